@@ -50,7 +50,7 @@ function splitItems(what: string): string[] {
 function withOwner(item: string, i: number, items: readonly string[], text: string): string {
   const head = first(HEAD, item);
   const rest = head && item.slice(head.end).trim();
-  if (!head || rest) return item;
+  if (!head || rest || /^đỉnh/i.test(head.kind)) return item;
   if (TRIANGLE_KIND.test(head.kind)) {
     const triangle = [...items.slice(i + 1), text].flatMap((one) => first(OF_TRIANGLE, one)?.text ?? [])[0];
     return triangle ? `${item} ${/^của/i.test(triangle) ? "" : "của "}${triangle}` : item;

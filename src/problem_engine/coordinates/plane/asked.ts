@@ -19,12 +19,15 @@ const COMPUTED = words(
 const GOAL = phrase`${OPENING}${PLEASE}${COMPUTED}(?!\p{L})${named("what", "[^.;?]{0,300}")}`;
 const QUESTION = phrase`${OPENING}${named("what", "[^.;?]{0,300}")}\?`;
 /** What a goal speaks of, as it is drawn. */
-const DRAWN = say`(?:đường tròn|elip|parabol|đường thẳng|tiếp tuyến) (?=[^.;?]{0,60}(?:[A-Z]|(?<!\p{L})[a-z](?!\p{L})))[^.;?]{5,}|(?:tam giác|tứ giác|hình (?:bình hành|vuông|chữ nhật|thoi|thang)) [A-Z]{3,4}${END}|đường (?:cao|trung tuyến|phân giác(?: trong)?) (?:[A-Z]{2}${END}|(?:kẻ |hạ |xuất phát )?từ (?:đỉnh )?[A-Z]${END}(?! của))`;
-const KNOWN = say`${START}(?:biết|nếu|khi|với) (?:rằng )?${named("known", "(?=[^]{0,40}(?:=|bằng|là))[^]*")}$`;
+const DRAWN = say`(?:đường tròn|elip|parabol|đường thẳng|tiếp tuyến) (?![a-z] (?!đi qua|vuông góc|song song|tiếp xúc))(?=[^.;?]{0,60}(?:[A-Z]|(?<!\p{L})[a-z](?!\p{L})))[^.;?]{5,}|(?:tam giác|tứ giác|hình (?:bình hành|vuông|chữ nhật|thoi|thang)) [A-Z]{3,4}${END}|đường (?:cao|trung tuyến|phân giác(?: trong)?) (?:[A-Z]{2}${END}|(?:kẻ |hạ |xuất phát )?từ (?:đỉnh )?[A-Z]${END}(?! của))`;
+/** "với mọi điểm N thuộc d ta có NA + NB = …" claims it of any point there. */
+const ANY_POINT = say`(?:với |cho )?(?:mọi|mỗi|bất k[ìỳ])(?: vị trí)?(?: của)?(?: điểm)? ${named("place", `[A-Z]${END}~${words("(?:thuộc|nằm trên|trên|∈)")}~(?:${words("(?:đường thẳng|đường tròn|elip|parabol)")}~)?(?:[a-zελμσφψω]${END}|\\([A-Z]\\)|[A-Z]{2}${END})`)}`;
+const KNOWN = say`${START}(?:biết|nếu|khi|với) (?!mọi|mỗi|bất)(?:rằng )?${named("known", "(?=[^]{0,40}(?:=|bằng|là))[^]*")}$`;
 
 function keepDrawn({ what }: { what: string }): string {
   const known = all(KNOWN, what)[0]?.known;
   const drawn = new Set(all(DRAWN, what).map(({ text }) => `Vẽ ${text}`));
+  for (const { place } of all(ANY_POINT, what)) drawn.add(`Lấy điểm ${place}`);
   return [...drawn, ...(known ? [`Biết ${known}`] : [])].join(". ");
 }
 
@@ -35,10 +38,16 @@ const EQUATION = words(
 );
 const QUADRILATERAL = said("kind", "hình (?:bình hành|chữ nhật|vuông|thoi|thang(?: cân| vuông)?)");
 
+/** "toạ độ ba đỉnh của tam giác ABC" */
+const CORNERS =
+  `(?:${COORDINATES})?${words("(?:của )?(?:các |ba |bốn |những )?đỉnh (?:còn lại )?(?:của )?")}(?:${said("shape", "(?:tam giác|tứ giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang(?: cân| vuông)?))(?: này| đó| đã cho)?")}~)?(?:${run("name", 3, 4)})?` as const;
+
 const MEET = words("(?:luôn )?(?:cắt|tiếp xúc)(?: ngoài| trong)?(?: với)?(?: nhau)?");
 const PART = "[^.;,]{1,40}?";
 
-const VERB = words("(?:em )?(?:hãy )?(?:tìm|xác định(?! bởi)|viết|lập|tính(?! từ)|vẽ|chứng minh|chứng tỏ|suy ra)");
+const VERB = words(
+  "(?:em )?(?:hãy )?(?:tìm|xác định(?! bởi)|viết|lập|tính(?! từ)|vẽ|chứng minh|chứng tỏ|suy ra)",
+);
 
 export const REQUESTS: readonly Repair[] = [
   repair(
@@ -118,8 +127,19 @@ export const REQUESTS: readonly Repair[] = [
   ),
   repair(
     "Tìm các đỉnh của tam giác và trọng tâm G → Tìm trọng tâm G",
-    phrase`${named("find", FIND)}(?:${COORDINATES})?${words("(?:của )?(?:các |ba |bốn |những )?đỉnh (?:còn lại )?(?:của )?(?:(?:tam giác|tứ giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang))(?: này| đó| đã cho)?)?")}~(?:[A-Z]{3,4}~)?(?:,|và)~`,
+    phrase`${named("find", FIND)}${CORNERS}~(?:,|và)~`,
     ({ find }) => find,
+  ),
+  repair(
+    "Tìm toạ độ các đỉnh của hình vuông ABCD biết A thuộc d → Vẽ hình vuông ABCD. Biết A thuộc d",
+    phrase`${OPENING}${PLEASE}${FIND}${CORNERS}(?:~(?:,~)?${said("known", "biết|sao cho|nếu")}|(?=~(?:[.;,]|$)))`,
+    ({ shape, name, known }) =>
+      [name ? `Vẽ ${shape} ${name}` : "", known ? "Biết " : ""].filter(Boolean).join(". "),
+  ),
+  repair(
+    "Hình chiếu của M trên d là điểm H có toạ độ → Gọi H là Hình chiếu của M trên d",
+    phrase`${OPENING}(?:${FIND})?(?:${COORDINATES})?(?=${KIND})(?!${KIND}~${LABEL}${END})${named("what", "[^.;?]{3,200}?")}~${words("là (?:điểm )?")}${named("name", LABEL)}${END}(?:~${words("(?:có )?(?:toạ|tọa) độ(?: là| bằng)?")})?~:?~(?=[.;?]|$)`,
+    ({ what, name }) => `Gọi ${name} là ${what}`,
   ),
   repair(
     "Viết phương trình đường cao AH → Vẽ đường cao AH",

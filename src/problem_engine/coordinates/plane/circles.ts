@@ -41,6 +41,12 @@ const TERMS: readonly Term<Described>[] = [
     say`(?:đi )?qua (?:các |hai |ba |bốn )?(?:điểm |đỉnh )?${named("points", listOf(`[A-Z]${END}`, 1))}`,
     ({ through }, { points }) => through.push(...namesIn(points)),
   ),
+  // "tiếp xúc với a, b lần lượt tại E, F"
+  term(
+    say`tiếp xúc (?:với )?(?:cả )?(?:hai |các )?${locus("touched")} (?:,|và|, và) (?:với )?${locus("other")} (?:lần lượt |theo thứ tự )?tại (?:các |hai )?(?:điểm )?${pt("T")} (?:,|và) (?:điểm )?${pt("U")}`,
+    ({ touched }, found) =>
+      touched.push({ locus: found.touched, at: found.T }, { locus: found.other, at: found.U }),
+  ),
   term(
     say`tiếp xúc (?:với )?(?:cả )?(?:hai |các )?${locus("touched")}(?: tại (?:điểm )?${pt("T")})?(?: (?:và|,) (?:với )?${line("other")}(?! cắt))?`,
     ({ touched }, found) => {
@@ -149,12 +155,5 @@ function define(center: string, described: Described, told: Told, isGiven: boole
       `dây ${of} = ${long}`,
       (figure) => Math.hypot(figure.off(center, of), readNumber(long) / 2) - figure.circle(center).radius,
     );
-  for (const { locus, at } of touched) touches(center, locus, at, told);
-}
-
-function touches(center: string, locus: string, at: string, told: Told): void {
-  const round = `(${center})`;
-  if (at) told.lies(at, locus);
-  if (at) told.lies(at, round);
-  told.touches(center, locus);
+  for (const { locus, at } of touched) told.touches(center, locus, at);
 }

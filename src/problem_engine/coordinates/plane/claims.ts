@@ -3,7 +3,7 @@
  * định sau: a) Trung điểm của AB là M(1; 2). b) …"
  */
 import { all, first, named, phrase, WORD_END } from "../../text/phrase";
-import { pt, START, say, words } from "../../text/say";
+import { namesIn, pt, run, START, said, say, words } from "../../text/say";
 
 const CLAIM = "(?:[Mm]ệnh đề|[Kk]hẳng định|[Pp]hát biểu|[Nn]hận định|ý)";
 const ANNOUNCED = say`(?:[.,:;] ?)?(?:hãy )?(?:xét tính đúng,? ?sai|(?:trong )?(?:các|những|mỗi|bốn) ${CLAIM}[^.:;]{0,40}? (?:sau|dưới đây)|${CLAIM} (?:nào )?(?:sau|dưới) (?:đây )?(?:là )?(?:đúng|sai))`;
@@ -27,24 +27,43 @@ const DEFINES = [
 ];
 const PLACED = say`${START}${NEW}`;
 
+/** "Tứ giác ABCD là hình bình hành khi D(0; -5)" */
+const COMPLETES = say`(?:tứ giác )?${run("name", 4)} là ${said("kind", "hình (?:bình hành|chữ nhật|vuông|thoi)")} (?:khi|nếu|thì|khi và chỉ khi|với)${WORD_END}`;
+
+const isNew = (name: string, before: string): boolean =>
+  !new RegExp(`(?<![a-z])${name}(?![a-z'\\d])`).test(before);
+
 /**
  * What a claim tells of a point that nobody has named before. Its place is that of the definition, since the coordinates may be
  * the false part; without a definition the coordinates are given, and something else is claimed.
  */
 function defineFrom(claim: string, before: string): string[] {
-  const isNew = (name: string): boolean => !new RegExp(`(?<![a-z])${name}(?![a-z'\\d])`).test(before);
-  const defined = DEFINES.flatMap((form) => all(form, claim)).filter(({ name }) => isNew(name));
+  const parallelogram = first(COMPLETES, claim);
+  if (parallelogram && namesIn(parallelogram.name).filter((name) => isNew(name, before)).length === 1)
+    return [`Vẽ ${parallelogram.kind} ${parallelogram.name}.`];
+  const defined = DEFINES.flatMap((form) => all(form, claim)).filter(({ name }) => isNew(name, before));
   if (defined.length > 0)
     return defined.map(({ name, kind, of }) => `Gọi ${name} là ${kind.toLowerCase() || "tâm của"} ${of}.`);
   return all(PLACED, claim).flatMap(({ name, text }) =>
-    text.endsWith(")") && isNew(name) ? `Cho điểm ${text}.` : [],
+    text.endsWith(")") && isNew(name, before) ? `Cho điểm ${text}.` : [],
   );
 }
 
-/** The statement without its claims, but with the points that they bring. */
+const SHAPE = say`(?:tam giác|tứ giác) ${run("name", 3, 4)}`;
+
+/** "Diện tích tam giác OMN bằng 6": the triangle is there, whatever its area. */
+const showShapes = (claim: string, known: string): string[] =>
+  all(SHAPE, claim).flatMap(({ name, text }) =>
+    namesIn(name).every((point) => point === "O" || !isNew(point, known)) ? `Vẽ ${text}.` : [],
+  );
+
+/** The statement without its claims, but with the points and figures that they bring. */
 export function withoutClaims(text: string): string {
   const { told, claims } = cutClaims(text);
-  return claims.reduce((known, claim) => [known, ...defineFrom(claim, known)].join(" "), told);
+  return claims.reduce(
+    (known, claim) => [known, ...defineFrom(claim, known), ...showShapes(claim, known)].join(" "),
+    told,
+  );
 }
 
 interface Claims {

@@ -12,7 +12,7 @@ import type { Told } from "./told";
 const OF = `(?:~${words("của (?:elip|parabol|đồ thị)?")}~(?<curve>${CURVE}))?` as const;
 const POINTS = named("points", listOf(`[A-Z]${END}`, 1));
 // "F là tiêu điểm của ε", "hai tiêu điểm F, G"
-const FOCI = say`${POINTS} (?:lần lượt )?là (?:các |hai )?tiêu điểm${OF}|(?:có )?(?:các |hai |một )?tiêu điểm (?:là )?${POINTS}${OF}`;
+const FOCI = say`${POINTS} (?:lần lượt )?là (?:các |hai |một (?:trong (?:các |hai ))?)?tiêu điểm${OF}|(?:có )?(?:các |hai |một )?tiêu điểm (?:là )?${POINTS}${OF}`;
 const VERTEX = say`${START}${pt("V")} là (?:toạ độ )?đỉnh(?: của)?(?: parabol)? ${named("curve", CURVE)}|(?:có )?đỉnh (?:là )?${pt("V")}(?: của parabol ${named("curve", CURVE)})?`;
 const LINE = `(?:~${named("d", `[a-z]${END}`)})?${OF}` as const;
 const PARABOLA_LINES = [

@@ -203,6 +203,9 @@ const onlyCircle = ({ circles }: Told): string | undefined =>
 function define(line: Described, told: Told): void {
   const { name, conditions } = line;
   const step = stepOf(line);
+  const { at = "", to = "" } = line.tangent;
+  // Of a tangent at M nobody says that M is on the circle.
+  if (at && to && !told.givens.located.includes(at)) told.lies(at, `(${to})`);
   if (step && (conditions.length === 0 || told.givens.lines.has(name))) {
     told.conditions.push(...conditions);
     told.defineLine(name, step);

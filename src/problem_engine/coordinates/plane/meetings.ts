@@ -9,7 +9,7 @@ import { locus, rewriteChains } from "./phrases";
 import type { Told } from "./told";
 
 const POINTS =
-  `${words("(?:các |hai |ba |một )?(?:điểm )?(?:phân biệt )?(?:thứ hai )?(?:là )?")}${named("points", listOf(`[A-Z]${END}`, 1))}` as const;
+  `${words("(?:các |hai |ba |một )?(?:điểm )?(?:phân biệt )?(?:thứ hai )?(?:là )?")}${named("points", listOf(`(?:${words("điểm")}~)?[A-Z]${END}`, 1))}` as const;
 const MEET = words("(?:lại )?(?:cắt(?: lại)?|giao|tiếp xúc(?: ngoài| trong)?)(?: với)?");
 const IN_ORDER = words("(?:lần lượt |theo thứ tự )?");
 /** The third line of "d cắt Ox, Oy …" takes the second point. */
@@ -63,7 +63,8 @@ function tell(told: Told, { text, one, two, three, points }: Found): boolean {
   if (/thứ hai|lại/i.test(text)) for (const other of told.givens.points.keys()) told.keepApart([A, other]);
   // Where both are given, they touch or don't.
   const round = [one, two].find((place) => place.startsWith("("));
-  if (/tiếp xúc/i.test(text) && round && !three) told.touches(round.slice(1, -1), round === one ? two : one);
+  if (/tiếp xúc/i.test(text) && round && !three)
+    told.touches(round.slice(1, -1), round === one ? two : one, names.length === 1 ? A : "");
   if (!three) return meet(told, one, two, names);
   return names.length === 2 && meet(told, one, two, [A]) && meet(told, one, three, [B]);
 }

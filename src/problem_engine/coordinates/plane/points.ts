@@ -96,7 +96,7 @@ const TERMS: readonly Term<Subject>[] = [
       );
   }),
   term(
-    say`(?:thuộc|nằm trong|nằm ở|ở) góc phần tư (?:thứ )?${said("which", `(?:${[...QUADRANTS.keys()].join("|")})(?!\\p{L})`)}`,
+    say`(?:thuộc|nằm trong|nằm ở|ở|trong) góc phần tư (?:thứ )?${said("which", `(?:${[...QUADRANTS.keys()].join("|")})(?!\\p{L})`)}`,
     ({ names, told }, { which }) => {
       const [right, up] = QUADRANTS.get(which.toLowerCase() as "i") ?? [1, 1];
       for (const name of names)

@@ -9,7 +9,35 @@ const AXIS = said("axis", "hoành độ|tung độ");
 /** Nobody compares with a sum: "tổng hoành độ của A và B". */
 const COMPARED = words("(?:không )?(?:âm|dương)(?!\\p{L})|(?:lớn|nhỏ|bé) hơn|bằng|[=<>]|là số");
 
+/** "A trùng với gốc O", "gốc O trùng với A" */
+const AT_ORIGIN = words("(?:trùng (?:với )?|≡ ?|là |đặt tại |nằm tại |tại )");
+const ORIGIN = `(?:${words("gốc (?:của )?(?:hệ )?(?:(?:toạ|tọa) độ )?")}(?:O${END})?|O${END})`;
+/** Factors that the statement asks for: "y = ax + b" tells only that it is a line. */
+const OPEN_FACTORS = "(?:a~x|m~x|k~x)~[+-]~[bnm]";
+const OPEN_CONIC = "(?:y\\^2~=~2~\\.?~p~x|x\\^2~/~a\\^2~[-+]~y\\^2~/~b\\^2~=~1)";
+const WITH_SIGNS = `(?:~,?~(?:\\(~|${words("với ")})[abp][^()a-z]{0,4}>[^().;,]{1,12}\\)?)?`;
+
 export const FRAME: readonly Repair[] = [
+  repair(
+    "Chọn hệ trục Oxy sao cho A trùng với gốc O, B thuộc tia Ox → A(0; 0), B thuộc tia Ox",
+    say`(?:(?:ta )?(?:chọn|đặt|gắn|lập|dựng|xét) (?:một )?hệ (?:trục )?(?:(?:toạ|tọa) độ )?(?:vuông góc )?Oxy (?:như hình vẽ )?(?:,|sao cho|với|trong đó|có)? ?)?(?:(?:điểm |đỉnh )?${pt("A")} ${AT_ORIGIN}${ORIGIN}(?! ?\()|(?<!từ |qua |đến |và )${ORIGIN} ${AT_ORIGIN}(?:điểm |đỉnh )?${pt("A")})(?! ?\()`,
+    ({ A, text }) => (A === "O" ? text : `${A}(0; 0)`),
+  ),
+  repair(
+    "đồ thị hàm số y = ax + b đi qua A, B → đường thẳng đi qua A, B",
+    say`(?:(?:đồ thị )?(?:của )?(?:hàm số )(?:bậc nhất )?|(?:đường thẳng )(?:có phương trình )?)${`y~=~${OPEN_FACTORS}`}(?![\p{L}\d])(?: ?\(a (?:≠|khác) 0\))?`,
+    "đường thẳng",
+  ),
+  repair(
+    "đồ thị (d) của nó đi qua A → đường thẳng d đi qua A",
+    say`đồ thị (?:là )?(?:đường thẳng )?(?:\(d\)|d) của (?:nó|hàm số(?: này| đó| trên)?)`,
+    "đường thẳng d",
+  ),
+  repair(
+    "Parabol (P): y^2 = 2px (p > 0) đi qua M → Parabol (P) đi qua M",
+    phrase`~(?:(?::|${words("có (?:phương trình|dạng)(?: chính tắc)?(?: là| dạng)?")}:?)~)?${OPEN_CONIC}(?![\p{L}\d])${WITH_SIGNS}`,
+    "",
+  ),
   repair(
     "Trong mặt phẳng với hệ toạ độ Oxy, cho A → cho A",
     say`(?:trong |trên )?(?:cùng )?(?:một )?(?:mặt phẳng|hệ trục|hệ(?= (?:toạ|tọa)))(?: với)?(?: hệ)?(?: trục)?(?: (?:toạ|tọa) độ)?(?: (?:đề-?các|descartes))?(?: vuông góc)?(?: (?:\(?Oxy\)?|\(O[;,][^()]{1,24}\))(?:,|:)?|(?<=độ) ?,) ?`,
@@ -17,7 +45,7 @@ export const FRAME: readonly Repair[] = [
   ),
   repair(
     "Phần I. Câu 12. Cho A → Cho A",
-    say`^(?:(?:phần|câu|bài|ví dụ|đề) (?:\d{1,3}|[ivxIVX]{1,4}) [.:)] (?:\([^()]{1,20}\) )?){1,3}`,
+    say`^(?:(?:(?:phần|câu|bài|ví dụ|đề) (?:\d{1,3}|[ivxIVX]{1,4}) [.:)]|(?:trả lời ngắn|tự luận|trắc nghiệm) ?[.:)]) (?:\([^()]{1,20}\) )?){1,3}`,
     "",
   ),
   repair("Oxy, cho A → cho A", say`^[oO]xy ?[,:]`, ""),

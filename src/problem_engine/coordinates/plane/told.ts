@@ -86,8 +86,21 @@ export class Told {
     this.require(`${point} ∈ ${locus}`, (figure) => figure.off(point, locus));
   }
 
-  /** A circle touches a line, or another circle from outside or inside. */
-  touches(center: string, locus: string): void {
+  /**
+   * A circle touches a line, or another circle from outside or inside. Where the point is known at which it does, the radius to
+   * it tells more: two points of a line that fall together there are a double root, which nobody finds exactly.
+   */
+  touches(center: string, locus: string, at = ""): void {
+    if (at) {
+      for (const place of [`(${center})`, locus]) this.lies(at, place);
+      this.require(`(${center}) tiếp xúc ${locus} tại ${at}`, (figure) => {
+        const radius = figure.way(at, center);
+        return locus.startsWith("(")
+          ? cross(radius, figure.way(at, locus.slice(1, -1)))
+          : cross(radius, figure.line(locus).n);
+      });
+      return;
+    }
     this.require(
       `(${center}) tiếp xúc ${locus}`,
       (figure) => Math.abs(figure.off(center, locus)) - figure.circle(center).radius,

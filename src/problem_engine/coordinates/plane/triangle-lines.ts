@@ -8,7 +8,7 @@ import { END, pair, pt, said, say, triple, words } from "../../text/say";
 import type { Step, Told } from "./told";
 
 const FROM = words(
-  "(?:của tam giác )?(?:được )?(?:kẻ |hạ |vẽ |dựng |xuất phát |đi )?(?:từ |qua |ứng với )(?:đỉnh |điểm )?",
+  "(?:của tam giác )?(?:được |cùng )?(?:kẻ |hạ |vẽ |dựng |xuất phát |đi )?(?:từ |qua |ứng với )(?:đỉnh |điểm )?",
 );
 const NAME = `(?:~${named("name", `[a-z]${END}`)})?` as const;
 /** "… có phương trình d", "… là d" */

@@ -11,7 +11,21 @@ import {
   rewrite,
 } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
-import { END, LABEL, namesIn, pair, pt, run, START, said, say, VALUE, words } from "../../text/say";
+import {
+  CENTER_WORD,
+  END,
+  LABEL,
+  namesIn,
+  pair,
+  pt,
+  run,
+  START,
+  said,
+  say,
+  triple,
+  VALUE,
+  words,
+} from "../../text/say";
 import { tidy } from "./asked";
 
 const NAME = `(?:\\([A-Z]\\d?'?\\)|[a-z]${END})`;
@@ -111,7 +125,9 @@ const drawTangents = ({
     ? `Từ ${M} kẻ hai tiếp tuyến ${M}${A}, ${M}${B} đến ${round} (${A}, ${B} là các tiếp điểm)`
     : `Từ ${M} kẻ tiếp tuyến ${M}${A} đến ${round} (${A} là tiếp điểm)`;
 
-const SAME_TRIANGLE = say`tam giác (?:đã cho|này|đó|nói trên|trên)`;
+const ONE_VALUE = phrase`${VALUE}`;
+
+const SAME_TRIANGLE = say`tam giác (?:(?:đã cho|này|đó|nói trên|trên)(?! [a-z])|(?<!(?:một|các|hai|ba) tam giác ?)(?= ?(?:[.,;)]|$)|và ))`;
 const SOME_QUADRILATERAL = say`(?:hình \p{L}+(?: \p{Ll}+)?|tứ giác) ${run("name", 4)}`;
 const SOME_TRIANGLE = say`tam giác (?:\p{Ll}+ ){0,2}?${named("name", "[A-Z]{3}")}${END}`;
 
@@ -121,7 +137,7 @@ const SOME_KIND = words(
 );
 const JOINT = `~(?:,|và|,~và)~(?=${SOME_KIND})`;
 const KIND_JOINT = phrase`${JOINT}`;
-const WHOSE = phrase`${words("(?:của|tam giác)")}~[^]*$`;
+const WHOSE = phrase`${words("(?:của|tam giác|kẻ|hạ|vẽ|xuất phát|ứng với)")}~[^]*$`;
 
 /** One sentence for each name; what only the last one says holds for all. */
 function tellInOrder({ names, kinds }: { names: string; kinds: string }): Moved | undefined {
@@ -129,7 +145,7 @@ function tellInOrder({ names, kinds }: { names: string; kinds: string }): Moved 
   const told = kinds.split(KIND_JOINT);
   if (called.length !== told.length) return undefined;
   const whose = first(WHOSE, told.at(-1)!)?.text ?? "";
-  const isWhole = (kind: string): boolean => WHOSE.test(kind) || /kẻ|hạ/i.test(kind);
+  const isWhole = (kind: string): boolean => WHOSE.test(kind);
   const sentences = called.map(
     (name, i) => `Gọi ${name} là ${told[i]}${isWhole(told[i]!) ? "" : ` ${whose}`}`,
   );
@@ -170,7 +186,70 @@ function tellMiddle(text: string): string {
   return `${rewrite(text, MIDDLE, () => "")}. Gọi ${I} là tâm của ${shape} ${name}`;
 }
 
+/** "B" of "A, B là …" is no beginning, "B" of "đối xứng với A, B là …" is. */
+const NOT_IN_LIST = `(?<!\\s)(?<!(?<!${words("(?:của|với|qua|từ|đến|tới|tại|trên|lên|xuống|ở) (?:điểm |đỉnh )?")})${START}[A-Z])`;
+
+const FOOT = say`(?:từ (?:điểm )?[A-Z](?:(?: nằm)? trên [a-z])? ?,? )?(?:kẻ|vẽ|hạ|dựng) (?:đoạn thẳng |đoạn |đường thẳng |đường )?${pair("A", "H")} ?(?:vuông góc|⊥) (?:(?:với|xuống|đến|tới|lên) )?(?:đường thẳng |cạnh |đoạn )?${named("d", `(?:[a-z]|[A-Z]{2})${END}`)}(?: tại (?:điểm )?${pt("T")}| ?[(,]? ?(?:với )?${pt("T")} (?:thuộc|∈|nằm trên) (?:đường thẳng |cạnh |đoạn )?${named("e", `(?:[a-z]|[A-Z]{2})${END}`)} ?\)?)`;
+
+const ROLE = said("role", "phân giác|cao|trung tuyến|trung trực|trung bình");
+const SAME_ROLE = say`(?:đường |tia )${ROLE}(?: trong| ngoài)? (?:này|đó|ấy|nói trên|trên)${END}`;
+/** "đường cao AH", "phân giác trong của góc A là d" */
+const ROLE_LINE = say`(?:đường |tia )?${ROLE}(?: trong| ngoài)? (?:[^.;]{0,50}? (?:là|:|phương trình) (?:đường thẳng )?)?${named("name", `(?:[a-z]|[A-Z]{2})${END}`)}`;
+
+const IN_ORDER = words("(?:lần lượt|theo thứ tự)");
+const NUMBERS = listOf(VALUE);
+
 export const WORDINGS: readonly Repair[] = [
+  repair(
+    "Gọi F là tiêu điểm của ε, N là điểm đối xứng của M qua d → Gọi F là tiêu điểm của ε. Gọi N là điểm đối xứng của M qua d",
+    phrase`${NOT_IN_LIST}~(?:,~và|,|;|và)~(?:${words("điểm")}~)?(?=${listOf(`${LABEL}${END}`, 1)}~(?:${IN_ORDER}~)?${words("là")}~(?:${words("các|hai|một")}~)?${KIND}(?!\p{L}))`,
+    ". Gọi ",
+  ),
+  repair(
+    "Kẻ MH vuông góc với d tại H → Gọi H là hình chiếu của M trên đường thẳng d",
+    FOOT,
+    ({ A, H, d, T, e, text }) =>
+      T === H && (!e || e === d)
+        ? `Gọi ${H} là hình chiếu của ${A} trên ${/[A-Z]/.test(d) ? "" : "đường thẳng "}${d}`
+        : text,
+  ),
+  repair(
+    "đường phân giác của góc A là d. Đường phân giác này cắt BC → đường phân giác của góc A là d. đường thẳng d cắt BC",
+    SAME_ROLE,
+    ({ role, at, text }, whole) => {
+      const line = all(ROLE_LINE, whole.slice(0, at)).findLast(
+        (one) => one.role.toLowerCase() === role.toLowerCase(),
+      );
+      return line ? `đường thẳng ${line.name}` : text;
+    },
+  ),
+  repair(
+    "góc AMB vuông → góc AMB = 90°",
+    say`(?:góc |∠) ?${triple("A", "M", "B")} (?:là (?:một )?(?:góc )?)?vuông(?! ?(?:tại|góc))`,
+    ({ A, M, B }) => `góc ${A}${M}${B} = 90°`,
+  ),
+  repair(
+    "F, G lần lượt là tiêu điểm bên trái và bên phải của ε → F, G lần lượt là tiêu điểm của ε",
+    say`(?<=tiêu điểm )(?:bên |phía )?trái (?:,|và) (?:tiêu điểm )?(?:bên |phía )?phải ?`,
+    "",
+  ),
+  repair(
+    "A có toạ độ dương → A có hoành độ dương và tung độ dương",
+    say`có (?:các |hai )?(?:toạ|tọa) độ (?:đều )?(?:là )?(?:các )?(?:số )?${said("sign", "dương|âm|nguyên")}${END}`,
+    ({ sign }) => `có hoành độ ${sign} và tung độ ${sign}`,
+  ),
+  move(
+    "A, B thuộc ε có hoành độ lần lượt là -2 và 4 → A, B thuộc ε. A có hoành độ bằng -2. B có hoành độ bằng 4",
+    say`${START}${named("names", listOf(`[A-Z]${END}`))}${named("place", "(?:(?!(?<!\\p{L})[A-Z])[^.;]){0,40}?")} ?,? (?:có |với )?${said("axis", "hoành độ|tung độ")} ${IN_ORDER} (?:là |bằng )?:? ?${named("values", NUMBERS)}`,
+    ({ names, place, axis, values }) => {
+      const [points, numbers] = [namesIn(names), all(ONE_VALUE, values)];
+      if (points.length !== numbers.length) return undefined;
+      return {
+        put: names + place,
+        sentence: points.map((name, i) => `${name} có ${axis} bằng ${numbers[i]?.text}`).join(". "),
+      };
+    },
+  ),
   repair(
     "hình bình hành có tâm đối xứng K → hình bình hành có tâm K",
     say`tâm đối xứng(?= (?:là )?[A-Z]${END})`,
@@ -253,7 +332,7 @@ export const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Từ M kẻ hai tiếp tuyến đến (I). Gọi A, B là hai tiếp điểm → Từ M kẻ hai tiếp tuyến MA, MB đến (I) (A, B là các tiếp điểm)",
-    say`từ (?:điểm )?${pt("M")} (?:ta )?(?:kẻ|vẽ|dựng) (?:được )?(?:các |hai )?tiếp tuyến ${TO} ?[.,;] ?(?:với |gọi )?${pt("A")} (?:,|và) ${pt("B")} là (?:các |hai )?tiếp điểm`,
+    say`(?:từ|qua) (?:điểm )?${pt("M")} ?,? (?:ta )?(?:kẻ|vẽ|dựng) (?:được )?(?:các |hai )?tiếp tuyến ${TO} ?[.,;(]? ?(?:với |gọi )?${pt("A")} (?:,|và) ${pt("B")} (?:lần lượt )?là (?:các |hai )?tiếp điểm ?\)?`,
     drawTangents,
   ),
   move(
@@ -377,6 +456,11 @@ export const WORDINGS: readonly Repair[] = [
     const name = first(SOME_TRIANGLE, text)?.name;
     return `tam giác ${name ?? "đã cho"}`;
   }),
+  repair(
+    "tâm G của tam giác ABC → trọng tâm G của tam giác ABC",
+    say`${CENTER_WORD}(?= ${LABEL}${END} (?:của )?tam giác [A-Z]{3}${END})`,
+    "trọng tâm",
+  ),
   repair(
     "hình vuông ABCD … nằm trong hình vuông → hình vuông ABCD … nằm trong hình vuông ABCD",
     say`(?<=(?:trong|ngoài) )(?:hình (?:vuông|chữ nhật|thoi|bình hành|thang)|tứ giác)(?: này| đó)?(?! ?\p{L})`,
