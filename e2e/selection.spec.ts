@@ -87,6 +87,36 @@ for (const pointer of POINTERS) {
   });
 }
 
+test("arrow keys move much ink, and leave none behind", async ({ page }) => {
+  await openNotebook(page);
+  const line = (x: number, y: number) => ({ x, y, p: 0.5 });
+  const points = [line(200, 200 + PAGE_TOP), line(400, 200 + PAGE_TOP)];
+  const ink = Array.from({ length: 310 }, (_, i) => ({
+    ...{ id: `s${i}`, type: "stroke", nib: "pen_smooth", color: "#111827", lineWidth: 4, points },
+  }));
+  await seed(page, { paperTemplate: "blank", pageCount: 1, objects: ink });
+  const inked = async () => {
+    const places = [200, 210, 230].map((y) => onPage(page, 300, y));
+    const box = await page.locator("#boardCanvas").boundingBox();
+    return page.evaluate(
+      async ([places, left, top]) => {
+        await new Promise((done) => requestAnimationFrame(() => setTimeout(done)));
+        const ctx = document.querySelector<HTMLCanvasElement>("#boardCanvas")?.getContext("2d");
+        return places.map(({ x, y }) => (ctx?.getImageData(x - left, y - top, 1, 1).data[0] ?? 255) < 90);
+      },
+      [await Promise.all(places), box?.x ?? 0, box?.y ?? 0] as const,
+    );
+  };
+  await page.keyboard.press("Control+a");
+  for (let i = 0; i < 3; i++) await page.keyboard.press("Shift+ArrowDown");
+  expect(await inked()).toEqual([false, false, true]);
+  await page.keyboard.press("Escape");
+  expect(await inked()).toEqual([false, false, true]);
+  // On a slow machine each key is a step of its own.
+  for (let i = 0; i < 3; i++) await page.locator("#btnUndo").click();
+  expect(await inked()).toEqual([true, false, false]);
+});
+
 test("a graph is moved by the stylus, pulled larger, put back and opened again", async ({ page }) => {
   await openNotebook(page);
   const hand = await handOn(page, "pen");

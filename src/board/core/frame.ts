@@ -15,6 +15,7 @@
  * a drag began                       | `renderDragged`        | the place that is left free
  * a drag goes on                     | `renderDragged`        | what is dragged (`carried.ts`: its picture is moved)
  * a drag ended                       | and `layDownDragged`   | what was dragged, into the picture
+ * arrow keys                         | `renderNudged`         | as in a drag, which ends when the selection changes
  */
 import type { Vec2 } from "../../common/vec2";
 import { renderAngleSteps } from "./angle-steps";
@@ -42,7 +43,7 @@ import { paperTheme } from "./paper/papers";
 import { inWorld, renderDraft, renderObjectsOnTop, renderScene } from "./scene";
 import { AUDIENCE } from "./setting";
 import { anchorsOf } from "./shapes/anchors";
-import { session, state } from "./state";
+import { selectionChanged, session, state } from "./state";
 import { lineWidthOf, resolveInkColor } from "./style";
 import { drawLayer, surfaceFor } from "./surfaces";
 import { getEffectivePan, isHoriz } from "./view";
@@ -127,6 +128,7 @@ function takePicture(view: FrameView): ScenePicture {
   const ctx = surfaceFor(view, picture?.ctx, false);
   const page = shownPage();
   const lifted = liftedObjects();
+  if (!lifted.size) dropCarried();
   const { below, moving, above } = splitLayers(state.objects, lifted);
   renderScene(ctx, view, { onlyPage: page, sheetDpr: view.dpr }, below);
   const version = sceneVersion();
@@ -214,6 +216,15 @@ export function layDownDragged(): void {
   const nothing = { lifted: liftedObjects(), moving: [], above: null, raised: false };
   picture = { ...picture, ...nothing, version: sceneVersion() };
 }
+
+/** What arrow keys moved is laid down when something else is selected. */
+selectionChanged.connect(() => {
+  const [first] = liftedObjects();
+  if (!first || session.interaction) return;
+  requestViewRender();
+  // Deleted or undone, it is not drawn once more.
+  if (state.objects.includes(first)) layDownDragged();
+});
 
 /** Draws one frame; `requestRender` and its kin ask for it. */
 function renderFrame(): void {

@@ -1,6 +1,8 @@
 import { expect, test } from "vitest";
-import { lookOnTop, splitLayers } from "./lifted";
+import { requestViewRender } from "./changes";
+import { carriedBy, liftedObjects, lookOnTop, renderNudged, splitLayers } from "./lifted";
 import type { BoardObject } from "./model";
+import { state } from "./state";
 
 const box = { x1: 0, y1: 0, x2: 9, y2: 9 };
 const picture: BoardObject = { id: "i", type: "image", src: "", ...box };
@@ -27,4 +29,24 @@ test("what lies between dragged objects moves to a layer of its own when it is m
     [397, 2, 1],
     [400, 0, 0],
   ]);
+});
+
+test("arrow keys that follow one another carry the objects until the pages are drawn anew", () => {
+  state.objects = [...ink];
+  const press = () => {
+    renderNudged(ink, { x: 1, y: 0 });
+    return [liftedObjects().size, carriedBy()?.x];
+  };
+  expect([press(), press(), press()]).toEqual([
+    [0, undefined],
+    [400, 1],
+    [400, 2],
+  ]);
+  requestViewRender();
+  expect([press(), press()]).toEqual([
+    [0, undefined],
+    [400, 1],
+  ]);
+  renderNudged(ink, null);
+  expect(liftedObjects().size).toBe(0);
 });

@@ -3,7 +3,7 @@
  * without it, and each move costs what is dragged and not the whole page.
  */
 import type { Vec2 } from "../../common/vec2";
-import { requestDragRender } from "./changes";
+import { requestDragRender, requestRender, sceneVersion } from "./changes";
 import type { PointerInteraction } from "./gesture";
 import type { BoardObject, ObjectBounds } from "./model";
 import { boxAround, boxAroundAll, getObjectBounds, growBox } from "./object-geometry";
@@ -16,8 +16,17 @@ const NOTHING: ReadonlySet<BoardObject> = new Set();
 let lifted = NOTHING;
 /** Nothing among them has a place that is told by anything else. */
 let isWhole = false;
-/** The gesture that lifted them; with its end they lie on the pages again. */
-let holder: PointerInteraction | null = null;
+/** The gesture or the arrow keys that lifted them; with their end they lie on the pages again. */
+let holder: PointerInteraction | KeyMoves | null = null;
+
+/** Arrow keys that move the selection, while the pages are not drawn anew for another reason. */
+interface KeyMoves {
+  /** How far the objects have gone since they were lifted. */
+  by: Vec2;
+  version: number;
+}
+
+let keyMoves: KeyMoves | null = null;
 
 boardReplaced.connect(() => {
   lifted = NOTHING;
@@ -49,21 +58,45 @@ function isRigid(objects: ReadonlySet<BoardObject>): boolean {
   return [...objects].every((object) => anchorsOf(object).every(({ objId }) => ids.has(objId)));
 }
 
+function lift(objects: readonly BoardObject[], by: typeof holder): void {
+  holder = by;
+  lifted = withFollowers(objects);
+  isWhole = lifted.size === objects.length && isRigid(lifted);
+}
+
 /** After a move of a drag that changed these objects, or moved them by `by` since it began. */
 export function renderDragged(objects: readonly BoardObject[], by: Vec2 | null = null): void {
-  if (holder !== session.interaction) {
-    holder = session.interaction;
-    lifted = withFollowers(objects);
-    isWhole = lifted.size === objects.length && isRigid(lifted);
-  }
+  if (holder !== session.interaction) lift(objects, session.interaction);
   shift = isWhole ? by : null;
   requestDragRender();
+}
+
+const areHeldByKeys = (): boolean =>
+  keyMoves !== null && holder === keyMoves && keyMoves.version === sceneVersion();
+
+/**
+ * After an arrow key moved these objects, all of them by `by` unless that is null. The second
+ * key lifts them, as many are pressed only once. They stay lifted until something else happens
+ * and so must look as they will in their own place.
+ */
+export function renderNudged(objects: readonly BoardObject[], by: Vec2 | null): void {
+  const isNext = keyMoves?.version === sceneVersion() && !session.interaction;
+  if (isNext && holder !== keyMoves && lookOnTop(state.objects, withFollowers(objects)) === "same")
+    lift(objects, keyMoves);
+  if (keyMoves && by && areHeldByKeys()) {
+    keyMoves.by = { x: keyMoves.by.x + by.x, y: keyMoves.by.y + by.y };
+    shift = isWhole ? keyMoves.by : null;
+    requestDragRender();
+  } else {
+    requestRender();
+    keyMoves = { by: { x: 0, y: 0 }, version: sceneVersion() };
+  }
 }
 
 export const carriedBy = (): Vec2 | null => (liftedObjects().size ? shift : null);
 
 export const liftedObjects = (): ReadonlySet<BoardObject> =>
-  holder !== null && holder === session.interaction ? lifted : NOTHING;
+  (holder !== null && holder === session.interaction) || areHeldByKeys() ? lifted : NOTHING;
 
 /** Names and degrees reach this far out of an object's bounds, in page units. */
 const LABEL_ROOM = 60;
@@ -82,8 +115,13 @@ export function drawnBox(object: BoardObject): ObjectBounds {
 
 /** Where the dragged objects were drawn before the drag; null when all of them are new. */
 export function placeBeforeDrag(): ObjectBounds | null {
+  if (keyMoves && holder === keyMoves) {
+    const { by } = keyMoves;
+    const now = boxAroundAll([...lifted].map(drawnBox));
+    return boxAroundAll([now, { ...now, x: now.x - by.x, y: now.y - by.y }]);
+  }
   const ids = new Set([...lifted].map(({ id }) => id));
-  const before = holder?.undoStep?.objects.filter(({ id }) => ids.has(id)) ?? [];
+  const before = session.interaction?.undoStep?.objects.filter(({ id }) => ids.has(id)) ?? [];
   return before.length ? boxAroundAll(before.map(drawnBox)) : null;
 }
 

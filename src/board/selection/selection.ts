@@ -3,14 +3,15 @@
  * scale, nudge. What is selected is told in `selected.ts`.
  */
 import type { Vec2 } from "../../common/vec2";
-import { invalidateObjectCaches, nextId, requestOverlayRender, requestRender } from "../core/changes";
+import { invalidateObjectCaches, nextId, requestOverlayRender } from "../core/changes";
 import { pushUndoSnapshot } from "../core/history";
+import { renderNudged } from "../core/lifted";
 import type { BoardObject, ShapeAnchor } from "../core/model";
 import { getObjectBounds } from "../core/object-geometry";
 import { fitObject, isHeld, moveObjects, translateObjects } from "../core/object-transforms";
 import { getPageTopY, keepImageOnPaper } from "../core/pages";
 import { PAGE_H } from "../core/paper/page-size";
-import { cloneData, ownPoints } from "../core/snapshot-copies";
+import { cloneData, ownPoints, sameData } from "../core/snapshot-copies";
 import { boardReplaced, mayEdit, selectionChanged, state, type UndoSnapshot } from "../core/state";
 import { lineWidthOf } from "../core/style";
 import { showToast } from "../core/toast";
@@ -164,6 +165,13 @@ boardReplaced.connect(() => {
   lastNudge.undoStep = undefined;
 });
 
+/** Whether the edge of the paper held the object back. */
+function isHeldBack(object: BoardObject): boolean {
+  const before = getObjectBounds(object);
+  keepImageOnPaper(object);
+  return !sameData(before, getObjectBounds(object));
+}
+
 export function nudgeSelection(dx: number, dy: number): void {
   const objects = getSelectedObjects();
   if (!objects.length || !mayEdit()) return;
@@ -173,9 +181,9 @@ export function nudgeSelection(dx: number, dy: number): void {
   if (!goesOn) lastNudge.undoStep = pushUndoSnapshot();
   lastNudge.at = now;
   moveObjects(objects, dx, dy);
-  for (const object of objects) keepImageOnPaper(object);
+  const heldBack = objects.filter(isHeldBack);
   refreshMulti();
-  requestRender();
+  renderNudged(objects, heldBack.length ? null : { x: dx, y: dy });
 }
 
 /** The objects that reach into the height of a page, those on the desk beside it included. */
