@@ -19,6 +19,8 @@ const SPACE_COORDINATES: readonly Phrase[] = [
   say`${WORD}oxyz${END}`,
   phrase`${COORDINATE_TRIPLE}`,
   phrase`${SQUARE("[xX]")}~\+~${SQUARE("[yY]")}~\+~${SQUARE("[zZ]")}`,
+  // "x = 1 + t, y = 2 - t, z = 3t"
+  phrase`(?<!\p{L})y~=[^=.]{1,24}(?<!\p{L})z~=`,
 ];
 const EQUATION = phrase`(?:^|[\s:;])-?~(?:\d+(?:[.,/]\d+)?~)?[xyz](?:~[+-][^=;+-]{1,12}){0,6}=~-?\d`;
 const LETTER_Z = phrase`(?<![\p{L}\d_])\d*[zZ](?![\p{L}\d_])`;

@@ -87,7 +87,7 @@ function listAttempts(problem: string, mode: string | undefined): readonly Gener
   const attempts = attemptsFor(problem);
   // `detectMode` knows coordinates only beside names: not those of "điểm (1; 2; 3)".
   const isNameless = frame === "oxyz" && !attempts.includes(generateOxyz) && OF_FIGURES.test(problem);
-  return isNameless ? [...attempts, generateOxyz] : attempts;
+  return isNameless ? [generateOxyz, ...attempts] : attempts;
 }
 
 /** Code that doesn't compile shows nothing, or half of a figure. One that lacks a named point or a told number isn't whole. */

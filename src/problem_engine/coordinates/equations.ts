@@ -27,6 +27,7 @@ const PLAIN_FORMULAS: readonly Repair[] = [
   repair("vectơ MA \\cdot vectơ MB → vectơ MA · vectơ MB", phrase`~\\cdot~`, " · "),
   repair("d₁ → d1", phrase`[₀-₉]`, ({ text }) => text.normalize("NFKC")),
   repair("y = f(x) = x → y = x", phrase`(?<!\p{L})(?:y~=~)?[fg]\(x\)(?=~=)`, "y"),
+  repair("y = 2 - t và z = 3 → y = 2 - t, z = 3", phrase`(?<==[^=.;:]{1,20}) và(?= [yz]~=)`, ","),
   repair("2.x → 2x", phrase`(?<=\d)(?:\.|~·~)(?=[xyz](?!\p{L}))`, ""),
 ];
 
@@ -64,8 +65,11 @@ const formulasIn = (text: string): Formula[] =>
       !(/^\s*[-+*/^]/.test(formula) && !lead.trim() && CUT.test(before(text, at))),
   );
 
+/** Also where rows stood: "x = 1 + t y = 2 - t z = 3". */
+const BETWEEN_EQUATIONS = /[;{}]|,(?!\d)|(?<==[^=]{0,40}[^\s=+*/(-])\s+(?=[xyz]\s*=)/;
+
 const equationsIn = (formula: string): Equation[] =>
-  formula.split(/[;{}]|,(?!\d)/).flatMap((equation) => {
+  formula.split(BETWEEN_EQUATIONS).flatMap((equation) => {
     const sides = balanced(equation).split("=");
     return sides.length > 1 ? [{ sides: sides.map(readPolynomial) }] : [];
   });

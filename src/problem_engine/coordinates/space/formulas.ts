@@ -288,6 +288,13 @@ export function commonOf(one?: Thing, other?: Thing): Thing<"line" | "circle"> |
   return sectionOf(one, isKind(other, "plane") ? other : planeOfBoth(one, other as Thing<"sphere">));
 }
 
+/** Where two spheres touch; the smaller may lie inside. */
+export const touchOf = (one: Thing<"sphere">, other: Thing<"sphere">): Point =>
+  Thing.from("point", [one, other], (at) => {
+    const [large, small] = [at(one), at(other)].toSorted((p, q) => q.radius - p.radius);
+    return move(large!.centre, unit(sub(small!.centre, large!.centre)), large!.radius);
+  });
+
 /** The ends of the chord that a line has in a sphere. */
 export const chordOf = (line: Thing<"line">, sphere: Thing<"sphere">): readonly [Point, Point] => {
   const end = (side: number) =>

@@ -53,6 +53,26 @@ it.each([
     "A 2 0 0, cầu 1 2 3 3.74",
   ],
   [`Cho A(1; 3; -1), B(3; -1; 5). Điểm M thỏa mãn vectơ MA = 3 vectơ MB.`, "M 4 -3 8"],
+  [
+    `Cho (S): (x-1)² + (y+2)² + z² = 9 và M(3; 0; 1). Gọi N là điểm trên (S) sao cho MN là một đường kính.`,
+    "N -1 -4 -1",
+  ],
+  [
+    `Cho (S1): x² + y² + z² = 4, (S2): (x-5)² + y² + z² = 9 có tâm lần lượt là I, J. Chứng minh hai mặt cầu tiếp xúc, tìm tiếp điểm T.`,
+    "J 5 0 0, T 2 0 0",
+  ],
+  [
+    `Cho A(1; 1; 1), B(5; 1; 1), C(1; 5; 1), D(1; 1; 9). Mặt cầu (S) ngoại tiếp tứ diện ABCD. Chỉ rõ tâm I của nó.`,
+    "I 3 3 5",
+  ],
+  [
+    `Cho d: x = 1 + t, y = 1 và z = 1 và d': \n x = 2 \n y = 3 - t \n z = 1 \n Tìm giao điểm I của chúng.`,
+    "I 2 1 1",
+  ],
+  [
+    `Đường thẳng qua A(0; 0; 3), có vectơ chỉ phương u = (1; 0; -1) cắt mặt cầu x² + y² + z² = 9 tại điểm thứ hai B.`,
+    "B 3 0 0",
+  ],
   // Solids
   [`Cho hình hộp ABCD.A'B'C'D' có A(1; 0; 1), B(2; 1; 2), D(1; -1; 1), C'(4; 5; -5).`, "C 2 0 2, D' 3 4 -6"],
   [

@@ -1,6 +1,6 @@
 /** How things cut and touch each other, and where. */
 import { named } from "../../text/phrase";
-import { END, say } from "../../text/say";
+import { END, said, say } from "../../text/say";
 import * as make from "./formulas";
 import type { NounReader, Point, Things } from "./nouns";
 import * as lie from "./relations";
@@ -8,12 +8,13 @@ import { isKind, type Thing } from "./things";
 import { IN_TURN, isPoint, tellEach, type Verb, type VerbContext } from "./verb";
 import { isGreatest, MOST } from "./words";
 
-const AT = say`tại (?:(?:các |hai |ba |một )?(?:điểm |tiếp điểm )(?:phân biệt )?(?:là )?)?`;
+const AT = say`(?:tại|ở) (?:(?:các |hai |ba |một )?(?:điểm |tiếp điểm |vị trí )${said("other", "(?:thứ hai |còn lại |khác )?")}(?:phân biệt )?(?:là )?)?`;
 const WHICH = say`(?:điểm )?nào${END}`;
 const ALONG = say`theo(?: một)?(?: thiết diện)?(?: giao tuyến)?(?: là)?${END}`;
 
 export function meetAt({ nouns, subjects }: VerbContext, objects: Things): readonly Point[] | null {
-  if (!nouns.take(AT)) return null;
+  const place = nouns.cursor.take(AT);
+  if (!place) return null;
   const [line, target] = [subjects[0], objects[0] ?? subjects[1]];
   // "cắt (P) tại điểm nào?"
   if (nouns.take(WHICH) && isKind(line, "line") && isKind(target, "line", "plane"))
@@ -21,6 +22,7 @@ export function meetAt({ nouns, subjects }: VerbContext, objects: Things): reado
   const { story } = nouns;
   const points = nouns.group(isPoint).filter(isPoint);
   if (points.length === 0) return null;
+  if (place.other) for (const known of story.mentions) story.tellApart(points[0]!, known);
   const others = objects.length > 0 ? objects : subjects.slice(1);
   const first = subjects[0]!;
   const [a, b] = points;

@@ -76,6 +76,25 @@ export class NounReader {
   trusts = false;
   /** Nothing has been read of the sentence. */
   isOpening = true;
+  /** How much was told before this sentence. */
+  private earlier = 0;
+
+  openSentence(): void {
+    this.isOpening = true;
+    this.latest = [];
+    this.earlier = this.story.mentions.length;
+  }
+
+  /** "Mặt cầu (S) ngoại tiếp tứ diện, có tâm I": the tetrahedron has no middle here. */
+  lastRound(): Thing<"sphere" | "circle"> | null {
+    const { mentions, shapes } = this.story;
+    const isRound = (thing: Thing) => isKind(thing, "sphere", "circle");
+    const own = mentions.slice(this.earlier).findLast(isRound);
+    const { corners = [], isSolid = false } = shapes.at(-1) ?? {};
+    const hasMiddle = corners.length > (isSolid ? 5 : 3);
+    const known = own ?? (hasMiddle ? undefined : mentions.findLast(isRound));
+    return (known as Thing<"sphere" | "circle"> | undefined) ?? null;
+  }
 
   take = (pattern: Phrase): boolean => this.cursor.take(pattern) !== undefined;
 
@@ -153,7 +172,21 @@ export class NounReader {
     this.depth += 1;
     const found = this.attempt(() => this.role()) ?? this.attempt(() => this.named(before));
     this.depth -= 1;
+    for (const thing of found ?? []) this.story.mention(thing);
     return found;
+  }
+
+  /** "Khoảng cách giữa chúng" */
+  private them(): Things | null {
+    return this.take(THEM) ? this.lastTwo() : null;
+  }
+
+  /** What was told last and fits together, in its order. */
+  lastTwo(accepts?: (thing: Thing) => boolean): Things | null {
+    const told = this.story.mentions.filter(accepts ?? (() => true));
+    const last = told.at(-1);
+    const other = last && told.findLast((thing) => thing !== last && (accepts || areAlike(last, thing)));
+    return last && other ? [other, last] : null;
   }
 
   vector(): Thing<"vector"> | null {
@@ -201,6 +234,8 @@ export class NounReader {
 
   private named(before?: Thing): Things | null {
     const { cursor } = this;
+    const them = this.them();
+    if (them) return them;
     const axes = this.take(ALL_AXES) ? ["x", "y", "z"].map((letter) => this.axis(letter)) : null;
     if (axes) return axes;
     if (this.take(ALL_PLANES)) return ["xy", "yz", "xz"].map((axes) => this.coordinatePlane(axes));
@@ -293,7 +328,7 @@ export class NounReader {
 
   /** "d và (P)", "hai đường thẳng a và b", "(P) với Ox, Oy, Oz": the first, and all others. */
   pair(accepts: (thing: Thing) => boolean = () => true, most = 16): readonly [Thing, Things] | null {
-    const [one, ...rest] = this.noun() ?? [];
+    const [one, ...rest] = (this.take(THEM) ? this.lastTwo(accepts) : this.noun()) ?? [];
     if (!one || !accepts(one)) return null;
     const others = rest.length > 0 ? rest : this.take(TO) ? this.group(accepts, most) : [];
     return others.length > 0 && others.every(accepts) ? [one, others] : null;
@@ -489,7 +524,8 @@ const areAlike = (one: Thing, other: Thing): boolean =>
 /** Things described by things; no statement goes deeper. */
 const DEEPEST = 10;
 const TOGETHER = say`và${END}`;
-const ENDS = phrase`[.;?!]|$`;
+const ENDS = say`[.;?!]|$|(?:,|và${END}) (?:đồng thời )?(?:đi qua|chứa|cắt|vuông góc|song song|tiếp xúc|tạo|hợp|cách)${END}`;
+const THEM = say`(?:chúng|cả hai)${END}`;
 const ANY_VECTOR = new Thing("vector");
 const IS = say`là${END}`;
 const GOES_ON = say`(?:là|đi qua|chứa|cắt|vuông góc|song song|tiếp xúc|tạo|hợp|cách|bằng|có)${END}|[⊥=∥]|//`;

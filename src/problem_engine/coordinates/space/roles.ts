@@ -54,11 +54,17 @@ function chordEnds(line: Thing<"line">, sphere: Thing<"sphere">, { story, wanted
   return ends;
 }
 
+/** "d cắt (P). Tìm giao điểm A." */
+const NOTHING_MORE = say`[.,;?!⟨]|$|(?:và|rồi|là|biết)${END}`;
+const IT = say`(?:nó|mặt cầu (?:này|đó|trên|ấy))${END}`;
+
 /** "d và (P)", "(P) với các trục Ox, Oy, Oz", "hai đường chéo" */
 function crossings(nouns: NounReader): Things | null {
   const [a, b, c, d] = (nouns.take(DIAGONALS) && nouns.figures()[0]) || [];
   if (a && b && c && d) return [make.crossing(nouns.story.line(a, c), nouns.story.line(b, d))];
-  const [one, others = []] = nouns.pair((thing) => isKind(thing, "line", "plane", "sphere")) ?? [];
+  const meets = (thing: Thing) => isKind(thing, "line", "plane", "sphere");
+  const [last, ...before] = nouns.cursor.see(NOTHING_MORE) ? (nouns.lastTwo(meets) ?? []) : [];
+  const [one, others = []] = last ? [last, before] : (nouns.pair(meets) ?? []);
   const [second, third] = others;
   // "(C) là giao của (P) và (S)"
   const common = third ? null : make.commonOf(one, second);
@@ -180,8 +186,23 @@ function touchPoint(nouns: NounReader): Things | null {
   const told = nouns.story.conditions.findLast(({ touched }) => touched)?.things ?? [];
   const [one, [other] = []] = nouns.attempt(() => nouns.pair()) ?? [told[0], told.slice(1)];
   const [sphere, flat] = isKind(one, "sphere") ? [one, other] : [other, one];
+  if (isKind(sphere, "sphere") && isKind(flat, "sphere")) return [make.touchOf(sphere, flat)];
   return isKind(sphere, "sphere") && isFlat(flat) ? [make.footOf(nouns.story.centre(sphere), flat)] : null;
 }
+
+/** "đường kính MN của (S)" */
+function diameter(nouns: NounReader): Things | null {
+  const [[a, b] = []] = nouns.segments();
+  if (!a || !b) return null;
+  const told = nouns.take(OF_SPHERE)
+    ? nouns.one()
+    : nouns.story.mentions.findLast((thing) => isKind(thing, "sphere"));
+  if (!isKind(told, "sphere")) return null;
+  nouns.story.equate(nouns.story.centre(told), make.midpoint(a, b));
+  nouns.story.require(on(a, told));
+  return [nouns.story.line(a, b)];
+}
+const OF_SPHERE = say`của${END}`;
 
 /** "đường cao AH", "trung tuyến kẻ từ A": the line through the corner and what the word tells of the other end. */
 function cevian(foot: (at: Point, others: readonly Point[], nouns: NounReader) => Point | null) {
@@ -227,7 +248,7 @@ export const roundAbout =
     return nouns.figures().map((corners) => make.roundOf(kind, centre(...corners), corners, isInside));
   };
 
-const OF_THEM = say`(?:chúng|hai mặt (?:phẳng|cầu)(?: (?:này|đó|trên|nói trên|đã cho))?)${END}(?! ?[(A-Z])`;
+const OF_THEM = say`(?:hai mặt (?:phẳng|cầu)(?: (?:này|đó|trên|nói trên|đã cho))?)${END}(?! ?[(A-Z])`;
 
 /** Where planes and spheres meet. */
 function edge(nouns: NounReader): Things | null {
@@ -243,10 +264,13 @@ function edge(nouns: NounReader): Things | null {
 /** Of a sphere or circle, or of a figure with a middle: "tâm I và bán kính R của (S)" */
 function middle(nouns: NounReader): Things | null {
   nouns.take(AND_RADIUS);
-  const round = nouns.attempt(() => {
-    const one = nouns.one();
-    return isKind(one, "sphere", "circle") && one;
-  });
+  const isBare = nouns.take(IT) || nouns.cursor.see(NOTHING_MORE) !== undefined;
+  const round = isBare
+    ? nouns.lastRound()
+    : nouns.attempt(() => {
+        const one = nouns.one();
+        return isKind(one, "sphere", "circle") && one;
+      });
   if (!round && nouns.take(BASE)) return [make.centroid(...nouns.baseCorners())];
   const last = !round && nouns.take(ROUND) && nouns.story.things.findLast((thing) => isKind(thing, "sphere"));
   if (round || last) return [nouns.story.centre((round || last) as Thing<"sphere">)];
@@ -307,6 +331,7 @@ export const ROLES: readonly Role[] = [
     kind: "point",
     read: ({ story }) => [story.get("point", "O")],
   },
+  { word: say`(?:một )?đường kính${END}`, kind: "line", read: diameter },
   { word: say`(?:các )?đường vuông góc${END}`, kind: "line", read: drops },
   { word: say`(?:đường|chiều) cao${END}(?! bằng)`, kind: "line", read: cevian(footAcross) },
   {

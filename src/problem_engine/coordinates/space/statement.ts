@@ -32,7 +32,7 @@ const WORD = phrase`[\p{L}\d]{1,30}|[^]`;
 const BARE = /^\(?(?:[A-ZΔα-ω]|[a-z]\d?'?(?!\p{L}))/u;
 const AMONG = say`trong (?:số )?(?:tất cả )?(?:các )?(?=đường thẳng|mặt phẳng|mặt cầu)`;
 const WITHIN = say`(?:trên|qua|từ|trong)${END}`;
-const TAKE = say`(?:lấy|tìm|xác định|gọi|chọn|cho|có|kẻ|vẽ|dựng|xét|viết)${END}|(?=(?:các |hai |ba |một )?điểm${END} [A-Z])`;
+const TAKE = say`(?:lấy|tìm|xác định|gọi|chọn|cho|kẻ|vẽ|dựng|xét|viết)${END}|có${END}(?= (?:(?:các|hai|ba|một) )?(?:điểm${END}|[A-Z]))|(?=(?:các |hai |ba |một )?điểm${END} [A-Z])`;
 /** "Viết phương trình tham số của …" */
 const EQUATION_OF = say`phương trình(?: (?:tham số|chính tắc|tổng quát|của|các)){0,4}${END}(?! (?:nào|sau|dưới|là|trên|có|dạng))(?= [\p{L}(])`;
 const OF_THEM = say`(?:của )?(?:chúng|nó)${END}`;
@@ -99,8 +99,7 @@ export class StatementReader {
     const claim = cursor.take(CLAIM);
     if (claim) this.story.claim(claim.text === CLAIM_OPENS);
     if (!claim && !cursor.take(STOP)) return false;
-    nouns.isOpening = true;
-    nouns.latest = [];
+    nouns.openSentence();
     [this.subjects, this.former, this.held, this.isUnread] = [[], [], [], false];
     return true;
   }

@@ -43,6 +43,8 @@ export class Story implements Told {
   readonly told: Thing[] = [];
   /** Whose equations are asked for, or the words for it when they were not understood. */
   readonly asked: (Thing | string)[] = [];
+  /** In the order in which the statement speaks of them, again and again: what "chúng" and "nó" stand for. */
+  readonly mentions: Thing[] = [];
   /** An equation or a condition without sense. */
   isUnreadable = false;
   private readonly names = new Map<string, Thing>();
@@ -103,6 +105,7 @@ export class Story implements Told {
   join = (a: Thing<"point">, b: Thing<"point">): void => this.push(this.segments, [a, b]);
   direct = (vector: Thing): void => this.push(this.directions, vector);
   tell = (thing: Thing): void => this.push(this.told, thing);
+  mention = (thing: Thing): void => this.push(this.mentions, thing);
   ask = (thing: Thing | string): void => this.push(this.asked, thing);
   refuse(): void {
     const before = this.isUnreadable;

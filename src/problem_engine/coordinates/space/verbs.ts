@@ -23,6 +23,7 @@ import { directed, IN_TURN, isPoint, mutual, relates, tellEach, type Verb } from
 
 const IS_OR_EQUALS = say`(?:là|bằng)${END}`;
 const DATA_AHEAD = phrase`${MARK}`;
+const IN_TURN_ARE = say`(?:lần lượt|theo thứ tự)(?: là)?${END}`;
 const AS_DIAMETER = say`làm đường kính${END}`;
 const AS_DIRECTION = say`làm (?:một )?(?:vectơ chỉ phương|vectơ pháp tuyến|vtcp|vtpt)${END}`;
 
@@ -188,9 +189,16 @@ export const VERBS: readonly Verb[] = [
   {
     word: say`(?:có |nhận )?tâm${END}`,
     read({ nouns, subjects }) {
-      const [round] = subjects;
+      const [round, ...more] = subjects;
       if (!isRound(round)) return null;
       const centre = nouns.story.centre(round);
+      const isInTurn = nouns.take(IN_TURN_ARE);
+      if (isInTurn && more.length > 0 && more.every(isRound)) {
+        const centres = [centre, ...more.map((one) => nouns.story.centre(one))];
+        const points = nouns.group(isPoint, centres.length).filter(isPoint);
+        for (const [i, point] of points.entries()) nouns.story.equate(point, centres[i]!);
+        return points.length === centres.length ? subjects : null;
+      }
       const point = nouns.attempt(() => {
         const one = nouns.one();
         return isKind(one, "point") && one;

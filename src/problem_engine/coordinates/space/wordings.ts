@@ -73,6 +73,16 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     "đường kính ",
   ),
   repair(
+    "sao cho MN là một đường kính của (S) → sao cho đường kính MN của (S)",
+    say`${run("segment", 2)} (?:là|làm) (?:một |thành )?đường kính${END}`,
+    ({ segment }) => `đường kính ${segment}`,
+  ),
+  repair(
+    "Chứng minh rằng với mọi điểm N thuộc (P) ta có NA > MA. → .",
+    say`(?:chứng minh (?:rằng )?|chứng tỏ (?:rằng )?)?với mọi (?:vị trí (?:của )?)?(?:điểm )?${LABEL}${END}[^.;]{0,300}`,
+    "",
+  ),
+  repair(
     "d và (P) có điểm chung là M → d và (P) cắt nhau tại M",
     say`có (?:một )?(?:điểm chung|giao điểm)(?: duy nhất)? (?:là )?(?:điểm )?(?=${LABEL}${END})`,
     "cắt nhau tại ",
