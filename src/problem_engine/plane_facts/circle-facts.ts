@@ -16,7 +16,7 @@ import {
   listPointsOnCircles,
   pointsKnownOnCircleBefore,
 } from "../plane_phrases/circle-points";
-import { bracketed, CIRCLE_NAME, theCircle } from "../plane_phrases/circle-text";
+import { bracketed, theCircle } from "../plane_phrases/circle-text";
 import { readCutPoints } from "../plane_phrases/read-cuts";
 import { readTakenPoints } from "../plane_phrases/taken-points";
 import { readTouchLists } from "../plane_phrases/touch-lists";
@@ -32,7 +32,6 @@ import {
   splitPairList,
   splitPointList,
 } from "../text/labels";
-import { NUMBER } from "../text/lengths";
 import { all, listOf, named, next, opt, phrase } from "../text/phrase";
 
 export const readCircleFacts = (text: string): Fact[] => {
@@ -45,7 +44,6 @@ export const readCircleFacts = (text: string): Fact[] => {
     ...holdTangents(text, circles),
     ...holdOnTangents(text, circles),
     ...holdEqual(text),
-    ...holdSizes(text),
     ...holdTouchingChords(text),
     ...holdTouches(text),
   ];
@@ -68,24 +66,6 @@ const holdEqual = (text: string): Fact[] =>
   all(EQUAL, text).flatMap(({ O, I, before, after }) => {
     const [one, two] = [O, I].map((centre) => radiusOf(normalizePrimeMarks(centre)));
     return before || after ? sizeless(`(${O}) = (${I})`, lengthRatio(one!, two!, 1)) : [];
-  });
-
-const SIZE = `(?:${NUMBER}~(?:cm|dm|m)?|(?:${NUMBER})?~R)`;
-const [ONE, OTHER] = [named("O", CIRCLE_NAME), named("I", CIRCLE_NAME)] as const;
-/** "(O; 2R) và (I; R)", "đồng tâm (O) và (I) có bán kính 4 cm và 2 cm" */
-const SIZED = [
-  phrase`\(~${ONE}~;~${named("one", SIZE)}~\)~(?:,|và)~(?:đường~tròn~)?\(~${OTHER}~;~${named("two", SIZE)}~\)`,
-  phrase`\(~${ONE}~\) và \(~${OTHER}~\)~,?~${opt("và")}có bán~kính ${opt("lần lượt")}${opt("là|bằng")}${named("one", SIZE)} và ${named("two", SIZE)}`,
-];
-const sizeIn = (written: string): number =>
-  Number.parseFloat(written.replace(",", ".")) || (written.includes("R") ? 1 : Number.NaN);
-
-const holdSizes = (text: string): Fact[] =>
-  SIZED.flatMap((form) => all<"O" | "one" | "two" | "I">(form, text)).flatMap(({ O, I, one, two }) => {
-    const ratio = sizeIn(one) / sizeIn(two);
-    return ratio > 0 && one.includes("R") === two.includes("R")
-      ? sizeless(`(${O}) : (${I})`, lengthRatio(radiusOf(O), radiusOf(I), ratio))
-      : [];
   });
 
 /** "(O; 3 cm)", "đường tròn tâm O" or one without a name, but not the one that is touched */

@@ -2,11 +2,11 @@
 import { add, cross, dot, sub, type Vec2, vec2 } from "../../common/vec2";
 import { midpoint, quarterTurn, unit } from "../plane_model/geometry";
 import { type Fact, type Relation, sizeless } from "../plane_model/relax";
+import { onlyCentre } from "../plane_phrases/circle-sizes";
 import { angleAt } from "../plane_phrases/which-figure";
 import { LINE_NOUN, SEGMENT_WORD } from "../plane_phrases/words";
 import { CAPITAL, NAME_END, PAIR } from "../text/labels";
 import { all, named, opt, phrase } from "../text/phrase";
-import { onlyCentre } from "./stated-radii";
 
 const LINE =
   `(?:[Tt]iếp~tuyến (?:tại|ở) ${opt("điểm")}${CAPITAL("touch")}${NAME_END}|[Pp]hân~giác ${opt("trong")}${opt("của")}${opt("góc|đỉnh")}${named("angle", "[A-Z]{3}|[A-Z]")}${NAME_END}|[Tt]rung~trực ${opt("của")}${SEGMENT_WORD}${PAIR("ends")}${NAME_END})` as const;

@@ -6,7 +6,7 @@
 
 import { distanceFrom, EXACT, type Fact, lengthRatio, type Relation, sizeOf } from "../plane_model/relax";
 import { endsOf } from "../plane_model/spots";
-import { listPointsOnCircles } from "../plane_phrases/circle-points";
+import { readCircleSizes } from "../plane_phrases/circle-sizes";
 import { isPart, type Part, readLengthConditions } from "../plane_phrases/length-equations";
 import { findRadiusCentre } from "../plane_phrases/radii";
 import {
@@ -20,7 +20,6 @@ import {
 import { LENGTH, type Length, parseLength } from "../text/lengths";
 import { all, cap, named, opt, phrase } from "../text/phrase";
 import { radiusOf } from "./circle-facts";
-import { readRadius } from "./stated-radii";
 import { ROUNDED } from "./stated-sizes";
 import { readStatedLengths } from "./triangle-facts";
 
@@ -51,7 +50,8 @@ function readProportions(text: string): Fact[] {
 interface Measured {
   readonly text: string;
   readonly size: Relation;
-  readonly length: Length;
+  /** Also in radii: "2R" */
+  readonly length: Pick<Length, "value"> & { readonly unit: string };
 }
 
 /** "OO' = 5 cm" */
@@ -80,12 +80,11 @@ function listMeasured(text: string): Measured[] {
     const ends = splitPointLabels(normalizePrimeMarks(found.ends));
     return length ? { text: found.ends, size: sizeOf(ends), length } : [];
   });
-  const radii = listPointsOnCircles(text).flatMap(({ centre }) => {
-    const value = readRadius(centre, text);
-    return value
-      ? { text: `R(${centre})`, size: sizeOf(radiusOf(centre)), length: { value, unit: "" } as const }
-      : [];
-  });
+  const radii = readCircleSizes(text).map(({ centre, times, unit }) => ({
+    text: `R(${centre})`,
+    size: sizeOf(radiusOf(centre)),
+    length: { value: times, unit },
+  }));
   const distances = DISTANCES.flatMap((form) => all(form, text)).flatMap(({ O, line, ...parts }) => {
     const length = parseLength(parts);
     return length ? { text: `${O}, ${line}`, size: distanceFrom(O, endsOf(line)), length } : [];
@@ -105,7 +104,7 @@ const compareMeasured = (measured: readonly Measured[]): Fact[] =>
         ? {
             text: `${one.text} : ${two.text}`,
             off: (at) => Math.log((one.size(at) * two.length.value) / (two.size(at) * one.length.value)),
-            tolerance: ROUNDED,
+            tolerance: one.length.unit === "" ? ROUNDED : EXACT,
           }
         : [],
     ),

@@ -2,32 +2,8 @@
 
 import type { Coord, Intent2d } from "../plane_model/intents";
 import { shapeTemplate } from "../plane_model/templates";
-import { CAPITAL, NAME_END } from "../text/labels";
-import { NUMBER, parseDecimal } from "../text/lengths";
-import { about, all, first, named, opt, phrase } from "../text/phrase";
+import { readRadius } from "../plane_phrases/circle-sizes";
 import { readStatedLengths } from "./triangle-facts";
-
-/** "(O; 3 cm)", "tâm O bán kính 3", "(O; R) với R = 3" */
-const RADIUS = about(
-  (O: string) =>
-    phrase`(?:\(${O}~[;,]~|(?:tâm ${O}|\(${O}(?:~[;,]~R)?\))[^.A-Z]{1,20}?(?:bán~kính (?:bằng |là )?|R~=~))${named("size", NUMBER)}(?![√a/])`,
-);
-
-const CIRCLES = phrase`\(~${CAPITAL("O")}(?=~[);,])|tâm ${opt("là")}${CAPITAL("O")}${NAME_END}`;
-/** "…, bán kính bằng 5": of the only circle */
-const ONLY_RADIUS = phrase`(?<!\p{L})bán~kính (?:(?:bằng|là|=) )?${named("size", NUMBER)}(?![√a/])`;
-
-/** Of the one circle that has a name. */
-export function onlyCentre(text: string): string | undefined {
-  const centres = new Set(all(CIRCLES, text).map(({ O }) => O));
-  return centres.size === 1 ? [...centres][0] : undefined;
-}
-
-export function readRadius(centre: string, text: string): number | undefined {
-  const told =
-    first(RADIUS(centre), text) ?? (onlyCentre(text) === centre ? first(ONLY_RADIUS, text) : undefined);
-  return told && parseDecimal(told.size);
-}
 
 /** Where the first step that tells a place puts the point. */
 function findPlace(intents: readonly Intent2d[], label: string): Coord | undefined {

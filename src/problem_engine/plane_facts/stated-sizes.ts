@@ -1,11 +1,11 @@
 /** Sizes that are no single side or angle: a perimeter, an area, a sine; and sizes that can't be at all. */
 import { angleSize, type Fact, lengthRatio, type Relation } from "../plane_model/relax";
+import { readRadius } from "../plane_phrases/circle-sizes";
 import { angleAt } from "../plane_phrases/which-figure";
 import { namedPolygon } from "../plane_phrases/words";
 import { CAPITAL, NAME_END, sortedLetters } from "../text/labels";
 import { LENGTH, LENGTH_UNIT, NUMBER, parseDecimal, parseLength } from "../text/lengths";
 import { all, gap, named, opt, phrase, WORD_START } from "../text/phrase";
-import { readRadius } from "./stated-radii";
 import { readStatedLengths, sidesOf } from "./triangle-facts";
 
 /** Statements round their numbers. */
