@@ -40,7 +40,7 @@ const NEAR = "(?:(?!đường|và\\s)[^A-Z]){0,60}?";
 const R = `[Rr]${WORD_END}`;
 
 /** "đường tròn tâm O đi qua A" */
-const THROUGH_POINT = phrase`${CIRCLE} đi qua (?:điểm )?${CAPITAL("A")}${NAME_END}`;
+const THROUGH_POINT = phrase`${CIRCLE} đi qua (?:điểm |tâm )?${CAPITAL("A")}${NAME_END}`;
 const THROUGH_TWO = phrase`đi qua (?:hai điểm )?[A-Z]~(?:và|,)~[A-Z]`;
 /** "đường tròn tâm O bán kính 3 cm" */
 const BY_LENGTH = phrase`${CIRCLE}${NEAR}bán~kính (?:[Rr]~=~|bằng |là )?${named("radius", NUMBER)}`;
@@ -77,6 +77,10 @@ const readRadius = (text: string): number => (text ? parseDecimal(text) : DEFAUL
 function* circlesOfClause({ text }: Clause, { problem }: RuleContext): Generator<Intent2d[]> {
   if (!THROUGH_TWO.test(text)) {
     for (const { O, A, at } of all(THROUGH_POINT, text)) {
+      if (isCircleOfCirclePair(problem, O)) {
+        yield [];
+        continue;
+      }
       const isNew = !isNamedBefore(problem.slice(0, problem.indexOf(text) + at), A);
       yield [...(isNew ? [makeFree(A)] : []), drawThrough(normalizePrimeMarks(O), A)];
     }

@@ -197,6 +197,11 @@ class Places {
 
 // ---------------------------------------------------------------------------------------------------------------
 
+const CENTRE_OF = about((name: string) => phrase`\(~${name}~[;,)]`);
+/** "Cho (O) và (O'), O' nằm trên (O)": that circle is there, and moves until its centre lies on the other one. */
+const isCentreBefore = (problem: string, position: number, name: string): boolean =>
+  CENTRE_OF(name).test(problem.slice(0, position));
+
 const MOVES = phrase`di~chuyển|di~động|chuyển~động|thay đổi`;
 /** Clauses that other rules read as a whole: crossing diameters, common tangents. */
 const ANOTHER_RULE = phrase`đường~kính [A-Z]{2}${gap(30, ".,;")}(?:vuông~góc|⊥)|tiếp~tuyến chung`;
@@ -221,13 +226,14 @@ export const onCirclePoint: PlaneRule = {
         const fresh = names.filter(
           (name) =>
             name !== centreOf(circle) &&
+            !isCentreBefore(problem, start + at, name) &&
             ![known, inside].some((points) => points.has(name)) &&
             !corners.includes(name) &&
             !isTangencyPointName(problem, name) &&
             !IN_REMARK(name).test(problem),
         );
         if (fresh.length === 0) {
-          if (MOVES.test(text)) yield [];
+          if (MOVES.test(text) || names.some((name) => isCentreBefore(problem, start + at, name))) yield [];
           continue;
         }
         const so: CircleSoFar = {

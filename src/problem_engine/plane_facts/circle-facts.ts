@@ -11,6 +11,7 @@ import {
   sizeOf,
 } from "../plane_model/relax";
 import { endsOf, rimOf } from "../plane_model/spots";
+import { TOUCHING_CIRCLES } from "../plane_phrases/circle-pairs";
 import {
   type CircleWithPoints,
   listPointsOnCircles,
@@ -71,7 +72,13 @@ const holdEqual = (text: string): Fact[] =>
 /** "(O; 3 cm)", "đường tròn tâm O" or one without a name, but not the one that is touched */
 const SOME_CIRCLE = phrase`(?<!xúc (?:trong |ngoài )?(?:với )?(?:(?:nửa )?đường~tròn )?)(?:\(~${PRIMED("O")}~(?:[;,][^()]{0,20})?\)|tâm ${PRIMED("O")}${NAME_END}|[Đđ]ường~tròn)`;
 /** "(I) tiếp xúc trong với (O) tại T", but not "dây BC của (O) tiếp xúc với (I) tại D" */
-const TOUCHES_CIRCLE = phrase`(?<!(?:của|và) (?:(?:nửa )?đường~tròn )?)${theCircle("own")} tiếp~xúc ${opt("trong|ngoài")}${opt("với")}${theCircle("O")} (?:tại|ở) ${opt("điểm")}${CAPITAL("T")}${NAME_END}`;
+const TOUCHES_CIRCLE = phrase`(?<!(?:của|và) (?:(?:nửa )?đường~tròn )?)${theCircle("own")} tiếp~xúc ${named("way", opt("trong|ngoài"))}${opt("với")}${theCircle("O")} (?:tại|ở) ${opt("điểm")}${CAPITAL("T")}${NAME_END}`;
+
+/** Circles that touch inside have their centres on one side of the touch point. */
+const touchFrom = (O: string, I: string, T: string, isInside: boolean): Relation => {
+  const [one, two, apart] = [sizeOf([O, T]), sizeOf([I, T]), sizeOf([O, I])];
+  return (at) => Math.abs(isInside ? one(at) - two(at) : one(at) + two(at)) / apart(at) - 1;
+};
 
 /** A circle goes through the points where it touches, and its radii stand upright on what it touches there. */
 function holdTouches(text: string): Fact[] {
@@ -91,10 +98,14 @@ function holdTouches(text: string): Fact[] {
       sizeless(`${O}${point} ⊥ ${side}`, perpendicular([O, point], side)),
     ];
   });
-  const circles = all(TOUCHES_CIRCLE, text).flatMap(({ own, O: other, T }) => {
+  const pairs = all(TOUCHING_CIRCLES, text).map(({ O, I, way, T }) => ({ own: O, O: I, way, T }));
+  const circles = [...all(TOUCHES_CIRCLE, text), ...pairs].flatMap(({ own, O: other, way, T }) => {
     const [O, I] = [own, other].map(normalizePrimeMarks) as [string, string];
     if (O === I) return [];
     return [
+      ...(way
+        ? [sizeless(`(${O}), (${I}) tiếp xúc ${way}`, touchFrom(O, I, T, way.startsWith("trong")))]
+        : []),
       ...[O, I].map((centre) =>
         sizeless(`${T} ∈ (${centre})`, lengthRatio([centre, T], radiusOf(centre), 1)),
       ),
@@ -170,8 +181,11 @@ const circleMeant = (told: string, circles: readonly CircleWithPoints[]): string
   told ? normalizePrimeMarks(told) : circles.length === 1 ? circles[0]?.centre : undefined;
 
 const AND_OTHER = phrase`~và ${bracketed("I")}`;
-/** In "đường kính AK, AD là đường cao" the second line is something else. */
-const LIST = listOf(`[A-Z]{2}${CAPITALS_END}(?! là (?:đường~)?(?:cao|trung|phân|tia|dây))`, 1);
+/** In "đường kính AK, AD là đường cao" and "đường kính BD, AD cắt (O)" the second line is something else. */
+const LIST = listOf(
+  `[A-Z]{2}${CAPITALS_END}(?! (?:là (?:đường~)?(?:cao|trung|phân|tia|dây)|cắt (?!nhau)))`,
+  1,
+);
 const OF = `(?: (?:của|với|đến|tới|cho) ${theCircle("O")})?` as const;
 /** "Vẽ đường kính AD của (O)", "BC là đường kính", but not "đường tròn đường kính BC" */
 const DIAMETERS = phrase`(?<!tròn (?:có |là )?)[Đđ]ường~kính ${named("lines", LIST)}${OF}|${CAPITALS_START}${named("lines", LIST)} (?:là|làm) ${opt("một|các|hai")}đường~kính${OF}`;
@@ -192,7 +206,8 @@ const holdDiameters = (text: string, circles: readonly CircleWithPoints[]): Fact
     });
   });
 
-const LINES = listOf(`(?:[A-Z]{2}|[a-z]{1,2}\\d?)${NAME_END}`, 1);
+const LINE = `(?:[A-Z]{2}|[a-z]{1,2}\\d?)${NAME_END}`;
+const LINES = `${LINE}(?:~(?:,|và)~${LINE}(?! cắt (?!nhau))){0,15}`;
 /** "hai tiếp tuyến MA, MB với (O)", "SA là tiếp tuyến của (O)", "đường thẳng d tiếp xúc với (O)" */
 const TANGENTS = phrase`[Tt]iếp~tuyến ${named("both", opt("chung(?: ngoài| trong)?"))}${named("lines", LINES)}${OF}|(?<!\p{L}|(?:điểm|của) )${named("lines", LINES)} (?:là ${opt("một|các|hai")}tiếp~tuyến|tiếp~xúc)${OF}`;
 const SOME_LINE = phrase`(?<!\p{L})(?:[A-Z]{2}|[a-z]{1,2}\d?)${NAME_END}`;

@@ -31,7 +31,7 @@ import { CIRCLE_IN_QUAD } from "../plane_phrases/triangle-circles";
 import { angleAt } from "../plane_phrases/which-figure";
 import { namedTriangle, RELATION, tellsParallel } from "../plane_phrases/words";
 import { CAPITALS_END, CAPITALS_START, PAIR } from "../text/labels";
-import { LENGTH, NUMBER, parseDecimal, parseLength } from "../text/lengths";
+import { degToRad, LENGTH, NUMBER, parseDecimal, parseLength } from "../text/lengths";
 import { all, named, opt, phrase, WORD_START } from "../text/phrase";
 import { readCentreFacts } from "./centre-facts";
 import { readCircleFacts } from "./circle-facts";
@@ -47,8 +47,23 @@ import { spellOutFacts } from "./worded-facts";
 /** From here on a clause speaks of another case, or asks. */
 const SUPPOSES = phrase`${WORD_START}(?:để|nếu|khi|trường hợp|tìm|[Cc]hứng~minh|tính|if|when|prove|find)(?!\p{L})`;
 
-/** "góc vuông xOy", "góc xOy = 60°": of rays whose ends have names */
-const RAY_ANGLE = phrase`góc (?:vuông ${named("name", "[a-z][A-Z][a-z]")}|${named("name", "[a-z][A-Z][a-z]")}~(?:=|bằng)~${named("size", NUMBER)}~°)(?!\p{L})`;
+const RAYS = named("name", "(?:[a-z][A-Z][A-Za-z]|[A-Z]{2}[a-z])");
+/** "góc vuông xOy", "góc xAB = 60°": of rays whose ends have names, or that are lines with a name */
+const RAY_ANGLE = phrase`(?:góc |∠~)(?:vuông ${RAYS}|${RAYS}~(?:=|bằng)~${named("size", NUMBER)}~°)(?!\p{L})`;
+
+/** The ray Ax ends in x, or is the line Ax from its start on. */
+const rayAngle = (name: string, degrees: number): Relation => {
+  const [one = "", vertex = "", other = ""] = name;
+  const arms = [one, other].map((end) => [vertex, end, ...endsOf(vertex + end)] as const);
+  return (at) => {
+    const turns = arms.map(([from, to, start, onward]) => {
+      const [a, b] = Number.isFinite(at(to)[0]) ? [at(from), at(to)] : [at(start!), at(onward!)];
+      return Math.atan2(b[1] - a[1], b[0] - a[0]);
+    });
+    const turn = turns[0]! - turns[1]!;
+    return Math.abs(Math.atan2(Math.sin(turn), Math.cos(turn))) - degToRad(degrees);
+  };
+};
 
 /** "BC // d", "AH vuông góc với đường thẳng d" */
 const TO_LETTERED = phrase`${CAPITALS_START}${PAIR("line")}~${RELATION}~${opt("với")}${opt("đường~thẳng")}${named("to", "[a-z]\\d?")}(?![\p{L}\d'′])`;
@@ -100,7 +115,7 @@ function readAll(givens: string): Fact[] {
   }));
   const rays = all(RAY_ANGLE, text).map(({ name, size }) => ({
     text: `∠${name}`,
-    off: angleSize(name, size ? parseDecimal(size) : 90),
+    off: rayAngle(name, size ? parseDecimal(size) : 90),
     tolerance: ROUNDED,
   }));
   const angleProportions = readAngleProportions(text).map(

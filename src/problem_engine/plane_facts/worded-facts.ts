@@ -8,7 +8,9 @@ import { AT, IN_ORDER, namedPolygon, QUAD, SEGMENT_WORD, TRIANGLE } from "../pla
 import { CAPITAL, CAPITALS_END, CAPITALS_START, NAME_END, PAIR, splitPairList, TRIPLE } from "../text/labels";
 import { LENGTH_UNIT, NUMBER } from "../text/lengths";
 import { all, type Found, gap, listOf, named, opt, type Phrase, phrase } from "../text/phrase";
+import { readTimes, SHARES, sayDecimal, TIMES } from "../plane_phrases/proportions";
 import { sidesOf } from "./triangle-facts";
+import { spellOutArcs } from "./worded-arcs";
 
 type Spelling = (text: string) => string[];
 
@@ -40,13 +42,6 @@ function enclosed(one: string, two: string, size: string): string[] {
   return corner ? [`góc ${one.replace(corner, "")}${corner}${two.replace(corner, "")} = ${size}°`] : [];
 }
 
-const TIMES = new Map([
-  ["đôi", "2"],
-  ["hai", "2"],
-  ["ba", "3"],
-  ["bốn", "4"],
-]);
-
 const TWO_SIDES = `${CAPITALS_START}${PAIR("one")}~(?:,|và)~${PAIR("two")}${CAPITALS_END}` as const;
 const MAKE = "(?:tạo|hợp|làm)";
 const ANGLE_SIZE = `góc ${opt("là|bằng")}${named("size", NUMBER)}°` as const;
@@ -63,9 +58,6 @@ function inProportion(members: readonly string[], written: string): string[] {
     ? [`${members.join(" : ")} = ${shares.join(" : ")}`]
     : [allEqual(members.map((side, i) => `${side}/${shares[i]}`))];
 }
-const SHARES =
-  `${opt("lần~lượt")}t[ỉỷ] lệ ${opt("thuận")}với ${opt("các số")}${named("shares", `${NUMBER}(?:(?:, |~:~| và )${NUMBER}){1,3}`)}` as const;
-
 const SPELLINGS: readonly Spelling[] = [
   // "tam giác đều ABC", "tam giác ABC vuông tại A, cân tại B"
   spell(
@@ -97,7 +89,7 @@ const SPELLINGS: readonly Spelling[] = [
   ),
   // "dây AB có độ dài 8 cm", "trung tuyến AM bằng 5 cm", "dây AB dài bằng bán kính"
   spell(
-    phrase`${CAPITALS_START}${PAIR("one")} (?:có độ dài|dài|bằng)(?: (?:bằng|là))? (?:${named("size", `${NUMBER}~(?:√~\\d+)?${LENGTH_UNIT}?`)}(?![\p{L}\d√/]|~[-+−·*:]|,\d)|bán~kính(?! [A-Z]))`,
+    phrase`(?<!cung (?:(?:nhỏ|lớn) )?)${CAPITALS_START}${PAIR("one")} (?:có độ dài|dài|bằng)(?: (?:bằng|là))? (?:${named("size", `${NUMBER}~(?:√~\\d+)?${LENGTH_UNIT}?`)}(?![\p{L}\d√/]|~[-+−·*:]|,\d)|bán~kính(?! [A-Z]))`,
     ({ one, size }) => `${one} = ${size || "R"}`,
   ),
   // "hai dây AB và CD song song với nhau có độ dài theo thứ tự bằng 40 cm và 48 cm"
@@ -155,8 +147,8 @@ const SPELLINGS: readonly Spelling[] = [
   ),
   // "góc A gấp đôi góc B", "góc C bằng nửa góc B"
   spell(
-    phrase`${named("one", ANGLE)} (?:gấp|bằng) ${opt("một")}${named("times", `nửa|${[...TIMES.keys()].join("|")}|\\d`)} ${opt("lần")}${named("two", ANGLE)}`,
-    ({ one, times, two }) => `${one} = ${times === "nửa" ? "0,5" : (TIMES.get(times) ?? times)} ${two}`,
+    phrase`${named("one", ANGLE)} (?:gấp|bằng) ${named("times", TIMES)} ${named("two", ANGLE)}`,
+    ({ one, times, two }) => `${one} = ${sayDecimal(readTimes(times))} ${two}`,
   ),
   // "AC là tia phân giác của góc A"
   spell(
@@ -188,6 +180,15 @@ const SPELLINGS: readonly Spelling[] = [
       return corners ? `góc ${corners} = ${size}°` : [];
     }),
   ),
+  // "tiếp tuyến Ax tạo với dây AB góc 40°", "dây AB tạo với tia Ax góc 40°"
+  ...[
+    phrase`(?<!\p{L})${CAPITAL("A")}${named("x", "[t-z]")} ${MAKE} với ${SEGMENT_WORD}${PAIR("chord")} ${opt("một")}${ANGLE_SIZE}`,
+    phrase`(?<!\p{L})${PAIR("chord")} ${MAKE} với ${opt("tiếp~tuyến")}${opt("tia")}${CAPITAL("A")}${named("x", "[t-z]")} ${opt("một")}${ANGLE_SIZE}`,
+  ].map((form) =>
+    spell<"A" | "x" | "chord" | "size">(form, ({ A, x, chord, size }) =>
+      chord.includes(A) ? `góc ${x}${A}${chord.replace(A, "")} = ${size}°` : [],
+    ),
+  ),
   // "các tiếp tuyến AB và AC kẻ từ A đến đường tròn vuông góc với nhau"
   spell(phrase`${TWO_SIDES} [^.;]{1,40}vuông~góc với nhau`, ({ one, two }) =>
     cornersBetween(one, two) ? `${one} ⊥ ${two}` : [],
@@ -201,5 +202,5 @@ const SPELLINGS: readonly Spelling[] = [
 
 /** Each fact as a clause of its own. */
 export const spellOutFacts = (text: string): string[] => [
-  ...new Set(SPELLINGS.flatMap((spelling) => spelling(text))),
+  ...new Set([...SPELLINGS.flatMap((spelling) => spelling(text)), ...spellOutArcs(text)]),
 ];

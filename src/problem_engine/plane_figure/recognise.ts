@@ -34,6 +34,7 @@ import { dropAskedCircles } from "./asked-circles";
 import { centreTogether } from "./concentric";
 import { markHalfCircles } from "./half-circles";
 import { dropLooseReadings } from "./loose-steps";
+import { findMereFacts } from "./mere-facts";
 
 interface Recognition {
   intents: readonly Intent2d[];
@@ -88,6 +89,7 @@ export const recognizeIntents2d = perProblem((text): Recognition => {
       drawOnGivenDiameters(dropSpareLines(dropRepeats(inner ? centreTogether(steps, inner) : steps))),
     ),
   );
+  const explained = new Set(matches.flatMap((match) => match.clauseIds));
   return {
     intents: scaleStatedRadii(
       markHalfCircles(dropWeakerPointDefinitions(fixSecondIntersectionPartners(intents)), text),
@@ -95,7 +97,9 @@ export const recognizeIntents2d = perProblem((text): Recognition => {
     ),
     coverage: computeCoverage(
       clauses,
-      matches.flatMap((match) => match.clauseIds).filter((id) => !holdsUnknownWord(clauses[id]?.text ?? "")),
+      [...explained, ...findMereFacts(clauses, explained)].filter(
+        (id) => !holdsUnknownWord(clauses[id]?.text ?? ""),
+      ),
     ),
     matchCount: matches.length,
     givens: geometry.map((clause) => withoutItem(clause.text)).join(". "),

@@ -48,7 +48,7 @@ const MEMBERS: readonly Phrase<"points" | "O">[] = [
   // "dây CD"
   phrase`${cap("dây")}(?:~cung)? ${PAIR("points")}${CAPITALS_END}${OF}`,
   // "tiếp tuyến của (O) tại B và C", "A, B là các tiếp điểm"
-  phrase`tiếp~tuyến${OF} tại ${opt("(?:hai |các )?điểm")}${POINTS}${OF}`,
+  phrase`tiếp~tuyến(?: [A-Z]{2})?${OF} tại ${opt("(?:hai |các )?(?:tiếp~)?điểm")}${POINTS}${OF}`,
   phrase`${POINTS} ${opt(IN_ORDER)}là ${opt("các|hai")}tiếp~điểm`,
   // "tam giác ABC nội tiếp (O)", "đường tròn (O) ngoại tiếp tứ giác ABCD"
   phrase`${namedPolygon("points")}(?:(?!đường~tròn|\([A-Z]~[;)])[^.;]){0,50}?nội~tiếp ${opt("trong")}(?:${theCircle("O")})?`,

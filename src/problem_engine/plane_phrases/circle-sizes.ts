@@ -8,6 +8,7 @@ import { LENGTH_UNIT, NUMBER, parseDecimal } from "../text/lengths";
 import { all, first, named, opt, type Phrase, phrase } from "../text/phrase";
 import { innerCircleOf } from "./circle-pairs";
 import { CIRCLE_NAME } from "./circle-text";
+import { readTimes, TIMES } from "./proportions";
 import { CIRCLE_WORD, IN_ORDER } from "./words";
 
 /** "R", "r'", and the "a" that other lengths are told in */
@@ -51,6 +52,8 @@ const TOLD: readonly Phrase<"circles" | "sizes" | "what">[] = [
 ];
 /** "R = 5 cm", "R = 2r" */
 const EQUATION = phrase`(?<![\p{L}\d√]|[-+−·*:/=]~)${named("symbol", SAME)}~=~${named("size", SIZE)}(?!~[-+−·*:/])`;
+/** "bán kính (O) gấp đôi bán kính (I)" */
+const COMPARED = phrase`bán~kính ${opt("của")}${named("one", SOME_CIRCLE)} (?:gấp|bằng) ${named("times", TIMES)} ${opt("bán~kính")}${opt("của")}${named("two", SOME_CIRCLE)}`;
 /** "…, bán kính bằng 5": of the only circle */
 const ONLY = phrase`(?<!\p{L})${named("what", "bán~kính")}${IS}${named("sizes", SIZE)}`;
 const NAMES = phrase`${named("O", CIRCLE_NAME)}(?![\p{L}\d'′;,]|~[;,]~${SAME}~\))|(?<=\(~)${named("O", CIRCLE_NAME)}`;
@@ -84,7 +87,15 @@ export const readCircleSizes = perProblem((text): CircleSize[] => {
     const owners = own.length === 0 && only ? [{ centre: only, times: 1 }] : own;
     return owners.map(({ centre, times }) => ({ centre, times: times * size.times, unit: size.unit }));
   });
-  return [...known, ...derived];
+  const compared = all(COMPARED, text).flatMap(({ one, two, times }) => {
+    const [O = "", I = ""] = [one, two].map((circle) => normalizePrimeMarks(first(NAMES, circle)?.O ?? ""));
+    const unit = `R(${I})`;
+    return [
+      { centre: O, times: readTimes(times), unit },
+      { centre: I, times: 1, unit },
+    ];
+  });
+  return [...known, ...derived, ...compared];
 });
 
 const CIRCLE_CENTRES = phrase`\(~${named("O", CIRCLE_NAME)}(?=~[);,])|tâm ${opt("là")}${named("O", CIRCLE_NAME)}${NAME_END}`;

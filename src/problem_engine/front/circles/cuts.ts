@@ -148,6 +148,11 @@ const TANGENT_THROUGH = about(
 
 export const TANGENTS: readonly Repair[] = [
   repair(
+    "tiếp tuyến AT (A là tiếp điểm), tiếp tuyến AT tại A → tiếp tuyến TA (A là tiếp điểm), tiếp tuyến TA tại A",
+    phrase`(?<=iếp~tuyến )${CAPITAL("A")}${CAPITAL("T")}${NAME_END}(?=(?:(?!cắt|và )[^.;]){0,40}?(?:(?:tại|ở) ${opt("(?:tiếp~)?điểm")}\k<A>|(?<!\p{L})\k<A> là ${opt("một")}tiếp~điểm)${WORD_END})`,
+    ({ A, T }) => T + A,
+  ),
+  repair(
     "(O) tiếp xúc hai cạnh của góc xAy = 60° tại B và C → Cho góc xAy = 60°. (O) tiếp xúc với Ax, Ay lần lượt tại B và C",
     phrase`${named("circle", CIRCLE)} tiếp~xúc ${opt("với")}(?:hai|các) (?:cạnh|tia) ${opt("của")}${named("angle", `góc ${opt("nhọn|vuông|tù")}${named("x", "[a-z]")}${CAPITAL("A")}${named("y", "[a-z]")}(?:~=~\\d+°)?`)} ${IN_ORDER}(?=(?:tại|ở) )`,
     ({ circle, angle, x, A, y, at }, whole) =>

@@ -26,7 +26,7 @@ export const PLAIN: readonly Repair[] = [
   repair(
     "sđ \\overset{\\frown}{AC} = ⌢CB → sđ cung AC = cung CB",
     phrase`${opt("cung(?: nhỏ)?")}(?:\\(?:(?:overset|stackrel)\{?\\frown\}?|wideparen|overparen|overarc)\{${PAIR("ends")}\}|[⌢⏜]~${PAIR("ends")})`,
-    ({ ends }) => `cung ${ends}`,
+    ({ ends, at }, whole) => `${/\p{L}/u.test(whole.charAt(at - 1)) ? " " : ""}cung ${ends}`,
   ),
   repair(
     "cắt BC ở điểm D, tại điểm E → cắt BC tại D, tại E",
@@ -48,6 +48,16 @@ export const PLAIN: readonly Repair[] = [
     "P ở bên ngoài (O) → P nằm ngoài (O)",
     phrase`(?:(?:nằm|ở|bên|phía) ){1,3}ngoài(?= (?:đường~tròn|\([A-Z]['\d]?[;)]))`,
     "nằm ngoài",
+  ),
+  repair(
+    "AM = R√3 với R là bán kính của (O) → AM = R√3",
+    phrase`~,?~(?:\(~)?(?:với|trong đó) [Rr] là bán~kính(?: (?:của )?${SOME_CIRCLE})?(?:~\))?(?!\p{L})`,
+    "",
+  ),
+  repair(
+    "đường tròn đường kính AB = 2R, tâm O → đường tròn (O) đường kính AB = 2R",
+    phrase`(?<=ường~tròn )${named("diameter", `đường~kính [A-Z]{2}(?:~=~${SIZE})?`)}~(?:,|và)?~${opt("có|với")}tâm (?:là )?${CAPITAL("O")}${NAME_END}`,
+    ({ diameter, O }) => `(${O}) ${diameter}`,
   ),
   repair("dây cung AB → dây AB", phrase`(?<=[Dd]ây )cung (?=[A-Z]{2}${NAME_END})`, ""),
   repair(

@@ -136,7 +136,37 @@ export const ARCS: readonly Repair[] = [
     ({ A, M, B, K }) =>
       `đường tròn (O) và dây ${A}${B}, ${M} là điểm chính giữa cung nhỏ ${A}${B}, ${K} là trung điểm của ${A}${B}, `,
   ),
+  repair(
+    "lần lượt đặt theo cùng một chiều, kể từ điểm A, ba cung AB, BC, CD → lấy lần lượt các điểm A, B, C, D",
+    phrase`${opt(ORDER)}(?:đặt|lấy|vẽ) ${opt("liên tiếp")}(?:theo cùng (?:một )?chiều,? )?(?:(?:kể|bắt đầu) từ ${opt("điểm")}[A-Z],? )?${opt("hai|ba|bốn|các")}cung ${opt("liên tiếp")}${named("arcs", listOf("[A-Z]{2}"))}`,
+    ({ arcs, text }) => {
+      const pairs = splitPairList(arcs);
+      const isRow = pairs.every((arc, i) => i === 0 || arc.charAt(0) === pairs[i - 1]?.charAt(1));
+      return isRow
+        ? `lấy lần lượt các điểm ${pairs[0]?.charAt(0)}, ${pairs.map((arc) => arc.charAt(1)).join(", ")}`
+        : text;
+    },
+  ),
+  repair(
+    "C, D chia nửa đường tròn thành ba cung bằng nhau AC, CD, DB → C, D thuộc nửa đường tròn sao cho AC = CD = DB",
+    phrase`chia ${named("circle", SOME_CIRCLE)} (?:thành|ra) (?:hai|ba|bốn|năm|sáu|\d) (?:cung|phần) bằng nhau ${opt("là")}${named("arcs", listOf("[A-Z]{2}"))}`,
+    ({ circle, arcs }) => `thuộc ${circle} sao cho ${splitPairList(arcs).join(" = ")}`,
+  ),
+  repair(
+    "A, B, C chia (O) thành ba cung bằng nhau → A, B, C thuộc (O) sao cho AB = BC = CA",
+    phrase`${NAME_START}${named("points", listOf(POINT, 3))} chia ${named("circle", CIRCLE)} (?:thành|ra) (?:ba|bốn|năm|sáu|\d) (?:cung|phần) bằng nhau`,
+    ({ points, circle }) => {
+      const names = splitPointList(points);
+      const chords = names.map((name, i) => name + (names[i + 1] ?? names[0]));
+      return `${points} thuộc ${circle} sao cho ${chords.join(" = ")}`;
+    },
+  ),
   // Small arcs compare as their chords do.
+  repair(
+    "các cung AC, CD, DB bằng nhau → AC = CD = DB",
+    phrase`(?:các|hai|ba|bốn) cung ${opt("nhỏ")}${named("arcs", listOf(`(?:cung )?[A-Z]{2}${CAPITALS_END}`))} ${opt("có số đo")}bằng nhau`,
+    ({ arcs }) => splitPairList(arcs).join(" = "),
+  ),
   repair(
     "cung AB nhỏ hơn cung AC = cung CD → AB < AC = CD",
     phrase`${ARC}[A-Z]{2}(?:~(?:[<>=]|bằng|(?:nhỏ|bé|lớn) hơn)~${ARC}[A-Z]{2}){1,4}(?!~[=A-Z])`,

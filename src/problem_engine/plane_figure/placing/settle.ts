@@ -130,7 +130,8 @@ export function settle(
         Number.isFinite(off(coord)),
       );
       // A point on a side moves before the figure does, and so does one on which nothing is built.
-      const holds = [corners, collectBuiltOn(placed), collectPlaced(read)];
+      const put = collectPlaced(read);
+      const holds = [corners, collectBuiltOn(placed), put, withoutCentres(put, read)];
       for (const mayResize of hasRadii ? [false, true] : [false])
         for (const held of holds) {
           const fitted = fitPlaces(start, relations, held, mayResize);
@@ -183,6 +184,12 @@ const collectPlaced = (intents: readonly Intent2d[]): Set<string> =>
         : [],
     ),
   );
+
+/** Centres stand where the usual radii want them, so they move last. */
+const withoutCentres = (points: ReadonlySet<string>, intents: readonly Intent2d[]): Set<string> => {
+  const centres = new Set(intents.flatMap((intent) => (intent.op === "draw-circle" && intent.center) || []));
+  return new Set([...points].filter((point) => !centres.has(point)));
+};
 
 const pairs = (labels: readonly string[]): [string, string][] =>
   labels.flatMap((one, i) => labels.slice(i + 1).map((two): [string, string] => [one, two]));
