@@ -1,7 +1,15 @@
 /** What is told of lengths, vectors and other measures: "MA = 2MB", "MA + MB nhỏ nhất", "a > 0". */
 import { named, phrase } from "../../text/phrase";
 import { END, say } from "../../text/say";
-import { areLengths, differences, type Measure, type MeasureReader, multiple, sizeOf } from "./measures";
+import {
+  areLengths,
+  differences,
+  LENGTH_OF_VECTORS,
+  type Measure,
+  type MeasureReader,
+  multiple,
+  sizeOf,
+} from "./measures";
 import type { NounReader } from "./nouns";
 import { isKind } from "./things";
 import { isGreatest, MOST } from "./words";
@@ -31,7 +39,7 @@ export function readComparison(nouns: NounReader, measures: MeasureReader): bool
   const { cursor, story } = nouns;
   if (nouns.attempt(() => readSigns(nouns))) return true;
   const asked = cursor.take(EXTREME_OF);
-  cursor.take(SUM);
+  if (!cursor.see(LENGTH_OF_VECTORS)) cursor.take(SUM);
   cursor.take(NAMED_SUM);
   const first = measures.sum();
   if (!first) return false;

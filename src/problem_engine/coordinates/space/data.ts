@@ -29,23 +29,29 @@ export interface Data {
   /** The statement with marks for its numbers. */
   readonly prose: string;
   readonly data: readonly Datum[];
+  /** How the statement writes them. */
+  readonly texts: readonly string[];
 }
 
 export const MARK = named("mark", "⟨\\d{1,3}⟩");
 
 export function readData(statement: string): Data {
   const data: Datum[] = [];
-  const mark = (datum: Datum): string => `⟨${data.push(datum) - 1}⟩`;
+  const texts: string[] = [];
+  const mark = (datum: Datum, text: string): string => {
+    texts.push(text.trim());
+    return `⟨${data.push(datum) - 1}⟩`;
+  };
   const plain = rewrite(coordinateStatement(statement), GENERAL, () => "");
   const text = rewrite(plain, TRIPLE, ({ coordinates, text }) => {
     const sums = coordinates.split(coordinates.includes(";") ? ";" : ",").map(readPolynomial);
     const [x, y, z, more] = sums;
-    return x && y && z && !more ? ` ${mark((letters) => pointAt([x, y, z], letters))}` : text;
+    return x && y && z && !more ? ` ${mark((letters) => pointAt([x, y, z], letters), text)}` : text;
   });
   const prose = locateFormulas(text).reduceRight((left, { at, end, equations }) => {
-    return `${left.slice(0, at)} ${mark(readEquations(equations))} ${left.slice(end)}`;
+    return `${left.slice(0, at)} ${mark(readEquations(equations), left.slice(at, end))} ${left.slice(end)}`;
   }, text);
-  return { prose: markClaims(prose), data };
+  return { prose: markClaims(prose), data, texts };
 }
 
 /** "(P): x + by + cz + d = 0" tells no more than that it is a plane. */

@@ -93,7 +93,9 @@ export class FigureReader {
     }
     const centre = cursor.take(CENTRE);
     if (centre) {
-      story.equate(story.get("point", centre.name), story.add(centroid(...corners)));
+      const point = story.get("point", centre.name);
+      story.equate(point, story.add(centroid(...corners)));
+      nouns.takeData(point);
       return true;
     }
     const holder = nouns.take(WITHIN) ? nouns.one() : null;

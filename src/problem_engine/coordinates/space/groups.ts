@@ -15,6 +15,7 @@ export interface Told {
   readonly things: readonly Thing[];
   readonly conditions: readonly Condition[];
   readonly choices: readonly Choice[];
+  readonly wishes: readonly Choice[];
   readonly aims: readonly Aim[];
   readonly asked: readonly (Thing | string)[];
 }

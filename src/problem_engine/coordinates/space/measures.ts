@@ -27,6 +27,8 @@ const DOT = phrase`·|\*|\.(?=[A-Z(]|vectơ)`;
 const NUMBER = phrase`${named("value", "\\d+(?:[.,]\\d+)?")}(?:~(?:°|độ${END}))?`;
 const SEGMENT = phrase`${run("ends", 2)}`;
 const VECTOR_WORD = say`vectơ `;
+/** "độ dài của vectơ MA + MB" */
+export const LENGTH_OF_VECTORS = say`(?:độ dài|độ lớn|môđun) (?:của )?(?:(?:vectơ )?tổng )?(?=vectơ )`;
 const POWER = phrase`\^2`;
 const ZERO = phrase`0${END}`;
 const VECTOR_NAME = phrase`${named("name", "[a-z]['\\d]?")}${END}`;
@@ -140,6 +142,12 @@ export class MeasureReader {
       return inner && cursor.sign("|")
         ? { ...combine([inner], ([value]) => sizeOf(value!)), isLength: true }
         : null;
+    }
+    if (cursor.take(LENGTH_OF_VECTORS)) {
+      this.areVectors = true;
+      const inner = this.terms();
+      this.areVectors = false;
+      return inner && { ...combine([inner], ([value]) => sizeOf(value!)), isLength: true };
     }
     if (cursor.take(VECTOR_WORD) || (this.areVectors && cursor.see(SEGMENT))) return this.vector();
     const segment = cursor.take(SEGMENT);

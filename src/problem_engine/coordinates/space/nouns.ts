@@ -339,9 +339,9 @@ export class NounReader {
     const own = /tia/i.test(word) ? "ray" : /đoạn|cạnh/i.test(word) ? "segment" : null;
     const reach = own ?? (word ? null : (before?.reach ?? null));
     if (!reach || !isKind(thing, "line")) return thing;
-    const [a, b] = thing.formula?.how === "through" ? thing.formula.parts : [];
+    const [a, b] = thing.name.length > 1 ? this.ends : [];
     const part =
-      isKind(a, "point") && isKind(b, "point")
+      a && b && thing === this.story.line(a, b)
         ? lineThrough(a, b)
         : Thing.from("line", [thing], (at) => at(thing), "same");
     part.reach = reach;
@@ -362,6 +362,9 @@ export class NounReader {
     return solid.length < 6 ? solid.slice(1) : solid.slice(0, solid.length / 2);
   }
 
+  /** "tia AS": the line may be known as that from S to A. */
+  private ends: readonly Point[] = [];
+
   private name(kind: Kind | undefined, before: Kind | undefined): Thing | null {
     const { cursor, story } = this;
     const is = (...kinds: readonly Kind[]) => kind === undefined || kinds.includes(kind);
@@ -369,7 +372,8 @@ export class NounReader {
     if (axis) return this.axis(AXIS_WORDS.get(axis.axis.toLowerCase()) ?? axis.axis);
     const segment = is("line", "vector") && cursor.take(SEGMENT);
     if (segment) {
-      const [a, b] = this.points(segment.ends);
+      this.ends = this.points(segment.ends);
+      const [a, b] = this.ends;
       if (kind === "vector") return story.add(vectorBetween(a!, b!));
       story.join(a!, b!);
       return story.line(a!, b!);
@@ -463,6 +467,7 @@ export class NounReader {
     const { story, cursor } = this;
     const found = cursor.take(BARE_DATA);
     if (!found || story.isClaim) return null;
+    story.use(found.mark);
     const made = this.made(found.mark);
     if (!made) story.refuse();
     if (!made || isKind(made, "point")) return null;
@@ -476,6 +481,7 @@ export class NounReader {
     const found = this.cursor.take(DATA);
     if (!found && !isKind(thing, "point") && this.take(UNREAD)) story.refuse();
     if (!found) return false;
+    story.use(found.mark);
     // "Trung điểm của AB là I(1; 2; 3)" may be false, and so may an equation; "Điểm I(1; 2; 3) thuộc (P)" tells of a new point.
     if (story.isClaim && !((this.isOpening || this.trusts) && isKind(thing, "point"))) return true;
     const made = this.made(found.mark);
@@ -528,7 +534,7 @@ const ENDS = say`[.;?!]|$|(?:,|và${END}) (?:đồng thời )?(?:đi qua|chứa|
 const THEM = say`(?:chúng|cả hai)${END}`;
 const ANY_VECTOR = new Thing("vector");
 const IS = say`là${END}`;
-const GOES_ON = say`(?:là|đi qua|chứa|cắt|vuông góc|song song|tiếp xúc|tạo|hợp|cách|bằng|có)${END}|[⊥=∥]|//`;
+const GOES_ON = say`(?:là|đi qua|chứa|cắt|vuông góc|song song|tiếp xúc|tạo|hợp|cách|bằng|có|cùng|ngược|trùng|nằm|thuộc|nhận)${END}|[⊥=∥∈≡]|//`;
 const OF = say`(?:của|giữa|cho|với)${END}`;
 const OWN_POINTS = phrase`${named("names", `${LABEL}${END}(?:~(?:,~và|,|và)~${LABEL}${END}){0,5}`)}(?!~=)`;
 const OWN_LINE = phrase`\(?${named("name", LINE_LETTER)}\)?(?=~(?:của|là|⟨)${END})`;

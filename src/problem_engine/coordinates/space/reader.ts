@@ -2,10 +2,11 @@
  * Reads a statement in coordinate space: its things, and what is told of them. What is asked for is read like what is given,
  * since "tìm tọa độ hình chiếu H của A trên d" tells where H is.
  */
-import { all, first, named, phrase } from "../../text/phrase";
+import { all, first, named, phrase, rewrite } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 import { END, LABEL, say } from "../../text/say";
-import type { Data } from "./data";
+import { CLAIM_ENDS, CLAIM_OPENS } from "./claims";
+import { type Data, MARK } from "./data";
 import { readJourney } from "./journeys";
 import { StatementReader } from "./statement";
 import { Story } from "./story";
@@ -26,6 +27,11 @@ const FILLERS: readonly Repair[] = [
   repair(
     "cách đều A và (P) trong không gian Oxyz → cách đều A và (P)",
     say`trong (?:không gian|kg|hệ)${END}(?: (?:với|hệ|trục|tọa độ)(?!\p{L})){0,5} Oxyz${END}`,
+    "",
+  ),
+  repair(
+    "|MA + MB| (tổng hai vectơ) nhỏ nhất → |MA + MB| nhỏ nhất",
+    say` \((?![^()]{0,80}(?:dương|âm|khác|hoành|tung|cao độ|nhọn|tù)${END})[\p{Ll}:]{2,12}(?: [\p{Ll}\d,:]{1,12}){1,15}\)`,
     "",
   ),
   repair("mp trung trực → mặt phẳng trung trực", say`mp${END}`, "mặt phẳng "),
@@ -97,7 +103,10 @@ const OWN_FRAME = say`(?:chọn|gắn|đặt|dựng|lập|xét|xây dựng) (?:\
 /** "hình vuông ABCD tâm O" */
 const NOT_ORIGIN = phrase`(?:[Gg]iao điểm|[Gg]ọi) O(?! là gốc)${END}|(?:hình|tam giác|(?<!tròn )đáy)(?! cầu| nón| trụ)[^.;]{0,30} tâm O${END}|(?<!\p{L})O là (?!gốc)`;
 
-export function readStory({ prose: told, data }: Data): Story {
+const ANY_DATA = phrase`${MARK}`;
+const CLAIM = phrase`${CLAIM_OPENS}[^${CLAIM_ENDS}]{0,600}${CLAIM_ENDS}`;
+
+export function readStory({ prose: told, data, texts }: Data): Story {
   const prose = applyRepairs(told.slice(0, LONGEST), [...FILLERS, ...SPACE_WORDINGS]);
   const quantities = QUANTITIES.flatMap((form) => all(form, prose).map(({ name }) => name));
   const isOrigin = IS_ORIGIN.test(prose) || OWN_FRAME.test(prose) || !NOT_ORIGIN.test(prose);
@@ -105,6 +114,11 @@ export function readStory({ prose: told, data }: Data): Story {
   new StatementReader(prose, story, data).read();
   if (OWN_FRAME.test(prose)) story.standUpright();
   readJourney(prose, story);
+  for (const { mark } of all(
+    ANY_DATA,
+    rewrite(prose, CLAIM, () => ""),
+  ))
+    if (!story.used.includes(mark)) story.ask(texts[Number(mark.slice(1, -1))]!);
   story.finish();
   return story;
 }

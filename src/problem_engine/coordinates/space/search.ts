@@ -60,9 +60,17 @@ export class Search {
       const sound = branches.filter(({ broken }) => broken === least);
       // "A, B với x_A < x_B": beside the wrong A there is no B.
       const most = Math.max(...sound.map((branch) => branch.found.size));
-      const fitting = sound.filter((branch) => branch.found.size === most);
+      const fitting = this.withMostWishes(sound.filter((branch) => branch.found.size === most));
       return { ...fitting[0]!, others: this.othersIn(fitting.map((branch) => branch.found)) };
     }
+  }
+
+  private withMostWishes(branches: Settled[]): Settled[] {
+    const counts = branches.map(({ found }) => {
+      const at = lookupIn(found);
+      return this.told.wishes.filter(({ holds }) => holds(at)).length;
+    });
+    return branches.filter((_, i) => counts[i] === Math.max(...counts));
   }
 
   /** Of the first group that has one solution, or else of the first that has several. */

@@ -24,6 +24,8 @@ function size({ nouns, measures }: VerbContext): Measure | null {
 function aims({ nouns }: VerbContext, things: Things, sizeOf: (at: Lookup) => number): boolean {
   const most = nouns.cursor.take(MOST);
   if (most) nouns.story.aim({ things, isLeast: !isGreatest(most.text), sizeOf });
+  // What nothing holds would fall onto the very thing that it is to be near to.
+  if (most) nouns.story.choose({ things, holds: (at) => sizeOf(at) > 1e-6 });
   return most !== undefined;
 }
 

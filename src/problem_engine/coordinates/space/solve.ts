@@ -12,12 +12,10 @@ export interface SolvedStory extends Solved {
   readonly story: Story;
 }
 
-const withoutMethods = ({ things, choices, aims, asked }: Story): Omit<Told, "conditions"> => ({
-  things,
-  choices,
-  aims,
-  asked,
-});
+const withoutMethods = (story: Story): Omit<Told, "conditions"> => {
+  const { things, choices, wishes, aims, asked } = story;
+  return { things, choices, wishes, aims, asked };
+};
 
 /** How long "a" is drawn. */
 const UNIT = 2;
@@ -31,8 +29,13 @@ export function solveSpace(statement: string): SolvedStory {
   const search = (told: Told) => new Search(told, places).run();
   const solve = () => {
     // A claim may be false, and then no figure has room for it.
-    const whole = search({ ...withoutMethods(story), conditions: [...story.conditions, ...story.claims] });
-    return whole.isContradictory && story.claims.length > 0 ? search(story) : whole;
+    const whole = search({
+      ...withoutMethods(story),
+      conditions: [...story.conditions, ...story.claims],
+      choices: [...story.choices, ...story.claimedChoices],
+    });
+    const hasClaims = story.claims.length + story.claimedChoices.length > 0;
+    return whole.isContradictory && hasClaims ? search(story) : whole;
   };
   const solved = solve();
   const { scale } = story;

@@ -2,6 +2,7 @@
  * What has been read of a statement so far. Everything that is told here can be taken back, since a reader often learns only
  * at the end of a phrase that it has misread its beginning.
  */
+import { dot, vec3 } from "../../../common/vec3";
 import type { Letters } from "./data";
 import { centreOf, circleAbout, lineThrough, somewhereOn, sphereAbout } from "./formulas";
 import type { Aim, Told } from "./groups";
@@ -33,6 +34,9 @@ export class Story implements Told {
   /** Conditions that only claims tell of what they name first. */
   readonly claims: Condition[] = [];
   readonly choices: Choice[] = [];
+  readonly claimedChoices: Choice[] = [];
+  /** Where nothing else tells solutions apart. */
+  readonly wishes: Choice[] = [];
   readonly aims: Aim[] = [];
   readonly shapes: Shape[] = [];
   /** Lines that are no more than the way between two points. */
@@ -76,7 +80,7 @@ export class Story implements Told {
   require(condition: Condition | null): void {
     if (!condition || !this.tells(condition)) return;
     const { things, holds, holder } = condition;
-    if (holds) this.push(this.choices, { things, holds });
+    if (holds) this.choose({ things, holds });
     const point = holder && things.find((thing) => thing !== holder);
     if (point?.isOpen && openParts([holder!]).size === 0) this.slide(point, holder!);
     else this.push(this.isClaim ? this.claims : this.conditions, condition);
@@ -90,7 +94,7 @@ export class Story implements Told {
     });
   }
   choose(choice: Choice): void {
-    if (this.tells(choice)) this.push(this.choices, choice);
+    if (this.tells(choice)) this.push(this.isClaim ? this.claimedChoices : this.choices, choice);
   }
   /** "Hai mặt phẳng (Q), (R)" are two. */
   tellApart(one: Thing, other: Thing): void {
@@ -105,6 +109,9 @@ export class Story implements Told {
   join = (a: Thing<"point">, b: Thing<"point">): void => this.push(this.segments, [a, b]);
   direct = (vector: Thing): void => this.push(this.directions, vector);
   tell = (thing: Thing): void => this.push(this.told, thing);
+  /** Marks of the statement's numbers that were read. */
+  readonly used: string[] = [];
+  use = (mark: string): void => this.push(this.used, mark);
   mention = (thing: Thing): void => this.push(this.mentions, thing);
   ask = (thing: Thing | string): void => this.push(this.asked, thing);
   refuse(): void {
@@ -262,8 +269,16 @@ export class Story implements Told {
       : centreOf(round);
   }
 
-  /** Where axes are laid on a solid, it stands on the ground: nobody tells that z is not negative. */
+  /**
+   * Where axes are laid on a solid, it stands on the ground: nobody tells that z is not negative. Its corners on the axes lie on
+   * their positive sides, where there is room for them.
+   */
   standUpright(): void {
+    for (const thing of this.things) {
+      const axis = isKind(thing, "point") && thing.formula?.parts[0];
+      if (axis && /^O[xyz]$/.test(axis.name))
+        this.wishes.push({ things: [thing], holds: (at) => dot(at(thing), vec3(1, 1, 1)) > 0 });
+    }
     for (const { corners, isSolid } of this.shapes)
       if (isSolid)
         this.choices.push({

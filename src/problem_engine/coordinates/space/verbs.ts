@@ -64,6 +64,18 @@ function unnamedVector(nouns: NounReader): Thing<"vector"> | null {
 const contains = (one: Thing, other: Thing) => (isKind(other, "plane") ? null : lie.on(other, one));
 const lies = (one: Thing, other: Thing) => (isKind(other, "point") ? null : lie.on(one, other));
 
+/** "AB, AD lần lượt nằm trên Ox, Oy" */
+const liesAlong: Verb = {
+  word: say`(?:(?:nằm )?trên|thuộc|nằm dọc theo|dọc theo)${END}`,
+  read({ nouns, subjects, isInTurn }) {
+    const isLine = (thing: Thing) => isKind(thing, "line");
+    const lines = subjects.every(isLine) ? nouns.group(isLine) : [];
+    if (lines.length !== subjects.length || (lines.length > 1 && !isInTurn)) return null;
+    for (const [i, line] of lines.entries()) nouns.story.equate(subjects[i]!, line);
+    return subjects;
+  },
+};
+
 /** "MN là đoạn vuông góc chung": M and N are its ends, whichever way round. */
 function endsAs(line: Thing, common: Thing): lie.Condition | null {
   const [a, b] = line.formula?.parts ?? [];
@@ -128,6 +140,7 @@ export const VERBS: readonly Verb[] = [
       : null,
   ),
   relates(say`(?:đi qua|qua|chứa)${END}`, contains),
+  liesAlong,
   relates(
     say`(?:(?:di chuyển|chuyển động|bay|đi|chạy) (?:(?:thẳng|đều) ){0,2}(?:trên|theo|dọc theo)|(?:nằm |ở )?(?:trên|thuộc|trong))${END}(?! vectơ| hướng)|∈|⊂`,
     lies,

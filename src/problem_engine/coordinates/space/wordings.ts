@@ -11,6 +11,12 @@ const POINT = named("point", `${LABEL}${END}(?: ?⟨\\d+⟩)?`);
 const MIRROR = named("mirror", gap(40, ".,;"));
 const SEGMENT = `${words("(?:(?:đoạn thẳng|đoạn|cạnh) )?")}${run("segment", 2)}` as const;
 
+/** "gần M nhất" */
+const EXTREME = <Name extends string>(name: Name) => said(name, `(?:gần|xa) ${gap(20, ".,;")} nhất`);
+/** "trên (S)", "thuộc đường thẳng d" */
+const HELD =
+  `(?:${words("trên|thuộc|của|nằm trên")}) ${named("holder", "(?:(?:mặt cầu|mặt phẳng|đường thẳng|đường tròn) )?(?:\\([^()]{1,5}\\)|[a-zΔ]\\d?'?(?!\\p{L}))")}` as const;
+
 const SAME = "\\k<from>";
 
 /** Where three lines of a triangle meet. */
@@ -36,6 +42,17 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     "A và A' đối xứng nhau qua (P) → A' đối xứng với A qua (P)",
     say`${POINT} và (?:điểm )?${named("image", LABEL)}${END} đối xứng (?:với )?nhau qua`,
     ({ point, image }) => `${image} đối xứng với ${point} qua`,
+  ),
+  repair(
+    "A và B lần lượt là điểm gần M nhất và xa M nhất trên (S) → A thuộc (S) gần M nhất, B thuộc (S) xa M nhất",
+    say`${named("one", LABEL)}(?:,| và) ${named("other", LABEL)} (?:lần lượt |theo thứ tự )?là (?:các |hai )?(?:điểm|vị trí) (?:${HELD} )?${EXTREME("nearest")} ?(?:,|và) ?(?:điểm |vị trí )?${EXTREME("farthest")}(?: ${HELD})?`,
+    ({ one, other, nearest, farthest, holder }) =>
+      `${one} thuộc ${holder} ${nearest}, ${other} thuộc ${holder} ${farthest}`,
+  ),
+  repair(
+    "điểm N của (S) → điểm N thuộc (S)",
+    say`(?<=(?<!giao |tiếp |chung )điểm ${LABEL} )của(?= (?:mặt cầu|mặt phẳng|đường thẳng|đường tròn|\())`,
+    "thuộc",
   ),
   repair(
     "điểm H trên (P) gần A nhất → điểm H trên (P) có khoảng cách đến A nhỏ nhất",
@@ -76,6 +93,11 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     "sao cho MN là một đường kính của (S) → sao cho đường kính MN của (S)",
     say`${run("segment", 2)} (?:là|làm) (?:một |thành )?đường kính${END}`,
     ({ segment }) => `đường kính ${segment}`,
+  ),
+  repair(
+    "nhận OA, OB, OC làm các trục Ox, Oy, Oz → các tia OA, OB, OC lần lượt trùng với các tia Ox, Oy, Oz",
+    say`(?:nhận|lấy|chọn) (?:các )?(?:(?:tia|cạnh|đường thẳng) )?${named("edges", `${LABEL}${LABEL}(?:, ${LABEL}${LABEL}| và ${LABEL}${LABEL}){1,2}`)} (?:lần lượt |theo thứ tự )?làm (?:các |ba )?(?:trục|tia)(?: tọa độ)?(?= O[xyz])`,
+    ({ edges }) => `các tia ${edges} lần lượt trùng với các tia`,
   ),
   repair(
     "Chứng minh rằng với mọi điểm N thuộc (P) ta có NA > MA. → .",
