@@ -8,6 +8,7 @@
 import { about, all, first, named, phrase, rewrite } from "../text/phrase";
 import { applyRepairs, repair } from "../text/repair";
 import { VALUE } from "../text/say";
+import { readSentences } from "./english/sentences";
 import { toPlainEnglish } from "./english-plain";
 import { translateRoundSolids } from "./english-round";
 import { LINE } from "./english-rows";
@@ -31,14 +32,15 @@ export function translateEnglish(text: string): string {
   if (!isKnown || !NAME.test(text) || VIETNAMESE.test(text)) return text;
   const told = applyRepairs(text, SPELLING);
   if (isInSpace) return capitalize(applyRepairs(translateSpace(told), TIDYING));
-  const { bare, places } = takeCoordinates(told);
+  const { bare: unread, places } = takeCoordinates(told);
+  const bare = readSentences(unread);
   const spelled = nameCircles(ROUND.test(text) ? translateRoundSolids(bare) : bare);
   const plain = toPlainEnglish(SOLID.test(text) ? saySolids(spelled) : openWithFigure(spelled));
   const translated = applyRepairs(
     translateWords(applyRepairs(referToTriangle(plain), ENGLISH_SENTENCES)),
     TIDYING,
   );
-  const marked = SOLID.test(text) ? translated : markUnknownWords(translated, spelled);
+  const marked = SOLID.test(text) ? translated : markUnknownWords(translated, unread);
   return capitalize(giveCoordinates(marked, places));
 }
 

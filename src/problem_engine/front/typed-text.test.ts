@@ -27,7 +27,7 @@ it.each(SOLID_SENTENCES.map(exampleOf))("reads $before as $after", ({ before, af
 it.each([
   [
     "Let ABC be an acute triangle inscribed in a circle with center O. The altitudes BE and CF meet at H.",
-    "Cho tam giác nhọn ABC nội tiếp đường tròn (O). Các đường cao BE và CF cắt nhau tại H.",
+    "Cho tam giác nhọn ABC nội tiếp đường tròn (O). Kẻ các đường cao BE, CF. BE cắt CF tại H.",
   ],
   [
     "A circle with center I is given. If angle AIB = 60°, find AB.",
@@ -35,11 +35,11 @@ it.each([
   ],
   [
     "In $\\triangle ABC$, m∠A = 50 and AB is twice AC. Denote by M the midpoint of BC.",
-    "Cho tam giác ABC, góc A = 50° và AB = 2 AC. Gọi M là trung điểm của BC.",
+    "Cho tam giác ABC có góc A = 50°, AB = 2 AC. Gọi M là trung điểm của BC.",
   ],
   [
     "The medians AD and BE of triangle ABC intersect at G.",
-    "Cho tam giác ABC. Các đường trung tuyến AD và BE cắt nhau tại G.",
+    "Cho tam giác ABC. Kẻ các đường trung tuyến AD, BE. AD cắt BE tại G.",
   ],
   [
     "A right circular cone has apex S and base centre O. Points A and B lie on the base circle so that SA = 5.",

@@ -1,0 +1,116 @@
+/** What sentences tell of circles: chords, diameters and tangents, and how two circles lie. */
+import { splitPointLabels } from "../../text/labels";
+import { tells } from "./facts";
+import type { Grammar, Row } from "./grammar";
+
+const THE_CIRCLE = "(to|of CIRCLE)?";
+
+/** Each point is named once. */
+const endsOf = (lines: readonly string[], centre: string | undefined): string =>
+  [...new Set(lines.flatMap(splitPointLabels))].filter((name) => name !== centre).join(", ");
+
+const TOLD: readonly Row[] = [
+  ["let|given|consider? CIRCLE (be given | is given)?", ""],
+  [
+    "let? PAIR be|is a|the? diameter of CIRCLE",
+    ({ PAIR, CIRCLE }, talk) => {
+      talk.tellDiameter(`${PAIR}`, `${CIRCLE}`);
+      return "";
+    },
+  ],
+  [
+    "let? LINES be|are|is a|the|two|three? chords|chord of CIRCLE",
+    ({ LINES, CIRCLE }) => chords(LINES, CIRCLE),
+  ],
+  [
+    "let? LINES be|are two? equal chords of CIRCLE",
+    ({ LINES, CIRCLE }) => [chords(LINES, CIRCLE), LINES.join(" = ")],
+  ],
+  [
+    "PAIR is a chord of CIRCLE (of|with length|= AMOUNT | AMOUNT long)",
+    ({ PAIR, CIRCLE, AMOUNT }) => [`${PAIR} là dây của ${CIRCLE}`, `${PAIR} = ${AMOUNT}`],
+  ],
+  [
+    "PAIR is a chord (of length AMOUNT)?",
+    ({ PAIR, AMOUNT: [length] }, talk) =>
+      talk.circle && [`${PAIR} là dây của ${talk.circle}`, length ? `${PAIR} = ${length}` : ""],
+  ],
+  ["the? radius of CIRCLE is AMOUNT", ({ AMOUNT }, talk) => talk.tellRadius(`${AMOUNT}`)],
+  ["CIRCLE passes|pass through POINTS", ({ CIRCLE, POINTS }) => `${CIRCLE} đi qua ${POINTS.join(", ")}`],
+  ["CIRCLE passes through the? vertices|corners of FIGURE", (_, talk) => talk.inscribe(talk.circle ?? "")],
+  [
+    "let? LINES be|are|is a|the|two|three? radius|radii of CIRCLE",
+    ({ LINES, CIRCLE }) =>
+      `Lấy các điểm ${endsOf(LINES, /\((?<O>.)\)/.exec(`${CIRCLE}`)?.groups?.O)} thuộc ${CIRCLE}`,
+  ],
+  [
+    "let? LINES be|are two? perpendicular radii of CIRCLE",
+    ({ LINES, CIRCLE }) => [
+      `Lấy các điểm ${endsOf(LINES, /\((?<O>.)\)/.exec(`${CIRCLE}`)?.groups?.O)} thuộc ${CIRCLE} sao cho ${LINES.join(" vuông góc với ")}`,
+    ],
+  ],
+  // Tangents
+  [
+    `let? PAIR be|is a|the? tangent drawn? (from POINT)? ${THE_CIRCLE} (at NAME)?`,
+    ({ PAIR: [pair = ""], CIRCLE: [circle], NAME: [name] }, talk) => {
+      const touched = circle ?? talk.circle;
+      const [, end] = splitPointLabels(pair);
+      return touched && `${pair} là tiếp tuyến của ${touched} tại ${name ?? end}`;
+    },
+  ],
+  [
+    `let? LINES be|are the|two? tangents drawn? (from POINT)? ${THE_CIRCLE} (from POINT)? (at NAMES)?`,
+    ({ LINES, CIRCLE: [circle] }, talk) => twoTangents(LINES, circle ?? talk.circle),
+  ],
+  [
+    `from POINT ,? the|two? tangents LINES ${THE_CIRCLE} (at NAMES)?`,
+    ({ LINES, CIRCLE: [circle] }, talk) => twoTangents(LINES, circle ?? talk.circle),
+  ],
+  [
+    "from POINT ,? a|the? tangent PAIR and a|the? secant TRIPLE (to CIRCLE)?",
+    ({ POINT, PAIR, TRIPLE, CIRCLE: [circle] }, talk) =>
+      `Từ điểm ${POINT} nằm ngoài ${circle ?? talk.circle} kẻ tiếp tuyến ${PAIR} và cát tuyến ${TRIPLE}`,
+  ],
+  ["LINE (touches | is tangent to) CIRCLE at NAME", "LINE tiếp xúc với CIRCLE tại NAME"],
+  ["CIRCLE (touches | is tangent to) LINES at NAMES", "CIRCLE tiếp xúc với LINES lần lượt tại NAMES"],
+  // Two circles
+  [
+    "let? CIRCLES meet at NAMES",
+    ({ CIRCLES, NAMES }) => `Cho hai ${CIRCLES.join(" và ")} cắt nhau tại ${NAMES.join(" và ")}`,
+  ],
+  [
+    "let? CIRCLES (touch externally | are externally tangent | touch) (each other)? at NAME",
+    ({ CIRCLES, NAME }) => `Cho hai ${CIRCLES.join(" và ")} tiếp xúc ngoài tại ${NAME}`,
+  ],
+  [
+    "let? CIRCLES (touch internally | are internally tangent) (each other)? at NAME",
+    ({ CIRCLES, NAME }) => `Cho hai ${CIRCLES.join(" và ")} tiếp xúc trong tại ${NAME}`,
+  ],
+];
+
+const chords = (lines: readonly string[], circle: readonly string[]): string => {
+  if (lines.length === 1) return `${lines} là dây của ${circle}`;
+  return `Cho ${lines.length === 2 ? "hai" : "các"} dây ${lines.join(" và ")} của ${circle}`;
+};
+
+function twoTangents(lines: readonly string[], circle: string | undefined): string | undefined {
+  const [from, one] = splitPointLabels(lines[0] ?? "");
+  const [, other] = splitPointLabels(lines[1] ?? "");
+  return (
+    circle &&
+    other &&
+    `Từ điểm ${from} nằm ngoài ${circle} kẻ hai tiếp tuyến ${from}${one} và ${from}${other}`
+  );
+}
+
+export const CIRCLE_FACTS = {
+  CIRCLEFACT: TOLD.map(tells),
+  CIRCLES: [
+    [
+      "two circles (with|of|having? centers | centered at | ,)? NAME1 and NAME2",
+      ({ NAME1, NAME2 }, talk) => talk.nameTwoCircles(`${NAME1}`, `${NAME2}`),
+    ],
+    ["two circles", (_, talk) => talk.nameTwoCircles()],
+    ["the? circles CIRCLE1 and CIRCLE2", ({ CIRCLE1, CIRCLE2 }) => [...CIRCLE1, ...CIRCLE2]],
+  ],
+} satisfies Grammar;

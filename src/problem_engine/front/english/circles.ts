@@ -1,0 +1,61 @@
+/** Circles. The rules know them by their centres, so each one gets a centre: its own, or a letter that is free. */
+import type { Grammar, Row, Say } from "./grammar";
+
+/** A circle that is told by what it does. It can have a name of its own: "the circumcircle ω of triangle ABC". */
+const described =
+  (circle: string): Say =>
+  ({ FIGURE: [figure], PAIR, POINTS, SIGN }, talk) => {
+    const told = PAIR[0] ?? (POINTS.length > 0 ? POINTS.join(", ") : (figure ?? talk.figureName));
+    return told && talk.nameCircle(`${circle} ${told}`, SIGN[0]);
+  };
+
+const CIRCLE: readonly Row[] = [
+  [
+    "the|a|another? circle SIGN? CENTRE ,? RADIUS?",
+    ({ SIGN, CENTRE, RADIUS }, talk) => talk.tellCircle(`${CENTRE}`, SIGN[0], RADIUS[0]),
+  ],
+  [
+    "the|a|another? circle RADIUS ,? CENTRE",
+    ({ CENTRE, RADIUS }, talk) => talk.tellCircle(`${CENTRE}`, "", RADIUS[0]),
+  ],
+  ["the? circle? SIGN", ({ SIGN: [sign = ""] }, talk) => talk.circleNamed(sign) ?? talk.tellSomeCircle(sign)],
+  [
+    "the|its? incircle ,? with? CENTRE (of FIGURE)?",
+    ({ CENTRE: [centre = ""], FIGURE: [figure] }, talk) => talk.tellIncircle(centre, figure),
+  ],
+  [
+    "the|its? incircle of FIGURE ,? has? CENTRE",
+    ({ CENTRE: [centre = ""], FIGURE: [figure] }, talk) => talk.tellIncircle(centre, figure),
+  ],
+  ["the|its? circumcircle SIGN? (of FIGURE)?", described("đường tròn ngoại tiếp")],
+  ["the|its? incircle SIGN? (of FIGURE)?", described("đường tròn nội tiếp")],
+  [
+    "the|a? circle SIGN? (with|having|on|of)? (diameter PAIR | PAIR as its|a? diameter)",
+    described("đường tròn đường kính"),
+  ],
+  [
+    "the|a? circle SIGN? (passing | which passes | that passes | drawn)? through POINTS",
+    described("đường tròn đi qua"),
+  ],
+  [
+    "the|a? semicircle (with|having|on|of)? (diameter PAIR | PAIR as its|a? diameter) (and CENTRE)?",
+    described("nửa đường tròn đường kính"),
+  ],
+  ["the? first circle", (_, talk) => talk.circleAt(0)],
+  ["the? second|other circle", (_, talk) => talk.circleAt(1)],
+  ["the|this|that same? circle|semicircle|circumference", (_, talk) => talk.circle ?? talk.tellSomeCircle()],
+  ["a circle RADIUS?", ({ RADIUS }, talk) => talk.tellSomeCircle("", RADIUS[0])],
+  ["the? circumference of CIRCLE", "CIRCLE"],
+  ["it", (_, talk) => talk.circle],
+];
+
+export const CIRCLES = {
+  CIRCLE,
+  CENTRE: [
+    [",? with|of|having? center NAME", "NAME"],
+    ["centered at NAME", "NAME"],
+    ["ROUND", "ROUND"],
+    ["NAME", "NAME"],
+  ],
+  RADIUS: [["and|with|of|having? a? radius of|=|is? AMOUNT", "AMOUNT"]],
+} satisfies Grammar;

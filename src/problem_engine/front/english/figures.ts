@@ -1,0 +1,117 @@
+/** Plane figures: what they are called, of which kind they are, and what is told of them at once. */
+import { related } from "./facts";
+import type { Grammar, Row, Say } from "./grammar";
+import { SOLID_TRAITS, tellBody } from "./solids";
+
+/** "right-angled at A" */
+const cornered =
+  (kind: string): Say =>
+  ({ NAME }, talk) =>
+    talk.describe([kind], `tại ${NAME}`);
+const CYCLIC: Say = ({ CORNERS }, talk) => {
+  const figure = talk.tellFigure("tứ giác", `${CORNERS}`, []);
+  if (!/inscribed|circumcircle/.test(talk.statement)) talk.inscribe(talk.tellSomeCircle());
+  return figure;
+};
+
+const TRAIT: readonly Row[] = [
+  ...SOLID_TRAITS,
+  ["is|with|has|having? a|the|its? right angle is? at? NAME", cornered("vuông")],
+  ["is|with? right-angled at NAME", cornered("vuông")],
+  ["is|with? isosceles|apex|vertex (at | with apex|vertex at?) NAME", cornered("cân")],
+  ["is (a|an)? KINDS (triangle)?", ({ KINDS }, talk) => talk.describe(KINDS)],
+  ["is? inscribed in CIRCLE", ({ CIRCLE }, talk) => talk.inscribe(`${CIRCLE}`)],
+  ["is? circumscribed about|around? CIRCLE", ({ CIRCLE }, talk) => talk.inscribe(`${CIRCLE}`, "ngoại tiếp")],
+  ["with|has|having incircle CIRCLE", ({ CIRCLE }, talk) => talk.inscribe(`${CIRCLE}`, "ngoại tiếp")],
+  ["with|has|having circumcircle CIRCLE", ({ CIRCLE }, talk) => talk.inscribe(`${CIRCLE}`)],
+  ["with|has|having|of (a|the|all)? sides? (length|lengths)? of? AMOUNT", related("cạnh bằng AMOUNT")],
+  ["with|has|having the|its|parallel? bases? LINES", related("hai đáy là LINES")],
+  ["with|has|having the|its? vertices|corners at? POINTS", ""],
+];
+
+export const FIGURES = {
+  NOUN: [
+    ["triangle", "tam giác"],
+    ["square", "hình vuông"],
+    ["rectangle", "hình chữ nhật"],
+    ["rhombus", "hình thoi"],
+    ["parallelogram", "hình bình hành"],
+    ["isosceles trapezoid", "hình thang cân"],
+    ["right trapezoid", "hình thang vuông"],
+    ["trapezoid", "hình thang"],
+    ["convex? quadrilateral|kite", "tứ giác"],
+    ["regular pentagon", "ngũ giác đều"],
+    ["regular hexagon", "lục giác đều"],
+    ["regular octagon", "bát giác đều"],
+    ["convex? pentagon", "ngũ giác"],
+    ["convex? hexagon", "lục giác"],
+  ],
+  KIND: [
+    ["acute", "nhọn"],
+    ["obtuse", "tù"],
+    ["right", "vuông"],
+    ["isosceles", "cân"],
+    ["equilateral", "đều"],
+    ["scalene|non-isosceles", ""],
+  ],
+  KINDS: [
+    ["KIND", "KIND"],
+    ["KIND ,? KINDS", ({ KIND, KINDS }) => [...KIND, ...KINDS]],
+  ],
+  /** A new figure is told first. */
+  FIGURE: [
+    [
+      "the|a|an? KINDS? NOUN CORNERS",
+      ({ KINDS, NOUN, CORNERS }, talk) => talk.tellFigure(`${NOUN}`, `${CORNERS}`, KINDS),
+    ],
+    ["the|a|an? cyclic quadrilateral CORNERS", CYCLIC],
+    ["SOLID", "SOLID"],
+    [
+      "the|this|that NOUN",
+      ({ NOUN }, talk) => {
+        const figure = talk.figureWith(`${NOUN}` === "tam giác" ? 3 : 4);
+        return figure && `${figure.noun} ${figure.name}`;
+      },
+    ],
+    [
+      "CORNERS",
+      ({ CORNERS: [name = ""] }, talk) => {
+        const known = talk.figureNamed(name);
+        return known ? `${known.noun} ${name}` : /^[A-Z]{3}$/.test(name) ? `tam giác ${name}` : undefined;
+      },
+    ],
+  ],
+  TRAITS: [
+    ["( , | and | , and)? which|that? TRAIT", ""],
+    ["( , | and | , and)? which|that? TRAIT TRAITS", ""],
+  ],
+  TRAIT,
+  FIGUREFACT: [
+    ["BASE", ""],
+    ["let? STATED TRAITS?", ""],
+    ["let|given|consider|in|for|of? FIGURE TRAITS? (be|is|are given|drawn)?", ""],
+  ],
+  STATED: [
+    [
+      "CORNERS be|is a|an? KINDS? NOUN",
+      ({ KINDS, NOUN, CORNERS }, talk) => talk.tellFigure(`${NOUN}`, `${CORNERS}`, KINDS),
+    ],
+    ["CORNERS be|is a|an? cyclic quadrilateral", CYCLIC],
+    ["BODYNAME be|is a|an? BODY", ({ BODYNAME, BODY }, talk) => tellBody(BODY, `${BODYNAME}`, talk)],
+    ["CORNERS is the horizontal? base of SOLID", ""],
+    [
+      "CORNERS be|is a|an? KINDS? NOUN drawn|constructed? outside FIGURE",
+      ({ KINDS, NOUN, CORNERS, FIGURE }, talk) => {
+        talk.tell(`Vẽ ${[...NOUN, ...KINDS, ...CORNERS].join(" ")} nằm ngoài ${FIGURE}`);
+        return "";
+      },
+    ],
+    [
+      "CORNERS be|is a|an? KINDS? NOUN drawn|constructed? inside FIGURE",
+      ({ KINDS, NOUN, CORNERS, FIGURE }, talk) => {
+        talk.tell(`Vẽ ${[...NOUN, ...KINDS, ...CORNERS].join(" ")} nằm trong ${FIGURE}`);
+        return "";
+      },
+    ],
+  ],
+} satisfies Grammar;

@@ -1,0 +1,190 @@
+/** What sentences tell of lines: where they meet, and how they lie. */
+import { PRIMED, splitPointLabels } from "../../text/labels";
+import { first, phrase } from "../../text/phrase";
+import { relates, tells } from "./facts";
+import type { Grammar, Row } from "./grammar";
+import type { Talk } from "./talk";
+
+const AT_RIGHT_ANGLES = "(perpendicular | at right angles)";
+
+/** "AB meets CD at E": one line with one or several, or several with one, each in its turn. */
+function meet(
+  lines: readonly string[],
+  aims: readonly string[],
+  points: readonly string[],
+  isSecond: boolean,
+): string | readonly string[] | undefined {
+  const at = isSecond ? "tại điểm thứ hai là" : "tại";
+  if (lines.length === 1 && aims.length === 1) return `${lines} cắt ${aims} ${at} ${points.join(" và ")}`;
+  if (lines.length === 1 && aims.length === points.length)
+    return `${lines} ${aims.map((aim, i) => `cắt ${aim} ${at} ${points[i]}`).join(" và ")}`;
+  if (lines.length !== points.length || (aims.length > 1 && aims.length !== points.length)) return undefined;
+  return lines.map((line, i) => `${line} cắt ${aims[i] ?? aims} ${at} ${points[i]}`);
+}
+
+/** "AD is perpendicular to BC": with a new D it is the foot. */
+function stand([line = ""]: readonly string[], [onto = ""]: readonly string[], talk: Talk): string {
+  const ends = splitPointLabels(line);
+  const [to, ...others] = ends.filter((name) => !talk.isPlaced(name));
+  const isFoot = to && others.length === 0 && ends.every((name) => !onto.includes(name));
+  if (isFoot) talk.tell(`Gọi ${to} là hình chiếu của ${ends.find((name) => name !== to)} trên ${onto}`);
+  return isFoot ? "" : `${line} vuông góc với ${onto}`;
+}
+
+/** "AB and CD are produced to meet at E": the lines, not the segments. */
+const reach = (lines: readonly string[], produced: readonly string[]): readonly string[] =>
+  produced.includes("produced")
+    ? lines.map((line) => (/^[A-Z]/.test(line) ? `đường thẳng ${line}` : line))
+    : lines;
+
+const TOLD: readonly Row[] = [
+  [
+    "and|,? MEET AIMS AGAIN? at NAMES",
+    ({ AIMS, NAMES, AGAIN }, talk) => talk.add(` và ${meet([""], AIMS, NAMES, AGAIN.length > 0)}`),
+  ],
+  [
+    "the|its? altitude from POINT (has its? foot | has foot) (at NAME | NAME)? on LINE",
+    "Gọi NAME là hình chiếu của POINT trên LINE",
+  ],
+  [
+    "LINES MEET (each other)? at|in (the? point)? NAME",
+    ({ LINES, NAME, MEET }, talk) => {
+      const [line, other, ...more] = reach(LINES, MEET);
+      if (more.length > 0) return `${LINES.join(", ")} đồng quy tại ${NAME}`;
+      if (!line || !other) return undefined;
+      const isGiven = [line, other].every((pair) =>
+        splitPointLabels(pair).every((name) => !talk.isPlaced(name)),
+      );
+      return isGiven
+        ? `Cho hai đường thẳng ${LINES.join(" và ")} cắt nhau tại ${NAME}`
+        : `${line} cắt ${other} tại ${NAME}`;
+    },
+  ],
+  [
+    "let? LINES MEET AIMS AGAIN? at|in the? point|points? AGAIN? NAMES AGAIN?",
+    ({ LINES, AIMS, NAMES, AGAIN, MEET }) => meet(reach(LINES, MEET), AIMS, NAMES, AGAIN.length > 0),
+  ],
+  [
+    "let? LINES MEET AIMS1 AGAIN1? at NAMES1 (, and | , | and) MEET? AIMS2 AGAIN2? at NAMES2",
+    ({ LINES, AIMS1, AIMS2, NAMES1, NAMES2, AGAIN1, AGAIN2 }) =>
+      meet(LINES, [...AIMS1, ...AIMS2], [...NAMES1, ...NAMES2], AGAIN1.length + AGAIN2.length > 0),
+  ],
+  [
+    "LINES MEET (each other)? at|in (the? point)? NAME inside|outside CIRCLE",
+    ({ LINES, NAME }) => (LINES.length === 2 ? `${LINES[0]} cắt ${LINES[1]} tại ${NAME}` : undefined),
+  ],
+  [
+    "LINES (bisect each other | meet at their midpoints) at NAME",
+    ({ LINES, NAME }) => {
+      const [[a, b], [c, d]] = [splitPointLabels(`${LINES[0]}`), splitPointLabels(`${LINES[1]}`)];
+      return (
+        d && `Cho hình bình hành ${a}${c}${b}${d} có hai đường chéo ${a}${b} và ${c}${d} cắt nhau tại ${NAME}`
+      );
+    },
+  ],
+  ["let? LINES be|are|is the|an? altitude|altitudes (of FIGURE)?", "Kẻ đường cao LINES"],
+  ["let? LINES be|are|is the|a? median|medians (of FIGURE)?", "Kẻ đường trung tuyến LINES"],
+  ["let? LINES be|are|is the|a? bisector|bisectors (of FIGURE|ANGLES)?", "Kẻ đường phân giác LINES"],
+  ["join|draw LINES", ""],
+];
+
+/** Relations can belong to the figure or the point before them. */
+const LINE_RELATIONS: readonly Row[] = [
+  ["EQUATION", ({ EQUATION: [equation = ""] }, talk) => tellRays(equation, talk) ?? equation],
+  ["LINE1 is|be? parallel to LINE2", "LINE1 song song với LINE2"],
+  [`LINE1 is|be? ${AT_RIGHT_ANGLES} to LINE2`, ({ LINE1, LINE2 }, talk) => stand(LINE1, LINE2, talk)],
+  ["LINES are|be parallel (to each other)?", ({ LINES }) => pairwise(LINES, "song song với")],
+  [
+    `LINES (are|be perpendicular | meet at right angles) (to each other)?`,
+    ({ LINES }) => pairwise(LINES, "vuông góc với"),
+  ],
+  ["(the? length of)? LINE is|= SIZE long?", "LINE = SIZE"],
+  [
+    "the? lengths of LINES are AMOUNT1 and AMOUNT2",
+    ({ LINES, AMOUNT1, AMOUNT2 }) => [`${LINES[0]} = ${AMOUNT1}`, `${LINES[1]} = ${AMOUNT2}`],
+  ],
+  ["LINES are|be equal (in length)?", ({ LINES }) => LINES.join(" = ")],
+  [
+    "LINES are|be equal and parallel",
+    ({ LINES }) => [LINES.join(" = "), ...(pairwise(LINES, "song song với") ?? [])],
+  ],
+  ["LINE bisects|bisect ANGLE", "LINE là tia phân giác của ANGLE"],
+  ["LINE1 bisects|bisect LINE2", "LINE1 đi qua trung điểm của LINE2"],
+  [
+    "the? (length|size|measure of)? LINE|ANGLE (is|equals|measures | is equal to | has length) SIZE long?",
+    ({ LINE, ANGLE, SIZE }) => `${[...LINE, ...ANGLE]} = ${SIZE}`,
+  ],
+  [
+    "LINE|ANGLE is (twice | double | two times) (as long as|the length of|the size of)? SIZE",
+    ({ LINE, ANGLE, SIZE }) => `${[...LINE, ...ANGLE]} = 2 ${SIZE}`,
+  ],
+  [
+    "LINE|ANGLE is three times (as long as|the length of|the size of)? SIZE",
+    ({ LINE, ANGLE, SIZE }) => `${[...LINE, ...ANGLE]} = 3 ${SIZE}`,
+  ],
+  [
+    "LINE|ANGLE is half (of)? (the length of|the size of)? SIZE",
+    ({ LINE, ANGLE, SIZE }) => `${[...LINE, ...ANGLE]} = ${SIZE}/2`,
+  ],
+  ["LINE1 is|= one|a third of LINE2", "LINE1 = LINE2/3"],
+  ["ANGLE is|be a? right angle?", "ANGLE = 90°"],
+  ["ANGLES are|be right angles?", ({ ANGLES }) => ANGLES.map((angle) => `${angle} = 90°`)],
+  ["ANGLES are|be equal", ({ ANGLES }) => ANGLES.join(" = ")],
+  // In space
+  [
+    "LINES are|be mutually|pairwise perpendicular (to each other)?",
+    ({ LINES }) => `${LINES.join(", ")} đôi một vuông góc`,
+  ],
+  [
+    "the? angle between LINE1 and LINE2 (is|equals|= | is equal to) AMOUNT",
+    "góc giữa LINE1 và LINE2 bằng AMOUNT",
+  ],
+  [
+    "LINE1 (makes|forms an? angle of AMOUNT with | is inclined at (an angle of)? AMOUNT to) LINE2",
+    "góc giữa LINE1 và LINE2 bằng AMOUNT",
+  ],
+  ["POINT1 is|lies vertically|directly? above POINT2", "POINT1POINT2 vuông góc với đáy"],
+  [
+    "(each of the? | all)? LINES is|are|measures|measure each|all? AMOUNT long?",
+    ({ LINES, AMOUNT }) => [...LINES, ...AMOUNT].join(" = "),
+  ],
+  ["the|its? height (of the|this BODY)? is AMOUNT", "chiều cao bằng AMOUNT"],
+  ["the|its? height (of the|this BODY)? (is|= PAIR)? =? AMOUNT", "đường cao PAIR = AMOUNT"],
+  ["LINE1 is longer than LINE2", "LINE1 > LINE2"],
+  ["LINE1 is shorter than LINE2", "LINE1 < LINE2"],
+];
+
+const ANGLE = phrase`^góc ${PRIMED("A")}${PRIMED("O")}${PRIMED("B")} =`;
+
+/** "Angle XOY = 60°" of new points gives an angle, and OX and OY are its sides. */
+function tellRays(equation: string, talk: Talk): string | undefined {
+  const { A, O, B } = first(ANGLE, equation) ?? {};
+  if (!A || !O || !B || [A, O, B].some((name) => talk.isPlaced(name))) return undefined;
+  talk.rays.push(`${O}${A}`, `${O}${B}`);
+  talk.tell(`Cho ${equation}`);
+  return "";
+}
+
+function pairwise(lines: readonly string[], relation: string): string[] | undefined {
+  const [first, ...others] = lines;
+  return others.length > 0 ? others.map((line) => `${first} ${relation} ${line}`) : undefined;
+}
+
+export const LINE_FACTS = {
+  LINEFACT: [...TOLD.map(tells), ...LINE_RELATIONS.map(relates)],
+  MEET: [
+    [",? to|which|that|and? meet|meets|meeting", ""],
+    [
+      "(which , when produced ,? | when produced ,? | produced | is|are produced ,? to|and?) meet|meets|meeting",
+      "produced",
+    ],
+  ],
+  AGAIN: [["again|secondly | for the second time | a second time", "again"]],
+  /** What is met. */
+  AIMS: [
+    ["it", (_, talk) => talk.line ?? talk.circle],
+    ["CIRCLE", "CIRCLE"],
+    ["LINES", ({ LINES }) => LINES],
+  ],
+  SIZE: [["AMOUNT|PAIR|ANGLE", ({ AMOUNT, PAIR, ANGLE }) => [...AMOUNT, ...PAIR, ...ANGLE]]],
+} satisfies Grammar;

@@ -1,0 +1,164 @@
+/** Lines: by the names of their points, or by what they do. */
+import type { Grammar, Row, Say } from "./grammar";
+
+const THROUGH = (relation: string): string => `đường thẳng qua POINT ${relation} với LINE`;
+const PARALLEL = THROUGH("song song");
+const PERPENDICULAR = THROUGH("vuông góc");
+
+/** "the altitude AD" tells that it is drawn. From then on it is AD. */
+const drawn =
+  (line: string): Say =>
+  ({ PAIR, ANGLE, FIGURE }, talk) => {
+    talk.tell([`Kẻ ${line} ${PAIR}`, ...[...ANGLE, ...FIGURE].map((owner) => `của ${owner}`)].join(" "));
+    return PAIR;
+  };
+const allDrawn =
+  (lines: string): Say =>
+  ({ LINES }, talk) => {
+    talk.tell(`Kẻ các ${lines} ${LINES.join(", ")}`);
+    return LINES;
+  };
+
+const SORT =
+  "side|sides|segment|segments|chord|chords|edge|edges|diagonal|diagonals|base|bases|radius|radii|diameter|diameters|hypotenuse|leg|legs|secant|ray|rays";
+const AT_RIGHT_ANGLES = "(perpendicular | at right angles)";
+
+const LINE: readonly Row[] = [
+  [
+    "a segment PAIR",
+    ({ PAIR }, talk) => {
+      talk.tell(`Cho đoạn thẳng ${PAIR}`);
+      return PAIR;
+    },
+  ],
+  [
+    `the|a|its? ${SORT}? PAIR`,
+    ({ PAIR }, talk) => {
+      talk.line = PAIR[0];
+      return PAIR;
+    },
+  ],
+  ["the? line|lines PAIR", "đường thẳng PAIR"],
+  [`the? line|${SORT}? PAIR produced (beyond|past|through NAME)?`, "đường thẳng PAIR"],
+  [`the? extension of line|${SORT}? PAIR (beyond|past|through NAME)?`, "đường thẳng PAIR"],
+  ["a|the transversal PAIR", "đường thẳng PAIR"],
+  // A plane stands in the same places as a line.
+  ["the? plane|planes|face|faces CORNERS", "(CORNERS)"],
+  ["FLAT", "FLAT"],
+  ["the|its? horizontal? base plane? (of the BODY)?", (_, talk) => talk.base],
+  ["the? hypotenuse", (_, talk) => talk.hypotenuse],
+  ["it", (_, talk) => talk.line],
+  // Of triangles and angles
+  ["the|its? bisector of ANGLE (in|of FIGURE)?", "tia phân giác của ANGLE"],
+  ["the|its? external|exterior bisector of ANGLE (in|of FIGURE)?", "đường phân giác ngoài của ANGLE"],
+  ["the|its? bisector PAIR (of ANGLE|FIGURE)?", drawn("đường phân giác")],
+  ["the|its? bisector from POINT", "đường phân giác kẻ từ POINT"],
+  ["the|its? altitude|height PAIR (to LINE)? (of FIGURE)?", drawn("đường cao")],
+  ["the|its? median PAIR (to LINE)? (of FIGURE)?", drawn("đường trung tuyến")],
+  [
+    "the|its? altitude|height drawn? from|through POINT (to|on|onto LINE)? (of FIGURE)?",
+    "đường cao kẻ từ POINT",
+  ],
+  ["the|its? median drawn? from|through POINT (to LINE)? (of FIGURE)?", "đường trung tuyến kẻ từ POINT"],
+  ["the? perpendicular bisector of LINE", "đường trung trực của LINE"],
+  // By a point and a direction
+  ["the|a? line|ray drawn? through|from POINT (which|that is)? drawn? parallel to LINE", PARALLEL],
+  [
+    `the|a? line|ray drawn? through|from POINT (which|that is)? drawn? ${AT_RIGHT_ANGLES} to LINE`,
+    PERPENDICULAR,
+  ],
+  [
+    "the|a? (line (which|that is)? drawn? parallel | parallel line?) to LINE drawn? through|from POINT",
+    PARALLEL,
+  ],
+  ["the|a? parallel line? drawn? through|from POINT to LINE", PARALLEL],
+  [
+    `the|a? (line (which|that is)? drawn? ${AT_RIGHT_ANGLES} | perpendicular line?) to|on|onto LINE drawn|dropped|erected? through|from|at POINT`,
+    PERPENDICULAR,
+  ],
+  ["the|a? perpendicular line? drawn|dropped? through|from POINT to|on|onto LINE", PERPENDICULAR],
+  ["the|a? line (which|that is)? drawn? parallel to LINE", "đường thẳng song song với LINE"],
+  ["the|a? line joining|through|connecting POINT1 and|to POINT2", "đường thẳng đi qua POINT1 và POINT2"],
+  ["a|another|the? line drawn? through|from POINT", "đường thẳng qua POINT"],
+  [
+    "the|a? tangent (to CIRCLE)? drawn? at POINT (to|of CIRCLE)?",
+    ({ POINT, CIRCLE: [circle] }, talk) => {
+      const touched = circle ?? talk.circle;
+      return touched && `tiếp tuyến tại ${POINT} của ${touched}`;
+    },
+  ],
+];
+
+const SEVERAL: readonly Row[] = [
+  // "AB and CD are chords that meet at P"
+  ["they|which|that", (_, talk) => talk.subjects],
+  [
+    "two|the parallel lines PAIR1 and PAIR2",
+    ({ PAIR1, PAIR2 }, talk) => {
+      talk.tell(`Cho hai đường thẳng ${PAIR1} và ${PAIR2} song song với nhau`);
+      return [...PAIR1, ...PAIR2];
+    },
+  ],
+  [
+    "two|three? equal? chords LINES of CIRCLE",
+    ({ LINES, CIRCLE }, talk) => {
+      talk.tell(`Cho hai dây ${LINES.join(" và ")} của ${CIRCLE}`);
+      return LINES;
+    },
+  ],
+  [`the|its|two|three? line|lines|${SORT}? LINE`, ({ LINE }) => LINE],
+  [
+    `the|its|two|three? lines|${SORT}? LINE (, and | , | and) LINES`,
+    ({ LINE, LINES }) => [...LINE, ...LINES],
+  ],
+  ["the|its? diagonals (of FIGURE)?", (_, talk) => talk.diagonals],
+  [
+    "the|two? tangents (to CIRCLE)? drawn? at POINTS (to|of CIRCLE)?",
+    ({ POINTS, CIRCLE: [circle] }, talk) => {
+      const touched = circle ?? talk.circle;
+      return touched ? POINTS.map((name) => `tiếp tuyến tại ${name} của ${touched}`) : undefined;
+    },
+  ],
+  [
+    "the? perpendiculars (to LINE)? drawn? from|through|at POINTS (to|on|onto LINE)?",
+    ({ POINTS, LINE: [line] }) =>
+      line ? POINTS.map((name) => `đường thẳng qua ${name} vuông góc với ${line}`) : undefined,
+  ],
+  [
+    "the? (lines through POINTS parallel to LINE | (lines parallel | parallels) to LINE through POINTS)",
+    ({ POINTS, LINE }) => POINTS.map((name) => `đường thẳng qua ${name} song song với ${LINE}`),
+  ],
+  ["the|its? bisectors of ANGLES", ({ ANGLES }) => ANGLES.map((angle) => `tia phân giác của ${angle}`)],
+  [
+    "the? perpendicular bisectors of LINES",
+    ({ LINES }) => LINES.map((line) => `đường trung trực của ${line}`),
+  ],
+  [
+    "the|its? altitudes drawn? from POINTS (of FIGURE)?",
+    ({ POINTS }) => POINTS.map((name) => `đường cao kẻ từ ${name}`),
+  ],
+  [
+    "the|its? medians drawn? from POINTS (of FIGURE)?",
+    ({ POINTS }) => POINTS.map((name) => `đường trung tuyến kẻ từ ${name}`),
+  ],
+  ["the|its? altitudes LINES (of FIGURE)?", allDrawn("đường cao")],
+  ["the|its? medians LINES (of FIGURE)?", allDrawn("đường trung tuyến")],
+  ["the|its? bisectors LINES (of FIGURE|ANGLES)?", allDrawn("đường phân giác")],
+];
+
+export const LINES = {
+  LINE,
+  LINES: SEVERAL,
+  ANGLE: [
+    ["the? angle|∠? TRIPLE", "góc TRIPLE"],
+    ["the? angle|∠ at? NAME", "góc NAME"],
+  ],
+  ANGLES: [
+    ["the? angles|angle? at? ANGLE", ({ ANGLE }) => ANGLE],
+    ["the? angles|angle? at? NAME", "góc NAME"],
+    [
+      "the? angles|angle? at? (ANGLE | NAME) (, and | , | and) ANGLES",
+      ({ ANGLE, NAME, ANGLES }) => [...ANGLE, ...NAME.map((name) => `góc ${name}`), ...ANGLES],
+    ],
+  ],
+} satisfies Grammar;

@@ -1,0 +1,47 @@
+/** Names and sizes in English statements: what every table ends in. */
+import type { Grammar, Pattern } from "./grammar";
+
+const LABEL = "[A-Z](?:['′’]{1,2}|_?\\d|[₀-₉])?";
+const END = "(?![\\p{L}\\d'′’])";
+const NUMBER = "\\d{1,5}(?:[.,]\\d{1,4})?";
+const ROOT = "√~(?:\\d{1,4}|\\(\\d{1,4}\\))";
+const UNIT = "(?:~(?:cm|mm|km|m|units?|inches|feet|ft)(?!\\p{L})|~°|~degrees?)?";
+const LETTER = "[a-z](?!\\p{L})";
+/** "6 cm", "2√3", "a√2/2", "60°" */
+const AMOUNT = `(?:${NUMBER}(?:~${ROOT}|${LETTER})?|${ROOT}|${LETTER}(?:~${ROOT})?)(?:~/~\\d{1,3})?${UNIT}`;
+const FACTOR = `(?:(?:[Aa]ngle |∠~)?(?:${LABEL}){1,4}${END}²?|${AMOUNT}|\\((?:${LABEL}){2}~[+−-]~(?:${LABEL}){2}\\))`;
+const TERM = `${FACTOR}(?:~(?:[·×*:/.+−-]~)?${FACTOR}){0,5}`;
+const RELATION = "(?:[=<>≤≥≠∥⊥]|//)";
+
+const pattern = (source: string, say: Pattern["say"] = (text) => text): Pattern => ({
+  pattern: new RegExp(source.replaceAll("~", "\\s*"), "uy"),
+  say,
+});
+const labels = (least: number, most = least): Pattern => pattern(`(?:${LABEL}){${least},${most}}${END}`);
+
+const saySizes = (text: string): string =>
+  text
+    .replace(/\s*degrees?/g, "°")
+    .replace(/(?:[Aa]ngle |∠)\s*/g, "góc ")
+    .replace(/\s(?:units?|inches|feet|ft)(?!\p{L})/gu, "")
+    .replaceAll("∥", "//")
+    .replace(/(^góc [A-Z]{1,3} = \d{1,3}(?:\.\d+)?)$/, "$1°");
+
+export const NAMES = {
+  NAME: labels(1),
+  PAIR: labels(2),
+  TRIPLE: labels(3),
+  CORNERS: labels(3, 6),
+  BODYNAME: pattern(`(?:${LABEL}){1,6}(?:\\.(?:${LABEL}){3,6})?${END}|(?:${LABEL}){7,12}${END}`),
+  /** "(ABC)" */
+  FLAT: pattern(`\\((?:${LABEL}){3,4}\\)`),
+  /** A line's own name. */
+  SMALL: pattern("[a-zℓ]\\d?(?![\\p{L}\\d'])"),
+  /** A circle's own name. */
+  SIGN: pattern("[ωΩΓγ]_?\\d?(?![\\p{L}\\d])"),
+  /** "(O)" of a circle is O. */
+  ROUND: pattern(`\\(${LABEL}\\)`, (text) => text.slice(1, -1)),
+  AMOUNT: pattern(AMOUNT, saySizes),
+  EQUATION: pattern(`${TERM}(?:~${RELATION}~${TERM}){1,4}`, saySizes),
+  NUMBER: pattern(NUMBER),
+} satisfies Grammar;

@@ -1,0 +1,102 @@
+/** What sentences tell of points: what they are and where they lie. */
+import { splitPointLabels } from "../../text/labels";
+import { tells } from "./facts";
+import type { Grammar, Row } from "./grammar";
+import type { Talk } from "./talk";
+
+/** Each at its own place, or all at one. */
+function take(
+  names: readonly string[],
+  hosts: readonly string[],
+  talk: Talk,
+): string | readonly string[] | undefined {
+  // "…, with H on BC" of a point that has its place tells no more.
+  if (names.every((name) => talk.isPlaced(name)))
+    return names.map((name, i) => `${name} ${hosts[i] ?? hosts}`);
+  if (hosts.length === 1) return takeAt(names, `${hosts}`);
+  return hosts.length === names.length ? names.map((name, i) => takeAt([name], `${hosts[i]}`)) : undefined;
+}
+const takeAt = (names: readonly string[], host: string): string => {
+  if (host.startsWith("tia đối")) return `Trên ${host} lấy điểm ${names.join(", ")}`;
+  if (names.length === 1) return `Lấy điểm ${names} ${host}`;
+  return `Lấy các điểm ${names.join(", ")} ${host}${names.length > 3 ? " theo thứ tự đó" : ""}`;
+};
+
+const beyond = ([pair = ""]: readonly string[], name: readonly string[]): string => {
+  const [near, far] = splitPointLabels(pair);
+  return `Trên tia đối của tia ${far}${near} lấy điểm ${name}`;
+};
+
+const A_POINT = "a|the|two|three|four|any|some? point|points";
+const SORT = "line|side|segment|chord|ray|diagonal|diameter|radius|base";
+
+const TOLD: readonly Row[] = [
+  ["let? NAME be|is|denote|denotes PLACE", "Gọi NAME là PLACE"],
+  ["let? NAMES be|are|denote PLACES", "Gọi NAMES lần lượt là PLACES"],
+  ["let PLACE be NAME", "Gọi NAME là PLACE"],
+  [
+    `let? the|a|two|three|four? point|points? NAMES be|is|are|lie|lies? (${A_POINT})? (taken|chosen|marked)? HOSTS`,
+    ({ NAMES, HOSTS }, talk) => take(NAMES, HOSTS, talk),
+  ],
+  [`take|choose|pick|mark|let ${A_POINT} NAMES HOSTS`, ({ NAMES, HOSTS }, talk) => take(NAMES, HOSTS, talk)],
+  [`HOSTS ,? take|choose|pick|mark ${A_POINT} NAMES`, ({ NAMES, HOSTS }, talk) => take(NAMES, HOSTS, talk)],
+  [
+    `let? the|a|two|three|four? point|points? NAMES (be|are|lie) (on a line | collinear) (in that|this|the order)?`,
+    ({ NAMES }) => `Cho các điểm ${NAMES.join(", ")} thẳng hàng theo thứ tự đó`,
+  ],
+  [
+    `the|a? ${SORT}? PAIR is produced (beyond|past|through NAME1)? to (a|the? point)? NAME`,
+    ({ PAIR, NAME }) => beyond(PAIR, NAME),
+  ],
+  [
+    `produce the? ${SORT}? PAIR (beyond|past|through NAME1)? to (a|the? point)? NAME`,
+    ({ PAIR, NAME }) => beyond(PAIR, NAME),
+  ],
+  [
+    "a|the? point? NAME divides LINE internally? in the? ratio (of)? NUMBER1 : NUMBER2",
+    ({ NAME, LINE: [line = ""], NUMBER1, NUMBER2 }) => {
+      const [from, to] = splitPointLabels(line);
+      return (
+        to &&
+        `Lấy điểm ${NAME} thuộc đoạn thẳng ${line} sao cho ${NUMBER2}${from}${NAME} = ${NUMBER1}${NAME}${to}`
+      );
+    },
+  ],
+];
+
+const HOSTS: readonly Row[] = [
+  ["on|in HOST", ({ HOST }) => HOST],
+  ["between POINT1 and POINT2", "nằm giữa POINT1 và POINT2"],
+  ["inside FIGURE|CIRCLE", ({ FIGURE, CIRCLE }) => `nằm trong ${[...FIGURE, ...CIRCLE]}`],
+  ["outside FIGURE|CIRCLE", ({ FIGURE, CIRCLE }) => `nằm ngoài ${[...FIGURE, ...CIRCLE]}`],
+];
+const SIDE = "side|sides|edge|edges|leg|legs|hypotenuse|base|bases";
+const PIECE = "segment|segments|chord|chords|diagonal|diagonals|radius|diameter";
+
+const HOST: readonly Row[] = [
+  [`the? ${SIDE} PAIR`, "thuộc cạnh PAIR"],
+  [
+    `the? ${PIECE}? PAIR`,
+    ({ PAIR: [pair = ""] }, talk) => `thuộc ${talk.rays.includes(pair) ? "tia" : "đoạn thẳng"} ${pair}`,
+  ],
+  [`the? ${SIDE}? PAIR (, and | , | and) HOST`, ({ PAIR, HOST }) => [`thuộc cạnh ${PAIR}`, ...HOST]],
+  ["the? ray PAIR", "thuộc tia PAIR"],
+  [
+    `(the? ${SORT}? PAIR produced | the? extension of ${SORT}? PAIR) (beyond|past|through NAME)?`,
+    ({ PAIR: [pair = ""], NAME: [name] }) => {
+      const [near, far] = splitPointLabels(pair);
+      return name === near ? `tia đối của tia ${near}${far}` : `tia đối của tia ${far}${near}`;
+    },
+  ],
+  ["the? minor|smaller|shorter arc PAIR (of CIRCLE)?", "thuộc cung nhỏ PAIR"],
+  ["the? major|larger|longer arc PAIR (of CIRCLE)?", "thuộc cung lớn PAIR"],
+  ["the? arc PAIR (of CIRCLE)?", "thuộc cung PAIR"],
+  ["CIRCLE", "thuộc CIRCLE"],
+  ["LINE", "thuộc LINE"],
+];
+
+export const POINT_FACTS = {
+  POINTFACT: TOLD.map(tells),
+  HOSTS,
+  HOST,
+} satisfies Grammar;

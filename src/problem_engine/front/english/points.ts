@@ -1,0 +1,133 @@
+/** Points that are told by what they are: "the midpoint M of BC", "the feet of the altitudes from A and B". */
+import { type Grammar, type Row, type Say, sayRow } from "./grammar";
+import type { Talk } from "./talk";
+
+/** "the midpoint M of BC" first tells that M is there. From then on it is M. */
+const called = ([english, say]: Row): Row => [
+  english,
+  (is, talk) => {
+    const place = sayRow(say, is, talk);
+    const [name] = is.NAME;
+    if (!name || !place) return place;
+    talk.tell(`Gọi ${name} là ${place}`);
+    return name;
+  },
+];
+
+/** Of the figure that is told, or of the last triangle. */
+const ofTriangle =
+  (centre: string): Say =>
+  ({ FIGURE: [figure] }, talk) => {
+    const told = figure ?? nameTriangle(talk);
+    return told && `${centre} ${told}`;
+  };
+const nameTriangle = (talk: Talk): string | undefined => {
+  const triangle = talk.figureWith(3);
+  return triangle && `tam giác ${triangle.name}`;
+};
+
+const PLACE: readonly Row[] = [
+  ["the? midpoint NAME? of LINE", "trung điểm của LINE"],
+  ["the? midpoint NAME? of the? minor|smaller|shorter arc PAIR", "điểm chính giữa của cung nhỏ PAIR"],
+  ["the? midpoint NAME? of the? major|larger|longer arc PAIR", "điểm chính giữa của cung lớn PAIR"],
+  [
+    "the? midpoint NAME? of the? arc PAIR (not containing | which|that does not contain | opposite) NAME1",
+    "điểm chính giữa của cung PAIR không chứa NAME1",
+  ],
+  ["the? midpoint NAME? of the? arc PAIR (containing NAME1)?", "điểm chính giữa của cung PAIR"],
+  [
+    "the? foot NAME? of the? perpendicular|altitude|height drawn|dropped? from POINT (to|on|onto LINE)?",
+    ({ POINT, LINE }, talk) => {
+      const side = LINE[0] ?? talk.sideOpposite(POINT[0]);
+      return side && `hình chiếu của ${POINT} trên ${side}`;
+    },
+  ],
+  [
+    "the? orthogonal|perpendicular? projection NAME? of POINT to|on|onto LINE",
+    "hình chiếu của POINT trên LINE",
+  ],
+  [
+    "the? second point? of? intersection NAME? of LINE and|with CIRCLE",
+    "giao điểm thứ hai của LINE và CIRCLE",
+  ],
+  [
+    "the? (point of intersection | intersection point? | meeting point | common point) NAME? of LINES",
+    ({ LINES }) => (LINES.length === 2 ? `giao điểm của ${LINES.join(" và ")}` : undefined),
+  ],
+  [
+    "the? (point of intersection | intersection point?) NAME? of LINE1 with LINE2",
+    "giao điểm của LINE1 và LINE2",
+  ],
+  ["the? point NAME? (where | at which) LINE1 meets LINE2", "giao điểm của LINE1 và LINE2"],
+  ["the? point NAME? (where | at which) LINES meet", ({ LINES }) => `giao điểm của ${LINES.join(" và ")}`],
+  [
+    "the? reflection|image NAME? of POINT1 in|over|across|about|through LINE|POINT",
+    ({ POINT1, LINE, POINT }) => `điểm đối xứng của ${POINT1} qua ${[...LINE, ...POINT]}`,
+  ],
+  ["the|its? orthocenter NAME? (of FIGURE)?", ofTriangle("trực tâm của")],
+  ["the|its? centroid NAME? (of FIGURE)?", ofTriangle("trọng tâm của")],
+  ["the|its? incenter NAME? (of FIGURE)?", ofTriangle("tâm đường tròn nội tiếp của")],
+  ["the|its? circumcenter NAME? (of FIGURE)?", ofTriangle("tâm đường tròn ngoại tiếp của")],
+  ["the? excenter NAME? opposite to? vertex? NAME1", "tâm đường tròn bàng tiếp góc NAME1"],
+  ["the|its? center NAME? of the|its? (square|rectangular|horizontal)? base", "tâm của đáy"],
+  [
+    "the|its? center NAME? of FIGURE",
+    ({ FIGURE }, talk) => talk.figureWith(4) && `giao điểm hai đường chéo của ${FIGURE}`,
+  ],
+];
+
+const PLACES: readonly Row[] = [
+  ["the? midpoints of LINES", "trung điểm của LINES"],
+  [
+    "the? feet of the? perpendiculars|altitudes drawn|dropped? from POINTS to|on|onto LINES",
+    "hình chiếu của POINTS trên LINES",
+  ],
+  [
+    "the? feet of the? altitudes|perpendiculars (of FIGURE)? drawn? from POINTS (of FIGURE)?",
+    ({ POINTS }, talk) => {
+      const sides = POINTS.map((name) => talk.sideOpposite(name));
+      return sides.includes(undefined)
+        ? undefined
+        : `hình chiếu của ${POINTS.join(", ")} trên ${sides.join(", ")}`;
+    },
+  ],
+  [
+    "the? orthogonal|perpendicular? projections of POINTS to|on|onto LINES",
+    "hình chiếu của POINTS trên LINES",
+  ],
+  ["the? reflections of POINTS in|over|across|about LINES", "điểm đối xứng của POINTS qua LINES"],
+];
+
+export const POINTS = {
+  NAMES: [
+    ["NAME", "NAME"],
+    ["NAME (, and | , | and) NAMES", ({ NAME, NAMES }) => [...NAME, ...NAMES]],
+  ],
+  PLACE: PLACE.map(called),
+  PLACES,
+  POINT: [
+    ["a|an|the|another? point|vertex|corner? NAME", "NAME"],
+    [
+      "a|the point NAME HOSTS",
+      ({ NAME, HOSTS }, talk) => {
+        talk.tell(`Lấy điểm ${NAME} ${HOSTS}`);
+        return NAME;
+      },
+    ],
+    [
+      "a|the? vertex|point? NAME , PLACE ,?",
+      ({ NAME, PLACE }, talk) => {
+        talk.tell(`Gọi ${NAME} là ${PLACE}`);
+        return NAME;
+      },
+    ],
+    ["PLACE", "PLACE"],
+  ],
+  POINTS: [
+    ["the|two|three|four|its? point|points|vertices|corner|corners? POINT", ({ POINT }) => POINT],
+    [
+      "the|two|three|four|its? point|points|vertices|corner|corners? POINT (, and | , | and) POINTS",
+      ({ POINT, POINTS }) => [...POINT, ...POINTS],
+    ],
+  ],
+} satisfies Grammar;

@@ -1,0 +1,97 @@
+/** Solids, their bases and their edges. */
+import { splitPointLabels } from "../../text/labels";
+import { related } from "./facts";
+import type { Grammar, Parts, Row, Said } from "./grammar";
+import type { Talk } from "./talk";
+
+/** The rules want a dot between the apex and the base, or between two bases: "VABCD" → "V.ABCD". */
+function nameBody(body: string, name: string): string {
+  const labels = splitPointLabels(name);
+  if (body.startsWith("tứ diện") || name.includes(".")) return name;
+  const split = body.startsWith("hình chóp") ? 1 : labels.length / 2;
+  return `${labels.slice(0, split).join("")}.${labels.slice(split).join("")}`;
+}
+
+/** A body is its noun and what is known of it by its name: "right pyramid". */
+export function tellBody([noun = "", ...relations]: Said, name: string, talk: Talk): string {
+  const told = talk.tellFigure(noun, nameBody(noun, name));
+  for (const relation of relations) talk.relate(relation);
+  return told;
+}
+
+const EQUAL_EDGES = "các cạnh bên bằng nhau";
+
+const BODY: readonly Row[] = [
+  ["regular tetrahedron", "tứ diện đều"],
+  ["tetrahedron", "tứ diện"],
+  ["regular square|quadrilateral|square-based|quadrangular pyramid", "hình chóp tứ giác đều"],
+  ["regular triangular pyramid", "hình chóp tam giác đều"],
+  ["regular pyramid", "hình chóp đều"],
+  ["right square|square-based pyramid", "hình chóp tứ giác đều"],
+  ["square|square-based pyramid", () => ["hình chóp", "đáy là hình vuông"]],
+  ["right rectangular|rectangular-based pyramid", () => ["hình chóp", "đáy là hình chữ nhật", EQUAL_EDGES]],
+  ["rectangular|rectangular-based pyramid", () => ["hình chóp", "đáy là hình chữ nhật"]],
+  ["right triangular? pyramid", () => ["hình chóp", EQUAL_EDGES]],
+  ["triangular|quadrilateral? pyramid", "hình chóp"],
+  ["cube", "hình lập phương"],
+  ["(cuboid | right? rectangular box|block|prism|parallelepiped | box)", "hình hộp chữ nhật"],
+  ["parallelepiped", "hình hộp"],
+  ["regular triangular|square|hexagonal? prism", "hình lăng trụ đều"],
+  ["right|upright triangular? prism", "hình lăng trụ đứng"],
+  [
+    "triangular? prism",
+    (_, talk) => (/cross-section/.test(talk.statement) ? "hình lăng trụ đứng" : "hình lăng trụ"),
+  ],
+];
+
+export const SOLID_TRAITS: readonly Row[] = [
+  ["(with | has | having | on | whose | standing on)? BASE", ""],
+  [
+    "with|has|having|of|and? (all|an|a|its)? (edge|edges|sides|side) (length|lengths)? of? AMOUNT",
+    related("cạnh bằng AMOUNT"),
+  ],
+  [
+    "with|has|having|and? (a|an|the|all|its)? (slant|lateral|sloping) edges|edge (length|lengths)? of? AMOUNT",
+    related("cạnh bên bằng AMOUNT"),
+  ],
+  [
+    `with|has|having|and? (a|the|its)? base (side|sides|edge|edges) (length|lengths)? of? AMOUNT`,
+    related("cạnh đáy bằng AMOUNT"),
+  ],
+  [
+    "with|has|having|and? (a|the|its)? (vertical|perpendicular)? height of? AMOUNT",
+    related("chiều cao bằng AMOUNT"),
+  ],
+];
+
+/** "đáy ABCD là hình vuông cạnh 8 cm" */
+const sayBase = ({ CORNERS, FLATKIND, KINDS, NOUN, AMOUNT, NAME }: Parts, talk: Talk): string => {
+  const figure = [...FLATKIND, ...NOUN, ...KINDS].join(" ");
+  const more = [NAME.length > 0 && `vuông tại ${NAME}`, AMOUNT.length > 0 && `cạnh ${AMOUNT}`];
+  talk.relate(
+    ["đáy", ...CORNERS, "là", figure.replace(/ vuông$/, NAME.length > 0 ? "" : " vuông"), ...more]
+      .filter(Boolean)
+      .join(" "),
+  );
+  return "";
+};
+const OF_SIDE = "(of|with|, sides|side|edge? (length|lengths)? of? AMOUNT)?";
+const AT_RIGHT_ANGLES = "(, | with | which is)? (a? right angle | right-angled) at NAME";
+
+export const SOLIDS = {
+  BODY,
+  SOLID: [["the|a|an? BODY BODYNAME", ({ BODY, BODYNAME }, talk) => tellBody(BODY, `${BODYNAME}`, talk)]],
+  BASE: [
+    [`a|an|the|its? horizontal? FLATKIND base CORNERS? ${OF_SIDE}`, sayBase],
+    [
+      `a|an|the|its? horizontal? (base | cross-section) CORNERS? is? a|an (KINDS? NOUN) CORNERS1? ${OF_SIDE} (${AT_RIGHT_ANGLES})?`,
+      sayBase,
+    ],
+  ],
+  FLATKIND: [
+    ["square", "hình vuông"],
+    ["rectangular", "hình chữ nhật"],
+    ["triangular", "tam giác"],
+    ["equilateral triangular?", "tam giác đều"],
+  ],
+} satisfies Grammar;

@@ -1,0 +1,51 @@
+/** British and American spelling, and words that say the same: one of each is left, so that the tables need only that one. */
+import { compileRows, list, POINT, type Row } from "../english-rows";
+
+const ROWS: readonly Row[] = [
+  ["([a-zA-Z]*)[cC]entre(s?)", "$1center$2"],
+  ["[cC]entred (?:at|on)", "centered at"],
+  ["([Mm])id-?point(s?)", "$1idpoint$2"],
+  ["([tT])rapezium", "$1rapezoid"],
+  ["(?:straight )?line segment(s?)", "segment$1"],
+  ["straight line(s?)", "line$1"],
+  ["extended", "produced"],
+  ["Extend", "Produce"],
+  ["extend", "produce"],
+  [
+    "(?:intersect|cut|cross)(s?)(?= (?:at|in|each|again|the|an?|two|both|this|it|its|sides?|lines?|[A-Z(]))",
+    "meet$1",
+  ],
+  ["intersecting|cutting|crossing", "meeting"],
+  [",?~respectively", ""],
+  [
+    "(?:is|are|be) (?:drawn|dropped|constructed|erected)(?= (?:to|from|through|at|on|perp|para|with|in|out)|~(?:[.,;]|$))",
+    "",
+  ],
+  [
+    "(?:drawn|dropped|constructed|erected) (to|from|through|at|on|perpendicular|parallel|with|inside|outside)",
+    "$1",
+  ],
+  ["(?:[Dd]raw|[Dd]rop|[Cc]onstruct)(?= (?:[A-Z(]|an? |the ))", ""],
+  // "PA = 4 (A between P and B)"
+  [`\\((${list(POINT)} (?:lies|is|on|between|in) [^()]{1,60})\\)`, ", $1"],
+  ["(?:internal|interior) (?:angle )?bisector", "bisector"],
+  ["(?<!perpendicular )angle bisector(s?)", "bisector$1"],
+  ["(acute|obtuse|right)[- ]angled(?! at)", "$1"],
+  ["right[- ]angled at", "right-angled at"],
+  [
+    "(?:arbitrary|fixed|distinct|variable|moving|non-?degenerate|external|exterior|given) (points?|lines?|chords?|triangles?|circles?|diameters?|quadrilaterals?)",
+    "$1",
+  ],
+  ["any|some", "a"],
+  ["satisfying|for which|in such a way that|so that|so", "such that"],
+  [
+    "(?:as )?(?:shown )?in the (?:figure|diagram|picture|sketch)(?: below| above| shown)?~,?|,?~as shown(?: below)?",
+    "",
+  ],
+  ["In the (?:figure|diagram|picture|sketch)(?: below| above| shown)?~,?", ""],
+  ["The (?:figure|diagram|picture|sketch) (?:below )?shows", "Given"],
+  ["(?:[Ss]uppose|[Aa]ssume|[Ii]t is (?:given|known)|[Gg]iven|[Yy]ou are given) that", ""],
+  ["(?:[Tt]hen|[Aa]lso|[Nn]ow|[Ff]urthermore|[Mm]oreover|[Nn]ext|[Ii]n addition)~,?", ""],
+];
+
+export const spellAlike = compileRows(ROWS);

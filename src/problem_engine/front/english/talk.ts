@@ -1,0 +1,284 @@
+/** What a statement has told so far: the Vietnamese sentences, and what "it", "the circle" and "the diagonals" speak of. */
+import { isMentioned, PAIR, PRIMED, splitPointLabels } from "../../text/labels";
+import { first, named, phrase } from "../../text/phrase";
+
+interface Told {
+  text: string;
+  /** Between the sentence and its relations: "Cho tam giác ABC" + "có" + "AB = AC". */
+  joint: string;
+  readonly relations: string[];
+  /** Relations that follow belong to it. */
+  isOpen: boolean;
+}
+
+/** "Cho tam giác ABC vuông tại A"; of one whose corners are known "tam giác ABC vuông tại A" */
+export interface Figure extends Told {
+  readonly isNew: boolean;
+  readonly noun: string;
+  readonly name: string;
+  readonly kinds: Set<string>;
+  corner: string;
+  /** Around it. */
+  circle: string;
+}
+
+/** In the order in which Vietnamese has them. */
+const KINDS = ["nhọn", "tù", "vuông", "cân", "đều"];
+const CENTRES = [..."OIKJSTUVWXYZ"];
+const CENTRE_TOLD =
+  /(?:center(?: of (?:the|this) circle)?(?: is)?(?: at)? (?<O>[A-Z])|(?<P>[A-Z]) is the center of (?:the|this) circle|(?<Q>[A-Z])[A-Z](?:,? and \k<Q>[A-Z])? (?:is|are|be) (?:an? |two )?(?:perpendicular )?radi(?:us|i))(?!\p{L})/u;
+
+/** Nothing told of its ends before. */
+const OF_SEGMENT = phrase`^Gọi [A-Z] là trung điểm của ${PAIR("segment")}$`;
+/** The names in a sentence whose points are new there. Those of an English one may be. */
+const PLACED = [
+  phrase`^Gọi ${named("names", ".*?")} là`,
+  phrase`(?:^Lấy|lấy) (?:các )?điểm ${named("names", ".*?")}(?: thuộc| nằm| sao|$)`,
+  phrase`cắt .* tại (?:điểm thứ hai là )?${named("names", ".*")}`,
+  phrase`^(?:Cho|Kẻ|Từ|Vẽ)${named("names", ".*")}`,
+  phrase`^${named("names", ".*(?<!\\p{L})(?:the|is|are|and|at|on|of)(?!\\p{L}).*")}`,
+];
+
+const LEFT_CIRCLE = phrase`circle (?:with center )?\(?${PRIMED("centre")}(?!\p{L})`;
+
+export class Talk {
+  private readonly told: (Told | Figure)[] = [];
+  private readonly figures: Figure[] = [];
+  /** What each name of a circle stands for. */
+  private readonly circles = new Map<string, string>();
+  /** The circle, the line and the subject that were spoken of last. */
+  circle?: string;
+  line?: string;
+  /** The lines of the last fact: "they". */
+  subjects?: readonly string[];
+  /** The sides of angles. */
+  readonly rays: string[] = [];
+  /** The figure that is spoken of. */
+  figure?: Figure;
+  /** Where the present sentence begins. */
+  private begin = 0;
+
+  /** `statement` is all of it: what is told later can name what is spoken of now. */
+  constructor(readonly statement: string) {}
+
+  say(): string[] {
+    const sentences = this.told.map(sayTold).filter(Boolean);
+    const segment = first(OF_SEGMENT, sentences[0] ?? "")?.segment;
+    return segment ? [`Cho đoạn thẳng ${segment}`, ...sentences] : sentences;
+  }
+
+  /** The point has its place; more than its name was mentioned. */
+  isPlaced(name: string): boolean {
+    return this.told.some((told) =>
+      PLACED.some((form) => isMentioned(first(form, sayTold(told))?.names ?? "", name)),
+    );
+  }
+
+  // -------------------------------------------------------------------------------------------------------------
+  // Sentences
+
+  tell(text: string): void {
+    this.told.push({ text, joint: "", relations: [], isOpen: false });
+  }
+
+  /** "AB = AC": of the figure or point that was just told, or a sentence of its own. */
+  relate(relation: string): void {
+    const last = this.told.at(-1);
+    if (last?.isOpen) last.relations.push(relation);
+    else this.tell(relation.includes("=") ? `Biết ${relation}` : relation);
+  }
+
+  /** More of the last sentence: "… cắt AB tại D" + " và cắt AC tại E" */
+  add(more: string): string {
+    const last = this.told.at(-1);
+    if (last) last.text += more;
+    return "";
+  }
+
+  /** "such that": the relations that follow are part of the sentence before. */
+  joinRelations(): void {
+    const last = this.told.at(-1);
+    if (!last || "noun" in last || !/^(?:Lấy|Trên|Vẽ)/.test(last.text)) return;
+    last.joint = "sao cho";
+    last.isOpen = true;
+  }
+
+  endSentence(): void {
+    const last = this.told.at(-1);
+    if (last && !("noun" in last)) last.isOpen = false;
+    this.begin = this.told.length;
+  }
+
+  /** English that no table covers. The figures and circles in it can be spoken of later. */
+  leave(english: string): void {
+    this.tell(english);
+    const centre = first(LEFT_CIRCLE, english)?.centre;
+    if (centre) this.nameCircle(`đường tròn (${centre})`, centre);
+  }
+
+  /** Tells nothing when the attempt fails. */
+  attempt(say: () => unknown): boolean {
+    const told = this.told.length;
+    const figures = this.figures.length;
+    if (say()) return true;
+    this.told.length = told;
+    this.figures.length = figures;
+    return false;
+  }
+
+  // -------------------------------------------------------------------------------------------------------------
+  // Figures
+
+  get figureName(): string | undefined {
+    return this.figure && `${this.figure.noun} ${this.figure.name}`;
+  }
+
+  figureNamed(name: string): Figure | undefined {
+    return this.figures.find((figure) => figure.name.replace(".", "") === name.replace(".", ""));
+  }
+
+  /** The last one with that many corners. */
+  figureWith(corners: number): Figure | undefined {
+    return this.figures.findLast(
+      ({ noun, name }) => splitPointLabels(name).length === corners && noun !== "tứ diện",
+    );
+  }
+
+  /** A new figure is told. One of known points is only spoken of, until there is more to tell of it. */
+  tellFigure(noun: string, name: string, kinds: readonly string[] = []): string {
+    const isNew = splitPointLabels(name).some((label) => !this.isPlaced(label));
+    const known = this.figureNamed(name);
+    this.figure = known ?? {
+      ...{ text: "", joint: "có", relations: [], isOpen: true },
+      ...{ isNew, noun, name, kinds: new Set(), corner: "", circle: "" },
+    };
+    if (isNew && !known) this.placeFigure(this.figure);
+    if (kinds.length > 0) this.describe(kinds);
+    return `${this.figure.noun} ${name}`;
+  }
+
+  /** "M is the midpoint of the side BC of triangle ABC": the triangle comes first. */
+  private placeFigure(figure: Figure): void {
+    const others = this.told.slice(this.begin).findLastIndex((told) => "noun" in told);
+    this.told.splice(this.begin + others + 1, 0, figure);
+    this.figures.push(figure);
+  }
+
+  /** Tells of which kind the figure is that is spoken of. */
+  describe(kinds: readonly string[], corner = ""): string | undefined {
+    const { figure } = this;
+    if (!figure) return undefined;
+    for (const kind of kinds) figure.kinds.add(kind);
+    figure.corner ||= corner;
+    if (!this.told.includes(figure)) this.told.push(figure);
+    return "";
+  }
+
+  /** "Cho tam giác ABC nội tiếp đường tròn (O)" */
+  inscribe(circle: string, relation = "nội tiếp"): string | undefined {
+    const { figure } = this;
+    if (!figure) return undefined;
+    const last = this.told.at(-1);
+    if (last?.text === `Cho ${circle}`) this.told.pop();
+    figure.circle = `${relation} ${circle}`;
+    return this.describe([]);
+  }
+
+  /** The side that an altitude from there meets. */
+  sideOpposite(corner: string | undefined): string | undefined {
+    const triangle = this.figures.findLast(
+      ({ name }) => name.length === 3 && corner && name.includes(corner),
+    );
+    return corner && triangle?.name.replace(corner, "");
+  }
+
+  get hypotenuse(): string | undefined {
+    return this.sideOpposite(this.figureWith(3)?.corner.at(-1));
+  }
+
+  /** That of the last solid. */
+  get base(): string | undefined {
+    return this.figures.some(({ noun }) => /^hình (?:chóp|lăng|lập|hộp)|^tứ diện/.test(noun))
+      ? "đáy"
+      : undefined;
+  }
+
+  get diagonals(): string[] | undefined {
+    const [a, b, c, d] = splitPointLabels(this.figureWith(4)?.name ?? "");
+    return d ? [`${a}${c}`, `${b}${d}`] : undefined;
+  }
+
+  // -------------------------------------------------------------------------------------------------------------
+  // Circles
+
+  /** The rules know circles by their centres. */
+  tellCircle(centre: string, sign = "", radius = ""): string {
+    if (!this.circles.has(centre)) this.tell(`Cho đường tròn (${centre}${radius && `; ${radius}`})`);
+    return this.nameCircle(this.nameCircle(`đường tròn (${centre})`, centre), sign);
+  }
+
+  /** "a circle": its centre is told later on, or gets a letter that is free. */
+  tellSomeCircle(sign = "", radius = ""): string {
+    const { O, P, Q } = CENTRE_TOLD.exec(this.statement)?.groups ?? {};
+    const told = O ?? P ?? Q;
+    return this.tellCircle(told && !this.circles.has(told) ? told : this.freeCentre, sign, radius);
+  }
+
+  /** Two that are told in one sentence. */
+  nameTwoCircles(one = this.freeCentre, other = ""): string[] {
+    const first = this.nameCircle(`đường tròn (${one})`, one);
+    const second = other || this.freeCentre;
+    return [first, this.nameCircle(`đường tròn (${second})`, second)];
+  }
+
+  private get freeCentre(): string {
+    const isFree = (letter: string) => !isMentioned(this.statement, letter) && !this.circles.has(letter);
+    return CENTRES.find(isFree) ?? "O";
+  }
+
+  nameCircle(circle: string, name = ""): string {
+    if (name) this.circles.set(name, circle);
+    this.circle = circle;
+    return circle;
+  }
+
+  circleNamed(name: string): string | undefined {
+    return this.circles.get(name);
+  }
+
+  /** The first circle is 0. */
+  circleAt(place: number): string | undefined {
+    return [...new Set(this.circles.values())][place];
+  }
+
+  /** "Cho đường tròn (I) nội tiếp tam giác ABC" */
+  tellIncircle(centre: string, figure = this.figureName): string | undefined {
+    if (!figure) return undefined;
+    this.tell(`Cho đường tròn (${centre}) nội tiếp ${figure}`);
+    return this.nameCircle(`đường tròn (${centre})`, centre);
+  }
+
+  tellRadius(radius: string): string {
+    const last = this.told.at(-1);
+    if (last) last.text = last.text.replace(/^(Cho đường tròn \([^;()]+)\)$/, `$1; ${radius})`);
+    return "";
+  }
+
+  /** "Cho đường tròn (O) đường kính AB" */
+  tellDiameter(diameter: string, circle: string): void {
+    const last = this.told.at(-1);
+    if (last?.text.startsWith(`Cho ${circle.slice(0, -1)}`)) last.text += ` đường kính ${diameter}`;
+    else this.tell(`Kẻ đường kính ${diameter} của ${circle}`);
+  }
+}
+
+function sayTold(told: Told | Figure): string {
+  const text = "noun" in told ? sayFigure(told) : told.text;
+  return told.relations.length > 0 ? `${text} ${told.joint} ${told.relations.join(", ")}` : text;
+}
+
+function sayFigure({ isNew, noun, name, kinds, corner, circle }: Figure): string {
+  const kind = KINDS.filter((word) => kinds.has(word)).join(" ");
+  const words = isNew && !corner ? [noun, kind, name] : [noun, name, kind, corner];
+  return [isNew && "Cho", ...words, circle].filter(Boolean).join(" ");
+}
