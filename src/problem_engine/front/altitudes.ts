@@ -45,6 +45,8 @@ const DRAW = new Map([
   ["Gọi", "Kẻ "],
   ["gọi", "kẻ "],
 ]);
+/** "Tính độ dài": the line is drawn first. */
+const ASK = named("ask", "(?:[Tt]ính (?:[^.;]{0,40}?(?:,| và) )?)?");
 const LINE = `${POINT("from")}${POINT("to")}${NAME_END}` as const;
 const FACE = `(?:tam giác|mặt|hình (?!chóp|hộp|lăng)|đáy|[Δ∆(])`;
 const NOT_OF_FACE = `(?!~(?:(?:của|trong|ứng với) )?${FACE}|~⊥| (?:vuông|xuống|lên|kẻ|hạ|ứng với))`;
@@ -64,7 +66,27 @@ const SHARED_VALUES = phrase`~(?:,|và)~[^.;]{1,40}lần lượt`;
 
 const STANDS_ALONE = about((name) => phrase`${NAME_START}${name}${NAME_END}`);
 
+/** "E thuộc BC", "E là trung điểm của BC" */
+const ON_SIDE = about(
+  (point) =>
+    phrase`${NAME_START}${point} (?:là trung điểm (?:của )?|(?:nằm )?(?:thuộc|trên)~|∈~)(?:cạnh )?${named("side", RUN("2"))}${NAME_END}`,
+);
+/** The side of the base that the apothem SE ends on: the one that is told, or any. */
+function sideUnder(foot: string, face: string, base: string, text: string): string | undefined {
+  const corners = splitPointLabels(base);
+  const ofFace = splitPointLabels(face).filter((label) => corners.includes(label));
+  if (ofFace.length === 2) return ofFace.join("");
+  const told = foot && first(ON_SIDE(foot), text)?.side;
+  return told || corners.slice(-2).join("") || undefined;
+}
+
 const ALTITUDES: readonly Repair[] = [
+  repair(
+    "Cho lăng trụ ABC.A'B'C'. Tính đường cao AH của tam giác ABC → Cho lăng trụ ABC.A'B'C'. Kẻ đường cao AH của tam giác ABC. Tính AH",
+    phrase`[Tt]ính (?:độ dài )?${named("kind", "(?:đường )?(?:cao|trung tuyến|phân giác)")} ${LINE} ${named("face", `(?:của |trong )?(?:tam giác|[Δ∆]) ?${RUN("3")}${NAME_END}`)}`,
+    ({ kind, from, to, face, text }, whole) =>
+      STANDS_ALONE(to).test(whole) ? text : `Kẻ ${kind} ${from}${to} ${face}. Tính ${from}${to}`,
+  ),
   repair(
     "Kẻ đường cao AH (H thuộc mặt phẳng (BCD)) → Kẻ AH vuông góc với (BCD) tại H",
     phrase`${ALTITUDE} ${LINE}~\(~${POINT("foot")}~(?:thuộc|∈|nằm (?:trên|trong))~(?:mặt phẳng |mp~)?\(${named("face", RUN("3,4"))}\)~\)`,
@@ -74,14 +96,14 @@ const ALTITUDES: readonly Repair[] = [
         : text,
   ),
   repair(
-    "Cho hình chóp đều S.ABCD có trung đoạn SI = 5 → Cho hình chóp đều S.ABCD có I là trung điểm của CD, SI = 5",
-    phrase`[Tt]rung đoạn ${LINE}`,
-    ({ from, to, text, end }, whole) => {
+    "Cho hình chóp đều S.ABCD có trung đoạn SI = 5 → Cho hình chóp đều S.ABCD có I là trung điểm của CD, nối SI, SI = 5",
+    phrase`${ASK}(?:${CALL}${NAME_START}${LINE} là |(?:[Kk]ẻ|[Vv]ẽ|[Dd]ựng) )?(?:độ dài )?[Tt]rung đoạn(?: ${LINE})?(?:(?: (?:của|thuộc|trong))? (?:(?:tam giác|mặt(?: bên)?) )?\(?${named("face", RUN("3"))}(?![\p{L}'])\)?|${OF_SOLID})(?: là ${LINE})?`,
+    ({ ask, from, to, face, text, end }, whole) => {
       const { apex, base = "" } = first(PYRAMID, whole) ?? {};
-      const side = splitPointLabels(base).slice(-2).join("");
-      if (!side || from !== apex || STANDS_ALONE(to).test(whole)) return text;
-      const told = againBeforeLength(from + to, whole, end) || `, ${from}${to} vuông góc với ${side}`;
-      return `${to} là trung điểm của ${side}${told}`;
+      const side = sideUnder(to, face, base, whole);
+      if (!side || from !== apex) return text;
+      const told = `${to} là trung điểm của ${side}, nối ${from}${to}`;
+      return ask ? `Gọi ${told}. ${ask}${from}${to}` : told + againBeforeLength(from + to, whole, end);
     },
   ),
   repair(
@@ -103,12 +125,13 @@ const ALTITUDES: readonly Repair[] = [
   ),
   repair(
     "Cho hình chóp S.ABC có chiều cao SA = 2a → Cho hình chóp S.ABC có SA vuông góc với mặt đáy, SA = 2a",
-    phrase`${ALTITUDE} ${LINE}${NOT_OF_FACE}${OF_SOLID}`,
-    ({ from, to, text, at, end }, whole) => {
+    phrase`${ASK}${ALTITUDE} ${LINE}${NOT_OF_FACE}${OF_SOLID}`,
+    ({ ask, from, to, text, at, end }, whole) => {
       const isOther = isOfFace(from, at, whole) || isInBase(from, to, whole);
       const face = isOther ? undefined : faceUnder(from, whole);
       if (!face) return text;
       const told = `${from}${to} vuông góc với ${face}`;
+      if (ask) return STANDS_ALONE(to).test(whole) ? text : `Kẻ ${told}. ${ask}${from}${to}`;
       if (next(SHARED_VALUES, whole, end)) return `${told}, ${text}`;
       return told + againBeforeLength(from + to, whole, end);
     },

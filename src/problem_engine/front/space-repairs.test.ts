@@ -8,6 +8,7 @@ import { FACE_WORDS } from "./face-words";
 import { FOLDED_FIGURES } from "./folded-figures";
 import { GEOMETRY_WORD_REPAIRS } from "./geometry-words";
 import { DOUBLED_LABELS, LABEL_REPAIRS, RATIO_REPAIRS } from "./label-repairs";
+import { LATER_DATA } from "./later-data";
 import { convertLatexToText, LATEX_REPAIRS } from "./latex";
 import { MARKUP_REPAIRS } from "./markup";
 import { SITE_WORDS } from "./site-words";
@@ -34,6 +35,7 @@ const REPAIRS: readonly Repair[] = [
   FOLDED_FIGURES,
   SITE_WORDS,
   OPENINGS,
+  LATER_DATA,
   SYNONYMS,
   SPELLED_OUT,
   ALTITUDE_WORDS,

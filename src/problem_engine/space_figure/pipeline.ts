@@ -3,6 +3,7 @@
  * figure that holds, the second is tried, and when both fail the user hears of the first.
  */
 import { distance, type Vec3 } from "../../common/vec3";
+import { tellLaterDataFirst, tellLaterPointsFirst } from "../front/later-data";
 import { openWithItsSolid } from "../front/solid-openings";
 import { normalizeProblemText3d } from "../front/space-normalize";
 import type { SceneState } from "../plane_model/scene";
@@ -82,12 +83,23 @@ export function summarizePipeline3dResult(
 }
 
 export function runPipeline3dWithFallback(problem: string): Pipeline3dResult {
-  const text = normalizeProblemText3d(openWithItsSolid(normalizeProblemText3d(problem)));
-  const first = runPipeline3d(text, "refine");
-  if (first.ok) return first;
-  const second = runPipeline3d(text, "khoi");
-  return second.ok ? second : first;
+  const told = openWithItsSolid(normalizeProblemText3d(problem));
+  // What a later question supposes may not fit the others: then the figure does without it.
+  const texts = new Set(
+    [tellLaterDataFirst(told), tellLaterPointsFirst(told), told].map(normalizeProblemText3d),
+  );
+  const results = [...texts].flatMap((text) =>
+    SOLID_PREFERENCES.map((preference) => () => runPipeline3d(text, preference)),
+  );
+  let failure: Pipeline3dResult | undefined;
+  for (const run of results) {
+    const result = run();
+    if (result.ok) return result;
+    failure ??= result;
+  }
+  return failure!;
 }
+const SOLID_PREFERENCES: readonly SolidPreference[] = ["refine", "khoi"];
 
 /** A point of a layout that another rule has put elsewhere: the layout would no longer be true. */
 function findMovedPoint(places: ReadonlyMap<string, Vec3>, scene: SceneState<"3d">): string | undefined {

@@ -1,0 +1,88 @@
+/**
+ * What a statement tells of its whole figure only in a later question: "c) Tính thể tích nếu AB = 12 cm", "b) Gọi E là trung điểm của
+ * AD thì CE // AB". Here it is told before the questions, where every reader looks for it. Only whole statements are read.
+ */
+import { POINT } from "../text/labels";
+import { LENGTH_UNIT } from "../text/lengths";
+import { all, anyCase, first, listOf, named, phrase, WORD_END } from "../text/phrase";
+import { applyRepairs, type Repair } from "../text/repair";
+import { ITEM_MARKER_LEAD_PATTERN } from "./clause-kinds";
+
+const SENTENCE_START = "(?<=(?:^|[.?:;!\\n])\\s{0,3})";
+const ASKS =
+  "(?:(?:[Ee]m )?[Hh]ãy )?(?:[Tt]ính|[Tt]ìm|[Cc]hứng (?:minh|tỏ)|[Hh]ỏi|[Ss]o sánh|[Xx]ác định|[Gg]iải thích)";
+const CLAIMS_FOLLOW = anyCase(
+  phrase`(?<=(?:^|[.?;!\n])\s{1,3})[^.?:;!\n]{0,80}?(?:khẳng định|mệnh đề|phát biểu|nhận định|đúng (?:hay|hoặc) sai|đúng sai|câu (?:nào )?(?:đúng|sai))`,
+);
+const FIRST_QUESTION = phrase`${SENTENCE_START}(?:${ITEM_MARKER_LEAD_PATTERN}|${ASKS}${WORD_END})`;
+
+/** A part of the text, and what it tells. */
+interface Told {
+  readonly at: number;
+  readonly end: number;
+  readonly says: string;
+}
+
+function tellBefore(question: number | undefined, text: string, told: readonly Told[]): string {
+  const later = told.filter(({ at }) => question && at >= question);
+  if (!question || later.length === 0) return text;
+  let done = question;
+  let asked = "";
+  for (const { at, end } of later) {
+    asked += `${text.slice(done, at)} `;
+    done = end;
+  }
+  const given = text
+    .slice(0, question)
+    .trimEnd()
+    .replace(/[.;:]?$/, ".");
+  const says = later.map((one) => `${one.says}.`).join(" ");
+  return `${given} ${says} ${asked}${text.slice(done).trimStart()}`.replace(/ +(?=[ .?,])/g, "");
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Lengths
+
+const EDGE = `(?:\\d~)?${POINT()}${POINT()}`;
+const SIZE = `(?=[\\da√])(?:\\d{1,6}(?:[.,]\\d{1,3})?)?~(?:a(?!\\p{L}))?~(?:√~\\d{1,4})?(?:/\\d{1,3})?(?:~${LENGTH_UNIT})?(?![\\p{L}\\d°²³+*/])`;
+const MEASURE =
+  "(?:độ dài )?(?:(?:các )?cạnh(?: (?:đáy|bên))?|chiều (?:cao|dài|rộng)|đường (?:cao|sinh|chéo)|trung đoạn|bán kính(?: đáy)?)";
+const SIZES = listOf(`(?:${EDGE}(?:~=~${EDGE}){0,5}~=~|${MEASURE} (?:(?:bằng|là|dài|=) )?)${SIZE}`, 1);
+const TOLD_SIZES = phrase` (?:[Bb]iết(?: rằng)?|[Cc]ho(?: biết)?|[Nn]ếu|[Kk]hi|[Vv]ới|[Gg]iả sử)(?: có)? ${named("sizes", SIZES)}(?![^.;]{0,80} thì${WORD_END})(?:~,)?`;
+
+function tellSizes(text: string): string {
+  const told = all(TOLD_SIZES, text).map(({ at, end, sizes }) => ({ at, end, says: `Biết ${sizes}` }));
+  return tellBefore(first(FIRST_QUESTION, text)?.at, text, told);
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Points
+
+const KIND = "(?:trung điểm|trọng tâm|trực tâm|tâm|hình chiếu|giao điểm|chân|điểm)";
+const POINT_TOLD = phrase`(?:[Gg]ọi|[Vv]ới|[Nn]ếu|[Kk]hi|[Ll]ấy|[Gg]iả sử) (?:điểm )?${named("points", listOf(POINT(), 1))} ${named("says", `(?:lần lượt )?(?:là ${KIND}|thuộc|trên)${WORD_END}[^.;?]{2,120}?`)}(?:~[,.;]?~(?:thì|[Kk]hi đó|[Tt]a có)(?!\p{L})(?:~,)?|(?=~[.;?])|~,(?!~(?:${POINT()}){1,3}~(?:[,.;?]|và|thì|khi|ta)))`;
+
+/** Takes a statement in its normal form. */
+export function tellLaterPointsFirst(text: string): string {
+  const told = all(POINT_TOLD, text).map(({ at, end, points, says }) => ({
+    at,
+    end,
+    says: `Gọi ${points} ${says}`,
+  }));
+  return tellBefore(first(CLAIMS_FOLLOW, text)?.at, text, told);
+}
+
+export const LATER_DATA: readonly Repair[] = [
+  {
+    example:
+      "Cho tứ diện ABCD. a) Tính AH. b) Biết AC = BD = 8 cm, tính chu vi → Cho tứ diện ABCD. Biết AC = BD = 8 cm. a) Tính AH. b) tính chu vi",
+    apply: tellSizes,
+  },
+  {
+    example:
+      "Cho tứ diện ABCD. Câu nào đúng? a) AB ⊥ CD. b) Gọi E là trung điểm của AD thì BE ⊥ AD → Cho tứ diện ABCD. Gọi E là trung điểm của AD. Câu nào đúng? a) AB ⊥ CD. b) BE ⊥ AD",
+    apply: tellLaterPointsFirst,
+  },
+];
+
+/** Takes a statement in its normal form. */
+export const tellLaterDataFirst = (statement: string): string => applyRepairs(statement, LATER_DATA);
