@@ -152,6 +152,20 @@ const BARE_TRIANGLES: readonly Repair[] = [
   ),
 ];
 
+const MEDIAN = `${POINT("from")}${POINT("to")}${NAME_END}` as const;
+const MEDIANS: readonly Repair[] = [
+  repair(
+    "Kẻ trung tuyến SM của tam giác SBC → Gọi M là trung điểm của BC, nối SM",
+    phrase`(?:(?:[Kk]ẻ|[Vv]ẽ|[Dd]ựng|[Gg]ọi) )?(?:${MEDIAN} là )?(?:đường )?trung tuyến (?:${MEDIAN} )?(?:(?:kẻ )?từ ${POINT()} )?(?:(?:của|trong) )?(?:tam giác|mặt(?: bên)?|[Δ∆])~\(?${TRIANGLE}\)?${NAME_END}`,
+    ({ from, to, triangle, text }) => {
+      const corners = splitPointLabels(triangle);
+      const side = corners.filter((label) => label !== from).join("");
+      if (!corners.includes(from) || corners.includes(to)) return text;
+      return `${/^[\p{Ll}]/u.test(text) ? "gọi" : "Gọi"} ${to} là trung điểm của ${side}, nối ${from}${to}`;
+    },
+  ),
+];
+
 // ---------------------------------------------------------------------------------------------------------------
 // Circles
 
@@ -214,5 +228,6 @@ export const FACE_WORDS: readonly Repair[] = [
   ...QUADRILATERALS,
   ...ANGLES,
   ...BARE_TRIANGLES,
+  ...MEDIANS,
   ...CENTRES,
 ];
