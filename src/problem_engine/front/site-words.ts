@@ -2,22 +2,54 @@
  * Solids that stand in the world, told in words of buildings and ropes: "đỉnh S cách mặt đất 1,5 m", "buộc một sợi dây từ S đến M". Here
  * these become faces, distances and segments.
  */
-import { NAME_END, POINT } from "../text/labels";
-import { listOf, named, phrase, WORD_END } from "../text/phrase";
+import { NAME_END, POINT, splitPointLabels } from "../text/labels";
+import { first, listOf, named, phrase, WORD_END } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
 
 const SOLID = /(?:chóp|lăng trụ|hộp|lập phương|tứ diện)/u;
 const GROUND = "(?:mặt (?:đất|sàn|sân|nền)|(?:nền|sàn)(?: nhà)?|sân(?: phẳng)?)";
-const FACE = `(?:(?:mặt )?(?:phẳng )?đáy|(?:mặt phẳng )?\\((?:${POINT()}){3,4}\\))`;
+const FACE = `(?:(?:mặt )?(?:phẳng )?đáy(?: (?:${POINT()}){3,4}(?![\\p{L}']))?|(?:mặt phẳng )?\\((?:${POINT()}){3,4}\\))`;
 const LENGTH = "\\d{1,5}(?:[.,]\\d{1,3})?~(?:[cdk]?m|mm)(?!\\p{L})|[\\da√][\\da√/]{0,6}(?![\\p{L}\\d])";
+const MEASURE =
+  "(?:cạnh(?: (?:đáy|bên|huyền))?|(?:chiều|đường) cao|đường (?:sinh|chéo|kính(?: đáy)?)|bán kính(?: đáy)?|trung đoạn)";
 const ROPE = "(?:dây|cáp|cột|thanh|ống|cọc|thang|đường|dải|ruy băng|máng)";
 const STRETCH = "(?:buộc|căng|kéo|mắc|dựng|giăng|lắp|bắc|dán|chăng|nối|đặt|làm)";
 
+const RUN = `(?:${POINT()}){4}${NAME_END}`;
+const FLOOR_OR_CEILING = "(?:mặt )?(?:đáy dưới|nền|sàn|trần|đáy)(?: (?:nhà|phòng|bể|hồ))?";
+const BOX = phrase`${named("base", RUN)}\.${named("top", RUN)}`;
+const UPSIDE_DOWN = phrase`(?:(?:nền|sàn)(?: (?:nhà|phòng))? (?:là )?(?:${POINT()}'){4}|(?:${POINT()}'){4} là (?:mặt )?(?:nền|sàn))`;
+/** The face above the floor. */
+const ceilingOf = (text: string): string | undefined =>
+  first(BOX, text)?.[UPSIDE_DOWN.test(text) ? "base" : "top"];
+/** "Một bóng đèn ", at the start of its sentence. */
+const THING =
+  "(?<=(?:^|[.,;]|(?<!\\p{L})và)\\s{0,2})(?=\\S)(?!Gọi)(?:(?!chóp|hộp|lăng trụ)[^.;,A-Z]|[A-Z](?=\\p{Ll})){0,50}?";
+const STANDS =
+  "(?:(?:được|là điểm|nằm|vị trí) ){0,2}(?:nằm|treo|gắn|đặt|lắp|đậu|bám|đứng|ở|tại|là điểm(?= chính)) (?:(?:ở|tại|ngay|đúng|vị trí|bên) ){0,3}";
+const EDGE = `(?:cạnh |đoạn )?${POINT()}${POINT()}${NAME_END}`;
+const ABOUT = " (?:một (?:khoảng|đoạn) )?(?:khoảng )?(?:(?:bằng|là|dài) )?";
+
 export const SITE_WORDS: readonly Repair[] = [
   repair(
-    "cạnh đáy dài khoảng 230 m → cạnh đáy dài 230 m",
+    "cạnh đáy dài khoảng 230 m, đường sinh dài 13 cm, chiều cao là 5 → cạnh đáy bằng 230 m, đường sinh bằng 13 cm, chiều cao bằng 5",
+    phrase`(?<=${MEASURE}) (?:(?:có )?(?:độ )?(?:dài|cao|là|bằng) )?(?:(?:là|bằng|khoảng|xấp xỉ|chừng|gần bằng) ){0,2}(?=${LENGTH})(?<!${MEASURE} )`,
+    " bằng ",
+  ),
+  repair(
+    "cột dài khoảng 230 m → cột dài 230 m",
     phrase`(?<=(?:dài|cao|rộng|bằng|là) )(?:khoảng|xấp xỉ|chừng|gần bằng) (?=\d)`,
     "",
+  ),
+  repair(
+    "hình chóp tứ giác đều S.ABCD cao 21 m → hình chóp tứ giác đều S.ABCD chiều cao bằng 21 m",
+    phrase`(?<=chóp [^;]{3,60}?)(?<!(?:chiều|đường|độ|cột|cây|tháp|người|(?<![A-Z.'\d])${POINT()}${POINT()})\s)(?<!\p{L})cao (?=${LENGTH})`,
+    "chiều cao bằng ",
+  ),
+  repair(
+    "AB là một dây cung của đáy có độ dài 8 cm → AB là một dây cung của đáy, AB = 8 cm",
+    phrase`(?<=${POINT("a")}${POINT("b")} là (?:một )?(?:dây(?: cung)?|đường sinh|đường kính)(?: (?:của|thuộc) [^.;,]{2,30}?)?),? (?:có độ )?dài (?:(?:bằng|là) )?(?=${LENGTH})`,
+    ({ a, b }) => `, ${a}${b} = `,
   ),
   repair(
     "hình chóp S.ABCD, đỉnh S cách mặt đất 2 m → hình chóp S.ABCD, đỉnh S cách mặt đáy 2 m",
@@ -45,11 +77,70 @@ export const SITE_WORDS: readonly Repair[] = [
     phrase`(?: tại|,) (?:ba điểm )?${named("corners", `${POINT()}~,~${POINT()}~(?:,|và)~${POINT()}`)} (?:là (?:ba |các )?đỉnh của|tạo thành|lập thành) (?:một )?tam giác đều`,
     ({ corners }) => `, tam giác ${corners.replace(/[^A-Z'\d]/g, "")} đều`,
   ),
+  repair(
+    "hộp ABCD.A'B'C'D' (ABCD là nền nhà) với AB = 8 → hộp ABCD.A'B'C'D' với AB = 8",
+    phrase`~(?:\((?:trong đó |với )?(?:${RUN} là ${FLOOR_OR_CEILING}|${FLOOR_OR_CEILING} là ${RUN})\)|(?:,| với) ${FLOOR_OR_CEILING} (?:là )?${RUN}(?=,))`,
+    "",
+  ),
+  repair(
+    "hộp ABCD.A'B'C'D'. Đèn treo giữa trần nhà → hộp ABCD.A'B'C'D'. Đèn treo giữa mặt A'B'C'D'",
+    phrase`(?<![Qq]uạt )(?:mặt )?trần(?: (?:nhà|phòng))?${WORD_END}(?! (?:nhà|phòng|là|\(?(?:${POINT()}){3}))`,
+    ({ text }, whole) => {
+      const top = ceilingOf(whole);
+      return top ? `mặt ${top}` : text;
+    },
+  ),
   repair("góc giữa mặt mái và đáy → góc giữa mặt bên và đáy", phrase`mặt mái${WORD_END}`, "mặt bên"),
   repair(
     "của trần nhà A'B'C'D' → của mặt A'B'C'D'",
     phrase`(?:mặt )?(?:trần|sàn|nền)(?: nhà)? (?=(?:${POINT()}){4}${NAME_END})`,
     "mặt ",
+  ),
+  repair(
+    "Một bóng đèn I được gắn ở chính giữa mặt A'B'C'D' → Gọi I là tâm của mặt A'B'C'D'",
+    phrase`${THING}${POINT("thing")} ${STANDS}(?:chính giữa|trung tâm|tâm) (?:của )?(?:mặt )?${named("face", RUN)}`,
+    ({ thing, face }) => `Gọi ${thing} là tâm của mặt ${face}`,
+  ),
+  repair(
+    "Một bóng đèn được treo tại tâm I của mặt A'B'C'D' → Gọi I là tâm của mặt A'B'C'D'",
+    phrase`${THING}(?:ở|tại) (?:(?:ngay|đúng|vị trí|điểm) ){0,3}(?:chính giữa|trung tâm|tâm) ${POINT("thing")} (?:của )?(?:mặt )?${named("face", RUN)}`,
+    ({ thing, face }) => `Gọi ${thing} là tâm của mặt ${face}`,
+  ),
+  repair(
+    "Gọi I là điểm chính giữa mặt EFGH → Gọi I là tâm của mặt EFGH",
+    phrase`(?<=là )(?:điểm )?(?:chính giữa|trung tâm) (?:của )?(?=mặt \(?${RUN})`,
+    "tâm của ",
+  ),
+  repair(
+    "Camera K được lắp ở trung điểm của MN, ổ điện M nằm chính giữa cạnh AE → Gọi K là trung điểm của MN, Gọi M là trung điểm của cạnh AE",
+    phrase`${THING}${POINT("thing")} ${STANDS}(?:trung điểm|chính giữa) (?:của )?(?=(?:cạnh|đoạn)|${POINT()}${POINT()}${NAME_END})`,
+    ({ thing }) => `Gọi ${thing} là trung điểm của `,
+  ),
+  repair(
+    "Một con nhện ở góc A trên mặt đáy, ruồi ở B → ruồi ở B",
+    phrase`(?<=(?:^|[.;])~)(?:Một )?(?:con|chiếc|cái|quả|bóng) [^.;,A-Z]{1,30} (?:ở|tại) (?:góc|đỉnh) ${POINT()}(?: (?:trên|của|ở|dưới) (?:mặt )?(?:đáy|nền|sàn|trần|phòng)(?: (?:nhà|phòng))?)?~[.,;]~`,
+    "",
+  ),
+  repair(
+    "Mực nước cao 3, mặt nước cắt các cạnh AE, BF, CG lần lượt tại M, N, P → Lấy M, N, P lần lượt thuộc AE, BF, CG sao cho AM = BN = CP = 3",
+    phrase`(?:[Mm]ực )?[Nn]ước [^.;,A-Z]{0,30}?cao${ABOUT}${named("size", LENGTH)}[^;A-Z]{0,40}? mặt nước cắt (?:(?:các|bốn|ba) )?(?:cạnh(?: bên)? )?${named("edges", listOf(`${POINT()}${POINT()}`))} (?:lần lượt )?tại (?:các điểm )?${named("points", listOf(POINT()))}`,
+    ({ size, edges, points, text }) => {
+      const [ends, met] = [splitPointLabels(edges), splitPointLabels(points)];
+      const heights = met.map((point, i) => `${ends[2 * i]}${point}`).join(" = ");
+      return ends.length === 2 * met.length
+        ? `Lấy ${points} lần lượt thuộc ${edges} sao cho ${heights} = ${size}`
+        : text;
+    },
+  ),
+  repair(
+    "K nằm trên cạnh BB', cách B 1 m → K nằm trên cạnh BB' sao cho BK = 1 m",
+    phrase`(?<=(?<!\p{L})${POINT("point")} (?:là (?:một )?điểm )?(?:nằm )?(?:thuộc|trên|ở)(?: trên)? ${EDGE})(?:~,)?(?: và)? cách (?:(?:đỉnh|điểm) )?${POINT("from")}${ABOUT}(?=${LENGTH})`,
+    ({ point, from }) => ` sao cho ${from}${point} = `,
+  ),
+  repair(
+    "K nằm trên cạnh BB', cách mặt đáy 1 m → K nằm trên cạnh BB', khoảng cách từ K đến mặt đáy bằng 1 m",
+    phrase`(?<=(?<!\p{L})${POINT("point")} (?:là (?:một )?điểm )?(?:nằm )?(?:thuộc|trên|ở)(?: trên)? ${EDGE})(?:~,)?(?: và)? cách ${named("face", FACE)}${ABOUT}(?=${LENGTH})`,
+    ({ point, face }) => `, khoảng cách từ ${point} đến ${face} bằng `,
   ),
   repair(
     "đỉnh S cách mặt đáy 2 m → khoảng cách từ S đến mặt đáy bằng 2 m",
