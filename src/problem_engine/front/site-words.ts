@@ -32,6 +32,12 @@ const ABOUT = " (?:một (?:khoảng|đoạn) )?(?:khoảng )?(?:(?:bằng|là|d
 
 export const SITE_WORDS: readonly Repair[] = [
   repair(
+    "Kim tự tháp Kê-ốp có cạnh đáy 230 m → Hình chóp tứ giác đều có cạnh đáy 230 m",
+    phrase`${named("first", "[Kk]")}im tự tháp(?! cụt)(?: (?!có|với|cao|hình)[\p{L}-]{1,9}){0,4}(?= (?:có|với|cao) )`,
+    ({ first: letter, text }, whole) =>
+      SOLID.test(whole) ? text : `${letter === "K" ? "H" : "h"}ình chóp tứ giác đều`,
+  ),
+  repair(
     "cạnh đáy dài khoảng 230 m, đường sinh dài 13 cm, chiều cao là 5 → cạnh đáy bằng 230 m, đường sinh bằng 13 cm, chiều cao bằng 5",
     phrase`(?<=${MEASURE}) (?:(?:có )?(?:độ )?(?:dài|cao|là|bằng) )?(?:(?:là|bằng|khoảng|xấp xỉ|chừng|gần bằng) ){0,2}(?=${LENGTH})(?<!${MEASURE} )`,
     " bằng ",
