@@ -16,6 +16,7 @@ import { generateFromProblem } from "../src/problem_engine/index";
 import { readFacts } from "../src/problem_engine/plane_facts/stated-facts";
 import { generateFigure2d } from "../src/problem_engine/plane_figure/pipeline";
 import { normalizeStatement } from "../src/problem_engine/plane_figure/recognise";
+import { readSentence } from "../src/problem_engine/plane_sentences/sentence";
 import { computeCoverage } from "../src/problem_engine/rules/rule";
 import { summarizePipeline3dResult } from "../src/problem_engine/space_figure/pipeline";
 import type { Clause } from "../src/problem_engine/text/clause";
@@ -50,6 +51,11 @@ function tellPlane(statement: string): string[] {
   const facts = readFacts(problem).map(({ text }) => text);
   return [
     ...tellClauses(clauses, told),
+    ...geometry.map((clause) => {
+      const { rest, steps, facts } = readSentence(clause, problem);
+      const read = [...steps.map(shortStep), ...facts.map(({ text }) => text)].join("; ");
+      return `word by word: ${rest ? `stops at «${rest}»` : read}`;
+    }),
     `facts: ${facts.join("; ") || "none"}`,
     `checks: ${result.ok ? "passed" : `${result.reason} ${result.detail ?? ""}`}`,
   ];

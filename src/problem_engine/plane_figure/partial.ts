@@ -35,7 +35,7 @@ interface PartialFigure {
 const PARTIAL_REPAIR_ROUNDS = 6;
 
 export function generatePartialFigure2d(problem: string): PartialFigure | null {
-  const { intents: read, coverage, givens, known } = recognizeProblemText2d(problem);
+  const { intents: read, coverage, givens, known, facts } = recognizeProblemText2d(problem);
   const built = buildWithReorder(
     buildShapesOnCorners(repairCircleNameClashes(refineShapeVariants(read, givens))),
   );
@@ -43,7 +43,7 @@ export function generatePartialFigure2d(problem: string): PartialFigure | null {
 
   const pruned: Pruned = new Map();
   // What nobody read may well be missing, but what is drawn must be true.
-  const told = readTold(`${givens}. ${known}`, tellAsTyped(problem));
+  const told = readTold(`${givens}. ${known}`, tellAsTyped(problem), facts);
   const settled = { ...built, dsl: settle(built.intents, built.dsl, read, told) };
   const checked = pruneUntilClean(settled, told, pruned);
   if (!checked || checked.dsl.shapes.length === 0) return null;

@@ -48,7 +48,7 @@ export function generateFigure2d(problem: string): Pipeline2dResult {
   );
   if (!build.ok) return { ok: false, reason: build.reason, detail: build.detail, coverage };
   const fitTo = (facts: string): Pipeline2dResult => {
-    const told = readTold(facts, tellAsTyped(problem));
+    const told = readTold(facts, tellAsTyped(problem), match.facts);
     const draw = (wanted: Told) => {
       const dsl = settle(build.intents, build.dsl, match.intents, wanted);
       const moved = dsl === build.dsl ? undefined : transpileSpec(dsl);

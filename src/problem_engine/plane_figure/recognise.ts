@@ -23,9 +23,11 @@ import {
   fixSecondIntersectionPartners,
 } from "../plane_model/intent-cleanup";
 import type { Intent2d } from "../plane_model/intents";
+import type { Fact } from "../plane_model/relax";
 import { placesMovingPoint } from "../plane_phrases/circle-points";
 import { findInnerCircle } from "../plane_phrases/inner-circle";
 import { isNamedBefore } from "../plane_phrases/named-before";
+import { readLeftOver } from "../plane_sentences/left-over";
 import { type Coverage, computeCoverage } from "../rules/rule";
 import { type Clause, perProblem } from "../text/clause";
 import { cap, first, named, phrase, WORD_END, WORD_START } from "../text/phrase";
@@ -45,6 +47,8 @@ interface Recognition {
   givens: string;
   /** What it tells of the figure besides, with nothing to draw: "AD gặp (O) tại K", "Biết góc AMB = 60°" */
   known: string;
+  /** What was read word by word, where no rule knew the turn of phrase. */
+  facts: readonly Fact[];
   /** What its first question with numbers of its own takes as known: "Tính AH, biết AB = 3 cm" */
   supposed: string;
 }
@@ -72,13 +76,10 @@ export const recognizeIntents2d = perProblem((text): Recognition => {
   const inner = findInnerCircle(text);
   const toRules = (part: string): string => inner?.rename(part) ?? part;
   const problem = blankGoals(text, clauses);
-  const matches = dropLooseReadings(
-    runRules2d({
-      problem: toRules(problem),
-      clauses: geometry.map((clause) => ({ ...clause, text: toRules(withoutItem(clause.text)) })),
-    }),
-    geometry,
-  );
+  const toRead = geometry.map((clause) => ({ ...clause, text: toRules(withoutItem(clause.text)) }));
+  const known = dropLooseReadings(runRules2d({ problem: toRules(problem), clauses: toRead }), geometry);
+  const leftOver = readLeftOver(known, toRead, toRules(problem));
+  const matches = [...known, ...leftOver.matches];
   const read = dropAskedCircles(
     matches.flatMap((match) => match.intents),
     clauses,
@@ -108,6 +109,7 @@ export const recognizeIntents2d = perProblem((text): Recognition => {
       .concat(clauses.slice(asked).filter(({ text }) => asked >= 0 && tellsFact(text)))
       .flatMap(({ text, hasGeometry }) => (hasGeometry ? [] : text))
       .join(". "),
+    facts: leftOver.facts,
     supposed:
       clauses.flatMap(({ text, hasGeometry }) => (!hasGeometry && first(SUPPOSED, text)?.facts) || [])[0] ??
       "",

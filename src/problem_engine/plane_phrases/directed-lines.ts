@@ -32,7 +32,11 @@ export interface ThroughLine {
   readonly end: number;
 }
 
-const POINTS = named("points", listOf(`${PRIMED()}(?![\\p{L}\\d])`, 1));
+/** "A và B", "tại D và tại E" */
+const AGAIN = "(?:tại|ở|qua|từ) ";
+const POINT = `${PRIMED()}(?![\\p{L}\\d])`;
+const POINTS = named("points", `${POINT}(?:~(?:,|và)~(?:${AGAIN})?${POINT}){0,15}`);
+const SOME_AGAIN = phrase`${AGAIN}`;
 /** "BC", "Ox", "d", "xy", and bisectors once they are named */
 const TARGET_NAME = `(?:${MARKED_PAIR()}|${LINE_PAIR()}|(?:bis|ex)[A-Za-z]{3}|[t-z]{2}|[a-z][\\d']?)${NAME_END}`;
 const SOME_TARGET = phrase`${WORD_START}${TARGET_NAME}`;
@@ -77,7 +81,7 @@ interface Told {
 
 /** Each point with its direction; one of either may serve them all. */
 function linesOf(found: Told, told: ThroughLine["told"], areSeveral = false): ThroughLine[] {
-  const points = splitPointList(found.points);
+  const points = splitPointList(rewrite(found.points, SOME_AGAIN, () => ""));
   const isParallel = tellsParallel(found.relation);
   const written = all(SOME_TARGET, found.targets);
   const targets = written.map(({ text }) => text);

@@ -53,15 +53,15 @@ export interface Told {
   readonly facts: readonly Fact[];
 }
 /** `asTyped` may tell what is lost in `givens`, the statement in words that the rules know. */
-export const readTold = (givens: string, asTyped = ""): Told => ({
+export const readTold = (givens: string, asTyped = "", more: readonly Fact[] = []): Told => ({
   between: [...readBetween(givens), ...readOnRays(givens)],
   sides: readSides(givens),
   places: readPlaces(givens),
   usual: readUsualPlaces(givens),
-  facts: asTyped ? joinFacts(readFacts(givens), readFacts(asTyped)) : readFacts(givens),
+  facts: [readFacts(asTyped), more].reduce(joinFacts, readFacts(givens)),
 });
 
-function joinFacts(facts: readonly Fact[], more: readonly Fact[]): Fact[] {
+function joinFacts(facts: readonly Fact[], more: readonly Fact[]): readonly Fact[] {
   const known = new Set(facts.map(({ text }) => text));
   return [...facts, ...more.filter(({ text }) => !known.has(text))];
 }
@@ -175,11 +175,14 @@ function collectBuiltOn({ points, shapes }: ConstructionSpec): Set<string> {
   return new Set(points.flatMap(({ kind, name }) => (kind !== "free" || needed.has(name) ? name : [])));
 }
 
-/** The points that a rule has put where they belong. */
+/** The points that a rule has put where they belong; the end of a ray may go as far as its points need. */
 const collectPlaced = (intents: readonly Intent2d[]): Set<string> =>
   new Set(
     intents.flatMap((intent) =>
-      intent.op === "add-point" && intent.constraint.kind === "free" && intent.constraint.at
+      intent.op === "add-point" &&
+      intent.constraint.kind === "free" &&
+      intent.constraint.at &&
+      !isRayEnd(intent.name)
         ? intent.name
         : [],
     ),
@@ -190,6 +193,8 @@ const withoutCentres = (points: ReadonlySet<string>, intents: readonly Intent2d[
   const centres = new Set(intents.flatMap((intent) => (intent.op === "draw-circle" && intent.center) || []));
   return new Set([...points].filter((point) => !centres.has(point)));
 };
+
+const isRayEnd = (name: string): boolean => /^[a-z]/.test(name);
 
 const pairs = (labels: readonly string[]): [string, string][] =>
   labels.flatMap((one, i) => labels.slice(i + 1).map((two): [string, string] => [one, two]));
