@@ -14,7 +14,7 @@ const ACCENT_WORDS =
 /** Words whose marks depend on a neighbour, given without marks. */
 const BY_NEIGHBOUR = new Map<string, (previous: string, next: string) => string>([
   ["tam", (_, next) => (next === "giac" ? "tam" : "tâm")],
-  ["thang", (previous) => (previous === "hinh" ? "thang" : "thẳng")],
+  ["thang", (previous) => (/^(?:hinh|chiec|cai|chan|bac|cau)$/.test(previous) ? "thang" : "thẳng")],
   ["ngoai", (_, next) => (next === "tiep" ? "ngoại" : "ngoài")],
   ["tu", (_, next) => (next === "giac" || next === "dien" ? "tứ" : "từ")],
   ["chu", (previous, next) => (previous === "hinh" || next === "nhat" ? "chữ" : "chu")],

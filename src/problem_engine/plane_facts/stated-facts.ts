@@ -41,6 +41,7 @@ import { readIncidences } from "./incidence-facts";
 import { readLengthFacts } from "./length-facts";
 import { readOrders } from "./stated-orders";
 import { ROUNDED, readSizes } from "./stated-sizes";
+import { readRows } from "./straight-rows";
 import { sidesOf } from "./triangle-facts";
 import { spellOutFacts } from "./worded-facts";
 
@@ -162,6 +163,7 @@ function readAll(givens: string): Fact[] {
     ...readIncidences(text),
     ...readLikeTriangles(text),
     ...readOrders(text),
+    ...readRows(text),
     ...readCircleFacts(text),
   ];
 }

@@ -5,6 +5,8 @@
  */
 
 import { readUsuallyBetween } from "../plane_facts/side-order";
+import { retellThings } from "../plane_facts/standing-things";
+import { readFeet } from "../plane_facts/straight-rows";
 import type { ConstructionSpec } from "../plane_model/entities";
 import { repairCircleNameClashes } from "../plane_model/intent-cleanup";
 import { buildShapesOnCorners, reorderIntentsByDependency } from "../plane_model/intent-order";
@@ -15,8 +17,9 @@ import type { Coverage } from "../rules/rule";
 import { compileIntentsToSpec } from "./builder";
 import { type Fault, findFaults } from "./last-checks";
 import { findOutside, readTold, settle, type Told } from "./placing/settle";
-import { matchIntents2d, normalizeStatement, tellAsTyped } from "./recognise";
+import { matchIntents2d, normalizeStatement, recognizeIntents2d, tellAsTyped } from "./recognise";
 import { refineShapeVariants } from "./shape-variants";
+import { solveToldFigure } from "./told-figure";
 
 interface Build {
   intents: readonly Intent2d[];
@@ -40,6 +43,26 @@ export interface Failure2d {
 export type Pipeline2dResult = { ok: true; figure: Figure2d } | Failure2d;
 
 export function generateFigure2d(problem: string): Pipeline2dResult {
+  const built = buildByRules(problem);
+  return built.ok ? built : (buildByFacts(problem) ?? built);
+}
+
+/** Where no rule has found the steps, the facts may still hold every point. */
+function buildByFacts(problem: string): Pipeline2dResult | undefined {
+  const statement = normalizeStatement(problem);
+  const { givens, known, coverage } = recognizeIntents2d(statement);
+  const text = retellThings(`${givens}. ${known}`);
+  const read = readTold(text, retellThings(tellAsTyped(problem)));
+  const told = { ...read, facts: [...read.facts, ...readFeet(text)] };
+  const dsl = solveToldFigure(text, statement, told);
+  const solved = dsl && transpileSpec(dsl);
+  if (!dsl || !solved?.ok) return undefined;
+  const build = { intents: [], dsl, scene: solved.state };
+  const faults = findFaults({ read: [], ...build, told, givens, known });
+  return faults.length > 0 ? undefined : { ok: true, figure: { ...build, coverage } };
+}
+
+function buildByRules(problem: string): Pipeline2dResult {
   const match = matchIntents2d(normalizeStatement(problem));
   if (!match.ok) return match;
   const { coverage, givens, known, supposed } = match;
