@@ -155,6 +155,23 @@ it.each([
   ["Cho tam giác ABC nội tiếp đường tròn (O; 5cm), BC = 8 cm", "BC OB 1.6"],
   ["Cho hình vuông ABCD cạnh 8 cm. Vẽ đường tròn (A; 2 cm) cắt AB tại M", "AB AM 4"],
   ["Cho tam giác vuông cân ABC nội tiếp đường tròn (O)", "AB AC 1, BC OA 2"],
+  // Points that only facts place
+  [
+    "Cho AB ⊥ BD, DE ⊥ BD, C nằm trên đoạn BD và ba điểm A, C, E thẳng hàng. Biết BC = 40 m, CD = 20 m, DE = 15 m. Tính AB",
+    "AB DE 2, AC CE 2",
+  ],
+  [
+    "Bóng của một cột cờ AB trên mặt đất là đoạn AC dài 12 m. Cùng lúc đó, một cái cọc DE cao 1,5 m cắm thẳng đứng trên đoạn AC (D thuộc AC) có bóng là đoạn DC dài 2 m. Tính chiều cao cột cờ",
+    "AB DE 6, BC AC 1.25",
+  ],
+  [
+    "Một chiếc thang AB dài 5 m dựa vào bức tường thẳng đứng, chân thang B cách chân tường H một khoảng 3 m. Tính AH",
+    "AH BH 1.3333",
+  ],
+  [
+    "Hai cây cột AB và CD dựng vuông góc với mặt đất, AB = 4 m, CD = 6 m, hai chân cột B và D cách nhau 10 m. Tính AC",
+    "BD AC 0.9806",
+  ],
   // On the side that is told
   [
     "Cho hình vuông ABCD. Dựng tam giác đều ABE ở phía trong và tam giác đều BCF ở phía ngoài hình vuông",

@@ -64,17 +64,22 @@ export const readBetween = (text: string): Between[] => [
   ),
 ];
 
+/** "D thuộc AC", "d cắt AB tại M": mostly between the two ends, though the words allow more. */
+export const readOnLines = (text: string): Between[] =>
+  [...readCutPoints(text), ...readTakenPoints(text)].flatMap(({ name, host, on }): Between[] => {
+    const [a, b] = splitTwoCapitals(host);
+    return on === "line" && a && b && !host.includes(name) ? [{ name, ends: [a, b] }] : [];
+  });
+
 const SOME_TRIANGLE = phrase`${namedTriangle("name")}`;
 /** "Một đường thẳng qua G cắt AB, AC tại M, N", "Trên BC lấy D": sides of the triangle are meant where they can be. */
 export function readUsuallyBetween(text: string): Between[] {
   const triangles = all(SOME_TRIANGLE, text).map(({ name }) => name);
-  return [...readCutPoints(text), ...readTakenPoints(text)].flatMap(({ name, host, on }): Between[] => {
-    const [a, b] = splitTwoCapitals(host);
-    const isSide = triangles.some((corners) => a && b && corners.includes(a) && corners.includes(b));
-    return on === "line" && isSide && !triangles.some((corners) => corners.includes(name))
-      ? [{ name, ends: [a!, b!] }]
-      : [];
-  });
+  return readOnLines(text).filter(
+    ({ name, ends }) =>
+      triangles.some((corners) => ends.every((end) => corners.includes(end))) &&
+      !triangles.some((corners) => corners.includes(name)),
+  );
 }
 
 const CLOSER = about(

@@ -54,10 +54,16 @@ const ON_GROUND = [
 const ALONG_GROUND = phrase`${GROUND}(?: (?:là|đoạn|thẳng|nằm ngang)){0,3} ${LINE}`;
 /** "nhìn thấy thuyền tại C dưới góc 30°", "tia nắng tạo với mặt đất góc 40°" */
 const SIGHT = phrase`(?:dưới|với ${GROUND}|góc (?:nâng|hạ))(?: một)?(?: góc)?(?: (?:là|bằng))? ${named("size", NUMBER)}~${DEGREE_MARK}`;
-const FEET_APART = phrase`(?:chân|gốc)[^.;A-Z]{0,20} cách nhau(?: một khoảng)? ${named("size", SIZE)}`;
+const FEET_APART = phrase`(?:chân|gốc)[^.;]{0,24} cách nhau(?: một khoảng)? ${named("size", SIZE)}`;
 
-/** The statement with what its things tell of points, in signs. A statement without things stays as it is. */
-export function retellThings(text: string): string {
+interface Retold {
+  /** The statement with what its things tell of points, in signs. */
+  readonly text: string;
+  /** Something that stands upright, its foot last. */
+  readonly upright?: string;
+}
+
+export function retellThings(text: string): Retold {
   const names = (form: Parameters<typeof all<"x">>[0]) => all(form, text).map(({ x }) => x);
   const shadows = all(SHADOW, text).map(({ line }) => line);
   const ground = new Set([
@@ -82,19 +88,22 @@ export function retellThings(text: string): string {
   const level = [...new Set([...ground, ...feet])];
   const far = level.filter((place) => !upright[0]?.includes(place));
   const rays = shadows.flatMap((shadow) =>
-    upright.flatMap(([tip = "", foot = ""]) =>
-      shadow.includes(foot) ? tip + shadow.replace(foot, "") : [],
-    ),
+    upright.flatMap(([tip = "", foot = ""]) => (shadow.includes(foot) ? tip + shadow.replace(foot, "") : [])),
   );
   const [distance, angle] = [first(FEET_APART, text)?.size, first(SIGHT, text)?.size];
-  return [
+  const sentences = [
     applyRepairs(text, PLAIN_WORDS),
     ...upright.flatMap((thing) =>
       level.flatMap((place) => (thing.includes(place) ? [] : `${thing} ⊥ ${thing.charAt(1)}${place}`)),
     ),
+    ...upright.slice(1).flatMap((thing) => tellSameSide(upright[0]!, thing)),
     // The sun's rays are parallel.
     ...rays.slice(1).map((ray) => `${ray} // ${rays[0]}`),
     ...(distance && feet.length === 2 ? [`${feet.join("")} = ${distance}`] : []),
     ...(angle && far.length === 1 ? [`góc ${upright[0]?.charAt(0)}${far[0]}${feet[0]} = ${angle}°`] : []),
-  ].join(". ");
+  ];
+  return { text: sentences.join(". "), upright: upright[0] };
 }
+
+const tellSameSide = ([one, foot]: string, [other, otherFoot]: string): string[] =>
+  foot === otherFoot ? [] : [`${one} và ${other} nằm cùng phía đối với ${foot}${otherFoot}`];

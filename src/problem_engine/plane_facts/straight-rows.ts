@@ -27,9 +27,12 @@ export const readFeet = (text: string): Fact[] => [
   ),
 ];
 
+/** The points of each row that the statement tells. */
+export const listRows = (text: string): string[][] =>
+  all(IN_ROW, text).map(({ names }) => splitPointList(names));
+
 export const readRows = (text: string): Fact[] => [
-  ...all(IN_ROW, text).flatMap(({ names }) => {
-    const [a = "", b = "", ...others] = splitPointList(names);
+  ...listRows(text).flatMap(([a = "", b = "", ...others]) => {
     return others.map((other) => sizeless(`${a}, ${b}, ${other} thẳng hàng`, parallel([a, b], [a, other])));
   }),
   ...all(TOGETHER, text).flatMap(({ lines, relation, to }) =>

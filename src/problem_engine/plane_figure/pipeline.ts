@@ -4,7 +4,8 @@
  * there is a reason, and words for it.
  */
 
-import { readUsuallyBetween } from "../plane_facts/side-order";
+import { withoutItem } from "../front/plane-clauses";
+import { readOnLines, readUsuallyBetween } from "../plane_facts/side-order";
 import { retellThings } from "../plane_facts/standing-things";
 import { readFeet } from "../plane_facts/straight-rows";
 import type { ConstructionSpec } from "../plane_model/entities";
@@ -51,10 +52,14 @@ export function generateFigure2d(problem: string): Pipeline2dResult {
 function buildByFacts(problem: string): Pipeline2dResult | undefined {
   const statement = normalizeStatement(problem);
   const { givens, known, coverage } = recognizeIntents2d(statement);
-  const text = retellThings(`${givens}. ${known}`);
-  const read = readTold(text, retellThings(tellAsTyped(problem)));
+  // What speaks of no point can't be told by facts.
+  if (coverage.uncovered.some((clause) => !/[A-Z]/.test(withoutItem(clause.text).slice(1)))) return undefined;
+  const { text, upright } = retellThings(`${givens}. ${known}`);
+  const read = readTold(text, retellThings(tellAsTyped(problem)).text);
   const told = { ...read, facts: [...read.facts, ...readFeet(text)] };
-  const dsl = solveToldFigure(text, statement, told);
+  const usual = { ...told, between: [...told.between, ...readOnLines(text)] };
+  const solve = (wanted: Told) => solveToldFigure({ text, statement, upright, told: wanted });
+  const dsl = solve(usual) ?? solve(told);
   const solved = dsl && transpileSpec(dsl);
   if (!dsl || !solved?.ok) return undefined;
   const build = { intents: [], dsl, scene: solved.state };

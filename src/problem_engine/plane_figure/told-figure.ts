@@ -7,6 +7,7 @@
 import { minimizeSquares } from "../../calc/least-squares";
 import { cross, distance, dot, sub, type Vec2 } from "../../common/vec2";
 import type { Between } from "../plane_facts/side-order";
+import { listRows } from "../plane_facts/straight-rows";
 import type { ConstructionSpec } from "../plane_model/entities";
 import type { Coord } from "../plane_model/intents";
 import { parallel, type Relation } from "../plane_model/relax";
@@ -32,12 +33,23 @@ const QUANTITIES = "RPQVST";
 /** Curves have no place among points that are told one by one. */
 const CURVED = phrase`(?:tròn|cung|tiếp tuyến|tiếp xúc|elip|parabol|ngoại tiếp|nội tiếp)(?!\p{L})`;
 
+interface Telling {
+  /** What is told of the figure. */
+  readonly text: string;
+  readonly statement: string;
+  /** Two points, the lower one last. */
+  readonly upright: string | undefined;
+  readonly told: Told;
+}
+
 /**
- * Each point where it has come to stand, and the segments that the text names; nothing where the whole `statement` speaks of more
- * points than the told part of it.
+ * Each point where it has come to stand, and the segments that the statement names; nothing where it speaks of more points than
+ * what is told of them.
  */
-export function solveToldFigure(text: string, statement: string, told: Told): ConstructionSpec | undefined {
-  const pairs = [...new Set(all(NAMES, text).flatMap(({ names }) => pairsIn(names)))];
+export function solveToldFigure({ text, statement, upright, told }: Telling): ConstructionSpec | undefined {
+  const pairs = [
+    ...new Set([text, statement].flatMap((part) => all(NAMES, part)).flatMap(({ names }) => pairsIn(names))),
+  ];
   const names = listNames(text, pairs);
   if (listNames(statement, pairs).some((name) => !names.includes(name))) return undefined;
   if (names.length < 3 || names.length > MOST_POINTS || CURVED.test(text)) return undefined;
@@ -54,12 +66,25 @@ export function solveToldFigure(text: string, statement: string, told: Told): Co
     const values = minimizeSquares(errorsAt, scatter(names.length, attempt), { steps: STEPS });
     if (!errorsAt(values).every((error) => Math.abs(error) <= HOLDS)) continue;
     if (countFreedom(errorsAt, values) > SIMILAR + LOOSE) return undefined;
-    const places = layLevel(names.map((_, i): Vec2 => ({ x: values[2 * i]!, y: values[2 * i + 1]! })));
+    const found = names.map((_, i): Vec2 => ({ x: values[2 * i]!, y: values[2 * i + 1]! }));
+    const placeOf = (name = ""): Vec2 => found[names.indexOf(name)]!;
+    const sides = pairs.map(([from, to]) => ({ from: placeOf(from), to: placeOf(to) }));
+    const places = layOut(
+      found,
+      sides,
+      upright ? { from: placeOf(upright[1]), to: placeOf(upright[0]) } : undefined,
+    );
     if (!places) continue;
+    const rows = listRows(text).map((row) => farthest(row, placeOf));
     return {
       version: 1,
       points: names.map((name, i) => ({ name, kind: "free", ...places[i]! })),
-      shapes: pairs.map(([p1 = "", p2 = ""]) => ({ name: `s_${p1}${p2}`, kind: "segment", p1, p2 })),
+      shapes: [...new Set([...pairs, ...rows])].map(([p1 = "", p2 = ""]) => ({
+        name: `s_${p1}${p2}`,
+        kind: "segment",
+        p1,
+        p2,
+      })),
     };
   }
   return undefined;
@@ -136,21 +161,54 @@ function countFreedom(errorsAt: (values: readonly number[]) => number[], values:
 /** The size of a figure as the templates lay it out. */
 const WIDTH = 6;
 
-/** The line with the most points lies level, below the others. Nothing when points fall together. */
-function layLevel(places: readonly Vec2[]): Vec2[] | undefined {
-  const size = Math.max(...places.flatMap((p) => places.map((q) => distance(p, q))));
+interface Way {
+  readonly from: Vec2;
+  readonly to: Vec2;
+}
+
+/** How far to the left of a way a place lies. */
+const heightOver = ({ from, to }: Way, place: Vec2): number =>
+  cross(sub(to, from), sub(place, from)) / distance(from, to);
+
+const farthest = (row: readonly string[], placeOf: (name?: string) => Vec2): string =>
+  row
+    .flatMap((one, i) => row.slice(i + 1).map((two) => sortedLetters(one + two)))
+    .reduce((best, pair) => (lengthOf(pair, placeOf) > lengthOf(best, placeOf) ? pair : best));
+
+const lengthOf = ([a, b]: string, placeOf: (name?: string) => Vec2): number =>
+  distance(placeOf(a), placeOf(b));
+
+/** Nothing when points fall together. `sides` are what is drawn; without an `upright` one, the line with the most points lies level. */
+function layOut(
+  places: readonly Vec2[],
+  sides: readonly Way[],
+  upright: Way | undefined,
+): Vec2[] | undefined {
   const lines = places.flatMap((from, i) => places.slice(i + 1).map((to) => ({ from, to })));
+  const size = Math.max(...lines.map(({ from, to }) => distance(from, to)));
   if (lines.some(({ from, to }) => distance(from, to) < APART * size)) return undefined;
-  const heights = ({ from, to }: { from: Vec2; to: Vec2 }) =>
-    places.map((place) => cross(sub(to, from), sub(place, from)) / distance(from, to));
-  const countOn = (line: { from: Vec2; to: Vec2 }) =>
-    heights(line).filter((height) => Math.abs(height) < 1e-4 * size).length;
-  const base = lines.reduce((best, line) => (countOn(line) > countOn(best) ? line : best));
+  const weigh = (line: Way): number => {
+    const way = sub(line.to, line.from);
+    const points = places.filter((place) => Math.abs(heightOver(line, place)) < 1e-4 * size).length;
+    // Of two such lines, the one that more stands upright on.
+    const across = sides.filter(
+      ({ from, to }) => Math.abs(dot(way, sub(to, from))) < 1e-4 * size ** 2,
+    ).length;
+    return points + across / (sides.length + 1);
+  };
+  const base = upright
+    ? turnRight(upright)
+    : lines.reduce((best, line) => (weigh(line) > weigh(best) ? line : best));
   const way = sub(base.to, base.from);
-  const up = heights(base).reduce((sum, height) => sum + height, 0) < 0 ? -1 : 1;
+  const isUpsideDown = !upright && places.reduce((sum, place) => sum + heightOver(base, place), 0) < 0;
   const scale = WIDTH / size;
   return places.map((place) => ({
-    x: (scale * dot(sub(place, base.from), way)) / Math.hypot(way.x, way.y),
-    y: (scale * up * cross(way, sub(place, base.from))) / Math.hypot(way.x, way.y),
+    x: (scale * dot(sub(place, base.from), way)) / distance(base.from, base.to),
+    y: (isUpsideDown ? -scale : scale) * heightOver(base, place),
   }));
 }
+
+const turnRight = ({ from, to }: Way): Way => ({
+  from,
+  to: { x: from.x + to.y - from.y, y: from.y - to.x + from.x },
+});

@@ -70,11 +70,24 @@ export function writeRightAngles(
   }
   for (const intent of intents)
     if (intent.op === "draw-shape") for (const corner of rightCorners(draft, intent)) tryMark(corner);
+  if (intents.length === 0) for (const corner of cornersOfSides(draft, spec)) tryMark(corner, 0.001);
   if (marks.length < 2)
     for (const shape of spec.shapes)
       if (shape.kind === "polygon")
         for (const corner of corners(draft, shape.vertices)) tryMark(corner, 0.001);
   return statements;
+}
+
+/** Where two segments begin in one point, of a figure that no steps tell of. */
+function cornersOfSides(draft: FigureDraft, { shapes }: ConstructionSpec): Corner[] {
+  const sides = shapes.flatMap((shape) => (shape.kind === "segment" ? [[shape.p1, shape.p2]] : []));
+  return sides.flatMap((side, i) =>
+    sides.slice(i + 1).flatMap((other): Corner[] => {
+      const vertex = side.find((end) => other.includes(end));
+      const [p, q] = [side, other].map((ends) => ends.find((end) => end !== vertex));
+      return vertex && p && q ? [[draft.nameOf(p), draft.nameOf(vertex), draft.nameOf(q)]] : [];
+    }),
+  );
 }
 
 function rightAngleAt(draft: FigureDraft, corner: Corner, tolerance: number): Mark | null {
