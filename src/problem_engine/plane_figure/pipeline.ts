@@ -45,7 +45,8 @@ export type Pipeline2dResult = { ok: true; figure: Figure2d } | Failure2d;
 
 export function generateFigure2d(problem: string): Pipeline2dResult {
   const built = buildByRules(problem);
-  return built.ok ? built : (buildByFacts(problem) ?? built);
+  // What contradicts its steps contradicts its facts.
+  return built.ok || built.reason === "verify-fail" ? built : (buildByFacts(problem) ?? built);
 }
 
 /** Where no rule has found the steps, the facts may still hold every point. */
