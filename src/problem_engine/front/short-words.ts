@@ -1,0 +1,187 @@
+/**
+ * The short forms in which teachers and students type, as one table for plane and space: "tg ABC nt đtròn đk AD" → "tứ giác …
+ * nội tiếp đường tròn đường kính AD". A form that stands for several words is told by what surrounds it.
+ */
+import { NAME_END, PAIR, POINT } from "../text/labels";
+import { cap, escapeRegExp, named, phrase, WORD_END, WORD_START } from "../text/phrase";
+import { type Repair, repair } from "../text/repair";
+
+interface Surroundings {
+  /** What must stand before the form and behind it. */
+  readonly after?: string;
+  readonly before?: string;
+}
+
+const capitalized = (word: string): string => word.charAt(0).toLocaleUpperCase("vi") + word.slice(1);
+const anyOf = (forms: string): string =>
+  forms
+    .split(" ")
+    // "K" is a point.
+    .map((form) => (form.length > 1 ? cap(escapeRegExp(form)) : form))
+    .join("|");
+
+/** The sample shows one of the forms in angle brackets: "vẽ ‹đk› AB". */
+function short(
+  forms: string,
+  full: string,
+  sample: string,
+  { after = "", before = "" }: Surroundings = {},
+): Repair {
+  const [lead = "", form = "", rest = ""] = sample.split(/[‹›]/u);
+  return repair(
+    `${lead}${form}${rest} → ${lead}${full}${rest}`,
+    phrase`${WORD_START}${after && `(?<=${after})`}${named("form", anyOf(forms))}(?![\p{L}\d])${before && `(?=${before})`}`,
+    ({ form: typed }) => (/^\p{Lu}(?!\p{Lu})/u.test(typed) ? capitalized(full) : full),
+  );
+}
+
+const NAMES = "(?:[A-Z]['′\\d]?)";
+const SIDE = `${PAIR()}${NAME_END}`;
+/** What a word for a line or a length may stand before: its name, its size, "của", a sign. */
+const KIND = "(?:(?:vuông cân|vuông|vg cân|vg|cân|đều|nhọn|tù|thường|nội tiếp|nt|lồi) ){0,2}";
+const FIGURE_END = "~(?:$|[.,;:)]|này|đó|ấy)";
+const QUADRILATERAL = /tứ giác|hình (?:bình hành|thang|thoi|vuông|chữ nhật)/u;
+const CIRCLE = /đường tròn|\([A-Z][^()]{0,6}\)/u;
+
+/** Names of figures. */
+const FIGURES: readonly Repair[] = [
+  repair("△SAB → tam giác SAB", phrase`[Δ∆△▲]~(?=${NAMES}{3}${NAME_END})`, "tam giác "),
+  short("hcn h.c.n hcnhật", "hình chữ nhật", "Cho ‹hcn› ABCD"),
+  short("hbh h.b.h hbhành h.bh hbhanh", "hình bình hành", "Cho ‹hbh› ABCD"),
+  short("hthang h.thang", "hình thang", "Cho ‹hthang› ABCD"),
+  short("ht", "hình thang", "Cho ‹ht› cân ABCD", { before: " (?:cân|vuông|vg)" }),
+  short("hthoi h.thoi", "hình thoi", "Cho ‹hthoi› ABCD"),
+  short("hvuông h.vuông hvg", "hình vuông", "Cho ‹hvuông› ABCD"),
+  short("hv", "hình vuông", "Cho ‹hv› ABCD", { before: ` [A-Z]{4}${NAME_END}| cạnh|${FIGURE_END}` }),
+  short("hlp hlphương", "hình lập phương", "Cho ‹hlp› ABCD.A'B'C'D'"),
+  short("hhcn", "hình hộp chữ nhật", "Cho ‹hhcn› ABCD.A'B'C'D'"),
+  short("hh", "hình hộp", "Cho ‹hh› ABCD.A'B'C'D'", { before: ` ${NAMES}{4}\\.` }),
+  short("hchóp h.chóp h/chóp", "hình chóp", "Cho ‹hchóp› S.ABC"),
+  short("hc", "hình chóp", "Cho ‹hc› S.ABC", { before: ` (?:S\\.?[A-Z]{3}|(?:tam|tứ|lục) giác|đều)` }),
+  short("ltrụ l.trụ ltr", "lăng trụ", "Cho ‹ltrụ› ABC.A'B'C'"),
+  short("lt", "lăng trụ", "Cho ‹lt› đứng ABC.A'B'C'", {
+    before: ` (?:đứng|đều|xiên|(?:tam|tứ) giác|${NAMES}{3,4}\\.)`,
+  }),
+  short("tđ tdiện t.diện", "tứ diện", "Cho ‹tđ› ABCD", { before: ` (?:đều )?[A-Z]{4}${NAME_END}` }),
+  repair(
+    "tg ABC, tg ABCD → tam giác ABC, tứ giác ABCD",
+    phrase`${WORD_START}${named("first", "[Tt]")}(?:g|G|[Gg]iác|[Gg]iac|\.giác|/giác|gíac)(?= (?:${KIND}${named("name", `${NAMES}{3,4}`)}${NAME_END}|${named("word", "(?:nội tiếp|nt|lồi)")}${WORD_END}|\p{Ll}{2})|${FIGURE_END})`,
+    ({ first, name, word }) => {
+      const noun = word || name.replace(/[^A-Z]/g, "").length === 4 ? "tứ giác" : "tam giác";
+      return first === "T" ? capitalized(noun) : noun;
+    },
+  ),
+  short("tgnt", "tứ giác nội tiếp", "ABCD là ‹tgnt›"),
+];
+
+/** Circles, lines and what they are called after. */
+const LINES: readonly Repair[] = [
+  short("đk", "điều kiện", "thỏa mãn ‹đk› MA = MB", { after: "mãn\\s" }),
+  short("đk đkính đ.kính đ/k ĐK dk", "đường kính", "Vẽ ‹đk› BD"),
+  short("bk", "bất kì", "điểm M ‹bk› trên (O)", {
+    after: "(?:[A-Z]|điểm|tuyến|thẳng)\\s",
+    before: "~(?:$|[.,;)])| (?:trên|thuộc|nằm|của|cắt|qua|sao)",
+  }),
+  short("bkì bkỳ b.kì b/kì", "bất kì", "điểm M ‹bkì› trên (O)"),
+  short("bk bkính b.kính b/k BK", "bán kính", "đường tròn tâm O ‹bk› 5", { before: "~(?:[=\\d(.,;)]|$)| " }),
+  short("đtròn đ.tròn đ/tròn đtr đgtr đtron dtron dtr", "đường tròn", "Cho ‹đtròn› (O)"),
+  short("đt", "đường tròn", "Cho ‹đt› (O)", {
+    before:
+      "~\\(~[A-Z]['′\\d]?~[;,)]| (?:tâm|nội|ngoại|nt|ngt|bàng|đường kính|bán kính|đi qua (?:ba|3|4|bốn) điểm)",
+  }),
+  short("đt", "đường tròn", "lấy C thuộc nửa ‹đt›", { after: "[Nn]ửa\\s" }),
+  short("đthẳng đ.thẳng đgth đth đ/thẳng", "đường thẳng", "Vẽ ‹đthẳng› d"),
+  short("đt", "đường thẳng", "Vẽ ‹đt› d qua A", {
+    before: ` (?:[A-Z]{2}|[a-z]\\d?['′]?|[A-Z][a-z]|Δ)${NAME_END}| (?:đi|qua|vuông|vg|song|ss|cắt|bất|bk|tiếp)|~(?://|⊥)`,
+  }),
+  short("đcao đ.cao đg.cao", "đường cao", "Kẻ ‹đcao› AH"),
+  short("đchéo đ.chéo", "đường chéo", "hai ‹đchéo› AC, BD"),
+  repair(
+    "Cho hình thoi ABCD, hai đc cắt nhau tại O → Cho hình thoi ABCD, hai đường chéo cắt nhau tại O",
+    phrase`${WORD_START}đc(?= (?:${SIDE}|cắt|vuông|vg))`,
+    (_, whole) => (QUADRILATERAL.test(whole) ? "đường chéo" : "đường cao"),
+  ),
+  short("pg p/g p.g pgiác p.giác pgíac pgiac PG", "phân giác", "tia ‹pg› góc A"),
+  short("ttuyến t.tuyến", "tiếp tuyến", "‹ttuyến› tại A của (O)"),
+  short("trg", "trung", "‹trg› tuyến AM", { before: " (?:điểm|tuyến|trực|bình)" }),
+  short("trtuyến tr.tuyến trgtuyến", "trung tuyến", "‹trtuyến› AM"),
+  short("ttrực tr.trực t.trực trtrực", "trung trực", "‹ttrực› của BC"),
+  repair(
+    "tt tại A của (O), tt của AB cắt → tiếp tuyến tại A của (O), trung trực của AB cắt",
+    phrase`${WORD_START}tt(?: (?=(?:${named("border", `của (?:(?:đoạn|cạnh) )?${SIDE}`)}|${named("touch", "(?:tại|với|chung|của|[A-Z][a-z](?!\\p{L}))")}|${named("line", SIDE)}|từ|cắt)))`,
+    ({ border, touch, line }, whole) =>
+      border ? "trung trực " : touch || !line || CIRCLE.test(whole) ? "tiếp tuyến " : "trung tuyến ",
+  ),
+  short("ctuyến c.tuyến", "cát tuyến", "Vẽ ‹ctuyến› MAB"),
+  // After the longer forms.
+  repair(
+    "đgcao AH → đường cao AH",
+    phrase`(?<=${WORD_START}[Đđd]g)(?=(?:cao|tròn|thẳng|kính|chéo|sinh|phân|trung)${WORD_END})`,
+    " ",
+  ),
+  short("đg dg", "đường", "Kẻ ‹đg› cao AH"),
+];
+
+/** Points, planes and what lies between things. */
+const POINTS: readonly Repair[] = [
+  short("tđ", "tiếp điểm", "tiếp tuyến AB (B là ‹tđ›)", {
+    after: "là\\s(?:các\\s|hai\\s|2\\s)?",
+    before: "~(?:[).,;]|$)",
+  }),
+  short("tđiểm t.điểm", "tiếp điểm", "(B là ‹tđiểm›)", { before: "~(?:[).,;]|$)" }),
+  short("trđ tđ t/đ TĐ TrĐ trđiểm tr.điểm t.điểm tđiểm trd trđ. trgđ", "trung điểm", "M là ‹tđ› của AB"),
+  short("gđ gđiểm g.điểm", "giao điểm", "O là ‹gđ› của AC và BD"),
+  short("gtuyến g.tuyến", "giao tuyến", "Tìm ‹gtuyến› của (SAB) và (SCD)"),
+  short("gt", "giao tuyến", "Tìm ‹gt› của (SAB) và (SCD)", { before: " của (?:(?:hai |2 )?mp )?~\\(" }),
+  short("hc h/c hchiếu h.chiếu", "hình chiếu", "H là ‹hc› của A trên BC", {
+    before: ` (?:của|vuông|vg|vgóc|lên|trên|xuống|${POINT()} của)`,
+  }),
+  short("hcvg", "hình chiếu vuông góc", "H là ‹hcvg› của S trên (ABC)"),
+  short("đx đ.xứng đxứng đ/x", "đối xứng", "D ‹đx› với A qua M"),
+  short("đ", "điểm", "Lấy ‹đ› M thuộc BC", { after: "(?:[^\\d\\s]\\s|^)", before: ` [A-Z]${NAME_END}` }),
+  short("mp mf m/p m.p", "mặt phẳng", "SA vuông góc với ‹mp› (ABC)", { before: "~\\(| " }),
+  short("mc m/c m.cầu mcầu", "mặt cầu", "‹mc› tâm O", {
+    before: "~\\(| (?:tâm|S|đi|ngoại|nội|có|tiếp|đường|bán|theo|ngt|nt|này|đó)",
+  }),
+  short("mc m/c", "mặt cầu", "cắt ‹m/c› theo", { after: "(?:cắt|xúc với|thuộc|trên|của|xúc)\\s" }),
+  short("kc k/c kcách k.cách", "khoảng cách", "Tính ‹kc› từ A đến (SBC)", { before: " " }),
+  short("dt dtích d.tích", "diện tích", "Tính ‹dt› tam giác ABC", {
+    before: " (?:tam|tứ|hình|của|xung|toàn|mặt|đáy|thiết)",
+  }),
+];
+
+/** How things lie. */
+const RELATIONS: readonly Repair[] = [
+  short("nt n.tiếp ntiếp n/t", "nội tiếp", "ABCD ‹nt› đường tròn (O)"),
+  short("ngt ng.tiếp ngtiếp ngtiep", "ngoại tiếp", "đường tròn ‹ngt› tam giác ABC"),
+  short("ll lt l.lượt llượt l/l lần.lượt", "lần lượt", "M, N ‹lt› là trung điểm của AB, AC"),
+  short("k ko k0 khg kg hok khong hông", "không", "AB và CD ‹ko› song song", {
+    before: " (?:song|vuông|thẳng|cắt|trùng|đi|thuộc|qua|đồng|là|chứa|bằng|nằm|phải|có|ss)",
+  }),
+  short("vs", "với", "AB vuông góc ‹vs› CD"),
+  short("t/m tm tmãn t.mãn", "thỏa mãn", "điểm M ‹t/m› điều kiện", { before: " " }),
+  short("s/c sc s.c", "sao cho", "điểm M ‹s/c› MA = MB", { before: " (?:\\d?[A-Z]|góc|tam|tứ|∠)" }),
+  repair(
+    "AB vg góc CD, vgóc với d → AB vuông góc CD, vuông góc với d",
+    phrase`${WORD_START}(?:vg\.?|v\.?|vuông~g)~góc${WORD_END}`,
+    "vuông góc",
+  ),
+  repair(
+    "vg tại A, tam giác vg ABC → vuông tại A, tam giác vuông ABC",
+    phrase`${WORD_START}vg(?= (?:cân|tại|ở|t) )|(?<=(?:giác|thang|góc|là)\s)vg${WORD_END}(?! (?:với|vs|góc))`,
+    "vuông",
+  ),
+  repair(
+    "SA vg (ABC) → SA vuông góc với (ABC)",
+    phrase`${WORD_START}vg${WORD_END}(?: với)?`,
+    "vuông góc với",
+  ),
+  repair(
+    "MN ss BC → MN song song với BC",
+    phrase`${WORD_START}s[s/.]s?(?: với)?(?= (?:mặt phẳng|đáy|\(|[A-Z]{2}${NAME_END}|[a-z]${NAME_END}))`,
+    "song song với",
+  ),
+  short("ss", "song song", "AB và CD ‹ss›"),
+];
+
+export const SHORT_WORDS: readonly Repair[] = [...FIGURES, ...LINES, ...POINTS, ...RELATIONS];
