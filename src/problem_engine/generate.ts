@@ -83,7 +83,8 @@ function listAttempts(problem: string, mode: string | undefined): readonly Gener
     // "tiếp xúc parabol" alone gives no coordinates.
     if (figure?.ok || figure?.reason !== "no-data") return [() => figure];
   }
-  if (asked) return asked;
+  // Who chooses 3D for points in Oxyz wants them where their coordinates are.
+  if (asked) return mode === "3d" && frame === "oxyz" ? [generateOxyz, ...asked] : asked;
   const attempts = attemptsFor(problem);
   // `detectMode` knows coordinates only beside names: not those of "điểm (1; 2; 3)".
   const isNameless = frame === "oxyz" && !attempts.includes(generateOxyz) && OF_FIGURES.test(problem);

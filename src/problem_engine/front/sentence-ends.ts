@@ -20,7 +20,20 @@ const WORD = "(?=\\p{Lu}\\p{Ll})(?![A-Z][mntuvxyz]['′\\d]?(?!\\p{L}))";
 const END_OF_NAME = "(?:[A-Z\\d)°'′]|\\p{L}(?<=tròn|nhau|hàng|k[ìỳ]| ý))";
 const NAME = "(?=[A-Z]{1,4}(?!\\p{Ll}))";
 
+/** Of a list that goes on with the sentence. */
+const BULLET = "(?:[-+*•–]|[a-h][.)/])";
+
 export const SENTENCE_ENDS: readonly Repair[] = [
+  repair(
+    "giao tuyến của:\n- (SAB) và (SCD) → giao tuyến của (SAB) và (SCD)",
+    phrase`(?<=của|giữa|tuyến|phẳng)~:?~\n~${BULLET}~(?=\()`,
+    " ",
+  ),
+  repair(
+    "(SAB) và (SCD)\n- (SAC) và (SBD) → (SAB) và (SCD), (SAC) và (SBD)",
+    phrase`(?<=\))~[,;]?~\n~${BULLET}~(?=\()`,
+    ", ",
+  ),
   repair(
     "đường cao AH, a)Chứng minh AB = AC (b) Kẻ HK → đường cao AH. a) Chứng minh AB = AC. b) Kẻ HK",
     phrase`(?:${named("sign", "\\S")} |${named("sign", "[.,;:)]")})${ITEM}~${OPENS}`,
@@ -37,5 +50,12 @@ export const SENTENCE_ENDS: readonly Repair[] = [
     ({ sign }) => `${ended(sign)}\n`,
   ),
 ];
+
+/** Not "d là đường thẳng", "xy" or "sin". */
+export const SENTENCE_STARTS: Repair = repair(
+  "cho tam giác ABC. gọi M, kẻ AH. d cắt AB → Cho tam giác ABC. Gọi M, kẻ AH. d cắt AB",
+  phrase`(?<=^~|[.;?!]\s)(?!sin|cos|tan|cot|min|max)${named("word", "\\p{Ll}(?:\\p{Ll}{2}|[\\u00e0-\\u01b0\\u1ea0-\\u1ef9])")}`,
+  ({ word }) => word.charAt(0).toLocaleUpperCase("vi") + word.slice(1),
+);
 
 export const endSentences = (text: string): string => applyRepairs(text, SENTENCE_ENDS);

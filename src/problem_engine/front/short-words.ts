@@ -65,7 +65,7 @@ const FIGURES: readonly Repair[] = [
   short("tđ tdiện t.diện", "tứ diện", "Cho ‹tđ› ABCD", { before: ` (?:đều )?[A-Z]{4}${NAME_END}` }),
   repair(
     "tg ABC, tg ABCD → tam giác ABC, tứ giác ABCD",
-    phrase`${WORD_START}${named("first", "[Tt]")}(?:g|G|[Gg]iác|[Gg]iac|\.giác|/giác|gíac)(?= (?:${KIND}${named("name", `${NAMES}{3,4}`)}${NAME_END}|${named("word", "(?:nội tiếp|nt|lồi)")}${WORD_END}|\p{Ll}{2})|${FIGURE_END})`,
+    phrase`${WORD_START}${named("first", "[Tt]")}(?:g|[Gg]iác|[Gg]iac|\.giác|/giác|gíac)(?= (?:${KIND}${named("name", `${NAMES}{3,4}`)}${NAME_END}|${named("word", "(?:nội tiếp|nt|lồi)")}${WORD_END}|\p{Ll}{2})|${FIGURE_END})`,
     ({ first, name, word }) => {
       const noun = word || name.replace(/[^A-Z]/g, "").length === 4 ? "tứ giác" : "tam giác";
       return first === "T" ? capitalized(noun) : noun;
@@ -83,7 +83,7 @@ const LINES: readonly Repair[] = [
     before: "~(?:$|[.,;)])| (?:trên|thuộc|nằm|của|cắt|qua|sao)",
   }),
   short("bkì bkỳ b.kì b/kì", "bất kì", "điểm M ‹bkì› trên (O)"),
-  short("bk bkính b.kính b/k BK", "bán kính", "đường tròn tâm O ‹bk› 5", { before: "~(?:[=\\d(.,;)]|$)| " }),
+  short("bk bkính b.kính b/k", "bán kính", "đường tròn tâm O ‹bk› 5", { before: "~(?:[=\\d(.,;)]|$)| " }),
   short("đtròn đ.tròn đ/tròn đtr đgtr đtron dtron dtr", "đường tròn", "Cho ‹đtròn› (O)"),
   short("đt", "đường tròn", "Cho ‹đt› (O)", {
     before:
@@ -101,7 +101,7 @@ const LINES: readonly Repair[] = [
     phrase`${WORD_START}đc(?= (?:${SIDE}|cắt|vuông|vg))`,
     (_, whole) => (QUADRILATERAL.test(whole) ? "đường chéo" : "đường cao"),
   ),
-  short("pg p/g p.g pgiác p.giác pgíac pgiac PG", "phân giác", "tia ‹pg› góc A"),
+  short("pg p/g p.g pgiác p.giác pgíac pgiac", "phân giác", "tia ‹pg› góc A"),
   short("ttuyến t.tuyến", "tiếp tuyến", "‹ttuyến› tại A của (O)"),
   short("trg", "trung", "‹trg› tuyến AM", { before: " (?:điểm|tuyến|trực|bình)" }),
   short("trtuyến tr.tuyến trgtuyến", "trung tuyến", "‹trtuyến› AM"),
@@ -115,7 +115,7 @@ const LINES: readonly Repair[] = [
   short("ctuyến c.tuyến", "cát tuyến", "Vẽ ‹ctuyến› MAB"),
   // After the longer forms.
   repair(
-    "đgcao AH → đường cao AH",
+    "đgcao AH → đg cao AH",
     phrase`(?<=${WORD_START}[Đđd]g)(?=(?:cao|tròn|thẳng|kính|chéo|sinh|phân|trung)${WORD_END})`,
     " ",
   ),
@@ -137,6 +137,7 @@ const POINTS: readonly Repair[] = [
     before: ` (?:của|vuông|vg|vgóc|lên|trên|xuống|${POINT()} của)`,
   }),
   short("hcvg", "hình chiếu vuông góc", "H là ‹hcvg› của S trên (ABC)"),
+  short("vecto véctơ véc-tơ vec-tơ vtơ vect", "vectơ", "‹vecto› AB"),
   short("đx đ.xứng đxứng đ/x", "đối xứng", "D ‹đx› với A qua M"),
   short("đ", "điểm", "Lấy ‹đ› M thuộc BC", { after: "(?:[^\\d\\s]\\s|^)", before: ` [A-Z]${NAME_END}` }),
   short("mp mf m/p m.p", "mặt phẳng", "SA vuông góc với ‹mp› (ABC)", { before: "~\\(| " }),
@@ -171,6 +172,9 @@ const RELATIONS: readonly Repair[] = [
     phrase`${WORD_START}vg(?= (?:cân|tại|ở|t) )|(?<=(?:giác|thang|góc|là)\s)vg${WORD_END}(?! (?:với|vs|góc))`,
     "vuông",
   ),
+  short("vg v/g v.g", "vuông góc", "SA, SB, SC đôi một ‹vg›", {
+    before: "~(?:$|[.,;)])| (?:nhau|từng|đôi|chung)",
+  }),
   repair(
     "SA vg (ABC) → SA vuông góc với (ABC)",
     phrase`${WORD_START}vg${WORD_END}(?: với)?`,

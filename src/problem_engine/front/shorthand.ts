@@ -5,7 +5,7 @@ import { sayAlike } from "./alike";
 import { translateEnglish } from "./english";
 import { withoutHeading } from "./headings";
 import { restoreLetterCase } from "./letter-case";
-import { endSentences } from "./sentence-ends";
+import { endSentences, SENTENCE_STARTS } from "./sentence-ends";
 import { SHORT_WORDS } from "./short-words";
 import { TERSE } from "./terse";
 import { restoreUnmarkedText } from "./unmarked-text";
@@ -38,7 +38,7 @@ export const SHORTHAND: readonly Repair[] = [
 /** A statement as typed, in whole words with their marks: what every reader of statements starts from. */
 export function readTyped(text: string): string {
   const marked = restoreUnmarkedText(restoreLetterCase(text.normalize("NFC")));
-  return expandShorthand(translateEnglish(endSentences(withoutHeading(marked))));
+  return SENTENCE_STARTS.apply(expandShorthand(translateEnglish(endSentences(withoutHeading(marked)))));
 }
 
 export const expandShorthand = (text: string): string => sayAlike(applyRepairs(text, SHORTHAND));

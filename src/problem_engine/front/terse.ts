@@ -48,6 +48,26 @@ const LISTS: readonly Repair[] = [
 
 const VERBS: readonly Repair[] = [
   repair(
+    "hình chiếu của S trùng trọng tâm G → hình chiếu của S trùng với trọng tâm G",
+    phrase`${WORD_START}trùng (?=trung điểm|trọng tâm|trực tâm|tâm|điểm|chân|${NAME})`,
+    "trùng với ",
+  ),
+  repair(
+    "tam giác ABC, M thỏa mãn MB = 2MC → tam giác ABC, điểm M thỏa mãn MB = 2MC",
+    phrase`(?<=[,;.]\s)(?=${NAME} thỏa mãn )`,
+    "điểm ",
+  ),
+  repair(
+    "O là giao hai đường chéo, d là giao của (P) và (Q) → O là giao điểm hai đường chéo, d là giao tuyến của (P) và (Q)",
+    phrase`(?<=là )giao(?= (?:${named("planes", "(?:của )?(?:(?:hai|2) )?(?:mặt|mp|\\([A-Zα-ω]{1,4}\\) và \\()")}|của|hai|các|giữa|[A-Z]{2}))`,
+    ({ planes }) => (planes ? "giao tuyến" : "giao điểm"),
+  ),
+  repair(
+    "M = trung điểm của AB → M là trung điểm của AB",
+    phrase`(?<=${NAME_START}${NAME})~=~(?=${CENTRE} )`,
+    " là ",
+  ),
+  repair(
     "M trung điểm BC, E, F lần lượt hình chiếu của H → M là trung điểm BC, E, F lần lượt là hình chiếu của H",
     phrase`(?<=${NAME_START}${NAME})${named("order", "(?: lần lượt)?")} (?=${CENTRE} (?!${NAME}))`,
     ({ order }) => `${order} là `,
@@ -69,11 +89,48 @@ const VERBS: readonly Repair[] = [
   ),
 ];
 
+const LENGTHS = new Map([
+  ["r", "bán kính đáy"],
+  ["h", "chiều cao"],
+  ["l", "đường sinh"],
+]);
+const FIGURE_NAME = `(?:[a-z][A-Z][a-z]|${POINT()}{3,4}|\\([A-Z][^()]{0,8}\\)|tâm)(?![\\p{L}\\d'])`;
 const OPENINGS: readonly Repair[] = [
+  repair(
+    "Góc xOy = 60°, tam giác ABC vuông tại A → Cho góc xOy = 60°, tam giác ABC vuông tại A",
+    phrase`^~${named("first", "[GgTtHhNnĐđ]")}${named("noun", "(?:óc|am giác|ứ giác|ình \\p{L}{3,5}(?: (?:hành|nhật))?|ửa đường tròn|ường tròn)(?: (?:vuông|cân|đều|nhọn|tù))*")} (?=${FIGURE_NAME}[^?]*$)`,
+    ({ first, noun }) => `Cho ${first.toLowerCase()}${noun} `,
+  ),
+  repair("GT: Cho tam giác ABC → Cho tam giác ABC", phrase`^~(?:GT|Gt|Giả thiết)~[:|-]~`, ""),
+  repair(
+    "KL: AB // CD → Chứng minh: AB // CD",
+    phrase`(?<=(?:^|[.;\n])~)(?:KL|Kl|Kết luận)~[:|-]`,
+    "Chứng minh:",
+  ),
+  repair(
+    "Cho chóp S.ABC, nón đỉnh S → Cho hình chóp S.ABC, nón đỉnh S",
+    phrase`(?<=^~(?:Cho (?:một )?)?)${named("letter", "[CcNnTtHhLl]")}(?=(?:hóp|ón|rụ|ộp|ập phương)${WORD_END}(?! (?:trình|luận)))`,
+    ({ letter, at }) => `${at === 0 ? "Hình" : "hình"} ${letter.toLowerCase()}`,
+  ),
+  repair(
+    "Cho hình chóp S.ABC, SA, SB, SC đôi một vuông góc → Cho hình chóp S.ABC có SA, SB, SC đôi một vuông góc",
+    phrase`(?<=(?:chóp|trụ|hộp|lập phương|tứ diện)[^.;,]{0,16} [A-Z'.]{4,17})~, (?=${SIDE}~(?:,|và|=))`,
+    " có ",
+  ),
   repair(
     "Đoạn AB = 10, C nằm giữa → Cho đoạn thẳng AB = 10, C nằm giữa",
     phrase`(?<=^~)(?:[Cc]ho )?[Đđ]oạn (?=${SIDE}~(?:=|dài|bằng|,))`,
     "Cho đoạn thẳng ",
+  ),
+  repair(
+    "chóp S.ABC đều cạnh đáy a → chóp đều S.ABC cạnh đáy a",
+    phrase`(?<=[Cc]hóp )${named("name", "[A-Z]\\.?[A-Z]{3,4}")} đều(?! (?:bằng|là))`,
+    ({ name }) => `đều ${name}`,
+  ),
+  repair(
+    "nón đỉnh S, r=5, h=12, l=13 → nón đỉnh S, bán kính đáy r=5, chiều cao h=12, đường sinh l=13",
+    phrase`(?<=(?:nón|trụ) [^.;]{0,60}(?:[,;]|có|và)~)${named("letter", "[rRhl]")}(?=~=~[\da√])`,
+    ({ letter }) => `${LENGTHS.get(letter.toLowerCase())} ${letter}`,
   ),
   repair(
     "tứ diện ABCD đều cạnh a → tứ diện đều ABCD cạnh a",
@@ -81,7 +138,7 @@ const OPENINGS: readonly Repair[] = [
     ({ name }) => `đều ${name}`,
   ),
   repair(
-    "SABCD đáy hình bình hành → Cho hình chóp S.ABCD có đáy là hình bình hành",
+    "SABCD có đáy là hình thoi → Cho hình chóp S.ABCD có đáy là hình thoi",
     phrase`(?<=^~)(?:[Cc]ho )?S\.?${named("base", "[A-Z]{3,4}")}(?= (?:có )?đáy)`,
     ({ base }) => `Cho hình chóp S.${base}`,
   ),
