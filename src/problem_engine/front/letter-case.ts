@@ -10,7 +10,10 @@ import { GEOMETRY_PHRASES } from "./unmarked-text";
 const MORE_WORDS =
   "do, suy, ra, phép, quay, biến, kim, đồng, hồ, lại, lên, khi, hay, ta, em, so, bao, nhiêu, sau, xem, theo, minh, thì, này, kia, đó, nên, cùng, luôn, lớn, nhỏ, hơn, nhất, mọi, " +
   "bài, câu, tính, số, tan, sin, cos, cot, sao, thỏa, mãn, tỉ, đối, tiếp, tia, trung, song, thoi, hình, dây, đáy, chéo, trực, tâm";
-const WORDS = [...new Set(`${GEOMETRY_PHRASES}, ${MORE_WORDS}`.split(/[ ,]+/))];
+/** The short forms in small letters that no side is likely to have for a name. */
+const SHORT =
+  "tg, vg, hbh, hcn, hv, hlp, hhcn, ht, pg, nt, ngt, lt, ll, trd, td, gd, gt, dx, ko, vs, mp, tt, ttr, cmr, dt, kc, dg, dtr, bki, sc, tm, hvg, tgnt, ss";
+const WORDS = [...new Set(`${GEOMETRY_PHRASES}, ${MORE_WORDS}, ${SHORT}`.split(/[ ,]+/))];
 /** Words without a mark, and all of them as a statement without marks has them. */
 const PLAIN_WORDS = new Set(WORDS.filter((word) => stripAccents(word) === word));
 const UNMARKED_WORDS = new Set(WORDS.map(stripAccents));
@@ -20,6 +23,10 @@ const LIKE_SIDES = new Map([
   ["ba", /^(?:điểm|diem|đường|duong|cạnh|canh|góc|goc|tia|trung|đỉnh|dinh|phân|phan|tiếp|tiep)/iu],
   ["do", /^(?:đó|do)$/iu],
   ["em", /^(?:hãy|hay)$/iu],
+  ["cm", /^(?:(?!cm|cắt|cat|là|la|và|va|vg|vuông|vuong|tại|tai)[a-z]{2,4}|rằng|tam|tứ|góc|các)$/u],
+  ["dk", /^[a-z]{2}$/u],
+  ["bk", /^(?:cm|r|o[a-z]|đáy|day|trên|tren|của|cua)$/u],
+  ["hc", /^(?:của|cua|vg|vuông|vuong|s[a-e]{3,4}|s|đều|deu)$/u],
   ["so", /^(?:sánh|sanh|le)$/iu],
   ["ra", /^(?:phía|phia|ngoài|ngoai|rằng|rang)$/iu],
 ]);
@@ -41,7 +48,7 @@ const DELTA = /[δΔ∆]\s?(?=[A-Za-z]{3}(?!\p{L}))/gu;
  * a length.
  */
 const NAMED =
-  /(?<![a-z])(?:(?:tam(?! giac)|giac|nhon|can|deu|vuong|chu nhat|hanh|cua|voi|thuoc|cat|thoi|thang|diem|tai|tia|goc|tron|doan|tuyen|chop|tru|dien) \(?|(?:kinh|cao|day) (?=[a-z]{2}))([a-z]{1,6})(?![a-z])/g;
+  /(?<![a-z])(?:(?:tg|hbh|hcn|hv|tam(?! giac)|giac|nhon|can|deu|vuong|chu nhat|hanh|cua|voi|thuoc|cat|thoi|thang|diem|tai|tia|goc|tron|doan|tuyen|chop|tru|dien) \(?|(?:kinh|cao|day) (?=[a-z]{2}))([a-z]{1,6})(?![a-z])/g;
 
 const capitalized = (word: string): string => word.charAt(0).toLocaleUpperCase("vi") + word.slice(1);
 
@@ -83,7 +90,7 @@ export function restoreLetterCase(typed: string): string {
       ? /\d\s*$/.test(earlier)
       : likeSide
         ? likeSide.test(words[i + 1] ?? "")
-        : !/^[a-z]{1,4}$/.test(word) || known.has(word);
+        : !/^(?:[a-z]{1,4}|s[a-e]{4}|[a-h]{5,8})$/.test(word) || known.has(word);
     if (isWord) return OPENING.test(earlier) ? capitalized(word) : word;
     const staysSmall = isSmall && word.length === 1 && (lines.has(word) || BEFORE_SMALL.test(earlier));
     return staysSmall ? word : isSmall ? nameInCapitals(word) : word.toUpperCase();

@@ -30,8 +30,12 @@ function short(
   const [lead = "", form = "", rest = ""] = sample.split(/[‹›]/u);
   return repair(
     `${lead}${form}${rest} → ${lead}${full}${rest}`,
-    phrase`${WORD_START}${after && `(?<=${after})`}${named("form", anyOf(forms))}(?![\p{L}\d])${before && `(?=${before})`}`,
-    ({ form: typed }) => (/^\p{Lu}(?!\p{Lu})/u.test(typed) ? capitalized(full) : full),
+    phrase`${WORD_START}${after && `(?<=${after})`}${named("form", anyOf(forms))}(?![\p{Ll}\d])${before && `(?=${before})`}`,
+    ({ form: typed, text, end }, whole) => {
+      const isGlued = /\p{Lu}/u.test(whole.charAt(end));
+      if (isGlued && !/\p{Ll}$/u.test(typed)) return text;
+      return (/^\p{Lu}(?!\p{Lu})/u.test(typed) ? capitalized(full) : full) + (isGlued ? " " : "");
+    },
   );
 }
 
@@ -65,10 +69,10 @@ const FIGURES: readonly Repair[] = [
   short("tđ tdiện t.diện", "tứ diện", "Cho ‹tđ› ABCD", { before: ` (?:đều )?[A-Z]{4}${NAME_END}` }),
   repair(
     "tg ABC, tg ABCD → tam giác ABC, tứ giác ABCD",
-    phrase`${WORD_START}${named("first", "[Tt]")}(?:g|[Gg]iác|[Gg]iac|\.giác|/giác|gíac)(?= (?:${KIND}${named("name", `${NAMES}{3,4}`)}${NAME_END}|${named("word", "(?:nội tiếp|nt|lồi)")}${WORD_END}|\p{Ll}{2})|${FIGURE_END})`,
-    ({ first, name, word }) => {
+    phrase`${WORD_START}${named("first", "[Tt]")}(?:g|[Gg]iác|[Gg]iac|\.giác|/giác|gíac)(?=~(?:${KIND}${named("name", `${NAMES}{3,4}`)}${NAME_END}|${named("word", "(?:nội tiếp|nt|lồi)")}${WORD_END})| \p{Ll}{2}|${FIGURE_END})`,
+    ({ first, name, word, end }, whole) => {
       const noun = word || name.replace(/[^A-Z]/g, "").length === 4 ? "tứ giác" : "tam giác";
-      return first === "T" ? capitalized(noun) : noun;
+      return (first === "T" ? capitalized(noun) : noun) + (/\s/u.test(whole.charAt(end)) ? "" : " ");
     },
   ),
   short("tgnt", "tứ giác nội tiếp", "ABCD là ‹tgnt›"),
@@ -108,9 +112,12 @@ const LINES: readonly Repair[] = [
   short("ttrực tr.trực t.trực trtrực", "trung trực", "‹ttrực› của BC"),
   repair(
     "tt tại A của (O), tt của AB cắt → tiếp tuyến tại A của (O), trung trực của AB cắt",
-    phrase`${WORD_START}tt(?: (?=(?:${named("border", `của (?:(?:đoạn|cạnh) )?${SIDE}`)}|${named("touch", "(?:tại|với|chung|của|[A-Z][a-z](?!\\p{L}))")}|${named("line", SIDE)}|từ|cắt)))`,
-    ({ border, touch, line }, whole) =>
-      border ? "trung trực " : touch || !line || CIRCLE.test(whole) ? "tiếp tuyến " : "trung tuyến ",
+    phrase`${WORD_START}${named("first", "[Tt]")}t(?: (?=(?:${named("border", `của (?:(?:đoạn|cạnh) )?${SIDE}`)}|${named("touch", "(?:tại|với|chung|của|[A-Z][a-z](?!\\p{L}))")}|${named("line", SIDE)}|từ|cắt)))`,
+    ({ first, border, touch, line }, whole) => {
+      const isTangent = touch || !line || CIRCLE.test(whole);
+      const noun = border ? "trung trực " : isTangent ? "tiếp tuyến " : "trung tuyến ";
+      return first === "T" ? capitalized(noun) : noun;
+    },
   ),
   short("ctuyến c.tuyến", "cát tuyến", "Vẽ ‹ctuyến› MAB"),
   // After the longer forms.

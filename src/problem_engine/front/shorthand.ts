@@ -7,7 +7,7 @@ import { withoutHeading } from "./headings";
 import { restoreLetterCase } from "./letter-case";
 import { endSentences, SENTENCE_STARTS } from "./sentence-ends";
 import { SHORT_WORDS } from "./short-words";
-import { TERSE } from "./terse";
+import { OPENINGS, TERSE } from "./terse";
 import { restoreUnmarkedText } from "./unmarked-text";
 
 const NUMBERS = ["", "", "hai", "ba", "bốn", "năm", "sáu"];
@@ -38,7 +38,8 @@ export const SHORTHAND: readonly Repair[] = [
 /** A statement as typed, in whole words with their marks: what every reader of statements starts from. */
 export function readTyped(text: string): string {
   const marked = restoreUnmarkedText(restoreLetterCase(text.normalize("NFC")));
-  return SENTENCE_STARTS.apply(expandShorthand(translateEnglish(endSentences(withoutHeading(marked)))));
+  const sentences = endSentences(withoutHeading(marked));
+  return applyRepairs(expandShorthand(translateEnglish(sentences)), [SENTENCE_STARTS, ...OPENINGS]);
 }
 
 export const expandShorthand = (text: string): string => sayAlike(applyRepairs(text, SHORTHAND));

@@ -2,7 +2,7 @@
  * Sentences without their small words: "M, N trđ AB CD", "SABCD đáy hbh", "AB∩CD=E". Each is said in full, so that no rule needs
  * to know how people leave words out. Short words have been spelled out before.
  */
-import { NAME_END, NAME_START, POINT } from "../text/labels";
+import { isMentioned, NAME_END, NAME_START, POINT } from "../text/labels";
 import { named, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
 
@@ -30,6 +30,11 @@ const LISTS: readonly Repair[] = [
     ", ",
   ),
   repair(
+    "ba điểm A B C thẳng hàng → ba điểm A, B, C thẳng hàng",
+    phrase`(?<=điểm\s(?:${NAME}\s){0,3}${NAME}) (?=${NAME}(?! (?:là|thuộc|trên|nằm)))`,
+    ", ",
+  ),
+  repair(
     "M, N lần lượt là trung điểm AB CD → M, N lần lượt là trung điểm AB, CD",
     phrase`(?<=(?:điểm|của|thuộc|∈|trên|cạnh|cao|tuyến|phân\sgiác|chéo|đoạn|dây|tia)\s(?:${SIDE}\s){0,3}${SIDE}) (?=${SIDE})`,
     ", ",
@@ -46,7 +51,43 @@ const LISTS: readonly Repair[] = [
   ),
 ];
 
+const ANGLE_SIDE = `(?:cạnh bên|(?:mặt |mặt phẳng )?đáy|mặt bên|${SIDE}|(?:mặt phẳng )?\\([A-Z']{3,8}\\))`;
+const DEGREES =
+  `${named("size", "\\d{1,3}(?:[.,]\\d)?")}(?![\\d°ºπ]|[.,/]\\d|~(?:độ|do|o|0|rad|[cdm]?m)(?!\\p{L}))` as const;
+const ANGLES: readonly Repair[] = [
+  repair(
+    "Cho xOy=60, xAy = 90 → Cho góc xOy=60, góc xAy = 90",
+    phrase`(?<!góc |∠~|\p{L})(?=[t-z]['′]?[A-Z][t-z]['′]?~=~\d)`,
+    "góc ",
+  ),
+  repair(
+    "góc ASB=60, góc B bằng 45 → góc ASB=60°, góc B bằng 45°",
+    phrase`(?<=(?:góc |∠~)[A-Za-z'′]{1,5}~(?:=|bằng)~)${DEGREES}`,
+    ({ size }) => `${size}°`,
+  ),
+  repair(
+    "góc cạnh bên và đáy 45 → góc giữa cạnh bên và đáy bằng 45°",
+    phrase`${named("angle", "[Gg]óc")} (?:giữa |tạo bởi )?${named("one", ANGLE_SIDE)} (?:và|với) ${named("other", ANGLE_SIDE)}~(?:=|bằng|là)?~${DEGREES}`,
+    ({ angle, one, other, size }) => `${angle} giữa ${one} và ${other} bằng ${size}°`,
+  ),
+];
+
 const VERBS: readonly Repair[] = [
+  repair(
+    "Cho (O; 3 cm), OM = 5 cm → Cho (O; 3 cm), điểm M sao cho OM = 5 cm",
+    phrase`(?<=\(${POINT("O")}[^()]{0,12}\)~,~)(?=\k<O>${POINT("M")}~=)`,
+    ({ M, at }, whole) => (isMentioned(whole.slice(0, at), M) ? "" : `điểm ${M} sao cho `),
+  ),
+  repair(
+    "đoạn thẳng AB dài 8 cm, trung điểm O. Lấy C → đoạn thẳng AB dài 8 cm, O là trung điểm của AB. Lấy C",
+    phrase`(?<=[Đđ]oạn(?: thẳng)? ${named("line", SIDE)}[^.;,]{0,20}(?:,| có| và)\s)(?:có )?trung điểm (?:là )?${POINT("O")}(?=~[.;,])`,
+    ({ line, O }) => `${O} là trung điểm của ${line}`,
+  ),
+  repair(
+    "AB = 2R. Tiếp tuyến Ax, By. Lấy M → AB = 2R. Kẻ tiếp tuyến Ax, By. Lấy M",
+    phrase`(?<=[.;]~)${named("noun", "(?:[Tt]iếp tuyến|[Đđ]ường (?:cao|kính)|[Tt]rung tuyến|[Pp]hân giác)")}(?= [A-Z][A-Za-z]${NAME_END}(?:~(?:,|và)~[A-Z][A-Za-z]${NAME_END}){0,3}~[.;])`,
+    ({ noun }) => `Kẻ ${noun.charAt(0).toLocaleLowerCase("vi")}${noun.slice(1)}`,
+  ),
   repair(
     "hình chiếu của S trùng trọng tâm G → hình chiếu của S trùng với trọng tâm G",
     phrase`${WORD_START}trùng (?=trung điểm|trọng tâm|trực tâm|tâm|điểm|chân|${NAME})`,
@@ -95,7 +136,8 @@ const LENGTHS = new Map([
   ["l", "đường sinh"],
 ]);
 const FIGURE_NAME = `(?:[a-z][A-Z][a-z]|${POINT()}{3,4}|\\([A-Z][^()]{0,8}\\)|tâm)(?![\\p{L}\\d'])`;
-const OPENINGS: readonly Repair[] = [
+/** Of whole statements only. */
+export const OPENINGS: readonly Repair[] = [
   repair(
     "Góc xOy = 60°, tam giác ABC vuông tại A → Cho góc xOy = 60°, tam giác ABC vuông tại A",
     phrase`^~${named("first", "[GgTtHhNnĐđ]")}${named("noun", "(?:óc|am giác|ứ giác|ình \\p{L}{3,5}(?: (?:hành|nhật))?|ửa đường tròn|ường tròn)(?: (?:vuông|cân|đều|nhọn|tù))*")} (?=${FIGURE_NAME}[^?]*$)`,
@@ -114,12 +156,12 @@ const OPENINGS: readonly Repair[] = [
   ),
   repair(
     "Cho hình chóp S.ABC, SA, SB, SC đôi một vuông góc → Cho hình chóp S.ABC có SA, SB, SC đôi một vuông góc",
-    phrase`(?<=(?:chóp|trụ|hộp|lập phương|tứ diện)[^.;,]{0,16} [A-Z'.]{4,17})~, (?=${SIDE}~(?:,|và|=))`,
+    phrase`(?<=(?:chóp|trụ|hộp|lập phương|tứ diện)[^.;,]{0,16} [A-Z'.]{4,17})~, (?=${SIDE}(?:~(?:,|và)~${SIDE}){0,3}~(?:=|⊥|đôi|vuông))`,
     " có ",
   ),
   repair(
     "Đoạn AB = 10, C nằm giữa → Cho đoạn thẳng AB = 10, C nằm giữa",
-    phrase`(?<=^~)(?:[Cc]ho )?[Đđ]oạn (?=${SIDE}~(?:=|dài|bằng|,))`,
+    phrase`(?<=^~)(?:[Cc]ho )?[Đđ]oạn (?:thẳng )?(?=${SIDE}~(?:=|dài|bằng|,))`,
     "Cho đoạn thẳng ",
   ),
   repair(
@@ -159,4 +201,4 @@ const GOALS: readonly Repair[] = [
   ),
 ];
 
-export const TERSE: readonly Repair[] = [...LISTS, ...VERBS, ...OPENINGS, ...GOALS];
+export const TERSE: readonly Repair[] = [...LISTS, ...ANGLES, ...VERBS, ...GOALS];
