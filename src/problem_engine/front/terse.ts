@@ -53,7 +53,7 @@ const LISTS: readonly Repair[] = [
 
 const ANGLE_SIDE = `(?:cạnh bên|(?:mặt |mặt phẳng )?đáy|mặt bên|${SIDE}|(?:mặt phẳng )?\\([A-Z']{3,8}\\))`;
 const DEGREES =
-  `${named("size", "\\d{1,3}(?:[.,]\\d)?")}(?![\\d°ºπ]|[.,/]\\d|~(?:độ|do|o|0|rad|[cdm]?m)(?!\\p{L}))` as const;
+  `${named("size", "\\d{2,3}(?:[.,]\\d)?")}(?![\\d°ºπ]|[.,/]\\d|~:~\\d|~(?:độ|do|o|0|rad|[cdm]?m)(?!\\p{L}))` as const;
 const ANGLES: readonly Repair[] = [
   repair(
     "Cho xOy=60, xAy = 90 → Cho góc xOy=60, góc xAy = 90",
@@ -62,7 +62,7 @@ const ANGLES: readonly Repair[] = [
   ),
   repair(
     "góc ASB=60, góc B bằng 45 → góc ASB=60°, góc B bằng 45°",
-    phrase`(?<=(?:góc |∠~)[A-Za-z'′]{1,5}~(?:=|bằng)~)${DEGREES}`,
+    phrase`(?<=(?:góc |∠~)(?:[A-Z]['′]?|[t-z]['′]?(?=[A-Z])){1,3}[t-z]?['′]?~(?:=|bằng)~)${DEGREES}`,
     ({ size }) => `${size}°`,
   ),
   repair(
