@@ -20,7 +20,7 @@ const RAYS = named("rays", listOf(`(?:tia )?${RAY}`, 1));
 const OF = `(?:(?:với|của) (?:${theCircle("O")}|(?:nửa )?đường~tròn) )?` as const;
 const TANGENT_RAYS = [
   // "Kẻ các tiếp tuyến Ax, By", "tiếp tuyến của (O) tại A là Ax"
-  phrase`tiếp~tuyến ${OF}${opt("tại [A-Z](?:~(?:,|và)~[A-Z])*")}${opt(IN_ORDER)}${opt("là")}${opt("tia")}${RAYS}`,
+  phrase`[Tt]iếp~tuyến ${OF}${opt("tại [A-Z](?:~(?:,|và)~[A-Z])*")}${opt(IN_ORDER)}${opt("là")}${opt("tia")}${RAYS}`,
   // "tia Ax là tiếp tuyến của (O)"
   phrase`(?<!\p{L})${RAYS} ${opt(IN_ORDER)}là ${opt("các|hai")}(?:tia )?tiếp~tuyến(?: (?:với|của) ${theCircle("O")})?`,
 ];
@@ -56,7 +56,7 @@ function drawRay({ name, circle }: TangentRay, problem: string): Intent2d {
 export const tangentRay: PlaneRule = {
   id: "tangent-ray",
   example: "Cho đường tròn (O) đường kính AB. Kẻ các tiếp tuyến Ax, By",
-  patterns: [phrase`tiếp~tuyến`],
+  patterns: [phrase`[Tt]iếp~tuyến`],
   match(context) {
     const placed: string[] = [];
     return eachClause<Intent2d>(function* (clause, { problem }) {

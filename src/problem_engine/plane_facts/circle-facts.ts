@@ -60,8 +60,8 @@ const holdMembers = ({ centre, points }: CircleWithPoints): Fact[] =>
 /** From the centre to the rim, as a segment that has no other name. */
 export const radiusOf = (centre: string): readonly [string, string] => [centre, rimOf(centre)];
 
-/** "hai đường tròn (O) và (I) bằng nhau", "hai đường tròn bằng nhau (O) và (I)" */
-const EQUAL = phrase`đường~tròn ${named("before", opt("bằng nhau"))}${bracketed("O")}~(?:,|và)~${bracketed("I")}${named("after", "(?: có bán~kính)? bằng nhau")}?`;
+/** "hai đường tròn (O) và (I) bằng nhau", "hai đường tròn bằng nhau (O) và (I)", "(O) và (I) có cùng bán kính" */
+const EQUAL = phrase`đường~tròn ${named("before", opt("bằng nhau"))}${bracketed("O")}~(?:,|và)~${bracketed("I")}${named("after", "(?:(?: có bán~kính)? bằng nhau| có cùng bán~kính)")}?`;
 
 const holdEqual = (text: string): Fact[] =>
   all(EQUAL, text).flatMap(({ O, I, before, after }) => {

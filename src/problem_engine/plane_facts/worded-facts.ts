@@ -126,8 +126,9 @@ const SPELLINGS: readonly Spelling[] = [
     return d ? [`${a} // ${c}`, `${b} // ${d}`] : [];
   }),
   // "các cạnh AB, AC, BC tỉ lệ với 3, 4, 5", "các góc A, B, C tỉ lệ với 2, 3, 4", "ba góc tỉ lệ với 1, 2, 3"
-  spell(phrase`${CAPITALS_START}${named("sides", listOf("[A-Z]{2}"))} ${SHARES}`, ({ sides, shares }) =>
-    inProportion(splitPairList(sides), shares),
+  spell(
+    phrase`(?<!cung (?:(?:nhỏ|lớn) )?)${CAPITALS_START}${named("sides", listOf("[A-Z]{2}"))} ${SHARES}`,
+    ({ sides, shares }) => inProportion(splitPairList(sides), shares),
   ),
   spell(phrase`góc ${named("corners", listOf("(?:góc )?[A-Z]"))} ${SHARES}`, ({ corners, shares }) =>
     inProportion(corners.match(/[A-Z]/g)?.map((corner) => `góc ${corner}`) ?? [], shares),

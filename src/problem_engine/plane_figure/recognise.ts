@@ -22,7 +22,7 @@ import {
   dropWeakerPointDefinitions,
   fixSecondIntersectionPartners,
 } from "../plane_model/intent-cleanup";
-import type { Intent2d } from "../plane_model/intents";
+import { definedNames, type Intent2d } from "../plane_model/intents";
 import type { Fact } from "../plane_model/relax";
 import { placesMovingPoint } from "../plane_phrases/circle-points";
 import { findInnerCircle } from "../plane_phrases/inner-circle";
@@ -98,7 +98,7 @@ export const recognizeIntents2d = perProblem((text): Recognition => {
     ),
     coverage: computeCoverage(
       clauses,
-      [...explained, ...findMereFacts(clauses, explained)].filter(
+      [...explained, ...findMereFacts(clauses, explained, new Set(intents.flatMap(definedNames)))].filter(
         (id) => !holdsUnknownWord(clauses[id]?.text ?? ""),
       ),
     ),

@@ -27,6 +27,10 @@ const NEAR = gap(50, ".;");
 const OF = `(?: (?:của|với|đến|tới) ${theCircle("O")})?` as const;
 const MANNER = `(?: (?:là|một|điểm|cùng|nằm|${ANY}|cố định|di~động|di~chuyển|chuyển~động|thay đổi|${IN_ORDER})){0,5}`;
 
+const TOUCH_POINTS = phrase`${POINTS} ${opt(IN_ORDER)}là ${opt("các|hai|một")}tiếp~điểm`;
+/** "kẻ tiếp tuyến AM với (I) (M là tiếp điểm)" */
+const TANGENT_TO = phrase`tiếp~tuyến (?:(?!tiếp~tuyến)[^.;]){0,40}?(?:với|đến|tới|của) ${theCircle("O")}(?:(?!\()[^.;]){0,12}[(,]?~(?:(?:với|trong đó) )?$`;
+
 /** The phrases that put points on a circle, by its name or without. */
 const MEMBERS: readonly Phrase<"points" | "O">[] = [
   // "M thuộc đường tròn (O)", "C, D ∈ (O)", "M là điểm trên cung AB của (O)"
@@ -49,7 +53,7 @@ const MEMBERS: readonly Phrase<"points" | "O">[] = [
   phrase`${cap("dây")}(?:~cung)? ${PAIR("points")}${CAPITALS_END}${OF}`,
   // "tiếp tuyến của (O) tại B và C", "A, B là các tiếp điểm"
   phrase`tiếp~tuyến(?: [A-Z]{2})?${OF} tại ${opt("(?:hai |các )?(?:tiếp~)?điểm")}${POINTS}${OF}`,
-  phrase`${POINTS} ${opt(IN_ORDER)}là ${opt("các|hai")}tiếp~điểm`,
+  TOUCH_POINTS,
   // "tam giác ABC nội tiếp (O)", "đường tròn (O) ngoại tiếp tứ giác ABCD"
   phrase`${namedPolygon("points")}(?:(?!đường~tròn|\([A-Z]~[;)])[^.;]){0,50}?nội~tiếp ${opt("trong")}(?:${theCircle("O")})?`,
   phrase`${theCircle("O")} ngoại~tiếp ${namedPolygon("points")}`,
@@ -100,8 +104,11 @@ const readPointsOnCircles = perProblem((problem): OnCircle[] => {
   });
   const firstCircleAt = first(ANY_CIRCLE, problem)?.at ?? 0;
   return [
-    ...MEMBERS.flatMap((form) => all(form, problem)).map(({ O, points, at, end }) =>
-      on(O, labelsOf(points).slice(startsEarlier(problem, at) ? -1 : 0), end),
+    ...MEMBERS.flatMap((form) => all(form, problem).map((found) => ({ ...found, form }))).map(
+      ({ O, points, at, end, form }) => {
+        const circle = form === TOUCH_POINTS ? first(TANGENT_TO, before(problem, at, 80))?.O : O;
+        return on(circle, labelsOf(points).slice(startsEarlier(problem, at) ? -1 : 0), end);
+      },
     ),
     ...all(DIAMETER, problem).flatMap(({ O, own, ends, at, end }) =>
       own && at > firstCircleAt ? [] : on(O, [...ends], end),

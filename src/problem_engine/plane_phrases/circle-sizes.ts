@@ -38,7 +38,7 @@ const SAME = "(?:[Rr](?:['′]|\\d)?)";
 const SOME_CIRCLE =
   `(?:(?:nửa )?(?:${CIRCLE_WORD}~)?(?:tâm )?\\(~${CIRCLE_NAME}~(?:[;,]~${SAME}~)?\\)|${CIRCLE_WORD} (?:tâm )?${CIRCLE_NAME}${NAME_END}|tâm ${CIRCLE_NAME}${NAME_END})` as const;
 const CIRCLES = named("circles", `${SOME_CIRCLE}(?:~(?:,|và)~(?:${SOME_CIRCLE}|${CIRCLE_NAME}${NAME_END}))?`);
-const WHAT = `${opt("độ dài")}${opt("các|hai")}${named("what", "bán~kính|đường~kính")}`;
+const WHAT = `${opt("độ dài")}${opt("các|hai")}${named("what", "[Bb]án~kính|[Đđ]ường~kính")}`;
 const IS = `(?:~(?:là|bằng|=|${IN_ORDER}))*~${opt("R~=")}`;
 const SIZES = named("sizes", `${SIZE}(?:~(?:,|;|và)~${SIZE})?`);
 
@@ -53,9 +53,9 @@ const TOLD: readonly Phrase<"circles" | "sizes" | "what">[] = [
 /** "R = 5 cm", "R = 2r" */
 const EQUATION = phrase`(?<![\p{L}\d√]|[-+−·*:/=]~)${named("symbol", SAME)}~=~${named("size", SIZE)}(?!~[-+−·*:/])`;
 /** "bán kính (O) gấp đôi bán kính (I)" */
-const COMPARED = phrase`bán~kính ${opt("của")}${named("one", SOME_CIRCLE)} (?:gấp|bằng) ${named("times", TIMES)} ${opt("bán~kính")}${opt("của")}${named("two", SOME_CIRCLE)}`;
+const COMPARED = phrase`[Bb]án~kính ${opt("của")}${named("one", SOME_CIRCLE)} (?:gấp|bằng) ${named("times", TIMES)} ${opt("bán~kính")}${opt("của")}${named("two", SOME_CIRCLE)}`;
 /** "…, bán kính bằng 5": of the only circle */
-const ONLY = phrase`(?<!\p{L})${named("what", "bán~kính")}${IS}${named("sizes", SIZE)}`;
+const ONLY = phrase`(?<!\p{L})${named("what", "[Bb]án~kính")}${IS}${named("sizes", SIZE)}`;
 const NAMES = phrase`${named("O", CIRCLE_NAME)}(?![\p{L}\d'′;,]|~[;,]~${SAME}~\))|(?<=\(~)${named("O", CIRCLE_NAME)}`;
 
 function pairSizes(circles: string, written: string, what: string): CircleSize[] {
@@ -67,7 +67,7 @@ function pairSizes(circles: string, written: string, what: string): CircleSize[]
   const told = isTurned ? sizes.toReversed() : sizes;
   return centres.flatMap((centre, i) => {
     const size = told.length === 1 ? told[0] : told[i];
-    return size ? { centre, unit: size.unit, times: what.startsWith("đ") ? size.times / 2 : size.times } : [];
+    return size ? { centre, unit: size.unit, times: /^đ/iu.test(what) ? size.times / 2 : size.times } : [];
   });
 }
 

@@ -56,6 +56,11 @@ export const CHORDS: readonly Repair[] = [
     ({ one, two, first, second }) => `, ${one} = ${first}, ${two} = ${second}`,
   ),
   repair(
+    "dây AB của (O) dài 24 cm và tiếp xúc với (I) tại H → dây AB của (O) tiếp xúc với (I) tại H, AB = 24 cm",
+    phrase`(?<=[Dd]ây (?:cung )?)${PAIR("chord")}${named("of", "(?: của [^.;,=]{3,30}?)?")}(?:~=~| ${opt("có")}(?:độ )?dài ${opt("là|bằng")})${named("size", SIZE)}~(?:,|và|, và)~${named("rest", "(?:tiếp~xúc|cắt|vuông~góc|song~song) [^.;,]{2,60}")}(?=$|[.;,])`,
+    ({ chord, of, size, rest }) => `${chord}${of} ${rest}, ${chord} = ${size}`,
+  ),
+  repair(
     "dây AB và CD (AB > CD) cắt nhau tại M → dây AB và CD cắt nhau tại M (AB > CD)",
     phrase`(?<=dây (?:cung )?[A-Z]{2}${AND}[A-Z]{2})${named("remark", " \\([^()]{1,20}\\)")}${named("rest", " (?:cắt nhau|vuông~góc)[^.;,]{1,60}")}`,
     ({ remark, rest }) => rest + remark,

@@ -71,7 +71,52 @@ export const PLAIN: readonly Repair[] = [
 const TWO_CIRCLES = phrase`\(${named("O", NAME)}~(?:[;,]~${named("R", "[^()]{1,10}")})?\)${AND}(?:đường~tròn )?\(${named("I", NAME)}~(?:[;,]~${named("r", "[^()]{1,10}")})?\)`;
 const SMALLER_FIRST = phrase`R~<~R'|R'~>~R(?!')|r~>~R|R~<~r`;
 
+/** "đường tròn bán kính R", of a statement in which no circle has a name and O is no other point */
+const HAS_CENTRE = phrase`\(~[A-Z]['\d]?~[;,)]|tâm [A-Z]|(?<!\p{L})O(?!\p{L})|đường~tròn (?:ngoại|nội|đường~kính)`;
+
+const SIZED_CIRCLE = `(?:đường~tròn (?:lớn|nhỏ|\\([^()]{1,12}\\))|\\([^()]{1,12}\\))`;
+const TWO_POINTS = `${opt("(?:hai |các )?điểm")}${POINT}${AND}${POINT}`;
+
 export const NAMES: readonly Repair[] = [
+  repair(
+    "hai đường tròn đồng tâm O, một đường thẳng cắt đường tròn lớn tại A và B, cắt đường tròn nhỏ tại C và D → hai đường tròn đồng tâm O, dây AB của đường tròn lớn cắt đường tròn nhỏ tại C và D",
+    phrase`(?<=(?:đồng|cùng|chung) tâm[^]{1,200})${named("lead", `(?:${cap("một")} )?${cap("đường")}~thẳng(?: [a-z])?,?`)} cắt ${named("one", SIZED_CIRCLE)} ${IN_ORDER}tại ${named("first", TWO_POINTS)}~(?:,|và|, và)~${opt("cắt")}${named("two", SIZED_CIRCLE)} ${IN_ORDER}tại ${named("second", TWO_POINTS)}`,
+    ({ lead, one, first, two, second }) => {
+      const [outer, ends, inner, points] = one.includes("nhỏ")
+        ? [two, second, one, first]
+        : [one, first, two, second];
+      return `${/^[MĐ]/.test(lead) ? "D" : "d"}ây ${splitPointList(ends.replace(/(?:hai |các )?điểm /u, "")).join("")} của ${outer} cắt ${inner} tại ${points}`;
+    },
+  ),
+  repair(
+    "hai đường tròn đồng tâm O, một đường thẳng cắt hai đường tròn lần lượt tại A, B, C, D → hai đường tròn đồng tâm O, dây AD của đường tròn lớn cắt đường tròn nhỏ tại B và C (B nằm giữa A và C)",
+    phrase`(?<=(?:đồng|cùng|chung) tâm[^]{1,200})${named("lead", `(?:${cap("một")} )?${cap("đường")}~thẳng(?: [a-z])?,?`)} cắt (?:cả )?hai đường~tròn ${opt("đó|này|trên")}${IN_ORDER}tại ${opt("(?:bốn |các )?điểm")}${CAPITAL("A")}~,~${CAPITAL("B")}~,~${CAPITAL("C")}~(?:,|và)~${CAPITAL("D")}${NAME_END}`,
+    ({ lead, A, B, C, D }) =>
+      `${/^[MĐ]/.test(lead) ? "D" : "d"}ây ${A}${D} của đường tròn lớn cắt đường tròn nhỏ tại ${B} và ${C} (${B} nằm giữa ${A} và ${C})`,
+  ),
+  repair(
+    "Hình quạt tròn OAB có bán kính 6 cm → Cho đường tròn (O). Vẽ các bán kính OA, OB. Đường tròn (O) có bán kính 6 cm",
+    phrase`(?<!\p{L})(?:(?:[Tt]ính [^.;A-Z]{2,50}? )?${opt("[Cc]ho|[Vv]ẽ")}${opt("một")}[Hh]ình quạt|[Cc]ho quạt) ${opt("tròn")}${named("name", "[A-Z]{3}")}${NAME_END}~,?~${opt("tâm [A-Z],?")}(?=có|bán|góc|biết|ứng|$|[.,])`,
+    ({ name, text }) => {
+      const O = /tâm ([A-Z])/u.exec(text)?.[1] ?? (name.includes("O") ? "O" : name.charAt(0));
+      const [A, B] = name.replace(O, "");
+      return `Cho đường tròn (${O}). Vẽ các bán kính ${O}${A}, ${O}${B}. Đường tròn (${O}) `;
+    },
+  ),
+  repair(
+    "Trên đường tròn bán kính R lấy các điểm A, B → Trên đường tròn (O; R) lấy các điểm A, B",
+    phrase`(?<=ường~tròn )${opt("có")}bán~kính ${opt("bằng|là")}${named("radius", SIZE)}(?!\p{L})`,
+    ({ radius, text }, whole) => (HAS_CENTRE.test(whole) ? text : `(O; ${radius})`),
+  ),
+  repair(
+    "Hai đường tròn (O) và (I) có cùng bán kính. Chúng cắt nhau tại A và B → Hai đường tròn (O) và (I) có cùng bán kính. Hai đường tròn (O) và (I) cắt nhau tại A và B",
+    phrase`(?:(?<=[.;] )(?:Chúng|Hai đường~tròn (?:này|đó|ấy)?)|,? (?:và )?(?:chúng|hai đường~tròn (?:này|đó|ấy)?))~(?=(?:cắt|tiếp~xúc) (?:(?:ngoài|trong) )?(?:với )?nhau (?:tại|ở) )`,
+    ({ text, at }, whole) => {
+      const two = all(TWO_CIRCLES, whole.slice(0, at)).at(-1);
+      if (!two || two.O === two.I) return text;
+      return `${/^[CH]/.test(text) ? "" : ". "}Hai đường tròn (${two.O}) và (${two.I}) `;
+    },
+  ),
   repair(
     "(O; R) và (I; r), dây AB của đường tròn lớn tiếp xúc với đường tròn nhỏ → (O; R) và (I; r), dây AB của (O) tiếp xúc với (I)",
     phrase`đường~tròn ${named("size", "lớn|nhỏ")}(?: hơn)?${WORD_END}`,

@@ -154,7 +154,7 @@ export const ARCS: readonly Repair[] = [
   ),
   repair(
     "A, B, C chia (O) thành ba cung bằng nhau → A, B, C thuộc (O) sao cho AB = BC = CA",
-    phrase`${NAME_START}${named("points", listOf(POINT, 3))} chia ${named("circle", CIRCLE)} (?:thành|ra) (?:ba|bốn|năm|sáu|\d) (?:cung|phần) bằng nhau`,
+    phrase`${NAME_START}${named("points", listOf(POINT, 3))} chia ${named("circle", `${CIRCLE}|đường~tròn`)} (?:thành|ra) (?:ba|bốn|năm|sáu|\d) (?:cung|phần) bằng nhau`,
     ({ points, circle }) => {
       const names = splitPointList(points);
       const chords = names.map((name, i) => name + (names[i + 1] ?? names[0]));
@@ -175,6 +175,11 @@ export const ARCS: readonly Repair[] = [
         .replace(/bằng/gu, "=")
         .replace(/lớn hơn/gu, ">")
         .replace(/(?:nhỏ|bé) hơn/gu, "<"),
+  ),
+  repair(
+    "Vẽ các bán kính OA, OB. Hình quạt có góc ở tâm 60° → Vẽ các bán kính OA, OB. Hình quạt có góc AOB = 60°",
+    phrase`(?<=bán kính ${CAPITAL("O")}${CAPITAL("A")}, [A-Z]${CAPITAL("B")}\.[^.]{0,60})(?:góc ở tâm|(?:số đo )?cung(?: tròn)?) ${opt("có số đo")}${opt("là|bằng|=")}(?=\d+~(?:°|độ))`,
+    ({ A, O, B }) => `góc ${A}${O}${B} = `,
   ),
   repair(
     "góc ở tâm AOB = 80° → các bán kính OA, OB, góc AOB = 80°",
