@@ -20,6 +20,8 @@ const REMARK = "(?:~\\([A-Z] (?:thuộc|∈|nằm trên|trên) [^()]{2,20}\\))?"
 const SUBJECTS = phrase`(?<![\p{L}\d'′’])${COUNT}${named("figures", `${FIGURES}(?:~(?:với|tới|đến)~${FIGURES})*`)}${ITS_POINT}${TOUCHES}${OF}${REMARK}(?: cắt nhau(?: (?:tại|ở) [A-Z]['′]?)?(?: và)?)?$`;
 /** "đường thẳng song song với AB", "trung trực của AB", "đường tròn đường kính AB": AB itself doesn't meet anything. */
 const OTHER_LINE = phrase`(?<![A-Z]{2}~)(?:song~song|vuông~góc|⊥|//|∥)~${opt("với|của")}${COUNT}$|(?:trung~trực|phân~giác) ${opt("của")}${COUNT}$|kính $|(?:tròn|\([^()]*\)) ${opt("có")}$`;
+const HAS_DIRECTION = phrase`(?:song~song|vuông~góc|⊥|//|∥)~${opt("với")}$`;
+const SEVERAL = phrase`(?:[Cc]ác|[Hh]ai|[Nn]hững|,|và) [^.;,]{0,80}$`;
 /** "nội tiếp đường tròn (O) có hai đường chéo AC và BD cắt nhau tại E" */
 const DIAGONALS = phrase`^${COUNT}đường~chéo`;
 /** "M là trung điểm của AB, CM cắt …": the first line belongs to what comes before. */
@@ -64,7 +66,9 @@ export const findCutters = (text: string, problem: string): Cutter[] =>
     if (!found) return [];
     const earlier = lead.slice(0, found.at);
     const figures = readFigures(subjectsOf(found.figures), problem);
-    const isOther = OTHER_LINE.test(earlier) && !DIAGONALS.test(found.text);
+    // "kẻ dây DE vuông góc với AB, DB cắt …": one line has one direction, so the second name is that of another.
+    const isNext = found.figures.includes(",") && HAS_DIRECTION.test(earlier) && !SEVERAL.test(earlier);
+    const isOther = OTHER_LINE.test(earlier) && !isNext && !DIAGONALS.test(found.text);
     // "vẽ tia Ax vuông góc với AB, Ax cắt …": the line names itself again.
     const ownNames = Math.max(1, figures.findLastIndex((figure) => !/[a-z]/.test(figure)) + 1);
     const again = found.figures.includes(",") ? figures.slice(ownNames) : [];

@@ -7,7 +7,9 @@ import { IN_ORDER } from "./words";
 export const COUNT = opt("các|hai|ba|3");
 /** "phần kéo dài của các cạnh AB, AC", "tia AB" */
 const EXTENDED = opt("(?:các )?phần kéo dài của(?: các| hai)?");
-const SIDE = `${EXTENDED}${opt("cạnh|đoạn(?: thẳng)?|đường~(?:thẳng|kính)|tia|dây(?: cung)?")}(?:${LINE_PAIR()}|(?<=thẳng )[a-z]\\d?${NAME_END})`;
+const SIDE = `${EXTENDED}${opt(
+  "cạnh(?: (?:huyền|đáy|bên|góc vuông))?|đoạn(?: thẳng)?|đường~(?:thẳng|kính)|tia|dây(?: cung)?",
+)}(?:${LINE_PAIR()}|(?<=thẳng )[a-z]\\d?${NAME_END})`;
 export const SIDES = `${COUNT}${named("sides", listOf(SIDE, 1))}` as const;
 export const POINTS =
   `${COUNT}${opt("điểm")}${named("points", listOf(`${PRIMED()}${NAME_END}`, 1))}` as const;

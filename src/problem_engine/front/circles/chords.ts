@@ -2,7 +2,7 @@
 import { CAPITAL, CAPITALS_END, NAME_END, NAME_START, PAIR, splitPairList } from "../../text/labels";
 import { cap, first, listOf, named, opt, phrase, WORD_END } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
-import { AND, CIRCLE, FIRST_CENTRE, IN_ORDER, SIDE_WORD, SIZE, SOME_CIRCLE } from "./words";
+import { AND, CIRCLE, FIRST_CENTRE, IN_ORDER, ORDER, SIDE_WORD, SIZE, SOME_CIRCLE } from "./words";
 
 export const CHORDS: readonly Repair[] = [
   repair(
@@ -21,6 +21,19 @@ export const CHORDS: readonly Repair[] = [
     "dây CD không song song với AB → dây CD",
     phrase`(?<=[Dd]ây (?:cung )?[A-Z]{2}),? không (?:song~song|vuông~góc)(?: với)? ${SIDE_WORD}[A-Z]{2}${CAPITALS_END}`,
     "",
+  ),
+  repair(
+    "dây CD không đi qua O, vuông góc với AB → dây CD vuông góc với AB",
+    phrase`(?<=[Dd]ây (?:cung )?[A-Z]{2})(?:~\(|,)? (?:không|khác) (?:(?:phải )?(?:là )?đường~kính|(?:đi )?qua (?:tâm(?: [A-Z]${NAME_END})?|O${NAME_END}))(?:~\)|,(?= (?:vuông|song)))?`,
+    "",
+  ),
+  repair(
+    "Bán kính đi qua C cắt cung AB, các bán kính qua C và D → Tia OC cắt cung AB, các tia OC và OD",
+    phrase`(?:${named("big", "[BĐ]")}|b|đ)(?:án~kính|ường~kính(?= (?:đi )?qua [A-Z] cắt)) (?:đi )?qua ${CAPITAL("C")}(?:${named("and", AND)}${CAPITAL("D")})?(?= (?:${ORDER} )?cắt )`,
+    ({ big, C, and, D, text, at }, whole) => {
+      const O = first(FIRST_CENTRE, whole.slice(0, at))?.O;
+      return O ? `${big ? "T" : "t"}ia ${O}${C}${D && `${and}${O}${D}`}` : text;
+    },
   ),
   repair(
     "Bán kính OA vuông góc với bán kính OB → Hai bán kính OA và OB vuông góc với nhau",

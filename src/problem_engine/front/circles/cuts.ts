@@ -139,6 +139,8 @@ export const CUTS: readonly Repair[] = [
   ),
 ];
 
+const RAY_ANGLE = phrase`góc ${opt("nhọn|vuông|tù")}${named("x", "[a-z]")}${CAPITAL("A")}${named("y", "[a-z]")}(?!\p{L})`;
+const SIDE_WORD_ON = opt("cạnh(?: (?:huyền|đáy|bên))?|đoạn");
 const TOUCHING_AT = phrase`\(${named("O", NAME)}[^()]{0,12}\)${AND}[^.;]{0,40}tiếp~xúc ngoài ${opt("(?:với )?nhau")}tại ${opt("điểm")}${CAPITAL("T")}`;
 /** "đường thẳng xy là tiếp tuyến của (O) tại A", "tiếp tuyến xy tại A" */
 const TANGENT_THROUGH = about(
@@ -147,6 +149,11 @@ const TANGENT_THROUGH = about(
 );
 
 export const TANGENTS: readonly Repair[] = [
+  repair(
+    "Tiếp tuyến với (O) đi qua A cắt BC → Tiếp tuyến qua A của (O) cắt BC",
+    phrase`(?<=iếp~tuyến )(?:với|của) ${named("circle", CIRCLE)} (?:đi )?qua ${opt("điểm")}${CAPITAL("A")}${NAME_END}`,
+    ({ circle, A }) => `qua ${A} của ${circle}`,
+  ),
   repair(
     "tiếp tuyến AT (A là tiếp điểm), tiếp tuyến AT tại A → tiếp tuyến TA (A là tiếp điểm), tiếp tuyến TA tại A",
     phrase`(?<=iếp~tuyến )${CAPITAL("A")}${CAPITAL("T")}${NAME_END}(?=(?:(?!cắt|và )[^.;]){0,40}?(?:(?:tại|ở) ${opt("(?:tiếp~)?điểm")}\k<A>|(?<!\p{L})\k<A> là ${opt("một")}tiếp~điểm)${WORD_END})`,
@@ -157,6 +164,31 @@ export const TANGENTS: readonly Repair[] = [
     phrase`${named("circle", CIRCLE)} tiếp~xúc ${opt("với")}(?:hai|các) (?:cạnh|tia) ${opt("của")}${named("angle", `góc ${opt("nhọn|vuông|tù")}${named("x", "[a-z]")}${CAPITAL("A")}${named("y", "[a-z]")}(?:~=~\\d+°)?`)} ${IN_ORDER}(?=(?:tại|ở) )`,
     ({ circle, angle, x, A, y, at }, whole) =>
       `${/góc [a-z][A-Z][a-z]/u.test(whole.slice(0, at)) ? "" : `Cho ${angle}. `}${circle} tiếp xúc với ${A}${x}, ${A}${y} lần lượt `,
+  ),
+  repair(
+    "(O) tiếp xúc với hai cạnh Ax, Ay của góc xAy tại B và C → Cho góc xAy. (O) tiếp xúc với Ax, Ay lần lượt tại B và C",
+    phrase`${named("circle", `${opt("[Mm]ột")}${CIRCLE}`)} tiếp~xúc ${opt("với")}(?:hai|các) (?:cạnh|tia) ${CAPITAL("A")}${named("x", "[a-z]")}${AND}[A-Z]${named("y", "[a-z]")}(?: của góc(?: [a-z][A-Z][a-z]| đó| này)?)?~,?~${IN_ORDER}(?=(?:tại|ở) )`,
+    ({ circle, A, x, y, at }, whole) =>
+      `${all(RAY_ANGLE, whole.slice(0, at)).length > 0 ? "" : `Cho góc ${x}${A}${y}. `}${circle} tiếp xúc với ${A}${x}, ${A}${y} lần lượt `,
+  ),
+  repair(
+    "góc xAy, (O) tiếp xúc với hai cạnh của góc tại B và C → góc xAy, (O) tiếp xúc với Ax, Ay lần lượt tại B và C",
+    phrase`(?<=tiếp~xúc ${opt("với")})(?:hai|các) cạnh (?:của )?góc(?: đó| này| ấy)?~,?~${IN_ORDER}(?=(?:tại|ở) )`,
+    ({ text, at }, whole) => {
+      const angle = all(RAY_ANGLE, whole.slice(0, at)).at(-1);
+      return angle ? `${angle.A}${angle.x}, ${angle.A}${angle.y} lần lượt ` : text;
+    },
+  ),
+  repair(
+    "tam giác ABC ngoại tiếp (I), tiếp điểm trên cạnh BC là D → tam giác ABC ngoại tiếp (I). Đường tròn (I) tiếp xúc với BC tại D",
+    phrase`(?:(?<=[^.;])~[,;]~(?:và )?)?(?:[Gg]ọi )?(?:${cap("các")} )?${cap("tiếp")}~điểm (?:của ${named("circle", SOME_CIRCLE)}(?: nội~tiếp)? )?(?:trên|với|thuộc) ${opt("các|ba|hai")}${named("sides", listOf(`${SIDE_WORD_ON}[A-Z]{2}`, 1))} ${IN_ORDER}là ${opt("các điểm")}${named("points", `${POINT}(?:${AND}${POINT}(?! là))*`)}${named("more", `(?:~,~${opt("và")}(?:trên|với) ${SIDE_WORD_ON}[A-Z]{2} là ${POINT}){0,2}`)}`,
+    ({ circle, sides, points, more, at, text }, whole) => {
+      const O = first(SOME_NAME, circle)?.O ?? all(SOME_NAME, whole.slice(0, at)).at(-1)?.O;
+      if (!O) return text;
+      const rest = more.replace(/(?:trên|với) /gu, "với ").replace(/ là /gu, " tại ");
+      const lead = /^~?[,;]/.test(text.trim()) ? ". " : "";
+      return `${lead}Đường tròn (${O}) tiếp xúc với ${sides} ${points.length > 1 ? "lần lượt " : ""}tại ${points}${rest}`;
+    },
   ),
   repair(
     "Trong hai tiếp tuyến chung của hai đường tròn, tiếp tuyến gần A hơn B tiếp xúc với (O) tại C và tiếp xúc với (I) tại D → Kẻ tiếp tuyến chung ngoài CD (C ∈ (O), D ∈ (I)) gần A",

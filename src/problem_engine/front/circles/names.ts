@@ -109,6 +109,11 @@ export const NAMES: readonly Repair[] = [
     ({ radius, text }, whole) => (HAS_CENTRE.test(whole) ? text : `(O; ${radius})`),
   ),
   repair(
+    "Vẽ đường tròn (O) đường kính AH, đường tròn này cắt AB tại D → Vẽ đường tròn (O) đường kính AH, đường tròn (O) cắt AB tại D",
+    phrase`(?<=${WORD_START}(?:${cap("vẽ")}|${cap("dựng")}|${cap("cho")}) ${opt("một")}(?:nửa )?đường~tròn \(${named("O", NAME)}\)(?:(?!đường~tròn)[^.;]){0,60}[.,;]~)(?:${named("big", "N")}|n)?(?:ửa )?(?:${named("big", "Đ")}|đ)ường~tròn (?:này|đó|ấy)(?= ${IN_ORDER}cắt )`,
+    ({ O, big }) => `${big ? "Đ" : "đ"}ường tròn (${O})`,
+  ),
+  repair(
     "Hai đường tròn (O) và (I) có cùng bán kính. Chúng cắt nhau tại A và B → Hai đường tròn (O) và (I) có cùng bán kính. Hai đường tròn (O) và (I) cắt nhau tại A và B",
     phrase`(?:(?<=[.;] )(?:Chúng|Hai đường~tròn (?:này|đó|ấy)?)|,? (?:và )?(?:chúng|hai đường~tròn (?:này|đó|ấy)?))~(?=(?:cắt|tiếp~xúc) (?:(?:ngoài|trong) )?(?:với )?nhau (?:tại|ở) )`,
     ({ text, at }, whole) => {
