@@ -61,6 +61,7 @@ export {
 } from "../plane_circle_rules/tangent-rays";
 export { tangentAt } from "../plane_circle_rules/tangents";
 export { tangentFromExt } from "../plane_circle_rules/tangents-from-point";
+export { threeCircles } from "../plane_circle_rules/three-circles";
 export { incircleTangency } from "../plane_circle_rules/touch-points";
 export { twoCirclesMeet, twoCirclesTangent } from "../plane_circle_rules/two-circles";
 export {

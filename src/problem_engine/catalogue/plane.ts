@@ -15,6 +15,7 @@ export const PLANE_PRIORITIES: readonly (readonly [id: string, priority: number]
   ["collinear-points", 95],
   ["quad-diagonals", 99],
   ["two-circles-tangent", 74],
+  ["three-circles", 76],
   ["common-tangent", 73],
   ["gocXOy", 77],
   ["circumcircleCutsLine", 58],

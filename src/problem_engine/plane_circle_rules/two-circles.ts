@@ -7,8 +7,8 @@ import {
   findSeparateCircles,
   MEETING_CIRCLES,
   radiiOf,
+  readTouchingPairs,
   round,
-  TOUCHING_CIRCLES,
 } from "../plane_phrases/circle-pairs";
 import { isInOrCircumscribedCircle } from "../plane_phrases/circle-text";
 import { isCircleGivenByDiameter } from "../plane_phrases/diameter-circles";
@@ -109,7 +109,7 @@ export const twoCirclesTangent: PlaneRule = {
   example: "Cho hai đường tròn (O) và (O') tiếp xúc ngoài tại A",
   patterns: [phrase`tiếp~xúc`],
   match: eachClause(function* ({ text }, { problem }) {
-    const touch = LIES_INSIDE.test(problem) ? undefined : first(TOUCHING_CIRCLES, text);
+    const touch = LIES_INSIDE.test(problem) ? undefined : readTouchingPairs(text)[0];
     if (!touch) return;
     const centres = centresOf(touch);
     const { T } = touch;

@@ -11,7 +11,7 @@ import {
   sizeOf,
 } from "../plane_model/relax";
 import { endsOf, rimOf } from "../plane_model/spots";
-import { TOUCHING_CIRCLES } from "../plane_phrases/circle-pairs";
+import { readTouchingPairs } from "../plane_phrases/circle-pairs";
 import {
   type CircleWithPoints,
   listPointsOnCircles,
@@ -20,6 +20,7 @@ import {
 import { bracketed, theCircle } from "../plane_phrases/circle-text";
 import { readCutPoints } from "../plane_phrases/read-cuts";
 import { readTakenPoints } from "../plane_phrases/taken-points";
+import { readThreeCircles } from "../plane_phrases/three-circles";
 import { readTouchLists } from "../plane_phrases/touch-lists";
 import { IN_ORDER, namedPolygon } from "../plane_phrases/words";
 import {
@@ -47,6 +48,7 @@ export const readCircleFacts = (text: string): Fact[] => {
     ...holdEqual(text),
     ...holdTouchingChords(text),
     ...holdTouches(text),
+    ...holdThreeTouching(text),
   ];
 };
 
@@ -74,11 +76,26 @@ const SOME_CIRCLE = phrase`(?<!xúc (?:trong |ngoài )?(?:với )?(?:(?:nửa )?
 /** "(I) tiếp xúc trong với (O) tại T", but not "dây BC của (O) tiếp xúc với (I) tại D" */
 const TOUCHES_CIRCLE = phrase`(?<!(?:của|và) (?:(?:nửa )?đường~tròn )?)${theCircle("own")} tiếp~xúc ${named("way", opt("trong|ngoài"))}${opt("với")}${theCircle("O")} (?:tại|ở) ${opt("điểm")}${CAPITAL("T")}${NAME_END}`;
 
-/** Circles that touch inside have their centres on one side of the touch point. */
-const touchFrom = (O: string, I: string, T: string, isInside: boolean): Relation => {
-  const [one, two, apart] = [sizeOf([O, T]), sizeOf([I, T]), sizeOf([O, I])];
+/** As far apart as their radii together, or as the rest of the larger one. */
+const touching = (O: string, I: string, isInside: boolean): Relation => {
+  const [one, two, apart] = [sizeOf(radiusOf(O)), sizeOf(radiusOf(I)), sizeOf([O, I])];
   return (at) => Math.abs(isInside ? one(at) - two(at) : one(at) + two(at)) / apart(at) - 1;
 };
+
+/** "Ba đường tròn (A), (B), (C) đôi một tiếp xúc ngoài" */
+const holdThreeTouching = (text: string): Fact[] =>
+  readThreeCircles(text).flatMap(({ centres: [A, B, C], areEqual }) =>
+    (
+      [
+        [A, B],
+        [B, C],
+        [C, A],
+      ] as const
+    ).flatMap(([one, two]) => [
+      sizeless(`(${one}), (${two}) tiếp xúc`, touching(one, two, false)),
+      ...(areEqual ? [sizeless(`(${one}) = (${two})`, lengthRatio(radiusOf(one), radiusOf(two), 1))] : []),
+    ]),
+  );
 
 /** A circle goes through the points where it touches, and its radii stand upright on what it touches there. */
 function holdTouches(text: string): Fact[] {
@@ -98,14 +115,12 @@ function holdTouches(text: string): Fact[] {
       sizeless(`${O}${point} ⊥ ${side}`, perpendicular([O, point], side)),
     ];
   });
-  const pairs = all(TOUCHING_CIRCLES, text).map(({ O, I, way, T }) => ({ own: O, O: I, way, T }));
+  const pairs = readTouchingPairs(text).map(({ O, I, way, T }) => ({ own: O, O: I, way, T }));
   const circles = [...all(TOUCHES_CIRCLE, text), ...pairs].flatMap(({ own, O: other, way, T }) => {
     const [O, I] = [own, other].map(normalizePrimeMarks) as [string, string];
     if (O === I) return [];
     return [
-      ...(way
-        ? [sizeless(`(${O}), (${I}) tiếp xúc ${way}`, touchFrom(O, I, T, way.startsWith("trong")))]
-        : []),
+      ...(way ? [sizeless(`(${O}), (${I}) tiếp xúc ${way}`, touching(O, I, way.startsWith("trong")))] : []),
       ...[O, I].map((centre) =>
         sizeless(`${T} ∈ (${centre})`, lengthRatio([centre, T], radiusOf(centre), 1)),
       ),

@@ -23,11 +23,25 @@ const AT = `(?:tại|ở) ${opt("(?:hai )?điểm(?: phân biệt)?")}`;
 const COMPARED = "(?:~(?:,|\\(|với|có)~[Rr]['′]?~[<>≠]~[Rr]['′]?~\\)?)?";
 export const MEETING_CIRCLES = phrase`${PAIR}${COMPARED}[^.;A-Z]{0,50}cắt nhau ${AT}${PRIMED("A")}${NAME_END}~(?:,|và)~${PRIMED("B")}${NAME_END}`;
 export const TOUCHING_CIRCLES = phrase`${PAIR}${COMPARED}[^.;A-Z]{0,20}tiếp~xúc ${named("way", opt("ngoài|trong"))}${opt("(?:với )?nhau")}${AT}${CAPITAL("T")}${NAME_END}`;
+/** "hai đường tròn (O) và (O') tiếp xúc ngoài với nhau", at a point without a name */
+const BARELY_TOUCHING = phrase`${PAIR}${COMPARED}[^.;A-Z]{0,40}tiếp~xúc ${named("way", "(?:ngoài|trong)")}(?: ${opt("với")}nhau)?(?=~(?:[.,;)]|$)| và )`;
 const SEPARATE_CIRCLES = phrase`${PAIR}${COMPARED}[^.;A-Z]{0,20}(?:(?<!tiếp~xúc )ngoài nhau|không (?:cắt|giao|có điểm chung))`;
 const ANY_PAIR = phrase`${PAIR}`;
 const COMMON_TANGENT = phrase`tiếp~tuyến chung|cùng tiếp~xúc với đường~thẳng`;
 
 export type CirclePair = Found<"O" | "I" | "R" | "r">;
+
+/** Two circles that touch, and the point where they do: a helper where the statement names none. */
+type Pair = Pick<CirclePair, "O" | "I" | "R" | "r">;
+type TouchingPair = Pair & {
+  readonly way: string;
+  readonly T: string;
+};
+
+export const readTouchingPairs = (text: string): TouchingPair[] => [
+  ...all(TOUCHING_CIRCLES, text),
+  ...all(BARELY_TOUCHING, text).map((pair) => ({ ...pair, T: `${centresOf(pair).join("")}_t` })),
+];
 
 /** The letters of both circles. */
 export const centresOf = ({ O, I }: Pick<CirclePair, "O" | "I">): [string, string] => [
@@ -46,12 +60,14 @@ const isOneOf =
   (problem: string, O: string) =>
     all(form, problem).some((pair) => centresOf(pair).includes(normalizePrimeMarks(O)));
 export const isCircleCuttingCircle = isOneOf(MEETING_CIRCLES);
-export const isCircleTangentToCircle = isOneOf(TOUCHING_CIRCLES);
+export const isCircleTangentToCircle = (problem: string, O: string): boolean =>
+  readTouchingPairs(problem).some((pair) => centresOf(pair).includes(normalizePrimeMarks(O)));
 
 /** Circles that lie outside each other, or only have common tangents. */
 export function findSeparateCircles(text: string, problem: string): CirclePair | undefined {
   const isOpen =
-    COMMON_TANGENT.test(problem) && ![MEETING_CIRCLES, TOUCHING_CIRCLES].some((form) => form.test(problem));
+    COMMON_TANGENT.test(problem) &&
+    ![MEETING_CIRCLES, TOUCHING_CIRCLES, BARELY_TOUCHING].some((form) => form.test(problem));
   return first(SEPARATE_CIRCLES, text) ?? (isOpen ? first(ANY_PAIR, text) : undefined);
 }
 const isCircleApart = (problem: string, O: string): boolean => {
@@ -95,11 +111,7 @@ const PLAIN_NUMBER = phrase`^${named("size", NUMBER)}`;
 export const round = (value: number): number => Number(value.toFixed(2));
 
 /** The radii as they are stated, or `usual`, larger one first unless the statement says otherwise. */
-export function radiiOf(
-  { R, r }: CirclePair,
-  problem: string,
-  usual: readonly [number, number],
-): [number, number] {
+export function radiiOf({ R, r }: Pair, problem: string, usual: readonly [number, number]): [number, number] {
   const [one, two] = [R, r].map((text) => parseDecimal(first(PLAIN_NUMBER, text)?.size ?? "") || undefined);
   if (one || two) return [one ?? Math.max(1, round(two! * 1.25)), two ?? Math.max(1, round(one! * 0.75))];
   const [large, small] = usual;

@@ -149,6 +149,14 @@ export const NAMES: readonly Repair[] = [
     ({ O, size }) => `(${O}; ${size})`,
   ),
   repair(
+    "Cho đường tròn (O; OA) và → Cho đường tròn (O), bán kính OA và",
+    phrase`(?<=[Cc]ho đường~tròn )\(${CAPITAL("O")}~[;,]~${PAIR("radius")}\)`,
+    ({ O, radius, text, at }, whole) => {
+      const end = radius.replace(O, "");
+      return end.length === 1 && !isMentioned(whole.slice(0, at), end) ? `(${O}), bán kính ${radius}` : text;
+    },
+  ),
+  repair(
     "Lấy BC làm đường kính vẽ đường tròn (O) → Vẽ đường tròn (O) đường kính BC",
     phrase`${cap("lấy")} ${SIDE_WORD}${PAIR("ends")} làm đường~kính~,?~${named("draw", "(?:vẽ|dựng|kẻ)")} ${named("circle", SOME_CIRCLE)}`,
     ({ ends, draw, circle }) =>
