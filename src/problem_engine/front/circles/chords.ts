@@ -28,7 +28,7 @@ export const CHORDS: readonly Repair[] = [
     "",
   ),
   repair(
-    "Bán kính đi qua C cắt cung AB, các bán kính qua C và D → Tia OC cắt cung AB, các tia OC và OD",
+    "Cho (O). Bán kính đi qua C cắt cung AB tại E → Cho (O). Tia OC cắt cung AB tại E",
     phrase`(?:${named("big", "[BĐ]")}|b|đ)(?:án~kính|ường~kính(?= (?:đi )?qua [A-Z] cắt)) (?:đi )?qua ${CAPITAL("C")}(?:${named("and", AND)}${CAPITAL("D")})?(?= (?:${ORDER} )?cắt )`,
     ({ big, C, and, D, text, at }, whole) => {
       const O = first(FIRST_CENTRE, whole.slice(0, at))?.O;

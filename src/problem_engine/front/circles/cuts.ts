@@ -186,7 +186,7 @@ export const TANGENTS: readonly Repair[] = [
     },
   ),
   repair(
-    "tam giác ABC ngoại tiếp (I), tiếp điểm trên cạnh BC là D → tam giác ABC ngoại tiếp (I). Đường tròn (I) tiếp xúc với BC tại D",
+    "tam giác ABC ngoại tiếp (I), tiếp điểm trên cạnh BC là D → tam giác ABC ngoại tiếp (I). Đường tròn (I) tiếp xúc với cạnh BC tại D",
     phrase`(?:(?<=[^.;])~[,;]~(?:và )?)?(?:[Gg]ọi )?(?:${cap("các")} )?${cap("tiếp")}~điểm (?:của ${named("circle", SOME_CIRCLE)}(?: nội~tiếp)? )?(?:trên|với|thuộc) ${opt("các|ba|hai")}${named("sides", listOf(`${SIDE_WORD_ON}[A-Z]{2}`, 1))} ${IN_ORDER}là ${opt("các điểm")}${named("points", `${POINT}(?:${AND}${POINT}(?! là))*`)}${named("more", `(?:~,~${opt("và")}(?:trên|với) ${SIDE_WORD_ON}[A-Z]{2} là ${POINT}){0,2}`)}`,
     ({ circle, sides, points, more, at, text }, whole) => {
       const O = first(SOME_NAME, circle)?.O ?? all(SOME_NAME, whole.slice(0, at)).at(-1)?.O;

@@ -118,7 +118,8 @@ export const NAMES: readonly Repair[] = [
     phrase`(?:(?<=[.;] )(?:Chúng|Hai đường~tròn (?:này|đó|ấy)?)|,? (?:và )?(?:chúng|hai đường~tròn (?:này|đó|ấy)?))~(?=(?:cắt|tiếp~xúc) (?:(?:ngoài|trong) )?(?:với )?nhau (?:tại|ở) )`,
     ({ text, at }, whole) => {
       const two = all(TWO_CIRCLES, whole.slice(0, at)).at(-1);
-      if (!two || two.O === two.I) return text;
+      // Right behind the two circles the phrase is read as it stands.
+      if (!two || two.O === two.I || two.end === at) return text;
       return `${/^[CH]/.test(text) ? "" : ". "}Hai đường tròn (${two.O}) và (${two.I}) `;
     },
   ),
