@@ -5,9 +5,9 @@
  * First the wording is made plain, then sentences whose order differs are turned, then phrases and words are replaced. A word
  * that has no row stays English, in ‹ ›: a clause with such a word is never taken as understood.
  */
-import { about, all, first, named, phrase, rewrite } from "../text/phrase";
+import { all, first, named, phrase, rewrite } from "../text/phrase";
 import { applyRepairs, repair } from "../text/repair";
-import { VALUE } from "../text/say";
+import { giveCoordinates, takeCoordinates } from "./english/places";
 import { readSentences } from "./english/sentences";
 import { toPlainEnglish } from "./english-plain";
 import { translateRoundSolids } from "./english-round";
@@ -31,9 +31,9 @@ export function translateEnglish(text: string): string {
   const isKnown = isInSpace || PLANE.test(text) || SOLID.test(text);
   if (!isKnown || !NAME.test(text) || VIETNAMESE.test(text)) return text;
   const told = applyRepairs(text, SPELLING);
-  if (isInSpace) return capitalize(applyRepairs(translateSpace(told), TIDYING));
   const { bare: unread, places } = takeCoordinates(told);
-  const bare = readSentences(unread);
+  const bare = readSentences(unread, places.size > 0, isInSpace);
+  if (isInSpace) return capitalize(giveCoordinates(applyRepairs(translateSpace(bare), TIDYING), places));
   const spelled = nameCircles(ROUND.test(text) ? translateRoundSolids(bare) : bare);
   const plain = toPlainEnglish(SOLID.test(text) ? saySolids(spelled) : openWithFigure(spelled));
   const translated = applyRepairs(
@@ -43,26 +43,6 @@ export function translateEnglish(text: string): string {
   const marked = SOLID.test(text) ? translated : markUnknownWords(translated, unread);
   return capitalize(giveCoordinates(marked, places));
 }
-
-const PLACED = phrase`(?<!\p{L})${named("name", "[A-Z]['′]?\\d?")}~${named("place", `\\(~${VALUE}~[,;]~${VALUE}~\\)`)}`;
-const NAMED = about((name: string) => phrase`(?<![\p{L}\d])${name}(?![\p{L}\d'′])`);
-
-/** "the reflection of A(1, 2) in d" is easier to read as that of A. */
-function takeCoordinates(text: string): { bare: string; places: ReadonlyMap<string, string> } {
-  const places = new Map<string, string>();
-  const bare = rewrite(text, PLACED, ({ name, place, text: told }) => {
-    if (places.has(name)) return told;
-    places.set(name, place);
-    return name;
-  });
-  return { bare, places };
-}
-
-const giveCoordinates = (text: string, places: ReadonlyMap<string, string>): string =>
-  [...places].reduce((told, [name, place]) => {
-    const end = first(NAMED(name), told)?.end;
-    return end === undefined ? `${told} ${name}${place}.` : told.slice(0, end) + place + told.slice(end);
-  }, text);
 
 /** After these, capitals are points and nothing else. */
 const SPELLING = [

@@ -58,7 +58,7 @@ it.each([
   ],
   [
     "In space with coordinates Oxyz, the line d passes through A(1; 2; 0) and meets the plane (Q): x - y = 1 at K. Find the coordinates of K.",
-    "Trong không gian Oxyz, đường thẳng d đi qua A(1; 2; 0) và cắt mặt phẳng (Q): x - y = 1 tại K. Tìm tọa độ K.",
+    "Trong không gian Oxyz. Đường thẳng d đi qua A(1; 2; 0) và cắt mặt phẳng (Q): x - y = 1 tại K. Tìm tọa độ K.",
   ],
 ])("translates %j", (english, vietnamese) => {
   expect(translateEnglish(english)).toBe(vietnamese);

@@ -1,4 +1,5 @@
 /** Circles. The rules know them by their centres, so each one gets a centre: its own, or a letter that is free. */
+import { COORDINATE_CIRCLES } from "./coordinates";
 import type { Grammar, Row, Say } from "./grammar";
 
 /** A circle that is told by what it does. It can have a name of its own: "the circumcircle ω of triangle ABC". */
@@ -10,6 +11,11 @@ const described =
   };
 
 const CIRCLE: readonly Row[] = [
+  ...COORDINATE_CIRCLES,
+  [
+    "the? circle? BRACKETS",
+    ({ BRACKETS: [name = ""] }, talk) => talk.circleNamed(name) ?? talk.tellCircle(name.slice(1, -1)),
+  ],
   [
     "the|a|another? circle SIGN? CENTRE ,? RADIUS?",
     ({ SIGN, CENTRE, RADIUS }, talk) => talk.tellCircle(`${CENTRE}`, SIGN[0], RADIUS[0]),

@@ -7,6 +7,7 @@ export const tells = ([english, say]: Row): Row => [
   (is, talk) => {
     const told = sayRow(say, is, talk);
     for (const sentence of told ?? []) if (sentence) talk.tell(sentence);
+    if (is.NAMES.length > 1) talk.lastNames = is.NAMES;
     if (is.LINES.length > 0) talk.subjects = is.LINES;
     return told;
   },

@@ -26,7 +26,7 @@ const TRAIT: readonly Row[] = [
   ["with|has|having circumcircle CIRCLE", ({ CIRCLE }, talk) => talk.inscribe(`${CIRCLE}`)],
   ["with|has|having|of (a|the|all)? sides? (length|lengths)? of? AMOUNT", related("cạnh bằng AMOUNT")],
   ["with|has|having the|its|parallel? bases? LINES", related("hai đáy là LINES")],
-  ["with|has|having the|its? vertices|corners at? POINTS", ""],
+  ["with|has|having the|its? vertices|corners at? POINTS", related("POINTS")],
 ];
 
 export const FIGURES = {

@@ -14,7 +14,7 @@ import type { Talk } from "./talk";
 
 /** The things that rows are made of. */
 const THINGS =
-  "NAME NAMES PAIR TRIPLE CORNERS SMALL SIGN AMOUNT NUMBER EQUATION POINT POINTS PLACE PLACES HOST HOSTS LINE LINES ANGLE ANGLES SIZE CIRCLE CIRCLES CENTRE RADIUS NOUN KIND KINDS FIGURE AIMS AGAIN MEET BODY BODYNAME SOLID BASE FLAT FLATKIND ROUND";
+  "NAME NAMES PAIR TRIPLE CORNERS SMALL SIGN AMOUNT NUMBER EQUATION POINT POINTS PLACE PLACES HOST HOSTS LINE LINES ANGLE ANGLES SIZE CIRCLE CIRCLES CENTRE RADIUS NOUN KIND KINDS FIGURE AIMS AGAIN MEET BODY BODYNAME SOLID BASE FLAT FLATKIND ROUND FORMULA BRACKETS ASKED ASKEDS";
 type WordOf<Words extends string> = Words extends `${infer First} ${infer Others}`
   ? First | WordOf<Others>
   : Words;
@@ -50,7 +50,7 @@ const SLOT = /[A-Z]{3,}\d?/g;
 // Rows
 
 type Node =
-  | { readonly word: RegExp }
+  | { readonly word: string }
   | { readonly thing: string; readonly as: string }
   | { readonly runs: readonly (readonly Node[])[]; readonly canMiss: boolean };
 
@@ -61,7 +61,7 @@ interface Way {
 
 const PIECE = /[()?]|[^\s()?]+/g;
 const THING = /^([A-Z]{3,})\d?$/;
-const NOTATION = /[.*+^$[\]\\]/g;
+const LETTER = /[\p{L}\d]/u;
 
 const compileRow = ([english, say]: Row): Way => {
   const pieces = english.match(PIECE) ?? [];
@@ -88,16 +88,7 @@ function readPiece(piece: string): Node {
   const words = piece.split("|");
   if (words.length > 1) return { runs: words.map((word) => [readPiece(word)]), canMiss: false };
   const thing = THING.exec(piece)?.[1];
-  return thing ? { thing, as: piece } : { word: wordPattern(piece) };
-}
-
-/** Capitals name points: only the first letter of a word may be one. */
-function wordPattern(word: string): RegExp {
-  const source = word.replace(NOTATION, "\\$&");
-  const first = source.charAt(0);
-  return /[a-z]/.test(first)
-    ? new RegExp(`[${first}${first.toUpperCase()}]${source.slice(1)}(?![\\p{L}\\d])`, "uy")
-    : new RegExp(source, "uy");
+  return thing ? { thing, as: piece } : { word: piece };
 }
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -170,8 +161,8 @@ class Walk {
 
   private step(node: Node, at: number): Ends<Found> {
     if ("word" in node) {
-      const text = this.match(node.word, at);
-      return text ? new Map([[this.skipBlanks(at + text.length), NOTHING]]) : new Map();
+      const end = at + node.word.length;
+      return this.hasWord(node.word, at, end) ? new Map([[this.skipBlanks(end), NOTHING]]) : new Map();
     }
     if ("thing" in node) {
       const ends = [...this.read(node.thing, at)];
@@ -188,12 +179,21 @@ class Walk {
     let ends: Ends<Found> = new Map([[at, NOTHING]]);
     for (const node of run) {
       const further = new Map<number, Found>();
-      for (const [from, found] of ends)
+      // The longest first: "at A and B" is one list.
+      for (const [from, found] of [...ends].sort(([one], [other]) => other - one))
         for (const [end, more] of this.step(node, from))
           if (!further.has(end)) further.set(end, more.size > 0 ? new Map([...found, ...more]) : found);
       ends = further;
     }
     return ends;
+  }
+
+  /** Capitals name points: only the first letter of a word may be one. */
+  private hasWord(word: string, at: number, end: number): boolean {
+    const { text } = this;
+    const letter = text.charAt(at);
+    if (letter !== word.charAt(0) && letter.toLowerCase() !== word.charAt(0)) return false;
+    return text.startsWith(word.slice(1), at + 1) && !(LETTER.test(letter) && LETTER.test(text.charAt(end)));
   }
 
   private match(pattern: RegExp, at: number): string | undefined {

@@ -1,6 +1,7 @@
 /** What sentences tell of lines: where they meet, and how they lie. */
 import { PRIMED, splitPointLabels } from "../../text/labels";
 import { first, phrase } from "../../text/phrase";
+import { COORDINATE_FACTS } from "./coordinates";
 import { relates, tells } from "./facts";
 import type { Grammar, Row } from "./grammar";
 import type { Talk } from "./talk";
@@ -61,7 +62,7 @@ const TOLD: readonly Row[] = [
     },
   ],
   [
-    "let? LINES MEET AIMS AGAIN? at|in the? point|points? AGAIN? NAMES AGAIN?",
+    "let? LINES MEET AIMS AGAIN? at|in the|two|three? point|points? AGAIN? NAMES AGAIN?",
     ({ LINES, AIMS, NAMES, AGAIN, MEET }) => meet(reach(LINES, MEET), AIMS, NAMES, AGAIN.length > 0),
   ],
   [
@@ -82,10 +83,11 @@ const TOLD: readonly Row[] = [
       );
     },
   ],
-  ["let? LINES be|are|is the|an? altitude|altitudes (of FIGURE)?", "Kẻ đường cao LINES"],
-  ["let? LINES be|are|is the|a? median|medians (of FIGURE)?", "Kẻ đường trung tuyến LINES"],
-  ["let? LINES be|are|is the|a? bisector|bisectors (of FIGURE|ANGLES)?", "Kẻ đường phân giác LINES"],
+  ["let? LINES be|are|is the|an|its? altitude|altitudes (of FIGURE)?", "Kẻ đường cao LINES"],
+  ["let? LINES be|are|is the|a|its? median|medians (of FIGURE)?", "Kẻ đường trung tuyến LINES"],
+  ["let? LINES be|are|is the|a|its? bisector|bisectors (of FIGURE|ANGLES)?", "Kẻ đường phân giác LINES"],
   ["join|draw LINES", ""],
+  ["LINE1 is not parallel|perpendicular|equal to LINE2", ""],
 ];
 
 /** Relations can belong to the figure or the point before them. */
@@ -171,13 +173,10 @@ function pairwise(lines: readonly string[], relation: string): string[] | undefi
 }
 
 export const LINE_FACTS = {
-  LINEFACT: [...TOLD.map(tells), ...LINE_RELATIONS.map(relates)],
+  LINEFACT: [...COORDINATE_FACTS.map(tells), ...TOLD.map(tells), ...LINE_RELATIONS.map(relates)],
   MEET: [
     [",? to|which|that|and? meet|meets|meeting", ""],
-    [
-      "(which , when produced ,? | when produced ,? | produced | is|are produced ,? to|and?) meet|meets|meeting",
-      "produced",
-    ],
+    ["(,? when produced ,? | produced | is|are produced ,? to|and?) meet|meets|meeting", "produced"],
   ],
   AGAIN: [["again|secondly | for the second time | a second time", "again"]],
   /** What is met. */

@@ -1,4 +1,5 @@
 /** Lines: by the names of their points, or by what they do. */
+import { COORDINATE_LINES } from "./coordinates";
 import type { Grammar, Row, Say } from "./grammar";
 
 const THROUGH = (relation: string): string => `đường thẳng qua POINT ${relation} với LINE`;
@@ -24,6 +25,7 @@ const SORT =
 const AT_RIGHT_ANGLES = "(perpendicular | at right angles)";
 
 const LINE: readonly Row[] = [
+  ...COORDINATE_LINES,
   [
     "a segment PAIR",
     ({ PAIR }, talk) => {
@@ -60,7 +62,14 @@ const LINE: readonly Row[] = [
     "đường cao kẻ từ POINT",
   ],
   ["the|its? median drawn? from|through POINT (to LINE)? (of FIGURE)?", "đường trung tuyến kẻ từ POINT"],
-  ["the? perpendicular bisector of LINE", "đường trung trực của LINE"],
+  [
+    "the? perpendicular bisector SMALL? of LINE",
+    ({ SMALL: [name], LINE }, talk) => {
+      const line = `đường trung trực của ${LINE}`;
+      if (name) talk.tell(`Gọi ${name} là ${line}`);
+      return name ? `đường thẳng ${name}` : line;
+    },
+  ],
   // By a point and a direction
   ["the|a? line|ray drawn? through|from POINT (which|that is)? drawn? parallel to LINE", PARALLEL],
   [
@@ -78,6 +87,14 @@ const LINE: readonly Row[] = [
   ],
   ["the|a? perpendicular line? drawn|dropped? through|from POINT to|on|onto LINE", PERPENDICULAR],
   ["the|a? line (which|that is)? drawn? parallel to LINE", "đường thẳng song song với LINE"],
+  ["the? segment joining NAME1 and|to NAME2", "NAME1NAME2"],
+  [
+    "the|a? chord PAIR of CIRCLE",
+    ({ PAIR, CIRCLE }, talk) => {
+      talk.tell(`${PAIR} là dây của ${CIRCLE}`);
+      return PAIR;
+    },
+  ],
   ["the|a? line joining|through|connecting POINT1 and|to POINT2", "đường thẳng đi qua POINT1 và POINT2"],
   ["a|another|the? line drawn? through|from POINT", "đường thẳng qua POINT"],
   [
@@ -106,11 +123,12 @@ const SEVERAL: readonly Row[] = [
       return LINES;
     },
   ],
-  [`the|its|two|three? line|lines|${SORT}? LINE`, ({ LINE }) => LINE],
+  [`the|its|two|three? equal|parallel? line|lines|${SORT}? LINE`, ({ LINE }) => LINE],
   [
-    `the|its|two|three? lines|${SORT}? LINE (, and | , | and) LINES`,
+    `the|its|two|three? equal|parallel? lines|${SORT}? LINE (, and | , | and) LINES`,
     ({ LINE, LINES }) => [...LINE, ...LINES],
   ],
+  ["the|both|two? coordinate? axes", () => ["trục Ox", "trục Oy"]],
   ["the|its? diagonals (of FIGURE)?", (_, talk) => talk.diagonals],
   [
     "the|two? tangents (to CIRCLE)? drawn? at POINTS (to|of CIRCLE)?",
@@ -144,6 +162,8 @@ const SEVERAL: readonly Row[] = [
   ["the|its? altitudes LINES (of FIGURE)?", allDrawn("đường cao")],
   ["the|its? medians LINES (of FIGURE)?", allDrawn("đường trung tuyến")],
   ["the|its? bisectors LINES (of FIGURE|ANGLES)?", allDrawn("đường phân giác")],
+  // A circle, too, meets what it meets.
+  ["CIRCLE", "CIRCLE"],
 ];
 
 export const LINES = {

@@ -27,7 +27,13 @@ const saySizes = (text: string): string =>
     .replaceAll("∥", "//")
     .replace(/(^góc [A-Z]{1,3} = \d{1,3}(?:\.\d+)?)$/, "$1°");
 
+const SIDE = "(?:[-−–+*/·^()√²³\\d.\\s]|[xyzt]+(?!\\p{L}))+";
+
 export const NAMES = {
+  /** "x² + y² = 25", "x = 1 + t, y = 2t, z = 3" */
+  FORMULA: pattern(`(?=[^=,;]{0,60}[xyz])${SIDE}=${SIDE}(?:,?~(?:and~)?[xyz]~=${SIDE})*(?:=${SIDE})*`),
+  /** A circle or a plane: "(C)", "(α)" */
+  BRACKETS: pattern("\\([A-Zα-ω]\\d?\\)"),
   NAME: labels(1),
   PAIR: labels(2),
   TRIPLE: labels(3),
@@ -36,7 +42,7 @@ export const NAMES = {
   /** "(ABC)" */
   FLAT: pattern(`\\((?:${LABEL}){3,4}\\)`),
   /** A line's own name. */
-  SMALL: pattern("[a-zℓ]\\d?(?![\\p{L}\\d'])"),
+  SMALL: pattern("[a-w]\\d?(?![\\p{L}\\d'])"),
   /** A circle's own name. */
   SIGN: pattern("[ωΩΓγ]_?\\d?(?![\\p{L}\\d])"),
   /** "(O)" of a circle is O. */

@@ -5,6 +5,7 @@
 import { cap, either, first, named, phrase } from "../../text/phrase";
 import { CIRCLE_FACTS } from "./circle-facts";
 import { CIRCLES } from "./circles";
+import { ASKED } from "./coordinates";
 import { FIGURES } from "./figures";
 import { type Grammar, Reader } from "./grammar";
 import { LINE_FACTS } from "./line-facts";
@@ -49,37 +50,58 @@ const reader = new Reader({
   ...POINT_FACTS,
   ...LINE_FACTS,
   ...CIRCLE_FACTS,
+  ...ASKED,
   ...SENTENCES,
 });
 
+/** "(a)", "ii)" */
+const FORMULA = /[xyz]\s*[²^=+−-]|=\s*-?\d*[xyz](?!\p{L})/u;
+const PART = /^\s*\(?(?:[a-h]|[ivx]{1,4}|\d)\)\s*/;
+/** In characters. */
+const LONGEST = 500;
 const SENTENCE_END = /(?<=[.?!;])\s+|\n+/;
 const FIND =
   "find|calculate|compute|determine|evaluate|prove|show|explain|write|state|deduce|give|what|how|express|hence|work out|verify";
 const TASK = phrase`(?:^|,? (?:and |then )?)${named("task", `(?:${either(...FIND.split("|").map(cap))})(?!\\p{L}).*`)}$`;
 const CONDITION = phrase`,? (?:if|given(?: that)?|when) ${named("facts", ".*")}$`;
 
-export function readSentences(text: string): string {
-  const talk = new Talk(text);
+export function readSentences(text: string, hasCoordinates: boolean, isInSpace: boolean): string {
+  const talk = new Talk(text, isInSpace);
+  const isAsked = hasCoordinates || FORMULA.test(text);
   for (const sentence of spellAlike(text).split(SENTENCE_END)) {
-    const told = sentence.replace(/[.?!;]*\s*$/, "").trim();
-    readSentence(told, talk);
+    const told = sentence
+      .replace(PART, "")
+      .replace(/[.?!;]*\s*$/, "")
+      .trim();
+    readSentence(told, talk, isAsked);
     talk.endSentence();
   }
-  return `${talk.say().join(". ")}.`;
+  return `${isInSpace ? "Trong không gian Oxyz. " : ""}${talk.say().join(". ")}.`;
 }
 
-function readSentence(sentence: string, talk: Talk): void {
+function readSentence(sentence: string, talk: Talk, hasCoordinates: boolean): void {
   const asked = first(TASK, sentence);
   const facts = (asked ? sentence.slice(0, asked.at) : sentence).replace(/^(?:if|since|when) /i, "");
   if (facts) readFacts(facts, talk);
   if (!asked) return;
   const condition = first(CONDITION, asked.task);
   const isRead = condition && readFacts(condition.facts, talk, false);
-  talk.leave(isRead ? asked.task.slice(0, condition.at) : asked.task);
+  const task = isRead ? asked.task.slice(0, condition.at) : asked.task;
+  if (!hasCoordinates || !readTask(task, talk)) talk.leave(task);
 }
 
 function readFacts(facts: string, talk: Talk, staysEnglish = true): boolean {
-  const isRead = talk.attempt(() => reader.read("FACTS", facts)?.say(talk));
+  const isRead =
+    facts.length <= LONGEST &&
+    talk.attempt(() => reader.read("FACTS", facts)?.say(talk) && talk.mentionsAll(facts));
   if (!isRead && staysEnglish) talk.leave(facts);
   return isRead;
 }
+
+/** In coordinates what is asked is drawn: "Find the foot H of the altitude from A" */
+const readTask = (task: string, talk: Talk): boolean =>
+  talk.attempt(() => {
+    const asked = reader.read("TASKS", task)?.say(talk);
+    for (const question of asked ?? []) talk.tell(question);
+    return asked;
+  });

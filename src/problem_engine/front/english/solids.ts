@@ -75,7 +75,7 @@ const sayBase = ({ CORNERS, FLATKIND, KINDS, NOUN, AMOUNT, NAME }: Parts, talk: 
   );
   return "";
 };
-const OF_SIDE = "(of|with|, sides|side|edge? (length|lengths)? of? AMOUNT)?";
+const OF_SIDE = "(of|with|,? sides|side|edge|edges (length|lengths)? of? AMOUNT)?";
 const AT_RIGHT_ANGLES = "(, | with | which is)? (a? right angle | right-angled) at NAME";
 
 export const SOLIDS = {

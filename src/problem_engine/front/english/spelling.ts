@@ -2,6 +2,15 @@
 import { compileRows, list, POINT, type Row } from "../english-rows";
 
 const ROWS: readonly Row[] = [
+  ["ℓ", "l"],
+  [
+    "(?:[Ii]n|[Cc]onsider) (?:the )?(?:coordinate |cartesian |three-dimensional |3D )?space(?: with (?:the )?(?:coordinates?|axes|coordinate system))?(?: Oxyz)?~,?",
+    "",
+  ],
+  [
+    "(?:[Ii]n|[Oo]n) (?:the |a )?(?:(?:(?:[Cc]artesian|rectangular|coordinate|xy-?) ?){1,3}(?:plane|system|axes)(?: \\(?[oO]xy\\)?)?|plane Oxy)~,?",
+    "",
+  ],
   ["([a-zA-Z]*)[cC]entre(s?)", "$1center$2"],
   ["[cC]entred (?:at|on)", "centered at"],
   ["([Mm])id-?point(s?)", "$1idpoint$2"],

@@ -41,6 +41,8 @@ const PLACED = [
 
 const LEFT_CIRCLE = phrase`circle (?:with center )?\(?${PRIMED("centre")}(?!\p{L})`;
 
+const NAMES = /(?<!\p{L})(?:[A-Z]['′]?\d?)+(?!\p{L})/gu;
+
 export class Talk {
   private readonly told: (Told | Figure)[] = [];
   private readonly figures: Figure[] = [];
@@ -51,6 +53,8 @@ export class Talk {
   line?: string;
   /** The lines of the last fact: "they". */
   subjects?: readonly string[];
+  /** The points of the last meeting. */
+  lastNames: readonly string[] = [];
   /** The sides of angles. */
   readonly rays: string[] = [];
   /** The figure that is spoken of. */
@@ -59,7 +63,10 @@ export class Talk {
   private begin = 0;
 
   /** `statement` is all of it: what is told later can name what is spoken of now. */
-  constructor(readonly statement: string) {}
+  constructor(
+    readonly statement: string,
+    readonly isInSpace = false,
+  ) {}
 
   say(): string[] {
     const sentences = this.told.map(sayTold).filter(Boolean);
@@ -72,6 +79,13 @@ export class Talk {
     return this.told.some((told) =>
       PLACED.some((form) => isMentioned(first(form, sayTold(told))?.names ?? "", name)),
     );
+  }
+
+  /** A sentence whose points were not all told has lost something. */
+  mentionsAll(english: string): boolean {
+    const told = this.say().join(". ");
+    const names = english.match(NAMES) ?? [];
+    return names.flatMap(splitPointLabels).every((name) => isMentioned(told, name));
   }
 
   // -------------------------------------------------------------------------------------------------------------

@@ -1,0 +1,137 @@
+/** Lines, circles and curves by their equations, and points by where they lie in the coordinate plane. */
+import type { Grammar, Parts, Row } from "./grammar";
+import type { Talk } from "./talk";
+
+const WITH_EQUATION = "(: | (with|of|has|whose? the? equation is?))? FORMULA";
+
+/** "d: x + y = 6" */
+const signed = (sign: readonly string[], formula: readonly string[]): string =>
+  [...sign, ...formula].join(": ");
+
+const thing =
+  (noun: string) =>
+  ({ SMALL, BRACKETS, FORMULA }: Parts): string =>
+    `${noun} ${signed([...SMALL, ...BRACKETS], FORMULA)}`;
+
+export const COORDINATE_LINES: readonly Row[] = [
+  [`the|a? line SMALL? ${WITH_EQUATION}`, thing("đường thẳng")],
+  ["the? line SMALL", "đường thẳng SMALL"],
+  ["SMALL", "đường thẳng SMALL"],
+  ["the? positive? x-axis", (_, talk) => (talk.isInSpace ? "trục Ox" : "trục hoành")],
+  ["the? positive? y-axis", (_, talk) => (talk.isInSpace ? "trục Oy" : "trục tung")],
+  ["the? positive? z-axis", "trục Oz"],
+  ["the? xy-plane", "mặt phẳng (Oxy)"],
+  ["the? yz-plane", "mặt phẳng (Oyz)"],
+  ["the? xz-plane|zx-plane", "mặt phẳng (Oxz)"],
+  [`the|a? plane BRACKETS? ${WITH_EQUATION}`, thing("mặt phẳng")],
+  ["the? plane BRACKETS", "mặt phẳng BRACKETS"],
+];
+
+export const COORDINATE_CIRCLES: readonly Row[] = [
+  [`the|a? circle BRACKETS? ${WITH_EQUATION}`, named("đường tròn")],
+  [`the|a? sphere BRACKETS? ${WITH_EQUATION}`, named("mặt cầu")],
+  [`the|a? parabola BRACKETS? ${WITH_EQUATION}`, named("parabol")],
+  [`the|a? ellipse BRACKETS? ${WITH_EQUATION}`, named("elip")],
+  [`the|a? hyperbola BRACKETS? ${WITH_EQUATION}`, named("hypebol")],
+  [`the|a? curve|graph BRACKETS? ${WITH_EQUATION}`, named("đồ thị hàm số")],
+  [
+    "the|this|a? parabola BRACKETS?",
+    ({ BRACKETS: [name] }, talk) => talk.nameCircle(name ? `parabol ${name}` : "parabol", name),
+  ],
+  ["the? sphere BRACKETS?", (_, talk) => talk.circle],
+];
+
+function named(noun: string) {
+  return (is: Parts, talk: Talk): string => {
+    const [name] = is.BRACKETS;
+    talk.nameCircle(name ? `${noun} ${name}` : noun, name);
+    return thing(noun)(is);
+  };
+}
+
+/** "A has the smaller x-coordinate" than the other point of the same sentence. */
+const compared =
+  (axis: string, relation: string) =>
+  ({ NAME: [name = ""] }: Parts, talk: Talk): string | undefined => {
+    const other = talk.lastNames.find((candidate) => candidate !== name);
+    return other && `${axis} của ${name} ${relation} ${axis.toLowerCase()} của ${other}`;
+  };
+
+export const COORDINATE_FACTS: readonly Row[] = [
+  ["NAME has|having the? smaller|lesser x-coordinate", compared("Hoành độ", "nhỏ hơn")],
+  ["NAME has|having the? larger|greater|bigger x-coordinate", compared("Hoành độ", "lớn hơn")],
+  ["NAME has|having the? smaller|lesser y-coordinate", compared("Tung độ", "nhỏ hơn")],
+  ["NAME has|having the? larger|greater|bigger y-coordinate", compared("Tung độ", "lớn hơn")],
+  ["NAME is|lies? (to the)? left of NAME1", "Hoành độ của NAME nhỏ hơn hoành độ của NAME1"],
+  ["NAME is|lies? (to the)? right of NAME1", "Hoành độ của NAME lớn hơn hoành độ của NAME1"],
+  ["NAME (is|lies? above the x-axis | has a? positive y-coordinate)", "NAME có tung độ dương"],
+  ["NAME (is|lies? below the x-axis | has a? negative y-coordinate)", "NAME có tung độ âm"],
+  ["NAME (is|lies? (to the)? right of the y-axis | has a? positive x-coordinate)", "NAME có hoành độ dương"],
+  ["NAME (is|lies? (to the)? left of the y-axis | has a? negative x-coordinate)", "NAME có hoành độ âm"],
+  ["NAME is|lies? in the first quadrant", () => undefined],
+  // Figures
+  ["the? vertices of the|a triangle CORNERS? are POINTS", ({ POINTS }) => `Cho tam giác ${POINTS.join("")}`],
+  ["POINTS are the|three|two|four|some? vertices|corners of FIGURE", ""],
+  ["let|given|consider|the POINTS (are given | be given)?", "Cho các điểm POINTS"],
+  // Lines and circles
+  [
+    "a|the? circle BRACKETS? (has|with CENTRE) (and|, RADIUS)? (and|, passes|passing through POINT)?",
+    ({ BRACKETS: [sign], CENTRE, RADIUS, POINT }, talk) => {
+      const circle = talk.nameCircle(sign ? `đường tròn ${sign}` : `đường tròn (${CENTRE})`, sign);
+      const more = [
+        ["có tâm", CENTRE],
+        ["và bán kính", RADIUS],
+        ["và đi qua", POINT],
+      ].flatMap(([word, said]) => (said?.length ? [word, ...said] : []));
+      return `Cho ${sign ? circle : "đường tròn"} ${more.join(" ")}`;
+    },
+  ],
+  [
+    "CIRCLE|LINE has|with? the? equation FORMULA",
+    ({ CIRCLE, LINE, FORMULA }) => `Cho ${[...CIRCLE, ...LINE]}: ${FORMULA}`,
+  ],
+  ["CIRCLE has|with? the? equation FORMULA and focus NAME", "Cho CIRCLE: FORMULA có tiêu điểm NAME"],
+  ["the|a? line SMALL? passes through POINTS", "Đường thẳng SMALL đi qua POINTS"],
+  [
+    "the|a? line SMALL? passes through POINT and is? parallel to LINE",
+    "Đường thẳng SMALL đi qua POINT và song song với LINE",
+  ],
+  [
+    "the|a? line SMALL? passes through POINT and is? perpendicular to LINE",
+    "Đường thẳng SMALL đi qua POINT và vuông góc với LINE",
+  ],
+  [
+    "the|a? line SMALL? (passes through | through) POINT (with|and|has? a? gradient|slope of? AMOUNT)",
+    "Đường thẳng SMALL đi qua POINT và có hệ số góc bằng AMOUNT",
+  ],
+];
+
+// ---------------------------------------------------------------------------------------------------------------
+// What is asked
+
+const FIND = "(find | determine | calculate | compute | write down? | state | give | work out)";
+
+export const ASKED = {
+  TASKS: [
+    [`${FIND} ASKED`, ({ ASKED }) => ASKED],
+    [`${FIND} ASKED (, and | , | and) ASKEDS`, ({ ASKED, ASKEDS }) => [...ASKED, ...ASKEDS]],
+  ],
+  ASKEDS: [
+    ["ASKED", ({ ASKED }) => ASKED],
+    ["ASKED (, and | , | and) ASKEDS", ({ ASKED, ASKEDS }) => [...ASKED, ...ASKEDS]],
+  ],
+  ASKED: [
+    ["the? coordinates of POINTS", "Tìm tọa độ POINTS"],
+    ["(the? coordinates of)? (the? points)? POINTS", "Tìm tọa độ POINTS"],
+    [
+      "an|the? equation|equations of? LINE|CIRCLE",
+      ({ LINE, CIRCLE }) => `Viết phương trình ${[...LINE, ...CIRCLE]}`,
+    ],
+    ["of LINE|CIRCLE", ({ LINE, CIRCLE }) => `Viết phương trình ${[...LINE, ...CIRCLE]}`],
+    ["the? area of FIGURE", "Tính diện tích FIGURE"],
+    ["the? length|lengths of LINES", "Tính độ dài LINES"],
+    ["the? distance from POINT to LINE", "Tính khoảng cách từ POINT đến LINE"],
+    ["the? distance between POINT1 and POINT2", "Tính khoảng cách từ POINT1 đến POINT2"],
+    ["the? gradient|slope of LINE", "Tính hệ số góc của LINE"],
+  ],
+} satisfies Grammar;

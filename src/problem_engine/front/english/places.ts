@@ -1,0 +1,50 @@
+/** Coordinates beside names: taken off while a statement is read, as "the reflection of A in d" is easier to read, then given back. */
+import { about, all, first, named, phrase, rewrite } from "../../text/phrase";
+import { VALUE } from "../../text/say";
+
+const PLACE = `\\(~(?:${VALUE}~[,;]~){1,2}${VALUE}~\\)`;
+const NAME = "[A-Z]['′]?\\d?";
+const PLACED = phrase`(?<!\p{L})${named("name", NAME)}~${named("place", PLACE)}`;
+const NAMED = about((name: string) => phrase`(?<![\p{L}\d])${name}(?![\p{L}\d'′])`);
+
+const LIST = `${NAME}(?:~(?:,~and|,|and)~${NAME}){0,5}`;
+const PLACES = `${PLACE}(?:~(?:,~and|,|and)~${PLACE}){0,5}`;
+/** "The points A and B have coordinates (1, 2) and (3, 4)" */
+const APART = phrase`(?:[Tt]he )?(?:points? )?${named("names", LIST)} (?:has|have|with) (?:the )?coordinates ${named("places", PLACES)}(?: respectively)?`;
+const OF_POINT = phrase`[Tt]he coordinates of (?:the )?(?:points? )?${named("names", LIST)} are ${named("places", PLACES)}(?: respectively)?`;
+const ONE_NAME = phrase`${NAME}`;
+const ONE_PLACE = phrase`${PLACE}`;
+
+export interface Placed {
+  readonly bare: string;
+  readonly places: ReadonlyMap<string, string>;
+}
+
+export function takeCoordinates(text: string): Placed {
+  const places = new Map<string, string>();
+  const bare = rewrite(bringTogether(text), PLACED, ({ name, place, text: told }) => {
+    if (places.has(name)) return told;
+    places.set(name, place);
+    return name;
+  });
+  return { bare, places };
+}
+
+const bringTogether = (text: string): string =>
+  [APART, OF_POINT].reduce(
+    (done, form) =>
+      rewrite(done, form, ({ names, places, text: told }) => {
+        const values = all(ONE_PLACE, places);
+        const points = all(ONE_NAME, names);
+        if (values.length !== points.length) return told;
+        return `the points ${points.map((point, i) => point.text + values[i]?.text).join(" and ")}`;
+      }),
+    text,
+  );
+
+/** Where a name stands first; a name that is gone is told at the end. */
+export const giveCoordinates = (text: string, places: ReadonlyMap<string, string>): string =>
+  [...places].reduce((told, [name, place]) => {
+    const end = first(NAMED(name), told)?.end;
+    return end === undefined ? `${told} ${name}${place}.` : told.slice(0, end) + place + told.slice(end);
+  }, text);
