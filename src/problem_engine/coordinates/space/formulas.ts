@@ -130,6 +130,9 @@ const planeAcross = (at: Vec3, way: Vec3): Plane => {
 export const lineThrough = (a: Point, b: Point): Thing<"line"> =>
   Thing.from("line", [a, b], (at) => lineAlong(at(a), sub(at(b), at(a))), "through");
 
+export const lineAlongVector = (from: Point, way: Thing<"vector">): Thing<"line"> =>
+  Thing.from("line", [from, way], (at) => lineAlong(at(from), at(way)), "along");
+
 /** The same line, told by where it ends: "AD là đường phân giác" tells where D is. */
 export function drawnTo(from: Point, end: Point): Thing<"line"> {
   const line = lineThrough(from, end);

@@ -2,13 +2,17 @@ import { expect, it } from "vitest";
 import { compileFigureCode } from "../../../figure/compile";
 import { OXYZ_REPAIRS } from "../../space_figure/oxyz-reader";
 import { exampleOf } from "../../text/repair";
+import { EVERYDAY_WORDINGS } from "./everyday";
 import { oxyzToFigureCode } from "./generate";
 import { SPACE_WORDINGS } from "./wordings";
 
-it.each([...OXYZ_REPAIRS, ...SPACE_WORDINGS].map((row) => [row.example, row] as const))("%s", (_, row) => {
-  const { before, after } = exampleOf(row);
-  expect(row.apply(before).trim()).toBe(after);
-});
+it.each([...OXYZ_REPAIRS, ...EVERYDAY_WORDINGS, ...SPACE_WORDINGS].map((row) => [row.example, row] as const))(
+  "%s",
+  (_, row) => {
+    const { before, after } = exampleOf(row);
+    expect(row.apply(before).trim()).toBe(after);
+  },
+);
 
 const round = (value: number): number => Math.round(100 * value) / 100 + 0;
 
@@ -119,6 +123,30 @@ it.each([
     "C 1010 575 8.5",
   ],
   [`Ngọn đèn đặt tại S(2; 3; 6). Bóng của A(4; 4; 3) trên mặt sàn (Oxy) là B.`, "B 6 5 0"],
+  [
+    `Máy bay bay từ A(0; 0; 10) theo hướng vectơ v = (3; 4; 0) với vận tốc 300 km/h, đơn vị trên mỗi trục là km. Sau 2 giờ nó ở vị trí B.`,
+    "B 360 480 10",
+  ],
+  [
+    `Căng một dây cáp từ đỉnh cột A(0; 0; 6) đến đỉnh cột B(9; 12; 6), treo loa tại điểm C trên dây sao cho AC = 5. N nằm trên mặt đất (Oxy), ngay phía dưới C.`,
+    "C 3 4 6, N 3 4 0",
+  ],
+  [
+    `Trạm quan sát đặt tại K(-1; 2; 2). Một vệ tinh bay theo đường thẳng d: (x-4)/2 = (y-9)/1 = (z-6)/(-2). Gọi H là vị trí của vệ tinh khi nó ở gần trạm nhất.`,
+    "H 2 8 8",
+  ],
+  [
+    `Tia laze phát ra từ A(1; 2; 4), chiếu tới gương đặt trên (Oxy) tại điểm M rồi phản xạ và đi qua B(7; 5; 2).`,
+    "M 5 4 0",
+  ],
+  [
+    `Đỉnh của một chiếc cọc dựng thẳng đứng trên sàn (Oxy) là M(4; 4; 3), chân cọc là C. Cột cờ cao 5 m, chân cột đặt tại gốc O, đỉnh cột là T.`,
+    "C 4 4 0, T 0 0 5",
+  ],
+  [
+    `Ra đa đặt tại gốc O có phạm vi theo dõi 30 km. Máy bay bay từ A(-50; 20; 10) theo hướng vectơ u = (1; 0; 0). Gọi B là vị trí đầu tiên nó xuất hiện trên màn hình.`,
+    "B -20 20 10, cầu 0 0 0 30",
+  ],
   // Claims may be false
   [
     `Cho A(2; 1; -3), B(4; 3; 1). a) Trung điểm I của AB là (3; 2; -2). b) Điểm C(0; 0; 1) thuộc (Oxy).`,

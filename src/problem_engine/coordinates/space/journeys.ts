@@ -3,18 +3,24 @@
  * C." Two places with their times tell all others.
  */
 import { vec3 } from "../../../common/vec3";
-import { all, named, phrase } from "../../text/phrase";
+import { along } from "../../space_model/geometry";
+import { all, first, named, phrase } from "../../text/phrase";
 import { END, LABEL, said, say } from "../../text/say";
 import { between, footOf } from "./formulas";
 import type { Story } from "./story";
-import { isKind, Thing } from "./things";
+import { isKind, openParts, Thing } from "./things";
 
-const EVENLY = say`thẳng đều|giữ nguyên|(?:vận tốc|tốc độ|hướng)[^.;]{0,40} không đổi`;
+const EVENLY = say`thẳng đều|chuyển động đều|bay đều|giữ nguyên|(?:vận tốc|tốc độ|hướng)[^.;]{0,40} không đổi`;
 const PARTS = phrase`[^.;?!,]{1,300}`;
 /** "Lúc 8 giờ, máy bay ở A" */
 const OPENING_TIME = say`^ (?:hỏi |vào )?(?:lúc|sau|trong)${END}[^A-Z]{1,30}$`;
 const CLOCK = say`lúc ${named("hours", "\\d{1,2}")} (?:giờ|h)${END}(?: ${named("minutes", "\\d{1,2}")}(?: phút)?)?`;
-const LASTING = say`(?:sau|trong)(?: (?:vòng|khoảng|thời gian|đúng)){0,2} ${named("count", "\\d{1,4}(?:[.,]\\d{1,3})?")} ${said("unit", "giây|phút|giờ|tiếng")}${END}${said("next", "(?: (?:nữa|tiếp|kế tiếp|sau đó))?")}`;
+const COUNT = named("count", "\\d{1,4}(?:[.,]\\d{1,3})?");
+const UNIT = said("unit", "giây|phút|giờ|tiếng");
+const LASTING = say`(?:sau|trong|hết|mất)(?: (?:khi|lúc) [^.,;\d⟨]{0,30}?)?(?: (?:vòng|khoảng|thời gian|đúng)){0,2} ${COUNT} ${UNIT}${END}`;
+/** "sau khi cất cánh 10 giây", "10 giây kể từ lúc bay" */
+const FROM_START = say`(?:sau|từ|kể từ|tính từ) (?:khi|lúc) (?:bắt đầu |máy bay |nó )?(?:cất cánh|xuất phát|khởi hành|bắt đầu|rời|bay|phóng|chuyển động|đi)${END}`;
+const FROM_THERE = say`nữa${END}|tiếp${END}|kế tiếp|sau đó|giữ nguyên`;
 const FROM = say`từ (?:(?:điểm|vị trí) )?${named("from", LABEL)}${END}`;
 const PLACE = phrase`(?<![\p{L}\d'])${named("name", LABEL)}${END}`;
 const MINUTES = new Map([
@@ -58,7 +64,9 @@ function stopsIn(text: string, story: Story): Map<Thing<"point">, number> {
     const [lasting] = all(LASTING, part);
     const length = lasting ? numberOf(lasting.count) * (MINUTES.get(lasting.unit.toLowerCase()) ?? 1) : 0;
     if (!clock && !lasting) continue;
-    const time = clock ? 60 * numberOf(clock.hours) + Number(clock.minutes || 0) : now + length;
+    // "từ A đến B trong 30 giây. Sau 10 giây nó ở C": before it is at B
+    const since = FROM_START.test(part) || !FROM_THERE.test(text) ? 0 : now;
+    const time = clock ? 60 * numberOf(clock.hours) + Number(clock.minutes || 0) : since + length;
     const places = all(PLACE, part).filter(({ name }) => name !== from?.from);
     const { at } = clock ?? lasting!;
     const own = places.find((found) => found.at > at) ?? places.at(-1);
@@ -79,10 +87,61 @@ export function readJourney(text: string, story: Story): void {
     if (isKind(start, "point") && isKind(end, "point") && end.isOpen)
       story.equate(end, footOf(start, GROUND));
   }
-  if (!EVENLY.test(text)) return;
+  const speed = speedIn(text);
+  if (!EVENLY.test(text) && !speed) return;
   const stops = [...stopsIn(text, story)];
+  if (speed) readSpeed(speed, stops, story);
   const [start, end] = stops.filter(([point]) => point.data ?? !point.isOpen);
   if (!start || !end || start[1] === end[1]) return;
   for (const [point, time] of stops)
-    if (point.isOpen) story.equate(point, between(start[0], end[0], (time - start[1]) / (end[1] - start[1])));
+    if (openParts([point]).size > 0)
+      story.equate(point, between(start[0], end[0], (time - start[1]) / (end[1] - start[1])));
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// "… theo hướng vectơ u với tốc độ 4,5 m/s"
+
+const SPEED = say`(?:vận tốc|tốc độ)${END}[^.;⟨\d]{0,40}${named("count", "\\d{1,4}(?:[.,]\\d{1,3})?")} ?${said("length", "km|m")}/${said("time", "s|giây|phút|h|giờ")}${END}`;
+const AXES_UNIT = say`đơn vị[^.;\d]{0,40}? ${said("times", "(?:\\d{1,4}|trăm|nghìn)? ?")}${said("length", "km|kilômét|ki-lô-mét|mét|m")}${END}`;
+const METRES = new Map([
+  ["m", 1],
+  ["mét", 1],
+]);
+const SPEED_TIMES = new Map([
+  ["s", 1 / 60],
+  ["giây", 1 / 60],
+  ["phút", 1],
+  ["h", 60],
+  ["giờ", 60],
+]);
+const TIMES = new Map([
+  ["", 1],
+  ["trăm", 100],
+  ["nghìn", 1000],
+]);
+const metresOf = (length: string): number => METRES.get(length.toLowerCase()) ?? 1000;
+
+/** How far it goes in a minute, as the axes count. */
+function speedIn(text: string): number {
+  const speed = first(SPEED, text);
+  if (!speed) return 0;
+  const axes = first(AXES_UNIT, text);
+  const times = axes?.times.trim().toLowerCase() ?? "";
+  const unit = axes ? (TIMES.get(times) ?? Number(times)) * metresOf(axes.length) : metresOf(speed.length);
+  return (
+    (numberOf(speed.count) * metresOf(speed.length)) / (SPEED_TIMES.get(speed.time.toLowerCase()) ?? 1) / unit
+  );
+}
+
+function readSpeed(speed: number, stops: readonly (readonly [Thing<"point">, number])[], story: Story): void {
+  const path = [...story.paths.values()].at(-1);
+  const start = path?.formula?.parts[0];
+  if (!path || !isKind(start, "point")) return;
+  const since = stops.find(([point]) => point === start)?.[1] ?? 0;
+  for (const [point, time] of stops)
+    if (point !== start && openParts([point]).size > 0)
+      story.equate(
+        point,
+        Thing.from("point", [start, path], (at) => along(at(start), at(path).along, speed * (time - since))),
+      );
 }

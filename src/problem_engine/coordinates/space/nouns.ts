@@ -8,6 +8,7 @@ import { named, next, type Phrase, phrase } from "../../text/phrase";
 import { END, LABEL, namesIn, run, said, say, words } from "../../text/say";
 import type { Cursor } from "./cursor";
 import { type Datum, MARK } from "./data";
+import { PATH_WORD, PLACE_WORD } from "./everyday";
 import { lineThrough, planeThrough, planeWith, vectorBetween } from "./formulas";
 import { ROLES } from "./roles";
 import type { Story } from "./story";
@@ -60,7 +61,7 @@ const NO_SUM = "(?!~(?:[=+<>^*·]|-(?!~\\d)|\\.[A-Z]))";
 const TWO = `(?:${LABEL}){2}${END}`;
 const SEGMENTS = phrase`${words("(?:(?:các|hai|ba) )?(?:đoạn thẳng|đoạn|quãng đường|cạnh(?: (?:bên|đáy))?|đường chéo)?")}~${named("runs", `${TWO}(?:~(?:,~và|,|và)~(?:${words("đoạn|cạnh")}~)?${TWO}(?!~=)){0,5}`)}`;
 const FIGURE = words(
-  "(?:(?:các|hai) )?(?:(?:hình|khối|mặt) )?(?:đáy|bên|mặt|tam giác|tứ diện|tứ giác|bình hành|chữ nhật|vuông|thoi|thang|hộp chữ nhật|hộp|lập phương|chóp|lăng trụ|Δ)(?: (?:đều|vuông|cân|đứng))?",
+  "(?:(?:các|hai) )?(?:(?:hình|khối|mặt) )?(?:đáy|bên|mặt|tam giác|tứ diện|tứ giác|bình hành|chữ nhật|vuông|thoi|thang|hộp chữ nhật|hộp|lập phương|chóp|lăng trụ|Δ|trần|sàn|bức tường|tường|nền|mái|mặt nước|mặt bàn|mặt kính|cửa|tấm|bể|phòng)(?: (?:nhà|phòng))?(?: (?:đều|vuông|cân|đứng))?",
 );
 const CORNERS =
   `\\(?${named("apex", `(?:${LABEL}\\.)?`)}${run("corners", 3, 8)}(?:\\.${run("top", 3, 4)})?\\)?` as const;
@@ -239,7 +240,7 @@ export class NounReader {
     const axes = this.take(ALL_AXES) ? ["x", "y", "z"].map((letter) => this.axis(letter)) : null;
     if (axes) return axes;
     if (this.take(ALL_PLANES)) return ["xy", "yz", "xz"].map((axes) => this.coordinatePlane(axes));
-    const ground = this.ground();
+    const ground = this.ground() ?? this.everyday();
     if (ground) return [ground];
     const from = cursor.at;
     const kind = KIND_WORDS.find(({ word }) => this.take(word))?.kind;
@@ -280,6 +281,18 @@ export class NounReader {
     const named = cursor.see(PLANE) && this.name("plane", undefined);
     if (isKind(named || undefined, "plane")) story.equate(ground, named as Thing<"plane">);
     return ground;
+  }
+
+  /** "trên dây", "gần trạm nhất" */
+  private everyday(): Thing | null {
+    const { cursor, story } = this;
+    const place = story.places.size > 0 ? cursor.see(PLACE_WORD) : undefined;
+    const point = place && story.places.get(place.word.toLowerCase());
+    if (point && cursor.take(PLACE_WORD)) return point;
+    const path = story.paths.size > 0 ? cursor.see(PATH_WORD) : undefined;
+    const found = path && story.path(path.word);
+    if (found) cursor.take(PATH_WORD);
+    return found ?? null;
   }
 
   /** "Mặt phẳng này" may have no name, "hai đường thẳng đó" are not the one that is being described. */
@@ -500,8 +513,18 @@ export class NounReader {
 
   /** "AB, CD" gives the ends of each. */
   segments(): Point[][] {
-    const points = this.points(this.cursor.take(SEGMENTS)?.runs ?? "");
+    const named = this.cursor.take(SEGMENTS)?.runs;
+    // "trung điểm của dầm"
+    const path = named ? undefined : this.attempt(() => this.everyday())?.formula?.parts;
+    if (path?.every((part) => isKind(part, "point"))) return [path as Point[]];
+    const points = this.points(named ?? "");
     return points.flatMap((point, i) => (i % 2 === 0 ? [[point, points[i + 1]!]] : []));
+  }
+
+  /** "trần nhà A'B'C'D'" */
+  namedFigure(): readonly Point[] | null {
+    const figure = this.cursor.take(FIGURE_NAME);
+    return figure ? this.points(`${figure.apex}${figure.corners}${figure.top}`) : null;
   }
 
   /** "tam giác ABC, BCD" gives the corners of each; without a name it is the figure told last. */

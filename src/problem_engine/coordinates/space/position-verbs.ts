@@ -4,7 +4,7 @@ import { END, said, say } from "../../text/say";
 import * as make from "./formulas";
 import type { Point } from "./nouns";
 import * as lie from "./relations";
-import { isKind } from "./things";
+import { isKind, openParts } from "./things";
 import { directed, isPoint, tellEach, type Verb } from "./verb";
 
 /** All on one line. */
@@ -68,6 +68,45 @@ export const beside: Verb = {
   },
 };
 const OF_PLANE = say`(?:đối với|so với|của|qua)${END}`;
+
+/** "Máy bay bay đến vị trí H" */
+export const passes: Verb = {
+  word: say`(?:(?:sẽ|đang|đã|bay|đi|chạy|di chuyển|chuyển động|ở|đến|tới|qua|tại|dừng|hạ cánh|xuất hiện|lên|xuống) ?){1,5}(?=(?:(?:điểm|vị trí) )?[A-Z])`,
+  read({ nouns, subjects: [path, more] }) {
+    if (more || !isKind(path, "line") || ![...nouns.story.paths.values()].includes(path)) return null;
+    nouns.trusts = true;
+    const point = nouns.one();
+    nouns.trusts = false;
+    if (!isPoint(point ?? undefined)) return null;
+    if (openParts([point!]).size > 0) nouns.story.require(lie.on(point!, path));
+    return [point!];
+  },
+};
+
+/** "đèn L được gắn ở chính giữa trần nhà A'B'C'D'" */
+export const amid: Verb = {
+  word: say`(?:(?:được|gắn|đặt|treo|lắp|nằm|đóng|bố trí|ở|tại|vị trí) ?){0,5}(?:chính giữa|trung tâm|ở giữa|đúng giữa|tâm(?= (?:của )?(?:trần|sàn|bức|mặt nước|mái|nền|cửa)))(?: của)?${END}`,
+  read({ nouns, subjects: [point, more] }) {
+    if (more || !isPoint(point)) return null;
+    const [[a, b] = []] = nouns.segments();
+    const corners = a ? [] : (nouns.namedFigure() ?? []);
+    const middle = a && b ? make.midpoint(a, b) : corners.length > 2 ? make.centroid(...corners) : null;
+    if (middle) nouns.story.equate(point, nouns.story.add(middle));
+    return middle && [point];
+  },
+};
+
+/** "N nằm trên mặt đất, ngay phía dưới M" */
+export const plumb: Verb = {
+  word: say`(?:nằm |ở )?(?:(?:ngay|thẳng đứng|chính|đúng|thẳng)(?: ở)?(?: phía)?(?: bên)? (?:trên|dưới)|(?:phía |bên )?(?:trên|dưới) theo phương thẳng đứng)(?: (?:của|với))?${END}`,
+  read({ nouns, subjects }) {
+    const [one] = subjects;
+    const other = nouns.one();
+    if (!isPoint(one) || !isPoint(other ?? undefined)) return null;
+    nouns.story.require(lie.above(one, other as Point));
+    return subjects;
+  },
+};
 
 /** "tia Oz cùng hướng với vectơ AS" */
 export const sameWay: Verb = {

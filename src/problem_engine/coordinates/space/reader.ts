@@ -6,7 +6,9 @@ import { all, first, named, phrase, rewrite } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 import { END, LABEL, say } from "../../text/say";
 import { CLAIM_ENDS, CLAIM_OPENS } from "./claims";
+import { readCoverage } from "./coverage";
 import { type Data, MARK } from "./data";
+import { EVERYDAY_WORDINGS, readEveryday } from "./everyday";
 import { readJourney } from "./journeys";
 import { StatementReader } from "./statement";
 import { Story } from "./story";
@@ -107,13 +109,15 @@ const ANY_DATA = phrase`${MARK}`;
 const CLAIM = phrase`${CLAIM_OPENS}[^${CLAIM_ENDS}]{0,600}${CLAIM_ENDS}`;
 
 export function readStory({ prose: told, data, texts }: Data): Story {
-  const prose = applyRepairs(told.slice(0, LONGEST), [...FILLERS, ...SPACE_WORDINGS]);
+  const prose = applyRepairs(told.slice(0, LONGEST), [...FILLERS, ...EVERYDAY_WORDINGS, ...SPACE_WORDINGS]);
   const quantities = QUANTITIES.flatMap((form) => all(form, prose).map(({ name }) => name));
   const isOrigin = IS_ORIGIN.test(prose) || OWN_FRAME.test(prose) || !NOT_ORIGIN.test(prose);
   const story = new Story(isOrigin, new Set(quantities));
+  readEveryday(prose, story, data);
   new StatementReader(prose, story, data).read();
   if (OWN_FRAME.test(prose)) story.standUpright();
   readJourney(prose, story);
+  readCoverage(prose, story);
   for (const { mark } of all(
     ANY_DATA,
     rewrite(prose, CLAIM, () => ""),

@@ -175,6 +175,12 @@ export const aligned = (a: Thing<"point">, b: Thing<"point">, c: Thing<"point">)
   },
 });
 
+/** One right above the other */
+export const above = (one: Thing<"point">, other: Thing<"point">): Condition => ({
+  things: [one, other],
+  misses: (at) => [at(one).x - at(other).x, at(one).y - at(other).y],
+});
+
 /** Two lines that meet lie in one plane; a line and a plane need nothing for it. */
 export function meeting(one: Thing, other: Thing): Condition | null {
   if (!isKind(one, "line") || !isKind(other, "line")) return null;

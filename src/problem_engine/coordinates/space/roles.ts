@@ -36,7 +36,7 @@ const ofSegments = (make: (a: Point, b: Point) => Thing) => (nouns: NounReader) 
 const ofFigures = (make: (...corners: Point[]) => Point) => (nouns: NounReader) =>
   nouns.figures().map((corners) => make(...corners));
 
-const ONTO = say`(?:lên|trên|xuống|tới|đến|trong)${END}`;
+const ONTO = say`(?:(?:in|đổ|hắt|rọi|chiếu|nằm)(?: bóng)? )?(?:lên|trên|xuống|tới|đến|trong)${END}`;
 /** The two lines through opposite corners. */
 const DIAGONALS = say`(?:hai )?đường chéo(?: của)?${END}(?! [A-Z]['\d]?[A-Z]['\d]?(?![A-Z]))`;
 const OVER = say`qua${END}`;

@@ -171,6 +171,20 @@ export class Story implements Told {
     for (const point of points) this.require(on(point, data));
   }
 
+  // -- Everyday words
+
+  /** The lines of "máy bay" and "dây cáp", by their words. */
+  readonly paths = new Map<string, Thing<"line">>();
+  /** The point that "trạm" stands for. */
+  readonly places = new Map<string, Thing<"point">>();
+
+  /** "dây" is the "dây cáp" told before, "đường bay" what flew last. */
+  path(word: string): Thing<"line"> | undefined {
+    const [head] = word.toLowerCase().split(" ");
+    const alike = [...this.paths].findLast(([known]) => known.split(" ")[0] === head);
+    return alike?.[1] ?? [...this.paths.values()].at(-1);
+  }
+
   // -- Names
 
   new<K extends Kind>(kind: K, name = ""): Thing<K> {

@@ -5,7 +5,7 @@ import { MARK } from "./data";
 import * as make from "./formulas";
 import { cuts, meetAt, touches } from "./meeting-verbs";
 import type { NounReader } from "./nouns";
-import { beside, between, divides, flat, sameWay, straight } from "./position-verbs";
+import { amid, beside, between, divides, flat, passes, plumb, sameWay, straight } from "./position-verbs";
 import * as lie from "./relations";
 import { images, roundAbout } from "./roles";
 import {
@@ -130,7 +130,7 @@ export const VERBS: readonly Verb[] = [
   },
   // "H là điểm thuộc d"
   {
-    word: say`là (?:một |các |những )?(?:điểm|đường thẳng|mặt phẳng|mặt cầu)${END}`,
+    word: say`là (?:một |các |những )?(?:điểm|vị trí|đường thẳng|mặt phẳng|mặt cầu)${END}`,
     read: ({ subjects }) => subjects,
   },
   // "d không cắt (P)"
@@ -140,6 +140,9 @@ export const VERBS: readonly Verb[] = [
       : null,
   ),
   relates(say`(?:đi qua|qua|chứa)${END}`, contains),
+  amid,
+  passes,
+  plumb,
   liesAlong,
   relates(
     say`(?:(?:di chuyển|chuyển động|bay|đi|chạy) (?:(?:thẳng|đều) ){0,2}(?:trên|theo|dọc theo)|(?:nằm |ở )?(?:trên|thuộc|trong))${END}(?! vectơ| hướng)|∈|⊂`,
