@@ -49,7 +49,7 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
 const IS_STRETCHED = say`^(?:${STRETCHED})$`;
 
 /** A few small words that say nothing here */
-const few = (most: number) => `(?:\\s+\\p{Ll}{1,12}){0,${most}}?` as const;
+const few = (most: number) => `(?:\\s+(?:\\p{Ll}{1,12}|\\(O[xyz]{2}\\))){0,${most}}?` as const;
 const TOP = "đỉnh|ngọn|nóc|đầu trên|đầu|điểm cao nhất";
 const FOOT = "chân|gốc(?! tọa)|đế|đầu dưới";
 /** "đỉnh của cọc là M", "có đầu trên là K" */
@@ -166,9 +166,9 @@ function readReflections(text: string, story: Story, told: ReadonlySet<string>):
 }
 
 const PLACE =
-  "trạm|đài|ra-?đa|camera|đèn|bóng đèn|người|quạt|loa|vòi|micro|cảm biến|mục tiêu|tổ|phao|giếng|nhà máy|sân bay|bến|nguồn sáng|vật|quả bóng|bóng bay";
+  "trạm|đài|ra[- ]?đa|camera|đèn|bóng đèn|người|quạt|loa|vòi|micro|cảm biến|mục tiêu|tổ|phao|giếng|nhà máy|sân bay|bến|nguồn sáng|vật|quả bóng|bóng bay";
 const KIND_OF_PLACE =
-  "(?: (?:quan sát|kiểm soát|không lưu|theo dõi|ra-?đa|khí tượng|phát sóng|thu phát|điều khiển)(?!\\p{L})){0,3}";
+  "(?: (?:quan sát|kiểm soát|không lưu|theo dõi|ra[- ]?đa|khí tượng|phát sóng|thu phát|điều khiển)(?!\\p{L})){0,3}";
 const STANDS = phrase`(?<!\p{L})${said("word", PLACE)}(?!\p{L})[^.,;⟨A-Z]{0,40}?\s(?:tại|ở)(?!\p{L})${few(5)}\s+${named("name", LABEL)}${END}`;
 /** "gần trạm nhất" */
 export const PLACE_WORD = say`(?<!\p{L})${said("word", PLACE)}${END}${words(KIND_OF_PLACE)}(?! ?[A-Z])`;
