@@ -51,9 +51,25 @@ function listLengths(figure: CompiledFigure): number[] {
       return (2 * Math.sqrt(Math.max(0, half * (half - a) * (half - b) * (half - length)))) / length;
     }),
   );
-  return [...sides.map(({ length }) => length), ...heights, ...radii, ...radii.map((r) => 2 * r)].filter(
-    (length) => length > 1e-6,
-  );
+  return [
+    ...sides.map(({ length }) => length),
+    ...heights,
+    ...radii,
+    ...radii.map((r) => 2 * r),
+    ...(figure.is3d ? listSolidLengths(figure) : []),
+  ].filter((length) => length > 1e-6);
+}
+
+/** The generators of round solids, and how far points are from faces. */
+function listSolidLengths({ pts, cones, cylinders, solids }: CompiledFigure): number[] {
+  const axis = (from: string, to: string) => distance(pts.get(from)!, pts.get(to)!);
+  return [
+    ...cones.map(({ s, o, r }) => Math.hypot(axis(s, o), r)),
+    ...cylinders.map(({ o1, o2, r, r2 = r }) => Math.hypot(axis(o1, o2), r - r2)),
+    ...solids.flatMap(({ planes }) =>
+      planes.flatMap(({ n, d }) => [...pts.values()].map((point) => Math.abs(dot(n, point) - d))),
+    ),
+  ];
 }
 
 /** The angles between any three points. */

@@ -212,6 +212,18 @@ const CENTRES: readonly Repair[] = [
     },
   ),
   repair(
+    "đáy ABCD nội tiếp đường tròn đường kính AC → đáy ABCD là tứ giác có góc ABC = góc ADC = 90°",
+    phrase`(?<=[Đđ]áy )${named("face", `(?:${POINT()}){4}`)}(?: là (?:một )?tứ giác)? nội~tiếp (?:trong )?(?:một )?(?:nửa )?đường tròn(?:(?: tâm)? \(?${CENTRE}\)?)?(?:~,)? (?:có )?đường kính ${named("side", PAIR)}${NAME_END}`,
+    ({ face, side, O, text, end }, whole) => {
+      const [a = "", b = ""] = splitPointLabels(side);
+      const seen = splitPointLabels(face).filter((label) => label !== a && label !== b);
+      if (seen.length !== 2 || ROUND_SOLID.test(whole)) return text;
+      const angles = seen.map((label) => `góc ${a}${label}${b}`).join(" = ");
+      const centre = O && `, ${O} là trung điểm của ${side}`;
+      return `${face} là tứ giác có ${angles} = 90°${centre}${againBeforeLength(side, whole, end)}`;
+    },
+  ),
+  repair(
     "đáy ABC là tam giác nội tiếp đường tròn tâm O, SO ⊥ (ABC) → đáy ABC là tam giác, O là tâm đường tròn ngoại tiếp tam giác ABC, SO ⊥ (ABC)",
     phrase`(?<=${TRIANGLE_WORD}\s)${TRIANGLE}${named("is", `(?: là (?:một )?tam giác(?: (?:đều|vuông cân|vuông|cân)(?: tại ${POINT()})?)?)?`)} nội~tiếp (?:trong )?đường tròn (?:tâm ${CENTRE}|\(~${CENTRE}~\))`,
     ({ triangle, is, O, text }, whole) =>

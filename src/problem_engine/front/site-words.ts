@@ -43,6 +43,11 @@ export const SITE_WORDS: readonly Repair[] = [
     " bằng ",
   ),
   repair(
+    "lọ hình trụ được đặt vừa khít trong một hộp giấy hình hộp chữ nhật ABCD.A'B'C'D' → lọ hình trụ nội tiếp hình hộp chữ nhật ABCD.A'B'C'D'",
+    phrase`(?:được )?(?:đặt|đựng|nằm|để|xếp|bỏ) (?:vừa )?(?:khít|vừa) (?:(?:bên )?trong|vào) (?:một )?(?:(?:cái |chiếc )?(?:hộp|thùng)(?: (?!hình|có|dạng|chữ)\p{L}{1,8}){0,2} )?(?:(?:có )?(?:dạng )?)(?=hình (?:hộp|lăng trụ|lập phương)[^.;A-Z]{0,25} ${RUN.slice(0, -NAME_END.length)}\.)`,
+    "nội tiếp ",
+  ),
+  repair(
     "cột dài khoảng 230 m → cột dài 230 m",
     phrase`(?<=(?:dài|cao|rộng|bằng|là) )(?:khoảng|xấp xỉ|chừng|gần bằng) (?=\d)`,
     "",

@@ -383,6 +383,9 @@ const BARE_RELATIONS = phrase`^${OBJECT}~${RELATION}[^.;]{0,12}${OBJECT}(?:~(?:,
 /** "Mặt phẳng (ACC'A') chứa điểm I không?" */
 const YES_OR_NO = phrase` không~\?~$`;
 
+/** "Xác định điểm Q", which is told elsewhere */
+const ASKS_FOR_POINT = phrase`^(?:${ITEM} )?(?:(?:[Ee]m )?[Hh]ãy )?(?:[Tt]ìm|[Xx]ác định|[Dd]ựng)(?: vị trí(?: của)?)? (?:các |hai )?điểm ${SEVERAL_LABELS}(?: trên hình(?: vẽ)?)?$`;
+
 /** The texts of the clauses alone. */
 export function cutClauses3d(statement: string): string[] {
   const { masked, restore } = maskClauseSeparators(statement);
@@ -414,6 +417,7 @@ function judgeClauses(statement: string): Clause[] {
       POINT_BY_CONDITION_RE.test(text) ||
       SOLID_PHRASE_RE.test(text) ||
       JOINS_POINTS.test(text);
+    if (i > 0 && ASKS_FOR_POINT.test(text)) return false;
     if (dropped[i] || !speaksOfFigure || HEADING_ONLY_CLAUSE_RE.test(text)) return false;
     return !REQUEST_CLAUSE_RE.test(text) || isSetup(text, i) || requestDraws(text, texts.slice(0, i));
   };

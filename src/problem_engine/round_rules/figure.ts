@@ -24,6 +24,7 @@ import { ORIGIN } from "../space_model/geometry";
 import { normalizeLabel } from "../space_model/intent-names";
 import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../space_model/intents3d";
 import type { PointExpr } from "../space_model/solid-types";
+import { listPointLabels } from "../text/labels";
 
 /** The open numbers. */
 export type Numbers = readonly number[];
@@ -180,20 +181,49 @@ export class RoundFigure {
     });
   }
 
+  /** Points that others will draw, each made of those before it: "Gọi I là trung điểm của AB, kẻ OH ⊥ SI". */
+  private laterPoints(): (readonly [string, PointExpr])[] {
+    const known = this.shownNames;
+    const named = new Set(listPointLabels(stripQuestionClauses(this.problem)).map(normalizeLabel));
+    const open = new Set([...named].filter((name) => !this.has(name)));
+    const later: (readonly [string, PointExpr])[] = [];
+    for (let count = -1; count < later.length; ) {
+      count = later.length;
+      for (const name of open) {
+        const told = this.definitionOf(name, known);
+        if (!told) continue;
+        later.push([name, told]);
+        known.push(name);
+        open.delete(name);
+      }
+    }
+    return later;
+  }
+
   private solve(): Numbers | null {
     const { start, conditions, measures } = this;
-    const told = extractFigureFacts(
-      new LayoutWork(this.problem, { flavor: "pyramid", base: [] }),
-      this.shownNames,
-    );
-    const usual = this.layoutAt(start, 1);
+    const later = this.laterPoints();
+    const told = extractFigureFacts(new LayoutWork(this.problem, { flavor: "pyramid", base: [] }), [
+      ...this.shownNames,
+      ...later.map(([name]) => name),
+    ]);
+    const layoutAt = (x: Numbers, scale: number): SolidLayout => {
+      const layout = this.layoutAt(x, scale);
+      const places = new Map(layout.places);
+      for (const [name, expression] of later) {
+        const place = evalPointExpr3D(expression, { ...layout, places });
+        if (place) places.set(name, place);
+      }
+      return { ...layout, places };
+    };
+    const usual = layoutAt(start, 1);
     const defined = this.definitions();
     const isPlaced = (fact: MetricConstraint) =>
       residualsOf(fact, usual).every((miss) => Number.isFinite(miss) && miss !== UNRESOLVED);
     const constraints = told.constraints.filter(isPlaced);
     // The last number is the logarithm of how many units of the statement make one of the figure.
     const missesWith = (kept: readonly Measure[]) => (x: Numbers) => {
-      const layout = this.layoutAt(x, Math.exp(x.at(-1)!));
+      const layout = layoutAt(x, Math.exp(x.at(-1)!));
       return [
         ...constraints.flatMap((fact) => residualsOf(fact, layout)),
         ...conditions.flatMap((condition) => condition(x)),

@@ -199,7 +199,9 @@ function matchWithPolyhedron(context: SpaceContext, sketch: Sketch): SpaceMatch[
   const face = corners.length > 2 ? corners : sketch.base;
   const used = [...distinctPointLabels(problem), ...sketch.vertices];
   const centres = first(TWO_CENTRES, problem) ?? (isCone ? undefined : first(CYLINDER_AXIS, problem));
-  const [low, high] = centres ? [centres.one, centres.other].map(normalizePrimeMarks) : [circle?.centre];
+  const [low, high] = centres
+    ? [centres.one, centres.other].map(normalizePrimeMarks)
+    : [circle?.centre || centreIn(sketch, face), centreIn(sketch, sketch.top)];
   const base = circleOf(sketch, face, isAround, low || pickCenterLabel(used), "auxRim");
   if (!base) return [];
   const isFrustum = isCone && FRUSTUM_RE.test(problem);
@@ -224,6 +226,17 @@ function matchWithPolyhedron(context: SpaceContext, sketch: Sketch): SpaceMatch[
       : makeCylinderIntent({ baseCenter, topCenter: top.name, radiusTo });
   const axis = makeConnect3dIntent(top.name, baseCenter);
   return [answer(context, [...base.steps, ...top.steps, solid, axis])];
+}
+
+/** The name that the statement gives the middle of a face: "Gọi O là tâm của ABCD". */
+function centreIn(sketch: Sketch, face: readonly string[]): string | undefined {
+  const corners = face.flatMap((label) => sketch.place(label) ?? []);
+  if (corners.length < 3) return undefined;
+  const middle = centroid3D(corners);
+  return distinctPointLabels(sketch.problem).find((label) => {
+    const place = sketch.vertices.includes(label) ? null : sketch.place(label);
+    return place && distance(place, middle) < NEAR;
+  });
 }
 
 const isRound = (text: string): boolean => CONE_RE.test(text) || CYLINDER_RE.test(text);

@@ -284,7 +284,7 @@ function requireInclinations(figure: RoundFigure, text: string, section: readonl
 }
 
 const FROM_MIDDLE =
-  "(?:(?:trục|tâm)(?: (?:của )?(?:(?:đường tròn|mặt) )?đáy)?(?: [A-Z]['′]?){0,2}|[A-Z]['′]?(?:[A-Z]['′]?)?)";
+  "(?:(?:trục|tâm)(?: [A-Z]['′]?)?(?: (?:của )?(?:(?:đường tròn|mặt) )?đáy)?(?: [A-Z]['′]?){0,2}|[A-Z]['′]?(?:[A-Z]['′]?)?)";
 /** "cách tâm của đáy một khoảng bằng 2", "khoảng cách từ trục đến mặt phẳng chứa thiết diện là 12" */
 const SECTION_DISTANCE = phrase`${either(
   `(?<!hoảng )cách ${FROM_MIDDLE}(?: (?:của )?(?:hình|khối) (?:nón|trụ))?(?: (?:một )?(?:khoảng|đoạn))?${IS}${named("size", AMOUNT)}`,

@@ -26,7 +26,7 @@ const THIS_SPHERE = `(?:(?:một )?${SPHERE}(?:${NAME})?(?: (?:đó|này|đã ch
 const LIST = `${LABEL}(?:~(?:,|;|và)~${LABEL}){0,7}`;
 const COUNT = "(?:(?:hai|ba|bốn|năm|sáu|một|các|những|[2-6]) )?(?:điểm )?(?:phân biệt )?";
 const TURN =
-  "(?: (?:lần lượt|cùng|đều|(?:là )?(?:một |hai |ba |bốn |các )?điểm(?: (?:bất kì|bất kỳ|phân biệt|di động|thay đổi))?))*";
+  "(?: (?:lần lượt|cùng|đều|bất k[ìỳ]|t(?:ùy|uỳ) ý|phân biệt|di động|thay đổi|(?:là )?(?:một |hai |ba |bốn |các )?điểm))*";
 const ON = "~(?:(?:nằm )?trên|thuộc|∈)~";
 const PAIR = `${POINT()}${POINT()}${NAME_END}`;
 const PAIRS = `${PAIR}(?:~(?:,|và)~${PAIR}){0,3}`;

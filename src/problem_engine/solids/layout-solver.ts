@@ -251,7 +251,7 @@ function lengthGuess({ constraints }: SolidFacts): number {
 // Search
 
 /** How many times the longest line of a solid may be as long as its shortest edge or its height. */
-const SLIMMEST = 20;
+const SLIMMEST = 30;
 const NUDGES = [0.05, -0.05, 0.15, -0.15];
 
 /** Null when no start leads to a solid that meets the facts. `frustumRatio` is that of top to base where the facts leave it open. */

@@ -1,7 +1,8 @@
 /**
- * What the sizes of a cone or cylinder tell of the solid that fits into it: "Cho hình trụ bán kính đáy 3, chiều cao 10. Lăng trụ
- * ABC.A'B'C' nội tiếp hình trụ".
+ * What the sizes of a cone or cylinder tell of the solid that fits into it or around it: "Cho hình trụ bán kính đáy 3, chiều cao 10.
+ * Lăng trụ ABC.A'B'C' nội tiếp hình trụ".
  */
+import { POINT } from "../text/labels";
 import { anyCase, either, first, named, type Phrase, phrase } from "../text/phrase";
 import { LENGTH_VALUE } from "./edge-lengths";
 import { ANGLE, parseAngleDegrees } from "./fact-words";
@@ -18,11 +19,22 @@ const FITS = anyCase(
   )}`,
 );
 
+/** The round solid is the inner one. */
+const FILLS = anyCase(
+  phrase`${either(
+    `${ROUND}${NEARBY} nội~tiếp (?:trong )?(?:một )?(?:(?:hình|khối) )?${POLYHEDRON}`,
+    `${POLYHEDRON}${NEARBY} ngoại~tiếp (?:một )?${ROUND}`,
+  )}`,
+);
+
 /** Nothing but the round solid is spoken of in between. */
 const OF_ROUND = `${ROUND}(?:(?!${POLYHEDRON})(?:[^.;]|\\.(?=\\d))){0,90}?`;
 const IS = "(?:~(?:=|bằng|là)~| )";
 const size = (words: string): Phrase<"size"> =>
   anyCase(phrase`${OF_ROUND}(?:${words})${IS}${named("size", LENGTH_VALUE)}`);
+
+/** "r", "OO'" */
+const NAMED = `(?: (?:[rdhl]|(?:${POINT()}){2})(?=~=))?`;
 
 interface Frame {
   /** Of the solid of revolution, each from the axis or along it. */
@@ -32,10 +44,10 @@ interface Frame {
 }
 
 const SIZES: readonly (readonly [Phrase<"size">, (frame: Frame) => Line, number])[] = [
-  [size("bán kính(?: đáy)?(?: [rR])?"), ({ radius }) => radius, 1],
-  [size("đường kính(?: đáy)?(?: [dD])?"), ({ radius }) => radius, 0.5],
-  [size("(?:chiều|đường) cao(?: h)?"), ({ height }) => height, 1],
-  [size("(?:độ dài )?đường sinh(?: l)?"), ({ generator }) => generator, 1],
+  [size(`bán kính(?: đáy)?${NAMED}`), ({ radius }) => radius, 1],
+  [size(`đường kính(?: đáy)?${NAMED}`), ({ radius }) => radius, 0.5],
+  [size(`(?:(?:chiều|đường) )?cao${NAMED}`), ({ height }) => height, 1],
+  [size(`(?:độ dài )?đường sinh${NAMED}`), ({ generator }) => generator, 1],
 ];
 const AXIAL = `${OF_ROUND}(?:qua|chứa)~trục${NEARBY}`;
 const SQUARE = anyCase(phrase`${AXIAL} hình vuông`);
@@ -63,13 +75,15 @@ export const readRoundFrame: FactReader = (work) => {
   const [corner = ""] = base;
   const end = apex ?? top[0];
   const fits = first(FITS, text)?.text.toLowerCase();
+  const fills = fits ? undefined : first(FILLS, text);
   // The corners of a prism in a cone lie within its base.
-  if (!end || !fits || (!apex && fits.includes("nón"))) return;
-  const foot = { circ: base };
+  if (!end || !(fits || fills) || (!apex && (fits ?? "").includes("nón"))) return;
+  const foot = fits ? { circ: base } : { incenter: base };
+  const rim = fits ? corner : ({ proj: [foot, corner, base[1]!] } as const);
   const frame: Frame = {
-    radius: [foot, corner],
+    radius: [foot, rim],
     height: apex ? [foot, apex] : [corner, end],
-    generator: [corner, end],
+    generator: apex ? [rim, apex] : [corner, end],
   };
   const tell = <Names extends string>(form: Phrase<Names>, condition: MetricCondition): void => {
     const found = first(form, text);
@@ -79,6 +93,14 @@ export const readRoundFrame: FactReader = (work) => {
     const value = work.length(first(form, text)?.size ?? "");
     if (value) tell(form, { kind: "length", line: lineOf(frame), value: share * value });
   }
+  // A circle that touches all four sides
+  if (fills && base.length === 4)
+    work.add(fills.text, {
+      kind: "lengthEq",
+      line: [corner, base[1]!],
+      other: [base[1]!, base[2]!],
+      ratio: 1,
+    });
   if (!apex) tell(SQUARE, { kind: "lengthEq", line: frame.height, other: frame.radius, ratio: 2 });
   for (const [form, degreesOf] of apex ? APEX_ANGLES : []) {
     const angle = (degreesOf(first(form, text)?.text ?? "") * Math.PI) / 360;
