@@ -38,7 +38,7 @@ export const ALIKE: readonly Repair[] = [
   ...BESIDE_NAMES,
   repair(
     "Chọn điểm M trên AB → Lấy điểm M trên AB",
-    phrase`(?<!\p{L})${named("first", "[Cc]họn|[Xx]ác định")} (?=(?:(?:một|các|hai) )?điểm [A-Z]${NAME_END}(?!~[.;?]|~$|[^.;?]{0,120} (?:để|nhất)(?!\p{L})))`,
+    phrase`(?<!\p{L})(?!Xác định điểm [A-Z]~(?:[.;?]|$))${named("first", "[Cc]họn|[Xx]ác định")} (?=(?:(?:một|các|hai) )?điểm [A-Z]${NAME_END}(?![^.;?]{0,120} (?:để|nhất)(?!\p{L})))`,
     ({ first }) => (/^\p{Lu}/u.test(first) ? "Lấy " : "lấy "),
   ),
   repair(

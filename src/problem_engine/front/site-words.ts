@@ -133,6 +133,20 @@ export const SITE_WORDS: readonly Repair[] = [
     "",
   ),
   repair(
+    "hình nón đỉnh S, miệng ly là đường tròn tâm O → hình nón đỉnh S, đáy là đường tròn tâm O",
+    phrase`(?<=nón [^;]{1,60}?)miệng(?: (?:ly|cốc|phễu|chén|bát|xô|lọ|bình|nón))? (?=là (?:một )?(?:hình|đường) tròn)`,
+    "đáy ",
+  ),
+  repair(
+    "phễu hình nón đỉnh S. Mặt nước là hình tròn tâm I với I thuộc SO. Mặt nước cắt SA tại B → phễu hình nón đỉnh S. Mặt phẳng song song với đáy cắt trục tại I. I thuộc SO. Mặt phẳng song song với đáy cắt SA tại B",
+    phrase`(?:[Mm]ặt nước|(?<=[.;]~)[^.;]{0,50} mặt nước) (?:cắt|là (?:(?:một )?(?:hình|đường) tròn )?(?:có )?tâm ${POINT("centre")}${NAME_END}(?: với)?)`,
+    ({ centre, text, end }, whole) => {
+      if (!/nón|phễu/u.test(whole)) return text;
+      const goesOn = /^\s*[.,;]/.test(whole.slice(end)) ? "" : ".";
+      return `Mặt phẳng song song với đáy cắt${centre && ` trục tại ${centre}${goesOn}`}`;
+    },
+  ),
+  repair(
     "Mực nước cao 3, mặt nước cắt các cạnh AE, BF, CG lần lượt tại M, N, P → Lấy M, N, P lần lượt thuộc AE, BF, CG sao cho AM = BN = CP = 3",
     phrase`(?:[Mm]ực )?[Nn]ước [^.;,A-Z]{0,30}?cao${ABOUT}${named("size", LENGTH)}[^;A-Z]{0,40}? mặt nước cắt (?:(?:các|bốn|ba) )?(?:cạnh(?: bên)? )?${named("edges", listOf(`${POINT()}${POINT()}`))} (?:lần lượt )?tại (?:các điểm )?${named("points", listOf(POINT()))}`,
     ({ size, edges, points, text }) => {

@@ -19,6 +19,12 @@ const MET = `${PAIR} tại ${POINT()}${NAME_END}`;
 const MEASURED = "và|cạnh|đáy|bên|đều|cao|nhau|huyền|chéo|phẳng|lại";
 
 export const SYNONYMS: readonly Repair[] = [
+  // The sphere is the figure; what stands on its circle is for the pupil.
+  repair(
+    "mặt cầu theo đường tròn (C). Tính thể tích khối nón đỉnh A, đáy là hình tròn (C) → mặt cầu theo đường tròn (C). Tính thể tích",
+    phrase`(?<=cầu [^]{0,400}theo [^]{0,400}[Tt]ính (?:thể tích|diện tích(?: (?:xung quanh|toàn phần))?)) (?:của )?(?:hình|khối) (?:nón|trụ) (?:có )?(?:đỉnh|đáy) [^.;]{1,80}?(?:hình|đường) tròn(?: giao tuyến|(?: đáy)?(?: tâm [A-Z])?(?:~\([A-Z]\))?)?(?=~(?:[.;?]|$))`,
+    "",
+  ),
   repair(
     "Gọi M là trung điểm của SA. MC có cắt BD không? → Gọi M là trung điểm của SA. Hỏi MC có cắt BD không?",
     phrase`(?<=(?:^|[.;])~)${named("claim", "(?!Hỏi)[^.;?\\s][^.;?]{3,120} không~\\?")}`,

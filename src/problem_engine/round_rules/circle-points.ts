@@ -95,7 +95,7 @@ const FORMS: readonly Form[] = [
     bond: "joined",
     isCut: true,
     form: form(
-      `cắt ${circle} (?:lần lượt )?(?:tại|theo|ở) ${POINTS}(?:(?:dây (?:cung )?|đoạn (?:thẳng )?)?(?:song song )?${pairs("labels")}|${list("labels")})`,
+      `(?:cắt|và|,)~${circle} (?:lần lượt )?(?:tại|theo|ở) ${POINTS}(?:(?:dây (?:cung )?|đoạn (?:thẳng )?)?(?:song song )?${pairs("labels")}|${list("labels")})`,
     ),
   },
   {
@@ -149,6 +149,7 @@ const LINE = phrase`${PAIR}`;
 const GENERATORS = phrase`${either(
   `(?:[Đđ]ường sinh|cạnh bên) (?:bất k[ìỳ] )?${pairs("pairs")}`,
   `${pairs("pairs")}(?: lần lượt)? là (?:(?:một|hai|các) )?(?:đường sinh|cạnh bên)`,
+  `${pairs("pairs")}~(?:song song(?: với)?|//|∥)~trục`,
 )}`;
 export const generatorsIn = (
   text: string,

@@ -94,7 +94,7 @@ function nameBy(
 const THROUGH_APEX = about(
   (apex) => phrase`(?:[Tt]hiết~diện|[Mm]ặt~phẳng)[^.]{0,50}? (?:đi )?qua~(?:đỉnh|${apex}(?![\p{L}'′]))`,
 );
-const FUNNEL = anyCase(phrase`phễu|ốc quế`);
+const FUNNEL = anyCase(phrase`phễu|ốc quế|(?<!\p{L})(?:ly|cốc)(?!\p{L})`);
 const NOUN = nounOf("nón|phễu");
 /** Its radius becomes the generator. */
 const ROLLED_SHEET = nounOf("quạt|nửa (?:hình|đường) tròn");

@@ -19,6 +19,9 @@ const WHERE = phrase`${either(
 
 const CROSSED = phrase`cắt (?:(?:các|hai) )?(?:đường sinh )?${named("lines", listOf(LINE, 1))} (?:lần lượt )?tại ${named("points", listOf(POINT(), 1))}${NAME_END}`;
 
+/** "cắt SO tại I" */
+const CUTS_AXIS = phrase`cắt (?:(?:trục|đường cao|đoạn(?: thẳng)?) )?${named("line", LINE)} tại (?:điểm )?${POINT("name")}${NAME_END}`;
+
 /** "Qua M vẽ mặt phẳng song song với đáy" */
 const LED_THROUGH = phrase`[Qq]ua(?: (?:trung điểm|điểm))* ${POINT("name")}${NAME_END}[^.;]{0,25}?(?:vẽ|kẻ|dựng) (?:một )?(?=mặt~phẳng|mp)`;
 
@@ -62,7 +65,10 @@ export function drawAcrossAxis(
     return { words: [cut.text], things: [] };
   }
   const before = all(LED_THROUGH, told).find(({ end }) => end === cut.at);
-  const name = normalizePrimeMarks((before ?? first(WHERE, told.slice(cut.at)))?.name ?? "");
+  const onAxis = all(CUTS_AXIS, told).find(({ line }) =>
+    labelsIn(line).every((label) => ends.includes(label)),
+  );
+  const name = normalizePrimeMarks((before ?? onAxis ?? first(WHERE, told.slice(cut.at)))?.name ?? "");
   const isNamed = name !== "" && !ends.includes(name) && !figure.has(name);
   const centre = isNamed ? name : `${ends[1]}1`;
   const share = figure.openShare(0.5);

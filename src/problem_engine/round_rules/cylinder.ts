@@ -55,7 +55,7 @@ const AXIS_NAME = phrase`(?:trục|chiều cao|đường cao) ${POINT("one")}${P
 const CIRCLE_CENTRE = phrase`[Đđ]ỉnh ${POINT("name")}[^.;,]{0,20}? là tâm (?:đường tròn )?đáy|(?:(?:đường|hình) tròn (?:đáy )?|tâm (?:đường tròn )?đáy |đáy (?:(?:kia|còn lại|thứ hai) )?(?:có )?(?=tâm))(?:tâm )?\(?${POINT("name")}${NAME_END}`;
 const ALONG_AXIS = about(
   (axis) =>
-    phrase`(?<!không )(?:(?:song song(?: với)?|//|∥)~(?:trục|đường cao|${axis}(?![\p{L}'′]))|chứa đường sinh|(?:vuông góc với|⊥)~(?:mặt (?:phẳng )?)?đáy)`,
+    phrase`(?<!không |(?<![A-Z'′])${POINT()}${POINT()} )(?:(?:song song(?: với)?|//|∥)~(?:trục|đường cao|${axis}(?![\p{L}'′]))|chứa đường sinh|(?:vuông góc với|⊥)~(?:mặt (?:phẳng )?)?đáy)`,
 );
 const FOUR = named("corners", `(?:${POINT()}){4}`);
 const QUADRILATERAL = phrase`(?:hình vuông|hình chữ nhật|tứ giác|thiết diện|mặt phẳng) \(?${FOUR}\)?${NAME_END}|${FOUR} là (?:một )?(?:hình vuông|hình chữ nhật)`;
@@ -273,17 +273,16 @@ class Cylinder {
     const corners = named?.corners ?? labelsIn(first(QUADRILATERAL, told)?.corners ?? "");
     const along = first(ALONG_AXIS(centres.join("")), told);
     const way = along ? "along" : AXIAL_RE.test(told) ? "axial" : undefined;
-    const chords = groups.filter(({ bond, labels }) => bond === "joined" && labels.length === 2);
+    const joined = groups.filter(({ bond, labels }) => bond === "joined" && labels.length === 2);
+    // Several forms may read one chord.
+    const chords = [...new Map(joined.map(({ labels }) => [labels.join(), labels])).values()];
     const used = [...distinctPointLabels(context.problem), ...centres];
     const [[a = "", d = ""] = [], [b = "", c = ""] = []] = generators;
     this.words.push(along?.text ?? "", first(SIDE_OF_AXIS, told)?.text ?? "");
     if (corners.length === 4) this.drawQuadrilateral(corners, way);
     else if (b && this.circleOf(a) === this.circleOf(b)) this.drawQuadrilateral([a, b, c, d], "along");
-    else if (chords.length === 2 && PARALLEL_CHORDS.test(told))
-      this.drawQuadrilateral(
-        chords.flatMap(({ labels }) => labels),
-        way,
-      );
+    else if (chords.length === 2 && (way === "along" || PARALLEL_CHORDS.test(told)))
+      this.drawQuadrilateral(chords.flat(), way);
     else if (WITHOUT_NAMES.test(told) || way) {
       const chord = this.circles[0].labels.slice(0, 2);
       const free = pickFreshLabels(4, used);
