@@ -161,6 +161,7 @@ const POINTS: readonly Repair[] = [
 /** How things lie. */
 const RELATIONS: readonly Repair[] = [
   short("nt n.tiếp ntiếp n/t", "nội tiếp", "ABCD ‹nt› đường tròn (O)"),
+  short("tx txúc t.xúc", "tiếp xúc", "(O) và (O') ‹tx› ngoài"),
   short("ngt ng.tiếp ngtiếp ngtiep", "ngoại tiếp", "đường tròn ‹ngt› tam giác ABC"),
   short("ll lt l.lượt llượt l/l lần.lượt", "lần lượt", "M, N ‹lt› là trung điểm của AB, AC"),
   short("k ko k0 khg kg hok khong hông", "không", "AB và CD ‹ko› song song", {

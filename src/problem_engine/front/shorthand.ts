@@ -5,6 +5,7 @@ import { sayAlike } from "./alike";
 import { translateEnglish } from "./english";
 import { withoutHeading } from "./headings";
 import { restoreLetterCase } from "./letter-case";
+import { readPastedSigns } from "./pasted-signs";
 import { endSentences, SENTENCE_STARTS } from "./sentence-ends";
 import { SHORT_WORDS } from "./short-words";
 import { OPENINGS, TERSE } from "./terse";
@@ -37,7 +38,7 @@ export const SHORTHAND: readonly Repair[] = [
 
 /** A statement as typed, in whole words with their marks: what every reader of statements starts from. */
 export function readTyped(text: string): string {
-  const marked = restoreUnmarkedText(restoreLetterCase(text.normalize("NFC")));
+  const marked = restoreUnmarkedText(restoreLetterCase(readPastedSigns(text.normalize("NFC"))));
   const sentences = endSentences(withoutHeading(marked));
   return applyRepairs(expandShorthand(translateEnglish(sentences)), [SENTENCE_STARTS, ...OPENINGS]);
 }

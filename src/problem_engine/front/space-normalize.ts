@@ -17,6 +17,7 @@ import { HEADINGS } from "./headings";
 import { RATIO_REPAIRS, repairPointLabels } from "./label-repairs";
 import { convertLatexToText } from "./latex";
 import { stripMarkup } from "./markup";
+import { SYMBOL_FONT_SIGNS } from "./pasted-signs";
 import { SITE_WORDS } from "./site-words";
 import { BROKEN_AT_DOT, LOST_BASES, LOST_TOP_PRIMES, SOLID_NAMES } from "./solid-names";
 import { SPELLED_OUT } from "./spelled-out";
@@ -26,21 +27,6 @@ import { WORD_ORDER_REPAIRS } from "./word-order";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Characters
-
-/** What word processors leave for the Symbol font, from U+F020 on. What has no sign here becomes a blank. */
-const SYMBOL_FONT_MAP = new Map(
-  [
-    [
-      "\uf028\uf029\uf03d\uf02b\uf02d\uf02f\uf0a2\uf05e\uf0b0\uf0c7\uf0ce\uf0cf\uf0cc\uf0a3\uf0b3\uf0b4",
-      "()=+-/'⊥°∩∈∉⊂≤≥×",
-    ],
-    [
-      "\uf0d7\uf0ae\uf0de\uf0db\uf0d0\uf0d6\uf0b9\uf061\uf062\uf067\uf070\uf06a\uf06f\uf044",
-      "·→⇒⇔∠√≠αβγπφ°Δ",
-    ],
-  ].flatMap(([codes = "", signs = ""]) => [...codes].map((code, i) => [code, [...signs][i] ?? " "] as const)),
-);
-const symbolText = (code: string): string => (code === "\uf0b2" ? "''" : (SYMBOL_FONT_MAP.get(code) ?? " "));
 
 /** The mark stands on the first vowel of a final "oa" and "uy": "hòa", "thủy". */
 const TONES = ["\u0300", "\u0301", "\u0309", "\u0303", "\u0323"];
@@ -66,7 +52,7 @@ const CHARACTERS: readonly Repair[] = [
   repair("A₁ → A1", phrase`[₀-₉]`, ({ text }) => String((text.codePointAt(0) ?? 0) - 0x2080)),
   repair("A\u200bB → AB", phrase`[\u200b-\u200d\ufeff]`, ""),
   repair("A\u00a0B → A B", phrase`[\u00a0\u2000-\u200a\u202f\u3000]`, " "),
-  repair("SA \uf05e BC \uf021 → SA ⊥ BC  ", phrase`[\uf020-\uf0ff]`, ({ text }) => symbolText(text)),
+  SYMBOL_FONT_SIGNS,
   repair("A’B′ → A'B'", phrase`[’‘´\x60′ʹ]`, "'"),
   repair("A″ → A''", phrase`″`, "''"),
   repair("A¢B¢ → A'B'", phrase`(?<=[A-Z])¢`, "'"),
@@ -147,8 +133,6 @@ const PHRASES: readonly Repair[] = [
     phrase`(?<=[A-Z]'?~=~)${named("over", "\\d{1,2}")}~:~${named("under", "\\d{1,2}")}(?!~[:\d]|[.,]\d)`,
     ({ over, under }) => `${over}/${under}`,
   ),
-  repair("M Î BC → M ∈ BC", phrase`(?<=[A-Z'′])~Î~(?=[A-Z]{2})`, " ∈ "),
-  repair("AB Ç CD → AB ∩ CD", phrase`(?<=[A-Z'′]{2})~Ç~(?=[A-Z'′]{2})`, " ∩ "),
   repair(
     "mặt phẳng (A, B, C) → mặt phẳng (ABC)",
     phrase`(?<=(?:^|[.;\n]|${LABELS_PLANE})\s?)\(~${POINT("a")}~[,;]~${POINT("b")}~[,;]~${POINT("c")}(?:~[,;]~${POINT("d")})?~\)`,

@@ -3,10 +3,11 @@
  * to know how people leave words out. Short words have been spelled out before.
  */
 import { isMentioned, NAME_END, NAME_START, POINT } from "../text/labels";
-import { named, phrase, WORD_END, WORD_START } from "../text/phrase";
+import { listOf, named, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
 
 const NAME = `${POINT()}${NAME_END}`;
+const NAMES = `${POINT()}{3,4}${NAME_END}`;
 const SIDE = `${POINT()}${POINT()}${NAME_END}`;
 const SIZE = "(?:[\\d√a](?:[\\d√a/]|[.,]\\d){0,8}(?:~(?:cm|dm|m|°))?)";
 /** What a point is called after, with the word that takes what it belongs to. */
@@ -74,6 +75,29 @@ const ANGLES: readonly Repair[] = [
 
 const VERBS: readonly Repair[] = [
   repair(
+    "tam giác ABC: AB = 5 → tam giác ABC có AB = 5",
+    phrase`(?<=(?:giác|hình [^.;,:A-Z]{2,12}) ${NAMES})~:~(?=${SIDE}~(?:=|⊥|//)|góc |∠)`,
+    " có ",
+  ),
+  repair(
+    "Lấy M trên AB, N trên AD: AM = AN → Lấy M trên AB, N trên AD sao cho AM = AN",
+    phrase`(?<=(?:trên|thuộc|∈)~(?:(?:cạnh|đoạn|tia) )?(?:${SIDE}|[A-Z][a-z])|[Ll]ấy (?:điểm )?${NAME})~:~(?=\d?${SIDE}~=|góc |∠)`,
+    " sao cho ",
+  ),
+  repair(
+    "M thuộc AB, N thuộc AC và MN // BC → M thuộc AB, N thuộc AC sao cho MN // BC",
+    phrase`(?<=(?:trên|thuộc|∈)~(?:(?:cạnh|đoạn|tia) )?(?:${SIDE}(?:,~|\svà\s))?${SIDE}) và (?=\d?${SIDE}~(?:=|//|⊥))`,
+    " sao cho ",
+  ),
+  repair(
+    "M, N thuộc AB, AC → M, N lần lượt thuộc AB, AC",
+    phrase`${NAME_START}${named("points", listOf(NAME))} ${named("verb", "(?:nằm )?(?:thuộc|trên)|∈")}${named("sides", `~(?:(?:các |hai )?(?:cạnh|đoạn(?: thẳng)?|tia) )?${listOf(SIDE)}`)}`,
+    ({ points, verb, sides, text }) =>
+      points.split(/,|và/u).length === sides.split(/,|và/u).length
+        ? `${points} lần lượt ${verb === "∈" ? "thuộc " : verb}${sides.replace(/^\s*/u, " ").replace(/^ (?= )/u, "")}`
+        : text,
+  ),
+  repair(
     "Cho (O; 3 cm), OM = 5 cm → Cho (O; 3 cm), điểm M sao cho OM = 5 cm",
     phrase`(?<=\(${POINT("O")}[^()]{0,12}\)~,~)(?=\k<O>${POINT("M")}~=)`,
     ({ M, at }, whole) => (isMentioned(whole.slice(0, at), M) ? "" : `điểm ${M} sao cho `),
@@ -138,6 +162,11 @@ const LENGTHS = new Map([
 const FIGURE_NAME = `(?:[a-z][A-Z][a-z]|${POINT()}{3,4}|\\([A-Z][^()]{0,8}\\)|tâm)(?![\\p{L}\\d'])`;
 /** Of whole statements only. */
 export const OPENINGS: readonly Repair[] = [
+  repair(
+    "ABCD là hình chữ nhật, AC cắt BD tại O → Cho ABCD là hình chữ nhật, AC cắt BD tại O",
+    phrase`^~(?=[A-Z]{3,4} là (?:một )?(?:hình|tam giác|tứ giác))`,
+    "Cho ",
+  ),
   repair(
     "Góc xOy = 60°, tam giác ABC vuông tại A → Cho góc xOy = 60°, tam giác ABC vuông tại A",
     phrase`^~${named("first", "[GgTtHhNnĐđ]")}${named("noun", "(?:óc|am giác|ứ giác|ình \\p{L}{3,5}(?: (?:hành|nhật))?|ửa đường tròn|ường tròn)(?: (?:vuông|cân|đều|nhọn|tù))*")} (?=${FIGURE_NAME}[^?]*$)`,

@@ -5,18 +5,18 @@ import { translateEnglish } from "./english";
 import { ENGLISH_SENTENCES } from "./english-sentences";
 import { SOLID_SENTENCES } from "./english-solids";
 import { restoreLetterCase } from "./letter-case";
+import { PASTED_SIGNS } from "./pasted-signs";
 import { SENTENCE_STARTS } from "./sentence-ends";
 import { expandShorthand, readTyped, SHORTHAND } from "./shorthand";
 import { OPENINGS } from "./terse";
 import { restoreUnmarkedText } from "./unmarked-text";
 
-it.each([...SHORTHAND, SENTENCE_STARTS, ...OPENINGS].map((row) => [row.example, row] as const))(
-  "reads %s",
-  (_, row) => {
-    const { before, after } = exampleOf(row);
-    expect(row.apply(before)).toBe(after);
-  },
-);
+it.each(
+  [...PASTED_SIGNS, ...SHORTHAND, SENTENCE_STARTS, ...OPENINGS].map((row) => [row.example, row] as const),
+)("reads %s", (_, row) => {
+  const { before, after } = exampleOf(row);
+  expect(row.apply(before)).toBe(after);
+});
 
 it.each(ALIKE.map(exampleOf))("says $before as $after", ({ before, after }) => {
   expect(sayAlike(before)).toBe(after);
