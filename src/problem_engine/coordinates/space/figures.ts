@@ -22,6 +22,8 @@ const BASE = say`(?:có )?(?:mặt )?đáy${END}(?! [A-Z(])`;
 const CORNER = say`(?:là tam giác )?${said("how", "vuông cân|vuông|cân")} (?:tại|ở) (?:đỉnh )?${named("corner", LABEL)}${END}(?:(?: và|,) ${named("other", LABEL)}${END}(?! (?:là|⟨)))?`;
 /** "hình thang ABCD có hai đáy AB và CD" */
 const BASES = say`(?:có )?(?:hai |các )?(?:cạnh )?đáy(?: lần lượt)?(?: là)?${END}(?= ?[A-Z]['\d]?[A-Z]['\d]? ?(?:,|và))`;
+/** "có đáy AD", "có đáy lớn AD" */
+const ONE_BASE = say`(?:có |với )?(?:cạnh )?đáy(?: lớn| nhỏ| dài)?(?: là)?${END} ?${run("base", 2)}(?! ?(?:,|và) ?[A-Z]['\d]?[A-Z]['\d]?${END}(?! ?=))`;
 const WITHIN = say`(?:nội tiếp(?: trong)?|(?:nằm |thuộc )?(?:trên|trong)|thuộc)${END}(?= (?:mặt|khối|mp|\())`;
 const CENTRE = say`(?:có )?tâm${END}(?: là${END})? ${named("name", LABEL)}${END}`;
 const BASE_EDGE = say`(?:,|và|có)? ?(?:độ dài )?(?:các )?cạnh đáy(?: đều)?(?: bằng)?${END}`;
@@ -101,6 +103,14 @@ export class FigureReader {
     const holder = nouns.take(WITHIN) ? nouns.one() : null;
     if (isKind(holder, "sphere", "plane")) {
       for (const point of corners) story.require(on(point, holder));
+      return true;
+    }
+    const single = corners.length === 4 ? cursor.take(ONE_BASE) : undefined;
+    if (single) {
+      const [p, q] = nouns.points(single.base);
+      const [r, s] = corners.filter((corner) => corner !== p && corner !== q);
+      if (!p || !q || !r || !s) return false;
+      story.require(parallel(story.line(p, q), story.line(r, s)));
       return true;
     }
     const [one, other] = nouns.take(BASES) ? nouns.segments() : [];

@@ -42,7 +42,7 @@ const KIND_WORDS: readonly { readonly kind: Kind; readonly word: Phrase }[] = [
   },
   {
     kind: "plane",
-    word: say`${COUNT}(?:mặt phẳng|mp)(?: (?:tọa độ|đáy))?${END}`,
+    word: say`${COUNT}mặt phẳng(?: (?:tọa độ|đáy))?${END}`,
   },
   { kind: "sphere", word: say`${COUNT}(?:(?:mặt|khối|quả bóng hình|hình|quả) cầu|quả bóng)${END}` },
   { kind: "circle", word: say`${COUNT}đường tròn${END}` },
@@ -120,7 +120,8 @@ export class NounReader {
     while (found.length < most) {
       const next = this.attempt(() => {
         const isTogether = this.cursor.see(TOGETHER) !== undefined;
-        if (found.length > 0 && !this.take(AND)) return null;
+        const isFull = this.isShort && !isKind(found[0], "point");
+        if (found.length > 0 && (isFull || !this.take(AND))) return null;
         const things = this.noun(found.at(-1));
         // "qua A và B là …", "trên trục Oz, d đi qua …": something new begins.
         const isOther =
@@ -341,7 +342,21 @@ export class NounReader {
 
   /** "d và (P)", "hai đường thẳng a và b", "(P) với Ox, Oy, Oz": the first, and all others. */
   pair(accepts: (thing: Thing) => boolean = () => true, most = 16): readonly [Thing, Things] | null {
+    const read = (isShort: boolean) => this.attempt(() => this.readPair(accepts, most, isShort));
+    return read(false) ?? read(true);
+  }
+
+  /** "đường thẳng vuông góc với (P) và (Q)": both belong to the line, or `isShort`, and (Q) is the second of the pair. */
+  private isShort = false;
+
+  private readPair(
+    accepts: (thing: Thing) => boolean,
+    most: number,
+    isShort: boolean,
+  ): readonly [Thing, Things] | null {
+    this.isShort = isShort;
     const [one, ...rest] = (this.take(THEM) ? this.lastTwo(accepts) : this.noun()) ?? [];
+    this.isShort = false;
     if (!one || !accepts(one)) return null;
     const others = rest.length > 0 ? rest : this.take(TO) ? this.group(accepts, most) : [];
     return others.length > 0 && others.every(accepts) ? [one, others] : null;
@@ -521,6 +536,12 @@ export class NounReader {
     return points.flatMap((point, i) => (i % 2 === 0 ? [[point, points[i + 1]!]] : []));
   }
 
+  /** "tâm đường tròn nội tiếp và trực tâm của tam giác ABC" */
+  private figureAhead(): readonly Point[] | undefined {
+    const ahead = next(FIGURE_AHEAD, this.cursor.text, this.cursor.at);
+    return ahead && this.points(ahead.corners);
+  }
+
   /** "trần nhà A'B'C'D'" */
   namedFigure(): readonly Point[] | null {
     const figure = this.cursor.take(FIGURE_NAME);
@@ -540,7 +561,7 @@ export class NounReader {
       found.push(corners);
       this.story.shape({ corners, isSolid: corners.length > 3 });
     }
-    const last = this.story.shapes.at(-1)?.corners;
+    const last = this.story.shapes.at(-1)?.corners ?? this.figureAhead();
     if (found.length > 0 || !last || this.cursor.see(OTHER_FIGURE)) return found;
     this.take(FIGURE_WORD);
     return [last];
@@ -598,6 +619,7 @@ const NAMED_DATA = phrase`~[:=]?~${MARK}`;
 const BARE_DATA = phrase`${MARK}`;
 const FIGURE_NAME = phrase`(?:${FIGURE}~)?${CORNERS}`;
 const FIGURE_WORD = say`(?:hình |khối )?(?:tam giác|tứ diện|tứ giác|bình hành|chữ nhật|thoi|vuông|thang|lập phương|chóp|hộp|này|đó|trên)(?: (?:đó|này|trên))?${END}`;
+const FIGURE_AHEAD = say`(?:,|và|của)[^.;⟨]{0,80}?(?:tam giác|tứ diện) ${run("corners", 3, 4)}`;
 /** A figure that is named, but not understood, is not the last one. */
 const OTHER_FIGURE = phrase`(?:\p{L}{1,10}~){0,3}(?:${LABEL}){3}`;
 const NEXT_FIGURE = phrase`(?:${FIGURE}~)?${CORNERS}(?!~=)`;

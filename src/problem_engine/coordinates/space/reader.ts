@@ -36,7 +36,12 @@ const FILLERS: readonly Repair[] = [
     say` \((?![^()]{0,80}(?:dương|âm|khác|hoành|tung|cao độ|nhọn|tù)${END})[\p{Ll}:]{2,12}(?: [\p{Ll}\d,:]{1,12}){1,15}\)`,
     "",
   ),
-  repair("mp trung trực → mặt phẳng trung trực", say`mp${END}`, "mặt phẳng "),
+  // "MP" is a segment, unless a plane's name follows.
+  repair(
+    "mp trung trực của MP → mặt phẳng trung trực của MP",
+    phrase`(?<![\p{L}\d'])(?:[mM]p${END}|MP(?=~\([A-Zα-ω]))~`,
+    "mặt phẳng ",
+  ),
   repair(
     "luôn đi qua cả hai điểm cố định A, B → đi qua hai điểm A, B",
     say`(?<=\s)(?:(?<!tất )cả|luôn luôn|luôn|phân biệt|cố định|cho trước|đã cho|nói trên|bất k[ìỳ]|tùy ý|di động|thay đổi|không thẳng hàng|không đồng phẳng|có bao nhiêu)${END} `,
@@ -113,15 +118,13 @@ export function readStory({ prose: told, data, texts }: Data): Story {
   const quantities = QUANTITIES.flatMap((form) => all(form, prose).map(({ name }) => name));
   const isOrigin = IS_ORIGIN.test(prose) || OWN_FRAME.test(prose) || !NOT_ORIGIN.test(prose);
   const story = new Story(isOrigin, new Set(quantities));
-  readEveryday(prose, story, data);
+  const given = rewrite(prose, CLAIM, () => "");
+  readEveryday(given, story, data);
   new StatementReader(prose, story, data).read();
   if (OWN_FRAME.test(prose)) story.standUpright();
   readJourney(prose, story);
   readCoverage(prose, story);
-  for (const { mark } of all(
-    ANY_DATA,
-    rewrite(prose, CLAIM, () => ""),
-  ))
+  for (const { mark } of all(ANY_DATA, given))
     if (!story.used.includes(mark)) story.ask(texts[Number(mark.slice(1, -1))]!);
   story.finish();
   return story;

@@ -3,7 +3,7 @@ import { first, named, type Phrase, phrase } from "../../text/phrase";
 import { END, LABEL, say, words } from "../../text/say";
 import * as make from "./formulas";
 import type { NounReader, Point, Things } from "./nouns";
-import { on } from "./relations";
+import { on, touchingAt } from "./relations";
 import { isKind, type Kind, type Thing } from "./things";
 import { AND } from "./words";
 
@@ -204,6 +204,23 @@ function diameter(nouns: NounReader): Things | null {
 }
 const OF_SPHERE = say`của${END}`;
 
+/** "tiếp tuyến MT của (S)", "hai tiếp tuyến MA, MB đến (S)": the second point of each is where it touches. */
+function tangents(nouns: NounReader): Things | null {
+  const { story } = nouns;
+  const drawn = nouns.segments();
+  const told = nouns.take(TO_SPHERE)
+    ? nouns.one()
+    : story.mentions.findLast((thing) => isKind(thing, "sphere"));
+  if (drawn.length === 0 || !isKind(told, "sphere")) return null;
+  return drawn.map(([from, at]) => {
+    const line = story.line(from!, at!);
+    story.require(on(at!, told));
+    story.require(touchingAt(at!, line, told));
+    return line;
+  });
+}
+const TO_SPHERE = say`(?:của|với|đến|tới)${END}`;
+
 /** "đường cao AH", "trung tuyến kẻ từ A": the line through the corner and what the word tells of the other end. */
 function cevian(foot: (at: Point, others: readonly Point[], nouns: NounReader) => Point | null) {
   return (nouns: NounReader): Things | null => {
@@ -331,6 +348,7 @@ export const ROLES: readonly Role[] = [
     kind: "point",
     read: ({ story }) => [story.get("point", "O")],
   },
+  { word: say`(?:(?:một|hai|các) )?tiếp tuyến${END}`, kind: "line", read: tangents },
   { word: say`(?:một )?đường kính${END}`, kind: "line", read: diameter },
   { word: say`(?:các )?đường vuông góc${END}`, kind: "line", read: drops },
   { word: say`(?:đường|chiều) cao${END}(?! bằng)`, kind: "line", read: cevian(footAcross) },

@@ -180,12 +180,13 @@ const AXES = new Map([
 
 /** "có tọa độ nguyên" */
 export const coordinatesAre: Verb = {
-  word: say`(?:có )?(?:các |ba )?(?:thành phần )?tọa độ (?:đều |là (?:các |những )?)?(?:số )?${said("what", "nguyên dương|nguyên|dương|âm")}${END}`,
+  word: say`(?:có )?(?:các |ba )?(?:thành phần )?tọa độ (?:đều |là (?:các |những )?)?(?:số )?${said("what", "nguyên dương|nguyên|không âm|dương|âm")}${END}`,
   read({ nouns, subjects }, { what = "" }) {
     const isFit = (value: number) =>
       (!/nguyên/i.test(what) || Math.abs(value - Math.round(value)) < 1e-4) &&
       (!/dương/i.test(what) || value > 0) &&
-      (!/âm/i.test(what) || value < 0);
+      (!/không âm/i.test(what) || value > -1e-6) &&
+      (!/^âm/i.test(what) || value < 0);
     for (const point of subjects.filter(isPoint))
       nouns.story.choose({ things: [point], holds: (at) => Object.values(at(point)).every(isFit) });
     return subjects;

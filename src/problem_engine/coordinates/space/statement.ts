@@ -218,7 +218,7 @@ export class StatementReader {
   private tell(): boolean {
     const next = this.verb(this.subjects);
     if (next) {
-      if (next !== this.subjects) this.former = this.subjects;
+      if (next.some((thing, i) => thing !== this.subjects[i])) this.former = this.subjects;
       this.subjects = next;
       return true;
     }

@@ -130,7 +130,7 @@ export const VERBS: readonly Verb[] = [
   },
   // "H là điểm thuộc d"
   {
-    word: say`là (?:một |các |những )?(?:điểm|vị trí|đường thẳng|mặt phẳng|mặt cầu)${END}`,
+    word: say`là (?:một |các |những |hai )?(?:điểm|tiếp điểm(?! (?:của|giữa))|vị trí|đường thẳng|mặt phẳng|mặt cầu)${END}`,
     read: ({ subjects }) => subjects,
   },
   // "d không cắt (P)"

@@ -105,6 +105,11 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     "",
   ),
   repair(
+    "Tìm tâm hình bình hành ABCD, gọi là I. → Tìm tâm hình bình hành ABCD là I.",
+    say`,? (?:gọi|kí hiệu|đặt tên)(?: nó| điểm (?:đó|này|ấy))? là (?:điểm )?(?=${LABEL}${END}(?! ?(?:là|thuộc)))`,
+    " là ",
+  ),
+  repair(
     "d và (P) có điểm chung là M → d và (P) cắt nhau tại M",
     say`có (?:một )?(?:điểm chung|giao điểm)(?: duy nhất)? (?:là )?(?:điểm )?(?=${LABEL}${END})`,
     "cắt nhau tại ",
