@@ -18,8 +18,9 @@ const SQUARE = (letter: string) => `(?:${letter}|\\(${letter}[^()]{0,20}\\))~\\^
 const SPACE_COORDINATES: readonly Phrase[] = [
   say`${WORD}oxyz${END}`,
   phrase`${COORDINATE_TRIPLE}`,
+  say`(?:hai|ba|các) mặt phẳng t(?:ọa|oạ) độ(?! oxy${END})|trục oz${END}|${WORD}cao độ${END}`,
   // "Chọn hệ trục với gốc A, tia Ox chứa B, …"
-  say`hệ (?:trục|tọa độ)[^.;]{0,120}?${WORD}oz${END}`,
+  say`hệ (?:trục|t(?:ọa|oạ) độ)[^.;]{0,120}?${WORD}oz${END}`,
   phrase`${SQUARE("[xX]")}~\+~${SQUARE("[yY]")}~\+~${SQUARE("[zZ]")}`,
   // "x = 1 + t, y = 2 - t, z = 3t"
   phrase`(?<!\p{L})y~=[^=.]{1,24}(?<!\p{L})z~=`,

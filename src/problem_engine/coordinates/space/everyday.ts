@@ -40,11 +40,6 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     say`(?:vị trí|điểm)${named("name", `(?: ${LABEL}${END})?`)} (?:(?:của|mà|tại đó|ở đó|lúc|khi) ){1,3}${A_PATH} (?:(?:khi|lúc|mà) )?(?:nó )?${MOVES}(?=gần|xa|có khoảng cách)`,
     ({ name, path }) => `điểm${name} thuộc ${path} `,
   ),
-  repair(
-    "vật ở A ⟨1⟩ có bóng trên sàn là B → vật ở A ⟨1⟩, bóng của A trên sàn là B",
-    say`(?<=${named("point", LABEL)}(?: ⟨\d+⟩)?) (?:sẽ )?(?:có |in |đổ |tạo )bóng(?: đổ)?(?= (?:in |đổ )?(?:trên|xuống|lên|tại))`,
-    ({ point }) => `, bóng của ${point}`,
-  ),
 ];
 const IS_STRETCHED = say`^(?:${STRETCHED})$`;
 

@@ -1,5 +1,5 @@
 /** Many ways of saying one thing, in the one way that the readers of coordinate space know. */
-import { gap, named, phrase } from "../../text/phrase";
+import { first, gap, named, phrase, rewrite } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { END, LABEL, namesIn, run, said, say, words } from "../../text/say";
 
@@ -27,7 +27,34 @@ const MEETINGS = new Map([
   ["trung trực", "tâm đường tròn ngoại tiếp"],
 ]);
 
+/** "hình chiếu của A trên Ox là P, trên Oy là Q" */
+const SHARED = phrase`${said("role", "(?:hình chiếu(?: vuông góc)?|điểm đối xứng|ảnh|bóng) (?:của|với) (?:điểm )?")}${named("point", `${LABEL}${END}(?: ⟨\\d+⟩)?`)}~${said("how", "trên|lên|xuống|qua")}(?=[^.;]{1,40}~là~${LABEL}~(?:,|và))`;
+const NEXT_SHARE = say`(?<=là (?:điểm )?${LABEL}),?(?: và| còn)? (?=(?:trên|lên|xuống|qua) [^.,;]{1,30} là)`;
+
 export const SPACE_WORDINGS: readonly Repair[] = [
+  {
+    example:
+      "hình chiếu của A trên Ox là P, trên Oy là Q → hình chiếu của A trên Ox là P, hình chiếu của A trên Oy là Q",
+    apply(text) {
+      const shared = first(SHARED, text);
+      if (!shared) return text;
+      const [before, after] = [text.slice(0, shared.end), text.slice(shared.end)];
+      const end = after.search(/[.;]/);
+      const own = end < 0 ? after : after.slice(0, end);
+      const [name] = namesIn(shared.point);
+      return `${before}${rewrite(own, NEXT_SHARE, () => `, ${shared.role}${name} `)}${after.slice(own.length)}`;
+    },
+  },
+  repair(
+    "vật ở A ⟨1⟩ có bóng trên sàn là B → vật ở A ⟨1⟩, bóng của A trên sàn là B",
+    say`(?<=${named("point", LABEL)}(?: ⟨\d+⟩)?) (?:sẽ )?(?:có |in |đổ |tạo )${said("role", "bóng|hình chiếu(?: vuông góc)?|điểm đối xứng|ảnh")}(?: đổ)?(?= (?:in |đổ )?(?:trên|xuống|lên|tại|qua))`,
+    ({ point, role }) => `, ${role} của ${point}`,
+  ),
+  repair(
+    "hình chiếu của M trên Oz có tọa độ là điểm N → hình chiếu của M trên Oz là điểm N",
+    say`có tọa độ là(?= (?:điểm )?${LABEL}${END})`,
+    "là",
+  ),
   repair(
     "Chiếu vuông góc A lên (P) được H. → H là hình chiếu của A lên (P).",
     say`chiếu (?:vuông góc )?(?:điểm )?${POINT} (?=lên|xuống|trên)${MIRROR} (?:ta )?(?:được|thu được) (?:điểm )?${named("image", LABEL)}${END}`,
