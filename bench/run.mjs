@@ -169,7 +169,7 @@ async function drawProblems(page) {
   }
 }
 
-/** `npm run bench -- long` measures one of them. */
+/** `npm run bench -- long,packed` measures only these. */
 const PARTS = {
   full: workOnFullPage,
   long: workOnLongNotebook,
@@ -187,7 +187,7 @@ try {
     root,
     logLevel: "error",
     build: { outDir },
-    preview: { host: "127.0.0.1", port: 4890 },
+    preview: { host: "127.0.0.1", port: 0 },
   });
   browser = await chromium.launch({
     executablePath: findBrowser() ?? undefined,
@@ -195,7 +195,8 @@ try {
   });
   const page = await openBoard(browser, server.resolvedUrls.local[0]);
   const only = process.argv[2];
-  for (const [name, measure] of Object.entries(PARTS)) if (!only || only === name) await measure(page);
+  for (const [name, measure] of Object.entries(PARTS))
+    if (!only || only.split(",").includes(name)) await measure(page);
 } finally {
   await browser?.close();
   await server?.close();

@@ -30,11 +30,10 @@ const CALC_MS = 200;
 
 const NO_STROKE = { id: "", count: 0, end: undefined as StrokePoint | undefined };
 
-const feed = {
+const NOTHING_TOLD = {
   channel: null as WindowChannel<AudienceMessage> | null,
   /** The board as the audience has it. */
   told: null as BoardContent | null,
-  messages: 0,
   textLength: 0,
   /** The stroke under the pen, as far as it was told. */
   stroke: NO_STROKE,
@@ -46,6 +45,9 @@ const feed = {
   heldView: null as AudienceView | null,
 };
 
+/** Without an audience it holds nothing, or a large notebook would stay in memory after its lesson. */
+const feed = { ...NOTHING_TOLD, messages: 0 };
+
 let viewFrame = 0;
 let boardTimer: ReturnType<typeof setTimeout> | undefined;
 let calcTimer: ReturnType<typeof setInterval> | undefined;
@@ -55,7 +57,6 @@ export const isHeld = (): boolean => feed.heldView !== null;
 export const isBlack = (): boolean => feed.black;
 
 export function openFeed(): void {
-  Object.assign(feed, { told: null, calcs: null, black: false, heldView: null, stroke: NO_STROKE });
   feed.channel = openAudienceChannel(({ t }) => {
     if (t === "hello") answerGreeting();
   });
@@ -70,7 +71,7 @@ export function closeFeed(): void {
   clearInterval(calcTimer);
   feed.channel?.send({ t: "close" });
   feed.channel?.close();
-  feed.channel = null;
+  Object.assign(feed, NOTHING_TOLD);
 }
 
 /** A window that has just come knows nothing. A held picture is all that it gets to see. */
