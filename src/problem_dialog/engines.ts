@@ -17,6 +17,14 @@ const SAMPLES = [
   "Cho hình chóp S.ABCD có đáy ABCD là hình vuông cạnh a, cạnh bên SA vuông góc với mặt phẳng đáy, góc giữa SC và mặt phẳng (ABCD) bằng 60°. Gọi M, N lần lượt là trung điểm của SB và SD, H là hình chiếu vuông góc của A trên SC. Tính thể tích khối chóp S.ABCD và khoảng cách từ A đến mặt phẳng (SBC).",
 ];
 
+/** Each asks a little more of the engine than the one before, so that drawing it for the first time never takes long. */
+const REHEARSED = [
+  "Cho tam giác ABC. Gọi M là trung điểm của BC.",
+  "Cho tam giác nhọn ABC nội tiếp đường tròn (O) có các đường cao AD, BE cắt nhau tại H.",
+  "Cho hình chóp S.ABCD có đáy là hình vuông, SA ⊥ (ABCD).",
+  ...SAMPLES,
+];
+
 let loading: Promise<ProblemEngine> | undefined;
 
 export const loadedEngine = (): ProblemEngine | undefined => window.TavProblemFigureEngine;
@@ -43,9 +51,19 @@ async function load(): Promise<ProblemEngine> {
   }
   const engine = loadedEngine();
   if (!engine) throw new Error(NOT_STARTED);
-  // While the user still types or pastes the first problem.
-  void import("../problem_engine/text/lazy-pattern").then(({ buildPatternsAhead }) =>
-    buildPatternsAhead(SAMPLES),
-  );
+  void warmUp(engine);
   return engine;
+}
+
+/**
+ * A browser is slow at all that it does for the first time. So it does it while the user still types or pastes the first
+ * problem.
+ */
+async function warmUp(engine: ProblemEngine): Promise<void> {
+  const { buildPatternsAhead } = await import("../problem_engine/text/lazy-pattern");
+  await buildPatternsAhead(SAMPLES);
+  for (const text of REHEARSED) {
+    await new Promise((resolve) => setTimeout(resolve));
+    engine.generateFromProblem(text, { mode: "auto" });
+  }
 }
