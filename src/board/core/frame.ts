@@ -36,11 +36,11 @@ import {
 import type { BoardObject, ObjectBounds, StrokeObject } from "./model";
 import { boxAroundAll, boxesMeet } from "./object-geometry";
 import { canFlip, FLIP_GAP } from "./page-flip";
-import { anyRot, dispTop } from "./pages";
+import { anyRot, dispTop, getAddPageButtonRect } from "./pages";
 import { PAGE_W } from "./paper/page-size";
 import { drawAddPageButton, type SceneSwitches, type SceneView } from "./paper/paper-sheets";
 import { paperTheme } from "./paper/papers";
-import { inWorld, renderDraft, renderObjectsOnTop, renderScene } from "./scene";
+import { inWorld, renderDraft, renderObjectsOnTop, renderScene, visibleBand } from "./scene";
 import { AUDIENCE } from "./setting";
 import { anchorsOf } from "./shapes/anchors";
 import { selectionChanged, session, state } from "./state";
@@ -259,7 +259,8 @@ function isWriting(): boolean {
 
 function drawOverlays(ctx: Surface, view: SceneView): void {
   inWorld(ctx, view, () => {
-    if (!isHoriz() && !AUDIENCE) drawAddPageButton(ctx, paperTheme(state.paperTemplate));
+    if (!isHoriz() && !AUDIENCE && getAddPageButtonRect().y < visibleBand(view).bottom)
+      drawAddPageButton(ctx, paperTheme(state.paperTemplate));
     for (const name of OVERLAYS) {
       ctx.save();
       painters.get(name)?.(ctx);

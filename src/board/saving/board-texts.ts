@@ -89,7 +89,9 @@ export async function readBoard(id: string): Promise<StoredBoard> {
   }
   try {
     const key = boardKey(id);
-    return readText(...(await Promise.all([readStored(key), readStored(markKey(key))])));
+    // The mark first, as it is written last: it may be older than the text, and never newer.
+    const [mark, text] = await Promise.all([readStored(markKey(key)), readStored(key)]);
+    return readText(text, mark);
   } catch {
     return { hasFailed: true, board: null, objects: [], isWhole: false, isAsStored: false };
   }
