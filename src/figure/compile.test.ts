@@ -79,7 +79,7 @@ test("a redefined point keeps its place and changes what it rests on", () => {
 test("the words of a command", () => {
   const figure = compileFigureCode(
     `${POINTS}DOAN A, B do xanh DUT lien dam\ntron A 2,5\ntron A B 9\ncau A 0\ntruc -2\ntruc2d 3 khongluoi luoi\n` +
-      "goc A B C so\nnhan P (P) mặt phẳng\nparabol A -1 ngang\nan\ndagiac A B C\nduong A B C",
+      "goc A B C so\nnhan P (P) mặt phẳng\nparabol A -1 ngang\nhypebol B 3 2\nan\ndagiac A B C\nduong A B C",
   );
   expect(figure.errs).toEqual([]);
   expect(figure.segs[0]?.st).toEqual({ color: "#1d4ed8", dash: false, thick: true });
@@ -93,6 +93,7 @@ test("the words of a command", () => {
   expect(figure.is3d).toBe(true);
   expect(figure.angles[0]?.st.measure).toBe(true);
   expect(figure.tags[0]).toMatchObject({ n: "P", text: "(P) mặt phẳng" });
+  expect(figure.hyperbolas[0]).toMatchObject({ a: 3, b: 2, orient: "ngang" });
   expect(figure.parabolas[0]).toMatchObject({ a: -1, orient: "ngang" });
   expect(figure.lines).toHaveLength(1);
 });

@@ -53,6 +53,7 @@ const COSTLY: ReadonlySet<CommandName> = new Set<CommandName>([
   "bancau",
   "elip",
   "parabol",
+  "hypebol",
   "cung",
   "quat",
   "goc",
@@ -200,6 +201,7 @@ const emptyFigure = (): CompiledFigure => ({
   circles: [],
   ellipses: [],
   parabolas: [],
+  hyperbolas: [],
   cones: [],
   cylinders: [],
   spheres: [],
@@ -330,6 +332,13 @@ const ADD: Record<Exclude<CommandName, "khoi">, Add> = {
     if (!v) throw new Error("Cần đỉnh parabol");
     if (!(Math.abs(a) > 1e-12)) throw new Error("Cần đỉnh và hệ số khác 0");
     parabolas.push({ v, a, orient: option === "ngang" ? "ngang" : "doc", ...styled(item) });
+  },
+  hypebol: ({ names, numbers, option, ...item }, { hyperbolas }) => {
+    const [c] = names;
+    const [a = 0, b = a] = numbers;
+    if (!c) throw new Error("Cần tâm hypebol");
+    if (!(a > 1e-9 && b > 1e-9)) throw new Error("Cần tâm và 2 bán trục dương a, b");
+    hyperbolas.push({ c, a, b, orient: option === "doc" ? "doc" : "ngang", ...styled(item) });
   },
   giong: ({ names, st }, { guides }) => {
     if (names.length === 0) throw new Error("Cần điểm");

@@ -28,6 +28,7 @@ import {
   getDeduplicatedSegments,
   makeProjector,
   sampleEllipsePoints,
+  sampleHyperbolaPoints,
   sampleParabolaPoints,
 } from "./view";
 
@@ -399,6 +400,12 @@ export function hitTestDeletableLine(
       if (!vertex) return false;
       const points = sampleParabolaPoints(parabola, vertex, getClipRect(box), box, look.view, 80);
       return isOnLine(points.map(look.view.scr));
+    }) ??
+    figure.hyperbolas.find((hyperbola) => {
+      const center = figure.pts.get(hyperbola.c);
+      if (!center) return false;
+      const branches = sampleHyperbolaPoints(hyperbola, center, getClipRect(box), box, look.view, 80);
+      return branches.some((branch) => isOnLine(branch.map(look.view.scr)));
     }) ??
     figure.fills.findLast(({ names, circle }) => isInFill(look, names, circle));
   return item ? { line: item.line } : null;

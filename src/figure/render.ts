@@ -48,6 +48,7 @@ import {
   isSegmentVisible,
   makeProjector,
   sampleEllipsePoints,
+  sampleHyperbolaPoints,
   sampleParabolaPoints,
 } from "./view";
 
@@ -175,7 +176,7 @@ function drawCurves(scene: Scene, limits: Rect): void {
   };
   for (const { c, r, st } of figure.circles) drawClosed(c, r, r, st);
   for (const { c, a, b, st } of figure.ellipses) drawClosed(c, a, b, st);
-  if (figure.parabolas.length === 0) return;
+  if (figure.parabolas.length + figure.hyperbolas.length === 0) return;
   pen.surface.save();
   pen.surface.beginPath();
   pen.surface.rect(limits.xmin, limits.ymin, limits.xmax - limits.xmin, limits.ymax - limits.ymin);
@@ -184,6 +185,11 @@ function drawCurves(scene: Scene, limits: Rect): void {
     const vertex = figure.pts.get(parabola.v);
     const points = vertex ? sampleParabolaPoints(parabola, vertex, limits, box, view) : [];
     if (points.length > 1) strokeLine(pen, points.map(view.scr), strokeOf(scene, parabola.st, CURVE));
+  }
+  for (const hyperbola of figure.hyperbolas) {
+    const center = figure.pts.get(hyperbola.c);
+    for (const branch of center ? sampleHyperbolaPoints(hyperbola, center, limits, box, view) : [])
+      strokeLine(pen, branch.map(view.scr), strokeOf(scene, hyperbola.st, CURVE));
   }
   pen.surface.restore();
 }

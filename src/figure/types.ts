@@ -57,6 +57,14 @@ interface FigureEllipse extends Item {
 
 type ParabolaOrientation = "doc" | "ngang";
 
+/** Its vertices stand a from the centre c, along x ("ngang") or along y ("doc"); b is the other half axis. */
+export interface FigureHyperbola extends Item {
+  c: string;
+  a: number;
+  b: number;
+  orient: ParabolaOrientation;
+}
+
 export interface FigureParabola extends Item {
   v: string;
   a: number;
@@ -151,6 +159,7 @@ export interface CompiledFigure {
   circles: FigureCircle[];
   ellipses: FigureEllipse[];
   parabolas: FigureParabola[];
+  hyperbolas: FigureHyperbola[];
   cones: FigureCone[];
   cylinders: FigureCylinder[];
   spheres: FigureSphere[];

@@ -8,6 +8,7 @@ import type {
   Box,
   CompiledFigure,
   FigureFit,
+  FigureHyperbola,
   FigureParabola,
   FigureSegment,
   FigureViewState,
@@ -236,6 +237,28 @@ export function sampleParabolaPoints(
     const main = vMain + a * (side - vSide) ** 2;
     return isUpright ? [side, main, vertex[2]] : [main, side, vertex[2]];
   });
+}
+
+/** What can be seen of the two branches of a hyperbola in a screen rectangle of the plane view. */
+export function sampleHyperbolaPoints(
+  { a, b, orient }: Pick<FigureHyperbola, "a" | "b" | "orient">,
+  [x, y, z]: Point3,
+  rect: Rect,
+  box: Box,
+  view: Pick<Projector, "center" | "scale" | "figPan">,
+  n = 120,
+): Point3[][] {
+  const { xMin, xMax, yMin, yMax } = screenRectToWorldBounds(rect, box, view);
+  const isUpright = orient === "doc";
+  // Along the branches the other coordinate is b · sinh t.
+  const far = isUpright ? Math.max(xMax - x, x - xMin) : Math.max(yMax - y, y - yMin);
+  const end = Math.asinh(Math.max(far, b) / b);
+  return [-1, 1].map((side) =>
+    steps(-end, end, n).map((t) => {
+      const [main, other] = [side * a * Math.cosh(t), b * Math.sinh(t)];
+      return isUpright ? [x + other, y + main, z] : [x + main, y + other, z];
+    }),
+  );
 }
 
 // The screen

@@ -70,6 +70,7 @@ const KEYWORDS = [
   ["truc2d", "axes2d", "trucoxy"],
   ["elip", "ellipse"],
   ["parabol", "parabola"],
+  ["hypebol", "hyperbola"],
   ["giong", "guide"],
   ["toado", "coord"],
   ["vecto", "vector"],
@@ -98,9 +99,15 @@ export const TAKES_NUMBERS: ReadonlySet<CommandName> = new Set<CommandName>([
   "truc2d",
   "elip",
   "parabol",
+  "hypebol",
 ]);
 
 export type OptionWord = "so" | "grid" | "nogrid" | "doc" | "ngang";
+
+const ORIENTATIONS: readonly (readonly [string, OptionWord])[] = [
+  ["doc", "doc"],
+  ["ngang", "ngang"],
+];
 
 const GRID_OPTIONS: readonly (readonly [string, OptionWord])[] = [
   ["luoi", "grid"],
@@ -113,13 +120,8 @@ const GRID_OPTIONS: readonly (readonly [string, OptionWord])[] = [
 export const OPTION_WORDS: ReadonlyMap<CommandName, ReadonlyMap<string, OptionWord>> = new Map([
   ["goc", new Map<string, OptionWord>([["so", "so"]])],
   ["truc2d", new Map(GRID_OPTIONS)],
-  [
-    "parabol",
-    new Map<string, OptionWord>([
-      ["doc", "doc"],
-      ["ngang", "ngang"],
-    ]),
-  ],
+  ["parabol", new Map(ORIENTATIONS)],
+  ["hypebol", new Map(ORIENTATIONS)],
 ]);
 
 /**

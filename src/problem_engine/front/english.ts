@@ -9,6 +9,7 @@ import { all, first, named, phrase, rewrite } from "../text/phrase";
 import { applyRepairs, repair } from "../text/repair";
 import { giveCoordinates, takeCoordinates } from "./english/places";
 import { readSentences } from "./english/sentences";
+import { isInCoordinatePlane, translateCoordinates } from "./english-coordinates";
 import { toPlainEnglish } from "./english-plain";
 import { translateRoundSolids } from "./english-round";
 import { LINE } from "./english-rows";
@@ -22,17 +23,18 @@ const SOLID =
   /\b(?:pyramid|cube|tetrahedron|prism|box|cuboid|parallelepiped|cone|cylinder|sphere|ball|frustum)\b/i;
 const PLANE =
   /\b(?:triangle|(?:semi)?circle|square|rectangle|rhombus|parallelogram|trapez(?:oid|ium)|quadrilateral|kite|(?:penta|hexa)gon|segment|midpoint|line|perpendicular|reflection|parabola|ellipse)s?\b|\b(?:In|Let|Given) [Δ∆△]/i;
-const NAME = /[A-Z]{2}|\b[A-Z]\b/;
+const NAME = /[A-Z]{2}|\b[A-Z]\d?\b/;
 /** "×" and "÷" stand between them. */
 const VIETNAMESE = /[\u00c0-\u00d6\u00d8-\u00f6\u00f8-\u024f\u1ea0-\u1ef9]/u;
 
 export function translateEnglish(text: string): string {
   const isInSpace = isInCoordinateSpace(text);
-  const isKnown = isInSpace || PLANE.test(text) || SOLID.test(text);
+  const hasAxes = !isInSpace && !SOLID.test(text) && isInCoordinatePlane(text);
+  const isKnown = isInSpace || hasAxes || PLANE.test(text) || SOLID.test(text);
   if (!isKnown || !NAME.test(text) || VIETNAMESE.test(text)) return text;
   const told = applyRepairs(text, SPELLING);
   const { bare: unread, places } = takeCoordinates(told);
-  const bare = readSentences(unread, places.size > 0, isInSpace);
+  const bare = readSentences(hasAxes ? translateCoordinates(unread) : unread, places.size > 0, isInSpace);
   if (isInSpace) return capitalize(giveCoordinates(applyRepairs(translateSpace(bare), TIDYING), places));
   const spelled = nameCircles(ROUND.test(text) ? translateRoundSolids(bare) : bare);
   const plain = toPlainEnglish(SOLID.test(text) ? saySolids(spelled) : openWithFigure(spelled));

@@ -6,7 +6,7 @@ import { quarterTurn } from "../../plane_model/geometry";
 import { normalizeVectorWord, vectorEquations } from "../../plane_phrases/vector-equations";
 import { degToRad } from "../../text/lengths";
 import { type Found, first, listOf, named, type Phrase, phrase, rewrite } from "../../text/phrase";
-import { END, pair, pt, run, START, said, say, triple, VALUE, words } from "../../text/say";
+import { END, namesIn, pair, pt, run, START, said, say, triple, VALUE, words } from "../../text/say";
 import { readNumber } from "../polynomial";
 import { offCurve } from "./curves";
 import { LENGTHS, plain, readMeasure, SUM, sumOf } from "./lengths";
@@ -34,6 +34,10 @@ const TIMES = new Map([
   ["bốn", 4],
 ]);
 const factorOf = (times: string): number => (times ? (TIMES.get(times.toLowerCase()) ?? Number(times)) : 1);
+
+const SHAPE_NAME =
+  `(?:${words("(?:tam giác|tứ giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang))(?: đều| cân| vuông)?")}~${run("shape", 3, 4)})` as const;
+const POLYGON = phrase`${SHAPE_NAME}`;
 
 interface Row<Names extends string = string> {
   readonly form: Phrase<Names>;
@@ -128,6 +132,25 @@ const ROWS: readonly Row[] = [
       const relation = /vuông|⊥/i.test(how) ? dot : cross;
       told.require(text, (figure) => relation(figure.way(A, B), quarterTurn(figure.line(d).n)));
       return !drawn;
+    },
+  ),
+  // "hình vuông ABCD, các đỉnh viết ngược chiều kim đồng hồ"
+  row(
+    say`(?:${SHAPE_NAME} ?,? )?(?:(?:các |bốn |ba )?đỉnh )?(?:${named("names", listOf(`[A-Z]${END}`, 3))} )?(?:được )?(?:(?:viết|đánh dấu|đánh|ghi|sắp xếp|xếp|lấy|đặt tên|đặt|kí hiệu|ký hiệu|đọc|vẽ|quay|theo|thứ tự|chiều) ){0,5}${said("way", "ngược|cùng|thuận|theo|đúng")} (?:chiều )?(?:quay )?(?:của )?kim đồng hồ`,
+    (told, { text, shape, names, way }) => {
+      const corners = namesIn(names || shape || first(POLYGON, told.givens.prose)?.shape || "");
+      const sign = /^ngược$/i.test(way) ? 1 : -1;
+      if (corners.length < 3) return false;
+      told.demand(text, (figure) => sign * figure.area(corners) > 0);
+      return !shape;
+    },
+  ),
+  // "MA vuông góc với MB"; "AH vuông góc với BC tại H" makes a point
+  row(
+    say`(?<!(?:kẻ|vẽ|dựng|hạ|đường cao|gọi) (?:(?:đoạn thẳng|đoạn|đường thẳng) )?)${pair("A", "B")} ?${said("how", "song song|vuông góc|//|⊥")} (?:với )?(?:(?:đường thẳng|cạnh|đoạn) )?${pair("C", "D")}(?! ?(?:tại|ở|\(|cắt))`,
+    (told, { text, A, B, how, C, D }) => {
+      const relation = /vuông|⊥/i.test(how) ? dot : cross;
+      told.require(text, (figure) => relation(figure.way(A, B), figure.way(C, D)));
     },
   ),
   // "cạnh AB nằm trên d"

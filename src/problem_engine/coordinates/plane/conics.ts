@@ -2,23 +2,33 @@
 import { cross, dot, sub, vec2 } from "../../../common/vec2";
 import { unit } from "../../plane_model/geometry";
 import { degToRad } from "../../text/lengths";
-import { all, listOf, named, rewrite } from "../../text/phrase";
+import { about, all, listOf, named, rewrite } from "../../text/phrase";
 import { END, namesIn, pt, START, say, words } from "../../text/say";
-import { axisOf, directrixOf, fociOf, type Line, type Parabola } from "./curves";
+import {
+  asymptotesOf,
+  axisOf,
+  type Conic,
+  directrixOf,
+  fociOf,
+  type Line,
+  type Parabola,
+  verticesOf,
+} from "./curves";
 import { pointsIn } from "./named";
 import { CURVE } from "./phrases";
 import type { Told } from "./told";
 
-const OF = `(?:~${words("của (?:elip|parabol|đồ thị)?")}~(?<curve>${CURVE}))?` as const;
+const OF = `(?:~${words("của (?:elip|parabol|hypebol|đồ thị)?")}~(?<curve>${CURVE}))?` as const;
 const POINTS = named("points", listOf(`[A-Z]${END}`, 1));
 // "F là tiêu điểm của ε", "hai tiêu điểm F, G"
 const FOCI = say`${POINTS} (?:lần lượt )?là (?:các |hai |một (?:trong (?:các |hai ))?)?tiêu điểm${OF}|(?:có )?(?:các |hai |một )?tiêu điểm (?:là )?${POINTS}${OF}`;
-const VERTEX = say`${START}${pt("V")} là (?:toạ độ )?đỉnh(?: của)?(?: parabol)? ${named("curve", CURVE)}|(?:có )?đỉnh (?:là )?${pt("V")}(?: của parabol ${named("curve", CURVE)})?`;
+const VERTEX = say`${START}${POINTS} (?:lần lượt )?là (?:toạ độ )?(?:các |hai |một |bốn )?đỉnh(?: của)?(?: (?:parabol|elip|hypebol))? ${named("curve", CURVE)}|(?:có )?(?:các |hai |một |bốn )?đỉnh (?:là )?${POINTS}(?: của (?:parabol|elip|hypebol) ${named("curve", CURVE)})?|${START}${POINTS} (?:lần lượt )?là (?:các |hai |bốn )đỉnh(?= ?(?:[.,;]|$))${named("curve", "")}`;
 const LINE = `(?:~${named("d", `[a-z]${END}`)})?${OF}` as const;
 const PARABOLA_LINES = [
   [say`đường chuẩn${LINE}`, directrixOf],
   [say`trục đối xứng${LINE}`, axisOf],
 ] as const;
+const ASYMPTOTES = say`(?:các |hai )?(?:đường )?tiệm cận${`(?:~${named("lines", listOf(`[a-z]${END}`, 1))})?`}${OF}`;
 // "M nhìn hai tiêu điểm dưới một góc vuông"
 const SEES_FOCI = say`(?:điểm )?${pt("M")}${named("lead", `(?:~${words("(?:thuộc|trên|nằm trên)")}~${CURVE})?`)} (?:luôn )?nhìn (?:hai|các) tiêu điểm${OF} dưới (?:một )?góc (?:vuông|${named("size", "\\d+")} ?(?:°|độ))`;
 
@@ -29,12 +39,25 @@ function tellView(told: Told, name: string, curve: string, degrees: number): voi
   });
 }
 
-/** Two names are the foci in their order, and so are F₁ and F₂; another lone name may be either. */
+/** "F có hoành độ âm": which of two it is, the statement tells itself. */
+const SIDE_TOLD = about(
+  (name: string) =>
+    say`${START}${name} (?:là [^.;,]{0,20})?(?:có|nằm|ở|thuộc|bên) [^.;,]{0,20}(?:hoành|tung|trái|phải|trên|dưới|O[xy]|tia)`,
+);
+
+/** Where a name stands among two or four: 1 is the left one, 0 any. Names come in their order, and so do F₁ and F₂. */
+function placeAmong(told: Told, names: readonly string[], name: string): number {
+  const { labels, located, prose } = told.givens;
+  if (located.includes(name) || names.some((one) => SIDE_TOLD(one).test(prose))) return 0;
+  const digit = /\d$/.exec(labels.get(name) ?? "")?.[0];
+  return Number(digit ?? (names.length > 1 ? names.indexOf(name) + 1 : 0));
+}
+
+/** Another lone name may be either focus. */
 export function tellFoci(told: Told, names: readonly string[], curve: string): void {
-  const { labels, located } = told.givens;
-  for (const [i, name] of names.entries()) {
-    const digit = located.includes(name) ? undefined : /\d$/.exec(labels.get(name) ?? "")?.[0];
-    const number = Number(digit ?? (names.length > 1 ? i + 1 : 0));
+  told.keepApart(names);
+  for (const name of names) {
+    const number = placeAmong(told, names, name);
     told.require(`${name}: tiêu điểm ${curve}`, (figure) => {
       const foci = fociOf(figure.conic(curve));
       const focus = foci[Math.max(0, number - 1)] ?? vec2(Number.NaN, 0);
@@ -45,12 +68,39 @@ export function tellFoci(told: Told, names: readonly string[], curve: string): v
   }
 }
 
-export function tellVertex(told: Told, name: string, curve: string): void {
-  told.require(`${name}: đỉnh ${curve}`, (figure) => {
-    const conic = figure.conic(curve);
-    const { x, y } = figure.point(name);
-    return conic.kind === "parabola" ? [x - conic.vertex.x, y - conic.vertex.y] : figure.off(name, curve);
-  });
+export function tellVertices(told: Told, names: readonly string[], curve: string): void {
+  told.keepApart(names);
+  for (const name of names) {
+    const number = placeAmong(told, names, name);
+    // B₁ and B₂ are on the shorter axis.
+    const isSecond = /^B\d$/.test(told.givens.labels.get(name) ?? "");
+    told.require(`${name}: đỉnh ${curve}`, (figure) => {
+      const conic = figure.conic(curve);
+      const { x, y } = figure.point(name);
+      const vertices = verticesOf(conic);
+      const vertex = vertices.length === 1 ? vertices[0] : vertices[number - 1 + (isSecond ? 2 : 0)];
+      if (vertex && (number > 0 || vertices.length === 1)) return [x - vertex.x, y - vertex.y];
+      const { center } = conic as Exclude<Conic, Parabola>;
+      return [figure.off(name, curve), (x - center.x) * (y - center.y)];
+    });
+  }
+}
+
+/** All asymptotes of a hyperbola, or as many as there are names. */
+export function tellAsymptotes(told: Told, names: readonly string[], curve: string): void {
+  for (const [i, name] of names.entries()) {
+    if (!told.givens.lines.has(name)) told.steps.push(...told.openLine(name));
+    told.require(`${name}: tiệm cận ${curve}`, (figure) => {
+      const conic = figure.conic(curve);
+      const { n, d } = figure.line(name);
+      if (conic.kind !== "hyperbola") return Number.NaN;
+      const [one, other] = asymptotesOf(conic);
+      const offs = [one!, other!].map((line) => cross(n, line.n));
+      const through = dot(n, conic.center) + d;
+      // A given line is one of the two, whichever.
+      return told.givens.lines.has(name) ? [offs[0]! * offs[1]!, through] : [offs[i % 2]!, through];
+    });
+  }
 }
 
 /** The directrix or the axis of a parabola. */
@@ -103,11 +153,20 @@ export function readConics(prose: string, told: Told): string {
     if (!conic) return text;
     return text.startsWith("có") ? "" : points;
   });
-  const withVertex = rewrite(withFoci, VERTEX, ({ V, curve, text }) => {
-    const conic = curve || !isCorner(V, prose) ? curveOf(told, curve) : undefined;
+  const withVertex = rewrite(withFoci, VERTEX, ({ points, curve, text }) => {
+    const names = namesIn(points);
+    const conic = curve || !names.some((V) => isCorner(V, prose)) ? curveOf(told, curve) : undefined;
     if (!conic) return text;
-    tellVertex(told, V, conic);
-    return text.startsWith("có") ? "" : V;
+    tellVertices(told, names, conic);
+    return text.startsWith("có") ? "" : points;
+  });
+  const withAsymptotes = rewrite(withVertex, ASYMPTOTES, ({ lines, curve, text }) => {
+    const conic = curveOf(told, curve);
+    if (!conic) return text;
+    const named = lines.match(/(?<!\p{L})[a-z](?!\p{L})/gu) ?? [];
+    const names = named.length > 0 ? named : [told.givens.spare.line(), told.givens.spare.line()];
+    tellAsymptotes(told, names, conic);
+    return names.map((name) => `đường thẳng ${name}`).join(" và ");
   });
   return PARABOLA_LINES.reduce(
     (text, [form, lineOf]) =>
@@ -118,6 +177,6 @@ export function readConics(prose: string, told: Told): string {
         tellParabolaLine(told, name, conic, lineOf);
         return `đường thẳng ${name}`;
       }),
-    withVertex,
+    withAsymptotes,
   );
 }

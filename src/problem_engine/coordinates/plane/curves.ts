@@ -33,8 +33,8 @@ export interface Parabola {
   readonly lies: boolean;
 }
 
-/** Open to both sides along x, or along y when it stands. The figure language has no word for it; its foci can be shown. */
-interface Hyperbola {
+/** Open to both sides along x, or along y when it stands. */
+export interface Hyperbola {
   readonly kind: "hyperbola";
   readonly center: Vec2;
   /** Half the way between the vertices, and the other axis. */
@@ -162,6 +162,21 @@ export function fociOf(conic: Conic): Vec2[] {
   const c = Math.sqrt(conic.kind === "ellipse" ? Math.abs(a * a - b * b) : a * a + b * b);
   const way = isLevel ? vec2(c, 0) : vec2(0, c);
   return [-1, 1].map((side) => vec2(center.x + side * way.x, center.y + side * way.y));
+}
+
+/** Left before right and lower before upper; of an ellipse those on the longer axis come first. */
+export function verticesOf(conic: Conic): Vec2[] {
+  if (conic.kind === "parabola") return [conic.vertex];
+  const { center, a, b } = conic;
+  const across = (half: number): Vec2[] => [-half, half].map((x) => vec2(center.x + x, center.y));
+  const up = (half: number): Vec2[] => [-half, half].map((y) => vec2(center.x, center.y + y));
+  if (conic.kind === "hyperbola") return conic.stands ? up(a) : across(a);
+  return a > b ? [...across(a), ...up(b)] : [...up(b), ...across(a)];
+}
+
+export function asymptotesOf({ center, a, b, stands }: Hyperbola): Line[] {
+  const [x, y] = stands ? [b, a] : [a, b];
+  return [y, -y].map((rise) => lineAlong(center, vec2(x, rise)));
 }
 
 export const axisOf = ({ vertex, lies }: Parabola): Line => lineAlong(vertex, lies ? vec2(1, 0) : vec2(0, 1));

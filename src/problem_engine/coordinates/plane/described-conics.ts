@@ -5,7 +5,8 @@
 import { listOf, named, phrase, rewrite } from "../../text/phrase";
 import { END, namesIn, pt, said, say } from "../../text/say";
 import { readNumber } from "../polynomial";
-import { tellFoci, tellParabolaLine, tellVertex } from "./conics";
+import { tellAsymptotes, tellFoci, tellParabolaLine, tellVertices } from "./conics";
+import type { Conic } from "./curves";
 import type { Figure } from "./figure";
 import { CURVE, line, pastJoint, readChain, rewriteChains, type Term, term, value } from "./phrases";
 import type { Told } from "./told";
@@ -15,15 +16,16 @@ interface Described {
   readonly told: Told;
 }
 
-const ellipseOf = (figure: Figure, name: string): { a: number; b: number; c: number } => {
+const axesOf = (figure: Figure, name: string): { a: number; b: number; c: number } => {
   const conic = figure.conic(name);
-  const { a, b } = conic.kind === "ellipse" ? conic : { a: Number.NaN, b: Number.NaN };
-  return { a, b, c: Math.sqrt(Math.max(0, a * a - b * b)) };
+  if (conic.kind === "parabola") return { a: Number.NaN, b: Number.NaN, c: Number.NaN };
+  const { a, b } = conic;
+  return { a, b, c: Math.sqrt(Math.max(0, conic.kind === "ellipse" ? a * a - b * b : a * a + b * b)) };
 };
 const size =
   (measure: (shape: { a: number; b: number; c: number }) => number) =>
   ({ name, told }: Described, found: { value: string; text: string }): void =>
-    told.require(found.text, (figure) => measure(ellipseOf(figure, name)) - readNumber(found.value));
+    told.require(found.text, (figure) => measure(axesOf(figure, name)) - readNumber(found.value));
 
 const THROUGH = term(
   say`(?:đi )?qua (?:các |hai )?(?:điểm )?${named("points", listOf(`[A-Z]${END}`, 1))}`,
@@ -46,14 +48,15 @@ const CENTRED = term(
     if (d) told.require(text, (figure) => figure.line(d).n.x);
   },
 );
-const ELLIPSE: readonly Term<Described>[] = [
+/** Of ellipses and hyperbolas. */
+const WITH_CENTRE: readonly Term<Described>[] = [
   CENTRED,
   term(
-    say`(?:độ dài )?trục lớn (?:dài |có độ dài )?(?:bằng |là )?${value("value")}`,
+    say`(?:độ dài )?trục (?:lớn|thực) (?:dài |có độ dài )?(?:bằng |là )?${value("value")}`,
     size(({ a }) => 2 * a),
   ),
   term(
-    say`(?:độ dài )?trục (?:bé|nhỏ) (?:dài |có độ dài )?(?:bằng |là )?${value("value")}`,
+    say`(?:độ dài )?trục (?:bé|nhỏ|ảo) (?:dài |có độ dài )?(?:bằng |là )?${value("value")}`,
     size(({ b }) => 2 * b),
   ),
   term(
@@ -82,12 +85,16 @@ const ELLIPSE: readonly Term<Described>[] = [
       told.keepApart(namesIn(points));
     },
   ),
+  // "một đường tiệm cận là d"
+  term(say`(?:một |hai )?(?:đường )?tiệm cận (?:là )?${line("d")}`, ({ name, told }, { d }) =>
+    tellAsymptotes(told, [d], name),
+  ),
   THROUGH,
   FOCUS,
   NAMED_FOCI,
 ];
 const PARABOLA: readonly Term<Described>[] = [
-  term(say`(?:toạ độ )?đỉnh (?:là )?${pt("V")}`, ({ name, told }, { V }) => tellVertex(told, V, name)),
+  term(say`(?:toạ độ )?đỉnh (?:là )?${pt("V")}`, ({ name, told }, { V }) => tellVertices(told, [V], name)),
   term(
     say`(?:nhận )?trục đối xứng (?:là )?${line("d")}|nhận ${line("d")} (?:làm|là) trục đối xứng`,
     ({ name, told }, { d }) =>
@@ -104,11 +111,17 @@ const PARABOLA: readonly Term<Described>[] = [
 ];
 
 /** "parabol ε biết ε có đỉnh I": more is told of a curve whose equation is known, in part or as a whole. */
-const KNOWN = say`(?:(?:elip|parabol|hàm số(?: bậc hai)?|đồ thị(?: hàm số)?) )?${named("name", CURVE)}`;
-const HEAD = say`${said("kind", "elip|parabol")}(?: \(${named("label", "[A-Z]\\d?'?")}\))?`;
+const KNOWN = say`(?:(?:elip|parabol|hypebol|hàm số(?: bậc hai)?|đồ thị(?: hàm số)?) )?${named("name", CURVE)}`;
+const HEAD = say`${said("kind", "elip|parabol|hypebol")}(?: \(${named("label", "[A-Z]\\d?'?")}\))?`;
 
 /** "Viết phương trình chính tắc của elip", when it is there */
-const ONLY_DRAWN = say`vẽ (?:elip|parabol)(?: ?[.,;] ?|$)`;
+const ONLY_DRAWN = say`vẽ (?:elip|parabol|hypebol)(?: ?[.,;] ?|$)`;
+
+const KINDS = new Map<string, Conic["kind"]>([
+  ["elip", "ellipse"],
+  ["parabol", "parabola"],
+  ["hypebol", "hyperbola"],
+]);
 
 /** Ellipses about the origin with their foci on Ox, parabolas y² = 2px: the forms that exercises call "chính tắc". */
 export function describeConics(prose: string, told: Told): string {
@@ -117,11 +130,11 @@ export function describeConics(prose: string, told: Told): string {
   const read = rewriteChains(prose, HEAD, (head) => {
     if (called.has(head.label)) return undefined;
     const name = spare.conic();
-    const isEllipse = /elip/i.test(head.kind);
+    const kind = KINDS.get(head.kind.toLowerCase()) ?? "ellipse";
     const own = head.label && `(${head.label})`;
-    const end = readChain(isEllipse ? ELLIPSE : PARABOLA, prose, head.end, { name, told }, own);
+    const end = readChain(kind === "parabola" ? PARABOLA : WITH_CENTRE, prose, head.end, { name, told }, own);
     if (end === undefined) return undefined;
-    told.openConic(name, isEllipse);
+    told.openConic(name, kind);
     if (own) {
       called.set(head.label, name);
       labels.set(name, own);
@@ -136,7 +149,7 @@ export function describeConics(prose: string, told: Told): string {
   return rewriteChains(text, KNOWN, ({ text: put, end: from, name }) => {
     const isParabola =
       told.givens.openParabolas.has(name) || told.givens.conics.get(name)?.kind === "parabola";
-    const end = readChain(isParabola ? PARABOLA : ELLIPSE, text, from, { name, told }, name);
+    const end = readChain(isParabola ? PARABOLA : WITH_CENTRE, text, from, { name, told }, name);
     return end === undefined ? undefined : { end: pastJoint(text, end), put: `${put} ` };
   });
 }

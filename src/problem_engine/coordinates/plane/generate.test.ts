@@ -11,13 +11,14 @@ const round = (value: number): number => Math.round(value * 100) / 100 + 0;
 
 /** Whether the code shows "A 1 2", "circle 1 2 3", "line 0 1 2 3" (through two places) or "ellipse 0 0 5 3". */
 function shows(code: string): (item: string) => boolean {
-  const { pts, errs, circles, ellipses, parabolas, lines, segs } = compileFigureCode(code);
+  const { pts, errs, circles, ellipses, parabolas, hyperbolas, lines, segs } = compileFigureCode(code);
   expect(errs).toEqual([]);
   const at = (name = ""): readonly number[] => pts.get(name)?.slice(0, 2).map(round) ?? [];
   const rounds = [
     ...circles.map(({ c, r }) => `circle ${at(c).join(" ")} ${round(r)}`),
     ...ellipses.map(({ c, a, b }) => `ellipse ${at(c).join(" ")} ${round(a)} ${round(b)}`),
     ...parabolas.map(({ v, a }) => `parabola ${at(v).join(" ")} ${round(a)}`),
+    ...hyperbolas.map(({ c, a, b }) => `hyperbola ${at(c).join(" ")} ${round(a)} ${round(b)}`),
   ];
   const isOn = (x: number, y: number, a: string, b: string): boolean => {
     const [[p = 0, q = 0], [s = 0, t = 0]] = [pts.get(a) ?? [], pts.get(b) ?? []];
@@ -116,6 +117,11 @@ it.each([
     "Cho parabol (P): y² = 8x. Tìm tiêu điểm F và viết phương trình đường chuẩn Δ của (P).",
     "parabola 0 0 0.13, F 2 0, line -2 0 -2 1",
   ],
+  [
+    "Cho hypebol (H): x²/16 - y²/9 = 1 có hai đỉnh A1, A2. Tìm tiêu điểm F có hoành độ dương và viết phương trình các đường tiệm cận của (H).",
+    "hyperbola 0 0 4 3, A1 -4 0, A2 4 0, F 5 0, line 0 0 4 3, line 0 0 4 -3",
+  ],
+  ["Viết phương trình chính tắc của hypebol có trục thực bằng 8 và tiêu cự bằng 10.", "hyperbola 0 0 4 3"],
   ["(P): y = x² và d: y = 2x + 3 cắt nhau tại A và B, trong đó A có hoành độ âm.", "A -1 1, B 3 9"],
   // Conditions
   ["Cho A(1; 1), B(4; 3). Tìm điểm M thuộc trục Ox sao cho MA + MB nhỏ nhất.", "M 1.75 0"],
@@ -301,7 +307,6 @@ it("writes coordinates only at the points that the statement gives", () => {
 });
 
 it.each([
-  ["Cho hypebol (H): x²/9 - y²/16 = 1 và A(1; 2).", "hypebol (H)"],
   ["Cho A(1; 2), B(3; 4). Gọi X là điểm lạ của đoạn thẳng AB.", "• X "],
   ["Cho parabol y = ax² + bx + 2 đi qua M(1; 5).", "• parabol "],
   ["Cho (P): y = x² và (d): y = 2mx - m + 1.", "• d "],

@@ -49,22 +49,13 @@ export function generatePlane(statement: string): PlaneFigure {
   const code = writeCode(addUsualPoints(spec, named, told), construction.steps, told, texts);
   const isEmpty = spec.points.every(({ name }) => !/^[A-NP-Z]$/.test(name)) && told.conics.size === 0;
   if (isEmpty && !spec.shapes.some(isShown)) return { ok: false, reason: "no-data" };
-  const lacks = [
-    ...uncovered.map(({ text }) => ({ text: inOwnNames(text, reading) })),
-    ...listUndrawn(reading),
-  ];
+  const lacks = uncovered.map(({ text }) => ({ text: inOwnNames(text, reading) }));
   if (missingNamed.length + lacks.length === 0) return { ok: true, code };
   const message = formatPartialTodo({ uncovered: lacks, missingNamed, pruned: [] });
   return { ok: true, code, partial: { message } };
 }
 
 const isShown = (shape: ShapeEntity): boolean => !("visible" in shape && shape.visible === false);
-
-/** Curves that the figure language has no word for. */
-const listUndrawn = ({ told: { givens } }: Reading): { text: string }[] =>
-  [...givens.conics].flatMap(([name, { kind }]) =>
-    kind === "hyperbola" ? { text: `hypebol ${givens.labels.get(name) ?? ""}` } : [],
-  );
 
 const NAME = phrase`\(~[A-Z]~\)|(?<![\p{L}\d])[A-Z]{1,6}(?![\p{L}\d])|(?<!\p{L})[a-zελμσφψω](?!\p{L})`;
 /** A clause as the user knows it. */

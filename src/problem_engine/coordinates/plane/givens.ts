@@ -36,8 +36,8 @@ export interface Givens {
   readonly partly: readonly OpenPoint[];
   /** By their letters in the prose. */
   readonly lines: ReadonlyMap<string, Line>;
-  /** The lines among them that stand for the rays Ox and Oy. */
-  readonly rays: ReadonlyMap<string, "x" | "y">;
+  /** The lines among them that stand for the rays Ox and Oy, or for the other halves of the axes. */
+  readonly rays: ReadonlyMap<string, Ray>;
   /** Lines of which the equation leaves something open. */
   readonly pencils: ReadonlyMap<string, Pencil>;
   readonly openParabolas: ReadonlyMap<string, OpenParabola>;
@@ -53,6 +53,11 @@ export interface Givens {
   /** Something in x and y that is none of these: a figure without it would not show what is asked. */
   readonly hasOther: boolean;
   readonly spare: SpareNames;
+}
+
+interface Ray {
+  readonly axis: "x" | "y";
+  readonly sign: 1 | -1;
 }
 
 /** A point whose coordinates hold letters. */
@@ -75,7 +80,7 @@ const GIVEN_POINT = say`${START}${pt("name")}(?: có (?:toạ|tọa) độ(?: l�
 
 // "A(a; 0)", "M(t; 2t + 1)"
 const SYMBOL = "[-+\\d.,/√ a-z]{1,16}";
-const OPEN_POINT = say`${START}${pt("name")} ?\( ?${named("x", SYMBOL)} ?; ?${named("y", SYMBOL)} ?\)`;
+const OPEN_POINT = say`${START}${pt("name")} ?\( ?${named("x", SYMBOL)} ?[;,] ?${named("y", SYMBOL)} ?\)`;
 
 /** "Δ: ax + by + 1 = 0" tells no more than that Δ is a line. */
 const GENERAL_LINE = phrase`~(?::|có phương trình|có dạng)~(?=[^=]{0,20}[ab][xy])[ab]?x~[+-]~[ab]?y~(?:[+-]~(?:[ac]|\d+)~)?=~0(?!\d)`;
@@ -125,12 +130,13 @@ export function readGivens(statement: string): Givens {
       if (!nameless.has(label)) labels.set(name, `(${label})`);
     }
   }
-  const rays = new Map<string, "x" | "y">();
+  const rays = new Map<string, Ray>();
   const lettered = letterLines(called, spare, labels, nameless);
   for (const [label, curve] of [...byLabel, ...AXES]) {
     const letter = lettered.letters.get(label);
     if (letter && curve.kind === "line") lines.set(letter, curve);
-    if (letter && label.endsWith(RAY)) rays.set(letter, label.startsWith("Ox") ? "x" : "y");
+    if (letter && RAY.test(label))
+      rays.set(letter, { axis: label.startsWith("Ox") ? "x" : "y", sign: label.endsWith("⁺") ? 1 : -1 });
     if (letter && curve.kind === "pencil") pencils.set(letter, curve);
   }
   const prose = rewrite(lettered.prose, CURVE_LABEL, ({ label, text }) => tokens.get(label) ?? text);
@@ -233,7 +239,7 @@ function parametricLine([x, y]: readonly Polynomial[] = []): Line | undefined {
   return start && step && (step.x !== 0 || step.y !== 0) ? lineAlong(start, step) : undefined;
 }
 
-const LINE_LABEL = "[dΔδ∆]\\d?'?|[a-z]\\d?'?";
+const LINE_LABEL = "[dΔδ∆ℓ]\\d?'?|[a-z]\\d?'?";
 /** "d1", "(Δ)", "(C)", "BH" */
 const NAME = `(?:\\(~(?:${LINE_LABEL}|[A-Z]\\d?'?)~\\)|(?:${LINE_LABEL}|[A-Z]{2})${END})`;
 /** "đường trung trực của BC có phương trình …" doesn't tell of BC, but "song song với BC: …" does. */
@@ -304,15 +310,17 @@ function centreOf(label: string, byLabel: ReadonlyMap<string, Drawn>, prose: str
   return (first(CENTRE(label), prose) ?? (isOnly ? first(ONLY_CENTRE, prose) : undefined))?.I;
 }
 
-/** "Ox⁺" is the ray Ox. */
-const RAY = "⁺";
+/** "Ox⁺" is the ray Ox, "Ox⁻" the other half of the axis. */
+const RAY = /[⁺⁻]$/;
 const AXES: ReadonlyMap<string, Line> = new Map([
   ["Ox", lineFrom(0, 1, 0)],
   ["Oy", lineFrom(1, 0, 0)],
-  ["Ox⁺", lineFrom(0, 1, 0)],
-  ["Oy⁺", lineFrom(1, 0, 0)],
+  ...["⁺", "⁻"].flatMap((half): [string, Line][] => [
+    [`Ox${half}`, lineFrom(0, 1, 0)],
+    [`Oy${half}`, lineFrom(1, 0, 0)],
+  ]),
 ]);
-const SOME_LINE = phrase`${START}(?:\(~${named("label", LINE_LABEL)}~\)|${named("label", `O[xy]⁺?|${LINE_LABEL}`)}${END})`;
+const SOME_LINE = phrase`${START}(?:\(~${named("label", LINE_LABEL)}~\)|${named("label", `O[xy][⁺⁻]?|${LINE_LABEL}`)}${END})`;
 
 /** Every name of a line as one small letter. */
 function letterLines(

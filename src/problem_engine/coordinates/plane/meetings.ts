@@ -14,7 +14,7 @@ const MEET = words("(?:lại )?(?:cắt(?: lại)?|giao|tiếp xúc(?: ngoài| t
 const IN_ORDER = words("(?:lần lượt |theo thứ tự )?");
 /** The third line of "d cắt Ox, Oy …" takes the second point. */
 const TWO =
-  `${words("(?:cả )?(?:các |hai )?(?:đường thẳng |đường tròn |cạnh )?")}${locus("two")}(?:~(?:,|và)~${locus("three")})?` as const;
+  `${words("(?:cả )?(?:các |hai )?(?:đường thẳng |đường tròn |cạnh )?")}${locus("two")}(?:~(?:,|và)~(?:${words("với")}~)?${locus("three")})?` as const;
 
 /** "vuông góc với a cắt b tại M" doesn't tell of a. */
 const SUBJECT =

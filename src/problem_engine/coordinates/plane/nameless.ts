@@ -61,6 +61,25 @@ const MIDDLE = say`${LEAD}tâm(?: [A-Z])? (?:của )?(?:đường tròn )?\( ?${
 export const nameMiddles = (prose: string, { circles }: Told): string =>
   rewrite(prose, MIDDLE, ({ lead, of, text }) => (circles.has(of) ? lead + of : text));
 
+const CONIC = say`${named("lead", `(?<!\\p{L})${words("(?:thuộc|trên|cắt|của|với|tới|đến|trong|ngoài) ")}`)}${said("kind", "elip|parabol|hypebol")}(?: (?:này|đó|trên|đã cho))?(?! ?(?:${CURVE}|\([A-Z]|(?:có(?! (?:hoành|tung) độ)|đi qua|nhận)${END}))`;
+const KINDS = new Map([
+  ["elip", "ellipse"],
+  ["parabol", "parabola"],
+  ["hypebol", "hyperbola"],
+]);
+
+/** "M thuộc hypebol" → "M thuộc hypebol ε", where there is one. */
+export function nameConics(prose: string, { givens: { conics, openParabolas } }: Told): string {
+  const known = [...conics, ...openParabolas].map(([name, { kind }]) => ({
+    name,
+    kind: kind.replace("open-", ""),
+  }));
+  return rewrite(prose, CONIC, ({ lead, kind, text }) => {
+    const [one, more] = known.filter((conic) => conic.kind === KINDS.get(kind.toLowerCase()));
+    return one && !more ? `${lead}${kind} ${one.name}` : text;
+  });
+}
+
 const GRAPH = say`đồ thị (?:của )?(?:hàm số|nó)(?: (?:này|đó|trên|đã cho))?(?! ?(?:${CURVE}|[a-z]${END}))`;
 
 /** "đồ thị hàm số" → "đường thẳng d", where there is one line or curve in all. */

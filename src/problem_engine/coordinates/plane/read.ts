@@ -18,7 +18,7 @@ import { readLines } from "./lines";
 import { readLoci } from "./loci";
 import { readMeetings } from "./meetings";
 import { pointsIn } from "./named";
-import { nameGraph, nameMiddles, namePoints } from "./nameless";
+import { nameConics, nameGraph, nameMiddles, namePoints } from "./nameless";
 import { readPoints } from "./points";
 import { readRealPlaces } from "./real-places";
 import { readStatement } from "./statement";
@@ -30,6 +30,7 @@ import { plainWordings } from "./wordings";
 const READERS = [
   readLoci,
   nameGraph,
+  nameConics,
   nameMiddles,
   namePoints,
   readImages,

@@ -43,6 +43,8 @@ export const FRAME: readonly Repair[] = [
     say`(?:trong |trên )?(?:cùng )?(?:một )?(?:mặt phẳng|hệ trục|hệ(?= (?:toạ|tọa)))(?: với)?(?: hệ)?(?: trục)?(?: (?:toạ|tọa) độ)?(?: (?:đề-?các|descartes))?(?: vuông góc)?(?: (?:\(?Oxy\)?|\(O[;,][^()]{1,24}\))(?:,|:)?|(?<=độ) ?,) ?`,
     "",
   ),
+  repair("hyperbol (H) → hypebol (H)", say`(?<!\p{L})hy(?:per|péc|pec)-?bo(?:l|le|n)(?!\p{L})`, "hypebol"),
+  repair("elíp (E) → elip (E)", say`(?<!\p{L})e-?l(?:íp|ípse|ipse)(?!\p{L})`, "elip"),
   repair(
     "Phần I. Câu 12. Cho A → Cho A",
     say`^(?:(?:(?:phần|câu|bài|ví dụ|đề) (?:\d{1,3}|[ivxIVX]{1,4}) [.:)]|(?:trả lời ngắn|tự luận|trắc nghiệm) ?[.:)]) (?:\([^()]{1,20}\) )?){1,3}`,
@@ -58,7 +60,7 @@ export const FRAME: readonly Repair[] = [
   repair("vectơ MA . vectơ MB → vectơ MA · vectơ MB", say`(?<=vectơ [A-Z]{2}) ?\. ?(?=vectơ)`, " · "),
   repair(
     "a) Viết phương trình → Viết phương trình",
-    phrase`(?<!\([^()]{0,12})(?<=^|[.:?!]\s?|[;,]\s(?=\(?[a-h]))\(?(?:[a-h1-9]\)|[a-h]\.)\s(?=\p{L})`,
+    phrase`(?<!\([^()]{0,12})(?<=^|[.:?!]\s?|[;,]\s(?=\(?[a-h]))\(?(?:[a-h1-9]\)\.?|[a-h]\.)\s(?=\p{L})`,
     "",
   ),
   repair(
@@ -101,18 +103,23 @@ export const FRAME: readonly Repair[] = [
     "đường thẳng Ox và Oy",
   ),
   repair(
+    "B thuộc tia đối của tia Ox → B thuộc đường thẳng Ox⁻",
+    say`(?:tia đối (?:của )?(?:tia )?|(?:phần|nửa|chiều) âm (?:của )?(?:trục )?)${named("axis", `O[xy]${END}`)}`,
+    ({ axis }) => `đường thẳng ${axis}⁻`,
+  ),
+  repair(
     "B thuộc tia Ox → B thuộc đường thẳng Ox⁺",
     say`(?:(?:các |hai )?tia|(?:phần|nửa|chiều) dương (?:của )?(?:trục )?)${named("rays", `~O[xy]${END}(?:~(?:,|và)~(?:${words("tia")}~)?O[xy]${END})?`)}`,
     ({ rays }) => `đường thẳng${rays.replace(/O[xy]/g, "$&⁺").replace("tia ", "")}`,
   ),
   repair(
     "cắt trục hoành → cắt đường thẳng Ox",
-    say`trục hoành(?: \(?Ox\)?)?|trục Ox|${START}(?<!(?:thẳng|và|,) )Ox${END}(?!⁺)`,
+    say`trục hoành(?: \(?Ox\)?)?|trục Ox|${START}(?<!(?:thẳng|và|,) )Ox${END}(?![⁺⁻])`,
     "đường thẳng Ox",
   ),
   repair(
     "cắt trục tung → cắt đường thẳng Oy",
-    say`trục tung(?: \(?Oy\)?)?|trục Oy|${START}(?<!(?:thẳng|và|,) )Oy${END}(?!⁺)`,
+    say`trục tung(?: \(?Oy\)?)?|trục Oy|${START}(?<!(?:thẳng|và|,) )Oy${END}(?![⁺⁻])`,
     "đường thẳng Oy",
   ),
 ];

@@ -109,8 +109,13 @@ export class Told {
 
   /** Of a ray, only one half of the axis is meant. */
   keepOnRay(point: string, locus: string): void {
-    const axis = this.givens.rays.get(locus);
-    if (axis) this.demand(`${point} ∈ tia O${axis}`, (figure) => figure.point(point)[axis] > 0);
+    const ray = this.givens.rays.get(locus);
+    if (!ray) return;
+    const { axis, sign } = ray;
+    this.demand(
+      `${point} ∈ ${sign < 0 ? "tia đối của " : ""}tia O${axis}`,
+      (figure) => sign * figure.point(point)[axis] > 0,
+    );
   }
 
   /** A point that the statement gives by coordinates, too, must be where the step puts it. */
@@ -175,25 +180,26 @@ export class Told {
     ];
   }
 
-  /** An ellipse about the origin or a parabola y² = 2px; its sizes show in points of the axes. */
-  openConic(name: string, isEllipse: boolean): void {
+  /** An ellipse or a hyperbola about the origin, or a parabola y² = 2px; its sizes show in points of the axes. */
+  openConic(name: string, kind: Conic["kind"]): void {
+    const isParabola = kind === "parabola";
     const [right, top] = [`c${this.steps.length}_x`, `c${this.steps.length}_y`];
     const origin = vec2(0, 0);
-    for (const end of isEllipse ? [right, top] : [right])
+    for (const end of isParabola ? [right] : [right, top])
       this.steps.push(makeAddPointIntent(end, { kind: "free" }));
     this.require(`${name} trên trục`, (figure) =>
-      isEllipse ? [figure.point(right).y, figure.point(top).x] : figure.point(right).y,
+      isParabola ? figure.point(right).y : [figure.point(right).y, figure.point(top).x],
     );
-    if (isEllipse)
-      this.demand(
-        `${name}: a > b`,
-        (figure) => figure.point(right).x > figure.point(top).y && figure.point(top).y > 0,
-      );
+    if (!isParabola)
+      this.demand(`${name}: a, b > 0`, (figure) => {
+        const [a, b] = [figure.point(right).x, figure.point(top).y];
+        return b > 0 && a > (kind === "ellipse" ? b : 0);
+      });
     this.conics.set(name, (figure) => {
       const a = figure.point(right).x;
-      return isEllipse
-        ? { kind: "ellipse", center: origin, a, b: figure.point(top).y }
-        : { kind: "parabola", vertex: origin, a: 1 / (4 * a), lies: true };
+      if (isParabola) return { kind, vertex: origin, a: 1 / (4 * a), lies: true };
+      const sizes = { center: origin, a, b: figure.point(top).y };
+      return kind === "hyperbola" ? { kind, ...sizes, stands: false } : { kind, ...sizes };
     });
   }
 

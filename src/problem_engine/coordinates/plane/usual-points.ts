@@ -5,7 +5,7 @@
 import { distance, type Vec2, vec2 } from "../../../common/vec2";
 import type { ConstructionSpec, PointEntity, ShapeEntity } from "../../plane_model/entities";
 import { Resolver2d } from "../../plane_model/resolver";
-import { type Conic, directrixOf, fociOf, footOn } from "./curves";
+import { type Conic, directrixOf, fociOf, footOn, verticesOf } from "./curves";
 import { Figure } from "./figure";
 import type { Told } from "./told";
 
@@ -15,8 +15,10 @@ const SAME = 1e-4;
 type Usual = readonly [names: readonly string[], place: Vec2];
 
 function pointsOf(conic: Conic): Usual[] {
-  if (conic.kind === "hyperbola") return [];
   const foci = fociOf(conic);
+  const named = foci.map((focus, i): Usual => [[`F${i + 1}`], focus]);
+  if (conic.kind === "hyperbola")
+    return [...verticesOf(conic).map((vertex, i): Usual => [[`A${i + 1}`], vertex]), ...named];
   if (conic.kind === "parabola")
     return conic.lies ? foci.map((focus): Usual => [["F"], focus]) : [[["I", "V"], conic.vertex]];
   const { center, a, b } = conic;
@@ -27,7 +29,7 @@ function pointsOf(conic: Conic): Usual[] {
     [["A2"], at(a, 0)],
     [["B1"], at(0, -b)],
     [["B2"], at(0, b)],
-    ...foci.map((focus, i): Usual => [[`F${i + 1}`], focus]),
+    ...named,
   ];
 }
 

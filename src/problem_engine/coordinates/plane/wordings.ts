@@ -187,7 +187,7 @@ function tellMiddle(text: string): string {
 }
 
 /** "B" of "A, B là …" is no beginning, "B" of "đối xứng với A, B là …" is. */
-const NOT_IN_LIST = `(?<!\\s)(?<!(?<!${words("(?:của|với|qua|từ|đến|tới|tại|trên|lên|xuống|ở) (?:điểm |đỉnh )?")})${START}[A-Z])`;
+const NOT_IN_LIST = `(?<!\\s)(?<!(?<!${words("(?:của|(?:xứng|góc|song|cắt|giao) với|qua|từ|đến|tới|tại|trên|lên|xuống|ở) (?:điểm |đỉnh )?")})${START}[A-Z])`;
 
 const FOOT = say`(?:từ (?:điểm )?[A-Z](?:(?: nằm)? trên [a-z])? ?,? )?(?:kẻ|vẽ|hạ|dựng) (?:đoạn thẳng |đoạn |đường thẳng |đường )?${pair("A", "H")} ?(?:vuông góc|⊥) (?:(?:với|xuống|đến|tới|lên) )?(?:đường thẳng |cạnh |đoạn )?${named("d", `(?:[a-z]|[A-Z]{2})${END}`)}(?: tại (?:điểm )?${pt("T")}| ?[(,]? ?(?:với )?${pt("T")} (?:thuộc|∈|nằm trên) (?:đường thẳng |cạnh |đoạn )?${named("e", `(?:[a-z]|[A-Z]{2})${END}`)} ?\)?)`;
 
@@ -195,6 +195,9 @@ const ROLE = said("role", "phân giác|cao|trung tuyến|trung trực|trung bìn
 const SAME_ROLE = say`(?:đường |tia )${ROLE}(?: trong| ngoài)? (?:này|đó|ấy|nói trên|trên)${END}`;
 /** "đường cao AH", "phân giác trong của góc A là d" */
 const ROLE_LINE = say`(?:đường |tia )?${ROLE}(?: trong| ngoài)? (?:[^.;]{0,50}? (?:là|:|phương trình) (?:đường thẳng )?)?${named("name", `(?:[a-z]|[A-Z]{2})${END}`)}`;
+
+/** "có hoành độ dương", "tung độ bằng 3" */
+const ONE_COORDINATE = `(?:${words("có")}~)?${words("(?:hoành|tung) độ")}~(?:${words("âm|dương|nguyên")}(?!\\p{L})|(?:${words("(?:lớn|nhỏ|bé) hơn|bằng|là")}~)?${VALUE})`;
 
 const IN_ORDER = words("(?:lần lượt|theo thứ tự)");
 const NUMBERS = listOf(VALUE);
@@ -204,6 +207,16 @@ export const WORDINGS: readonly Repair[] = [
     "Gọi F là tiêu điểm của ε, N là điểm đối xứng của M qua d → Gọi F là tiêu điểm của ε. Gọi N là điểm đối xứng của M qua d",
     phrase`${NOT_IN_LIST}~(?:,~và|,|;|và)~(?:${words("điểm")}~)?(?=${listOf(`${LABEL}${END}`, 1)}~(?:${IN_ORDER}~)?${words("là")}~(?:${words("các|hai|một")}~)?${KIND}(?!\p{L}))`,
     ". Gọi ",
+  ),
+  repair(
+    "MA vuông góc với MB và M có hoành độ dương → MA vuông góc với MB. M có hoành độ dương",
+    phrase`${NOT_IN_LIST}~(?:,~và|,|;|và|,?~${words("trong đó")})~(?=(?:${words("điểm")}~)?[A-Z]${END}~${words("(?:có (?:hoành|tung) độ|nằm (?:phía|bên|ở|trong góc)|thuộc góc)")})`,
+    ". ",
+  ),
+  move(
+    "d đi qua F có hoành độ dương và vuông góc với a → d đi qua F và vuông góc với a. F có hoành độ dương",
+    say`(?<=(?:qua|từ|đến|tới) (?:[\p{Ll} ]{2,20} )?)${pt("F")} ${named("what", `${ONE_COORDINATE}(?:~(?:,|và)~${ONE_COORDINATE})?`)}`,
+    ({ F, what }) => ({ put: F, sentence: `${F} ${what}` }),
   ),
   repair(
     "Kẻ MH vuông góc với d tại H → Gọi H là hình chiếu của M trên đường thẳng d",
@@ -458,7 +471,7 @@ export const WORDINGS: readonly Repair[] = [
   }),
   repair(
     "tâm G của tam giác ABC → trọng tâm G của tam giác ABC",
-    say`${CENTER_WORD}(?= ${LABEL}${END} (?:của )?tam giác [A-Z]{3}${END})`,
+    say`${CENTER_WORD}(?=(?: ${LABEL}${END})? (?:của )?tam giác [A-Z]{3}${END})`,
     "trọng tâm",
   ),
   repair(

@@ -107,7 +107,19 @@ class Marks {
   }
 
   conic(conic: Conic, label: string | undefined): void {
-    if (conic.kind === "hyperbola" || Number.isNaN(conic.a)) return;
+    if (Number.isNaN(conic.a)) return;
+    if (conic.kind === "hyperbola") {
+      const { center, a, b, stands } = conic;
+      this.lines.push(
+        `hypebol ${this.anchor(center)} ${number(a)} ${number(b)} ${stands ? "doc" : "ngang"} xanh`,
+      );
+      if (label)
+        this.label(
+          label,
+          around(center, ...((stands ? [2 * b, 2.4 * a] : [2.4 * a, 2 * b]) as [number, number])),
+        );
+      return;
+    }
     if (conic.kind === "ellipse") {
       const { center, a, b } = conic;
       this.lines.push(`elip ${this.anchor(center)} ${number(a)} ${number(b)} xanh`);
@@ -139,14 +151,16 @@ function reachOf(spec: ConstructionSpec, figure: Figure, { givens, conics }: Tol
     return [Math.abs(center.x) + radius, Math.abs(center.y) + radius];
   });
   const feet = [...givens.lines.values()].map((line) => footOn(line, vec2(0, 0)));
-  const ellipses = [...conics.keys()].flatMap((name) => {
+  const curves = [...conics.keys()].flatMap((name) => {
     const conic = figure.conic(name);
-    return conic.kind === "ellipse"
-      ? [Math.abs(conic.center.x) + conic.a, Math.abs(conic.center.y) + conic.b]
-      : [];
+    if (conic.kind === "parabola") return [];
+    const [across, up] = conic.kind === "hyperbola" && conic.stands ? [conic.b, conic.a] : [conic.a, conic.b];
+    // Of a hyperbola as much as shows how it bends.
+    const part = conic.kind === "hyperbola" ? 1.6 : 1;
+    return [Math.abs(conic.center.x) + part * across, Math.abs(conic.center.y) + part * up];
   });
   const sizes = [...seen, ...feet].flatMap(({ x, y }) => [Math.abs(x), Math.abs(y)]);
-  const farthest = Math.max(0, ...[...sizes, ...rounds, ...ellipses].filter(Number.isFinite));
+  const farthest = Math.max(0, ...[...sizes, ...rounds, ...curves].filter(Number.isFinite));
   return Math.max(SHORTEST_AXES, Math.ceil(farthest) + 1);
 }
 
