@@ -2,12 +2,16 @@
  * What English says in coordinates and only there: where a point lies, what has an equation, which curve is called C. It comes
  * out in Vietnamese, or in the plain English that the other tables know.
  */
-import { about, first, named, phrase, rewrite } from "../text/phrase";
+import { about, anyCase, first, named, phrase, rewrite } from "../text/phrase";
 import { compileRows, list, POINT, type Row, several } from "./english-rows";
 
-const COORDINATES = phrase`[A-Z]['′]?\d?~\(~[-−–]?[\d√]|(?<!\p{L})[xy]~(?:[=+²^]|-~(?:\d|axis|coordinate))|(?<!\p{L})(?:parabola|ellipse|hyperbola)`;
+const COORDINATES = phrase`[A-Z]['′]?\d?~\(~[-−–]?[\d√]|(?<!\p{L})[xy]~(?:[=+²^]|-~(?:\d|axis|coordinate))`;
+/** No unaccented Vietnamese has these words. */
+const ENGLISH = anyCase(
+  phrase`(?<!\p{L})(?:points?|lines?|find|given|circle|vertices|equation|parabola|ellipse|hyperbola|coordinates)(?!\p{L})`,
+);
 
-export const isInCoordinatePlane = (text: string): boolean => COORDINATES.test(text);
+export const isInCoordinatePlane = (text: string): boolean => ENGLISH.test(text) && COORDINATES.test(text);
 
 const LINE = "[a-zℓ]\\d?(?![\\p{L}\\d'′])";
 const ROUND = "\\([A-Z]\\d?\\)";
