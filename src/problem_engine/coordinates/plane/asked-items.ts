@@ -31,6 +31,7 @@ const TELLS = phrase`(?<!\p{L})${words("(?:thuộc|nằm|là|có|bằng|cắt|c�
 
 const HEAD = phrase`^${EACH}(?:${COORDINATES})?${EACH}${named("kind", KIND)}~(?:${words("là|điểm")}~)?${named("names", NAMES)}`;
 const OF_TRIANGLE = phrase`${words("(?:của )?(?:một )?tam giác (?:\\p{Ll}+ ){0,2}?")}[A-Z]{3}${END}`;
+const OWNER = phrase`(?<!\p{L})${words("(?:của|giữa|với|kẻ từ|hạ từ)")}~[^]*$`;
 const TRIANGLE_KIND = phrase`^${words("(?:trọng tâm|trực tâm|tâm (?:của )?đường tròn)")}`;
 
 function splitItems(what: string): string[] {
@@ -55,10 +56,7 @@ function withOwner(item: string, i: number, items: readonly string[], text: stri
     const triangle = [...items.slice(i + 1), text].flatMap((one) => first(OF_TRIANGLE, one)?.text ?? [])[0];
     return triangle ? `${item} ${/^của/i.test(triangle) ? "" : "của "}${triangle}` : item;
   }
-  const shared = items.slice(i + 1).flatMap((one) => {
-    const other = first(HEAD, one);
-    return other ? one.slice(other.end).trim() || [] : [];
-  })[0];
+  const shared = items.slice(i + 1).flatMap((one) => first(OWNER, one)?.text ?? [])[0];
   return shared ? `${item} ${shared}` : item;
 }
 

@@ -51,6 +51,11 @@ const VERB = words(
 
 export const REQUESTS: readonly Repair[] = [
   repair(
+    "Tìm giao điểm của (P) và d bằng phép tính → Tìm giao điểm của (P) và d",
+    say` ?,? (?:bằng|theo) (?:phép (?:tính|toán)|đồ thị|phương pháp (?:đại số|toạ độ|tọa độ))`,
+    "",
+  ),
+  repair(
     "Tìm I và tính IA. Biết A, hãy tìm B → Tìm I. tính IA. Biết A. tìm B",
     phrase`~(?:,?~${words("(?:rồi|và|từ đó|sau đó|đồng thời)")}|,)~(?:${words("từ đó|sau đó")}~)?(?=${VERB} )${PLEASE}`,
     ". ",
@@ -85,6 +90,7 @@ export const REQUESTS: readonly Repair[] = [
     phrase`${OPENING}${named("what", "[^.;?]{3,200}?")}~${words("có phương trình")}(?:~${words("(?:là|dạng)")})?(?:~${words("(?:gì|như thế nào|phương trình nào(?: sau đây| dưới đây)?)")})?~:?~(?:\?|(?=[.;]|$))`,
     ({ what }) => `Viết phương trình ${what}`,
   ),
+  ONE_BY_ONE,
   repair(
     "Tìm trên d điểm P → Tìm điểm P thuộc d",
     phrase`${FIND}${words("trên")}~${named("place", "[^.;,]{1,40}?")}~(?:${words("một|các|hai")}~)?${words("điểm")}~${named("names", NAMES)}`,
@@ -157,7 +163,6 @@ export const REQUESTS: readonly Repair[] = [
     phrase`${FIND}(?:${COORDINATES})?${words("(?:của )?tâm")}(?:~${named("name", LABEL)}${END})?~(?:,|và)~${words("(?:tính )?(?:độ dài )?bán kính")}(?:~[Rr]${END})?(?:~${words("của")})?`,
     ({ name }) => (name ? `Gọi ${name} là tâm của ` : "Vẽ "),
   ),
-  ONE_BY_ONE,
   repair(
     "Tìm toạ độ điểm B đối xứng với A → Gọi B là điểm đối xứng với A",
     phrase`${FIND}(?:${COORDINATES})?${words("(?:của )?(?:điểm )?")}${named("name", LABEL)}${END}~(?:${words("là")}~(?:${words("điểm")}~)?|(?=${words("đối xứng")}))`,

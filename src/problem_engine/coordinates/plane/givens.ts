@@ -190,7 +190,7 @@ const markOf = (index: number): string => String.fromCharCode(FIRST_MARK + index
 
 const FACTOR = "(?:[a-cmn]|\\d+(?:[.,/]\\d+)?)";
 /** "y = ax² + bx + 2" */
-const OPEN_PARABOLA = phrase`(?<!\p{L})y~=~(?=[^.;=]{0,30}(?<![\p{L}])[a-cmn](?=x|~(?:[,.;]|$|\p{L})))${named("a", `(?:-~)?${FACTOR}?`)}~x\^2(?:~${named("b", `[-+]~${FACTOR}?`)}~x(?!\^))?(?:~${named("c", `[-+]~${FACTOR}`)})?(?![\p{L}\d^])`;
+const OPEN_PARABOLA = phrase`(?<!\p{L})y~=~(?=[^.;=]{0,30}(?<![\p{L}])[a-cmn](?=x|~(?:[,.;]|$)| \p{L}))${named("a", `(?:-~)?${FACTOR}?`)}~x\^2(?:~${named("b", `[-+]~${FACTOR}?`)}~x(?!\^))?(?:~${named("c", `[-+]~${FACTOR}`)})?(?![\p{L}\d^]|~/)`;
 
 /** Nothing for a letter. */
 function factorOf(text: string, missing: number): number | undefined {

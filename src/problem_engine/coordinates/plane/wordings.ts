@@ -205,8 +205,13 @@ const NUMBERS = listOf(VALUE);
 export const WORDINGS: readonly Repair[] = [
   repair(
     "Gọi F là tiêu điểm của ε, N là điểm đối xứng của M qua d → Gọi F là tiêu điểm của ε. Gọi N là điểm đối xứng của M qua d",
-    phrase`${NOT_IN_LIST}~(?:,~và|,|;|và)~(?:${words("điểm")}~)?(?=${listOf(`${LABEL}${END}`, 1)}~(?:${IN_ORDER}~)?${words("là")}~(?:${words("các|hai|một")}~)?${KIND}(?!\p{L}))`,
+    phrase`${NOT_IN_LIST}~(?:,~và|,|;|và)~(?:${words("điểm")}~)?(?=${listOf(`${LABEL}${END}`, 1)}~(?:${IN_ORDER}~)?${words("là")}~(?!${words("(?:các |hai )?tiếp điểm")})(?:${words("các|hai|một")}~)?${KIND}(?!\p{L}))`,
     ". Gọi ",
+  ),
+  repair(
+    "vectơ MA + 2MB - MC = 0 → vectơ MA + 2 vectơ MB - vectơ MC = vectơ 0",
+    say`vectơ [A-Z]{2}(?: ?[-+] ?\d{0,2} ?[A-Z]{2}${END}){1,4} ?= ?(?:vectơ )?0(?![\d,.]\d)`,
+    ({ text }) => text.replace(/(?<!vectơ )(?=[A-Z]{2})/g, " vectơ ").replace(/= ?0$/, "= vectơ 0"),
   ),
   repair(
     "MA vuông góc với MB và M có hoành độ dương → MA vuông góc với MB. M có hoành độ dương",
