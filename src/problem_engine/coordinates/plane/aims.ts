@@ -26,7 +26,7 @@ const AIMS: readonly [Phrase<"of" | "kind">, (of: string) => Measure | undefined
     say`khoảng cách (?:từ )?(?:điểm )?${named("of", `[A-Z]~${words("(?:đến|tới) (?:đường thẳng )?")}[a-z]${END}`)}${LEAST}`,
     (of) => (figure) => Math.abs(figure.off(of.charAt(0), of.slice(-1))),
   ],
-  [say`${VALUE_OF}\|${named("of", VECTORS)}\|${LEAST}`, readVectorLength],
+  [say`${VALUE_OF}\|?${named("of", VECTORS)}\|?${LEAST}`, readVectorLength],
   [say`${VALUE_OF}${named("of", `\\|${SUM}\\|`)}${LEAST}`, readDifference],
   [say`${VALUE_OF}${named("of", `${LENGTHS}${SUM}`)}${LEAST}`, (of) => readMeasure(plain(of))],
 ];

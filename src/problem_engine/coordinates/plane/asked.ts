@@ -67,7 +67,7 @@ export const REQUESTS: readonly Repair[] = [
   ),
   repair(
     "Tìm m để tam giác ABC vuông tại A → Cho tam giác ABC vuông tại A",
-    phrase`${OPENING}${PLEASE}${FIND}(?:${words("(?:các )?giá trị (?:thực )?(?:của )?")})?(?:${words("tham số (?:thực )?")})?[a-z]${END}~${words("(?:để|sao cho)")}~(?!${words("phương trình")})`,
+    phrase`${OPENING}${PLEASE}(?:${FIND}|${words("định")}~)(?:${words("(?:các )?giá trị (?:thực )?(?:của )?")})?(?:${words("tham số (?:thực )?")})?[a-z]${END}~${words("(?:để|sao cho)")}~(?!${words("phương trình")})`,
     "Cho ",
   ),
   repair(

@@ -5,7 +5,7 @@ import { cross, dot, sub } from "../../../common/vec2";
 import { quarterTurn } from "../../plane_model/geometry";
 import { normalizeVectorWord, vectorEquations } from "../../plane_phrases/vector-equations";
 import { degToRad } from "../../text/lengths";
-import { type Found, first, listOf, named, type Phrase, phrase, rewrite } from "../../text/phrase";
+import { all, type Found, first, listOf, named, type Phrase, phrase, rewrite } from "../../text/phrase";
 import { END, namesIn, pair, pt, run, START, said, say, triple, VALUE, words } from "../../text/say";
 import { readNumber } from "../polynomial";
 import { offCurve } from "./curves";
@@ -37,6 +37,8 @@ const factorOf = (times: string): number => (times ? (TIMES.get(times.toLowerCas
 
 const SHAPE_NAME =
   `(?:${words("(?:tam giác|tứ giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang))(?: đều| cân| vuông)?")}~${run("shape", 3, 4)})` as const;
+const TWO_POINTS = phrase`${START}${pt("P")}~(?:,|và)~(?:${words("điểm")}~)?${pt("Q")}`;
+const TRIANGLE = say`tam giác (?:\p{Ll}+ ){0,2}?${run("of", 3)}`;
 const POLYGON = phrase`${SHAPE_NAME}`;
 
 interface Row<Names extends string = string> {
@@ -132,6 +134,34 @@ const ROWS: readonly Row[] = [
       const relation = /vuông|⊥/i.test(how) ? dot : cross;
       told.require(text, (figure) => relation(figure.way(A, B), quarterTurn(figure.line(d).n)));
       return !drawn;
+    },
+  ),
+  // "hai điểm M, N … (M gần A hơn)", "M gần A hơn N"
+  row(
+    say`\(? ?${pt("M")} (?:nằm |ở )?gần (?:điểm )?${pt("A")} hơn(?: (?:điểm )?${pt("N")})? ?\)?`,
+    (told, { text, M, A, N }) => {
+      const beside = all(TWO_POINTS, told.givens.prose).find(({ P, Q }) => P === M || Q === M);
+      const other = beside && (beside.P === M ? beside.Q : beside.P);
+      // "gần A hơn B" speaks of M alone, "M gần A hơn N" of two points.
+      told.demand(text, (figure) =>
+        N && N !== other
+          ? figure.distance(M, A) < figure.distance(M, N)
+          : !other || figure.distance(M, A) < figure.distance(other, A),
+      );
+    },
+  ),
+  // "bán kính đường tròn nội tiếp tam giác ABC bằng 2"
+  row(
+    say`bán kính (?:của )?đường tròn ${said("which", "nội|ngoại")} tiếp (?:của )?(?:tam giác )?(?:${run("of", 3)} )?(?:có độ dài |[rR] ?)?(?:bằng |là |= ?)${value("size")}`,
+    (told, { text, which, of, size }) => {
+      const [A, B, C] = of || (first(TRIANGLE, told.givens.prose)?.of ?? "");
+      if (!A || !B || !C) return false;
+      told.require(text, (figure) => {
+        const [a, b, c] = [figure.distance(B, C), figure.distance(C, A), figure.distance(A, B)];
+        const twice = Math.abs(figure.area([A, B, C]));
+        return (/nội/i.test(which) ? twice / (a + b + c) : (a * b * c) / (2 * twice)) - readNumber(size);
+      });
+      return true;
     },
   ),
   // "hình vuông ABCD, các đỉnh viết ngược chiều kim đồng hồ"

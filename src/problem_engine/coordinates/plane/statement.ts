@@ -1,8 +1,9 @@
 /** A statement in the coordinate plane in one form: no claims, no item marks, axes and the origin by their letters. */
-import { named, phrase } from "../../text/phrase";
+import { about, all, named, phrase, rewrite } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
-import { END, pt, START, said, say, words } from "../../text/say";
+import { END, pt, START, said, say, VALUE, words } from "../../text/say";
 import { coordinateStatement } from "../equations";
+import { readNumber } from "../polynomial";
 import { withoutClaims } from "./claims";
 
 const AXIS = said("axis", "hoành độ|tung độ");
@@ -42,6 +43,17 @@ export const FRAME: readonly Repair[] = [
     "Trong mặt phẳng với hệ toạ độ Oxy, cho A → cho A",
     say`(?:trong |trên )?(?:cùng )?(?:một )?(?:mặt phẳng|hệ trục|hệ(?= (?:toạ|tọa)))(?: với)?(?: hệ)?(?: trục)?(?: (?:toạ|tọa) độ)?(?: (?:đề-?các|descartes))?(?: vuông góc)?(?: (?:\(?Oxy\)?|\(O[;,][^()]{1,24}\))(?:,|:)?|(?<=độ) ?,) ?`,
     "",
+  ),
+  repair(
+    "y = mx + 2 (với m là tham số) → y = mx + 2",
+    say` ?(?:\( ?(?:với )?[a-z](?: ?, ?[a-z])? (?:là (?:các )?(?:tham số|số thực|hằng số)|≠|khác)[^()]{0,30}\)|,? ?(?:với |trong đó )?[a-z] là (?:tham số|hằng số)(?: thực)?(?=[.,;]))`,
+    "",
+  ),
+  repair("ΔABC → tam giác ABC", phrase`[Δ∆△]~(?=[A-Z]{3}(?![\p{L}\d]))`, "tam giác "),
+  repair(
+    "có VTPT (1; 2) → có vectơ pháp tuyến (1; 2)",
+    say`(?<!\p{L})(?:vtpt|${named("along", "vtcp")})(?!\p{L})`,
+    ({ along }) => (along ? "vectơ chỉ phương" : "vectơ pháp tuyến"),
   ),
   repair("hyperbol (H) → hypebol (H)", say`(?<!\p{L})hy(?:per|péc|pec)-?bo(?:l|le|n)(?!\p{L})`, "hypebol"),
   repair("elíp (E) → elip (E)", say`(?<!\p{L})e-?l(?:íp|ípse|ipse)(?!\p{L})`, "elip"),
@@ -99,7 +111,7 @@ export const FRAME: readonly Repair[] = [
   repair("qua gốc toạ độ → qua O", say`(?:điểm )?gốc (?:toạ|tọa) độ`, "O"),
   repair(
     "hai trục toạ độ → đường thẳng Ox và Oy",
-    say`(?:hai |các )?trục (?:toạ|tọa) độ(?! ?O[xy])`,
+    say`(?:hai |các )?trục (?:toạ|tọa) độ(?! ?O[xy])|hai trục(?= ?(?:[.,;]|tại|lần lượt|theo))`,
     "đường thẳng Ox và Oy",
   ),
   repair(
@@ -124,5 +136,23 @@ export const FRAME: readonly Repair[] = [
   ),
 ];
 
+const GIVEN_PARAMETER = say` ?,? (?:khi|với|cho|tại|lấy) (?:giá trị )?${named("letter", "[mkna]")} ?= ?${named("value", VALUE)}(?! ?[-+*/^x]) ?,?`;
+const PARAMETER = about(
+  (letter: string) =>
+    phrase`(?<!\p{L})${named("factor", "\\d{0,3}")}(?:${letter}(?=~[)²^]|[xy](?!\p{L})|~[-+]~[\dxy(])|(?<=[-+(=\d]~)${letter}(?!\p{L}))`,
+);
+
+/** "d: y = mx + 2. Khi m = 3, tìm …" → "d: y = 3x + 2. tìm …" */
+export function putParameter(text: string): string {
+  const [given, ...others] = all(GIVEN_PARAMETER, text);
+  if (!given || others.some(({ value }) => value !== given.value)) return text;
+  const told = rewrite(text, GIVEN_PARAMETER, () => "");
+  const value = readNumber(given.value);
+  return rewrite(told, PARAMETER(given.letter), ({ factor }) => {
+    const product = Number(factor || "1") * value;
+    return product < 0 ? `(${product})` : String(product);
+  });
+}
+
 export const readStatement = (text: string): string =>
-  applyRepairs(withoutClaims(coordinateStatement(text)), FRAME);
+  applyRepairs(withoutClaims(putParameter(coordinateStatement(text))), FRAME);

@@ -209,13 +209,25 @@ export const WORDINGS: readonly Repair[] = [
     ". Gọi ",
   ),
   repair(
-    "vectơ MA + 2MB - MC = 0 → vectơ MA + 2 vectơ MB - vectơ MC = vectơ 0",
-    say`vectơ [A-Z]{2}(?: ?[-+] ?\d{0,2} ?[A-Z]{2}${END}){1,4} ?= ?(?:vectơ )?0(?![\d,.]\d)`,
-    ({ text }) => text.replace(/(?<!vectơ )(?=[A-Z]{2})/g, " vectơ ").replace(/= ?0$/, "= vectơ 0"),
+    "MA + 2MB - MC = 0 → vectơ MA + 2 vectơ MB - vectơ MC = vectơ 0",
+    say`(?<![A-Z\d] ?[-+]? ?)(?:vectơ )?\d{0,2} ?${named("M", "[A-Z]")}[A-Z]${END}(?: ?[-+] ?\d{0,2} ?[A-Z]{2}${END}){1,4} ?= ?(?:vectơ )?0(?![\d,.]\d)(?: ?\(vectơ\))?`,
+    ({ text, M }) => {
+      const sides = text.match(/[A-Z]{2}/g) ?? [];
+      // Of lengths, only a difference can be 0.
+      const isSum = sides.length > 2 || !text.includes("-") || /vectơ/i.test(text);
+      if (!isSum || !sides.every((side) => side.startsWith(M))) return text;
+      const terms = text.replace(/ ?\(vectơ\)$/, "").replace(/(?<!vectơ )(?=[A-Z]{2})/g, " vectơ ");
+      return ` ${terms.replace(/= ?0$/, "= vectơ 0").trim()}`;
+    },
+  ),
+  repair(
+    "M chia đoạn AB theo tỉ số k = -2 → M thoả mãn vectơ MA = -2 vectơ MB",
+    say`${pt("M")} chia (?:đoạn thẳng |đoạn )?${pair("A", "B")} theo (?:tỉ|tỷ) số (?:k ?)?=? ?${named("k", VALUE)}`,
+    ({ M, A, B, k }) => `${M} thoả mãn vectơ ${M}${A} = ${k} vectơ ${M}${B}`,
   ),
   repair(
     "MA vuông góc với MB và M có hoành độ dương → MA vuông góc với MB. M có hoành độ dương",
-    phrase`${NOT_IN_LIST}~(?:,~và|,|;|và|,?~${words("trong đó")})~(?=(?:${words("điểm")}~)?[A-Z]${END}~${words("(?:có (?:hoành|tung) độ|nằm (?:phía|bên|ở|trong góc)|thuộc góc)")})`,
+    phrase`${NOT_IN_LIST}~(?:,~và|,|;|và|,?~${words("trong đó|biết(?: rằng)?")})~(?=(?:${words("điểm")}~)?[A-Z]${END}~${words("(?:có (?:hoành|tung) độ|nằm (?:phía|bên|ở|trong góc)|thuộc góc)")})`,
     ". ",
   ),
   move(
