@@ -18,6 +18,7 @@ import { angle3dExtra, angleLinePlane } from "../space_rules/angles";
 import { basicSpace3d } from "../space_rules/basic-space";
 import { duKienSoDo } from "../space_rules/data-clauses";
 import { pointDerived3d } from "../space_rules/derived-points";
+import { heldPoint } from "../space_rules/held-points";
 import { intersectionLine } from "../space_rules/intersection-lines";
 import { skewDistance3d } from "../space_rules/line-distances";
 import { lineIntersection3d } from "../space_rules/line-intersections";
@@ -68,6 +69,7 @@ const RULES_3D: readonly (readonly [rule: SpaceRule, priority: number])[] = [
   [inscribedRoundSolid, 50],
   [sphereSection, 45],
   [basicSpace3d, 44],
+  [heldPoint, 30],
   [duKienSoDo, 20],
 ];
 

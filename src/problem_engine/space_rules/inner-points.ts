@@ -127,7 +127,7 @@ const ON_PLANE = [
 const DENIED = anyCase(phrase`(?:không|ngoài|của|từ)~(?:điểm )?$`);
 /** What follows says where the point is: "… sao cho MA = MB", "… là trung điểm của AB". */
 const DEFINED_BEHIND = anyCase(
-  phrase`~(?:${MOTION})?~(?:lần lượt |theo thứ tự )?(?:là (?:một |các )?(?:trung điểm|trọng tâm|trực tâm|tâm|hình chiếu|chân đường|giao điểm)|(?:sao cho|thỏa mãn|thỏa|để) [^.;]{0,70}?(?:=|⊥|vuông|//|∥|song song|trung điểm|trọng tâm|trực tâm|hình chiếu|đối xứng|vectơ|nằm trên|thuộc|∈))`,
+  phrase`~(?:${MOTION})?~(?:lần lượt |theo thứ tự )?(?:là (?:một |các )?(?:trung điểm|trọng tâm|trực tâm|tâm|hình chiếu|chân đường|giao điểm)|(?:sao cho|thỏa mãn|thỏa|để) [^.;]{0,70}?(?:=|⊥|vuông|//|∥|song song|trung điểm|trọng tâm|trực tâm|hình chiếu|đối xứng|vectơ|nằm trên|thuộc|∈|đều|cân|góc|cách))`,
 );
 /** Words by which the same piece of the sentence defines the point otherwise. */
 const DEFINED_BESIDE = anyCase(

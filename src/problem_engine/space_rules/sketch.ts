@@ -14,6 +14,7 @@ import { evalPointExpr3D, type SolidLayout } from "../solids/residuals";
 import { normalOf, unit } from "../space_model/geometry";
 import { normalizeLabel } from "../space_model/intent-names";
 import type { SolidIntent } from "../space_model/intents3d";
+import type { SolidSkeleton } from "../space_model/solid-types";
 import { freeObjects } from "./free-space";
 import { solid } from "./solid";
 
@@ -28,6 +29,8 @@ export class Sketch {
   readonly sideEdges: readonly Pair[];
   /** The apex or the top last. */
   readonly vertices: readonly string[];
+  /** The solid as its header names it. */
+  readonly skeleton: SolidSkeleton | null;
   private readonly layout: SolidLayout;
   private readonly told: PointContext;
   private readonly places = new Map<string, Vec3 | null>();
@@ -36,6 +39,11 @@ export class Sketch {
     readonly problem: string,
     solidIntent: SolidIntent | null,
   ) {
+    const { flavor, baseLabels, apex, topLabels } = solidIntent ?? {};
+    this.skeleton =
+      flavor && baseLabels
+        ? { flavor, base: baseLabels, ...(apex ? { apex } : {}), ...(topLabels ? { top: topLabels } : {}) }
+        : null;
     const { coords, vertexOrder, faces } = solidIntent
       ? buildSolidCoords(solidIntent)
       : { coords: new Map<string, Vec3>(), vertexOrder: [], faces: [] };
