@@ -37,6 +37,12 @@ export const BESIDE_NAMES: readonly Repair[] = [
 export const ALIKE: readonly Repair[] = [
   ...BESIDE_NAMES,
   repair(
+    "Tính khoảng cách OH từ O đến dây AB (H thuộc AB) → Kẻ OH vuông góc với AB tại H. Tính OH",
+    phrase`${WORD_START}${named("ask", "[Tt]ính")} (?:độ dài )?khoảng cách ${CAPITAL("O")}${CAPITAL("H")} từ (?:điểm )?\k<O> (?:đến|tới) (?:(?:đường thẳng|dây(?: cung)?|cạnh|đoạn(?: thẳng)?) )?${PAIR("line")}${NAME_END}(?: \(\k<H> (?:thuộc|∈) [A-Z]{2}\))?`,
+    ({ ask, O, H, line }) =>
+      `${ask === "Tính" ? "Kẻ" : "kẻ"} ${O}${H} vuông góc với ${line} tại ${H}. Tính ${O}${H}`,
+  ),
+  repair(
     "Chọn điểm M trên AB → Lấy điểm M trên AB",
     phrase`(?<!\p{L})(?!Xác định điểm [A-Z]~(?:[.;?]|$))${named("first", "[Cc]họn|[Xx]ác định")} (?=(?:(?:một|các|hai) )?điểm [A-Z]${NAME_END}(?![^.;?]{0,120} (?:để|nhất)(?!\p{L})))`,
     ({ first }) => (/^\p{Lu}/u.test(first) ? "Lấy " : "lấy "),

@@ -3,7 +3,7 @@
  * "hình chiếu của S lên mặt đáy". What is still called an altitude afterwards belongs to a triangle or a trapezoid.
  */
 import { NAME_END, NAME_START, POINT, splitPointLabels } from "../text/labels";
-import { about, before, first, listOf, named, next, phrase } from "../text/phrase";
+import { about, all, before, first, listOf, named, next, phrase } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
 import { againBeforeLength } from "./measures";
 
@@ -28,6 +28,16 @@ function faceUnder(vertex: string, text: string): string | undefined {
   const corners = splitPointLabels(first(TETRAHEDRON, text)?.corners ?? "");
   if (corners.length === 0 && vertex === "S" && text.includes("chóp")) return "mặt đáy";
   return corners.includes(vertex) ? `(${corners.filter((label) => label !== vertex).join("")})` : undefined;
+}
+
+const NAMED_TRIANGLE = phrase`(?:[Tt]am giác|[Δ∆])(?: \p{Ll}{3,5}){0,3}~${named("corners", RUN("3"))}${NAME_END}`;
+
+/** "BC" across from A, where the statement is about the triangle ABC alone. */
+function sideAcross(vertex: string, text: string): string | undefined {
+  const triangles = new Set(all(NAMED_TRIANGLE, text).map(({ corners }) => corners));
+  const corners = splitPointLabels([...triangles][0] ?? "");
+  if (triangles.size !== 1 || !corners.includes(vertex)) return undefined;
+  return corners.filter((label) => label !== vertex).join("");
 }
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -163,7 +173,7 @@ const FEET: readonly Repair[] = [
     phrase`${named("first", "[Cc]")}hân (?:của )?đường (?:cao|vuông góc)${OF_SOLID}${FROM}?${OF_SOLID}(?!${FROM}|~(?:của|trong) | (?:xuống|lên|đến|tới|trên)|[\p{L}(])`,
     ({ first: letter, from, text }, whole) => {
       const top = from || first(PYRAMID, whole)?.apex;
-      const face = top && faceUnder(top, whole);
+      const face = top && (faceUnder(top, whole) ?? sideAcross(top, whole));
       return face ? `${letter === "C" ? "H" : "h"}ình chiếu của ${top} lên ${face}` : text;
     },
   ),

@@ -87,7 +87,7 @@ export const NON_POINT_LETTERS: readonly Repair[] = [
   repair(
     "bán kính đáy 2R √3 → bán kính đáy 2  √3",
     anyCase(
-      phrase`${named("of", "(?:(?:bán|đường) kính(?: (?:đáy|mặt cầu|đường tròn(?: đáy)?))?|bằng|là|=)~\\d{0,6}~")}R${NAME_OVER}`,
+      phrase`${named("of", "(?:(?:bán|đường) kính(?: (?:đáy|mặt cầu|đường tròn(?: đáy)?))?|bằng|là|khoảng|=)~\\d{0,6}~")}R${NAME_OVER}`,
     ),
     ({ of }) => `${of} `,
   ),

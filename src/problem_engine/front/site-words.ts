@@ -101,6 +101,17 @@ export const SITE_WORDS: readonly Repair[] = [
       return top ? `mặt ${top}` : text;
     },
   ),
+  repair(
+    "mặt nước là hình tròn tâm I, mặt nước cắt SA tại B → mặt phẳng song song với đáy đi qua I, mặt phẳng song song với đáy cắt SA tại B",
+    phrase`${named("verb", "[Mm]ặt|[Mm]ực")} nước(?= cắt | (?:là|tạo thành|có dạng) (?:một )?(?:hình|đường) tròn tâm ${POINT("centre")}${NAME_END})(?: (?:là|tạo thành|có dạng) (?:một )?(?:hình|đường) tròn tâm ${POINT()})?`,
+    ({ verb, centre }) =>
+      `${verb.startsWith("M") ? "M" : "m"}ặt phẳng song song với đáy${centre ? ` đi qua ${centre}` : ""}`,
+  ),
+  repair(
+    "miệng phễu là hình tròn tâm O → đáy là hình tròn tâm O",
+    phrase`(?<!\p{L})miệng (?:phễu|ly|cốc|bình|chậu|xô|bể|nón|thùng)(?= (?:là|có dạng) (?:một )?(?:hình|đường) tròn)`,
+    "đáy",
+  ),
   repair("góc giữa mặt mái và đáy → góc giữa mặt bên và đáy", phrase`mặt mái${WORD_END}`, "mặt bên"),
   repair(
     "của trần nhà A'B'C'D' → của mặt A'B'C'D'",

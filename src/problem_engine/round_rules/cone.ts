@@ -119,6 +119,7 @@ export function matchCone(context: SpaceContext, companion?: Companion): SpaceMa
   const bottom: Size = (x) => -top(x);
   figure.put(apex, onAxis(top));
   figure.put(centre, onAxis(bottom));
+  figure.nameAxis([apex, centre]);
   const base = new BaseCircle(figure, radius, bottom, [apex, centre, ...others]);
   figure.add((x) => makeConeIntent({ baseCenter: centre, apex, radius: radius(x) }));
   figure.keepInProportion(height, radius);

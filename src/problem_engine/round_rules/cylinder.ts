@@ -114,6 +114,7 @@ class Cylinder {
       new BaseCircle(this.figure, this.radius, levels[i]!, this.centres, i * TOP_TURN);
     for (const [i, centre] of this.centres.entries()) this.figure.put(centre, onAxis(levels[i]!));
     this.circles = [circleAt(0), circleAt(1)];
+    this.figure.nameAxis(this.centres);
   }
 
   private findCentres(): [string, string] {

@@ -25,6 +25,7 @@ import { normalizeLabel } from "../space_model/intent-names";
 import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../space_model/intents3d";
 import type { PointExpr } from "../space_model/solid-types";
 import { listPointLabels } from "../text/labels";
+import { phrase, rewrite } from "../text/phrase";
 
 /** The open numbers. */
 export type Numbers = readonly number[];
@@ -45,6 +46,8 @@ export interface Measure {
   readonly isFirm?: true;
 }
 
+const TO_AXIS = phrase`(?<=(?:song song|vuông góc|⊥|//)~(?:với )?)trục(?!~[A-Z])(?: (?:của )?(?:hình|khối) (?:trụ|nón))?`;
+
 const NEAR = 1e-7;
 /** Between the sizes of a solid; one that is told to be slimmer is sketched. */
 const isInProportion = (ratio: number): boolean => ratio > 0.3 && ratio < 7;
@@ -63,7 +66,12 @@ export class RoundFigure {
   private readonly joined = new Set<string>();
   private solved: Numbers | null | undefined;
 
-  constructor(readonly problem: string) {}
+  constructor(public problem: string) {}
+
+  /** "AB song song với trục" tells as much as "AB song song với OO'". */
+  nameAxis(ends: readonly [string, string]): void {
+    this.problem = rewrite(this.problem, TO_AXIS, () => ends.join(""));
+  }
 
   /** An angle or a level, which may have any value. */
   open(usual: number): Size {

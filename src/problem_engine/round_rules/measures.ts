@@ -29,7 +29,7 @@ export const requireFacts = (
 ): string[] => [
   ...requireRelations(figure, told),
   ...requireMeetings(figure, told),
-  ...requirePolygons(figure, told),
+  ...requirePolygons(figure, `${told}. ${askedPolygons(figure.problem)}`),
   ...requireArcs(figure, told, section),
   ...requireLengths(figure, told),
   ...requireInclinations(figure, told, section),
@@ -171,6 +171,13 @@ function requireMeetings(figure: RoundFigure, text: string): string[] {
 const KIND = named("kind", `${cap("hình")} (?:vuông|chữ nhật|thang cân)|${cap("tứ")} diện đều`);
 const CORNERS = `${NAME_START}${named("corners", `(?:${POINT()}){4}`)}${NAME_END}` as const;
 const POLYGON = phrase`${KIND} ${CORNERS}|${CORNERS} là (?:một )?${KIND}`;
+
+/** "Tính diện tích hình chữ nhật ABCD": a question calls a figure what it is. */
+const ASKED = phrase`(?:diện tích|chu vi) (?:của )?${named("polygon", `${cap("hình")} (?:vuông|chữ nhật|thang cân) (?:${POINT()}){4}`)}${NAME_END}`;
+const askedPolygons = (problem: string): string =>
+  all(ASKED, problem)
+    .map(({ polygon }) => polygon)
+    .join(". ");
 
 /** What the name of a figure on four points promises. */
 function requirePolygons(figure: RoundFigure, text: string): string[] {

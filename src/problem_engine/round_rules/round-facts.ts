@@ -5,7 +5,7 @@
  * Each row has words and what they promise. It looks at places alone, not at the steps that led to them, so that a rule that has
  * misread a phrase is found out.
  */
-import { distance, dot, sub, type Vec3 } from "../../common/vec3";
+import { cross, distance, dot, length, sub, type Vec3 } from "../../common/vec3";
 import { stripQuestionClauses } from "../front/questions";
 import type { SceneState } from "../plane_model/scene";
 import { lengthChains } from "../solids/edge-lengths";
@@ -146,6 +146,17 @@ const KEEPS_AWAY: Check = row([APART], ({ letter }, { balls: [ball, other], gapT
   return gap !== undefined && gap > ball.radius && !isNear(gap, ball.radius);
 });
 
+/** "MN song song với trục" */
+const ALONG_AXIS = phrase`(?<!\p{L})${named("line", `${POINT()}${POINT()}`)}(?: cùng)? (?:song song|//)~(?:với )?trục`;
+
+const BESIDE_AXIS: Check = row([ALONG_AXIS], ({ line }, { places, turned }) => {
+  const [from, to] = places(labelsIn(line)) ?? [];
+  if (!from || !to || turned.length === 0) return undefined;
+  return turned.some(({ ends: [low, high] }) =>
+    isNear(length(cross(unit(sub(to, from)), unit(sub(high, low)))), 0),
+  );
+});
+
 // ---------------------------------------------------------------------------------------------------------------
 // Sizes
 
@@ -214,6 +225,7 @@ const CHECKS: readonly Check[] = [
   AROUND_SOLIDS,
   IN_SOLIDS,
   KEEPS_AWAY,
+  BESIDE_AXIS,
   fitTogether,
   goTogether,
 ];

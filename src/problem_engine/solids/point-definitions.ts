@@ -221,8 +221,11 @@ const fromFoot: Reader = (name, context) => {
 };
 
 function footOn(from: string, [q = "", r = ""]: readonly string[], context: PointContext): PointExpr | null {
-  const isTriangle = new Set([from, q, r]).size === 3;
-  if (!isTriangle || ![from, q, r].every((label) => context.labels.includes(label))) return null;
+  if (new Set([from, q, r]).size < 3) return null;
+  if (![from, q, r].every((label) => context.labels.includes(label))) {
+    const [point, a, b] = resolveRun([from, q, r], context) ?? [];
+    return point && a && b ? { proj: [point, a, b] } : null;
+  }
   return areEdgesEqual(context, from, q, r) ? { mid: [q, r] } : { proj: [from, q, r] };
 }
 
