@@ -109,7 +109,7 @@ export const SITE_WORDS: readonly Repair[] = [
   ),
   repair(
     "miệng phễu là hình tròn tâm O → đáy là hình tròn tâm O",
-    phrase`(?<!\p{L})miệng (?:phễu|ly|cốc|bình|chậu|xô|bể|nón|thùng)(?= (?:là|có dạng) (?:một )?(?:hình|đường) tròn)`,
+    phrase`(?<=(?:^|[.,;])~)miệng (?:phễu|ly|cốc|bình|chậu|xô|bể|nón|thùng)(?= (?:là|có dạng) (?:một )?(?:hình|đường) tròn)`,
     "đáy",
   ),
   repair("góc giữa mặt mái và đáy → góc giữa mặt bên và đáy", phrase`mặt mái${WORD_END}`, "mặt bên"),
