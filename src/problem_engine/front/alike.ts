@@ -48,6 +48,11 @@ export const ALIKE: readonly Repair[] = [
     ({ first }) => (/^\p{Lu}/u.test(first) ? "Lấy " : "lấy "),
   ),
   repair(
+    "lấy các điểm di động D và E, lấy một điểm bất kì M → lấy các điểm D và E, lấy một điểm M",
+    phrase`(?<=điểm )(?:di~động|thay đổi|bất~k[iìyỳ]|tùy ý|tuỳ ý|cố định) (?=[A-Z]${NAME_END})`,
+    "",
+  ),
+  repair(
     "kẻ AH ⊥ BC, gọi M là trung điểm của AH → kẻ AH ⊥ BC. Gọi M là trung điểm của AH",
     phrase`(?<=${SAID}),~${named("verb", "gọi|lấy")}(?= )`,
     ({ verb }) => `. ${capitalized(verb)}`,
@@ -95,7 +100,7 @@ export const ALIKE: readonly Repair[] = [
   ),
   repair(
     "Cho thang cân ABCD → Cho hình thang cân ABCD",
-    phrase`(?<!hình |\p{L})thang (?=(?:(?:cân|vuông) )?[A-Z]{4}${NAME_END})`,
+    phrase`(?<![Hh]ình |\p{L})thang (?=(?:(?:cân|vuông) )?[A-Z]{4}${NAME_END})`,
     "hình thang ",
   ),
   repair(

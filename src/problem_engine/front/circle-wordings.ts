@@ -2,6 +2,7 @@
  * Books say one thing about a circle in many ways. These rows put the rarer ways into the words that the rules read; they run
  * last, when every circle stands in brackets.
  */
+import { ASKED } from "./circles/asked";
 import { CHORDS } from "./circles/chords";
 import { CUTS, TANGENTS } from "./circles/cuts";
 import { NAMES, PLAIN, QUADS } from "./circles/names";
@@ -10,6 +11,7 @@ import { PROVED } from "./circles/proved";
 
 export const CIRCLE_WORDINGS = [
   ...PLAIN,
+  ...ASKED,
   ...NAMES,
   ...QUADS,
   ...POINTS,

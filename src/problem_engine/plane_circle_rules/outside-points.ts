@@ -46,6 +46,12 @@ const IS_CENTRE = about(
 );
 const isCircleCentreName = (problem: string, letter: string): boolean => IS_CENTRE(letter).test(problem);
 
+/** "H là hình chiếu của O trên d, OH = 2R" */
+const IS_DEFINED = about(
+  (P: string) =>
+    phrase`(?<!\p{L})${P} là (?:hình~chiếu|chân|(?:giao|trung|tiếp)~điểm|trọng~tâm|trực~tâm|tâm)`,
+);
+
 export const externalPointAtRadius: PlaneRule = {
   id: "externalPointAtRadius",
   example: "Cho đường tròn (O; R) và điểm A sao cho OA = 2R",
@@ -59,7 +65,7 @@ export const externalPointAtRadius: PlaneRule = {
       const isDiameter = readDiameters(problem).some(({ ends: given }) =>
         ends.every((end) => given.includes(end)),
       );
-      if (circle && !another && point && radii > 1 && !isDiameter)
+      if (circle && !another && point && radii > 1 && !isDiameter && !IS_DEFINED(point).test(text))
         yield [placeOutside(point, circle, problem)];
     }
   }),

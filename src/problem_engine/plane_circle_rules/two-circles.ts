@@ -77,7 +77,7 @@ const GAP = 2;
 export const twoCirclesMeet: PlaneRule = {
   id: "two-circles-meet",
   example: "Cho hai đường tròn (O) và (O') cắt nhau tại A và B",
-  patterns: [phrase`cắt nhau|ngoài nhau|không (?:cắt|giao|có điểm chung)|tiếp~tuyến chung|cùng tiếp~xúc`],
+  patterns: [phrase`cắt nhau|ngoài nhau|không (?:cắt|giao|có điểm chung)|[Tt]iếp~tuyến chung|cùng tiếp~xúc`],
   match: eachClause(function* (clause, { problem }) {
     const earlier = problem.slice(0, placeOf(clause, problem));
     const meet = first(MEETING_CIRCLES, clause.text);

@@ -1,6 +1,7 @@
 /** What lies on what: midpoints, and points where lines meet, by whatever rule they were placed. */
 
 import { type Fact, lengthRatio, parallel, perpendicular, sizeless } from "../plane_model/relax";
+import { endsOf } from "../plane_model/spots";
 import { FIGURES, readCutPoints, readCuts, readFigures } from "../plane_phrases/read-cuts";
 import { readTakenPoints } from "../plane_phrases/taken-points";
 import { IN_ORDER, POINT_WORD, QUAD, RELATION, SEGMENT_WORD, tellsParallel } from "../plane_phrases/words";
@@ -132,7 +133,35 @@ const readOnLines = (text: string): Fact[] =>
     /^[A-Z]{2}$/.test(host) ? onLine(name, host) : [],
   );
 
+const POINTS_OF = listOf(`${opt("điểm")}[A-Z]${NAME_END}`, 1);
+const LINE = `(?:[A-Z]{2}|[A-Z]?[a-z]\\d?|xy)${NAME_END}`;
+const LINES = listOf(`${KIND}${LINE}${BEGINS_MORE}`, 1);
+/** "H, K lần lượt là hình chiếu của A trên BC và CD", "H là chân đường vuông góc kẻ từ O đến d" */
+const FEET = phrase`${CAPITALS_START}${NAMES} ${opt(IN_ORDER)}là ${opt("các")}(?:(?:chân )?${opt("các")}hình~chiếu ${opt("vuông~góc")}của ${named("from", POINTS_OF)} (?:trên|lên|xuống)|chân ${opt("các")}đường (?:vuông~góc|cao) ${opt("kẻ|hạ|vẽ")}từ ${named("from", POINTS_OF)} (?:đến|tới|xuống)) ${opt("các|hai|ba")}${opt("đường~thẳng|cạnh")}${named("lines", LINES)}`;
+const SOME_LINE = phrase`(?<!\p{L})${LINE}`;
+
+/** Each foot with its own point, its own line or both. */
+const readFeet = (text: string): Fact[] =>
+  all(FEET, text).flatMap(({ names: written, from, lines: hosts }) => {
+    const [names, starts] = [written, from.replaceAll("điểm", "")].map(splitPointList) as [
+      string[],
+      string[],
+    ];
+    const lines = all(SOME_LINE, hosts).map((line) => line.text);
+    const fits = [starts, lines].every(({ length }) => length === 1 || length === names.length);
+    return names.flatMap((name, i): Fact[] => {
+      const [start, line] = [starts[i] ?? starts[0], lines[i] ?? lines[0]];
+      if (!fits || !start || !line || line.includes(name) || line.includes(start)) return [];
+      const [a, b] = endsOf(line);
+      return [
+        sizeless(`${name} ∈ ${line}`, parallel([a, name], [a, b])),
+        sizeless(`${start}${name} ⊥ ${line}`, perpendicular([start, name], [a, b])),
+      ];
+    });
+  });
+
 export const readIncidences = (text: string): Fact[] => [
+  ...readFeet(text),
   ...readMiddles(text),
   ...readBisectors(text),
   ...readCentres(text),

@@ -6,7 +6,7 @@
 
 import { distanceFrom, EXACT, type Fact, lengthRatio, type Relation, sizeOf } from "../plane_model/relax";
 import { endsOf } from "../plane_model/spots";
-import { readCircleSizes } from "../plane_phrases/circle-sizes";
+import { onlyCentre, readCircleSizes } from "../plane_phrases/circle-sizes";
 import { isPart, type Part, readLengthConditions } from "../plane_phrases/length-equations";
 import { findRadiusCentre } from "../plane_phrases/radii";
 import {
@@ -62,8 +62,8 @@ const IS = opt("là|bằng|=");
 /** "O cách d 3 cm", "dây AB cách tâm O một khoảng 3 cm", "khoảng cách từ O đến AB bằng 3 cm" */
 const DISTANCES = [
   phrase`${CAPITAL("O")} cách ${LINE_WORDS}${LINE} ${opt("một khoảng")}${IS}${LENGTH}`,
-  phrase`(?<!\p{L})${LINE}(?: của (?:đường~tròn )?\([^()]{1,12}\))? cách ${opt("tâm")}${CAPITAL("O")} ${opt("một khoảng")}${IS}${LENGTH}`,
-  phrase`${cap("khoảng")} cách từ ${opt("tâm|điểm")}${CAPITAL("O")} (?:đến|tới) ${LINE_WORDS}${LINE} ${IS}${LENGTH}`,
+  phrase`(?<!\p{L})${LINE}(?: của (?:đường~tròn )?\([^()]{1,12}\))? cách (?:tâm(?: ${CAPITAL("O")}(?!\p{L}))?|${CAPITAL("O")}) ${opt("một khoảng")}${IS}${LENGTH}`,
+  phrase`${cap("khoảng")} cách từ (?:tâm(?: ${CAPITAL("O")}(?!\p{L}))?|${opt("điểm")}${CAPITAL("O")}) (?:đến|tới) ${LINE_WORDS}${LINE} ${IS}${LENGTH}`,
 ];
 
 /** "lấy điểm M cách A 4 cm" */
@@ -85,9 +85,11 @@ function listMeasured(text: string): Measured[] {
     size: sizeOf(radiusOf(centre)),
     length: { value: times, unit },
   }));
-  const distances = DISTANCES.flatMap((form) => all(form, text)).flatMap(({ O, line, ...parts }) => {
+  const distances = DISTANCES.flatMap((form) => all(form, text)).flatMap(({ O: told, line, ...parts }) => {
     const length = parseLength(parts);
-    return length ? { text: `${O}, ${line}`, size: distanceFrom(O, endsOf(line)), length } : [];
+    // "cách tâm 3 cm"
+    const O = told || (onlyCentre(text) ?? "");
+    return length && O ? { text: `${O}, ${line}`, size: distanceFrom(O, endsOf(line)), length } : [];
   });
   const apart = all(POINTS_APART, text).flatMap(({ P, Q, ...parts }) => {
     const length = parseLength(parts);

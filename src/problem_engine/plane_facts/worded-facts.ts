@@ -43,7 +43,7 @@ function enclosed(one: string, two: string, size: string): string[] {
 }
 
 const TWO_SIDES = `${CAPITALS_START}${PAIR("one")}~(?:,|và)~${PAIR("two")}${CAPITALS_END}` as const;
-const MAKE = "(?:tạo|hợp|làm)";
+const MAKE = "(?:tạo|hợp|làm)(?: thành)?";
 const ANGLE_SIZE = `góc ${opt("là|bằng")}${named("size", NUMBER)}°` as const;
 /** The angle between two sides that meet in one end. */
 function cornersBetween(one: string, two: string): string | undefined {
@@ -89,7 +89,7 @@ const SPELLINGS: readonly Spelling[] = [
   ),
   // "dây AB có độ dài 8 cm", "trung tuyến AM bằng 5 cm", "dây AB dài bằng bán kính"
   spell(
-    phrase`(?<!cung (?:(?:nhỏ|lớn) )?)${CAPITALS_START}${PAIR("one")} (?:có độ dài|dài|bằng)(?: (?:bằng|là))? (?:${named("size", `${NUMBER}~(?:√~\\d+)?${LENGTH_UNIT}?`)}(?![\p{L}\d√/]|~[-+−·*:]|,\d)|bán~kính(?! [A-Z]))`,
+    phrase`(?<!cung (?:(?:nhỏ|lớn) )?|(?:đến|tới) (?:dây (?:cung )?|đường~thẳng |cạnh )?)${CAPITALS_START}${PAIR("one")} (?:có độ dài|dài|bằng)(?: (?:bằng|là))? (?:${named("size", `${NUMBER}~(?:√~\\d+)?${LENGTH_UNIT}?`)}(?![\p{L}\d√/]|~[-+−·*:]|,\d)|bán~kính(?! [A-Z]))`,
     ({ one, size }) => `${one} = ${size || "R"}`,
   ),
   // "hai dây AB và CD song song với nhau có độ dài theo thứ tự bằng 40 cm và 48 cm"
@@ -172,7 +172,7 @@ const SPELLINGS: readonly Spelling[] = [
   ),
   // "hai tiếp tuyến AB, AC tạo với nhau góc 60°", "dây AC tạo với đường kính AB một góc 30°", "góc giữa AB và AC bằng 60°"
   ...[
-    phrase`${TWO_SIDES}[^.;A-Z]{0,40}${MAKE} với nhau ${opt("một")}${ANGLE_SIZE}`,
+    phrase`${TWO_SIDES}[^.;A-Z]{0,40}${MAKE} ${opt("với nhau")}${opt("một")}${ANGLE_SIZE}`,
     phrase`${CAPITALS_START}${PAIR("one")} ${MAKE} với ${SEGMENT_WORD}${PAIR("two")} ${opt("một")}${ANGLE_SIZE}`,
     phrase`góc (?:giữa|(?:tạo|hợp) (?:bởi|thành bởi)) ${gap(20, ".;A-Z")}${TWO_SIDES}[^.;=A-Z]{0,30}(?:\([A-Z]['\d]?\) )?(?:=|bằng|là) ${named("size", NUMBER)}°`,
   ].map((form) =>

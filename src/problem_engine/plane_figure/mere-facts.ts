@@ -7,7 +7,7 @@ import type { Clause } from "../text/clause";
 import { normalizePrimeMarks, splitPointLabels } from "../text/labels";
 import { all, phrase, WORD_END, WORD_START } from "../text/phrase";
 
-const OPENS = phrase`^(?:[Bb]iết (?:rằng )?)?(?:[Ss]ố đo|sđ|[Bb]án~kính|[Đđ]ường~kính|[Đđ]ộ dài|[Kk]hoảng cách|[Gg]óc|[Cc]ung|[Dd]ây|[Tt]iếp~tuyến|[Hh]ai (?:tiếp~tuyến|đường~tròn)|[Đđ]ường~tròn|[Tt]âm|[Cc]ác cạnh|\(?[A-Z]{1,2}['′]?\)?)(?!\p{L})`;
+const OPENS = phrase`^(?:(?:[Bb]iết(?: rằng)?|[Cc]ho) )?(?:[Ss]ố đo|sđ|[Bb]án~kính|[Đđ]ường~kính|[Đđ]ộ dài|[Kk]hoảng cách|[Gg]óc|[Cc]ung|[Dd]ây|[Tt]iếp~tuyến|[Hh]ai (?:tiếp~tuyến|đường~tròn)|[Đđ]ường~tròn|[Tt]âm|[Cc]ác cạnh|\(?[A-Z]{1,2}['′]?\)?)(?!\p{L})`;
 const DRAWS = phrase`${WORD_START}(?:cắt|gặp|lấy|gọi|vẽ|kẻ|dựng|hạ|trung~điểm|hình~chiếu)${WORD_END}`;
 const NAMES = phrase`(?<![\p{L}\d])(?:[A-Z]['′]?\d?){1,4}(?![\p{L}\d])`;
 /** Letters that stand for sizes. */

@@ -27,7 +27,7 @@ export const TOUCHING_CIRCLES = phrase`${PAIR}${COMPARED}[^.;A-Z]{0,20}tiếp~x�
 const BARELY_TOUCHING = phrase`${PAIR}${COMPARED}[^.;A-Z]{0,40}tiếp~xúc ${named("way", "(?:ngoài|trong)")}(?: ${opt("với")}nhau)?(?=~(?:[.,;)]|$)| và )`;
 const SEPARATE_CIRCLES = phrase`${PAIR}${COMPARED}[^.;A-Z]{0,20}(?:(?<!tiếp~xúc )ngoài nhau|không (?:cắt|giao|có điểm chung))`;
 const ANY_PAIR = phrase`${PAIR}`;
-const COMMON_TANGENT = phrase`tiếp~tuyến chung|cùng tiếp~xúc với đường~thẳng`;
+const COMMON_TANGENT = phrase`[Tt]iếp~tuyến chung|cùng tiếp~xúc với đường~thẳng`;
 
 export type CirclePair = Found<"O" | "I" | "R" | "r">;
 

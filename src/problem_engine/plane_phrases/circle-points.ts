@@ -13,7 +13,7 @@ import {
   PAIR,
   splitPointList,
 } from "../text/labels";
-import { all, before, cap, first, gap, listOf, named, opt, type Phrase, phrase } from "../text/phrase";
+import { all, before, cap, first, gap, listOf, named, next, opt, type Phrase, phrase } from "../text/phrase";
 import { bracketed, someCircle, theCircle } from "./circle-text";
 import { ANY } from "./taken-points";
 import { CIRCLE_WORD, IN_ORDER, namedPolygon } from "./words";
@@ -30,6 +30,9 @@ const MANNER = `(?: (?:là|một|điểm|cùng|nằm|${ANY}|cố định|di~đ�
 const TOUCH_POINTS = phrase`${POINTS} ${opt(IN_ORDER)}là ${opt("các|hai|một")}tiếp~điểm`;
 /** "kẻ tiếp tuyến AM với (I) (M là tiếp điểm)" */
 const TANGENT_TO = phrase`tiếp~tuyến (?:(?!tiếp~tuyến)[^.;]){0,40}?(?:với|đến|tới|của) ${theCircle("O")}(?:(?!\()[^.;]){0,12}[(,]?~(?:(?:với|trong đó) )?$`;
+
+/** After "đường tròn": it is one of its own, and not the statement's. */
+const OTHER_CIRCLE = phrase` ${opt("có")}(?:đường~kính ${PAIR("diameter")}|(?:ngoại|nội|bàng)~tiếp|đi qua)`;
 
 /** The phrases that put points on a circle, by its name or without. */
 const MEMBERS: readonly Phrase<"points" | "O">[] = [
@@ -96,6 +99,9 @@ const labelsOf = (points: string): string[] =>
 
 const ANY_CIRCLE = phrase`${someCircle("O")}`;
 
+const isTold = (diameter: string, earlier: string): boolean =>
+  diameter !== "" && earlier.includes(`đường kính ${diameter}`);
+
 const readPointsOnCircles = perProblem((problem): OnCircle[] => {
   const on = (circle: string | undefined, points: readonly string[], end: number): OnCircle => ({
     circle: baseName(circle ?? ""),
@@ -104,8 +110,10 @@ const readPointsOnCircles = perProblem((problem): OnCircle[] => {
   });
   const firstCircleAt = first(ANY_CIRCLE, problem)?.at ?? 0;
   return [
-    ...MEMBERS.flatMap((form) => all(form, problem).map((found) => ({ ...found, form }))).map(
+    ...MEMBERS.flatMap((form) => all(form, problem).map((found) => ({ ...found, form }))).flatMap(
       ({ O, points, at, end, form }) => {
+        const other = O || firstCircleAt >= at ? undefined : next(OTHER_CIRCLE, problem, end);
+        if (other && !isTold(other.diameter, problem.slice(0, at))) return [];
         const circle = form === TOUCH_POINTS ? first(TANGENT_TO, before(problem, at, 80))?.O : O;
         return on(circle, labelsOf(points).slice(startsEarlier(problem, at) ? -1 : 0), end);
       },

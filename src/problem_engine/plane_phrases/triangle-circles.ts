@@ -126,4 +126,4 @@ export function drawTriangleCircle(
 
 const SOME_QUAD = `(?:${QUAD}|${QUADRILATERAL}(?: lồi)?)`;
 /** "đường tròn (O) nội tiếp hình vuông ABCD", "hình thoi ABCD ngoại tiếp đường tròn (O)" */
-export const CIRCLE_IN_QUAD = phrase`${theCircle("O")} nội~tiếp ${SOME_QUAD} ${QUADRUPLE("corners")}${CAPITALS_END}|${SOME_QUAD} ${QUADRUPLE("corners")}${CAPITALS_END}(?:(?!giác|tròn)[^.]){0,40}?ngoại~tiếp ${theCircle("O")}`;
+export const CIRCLE_IN_QUAD = phrase`${theCircle("O")} nội~tiếp ${SOME_QUAD} ${QUADRUPLE("corners")}${CAPITALS_END}|${SOME_QUAD} ${QUADRUPLE("corners")}${CAPITALS_END}(?:(?!giác|tròn)[^.]){0,60}?ngoại~tiếp ${theCircle("O")}`;

@@ -69,6 +69,21 @@ export const CHORDS: readonly Repair[] = [
     ({ one, two, first, second }) => `, ${one} = ${first}, ${two} = ${second}`,
   ),
   repair(
+    "các dây AB = BC = R → các dây AB, BC sao cho AB = BC = R",
+    phrase`(?<=(?:[Cc]ác|[Hh]ai|[Bb]a) dây (?:cung )?)${named("chain", `[A-Z]{2}(?:~=~[A-Z]{2}${CAPITALS_END})+`)}`,
+    ({ chain }) => `${splitPairList(chain).join(", ")} sao cho ${chain}`,
+  ),
+  repair(
+    "Dây AB của (O; 5 cm) có độ dài 6 cm → Dây AB của (O; 5 cm), AB = 6 cm",
+    phrase`(?<=[Dd]ây (?:cung )?)${PAIR("chord")}${named("of", ` của ${CIRCLE}`)},? ${opt("có")}(?:độ )?dài ${opt("là|bằng")}${named("size", SIZE)}(?=~(?:$|[.;]|,(?! (?:và )?(?:tiếp|cắt|vuông|song))))`,
+    ({ chord, of, size }) => `${chord}${of}, ${chord} = ${size}`,
+  ),
+  repair(
+    "Dây chung AB của hai đường tròn (O; 5) và (I; 5) dài 6 → Hai đường tròn (O; 5) và (I; 5) cắt nhau tại A và B, AB = 6",
+    phrase`${cap("dây")}(?: cung)? chung (?:là )?${CAPITAL("A")}${CAPITAL("B")} của (?:hai đường~tròn )?${named("circles", `${CIRCLE}${AND}${CIRCLE}`)}(?:~=~| ${opt("có")}(?:độ )?dài ${opt("là|bằng")})${named("size", SIZE)}`,
+    ({ A, B, circles, size }) => `Hai đường tròn ${circles} cắt nhau tại ${A} và ${B}, ${A}${B} = ${size}`,
+  ),
+  repair(
     "dây AB của (O) dài 24 cm và tiếp xúc với (I) tại H → dây AB của (O) tiếp xúc với (I) tại H, AB = 24 cm",
     phrase`(?<=[Dd]ây (?:cung )?)${PAIR("chord")}${named("of", "(?: của [^.;,=]{3,30}?)?")}(?:~=~| ${opt("có")}(?:độ )?dài ${opt("là|bằng")})${named("size", SIZE)}~(?:,|và|, và)~${named("rest", "(?:tiếp~xúc|cắt|vuông~góc|song~song) [^.;,]{2,60}")}(?=$|[.;,])`,
     ({ chord, of, size, rest }) => `${chord}${of} ${rest}, ${chord} = ${size}`,

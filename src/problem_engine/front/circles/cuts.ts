@@ -105,6 +105,16 @@ export const CUTS: readonly Repair[] = [
         : text,
   ),
   repair(
+    "Qua A kẻ tiếp tuyến AB và một đường thẳng đi qua O cắt (O) → Qua A kẻ tiếp tuyến AB và đường thẳng AO cắt (O)",
+    phrase`(?<=tiếp~tuyến ${CAPITAL("A")}[A-Z][^.;]{0,50}? và )${opt("một")}(?:đường~thẳng|cát~tuyến) (?:đi )?qua ${opt("tâm")}${CAPITAL("O")}(?= cắt )`,
+    ({ A, O }) => `đường thẳng ${A}${O}`,
+  ),
+  repair(
+    "Gọi Q và P lần lượt là giao điểm của từng cặp đường thẳng AB và CE, AE và CN → AB cắt CE tại Q. AE cắt CN tại P",
+    phrase`(?:[Gg]ọi )?${NAME_START}${CAPITAL("Q")}${AND}${CAPITAL("P")} ${ORDER} là ${opt("các")}giao~điểm của (?:từng|các|hai) cặp đường~thẳng ${PAIR("a")} và ${PAIR("b")}~(?:,|và|;)~${PAIR("c")} và ${PAIR("d")}${NAME_END}`,
+    ({ Q, P, a, b, c, d }) => `${a} cắt ${b} tại ${Q}. ${c} cắt ${d} tại ${P}`,
+  ),
+  repair(
     "Qua A kẻ tiếp tuyến AB và một đường thẳng cắt (O) → Qua A kẻ tiếp tuyến AB và một đường thẳng đi qua A cắt (O)",
     phrase`(?<=tiếp~tuyến ${CAPITAL("A")}[A-Z][^.;]{0,50}? và (?:một )?)đường~thẳng(?= cắt ${SOME_CIRCLE})`,
     ({ A }) => `đường thẳng đi qua ${A}`,

@@ -24,6 +24,21 @@ const isCircleTold = perProblem((statement) => TOLD_CIRCLE.test(statement));
 /** Words that mean the same wherever they stand. */
 export const PLAIN: readonly Repair[] = [
   repair(
+    "hai bánh xe tâm I bán kính 30 cm và tâm K bán kính 10 cm → hai đường tròn tâm I bán kính 30 cm và tâm K bán kính 10 cm",
+    phrase`(?:bánh (?:xe|răng|đà)|ròng rọc|(?:hình |cái )?đĩa(?: tròn)?|đồng xu|nửa hình tròn(?= ))(?= (?:tâm [A-Z]|\([A-Z]|${opt("có")}đường~kính))`,
+    ({ text }) => (text.startsWith("nửa") ? "nửa đường tròn" : "đường tròn"),
+  ),
+  repair(
+    "Đoạn dây thẳng phía trên tiếp xúc với (I) tại A và với (K) tại B → Tiếp tuyến chung ngoài tiếp xúc với (I) tại A và với (K) tại B",
+    phrase`(?:[Đđ]oạn )?[Dd]ây (?:(?:cua-roa|cu-roa|curoa|xích|đai|thẳng|căng|phía trên|phía dưới) ?){1,3}(?=tiếp~xúc ${opt("với")}(?:đường~tròn )?\()`,
+    "Tiếp tuyến chung ngoài ",
+  ),
+  repair(
+    "Một dây cua-roa quấn quanh hai đường tròn (I) và (K) → Cho hai đường tròn (I) và (K)",
+    phrase`(?:Một|Cho|Có) (?:một )?(?:sợi )?dây (?:cua-roa|cu-roa|curoa|xích|đai) (?:quấn|mắc|vòng|nối)(?: quanh| qua)? (?=hai đường~tròn )`,
+    "Cho ",
+  ),
+  repair(
     "sđ \\overset{\\frown}{AC} = ⌢CB → sđ cung AC = cung CB",
     phrase`${opt("cung(?: nhỏ)?")}(?:\\(?:(?:overset|stackrel)\{?\\frown\}?|wideparen|overparen|overarc)\{${PAIR("ends")}\}|[⌢⏜]~${PAIR("ends")})`,
     ({ ends, at }, whole) => `${/\p{L}/u.test(whole.charAt(at - 1)) ? " " : ""}cung ${ends}`,
@@ -58,6 +73,11 @@ export const PLAIN: readonly Repair[] = [
     "đường tròn đường kính AB = 2R, tâm O → đường tròn (O) đường kính AB = 2R",
     phrase`(?<=ường~tròn )${named("diameter", `đường~kính [A-Z]{2}(?:~=~${SIZE})?`)}~(?:,|và)?~${opt("có|với")}tâm (?:là )?${CAPITAL("O")}${NAME_END}`,
     ({ diameter, O }) => `(${O}) ${diameter}`,
+  ),
+  repair(
+    "ABCD ngoại tiếp một đường tròn (O) → ABCD ngoại tiếp đường tròn (O)",
+    phrase`(?<=(?:nội|ngoại)~tiếp (?:trong )?)một (?=(?:nửa )?đường~tròn (?:tâm |\())`,
+    "",
   ),
   repair("dây cung AB → dây AB", phrase`(?<=[Dd]ây )cung (?=[A-Z]{2}${NAME_END})`, ""),
   repair(
@@ -146,7 +166,7 @@ export const NAMES: readonly Repair[] = [
   ),
   repair(
     "đường tròn (O) bán kính 3 cm và (I) có bán kính 2 cm → đường tròn (O; 3 cm) và (I; 2 cm)",
-    phrase`(?:\(${named("O", NAME)}\)|(?<=ường~tròn )tâm ${named("O", NAME)})~,?~${opt("có|với|và")}bán~kính ${opt("là|bằng|R~=")}${named("size", SIZE)}(?![\p{L}\d√])`,
+    phrase`(?:\(${named("O", NAME)}\)|(?<=ường~tròn |ường~tròn tâm [^.;]{5,30} và )tâm ${named("O", NAME)})~,?~${opt("có|với|và")}bán~kính ${opt("là|bằng|R~=")}${named("size", SIZE)}(?![\p{L}\d√])`,
     ({ O, size }) => `(${O}; ${size})`,
   ),
   repair(
@@ -270,9 +290,18 @@ export const NAMES: readonly Repair[] = [
 ];
 
 const QUAD = "(?:hình (?:vuông|chữ nhật|thang(?: cân)?)|tứ~giác)";
+const ANY_QUAD = phrase`(?:${QUAD}|hình thoi) ${named("corners", "[A-Z]{4}")}`;
 const FIRST_QUAD = phrase`${QUAD} ${named("corners", "[A-Z]{4}")}`;
 
 export const QUADS: readonly Repair[] = [
+  repair(
+    "hình thoi ABCD, (O) nội tiếp hình thoi → hình thoi ABCD, (O) nội tiếp hình thoi ABCD",
+    phrase`(?<=(?:\)|tròn) nội~tiếp )${named("what", `${QUAD}|hình thoi`)}(?: (?:đó|này))?(?= tiếp~xúc|~(?:$|[.,;]))`,
+    ({ what, at }, whole) => {
+      const known = first(ANY_QUAD, whole.slice(0, at));
+      return known ? `${what} ${known.corners}` : what;
+    },
+  ),
   repair(
     "hình vuông ABCD, (O) ngoại tiếp hình vuông → hình vuông ABCD, (O) ngoại tiếp tứ giác ABCD",
     phrase`(?<=(?:\)|tròn) )ngoại~tiếp ${QUAD}(?: (?:đó|này))?(?: ${named("corners", "[A-Z]{4}")})?${WORD_END}`,

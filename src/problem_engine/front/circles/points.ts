@@ -26,6 +26,11 @@ import {
 
 export const POINTS: readonly Repair[] = [
   repair(
+    "đường thẳng d cách O một khoảng OH = 5 cm (H ∈ d) → đường thẳng d. Gọi H là hình chiếu của O trên d. Biết OH = 5 cm",
+    phrase`${named("line", `(?<!\\p{L})(?:[a-z]\\d?|xy|[A-Z]{2})${NAME_END}`)} cách (?:tâm |điểm )?${CAPITAL("O")} (?:một )?khoảng ${opt("là|bằng")}\k<O>${CAPITAL("H")}(?=~=)${named("size", "~=~[^,;()]{1,12}?")}(?:~\(~(?:với )?\k<H>~(?:∈|thuộc)~[^()]{1,14}\))?(?=~?(?:[.,;]|$)|~và )`,
+    ({ line, O, H, size }) => `${line}. Gọi ${H} là hình chiếu của ${O} trên ${line}. Biết ${O}${H}${size}`,
+  ),
+  repair(
     "Cho (O). Trên đường tròn lấy hai cung AB, BC sao cho số đo của chúng đều bằng 50° → Cho (O). Trên đường tròn lấy các điểm A, B, C sao cho góc AOB = 50°, góc BOC = 50°",
     phrase`(?:hai|ba|bốn|các) cung ${opt("liên tiếp")}${named("arcs", listOf("[A-Z]{2}"))}~,?~${opt("sao~cho|có|và")}${opt("số đo(?: của chúng)?")}${opt("đều|cùng")}(?:có số đo )?(?:bằng|là) ${named("size", NUMBER)}°`,
     ({ arcs, size, text }, whole) => {

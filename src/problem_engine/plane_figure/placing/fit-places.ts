@@ -11,17 +11,20 @@ const PULL = 1e-4;
 
 /** A point of a segment or an arc swings about its middle, so it never gets nearer to the ends than a tenth. */
 const SWING = 0.4;
-const toSwing = (t: number): number[] => (Math.abs(t - 0.5) < SWING ? [Math.asin((t - 0.5) / SWING)] : []);
-const fromSwing = (angle: number): number => 0.5 + SWING * Math.sin(angle);
+/** Sizes that are told may put it nearer. */
+const WIDE_SWING = 0.47;
+const toSwing = (t: number, swing: number): number[] =>
+  Math.abs(t - 0.5) < swing ? [Math.asin((t - 0.5) / swing)] : [];
+const fromSwing = (angle: number, swing: number): number => 0.5 + swing * Math.sin(angle);
 
 /** The numbers that place a point where its construction lets it choose. */
-function openPlaces(point: PointEntity): number[] {
+function openPlaces(point: PointEntity, swing: number): number[] {
   switch (point.kind) {
     case "free":
       return [point.x, point.y];
     case "onSegment":
     case "onArc":
-      return toSwing(point.t);
+      return toSwing(point.t, swing);
     case "onLine":
       return [point.t];
     case "onCircle":
@@ -31,14 +34,14 @@ function openPlaces(point: PointEntity): number[] {
   }
 }
 
-function moveTo(point: PointEntity, [first, second]: readonly number[]): PointEntity {
+function moveTo(point: PointEntity, [first, second]: readonly number[], swing: number): PointEntity {
   if (first === undefined) return point;
   switch (point.kind) {
     case "free":
       return { ...point, x: first, y: second ?? point.y };
     case "onSegment":
     case "onArc":
-      return { ...point, t: fromSwing(first) };
+      return { ...point, t: fromSwing(first, swing) };
     case "onLine":
       return { ...point, t: first };
     case "onCircle":
@@ -49,20 +52,32 @@ function moveTo(point: PointEntity, [first, second]: readonly number[]): PointEn
 }
 
 /** `mayResize`: circles whose radius is a mere number may take another. Nothing when the relations contradict each other, or the search finds no way to them. */
-export function fitPlaces(
+export const fitPlaces = (
   spec: ConstructionSpec,
   relations: readonly Relation[],
   placed: ReadonlySet<string>,
   mayResize = false,
+): ConstructionSpec | undefined =>
+  fitWithin(SWING, spec, relations, placed, mayResize) ??
+  (spec.points.some(({ kind, name }) => /^on(?:Segment|Arc)$/.test(kind) && !placed.has(name))
+    ? fitWithin(WIDE_SWING, spec, relations, placed, mayResize)
+    : undefined);
+
+function fitWithin(
+  swing: number,
+  spec: ConstructionSpec,
+  relations: readonly Relation[],
+  placed: ReadonlySet<string>,
+  mayResize: boolean,
 ): ConstructionSpec | undefined {
-  const open = spec.points.map((point) => (placed.has(point.name) ? [] : openPlaces(point)));
+  const open = spec.points.map((point) => (placed.has(point.name) ? [] : openPlaces(point, swing)));
   const radii = spec.shapes.map((shape) => (mayResize && shape.kind === "circleCR" ? [shape.radius] : []));
   const build = (places: readonly number[]): ConstructionSpec => {
     let done = 0;
     const points = spec.points.map((point, i) => {
       const from = done;
       done += open[i]!.length;
-      return moveTo(point, places.slice(from, done));
+      return moveTo(point, places.slice(from, done), swing);
     });
     const shapes = spec.shapes.map((shape, i) => {
       const [radius] = radii[i]!.length > 0 ? places.slice(done, ++done) : [];
