@@ -48,7 +48,7 @@ export const ALIKE: readonly Repair[] = [
     ({ first }) => (/^\p{Lu}/u.test(first) ? "Lấy " : "lấy "),
   ),
   repair(
-    "lấy các điểm di động D và E, lấy một điểm bất kì M → lấy các điểm D và E, lấy một điểm M",
+    "lấy các điểm di động D và E, lấy điểm bất kì M → lấy các điểm D và E. Lấy điểm M",
     phrase`(?<=điểm )(?:di~động|thay đổi|bất~k[iìyỳ]|tùy ý|tuỳ ý|cố định) (?=[A-Z]${NAME_END})`,
     "",
   ),

@@ -43,7 +43,7 @@ export const ASKED: readonly Repair[] = [
     ({ task, told, text }) => {
       const objects = tellObjects(task);
       const facts = first(FACTS, told)?.facts;
-      return objects ? `${objects}. ${facts ? `Biết ${facts}. ` : ""}${task}` : text;
+      return objects ? `${objects}. ${facts ? `Biết ${facts}. ` : ""}${task.replace(/\s*,\s*$/, "")}` : text;
     },
   ),
   repair(
