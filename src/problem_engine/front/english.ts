@@ -22,7 +22,7 @@ const ROUND = /\b(?:cone|cylinder|sphere|ball|frustum)\b/i;
 const SOLID =
   /\b(?:pyramid|cube|tetrahedron|prism|box|cuboid|parallelepiped|cone|cylinder|sphere|ball|frustum)\b/i;
 const PLANE =
-  /\b(?:triangle|(?:semi)?circle|square|rectangle|rhombus|parallelogram|trapez(?:oid|ium)|quadrilateral|kite|(?:penta|hexa)gon|segment|midpoint|line|perpendicular|reflection|parabola|ellipse)s?\b|\b(?:In|Let|Given) [Δ∆△]/i;
+  /\b(?:triangle|(?:semi)?circle|square|rectangle|rhombus|parallelogram|trapez(?:oid|ium)|quadrilateral|kite|(?:penta|hexa)gon|segment|midpoint|line|perpendicular|reflection|parabola|ellipse|parallel|angle|chord|tangent|diameter)s?\b|\b(?:In|Let|Given) [Δ∆△]/i;
 const NAME = /[A-Z]{2}|\b[A-Z]\d?\b/;
 /** "×" and "÷" stand between them. */
 const VIETNAMESE = /[\u00c0-\u00d6\u00d8-\u00f6\u00f8-\u024f\u1ea0-\u1ef9]/u;
@@ -34,7 +34,8 @@ export function translateEnglish(text: string): string {
   if (!isKnown || !NAME.test(text) || VIETNAMESE.test(text)) return text;
   const told = applyRepairs(text, SPELLING);
   const { bare: unread, places } = takeCoordinates(told);
-  const bare = readSentences(hasAxes ? translateCoordinates(unread) : unread, places.size > 0, isInSpace);
+  const read = readSentences(unread, places.size > 0, isInSpace);
+  const bare = hasAxes ? translateCoordinates(read) : read;
   if (isInSpace) return capitalize(giveCoordinates(applyRepairs(translateSpace(bare), TIDYING), places));
   const spelled = nameCircles(ROUND.test(text) ? translateRoundSolids(bare) : bare);
   const plain = toPlainEnglish(SOLID.test(text) ? saySolids(spelled) : openWithFigure(spelled));
@@ -57,7 +58,7 @@ const SPELLING = [
   repair("isoceles → isosceles", phrase`isos?celes|isosceless?`, "isosceles"),
   repair(
     "Let Ax → let Ax",
-    phrase`(?<!\p{L})(?!Oxyz(?!\p{L}))[A-Z](?:[a-z]{2,20}|[fnst]|y(?= the))(?!\p{L})`,
+    phrase`(?<!\p{L})(?!O[xyz]{2,3}(?!\p{L}))[A-Z](?:[a-z]{2,20}|[fnst]|y(?= the))(?!\p{L})`,
     ({ text }) => text.toLowerCase(),
   ),
   repair(

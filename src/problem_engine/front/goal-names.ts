@@ -5,7 +5,7 @@
 import { NAME_END, normalizePrimeMarks, POINT, splitPointList } from "../text/labels";
 import { all, listOf, named, phrase, WORD_END, WORD_START } from "../text/phrase";
 
-const GOAL = phrase`${WORD_START}(?:[Cc]hứng (?:minh|tỏ)|[Cc]mr|[Cc]/m|[Pp]rove|[Ss]how)${WORD_END}[^.;?]{1,300}`;
+const GOAL = phrase`${WORD_START}(?:[Cc]hứng (?:minh|tỏ)|[Cc]mr|[Cc]/m|[Pp]rove|[Ss]how|[Tt](?:ìm|ính)|[Xx]ác định)${WORD_END}[^.;?]{1,300}`;
 const PLACE_WORD = "giao điểm|trung điểm|trọng tâm|trực tâm";
 const PLACED = phrase`${WORD_START}(?:(?:tại|at)(?: (?:điểm|một điểm|${PLACE_WORD}))?|${PLACE_WORD}) ${POINT("name")}${NAME_END}`;
 

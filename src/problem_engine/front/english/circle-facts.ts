@@ -35,7 +35,7 @@ const TOLD: readonly Row[] = [
     ({ PAIR, AMOUNT: [length] }, talk) =>
       talk.circle && [`${PAIR} là dây của ${talk.circle}`, length ? `${PAIR} = ${length}` : ""],
   ],
-  ["the? radius of CIRCLE is AMOUNT", ({ AMOUNT }, talk) => talk.tellRadius(`${AMOUNT}`)],
+  ["the|its? radius (of CIRCLE)? is AMOUNT", ({ AMOUNT }, talk) => talk.tellRadius(`${AMOUNT}`)],
   ["CIRCLE passes|pass through POINTS", ({ CIRCLE, POINTS }) => `${CIRCLE} đi qua ${POINTS.join(", ")}`],
   ["CIRCLE passes through the? vertices|corners of FIGURE", (_, talk) => talk.inscribe(talk.circle ?? "")],
   [
@@ -73,6 +73,19 @@ const TOLD: readonly Row[] = [
   ],
   ["LINE (touches | is tangent to) CIRCLE at NAME", "LINE tiếp xúc với CIRCLE tại NAME"],
   ["CIRCLE (touches | is tangent to) LINES at NAMES", "CIRCLE tiếp xúc với LINES lần lượt tại NAMES"],
+  [
+    "the? tangents from POINT to CIRCLE (touch|meet CIRCLE1)? at NAMES",
+    ({ POINT, CIRCLE, NAMES }) =>
+      `Từ ${POINT} kẻ hai tiếp tuyến ${NAMES.map((name) => `${POINT}${name}`).join(" và ")} đến ${CIRCLE}`,
+  ],
+  [
+    "let? LINES be|are two? diameters of CIRCLE",
+    ({ LINES, CIRCLE }) => `Kẻ hai đường kính ${LINES.join(" và ")} của ${CIRCLE}`,
+  ],
+  [
+    "let? LINES be|are two? parallel chords of CIRCLE",
+    ({ LINES, CIRCLE }) => [chords(LINES, CIRCLE), LINES.join(" song song với ")],
+  ],
   // Two circles
   [
     "let? CIRCLES meet at NAMES",

@@ -45,7 +45,7 @@ const CIRCLE: readonly Row[] = [
   ],
   [
     "the|a? semicircle (with|having|on|of)? (diameter PAIR | PAIR as its|a? diameter) (and CENTRE)?",
-    described("nửa đường tròn đường kính"),
+    ({ PAIR, CENTRE }, talk) => talk.tellSemicircle(`${PAIR}`, CENTRE[0]),
   ],
   ["the? first circle", (_, talk) => talk.circleAt(0)],
   ["the? second|other circle", (_, talk) => talk.circleAt(1)],

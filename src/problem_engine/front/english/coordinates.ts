@@ -23,11 +23,19 @@ export const COORDINATE_LINES: readonly Row[] = [
   ["the? xy-plane", "mặt phẳng (Oxy)"],
   ["the? yz-plane", "mặt phẳng (Oyz)"],
   ["the? xz-plane|zx-plane", "mặt phẳng (Oxz)"],
+  ["the? coordinate? plane|planes? AXES", "mặt phẳng AXES"],
   [`the|a? plane BRACKETS? ${WITH_EQUATION}`, thing("mặt phẳng")],
   ["the? plane BRACKETS", "mặt phẳng BRACKETS"],
 ];
 
 export const COORDINATE_CIRCLES: readonly Row[] = [
+  [
+    `the|a? circle NAME with|of? the? equation? FORMULA`,
+    ({ NAME: [name = ""], FORMULA }, talk) => {
+      talk.nameCircle(`đường tròn (${name})`, `(${name})`);
+      return `đường tròn (${name}): ${FORMULA}`;
+    },
+  ],
   [`the|a? circle BRACKETS? ${WITH_EQUATION}`, named("đường tròn")],
   [`the|a? sphere BRACKETS? ${WITH_EQUATION}`, named("mặt cầu")],
   [`the|a? parabola BRACKETS? ${WITH_EQUATION}`, named("parabol")],
@@ -68,7 +76,10 @@ export const COORDINATE_FACTS: readonly Row[] = [
   ["NAME (is|lies? below the x-axis | has a? negative y-coordinate)", "NAME có tung độ âm"],
   ["NAME (is|lies? (to the)? right of the y-axis | has a? positive x-coordinate)", "NAME có hoành độ dương"],
   ["NAME (is|lies? (to the)? left of the y-axis | has a? negative x-coordinate)", "NAME có hoành độ âm"],
-  ["NAME is|lies? in the first quadrant", () => undefined],
+  ["NAME is|lies? in the first quadrant", "NAME có hoành độ dương và tung độ dương"],
+  ["NAME is|lies? in the second quadrant", "NAME có hoành độ âm và tung độ dương"],
+  ["NAME is|lies? in the third quadrant", "NAME có hoành độ âm và tung độ âm"],
+  ["NAME is|lies? in the fourth quadrant", "NAME có hoành độ dương và tung độ âm"],
   // Figures
   ["the? vertices of the|a triangle CORNERS? are POINTS", ({ POINTS }) => `Cho tam giác ${POINTS.join("")}`],
   ["POINTS are the|three|two|four|some? vertices|corners of FIGURE", ""],
@@ -121,8 +132,10 @@ export const ASKED = {
     ["ASKED (, and | , | and) ASKEDS", ({ ASKED, ASKEDS }) => [...ASKED, ...ASKEDS]],
   ],
   ASKED: [
-    ["the? coordinates of POINTS", "Tìm tọa độ POINTS"],
-    ["(the? coordinates of)? (the? points)? POINTS", "Tìm tọa độ POINTS"],
+    [
+      "(the? coordinates)? of? POINTS",
+      ({ POINTS }, talk) => `Tìm ${talk.hasCoordinates ? "tọa độ " : ""}${POINTS.join(", ")}`,
+    ],
     [
       "an|the? equation|equations of? LINE|CIRCLE",
       ({ LINE, CIRCLE }) => `Viết phương trình ${[...LINE, ...CIRCLE]}`,

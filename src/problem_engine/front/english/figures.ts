@@ -10,7 +10,7 @@ const cornered =
     talk.describe([kind], `tại ${NAME}`);
 const CYCLIC: Say = ({ CORNERS }, talk) => {
   const figure = talk.tellFigure("tứ giác", `${CORNERS}`, []);
-  if (!/inscribed|circumcircle/.test(talk.statement)) talk.inscribe(talk.tellSomeCircle());
+  if (!/inscribed|circumcircle/.test(talk.statement)) talk.inscribe(talk.tellSomeCircle() ?? "");
   return figure;
 };
 
@@ -26,6 +26,13 @@ const TRAIT: readonly Row[] = [
   ["with|has|having circumcircle CIRCLE", ({ CIRCLE }, talk) => talk.inscribe(`${CIRCLE}`)],
   ["with|has|having|of (a|the|all)? sides? (length|lengths)? of? AMOUNT", related("cạnh bằng AMOUNT")],
   ["with|has|having the|its|parallel? bases? LINES", related("hai đáy là LINES")],
+  [
+    "with|has|having an|the|its? altitude PAIR",
+    ({ PAIR }, talk) => {
+      talk.tell(`Kẻ đường cao ${PAIR}`);
+      return "";
+    },
+  ],
   ["with|has|having the|its? vertices|corners at? POINTS", related("POINTS")],
 ];
 
@@ -67,6 +74,10 @@ export const FIGURES = {
     ["the|a|an? cyclic quadrilateral CORNERS", CYCLIC],
     ["SOLID", "SOLID"],
     [
+      "the|a NOUN with the? vertices|corners at? POINTS",
+      ({ NOUN, POINTS }, talk) => talk.tellFigure(`${NOUN}`, POINTS.join("")),
+    ],
+    [
       "the|this|that NOUN",
       ({ NOUN }, talk) => {
         const figure = talk.figureWith(`${NOUN}` === "tam giác" ? 3 : 4);
@@ -99,6 +110,13 @@ export const FIGURES = {
     ["CORNERS be|is a|an? cyclic quadrilateral", CYCLIC],
     ["BODYNAME be|is a|an? BODY", ({ BODYNAME, BODY }, talk) => tellBody(BODY, `${BODYNAME}`, talk)],
     ["CORNERS is the horizontal? base of SOLID", ""],
+    [
+      "the? base of SOLID is a|an? KINDS? NOUN CORNERS?",
+      ({ KINDS, NOUN, CORNERS }, talk) => {
+        talk.relate(["đáy", ...CORNERS, "là", ...NOUN, ...KINDS].join(" "));
+        return "";
+      },
+    ],
     [
       "CORNERS be|is a|an? KINDS? NOUN drawn|constructed? outside FIGURE",
       ({ KINDS, NOUN, CORNERS, FIGURE }, talk) => {

@@ -14,7 +14,7 @@ import type { Talk } from "./talk";
 
 /** The things that rows are made of. */
 const THINGS =
-  "NAME NAMES PAIR TRIPLE CORNERS SMALL SIGN AMOUNT NUMBER EQUATION POINT POINTS PLACE PLACES HOST HOSTS LINE LINES ANGLE ANGLES SIZE CIRCLE CIRCLES CENTRE RADIUS NOUN KIND KINDS FIGURE AIMS AGAIN MEET BODY BODYNAME SOLID BASE FLAT FLATKIND ROUND FORMULA BRACKETS ASKED ASKEDS";
+  "NAME NAMES PAIR TRIPLE CORNERS SMALL SIGN AMOUNT NUMBER EQUATION POINT POINTS PLACE PLACES HOST HOSTS LINE LINES ANGLE ANGLES SIZE CIRCLE CIRCLES CENTRE RADIUS NOUN KIND KINDS FIGURE AIMS AGAIN MEET BODY BODYNAME SOLID BASE FLAT FLATKIND ROUND FORMULA BRACKETS ASKED ASKEDS AXES";
 type WordOf<Words extends string> = Words extends `${infer First} ${infer Others}`
   ? First | WordOf<Others>
   : Words;
@@ -103,6 +103,9 @@ type Found = ReadonlyMap<string, Tree>;
 type Ends<What> = ReadonlyMap<number, What>;
 
 const NOTHING: Found = new Map();
+const NO_END: Ends<Found> = new Map();
+const join = (found: Found, more: Found): Found =>
+  more.size === 0 ? found : found.size === 0 ? more : new Map([...found, ...more]);
 
 export class Reader {
   private readonly tables = new Map<string, readonly Way[]>();
@@ -162,12 +165,15 @@ class Walk {
   private step(node: Node, at: number): Ends<Found> {
     if ("word" in node) {
       const end = at + node.word.length;
-      return this.hasWord(node.word, at, end) ? new Map([[this.skipBlanks(end), NOTHING]]) : new Map();
+      return this.hasWord(node.word, at, end) ? new Map([[this.skipBlanks(end), NOTHING]]) : NO_END;
     }
     if ("thing" in node) {
-      const ends = [...this.read(node.thing, at)];
-      return new Map(ends.map(([end, tree]) => [end, new Map([[node.as, tree]])]));
+      const ends = this.read(node.thing, at);
+      return ends.size === 0
+        ? NO_END
+        : new Map([...ends].map(([end, tree]) => [end, new Map([[node.as, tree]])]));
     }
+    if (node.runs.length === 1 && !node.canMiss) return this.walk(node.runs[0]!, at);
     const ends = new Map<number, Found>();
     for (const run of node.runs)
       for (const [end, found] of this.walk(run, at)) if (!ends.has(end)) ends.set(end, found);
@@ -177,12 +183,18 @@ class Walk {
 
   private walk(run: readonly Node[], at: number): Ends<Found> {
     let ends: Ends<Found> = new Map([[at, NOTHING]]);
-    for (const node of run) {
+    for (const [i, node] of run.entries()) {
+      if (i === 0) {
+        ends = this.step(node, at);
+        continue;
+      }
+      if (ends.size === 0) return ends;
       const further = new Map<number, Found>();
       // The longest first: "at A and B" is one list.
-      for (const [from, found] of [...ends].sort(([one], [other]) => other - one))
+      const froms = ends.size > 1 ? [...ends].sort(([one], [other]) => other - one) : ends;
+      for (const [from, found] of froms)
         for (const [end, more] of this.step(node, from))
-          if (!further.has(end)) further.set(end, more.size > 0 ? new Map([...found, ...more]) : found);
+          if (!further.has(end)) further.set(end, join(found, more));
       ends = further;
     }
     return ends;

@@ -38,7 +38,47 @@ const reach = (lines: readonly string[], produced: readonly string[]): readonly 
     ? lines.map((line) => (/^[A-Z]/.test(line) ? `đường thẳng ${line}` : line))
     : lines;
 
+/**
+ * "AB is parallel to DE. AE and BD meet at C": with nothing told before, the two are sides of a trapezium whose diagonals meet. Else
+ * they are lines.
+ */
+function layParallels(one: string, other: string, talk: Talk, noun = "hình thang"): string | undefined {
+  const [a = "", b = ""] = splitPointLabels(one);
+  const [c = "", d = ""] = splitPointLabels(other);
+  if (!d || [a, b, c, d].some((name) => talk.isPlaced(name))) return undefined;
+  const cross = (first: string, second: string) =>
+    new RegExp(`${first} and ${second} meet|${second} and ${first} meet`).test(talk.statement);
+  const name = cross(a + d, b + c) ? a + b + d + c : cross(a + c, b + d) ? a + b + c + d : undefined;
+  if (!name) return `Cho hai đoạn thẳng ${one} và ${other} song song với nhau`;
+  talk.tellFigure(noun, name);
+  return noun === "hình thang" ? `${one} song song với ${other}` : "";
+}
+
 const TOLD: readonly Row[] = [
+  // "DE is drawn parallel to BC, meeting AC at E"
+  [
+    `PAIR is? parallel to LINE MEET AIMS at NAME`,
+    ({ PAIR: [pair = ""], LINE, AIMS, NAME: [name = ""] }) =>
+      pair.endsWith(name)
+        ? `Đường thẳng qua ${pair.slice(0, -name.length)} song song với ${LINE} cắt ${AIMS} tại ${name}`
+        : undefined,
+  ],
+  [
+    `PAIR is? ${AT_RIGHT_ANGLES} to LINE MEET AIMS at NAME`,
+    ({ PAIR: [pair = ""], LINE, AIMS, NAME: [name = ""] }) =>
+      pair.endsWith(name)
+        ? `Đường thẳng qua ${pair.slice(0, -name.length)} vuông góc với ${LINE} cắt ${AIMS} tại ${name}`
+        : undefined,
+  ],
+  [
+    "let? LINE be|is the|a? perpendicular (from POINT)? to LINE1",
+    ({ LINE, LINE1 }, talk) => stand(LINE, LINE1, talk),
+  ],
+  [
+    "let? LINES be|are the? perpendiculars (from POINTS)? to LINE",
+    ({ LINES, LINE }, talk) => LINES.map((line) => stand([line], LINE, talk)),
+  ],
+  ["LINE has midpoint NAME", "Gọi NAME là trung điểm của LINE"],
   [
     "and|,? MEET AIMS AGAIN? at NAMES",
     ({ AIMS, NAMES, AGAIN }, talk) => talk.add(` và ${meet([""], AIMS, NAMES, AGAIN.length > 0)}`),
@@ -93,9 +133,27 @@ const TOLD: readonly Row[] = [
 /** Relations can belong to the figure or the point before them. */
 const LINE_RELATIONS: readonly Row[] = [
   ["EQUATION", ({ EQUATION: [equation = ""] }, talk) => tellRays(equation, talk) ?? equation],
-  ["LINE1 is|be? parallel to LINE2", "LINE1 song song với LINE2"],
+  [
+    "LINE1 is|be? parallel to LINE2",
+    ({ LINE1, LINE2 }, talk) =>
+      layParallels(`${LINE1}`, `${LINE2}`, talk) ?? `${LINE1} song song với ${LINE2}`,
+  ],
+  [
+    "LINES are both|each? parallel to LINE",
+    ({ LINES, LINE }) => LINES.map((line) => `${line} song song với ${LINE}`),
+  ],
+  [
+    `LINES are both|each? ${AT_RIGHT_ANGLES} to LINE`,
+    ({ LINES, LINE }, talk) => LINES.map((line) => stand([line], LINE, talk)),
+  ],
   [`LINE1 is|be? ${AT_RIGHT_ANGLES} to LINE2`, ({ LINE1, LINE2 }, talk) => stand(LINE1, LINE2, talk)],
-  ["LINES are|be parallel (to each other)?", ({ LINES }) => pairwise(LINES, "song song với")],
+  [
+    "LINES are|be parallel (to each other)?",
+    ({ LINES }, talk) => {
+      const told = LINES.length === 2 ? layParallels(`${LINES[0]}`, `${LINES[1]}`, talk) : undefined;
+      return told ?? pairwise(LINES, "song song với");
+    },
+  ],
   [
     `LINES (are|be perpendicular | meet at right angles) (to each other)?`,
     ({ LINES }) => pairwise(LINES, "vuông góc với"),
@@ -108,7 +166,11 @@ const LINE_RELATIONS: readonly Row[] = [
   ["LINES are|be equal (in length)?", ({ LINES }) => LINES.join(" = ")],
   [
     "LINES are|be equal and parallel",
-    ({ LINES }) => [LINES.join(" = "), ...(pairwise(LINES, "song song với") ?? [])],
+    ({ LINES }, talk) => {
+      const told =
+        LINES.length === 2 ? layParallels(`${LINES[0]}`, `${LINES[1]}`, talk, "hình bình hành") : undefined;
+      return told === undefined ? [LINES.join(" = "), ...(pairwise(LINES, "song song với") ?? [])] : told;
+    },
   ],
   ["LINE bisects|bisect ANGLE", "LINE là tia phân giác của ANGLE"],
   ["LINE1 bisects|bisect LINE2", "LINE1 đi qua trung điểm của LINE2"],

@@ -1,6 +1,7 @@
 /** Lines: by the names of their points, or by what they do. */
 import { COORDINATE_LINES } from "./coordinates";
 import type { Grammar, Row, Say } from "./grammar";
+import type { Talk } from "./talk";
 
 const THROUGH = (relation: string): string => `đường thẳng qua POINT ${relation} với LINE`;
 const PARALLEL = THROUGH("song song");
@@ -20,6 +21,12 @@ const allDrawn =
     return LINES;
   };
 
+/** "the perpendicular bisector d of PQ" */
+function named([name]: readonly string[], line: string, talk: Talk): string {
+  if (name) talk.tell(`Gọi ${name} là ${line}`);
+  return name ? `đường thẳng ${name}` : line;
+}
+
 const SORT =
   "side|sides|segment|segments|chord|chords|edge|edges|diagonal|diagonals|base|bases|radius|radii|diameter|diameters|hypotenuse|leg|legs|secant|ray|rays";
 const AT_RIGHT_ANGLES = "(perpendicular | at right angles)";
@@ -34,7 +41,7 @@ const LINE: readonly Row[] = [
     },
   ],
   [
-    `the|a|its? ${SORT}? PAIR`,
+    `the|a|its? lateral|slant|vertical|parallel|horizontal? ${SORT}? PAIR`,
     ({ PAIR }, talk) => {
       talk.line = PAIR[0];
       return PAIR;
@@ -46,6 +53,7 @@ const LINE: readonly Row[] = [
   ["a|the transversal PAIR", "đường thẳng PAIR"],
   // A plane stands in the same places as a line.
   ["the? plane|planes|face|faces CORNERS", "(CORNERS)"],
+  ["the? plane|planes FLAT", "FLAT"],
   ["FLAT", "FLAT"],
   ["the|its? horizontal? base plane? (of the BODY)?", (_, talk) => talk.base],
   ["the? hypotenuse", (_, talk) => talk.hypotenuse],
@@ -64,11 +72,7 @@ const LINE: readonly Row[] = [
   ["the|its? median drawn? from|through POINT (to LINE)? (of FIGURE)?", "đường trung tuyến kẻ từ POINT"],
   [
     "the? perpendicular bisector SMALL? of LINE",
-    ({ SMALL: [name], LINE }, talk) => {
-      const line = `đường trung trực của ${LINE}`;
-      if (name) talk.tell(`Gọi ${name} là ${line}`);
-      return name ? `đường thẳng ${name}` : line;
-    },
+    ({ SMALL, LINE }, talk) => named(SMALL, `đường trung trực của ${LINE}`, talk),
   ],
   // By a point and a direction
   ["the|a? line|ray drawn? through|from POINT (which|that is)? drawn? parallel to LINE", PARALLEL],
@@ -87,7 +91,10 @@ const LINE: readonly Row[] = [
   ],
   ["the|a? perpendicular line? drawn|dropped? through|from POINT to|on|onto LINE", PERPENDICULAR],
   ["the|a? line (which|that is)? drawn? parallel to LINE", "đường thẳng song song với LINE"],
-  ["the? segment joining NAME1 and|to NAME2", "NAME1NAME2"],
+  [
+    "the? segment|line joining|through|connecting the? point|points? NAME1 and|to NAME2",
+    ({ NAME1, NAME2 }) => `${NAME1}${NAME2}`,
+  ],
   [
     "the|a? chord PAIR of CIRCLE",
     ({ PAIR, CIRCLE }, talk) => {
@@ -98,10 +105,10 @@ const LINE: readonly Row[] = [
   ["the|a? line joining|through|connecting POINT1 and|to POINT2", "đường thẳng đi qua POINT1 và POINT2"],
   ["a|another|the? line drawn? through|from POINT", "đường thẳng qua POINT"],
   [
-    "the|a? tangent (to CIRCLE)? drawn? at POINT (to|of CIRCLE)?",
-    ({ POINT, CIRCLE: [circle] }, talk) => {
+    "the|a? tangent SMALL? (to CIRCLE)? drawn? at POINT (to|of CIRCLE)?",
+    ({ SMALL, POINT, CIRCLE: [circle] }, talk) => {
       const touched = circle ?? talk.circle;
-      return touched && `tiếp tuyến tại ${POINT} của ${touched}`;
+      return touched && named(SMALL, `tiếp tuyến tại ${POINT} của ${touched}`, talk);
     },
   ],
 ];
@@ -123,6 +130,7 @@ const SEVERAL: readonly Row[] = [
       return LINES;
     },
   ],
+  ["the|its? sides (of FIGURE)?", (_, talk) => talk.sides],
   [`the|its|two|three? equal|parallel? line|lines|${SORT}? LINE`, ({ LINE }) => LINE],
   [
     `the|its|two|three? equal|parallel? lines|${SORT}? LINE (, and | , | and) LINES`,

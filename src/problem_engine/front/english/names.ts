@@ -25,6 +25,11 @@ const saySizes = (text: string): string =>
     .replace(/(?:[Aa]ngle |∠)\s*/g, "góc ")
     .replace(/\s(?:units?|inches|feet|ft)(?!\p{L})/gu, "")
     .replaceAll("∥", "//")
+    // "AP : PB = 2 : 1" is easier to read as an equation.
+    .replace(
+      /^(\S+) ?: ?(\S+) = (\d+) ?: ?(\d+)$/,
+      (_, one, other, m, n) => `${n === "1" ? "" : n}${one} = ${m === "1" ? "" : m}${other}`,
+    )
     .replace(/(^góc [A-Z]{1,3} = \d{1,3}(?:\.\d+)?)$/, "$1°");
 
 const SIDE = "(?:[-−–+*/·^()√²³\\d.\\s]|[xyzt]+(?!\\p{L}))+";
@@ -32,6 +37,8 @@ const SIDE = "(?:[-−–+*/·^()√²³\\d.\\s]|[xyzt]+(?!\\p{L}))+";
 export const NAMES = {
   /** "x² + y² = 25", "x = 1 + t, y = 2t, z = 3" */
   FORMULA: pattern(`(?=[^=,;]{0,60}[xyz])${SIDE}=${SIDE}(?:,?~(?:and~)?[xyz]~=${SIDE})*(?:=${SIDE})*`),
+  /** "(Oxy)" */
+  AXES: pattern("\\(O[xyz]{2}\\)"),
   /** A circle or a plane: "(C)", "(α)" */
   BRACKETS: pattern("\\([A-Zα-ω]\\d?\\)"),
   NAME: labels(1),
@@ -42,7 +49,7 @@ export const NAMES = {
   /** "(ABC)" */
   FLAT: pattern(`\\((?:${LABEL}){3,4}\\)`),
   /** A line's own name. */
-  SMALL: pattern("[a-w]\\d?(?![\\p{L}\\d'])"),
+  SMALL: pattern("[a-wΔ]\\d?(?![\\p{L}\\d'])"),
   /** A circle's own name. */
   SIGN: pattern("[ωΩΓγ]_?\\d?(?![\\p{L}\\d])"),
   /** "(O)" of a circle is O. */

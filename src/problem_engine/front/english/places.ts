@@ -12,6 +12,7 @@ const PLACES = `${PLACE}(?:~(?:,~and|,|and)~${PLACE}){0,5}`;
 /** "The points A and B have coordinates (1, 2) and (3, 4)" */
 const APART = phrase`(?:[Tt]he )?(?:points? )?${named("names", LIST)} (?:has|have|with) (?:the )?coordinates ${named("places", PLACES)}(?: respectively)?`;
 const OF_POINT = phrase`[Tt]he coordinates of (?:the )?(?:points? )?${named("names", LIST)} are ${named("places", PLACES)}(?: respectively)?`;
+const IS_POINT = phrase`${named("names", NAME)} is the point ${named("places", PLACE)}`;
 const ONE_NAME = phrase`${NAME}`;
 const ONE_PLACE = phrase`${PLACE}`;
 
@@ -31,7 +32,7 @@ export function takeCoordinates(text: string): Placed {
 }
 
 const bringTogether = (text: string): string =>
-  [APART, OF_POINT].reduce(
+  [APART, OF_POINT, IS_POINT].reduce(
     (done, form) =>
       rewrite(done, form, ({ names, places, text: told }) => {
         const values = all(ONE_PLACE, places);

@@ -1,8 +1,11 @@
 /** What sentences tell of points: what they are and where they lie. */
-import { splitPointLabels } from "../../text/labels";
+import { MARKED_PAIR, splitPointLabels } from "../../text/labels";
+import { first, phrase } from "../../text/phrase";
 import { tells } from "./facts";
 import type { Grammar, Row } from "./grammar";
 import type { Talk } from "./talk";
+
+const ON_SEGMENT = phrase`^thuộc (?:cạnh|đoạn thẳng) ${MARKED_PAIR("pair")}$`;
 
 /** Each at its own place, or all at one. */
 function take(
@@ -14,7 +17,11 @@ function take(
   if (names.every((name) => talk.isPlaced(name)))
     return names.map((name, i) => `${name} ${hosts[i] ?? hosts}`);
   if (hosts.length === 1) return takeAt(names, `${hosts}`);
-  return hosts.length === names.length ? names.map((name, i) => takeAt([name], `${hosts[i]}`)) : undefined;
+  if (hosts.length !== names.length) return undefined;
+  const pairs = hosts.map((host) => first(ON_SEGMENT, host)?.pair);
+  return pairs.includes(undefined)
+    ? names.map((name, i) => takeAt([name], `${hosts[i]}`))
+    : `Lấy các điểm ${names.join(", ")} lần lượt thuộc các cạnh ${pairs.join(", ")}`;
 }
 const takeAt = (names: readonly string[], host: string): string => {
   if (host.startsWith("tia đối")) return `Trên ${host} lấy điểm ${names.join(", ")}`;
@@ -35,6 +42,15 @@ const TOLD: readonly Row[] = [
   ["let? NAMES be|are|denote PLACES", "Gọi NAMES lần lượt là PLACES"],
   ["let PLACE be NAME", "Gọi NAME là PLACE"],
   [
+    "(PAIR is a diameter | the|two? point|points? NAME1 and NAME2 are|be the? (end points | endpoints | ends) of a diameter) of a|the? circle BRACKETS",
+    ({ PAIR, NAME1, NAME2, BRACKETS: [sign = ""] }, talk) =>
+      `Cho ${talk.nameCircle(`đường tròn ${sign}`, sign)} đường kính ${[...PAIR, ...NAME1, ...NAME2].join("")}`,
+  ],
+  [
+    "the|two? point|points? NAME1 and NAME2 are|be the? (end points | endpoints | ends) of a|the diameter of CIRCLE",
+    "Kẻ đường kính NAME1NAME2 của CIRCLE",
+  ],
+  [
     `let? the|a|two|three|four? point|points? NAMES be|is|are|lie|lies? (${A_POINT})? (taken|chosen|marked)? HOSTS`,
     ({ NAMES, HOSTS }, talk) => take(NAMES, HOSTS, talk),
   ],
@@ -53,6 +69,16 @@ const TOLD: readonly Row[] = [
     ({ PAIR, NAME }) => beyond(PAIR, NAME),
   ],
   [
+    "the? point|points? NAMES divide LINES internally? in the? ratio (of)? NUMBER1 : NUMBER2",
+    ({ NAMES, LINES, NUMBER1, NUMBER2 }) =>
+      LINES.length === NAMES.length
+        ? NAMES.map((name, i) => {
+            const [from, to] = splitPointLabels(LINES[i] ?? "");
+            return `Lấy điểm ${name} thuộc đoạn thẳng ${LINES[i]} sao cho ${NUMBER2}${from}${name} = ${NUMBER1}${name}${to}`;
+          })
+        : undefined,
+  ],
+  [
     "a|the? point? NAME divides LINE internally? in the? ratio (of)? NUMBER1 : NUMBER2",
     ({ NAME, LINE: [line = ""], NUMBER1, NUMBER2 }) => {
       const [from, to] = splitPointLabels(line);
@@ -65,6 +91,7 @@ const TOLD: readonly Row[] = [
 ];
 
 const HOSTS: readonly Row[] = [
+  ["not on LINE", "nằm ngoài LINE"],
   ["on|in HOST", ({ HOST }) => HOST],
   ["between POINT1 and POINT2", "nằm giữa POINT1 và POINT2"],
   ["inside FIGURE|CIRCLE", ({ FIGURE, CIRCLE }) => `nằm trong ${[...FIGURE, ...CIRCLE]}`],

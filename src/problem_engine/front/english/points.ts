@@ -28,6 +28,7 @@ const nameTriangle = (talk: Talk): string | undefined => {
 
 const PLACE: readonly Row[] = [
   ["the? midpoint NAME? of LINE", "trung điểm của LINE"],
+  ["the? midpoint NAME? between|of POINT1 and POINT2", "trung điểm của POINT1POINT2"],
   ["the? midpoint NAME? of the? minor|smaller|shorter arc PAIR", "điểm chính giữa của cung nhỏ PAIR"],
   ["the? midpoint NAME? of the? major|larger|longer arc PAIR", "điểm chính giữa của cung lớn PAIR"],
   [
@@ -70,6 +71,7 @@ const PLACE: readonly Row[] = [
   ["the|its? circumcenter NAME? (of FIGURE)?", ofTriangle("tâm đường tròn ngoại tiếp của")],
   ["the? excenter NAME? opposite to? vertex? NAME1", "tâm đường tròn bàng tiếp góc NAME1"],
   ["the|its? center NAME? of the|its? (square|rectangular|horizontal)? base", "tâm của đáy"],
+  ["the? center NAME? of CIRCLE", "tâm của CIRCLE"],
   [
     "the|its? center NAME? of FIGURE",
     ({ FIGURE }, talk) => talk.figureWith(4) && `giao điểm hai đường chéo của ${FIGURE}`,

@@ -27,6 +27,8 @@ const SENTENCES = {
     ["FIGUREFACT", ""],
     ["CIRCLEFACT", ""],
     ["LINEFACT", ""],
+    // "Let I be the incenter of triangle ABC, with right angle A"
+    ["TRAIT", ""],
   ],
   JOINT: [
     [", and|but|while | , | and|while|but | ; | :", ""],
@@ -54,40 +56,42 @@ const reader = new Reader({
   ...SENTENCES,
 });
 
-/** "(a)", "ii)" */
 const FORMULA = /[xyz]\s*[²^=+−-]|=\s*-?\d*[xyz](?!\p{L})/u;
-const PART = /^\s*\(?(?:[a-h]|[ivx]{1,4}|\d)\)\s*/;
+/** "(a)", "ii)", "Problem 8." */
+const PART =
+  /^\s*(?:\(?(?:[a-h]|[ivx]{1,4}|\d)\)|(?:problem|question|exercise|example)?\s*\d{1,3}\s*[.:]?$)\s*/i;
 /** In characters. */
 const LONGEST = 500;
 const SENTENCE_END = /(?<=[.?!;])\s+|\n+/;
 const FIND =
   "find|calculate|compute|determine|evaluate|prove|show|explain|write|state|deduce|give|what|how|express|hence|work out|verify";
 const TASK = phrase`(?:^|,? (?:and |then )?)${named("task", `(?:${either(...FIND.split("|").map(cap))})(?!\\p{L}).*`)}$`;
+const NEXT_TASK = new RegExp(`,? (?:and |then |hence )+(?=(?:${FIND}) )`);
 const CONDITION = phrase`,? (?:if|given(?: that)?|when) ${named("facts", ".*")}$`;
 
 export function readSentences(text: string, hasCoordinates: boolean, isInSpace: boolean): string {
-  const talk = new Talk(text, isInSpace);
-  const isAsked = hasCoordinates || FORMULA.test(text);
-  for (const sentence of spellAlike(text).split(SENTENCE_END)) {
+  const spelled = spellAlike(text);
+  const talk = new Talk(spelled, isInSpace, hasCoordinates || FORMULA.test(text));
+  for (const sentence of spelled.split(SENTENCE_END)) {
     const told = sentence
       .replace(PART, "")
       .replace(/[.?!;]*\s*$/, "")
       .trim();
-    readSentence(told, talk, isAsked);
+    readSentence(told, talk);
     talk.endSentence();
   }
   return `${isInSpace ? "Trong không gian Oxyz. " : ""}${talk.say().join(". ")}.`;
 }
 
-function readSentence(sentence: string, talk: Talk, hasCoordinates: boolean): void {
+function readSentence(sentence: string, talk: Talk): void {
   const asked = first(TASK, sentence);
   const facts = (asked ? sentence.slice(0, asked.at) : sentence).replace(/^(?:if|since|when) /i, "");
   if (facts) readFacts(facts, talk);
   if (!asked) return;
   const condition = first(CONDITION, asked.task);
   const isRead = condition && readFacts(condition.facts, talk, false);
-  const task = isRead ? asked.task.slice(0, condition.at) : asked.task;
-  if (!hasCoordinates || !readTask(task, talk)) talk.leave(task);
+  const tasks = isRead ? asked.task.slice(0, condition.at) : asked.task;
+  for (const task of tasks.split(NEXT_TASK)) if (!readTask(task, talk)) talk.leave(task);
 }
 
 function readFacts(facts: string, talk: Talk, staysEnglish = true): boolean {
@@ -98,10 +102,12 @@ function readFacts(facts: string, talk: Talk, staysEnglish = true): boolean {
   return isRead;
 }
 
-/** In coordinates what is asked is drawn: "Find the foot H of the altitude from A" */
+/** What is asked for is drawn, too: "Find the foot H of the altitude from A" */
 const readTask = (task: string, talk: Talk): boolean =>
   talk.attempt(() => {
+    talk.isAsking = true;
     const asked = reader.read("TASKS", task)?.say(talk);
+    talk.isAsking = false;
     for (const question of asked ?? []) talk.tell(question);
     return asked;
   });

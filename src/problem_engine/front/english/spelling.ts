@@ -2,6 +2,7 @@
 import { compileRows, list, POINT, type Row } from "../english-rows";
 
 const ROWS: readonly Row[] = [
+  ["[Ii]n Oxyz?~,?", ""],
   ["ℓ", "l"],
   [
     "(?:[Ii]n|[Cc]onsider) (?:the )?(?:coordinate |cartesian |three-dimensional |3D )?space(?: with (?:the )?(?:coordinates?|axes|coordinate system))?(?: Oxyz)?~,?",
@@ -45,14 +46,15 @@ const ROWS: readonly Row[] = [
     "(?:arbitrary|fixed|distinct|variable|moving|non-?degenerate|external|exterior|given) (points?|lines?|chords?|triangles?|circles?|diameters?|quadrilaterals?)",
     "$1",
   ],
+  [",?~taken in (?:this |that )?order", ""],
   ["any|some", "a"],
   ["satisfying|for which|in such a way that|so that|so", "such that"],
   [
     "(?:as )?(?:shown )?in the (?:figure|diagram|picture|sketch)(?: below| above| shown)?~,?|,?~as shown(?: below)?",
     "",
   ],
-  ["In the (?:figure|diagram|picture|sketch)(?: below| above| shown)?~,?", ""],
-  ["The (?:figure|diagram|picture|sketch) (?:below )?shows", "Given"],
+  ["[Ii]n the (?:figure|diagram|picture|sketch)(?: below| above| shown)?~,?", ""],
+  ["[Tt]he (?:figure|diagram|picture|sketch) (?:below )?shows", "Given"],
   ["(?:[Ss]uppose|[Aa]ssume|[Ii]t is (?:given|known)|[Gg]iven|[Yy]ou are given) that", ""],
   ["(?:[Tt]hen|[Aa]lso|[Nn]ow|[Ff]urthermore|[Mm]oreover|[Nn]ext|[Ii]n addition)~,?", ""],
 ];

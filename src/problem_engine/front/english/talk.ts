@@ -39,6 +39,7 @@ const PLACED = [
   phrase`^${named("names", ".*(?<!\\p{L})(?:the|is|are|and|at|on|of)(?!\\p{L}).*")}`,
 ];
 
+const GIVEN_CIRCLE = /^(Cho đường tròn \([^;()]+)\)/;
 const LEFT_CIRCLE = phrase`circle (?:with center )?\(?${PRIMED("centre")}(?!\p{L})`;
 
 const NAMES = /(?<!\p{L})(?:[A-Z]['′]?\d?)+(?!\p{L})/gu;
@@ -65,7 +66,8 @@ export class Talk {
   /** `statement` is all of it: what is told later can name what is spoken of now. */
   constructor(
     readonly statement: string,
-    readonly isInSpace = false,
+    readonly isInSpace: boolean,
+    readonly hasCoordinates: boolean,
   ) {}
 
   say(): string[] {
@@ -129,6 +131,8 @@ export class Talk {
     const centre = first(LEFT_CIRCLE, english)?.centre;
     if (centre) this.nameCircle(`đường tròn (${centre})`, centre);
   }
+
+  isAsking = false;
 
   /** Tells nothing when the attempt fails. */
   attempt(say: () => unknown): boolean {
@@ -217,6 +221,12 @@ export class Talk {
       : undefined;
   }
 
+  /** In their order around the figure. */
+  get sides(): string[] | undefined {
+    const corners = splitPointLabels(this.figure?.name ?? "");
+    return this.figure && corners.map((corner, i) => corner + corners[(i + 1) % corners.length]);
+  }
+
   get diagonals(): string[] | undefined {
     const [a, b, c, d] = splitPointLabels(this.figureWith(4)?.name ?? "");
     return d ? [`${a}${c}`, `${b}${d}`] : undefined;
@@ -232,7 +242,9 @@ export class Talk {
   }
 
   /** "a circle": its centre is told later on, or gets a letter that is free. */
-  tellSomeCircle(sign = "", radius = ""): string {
+  tellSomeCircle(sign = "", radius = ""): string | undefined {
+    // What is asked speaks of known circles.
+    if (this.isAsking) return undefined;
     const { O, P, Q } = CENTRE_TOLD.exec(this.statement)?.groups ?? {};
     const told = O ?? P ?? Q;
     return this.tellCircle(told && !this.circles.has(told) ? told : this.freeCentre, sign, radius);
@@ -272,9 +284,15 @@ export class Talk {
     return this.nameCircle(`đường tròn (${centre})`, centre);
   }
 
+  /** "Cho nửa đường tròn (O) đường kính AB" */
+  tellSemicircle(diameter: string, centre = this.freeCentre): string {
+    this.tell(`Cho nửa đường tròn (${centre}) đường kính ${diameter}`);
+    return this.nameCircle(`nửa đường tròn (${centre})`, centre);
+  }
+
   tellRadius(radius: string): string {
-    const last = this.told.at(-1);
-    if (last) last.text = last.text.replace(/^(Cho đường tròn \([^;()]+)\)$/, `$1; ${radius})`);
+    const given = this.told.find(({ text }) => GIVEN_CIRCLE.test(text));
+    if (given) given.text = given.text.replace(GIVEN_CIRCLE, `$1; ${radius})`);
     return "";
   }
 
