@@ -10,11 +10,12 @@ import { endSentences, SENTENCE_STARTS } from "./sentence-ends";
 import { SHORT_WORDS } from "./short-words";
 import { OPENINGS, TERSE } from "./terse";
 import { restoreUnmarkedText } from "./unmarked-text";
+import { UNNAMED_FIGURES } from "./unnamed-figures";
 
 const NUMBERS = ["", "", "hai", "ba", "bốn", "năm", "sáu"];
 /** Scores are in brackets: "(2 điểm)" */
 const COUNTED =
-  "đường|đoạn|tia|cạnh|tiếp tuyến|cát tuyến|góc|tam giác|tứ giác|hình|dây|bán kính|mặt phẳng|nửa|điểm (?=[A-Z]|phân biệt|cố định)";
+  "đường|đoạn|tia|cạnh|đáy|đỉnh|trung tuyến|phân giác|tiếp tuyến|cát tuyến|góc|tam giác|tứ giác|hình|dây|bán kính|mặt phẳng|nửa|điểm (?=[A-Z]|phân biệt|cố định)";
 
 export const SHORTHAND: readonly Repair[] = [
   ...SHORT_WORDS,
@@ -40,7 +41,11 @@ export const SHORTHAND: readonly Repair[] = [
 export function readTyped(text: string): string {
   const marked = restoreUnmarkedText(restoreLetterCase(readPastedSigns(text.normalize("NFC"))));
   const sentences = endSentences(withoutHeading(marked));
-  return applyRepairs(expandShorthand(translateEnglish(sentences)), [SENTENCE_STARTS, ...OPENINGS]);
+  return applyRepairs(expandShorthand(translateEnglish(sentences)), [
+    SENTENCE_STARTS,
+    ...OPENINGS,
+    UNNAMED_FIGURES,
+  ]);
 }
 
 export const expandShorthand = (text: string): string => sayAlike(applyRepairs(text, SHORTHAND));

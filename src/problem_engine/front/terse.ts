@@ -9,6 +9,7 @@ import { type Repair, repair } from "../text/repair";
 const NAME = `${POINT()}${NAME_END}`;
 const NAMES = `${POINT()}{3,4}${NAME_END}`;
 const SIDE = `${POINT()}${POINT()}${NAME_END}`;
+const RAY = "[A-Z][mntuvxyz](?![\\p{L}\\d])";
 const SIZE = "(?:[\\d√a](?:[\\d√a/]|[.,]\\d){0,8}(?:~(?:cm|dm|m|°))?)";
 /** What a point is called after, with the word that takes what it belongs to. */
 const CENTRE = "(?:trung điểm|giao điểm|trọng tâm|trực tâm|hình chiếu|chân|điểm chính giữa)";
@@ -27,7 +28,7 @@ const LISTS: readonly Repair[] = [
   ),
   repair(
     "M N lần lượt là trung điểm của AB → M, N lần lượt là trung điểm của AB",
-    phrase`(?<=(?:^|[.;,:\n(]|[Gg]ọi|[Ll]ấy|điểm|và)\s?(?:${NAME}\s){0,3}${NAME}) (?=(?:${NAME} ){0,3}${NAME}~(?:lần lượt|là|∈|thuộc|trên|nằm|${CENTRE})${WORD_END})`,
+    phrase`(?<=(?:^|[.;,:\n(]|[Gg]ọi|[Ll]ấy|điểm|và)\s?(?:${NAME}\s){0,3}${NAME}) (?=(?:${NAME} ){0,3}${NAME}~(?:lần lượt|là|∈|thuộc|trên|nằm|tâm|${CENTRE})${WORD_END})`,
     ", ",
   ),
   repair(
@@ -43,6 +44,11 @@ const LISTS: readonly Repair[] = [
   repair(
     "chóp S.ABC có SA SB SC đôi một vuông góc → chóp S.ABC có SA, SB, SC đôi một vuông góc",
     phrase`(?<=${NAME_START}${SIDE}) (?=(?:${SIDE} ){0,2}${SIDE}~(?:đôi một|đồng quy|lần lượt|cắt nhau|bằng nhau))`,
+    ", ",
+  ),
+  repair(
+    "tiếp tuyến Ax By, cắt Ax By tại D E → tiếp tuyến Ax, By, cắt Ax, By tại D, E",
+    phrase`(?<=(?:tuyến|tia|cắt)\s${RAY}) (?=${RAY})|(?<=(?:tại|ở)\s${NAME}) (?=${NAME}~(?:[.,;)]|$))`,
     ", ",
   ),
   repair(
@@ -75,13 +81,41 @@ const ANGLES: readonly Repair[] = [
 
 const VERBS: readonly Repair[] = [
   repair(
+    "tam giác ABC vuông A, cân B → tam giác ABC vuông tại A, cân tại B",
+    phrase`(?<=${WORD_START}(?:vuông|cân)) (?=${NAME}~(?:[.,;)]|có|và|$))`,
+    " tại ",
+  ),
+  repair(
+    "tam giác ABC, AB 3cm, AC 4 → tam giác ABC, AB = 3cm, AC = 4",
+    phrase`(?<=(?:[,;]|có|biết|và)~${SIDE}) (?=${SIZE}~(?:[.,;)]|$| và))`,
+    " = ",
+  ),
+  repair(
+    "O, O' tâm hai đáy → O, O' là tâm hai đáy",
+    phrase`(?<=${NAME_START}${NAME}) (?=tâm (?:của|hai|đáy|đường tròn|mặt|hình|tam giác)${WORD_END})`,
+    " là ",
+  ),
+  repair(
+    "tam giác SAB là thiết diện qua trục → thiết diện qua trục là tam giác SAB",
+    phrase`${named("face", `(?:tam giác|hình (?:vuông|chữ nhật)) ${NAMES}`)} là ${named("cut", "thiết diện qua trục")}(?:~,(?= (?:đều|vuông|cân|cạnh|có)))?`,
+    ({ face, cut }) => `${cut} là ${face}`,
+  ),
+  repair(
+    "SA ⊥ (ABC). AH ⊥ SB. → SA ⊥ (ABC). Kẻ AH ⊥ SB tại H.",
+    phrase`(?<=[.;]\s)${POINT("A")}${POINT("H")}${named("to", `~(?:⊥|vuông góc(?: với)?)~${SIDE}`)}(?=~[.,;]|~$)`,
+    ({ A, H, to, text, at }, whole) =>
+      isMentioned(whole.slice(0, at), H) || !isMentioned(whole.slice(0, at), A)
+        ? text
+        : `Kẻ ${A}${H}${to} tại ${H}`,
+  ),
+  repair(
     "tam giác ABC: AB = 5 → tam giác ABC có AB = 5",
     phrase`(?<=(?:giác|hình [^.;,:A-Z]{2,12}) ${NAMES})~:~(?=${SIDE}~(?:=|⊥|//)|góc |∠)`,
     " có ",
   ),
   repair(
     "Lấy M trên AB, N trên AD: AM = AN → Lấy M trên AB, N trên AD sao cho AM = AN",
-    phrase`(?<=(?:trên|thuộc|∈)~(?:(?:cạnh|đoạn|tia) )?(?:${SIDE}|[A-Z][a-z])|[Ll]ấy (?:điểm )?${NAME})~:~(?=\d?${SIDE}~=|góc |∠)`,
+    phrase`(?<=(?:trên|thuộc|∈)~(?:(?:cạnh|đoạn|tia) )?(?:${SIDE}|[A-Z][a-z])|[Ll]ấy (?:điểm )?(?:${NAME}~(?:,|và)~){0,2}${NAME})~:~(?=\d?${SIDE}~=|góc |∠)`,
     " sao cho ",
   ),
   repair(
@@ -163,6 +197,11 @@ const FIGURE_NAME = `(?:[a-z][A-Z][a-z]|${POINT()}{3,4}|\\([A-Z][^()]{0,8}\\)|t�
 /** Of whole statements only. */
 export const OPENINGS: readonly Repair[] = [
   repair(
+    "ABC đều nội tiếp (O) → Cho tam giác ABC đều nội tiếp (O)",
+    phrase`^~(?=[A-Z]{3} (?:đều|vuông|cân|nhọn|tù)${WORD_END})`,
+    "Cho tam giác ",
+  ),
+  repair(
     "ABCD là hình chữ nhật, AC cắt BD tại O → Cho ABCD là hình chữ nhật, AC cắt BD tại O",
     phrase`^~(?=[A-Z]{3,4} là (?:một )?(?:hình|tam giác|tứ giác))`,
     "Cho ",
@@ -210,7 +249,7 @@ export const OPENINGS: readonly Repair[] = [
   ),
   repair(
     "SABCD có đáy là hình thoi → Cho hình chóp S.ABCD có đáy là hình thoi",
-    phrase`(?<=^~)(?:[Cc]ho )?S\.?${named("base", "[A-Z]{3,4}")}(?= (?:có )?đáy)`,
+    phrase`(?<=^~)(?:[Cc]ho )?S\.?${named("base", "[A-Z]{3,4}")}(?= (?:có |đáy)|~,)`,
     ({ base }) => `Cho hình chóp S.${base}`,
   ),
   repair(

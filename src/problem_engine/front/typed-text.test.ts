@@ -10,9 +10,12 @@ import { SENTENCE_STARTS } from "./sentence-ends";
 import { expandShorthand, readTyped, SHORTHAND } from "./shorthand";
 import { OPENINGS } from "./terse";
 import { restoreUnmarkedText } from "./unmarked-text";
+import { UNNAMED_FIGURES } from "./unnamed-figures";
 
 it.each(
-  [...PASTED_SIGNS, ...SHORTHAND, SENTENCE_STARTS, ...OPENINGS].map((row) => [row.example, row] as const),
+  [...PASTED_SIGNS, ...SHORTHAND, SENTENCE_STARTS, ...OPENINGS, UNNAMED_FIGURES].map(
+    (row) => [row.example, row] as const,
+  ),
 )("reads %s", (_, row) => {
   const { before, after } = exampleOf(row);
   expect(row.apply(before)).toBe(after);
