@@ -26,7 +26,8 @@ const MORE_ATTEMPTS = 14;
 const STEPS = 60;
 /** Far below what can be seen, and above what a double root leaves. */
 const HOLDS = 1e-7;
-const SAME = 1e-4;
+/** A double root is found twice, this far apart. */
+const SAME = 1e-3;
 
 /** All solutions that the search meets, each once, the first one soon. */
 export function* findSolutions(problem: OpenProblem): Generator<Solution> {

@@ -14,6 +14,8 @@ interface Described {
   center: string | undefined;
   radius?: number;
   readonly through: string[];
+  /** "bán kính AB" */
+  span?: readonly [string, string];
   /** What the centre lies on. */
   readonly carriers: string[];
   readonly touched: { readonly locus: string; readonly at: string }[];
@@ -34,6 +36,9 @@ const TERMS: readonly Term<Described>[] = [
   term(say`(?:tâm )?(?:thuộc|nằm trên|ở trên|∈) ${locus("place")}`, ({ carriers }, { place }) =>
     carriers.push(place),
   ),
+  term(say`bán kính (?:bằng |là |= ?)?(?:độ dài )?(?:đoạn (?:thẳng )?)?${pair("A", "B")}`, (described, { A, B }) => {
+    described.span = [A, B];
+  }),
   term(say`bán kính (?:bằng |là )?${value("r")}`, (described, { r }) => {
     described.radius = readNumber(r);
   }),
@@ -125,10 +130,19 @@ function centreStep(described: Described): PointConstraint | undefined {
 }
 
 function define(center: string, described: Described, told: Told, isGiven: boolean): void {
-  const { diameter, around, inside, carriers, touched, image } = described;
+  const { diameter, around, inside, carriers, touched, image, span } = described;
   const radius = described.radius ?? (image && told.givens.circles.get(image.of)?.r);
   const round = `(${center})`;
-  const through = [...described.through, ...(diameter ?? []), ...(around ?? [])];
+  // "đường tròn tâm A bán kính AB" goes through B.
+  const end = span?.find((name) => name !== center);
+  const through = [
+    ...described.through,
+    ...(diameter ?? []),
+    ...(around ?? []),
+    ...(end && span?.includes(center) ? [end] : []),
+  ];
+  if (span && !span.includes(center))
+    told.require(`R = ${span.join("")}`, (figure) => figure.circle(center).radius - figure.distance(...span));
   for (const place of carriers) told.lies(center, place);
   const constraint = centreStep(described);
   const touch = touched.find(({ locus }) => !locus.startsWith("("));

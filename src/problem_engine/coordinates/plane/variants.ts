@@ -11,7 +11,7 @@ import type { Told } from "./told";
 const MOST = 4;
 /** The ends of a chord go with its line; a triangle with other corners is another figure. */
 const MOST_ALONG = 2;
-const SAME = 1e-4;
+const SAME = 1e-3;
 const subscript = (number: number): string => String.fromCharCode(0x2080 + number);
 
 interface Variants {

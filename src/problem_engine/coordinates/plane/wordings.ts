@@ -71,7 +71,7 @@ function nameTouching(text: string): string {
   return rewrite(told, TOUCHING_POINT, () => "");
 }
 
-const ITS_CENTRE = say` ?[.,;]? ?(?:(?:và )?gọi )?${pt("I")} là (?:toạ độ )?tâm(?: của (?:nó|đường tròn(?: này| đó| ấy)?))?(?= ?[.;,]| ?$)`;
+const ITS_CENTRE = say` ?[.,;]? ?(?:(?:và )?gọi )?${pt("I")} là (?:toạ độ )?tâm(?: của (?:nó|đường tròn(?: này| đó| ấy)?))?(?= ?[.;,]| ?$| có (?:hoành|tung) độ)`;
 const SHAPE_WITH_CENTRE = say`hình (?:vuông|chữ nhật|thoi|bình hành) [A-Z]{4}${END}`;
 const SOME_ROUND = say`đường tròn(?! ?(?:tâm|này|đó|ấy|đã))(?: ?\\(${named("label", "[A-Z]")}\\))?`;
 
@@ -83,7 +83,9 @@ function nameCentre(text: string): string {
   if (centre && !round && square)
     return `${text.slice(0, centre.end)} của ${square.text}${text.slice(centre.end)}`;
   if (!round || round.label === centre.I) return text;
-  return `${text.slice(0, round.end)} tâm ${centre.I}${text.slice(round.end, centre.at)}${text.slice(centre.end)}`;
+  const rest = text.slice(centre.end);
+  const more = rest.startsWith(" có") ? `. ${centre.I}${rest}` : rest;
+  return `${text.slice(0, round.end)} tâm ${centre.I}${text.slice(round.end, centre.at)}${more}`;
 }
 
 const MORE_THAN_OTHER = say`${pt("A")} (?:là điểm )?có (?:hoành|tung) độ (?:lớn|nhỏ|bé) hơn(?=~(?:[.,;)]|$))`;
