@@ -8,7 +8,8 @@ import type { Told } from "./told";
 const LEAST =
   `${words("(?: (?:có |đạt |là )?(?:độ dài |giá trị )?| )")}${said("kind", "nhỏ|ngắn|bé|lớn|dài")}${words(" nhất")}` as const;
 const VECTORS = "(?:[-+ (\\d]{0,8}vectơ~[A-Z]{2}~\\)?){1,4}";
-const VALUE_OF = "(?:(?:tổng|hiệu|biểu thức|độ dài|đoạn(?: thẳng)?|khoảng cách)~){0,3}(?:[PTSQ]~=~)?";
+const VALUE_OF =
+  "(?:(?:tổng|hiệu|biểu thức|(?:độ|chiều) dài|đoạn(?: thẳng)?|khoảng cách|quãng đường|đường (?:đi|ống|dây|cáp)|dây cáp|cáp)~){0,4}(?:[PTSQ]~=~)?";
 const AIMS: readonly [Phrase<"of" | "kind">, (of: string) => Measure | undefined][] = [
   [
     say`diện tích (?:của )?(?:tam giác )?${run("of", 3)}${LEAST}`,

@@ -36,9 +36,12 @@ const TERMS: readonly Term<Described>[] = [
   term(say`(?:tâm )?(?:thuộc|nằm trên|ở trên|∈) ${locus("place")}`, ({ carriers }, { place }) =>
     carriers.push(place),
   ),
-  term(say`bán kính (?:bằng |là |= ?)?(?:độ dài )?(?:đoạn (?:thẳng )?)?${pair("A", "B")}`, (described, { A, B }) => {
-    described.span = [A, B];
-  }),
+  term(
+    say`bán kính (?:bằng |là |= ?)?(?:độ dài )?(?:đoạn (?:thẳng )?)?${pair("A", "B")}`,
+    (described, { A, B }) => {
+      described.span = [A, B];
+    },
+  ),
   term(say`bán kính (?:bằng |là )?${value("r")}`, (described, { r }) => {
     described.radius = readNumber(r);
   }),

@@ -4,6 +4,7 @@ import { exampleOf } from "../../text/repair";
 import { REQUESTS, tidy } from "./asked";
 import { generatePlane } from "./generate";
 import { readPlane } from "./read";
+import { THINGS } from "./real-places";
 import { FRAME } from "./statement";
 import { WORDINGS } from "./wordings";
 
@@ -32,7 +33,7 @@ function shows(code: string): (item: string) => boolean {
   };
 }
 
-it.each([...FRAME, ...REQUESTS, ...WORDINGS].map((row) => [row.example, row] as const))(
+it.each([...FRAME, ...THINGS, ...REQUESTS, ...WORDINGS].map((row) => [row.example, row] as const))(
   "reads %s",
   (_, row) => {
     const { before, after } = exampleOf(row);
@@ -103,6 +104,37 @@ it.each([
   ],
   ["Viết phương trình đường tròn tâm O và đi qua hai tiêu điểm của (E): x²/25 + y²/16 = 1.", "circle 0 0 3"],
   ["Tìm m để ba đường thẳng y = x, y = 2 và mx + y - 4 = 0 đồng quy.", "line 0 4 2 2"],
+  // Several things asked for at once, feet and tangent points in sentences of their own
+  [
+    "Cho A(-1; 3), B(5; 1), C(2; -4). Tìm toạ độ trung điểm M của đoạn thẳng AC và toạ độ trọng tâm G của tam giác ABC.",
+    "M 0.5 -0.5, G 2 0",
+  ],
+  [
+    "Hình bình hành ABCD có A(1; 2), B(3; 5), tâm I(4; 3). Biết A, B, hãy tìm toạ độ hai đỉnh còn lại.",
+    "C 7 4, D 5 1",
+  ],
+  ["Cho A(4; 5) và d: 2x + y - 3 = 0. Kẻ AH vuông góc với d tại H.", "H 0 3"],
+  [
+    "Cho A(6; 2), B(2; 0). Đường tròn (C) tiếp xúc với trục hoành tại B và đi qua A. Tìm tâm I của (C).",
+    "I 2 5",
+  ],
+  [
+    "Cho hình vuông ABCD cạnh bằng 4. Chọn hệ trục toạ độ Oxy sao cho A trùng với gốc O, các tia Ox, Oy lần lượt chứa B, D.",
+    "A 0 0, B 4 0, C 4 4",
+  ],
+  [
+    "Cho (P): y = x² và d: y = (m + 1)x + 2. Khi m = 0, tìm giao điểm A, B của d và (P), A có hoành độ âm.",
+    "A -1 1, B 2 4",
+  ],
+  // Stories
+  [
+    "Một máy bay chuyển động thẳng đều từ vị trí A(6; 2) đến vị trí B(2; 5) trong 2 giờ. Tìm toạ độ vị trí M của máy bay sau 1 giờ.",
+    "M 4 3.5",
+  ],
+  [
+    "Một tàu đang ở vị trí M(-2; 6) và chạy thẳng theo vectơ v = (3; -1). Trạm quan sát đặt ở A(3; 1). Gọi H là vị trí của tàu khi tàu gần trạm A nhất.",
+    "H 4 4",
+  ],
   // Conics
   ["Xác định đỉnh I và trục đối xứng của parabol y = x² - 4x + 3.", "I 2 -1, line 2 0 2 1"],
   [

@@ -61,7 +61,7 @@ const MIDDLE = say`${LEAD}tâm(?: [A-Z])? (?:của )?(?:đường tròn )?\( ?${
 export const nameMiddles = (prose: string, { circles }: Told): string =>
   rewrite(prose, MIDDLE, ({ lead, of, text }) => (circles.has(of) ? lead + of : text));
 
-const CONIC = say`${named("lead", `(?<!\\p{L})${words("(?:thuộc|trên|cắt|của|với|tới|đến|trong|ngoài) ")}`)}${said("kind", "elip|parabol|hypebol")}(?: (?:này|đó|trên|đã cho))?(?! ?(?:${CURVE}|\([A-Z]|(?:có(?! (?:hoành|tung) độ)|đi qua|nhận)${END}))`;
+const CONIC = say`${named("lead", `(?<!\\p{L})${words("(?:thuộc|trên|cắt|của|với|tới|đến|trong|ngoài) ")}|(?<=^~|[.;,]~)(?=\\p{L}{4,7}~${words("(?:cắt|có đỉnh|có tiêu điểm)")})`)}${said("kind", "elip|parabol|hypebol")}(?: (?:này|đó|trên|đã cho))?(?! ?(?:${CURVE}|\([A-Z]|(?:có(?! (?:hoành|tung) độ)|đi qua|nhận)${END}))`;
 const KINDS = new Map([
   ["elip", "ellipse"],
   ["parabol", "parabola"],

@@ -14,6 +14,7 @@ import { type Construction, construct } from "./construct";
 import { describeConics } from "./described-conics";
 import { readGivens } from "./givens";
 import { readImages } from "./images";
+import { readJourneys } from "./journeys";
 import { readLines } from "./lines";
 import { readLoci } from "./loci";
 import { readMeetings } from "./meetings";
@@ -22,6 +23,7 @@ import { nameConics, nameGraph, nameMiddles, namePoints } from "./nameless";
 import { readPoints } from "./points";
 import { readRealPlaces } from "./real-places";
 import { readStatement } from "./statement";
+import { isStory } from "./story";
 import { Told } from "./told";
 import { readTriangleLines } from "./triangle-lines";
 import { plainWordings } from "./wordings";
@@ -61,7 +63,7 @@ export interface Reading {
 
 /** What may be left of a clause when all it told was taken out: "Cho hai điểm A, B", "Tìm toạ độ các đỉnh còn lại". */
 const EMPTY_WORDS = words(
-  "(?:cho|gọi|lấy|xét|vẽ|kẻ|tìm|xác định|viết|lập|biết|giả sử|trong đó|khi đó|sao cho|để|thoả mãn|thỏa mãn|rằng|(?:toạ|tọa) độ|vị trí|phương trình|có|và|với|là|của|cắt|hai|ba|bốn|các|một|những|tất cả|còn lại|phân biệt|bất k[ìỳ]|tuỳ ý|tùy ý|thay đổi|di động|lần lượt|điểm|đỉnh|cạnh|tâm|bên trái|bên phải|tam giác|tứ giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang)|đường thẳng|đường tròn|tiếp tuyến|vectơ|elip|parabol|hypebol|hàm số|bậc (?:hai|nhất)|đồ thị)",
+  "(?:hãy|em|ta|cho|gọi|lấy|xét|vẽ|kẻ|tìm|xác định|viết|lập|biết|giả sử|trong đó|khi đó|sao cho|để|thoả mãn|thỏa mãn|rằng|(?:toạ|tọa) độ|vị trí|phương trình|có|và|với|là|của|cắt|hai|ba|bốn|các|một|những|tất cả|còn lại|phân biệt|bất k[ìỳ]|tuỳ ý|tùy ý|thay đổi|di động|lần lượt|điểm|đỉnh|cạnh|tâm|bên trái|bên phải|tam giác|tứ giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang)|đường thẳng|đường tròn|tiếp tuyến|vectơ|elip|parabol|hypebol|hàm số|bậc (?:hai|nhất)|đồ thị)",
 );
 const NOTHING_SAID = phrase`^(?:(?:${EMPTY_WORDS}|\(~[A-Z]~\)|[A-Z]{1,4}|[a-zελμσφψω]|[,:.])(?![\p{L}\d])~)*$`;
 
@@ -89,7 +91,7 @@ const ANOTHER_POINT = phrase`(?<![A-Z\d'])~(?:,~và|,|và)~(?=(?:${words("điể
 export function readPlane(statement: string): Reading {
   const givens = readGivens(readStatement(statement));
   const told = new Told(givens);
-  const asked = plainWordings(drawWhatIsAsked(readRealPlaces(givens.prose)));
+  const asked = plainWordings(drawWhatIsAsked(readRealPlaces(readJourneys(givens.prose), givens.spare)));
   const prose = rewrite(
     READERS.reduce((left, read) => read(left, told), asked),
     WITHOUT_END,
@@ -114,7 +116,12 @@ export function readPlane(statement: string): Reading {
         DRAWN_NAMELESS.test(text) ||
         LEFT_OVER.test(text) ||
         (RELATION.test(text) && !tellsFact(text) && !tellsPlace(text)) ||
-        !(coverage.coveredClauseIds.includes(id) || NOTHING_SAID.test(text) || tellsFact(text)),
+        !(
+          coverage.coveredClauseIds.includes(id) ||
+          NOTHING_SAID.test(text) ||
+          tellsFact(text) ||
+          isStory(text)
+        ),
     ),
   };
 }

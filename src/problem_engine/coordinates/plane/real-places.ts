@@ -4,16 +4,18 @@
  * the point where it stands, or by the line that it follows.
  */
 import { about, first, listOf, named, phrase, rewrite } from "../../text/phrase";
+import { applyRepairs, type Repair, repair } from "../../text/repair";
 import { END, namesIn, pt, said, say, VALUE, words } from "../../text/say";
+import type { SpareNames } from "./names";
 
 const POINT = `[A-Z]${END}`;
 const COUNT = words("(?:(?:một|hai|ba|bốn|các|những) )?");
 /** "…, vuông ở A", "…, cắt d ở A", "có tâm ở I" tell of figures. */
 const GEOMETRY = words(
-  "(?:vuông|cân|đều|nhọn|tù|góc|cắt|giao|gặp|tiếp|xúc|tâm|trực|trọng|trung|tam|tứ|giác|hình|đường|thẳng|tròn|đoạn|cạnh|điểm|đỉnh|trục|parabol|elip|đồ|cho|gọi|lấy|[a-z])",
+  "(?:vuông|cân|đều|nhọn|tù|góc|cắt|giao|gặp|tiếp|xúc|tâm|trực|trọng|trung|tam|tứ|giác|hình|đường|thẳng|tròn|đoạn|cạnh|điểm|đỉnh|trục|parabol|elip|đồ|cho|gọi|lấy|gần|nhất|khi|biết|tìm|[a-z])",
 );
 const WORD = `(?!${GEOMETRY}(?!\\p{L}))[\\p{Ll}\\d]+G?`;
-const THING = named("thing", `${WORD}(?: ${WORD}){0,5}?`);
+const THING = named("thing", `(?:${WORD}|(?!${GEOMETRY}(?!\\p{L}))\\p{L}\\p{Ll}+)(?: ${WORD}){0,5}?`);
 const STANDS = words(
   "(?:được |đang )?(?:đặt|xây|xây dựng|định vị|nằm|đóng|neo|đứng|ở|có vị trí|toạ lạc) (?:tại |ở |là )?(?:các |hai |ba )?(?:điểm |vị trí |toạ độ |tọa độ )*",
 );
@@ -26,12 +28,15 @@ const PLACE_OF = say`${named("names", POINT)} là vị trí (?:của |đặt )?$
 // "Một con tàu chạy theo đường thẳng d"
 const FOLLOWS = say`${COUNT}${THING} (?:đang )?(?:chạy|đi|chuyển động|di chuyển|bay|bơi)(?: thẳng)?(?: đều)? (?:theo|trên|dọc theo|dọc) (?:đường thẳng |đường |quỹ đạo |tuyến đường )*${named("line", `[a-z]${END}`)}`;
 
+// "… ở M và chạy thẳng theo hướng vectơ v = (3; -1)"
+const HEADS = say`${pt("A")} ?(?:,|và|rồi)? (?:đang )?(?:chạy|đi|chuyển động|di chuyển|bay|bơi)(?: thẳng)?(?: đều)? theo (?:hướng )?(?:của )?(?:vectơ |vectơ chỉ phương )?(?:\p{Ll} ?=? ?)?${named("way", "\\([^()]{3,24}\\)")}`;
+
 /** "Một bánh xe có dạng đường tròn (C)" */
 const SHAPED = say`(?:trên )?(?:một |mép của |bờ của )?[\p{Ll} ]{2,40}? (?:có (?:dạng|hình)|nằm dọc theo|được mô tả bởi|là một phần của) (?:là )?(?:một )?(?=(?:đường (?:tròn|thẳng)|parabol|elip|hình \p{Ll}+) ?(?:\p{Ll}+ ){0,2}[A-Za-z(])`;
 const MAP = say` ?(?:trên|trong) (?:một )?(?:bản đồ|màn hình|sơ đồ|mặt phẳng(?= (?:toạ|tọa)))(?: (?:toạ độ|tọa độ|radar|số|gắn))* ?(?:có )?|\([^()]{0,40}(?:đơn vị|km|mét)[^()]{0,40}\)`;
 /** "tuyến đường sắt là đường thẳng d" */
 const TRACK = say`(?<=(?:trên|thuộc|dọc theo) )(?:một )?[\p{Ll} ]{3,30}? (?:là|có dạng|ứng với|biểu diễn bởi) (?=đường thẳng [a-z]${END})`;
-const BUILT = say`(?:người ta|\p{Ll}+ ty|thành phố|xã|huyện) (?:(?:dự định|dự kiến|muốn|cần|định|sẽ) )?(?:xây dựng|xây|đặt|dựng|lắp|làm|mở) ${COUNT}[\p{Ll} ]{2,40}? (?:(?:tại|ở) )?(?:(?:điểm|vị trí) )?(?=${POINT})`;
+const BUILT = say`(?:người ta|\p{Ll}+ ty|thành phố|xã|huyện|bác(?: \p{L}+)?|ông(?: \p{L}+)?|anh(?: \p{L}+)?|chủ \p{Ll}+) (?:(?:dự định|dự kiến|muốn|cần|định|sẽ) )?(?:xây dựng|xây|đặt|dựng|lắp|làm|mở) ${COUNT}[\p{Ll} ]{2,40}? (?:(?:tại|ở) )?(?:(?:điểm|vị trí) )?(?=${POINT})`;
 
 const CLASSIFIER = /^(?:con|chiếc|ngọn|cái|toà|tòa|ngôi|nhà|máy) /;
 /** "con tàu" is "tàu" later on, and "trạm phát sóng" just "trạm". */
@@ -45,6 +50,8 @@ const MENTION = about(
 // "Tìm vị trí M của tàu khi nó gần H nhất", "Khi tàu ở gần H nhất thì nó ở vị trí M"
 const NEAREST = words("(?:ở |cách )?(?:gần |ngắn )?");
 const NEAREST_PLACE = [
+  // "Gọi M là vị trí của tàu gần trạm nhất"
+  say`(?:gọi )?(?:cho )?${pt("M")} là vị trí (?:của )?(?:đường thẳng )?${named("line", "[a-z]")} (?:khi |mà |lúc |ở )?(?:nó |[a-z] )?${NEAREST}${pt("H")} (?:gần )?nhất`,
   say`vị trí ${pt("M")} của (?:đường thẳng )?${named("line", "[a-z]")} (?:khi|mà|để|sao cho|lúc) (?:tại đó )?(?:nó |[a-z] )?${NEAREST}${pt("H")} (?:gần )?nhất`,
   say`(?:khi|lúc) ${named("line", "[a-z]")} ${NEAREST}${pt("H")} nhất ?(?:thì|,)? (?:nó |[a-z] )?(?:đang )?(?:ở|tại) (?:vị trí |điểm )?${pt("M")}`,
 ];
@@ -52,11 +59,56 @@ const NEAREST_PLACE = [
 const REACH = say`bán kính (?:phủ sóng|hoạt động|phát sóng|quét|\p{Ll}+ \p{Ll}+)(?: là| bằng)? ${named("size", VALUE)} (?:km|m|mét)?`;
 const BORDER = say`đường tròn ${said("what", "(?:mô tả|biểu diễn|là|giới hạn) [^.;]{3,80}?")}(?= ?[.;]|$)`;
 
-export function readRealPlaces(prose: string): string {
-  const shaped = rewrite(prose, SHAPED, () => "cho ");
+/** Things that stand for lines and figures, wherever they are named. */
+export const THINGS: readonly Repair[] = [
+  repair(
+    "một trạm bơm P trên bờ kênh d → một trạm bơm P trên đường thẳng d",
+    say`(?<=(?:trên|thuộc|ra|đến|dọc(?: theo)?) )(?:(?:một|bờ|mép|con|dòng|tuyến) ){0,2}(?:kênh|sông|suối|mương|rạch|đường(?: (?:sắt|ray|nhựa|cao tốc|quốc lộ))?|quốc lộ|cao tốc|bãi biển|bờ biển|ranh giới) (?=[a-z]${END})`,
+    "đường thẳng ",
+  ),
+  repair(
+    "P trên d để cấp nước cho hai xã A và B sao cho → P trên d sao cho",
+    say` ?,? (?:để|nhằm) (?:cấp|phục vụ|cung cấp|nối|phát|đưa|dẫn|phủ)[\p{Ll} ]{0,30}? (?:cho|đến|tới) (?:(?:cả )?(?:hai|ba|các) )?[\p{Ll} ]{0,16}?${listOf(POINT, 1)} ?,? (?=sao cho|mà|với)`,
+    " ",
+  ),
+  repair(
+    "Một người muốn đi ra đường thẳng d lấy nước tại M rồi về B sao cho → Lấy điểm M thuộc đường thẳng d sao cho",
+    say`(?<=^|[.;] ?)[^.;]{0,60}?(?:ra|đến|tới|trên|bên|ở) (?:đường thẳng )?${named("line", `[a-z]${END}`)}[^.;A-Z]{0,40}? (?:tại|ở) (?:điểm |vị trí )?${pt("M")}[^.;]{0,60}? (?=sao cho|để)`,
+    ({ line, M }) => `Lấy điểm ${M} thuộc đường thẳng ${line} `,
+  ),
+  repair(
+    "có dạng parabol, phương trình ε → có dạng parabol ε",
+    say`(?<=parabol|elip|hypebol|đường thẳng|đường tròn) ?,? (?:có )?(?:phương trình|với phương trình) (?:là )?(?=[a-zελμσφψω]${END}|\([A-Z]\))`,
+    " ",
+  ),
+  {
+    example:
+      "Bác An có mảnh vườn hình chữ nhật ABCD. I là tâm của mảnh vườn → Cho hình chữ nhật ABCD. I là tâm của hình chữ nhật ABCD",
+    apply: nameShapes,
+  },
+  repair(
+    "Người ta đặt vòi nước tại tâm I của hình vuông ABCD → Gọi I là tâm của hình vuông ABCD",
+    say`(?<=^|[.;] ?)[^.;]{3,60}? (?:tại|ở|vào) ${named("kind", "tâm|trung điểm|giao điểm|trọng tâm|đỉnh")} ${pt("I")} (?=của|giữa)`,
+    ({ kind, I }) => `Gọi ${I} là ${kind} `,
+  ),
+];
+
+const SHAPED_THING = say`(?<=^|[.;] ?)[^.;]{0,40}?(?:một |có |mảnh )?${named("thing", "\\p{Ll}+(?: \\p{Ll}+)?")} (?:có (?:dạng|hình)(?: là)? |dạng )?(?:một )?${named("shape", `(?:hình (?:chữ nhật|vuông|thoi|thang|bình hành)|tam giác|parabol|elip) (?:[A-Z]{3,4}|[ελμσφψω])${END}`)}`;
+const NO_THING = /(?:^| )(?:cho|vẽ|dựng|gọi|xét|biết|phần|của|là|một|có|trong|tứ|các|hai|và|tìm|tính|đỉnh)$/i;
+
+/** "mảnh vườn" is "hình chữ nhật ABCD" from there on. */
+function nameShapes(text: string): string {
+  const found = first(SHAPED_THING, text);
+  if (!found || NO_THING.test(found.thing)) return text;
+  const rest = rewrite(text.slice(found.end), MENTION(found.thing, shorten(found.thing)), () => found.shape);
+  return rest === text.slice(found.end) ? text : `${text.slice(0, found.at)}Cho ${found.shape}${rest}`;
+}
+
+export function readRealPlaces(prose: string, spare: SpareNames): string {
+  const shaped = rewrite(applyRepairs(prose, THINGS), SHAPED, () => "cho ");
   const told = rewrite(shaped, MAP, () => " ");
   const calls = new Map<string, string>();
-  const keep = (thing: string, names: string): void => void calls.set(thing, names);
+  const keep = (thing: string, names: string): void => void calls.set(thing.toLowerCase(), names);
   const placed = rewrite(told, PLACED, ({ thing, names }) => {
     keep(thing, namesIn(names).join(", "));
     return `cho ${names}`;
@@ -65,7 +117,13 @@ export function readRealPlaces(prose: string): string {
     keep(thing, names);
     return `cho ${names}`;
   });
-  const followed = rewrite(located, FOLLOWS, ({ thing, line }) => {
+  const heading = rewrite(located, HEADS, ({ A, way }) => {
+    const line = spare.line();
+    const thing = [...calls].find(([, stands]) => stands === A)?.[0];
+    if (thing) keep(thing, line);
+    return `cho ${A}. Cho đường thẳng ${line} đi qua ${A} và có vectơ chỉ phương ${way}`;
+  });
+  const followed = rewrite(heading, FOLLOWS, ({ thing, line }) => {
     keep(thing, line);
     return `cho đường thẳng ${line}`;
   });
@@ -74,10 +132,12 @@ export function readRealPlaces(prose: string): string {
     (text, [thing, stands]) => rewrite(text, MENTION(thing, shorten(thing)), () => stands),
     followed,
   );
+  // "trạm A" was "A A" for a moment.
+  const once = called.replace(/(?<![A-Z])([A-Z]) \1(?![A-Z])/g, "$1");
   const nearest = NEAREST_PLACE.reduce(
     (text, form) =>
       rewrite(text, form, ({ M, H, line }) => `điểm ${M} thuộc ${line} sao cho ${M}${H} nhỏ nhất`),
-    called,
+    once,
   );
   const built = rewrite(
     rewrite(nearest, BUILT, () => "lấy điểm "),

@@ -1,5 +1,5 @@
 /** A statement in the coordinate plane in one form: no claims, no item marks, axes and the origin by their letters. */
-import { about, all, named, phrase, rewrite } from "../../text/phrase";
+import { about, all, first, named, phrase, rewrite } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 import { END, pt, START, said, say, VALUE, words } from "../../text/say";
 import { coordinateStatement } from "../equations";
@@ -17,6 +17,16 @@ const ORIGIN = `(?:${words("gốc (?:của )?(?:hệ )?(?:(?:toạ|tọa) độ 
 const OPEN_FACTORS = "(?:a~x|m~x|k~x)~[+-]~[bnm]";
 const OPEN_CONIC = "(?:y\\^2~=~2~\\.?~p~x|x\\^2~/~a\\^2~[-+]~y\\^2~/~b\\^2~=~1)";
 const WITH_SIGNS = `(?:~,?~(?:\\(~|${words("với ")})[abp][^()a-z]{0,4}>[^().;,]{1,12}\\)?)?`;
+
+const GROUND = say` ?,? (?:coi |trong đó |với )?(?:trục (?:Ox|hoành) (?:nằm trên|là|trùng (?:với )?|nằm ngang trên|biểu diễn|ứng với) mặt (?:đất|nước|đường)|mặt (?:đất|nước|đường) (?:là|trùng (?:với )?|nằm trên|ứng với) (?:đường thẳng )?trục (?:Ox|hoành))${END}`;
+
+/** What stands or swims on the axis meets it. */
+function nameGround(text: string): string {
+  const told = first(GROUND, text);
+  return told
+    ? rewrite(text.replace(told.text, ""), say`mặt (?:đất|nước|đường)${END}`, () => "trục Ox")
+    : text;
+}
 
 export const FRAME: readonly Repair[] = [
   repair(
@@ -55,8 +65,33 @@ export const FRAME: readonly Repair[] = [
     say`(?<!\p{L})(?:vtpt|${named("along", "vtcp")})(?!\p{L})`,
     ({ along }) => (along ? "vectơ chỉ phương" : "vectơ pháp tuyến"),
   ),
+  repair(
+    "Oxy, đơn vị trên mỗi trục là km, cho A → Oxy, cho A",
+    say` ?(?:,|trong đó|với|và)? (?:trong đó |lấy |chọn )?(?:một |1 |mỗi )?đơn vị (?:độ dài )?(?:trên |của |trong )?(?:(?:mỗi|các|hai) )?(?:trục )?(?:(?:toạ|tọa) độ )?(?:tính (?:theo|bằng)|là|ứng với|tương ứng(?: với)?|bằng) [^.,;()]{1,24}?(?=[.,;)]| và )`,
+    "",
+  ),
+  repair(
+    "(đơn vị: km) → ",
+    say` ?\( ?(?:đơn vị|tính (?:theo|bằng))[^()]{0,40}\)|\( ?(?:km|mét|m|cm) ?\)`,
+    "",
+  ),
+  repair("tâm chấn I → vị trí I", say`tâm (?:chấn|bão|động đất)`, "vị trí"),
   repair("hyperbol (H) → hypebol (H)", say`(?<!\p{L})hy(?:per|péc|pec)-?bo(?:l|le|n)(?!\p{L})`, "hypebol"),
   repair("elíp (E) → elip (E)", say`(?<!\p{L})e-?l(?:íp|ípse|ipse)(?!\p{L})`, "elip"),
+  {
+    example: "trục Ox nằm trên mặt đất. (P) cắt mặt đất tại A → . (P) cắt trục Ox tại A",
+    apply: nameGround,
+  },
+  repair(
+    "các tia Ox, Oy lần lượt trùng với các tia BC, BA → C thuộc tia Ox, A thuộc tia Oy",
+    say`(?:với )?(?:các |hai )?tia Ox ?(?:,|và) ?(?:tia )?Oy (?:(?:tương ứng|lần lượt|theo thứ tự) )?(?:(?:trùng|cùng hướng|cùng chiều) (?:với )?|chứa |đi qua |nằm trên |hướng theo )(?:lần lượt )?(?:các |hai )?(?:tia |cạnh |điểm |đỉnh )?[A-Z]?${pt("B")} ?(?:,|và) ?(?:tia |cạnh |điểm |đỉnh )?[A-Z]?${pt("D")}`,
+    ({ B, D }) => `${B} thuộc tia Ox, ${D} thuộc tia Oy`,
+  ),
+  repair(
+    "tia Ox trùng với tia AB → B thuộc tia Ox",
+    say`(?:với )?tia ${named("axis", `O[xy]${END}`)} (?:(?:trùng|cùng hướng|cùng chiều) (?:với )?|chứa |đi qua |hướng theo )(?:tia |cạnh |điểm |đỉnh |đoạn )?[A-Z]?${pt("B")}`,
+    ({ axis, B }) => `${B} thuộc tia ${axis}`,
+  ),
   repair(
     "Phần I. Câu 12. Cho A → Cho A",
     say`^(?:(?:(?:phần|câu|bài|ví dụ|đề) (?:\d{1,3}|[ivxIVX]{1,4}) [.:)]|(?:trả lời ngắn|tự luận|trắc nghiệm) ?[.:)]) (?:\([^()]{1,20}\) )?){1,3}`,
