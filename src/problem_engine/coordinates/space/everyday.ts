@@ -8,6 +8,7 @@ import { type Repair, repair } from "../../text/repair";
 import { END, LABEL, namesIn, run, said, say, words } from "../../text/say";
 import { type Data, MARK } from "./data";
 import { crossing, footOf, imageOf, lineAlongVector, lineThrough, moved } from "./formulas";
+import { readRoom } from "./rooms";
 import type { Story } from "./story";
 import { isKind, Thing } from "./things";
 
@@ -71,6 +72,7 @@ export function readEveryday(text: string, story: Story, data: Data["data"]): vo
   readPoles(text, story, told);
   readReflections(text, story, told);
   readPlaces(text, story);
+  readRoom(text, story);
 }
 
 /** "Một drone bay từ A đến B", "… từ A theo hướng vectơ u" */

@@ -133,6 +133,13 @@ export const lineThrough = (a: Point, b: Point): Thing<"line"> =>
 export const lineAlongVector = (from: Point, way: Thing<"vector">): Thing<"line"> =>
   Thing.from("line", [from, way], (at) => lineAlong(at(from), at(way)), "along");
 
+/** "tia đối của tia Oz" */
+export function turnedRound(ray: Thing<"line">): Thing<"line"> {
+  const other = Thing.from("line", [ray], (at) => ({ at: at(ray).at, along: scale(at(ray).along, -1) }));
+  other.reach = "ray";
+  return other;
+}
+
 /** The same line, told by where it ends: "AD là đường phân giác" tells where D is. */
 export function drawnTo(from: Point, end: Point): Thing<"line"> {
   const line = lineThrough(from, end);

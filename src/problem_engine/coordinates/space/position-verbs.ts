@@ -1,10 +1,11 @@
 /** Where things lie to each other: on one line, in one plane, between two points, on one side. */
-import { dot } from "../../../common/vec3";
+import { distance, dot, vec3 } from "../../../common/vec3";
+import { named } from "../../text/phrase";
 import { END, said, say } from "../../text/say";
 import * as make from "./formulas";
 import type { Point } from "./nouns";
 import * as lie from "./relations";
-import { isKind, openParts } from "./things";
+import { isKind, openParts, Thing } from "./things";
 import { directed, isPoint, tellEach, type Verb } from "./verb";
 
 /** All on one line. */
@@ -38,6 +39,34 @@ export const between: Verb = {
     const segment = make.lineThrough(a, b);
     segment.reach = "segment";
     nouns.story.require(lie.on(point, segment));
+    return subjects;
+  },
+};
+
+/** "M nằm ngoài đoạn AB", "A nằm ngoài (S)" */
+export const outside: Verb = {
+  word: say`(?:nằm |ở )?(?:bên |phía )?ngoài${END}`,
+  read({ nouns, subjects }) {
+    const points = subjects.filter(isPoint);
+    const [[a, b] = []] = nouns.segments();
+    const round = a ? null : nouns.one();
+    const isPart = a && b;
+    if (points.length === 0 || !(isPart || isKind(round, "sphere"))) return null;
+    for (const point of points)
+      nouns.story.choose(
+        isPart
+          ? {
+              things: [point, a, b],
+              holds: (at) =>
+                distance(at(point), at(a)) + distance(at(point), at(b)) > distance(at(a), at(b)) + 1e-4,
+            }
+          : {
+              things: [point, round as Thing],
+              holds: (at) =>
+                distance(at(point), at(round as Thing<"sphere">).centre) >
+                at(round as Thing<"sphere">).radius,
+            },
+      );
     return subjects;
   },
 };
@@ -83,11 +112,22 @@ export const passes: Verb = {
   },
 };
 
+/** "trần nhà", but not "trần nhà ABCD" */
+const LEVEL = say`(?:mặt )?${said("word", "trần|sàn|nền|đáy")}(?: (?:nhà|phòng|bể|kho|hồ|lớp))?${END}(?! ?[A-Z]['\d]?[A-Z])`;
+const LOWER = say`(?:,|và)? ?(?:thấp hơn|cách|thấp dưới) (?:mặt )?trần(?: nhà)?(?: (?:một khoảng|là|bằng)){0,2} ${named("drop", "\\d{1,3}(?:[.,]\\d{1,3})?")} ?(?:m|mét)${END}`;
 /** "đèn L được gắn ở chính giữa trần nhà A'B'C'D'" */
 export const amid: Verb = {
   word: say`(?:(?:được|gắn|đặt|treo|lắp|nằm|đóng|bố trí|ở|tại|vị trí) ?){0,5}(?:chính giữa|trung tâm|ở giữa|đúng giữa|tâm(?= (?:của )?(?:trần|sàn|bức|mặt nước|mái|nền|cửa)))(?: của)?${END}`,
   read({ nouns, subjects: [point, more] }) {
     if (more || !isPoint(point)) return null;
+    const level = nouns.story.middles.size > 0 ? nouns.cursor.take(LEVEL) : undefined;
+    const known = level && nouns.story.middles.get(level.word.toLowerCase());
+    if (known) {
+      const lower = nouns.cursor.take(LOWER)?.drop.replace(",", ".") ?? "0";
+      const drop = Thing.at("vector", vec3(0, 0, -Number(lower)));
+      nouns.story.equate(point, make.moved(known, drop));
+      return [point];
+    }
     const [[a, b] = []] = nouns.segments();
     const corners = a ? [] : (nouns.namedFigure() ?? []);
     const middle = a && b ? make.midpoint(a, b) : corners.length > 2 ? make.centroid(...corners) : null;

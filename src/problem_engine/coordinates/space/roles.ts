@@ -75,6 +75,9 @@ function crossings(nouns: NounReader): Things | null {
   // "giao điểm của ba mặt phẳng"
   if (isKind(one, "plane") && isKind(second, "plane") && isKind(third, "plane"))
     return [make.crossing(make.edgeOf(one, second), third)];
+  // "G là giao của AM, BN, CP"
+  if (nouns.wanted === 1 && [one, ...others].every((thing) => isKind(thing, "line")) && isFlat(second))
+    return [make.crossing(one as Thing<"line">, second)];
   const points = others.filter(isFlat).map((other) => {
     if (isKind(one, "line")) return make.crossing(one, other);
     return isKind(other, "line") ? make.crossing(other, one) : null;
@@ -368,6 +371,8 @@ export const ROLES: readonly Role[] = [
     kind: "line",
     read(nouns) {
       const [[a, b] = []] = nouns.segments();
+      const axis = a ? null : nouns.one();
+      if (isKind(axis, "line")) return [make.turnedRound(axis)];
       if (!a || !b) return null;
       const ray = make.lineThrough(a, make.imageOf(b, a));
       ray.reach = "ray";

@@ -199,6 +199,7 @@ export const coordinateIs: Verb = {
   read(context, { axis: letter = "" }) {
     const { nouns, subjects } = context;
     const points = subjects.filter(isPoint);
+    if (points.length === 0) return null;
     const axis = AXES.get(letter.toLowerCase() as "h") ?? "x";
     const sign = nouns.cursor.take(SIGN);
     if (sign) {

@@ -178,6 +178,9 @@ export class Story implements Told {
   /** The point that "trạm" stands for. */
   readonly places = new Map<string, Thing<"point">>();
 
+  /** Those of the ceiling and the floor, by their words. */
+  readonly middles = new Map<string, Thing<"point">>();
+
   /** "dây" is the "dây cáp" told before, "đường bay" what flew last. */
   path(word: string): Thing<"line"> | undefined {
     const [head] = word.toLowerCase().split(" ");

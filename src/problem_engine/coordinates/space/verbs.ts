@@ -5,7 +5,18 @@ import { MARK } from "./data";
 import * as make from "./formulas";
 import { cuts, meetAt, touches } from "./meeting-verbs";
 import type { NounReader } from "./nouns";
-import { amid, beside, between, divides, flat, passes, plumb, sameWay, straight } from "./position-verbs";
+import {
+  amid,
+  beside,
+  between,
+  divides,
+  flat,
+  outside,
+  passes,
+  plumb,
+  sameWay,
+  straight,
+} from "./position-verbs";
 import * as lie from "./relations";
 import { images, roundAbout } from "./roles";
 import {
@@ -179,6 +190,7 @@ export const VERBS: readonly Verb[] = [
   straight,
   flat,
   between,
+  outside,
   divides,
   beside,
   lengthIs,
