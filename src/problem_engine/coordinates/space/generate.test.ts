@@ -147,6 +147,10 @@ it.each([
     `Ra đa đặt tại gốc O có phạm vi theo dõi 30 km. Máy bay bay từ A(-50; 20; 10) theo hướng vectơ u = (1; 0; 0). Gọi B là vị trí đầu tiên nó xuất hiện trên màn hình.`,
     "B -20 20 10, cầu 0 0 0 30",
   ],
+  [
+    `Một căn phòng dài 8 m, rộng 6 m, cao 4 m, Oxyz có gốc ở góc sàn. Quạt Q treo ở chính giữa trần nhà, thấp hơn trần 0,5 m.`,
+    "Q 4 3 3.5",
+  ],
   // Claims may be false
   [
     `Cho A(2; 1; -3), B(4; 3; 1). a) Trung điểm I của AB là (3; 2; -2). b) Điểm C(0; 0; 1) thuộc (Oxy).`,
@@ -158,6 +162,9 @@ it.each([
     "M1 -2.44 -1.72 -0.28, M2 1.77 0.39 -2.39",
   ],
   // Nothing is guessed
+  [`Cho A(2; 0; 0), B(0; 4; 0). M thuộc đường thẳng AB, MA = 3MB, M nằm lệch về bên kia của B.`, "thiếu M"],
+  [`Cho A(2; 0; 0), P(0; 4; 0). M nằm ngoài đoạn AP, M thuộc đường thẳng AP, MA = 3MP.`, "M -1 6 0"],
+  [`Cho A(1; 2; 3). Lấy thêm một chỗ nào đó (4; 5; 6).`, "thiếu (4; 5; 6)"],
   [`Cho A(1; 2; 3) và điểm M thuộc mặt phẳng (Oxy).`, "A 1 2 3, thiếu M"],
   [`Cho A(1; 2; 3) và (P): x² + xy = 1`, "unreadable"],
   [`Cho A(1; 2; 3), B(1; 0; 0). Biết AB = 1.`, "contradiction"],

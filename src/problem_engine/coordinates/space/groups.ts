@@ -18,6 +18,7 @@ export interface Told {
   readonly wishes: readonly Choice[];
   readonly aims: readonly Aim[];
   readonly asked: readonly (Thing | string)[];
+  readonly isDoubtful: boolean;
 }
 
 export interface Group {

@@ -61,8 +61,20 @@ export class Search {
       // "A, B với x_A < x_B": beside the wrong A there is no B.
       const most = Math.max(...sound.map((branch) => branch.found.size));
       const fitting = this.withMostWishes(sound.filter((branch) => branch.found.size === most));
+      if (this.told.isDoubtful && fitting.length > 1)
+        return { ...fitting[0]!, found: this.sureIn(fitting), others: new Map() };
       return { ...fitting[0]!, others: this.othersIn(fitting.map((branch) => branch.found)) };
     }
+  }
+
+  /** What all of them have in common. */
+  private sureIn([first, ...more]: readonly Settled[]): Found {
+    const isSure = ([thing, value]: readonly [Thing, Value]) =>
+      more.every(({ found }) => {
+        const other = found.get(thing);
+        return other !== undefined && areSame(thing.kind, value, other, this.groups.size);
+      });
+    return new Map([...first!.found].filter(isSure));
   }
 
   private withMostWishes(branches: Settled[]): Settled[] {

@@ -13,8 +13,8 @@ export interface SolvedStory extends Solved {
 }
 
 const withoutMethods = (story: Story): Omit<Told, "conditions"> => {
-  const { things, choices, wishes, aims, asked } = story;
-  return { things, choices, wishes, aims, asked };
+  const { things, choices, wishes, aims, asked, isDoubtful } = story;
+  return { things, choices, wishes, aims, asked, isDoubtful };
 };
 
 /** How long "a" is drawn. */

@@ -27,6 +27,8 @@ const IN_TURN = say`(?:lần lượt|theo thứ tự)${END}`;
 const OF = say`(?:của|giữa)${END}`;
 const OBJECT = say`(?:đường(?! kính)|trục|hình|mặt|tiếp|giao|đoạn|tia|cạnh|chân|ảnh|quỹ)${END}`;
 const PLACE_OF = say`(?:tọa độ|vị trí|phương trình)(?: của)?${END}`;
+/** Words that tell which of several places is meant. */
+const PLACING = say`(?:nằm|thuộc|khác|không trùng|[ht]\p{L}{2,4} độ|cao độ|ngoài|phía|dương|âm|lớn hơn|nhỏ hơn|gần|xa|cùng|ngược)${END}(?! (?:của|bằng|nhau|bao nhiêu))`;
 const WORD = phrase`[\p{L}\d]{1,30}|[^]`;
 /** A thing that begins with its name, not with what it is. */
 const BARE = /^\(?(?:[A-ZΔα-ω]|[a-z]\d?'?(?!\p{L}))/u;
@@ -109,6 +111,7 @@ export class StatementReader {
     if (this.cursor.take(JOINS) || this.cursor.take(PLACE_OF)) return true;
     this.isOwner = this.isUnread && this.cursor.see(OF) !== undefined;
     this.isUnread ||= this.cursor.see(OBJECT) !== undefined;
+    if (this.cursor.see(PLACING)) this.story.lose();
     this.cursor.take(WORD);
     this.nouns.isOpening = false;
     this.nouns.latest = [];

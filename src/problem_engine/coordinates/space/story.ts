@@ -49,6 +49,8 @@ export class Story implements Told {
   readonly asked: (Thing | string)[] = [];
   /** In the order in which the statement speaks of them, again and again: what "chúng" and "nó" stand for. */
   readonly mentions: Thing[] = [];
+  /** Something was told that nobody understood: of several places none is sure. */
+  isDoubtful = false;
   /** An equation or a condition without sense. */
   isUnreadable = false;
   private readonly names = new Map<string, Thing>();
@@ -119,6 +121,14 @@ export class Story implements Told {
     this.isUnreadable = true;
     this.undo.push(() => {
       this.isUnreadable = before;
+    });
+  }
+
+  lose(): void {
+    const before = this.isDoubtful;
+    this.isDoubtful ||= !this.isClaim;
+    this.undo.push(() => {
+      this.isDoubtful = before;
     });
   }
 
