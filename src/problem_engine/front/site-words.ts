@@ -108,6 +108,11 @@ export const SITE_WORDS: readonly Repair[] = [
       `${verb.startsWith("M") ? "M" : "m"}ặt phẳng song song với đáy${centre ? ` đi qua ${centre}` : ""}`,
   ),
   repair(
+    "đường kính vành nón AB = 40 cm → đường kính đáy AB = 40 cm",
+    phrase`(?<=(?:đường|bán) kính (?:của )?)(?:vành|miệng|mép)(?: (?:nón|mũ|phễu|ly|cốc|bát|xô|chậu))?(?=${WORD_END})`,
+    "đáy",
+  ),
+  repair(
     "miệng phễu là hình tròn tâm O → đáy là hình tròn tâm O",
     phrase`(?<=(?:^|[.,;])~)miệng (?:phễu|ly|cốc|bình|chậu|xô|bể|nón|thùng)(?= (?:là|có dạng) (?:một )?(?:hình|đường) tròn)`,
     "đáy",

@@ -4,7 +4,7 @@ import { NAME_END, POINT } from "../text/labels";
 import { degToRad } from "../text/lengths";
 import { all, named, phrase } from "../text/phrase";
 import { labelsIn } from "./answers";
-import type { OnCircles } from "./circle-points";
+import { groupsOnCircles, type OnCircles } from "./circle-points";
 import { onCircle, type RoundFigure, type Size } from "./figure";
 
 /** Without a vertex. */
@@ -141,4 +141,22 @@ export class BaseCircle {
       return kind === "vuông" ? dot(u, v) : distance(one(x), other(x)) - length(u);
     });
   }
+}
+
+interface Base {
+  readonly centre: string;
+  readonly circle: BaseCircle;
+}
+
+/** Every point that is told to lie on a base, on the one whose centre its words name. Gives back the words. */
+export function placeOnBases(figure: RoundFigure, said: string, bases: readonly Base[]): string[] {
+  return groupsOnCircles(said).flatMap((group) => {
+    const named = labelsIn(group.circle);
+    const own = bases.find(({ centre }) => named.includes(centre)) ?? bases[0];
+    const labels = own?.circle.place(group) ?? [];
+    if (!own || labels.length === 0) return [];
+    const [one, other = own.centre] = labels;
+    if (one && labels.length < 3) figure.join(one, other);
+    return [group.text];
+  });
 }

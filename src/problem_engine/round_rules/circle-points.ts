@@ -125,7 +125,12 @@ const FORMS: readonly Form[] = [
     bond: "apart",
     form: form(`[Tt]rên ${ARC}${gap(12, ".;")} (?:lấy|chọn|cho|gọi|có) ${POINTS}${list("labels")}`),
   },
-  { bond: "middle", form: form(`${list("labels")}${TURN}(?: là)?(?: điểm)? chính giữa (?:của )?${ARC}`) },
+  {
+    bond: "middle",
+    form: form(
+      `${list("labels")}${TURN}(?: là)?(?: điểm chính giữa| trung điểm| chính giữa) (?:của )?${ARC}`,
+    ),
+  },
 ];
 
 /** A point that two phrases place is listed twice. Points on an arc come after its ends, wherever they are told. */

@@ -145,8 +145,11 @@ function requireRelations(figure: RoundFigure, text: string): string[] {
 
 const POINT_ON = `(?:(?:trung )?điểm )?${POINT("on")}${NAME_END}` as const;
 const CHORD = "(?:dây(?: cung)?|đường kính|đoạn(?: thẳng)?)";
+/** "…, AB đi qua O" */
+export const LINE_PASSES = phrase`(?:^|[.;,]|và)~${segment("p", "q")} (?:đi )?qua (?:tâm )?${POINT_ON}`;
 /** "Qua trung điểm I của OA kẻ dây CD", "dây BC vuông góc với OA tại I" */
 const THROUGH = [
+  LINE_PASSES,
   phrase`[Qq]ua ${POINT_ON}(?!${gap(40, ".;")}cắt )${gap(40, ".;")} ${CHORD} ${segment("p", "q")}`,
   phrase`${cap("dây")}(?: cung)? ${segment("p", "q")}${gap(20, ".;,")} qua ${POINT_ON}`,
   phrase`${segment("p", "q")}(?:(?! tại )[^.;,]){0,30}?~(?:vuông góc với|⊥|cắt)~${KIND_OF_LINE}${segment("r", "s")} tại ${POINT_ON}`,

@@ -18,7 +18,7 @@ import { labelsIn } from "./answers";
 import { AROUND } from "./circumspheres";
 import type { Measure } from "./figure";
 import { INSIDE } from "./inspheres";
-import { BASE_DISTANCE } from "./measures";
+import { BASE_DISTANCE, LINE_PASSES } from "./measures";
 import { type Body, isInscribed, isNear, RoundScene } from "./round-scene";
 import {
   amountIn,
@@ -157,6 +157,12 @@ const BESIDE_AXIS: Check = row([ALONG_AXIS], ({ line }, { places, turned }) => {
   );
 });
 
+const PASSES: Check = row([LINE_PASSES], ({ p, q, on }, { places }) => {
+  const [from, to, place] = places([p, q, on]) ?? [];
+  if (!from || !to || !place) return undefined;
+  return isNear(length(cross(unit(sub(to, from)), sub(place, from))), 0);
+});
+
 // ---------------------------------------------------------------------------------------------------------------
 // Sizes
 
@@ -226,6 +232,7 @@ const CHECKS: readonly Check[] = [
   IN_SOLIDS,
   KEEPS_AWAY,
   BESIDE_AXIS,
+  PASSES,
   fitTogether,
   goTogether,
 ];

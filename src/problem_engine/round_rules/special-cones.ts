@@ -7,9 +7,9 @@ import { makeConeIntent, makeCylinderIntent, makePolygonIntent } from "../space_
 import { NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
 import { anyCase, cap, either, first, gap, named, phrase } from "../text/phrase";
 import { answersFor, matchOfFigure, withoutQuestions } from "./answers";
-import { BaseCircle } from "./base-circle";
+import { BaseCircle, placeOnBases } from "./base-circle";
 import { generatorsIn, sectionsIn, untoldEnds } from "./circle-points";
-import { fixed, type Numbers, onAxis, RoundFigure } from "./figure";
+import { fixed, type Numbers, onAxis, RoundFigure, type Size } from "./figure";
 import type { Companion } from "./fitting-spheres";
 import { requireFacts } from "./measures";
 import { joinNamedLines } from "./named-lines";
@@ -47,11 +47,18 @@ const NOUN = nounOf("nón|phễu");
 /** It stands on its smaller circle. */
 export const VESSEL = anyCase(phrase`(?<!\p{L})(?:bát|chén|tô|cốc|ly|xô|chậu|miệng)(?!\p{L})`);
 
+/** "O là tâm đáy lớn" */
+const LARGE_CENTRE = phrase`(?<!\p{L})${POINT("one")} là tâm (?:của )?(?:(?:đường|hình) tròn )?đáy (?:lớn|dưới)`;
+
 export function matchFrustum(context: SpaceContext, companion?: Companion): SpaceMatch[] {
   const { problem, emittedPoints } = context;
   const told = stripQuestionClauses(problem);
   const centres = first(TWO_CENTRES, told);
-  const [bottom, top] = centresOfBases(centres ? [centres.one, centres.other] : [], companion?.names);
+  const large = first(LARGE_CENTRE, told)?.one;
+  const [bottom, top] = centresOfBases(
+    centres ? [centres.one, centres.other] : large ? [large] : [],
+    companion?.names,
+  );
   const figure = new RoundFigure(problem);
   const [bigRadius, smallRadius] = [figure.openLength(BIG_RADIUS), figure.openLength(SMALL_RADIUS)];
   const [low, high] = VESSEL.test(told) ? [smallRadius, bigRadius] : [bigRadius, smallRadius];
@@ -102,7 +109,7 @@ export function matchFrustum(context: SpaceContext, companion?: Companion): Spac
   const sizes = { ...turnedSizes(low, high, height), bigRadius, smallRadius, topRadius: high };
   requireSizes(figure, told, [{ noun: NOUN, sizes }, ...(inner ?? [])]);
   joinNamedLines(figure, told, emittedPoints);
-  const forms = [CONE_RE, TWO_CENTRES, AXIAL_RE, ...(companion ? [companion.words] : [])];
+  const forms = [CONE_RE, TWO_CENTRES, LARGE_CENTRE, AXIAL_RE, ...(companion ? [companion.words] : [])];
   const isRead = (text: string) =>
     answersFor(
       text,
@@ -140,6 +147,7 @@ export function matchTwoCones(context: SpaceContext): SpaceMatch[] | null {
   };
   const lower = figure.openLength(RADIUS);
   const radii = onBase ? [lower, lower] : [figure.openLength(RADIUS), lower];
+  const bases: Parameters<typeof placeOnBases>[2][number][] = [];
   const addCone = (i: number, baseCenter: string, apex: string) =>
     figure.add((x) => makeConeIntent({ baseCenter, apex, radius: radii[i]!(x) }));
   if (onBase) {
@@ -148,14 +156,20 @@ export function matchTwoCones(context: SpaceContext): SpaceMatch[] | null {
     if (new Set([...apexes, centre]).size < 3) return null;
     put(centre, apexes);
     for (const [i, apex] of apexes.entries()) addCone(i, centre, apex);
+    bases.push({ centre, circle: new BaseCircle(figure, lower, () => 0, [centre, ...apexes]) });
   } else {
     const centres = first(TWO_CENTRES, problem);
     const apex = first(APEX_NAME, problem)?.name ?? "S";
     const names = centresOfBases(centres ? [centres.one, centres.other] : [], [apex]);
     put(apex, names, centres !== undefined);
-    for (const [i, centre] of names.entries()) addCone(i, centre, apex);
+    for (const [i, centre] of names.entries()) {
+      addCone(i, centre, apex);
+      const { height } = cones[i]!;
+      const level: Size = (x) => (i === 0 ? height(x) : -height(x));
+      bases.push({ centre, circle: new BaseCircle(figure, radii[i]!, level, [apex, ...names]) });
+    }
   }
-  const words = requireFacts(figure, told);
+  const words = [...placeOnBases(figure, withoutQuestions(problem), bases), ...requireFacts(figure, told)];
   requireSizes(
     figure,
     told,
