@@ -12,7 +12,7 @@ const TWO_NAMES = "[A-Z]~(?:,|và)~[A-Z](?!~(?:,|và)~[A-Z])";
 
 /** What stands before a comma is a sentence of its own: "kẻ AH ⊥ BC, …", and not "Trên cạnh AB, …". */
 const SAID =
-  "(?:(?:[Cc]ho|[Gg]ọi|[Vv]ẽ|[Kk]ẻ|[Ll]ấy|[Dd]ựng|cắt) [^.;,]{3,90}|tại [A-Z]|nhau|thuộc (?:đường tròn )?\\([^()]{1,12}\\)|[<>=]~[A-Z]{2})";
+  "(?:(?:[Cc]ho|[Gg]ọi|[Vv]ẽ|[Kk]ẻ|[Ll]ấy|[Dd]ựng|cắt) [^.;,]{3,90}|[Ll]ấy [A-Z]|tại [A-Z]|nhau|thuộc (?:đường tròn )?\\([^()]{1,12}\\)|[<>=]~[A-Z]{2})";
 const capitalized = (word: string): string => word.charAt(0).toUpperCase() + word.slice(1);
 
 /** These look at names: a plane statement in LaTeX needs them once more when its names have become plain. */
@@ -64,12 +64,12 @@ export const ALIKE: readonly Repair[] = [
   ),
   repair(
     "Trên tia BM kéo dài lấy điểm D → Trên tia đối của tia MB lấy điểm D",
-    phrase`(?<=[Tt]rên tia )${CAPITAL("B")}${CAPITAL("M")} kéo dài(?: về phía \k<M>)?(?=,? lấy )`,
-    ({ B, M }) => `đối của tia ${M}${B}`,
+    phrase`(?<=[Tt]rên )(?:tia |(?:đường )?trung tuyến )?${CAPITAL("B")}${CAPITAL("M")} kéo dài(?: về phía \k<M>)?(?=,? lấy )`,
+    ({ B, M }) => `tia đối của tia ${M}${B}`,
   ),
   repair(
     "Vẽ đoạn AB và đường trung trực d của nó → Vẽ đoạn AB và đường trung trực d của AB",
-    phrase`(?<=(?:đoạn(?: thẳng)?|cạnh|dây) ${PAIR("line")}${NAME_END}[^.;]{0,40}trung~trực (?:[a-z]\d? )?của )(?:nó|đoạn(?: thẳng)? (?:đó|này|ấy)|dây (?:đó|này|ấy))(?!\p{L})`,
+    phrase`(?<=(?:đoạn(?: thẳng)?|cạnh|dây) ${PAIR("line")}${NAME_END}[^.;]{0,40}trung~(?:trực|điểm) (?:[a-z]\d? )?của )(?:nó|đoạn(?: thẳng)? (?:đó|này|ấy)|dây (?:đó|này|ấy))(?!\p{L})`,
     ({ line }) => line,
   ),
   repair(

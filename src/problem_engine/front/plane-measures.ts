@@ -1,5 +1,5 @@
 /** Sizes and kinds of figures that are told in words, as the signs and words that every rule reads. */
-import { CAPITAL, CAPITALS_END, NAME_END, PAIR, POINT, splitPointLabels } from "../text/labels";
+import { CAPITAL, CAPITALS_END, NAME_END, PAIR, POINT, QUADRUPLE, splitPointLabels } from "../text/labels";
 import { LENGTH_UNIT, MILLIMETRES, NUMBER, parseDecimal } from "../text/lengths";
 import { all, named, opt, phrase, rewrite, WORD_END } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
@@ -74,6 +74,21 @@ export const MEASURE_REPAIRS: readonly Repair[] = [
     "hình thang ABCD đáy lớn AB gấp đôi CD → hình thang ABCD có đáy lớn AB gấp đôi CD",
     phrase`(?<=(?:giác|vuông|thang|thoi|hành|nhật|cân|đều) [A-Z]{3,4})(?= ${SIDE_WORD}[A-Z]{2} (?:gấp|bằng) )`,
     " có",
+  ),
+  repair(
+    "góc AOC = 3 lần góc BOC, AB = 2 lần CD → góc AOC = 3 góc BOC, AB = 2 CD",
+    phrase`(?<=[=≈]~\d) lần(?= (?:góc|cạnh|[A-Z]{2}${WORD_END}))`,
+    "",
+  ),
+  repair(
+    "hình chữ nhật ABCD có chiều dài AB gấp đôi chiều rộng → hình chữ nhật ABCD có AB = 2BC",
+    phrase`(?<=hình chữ nhật ${QUADRUPLE("name")} có )chiều ${named("one", "dài|rộng")}(?: ${PAIR("side")})? (?:gấp|bằng) ${opt("một")}${named("times", [...TIMES.keys(), "\\d(?= lần)"].join("|"))} ${opt("lần")}chiều (?:dài|rộng)(?: ${PAIR("to")})?${NAME_END}`,
+    ({ name, one, side, times, to }) => {
+      const [long, short] = [name.slice(0, 2), name.slice(1, 3)];
+      const [first, second] = one === "dài" ? [long, short] : [short, long];
+      const told = side || (to && [long, short].find((other) => other !== to)) || first;
+      return `${told} = ${TIMES.get(times) ?? times}${to || (told === first ? second : first)}`;
+    },
   ),
   COMPARED,
   repair(

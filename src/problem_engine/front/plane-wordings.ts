@@ -24,6 +24,11 @@ const WORDS: readonly Repair[] = [
     ({ first }) => (first === "C" ? "Lấy " : "lấy "),
   ),
   repair(
+    "kẻ hai tia Ax // By → kẻ hai tia Ax, By song song với nhau",
+    phrase`(?<=(?:hai|các) tia )${named("one", "[A-Z][t-z]")}~(?://|song song với)~${named("two", "[A-Z][t-z]")}${NAME_END}`,
+    ({ one, two }) => `${one}, ${two} song song với nhau`,
+  ),
+  repair(
     "Lấy điểm D thỏa mãn điều kiện DA = DB → Lấy điểm D sao cho DA = DB",
     phrase`${WORD_START}th[oỏ][aảả] mãn(?: điều kiện)?(?= )`,
     "sao cho",
@@ -54,11 +59,38 @@ const WORDS: readonly Repair[] = [
 ];
 
 const TAKEN_ON = "(?:trên|thuộc|nằm trên)";
+const ANY = "(?:,? (?:bất k[iìyỳ]|tùy ý|tuỳ ý|cho trước))?";
+const HOST =
+  "(?:(?:cạnh(?: (?:huyền|đáy|bên))?|đáy|đoạn(?: thẳng)?|đường (?:chéo|cao|trung tuyến|phân giác)|tia) )?[A-Z]{2}";
+const DRAWS = "(?:kẻ|vẽ|dựng|hạ)";
+/** "Ox và Oy", "OA, OB" */
+const TWO_RAYS =
+  `${CAPITAL("O")}${named("x", "[A-Za-z]")}~(?:,|và)~\\k<O>${named("y", "[A-Za-z]")}(?![\\p{L}\\d'′])` as const;
 const FIGURES: readonly Repair[] = [
   repair(
     "Trên đoạn AB lấy điểm C → Cho đoạn thẳng AB. Trên đoạn AB lấy điểm C",
     phrase`^~(?=(?:Trên|(?:Lấy|Gọi) ${opt("điểm")}[A-Z] (?:${TAKEN_ON}|là (?:trung điểm của|(?:một )?điểm [^.;,A-Z]{0,12}${TAKEN_ON}))) (?:đoạn(?: thẳng)?|cạnh) ${PAIR("ends")}${NAME_END})`,
     ({ ends }) => `Cho đoạn thẳng ${ends}. `,
+  ),
+  repair(
+    "Gọi d là đường trung trực của đoạn thẳng MN → Cho đoạn thẳng MN. Gọi d là đường trung trực của đoạn thẳng MN",
+    phrase`^~(?=${named("lead", "[^.;]{0,60}?trung (?:trực|điểm) ")}(?:[A-Za-z] )?(?:của )?đoạn(?: thẳng)? ${PAIR("line")}${NAME_END})`,
+    ({ lead, line }) => ([...line].some((end) => isMentioned(lead, end)) ? "" : `Cho đoạn thẳng ${line}. `),
+  ),
+  repair(
+    "Cho hai tia Ox, Oy đối nhau → Cho góc bẹt xOy",
+    phrase`(?:${["cho", "vẽ", "gọi"].map(cap).join("|")}) (?:hai )?(?:tia )?${named("before", "(?:đối nhau )?")}(?:tia )?${TWO_RAYS}${named("after", "(?: (?:là hai tia )?đối nhau)?")}(?!\p{L})`,
+    ({ before, O, x, y, after, text }) => (before || after ? `Cho góc bẹt ${x}${O}${y}` : text),
+  ),
+  repair(
+    "Cho đường thẳng xy, O là điểm nằm trên xy. Vẽ góc xOz = 40° → Cho góc bẹt xOy. Vẽ góc xOz = 40°",
+    phrase`^~(?:Cho|Vẽ) đường thẳng ${named("x", "[a-z]")}${named("y", "[a-z]")}(?:,| và|, và) (?:một )?(?:điểm )?${CAPITAL("O")} (?:là (?:một )?điểm )?${ANY}(?:nằm )?(?:trên|thuộc) (?:đường thẳng )?(?:\k<x>\k<y>|đó|đường thẳng đó)(?=[^]{0,300}góc (?:\k<x>\k<O>[a-zA-Z]|[a-zA-Z]\k<O>\k<y>)~(?:=|bằng))`,
+    ({ x, O, y }) => `Cho góc bẹt ${x}${O}${y}`,
+  ),
+  repair(
+    "Trên đường thẳng d lấy ba điểm A, B, C → Cho đường thẳng d. Trên đường thẳng d lấy ba điểm A, B, C",
+    phrase`^~(?=(?:Trên|(?:Lấy|Gọi|Cho) [^.;a-z]{1,30}(?:trên|thuộc)) đường thẳng ${named("line", "[a-z]")}${NAME_END})`,
+    ({ line }) => `Cho đường thẳng ${line}. `,
   ),
   repair(
     "Cho điểm M nằm ngoài đường thẳng AB → Cho đoạn thẳng AB. Cho điểm M nằm ngoài đường thẳng AB",
@@ -103,6 +135,7 @@ const FIGURES: readonly Repair[] = [
 ];
 
 const CIRCLE = "\\([^()]{1,12}\\)";
+const LINE = "(?:(?:đường thẳng|cạnh|đoạn(?: thẳng)?|tia) )?(?:[A-Z]{2}|[A-Z]?[a-z])(?![\\p{L}\\d'′])";
 
 const LINE_FROM_CORNER = "(?:đường )?(?:cao|trung tuyến|phân giác(?: trong)?)";
 /** "đường cao AH", "trung điểm I của BC", "…, với H là giao điểm của SO và AB" */
@@ -128,6 +161,51 @@ const FIGURE_TOLD =
   "(?:tam giác|tứ giác|hình (?:vuông|chữ nhật|bình hành|thoi|thang(?: (?:cân|vuông))?)) (?:(?:vuông|cân|đều|nhọn|tù) ){0,2}[A-Z]{3,4}(?: (?:đều|(?:vuông|cân|vuông cân) (?:tại|ở) [A-Z]))?(?![\\p{L}\\d'])";
 const AXIS = "(?:[A-Z][a-z]|[A-Z]{2}|[a-z]\\d?)";
 const PHRASES: readonly Repair[] = [
+  repair(
+    "Đường trung trực của AB cắt AC tại D. Lấy M trên đường trung trực đó → Đường trung trực của AB cắt AC tại D. Lấy M trên đường trung trực của AB",
+    phrase`(?<=trung trực (?:[a-z] )?của (?:đoạn(?: thẳng)? |cạnh )?${PAIR("line")}${NAME_END}[^]{0,120})đường trung trực (?:đó|này|ấy)${WORD_END}`,
+    ({ line }) => `đường trung trực của ${line}`,
+  ),
+  repair(
+    "kẻ đường vuông góc AH và các đường xiên AB, AC đến d → kẻ AH vuông góc với d tại H. Lấy các điểm B, C trên d. Nối AB, AC",
+    phrase`đường vuông góc ${CAPITAL("A")}${CAPITAL("H")}(?:,| và|, và) (?:các |hai )?đường xiên \k<A>${CAPITAL("B")}(?:(?:,| và) (?:đường xiên )?\k<A>${CAPITAL("C")})?(?: kẻ từ \k<A>)? (?:đến|tới|xuống|với) ${named("line", LINE)}`,
+    ({ A, H, B, C, line }) =>
+      `${A}${H} vuông góc với ${line} tại ${H}. Lấy ${C ? `các điểm ${B}, ${C}` : `điểm ${B}`} trên ${line}. Nối ${A}${B}${C && `, ${A}${C}`}`,
+  ),
+  repair(
+    "Từ điểm D bất kì trên cạnh BC của tam giác ABC, dựng DE // AB → Lấy điểm D trên cạnh BC của tam giác ABC. Từ D dựng DE // AB",
+    phrase`(?:${cap("từ")}|${cap("qua")}) (?:một )?điểm ${CAPITAL("D")}${ANY} ${opt("là một điểm|là điểm")}(?:nằm )?(?:trên|thuộc) ${named("host", `${HOST}(?![\\p{L}\\d'])(?: của ${FIGURE_TOLD})?`)}~,?~${opt("ta")}(?=${DRAWS} )`,
+    ({ D, host, text, at }, whole) =>
+      isMentioned(whole.slice(0, at), D) || !/^[TQ]/.test(text)
+        ? text
+        : `Lấy điểm ${D} trên ${host}. ${text.slice(0, 3).trim()} ${D} `,
+  ),
+  repair(
+    "Qua trung điểm I của đoạn thẳng AB kẻ đường thẳng d ⊥ AB → Gọi I là trung điểm của đoạn thẳng AB. Qua I kẻ đường thẳng d ⊥ AB",
+    phrase`${named("from", "Từ|Qua")} trung điểm ${CAPITAL("I")} của ${named("host", HOST)}${NAME_END}~,?~${opt("ta")}(?=${DRAWS} )`,
+    ({ from, I, host }) => `Gọi ${I} là trung điểm của ${host}. ${from} ${I} `,
+  ),
+  repair(
+    "Từ điểm A nằm trong góc xOy vẽ AB ⊥ Ox → Cho điểm A nằm trong góc xOy. Từ A vẽ AB ⊥ Ox",
+    phrase`${named("from", "Từ|Qua")} (?:một )?điểm ${CAPITAL("D")}${ANY} ${named("where", `(?:nằm |ở )?(?:bên |phía |miền )?(?:trong|ngoài) (?:góc [a-z][A-Z][a-z]|góc [A-Z]{3}|đường thẳng (?:[A-Z]{2}|[a-z]{1,2})|${FIGURE_TOLD})`)}${NAME_END}~,?~${opt("ta")}(?=${DRAWS} )`,
+    ({ from, D, where, text, at }, whole) =>
+      isMentioned(whole.slice(0, at), D) ? text : `Cho điểm ${D} ${where}. ${from} ${D} `,
+  ),
+  repair(
+    "Hạ từ D các đường vuông góc DE, DF xuống AB và AC → Từ D hạ các đường vuông góc DE, DF xuống AB và AC",
+    phrase`${named("verb", "Hạ|Kẻ|Vẽ|Dựng")} ${named("from", "từ|qua")} (?:điểm )?${CAPITAL("D")} (?=(?:các |hai |một )?(?:đường|đoạn|tia|[A-Z]{2}))`,
+    ({ verb, from, D }) => `${from === "từ" ? "Từ" : "Qua"} ${D} ${verb.toLowerCase()} `,
+  ),
+  repair(
+    "vuông góc với Ox tại B và với Oy tại C → vuông góc với Ox, Oy lần lượt tại B, C",
+    phrase`(?<=vuông góc với )${named("one", LINE)} tại ${CAPITAL("B")}(?:,| và|, và) (?:vuông góc )?với ${named("two", LINE)} tại ${CAPITAL("C")}${NAME_END}`,
+    ({ one, two, B, C }) => `${one}, ${two} lần lượt tại ${B}, ${C}`,
+  ),
+  repair(
+    "C nằm ngoài đoạn AB nhưng thuộc đường thẳng AB → C thuộc đường thẳng AB và nằm ngoài đoạn AB",
+    phrase`(?:nằm )?ngoài đoạn(?: thẳng)? ${PAIR("line")}(?:,? (?:nhưng|và|mà))? (?:vẫn )?(?:thuộc|nằm trên|trên) đường thẳng \k<line>${NAME_END}`,
+    ({ line }) => `thuộc đường thẳng ${line} và nằm ngoài đoạn ${line}`,
+  ),
   repair(
     "Gọi E là điểm đối xứng với đỉnh B của hình thoi ABCD qua C → Cho hình thoi ABCD. Gọi E là điểm đối xứng với B qua C",
     phrase`^~${named("lead", "(?:Gọi|Vẽ|Lấy|Kẻ|Dựng|Hạ) [^.;,]{0,60}? (?:với|của|qua) ")}đỉnh ${CAPITAL("B")} của ${named("figure", FIGURE_TOLD)}`,

@@ -73,6 +73,18 @@ export function bringOver(built: ConstructionSpec, told: readonly Sides[]): Cons
   return spec;
 }
 
+/** A figure that stands on two points, on either side of them. */
+function turnFigure(spec: ConstructionSpec, corner: PointEntity): ConstructionSpec[] {
+  if (corner.kind !== "affine" || !corner.rot) return [];
+  const base = corner.points.join();
+  const turn = (point: PointEntity, way: number): PointEntity => {
+    if (point.kind !== "affine" || !point.rot || point.points.join() !== base) return point;
+    const { awayFrom: _, ...turned } = point;
+    return { ...turned, rot: point.rot.map((part) => way * part) };
+  };
+  return [1, -1].map((way) => ({ ...spec, points: spec.points.map((point) => turn(point, way)) }));
+}
+
 function findWithSides(
   spec: ConstructionSpec,
   sides: Sides,
@@ -90,6 +102,7 @@ function findWithSides(
       name: moved.name,
       next: { ...spec, points: spec.points.map((point) => (point.name === moved.name ? moved : point)) },
     }))
+    .concat(points.flatMap((point) => turnFigure(spec, point).map((next) => ({ name: point.name, next }))))
     .find(({ name, next }) => findMisplaced(told, next).length < misplaced && !isCrowded(name, next))?.next;
 }
 

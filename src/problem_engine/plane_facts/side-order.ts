@@ -43,7 +43,7 @@ const aheadOn = ([from = "", to = ""]: string, name: string): Between => ({
 
 const ROW = named("names", listOf("[A-Z](?![A-Z])", 3));
 /** "ba điểm A, B, C thuộc d theo thứ tự đó", "A, B, C theo thứ tự nằm trên một đường thẳng" */
-const IN_A_ROW = phrase`${ROW} (?:(?:cùng )?(?:thuộc|nằm trên|trên|thẳng hàng)[^.;,A-Z]{0,24} theo thứ tự (?:đó|ấy|này|trên)|theo thứ tự (?:(?:đó|ấy|này|trên) )?(?:cùng )?(?:thuộc|nằm trên) (?:một |cùng một )?đường~thẳng|thẳng hàng theo thứ tự(?=~(?:[.;,)]|$)))`;
+const IN_A_ROW = phrase`${ROW} (?:(?:cùng )?(?:thuộc|nằm trên|trên|thẳng hàng)[^.;,A-Z]{0,24} theo thứ tự (?:đó|ấy|này|trên)|theo thứ tự (?:(?:đó|ấy|này|trên) )?(?:cùng )?(?:thuộc|nằm trên) (?:một |cùng một )?đường~thẳng|thẳng hàng theo thứ tự(?=~(?:[.;,)]|$)))|(?:${cap("trên")} (?:đường~thẳng [A-Za-z]{1,2}|một đường~thẳng),? )lấy (?:lần~lượt|theo thứ tự) (?:(?:các|ba|bốn|năm|\d) )?(?:điểm )?${ROW}`;
 
 const readRows = (text: string): Between[] =>
   all(IN_A_ROW, text).flatMap(({ names }) => {

@@ -14,6 +14,7 @@ import {
   parallel,
   perpendicular,
   type Relation,
+  sizeless,
 } from "../plane_model/relax";
 import { Resolver2d } from "../plane_model/resolver";
 import { endsOf, innerName, rimOf } from "../plane_model/spots";
@@ -29,10 +30,10 @@ import { findInnerCircle } from "../plane_phrases/inner-circle";
 import { readTakenPoints } from "../plane_phrases/taken-points";
 import { CIRCLE_IN_QUAD } from "../plane_phrases/triangle-circles";
 import { angleAt } from "../plane_phrases/which-figure";
-import { namedTriangle, RELATION, tellsParallel } from "../plane_phrases/words";
-import { CAPITALS_END, CAPITALS_START, PAIR } from "../text/labels";
+import { namedTriangle, POINT_WORD, RELATION, SEGMENT_WORD, tellsParallel } from "../plane_phrases/words";
+import { CAPITAL, CAPITALS_END, CAPITALS_START, NAME_END, PAIR } from "../text/labels";
 import { degToRad, LENGTH, NUMBER, parseDecimal, parseLength } from "../text/lengths";
-import { all, named, opt, phrase, WORD_START } from "../text/phrase";
+import { all, cap, named, opt, phrase, WORD_START } from "../text/phrase";
 import { readCentreFacts } from "./centre-facts";
 import { readCircleFacts } from "./circle-facts";
 import { readDescribedLines } from "./described-lines";
@@ -68,6 +69,25 @@ const rayAngle = (name: string, degrees: number): Relation => {
 
 /** "BC // d", "AH vuông góc với đường thẳng d" */
 const TO_LETTERED = phrase`${CAPITALS_START}${PAIR("line")}~${RELATION}~${opt("với")}${opt("đường~thẳng")}${named("to", "[a-z]\\d?")}(?![\p{L}\d'′])`;
+
+const LETTERED = `(?:[a-z]\\d?|[A-Z][t-z])(?![\\p{L}\\d'′])`;
+/** "đường thẳng d vuông góc với AB", "tia Ax // BC", "đường thẳng d đi qua A và song song với BC" */
+const LETTERED_TO = phrase`(?:đường~thẳng|tia) ${named("line", LETTERED)}~,?~${opt(`(?:đi )?qua ${POINT_WORD}[A-Z]${NAME_END}(?: và|,)?`)}${RELATION}~${opt("với")}${opt("đường~thẳng|tia")}${SEGMENT_WORD}${named("to", `(?:[A-Z]{2}|${LETTERED})`)}${NAME_END}`;
+/** "Qua A kẻ đường thẳng d", "đường thẳng d đi qua A" */
+const LETTERED_THROUGH = phrase`${cap("qua")} ${POINT_WORD}${CAPITAL("P")}${NAME_END}(?: của [A-Z]{2}${NAME_END})?~,?~(?:kẻ|vẽ|dựng) ${opt("một")}đường~thẳng ${named("line", LETTERED)}|đường~thẳng ${named("line", LETTERED)} (?:đi )?qua ${POINT_WORD}${CAPITAL("P")}${NAME_END}`;
+
+const readLetteredLines = (text: string): Fact[] => [
+  ...all(LETTERED_TO, text).map(({ line, relation, to }) =>
+    sizeless(
+      `${line} ${relation} ${to}`,
+      (tellsParallel(relation) ? parallel : perpendicular)(endsOf(line), endsOf(to)),
+    ),
+  ),
+  ...all(LETTERED_THROUGH, text).map(({ P, line }) => {
+    const [one, other] = endsOf(line);
+    return sizeless(`${P} ∈ ${line}`, parallel([one, P], [one, other]));
+  }),
+];
 
 /** "MN là đường trung bình", "đường trung bình MN" */
 const MIDLINE = phrase`${CAPITALS_START}${PAIR("line")} là đường~trung~bình|[Đđ]ường~trung~bình ${PAIR("line")}${CAPITALS_END}`;
@@ -143,6 +163,7 @@ function readAll(givens: string): Fact[] {
   return [
     ...directions,
     ...alongLines,
+    ...readLetteredLines(text),
     ...readLengthFacts(text),
     ...angles,
     ...rays,

@@ -102,7 +102,7 @@ const PROLONGED = phrase` kéo dài(?: về phía ${CAPITAL("towards")}${NAME_EN
 const OUTSIDE = phrase`~[(,]?~(?:(?:${POINT}|và|nhưng|sao cho|nằm|ở|phía|bên) ){0,4}(?:ngoài|không thuộc) ${opt("của")}(?:đoạn|dây|đường~tròn|hình~tròn|tam~giác|\()`;
 
 /** "Kéo dài AB về phía B, lấy điểm D", "Kéo dài AB một đoạn BD = AB" */
-const EXTENDED = phrase`${cap("kéo")}~dài ${opt("của")}${HOST_WORD}${CAPITAL("from")}${CAPITAL("to")}${CAPITALS_END}(?: về phía ${CAPITAL("towards")}${CAPITALS_END})?[^.;=]{0,30}?(?:lấy ${opt("một")}${opt("điểm")}|đoạn(?: thẳng)? [A-Z])${named("name", POINT)}`;
+const EXTENDED = phrase`${cap("kéo")}~dài ${opt("của")}${HOST_WORD}${CAPITAL("from")}${CAPITAL("to")}${CAPITALS_END}(?: về phía ${CAPITAL("towards")}${CAPITALS_END})?[^.;=]{0,30}?(?:lấy ${opt("một")}${opt("điểm")}|(?:đoạn(?: thẳng)?|lấy) [A-Z])${named("name", POINT)}`;
 /** "Điểm M chia đoạn BC theo tỉ số …" */
 const DIVIDES = phrase`(?<!(?:tại|ở) )${CAPITALS_START}${named("names", listOf(POINT, 1))} chia ${opt("trong")}${HOSTS}`;
 /** "Tia IE là tia đối của tia IK" */

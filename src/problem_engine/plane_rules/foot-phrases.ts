@@ -10,8 +10,10 @@ import { nameFootLines } from "../plane_phrases/described-lines";
 import { LINE, LINES, pointsInName, readLines } from "../plane_phrases/line-names";
 import { isNamedBefore, polygonLettersBefore } from "../plane_phrases/named-before";
 import { readCuts } from "../plane_phrases/read-cuts";
+import { readTakenPoints } from "../plane_phrases/taken-points";
 import { findTriangleOfVertices } from "../plane_phrases/which-figure";
 import { IN_ORDER, LINE_WORD, POINT_WORD, SEGMENT_WORD } from "../plane_phrases/words";
+import { perProblem } from "../text/clause";
 import {
   CAPITAL,
   CAPITALS_START,
@@ -118,10 +120,10 @@ const PERPENDICULAR = phrase`${named("draw", `(?:${DRAW})?`)}${CAPITALS_START}${
 /** "Kẻ các đường vuông góc HE, HF xuống AB, AC" */
 const DROPPED = phrase`${named("draw", DRAW)}${opt("các|hai")}(?:đường (?:thẳng )?)?vuông~góc ${named("segments", SEGMENTS)} (?:(?:kẻ )?từ ${POINT_WORD}${LABEL} )?(?:${ON}|với) ${opt("các|hai")}${named("lines", LINES)}${AT}`;
 const AT_FOOT =
-  `${IS_PERPENDICULAR}(?:${ON} )?${named("lines", LINE)} (?:tại|ở) ${opt("điểm")}${named("foot", LABEL)}` as const;
+  `${IS_PERPENDICULAR}(?:${ON} )?${opt("các|hai|ba")}${named("lines", LINES)} ${opt(IN_ORDER)}(?:tại|ở) ${opt("(?:các )?điểm")}${named("foot", listOf(LABEL, 1))}` as const;
 const LINES_AT = [
   // "Qua A kẻ đường thẳng vuông góc với BC tại H", "Từ A hạ đường vuông góc xuống BC tại H"
-  phrase`(?:${cap("qua")}|${cap("từ")}) ${opt("điểm")}${named("from", LABEL)}~,?~(?:kẻ|vẽ|dựng|hạ) ${opt("một")}đường (?:thẳng )?${AT_FOOT}`,
+  phrase`(?:${cap("qua")}|${cap("từ")}) ${POINT_WORD}${named("from", LABEL)}(?: của (?:cạnh )?[A-Z]{2}${NAME_END})?~,?~(?:kẻ|vẽ|dựng|hạ) ${opt("một|các|hai|ba")}đường (?:thẳng )?${AT_FOOT}`,
   // "Đường thẳng đi qua A và vuông góc với BC tại H"
   phrase`${cap("đường")}~thẳng ${opt("đi")}qua ${POINT_WORD}${named("from", LABEL)}${opt("~(?:,|và)")}${AT_FOOT}`,
 ];
@@ -135,6 +137,10 @@ const LIES_ON = about(
   (point: string, line: string) =>
     phrase`${point}~(?:∈|thuộc|trên|nằm trên)~${SEGMENT_WORD}${line}|${cap("trên")} ${SEGMENT_WORD}${line}~,?~lấy ${opt("một")}${opt("điểm")}${point}${NAME_END}`,
 );
+const takenPoints = perProblem(readTakenPoints);
+const liesOn = (point: string, line: string, problem: string): boolean =>
+  LIES_ON(point, line).test(problem) ||
+  takenPoints(problem).some(({ name, host }) => name === point && host === line);
 
 /** "Kẻ AH, AK lần lượt vuông góc với BC, CD, cắt BD, BC lần lượt tại E, F": they go on to E and F. */
 function extend(
@@ -171,7 +177,7 @@ function* perpendicularSegments(text: string, problem: string, place: number): G
     const meetsThere = !places || readLabels(places).slice(0, feet.length).join() === feet.join();
     if (!(draw || isNew) || !meetsThere || CHORD_BEFORE.test(before(text, at))) continue;
     if (feet.some((foot) => corners.has(foot))) continue;
-    if (from.some((point, i) => LIES_ON(point, lines[i] ?? lines[0] ?? "").test(problem))) continue;
+    if (from.some((point, i) => liesOn(point, lines[i] ?? lines[0] ?? "", problem))) continue;
     const steps = dropFeet({ feet, from, lines, withSegments: true });
     const further = steps.length > 0 && told.length === lines.length;
     yield [...steps, ...(further ? extend(pairs, text, end, problem) : [])];

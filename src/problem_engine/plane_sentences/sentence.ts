@@ -17,6 +17,7 @@ import { type Fact, parallel, perpendicular, sizeless } from "../plane_model/rel
 import { endsOf } from "../plane_model/spots";
 import { nameToldLines } from "../plane_phrases/described-lines";
 import { drawThroughLine, findThroughLines, nameThroughLine } from "../plane_phrases/directed-lines";
+import { readApart } from "../plane_phrases/half-planes";
 import { LINE, readLines } from "../plane_phrases/line-names";
 import { placeOf } from "../plane_phrases/named-before";
 import { angleAt } from "../plane_phrases/which-figure";
@@ -202,6 +203,11 @@ const FORMS: readonly Form[] = [
     phrase`~${named("M", POINT)} ${opt("nằm|ở")}giữa ${opt("hai điểm")}${named("A", POINT)}~(?:,|và)~${named("B", POINT)}`,
     ({ M, A, B }) => ({ steps: [makeAddPointIntent(M, { kind: "onSegment", of: `${A}-${B}` })] }),
   ),
+  // "M, N nằm cùng phía đối với d": the last check reads it as well.
+  form(
+    phrase`~${POINT}~(?:,|và)~${POINT} (?:(?:nằm|ở|về) ){0,2}(?:khác|hai|cùng) phía (?:(?:đối|so) )?(?:với|của) ${LINE}`,
+    ({ text }) => (readApart(text).length > 0 ? {} : undefined),
+  ),
   // "A, B, C thẳng hàng"
   form(phrase`~${named("names", listOf(POINT, 3))} thẳng hàng`, ({ names }) => {
     const [a = "", b = "", ...others] = pointsOf(names);
@@ -239,14 +245,17 @@ const FORMS: readonly Form[] = [
     facts: readFacts(text),
   })),
   // "kẻ đường thẳng d", "vẽ đoạn thẳng AB"
-  form(phrase`~${named("lines", LINES)}(?=~(?:$|[.,;()]|và |cắt ))`, ({ lines }, context) => {
-    const told = readLines(lines, context.problem);
-    context.subjects = told;
-    const segments = told.filter((line) => /^[A-Z]{2}$/.test(line));
-    return told.length > 0
-      ? { steps: segments.map((line) => makeConnectIntent(line.charAt(0), line.charAt(1))) }
-      : undefined;
-  }),
+  form(
+    phrase`~${named("lines", LINES)}(?=~(?:$|[.,;()]|(?:và|cắt|sao|có|với|là) ))`,
+    ({ lines }, context) => {
+      const told = readLines(lines, context.problem);
+      context.subjects = told;
+      const segments = told.filter((line) => /^[A-Z]{2}$/.test(line));
+      return told.length > 0
+        ? { steps: segments.map((line) => makeConnectIntent(line.charAt(0), line.charAt(1))) }
+        : undefined;
+    },
+  ),
   form(phrase`~${POINTS}(?=~(?:$|[.,;()]|và |sao ))`, () => ({})),
 ];
 

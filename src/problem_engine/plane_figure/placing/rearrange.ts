@@ -56,6 +56,19 @@ export function* spreadOnLines(points: readonly PointEntity[]): Generator<Move> 
   }
 }
 
+/** Parts of a line, no two gaps alike. */
+const IN_A_ROW = [-0.3, 0.05, 0.55, 0.85, 1.3, 1.6];
+
+/** The points of each line in the order in which they are told: "lấy lần lượt A, B, C". */
+const lineUp =
+  (points: readonly PointEntity[]): Move =>
+  (point) => {
+    if (point.kind !== "onLine") return point;
+    const row = points.filter((other) => other.kind === "onLine" && other.lineId === point.lineId);
+    const at = row.findIndex(({ name }) => name === point.name);
+    return row.length > 2 ? { ...point, t: IN_A_ROW[at] ?? point.t } : point;
+  };
+
 /** The corners of a quadrilateral in a circle move on by one, two or three places: its sides then meet at other ends. */
 function* turnCorners(intents: readonly Intent2d[], points: readonly PointEntity[]): Generator<Move> {
   const quad = intents.find((intent) => intent.op === "mark-shape" && intent.labels.length === 4);
@@ -116,6 +129,10 @@ function* arrangements(
         ? { ...point, t: (point.t + end) / 2 }
         : point;
   const ends = [towards(0), towards(1)];
+  const stagger: Move = (point, i) =>
+    (point.kind === "onSegment" || point.kind === "onLine") && onSide.has(point.name)
+      ? { ...point, t: 0.2 + ((5 * i + 2) % 7) * 0.1 }
+      : point;
   const alongArcs = [0.2, 0.8].map(
     (t): Move =>
       (point) =>
@@ -128,12 +145,14 @@ function* arrangements(
   );
 
   yield scatter;
+  yield lineUp(points);
   yield* lengthenBases(intents, points);
   yield* tiltTops(intents, points);
   yield* turnCorners(intents, points);
   yield spread;
   yield* turnChords(points);
   yield* ends;
+  yield stagger;
   yield* alongArcs;
   yield* stretches;
   yield* stretches.flatMap((stretch) =>

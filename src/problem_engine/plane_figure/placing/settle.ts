@@ -131,7 +131,13 @@ export function settle(
       );
       // A point on a side moves before the figure does, and so does one on which nothing is built.
       const put = collectPlaced(read);
-      const holds = [corners, collectBuiltOn(placed), put, withoutCentres(put, read)];
+      const holds = [
+        corners,
+        collectBuiltOn(placed),
+        put,
+        withoutCentres(put, read),
+        ...withoutRayEnds(put, read),
+      ];
       for (const mayResize of hasRadii ? [false, true] : [false])
         for (const held of holds) {
           const fitted = fitPlaces(start, relations, held, mayResize);
@@ -192,6 +198,16 @@ const collectPlaced = (intents: readonly Intent2d[]): Set<string> =>
 const withoutCentres = (points: ReadonlySet<string>, intents: readonly Intent2d[]): Set<string> => {
   const centres = new Set(intents.flatMap((intent) => (intent.op === "draw-circle" && intent.center) || []));
   return new Set([...points].filter((point) => !centres.has(point)));
+};
+
+/** Rays turn until their angles are as told: first the last one, then all. */
+const withoutRayEnds = (points: ReadonlySet<string>, intents: readonly Intent2d[]): Set<string>[] => {
+  const ends = intents.flatMap((intent) =>
+    intent.op === "connect" && intent.style === "ray" && points.has(intent.to) ? intent.to : [],
+  );
+  return [ends.slice(-1), ends].map(
+    (turning) => new Set([...points].filter((point) => !turning.includes(point))),
+  );
 };
 
 const isRayEnd = (name: string): boolean => /^[a-z]/.test(name);
