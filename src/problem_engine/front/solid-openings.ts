@@ -3,7 +3,7 @@
  * với mặt phẳng (ABCD), trong đó ABCD là hình vuông" never says "hình chóp". Only whole statements are read here, never a part of one.
  */
 import { NAME_END, NAME_START, POINT, splitPointLabels } from "../text/labels";
-import { either, first, named, opt, phrase, WORD_END } from "../text/phrase";
+import { all, either, first, named, opt, phrase, WORD_END } from "../text/phrase";
 import { applyRepairs, type Repair } from "../text/repair";
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -47,7 +47,28 @@ function openWithPyramid(text: string): string {
   return isPyramid ? `Cho hình chóp ${apex}.${base.join("")}. ${text}` : text;
 }
 
+// ---------------------------------------------------------------------------------------------------------------
+// Solids that are only asked for
+
+const ASKED_SOLID = phrase`(?<=(?:[Tt]ính|[Tt]ìm|[Cc]hứng minh|[Hh]ỏi)(?!\p{L})(?:[^.;]|\.(?=[A-Z])){1,80}) (?:của )?(?:(?:hình|khối) )?(?:chóp|tứ diện|đa diện|lăng trụ) ${named("corners", `(?:${POINT()}|\\.){4,10}`)}${NAME_END}`;
+const DEFINED = phrase`(?<!\p{L})${named("points", `${POINT()}(?:~(?:,|và)~${POINT()}){0,4}`)} (?:lần lượt )?là (?:các )?(?:hình chiếu|trung điểm|giao điểm|trọng tâm|chân|điểm đối xứng)`;
+
+/** Of "khối chóp A.BCNM" with the feet M and N the statement is not about. */
+function leaveOutAsked(text: string): string {
+  const asked = first(ASKED_SOLID, text);
+  if (!asked || SOLID_WORD.test(text.slice(0, asked.at))) return text;
+  const defined = all(DEFINED, text.slice(0, asked.at)).flatMap(({ points }) => splitPointLabels(points));
+  return splitPointLabels(asked.corners).some((label) => defined.includes(label))
+    ? text.slice(0, asked.at) + text.slice(asked.end)
+    : text;
+}
+
 export const OPENINGS: readonly Repair[] = [
+  {
+    example:
+      "Cho tam giác ABC. Gọi M, N là hình chiếu của A trên SB và SC. Tính thể tích khối chóp A.BCNM → Cho tam giác ABC. Gọi M, N là hình chiếu của A trên SB và SC. Tính thể tích",
+    apply: leaveOutAsked,
+  },
   {
     example:
       "Trên cạnh SA của hình chóp S.ABC lấy điểm I. Gọi J → Cho hình chóp S.ABC. Trên cạnh SA lấy điểm I. Gọi J",
