@@ -16,6 +16,8 @@ const ROPE = "(?:dây|cáp|cột|thanh|ống|cọc|thang|đường|dải|ruy bă
 const STRETCH = "(?:buộc|căng|kéo|mắc|dựng|giăng|lắp|bắc|dán|chăng|nối|đặt|làm)";
 
 const RUN = `(?:${POINT()}){4}${NAME_END}`;
+const SIZED = `(?:(?:bằng|là|dài) )?(?:${LENGTH})`;
+const PRISM = phrase`(?:${POINT()}){3,6}\.${named("top", `(?:${POINT()}){3,6}`)}${NAME_END}`;
 const FLOOR_OR_CEILING = "(?:mặt )?(?:đáy dưới|nền|sàn|trần|đáy)(?: (?:nhà|phòng|bể|hồ))?";
 const BOX = phrase`${named("base", RUN)}\.${named("top", RUN)}`;
 const UPSIDE_DOWN = phrase`(?:(?:nền|sàn)(?: (?:nhà|phòng))? (?:là )?(?:${POINT()}'){4}|(?:${POINT()}'){4} là (?:mặt )?(?:nền|sàn))`;
@@ -117,6 +119,21 @@ export const SITE_WORDS: readonly Repair[] = [
     phrase`(?<=(?:^|[.,;])~)miệng (?:phễu|ly|cốc|bình|chậu|xô|bể|nón|thùng)(?= (?:là|có dạng) (?:một )?(?:hình|đường) tròn)`,
     "đáy",
   ),
+  repair(
+    "tháp gồm hộp ABCD.A'B'C'D'; phần trên là hình chóp tứ giác đều S.A'B'C'D' có cạnh bên 8 m → tháp gồm hộp ABCD.A'B'C'D'. Lấy điểm S sao cho SA' = SB' = SC' = SD' = 8 m",
+    phrase`(?:[,;.]? (?:và )?(?:(?:phía |phần |bên )?(?:trên|mái)(?: (?:của )?(?:tháp|nhà|lều))?|phần còn lại|mái(?: nhà)?) (?:là|có dạng)| và) (?:một )?(?:mái )?(?:(?:hình|khối) )?chóp(?: (?:tam giác|tứ giác|đều)){0,2} ${POINT("apex")}\.${named("face", `(?:${POINT()}){3,4}`)}${NAME_END}(?:,? (?:(?:có|với) )?(?:(?:các )?cạnh bên ${named("edge", SIZED)}|(?:chiều |đường )?cao(?: ${POINT()}${POINT()}(?:~=)?)? ${named("height", SIZED)}))?`,
+    ({ apex, face, edge, height, text, at }, whole) => {
+      const top = splitPointLabels(face);
+      const carrier = first(PRISM, whole.slice(0, at));
+      if (!carrier || !top.every((label) => splitPointLabels(carrier.top).includes(label))) return text;
+      const equal = top.map((label) => apex + label).join(" = ");
+      const size = (told: string) => told.replace(/^[^\d√a]*/u, "");
+      const told = height
+        ? `, khoảng cách từ ${apex} đến (${face}) bằng ${size(height)}`
+        : edge && ` = ${size(edge)}`;
+      return `. Lấy điểm ${apex} sao cho ${equal}${told}`;
+    },
+  ),
   repair("góc giữa mặt mái và đáy → góc giữa mặt bên và đáy", phrase`mặt mái${WORD_END}`, "mặt bên"),
   repair(
     "của trần nhà A'B'C'D' → của mặt A'B'C'D'",
@@ -147,20 +164,6 @@ export const SITE_WORDS: readonly Repair[] = [
     "Một con nhện ở góc A trên mặt đáy, ruồi ở B → ruồi ở B",
     phrase`(?<=(?:^|[.;])~)(?:Một )?(?:con|chiếc|cái|quả|bóng) [^.;,A-Z]{1,30} (?:ở|tại) (?:góc|đỉnh) ${POINT()}(?: (?:trên|của|ở|dưới) (?:mặt )?(?:đáy|nền|sàn|trần|phòng)(?: (?:nhà|phòng))?)?~[.,;]~`,
     "",
-  ),
-  repair(
-    "hình nón đỉnh S, miệng ly là đường tròn tâm O → hình nón đỉnh S, đáy là đường tròn tâm O",
-    phrase`(?<=nón [^;]{1,60}?)miệng(?: (?:ly|cốc|phễu|chén|bát|xô|lọ|bình|nón))? (?=là (?:một )?(?:hình|đường) tròn)`,
-    "đáy ",
-  ),
-  repair(
-    "phễu hình nón đỉnh S. Mặt nước là hình tròn tâm I với I thuộc SO. Mặt nước cắt SA tại B → phễu hình nón đỉnh S. Mặt phẳng song song với đáy cắt trục tại I. I thuộc SO. Mặt phẳng song song với đáy cắt SA tại B",
-    phrase`(?:[Mm]ặt nước|(?<=[.;]~)[^.;]{0,50} mặt nước) (?:cắt|là (?:(?:một )?(?:hình|đường) tròn )?(?:có )?tâm ${POINT("centre")}${NAME_END}(?: với)?)`,
-    ({ centre, text, end }, whole) => {
-      if (!/nón|phễu/u.test(whole)) return text;
-      const goesOn = /^\s*[.,;]/.test(whole.slice(end)) ? "" : ".";
-      return `Mặt phẳng song song với đáy cắt${centre && ` trục tại ${centre}${goesOn}`}`;
-    },
   ),
   repair(
     "Mực nước cao 3, mặt nước cắt các cạnh AE, BF, CG lần lượt tại M, N, P → Lấy M, N, P lần lượt thuộc AE, BF, CG sao cho AM = BN = CP = 3",

@@ -97,8 +97,8 @@ export const SPELLED_OUT: readonly Repair[] = [
   ),
   repair(
     "hình chiếu H của S trên (ABC) thuộc cạnh AB → hình chiếu của S trên (ABC) là điểm H thuộc cạnh AB",
-    phrase`hình chiếu${named("kind", "(?: vuông góc)?")} ${POINT("foot")} ${named("of", `của (?:đỉnh |điểm )?${POINT()} (?:lên|trên|xuống) ${PLANE}`)} (?=thuộc|nằm trên|th[oỏ][aả] mãn)`,
-    ({ kind, foot, of }) => `hình chiếu${kind} ${of} là điểm ${foot} `,
+    phrase`${named("first", "[Hh]")}ình chiếu${named("kind", "(?: vuông góc)?")} ${POINT("foot")} ${named("of", `của (?:đỉnh |điểm )?${POINT()} (?:lên|trên|xuống) ${PLANE}`)} (?=thuộc|nằm trên|th[oỏ][aả] mãn)`,
+    ({ first: letter, kind, foot, of }) => `${letter}ình chiếu${kind} ${of} là điểm ${foot} `,
   ),
   repair(
     "Gọi D là đỉnh thứ tư của hình chữ nhật ABDC → Gọi D là điểm sao cho ABDC là hình chữ nhật",
@@ -128,6 +128,14 @@ export const SPELLED_OUT: readonly Repair[] = [
     phrase`${named("told", `[Cc]hứng minh (?:rằng )?[^.;]{0,40}?${named("one", SEGMENT)}~(?:,|và)~${SEGMENT}(?:~(?:,|và)~${SEGMENT}){0,4} ${opt("cùng")}(?:cắt nhau|đồng quy) tại `)}trung điểm ${POINT("meet")} của (?:mỗi|các|chúng)(?: (?:đoạn|đường)(?: thẳng)?)?(?: đó)?`,
     ({ told, one, meet, at, text }, whole) =>
       DEFINES(meet).test(whole.slice(0, at)) ? text : `Gọi ${meet} là trung điểm của ${one}. ${told}${meet}`,
+  ),
+  repair(
+    "Chứng minh AC' đi qua trọng tâm G1 và G2 của hai tam giác A'BD và B'D'C → Gọi G1, G2 lần lượt là trọng tâm của tam giác A'BD và B'D'C. Chứng minh AC' đi qua G1 và G2",
+    phrase`${named("claim", "[Cc]hứng minh [^.;]{3,120}? ")}${named("kind", "trung điểm|trọng tâm|trực tâm")} (?:lần lượt (?:là )?)?${named("points", `${POINT()}~(?:,|và)~${POINT()}`)}${NAME_END} (?:lần lượt )?của (?:(?:các|hai) )?${named("noun", "(?:tam giác|cạnh|đoạn) |")}${named("one", `(?:${POINT()}){2,3}`)} và (?:(?:tam giác|cạnh|đoạn) )?${named("other", `(?:${POINT()}){2,3}`)}${NAME_END}`,
+    ({ claim, kind, points, noun, one, other, text, at }, whole) =>
+      splitPointLabels(points).some((point) => DEFINES(point).test(whole.slice(0, at)))
+        ? text
+        : `Gọi ${splitPointLabels(points).join(", ")} lần lượt là ${kind} của ${noun}${one} và ${other}. ${claim}${points}`,
   ),
   repair(
     "Chứng minh AC' đi qua trọng tâm G của tam giác A'BD → Gọi G là trọng tâm của tam giác A'BD. Chứng minh AC' đi qua G",

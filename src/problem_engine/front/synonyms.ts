@@ -18,7 +18,32 @@ const MET = `${PAIR} tại ${POINT()}${NAME_END}`;
 /** Words after which a length or an angle is told. */
 const MEASURED = "và|cạnh|đáy|bên|đều|cao|nhau|huyền|chéo|phẳng|lại";
 
+const RAY = "[A-Z][xyzt]";
+const RAYS = phrase`(?:tia|nửa đường thẳng) ${named("rays", listOf(RAY))}`;
+
 export const SYNONYMS: readonly Repair[] = [
+  repair(
+    "Từ bốn đỉnh của hình bình hành ABCD vẽ bốn nửa đường thẳng song song cùng chiều Ax, By, Cz và Dt → Cho hình bình hành ABCD. Qua A, B, C, D vẽ bốn nửa đường thẳng Ax, By, Cz và Dt song song và không nằm trong (ABCD)",
+    phrase`(?:(?:Từ|Qua) (?:(?:các|bốn|ba) )?đỉnh (?:A, B, C, D )?của (?:một )?${named("figure", `${FACE_WORD}(?: [p{Ll}]{2,5})?`)} ${named("corners", "[A-Z]{3,4}")}${NAME_END}|(?:Từ|Qua) ${named("points", listOf(POINT()))}),?(?: ta)?(?: lần lượt)? ${named("draw", "vẽ|kẻ|dựng")} ${named("count", "(?:(?:các|bốn|ba|hai) )?")}(?:tia|nửa đường thẳng) (?:đôi một )?song song(?: với nhau)?(?:,? (?:và )?cùng chiều)? ${named("rays", listOf(RAY))}(?:,? (?:và |sao cho )?(?:(?:chúng )?(?:cắt|không (?:nằm|cùng nằm) (?:trong|trên))) (?:mặt phẳng )?\([A-Z]{3,4}\))?`,
+    ({ figure, corners, points, draw, count, rays }) => {
+      const from = corners ? [...corners].join(", ") : points;
+      const plane = corners || splitPointLabels(points).join("");
+      return `${figure && `Cho ${figure} ${corners}. `}Qua ${from} ${draw} ${count}nửa đường thẳng ${rays} song song và không nằm trong (${plane})`;
+    },
+  ),
+  repair(
+    "các tia Ax, By, Cz. (P) cắt ba tia theo thứ tự tại M, N, K → các tia Ax, By, Cz. (P) cắt Ax, By, Cz lần lượt tại M, N, K",
+    phrase`(?<=cắt )(?:các|bốn|ba|hai) (?:tia|nửa đường thẳng)(?: (?:đó|này|trên|nói trên))?,?(?: (?:lần lượt|theo thứ tự(?: nói trên| đó)?))? tại(?= )`,
+    ({ text, at }, whole) => {
+      const rays = first(RAYS, whole.slice(0, at))?.rays;
+      return rays ? `${rays} lần lượt tại` : text;
+    },
+  ),
+  repair(
+    "vẽ bốn đường thẳng a, b, c, d đôi một song song → vẽ bốn đường thẳng a, b, c, d song song",
+    phrase`(?<=(?:thẳng|tia) [^.;]{1,40}) (?:song song từng )?đôi một(?: song song)?(?: với nhau)?(?<=song[^.;]{0,30})`,
+    " song song",
+  ),
   // The sphere is the figure; what stands on its circle is for the pupil.
   repair(
     "mặt cầu theo đường tròn (C). Tính thể tích khối nón đỉnh A, đáy là hình tròn (C) → mặt cầu theo đường tròn (C). Tính thể tích",

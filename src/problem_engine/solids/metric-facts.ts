@@ -229,7 +229,8 @@ export class FactWork {
   /** The point that a phrase names or defines: "trung điểm H của AB", "điểm H". */
   pointFrom(phrases: readonly string[]): PointExpr | null {
     for (const told of phrases) {
-      const free = this.freeEdges.find(({ name }) => first(LAST_LABEL, told)?.label === name);
+      const label = (first(PUT_ON_EDGE, told) ?? first(LAST_LABEL, told))?.label;
+      const free = this.freeEdges.find(({ name }) => label === name);
       // What has a place is taken from there, not built anew from the base.
       const point =
         (free && this.point(free.name)) ??
@@ -256,6 +257,8 @@ export class FactWork {
   }
 }
 
+/** "điểm H thuộc cạnh AB" */
+const PUT_ON_EDGE = phrase`^~(?:(?:một )?điểm )?${named("label", "[A-Z]'?")} (?:thuộc|(?:nằm )?trên)(?!\p{L})`;
 const LAST_LABEL = phrase`(?<![A-Z'])${named("label", "[A-Z]'?")}~$`;
 
 export type FactReader = (work: FactWork) => void;

@@ -104,6 +104,7 @@ function roomOf(found: Held, sketch: Sketch, places: ReadonlyMap<string, Vec3>):
     return {
       at: ([x = 0, y = 0, z = 0]) => add(middle, { x, y, z }),
       starts: [
+        [0.2, -0.1, 2.6],
         [0.4, -0.3, 0.5],
         [-0.9, 0.7, -0.4],
         [1.2, 0.9, 1.1],
