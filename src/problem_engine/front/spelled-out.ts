@@ -56,11 +56,27 @@ const DEFINED_THERE = phrase`(?:${named("kind", "giao điểm")} ${POINT("point"
 const NAMED_LATER = phrase`${named("call", "[Gg]ọi|[Kk]í hiệu|[Đđ]ặt(?: tên)?|[Xx]ét")} ${opt("tên")}${opt("hình|khối")}(?:chóp|lăng trụ|hộp|lập phương)(?: (?:đó|này|đã cho|tứ giác|tam giác|đều)){0,3} là ${named("name", `(?:${POINT()}){1,6}\\.(?:${POINT()}){3,6}`)}${NAME_END}~[.,;]?~`;
 const NAMELESS = phrase`${opt("hình|khối")}(?:chóp|lăng trụ|hộp|lập phương)(?: (?:cụt|đứng|đều|chữ nhật|(?:tam|tứ|ngũ|lục) giác)){0,3}${NAME_END}(?! (?:${POINT()}|\.){4})`;
 
+const DOTTED_NAME = phrase`(?<![\p{L}'.])(?:${POINT()}){1,6}\.(?:${POINT()}){3,6}${NAME_END}`;
+const CORNERS = phrase`(?<![\p{L}'.])(?:${POINT()}){3,6}${NAME_END}`;
+/** Not that of a part: the polygon before it is one of its faces. */
+function isOwnName(name: string, before: string): boolean {
+  const labels = splitPointLabels(name);
+  const face = splitPointLabels(first(CORNERS, before)?.text ?? "");
+  return face.length > 0 && face.every((label) => labels.includes(label));
+}
+
 /** The name stands where the solid is first spoken of. */
 function nameSolidFirst(text: string): string {
   const naming = first(NAMED_LATER, text);
-  const solid = naming && first(NAMELESS, text);
-  if (!solid || solid.end > naming.at) return text;
+  const solid = first(NAMELESS, text);
+  if (!naming && solid) {
+    // "Một bể hình lăng trụ đứng … Tính thể tích bể ABC.A'B'C'"
+    const named = first(DOTTED_NAME, text);
+    return named && named.at > solid.end && isOwnName(named.text, text.slice(0, named.at))
+      ? `${text.slice(0, solid.end)} ${named.text}${text.slice(solid.end)}`
+      : text;
+  }
+  if (!naming || !solid || solid.end > naming.at) return text;
   const rest = text.slice(naming.end);
   const call = /^[A-Z]['\d]?[\s,]/.test(rest) ? "Gọi " : "";
   return `${text.slice(0, solid.end)} ${naming.name}${text.slice(solid.end, naming.at)}${call}${rest}`;
