@@ -49,7 +49,11 @@ const CIRCLE = /đường tròn|\([A-Z][^()]{0,6}\)/u;
 
 /** Names of figures. */
 const FIGURES: readonly Repair[] = [
-  repair("△SAB → tam giác SAB", phrase`[Δ∆△▲]~(?=${NAMES}{3}${NAME_END})`, "tam giác "),
+  repair(
+    "△SAB → tam giác SAB",
+    phrase`[Δ∆△▲]~(?=${NAMES}{3}${NAME_END}|(?:vuông|cân|đều|nhọn|tù|này|đó)(?!\p{L}))|△~`,
+    "tam giác ",
+  ),
   short("hcn h.c.n hcnhật", "hình chữ nhật", "Cho ‹hcn› ABCD"),
   short("hbh h.b.h hbhành h.bh hbhanh", "hình bình hành", "Cho ‹hbh› ABCD"),
   short("hthang h.thang", "hình thang", "Cho ‹hthang› ABCD"),
@@ -78,6 +82,17 @@ const FIGURES: readonly Repair[] = [
   short("tgnt", "tứ giác nội tiếp", "ABCD là ‹tgnt›"),
 ];
 
+/** What follows "đt" where it is a circle, and where it is a line. */
+const ROUND_REST =
+  /^\s*(?:\(\s*[A-Z]['′\d]?\s*(?:[;)]|,\s*(?:[\dRr]|[A-Z]{2}))|(?:tâm|nội|ngoại|nt|ngt|bàng|đường kính|bán kính|đồng|cùng|lớn|nhỏ|đi qua (?:ba|3|4|bốn) điểm)(?!\p{L}))/u;
+const STRAIGHT_REST =
+  /^\s*(?:(?:[A-Z]{2}|[a-z]['′\d]?|[A-Z][a-z]|Δ)(?![\p{L}\d'′])|(?:đi|qua|vuông|vg|song|ss|bất|bk|tiếp|cố|thay)(?!\p{L})|\/\/|⊥)/u;
+/** Whether the last of both that was named is a circle; one that is "đt này" was called so just before. */
+function lastNamed(earlier: string, isRecent: boolean): boolean {
+  const at = (noun: string) => earlier.lastIndexOf(noun);
+  return isRecent ? at("đường tròn") > at("đường thẳng") : CIRCLE.test(earlier);
+}
+
 /** Circles, lines and what they are called after. */
 const LINES: readonly Repair[] = [
   short("đk", "điều kiện", "thỏa mãn ‹đk› MA = MB", { after: "mãn\\s" }),
@@ -89,15 +104,21 @@ const LINES: readonly Repair[] = [
   short("bkì bkỳ b.kì b/kì", "bất kì", "điểm M ‹bkì› trên (O)"),
   short("bk bkính b.kính b/k", "bán kính", "đường tròn tâm O ‹bk› 5", { before: "~(?:[=\\d(.,;)]|$)| " }),
   short("đtròn đ.tròn đ/tròn đtr đgtr đtron dtron dtr", "đường tròn", "Cho ‹đtròn› (O)"),
-  short("đt", "đường tròn", "Cho ‹đt› (O)", {
-    before:
-      "~\\(~[A-Z]['′\\d]?~[;,)]| (?:tâm|nội|ngoại|nt|ngt|bàng|đường kính|bán kính|đi qua (?:ba|3|4|bốn) điểm)",
-  }),
-  short("đt", "đường tròn", "lấy C thuộc nửa ‹đt›", { after: "[Nn]ửa\\s" }),
   short("đthẳng đ.thẳng đgth đth đ/thẳng", "đường thẳng", "Vẽ ‹đthẳng› d"),
-  short("đt", "đường thẳng", "Vẽ ‹đt› d qua A", {
-    before: ` (?:[A-Z]{2}|[a-z]\\d?['′]?|[A-Z][a-z]|Δ)${NAME_END}| (?:đi|qua|vuông|vg|song|ss|cắt|bất|bk|tiếp)|~(?://|⊥)`,
-  }),
+  repair(
+    "Cho đt (O), vẽ đt d, đt qua A cắt đt tại B → Cho đường tròn (O), vẽ đường thẳng d, đường thẳng qua A cắt đường tròn tại B",
+    phrase`${WORD_START}${named("first", "[Đđ]")}t(?![\p{Ll}\d])`,
+    ({ first, at, end }, whole) => {
+      const rest = whole.slice(end, end + 40);
+      const earlier = whole.slice(0, at);
+      const isRound =
+        ROUND_REST.test(rest) ||
+        (!STRAIGHT_REST.test(rest) &&
+          (/[Nn]ửa\s$/u.test(earlier) || lastNamed(earlier, /^\s*(?:này|đó|ấy)/u.test(rest))));
+      const noun = isRound ? "đường tròn" : "đường thẳng";
+      return (first === "Đ" ? capitalized(noun) : noun) + (/^[A-Z(]/.test(rest) ? " " : "");
+    },
+  ),
   short("đcao đ.cao đg.cao", "đường cao", "Kẻ ‹đcao› AH"),
   short("đchéo đ.chéo", "đường chéo", "hai ‹đchéo› AC, BD"),
   repair(
@@ -112,10 +133,9 @@ const LINES: readonly Repair[] = [
   short("ttrực tr.trực t.trực trtrực", "trung trực", "‹ttrực› của BC"),
   repair(
     "tt tại A của (O), tt của AB cắt → tiếp tuyến tại A của (O), trung trực của AB cắt",
-    phrase`${WORD_START}${named("first", "[Tt]")}t(?: (?=(?:${named("border", `của (?:(?:đoạn|cạnh) )?${SIDE}`)}|${named("touch", "(?:tại|với|chung|của|[A-Z][a-z](?!\\p{L}))")}|${named("line", SIDE)}|từ|cắt)))`,
-    ({ first, border, touch, line }, whole) => {
-      const isTangent = touch || !line || CIRCLE.test(whole);
-      const noun = border ? "trung trực " : isTangent ? "tiếp tuyến " : "trung tuyến ";
+    phrase`${WORD_START}${named("first", "[Tt]")}t(?![\p{L}\d])(?= ${named("border", `của (?:(?:đoạn|cạnh) )?${SIDE}`)}| ${named("touch", "(?:tại|với|chung|[A-Z][a-z](?!\\p{L}))")}|)`,
+    ({ first, border, touch }, whole) => {
+      const noun = border ? "trung trực" : touch || CIRCLE.test(whole) ? "tiếp tuyến" : "trung tuyến";
       return first === "T" ? capitalized(noun) : noun;
     },
   ),
@@ -147,7 +167,7 @@ const POINTS: readonly Repair[] = [
   short("vecto véctơ véc-tơ vec-tơ vtơ vect", "vectơ", "‹vecto› AB"),
   short("đx đ.xứng đxứng đ/x", "đối xứng", "D ‹đx› với A qua M"),
   short("đ", "điểm", "Lấy ‹đ› M thuộc BC", { after: "(?:[^\\d\\s]\\s|^)", before: ` [A-Z]${NAME_END}` }),
-  short("mp mf m/p m.p", "mặt phẳng", "SA vuông góc với ‹mp› (ABC)", { before: "~\\(| " }),
+  short("mp mf m/p m.p", "mặt phẳng", "SA vuông góc với ‹mp› (ABC)"),
   short("mc m/c m.cầu mcầu", "mặt cầu", "‹mc› tâm O", {
     before: "~\\(| (?:tâm|S|đi|ngoại|nội|có|tiếp|đường|bán|theo|ngt|nt|này|đó)",
   }),
@@ -164,7 +184,8 @@ const RELATIONS: readonly Repair[] = [
   short("tx txúc t.xúc", "tiếp xúc", "(O) và (O') ‹tx› ngoài"),
   short("ngt ng.tiếp ngtiếp ngtiep", "ngoại tiếp", "đường tròn ‹ngt› tam giác ABC"),
   short("ll lt l.lượt llượt l/l lần.lượt", "lần lượt", "M, N ‹lt› là trung điểm của AB, AC"),
-  short("k ko k0 khg kg hok khong hông", "không", "AB và CD ‹ko› song song", {
+  short("ko k0 khg hok khong hông", "không", "AB và CD ‹ko› song song"),
+  short("k kg", "không", "AB và CD ‹k› song song", {
     before: " (?:song|vuông|thẳng|cắt|trùng|đi|thuộc|qua|đồng|là|chứa|bằng|nằm|phải|có|ss)",
   }),
   short("vs", "với", "AB vuông góc ‹vs› CD"),
@@ -189,8 +210,8 @@ const RELATIONS: readonly Repair[] = [
     "vuông góc với",
   ),
   repair(
-    "MN ss BC → MN song song với BC",
-    phrase`${WORD_START}s[s/.]s?(?: với)?(?= (?:mặt phẳng|đáy|\(|[A-Z]{2}${NAME_END}|[a-z]${NAME_END}))`,
+    "MN ss BC, // với AD → MN song song với BC, song song với AD",
+    phrase`${WORD_START}s[s/.]s?(?: với)?(?= (?:mặt phẳng|đáy|\(|[A-Z]{2}${NAME_END}|[a-z]${NAME_END}))|(?://|∥)~với${WORD_END}`,
     "song song với",
   ),
   short("ss", "song song", "AB và CD ‹ss›"),

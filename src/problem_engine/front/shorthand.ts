@@ -1,5 +1,5 @@
 /** What teachers write short: "Cho hbh ABCD. CM: AB // CD" → "Cho hình bình hành ABCD. Chứng minh AB // CD". */
-import { named, phrase, WORD_END, WORD_START } from "../text/phrase";
+import { named, phrase, WORD_START } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 import { sayAlike } from "./alike";
 import { translateEnglish } from "./english";
@@ -8,14 +8,16 @@ import { restoreLetterCase } from "./letter-case";
 import { readPastedSigns } from "./pasted-signs";
 import { endSentences, SENTENCE_STARTS } from "./sentence-ends";
 import { SHORT_WORDS } from "./short-words";
-import { OPENINGS, TERSE } from "./terse";
+import { TERSE } from "./terse";
+import { TYPED_OPENINGS } from "./typed-openings";
 import { restoreUnmarkedText } from "./unmarked-text";
 import { UNNAMED_FIGURES } from "./unnamed-figures";
 
-const NUMBERS = ["", "", "hai", "ba", "bốn", "năm", "sáu"];
+const NUMBERS = ["", "một", "hai", "ba", "bốn", "năm", "sáu"];
 /** Scores are in brackets: "(2 điểm)" */
 const COUNTED =
-  "đường|đoạn|tia|cạnh|đáy|đỉnh|trung tuyến|phân giác|tiếp tuyến|cát tuyến|góc|tam giác|tứ giác|hình|dây|bán kính|mặt phẳng|nửa|điểm (?=[A-Z]|phân biệt|cố định)";
+  "đường|đoạn|tia|cạnh|đáy|đỉnh|cung|trung tuyến|phân giác|tiếp tuyến|cát tuyến|góc|tam giác|tứ giác|hình|dây|bán kính|mặt phẳng|nửa|khoảng|cặp|tiếp điểm|" +
+  "điểm (?=[A-Z]|phân biệt|cố định|thuộc|trên|nằm|bất|cùng|đó|này|của)";
 
 export const SHORTHAND: readonly Repair[] = [
   ...SHORT_WORDS,
@@ -25,14 +27,14 @@ export const SHORTHAND: readonly Repair[] = [
     ({ first }) => (first === "K" ? "Gọi" : "gọi"),
   ),
   repair(
-    "Cho 2 đoạn thẳng, 3 điểm A, B, C → Cho hai đoạn thẳng, ba điểm A, B, C",
-    phrase`(?<![\p{L}\d.,/])(?<!(?:[(=·*+:]|đáy|kính|cạnh|sinh|cao|dài|bằng)\s?)${named("count", "[2-6]")}(?= (?:${COUNTED}))`,
+    "Cho 2 đoạn thẳng, 3 điểm A, B, C trên 1 đường tròn → Cho hai đoạn thẳng, ba điểm A, B, C trên một đường tròn",
+    phrase`(?<![\p{L}\d.,/])(?<!(?:[(=·*+:]|đáy|kính|cạnh|sinh|cao|dài|bằng|[Cc]âu|[Bb]ài|[Hh]ình)\s?)${named("count", "[1-6]")}(?= (?:${COUNTED}))`,
     ({ count }) => NUMBERS[Number(count)] ?? count,
   ),
   repair(
-    "C là 1 điểm trên (O) → C là một điểm trên (O)",
-    phrase`(?<=(?<!\p{L})(?:là|có|lấy|gọi|vẽ|kẻ|dựng|cho|từ|qua|Lấy|Vẽ|Kẻ|Dựng|Cho|Từ|Qua) )1(?= (?:điểm|đường|đoạn|tia|dây|góc|tiếp|cát|nửa)${WORD_END})`,
-    "một",
+    "đôi 1 vuông góc, điểm thứ 2 → đôi một vuông góc, điểm thứ hai",
+    phrase`(?<=đôi |thứ )${named("count", "[1-6]")}(?![\d.,/])`,
+    ({ count }) => NUMBERS[Number(count)] ?? count,
   ),
   ...TERSE,
 ];
@@ -43,7 +45,7 @@ export function readTyped(text: string): string {
   const sentences = endSentences(withoutHeading(marked));
   return applyRepairs(expandShorthand(translateEnglish(sentences)), [
     SENTENCE_STARTS,
-    ...OPENINGS,
+    ...TYPED_OPENINGS,
     UNNAMED_FIGURES,
   ]);
 }

@@ -12,7 +12,7 @@ const SIDE = `${POINT()}${POINT()}${NAME_END}`;
 const RAY = "[A-Z][mntuvxyz](?![\\p{L}\\d])";
 const SIZE = "(?:[\\d√a](?:[\\d√a/]|[.,]\\d){0,8}(?:~(?:cm|dm|m|°))?)";
 /** What a point is called after, with the word that takes what it belongs to. */
-const CENTRE = "(?:trung điểm|giao điểm|trọng tâm|trực tâm|hình chiếu|chân|điểm chính giữa)";
+const CENTRE = "(?:trung điểm|giao điểm|giao của|trọng tâm|trực tâm|hình chiếu|chân|điểm chính giữa)";
 
 /** Lists typed with blanks alone. */
 const LISTS: readonly Repair[] = [
@@ -28,7 +28,7 @@ const LISTS: readonly Repair[] = [
   ),
   repair(
     "M N lần lượt là trung điểm của AB → M, N lần lượt là trung điểm của AB",
-    phrase`(?<=(?:^|[.;,:\n(]|[Gg]ọi|[Ll]ấy|điểm|và)\s?(?:${NAME}\s){0,3}${NAME}) (?=(?:${NAME} ){0,3}${NAME}~(?:lần lượt|là|∈|thuộc|trên|nằm|tâm|${CENTRE})${WORD_END})`,
+    phrase`(?<=(?:^|[.;,:\n(]|[Gg]ọi|[Ll]ấy|điểm|và)\s?(?:${NAME}[\s,]{1,2}){0,4}${NAME}) (?=(?:${NAME} ){0,3}${NAME}~(?:lần lượt|là|∈|thuộc|trên|nằm|tâm|${CENTRE})${WORD_END})`,
     ", ",
   ),
   repair(
@@ -80,6 +80,7 @@ const ANGLES: readonly Repair[] = [
 ];
 
 const VERBS: readonly Repair[] = [
+  repair("M ∈ cung nhỏ BC → M thuộc cung nhỏ BC", phrase`~∈~(?=\p{Ll}{3})`, " thuộc "),
   repair(
     "tam giác ABC vuông A, cân B → tam giác ABC vuông tại A, cân tại B",
     phrase`(?<=${WORD_START}(?:vuông|cân)) (?=${NAME}~(?:[.,;)]|có|và|$))`,
@@ -87,7 +88,7 @@ const VERBS: readonly Repair[] = [
   ),
   repair(
     "tam giác ABC, AB 3cm, AC 4 → tam giác ABC, AB = 3cm, AC = 4",
-    phrase`(?<=(?:[,;]|có|biết|và)~${SIDE}) (?=${SIZE}~(?:[.,;)]|$| và))`,
+    phrase`(?<=(?:[,;]|có|biết|và)~${SIDE})[ \t](?=\d)(?=${SIZE}~(?:[.,;)]|$| và))`,
     " = ",
   ),
   repair(
@@ -157,11 +158,6 @@ const VERBS: readonly Repair[] = [
     "điểm ",
   ),
   repair(
-    "O là giao hai đường chéo, d là giao của (P) và (Q) → O là giao điểm hai đường chéo, d là giao tuyến của (P) và (Q)",
-    phrase`(?<=là )giao(?= (?:${named("planes", "(?:của )?(?:(?:hai|2) )?(?:mặt|mp|\\([A-Zα-ω]{1,4}\\) và \\()")}|của|hai|các|giữa|[A-Z]{2}))`,
-    ({ planes }) => (planes ? "giao tuyến" : "giao điểm"),
-  ),
-  repair(
     "M = trung điểm của AB → M là trung điểm của AB",
     phrase`(?<=${NAME_START}${NAME})~=~(?=${CENTRE} )`,
     " là ",
@@ -170,6 +166,16 @@ const VERBS: readonly Repair[] = [
     "M trung điểm BC, E, F lần lượt hình chiếu của H → M là trung điểm BC, E, F lần lượt là hình chiếu của H",
     phrase`(?<=${NAME_START}${NAME})${named("order", "(?: lần lượt)?")} (?=${CENTRE} (?!${NAME}))`,
     ({ order }) => `${order} là `,
+  ),
+  repair(
+    "O là giao hai đường chéo, giao P của SC với (ADN), d là giao của (P) và (Q) → O là giao điểm hai đường chéo, giao điểm P của SC với (ADN), d là giao tuyến của (P) và (Q)",
+    phrase`(?<!\p{L})giao(?= [A-Z] (?:của|giữa))|(?<=là )giao(?= (?:${named("planes", "(?:của )?(?:(?:hai|2) )?(?:mặt|mp|\\([A-Zα-ω]{1,4}\\) và \\()")}|của|hai|các|giữa|[A-Z]{2}))`,
+    ({ planes }) => (planes ? "giao tuyến" : "giao điểm"),
+  ),
+  repair(
+    "đường thẳng // hai đáy, OB // nhau, AC vuông góc nhau → đường thẳng song song với hai đáy, OB song song với nhau, AC vuông góc với nhau",
+    phrase`(?:${named("sign", "//|∥|⊥")}~(?=nhau|hai |các |cả )|(?<=[Đđ]ường thẳng |qua [A-Z] )${named("sign", "//|∥")}~|(?<=(?:vuông góc|song song) )(?=nhau))`,
+    ({ sign }) => (sign ? `${sign === "⊥" ? "vuông góc" : "song song"} với ` : "với "),
   ),
   repair(
     "AB∩CD=E → E là giao điểm của AB và CD",
@@ -188,83 +194,13 @@ const VERBS: readonly Repair[] = [
   ),
 ];
 
-const LENGTHS = new Map([
-  ["r", "bán kính đáy"],
-  ["h", "chiều cao"],
-  ["l", "đường sinh"],
-]);
-const FIGURE_NAME = `(?:[a-z][A-Z][a-z]|${POINT()}{3,4}|\\([A-Z][^()]{0,8}\\)|tâm)(?![\\p{L}\\d'])`;
-/** Of whole statements only. */
-export const OPENINGS: readonly Repair[] = [
-  repair(
-    "ABC đều nội tiếp (O) → Cho tam giác ABC đều nội tiếp (O)",
-    phrase`^~(?=[A-Z]{3} (?:đều|vuông|cân|nhọn|tù)${WORD_END})`,
-    "Cho tam giác ",
-  ),
-  repair(
-    "ABCD là hình chữ nhật, AC cắt BD tại O → Cho ABCD là hình chữ nhật, AC cắt BD tại O",
-    phrase`^~(?=[A-Z]{3,4} là (?:một )?(?:hình|tam giác|tứ giác))`,
-    "Cho ",
-  ),
-  repair(
-    "Góc xOy = 60°, tam giác ABC vuông tại A → Cho góc xOy = 60°, tam giác ABC vuông tại A",
-    phrase`^~${named("first", "[GgTtHhNnĐđ]")}${named("noun", "(?:óc|am giác|ứ giác|ình \\p{L}{3,5}(?: (?:hành|nhật))?|ửa đường tròn|ường tròn)(?: (?:vuông|cân|đều|nhọn|tù))*")} (?=${FIGURE_NAME}[^?]*$)`,
-    ({ first, noun }) => `Cho ${first.toLowerCase()}${noun} `,
-  ),
-  repair("GT: Cho tam giác ABC → Cho tam giác ABC", phrase`^~(?:GT|Gt|Giả thiết)~[:|-]~`, ""),
-  repair(
-    "KL: AB // CD → Chứng minh: AB // CD",
-    phrase`(?<=(?:^|[.;\n])~)(?:KL|Kl|Kết luận)~[:|-]`,
-    "Chứng minh:",
-  ),
-  repair(
-    "Cho chóp S.ABC, nón đỉnh S → Cho hình chóp S.ABC, nón đỉnh S",
-    phrase`(?<=^~(?:Cho (?:một )?)?)${named("letter", "[CcNnTtHhLl]")}(?=(?:hóp|ón|rụ|ộp|ập phương)${WORD_END}(?! (?:trình|luận)))`,
-    ({ letter, at }) => `${at === 0 ? "Hình" : "hình"} ${letter.toLowerCase()}`,
-  ),
-  repair(
-    "Cho hình chóp S.ABC, SA, SB, SC đôi một vuông góc → Cho hình chóp S.ABC có SA, SB, SC đôi một vuông góc",
-    phrase`(?<=(?:chóp|trụ|hộp|lập phương|tứ diện)[^.;,]{0,16} [A-Z'.]{4,17})~, (?=${SIDE}(?:~(?:,|và)~${SIDE}){0,3}~(?:=|⊥|đôi|vuông))`,
-    " có ",
-  ),
-  repair(
-    "Đoạn AB = 10, C nằm giữa → Cho đoạn thẳng AB = 10, C nằm giữa",
-    phrase`(?<=^~)(?:[Cc]ho )?[Đđ]oạn (?:thẳng )?(?=${SIDE}~(?:=|dài|bằng|,))`,
-    "Cho đoạn thẳng ",
-  ),
-  repair(
-    "chóp S.ABC đều cạnh đáy a → chóp đều S.ABC cạnh đáy a",
-    phrase`(?<=[Cc]hóp )${named("name", "[A-Z]\\.?[A-Z]{3,4}")} đều(?! (?:bằng|là))`,
-    ({ name }) => `đều ${name}`,
-  ),
-  repair(
-    "nón đỉnh S, r=5, h=12, l=13 → nón đỉnh S, bán kính đáy r=5, chiều cao h=12, đường sinh l=13",
-    phrase`(?<=(?:nón|trụ) [^.;]{0,60}(?:[,;]|có|và)~)${named("letter", "[rRhl]")}(?=~=~[\da√])`,
-    ({ letter }) => `${LENGTHS.get(letter.toLowerCase())} ${letter}`,
-  ),
-  repair(
-    "tứ diện ABCD đều cạnh a → tứ diện đều ABCD cạnh a",
-    phrase`(?<=[Tt]ứ diện )${named("name", "[A-Z]{4}")} đều(?! (?:bằng|là))`,
-    ({ name }) => `đều ${name}`,
-  ),
-  repair(
-    "SABCD có đáy là hình thoi → Cho hình chóp S.ABCD có đáy là hình thoi",
-    phrase`(?<=^~)(?:[Cc]ho )?S\.?${named("base", "[A-Z]{3,4}")}(?= (?:có |đáy)|~,)`,
-    ({ base }) => `Cho hình chóp S.${base}`,
-  ),
-  repair(
-    "chóp S.ABCD đáy hình bình hành tâm O → chóp S.ABCD có đáy là hình bình hành tâm O",
-    phrase`(?<=${WORD_START}(?:chóp|trụ|hộp)(?: (?:đứng|xiên|tam giác|tứ giác)){0,2} ${named("name", "[A-Z'.]{4,17}")}),? (?:có )?đáy (?:là )?(?=hình|tam giác|tứ giác)`,
-    " có đáy là ",
-  ),
-];
-
-/** After "CM" the name of a side would go on as in "CM = 5", "CM là đường cao". */
-const GOAL = "(?:(?:rằng|tam|tứ|góc|các|ba|bốn|hai|hệ thức|đường|điểm|tia|khi) |[∠(]|\\d?[A-Z]|[a-h]~[/)] )";
+/** After "CM" the name of a side would go on as in "CM = 5", "CM là đường cao", "CM cắt AB". */
+const GOAL =
+  "(?!(?:cắt|là|vuông|song|và|với|bằng|tại|đi|có|chia|kéo|nằm|qua|tiếp|lần|theo|lấy)(?!\\p{L}))(?:\\p{Ll}{2}|[∠(]|\\d?[A-Z]|\\d \\p{L}|[a-h]~[/)] )";
 const GOALS: readonly Repair[] = [
   repair(
     "a) CM: AB = AC, cm H là trực tâm → a) Chứng minh: AB = AC. Chứng minh H là trực tâm",
-    phrase`(?:${named("sign", "(?<=[^\\s\\d.;:])~[,;]~|(?<=[\\p{L})°]) (?=cm)")}(?:(?:và|rồi) )?|(?<=(?:^|[.;:\n])\s{0,3}(?:[a-h\d]\s?[.)]\s{0,3})?))(?:(?:CM|Cm)(?<=(?:^|[.;:\n)]\s{0,3})..)|cm|c/m|CMR|Cmr|cmr|c\.m)(?:(?=~:)| (?=${GOAL}))`,
+    phrase`(?:${named("sign", "(?<=[^\\s\\d.;:])~[,;]~|(?<=[\\p{L})°])(?<!(?:^|\\s)[a-h\\d]\\)) (?=cm)")}(?:(?:và|rồi) )?|(?<=(?:^|[.;:?!\n])\s{0,3}(?:[a-h\d]\s?[.)]\s{0,3})?))(?:(?:CM|Cm)(?<=(?:^|[.;:?!\n)]\s{0,3})..)|cm|c/m|CMR|Cmr|cmr|c\.m)(?:(?=~:|\.\s{1,3}[a-h]\))| (?=${GOAL}))`,
     ({ sign, text }) => `${sign && ". "}Chứng minh${text.endsWith(" ") ? " " : ""}`,
   ),
 ];

@@ -8,12 +8,12 @@ import { restoreLetterCase } from "./letter-case";
 import { PASTED_SIGNS } from "./pasted-signs";
 import { SENTENCE_STARTS } from "./sentence-ends";
 import { expandShorthand, readTyped, SHORTHAND } from "./shorthand";
-import { OPENINGS } from "./terse";
+import { TYPED_OPENINGS } from "./typed-openings";
 import { restoreUnmarkedText } from "./unmarked-text";
 import { UNNAMED_FIGURES } from "./unnamed-figures";
 
 it.each(
-  [...PASTED_SIGNS, ...SHORTHAND, SENTENCE_STARTS, ...OPENINGS, UNNAMED_FIGURES].map(
+  [...PASTED_SIGNS, ...SHORTHAND, SENTENCE_STARTS, ...TYPED_OPENINGS, UNNAMED_FIGURES].map(
     (row) => [row.example, row] as const,
   ),
 )("reads %s", (_, row) => {

@@ -1,0 +1,84 @@
+/**
+ * How typed statements open: "SABCD đáy hbh", "GT: …", "Góc xOy = 60°". Only whole statements are read here, never a part of one; their
+ * short words have been spelled out.
+ */
+import { NAME_END, POINT } from "../text/labels";
+import { named, phrase, WORD_END, WORD_START } from "../text/phrase";
+import { type Repair, repair } from "../text/repair";
+
+const SIDE = `${POINT()}${POINT()}${NAME_END}`;
+
+const LENGTHS = new Map([
+  ["r", "bán kính đáy"],
+  ["h", "chiều cao"],
+  ["l", "đường sinh"],
+]);
+const FIGURE_NAME = `(?:[a-z][A-Z][a-z]|${POINT()}{1,4}|\\([A-Z][^()]{0,8}\\)|tâm)(?![\\p{L}\\d'])`;
+export const TYPED_OPENINGS: readonly Repair[] = [
+  repair(
+    "ABC đều nội tiếp (O) → Cho tam giác ABC đều nội tiếp (O)",
+    phrase`^~(?=[A-Z]{3} (?:đều|vuông|cân|nhọn|tù)${WORD_END})`,
+    "Cho tam giác ",
+  ),
+  repair(
+    "ABCD là hình chữ nhật, AC cắt BD tại O → Cho ABCD là hình chữ nhật, AC cắt BD tại O",
+    phrase`^~(?=[A-Z]{3,4} là (?:một )?(?:hình|tam giác|tứ giác))`,
+    "Cho ",
+  ),
+  repair(
+    "(O; 3 cm) và (O'; 1 cm) tiếp xúc ngoài → Cho (O; 3 cm) và (O'; 1 cm) tiếp xúc ngoài",
+    phrase`^~(?=\([A-Z]['′]?(?:~[;,][^()]{1,8})?\))`,
+    "Cho ",
+  ),
+  repair(
+    "Góc xOy = 60°, hai đường tròn (O) và (O') → Cho góc xOy = 60°, hai đường tròn (O) và (O')",
+    phrase`^~${named("first", "[GgTtHhNnĐđBb]")}${named("noun", `(?:óc|am giác|ứ giác|ình \\p{L}{3,5}(?: (?:hành|nhật))?|ửa đường tròn|ường (?:tròn|thẳng)|iểm|oạn thẳng|ai \\p{Ll}{2,8}(?: \\p{Ll}{2,6}){0,2}|a (?:điểm|đường thẳng|tia))(?: (?:vuông|cân|đều|nhọn|tù))*`)} (?=${FIGURE_NAME}[^?]*$)`,
+    ({ first, noun }) => `Cho ${first.toLocaleLowerCase("vi")}${noun} `,
+  ),
+  repair("GT: Cho tam giác ABC → Cho tam giác ABC", phrase`^~(?:GT|Gt|Giả thiết)~[:|-]~`, ""),
+  repair(
+    "KL: AB // CD → Chứng minh: AB // CD",
+    phrase`(?<=(?:^|[.;\n])~)(?:KL|Kl|Kết luận)~[:|-]`,
+    "Chứng minh:",
+  ),
+  repair(
+    "Cho chóp S.ABC, nón đỉnh S → Cho hình chóp S.ABC, nón đỉnh S",
+    phrase`(?<=^~(?:Cho (?:một )?)?)${named("letter", "[CcNnTtHhLl]")}(?=(?:hóp|ón|rụ|ộp|ập phương)${WORD_END}(?! (?:trình|luận)))`,
+    ({ letter, at }) => `${at === 0 ? "Hình" : "hình"} ${letter.toLowerCase()}`,
+  ),
+  repair(
+    "Cho hình chóp S.ABC, SA, SB, SC đôi một vuông góc → Cho hình chóp S.ABC có SA, SB, SC đôi một vuông góc",
+    phrase`(?<=(?:chóp|trụ|hộp|lập phương|tứ diện)[^.;,]{0,16} [A-Z'.]{4,17})~, (?=${SIDE}(?:~(?:,|và)~${SIDE}){0,3}~(?:=|⊥|đôi|vuông))`,
+    " có ",
+  ),
+  repair(
+    "Đoạn AB = 10, C nằm giữa → Cho đoạn thẳng AB = 10, C nằm giữa",
+    phrase`(?<=^~)(?:[Cc]ho )?[Đđ]oạn (?:thẳng )?(?=${SIDE}~(?:=|dài|bằng|,))`,
+    "Cho đoạn thẳng ",
+  ),
+  repair(
+    "chóp S.ABC đều cạnh đáy a → chóp đều S.ABC cạnh đáy a",
+    phrase`(?<=[Cc]hóp )${named("name", "[A-Z]\\.?[A-Z]{3,4}")} đều(?! (?:bằng|là))`,
+    ({ name }) => `đều ${name}`,
+  ),
+  repair(
+    "nón đỉnh S, r=5, h=12, l=13 → nón đỉnh S, bán kính đáy r=5, chiều cao h=12, đường sinh l=13",
+    phrase`(?<=(?:nón|trụ) [^.;]{0,60}(?:[,;]|có|và)~)${named("letter", "[rRhl]")}(?=~=~[\da√])`,
+    ({ letter }) => `${LENGTHS.get(letter.toLowerCase())} ${letter}`,
+  ),
+  repair(
+    "tứ diện ABCD đều cạnh a → tứ diện đều ABCD cạnh a",
+    phrase`(?<=[Tt]ứ diện )${named("name", "[A-Z]{4}")} đều(?! (?:bằng|là))`,
+    ({ name }) => `đều ${name}`,
+  ),
+  repair(
+    "SABCD có đáy là hình thoi → Cho hình chóp S.ABCD có đáy là hình thoi",
+    phrase`(?<=^~)(?:[Cc]ho )?S\.?${named("base", "[A-Z]{3,4}")}(?= (?:có |đáy)|~,)`,
+    ({ base }) => `Cho hình chóp S.${base}`,
+  ),
+  repair(
+    "chóp S.ABCD đáy hình bình hành tâm O → chóp S.ABCD có đáy là hình bình hành tâm O",
+    phrase`(?<=${WORD_START}(?:chóp|trụ|hộp)(?: (?:đứng|xiên|tam giác|tứ giác)){0,2} ${named("name", "[A-Z'.]{4,17}")}),? (?:có )?đáy (?:là )?(?=hình|tam giác|tứ giác)`,
+    " có đáy là ",
+  ),
+];
