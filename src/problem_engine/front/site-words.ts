@@ -111,7 +111,7 @@ export const SITE_WORDS: readonly Repair[] = [
   ),
   repair(
     "đường kính vành nón AB = 40 cm → đường kính đáy AB = 40 cm",
-    phrase`(?<=(?:đường|bán) kính (?:của )?)(?:vành|miệng|mép)(?: (?:nón|mũ|phễu|ly|cốc|bát|xô|chậu))?(?=${WORD_END})`,
+    phrase`(?<=(?:đường kính|bán kính|tâm) (?:của )?)(?:vành|miệng|mép)(?: (?:nón|mũ|phễu|ly|cốc|bát|xô|chậu))?(?=${WORD_END})`,
     "đáy",
   ),
   repair(

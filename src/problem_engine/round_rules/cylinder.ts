@@ -253,7 +253,18 @@ class Cylinder {
 
   /** Its ends stand one above the other. */
   private placeGenerator([from, to]: readonly [string, string]): void {
-    if ([from, to].some((label) => this.centres.includes(label))) return;
+    const apex = this.centres.findIndex((centre) => centre === from || centre === to);
+    if (apex >= 0) {
+      // Of a cone between the two bases.
+      const end = this.centres[apex] === from ? to : from;
+      if (
+        this.companion &&
+        !this.figure.has(end) &&
+        this.circles[1 - apex]!.place({ bond: "apart", labels: [end] }).length
+      )
+        this.figure.join(from, to);
+      return;
+    }
     const side = this.circleOf(from) ?? (this.circleOf(to) === 0 ? 1 : from.endsWith("'") ? 1 : 0);
     const other = side === 0 ? 1 : 0;
     if ([from, to].every((label) => this.circleOf(label) === undefined))

@@ -26,6 +26,7 @@ import {
   phrase,
   WORD_END,
 } from "../text/phrase";
+import { bisectorFeet } from "./bisectors";
 import { eachSpaceClause, type Reading } from "./claims";
 import { namedPlaneRegistry } from "./defined-planes";
 import { innerPoints } from "./inner-points";
@@ -269,7 +270,9 @@ export const pointDerived3d: SpaceRule = {
   id: "pointDerived3d",
   example: "Cho hình chóp S.ABCD. Gọi E là điểm đối xứng với A qua trung điểm của SC",
   patterns: [
-    anyCase(phrase`đối xứng|trực tâm|(?:nội|ngoại) tiếp|là (?:một )?hình|trung điểm|trong (?:của )?\(?\p{L}`),
+    anyCase(
+      phrase`đối xứng|phân giác|trực tâm|(?:nội|ngoại) tiếp|là (?:một )?hình|trung điểm|trong (?:của )?\(?\p{L}`,
+    ),
     phrase`(?:∈|[Tt]huộc|[Tt]rên)~(?:\(|đáy|mặt|mp|các|tam giác|hình)`,
   ],
   match(context) {
@@ -281,6 +284,7 @@ export const pointDerived3d: SpaceRule = {
         () => mirroredPoints(text, points, context.emittedPoints),
         () => triangleCentres(text, points),
         () => completedFigures(text, points),
+        () => bisectorFeet(text, points.isNew),
         () => innerPoints(text, points.sketch, points.isNew, inside),
       ];
       for (const read of readers) {
