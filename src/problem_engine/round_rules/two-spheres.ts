@@ -11,7 +11,7 @@ import { matchOfFigure, readIn } from "./answers";
 import { BaseCircle } from "./base-circle";
 import { type Numbers, onAxis, RoundFigure, type Size } from "./figure";
 import { joinNamedLines } from "./named-lines";
-import { measuredSphere, requireSizes } from "./sizes";
+import { circleSizes, measuredSphere, nounOf, requireSizes } from "./sizes";
 import { diametersOfSection, pointsOnSection } from "./sphere-words";
 
 const NAME = "~\\(~[A-Z](?:['′]|_?\\d)?~\\)";
@@ -63,6 +63,7 @@ const MIDDLE = phrase`${either(
   `(?:giao tuyến|đường tròn)(?: \\([A-Z]\\))?(?: có)? tâm (?:là )?${named("name", POINT())}${NAME_END}`,
   `${named("name", POINT())} là tâm (?:của )?(?:đường tròn|giao tuyến|\\(C\\))`,
 )}`;
+const SHARED_CIRCLE = nounOf("giao tuyến|đường tròn");
 const PLANE = anyCase(phrase`mặt~phẳng|thiết~diện`);
 /** "Mặt phẳng (P) tiếp xúc với mặt cầu nhỏ tại H" */
 const TOUCHES_INNER = phrase`[Mm]ặt~phẳng(?:~\([^()]{1,3}\))? tiếp xúc (?:với )?${SPHERE}(?:~\([^()]{1,3}\))? (?:nhỏ|bé|trong|bên trong)`;
@@ -92,7 +93,7 @@ export function matchTwoSpheres(context: SpaceContext): SpaceMatch[] | null {
   const share = figure.openShare(0.45);
   const apart: Size = (x) => layout.apart(one(x), other(x), share(x));
   figure.keepInProportion(one, other);
-  requireSizes(figure, told, [one, other].map(measuredSphere));
+  const things = [one, other].map(measuredSphere);
   if (EQUAL.test(told)) figure.require((x) => one(x) - other(x));
   // The first below, the second as far above it as they are apart.
   const levels: Size[] = [(x) => -apart(x) / 2, (x) => apart(x) / 2];
@@ -116,6 +117,7 @@ export function matchTwoSpheres(context: SpaceContext): SpaceMatch[] | null {
     if (isCutting) {
       const radius: Size = (x) => Math.sqrt(Math.max(0.01, one(x) ** 2 - rise(x) ** 2));
       figure.add((x) => makeCircleIntent({ center: shared, radius: radius(x) }));
+      things.push({ noun: SHARED_CIRCLE, sizes: circleSizes(radius) });
       const circle = new BaseCircle(figure, radius, (x) => rise(x) - apart(x) / 2, [...centres, shared]);
       const groups = [
         ...diametersOfSection(told).map((found) => ({ ...found, bond: "diameter" as const })),
@@ -128,6 +130,7 @@ export function matchTwoSpheres(context: SpaceContext): SpaceMatch[] | null {
       }
     } else if (isNamed) figure.join(centres[0]!, shared);
   }
+  requireSizes(figure, told, things);
   const chord = isConcentric ? first(CHORD, told) : undefined;
   if (chord) {
     const [small, large] = [Math.min, Math.max].map(
