@@ -36,7 +36,8 @@ export function translateEnglish(text: string): string {
   const { bare: unread, places } = takeCoordinates(told);
   const read = readSentences(unread, places.size > 0, isInSpace);
   const bare = hasAxes ? translateCoordinates(read) : read;
-  if (isInSpace) return capitalize(giveCoordinates(applyRepairs(translateSpace(bare), TIDYING), places));
+  if (isInSpace)
+    return `Trong không gian Oxyz. ${capitalize(giveCoordinates(applyRepairs(translateSpace(bare), TIDYING), places))}`;
   const spelled = nameCircles(ROUND.test(text) ? translateRoundSolids(bare) : bare);
   const plain = toPlainEnglish(SOLID.test(text) ? saySolids(spelled) : openWithFigure(spelled));
   const translated = applyRepairs(

@@ -52,7 +52,7 @@ it.each([
   ],
   [
     "A right circular cone has apex S and base centre O. Points A and B lie on the base circle so that SA = 5.",
-    "Cho hình nón đỉnh S và tâm đáy O. Lấy các điểm A và B thuộc đường tròn đáy sao cho SA = 5.",
+    "Cho hình nón đỉnh S, tâm đáy O. Lấy các điểm A, B thuộc đường tròn đáy sao cho SA = 5.",
   ],
   ["Triangles are fun", "Triangles are fun"],
   [

@@ -67,12 +67,35 @@ const TOLD: readonly Row[] = [
     ({ LINES, CIRCLE: [circle] }, talk) => twoTangents(LINES, circle ?? talk.circle),
   ],
   [
+    "a|the circle has diameter PAIR (and CENTRE)?",
+    ({ PAIR, CENTRE }, talk) => {
+      talk.tellDiameter(`${PAIR}`, CENTRE[0] ? talk.tellCircle(CENTRE[0]) : (talk.tellSomeCircle() ?? ""));
+      return "";
+    },
+  ],
+  [
+    "a|the semicircle has diameter PAIR (and CENTRE)?",
+    ({ PAIR, CENTRE }, talk) => {
+      talk.tellSemicircle(`${PAIR}`, CENTRE[0]);
+      return "";
+    },
+  ],
+  [
+    "two? secants TRIPLE1 and TRIPLE2 (to CIRCLE)? (from POINT)?",
+    ({ TRIPLE1: [one = ""], TRIPLE2: [other], CIRCLE: [circle] }, talk) =>
+      `Từ điểm ${one[0]} nằm ngoài ${circle ?? talk.circle} kẻ hai cát tuyến ${one} và ${other}`,
+  ],
+  [
     "from POINT ,? a|the? tangent PAIR and a|the? secant TRIPLE (to CIRCLE)?",
     ({ POINT, PAIR, TRIPLE, CIRCLE: [circle] }, talk) =>
       `Từ điểm ${POINT} nằm ngoài ${circle ?? talk.circle} kẻ tiếp tuyến ${PAIR} và cát tuyến ${TRIPLE}`,
   ],
   ["LINE (touches | is tangent to) CIRCLE at NAME", "LINE tiếp xúc với CIRCLE tại NAME"],
-  ["CIRCLE (touches | is tangent to) LINES at NAMES", "CIRCLE tiếp xúc với LINES lần lượt tại NAMES"],
+  [
+    "CIRCLE (touches | is tangent to) LINES at NAMES",
+    ({ CIRCLE, LINES, NAMES }) =>
+      `${CIRCLE} tiếp xúc với ${LINES.join(", ")} ${NAMES.length > 1 ? "lần lượt " : ""}tại ${NAMES.join(", ")}`,
+  ],
   [
     "the? tangents from POINT to CIRCLE (touch|meet CIRCLE1)? at NAMES",
     ({ POINT, CIRCLE, NAMES }) =>

@@ -1,5 +1,5 @@
 /** Lines, circles and curves by their equations, and points by where they lie in the coordinate plane. */
-import type { Grammar, Parts, Row } from "./grammar";
+import { type Grammar, type Parts, type Row, type Say, sayRow } from "./grammar";
 import type { Talk } from "./talk";
 
 const WITH_EQUATION = "(: | (with|of|has|whose? the? equation is?))? FORMULA";
@@ -14,8 +14,27 @@ const thing =
     `${noun} ${signed([...SMALL, ...BRACKETS], FORMULA)}`;
 
 export const COORDINATE_LINES: readonly Row[] = [
-  [`the|a? line SMALL? ${WITH_EQUATION}`, thing("đường thẳng")],
-  ["the? line SMALL", "đường thẳng SMALL"],
+  [
+    `the|a? line SMALL? ${WITH_EQUATION}`,
+    (is, talk) => {
+      talk.line = thing("đường thẳng")(is);
+      return talk.line;
+    },
+  ],
+  ["the|this line", (_, talk) => talk.line],
+  [
+    "the? line SMALL",
+    ({ SMALL }, talk) => {
+      talk.line = `đường thẳng ${SMALL}`;
+      return talk.line;
+    },
+  ],
+  ["the|this plane", (_, talk) => talk.plane],
+  ["the? x-axis|y-axis|z-axis|axis|axes? AXIS", "trục AXIS"],
+  [
+    "the|a line through|from POINT (in the direction of | with direction vector | parallel to) the? vector? VECTOR",
+    "đường thẳng đi qua POINT có vectơ chỉ phương VECTOR",
+  ],
   ["SMALL", "đường thẳng SMALL"],
   ["the? positive? x-axis", (_, talk) => (talk.isInSpace ? "trục Ox" : "trục hoành")],
   ["the? positive? y-axis", (_, talk) => (talk.isInSpace ? "trục Oy" : "trục tung")],
@@ -24,7 +43,13 @@ export const COORDINATE_LINES: readonly Row[] = [
   ["the? yz-plane", "mặt phẳng (Oyz)"],
   ["the? xz-plane|zx-plane", "mặt phẳng (Oxz)"],
   ["the? coordinate? plane|planes? AXES", "mặt phẳng AXES"],
-  [`the|a? plane BRACKETS? ${WITH_EQUATION}`, thing("mặt phẳng")],
+  [
+    `the|a? plane BRACKETS? ${WITH_EQUATION}`,
+    (is, talk) => {
+      talk.plane = thing("mặt phẳng")(is);
+      return talk.plane;
+    },
+  ],
   ["the? plane BRACKETS", "mặt phẳng BRACKETS"],
 ];
 
@@ -65,6 +90,15 @@ const compared =
     return other && `${axis} của ${name} ${relation} ${axis.toLowerCase()} của ${other}`;
   };
 
+/** From then on it is "the line". */
+function passing(way: string): Say {
+  return (is, talk) => {
+    const line = `đường thẳng ${is.SMALL}`.trim();
+    talk.line = line;
+    return `${line} ${sayRow(way, is, talk)}`;
+  };
+}
+
 export const COORDINATE_FACTS: readonly Row[] = [
   ["NAME has|having the? smaller|lesser x-coordinate", compared("Hoành độ", "nhỏ hơn")],
   ["NAME has|having the? larger|greater|bigger x-coordinate", compared("Hoành độ", "lớn hơn")],
@@ -82,7 +116,14 @@ export const COORDINATE_FACTS: readonly Row[] = [
   ["NAME is|lies? in the fourth quadrant", "NAME có hoành độ dương và tung độ âm"],
   // Figures
   ["the? vertices of the|a triangle CORNERS? are POINTS", ({ POINTS }) => `Cho tam giác ${POINTS.join("")}`],
-  ["POINTS are the|three|two|four|some? vertices|corners of FIGURE", ""],
+  ["POINTS are (the|three|two|four|some? of? the? vertices|corners of | form) FIGURE", ""],
+  [
+    "POINTS (are the? vertices|corners of | form) a|the KINDS? NOUN",
+    ({ POINTS, KINDS, NOUN }, talk) => {
+      talk.tellFigure(`${NOUN}`, POINTS.join(""), KINDS);
+      return "";
+    },
+  ],
   ["let|given|consider|the POINTS (are given | be given)?", "Cho các điểm POINTS"],
   // Lines and circles
   [
@@ -102,18 +143,18 @@ export const COORDINATE_FACTS: readonly Row[] = [
     ({ CIRCLE, LINE, FORMULA }) => `Cho ${[...CIRCLE, ...LINE]}: ${FORMULA}`,
   ],
   ["CIRCLE has|with? the? equation FORMULA and focus NAME", "Cho CIRCLE: FORMULA có tiêu điểm NAME"],
-  ["the|a? line SMALL? passes through POINTS", "Đường thẳng SMALL đi qua POINTS"],
+  ["the|a? line SMALL? passes through POINTS", passing("đi qua POINTS")],
   [
     "the|a? line SMALL? passes through POINT and is? parallel to LINE",
-    "Đường thẳng SMALL đi qua POINT và song song với LINE",
+    passing("đi qua POINT và song song với LINE"),
   ],
   [
     "the|a? line SMALL? passes through POINT and is? perpendicular to LINE",
-    "Đường thẳng SMALL đi qua POINT và vuông góc với LINE",
+    passing("đi qua POINT và vuông góc với LINE"),
   ],
   [
     "the|a? line SMALL? (passes through | through) POINT (with|and|has? a? gradient|slope of? AMOUNT)",
-    "Đường thẳng SMALL đi qua POINT và có hệ số góc bằng AMOUNT",
+    passing("đi qua POINT và có hệ số góc bằng AMOUNT"),
   ],
 ];
 
@@ -132,6 +173,14 @@ export const ASKED = {
     ["ASKED (, and | , | and) ASKEDS", ({ ASKED, ASKEDS }) => [...ASKED, ...ASKEDS]],
   ],
   ASKED: [
+    [
+      "(the? coordinates of)? the points NAMES (where | at which) LINES MEET AIMS",
+      ({ NAMES, LINES, AIMS }, talk) => {
+        talk.tell(`${LINES} cắt ${AIMS} tại ${NAMES.join(" và ")}`);
+        talk.lastNames = NAMES;
+        return `Tìm tọa độ ${NAMES.join(", ")}`;
+      },
+    ],
     [
       "(the? coordinates)? of? POINTS",
       ({ POINTS }, talk) => `Tìm ${talk.hasCoordinates ? "tọa độ " : ""}${POINTS.join(", ")}`,

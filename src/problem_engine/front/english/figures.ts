@@ -1,4 +1,5 @@
 /** Plane figures: what they are called, of which kind they are, and what is told of them at once. */
+import { splitPointLabels } from "../../text/labels";
 import { related } from "./facts";
 import type { Grammar, Row, Say } from "./grammar";
 import { SOLID_TRAITS, tellBody } from "./solids";
@@ -25,7 +26,14 @@ const TRAIT: readonly Row[] = [
   ["with|has|having incircle CIRCLE", ({ CIRCLE }, talk) => talk.inscribe(`${CIRCLE}`, "ngoại tiếp")],
   ["with|has|having circumcircle CIRCLE", ({ CIRCLE }, talk) => talk.inscribe(`${CIRCLE}`)],
   ["with|has|having|of (a|the|all)? sides? (length|lengths)? of? AMOUNT", related("cạnh bằng AMOUNT")],
-  ["with|has|having the|its|parallel? bases? LINES", related("hai đáy là LINES")],
+  [
+    "with|has|having hypotenuse PAIR",
+    ({ PAIR: [pair = ""] }, talk) => {
+      const corner = splitPointLabels(talk.figure?.name ?? "").find((name) => !pair.includes(name));
+      return corner && talk.describe(["vuông"], `tại ${corner}`);
+    },
+  ],
+  ["with|has|having the|its|parallel? bases LINES", related("hai đáy là LINES")],
   [
     "with|has|having an|the|its? altitude PAIR",
     ({ PAIR }, talk) => {

@@ -14,10 +14,10 @@ import type { Talk } from "./talk";
 
 /** The things that rows are made of. */
 const THINGS =
-  "NAME NAMES PAIR TRIPLE CORNERS SMALL SIGN AMOUNT NUMBER EQUATION POINT POINTS PLACE PLACES HOST HOSTS LINE LINES ANGLE ANGLES SIZE CIRCLE CIRCLES CENTRE RADIUS NOUN KIND KINDS FIGURE AIMS AGAIN MEET BODY BODYNAME SOLID BASE FLAT FLATKIND ROUND FORMULA BRACKETS ASKED ASKEDS AXES";
-type WordOf<Words extends string> = Words extends `${infer First} ${infer Others}`
-  ? First | WordOf<Others>
-  : Words;
+  "NAME NAMES PAIR TRIPLE CORNERS SMALL SIGN AMOUNT NUMBER EQUATION POINT POINTS PLACE PLACES HOST HOSTS LINE LINES ANGLE ANGLES SIZE CIRCLE CIRCLES CENTRE RADIUS NOUN KIND KINDS FIGURE AIMS AGAIN MEET BODY BODYNAME SOLID BASE FLAT FLATKIND ROUND FORMULA BRACKETS ASKED ASKEDS AXES AXIS VECTOR ROUNDBODY ROUNDFACT ROUNDTRAIT ROUNDTRAITS BASECIRCLE";
+type WordOf<Words extends string, Found = never> = Words extends `${infer First} ${infer Others}`
+  ? WordOf<Others, Found | First>
+  : Found | Words;
 type Thing = WordOf<typeof THINGS>;
 /** One entry for each thing of a list: "D, E and F" has three. */
 export type Said = readonly string[];

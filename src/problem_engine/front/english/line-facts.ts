@@ -127,6 +127,7 @@ const TOLD: readonly Row[] = [
   ["let? LINES be|are|is the|a|its? median|medians (of FIGURE)?", "Kẻ đường trung tuyến LINES"],
   ["let? LINES be|are|is the|a|its? bisector|bisectors (of FIGURE|ANGLES)?", "Kẻ đường phân giác LINES"],
   ["join|draw LINES", ""],
+  ["a|the line|ray PAIR through|from POINT parallel to LINE", "Kẻ PAIR song song với LINE"],
   ["LINE1 is not parallel|perpendicular|equal to LINE2", ""],
 ];
 
@@ -238,7 +239,10 @@ export const LINE_FACTS = {
   LINEFACT: [...COORDINATE_FACTS.map(tells), ...TOLD.map(tells), ...LINE_RELATIONS.map(relates)],
   MEET: [
     [",? to|which|that|and? meet|meets|meeting", ""],
-    ["(,? when produced ,? | produced | is|are produced ,? to|and?) meet|meets|meeting", "produced"],
+    [
+      "(,? when produced ,? | produced | is|are produced ,? (to | and | until they|it)?) meet|meets|meeting",
+      "produced",
+    ],
   ],
   AGAIN: [["again|secondly | for the second time | a second time", "again"]],
   /** What is met. */

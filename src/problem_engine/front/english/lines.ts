@@ -75,6 +75,13 @@ const LINE: readonly Row[] = [
     ({ SMALL, LINE }, talk) => named(SMALL, `đường trung trực của ${LINE}`, talk),
   ],
   // By a point and a direction
+  [
+    "a|the line|ray PAIR through|from POINT parallel to LINE",
+    ({ PAIR, LINE }, talk) => {
+      talk.tell(`Kẻ ${PAIR} song song với ${LINE}`);
+      return PAIR;
+    },
+  ],
   ["the|a? line|ray drawn? through|from POINT (which|that is)? drawn? parallel to LINE", PARALLEL],
   [
     `the|a? line|ray drawn? through|from POINT (which|that is)? drawn? ${AT_RIGHT_ANGLES} to LINE`,
@@ -137,7 +144,8 @@ const SEVERAL: readonly Row[] = [
     ({ LINE, LINES }) => [...LINE, ...LINES],
   ],
   ["the|both|two? coordinate? axes", () => ["trục Ox", "trục Oy"]],
-  ["the|its? diagonals (of FIGURE)?", (_, talk) => talk.diagonals],
+  ["the? coordinate axes LINES", ({ LINES }) => LINES],
+  ["the|its? diagonals (of the base | of FIGURE)?", (_, talk) => talk.diagonals],
   [
     "the|two? tangents (to CIRCLE)? drawn? at POINTS (to|of CIRCLE)?",
     ({ POINTS, CIRCLE: [circle] }, talk) => {

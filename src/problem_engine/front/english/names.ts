@@ -37,6 +37,9 @@ const SIDE = "(?:[-−–+*/·^()√²³\\d.\\s]|[xyzt]+(?!\\p{L}))+";
 export const NAMES = {
   /** "x² + y² = 25", "x = 1 + t, y = 2t, z = 3" */
   FORMULA: pattern(`(?=[^=,;]{0,60}[xyz])${SIDE}=${SIDE}(?:,?~(?:and~)?[xyz]~=${SIDE})*(?:=${SIDE})*`),
+  /** "Ox" */
+  AXIS: pattern("O[xyz](?!\\p{L})"),
+  VECTOR: pattern("\\((?:[^(),;]{1,9}[,;]){1,2}[^(),;]{1,9}\\)"),
   /** "(Oxy)" */
   AXES: pattern("\\(O[xyz]{2}\\)"),
   /** A circle or a plane: "(C)", "(α)" */

@@ -12,7 +12,7 @@ const PLACES = `${PLACE}(?:~(?:,~and|,|and)~${PLACE}){0,5}`;
 /** "The points A and B have coordinates (1, 2) and (3, 4)" */
 const APART = phrase`(?:[Tt]he )?(?:points? )?${named("names", LIST)} (?:has|have|with) (?:the )?coordinates ${named("places", PLACES)}(?: respectively)?`;
 const OF_POINT = phrase`[Tt]he coordinates of (?:the )?(?:points? )?${named("names", LIST)} are ${named("places", PLACES)}(?: respectively)?`;
-const IS_POINT = phrase`${named("names", NAME)} is the point ${named("places", PLACE)}`;
+const IS_POINT = phrase`${named("names", NAME)} is (?:the point )?${named("places", PLACE)}`;
 const ONE_NAME = phrase`${NAME}`;
 const ONE_PLACE = phrase`${PLACE}`;
 
@@ -43,9 +43,13 @@ const bringTogether = (text: string): string =>
     text,
   );
 
-/** Where a name stands first; a name that is gone is told at the end. */
-export const giveCoordinates = (text: string, places: ReadonlyMap<string, string>): string =>
-  [...places].reduce((told, [name, place]) => {
-    const end = first(NAMED(name), told)?.end;
-    return end === undefined ? `${told} ${name}${place}.` : told.slice(0, end) + place + told.slice(end);
+/** Where a name stands first. Names that never stand alone are told before the rest. */
+export function giveCoordinates(text: string, places: ReadonlyMap<string, string>): string {
+  const loose: string[] = [];
+  const told = [...places].reduce((done, [name, place]) => {
+    const end = first(NAMED(name), done)?.end;
+    if (end === undefined) loose.push(name + place);
+    return end === undefined ? done : done.slice(0, end) + place + done.slice(end);
   }, text);
+  return loose.length > 0 ? `Cho ${loose.join(", ")}. ${told}` : told;
+}

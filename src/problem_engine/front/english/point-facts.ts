@@ -2,7 +2,7 @@
 import { MARKED_PAIR, splitPointLabels } from "../../text/labels";
 import { first, phrase } from "../../text/phrase";
 import { tells } from "./facts";
-import type { Grammar, Row } from "./grammar";
+import type { Grammar, Row, Say } from "./grammar";
 import type { Talk } from "./talk";
 
 const ON_SEGMENT = phrase`^thuộc (?:cạnh|đoạn thẳng) ${MARKED_PAIR("pair")}$`;
@@ -34,13 +34,28 @@ const beyond = ([pair = ""]: readonly string[], name: readonly string[]): string
   return `Trên tia đối của tia ${far}${near} lấy điểm ${name}`;
 };
 
+/** Where the lines of a triangle meet. */
+const centre =
+  (noun: string): Say =>
+  ({ NAME, FIGURE: [figure] }, talk) => {
+    const triangle = figure ?? talk.figureName;
+    return triangle?.startsWith("tam giác") ? `Gọi ${NAME} là ${noun} của ${triangle}` : undefined;
+  };
+
 const A_POINT = "a|the|two|three|four|any|some? point|points";
 const SORT = "line|side|segment|chord|ray|diagonal|diameter|radius|base";
 
 const TOLD: readonly Row[] = [
-  ["let? NAME be|is|denote|denotes PLACE", "Gọi NAME là PLACE"],
-  ["let? NAMES be|are|denote PLACES", "Gọi NAMES lần lượt là PLACES"],
+  ["let? the|a? point? NAME be|is|denote|denotes PLACE", "Gọi NAME là PLACE"],
+  ["let? the|two|three? point|points? NAMES be|are|denote PLACES", "Gọi NAMES lần lượt là PLACES"],
   ["let PLACE be NAME", "Gọi NAME là PLACE"],
+  ["the|its? altitudes (of FIGURE)? meet at NAME", centre("trực tâm")],
+  ["the|its? medians (of FIGURE)? meet at NAME", centre("trọng tâm")],
+  ["the|its? bisectors (of FIGURE)? meet at NAME", centre("tâm đường tròn nội tiếp")],
+  [
+    "the|its? perpendicular bisectors of (the|its? sides of)? FIGURE meet at NAME",
+    centre("tâm đường tròn ngoại tiếp"),
+  ],
   [
     "(PAIR is a diameter | the|two? point|points? NAME1 and NAME2 are|be the? (end points | endpoints | ends) of a diameter) of a|the? circle BRACKETS",
     ({ PAIR, NAME1, NAME2, BRACKETS: [sign = ""] }, talk) =>
@@ -69,7 +84,7 @@ const TOLD: readonly Row[] = [
     ({ PAIR, NAME }) => beyond(PAIR, NAME),
   ],
   [
-    "the? point|points? NAMES divide LINES internally? in the? ratio (of)? NUMBER1 : NUMBER2",
+    "the? point|points? NAMES divide LINES (of FIGURE)? internally? in the? ratio (of)? NUMBER1 : NUMBER2",
     ({ NAMES, LINES, NUMBER1, NUMBER2 }) =>
       LINES.length === NAMES.length
         ? NAMES.map((name, i) => {
@@ -79,7 +94,7 @@ const TOLD: readonly Row[] = [
         : undefined,
   ],
   [
-    "a|the? point? NAME divides LINE internally? in the? ratio (of)? NUMBER1 : NUMBER2",
+    "a|the? point? NAME divides LINE (of FIGURE)? internally? in the? ratio (of)? NUMBER1 : NUMBER2",
     ({ NAME, LINE: [line = ""], NUMBER1, NUMBER2 }) => {
       const [from, to] = splitPointLabels(line);
       return (
@@ -89,6 +104,9 @@ const TOLD: readonly Row[] = [
     },
   ],
 ];
+
+const isPair = (line: string): boolean => first(PAIR_ALONE, line) !== undefined;
+const PAIR_ALONE = phrase`^${MARKED_PAIR()}$`;
 
 const HOSTS: readonly Row[] = [
   ["not on LINE", "nằm ngoài LINE"],
@@ -118,8 +136,9 @@ const HOST: readonly Row[] = [
   ["the? minor|smaller|shorter arc PAIR (of CIRCLE)?", "thuộc cung nhỏ PAIR"],
   ["the? major|larger|longer arc PAIR (of CIRCLE)?", "thuộc cung lớn PAIR"],
   ["the? arc PAIR (of CIRCLE)?", "thuộc cung PAIR"],
+  ["BASECIRCLE", ({ BASECIRCLE }, talk) => talk.round && `thuộc ${BASECIRCLE}`],
   ["CIRCLE", "thuộc CIRCLE"],
-  ["LINE", "thuộc LINE"],
+  ["LINE", ({ LINE: [line = ""] }) => (isPair(line) ? `thuộc đoạn thẳng ${line}` : `thuộc ${line}`)],
 ];
 
 export const POINT_FACTS = {

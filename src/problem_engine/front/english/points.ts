@@ -74,7 +74,10 @@ const PLACE: readonly Row[] = [
   ["the? center NAME? of CIRCLE", "tâm của CIRCLE"],
   [
     "the|its? center NAME? of FIGURE",
-    ({ FIGURE }, talk) => talk.figureWith(4) && `giao điểm hai đường chéo của ${FIGURE}`,
+    ({ FIGURE: [figure = ""] }, talk) => {
+      if (figure.startsWith("tam giác")) return `trọng tâm của ${figure}`;
+      return talk.figureWith(4) && `giao điểm hai đường chéo của ${figure}`;
+    },
   ],
 ];
 

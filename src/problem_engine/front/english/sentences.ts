@@ -13,6 +13,7 @@ import { LINES } from "./lines";
 import { NAMES } from "./names";
 import { POINT_FACTS } from "./point-facts";
 import { POINTS } from "./points";
+import { ROUNDS } from "./rounds";
 import { SOLIDS } from "./solids";
 import { spellAlike } from "./spelling";
 import { Talk } from "./talk";
@@ -23,6 +24,7 @@ const SENTENCES = {
     ["FACT JOINT? FACTS", ""],
   ],
   FACT: [
+    ["ROUNDFACT", ""],
     ["POINTFACT", ""],
     ["FIGUREFACT", ""],
     ["CIRCLEFACT", ""],
@@ -49,6 +51,7 @@ const reader = new Reader({
   ...CIRCLES,
   ...FIGURES,
   ...SOLIDS,
+  ...ROUNDS,
   ...POINT_FACTS,
   ...LINE_FACTS,
   ...CIRCLE_FACTS,
@@ -66,6 +69,7 @@ const SENTENCE_END = /(?<=[.?!;])\s+|\n+/;
 const FIND =
   "find|calculate|compute|determine|evaluate|prove|show|explain|write|state|deduce|give|what|how|express|hence|work out|verify";
 const TASK = phrase`(?:^|,? (?:and |then )?)${named("task", `(?:${either(...FIND.split("|").map(cap))})(?!\\p{L}).*`)}$`;
+const LATE_CONDITION = phrase`, where ${named("facts", ".*")}$`;
 const NEXT_TASK = new RegExp(`,? (?:and |then |hence )+(?=(?:${FIND}) )`);
 const CONDITION = phrase`,? (?:if|given(?: that)?|when) ${named("facts", ".*")}$`;
 
@@ -75,12 +79,12 @@ export function readSentences(text: string, hasCoordinates: boolean, isInSpace: 
   for (const sentence of spelled.split(SENTENCE_END)) {
     const told = sentence
       .replace(PART, "")
-      .replace(/[.?!;]*\s*$/, "")
+      .replace(/[.?!;,\s]*$/, "")
       .trim();
     readSentence(told, talk);
     talk.endSentence();
   }
-  return `${isInSpace ? "Trong không gian Oxyz. " : ""}${talk.say().join(". ")}.`;
+  return `${talk.say().join(". ")}.`;
 }
 
 function readSentence(sentence: string, talk: Talk): void {
@@ -88,10 +92,14 @@ function readSentence(sentence: string, talk: Talk): void {
   const facts = (asked ? sentence.slice(0, asked.at) : sentence).replace(/^(?:if|since|when) /i, "");
   if (facts) readFacts(facts, talk);
   if (!asked) return;
-  const condition = first(CONDITION, asked.task);
+  // "…, where A is to the left of B" speaks of what is asked for.
+  const late = first(LATE_CONDITION, asked.task);
+  const question = late ? asked.task.slice(0, late.at) : asked.task;
+  const condition = first(CONDITION, question);
   const isRead = condition && readFacts(condition.facts, talk, false);
-  const tasks = isRead ? asked.task.slice(0, condition.at) : asked.task;
+  const tasks = isRead ? question.slice(0, condition.at) : question;
   for (const task of tasks.split(NEXT_TASK)) if (!readTask(task, talk)) talk.leave(task);
+  if (late) readFacts(late.facts, talk);
 }
 
 function readFacts(facts: string, talk: Talk, staysEnglish = true): boolean {

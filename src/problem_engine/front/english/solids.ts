@@ -80,7 +80,19 @@ const AT_RIGHT_ANGLES = "(, | with | which is)? (a? right angle | right-angled) 
 
 export const SOLIDS = {
   BODY,
-  SOLID: [["the|a|an? BODY BODYNAME", ({ BODY, BODYNAME }, talk) => tellBody(BODY, `${BODYNAME}`, talk)]],
+  SOLID: [
+    [
+      `a|the? BODY (has|with a|an? FLATKIND base CORNERS ${OF_SIDE}) (and|,? vertex|apex NAME)`,
+      ({ BODY, FLATKIND, CORNERS, AMOUNT, NAME }, talk) => {
+        const told = tellBody(BODY, `${NAME}${CORNERS}`, talk);
+        talk.relate(
+          ["đáy", ...CORNERS, "là", ...FLATKIND, ...(AMOUNT.length > 0 ? ["cạnh", ...AMOUNT] : [])].join(" "),
+        );
+        return told;
+      },
+    ],
+    ["the|a|an? BODY BODYNAME", ({ BODY, BODYNAME }, talk) => tellBody(BODY, `${BODYNAME}`, talk)],
+  ],
   BASE: [
     [`a|an|the|its? horizontal? FLATKIND base CORNERS? ${OF_SIDE}`, sayBase],
     [

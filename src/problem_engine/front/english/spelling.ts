@@ -47,6 +47,7 @@ const ROWS: readonly Row[] = [
     "$1",
   ],
   [",?~taken in (?:this |that )?order", ""],
+  ["([A-Z]) is (?:the|a) point (?:which|that) (lies|divides)", "$1 $2"],
   ["any|some", "a"],
   ["satisfying|for which|in such a way that|so that|so", "such that"],
   [

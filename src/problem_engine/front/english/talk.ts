@@ -9,6 +9,8 @@ interface Told {
   readonly relations: string[];
   /** Relations that follow belong to it. */
   isOpen: boolean;
+  /** Those of later sentences as well. */
+  readonly isThing?: boolean;
 }
 
 /** "Cho tam giác ABC vuông tại A"; of one whose corners are known "tam giác ABC vuông tại A" */
@@ -52,10 +54,13 @@ export class Talk {
   /** The circle, the line and the subject that were spoken of last. */
   circle?: string;
   line?: string;
+  plane?: string;
   /** The lines of the last fact: "they". */
   subjects?: readonly string[];
   /** The points of the last meeting. */
   lastNames: readonly string[] = [];
+  /** The cone, cylinder or sphere. */
+  round?: string;
   /** The sides of angles. */
   readonly rays: string[] = [];
   /** The figure that is spoken of. */
@@ -97,6 +102,11 @@ export class Talk {
     this.told.push({ text, joint: "", relations: [], isOpen: false });
   }
 
+  /** "Cho hình nón" + "đỉnh S, tâm đáy O" */
+  tellThing(text: string): void {
+    this.told.push({ text, joint: "", relations: [], isOpen: true, isThing: true });
+  }
+
   /** "AB = AC": of the figure or point that was just told, or a sentence of its own. */
   relate(relation: string): void {
     const last = this.told.at(-1);
@@ -121,7 +131,7 @@ export class Talk {
 
   endSentence(): void {
     const last = this.told.at(-1);
-    if (last && !("noun" in last)) last.isOpen = false;
+    if (last && !("noun" in last) && !last.isThing) last.isOpen = false;
     this.begin = this.told.length;
   }
 
@@ -228,7 +238,11 @@ export class Talk {
   }
 
   get diagonals(): string[] | undefined {
-    const [a, b, c, d] = splitPointLabels(this.figureWith(4)?.name ?? "");
+    const base = this.figures
+      .findLast(({ name }) => name.includes("."))
+      ?.name.split(".")
+      .find((part) => part.length > 3);
+    const [a, b, c, d] = splitPointLabels(this.figureWith(4)?.name ?? base ?? "");
     return d ? [`${a}${c}`, `${b}${d}`] : undefined;
   }
 
@@ -237,8 +251,17 @@ export class Talk {
 
   /** The rules know circles by their centres. */
   tellCircle(centre: string, sign = "", radius = ""): string {
-    if (!this.circles.has(centre)) this.tell(`Cho đường tròn (${centre}${radius && `; ${radius}`})`);
+    const known = this.circles.get(centre);
+    if (this.hasCoordinates) return known ?? this.tellPlacedCircle(centre, radius);
+    if (!known) this.tell(`Cho đường tròn (${centre}${radius && `; ${radius}`})`);
     return this.nameCircle(this.nameCircle(`đường tròn (${centre})`, centre), sign);
+  }
+
+  /** Beside coordinates a circle has a letter of its own, as "(C(1; 2))" would be hard to read. */
+  private tellPlacedCircle(centre: string, radius: string): string {
+    const circle = `${this.isInSpace ? "mặt cầu" : "đường tròn"} (${this.freeCentre})`;
+    this.tell(`Cho ${circle} có tâm ${centre}${radius && ` và bán kính ${radius}`}`);
+    return this.nameCircle(circle, centre);
   }
 
   /** "a circle": its centre is told later on, or gets a letter that is free. */
@@ -306,7 +329,7 @@ export class Talk {
 
 function sayTold(told: Told | Figure): string {
   const text = "noun" in told ? sayFigure(told) : told.text;
-  return told.relations.length > 0 ? `${text} ${told.joint} ${told.relations.join(", ")}` : text;
+  return [text, told.relations.length > 0 && told.joint, told.relations.join(", ")].filter(Boolean).join(" ");
 }
 
 function sayFigure({ isNew, noun, name, kinds, corner, circle }: Figure): string {
