@@ -73,7 +73,7 @@ function nameTouching(text: string): string {
 
 const ITS_CENTRE = say` ?[.,;]? ?(?:(?:và )?gọi )?${pt("I")} là (?:toạ độ )?tâm(?: của (?:nó|đường tròn(?: này| đó| ấy)?))?(?= ?[.;,]| ?$| có (?:hoành|tung) độ)`;
 const SHAPE_WITH_CENTRE = say`hình (?:vuông|chữ nhật|thoi|bình hành) [A-Z]{4}${END}`;
-const SOME_ROUND = say`đường tròn(?! ?(?:tâm|này|đó|ấy|đã))(?: ?\\(${named("label", "[A-Z]")}\\))?`;
+const SOME_ROUND = say`đường tròn(?! ?(?:tâm|này|đó|ấy|đã))(?: ?\(${named("label", "[A-Z]\\d?")}\))?`;
 
 /** Of the last circle before. */
 function nameCentre(text: string): string {
@@ -96,6 +96,19 @@ function compareWithOther(text: string): string {
     const two = all(TWO_POINTS, text).findLast((pair) => pair.at < at && (pair.A === A || pair.B === A));
     return two ? `${told} ${two.A === A ? two.B : two.A}` : told;
   });
+}
+
+const SHAPE_WITHOUT_NAME = say`${named("shape", "(?:hình (?:vuông|chữ nhật|thoi|bình hành)|tam giác(?: đều| vuông cân| vuông| cân)?)")}(?= (?:có|biết|với|,))`;
+const SHAPE_WITH_NAME = say`(?:hình (?:vuông|chữ nhật|thoi|bình hành|thang)|tam giác|tứ giác) (?:\p{Ll}+ ){0,2}?[A-Z]{3,4}${END}`;
+const LONE_POINT = phrase`(?<![\p{L}\d(])[A-D](?![\p{L}\d')])`;
+
+/** A shape that nobody names has the corners A, B, C … that the statement speaks of. */
+function nameCorners(text: string): string {
+  const found = first(SHAPE_WITHOUT_NAME, text);
+  if (!found || SHAPE_WITH_NAME.test(text)) return text;
+  const name = /^tam/i.test(found.shape) ? "ABC" : "ABCD";
+  const corners = [...new Set(all(LONE_POINT, text).map((point) => point.text))].sort().join("");
+  return corners === name ? `${text.slice(0, found.end)} ${name}${text.slice(found.end)}` : text;
 }
 
 const TRAPEZOID = say`${named("kind", words("hình thang (?:cân |vuông )?"))}${run("name", 4)}`;
@@ -191,7 +204,7 @@ function tellMiddle(text: string): string {
 /** "B" of "A, B là …" is no beginning, "B" of "đối xứng với A, B là …" is. */
 const NOT_IN_LIST = `(?<!\\s)(?<!(?<!${words("(?:của|(?:xứng|góc|song|cắt|giao) với|qua|từ|đến|tới|tại|trên|lên|xuống|ở) (?:điểm |đỉnh )?")})${START}[A-Z])`;
 
-const FOOT = say`(?:từ (?:điểm )?[A-Z](?:(?: nằm)? trên [a-z])? ?,? )?(?:kẻ|vẽ|hạ|dựng) (?:đoạn thẳng |đoạn |đường thẳng |đường )?${pair("A", "H")} ?(?:vuông góc|⊥) (?:(?:với|xuống|đến|tới|lên) )?(?:đường thẳng |cạnh |đoạn )?${named("d", `(?:[a-z]|[A-Z]{2})${END}`)}(?: tại (?:điểm )?${pt("T")}| ?[(,]? ?(?:với )?${pt("T")} (?:thuộc|∈|nằm trên) (?:đường thẳng |cạnh |đoạn )?${named("e", `(?:[a-z]|[A-Z]{2})${END}`)} ?\)?)`;
+const FOOT = say`(?:từ (?:điểm )?[A-Z](?:(?: nằm)? trên [a-z])? ?,? )?(?:kẻ|vẽ|hạ|dựng) (?:đoạn thẳng |đoạn |đường thẳng |đường )?${pair("A", "H")} ?(?:vuông góc|⊥) (?:(?:với|xuống|đến|tới|lên) )?(?:đường thẳng |cạnh |đoạn )?${named("d", `(?:[a-z]|[A-Z]{2})${END}`)}(?: tại (?:điểm )?${pt("T")}| ?[(,]? ?(?:với )?${pt("T")} (?:thuộc|∈|nằm trên) (?:đường thẳng |cạnh |đoạn )?${named("e", `(?:[a-z]|[A-Z]{2})${END}`)} ?\)?)?`;
 
 const ROLE = said("role", "phân giác|cao|trung tuyến|trung trực|trung bình");
 const SAME_ROLE = say`(?:đường |tia )${ROLE}(?: trong| ngoài)? (?:này|đó|ấy|nói trên|trên)${END}`;
@@ -240,8 +253,8 @@ export const WORDINGS: readonly Repair[] = [
   repair(
     "Kẻ MH vuông góc với d tại H → Gọi H là hình chiếu của M trên đường thẳng d",
     FOOT,
-    ({ A, H, d, T, e, text }) =>
-      T === H && (!e || e === d)
+    ({ A, H, d, T, e, at, text }, whole) =>
+      (T ? T === H && (!e || e === d) : !whole.slice(0, at).includes(H))
         ? `Gọi ${H} là hình chiếu của ${A} trên ${/[A-Z]/.test(d) ? "" : "đường thẳng "}${d}`
         : text,
   ),
@@ -265,6 +278,16 @@ export const WORDINGS: readonly Repair[] = [
     say`(?<=tiêu điểm )(?:bên |phía )?trái (?:,|và) (?:tiêu điểm )?(?:bên |phía )?phải ?`,
     "",
   ),
+  repair(
+    "Gọi H là hình chiếu của M trên a, MK ⊥ b → Gọi H là hình chiếu của M trên a. Gọi K là hình chiếu của M trên đường thẳng b",
+    say`(?<=là hình chiếu của [A-Z] trên (?:đường thẳng )?(?:[a-z]|[A-Z]{2})) ?(?:,|và|, và) (?:kẻ |hạ |vẽ )?${pair("A", "H")} ?(?:vuông góc|⊥) (?:(?:với|xuống) )?(?:đường thẳng |cạnh )?${named("d", `(?:[a-z]|[A-Z]{2})${END}`)}(?! tại)`,
+    ({ A, H, d }) => `. Gọi ${H} là hình chiếu của ${A} trên ${/[A-Z]/.test(d) ? "" : "đường thẳng "}${d}`,
+  ),
+  {
+    example:
+      "Cho hình vuông có đỉnh A. Tìm các đỉnh B, C, D → Cho hình vuông ABCD có đỉnh A. Tìm các đỉnh B, C, D",
+    apply: nameCorners,
+  },
   repair(
     "A có toạ độ dương → A có hoành độ dương và tung độ dương",
     say`có (?:các |hai )?(?:toạ|tọa) độ (?:đều )?(?:là )?(?:các )?(?:số )?${said("sign", "dương|âm|nguyên")}${END}`,
