@@ -112,14 +112,18 @@ const ROWS: readonly Row[] = [
     },
   ),
   row(
-    say`(?:ba )?(?:đường thẳng )?${named("names", listOf(`(?:[a-z]|[A-Z]{2})${END}`, 3))} đồng quy|ba đường thẳng(?: đã cho| trên| này| đó)? đồng quy`,
-    (told, { text, names }) => {
+    say`(?:ba )?(?:đường thẳng )?${named("names", listOf(`(?:[a-z]|[A-Z]{2})${END}`, 3))} đồng quy(?: tại (?:điểm )?${pt("G")})?|ba đường thẳng(?: đã cho| trên| này| đó)? đồng quy(?: tại (?:điểm )?${pt("G")})?`,
+    (told, { text, names, G }) => {
       const { lines, pencils } = told.givens;
       const three = names?.match(/(?<!\p{L})(?:[A-Z]{2}|[a-z])(?!\p{L})/gu) ?? [
         ...lines.keys(),
         ...pencils.keys(),
       ];
       if (three.length !== 3) return false;
+      if (G) {
+        for (const name of three) told.lies(G, name);
+        return true;
+      }
       told.require(text, (figure) => {
         const [d, e, f] = three.map((name) => figure.line(name));
         return d!.d * cross(e!.n, f!.n) + e!.d * cross(f!.n, d!.n) + f!.d * cross(d!.n, e!.n);

@@ -7,7 +7,7 @@ import { quarterTurn } from "../../plane_model/geometry";
 import type { PointConstraint } from "../../plane_model/intents";
 import { degToRad } from "../../text/lengths";
 import { first, named, type Phrase, rewrite } from "../../text/phrase";
-import { END, pair, pt, START, say, VALUE, words } from "../../text/say";
+import { END, namesIn, pair, pt, START, say, VALUE, words } from "../../text/say";
 import { readNumber } from "../polynomial";
 import { footOn, offCurve } from "./curves";
 import type { Figure } from "./figure";
@@ -94,9 +94,22 @@ const MIRRORED = say`đường thẳng ${named("to", `[a-z]${END}`)} (?:là )?(?
 // "phép … biến A thành B và biến d thành e"
 const SAME_AGAIN = say`${HOW} biến ${thing("of")} thành ${thing("to")} ?(?:,|và|, và) (?:biến )?(?=(?:(?:điểm|đường thẳng|đường tròn) )?[A-Za-z(][^.;,]{0,6}? thành)`;
 
+// "phép … biến các điểm A, B, C lần lượt thành D, E, F", "… biến tam giác ABC thành tam giác DEF"
+const RUN = "(?:[A-Z]{3,4}|[A-Z](?:~(?:,|và)~[A-Z]){1,3})";
+const ALL_AT_ONCE = say`${HOW} biến (?:các |hai |ba |bốn )?(?:điểm |đỉnh |tam giác |tứ giác |hình \p{Ll}+ )?${named("of", `${RUN}${END}`)} (?:lần lượt |theo thứ tự )?(?:tương ứng )?thành (?:các |hai |ba |bốn )?(?:điểm |tam giác |tứ giác |hình \p{Ll}+ )?${named("to", `${RUN}${END}`)}`;
+
+function oneByOne(prose: string): string {
+  return rewrite(prose, ALL_AT_ONCE, ({ how, of, to, text }) => {
+    const [from, images] = [namesIn(of), namesIn(to)];
+    return from.length === images.length
+      ? from.map((point, i) => `${how} biến ${point} thành ${images[i]}`).join(". ")
+      : text;
+  });
+}
+
 export function readImages(prose: string, told: Told): string {
   const apart = rewrite(
-    prose,
+    oneByOne(prose),
     SAME_AGAIN,
     ({ how, of, to }) => `${how} biến ${of} thành ${to}. ${how} biến `,
   );

@@ -166,8 +166,23 @@ const ON = say`${START}[A-Z] (?:nằm )?(?:trên|thuộc|∈) $`;
 /** "đường thẳng đi qua A và B có phương trình d" */
 const EQUATION = say` ?,? (?:lần lượt )?có phương trình (?:là )?:? ?(?:đường thẳng )?${named("name", `[a-z]${END}`)}`;
 
+// "Hai tiếp tuyến của (I) tại A và B cắt nhau tại K"
+const TANGENTS_MEET = say`(?:các |hai )?tiếp tuyến (?:(?:của|với|đến) ${circle("I")} )?tại (?:(?:các |hai )?(?:điểm |tiếp điểm ))?${pt("A")} (?:,|và) (?:tại )?${pt("B")} (?:(?:của|với) ${circle("I")} )?cắt nhau (?:tại|ở) (?:điểm )?${pt("K")}`;
+
+function splitTangents(text: string, { givens: { spare } }: Told): string {
+  return rewrite(text, TANGENTS_MEET, ({ I, A, B, K }) => {
+    const [one, other] = [spare.line(), spare.line()];
+    const of = I && `của (${I}) `;
+    return `tiếp tuyến ${one} ${of}tại ${A}. tiếp tuyến ${other} ${of}tại ${B}. ${one} cắt ${other} tại ${K}`;
+  });
+}
+
 export function readLines(text: string, told: Told): string {
-  const prose = rewrite(nameBoth(text, told), THROUGH_FIRST, ({ P, line }) => `vẽ ${line} đi qua ${P}`);
+  const prose = rewrite(
+    nameBoth(splitTangents(text, told), told),
+    THROUGH_FIRST,
+    ({ P, line }) => `vẽ ${line} đi qua ${P}`,
+  );
   /** "Tiếp tuyến này cắt …" */
   let last = "";
   return rewriteChains(prose, HEAD, (head) => {

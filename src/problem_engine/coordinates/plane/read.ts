@@ -63,7 +63,7 @@ export interface Reading {
 
 /** What may be left of a clause when all it told was taken out: "Cho hai điểm A, B", "Tìm toạ độ các đỉnh còn lại". */
 const EMPTY_WORDS = words(
-  "(?:hãy|em|ta|cho|gọi|lấy|xét|vẽ|kẻ|tìm|xác định|viết|lập|biết|giả sử|trong đó|khi đó|sao cho|để|thoả mãn|thỏa mãn|rằng|(?:toạ|tọa) độ|vị trí|phương trình|có|và|với|là|của|cắt|hai|ba|bốn|các|một|những|tất cả|còn lại|phân biệt|bất k[ìỳ]|tuỳ ý|tùy ý|thay đổi|di động|lần lượt|điểm|đỉnh|cạnh|tâm|bên trái|bên phải|tam giác|tứ giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang)|đường thẳng|đường tròn|tiếp tuyến|vectơ|elip|parabol|hypebol|hàm số|bậc (?:hai|nhất)|đồ thị)",
+  "(?:hãy|em|ta|cho|gọi|lấy|xét|vẽ|kẻ|tìm|xác định|viết|lập|biết|giả sử|trong đó|khi đó|sao cho|để|thoả mãn|thỏa mãn|rằng|(?:toạ|tọa) độ|vị trí|phương trình|có|và|với|là|của|cắt|hai|ba|bốn|các|một|những|tất cả|còn lại|phân biệt|bất k[ìỳ]|tuỳ ý|tùy ý|thay đổi|di động|lần lượt|điểm|đỉnh|cạnh|tâm|bên trái|bên phải|đáy(?: (?:lớn|nhỏ|bé))?|chiều (?:dài|rộng|cao)|dài|rộng|cm|mét|tam giác|tứ giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang)|đường thẳng|đường tròn|tiếp tuyến|vectơ|elip|parabol|hypebol|hàm số|bậc (?:hai|nhất)|đồ thị)",
 );
 const NOTHING_SAID = phrase`^(?:(?:${EMPTY_WORDS}|\(~[A-Z]~\)|[A-Z]{1,4}|[a-zελμσφψω]|[,:.])(?![\p{L}\d])~)*$`;
 
@@ -97,8 +97,11 @@ export function readPlane(statement: string): Reading {
     WITHOUT_END,
     () => "",
   );
+  const described = told.steps.flatMap((step) =>
+    step.op === "draw-line" && /^[a-z]$/.test(step.name) ? step.name : [],
+  );
   const introduced = [
-    ...[...givens.lines.keys()].map((d) => `Cho đường thẳng ${d}. `),
+    ...[...new Set([...givens.lines.keys(), ...described])].map((d) => `Cho đường thẳng ${d}. `),
     ...[...givens.circles.keys()].map((I) => `Cho đường tròn (${I}). `),
   ].join("");
   const text = normalizeStatement(introduced + rewrite(prose, ANOTHER_POINT, () => ". "));

@@ -40,9 +40,9 @@ export const FRAME: readonly Repair[] = [
     "đường thẳng",
   ),
   repair(
-    "đồ thị (d) của nó đi qua A → đường thẳng d đi qua A",
-    say`đồ thị (?:là )?(?:đường thẳng )?(?:\(d\)|d) của (?:nó|hàm số(?: này| đó| trên)?)`,
-    "đường thẳng d",
+    "đồ thị (d) của nó đi qua A → đường thẳng (d) đi qua A",
+    say`đồ thị (?:là )?(?:đường thẳng )?${named("name", "\\([dΔ]\\d?'?\\)|[dΔ]\\d?'?")} (?:là )?(?:của )?(?:nó|hàm số(?: này| đó| trên)?)`,
+    ({ name }) => `đường thẳng ${name}`,
   ),
   repair(
     "Parabol (P): y^2 = 2px (p > 0) đi qua M → Parabol (P) đi qua M",

@@ -27,6 +27,7 @@ import {
   words,
 } from "../../text/say";
 import { tidy } from "./asked";
+import { line } from "./phrases";
 
 const NAME = `(?:\\([A-Z]\\d?'?\\)|[a-z]${END})`;
 const KIND = words(
@@ -100,6 +101,7 @@ function compareWithOther(text: string): string {
 
 const SHAPE_WITHOUT_NAME = say`${named("shape", "(?:hình (?:vuông|chữ nhật|thoi|bình hành)|tam giác(?: đều| vuông cân| vuông| cân)?)")}(?= (?:có|biết|với|,))`;
 const SHAPE_WITH_NAME = say`(?:hình (?:vuông|chữ nhật|thoi|bình hành|thang)|tam giác|tứ giác) (?:\p{Ll}+ ){0,2}?[A-Z]{3,4}${END}`;
+const CORNERS_OF_SHAPE = say`(?:hình (?:vuông|chữ nhật|thoi|bình hành|thang)|tam giác|tứ giác) (?:\p{Ll}+ ){0,2}?${run("name", 3, 4)}`;
 const LONE_POINT = phrase`(?<![\p{L}\d(])[A-D](?![\p{L}\d')])`;
 
 /** A shape that nobody names has the corners A, B, C … that the statement speaks of. */
@@ -288,6 +290,24 @@ export const WORDINGS: readonly Repair[] = [
       "Cho hình vuông có đỉnh A. Tìm các đỉnh B, C, D → Cho hình vuông ABCD có đỉnh A. Tìm các đỉnh B, C, D",
     apply: nameCorners,
   },
+  repair(
+    "Hình bình hành ABCD. Vẽ hai cạnh còn lại → Hình bình hành ABCD.",
+    say` ?(?:viết |vẽ )?(?:các |hai )?cạnh (?:còn lại|kia)(?: của [^.,;]{5,40}?)?(?= ?[.;,]| ?$)`,
+    ({ text: rest }, text) => (SHAPE_WITH_NAME.test(text) ? "" : rest),
+  ),
+  repair(
+    "Một tia sáng phát ra từ A gặp d tại M thì phản xạ và đi qua B → Lấy điểm M thuộc d sao cho MA + MB nhỏ nhất",
+    say`(?<=^|[.;] ?)\p{L}[^.;A-Z]{0,60}(?:từ|tại|qua) (?:điểm |vị trí )?${pt("A")}[^.;A-Z]{0,60}? ${line("d")}[^.;A-Z]{0,30}? (?:tại|ở) (?:điểm )?${pt("M")}[^.;A-Z]{0,40}(?:phản xạ|bật|hắt|dội)[^.;A-Z]{0,50}? (?:điểm |vị trí )?${pt("B")}`,
+    ({ A, d, M, B }) => `Lấy điểm ${M} thuộc ${d} sao cho ${M}${A} + ${M}${B} nhỏ nhất`,
+  ),
+  repair(
+    "Tam giác ABC nội tiếp đường tròn (K) đi qua ba đỉnh của tam giác → Tam giác ABC nội tiếp đường tròn (K) đi qua A, B, C",
+    say`(?<=qua )(?:cả )?(?:các |ba |bốn )?đỉnh (?:của )?(?:(?:hình \p{Ll}+(?: (?:hành|nhật|cân|vuông))?|tam giác|tứ giác)(?: ${run("name", 3, 4)})?|nó)`,
+    ({ name, text: rest }, text) => {
+      const corners = name || first(CORNERS_OF_SHAPE, text)?.name;
+      return corners ? namesIn(corners).join(", ") : rest;
+    },
+  ),
   repair(
     "A có toạ độ dương → A có hoành độ dương và tung độ dương",
     say`có (?:các |hai )?(?:toạ|tọa) độ (?:đều )?(?:là )?(?:các )?(?:số )?${said("sign", "dương|âm|nguyên")}${END}`,
