@@ -4,7 +4,7 @@
  */
 import { all, first, listOf, named, next, phrase, rewrite } from "../../text/phrase";
 import type { Repair } from "../../text/repair";
-import { END, LABEL, words } from "../../text/say";
+import { END, LABEL, say, words } from "../../text/say";
 
 /** A request begins with a sentence. */
 export const OPENING = "(?<=^\\s?|[.;:?!]\\s?)";
@@ -32,6 +32,9 @@ const TELLS = phrase`(?<!\p{L})${words("(?:thuộc|nằm|là|có|bằng|cắt|c�
 const HEAD = phrase`^${EACH}(?:${COORDINATES})?${EACH}${named("kind", KIND)}~(?:${words("là|điểm")}~)?${named("names", NAMES)}`;
 const OF_TRIANGLE = phrase`${words("(?:của )?(?:một )?tam giác (?:\\p{Ll}+ ){0,2}?")}[A-Z]{3}${END}`;
 const OWNER = phrase`(?<!\p{L})${words("(?:của|giữa|với|kẻ từ|hạ từ)")}~[^]*$`;
+const ITS = say`^của (?:nó|đường tròn (?:này|đó|ấy))$`;
+const ROUND = say`đường tròn (?:nội|ngoại) tiếp[^.;,]*|đường tròn \([A-Z]\)`;
+const LONE_POINT = phrase`(?<![\p{L}\d(])[A-Z](?![\p{L}\d')])`;
 const TRIANGLE_KIND = phrase`^${words("(?:trọng tâm|trực tâm|tâm (?:của )?đường tròn)")}`;
 
 function splitItems(what: string): string[] {
@@ -51,10 +54,15 @@ function splitItems(what: string): string[] {
 function withOwner(item: string, i: number, items: readonly string[], text: string): string {
   const head = first(HEAD, item);
   const rest = head && item.slice(head.end).trim();
+  const itsCircle = rest && ITS.test(rest) ? first(ROUND, items.slice(0, i).join(" "))?.text : undefined;
+  if (head && itsCircle) return `${item.slice(0, head.end)} của ${itsCircle}`;
   if (!head || rest || /^đỉnh/i.test(head.kind)) return item;
   if (TRIANGLE_KIND.test(head.kind)) {
     const triangle = [...items.slice(i + 1), text].flatMap((one) => first(OF_TRIANGLE, one)?.text ?? [])[0];
-    return triangle ? `${item} ${/^của/i.test(triangle) ? "" : "của "}${triangle}` : item;
+    if (triangle) return `${item} ${/^của/i.test(triangle) ? "" : "của "}${triangle}`;
+    // "Cho A, B, C. Tìm trọng tâm G"
+    const points = new Set(all(LONE_POINT, text.slice(0, text.indexOf(item))).map((point) => point.text));
+    return points.size === 3 ? `${item} của tam giác ${[...points].join("")}` : item;
   }
   const shared = items.slice(i + 1).flatMap((one) => first(OWNER, one)?.text ?? [])[0];
   return shared ? `${item} ${shared}` : item;

@@ -56,6 +56,11 @@ export const REQUESTS: readonly Repair[] = [
     "",
   ),
   repair(
+    "cho A, B tìm toạ độ trung điểm M → cho A, B. tìm toạ độ trung điểm M",
+    phrase`(?<=[A-Z)\d])\s(?=${words("(?:hãy )?(?:tìm|xác định|tính|viết|lập) (?:(?:các )?(?:toạ|tọa) độ|phương trình|trọng tâm|trực tâm|trung điểm|giao điểm|điểm|diện tích|chu vi|độ dài|tâm)")})`,
+    ". ",
+  ),
+  repair(
     "Tìm I và tính IA. Biết A, hãy tìm B → Tìm I. tính IA. Biết A. tìm B",
     phrase`~(?:,?~${words("(?:rồi|và|từ đó|sau đó|đồng thời)")}|,)~(?:${words("từ đó|sau đó")}~)?(?=${VERB} )${PLEASE}`,
     ". ",

@@ -3,7 +3,7 @@
  * one step where one says it all.
  */
 import { makeAddPointIntent, makeDrawCircleIntent, type PointConstraint } from "../../plane_model/intents";
-import { before, first, listOf, named, phrase, rewrite } from "../../text/phrase";
+import { before, first, listOf, named, next, phrase, rewrite } from "../../text/phrase";
 import { CENTER_WORD, END, namesIn, pair, pt, said, say, triple, words } from "../../text/say";
 import { readNumber } from "../polynomial";
 import { CENTRE } from "./givens";
@@ -93,6 +93,9 @@ const TERMS: readonly Term<Described>[] = [
 /** "đường tròn (C) …"; of a given circle the equation says enough. */
 const HEAD = say`${said("word", "(?:(?:các |hai |một )?đường tròn |(?<=^ ?|[.;,] ?|và ))")}\( ?${named("label", "[A-Z]\\d?'?")} ?\)|${said("word", "(?:các |hai |một )?đường tròn")}`;
 
+/** "đường tròn (C) tâm I và (D) [tâm J]" */
+const BEGINS = say` ?(?:có )?(?:tâm|bán kính|đường kính)${END}`;
+
 /** "I là tâm của …", "tâm I của …" */
 const CENTRE_OF = phrase`(?:${CENTER_WORD}~${pt("I")}|${pt("I")}~${words("là (?:toạ độ )?tâm")})~(?:${words("của")}~)?$`;
 
@@ -105,7 +108,8 @@ export function readCircles(prose: string, told: Told): string {
     const described: Described = { center: known, through: [], carriers: [], touched: [], chords: [] };
     const end = readChain(TERMS, prose, head.end, described, head.label && `(${head.label})`);
     const isGiven = circles.has(head.label);
-    if (end === undefined || (!head.word && !isGiven)) return undefined;
+    const isIntroduced = head.word !== "" || next(BEGINS, prose, head.end) !== undefined;
+    if (end === undefined || !(isIntroduced || isGiven)) return undefined;
     const center = isGiven ? head.label : told.nameCircle(head.label, described.center);
     define(center, described, told, isGiven);
     return { end: pastJoint(prose, end), put: `đường tròn (${center}) ` };

@@ -102,7 +102,7 @@ const ROWS: readonly Row[] = [
   ),
   // "với m > 0"
   row(
-    say`(?:với |và |, ?)?${START}${named("letter", "[a-z]")} ?${said("sign", "[<>]|là số dương|dương|âm")} ?(?:${named("than", VALUE)})?(?!\p{L})`,
+    say`(?:với |và |, ?)?${START}${named("letter", "[a-z]")} ?${said("sign", "[<>]|là số dương|dương|âm")}(?: ${named("than", VALUE)})?(?!\p{L}|\d)`,
     (told, { text, letter, sign, than }) => {
       const value = told.parameters.get(letter);
       const isMore = /[>d]/i.test(sign);

@@ -49,8 +49,11 @@ const TERMS: readonly Term<Described>[] = [
     through.push(P),
   ),
   term(
-    say`${said("how", "song song|cùng phương|vuông góc|//|⊥")} (?:với )?${line("to")}`,
-    ({ directions }, { how, to }) => directions.push({ to, isParallel: !/vuông|⊥/i.test(how) }),
+    say`${said("how", "song song|cùng phương|vuông góc|//|⊥")} (?:với )?${line("to")}(?: tại (?:điểm )?${pt("P")}(?! ?(?:,|và) [A-Z]${END}))?`,
+    ({ directions, through }, { how, to, P }) => {
+      directions.push({ to, isParallel: !/vuông|⊥/i.test(how) });
+      if (P) through.push(P);
+    },
   ),
   term(
     say`(?:là tiếp tuyến (?:của|với)|tiếp xúc (?:với )?) ${circle("I")}(?: tại (?:tiếp điểm |điểm )?${pt("T")})?`,
@@ -134,7 +137,7 @@ const TANGENT_TERMS: readonly Term<Described>[] = [
 const HEAD = say`(?:các |hai |những |một )?${said("kind", "đường thẳng|tiếp tuyến")}(?: ${said("again", "này|đó|ấy|nói trên")})?(?: ${named("name", `[a-z]${END}`)})?|(?<=(?:^|[.;,]|và|cho|rằng) ?)${named("name", `[a-z]${END}`)}`;
 
 /** "hai đường thẳng đó cắt nhau tại C", "chúng cắt nhau tại C", where there are just two */
-const BOTH = say`(?:(?:hai|các) (?:đường thẳng|${said("round", "đường tròn")})(?: (?:này|đó|ấy|trên|đã cho)| ?(?=cắt|vuông góc|song song|tiếp xúc))|${said("they", "chúng")} (?=cắt|vuông góc|song song|tiếp xúc))`;
+const BOTH = say`(?:(?:hai|các) (?:đường thẳng|${said("round", "đường tròn")})(?: (?:này|đó|ấy|trên|đã cho)| ?(?=cắt|vuông góc|song song|tiếp xúc|[.,;]|$))|${said("they", "chúng")} (?=cắt|vuông góc|song song|tiếp xúc))`;
 // "… và cắt d theo thứ tự tại A và B"
 const BOTH_CUT = say` ?(?:,|và|, và) (?:cùng )?cắt (?:đường thẳng )?${named("d", `[a-z]${END}`)} (?:lần lượt|theo thứ tự) tại ${pt("A")} (?:,|và) ${pt("B")}`;
 

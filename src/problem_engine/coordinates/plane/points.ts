@@ -88,6 +88,17 @@ const TERMS: readonly Term<Subject>[] = [
         );
     },
   ),
+  // "M có hoành độ bằng hoành độ của A", "M có cùng hoành độ với A"
+  term(
+    say`(?:${AXIS} (?:bằng|là) (?:hoành|tung) độ (?:của )?(?:điểm )?${pt("P")}|cùng ${AXIS} (?:với )?(?:điểm )?${pt("P")})`,
+    ({ names, told }, { axis, P }) => {
+      for (const name of names)
+        told.require(
+          `${name}: ${axis} ${P}`,
+          (figure) => figure.point(name)[coordinateOf(axis)] - figure.point(P)[coordinateOf(axis)],
+        );
+    },
+  ),
   term(say`${AXIS} (?:bằng |là )?${value("value")}`, ({ names, told }, { axis, value }) => {
     for (const name of names)
       told.require(

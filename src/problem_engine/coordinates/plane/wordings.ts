@@ -297,7 +297,7 @@ export const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Một tia sáng phát ra từ A gặp d tại M thì phản xạ và đi qua B → Lấy điểm M thuộc d sao cho MA + MB nhỏ nhất",
-    say`(?<=^|[.;] ?)\p{L}[^.;A-Z]{0,60}(?:từ|tại|qua) (?:điểm |vị trí )?${pt("A")}[^.;A-Z]{0,60}? ${line("d")}[^.;A-Z]{0,30}? (?:tại|ở) (?:điểm )?${pt("M")}[^.;A-Z]{0,40}(?:phản xạ|bật|hắt|dội)[^.;A-Z]{0,50}? (?:điểm |vị trí )?${pt("B")}`,
+    say`(?<=^|[.;] ?)\p{L}[^.;A-Z]{0,60}(?:từ|tại|qua) (?:điểm |vị trí )?${pt("A")}[^.;A-Z]{0,60}? ${START}${line("d")}[^.;A-Z]{0,30}? (?:tại|ở) (?:điểm )?${pt("M")}[^.;A-Z]{0,40}(?:phản xạ|bật|hắt|dội)[^.;A-Z]{0,50}? (?:điểm |vị trí )?${pt("B")}`,
     ({ A, d, M, B }) => `Lấy điểm ${M} thuộc ${d} sao cho ${M}${A} + ${M}${B} nhỏ nhất`,
   ),
   repair(
