@@ -4,6 +4,7 @@
  * is told what is left to do.
  */
 
+import { readGoalFacts } from "../plane_facts/goal-facts";
 import {
   type ConstructionSpec,
   collectEntityRefs,
@@ -35,7 +36,7 @@ interface PartialFigure {
 const PARTIAL_REPAIR_ROUNDS = 6;
 
 export function generatePartialFigure2d(problem: string): PartialFigure | null {
-  const { intents: read, coverage, givens, known, facts } = recognizeProblemText2d(problem);
+  const { intents: read, coverage, givens, known, facts, asked } = recognizeProblemText2d(problem);
   const built = buildWithReorder(
     buildShapesOnCorners(repairCircleNameClashes(refineShapeVariants(read, givens))),
   );
@@ -45,7 +46,11 @@ export function generatePartialFigure2d(problem: string): PartialFigure | null {
   // What nobody read may well be missing, but what is drawn must be true.
   const told = readTold(`${givens}. ${known}`, tellAsTyped(problem), facts);
   const settled = { ...built, dsl: settle(built.intents, built.dsl, read, told) };
-  const checked = pruneUntilClean(settled, told, pruned);
+  const checked = pruneUntilClean(
+    settled,
+    { ...told, facts: [...told.facts, ...readGoalFacts(asked)] },
+    pruned,
+  );
   if (!checked || checked.dsl.shapes.length === 0) return null;
   return {
     figure: { ...checked, coverage },

@@ -140,9 +140,9 @@ describe("from a statement to a figure", () => {
     expect(Math.abs(cosine("A", "B", "C"))).toBeLessThan(0.5);
   });
 
-  it("draws no goal as given", () => {
-    const plain = codeOf("Cho tam giác ABC.");
-    expect(codeOf("Cho tam giác ABC. Chứng minh tam giác ABC cân tại B.")).toBe(plain);
+  it("moves nothing for a goal that holds", () => {
+    const plain = codeOf("Cho tam giác ABC cân tại B.");
+    expect(codeOf("Cho tam giác ABC cân tại B. Chứng minh góc A = góc C.")).toBe(plain);
   });
 
   it("says in words what it lacks", () => {

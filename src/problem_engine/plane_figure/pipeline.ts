@@ -5,8 +5,10 @@
  */
 
 import { withoutItem } from "../front/plane-clauses";
+import { readGoalFacts } from "../plane_facts/goal-facts";
 import { readOnLines, readUsuallyBetween } from "../plane_facts/side-order";
 import { retellThings } from "../plane_facts/standing-things";
+import { findBrokenFacts } from "../plane_facts/stated-facts";
 import { readFeet } from "../plane_facts/straight-rows";
 import type { ConstructionSpec } from "../plane_model/entities";
 import { repairCircleNameClashes } from "../plane_model/intent-cleanup";
@@ -76,6 +78,7 @@ function buildByRules(problem: string): Pipeline2dResult {
     buildShapesOnCorners(repairCircleNameClashes(refineShapeVariants(match.intents, givens))),
   );
   if (!build.ok) return { ok: false, reason: build.reason, detail: build.detail, coverage };
+  const goals = readGoalFacts(match.asked);
   const fitTo = (facts: string): Pipeline2dResult => {
     const told = readTold(facts, tellAsTyped(problem), match.facts);
     const draw = (wanted: Told) => {
@@ -88,7 +91,9 @@ function buildByRules(problem: string): Pipeline2dResult {
     const usual = drawn.faults.length > 0 ? [] : readUsuallyBetween(facts);
     const isUsual = findOutside(usual, drawn.figure.dsl).length === 0;
     const inside = isUsual ? drawn : draw({ ...told, between: [...told.between, ...usual] });
-    const { figure, faults } = inside.faults.length === 0 ? inside : drawn;
+    const chosen = inside.faults.length === 0 ? inside : drawn;
+    const isProved = chosen.faults.length > 0 || findBrokenFacts(goals, chosen.figure.dsl).length === 0;
+    const { figure, faults } = isProved ? chosen : draw({ ...told, facts: [...told.facts, ...goals] });
     const [first] = faults;
     return first
       ? { ok: false, reason: first.reason, detail: faults.map(({ detail }) => detail).join(","), coverage }

@@ -51,6 +51,8 @@ interface Recognition {
   facts: readonly Fact[];
   /** What its first question with numbers of its own takes as known: "Tính AH, biết AB = 3 cm" */
   supposed: string;
+  /** Its clauses in which nothing is to be drawn: questions, and what is to be proved. */
+  asked: readonly string[];
 }
 
 const repairText = perProblem((text) => normalizeProblemText2d(restoreVietnameseAccents(text)));
@@ -113,6 +115,7 @@ export const recognizeIntents2d = perProblem((text): Recognition => {
     supposed:
       clauses.flatMap(({ text, hasGeometry }) => (!hasGeometry && first(SUPPOSED, text)?.facts) || [])[0] ??
       "",
+    asked: clauses.flatMap(({ text, hasGeometry }) => (hasGeometry ? [] : text)),
   };
 });
 
