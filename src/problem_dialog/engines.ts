@@ -11,18 +11,19 @@ const NOT_STARTED = "Không khởi tạo được bộ dựng hình từ đề b
 /** Draws prisms that lean. There once the engine is loaded. */
 export let tryObliquePrism: typeof import("./oblique-prism").tryObliquePrism | undefined;
 
-/** Between them they hold the words of most problems. */
-const SAMPLES = [
-  "Cho tam giác nhọn ABC (AB < AC) nội tiếp đường tròn (O), các đường cao AD, BE, CF cắt nhau tại H. Gọi M là trung điểm của BC, tia AO cắt đường tròn tại điểm thứ hai K. Đường thẳng qua H song song với EF cắt AB, AC lần lượt tại P và Q. Chứng minh tứ giác BCEF nội tiếp và AH vuông góc với BC.",
-  "Cho hình chóp S.ABCD có đáy ABCD là hình vuông cạnh a, cạnh bên SA vuông góc với mặt phẳng đáy, góc giữa SC và mặt phẳng (ABCD) bằng 60°. Gọi M, N lần lượt là trung điểm của SB và SD, H là hình chiếu vuông góc của A trên SC. Tính thể tích khối chóp S.ABCD và khoảng cách từ A đến mặt phẳng (SBC).",
-];
+/** Between them these two hold the words of most problems. */
+const PLANE =
+  "Cho tam giác nhọn ABC (AB < AC) nội tiếp đường tròn (O), các đường cao AD, BE, CF cắt nhau tại H. Gọi M là trung điểm của BC, tia AO cắt đường tròn tại điểm thứ hai K. Đường thẳng qua H song song với EF cắt AB, AC lần lượt tại P và Q. Chứng minh tứ giác BCEF nội tiếp và AH vuông góc với BC.";
+const SOLID =
+  "Cho hình chóp S.ABCD có đáy ABCD là hình vuông cạnh a, cạnh bên SA vuông góc với mặt phẳng đáy, góc giữa SC và mặt phẳng (ABCD) bằng 60°. Gọi M, N lần lượt là trung điểm của SB và SD, H là hình chiếu vuông góc của A trên SC. Tính thể tích khối chóp S.ABCD và khoảng cách từ A đến mặt phẳng (SBC).";
 
-/** Each asks a little more of the engine than the one before, so that drawing it for the first time never takes long. */
+/** Each asks a little more of the engine than the one before, so that none takes long when it is drawn for the first time. */
 const REHEARSED = [
   "Cho tam giác ABC. Gọi M là trung điểm của BC.",
   "Cho tam giác nhọn ABC nội tiếp đường tròn (O) có các đường cao AD, BE cắt nhau tại H.",
+  PLANE,
   "Cho hình chóp S.ABCD có đáy là hình vuông, SA ⊥ (ABCD).",
-  ...SAMPLES,
+  SOLID,
 ];
 
 let loading: Promise<ProblemEngine> | undefined;
@@ -61,7 +62,7 @@ async function load(): Promise<ProblemEngine> {
  */
 async function warmUp(engine: ProblemEngine): Promise<void> {
   const { buildPatternsAhead } = await import("../problem_engine/text/lazy-pattern");
-  await buildPatternsAhead(SAMPLES);
+  await buildPatternsAhead([PLANE, SOLID]);
   for (const text of REHEARSED) {
     await new Promise((resolve) => setTimeout(resolve));
     engine.generateFromProblem(text, { mode: "auto" });
