@@ -9,7 +9,9 @@ import { END, LABEL, say, words } from "../../text/say";
 /** A request begins with a sentence. */
 export const OPENING = "(?<=^\\s?|[.;:?!]\\s?)";
 export const PLEASE = words("(?:em )?(?:hãy )?");
-export const FIND = words("(?:tìm|xác định|tính|cho biết|suy ra(?= (?:các )?(?:toạ|tọa) độ)) (?:tất cả )?");
+export const FIND = words(
+  "(?:tìm|xác định|tính|cho biết|chỉ (?:ra|rõ)|nêu rõ|suy ra(?= (?:các )?(?:toạ|tọa) độ)) (?:tất cả )?",
+);
 export const COORDINATES = words("(?:các )?(?:(?:toạ|tọa) độ|vị trí(?! tương)) (?:của )?");
 export const EACH = words("(?:của )?(?:tất cả )?(?:các |hai |ba |bốn |những |một )?");
 export const NAMES = listOf(`${LABEL}${END}`, 1);

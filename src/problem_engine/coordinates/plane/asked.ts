@@ -14,7 +14,7 @@ const ASKED_KIND = phrase`${OPENING}${PLEASE}${FIND}(?:${COORDINATES})?${EACH}(?
 // Goals
 
 const COMPUTED = words(
-  "(?:tính|suy ra|chứng minh|chứng tỏ|cmr|so sánh|hỏi|nêu|kiểm tra|nhận xét|giải|biện luận|xét (?:vị trí|tính)|tìm (?:số|giá trị|tham số|độ dài|diện tích|chu vi|khoảng cách|góc|bán kính)|(?:độ dài|diện tích|chu vi|khoảng cách|số đo|góc|bán kính|giá trị|tổng|vị trí|số|có bao nhiêu|khi đó|trong các|khẳng định|mệnh đề|phát biểu)(?! [A-Z]{3} ?=))",
+  "(?:tính|suy ra|chứng minh|chứng tỏ|cmr|so sánh|hỏi|nêu|kiểm tra|nhận xét|giải|biện luận|xét (?:vị trí|tính)|tìm (?:số|giá trị|tham số|độ dài|diện tích|chu vi|khoảng cách|góc|bán kính|(?:hoành|tung) độ)|(?:độ dài|diện tích|chu vi|khoảng cách|số đo|góc|bán kính|giá trị|tổng|vị trí|số|có bao nhiêu|khi đó|trong các|khẳng định|mệnh đề|phát biểu)(?! [A-Z]{3} ?=))",
 );
 const GOAL = phrase`${OPENING}${PLEASE}${COMPUTED}(?!\p{L})${named("what", "[^.;?]{0,300}")}`;
 const QUESTION = phrase`${OPENING}${named("what", "[^.;?]{0,300}")}\?`;
@@ -46,7 +46,7 @@ const MEET = words("(?:luôn )?(?:cắt|tiếp xúc)(?: ngoài| trong)?(?: với
 const PART = "[^.;,]{1,40}?";
 
 const VERB = words(
-  "(?:em )?(?:hãy )?(?:tìm|xác định(?! bởi)|viết|lập|tính(?! từ)|vẽ|chứng minh|chứng tỏ|suy ra)",
+  "(?:em )?(?:hãy )?(?:tìm|xác định(?! bởi)|viết|lập|tính(?! từ)|vẽ|chỉ (?:ra|rõ)|nêu rõ|chứng minh|chứng tỏ|suy ra)",
 );
 
 export const REQUESTS: readonly Repair[] = [

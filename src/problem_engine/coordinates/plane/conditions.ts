@@ -224,13 +224,14 @@ function readDiagonals(prose: string, told: Told): string {
 const ROLE = <Name extends string>(name: Name) =>
   `(?<${name}>(?:${words("(?:(?:đường |tia )?(?:cao|trung tuyến|phân giác(?: trong)?)|cạnh|đường thẳng|đường chéo)")}~)?[A-Z]{2}${END})` as const;
 // "Đường cao BH và đường trung tuyến BM lần lượt nằm trên d và e"
-const TWO_ON_LINES = say`${ROLE("one")} (?:,|và) ${ROLE("two")} (?:lần lượt|theo thứ tự) (?:nằm trên|thuộc|là|có phương trình(?: là)?) (?:các |hai )?(?:đường thẳng )?${named("d", `[a-z]${END}`)} (?:,|và) (?:đường thẳng )?${named("e", `[a-z]${END}`)}`;
+const TWO_ON_LINES = say`${ROLE("one")} (?:,|và) ${ROLE("two")}${named("of", `(?:~${words("của")}~[^.;,]{3,24}?[A-Z]{3,4}${END})?`)} (?:lần lượt|theo thứ tự) (?:nằm trên|thuộc|là|có phương trình(?: là)?) (?:các |hai )?(?:đường thẳng )?${named("d", `[a-z]${END}`)} (?:,|và) (?:đường thẳng )?${named("e", `[a-z]${END}`)}`;
 
 const readTwoOnLines = (prose: string): string =>
   rewrite(
     prose,
     TWO_ON_LINES,
-    ({ one, two, d, e }) => `${one}, ${two}. ${one.slice(-2)} nằm trên ${d}. ${two.slice(-2)} nằm trên ${e}`,
+    ({ one, two, of, d, e }) =>
+      `${of.replace(/^\s*của/, "cho")}. ${one}, ${two}. ${one.slice(-2)} nằm trên ${d}. ${two.slice(-2)} nằm trên ${e}`,
   );
 
 // "hình thoi ABCD có độ dài cạnh bằng 5"

@@ -48,6 +48,8 @@ export interface Givens {
   readonly conics: ReadonlyMap<string, Conic>;
   /** What a name of the prose is in the statement: "d" → "Δ", "U" → "(C)", "W" → "A'". */
   readonly labels: Map<string, string>;
+  /** The signs of circles that the statement calls by Greek letters: "C" → "ω". */
+  readonly signs: ReadonlyMap<string, string>;
   /** Centres that the statement has no name for. */
   readonly hidden: Set<string>;
   /** Something in x and y that is none of these: a figure without it would not show what is asked. */
@@ -88,8 +90,10 @@ const GENERAL_LINE = phrase`~(?::|có phương trình|có dạng)~(?=[^=]{0,20}[
 export function readGivens(statement: string): Givens {
   const spare = new SpareNames(statement);
   const labels = new Map<string, string>();
+  const signs = new Map<string, string>();
+  const lettered = letterCircles(statement, spare, signs);
   const points = new Map<string, Vec2>();
-  const withoutPoints = rewrite(nameMarkedPoints(statement, spare, labels), GIVEN_POINT, ({ name, x, y }) => {
+  const withoutPoints = rewrite(nameMarkedPoints(lettered, spare, labels), GIVEN_POINT, ({ name, x, y }) => {
     if (!points.has(name)) points.set(name, vec2(readNumber(x), readNumber(y)));
     return name;
   });
@@ -121,7 +125,7 @@ export function readGivens(statement: string): Givens {
       points.set(name, curve.center);
       circles.set(name, curve);
       tokens.set(label, `(${name})`);
-      if (!nameless.has(label)) labels.set(`(${name})`, `(${label})`);
+      if (!nameless.has(label)) labels.set(`(${name})`, `(${signs.get(label) ?? label})`);
     } else {
       const name = spare.conic();
       if (curve.kind === "open-parabola") openParabolas.set(name, curve);
@@ -131,15 +135,15 @@ export function readGivens(statement: string): Givens {
     }
   }
   const rays = new Map<string, Ray>();
-  const lettered = letterLines(called, spare, labels, nameless);
+  const straight = letterLines(called, spare, labels, nameless);
   for (const [label, curve] of [...byLabel, ...AXES]) {
-    const letter = lettered.letters.get(label);
+    const letter = straight.letters.get(label);
     if (letter && curve.kind === "line") lines.set(letter, curve);
     if (letter && RAY.test(label))
       rays.set(letter, { axis: label.startsWith("Ox") ? "x" : "y", sign: label.endsWith("⁺") ? 1 : -1 });
     if (letter && curve.kind === "pencil") pencils.set(letter, curve);
   }
-  const prose = rewrite(lettered.prose, CURVE_LABEL, ({ label, text }) => tokens.get(label) ?? text);
+  const prose = rewrite(straight.prose, CURVE_LABEL, ({ label, text }) => tokens.get(label) ?? text);
   if (ORIGIN.test(prose) && !points.has("O")) points.set("O", vec2(0, 0));
   return {
     prose,
@@ -154,10 +158,24 @@ export function readGivens(statement: string): Givens {
     circles,
     conics,
     labels,
+    signs,
     hidden,
     hasOther,
     spare,
   };
+}
+
+const GREEK_CIRCLE = phrase`\(~${named("sign", "[ωΩγΓ]\\d?'?")}~\)`;
+
+/** "(ω)" → "(Q)" */
+function letterCircles(text: string, spare: SpareNames, signs: Map<string, string>): string {
+  const letters = new Map<string, string>();
+  return rewrite(text, GREEK_CIRCLE, ({ sign }) => {
+    const letter = letters.get(sign) ?? spare.point();
+    letters.set(sign, letter);
+    signs.set(letter, sign);
+    return `(${letter})`;
+  });
 }
 
 const ORIGIN = phrase`(?<![\p{L}\d])[A-Z]{0,3}O[A-Z]{0,3}(?![\p{L}\d])`;
@@ -249,6 +267,8 @@ const CALLED = `${START}(?:${NAME}(?=~:)|(?![A-Z])${NAME}|${NOT_OF}${NAME})`;
 const IS = "~(?:(?:,|:|là|có|lần lượt|theo thứ tự|phương trình|chính tắc|tổng quát|tham số)~){0,7}";
 // "d1, d2 lần lượt có phương trình là …, …"
 const LISTED = phrase`${START}${named("names", listOf(`(?:đường \\p{Ll}{2,6} |cạnh )?${NAME}`))}${IS}${named("marks", listOf(MARK))}`;
+// "(C) tâm I có phương trình …"
+const WITH_CENTRE = phrase`${named("name", "\\(~[A-Z]\\d?'?~\\)")}${named("centre", `~,?~(?:${words("có")}~)?${words("tâm")}~(?:${words("là")}~)?[A-Z]${END}`)}${IS}${named("mark", MARK)}`;
 // "d: …", "đường thẳng AB có phương trình …"
 const BEFORE = phrase`${named("name", CALLED)}${IS}${named("mark", MARK)}`;
 // "hàm số y = 2x + 3 có đồ thị là đường thẳng d", "y = x² (P)"
@@ -271,7 +291,8 @@ function callCurves(
     else if (!byLabel.has(name)) byLabel.set(name, curve);
     return isStraight(curve) ? name : `(${name})`;
   };
-  const listed = rewrite(text, LISTED, ({ names, marks, text }) => {
+  const plain = rewrite(text, WITH_CENTRE, ({ name, centre, mark }) => `${name}: ${mark}${centre}`);
+  const listed = rewrite(plain, LISTED, ({ names, marks, text }) => {
     const [called, given] = [namesIn(names), marks.match(new RegExp(MARK, "g")) ?? []];
     if (called.length !== given.length) return text;
     for (const [i, name] of called.entries()) call(name, given[i]!);

@@ -49,7 +49,7 @@ const TERMS: readonly Term<Described>[] = [
     through.push(P),
   ),
   term(
-    say`${said("how", "song song|cùng phương|vuông góc|//|⊥")} (?:với )?${line("to")}(?: tại (?:điểm )?${pt("P")}(?! ?(?:,|và) [A-Z]${END}))?`,
+    say`${said("how", "song song|cùng phương|vuông góc|//|⊥")} (?:với )?${line("to")}(?:(?<!(?:cắt|gặp)[^.;]{0,90}) tại (?:điểm )?${pt("P")}(?! ?(?:,|và) [A-Z]${END}))?`,
     ({ directions, through }, { how, to, P }) => {
       directions.push({ to, isParallel: !/vuông|⊥/i.test(how) });
       if (P) through.push(P);
@@ -126,7 +126,10 @@ const TANGENT_TERMS: readonly Term<Described>[] = [
   // Of the only circle
   term(say`(?:của|đến|tới|với) đường tròn(?: này| đó| trên| đã cho)?(?! ?\()`, () => undefined),
   term(say`(?:của|đến|tới|với) ${circle("I")}`, ({ tangent }, { I }) => Object.assign(tangent, { to: I })),
-  term(say`tại (?:tiếp điểm |điểm )?${pt("T")}`, ({ tangent }, { T }) => Object.assign(tangent, { at: T })),
+  term(
+    say`tại (?:tiếp điểm |điểm )?${pt("T")}|(?:có |với )?tiếp điểm (?:là )?${pt("T")}`,
+    ({ tangent }, { T }) => Object.assign(tangent, { at: T }),
+  ),
   ...TERMS,
 ];
 
@@ -238,7 +241,8 @@ function define(line: Described, told: Told): void {
       (isParallel ? cross : dot)(wayOf(figure, name), wayOf(figure, to)),
     );
   const { to: center } = tangent;
-  if (center)
+  if (center && tangent.at) told.touches(center, name, tangent.at);
+  else if (center)
     told.require(`${name} tiếp xúc (${center})`, (figure) => {
       const { radius } = figure.circle(center);
       return Math.abs(figure.off(center, name)) - radius;

@@ -28,6 +28,8 @@ const PLACE_OF = say`${named("names", POINT)} là vị trí (?:của |đặt )?$
 // "Một con tàu chạy theo đường thẳng d"
 const FOLLOWS = say`${COUNT}${THING} (?:đang )?(?:chạy|đi|chuyển động|di chuyển|bay|bơi)(?: thẳng)?(?: đều)? (?:theo|trên|dọc theo|dọc) (?:đường thẳng |đường |quỹ đạo |tuyến đường )*${named("line", `[a-z]${END}`)}`;
 
+// "Một tàu chạy thẳng từ A đến B"
+const CROSSES = say`${COUNT}${THING} (?:đang )?(?:chạy|đi|chuyển động|di chuyển|bay|bơi)(?: thẳng)?(?: đều)? từ (?:điểm |vị trí |cảng |bến )?${pt("A")} (?:đến|tới|về) (?:điểm |vị trí |cảng |bến )?${pt("B")}`;
 // "… ở M và chạy thẳng theo hướng vectơ v = (3; -1)"
 const HEADS = say`${pt("A")} ?(?:,|và|rồi)? (?:đang )?(?:chạy|đi|chuyển động|di chuyển|bay|bơi)(?: thẳng)?(?: đều)? theo (?:hướng )?(?:của )?(?:vectơ |vectơ chỉ phương )?(?:\p{Ll} ?=? ?)?${named("way", "\\([^()]{3,24}\\)")}`;
 
@@ -51,9 +53,9 @@ const MENTION = about(
 const NEAREST = words("(?:ở |cách )?(?:gần |ngắn )?");
 const NEAREST_PLACE = [
   // "Gọi M là vị trí của tàu gần trạm nhất"
-  say`(?:gọi )?(?:cho )?${pt("M")} là vị trí (?:của )?(?:đường thẳng )?${named("line", "[a-z]")} (?:khi |mà |lúc |ở )?(?:nó |[a-z] )?${NEAREST}${pt("H")} (?:gần )?nhất`,
-  say`vị trí ${pt("M")} của (?:đường thẳng )?${named("line", "[a-z]")} (?:khi|mà|để|sao cho|lúc) (?:tại đó )?(?:nó |[a-z] )?${NEAREST}${pt("H")} (?:gần )?nhất`,
-  say`(?:khi|lúc) ${named("line", "[a-z]")} ${NEAREST}${pt("H")} nhất ?(?:thì|,)? (?:nó |[a-z] )?(?:đang )?(?:ở|tại) (?:vị trí |điểm )?${pt("M")}`,
+  say`(?:gọi )?(?:cho )?${pt("M")} là vị trí (?:của )?(?:đường thẳng )?${named("line", "(?:[a-z]|[A-Z]{2})")} (?:khi |mà |lúc |ở )?(?:nó |[a-z] |[A-Z]{2} )?${NEAREST}${pt("H")} (?:gần )?nhất`,
+  say`vị trí ${pt("M")} của (?:đường thẳng )?${named("line", "(?:[a-z]|[A-Z]{2})")} (?:khi|mà|để|sao cho|lúc) (?:tại đó )?(?:nó |[a-z] |[A-Z]{2} )?${NEAREST}${pt("H")} (?:gần )?nhất`,
+  say`(?:khi|lúc) ${named("line", "(?:[a-z]|[A-Z]{2})")} ${NEAREST}${pt("H")} nhất ?(?:thì|,)? (?:nó |[a-z] |[A-Z]{2} )?(?:đang )?(?:ở|tại) (?:vị trí |điểm )?${pt("M")}`,
 ];
 // "trạm đặt tại I có bán kính phủ sóng 3 km. Viết phương trình đường tròn mô tả ranh giới"
 const REACH = say`bán kính (?:phủ sóng|hoạt động|phát sóng|quét|\p{Ll}+ \p{Ll}+)(?: là| bằng)? ${named("size", VALUE)} (?:km|m|mét)?`;
@@ -93,8 +95,9 @@ export const THINGS: readonly Repair[] = [
   ),
 ];
 
-const SHAPED_THING = say`(?<=^|[.;] ?)[^.;]{0,40}?(?:một |có |mảnh )?${named("thing", "\\p{Ll}+(?: \\p{Ll}+)?")} (?:có (?:dạng|hình)(?: là)? |dạng )?(?:một )?${named("shape", `(?:hình (?:chữ nhật|vuông|thoi|thang|bình hành)|tam giác|parabol|elip) (?:[A-Z]{3,4}|[ελμσφψω])${END}`)}`;
-const NO_THING = /(?:^| )(?:cho|vẽ|dựng|gọi|xét|biết|phần|của|là|một|có|trong|tứ|các|hai|và|tìm|tính|đỉnh)$/i;
+const SHAPED_THING = say`(?<=^|[.;] ?)[^.;]{0,40}?(?:một |có |mảnh )?${named("thing", `${WORD}(?: ${WORD})?`)} (?:có (?:dạng|hình)(?: là)? |dạng )?(?:một )?${named("shape", `(?:hình (?:chữ nhật|vuông|thoi|thang|bình hành)|tam giác|parabol|elip) (?:[A-Z]{3,4}|[ελμσφψω])${END}`)}`;
+const NO_THING =
+  /(?:^| )(?:cho|nội|ngoại|hợp|chứa|với|vẽ|dựng|gọi|xét|biết|phần|của|là|một|có|trong|tứ|các|hai|và|tìm|tính|đỉnh)$/i;
 
 /** "mảnh vườn" is "hình chữ nhật ABCD" from there on. */
 function nameShapes(text: string): string {
@@ -123,7 +126,11 @@ export function readRealPlaces(prose: string, spare: SpareNames): string {
     if (thing) keep(thing, line);
     return `cho ${A}. Cho đường thẳng ${line} đi qua ${A} và có vectơ chỉ phương ${way}`;
   });
-  const followed = rewrite(heading, FOLLOWS, ({ thing, line }) => {
+  const crossed = rewrite(heading, CROSSES, ({ thing, A, B }) => {
+    keep(thing, A + B);
+    return `cho ${A}, ${B}`;
+  });
+  const followed = rewrite(crossed, FOLLOWS, ({ thing, line }) => {
     keep(thing, line);
     return `cho đường thẳng ${line}`;
   });

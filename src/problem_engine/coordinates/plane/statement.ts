@@ -59,6 +59,12 @@ export const FRAME: readonly Repair[] = [
     say` ?(?:\( ?(?:với )?[a-z](?: ?, ?[a-z])? (?:là (?:các )?(?:tham số|số thực|hằng số)|≠|khác)[^()]{0,30}\)|,? ?(?:với |trong đó )?[a-z] là (?:tham số|hằng số)(?: thực)?(?=[.,;]))`,
     "",
   ),
+  repair(
+    "(Trả lời ngắn) Cho A → Cho A",
+    say`^ ?\( ?(?:trả lời ngắn|tự luận|trắc nghiệm|\d[\d,.]{0,4} ?điểm) ?\) ?`,
+    "",
+  ),
+  repair("Oxy (), một tàu → Oxy, một tàu", phrase`~\(~\)`, ""),
   repair("ΔABC → tam giác ABC", phrase`[Δ∆△]~(?=[A-Z]{3}(?![\p{L}\d]))`, "tam giác "),
   repair(
     "có VTPT (1; 2) → có vectơ pháp tuyến (1; 2)",

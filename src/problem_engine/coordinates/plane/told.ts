@@ -143,12 +143,12 @@ export class Told {
 
   /** A circle that the statement describes, by the name of its centre. */
   nameCircle(label: string, centre?: string): string {
-    const { spare, hidden, labels } = this.givens;
+    const { spare, hidden, labels, signs } = this.givens;
     const name = centre ?? spare.point();
     if (!centre) hidden.add(name);
     if (label) {
       this.called.set(label, name);
-      labels.set(`(${name})`, `(${label})`);
+      labels.set(`(${name})`, `(${signs.get(label) ?? label})`);
     }
     this.circles.add(name);
     return name;

@@ -249,7 +249,7 @@ export const WORDINGS: readonly Repair[] = [
   ),
   move(
     "d đi qua F có hoành độ dương và vuông góc với a → d đi qua F và vuông góc với a. F có hoành độ dương",
-    say`(?<=(?:qua|từ|đến|tới) (?:[\p{Ll} ]{2,20} )?)${pt("F")} ${named("what", `${ONE_COORDINATE}(?:~(?:,|và)~${ONE_COORDINATE})?`)}`,
+    say`(?<=(?:qua|từ|đến|tới|tiếp điểm|tiêu điểm) (?:[\p{Ll} ]{2,20} )?)${pt("F")} ${named("what", `${ONE_COORDINATE}(?:~(?:,|và)~${ONE_COORDINATE})?`)}`,
     ({ F, what }) => ({ put: F, sentence: `${F} ${what}` }),
   ),
   repair(
@@ -306,6 +306,27 @@ export const WORDINGS: readonly Repair[] = [
     ({ name, text: rest }, text) => {
       const corners = name || first(CORNERS_OF_SHAPE, text)?.name;
       return corners ? namesIn(corners).join(", ") : rest;
+    },
+  ),
+  repair(
+    "vectơ AM bằng 2 lần vectơ AB trừ vectơ AC → vectơ AM = 2 vectơ AB - vectơ AC",
+    say`(?<=vectơ [A-Z]{2}) ${said("sign", "bằng|trừ(?: đi)?|cộng(?: với)?")} (?:${named("times", "[\\d/,.]{1,5}|hai|ba|nửa")} (?:lần )?)?(?=vectơ)`,
+    ({ sign, times }) => {
+      const factor =
+        new Map([
+          ["hai", "2"],
+          ["ba", "3"],
+          ["nửa", "1/2"],
+        ]).get(times) ?? times;
+      return ` ${/^bằng/i.test(sign) ? "=" : /^trừ/i.test(sign) ? "-" : "+"} ${factor} `;
+    },
+  ),
+  repair(
+    "Hình vuông ABCD. Tâm của hình vuông là I → Hình vuông ABCD. I là tâm của hình vuông ABCD",
+    say`tâm (?:đối xứng )?(?:của )?${named("shape", "(?:hình \\p{Ll}+(?: (?:hành|nhật|cân))?)")}(?: này| đó)?(?: ${run("name", 4)})? là (?:điểm )?${pt("I")}`,
+    ({ shape, name, I, text: rest }, text) => {
+      const corners = name || first(SOME_QUADRILATERAL, text)?.name;
+      return corners ? `${I} là tâm của ${shape} ${corners}` : rest;
     },
   ),
   repair(
