@@ -2,8 +2,10 @@
  * Points that only a goal or a claim speaks of: "Chứng minh AH vuông góc với BC tại D", "c) Gọi E là trung điểm của AD thì CE // AB".
  * What follows often builds on them.
  */
+
 import { NAME_END, normalizePrimeMarks, POINT, splitPointList } from "../text/labels";
 import { all, listOf, named, phrase, WORD_END, WORD_START } from "../text/phrase";
+import { cutAnswerTail } from "./answer-tails";
 
 const GOAL = phrase`${WORD_START}(?:[Cc]hứng (?:minh|tỏ)|[Cc]mr|[Cc]/m|[Pp]rove|[Ss]how|[Tt](?:ìm|ính)|[Xx]ác định)${WORD_END}[^.;?]{1,300}`;
 const PLACE_WORD = "giao điểm|trung điểm|trọng tâm|trực tâm";
@@ -12,11 +14,15 @@ const PLACED = phrase`${WORD_START}(?:(?:tại|at)(?: (?:điểm|một điểm|$
 /** "Gọi M, N lần lượt là trung điểm của AB, AC" */
 const INTRODUCED = phrase`${WORD_START}[Gg]ọi (?:(?:các |hai )?điểm )?${named("names", listOf(`${POINT()}${NAME_END}`, 1))}(?: (?:lần lượt|theo thứ tự|tương ứng))? là (?:(?:các |hai )?(?:${PLACE_WORD}|hình chiếu|chân|tâm|điểm (?:đối xứng|chính giữa))|điểm (?:trên|thuộc))${WORD_END}`;
 
+/** "c) Trung điểm I của EF cách đều bốn đỉnh" */
+const DESCRIBED = phrase`${WORD_START}(?:[Tt]rung điểm|[Tt]rọng tâm|[Tt]rực tâm|[Gg]iao điểm|[Hh]ình chiếu) ${POINT("name")} (?:của|giữa)${WORD_END}`;
+
 export const namesInGoals = (problem: string): string[] => [
   ...new Set([
     ...all(GOAL, problem).flatMap(({ text }) =>
       all(PLACED, text).map(({ name }) => normalizePrimeMarks(name)),
     ),
     ...all(INTRODUCED, problem).flatMap(({ names }) => splitPointList(names)),
+    ...all(DESCRIBED, cutAnswerTail(problem)).map(({ name }) => normalizePrimeMarks(name)),
   ]),
 ];
