@@ -17,7 +17,7 @@ const PERPENDICULAR = say`vuông góc|⊥`;
 const SQUARE = (letter: string) => `(?:${letter}|\\(${letter}[^()]{0,20}\\))~\\^~2` as const;
 const SPACE_COORDINATES: readonly Phrase[] = [
   say`${WORD}oxyz${END}`,
-  phrase`${COORDINATE_TRIPLE}`,
+  phrase`${COORDINATE_TRIPLE}|\(O(?:xz|zx|yz|zy)\)`,
   say`(?:hai|ba|các) mặt phẳng t(?:ọa|oạ) độ(?! oxy${END})|trục oz${END}|${WORD}cao độ${END}`,
   // "Chọn hệ trục với gốc A, tia Ox chứa B, …"
   say`hệ (?:trục|t(?:ọa|oạ) độ)[^.;]{0,120}?${WORD}oz${END}`,

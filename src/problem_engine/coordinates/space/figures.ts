@@ -127,7 +127,12 @@ export class FigureReader {
     const base = nouns.baseCorners();
     const [a, b] = corners;
     const [p, q, r] = base;
-    const top = corners.length < 6 ? corners[0] : corners[corners.length / 2];
+    // "đáy là hình vuông cạnh 4, chiều cao 3" speaks of the pyramid.
+    const isBase = corners.length === base.length && corners.every((corner, i) => corner === base[i]);
+    const whole = isBase
+      ? (nouns.story.shapes.findLast(({ isSolid }) => isSolid)?.corners ?? corners)
+      : corners;
+    const top = whole.length < 6 ? whole[0] : whole[whole.length / 2];
     const foot = top && p && q && r && footOf(top, planeThrough(p, q, r));
     let ends: readonly (Point | undefined)[] = nouns.take(ALL_EDGES)
       ? [top, p, p, q]

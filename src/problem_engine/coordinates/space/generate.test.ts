@@ -2,8 +2,8 @@ import { expect, it } from "vitest";
 import { compileFigureCode } from "../../../figure/compile";
 import { OXYZ_REPAIRS } from "../../space_figure/oxyz-reader";
 import { exampleOf } from "../../text/repair";
-import { EVERYDAY_WORDINGS } from "./everyday";
 import { oxyzToFigureCode } from "./generate";
+import { EVERYDAY_WORDINGS } from "./stories/wordings";
 import { SPACE_WORDINGS } from "./wordings";
 
 it.each([...OXYZ_REPAIRS, ...EVERYDAY_WORDINGS, ...SPACE_WORDINGS].map((row) => [row.example, row] as const))(
@@ -151,11 +151,29 @@ it.each([
     `Một căn phòng dài 8 m, rộng 6 m, cao 4 m, Oxyz có gốc ở góc sàn. Quạt Q treo ở chính giữa trần nhà, thấp hơn trần 0,5 m.`,
     "Q 4 3 3.5",
   ],
+  [
+    `Ba camera đặt tại A(0; 0; 3), B(4; 0; 3), C(0; 4; 3). Đặt máy thu tại điểm M trên sàn (Oxy) cách đều ba camera.`,
+    "M 2 2 0",
+  ],
+  [
+    `Hai bức tường nằm trong các mặt phẳng (Oxz) và (Oyz), nền nhà là (Oxy). Quả bóng hình cầu (S) bán kính 2 dm chạm hai bức tường và nền nhà, tâm I có các tọa độ dương.`,
+    "I 2 2 2",
+  ],
+  [
+    `Trục Ox hướng về phía nam, trục Oy hướng về phía đông, đơn vị trên mỗi trục là 100 m. Drone ở điểm M cách O 200 m về phía nam, 100 m về phía tây và cách mặt đất 50 m.`,
+    "M 2 -1 0.5",
+  ],
+  [
+    `Viên đạn bay từ A(1; 2; 3) theo hướng vectơ v = (2; 1; 2) và trúng bức tường (P): x = 9 tại B. Thợ lặn xuống thẳng đứng từ C(3; 4; 0) đến điểm D ở độ sâu 12 m.`,
+    "B 9 6 11, D 3 4 -12",
+  ],
+  [`Con kiến bò từ A(0; 0; 0) đến B(6; 3; 0). Khi đi được hai phần ba quãng đường, nó ở điểm M.`, "M 4 2 0"],
   // Claims may be false
   [
     `Cho A(2; 1; -3), B(4; 3; 1). a) Trung điểm I của AB là (3; 2; -2). b) Điểm C(0; 0; 1) thuộc (Oxy).`,
     "I 3 2 -1, C 0 0 1",
   ],
+  [`Cho A(1; 2; 3), (P): x = 1. a) Đoạn OA đi qua N(4; 0; 2). b) OA vuông góc với (P).`, "N 4 0 2"],
   // Several places
   [
     `Cho ${D}. Tìm M thuộc d có khoảng cách đến gốc tọa độ bằng 3.`,

@@ -113,7 +113,7 @@ export const cuts: Verb = {
 };
 
 export const touches: Verb = {
-  word: say`(?:tiếp xúc(?: ${named("side", "ngoài|trong")})?(?: nhau)?|có (?:đúng |duy nhất )?(?:một|1) điểm chung(?: duy nhất)?)(?: với)?(?: nhau)?${END}`,
+  word: say`(?:chạm(?: vào| tới)?(?: cả)?|tiếp xúc(?: ${named("side", "ngoài|trong")})?(?: nhau)?|có (?:đúng |duy nhất )?(?:một|1) điểm chung(?: duy nhất)?)(?: với)?(?: nhau)?${END}`,
   read(context, { side }) {
     const { nouns, subjects } = context;
     const isInside = side ? side === "trong" : null;

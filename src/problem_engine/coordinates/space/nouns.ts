@@ -8,9 +8,10 @@ import { named, next, type Phrase, phrase } from "../../text/phrase";
 import { END, LABEL, namesIn, run, said, say, words } from "../../text/say";
 import type { Cursor } from "./cursor";
 import { type Datum, MARK } from "./data";
-import { PATH_WORD, PLACE_WORD } from "./everyday";
 import { lineThrough, planeThrough, planeWith, vectorBetween } from "./formulas";
 import { ROLES } from "./roles";
+import { ALIAS } from "./stories/places";
+import { PATH_WORD } from "./stories/words";
 import type { Story } from "./story";
 import { isKind, type Kind, openParts, Thing } from "./things";
 import { AND } from "./words";
@@ -44,7 +45,10 @@ const KIND_WORDS: readonly { readonly kind: Kind; readonly word: Phrase }[] = [
     kind: "plane",
     word: say`${COUNT}mặt phẳng(?: (?:tọa độ|đáy))?${END}`,
   },
-  { kind: "sphere", word: say`${COUNT}(?:(?:mặt|khối|quả bóng hình|hình|quả) cầu|quả bóng)${END}` },
+  {
+    kind: "sphere",
+    word: say`${COUNT}(?:(?:mặt|khối|quả bóng hình|hình|quả) cầu|quả bóng(?: (?:rổ|đá|bay|nhựa|tròn|golf))?|viên bi)${END}`,
+  },
   { kind: "circle", word: say`${COUNT}đường tròn${END}` },
   { kind: "vector", word: say`${COUNT}vectơ(?: (?:chỉ phương|pháp tuyến|đơn vị))?${END}` },
 ];
@@ -240,8 +244,10 @@ export class NounReader {
     if (them) return them;
     const axes = this.take(ALL_AXES) ? ["x", "y", "z"].map((letter) => this.axis(letter)) : null;
     if (axes) return axes;
-    if (this.take(ALL_PLANES)) return ["xy", "yz", "xz"].map((axes) => this.coordinatePlane(axes));
-    const ground = this.ground() ?? this.everyday();
+    if (this.take(ALL_PLANES)) return ["xy", "yz", "xz"].map((axes) => this.story.surface(`O${axes}`));
+    const things = this.everyday();
+    if (things) return things;
+    const ground = this.ground();
     if (ground) return [ground];
     const from = cursor.at;
     const kind = KIND_WORDS.find(({ word }) => this.take(word))?.kind;
@@ -284,16 +290,15 @@ export class NounReader {
     return ground;
   }
 
-  /** "trên dây", "gần trạm nhất" */
-  private everyday(): Thing | null {
+  /** "trên dây", "gần trạm nhất", "cách đều ba camera" */
+  private everyday(): Things | null {
     const { cursor, story } = this;
-    const place = story.places.size > 0 ? cursor.see(PLACE_WORD) : undefined;
-    const point = place && story.places.get(place.word.toLowerCase());
-    if (point && cursor.take(PLACE_WORD)) return point;
+    const word = story.aliases.size > 0 ? cursor.see(ALIAS)?.word.toLowerCase() : undefined;
+    const things = word && story.aliases.get(word);
+    if (things && cursor.take(ALIAS)) return things;
     const path = story.paths.size > 0 ? cursor.see(PATH_WORD) : undefined;
     const found = path && story.path(path.word);
-    if (found) cursor.take(PATH_WORD);
-    return found ?? null;
+    return found && cursor.take(PATH_WORD) ? [found] : null;
   }
 
   /** "Mặt phẳng này" may have no name, "hai đường thẳng đó" are not the one that is being described. */
@@ -407,7 +412,7 @@ export class NounReader {
       return story.line(a!, b!);
     }
     const plane = is("plane") && (cursor.take(PLANE) ?? (kind && cursor.take(BARE_PLANE)));
-    if (plane) return plane.axes ? this.coordinatePlane(plane.axes) : this.planeOf(plane.corners);
+    if (plane) return plane.axes ? story.surface(`O${plane.axes}`) : this.planeOf(plane.corners);
     const spanned = kind === "plane" && this.attempt(() => this.spanned());
     if (spanned) return spanned;
     const bracketed = is("line", "plane", "sphere", "circle") && cursor.take(BRACKETED);
@@ -420,8 +425,9 @@ export class NounReader {
     const isNumber = small && !kind && story.find(small.name, "line", "vector", "number")?.kind === "number";
     if (small && !isNumber) {
       const told = story.find(small.name, "line", "vector")?.kind;
-      const sort = kind ?? this.kindBehind(small.end) ?? told ?? before ?? "line";
-      const isSure = kind || sort !== "line" || before || told || /^[dΔ]/.test(small.name);
+      const behind = this.kindBehind(small.end);
+      const sort = kind ?? behind ?? told ?? before ?? "line";
+      const isSure = kind || behind || sort !== "line" || before || told || /^[dΔ]/.test(small.name);
       if (isSure && (sort === "line" || sort === "vector")) {
         cursor.take(SMALL);
         return story.get(sort, small.name);
@@ -449,13 +455,6 @@ export class NounReader {
     const line = this.story.get("line", `O${letter}`);
     line.data ??= { at: vec3(0, 0, 0), along: AXES.get(letter)! };
     return line;
-  }
-
-  private coordinatePlane(axes: string): Thing<"plane"> {
-    const plane = this.story.get("plane", `O${[...axes].sort().join("")}`);
-    const [, normal] = [...AXES].find(([letter]) => !axes.includes(letter))!;
-    plane.data ??= { normal, offset: 0 };
-    return plane;
   }
 
   private planeOf(names: string): Thing<"plane"> {
@@ -511,7 +510,11 @@ export class NounReader {
     if (!found) return false;
     story.use(found.mark);
     // "Trung điểm của AB là I(1; 2; 3)" may be false, and so may an equation; "Điểm I(1; 2; 3) thuộc (P)" tells of a new point.
-    if (story.isClaim && !((this.isOpening || this.trusts) && isKind(thing, "point"))) return true;
+    if (story.isClaim && !((this.isOpening || this.trusts) && isKind(thing, "point"))) {
+      const made = isKind(thing, "point") ? this.made(found.mark) : null;
+      if (isKind(made, "point")) story.tellLater(thing, made);
+      return true;
+    }
     const made = this.made(found.mark);
     if (!made) story.refuse();
     else if (isKind(thing, "vector") && isKind(made, "point"))
@@ -530,7 +533,7 @@ export class NounReader {
   segments(): Point[][] {
     const named = this.cursor.take(SEGMENTS)?.runs;
     // "trung điểm của dầm"
-    const path = named ? undefined : this.attempt(() => this.everyday())?.formula?.parts;
+    const path = named ? undefined : this.attempt(() => this.everyday())?.[0]?.formula?.parts;
     if (path?.every((part) => isKind(part, "point"))) return [path as Point[]];
     const points = this.points(named ?? "");
     return points.flatMap((point, i) => (i % 2 === 0 ? [[point, points[i + 1]!]] : []));
@@ -540,6 +543,12 @@ export class NounReader {
   private figureAhead(): readonly Point[] | undefined {
     const ahead = next(FIGURE_AHEAD, this.cursor.text, this.cursor.at);
     return ahead && this.points(ahead.corners);
+  }
+
+  /** "chính giữa sân" */
+  onlyFigure(): readonly Point[] | null {
+    const [shape, more] = this.story.shapes;
+    return shape && !more && shape.corners.length > 3 && this.take(SOME_WORDS) ? shape.corners : null;
   }
 
   /** "trần nhà A'B'C'D'" */
@@ -606,7 +615,7 @@ const SOUGHT = /(?:tìm|xác định)(?: (?:tọa độ|tất cả|những|các|
 /** "mặt phẳng này" */
 const THIS = say`(?:(?:này|đó|ấy|nói trên|vừa tìm được)${END}|trên(?= ?[.,;:)]| (?:là|có|cắt|bằng|đi|và)${END}))`;
 /** "mặt sàn là mặt phẳng (Oxy)" */
-const GROUND = say`(?:(?:mặt|bức|nền) )?${said("word", "sàn|đất|tường|(?<=(?:mặt|bức) )(?:bàn|sân|nước|biển|hồ)|nền(?= nhà)|trần(?= nhà)")}${END}(?: (?:nhà|phòng)${END})?`;
+const GROUND = say`(?:(?:hai|ba|các) )?(?:(?:mặt|bức|nền) )?${said("word", "sàn|đất|tường|(?<=(?:mặt|bức) )(?:bàn|sân|nước|biển|hồ)|nền(?= nhà)|trần(?= nhà)")}${END}(?: (?:nhà|phòng)${END})?`;
 const ALL_PLANES = say`(?:(?:ba|các|cả ba) )?mặt phẳng tọa độ${END}(?! ?[\\(O])`;
 const ALL_AXES = say`(?:(?:ba|các) )?trục tọa độ${END}(?! O)`;
 const DATA = say`(?:(?:có |với |là )?(?:phương trình|tọa độ)(?: (?:chính tắc|tham số|tổng quát|là)){0,3} :?|:|=)?~${MARK}`;
@@ -619,6 +628,7 @@ const NAMED_DATA = phrase`~[:=]?~${MARK}`;
 const BARE_DATA = phrase`${MARK}`;
 const FIGURE_NAME = phrase`(?:${FIGURE}~)?${CORNERS}`;
 const FIGURE_WORD = say`(?:hình |khối )?(?:tam giác|tứ diện|tứ giác|bình hành|chữ nhật|thoi|vuông|thang|lập phương|chóp|hộp|này|đó|trên)(?: (?:đó|này|trên))?${END}`;
+const SOME_WORDS = phrase`\p{Ll}{2,10}(?:\s+\p{Ll}{2,10})?`;
 const FIGURE_AHEAD = say`(?:,|và|của)[^.;⟨]{0,80}?(?:tam giác|tứ diện) ${run("corners", 3, 4)}`;
 /** A figure that is named, but not understood, is not the last one. */
 const OTHER_FIGURE = phrase`(?:\p{L}{1,10}~){0,3}(?:${LABEL}){3}`;

@@ -112,9 +112,20 @@ export const passes: Verb = {
   },
 };
 
+/** "M nằm ở trung điểm của AB" */
+export const isAt: Verb = {
+  word: say`(?:(?:được|nằm|đặt|gắn|treo|hàn) ){0,2}(?:vào|ở|tại)(?: đúng)?${END}(?= (?:trung điểm|trọng tâm|tâm|trực tâm|giao điểm))`,
+  read({ nouns, subjects: [point, more] }) {
+    const place = more || !isPoint(point) ? null : nouns.one();
+    if (!isPoint(point) || !isPoint(place ?? undefined)) return null;
+    nouns.story.equate(point, place!);
+    return [point];
+  },
+};
+
 /** "trần nhà", but not "trần nhà ABCD" */
 const LEVEL = say`(?:mặt )?${said("word", "trần|sàn|nền|đáy")}(?: (?:nhà|phòng|bể|kho|hồ|lớp))?${END}(?! ?[A-Z]['\d]?[A-Z])`;
-const LOWER = say`(?:,|và)? ?(?:thấp hơn|cách|thấp dưới) (?:mặt )?trần(?: nhà)?(?: (?:một khoảng|là|bằng)){0,2} ${named("drop", "\\d{1,3}(?:[.,]\\d{1,3})?")} ?(?:m|mét)${END}`;
+const LOWER = say`(?:,|và)? ?(?:thấp hơn|cách|thấp dưới) (?:mặt )?trần(?: nhà)?(?: (?:một khoảng|là|bằng)){0,2} ${named("drop", "\\d{1,3}(?:[.,]\\d{1,3})?")}(?!\d)`;
 /** "đèn L được gắn ở chính giữa trần nhà A'B'C'D'" */
 export const amid: Verb = {
   word: say`(?:(?:được|gắn|đặt|treo|lắp|nằm|đóng|bố trí|ở|tại|vị trí) ?){0,5}(?:chính giữa|trung tâm|ở giữa|đúng giữa|tâm(?= (?:của )?(?:trần|sàn|bức|mặt nước|mái|nền|cửa)))(?: của)?${END}`,
@@ -129,7 +140,7 @@ export const amid: Verb = {
       return [point];
     }
     const [[a, b] = []] = nouns.segments();
-    const corners = a ? [] : (nouns.namedFigure() ?? []);
+    const corners = a ? [] : (nouns.namedFigure() ?? nouns.onlyFigure() ?? []);
     const middle = a && b ? make.midpoint(a, b) : corners.length > 2 ? make.centroid(...corners) : null;
     if (middle) nouns.story.equate(point, nouns.story.add(middle));
     return middle && [point];

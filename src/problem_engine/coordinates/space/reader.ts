@@ -4,13 +4,13 @@
  */
 import { all, first, named, phrase, rewrite } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
-import { END, LABEL, say } from "../../text/say";
+import { END, LABEL, said, say } from "../../text/say";
 import { CLAIM_ENDS, CLAIM_OPENS } from "./claims";
-import { readCoverage } from "./coverage";
 import { type Data, MARK } from "./data";
-import { EVERYDAY_WORDINGS, readEveryday } from "./everyday";
-import { readJourney } from "./journeys";
 import { StatementReader } from "./statement";
+import { readEvents, readStage } from "./stories";
+import { inAxisUnits } from "./stories/units";
+import { EVERYDAY_WORDINGS } from "./stories/wordings";
 import { Story } from "./story";
 import { SPACE_WORDINGS } from "./wordings";
 
@@ -18,6 +18,19 @@ import { SPACE_WORDINGS } from "./wordings";
 const LONGEST = 3000;
 
 const OTHER_ORIGIN = phrase`(?<!\p{L})${named("name", "[A-NP-Z]")}xyz${END}`;
+
+const COUNTS = new Map([
+  ["một", 1],
+  ["hai", 2],
+  ["ba", 3],
+  ["tư", 4],
+  ["bốn", 4],
+  ["năm", 5],
+  ["sáu", 6],
+  ["bảy", 7],
+  ["tám", 8],
+  ["mười", 10],
+]);
 
 /** Words that change nothing of what is told. */
 const FILLERS: readonly Repair[] = [
@@ -34,6 +47,17 @@ const FILLERS: readonly Repair[] = [
   repair(
     "|MA + MB| (tổng hai vectơ) nhỏ nhất → |MA + MB| nhỏ nhất",
     say` \((?![^()]{0,80}(?:dương|âm|khác|hoành|tung|cao độ|nhọn|tù)${END})[\p{Ll}:]{2,12}(?: [\p{Ll}\d,:]{1,12}){1,15}\)`,
+    "",
+  ),
+  repair("trạm 5G đặt tại I → trạm đặt tại I", phrase` (?:\dG|GPS|UAV|LED|BTS)(?![\p{L}\d'])(?= \p{Ll})`, ""),
+  repair(
+    "đi được hai phần ba quãng đường → đi được 2/3 quãng đường",
+    say`${said("top", "một|hai|ba|bốn|năm")} phần ${said("under", "hai|ba|tư|bốn|năm|sáu|bảy|tám|mười")}${END}`,
+    ({ top, under }) => `${COUNTS.get(top.toLowerCase())}/${COUNTS.get(under.toLowerCase())}`,
+  ),
+  repair(
+    "quả bóng nằm trong góc phòng, tiếp xúc với nền nhà → quả bóng, tiếp xúc với nền nhà",
+    say` (?:được )?(?:nằm|đặt|để|kê) (?:trong|ở|vào|tại) (?:một )?góc (?:của )?(?:phòng|nhà|tường)${END}`,
     "",
   ),
   // "MP" is a segment, unless a plane's name follows.
@@ -119,11 +143,10 @@ export function readStory({ prose: told, data, texts }: Data): Story {
   const isOrigin = IS_ORIGIN.test(prose) || OWN_FRAME.test(prose) || !NOT_ORIGIN.test(prose);
   const story = new Story(isOrigin, new Set(quantities));
   const given = rewrite(prose, CLAIM, () => "");
-  readEveryday(given, story, data);
-  new StatementReader(prose, story, data).read();
+  readStage(given, story, data);
+  new StatementReader(inAxisUnits(prose), story, data).read();
   if (OWN_FRAME.test(prose)) story.standUpright();
-  readJourney(prose, story);
-  readCoverage(prose, story);
+  readEvents(given, story);
   for (const { mark } of all(ANY_DATA, given))
     if (!story.used.includes(mark)) story.ask(texts[Number(mark.slice(1, -1))]!);
   story.finish();

@@ -175,19 +175,25 @@ const LAMP = say`(?:đèn|nguồn sáng|nến)${END}[^.;A-Z]{0,60} ${named("name
 
 /** "bóng của A trên mặt sàn", in the light of a lamp at S */
 function shadows(nouns: NounReader): Things | null {
-  const lamp = first(LAMP, nouns.cursor.text)?.name;
-  const from = lamp ? nouns.group((thing) => isKind(thing, "point")) : [];
-  if (!lamp || !nouns.take(ONTO)) return null;
+  const { sun } = nouns.story;
+  const lamp = sun ? undefined : first(LAMP, nouns.cursor.text)?.name;
+  const from = lamp || sun ? nouns.group((thing) => isKind(thing, "point")) : [];
+  if (from.length === 0 || !nouns.take(ONTO)) return null;
   const wall = nouns.one();
   if (!isKind(wall, "plane")) return null;
-  const light = nouns.story.get("point", lamp);
-  return from.map((point) => make.crossing(make.lineThrough(light, point as Point), wall));
+  const rayTo = (point: Point) =>
+    sun ? make.lineAlongVector(point, sun) : make.lineThrough(nouns.story.get("point", lamp!), point);
+  return from.map((point) => make.crossing(rayTo(point as Point), wall));
 }
 
 /** "tiếp điểm của (S) và (P)", or of those told before */
 function touchPoint(nouns: NounReader): Things | null {
   const told = nouns.story.conditions.findLast(({ touched }) => touched)?.things ?? [];
-  const [one, [other] = []] = nouns.attempt(() => nouns.pair()) ?? [told[0], told.slice(1)];
+  const [one, others = []] = nouns.attempt(() => nouns.pair()) ?? [told[0], told.slice(1)];
+  const [other] = others;
+  // "A, B, C lần lượt là điểm tiếp xúc của (S) với (Oxy), (Oyz), (Oxz)"
+  if (isKind(one, "sphere") && others.length > 1 && others.every(isFlat))
+    return others.map((flat) => make.footOf(nouns.story.centre(one), flat as Thing<"plane">));
   const [sphere, flat] = isKind(one, "sphere") ? [one, other] : [other, one];
   if (isKind(sphere, "sphere") && isKind(flat, "sphere")) return [make.touchOf(sphere, flat)];
   return isKind(sphere, "sphere") && isFlat(flat) ? [make.footOf(nouns.story.centre(sphere), flat)] : null;
@@ -328,7 +334,7 @@ export const ROLES: readonly Role[] = [
     read: roundAbout(kind, isInside),
   })),
   { word: say`đường tròn giao tuyến${END}`, kind: "circle", read: section },
-  { word: say`tiếp điểm${END}`, kind: "point", read: touchPoint },
+  { word: say`(?:các )?(?:tiếp điểm|điểm tiếp xúc)${END}`, kind: "point", read: touchPoint },
   { word: say`tâm${END}(?! đối xứng)`, kind: "point", read: middle },
   { word: say`(?:các )?giao(?: điểm)?(?: chung)?${END}(?! tuyến)`, kind: "point", read: crossings },
   { word: say`(?:các )?hình chiếu(?: vuông góc)?${END}`, kind: "point", read: feet },

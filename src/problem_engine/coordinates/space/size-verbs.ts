@@ -4,12 +4,12 @@ import { END, LABEL, said, say } from "../../text/say";
 import { differences, type Measure } from "./measures";
 import type { Point, Things } from "./nouns";
 import * as lie from "./relations";
-import { isKind, type Lookup, type Thing } from "./things";
-import { isPoint, type Verb, type VerbContext } from "./verb";
+import { isKind, type Lookup, openParts, type Thing } from "./things";
+import { IN_TURN, isPoint, type Verb, type VerbContext } from "./verb";
 import { AND, isGreatest, MOST } from "./words";
 
 const RADIUS_LETTER = say`[rR]\d?'?${END}`;
-const GAP = say`(?:một )?khoảng(?: cách)?${END}`;
+const GAP = say`(?:một )?(?:khoảng|đoạn|quãng)(?: cách| đường)?${END}`;
 const AN_ANGLE = say`(?:một )?góc${END}`;
 const SIGN = say`(?:là )?(?:số )?(?:nguyên )?${named("sign", "dương|âm")}${END}`;
 
@@ -55,6 +55,21 @@ export const ofRadius = (word: Phrase, sizeOf: (radius: number, isSphere: boolea
   },
 });
 
+/** "S cao 2,5 m so với mặt đất", "ở độ cao 6 m" */
+export const heightIs: Verb = {
+  word: say`(?:ở |có |nằm ở )?(?:độ )?cao(?: (?:là|bằng))?${END}(?= ?\d(?!/))`,
+  read({ nouns, measures, subjects }) {
+    const points = subjects.filter((one): one is Point => isPoint(one) && openParts([one]).size > 0);
+    const told = points.length > 0 ? nouns.attempt(() => measures.sum()) : null;
+    if (!told) return null;
+    nouns.take(LENGTH_UNIT);
+    nouns.take(OVER_GROUND);
+    for (const point of points) nouns.story.require(equals([point], (at) => at(point).z, told));
+    return subjects;
+  },
+};
+const OVER_GROUND = say`(?:so với|tính từ|trên) (?:mặt )?(?:đất|sàn|nền|biển)(?: nhà)?${END}`;
+
 /** "đường cao AH bằng 3" */
 export const lengthIs: Verb = {
   word: say`(?:có )?(?:độ dài|dài)${END}(?: (?:=|bằng${END}))?|=|bằng${END}`,
@@ -99,11 +114,31 @@ export const equidistant: Verb = {
   },
 };
 
+/** "L cách (Oxz), (Oyz) và sàn nhà lần lượt là 2, 3, 4" */
+function gapsInTurn({ nouns, measures, subjects: [subject] }: VerbContext): boolean {
+  const objects = nouns.group();
+  if (!subject || objects.length < 2) return false;
+  nouns.take(GAP);
+  if (!nouns.take(IN_TURN)) return false;
+  nouns.take(IS);
+  return objects.every((object, i) => {
+    if (i > 0) nouns.take(AND);
+    const told = measures.sum();
+    nouns.take(LENGTH_UNIT);
+    if (told)
+      nouns.story.require(equals([subject, object], (at) => lie.gapBetween(subject, object, at), told));
+    return told !== null;
+  });
+}
+const TOWARDS = say`(?:về|theo) (?:phía|hướng)${END}`;
+const LENGTH_UNIT = say`(?:km|mét|m|cm|dm)${END}`;
+
 /** "M cách (P) một khoảng bằng 3" */
 export const distanceIs: Verb = {
   word: say`(?:có khoảng cách (?:đến|tới)|cách)${END}`,
   read(context) {
     const { nouns, subjects } = context;
+    if (nouns.attempt(() => gapsInTurn(context))) return subjects;
     const object = nouns.one();
     if (!object) return null;
     nouns.take(GAP);
@@ -115,7 +150,8 @@ export const distanceIs: Verb = {
     });
     if (aimed.length > 0) return subjects;
     const told = size(context);
-    if (!told) return null;
+    // "cách O 200 m về phía nam" is one step of several.
+    if (!told || nouns.cursor.see(TOWARDS)) return null;
     for (const subject of subjects) nouns.story.require(equals([subject, object], gapFrom(subject), told));
     return subjects;
   },
@@ -187,7 +223,9 @@ export const coordinatesAre: Verb = {
       (!/dương/i.test(what) || value > 0) &&
       (!/không âm/i.test(what) || value > -1e-6) &&
       (!/^âm/i.test(what) || value < 0);
-    for (const point of subjects.filter(isPoint))
+    const points = subjects.filter(isPoint);
+    if (points.length === 0) return null;
+    for (const point of points)
       nouns.story.choose({ things: [point], holds: (at) => Object.values(at(point)).every(isFit) });
     return subjects;
   },

@@ -167,7 +167,10 @@ export class StatementReader {
 
   private frame(): boolean {
     const { nouns } = this;
-    const among = nouns.attempt(() => nouns.take(AMONG) && nouns.one());
+    const among = nouns.attempt(() => {
+      const one = nouns.take(AMONG) ? nouns.one() : null;
+      return one?.name ? null : one;
+    });
     if (among) {
       this.chosen = among;
       return true;

@@ -7,7 +7,7 @@ import type { Letters } from "./data";
 import { centreOf, circleAbout, lineThrough, somewhereOn, sphereAbout } from "./formulas";
 import type { Aim, Told } from "./groups";
 import { type Choice, type Condition, on, same, touchingThrough } from "./relations";
-import { isKind, type Kind, openParts, Thing, type Values } from "./things";
+import { isKind, type Kind, type Lookup, openParts, Thing, type Values } from "./things";
 
 /** A triangle, a quadrilateral, a solid: how its corners are joined. */
 interface Shape {
@@ -84,7 +84,7 @@ export class Story implements Told {
     const { things, holds, holder } = condition;
     if (holds) this.choose({ things, holds });
     const point = holder && things.find((thing) => thing !== holder);
-    if (point?.isOpen && openParts([holder!]).size === 0) this.slide(point, holder!);
+    if (point?.isOpen && !this.isClaim && openParts([holder!]).size === 0) this.slide(point, holder!);
     else this.push(this.isClaim ? this.claims : this.conditions, condition);
   }
   /** A point on a known line has one number left to find. */
@@ -185,8 +185,10 @@ export class Story implements Told {
 
   /** The lines of "máy bay" and "dây cáp", by their words. */
   readonly paths = new Map<string, Thing<"line">>();
-  /** The point that "trạm" stands for. */
-  readonly places = new Map<string, Thing<"point">>();
+  /** What "trạm", "ba camera" and "tấm kính" stand for. */
+  readonly aliases = new Map<string, readonly Thing[]>();
+  /** "Tia nắng có hướng u" */
+  sun: Thing<"vector"> | null = null;
 
   /** Those of the ceiling and the floor, by their words. */
   readonly middles = new Map<string, Thing<"point">>();
@@ -241,6 +243,15 @@ export class Story implements Told {
     else this.names.delete(key);
   }
 
+  /** "(P)", "(Oxy)" */
+  surface(name: string): Thing<"plane"> {
+    if (!/^O[xyz]{2}$/.test(name)) return this.get("plane", name);
+    const plane = this.get("plane", `O${[...name.slice(1)].sort().join("")}`);
+    const across = (axis: string) => Number(!name.includes(axis));
+    plane.data ??= { normal: vec3(across("x"), across("y"), across("z")), offset: 0 };
+    return plane;
+  }
+
   /** The line through two points, the same one whenever they name it. */
   line(a: Thing<"point">, b: Thing<"point">): Thing<"line"> {
     const name = a.name && b.name ? [a.name, b.name].sort().join("") : "";
@@ -286,6 +297,14 @@ export class Story implements Told {
     this.follow(round, circleAbout(centre, radius, plane));
   }
 
+  /** "Mặt cầu (S) biểu diễn bề mặt quả bóng" */
+  private nameBall(): void {
+    const spheres = this.things.filter((thing) => thing.kind === "sphere");
+    const [ball, more] = spheres.filter((thing) => !thing.isOpen && !thing.name);
+    const told = spheres.filter((thing) => thing.name);
+    if (ball && !more && told.length === 1 && told[0]!.isOpen) this.follow(told[0]!, ball);
+  }
+
   /** Its centre as a point that may get a name and a place. */
   centre(round: Thing<"sphere" | "circle">): Thing<"point"> {
     if (isKind(round, "sphere")) this.open(round);
@@ -301,6 +320,11 @@ export class Story implements Told {
    * their positive sides, where there is room for them.
    */
   standUpright(): void {
+    const isSolid = this.shapes.some((shape) => shape.isSolid);
+    const isAhead = (thing: Thing<"point">) => (at: Lookup) =>
+      Object.values(at(thing)).every((value) => value > -SPECK);
+    for (const thing of isSolid ? [] : this.things)
+      if (isKind(thing, "point") && thing.name) this.wishes.push({ things: [thing], holds: isAhead(thing) });
     for (const thing of this.things) {
       const axis = isKind(thing, "point") && thing.formula?.parts[0];
       if (axis && /^O[xyz]$/.test(axis.name))
@@ -314,8 +338,18 @@ export class Story implements Told {
         });
   }
 
-  /** No sphere or circle is left open. */
+  /** "Máy bay đi qua N(4; 0; 2)": whether it is true or not, this is where N stands if nothing else tells it. */
+  readonly later: (readonly [Thing, Thing])[] = [];
+  tellLater = (thing: Thing, made: Thing): void => this.push(this.later, [thing, made]);
+
+  /** No sphere or circle is left open, and the ground is where z is 0. */
   finish(): void {
+    for (const [thing, made] of this.later) if (thing.isOpen) this.follow(thing, made);
+    this.nameBall();
+    for (const word of ["đất", "sàn", "nền"]) {
+      const ground = this.names.get(`plane ${word}`) as Thing<"plane"> | undefined;
+      if (ground?.isOpen) ground.data = { normal: vec3(0, 0, 1), offset: 0 };
+    }
     for (const thing of [...this.things]) if (isKind(thing, "sphere", "circle")) this.open(thing);
     for (const { holder, things } of [...this.conditions])
       for (const { touched, things: both } of [...this.conditions]) {

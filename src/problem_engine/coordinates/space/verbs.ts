@@ -11,6 +11,7 @@ import {
   between,
   divides,
   flat,
+  isAt,
   outside,
   passes,
   plumb,
@@ -25,6 +26,7 @@ import {
   coordinatesAre,
   distanceIs,
   equidistant,
+  heightIs,
   isRound,
   lengthIs,
   ofRadius,
@@ -77,7 +79,7 @@ const lies = (one: Thing, other: Thing) => (isKind(other, "point") ? null : lie.
 
 /** "AB, AD lần lượt nằm trên Ox, Oy" */
 const liesAlong: Verb = {
-  word: say`(?:(?:nằm )?trên|thuộc|nằm dọc theo|dọc theo)${END}`,
+  word: say`(?:(?:nằm )?trên|thuộc|nằm dọc theo|dọc theo|chứa)${END}`,
   read({ nouns, subjects, isInTurn }) {
     const isLine = (thing: Thing) => isKind(thing, "line");
     const lines = subjects.every(isLine) ? nouns.group(isLine) : [];
@@ -152,6 +154,7 @@ export const VERBS: readonly Verb[] = [
   ),
   relates(say`(?:đi qua|qua|chứa)${END}`, contains),
   amid,
+  isAt,
   passes,
   plumb,
   liesAlong,
@@ -194,6 +197,7 @@ export const VERBS: readonly Verb[] = [
   divides,
   beside,
   lengthIs,
+  heightIs,
   sameWay,
   cuts,
   touches,

@@ -2,15 +2,17 @@
  * Where something is that moves evenly: "máy bay bay thẳng đều từ A đến B trong 20 phút. Vị trí của nó sau 5 phút tiếp theo là
  * C." Two places with their times tell all others.
  */
-import { vec3 } from "../../../common/vec3";
-import { along } from "../../space_model/geometry";
-import { all, first, named, phrase } from "../../text/phrase";
-import { END, LABEL, said, say } from "../../text/say";
-import { between, footOf } from "./formulas";
-import type { Story } from "./story";
-import { isKind, openParts, Thing } from "./things";
+import { vec3 } from "../../../../common/vec3";
+import { along } from "../../../space_model/geometry";
+import { all, first, named, phrase } from "../../../text/phrase";
+import { END, LABEL, said, say } from "../../../text/say";
+import { between, footOf } from "../formulas";
+import type { Story } from "../story";
+import { isKind, openParts, Thing } from "../things";
+import { axisUnitIn, metresOf } from "./units";
+import { PATH_WORD, pointsOf, SENTENCE } from "./words";
 
-const EVENLY = say`thẳng đều|chuyển động đều|bay đều|giữ nguyên|(?:vận tốc|tốc độ|hướng)[^.;]{0,40} không đổi`;
+const EVENLY = say`phút sau khi|thẳng đều|chuyển động đều|bay đều|giữ nguyên|(?:vận tốc|tốc độ|hướng)[^.;]{0,40} không đổi`;
 const PARTS = phrase`[^.;?!,]{1,300}`;
 /** "Lúc 8 giờ, máy bay ở A" */
 const OPENING_TIME = say`^ (?:hỏi |vào )?(?:lúc|sau|trong)${END}[^A-Z]{1,30}$`;
@@ -20,6 +22,8 @@ const UNIT = said("unit", "giây|phút|giờ|tiếng");
 const LASTING = say`(?:sau|trong|hết|mất)(?: (?:khi|lúc) [^.,;\d⟨]{0,30}?)?(?: (?:vòng|khoảng|thời gian|đúng)){0,2} ${COUNT} ${UNIT}${END}`;
 /** "sau khi cất cánh 10 giây", "10 giây kể từ lúc bay" */
 const FROM_START = say`(?:sau|từ|kể từ|tính từ) (?:khi|lúc) (?:bắt đầu |máy bay |nó )?(?:cất cánh|xuất phát|khởi hành|bắt đầu|rời|bay|phóng|chuyển động|đi)${END}`;
+/** "10 phút sau khi ở M" */
+const AFTER = say`${COUNT} ${UNIT} sau khi (?:(?:máy bay|nó|tàu|ở|rời|qua|đi|bay|cất cánh|từ|khỏi|đến) ?){0,4}${named("from", LABEL)}${END}`;
 const FROM_THERE = say`nữa${END}|tiếp${END}|kế tiếp|sau đó|giữ nguyên`;
 const FROM = say`từ (?:(?:điểm|vị trí) )?${named("from", LABEL)}${END}`;
 const PLACE = phrase`(?<![\p{L}\d'])${named("name", LABEL)}${END}`;
@@ -55,11 +59,22 @@ function stopsIn(text: string, story: Story): Map<Thing<"point">, number> {
       now = time;
     }
   };
+  // "Tàu đang ở A. Sau 2 giờ nó ở B."
+  const opening = text.search(/\d+ (?:giây|phút|giờ|tiếng)/u);
+  const [opener] = all(PLACE, text.slice(0, Math.max(0, opening)));
+  if (!FROM.test(text) && !CLOCK.test(text)) stopAt(opener?.name, 0);
   for (const part of partsOf(text)) {
     const [from] = all(FROM, part);
     stopAt(from?.from, now);
     const place = last;
     last = all(PLACE, part).at(-1)?.name ?? last;
+    const after = first(AFTER, part);
+    if (after) {
+      const since = [...stops].find(([point]) => point.name === after.from)?.[1] ?? 0;
+      const own = all(PLACE, part).find(({ name }) => name !== after.from);
+      stopAt(own?.name, since + numberOf(after.count) * (MINUTES.get(after.unit.toLowerCase()) ?? 1));
+      continue;
+    }
     const [clock] = all(CLOCK, part);
     const [lasting] = all(LASTING, part);
     const length = lasting ? numberOf(lasting.count) * (MINUTES.get(lasting.unit.toLowerCase()) ?? 1) : 0;
@@ -80,6 +95,22 @@ function stopsIn(text: string, story: Story): Map<Thing<"point">, number> {
 const FALL = say`từ (?:(?:điểm|vị trí|đỉnh) )?${named("from", LABEL)}${END}[^.;]{0,60}thẳng đứng[^.;]{0,80}?(?:tại|ở|đến|là)${END} (?:(?:điểm|vị trí) )?${named("foot", LABEL)}${END}`;
 const GROUND = Thing.at("plane", { normal: vec3(0, 0, 1), offset: 0 });
 
+const SHARE = say`(?:được|độ cao|ở|bằng) ${said("share", "\\d/\\d|(?:một )?nửa")},? (?:của )?(?:quãng|đoạn|chặng|đường|hành trình|độ dài|chiều)`;
+
+/** "Khi đi được 1/3 quãng đường, nó ở điểm C" */
+function readShares(text: string, story: Story): void {
+  for (const { text: sentence } of all(SENTENCE, text)) {
+    const found = first(SHARE, sentence);
+    const word = found && first(PATH_WORD, sentence, found.end)?.word;
+    const path = word ? story.path(word) : [...story.paths.values()].at(-1);
+    const [from, to] = path?.formula?.parts ?? [];
+    const [top = 1, under = 2] = found?.share.match(/\d/g)?.map(Number) ?? [];
+    const { sought } = pointsOf(sentence, story);
+    if (found && isKind(from, "point") && isKind(to, "point") && sought.length === 1)
+      story.equate(sought[0]!, between(from, to, top / under));
+  }
+}
+
 /** Tells the places that follow from others. */
 export function readJourney(text: string, story: Story): void {
   for (const { from, foot } of all(FALL, text)) {
@@ -87,6 +118,7 @@ export function readJourney(text: string, story: Story): void {
     if (isKind(start, "point") && isKind(end, "point") && end.isOpen)
       story.equate(end, footOf(start, GROUND));
   }
+  readShares(text, story);
   const speed = speedIn(text);
   if (!EVENLY.test(text) && !speed) return;
   const stops = [...stopsIn(text, story)];
@@ -102,11 +134,6 @@ export function readJourney(text: string, story: Story): void {
 // "… theo hướng vectơ u với tốc độ 4,5 m/s"
 
 const SPEED = say`(?:vận tốc|tốc độ)${END}[^.;⟨\d]{0,40}${named("count", "\\d{1,4}(?:[.,]\\d{1,3})?")} ?${said("length", "km|m")}/${said("time", "s|giây|phút|h|giờ")}${END}`;
-const AXES_UNIT = say`đơn vị[^.;\d]{0,40}? ${said("times", "(?:\\d{1,4}|trăm|nghìn)? ?")}${said("length", "km|kilômét|ki-lô-mét|mét|m")}${END}`;
-const METRES = new Map([
-  ["m", 1],
-  ["mét", 1],
-]);
 const SPEED_TIMES = new Map([
   ["s", 1 / 60],
   ["giây", 1 / 60],
@@ -114,20 +141,12 @@ const SPEED_TIMES = new Map([
   ["h", 60],
   ["giờ", 60],
 ]);
-const TIMES = new Map([
-  ["", 1],
-  ["trăm", 100],
-  ["nghìn", 1000],
-]);
-const metresOf = (length: string): number => METRES.get(length.toLowerCase()) ?? 1000;
 
 /** How far it goes in a minute, as the axes count. */
 function speedIn(text: string): number {
   const speed = first(SPEED, text);
   if (!speed) return 0;
-  const axes = first(AXES_UNIT, text);
-  const times = axes?.times.trim().toLowerCase() ?? "";
-  const unit = axes ? (TIMES.get(times) ?? Number(times)) * metresOf(axes.length) : metresOf(speed.length);
+  const unit = axisUnitIn(text) ?? metresOf(speed.length);
   return (
     (numberOf(speed.count) * metresOf(speed.length)) / (SPEED_TIMES.get(speed.time.toLowerCase()) ?? 1) / unit
   );

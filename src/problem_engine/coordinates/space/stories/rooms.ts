@@ -2,11 +2,11 @@
  * "Một căn phòng dài 8 m, rộng 6 m, cao 4 m" with the origin in a corner and an axis along each edge: its floor and ceiling have
  * heights and middles, although no corner has a name.
  */
-import { vec3 } from "../../../common/vec3";
-import { all, named, phrase } from "../../text/phrase";
-import { END, said, say } from "../../text/say";
-import type { Story } from "./story";
-import { Thing } from "./things";
+import { vec3 } from "../../../../common/vec3";
+import { all, named, phrase } from "../../../text/phrase";
+import { END, said, say } from "../../../text/say";
+import type { Story } from "../story";
+import { Thing } from "../things";
 
 const BOX = say`(?:phòng|hộp|bể|kho|thùng|nhà|container|hồ|lớp học|sân|hội trường)${END}`;
 const SIZE = say`${said("way", "dài|rộng|cao|sâu")}${END}(?: (?:là|bằng|khoảng))? ${named("size", "\\d{1,4}(?:[.,]\\d{1,3})?")} ?(?:m|mét|cm|dm|km)${END}`;

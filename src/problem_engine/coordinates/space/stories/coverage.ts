@@ -2,14 +2,14 @@
  * What a station can see or reach is a ball about it: "trạm tại I có bán kính phủ sóng 3 km". What flies through it comes in at
  * one place and goes out at another: "vị trí đầu tiên máy bay xuất hiện trên màn hình ra đa".
  */
-import { all, first, named, phrase } from "../../text/phrase";
-import { LABEL, said, say } from "../../text/say";
-import { chordOf, sphereAbout } from "./formulas";
-import type { Story } from "./story";
-import { isKind, openParts, Thing } from "./things";
+import { all, first, named, phrase } from "../../../text/phrase";
+import { LABEL, said, say } from "../../../text/say";
+import { chordOf, sphereAbout } from "../formulas";
+import type { Story } from "../story";
+import { isKind, openParts, Thing } from "../things";
 
 const REACH = say`(?:phủ sóng|phủ|theo dõi|phát hiện|hoạt động|kiểm soát|quan sát|chiếu sáng|nhận tín hiệu|nghe|tưới)(?!\p{L})[^.;⟨]{0,60}?(?:bán kính|phạm vi|tầm|không quá|tối đa|trong vòng|là|bằng)[^.;⟨\d]{0,30}${named("radius", "\\d{1,5}(?:[.,]\\d{1,3})?")} ?(?:km|m|mét|kilômét)(?!\p{L})|(?:bán kính|phạm vi|tầm)[^.;⟨\d]{0,40}${named("radius", "\\d{1,5}(?:[.,]\\d{1,3})?")} ?(?:km|m|mét|kilômét)(?!\p{L})`;
-const PARTS = phrase`[^,;.?!]{1,300}`;
+const PARTS = phrase`(?:(?! và )[^,;.?!]){1,300}`;
 const POINT = phrase`(?<![\p{L}\d'(])${named("name", LABEL)}(?![\p{L}\d'])`;
 const LEAVES = say`${said("word", "cuối cùng|muộn nhất|ra khỏi|rời|biến mất|bay ra|đi ra|thoát")}(?!\p{L})`;
 const ENTERS = say`${said("word", "đầu tiên|sớm nhất|bắt đầu|xuất hiện|vào|lọt")}(?!\p{L})`;
@@ -17,7 +17,7 @@ const ENTERS = say`${said("word", "đầu tiên|sớm nhất|bắt đầu|xuất
 /** After the statement has been read: a sphere that it tells by numbers is the ball. */
 export function readCoverage(text: string, story: Story): void {
   const spheres = () => story.things.filter((thing): thing is Thing<"sphere"> => isKind(thing, "sphere"));
-  const centre = [...story.places.values()].at(-1);
+  const centre = [...story.aliases.values()].flat().findLast((thing) => isKind(thing, "point"));
   const radius = first(REACH, text)?.radius;
   if (centre && radius && spheres().every((sphere) => sphere.isOpen)) {
     const size = Thing.at("number", Number(radius.replace(",", ".")));
