@@ -2,13 +2,16 @@
 import { type BoardWrite, writeTexts } from "./text-keeper";
 import type { WriteAnswer } from "./text-keeper.worker";
 
-/** A worker that is silent for so long has ended or hangs. */
-const SILENCE_MS = 30_000;
+/**
+ * A worker that is silent for so long has ended or hangs. Or its disk is slow and the notebook full of photos: so the
+ * next one gets more time, or such a notebook would never be written.
+ */
+let patience = 30_000;
 
 interface Order {
   resolve(isKnown: boolean): void;
   reject(error: Error): void;
-  patience: ReturnType<typeof setTimeout>;
+  silence: ReturnType<typeof setTimeout>;
 }
 
 const orders = new Map<number, Order>();
@@ -18,7 +21,7 @@ let hasWorkers = typeof Worker !== "undefined";
 function take({ data: { n, isKnown } }: MessageEvent<WriteAnswer>): void {
   const order = orders.get(n);
   orders.delete(n);
-  clearTimeout(order?.patience);
+  clearTimeout(order?.silence);
   if (isKnown === null) order?.reject(new Error("refused by the database"));
   else order?.resolve(isKnown);
 }
@@ -27,11 +30,16 @@ function take({ data: { n, isKnown } }: MessageEvent<WriteAnswer>): void {
 function giveUp(): void {
   worker?.terminate();
   worker = null;
-  for (const { reject, patience } of orders.values()) {
-    clearTimeout(patience);
+  for (const { reject, silence } of orders.values()) {
+    clearTimeout(silence);
     reject(new Error("no answer"));
   }
   orders.clear();
+}
+
+function endSilence(): void {
+  patience *= 2;
+  giveUp();
 }
 
 /** The worker could not be loaded. */
@@ -54,6 +62,6 @@ export function orderWrite(write: BoardWrite): Promise<boolean> {
   if (!worker) return writeTexts(write);
   worker.postMessage(write);
   return new Promise((resolve, reject) => {
-    orders.set(write.n, { resolve, reject, patience: setTimeout(giveUp, SILENCE_MS) });
+    orders.set(write.n, { resolve, reject, silence: setTimeout(endSilence, patience) });
   });
 }
