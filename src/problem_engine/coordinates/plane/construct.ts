@@ -35,8 +35,8 @@ export interface Construction {
   readonly steps: readonly Intent2d[];
 }
 
-/** How far the two points of a given line are apart. */
-const REACH = 6;
+/** How far the two points of a given line are from its middle: no round number, since checks can't tell them from a point there. */
+const REACH = 6.13;
 
 /** `named` are the points that must be there, whether a step places them or not. */
 export function construct(told: Told, rules: readonly Intent2d[], named: readonly string[]): Construction {

@@ -7,7 +7,7 @@ import type { Reading } from "./read";
 // "bán kính R", "diện tích S", "S = 6", "(R = 5)"
 const NO_POINT = say`bán kính [Rr](?!\p{L})|diện tích S(?!\p{L})|(?<![\p{L}\d])[RSVP] ?=`;
 /** "(C)" is a circle, and its centre may be hidden. */
-const RUN = phrase`(?<![\p{L}\d])(?!(?<=\(~)[A-Z]\d?'?~\))${named("run", "[A-Z]{1,6}")}(?![\p{L}\d])`;
+const RUN = phrase`(?<!\p{L}\d?)(?:(?<!\d)|(?=[A-Z]{2}))(?!(?<=\(~)[A-Z]\d?'?~\))${named("run", "[A-Z]{1,6}")}(?![\p{L}\d])`;
 
 export const pointsIn = (prose: string): string[] => [
   ...new Set(

@@ -65,6 +65,11 @@ export const FRAME: readonly Repair[] = [
     "",
   ),
   repair("Oxy (), một tàu → Oxy, một tàu", phrase`~\(~\)`, ""),
+  repair(
+    "đường phân giác của góc phần tư thứ nhất → đường thẳng y = x",
+    say`(?:đường |tia )?phân giác (?:của )?(?:các )?góc phần tư (?:thứ )?(?:${named("rising", words("nhất|I|ba|III"))}|hai|II|tư|IV)(?!\p{L})(?: và (?:thứ )?(?:ba|III|tư|IV)(?!\p{L}))?`,
+    ({ rising }) => `đường thẳng y = ${rising ? "" : "-"}x`,
+  ),
   repair("ΔABC → tam giác ABC", phrase`[Δ∆△]~(?=[A-Z]{3}(?![\p{L}\d]))`, "tam giác "),
   repair(
     "có VTPT (1; 2) → có vectơ pháp tuyến (1; 2)",

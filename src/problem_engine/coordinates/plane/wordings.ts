@@ -330,6 +330,42 @@ export const WORDINGS: readonly Repair[] = [
     },
   ),
   repair(
+    "Vẽ đường thẳng chứa cạnh BC → Vẽ đường thẳng BC",
+    say`(?<=đường thẳng )chứa (?:cạnh|đoạn thẳng|đoạn|đường chéo) (?=[A-Z]{2}${END})`,
+    "",
+  ),
+  repair(
+    "Hình vuông ABCD. N thuộc CD sao cho CN = 2ND → Hình vuông ABCD. N thuộc cạnh CD sao cho CN = 2ND",
+    say`(?<=[A-Z] (?:là điểm )?(?:nằm )?(?:thuộc|trên) )(?=[A-Z]{2}~${words("(?:sao cho|thoả mãn|thỏa mãn|mà|với)")}~[^.;]{0,20}=)`,
+    (_, text) => (SHAPE_WITH_NAME.test(text) ? "cạnh " : ""),
+  ),
+  repair(
+    "M thuộc AB và trung điểm E của CD thuộc d → M thuộc AB. Gọi E là trung điểm của CD. E thuộc d",
+    say`(?<!(?:giữa|của|qua|từ|nối) [^.;,]{0,30}) ?(?:,|và|, và) ${named("kind", "(?:trung điểm|trọng tâm|trực tâm)")} ${pt("E")} ${named("of", `${words("của (?:(?:cạnh|đoạn thẳng|đoạn|tam giác) )?")}[A-Z]{2,3}${END}`)}${named("told", `(?:~,?~(?=${words("(?:thuộc|nằm|có (?:hoành|tung) độ)")}))?`)}`,
+    ({ kind, E, of, told }) => `. Gọi ${E} là ${kind} ${of}${told ? `. ${E} ` : ""}`,
+  ),
+  repair(
+    "Tìm điểm C thuộc đoạn AB cách A một khoảng bằng 5 → Lấy điểm C thuộc đoạn AB. C cách A một khoảng bằng 5",
+    say`(?:(?:tìm|xác định|lấy) )?(?:điểm )?${START}${pt("C")} (?:nằm )?(?:thuộc|trên) ${named("host", "(?:cạnh|đoạn thẳng|đoạn|tia) [A-Z]{2}")}${END} ?(?:,|và)? (?=cách|có (?:hoành|tung) độ)`,
+    ({ C, host }) => `Lấy điểm ${C} thuộc ${host}. ${C} `,
+  ),
+  repair(
+    "Kéo dài AB một đoạn BD = AB → Trên tia đối của tia BA lấy điểm D sao cho BD = AB",
+    say`kéo dài (?:cạnh |đoạn thẳng |đoạn )?${pair("A", "B")} (?:về phía [A-Z] )?(?:thêm |một |đến [A-Z] |sao cho ){0,2}(?:đoạn )?${named("X", "[A-Z]")}${named("D", "[A-Z]")}(?= ?(?:=|bằng))`,
+    ({ A, B, X, D, text }) =>
+      X === B ? `Trên tia đối của tia ${B}${A} lấy điểm ${D} sao cho ${B}${D}` : text,
+  ),
+  move(
+    "A và B thuộc d đối xứng nhau qua I → A và B thuộc d. I là trung điểm của AB",
+    say`${START}${pt("A")} (?:và|,) ${pt("B")}${named("more", "[^.;A-Z]{0,30}?")} đối xứng (?:với )?nhau qua (?:điểm )?${pt("I")}`,
+    ({ A, B, I, more }) => ({ put: `${A} và ${B}${more}`, sentence: `${I} là trung điểm của ${A}${B}` }),
+  ),
+  repair(
+    "AC đi qua M → M thuộc đường thẳng AC",
+    say`(?<!(?:kính|tiếp|tâm) (?:tam giác )?)(?:đường thẳng |cạnh )?${START}${pair("A", "C")} (?:luôn )?đi qua (?:điểm )?${pt("M")}(?! ?(?:,|và) [A-Z]${END})`,
+    ({ A, C, M }) => `${M} thuộc đường thẳng ${A}${C}`,
+  ),
+  repair(
     "A có toạ độ dương → A có hoành độ dương và tung độ dương",
     say`có (?:các |hai )?(?:toạ|tọa) độ (?:đều )?(?:là )?(?:các )?(?:số )?${said("sign", "dương|âm|nguyên")}${END}`,
     ({ sign }) => `có hoành độ ${sign} và tung độ ${sign}`,
@@ -353,7 +389,7 @@ export const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "(C) là đường tròn tâm I → đường tròn (C) tâm I",
-    say`${START}${named("name", NAME)} là (?:một )?(?:phương trình )?${said("kind", "đường thẳng|đường tròn|tiếp tuyến|elip|parabol|đường trung trực|đường (?:cao|trung tuyến|phân giác)(?: trong| ngoài)?")} (?=[^.;]{3})`,
+    say`${START}${named("name", NAME)} là (?:một )?(?:phương trình )?${said("kind", "đường thẳng|đường tròn|tiếp tuyến|elip|parabol|(?:đường )?trung trực|đường (?:cao|trung tuyến|phân giác)(?: trong| ngoài)?")} (?=[^.;]{3})`,
     ({ name, kind }) => `${kind} ${name} `,
   ),
   repair(
