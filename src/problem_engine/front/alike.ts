@@ -54,7 +54,7 @@ export const ALIKE: readonly Repair[] = [
   ),
   repair(
     "kẻ AH ⊥ BC, gọi M là trung điểm của AH → kẻ AH ⊥ BC. Gọi M là trung điểm của AH",
-    phrase`(?<=${SAID}),~${named("verb", "gọi|lấy")}(?= )`,
+    phrase`(?<=${SAID})(?<!${WORD_START}[Tt]rên đường [^.;,]{0,80}),~${named("verb", "gọi|lấy")}(?= )`,
     ({ verb }) => `. ${capitalized(verb)}`,
   ),
   repair(

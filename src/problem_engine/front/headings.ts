@@ -9,7 +9,8 @@ const SOURCE =
   "đề|trích|sgd|thpt|chuyên|sở|mh|kscl|lần|mức|vdc?|nb|th|tln|đs|bgd|bộ gd|qg|mã đề|hk|gk|ck|20\\d\\d";
 const FIRST_WORDS =
   "Cho|Một|Hình|Khối|Tứ|Mặt|Tính|Tìm|Xét|Trong|Quay|Người ta|Từ|Để|Cắt|Gọi|Giả sử|Biết|Hai|Ba|Bốn|Lăng|Chóp|Lập|Xác|" +
-  "Chứng|Hãy|Bác|Anh|Chị|Ông|Bà|Bạn|Công ty|Xưởng|Nhà máy|Cần|Hỏi";
+  "Chứng|Hãy|Bác|Anh|Chị|Ông|Bà|Bạn|Công ty|Xưởng|Nhà máy|Cần|Hỏi|" +
+  "Qua|Trên|Vẽ|Kẻ|Đường|Nửa|Dây|Tam|Điểm";
 const HEADING_END = `(?:~[:.\\-–—)]~| (?=\\[)|~(?=(?:${FIRST_WORDS})${WORD_END}))`;
 
 export const HEADINGS: readonly Repair[] = [

@@ -18,7 +18,7 @@ import {
   pointsKnownOnCircleBefore,
 } from "../plane_phrases/circle-points";
 import { bracketed, theCircle } from "../plane_phrases/circle-text";
-import { readCutPoints } from "../plane_phrases/read-cuts";
+import { readCutPoints, readCuts } from "../plane_phrases/read-cuts";
 import { readTakenPoints } from "../plane_phrases/taken-points";
 import { readThreeCircles } from "../plane_phrases/three-circles";
 import { readTouchLists } from "../plane_phrases/touch-lists";
@@ -45,6 +45,7 @@ export const readCircleFacts = (text: string): Fact[] => {
     ...holdOverDiameters(text, circles),
     ...holdTangents(text, circles),
     ...holdOnTangents(text, circles),
+    ...holdTangentMeets(text, circles),
     ...holdEqual(text),
     ...holdTouchingChords(text),
     ...holdTouches(text),
@@ -226,6 +227,33 @@ const LINES = `${LINE}(?:~(?:,|và)~${LINE}(?! cắt (?!nhau))){0,15}`;
 /** "hai tiếp tuyến MA, MB với (O)", "SA là tiếp tuyến của (O)", "đường thẳng d tiếp xúc với (O)" */
 const TANGENTS = phrase`[Tt]iếp~tuyến ${named("both", opt("chung(?: ngoài| trong)?"))}${named("lines", LINES)}${OF}|(?<!\p{L}|(?:điểm|của|kính|dây|cạnh) )${named("lines", LINES)} (?:là ${opt("một|các|hai")}tiếp~tuyến|tiếp~xúc)${OF}`;
 const SOME_LINE = phrase`(?<!\p{L})(?:[A-Z]{2}|[a-z]{1,2}\d?)${NAME_END}`;
+
+const AT_POINTS = named("touched", listOf(`[A-Z]${NAME_END}`, 1));
+const TANGENT_AT = phrase`[Tt]iếp~tuyến${OF} (?:tại|ở|qua|(?:kẻ|vẽ) từ) ${opt("(?:các |hai )?(?:tiếp~)?điểm")}${AT_POINTS}${OF}(?=~,?~${opt(IN_ORDER)}cắt )`;
+const EACH_OTHER = phrase`~,?~cắt nhau (?:tại|ở) ${opt("điểm")}${CAPITAL("M")}${NAME_END}`;
+
+/** "Tiếp tuyến tại A cắt BC tại S": AS is a tangent. */
+const holdTangentMeets = (text: string, circles: readonly CircleWithPoints[]): Fact[] =>
+  all(TANGENT_AT, text).flatMap(({ O, touched, end }) => {
+    const touches = splitPointList(touched);
+    const meeting = next(EACH_OTHER, text, end)?.M;
+    const met = meeting
+      ? touches.map((subject) => ({ subject, point: meeting }))
+      : readCuts(touches, text, end, "").cuts;
+    return met.flatMap(({ subject, point }) => {
+      const through = circles.filter(({ points }) => points.includes(subject));
+      const centre = O ? normalizePrimeMarks(O) : through.length === 1 ? through[0]?.centre : undefined;
+      const isClear = centre && circles.find((circle) => circle.centre === centre)?.points.includes(subject);
+      return isClear && point !== subject
+        ? [
+            sizeless(
+              `${subject}${point} ⊥ ${centre}${subject}`,
+              perpendicular([subject, point], [centre, subject]),
+            ),
+          ]
+        : [];
+    });
+  });
 
 const TANGENT_RAYS = phrase`[Tt]iếp~tuyến ${named("rays", listOf(`[A-Z][t-z]${NAME_END}`, 1))}${OF}`;
 

@@ -123,10 +123,18 @@ const readBisectors = (text: string): Fact[] =>
   );
 
 /** "Qua điểm M thuộc OA kẻ dây CD vuông góc với AB" */
-const DRAWN_THROUGH = phrase`${cap("qua")} ${POINT_WORD}${CAPITAL("M")}${NAME_END}[^.;,]{0,40}? (?:kẻ|vẽ|dựng) ${opt("một")}(?:dây(?: cung)?|đường~(?:thẳng|kính)|cát~tuyến) ${PAIR("line")}${CAPITALS_END}`;
+const DRAWN_THROUGH = phrase`${cap("qua")} ${POINT_WORD}${CAPITAL("M")}${NAME_END}[^.;,]{0,40}? (?:kẻ|vẽ|dựng) ${opt("một|hai|các|2")}(?:dây(?: cung)?|đường~(?:thẳng|kính)|cát~tuyến) ${named("lines", listOf(`${opt("dây")}[A-Z]{2}${CAPITALS_END}(?! cắt (?!nhau))`, 1))}`;
+/** "Trên đường thẳng vuông góc với OB tại H lấy điểm M" */
+const TAKEN_ON = phrase`${cap("trên")} ${opt("tia|đường~thẳng")}(?<=thẳng |tia )${RELATION} với ${SEGMENT_WORD}${PAIR("to")} (?:tại|ở|(?:đi )?qua|kẻ (?:từ|qua)) ${opt("điểm")}${CAPITAL("H")}~,?~(?:lấy|chọn) ${POINT_WORD}${CAPITAL("M")}${NAME_END}`;
 
-const readDrawnThrough = (text: string): Fact[] =>
-  all(DRAWN_THROUGH, text).flatMap(({ M, line }) => onLine(M, line));
+const readDrawnThrough = (text: string): Fact[] => [
+  ...all(DRAWN_THROUGH, text).flatMap(({ M, lines }) =>
+    splitPairList(lines).flatMap((line) => onLine(M, line)),
+  ),
+  ...all(TAKEN_ON, text).map(({ relation, to, H, M }) =>
+    sizeless(`${H}${M} ${relation} ${to}`, (tellsParallel(relation) ? parallel : perpendicular)([H, M], to)),
+  ),
+];
 
 const readOnLines = (text: string): Fact[] =>
   [...readTakenPoints(text), ...readCutPoints(text)].flatMap(({ name, host }) =>

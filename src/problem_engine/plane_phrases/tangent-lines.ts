@@ -54,7 +54,7 @@ const AND_OTHER = `(?:(?<=chung [^.;]{0,50})~và ${theCircle("other")})?` as con
 const AT_POINTS = phrase`${TANGENT}(?: chung(?: trong)?| thứ (?:hai|ba|2|3)| khác)?(?: tiếp~xúc)?${OF}${AND_OTHER} (?:tại|(?:đi )?qua) ${opt("(?:các |hai |một )?điểm")}${POINTS}(?: (?:${ANY}|thay đổi|di~động))?(?: (?:thuộc|trên|của) (?:${theCircle("O")}|(?=cung )${ARC_WORDS}))?${OF}${AND_OTHER}`;
 
 /** "Qua A và B vẽ hai tiếp tuyến của (O)", "hai tiếp tuyến vẽ từ A và B", where both are points of the circle */
-const THROUGH_EACH = phrase`(?:${cap("qua")}|${cap("từ")}|${cap("tại")}) ${opt("(?:các |hai )?điểm")}${named("points", listOf(POINT, 2))} ${opt(IN_ORDER)}${opt("ta")}(?:kẻ|vẽ|dựng) ${opt(IN_ORDER)}(?:các|hai|2) tiếp~tuyến${OF}(?! (?:[a-z]{1,2}|[A-Z][A-Za-z])(?!\p{L}))|${TANGENT}${OF} (?:kẻ|vẽ) từ ${opt("(?:các |hai )?điểm")}${named("points", listOf(POINT, 2))}${OF}`;
+const THROUGH_EACH = phrase`(?:${cap("qua")}|${cap("từ")}|${cap("tại")}) ${opt("(?:các |hai )?điểm")}${named("points", listOf(POINT, 2))} ${opt(IN_ORDER)}${opt("ta")}(?:kẻ|vẽ|dựng) ${opt(IN_ORDER)}(?:các|hai|2) tiếp~tuyến${OF}(?! (?:[a-z]{1,2}|[A-Z][A-Za-z])(?!\p{L}))|${TANGENT}${OF} (?:kẻ|vẽ|dựng) từ ${opt("(?:các |hai )?điểm")}${named("points", listOf(POINT, 2))}${OF}`;
 /** "hai tiếp tuyến tại A và B, chúng cắt nhau tại M" */
 const THEY = phrase`~,?~chúng(?= cắt nhau)`;
 /** "cắt hai tiếp tuyến trên lần lượt tại C và D" */
@@ -64,7 +64,7 @@ const THOSE_TWO = phrase`(?:hai|2|các) tiếp~tuyến ${opt("nói|vừa")}(?:tr
 const THROUGH = phrase`(?:${cap("qua")}|${cap("từ")}|Tại) ${opt("một")}${opt("điểm")}${PRIMED("A")}${NAME_END}[^.;]{0,70}?~(?:kẻ|vẽ|dựng) ${opt("thêm")}${opt("một")}tiếp~tuyến(?: thứ (?:nhất|ba|3|hai|2)| khác)?${OF}(?! (?:[a-z]{1,2}|[A-Z][A-Za-z])(?!\p{L}))(?:~,~tiếp~tuyến (?:này|đó)(?= cắt ))?`;
 const CUTS = phrase`~,?~(?:tiếp~tuyến (?:này|đó) )?${opt(IN_ORDER)}cắt `;
 
-const FROM = `${TANGENT} (?:kẻ|vẽ) từ ${opt("điểm")}${PRIMED("A")}${NAME_END}` as const;
+const FROM = `${TANGENT} (?:kẻ|vẽ|dựng) từ ${opt("điểm")}${PRIMED("A")}${NAME_END}` as const;
 /** "Tiếp tuyến kẻ từ M cắt …" */
 const FROM_POINT = phrase`${FROM}${OF}(?= (?:cắt|lấy) )|(?<=cắt )${FROM}${OF}(?= ${opt(IN_ORDER)}(?:tại|ở) )`;
 /** "T là tiếp điểm của tiếp tuyến kẻ từ M" */

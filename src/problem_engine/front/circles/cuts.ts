@@ -105,6 +105,12 @@ export const CUTS: readonly Repair[] = [
         : text,
   ),
   repair(
+    "Đường thẳng song song với At cắt AB tại M và cắt AC tại N → Lấy điểm M thuộc AB. Qua M kẻ đường thẳng song song với At cắt AC tại N",
+    phrase`(?<!qua [A-Z] (?:kẻ |vẽ |dựng )?(?:một )?)(?:Một đường|Đường)~thẳng(?: [a-z])? song~song với ${named("to", `${opt("tia|tiếp~tuyến")}[A-Z][t-z]`)} cắt ${named("one", `${SIDE_WORD}[A-Z]{2}`)} tại ${CAPITAL("M")}~(?:,|và|, và)~${opt("cắt")}${named("two", `${SIDE_WORD}[A-Z]{2}`)} tại ${CAPITAL("N")}${NAME_END}`,
+    ({ to, one, M, two, N }) =>
+      `Lấy điểm ${M} thuộc ${one}. Qua ${M} kẻ đường thẳng song song với ${to} cắt ${two} tại ${N}`,
+  ),
+  repair(
     "Qua A kẻ tiếp tuyến AB và một đường thẳng đi qua O cắt (O) → Qua A kẻ tiếp tuyến AB và đường thẳng AO cắt (O)",
     phrase`(?<=tiếp~tuyến ${CAPITAL("A")}[A-Z][^.;]{0,50}? và )${opt("một")}(?:đường~thẳng|cát~tuyến) (?:đi )?qua ${opt("tâm")}${CAPITAL("O")}(?= cắt )`,
     ({ A, O }) => `đường thẳng ${A}${O}`,
@@ -167,8 +173,8 @@ const TANGENT_THROUGH = about(
 export const TANGENTS: readonly Repair[] = [
   repair(
     "Tiếp tuyến với (O) đi qua A cắt BC → Tiếp tuyến qua A của (O) cắt BC",
-    phrase`(?<=iếp~tuyến )(?:với|của) ${named("circle", CIRCLE)} (?:đi )?qua ${opt("điểm")}${CAPITAL("A")}${NAME_END}`,
-    ({ circle, A }) => `qua ${A} của ${circle}`,
+    phrase`(?<=iếp~tuyến )(?:với|của) ${named("circle", CIRCLE)} (?:(?:đi )?qua|${named("drawn", "(?:kẻ|vẽ|dựng) từ")}) ${opt("điểm")}${CAPITAL("A")}${NAME_END}(?!${AND}[A-Z]${NAME_END})`,
+    ({ circle, drawn, A }) => (drawn ? `kẻ từ ${A} với ${circle}` : `qua ${A} của ${circle}`),
   ),
   repair(
     "tiếp tuyến AT (A là tiếp điểm), tiếp tuyến AT tại A → tiếp tuyến TA (A là tiếp điểm), tiếp tuyến TA tại A",

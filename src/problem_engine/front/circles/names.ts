@@ -3,7 +3,7 @@ import { perName, perProblem } from "../../text/clause";
 import { CAPITAL, isMentioned, NAME_END, NAME_START, PAIR, splitPointList, TRIPLE } from "../../text/labels";
 import { about, all, cap, first, listOf, named, opt, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
-import { AND, ANY, IN_ORDER, NAME, ORDER, POINT, SIDE_WORD, SIZE, SOME_CIRCLE } from "./words";
+import { AND, ANY, FIRST_CENTRE, IN_ORDER, NAME, ORDER, POINT, SIDE_WORD, SIZE, SOME_CIRCLE } from "./words";
 
 const WITH_RADIUS = phrase`\(${named("O", NAME)}~[;,]~${named("radius", "[Rr][\\d']?|\\d[^()]{0,10}")}\)`;
 
@@ -23,6 +23,66 @@ const isCircleTold = perProblem((statement) => TOLD_CIRCLE.test(statement));
 
 /** Words that mean the same wherever they stand. */
 export const PLAIN: readonly Repair[] = [
+  repair(
+    "Ta vẽ đường kính DE → Vẽ đường kính DE",
+    phrase`(?<!\p{L})Ta ${named("verb", "vẽ|kẻ|dựng|lấy|gọi|hạ|nối")}(?= )`,
+    ({ verb }) => verb.charAt(0).toUpperCase() + verb.slice(1),
+  ),
+  repair(
+    "AK giao với (O) tại E → AK cắt (O) tại E",
+    phrase`(?<=[\p{L}\d')] )(?<!(?:là|của|[Gg]ọi|phần) )giao(?: với)?(?= (?:(?:nửa )?đường|\([A-Z]|[A-Z]{2}${NAME_END}|cạnh|tia|đoạn|dây|cung))`,
+    "cắt",
+  ),
+  repair(
+    "tam giác ABC có ba đỉnh nằm trên đường tròn (O) → tam giác ABC nội tiếp đường tròn (O)",
+    phrase`${opt("có")}(?:ba|bốn|các|3|4|cả ba|cả bốn) đỉnh ${opt("cùng|đều")}(?:thuộc|(?:nằm )?trên) (?=(?:một )?(?:nửa )?đường~tròn|\()`,
+    "nội tiếp ",
+  ),
+  repair(
+    "kẻ hai tiếp tuyến là AB, AC → kẻ hai tiếp tuyến AB, AC",
+    phrase`(?<=(?:[Hh]ai|[Cc]ác|2) tiếp~tuyến )là (?=[A-Z]{2}${AND}[A-Z]{2}${NAME_END})`,
+    "",
+  ),
+  repair(
+    "điểm M nào đó trên cung BC → điểm M bất kì trên cung BC",
+    phrase`(?<=(?<!\p{L})[A-Z] )nào đó${WORD_END}`,
+    "bất kì",
+  ),
+  repair(
+    "nửa (O) đường kính AB → nửa đường tròn (O) đường kính AB",
+    phrase`(?<=(?<!\p{L})[Nn]ửa )(?=\([A-Z])`,
+    "đường tròn ",
+  ),
+  repair(
+    "AF cắt (O) tại E. Cắt BM tại F → AF cắt (O) tại E, cắt BM tại F",
+    phrase`~[.;]~[Cc]ắt(?= (?:tia|cạnh|đoạn|đường|dây|cung|lại|[A-Z]{2}|\())`,
+    ", cắt",
+  ),
+  repair(
+    "cát tuyến bất kì ACD, tiếp tuyến thay đổi At → cát tuyến ACD, tiếp tuyến At",
+    phrase`(?<=(?:cát|tiếp)~tuyến )(?:${ANY}|nào đó) (?=[A-Z]{1,3}[a-z]?${NAME_END})`,
+    "",
+  ),
+  repair(
+    "Vẽ qua M hai dây AB và CD → Qua M vẽ hai dây AB và CD",
+    phrase`${named("draw", "Vẽ|Kẻ|Dựng")} (?:đi )?qua ${opt("điểm")}${CAPITAL("M")} (?=(?:một|hai|các|dây|đường|cát|tiếp) )`,
+    ({ draw, M }) => `Qua ${M} ${draw.toLowerCase()} `,
+  ),
+  repair(
+    "Cho (O), điểm A nằm ngoài đường tròn và cách tâm 10 cm, dây AB cách tâm 3 cm → Cho (O), điểm A nằm ngoài đường tròn và cách O 10 cm, dây AB cách O 3 cm",
+    phrase`(?<=cách )tâm(?: (?:của )?đường~tròn)?(?= (?:một khoảng )?(?:là |bằng )?(?:\d|R))`,
+    ({ text, at }, whole) => first(FIRST_CENTRE, whole.slice(0, at))?.O ?? text,
+  ),
+  repair(
+    "điểm A nằm ngoài (O) và cách O 10 cm → điểm A nằm ngoài (O) sao cho OA = 10 cm",
+    phrase`(?<=${CAPITAL("A")}${named("place", ` (?:(?:nằm|ở|bên|phía) ){0,3}(?:ngoài|trong) ${SOME_CIRCLE}`)})~,?~${opt("và")}cách ${opt("điểm")}${CAPITAL("O")} ${opt("một khoảng")}${opt("là|bằng")}(?=\d|R)`,
+    ({ A, O }) => ` sao cho ${O}${A} = `,
+  ),
+  repair(
+    "tam giác MNP cân tại M có cạnh đáy NP nhỏ hơn cạnh bên MN, nội tiếp (O) → tam giác MNP cân tại M nội tiếp (O), NP < MN",
+    phrase`(?<=[Tt]am giác [^.;,]{3,24}),? có (?:cạnh(?: đáy| bên)? )?${PAIR("one")} ${named("sign", "nhỏ|bé|lớn|ngắn|dài")} hơn (?:cạnh(?: đáy| bên)? )?${PAIR("two")},? ${opt("và")}${named("inside", `nội~tiếp ${opt("trong")}${SOME_CIRCLE}`)}`,
+    ({ one, sign, two, inside }) => ` ${inside}, ${one} ${/lớn|dài/.test(sign) ? ">" : "<"} ${two}`,
+  ),
   repair(
     "hai bánh xe tâm I bán kính 30 cm và tâm K bán kính 10 cm → hai đường tròn tâm I bán kính 30 cm và tâm K bán kính 10 cm",
     phrase`(?:bánh (?:xe|răng|đà)|ròng rọc|(?:hình |cái )?đĩa(?: tròn)?|đồng xu|nửa hình tròn(?= ))(?= (?:tâm [A-Z]|\([A-Z]|${opt("có")}đường~kính))`,
@@ -55,7 +115,7 @@ export const PLAIN: readonly Repair[] = [
   ),
   repair(
     "Đường tròn (O), có đường kính AB cắt CD → Đường tròn (O) đường kính AB cắt CD",
-    phrase`(?<=tròn(?: \([^()]{1,12}\))?),? có(?= đường~kính [A-Z]{2}${NAME_END})`,
+    phrase`(?<=tròn(?: \([^()]{1,12}\))?)(?:,? (?:có|với)|,)(?= đường~kính [A-Z]{2}${NAME_END}(?!~(?:,|và|vuông|⊥|cố|thay)))`,
     "",
   ),
   repair("(O) bán kính bằng 4 cm → (O) bán kính 4 cm", phrase`(?<=bán~kính )(?:(?:là|bằng) |R~=~)(?=\d)`, ""),
@@ -130,7 +190,7 @@ export const NAMES: readonly Repair[] = [
   ),
   repair(
     "Vẽ đường tròn (O) đường kính AH, đường tròn này cắt AB tại D → Vẽ đường tròn (O) đường kính AH, đường tròn (O) cắt AB tại D",
-    phrase`(?<=${WORD_START}(?:${cap("vẽ")}|${cap("dựng")}|${cap("cho")}) ${opt("một")}(?:nửa )?đường~tròn \(${named("O", NAME)}\)(?:(?!đường~tròn)[^.;]){0,60}[.,;]~)(?:${named("big", "N")}|n)?(?:ửa )?(?:${named("big", "Đ")}|đ)ường~tròn (?:này|đó|ấy)(?= ${IN_ORDER}cắt )`,
+    phrase`(?<=${WORD_START}(?:${cap("vẽ")}|${cap("dựng")}|${cap("kẻ")}|${cap("cho")}) ${opt("một")}(?:(?:nửa )?đường~tròn )?\(${named("O", NAME)}\)(?:(?!đường~tròn)[^.;]){0,60}[.,;]~)(?:${named("big", "N")}|n)?(?:ửa )?(?:${named("big", "Đ")}|đ)ường~tròn (?:này|đó|ấy)(?= ${IN_ORDER}cắt )`,
     ({ O, big }) => `${big ? "Đ" : "đ"}ường tròn (${O})`,
   ),
   repair(
