@@ -35,6 +35,11 @@ export const BESIDE_NAMES: readonly Repair[] = [
 ];
 
 export const ALIKE: readonly Repair[] = [
+  repair(
+    "OE = (2/3)AO → OE = 2/3AO",
+    phrase`\(~${named("part", "\\d+~/~\\d+")}~\)~(?=[A-Z]{2}${NAME_END})`,
+    ({ part }) => part,
+  ),
   ...BESIDE_NAMES,
   repair(
     "Tính khoảng cách OH từ O đến dây AB (H thuộc AB) → Kẻ OH vuông góc với AB tại H. Tính OH",
@@ -54,12 +59,12 @@ export const ALIKE: readonly Repair[] = [
   ),
   repair(
     "kẻ AH ⊥ BC, gọi M là trung điểm của AH → kẻ AH ⊥ BC. Gọi M là trung điểm của AH",
-    phrase`(?<=${SAID})(?<!${WORD_START}[Tt]rên đường [^.;,]{0,80}),~${named("verb", "gọi|lấy")}(?= )`,
+    phrase`,(?=~(?:gọi|lấy) )(?<=${SAID},)(?<!${WORD_START}[Tt]rên đường [^.;,]{0,80},)~${named("verb", "gọi|lấy")}(?= )`,
     ({ verb }) => `. ${capitalized(verb)}`,
   ),
   repair(
     "Qua A vẽ d, vẽ d'. Gọi M, kẻ MH ⊥ AB, kẻ HK → Qua A vẽ d, vẽ d'. Gọi M, kẻ MH ⊥ AB. Kẻ HK",
-    phrase`(?<=${SAID})(?<!(?:[Qq]ua|[Tt]ừ|Tại) [^.;]{0,120}),~${named("verb", "vẽ|kẻ|dựng|hạ")}(?= )`,
+    phrase`,(?=~(?:vẽ|kẻ|dựng|hạ) )(?<=${SAID},)(?<!(?:[Qq]ua|[Tt]ừ|Tại) [^.;]{0,120},)~${named("verb", "vẽ|kẻ|dựng|hạ")}(?= )`,
     ({ verb }) => `. ${capitalized(verb)}`,
   ),
   repair(

@@ -11,8 +11,8 @@ import { PROVED } from "./circles/proved";
 
 export const CIRCLE_WORDINGS = [
   ...PLAIN,
-  ...ASKED,
   ...NAMES,
+  ...ASKED,
   ...QUADS,
   ...POINTS,
   ...ARCS,

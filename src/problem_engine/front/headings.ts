@@ -10,7 +10,7 @@ const SOURCE =
 const FIRST_WORDS =
   "Cho|Một|Hình|Khối|Tứ|Mặt|Tính|Tìm|Xét|Trong|Quay|Người ta|Từ|Để|Cắt|Gọi|Giả sử|Biết|Hai|Ba|Bốn|Lăng|Chóp|Lập|Xác|" +
   "Chứng|Hãy|Bác|Anh|Chị|Ông|Bà|Bạn|Công ty|Xưởng|Nhà máy|Cần|Hỏi|" +
-  "Qua|Trên|Vẽ|Kẻ|Đường|Nửa|Dây|Tam|Điểm";
+  "Qua|Trên|Vẽ|Kẻ|Đường|Nửa|Dây|Điểm";
 const HEADING_END = `(?:~[:.\\-–—)]~| (?=\\[)|~(?=(?:${FIRST_WORDS})${WORD_END}))`;
 
 export const HEADINGS: readonly Repair[] = [

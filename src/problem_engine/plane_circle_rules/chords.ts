@@ -93,6 +93,12 @@ function placeBothEnds(chord: Chord, so: CircleSoFar, turn: number): Intent2d[] 
 /** Chords from one point run to different sides: by how far the other end is turned on, in radians. */
 const ASIDE = [THETAS[0] - THETAS[1], -0.8, 2.6, -2.6];
 
+/** The second chord from one point goes to the other side. */
+const turnBack = (step: Intent2d): Intent2d =>
+  step.op === "add-point" && step.constraint.kind === "onCircle" && step.constraint.from
+    ? makeAddPointIntent(step.name, { ...step.constraint, theta: -(step.constraint.theta ?? 0) })
+    : step;
+
 /** The chord starts in a point of the circle, as `shared` earlier ones do. */
 function placeOtherEnd(chord: Chord, end: string, so: CircleSoFar, turn: number, shared: number): Intent2d[] {
   const { circle, points, problem } = so;
@@ -106,7 +112,7 @@ function placeOtherEnd(chord: Chord, end: string, so: CircleSoFar, turn: number,
     return [makeAddPointIntent(end, { kind: "onArc", circle, a: from, b: to, ...beyond })];
   }
   const tied = tieToOthers(end, conditions, so);
-  if (tied) return tied;
+  if (tied) return shared > 0 ? tied.map(turnBack) : tied;
   const aside = { kind: "onCircle", circle, theta: ASIDE[(shared - 1) % ASIDE.length], from: start } as const;
   const usual = usualThetas(ends, undefined, problem, turn)[ends.indexOf(end)];
   return [shared > 0 ? makeAddPointIntent(end, aside) : onCircle(end, circle, usual)];

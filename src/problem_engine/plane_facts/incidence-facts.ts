@@ -66,7 +66,7 @@ const readCrossings = (text: string): Fact[] => [
 ];
 
 /** "Tia Oz cắt AB tại I", "AD cắt BE, CF lần lượt tại M, N" */
-const CUTTERS = phrase`(?:(?:^|[.;()]|(?<![A-Z]{2}),)~|(?:[Tt]ia|[Đđ]ường~thẳng|[Đđ]oạn(?: thẳng)?|[Cc]ạnh|[Dd]ây|[Đđ]ường~(?:chéo|cao)|(?<!có )[Đđ]ường~kính|tuyến) )${named("lines", listOf(LINE_PAIR(), 1))}(?: của (?:đường~tròn )?\([^()]{1,12}\))?(?= ${opt(IN_ORDER)}cắt )`;
+const CUTTERS = phrase`(?:(?:^|[.;()]|(?<![A-Z]{2}),)~|(?:[Tt]ia|[Đđ]ường~thẳng|[Đđ]oạn(?: thẳng)?|[Cc]ạnh|[Dd]ây|[Đđ]ường~(?:chéo|cao)|(?<!có |với |tròn, |\), )[Đđ]ường~kính|tuyến) )${named("lines", listOf(LINE_PAIR(), 1))}(?: của (?:đường~tròn )?\([^()]{1,12}\))?(?= ${opt(IN_ORDER)}cắt )`;
 
 const readCutters = (text: string): Fact[] =>
   all(CUTTERS, text).flatMap(({ lines, at, end }) =>

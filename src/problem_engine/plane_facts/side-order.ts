@@ -71,15 +71,26 @@ export const readOnLines = (text: string): Between[] =>
     return on === "line" && a && b && !host.includes(name) ? [{ name, ends: [a, b] }] : [];
   });
 
+/** "AB và DC kéo dài cắt nhau tại E": beyond B and C, if the letters tell it so. */
+const PRODUCED = [
+  phrase`${CAPITALS_START}${PAIR("one")}~(?:,|và)~${PAIR("two")}${CAPITALS_END} kéo dài cắt nhau (?:tại|ở) ${opt("điểm")}${CAPITAL("E")}${CAPITALS_END}`,
+  phrase`${cap("kéo")}~dài ${opt("hai cạnh|các cạnh|cạnh")}${PAIR("one")}~(?:,|và)~${PAIR("two")}${CAPITALS_END},? cắt nhau (?:tại|ở) ${opt("điểm")}${CAPITAL("E")}${CAPITALS_END}`,
+];
+const readProduced = (text: string): Between[] =>
+  PRODUCED.flatMap((form) => all(form, text)).flatMap(({ one, two, E }) =>
+    [one, two].map(([from = "", to = ""]): Between => ({ name: to, ends: [from, E] })),
+  );
+
 const SOME_TRIANGLE = phrase`${namedTriangle("name")}`;
 /** "Một đường thẳng qua G cắt AB, AC tại M, N", "Trên BC lấy D": sides of the triangle are meant where they can be. */
 export function readUsuallyBetween(text: string): Between[] {
   const triangles = all(SOME_TRIANGLE, text).map(({ name }) => name);
-  return readOnLines(text).filter(
+  const onSides = readOnLines(text).filter(
     ({ name, ends }) =>
       triangles.some((corners) => ends.every((end) => corners.includes(end))) &&
       !triangles.some((corners) => corners.includes(name)),
   );
+  return [...onSides, ...readProduced(text)];
 }
 
 const CLOSER = about(

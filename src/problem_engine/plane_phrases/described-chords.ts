@@ -12,6 +12,7 @@ import { tangentCircleName } from "./circle-names";
 import { theCircle } from "./circle-text";
 import { isNamedBefore } from "./named-before";
 import { lengthInRadii } from "./radii";
+import { IN_ORDER } from "./words";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Phrases
@@ -40,7 +41,7 @@ const GOES_THROUGH = phrase`~${MANNER}${OF}~,?~${opt("sao cho")}(?:${CHORD_WORD}
 const DRAWN_THROUGH = phrase`(?:${cap("qua")}|${cap("từ")}) ${opt("điểm")}${CAPITAL("P")}${CAPITALS_END}[^.;]{0,50}? (?:kẻ|vẽ|dựng) (?:${opt("một")}dây [^.;]{0,40} và )?${opt("một|hai|các")}$`;
 const BISECTS = phrase`${OF}~là ${opt("đường")}trung~trực ${opt("của")}${opt("đoạn(?: thẳng)?|bán~kính")}${PAIR("other")}${CAPITALS_END}`;
 /** "dây MC cắt AB tại D": C is beyond AB. */
-const CUTS = phrase`~cắt ${opt("cạnh|đoạn(?: thẳng)?|dây(?: cung)?|đường~kính|bán~kính")}${PAIR("line")}${CAPITALS_END}`;
+const CUTS = phrase`~${opt(IN_ORDER)}cắt ${opt("cạnh|đoạn(?: thẳng)?|dây(?: cung)?|đường~kính|bán~kính")}${PAIR("line")}${CAPITALS_END}`;
 const MEET = phrase`~${MANNER}${OF}~(?:bằng nhau~(?:và )?)?${named("how", "vuông~góc|⊥|cắt nhau")}~${opt("với nhau")}(?:(?:tại|ở) ${opt("điểm")}${CAPITAL("P")}${NAME_END})?`;
 const OUTSIDE = phrase` ${opt("nằm|ở")}${opt("bên|phía")}ngoài`;
 const RELATION = phrase`~${MANNER}${OF}~(?:và )?${named("how", `${HOW}|//|⊥`)}`;

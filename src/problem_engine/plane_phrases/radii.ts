@@ -11,10 +11,10 @@ import { pointsKnownOnCircleBefore } from "./circle-points";
 import { CIRCLE_NAME, centreOf } from "./circle-text";
 
 const VALUE =
-  `(?:${named("times", NUMBER)}~)?(?:${named("R", "[Rr]")}~)?(?:√~${named("root", NUMBER)}~)?(?:/~${named("over", "\\d+")}~)?${LENGTH_UNIT}?(?![\\p{L}\\d√])` as const;
+  `(?:${named("times", NUMBER)}~)?(?:${named("R", "[Rr]")}~)?(?:√~${named("root", NUMBER)}~)?(?:/~${named("over", "\\d+")}~)?${LENGTH_UNIT}?(?![\\p{L}\\d√²³^])` as const;
 const LENGTH_OF = about(
   (a: string, b: string) =>
-    phrase`(?<![A-Z]|(?:đến|tới) (?:dây (?:cung )?)?)(?:(?:${a}${b}|${b}${a})~(?:=|bằng|dài)|${b} cách ${opt("tâm|điểm")}${a} ${opt("một khoảng")}(?:là |bằng )?)~${VALUE}`,
+    phrase`(?<![A-Z]|[·×+−-]~|(?:đến|tới) (?:dây (?:cung )?)?)(?:(?:${a}${b}|${b}${a})~(?:=|bằng|dài)|${b} cách ${opt("tâm|điểm")}${a} ${opt("một khoảng")}(?:là |bằng )?)~${VALUE}`,
 );
 /** "(O; 3cm)", "đường tròn tâm O bán kính 3 cm", "R = 3cm", "đường kính AB = 10 cm" */
 const RADIUS = about(

@@ -36,6 +36,9 @@ function tellObjects(task: string): string | undefined {
 const ABOUT = phrase`đường~tròn (?:\(${named("O", NAME)}(?:~[;,][^()]*)?\) ${named("how", "ngoại|nội")}~tiếp|${named("how", "ngoại|nội")}~tiếp \(${named("O", NAME)}(?:~[;,][^()]*)?\)) ${opt("của")}tam giác ${named("name", "[A-Z]{3}")}${NAME_END}(?:(?:(?!tam giác)[^.;?=]){0,40}?(?:,? biết(?: rằng)?|có|với)~:?~${named("facts", "(?=[^.;?]{0,60}=)[^.;?]{3,150}")})?`;
 const TASK = `(?:${opt(cap("hãy"))}(?:${cap("tính")}|${cap("tìm")})|${cap("chứng")} minh)${WORD_END}`;
 
+/** "tam giác đều ABC ngoại tiếp đường tròn (O; 2 cm), biết đường tròn tiếp xúc với BC tại D" */
+const AROUND = phrase`tam giác ${opt("đều|vuông|cân")}${named("name", "[A-Z]{3}")}${NAME_END}[^.;?()]{0,30}? ${named("how", "ngoại|nội")}~tiếp ${named("circle", CIRCLE)}(?:~,?~biết (?:rằng )?(?:đường~tròn |nó )${named("touches", "tiếp~xúc [^.;?]{3,60}")})?`;
+
 export const ASKED: readonly Repair[] = [
   repair(
     "Tính độ dài dây AB của đường tròn (O; 5 cm), biết OH = 3 cm. → Cho đường tròn (O; 5 cm) và dây AB. Biết OH = 3 cm. Tính độ dài dây AB của đường tròn (O; 5 cm).",
@@ -48,7 +51,7 @@ export const ASKED: readonly Repair[] = [
   ),
   repair(
     "Cho tam giác ABC. Tính bán kính đường tròn (O) ngoại tiếp tam giác ABC → Cho tam giác ABC. Vẽ đường tròn (O) ngoại tiếp tam giác ABC. Tính bán kính đường tròn (O) ngoại tiếp tam giác ABC",
-    phrase`(?<!\p{L})${TASK}[^.;?]{1,200}`,
+    phrase`(?<!\p{L})${TASK}(?:[^.;?]|;(?=[^()]{1,12}\))){1,200}`,
     ({ text, at }, whole) =>
       all(ABOUT, text)
         .filter(({ O }) => !isMentioned(whole.slice(0, at), O))
@@ -56,6 +59,15 @@ export const ASKED: readonly Repair[] = [
           ({ O, how, name, facts }) =>
             `Vẽ đường tròn (${O}) ${how} tiếp tam giác ${name}. ${facts && `Biết ${facts}. `}`,
         )
-        .join("") + text,
+        .join("") +
+      all(AROUND, text)
+        .filter(({ circle }) => !isMentioned(whole.slice(0, at), first(ITS_NAME, circle)?.O ?? ""))
+        .map(({ name, how, circle, touches }) => {
+          const other = how === "ngoại" ? "nội" : "ngoại";
+          const O = first(ITS_NAME, circle)?.O ?? "";
+          return `Vẽ ${circle} ${other} tiếp tam giác ${name}. ${touches && `Đường tròn (${O}) ${touches}. `}`;
+        })
+        .join("") +
+      text,
   ),
 ];

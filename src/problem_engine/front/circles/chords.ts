@@ -69,6 +69,12 @@ export const CHORDS: readonly Repair[] = [
     ({ one, two, first, second }) => `, ${one} = ${first}, ${two} = ${second}`,
   ),
   repair(
+    "hai dây AB = R√2 và AC = R√3 sao cho tia AO nằm giữa → hai dây AB và AC sao cho AB = R√2, AC = R√3, tia AO nằm giữa",
+    phrase`(?<=(?:[Hh]ai|[Cc]ác) dây (?:cung )?)${PAIR("one")}~=~${named("first", SIZE)}${AND}${PAIR("two")}~=~${named("second", SIZE)}(?!\p{L})${named("more", "(?: sao cho(?= ))?")}`,
+    ({ one, first: size, two, second, more }) =>
+      `${one} và ${two} sao cho ${one} = ${size}, ${two} = ${second}${more && ","}`,
+  ),
+  repair(
     "các dây AB = BC = R → các dây AB, BC sao cho AB = BC = R",
     phrase`(?<=(?:[Cc]ác|[Hh]ai|[Bb]a) dây (?:cung )?)${named("chain", `[A-Z]{2}(?:~=~[A-Z]{2}${CAPITALS_END})+`)}`,
     ({ chain }) => `${splitPairList(chain).join(", ")} sao cho ${chain}`,

@@ -36,7 +36,7 @@ const onlyCircle = perProblem((statement) => {
 export const CUTS: readonly Repair[] = [
   repair(
     "Kẻ cát tuyến chung CAD vuông góc với AB (C ∈ (O), D ∈ (I)) → Qua A kẻ đường thẳng vuông góc với AB cắt (O), (I) lần lượt tại C và D",
-    phrase`(?:${named("draw", `(?:(?:[Qq]ua|[Tt]ừ) ${POINT} )?(?:${DRAW})`)} )?${opt("một")}cát~tuyến ${opt("chung")}${CAPITAL("C")}${CAPITAL("A")}${CAPITAL("D")} ${named("way", `(?:vuông~góc|song~song) với ${SIDE_WORD}[A-Z]{2}`)}~[,(]~(?:với )?\k<C>~(?:thuộc|∈)~${named("one", CIRCLE)}${AND}\k<D>~(?:thuộc|∈)~${named("two", CIRCLE)}~\)?`,
+    phrase`(?:${named("draw", `(?:(?:[Qq]ua|[Tt]ừ) ${POINT} )?(?:${DRAW})`)} )?${opt("một")}cát~tuyến ${opt("chung")}${CAPITAL("C")}${CAPITAL("A")}${CAPITAL("D")} ${named("way", `(?:vuông~góc với|song~song với|⊥|//)~${SIDE_WORD}[A-Z]{2}`)}~[,(]~(?:với )?\k<C>~(?:thuộc|∈)~${named("one", CIRCLE)}${AND}\k<D>~(?:thuộc|∈)~${named("two", CIRCLE)}~\)?`,
     ({ C, A, D, way, one, two }) =>
       `Qua ${A} kẻ đường thẳng ${way} cắt ${one}, ${two} lần lượt tại ${C} và ${D}`,
   ),

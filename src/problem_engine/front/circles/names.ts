@@ -1,9 +1,30 @@
 /** How a statement names its circles, and what it tells of them before anything is drawn there. */
 import { perName, perProblem } from "../../text/clause";
-import { CAPITAL, isMentioned, NAME_END, NAME_START, PAIR, splitPointList, TRIPLE } from "../../text/labels";
+import {
+  CAPITAL,
+  CAPITALS_START,
+  isMentioned,
+  NAME_END,
+  NAME_START,
+  PAIR,
+  splitPointList,
+  TRIPLE,
+} from "../../text/labels";
 import { about, all, cap, first, listOf, named, opt, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
-import { AND, ANY, FIRST_CENTRE, IN_ORDER, NAME, ORDER, POINT, SIDE_WORD, SIZE, SOME_CIRCLE } from "./words";
+import {
+  AND,
+  ANY,
+  CIRCLE,
+  FIRST_CENTRE,
+  IN_ORDER,
+  NAME,
+  ORDER,
+  POINT,
+  SIDE_WORD,
+  SIZE,
+  SOME_CIRCLE,
+} from "./words";
 
 const WITH_RADIUS = phrase`\(${named("O", NAME)}~[;,]~${named("radius", "[Rr][\\d']?|\\d[^()]{0,10}")}\)`;
 
@@ -23,6 +44,17 @@ const isCircleTold = perProblem((statement) => TOLD_CIRCLE.test(statement));
 
 /** Words that mean the same wherever they stand. */
 export const PLAIN: readonly Repair[] = [
+  repair("A ,B,C thuộc (O) → A, B, C thuộc (O)", phrase`~,(?=~(?:\p{L}|\())~`, ", "),
+  repair(
+    "Xét đường tròn (O) → Cho đường tròn (O)",
+    phrase`^~(?:Xét|Có|Cho trước|Cho biết) (?=(?:nửa |hai |ba |một )?(?:đường|\([A-Z]|đoạn|điểm|tam|tứ|hình))`,
+    "Cho ",
+  ),
+  repair(
+    "dây AB bằng 8 cm. Biết AB dài 2R → dây AB = 8 cm. Biết AB = 2R",
+    phrase`(?<!(?:đến|tới|cung|sđ|góc|giữa|số|và|,) (?:(?:dây|cạnh|nhỏ|lớn|đường thẳng) )?)${CAPITALS_START}${PAIR("line")} (?:có độ dài |có )?(?:bằng|dài)(?: bằng| là)? (?=(?:\d+(?:,\d+)?(?!,?\d|~(?:°|độ|lần))|√|R${WORD_END}|[A-Z]{2}${NAME_END}))`,
+    ({ line }) => `${line} = `,
+  ),
   repair(
     "Ta vẽ đường kính DE → Vẽ đường kính DE",
     phrase`(?<!\p{L})Ta ${named("verb", "vẽ|kẻ|dựng|lấy|gọi|hạ|nối")}(?= )`,
@@ -115,7 +147,7 @@ export const PLAIN: readonly Repair[] = [
   ),
   repair(
     "Đường tròn (O), có đường kính AB cắt CD → Đường tròn (O) đường kính AB cắt CD",
-    phrase`(?<=tròn(?: \([^()]{1,12}\))?)(?:,? (?:có|với)|,)(?= đường~kính [A-Z]{2}${NAME_END}(?!~(?:,|và|vuông|⊥|cố|thay)))`,
+    phrase`(?<=tròn(?: \([^()]{1,12}\))?)(?:,? (?:có|với)|,)(?= đường~kính [A-Z]{2}${NAME_END}(?!~(?:(?:,|và)~[A-Z]{2}${NAME_END}|vuông|⊥|cố|thay)))`,
     "",
   ),
   repair("(O) bán kính bằng 4 cm → (O) bán kính 4 cm", phrase`(?<=bán~kính )(?:(?:là|bằng) |R~=~)(?=\d)`, ""),
@@ -126,7 +158,7 @@ export const PLAIN: readonly Repair[] = [
   ),
   repair(
     "AM = R√3 với R là bán kính của (O) → AM = R√3",
-    phrase`~,?~(?:\(~)?(?:với|trong đó) [Rr] là bán~kính(?: (?:của )?${SOME_CIRCLE})?(?:~\))?(?!\p{L})`,
+    phrase`~(?:,?~(?:với|trong đó) |\(~${opt("với|trong đó")})[Rr] là bán~kính(?: (?:của )?${SOME_CIRCLE})?(?:~\))?(?!\p{L})`,
     "",
   ),
   repair(
@@ -176,7 +208,7 @@ export const NAMES: readonly Repair[] = [
   ),
   repair(
     "Hình quạt tròn OAB có bán kính 6 cm → Cho đường tròn (O). Vẽ các bán kính OA, OB. Đường tròn (O) có bán kính 6 cm",
-    phrase`(?<!\p{L})(?:(?:[Tt]ính [^.;A-Z]{2,50}? )?${opt("[Cc]ho|[Vv]ẽ")}${opt("một")}[Hh]ình quạt|[Cc]ho quạt) ${opt("tròn")}${named("name", "[A-Z]{3}")}${NAME_END}~,?~${opt("tâm [A-Z],?")}(?=có|bán|góc|biết|ứng|$|[.,])`,
+    phrase`(?<!\p{L})(?:(?:[Tt]ính [^.;A-Z]{2,50}? |Một [^.;A-Z]{2,60}? (?:dạng|là) )?${opt("[Cc]ho|[Vv]ẽ")}${opt("một")}[Hh]ình quạt|[Cc]ho quạt) ${opt("tròn")}${named("name", "[A-Z]{3}")}${NAME_END}~,?~${opt("tâm [A-Z],?")}(?=có|bán|góc|biết|ứng|với|$|[.,])`,
     ({ name, text }) => {
       const O = /tâm ([A-Z])/u.exec(text)?.[1] ?? (name.includes("O") ? "O" : name.charAt(0));
       const [A, B] = name.replace(O, "");
@@ -189,9 +221,9 @@ export const NAMES: readonly Repair[] = [
     ({ radius, text }, whole) => (HAS_CENTRE.test(whole) ? text : `(O; ${radius})`),
   ),
   repair(
-    "Vẽ đường tròn (O) đường kính AH, đường tròn này cắt AB tại D → Vẽ đường tròn (O) đường kính AH, đường tròn (O) cắt AB tại D",
-    phrase`(?<=${WORD_START}(?:${cap("vẽ")}|${cap("dựng")}|${cap("kẻ")}|${cap("cho")}) ${opt("một")}(?:(?:nửa )?đường~tròn )?\(${named("O", NAME)}\)(?:(?!đường~tròn)[^.;]){0,60}[.,;]~)(?:${named("big", "N")}|n)?(?:ửa )?(?:${named("big", "Đ")}|đ)ường~tròn (?:này|đó|ấy)(?= ${IN_ORDER}cắt )`,
-    ({ O, big }) => `${big ? "Đ" : "đ"}ường tròn (${O})`,
+    "Vẽ đường tròn (O) đường kính AH, đường tròn này cắt AB tại D → Vẽ đường tròn (O) đường kính AH. Đường tròn (O) cắt AB tại D",
+    phrase`(?<=${WORD_START}(?:${cap("vẽ")}|${cap("dựng")}|${cap("kẻ")}|${cap("cho")}) ${opt("một")}(?:(?:nửa )?đường~tròn )?\(${named("O", NAME)}(?:~[;,][^()]{1,12})?\)(?:(?!đường~tròn)[^.;]){0,60}?)~[.,;]~${opt("[Nn]ửa")}${cap("đường")}~tròn (?:này|đó|ấy)(?= ${IN_ORDER}cắt )`,
+    ({ O }) => `. Đường tròn (${O})`,
   ),
   repair(
     "Hai đường tròn (O) và (I) có cùng bán kính. Chúng cắt nhau tại A và B → Hai đường tròn (O) và (I) có cùng bán kính. Hai đường tròn (O) và (I) cắt nhau tại A và B",
@@ -354,6 +386,16 @@ const ANY_QUAD = phrase`(?:${QUAD}|hình thoi) ${named("corners", "[A-Z]{4}")}`;
 const FIRST_QUAD = phrase`${QUAD} ${named("corners", "[A-Z]{4}")}`;
 
 export const QUADS: readonly Repair[] = [
+  repair(
+    "Hình vuông ABCD và tam giác đều AEF cùng nội tiếp (O) → Hình vuông ABCD nội tiếp (O). Lấy E, F thuộc (O) sao cho tam giác AEF đều",
+    phrase`${named("quad", `(?:[Hh]ình (?:vuông|chữ nhật)|[Tt]ứ giác|[Tt]am giác(?: đều)?) ${TRIPLE("first")}[A-Z]?`)} và ${named("other", `tam giác ${named("kind", "đều |cân ")}`)}${TRIPLE("corners")} (?:cùng |đều )?nội~tiếp ${opt("trong")}${named("circle", CIRCLE)}`,
+    ({ quad, first: known, corners, kind, circle, text }) => {
+      const fresh = [...corners].filter((corner) => !known.includes(corner) && !quad.endsWith(corner));
+      return fresh.length === 2
+        ? `${quad} nội tiếp ${circle}. Lấy ${fresh.join(", ")} thuộc ${circle} sao cho tam giác ${corners} ${kind.trim()}`
+        : text;
+    },
+  ),
   repair(
     "hình thoi ABCD, (O) nội tiếp hình thoi → hình thoi ABCD, (O) nội tiếp hình thoi ABCD",
     phrase`(?<=(?:\)|tròn) nội~tiếp )${named("what", `${QUAD}|hình thoi`)}(?: (?:đó|này))?(?= tiếp~xúc|~(?:$|[.,;]))`,

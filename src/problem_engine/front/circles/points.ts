@@ -52,7 +52,7 @@ export const POINTS: readonly Repair[] = [
   repair(
     "A cách O 4cm, vẽ (A; 3cm) → A sao cho OA = 4cm, vẽ (A; 3cm)",
     phrase`${NAME_START}${CAPITAL("A")} cách ${opt("tâm")}${CAPITAL("O")} ${opt("một khoảng")}${opt("là|bằng")}(?=\d)`,
-    ({ A, O, text }, whole) => (whole.includes(`(${A};`) ? `${A} sao cho ${O}${A} = ` : text),
+    ({ A, O }) => `${A} sao cho ${O}${A} = `,
   ),
   repair(
     "A và B cách nhau 4cm → A và B sao cho AB = 4cm",
