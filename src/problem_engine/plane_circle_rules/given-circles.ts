@@ -18,7 +18,7 @@ import { about, all, cap, first, gap, listOf, named, next, opt, phrase } from ".
 import { tieToOthers } from "./chord-conditions";
 
 /** "đường tròn (O)", "Cho (O)", "nằm ngoài (O)", "circle (O)" */
-const GIVEN = phrase`(?:đường~tròn~(?:tâm )?|(?:[Cc]ho|ngoài|với|đến|tới|trên|của|cắt|thuộc) |∈~|(?<=\)~(?:,|và)~)|[Cc]ircle )\(~${named("O", CIRCLE_NAME)}~\)|đường~tròn (?:tâm )?${named("O", CIRCLE_NAME)}${NAME_END}(?!~(?:≠|khác|là))`;
+const GIVEN = phrase`(?:đường~tròn~(?:tâm )?|(?:[Cc]ho|ngoài|với|đến|tới|[Tt]rên|của|cắt|thuộc) |∈~|(?<=\)~(?:,|và)~)|[Cc]ircle )\(~${named("O", CIRCLE_NAME)}~\)|đường~tròn (?:tâm )?${named("O", CIRCLE_NAME)}${NAME_END}(?!~(?:≠|khác|là))`;
 
 const SIDES = listOf("[A-Z]{2}", 3);
 /** What fixes a circle: a radius, points that it passes through, lines and circles that it touches. */

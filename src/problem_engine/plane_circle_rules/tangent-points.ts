@@ -58,6 +58,8 @@ const TANGENTS = [
 /** "cắt tiếp tuyến AB": that one is there already. */
 const IS_THERE = phrase`(?:cắt|của|với|giữa|trên|song~song|vuông~góc) ${opt("các|hai")}$`;
 
+const CUTS = phrase` cắt (?!nhau)`;
+
 const POINTS = named("points", listOf(`${PRIMED()}${NAME_END}`, 1));
 /** "Từ M kẻ hai tiếp tuyến đến (O)", "Các tiếp tuyến với (O) kẻ từ M", without names */
 const FROM_POINT = phrase`(?:${cap("từ")}|${cap("qua")}) ${opt("một")}${opt("điểm")}${PRIMED("from")}(?![\p{L}\d])[^.;]{0,60}?(?:kẻ|vẽ|dựng) ${opt("thêm")}${opt("một|hai|các|2")}${TANGENT}(?! [A-Z]{2})(?! (?:tại|chung) )|(?<!cắt (?:các |hai )?)${TANGENT} (?:${CIRCLE})?(?:kẻ|vẽ) từ ${opt("điểm")}${PRIMED("from")}(?= (?!và ))`;
@@ -82,7 +84,10 @@ function readTangents(clause: Clause, problem: string): Tangent[] {
   const told = TANGENTS.flatMap((form) => all(form, text)).flatMap(({ pairs, at, end, text: written }) => {
     const circle = circleOf(at);
     if (!circle || (!/^[A-Z]{2}/.test(written) && IS_THERE.test(before(text, at)))) return [];
-    return all(SOME_PAIR, pairs).map(({ from, touch }) => ({
+    const listed = all(SOME_PAIR, pairs);
+    // "hai tiếp tuyến AB và AC, OA cắt BC": the last line is something else.
+    const isOther = next(CUTS, text, end) && listed.at(-1)?.from !== listed[0]?.from;
+    return listed.slice(0, isOther ? -1 : undefined).map(({ from, touch }) => ({
       from,
       touch: normalizePrimeMarks(touch),
       circle,

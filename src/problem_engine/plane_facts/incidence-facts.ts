@@ -54,7 +54,7 @@ const CROSSINGS = [
 /** Other lines are spoken of: "trung trực của AB và AC cắt nhau tại O", "đường thẳng vuông góc với AB cắt CD tại E" */
 const OF_OTHERS = phrase`(?:của|(?:góc|song) với|góc|//|⊥|từ|đến|tới|trực|qua|tại|(?:tròn|\([^()]*\)|tâm [A-Z]['′]?)(?: có)?(?: đường~kính)?) ${opt("(?:các|hai)")}${KIND}$`;
 /** "AD đi qua trung điểm M của BC" */
-const PASSES = phrase`${CAPITALS_START}${PAIR("line")} ${opt("luôn")}(?:đi )?qua ${opt("điểm|trung~điểm|tâm")}${CAPITAL("X")}${NAME_END}`;
+const PASSES = phrase`${CAPITALS_START}${PAIR("line")} (?:(?:luôn|bất~k[iìyỳ]|thay đổi|di~động|tùy ý),? ){0,2}(?:đi )?qua ${opt("điểm|trung~điểm|tâm")}${CAPITAL("X")}${NAME_END}`;
 
 const readCrossings = (text: string): Fact[] => [
   ...CROSSINGS.flatMap((form) => all<"lines" | "X">(form, text)).flatMap(({ lines, X, at }) =>
@@ -66,7 +66,7 @@ const readCrossings = (text: string): Fact[] => [
 ];
 
 /** "Tia Oz cắt AB tại I", "AD cắt BE, CF lần lượt tại M, N" */
-const CUTTERS = phrase`(?:(?:^|[.;()]|(?<![A-Z]{2}),)~|(?:[Tt]ia|[Đđ]ường~thẳng|[Đđ]oạn(?: thẳng)?|[Cc]ạnh|[Dd]ây|[Đđ]ường~(?:chéo|cao)|(?<!có |với |tròn, |\), )[Đđ]ường~kính|tuyến) )${named("lines", listOf(LINE_PAIR(), 1))}(?: của (?:đường~tròn )?\([^()]{1,12}\))?(?= ${opt(IN_ORDER)}cắt )`;
+const CUTTERS = phrase`(?:(?:^|[.;()]|(?<![A-Z]{2}),)~|(?:[Tt]ia|[Đđ]ường~thẳng|[Đđ]oạn(?: thẳng)?|[Cc]ạnh|[Dd]ây|[Đđ]ường~(?:chéo|cao)|(?<!có |với |tròn, |\), |tâm [A-Z]['′]?, )[Đđ]ường~kính|tuyến) )${named("lines", listOf(LINE_PAIR(), 1))}(?: của (?:đường~tròn )?\([^()]{1,12}\))?(?= ${opt(IN_ORDER)}cắt )`;
 
 const readCutters = (text: string): Fact[] =>
   all(CUTTERS, text).flatMap(({ lines, at, end }) =>

@@ -224,7 +224,7 @@ function orderBySize(circles: readonly string[], problem: string): string[] {
 }
 
 /** "cắt đường tròn tại D": the statement's own circle */
-const ITS_CIRCLE = phrase`(?<=(?:cắt|lại|với|và|của|giao) )(?:nửa )?đường~tròn(?=~$| ${opt(IN_ORDER)}(?:tại|ở|là) )|(?<=tiếp~tuyến [A-Z]{2} với )(?:nửa )?đường~tròn(?=,? cắt )`;
+const ITS_CIRCLE = phrase`(?<=(?:cắt|lại|với|và|của|giao) )(?:nửa )?đường~tròn(?=~$|~\(khác | ${opt(IN_ORDER)}(?:tại|ở|là) )|(?<=tiếp~tuyến [A-Z]{2} với )(?:nửa )?đường~tròn(?=,? cắt )`;
 const AND_ARC = `~(?:,|và)~(?=cung |(?<=(?:các|hai) cung [^.;]{2,16}))${ARC_WORDS}`;
 /** "cắt cung nhỏ BC của (O) tại D" */
 const ITS_ARC = phrase`(?<=cắt (?:lại )?)${opt("các|hai")}(?=cung )${ARC_WORDS}(?:${AND_ARC})*(?: của ${bracketed("O")})?`;

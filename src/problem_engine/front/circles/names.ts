@@ -44,10 +44,25 @@ const isCircleTold = perProblem((statement) => TOLD_CIRCLE.test(statement));
 
 /** Words that mean the same wherever they stand. */
 export const PLAIN: readonly Repair[] = [
+  repair(
+    "cắt Đường tròn (O) và Tiếp tuyến tại A → cắt đường tròn (O) và tiếp tuyến tại A",
+    phrase`(?<=[\p{Ll},] )${named("first", "[ĐTDC]")}(?=ường (?:tròn|thẳng|kính)|iếp tuyến|am giác|ứ giác|ia [A-Z]|ây (?:cung )?[A-Z]|ung (?:nhỏ |lớn )?[A-Z])`,
+    ({ first }) => first.toLocaleLowerCase("vi"),
+  ),
+  repair(
+    "Kẻ đường tiếp tuyến d, tia tiếp tuyến Ax → Kẻ tiếp tuyến d, tiếp tuyến Ax",
+    phrase`(?<!\p{L})(?:đường|tia) (?=tiếp~tuyến)`,
+    "",
+  ),
+  repair(
+    "dây CD tùy ý, điểm M nào đó trên cung BC → dây CD bất kì, điểm M bất kì trên cung BC",
+    phrase`(?<=(?<!\p{L})[A-Z]{1,2} )(?:t[uùủ][yỳỷ]~ý|nào đó)${WORD_END}`,
+    "bất kì",
+  ),
   repair("A ,B,C thuộc (O) → A, B, C thuộc (O)", phrase`~,(?=~(?:\p{L}|\())~`, ", "),
   repair(
     "Xét đường tròn (O) → Cho đường tròn (O)",
-    phrase`^~(?:Xét|Có|Cho trước|Cho biết) (?=(?:nửa |hai |ba |một )?(?:đường|\([A-Z]|đoạn|điểm|tam|tứ|hình))`,
+    phrase`^~(?:Xét|Có|Cho trước|Cho biết) (?=(?:nửa |hai |ba |một )?(?:đường|góc|\([A-Z]|đoạn|điểm|tam|tứ|hình))`,
     "Cho ",
   ),
   repair(
@@ -76,11 +91,6 @@ export const PLAIN: readonly Repair[] = [
     "",
   ),
   repair(
-    "điểm M nào đó trên cung BC → điểm M bất kì trên cung BC",
-    phrase`(?<=(?<!\p{L})[A-Z] )nào đó${WORD_END}`,
-    "bất kì",
-  ),
-  repair(
     "nửa (O) đường kính AB → nửa đường tròn (O) đường kính AB",
     phrase`(?<=(?<!\p{L})[Nn]ửa )(?=\([A-Z])`,
     "đường tròn ",
@@ -107,7 +117,7 @@ export const PLAIN: readonly Repair[] = [
   ),
   repair(
     "điểm A nằm ngoài (O) và cách O 10 cm → điểm A nằm ngoài (O) sao cho OA = 10 cm",
-    phrase`(?<=${CAPITAL("A")}${named("place", ` (?:(?:nằm|ở|bên|phía) ){0,3}(?:ngoài|trong) ${SOME_CIRCLE}`)})~,?~${opt("và")}cách ${opt("điểm")}${CAPITAL("O")} ${opt("một khoảng")}${opt("là|bằng")}(?=\d|R)`,
+    phrase`(?<=${CAPITAL("A")}${named("place", `(?: cố định)? (?:(?:nằm|ở|bên|phía) ){0,3}(?:ngoài|trong) ${SOME_CIRCLE}`)})~,?~${opt("và")}cách ${opt("điểm")}${CAPITAL("O")} ${opt("một khoảng")}${opt("là|bằng")}(?=\d|R)`,
     ({ A, O }) => ` sao cho ${O}${A} = `,
   ),
   repair(
@@ -137,7 +147,7 @@ export const PLAIN: readonly Repair[] = [
   ),
   repair(
     "cắt BC ở điểm D, tại điểm E → cắt BC tại D, tại E",
-    phrase`${WORD_START}(?:tại|ở)(?: điểm)?(?= [A-Z]${NAME_END})`,
+    phrase`${WORD_START}(?:tại|ở)(?: (?:một )?điểm)?(?= [A-Z]${NAME_END})`,
     "tại",
   ),
   repair(
@@ -219,11 +229,6 @@ export const NAMES: readonly Repair[] = [
     "Trên đường tròn bán kính R lấy các điểm A, B → Trên đường tròn (O; R) lấy các điểm A, B",
     phrase`(?<=ường~tròn )${opt("có")}bán~kính ${opt("bằng|là")}${named("radius", SIZE)}(?!\p{L})`,
     ({ radius, text }, whole) => (HAS_CENTRE.test(whole) ? text : `(O; ${radius})`),
-  ),
-  repair(
-    "Vẽ đường tròn (O) đường kính AH, đường tròn này cắt AB tại D → Vẽ đường tròn (O) đường kính AH. Đường tròn (O) cắt AB tại D",
-    phrase`(?<=${WORD_START}(?:${cap("vẽ")}|${cap("dựng")}|${cap("kẻ")}|${cap("cho")}) ${opt("một")}(?:(?:nửa )?đường~tròn )?\(${named("O", NAME)}(?:~[;,][^()]{1,12})?\)(?:(?!đường~tròn)[^.;]){0,60}?)~[.,;]~${opt("[Nn]ửa")}${cap("đường")}~tròn (?:này|đó|ấy)(?= ${IN_ORDER}cắt )`,
-    ({ O }) => `. Đường tròn (${O})`,
   ),
   repair(
     "Hai đường tròn (O) và (I) có cùng bán kính. Chúng cắt nhau tại A và B → Hai đường tròn (O) và (I) có cùng bán kính. Hai đường tròn (O) và (I) cắt nhau tại A và B",
@@ -378,6 +383,11 @@ export const NAMES: readonly Repair[] = [
     "đường tròn (ω) cắt ω → đường tròn (W) cắt (W)",
     phrase`\([ωΩ]${named("mark", "[\\d']?")}\)|\(w${named("mark", "[\\d']?")}\)|(?<=\s)[ωΩ]${named("mark", "[\\d']?")}${NAME_END}`,
     ({ mark, text }, whole) => (whole.includes("W") ? text : `(${/Ω/.test(text) ? "Z" : "W"}${mark})`),
+  ),
+  repair(
+    "Vẽ đường tròn (O) đường kính AH, đường tròn này cắt AB tại D → Vẽ đường tròn (O) đường kính AH. Đường tròn (O) cắt AB tại D",
+    phrase`(?<=${WORD_START}(?:${cap("vẽ")}|${cap("dựng")}|${cap("kẻ")}|${cap("cho")}) ${opt("một")}(?:(?:nửa )?đường~tròn )?\(${named("O", NAME)}(?:~[;,][^()]{1,12})?\)(?:(?!đường~tròn)[^.;]){0,60}?)~[.,;]~${opt("[Nn]ửa")}${cap("đường")}~tròn (?:này|đó|ấy)(?= ${IN_ORDER}cắt )`,
+    ({ O }) => `. Đường tròn (${O})`,
   ),
 ];
 
