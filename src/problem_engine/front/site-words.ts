@@ -56,12 +56,12 @@ export const SITE_WORDS: readonly Repair[] = [
   ),
   repair(
     "hình chóp tứ giác đều S.ABCD cao 21 m → hình chóp tứ giác đều S.ABCD chiều cao bằng 21 m",
-    phrase`(?<=chóp [^;]{3,60}?)(?<!(?:chiều|đường|độ|cột|cây|tháp|người|(?<![A-Z.'\d])${POINT()}${POINT()})\s)(?<!\p{L})cao (?=${LENGTH})`,
+    phrase`(?=cao )(?<=chóp [^;]{3,60}?)(?<!(?:chiều|đường|độ|cột|cây|tháp|người|(?<![A-Z.'\d])${POINT()}${POINT()})\s)(?<!\p{L})cao (?=${LENGTH})`,
     "chiều cao bằng ",
   ),
   repair(
     "AB là một dây cung của đáy có độ dài 8 cm → AB là một dây cung của đáy, AB = 8 cm",
-    phrase`(?<=${POINT("a")}${POINT("b")} là (?:một )?(?:dây(?: cung)?|đường sinh|đường kính)(?: (?:của|thuộc) [^.;,]{2,30}?)?),? (?:có độ )?dài (?:(?:bằng|là) )?(?=${LENGTH})`,
+    phrase`(?=,? (?:có độ )?dài )(?<=${POINT("a")}${POINT("b")} là (?:một )?(?:dây(?: cung)?|đường sinh|đường kính)(?: (?:của|thuộc) [^.;,]{2,30}?)?),? (?:có độ )?dài (?:(?:bằng|là) )?(?=${LENGTH})`,
     ({ a, b }) => `, ${a}${b} = `,
   ),
   repair(

@@ -85,7 +85,7 @@ function nameSolidFirst(text: string): string {
 export const SPELLED_OUT: readonly Repair[] = [
   repair(
     "Hình vuông ABCD có hai đỉnh liên tiếp A, B thuộc (O), hai đỉnh còn lại thuộc (O') → Hình vuông ABCD có hai đỉnh liên tiếp A, B thuộc (O), hai đỉnh C, D thuộc (O')",
-    phrase`(?<=(?<!\p{L})${named("corners", `(?:${POINT()}){4}`)}${NAME_END}[^.;]{0,30}? (?:hai |có )?(?:đỉnh|cạnh)(?: liên tiếp| kề nhau)? ${POINT("one")}~(?:,|và)?~${POINT("other")}${NAME_END}[^.;]{0,45}? )(?:hai|2) đỉnh còn lại`,
+    phrase`(?=(?:hai|2) đỉnh còn lại)(?<=(?<!\p{L})${named("corners", `(?:${POINT()}){4}`)}${NAME_END}[^.;]{0,30}? (?:hai |có )?(?:đỉnh|cạnh)(?: liên tiếp| kề nhau)? ${POINT("one")}~(?:,|và)?~${POINT("other")}${NAME_END}[^.;]{0,45}? )(?:hai|2) đỉnh còn lại`,
     ({ corners, one, other }) =>
       `hai đỉnh ${splitPointLabels(corners)
         .filter((label) => label !== one && label !== other)
@@ -98,7 +98,7 @@ export const SPELLED_OUT: readonly Repair[] = [
   ),
   repair(
     "Dựng mặt phẳng song song với (BCD), mặt phẳng này cắt AC tại N → Dựng mặt phẳng song song với (BCD) cắt AC tại N",
-    phrase`(?<=[Mm]ặt phẳng [^.;]{3,90}?)[,.]? (?:(?:và|thì|ta thấy|[Kk]hi đó|khi ấy),? ){0,2}(?:(?:[Mm]ặt phẳng|[Mm]p)(?: (?:này|đó|ấy|vừa dựng))?|[Nn]ó)(?= cắt)`,
+    phrase`(?=[^]{3,50}cắt)(?<=[Mm]ặt phẳng [^.;]{3,90}?)[,.]? (?:(?:và|thì|ta thấy|[Kk]hi đó|khi ấy),? ){0,2}(?:(?:[Mm]ặt phẳng|[Mm]p)(?: (?:này|đó|ấy|vừa dựng))?|[Nn]ó)(?= cắt)`,
     "",
   ),
   {

@@ -122,7 +122,7 @@ export const PLAIN: readonly Repair[] = [
   ),
   repair(
     "tam giác MNP cân tại M có cạnh đáy NP nhỏ hơn cạnh bên MN, nội tiếp (O) → tam giác MNP cân tại M nội tiếp (O), NP < MN",
-    phrase`(?<=[Tt]am giác [^.;,]{3,24}),? có (?:cạnh(?: đáy| bên)? )?${PAIR("one")} ${named("sign", "nhỏ|bé|lớn|ngắn|dài")} hơn (?:cạnh(?: đáy| bên)? )?${PAIR("two")},? ${opt("và")}${named("inside", `nội~tiếp ${opt("trong")}${SOME_CIRCLE}`)}`,
+    phrase`(?=,? có )(?<=[Tt]am giác [^.;,]{3,24}),? có (?:cạnh(?: đáy| bên)? )?${PAIR("one")} ${named("sign", "nhỏ|bé|lớn|ngắn|dài")} hơn (?:cạnh(?: đáy| bên)? )?${PAIR("two")},? ${opt("và")}${named("inside", `nội~tiếp ${opt("trong")}${SOME_CIRCLE}`)}`,
     ({ one, sign, two, inside }) => ` ${inside}, ${one} ${/lớn|dài/.test(sign) ? ">" : "<"} ${two}`,
   ),
   repair(
