@@ -5,6 +5,7 @@
  * mark; of the others there is a list.
  */
 import { stripAccents } from "./accents";
+import { STATEMENT_WORDS } from "./statement-words";
 import { GEOMETRY_PHRASES } from "./unmarked-text";
 
 const MORE_WORDS =
@@ -12,8 +13,10 @@ const MORE_WORDS =
   "bài, câu, tính, số, tan, sin, cos, cot, sao, thỏa, mãn, tỉ, đối, tiếp, tia, trung, song, thoi, hình, dây, đáy, chéo, trực, tâm";
 /** The short forms in small letters that no side is likely to have for a name. */
 const SHORT =
-  "tg, vg, hbh, hcn, hv, hlp, hhcn, ht, pg, nt, ngt, lt, ll, trd, td, gd, gt, dx, ko, vs, mp, tt, ttr, cmr, dt, kc, dg, dtr, bki, sc, tm, hvg, tgnt, ss";
-const WORDS = [...new Set(`${GEOMETRY_PHRASES}, ${MORE_WORDS}, ${SHORT}`.split(/[ ,]+/))];
+  "tg, vg, hbh, hcn, hv, hlp, hhcn, pg, nt, ngt, ll, trd, ko, vs, mp, tt, cmr, dtr, hvg, tgnt, ss";
+/** Words without marks are never names if they are as long. */
+const LONG_WORDS = STATEMENT_WORDS.split(" ").filter((word) => word.length > 2);
+const WORDS = [...new Set(`${GEOMETRY_PHRASES}, ${MORE_WORDS}, ${SHORT}`.split(/[ ,]+/).concat(LONG_WORDS))];
 /** Words without a mark, and all of them as a statement without marks has them. */
 const PLAIN_WORDS = new Set(WORDS.filter((word) => stripAccents(word) === word));
 const UNMARKED_WORDS = new Set(WORDS.map(stripAccents));
@@ -27,20 +30,30 @@ const LIKE_SIDES = new Map([
   ["dk", /^[a-z]{2}$/u],
   ["bk", /^(?:cm|r|o[a-z]|đáy|day|trên|tren|của|cua)$/u],
   ["hc", /^(?:của|cua|vg|vuông|vuong|s[a-e]{3,4}|s|đều|deu)$/u],
+  ["dt", /^(?:tam|tứ|tu|hình|hinh|đáy|day)$/u],
+  ["kc", /^(?:từ|tu|giữa|giua)$/u],
+  ["td", /^(?:của|cua|[a-z]{2})$/u],
+  ["gd", /^(?:của|cua)$/u],
+  ["gt", /^(?:của|cua)$/u],
+  ["dx", /^(?:với|voi|qua)$/u],
+  ["ht", /^(?:cân|can|vuông|vuong)$/u],
+  ["lt", /^(?:là|la|tại|tai|đứng|dung)$/u],
+  ["dg", /^(?:cao|tròn|tron|thẳng|thang|kính|kinh|chéo|cheo)$/u],
   ["so", /^(?:sánh|sanh|le)$/iu],
   ["ra", /^(?:phía|phia|ngoài|ngoai|rằng|rang)$/iu],
 ]);
 
 const PIECE = /\p{L}+/gu;
-const OPENING = /(?:(?:^|[.;:?\n])\s*(?:[a-h\d]{1,2}\s?[.)]\s*)?|(?<!\([^()]*)\s[a-h]\s?\)\s*)$/iu;
+const OPENING =
+  /(?:(?:^|[.;:?\n])\s*(?:(?<!\([^()]*)[a-h\d]{1,2}\s?[.)]\s*)?|(?<!\([^()]*)\s[a-h]\s?\)\s*)$/iu;
 /** The letter of "b) gọi", but not that of "(o; b)". */
 const BEFORE_ITEM = /(?:^|[\s.])$/u;
 const ITEM = /^[a-h]\s?\)\s*\p{L}/iu;
 /** What stands before a length or a line, whose single letters stay small. */
-const BEFORE_SMALL = /(?:thẳng|thang|tuyến|tuyen|cạnh|canh|bằng|bang|dài|dai|[=\d√/·])\s*$/iu;
+const BEFORE_SMALL = /(?:thẳng|thang|tuyến|tuyen|cạnh|canh|bằng|bang|dài|dai|[=\d√·]|(?<!\/)\/)\s*$/iu;
 /** "hai đường thẳng song song a và b", "d là đường thẳng" */
 const LINE =
-  /(?:thẳng|thang|tuyến|tuyen)(?: (?:song song|chéo nhau|cheo nhau|cắt nhau|cat nhau|vuông góc|vuong goc|phân biệt|phan biet)){0,2} ((?:[a-z](?:\s?,\s?| và | va )){0,3}[a-z])(?!\p{L})|(?<!\p{L})([a-z]) (?:là|la) (?:đường|duong|tiếp|tiep|tia)/gu;
+  /(?:thẳng|thang|tuyến|tuyen)(?: (?:song song|chéo nhau|cheo nhau|cắt nhau|cat nhau|vuông góc|vuong goc|phân biệt|phan biet)){0,2} ((?:[a-z](?:\s?,\s?| và | va )){0,3}[a-z])(?!\p{L})|(?<!\p{L})([a-z]) (?:là|la) (?:đường|duong|tiếp(?! điểm)|tiep(?! diem)|tia)/gu;
 const UNIT = /^[cdm]?m$/;
 const DELTA = /[δΔ∆]\s?(?=[A-Za-z]{3}(?!\p{L}))/gu;
 /**
@@ -48,13 +61,14 @@ const DELTA = /[δΔ∆]\s?(?=[A-Za-z]{3}(?!\p{L}))/gu;
  * a length.
  */
 const NAMED =
-  /(?<![a-z])(?:(?:tg|hbh|hcn|hv|tam(?! giac)|giac|nhon|can|deu|vuong|chu nhat|hanh|cua|voi|thuoc|cat|thoi|thang|diem|tai|tia|goc|tron|doan|tuyen|chop|tru|dien) \(?|(?:kinh|cao|day) (?=[a-z]{2}))([a-z]{1,6})(?![a-z])/g;
+  /(?<![a-z])(?:(?:tg|hbh|hcn|hv|tam(?! giac)|giac|nhon|can|deu|vuong|chu nhat|hanh|cua|voi|thuoc|cat|thoi|thang|diem|tai|tia|goc|tron|doan|tuyen|chop|tru|dien) \(?|(?:kinh|cao|day) (?=[a-z]{2}))(?=([a-z]{1,6})(?![a-z]))/g;
 
 const capitalized = (word: string): string => word.charAt(0).toLocaleUpperCase("vi") + word.slice(1);
 
 /** "xoy" is an angle between rays, "ax" a ray, "xy" a line. */
 function nameInCapitals(name: string): string {
   if (/^[t-z]{1,2}$/.test(name)) return name;
+  if (/^o[x-z]{2,3}$/.test(name)) return capitalized(name);
   if (/^[t-z][a-z][t-z]$/.test(name)) return name.charAt(0) + name.charAt(1).toUpperCase() + name.charAt(2);
   return /^[a-z][t-z]$/.test(name) ? capitalized(name) : name.toUpperCase();
 }
@@ -72,7 +86,7 @@ export function restoreLetterCase(typed: string): string {
   const known = plain === text.toLowerCase() ? UNMARKED_WORDS : PLAIN_WORDS;
   // Without its marks "chứa" looks like a name.
   const hasNames = [...plain.matchAll(NAMED)].some(({ index, 0: found, 1: name = "" }) => {
-    const end = index + found.length;
+    const end = index + found.length + name.length;
     const isPlain = text.slice(end - name.length, end).toLowerCase() === name;
     return isPlain && !UNMARKED_WORDS.has(name) && !lines.has(name) && !LIKE_SIDES.has(name);
   });
@@ -82,14 +96,16 @@ export function restoreLetterCase(typed: string): string {
   return text.replace(PIECE, (_, at: number) => {
     i += 1;
     const word = words[i] ?? "";
-    const earlier = text.slice(Math.max(0, at - 12), at);
+    const earlier = text.slice(Math.max(0, at - 24), at);
     const likeSide = LIKE_SIDES.get(word);
     if (BEFORE_ITEM.test(earlier) && ITEM.test(text.slice(at, at + 4)) && !/\([^()]*$/.test(earlier))
       return word;
     const isWord = UNIT.test(word)
       ? /\d\s*$/.test(earlier)
       : likeSide
-        ? likeSide.test(words[i + 1] ?? "")
+        ? likeSide.test(
+            /^\s+\p{L}/u.test(text.slice(at + word.length, at + word.length + 4)) ? (words[i + 1] ?? "") : "",
+          )
         : !/^(?:[a-z]{1,4}|s[a-e]{4}|[a-h]{5,8})$/.test(word) || known.has(word);
     if (isWord) return OPENING.test(earlier) ? capitalized(word) : word;
     const staysSmall = isSmall && word.length === 1 && (lines.has(word) || BEFORE_SMALL.test(earlier));

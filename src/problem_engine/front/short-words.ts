@@ -185,9 +185,7 @@ const RELATIONS: readonly Repair[] = [
   short("ngt ng.tiếp ngtiếp ngtiep", "ngoại tiếp", "đường tròn ‹ngt› tam giác ABC"),
   short("ll lt l.lượt llượt l/l lần.lượt", "lần lượt", "M, N ‹lt› là trung điểm của AB, AC"),
   short("ko k0 khg hok khong hông", "không", "AB và CD ‹ko› song song"),
-  short("k kg", "không", "AB và CD ‹k› song song", {
-    before: " (?:song|vuông|thẳng|cắt|trùng|đi|thuộc|qua|đồng|là|chứa|bằng|nằm|phải|có|ss)",
-  }),
+  short("k kg", "không", "AB và CD ‹k› song song", { before: " (?:song|trùng|thẳng|đồng|cùng)" }),
   short("vs", "với", "AB vuông góc ‹vs› CD"),
   short("t/m tm tmãn t.mãn", "thỏa mãn", "điểm M ‹t/m› điều kiện", { before: " " }),
   short("s/c sc s.c", "sao cho", "điểm M ‹s/c› MA = MB", { before: " (?:\\d?[A-Z]|góc|tam|tứ|∠)" }),

@@ -80,6 +80,12 @@ const ANGLES: readonly Repair[] = [
 ];
 
 const VERBS: readonly Repair[] = [
+  repair(
+    "Vẽ vẽ hai đường thẳng song song → Vẽ hai đường thẳng song song",
+    phrase`${WORD_START}${named("first", "\\p{L}")}${named("word", "\\p{Ll}{1,5}")} (?!song|luôn|đều|từng|dần)\p{Ll}\k<word>${WORD_END}`,
+    ({ first, word, text }) =>
+      text.toLowerCase().endsWith(` ${first.toLowerCase()}${word}`) ? first + word : text,
+  ),
   repair("M ∈ cung nhỏ BC → M thuộc cung nhỏ BC", phrase`~∈~(?=\p{Ll}{3})`, " thuộc "),
   repair(
     "tam giác ABC vuông A, cân B → tam giác ABC vuông tại A, cân tại B",
@@ -174,7 +180,7 @@ const VERBS: readonly Repair[] = [
   ),
   repair(
     "đường thẳng // hai đáy, OB // nhau, AC vuông góc nhau → đường thẳng song song với hai đáy, OB song song với nhau, AC vuông góc với nhau",
-    phrase`(?:${named("sign", "//|∥|⊥")}~(?=nhau|hai |các |cả )|(?<=[Đđ]ường thẳng |qua [A-Z] )${named("sign", "//|∥")}~|(?<=(?:vuông góc|song song) )(?=nhau))`,
+    phrase`(?:${named("sign", "//|∥|⊥")}~(?=nhau|hai |các |cả )|(?<=[Đđ]ường thẳng |qua [A-Z] )${named("sign", "//|∥")}~|(?<=qua [A-Z] (?:và|,) )${named("sign", "//|∥|⊥")}~|(?<=(?:vuông góc|song song) )(?=nhau))`,
     ({ sign }) => (sign ? `${sign === "⊥" ? "vuông góc" : "song song"} với ` : "với "),
   ),
   repair(

@@ -6,6 +6,7 @@
  * statement that holds more than a few marked words has been typed with marks and is left alone.
  */
 import { stripAccents } from "./accents";
+import { STATEMENT_PHRASES, STATEMENT_WORDS } from "./statement-words";
 
 export const GEOMETRY_PHRASES =
   "chứng minh, chứng tỏ, tính, tìm, xác định, so sánh, suy ra, biết rằng, tam giác, tứ giác, tứ diện, ngũ giác, lục giác, đa giác, " +
@@ -24,8 +25,9 @@ export const GEOMETRY_PHRASES =
   "giữa, hợp, tạo, một, hai, ba, bốn, nằm, các, mỗi, khác, không, khi, rằng, để, nhau, lên, xuống, phía, mặt, phẳng, tròn, " +
   "chân, bờ, này, ấy, thành, vừa, thỏa mãn, thứ, cắt lại, còn lại, thì, bên, miền, ở, huyền, chúng cắt, gặp, gặp nhau, kim đồng hồ, bài, câu";
 
+/** The first phrase of a key holds it. */
 const MARKED_BY_KEY = new Map(
-  GEOMETRY_PHRASES.split(", ")
+  [...STATEMENT_PHRASES.split(", "), ...GEOMETRY_PHRASES.split(", "), ...STATEMENT_WORDS.split(" ")]
     .reverse()
     .map((phrase) => [stripAccents(phrase), phrase]),
 );
@@ -35,7 +37,8 @@ const WORD = /^(?!(?!Tu$)[A-Z][t-z]$)[A-Z]?[a-z]+$/;
 
 const MARKED = /\p{L}*[\u00c0-\u024f\u1ea0-\u1ef9]\p{L}*/gu;
 /** Words of Vietnamese statements that are none of English ones. */
-const VIETNAMESE = /\b(?:tam giac|duong (?:tron|thang|cao)|hinh|trung diem|goi|diem|vuong|canh|goc)\b/gi;
+const VIETNAMESE =
+  /\b(?:tam giac|duong|hinh|trung diem|goi|diem|vuong|canh|goc|mot|cua|chung minh|khoang cach|toa do|phuong trinh)\b/gi;
 /** Their "day" is a base, that of a circle a chord. */
 const HAS_BASE = /\b(?:hinh thang|chop|lang tru|tu dien|hinh (?:hop|non|tru)|lap phuong)\b/i;
 
@@ -46,7 +49,9 @@ export function restoreUnmarkedText(text: string): string {
   if (unmarked === 0 || count(text, MARKED) >= unmarked) return text;
   const hasBase = HAS_BASE.test(text);
   // Words at odd places, what stands between them at even ones.
-  const pieces = text.split(/(?<![\p{L}\d])([A-Za-z]+)(?![\p{L}\d'])/u);
+  const pieces = text
+    .replace(/\bcung 1 (?=[a-z])/g, "cung mot ")
+    .split(/(?<![\p{L}\d])([A-Za-z]+)(?![\p{L}\d'])/u);
   let restored = pieces[0] ?? "";
   for (let i = 1; i < pieces.length; ) {
     const word = pieces[i] ?? "";
@@ -78,7 +83,7 @@ function longestPhrase(pieces: readonly string[], at: number): MarkedPhrase | un
 
 /** Words that no phrase settles. */
 function byNeighbours(word: string, before: string, next: string, hasBase: boolean): string {
-  if (word === "day") return hasBase ? "đáy" : "dây";
+  if (/^day$/i.test(word)) return hasBase ? "đáy" : "dây";
   if (word === "do") return /\d\s*$/.test(before) ? "độ" : "đó";
   return word === "o" && /^[A-Z]$/.test(next) ? "ở" : word;
 }
