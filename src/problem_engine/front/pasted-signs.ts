@@ -32,6 +32,8 @@ const WORDS = new Set(GEOMETRY_PHRASES.split(/[ ,]+/));
 const SIDE = `${POINT()}${POINT()}${NAME_END}`;
 
 export const PASTED_SIGNS: readonly Repair[] = [
+  // What looks back over blanks is slow on long rows of them.
+  repair("AB      = 3 → AB = 3", phrase`(?<!\s)\s{4,}`, ({ text }) => (text.includes("\n") ? "\n" : " ")),
   SYMBOL_FONT_SIGNS,
   repair("Ðường tròn → Đường tròn", phrase`Ð(?=\p{Ll})`, "Đ"),
   repair("ÐBAC = 60°, ·ABC = 90° → ∠BAC = 60°, ∠ABC = 90°", phrase`Ð~(?=[A-Z])|(?<!\S)·(?=[A-Z]{3}~=)`, "∠"),
