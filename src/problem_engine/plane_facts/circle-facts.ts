@@ -31,6 +31,7 @@ import {
   normalizePrimeMarks,
   PAIR,
   PRIMED,
+  splitLinePairs,
   splitPairList,
   splitPointList,
 } from "../text/labels";
@@ -50,6 +51,7 @@ export const readCircleFacts = (text: string): Fact[] => {
     ...holdTouchingChords(text),
     ...holdTouches(text),
     ...holdThreeTouching(text),
+    ...holdBareTouches(text),
   ];
 };
 
@@ -130,6 +132,17 @@ function holdTouches(text: string): Fact[] {
   });
   return [...sides, ...circles];
 }
+
+const TOUCHED = `(?:cạnh |đường~thẳng |tia |dây )?(?:[A-Z]{2}|[A-Z][a-z])${NAME_END}`;
+/** "(I) tiếp xúc với AB, AC", "đường tròn (I) tiếp xúc với hai cạnh của góc xOy", at points without a name */
+const BARE_TOUCH = phrase`${theCircle("O")} ${opt("(?:đi )?qua [A-Z],?")}${opt("luôn|cũng|và")}tiếp~xúc ${opt("với")}(?:(?:hai|các) (?:cạnh|tia) (?:của )?góc ${named("x", "[a-z]")}${CAPITAL("A")}${named("y", "[a-z]")}|${opt("hai|các|ba")}${named("lines", listOf(TOUCHED, 1))})(?!\p{L}| ${opt(IN_ORDER)}(?:tại|ở))`;
+
+const holdBareTouches = (text: string): Fact[] =>
+  all(BARE_TOUCH, text).flatMap(({ O, x, A, y, lines }) => {
+    const centre = normalizePrimeMarks(O);
+    const touched = A ? [A + x, A + y] : splitLinePairs(lines);
+    return touched.map((line) => sizeless(`${line} × (${centre})`, touches(line, centre)));
+  });
 
 /** "Dây AB của (O) tiếp xúc với (I) tại T", "dây AB và dây AC của (O) lần lượt tiếp xúc với (I) tại M và N" */
 const TOUCHING_CHORDS = phrase`[Dd]ây ${opt("cung")}${named("chords", listOf(`${opt("dây(?: cung)?")}[A-Z]{2}${CAPITALS_END}`, 1))}(?:(?! dây)[^.;,]){1,30}(?:là tiếp~tuyến của |tiếp~xúc ${opt("với")})${theCircle("O")}(?: ${opt(IN_ORDER)}(?:tại|ở) ${opt("điểm")}${named("points", listOf(`[A-Z]${NAME_END}`, 1))})?`;

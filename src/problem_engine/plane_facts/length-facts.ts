@@ -66,6 +66,14 @@ const DISTANCES = [
   phrase`${cap("khoảng")} cách từ (?:tâm(?: ${CAPITAL("O")}(?!\p{L}))?|${opt("điểm")}${CAPITAL("O")}) (?:đến|tới) ${LINE_WORDS}${LINE} ${IS}${LENGTH}`,
 ];
 
+const CHORD = opt("dây(?: cung)?|cạnh|đường~thẳng|đáy");
+/** "khoảng cách giữa hai dây AB và CD bằng 3 cm", "AB và CD cách nhau 3 cm", "CD song song với AB và cách AB 3 cm" */
+const LINES_APART = [
+  phrase`${cap("khoảng")} cách giữa ${opt("hai|các")}${CHORD}${PAIR("one")} và ${CHORD}${PAIR("two")}${NAME_END} ${IS}${LENGTH}`,
+  phrase`(?<!\p{L})${PAIR("one")} và ${CHORD}${PAIR("two")}${NAME_END}(?: song~song(?: với nhau)?(?: và|,))? cách nhau ${opt("một khoảng")}${IS}${LENGTH}`,
+  phrase`(?<!\p{L})${PAIR("one")} (?://|song~song với) ${CHORD}${PAIR("two")}(?: và|,) (?:có khoảng cách đến|cách) ${CHORD}\k<two> ${opt("một khoảng")}${IS}${LENGTH}`,
+];
+
 /** "lấy điểm M cách A 4 cm" */
 const POINTS_APART = phrase`(?<![\p{L}\d])${CAPITAL("P")} cách ${opt("điểm|tâm")}${CAPITAL("Q")} ${opt("một khoảng")}${IS}${LENGTH}`;
 
@@ -91,11 +99,15 @@ function listMeasured(text: string): Measured[] {
     const O = told || (onlyCentre(text) ?? "");
     return length && O ? { text: `${O}, ${line}`, size: distanceFrom(O, endsOf(line)), length } : [];
   });
+  const between = LINES_APART.flatMap((form) => all(form, text)).flatMap(({ one, two, ...parts }) => {
+    const length = parseLength(parts);
+    return length ? { text: `${one}, ${two}`, size: distanceFrom(one.charAt(0), two), length } : [];
+  });
   const apart = all(POINTS_APART, text).flatMap(({ P, Q, ...parts }) => {
     const length = parseLength(parts);
     return length && P !== Q ? { text: P + Q, size: sizeOf(P + Q), length } : [];
   });
-  return [...sides.values(), ...marked, ...radii, ...distances, ...apart];
+  return [...sides.values(), ...marked, ...radii, ...distances, ...between, ...apart];
 }
 
 /** Lengths in numbers are drawn to scale. */

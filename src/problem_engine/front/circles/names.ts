@@ -45,6 +45,21 @@ const isCircleTold = perProblem((statement) => TOLD_CIRCLE.test(statement));
 /** Words that mean the same wherever they stand. */
 export const PLAIN: readonly Repair[] = [
   repair(
+    "Một cái bàn hình tròn tâm O, C trên mép bàn → Cho đường tròn tâm O, C trên mép bàn",
+    phrase`^~(?:Một|Cho|Có) (?:một )?(?:cái |chiếc )?(?:bàn|hồ|ao|sân|vườn|đĩa|bánh|mảnh|khu|bể|bồn|đường)[^.;,A-Z]{0,30}? (?:hình|dạng) ${opt("hình")}tròn(?=,? (?:tâm [A-Z]|đường~kính [A-Z]{2}|\([A-Z]))`,
+    "Cho đường tròn",
+  ),
+  repair(
+    "Điểm C trên mép bàn → Điểm C trên đường tròn",
+    phrase`(?<=(?<!\p{L})[A-Z] (?:(?:nằm|ở) )?trên )(?:mép|bờ|viền|vành|rìa)(?: (?:bàn|hồ|ao|sân|vườn|đĩa|bánh(?: xe)?|bể|bồn(?: hoa)?))?${WORD_END}`,
+    "đường tròn",
+  ),
+  repair(
+    "M thuộc bán kính OA và cách O là 7 cm → M thuộc bán kính OA sao cho OM = 7 cm",
+    phrase`(?<=${CAPITAL("M")}(?: nằm)? (?:thuộc|trên) [^.;,]{2,24}?)~(?:(?:,|và|, và)~)?cách ${opt("điểm|tâm")}${CAPITAL("O")} ${opt("một khoảng")}${opt("là|bằng")}(?=\d|R${WORD_END})`,
+    ({ M, O }) => ` sao cho ${O}${M} = `,
+  ),
+  repair(
     "cắt Đường tròn (O) và Tiếp tuyến tại A → cắt đường tròn (O) và tiếp tuyến tại A",
     phrase`(?<=[\p{Ll},] )${named("first", "[ĐTDC]")}(?=ường (?:tròn|thẳng|kính)|iếp tuyến|am giác|ứ giác|ia [A-Z]|ây (?:cung )?[A-Z]|ung (?:nhỏ |lớn )?[A-Z])`,
     ({ first }) => first.toLocaleLowerCase("vi"),
