@@ -56,6 +56,11 @@ export const REQUESTS: readonly Repair[] = [
     "",
   ),
   repair(
+    "Tìm giao điểm của (P) và d. Gọi chúng là M và N → Gọi M và N là giao điểm của (P) và d",
+    phrase`${OPENING}${PLEASE}${FIND}(?:${COORDINATES})?${EACH}${named("kind", words("giao điểm|tiếp điểm"))}~${named("of", `${words("của")}~[^.;]{3,100}?`)}~[.,;]~(?:${words("và")}~)?${words("gọi (?:chúng|(?:các|hai|hai) (?:giao )?điểm (?:đó|này|ấy)|nó) là")}~${named("names", NAMES)}`,
+    ({ kind, of, names }) => `Gọi ${names} là ${kind} ${of}`,
+  ),
+  repair(
     "cho A, B tìm toạ độ trung điểm M → cho A, B. tìm toạ độ trung điểm M",
     phrase`(?<=[A-Z)\d])\s(?=${words("(?:hãy )?(?:tìm|xác định|tính|viết|lập) (?:(?:các )?(?:toạ|tọa) độ|phương trình|trọng tâm|trực tâm|trung điểm|giao điểm|điểm|diện tích|chu vi|độ dài|tâm)")})`,
     ". ",

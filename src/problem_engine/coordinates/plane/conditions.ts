@@ -197,7 +197,7 @@ const ROWS: readonly Row[] = [
 ];
 
 const QUADRILATERAL = say`(?:hình (?:vuông|chữ nhật|thoi|bình hành|thang(?: cân| vuông)?)|tứ giác) ${run("name", 4)}`;
-const DIAGONAL = say`(?:một |hai )?đường chéo(?: ${pair("A", "B")})? (?:nằm trên|thuộc|có phương trình|là|có phương trình là) ${line("d")}`;
+const DIAGONAL = say`(?<!giao điểm (?:[A-Z] )?(?:của )?)(?:một |hai )?đường chéo(?: ${pair("A", "B")})? (?:nằm trên|thuộc|có phương trình|là|có phương trình là) ${line("d")}`;
 
 const CROSSED = say`(?:hai|các) đường chéo(?: [A-Z]{2} (?:,|và) [A-Z]{2})? (?:cắt nhau và )?vuông góc(?: với nhau)?`;
 

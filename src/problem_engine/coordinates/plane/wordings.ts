@@ -360,10 +360,43 @@ export const WORDINGS: readonly Repair[] = [
     say`${START}${pt("A")} (?:và|,) ${pt("B")}${named("more", "[^.;A-Z]{0,30}?")} đối xứng (?:với )?nhau qua (?:điểm )?${pt("I")}`,
     ({ A, B, I, more }) => ({ put: `${A} và ${B}${more}`, sentence: `${I} là trung điểm của ${A}${B}` }),
   ),
-  repair(
-    "AC đi qua M → M thuộc đường thẳng AC",
+  move(
+    "Trung tuyến AC đi qua M → Trung tuyến AC. M thuộc đường thẳng AC",
     say`(?<!(?:kính|tiếp|tâm) (?:tam giác )?)(?:đường thẳng |cạnh )?${START}${pair("A", "C")} (?:luôn )?đi qua (?:điểm )?${pt("M")}(?! ?(?:,|và) [A-Z]${END})`,
-    ({ A, C, M }) => `${M} thuộc đường thẳng ${A}${C}`,
+    ({ A, C, M }) => ({ put: A + C, sentence: `${M} thuộc đường thẳng ${A}${C}` }),
+  ),
+  repair(
+    "N có hoành độ bằng 2 thì tung độ của N bằng: → N có hoành độ bằng 2",
+    say` ?,? (?:thì|khi đó) (?:[A-Z] )?(?:có )?(?:tung độ|hoành độ|(?:toạ|tọa) độ|độ dài|diện tích)[^.;]{0,40}?(?:bằng|là) ?:? ?(?=[.;]|$)`,
+    "",
+  ),
+  repair(
+    "tâm của (C) là I → I là tâm của (C)",
+    say`tâm (?:của )?(?:đường tròn )?${named("round", "\\([A-Z]\\d?\\)")} là (?:điểm )?${pt("I")}`,
+    ({ round, I }) => `${I} là tâm của ${round}`,
+  ),
+  repair(
+    "diện tích tam giác ABC bằng 18, tam giác cân tại A → diện tích tam giác ABC bằng 18. Cho tam giác cân tại A",
+    say` ?(?:,|và|, và) (?=tam giác (?:[A-Z]{3} )?(?:là tam giác )?(?:vuông |cân |đều ){1,2}(?:tại|ở) )`,
+    ". Cho ",
+  ),
+  repair(
+    "Cho tam giác ABC. Cho tam giác cân tại A → Cho tam giác ABC. Cho tam giác ABC cân tại A",
+    say`(?<=tam giác )(?=(?:vuông |cân ){1,2}(?:tại|ở) [A-Z]${END})`,
+    (_, text) => `${first(SOME_TRIANGLE, text)?.name ?? ""} `,
+  ),
+  repair(
+    "Hình thoi ABCD. diện tích hình thoi bằng 4 → Hình thoi ABCD. diện tích tứ giác ABCD bằng 4",
+    say`(?<=(?:diện tích|chu vi) )(?:của )?hình \p{Ll}+(?: (?:hành|nhật|cân|vuông))?(?: ${run("name", 4)})?(?= (?:bằng|là|=))`,
+    ({ name, text: rest }, text) => {
+      const corners = name || first(SOME_QUADRILATERAL, text)?.name;
+      return corners ? `tứ giác ${corners}` : rest;
+    },
+  ),
+  repair(
+    "C trên cung AB của ε → C thuộc ε",
+    say`(?:trên|thuộc) cung (?:nhỏ |lớn )?[A-Z]{2} (?:của )?(?:parabol |elip )?(?=[ελμσφψω]${END})`,
+    "thuộc ",
   ),
   repair(
     "A có toạ độ dương → A có hoành độ dương và tung độ dương",
@@ -414,7 +447,7 @@ export const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "trọng tâm G của tam giác ABC thuộc d → trọng tâm G của tam giác ABC, G thuộc d",
-    say`${named("point", `${KIND} ${LABEL}${END} của (?:tam giác [A-Z]{3}|(?:cạnh |đoạn thẳng |đoạn )?[A-Z]{2})${END}`)} ?,? (?=thuộc|nằm trên|∈|có (?:hoành|tung) độ)`,
+    say`${named("point", `${KIND} ${LABEL}${END} của (?:tam giác [A-Z]{3}${END}|(?:cạnh |đoạn thẳng |đoạn )?[A-Z]{2}${END}|(?:hai |các )?đường chéo(?: [A-Z]{2} và [A-Z]{2})?)`)} ?,? (?=thuộc|nằm trên|∈|có (?:hoành|tung) độ)`,
     ({ point }) => `${point}, ${/ ([A-Z]) /.exec(point)?.[1] ?? ""} `,
   ),
   move(
