@@ -127,6 +127,8 @@ export class NounReader {
         const isFull = this.isShort && !isKind(found[0], "point");
         if (found.length > 0 && (isFull || !this.take(AND))) return null;
         const things = this.noun(found.at(-1));
+        // "tại điểm C, điểm C có tọa độ là bao nhiêu?"
+        if (things?.some((thing) => found.includes(thing))) return null;
         // "qua A và B là …", "trên trục Oz, d đi qua …": something new begins.
         const isOther =
           found.length > 0 && this.cursor.see(things?.some(({ kind }) => kind === "point") ? IS : GOES_ON);

@@ -158,7 +158,9 @@ export class StatementReader {
     if (this.isListed) this.former = [...this.subjects, ...found];
     // "A(1; 2; 3) và M thuộc (P)": A is told already.
     const isAlike = last?.kind === one.kind && story.told.includes(last) === story.told.includes(one);
-    this.subjects = isAlike ? this.former : found;
+    // "Lấy trung điểm M của BC và N là điểm …": M is told already.
+    const isSettled = last !== undefined && !last.isOpen && one.isOpen;
+    this.subjects = isAlike && !isSettled ? this.former : found;
     this.isListed = nouns.take(NEXT);
     if (this.isOwner && !this.isListed)
       [this.subjects, this.former, nouns.latest, this.isOwner] = [[], [], [], false];

@@ -330,8 +330,9 @@ export class Story implements Told {
       if (axis && /^O[xyz]$/.test(axis.name))
         this.wishes.push({ things: [thing], holds: (at) => dot(at(thing), vec3(1, 1, 1)) > 0 });
     }
+    // Corners with coordinates stand where they stand.
     for (const { corners, isSolid } of this.shapes)
-      if (isSolid)
+      if (isSolid && corners.filter((corner) => this.told.includes(corner)).length < 3)
         this.choices.push({
           things: corners,
           holds: (at) => corners.reduce((sum, corner) => sum + at(corner).z, 0) > -SPECK,

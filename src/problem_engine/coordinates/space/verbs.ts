@@ -107,12 +107,15 @@ function endsAs(line: Thing, common: Thing): lie.Condition | null {
   };
 }
 
-function identify({ story }: NounReader, subject: Thing, thing: Thing): void {
+function identify(nouns: NounReader, subject: Thing, thing: Thing): void {
+  const { story } = nouns;
   const ends = thing.formula?.how === "common" ? endsAs(subject, thing) : null;
   const [from, end] = thing.formula?.how === "drawn" ? thing.formula.parts : [];
   const parts = subject.formula?.parts ?? [];
   const other = parts.find((part) => part !== from);
-  if (ends) story.require(ends);
+  // "Đường cao kẻ từ C là CH"
+  if (subject.formula?.how === "drawn" && thing.formula?.how === "through") identify(nouns, thing, subject);
+  else if (ends) story.require(ends);
   // "AD là đường phân giác của góc A"
   else if (end && other && parts.includes(from!)) story.equate(other, end);
   else story.equate(subject, thing);
@@ -219,7 +222,7 @@ export const VERBS: readonly Verb[] = [
   },
   ofRadius(say`(?:có )?đường kính${END}`, (r) => 2 * r),
   {
-    word: say`(?:có |nhận )?tâm${END}`,
+    word: say`(?:có |nhận |với )?tâm(?: (?:là|tại|ở)(?= (?:điểm )?[A-Z]))?${END}`,
     read({ nouns, subjects }) {
       const [round, ...more] = subjects;
       if (!isRound(round)) return null;

@@ -98,8 +98,8 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Tam giác ABC nhận G làm trọng tâm → G là trọng tâm của Tam giác ABC",
-    say`${said("figure", `(?:${FIGURE}|đoạn thẳng|đoạn)`)} ${run("corners", 2, 8)} nhận (?:điểm )?${POINT} (?:làm|là) ${said("middle", MIDDLE)}`,
-    ({ figure, corners, point, middle }) => `${point} là ${middle} của ${figure} ${corners}`,
+    say`${said("figure", `(?:(?:${FIGURE}|đoạn thẳng|đoạn|cạnh) )?`)}${run("corners", 2, 8)} nhận (?:điểm )?${POINT} (?:làm|là) ${said("middle", MIDDLE)}`,
+    ({ figure, corners, point, middle }) => `${point} là ${middle} của ${figure}${corners}`,
   ),
   repair(
     "Ba đường cao của tam giác ABC đồng quy tại H → H là trực tâm của tam giác ABC",
@@ -137,13 +137,23 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     " là ",
   ),
   repair(
+    "Hạ AH ⊥ (P). → H là hình chiếu của A lên (P).",
+    say`(?:hạ|kẻ|dựng|vẽ) ${named("from", LABEL)}${named("foot", LABEL)}${END} ?(?:⊥|vuông góc(?: với)?) ${named("mirror", gap(24, ".,;"))}(?=[.,;]| và${END}|$)`,
+    ({ from, foot, mirror }) => `${foot} là hình chiếu của ${from} lên ${mirror}`,
+  ),
+  repair(
+    "tam giác cân MAB, đỉnh M → tam giác MAB cân tại M",
+    say`tam giác ${said("how", "vuông cân|cân|vuông")} ${run("corners", 3)},? ?\(?(?:(?:vuông |cân ){0,2}(?:tại|ở)(?: đỉnh)?|đỉnh) ${named("corner", LABEL)}${END}\)?`,
+    ({ how, corners, corner }) => `tam giác ${corners} ${how} tại ${corner}`,
+  ),
+  repair(
     "d và (P) có điểm chung là M → d và (P) cắt nhau tại M",
     say`có (?:một )?(?:điểm chung|giao điểm)(?: duy nhất)? (?:là )?(?:điểm )?(?=${LABEL}${END})`,
     "cắt nhau tại ",
   ),
   repair(
     "M là điểm chung của d và (P) → M là giao điểm của d và (P)",
-    say`điểm chung(?: duy nhất)?(?= (?:của|giữa))`,
+    say`điểm chung(?: duy nhất)?(?=(?: ${LABEL}${END})? (?:của|giữa))`,
     "giao điểm",
   ),
   repair(
@@ -153,7 +163,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "d xuyên qua (P) tại M → d cắt (P) tại M",
-    phrase`(?:xuyên qua|đâm qua|đâm vào|đi xuyên qua)${END}`,
+    phrase`(?:gặp(?= [^.;]{1,40} (?:tại|ở) )|xuyên qua|đâm qua|đâm vào|đi xuyên qua)${END}`,
     "cắt",
   ),
   repair(

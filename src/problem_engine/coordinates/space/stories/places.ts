@@ -26,7 +26,7 @@ const FLAT =
 /** "tấm kính phẳng nằm trên mặt phẳng (P)" */
 const SURFACE = phrase`(?<!\p{L})${FLAT}\s+${THING}(?!\p{L})[^.,;⟨A-Z]{0,50}?\s(?:mặt phẳng|phương trình|trên|thuộc|bởi)~\(${PLANE}\)`;
 /** "Hai bức tường nằm trong các mặt phẳng (Oxz) và (Oyz)" */
-const SURFACES = phrase`(?<!\p{L})${COUNT}\s+${FLAT}\s+${THING}(?!\p{L})[^.,;⟨A-Z]{0,50}?\s${named("planes", `\\(O[xyz]{2}\\)(?:~(?:,~và|,|và)~\\(O[xyz]{2}\\)){1,2}`)}`;
+const SURFACES = phrase`(?<!\p{L})${COUNT}\s+${FLAT}\s+${THING}(?!\p{L})[^.,;⟨A-Z]{0,50}?\s${named("planes", `\\(O[xyz]{2}\\)(?:~(?:,~và|,|và)~(?:(?:mặt phẳng|mp)~)?\\(O[xyz]{2}\\)){1,2}`)}`;
 
 /** Behind a word that stands for a point or plane: "trạm kiểm soát không lưu" */
 const KIND =
