@@ -112,6 +112,7 @@ const CLAIMS = "mệnh đề|khẳng định|phát biểu|hệ thức";
 
 export const REQUEST_CLAUSE_RE = request(
   [
+    `(?:tìm )?điều kiện (?:cần và đủ )?(?:của ${gap(40, ".;")})?(?:để|sao cho)`,
     "chứng minh|chứng tỏ|suy ra|cmr|c/m|tính|hỏi|hãy cho biết|giải thích|so sánh",
     `chỉ (?:ra|rõ)(?! ${POINTED_OUT}${WORD_END})`,
     `kể tên|liệt kê|kiểm tra xem|${BY_WHAT_METHOD}|vẽ hình biểu diễn`,

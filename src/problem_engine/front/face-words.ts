@@ -3,7 +3,7 @@
  * "góc ABC = 90°", "O là tâm đường tròn ngoại tiếp tam giác ABC".
  */
 import { NAME_END, POINT, splitPointLabels } from "../text/labels";
-import { anyCase, listOf, named, opt, phrase, WORD_END } from "../text/phrase";
+import { anyCase, first, listOf, named, opt, phrase, WORD_END } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
 import { ANGLE_VALUE_PATTERN, againBeforeLength } from "./measures";
 
@@ -174,6 +174,8 @@ const CENTRE = `${POINT("O")}${NAME_END}` as const;
 /** Where the circle is the base of such a solid, it has readers of its own. */
 const ROUND_SOLID = anyCase(phrase`(?:hình|khối)~(?:nón|trụ)|(?:cho|xét) (?:hình|khối|mặt)~cầu`);
 
+const TRIANGULAR_PRISM = phrase`(?<![A-Z'])${named("base", TRIPLE)}\.${named("top", TRIPLE)}${NAME_END}`;
+
 const CENTRES: readonly Repair[] = [
   repair(
     "lần lượt là tâm của đáy lớn và đáy nhỏ → lần lượt là tâm của hai đáy",
@@ -184,6 +186,19 @@ const CENTRES: readonly Repair[] = [
     "lăng trụ ABC.A'B'C'. Gọi O và O' lần lượt là tâm của đáy ABC và đáy A'B'C' → lăng trụ ABC.A'B'C'. Gọi O và O' lần lượt là tâm của hai đáy",
     phrase`${named("lead", "lần lượt là tâm (?:của )?")}(?:(?:hai|các) )?đáy ${named("one", RUN)}${NAME_END} và (?:đáy )?${named("other", RUN)}${NAME_END}`,
     ({ lead, one, other, text }, whole) => (whole.includes(`${one}.${other}`) ? `${lead}hai đáy` : text),
+  ),
+  repair(
+    "trọng tâm hai đáy ABC và A'B'C' → trọng tâm của tam giác ABC và tam giác A'B'C'",
+    phrase`(?<=(?:trọng|trực) tâm )(?:của )?(?:(?:hai|các) )?(?:mặt )?đáy ${named("one", TRIPLE)}${NAME_END} và (?:(?:mặt )?đáy )?${named("other", TRIPLE)}${NAME_END}`,
+    ({ one, other }) => `của tam giác ${one} và tam giác ${other}`,
+  ),
+  repair(
+    "lăng trụ ABC.A'B'C'. Gọi G, G' là trọng tâm của hai đáy → lăng trụ ABC.A'B'C'. Gọi G, G' là trọng tâm của tam giác ABC và tam giác A'B'C'",
+    phrase`(?<=(?:trọng|trực) tâm )(?:của )?(?:hai|các) (?:mặt )?đáy(?! [A-Z])`,
+    ({ text }, whole) => {
+      const prism = first(TRIANGULAR_PRISM, whole);
+      return prism ? `của tam giác ${prism.base} và tam giác ${prism.top}` : text;
+    },
   ),
   repair(
     "tâm của tam giác đáy ABC → tâm của đáy ABC",

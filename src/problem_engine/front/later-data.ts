@@ -2,7 +2,7 @@
  * What a statement tells of its whole figure only in a later question: "c) Tính thể tích nếu AB = 12 cm", "b) Gọi E là trung điểm của
  * AD thì CE // AB". Here it is told before the questions, where every reader looks for it. Only whole statements are read.
  */
-import { POINT } from "../text/labels";
+import { isMentioned, POINT } from "../text/labels";
 import { LENGTH_UNIT } from "../text/lengths";
 import { all, anyCase, first, listOf, named, phrase, WORD_END } from "../text/phrase";
 import { applyRepairs, type Repair } from "../text/repair";
@@ -21,6 +21,8 @@ interface Told {
   readonly at: number;
   readonly end: number;
   readonly says: string;
+  /** What stays of it in the question. */
+  readonly keeps?: string;
 }
 
 function tellBefore(question: number | undefined, text: string, told: readonly Told[]): string {
@@ -28,8 +30,8 @@ function tellBefore(question: number | undefined, text: string, told: readonly T
   if (!question || later.length === 0) return text;
   let done = question;
   let asked = "";
-  for (const { at, end } of later) {
-    asked += `${text.slice(done, at)} `;
+  for (const { at, end, keeps = "" } of later) {
+    asked += `${text.slice(done, at)} ${keeps} `;
     done = end;
   }
   const given = text
@@ -37,7 +39,9 @@ function tellBefore(question: number | undefined, text: string, told: readonly T
     .trimEnd()
     .replace(/[.;:]?$/, ".");
   const says = later.map((one) => `${one.says}.`).join(" ");
-  return `${given} ${says} ${asked}${text.slice(done).trimStart()}`.replace(/ +(?=[ .?,])/g, "");
+  return `${given} ${says} ${asked}${text.slice(done).trimStart()}`
+    .replace(/ +(?=[ .?,])/g, "")
+    .replace(/,(?=[.?])/g, "");
 }
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -61,14 +65,39 @@ function tellSizes(text: string): string {
 const KIND = "(?:trung điểm|trọng tâm|trực tâm|tâm|hình chiếu|giao điểm|chân|điểm)";
 const POINT_TOLD = phrase`(?:[Gg]ọi|[Vv]ới|[Nn]ếu|[Kk]hi|[Ll]ấy|[Gg]iả sử) (?:điểm )?${named("points", listOf(POINT(), 1))} ${named("says", `(?:lần lượt )?(?:là ${KIND}|thuộc|trên)${WORD_END}[^.;?]{2,120}?`)}(?:~[,.;]?~(?:thì|[Kk]hi đó|[Tt]a có)(?!\p{L})(?:~,)?|(?=~[.;?])|~,(?!~(?:${POINT()}){1,3}~(?:[,.;?]|và|thì|khi|ta)))`;
 
+/** "Trung điểm I của EF cách đều A và B" */
+const POINT_NAMED = phrase`(?<!\p{L})${named("kind", "[Tt]rung điểm|[Tt]rọng tâm|[Tt]rực tâm|[Gg]iao điểm|[Hh]ình chiếu(?: vuông góc)?")} ${POINT("point")} ${named("of", `của (?:(?:cạnh|đoạn(?: thẳng)?|tam giác) )?(?:${POINT()}){2,3}(?![\\p{L}'])(?: (?:và|trên|lên) \\(?(?:${POINT()}){2,4}\\)?(?![\\p{L}']))?`)}`;
+/** "Tính PI (I là tâm đáy)", "Tính SH với H là trung điểm của AB" */
+const ASIDE = phrase`(?:\((?:với |trong đó )?${POINT("inside")} ${named("told", `là ${KIND}[^()]{2,60}`)}\)|(?<!\p{L})(?:với|trong đó) ${POINT("inside")} ${named("told", `là ${KIND}(?!\\p{L})[^.;,?]{2,60}`)})(?=[.,;?]|\s|$)`;
+
 /** Takes a statement in its normal form. */
 export function tellLaterPointsFirst(text: string): string {
-  const told = all(POINT_TOLD, text).map(({ at, end, points, says }) => ({
+  const question = first(FIRST_QUESTION, text)?.at;
+  const asides = all(ASIDE, text).map(({ at, end, inside, told }) => ({
+    at,
+    end,
+    says: `Gọi ${inside} ${told}`,
+  }));
+  return tellClaimedPoints(tellBefore(question, text, asides));
+}
+
+function tellClaimedPoints(text: string): string {
+  const claims = first(CLAIMS_FOLLOW, text)?.at;
+  const given = text.slice(0, claims);
+  const told: Told[] = all(POINT_TOLD, text).map(({ at, end, points, says }) => ({
     at,
     end,
     says: `Gọi ${points} ${says}`,
   }));
-  return tellBefore(first(CLAIMS_FOLLOW, text)?.at, text, told);
+  const named = all(POINT_NAMED, text).flatMap(({ kind, point, of, at, end }) => {
+    const isKnown = isMentioned(given, point) || told.some((one) => at < one.end && end > one.at);
+    return isKnown ? [] : { at, end, says: `Gọi ${point} là ${kind.toLowerCase()} ${of}`, keeps: point };
+  });
+  return tellBefore(
+    claims,
+    text,
+    [...told, ...named].sort((a, b) => a.at - b.at),
+  );
 }
 
 export const LATER_DATA: readonly Repair[] = [
@@ -80,6 +109,16 @@ export const LATER_DATA: readonly Repair[] = [
   {
     example:
       "Cho tứ diện ABCD. Câu nào đúng? a) AB ⊥ CD. b) Gọi E là trung điểm của AD thì BE ⊥ AD → Cho tứ diện ABCD. Gọi E là trung điểm của AD. Câu nào đúng? a) AB ⊥ CD. b) BE ⊥ AD",
+    apply: tellLaterPointsFirst,
+  },
+  {
+    example:
+      "Cho tứ diện ABCD. Câu nào đúng? a) Trung điểm I của EF cách đều A và B → Cho tứ diện ABCD. Gọi I là trung điểm của EF. Câu nào đúng? a) I cách đều A và B",
+    apply: tellLaterPointsFirst,
+  },
+  {
+    example:
+      "Cho hình chóp đều P.QRST. Tính chiều cao PI (I là tâm đáy), thể tích → Cho hình chóp đều P.QRST. Gọi I là tâm đáy. Tính chiều cao PI, thể tích",
     apply: tellLaterPointsFirst,
   },
 ];
