@@ -3,21 +3,24 @@
  * these become faces, distances and segments.
  */
 import { NAME_END, POINT, splitPointLabels } from "../text/labels";
-import { first, listOf, named, phrase, WORD_END } from "../text/phrase";
+import { about, first, listOf, named, phrase, WORD_END } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
 
 const SOLID = /(?:chóp|lăng trụ|hộp|lập phương|tứ diện)/u;
-const GROUND = "(?:mặt (?:đất|sàn|sân|nền)|(?:nền|sàn)(?: nhà)?|sân(?: phẳng)?)";
+const GROUND =
+  "(?:mặt (?:đất|sàn|sân|nền)(?: (?:trường|nhà|phẳng))?|(?:nền|sàn)(?: (?:nhà|đất))?(?: phẳng)?|sân(?: trường)?(?: phẳng)?|mặt phẳng nằm ngang)";
 const FACE = `(?:(?:mặt )?(?:phẳng )?đáy(?: (?:${POINT()}){3,4}(?![\\p{L}']))?|(?:mặt phẳng )?\\((?:${POINT()}){3,4}\\))`;
 const LENGTH = "\\d{1,5}(?:[.,]\\d{1,3})?~(?:[cdk]?m|mm)(?!\\p{L})|[\\da√][\\da√/]{0,6}(?![\\p{L}\\d])";
 const MEASURE =
   "(?:cạnh(?: (?:đáy|bên|huyền))?|(?:chiều|đường) cao|đường (?:sinh|chéo|kính(?: đáy)?)|bán kính(?: đáy)?|trung đoạn)";
-const ROPE = "(?:dây|cáp|cột|thanh|ống|cọc|thang|đường|dải|ruy băng|máng)";
-const STRETCH = "(?:buộc|căng|kéo|mắc|dựng|giăng|lắp|bắc|dán|chăng|nối|đặt|làm)";
+const ROPE = "(?:ống hút|que|dây|cáp|cột|thanh|ống|cọc|thang|đường|dải|ruy băng|máng)";
+const STRETCH =
+  "(?:[Cc]ắm|luồn|[Bb]uộc|[Cc]ăng|[Nn]ối|căng|kéo|mắc|dựng|giăng|lắp|bắc|dán|chăng|nối|đặt|làm)";
 
 const RUN = `(?:${POINT()}){4}${NAME_END}`;
 const SIZED = `(?:(?:bằng|là|dài) )?(?:${LENGTH})`;
 const PRISM = phrase`(?:${POINT()}){3,6}\.${named("top", `(?:${POINT()}){3,6}`)}${NAME_END}`;
+const POLE = about((pole) => phrase`${pole} ${named("line", `${POINT()}${POINT()}`)}${NAME_END}`);
 const FLOOR_OR_CEILING = "(?:mặt )?(?:đáy dưới|nền|sàn|trần|đáy)(?: (?:nhà|phòng|bể|hồ))?";
 const BOX = phrase`${named("base", RUN)}\.${named("top", RUN)}`;
 const UPSIDE_DOWN = phrase`(?:(?:nền|sàn)(?: (?:nhà|phòng))? (?:là )?(?:${POINT()}'){4}|(?:${POINT()}'){4} là (?:mặt )?(?:nền|sàn))`;
@@ -33,11 +36,58 @@ const EDGE = `(?:cạnh |đoạn )?${POINT()}${POINT()}${NAME_END}`;
 const ABOUT = " (?:một (?:khoảng|đoạn) )?(?:khoảng )?(?:(?:bằng|là|dài) )?";
 
 export const SITE_WORDS: readonly Repair[] = [
+  repair("một cầu trượt, cầu thang → một trượt, thang", phrase`(?<!\p{L})cầu (?=trượt|thang|lông|vượt)`, ""),
+  repair(
+    "cột cờ SH vuông góc với mặt sân, cột cờ cao 12 m → cột cờ SH vuông góc với mặt sân, SH = 12 m",
+    phrase`(?<!\p{L})${named("pole", "(?:cột|cọc|cây)(?: (?!cao)\\p{Ll}{1,5})?")} cao (?:(?:là|bằng|khoảng) )?(?=${LENGTH})`,
+    ({ pole, text, at }, whole) => {
+      const line = first(POLE(pole), whole.slice(0, at))?.line;
+      return line ? `${line} = ` : text;
+    },
+  ),
+  repair(
+    "cột SO được dựng vuông góc với mặt đáy → cột SO vuông góc với mặt đáy",
+    phrase`(?:được )?(?:dựng|đặt|đứng|cắm|trồng) (?=vuông góc (?:với|xuống))(?<=(?<!\p{L})${POINT()}${POINT()} (?:được )?\p{Ll}{3,5} )`,
+    "",
+  ),
   repair(
     "Kim tự tháp Kê-ốp có cạnh đáy 230 m → Hình chóp tứ giác đều có cạnh đáy 230 m",
     phrase`${named("first", "[Kk]")}im tự tháp(?! cụt)(?: (?!có|với|cao|hình)[\p{L}-]{1,9}){0,4}(?= (?:có|với|cao) )`,
     ({ first: letter, text }, whole) =>
       SOLID.test(whole) ? text : `${letter === "K" ? "H" : "h"}ình chóp tứ giác đều`,
+  ),
+  repair(
+    "các thanh tre SA, SB dài 30 cm, cạnh đáy lều là 3 m, các thanh đáy 5 → các thanh tre SA, SB dài 30 cm, cạnh đáy là 3 m, các cạnh đáy 5",
+    phrase`(?<!\p{L})(?:${named("noun", "thanh (?=đáy|bên)")}|(?<=(?:cạnh (?:đáy|bên)|chiều cao|đường cao) )(?:của )?(?:lều|tháp|mái|hộp quà|kim tự tháp|khối|trại) (?=(?:là|bằng|dài|khoảng|\d)))`,
+    ({ noun }) => (noun ? "cạnh " : ""),
+  ),
+  repair(
+    "SA, SB, SC dài 30 cm → SA = SB = SC = 30 cm",
+    phrase`(?<![\p{L}'])${named("edges", listOf(`${POINT()}${POINT()}${NAME_END}`))} (?:(?:đều|cùng) )?(?:có độ )?dài (?:(?:bằng|là) )?(?=${LENGTH})(?!(?:${LENGTH})~(?:,|và)~\d)`,
+    ({ edges }) => `${edges.split(/\s*(?:,|và)\s*/).join(" = ")} = `,
+  ),
+  repair(
+    "lều hình chóp đều S.ABCD trên nền đất phẳng ABCD. Cọc SO ở giữa lều cao 2 m → lều hình chóp đều S.ABCD. Cọc SO ở giữa lều cao 2 m",
+    phrase`(?:,? (?:được )?(?:đặt|dựng|nằm|đứng))? trên ${GROUND} ${RUN}`,
+    ({ text }, whole) => (SOLID.test(whole) ? "" : text),
+  ),
+  repair(
+    "hình chóp đều S.ABCD. Cọc SO ở giữa lều cao 2 m → hình chóp đều S.ABCD. SO vuông góc với mặt đáy, SO = 2 m",
+    phrase`(?<=chóp [^]{5,120}[.,;]~)(?:(?:Một |một )?(?:[Cc]ọc|[Cc]ột|[Cc]ây|[Tt]hanh)(?: (?!cao)\p{Ll}{1,6}){0,3}) ${POINT("from")}${POINT("to")}(?: (?:ở|đặt|dựng|nằm) (?:chính )?giữa(?: \p{Ll}{1,5})?)? cao (?:(?:là|bằng|khoảng) )?(?=(?:${LENGTH})(?!~(?:(?:được|dựng|đứng|đặt|và) ){0,3}vuông))`,
+    ({ from, to }) => `${from}${to} vuông góc với mặt đáy, ${from}${to} = `,
+  ),
+  repair(
+    "tòa nhà hình hộp ABCD.EFGH, người ta dựng một cột MN cao 5 m vuông góc với mặt mái tại tâm N của EFGH → tòa nhà hình hộp ABCD.EFGH. Gọi N là tâm của mặt EFGH. Lấy điểm M sao cho MN vuông góc với (EFGH), MN = 5 m",
+    phrase`(?:,~|\.~)?(?<!\p{L})(?:[^.;,]{0,25} )?(?:cột|cọc|cây)(?: \p{Ll}{1,4}(?:-\p{Ll}{1,4})?){0,2} ${POINT("one")}${POINT("two")} cao ${named("size", LENGTH)} vuông góc với [^.;,]{2,20} tại tâm ${POINT("foot")} (?:của )?(?:mặt )?\(?${named("face", `(?:${POINT()}){4}`)}\)?${NAME_END}`,
+    ({ one, two, foot, face, size }) => {
+      const top = one === foot ? two : one;
+      return `. Gọi ${foot} là tâm của mặt ${face}. Lấy điểm ${top} sao cho ${top}${foot} vuông góc với (${face}), ${top}${foot} = ${size}`;
+    },
+  ),
+  repair(
+    "Một chiếc loa được lắp tại góc trần H, một học sinh ngồi ở tâm O → một học sinh ngồi ở tâm O",
+    phrase`(?<=(?:^|[.;])~)(?:Một )?(?:con|chiếc|cái|quả|bóng) [^.;,A-Z]{1,30} (?:ở|tại) (?:góc|đỉnh)(?: (?:trần|nền|sàn|tường|nhà|phòng)){1,2} ${POINT()}${NAME_END}~[.,;]~`,
+    "",
   ),
   repair(
     "cạnh đáy dài khoảng 230 m, đường sinh dài 13 cm, chiều cao là 5 → cạnh đáy bằng 230 m, đường sinh bằng 13 cm, chiều cao bằng 5",
@@ -56,13 +106,13 @@ export const SITE_WORDS: readonly Repair[] = [
   ),
   repair(
     "hình chóp tứ giác đều S.ABCD cao 21 m → hình chóp tứ giác đều S.ABCD chiều cao bằng 21 m",
-    phrase`(?=cao )(?<=chóp [^;]{3,60}?)(?<!(?:chiều|đường|độ|cột|cây|tháp|người|(?<![A-Z.'\d])${POINT()}${POINT()})\s)(?<!\p{L})cao (?=${LENGTH})`,
+    phrase`(?<!\p{L})cao (?=${LENGTH})(?<=(?:chóp|lăng trụ|hộp) [^;]{3,70}?cao )(?<!(?:chiều|đường|độ|cột|cây|tháp|người|(?<![A-Z.'\d])${POINT()}${POINT()}) cao )`,
     "chiều cao bằng ",
   ),
   repair(
-    "AB là một dây cung của đáy có độ dài 8 cm → AB là một dây cung của đáy, AB = 8 cm",
-    phrase`(?=,? (?:có độ )?dài )(?<=${POINT("a")}${POINT("b")} là (?:một )?(?:dây(?: cung)?|đường sinh|đường kính)(?: (?:của|thuộc) [^.;,]{2,30}?)?),? (?:có độ )?dài (?:(?:bằng|là) )?(?=${LENGTH})`,
-    ({ a, b }) => `, ${a}${b} = `,
+    "AB là một dây cung của đáy có độ dài 8 cm → AB là một dây cung của đáy và AB = 8 cm",
+    phrase`(?:có độ )?dài (?:(?:bằng|là) )?(?=${LENGTH})(?<=${POINT("a")}${POINT("b")} là (?:một )?(?:dây(?: cung)?|đường sinh|đường kính)(?: (?:của|thuộc) [^.;,]{2,30}?)?,? (?:có độ )?dài (?:(?:bằng|là) )?)`,
+    ({ a, b }) => `và ${a}${b} = `,
   ),
   repair(
     "hình chóp S.ABCD, đỉnh S cách mặt đất 2 m → hình chóp S.ABCD, đỉnh S cách mặt đáy 2 m",
@@ -101,6 +151,17 @@ export const SITE_WORDS: readonly Repair[] = [
     ({ text }, whole) => {
       const top = ceilingOf(whole);
       return top ? `mặt ${top}` : text;
+    },
+  ),
+  repair(
+    "Mực nước cao 3, mặt nước cắt các cạnh AE, BF, CG lần lượt tại M, N, P → Lấy M, N, P lần lượt thuộc AE, BF, CG sao cho AM = BN = CP = 3",
+    phrase`(?:[Mm]ực )?[Nn]ước [^.;,A-Z]{0,30}?cao${ABOUT}${named("size", LENGTH)}[^;A-Z]{0,40}? mặt nước cắt (?:(?:các|bốn|ba) )?(?:cạnh(?: bên)? )?${named("edges", listOf(`${POINT()}${POINT()}`))} (?:lần lượt )?tại (?:các điểm )?${named("points", listOf(POINT()))}`,
+    ({ size, edges, points, text }) => {
+      const [ends, met] = [splitPointLabels(edges), splitPointLabels(points)];
+      const heights = met.map((point, i) => `${ends[2 * i]}${point}`).join(" = ");
+      return ends.length === 2 * met.length
+        ? `Lấy ${points} lần lượt thuộc ${edges} sao cho ${heights} = ${size}`
+        : text;
     },
   ),
   repair(
@@ -166,17 +227,6 @@ export const SITE_WORDS: readonly Repair[] = [
     "",
   ),
   repair(
-    "Mực nước cao 3, mặt nước cắt các cạnh AE, BF, CG lần lượt tại M, N, P → Lấy M, N, P lần lượt thuộc AE, BF, CG sao cho AM = BN = CP = 3",
-    phrase`(?:[Mm]ực )?[Nn]ước [^.;,A-Z]{0,30}?cao${ABOUT}${named("size", LENGTH)}[^;A-Z]{0,40}? mặt nước cắt (?:(?:các|bốn|ba) )?(?:cạnh(?: bên)? )?${named("edges", listOf(`${POINT()}${POINT()}`))} (?:lần lượt )?tại (?:các điểm )?${named("points", listOf(POINT()))}`,
-    ({ size, edges, points, text }) => {
-      const [ends, met] = [splitPointLabels(edges), splitPointLabels(points)];
-      const heights = met.map((point, i) => `${ends[2 * i]}${point}`).join(" = ");
-      return ends.length === 2 * met.length
-        ? `Lấy ${points} lần lượt thuộc ${edges} sao cho ${heights} = ${size}`
-        : text;
-    },
-  ),
-  repair(
     "K nằm trên cạnh BB', cách B 1 m → K nằm trên cạnh BB' sao cho BK = 1 m",
     phrase`(?<=(?<!\p{L})${POINT("point")} (?:là (?:một )?điểm )?(?:nằm )?(?:thuộc|trên|ở)(?: trên)? ${EDGE})(?:~,)?(?: và)? cách (?:(?:đỉnh|điểm) )?${POINT("from")}${ABOUT}(?=${LENGTH})`,
     ({ point, from }) => ` sao cho ${from}${point} = `,
@@ -195,6 +245,14 @@ export const SITE_WORDS: readonly Repair[] = [
     "buộc một sợi dây từ S đến M → nối từ S đến M",
     phrase`${STRETCH} (?:(?:thêm|một|hai|ba|các|những|sợi|cây|đoạn|đường|cái|chiếc|thanh|tấm) ){0,3}${ROPE}(?: (?!từ|nối)\p{L}{1,9}){0,3}(?: nối)?(?= từ )`,
     "nối",
+  ),
+  repair(
+    "nối từ đỉnh S đến ba điểm A, B, C trên mặt đáy sao cho SA = SB → nối SA, SB, SC, SA = SB",
+    phrase`(?<=nối )từ (?:đỉnh |điểm |ngọn )?${POINT("from")} (?:đến|xuống|tới) (?:(?:ba|bốn|các) )?(?:điểm |cọc )?${named("feet", `${POINT()}(?:~(?:,|và)~${POINT()}){2,3}`)}${NAME_END}(?: (?:trên|thuộc) (?:mặt )?(?:đáy|đất))?${named("so", "(?: sao cho)?")}`,
+    ({ from, feet, so }) =>
+      splitPointLabels(feet)
+        .map((foot) => from + foot)
+        .join(", ") + (so && ","),
   ),
   repair(
     "sợi dây SA, thanh SB → đoạn SA, đoạn SB",

@@ -32,7 +32,12 @@ const SPEAKS_OF_PYRAMID = phrase`${NAME_START}${either(
   `\\((?:${POINT()}){3}\\)~(?:,|và)~\\((?:${POINT()}){3}\\) (?:(?:cùng|đều) )?${UPRIGHT}\\((?:${POINT()}){3,6}\\)`,
 )}`;
 
+/** "căng ba sợi dây từ đỉnh S đến ba điểm A, B, C trên mặt sân" */
+const ROPES = phrase`từ (?:đỉnh |điểm |ngọn )?${POINT("apex")} (?:đến|xuống|tới) (?:(?:ba|bốn|các) )?(?:điểm |cọc )?${named("feet", `${POINT()}(?:~(?:,|và)~${POINT()}){2,3}`)}${NAME_END}`;
+
 function openWithPyramid(text: string): string {
+  const ropes = OTHER_SOLID.test(text) ? undefined : first(ROPES, text);
+  if (ropes) return `Cho hình chóp ${ropes.apex}.${splitPointLabels(ropes.feet).join("")}. ${text}`;
   const found =
     OTHER_OPENING.test(text) || OTHER_SOLID.test(text) ? undefined : first(SPEAKS_OF_PYRAMID, text);
   if (!found) return text;

@@ -48,7 +48,7 @@ export const SYNONYMS: readonly Repair[] = [
   ),
   repair(
     "vẽ bốn đường thẳng a, b, c, d đôi một song song → vẽ bốn đường thẳng a, b, c, d song song",
-    phrase`(?= (?:song song từng )?đôi một)(?<=(?:thẳng|tia) [^.;]{1,40}) (?:song song từng )?đôi một(?: song song)?(?: với nhau)?(?<=song[^.;]{0,30})`,
+    phrase` (?:đôi một song song|song song (?:từng )?đôi một)(?: với nhau)?(?<=(?:thẳng|tia) [^.;]{1,80})`,
     " song song",
   ),
   // The sphere is the figure; what stands on its circle is for the pupil.
