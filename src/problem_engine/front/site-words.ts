@@ -77,8 +77,8 @@ export const SITE_WORDS: readonly Repair[] = [
     ({ from, to }) => `${from}${to} vuông góc với mặt đáy, ${from}${to} = `,
   ),
   repair(
-    "tòa nhà hình hộp ABCD.EFGH, người ta dựng một cột MN cao 5 m vuông góc với mặt mái tại tâm N của EFGH → tòa nhà hình hộp ABCD.EFGH. Gọi N là tâm của mặt EFGH. Lấy điểm M sao cho MN vuông góc với (EFGH), MN = 5 m",
-    phrase`(?:,~|\.~)?(?<!\p{L})(?:[^.;,]{0,25} )?(?:cột|cọc|cây)(?: \p{Ll}{1,4}(?:-\p{Ll}{1,4})?){0,2} ${POINT("one")}${POINT("two")} cao ${named("size", LENGTH)} vuông góc với [^.;,]{2,20} tại tâm ${POINT("foot")} (?:của )?(?:mặt )?\(?${named("face", `(?:${POINT()}){4}`)}\)?${NAME_END}`,
+    "tòa nhà hình hộp ABCD.EFGH, người ta dựng cột MN cao 5 m vuông góc với mặt mái tại tâm N của EFGH → tòa nhà hình hộp ABCD.EFGH, người ta dựng . Gọi N là tâm của mặt EFGH. Lấy điểm M sao cho MN vuông góc với (EFGH), MN = 5 m",
+    phrase`(?<!\p{L})(?:cột|cọc|cây)(?: \p{Ll}{1,4}(?:-\p{Ll}{1,4})?){0,2} ${POINT("one")}${POINT("two")} cao ${named("size", LENGTH)} vuông góc với [^.;,]{2,20} tại tâm ${POINT("foot")} (?:của )?(?:mặt )?\(?${named("face", `(?:${POINT()}){4}`)}\)?${NAME_END}`,
     ({ one, two, foot, face, size }) => {
       const top = one === foot ? two : one;
       return `. Gọi ${foot} là tâm của mặt ${face}. Lấy điểm ${top} sao cho ${top}${foot} vuông góc với (${face}), ${top}${foot} = ${size}`;
@@ -121,7 +121,7 @@ export const SITE_WORDS: readonly Repair[] = [
   ),
   repair(
     "Con kiến bò từ đỉnh A đến đỉnh C' → Con kiến bò từ A đến C'",
-    phrase`(?<=(?:bò|đi|chạy|bay|chuyển|trèo) từ (?:[^.;]{0,25} (?:đến|tới|sang) )?)(?:đỉnh|điểm) (?=${POINT()}${NAME_END})`,
+    phrase`(?<=(?:bò|đi|chạy|bay|chuyển|trèo|nối) từ (?:[^.;]{0,25} (?:đến|tới|sang) )?)(?:đỉnh|điểm) (?=${POINT()}${NAME_END})`,
     "",
   ),
   repair(
@@ -247,8 +247,13 @@ export const SITE_WORDS: readonly Repair[] = [
     "nối",
   ),
   repair(
+    "Một đoạn SO vuông góc với mặt đáy, nối từ đỉnh A đến O → SO vuông góc với mặt đáy, nối từ A đến O",
+    phrase`(?:Một đoạn |(?<=nối từ )đỉnh )(?=${POINT()}(?:${POINT()} vuông góc| ))`,
+    "",
+  ),
+  repair(
     "nối từ đỉnh S đến ba điểm A, B, C trên mặt đáy sao cho SA = SB → nối SA, SB, SC, SA = SB",
-    phrase`(?<=nối )từ (?:đỉnh |điểm |ngọn )?${POINT("from")} (?:đến|xuống|tới) (?:(?:ba|bốn|các) )?(?:điểm |cọc )?${named("feet", `${POINT()}(?:~(?:,|và)~${POINT()}){2,3}`)}${NAME_END}(?: (?:trên|thuộc) (?:mặt )?(?:đáy|đất))?${named("so", "(?: sao cho)?")}`,
+    phrase`(?<=nối )từ (?:đỉnh |điểm |ngọn )?${POINT("from")} (?:đến|xuống|tới) (?:(?:ba|bốn|các) )?(?:điểm |cọc )?${named("feet", `${POINT()}(?:~(?:,|và)~${POINT()}){2,3}`)}${NAME_END}(?: (?:trên|thuộc) (?:mặt đáy|${GROUND}))?${named("so", "(?: sao cho)?")}`,
     ({ from, feet, so }) =>
       splitPointLabels(feet)
         .map((foot) => from + foot)

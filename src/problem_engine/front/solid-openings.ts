@@ -32,12 +32,14 @@ const SPEAKS_OF_PYRAMID = phrase`${NAME_START}${either(
   `\\((?:${POINT()}){3}\\)~(?:,|và)~\\((?:${POINT()}){3}\\) (?:(?:cùng|đều) )?${UPRIGHT}\\((?:${POINT()}){3,6}\\)`,
 )}`;
 
-/** "căng ba sợi dây từ đỉnh S đến ba điểm A, B, C trên mặt sân" */
-const ROPES = phrase`từ (?:đỉnh |điểm |ngọn )?${POINT("apex")} (?:đến|xuống|tới) (?:(?:ba|bốn|các) )?(?:điểm |cọc )?${named("feet", `${POINT()}(?:~(?:,|và)~${POINT()}){2,3}`)}${NAME_END}`;
+/** "Người ta nối SA, SB, SC": ropes from the top of a mast */
+const ROPES = phrase`nối ${named("edges", `(?:${EDGE}~(?:,|và)~){2,3}${EDGE}`)}`;
 
 function openWithPyramid(text: string): string {
-  const ropes = OTHER_SOLID.test(text) ? undefined : first(ROPES, text);
-  if (ropes) return `Cho hình chóp ${ropes.apex}.${splitPointLabels(ropes.feet).join("")}. ${text}`;
+  const ropes = OTHER_SOLID.test(text) ? [] : splitPointLabels(first(ROPES, text)?.edges ?? "");
+  const [top = ""] = ropes;
+  if (top && ropes.every((label, i) => i % 2 === 1 || label === top))
+    return `Cho hình chóp ${top}.${ropes.filter((_, i) => i % 2 === 1).join("")}. ${text}`;
   const found =
     OTHER_OPENING.test(text) || OTHER_SOLID.test(text) ? undefined : first(SPEAKS_OF_PYRAMID, text);
   if (!found) return text;
@@ -68,7 +70,24 @@ function leaveOutAsked(text: string): string {
     : text;
 }
 
+const WORLDLY = phrase`^(?:Một|Mái|Cái|Chiếc|Trên|Người ta) `;
+/** "Khối đỡ là lăng trụ đứng ABC.A'B'C' với AB = 1,5 m; AC = 2 m." */
+const LATER_SOLID = phrase`(?<=\. )[^.;]{2,40} (?:là|có dạng) (?:một )?${named("solid", `(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|lập phương)(?: (?:đứng|đều|chữ nhật|(?:tam|tứ) giác)){0,3} (?:${POINT()}){1,6}\\.(?:${POINT()}){3,6}(?:[^.]|\\.(?=\\d)){0,160}`)}\.`;
+
+/** The solid comes first, what is said of its surroundings after it. */
+function openWithLaterSolid(text: string): string {
+  const found = WORLDLY.test(text) ? first(LATER_SOLID, text) : undefined;
+  return found && !SOLID_WORD.test(text.slice(0, found.at))
+    ? `Cho ${found.solid}. ${text.slice(0, found.at)}${text.slice(found.end).trimStart()}`
+    : text;
+}
+
 export const OPENINGS: readonly Repair[] = [
+  {
+    example:
+      "Một máng trượt có chân C. Khối đỡ là lăng trụ đứng ABC.DEF với AB = 1,5 m; AC = 2 m. Tính BC → Cho lăng trụ đứng ABC.DEF với AB = 1,5 m; AC = 2 m. Một máng trượt có chân C. Tính BC",
+    apply: openWithLaterSolid,
+  },
   {
     example:
       "Cho tam giác ABC. Gọi M, N là hình chiếu của A trên SB và SC. Tính thể tích khối chóp A.BCNM → Cho tam giác ABC. Gọi M, N là hình chiếu của A trên SB và SC. Tính thể tích",

@@ -82,10 +82,14 @@ function nameSolidFirst(text: string): string {
   return `${text.slice(0, solid.end)} ${naming.name}${text.slice(solid.end, naming.at)}${call}${rest}`;
 }
 
+/** "mặt phẳng này", "khi đó nó" */
+const SAME_PLANE =
+  "(?:(?:và|thì|ta thấy|[Kk]hi đó|khi ấy),? ){0,2}(?:(?:[Mm]ặt phẳng|[Mm]p)(?: (?:này|đó|ấy|vừa dựng))?|[Nn]ó)";
+
 export const SPELLED_OUT: readonly Repair[] = [
   repair(
     "Hình vuông ABCD có hai đỉnh liên tiếp A, B thuộc (O), hai đỉnh còn lại thuộc (O') → Hình vuông ABCD có hai đỉnh liên tiếp A, B thuộc (O), hai đỉnh C, D thuộc (O')",
-    phrase`(?=(?:hai|2) đỉnh còn lại)(?<=(?<!\p{L})${named("corners", `(?:${POINT()}){4}`)}${NAME_END}[^.;]{0,30}? (?:hai |có )?(?:đỉnh|cạnh)(?: liên tiếp| kề nhau)? ${POINT("one")}~(?:,|và)?~${POINT("other")}${NAME_END}[^.;]{0,45}? )(?:hai|2) đỉnh còn lại`,
+    phrase`(?:hai|2) đỉnh còn lại(?<=(?<!\p{L})${named("corners", `(?:${POINT()}){4}`)}${NAME_END}[^.;]{0,30}? (?:hai |có )?(?:đỉnh|cạnh)(?: liên tiếp| kề nhau)? ${POINT("one")}~(?:,|và)?~${POINT("other")}${NAME_END}[^.;]{0,45}? (?:hai|2) đỉnh còn lại)`,
     ({ corners, one, other }) =>
       `hai đỉnh ${splitPointLabels(corners)
         .filter((label) => label !== one && label !== other)
@@ -98,7 +102,7 @@ export const SPELLED_OUT: readonly Repair[] = [
   ),
   repair(
     "Dựng mặt phẳng song song với (BCD), mặt phẳng này cắt AC tại N → Dựng mặt phẳng song song với (BCD) cắt AC tại N",
-    phrase`(?=[^]{3,50}cắt)(?<=[Mm]ặt phẳng [^.;]{3,90}?)[,.]? (?:(?:và|thì|ta thấy|[Kk]hi đó|khi ấy),? ){0,2}(?:(?:[Mm]ặt phẳng|[Mm]p)(?: (?:này|đó|ấy|vừa dựng))?|[Nn]ó)(?= cắt)`,
+    phrase`[,.]? ${SAME_PLANE}(?= cắt)(?<=[Mm]ặt phẳng [^.;]{3,90}?[,.]? ${SAME_PLANE})`,
     "",
   ),
   {
