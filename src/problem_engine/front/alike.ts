@@ -42,6 +42,41 @@ export const ALIKE: readonly Repair[] = [
   ),
   ...BESIDE_NAMES,
   repair(
+    "ABCD là một hình chữ nhật có AB = 5 cm → Cho hình chữ nhật ABCD có AB = 5 cm",
+    phrase`^~(?:Cho )?${named("name", "[A-Z]{4}")} là (?:một )?${named("kind", "hình (?:vuông|chữ nhật|thoi|bình hành|thang(?: (?:cân|vuông))?)")}(?=,| có | cạnh | tâm | và )`,
+    ({ name, kind }) => `Cho ${kind} ${name}`,
+  ),
+  repair(
+    "Đoạn thẳng BC có trung điểm M → M là trung điểm của BC",
+    phrase`(?:(?:[Đđ]oạn(?: thẳng)?|[Cc]ạnh) )${PAIR("side")} có trung điểm (?:là )?${CAPITAL("M")}${NAME_END}`,
+    ({ side, M }) => `${M} là trung điểm của ${side}`,
+  ),
+  repair(
+    "Trung điểm của AD và BC lần lượt là M và N → M và N lần lượt là trung điểm của AD và BC",
+    phrase`[Tt]rung điểm (?:của )?${named("sides", `(?:các cạnh |hai cạnh )?[A-Z]{2}~(?:,|và)~[A-Z]{2}`)} (?:lần lượt|theo thứ tự) là ${named("names", TWO_NAMES)}`,
+    ({ sides, names }) => `${names} lần lượt là trung điểm của ${sides}`,
+  ),
+  repair(
+    "CD giao với AB tại I → CD cắt AB tại I",
+    phrase`(?<=(?<![A-Z])[A-Z]{2} )giao (?:với )?(?=(?:(?:đường thẳng|cạnh|đoạn(?: thẳng)?|tia) )?(?:[A-Z]{2}${NAME_END}|(?:đường tròn )?\([A-Z]['′]?\)) (?:tại|ở) )`,
+    "cắt ",
+  ),
+  repair(
+    "đường cao kẻ từ A là AH → đường cao AH",
+    phrase`(?<=(?:đường cao|trung tuyến|phân giác)(?: trong)?) (?:(?:kẻ|hạ|vẽ|dựng|xuất phát) )?từ (?:đỉnh )?${CAPITAL("A")} là (?=\k<A>[A-Z]${NAME_END})`,
+    " ",
+  ),
+  repair(
+    "tam giác cân ABC, đỉnh A → tam giác ABC cân tại A",
+    phrase`(?<=[Tt]am giác )cân ${named("name", "[A-Z]{3}")}~,? đỉnh ${CAPITAL("A")}${NAME_END}`,
+    ({ name, A }) => `${name} cân tại ${A}`,
+  ),
+  repair(
+    "Kẻ đường vuông góc AH từ A xuống BC → Kẻ AH vuông góc với BC",
+    phrase`(?<=(?:[Kk]ẻ|[Hh]ạ|[Vv]ẽ|[Dd]ựng) )(?:đường|đoạn) vuông góc ${PAIR("line")}(?: từ [A-Z])? (?:xuống|đến|tới|với) (?=(?:(?:đường thẳng|cạnh|đoạn) )?[A-Z]{2}${NAME_END})`,
+    ({ line }) => `${line} vuông góc với `,
+  ),
+  repair(
     "Tính khoảng cách OH từ O đến dây AB (H thuộc AB) → Kẻ OH vuông góc với AB tại H. Tính OH",
     phrase`${WORD_START}${named("ask", "[Tt]ính")} (?:độ dài )?khoảng cách ${CAPITAL("O")}${CAPITAL("H")} từ (?:điểm )?\k<O> (?:đến|tới) (?:(?:đường thẳng|dây(?: cung)?|cạnh|đoạn(?: thẳng)?) )?${PAIR("line")}${NAME_END}(?: \(\k<H> (?:thuộc|∈) [A-Z]{2}\))?`,
     ({ ask, O, H, line }) =>

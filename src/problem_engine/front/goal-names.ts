@@ -17,12 +17,17 @@ const INTRODUCED = phrase`${WORD_START}[Gg]ọi (?:(?:các |hai )?điểm )?${na
 /** "c) Trung điểm I của EF cách đều bốn đỉnh" */
 const DESCRIBED = phrase`${WORD_START}(?:[Tt]rung điểm|[Tt]rọng tâm|[Tt]rực tâm|[Gg]iao điểm|[Hh]ình chiếu) ${POINT("name")} (?:của|giữa)${WORD_END}`;
 
+/** "c) Kẻ AH ⊥ SD. Khi đó AH ⊥ (SCD)" */
+const DROPPED = phrase`${WORD_START}(?:[Kk]ẻ|[Hh]ạ) ${POINT()}${POINT("name")}~(?:⊥|vuông góc)`;
+
 export const namesInGoals = (problem: string): string[] => [
   ...new Set([
     ...all(GOAL, problem).flatMap(({ text }) =>
       all(PLACED, text).map(({ name }) => normalizePrimeMarks(name)),
     ),
     ...all(INTRODUCED, problem).flatMap(({ names }) => splitPointList(names)),
-    ...all(DESCRIBED, cutAnswerTail(problem)).map(({ name }) => normalizePrimeMarks(name)),
+    ...[DESCRIBED, DROPPED]
+      .flatMap((form) => all(form, cutAnswerTail(problem)))
+      .map(({ name }) => normalizePrimeMarks(name)),
   ]),
 ];
