@@ -11,7 +11,8 @@ import { againBeforeLength } from "./measures";
 // The face that a vertex stands over
 
 const RUN = (count: string) => `(?:${POINT()}){${count}}`;
-const PYRAMID = phrase`(?:chóp|[Tt]ứ diện)(?:(?!tam giác)[^.;]){0,60}? (?:${POINT("apex")}\.${named("base", RUN("3,6"))}${NAME_END}|đỉnh ${POINT("apex")}${NAME_END})`;
+const APEX_AND_BASE = `${POINT("apex")}\\.${named("base", RUN("3,6"))}${NAME_END}` as const;
+const PYRAMID = phrase`chóp[^.;]{0,60}? (?:${APEX_AND_BASE}|đỉnh ${POINT("apex")}${NAME_END})|[Tt]ứ diện[^.;]{0,60}? ${APEX_AND_BASE}`;
 const PRISM = phrase`${NAME_START}${named("base", RUN("3,6"))}\.${named("top", RUN("3,6"))}${NAME_END}`;
 const TETRAHEDRON = phrase`[Tt]ứ diện[^.;]{0,25}? ${named("corners", RUN("4"))}${NAME_END}`;
 
