@@ -48,7 +48,7 @@ it.each([
   ],
   [
     "The medians AD and BE of triangle ABC intersect at G.",
-    "Cho tam giác ABC. Kẻ các đường trung tuyến AD, BE. AD cắt BE tại G.",
+    "Cho tam giác ABC. Kẻ các đường trung tuyến AD, BE của tam giác ABC. AD cắt BE tại G.",
   ],
   [
     "A right circular cone has apex S and base centre O. Points A and B lie on the base circle so that SA = 5.",

@@ -1,4 +1,5 @@
 /** All that a statement in the coordinate plane tells, as steps, conditions and facts. */
+import { holdsUnknownWord } from "../../front/english";
 import { splitClauses2d, tellsFact } from "../../front/plane-clauses";
 import { type Told as Facts, readTold } from "../../plane_figure/placing/settle";
 import { normalizeStatement, recognizeIntents2d } from "../../plane_figure/recognise";
@@ -118,6 +119,7 @@ export function readPlane(statement: string): Reading {
       ({ id, text }) =>
         DRAWN_NAMELESS.test(text) ||
         LEFT_OVER.test(text) ||
+        holdsUnknownWord(text) ||
         (RELATION.test(text) && !tellsFact(text) && !tellsPlace(text)) ||
         !(
           coverage.coveredClauseIds.includes(id) ||

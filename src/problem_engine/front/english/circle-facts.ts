@@ -12,10 +12,11 @@ const endsOf = (lines: readonly string[], centre: string | undefined): string =>
 const TOLD: readonly Row[] = [
   ["let|given|consider? CIRCLE (be given | is given)?", ""],
   [
-    "let? PAIR be|is a|the? diameter of CIRCLE",
-    ({ PAIR, CIRCLE }, talk) => {
-      talk.tellDiameter(`${PAIR}`, `${CIRCLE}`);
-      return "";
+    "let? PAIR be|is a|the? diameter (of CIRCLE)?",
+    ({ PAIR, CIRCLE: [told] }, talk) => {
+      const circle = told ?? talk.circle;
+      if (circle) talk.tellDiameter(`${PAIR}`, circle);
+      return circle && "";
     },
   ],
   [
@@ -36,6 +37,15 @@ const TOLD: readonly Row[] = [
       talk.circle && [`${PAIR} là dây của ${talk.circle}`, length ? `${PAIR} = ${length}` : ""],
   ],
   ["the|its? radius (of CIRCLE)? is AMOUNT", ({ AMOUNT }, talk) => talk.tellRadius(`${AMOUNT}`)],
+  [
+    "their|the radii are AMOUNT1 and AMOUNT2",
+    ({ AMOUNT1, AMOUNT2 }, talk) => talk.tellRadii([...AMOUNT1, ...AMOUNT2]),
+  ],
+  [
+    "two? chords LINES of CIRCLE meet (each other)? at (a? point)? NAME (inside CIRCLE1)?",
+    ({ LINES, CIRCLE, NAME }) =>
+      `Cho hai dây ${LINES.join(" và ")} của ${CIRCLE} cắt nhau tại điểm ${NAME} nằm trong ${CIRCLE}`,
+  ],
   ["CIRCLE passes|pass through POINTS", ({ CIRCLE, POINTS }) => `${CIRCLE} đi qua ${POINTS.join(", ")}`],
   ["CIRCLE passes through the? vertices|corners of FIGURE", (_, talk) => talk.inscribe(talk.circle ?? "")],
   [
@@ -108,6 +118,19 @@ const TOLD: readonly Row[] = [
   [
     "let? LINES be|are two? parallel chords of CIRCLE",
     ({ LINES, CIRCLE }) => [chords(LINES, CIRCLE), LINES.join(" song song với ")],
+  ],
+  [
+    "two? tangents to CIRCLE from POINT",
+    ({ CIRCLE, POINT }, talk) => {
+      talk.outside = `${POINT}`;
+      return `Lấy điểm ${POINT} nằm ngoài ${CIRCLE}`;
+    },
+  ],
+  [
+    "(they | the tangents) touch|meet CIRCLE at NAMES",
+    ({ CIRCLE, NAMES }, talk) =>
+      talk.outside &&
+      `Từ ${talk.outside} kẻ hai tiếp tuyến ${NAMES.map((name) => `${talk.outside}${name}`).join(" và ")} đến ${CIRCLE}`,
   ],
   // Two circles
   [

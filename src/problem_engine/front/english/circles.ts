@@ -14,7 +14,11 @@ const CIRCLE: readonly Row[] = [
   ...COORDINATE_CIRCLES,
   [
     "the? circle? BRACKETS",
-    ({ BRACKETS: [name = ""] }, talk) => talk.circleNamed(name) ?? talk.tellCircle(name.slice(1, -1)),
+    ({ BRACKETS: [name = ""] }, talk) => {
+      const known = talk.circleNamed(name);
+      if (known || !talk.hasCoordinates) return known ?? talk.tellCircle(name.slice(1, -1));
+      return talk.nameCircle(`${talk.isInSpace ? "mặt cầu" : "đường tròn"} ${name}`, name);
+    },
   ],
   [
     "the|a|another? circle SIGN? CENTRE ,? RADIUS?",
@@ -49,7 +53,10 @@ const CIRCLE: readonly Row[] = [
   ],
   ["the? first circle", (_, talk) => talk.circleAt(0)],
   ["the? second|other circle", (_, talk) => talk.circleAt(1)],
-  ["the|this|that same? circle|semicircle|circumference", (_, talk) => talk.circle ?? talk.tellSomeCircle()],
+  [
+    "the|this|that same? circle|semicircle|circumference",
+    (_, talk) => talk.theCircle ?? talk.tellSomeCircle(),
+  ],
   ["a circle RADIUS?", ({ RADIUS }, talk) => talk.tellSomeCircle("", RADIUS[0])],
   ["the? circumference of CIRCLE", "CIRCLE"],
   ["it", (_, talk) => talk.circle],

@@ -63,6 +63,7 @@ export const COORDINATE_CIRCLES: readonly Row[] = [
   ],
   [`the|a? circle BRACKETS? ${WITH_EQUATION}`, named("đường tròn")],
   [`the|a? sphere BRACKETS? ${WITH_EQUATION}`, named("mặt cầu")],
+  ["BRACKETS : FORMULA", named("mặt cầu")],
   [`the|a? parabola BRACKETS? ${WITH_EQUATION}`, named("parabol")],
   [`the|a? ellipse BRACKETS? ${WITH_EQUATION}`, named("elip")],
   [`the|a? hyperbola BRACKETS? ${WITH_EQUATION}`, named("hypebol")],
@@ -90,6 +91,8 @@ const compared =
     return other && `${axis} của ${name} ${relation} ${axis.toLowerCase()} của ${other}`;
   };
 
+const sayCentre = (centre: string | undefined): string => (centre ? ` tâm ${centre}` : "");
+
 /** From then on it is "the line". */
 function passing(way: string): Say {
   return (is, talk) => {
@@ -114,6 +117,17 @@ export const COORDINATE_FACTS: readonly Row[] = [
   ["NAME is|lies? in the second quadrant", "NAME có hoành độ âm và tung độ dương"],
   ["NAME is|lies? in the third quadrant", "NAME có hoành độ âm và tung độ âm"],
   ["NAME is|lies? in the fourth quadrant", "NAME có hoành độ dương và tung độ âm"],
+  // Spheres and planes meet in a circle, whose centre may be told later.
+  [
+    "(LINE | a plane) meets CIRCLE (in | along) a circle CENTRE?",
+    ({ LINE: [plane = "mặt phẳng"], CIRCLE, CENTRE: [centre] }, talk) =>
+      `${plane} cắt ${CIRCLE} theo đường tròn${sayCentre(centre ?? talk.laterCentre)}`,
+  ],
+  [
+    "the? spheres|sphere? CIRCLE1 and CIRCLE2 meet (in | along) a circle CENTRE?",
+    ({ CIRCLE1, CIRCLE2, CENTRE: [centre] }, talk) =>
+      `${CIRCLE1} và ${CIRCLE2} cắt nhau theo đường tròn${sayCentre(centre ?? talk.laterCentre)}`,
+  ],
   // Figures
   ["the? vertices of the|a triangle CORNERS? are POINTS", ({ POINTS }) => `Cho tam giác ${POINTS.join("")}`],
   ["POINTS are (the|three|two|four|some? of? the? vertices|corners of | form) FIGURE", ""],
@@ -127,15 +141,16 @@ export const COORDINATE_FACTS: readonly Row[] = [
   ["let|given|consider|the POINTS (are given | be given)?", "Cho các điểm POINTS"],
   // Lines and circles
   [
-    "a|the? circle BRACKETS? (has|with CENTRE) (and|, RADIUS)? (and|, passes|passing through POINT)?",
+    "a|the? circle|sphere BRACKETS? (has|with CENTRE) (and|, RADIUS)? (and|, passes|passing through POINT)?",
     ({ BRACKETS: [sign], CENTRE, RADIUS, POINT }, talk) => {
-      const circle = talk.nameCircle(sign ? `đường tròn ${sign}` : `đường tròn (${CENTRE})`, sign);
+      const noun = talk.isInSpace ? "mặt cầu" : "đường tròn";
+      const circle = talk.nameCircle(`${noun} ${sign ?? `(${CENTRE})`}`, sign);
       const more = [
         ["có tâm", CENTRE],
         ["và bán kính", RADIUS],
         ["và đi qua", POINT],
       ].flatMap(([word, said]) => (said?.length ? [word, ...said] : []));
-      return `Cho ${sign ? circle : "đường tròn"} ${more.join(" ")}`;
+      return `Cho ${sign ? circle : noun} ${more.join(" ")}`;
     },
   ],
   [

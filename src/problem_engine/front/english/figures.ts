@@ -33,6 +33,7 @@ const TRAIT: readonly Row[] = [
       return corner && talk.describe(["vuông"], `tại ${corner}`);
     },
   ],
+  ["with|has|having length? PAIR1 (twice | double) the|its? width? PAIR2", related("PAIR1 = 2PAIR2")],
   ["with|has|having the|its|parallel? bases LINES", related("hai đáy là LINES")],
   [
     "with|has|having an|the|its? altitude PAIR",
@@ -79,6 +80,14 @@ export const FIGURES = {
       "the|a|an? KINDS? NOUN CORNERS",
       ({ KINDS, NOUN, CORNERS }, talk) => talk.tellFigure(`${NOUN}`, `${CORNERS}`, KINDS),
     ],
+    [
+      "the|a|an? KINDS? NOUN CORNERS with LINE1 parallel to LINE2",
+      ({ KINDS, NOUN, CORNERS, LINE1, LINE2 }, talk) => {
+        const figure = talk.tellFigure(`${NOUN}`, `${CORNERS}`, KINDS);
+        talk.relate(`${LINE1} song song với ${LINE2}`);
+        return figure;
+      },
+    ],
     ["the|a|an? cyclic quadrilateral CORNERS", CYCLIC],
     ["SOLID", "SOLID"],
     [
@@ -107,6 +116,8 @@ export const FIGURES = {
   TRAIT,
   FIGUREFACT: [
     ["BASE", ""],
+    ["in the? plane (FLAT | CORNERS)", ""],
+    ["LINES are parallel edges", ""],
     ["let? STATED TRAITS?", ""],
     ["let|given|consider|in|for|of? FIGURE TRAITS? (be|is|are given|drawn)?", ""],
   ],

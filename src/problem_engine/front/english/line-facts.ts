@@ -32,11 +32,9 @@ function stand([line = ""]: readonly string[], [onto = ""]: readonly string[], t
   return isFoot ? "" : `${line} vuông góc với ${onto}`;
 }
 
-/** "AB and CD are produced to meet at E": the lines, not the segments. */
-const reach = (lines: readonly string[], produced: readonly string[]): readonly string[] =>
-  produced.includes("produced")
-    ? lines.map((line) => (/^[A-Z]/.test(line) ? `đường thẳng ${line}` : line))
-    : lines;
+/** "AB and DC are produced to meet at E": beyond B and C. */
+const reach = (lines: readonly string[], produced: readonly string[], talk: Talk): readonly string[] =>
+  produced.includes("produced") ? lines.map((line) => talk.produce(line)) : lines;
 
 /**
  * "AB is parallel to DE. AE and BD meet at C": with nothing told before, the two are sides of a trapezium whose diagonals meet. Else
@@ -78,6 +76,11 @@ const TOLD: readonly Row[] = [
     "let? LINES be|are the? perpendiculars (from POINTS)? to LINE",
     ({ LINES, LINE }, talk) => LINES.map((line) => stand([line], LINE, talk)),
   ],
+  [
+    "the? perpendiculars LINES1 from POINTS to LINES2",
+    ({ LINES1, LINES2 }, talk) => LINES1.map((line, i) => stand([line], [LINES2[i] ?? `${LINES2}`], talk)),
+  ],
+  ["the|a? perpendicular PAIR from POINT to LINE", ({ PAIR, LINE }, talk) => stand(PAIR, LINE, talk)],
   ["LINE has midpoint NAME", "Gọi NAME là trung điểm của LINE"],
   [
     "and|,? MEET AIMS AGAIN? at NAMES",
@@ -88,10 +91,10 @@ const TOLD: readonly Row[] = [
     "Gọi NAME là hình chiếu của POINT trên LINE",
   ],
   [
-    "LINES MEET (each other)? at|in (the? point)? NAME",
+    "LINES MEET (each other)? at|in (a|the? point)? NAME",
     ({ LINES, NAME, MEET }, talk) => {
-      const [line, other, ...more] = reach(LINES, MEET);
-      if (more.length > 0) return `${LINES.join(", ")} đồng quy tại ${NAME}`;
+      const [line, other, ...more] = reach(LINES, MEET, talk);
+      if (more.length > 0 && !talk.hasCoordinates) return `${LINES.join(", ")} đồng quy tại ${NAME}`;
       if (!line || !other) return undefined;
       const isGiven = [line, other].every((pair) =>
         splitPointLabels(pair).every((name) => !talk.isPlaced(name)),
@@ -103,7 +106,8 @@ const TOLD: readonly Row[] = [
   ],
   [
     "let? LINES MEET AIMS AGAIN? at|in the|two|three? point|points? AGAIN? NAMES AGAIN?",
-    ({ LINES, AIMS, NAMES, AGAIN, MEET }) => meet(reach(LINES, MEET), AIMS, NAMES, AGAIN.length > 0),
+    ({ LINES, AIMS, NAMES, AGAIN, MEET }, talk) =>
+      meet(reach(LINES, MEET, talk), AIMS, NAMES, AGAIN.length > 0),
   ],
   [
     "let? LINES MEET AIMS1 AGAIN1? at NAMES1 (, and | , | and) MEET? AIMS2 AGAIN2? at NAMES2",
@@ -111,7 +115,7 @@ const TOLD: readonly Row[] = [
       meet(LINES, [...AIMS1, ...AIMS2], [...NAMES1, ...NAMES2], AGAIN1.length + AGAIN2.length > 0),
   ],
   [
-    "LINES MEET (each other)? at|in (the? point)? NAME inside|outside CIRCLE",
+    "LINES MEET (each other)? at|in (a|the? point)? NAME inside|outside CIRCLE",
     ({ LINES, NAME }) => (LINES.length === 2 ? `${LINES[0]} cắt ${LINES[1]} tại ${NAME}` : undefined),
   ],
   [
@@ -140,6 +144,13 @@ const LINE_RELATIONS: readonly Row[] = [
       layParallels(`${LINE1}`, `${LINE2}`, talk) ?? `${LINE1} song song với ${LINE2}`,
   ],
   [
+    `LINES1 are ${AT_RIGHT_ANGLES} to LINES2`,
+    ({ LINES1, LINES2 }, talk) =>
+      LINES1.length === LINES2.length
+        ? LINES1.map((line, i) => stand([line], LINES2.slice(i, i + 1), talk))
+        : undefined,
+  ],
+  [
     "LINES are both|each? parallel to LINE",
     ({ LINES, LINE }) => LINES.map((line) => `${line} song song với ${LINE}`),
   ],
@@ -147,7 +158,10 @@ const LINE_RELATIONS: readonly Row[] = [
     `LINES are both|each? ${AT_RIGHT_ANGLES} to LINE`,
     ({ LINES, LINE }, talk) => LINES.map((line) => stand([line], LINE, talk)),
   ],
-  [`LINE1 is|be? ${AT_RIGHT_ANGLES} to LINE2`, ({ LINE1, LINE2 }, talk) => stand(LINE1, LINE2, talk)],
+  [
+    `LINE1 is|be? ${AT_RIGHT_ANGLES} to LINE2 (at NAME)?`,
+    ({ LINE1, LINE2 }, talk) => stand(LINE1, LINE2, talk),
+  ],
   [
     "LINES are|be parallel (to each other)?",
     ({ LINES }, talk) => {

@@ -1,4 +1,5 @@
 /** Lines: by the names of their points, or by what they do. */
+import { splitPointLabels } from "../../text/labels";
 import { COORDINATE_LINES } from "./coordinates";
 import type { Grammar, Row, Say } from "./grammar";
 import type { Talk } from "./talk";
@@ -16,8 +17,8 @@ const drawn =
   };
 const allDrawn =
   (lines: string): Say =>
-  ({ LINES }, talk) => {
-    talk.tell(`Kẻ các ${lines} ${LINES.join(", ")}`);
+  ({ LINES, FIGURE }, talk) => {
+    talk.tell([`Kẻ các ${lines} ${LINES.join(", ")}`, ...FIGURE].join(" của "));
     return LINES;
   };
 
@@ -41,14 +42,18 @@ const LINE: readonly Row[] = [
     },
   ],
   [
-    `the|a|its? lateral|slant|vertical|parallel|horizontal? ${SORT}? PAIR`,
+    `the|a|its? lateral|slant|vertical|parallel|horizontal|common? ${SORT}? PAIR`,
     ({ PAIR }, talk) => {
       talk.line = PAIR[0];
       return PAIR;
     },
   ],
   ["the? line|lines PAIR", "đường thẳng PAIR"],
-  [`the? line|${SORT}? PAIR produced (beyond|past|through NAME)?`, "đường thẳng PAIR"],
+  [
+    `the? line|${SORT}? PAIR produced (beyond|past|through NAME)?`,
+    ({ PAIR: [pair = ""], NAME: [name = ""] }, talk) =>
+      talk.produce(name && pair.startsWith(name) ? splitPointLabels(pair).reverse().join("") : pair),
+  ],
   [`the? extension of line|${SORT}? PAIR (beyond|past|through NAME)?`, "đường thẳng PAIR"],
   ["a|the transversal PAIR", "đường thẳng PAIR"],
   // A plane stands in the same places as a line.
@@ -97,7 +102,7 @@ const LINE: readonly Row[] = [
     PERPENDICULAR,
   ],
   ["the|a? perpendicular line? drawn|dropped? through|from POINT to|on|onto LINE", PERPENDICULAR],
-  ["the|a? line (which|that is)? drawn? parallel to LINE", "đường thẳng song song với LINE"],
+  ["the|a? line PAIR? (which|that is)? drawn? parallel to LINE", "đường thẳng song song với LINE"],
   [
     "the? segment|line joining|through|connecting the? point|points? NAME1 and|to NAME2",
     ({ NAME1, NAME2 }) => `${NAME1}${NAME2}`,
@@ -131,16 +136,35 @@ const SEVERAL: readonly Row[] = [
     },
   ],
   [
-    "two|three? equal? chords LINES of CIRCLE",
+    "two? chords LINES of CIRCLE",
     ({ LINES, CIRCLE }, talk) => {
       talk.tell(`Cho hai dây ${LINES.join(" và ")} của ${CIRCLE}`);
       return LINES;
     },
   ],
-  ["the|its? sides (of FIGURE)?", (_, talk) => talk.sides],
-  [`the|its|two|three? equal|parallel? line|lines|${SORT}? LINE`, ({ LINE }) => LINE],
   [
-    `the|its|two|three? equal|parallel? lines|${SORT}? LINE (, and | , | and) LINES`,
+    "two|the? equal chords LINES of CIRCLE",
+    ({ LINES, CIRCLE }, talk) => {
+      talk.tell(`Cho hai dây ${LINES.join(" và ")} của ${CIRCLE}`);
+      talk.tell(LINES.join(" = "));
+      return LINES;
+    },
+  ],
+  [
+    `the|its|two? ${SORT}? PAIR1 and PAIR2 produced`,
+    ({ PAIR1, PAIR2 }, talk) => [...PAIR1, ...PAIR2].map((pair) => talk.produce(pair)),
+  ],
+  [
+    `the|its|two? equal ${SORT} LINES`,
+    ({ LINES }, talk) => {
+      talk.relate(LINES.join(" = "));
+      return LINES;
+    },
+  ],
+  ["the|its? sides (of FIGURE)?", (_, talk) => talk.sides],
+  [`the|its|two|three? opposite|parallel? line|lines|${SORT}? LINE`, ({ LINE }) => LINE],
+  [
+    `the|its|two|three? opposite|parallel? lines|${SORT}? LINE (, and | , | and) LINES`,
     ({ LINE, LINES }) => [...LINE, ...LINES],
   ],
   ["the|both|two? coordinate? axes", () => ["trục Ox", "trục Oy"]],

@@ -43,7 +43,7 @@ export const NAMES = {
   /** "(Oxy)" */
   AXES: pattern("\\(O[xyz]{2}\\)"),
   /** A circle or a plane: "(C)", "(α)" */
-  BRACKETS: pattern("\\([A-Zα-ω]\\d?\\)"),
+  BRACKETS: pattern("\\([A-Zα-ω][\\d₀-₉]?\\)"),
   NAME: labels(1),
   PAIR: labels(2),
   TRIPLE: labels(3),

@@ -46,7 +46,19 @@ const A_POINT = "a|the|two|three|four|any|some? point|points";
 const SORT = "line|side|segment|chord|ray|diagonal|diameter|radius|base";
 
 const TOLD: readonly Row[] = [
+  [
+    "NAME is the center of a|the circle passing? through POINTS",
+    ({ NAME: [centre = ""], POINTS }, talk) => {
+      if (POINTS.length !== 3 || POINTS.some((name) => talk.isPlaced(name))) return undefined;
+      talk.tellFigure("tam giác", POINTS.join(""));
+      talk.inscribe(`đường tròn (${centre})`);
+      talk.nameCircle(`đường tròn (${centre})`, centre);
+      return "";
+    },
+  ],
   ["let? the|a? point? NAME be|is|denote|denotes PLACE", "Gọi NAME là PLACE"],
+  // "let A be the center of (S), and H the foot …"
+  ["NAME PLACE", "Gọi NAME là PLACE"],
   ["let? the|two|three? point|points? NAMES be|are|denote PLACES", "Gọi NAMES lần lượt là PLACES"],
   ["let PLACE be NAME", "Gọi NAME là PLACE"],
   ["the|its? altitudes (of FIGURE)? meet at NAME", centre("trực tâm")],
@@ -60,6 +72,17 @@ const TOLD: readonly Row[] = [
     "(PAIR is a diameter | the|two? point|points? NAME1 and NAME2 are|be the? (end points | endpoints | ends) of a diameter) of a|the? circle BRACKETS",
     ({ PAIR, NAME1, NAME2, BRACKETS: [sign = ""] }, talk) =>
       `Cho ${talk.nameCircle(`đường tròn ${sign}`, sign)} đường kính ${[...PAIR, ...NAME1, ...NAME2].join("")}`,
+  ],
+  [
+    "the|two? point|points? NAME1 and NAME2 are|be the? (end points | endpoints | ends) of a|the diameter of a|the sphere (with center NAME)?",
+    ({ NAME1, NAME2, NAME }, talk) => {
+      const diameter = `${NAME1}${NAME2}`;
+      talk.nameCircle("mặt cầu");
+      return [
+        `Cho mặt cầu đường kính ${diameter}`,
+        ...NAME.map((name) => `Gọi ${name} là trung điểm của ${diameter}`),
+      ];
+    },
   ],
   [
     "the|two? point|points? NAME1 and NAME2 are|be the? (end points | endpoints | ends) of a|the diameter of CIRCLE",
@@ -109,6 +132,8 @@ const isPair = (line: string): boolean => first(PAIR_ALONE, line) !== undefined;
 const PAIR_ALONE = phrase`^${MARKED_PAIR()}$`;
 
 const HOSTS: readonly Row[] = [
+  ["on opposite sides of LINE", "nằm khác phía đối với LINE"],
+  ["on the same side of LINE", "nằm cùng phía đối với LINE"],
   ["not on LINE", "nằm ngoài LINE"],
   ["on|in HOST", ({ HOST }) => HOST],
   ["between POINT1 and POINT2", "nằm giữa POINT1 và POINT2"],

@@ -41,8 +41,22 @@ export const ROUNDS = {
   ],
   ROUNDFACT: [
     ["let|given|consider|in? ROUNDBODY ROUNDTRAITS? (is given)?", ""],
+    [
+      "(LINE | a plane) meets|meet ROUNDBODY ROUNDTRAITS? (in | along) a circle with center NAME",
+      ({ LINE: [plane = "Mặt phẳng"], ROUNDBODY, NAME }, talk) => {
+        talk.tell(`${plane} cắt ${ROUNDBODY} theo đường tròn tâm ${NAME}`);
+        talk.nameCircle(`đường tròn (${NAME})`, `${NAME}`);
+        return "";
+      },
+    ],
     ["ROUNDTRAIT", (_, talk) => talk.round && ""],
-    ["let? PAIR be|is a|the? diameter of BASECIRCLE", "PAIR là đường kính của BASECIRCLE"],
+    [
+      "let? PAIR be|is a|the? diameter of BASECIRCLE",
+      ({ PAIR, BASECIRCLE }, talk) => {
+        talk.tell(`${PAIR} là đường kính của ${BASECIRCLE}`);
+        return "";
+      },
+    ],
   ],
   BASECIRCLE: [
     ["the? (circumference | edge | rim) of BASECIRCLE", "BASECIRCLE"],

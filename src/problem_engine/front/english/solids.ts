@@ -44,7 +44,13 @@ const BODY: readonly Row[] = [
   ],
 ];
 
+const AT_RIGHT_ANGLES = "(, | with | which is)? (a? right angle | right-angled) at NAME";
+
 export const SOLID_TRAITS: readonly Row[] = [
+  [
+    `has|with|having a|the KINDS? NOUN CORNERS? (,? ${AT_RIGHT_ANGLES})? as|for its|the|a base`,
+    (is, talk) => sayBase(is, talk),
+  ],
   ["(with | has | having | on | whose | standing on)? BASE", ""],
   [
     "with|has|having|of|and? (all|an|a|its)? (edge|edges|sides|side) (length|lengths)? of? AMOUNT",
@@ -76,7 +82,6 @@ const sayBase = ({ CORNERS, FLATKIND, KINDS, NOUN, AMOUNT, NAME }: Parts, talk: 
   return "";
 };
 const OF_SIDE = "(of|with|,? sides|side|edge|edges (length|lengths)? of? AMOUNT)?";
-const AT_RIGHT_ANGLES = "(, | with | which is)? (a? right angle | right-angled) at NAME";
 
 export const SOLIDS = {
   BODY,
@@ -94,6 +99,13 @@ export const SOLIDS = {
     ["the|a|an? BODY BODYNAME", ({ BODY, BODYNAME }, talk) => tellBody(BODY, `${BODYNAME}`, talk)],
   ],
   BASE: [
+    [
+      "the|its? base CORNERS? has|with (sides|edges | a side|edge)? (of length)? AMOUNT",
+      ({ AMOUNT }, talk) => {
+        talk.relate(`cạnh đáy bằng ${AMOUNT}`);
+        return "";
+      },
+    ],
     [`a|an|the|its? horizontal? FLATKIND base CORNERS? ${OF_SIDE}`, sayBase],
     [
       `a|an|the|its? horizontal? (base | cross-section) CORNERS? is? a|an (KINDS? NOUN) CORNERS1? ${OF_SIDE} (${AT_RIGHT_ANGLES})?`,

@@ -36,6 +36,10 @@ const ROWS: readonly Row[] = [
     "$1",
   ],
   ["(?:[Dd]raw|[Dd]rop|[Cc]onstruct)(?= (?:[A-Z(]|an? |the ))", ""],
+  ["\\((?:a )?right angle at ([A-Z])\\)", "with a right angle at $1"],
+  ["\\(([A-Z]{2}, .{4,30} are parallel edges)\\)", ""],
+  ["[Gg]iven(?= [A-Z]{2} =)", ""],
+  ["[Ii]n (?:the )?Oxyz (?:coordinate )?(?:system|space)~,?", ""],
   // "PA = 4 (A between P and B)"
   [`\\((${list(POINT)} (?:lies|is|on|between|in) [^()]{1,60})\\)`, ", $1"],
   ["(?:internal|interior) (?:angle )?bisector", "bisector"],

@@ -61,6 +61,8 @@ export class Talk {
   lastNames: readonly string[] = [];
   /** The cone, cylinder or sphere. */
   round?: string;
+  /** The point from which tangents were drawn. */
+  outside?: string;
   /** The sides of angles. */
   readonly rays: string[] = [];
   /** The figure that is spoken of. */
@@ -140,9 +142,16 @@ export class Talk {
     this.tell(english);
     const centre = first(LEFT_CIRCLE, english)?.centre;
     if (centre) this.nameCircle(`đường tròn (${centre})`, centre);
+    else if (/circle|sphere/.test(english)) {
+      this.circle = undefined;
+      this.hasLostCircle = true;
+    }
+    this.line = undefined;
   }
 
   isAsking = false;
+  /** "The circle" may be one that was told in a sentence that wasn't read. */
+  private hasLostCircle = false;
 
   /** Tells nothing when the attempt fails. */
   attempt(say: () => unknown): boolean {
@@ -231,6 +240,12 @@ export class Talk {
       : undefined;
   }
 
+  /** "AB produced" goes beyond B. Of the sides of a trapezium books don't say which ends they mean. */
+  produce(line: string): string {
+    const isTrapezium = this.figures.some(({ noun }) => noun.startsWith("hình thang"));
+    return /^[A-Z]/.test(line) ? `${isTrapezium ? "đường thẳng" : "tia"} ${line}` : line;
+  }
+
   /** In their order around the figure. */
   get sides(): string[] | undefined {
     const corners = splitPointLabels(this.figure?.name ?? "");
@@ -267,7 +282,7 @@ export class Talk {
   /** "a circle": its centre is told later on, or gets a letter that is free. */
   tellSomeCircle(sign = "", radius = ""): string | undefined {
     // What is asked speaks of known circles.
-    if (this.isAsking) return undefined;
+    if (this.isAsking || this.hasLostCircle) return undefined;
     const { O, P, Q } = CENTRE_TOLD.exec(this.statement)?.groups ?? {};
     const told = O ?? P ?? Q;
     return this.tellCircle(told && !this.circles.has(told) ? told : this.freeCentre, sign, radius);
@@ -278,6 +293,28 @@ export class Talk {
     const first = this.nameCircle(`đường tròn (${one})`, one);
     const second = other || this.freeCentre;
     return [first, this.nameCircle(`đường tròn (${second})`, second)];
+  }
+
+  /** "This circle": none, when it may be one of a sentence that wasn't read. */
+  get theCircle(): string | undefined {
+    return this.hasLostCircle ? undefined : this.circle;
+  }
+
+  /** "Find the centre J of this circle" */
+  get laterCentre(): string | undefined {
+    return /center (?<J>[A-Z]) of (?:this|the) circle|(?<K>[A-Z]) (?:is |be )?the center of (?:this|the) circle/
+      .exec(this.statement)
+      ?.slice(1)
+      .find(Boolean);
+  }
+
+  /** "Their radii are 15 cm and 13 cm" */
+  tellRadii(radii: readonly string[]): string {
+    const given = this.told.findLast(({ text }) => text.startsWith("Cho hai đường tròn"));
+    const [one, other] = radii;
+    if (given)
+      given.text = given.text.replace(/\(([A-Z]'?)\)(.*?)\(([A-Z]'?)\)/, `($1; ${one})$2($3; ${other})`);
+    return "";
   }
 
   private get freeCentre(): string {
@@ -322,7 +359,9 @@ export class Talk {
   /** "Cho đường tròn (O) đường kính AB" */
   tellDiameter(diameter: string, circle: string): void {
     const last = this.told.at(-1);
-    if (last?.text.startsWith(`Cho ${circle.slice(0, -1)}`)) last.text += ` đường kính ${diameter}`;
+    if (splitPointLabels(diameter).every((end) => this.isPlaced(end)))
+      this.tell(`${diameter} là đường kính của ${circle}`);
+    else if (last?.text.startsWith(`Cho ${circle.slice(0, -1)}`)) last.text += ` đường kính ${diameter}`;
     else this.tell(`Kẻ đường kính ${diameter} của ${circle}`);
   }
 }
