@@ -165,8 +165,8 @@ boardReplaced.connect(() => {
   lastNudge.undoStep = undefined;
 });
 
-/** Whether the edge of the paper held the object back. */
-function isHeldBack(object: BoardObject): boolean {
+/** Pushes a picture or text back onto the paper; whether that moved it. */
+function pushBack(object: BoardObject): boolean {
   const before = getObjectBounds(object);
   keepImageOnPaper(object);
   return !sameData(before, getObjectBounds(object));
@@ -181,9 +181,9 @@ export function nudgeSelection(dx: number, dy: number): void {
   if (!goesOn) lastNudge.undoStep = pushUndoSnapshot();
   lastNudge.at = now;
   moveObjects(objects, dx, dy);
-  const heldBack = objects.filter(isHeldBack);
+  const pushedBack = objects.filter(pushBack);
   refreshMulti();
-  renderNudged(objects, heldBack.length ? null : { x: dx, y: dy });
+  renderNudged(objects, pushedBack.length ? null : { x: dx, y: dy });
 }
 
 /** The objects that reach into the height of a page, those on the desk beside it included. */
