@@ -12,8 +12,7 @@ const MORE_WORDS =
   "do, suy, ra, phép, quay, biến, kim, đồng, hồ, lại, lên, khi, hay, ta, em, so, bao, nhiêu, sau, xem, theo, minh, thì, này, kia, đó, nên, cùng, luôn, lớn, nhỏ, hơn, nhất, mọi, " +
   "bài, câu, tính, số, tan, sin, cos, cot, sao, thỏa, mãn, tỉ, đối, tiếp, tia, trung, song, thoi, hình, dây, đáy, chéo, trực, tâm";
 /** The short forms in small letters that no side is likely to have for a name. */
-const SHORT =
-  "tg, vg, hbh, hcn, hv, hlp, hhcn, pg, nt, ngt, ll, trd, ko, vs, mp, tt, cmr, dtr, hvg, tgnt, ss";
+const SHORT = "tg, vg, hbh, hcn, hv, hlp, hhcn, pg, nt, ngt, ll, trd, ko, vs, tt, cmr, dtr, hvg, tgnt, ss";
 /** Words without marks are never names if they are as long. */
 const LONG_WORDS = STATEMENT_WORDS.split(" ").filter((word) => word.length > 2);
 const WORDS = [...new Set(`${GEOMETRY_PHRASES}, ${MORE_WORDS}, ${SHORT}`.split(/[ ,]+/).concat(LONG_WORDS))];
@@ -22,25 +21,32 @@ const PLAIN_WORDS = new Set(WORDS.filter((word) => stripAccents(word) === word))
 const UNMARKED_WORDS = new Set(WORDS.map(stripAccents));
 
 /** Short words that may as well be sides, and what follows them where they are words. */
+const before = (words: string): RegExp => new RegExp(`^\\s+(?:${words})(?!\\p{L})`, "iu");
 const LIKE_SIDES = new Map([
-  ["ba", /^(?:điểm|diem|đường|duong|cạnh|canh|góc|goc|tia|trung|đỉnh|dinh|phân|phan|tiếp|tiep)/iu],
-  ["do", /^(?:đó|do)$/iu],
-  ["em", /^(?:hãy|hay)$/iu],
-  ["cm", /^(?:(?!cm|cắt|cat|là|la|và|va|vg|vuông|vuong|tại|tai)[a-z]{2,4}|rằng|tam|tứ|góc|các)$/u],
-  ["dk", /^[a-z]{2}$/u],
-  ["bk", /^(?:cm|r|o[a-z]|đáy|day|trên|tren|của|cua)$/u],
-  ["hc", /^(?:của|cua|vg|vuông|vuong|s[a-e]{3,4}|s|đều|deu)$/u],
-  ["dt", /^(?:tam|tứ|tu|hình|hinh|đáy|day)$/u],
-  ["kc", /^(?:từ|tu|giữa|giua)$/u],
-  ["td", /^(?:của|cua|[a-z]{2})$/u],
-  ["gd", /^(?:của|cua)$/u],
-  ["gt", /^(?:của|cua)$/u],
-  ["dx", /^(?:với|voi|qua)$/u],
-  ["ht", /^(?:cân|can|vuông|vuong)$/u],
-  ["lt", /^(?:là|la|tại|tai|đứng|dung)$/u],
-  ["dg", /^(?:cao|tròn|tron|thẳng|thang|kính|kinh|chéo|cheo)$/u],
-  ["so", /^(?:sánh|sanh|le)$/iu],
-  ["ra", /^(?:phía|phia|ngoài|ngoai|rằng|rang)$/iu],
+  [
+    "ba",
+    before(
+      "điểm|diem|đường|duong|cạnh|canh|góc|goc|tia|trung|đỉnh|dinh|phân|phan|tiếp|tiep|đoạn|doan|số|so|hình|hinh|mặt|mat|tam",
+    ),
+  ],
+  ["do", before("đó|do")],
+  ["em", before("hãy|hay")],
+  ["cm", before("(?!cm|cắt|cat|là|la|và|va|vg|có|co)[a-z]{2,4}|rằng|rang|tam|tứ|tu|góc|goc|các|cac")],
+  ["dk", before("[a-z]{2}")],
+  ["bk", before("cm|r|o[a-z]|đáy|day|trên|tren|của|cua|\\d+")],
+  ["mp", before("\\(.*|[pqr]|đi|di|qua|chứa|chua|đáy|day|trung|vuông|vuong|song|cắt|cat")],
+  ["hc", before("của|cua|vg|vuông|vuong|s[a-e]{3,4}|s|đều|deu")],
+  ["dt", before("tam|tứ|tu|hình|hinh|đáy|day")],
+  ["kc", before("từ|tu|giữa|giua")],
+  ["td", before("của|cua|[a-z]{2}")],
+  ["gd", before("của|cua")],
+  ["gt", before("của|cua")],
+  ["dx", before("với|voi|qua")],
+  ["ht", before("cân|can|vuông|vuong")],
+  ["lt", before("là|la|tại|tai|đứng|dung")],
+  ["dg", before("cao|tròn|tron|thẳng|thang|kính|kinh|chéo|cheo")],
+  ["so", before("sánh|sanh|le")],
+  ["ra", before("phía|phia|ngoài|ngoai|rằng|rang")],
 ]);
 
 const PIECE = /\p{L}+/gu;
@@ -48,7 +54,9 @@ const OPENING =
   /(?:(?:^|[.;:?\n])\s*(?:(?<!\([^()]*)[a-h\d]{1,2}\s?[.)]\s*)?|(?<!\([^()]*)\s[a-h]\s?\)\s*)$/iu;
 /** The letter of "b) gọi", but not that of "(o; b)". */
 const BEFORE_ITEM = /(?:^|[\s.])$/u;
-const ITEM = /^[a-h]\s?\)\s*\p{L}/iu;
+const ITEM = /^[a-h]\s?(?:\)|\/\s)\s*\p{L}/iu;
+/** "(o; r)", "ab = 2r": a radius by its usual name */
+const RADIUS = /[;,]\s?r\s?\)|\dr(?!\p{L})|(?<!\p{L})r√/iu;
 /** What stands before a length or a line, whose single letters stay small. */
 const BEFORE_SMALL = /(?:thẳng|thang|tuyến|tuyen|cạnh|canh|bằng|bang|dài|dai|[=\d√·]|(?<!\/)\/)\s*$/iu;
 /** "hai đường thẳng song song a và b", "d là đường thẳng" */
@@ -92,21 +100,21 @@ export function restoreLetterCase(typed: string): string {
   });
   if (!hasNames) return typed;
   const words = (text.match(PIECE) ?? []).map((piece) => piece.toLocaleLowerCase("vi"));
+  const hasRadius = RADIUS.test(text);
   let i = -1;
   return text.replace(PIECE, (_, at: number) => {
     i += 1;
     const word = words[i] ?? "";
     const earlier = text.slice(Math.max(0, at - 24), at);
     const likeSide = LIKE_SIDES.get(word);
+    if (earlier.endsWith("\\")) return word;
+    if (word === "r" && hasRadius) return "R";
     if (BEFORE_ITEM.test(earlier) && ITEM.test(text.slice(at, at + 4)) && !/\([^()]*$/.test(earlier))
       return word;
-    const isWord = UNIT.test(word)
-      ? /\d\s*$/.test(earlier)
-      : likeSide
-        ? likeSide.test(
-            /^\s+\p{L}/u.test(text.slice(at + word.length, at + word.length + 4)) ? (words[i + 1] ?? "") : "",
-          )
-        : !/^(?:[a-z]{1,4}|s[a-e]{4}|[a-h]{5,8})$/.test(word) || known.has(word);
+    const follows = text.slice(at + word.length, at + word.length + 12);
+    const isUnit = UNIT.test(word) && /\d\s*$/.test(earlier);
+    const isPlainWord = !/^(?:[a-z]{1,4}|s[a-e]{4}|[a-h]{5,8})$/.test(word) || known.has(word);
+    const isWord = isUnit || (likeSide ? likeSide.test(follows) : !UNIT.test(word) && isPlainWord);
     if (isWord) return OPENING.test(earlier) ? capitalized(word) : word;
     const staysSmall = isSmall && word.length === 1 && (lines.has(word) || BEFORE_SMALL.test(earlier));
     return staysSmall ? word : isSmall ? nameInCapitals(word) : word.toUpperCase();

@@ -25,6 +25,11 @@ const BULLET = "(?:[-+*•–]|[a-h][.)/])";
 
 export const SENTENCE_ENDS: readonly Repair[] = [
   repair(
+    "CE = 1/3\nCA, sao cho AM\n+ CN = AD → CE = 1/3 CA, sao cho AM + CN = AD",
+    phrase`(?<==~(?:\d{1,3}/)?\d{1,3})[ \t]*\n~(?=[A-Z]{2}(?:~[.,;)]|\s(?:và|sao)\s|~$))|(?<=(?:cho|biết|có|[=+])~\d?[A-Z]{2})[ \t]*\n~(?=[+-]~\d?[A-Z]{2}~[=+-])`,
+    " ",
+  ),
+  repair(
     "giao tuyến của:\n- (SAB) và (SCD) → giao tuyến của (SAB) và (SCD)",
     phrase`(?<=của|giữa|tuyến|phẳng)~:?~\n~${BULLET}~(?=\()`,
     " ",

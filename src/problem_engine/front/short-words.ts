@@ -84,7 +84,7 @@ const FIGURES: readonly Repair[] = [
 
 /** What follows "đt" where it is a circle, and where it is a line. */
 const ROUND_REST =
-  /^\s*(?:\(\s*[A-Z]['′\d]?\s*(?:[;)]|,\s*(?:[\dRr]|[A-Z]{2}))|(?:tâm|nội|ngoại|nt|ngt|bàng|đường kính|bán kính|đồng|cùng|lớn|nhỏ|đi qua (?:ba|3|4|bốn) điểm)(?!\p{L}))/u;
+  /^\s*(?:\(\s*[A-Z]['′\d]?\s*(?:[;)]|,\s*(?:[\dRr]|[A-Z]{2}))|(?:tâm|nội|ngoại|nt|ngt|bàng|đường kính|bán kính|đồng|cùng|lớn|nhỏ|đáy|đi qua (?:ba|3|4|bốn) điểm)(?!\p{L}))/u;
 const STRAIGHT_REST =
   /^\s*(?:(?:[A-Z]{2}|[a-z]['′\d]?|[A-Z][a-z]|Δ)(?![\p{L}\d'′])|(?:đi|qua|vuông|vg|song|ss|bất|bk|tiếp|cố|thay)(?!\p{L})|\/\/|⊥)/u;
 /** Whether the last of both that was named is a circle; one that is "đt này" was called so just before. */

@@ -81,6 +81,11 @@ const ANGLES: readonly Repair[] = [
 
 const VERBS: readonly Repair[] = [
   repair(
+    "Hình chiếu của S trên (ABC) trung điểm H của BC → Hình chiếu của S trên (ABC) là trung điểm H của BC",
+    phrase`(?<=[Hh]ình chiếu [^.;,]{3,40}(?:đáy|\)|[A-Z]{2})) (?=(?:trung điểm|trọng tâm|tâm|trực tâm) )`,
+    " là ",
+  ),
+  repair(
     "Vẽ vẽ hai đường thẳng song song → Vẽ hai đường thẳng song song",
     phrase`${WORD_START}${named("first", "\\p{L}")}${named("word", "\\p{Ll}{1,5}")} (?!song|luôn|đều|từng|dần)\p{Ll}\k<word>${WORD_END}`,
     ({ first, word, text }) =>
