@@ -6,6 +6,7 @@ import type { Clause } from "../text/clause";
 import { normalizePrimeMarks, splitPointLabels } from "../text/labels";
 import { all, named, phrase } from "../text/phrase";
 import { readSentence } from "./sentence";
+import { factsOfStep } from "./step-facts";
 
 /** "ABC", "A'B", the A of "Ax", and no capital that begins a word */
 const LABELS = phrase`(?<![\p{L}\d_])${named("names", "(?:[A-Z](?:['′]|\\d)?)+")}(?![a-z]?\p{L}\p{L}|(?![a-z])\p{L})`;
@@ -16,7 +17,7 @@ const labelsIn = (text: string): string[] => [
 
 interface LeftOver {
   readonly matches: readonly RuleMatch<Intent2d>[];
-  /** What the sentences tell besides their steps. */
+  /** What all sentences tell that were understood whole: rules may have passed over some of it. */
   readonly facts: readonly Fact[];
 }
 
@@ -28,13 +29,15 @@ export function readLeftOver(
   const placed = new Set(matches.flatMap(({ intents }) => intents.flatMap(definedNames)));
   const explained = new Set(matches.flatMap(({ clauseIds }) => clauseIds));
   const isOpen = (name: string): boolean => !placed.has(name);
-  const read = clauses
-    .filter(({ id, text }) => !explained.has(id) || labelsIn(text).some(isOpen))
-    .flatMap((clause) => {
-      const sentence = readSentence(clause, problem);
-      return sentence.rest === "" ? [{ clause, ...sentence }] : [];
-    });
-  const steps = read.map(({ steps }) => steps.filter((step) => step.op !== "add-point" || isOpen(step.name)));
+  const understood = clauses
+    .map((clause) => ({ clause, ...readSentence(clause, problem) }))
+    .filter(({ rest }) => rest === "");
+  const read = understood.filter(
+    ({ clause: { id, text } }) => !explained.has(id) || labelsIn(text).some(isOpen),
+  );
+  const steps = read.map(({ steps, guesses }) =>
+    [...steps, ...guesses].filter((step) => step.op !== "add-point" || isOpen(step.name)),
+  );
   for (const name of steps.flat().flatMap(definedNames)) placed.add(name);
   // Nothing builds these: what is told of them moves them.
   const free = [...new Set(read.flatMap(({ text }) => labelsIn(text).filter(isOpen)))];
@@ -46,6 +49,6 @@ export function readLeftOver(
         ...(steps[i] ?? []),
       ],
     })),
-    facts: read.flatMap(({ facts }) => facts),
+    facts: understood.flatMap(({ steps, facts }) => [...steps.flatMap(factsOfStep), ...facts]),
   };
 }
