@@ -20,5 +20,5 @@ it.each([
 
 it("holds the figure against what it read", () => {
   const { facts } = recognizeProblemText2d("Hai tia Ox, Oy vuông góc với nhau. Lấy A thuộc tia Ox");
-  expect(facts.map(({ text }) => text)).toEqual(["Ox vuông góc Oy"]);
+  expect(facts.map(({ text }) => text)).toEqual(["Ox vuông góc Oy", "A ∈ Ox"]);
 });

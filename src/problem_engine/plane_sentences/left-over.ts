@@ -1,9 +1,9 @@
 /** Reads word by word what the rules have left over: clauses that none of them explains, and points that none has placed. */
-import { definedNames, type Intent2d, makeAddPointIntent } from "../plane_model/intents";
+import { definedNames, type Intent2d, listRefs, makeAddPointIntent } from "../plane_model/intents";
 import type { Fact } from "../plane_model/relax";
 import type { RuleMatch } from "../rules/rule";
 import type { Clause } from "../text/clause";
-import { normalizePrimeMarks, splitPointLabels } from "../text/labels";
+import { CAPITAL, normalizePrimeMarks, splitPointLabels } from "../text/labels";
 import { all, named, phrase } from "../text/phrase";
 import { readSentence } from "./sentence";
 import { factsOfStep } from "./step-facts";
@@ -14,6 +14,13 @@ const LABELS = phrase`(?<![\p{L}\d_])${named("names", "(?:[A-Z](?:['′]|\\d)?)+
 const labelsIn = (text: string): string[] => [
   ...new Set(all(LABELS, text).flatMap(({ names }) => splitPointLabels(normalizePrimeMarks(names)))),
 ];
+
+const START_OF_SEGMENT = phrase`(?<![\p{L}\d])${CAPITAL("from")}[A-Z]~(?:⊥|vuông~góc)`;
+/** C and D of "cắt CD tại E", K of "kẻ KM ⊥ AB": whoever speaks of them so takes them for known. */
+const listUsed = (step: Intent2d): string[] =>
+  step.op === "add-point" && step.constraint.kind !== "midpoint"
+    ? listRefs(step).flatMap(({ name }) => splitPointLabels(name))
+    : [];
 
 interface LeftOver {
   readonly matches: readonly RuleMatch<Intent2d>[];
@@ -40,7 +47,15 @@ export function readLeftOver(
   );
   for (const name of steps.flat().flatMap(definedNames)) placed.add(name);
   // Nothing builds these: what is told of them moves them.
-  const free = [...new Set(read.flatMap(({ text }) => labelsIn(text).filter(isOpen)))];
+  const free = [
+    ...new Set(
+      read.flatMap(({ text, ...told }) => {
+        const starts = all(START_OF_SEGMENT, text).map(({ from }) => from);
+        const used = [...starts, ...[...told.steps, ...told.guesses].flatMap(listUsed)];
+        return labelsIn(text).filter((name) => isOpen(name) && !used.includes(name));
+      }),
+    ),
+  ];
   return {
     matches: read.map(({ clause }, i) => ({
       clauseIds: [clause.id],

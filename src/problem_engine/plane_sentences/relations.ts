@@ -13,7 +13,7 @@ import {
 import { type Fact, parallel, perpendicular, sizeless } from "../plane_model/relax";
 import { endsOf } from "../plane_model/spots";
 import { readApart } from "../plane_phrases/half-planes";
-import { LINE, LINES as OTHER_LINES, readLines } from "../plane_phrases/line-names";
+import { LINE, readLines } from "../plane_phrases/line-names";
 import { readTakenPoints } from "../plane_phrases/taken-points";
 import { angleAt, findTriangleOfVertices } from "../plane_phrases/which-figure";
 import {
@@ -74,6 +74,8 @@ const POINT = `[A-Z](?:['′]|\\d)?${NAME_END}`;
 const POINTS = listOf(`(?:(?:tại|điểm) )?${POINT}`, 1);
 const COUNT = opt("các|hai|ba|bốn|2|3|một");
 const LINES = listOf(COUNT + LINE, 1);
+/** At the end of a phrase: in "BD ⊥ CM, BD cắt CA" the second BD begins something else. */
+const LAST_LINES = `${LINE}(?:~(?:,~và|và|,)~${COUNT}${LINE}(?!~(?:⊥|//|∥|=|vuông~góc|song~song)| (?:lần~lượt )?(?:cắt|giao|là) ))*`;
 const ORDER = opt(`${IN_ORDER}|cùng|đều`);
 const AT = `${ORDER}(?:tại|ở) ${COUNT}${opt("điểm")}`;
 const ANY = opt("bất~k[iìyỳ]|(?:tùy|tuỳ) ý|di~động|thay đổi|cố định");
@@ -179,8 +181,8 @@ const SIZE = `${NUMBER}~(?:${DEGREE_MARK}|${LENGTH_UNIT})?`;
 const KINDS = `(?:(?:${ANGLE_KIND}) ){1,2}` as const;
 const POLYGON =
   `${namedPolygon("name")}(?: ${KINDS}${opt("tại|ở")}(?:đỉnh )?[A-Z]?${NAME_END}(?:~(?:,|và)~${KINDS}tại [A-Z])?)?` as const;
-const FROM_ON = `của ${opt("điểm")}${POINTS} (?:trên|lên|xuống) ${COUNT}${LINES}`;
-const SOME_FROM_ON = phrase`của ${opt("điểm")}${named("from", POINTS)} (?:trên|lên|xuống) ${COUNT}${named("lines", LINES)}`;
+const FROM_ON = `của ${opt("điểm")}${POINTS} (?:trên|lên|xuống) ${COUNT}${LAST_LINES}`;
+const SOME_FROM_ON = phrase`của ${opt("điểm")}${named("from", POINTS)} (?:trên|lên|xuống) ${COUNT}${named("lines", LAST_LINES)}`;
 
 const MEETINGS: readonly Form[] = [
   // "AB, CD cắt nhau tại E"
@@ -237,7 +239,7 @@ const PLACES: readonly Form[] = [
       return steps.length > 0 ? { steps } : undefined;
     },
   ),
-  form(phrase`~${NAMED}trung~điểm ${opt("của")}${COUNT}${named("sides", LINES)}`, ({ names, sides }) =>
+  form(phrase`~${NAMED}trung~điểm ${opt("của")}${COUNT}${named("sides", LAST_LINES)}`, ({ names, sides }) =>
     place(pointsOf(names), splitPairList(sides), (of) => ({ kind: "midpoint", of })),
   ),
   // "H, K lần lượt là hình chiếu của C trên Oy và của D trên Ox"
@@ -251,7 +253,7 @@ const PLACES: readonly Form[] = [
     },
   ),
   form(
-    phrase`~${NAMED}chân ${COUNT}đường vuông~góc ${opt("kẻ|hạ|vẽ")}từ ${named("from", POINTS)} (?:xuống|đến|tới) ${COUNT}${named("lines", LINES)}`,
+    phrase`~${NAMED}chân ${COUNT}đường vuông~góc ${opt("kẻ|hạ|vẽ")}từ ${named("from", POINTS)} (?:xuống|đến|tới) ${COUNT}${named("lines", LAST_LINES)}`,
     ({ names, from, lines }, { problem }) =>
       place(pointsOf(names), pairUp(pointsOf(from), readLines(lines, problem)), ([point, onLine]) => ({
         kind: "perpFoot",
@@ -278,7 +280,7 @@ const PLACES: readonly Form[] = [
   ),
   // "C, D lần lượt thuộc Ax, By", "C là một điểm bất kì trên tia Ax", "trên các cạnh AB, AC lấy D, E"
   form(
-    phrase`~${named("names", POINTS)} ${ORDER}${opt("là (?:(?:một|các|hai) )?điểm")}${ANY}${opt("nằm")}${ORDER}(?:(?:thuộc|trên) |∈~)${COUNT}${named("lines", LINES)}`,
+    phrase`~${named("names", POINTS)} ${ORDER}${opt("là (?:(?:một|các|hai) )?điểm")}${ANY}${opt("nằm")}${ORDER}(?:(?:thuộc|trên) |∈~)${COUNT}${named("lines", LAST_LINES)}`,
     ({ names, lines }, context) => takeEach(names, lines, context),
   ),
   form(
@@ -312,7 +314,7 @@ const CONDITIONS: readonly Form[] = [
   form(phrase`~${listOf(POINT, 3)} không thẳng hàng`, () => ({})),
   // "Ox, Oy vuông góc với nhau", "AE và CD cùng vuông góc với BC", ", vuông góc với BC"
   form(
-    phrase`~(?:${named("lines", LINES)}~)?${ORDER}${RELATION}~${opt("với")}(?:nhau|${COUNT}${named("others", OTHER_LINES)})`,
+    phrase`~(?:${named("lines", LINES)}~)?${ORDER}${RELATION}~${opt("với")}(?:nhau|${COUNT}${named("others", LAST_LINES)})`,
     ({ lines, relation, others }, context) => {
       const subjects = lines ? readLines(lines, context.problem) : context.subjects;
       const [one, two] = subjects;
