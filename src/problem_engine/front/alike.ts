@@ -161,7 +161,7 @@ export const ALIKE: readonly Repair[] = [
   ),
   repair(
     "Dây AB cắt OC tại trung điểm M của OC → Dây AB cắt OC tại M. M là trung điểm của OC",
-    phrase`(?<=cắt [^.;,]{2,40} (?:tại|ở) )trung điểm ${CAPITAL("M")} của ${PAIR("side")}${NAME_END}${named("rest", "[^.;,]{0,60}")}`,
+    phrase`(?=trung điểm [A-Z] )(?<=cắt [^.;,]{2,40} (?:tại|ở) )(?<!(?:[Cc]hứng (?:minh|tỏ)|[Cc]mr?|CMR) [^.;]{0,120})trung điểm ${CAPITAL("M")} của ${PAIR("side")}${NAME_END}${named("rest", "[^.;,]{0,60}")}`,
     ({ M, side, rest }) => `${M}${rest}. ${M} là trung điểm của ${side}`,
   ),
   repair(

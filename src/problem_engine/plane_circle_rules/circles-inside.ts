@@ -19,7 +19,7 @@ import { IN_ORDER, SEGMENT_WORD } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import type { Clause } from "../text/clause";
 import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR } from "../text/labels";
-import { all, cap, first, next, opt, phrase } from "../text/phrase";
+import { about, all, cap, first, next, opt, phrase } from "../text/phrase";
 import { TOUCHING_CHORDS, TouchingChords } from "./touching-chords";
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -75,6 +75,8 @@ function* drawInside(text: string, problem: string): Generator<Intent2d[]> {
 /** "Đường tròn (I) nằm trong (O) và tiếp xúc với (O) tại A", "(I) tiếp xúc trong với (O) tại A", and nothing else */
 const ONE_INSIDE = phrase`${bracketed("I")} (?:nằm trong ${theCircle("O")} và tiếp~xúc |tiếp~xúc trong )${opt("với")}(?:${theCircle("O")}|đường~tròn (?:này|đó)|nó) (?:tại|ở) ${opt("điểm")}${CAPITAL("A")}${NAME_END}(?![^.]*tiếp~xúc)`;
 const SIZE = 0.55;
+/** "… và đi qua O": half as large */
+const PASSES = about((O: string) => phrase`qua ${opt("điểm|tâm")}${O}${NAME_END}`);
 const THETA = 1.9;
 
 function* drawOneInside(clause: Clause, problem: string): Generator<Intent2d[]> {
@@ -83,11 +85,12 @@ function* drawOneInside(clause: Clause, problem: string): Generator<Intent2d[]> 
     const earlier = problem.slice(0, placeOf(clause, problem) + at);
     if (!inner || !outer || new Set([inner, outer, A]).size < 3 || isNamedBefore(earlier, inner)) continue;
     const circle = circleNameOf(problem, outer);
+    const size = PASSES(outer).test(clause.text.slice(at)) ? 0.5 : SIZE;
     yield [
       ...(isNamedBefore(earlier, A)
         ? []
         : [makeAddPointIntent(A, { kind: "onCircle", circle, theta: THETA })]),
-      makeAddPointIntent(inner, { kind: "affine", points: [outer, A], weights: [SIZE, 1 - SIZE] }),
+      makeAddPointIntent(inner, { kind: "affine", points: [outer, A], weights: [size, 1 - size] }),
       makeDrawCircleIntent(inner, "centerThrough", { center: inner, through: A }),
     ];
   }

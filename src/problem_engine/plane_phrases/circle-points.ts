@@ -52,6 +52,8 @@ const MEMBERS: readonly Phrase<"points" | "O">[] = [
   phrase`${theCircle("O")} (?:(?:bất~k[iìyỳ]|thay đổi|di~động|luôn),? ){0,2}(?:đi )?qua ${opt("(?:hai |các |2 )?điểm")}${POINTS}`,
   // "(I) tiếp xúc với AC tại C", "(I) tiếp xúc với AB, AC lần lượt tại D, E"
   phrase`${theCircle("O")} (?:(?:đi )?qua [A-Z] và )?tiếp~xúc ${opt("với")}[^.;()]{1,40} ${opt(IN_ORDER)}${AT}${POINTS}`,
+  // "(I) tiếp xúc trong với (O) tại A và đi qua O"
+  phrase`${theCircle("O")} tiếp~xúc [^.;]{3,40}? và (?:đi )?qua ${opt("(?:hai |các )?điểm|tâm")}${POINTS}`,
   // "dây CD"
   phrase`${cap("dây")}(?:~cung)? ${PAIR("points")}${CAPITALS_END}${OF}`,
   // "tiếp tuyến của (O) tại B và C", "A, B là các tiếp điểm"

@@ -111,6 +111,12 @@ export const CUTS: readonly Repair[] = [
       `Lấy điểm ${M} thuộc ${one}. Qua ${M} kẻ đường thẳng song song với ${to} cắt ${two} tại ${N}`,
   ),
   repair(
+    "Đường nối tâm OO' cắt (O) và (O') tại các điểm A, B, C, D theo thứ tự → OO' cắt (O) tại A và B (O nằm giữa A và B). OO' cắt (O') tại C và D (O' nằm giữa C và D)",
+    phrase`(?:Đường (?:thẳng )?(?:nối tâm )?)?(?<!\p{L})${named("line", `${named("O", NAME)}${named("I", NAME)}`)} cắt ${named("one", CIRCLE)}${AND}${named("two", CIRCLE)} ${IN_ORDER}tại ${opt("các điểm|bốn điểm")}${CAPITAL("A")}~,~${CAPITAL("B")}~,~${CAPITAL("C")}~(?:,|và)~${CAPITAL("D")}${NAME_END} theo (?:đúng )?thứ tự(?: (?:đó|ấy|trên (?:một )?đường thẳng)){0,2}`,
+    ({ line, O, I, one, two, A, B, C, D }) =>
+      `${line} cắt ${one} tại ${A} và ${B} (${O} nằm giữa ${A} và ${B}). ${line} cắt ${two} tại ${C} và ${D} (${I} nằm giữa ${C} và ${D})`,
+  ),
+  repair(
     "Qua A kẻ tiếp tuyến AB và một đường thẳng đi qua O cắt (O) → Qua A kẻ tiếp tuyến AB và đường thẳng AO cắt (O)",
     phrase`(?<=tiếp~tuyến ${CAPITAL("A")}[A-Z][^.;]{0,50}? và )${opt("một")}(?:đường~thẳng|cát~tuyến) (?:đi )?qua ${opt("tâm")}${CAPITAL("O")}(?= cắt )`,
     ({ A, O }) => `đường thẳng ${A}${O}`,
@@ -262,6 +268,14 @@ export const TANGENTS: readonly Repair[] = [
     "tiếp tuyến xAy → tiếp tuyến xy tại A",
     phrase`(?<=iếp~tuyến )${named("x", "[t-z]")}${CAPITAL("A")}${named("y", "[t-z]'?")}${NAME_END}`,
     ({ x, A, y }) => `${x}${y} tại ${A}`,
+  ),
+  repair(
+    "(O) và tiếp tuyến tại A, đường thẳng song song với tiếp tuyến đó → (O) và tiếp tuyến tại A, đường thẳng vuông góc với OA",
+    phrase`(?<=iếp~tuyến tại ${CAPITAL("A")}${NAME_END}(?:(?!iếp~tuyến)[^]){0,120}?)song~song với tiếp~tuyến (?:đó|này|ấy|trên)${WORD_END}`,
+    ({ A, text, at }, whole) => {
+      const O = first(FIRST_CENTRE, whole.slice(0, at))?.O;
+      return O ? `vuông góc với ${O}${A}` : text;
+    },
   ),
   repair(
     "(O), đường thẳng song song với tiếp tuyến tại A → (O), đường thẳng vuông góc với OA",

@@ -45,6 +45,16 @@ const isCircleTold = perProblem((statement) => TOLD_CIRCLE.test(statement));
 /** Words that mean the same wherever they stand. */
 export const PLAIN: readonly Repair[] = [
   repair(
+    "các đường tròn tâm I đường kính AC và tâm K đường kính BC → các đường tròn tâm I đường kính AC và đường tròn tâm K đường kính BC",
+    phrase`(?<=đường~tròn (?:tâm )?\(?[A-Z]['\d]?\)? đường~kính [A-Z]{2}${AND})(?=tâm [A-Z]['\d]? đường~kính)`,
+    "đường tròn ",
+  ),
+  repair(
+    "đường tròn (I) thay đổi đi qua A → đường tròn (I) đi qua A",
+    phrase`(?<=\([A-Z]['\d]?\)) (?:thay đổi|di~động|bất~k[iìyỳ]),? ${opt("luôn|nhưng luôn")}(?=(?:đi )?qua |tiếp~xúc )`,
+    " ",
+  ),
+  repair(
     "Một cái bàn hình tròn tâm O, C trên mép bàn → Cho đường tròn tâm O, C trên mép bàn",
     phrase`^~(?:Một|Cho|Có) (?:một )?(?:cái |chiếc )?(?:bàn|hồ|ao|sân|vườn|đĩa|bánh|mảnh|khu|bể|bồn|đường)[^.;,A-Z]{0,30}? (?:hình|dạng) ${opt("hình")}tròn(?=,? (?:tâm [A-Z]|đường~kính [A-Z]{2}|\([A-Z]))`,
     "Cho đường tròn",
