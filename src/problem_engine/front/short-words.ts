@@ -51,7 +51,8 @@ const CIRCLE = /đường tròn|\([A-Z][^()]{0,6}\)/u;
 const FIGURES: readonly Repair[] = [
   repair(
     "△SAB → tam giác SAB",
-    phrase`[Δ∆△▲]~(?=${NAMES}{3}${NAME_END}|(?:vuông|cân|đều|nhọn|tù|này|đó)(?!\p{L}))|△~`,
+    // "đường thẳng Δ vuông góc với (P)"
+    phrase`(?<!thẳng )[Δ∆△▲]~(?=${NAMES}{3}${NAME_END}|(?:vuông(?! góc)|cân|đều|nhọn|tù|này|đó)(?!\p{L}))|△~`,
     "tam giác ",
   ),
   short("hcn h.c.n hcnhật", "hình chữ nhật", "Cho ‹hcn› ABCD"),

@@ -60,9 +60,10 @@ const FILLERS: readonly Repair[] = [
     say` (?:được )?(?:nằm|đặt|để|kê) (?:trong|ở|vào|tại) (?:một )?góc (?:của )?(?:phòng|nhà|tường)${END}`,
     "",
   ),
-  repair("Kí hiệu M là trung điểm → Gọi M là trung điểm", say`(?:kí|ký) hiệu(?: điểm)?(?= [A-Z(])`, "Gọi"),
   repair("trục ox → trục Ox", phrase`(?<![\p{L}\d])o(?=[xyz]{1,3}(?!\p{L}))`, "O"),
   repair("lên các Ox, Oy → lên các trục Ox, Oy", say`các(?= O[xyz]${END})`, "các trục"),
+  // Between dollar signs the front didn't see the name.
+  repair("Kí hiệu M là trung điểm → Gọi M là trung điểm", say`(?:kí|ký) hiệu(?: điểm)?(?= [A-Z(])`, "Gọi"),
   // "MP" is a segment, unless a plane's name follows.
   repair(
     "mp trung trực của MP → mặt phẳng trung trực của MP",

@@ -33,6 +33,7 @@ const WORD = phrase`[\p{L}\d]{1,30}|[^]`;
 /** A thing that begins with its name, not with what it is. */
 const BARE = /^\(?(?:[A-ZΔα-ω]|[a-z]\d?'?(?!\p{L}))/u;
 const AMONG = say`trong (?:số )?(?:tất cả )?(?:các )?(?=đường thẳng|mặt phẳng|mặt cầu)`;
+const IS = say`là${END}`;
 const WITHIN = say`(?:trên|qua|từ|trong)${END}`;
 const TAKE = say`(?:lấy|tìm|xác định|gọi|chọn|cho|kẻ|vẽ|dựng|xét|viết)${END}|có${END}(?= (?:(?:các|hai|ba|một) )?(?:điểm${END}|[A-Z]))|(?=(?:các |hai |ba |một )?điểm${END} [A-Z])`;
 /** "Viết phương trình tham số của …" */
@@ -62,6 +63,8 @@ export class StatementReader {
   /** "Tiếp tuyến chung của (S) và (T) cắt d": where the first words are not understood, it is not (T) that cuts d. */
   private isOwner = false;
   private isUnread = false;
+  /** The last thing was told by what it is, not by its name alone. */
+  private isDescribed = false;
   /** "A, B": a list may go on. */
   private isListed = false;
 
@@ -159,7 +162,8 @@ export class StatementReader {
     // "A(1; 2; 3) và M thuộc (P)": A is told already.
     const isAlike = last?.kind === one.kind && story.told.includes(last) === story.told.includes(one);
     // "Lấy trung điểm M của BC và N là điểm …": M is told already.
-    const isSettled = last !== undefined && !last.isOpen && one.isOpen;
+    const isSettled = this.isDescribed && one.isOpen;
+    this.isDescribed = !isBare;
     this.subjects = isAlike && !isSettled ? this.former : found;
     this.isListed = nouns.take(NEXT);
     if (this.isOwner && !this.isListed)
@@ -230,6 +234,8 @@ export class StatementReader {
       this.subjects = next;
       return true;
     }
+    // "Chân tháp tại O, đỉnh tháp là T" says nothing of O.
+    if (this.cursor.see(IS)) return false;
     // "A thuộc đường thẳng d có vectơ chỉ phương u"
     return (this.verb(this.former) ?? this.verb(this.nouns.latest)) !== null;
   }

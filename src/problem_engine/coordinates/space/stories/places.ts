@@ -10,7 +10,7 @@ import type { Thing } from "../things";
 import { CLASSIFIER, few, THING } from "./words";
 
 const STATION =
-  "trạm|đài|ra[- ]?đa|camera|đèn|người|quạt|loa|vòi|micro|cảm biến|mục tiêu|tổ|phao|giếng|nhà máy|sân bay|bến|vật|tháp";
+  "trạm|đài|ra[- ]?đa|camera|đèn|người|quạt|loa|vòi|micro|cảm biến|mục tiêu|tổ|phao|giếng|nhà máy|sân bay|bến|vật";
 /** "Một con nhện", "Trạm" */
 const ONE =
   `(?:(?:${words(CLASSIFIER)}\\s+){1,3}${THING}|${named("word", words(STATION))})(?!\\p{L})` as const;

@@ -2,7 +2,7 @@
 import { gap, named } from "../../../text/phrase";
 import { type Repair, repair } from "../../../text/repair";
 import { END, LABEL, said, say, words } from "../../../text/say";
-import { PATH } from "./words";
+import { PATH, POLE } from "./words";
 
 const [A_PATH, MOVES] = [
   said("path", PATH),
@@ -24,6 +24,11 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     "I là tâm của vành đèn, tức là tâm đường tròn qua A, B → I là tâm đường tròn qua A, B",
     say`(?<=${LABEL} )là [^.,;⟨]{1,60}, (?:tức là|tức|nghĩa là|hay chính là)${END}`,
     "là",
+  ),
+  repair(
+    "bóng của đỉnh cột S → bóng của đỉnh S",
+    say`(?<=(?:đỉnh|ngọn|chân|đầu)) (?:${POLE})(?= [A-Z]['\d]?${END})`,
+    "",
   ),
   repair(
     "vị trí H mà tại đó máy bay ở gần K nhất → điểm H thuộc máy bay gần K nhất",
