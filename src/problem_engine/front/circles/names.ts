@@ -45,6 +45,27 @@ const isCircleTold = perProblem((statement) => TOLD_CIRCLE.test(statement));
 /** Words that mean the same wherever they stand. */
 export const PLAIN: readonly Repair[] = [
   repair(
+    "D là chân đường cao kẻ từ A, M là điểm chính giữa cung AC → D là chân đường cao kẻ từ A. Gọi M là điểm chính giữa cung AC",
+    phrase`(?<=(?<!\p{L})(?:từ|qua) [A-Z]),~(?=[A-Z] là (?:(?:trung|giao|tiếp)~điểm|điểm|hình~chiếu|chân|tâm|trọng~tâm|trực~tâm)${WORD_END})`,
+    ". Gọi ",
+  ),
+  repair(
+    "Cho (O) và A thuộc (O), AH ⊥ BC. → Cho (O) và A thuộc (O). Kẻ AH ⊥ BC tại H.",
+    phrase`,~${CAPITAL("A")}${CAPITAL("H")}~${named("sign", "⊥|vuông~góc với")}~${PAIR("line")}(?=~(?:[.;]|$))`,
+    ({ A, H, sign, line, at, text }, whole) => {
+      const earlier = whole.slice(0, at);
+      return isMentioned(earlier, A) && !isMentioned(earlier, H)
+        ? `. Kẻ ${A}${H} ${sign} ${line} tại ${H}`
+        : text;
+    },
+  ),
+  repair(
+    "Đường tròn (O; 5 cm) và đường thẳng a cách O 3 cm cắt nhau tại A và B → Cho đường tròn (O; 5 cm). Đường thẳng a cắt (O) tại A và B. Biết khoảng cách từ O đến a bằng 3 cm",
+    phrase`(?:[Cc]ho )?${cap("đường")}~tròn \(${named("O", NAME)}${named("size", "(?:~[;,][^()]{1,12})?")}\) và đường~thẳng ${named("a", "[a-z]\\d?")}(?:,? cách ${opt("tâm|điểm")}(?:${NAME} )?${opt("một khoảng")}${opt("là|bằng")}${named("apart", SIZE)})? cắt nhau tại ${opt("hai điểm")}${named("points", `[A-Z]${AND}[A-Z]`)}${NAME_END}`,
+    ({ O, size, a, apart, points }) =>
+      `Cho đường tròn (${O}${size}). Đường thẳng ${a} cắt (${O}) tại ${points}${apart && `. Biết khoảng cách từ ${O} đến ${a} bằng ${apart}`}`,
+  ),
+  repair(
     "các đường tròn tâm I đường kính AC và tâm K đường kính BC → các đường tròn tâm I đường kính AC và đường tròn tâm K đường kính BC",
     phrase`(?<=đường~tròn (?:tâm )?\(?[A-Z]['\d]?\)? đường~kính [A-Z]{2}${AND})(?=tâm [A-Z]['\d]? đường~kính)`,
     "đường tròn ",
