@@ -36,6 +36,11 @@ export const BESIDE_NAMES: readonly Repair[] = [
 
 export const ALIKE: readonly Repair[] = [
   repair(
+    "độ dài cạnh AB bằng 9 cm → AB = 9 cm",
+    phrase`(?<!(?:[Tt]ính|[Tt]ìm) )(?:độ|chiều) dài (?:(?:đoạn thẳng|đoạn|cạnh|dây(?: cung)?) )?${PAIR("line")}~(?:bằng|là|=)~(?=\d)`,
+    ({ line }) => `${line} = `,
+  ),
+  repair(
     "OE = (2/3)AO → OE = 2/3AO",
     phrase`\(~${named("part", "\\d+~/~\\d+")}~\)~(?=[A-Z]{2}${NAME_END})`,
     ({ part }) => part,
