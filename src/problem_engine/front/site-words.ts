@@ -36,6 +36,16 @@ const EDGE = `(?:cạnh |đoạn )?${POINT()}${POINT()}${NAME_END}`;
 const ABOUT = " (?:một (?:khoảng|đoạn) )?(?:khoảng )?(?:(?:bằng|là|dài) )?";
 
 export const SITE_WORDS: readonly Repair[] = [
+  repair(
+    "Trên sân trường phẳng có cột cờ SH vuông góc với mặt đáy → cột cờ SH vuông góc với mặt đáy",
+    phrase`[Tt]rên ${GROUND} có (?:một )?(?=(?:cột|cây|cọc) )`,
+    "",
+  ),
+  repair(
+    "SA, SB, SC dài bằng nhau → SA = SB = SC",
+    phrase`(?<![\p{L}'])${named("edges", listOf(`${POINT()}${POINT()}${NAME_END}`, 3))} (?:(?:có độ )?dài )?bằng nhau(?!,? (?:và|mỗi)(?!\p{L}))`,
+    ({ edges }) => edges.split(/\s*(?:,|và)\s*/).join(" = "),
+  ),
   repair("một cầu trượt, cầu thang → một trượt, thang", phrase`(?<!\p{L})cầu (?=trượt|thang|lông|vượt)`, ""),
   repair(
     "cột cờ SH vuông góc với mặt sân, cột cờ cao 12 m → cột cờ SH vuông góc với mặt sân, SH = 12 m",
@@ -44,6 +54,11 @@ export const SITE_WORDS: readonly Repair[] = [
       const line = first(POLE(pole), whole.slice(0, at))?.line;
       return line ? `${line} = ` : text;
     },
+  ),
+  repair(
+    "có cột cờ SH vuông góc với mặt đáy → có SH vuông góc với mặt đáy",
+    phrase`(?<!\p{L})(?:cột|cây|cọc)(?: (?:cờ|điện|đèn|tre|gỗ|sắt))? (?=${POINT()}${POINT()} vuông góc )`,
+    "",
   ),
   repair(
     "cột SO được dựng vuông góc với mặt đáy → cột SO vuông góc với mặt đáy",

@@ -39,7 +39,7 @@ function openWithPyramid(text: string): string {
   const ropes = OTHER_SOLID.test(text) ? [] : splitPointLabels(first(ROPES, text)?.edges ?? "");
   const [top = ""] = ropes;
   if (top && ropes.every((label, i) => i % 2 === 1 || label === top))
-    return `Cho hình chóp ${top}.${ropes.filter((_, i) => i % 2 === 1).join("")}. ${text}`;
+    return `Cho hình chóp ${top}.${[...new Set(ropes.filter((_, i) => i % 2 === 1))].join("")}. ${text}`;
   const found =
     OTHER_OPENING.test(text) || OTHER_SOLID.test(text) ? undefined : first(SPEAKS_OF_PYRAMID, text);
   if (!found) return text;

@@ -87,6 +87,12 @@ const SAME_PLANE =
   "(?:(?:và|thì|ta thấy|[Kk]hi đó|khi ấy),? ){0,2}(?:(?:[Mm]ặt phẳng|[Mm]p)(?: (?:này|đó|ấy|vừa dựng))?|[Nn]ó)";
 
 export const SPELLED_OUT: readonly Repair[] = [
+  repair("SA gấp rưỡi AB → SA gấp 1,5 lần AB", phrase`gấp rưỡi(?: lần)?(?!\p{L})`, "gấp 1,5 lần"),
+  repair(
+    "SM chiếm 2/5 SA, SN dài bằng nửa SB → SM = 2/5 SA, SN dài bằng nửa SB",
+    phrase`(?<=(?<![A-Z'])${SEGMENT}) (?:chiếm|dài bằng) (?=\d{1,2}/\d{1,2}~(?:độ dài )?${SEGMENT})`,
+    " = ",
+  ),
   repair(
     "Hình vuông ABCD có hai đỉnh liên tiếp A, B thuộc (O), hai đỉnh còn lại thuộc (O') → Hình vuông ABCD có hai đỉnh liên tiếp A, B thuộc (O), hai đỉnh C, D thuộc (O')",
     phrase`(?:hai|2) đỉnh còn lại(?<=(?<!\p{L})${named("corners", `(?:${POINT()}){4}`)}${NAME_END}[^.;]{0,30}? (?:hai |có )?(?:đỉnh|cạnh)(?: liên tiếp| kề nhau)? ${POINT("one")}~(?:,|và)?~${POINT("other")}${NAME_END}[^.;]{0,45}? (?:hai|2) đỉnh còn lại)`,
