@@ -2,8 +2,9 @@
  * Statements in English, said in the words that the rules know: "Let ABC be an acute triangle. The altitudes BE and CF meet at H" →
  * "Cho tam giác nhọn ABC. Các đường cao BE và CF cắt nhau tại H".
  *
- * First the wording is made plain, then sentences whose order differs are turned, then phrases and words are replaced. A word
- * that has no row stays English, in ‹ ›: a clause with such a word is never taken as understood.
+ * The grammar in `english/` reads whole sentences. What it leaves is said word by word: the wording is made plain, sentences whose
+ * order differs are turned, then phrases and words are replaced. A word that has no row stays English, in ‹ ›: a clause with such a
+ * word is never taken as understood.
  */
 import { all, first, named, phrase, rewrite } from "../text/phrase";
 import { applyRepairs, repair } from "../text/repair";

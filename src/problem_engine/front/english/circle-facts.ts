@@ -46,6 +46,13 @@ const TOLD: readonly Row[] = [
     ({ LINES, CIRCLE, NAME }) =>
       `Cho hai dây ${LINES.join(" và ")} của ${CIRCLE} cắt nhau tại điểm ${NAME} nằm trong ${CIRCLE}`,
   ],
+  [
+    "two? perpendicular chords LINES of CIRCLE meet (each other)? at (a? point)? NAME (inside CIRCLE1)?",
+    ({ LINES, CIRCLE, NAME }) => [
+      `Cho hai dây ${LINES.join(" và ")} của ${CIRCLE} cắt nhau tại điểm ${NAME} nằm trong ${CIRCLE}`,
+      LINES.join(" vuông góc với "),
+    ],
+  ],
   ["CIRCLE passes|pass through POINTS", ({ CIRCLE, POINTS }) => `${CIRCLE} đi qua ${POINTS.join(", ")}`],
   ["CIRCLE passes through the? vertices|corners of FIGURE", (_, talk) => talk.inscribe(talk.circle ?? "")],
   [

@@ -132,7 +132,7 @@ export const COORDINATE_FACTS: readonly Row[] = [
   ["the? vertices of the|a triangle CORNERS? are POINTS", ({ POINTS }) => `Cho tam giác ${POINTS.join("")}`],
   ["POINTS are (the|three|two|four|some? of? the? vertices|corners of | form) FIGURE", ""],
   [
-    "POINTS (are the? vertices|corners of | form) a|the KINDS? NOUN",
+    "POINTS (are the? vertices|corners of | form | are joined to form) a|the KINDS? NOUN",
     ({ POINTS, KINDS, NOUN }, talk) => {
       talk.tellFigure(`${NOUN}`, POINTS.join(""), KINDS);
       return "";

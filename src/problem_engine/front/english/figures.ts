@@ -130,9 +130,10 @@ export const FIGURES = {
     ["BODYNAME be|is a|an? BODY", ({ BODYNAME, BODY }, talk) => tellBody(BODY, `${BODYNAME}`, talk)],
     ["CORNERS is the horizontal? base of SOLID", ""],
     [
-      "the? base of SOLID is a|an? KINDS? NOUN CORNERS?",
-      ({ KINDS, NOUN, CORNERS }, talk) => {
-        talk.relate(["đáy", ...CORNERS, "là", ...NOUN, ...KINDS].join(" "));
+      "the? base|cross-section of SOLID is a|an|the? KINDS? NOUN CORNERS? (of|with side (of length)? AMOUNT)?",
+      ({ KINDS, NOUN, CORNERS, AMOUNT }, talk) => {
+        const side = AMOUNT.map((amount) => `cạnh ${amount}`);
+        talk.relate(["đáy", ...CORNERS, "là", ...NOUN, ...KINDS, ...side].join(" "));
         return "";
       },
     ],

@@ -29,10 +29,40 @@ function named([name]: readonly string[], line: string, talk: Talk): string {
 }
 
 const SORT =
-  "side|sides|segment|segments|chord|chords|edge|edges|diagonal|diagonals|base|bases|radius|radii|diameter|diameters|hypotenuse|leg|legs|secant|ray|rays";
+  "side|sides|segment|segments|chord|chords|edge|edges|diagonal|diagonals|base|bases|leg|legs|secant|ray|rays";
 const AT_RIGHT_ANGLES = "(perpendicular | at right angles)";
 
+/** "The diameter AB meets CD at E": with new ends it is told first. */
+const ofCircle =
+  (tell: (line: string, circle: string, talk: Talk) => void): Say =>
+  ({ PAIR: [line = ""], CIRCLE: [told] }, talk) => {
+    const circle = told ?? talk.theCircle;
+    const isNew = splitPointLabels(line).some((end) => !talk.isPlaced(end));
+    if (isNew && !circle) return undefined;
+    if (isNew && circle) tell(line, circle, talk);
+    talk.line = line;
+    return line;
+  };
+
 const LINE: readonly Row[] = [
+  ["the|a? diameter PAIR (of CIRCLE)?", ofCircle((line, circle, talk) => talk.tellDiameter(line, circle))],
+  [
+    "the|a? chord PAIR (of CIRCLE)?",
+    ofCircle((line, circle, talk) => talk.tell(`${line} là dây của ${circle}`)),
+  ],
+  [
+    "the|a? radius PAIR (of CIRCLE)?",
+    ofCircle((line, circle, talk) => talk.tell(`Lấy điểm ${splitPointLabels(line)[1]} thuộc ${circle}`)),
+  ],
+  [
+    "the? hypotenuse PAIR",
+    ({ PAIR: [line = ""] }, talk) => {
+      talk.line = line;
+      const corner = splitPointLabels(talk.figure?.name ?? "").find((name) => !line.includes(name));
+      if (corner && !talk.figure?.corner) talk.describe(["vuông"], `tại ${corner}`);
+      return line;
+    },
+  ],
   ...COORDINATE_LINES,
   [
     "a segment PAIR",
@@ -42,7 +72,7 @@ const LINE: readonly Row[] = [
     },
   ],
   [
-    `the|a|its? lateral|slant|vertical|parallel|horizontal|common? ${SORT}? PAIR`,
+    `the|a|its? lateral|slant|vertical|horizontal|common? ${SORT}? PAIR`,
     ({ PAIR }, talk) => {
       talk.line = PAIR[0];
       return PAIR;
@@ -107,13 +137,6 @@ const LINE: readonly Row[] = [
     "the? segment|line joining|through|connecting the? point|points? NAME1 and|to NAME2",
     ({ NAME1, NAME2 }) => `${NAME1}${NAME2}`,
   ],
-  [
-    "the|a? chord PAIR of CIRCLE",
-    ({ PAIR, CIRCLE }, talk) => {
-      talk.tell(`${PAIR} là dây của ${CIRCLE}`);
-      return PAIR;
-    },
-  ],
   ["the|a? line joining|through|connecting POINT1 and|to POINT2", "đường thẳng đi qua POINT1 và POINT2"],
   ["a|another|the? line drawn? through|from POINT", "đường thẳng qua POINT"],
   [
@@ -162,9 +185,17 @@ const SEVERAL: readonly Row[] = [
     },
   ],
   ["the|its? sides (of FIGURE)?", (_, talk) => talk.sides],
-  [`the|its|two|three? opposite|parallel? line|lines|${SORT}? LINE`, ({ LINE }) => LINE],
+  ["the|its|two|three|four? parallel edges LINES", ({ LINES }) => LINES],
   [
-    `the|its|two|three? opposite|parallel? lines|${SORT}? LINE (, and | , | and) LINES`,
+    "the|its|two? parallel sides LINES",
+    ({ LINES }, talk) => {
+      talk.relate(LINES.join(" song song với "));
+      return LINES;
+    },
+  ],
+  [`the|its|two|three? opposite? line|lines|${SORT}? LINE`, ({ LINE }) => LINE],
+  [
+    `the|its|two|three? opposite? lines|${SORT}? LINE (, and | , | and) LINES`,
     ({ LINE, LINES }) => [...LINE, ...LINES],
   ],
   ["the|both|two? coordinate? axes", () => ["trục Ox", "trục Oy"]],

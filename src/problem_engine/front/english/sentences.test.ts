@@ -1,0 +1,57 @@
+import { expect, it } from "vitest";
+import { readSentences } from "./sentences";
+
+const read = (text: string): string => readSentences(text, false, false);
+
+it.each([
+  // Lists share out what follows them, with "respectively" or without
+  [
+    "D and E are points on the sides AB and AC of triangle ABC respectively. DE is parallel to BC.",
+    "Cho tam giác ABC. Lấy các điểm D, E lần lượt thuộc các cạnh AB, AC. DE song song với BC.",
+  ],
+  [
+    "The perpendiculars to CD at C and D meet AB at M and N.",
+    "Đường thẳng qua C vuông góc với CD cắt AB tại M. Đường thẳng qua D vuông góc với CD cắt AB tại N.",
+  ],
+  // Relations belong to the figure or the point before them
+  [
+    "PQRS is a trapezium in which PQ is parallel to SR, and T is a point on PQ such that PT = 2TQ.",
+    "Cho hình thang PQRS có PQ song song với SR. Lấy điểm T thuộc đoạn thẳng PQ sao cho PT = 2TQ.",
+  ],
+  // What is spoken of again
+  [
+    "Triangle ABC has a right angle at C. M is the midpoint of the hypotenuse. The perpendicular from M to BC meets it at N.",
+    "Cho tam giác ABC vuông tại C. Gọi M là trung điểm của AB. Đường thẳng qua M vuông góc với BC cắt BC tại N.",
+  ],
+  // A circle without a name gets a centre that is free
+  [
+    "AB is a chord of a circle. O lies on AB.",
+    "Cho đường tròn (I). AB là dây của đường tròn (I). Lấy điểm O thuộc đoạn thẳng AB.",
+  ],
+  [
+    "ABCD is a cyclic quadrilateral. AB and DC are produced to meet at E.",
+    "Cho tứ giác ABCD nội tiếp đường tròn (O). Tia AB cắt tia DC tại E.",
+  ],
+  [
+    "VABCD is a right pyramid with a square base ABCD of side 8 cm.",
+    "Cho hình chóp V.ABCD có các cạnh bên bằng nhau, đáy ABCD là hình vuông cạnh 8 cm.",
+  ],
+  // What is asked for is drawn, and conditions come first
+  [
+    "ABC is a triangle. Find the centroid G of triangle ABC if AB = 3.",
+    "Cho tam giác ABC có AB = 3. Gọi G là trọng tâm của tam giác ABC. Tìm G.",
+  ],
+  // One word that has no row leaves the whole sentence as it is
+  ["ABC is a triangle. D wobbles on BC.", "Cho tam giác ABC. D wobbles on BC."],
+])("reads %j", (english, vietnamese) => {
+  expect(read(english).replace(/(?<=^|\. )./g, (letter) => letter.toUpperCase())).toBe(vietnamese);
+});
+
+it.each(["A and ", "the line through A and ", "AB = ", "( ", "a square base "])(
+  "gives up a sentence of many %j soon",
+  (piece) => {
+    const began = performance.now();
+    read(`${piece.repeat(480 / piece.length)}.`);
+    expect(performance.now() - began).toBeLessThan(2000);
+  },
+);
