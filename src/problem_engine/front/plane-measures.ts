@@ -76,6 +76,16 @@ export const MEASURE_REPAIRS: readonly Repair[] = [
     " có",
   ),
   repair(
+    "AB = AD và bằng 2 cm → AB = AD = 2 cm",
+    phrase`(?<=[A-Z]{2}~=~[A-Z]{2})~(?:,|và|, và)~(?:đều |cùng )?bằng (?=\d)`,
+    " = ",
+  ),
+  repair(
+    "góc ngoài tại đỉnh C bằng 120° → góc C = 60°",
+    phrase`góc ngoài (?:(?:tại|ở|của) )?${opt("đỉnh|góc")}${CAPITAL("C")}~(?:=|bằng)~${named("size", "\\d{1,3}")}~°`,
+    ({ C, size }) => `góc ${C} = ${180 - Number(size)}°`,
+  ),
+  repair(
     "góc AOC = 3 lần góc BOC, AB = 2 lần CD → góc AOC = 3 góc BOC, AB = 2 CD",
     phrase`(?<=[=≈]~\d) lần(?= (?:góc|cạnh|[A-Z]{2}${WORD_END}))`,
     "",

@@ -126,10 +126,22 @@ const compareMeasured = (measured: readonly Measured[]): Fact[] =>
 
 /** "AD + BC = CD", "AC − AB = 2 cm" */
 const LENGTH_SUM = phrase`(?<![A-Z\d'′]|[-+−·*:/]\s?)${PAIR("one")}~${named("sign", "[-+−]")}~${PAIR("two")}~=~(?:${PAIR("side")}${NAME_END}|${LENGTH})(?!~[-+−·*:/²^]|~[A-Z])`;
+/** "AD = AB + CD" */
+const SIDE_OF_SUM = phrase`(?<![A-Z\d'′]|[-+−·*:/=]\s?)${PAIR("side")}~=~${PAIR("one")}~${named("sign", "[-+−]")}~${PAIR("two")}${NAME_END}(?!~[-+−·*:/²^=])`;
 
 /** A sum in numbers tells something only beside another length. */
 const readLengthSums = (text: string): Fact[] =>
-  all(LENGTH_SUM, text).flatMap(({ one, sign, two, side, ...parts }) => {
+  [
+    ...all(LENGTH_SUM, text),
+    ...all(SIDE_OF_SUM, text).map((found) => ({
+      ...found,
+      times: "",
+      a: "",
+      root: "",
+      aAfter: "",
+      over: "",
+    })),
+  ].flatMap(({ one, sign, two, side, ...parts }) => {
     const sum = parseLength(parts);
     const known = readStatedLengths(text).find(({ length }) => length.unit === sum?.unit);
     const [unit, times] = sum && known ? [known.side, sum.value / known.length.value] : [side, 1];

@@ -42,7 +42,7 @@ const NO_TERM =
 /** "góc AOB của đường tròn (O) bằng 100°" */
 const OF_FIGURE = "(?: (?:của|trong) (?:(?:đường~tròn|tam~giác|tứ~giác|hình) |\\()[^.,;=°]{0,30}?)?";
 /** "góc DAB = góc C = 120°", "∠BAC bằng 60 độ", "B̂ = 50°", "góc BMC vuông" */
-const ANGLES = phrase`${NO_TERM}${named("angles", listOfEqual(either(ANGLE, BARE_ANGLE)))}${OF_FIGURE}~(?:=|bằng|là|có số đo(?: bằng| là)?)~${named("size", NUMBER)}~(?:${DEGREE_MARK}|o(?!\p{L}))(?:~${named("minutes", "\\d{1,2}")}['′])?|${named("angles", `${SIGN}[A-Z]{3}`)} ${opt("là góc")}vuông(?! góc)${WORD_END}`;
+const ANGLES = phrase`${NO_TERM}${named("angles", listOfEqual(either(ANGLE, BARE_ANGLE)))}${OF_FIGURE}~(?:=|bằng|là|có số đo(?: bằng| là)?)~${named("size", NUMBER)}~(?:${DEGREE_MARK}|o(?!\p{L}))(?:~${named("minutes", "\\d{1,2}")}['′])?|${named("angles", `${SIGN}(?:[A-Z]{3}|[A-Z])`)} ${opt("là góc")}vuông(?! góc)${WORD_END}`;
 const FACTOR = `(?:${named("times", NUMBER)}~[·.×*]?~)?` as const;
 const ONE_ANGLE = phrase`${FACTOR}(?:${HATTED("hatted")}|${SIGN}?${named("name", "[A-Z]{3}|[A-Z]\\d?")}(?!\p{Ll}))`;
 

@@ -178,6 +178,7 @@ const LENGTH_PART = `(?:${NUMBER}(?:~/~\\d+)?~[·.×*]?~)?[A-Z]{2}(?:~/~(?:${NUM
 const LENGTH_SIDE = `${SEGMENT_WORD}${LENGTH_PART}(?:~[-+−]~${LENGTH_PART})?`;
 const ANGLE = `góc (?:[A-Z]{3}|[A-Z]|[a-z][A-Z][a-z])${NAME_END}`;
 const SIZE = `${NUMBER}~(?:${DEGREE_MARK}|${LENGTH_UNIT})?`;
+const MEASURED = phrase`^~${SEGMENT_WORD}[A-Z]{2}~=~${SIZE}~$`;
 const KINDS = `(?:(?:${ANGLE_KIND}) ){1,2}` as const;
 const POLYGON =
   `${namedPolygon("name")}(?: ${KINDS}${opt("tại|ở")}(?:đỉnh )?[A-Z]?${NAME_END}(?:~(?:,|và)~${KINDS}tại [A-Z])?)?` as const;
@@ -335,7 +336,8 @@ const CONDITIONS: readonly Form[] = [
         const angle = angleAt(corner, problem);
         return angle ? `góc ${angle}` : whole;
       });
-      return { facts: readFacts(named) };
+      // A single length in numbers tells nothing yet; whatever else isn't read is not understood.
+      return MEASURED.test(named) ? {} : told(named);
     },
   ),
   // "AD là tia phân giác của góc BAC", "d là đường trung trực của AB"
