@@ -133,6 +133,13 @@ export const lineThrough = (a: Point, b: Point): Thing<"line"> =>
 export const lineAlongVector = (from: Point, way: Thing<"vector">): Thing<"line"> =>
   Thing.from("line", [from, way], (at) => lineAlong(at(from), at(way)), "along");
 
+/** No more of the line than lies between them. */
+export function segmentBetween(a: Point, b: Point): Thing<"line"> {
+  const line = lineThrough(a, b);
+  line.reach = "segment";
+  return line;
+}
+
 /** "tia đối của tia Oz" */
 export function turnedRound(ray: Thing<"line">): Thing<"line"> {
   const other = Thing.from("line", [ray], (at) => ({ at: at(ray).at, along: scale(at(ray).along, -1) }));

@@ -168,6 +168,10 @@ it.each([
     "B 9 6 11, D 3 4 -12",
   ],
   [`Con kiến bò từ A(0; 0; 0) đến B(6; 3; 0). Khi đi được hai phần ba quãng đường, nó ở điểm M.`, "M 4 2 0"],
+  [
+    `Máy bay bay lên từ A(0; 0; 0) theo đường thẳng có vectơ chỉ phương u = (1; 2; 2). Đi được quãng đường 300 m thì đến B.`,
+    "B 100 200 200",
+  ],
   // Claims may be false
   [
     `Cho A(2; 1; -3), B(4; 3; 1). a) Trung điểm I của AB là (3; 2; -2). b) Điểm C(0; 0; 1) thuộc (Oxy).`,

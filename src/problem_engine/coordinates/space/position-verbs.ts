@@ -36,9 +36,7 @@ export const between: Verb = {
     const [[a, b] = nouns.group(isPoint).filter(isPoint)] = nouns.segments();
     const [point] = subjects;
     if (!a || !b || !isPoint(point)) return null;
-    const segment = make.lineThrough(a, b);
-    segment.reach = "segment";
-    nouns.story.require(lie.on(point, segment));
+    nouns.story.require(lie.on(point, make.segmentBetween(a, b)));
     return subjects;
   },
 };

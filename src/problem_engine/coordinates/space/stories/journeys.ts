@@ -9,8 +9,8 @@ import { END, LABEL, said, say } from "../../../text/say";
 import { between, footOf } from "../formulas";
 import type { Story } from "../story";
 import { isKind, openParts, Thing } from "../things";
-import { axisUnitIn, metresOf } from "./units";
-import { PATH_WORD, pointsOf, SENTENCE } from "./words";
+import { axisUnitIn, inAxisUnits, metresOf } from "./units";
+import { NUMBER, PATH_WORD, pointsOf, SENTENCE } from "./words";
 
 const EVENLY = say`phút sau khi|thẳng đều|chuyển động đều|bay đều|giữ nguyên|(?:vận tốc|tốc độ|hướng)[^.;]{0,40} không đổi`;
 const PARTS = phrase`[^.;?!,]{1,300}`;
@@ -111,6 +111,23 @@ function readShares(text: string, story: Story): void {
   }
 }
 
+const GONE = say`(?:được|hết) (?:một )?(?:quãng đường|đoạn đường|đoạn)(?: (?:dài|là))? ${named("size", NUMBER)}(?![\d/])`;
+
+/** "Khi đi được quãng đường 300 m thì đến B" */
+function readLengths(text: string, story: Story): void {
+  const path = [...story.paths.values()].at(-1);
+  const start = path?.formula?.parts[0];
+  if (!path || !isKind(start, "point")) return;
+  for (const { text: sentence } of all(SENTENCE, inAxisUnits(text))) {
+    const size = first(GONE, sentence)?.size;
+    const { sought } = pointsOf(sentence, story);
+    if (size && sought.length === 1) story.equate(sought[0]!, farOn(path, start, numberOf(size)));
+  }
+}
+
+const farOn = (path: Thing<"line">, start: Thing<"point">, far: number): Thing<"point"> =>
+  Thing.from("point", [start, path], (at) => along(at(start), at(path).along, far));
+
 /** Tells the places that follow from others. */
 export function readJourney(text: string, story: Story): void {
   for (const { from, foot } of all(FALL, text)) {
@@ -119,6 +136,7 @@ export function readJourney(text: string, story: Story): void {
       story.equate(end, footOf(start, GROUND));
   }
   readShares(text, story);
+  readLengths(text, story);
   const speed = speedIn(text);
   if (!EVENLY.test(text) && !speed) return;
   const stops = [...stopsIn(text, story)];
@@ -159,8 +177,5 @@ function readSpeed(speed: number, stops: readonly (readonly [Thing<"point">, num
   const since = stops.find(([point]) => point === start)?.[1] ?? 0;
   for (const [point, time] of stops)
     if (point !== start && openParts([point]).size > 0)
-      story.equate(
-        point,
-        Thing.from("point", [start, path], (at) => along(at(start), at(path).along, speed * (time - since))),
-      );
+      story.equate(point, farOn(path, start, speed * (time - since)));
 }

@@ -2,7 +2,7 @@
 import { all, first, named, phrase } from "../../../text/phrase";
 import { END, LABEL, namesIn, run, said, say, words } from "../../../text/say";
 import { type Data, MARK } from "../data";
-import { lineAlongVector, lineThrough } from "../formulas";
+import { lineAlongVector, segmentBetween } from "../formulas";
 import type { Story } from "../story";
 import { isKind, Thing } from "../things";
 import { few, PATH, type Point, SENTENCE, STRETCHED } from "./words";
@@ -18,12 +18,6 @@ const ALONG_VECTOR = say`(?:theo|hướng|phương|chiều|có|với)${END}[^.;�
 const SUN = say`mặt trời|nắng|các tia(?: sáng)? song song`;
 /** "thanh AB" */
 const EDGE = phrase`(?<!\p{L})${words(`(?:${STRETCHED})`)}(?:\s+(?:thẳng|sắt|thép|gỗ|nhựa|dài))?\s+${run("edge", 2)}`;
-
-function between(from: Point, to: Point): Thing<"line"> {
-  const line = lineThrough(from, to);
-  line.reach = "segment";
-  return line;
-}
 
 function vectorAt(mark: string, story: Story, data: Data["data"]): Thing<"vector"> | null {
   const made = data[Number(mark.slice(1, -1))]?.(story.letter);
@@ -42,7 +36,7 @@ export function readPaths(text: string, story: Story, data: Data["data"], told: 
     const edge = first(EDGE, sentence)?.edge;
     if (edge) {
       const [a, b] = namesIn(edge).map((name) => story.get("point", name));
-      story.paths.set(edge, between(a!, b!));
+      story.paths.set(edge, segmentBetween(a!, b!));
     }
     if (sun || edge || (!found && !start)) continue;
     word = found?.word.toLowerCase() ?? word;
@@ -58,7 +52,7 @@ export function readPaths(text: string, story: Story, data: Data["data"], told: 
       if (path) path.reach = "ray";
       if (path) story.paths.set(word, path);
     } else if (from && to) {
-      const path = between(story.get("point", from), story.get("point", to));
+      const path = segmentBetween(story.get("point", from), story.get("point", to));
       if (!IS_STRETCHED.test(word)) path.reach = "ray";
       story.paths.set(word, path);
     } else continue;

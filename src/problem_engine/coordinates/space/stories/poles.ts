@@ -2,11 +2,11 @@
 import { vec3 } from "../../../../common/vec3";
 import { all, first, named, phrase } from "../../../text/phrase";
 import { END, LABEL, namesIn, run, said, say, words } from "../../../text/say";
-import { footOf, lineThrough, moved } from "../formulas";
+import { footOf, moved, segmentBetween } from "../formulas";
 import { above, on } from "../relations";
 import type { Story } from "../story";
 import { Thing } from "../things";
-import { few, NUMBER, numberOf, POLE, type Point, pointsOf, SENTENCE } from "./words";
+import { few, NUMBER, numberOf, POLE, pointsOf, SENTENCE } from "./words";
 
 const TOP = "đỉnh|ngọn|nóc|đầu trên|đầu|điểm cao nhất";
 const FOOT = "chân|gốc(?! tọa)|đế|đầu dưới";
@@ -38,18 +38,12 @@ export function readPoles(text: string, story: Story, told: ReadonlySet<string>)
     if (tip && told.has(tip.name)) {
       const below = footOf(tip, GROUND);
       if (base && !told.has(base.name)) story.equate(base, below);
-      story.paths.set(word, bounded(base ?? below, tip));
+      story.paths.set(word, segmentBetween(base ?? below, tip));
     } else if (base && tip && told.has(base.name)) {
       if (height) story.equate(tip, moved(base, Thing.at("vector", vec3(0, 0, numberOf(height)))));
-      story.paths.set(word, bounded(base, tip));
+      story.paths.set(word, segmentBetween(base, tip));
     }
   }
-}
-
-function bounded(from: Point, to: Point): Thing<"line"> {
-  const line = lineThrough(from, to);
-  line.reach = "segment";
-  return line;
 }
 
 const UPRIGHT = say`thẳng đứng|theo phương đứng`;
