@@ -5,7 +5,7 @@
 import { about, anyCase, first, named, phrase, rewrite } from "../text/phrase";
 import { compileRows, list, POINT, type Row, several } from "./english-rows";
 
-const COORDINATES = phrase`[A-Z]['′]?\d?~\(~[-−–]?[\d√]|(?<!\p{L})[xy]~(?:[=+²^]|-~(?:\d|axis|coordinate))`;
+const COORDINATES = phrase`[A-Z]['′]?\d?~\(~[-−–]?[\d√]|(?<!\p{L})[xy]~(?:[=+²^]|-~(?:\d|axis|coordinate))|coordinates~\(~[-−–]?\d`;
 /** No unaccented Vietnamese has these words. */
 const ENGLISH = anyCase(
   phrase`(?<!\p{L})(?:points?|lines?|find|given|circle|vertices|equation|parabola|ellipse|hyperbola|coordinates)(?!\p{L})`,
@@ -62,7 +62,17 @@ const PLACES: readonly Row[] = [
   [`,?~(${POINT}) being the (?:point|one)(?= (?:có|nằm))`, ". $1"],
 ];
 
+/** What "it" is, before a sentence reader takes the nearest thing for it. */
+export const sayWhatItIs = compileRows([
+  // "the perpendicular bisector of PQ and the point R where it meets the x-axis"
+  [
+    `(the (?:perpendicular bisector|altitude|median|tangent|line)(?: [^.,]{1,30}?)?),? and (?:find )?(?:the )?(?:coordinates of )?(?:the )?point (${POINT}) (?:where|at which) it (?:meets|cuts|crosses|intersects) ([^.,]{1,20}?)(?=~[.,])`,
+    "$1. find the intersection $2 of $1 and $3",
+  ],
+]);
+
 const POINTS: readonly Row[] = [
+  [`(?:the )?(?:point )?(${POINT}) (?:has|with|having) coordinates(?=~\\()`, "$1"],
   // "A, B and C are vertices of the square ABCD"
   [
     `(?:the )?(?:points )?(${several(POINT)}) are (?:the |two |three |consecutive |opposite |adjacent ){0,3}(?:vertices|corners) of (?:an?|the) ((?:(?:isosceles|right|equilateral) )?(?:${FIGURE}) [A-Z]{3,4})`,
@@ -99,7 +109,7 @@ const POINTS: readonly Row[] = [
     "the $1 $2 of",
   ],
   [
-    `(${POINT}) divides (?:the )?(?:line )?(?:segment )?([A-Z])([A-Z]) (?:internally )?in the ratio (\\d)~:~(\\d)`,
+    `(${POINT}) (?:which |that )?divides (?:the )?(?:line )?(?:segment )?([A-Z])([A-Z]) (?:internally )?in the ratio (\\d)~:~(\\d)`,
     "$1 thuộc đoạn $2$3 sao cho $5$2$1 = $4$1$3",
   ],
   ["equidistant from", "cách đều"],

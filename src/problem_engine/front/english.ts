@@ -10,7 +10,7 @@ import { all, first, named, phrase, rewrite } from "../text/phrase";
 import { applyRepairs, repair } from "../text/repair";
 import { giveCoordinates, takeCoordinates } from "./english/places";
 import { readSentences } from "./english/sentences";
-import { isInCoordinatePlane, translateCoordinates } from "./english-coordinates";
+import { isInCoordinatePlane, sayWhatItIs, translateCoordinates } from "./english-coordinates";
 import { toPlainEnglish } from "./english-plain";
 import { translateRoundSolids } from "./english-round";
 import { LINE } from "./english-rows";
@@ -35,7 +35,7 @@ export function translateEnglish(text: string): string {
   if (!isKnown || !NAME.test(text) || VIETNAMESE.test(text)) return text;
   const told = applyRepairs(text, SPELLING);
   const { bare: unread, places } = takeCoordinates(told);
-  const read = readSentences(unread, places.size > 0, isInSpace);
+  const read = readSentences(sayWhatItIs(unread), places.size > 0, isInSpace);
   const bare = hasAxes ? translateCoordinates(read) : read;
   if (isInSpace)
     return `Trong không gian Oxyz. ${capitalize(giveCoordinates(applyRepairs(translateSpace(bare), TIDYING), places))}`;

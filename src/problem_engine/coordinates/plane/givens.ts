@@ -80,6 +80,9 @@ interface Side {
 // "A(1; 2)", "B = (-1, 3/2)", "điểm C có toạ độ là (0; 4)"
 const GIVEN_POINT = say`${START}${pt("name")}(?: có (?:toạ|tọa) độ(?: là)?)? ?=? ?\( ?${named("x", VALUE)} ?[;,] ?${named("y", VALUE)} ?\)`;
 
+// "đường tròn tâm (1; 2)", "đi qua điểm (3; 4)"
+const NAMELESS_POINT = say`${named("lead", `(?<!\\p{L})${words("(?:tâm (?:là )?|(?:đi )?qua (?:hai )?(?:điểm )?|(?<=qua [^.]{0,40})và (?:điểm )?|tại điểm |từ điểm )")}`)}\( ?${named("x", VALUE)} ?[;,] ?${named("y", VALUE)} ?\)`;
+
 // "A(a; 0)", "M(t; 2t + 1)"
 const SYMBOL = "[-+\\d.,/√ a-z]{1,16}";
 const OPEN_POINT = say`${START}${pt("name")} ?\( ?${named("x", SYMBOL)} ?[;,] ?${named("y", SYMBOL)} ?\)`;
@@ -93,13 +96,22 @@ export function readGivens(statement: string): Givens {
   const signs = new Map<string, string>();
   const lettered = letterCircles(statement, spare, signs);
   const points = new Map<string, Vec2>();
+  const hidden = new Set<string>();
   const withoutPoints = rewrite(nameMarkedPoints(lettered, spare, labels), GIVEN_POINT, ({ name, x, y }) => {
     if (!points.has(name)) points.set(name, vec2(readNumber(x), readNumber(y)));
     return name;
   });
+  const withoutNameless = rewrite(withoutPoints, NAMELESS_POINT, ({ lead, x, y }) => {
+    const isCentre = /tâm$/i.test(lead.trim());
+    const name =
+      isCentre && !/(?<!\p{L})I(?!\p{L})/u.test(statement) && !points.has("I") ? "I" : spare.point();
+    points.set(name, vec2(readNumber(x), readNumber(y)));
+    if (name !== "I") hidden.add(name);
+    return `${lead}${name}`;
+  });
   const located = [...points.keys()];
   const partly: OpenPoint[] = [];
-  const withoutOpen = rewrite(withoutPoints, OPEN_POINT, ({ name, x, y, text }) => {
+  const withoutOpen = rewrite(withoutNameless, OPEN_POINT, ({ name, x, y, text }) => {
     const [first, second] = [readPolynomial(x), readPolynomial(y)];
     if (!first || !second) return text;
     partly.push({ name, x: first, y: second });
@@ -112,7 +124,6 @@ export function readGivens(statement: string): Givens {
   const lines = new Map<string, Line>();
   const pencils = new Map<string, Pencil>();
   const openParabolas = new Map<string, OpenParabola>();
-  const hidden = new Set<string>();
   const tokens = new Map<string, string>();
   for (const [label, curve] of byLabel) {
     if (curve.kind === "line" || curve.kind === "pencil") continue;

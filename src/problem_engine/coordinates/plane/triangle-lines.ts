@@ -2,6 +2,8 @@
  * Medians, altitudes and bisectors that have no foot with a name: "đường cao kẻ từ A có phương trình d", "hai đường trung
  * tuyến kẻ từ B và C lần lượt là d và e", "các đường cao của tam giác ABC".
  */
+import { cross, dot, length, scale, sub } from "../../../common/vec2";
+import { unit } from "../../plane_model/geometry";
 import { type Intent2d, makeAddPointIntent, makeDrawLineIntent } from "../../plane_model/intents";
 import { about, first, named, phrase, rewrite } from "../../text/phrase";
 import { END, pair, pt, said, say, triple, words } from "../../text/say";
@@ -27,7 +29,7 @@ const ROLE = <Name extends string>(name: Name) =>
 // "đường cao kẻ từ B và đường trung tuyến kẻ từ A lần lượt là d và e", "đường cao, đường trung tuyến kẻ từ A …"
 const TWO_ROLES = say`(?:(?:các |hai )?)${ROLE("one")} (?:,|và) ${ROLE("two")}(?: (?:lần lượt|có|phương trình|là|:)){2,6} (?:đường thẳng )?${named("d", `[a-z]${END}`)} (?:,|và) (?:đường thẳng )?${named("e", `[a-z]${END}`)}`;
 // "hai đường cao kẻ từ B và C lần lượt là d và e"
-const TWO_CORNERS = say`(?:các |hai )${named("role", `${words("đường (?:cao|trung tuyến|phân giác(?: trong)?)")}(?:~${words("của góc|góc")})?(?:~${FROM})?`)}${pt("B")} (?:,|và) ${pt("C")}(?: (?:lần lượt|có|phương trình|là|:)){2,6} (?:đường thẳng )?${named("d", `[a-z]${END}`)} (?:,|và) (?:đường thẳng )?${named("e", `[a-z]${END}`)}`;
+const TWO_CORNERS = say`(?:các |hai )${named("role", `${words("đường (?:cao|trung tuyến|phân giác(?: trong)?)")}(?:~${words("(?:của )?góc ")})?(?:~${FROM})?`)}${pt("B")} (?:,|và) (?:(?:của )?(?:góc|đỉnh) )?${pt("C")}(?: (?:lần lượt|có|phương trình|là|:)){2,6} (?:đường thẳng )?${named("d", `[a-z]${END}`)} (?:,|và) (?:đường thẳng )?${named("e", `[a-z]${END}`)}`;
 const CORNER = phrase`[A-Z]`;
 // "Cho tam giác ABC có A, hai đường cao có phương trình là d và e"
 const FROM_OTHERS = say`(?:hai )${named("role", words("đường (?:cao|trung tuyến|phân giác trong|phân giác)"))}(?: (?:của tam giác|lần lượt|có|phương trình|là|:)){1,6} (?:đường thẳng )?${named("d", `[a-z]${END}`)} (?:,|và) (?:đường thẳng )?${named("e", `[a-z]${END}`)}`;
@@ -71,10 +73,32 @@ function triangleAt(A: string, prose: string): [string, string, string] | undefi
   return B && C ? [A, B, C] : undefined;
 }
 
+// "các đường phân giác của góc tạo bởi d và e"
+const OF_TWO_LINES = say`(?:các |hai )?(?:đường )?phân giác (?:của )?(?:các |hai )?(?:góc )?(?:(?:tạo|hợp) (?:bởi|thành)|giữa|của) (?:hai )?(?:đường thẳng )?${named("d", `[a-z]${END}`)} (?:,|và) (?:đường thẳng )?${named("e", `[a-z]${END}`)}`;
+
+/** Both of them: a place on either is as far from one line as from the other. */
+const readLineBisectors = (text: string, told: Told): string =>
+  rewrite(text, OF_TWO_LINES, ({ d, e }) =>
+    [1, -1]
+      .map((side) => {
+        const name = told.givens.spare.line();
+        told.steps.push(...told.openLine(name));
+        told.require(`${name}: phân giác ${d}, ${e}`, (figure) => {
+          const [one, other, { n, d: off }] = [figure.line(d), figure.line(e), figure.line(name)];
+          const normal = unit(sub(one.n, scale(other.n, side)));
+          const size = length(sub(one.n, scale(other.n, side)));
+          const meant = (one.d - side * other.d) / size;
+          return [cross(n, normal), dot(n, normal) < 0 ? off + meant : off - meant];
+        });
+        return `đường thẳng ${name}`;
+      })
+      .join(" và "),
+  );
+
 /** Medians, altitudes and bisectors that have no foot with a name. */
 export function readTriangleLines(text: string, told: Told): string {
   const { spare } = told.givens;
-  const prose = spellOutRoles(text, told);
+  const prose = spellOutRoles(readLineBisectors(text, told), told);
   const put = (name: string, step: Step | undefined, text: string): string => {
     if (!step) return text;
     const letter = name || spare.line();
