@@ -70,6 +70,16 @@ export const FRAME: readonly Repair[] = [
     say`(?:đường |tia )?phân giác (?:của )?(?:các )?góc phần tư (?:thứ )?(?:${named("rising", words("nhất|I|ba|III"))}|hai|II|tư|IV)(?!\p{L})(?: và (?:thứ )?(?:ba|III|tư|IV)(?!\p{L}))?`,
     ({ rising }) => `đường thẳng y = ${rising ? "" : "-"}x`,
   ),
+  repair(
+    "Cho tứ giác ABCD là hình vuông có tâm I → Cho hình vuông ABCD có tâm I",
+    say`(?<=(?<!sao )cho |(?:vẽ|xét) |^ ?|[.;] ?)(?:tứ giác )?${named("name", "[A-Z]{4}")} là (?:một )?${said("kind", "hình (?:vuông|chữ nhật|thoi|bình hành|thang(?: cân| vuông)?)")}(?!\p{L}| gì)`,
+    ({ name, kind }) => `${kind} ${name}`,
+  ),
+  repair(
+    "tam giác ABC, góc A bằng 90° → tam giác ABC vuông tại A",
+    say`(?<=tam giác [A-Z]{3}) ?(?:,|có|với)? ?(?:góc |∠) ?${pt("A")} (?:=|bằng) 90 ?(?:°|độ)`,
+    ({ A }) => ` vuông tại ${A}`,
+  ),
   repair("ΔABC → tam giác ABC", phrase`[Δ∆△]~(?=[A-Z]{3}(?![\p{L}\d]))`, "tam giác "),
   repair(
     "có VTPT (1; 2) → có vectơ pháp tuyến (1; 2)",
