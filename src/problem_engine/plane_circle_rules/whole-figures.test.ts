@@ -97,6 +97,20 @@ it.each([
     "Cho nửa đường tròn đường kính AB. Lấy C trên nửa đường tròn. Gọi M là trung điểm OC.",
     "between O AB, equal OA OC",
   ],
+  // What is told of sizes shapes the figure
+  ["Dây AB chia đường tròn (O; R) thành hai cung, số đo cung lớn gấp ba lần số đo cung nhỏ.", "right AOB"],
+  [
+    "Cho nửa đường tròn (O) đường kính AB. Trên nửa đường tròn lấy C, D sao cho các cung AC, CD, DB bằng nhau.",
+    "equal AC CD, equal CD OA",
+  ],
+  ["Hình quạt tròn OAB có bán kính 6 cm và góc ở tâm AOB = 60°.", "equal AB OA"],
+  ["Cho (O), tiếp tuyến AT (A là tiếp điểm) và dây AB sao cho góc TAB = 45°.", "right TAO, right AOB"],
+  ["Tính độ dài dây AB của đường tròn (O; 5 cm), biết góc AOB = 90°.", "right AOB"],
+  ["Cho (O) và (I) tiếp xúc trong tại A, điểm O nằm trên đường tròn (I).", "between I OA, equal IO IA"],
+  [
+    "Ba đường tròn (A), (B), (C) có cùng bán kính, đôi một tiếp xúc ngoài tại D, E, F.",
+    "equal AB BC, between D AB, equal AD AF",
+  ],
 ])("%s", (statement, facts) => {
   const result = generateFigure2d(statement);
   if (!result.ok) throw new Error(`${result.reason} ${result.detail}`);
