@@ -65,7 +65,7 @@ const SPELLINGS: readonly Spelling[] = [
   ),
   // "số đo cung lớn AB bằng 240°"
   spell(
-    phrase`cung ${named("large", opt("nhỏ|lớn"))}${PAIR("ends")}${CAPITALS_END}~(?:=|bằng|là|có số đo(?: bằng| là)?)~${named("size", NUMBER)}°`,
+    phrase`cung ${opt("nhỏ|lớn")}${PAIR("ends")}${CAPITALS_END}~(?:=|bằng|là|có số đo(?: bằng| là)?)~${named("size", NUMBER)}°`,
     ({ ends, size }, text) => central(ends, parseDecimal(size), text),
   ),
   // "các cung AB, BC, CA tỉ lệ với 3, 4, 5"
