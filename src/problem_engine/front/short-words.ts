@@ -63,6 +63,8 @@ const FIGURES: readonly Repair[] = [
   short("hvuông h.vuông hvg", "hình vuông", "Cho ‹hvuông› ABCD"),
   short("hv", "hình vuông", "Cho ‹hv› ABCD", { before: ` [A-Z]{4}${NAME_END}| cạnh|${FIGURE_END}` }),
   short("hlp hlphương", "hình lập phương", "Cho ‹hlp› ABCD.A'B'C'D'"),
+  short("hhộp h.hộp", "hình hộp", "Cho ‹hhộp› ABCD.A'B'C'D'"),
+  short("cn", "chữ nhật", "hình hộp ‹cn› ABCD.A'B'C'D'", { after: "(?:hộp|hình)\\s" }),
   short("hhcn", "hình hộp chữ nhật", "Cho ‹hhcn› ABCD.A'B'C'D'"),
   short("hh", "hình hộp", "Cho ‹hh› ABCD.A'B'C'D'", { before: ` ${NAMES}{4}\\.` }),
   short("hchóp h.chóp h/chóp", "hình chóp", "Cho ‹hchóp› S.ABC"),
@@ -194,6 +196,11 @@ const RELATIONS: readonly Repair[] = [
     "AB vg góc CD, vgóc với d → AB vuông góc CD, vuông góc với d",
     phrase`${WORD_START}(?:vg\.?|v\.?|vuông~g)~góc${WORD_END}`,
     "vuông góc",
+  ),
+  repair(
+    "tam giác ABC vgA → tam giác ABC vuông tại A",
+    phrase`${WORD_START}vg~(?=[A-Z]${NAME_END})`,
+    "vuông tại ",
   ),
   repair(
     "vg tại A, tam giác vg ABC → vuông tại A, tam giác vuông ABC",

@@ -63,6 +63,11 @@ const DEGREES =
   `${named("size", "\\d{2,3}(?:[.,]\\d)?")}(?![\\d°ºπ]|[.,/]\\d|~:~\\d|~(?:độ|do|o|0|rad|[cdm]?m)(?!\\p{L}))` as const;
 const ANGLES: readonly Repair[] = [
   repair(
+    "góc ASB=90, BSC=60, CSA=120 → góc ASB=90, góc BSC=60, góc CSA=120",
+    phrase`(?<=(?:góc |∠~)[A-Z]{3}~=~\d{1,3}°?(?:~,~[A-Z]{3}~=~\d{1,3}°?){0,2}~(?:,|và)~)(?=[A-Z]{3}~=~\d)`,
+    "góc ",
+  ),
+  repair(
     "Cho xOy=60, xAy = 90 → Cho góc xOy=60, góc xAy = 90",
     phrase`(?<!góc |∠~|\p{L})(?=[t-z]['′]?[A-Z][t-z]['′]?~=~\d)`,
     "góc ",
@@ -80,6 +85,21 @@ const ANGLES: readonly Repair[] = [
 ];
 
 const VERBS: readonly Repair[] = [
+  repair(
+    "Hình bình hành ABCD có O là tâm, → Hình bình hành ABCD tâm O,",
+    phrase`(?<=[Hh]ình [^.;,A-Z]{3,10} ${NAMES})~,? (?:có )?${POINT("O")} là tâm(?=~[.,;]|~$)`,
+    ({ O }) => ` tâm ${O}`,
+  ),
+  repair(
+    "Cho tứ giác ABCD nội tiếp (O) có AB cắt CD tại E → Cho tứ giác ABCD nội tiếp (O). AB cắt CD tại E",
+    phrase`(?<=Cho (?:tứ|tam) giác [^.;,]{3,50})~,? có (?=${SIDE} cắt ${SIDE} (?:tại|ở) ${NAME})`,
+    ". ",
+  ),
+  repair(
+    "tam giác ABC, d qua A → tam giác ABC, đường thẳng d qua A",
+    phrase`(?<=[,.;]\s)(?=[a-z]['′\d]? (?:đi )?qua [A-Z])`,
+    "đường thẳng ",
+  ),
   repair(
     "Hình chiếu của S trên (ABC) trung điểm H của BC → Hình chiếu của S trên (ABC) là trung điểm H của BC",
     phrase`(?<=[Hh]ình chiếu [^.;,]{3,40}(?:đáy|\)|[A-Z]{2})) (?=(?:trung điểm|trọng tâm|tâm|trực tâm) )`,
@@ -114,7 +134,7 @@ const VERBS: readonly Repair[] = [
   ),
   repair(
     "SA ⊥ (ABC). AH ⊥ SB. → SA ⊥ (ABC). Kẻ AH ⊥ SB tại H.",
-    phrase`(?<=[.;]\s)${POINT("A")}${POINT("H")}${named("to", `~(?:⊥|vuông góc(?: với)?)~${SIDE}`)}(?=~[.,;]|~$)`,
+    phrase`(?<=[.;,]\s)${POINT("A")}${POINT("H")}${named("to", `~(?:⊥|vuông góc(?: với)?)~(?:${SIDE}|[a-z]${NAME_END})`)}(?=~[.,;]|~$)`,
     ({ A, H, to, text, at }, whole) =>
       isMentioned(whole.slice(0, at), H) || !isMentioned(whole.slice(0, at), A)
         ? text

@@ -47,6 +47,11 @@ export const TYPED_OPENINGS: readonly Repair[] = [
     ({ letter, at }) => `${at === 0 ? "Hình" : "hình"} ${letter.toLowerCase()}`,
   ),
   repair(
+    "Cho hình chóp S.ABC: SA ⊥ (ABC) → Cho hình chóp S.ABC có SA ⊥ (ABC)",
+    phrase`(?<=(?:chóp|trụ|hộp|lập phương|tứ diện)[^.;,:]{0,16} [A-Z'.]{4,17})~:~(?=${SIDE}|đáy|góc)`,
+    " có ",
+  ),
+  repair(
     "Cho hình chóp S.ABC, SA, SB, SC đôi một vuông góc → Cho hình chóp S.ABC có SA, SB, SC đôi một vuông góc",
     phrase`(?<=(?:chóp|trụ|hộp|lập phương|tứ diện)[^.;,]{0,16} [A-Z'.]{4,17})~, (?=${SIDE}(?:~(?:,|và)~${SIDE}){0,3}~(?:=|⊥|đôi|vuông))`,
     " có ",
@@ -73,7 +78,7 @@ export const TYPED_OPENINGS: readonly Repair[] = [
   ),
   repair(
     "SABCD có đáy là hình thoi → Cho hình chóp S.ABCD có đáy là hình thoi",
-    phrase`(?<=^~)(?:[Cc]ho )?S\.?${named("base", "[A-Z]{3,4}")}(?= (?:có |đáy)|~,)`,
+    phrase`(?<=^~)(?:[Cc]ho )?S\.?${named("base", "[A-Z]{3,4}")}(?= (?:có |đáy)|~[,:])`,
     ({ base }) => `Cho hình chóp S.${base}`,
   ),
   repair(
