@@ -84,6 +84,7 @@ const ANGLES: readonly Repair[] = [
   ),
 ];
 
+const IN_GOAL = phrase`(?:[Cc]hứng minh|[Tt]ính|[Tt]ìm)(?!\p{L})[^.;]{0,200}$`;
 const VERBS: readonly Repair[] = [
   repair(
     "Hình bình hành ABCD có O là tâm, → Hình bình hành ABCD tâm O,",
@@ -135,10 +136,11 @@ const VERBS: readonly Repair[] = [
   repair(
     "SA ⊥ (ABC). AH ⊥ SB. → SA ⊥ (ABC). Kẻ AH ⊥ SB tại H.",
     phrase`(?<=[.;,]\s)${POINT("A")}${POINT("H")}${named("to", `~(?:⊥|vuông góc(?: với)?)~(?:${SIDE}|[a-z]${NAME_END})`)}(?=~[.,;]|~$)`,
-    ({ A, H, to, text, at }, whole) =>
-      isMentioned(whole.slice(0, at), H) || !isMentioned(whole.slice(0, at), A)
-        ? text
-        : `Kẻ ${A}${H}${to} tại ${H}`,
+    ({ A, H, to, text, at }, whole) => {
+      const earlier = whole.slice(0, at);
+      const isFoot = isMentioned(earlier, A) && !isMentioned(earlier, H) && !to.includes(A);
+      return isFoot && !IN_GOAL.test(earlier) ? `Kẻ ${A}${H}${to} tại ${H}` : text;
+    },
   ),
   repair(
     "tam giác ABC: AB = 5 → tam giác ABC có AB = 5",
@@ -157,7 +159,7 @@ const VERBS: readonly Repair[] = [
   ),
   repair(
     "M, N thuộc AB, AC → M, N lần lượt thuộc AB, AC",
-    phrase`${NAME_START}${named("points", listOf(NAME))} ${named("verb", "(?:nằm )?(?:thuộc|trên)|∈")}${named("sides", `~(?:(?:các |hai )?(?:cạnh|đoạn(?: thẳng)?|tia) )?${listOf(SIDE)}`)}`,
+    phrase`${NAME_START}${named("points", listOf(NAME))} ${named("verb", "(?:nằm )?(?:thuộc|trên)|∈")}${named("sides", `~(?:(?:các |hai )?(?:cạnh|đoạn(?: thẳng)?|tia) )?${listOf(SIDE)}`)}(?!~(?:,|và)~${SIDE}|~[=⊥∥/]| (?:cắt|là|vuông|song))`,
     ({ points, verb, sides, text }) =>
       points.split(/,|và/u).length === sides.split(/,|và/u).length
         ? `${points} lần lượt ${verb === "∈" ? "thuộc " : verb}${sides.replace(/^\s*/u, " ").replace(/^ (?= )/u, "")}`
