@@ -5,7 +5,7 @@
 import { isMentioned, POINT } from "../text/labels";
 import { LENGTH_UNIT } from "../text/lengths";
 import { all, anyCase, first, listOf, named, phrase, WORD_END } from "../text/phrase";
-import { applyRepairs, type Repair } from "../text/repair";
+import type { Repair } from "../text/repair";
 import { ITEM_MARKER_LEAD_PATTERN } from "./clause-kinds";
 
 const SENTENCE_START = "(?<=(?:^|[.?:;!\\n])\\s{0,3})";
@@ -100,6 +100,7 @@ function tellClaimedPoints(text: string): string {
   );
 }
 
+/** For the tests. */
 export const LATER_DATA: readonly Repair[] = [
   {
     example:
@@ -124,4 +125,4 @@ export const LATER_DATA: readonly Repair[] = [
 ];
 
 /** Takes a statement in its normal form. */
-export const tellLaterDataFirst = (statement: string): string => applyRepairs(statement, LATER_DATA);
+export const tellLaterDataFirst = (statement: string): string => tellLaterPointsFirst(tellSizes(statement));

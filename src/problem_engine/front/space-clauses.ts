@@ -165,7 +165,7 @@ const ASKED_MEASURE = "thể tích|diện tích|bán kính|khoảng cách|t[ỉy
 const AND_REQUEST = [
   "chứng minh|chứng tỏ|CMR|C/m|suy ra|giải thích|so sánh|cho biết|nêu|chỉ ra|chỉ rõ",
   "xét(?! (?:các )?(?:tam giác|tứ giác|khối|hình))",
-  "(?:gọi|lấy) (?:điểm )?(?=[A-Z])|dựng (?=điểm|đường|mặt)|(?:kẻ|hạ) (?=[A-Z])|vẽ (?=đường|hình)",
+  "(?:gọi|lấy) (?:điểm )?(?=[A-Z])|dựng (?=điểm|đoạn|đường|mặt)|(?:kẻ|hạ) (?=[A-Z])|vẽ (?=đường|hình)",
   `tìm (?:${ASKED_MEASURE}|giao điểm|giao tuyến|thiết diện)`,
   "xác định (?:giao điểm|giao tuyến|thiết diện|góc|khoảng cách|hình chiếu)",
   `tính (?:theo [a-z] )?(?:${ASKED_MEASURE}|góc|độ dài|chu vi|chiều cao|đường sinh|số tiền|chi phí)`,

@@ -165,6 +165,11 @@ export const SYNONYMS: readonly Repair[] = [
     "cắt ",
   ),
   repair(
+    "giao điểm của AA', BB', CC' → giao điểm của AA' và BB'",
+    phrase`(?<=giao điểm (?:${POINT()} )?của )(?:(?:ba|các) đường thẳng )?${named("one", PAIR)}~,~${named("other", PAIR)}~(?:,|và)~${PAIR}${NAME_END}(?! và| với)`,
+    ({ one, other }) => `${one} và ${other}`,
+  ),
+  repair(
     "giao điểm O của AC, BD → giao điểm O của AC và BD",
     phrase`${named("words", `(?:giao điểm (?:${POINT()} )?(?:của )?|khoảng cách giữa )${opt("hai đường (?:thẳng|chéo)")}${PAIR}`)}~,~(?=${PAIR}${NAME_END}(?!~(?:,|và|với)~${PAIR}))`,
     ({ words }) => `${words} và `,
