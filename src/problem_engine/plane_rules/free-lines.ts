@@ -50,7 +50,7 @@ const NEW_RAY = phrase`(?:^~|(?:${VERBS}) |[,)]~|và )(?:một )?(?:${cap("tia")
 const RAY_THROUGH = phrase` ${opt("đi")}qua ${POINT_WORD}${CAPITAL("P")}${NAME_END}`;
 
 /** "Trên tia Ox lấy …": the statement begins with the ray. */
-const FIRST_RAY = phrase`^(?:\d{1,4}[.)]~)?(?:(?:${cap("trên")}|${cap("cho")}) ${opt("một")}tia ${CAPITAL("O")}${named("x", "[t-z]")}${NAME_END}|${cap("vẽ")} ${opt("một")}tia ${CAPITAL("O")}${named("x", "[t-z]")}~[.;])`;
+const FIRST_RAY = phrase`^(?:\d{1,4}[.)]~)?(?:(?:${cap("trên")}|${cap("cho")}) ${opt("một")}tia ${CAPITAL("O")}${named("x", "[a-z]")}${NAME_END}|${cap("vẽ")} ${opt("một")}tia ${CAPITAL("O")}${named("x", "[a-z]")}~[.;])`;
 
 const POINT = `${PRIMED("P")}(?![\\p{L}\\d])` as const;
 /** "… đi qua A", "… qua hai điểm A và B", "… quay quanh A" */
@@ -157,7 +157,7 @@ export const namedLine: PlaneRule = {
   example: "Cho tam giác ABC. Qua A kẻ đường thẳng d cắt BC tại M",
   patterns: [
     phrase`(?:${cap("đường")}~thẳng|${cap("cát")}~tuyến) [a-z]`,
-    phrase`(?:${cap("tia")}|${cap("đường")}~thẳng) [A-Z][xyzt]`,
+    phrase`(?:${cap("tia")}|${cap("đường")}~thẳng) [A-Z][a-z]`,
   ],
   match: eachClause(function* (clause, { problem }) {
     const { text } = nameToldCircles(clause.text, problem, placeOf(clause, problem));
