@@ -146,7 +146,7 @@ const sayRows = compileRows(ROWS);
 export const saySolids = (text: string): string => sayRows(applyRepairs(text, SOLID_SENTENCES));
 
 const RELATES =
-  "equal(?:s|ly)?|edges?|lateral|slant|right|regular|isosceles|equilateral|perpendicular|parallel|opposite|twice|half|third|height|such|whose|which|each|both|makes?|forms?|inclined|divides?|ratio|symmetric|reflection|times|lies|lying";
+  "nearer|nearest|closer|closest|further|farther|equidistant|than|exceeds?|equal(?:s|ly)?|edges?|lateral|slant|right|regular|isosceles|equilateral|perpendicular|parallel|opposite|twice|half|third|height|such|whose|which|each|both|makes?|forms?|inclined|divides?|ratio|symmetric|reflection|times|lies|lying";
 const LEFT_OVER = phrase`(?<![\p{L}‹])(?:${RELATES})(?!\p{L})`;
 
 /** Something is told of a solid in English words that have no row here. */
