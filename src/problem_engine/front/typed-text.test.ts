@@ -98,6 +98,14 @@ it.each([
   expect(readTyped(`triangle ${piece.repeat(3000)}XYZ`)).toContain("XYZ");
 });
 
+it.each([
+  ["Cho hình thang cân có hai đáy 4 và 10, cạnh bên 5", "Cho hình thang cân ABCD có AB = 4, CD = 10, AD = 5"],
+  ["Cho tam giác có ba cạnh 3, 4, 5", "Cho tam giác ABC có AB = 3, AC = 4, BC = 5"],
+  ["Cho tam giác cân có cạnh đáy 6, chiều cao 4", "Cho tam giác ABC cân tại A có BC = 6, đường cao AH = 4"],
+])("names the figure of %j", (text, told) => {
+  expect(readTyped(text)).toBe(told);
+});
+
 it.each(["Cho đường thẳng CM cắt AB tại N. CM = 5 cm", "Cho tam giác ABC. CM là đường cao", "CM ⊥ AB"])(
   "leaves %j as it is",
   (text) => {

@@ -2,7 +2,7 @@
  * Plane figures that a statement never names: "Cho tam giác vuông có hai cạnh góc vuông 6 và 8" → "Cho tam giác ABC vuông tại A, AB = 6,
  * AC = 8". The user sees the names that the figure got.
  */
-import { first, named, phrase, rewrite } from "../text/phrase";
+import { all, first, listOf, named, phrase, rewrite } from "../text/phrase";
 import type { Repair } from "../text/repair";
 
 const FIGURE = phrase`^~(?:Cho|Vẽ|Dựng|Một)?~(?:(?:[Mm]ột|1) )?${named("noun", "[Tt]am giác|[Hh]ình (?:chữ nhật|vuông|thoi|bình hành|thang)")}${named("kind", "(?: (?:vuông cân|vuông|cân|đều)(?!\\p{L}))?")}(?= (?:có|cạnh|với|biết)|~[,.])`;
@@ -10,29 +10,45 @@ const HAS_NAMES = phrase`(?<!\p{L})[A-Z](?!\p{Ll})`;
 const SIZE = "\\d{1,4}(?:[.,]\\d{1,3})?(?:~(?:cm|dm|mm|m))?(?!\\p{L})";
 const IS = "(?: (?:lần lượt )?(?:là|bằng|dài)|~=)?~";
 
-/** "hai cạnh góc vuông 6 và 8", "đường chéo 10 cm" */
-const SIDES = phrase`(?:${named("two", "(?:(?:độ dài )?hai |2 |các )?(?:cạnh góc vuông|đường chéo|cạnh đáy|đáy|cạnh kề)")}${IS}${named("a", SIZE)}(?:~(?:,|và)~|, )${named("b", SIZE)}|${named("one", "cạnh huyền|cạnh đáy|cạnh bên|(?:một )?đường chéo")}${IS}${named("size", SIZE)})`;
-
 const ANGLE = phrase`(?:một |1 )góc (?:nhọn |tù )?(?:(?:là|bằng) )?${named("size", "\\d{1,3}")}~(?:°|độ)`;
 
-/** Names of the sides in the triangle ABC with its apex A, and in the quadrilateral ABCD. */
-const NAMED_SIDES = new Map([
+/** What the lengths of a figure are called, and the names of those lines. */
+type Lines = ReadonlyMap<string, readonly string[]>;
+/** Of the triangle ABC with its apex A. */
+const TRIANGLE: Lines = new Map([
+  ["ba cạnh", ["AB", "AC", "BC"]],
   ["cạnh góc vuông", ["AB", "AC"]],
-  ["đường chéo", ["AC", "BD"]],
-  ["cạnh đáy", ["BC"]],
   ["cạnh huyền", ["BC"]],
-  ["cạnh bên", ["AB"]],
-  ["đáy", ["AB", "CD"]],
-  ["cạnh kề", ["AB", "BC"]],
+  ["cạnh đáy", ["BC"]],
+  ["cạnh bên", ["AB", "AC"]],
+  ["đường cao", ["đường cao AH"]],
+  ["chiều cao", ["đường cao AH"]],
 ]);
-const sidesOf = (words: string): readonly string[] =>
-  [...NAMED_SIDES].find(([noun]) => words.endsWith(noun))?.[1] ?? [];
+/** Of the quadrilateral ABCD, whose bases are AB and CD. */
+const QUADRILATERAL: Lines = new Map([
+  ["đường chéo", ["AC", "BD"]],
+  ["cạnh đáy", ["AB", "CD"]],
+  ["cạnh bên", ["AD", "BC"]],
+  ["cạnh kề", ["AB", "BC"]],
+  ["đáy lớn", ["AB"]],
+  ["đáy nhỏ", ["CD"]],
+  ["đáy bé", ["CD"]],
+  ["đáy", ["AB", "CD"]],
+  ["đường cao", ["đường cao AH"]],
+  ["chiều cao", ["đường cao AH"]],
+]);
+/** "hai cạnh góc vuông 6 và 8", "đường chéo 10 cm" */
+const lengthsOf = (lines: Lines) =>
+  phrase`(?:độ dài )?(?:(?:một|hai|các|2) )?${named("noun", [...lines.keys()].join("|"))}${IS}${named("sizes", listOf(SIZE, 1))}`;
+const [TRIANGLE_LENGTHS, QUADRILATERAL_LENGTHS] = [lengthsOf(TRIANGLE), lengthsOf(QUADRILATERAL)];
+const ONE_SIZE = phrase`${SIZE}`;
 
 function nameFigure(text: string): string {
   const figure = HAS_NAMES.test(text) ? undefined : first(FIGURE, text);
   if (!figure) return text;
   const noun = figure.noun.toLowerCase();
   const isTriangle = noun === "tam giác";
+  const lines = isTriangle ? TRIANGLE : QUADRILATERAL;
   const { kind } = figure;
   const apex = isTriangle && kind && kind !== " đều" ? " tại A" : "";
   const name = isTriangle ? `${noun} ABC${kind}${apex}` : `${noun}${kind} ABCD`;
@@ -41,11 +57,17 @@ function nameFigure(text: string): string {
     ANGLE,
     ({ size }) => `góc ${isTriangle ? "B" : "A"} = ${size}°`,
   );
-  const rest = rewrite(angled, SIDES, ({ two, a, b, one, size, text: told }) => {
-    const [first = "", second = ""] = sidesOf(two || one);
-    if (two) return second ? `${first} = ${a}, ${second} = ${b}` : told;
-    return first ? `${first} = ${size}` : told;
-  });
+  const rest = rewrite(
+    angled,
+    isTriangle ? TRIANGLE_LENGTHS : QUADRILATERAL_LENGTHS,
+    ({ noun, sizes, text: told }) => {
+      const names = lines.get(noun) ?? [];
+      const each = all(ONE_SIZE, sizes);
+      return each.length > names.length
+        ? told
+        : each.map(({ text: size }, i) => `${names[i]} = ${size}`).join(", ");
+    },
+  );
   return `Cho ${name}${rest}`;
 }
 
