@@ -2,7 +2,7 @@
 import { clamp } from "../common/number";
 import type { Box, CompiledFigure, FigureViewState, ScreenPoint } from "./types";
 import { cross, length, type Point3, sub, unit } from "./vector";
-import { arcPoints, getCameraBasis, makeProjector } from "./view";
+import { arcPoints, getCameraBasis, hyperbolaReach, makeProjector } from "./view";
 
 /** Shares of the frame: of a figure on a page, and in the studio, which needs room to draw. */
 export const PAGE_SHARE = 0.85;
@@ -47,6 +47,8 @@ export function zoomToFill(
   for (const { n } of figure.tags) include(at(n));
   for (const { c, r } of figure.circles) include(at(c), discReach(r, level));
   for (const { c, a, b } of figure.ellipses) include(at(c), discReach(Math.max(a, b), level));
+  for (const hyperbola of figure.hyperbolas)
+    include(at(hyperbola.c), discReach(Math.max(...hyperbolaReach(hyperbola)), level));
   for (const { o, r } of figure.spheres) include(at(o), [Math.abs(r), Math.abs(r)]);
   for (const { s, o, r } of figure.cones) {
     const [apex, base] = [at(s), at(o)];

@@ -20,7 +20,7 @@ import {
 } from "./surface";
 import type { FigureGuide, Rect, ScreenPoint } from "./types";
 import { distance, dot, isFinitePoint, type Point3, scale } from "./vector";
-import { isSegmentVisible, screenRectToWorldBounds } from "./view";
+import { hyperbolaReach, isSegmentVisible, screenRectToWorldBounds } from "./view";
 
 const AXIS_WIDTH = 1.65;
 const SPACE_AXIS_WIDTH = 1.6;
@@ -117,6 +117,8 @@ function rangeOfFigure({ figure }: Scene, length: number): Range {
   for (const name of figure.order) if (!figure.hidden.has(name)) include(figure.pts.get(name), 0, 0);
   for (const { c, r } of figure.circles) include(figure.pts.get(c), Math.abs(r), Math.abs(r));
   for (const { c, a, b } of figure.ellipses) include(figure.pts.get(c), a, b);
+  for (const hyperbola of figure.hyperbolas)
+    include(figure.pts.get(hyperbola.c), ...hyperbolaReach(hyperbola));
   return range;
 }
 

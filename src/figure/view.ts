@@ -96,7 +96,7 @@ export function computeAutoFitBounds(
   return { center, baseScale: ((0.74 * Math.min(boxW, boxH)) / size) * (mode3 ? 1.05 : 1.22) };
 }
 
-function extentPoints({ pts, axes, circles, ellipses, cones, cylinders, spheres }: CompiledFigure): Point3[] {
+function extentPoints({ pts, axes, circles, ellipses, hyperbolas, cones, cylinders, spheres }: CompiledFigure): Point3[] {
   const points = [...pts.values()];
   const around = (name: string, reach: Point3) => {
     const center = pts.get(name);
@@ -110,6 +110,7 @@ function extentPoints({ pts, axes, circles, ellipses, cones, cylinders, spheres 
   }
   for (const { c, r } of circles) around(c, [r, r, 0]);
   for (const { c, a, b } of ellipses) around(c, [a, b, 0]);
+  for (const hyperbola of hyperbolas) around(hyperbola.c, [...hyperbolaReach(hyperbola), 0]);
   for (const { o, r } of cones) around(o, [r, r, 0]);
   for (const { o1, o2, r } of cylinders) for (const o of [o1, o2]) around(o, [r, r, 0]);
   for (const { o, r } of spheres) around(o, [r, r, r]);
@@ -237,6 +238,11 @@ export function sampleParabolaPoints(
     const main = vMain + a * (side - vSide) ** 2;
     return isUpright ? [side, main, vertex[2]] : [main, side, vertex[2]];
   });
+}
+
+/** As much of a hyperbola, from its centre along x and y, as shows how it bends. */
+export function hyperbolaReach({ a, b, orient }: Pick<FigureHyperbola, "a" | "b" | "orient">): [number, number] {
+  return orient === "doc" ? [1.6 * b, 1.6 * a] : [1.6 * a, 1.6 * b];
 }
 
 /** What can be seen of the two branches of a hyperbola in a screen rectangle of the plane view. */
