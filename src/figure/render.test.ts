@@ -52,7 +52,10 @@ test("a figure is fitted into its box", () => {
   expect(fitOf("", true)).toEqual({ center: [0, 0, 0], baseScale: 55 });
   expect(fitOf("A = (2, 1, 4)", false)).toEqual({ center: [2, 1, 0], baseScale: 0.74 * 300 * 1.22 });
   expect(fitOf("truc2d 5", false).baseScale).toBeCloseTo((0.82 * 300) / 10);
-  expect(fitOf("I = (1, 2)\nhypebol I 5 3 doc", false)).toEqual({ center: [1, 2, 0], baseScale: expect.closeTo((0.74 * 300 * 1.22) / Math.hypot(9.6, 16)) });
+  expect(fitOf("I = (1, 2)\nhypebol I 5 3 doc", false)).toEqual({
+    center: [1, 2, 0],
+    baseScale: expect.closeTo((0.74 * 300 * 1.22) / Math.hypot(9.6, 16)),
+  });
   expect(fitOf("A = (1, 2)/0\nB = (3, 0)\ntron B 1", true).center).toEqual([3, 0, 0]);
 });
 

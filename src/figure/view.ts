@@ -96,7 +96,16 @@ export function computeAutoFitBounds(
   return { center, baseScale: ((0.74 * Math.min(boxW, boxH)) / size) * (mode3 ? 1.05 : 1.22) };
 }
 
-function extentPoints({ pts, axes, circles, ellipses, hyperbolas, cones, cylinders, spheres }: CompiledFigure): Point3[] {
+function extentPoints({
+  pts,
+  axes,
+  circles,
+  ellipses,
+  hyperbolas,
+  cones,
+  cylinders,
+  spheres,
+}: CompiledFigure): Point3[] {
   const points = [...pts.values()];
   const around = (name: string, reach: Point3) => {
     const center = pts.get(name);
@@ -241,7 +250,11 @@ export function sampleParabolaPoints(
 }
 
 /** As much of a hyperbola, from its centre along x and y, as shows how it bends. */
-export function hyperbolaReach({ a, b, orient }: Pick<FigureHyperbola, "a" | "b" | "orient">): [number, number] {
+export function hyperbolaReach({
+  a,
+  b,
+  orient,
+}: Pick<FigureHyperbola, "a" | "b" | "orient">): [number, number] {
   return orient === "doc" ? [1.6 * b, 1.6 * a] : [1.6 * a, 1.6 * b];
 }
 

@@ -19,9 +19,9 @@ const COMPUTED = words(
 const GOAL = phrase`${OPENING}${PLEASE}${COMPUTED}(?!\p{L})${named("what", "[^.;?]{0,300}")}`;
 const QUESTION = phrase`${OPENING}${named("what", "[^.;?]{0,300}")}\?`;
 /** What a goal speaks of, as it is drawn. */
-const DRAWN = say`(?:đường tròn|elip|parabol|đường thẳng|tiếp tuyến)(?! [a-z]${END} (?! ?(?:đi qua|vuông góc|song song|tiếp xúc))) (?=[^.;?]{0,60}(?:[A-Z]|(?<!\p{L})[a-z](?!\p{L})))[^.;?]{5,}|(?:tam giác|tứ giác|hình (?:bình hành|vuông|chữ nhật|thoi|thang)) [A-Z]{3,4}${END}|đường (?:cao|trung tuyến|phân giác(?: trong)?) (?:[A-Z]{2}${END}|(?:kẻ |hạ |xuất phát )?từ (?:đỉnh )?[A-Z]${END}(?! của))`;
+const DRAWN = say`(?:đường tròn|elip|parabol|hypebol|đường thẳng|tiếp tuyến)(?! [a-z]${END} (?! ?(?:đi qua|vuông góc|song song|tiếp xúc))) (?=[^.;?]{0,60}(?:[A-Z]|(?<!\p{L})[a-z](?!\p{L})))[^.;?]{5,}|(?:tam giác|tứ giác|hình (?:bình hành|vuông|chữ nhật|thoi|thang)) [A-Z]{3,4}${END}|đường (?:cao|trung tuyến|phân giác(?: trong)?) (?:[A-Z]{2}${END}|(?:kẻ |hạ |xuất phát )?từ (?:đỉnh )?[A-Z]${END}(?! của))`;
 /** "với mọi điểm N thuộc d ta có NA + NB = …" claims it of any point there. */
-const ANY_POINT = say`(?:với |cho )?(?:mọi|mỗi|bất k[ìỳ])(?: vị trí)?(?: của)?(?: điểm)? ${named("place", `[A-Z]${END}~${words("(?:thuộc|nằm trên|trên|∈)")}~(?:${words("(?:đường thẳng|đường tròn|elip|parabol)")}~)?(?:[a-zελμσφψω]${END}|\\([A-Z]\\)|[A-Z]{2}${END})`)}`;
+const ANY_POINT = say`(?:với |cho )?(?:mọi|mỗi|bất k[ìỳ])(?: vị trí)?(?: của)?(?: điểm)? ${named("place", `[A-Z]${END}~${words("(?:thuộc|nằm trên|trên|∈)")}~(?:${words("(?:đường thẳng|đường tròn|elip|parabol|hypebol)")}~)?(?:[a-zελμσφψω]${END}|\\([A-Z]\\)|[A-Z]{2}${END})`)}`;
 const KNOWN = say`${START}(?:biết|nếu|khi|với)(?! (?:mọi|mỗi|bất)) (?:rằng )?${named("known", "(?=[^]{0,40}(?:=|bằng|là))[^]*")}$`;
 
 function keepDrawn({ what }: { what: string }): string {

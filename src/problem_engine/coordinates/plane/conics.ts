@@ -1,4 +1,4 @@
-/** What belongs to ellipses and parabolas: foci, vertices, directrices. */
+/** What belongs to conics: foci, vertices, directrices, asymptotes. */
 import { cross, dot, sub, vec2 } from "../../../common/vec2";
 import { unit } from "../../plane_model/geometry";
 import { degToRad } from "../../text/lengths";

@@ -1,5 +1,5 @@
 /**
- * What an equation in x and y is: a line, a circle, an ellipse or a parabola, in the numbers that draw it.
+ * What an equation in x and y is: a line, a circle or a conic, in the numbers that draw it.
  */
 import { distance, dot, type Vec2, vec2 } from "../../../common/vec2";
 import type { Polynomial } from "../polynomial";
@@ -58,6 +58,13 @@ type Factors = readonly [x: number, y: number, c: number];
 
 export type Conic = Ellipse | Parabola | Hyperbola;
 export type Curve = Line | Circle | Conic;
+
+/** What statements call them. */
+export const CONIC_WORDS = { ellipse: "elip", parabola: "parabol", hyperbola: "hypebol" } as const;
+const KINDS = ["ellipse", "parabola", "hyperbola"] as const;
+
+export const conicCalled = (word: string): Conic["kind"] | undefined =>
+  KINDS.find((kind) => CONIC_WORDS[kind] === word.toLowerCase());
 
 const NOTHING = 1e-9;
 

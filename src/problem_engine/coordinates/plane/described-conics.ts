@@ -1,12 +1,12 @@
 /**
- * Ellipses and parabolas that words tell of: "elip (E) có tiêu cự bằng 6 và đi qua M", "parabol y = ax² + bx + 2 có đỉnh I". The
+ * Conics that words tell of: "elip (E) có tiêu cự bằng 6 và đi qua M", "parabol y = ax² + bx + 2 có đỉnh I". The
  * figure language draws them with axes along x and y.
  */
 import { listOf, named, phrase, rewrite } from "../../text/phrase";
 import { END, namesIn, pt, said, say } from "../../text/say";
 import { readNumber } from "../polynomial";
 import { tellAsymptotes, tellFoci, tellParabolaLine, tellVertices } from "./conics";
-import type { Conic } from "./curves";
+import { conicCalled } from "./curves";
 import type { Figure } from "./figure";
 import { CURVE, line, pastJoint, readChain, rewriteChains, type Term, term, value } from "./phrases";
 import type { Told } from "./told";
@@ -117,20 +117,14 @@ const HEAD = say`${said("kind", "elip|parabol|hypebol")}(?: \(${named("label", "
 /** "Viết phương trình chính tắc của elip", when it is there */
 const ONLY_DRAWN = say`vẽ (?:elip|parabol|hypebol)(?: ?[.,;] ?|$)`;
 
-const KINDS = new Map<string, Conic["kind"]>([
-  ["elip", "ellipse"],
-  ["parabol", "parabola"],
-  ["hypebol", "hyperbola"],
-]);
-
-/** Ellipses about the origin with their foci on Ox, parabolas y² = 2px: the forms that exercises call "chính tắc". */
+/** Ellipses and hyperbolas about the origin with their foci on Ox, parabolas y² = 2px: the forms that exercises call "chính tắc". */
 export function describeConics(prose: string, told: Told): string {
   const { spare, labels } = told.givens;
   const called = new Map<string, string>();
   const read = rewriteChains(prose, HEAD, (head) => {
     if (called.has(head.label)) return undefined;
     const name = spare.conic();
-    const kind = KINDS.get(head.kind.toLowerCase()) ?? "ellipse";
+    const kind = conicCalled(head.kind) ?? "ellipse";
     const own = head.label && `(${head.label})`;
     const end = readChain(kind === "parabola" ? PARABOLA : WITH_CENTRE, prose, head.end, { name, told }, own);
     if (end === undefined) return undefined;

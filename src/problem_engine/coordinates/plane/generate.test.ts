@@ -153,6 +153,10 @@ it.each([
     "Cho hypebol (H): x²/16 - y²/9 = 1 có hai đỉnh A1, A2. Tìm tiêu điểm F có hoành độ dương và viết phương trình các đường tiệm cận của (H).",
     "hyperbola 0 0 4 3, A1 -4 0, A2 4 0, F 5 0, line 0 0 4 3, line 0 0 4 -3",
   ],
+  [
+    "Cho hypebol (H): x²/9 - y²/4 = 1 và d: y = 2. d cắt hypebol (H) tại A và B (A có hoành độ âm).",
+    "A -4.24 2, B 4.24 2",
+  ],
   ["Viết phương trình chính tắc của hypebol có trục thực bằng 8 và tiêu cự bằng 10.", "hyperbola 0 0 4 3"],
   ["(P): y = x² và d: y = 2x + 3 cắt nhau tại A và B, trong đó A có hoành độ âm.", "A -1 1, B 3 9"],
   // Conditions
@@ -340,6 +344,7 @@ it("writes coordinates only at the points that the statement gives", () => {
 
 it.each([
   ["Cho A(1; 2), B(3; 4). Gọi X là điểm lạ của đoạn thẳng AB.", "• X "],
+  ["Cho A(1; 2), d: x + y = 2 và e: x - 2y = 1. d và e đối xứng nhau qua f.", "đối xứng nhau qua f"],
   ["Cho parabol y = ax² + bx + 2 đi qua M(1; 5).", "• parabol "],
   ["Cho (P): y = x² và (d): y = 2mx - m + 1.", "• d "],
   ["Hình vuông ABCD có A(0; 0), B(2; 0) và đường chéo vuông góc với điều lạ.", "điều lạ"],

@@ -1,6 +1,7 @@
 /** What a statement speaks of by name, and what of it a figure lacks. */
 import { all, named, phrase, rewrite } from "../../text/phrase";
 import { END, say } from "../../text/say";
+import { CONIC_WORDS } from "./curves";
 import type { Figure } from "./figure";
 import type { Reading } from "./read";
 
@@ -21,8 +22,6 @@ export const pointsIn = (prose: string): string[] => [
 const CIRCLE = phrase`\(~${named("name", "[A-Z]\\d?'?")}~\)`;
 const LINE = say`(?:đường thẳng|tiếp tuyến) ${named("name", `[a-z]${END}`)}`;
 
-const WORDS = { ellipse: "elip", parabola: "parabol", hyperbola: "hypebol" };
-
 /** In the words of the statement. Every name must have a place: rules explain clauses without placing all that these name. */
 export function findMissing({ named, prose, told, construction }: Reading, figure: Figure): string[] {
   const { labels } = told.givens;
@@ -36,7 +35,7 @@ export function findMissing({ named, prose, told, construction }: Reading, figur
     Number.isNaN(figure.line(name).d),
   );
   const conics = [...told.conics.keys()].flatMap((name) =>
-    Number.isNaN(figure.conic(name).a) ? (labels.get(name) ?? WORDS[figure.conic(name).kind]) : [],
+    Number.isNaN(figure.conic(name).a) ? (labels.get(name) ?? CONIC_WORDS[figure.conic(name).kind]) : [],
   );
   return [...new Set([...points, ...circles, ...lines, ...conics])].map((name) => labels.get(name) ?? name);
 }

@@ -5,6 +5,7 @@
 import { type Found, named, phrase, rewrite } from "../../text/phrase";
 import { END, START, said, say, VALUE, words } from "../../text/say";
 import { tidy } from "./asked";
+import { conicCalled } from "./curves";
 import { CURVE, locus } from "./phrases";
 import type { Told } from "./told";
 
@@ -16,7 +17,7 @@ const DESCRIPTIONS: readonly [kind: string, of: string][] = [
   ["giao điểm", `${words("của (?:hai |các )?")}${locus("one")}~(?:,|và|với)~${locus("two")}`],
   ["trọng tâm|trực tâm|tâm đường tròn (?:nội|ngoại) tiếp", `${words("(?:của )?tam giác")}~[A-Z]{3}${END}`],
   ["trung điểm", `${words(`của (?:${SIDE} )?`)}[A-Z]{2}${END}`],
-  ["đỉnh|tiêu điểm", `${words("của (?:elip |parabol )?")}${CURVE}`],
+  ["đỉnh|tiêu điểm", `${words("của (?:elip |parabol |hypebol )?")}${CURVE}`],
 ];
 const DESCRIBED = DESCRIPTIONS.map(([kind, of]) => {
   const point =
@@ -62,21 +63,14 @@ export const nameMiddles = (prose: string, { circles }: Told): string =>
   rewrite(prose, MIDDLE, ({ lead, of, text }) => (circles.has(of) ? lead + of : text));
 
 const CONIC = say`${named("lead", `(?<!\\p{L})${words("(?:thuộc|trên|cắt|của|với|tới|đến|trong|ngoài) ")}|(?<=^~|[.;,]~)(?=\\p{L}{4,7}~${words("(?:cắt|có đỉnh|có tiêu điểm)")})`)}${said("kind", "elip|parabol|hypebol")}(?: (?:này|đó|trên|đã cho))?(?! ?(?:${CURVE}|\([A-Z]|(?:có(?! (?:hoành|tung) độ)|đi qua|nhận)${END}))`;
-const KINDS = new Map([
-  ["elip", "ellipse"],
-  ["parabol", "parabola"],
-  ["hypebol", "hyperbola"],
-]);
 
 /** "M thuộc hypebol" → "M thuộc hypebol ε", where there is one. */
 export function nameConics(prose: string, { givens: { conics, openParabolas } }: Told): string {
-  const known = [...conics, ...openParabolas].map(([name, { kind }]) => ({
-    name,
-    kind: kind.replace("open-", ""),
-  }));
-  return rewrite(prose, CONIC, ({ lead, kind, text }) => {
-    const [one, more] = known.filter((conic) => conic.kind === KINDS.get(kind.toLowerCase()));
-    return one && !more ? `${lead}${kind} ${one.name}` : text;
+  const known = [...conics, ...openParabolas];
+  return rewrite(prose, CONIC, ({ lead, kind: word, text }) => {
+    const called = conicCalled(word);
+    const [one, more] = known.filter(([, { kind }]) => kind === called || kind === `open-${called}`);
+    return one && !more ? `${lead}${word} ${one[0]}` : text;
   });
 }
 

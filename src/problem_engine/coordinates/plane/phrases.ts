@@ -13,7 +13,7 @@ export const circle = <Name extends string>(name: Name) =>
 export const CURVE = "[ελμσφψω]";
 /** Any of them. */
 export const locus = <Name extends string>(name: Name) =>
-  `${words("(?:(?:đường thẳng|đoạn thẳng|đường tròn|elip|parabol|đồ thị(?: hàm số)?|đường|cạnh) )?")}(?<${name}>\\(~[A-Z]~\\)|(?:[a-zελμσφψω]|[A-Z]{2})${END})` as const;
+  `${words("(?:(?:đường thẳng|đoạn thẳng|đường tròn|elip|parabol|hypebol|đồ thị(?: hàm số)?|đường|cạnh) )?")}(?<${name}>\\(~[A-Z]~\\)|(?:[a-zελμσφψω]|[A-Z]{2})${END})` as const;
 export const value = <Name extends string>(name: Name) =>
   `(?:[a-zA-Z]~=~)?(?<${name}>${VALUE})(?:~(?:cm|đơn vị(?: độ dài)?))?` as const;
 

@@ -72,7 +72,7 @@ const NOTHING_SAID = phrase`^(?:(?:${EMPTY_WORDS}|\(~[A-Z]~\)|[A-Z]{1,4}|[a-zε�
 const WITHOUT_END = say` ,? (?:(?:sao cho|thoả mãn|thỏa mãn|biết|rằng|với|và)${END} ?)+(?= ?(?:[.,;]|$))`;
 
 /** A line or circle that is to be drawn and has no name: whoever understood it would have given it one. */
-const DRAWN_NAMELESS = say`^vẽ (?:các |ba |hai )?(?:cạnh (?:còn lại|kia)|đường (?:thẳng|tròn|cao|trung tuyến|phân giác|trung trực)|tiếp tuyến|elip|parabol)(?! [A-Z]{2}| [a-zελμσφψω](?!\p{L})| ?\([A-Z])`;
+const DRAWN_NAMELESS = say`^vẽ (?:các |ba |hai )?(?:cạnh (?:còn lại|kia)|đường (?:thẳng|tròn|cao|trung tuyến|phân giác|trung trực)|tiếp tuyến|elip|parabol|hypebol)(?! [A-Z]{2}| [a-zελμσφψω](?!\p{L})| ?\([A-Z])`;
 
 /** What still describes a line or circle after the readers was not understood, though a rule may know the rest of the clause. */
 const LEFT_OVER = say`(?:đường (?:thẳng|tròn)|tiếp tuyến) (?:[a-z]${END}|\( ?[A-Z] ?\)) (?:(?:,|và|có|luôn|đồng thời) ){0,2}(?:đi qua|tiếp xúc|tâm|bán kính|song song|vuông góc|cách|chắn|tạo|hợp)`;

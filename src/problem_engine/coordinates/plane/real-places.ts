@@ -12,7 +12,7 @@ const POINT = `[A-Z]${END}`;
 const COUNT = words("(?:(?:một|hai|ba|bốn|các|những) )?");
 /** "…, vuông ở A", "…, cắt d ở A", "có tâm ở I" tell of figures. */
 const GEOMETRY = words(
-  "(?:vuông|cân|đều|nhọn|tù|góc|cắt|giao|gặp|tiếp|xúc|tâm|trực|trọng|trung|tam|tứ|giác|hình|đường|thẳng|tròn|đoạn|cạnh|điểm|đỉnh|trục|parabol|elip|đồ|cho|gọi|lấy|gần|nhất|khi|biết|tìm|[a-z])",
+  "(?:vuông|cân|đều|nhọn|tù|góc|cắt|giao|gặp|tiếp|xúc|tâm|trực|trọng|trung|tam|tứ|giác|hình|đường|thẳng|tròn|đoạn|cạnh|điểm|đỉnh|trục|parabol|elip|hypebol|đồ|cho|gọi|lấy|gần|nhất|khi|biết|tìm|[a-z])",
 );
 const WORD = `(?!${GEOMETRY}(?!\\p{L}))[\\p{Ll}\\d]+G?`;
 const THING = named("thing", `(?:${WORD}|(?!${GEOMETRY}(?!\\p{L}))\\p{L}\\p{Ll}+)(?: ${WORD}){0,5}?`);
@@ -34,7 +34,7 @@ const CROSSES = say`${COUNT}${THING} (?:đang )?(?:chạy|đi|chuyển động|d
 const HEADS = say`${pt("A")} ?(?:,|và|rồi)? (?:đang )?(?:chạy|đi|chuyển động|di chuyển|bay|bơi)(?: thẳng)?(?: đều)? theo (?:hướng )?(?:của )?(?:vectơ |vectơ chỉ phương )?(?:\p{Ll} ?=? ?)?${named("way", "\\([^()]{3,24}\\)")}`;
 
 /** "Một bánh xe có dạng đường tròn (C)" */
-const SHAPED = say`(?:trên )?(?:một |mép của |bờ của )?[\p{Ll} ]{2,40}? (?:có (?:dạng|hình)|nằm dọc theo|được mô tả bởi|là một phần của) (?:là )?(?:một )?(?=(?:đường (?:tròn|thẳng)|parabol|elip|hình \p{Ll}+) ?(?:\p{Ll}+ ){0,2}[A-Za-z(])`;
+const SHAPED = say`(?:trên )?(?:một |mép của |bờ của )?[\p{Ll} ]{2,40}? (?:có (?:dạng|hình)|nằm dọc theo|được mô tả bởi|là một phần của) (?:là )?(?:một )?(?=(?:đường (?:tròn|thẳng)|parabol|elip|hypebol|hình \p{Ll}+) ?(?:\p{Ll}+ ){0,2}[A-Za-z(])`;
 const MAP = say` ?(?:trên|trong) (?:một )?(?:bản đồ|màn hình|sơ đồ|mặt phẳng(?= (?:toạ|tọa)))(?: (?:toạ độ|tọa độ|radar|số|gắn))* ?(?:có )?|\([^()]{0,40}(?:đơn vị|km|mét)[^()]{0,40}\)`;
 /** "tuyến đường sắt là đường thẳng d" */
 const TRACK = say`(?<=(?:trên|thuộc|dọc theo) )(?:một )?[\p{Ll} ]{3,30}? (?:là|có dạng|ứng với|biểu diễn bởi) (?=đường thẳng [a-z]${END})`;
@@ -95,7 +95,7 @@ export const THINGS: readonly Repair[] = [
   ),
 ];
 
-const SHAPED_THING = say`(?<=^|[.;] ?)[^.;]{0,40}?(?:một |có |mảnh )?${named("thing", `${WORD}(?: ${WORD})?`)} (?:có (?:dạng|hình)(?: là)? |dạng )?(?:một )?${named("shape", `(?:hình (?:chữ nhật|vuông|thoi|thang|bình hành)|tam giác|parabol|elip) (?:[A-Z]{3,4}|[ελμσφψω])${END}`)}`;
+const SHAPED_THING = say`(?<=^|[.;] ?)[^.;]{0,40}?(?:một |có |mảnh )?${named("thing", `${WORD}(?: ${WORD})?`)} (?:có (?:dạng|hình)(?: là)? |dạng )?(?:một )?${named("shape", `(?:hình (?:chữ nhật|vuông|thoi|thang|bình hành)|tam giác|parabol|elip|hypebol) (?:[A-Z]{3,4}|[ελμσφψω])${END}`)}`;
 const NO_THING =
   /(?:^| )(?:cho|nội|ngoại|hợp|chứa|với|vẽ|dựng|gọi|xét|biết|phần|của|là|một|có|trong|tứ|các|hai|và|tìm|tính|đỉnh)$/i;
 

@@ -203,6 +203,8 @@ export function putParameter(text: string): string {
   const [given, ...others] = all(GIVEN_PARAMETER, text);
   if (!given || others.some(({ value }) => value !== given.value)) return text;
   const told = rewrite(text, GIVEN_PARAMETER, () => "");
+  // "phép vị tự tâm O với k = 2" tells a number of its own.
+  if (!PARAMETER(given.letter).test(told)) return text;
   const value = readNumber(given.value);
   return rewrite(told, PARAMETER(given.letter), ({ factor }) => {
     const product = Number(factor || "1") * value;

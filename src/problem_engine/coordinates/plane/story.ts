@@ -10,7 +10,7 @@ const KNOWN = say`(?:(?:đường thẳng|đường tròn|parabol|elip|hypebol) 
 
 /** In a clause without any point, these tell of lines and figures. */
 const OF_FIGURES = words(
-  "(?:đường|tiếp|tam giác|tứ giác|hình|vuông|song song|cắt|giao|đỉnh|cạnh|chéo|tâm|trục|tham số|nghiệm|vectơ|phương trình)",
+  "(?:đường|tiếp|tam giác|tứ giác|hình|vuông|song song|cắt|giao|đỉnh|cạnh|chéo|tâm|trục|tham số|nghiệm|vectơ|phương trình|đối xứng|ảnh của|trùng|đồng quy|điểm chung|góc \\d+)",
 );
 /** Beside a point, any of these may tell where it is. */
 const OF_PLACES = words(

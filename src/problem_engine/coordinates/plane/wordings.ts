@@ -422,7 +422,7 @@ export const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "(C) là đường tròn tâm I → đường tròn (C) tâm I",
-    say`${START}${named("name", NAME)} là (?:một )?(?:phương trình )?${said("kind", "đường thẳng|đường tròn|tiếp tuyến|elip|parabol|(?:đường )?trung trực|đường (?:cao|trung tuyến|phân giác)(?: trong| ngoài)?")} (?=[^.;]{3})`,
+    say`${START}${named("name", NAME)} là (?:một )?(?:phương trình )?${said("kind", "đường thẳng|đường tròn|tiếp tuyến|elip|parabol|hypebol|(?:đường )?trung trực|đường (?:cao|trung tuyến|phân giác)(?: trong| ngoài)?")} (?=[^.;]{3})`,
     ({ name, kind }) => `${kind} ${name} `,
   ),
   repair(
@@ -472,7 +472,7 @@ export const WORDINGS: readonly Repair[] = [
   },
   repair(
     "Vẽ đường tròn đó → ",
-    say`vẽ (?:đường tròn|đường thẳng|elip|parabol) (?:đó|này|ấy|trên)(?=[.;,]|$)`,
+    say`vẽ (?:đường tròn|đường thẳng|elip|parabol|hypebol) (?:đó|này|ấy|trên)(?=[.;,]|$)`,
     "",
   ),
   repair(

@@ -1,5 +1,6 @@
 /** A solved figure as code of the figure language: on axes, with the names of its lines and curves. */
 import { distance, type Vec2, vec2 } from "../../../common/vec2";
+import { hyperbolaReach } from "../../../figure/view";
 import { type ConstructionSpec, collectEntityRefs } from "../../plane_model/entities";
 import { formatFigureNumber } from "../../plane_model/figure-names";
 import type { Intent2d } from "../../plane_model/intents";
@@ -113,11 +114,9 @@ class Marks {
       this.lines.push(
         `hypebol ${this.anchor(center)} ${number(a)} ${number(b)} ${stands ? "doc" : "ngang"} xanh`,
       );
-      if (label)
-        this.label(
-          label,
-          around(center, ...((stands ? [2 * b, 2.4 * a] : [2.4 * a, 2 * b]) as [number, number])),
-        );
+      // Within a branch, and so within the axes.
+      const out = 1.5 * a + 0.08 * this.reach;
+      if (label) this.label(label, stands ? around(center, 1.1 * b, out) : around(center, out, 1.1 * b));
       return;
     }
     if (conic.kind === "ellipse") {
@@ -154,10 +153,11 @@ function reachOf(spec: ConstructionSpec, figure: Figure, { givens, conics }: Tol
   const curves = [...conics.keys()].flatMap((name) => {
     const conic = figure.conic(name);
     if (conic.kind === "parabola") return [];
-    const [across, up] = conic.kind === "hyperbola" && conic.stands ? [conic.b, conic.a] : [conic.a, conic.b];
-    // Of a hyperbola as much as shows how it bends.
-    const part = conic.kind === "hyperbola" ? 1.6 : 1;
-    return [Math.abs(conic.center.x) + part * across, Math.abs(conic.center.y) + part * up];
+    const [across, up] =
+      conic.kind === "hyperbola"
+        ? hyperbolaReach({ ...conic, orient: conic.stands ? "doc" : "ngang" })
+        : [conic.a, conic.b];
+    return [Math.abs(conic.center.x) + across, Math.abs(conic.center.y) + up];
   });
   const sizes = [...seen, ...feet].flatMap(({ x, y }) => [Math.abs(x), Math.abs(y)]);
   const farthest = Math.max(0, ...[...sizes, ...rounds, ...curves].filter(Number.isFinite));
