@@ -185,4 +185,18 @@ const FEET: readonly Repair[] = [
   ),
 ];
 
-export const ALTITUDE_WORDS: readonly Repair[] = [...ALTITUDES, ...FEET];
+/** These follow the others: what is said of the base is one fact, the next line another. */
+const PARTED: readonly Repair[] = [
+  repair(
+    "Vẽ SO vuông góc với mặt đáy và đường cao SM của mặt bên SBC → Vẽ SO vuông góc với mặt đáy. Kẻ đường cao SM của mặt bên SBC",
+    phrase`(?<=vuông góc với (?:(?:mặt )?đáy|\(${RUN("3,4")}\))) và (?=(?:đường (?:cao|trung tuyến|phân giác)|trung tuyến|trung đoạn) ${RUN("2")}${NAME_END})`,
+    ". Kẻ ",
+  ),
+  repair(
+    "Hai đường chéo A'C' và B'D' của mặt trên cắt nhau tại O → Hai đường chéo A'C' và B'D' cắt nhau tại O",
+    phrase`(?<=${RUN("2")} và ${RUN("2")}) của (?:mặt|đáy|hình)(?: (?:trên|dưới|bên|đáy|vuông|chữ nhật|bình hành|thoi)){0,2}(?: ${RUN("4")})? (?=cắt nhau)`,
+    " ",
+  ),
+];
+
+export const ALTITUDE_WORDS: readonly Repair[] = [...ALTITUDES, ...FEET, ...PARTED];

@@ -37,6 +37,11 @@ const ABOUT = " (?:một (?:khoảng|đoạn) )?(?:khoảng )?(?:(?:bằng|là|d
 
 export const SITE_WORDS: readonly Repair[] = [
   repair(
+    "chiều cao SO khoảng 147 m → chiều cao SO = 147 m",
+    phrase`(?<=(?:chiều cao|đường cao|cạnh(?: đáy| bên)?) ${POINT()}${POINT()}) (?:(?:là|bằng|dài) )?(?:khoảng|xấp xỉ|chừng) (?=\d)`,
+    " = ",
+  ),
+  repair(
     "Trên sân trường phẳng có cột cờ SH vuông góc với mặt đáy → cột cờ SH vuông góc với mặt đáy",
     phrase`[Tt]rên ${GROUND} có (?:một )?(?=(?:cột|cây|cọc) )`,
     "",

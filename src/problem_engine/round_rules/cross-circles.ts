@@ -25,7 +25,7 @@ const CUTS_AXIS = phrase`cắt (?:(?:trục|đường cao|đoạn(?: thẳng)?) 
 /** "Qua M vẽ mặt phẳng song song với đáy" */
 const LED_THROUGH = phrase`[Qq]ua(?: (?:trung điểm|điểm))* ${POINT("name")}${NAME_END}[^.;]{0,25}?(?:vẽ|kẻ|dựng) (?:một )?(?=mặt~phẳng|mp)`;
 
-const TWO = anyCase(phrase`(?:hai|2) mặt~phẳng${gap(30, ".;")} song song`);
+const TWO = anyCase(phrase`(?:hai|2) mặt~phẳng${gap(30, ".;")} song song(?! (?:đó|này|ấy|trên|nói trên))`);
 
 const away = (from: string) =>
   phrase`cách (?:${from})(?: của (?:hình|khối) (?:nón|trụ))?(?: một (?:khoảng|đoạn))?${IS}${named("size", AMOUNT)}`;
