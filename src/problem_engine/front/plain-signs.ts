@@ -14,6 +14,8 @@ const MARKS_AS_TYPED: readonly (readonly [RegExp, string])[] = [
 
 /** The statement on one line, with plain signs. A second time changes nothing. */
 export function repairGeoTextPlus(text: string | null | undefined): string {
-  const composed = expandShorthand(restoreUnmarkedText((text ?? "").normalize("NFC")));
+  // First of all: many repairs look for blanks, and would do so at each one of a long run.
+  const line = (text ?? "").normalize("NFC").replace(/\s+/g, " ");
+  const composed = expandShorthand(restoreUnmarkedText(line));
   return MARKS_AS_TYPED.reduce((done, [found, put]) => done.replace(found, put), composed).trim();
 }

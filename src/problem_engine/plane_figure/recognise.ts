@@ -65,7 +65,7 @@ export const normalizeStatement = (text: string): string =>
 export function tellAsTyped(text: string): string {
   const repaired = repairText(text);
   const asked = first(ASKS, repaired)?.at ?? repaired.length;
-  return repaired.slice(0, asked).replace(/[^.]*$/, (rest) => (asked < repaired.length ? "" : rest));
+  return asked < repaired.length ? repaired.slice(0, repaired.lastIndexOf(".", asked - 1) + 1) : repaired;
 }
 
 /** A statement that makes no whole figure is asked for again, for a part of one. */

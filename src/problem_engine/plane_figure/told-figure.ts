@@ -18,6 +18,8 @@ import { all, named, phrase } from "../text/phrase";
 import type { Told } from "./placing/settle";
 
 const MOST_POINTS = 12;
+/** Twelve points have 24 coordinates; a statement that tells far more is pasted many times over. */
+const MOST_RELATIONS = 100;
 const ATTEMPTS = 12;
 const STEPS = 60;
 const HOLDS = 1e-5;
@@ -58,6 +60,7 @@ export function solveToldFigure({ text, statement, upright, told }: Telling): Co
     ...told.between.flatMap(keepInside),
     ...told.sides.map(keepOnSide),
   ];
+  if (relations.length > MOST_RELATIONS) return undefined;
   const errorsAt = (values: readonly number[]): number[] => {
     const at = readPlaces(names, values);
     return relations.map((off) => off(at));

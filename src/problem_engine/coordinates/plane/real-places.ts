@@ -14,8 +14,8 @@ const COUNT = words("(?:(?:một|hai|ba|bốn|các|những) )?");
 const GEOMETRY = words(
   "(?:vuông|cân|đều|nhọn|tù|góc|cắt|giao|gặp|tiếp|xúc|tâm|trực|trọng|trung|tam|tứ|giác|hình|đường|thẳng|tròn|đoạn|cạnh|điểm|đỉnh|trục|parabol|elip|hypebol|đồ|cho|gọi|lấy|gần|nhất|khi|biết|tìm|[a-z])",
 );
-const WORD = `(?!${GEOMETRY}(?!\\p{L}))[\\p{Ll}\\d]+G?`;
-const THING = named("thing", `(?:${WORD}|(?!${GEOMETRY}(?!\\p{L}))\\p{L}\\p{Ll}+)(?: ${WORD}){0,5}?`);
+const WORD = `(?!${GEOMETRY}(?!\\p{L}))[\\p{Ll}\\d]{1,20}G?`;
+const THING = named("thing", `(?:${WORD}|(?!${GEOMETRY}(?!\\p{L}))\\p{L}\\p{Ll}{1,20})(?: ${WORD}){0,5}?`);
 const STANDS = words(
   "(?:được |đang )?(?:đặt|xây|xây dựng|định vị|nằm|đóng|neo|đứng|ở|có vị trí|toạ lạc) (?:tại |ở |là )?(?:các |hai |ba )?(?:điểm |vị trí |toạ độ |tọa độ )*",
 );
