@@ -5,7 +5,7 @@
 import { isMentioned, POINT } from "../text/labels";
 import { LENGTH_UNIT } from "../text/lengths";
 import { all, anyCase, first, listOf, named, phrase, WORD_END } from "../text/phrase";
-import type { Repair } from "../text/repair";
+import { applyRepairs, type Repair } from "../text/repair";
 import { ITEM_MARKER_LEAD_PATTERN } from "./clause-kinds";
 
 const SENTENCE_START = "(?<=(?:^|[.?:;!\\n])\\s{0,3})";
@@ -70,15 +70,13 @@ const POINT_NAMED = phrase`(?<!\p{L})${named("kind", "[Tt]rung điểm|[Tt]rọn
 /** "Tính PI (I là tâm đáy)", "Tính SH với H là trung điểm của AB" */
 const ASIDE = phrase`(?:\((?:với |trong đó )?${POINT("inside")} ${named("told", `là ${KIND}[^()]{2,60}`)}\)|(?<!\p{L})(?:với|trong đó) ${POINT("inside")} ${named("told", `là ${KIND}(?!\\p{L})[^.;,?]{2,60}`)})(?=[.,;?]|\s|$)`;
 
-/** Takes a statement in its normal form. */
-export function tellLaterPointsFirst(text: string): string {
-  const question = first(FIRST_QUESTION, text)?.at;
+function tellAsides(text: string): string {
   const asides = all(ASIDE, text).map(({ at, end, inside, told }) => ({
     at,
     end,
     says: `Gọi ${inside} ${told}`,
   }));
-  return tellClaimedPoints(tellBefore(question, text, asides));
+  return tellBefore(first(FIRST_QUESTION, text)?.at, text, asides);
 }
 
 function tellClaimedPoints(text: string): string {
@@ -100,29 +98,28 @@ function tellClaimedPoints(text: string): string {
   );
 }
 
-/** For the tests. */
+const LATER_POINTS: readonly Repair[] = [
+  {
+    example:
+      "Cho hình chóp đều P.QRST. Tính chiều cao PI (I là tâm đáy), thể tích → Cho hình chóp đều P.QRST. Gọi I là tâm đáy. Tính chiều cao PI, thể tích",
+    apply: tellAsides,
+  },
+  {
+    example:
+      "Cho tứ diện ABCD. Câu nào đúng? a) Trung điểm I của EF cách đều A và B. b) Gọi E là trung điểm của AD thì BE ⊥ AD → Cho tứ diện ABCD. Gọi I là trung điểm của EF. Gọi E là trung điểm của AD. Câu nào đúng? a) I cách đều A và B. b) BE ⊥ AD",
+    apply: tellClaimedPoints,
+  },
+];
+
 export const LATER_DATA: readonly Repair[] = [
   {
     example:
       "Cho tứ diện ABCD. a) Tính AH. b) Biết AC = BD = 8 cm, tính chu vi → Cho tứ diện ABCD. Biết AC = BD = 8 cm. a) Tính AH. b) tính chu vi",
     apply: tellSizes,
   },
-  {
-    example:
-      "Cho tứ diện ABCD. Câu nào đúng? a) AB ⊥ CD. b) Gọi E là trung điểm của AD thì BE ⊥ AD → Cho tứ diện ABCD. Gọi E là trung điểm của AD. Câu nào đúng? a) AB ⊥ CD. b) BE ⊥ AD",
-    apply: tellLaterPointsFirst,
-  },
-  {
-    example:
-      "Cho tứ diện ABCD. Câu nào đúng? a) Trung điểm I của EF cách đều A và B → Cho tứ diện ABCD. Gọi I là trung điểm của EF. Câu nào đúng? a) I cách đều A và B",
-    apply: tellLaterPointsFirst,
-  },
-  {
-    example:
-      "Cho hình chóp đều P.QRST. Tính chiều cao PI (I là tâm đáy), thể tích → Cho hình chóp đều P.QRST. Gọi I là tâm đáy. Tính chiều cao PI, thể tích",
-    apply: tellLaterPointsFirst,
-  },
+  ...LATER_POINTS,
 ];
 
-/** Takes a statement in its normal form. */
-export const tellLaterDataFirst = (statement: string): string => tellLaterPointsFirst(tellSizes(statement));
+/** Both take a statement in its normal form. */
+export const tellLaterDataFirst = (statement: string): string => applyRepairs(statement, LATER_DATA);
+export const tellLaterPointsFirst = (statement: string): string => applyRepairs(statement, LATER_POINTS);

@@ -81,8 +81,8 @@ export const MEASURE_REPAIRS: readonly Repair[] = [
     " = ",
   ),
   repair(
-    "góc ngoài tại đỉnh C bằng 120° → góc C = 60°",
-    phrase`góc ngoài (?:(?:tại|ở|của) )?${opt("đỉnh|góc")}${CAPITAL("C")}~(?:=|bằng)~${named("size", "\\d{1,3}")}~°`,
+    "góc ngoài tại đỉnh C bằng 120°, góc ngoài ở A là 80° → góc C = 60°, góc A = 100°",
+    phrase`góc ngoài (?:(?:tại|ở|của) )?${opt("đỉnh|góc")}${CAPITAL("C")}~(?:=|bằng|là)~${named("size", "\\d{1,3}")}~°`,
     ({ C, size }) => `góc ${C} = ${180 - Number(size)}°`,
   ),
   repair(
@@ -145,11 +145,6 @@ export const MEASURE_REPAIRS: readonly Repair[] = [
     "tam giác ABC vuông góc tại A → tam giác ABC vuông tại A",
     phrase`(?<=giác\s[A-Z]{3}\svuông) góc(?= (?:tại|ở) )`,
     "",
-  ),
-  repair(
-    "góc ngoài tại đỉnh A bằng 80° → góc A = 100°",
-    phrase`góc ngoài (?:tại|ở) ${opt("đỉnh")}${named("A", "[A-Z]")}~(?:=|bằng|là)~${named("size", "\\d{1,3}")}°(?!\d)`,
-    ({ A, size }) => `góc ${A} = ${180 - Number(size)}°`,
   ),
   repair(
     "tam giác vuông cân ABE và ACF đều nhận A làm đỉnh góc vuông → tam giác ABE và ACF vuông cân tại A",

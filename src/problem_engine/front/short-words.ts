@@ -41,7 +41,7 @@ function short(
 
 const NAMES = "(?:[A-Z]['′\\d]?)";
 const SIDE = `${PAIR()}${NAME_END}`;
-/** What a word for a line or a length may stand before: its name, its size, "của", a sign. */
+/** What may stand between "tg" and its name. */
 const KIND = "(?:(?:vuông cân|vuông|vg cân|vg|cân|đều|nhọn|tù|thường|nội tiếp|nt|lồi) ){0,2}";
 const FIGURE_END = "~(?:$|[.,;:)]|này|đó|ấy)";
 const QUADRILATERAL = /tứ giác|hình (?:bình hành|thang|thoi|vuông|chữ nhật)/u;

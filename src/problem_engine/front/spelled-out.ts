@@ -102,11 +102,6 @@ export const SPELLED_OUT: readonly Repair[] = [
         .join(", ")}`,
   ),
   repair(
-    "trọng tâm hai đáy ABC và A'B'C' → trọng tâm tam giác ABC và tam giác A'B'C'",
-    phrase`(?<=(?:trọng|trực) tâm (?:của )?)hai (?:mặt )?đáy ${named("one", `(?:${POINT()}){3}`)} và ${named("other", `(?:${POINT()}){3}`)}${NAME_END}`,
-    ({ one, other }) => `tam giác ${one} và tam giác ${other}`,
-  ),
-  repair(
     "Dựng mặt phẳng song song với (BCD), mặt phẳng này cắt AC tại N → Dựng mặt phẳng song song với (BCD) cắt AC tại N",
     phrase`[,.]? ${SAME_PLANE}(?= cắt)(?<=[Mm]ặt phẳng [^.;]{3,90}?[,.]? ${SAME_PLANE})`,
     "",

@@ -25,7 +25,7 @@ export const SYNONYMS: readonly Repair[] = [
   repair("(α) // với SA → (α) // SA", phrase`(?<=(?://|∥|⊥)) với(?= )`, ""),
   repair(
     "Từ bốn đỉnh của hình bình hành ABCD vẽ bốn nửa đường thẳng song song cùng chiều Ax, By, Cz và Dt → Cho hình bình hành ABCD. Qua A, B, C, D vẽ bốn nửa đường thẳng Ax, By, Cz và Dt song song và không nằm trong (ABCD)",
-    phrase`(?:(?:Từ|Qua) (?:(?:các|bốn|ba) )?đỉnh (?:A, B, C, D )?của (?:một )?${named("figure", `${FACE_WORD}(?: [p{Ll}]{2,5})?`)} ${named("corners", "[A-Z]{3,4}")}${NAME_END}|(?:Từ|Qua) ${named("points", listOf(POINT()))}),?(?: ta)?(?: lần lượt)? ${named("draw", "vẽ|kẻ|dựng")} ${named("count", "(?:(?:các|bốn|ba|hai) )?")}(?:tia|nửa đường thẳng) (?:đôi một )?song song(?: với nhau)?(?:,? (?:và )?cùng chiều)? ${named("rays", listOf(RAY))}(?:,? (?:và |sao cho )?(?:(?:chúng )?(?:cắt|không (?:nằm|cùng nằm) (?:trong|trên))) (?:mặt phẳng )?\([A-Z]{3,4}\))?`,
+    phrase`(?:(?:Từ|Qua) (?:(?:các|bốn|ba) )?đỉnh (?:A, B, C, D )?của (?:một )?${named("figure", `${FACE_WORD}(?: \\p{Ll}{2,5})?`)} ${named("corners", "[A-Z]{3,4}")}${NAME_END}|(?:Từ|Qua) ${named("points", listOf(POINT()))}),?(?: ta)?(?: lần lượt)? ${named("draw", "vẽ|kẻ|dựng")} ${named("count", "(?:(?:các|bốn|ba|hai) )?")}(?:tia|nửa đường thẳng) (?:đôi một )?song song(?: với nhau)?(?:,? (?:và )?cùng chiều)? ${named("rays", listOf(RAY))}(?:,? (?:và |sao cho )?(?:(?:chúng )?(?:cắt|không (?:nằm|cùng nằm) (?:trong|trên))) (?:mặt phẳng )?\([A-Z]{3,4}\))?`,
     ({ figure, corners, points, draw, count, rays }) => {
       const from = corners ? [...corners].join(", ") : points;
       const plane = corners || splitPointLabels(points).join("");
