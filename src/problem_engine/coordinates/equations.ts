@@ -24,6 +24,7 @@ const PLAIN_FORMULAS: readonly Repair[] = [
   ),
   repair("tâm 1(1; -2) → tâm I(1; -2)", phrase`(?<=(?:tâm|điểm) )1(?=~\()`, "I"),
   repair("z = t (t ∈ R) → z = t", phrase`~,?~\(?~(?:với )?t'?~∈~[Rℝ]~\)?`, ""),
+  repair("z = t (t là tham số) → z = t", phrase`~\(~(?:với )?t'? là tham số(?: thực)?~\)`, ""),
   repair("vectơ MA \\cdot vectơ MB → vectơ MA · vectơ MB", phrase`~\\cdot~`, " · "),
   repair("d₁ → d1", phrase`[₀-₉]`, ({ text }) => text.normalize("NFKC")),
   repair("y = f(x) = x → y = x", phrase`(?<!\p{L})(?:y~=~)?[fg]\(x\)(?=~=)`, "y"),

@@ -178,6 +178,15 @@ it.each([
     "I 3 2 -1, C 0 0 1",
   ],
   [`Cho A(1; 2; 3), (P): x = 1. a) Đoạn OA đi qua N(4; 0; 2). b) OA vuông góc với (P).`, "N 4 0 2"],
+  [`Cho A(1; 2; 3), cọc C nằm trên mặt đất. a) Cọc C có tọa độ (5; 5; 0). b) OA = 3.`, "thiếu C"],
+  [
+    `Cho (S): x² + y² + z² − 4x + 6y − 2z = 0. A, B, C là giao điểm (khác O) của (S) với các trục Ox, Oy, Oz.`,
+    "A 4 0 0, B 0 -6 0, C 0 0 2",
+  ],
+  [
+    `Cho tam giác ABC có A(1; 0; 2), trung tuyến BM: (x-2)/2 = (y-1)/5 = (z-2)/(-3), đường cao CH: x = 4 + t, y = 2, z = 3 + t (t là tham số).`,
+    "B 4 6 -1, C 3 2 2",
+  ],
   // Several places
   [
     `Cho ${D}. Tìm M thuộc d có khoảng cách đến gốc tọa độ bằng 3.`,

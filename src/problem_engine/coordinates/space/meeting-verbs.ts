@@ -94,10 +94,14 @@ function meetInChord({ nouns, subjects }: VerbContext, objects: Things): Things 
 const IN_CHORD = say`(?:theo|tạo thành|được)${END}(?: (?:một )?(?:dây cung|dây|đoạn thẳng|đoạn))${END}`;
 
 export const cuts: Verb = {
-  word: say`(?:cắt|giao)(?: nhau| với)?${END}(?! điểm| tuyến)`,
-  read(context) {
+  word: say`(?:cắt|giao)(?: lại)?(?: nhau| với)?${END}(?! điểm| tuyến)`,
+  read(context, { text }) {
     const { nouns, subjects } = context;
     const objects = nouns.group((thing) => !isPoint(thing));
+    // "(S) có tâm I và (P) cắt nhau": the other one was told before.
+    const isMutual = objects.length === 0 && subjects.length === 1 && /nhau/i.test(text ?? "");
+    const both = isMutual ? nouns.lastTwo((thing) => isKind(thing, "line", "plane", "sphere")) : null;
+    if (both?.includes(subjects[0]!)) return cuts.read({ ...context, subjects: both }, {});
     if (subjects.some(isPoint) || (objects.length === 0 && subjects.length < 2)) return null;
     nouns.take(IN_TURN);
     if (nouns.attempt(() => hasChord(nouns, subjects[0], objects[0]))) return subjects;

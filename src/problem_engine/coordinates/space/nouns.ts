@@ -231,6 +231,8 @@ export class NounReader {
     const { story } = this;
     if (!things || (own.length > 0 && own.length !== things.length)) return null;
     for (const thing of things) story.add(thing);
+    // "đường trung tuyến BM: …"
+    if (own.length === 0 && things.length === 1 && isKind(things[0], "line")) this.takeData(things[0]);
     if (own.length === 0) return things;
     return things.map((thing, i) => {
       const known = story.get(thing.kind, own[i]!);

@@ -61,6 +61,11 @@ const FILLERS: readonly Repair[] = [
     "",
   ),
   repair("trục ox → trục Ox", phrase`(?<![\p{L}\d])o(?=[xyz]{1,3}(?!\p{L}))`, "O"),
+  repair(
+    "bức tường chứa trục Ox và trục Oz → mặt phẳng (Oxz)",
+    say`(?:mặt phẳng|bức tường|mặt tường|tường) chứa (?:cả )?(?:hai )?(?:trục |tia )?O${named("one", "[xyz]")} (?:,|và) (?:trục |tia )?O${named("other", "[xyz]")}${END}`,
+    ({ one, other }) => `mặt phẳng (O${[one, other].sort().join("")})`,
+  ),
   repair("lên các Ox, Oy → lên các trục Ox, Oy", say`các(?= O[xyz]${END})`, "các trục"),
   // Between dollar signs the front didn't see the name.
   repair("Kí hiệu M là trung điểm → Gọi M là trung điểm", say`(?:kí|ký) hiệu(?: điểm)?(?= [A-Z(])`, "Gọi"),
@@ -130,7 +135,7 @@ const FILLERS: readonly Repair[] = [
 const SIZE = "(?:bán kính|đường kính|thể tích|diện tích|chu vi|biểu thức|giá trị|tổng|hiệu|tích|khoảng cách)";
 const QUANTITIES = [
   say`${SIZE} (?:(?:lớn|nhỏ) nhất )?(?:của )?(?:biểu thức )?${named("name", LABEL)}${END}`,
-  say`${named("name", LABEL)} (?:lần lượt )?(?:là|=) ${SIZE}`,
+  say`(?<![\p{L}\d'])${named("name", LABEL)} (?:lần lượt )?(?:là|=) ${SIZE}`,
 ];
 const IS_ORIGIN = say`O${END} (?:là|trùng(?: với)?) gốc|gốc (?:tọa độ )?(?:(?:là|tại|trùng với|trùng) )?O${END}`;
 /** "Chọn hệ trục Oxyz sao cho …": O is its origin, whatever else it may be. */

@@ -46,7 +46,12 @@ const OF = say`(?:(?:của|trong)${END})?`;
 const UNNAMED = say`(?:của |trong )?(?:hình |khối )?(?:tam giác|tứ diện|chóp)${END}(?! [A-Z])`;
 
 /** "A, B là giao điểm của d và (S)", of which either may be the first */
-function chordEnds(line: Thing<"line">, sphere: Thing<"sphere">, { story, wanted }: NounReader): Things {
+function chordEnds(
+  line: Thing<"line">,
+  sphere: Thing<"sphere">,
+  { story }: NounReader,
+  wanted: number,
+): Things {
   const ends = Array.from({ length: wanted === 1 ? 1 : 2 }, () => story.new("point"));
   for (const end of ends) for (const holder of [line, sphere]) story.require(on(end, holder));
   const [a, b] = ends;
@@ -56,6 +61,8 @@ function chordEnds(line: Thing<"line">, sphere: Thing<"sphere">, { story, wanted
 
 /** "d cắt (P). Tìm giao điểm A." */
 const NOTHING_MORE = say`[.,;?!⟨]|$|(?:và|rồi|là|biết)${END}`;
+/** "giao điểm (khác gốc tọa độ O) của …" */
+const NOT_AT_ORIGIN = say`\(?(?:khác|không trùng)(?: với)?(?: điểm)? (?:gốc(?: tọa độ)?(?: O)?|O)${END}\)?(?: (?:của|giữa)${END})?`;
 const IT = say`(?:nó|mặt cầu (?:này|đó|trên|ấy))${END}`;
 
 /** "d và (P)", "(P) với các trục Ox, Oy, Oz", "hai đường chéo" */
@@ -63,6 +70,7 @@ function crossings(nouns: NounReader): Things | null {
   const [a, b, c, d] = (nouns.take(DIAGONALS) && nouns.figures()[0]) || [];
   if (a && b && c && d) return [make.crossing(nouns.story.line(a, c), nouns.story.line(b, d))];
   const meets = (thing: Thing) => isKind(thing, "line", "plane", "sphere");
+  const isOther = nouns.take(NOT_AT_ORIGIN);
   const [last, ...before] = nouns.cursor.see(NOTHING_MORE) ? (nouns.lastTwo(meets) ?? []) : [];
   const [one, others = []] = last ? [last, before] : (nouns.pair(meets) ?? []);
   const [second, third] = others;
@@ -70,7 +78,15 @@ function crossings(nouns: NounReader): Things | null {
   const common = third ? null : make.commonOf(one, second);
   if (common) return [common];
   const [line, sphere] = isKind(one, "sphere") ? [second, one] : [one, second];
-  if (isKind(line, "line") && isKind(sphere, "sphere")) return chordEnds(line, sphere, nouns);
+  if (isKind(sphere, "sphere") && [line, ...others.slice(1)].every((thing) => isKind(thing, "line"))) {
+    const lines = third ? others : [line];
+    const ends = lines.flatMap((each) =>
+      chordEnds(each as Thing<"line">, sphere, nouns, third ? 1 : nouns.wanted),
+    );
+    if (isOther || nouns.take(NOT_AT_ORIGIN))
+      for (const end of ends) nouns.story.tellApart(end, nouns.story.get("point", "O"));
+    return ends;
+  }
   if (!isFlat(one)) return null;
   // "giao điểm của ba mặt phẳng"
   if (isKind(one, "plane") && isKind(second, "plane") && isKind(third, "plane"))

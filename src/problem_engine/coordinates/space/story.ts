@@ -26,7 +26,7 @@ const UNITS = new Map([
 ]);
 
 const isThrough = (thing: Thing): thing is Thing<"line"> =>
-  isKind(thing, "line") && thing.formula?.how === "through";
+  isKind(thing, "line") && /^(?:through|drawn)$/.test(thing.formula?.how ?? "");
 
 export class Story implements Told {
   readonly things: Thing[] = [];
@@ -345,7 +345,9 @@ export class Story implements Told {
 
   /** No sphere or circle is left open, and the ground is where z is 0. */
   finish(): void {
-    for (const [thing, made] of this.later) if (thing.isOpen) this.follow(thing, made);
+    // A point of the statement itself stands where that puts it: the claim may be false.
+    for (const [thing, made] of this.later)
+      if (thing.isOpen && this.isClaimed(thing)) this.follow(thing, made);
     this.nameBall();
     for (const word of ["đất", "sàn", "nền"]) {
       const ground = this.names.get(`plane ${word}`) as Thing<"plane"> | undefined;

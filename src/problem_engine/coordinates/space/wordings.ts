@@ -51,6 +51,11 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ point, role }) => `, ${role} của ${point}`,
   ),
   repair(
+    "BM = 2MB', trên cạnh OC lấy điểm N → BM = 2MB'. trên cạnh OC lấy điểm N",
+    say`(?:,| và|, và)(?= trên (?:cạnh|đoạn|đoạn thẳng|tia|đường thẳng) [^.,;⟨]{1,12} (?:lấy|chọn)${END})`,
+    ".",
+  ),
+  repair(
     "hình chiếu của M trên Oz có tọa độ là điểm N → hình chiếu của M trên Oz là điểm N",
     say`có tọa độ là(?= (?:điểm )?${LABEL}${END})`,
     "là",
