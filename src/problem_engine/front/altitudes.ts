@@ -189,8 +189,8 @@ const FEET: readonly Repair[] = [
 const PARTED: readonly Repair[] = [
   repair(
     "Vẽ SO vuông góc với mặt đáy và đường cao SM của mặt bên SBC → Vẽ SO vuông góc với mặt đáy. Kẻ đường cao SM của mặt bên SBC",
-    phrase`(?<=vuông góc với (?:(?:mặt )?đáy|\(${RUN("3,4")}\))) và (?=(?:đường (?:cao|trung tuyến|phân giác)|trung tuyến|trung đoạn) ${RUN("2")}${NAME_END})`,
-    ". Kẻ ",
+    phrase`(?<=vuông góc với )(?:(?:mặt )?đáy|${named("face", `\\(${RUN("3,4")}\\)`)}) và (?=(?:đường (?:cao|trung tuyến|phân giác)|trung tuyến|trung đoạn) ${RUN("2")}${NAME_END})`,
+    ({ face }) => `${face || "mặt đáy"}. Kẻ `,
   ),
   repair(
     "Hai đường chéo A'C' và B'D' của mặt trên cắt nhau tại O → Hai đường chéo A'C' và B'D' cắt nhau tại O",
