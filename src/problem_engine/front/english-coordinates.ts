@@ -15,7 +15,7 @@ export const isInCoordinatePlane = (text: string): boolean => ENGLISH.test(text)
 
 const LINE = "[a-zℓ]\\d?(?![\\p{L}\\d'′])";
 const ROUND = "\\([A-Z]\\d?\\)";
-const FIGURE = "triangle|square|rectangle|rhombus|parallelogram|trapezoid|trapezium|quadrilateral";
+const FIGURE = "triangle|square|rectangle|rhombus|parallelogram|trapezoid|quadrilateral";
 const MEET = "(?:meet|intersect|cross|cut)(?: each other| one another)?";
 const BE = "(?:is |are |lies |lie |lying |being |has |have |having )?";
 const SPOT = `(?:the )?(?:points? )?(${list(POINT)})`;
@@ -104,10 +104,7 @@ const POINTS: readonly Row[] = [
     `(?:the )?foot,? (${POINT}),? of (?:the )?altitude (?:drawn )?from (?:the )?(?:vertex )?(${POINT})(?: to (?:the side )?[A-Z]{2})?`,
     "chân đường cao $1 kẻ từ $2",
   ],
-  [
-    `(?:the )?(orthocenter|orthocentre|centroid|circumcenter|circumcentre|incenter|incentre),? (${POINT}),? of`,
-    "the $1 $2 of",
-  ],
+  [`(?:the )?(orthocenter|centroid|circumcenter|incenter),? (${POINT}),? of`, "the $1 $2 of"],
   [
     `(${POINT}) (?:which |that )?divides (?:the )?(?:line )?(?:segment )?([A-Z])([A-Z]) (?:internally )?in the ratio (\\d)~:~(\\d)`,
     "$1 thuộc đoạn $2$3 sao cho $5$2$1 = $4$1$3",
@@ -137,10 +134,7 @@ const LINES: readonly Row[] = [
     "từ $1 kẻ hai tiếp tuyến đến $2, $3 và $4 là các tiếp điểm",
   ],
   [`(?:the )?points of contact (${POINT}) and (${POINT})`, "các tiếp điểm $1 và $2"],
-  [
-    "(?:an? |the )?circle,? (?:with |of |having |has )?cent(?:re|er)(?:ed at| at)?(?= [A-Z])",
-    "đường tròn tâm",
-  ],
+  ["(?:an? |the )?circle,? (?:with |of |having |has )?center(?:ed at| at)?(?= [A-Z])", "đường tròn tâm"],
   [`(?:of |with |has |having )?radius(?: of)?(?=~[\\d√])`, "bán kính"],
   [`(?:with|has|having) (?:its |the |an? )?vertex(?: at)? (${POINT})`, "có đỉnh $1"],
   [`(?:the )?vertex (${POINT}) of(?= (?:the )?(?:parabola|\\())`, "đỉnh $1 của"],
@@ -165,7 +159,7 @@ const tell = compileRows([...EQUATIONS, ...PLACES, ...POINTS, ...LINES, ...CIRCL
 const CALLED = phrase`(?<=circle )${named("name", "[A-Z]")}(?= (?:has|with|of|whose|có|passes|touches|is|at|meets|cuts|crosses|intersects)(?!\p{L})|~[:,.])(?! (?:with |of )?radius)`;
 const ALONE = about(
   (name: string) =>
-    phrase`(?<![\p{L}\d(]|(?:center|centre|centered at|point|points|and|,) )${name}(?![\p{L}\d'′)(])`,
+    phrase`(?<![\p{L}\d(]|(?:center|centered at|point|points|and|,) )${name}(?![\p{L}\d'′)(])`,
 );
 
 /** "the circle C … the tangent to C at B": C is the circle wherever it stands alone. */

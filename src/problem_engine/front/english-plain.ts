@@ -6,31 +6,21 @@ const KINDS = "(?:(?:acute|obtuse|right|isosceles|equilateral|scalene|convex|cyc
 const FIGURE = "triangle|square|rectangle|rhombus|parallelogram|trapezoid|quadrilateral|pentagon|hexagon";
 const SIDE = `${THE}(?:(?:side|segment|line|edge|diagonal|chord|hypotenuse|base)s? )?`;
 const CENTRES = "orthocenter|circumcenter|incenter|centroid|center";
-const IN_ORDER = "(?:~,?~respectively)";
 
 const FILLERS: readonly Row[] = [
   ["(?:problem|exercise|example|question) \\d{1,3}~[.:]~(?=\\s|$)", ""],
-  ["(?:as shown )?in the (?:figure|diagram)(?: below| above| shown)?~,?|,?~as shown(?: below)?", ""],
-  ["(?:suppose|assume|it is (?:given|known))(?: that)?|furthermore,?|moreover,?|now,?|also|then,?", ""],
+  ["suppose|assume|it is (?:given|known)", ""],
   ["(?:arbitrary|fixed|distinct|variable|different(?! from)|any|non-?degenerate) (\\w+)", "$1"],
   ["(?:other than|different from|distinct from) ([A-Z])", "khác $1"],
-  ["(?:centre|centred|centered)(s?)(?: at)?", "center$1"],
-  ["(ortho|in|circum|ex)centre", "$1center"],
-  ["trapezium", "trapezoid"],
+  ["center(?:ed)? at|cent(?:er|r)ed", "center"],
   ["kite", "quadrilateral"],
-  ["(acute|obtuse)[- ]angled", "$1"],
-  ["right[- ]angled(?! at)", "right"],
-  ["line segment", "segment"],
-  ["straight line", "line"],
-  ["mid-point(s?)", "midpoint$1"],
   ["produced", "extended"],
   ["produce", "extend"],
   ["in the interior of|within|interior to", "inside"],
-  ["(?:intersect|cut|cross)(?= (?:at|in|each|again|the|sides?|lines?|[A-Z(]))", "meet"],
-  ["intersects|cuts|crosses|meeting|intersecting|cutting|(?:which|that) (?:meet|intersect|cut)s?", "meets"],
+  ["intersects|cuts|crosses|meeting|(?:which|that) (?:meet|intersect|cut)s?", "meets"],
   ["are concurrent", "meet"],
   ["(?:of|with) (?:different|unequal) radii|(?:and|with) (?:different )?radii(?! [\\d(rR])", ""],
-  ["(meets?|cut) each other", "$1"],
+  ["(meets?) each other", "$1"],
   ["touch(?: each other)? (ex|in)ternally", "are $1ternally tangent"],
   [
     "meets? at right angles|are perpendicular and (?:meets?|intersect|cut|cross)",
@@ -40,13 +30,12 @@ const FILLERS: readonly Row[] = [
   [",?~where(?= [A-Z]{2} (?:is|are))", "."],
   ["write down|work out|hence", "find"],
   ["on it", "on the circle"],
-  ["drop (?:the |a )?perpendicular ([A-Z]{2}) (?:to|on|onto) ", "draw $1 perpendicular to "],
+  ["drop perpendicular ([A-Z]{2}) (?:to|on|onto) ", "draw $1 perpendicular to "],
   [
     "(?:the )?perpendiculars from ([A-Z](?:,? and|,) [A-Z]) to (?:the )?(?:(?:side|line|diagonal|chord) )?([A-Z]{2}) meet (?:it|[A-Z]{2}) at ([A-Z] and [A-Z])",
     "let $3 be the feet of the perpendiculars from $1 to $2",
   ],
   ["for (?:the|a) second time|a second time", "again"],
-  ["satisfying|for which|in such a way that|so that", "such that"],
   ["in which|where(?= [A-Z]{2}~=| angle)", "with"],
   ["whose diagonals", ". the diagonals"],
   ["whose angle at ([A-Z])", "with angle $1"],
@@ -55,15 +44,12 @@ const FILLERS: readonly Row[] = [
 ];
 
 const COORDINATES: readonly Row[] = [
-  [
-    "(?:in|on) (?:the |a )?(?:(?:cartesian|rectangular|coordinate|xy-?) ?){0,3}plane(?: \\(?[oO]xy\\)?)?~,?",
-    "",
-  ],
+  ["(?:in|on) (?:the |a )?plane(?: \\(?[oO]xy\\)?)?~,?", ""],
   ["(?:has|with|having) (?:its |the )?(?:vertices|corners)(?: at)?", "with"],
-  ["whose(?= cent(?:er|re))", "with"],
-  ["(cent(?:er|re) [A-Z]) (?:lies|lying|is) on", "$1 thuộc"],
+  ["whose(?= center)", "with"],
+  ["(center [A-Z]) (?:lies|lying|is) on", "$1 thuộc"],
   [",?~and (?:find )?(?:the |an )?equations? of", ". find the equation of"],
-  ["its (cent(?:er|re))", "the $1"],
+  ["its center", "the center"],
   [
     `(?:the )?((?:second|other) )?points? (${list(POINT)}) (?:where|at which) (.{1,30}?) (?:meets?|cuts?|intersects?|crosses) (?:the )?(line [a-z]|[xy]-axis|\\([A-Z]\\)|[A-Z]{2})`,
     "the $1intersection $2 of $3 and the $4",
@@ -152,7 +138,7 @@ const POINTS: readonly Row[] = [
   [`(reflections? of ${POINT}) with respect to`, "$1 over"],
   [`(?:the )?(?:point )?(?:diametrically opposite(?: to)?|antipode of) (${POINT})`, "the antipode of $1"],
   [
-    `(?:let )?(?:points )?(${several(POINT)}) (?:be|are|lie)(?: (?:two |three )?points)?(?: (?:taken|chosen|lying))? on ${SIDE}(${several(LINE)})${IN_ORDER}?`,
+    `(?:let )?(?:points )?(${several(POINT)}) (?:be|are|lie)(?: (?:two |three )?points)?(?: (?:taken|chosen|lying))? on ${SIDE}(${several(LINE)})`,
     "points $1 lie on $2",
   ],
   [
@@ -175,7 +161,6 @@ const POINTS: readonly Row[] = [
 
 const LINES: readonly Row[] = [
   [`(tangents? at ${list(POINT)}) to(?= (?:an? |the )?(?:circle|\\())`, "$1 of"],
-  ["(?:internal|interior) (?:angle )?(bisectors?)|angle (bisectors?)", "$1$2"],
   [`(${LINE}) bisects (${ANGLE})`, "$1 is the bisector of $2"],
   [`(${LINE}) is (?:an?|the) (altitude|median)(?: (?:to|on) ${SIDE}(?:${LINE}|hypotenuse))?`, "$2 $1"],
   [`let (${several(LINE)}) be (?:the )?(altitudes|medians|bisectors)`, "the $2 $1"],
@@ -199,14 +184,13 @@ const LINES: readonly Row[] = [
     "given a $2 and two $1",
   ],
   [
-    `(?:let )?([A-Z])([A-Z]) and \\1([A-Z]) (?:are|be) (?:the )?(?:two )?tangents? (?:from \\1 )?to ${THE}(circle(?: with center [A-Z]| \\([A-Z]\\))?)(?: at \\2 and \\3${IN_ORDER}?)?`,
+    `(?:let )?([A-Z])([A-Z]) and \\1([A-Z]) (?:are|be) (?:the )?(?:two )?tangents? (?:from \\1 )?to ${THE}(circle(?: with center [A-Z]| \\([A-Z]\\))?)(?: at \\2 and \\3)?`,
     "from a point $1 outside the $4, tangents $1$2 and $1$3",
   ],
   [
     `(tangents?)(?: lines?)? to (${THE}circle(?: \\([^()]{1,9}\\))?|\\([A-Z]'?\\)|[ωΩ]\\d?) at (${list(POINT)})`,
     "$1 at $3 of $2",
   ],
-  [`at (?:points )?(${several(POINT)})${IN_ORDER}`, "respectively at $1"],
 ];
 
 export const toPlainEnglish = compileRows([

@@ -3,7 +3,6 @@ import { compileRows, LINE, POINT, type Row } from "./english-rows";
 
 const THE = "(?:(?:an?|the|its|their) )?";
 const IS = "(?: is| be| of| equal to| measures| measuring|~=)*";
-const CENTRE = "(?:center|centre)";
 const VALUE = "(?=~[\\d√ar])";
 
 const ROWS: readonly Row[] = [
@@ -18,35 +17,26 @@ const ROWS: readonly Row[] = [
   ["sphere|(?:solid )?ball", "mặt cầu"],
   // Of the bases
   [`(?:with |has )?(?:${THE}apex|${THE}vertex)${IS} (?:at )?(${POINT})`, "đỉnh $1"],
-  [`(?:with |has )?${THE}base ${CENTRE}s${IS} (${POINT}) and (${POINT})`, "tâm hai đáy là $1 và $2"],
-  [
-    `(?:with |has )?(?:${THE}base ${CENTRE}|${THE}${CENTRE} of ${THE}base)${IS} (?:at )?(${POINT})`,
-    "tâm đáy $1",
-  ],
-  [`(${POINT}) is ${THE}${CENTRE} of ${THE}base`, "$1 là tâm đáy"],
+  [`(?:with |has )?${THE}base centers${IS} (${POINT}) and (${POINT})`, "tâm hai đáy là $1 và $2"],
+  [`(?:with |has )?(?:${THE}base center|${THE}center of ${THE}base)${IS} (?:at )?(${POINT})`, "tâm đáy $1"],
+  [`(${POINT}) is ${THE}center of ${THE}base`, "$1 là tâm đáy"],
   [`${THE}square axial (?:cross[- ])?section ([A-Z]{4})`, "thiết diện qua trục là hình vuông $1"],
-  [`${THE}(?:lower|bottom) base (?:with |of )?${CENTRE} (${POINT})`, "đường tròn đáy dưới ($1)"],
-  [`${THE}(?:upper|top) base (?:with |of )?${CENTRE} (${POINT})`, "đường tròn đáy trên ($1)"],
+  [`${THE}(?:lower|bottom) base (?:with |of )?center (${POINT})`, "đường tròn đáy dưới ($1)"],
+  [`${THE}(?:upper|top) base (?:with |of )?center (${POINT})`, "đường tròn đáy trên ($1)"],
   ["where", "với"],
-  [`${THE}(?:lower|bottom) base \\(${CENTRE} (${POINT})\\)`, "đường tròn đáy dưới ($1)"],
-  [`${THE}(?:upper|top) base \\(${CENTRE} (${POINT})\\)`, "đường tròn đáy trên ($1)"],
+  [`${THE}(?:lower|bottom) base \\(center (${POINT})\\)`, "đường tròn đáy dưới ($1)"],
+  [`${THE}(?:upper|top) base \\(center (${POINT})\\)`, "đường tròn đáy trên ($1)"],
   [`${THE}(?:lower|bottom) base(?: circle)?`, "đường tròn đáy dưới"],
   [`${THE}(?:upper|top) base(?: circle)?`, "đường tròn đáy trên"],
   [`${THE}(?:circumference of ${THE}base|base circle|circle of ${THE}base)`, "đường tròn đáy"],
-  [
-    `${THE}intersection is ${THE}circle (?:with |of )?${CENTRE} (${POINT})`,
-    "giao tuyến là đường tròn tâm $1",
-  ],
+  [`${THE}intersection is ${THE}circle (?:with |of )?center (${POINT})`, "giao tuyến là đường tròn tâm $1"],
   ["(?:this|that) circle", "đường tròn đó"],
-  [`${THE}circle (?:with |of )?${CENTRE} (${POINT})`, "đường tròn ($1)"],
+  [`${THE}circle (?:with |of )?center (${POINT})`, "đường tròn ($1)"],
   // What cuts and touches
   ["(?:is |be )?(?:cut|intersected) by two parallel planes", "bị cắt bởi hai mặt phẳng song song"],
   ["(?:lying )?on (?:opposite|different) sides of ([A-Z])", "nằm về hai phía của $1"],
   ["(?:lying )?on the same side of ([A-Z])", "nằm cùng phía đối với $1"],
-  [
-    `(?:in )?two circles (?:with |of )?${CENTRE}s (${POINT}) and (${POINT})`,
-    "theo hai đường tròn tâm $1 và $2",
-  ],
+  [`(?:in )?two circles (?:with |of )?centers (${POINT}) and (${POINT})`, "theo hai đường tròn tâm $1 và $2"],
   [`(?:is |be )?(?:cut|intersected) by ${THE}plane`, "bị cắt bởi mặt phẳng"],
   [
     `${THE}plane (\\([A-Z]\\)) (?:cuts|intersects) ${THE}mặt cầu in ${THE}circle`,
@@ -71,8 +61,8 @@ const ROWS: readonly Row[] = [
   ["axis", "trục"],
   [`${THE}plane(?= \\()`, "mặt phẳng"],
   ["planes?", "mặt phẳng"],
-  ["(?:is|are) (?:chosen|taken|marked) (?:so|such) that", "sao cho"],
-  ["so that|such that", "sao cho"],
+  ["(?:is|are) (?:chosen|taken|marked) such that", "sao cho"],
+  ["such that", "sao cho"],
 ];
 
 export const translateRoundSolids = compileRows(ROWS);

@@ -2,9 +2,9 @@
  * Statements in English, said in the words that the rules know: "Let ABC be an acute triangle. The altitudes BE and CF meet at H" →
  * "Cho tam giác nhọn ABC. Các đường cao BE và CF cắt nhau tại H".
  *
- * The grammar in `english/` reads whole sentences. What it leaves is said word by word: the wording is made plain, sentences whose
- * order differs are turned, then phrases and words are replaced. A word that has no row stays English, in ‹ ›: a clause with such a
- * word is never taken as understood.
+ * The grammar in `english/` reads whole sentences, and a new wording is a row there. What it leaves is said word by word: the wording
+ * is made plain, sentences whose order differs are turned, then phrases and words are replaced. All of these find the spelling of
+ * `english/spelling.ts`. A word that has no row stays English, in ‹ ›: a clause with such a word is never taken as understood.
  */
 import { all, first, named, phrase, rewrite } from "../text/phrase";
 import { applyRepairs, repair } from "../text/repair";
@@ -81,13 +81,13 @@ const SPELLING = [
 ];
 
 const GREEK = "[ωΩ]\\d?";
-const WITH_CENTRE = phrase`${named("circle", GREEK)},? (?:be a circle )?(?:with |has )?cent(?:er|re)(?:e?d at)? ${named("O", "[A-Z]")}|circumcircle ${named("circle", GREEK)}[^.]{0,40}?circumcent(?:er|re) ${named("O", "[A-Z]")}|circumcent(?:er|re) ${named("O", "[A-Z]")}[^.]{0,40}?circumcircle ${named("circle", GREEK)}`;
+const WITH_CENTRE = phrase`${named("circle", GREEK)},? (?:be a circle )?(?:with |has )?center(?:ed at)? ${named("O", "[A-Z]")}|circumcircle ${named("circle", GREEK)}[^.]{0,40}?circumcenter ${named("O", "[A-Z]")}|circumcenter ${named("O", "[A-Z]")}[^.]{0,40}?circumcircle ${named("circle", GREEK)}`;
 
 /** The rules call a circle by its centre: "ω with center O" is "(O)" from there on. */
 const nameCircles = (text: string): string =>
   all(WITH_CENTRE, text).reduce(
     (told, { circle, O }) =>
-      told.replace(new RegExp(`${circle}(?!\\d)(?:,? (?:with|has) cent(?:er|re) ${O})?`, "g"), `(${O})`),
+      told.replace(new RegExp(`${circle}(?!\\d)(?:,? (?:with|has) center ${O})?`, "g"), `(${O})`),
     text,
   );
 

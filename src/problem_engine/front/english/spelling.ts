@@ -42,7 +42,7 @@ const ROWS: readonly Row[] = [
   ["[Ii]n (?:the )?Oxyz (?:coordinate )?(?:system|space)~,?", ""],
   // "PA = 4 (A between P and B)"
   [`\\((${list(POINT)} (?:lies|is|on|between|in) [^()]{1,60})\\)`, ", $1"],
-  ["(?:internal|interior) (?:angle )?bisector", "bisector"],
+  ["(?:internal|interior) (?:angle )?bisector(s?)", "bisector$1"],
   ["(?<!perpendicular )angle bisector(s?)", "bisector$1"],
   ["(acute|obtuse|right)[- ]angled(?! at)", "$1"],
   ["right[- ]angled at", "right-angled at"],
