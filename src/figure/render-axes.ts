@@ -269,12 +269,13 @@ export function drawSpaceAxes(scene: Scene, length: number): void {
   const axis: Stroke = { color: palette.ink, width: SPACE_AXIS_WIDTH };
   const letter: TextStyle = { font: letterFont(19), color: palette.ink };
   const [ox, oy] = view.scr([0, 0, 0]);
-  const ticks = multiplesWithin(1, 1, length).filter((t) => t < length);
   for (const { name, unit } of AXES) {
     const at = (t: number) => view.scr(scale(unit, t));
     const [ex, ey] = at(length);
     // Seen from straight above, the z axis is a point.
     if (Math.hypot(ex - ox, ey - oy) < 1) continue;
+    const tick = spaceTickStep(Math.hypot(ex - ox, ey - oy) / length);
+    const ticks = multiplesWithin(tick, tick, length).filter((t) => t < length);
     const angle = Math.atan2(ey - oy, ex - ox);
     const [dx, dy] = [Math.cos(angle), Math.sin(angle)];
     for (const { from, to, isHidden } of axisRuns(scene, unit, length))
@@ -295,6 +296,10 @@ export function drawSpaceAxes(scene: Scene, length: number): void {
   }
   if (!figure.pts.has("O")) addOrigin(scene, [ox, oy]);
 }
+
+/** Units, until their ticks would run together; `scale` in px for each unit. */
+const spaceTickStep = (scale: number): number =>
+  scale >= 5 ? 1 : ([2, 5, 10, 20, 50, 100, 200, 500].find((step) => step * scale >= 8) ?? 1000);
 
 const HIDDEN = [6, 5];
 const AXIS_PIECES = 60;
