@@ -47,6 +47,16 @@ describe("from a statement to a figure", () => {
     expect(side("B", "C") / side("A", "B")).toBeCloseTo(5 / 3, 3);
   });
 
+  it.each([
+    ["O và O' nằm cùng phía đối với AB", 7],
+    ["hai tâm nằm khác phía đối với dây chung AB", 25],
+  ])("puts the centres of two circles where %j tells", (told, apart) => {
+    const { side } = measure(
+      `Hai đường tròn (O; 20cm) và (O'; 15cm) cắt nhau tại A và B. Biết AB = 24cm, ${told}.`,
+    );
+    expect((24 * side("O", "O'")) / side("A", "B")).toBeCloseTo(apart, 2);
+  });
+
   it("names the meeting point that is not there yet", () => {
     // PB = PC, so the circle meets AC in C as well.
     const { side } = measure(

@@ -17,6 +17,7 @@ import {
   CAPITALS_START,
   isMentioned,
   NAME_END,
+  normalizePrimeMarks,
   PAIR,
   sortedLetters,
   splitPointLabels,
@@ -35,10 +36,12 @@ const HALF_PLANE = phrase`${IN_HALF_PLANE}`;
 /** "Trên nửa mặt phẳng bờ AB không chứa C lấy điểm D" */
 const TAKEN = phrase`${IN_HALF_PLANE}~,?~lấy ${opt("một")}${opt("điểm")}${CAPITAL("p")}${NAME_END}`;
 const WAY = `(?:(?:nằm|ở|về) ){0,2}${named("way", "khác|hai|cùng")} phía` as const;
+/** A centre can have a prime: "O và O' nằm cùng phía đối với AB". */
+const PLACE = <Name extends string>(name: Name) => named(name, "[A-Z]['′]?");
 /** "(D và C nằm khác phía đối với AB)", "D khác phía của C đối với AB", "D không cùng nửa mặt phẳng bờ BC với A" */
-const APART = phrase`${CAPITALS_START}${CAPITAL("p")}(?:~(?:,|và)~${CAPITAL("q")} ${WAY}| ${WAY} ${opt("của|với")}${opt("điểm")}${CAPITAL("q")}) ${opt("nhau")}(?:(?:đối|so) với|của|với) ${LINE_NOUN}${named("border", "[A-Z]{2}|[a-z]\\d?")}${NAME_END}|${CAPITALS_START}${CAPITAL("p")} ${named("way", "(?:không )?cùng")} ${opt("thuộc|nằm trên")}${opt("một")}nửa mặt~phẳng ${BORDER} với ${opt("điểm")}${CAPITAL("q")}${NAME_END}`;
+const APART = phrase`${CAPITALS_START}${PLACE("p")}(?:~(?:,|và)~${PLACE("q")} ${WAY}| ${WAY} ${opt("của|với")}${opt("điểm")}${PLACE("q")}) ${opt("nhau")}(?:(?:đối|so) với|của|với) ${LINE_NOUN}${named("border", "[A-Z]{2}|[a-z]\\d?")}${NAME_END}|${CAPITALS_START}${PLACE("p")} ${named("way", "(?:không )?cùng")} ${opt("thuộc|nằm trên")}${opt("một")}nửa mặt~phẳng ${BORDER} với ${opt("điểm")}${PLACE("q")}${NAME_END}`;
 /** "B và C thuộc cùng một nửa mặt phẳng bờ d", "C, D thuộc hai nửa mặt phẳng đối nhau bờ AB" */
-const HALVES = phrase`${CAPITALS_START}${CAPITAL("p")}~(?:,|và)~${CAPITAL("q")} (?:${named("way", "cùng")} (?:thuộc|nằm trên|ở)|(?:thuộc|nằm trên|ở) ${named("way", "cùng|hai")}) ${opt("một")}nửa mặt~phẳng ${opt("đối nhau|khác nhau")}${opt("có")}bờ ${opt("là")}${LINE_NOUN}${named("border", "[A-Z]{2}|[a-z]\\d?")}${NAME_END}`;
+const HALVES = phrase`${CAPITALS_START}${PLACE("p")}~(?:,|và)~${PLACE("q")} (?:${named("way", "cùng")} (?:thuộc|nằm trên|ở)|(?:thuộc|nằm trên|ở) ${named("way", "cùng|hai")}) ${opt("một")}nửa mặt~phẳng ${opt("đối nhau|khác nhau")}${opt("có")}bờ ${opt("là")}${LINE_NOUN}${named("border", "[A-Z]{2}|[a-z]\\d?")}${NAME_END}`;
 const OUTSIDE = phrase`(?:phía|bên|ra) ngoài${WORD_END}`;
 export const TELLS_SIDE = phrase`nửa mặt~phẳng|ngoài${WORD_END}|phía${WORD_END}`;
 
@@ -74,8 +77,8 @@ const readFiguresTogether = (text: string): Sides[] =>
 
 export const readApart = (text: string): Sides[] => [
   ...[...all(APART, text), ...all(HALVES, text)].map(({ p, q, way, border }) => ({
-    one: p,
-    other: q,
+    one: normalizePrimeMarks(p),
+    other: normalizePrimeMarks(q),
     border,
     isApart: way !== "cùng",
   })),

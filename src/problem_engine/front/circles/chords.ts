@@ -12,6 +12,11 @@ export const CHORDS: readonly Repair[] = [
       `${one} và ${other} ${how}, ${one} = ${first}, ${other} = ${second}`,
   ),
   repair(
+    "dây CD = 12 cm vuông góc với AB tại H → dây CD vuông góc với AB tại H, CD = 12 cm",
+    phrase`(?<=[Dd]ây (?:cung )?)${PAIR("chord")}~(?:=|dài|bằng)~${named("size", SIZE)},? ${named("way", `vuông~góc với ${SIDE_WORD}[A-Z]{2}${CAPITALS_END}(?: tại [A-Z]${NAME_END})?`)}(?!~=)`,
+    ({ chord, size, way }) => `${chord} ${way}, ${chord} = ${size}`,
+  ),
+  repair(
     "Dây AB song song và bằng dây CD → Hai dây AB và CD song song, AB = CD",
     phrase`${cap("dây")} ${PAIR("one")} song~song (?:với dây ${PAIR("again")} )?và bằng ${opt("dây")}${PAIR("other")}${CAPITALS_END}`,
     ({ one, again, other, text }) =>

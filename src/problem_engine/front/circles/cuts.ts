@@ -68,6 +68,11 @@ export const CUTS: readonly Repair[] = [
     ({ A, one, B, two }) => `đường tròn (${A}; ${one}) và đường tròn (${B}; ${two}) `,
   ),
   repair(
+    "Vẽ cung tròn tâm A bán kính R cắt đường tròn (O) tại B và C → Vẽ đường tròn (A; R) cắt đường tròn (O) tại B và C",
+    phrase`${ARC_ABOUT("A", "one")}(?=,? cắt ${CIRCLE} )`,
+    ({ A, one }) => `đường tròn (${A}; ${one})`,
+  ),
+  repair(
     "AD, BE, CF (D ∈ BC, E ∈ CA) đồng quy tại O → AD, BE, CF đồng quy tại O (D ∈ BC, E ∈ CA)",
     phrase`(?<=[A-Z]{2})${named("remark", "~\\([^()]{1,60}\\)")}${named("rest", " (?:đồng~quy|cắt nhau) (?:tại|ở) (?:điểm )?[A-Z]")}${NAME_END}`,
     ({ remark, rest }) => rest + remark,
@@ -220,7 +225,7 @@ export const TANGENTS: readonly Repair[] = [
   ),
   repair(
     "Trong hai tiếp tuyến chung của hai đường tròn, tiếp tuyến gần A hơn B tiếp xúc với (O) tại C và tiếp xúc với (I) tại D → Kẻ tiếp tuyến chung ngoài CD (C ∈ (O), D ∈ (I)) gần A",
-    phrase`(?:Trong (?:hai|các) tiếp~tuyến chung[^.;,]{0,40}, )?${cap("tiếp")}~tuyến (?:chung )?(?:ngoài )?${named("near", "gần (?:điểm )?[A-Z]")}(?: hơn(?: [A-Z])?)? (?:lần~lượt )?tiếp~xúc với ${named("one", CIRCLE)} (?:tại|ở) ${CAPITAL("C")}~(?:,|và)~(?:tiếp~xúc )?(?:với )?${named("two", CIRCLE)} (?:tại|ở) ${CAPITAL("D")}${NAME_END}`,
+    phrase`(?:Trong (?:hai|các) tiếp~tuyến chung[^.;,]{0,40}, )?${cap("tiếp")}~tuyến (?:chung )?(?:ngoài )?${named("near", "gần (?:điểm )?[A-Z]")}(?: hơn(?: [A-Z])?)? ${opt("của (?:hai đường~tròn|chúng)")}(?:lần~lượt )?tiếp~xúc với ${named("one", CIRCLE)} (?:tại|ở) ${CAPITAL("C")}~(?:,|và)~(?:tiếp~xúc )?(?:với )?${named("two", CIRCLE)} (?:tại|ở) ${CAPITAL("D")}${NAME_END}`,
     ({ near, one, two, C, D }) => `Kẻ tiếp tuyến chung ngoài ${C}${D} (${C} ∈ ${one}, ${D} ∈ ${two}) ${near}`,
   ),
   repair(

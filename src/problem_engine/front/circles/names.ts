@@ -28,6 +28,8 @@ import {
 
 const WITH_RADIUS = phrase`\(${named("O", NAME)}~[;,]~${named("radius", "[Rr][\\d']?|\\d[^()]{0,10}")}\)`;
 
+const SOME_CENTRE = phrase`\(${named("O", NAME)}(?:~[;,][^()]{1,12})?\)`;
+
 /** Where a circle first stands with its radius, if it has no other one later. */
 const placeOfOnlyRadius = perName((O, statement) => {
   const [one, ...others] = all(WITH_RADIUS, statement).filter((circle) => circle.O === O);
@@ -205,6 +207,20 @@ export const PLAIN: readonly Repair[] = [
     "Đường tròn (O), có đường kính AB cắt CD → Đường tròn (O) đường kính AB cắt CD",
     phrase`(?<=tròn(?: \([^()]{1,12}\))?)(?:,? (?:có|với)|,)(?= đường~kính [A-Z]{2}${NAME_END}(?!~(?:(?:,|và)~[A-Z]{2}${NAME_END}|vuông|⊥|cố|thay)))`,
     "",
+  ),
+  repair(
+    "(O) và (O') có bán kính 10 cm và 17 cm → (O; 10 cm) và (O'; 17 cm)",
+    phrase`\(${named("O", NAME)}\)${named("and", AND)}${named("noun", opt("đường~tròn"))}\(${named("I", NAME)}\)~,?~${opt("có|với")}${opt("các|hai")}bán~kính ${IN_ORDER}${opt("là|bằng")}${named("one", SIZE)}${AND}${named("two", SIZE)}(?![\p{L}\d√])`,
+    ({ O, and, noun, I, one, two }) => `(${O}; ${one})${and}${noun}(${I}; ${two})`,
+  ),
+  repair(
+    "(O) cắt (O') tại A, B, hai tâm nằm cùng phía đối với dây chung AB → (O) cắt (O') tại A, B, O và O' nằm cùng phía đối với AB",
+    phrase`${opt("hai|các")}tâm ${opt("của (?:chúng|hai đường~tròn)")}${named("names", opt(`${NAME}${AND}${NAME}`))}${named("place", "(?:(?:nằm|ở|về) ){0,2}(?:cùng|khác|hai) (?:một )?phía")} ${opt("nhau")}(?:(?:đối|so) với|của) ${opt("dây(?: cung)?(?: chung)?|đường~thẳng")}${PAIR("border")}${NAME_END}`,
+    ({ names, place, border, text }, whole) => {
+      const centres = [...new Set(all(SOME_CENTRE, whole).map(({ O }) => O))];
+      const two = names.trim() || (centres.length === 2 ? centres.join(" và ") : "");
+      return two ? `${two} ${place} đối với ${border}` : text;
+    },
   ),
   repair("(O) bán kính bằng 4 cm → (O) bán kính 4 cm", phrase`(?<=bán~kính )(?:(?:là|bằng) |R~=~)(?=\d)`, ""),
   repair(

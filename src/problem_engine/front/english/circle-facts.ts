@@ -176,6 +176,13 @@ export const CIRCLE_FACTS = {
       "two circles (with|of|having? centers | centered at | ,)? NAME1 and NAME2",
       ({ NAME1, NAME2 }, talk) => talk.nameTwoCircles(`${NAME1}`, `${NAME2}`),
     ],
+    [
+      "two circles (with|of|having? centers | centered at | ,)? NAME1 and NAME2 ,? (and|with|of|having? radii (of|equal to)? AMOUNT1 and AMOUNT2) ,?",
+      ({ NAME1, NAME2, AMOUNT1, AMOUNT2 }, talk) =>
+        talk
+          .nameTwoCircles(`${NAME1}`, `${NAME2}`)
+          .map((circle, i) => circle.replace(")", `; ${i === 0 ? AMOUNT1 : AMOUNT2})`)),
+    ],
     ["two circles", (_, talk) => talk.nameTwoCircles()],
     ["the? circles CIRCLE1 and CIRCLE2", ({ CIRCLE1, CIRCLE2 }) => [...CIRCLE1, ...CIRCLE2]],
   ],

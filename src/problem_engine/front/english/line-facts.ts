@@ -197,10 +197,12 @@ const LINE_RELATIONS: readonly Row[] = [
     "LINE|ANGLE is (twice | double | two times) (as long as|the length of|the size of)? SIZE",
     ({ LINE, ANGLE, SIZE }) => `${[...LINE, ...ANGLE]} = 2 ${SIZE}`,
   ],
-  [
-    "LINE|ANGLE is three times (as long as|the length of|the size of)? SIZE",
-    ({ LINE, ANGLE, SIZE }) => `${[...LINE, ...ANGLE]} = 3 ${SIZE}`,
-  ],
+  ...["three|3", "four|4", "five|5", "six|6"].map(
+    (times, i): Row => [
+      `LINE|ANGLE is|equals ${times} times (as long|large|big as | the? length|size|measure of)? SIZE`,
+      ({ LINE, ANGLE, SIZE }) => `${[...LINE, ...ANGLE]} = ${i + 3} ${SIZE}`,
+    ],
+  ),
   [
     "LINE|ANGLE is half (of)? (the length of|the size of)? SIZE",
     ({ LINE, ANGLE, SIZE }) => `${[...LINE, ...ANGLE]} = ${SIZE}/2`,

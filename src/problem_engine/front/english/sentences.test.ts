@@ -41,6 +41,10 @@ it.each([
     "ABC is a triangle. Find the centroid G of triangle ABC if AB = 3.",
     "Cho tam giác ABC có AB = 3. Gọi G là trọng tâm của tam giác ABC. Tìm G.",
   ],
+  [
+    "Two circles with centers P and Q and radii 5 cm and 3 cm touch externally at T.",
+    "Cho hai đường tròn (P; 5 cm) và đường tròn (Q; 3 cm) tiếp xúc ngoài tại T.",
+  ],
   // One word that has no row leaves the whole sentence as it is
   ["ABC is a triangle. D wobbles on BC.", "Cho tam giác ABC. D wobbles on BC."],
 ])("reads %j", (english, vietnamese) => {

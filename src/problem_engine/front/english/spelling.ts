@@ -40,6 +40,15 @@ const ROWS: readonly Row[] = [
   ["\\(([A-Z]{2}, .{4,30} are parallel edges)\\)", ""],
   ["[Gg]iven(?= [A-Z]{2} =)", ""],
   ["[Ii]n (?:the )?Oxyz (?:coordinate )?(?:system|space)~,?", ""],
+  // What the names of the tangents tell already: "tangents PA and PB to the circle, touching it at A and B"
+  [
+    "(tangents [A-Z]([A-Z]) and [A-Z]([A-Z])[^.;()A-Z]{0,30}?)~,?~(?:touching|meeting) (?:it|(?:the|this) circle) at \\2 and \\3",
+    "$1",
+  ],
+  [
+    "~\\((?:where |with )?[A-Z](?:, | and )[A-Z] (?:are |being |as )?(?:the )?(?:points? of (?:contact|tangency)|(?:contact|tangency|touch|tangent) points)\\)",
+    "",
+  ],
   // "PA = 4 (A between P and B)"
   [`\\((${list(POINT)} (?:lies|is|on|between|in) [^()]{1,60})\\)`, ", $1"],
   ["(?:internal|interior) (?:angle )?bisector(s?)", "bisector$1"],
