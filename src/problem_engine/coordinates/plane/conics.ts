@@ -1,19 +1,10 @@
 /** What belongs to conics: foci, vertices, directrices, asymptotes. */
-import { cross, dot, sub, vec2 } from "../../../common/vec2";
+import { cross, dot, sub, type Vec2, vec2 } from "../../../common/vec2";
 import { unit } from "../../plane_model/geometry";
 import { degToRad } from "../../text/lengths";
 import { about, all, listOf, named, rewrite } from "../../text/phrase";
 import { END, namesIn, pt, START, say, words } from "../../text/say";
-import {
-  asymptotesOf,
-  axisOf,
-  type Conic,
-  directrixOf,
-  fociOf,
-  type Line,
-  type Parabola,
-  verticesOf,
-} from "./curves";
+import { asymptotesOf, axisOf, directrixOf, fociOf, type Line, type Parabola, verticesOf } from "./curves";
 import { pointsIn } from "./named";
 import { CURVE } from "./phrases";
 import type { Told } from "./told";
@@ -68,20 +59,26 @@ export function tellFoci(told: Told, names: readonly string[], curve: string): v
   }
 }
 
-export function tellVertices(told: Told, names: readonly string[], curve: string): void {
+/** `areShort` are those on the shorter axis of an ellipse. */
+export function tellVertices(told: Told, names: readonly string[], curve: string, areShort = false): void {
   told.keepApart(names);
   for (const name of names) {
     const number = placeAmong(told, names, name);
     // B₁ and B₂ are on the shorter axis.
-    const isSecond = /^B\d$/.test(told.givens.labels.get(name) ?? "");
+    const isSecond = areShort || /^B\d$/.test(told.givens.labels.get(name) ?? "");
     told.require(`${name}: đỉnh ${curve}`, (figure) => {
       const conic = figure.conic(curve);
-      const { x, y } = figure.point(name);
+      const point = figure.point(name);
+      const fromPoint = ({ x, y }: Vec2): number[] => [point.x - x, point.y - y];
+      if (conic.kind === "parabola") return fromPoint(conic.vertex);
       const vertices = verticesOf(conic);
-      const vertex = vertices.length === 1 ? vertices[0] : vertices[number - 1 + (isSecond ? 2 : 0)];
-      if (vertex && (number > 0 || vertices.length === 1)) return [x - vertex.x, y - vertex.y];
-      const { center } = conic as Exclude<Conic, Parabola>;
-      return [figure.off(name, curve), (x - center.x) * (y - center.y)];
+      const vertex = number > 0 && vertices[number - 1 + (isSecond ? 2 : 0)];
+      if (vertex) return fromPoint(vertex);
+      const aside = sub(point, conic.center);
+      return [
+        figure.off(name, curve),
+        areShort ? dot(aside, sub(vertices[0]!, conic.center)) : aside.x * aside.y,
+      ];
     });
   }
 }

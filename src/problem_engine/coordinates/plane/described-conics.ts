@@ -3,7 +3,7 @@
  * figure language draws them with axes along x and y.
  */
 import { listOf, named, phrase, rewrite } from "../../text/phrase";
-import { END, namesIn, pt, said, say } from "../../text/say";
+import { END, namesIn, pt, said, say, words } from "../../text/say";
 import { readNumber } from "../polynomial";
 import { tellAsymptotes, tellFoci, tellParabolaLine, tellVertices } from "./conics";
 import { conicCalled } from "./curves";
@@ -48,6 +48,9 @@ const CENTRED = term(
     if (d) told.require(text, (figure) => figure.line(d).n.x);
   },
 );
+/** "trên trục nhỏ" */
+const ON_AXIS = <Name extends string>(name: Name) =>
+  named(name, `(?:~${words("(?:trên|thuộc|nằm trên) trục (?:lớn|nhỏ|bé)")}~)?`);
 /** Of ellipses and hyperbolas. */
 const WITH_CENTRE: readonly Term<Described>[] = [
   CENTRED,
@@ -76,14 +79,9 @@ const WITH_CENTRE: readonly Term<Described>[] = [
     size(({ a, b }) => 4 * a * b),
   ),
   term(
-    say`(?:một |hai |các )?đỉnh (?:trên trục (?:lớn|nhỏ|bé) |thuộc trục (?:lớn|nhỏ|bé) )?(?:là )?${named("points", listOf(`[A-Z]${END}`, 1))}`,
-    ({ name, told }, { points }) => {
-      for (const P of namesIn(points)) {
-        told.lies(P, name);
-        told.require(`${P} ∈ trục`, (figure) => figure.point(P).x * figure.point(P).y);
-      }
-      told.keepApart(namesIn(points));
-    },
+    say`(?:một |hai |các )?đỉnh ${ON_AXIS("axis")}(?:là )?${named("points", listOf(`[A-Z]${END}`, 1))}${ON_AXIS("after")}`,
+    ({ name, told }, { points, axis, after }) =>
+      tellVertices(told, namesIn(points), name, /nhỏ|bé/.test(axis + after)),
   ),
   // "một đường tiệm cận là d"
   term(say`(?:một |hai )?(?:đường )?tiệm cận (?:là )?${line("d")}`, ({ name, told }, { d }) =>

@@ -135,6 +135,7 @@ it.each([
     "Một tàu đang ở vị trí M(-2; 6) và chạy thẳng theo vectơ v = (3; -1). Trạm quan sát đặt ở A(3; 1). Gọi H là vị trí của tàu khi tàu gần trạm A nhất.",
     "H 4 4",
   ],
+  ["Một tàu đi từ A(1; 2) với vectơ vận tốc v = (3; 4) (km/h). Tìm vị trí M của tàu sau 30 phút.", "M 2.5 4"],
   // Conics
   ["Xác định đỉnh I và trục đối xứng của parabol y = x² - 4x + 3.", "I 2 -1, line 2 0 2 1"],
   [
@@ -159,6 +160,7 @@ it.each([
   ],
   ["Viết phương trình chính tắc của hypebol có trục thực bằng 8 và tiêu cự bằng 10.", "hyperbola 0 0 4 3"],
   ["(P): y = x² và d: y = 2x + 3 cắt nhau tại A và B, trong đó A có hoành độ âm.", "A -1 1, B 3 9"],
+  ["Cho elip (E): x²/25 + y²/9 = 1 có hai đỉnh trên trục nhỏ là M, N.", "M 0 -3, N 0 3"],
   // Conditions
   ["Cho A(1; 1), B(4; 3). Tìm điểm M thuộc trục Ox sao cho MA + MB nhỏ nhất.", "M 1.75 0"],
   ["Cho A(-2; 1), B(4; 5) và d: x - 2y + 3 = 0. Tìm M trên d sao cho MA = MB.", "M 1.5 2.25"],

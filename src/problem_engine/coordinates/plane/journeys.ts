@@ -3,7 +3,7 @@
  * B. Lấy điểm M thoả mãn vectơ AM = 1/3 vectơ AB". A velocity does as well as an end.
  */
 import { first, named, phrase, rewrite } from "../../text/phrase";
-import { pt, say, VALUE, words } from "../../text/say";
+import { pt, said, say, VALUE, words } from "../../text/say";
 import { readNumber } from "../polynomial";
 
 const SECONDS = new Map([
@@ -25,7 +25,7 @@ const SENTENCE = "(?<=^|[.;]\\s?)[^.;]{0,120}?";
 // "… chuyển động thẳng đều từ A đến B và thời gian bay là 3 giờ"
 const TO_PLACE = say`${SENTENCE}${MOVES}[^.;]{0,40}? từ ${PLACE}${pt("A")}[^.;]{0,30}? (?:đến|tới|về) ${PLACE}${pt("B")}[^.;]{0,60}?${time("whole", "unit")}[^.;]{0,40}`;
 // "… khởi hành từ A và chuyển động thẳng đều với vectơ vận tốc v = (1; 2)"
-const WITH_VELOCITY = say`${SENTENCE}${MOVES}[^.;]{0,40}? (?:từ|tại|ở) ${PLACE}${pt("A")}[^.;]{0,80}?vectơ vận tốc (?:là )?(?:\p{Ll} ?=? ?)?\( ?${named("x", VALUE)} ?[;,] ?${named("y", VALUE)} ?\)(?:[^.;]{0,30}(?=[.;]|$))?`;
+const WITH_VELOCITY = say`${SENTENCE}${MOVES}[^.;]{0,40}? (?:từ|tại|ở) ${PLACE}${pt("A")}[^.;]{0,80}?vectơ vận tốc (?:là )?(?:\p{Ll} ?=? ?)?\( ?${named("x", VALUE)} ?[;,] ?${named("y", VALUE)} ?\)(?: ?\(?(?:km|m) ?/ ?${said("per", "giờ|h|phút|giây|s")}(?!\p{L}))?(?:[^.;]{0,30}(?=[.;]|$))?`;
 
 const LATER = `${words("sau (?:khi )?")}(?:(?!\\d)[^.;,]){0,30}?${time("part", "partUnit")}` as const;
 // "Tìm toạ độ vị trí M của máy bay sau 1 giờ", "Sau 1 giờ máy bay ở vị trí M"
@@ -47,7 +47,9 @@ export function readJourneys(prose: string): string {
       const share = passed / seconds(journey.whole, journey.unit);
       return ` Lấy điểm ${M} thoả mãn vectơ ${from}${M} = ${share} vectơ ${from}${journey.B}`;
     }
-    const [x, y] = [flight!.x, flight!.y].map((speed) => readNumber(speed) * readNumber(part));
+    // "(1; 2) (km/h)", else in the unit of the question
+    const times = passed / seconds("1", flight!.per || partUnit);
+    const [x, y] = [flight!.x, flight!.y].map((speed) => readNumber(speed) * times);
     return ` Lấy điểm ${M} thoả mãn vectơ ${from}${M} = (${x}; ${y})`;
   });
 }
