@@ -12,6 +12,7 @@ import { offCurve } from "./curves";
 import { LENGTHS, plain, readMeasure, SUM, sumOf } from "./lengths";
 import { line, value } from "./phrases";
 import type { Told } from "./told";
+import { TWO_POINTS } from "./whole-text";
 
 // "MA = 2MB", "AB = BC = 5", "MA^2 + MB^2 = 30"
 const EQUATION = phrase`${LENGTHS}${named("sides", `${SUM}(?:=${SUM}){1,3}`)}(?![°\p{L}])`;
@@ -37,7 +38,6 @@ const factorOf = (times: string): number => (times ? (TIMES.get(times.toLowerCas
 
 const SHAPE_NAME =
   `(?:${words("(?:tam giác|tứ giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang))(?: đều| cân| vuông)?")}~${run("shape", 3, 4)})` as const;
-const TWO_POINTS = phrase`${START}${pt("P")}~(?:,|và)~(?:${words("điểm")}~)?${pt("Q")}`;
 const TRIANGLE = say`tam giác (?:\p{Ll}+ ){0,2}?${run("of", 3)}`;
 const POLYGON = phrase`${SHAPE_NAME}`;
 
@@ -144,8 +144,8 @@ const ROWS: readonly Row[] = [
   row(
     say`\(? ?${pt("M")} (?:nằm |ở )?gần (?:điểm )?${pt("A")} hơn(?: (?:điểm )?${pt("N")})? ?\)?`,
     (told, { text, M, A, N }) => {
-      const beside = all(TWO_POINTS, told.givens.prose).find(({ P, Q }) => P === M || Q === M);
-      const other = beside && (beside.P === M ? beside.Q : beside.P);
+      const beside = all(TWO_POINTS, told.givens.prose).find((two) => two.A === M || two.B === M);
+      const other = beside && (beside.A === M ? beside.B : beside.A);
       // "gần A hơn B" speaks of M alone, "M gần A hơn N" of two points.
       told.demand(text, (figure) =>
         N && N !== other

@@ -97,18 +97,12 @@ export function readGivens(statement: string): Givens {
   const lettered = letterCircles(statement, spare, signs);
   const points = new Map<string, Vec2>();
   const hidden = new Set<string>();
+  const names: Names = { points, hidden, labels, signs, spare };
   const withoutPoints = rewrite(nameMarkedPoints(lettered, spare, labels), GIVEN_POINT, ({ name, x, y }) => {
     if (!points.has(name)) points.set(name, vec2(readNumber(x), readNumber(y)));
     return name;
   });
-  const withoutNameless = rewrite(withoutPoints, NAMELESS_POINT, ({ lead, x, y }) => {
-    const isCentre = /tâm$/i.test(lead.trim());
-    const name =
-      isCentre && !/(?<!\p{L})I(?!\p{L})/u.test(statement) && !points.has("I") ? "I" : spare.point();
-    points.set(name, vec2(readNumber(x), readNumber(y)));
-    if (name !== "I") hidden.add(name);
-    return `${lead}${name}`;
-  });
+  const withoutNameless = nameBarePoints(withoutPoints, statement, names);
   const located = [...points.keys()];
   const partly: OpenPoint[] = [];
   const withoutOpen = rewrite(withoutNameless, OPEN_POINT, ({ name, x, y, text }) => {
@@ -119,32 +113,9 @@ export function readGivens(statement: string): Givens {
   });
   const { text, curves, hasOther } = markCurves(rewrite(withoutOpen, GENERAL_LINE, () => ""));
   const { prose: called, byLabel, sides, nameless } = callCurves(text, curves, spare);
-  const circles = new Map<string, Circle>();
-  const conics = new Map<string, Conic>();
+  const { circles, conics, openParabolas, tokens } = nameRounds(byLabel, nameless, called, names);
   const lines = new Map<string, Line>();
   const pencils = new Map<string, Pencil>();
-  const openParabolas = new Map<string, OpenParabola>();
-  const tokens = new Map<string, string>();
-  for (const [label, curve] of byLabel) {
-    if (curve.kind === "line" || curve.kind === "pencil") continue;
-    if (curve.kind === "circle") {
-      const told = centreOf(label, byLabel, called);
-      const known = [...points].find(([, place]) => isNear(place, curve.center))?.[0];
-      const isOrigin = isNear(curve.center, vec2(0, 0));
-      const name = told ?? known ?? (isOrigin ? "O" : spare.point());
-      if (!told && !known && !isOrigin) hidden.add(name);
-      points.set(name, curve.center);
-      circles.set(name, curve);
-      tokens.set(label, `(${name})`);
-      if (!nameless.has(label)) labels.set(`(${name})`, `(${signs.get(label) ?? label})`);
-    } else {
-      const name = spare.conic();
-      if (curve.kind === "open-parabola") openParabolas.set(name, curve);
-      else conics.set(name, curve);
-      tokens.set(label, name);
-      if (!nameless.has(label)) labels.set(name, `(${label})`);
-    }
-  }
   const rays = new Map<string, Ray>();
   const straight = letterLines(called, spare, labels, nameless);
   for (const [label, curve] of [...byLabel, ...AXES]) {
@@ -174,6 +145,55 @@ export function readGivens(statement: string): Givens {
     hasOther,
     spare,
   };
+}
+
+/** What is known of names while the data get theirs. */
+type Names = Pick<Givens, "hidden" | "labels" | "signs" | "spare"> & { readonly points: Map<string, Vec2> };
+
+/** "tâm (1; 2)" → "tâm I" */
+function nameBarePoints(text: string, statement: string, { points, hidden, spare }: Names): string {
+  return rewrite(text, NAMELESS_POINT, ({ lead, x, y }) => {
+    const isCentre = /tâm$/i.test(lead.trim());
+    const name =
+      isCentre && !/(?<!\p{L})I(?!\p{L})/u.test(statement) && !points.has("I") ? "I" : spare.point();
+    points.set(name, vec2(readNumber(x), readNumber(y)));
+    if (name !== "I") hidden.add(name);
+    return `${lead}${name}`;
+  });
+}
+
+/** Circles by their centres, conics by Greek letters; `tokens` tells what stands for "(C)" in the prose. */
+function nameRounds(
+  byLabel: ReadonlyMap<string, Drawn>,
+  nameless: ReadonlySet<string>,
+  prose: string,
+  { points, hidden, labels, signs, spare }: Names,
+) {
+  const circles = new Map<string, Circle>();
+  const conics = new Map<string, Conic>();
+  const openParabolas = new Map<string, OpenParabola>();
+  const tokens = new Map<string, string>();
+  for (const [label, curve] of byLabel) {
+    if (curve.kind === "line" || curve.kind === "pencil") continue;
+    if (curve.kind === "circle") {
+      const told = centreOf(label, byLabel, prose);
+      const known = [...points].find(([, place]) => isNear(place, curve.center))?.[0];
+      const isOrigin = isNear(curve.center, vec2(0, 0));
+      const name = told ?? known ?? (isOrigin ? "O" : spare.point());
+      if (!told && !known && !isOrigin) hidden.add(name);
+      points.set(name, curve.center);
+      circles.set(name, curve);
+      tokens.set(label, `(${name})`);
+      if (!nameless.has(label)) labels.set(`(${name})`, `(${signs.get(label) ?? label})`);
+    } else {
+      const name = spare.conic();
+      if (curve.kind === "open-parabola") openParabolas.set(name, curve);
+      else conics.set(name, curve);
+      tokens.set(label, name);
+      if (!nameless.has(label)) labels.set(name, `(${label})`);
+    }
+  }
+  return { circles, conics, openParabolas, tokens };
 }
 
 const GREEK_CIRCLE = phrase`\(~${named("sign", "[ωΩγΓ]\\d?'?")}~\)`;
