@@ -61,7 +61,9 @@ const FIGURES: readonly Repair[] = [
   short("ht", "hình thang", "Cho ‹ht› cân ABCD", { before: " (?:cân|vuông|vg)" }),
   short("hthoi h.thoi", "hình thoi", "Cho ‹hthoi› ABCD"),
   short("hvuông h.vuông hvg", "hình vuông", "Cho ‹hvuông› ABCD"),
-  short("hv", "hình vuông", "Cho ‹hv› ABCD", { before: ` [A-Z]{4}${NAME_END}| cạnh|${FIGURE_END}` }),
+  short("hv", "hình vuông", "Cho ‹hv› ABCD", {
+    before: ` [A-Z]{4}${NAME_END}| (?:cạnh|tâm|có)|${FIGURE_END}`,
+  }),
   short("hlp hlphương", "hình lập phương", "Cho ‹hlp› ABCD.A'B'C'D'"),
   short("hhộp h.hộp", "hình hộp", "Cho ‹hhộp› ABCD.A'B'C'D'"),
   short("cn", "chữ nhật", "hình hộp ‹cn› ABCD.A'B'C'D'", { after: "(?:hộp|hình)\\s" }),

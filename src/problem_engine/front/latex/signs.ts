@@ -1,5 +1,5 @@
-/** Signs and abbreviations. */
-import { INDEXED, PRIMED } from "../../text/labels";
+/** Signs. */
+import { INDEXED } from "../../text/labels";
 import { named, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { END } from "./pieces";
@@ -52,13 +52,6 @@ const PLAIN_SIGNS = new Map([
 ]);
 
 const PLANE_FOLLOWS = `(?:\\(|(?:${INDEXED()}){3,4}${WORD_END}|[PQRαβγδφ]${WORD_END}|[Đđ]áy|chiếu|đi qua|qua|chứa|song song|vuông góc|cắt|là|tạo|hợp|tiếp xúc)`;
-const abbreviation = (example: string, short: string, long: string, follows = ""): Repair => {
-  const [first = "", ...rest] = long;
-  const capital = first.toLocaleUpperCase("vi") + rest.join("");
-  return repair(example, phrase`${WORD_START}${named("short", short)}${follows}`, ({ short }) =>
-    /^\p{Lu}/u.test(short) ? capital : long,
-  );
-};
 
 export const SIGNS: readonly Repair[] = [
   repair("a \\not\\parallel b → a  không song song  b", phrase`\\not~\\parallel${END}`, " không song song "),
@@ -79,27 +72,5 @@ export const SIGNS: readonly Repair[] = [
     "mp(ABC), mp P → mặt phẳng (ABC), mặt phẳng P",
     phrase`${WORD_START}[Mm]p\.?~(?=${PLANE_FOLLOWS})`,
     "mặt phẳng ",
-  ),
-  abbreviation(
-    "Đt AB, đt d → Đường thẳng AB, đường thẳng d",
-    "[Đđ]t\\.? ",
-    "đường thẳng ",
-    `(?=${PRIMED()}${PRIMED()}|[a-zΔ]${WORD_END}|\\()`,
-  ),
-  abbreviation("đtr (C) → đường tròn (C)", "[Đđ]tr\\.?", "đường tròn", "(?= )"),
-  repair("hbh ABCD → hình bình hành ABCD", phrase`${WORD_START}[Hh]bh${WORD_END}`, "hình bình hành"),
-  repair("hcn ABCD → hình chữ nhật ABCD", phrase`${WORD_START}[Hh]cn${WORD_END}`, "hình chữ nhật"),
-  repair("hv ABCD → hình vuông ABCD", phrase`${WORD_START}[Hh]v${WORD_END}`, "hình vuông"),
-  abbreviation(
-    "Lt đứng ABC.A'B'C' → Lăng trụ đứng ABC.A'B'C'",
-    "[Ll]t\\.? ",
-    "lăng trụ ",
-    `(?=đứng|đều|xiên|tam giác|tứ giác|(?:${PRIMED()}){3,4}\\.)`,
-  ),
-  abbreviation(
-    "tđ của AB → trung điểm của AB",
-    "[Tt]đ\\.?",
-    "trung điểm",
-    "(?= (?:(?:của|cạnh|đoạn) |[A-Z]))",
   ),
 ];
