@@ -141,7 +141,7 @@ function findPlace(room: Room, misses: (place: Vec3) => number[], others: readon
 
 /** The points that the statement places by itself. */
 function knownPlaces({ problem }: SpaceContext, sketch: Sketch): Map<string, Vec3> {
-  const labels = new Set([...sketch.vertices, ...listPointLabels(problem).map(normalizeLabel)]);
+  const labels = new Set([...sketch.vertices, ...[...new Set(listPointLabels(problem))].map(normalizeLabel)]);
   return new Map(
     [...labels].flatMap((label) => {
       const place = sketch.vertices.includes(label) || sketch.isDefined(label) ? sketch.place(label) : null;

@@ -29,11 +29,14 @@ export interface Group {
 }
 
 const MOST_TOGETHER = 12;
+/** One problem tells a dozen. Those of a whole page have no common figure, and the search for it would take many seconds. */
+const MOST_CONDITIONS = 30;
 
 type Open = readonly Thing[];
 
 /** Each thing with its own conditions, then those of one condition, then all that hangs together. */
 export function groupsOf({ conditions, choices, aims }: Told, isFound: (thing: Thing) => boolean): Group[] {
+  if (conditions.length > MOST_CONDITIONS) return [];
   const withOpen = <Item extends { readonly things: readonly Thing[] }>(items: readonly Item[]) =>
     items.map((item) => ({ item, open: [...openParts(item.things)].filter((thing) => !isFound(thing)) }));
   const [ruled, chosen] = [withOpen(conditions).filter(({ open }) => open.length > 0), withOpen(choices)];
