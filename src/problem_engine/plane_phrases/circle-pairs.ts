@@ -31,8 +31,8 @@ const COMMON_TANGENT = phrase`[Tt]iếp~tuyến chung|cùng tiếp~xúc với đ
 
 export type CirclePair = Found<"O" | "I" | "R" | "r">;
 
-/** Two circles that touch, and the point where they do: a helper where the statement names none. */
 type Pair = Pick<CirclePair, "O" | "I" | "R" | "r">;
+/** Two circles that touch, and the point where they do: a helper where the statement names none. */
 type TouchingPair = Pair & {
   readonly way: string;
   readonly T: string;
