@@ -73,6 +73,11 @@ export const CUTS: readonly Repair[] = [
     ({ A, one }) => `đường tròn (${A}; ${one})`,
   ),
   repair(
+    "Đường tròn (O) đi qua hai đỉnh A, B và tiếp xúc với CD → Đường tròn (O) đi qua A, B và tiếp xúc với CD",
+    phrase`(?<=\([A-Z]\) (?:đi )?qua )(?:hai|các) (?:đỉnh|điểm) (?=[A-Z]${AND}[A-Z],? và tiếp~xúc )`,
+    "",
+  ),
+  repair(
     "AD, BE, CF (D ∈ BC, E ∈ CA) đồng quy tại O → AD, BE, CF đồng quy tại O (D ∈ BC, E ∈ CA)",
     phrase`(?<=[A-Z]{2})${named("remark", "~\\([^()]{1,60}\\)")}${named("rest", " (?:đồng~quy|cắt nhau) (?:tại|ở) (?:điểm )?[A-Z]")}${NAME_END}`,
     ({ remark, rest }) => rest + remark,
