@@ -30,6 +30,7 @@ const distanceTo = <P extends string, D extends string>(P: P, d: D) =>
   `${words("khoảng cách (?:từ )?(?:điểm )?")}${pt(P)}~${words("(?:đến|tới)")}~${line(d)}` as const;
 const TIMES = new Map([
   ["nửa", 0.5],
+  ["đôi", 2],
   ["hai", 2],
   ["ba", 3],
   ["bốn", 4],
@@ -52,6 +53,15 @@ const row = <Names extends string>(
 ): Row => ({ form, tell: (told, found) => tell(told, found as Found<Names>) !== false });
 
 const ROWS: readonly Row[] = [
+  // "diện tích tam giác PQE gấp đôi diện tích tam giác PER"
+  row(
+    say`diện tích (?:của )?(?:tam giác )?${run("one", 3)} (?:bằng|=|gấp) (?:${said("times", "đôi|nửa|hai|ba|bốn|\\d")} ?(?:lần )?)?diện tích (?:của )?(?:tam giác )?${run("other", 3)}`,
+    (told, { text, one, times, other }) =>
+      told.require(
+        text,
+        (figure) => Math.abs(figure.area([...one])) - factorOf(times) * Math.abs(figure.area([...other])),
+      ),
+  ),
   row(
     say`diện tích (?:của )?(?:(?:tam|tứ) giác )?${run("of", 3, 4)} (?:bằng|là|=) ${value("size")}|(?:tam|tứ) giác ${run("of", 3, 4)} (?:có )?diện tích (?:bằng |là )?${value("size")}|S_?\{?\(?${run("of", 3, 4)}\)?\}? ?= ?${value("size")}`,
     (told, { text, of, size }) =>

@@ -329,6 +329,14 @@ it.each([
     "Cho A(-1; 2), B(3; 0). Xét tính đúng sai của các khẳng định sau: a) Trung điểm của AB là M(5; 5). b) Điểm C(7; 7) thuộc AB. c) AB: x = 9.",
     "A -1 2, B 3 0, M 1 1, C 7 7",
   ],
+  [
+    "Tam giác ABC có A(-1; 2), đường cao BH và đường trung tuyến CM lần lượt có phương trình x - y - 1 = 0 và 5x + y - 13 = 0.",
+    "B 5 4, C 3 -2",
+  ],
+  [
+    "Cho P(2; 5), Q(-3; 1), R(6; -2). Lấy điểm E trên cạnh QR sao cho diện tích tam giác PQE gấp đôi diện tích tam giác PER.",
+    "E 3 -1",
+  ],
 ])("draws the whole of %s", (statement, expected) => {
   const figure = generatePlane(statement);
   expect(figure).toMatchObject({ ok: true });

@@ -297,7 +297,7 @@ const NOT_OF = `(?<!${OF}\\s(?:(?:các|hai)\\s)?(?:(?:cạnh|đoạn|đoạn th�
 const CALLED = `${START}(?:${NAME}(?=~:)|(?![A-Z])${NAME}|${NOT_OF}${NAME})`;
 const IS = "~(?:(?:,|:|là|có|lần lượt|theo thứ tự|phương trình|chính tắc|tổng quát|tham số)~){0,7}";
 // "d1, d2 lần lượt có phương trình là …, …"
-const LISTED = phrase`${START}${named("names", listOf(`(?:đường \\p{Ll}{2,6} |cạnh )?${NAME}`))}${IS}${named("marks", listOf(MARK))}`;
+const LISTED = phrase`${START}${named("names", listOf(`(?:đường (?:\\p{Ll}{2,6} ){1,2}|trung tuyến |cạnh )?${NAME}`))}${IS}${named("marks", listOf(MARK))}`;
 // "(C) tâm I có phương trình …"
 const WITH_CENTRE = phrase`${named("name", "\\(~[A-Z]\\d?'?~\\)")}${named("centre", `~,?~(?:${words("có")}~)?${words("tâm")}~(?:${words("là")}~)?[A-Z]${END}`)}${IS}${named("mark", MARK)}`;
 // "d: …", "đường thẳng AB có phương trình …"

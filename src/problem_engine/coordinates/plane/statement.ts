@@ -28,6 +28,12 @@ function nameGround(text: string): string {
     : text;
 }
 
+/** "2i", "-i", "1/2 vectơ i" */
+const UNITS = "(?:-~)?(?:\\d+(?:[.,/]\\d+)?)?";
+const UNIT = <Letter extends string>(letter: Letter) =>
+  `~(?:vectơ\\s)?\\{?~${letter}~\\}?(?!\\p{L})` as const;
+const timesOf = (text: string): string => (/\d/.test(text) ? text.trim() : `${text.trim()}1`);
+
 export const FRAME: readonly Repair[] = [
   repair(
     "Chọn hệ trục Oxy sao cho A trùng với gốc O, B thuộc tia Ox → A(0; 0), B thuộc tia Ox",
@@ -79,6 +85,26 @@ export const FRAME: readonly Repair[] = [
     "tam giác ABC, góc A bằng 90° → tam giác ABC vuông tại A",
     say`(?<=tam giác [A-Z]{3}) ?(?:,|có|với)? ?(?:góc |∠) ?${pt("A")} (?:=|bằng) 90 ?(?:°|độ)`,
     ({ A }) => ` vuông tại ${A}`,
+  ),
+  repair(
+    "vectơ OA = 2i - 3j → vectơ OA = (2; -3)",
+    phrase`(?<==~)${named("x", UNITS)}${UNIT("i")}~${named("sign", "[-+]")}~${named("y", UNITS)}${UNIT("j")}`,
+    ({ x, sign, y }) => `(${timesOf(x)}; ${sign === "-" ? "-" : ""}${timesOf(y)})`,
+  ),
+  repair(
+    "CD gấp đôi đáy nhỏ AB → CD = 2AB",
+    say`(?<=[A-Z]{2}) (?:dài )?gấp ${said("times", "đôi|hai lần|2 lần|ba lần|3 lần")} (?:(?:đáy|cạnh)(?: (?:nhỏ|lớn|bé|bên|đáy))? )?(?:độ dài )?(?=[A-Z]{2}${END})`,
+    ({ times }) => ` = ${/ba|3/i.test(times) ? 3 : 2}`,
+  ),
+  repair(
+    "A là giao điểm có tung độ dương → A có tung độ dương",
+    say`(?<=[A-Z] )là (?:giao )?điểm (?=có (?:hoành|tung) độ (?:dương|âm|lớn|nhỏ))`,
+    "",
+  ),
+  repair(
+    "Hai đường phân giác này cắt nhau → Hai đường thẳng này cắt nhau",
+    say`(?<=hai đường )(?:phân giác|cao|trung tuyến|trung trực)(?: (?:trong|ngoài))?(?= (?:này|đó|ấy|trên)${END})`,
+    "thẳng",
   ),
   repair("ΔABC → tam giác ABC", phrase`[Δ∆△]~(?=[A-Z]{3}(?![\p{L}\d]))`, "tam giác "),
   repair(
