@@ -334,7 +334,7 @@ it.each([
     "B 5 4, C 3 -2",
   ],
   [
-    "Cho P(2; 5), Q(-3; 1), R(6; -2). Lấy điểm E trên cạnh QR sao cho diện tích tam giác PQE gấp đôi diện tích tam giác PER.",
+    "Cho tam giác PQR với P(2; 5), Q(-3; 1), R(6; -2). Lấy điểm E trên cạnh QR sao cho diện tích tam giác PQE gấp đôi diện tích tam giác PER.",
     "E 3 -1",
   ],
 ])("draws the whole of %s", (statement, expected) => {

@@ -47,7 +47,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   },
   repair(
     "vật ở A ⟨1⟩ có bóng trên sàn là B → vật ở A ⟨1⟩, bóng của A trên sàn là B",
-    say`(?<=${named("point", LABEL)}(?: ⟨\d+⟩)?) (?:sẽ )?(?:có |in |đổ |tạo )${said("role", "bóng|hình chiếu(?: vuông góc)?|điểm đối xứng|ảnh")}(?: đổ)?(?= (?:in |đổ )?(?:trên|xuống|lên|tại|qua))`,
+    say`(?<=${named("point", LABEL)}(?: ⟨\d+⟩)?(?: thuộc [^.,;⟨\s]{1,6} và)?) (?:sẽ )?(?:có |in |đổ |tạo )${said("role", "bóng|hình chiếu(?: vuông góc)?|điểm đối xứng|ảnh")}(?: đổ)?(?= (?:in |đổ )?(?:trên|xuống|lên|tại|qua))`,
     ({ point, role }) => `, ${role} của ${point}`,
   ),
   repair(

@@ -19,7 +19,7 @@ const OPENING_TIME = say`^ (?:hỏi |vào )?(?:lúc|sau|trong)${END}[^A-Z]{1,30}
 const CLOCK = say`lúc ${named("hours", "\\d{1,2}")} (?:giờ|h)${END}(?: ${named("minutes", "\\d{1,2}")}(?: phút)?)?`;
 const COUNT = named("count", "\\d{1,4}(?:[.,]\\d{1,3})?");
 const UNIT = said("unit", "giây|phút|giờ|tiếng");
-const LASTING = say`(?:sau|trong|hết|mất)(?: (?:khi|lúc) [^.,;\d⟨]{0,30}?)?(?: (?:vòng|khoảng|thời gian|đúng)){0,2} ${COUNT} ${UNIT}${END}`;
+const LASTING = say`(?:sau|trong|hết|mất|thêm)(?: (?:khi|lúc) [^.,;\d⟨]{0,30}?)?(?: (?:vòng|khoảng|thời gian|đúng)){0,2} ${COUNT} ${UNIT}${END}`;
 /** "sau khi cất cánh 10 giây", "10 giây kể từ lúc bay" */
 const FROM_START = say`(?:sau|từ|kể từ|tính từ) (?:khi|lúc) (?:bắt đầu |máy bay |nó )?(?:cất cánh|xuất phát|khởi hành|bắt đầu|rời|bay|phóng|chuyển động|đi)${END}`;
 /** "10 phút sau khi ở M" */
