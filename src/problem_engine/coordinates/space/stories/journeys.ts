@@ -2,7 +2,6 @@
  * Where something is that moves evenly: "máy bay bay thẳng đều từ A đến B trong 20 phút. Vị trí của nó sau 5 phút tiếp theo là
  * C." Two places with their times tell all others.
  */
-import { vec3 } from "../../../../common/vec3";
 import { along } from "../../../space_model/geometry";
 import { all, first, named, phrase } from "../../../text/phrase";
 import { END, LABEL, said, say } from "../../../text/say";
@@ -10,7 +9,7 @@ import { between, footOf } from "../formulas";
 import type { Story } from "../story";
 import { isKind, openParts, Thing } from "../things";
 import { axisUnitIn, inAxisUnits, metresOf } from "./units";
-import { NUMBER, PATH_WORD, pointsOf, SENTENCE } from "./words";
+import { GROUND, NUMBER, numberOf, PATH_WORD, pointsOf, SENTENCE } from "./words";
 
 const EVENLY = say`phút sau khi|thẳng đều|chuyển động đều|bay đều|giữ nguyên|(?:vận tốc|tốc độ|hướng)[^.;]{0,40} không đổi`;
 const PARTS = phrase`[^.;?!,]{1,300}`;
@@ -33,8 +32,6 @@ const MINUTES = new Map([
   ["giờ", 60],
   ["tiếng", 60],
 ]);
-
-const numberOf = (text: string): number => Number(text.replace(",", "."));
 
 /** The parts of sentences; a time that opens one stays with what follows. */
 function partsOf(text: string): string[] {
@@ -93,7 +90,6 @@ function stopsIn(text: string, story: Story): Map<Thing<"point">, number> {
 
 /** "rơi từ A theo phương thẳng đứng xuống đất tại B" */
 const FALL = say`từ (?:(?:điểm|vị trí|đỉnh) )?${named("from", LABEL)}${END}[^.;]{0,60}thẳng đứng[^.;]{0,80}?(?:tại|ở|đến|là)${END} (?:(?:điểm|vị trí) )?${named("foot", LABEL)}${END}`;
-const GROUND = Thing.at("plane", { normal: vec3(0, 0, 1), offset: 0 });
 
 const SHARE = say`(?:được|độ cao|ở|bằng) ${said("share", "\\d/\\d|(?:một )?nửa")},? (?:của )?(?:quãng|đoạn|chặng|đường|hành trình|độ dài|chiều)`;
 

@@ -6,7 +6,7 @@ import { footOf, moved, segmentBetween } from "../formulas";
 import { above, on } from "../relations";
 import type { Story } from "../story";
 import { Thing } from "../things";
-import { few, NUMBER, numberOf, POLE, pointsOf, SENTENCE } from "./words";
+import { few, GROUND, NUMBER, numberOf, POLE, pointsOf, SENTENCE } from "./words";
 
 const TOP = "đỉnh|ngọn|nóc|đầu trên|đầu|điểm cao nhất";
 const FOOT = "chân|gốc(?! tọa)|đế|đầu dưới";
@@ -18,8 +18,6 @@ const POLE_EDGE = phrase`(?<!\p{L})${words(`(?:${POLE})`)}${few(5)}\s+${run("edg
 const HEIGHT = say`cao${END}(?: (?:là|bằng))? ${named("height", NUMBER)}`;
 const IS_UPRIGHT = say`thẳng đứng|vuông góc|(?:${FOOT}|${TOP})${END}|cao${END}`;
 const ANY_POLE = say`(?<!\p{L})${said("word", POLE)}${END}`;
-
-const GROUND = Thing.at("plane", { normal: vec3(0, 0, 1), offset: 0 });
 
 /** "Đỉnh của cọc là M, chân cọc là C", "cột cờ OS cao 8 m" */
 export function readPoles(text: string, story: Story, told: ReadonlySet<string>): void {
