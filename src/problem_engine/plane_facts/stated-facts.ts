@@ -39,6 +39,7 @@ import { readCircleFacts } from "./circle-facts";
 import { readDescribedLines } from "./described-lines";
 import { readForms } from "./form-facts";
 import { readIncidences } from "./incidence-facts";
+import { readInsideAngles } from "./inside-angles";
 import { readLengthFacts } from "./length-facts";
 import { readOrders } from "./stated-orders";
 import { ROUNDED, readSizes } from "./stated-sizes";
@@ -185,6 +186,7 @@ function readAll(givens: string): Fact[] {
     ...readLikeTriangles(text),
     ...readOrders(text),
     ...readRows(text),
+    ...readInsideAngles(text),
     ...readCircleFacts(text),
   ];
 }
