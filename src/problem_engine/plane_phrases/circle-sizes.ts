@@ -19,7 +19,7 @@ const SIZE =
 const PARTS = phrase`^(?:${named("times", NUMBER)}~)?(?:√~${named("root", "\\d+")}~)?(?:${named("symbol", SYMBOL)}~)?(?:√~${named("root", "\\d+")}~)?(?:/~${named("over", "\\d+")}~)?${LENGTH_UNIT}?~$`;
 
 /** So many times one of the units that the statement's lengths are in: "" is a plain number, "R" the radius of that name. */
-export interface CircleSize {
+interface CircleSize {
   readonly centre: string;
   readonly times: number;
   readonly unit: string;

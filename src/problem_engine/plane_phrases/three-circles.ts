@@ -12,7 +12,7 @@ const TOUCH = phrase`(?<![\p{L}\d])${POINT("T")} là ${opt("điểm")}(?:tiếp~
 const ARE_EQUAL = phrase`bằng nhau|cùng bán~kính`;
 const LABEL = phrase`(?<!\p{L})${CIRCLE_NAME}(?!\p{L})`;
 
-export interface ThreeCircles {
+interface ThreeCircles {
   readonly centres: readonly [string, string, string];
   /** Where the first touches the second, the second the third, the third the first; "" without a name. */
   readonly touches: readonly [string, string, string];

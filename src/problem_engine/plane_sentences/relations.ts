@@ -56,7 +56,7 @@ export interface Form {
   read(text: string, at: number, context: Context): (Sentence & { readonly end: number }) | undefined;
 }
 
-export const form = <Names extends string>(
+const form = <Names extends string>(
   pattern: Phrase<Names>,
   tell: (found: Found<Names>, context: Context) => Partial<Sentence> | undefined,
 ): Form => ({

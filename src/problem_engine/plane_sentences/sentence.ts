@@ -14,7 +14,7 @@ import type { Clause } from "../text/clause";
 import { next, opt, phrase, rewrite, WORD_END } from "../text/phrase";
 import { type Context, type Form, RELATIONS, type Sentence } from "./relations";
 
-export interface Reading extends Sentence {
+interface Reading extends Sentence {
   /** The clause with names for the lines that it describes: M of "đường thẳng qua M song song với BC" isn't introduced there. */
   readonly text: string;
   /** The text from the first word on that isn't understood. */

@@ -34,7 +34,7 @@ export interface Parabola {
 }
 
 /** Open to both sides along x, or along y when it stands. */
-export interface Hyperbola {
+interface Hyperbola {
   readonly kind: "hyperbola";
   readonly center: Vec2;
   /** Half the way between the vertices, and the other axis. */

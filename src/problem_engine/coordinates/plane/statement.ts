@@ -225,7 +225,7 @@ const PARAMETER = about(
 );
 
 /** "d: y = mx + 2. Khi m = 3, tìm …" → "d: y = 3x + 2. tìm …" */
-export function putParameter(text: string): string {
+function putParameter(text: string): string {
   const [given, ...others] = all(GIVEN_PARAMETER, text);
   if (!given || others.some(({ value }) => value !== given.value)) return text;
   const told = rewrite(text, GIVEN_PARAMETER, () => "");

@@ -16,7 +16,7 @@ const IS_POINT = phrase`${named("names", NAME)} is (?:the point )?${named("place
 const ONE_NAME = phrase`${NAME}`;
 const ONE_PLACE = phrase`${PLACE}`;
 
-export interface Placed {
+interface Placed {
   readonly bare: string;
   readonly places: ReadonlyMap<string, string>;
 }

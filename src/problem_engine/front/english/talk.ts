@@ -14,7 +14,7 @@ interface Told {
 }
 
 /** "Cho tam giác ABC vuông tại A"; of one whose corners are known "tam giác ABC vuông tại A" */
-export interface Figure extends Told {
+interface Figure extends Told {
   readonly isNew: boolean;
   readonly noun: string;
   readonly name: string;
