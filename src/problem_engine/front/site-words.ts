@@ -37,6 +37,11 @@ const ABOUT = " (?:một (?:khoảng|đoạn) )?(?:khoảng )?(?:(?:bằng|là|d
 
 export const SITE_WORDS: readonly Repair[] = [
   repair(
+    "chiều cao SI của hình nón bằng 8 → chiều cao SI bằng 8",
+    phrase`(?<=(?:chiều cao|đường (?:cao|sinh|kính)|bán kính(?: đáy)?) ${POINT()}${POINT()}) của (?:hình|khối|mặt) (?:nón|trụ|chóp|cầu|lăng trụ|hộp)(?= (?:bằng|là|=|dài) ?\d)`,
+    "",
+  ),
+  repair(
     "chiều cao SO khoảng 147 m → chiều cao SO = 147 m",
     phrase`(?<=(?:chiều cao|đường cao|cạnh(?: đáy| bên)?) ${POINT()}${POINT()}) (?:(?:là|bằng|dài) )?(?:khoảng|xấp xỉ|chừng) (?=\d)`,
     " = ",
