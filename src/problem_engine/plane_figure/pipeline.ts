@@ -81,8 +81,8 @@ function buildByRules(problem: string): Pipeline2dResult {
   const goals = readGoalFacts(match.asked);
   const fitTo = (facts: string): Pipeline2dResult => {
     const told = readTold(facts, tellAsTyped(problem), match.facts);
-    const draw = (wanted: Told) => {
-      const dsl = settle(build.intents, build.dsl, match.intents, wanted);
+    const draw = (wanted: Told, maySearch = true) => {
+      const dsl = settle(build.intents, build.dsl, match.intents, wanted, maySearch);
       const moved = dsl === build.dsl ? undefined : transpileSpec(dsl);
       const figure = moved?.ok ? { ...build, dsl, scene: moved.state } : build;
       return { figure, faults: findFaults({ read: match.intents, ...figure, told: wanted, givens, known }) };
@@ -90,7 +90,7 @@ function buildByRules(problem: string): Pipeline2dResult {
     const drawn = draw(told);
     const usual = drawn.faults.length > 0 ? [] : readUsuallyBetween(facts);
     const isUsual = findOutside(usual, drawn.figure.dsl).length === 0;
-    const inside = isUsual ? drawn : draw({ ...told, between: [...told.between, ...usual] });
+    const inside = isUsual ? drawn : draw({ ...told, between: [...told.between, ...usual] }, false);
     const chosen = inside.faults.length === 0 ? inside : drawn;
     const isProved = chosen.faults.length > 0 || findBrokenFacts(goals, chosen.figure.dsl).length === 0;
     const { figure, faults } = isProved ? chosen : draw({ ...told, facts: [...told.facts, ...goals] });

@@ -72,6 +72,8 @@ export function settle(
   built: ConstructionSpec,
   read: readonly Intent2d[],
   { between, sides, places, usual, facts }: Told,
+  /** Without it, points only change to other usual places. */
+  maySearch = true,
 ): ConstructionSpec {
   const countAstray = (moved: ConstructionSpec): number =>
     unresolvedVisiblePoints(moved).length +
@@ -111,7 +113,7 @@ export function settle(
   const exact = facts.map((fact) => (fact.isOrder ? fact : { ...fact, tolerance: EXACT }));
   const asPlaced = () => (isHeld ? makeRoom(intents, placed, isAsGood, isSized) : placed);
   const isExact = isHeld && findBrokenFacts(exact, placed).length === 0;
-  if (isExact || facts.length > MOST_FACTS) return asPlaced();
+  if (isExact || !maySearch || facts.length > MOST_FACTS) return asPlaced();
 
   const shapes = read.filter((intent) => intent.op === "draw-shape");
   const { coord } = new Resolver2d(placed);
