@@ -45,6 +45,7 @@ const placeTone = (text: string): string => {
 };
 
 const CHARACTERS: readonly Repair[] = [
+  repair("D'’ → D'", phrase`(?<=[A-Z])(?:'’|’')`, "'"),
   repair("hoà, HOÀ → hòa, HÒA", phrase`[oO][àáảãạÀÁẢÃẠ]${WORD_END}`, ({ text }) => placeTone(text)),
   repair("thuỷ, quý → thủy, quý", phrase`(?<![qQ])[uU][ỳýỷỹỵỲÝỶỸỴ]${WORD_END}`, ({ text }) =>
     placeTone(text),
