@@ -108,6 +108,7 @@ function findUnseenLengths(given: string, figure: CompiledFigure): string[] {
     const length = parseLength(parts);
     return length?.unit === "a" ? { text, ends: [from, to], size: length.value } : [];
   });
+  if (measured.length + multiples.length === 0) return [];
   const seen = listLengths(figure);
   return [measured, multiples].flatMap((told) => findUnseen(told, seen, figure));
 }

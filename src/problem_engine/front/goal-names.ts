@@ -20,14 +20,16 @@ const DESCRIBED = phrase`${WORD_START}(?:[Tt]rung điểm|[Tt]rọng tâm|[Tt]r�
 /** "c) Kẻ AH ⊥ SD. Khi đó AH ⊥ (SCD)" */
 const DROPPED = phrase`${WORD_START}(?:[Kk]ẻ|[Hh]ạ) ${POINT()}${POINT("name")}~(?:⊥|vuông góc)`;
 
-export const namesInGoals = (problem: string): string[] => [
-  ...new Set([
+export function namesInGoals(problem: string): string[] {
+  const withoutChoices = cutAnswerTail(problem);
+  const names = [
     ...all(GOAL, problem).flatMap(({ text }) =>
       all(PLACED, text).map(({ name }) => normalizePrimeMarks(name)),
     ),
     ...all(INTRODUCED, problem).flatMap(({ names }) => splitPointList(names)),
     ...[DESCRIBED, DROPPED]
-      .flatMap((form) => all(form, cutAnswerTail(problem)))
+      .flatMap((form) => all(form, withoutChoices))
       .map(({ name }) => normalizePrimeMarks(name)),
-  ]),
-];
+  ];
+  return [...new Set(names)];
+}

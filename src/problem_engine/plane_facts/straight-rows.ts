@@ -13,13 +13,13 @@ const DROPPED = phrase`(?:[Kk]ẻ|[Hh]ạ|[Vv]ẽ|[Dd]ựng) ${opt("đường~ca
 /** "từ D kẻ đường vuông góc với BD, trên đường này lấy điểm E" */
 const TAKEN_ALONG = phrase`(?:[Tt]ừ|[Qq]ua) ${opt("điểm")}${named("from", "[A-Z]")} (?:kẻ|vẽ|dựng) ${opt("một")}${opt("đường(?:~thẳng)?|tia")}${RELATION} (?:với )?${SEGMENT_WORD}${PAIR("to")}${CAPITALS_END}[.,;]? (?:[Tt]rên|rồi trên) (?:đường(?:~thẳng)?|tia) (?:này|đó|ấy),? (?:lấy|chọn)(?: một)?(?: điểm)? ${named("taken", "[A-Z]")}${NAME_END}`;
 
+const directed = (line: string, relation: string, to: string): Fact =>
+  tellsParallel(relation)
+    ? sizeless(`${line} // ${to}`, parallel(line, to))
+    : sizeless(`${line} ⊥ ${to}`, perpendicular(line, to));
+
 export const readFeet = (text: string): Fact[] => [
-  ...all(TAKEN_ALONG, text).map(({ from, taken, relation, to }) =>
-    sizeless(
-      `${from}${taken} ${tellsParallel(relation) ? "//" : "⊥"} ${to}`,
-      (tellsParallel(relation) ? parallel : perpendicular)(from + taken, to),
-    ),
-  ),
+  ...all(TAKEN_ALONG, text).map(({ from, taken, relation, to }) => directed(from + taken, relation, to)),
   ...all(DROPPED, text).flatMap(({ line: [from = "", foot = ""], to }) =>
     to.includes(from) || to.includes(foot)
       ? []
@@ -32,15 +32,10 @@ export const listRows = (text: string): string[][] =>
   all(IN_ROW, text).map(({ names }) => splitPointList(names));
 
 export const readRows = (text: string): Fact[] => [
-  ...listRows(text).flatMap(([a = "", b = "", ...others]) => {
-    return others.map((other) => sizeless(`${a}, ${b}, ${other} thẳng hàng`, parallel([a, b], [a, other])));
-  }),
+  ...listRows(text).flatMap(([a = "", b = "", ...others]) =>
+    others.map((other) => sizeless(`${a}, ${b}, ${other} thẳng hàng`, parallel([a, b], [a, other]))),
+  ),
   ...all(TOGETHER, text).flatMap(({ lines, relation, to }) =>
-    splitPairList(lines).map((line) =>
-      sizeless(
-        `${line} ${tellsParallel(relation) ? "//" : "⊥"} ${to}`,
-        (tellsParallel(relation) ? parallel : perpendicular)(line, to),
-      ),
-    ),
+    splitPairList(lines).map((line) => directed(line, relation, to)),
   ),
 ];

@@ -68,7 +68,7 @@ export function solveToldFigure({ text, statement, upright, told }: Telling): Co
   for (let attempt = 0; attempt < ATTEMPTS; attempt += 1) {
     const values = minimizeSquares(errorsAt, scatter(names.length, attempt), { steps: STEPS });
     if (!errorsAt(values).every((error) => Math.abs(error) <= HOLDS)) continue;
-    if (countFreedom(errorsAt, values) > SIMILAR + LOOSE) return undefined;
+    if (countFreedom(errorsAt, values) > SIMILAR) return undefined;
     const found = names.map((_, i): Vec2 => ({ x: values[2 * i]!, y: values[2 * i + 1]! }));
     const placeOf = (name = ""): Vec2 => found[names.indexOf(name)]!;
     const sides = pairs.map(([from, to]) => ({ from: placeOf(from), to: placeOf(to) }));
@@ -140,7 +140,6 @@ const vector = ([x1, y1]: Coord, [x2, y2]: Coord): Vec2 => ({ x: x2 - x1, y: y2 
 
 /** In how many ways the points can still move: 4 turn, shift and resize the figure as a whole. */
 const SIMILAR = 4;
-const LOOSE = 0;
 const NUDGE = 1e-6;
 
 function countFreedom(errorsAt: (values: readonly number[]) => number[], values: readonly number[]): number {
