@@ -4,6 +4,7 @@
  */
 
 import { compileFigureCode } from "../figure/compile";
+import { placeOnSolid } from "./coordinates/on-solids/place";
 import { detectModeSmart } from "./detect-frame";
 import { detectMode, isAboutSolid, type ProblemMode, staysInPlane } from "./detect-mode";
 import { generateOxy, generateOxyz, generatePartial2d } from "./extra-generators";
@@ -136,7 +137,7 @@ function drawInPlane(problem: string): GenerationResult {
 }
 
 function generate3d(problem: string): GenerationResult {
-  const result = buildScene3dFromProblem({ problem });
+  const result = buildScene3dFromProblem({ problem, placeLeftOver: placeOnSolid });
   if (!result.ok)
     return {
       ok: false,

@@ -7,7 +7,7 @@ import { RULES_3D_BY_PRIORITY } from "./space";
 
 export { collectCoveredClauseIds } from "./space";
 
-type NamedSpaceMatch = SpaceMatch & { readonly ruleId: string };
+export type NamedSpaceMatch = SpaceMatch & { readonly ruleId: string };
 
 export function runRules3d(
   given: Pick<SpaceContext, "problem" | "clauses" | "solidPref">,

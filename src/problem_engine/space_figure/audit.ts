@@ -214,6 +214,12 @@ export function findContradiction(
   return findUnread(figure, facts.constraints, fulfilled);
 }
 
+/** How long the statement calls what the scene draws as 1. */
+export function scaleOf(text: string, scene: Scene): number {
+  const { layout, work } = readFigure(text, scene);
+  return estimateScale(extractFigureFacts(work, [...layout.places.keys()]), layout);
+}
+
 /** A point that stands elsewhere than the statement defines it. */
 function findWrongPoint({ work, layout }: Figure): string | null {
   const vertices = [...work.vertices, ...work.top];
@@ -232,7 +238,7 @@ function findWrongPoint({ work, layout }: Figure): string | null {
 const LINE = `${POINT()}${POINT()}${NAME_END}`;
 const SPOT = `${POINT()}${NAME_END}`;
 /** "cắt SC, SD lần lượt tại M, N" */
-const MEETS_AT = phrase`${NAME_START}${named("lines", listOf(LINE, 1))} (?:lần lượt )?tại ${named("points", listOf(SPOT, 1))}`;
+const MEETS_AT = phrase`${NAME_START}(?<!trung trực của (?:đoạn (?:thẳng )?)?)${named("lines", listOf(LINE, 1))} (?:lần lượt )?tại ${named("points", listOf(SPOT, 1))}`;
 
 /** A point that a line is said to go through and that lies off it. */
 function findStrayPoint({ work, layout: { places } }: Figure): string | null {

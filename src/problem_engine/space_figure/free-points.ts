@@ -68,7 +68,15 @@ const SLIGHT = 0.1;
 const MOST_FREE = 6;
 
 /** The scene of the steps, with free points where every plane cuts what it should if there is such a place. */
-export function buildSettledScene(intents: readonly Intent3d[]): SceneState<"3d"> {
+export const buildSettledScene = (intents: readonly Intent3d[]): SceneState<"3d"> =>
+  withView(settleFreePoints(intents).scene);
+
+interface Settled {
+  readonly intents: readonly Intent3d[];
+  readonly scene: SceneState<"3d">;
+}
+
+export function settleFreePoints(intents: readonly Intent3d[]): Settled {
   const first = buildObjects3d(intents);
   const free = intents.flatMap((step, i) =>
     step.op === "add-point-3d" && step.constraint.kind === "onSegmentEdge" && step.constraint.isFree
@@ -87,5 +95,5 @@ export function buildSettledScene(intents: readonly Intent3d[]): SceneState<"3d"
       if (tried.badness < best.badness - SLIGHT) best = tried;
     }
   }
-  return withView(best.scene);
+  return best;
 }

@@ -17,6 +17,7 @@ import { spaceObjectsOf } from "../space_model/objects";
 import { findContradiction, findMissingPoints, findMissingSolid } from "./audit";
 import { placeInScene } from "./build";
 import { buildSettledScene } from "./free-points";
+import type { PlaceLeftOver } from "./left-over";
 import { FAILURE_MESSAGES_3D, type FailureReason } from "./messages";
 import { matchIntents3d } from "./recognise";
 import { findCoinciding, findSceneFaults } from "./verify";
@@ -66,10 +67,12 @@ const CHECKS: readonly Check[] = [
 
 export function buildScene3dFromProblem({
   problem,
+  placeLeftOver,
 }: {
   readonly problem: string;
+  readonly placeLeftOver?: PlaceLeftOver;
 }): { ok: true; state: SceneState<"3d"> } | { ok: false; reason: FailureReason; message: string } {
-  const result = summarizePipeline3dResult(problem);
+  const result = summarizePipeline3dResult(problem, placeLeftOver);
   return result.ok
     ? { ok: true, state: result.state }
     : { ok: false, reason: result.reason, message: FAILURE_MESSAGES_3D[result.reason] };
@@ -77,19 +80,22 @@ export function buildScene3dFromProblem({
 
 export function summarizePipeline3dResult(
   problem: string,
+  placeLeftOver?: PlaceLeftOver,
 ): ({ ok: true } & Figure) | ({ ok: false } & Failure) {
-  const { coverage: _, ...result } = runPipeline3dWithFallback(problem);
+  const { coverage: _, ...result } = runPipeline3dWithFallback(problem, placeLeftOver);
   return result;
 }
 
-export function runPipeline3dWithFallback(problem: string): Pipeline3dResult {
+export function runPipeline3dWithFallback(problem: string, placeLeftOver?: PlaceLeftOver): Pipeline3dResult {
   const told = openWithItsSolid(normalizeProblemText3d(problem));
   // What a later question supposes may not fit the others: then the figure does without it.
   const texts = new Set(
     [tellLaterDataFirst(told), tellLaterPointsFirst(told), told].map(normalizeProblemText3d),
   );
-  const results = [...texts].flatMap((text) =>
-    SOLID_PREFERENCES.map((preference) => () => runPipeline3d(text, preference)),
+  const results = (placeLeftOver ? [undefined, placeLeftOver] : [undefined]).flatMap((place) =>
+    [...texts].flatMap((text) =>
+      SOLID_PREFERENCES.map((preference) => () => runPipeline3d(text, preference, place)),
+    ),
   );
   let failure: Pipeline3dResult | undefined;
   for (const run of results) {
@@ -122,8 +128,12 @@ const findDisputedPoint = (
   })?.name;
 
 /** Takes the statement in its normal form. */
-function runPipeline3d(text: string, solidPref: SolidPreference): Pipeline3dResult {
-  const match = matchIntents3d(text, solidPref);
+function runPipeline3d(
+  text: string,
+  solidPref: SolidPreference,
+  placeLeftOver?: PlaceLeftOver,
+): Pipeline3dResult {
+  const match = matchIntents3d(text, solidPref, placeLeftOver);
   if (!match.ok) return match;
   const { intents, fulfilled, coverage } = match;
   let state: SceneState<"3d">;

@@ -8,6 +8,7 @@ import { type Coverage, computeCoverage } from "../rules/rule";
 import type { SolidPreference, SpaceMatch } from "../rules/space-rule";
 import { normalizeLabel } from "../space_model/intent-names";
 import type { AddPoint3dIntent, Intent3d } from "../space_model/intents3d";
+import { completeWith, type PlaceLeftOver } from "./left-over";
 import { findRivals, mergeIntents3d } from "./merge";
 
 type Match3dResult =
@@ -28,7 +29,12 @@ type Match3dResult =
       readonly coverage: Coverage;
     };
 
-export function matchIntents3d(text: string, solidPref: SolidPreference): Match3dResult {
+/** With `placeLeftOver` the rules may have left sentences that somebody else can read. */
+export function matchIntents3d(
+  text: string,
+  solidPref: SolidPreference,
+  placeLeftOver?: PlaceLeftOver,
+): Match3dResult {
   const problem = normalizeProblemText3d(text);
   const all = splitClauses3d(problem);
   const clauses = all.filter(({ hasGeometry }) => hasGeometry);
@@ -38,13 +44,19 @@ export function matchIntents3d(text: string, solidPref: SolidPreference): Match3
   const strange = new Set(clauses.filter(({ text }) => holdsEnglishRelation(text)).map(({ id }) => id));
   const covered = [...collectCoveredClauseIds(clauses, matches)].filter((id) => !strange.has(id));
   const coverage = computeCoverage(all, covered);
-  if (!coverage.complete) return { ok: false, reason: "incomplete-coverage", coverage };
-  const intents = mergeIntents3d(matches);
+  const leftOver = coverage.uncovered.map((clause) => clause.text);
+  const completed = placeLeftOver && completeWith(placeLeftOver, problem, matches, leftOver);
+  if (placeLeftOver ? !completed : !coverage.complete)
+    return { ok: false, reason: "incomplete-coverage", coverage };
+  const intents = completed?.intents ?? mergeIntents3d(matches);
   // A point that keeps another definition owes nothing to these words.
   const kept = new Set(intents.map((intent) => JSON.stringify(intent)));
   const isKept = (intent: Intent3d) => intent.op !== "add-point-3d" || kept.has(JSON.stringify(intent));
   const exact = matches.filter((match) => match.isExact && match.intents.every(isKept));
-  const fulfilled = exact.flatMap(({ spansByClause = {} }) => Object.values(spansByClause).flat());
+  const fulfilled = [
+    ...exact.flatMap(({ spansByClause = {} }) => Object.values(spansByClause).flat()),
+    ...(completed?.fulfilled ?? []),
+  ];
   return {
     ok: true,
     intents,

@@ -6,7 +6,7 @@ import { all, first, named, phrase, rewrite } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 import { END, LABEL, said, say } from "../../text/say";
 import { CLAIM_ENDS, CLAIM_OPENS } from "./claims";
-import { type Data, MARK } from "./data";
+import { type Data, MARK, readData } from "./data";
 import { StatementReader } from "./statement";
 import { readEvents, readStage } from "./stories";
 import { inAxisUnits } from "./stories/units";
@@ -146,8 +146,24 @@ const NOT_ORIGIN = phrase`(?:[Gg]iao điểm|[Gg]ọi) O(?! là gốc)${END}|(?:
 const ANY_DATA = phrase`${MARK}`;
 const CLAIM = phrase`${CLAIM_OPENS}[^${CLAIM_ENDS}]{0,600}${CLAIM_ENDS}`;
 
+/** In the words that the readers know. */
+const sayPlainly = (prose: string): string =>
+  applyRepairs(prose.slice(0, LONGEST), [...FILLERS, ...EVERYDAY_WORDINGS, ...SPACE_WORDINGS]);
+
+/** Reads one more sentence of a story, or tells that some word of it was not understood: then nothing of it counts. */
+export const readOn = (sentence: string, story: Story, isEmpty: (word: string) => boolean): boolean => {
+  const { prose, data } = readData(sentence);
+  return (
+    story.attempt(() => {
+      const from = story.skipped.length;
+      new StatementReader(sayPlainly(prose), story, data).read();
+      return story.skipped.slice(from).every(isEmpty);
+    }) !== null
+  );
+};
+
 export function readStory({ prose: told, data, texts }: Data): Story {
-  const prose = applyRepairs(told.slice(0, LONGEST), [...FILLERS, ...EVERYDAY_WORDINGS, ...SPACE_WORDINGS]);
+  const prose = sayPlainly(told);
   const quantities = QUANTITIES.flatMap((form) => all(form, prose).map(({ name }) => name));
   const isOrigin = IS_ORIGIN.test(prose) || OWN_FRAME.test(prose) || !NOT_ORIGIN.test(prose);
   const story = new Story(isOrigin, new Set(quantities));

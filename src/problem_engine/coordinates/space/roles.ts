@@ -48,7 +48,7 @@ const UNNAMED = say`(?:của |trong )?(?:hình |khối )?(?:tam giác|tứ diệ
 /** "A, B là giao điểm của d và (S)", of which either may be the first */
 function chordEnds(
   line: Thing<"line">,
-  sphere: Thing<"sphere">,
+  sphere: Thing<"sphere" | "circle">,
   { story }: NounReader,
   wanted: number,
 ): Things {
@@ -69,7 +69,7 @@ const IT = say`(?:nó|mặt cầu (?:này|đó|trên|ấy))${END}`;
 function crossings(nouns: NounReader): Things | null {
   const [a, b, c, d] = (nouns.take(DIAGONALS) && nouns.figures()[0]) || [];
   if (a && b && c && d) return [make.crossing(nouns.story.line(a, c), nouns.story.line(b, d))];
-  const meets = (thing: Thing) => isKind(thing, "line", "plane", "sphere");
+  const meets = (thing: Thing) => isKind(thing, "line", "plane", "sphere", "circle");
   const isOther = nouns.take(NOT_AT_ORIGIN);
   const [last, ...before] = nouns.cursor.see(NOTHING_MORE) ? (nouns.lastTwo(meets) ?? []) : [];
   const [one, others = []] = last ? [last, before] : (nouns.pair(meets) ?? []);
@@ -77,8 +77,11 @@ function crossings(nouns: NounReader): Things | null {
   // "(C) là giao của (P) và (S)"
   const common = third ? null : make.commonOf(one, second);
   if (common) return [common];
-  const [line, sphere] = isKind(one, "sphere") ? [second, one] : [one, second];
-  if (isKind(sphere, "sphere") && [line, ...others.slice(1)].every((thing) => isKind(thing, "line"))) {
+  const [line, sphere] = isKind(one, "sphere", "circle") ? [second, one] : [one, second];
+  if (
+    isKind(sphere, "sphere", "circle") &&
+    [line, ...others.slice(1)].every((thing) => isKind(thing, "line"))
+  ) {
     const lines = third ? others : [line];
     const ends = lines.flatMap((each) =>
       chordEnds(each as Thing<"line">, sphere, nouns, third ? 1 : nouns.wanted),
@@ -99,6 +102,16 @@ function crossings(nouns: NounReader): Things | null {
     return isKind(other, "line") ? make.crossing(other, one) : null;
   });
   return points.every((point) => point !== null) ? points : null;
+}
+
+/** "giao điểm thứ hai của AB và (S)" */
+function otherCrossing(nouns: NounReader): Things | null {
+  const { story } = nouns;
+  const known = story.things.filter((thing) => thing.data !== null);
+  nouns.wanted = 1;
+  const points = crossings(nouns);
+  for (const point of points ?? []) for (const other of known) story.tellApart(point, other);
+  return points;
 }
 
 /** "trên (Oxy) và trên trục Oz" */
@@ -221,8 +234,8 @@ function diameter(nouns: NounReader): Things | null {
   if (!a || !b) return null;
   const told = nouns.take(OF_SPHERE)
     ? nouns.one()
-    : nouns.story.mentions.findLast((thing) => isKind(thing, "sphere"));
-  if (!isKind(told, "sphere")) return null;
+    : nouns.story.mentions.findLast((thing) => isKind(thing, "sphere", "circle"));
+  if (!isKind(told, "sphere", "circle")) return null;
   nouns.story.equate(nouns.story.centre(told), make.midpoint(a, b));
   nouns.story.require(on(a, told));
   return [nouns.story.line(a, b)];
@@ -352,6 +365,7 @@ export const ROLES: readonly Role[] = [
   { word: say`đường tròn giao tuyến${END}`, kind: "circle", read: section },
   { word: say`(?:các )?(?:tiếp điểm|điểm tiếp xúc)${END}`, kind: "point", read: touchPoint },
   { word: say`tâm${END}(?! đối xứng)`, kind: "point", read: middle },
+  { word: say`giao điểm (?:thứ hai|còn lại)${END}`, kind: "point", read: otherCrossing },
   { word: say`(?:các )?giao(?: điểm)?(?: chung)?${END}(?! tuyến)`, kind: "point", read: crossings },
   { word: say`(?:các )?hình chiếu(?: vuông góc)?${END}`, kind: "point", read: feet },
   { word: say`chân đường phân giác ngoài${END}`, kind: "point", read: bisectorFeet(true) },

@@ -12,7 +12,7 @@ export interface SolvedStory extends Solved {
   readonly story: Story;
 }
 
-const withoutMethods = (story: Story): Omit<Told, "conditions"> => {
+export const withoutMethods = (story: Story): Omit<Told, "conditions"> => {
   const { things, choices, wishes, aims, asked, isDoubtful } = story;
   return { things, choices, wishes, aims, asked, isDoubtful };
 };

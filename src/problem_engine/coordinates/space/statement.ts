@@ -115,7 +115,7 @@ export class StatementReader {
     this.isOwner = this.isUnread && this.cursor.see(OF) !== undefined;
     this.isUnread ||= this.cursor.see(OBJECT) !== undefined;
     if (this.cursor.see(PLACING)) this.story.lose();
-    this.cursor.take(WORD);
+    this.story.skip(this.cursor.take(WORD)?.text ?? "");
     this.nouns.isOpening = false;
     this.nouns.latest = [];
     [this.subjects, this.former] = [[], []];

@@ -124,6 +124,10 @@ export class Story implements Told {
     });
   }
 
+  /** Words that nobody has understood. */
+  readonly skipped: string[] = [];
+  skip = (word: string): void => this.push(this.skipped, word);
+
   lose(): void {
     const before = this.isDoubtful;
     this.isDoubtful ||= !this.isClaim;

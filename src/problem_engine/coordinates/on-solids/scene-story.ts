@@ -1,0 +1,73 @@
+/** The solids, points and planes of a finished scene as things of which more can be told. */
+import { distance, dot, scale, sub, type Vec3, vec3 } from "../../../common/vec3";
+import type { LeftOver } from "../../space_figure/left-over";
+import { planeWorldPoints, scenePointWorld } from "../../space_model/constraints";
+import { along, normalOf, perpendicularBasis, unit } from "../../space_model/geometry";
+import { normalizeLabel } from "../../space_model/intent-names";
+import { spaceObjectsOf } from "../../space_model/objects";
+import type { Story } from "../space/story";
+import type { Thing, Values } from "../space/things";
+
+const planeOf = (at: Vec3, normal: Vec3): Values["plane"] => {
+  const way = unit(normal);
+  return { normal: way, offset: dot(way, at) };
+};
+
+/** Lets the story know the scene; gives back what it calls the circles of round solids, the base first. */
+export function tellScene({ scene, scale: size }: LeftOver, story: Story): readonly string[] {
+  const placeOf = (id: string) => scale(scenePointWorld(id, scene), size);
+  const nameOf = (id: string) => normalizeLabel(scene.objects.get(id)?.label ?? "");
+  const point = (id: string): Thing<"point"> => {
+    const known = /^[A-Z]['\d]*$/.test(nameOf(id)) ? story.get("point", nameOf(id)) : story.new("point");
+    known.data = placeOf(id);
+    return known;
+  };
+  for (const { id } of spaceObjectsOf(scene, "point3d")) point(id);
+  for (const { attrs } of spaceObjectsOf(scene, "polyhedron3d")) {
+    const count = attrs.faces[0]?.length ?? 0;
+    const [base, above] = [attrs.vertices.slice(0, count), attrs.vertices.slice(count)];
+    const corners = above.length === 1 ? [...above, ...base] : [...base, ...above];
+    story.shape({ corners: corners.map(point), isSolid: true });
+  }
+  for (const plane of spaceObjectsOf(scene, "plane3d")) {
+    const letter = /^mp_(.['\d]*)$/u.exec(plane.label)?.[1];
+    if (!letter) continue;
+    const { p1, p2, p3 } = planeWorldPoints(plane, scene);
+    story.get("plane", letter).data = planeOf(scale(p1, size), normalOf(p1, p2, p3));
+  }
+  for (const { attrs } of spaceObjectsOf(scene, "sphere3d")) {
+    const [centre, rim] = [placeOf(attrs.center), placeOf(attrs.surfacePoint)];
+    story.get("sphere", nameOf(attrs.center) || "S").data = { centre, radius: distance(centre, rim) };
+  }
+  const circles: string[] = [];
+  const circle = (id: string, radius: number, normal: Vec3) => {
+    const name = nameOf(id) || `C${circles.length}`;
+    circles.push(name);
+    story.get("circle", name).data = { centre: placeOf(id), radius: radius * size, normal: unit(normal) };
+    return rimOf(placeOf(id), radius * size, normal).map((at) => {
+      const point = story.new("point");
+      point.data = at;
+      return point;
+    });
+  };
+  for (const { attrs } of spaceObjectsOf(scene, "cone3d")) {
+    const { baseCenter, apex, radius } = attrs;
+    const base = circle(baseCenter, radius, sub(placeOf(apex), placeOf(baseCenter)));
+    story.shape({ corners: [point(apex), ...base], isSolid: true });
+  }
+  for (const { attrs } of spaceObjectsOf(scene, "cylinder3d")) {
+    const { baseCenter, topCenter, radius, topRadius = radius } = attrs;
+    const axis = sub(placeOf(topCenter), placeOf(baseCenter));
+    const corners = [...circle(baseCenter, radius, axis), ...circle(topCenter, topRadius, axis)];
+    story.shape({ corners, isSolid: true });
+  }
+  for (const { attrs } of spaceObjectsOf(scene, "circle3d"))
+    circle(attrs.center, attrs.radius, vec3(0, 0, 1));
+  return circles;
+}
+
+/** Three points that tell its plane. */
+function rimOf(centre: Vec3, radius: number, normal: Vec3): Vec3[] {
+  const { basis1, basis2 } = perpendicularBasis(unit(normal));
+  return [basis1, basis2, scale(basis1, -1)].map((way) => along(centre, way, radius));
+}

@@ -1,0 +1,48 @@
+/** What is said of solids alone, in the words of points, lines and planes. */
+import { gap, named, phrase, rewrite } from "../../text/phrase";
+import { applyRepairs, type Repair, repair } from "../../text/repair";
+import { END, LABEL, run, say } from "../../text/say";
+
+/** Words without which a sentence tells the same. */
+const EMPTY =
+  /^(?:gọi|lấy|kẻ|vẽ|dựng|cho|hạ|nối|xác|định|tìm|tính|chứng|minh|rằng|hãy|khi|đó|biết|điểm|là|và|ta|được|có|thêm|một|giả|sử|[,.;:()])$/i;
+export const isEmpty = (word: string): boolean => EMPTY.test(word);
+
+/** "Kẻ SH ⊥ (ABC)": where nobody has placed H, it is the foot. */
+const DROPPED = say`${named("from", LABEL)}${named("foot", LABEL)}${END} (?:⊥|vuông góc(?: với)?) ${named("onto", gap(40, ".,;"))}(?=[.,;]| và${END}|$)`;
+const dropFeet = (text: string, missing: readonly string[]): string =>
+  rewrite(text, DROPPED, ({ from, foot, onto, text: told }) =>
+    missing.includes(foot) && !/\stại\s/.test(onto)
+      ? `${foot} là hình chiếu của ${from} trên ${onto}, nối ${from}${foot}`
+      : told,
+  );
+
+const ITEM = phrase`^~[a-h1-9]~[).]~`;
+const WORDINGS: readonly Repair[] = [
+  repair("b) Gọi M → Gọi M", ITEM, ""),
+  repair("thứ tự là → lần lượt là", say`(?<!theo )thứ tự${END}`, "lần lượt"),
+  repair("cát tuyến qua A → đường thẳng qua A", say`cát tuyến${END}`, "đường thẳng"),
+  repair("BC = R√3 → BC = a√3", phrase`(?<=[=\d√]~)R(?![\p{L}\d'])`, "a"),
+];
+const BASE_CIRCLE = say`(?:đường tròn|hình tròn|(?<=đường kính (?:của )?)(?:mặt )?)(?: (?:mặt )?)?đáy${END}(?! ?\()`;
+const GENERATOR = say`(?:${run("before", 2)} là )?(?:một |các )?đường sinh(?: ${run("behind", 2)})?${END}(?: của (?:hình |khối )?(?:nón|trụ)${END})?`;
+
+/** "AB là đường sinh": where one of its ends is missing, it stands on the circle that these words tell. */
+function sayGenerators(text: string, missing: readonly string[], [base, top]: readonly string[]): string {
+  return rewrite(text, GENERATOR, ({ before, behind }) => {
+    const line = before || behind;
+    const [a = "", b = ""] = line.match(/[A-Z]['\d]?/g) ?? [];
+    if (!base || !missing.some((name) => name === a || name === b)) return line;
+    return top
+      ? `${a} thuộc (${base}), ${b} thuộc (${top}), ${line} song song với ${base}${top}`
+      : `${b} thuộc (${base})`;
+  });
+}
+
+/** `circles` are the names of the circles of a round solid, that of its base first. */
+export function sayPlainly(text: string, missing: readonly string[], circles: readonly string[]): string {
+  const told = dropFeet(applyRepairs(text, WORDINGS), missing);
+  const [base] = circles;
+  const round = base ? rewrite(told, BASE_CIRCLE, () => `đường tròn (${base})`) : told;
+  return sayGenerators(round, missing, circles);
+}
