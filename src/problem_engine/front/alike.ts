@@ -191,7 +191,7 @@ export const ALIKE: readonly Repair[] = [
   repair("AB và CD giao nhau tại E → AB và CD cắt nhau tại E", phrase`giao(?= nhau)`, "cắt"),
   repair(
     "Gọi giao điểm của AB và CD là E → Gọi E là giao điểm của AB và CD",
-    phrase`(?<=[Gg]ọi )${named("what", "(?:giao~điểm|trung~điểm|hình~chiếu|trọng~tâm|trực~tâm) [^.;,]{2,60}?")} là ${CAPITAL("E")}${NAME_END}`,
+    phrase`(?<=[Gg]ọi )${named("what", "(?:giao~điểm|trung~điểm|hình~chiếu|trọng~tâm|trực~tâm) (?!(?:đó|này|ấy) )[^.;,]{2,60}?")} là ${CAPITAL("E")}${NAME_END}`,
     ({ what, E }) => `${E} là ${what}`,
   ),
   repair(

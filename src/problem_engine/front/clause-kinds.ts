@@ -205,6 +205,10 @@ const NEW_PROBLEM = anyCase(phrase`^${ITEM_MARKER_PATTERN} (?:cho|một|xét)(?!
 const REQUESTED = anyCase(
   phrase`^${ITEM_MARKER_PATTERN} (?:(?:em )?hãy )?(?:chứng minh|chứng tỏ|cmr|c/m|tính|tìm|xác định|gọi|lấy|kẻ|vẽ|dựng|cho|một|xét|trên|từ|qua|hạ|đặt|chọn|giả sử|biết|nếu|với|giải thích|so sánh|nêu)${WORD_END}`,
 );
+/** "MN cắt các đường thẳng BC, CD lần lượt tại E và F": whoever names a point goes on with the construction. */
+export const NAMES_MEETING_PATTERN =
+  "(?:cắt|giao|gặp) [^.;?]{1,90}? (?:tại|ở) (?:(?:các |hai |ba )?(?:điểm|trung điểm) )?[A-Z](?:['′]|\\d)?(?!\\p{L})";
+const NAMES_MEETING = phrase`${NAMES_MEETING_PATTERN}`;
 const CONDITIONAL = anyCase(phrase`${WORD_START}(?:thì|khi đó)${WORD_END}`);
 const ASKS = anyCase(phrase`\?|chứng minh|chứng tỏ|cmr|tính|tìm|xác định|hình gì|bao nhiêu`);
 const ITEM_START = phrase`(?:(?<!\s)\s*\n\s*|(?<=[.?!;])\s+)(?=[a-f1-5]~[).])`;
@@ -222,7 +226,7 @@ function markedBlock(texts: readonly string[]): readonly string[] {
  * nothing to draw.
  */
 export function isNumberedStatementList(clauses: readonly string[], problem?: string): boolean {
-  const isClaim = (text: string) => NUMBERED.test(text) && !REQUESTED.test(text);
+  const isClaim = (text: string) => NUMBERED.test(text) && !REQUESTED.test(text) && !NAMES_MEETING.test(text);
   if (markedBlock(clauses).filter(isClaim).length >= 3) return true;
   if (!problem) return false;
   const isConditional = (text: string) => CONDITIONAL.test(text) && !ASKS.test(text);

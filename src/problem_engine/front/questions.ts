@@ -4,7 +4,7 @@
  */
 import { LruMap } from "../../common/lru-map";
 import { anyCase, first, phrase, WORD_END, WORD_START } from "../text/phrase";
-import { ITEM_MARKER_LEAD_PATTERN, withoutItemMarker } from "./clause-kinds";
+import { ITEM_MARKER_LEAD_PATTERN, NAMES_MEETING_PATTERN, withoutItemMarker } from "./clause-kinds";
 import { cutClauses3d } from "./space-clauses";
 import { normalizeProblemText3d } from "./space-normalize";
 
@@ -24,7 +24,7 @@ const ITEM_BLOCKS = [
     next: phrase`${AFTER_SENTENCE}(?:\(b\)|b[).]|2[).]) `,
     /** Items that ask or construct are judged one by one. */
     staysWhen: anyCase(
-      phrase`^(?:\(a\)|a[).]|1[).]) (?:(?:em )?hãy )?(?:chứng minh|chứng tỏ|cmr|c/m|tính|tìm|xác định|gọi|lấy|dựng|kẻ|vẽ|cho|biết|giả sử|xét|trên|từ|qua|hạ)${WORD_END}`,
+      phrase`^(?:\(a\)|a[).]|1[).]) (?:(?:em )?hãy )?(?:chứng minh|chứng tỏ|cmr|c/m|tính|tìm|xác định|gọi|lấy|dựng|kẻ|vẽ|cho|biết|giả sử|xét|trên|từ|qua|hạ)${WORD_END}|^(?:\(a\)|a[).]|1[).]) [^.;?]{1,80}?${NAMES_MEETING_PATTERN}`,
     ),
   },
   {
@@ -39,7 +39,8 @@ const PUNCTUATION_END = /[.?:;\s]*$/;
 function cutItemBlocks(text: string): string {
   for (const { start, next, staysWhen } of ITEM_BLOCKS) {
     const item = first(start, text);
-    if (!item || !first(next, text, item.end) || staysWhen?.test(text.slice(item.at, item.at + 60))) continue;
+    if (!item || !first(next, text, item.end) || staysWhen?.test(text.slice(item.at, item.at + 200)))
+      continue;
     const before = text.slice(0, item.at).replace(PUNCTUATION_END, "");
     if (before.length > 15) return before;
   }

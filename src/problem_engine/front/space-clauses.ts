@@ -27,6 +27,7 @@ import {
   COMMA_CLAUSE_OPENER_PATTERN,
   CONSTRUCTION_REQUEST_RE,
   isNumberedStatementList,
+  NAMES_MEETING_PATTERN,
   PROOF_REQUEST_RE,
   QUANTITY_REQUEST_RE,
   REQUEST_CLAUSE_RE,
@@ -248,7 +249,7 @@ const SUBITEM_HEADING_RE = anyCase(
 );
 
 const PLANE_SYMBOL = "\\([E-IK-RTUVαβγδφπω\\u03a9]['′\\d]?\\)";
-const DEFINED_OBJECT_RE = phrase`[Tt]r(?:ung điểm|ọng tâm|ực tâm)|[Hh]ình chiếu|[Tt]âm (?:đáy|đường tròn|mặt cầu)|[Gg]iao (?:điểm|tuyến)|[Tt]hiết diện|[Nn](?:ội|goại) tiếp|mặt phẳng ${PLANE_SYMBOL}|${PLANE_SYMBOL} (?:là )?(?:mặt phẳng|mp)|[Đđ]ường cao [A-Z]{2}|cắt (?:nhau|[^.;,]{1,30}) tại (?:điểm )?[A-Z](?!\p{L})`;
+const DEFINED_OBJECT_RE = phrase`[Tt]r(?:ung điểm|ọng tâm|ực tâm)|[Hh]ình chiếu|[Tt]âm (?:đáy|đường tròn|mặt cầu)|[Gg]iao (?:điểm|tuyến)|[Tt]hiết diện|[Nn](?:ội|goại) tiếp|mặt phẳng ${PLANE_SYMBOL}|${PLANE_SYMBOL} (?:là )?(?:mặt phẳng|mp)|[Đđ]ường cao [A-Z]{2}|${NAMES_MEETING_PATTERN}`;
 
 const TRUE_FALSE_WORDING_RE = anyCase(
   phrase`${TRUE_OR_FALSE}|tính đúng sai|(?:bao nhiêu ${CLAIM}|${CLAIM} sau)${LATER}(?:đúng|sai)${WORD_END}`,

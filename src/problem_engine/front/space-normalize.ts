@@ -17,6 +17,7 @@ import { HEADINGS } from "./headings";
 import { RATIO_REPAIRS, repairPointLabels } from "./label-repairs";
 import { convertLatexToText } from "./latex";
 import { stripMarkup } from "./markup";
+import { MEETING_WORDS } from "./meeting-words";
 import { SYMBOL_FONT_SIGNS } from "./pasted-signs";
 import { SITE_WORDS } from "./site-words";
 import { BROKEN_AT_DOT, LOST_BASES, LOST_TOP_PRIMES, SOLID_NAMES } from "./solid-names";
@@ -296,6 +297,7 @@ const AFTER_TAIL = [
   SINGLE_BLANKS,
   ...FOLDED_FIGURES,
   ...SITE_WORDS,
+  ...MEETING_WORDS,
   ...SYNONYMS,
   ...SPELLED_OUT,
   ...ALTITUDE_WORDS,

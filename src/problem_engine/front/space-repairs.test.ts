@@ -11,6 +11,7 @@ import { DOUBLED_LABELS, LABEL_REPAIRS, RATIO_REPAIRS } from "./label-repairs";
 import { LATER_DATA } from "./later-data";
 import { convertLatexToText, LATEX_REPAIRS } from "./latex";
 import { MARKUP_REPAIRS } from "./markup";
+import { MEETING_WORDS } from "./meeting-words";
 import { SITE_WORDS } from "./site-words";
 import { BROKEN_AT_DOT, LOST_BASES, LOST_TOP_PRIMES, SOLID_NAMES } from "./solid-names";
 import { OPENINGS } from "./solid-openings";
@@ -36,6 +37,7 @@ const REPAIRS: readonly Repair[] = [
   SITE_WORDS,
   OPENINGS,
   LATER_DATA,
+  MEETING_WORDS,
   SYNONYMS,
   SPELLED_OUT,
   ALTITUDE_WORDS,

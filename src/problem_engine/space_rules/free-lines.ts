@@ -10,9 +10,10 @@ import {
   makeAddPoint3dIntent,
   makeConnect3dIntent,
   makeLineIntent,
+  makePlaneIntent,
 } from "../space_model/intents3d";
 import { NAME_END } from "../text/labels";
-import { about, all, cap, either, first, named, next, phrase, WORD_END } from "../text/phrase";
+import { about, all, before, cap, either, first, named, next, phrase, WORD_END } from "../text/phrase";
 import { makeLinesIntersectionSteps } from "./centres";
 import type { Reading } from "./claims";
 import { readCuts } from "./cuts";
@@ -25,13 +26,19 @@ import { LINE_NAME_PATTERN } from "./words";
 
 const LETTER = named("name", `(?<!\\p{L})${LINE_NAME_PATTERN}${NAME_END}`);
 const VERB = `(?:${["gọi", "vẽ", "kẻ", "dựng", "lấy", "cho"].map(cap).join("|")})`;
+/** "Qua M kẻ đường thẳng d" */
+const FROM =
+  `(?:${cap("qua")}|${cap("từ")}) (?:điểm )?${named("from", `[A-Z](?:['′]|\\d)?${NAME_END}`)}~,?~(?:ta )?(?:vẽ|kẻ|dựng)` as const;
 const DRAWN = phrase`(?:(?:${cap("trong")}|${cap("trên")}) ${plane("plane")}~(?:,~)?)?${either(
+  `${FROM} (?:một )?đường thẳng(?: \\(?${LETTER}\\)?)?` as const,
   `${VERB} (?:một )?đường thẳng(?: \\(?${LETTER}\\)?)?(?: (?:bất k[ìỳ]|là đường thẳng)${WORD_END})?`,
   `${VERB} \\(?${LETTER}\\)? là đường thẳng`,
   `^Đường thẳng \\(?${LETTER}\\)?(?= (?:đi )?qua)`,
   "^Một đường thẳng(?: (?:bất k[ìỳ]|thay đổi))?(?= (?:đi )?qua)",
 )}`;
 const THROUGH = phrase`~(?:đi )?qua (?:(?:hai )?điểm )?`;
+/** "Qua trung điểm của SA kẻ": a point that `FROM` can't read. */
+const IS_LED = phrase`(?:${cap("qua")}|${cap("từ")}) [^.;]{1,60}$`;
 const AND = phrase`${SEPARATOR}`;
 /** Any place does for it. */
 const NOT_PARALLEL = phrase`(?:~(?:,~)?(?:và )?không ${PARALLEL_TO}[^,.;]{1,50}?(?=,| cắt|$))?`;
@@ -48,10 +55,11 @@ const HOLDS = [0.37, 0.63];
 export function* readFreeLines(text: string, sketch: Sketch): Generator<Reading> {
   for (const start of all(DRAWN, text)) {
     const led = next(THROUGH, text, start.end);
-    const one = led ? readPoint(text, led.end, sketch) : null;
-    const and = one && next(AND, text, one.end);
+    if (!start.from && !led && IS_LED.test(before(text, start.at))) continue;
+    const one = led ? readPoint(text, led.end, sketch) : readPoint(start.from, 0, sketch);
+    const and = led && one && next(AND, text, one.end);
     const through = [one, and && readPoint(text, and.end, sketch)].flatMap((point) => point ?? []);
-    const behind = through.at(-1)?.end ?? start.end;
+    const behind = led ? (through.at(-1)?.end ?? start.end) : start.end;
     const inside = next(IN_PLANE, text, behind);
     const end = next(NOT_PARALLEL, text, inside?.end ?? behind)?.end ?? behind;
     if (next(HAS_DIRECTION, text, end) || (led && !one)) continue;
@@ -83,6 +91,18 @@ function drawFreeLine(
 ): Intent3d[] | null {
   const steps: Intent3d[] = [];
   const held = [...through];
+  const [only, ...more] = through;
+  const [first, second] = cuts;
+  if (only && more.length === 0 && first && second && isApart(only, first.ends, second.ends, sketch)) {
+    // The plane through the point and the first line holds the second cut.
+    const beside = `mp_${toIdentifierPart(only + first.ends.join(""))}`;
+    const [[p2, p3], [a, b]] = [first.ends, second.ends];
+    steps.push(
+      makePlaneIntent(beside, { kind: "threePoints", p1: only, p2, p3 }, false),
+      makeAddPoint3dIntent(second.label, { kind: "intersectionLinePlane", a, b, plane: beside }),
+    );
+    held.push(second.label);
+  }
   for (const { ends, label } of cuts) {
     const [a, b] = ends;
     if (held.includes(label)) continue;
@@ -107,6 +127,12 @@ function drawFreeLine(
   const hold = makeAddPoint3dIntent(hidden, { kind: "onSegmentEdge", a, b, t: HOLDS[0]! }, false);
   return [...steps, hold, drawNamed(name, p1, hidden)];
 }
+
+/** The three don't lie in one plane. */
+const isApart = (point: string, line: Pair, [a, b]: Pair, sketch: Sketch): boolean => {
+  const plane = sketch.spanning([point, ...line]);
+  return plane !== null && !(sketch.isInPlane(a, plane) && sketch.isInPlane(b, plane));
+};
 
 const drawNamed = (name: string, p1: string, p2: string): Intent3d =>
   makeLineIntent({ name: nameOfLine(name), kind: "line", p1, p2 });

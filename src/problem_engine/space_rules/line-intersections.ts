@@ -102,7 +102,6 @@ export const lineIntersection3d: SpaceRule = {
       const claims = new Claims();
       const steps: Intent3d[] = [];
       const take = ({ span, steps: more }: Reading, names = namesIn(more)): void => {
-        if (names.some((name) => placed.has(name))) return;
         for (const name of names) placed.add(name);
         claims.add(clause, span);
         steps.push(...more);

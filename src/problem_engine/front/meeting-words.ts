@@ -1,0 +1,100 @@
+/**
+ * Where lines and planes meet, said in the two ways that every reader knows: "Gọi E là giao điểm của MN và BC" and "MN cắt BC tại
+ * E". Teachers ask for the point first and name it afterwards, and call the lines and planes "hai mặt phẳng ấy" in the next sentence.
+ */
+import { NAME_END, POINT, splitPointList } from "../text/labels";
+import { all, listOf, named, phrase, WORD_END } from "../text/phrase";
+import { type Repair, repair } from "../text/repair";
+
+const PAIR = `${POINT()}${POINT()}`;
+const PLANE = `\\((?:(?:${POINT()}){3,4}|[PQRαβγ])\\)`;
+const LABEL = `${POINT()}${NAME_END}`;
+const LABELS = listOf(LABEL, 1);
+const SAID_BEFORE = "(?:ấy|đó|này|trên|nói trên|vừa nêu|đã cho)";
+
+/** "gọi các giao điểm đó lần lượt là", "đặt tên là", "kí hiệu là" */
+const CALLED = `(?:được )?(?:(?:đặt|gọi) tên|đặt|[Gg]ọi|[kK][íý] hiệu)(?: (?:(?:các |hai )?(?:giao )?điểm(?: chung)?(?: (?:ấy|đó|này|tìm được|vừa tìm(?: được)?))?|chúng|nó))?(?: (?:lần lượt|theo thứ tự))? là(?: (?:các )?điểm)? `;
+
+// ---------------------------------------------------------------------------------------------------------------
+// Things said before
+
+const COUNTS = new Map([
+  ["hai", 2],
+  ["ba", 3],
+  ["bốn", 4],
+]);
+const KINDS = [
+  { noun: "mặt phẳng", name: phrase`${PLANE}` },
+  { noun: "(?:đường thẳng|đoạn thẳng|cạnh|đường chéo)", name: phrase`(?<![\p{L}'(.])${PAIR}${NAME_END}` },
+];
+
+/** The last sentence that names as many of them gives their names. */
+function namesBefore(text: string, name: (typeof KINDS)[number]["name"], count: number): string[] {
+  for (const sentence of text.split(/[.;]\s/).reverse()) {
+    const names = [...new Set(all(name, sentence).map((found) => found.text))];
+    if (names.length >= 2) return !count || names.length === count ? names : [];
+  }
+  return [];
+}
+
+const SAID_AGAIN = KINDS.map(({ noun, name }, i) =>
+  repair(
+    [
+      "(A'BD) // (B'D'C). AC' cắt hai mặt phẳng ấy tại E, F → (A'BD) // (B'D'C). AC' cắt (A'BD) và (B'D'C) tại E, F",
+      "AB // CD. (P) cắt hai đường thẳng đó tại E, F → AB // CD. (P) cắt AB và CD tại E, F",
+    ][i]!,
+    phrase`(?:(?:cả )?${named("count", "(?:[Hh]ai|[Bb]a|[Bb]ốn|[Cc]ác)")} ${noun} ${SAID_BEFORE}(?!\p{L}| (?:cạnh|đoạn|tia|mặt) )(?<=(?:cắt|của|với|giữa) [^.;]{5,40}|(?:^|[.;,)])~[^.;]{5,40}(?= cắt))|(?<=cắt )chúng(?= (?:lần lượt |theo thứ tự )?tại ))`,
+    ({ count, text, at }, whole) => {
+      const names = namesBefore(whole.slice(0, at), name, COUNTS.get(count.toLowerCase()) ?? 0);
+      const last = names.pop();
+      return names.length > 0 ? `${names.join(", ")} và ${last}` : text;
+    },
+  ),
+);
+
+// ---------------------------------------------------------------------------------------------------------------
+
+export const MEETING_WORDS: readonly Repair[] = [
+  ...SAID_AGAIN,
+  repair(
+    "(A'BD) và (B'D'C) cắt AC' lần lượt tại E và F → AC' cắt (A'BD) và (B'D'C) lần lượt tại E và F",
+    phrase`(?<!(?:với|⊥|//) )(?<!\p{L})${named("planes", listOf(`(?:(?:mặt phẳng|mp) )?${PLANE}`))} (?:(?:lần lượt|theo thứ tự) )?cắt ${named("line", `(?:(?:đường thẳng|đoạn(?: thẳng)?|cạnh|đường chéo) )?${PAIR}`)} (?:(?:lần lượt|theo thứ tự) )?(?=tại ${listOf(LABEL)})`,
+    ({ planes, line }) => `${line} cắt ${planes} lần lượt `,
+  ),
+  repair(
+    "xác định giao điểm, gọi là Q, của SB với (MNP) → xác định giao điểm Q của SB với (MNP)",
+    phrase`(?<=giao điểm)~[,(]~${CALLED}${named("name", LABEL)}~[,)]~(?=của )`,
+    ({ name }) => ` ${name} `,
+  ),
+  repair(
+    "Tìm giao điểm của MN với BC, CD, đặt tên lần lượt là E và F → Gọi E và F lần lượt là giao điểm của MN với BC, CD",
+    phrase`(?:(?:[Hh]ãy )?(?:[Tt]ìm|[Xx]ác định|[Dd]ựng) )?(?:các |hai )?${named("word", "[Gg]iao")} điểm (?:của |giữa )?${named("of", `(?:${PLANE}|${PAIR}|mặt|đường|cạnh|đoạn)[^.;?:]{2,90}?`)}~[,;.]?~(?:(?:và|rồi|ta) )?${CALLED}${named("names", LABELS)}`,
+    ({ of, names }) =>
+      `Gọi ${names}${splitPointList(names).length > 1 ? " lần lượt" : ""} là giao điểm của ${of}`,
+  ),
+  repair(
+    "Tìm E là giao điểm của MN và BC. Dựng F, giao điểm của MN và CD → Gọi E là giao điểm của MN và BC. Gọi F là giao điểm của MN và CD",
+    phrase`(?:[Hh]ãy )?(?:[Tt]ìm|[Xx]ác định|[Dd]ựng) (?:các |hai )?(?:điểm )?${named("names", LABELS)}(?:~,| (?:lần lượt )?là) (?:các )?giao điểm (?=(?:của|giữa) )`,
+    ({ names }) => `Gọi ${names}${splitPointList(names).length > 1 ? " lần lượt" : ""} là giao điểm `,
+  ),
+  repair(
+    "Gọi O là tâm hình hộp, tức giao điểm của AC' và A'C → Gọi O là tâm hình hộp. O là giao điểm của AC' và A'C",
+    phrase`(?<=${POINT("name")} là [^.;,]{3,60})~(?:,~|\(~)(?:tức(?: là)?|nghĩa là|cũng (?:chính )?là|hay là) ${named("what", "(?:giao|trung) điểm [^.;,()]{4,60}|(?:trọng |trực )?tâm [^.;,()]{2,60}")}~\)?`,
+    ({ name, what }) => `. ${name} là ${what}`,
+  ),
+  repair(
+    "(MNP) cắt SB, gọi giao điểm là Q → (MNP) cắt SB tại Q",
+    phrase`(?<=cắt [^.;]{2,60})~,~(?:(?:và )?gọi )?(?:các )?giao điểm(?: ${SAID_BEFORE})?(?: (?:lần lượt|theo thứ tự))? là (?=${LABEL})`,
+    " tại ",
+  ),
+  repair(
+    "E là điểm chung của MN và BC → E là giao điểm của MN và BC",
+    phrase`(?<=là )điểm chung (?:duy nhất )?(?=(?:của|giữa) (?:(?:hai )?đường thẳng )?${PAIR}${NAME_END})`,
+    "giao điểm ",
+  ),
+  repair(
+    "Kéo dài MN cắt BC tại E và CD tại F → Đường thẳng MN cắt BC tại E và CD tại F",
+    phrase`[Kk]éo dài (?=${PAIR} (?:lần lượt )?cắt [^.;]{2,40} tại ${LABEL}~(?:,|và|cắt)~(?:cắt )?${PAIR}${WORD_END})`,
+    "Đường thẳng ",
+  ),
+];
