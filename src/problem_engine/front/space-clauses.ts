@@ -87,18 +87,23 @@ const DOTS_IN_FORMULAS = [
 ];
 
 const AND_SO_ON = "lần lượt|tại|và|cắt|với|sao cho|thỏa mãn|theo thứ tự|đồng thời";
-const NAMED_POINTS = `(?<![A-Z])${LABEL}(?:~;~${LABEL})+(?=~(?:${AND_SO_ON}|là|cùng|nằm|trên|thuộc|đôi một|không đồng|không cùng|trong|biết|[,;.()${BRACKET_STASH_OPEN_MARKER}]|$))`;
-/** "cắt CD tại M; N là trung điểm AB" says two things. */
+const NAMED_POINTS = `(?<![A-Z]['′]?)${LABEL}(?:~;~${LABEL})+(?=~(?:${AND_SO_ON}|là|cùng|nằm|trên|thuộc|đôi một|không đồng|không cùng|trong|biết|[,;.()${BRACKET_STASH_OPEN_MARKER}]|$))`;
+/** "cắt CD tại M; N là trung điểm AB" says two things, and so does "lần lượt là M và N; G là trung điểm của MN". */
 const AFTER_AT = anyCase(phrase`tại $`);
 const AFTER_AT_IN_ORDER = anyCase(phrase`lần lượt tại $`);
+const ENDS_LIST = phrase`(?:tại|ở|là) (?:${LABEL}~,~){0,5}${LABEL} và $`;
 const NEW_STATEMENT = phrase`~(?:và ${LABEL} (?:lần lượt )?(?:là|thuộc|nằm)|là${WORD_END})`;
 
 const SEMICOLON_LISTS = [
   phrase`kích thước[^.;]{1,30};[^.;]{1,12};`,
-  phrase`(?<![A-Z])${PAIR}(?:~;~${PAIR})+(?=~(?:${AND_SO_ON}|[;,.]|$))`,
   phrase`${STASHED}(?:~;~${STASHED})+(?=~(?:cùng|lần lượt|tại|và|cắt|theo|song song|vuông góc|[⊥∥,.]|$))`,
   phrase`(?<![A-Z])(?:${LABEL}){3,4}(?:~;~(?:${LABEL}){3,4})+(?=~(?:cùng|lần lượt|tại|và|cắt|song song|vuông góc|[⊥∥,.]|$))`,
 ];
+
+const LINE_LIST = phrase`(?<![A-Z])${PAIR}(?:~;~${PAIR})+(?=~(?:${AND_SO_ON}|[;,.]|$))`;
+/** "O là giao điểm của AC và BD; SO cắt …": after a finished statement the last line begins the next one. */
+const FINISHED = phrase`(?:là|tại|thuộc|cắt|lấy) [^.;]{1,75}$`;
+const CUTS = phrase`~cắt (?!nhau)`;
 
 const MARKED = "[A-Z](?:['′]{1,2}|[\\d₀-₉])?";
 const SOLID_NAMES = [
@@ -119,7 +124,7 @@ function maskClauseSeparators(text: string): MaskedText {
   let masked = hideBrackets(hideBrackets(text));
   for (const { isUsed, dot } of NUMBERINGS) if (isUsed(masked)) masked = rewrite(masked, dot, keepDots);
   masked = DOTS_IN_FORMULAS.reduce((left, dots) => rewrite(left, dots, keepDots), masked);
-  masked = keepPointLists(masked);
+  masked = keepLineLists(keepPointLists(masked));
   masked = SEMICOLON_LISTS.reduce((left, list) => rewrite(left, list, keepSemicolons), masked);
   masked = SOLID_NAMES.reduce((left, name) => rewrite(left, name, keepDots), masked);
 
@@ -139,11 +144,19 @@ const startsItem = (text: string, at: number, end: number): boolean =>
 function keepPointLists(text: string): string {
   return rewrite(text, POINT_LIST, (list) => {
     const before = text.slice(Math.max(0, list.at - 25), list.at);
-    const isEnd = AFTER_AT.test(before) && !AFTER_AT_IN_ORDER.test(before);
+    const isEnd = (AFTER_AT.test(before) && !AFTER_AT_IN_ORDER.test(before)) || ENDS_LIST.test(before);
     return isEnd && next(NEW_STATEMENT, text, list.end) ? list.text : keepSemicolons(list);
   });
 }
 const POINT_LIST = phrase`${NAMED_POINTS}`;
+
+function keepLineLists(text: string): string {
+  return rewrite(text, LINE_LIST, (list) => {
+    const isEnd = next(CUTS, text, list.end) && FINISHED.test(text.slice(Math.max(0, list.at - 80), list.at));
+    const last = isEnd ? list.text.lastIndexOf(";") : list.text.length;
+    return keepSemicolons({ text: list.text.slice(0, last) }) + list.text.slice(last);
+  });
+}
 
 // ---------------------------------------------------------------------------------------------------------------
 // Where clauses end

@@ -11,6 +11,7 @@ import { anyCase, before, named, type Phrase, phrase, WORD_END, WORD_START } fro
 import { applyRepairs, type Repair, repair } from "../text/repair";
 import { ALTITUDE_WORDS } from "./altitudes";
 import { cutAnswerTail, JOINED_LINES, NAME_BRACKETS } from "./answer-tails";
+import { FACE_LINES } from "./face-lines";
 import { FACE_WORDS } from "./face-words";
 import { FOLDED_FIGURES } from "./folded-figures";
 import { HEADINGS } from "./headings";
@@ -300,6 +301,7 @@ const AFTER_TAIL = [
   ...MEETING_WORDS,
   ...SYNONYMS,
   ...SPELLED_OUT,
+  ...FACE_LINES,
   ...ALTITUDE_WORDS,
   ...FACE_WORDS,
   ...TOUCH_POINTS,

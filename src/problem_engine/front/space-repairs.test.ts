@@ -4,6 +4,7 @@ import type { Repair } from "../text/repair";
 import { ALTITUDE_WORDS } from "./altitudes";
 import { JOINED_LINES, NAME_BRACKETS, TAIL_REPAIRS } from "./answer-tails";
 import { NON_POINT_LETTERS } from "./data-facts";
+import { FACE_LINES } from "./face-lines";
 import { FACE_WORDS } from "./face-words";
 import { FOLDED_FIGURES } from "./folded-figures";
 import { GEOMETRY_WORD_REPAIRS } from "./geometry-words";
@@ -40,6 +41,7 @@ const REPAIRS: readonly Repair[] = [
   MEETING_WORDS,
   SYNONYMS,
   SPELLED_OUT,
+  FACE_LINES,
   ALTITUDE_WORDS,
   FACE_WORDS,
   TOUCH_POINTS,

@@ -150,7 +150,7 @@ export const SYNONYMS: readonly Repair[] = [
   ),
   repair(
     "AB, BC có độ dài theo thứ tự là 3, 4 → AB, BC có độ dài lần lượt là 3, 4",
-    phrase`(?:theo thứ tự|tương ứng) (?=(?:là|bằng|tại) )`,
+    phrase`(?:(?:theo )?thứ tự|tương ứng) (?=(?:là|bằng|tại) )`,
     "lần lượt ",
   ),
   repair(
