@@ -41,6 +41,11 @@ export const ALIKE: readonly Repair[] = [
     ({ line }) => `${line} = `,
   ),
   repair(
+    "Gọi thêm M là trung điểm của AB, vẽ thêm AH → Gọi M là trung điểm của AB, vẽ AH",
+    phrase`(?<=[Gg]ọi |[Vv]ẽ |[Kk]ẻ |[Ll]ấy |[Dd]ựng )thêm (?=(?:(?:điểm|đường|đoạn|chiều|trung|tia) |[A-Z]))`,
+    "",
+  ),
+  repair(
     "OE = (2/3)AO → OE = 2/3AO",
     phrase`\(~${named("part", "\\d+~/~\\d+")}~\)~(?=[A-Z]{2}${NAME_END})`,
     ({ part }) => part,

@@ -91,7 +91,28 @@ function sideUnder(foot: string, face: string, base: string, text: string): stri
   return told || corners.slice(-2).join("") || undefined;
 }
 
+/** "Kẻ SK ⊥ AB", "đường cao SK của tam giác SAB" */
+const IS_DRAWN = about(
+  (from, to) => phrase`(?:đường cao |[Kk]ẻ |[Hh]ạ |[Vv]ẽ |[Dd]ựng )${from}${to}${NAME_END}`,
+);
+
+/** "mặt bên SBC", "tam giác SBC" */
+const SIDE_FACE = `(?:(?:mỗi|một|các) )?(?:mặt bên|tam giác)(?: (?:là (?:một )?tam giác|${RUN("3")}(?![\\p{L}'])))?`;
+const REGULAR = /chóp (?:(?:tam|tứ|ngũ|lục) giác )?đều/u;
+
 const ALTITUDES: readonly Repair[] = [
+  repair(
+    "Cho hình chóp đều S.ABCD có đường cao của mặt bên kẻ từ S là SE → Cho hình chóp đều S.ABCD có trung đoạn SE",
+    phrase`${ALTITUDE}(?: của| trong)? ${SIDE_FACE}${FROM}? là (?:đoạn(?: thẳng)? )?${LINE}`,
+    ({ from, to, text }, whole) =>
+      REGULAR.test(whole) && first(PYRAMID, whole)?.apex === from ? `trung đoạn ${from}${to}` : text,
+  ),
+  repair(
+    "Cho hình chóp đều S.ABC có mỗi mặt bên là tam giác có đường cao SM kẻ từ S → Cho hình chóp đều S.ABC có trung đoạn SM",
+    phrase`(?:mỗi|các) mặt bên (?:đều )?là (?:(?:một|những|các) )?tam giác(?: cân)?(?:~,)? (?:có|với) ${ALTITUDE} ${LINE}${FROM}?`,
+    ({ from, to, text }, whole) =>
+      REGULAR.test(whole) && first(PYRAMID, whole)?.apex === from ? `trung đoạn ${from}${to}` : text,
+  ),
   repair(
     "Cho lăng trụ ABC.A'B'C'. Tính đường cao AH của tam giác ABC → Cho lăng trụ ABC.A'B'C'. Kẻ đường cao AH của tam giác ABC. Tính AH",
     phrase`[Tt]ính (?:độ dài )?${named("kind", "(?:đường )?(?:cao|trung tuyến|phân giác)")} ${LINE} ${named("face", `(?:của |trong )?(?:tam giác|[Δ∆]) ?${RUN("3")}${NAME_END}`)}`,
@@ -108,11 +129,12 @@ const ALTITUDES: readonly Repair[] = [
   ),
   repair(
     "Cho hình chóp đều S.ABCD có trung đoạn SI = 5 → Cho hình chóp đều S.ABCD có I là trung điểm của CD, nối SI, SI = 5",
-    phrase`${ASK}(?:${CALL}${NAME_START}${LINE} là |(?:[Kk]ẻ|[Vv]ẽ|[Dd]ựng) )?(?:độ dài )?[Tt]rung đoạn(?: ${LINE})?(?:(?: (?:của|thuộc|trong))? (?:(?:tam giác|mặt(?: bên)?) )?\(?${named("face", RUN("3"))}(?![\p{L}'])\)?|${OF_SOLID})(?: là ${LINE})?`,
-    ({ ask, from, to, face, text, end }, whole) => {
+    phrase`${ASK}(?:${CALL}${NAME_START}${LINE} là |(?:[Kk]ẻ|[Vv]ẽ|[Dd]ựng) )?(?:độ dài )?(?:[Tt]rung đoạn|chiều cao(?= ${RUN("2")} của (?:mặt bên|tam giác) [A-Z]))(?: ${LINE})?(?:(?: (?:của|thuộc|trong))? (?:(?:tam giác|mặt(?: bên)?) )?\(?${named("face", RUN("3"))}(?![\p{L}'])\)?|${OF_SOLID})(?: là ${LINE})?`,
+    ({ ask, from, to, face, text, at, end }, whole) => {
       const { apex, base = "" } = first(PYRAMID, whole) ?? {};
       const side = sideUnder(to, face, base, whole);
       if (!side || from !== apex) return text;
+      if (ask && IS_DRAWN(from, to).test(whole.slice(0, at))) return `${ask}${from}${to}`;
       const told = `${to} là trung điểm của ${side}, nối ${from}${to}`;
       return ask ? `Gọi ${told}. ${ask}${from}${to}` : told + againBeforeLength(from + to, whole, end);
     },

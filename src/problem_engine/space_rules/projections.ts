@@ -322,13 +322,16 @@ function dropDrawn(
   scope: Scope,
   { drawn, targets: told, at, end }: Found<"drawn" | "targets">,
 ): { readonly steps: readonly Intent3d[]; readonly end: number } | null {
-  const called = next(AT, scope.text, end);
-  const feet = labelsOf(called?.names ?? "");
-  const targets = all(EACH_TARGET, told);
   const segments = pairsIn(drawn);
+  const listed = all(EACH_TARGET, told);
+  // Of "Kẻ SH ⊥ (ABC), SK là đường cao" the second line belongs to the next fact.
+  const targets = listed.slice(0, segments.length);
+  const after = listed.length > targets.length ? end - told.length + (targets.at(-1)?.end ?? 0) : end;
+  const called = next(AT, scope.text, after);
+  const feet = labelsOf(called?.names ?? "");
   if (segments.length === 0 || (targets.length !== 1 && targets.length !== segments.length)) return null;
   const steps = segments.map((ends, i) => dropSegment(scope, ends, targets[i] ?? targets[0]!, feet, at));
-  return steps.every((some) => some !== null) ? { steps: steps.flat(), end: called?.end ?? end } : null;
+  return steps.every((some) => some !== null) ? { steps: steps.flat(), end: called?.end ?? after } : null;
 }
 
 /** Which end is the foot: the one that the sentence names so, else the one that was not spoken of before. */
