@@ -41,7 +41,7 @@ export const ALIKE: readonly Repair[] = [
     ({ line }) => `${line} = `,
   ),
   repair(
-    "Gọi thêm M là trung điểm của AB, vẽ thêm AH → Gọi M là trung điểm của AB, vẽ AH",
+    "Gọi thêm M là trung điểm của AB → Gọi M là trung điểm của AB",
     phrase`(?<=[Gg]ọi |[Vv]ẽ |[Kk]ẻ |[Ll]ấy |[Dd]ựng )thêm (?=(?:(?:điểm|đường|đoạn|chiều|trung|tia) |[A-Z]))`,
     "",
   ),

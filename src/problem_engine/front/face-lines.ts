@@ -4,7 +4,7 @@
  * need not know the phrases that they may stand in.
  */
 import { NAME_END, POINT, splitPointLabels } from "../text/labels";
-import { about, all, first, listOf, named, phrase } from "../text/phrase";
+import { about, all, before, first, listOf, named, phrase } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
 
 const TRIPLE = `(?:${POINT()}){3}`;
@@ -24,14 +24,17 @@ const baseOf = (text: string): string => first(PYRAMID, text)?.base ?? first(PRI
 const NAMED_TRIANGLE = phrase`(?:[Tt]am giác(?: \p{Ll}{3,5}){0,2}|[Mm]ặt bên|[Δ∆])~\(?${named("corners", TRIPLE)}(?![\p{L}'])`;
 
 /** The last triangle that the text names with this corner, or the base of the solid. */
-function triangleOf(from: string, to: string, before: string, whole: string): string | undefined {
+function triangleOf(from: string, to: string, earlier: string, whole: string): string | undefined {
   const isOwn = (corners: string) => {
     const labels = splitPointLabels(corners);
     return labels.includes(from) && !labels.includes(to);
   };
-  const told = all(NAMED_TRIANGLE, before).map(({ corners }) => corners);
+  const told = all(NAMED_TRIANGLE, earlier).map(({ corners }) => corners);
   return told.filter(isOwn).at(-1) ?? [baseOf(whole)].find(isOwn);
 }
+
+/** "Tam giác SAB có đường cao AH", "Trong tam giác SAB, kẻ đường cao AH" */
+const HAS_ALTITUDE = phrase`(?:[Tt]am giác|[Mm]ặt bên|[Δ∆])~\(?${TRIPLE}\)?~(?:có|,?~(?:ta )?(?:kẻ|vẽ|dựng)) $`;
 
 const OWNERS: readonly Repair[] = [
   repair(
@@ -46,6 +49,7 @@ const OWNERS: readonly Repair[] = [
     "Cho hình chóp S.ABC. Kẻ trung tuyến AM → Cho hình chóp S.ABC. Kẻ trung tuyến AM của tam giác ABC",
     phrase`${named("kind", `(?<![\\p{L}])(?:[Đđ]ường (?:cao|trung tuyến|phân giác(?: trong)?)|[Tt]rung tuyến|[Pp]hân giác(?: trong)?)`)} ${LINE}(?: (?:của|trong) (?:mặt )?đáy(?: ${TRIPLE}${NAME_END})?)?(?!~(?:(?:của|trong|thuộc|ứng với|kẻ|hạ) )?(?:tam giác|mặt|hình|đáy|từ|góc|cạnh|[Δ∆(]))`,
     ({ kind, from, to, text, at }, whole) => {
+      if (kind.endsWith("cao") && HAS_ALTITUDE.test(before(whole, at))) return text;
       const triangle = triangleOf(from, to, whole.slice(0, at), whole);
       return triangle ? `${kind} ${from}${to} của tam giác ${triangle}` : text;
     },
@@ -67,11 +71,11 @@ const LONGEST = 300;
 const withSmallLetter = (text: string): string => text.charAt(0).toLowerCase() + text.slice(1);
 
 /** The part of a sentence with its lines named alone, and before it the sentences that draw them. */
-function partLines(part: string, before: string): string {
+function partLines(part: string, earlier: string): string {
   if (part.length > LONGEST || !MEETS.test(part) || DRAWS_IT.test(part)) return part;
   const lines = all(WHOLE_LINE, part);
   const drawn = lines
-    .filter(({ line }) => !SPEAKS_OF(splitPointLabels(line)[1] ?? "").test(before))
+    .filter(({ line }) => !SPEAKS_OF(splitPointLabels(line)[1] ?? "").test(earlier))
     .map(({ kind, line, of }) => `Kẻ ${withSmallLetter(kind)} ${line}${of}. `);
   return drawn.join("") + lines.reduce((left, { text, line }) => left.replace(text, line), part);
 }
