@@ -6,6 +6,9 @@ import { CAPITAL, NAME_END, PAIR } from "../text/labels";
 import { LENGTH_UNIT, NUMBER } from "../text/lengths";
 import { named, phrase, WORD_START } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
+import { IN_ORDER } from "./in-order";
+import { LATE_NAMES } from "./late-names";
+import { PRODUCED_LINES } from "./produced-lines";
 
 const SIZE = `${NUMBER}(?:~${LENGTH_UNIT})?`;
 const TWO_NAMES = "[A-Z]~(?:,|và)~[A-Z](?!~(?:,|và)~[A-Z])";
@@ -40,6 +43,12 @@ export const ALIKE: readonly Repair[] = [
     phrase`(?<!(?:[Tt]ính|[Tt]ìm) )(?:độ|chiều) dài (?:(?:đoạn thẳng|đoạn|cạnh|dây(?: cung)?) )?${PAIR("line")}~(?:bằng|là|=)~(?=\d)`,
     ({ line }) => `${line} = `,
   ),
+  repair("vectơ MB = 3.vectơ MC → vectơ MB = 3 vectơ MC", phrase`(?<=\d)~[.·*×]~(?=vectơ )`, " "),
+  repair(
+    "Điểm M được xác định bởi: vectơ MB = 3 vectơ MC → Điểm M sao cho vectơ MB = 3 vectơ MC",
+    phrase`,? (?:được )?(?:(?:xác~định|cho) (?:bởi|bằng)(?: (?:hệ~thức|đẳng~thức))?|th[oỏ][aảả] mãn (?:điều~kiện|hệ~thức|đẳng~thức))~:?~(?=(?:[+\-–\d/]{0,5}~)?vectơ [A-Z])`,
+    " sao cho ",
+  ),
   repair(
     "Gọi thêm M là trung điểm của AB → Gọi M là trung điểm của AB",
     phrase`(?<=[Gg]ọi |[Vv]ẽ |[Kk]ẻ |[Ll]ấy |[Dd]ựng )thêm (?=(?:(?:điểm|đường|đoạn|chiều|trung|tia) |[A-Z]))`,
@@ -70,6 +79,11 @@ export const ALIKE: readonly Repair[] = [
     "CD giao với AB tại I → CD cắt AB tại I",
     phrase`(?<=(?<![A-Z])[A-Z]{2} )giao (?:với )?(?=(?:(?:đường thẳng|cạnh|đoạn(?: thẳng)?|tia) )?(?:[A-Z]{2}${NAME_END}|(?:đường tròn )?\([A-Z]['′]?\)) (?:tại|ở) )`,
     "cắt ",
+  ),
+  repair(
+    "Hạ AH ⊥ BC → Kẻ AH ⊥ BC",
+    phrase`${WORD_START}${named("first", "[Hh]ạ")} (?=[A-Z]['′]?[A-Z]['′]?${NAME_END}|(?:các |hai )?(?:đường|đoạn) )`,
+    ({ first }) => (first === "Hạ" ? "Kẻ " : "kẻ "),
   ),
   repair(
     "đường cao kẻ từ A là AH → đường cao AH",
@@ -111,11 +125,6 @@ export const ALIKE: readonly Repair[] = [
     "Qua A vẽ d, vẽ d'. Gọi M, kẻ MH ⊥ AB, kẻ HK → Qua A vẽ d, vẽ d'. Gọi M, kẻ MH ⊥ AB. Kẻ HK",
     phrase`,(?=~(?:vẽ|kẻ|dựng|hạ) )(?<=${SAID},)(?<!(?:[Qq]ua|[Tt]ừ|Tại) [^.;]{0,120},)~${named("verb", "vẽ|kẻ|dựng|hạ")}(?= )`,
     ({ verb }) => `. ${capitalized(verb)}`,
-  ),
-  repair(
-    "Trên tia BM kéo dài lấy điểm D → Trên tia đối của tia MB lấy điểm D",
-    phrase`(?<=[Tt]rên )(?:tia |(?:đường )?trung tuyến )?${CAPITAL("B")}${CAPITAL("M")} kéo dài(?: về phía \k<M>)?(?=,? lấy )`,
-    ({ B, M }) => `tia đối của tia ${M}${B}`,
   ),
   repair(
     "Vẽ đoạn AB và đường trung trực d của nó → Vẽ đoạn AB và đường trung trực d của AB",
@@ -193,7 +202,14 @@ export const ALIKE: readonly Repair[] = [
       return apex && !another ? `tam giác ${name} cân tại ${apex} có cạnh đáy ${side}` : text;
     },
   ),
+  ...LATE_NAMES,
+  ...PRODUCED_LINES,
   repair("AB và CD giao nhau tại E → AB và CD cắt nhau tại E", phrase`giao(?= nhau)`, "cắt"),
+  repair(
+    "AO gặp đường tròn lần nữa tại K → AO cắt đường tròn tại điểm thứ hai K",
+    phrase`(?<!\p{L})(?:cắt|gặp) (?:lại )?${named("met", "(?:đường~tròn(?: \\([^()]{1,12}\\))?|\\([^()]{1,12}\\)|nó|nửa đường~tròn[^.;,]{0,12}?)")},? (?:(?:thêm )?(?:một )?lần (?:nữa|thứ (?:hai|2))) (?:tại|ở) (?:điểm )?${CAPITAL("K")}${NAME_END}`,
+    ({ met, K }) => `cắt ${met} tại điểm thứ hai ${K}`,
+  ),
   repair(
     "Gọi giao điểm của AB và CD là E → Gọi E là giao điểm của AB và CD",
     phrase`(?<=[Gg]ọi )${named("what", "(?:giao~điểm|trung~điểm|hình~chiếu|trọng~tâm|trực~tâm) (?!(?:đó|này|ấy) )[^.;,]{2,60}?")} là ${CAPITAL("E")}${NAME_END}`,
@@ -204,11 +220,7 @@ export const ALIKE: readonly Repair[] = [
     phrase`${WORD_START}(?<!nằm )ở (?=(?:(?:hai )?điểm (?:thứ hai )?)?[A-Z]${NAME_END})`,
     "tại ",
   ),
-  repair(
-    "Trên AB, AC lấy theo thứ tự D, E → Trên AB, AC lấy lần lượt D, E",
-    phrase`${WORD_START}(?:theo thứ tự|tương ứng) (?=(?:tại|thuộc|cắt|lấy|tiếp xúc|là (?:trung|hình|chân|giao|điểm))(?!\p{L})|${TWO_NAMES}${NAME_END})`,
-    "lần lượt ",
-  ),
+  ...IN_ORDER,
   repair(
     "Vẽ đường tròn tâm A qua H → Vẽ đường tròn tâm A đi qua H",
     phrase`(?<=(?:tròn|tâm [A-Z]|\([A-Z][^()]{0,10}\)) (?:(?:thay đổi|di~động|bất~k[iìyỳ]) )?)(?<!xứng [^.;]{0,40})qua (?=(?:(?:hai |ba )?điểm )?[A-Z]${NAME_END})`,

@@ -24,7 +24,7 @@ export const HEADINGS: readonly Repair[] = [
   ),
   repair(
     "(Đề thi THPT QG 2019) Cho hình → Cho hình",
-    anyCase(phrase`^~\((?:${SOURCE})[^)]{2,110}\)~(?=[\p{L}(])`),
+    anyCase(phrase`^~\((?:${SOURCE}|[^()=\n]{0,60}\p{L}{4})[^()=\n]{0,110}\)~(?=[\p{L}(])`),
     "",
   ),
   repair("12. Cho hình → Cho hình", phrase`^~\d{1,3}[.)]~(?=(?:${FIRST_WORDS})${WORD_END})`, ""),
@@ -40,6 +40,27 @@ export const HEADINGS: readonly Repair[] = [
     "Cho ",
   ),
 ];
+
+/** What whole lines above a statement speak of: the school, the chapter, the lesson. */
+const TITLE_WORD =
+  /^(?:(?:bài tập|btvn|phiếu|đề|ôn|chương|chuyên đề|chủ đề|dạng|tuần|tiết|buổi|trường|phòng|sở|kiểm tra|luyện (?:tập|thi)|hình học|toán|lớp|thi|homework|chapter|unit|worksheet|geometry|grade|year)(?!\p{L})|[^.]{0,60}(?:lớp \d|HK ?\d|học k[ìỳ]|grade \d|year \d))/iu;
+const TELLS =
+  /(?<!\p{L})(?:cho|gọi|vẽ|kẻ|lấy|dựng|cắt|tại|có|let|given|is|are|in)(?!\p{L})|(?:giác|hình|chóp|triangle|diện) [A-Z]\.?[A-Z]{2,3}(?![\p{L}\d])|[=⊥∥]/u;
+/** A statement may be in capitals itself. */
+const SHOUTS = /(?<!\p{L})(?:CHO|GỌI|VẼ|KẺ|LẤY|LET|GIVEN|Cho|Gọi|Vẽ|Kẻ|Lấy|Let|Given|In)(?!\p{L})/u;
+const LONGEST_TITLE = 90;
+const isTitle = (line: string): boolean =>
+  line.length <= LONGEST_TITLE &&
+  !TELLS.test(line) &&
+  !SHOUTS.test(line) &&
+  (TITLE_WORD.test(line.trim()) || /^(?!.*\p{Ll}).*\p{Lu}{2}.* .*\p{Lu}{2}/u.test(line));
+
+/** "ÔN TẬP CHƯƠNG III\nCho tam giác ABC" → "Cho tam giác ABC" */
+export function withoutTitle(text: string): string {
+  const lines = text.split("\n");
+  const first = lines.findIndex((line) => line.trim() && !isTitle(line));
+  return first > 0 ? lines.slice(first).join("\n") : text;
+}
 
 /** One heading may stand behind another: "Bài 3. (2 điểm) [TH]" */
 export const withoutHeading = (text: string): string =>

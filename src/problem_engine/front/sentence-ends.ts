@@ -46,7 +46,7 @@ export const SENTENCE_ENDS: readonly Repair[] = [
   ),
   repair(
     "đường cao AH\n- Kẻ HK\n2. AM cắt HK → đường cao AH.\nKẻ HK.\n2) AM cắt HK",
-    phrase`${named("sign", "\\S")}[ \t]*\n~(?:${named("item", "[a-h]|\\d{1,2}")}[./:]|[-+*•–])~${OPENS}`,
+    phrase`${named("sign", "\\S")}[ \t]*\n~(?:${named("item", "[a-h]|\\d{1,2}")}[./:]|${named("item", "[a-h]")},|[-+*•–])~${OPENS}`,
     ({ sign, item }) => `${ended(sign)}\n${item && `${item}) `}`,
   ),
   repair(

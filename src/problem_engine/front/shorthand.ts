@@ -3,12 +3,14 @@ import { named, phrase, WORD_START } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 import { sayAlike } from "./alike";
 import { translateEnglish } from "./english";
-import { withoutHeading } from "./headings";
+import { withoutHeading, withoutTitle } from "./headings";
 import { restoreLetterCase } from "./letter-case";
 import { readPastedSigns } from "./pasted-signs";
+import { REFERENCES } from "./references";
 import { endSentences, SENTENCE_STARTS } from "./sentence-ends";
 import { SHORT_WORDS } from "./short-words";
 import { TERSE } from "./terse";
+import { TRANSFORMATIONS } from "./transformations";
 import { TYPED_OPENINGS } from "./typed-openings";
 import { restoreUnmarkedText } from "./unmarked-text";
 import { UNNAMED_FIGURES } from "./unnamed-figures";
@@ -41,12 +43,14 @@ export const SHORTHAND: readonly Repair[] = [
 
 /** A statement as typed, in whole words with their marks: what every reader of statements starts from. */
 export function readTyped(text: string): string {
-  const marked = restoreUnmarkedText(restoreLetterCase(readPastedSigns(text.normalize("NFC"))));
+  const marked = restoreUnmarkedText(restoreLetterCase(readPastedSigns(withoutTitle(text.normalize("NFC")))));
   const sentences = endSentences(withoutHeading(marked));
   return applyRepairs(expandShorthand(translateEnglish(sentences)), [
     SENTENCE_STARTS,
     ...TYPED_OPENINGS,
     UNNAMED_FIGURES,
+    ...REFERENCES,
+    TRANSFORMATIONS,
   ]);
 }
 

@@ -14,7 +14,14 @@ const LENGTHS = new Map([
   ["l", "đường sinh"],
 ]);
 const FIGURE_NAME = `(?:[a-z][A-Z][a-z]|${POINT()}{1,4}|\\([A-Z][^()]{0,8}\\)|tâm)(?![\\p{L}\\d'])`;
+const SOLID =
+  "(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|lập phương|tứ diện)(?: (?:đều|đứng|xiên|chữ nhật|(?:tam|tứ) giác)){0,3}";
 export const TYPED_OPENINGS: readonly Repair[] = [
+  repair(
+    "Hai mặt bên (SAB) và (SAC) của hình chóp S.ABC vuông góc với đáy → Cho hình chóp S.ABC có hai mặt bên (SAB) và (SAC) vuông góc với đáy",
+    phrase`^~(?:(?:Cho|Biết|Giả sử) )?${named("what", "(?:[Hh]ai|[Cc]ác|[Bb]a|[Mm]ặt|[Đđ]áy|[Cc]ạnh|[Tt]ất cả|[Mm]ỗi|[Bb]ốn)(?!\\p{L})[^.;,:]{0,50}?")} của ${named("solid", `${SOLID} [A-Z'.]{4,17}`)}(?= (?:cùng|đều|là|bằng|vuông|tạo|hợp|có|đôi)${WORD_END})`,
+    ({ what, solid }) => `Cho ${solid} có ${what.charAt(0).toLocaleLowerCase("vi")}${what.slice(1)}`,
+  ),
   repair(
     "ABC đều nội tiếp (O) → Cho tam giác ABC đều nội tiếp (O)",
     phrase`^~(?=[A-Z]{3} (?:đều|vuông|cân|nhọn|tù)${WORD_END})`,

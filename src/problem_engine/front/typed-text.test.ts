@@ -6,16 +6,24 @@ import { ENGLISH_SENTENCES } from "./english-sentences";
 import { SOLID_SENTENCES } from "./english-solids";
 import { restoreLetterCase } from "./letter-case";
 import { PASTED_SIGNS } from "./pasted-signs";
+import { REFERENCES } from "./references";
 import { SENTENCE_STARTS } from "./sentence-ends";
 import { expandShorthand, readTyped, SHORTHAND } from "./shorthand";
+import { TRANSFORMATIONS } from "./transformations";
 import { TYPED_OPENINGS } from "./typed-openings";
 import { restoreUnmarkedText } from "./unmarked-text";
 import { UNNAMED_FIGURES } from "./unnamed-figures";
 
 it.each(
-  [...PASTED_SIGNS, ...SHORTHAND, SENTENCE_STARTS, ...TYPED_OPENINGS, UNNAMED_FIGURES].map(
-    (row) => [row.example, row] as const,
-  ),
+  [
+    ...PASTED_SIGNS,
+    ...SHORTHAND,
+    SENTENCE_STARTS,
+    ...TYPED_OPENINGS,
+    UNNAMED_FIGURES,
+    ...REFERENCES,
+    TRANSFORMATIONS,
+  ].map((row) => [row.example, row] as const),
 )("reads %s", (_, row) => {
   const { before, after } = exampleOf(row);
   expect(row.apply(before)).toBe(after);

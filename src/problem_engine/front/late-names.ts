@@ -1,0 +1,45 @@
+/** Points that get their name at the end of what they are: "Trung điểm của DE đặt là I", "Đường vuông góc hạ từ A xuống BD có chân là H". */
+import { CAPITAL, NAME_END, PAIR, POINT } from "../text/labels";
+import { named, opt, phrase, WORD_END } from "../text/phrase";
+import { type Repair, repair } from "../text/repair";
+
+const OPENS = "(?<=(?:^|[.;:\\n]|[a-h\\d]\\))\\s{0,3}|,\\s|và\\s)";
+const POINT_NOUN =
+  "(?:[Tt]rung~điểm|[Gg]iao~điểm|[Hh]ình~chiếu|[Tt]rọng~tâm|[Tt]rực~tâm|[Cc]hân|[Tt]âm|[Đđ]iểm (?:đối~xứng|chính~giữa))";
+const CALLED = "(?:được )?(?:đặt(?: tên)?|gọi|k[íý]~hiệu) là";
+const PERPENDICULAR = "[Đđ](?:ường|oạn)(?: thẳng)? (?:vuông~góc|cao)";
+const DROPPED = "(?:(?:kẻ|hạ|vẽ|dựng) )?từ";
+const lower = (text: string): string => text.charAt(0).toLocaleLowerCase("vi") + text.slice(1);
+
+export const LATE_NAMES: readonly Repair[] = [
+  repair(
+    "Trung điểm của DE đặt là I → Gọi I là trung điểm của DE",
+    phrase`${OPENS}${named("what", `${POINT_NOUN}${WORD_END}[^.;,]{2,80}?`)} ${CALLED} ${opt("điểm")}${CAPITAL("I")}${NAME_END}`,
+    ({ what, I }) => `Gọi ${I} là ${lower(what)}`,
+  ),
+  repair(
+    "Trung điểm I của OO' có thuộc AC' không? → Gọi I là trung điểm của OO'. I có thuộc AC' không?",
+    phrase`${OPENS}${named("what", "[Tt]rung điểm|[Tt]rọng tâm|[Tt]rực tâm|[Gg]iao điểm")} ${POINT("I")} ${named("of", "của [^.;,?]{2,40}?")}(?= có (?:thuộc|nằm|là|trùng|cách)(?!\p{L})[^.;?]{1,80}(?:không|chăng)~\?)`,
+    ({ what, I, of }) => `Gọi ${I} là ${lower(what)} ${of}. ${I}`,
+  ),
+  repair(
+    "Đường vuông góc hạ từ A xuống BD có chân là H → Gọi H là chân đường vuông góc hạ từ A xuống BD",
+    phrase`${OPENS}${named("what", `${PERPENDICULAR} ${DROPPED} [^.;,]{1,40}?`)} có chân ${opt("là|tại|ở")}${opt("điểm")}${CAPITAL("H")}${NAME_END}`,
+    ({ what, H }) => `Gọi ${H} là chân ${lower(what)}`,
+  ),
+  repair(
+    "Đường vuông góc kẻ từ A đến BC cắt BC tại H → Gọi H là chân đường vuông góc kẻ từ A đến BC",
+    phrase`${OPENS}${named("what", `${PERPENDICULAR} ${DROPPED} [^.;,]{1,30}? (?:đến|tới|xuống) (?:(?:cạnh|đoạn|đường thẳng|dây) )?`)}${PAIR("side")} cắt ${opt("cạnh|đoạn|đường thẳng|dây")}(?:\k<side>|cạnh (?:này|đó|ấy)) (?:tại|ở) ${opt("điểm")}${CAPITAL("H")}${NAME_END}`,
+    ({ what, side, H }) => `Gọi ${H} là chân ${lower(what)}${side}`,
+  ),
+  repair(
+    "Kẻ từ A đường vuông góc với BC, chân là H → Kẻ từ A đường vuông góc với BC tại H",
+    phrase`(?<=vuông~góc (?:với|xuống|đến|tới) (?:(?:cạnh|đường thẳng|dây) )?${PAIR()}),? (?:(?:có )?chân ${opt("đường (?:vuông góc|cao)|của nó")}(?:là|tại|ở)) ${opt("điểm")}${CAPITAL("H")}${NAME_END}`,
+    ({ H }) => ` tại ${H}`,
+  ),
+  repair(
+    "H là chân đường vuông góc hạ từ A xuống BD, đường vuông góc này cắt CD → H là chân đường vuông góc hạ từ A xuống BD, AH cắt CD",
+    phrase`(?<=${CAPITAL("H")} là chân ${PERPENDICULAR} ${DROPPED} (?:(?:đỉnh|điểm) )?${CAPITAL("A")}(?!\p{L})[^]{0,60}?)${PERPENDICULAR} (?:này|đó|ấy|trên)(?: kéo dài)?(?= (?:cắt|gặp))`,
+    ({ A, H }) => `${A}${H}`,
+  ),
+];
