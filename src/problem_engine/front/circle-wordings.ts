@@ -8,6 +8,7 @@ import { CUTS, TANGENTS } from "./circles/cuts";
 import { NAMES, PLAIN, QUADS } from "./circles/names";
 import { ARCS, POINTS } from "./circles/points";
 import { PROVED } from "./circles/proved";
+import { TOUCHING } from "./circles/touching";
 
 export const CIRCLE_WORDINGS = [
   ...PLAIN,
@@ -17,6 +18,7 @@ export const CIRCLE_WORDINGS = [
   ...POINTS,
   ...ARCS,
   ...CHORDS,
+  ...TOUCHING,
   ...CUTS,
   ...TANGENTS,
   ...PROVED,

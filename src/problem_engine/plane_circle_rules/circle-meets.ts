@@ -49,7 +49,12 @@ function* readVerbs(text: string, problem: string): Generator<Meeting> {
     const [one, two] = subjects.slice(-2);
     if (together) {
       if (one && two)
-        yield { figures: [one, two], points: splitNames(together.points), remark: together.remark };
+        yield {
+          figures: [one, two],
+          // "cắt nhau tại A và B, O và O' nằm khác phía …": nothing meets more than twice.
+          points: splitNames(together.points).slice(0, 2),
+          remark: together.remark,
+        };
       continue;
     }
     const { cuts, circles } = readCuts(subjects, text, at, problem);

@@ -131,7 +131,8 @@ const readPointsOnCircles = perProblem((problem): OnCircle[] => {
       from,
     })),
     ...all(TWO_CIRCLES, problem).flatMap(({ O, I, points, end }) =>
-      [O, I].map((circle) => on(circle, labelsOf(points), end)),
+      // In "cắt nhau tại A và B, O và O' nằm khác phía" two of them meet, and no more.
+      [O, I].map((circle) => on(circle, labelsOf(points).slice(0, 2), end)),
     ),
     ...all(TOUCHES_TWO, problem).flatMap(({ O, I, points, end }) =>
       [O, I].map((circle, i) => on(circle, labelsOf(points).slice(i, i + 1), end)),

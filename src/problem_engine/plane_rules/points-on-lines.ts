@@ -40,6 +40,7 @@ const ON_THAT = phrase`${cap("trên")} (?:đó|đường~thẳng (?:đó|này|�
 /** "M là điểm nằm giữa A và B", but no condition on a point that is taken elsewhere */
 const LIES_BETWEEN = phrase`${CAPITALS_START}${PRIMED("M")} (?:là (?:một )?điểm )?${opt(ANY)}nằm giữa ${opt("hai điểm")}${CAPITAL("A")}~(?:,|và)~${CAPITAL("B")}${NAME_END}`;
 const CONDITION = phrase`sao~cho`;
+const CENTRE = about((O: string) => phrase`ường~tròn \(${O}[;)]`);
 const CUTS_AT = about((M: string) => phrase`cắt${gap(40)}(?:tại|ở) ${M}`);
 
 export const onSegmentPoint: PlaneRule = {
@@ -78,6 +79,8 @@ export const onSegmentPoint: PlaneRule = {
       // "AO cắt (O) tại K (O nằm giữa A và K)": that only tells which K is meant.
       if (isNamedBefore(problem.slice(0, place + at), M) && !isNamedBefore(problem.slice(0, place), B))
         continue;
+      // Nor is the centre of a circle that stands already taken on a line.
+      if (CENTRE(M).test(problem.slice(0, place))) continue;
       if (CUTS_AT(M).test(text) || CONDITION.test(text.slice(0, at)) || new Set([M.charAt(0), A, B]).size < 3)
         continue;
       yield [makeAddPointIntent(normalizePrimeMarks(M), { kind: "onSegment", of: A + B })];

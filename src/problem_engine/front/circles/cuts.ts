@@ -48,6 +48,26 @@ export const CUTS: readonly Repair[] = [
       return name ? `(${name})` : text;
     },
   ),
+  repair(
+    "cắt AB và AC tại điểm thứ hai theo thứ tự là D và E → cắt AB và AC lần lượt tại các điểm thứ hai D và E",
+    phrase`(?:tại|ở) ${opt("các|hai")}${opt("giao")}điểm thứ hai~,?~${ORDER}~${opt("là")}(?=[A-Z]${AND}[A-Z])`,
+    "lần lượt tại các điểm thứ hai ",
+  ),
+  repair(
+    "Kéo dài CA cho cắt BM tại D, kéo dài AC và BD để chúng gặp nhau → Kéo dài CA cắt BM tại D, kéo dài AC và BD cắt nhau",
+    phrase`(?<=[Kk]éo~dài [^.;]{2,40}) ${opt("cho|để")}${opt("chúng|nó")}(?:cắt|gặp)(?= )`,
+    " cắt",
+  ),
+  repair(
+    "Tiếp tuyến tại A và C cắt tại D, AB và CD giao ở E → Tiếp tuyến tại A và C cắt nhau tại D, AB và CD cắt nhau ở E",
+    phrase`(?<=[\p{L}')] )(?<!(?:là|của|[Gg]ọi|[Đđ]iểm|đường) )(?:cắt|giao|gặp)(?= (?:tại|ở) (?:điểm )?[A-Z]${NAME_END})`,
+    "cắt nhau",
+  ),
+  repair(
+    "MO cắt (O) tại A và B, trong đó A nằm giữa M và O → MO cắt (O) tại A và B (A nằm giữa M và O)",
+    phrase`(?<=(?:tại|ở) [^.;()]{1,24})~,?~(?:trong đó|với|biết|sao cho|và|mà|biết rằng) ${named("between", `(?:điểm )?${POINT} nằm giữa ${opt("hai điểm")}${opt("điểm")}${POINT}${AND}(?:điểm )?${POINT}`)}(?=~(?:[.;]|$))`,
+    ({ between }) => ` (${between})`,
+  ),
   repair("AD gặp (O) tại K, OM gặp AB → AD cắt (O) tại K, OM cắt AB", phrase`(?<=[A-Z\)] )gặp(?= )`, "cắt"),
   repair(
     "Đường thẳng đi qua hai điểm E và F cắt (O) → Đường thẳng EF cắt (O)",
@@ -188,6 +208,11 @@ const TANGENT_THROUGH = about(
 
 export const TANGENTS: readonly Repair[] = [
   repair(
+    "Cho đường tròn (O; 2 cm), tiếp xúc với đường thẳng xy tại A → Cho đường tròn (O; 2 cm) và đường thẳng xy là tiếp tuyến của (O) tại A",
+    phrase`(?<=^~[Cc]ho đường~tròn \(${named("O", NAME)}[^()]{0,12}\)),? tiếp~xúc với (?:đường~thẳng )?${named("line", "[a-z]{1,2}\\d?")} tại (?:điểm )?${CAPITAL("A")}${NAME_END}`,
+    ({ O, line, A }) => ` và đường thẳng ${line} là tiếp tuyến của (${O}) tại ${A}`,
+  ),
+  repair(
     "Tiếp tuyến với (O) đi qua A cắt BC → Tiếp tuyến qua A của (O) cắt BC",
     phrase`(?<=iếp~tuyến )(?:với|của) ${named("circle", CIRCLE)} (?:(?:đi )?qua|${named("drawn", "(?:kẻ|vẽ|dựng) từ")}) ${opt("điểm")}${CAPITAL("A")}${NAME_END}(?!${AND}[A-Z]${NAME_END})`,
     ({ circle, drawn, A }) => (drawn ? `kẻ từ ${A} với ${circle}` : `qua ${A} của ${circle}`),
@@ -299,6 +324,11 @@ export const TANGENTS: readonly Repair[] = [
     "cắt tiếp tuyến chung ngoài BC → cắt BC",
     phrase`(?<=cắt )tiếp~tuyến chung ${opt("ngoài|trong")}(?=[A-Z]{2})`,
     "",
+  ),
+  repair(
+    "Các tiếp tuyến tại C của (O) và tại D của (I) cắt nhau → Các tiếp tuyến tại C của (O) và tiếp tuyến tại D của (I) cắt nhau",
+    phrase`(?<=iếp~tuyến (?:tại [A-Z] )?(?:của|với) ${CIRCLE}(?: (?:tại|ở) ${POINT})?${AND})(?:tiếp~tuyến )?(?:${named("place", `tại ${POINT}`)} )?${named("of", `(?:của|với) ${CIRCLE}`)}(?: ${named("place", `tại ${POINT}`)})?(?=,? (?:cắt|giao|gặp) )`,
+    ({ place, of }) => `tiếp tuyến ${place} ${of}`,
   ),
   repair(
     "tiếp tuyến của (O) và (I) lần lượt tại C, D → tiếp tuyến tại C của (O) và tiếp tuyến tại D của (I)",

@@ -44,12 +44,19 @@ const WITH_CENTRE = about(
 const TOLD_CIRCLE = phrase`\(~[A-Z]{1,3}[\d']?~[;,)]|tròn (?:[A-Z]|tâm|có|đường|bán|đáy|ngoại|nội|bàng|đi|qua|chín)|tiếp ${opt("trong")}${opt("một|nửa")}đường~tròn|nửa đường~tròn`;
 const isCircleTold = perProblem((statement) => TOLD_CIRCLE.test(statement));
 
+/** What is to be proved or supposed stays one sentence. */
+const GOAL_BEFORE = phrase`(?:[Cc]hứng|[Tt]ính|[Tt]ìm|[Xx]ác|[Kk]hi|[Nn]ếu|CMR?)${WORD_END}[^.;?]*$`;
+
 /** Words that mean the same wherever they stand. */
 export const PLAIN: readonly Repair[] = [
   repair(
-    "D là chân đường cao kẻ từ A, M là điểm chính giữa cung AC → D là chân đường cao kẻ từ A. Gọi M là điểm chính giữa cung AC",
-    phrase`(?<=(?<!\p{L})(?:từ|qua) [A-Z]),~(?=[A-Z] là (?:(?:trung|giao|tiếp)~điểm|điểm|hình~chiếu|chân|tâm|trọng~tâm|trực~tâm)${WORD_END})`,
-    ". Gọi ",
+    "MA cắt (O) tại E (khác A), F và G lần lượt là giao điểm của BE với CD, CM → MA cắt (O) tại E (khác A). Gọi F và G lần lượt là giao điểm của BE với CD, CM",
+    phrase`(?<=(?:(?<!\p{L})(?:từ|qua|tại|ở) [A-Z]|\)|°))~[,;]~${opt("và")}(?=${named("names", listOf(POINT, 1))} ${IN_ORDER}là ${opt("các|hai|một")}(?:(?:trung|giao)~điểm|điểm|hình~chiếu|chân|tâm|trọng~tâm|trực~tâm)${WORD_END})`,
+    ({ names, text, at }, whole) => {
+      const earlier = whole.slice(0, at);
+      const isTold = splitPointList(names).some((name) => isMentioned(earlier, name));
+      return isTold || first(GOAL_BEFORE, earlier) ? text : ". Gọi ";
+    },
   ),
   repair(
     "Cho (O) và A thuộc (O), AH ⊥ BC. → Cho (O) và A thuộc (O). Kẻ AH ⊥ BC tại H.",
@@ -127,6 +134,11 @@ export const PLAIN: readonly Repair[] = [
     "AK giao với (O) tại E → AK cắt (O) tại E",
     phrase`(?<=[\p{L}\d')] )(?<!(?:là|của|[Gg]ọi|phần) )giao(?: với)?(?= (?:(?:nửa )?đường|\([A-Z]|[A-Z]{2}${NAME_END}|cạnh|tia|đoạn|dây|cung))`,
     "cắt",
+  ),
+  repair(
+    "tam giác ABC có ba góc nhọn, AD là phân giác và nội tiếp (O) → tam giác ABC nội tiếp (O) có ba góc nhọn, AD là phân giác",
+    phrase`(?<=[Tt]am giác ${opt("nhọn|vuông|cân|đều|tù")}[A-Z]{3})${named("told", "(?:,| (?:có|với|\\())[^.;]{3,90}?")}~(?:,~|và |, và )(?:cùng )?${named("inside", `nội~tiếp ${opt("trong")}${opt("một")}${CIRCLE}`)}`,
+    ({ told, inside }) => ` ${inside}${told}`,
   ),
   repair(
     "tam giác ABC có ba đỉnh nằm trên đường tròn (O) → tam giác ABC nội tiếp đường tròn (O)",
@@ -221,6 +233,16 @@ export const PLAIN: readonly Repair[] = [
       const two = names.trim() || (centres.length === 2 ? centres.join(" và ") : "");
       return two ? `${two} ${place} đối với ${border}` : text;
     },
+  ),
+  repair(
+    "(O) và (O') có OO' = 5 cm, cắt nhau tại A và B → (O) và (O') cắt nhau tại A và B, OO' = 5 cm",
+    phrase`(?<=\(${NAME}(?:~[;,][^()]{1,12})?\)${AND}(?:đường~tròn )?\(${NAME}(?:~[;,][^()]{1,12})?\)(?: có bán kính [^.;A-Z]{3,40})?)~,?~${opt("có|với|biết")}${named("apart", `${NAME}${NAME}~=~${SIZE}`)}~,?~${opt("và")}${named("meet", `(?:cắt nhau|tiếp~xúc [^.;,]{0,24}) (?:tại|ở) [A-Z]${NAME_END}(?:${AND}${POINT})?`)}`,
+    ({ apart, meet }) => ` ${meet}, ${apart}`,
+  ),
+  repair(
+    "Cho (O), điểm M nằm ngoài. → Cho (O), điểm M nằm ngoài (O).",
+    phrase`(?<=\([A-Z][;)][^.]{0,40}(?<!\p{L})[A-Z] ${opt("cố định")}(?:nằm |ở ){1,2}(?:bên |phía )?ngoài)(?=~[.,;])`,
+    ({ at }, whole) => ` (${first(FIRST_CENTRE, whole.slice(0, at))?.O ?? "O"})`,
   ),
   repair("(O) bán kính bằng 4 cm → (O) bán kính 4 cm", phrase`(?<=bán~kính )(?:(?:là|bằng) |R~=~)(?=\d)`, ""),
   repair(

@@ -95,6 +95,11 @@ export const POINTS: readonly Repair[] = [
     ({ outside, on }) => `${on} và ${outside}`,
   ),
   repair(
+    "M trên d sao cho MC > MD và M nằm ngoài (O) → M trên d và nằm ngoài (O) sao cho MC > MD",
+    phrase`(?<=${CAPITAL("M")} [^.;,]{0,24}(?:trên|thuộc) (?:đường~thẳng )?(?:[a-z]\d?|[A-Z]{2}))~,?~${named("such", `(?:sao cho|có|mà) (?:${opt("cung")}[A-Z]{2}~[<>=]~${opt("cung")}[A-Z]{2})`)} và (?:\k<M> )?${named("outside", `(?:nằm|ở) (?:ngoài|trong) ${SOME_CIRCLE}`)}`,
+    ({ such, outside }) => ` và ${outside} ${such}`,
+  ),
+  repair(
     "A nằm ngoài và B nằm trong (O) → A nằm ngoài (O) và B nằm trong (O)",
     phrase`(?<=[A-Z] (?:nằm|ở) )ngoài(?= và ${opt("điểm")}[A-Z] (?:nằm|ở) trong ${named("circle", SOME_CIRCLE)})`,
     ({ circle }) => `ngoài ${circle}`,
@@ -122,6 +127,7 @@ export const POINTS: readonly Repair[] = [
 const ARC = `(?:(?:sđ|số đo) )?cung ${opt("nhỏ")}`;
 
 const SOME_ARC = phrase`${ARC}`;
+const ONLY_DIAMETER = phrase`đường~kính ${PAIR("ends")}${CAPITALS_END}`;
 
 export const ARCS: readonly Repair[] = [
   repair(
@@ -151,6 +157,16 @@ export const ARCS: readonly Repair[] = [
         ? `lấy lần lượt các điểm ${pairs[0]?.charAt(0)}, ${pairs.map((arc) => arc.charAt(1)).join(", ")}`
         : text;
     },
+  ),
+  repair(
+    "Trên cung nhỏ BC lấy điểm chính giữa M → Lấy M là điểm chính giữa cung nhỏ BC",
+    phrase`${cap("trên")} ${named("arc", `cung ${opt("nhỏ|lớn")}[A-Z]{2}${CAPITALS_END}(?: không chứa [A-Z]| chứa [A-Z])?|nửa đường~tròn(?: \\([A-Z]\\))?`)} lấy (?:điểm )?chính giữa ${CAPITAL("M")}${NAME_END}`,
+    ({ arc, M }) => `Lấy ${M} là điểm chính giữa ${arc}`,
+  ),
+  repair(
+    "Trên nửa mặt phẳng bờ AB không chứa C, lấy D trên (O) sao cho D là điểm chính giữa cung AB → Lấy D là điểm chính giữa cung AB không chứa C",
+    phrase`${cap("trên")} nửa mặt phẳng bờ ${PAIR("border")}~${named("side", `(?:không )?chứa ${opt("điểm")}[A-Z]`)}${NAME_END}~,?~lấy ${opt("điểm")}${CAPITAL("D")} (?:${opt("nằm")}(?:thuộc|trên) ${SOME_CIRCLE}~,?~)?(?:sao cho \k<D> )?là ${opt("điểm")}(?:nằm )?chính giữa ${opt("của")}cung \k<border>${CAPITALS_END}`,
+    ({ border, side, D }) => `Lấy ${D} là điểm chính giữa cung ${border} ${side}`,
   ),
   repair(
     "C, D chia nửa đường tròn thành ba cung bằng nhau AC, CD, DB → C, D thuộc nửa đường tròn sao cho AC = CD = DB",
@@ -192,6 +208,16 @@ export const ARCS: readonly Repair[] = [
     ({ kind, a, V, b, at }, whole) => {
       const arms = `${kind === "ở tâm" ? "các bán kính" : "hai dây"} ${V}${a}, ${V}${b}, `;
       return `${LABEL(b).test(whole.slice(0, at)) ? "" : arms}góc ${a}${V}${b}`;
+    },
+  ),
+  repair(
+    "nửa đường tròn đường kính AB, sđ cung BC = 60° → nửa đường tròn đường kính AB, góc BAC = 30°",
+    phrase`(?:${ARC}|sđ~)${named("arc", "[A-Z]{2}")}~(?:=|bằng|là|có số đo(?: bằng| là)?)~${named("size", NUMBER)}°`,
+    ({ arc, size, text }, whole) => {
+      const [one = "", two = ""] = first(ONLY_DIAMETER, whole)?.ends ?? "";
+      const [end, point] = [one, two].includes(arc.charAt(0)) ? arc : [arc.charAt(1), arc.charAt(0)];
+      if (first(FIRST_CENTRE, whole) || ![one, two].includes(end ?? "") || arc === one + two) return text;
+      return `góc ${end}${end === one ? two : one}${point} = ${Number.parseFloat(size) / 2}°`;
     },
   ),
   repair(

@@ -18,10 +18,12 @@ export const PROVED: readonly Repair[] = [
     "Chứng minh AEHF nội tiếp đường tròn (I) → (I) là đường tròn đi qua A, E, H. Chứng minh AEHF nội tiếp đường tròn (I)",
     phrase`${PROVE}(?:${named("corners", "[A-Z]{4}")} (?:là tứ~giác )?nội~tiếp|${named("corners", listOf(POINT, 4))} ${opt("cùng")}(?:thuộc|nằm trên))${CENTRE}`,
     ({ corners, task, I, text, at, end }, whole) => {
-      // The centre that is only asked for is no part of the figure.
-      const isPart = !isMentioned(whole.slice(0, at), I) && (!task || isMentioned(whole.slice(end), I));
-      const three = corners.match(/[A-Z]/g)?.slice(0, 3).join(", ");
-      return isPart ? `(${I}) là đường tròn đi qua ${three}. ${text}` : text;
+      if (isMentioned(whole.slice(0, at), I)) return text;
+      const three = corners.match(/[A-Z]/g)?.slice(0, 3) ?? [];
+      // Of a circle that is only asked for, the centre is enough.
+      return task && !isMentioned(whole.slice(end), I)
+        ? `Gọi ${I} là tâm đường tròn ngoại tiếp tam giác ${three.join("")}. ${text}`
+        : `(${I}) là đường tròn đi qua ${three.join(", ")}. ${text}`;
     },
   ),
   repair(
