@@ -5,7 +5,7 @@ import { degToRad } from "../text/lengths";
 import { all, named, phrase } from "../text/phrase";
 import { labelsIn } from "./answers";
 import { groupsOnCircles, type OnCircles } from "./circle-points";
-import { onCircle, type RoundFigure, type Size } from "./figure";
+import { onAxis, onCircle, type RoundFigure, type Size } from "./figure";
 
 /** Without a vertex. */
 const LABELS = named("labels", `(?:${POINT()}){3}${NAME_END}`);
@@ -31,7 +31,9 @@ export class BaseCircle {
     private readonly taken: readonly string[],
     /** How far the usual places are turned, so that those of two circles do not lie one above the other. */
     private readonly turn = 0,
-  ) {}
+  ) {
+    figure.addRound({ centre: onAxis(level), radius });
+  }
 
   get isEmpty(): boolean {
     return this.angles.size === 0;

@@ -5,6 +5,7 @@
 import { NAME_END, NAME_START, POINT } from "../text/labels";
 import { all, either, gap, named, type Phrase, phrase } from "../text/phrase";
 import { labelsIn } from "./answers";
+import { lineMeetingsIn } from "./line-meetings";
 
 /** How several points on circles belong together. */
 type Bond =
@@ -83,6 +84,8 @@ const FORMS: readonly Form[] = [
       `(?:${POLYGON} ${CORNERS}|${CORNERS} là (?:một )?${POLYGON})${gap(45, ".;")} ${HOLDS_CORNERS} ${circle}`,
     ),
   },
+  // "đáy là đường tròn ngoại tiếp tam giác đều ABC"
+  { bond: "joined", form: form(`${circle} ngoại~tiếp (?:${POLYGON} )?${CORNERS}`) },
   // "Đoạn thẳng AB có hai đầu mút nằm trên hai đường tròn đáy"
   {
     bond: "apart",
@@ -134,7 +137,9 @@ const FORMS: readonly Form[] = [
 ];
 
 /** A point that two phrases place is listed twice. Points on an arc come after its ends, wherever they are told. */
-export function groupsOnCircles(text: string): OnCircles[] {
+export function groupsOnCircles(statement: string): OnCircles[] {
+  // "BO cắt đường tròn đáy tại C" fixes the point: a line doesn't cut out a chord.
+  const text = lineMeetingsIn(statement).reduce((left, found) => left.replace(found.text, " "), statement);
   const groups = FORMS.flatMap(({ bond, form: told, isCut = false }) =>
     all(told, text).flatMap(({ labels, circle = "", between, text }): OnCircles[] => {
       const arc = between ? { between: labelsIn(between), isLongArc: text.includes("cung lớn") } : {};

@@ -17,10 +17,12 @@ import { NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
 import { about, all, anyCase, first, named, type Phrase, phrase } from "../text/phrase";
 import { answersFor, matchOfFigure, withoutQuestions } from "./answers";
 import { BaseCircle } from "./base-circle";
+import { placeFeetOnBase } from "./base-projections";
 import { generatorsIn, groupsOnCircles, type OnCircles, sectionsIn, untoldEnds } from "./circle-points";
 import { drawAcrossAxis, isAcrossAxis } from "./cross-circles";
 import { type Numbers, onAxis, RoundFigure, type Size } from "./figure";
 import type { Companion } from "./fitting-spheres";
+import { placeLineMeetings } from "./line-meetings";
 import {
   BASE_DISTANCE,
   measuredSection,
@@ -160,6 +162,7 @@ export function matchCone(context: SpaceContext, companion?: Companion): SpaceMa
     figure.join(apex, end);
   }
   groups.filter(({ between }) => between).forEach(placeGroup);
+  words.push(...placeLineMeetings(figure, said), ...placeFeetOnBase(figure, said));
   for (const { from, end } of untoldEnds(said, [apex, centre])) {
     if (figure.has(end)) continue;
     base.place({ bond: "apart", labels: [end] });

@@ -5,14 +5,16 @@ import { parseSolidHeader } from "../solids/header";
 import { distinctPointLabels, pickFreshLabels } from "../solids/patterns";
 import { AXIAL_RE, CYLINDER, CYLINDER_RE, REVOLUTION_RE, withPolyhedron } from "../solids/round-words";
 import { makeCylinderIntent, makePolygonIntent } from "../space_model/intents3d";
-import { NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
+import { NAME_END, POINT } from "../text/labels";
 import { about, all, anyCase, first, gap, named, phrase } from "../text/phrase";
 import { answersFor, labelsIn, matchOfFigure, withoutQuestions } from "./answers";
 import { BaseCircle } from "./base-circle";
+import { feetOnBases, placeFeetOnBase } from "./base-projections";
 import { generatorsIn, groupsOnCircles, type OnCircles, sectionsIn } from "./circle-points";
 import { drawAcrossAxis, isAcrossAxis } from "./cross-circles";
 import { between, type Numbers, onAxis, RoundFigure, type Size } from "./figure";
 import type { Companion } from "./fitting-spheres";
+import { placeLineMeetings } from "./line-meetings";
 import {
   measuredChord,
   measuredSection,
@@ -64,8 +66,6 @@ const LEANS = anyCase(
   phrase`(?:hai|2) (?:đỉnh|điểm) còn lại|mặt~phẳng(?:~\([A-Z]\))? không (?:song song|vuông góc)|không (?:phải )?là (?:các )?đường sinh`,
 );
 const NOT_UPRIGHT = anyCase(phrase`không (?:song song|vuông góc)(?: và không (?:song song|vuông góc))?`);
-/** "A' là hình chiếu của A trên mặt đáy còn lại" */
-const PROJECTED = phrase`(?<!\p{L})${POINT("to")} là hình chiếu (?:vuông góc )?của ${POINT("from")} (?:lên|trên|xuống) (?:mặt (?:phẳng )?)?(?:đáy|(?:chứa )?(?:đường|hình) tròn)(?: (?:còn lại|kia|thứ hai|tâm ${POINT()}|\(${POINT()}\)))?`;
 const WITHOUT_NAMES = anyCase(
   phrase`hình (?:vuông|chữ nhật) có (?:(?:các|bốn|4|cả bốn) )?đỉnh${gap(15, ".;")} (?:thuộc|trên) (?:cả )?hai`,
 );
@@ -141,17 +141,14 @@ class Cylinder {
       this.placeGenerator(ends);
       words.push(text);
     }
-    for (const { from, to, text } of all(PROJECTED, told)) {
-      const ends = [from, to].map(normalizePrimeMarks) as [string, string];
-      if (this.circleOf(ends[0]) === undefined) continue;
-      this.placeGenerator(ends);
-      words.push(text);
-    }
+    this.placeFeet();
     this.drawSections(
       groups,
       generators.map(({ ends }) => ends),
     );
     for (const group of groups) if (group.between) this.placeGroup(group);
+    words.push(...placeLineMeetings(figure, this.said));
+    this.placeFeet();
     const sizes = { radius: this.radius, height: this.height };
     words.push(...this.circles.flatMap((circle) => circle.requireRightAngles(centres, told)));
     words.push(...requireFacts(figure, told, this.section));
@@ -220,7 +217,8 @@ class Cylinder {
 
   private placeGroup(group: OnCircles): void {
     const { circle: words, bond, between: [end = ""] = [] } = group;
-    const sides = labelsIn(words).flatMap((label): (0 | 1)[] => {
+    // "bán kính O'B" tells by its centre.
+    const sides = labelsIn(words || group.labels.join("")).flatMap((label): (0 | 1)[] => {
       const i = this.centres.indexOf(label);
       return i === 0 || i === 1 ? [i] : [];
     });
@@ -249,6 +247,16 @@ class Cylinder {
     else if (one && other && labels.length === 2) this.figure.join(one, other);
     else if (group.bond === "joined" && labels.length > 2)
       this.figure.add(makePolygonIntent({ vertices: labels }));
+  }
+
+  /** Of points on one circle; their feet lie on the other. */
+  private placeFeet(): void {
+    for (const { from, to, text } of feetOnBases(this.told)) {
+      if (this.circleOf(from) === undefined || this.circleOf(to) !== undefined) continue;
+      this.placeGenerator([from, to]);
+      this.words.push(text);
+    }
+    this.words.push(...placeFeetOnBase(this.figure, this.told));
   }
 
   /** Its ends stand one above the other. */

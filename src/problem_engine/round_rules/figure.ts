@@ -25,7 +25,7 @@ import { normalizeLabel } from "../space_model/intent-names";
 import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../space_model/intents3d";
 import type { PointExpr } from "../space_model/solid-types";
 import { listPointLabels } from "../text/labels";
-import { phrase, rewrite } from "../text/phrase";
+import { anyCase, phrase, rewrite } from "../text/phrase";
 
 /** The open numbers. */
 export type Numbers = readonly number[];
@@ -46,8 +46,17 @@ export interface Measure {
   readonly isFirm?: true;
 }
 
+/** A ball, or a level circle. */
+export interface Round {
+  readonly centre: Place;
+  readonly radius: Size;
+  readonly isBall?: true;
+}
+
 const TO_AXIS = phrase`(?<=(?:song song|vuông góc|⊥|//)~(?:với )?)trục(?!~[A-Z])(?: (?:của )?(?:hình|khối) (?:trụ|nón))?`;
 
+const NAMES_BALL = anyCase(phrase`cầu`);
+const CLOSE = 1e-3;
 const NEAR = 1e-7;
 /** Between the sizes of a solid; one that is told to be slimmer is sketched. */
 const isInProportion = (ratio: number): boolean => ratio > 0.3 && ratio < 7;
@@ -64,6 +73,7 @@ export class RoundFigure {
   private readonly proportions: Size[] = [];
   private readonly shapes: ((x: Numbers) => Intent3d)[] = [];
   private readonly joined = new Set<string>();
+  private readonly rounds: Round[] = [];
   private solved: Numbers | null | undefined;
 
   constructor(public problem: string) {}
@@ -128,6 +138,34 @@ export class RoundFigure {
 
   private get shownNames(): string[] {
     return [...this.points].filter(([, { isShown }]) => isShown).map(([name]) => name);
+  }
+
+  addRound(round: Round): void {
+    this.rounds.push(round);
+  }
+
+  /**
+   * Which circle or ball some words mean: "đường tròn (O')", "cung AB", "mặt cầu"; without a name, the one that has one of the
+   * `near` points in its plane.
+   */
+  findRound(words: string, near: readonly string[] = []): Round | undefined {
+    const names = listPointLabels(words);
+    const placed = (labels: readonly string[]) =>
+      labels.flatMap((label) => this.findPlace(label)?.(this.start) ?? []);
+    const reaches = ({ centre, radius }: Round, p: Vec3, away: number) =>
+      Math.abs(distance(p, centre(this.start)) - away * radius(this.start)) < CLOSE;
+    const ofKind = this.rounds.filter(({ isBall }) => (isBall ?? false) === NAMES_BALL.test(words));
+    const rounds = ofKind.length > 0 ? ofKind : this.rounds;
+    const own = placed(names);
+    const isArc = names.length > 1 && own.length > 1;
+    const named = rounds.find((round) =>
+      isArc ? own.slice(0, 2).every((p) => reaches(round, p, 1)) : own.some((p) => reaches(round, p, 0)),
+    );
+    const isLevelWith = ({ centre }: Round) =>
+      placed(near).some(({ z }) => Math.abs(z - centre(this.start).z) < CLOSE);
+    const holding = rounds.find((round) => own.some((p) => reaches(round, p, 1)));
+    const isUnknown = own.length > 0 && ofKind.length > 0;
+    return named ?? holding ?? (isUnknown ? undefined : (rounds.find(isLevelWith) ?? rounds[0]));
   }
 
   require(condition: Condition): void {

@@ -59,12 +59,13 @@ function addSphere(
     onAxis((x) => sphereLevel(rings(x), isInside)),
     isNamed,
   );
+  const radius: Size = (x) =>
+    Math.hypot(sphereLevel(rings(x), isInside) + height(x) / 2, isInside ? 0 : low(x));
+  figure.addRound({ centre: figure.placeOf(name)!, radius, isBall: true });
   const rim = isInside ? "auxSphBase" : "auxSphRim";
   figure.put(rim, (x) => ({ x: isInside ? 0 : low(x), y: 0, z: -height(x) / 2 }), false);
   figure.add(makeSphereIntent({ center: name, surfacePoint: rim }));
-  return measuredSphere((x) =>
-    Math.hypot(sphereLevel(rings(x), isInside) + height(x) / 2, isInside ? 0 : low(x)),
-  );
+  return measuredSphere(radius);
 }
 
 /** The two circles of such a solid; that at the apex of a cone has no radius. */

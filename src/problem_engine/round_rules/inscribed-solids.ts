@@ -63,7 +63,9 @@ const SHARED_APEX = anyCase(phrase`(?:cùng|chung) đỉnh`);
 const UPSIDE_DOWN = anyCase(
   phrase`nón(?: khác)?${SOLID_NAME} (?:có )?đỉnh[^.;]{0,60}? đáy là (?:một )?(?:(?:hình|đường) tròn )?(?:giao tuyến|thiết diện)`,
 );
-const RELATION = anyCase(phrase`(?:nội|ngoại)~tiếp|(?:hình|khối)~nón|nằm trên (?:mặt )?đáy|mặt xung quanh`);
+const RELATION = anyCase(
+  phrase`(?:nội|ngoại)~tiếp|(?:hình|khối)~nón|nằm trên (?:mặt )?đáy|mặt xung quanh|tâm (?:của )?(?:(?:đường|hình) tròn )?(?:mặt )?đáy (?:còn lại|kia|thứ hai|trên)`,
+);
 const ROUND_PAIR = "(?:hình|khối)~(?:nón|trụ)";
 const SHARED_BASE = anyCase(
   phrase`${ROUND_PAIR}${gap(45, ".;")} ${ROUND_PAIR}${gap(25, ".;")} (?:chung|cùng) (?:(?:đường tròn )?đáy|một đáy)`,
@@ -96,7 +98,11 @@ function matchRoundInRound(context: SpaceContext): SpaceMatch[] {
   if (CYLINDER_RE.test(problem) && ON_OTHER_BASE.test(problem)) return inCylinder(coneInCylinder(""));
   const between = first(BETWEEN_BASES, problem);
   const sharesBase = between !== undefined || SHARED_BASE.test(problem);
-  if (sharesBase && CYLINDER_RE.test(problem) && !PUT_TOGETHER.test(problem))
+  const centres = first(TWO_CENTRES, problem);
+  const isBetween =
+    centres !== undefined &&
+    [centres.one, centres.other].every((name) => [between?.apex, between?.centre].includes(name));
+  if (sharesBase && CYLINDER_RE.test(problem) && (isBetween || !PUT_TOGETHER.test(problem)))
     return inCylinder(coneInCylinder(normalizePrimeMarks(between?.apex ?? "")));
   if (UPSIDE_DOWN.test(problem) || sameKindContainment(problem, CONES)) return inCone(innerCone(problem));
   return sameKindContainment(problem, CYLINDERS) ? inCylinder(thinnerCylinder) : [];
@@ -104,9 +110,18 @@ function matchRoundInRound(context: SpaceContext): SpaceMatch[] {
 
 type AddInner = (middle: string) => Companion["add"];
 
+const UPPER_BASE = `(?:(?:đường|hình) tròn )?(?:mặt )?đáy (?:đường tròn )?${OTHER_BASE}`;
+/** Of a solid within another one: "đáy còn lại của hình trụ có tâm I", "I là tâm đáy trên của hình trụ" */
+const INNER_CENTRE = phrase`${either(
+  `${UPPER_BASE}[^.;]{0,45}? tâm (?:là )?${POINT("name")}${NAME_END}`,
+  `${POINT("name")}${NAME_END} là tâm (?:của )?${UPPER_BASE}`,
+  `[Tt]âm (?:của )?${UPPER_BASE}[^.;]{0,25}? là ${POINT("name")}${NAME_END}`,
+)}`;
+
 /** The middle of the axis is a point of the inner solid. */
 function companionOf(problem: string, inner: AddInner): Companion {
-  const middle = pickCenterLabel([...distinctPointLabels(problem), "O", "S"]);
+  const told = first(INNER_CENTRE, problem)?.name ?? "";
+  const middle = normalizePrimeMarks(told) || pickCenterLabel([...distinctPointLabels(problem), "O", "S"]);
   return { names: [middle], words: RELATION, add: inner(middle) };
 }
 
@@ -122,6 +137,7 @@ const innerCylinder: AddInner =
       middle,
       onAxis((x) => (share(x) - 0.5) * height(x)),
     );
+    figure.addRound({ centre: figure.placeOf(middle)!, radius });
     figure.add((x) => makeCylinderIntent({ baseCenter: bottom, topCenter: middle, radius: radius(x) }));
     return [{ noun: INNER_CYLINDER, sizes: turnedSizes(radius, radius, (x) => share(x) * height(x)) }];
   };

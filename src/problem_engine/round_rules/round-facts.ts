@@ -18,6 +18,7 @@ import { labelsIn } from "./answers";
 import { AROUND } from "./circumspheres";
 import type { Measure } from "./figure";
 import { INSIDE } from "./inspheres";
+import { isOnBall, lineMeetingsIn } from "./line-meetings";
 import { BASE_DISTANCE, LINE_PASSES } from "./measures";
 import { type Body, isInscribed, isNear, RoundScene } from "./round-scene";
 import {
@@ -30,7 +31,7 @@ import {
   turnedSizes,
 } from "./sizes";
 import { CENTRE_TOLD } from "./sphere-phrases";
-import { linesThroughSphere, pointsOnSphere } from "./sphere-words";
+import { pointsOnSphere } from "./sphere-words";
 
 /** Gives back the words that the figure contradicts. */
 type Check = (told: string, figure: RoundScene) => string | undefined;
@@ -111,7 +112,7 @@ const fitTogether: Check = (statement, { balls, turned, polyhedra }) => {
 /** "A, B thuộc mặt cầu", "OB cắt mặt cầu tại C": of one sphere alone. */
 const ON_SPHERE: Check = (told, { at, balls: [ball, other] }) =>
   ball && !other
-    ? [...pointsOnSphere(told), ...linesThroughSphere(told)].find(({ labels }) =>
+    ? [...pointsOnSphere(told), ...lineMeetingsIn(told).filter(isOnBall)].find(({ labels }) =>
         labels.some((label) => {
           const place = at(label);
           return place && !isNear(distance(place, ball.centre), ball.radius);

@@ -11,6 +11,7 @@ import { BaseCircle, placeOnBases } from "./base-circle";
 import { generatorsIn, sectionsIn, untoldEnds } from "./circle-points";
 import { fixed, type Numbers, onAxis, RoundFigure, type Size } from "./figure";
 import type { Companion } from "./fitting-spheres";
+import { placeLineMeetings } from "./line-meetings";
 import { requireFacts } from "./measures";
 import { joinNamedLines } from "./named-lines";
 import { nounOf, requireSizes, turnedSizes } from "./sizes";
@@ -105,7 +106,11 @@ export function matchFrustum(context: SpaceContext, companion?: Companion): Spac
     own.putAt(end, own.isEmpty ? (other.angleOf(other.labels[0] ?? "") ?? side) : figure.open(1.9));
     figure.join(from, end);
   }
-  const words = [...generators.map(({ text }) => text), ...requireFacts(figure, told)];
+  const words = [
+    ...generators.map(({ text }) => text),
+    ...placeLineMeetings(figure, said),
+    ...requireFacts(figure, told),
+  ];
   const sizes = { ...turnedSizes(low, high, height), bigRadius, smallRadius, topRadius: high };
   requireSizes(figure, told, [{ noun: NOUN, sizes }, ...(inner ?? [])]);
   joinNamedLines(figure, told, emittedPoints);

@@ -17,7 +17,6 @@ import {
   diametersOfSection,
   endsOfRadii,
   KEPT_CLEAR,
-  linesThroughSphere,
   PLANE_OR_LINE,
   PLANE_THROUGH,
   pointsOn,
@@ -245,33 +244,6 @@ export function drawTwoSecants(sphere: SphereFigure): boolean {
   drawSecantFrom(sphere, from, ends.slice(2), found.text, [235, -25]);
   return true;
 }
-
-/** "OB cắt mặt cầu tại C": once both ends of the segment have their places. */
-export function drawNamedSecants(sphere: SphereFigure): void {
-  const { figure } = sphere;
-  for (const { line, labels, text } of linesThroughSphere(sphere.told)) {
-    const [from, to] = line.map((label) => figure.findPlace(label));
-    if (!from || !to || labels.length > 2) continue;
-    sphere.words.push(text);
-    for (const [i, label] of labels.entries()) {
-      if (figure.has(label)) continue;
-      figure.put(label, (x) => {
-        const [p, way] = [from(x), sub(to(x), from(x))];
-        const [square, slope] = [dot(way, way), dot(p, way)];
-        const reach = Math.sqrt(Math.max(0, slope ** 2 - square * (dot(p, p) - sphere.radius(x) ** 2)));
-        const hits = [-reach, reach].map((way) => (way - slope) / square);
-        // Of a segment that ends on the sphere the other point is meant, else the first one on the way.
-        const open = hits.filter((at) => Math.abs(at) > NOWHERE && Math.abs(at - 1) > NOWHERE);
-        const at = labels.length === 2 ? hits[i]! : (open.find((hit) => hit > 0) ?? open[0] ?? hits[1]!);
-        return add(p, scale(way, at));
-      });
-      figure.join(line[0]!, label);
-    }
-    figure.join(line[0]!, line[1]!);
-  }
-}
-/** Of a segment, too little to tell two of its points apart. */
-const NOWHERE = 1e-6;
 
 /** From a point outside that has its place already: "tiếp tuyến AB và cát tuyến ACD". */
 function drawSecantFrom(

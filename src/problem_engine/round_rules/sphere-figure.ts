@@ -12,7 +12,7 @@ import { nameOfLine } from "../space_rules/lines-and-planes";
 import { degToRad } from "../text/lengths";
 import { first, named, phrase, rewrite } from "../text/phrase";
 import { withoutQuestions } from "./answers";
-import { onCircle, type Place, RoundFigure, type Size } from "./figure";
+import { fixed, onCircle, type Place, RoundFigure, type Size } from "./figure";
 import { HALF_SPHERE } from "./object-words";
 import { lengthBy, type ToldLength } from "./sizes";
 import { VESSEL } from "./special-cones";
@@ -62,6 +62,7 @@ export class SphereFigure {
     this.half = isHalf ? (VESSEL.test(told) ? "lower" : "upper") : undefined;
     this.centre = this.findCentre();
     this.radius = this.figure.openLength(RADIUS);
+    this.figure.addRound({ centre: fixed(0, 0, 0), radius: this.radius, isBall: true });
     this.away = lengthBy(DISTANCE(this.centre), told);
     const isGreat = !this.away && THROUGH_CENTRE(this.centre).test(told);
     // "Vuông góc với AB tại H": which end of a diameter is nearer shows only when all is told.

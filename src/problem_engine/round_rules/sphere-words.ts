@@ -232,18 +232,6 @@ export const SECANT = phrase`${either(
   `cát tuyến ${POINT("through")}${named("labels", PAIR)}`,
   `[Dd]ây(?: cung)? ${named("labels", PAIR)}`,
 )}`;
-const CROSSING = phrase`(?<!\p{L})${named("line", PAIR)}(?: kéo dài)? cắt (?:lại )?${THIS_SPHERE} (?:lần lượt )?(?:tại|ở) ${COUNT}(?:thứ hai )?(?:là )?${list}`;
-/** "Gọi C là giao điểm của tia OB với mặt cầu" */
-const MEETING = phrase`${list} là (?:(?:các|hai) )?giao điểm (?:của |giữa )?(?:(?:đường thẳng|tia|đoạn(?: thẳng)?) )?${named("line", PAIR)} (?:với|và) ${THIS_SPHERE}`;
-/** "Đường thẳng OB cắt mặt cầu tại C", with the two points that the line joins */
-export const linesThroughSphere = (text: string): (Told & { readonly line: readonly string[] })[] =>
-  [CROSSING, MEETING]
-    .flatMap((form) => all(form, text))
-    .map((found) => ({
-      line: labelsIn(found.line),
-      labels: labelsIn(found.labels),
-      text: found.text,
-    }));
 /** "Từ M kẻ hai đường thẳng cắt mặt cầu lần lượt tại A, B và C, D", "hai cát tuyến MAB, MCD" */
 export const TWO_SECANTS = phrase`${either(
   `${FROM}[^.;]{0,60}? ${DRAWN} (?:hai|2) (?:đường thẳng|cát tuyến)[^.;]{0,20}? cắt ${THIS_SPHERE}(?: lần lượt)? (?:tại|ở) ${named("labels", `${LABEL}(?:~(?:,|;|và)~${LABEL}){3}`)}`,

@@ -17,10 +17,11 @@ import { all, anyCase, named, phrase } from "../text/phrase";
 import { labelsIn, matchOfFigure, readIn } from "./answers";
 import { RIGHT_TRIANGLE } from "./base-circle";
 import { fixed } from "./figure";
+import { placeLineMeetings } from "./line-meetings";
 import { requireFacts } from "./measures";
 import { joinNamedLines } from "./named-lines";
 import { AMOUNT, circleSizes, IS, measuredSphere, nounOf, requireSizes } from "./sizes";
-import { drawKeptClear, drawNamedSecants, drawSecant, drawSection, drawTwoSecants } from "./sphere-cuts";
+import { drawKeptClear, drawSecant, drawSection, drawTwoSecants } from "./sphere-cuts";
 import { SphereFigure } from "./sphere-figure";
 import { drawTangentLine, drawTangentPlane, drawTangentsFromPoint } from "./sphere-tangents";
 import {
@@ -103,7 +104,7 @@ export function matchSphere(context: SpaceContext): SpaceMatch[] {
   for (const found of pointsAtDistance(told, centre))
     sphere.read(found, (label) => sphere.putAround(label, figure.openLength(1.6)));
 
-  drawNamedSecants(sphere);
+  words.push(...placeLineMeetings(figure, told));
   requireRightAtCentre(sphere);
   words.push(...requireFacts(figure, told));
   joinNamedLines(figure, stripQuestionClauses(context.problem), context.emittedPoints);

@@ -10,7 +10,8 @@ export type Containment = "A_IN_B" | "B_IN_A";
 /** Within a sentence; the dot of "S.ABCD" ends none. */
 const within = (limit: number) => `(?:[^.;?!]|\\.(?=[A-Z'′\\d])){0,${limit}}?`;
 const NEARBY = within(75);
-const UP_TO_IT = "(?:[^.;?!,]|\\.(?=[A-Z'′\\d])){0,45}?";
+/** Not over another solid: "hình trụ nội tiếp hình cầu (hai đáy của hình trụ …)". */
+const UP_TO_IT = "(?:(?!(?:mặt|khối|hình|quả)~(?:cầu|nón|trụ))[^.;?!,]|\\.(?=[A-Z'′\\d])){0,45}?";
 const FACES =
   "(?:(?:tất cả|cả) )?(?:(?:\\d{1,2}|bốn|sáu|tám|mười hai) )?(?:các )?(?:cạnh|mặt(?: (?:bên|đáy|phẳng|xung quanh))?|đáy|đường sinh)";
 const ON = "(?:nằm trên|thuộc|∈)";
