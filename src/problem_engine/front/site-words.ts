@@ -35,6 +35,10 @@ const STANDS =
 const EDGE = `(?:cạnh |đoạn )?${POINT()}${POINT()}${NAME_END}`;
 const ABOUT = " (?:một (?:khoảng|đoạn) )?(?:khoảng )?(?:(?:bằng|là|dài) )?";
 
+const OF_RIM = "(?:đường kính|bán kính|tâm|đường tròn|thuộc|trên|đến|và) (?:của )?";
+const VESSEL = "(?:ly|cốc|bát|xô|chậu|bình|thùng|bể|lọ|chén|vại)";
+const IS_ROUND = " (?:là|có dạng) (?:một )?(?:hình|đường) tròn";
+
 export const SITE_WORDS: readonly Repair[] = [
   repair(
     "chiều cao SI của hình nón bằng 8 → chiều cao SI bằng 8",
@@ -195,15 +199,21 @@ export const SITE_WORDS: readonly Repair[] = [
     ({ verb, centre }) =>
       `${verb.startsWith("M") ? "M" : "m"}ặt phẳng song song với đáy${centre ? ` đi qua ${centre}` : ""}`,
   ),
+  repair("bán kính đáy xô → bán kính đáy", phrase`(?<=(?<!\p{L})đáy) (?:của )?${VESSEL}${WORD_END}`, ""),
+  repair(
+    "Gọi I là tâm của mặt nước → Mặt phẳng song song với đáy đi qua I",
+    phrase`(?:[Gg]ọi )?${POINT("centre")} là tâm (?:của )?(?:(?:hình|đường) tròn )?mặt nước${WORD_END}`,
+    ({ centre }) => `Mặt phẳng song song với đáy đi qua ${centre}`,
+  ),
   repair(
     "đường kính vành nón AB = 40 cm → đường kính đáy AB = 40 cm",
-    phrase`(?<=(?:đường kính|bán kính|tâm) (?:của )?)(?:vành|miệng|mép)(?: (?:nón|mũ|phễu|ly|cốc|bát|xô|chậu))?(?=${WORD_END})`,
+    phrase`(?<=${OF_RIM})(?:vành|miệng|mép) (?:nón|mũ|phễu)(?=${WORD_END})|(?<=(?:^|[.,;]|có)~)miệng (?:phễu|nón|mũ)(?=${IS_ROUND})`,
     "đáy",
   ),
   repair(
-    "miệng phễu là hình tròn tâm O → đáy là hình tròn tâm O",
-    phrase`(?<=(?:^|[.,;])~)miệng (?:phễu|ly|cốc|bình|chậu|xô|bể|nón|thùng)(?= (?:là|có dạng) (?:một )?(?:hình|đường) tròn)`,
-    "đáy",
+    "miệng cốc là hình tròn tâm O → đáy trên là hình tròn tâm O",
+    phrase`(?<=${OF_RIM})(?:vành|miệng|mép)(?: ${VESSEL})?(?=${WORD_END})|(?<=(?:^|[.,;]|có)~)miệng ${VESSEL}(?=${IS_ROUND})`,
+    "đáy trên",
   ),
   repair(
     "tháp gồm hộp ABCD.A'B'C'D'; phần trên là hình chóp tứ giác đều S.A'B'C'D' có cạnh bên 8 m → tháp gồm hộp ABCD.A'B'C'D'. Lấy điểm S sao cho SA' = SB' = SC' = SD' = 8 m",

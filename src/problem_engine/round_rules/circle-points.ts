@@ -30,7 +30,7 @@ export interface OnCircles {
 }
 
 const CENTRE = `(?:~\\(~${POINT()}(?:~[,;][^()]{1,12})?~\\)| tâm \\(?${POINT()}\\)?${NAME_END}| ${POINT()}${NAME_END}(?! (?:và|,|là|thuộc|nằm|trên|∈)))`;
-const WHICH = "(?: (?:(?:mặt )?đáy|dưới|trên(?! lấy)|thứ nhất|thứ hai|còn lại|kia|thứ 1|thứ 2))*";
+const WHICH = "(?: (?:(?:mặt )?đáy|lớn|nhỏ|bé|dưới|trên(?! lấy)|thứ nhất|thứ hai|còn lại|kia|thứ 1|thứ 2))*";
 const OF_SOLID = "(?: của (?:(?:hình|khối) (?:nón|trụ)|nó)(?:~\\([A-Z]\\))?)?";
 /** "đường tròn đáy tâm O", "hai đường tròn đáy", "(O')", "đáy còn lại" */
 const CIRCLE = `(?:(?:(?:hai|các|(?:cùng )?một) )?(?:(?:đường|hình) tròn|(?:mặt )?đáy)${WHICH}(?:${CENTRE}(?:~(?:,|và)~${CENTRE})?)?${OF_SOLID}|\\(~${POINT()}~\\)(?:~(?:,|và)~\\(~${POINT()}~\\))?)`;
@@ -62,6 +62,9 @@ export const POLYGON =
   "(?:[Tt]am giác|[Δ∆]|[Tt]ứ giác|[Hh]ình (?:vuông|chữ nhật|thang(?: cân)?))(?: (?:đều|vuông cân|vuông|cân))?";
 const AXIAL =
   "(?:[Tt]hiết~diện|[Mm]ặt~cắt|[Mm]ặt~phẳng)(?:~\\([^()]{1,2}\\))?(?: (?:đi )?)?~(?:qua|chứa)~trục";
+
+const PLANE =
+  "(?:(?:mặt~phẳng|mp|thiết~diện)(?:~\\([^()]{1,4}\\))?(?: (?:đó|này|ấy|trên|thiết diện))?|\\([A-Zα-ω]\\))";
 
 const form = (source: string): Form["form"] => phrase`${source}`;
 
@@ -99,6 +102,14 @@ const FORMS: readonly Form[] = [
     isCut: true,
     form: form(
       `(?:cắt|và|,)~${circle} (?:lần lượt )?(?:tại|theo|ở) ${POINTS}(?:(?:dây (?:cung )?|đoạn (?:thẳng )?)?(?:song song )?${pairs("labels")}|${list("labels")})`,
+    ),
+  },
+  // "A, B là giao điểm của mặt phẳng đó với đường tròn đáy"
+  {
+    bond: "joined",
+    isCut: true,
+    form: form(
+      `${list("labels")} (?:lần lượt )?là (?:(?:các|hai) )?(?:giao điểm|điểm chung) (?:của |giữa )?(?:${PLANE} (?:với|và) ${circle}|${circle} (?:với|và) ${PLANE})`,
     ),
   },
   {

@@ -18,8 +18,8 @@ import { about, all, anyCase, first, named, type Phrase, phrase } from "../text/
 import { answersFor, matchOfFigure, withoutQuestions } from "./answers";
 import { BaseCircle } from "./base-circle";
 import { placeFeetOnBase } from "./base-projections";
-import { generatorsIn, groupsOnCircles, type OnCircles, sectionsIn, untoldEnds } from "./circle-points";
-import { drawAcrossAxis, isAcrossAxis } from "./cross-circles";
+import { generatorsIn, type OnCircles, sectionsIn, untoldEnds } from "./circle-points";
+import { drawAcrossAxis, groupsOnBases, isAcrossAxis } from "./cross-circles";
 import { type Numbers, onAxis, RoundFigure, type Size } from "./figure";
 import type { Companion } from "./fitting-spheres";
 import { placeLineMeetings } from "./line-meetings";
@@ -49,7 +49,9 @@ export const cone: SpaceRule = {
     if (!CONE_RE.test(problem) || isDrawn || parseSolidHeader(problem) || IN_POLYHEDRON.test(problem))
       return [];
     if (priorRoundOps.size > 0 && REVOLUTION_RE.test(problem)) return [];
-    const isFrustum = FRUSTUM_RE.test(problem) && !CUT_INTO_FRUSTUM.test(problem);
+    const told = stripQuestionClauses(problem);
+    // A question may ask for a part of the cone.
+    const isFrustum = FRUSTUM_RE.test(CONE_RE.test(told) ? told : problem) && !CUT_INTO_FRUSTUM.test(problem);
     return matchTwoCones(context) ?? (isFrustum ? matchFrustum(context) : matchCone(context));
   },
 };
@@ -145,7 +147,7 @@ export function matchCone(context: SpaceContext, companion?: Companion): SpaceMa
       else if (group.bond === "joined") figure.add(makePolygonIntent({ vertices: labels }));
     }
   };
-  const groups = groupsOnCircles(said);
+  const groups = groupsOnBases(said, [apex, centre]);
   groups.filter(({ between }) => !between).forEach(placeGroup);
   for (const { corners, isAxial, text } of sections) {
     const ends = corners.filter((label) => label !== apex);
@@ -162,12 +164,15 @@ export function matchCone(context: SpaceContext, companion?: Companion): SpaceMa
     figure.join(apex, end);
   }
   groups.filter(({ between }) => between).forEach(placeGroup);
-  words.push(...placeLineMeetings(figure, said), ...placeFeetOnBase(figure, said));
   for (const { from, end } of untoldEnds(said, [apex, centre])) {
     if (figure.has(end)) continue;
     base.place({ bond: "apart", labels: [end] });
     figure.join(from, end);
   }
+  const ends = [apex, centre] as const;
+  const radiusAt = (share: Size) => (x: Numbers) => share(x) * radius(x);
+  const across = drawAcrossAxis(figure, told, { ends, top, radiusAt, isTurned: way < 0 });
+  words.push(...across.words, ...placeLineMeetings(figure, said), ...placeFeetOnBase(figure, said));
   // A question may be the first to speak of the section.
   const isAxial = AXIAL_RE.test(problem);
   if (base.isEmpty && (isAxial || THROUGH_APEX(apex).test(problem))) {
@@ -189,9 +194,6 @@ export function matchCone(context: SpaceContext, companion?: Companion): SpaceMa
     figure.measure({ size: (x) => Math.abs(place(x).z - bottom(x)), value, isFirm: true });
     words.push(text);
   }
-  const ends = [apex, centre] as const;
-  const radiusAt = (share: Size) => (x: Numbers) => share(x) * radius(x);
-  const across = drawAcrossAxis(figure, told, { ends, top, radiusAt });
   const sizes = turnedSizes(radius, () => 0, height);
   requireSizes(figure, told, [
     { noun: NOUN, sizes: { ...sizes, topRadius: radius } },
@@ -201,7 +203,6 @@ export function matchCone(context: SpaceContext, companion?: Companion): SpaceMa
     ...(isAxial ? [measuredAxialSection(radius, () => 0, height)] : []),
     ...measuredSection(figure, section),
   ]);
-  words.push(...across.words);
   words.push(...drawTangentPlane(figure, told, base.angleOf));
   joinNamedLines(figure, told, context.emittedPoints);
 

@@ -1,11 +1,16 @@
-/** The circle in which a plane across the axis cuts a cone or cylinder: "Mặt phẳng song song với đáy cắt SO tại I". */
-import { add, scale, sub, vec3 } from "../../common/vec3";
+/**
+ * The circle in which a plane across the axis cuts a cone or cylinder, with the points where it meets other lines: "Mặt phẳng song song
+ * với đáy cắt SO tại I, cắt SA tại M". Water in a glass is such a plane.
+ */
+import { lerp, vec3 } from "../../common/vec3";
 import { makeCircleIntent } from "../space_model/intents3d";
 import { NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
 import { all, anyCase, either, first, gap, listOf, named, phrase } from "../text/phrase";
 import { labelsIn } from "./answers";
-import type { RoundFigure, Size } from "./figure";
-import { AMOUNT, circleSizes, IS, lengthBy, type Measured, nounOf } from "./sizes";
+import { BaseCircle } from "./base-circle";
+import { groupsOnCircles, type OnCircles } from "./circle-points";
+import type { Place, RoundFigure, Size } from "./figure";
+import { AMOUNT, circleSizes, IS, lengthBy, type Measured, nounOf, WATER } from "./sizes";
 
 const LINE = `(?:${POINT()}){2}`;
 const AXIS = `(?:trục|đường cao)(?: ${LINE})?`;
@@ -16,14 +21,15 @@ const WHERE = phrase`${either(
   `(?:(?<!cắt (?:(?:các |hai )?đường sinh )?${LINE} )tại|qua)(?: (?:trung điểm|điểm))* ${POINT("name")}${NAME_END}`,
   `${POINT("name")} là trung điểm`,
 )}`;
-
-const CROSSED = phrase`cắt (?:(?:các|hai) )?(?:đường sinh )?${named("lines", listOf(LINE, 1))} (?:lần lượt )?tại ${named("points", listOf(POINT(), 1))}${NAME_END}`;
-
-/** "cắt SO tại I" */
-const CUTS_AXIS = phrase`cắt (?:(?:trục|đường cao|đoạn(?: thẳng)?) )?${named("line", LINE)} tại (?:điểm )?${POINT("name")}${NAME_END}`;
-
 /** "Qua M vẽ mặt phẳng song song với đáy" */
 const LED_THROUGH = phrase`[Qq]ua(?: (?:trung điểm|điểm))* ${POINT("name")}${NAME_END}[^.;]{0,25}?(?:vẽ|kẻ|dựng) (?:một )?(?=mặt~phẳng|mp)`;
+/** "thiết diện là đường tròn tâm I" */
+const CIRCLE_CENTRE = phrase`(?:theo|là|được)(?: thiết diện là)? (?:một )?(?:đường|hình) tròn(?: giao tuyến)?(?: tâm |~\()${POINT("name")}${NAME_END}`;
+
+const LINE_WORDS =
+  "(?:(?:các|hai|ba) )?(?:(?:đường (?:sinh|thẳng|cao)|đoạn(?: thẳng)?|cạnh(?: bên)?|trục|chiều cao) )?";
+/** "cắt SA, SB và trục SO lần lượt tại A', B', I", "cắt VO tại C và VQ tại N" */
+const CROSSED = phrase`(?:cắt|và|,) (?:lần lượt )?(?=${LINE_WORDS}${LINE}[^.;]{0,60}? (?:tại|ở))${named("lines", `${LINE_WORDS}${LINE}(?:~(?:,|và)~${LINE_WORDS}${LINE}){0,4}`)} (?:lần lượt )?(?:tại|ở) (?:(?:các |hai )?điểm )?${named("points", listOf(POINT(), 1))}${NAME_END}`;
 
 const TWO = anyCase(phrase`(?:hai|2) mặt~phẳng${gap(30, ".;")} song song(?! (?:đó|này|ấy|trên|nói trên))`);
 
@@ -47,13 +53,25 @@ interface Axis {
   readonly top: Size;
   /** At a part of the way from the top down. */
   readonly radiusAt: (share: Size) => Size;
+  /** It stands on its first end, as a funnel does, and so does the water in it. */
+  readonly isTurned?: boolean;
+}
+
+/** The points on circles, but for those of such a section: "thiết diện là đường tròn (I)". */
+export function groupsOnBases(text: string, ends: Ends): OnCircles[] {
+  const cut = findAcross(text, ends);
+  const name = normalizePrimeMarks((cut && first(CIRCLE_CENTRE, text.slice(cut.at))?.name) ?? "");
+  const groups = groupsOnCircles(text);
+  return name && !ends.includes(name)
+    ? groups.filter(({ circle }) => !labelsIn(circle).includes(name))
+    : groups;
 }
 
 /** Gives back the words that the figure then answers to, and the circle as a thing with sizes. */
 export function drawAcrossAxis(
   figure: RoundFigure,
   told: string,
-  { ends, top, radiusAt }: Axis,
+  { ends, top, radiusAt, isTurned = false }: Axis,
 ): { readonly words: string[]; readonly things: Measured[] } {
   const cut = findAcross(told, ends);
   if (!cut) return { words: [], things: [] };
@@ -64,31 +82,67 @@ export function drawAcrossAxis(
     }
     return { words: [cut.text], things: [] };
   }
+  const crossings = all(CROSSED, told)
+    .filter(({ at }) => at >= cut.at)
+    .flatMap(({ lines, points, text }) => {
+      const [from, to] = [labelsIn(lines), labelsIn(points)];
+      return from.length === 2 * to.length
+        ? to.map((point, i) => ({ line: from.slice(2 * i, 2 * i + 2), point, text }))
+        : [];
+    });
+  const isOnAxis = (line: readonly string[]) => line.every((label) => ends.includes(label));
   const before = all(LED_THROUGH, told).find(({ end }) => end === cut.at);
-  const onAxis = all(CUTS_AXIS, told).find(({ line }) =>
-    labelsIn(line).every((label) => ends.includes(label)),
-  );
-  const name = normalizePrimeMarks((before ?? onAxis ?? first(WHERE, told.slice(cut.at)))?.name ?? "");
-  const isNamed = name !== "" && !ends.includes(name) && !figure.has(name);
-  const centre = isNamed ? name : `${ends[1]}1`;
-  const share = figure.openShare(0.5);
-  figure.put(centre, (x) => vec3(0, 0, top(x) * (1 - 2 * share(x))), isNamed);
-  figure.add((x) => makeCircleIntent({ center: centre, radius: radiusAt(share)(x) }));
-  // "… cắt SA, SB lần lượt tại A', B'"
-  for (const { lines, points } of all(CROSSED, told)) {
-    const corners = labelsIn(lines);
-    for (const [i, label] of labelsIn(points).entries()) {
-      const line = corners.slice(2 * i, 2 * i + 2);
-      const [high, low] = figure.placesOf(ends[0] === line[1] ? line.toReversed() : line) ?? [];
-      if (high && low && !ends.every((end) => line.includes(end)))
-        figure.put(label, (x) => add(high(x), scale(sub(low(x), high(x)), share(x))));
-    }
+  const after = told.slice(cut.at);
+  const through = normalizePrimeMarks((before ?? first(WHERE, after))?.name ?? "");
+  const place = ends.includes(through) ? undefined : figure.findPlace(through);
+  const aside = place && !figure.isOnAxis(place) ? place : undefined;
+  const circle = first(CIRCLE_CENTRE, after);
+  const names = [
+    crossings.find(({ line }) => isOnAxis(line))?.point,
+    normalizePrimeMarks(circle?.name ?? ""),
+    aside ? "" : through,
+  ];
+  const name = names.find((label) => label && !ends.includes(label) && !figure.has(label));
+  const centre = name ?? `${ends[1]}1`;
+  const open = figure.openShare(0.5);
+  // Through the middle of a generator the plane has no choice.
+  const share: Size = aside ? (x) => (top(x) - aside(x).z) / (2 * top(x)) : open;
+  const level: Size = (x) => top(x) * (1 - 2 * share(x));
+  figure.put(centre, (x) => vec3(0, 0, level(x)), name !== undefined);
+  const radius = radiusAt(share);
+  const ring = new BaseCircle(figure, radius, level, [...ends, centre]);
+  for (const group of groupsOnCircles(told)) {
+    if (!labelsIn(group.circle).includes(centre)) continue;
+    for (const label of ring.place(group)) figure.join(centre, label);
+  }
+  figure.add((x) => makeCircleIntent({ center: centre, radius: radius(x) }));
+  const words = [cut.text, circle && normalizePrimeMarks(circle.name) === centre ? circle.text : ""];
+  for (const { line, point, text } of crossings) {
+    const [from, to] = line.map((label) => figure.findPlace(label));
+    if (!from || !to || isOnAxis(line)) continue;
+    figure.put(point, crossAt(from, to, level));
+    words.push(text);
   }
   if (EQUAL_VOLUMES.test(told))
-    figure.require((x) => share(x) * (radiusAt(share)(x) / radiusAt(() => 1)(x)) ** 2 - 0.5);
+    figure.require((x) => share(x) * (radius(x) / radiusAt(() => 1)(x)) ** 2 - 0.5);
   const height: Size = (x) => 2 * Math.abs(top(x));
-  const [below, above] = [lengthBy(BELOW_TOP, told), lengthBy(ABOVE_BASE, told)];
-  if (below) figure.measure({ size: (x) => share(x) * height(x), value: below.value, isFirm: true });
-  if (above) figure.measure({ size: (x) => (1 - share(x)) * height(x), value: above.value, isFirm: true });
-  return { words: [cut.text], things: [{ noun: CIRCLE, sizes: circleSizes(radiusAt(share)) }] };
+  const fromTop: Size = (x) => share(x) * height(x);
+  const fromBase: Size = (x) => (1 - share(x)) * height(x);
+  for (const [form, size] of [
+    [BELOW_TOP, fromTop],
+    [ABOVE_BASE, fromBase],
+    [WATER, isTurned ? fromTop : fromBase],
+  ] as const) {
+    const length = lengthBy(form, told);
+    if (length) figure.measure({ size, value: length.value, isFirm: true });
+  }
+  return { words, things: [{ noun: CIRCLE, sizes: circleSizes(radius) }] };
 }
+
+/** Where a line comes to a level. */
+const crossAt =
+  (from: Place, to: Place, level: Size): Place =>
+  (x) => {
+    const [p, q] = [from(x), to(x)];
+    return lerp(p, q, (level(x) - p.z) / (q.z - p.z));
+  };

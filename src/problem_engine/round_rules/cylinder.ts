@@ -8,11 +8,12 @@ import { makeCylinderIntent, makePolygonIntent } from "../space_model/intents3d"
 import { NAME_END, POINT } from "../text/labels";
 import { about, all, anyCase, first, gap, named, phrase } from "../text/phrase";
 import { answersFor, labelsIn, matchOfFigure, withoutQuestions } from "./answers";
+import { baseCentresIn, centresOfBases, TWO_CENTRES } from "./base-centres";
 import { BaseCircle } from "./base-circle";
 import { feetOnBases, placeFeetOnBase } from "./base-projections";
-import { generatorsIn, groupsOnCircles, type OnCircles, sectionsIn } from "./circle-points";
-import { drawAcrossAxis, isAcrossAxis } from "./cross-circles";
-import { between, type Numbers, onAxis, RoundFigure, type Size } from "./figure";
+import { generatorsIn, type OnCircles, sectionsIn } from "./circle-points";
+import { drawAcrossAxis, groupsOnBases, isAcrossAxis } from "./cross-circles";
+import { between, onAxis, RoundFigure, type Size } from "./figure";
 import type { Companion } from "./fitting-spheres";
 import { placeLineMeetings } from "./line-meetings";
 import {
@@ -24,7 +25,6 @@ import {
 } from "./measures";
 import { joinNamedLines } from "./named-lines";
 import { nounOf, requireSizes, turnedSizes } from "./sizes";
-import { centresOfBases, TWO_CENTRES } from "./special-cones";
 import { drawTangentPlane } from "./tangent-planes";
 import { drawTiltedSection, TILTED } from "./tilted-sections";
 
@@ -119,8 +119,10 @@ class Cylinder {
 
   private findCentres(): [string, string] {
     const { told } = this;
-    const both = first(TWO_CENTRES, told) ?? first(AXIS_NAME, told);
-    const names = both ? [both.one, both.other] : all(CIRCLE_CENTRE, told).map(({ name }) => name);
+    const both = first(TWO_CENTRES, told) ? undefined : first(AXIS_NAME, told);
+    const names = both
+      ? [both.one, both.other]
+      : [...baseCentresIn(told).names, ...all(CIRCLE_CENTRE, told).map(({ name }) => name)];
     const usual = distinctPointLabels(told).some((label) => label === "I" || label === "O'")
       ? []
       : ["O", "I"];
@@ -134,7 +136,7 @@ class Cylinder {
     const profile = { low: this.radius, high: this.radius, height: this.height };
     figure.keepInProportion(this.height, this.radius);
     const inner = this.companion?.add(figure, profile, { bottom: baseCenter, top: topCenter });
-    const groups = groupsOnCircles(this.said);
+    const groups = groupsOnBases(this.said, [topCenter, baseCenter]);
     for (const group of groups) if (!group.between) this.placeGroup(group);
     const generators = generatorsIn(this.said);
     for (const { ends, text } of generators) {
@@ -147,21 +149,16 @@ class Cylinder {
       generators.map(({ ends }) => ends),
     );
     for (const group of groups) if (group.between) this.placeGroup(group);
-    words.push(...placeLineMeetings(figure, this.said));
+    const ends = [topCenter, baseCenter] as const;
+    const top: Size = (x) => this.height(x) / 2;
+    const across = drawAcrossAxis(figure, told, { ends, top, radiusAt: () => this.radius });
+    words.push(...across.words, ...placeLineMeetings(figure, this.said));
     this.placeFeet();
     const sizes = { radius: this.radius, height: this.height };
     words.push(...this.circles.flatMap((circle) => circle.requireRightAngles(centres, told)));
     words.push(...requireFacts(figure, told, this.section));
     requireSectionDistance(figure, this.said, baseCenter, this.section);
     requireCylinderShape(figure, sizes, told);
-    const ends = [topCenter, baseCenter] as const;
-    const axis = {
-      ends,
-      top: (x: Numbers) => this.height(x) / 2,
-      radiusAt: () => this.radius,
-    };
-    const across = drawAcrossAxis(figure, told, axis);
-    words.push(...across.words);
     if (this.areCirclesEmpty) words.push(...drawTiltedSection(figure, told, { centres, ...sizes }));
     const own = {
       ...turnedSizes(this.radius, this.radius, this.height),

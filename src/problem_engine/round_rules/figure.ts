@@ -140,6 +140,11 @@ export class RoundFigure {
     return [...this.points].filter(([, { isShown }]) => isShown).map(([name]) => name);
   }
 
+  isOnAxis(place: Place): boolean {
+    const { x, y } = place(this.start);
+    return Math.hypot(x, y) < CLOSE;
+  }
+
   addRound(round: Round): void {
     this.rounds.push(round);
   }

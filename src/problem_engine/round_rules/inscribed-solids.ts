@@ -34,12 +34,12 @@ import { type Sketch, sketchOf, type Triple } from "../space_rules/sketch";
 import { NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
 import { anyCase, either, first, gap, named, phrase } from "../text/phrase";
 import { labelsIn, matchOfClauses } from "./answers";
+import { TWO_CENTRES } from "./base-centres";
 import { matchCone } from "./cone";
 import { matchCylinder } from "./cylinder";
 import { fixed, onAxis, type Size } from "./figure";
 import type { Companion } from "./fitting-spheres";
 import { nounOf, turnedSizes } from "./sizes";
-import { TWO_CENTRES } from "./special-cones";
 
 export const inscribedRoundSolid: SpaceRule = {
   id: "inscribedRoundSolid",

@@ -15,7 +15,10 @@ const LABEL = `${NAME_START}${POINT()}${NAME_END}`;
 const PAIR = `${POINT()}${POINT()}${NAME_END}`;
 const LINE_WORD =
   "(?:(?:[Đđ]ường (?:thẳng|sinh|kính|cao)|[Tt]ia(?: đối của tia)?|[Đđ]oạn(?: thẳng)?|[Cc]ạnh|[Bb]án kính|[Tt]rục|[Dd]ây(?: cung)?) )?";
-const LINE = `${LINE_WORD}${NAME_START}${named("line", PAIR)}` as const;
+/** "đường thẳng đi qua A và O" */
+const JOINING =
+  `(?:[Đđ]ường thẳng|[Cc]át tuyến|[Tt]ia) (?:đi )?(?:qua|nối) (?:hai điểm )?${named("line", `${POINT()}~(?:,|và)~(?:tâm )?${POINT()}`)}${NAME_END}` as const;
+const LINE = `(?:${JOINING}|${LINE_WORD}${NAME_START}${named("line", PAIR)})` as const;
 /** Here the pair only gives a plane or another line its direction. */
 const IS_SUBJECT =
   "(?<!(?:qua|chứa|với|giữa|//|[∥⊥]|theo|(?:[A-Z]['′\\d]?[A-Z]['′\\d]?|\\)) và) (?:đường (?:thẳng|sinh|kính|cao) |tia |cạnh |trục |đoạn (?:thẳng )?)?)";
@@ -33,7 +36,8 @@ const ROUND = named("round", `(?:${BALL}|${ARC}|${CIRCLE})`);
 const LABELS = named("labels", `${LABEL}(?:~(?:,|và)~${LABEL})?`);
 const OTHER_THAN = `(?:~\\(?(?:,~)?(?:${POINT()} )?(?:khác|≠)~(?:điểm )?${POINT()}\\)?)?`;
 const AT = `(?: lần lượt)? (?:tại|ở) (?:(?:một |hai |2 )?điểm )?(?:(?:thứ (?:hai|2)|khác|nữa) )?(?:khác ${POINT()} )?(?:là )?(?:điểm )?${LABELS}${OTHER_THAN}`;
-const CUTS = "(?: kéo dài)?(?: lần lượt)? (?:cắt|giao)(?: (?:với|lại|tiếp))?";
+const CUTS =
+  "(?: (?:là (?:một )?(?:đường sinh|dây(?: cung)?|đường kính)(?: bất k[ìỳ])?(?:,| và)?|kéo dài))?(?: lần lượt)? (?:cắt|giao)(?: (?:với|lại|tiếp))?";
 
 const FORMS: readonly Phrase<"line" | "labels" | "round">[] = [
   // "BO cắt đường tròn đáy tại điểm thứ hai C"

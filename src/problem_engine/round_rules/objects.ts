@@ -24,6 +24,7 @@ import { INDEXED, NAME_END, normalizePrimeMarks, PRIMED } from "../text/labels";
 import { degToRad } from "../text/lengths";
 import { all, anyCase, first, gap, listOf, named, type Phrase, phrase } from "../text/phrase";
 import { fulfilledWords, labelsIn, matchOfClauses } from "./answers";
+import { TWO_CENTRES } from "./base-centres";
 import { HOLLOW, TUBE } from "./cylinder";
 import { fixed, onAxis, RoundFigure, type Size } from "./figure";
 import { joinNamedLines } from "./named-lines";
@@ -38,7 +39,7 @@ import {
   withoutDescribedThings,
 } from "./object-words";
 import { measuredSphere, nounOf, requireSizes, turnedSizes } from "./sizes";
-import { TWO_CENTRES, VESSEL } from "./special-cones";
+import { VESSEL } from "./special-cones";
 
 const FAN = anyCase(phrase`quạt tròn`);
 const OBJECTS = [CONE_OBJECT, FRUSTUM_OBJECT, CYLINDER_OBJECT, SPHERE_OBJECT, REAL_WORLD_OBJECT_RE, FAN];
@@ -203,7 +204,7 @@ function drawStack(context: SpaceContext): SpaceMatch[] | null {
     FRUSTUM_OBJECT,
     CYLINDER_OBJECT,
     SPHERE_OBJECT,
-  ].map((form) => form.test(withoutDescribedThings(problem)));
+  ].map((form) => form.test(withoutDescribedThings(stripQuestionClauses(problem))));
   const isOnFrustum = isCone && isFrustum && !CUT_APART.test(problem) && !CUT_INTO_FRUSTUM.test(problem);
   const stack = new Stack(context);
   const { bottom, top, apex } = stack.names;

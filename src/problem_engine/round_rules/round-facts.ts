@@ -15,6 +15,7 @@ import { containmentRelation } from "../space_rules/containment";
 import { NAME_END, POINT } from "../text/labels";
 import { all, type Found, named, type Phrase, phrase, rewrite } from "../text/phrase";
 import { labelsIn } from "./answers";
+import { generatorsIn } from "./circle-points";
 import { AROUND } from "./circumspheres";
 import type { Measure } from "./figure";
 import { INSIDE } from "./inspheres";
@@ -158,6 +159,24 @@ const BESIDE_AXIS: Check = row([ALONG_AXIS], ({ line }, { places, turned }) => {
   );
 });
 
+/** "đường sinh AB" joins the two circles, or the apex and the circle. */
+const ON_GENERATOR: Check = (told, { places, turned }) =>
+  generatorsIn(told).find(({ ends }) => {
+    const [from, to] = places(ends) ?? [];
+    if (!from || !to || turned.length === 0) return false;
+    return !turned.some(({ ends: [low, high], radii: [one, other] }) =>
+      [
+        [from, to],
+        [to, from],
+      ].some(
+        ([p, q]) =>
+          isNear(distance(p!, low), one) &&
+          isNear(distance(q!, high), other) &&
+          isNear(distance(p!, q!), Math.hypot(distance(low, high), one - other)),
+      ),
+    );
+  })?.text;
+
 const PASSES: Check = row([LINE_PASSES], ({ p, q, on }, { places }) => {
   const [from, to, place] = places([p, q, on]) ?? [];
   if (!from || !to || !place) return undefined;
@@ -233,6 +252,7 @@ const CHECKS: readonly Check[] = [
   IN_SOLIDS,
   KEEPS_AWAY,
   BESIDE_AXIS,
+  ON_GENERATOR,
   PASSES,
   fitTogether,
   goTogether,

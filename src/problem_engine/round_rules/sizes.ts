@@ -145,19 +145,21 @@ const dimensionOf = (quantity: Quantity): number =>
 
 const OWNER =
   "(?: (?:của )?(?:(?:hình|khối|mặt) (?:nón(?: cụt)?|trụ|cầu)|thiết diện|(?:đường|hình) tròn(?: (?:giao tuyến|lớn))?|dây(?: cung)?|nó|chúng)(?: (?:đã cho|đó|này))?)?(?:(?: của)?~\\([A-Z]\\d?\\))?";
-const HEAD = `(?<!\\p{L})(?:(?:${ROWS.map(({ words }) => words).join("|")})${WORD_END}${OWNER}(?: (?:2[rR](?=~=)|[rRhldVS](?:xq|tp)?|(?:${POINT()}){2})${WORD_END})??|(?<!\\d)[rRhl](?=~=))`;
+const HEAD = `(?<!\\p{L})(?:(?:${ROWS.map(({ words }) => words).join("|")})${WORD_END}${OWNER}(?: (?:2[rR](?=~=)|[rRhldVS](?:xq|tp)?|(?:${POINT()}){2})${WORD_END}(?: của (?:(?:đường|hình) tròn )?(?:mặt )?đáy)?)??|(?<!\\d)[rRhl](?=~=))`;
 
 /** "2a√3", "12π cm²", "r/2" */
 export const AMOUNT =
   "[\\dabxRrhl√∛π(](?:[\\dabxRrhl√∛π²³()*·/]|[.,](?=\\d)| (?=[√π])){0,21}(?:~[cdm]?m[²³]?)?(?![\\p{L}\\d√²³/(]|[.,]\\d|~(?:[°%+=−]|độ(?! dài)|lần|lít|ml))";
 export const IS = "(?:~(?:=|bằng|là|có độ dài(?: bằng)?)~| )";
 const AND = "(?:, | và )";
+/** "Mực nước trong phễu cao 8 cm": no size of the funnel */
+export const WATER = phrase`[Nn]ước(?:(?!dâng|thêm|hình|bể|thùng)[^.;\d]){0,45}? (?:cao|độ sâu|sâu)(?: (?:đến|khoảng))?${IS}${named("size", AMOUNT)}`;
 const WITH_VALUES = phrase`${named("head", HEAD)}(?:${AND}${named("second", HEAD)})?(?: (?:lần lượt|tương ứng)| ${named("both", "đều|cùng|bằng nhau và(?: cùng)?")})?${IS}${named("value", AMOUNT)}(?:${AND}${named("next", AMOUNT)})?`;
 const TIMES = "(?:gấp )?(?:đôi|(?:hai|ba|[\\d.,/]{1,5}) lần|ba|√\\d{1,3}(?: lần)?)|(?:một )?nửa";
 /** "chiều cao gấp đôi bán kính đáy", "bán kính đáy bằng chiều cao và bằng a" */
 const COMPARED = phrase`${named("head", HEAD)}(?:${IS.replace("| )", ")")}(?:${named("times", TIMES)} )?| ${named("times", TIMES)} )${named("other", HEAD)}(?: và (?:cùng )?bằng ${named("value", AMOUNT)})?`;
 /** "(O; 5)" */
-const CENTRE_AND_RADIUS = phrase`\(~${POINT()}~[;,]~${named("value", "[^()]{1,12}?")}~\)`;
+const CENTRE_AND_RADIUS = phrase`\(~${POINT("centre")}~[;,]~${named("value", "[^()]{1,12}?")}~\)`;
 const SENTENCE_START = /(?<=^|[.] )[BCDĐKT](?=\p{Ll})/gu;
 
 function factorOf(words: string): number {
@@ -190,8 +192,9 @@ export function requireSizes(
   told: string,
   things: readonly Measured[],
 ): ReadonlyMap<Size, number> {
-  const text = rewrite(told, CENTRE_AND_RADIUS, ({ value, text: written, at }) =>
-    told.indexOf(written) < at ? " " : ` bán kính ${value},`,
+  const dry = rewrite(told, WATER, () => " ");
+  const text = rewrite(dry, CENTRE_AND_RADIUS, ({ centre, value, text: written, at }) =>
+    dry.indexOf(written) < at ? " " : ` tâm ${centre} bán kính ${value},`,
   ).replace(SENTENCE_START, (letter) => letter.toLowerCase());
   const unitLetter = unitLetterOf(told);
   const values = new Map<Size, number>();

@@ -5,8 +5,9 @@ import { distinctPointLabels, pickFreshLabels } from "../solids/patterns";
 import { AXIAL_RE, CONE_RE } from "../solids/round-words";
 import { makeConeIntent, makeCylinderIntent, makePolygonIntent } from "../space_model/intents3d";
 import { NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
-import { anyCase, cap, either, first, gap, named, phrase } from "../text/phrase";
+import { anyCase, first, gap, named, phrase } from "../text/phrase";
 import { answersFor, matchOfFigure, withoutQuestions } from "./answers";
+import { BASE_CENTRE, baseCentresIn, centresOfBases, TWO_CENTRES } from "./base-centres";
 import { BaseCircle, placeOnBases } from "./base-circle";
 import { generatorsIn, sectionsIn, untoldEnds } from "./circle-points";
 import { fixed, type Numbers, onAxis, RoundFigure, type Size } from "./figure";
@@ -14,32 +15,7 @@ import type { Companion } from "./fitting-spheres";
 import { placeLineMeetings } from "./line-meetings";
 import { requireFacts } from "./measures";
 import { joinNamedLines } from "./named-lines";
-import { nounOf, requireSizes, turnedSizes } from "./sizes";
-
-const CIRCLES = "(?:(?:hai|2) )?(?:(?:đường|hình) tròn )?(?:mặt )?đáy";
-/** "O và O'", "(O), (O')", but not "(O, R)" */
-const TWO =
-  `(?:\\(${POINT("one")}\\)|(?<!\\()${POINT("one")})~(?:,|và)~\\(?${POINT("other")}\\)?${NAME_END}` as const;
-/** "tâm hai đáy lần lượt là O và O'", "hai đáy là hai đường tròn (O) và (O')" */
-export const TWO_CENTRES = phrase`${either(
-  `${cap("tâm")} (?:của )?${CIRCLES}(?: của (?:hình|khối) (?:trụ|nón cụt)(?:~\\([A-Z]\\))?)?(?: lần lượt)?(?: là)? ${TWO}`,
-  `(?:hai|2) (?:(?:đường|hình) tròn )?đáy(?: lần lượt)?(?: là)?(?: (?:hai|2))?(?: (?:đường|hình) tròn)?(?: (?:có )?tâm)?(?: lần lượt)?(?: là)? ${TWO}`,
-  `(?:${cap("gọi")} )?${TWO}(?: lần lượt)? là tâm (?:của )?${CIRCLES}`,
-  `(?:đường|hình) tròn (?:đáy )?(?:tâm )?\\(~${POINT("one")}(?:~[,;][^()]{1,12})?~\\)~(?:,|và)~(?:(?:đường|hình) tròn )?(?:tâm )?\\(~${POINT("other")}(?:~[,;][^()]{1,12})?~\\)`,
-  `${cap("tâm")} (?:của )?(?:mặt )?đáy dưới và (?:tâm )?(?:mặt )?đáy trên(?: của [^.;,]{1,20}?)?(?: lần lượt)?(?: là)? ${TWO}`,
-  `${cap("tâm")} (?:của )?(?:mặt )?đáy dưới (?:là )?${POINT("one")}~(?:,|và)~tâm (?:của )?(?:mặt )?đáy trên (?:là )?${POINT("other")}${NAME_END}`,
-  `(?:đường|hình) tròn (?:đáy )?tâm ${POINT("one")} và (?:tâm )?${POINT("other")}${NAME_END}(?! (?:là|thuộc|nằm|∈))`,
-)}`;
-
-/** Those that the statement tells, or usual names that are free. */
-export function centresOfBases(told: readonly string[], taken: readonly string[] = []): [string, string] {
-  const [bottom = "", top = ""] = new Set(
-    [...told.map(normalizePrimeMarks), "O", "O'", "I", "I'", "K"].filter(
-      (name) => name && !taken.includes(name),
-    ),
-  );
-  return [bottom, top];
-}
+import { circleSizes, nounOf, requireSizes, turnedSizes } from "./sizes";
 
 const BIG_RADIUS = 1.7;
 const SMALL_RADIUS = 0.95;
@@ -48,21 +24,21 @@ const NOUN = nounOf("nón|phễu");
 /** It stands on its smaller circle. */
 export const VESSEL = anyCase(phrase`(?<!\p{L})(?:bát|chén|tô|cốc|ly|xô|chậu|miệng)(?!\p{L})`);
 
-/** "O là tâm đáy lớn" */
-const LARGE_CENTRE = phrase`(?<!\p{L})${POINT("one")} là tâm (?:của )?(?:(?:đường|hình) tròn )?đáy (?:lớn|dưới)`;
+const [LARGE_BELOW, SMALL_BELOW] = [phrase`lớn|dưới`, phrase`nhỏ|bé|dưới`];
+const [LARGE_ABOVE, SMALL_ABOVE] = [phrase`lớn|trên`, phrase`nhỏ|bé|trên`];
 
 export function matchFrustum(context: SpaceContext, companion?: Companion): SpaceMatch[] {
   const { problem, emittedPoints } = context;
   const told = stripQuestionClauses(problem);
-  const centres = first(TWO_CENTRES, told);
-  const large = first(LARGE_CENTRE, told)?.one;
-  const [bottom, top] = centresOfBases(
-    centres ? [centres.one, centres.other] : large ? [large] : [],
-    companion?.names,
-  );
+  const { names, large } = baseCentresIn(told);
+  const centres = centresOfBases(names, companion?.names);
+  const isVessel = VESSEL.test(told);
+  // The wider base is below, or the mouth of a vessel.
+  const isTurned = large !== undefined && large === centres[isVessel ? 0 : 1];
+  const [bottom = "", top = ""] = isTurned ? centres.toReversed() : centres;
   const figure = new RoundFigure(problem);
   const [bigRadius, smallRadius] = [figure.openLength(BIG_RADIUS), figure.openLength(SMALL_RADIUS)];
-  const [low, high] = VESSEL.test(told) ? [smallRadius, bigRadius] : [bigRadius, smallRadius];
+  const [low, high] = isVessel ? [smallRadius, bigRadius] : [bigRadius, smallRadius];
   const height = figure.openLength(HEIGHT);
   const [lower, upper] = [
     { centre: bottom, radius: low, level: (x: Numbers) => -height(x) / 2 },
@@ -77,6 +53,10 @@ export function matchFrustum(context: SpaceContext, companion?: Companion): Spac
   figure.keepInProportion(height, bigRadius);
   const inner = companion?.add(figure, { low, high, height }, { bottom, top });
   const said = withoutQuestions(problem);
+  const bases = [
+    { centre: bottom, circle: lower, words: isVessel ? SMALL_BELOW : LARGE_BELOW },
+    { centre: top, circle: upper, words: isVessel ? LARGE_ABOVE : SMALL_ABOVE },
+  ];
   const named = sectionsIn(said).find(({ corners }) => corners.length === 4);
   const isCut = named !== undefined || AXIAL_RE.test(told);
   if (isCut) {
@@ -90,6 +70,7 @@ export function matchFrustum(context: SpaceContext, companion?: Companion): Spac
       figure.add(makePolygonIntent({ vertices: [a, b, c, d] }));
     }
   }
+  const onBases = placeOnBases(figure, said, bases);
   const generators = generatorsIn(said);
   for (const [i, { ends }] of generators.entries()) {
     const [from, to] = ends;
@@ -107,14 +88,19 @@ export function matchFrustum(context: SpaceContext, companion?: Companion): Spac
     figure.join(from, end);
   }
   const words = [
+    ...onBases,
     ...generators.map(({ text }) => text),
     ...placeLineMeetings(figure, said),
     ...requireFacts(figure, told),
   ];
   const sizes = { ...turnedSizes(low, high, height), bigRadius, smallRadius, topRadius: high };
-  requireSizes(figure, told, [{ noun: NOUN, sizes }, ...(inner ?? [])]);
+  const circles = [
+    { noun: nounOf(`tâm ${bottom}(?!')`), sizes: circleSizes(low) },
+    { noun: nounOf(`tâm ${top}(?!')`), sizes: circleSizes(high) },
+  ];
+  requireSizes(figure, told, [{ noun: NOUN, sizes }, ...circles, ...(inner ?? [])]);
   joinNamedLines(figure, told, emittedPoints);
-  const forms = [CONE_RE, TWO_CENTRES, LARGE_CENTRE, AXIAL_RE, ...(companion ? [companion.words] : [])];
+  const forms = [CONE_RE, TWO_CENTRES, BASE_CENTRE, AXIAL_RE, ...(companion ? [companion.words] : [])];
   const isRead = (text: string) =>
     answersFor(
       text,

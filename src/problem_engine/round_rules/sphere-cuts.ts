@@ -141,8 +141,13 @@ export function drawSection(sphere: SphereFigure): boolean {
   const circle = new BaseCircle(figure, cut.radius, cut.level, [sphere.centre, middle]);
   const through = first(PLANE_THROUGH, told);
   const onBoth = labelsIn(through?.labels ?? "").filter((label) => onSphere.includes(label));
+  const onSection = pointsOnSection(told).flatMap(({ labels }) => labels);
   const groups = [
-    ...diametersOfSection(told).map((found) => ({ ...found, bond: "diameter" as const })),
+    ...[
+      // "Lấy A, B trên đường tròn giao tuyến sao cho AB là đường kính"
+      ...diameters(told).filter(({ labels }) => labels.every((label) => onSection.includes(label))),
+      ...diametersOfSection(told),
+    ].map((found) => ({ ...found, bond: "diameter" as const })),
     ...[
       ...pointsOnSection(told),
       { labels: isNamed ? corners : [], text: "" },

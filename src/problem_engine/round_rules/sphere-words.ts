@@ -107,7 +107,7 @@ export const pointsWithin = onlyOn(
 );
 const AT_DISTANCE = about(
   (centre) =>
-    phrase`[Đđ]iểm ${named("labels", LABEL)}${FIXED},? (?:với|sao cho|thỏa mãn|có|biết) (?:${centre}${POINT()}|${POINT()}${centre})~=`,
+    phrase`${named("labels", LABEL)}${FIXED}(?:,? (?:với|sao cho|thỏa mãn|có|biết) (?:${centre}${POINT()}|${POINT()}${centre})~=|(?: là (?:một )?điểm| nằm)? cách (?:tâm )?${centre}${NAME_END})`,
 );
 /** "điểm M với OM = 3" */
 export const pointsAtDistance = (text: string, centre: string): Told[] => readAll(AT_DISTANCE(centre))(text);
@@ -155,7 +155,7 @@ const MANY = "(?:(?:các|hai|ba|một|2|3) )?";
 export const TANGENTS_FROM = phrase`${either(
   `(?:${FROM}[^.;]{0,60}? )?${DRAWN} ${MANY}tiếp tuyến ${named("pairs", PAIRS)}`,
   `${named("pairs", PAIRS)}(?: lần lượt)? là ${MANY}tiếp tuyến`,
-  `${FROM}[^.;]{0,60}? ${DRAWN} (?:(?:các|hai|ba|nhiều|một) )?tiếp tuyến(?:[^.;]{0,35}? tại ${named("pairs", LIST)})?`,
+  `${FROM}[^.;]{0,60}? ${DRAWN} (?:(?:các|hai|ba|nhiều|một) )?tiếp tuyến(?:[^.;]{0,35}? tại (?:điểm )?${named("pairs", LIST)})?`,
 )}`;
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -230,6 +230,8 @@ export const SECANT = phrase`${either(
   `cắt bởi ${LINE}${CHORD}`,
   `${LINE} (?:(?:nằm )?cách|có khoảng cách)`,
   `cát tuyến ${POINT("through")}${named("labels", PAIR)}`,
+  // "Từ A kẻ tiếp tuyến AT và một cát tuyến cắt mặt cầu tại C, D"
+  `${FROM}[^.;]{0,90}? cát tuyến[^.;]{0,15}? cắt ${THIS_SPHERE}${CHORD}`,
   `[Dd]ây(?: cung)? ${named("labels", PAIR)}`,
 )}`;
 /** "Từ M kẻ hai đường thẳng cắt mặt cầu lần lượt tại A, B và C, D", "hai cát tuyến MAB, MCD" */
