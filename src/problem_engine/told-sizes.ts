@@ -39,9 +39,10 @@ const DEGREE = 0.6;
 /** All lengths that a figure shows, in its own scale. */
 function listLengths(figure: CompiledFigure): number[] {
   const places = [...figure.pts.values()];
-  const radii = [...figure.circles, ...figure.cones, ...figure.cylinders, ...figure.spheres].map(
-    ({ r }) => r,
-  );
+  const radii = [
+    ...[...figure.circles, ...figure.cones, ...figure.cylinders, ...figure.spheres].map(({ r }) => r),
+    ...figure.cylinders.flatMap(({ r2 }) => r2 ?? []),
+  ];
   const sides = places.flatMap((p, i) => places.slice(i + 1).map((q) => ({ p, q, length: distance(p, q) })));
   const heights = places.flatMap((point) =>
     sides.map(({ p, q, length }) => {
