@@ -6,6 +6,7 @@ import { ASKED } from "./circles/asked";
 import { CHORDS } from "./circles/chords";
 import { CUTS, TANGENTS } from "./circles/cuts";
 import { NAMES, PLAIN, QUADS } from "./circles/names";
+import { PAIRS } from "./circles/pairs";
 import { ARCS, POINTS } from "./circles/points";
 import { PROVED } from "./circles/proved";
 import { TOUCHING } from "./circles/touching";
@@ -13,6 +14,7 @@ import { TOUCHING } from "./circles/touching";
 export const CIRCLE_WORDINGS = [
   ...PLAIN,
   ...NAMES,
+  ...PAIRS,
   ...ASKED,
   ...QUADS,
   ...POINTS,

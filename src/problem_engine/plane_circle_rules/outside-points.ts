@@ -42,7 +42,7 @@ const MULTIPLE_OF_RADIUS = phrase`${CAPITALS_START}${PRIMED("X")}${PRIMED("Y")}~
 /** "điểm A cách O một khoảng 5 cm" */
 const FAR_FROM_CENTRE = phrase`${CAPITALS_START}${PRIMED("X")} cách ${opt("tâm|điểm")}${PRIMED("Y")}${WORD_END}`;
 const IS_CENTRE = about(
-  (X: string) => phrase`\(~${X}[\s);,]|tâm~${X}${WORD_END}|đường~tròn~\(?~${X}${WORD_END}`,
+  (X: string) => phrase`\(~${X}~(?:[);]|,~[\dRr])|tâm~${X}${WORD_END}|đường~tròn~\(?~${X}${WORD_END}`,
 );
 const isCircleCentreName = (problem: string, letter: string): boolean => IS_CENTRE(letter).test(problem);
 

@@ -30,7 +30,7 @@ import {
   TRIPLE,
 } from "../text/labels";
 import { about, all, before, first, gap, named, opt, phrase, rewrite } from "../text/phrase";
-import { type CircleSoFar, tieToOthers } from "./chord-conditions";
+import { type CircleSoFar, centralAngle, tieToOthers } from "./chord-conditions";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Who is taken where
@@ -163,6 +163,27 @@ class Places {
     if (TANGENTS.test(problem) && OUTSIDE.test(problem)) this.theta = 2.35;
   }
 
+  /**
+   * Of "C, D thuộc nửa đường tròn sao cho góc COD = 90°" the second point turns with the first, a little off the middle, so that
+   * their chord isn't parallel to the diameter.
+   */
+  placePair(names: readonly string[], text: string, so: CircleSoFar): Intent2d[] | undefined {
+    const { circle, points } = so;
+    const diameter = /^k|_c$/.test(circle) ? first(DIAMETER, this.problem)?.ends : undefined;
+    const [left, right] = orderOnArc(names, diameter ?? "", text);
+    if (!diameter || !left || !right || names.length > 2) return undefined;
+    const isTied = names.some((name) => tieToOthers(name, text, so));
+    const angle = isTied
+      ? undefined
+      : centralAngle(left, right, { ...so, points: new Set([...points, ...names]) });
+    if (!angle || angle >= Math.PI) return undefined;
+    const start = (Math.PI + angle) / 2 + 0.15 * (Math.PI - angle);
+    return [
+      makeAddPointIntent(left, { kind: "onCircle", circle, theta: start }),
+      makeAddPointIntent(right, { kind: "onCircle", circle, theta: -angle, from: left }),
+    ];
+  }
+
   /** One point after another takes its turn; several at once are spread. */
   place(names: readonly string[], circle: string, text: string): Intent2d[] {
     const { theta, problem } = this;
@@ -244,6 +265,12 @@ export const onCirclePoint: PlaneRule = {
         };
         // "sao cho góc COD = 90°" ties D to C, unless the points are the corners of a triangle with a form.
         const isFormed = formTriangle(fresh, text) !== undefined;
+        const pair = isFormed || corners ? undefined : places.placePair(fresh, text, so);
+        if (pair) {
+          for (const name of fresh) placed.add(name);
+          yield pair;
+          continue;
+        }
         const tied = fresh.map((name, i) =>
           tieToOthers(name, text, {
             ...so,

@@ -13,7 +13,7 @@ import {
 import { isInOrCircumscribedCircle } from "../plane_phrases/circle-text";
 import { isCircleGivenByDiameter } from "../plane_phrases/diameter-circles";
 import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
-import { lengthOf } from "../plane_phrases/radii";
+import { lengthInRadii, lengthOf } from "../plane_phrases/radii";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITAL, CAPITALS_END, normalizePrimeMarks } from "../text/labels";
 import { first, named, opt, phrase } from "../text/phrase";
@@ -53,17 +53,21 @@ function meetIn([A, B]: readonly [string, string], [c1, c2]: [string, string], e
   ];
 }
 
-/** How far the centres are apart, where the radii are numbers: by "OO' = 8 cm", or by the length of the common chord. */
+/** How far the centres are apart: by "OO' = R", or where the radii are numbers by "OO' = 8 cm" or the length of the common chord. */
 function readDistance(
   pair: CirclePair,
   radii: readonly number[],
   problem: string,
   chord = "",
 ): number | undefined {
-  if (![pair.R, pair.r].every((radius) => /^\d/.test(radius))) return undefined;
+  const centres = centresOf(pair);
+  if (![pair.R, pair.r].every((radius) => /^\d/.test(radius))) {
+    const inRadii = pair.R.trim() === "R" ? lengthInRadii(centres, centres[0], problem) : undefined;
+    return inRadii && inRadii * radii[0]!;
+  }
   const half = chord ? (lengthOf(chord, problem) ?? 0) / 2 : 0;
   const heights = radii.map((radius) => Math.sqrt(radius ** 2 - half ** 2));
-  return lengthOf(centresOf(pair), problem) ?? ((half && heights[0]! + heights[1]!) || undefined);
+  return lengthOf(centres, problem) ?? ((half && heights[0]! + heights[1]!) || undefined);
 }
 
 const MEETING_RADII = [3.2, 2.4] as const;

@@ -6,7 +6,7 @@
 
 import { distanceFrom, EXACT, type Fact, lengthRatio, type Relation, sizeOf } from "../plane_model/relax";
 import { endsOf } from "../plane_model/spots";
-import { onlyCentre, readCircleSizes } from "../plane_phrases/circle-sizes";
+import { onlyCentre, parseSize, readCircleSizes, SIZE } from "../plane_phrases/circle-sizes";
 import { isPart, type Part, readLengthConditions } from "../plane_phrases/length-equations";
 import { findRadiusCentre } from "../plane_phrases/radii";
 import {
@@ -56,6 +56,8 @@ interface Measured {
 
 /** "OO' = 5 cm" */
 const MARKED_LENGTH = phrase`(?<![A-Z\d'′]|[-+−·*:/]\s?)${named("ends", "[A-Z]{2}['′]|[A-Z]['′][A-Z]['′]?")}~=~${LENGTH}(?!~[-+−·*:]~[A-Z\d(])`;
+/** "OO' = R√3" */
+const MARKED_IN_RADII = phrase`(?<![A-Z\d'′]|[-+−·*:/]\s?)${named("ends", "[A-Z]{2}['′]|[A-Z]['′][A-Z]['′]?")}~=~(?=[^,;.()]{0,4}[Rr])${named("size", SIZE)}(?!~[-+−·*:])`;
 const LINE = named("line", `(?:[A-Z]{2}|[a-z]{1,2}\\d?)${NAME_END}`);
 const LINE_WORDS = opt("đường~thẳng|dây(?: cung)?|cạnh|đoạn(?: thẳng)?");
 const IS = opt("là|bằng|=");
@@ -88,6 +90,11 @@ function listMeasured(text: string): Measured[] {
     const ends = splitPointLabels(normalizePrimeMarks(found.ends));
     return length ? { text: found.ends, size: sizeOf(ends), length } : [];
   });
+  const inRadii = all(MARKED_IN_RADII, text).flatMap(({ ends, size: written }) => {
+    const size = parseSize(written);
+    const length = size && { value: size.times, unit: size.unit };
+    return length ? { text: ends, size: sizeOf(splitPointLabels(normalizePrimeMarks(ends))), length } : [];
+  });
   const radii = readCircleSizes(text).map(({ centre, times, unit }) => ({
     text: `R(${centre})`,
     size: sizeOf(radiusOf(centre)),
@@ -107,7 +114,7 @@ function listMeasured(text: string): Measured[] {
     const length = parseLength(parts);
     return length && P !== Q ? { text: P + Q, size: sizeOf(P + Q), length } : [];
   });
-  return [...sides.values(), ...marked, ...radii, ...distances, ...between, ...apart];
+  return [...sides.values(), ...marked, ...inRadii, ...radii, ...distances, ...between, ...apart];
 }
 
 /** Lengths in numbers are drawn to scale. */

@@ -14,7 +14,7 @@ import { CIRCLE_WORD, IN_ORDER } from "./words";
 /** "R", "r'", and the "a" that other lengths are told in */
 const SYMBOL = "(?:[Rr](?:['′]|\\d)?|a)(?![\\p{L}\\d])";
 const ROOT = `(?:√~\\d+~)?`;
-const SIZE =
+export const SIZE =
   `(?=[\\dRra√])(?:${NUMBER}~)?${ROOT}(?:${SYMBOL}~)?${ROOT}(?:/~\\d+~)?${LENGTH_UNIT}?(?![\\p{L}\\d√/²])` as const;
 const PARTS = phrase`^(?:${named("times", NUMBER)}~)?(?:√~${named("root", "\\d+")}~)?(?:${named("symbol", SYMBOL)}~)?(?:√~${named("root", "\\d+")}~)?(?:/~${named("over", "\\d+")}~)?${LENGTH_UNIT}?~$`;
 
@@ -26,7 +26,8 @@ interface CircleSize {
 }
 type Size = Omit<CircleSize, "centre">;
 
-function parseSize(written: string): Size | undefined {
+/** "2R", "R√3", "5 cm" */
+export function parseSize(written: string): Size | undefined {
   const parts = first(PARTS, written.trim());
   if (!parts || !(parts.times || parts.root || parts.symbol)) return undefined;
   const { times, root, over, symbol } = parts;

@@ -46,7 +46,11 @@ const FROM_CENTRE = about(
 );
 
 /** Of a chord also by how far it is from the centre. */
-export function lengthInRadii([a = "", b = ""]: string, circle: string, problem: string): number | undefined {
+export function lengthInRadii(
+  [a = "", b = ""]: Iterable<string>,
+  circle: string,
+  problem: string,
+): number | undefined {
   const away = inRadii(first(FROM_CENTRE(a + b), problem), circle, problem);
   return (
     inRadii(first(LENGTH_OF(a, b), problem), circle, problem) ??

@@ -127,7 +127,15 @@ export const POINTS: readonly Repair[] = [
 const ARC = `(?:(?:sđ|số đo) )?cung ${opt("nhỏ")}`;
 
 const SOME_ARC = phrase`${ARC}`;
-const ONLY_DIAMETER = phrase`đường~kính ${PAIR("ends")}${CAPITALS_END}`;
+const DIAMETER = phrase`đường~kính ${PAIR("ends")}${CAPITALS_END}`;
+
+/** The angle over a small arc: at the centre, or where that has no name, half of it at an end of the diameter. */
+function angleOver([a = "", b = ""]: string, degrees: number, whole: string): string | undefined {
+  const O = first(FIRST_CENTRE, whole)?.O;
+  const end = [...(first(DIAMETER, whole)?.ends ?? "")].find((point) => point !== a && point !== b);
+  const [vertex, size] = O ? [O, degrees] : [end, degrees / 2];
+  return vertex && degrees < 180 ? `góc ${a}${vertex}${b} = ${String(size).replace(".", ",")}°` : undefined;
+}
 
 export const ARCS: readonly Repair[] = [
   repair(
@@ -211,23 +219,16 @@ export const ARCS: readonly Repair[] = [
     },
   ),
   repair(
-    "nửa đường tròn đường kính AB, sđ cung BC = 60° → nửa đường tròn đường kính AB, góc BAC = 30°",
-    phrase`(?:${ARC}|sđ~)${named("arc", "[A-Z]{2}")}~(?:=|bằng|là|có số đo(?: bằng| là)?)~${named("size", NUMBER)}°`,
-    ({ arc, size, text }, whole) => {
-      const [one = "", two = ""] = first(ONLY_DIAMETER, whole)?.ends ?? "";
-      const [end, point] = [one, two].includes(arc.charAt(0)) ? arc : [arc.charAt(1), arc.charAt(0)];
-      if (first(FIRST_CENTRE, whole) || ![one, two].includes(end ?? "") || arc === one + two) return text;
-      return `góc ${end}${end === one ? two : one}${point} = ${Number.parseFloat(size) / 2}°`;
-    },
-  ),
-  repair(
     "(O) và cung AB có số đo 120° → (O) và dây AB, góc AOB = 120°",
-    phrase`${named("given", "(?:(?:và |[Cc]ho |[Vv]ẽ |[Ll]ấy |,~)(?=cung))?")}(?:${ARC}|sđ~)${CAPITAL("a")}${CAPITAL("b")}~(?:=|bằng|là|có số đo(?: bằng| là)?)~${named("size", NUMBER)}°`,
-    ({ given, a, b, size, at, text }, whole) => {
-      const O = first(FIRST_CENTRE, whole)?.O;
-      const isNew = given && !LABEL(b).test(whole.slice(0, at));
-      const angle = `${given}${isNew ? `dây ${a}${b}, ` : ""}góc ${a}${O}${b} = ${size}°`;
-      return O && Number.parseFloat(size) < 180 ? angle : text;
+    phrase`${named("given", "(?:(?:và |[Cc]ho |[Vv]ẽ |[Ll]ấy |,~)(?=cung))?")}(?:${ARC}|sđ~)${named("arcs", `[A-Z]{2}(?:~=~(?:${ARC}|sđ~)[A-Z]{2}){0,3}`)}~(?:=|bằng|là|có số đo(?: bằng| là)?)~${named("size", NUMBER)}°`,
+    ({ given, arcs: written, size, at, text }, whole) => {
+      const arcs = splitPairList(written);
+      const angles = arcs.map((arc) => angleOver(arc, Number.parseFloat(size.replace(",", ".")), whole));
+      const [arc = ""] = arcs;
+      const isNew = given && arcs.length === 1 && !LABEL(arc.charAt(1)).test(whole.slice(0, at));
+      return angles.every((angle) => angle)
+        ? `${given}${isNew ? `dây ${arc}, ` : ""}${angles.join(", ")}`
+        : text;
     },
   ),
 ];
