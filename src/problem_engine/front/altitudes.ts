@@ -115,9 +115,11 @@ const ALTITUDES: readonly Repair[] = [
   ),
   repair(
     "Cho lăng trụ ABC.A'B'C'. Tính đường cao AH của tam giác ABC → Cho lăng trụ ABC.A'B'C'. Kẻ đường cao AH của tam giác ABC. Tính AH",
-    phrase`[Tt]ính (?:độ dài )?${named("kind", "(?:đường )?(?:cao|trung tuyến|phân giác)")} ${LINE} ${named("face", `(?:của |trong )?(?:tam giác|[Δ∆]) ?${RUN("3")}${NAME_END}`)}`,
-    ({ kind, from, to, face, text }, whole) =>
-      STANDS_ALONE(to).test(whole) ? text : `Kẻ ${kind} ${from}${to} ${face}. Tính ${from}${to}`,
+    phrase`${named("and", "(?:(?:~,| và) )?")}[Tt]ính (?:độ dài )?${named("kind", "(?:đường )?(?:cao|trung tuyến|phân giác)")} ${LINE} ${named("face", `(?:của |trong )?(?:tam giác|[Δ∆]) ?${RUN("3")}${NAME_END}`)}`,
+    ({ and, kind, from, to, face, text }, whole) =>
+      STANDS_ALONE(to).test(whole)
+        ? text
+        : `${and && ". "}Kẻ ${kind} ${from}${to} ${face}. Tính ${from}${to}`,
   ),
   repair(
     "Kẻ đường cao AH (H thuộc mặt phẳng (BCD)) → Kẻ AH vuông góc với (BCD) tại H",

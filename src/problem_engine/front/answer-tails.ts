@@ -103,8 +103,16 @@ const BRACKETED_ROUNDING = anyCase(
 const LEFTOVER = "(?:\\d{1,6}[a-z]{0,3}|a\\d{0,3}|√|/|[A-D]\\.?)";
 const LAST_LEFTOVER = "(?:\\d{1,6}[a-z]{0,3}|a\\d{0,3}|[A-D]\\.?)";
 
+const CONSTRUCTS = ["kẻ", "dựng", "vẽ", "gọi", "lấy", "hạ", "nối", "trên", "từ", "qua"].map(cap).join("|");
+const ARGUES = "(?:ta có|suy ra|khi đó|do đó|vì|nên|chứng minh|tính|áp dụng|sử dụng)(?!\\p{L})|[=⇒]";
+
 /** In the order in which they are tried; each cuts once. */
 export const TAIL_REPAIRS: readonly Repair[] = [
+  repair(
+    "Tính SH. Gợi ý: kẻ AH ⊥ BC tại H. → Tính SH. Kẻ AH ⊥ BC tại H.",
+    phrase`(?:[Hh]ướng dẫn|[Gg]ợi ý|HD)~:~${named("verb", CONSTRUCTS)}(?= (?:(?!${ARGUES})[^]){3,170}$)`,
+    ({ verb }) => verb.charAt(0).toUpperCase() + verb.slice(1),
+  ),
   cutFrom("Tính SH. Lời giải: Ta có → Tính SH.", SOLUTION),
   { example: "Thể tích khối chóp là: A. 2a B. 3a → Thể tích khối chóp là:", apply: cutChoices },
   repair("Tính thể tích, lấy π ≈ 3,14. → Tính thể tích", ROUNDING, keepStop),

@@ -14,6 +14,11 @@ const FIRST_WORDS =
 const HEADING_END = `(?:~[:.\\-–—)]~| (?=\\[)|~(?=(?:${FIRST_WORDS})${WORD_END}))`;
 
 export const HEADINGS: readonly Repair[] = [
+  repair(
+    "ĐỀ CƯƠNG HK1 - TOÁN 11\nCho hình → Cho hình",
+    phrase`^~(?!CHO|HÌNH|XÉT)(?=\p{Lu}{2,}~[^\n]{0,60}\p{Lu}{2,})[^\p{Ll}\n]{6,90}\n~(?=\p{Lu}\p{Ll})`,
+    "",
+  ),
   repair("b) (1,5 điểm) Kẻ HK → b) Kẻ HK", phrase`~\(~\d{1,2}(?:[.,]\d{1,2})?~(?:điểm|diem|đ)~\)`, ""),
   repair(
     "Câu 5 (0,5 điểm): Cho hình → Cho hình",

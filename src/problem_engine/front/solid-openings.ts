@@ -10,7 +10,7 @@ import { applyRepairs, type Repair } from "../text/repair";
 // Solids that are only mentioned
 
 /** "Trên cạnh SA của hình chóp S.ABC lấy": nothing has named the solid before. */
-const INSIDE_SENTENCE = phrase`^${named("before", "(?!(?:Cho|Xét|Gọi|Trong (?:mặt|mp|không)|Giả sử)(?!\\p{L}))(?:[^.;]|\\.(?=[A-Z\\d])){3,120}?")} (?:của|trong|thuộc) ${opt("một")}(?=${named("solid", `(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|lập phương|tứ diện)(?: (?:đứng|đều|chữ nhật|(?:tam|tứ|ngũ|lục) giác)){0,3} (?:${POINT()}){1,6}(?:\\.(?:${POINT()}){3,6})?${NAME_END}(?:,? (?:có )?cạnh (?:bằng )?[\\da√][\\da√/]{0,6}(?![\\p{L}\\d]))?`)})`;
+const INSIDE_SENTENCE = phrase`^${named("before", "(?!(?:Cho(?! (?:hai|các|biết) (?:mặt|cạnh))|Xét|Gọi|Trong (?:mặt|mp|không)|Giả sử)(?!\\p{L}))(?:[^.;]|\\.(?=[A-Z\\d])){3,120}?")} (?:của|trong|thuộc) ${opt("một")}(?=${named("solid", `(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|lập phương|tứ diện)(?: (?:đứng|đều|chữ nhật|(?:tam|tứ|ngũ|lục) giác)){0,3} (?:${POINT()}){1,6}(?:\\.(?:${POINT()}){3,6})?${NAME_END}(?:,? (?:có )?cạnh (?:bằng )?[\\da√][\\da√/]{0,6}(?![\\p{L}\\d]))?`)})`;
 
 function openWithMentioned(text: string): string {
   const found = first(INSIDE_SENTENCE, text);
@@ -23,7 +23,7 @@ const SOLID_WORD = phrase`(?:[Hh]ình|[Kk]hối) (?:chóp|lăng trụ|hộp|lậ
 // Solids without a name: those that open with a polygon have readers of their own
 
 const OTHER_OPENING = phrase`^~(?:Cho|Xét|Trong|Từ|Qua|Lấy|Trên|Gọi|Vẽ|Dựng|Tam|Hình|Tứ|Đường|Điểm|Ba|Bốn)${WORD_END}`;
-const OTHER_SOLID = phrase`(?:chóp|lăng trụ|hộp|lập phương|tứ diện|nón|trụ|cầu|bát diện)${WORD_END}`;
+const OTHER_SOLID = phrase`(?:[Cc]hóp|lăng trụ|hộp|lập phương|tứ diện|nón|trụ|cầu|bát diện)${WORD_END}`;
 const EDGE = `${POINT()}${POINT()}${NAME_END}`;
 const UPRIGHT = "(?:vuông góc(?: với)?|⊥)~(?:(?:mặt phẳng|mp|mặt) )?";
 const SPEAKS_OF_PYRAMID = phrase`${NAME_START}${either(

@@ -21,7 +21,30 @@ const MEASURED = "và|cạnh|đáy|bên|đều|cao|nhau|huyền|chéo|phẳng|l�
 const RAY = "[A-Z][xyzt]";
 const RAYS = phrase`(?:tia|nửa đường thẳng) ${named("rays", listOf(RAY))}`;
 
+/** A plane that is spoken of, with its name if it has one. */
+const SOME_PLANE = phrase`(?:[Mm]ặt phẳng|mp)(?: (?!(?:đó|này|ấy)${WORD_END})${named("name", PLANE)})?|${named("name", `\\((?:${POINT()}){3,4}\\)`)}`;
+
+const SOME_TRIANGLE = phrase`[Tt]am giác(?: (?:đều|vuông cân|vuông|cân))?(?: ${named("name", `(?:${POINT()}){3}`)}${NAME_END})?`;
+
 export const SYNONYMS: readonly Repair[] = [
+  repair(
+    "tứ diện có sáu cạnh bằng nhau, mỗi cạnh dài 5 cm → tứ diện có tất cả các cạnh bằng nhau, tất cả các cạnh bằng 5 cm",
+    phrase`(?<=(?:chóp|tứ diện|lăng trụ|hộp)[^]{0,160}(?:có|với|,) )(?:cả )?(?:sáu|6|tám|8|chín|9|12|mười hai|mỗi|mọi) cạnh (?:(?:đều|cùng) )?(?:(?:có độ )?dài (?:(?:bằng|là) )?|bằng )(?=nhau|[\da√])`,
+    "tất cả các cạnh bằng ",
+  ),
+  repair(
+    "MN cắt (ABC) tại E, MP cắt mặt phẳng đó tại F → MN cắt (ABC) tại E, MP cắt (ABC) tại F",
+    phrase`(?<!(?:[Hh]ai|[Cc]ác) )(?:mặt phẳng|mp) (?:đó|này|ấy|nói trên)${WORD_END}`,
+    ({ text, at }, whole) => all(SOME_PLANE, whole.slice(0, at)).at(-1)?.name || text,
+  ),
+  repair(
+    "tam giác SEF cân, đường cao SH của tam giác đó → tam giác SEF cân, đường cao SH của tam giác SEF",
+    phrase`(?<!(?:[Hh]ai|[Cc]ác) )tam giác (?:đó|này|ấy)${WORD_END}`,
+    ({ text, at }, whole) => {
+      const name = all(SOME_TRIANGLE, whole.slice(0, at)).at(-1)?.name;
+      return name ? `tam giác ${name}` : text;
+    },
+  ),
   repair("(α) // với SA → (α) // SA", phrase`(?<=(?://|∥|⊥)) với(?= )`, ""),
   repair(
     "Từ bốn đỉnh của hình bình hành ABCD vẽ bốn nửa đường thẳng song song cùng chiều Ax, By, Cz và Dt → Cho hình bình hành ABCD. Qua A, B, C, D vẽ bốn nửa đường thẳng Ax, By, Cz và Dt song song và không nằm trong (ABCD)",

@@ -131,24 +131,24 @@ function centreOf(word: string, [a, b, c]: readonly PointExpr[]): PointExpr | nu
 }
 
 const LINE = `${POINT()}${POINT()}${NAME_END}`;
+const LINE_WORD = opt("[Cc]ạnh(?: bên)?|[Đđ]oạn(?: thẳng)?|[Đđ]ường (?:thẳng|chéo)|[Tt]ia");
+const ONE = named("one", LINE);
+const OTHER = named("other", LINE);
 const LINES_MEET = [
-  about((name) => phrase`${ALONE}${named("lines", `${LINE}~∩~${LINE}`)}~=~${name}${NAME_END}`),
-  about((name) => phrase`${ALONE}${name}~=~${named("lines", `${LINE}~∩~${LINE}`)}`),
+  about((name) => phrase`${ALONE}${ONE}~∩~${OTHER}~=~${name}${NAME_END}`),
+  about((name) => phrase`${ALONE}${name}~=~${ONE}~∩~${OTHER}`),
   // "AC cắt BD tại O", but not "(P) song song với SA, AC cắt SB tại N"
   about(
     (name) =>
-      phrase`(?:[.;]|(?<!(?:song song|vuông góc) (?:với )?${POINT()}${POINT()}),|[Bb]iết| có) ${named("lines", `${LINE} cắt ${LINE}`)} tại (?:điểm )?${name}${NAME_END}`,
+      phrase`(?:[.;]|(?<!(?:song song|vuông góc) (?:với )?${POINT()}${POINT()}),|[Bb]iết| có) ${LINE_WORD}${ONE} cắt ${LINE_WORD}${OTHER} tại (?:điểm )?${name}${NAME_END}`,
   ),
   // "AB và CD cắt nhau tại I"
-  about(
-    (name) =>
-      phrase`${ALONE}${named("lines", `${LINE} và ${LINE}`)} cắt nhau tại (?:điểm )?${name}${NAME_END}`,
-  ),
+  about((name) => phrase`${ALONE}${ONE} và ${LINE_WORD}${OTHER} cắt nhau tại (?:điểm )?${name}${NAME_END}`),
 ];
 const fromMeeting: Reader = (name, context) => {
   for (const form of LINES_MEET) {
     const found = first(form(name), context.text);
-    const points = found && resolveRun(found.lines, context);
+    const points = found && resolveRun(found.one + found.other, context);
     if (points) return { meet: [points[0]!, points[1]!, points[2]!, points[3]!] };
   }
   return null;
@@ -229,6 +229,22 @@ function footOn(from: string, [q = "", r = ""]: readonly string[], context: Poin
   return areEdgesEqual(context, from, q, r) ? { mid: [q, r] } : { proj: [from, q, r] };
 }
 
+const OF_ANGLE =
+  `(?:của )?(?:góc ${named("angle", run("3"))}|${TRIANGLE_WORD}~${named("triangle", run("3"))})${NAME_END}` as const;
+/** "phân giác của góc BAC cắt BC tại D", "phân giác AD của tam giác ABC", "AD là phân giác của góc BAC" */
+const BISECTED = about(
+  (name) =>
+    phrase`[Pp]hân giác(?: trong)? (?:${OF_ANGLE} cắt ${LINE_WORD}${LINE} tại (?:điểm )?${name}${NAME_END}|${POINT("P")}${name}${NAME_END} ${OF_ANGLE})|${ALONE}${POINT("P")}${name} là (?:(?:đường|tia) )?phân giác(?: trong)? ${OF_ANGLE}`,
+);
+const fromBisector: Reader = (name, context) => {
+  const { angle = "", triangle = "", P } = first(BISECTED(name), context.text) ?? {};
+  const corners = splitPointLabels(angle || triangle);
+  const vertex = angle ? corners[1] : P;
+  const side = corners.filter((label) => label !== vertex);
+  const [at, a, b] = (side.length === 2 && vertex && resolveRun([vertex, ...side], context)) || [];
+  return at && a && b ? { meet: [at, { incenter: [at, a, b] }, a, b] } : null;
+};
+
 /** "vectơ IA = -2vectơ IH" */
 const fromVectors: Reader = (name, context) => {
   for (const { weights } of vectorEquations(context.text)) {
@@ -246,6 +262,7 @@ const READERS: readonly Reader[] = [
   fromMeeting,
   fromCentre,
   fromFoot,
+  fromBisector,
   fromVectors,
 ];
 
@@ -320,7 +337,8 @@ export function parseDefinitionPhrase(text: string, context: PointContext): Poin
   const ofFace = first(FACE_CENTRE, told);
   if (ofFace) {
     const corners = splitPointLabels(ofFace.run);
-    if (corners.every((label) => base.includes(label))) return centreOfBase(context);
+    const isPart = corners.length > 0 && corners.length < base.length;
+    if (!isPart && corners.every((label) => base.includes(label))) return centreOfBase(context);
     const [a, b, c, d] = resolveRun(corners, context) ?? [];
     return a && b && c ? (d ? { mid: [a, c] } : { cen: [a, b, c] }) : null;
   }

@@ -49,8 +49,9 @@ export function matchIntents3d(
   if (placeLeftOver ? !completed : !coverage.complete)
     return { ok: false, reason: "incomplete-coverage", coverage };
   const intents = completed?.intents ?? mergeIntents3d(matches);
-  // A point that keeps another definition owes nothing to these words.
-  const kept = new Set(intents.map((intent) => JSON.stringify(intent)));
+  const rivals = findRivals(matches, intents);
+  // A point that keeps another definition owes nothing to these words, unless both are held to lead to the same place.
+  const kept = new Set([...intents, ...rivals].map((intent) => JSON.stringify(intent)));
   const isKept = (intent: Intent3d) => intent.op !== "add-point-3d" || kept.has(JSON.stringify(intent));
   const exact = matches.filter((match) => match.isExact && match.intents.every(isKept));
   const fulfilled = [
@@ -62,7 +63,7 @@ export function matchIntents3d(
     intents,
     fulfilled,
     places: placesIn(matches),
-    rivals: findRivals(matches, intents),
+    rivals,
     coverage,
   };
 }
