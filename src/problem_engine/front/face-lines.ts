@@ -45,9 +45,14 @@ const OWNERS: readonly Repair[] = [
   repair(
     "Hai trung tuyến AM, BN của tam giác ABC cắt nhau tại G → trung tuyến AM của tam giác ABC và trung tuyến BN của tam giác ABC cắt nhau tại G",
     phrase`(?:(?:[Hh]ai|[Cc]ác|[Bb]a) )?${named("kind", `(?:đường )?(?:trung tuyến|phân giác(?: trong)?|cao)`)} ${named("lines", listOf(`(?:${KIND} )?${PAIR}${NAME_END}`))}${named("of", `(?:${OF_TRIANGLE}| (?:của|trong) (?:mặt )?đáy(?! [A-Z]))?`)}(?= (?:cắt nhau|đồng quy))`,
-    ({ kind, lines, of }) =>
+    ({ kind, lines, of, at }, whole) =>
       all(EACH_PAIR, lines)
-        .map(({ text }) => `${kind === "cao" ? "đường cao" : kind} ${text}${of}`)
+        .map(({ text }) => {
+          const [from = "", to = ""] = splitPointLabels(text);
+          const triangle = of ? undefined : triangleOf(from, to, whole.slice(0, at), whole);
+          const owner = triangle ? ` của tam giác ${triangle}` : of;
+          return `${kind === "cao" ? "đường cao" : kind} ${text}${owner}`;
+        })
         .join(" và "),
   ),
   repair(

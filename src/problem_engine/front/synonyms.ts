@@ -35,7 +35,12 @@ export const SYNONYMS: readonly Repair[] = [
   repair(
     "MN cắt (ABC) tại E, MP cắt mặt phẳng đó tại F → MN cắt (ABC) tại E, MP cắt (ABC) tại F",
     phrase`(?<!(?:[Hh]ai|[Cc]ác) )(?:mặt phẳng|mp) (?:đó|này|ấy|nói trên)${WORD_END}`,
-    ({ text, at }, whole) => all(SOME_PLANE, whole.slice(0, at)).at(-1)?.name || text,
+    ({ text, at }, whole) => {
+      const [before, last] = all(SOME_PLANE, whole.slice(0, at)).slice(-2);
+      // "mặt phẳng song song với (SAD), mặt phẳng này": the first one has no name.
+      const isNamed = !before || !last || before.name || last.at - before.end > 40;
+      return (isNamed && (last ?? before)?.name) || text;
+    },
   ),
   repair(
     "tam giác SEF cân, đường cao SH của tam giác đó → tam giác SEF cân, đường cao SH của tam giác SEF",
