@@ -10,7 +10,32 @@ const endsOf = (lines: readonly string[], centre: string | undefined): string =>
   [...new Set(lines.flatMap(splitPointLabels))].filter((name) => name !== centre).join(", ");
 
 const TOLD: readonly Row[] = [
-  ["let|given|consider? CIRCLE (be given | is given)?", ""],
+  ["let|given|consider|in|on? CIRCLE (be given | is given)?", ""],
+  [
+    "two? perpendicular diameters LINES (of|in CIRCLE)?",
+    ({ LINES, CIRCLE: [told] }, talk) => crossDiameters(LINES, told ?? talk.circle),
+  ],
+  [
+    "let? LINES be|are two? perpendicular diameters (of|in CIRCLE)?",
+    ({ LINES, CIRCLE: [told] }, talk) => crossDiameters(LINES, told ?? talk.circle),
+  ],
+  [
+    "let? the|two? chords LINES of CIRCLE be|are equal (in length)?",
+    ({ LINES, CIRCLE }) => [chords(LINES, CIRCLE), LINES.join(" = ")],
+  ],
+  [
+    "let? TRIPLE be|is a|the? tangent (to CIRCLE)? at NAME",
+    ({ TRIPLE: [line = ""], CIRCLE: [told], NAME: [touch = ""] }, talk) => {
+      const circle = told ?? talk.circle;
+      const [first, middle, last] = splitPointLabels(line);
+      return circle && middle === touch
+        ? [
+            `${first}${middle} là tiếp tuyến của ${circle} tại ${middle}`,
+            `Trên tia đối của tia ${middle}${first} lấy điểm ${last}`,
+          ]
+        : undefined;
+    },
+  ],
   [
     "let? PAIR be|is a|the? diameter (of CIRCLE)?",
     ({ PAIR, CIRCLE: [told] }, talk) => {
@@ -114,6 +139,63 @@ const TOLD: readonly Row[] = [
       `${CIRCLE} tiếp xúc với ${LINES.join(", ")} ${NAMES.length > 1 ? "lần lượt " : ""}tại ${NAMES.join(", ")}`,
   ],
   [
+    "a|the? tangent PAIR and a|the? secant TRIPLE (to CIRCLE)? (from POINT)?",
+    ({ PAIR: [pair = ""], TRIPLE, CIRCLE: [told] }, talk) => {
+      const circle = told ?? talk.circle;
+      return circle && `Từ điểm ${pair[0]} nằm ngoài ${circle} kẻ tiếp tuyến ${pair} và cát tuyến ${TRIPLE}`;
+    },
+  ],
+  [
+    "a|the? secant TRIPLE (to CIRCLE)? (from POINT)?",
+    ({ TRIPLE: [secant = ""], CIRCLE: [told] }, talk) => {
+      const circle = told ?? talk.circle;
+      return circle && `Từ điểm ${secant[0]} nằm ngoài ${circle} kẻ cát tuyến ${secant}`;
+    },
+  ],
+  [
+    "from POINT ,? the|a? second|other|another tangent PAIR (to CIRCLE)?",
+    ({ PAIR: [pair = ""], CIRCLE: [told] }, talk) => {
+      const circle = told ?? talk.circle;
+      return circle && `Từ ${pair[0]} kẻ tiếp tuyến thứ hai ${pair} đến ${circle}`;
+    },
+  ],
+  [
+    "the|two? tangents (from POINT to CIRCLE | to CIRCLE from POINT) ,? touch|meet|touching|meeting CIRCLE1 at NAMES",
+    ({ POINT, CIRCLE, NAMES }) =>
+      `Từ điểm ${POINT} nằm ngoài ${CIRCLE} kẻ hai tiếp tuyến ${NAMES.map((name) => `${POINT}${name}`).join(" và ")}`,
+  ],
+  [
+    "the|two? tangents from POINT ,? touch|meet|touching|meeting CIRCLE at NAMES",
+    ({ POINT, CIRCLE, NAMES }) =>
+      `Từ điểm ${POINT} nằm ngoài ${CIRCLE} kẻ hai tiếp tuyến ${NAMES.map((name) => `${POINT}${name}`).join(" và ")}`,
+  ],
+  [
+    "the|two? tangents HALFLINE1 and HALFLINE2 (to CIRCLE)? (on|in the same side|half-plane of LINE as? (POINT | the semicircle)?)?",
+    ({ HALFLINE1, HALFLINE2, CIRCLE: [told] }, talk) => {
+      const circle = told ?? talk.circle;
+      return circle && `Kẻ hai tiếp tuyến ${HALFLINE1}, ${HALFLINE2} của ${circle}`;
+    },
+  ],
+  [
+    "the|a? tangent HALFLINE (to CIRCLE)? (at POINT)?",
+    ({ HALFLINE, CIRCLE: [told] }, talk) => {
+      const circle = told ?? talk.circle;
+      return circle && `Kẻ tiếp tuyến ${HALFLINE} của ${circle}`;
+    },
+  ],
+  [
+    "let? PAIR be|is a|the|their? COMMON ,? (with|touching? NAME1 on|to CIRCLE1 and NAME2 on|to CIRCLE2)?",
+    ({ PAIR, NAME1, NAME2, CIRCLE1, CIRCLE2 }) => commonTangent(`${PAIR}`, NAME1, NAME2, CIRCLE1, CIRCLE2),
+  ],
+  [
+    "a|the|their? COMMON PAIR? touches|touching|meets CIRCLE1 at NAME1 and CIRCLE2 at NAME2",
+    ({ NAME1, NAME2, CIRCLE1, CIRCLE2 }) => commonTangent(`${NAME1}${NAME2}`, NAME1, NAME2, CIRCLE1, CIRCLE2),
+  ],
+  [
+    "a|the|their? COMMON touches|touching|meets (the|both|two? circles) at NAME1 and NAME2",
+    ({ NAME1, NAME2 }) => commonTangent(`${NAME1}${NAME2}`, [], [], [], []),
+  ],
+  [
     "the? tangents from POINT to CIRCLE (touch|meet CIRCLE1)? at NAMES",
     ({ POINT, CIRCLE, NAMES }) =>
       `Từ ${POINT} kẻ hai tiếp tuyến ${NAMES.map((name) => `${POINT}${name}`).join(" và ")} đến ${CIRCLE}`,
@@ -159,6 +241,22 @@ const chords = (lines: readonly string[], circle: readonly string[]): string => 
   return `Cho ${lines.length === 2 ? "hai" : "các"} dây ${lines.join(" và ")} của ${circle}`;
 };
 
+const crossDiameters = (lines: readonly string[], circle: string | undefined): string | undefined =>
+  circle && lines.length === 2
+    ? `Kẻ hai đường kính ${lines.join(" và ")} của ${circle} vuông góc với nhau`
+    : undefined;
+
+const commonTangent = (
+  pair: string,
+  [one]: readonly string[],
+  [other]: readonly string[],
+  first: readonly string[],
+  second: readonly string[],
+): string =>
+  [`Kẻ tiếp tuyến chung ngoài ${pair}`, one && `${one} thuộc ${first}`, other && `${other} thuộc ${second}`]
+    .filter(Boolean)
+    .join(", ");
+
 function twoTangents(lines: readonly string[], circle: string | undefined): string | undefined {
   const [from, one] = splitPointLabels(lines[0] ?? "");
   const [, other] = splitPointLabels(lines[1] ?? "");
@@ -171,6 +269,7 @@ function twoTangents(lines: readonly string[], circle: string | undefined): stri
 
 export const CIRCLE_FACTS = {
   CIRCLEFACT: TOLD.map(tells),
+  COMMON: [["common? (external common? | common) tangent | direct common tangent", ""]],
   CIRCLES: [
     [
       "two circles (with|of|having? centers | centered at | ,)? NAME1 and NAME2",

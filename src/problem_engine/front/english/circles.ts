@@ -28,6 +28,20 @@ const CIRCLE: readonly Row[] = [
     "the|a|another? circle RADIUS ,? CENTRE",
     ({ CENTRE, RADIUS }, talk) => talk.tellCircle(`${CENTRE}`, "", RADIUS[0]),
   ],
+  [
+    "the|a? circle? MEASURED",
+    ({ MEASURED: [told = ""] }, talk) => {
+      const [centre = "", radius] = told.slice(1, -1).split(/\s*[;,]\s*/);
+      return talk.tellCircle(centre, "", radius);
+    },
+  ],
+  [
+    "the|its? circumcircle ROUND (of FIGURE)?",
+    ({ ROUND: [centre = ""] }, talk) => {
+      const circle = `đường tròn (${centre})`;
+      return talk.inscribe(circle) === undefined ? undefined : talk.nameCircle(circle, centre);
+    },
+  ],
   ["the? circle? SIGN", ({ SIGN: [sign = ""] }, talk) => talk.circleNamed(sign) ?? talk.tellSomeCircle(sign)],
   [
     "the|its? incircle ,? with? CENTRE (of FIGURE)?",
@@ -51,8 +65,12 @@ const CIRCLE: readonly Row[] = [
     "the|a? semicircle (with|having|on|of)? (diameter PAIR | PAIR as its|a? diameter) (and CENTRE)?",
     ({ PAIR, CENTRE }, talk) => talk.tellSemicircle(`${PAIR}`, CENTRE[0]),
   ],
+  [
+    "the|a? semicircle CENTRE ,? and|with? (diameter PAIR | PAIR as its|a? diameter)",
+    ({ PAIR, CENTRE }, talk) => talk.tellSemicircle(`${PAIR}`, CENTRE[0]),
+  ],
   ["the? first circle", (_, talk) => talk.circleAt(0)],
-  ["the? second|other circle", (_, talk) => talk.circleAt(1)],
+  ["the? (second|other circle | the second|other)", (_, talk) => talk.circleAt(1)],
   [
     "the|this|that same? circle|semicircle|circumference",
     (_, talk) => talk.theCircle ?? talk.tellSomeCircle(),
@@ -65,10 +83,12 @@ const CIRCLE: readonly Row[] = [
 export const CIRCLES = {
   CIRCLE,
   CENTRE: [
-    [",? with|of|having? center NAME", "NAME"],
+    [",? with|of|having? center is|at? NAME", "NAME"],
     ["centered at NAME", "NAME"],
     ["ROUND", "ROUND"],
     ["NAME", "NAME"],
   ],
-  RADIUS: [["and|with|of|having? a? radius of|=|is? AMOUNT", "AMOUNT"]],
+  RADIUS: [
+    ["and|with|of|having? a? radius of|=|is? AMOUNT|PAIR", ({ AMOUNT, PAIR }) => [...AMOUNT, ...PAIR]],
+  ],
 } satisfies Grammar;

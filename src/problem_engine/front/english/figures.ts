@@ -1,8 +1,9 @@
 /** Plane figures: what they are called, of which kind they are, and what is told of them at once. */
 import { splitPointLabels } from "../../text/labels";
 import { related } from "./facts";
-import type { Grammar, Row, Say } from "./grammar";
+import type { Grammar, Parts, Row, Say } from "./grammar";
 import { SOLID_TRAITS, tellBody } from "./solids";
+import type { Talk } from "./talk";
 
 /** "right-angled at A" */
 const cornered =
@@ -45,6 +46,21 @@ const TRAIT: readonly Row[] = [
   ["with|has|having the|its? vertices|corners at? POINTS", related("POINTS")],
 ];
 
+const OUTWARDS =
+  "(are? drawn|constructed|erected|built|described?)? (externally|outwards|outwardly|outside | to the outside)?";
+/** "On the sides AB and AC of triangle ABC squares ABDE and ACFG are constructed externally" */
+function raised({ KINDS, NOUNS, CORNERS1, CORNERS2, FIGURE }: Parts, talk: Talk): string {
+  talk.tell(`Vẽ ra phía ngoài ${FIGURE} các ${[...NOUNS, ...KINDS].join(" ")} ${CORNERS1} và ${CORNERS2}`);
+  return "";
+}
+
+/** "An equilateral triangle ABE is drawn so that E lies inside the square" */
+function drawnBeside({ KINDS, NOUN, CORNERS, FIGURE }: Parts, talk: Talk): string {
+  const where = new RegExp(`${CORNERS}[^.]{0,40}outside`).test(talk.statement) ? "ngoài" : "trong";
+  talk.tell(`Vẽ ${[...NOUN, ...KINDS, ...CORNERS].join(" ")} nằm ${where} ${FIGURE}`);
+  return "";
+}
+
 export const FIGURES = {
   NOUN: [
     ["triangle", "tam giác"],
@@ -61,6 +77,12 @@ export const FIGURES = {
     ["regular octagon", "bát giác đều"],
     ["convex? pentagon", "ngũ giác"],
     ["convex? hexagon", "lục giác"],
+  ],
+  NOUNS: [
+    ["triangles", "tam giác"],
+    ["squares", "hình vuông"],
+    ["rectangles", "hình chữ nhật"],
+    ["parallelograms", "hình bình hành"],
   ],
   KIND: [
     ["acute", "nhọn"],
@@ -117,6 +139,18 @@ export const FIGURES = {
   FIGUREFACT: [
     ["BASE", ""],
     ["in the? plane (FLAT | CORNERS)", ""],
+    [
+      `(on|outside the? sides LINES of FIGURE | outside FIGURE) ,? the|two? KINDS? NOUNS CORNERS1 and CORNERS2 ${OUTWARDS}`,
+      raised,
+    ],
+    [
+      `the|two? KINDS? NOUNS CORNERS1 and CORNERS2 ${OUTWARDS} (on|outside the? sides LINES of FIGURE | outside FIGURE) ${OUTWARDS}`,
+      raised,
+    ],
+    [
+      "a|an|another? KINDS? NOUN CORNERS (is? drawn|constructed)? such that NAME lies|is inside|outside FIGURE",
+      drawnBeside,
+    ],
     ["LINES are parallel edges", ""],
     ["let? STATED TRAITS?", ""],
     ["let|given|consider|in|for|of? FIGURE TRAITS? (be|is|are given|drawn)?", ""],

@@ -23,6 +23,12 @@ function meet(
   return lines.map((line, i) => `${line} cắt ${aims[i] ?? aims} ${at} ${points[i]}`);
 }
 
+/** The first two find the point. */
+const concur = ([one, other, ...more]: readonly string[], point: string): readonly string[] => [
+  `${one} cắt ${other} tại ${point}`,
+  ...more.map((line) => `${line} đi qua ${point}`),
+];
+
 /** "AD is perpendicular to BC": with a new D it is the foot. */
 function stand([line = ""]: readonly string[], [onto = ""]: readonly string[], talk: Talk): string {
   const ends = splitPointLabels(line);
@@ -94,7 +100,7 @@ const TOLD: readonly Row[] = [
     "LINES MEET (each other)? at|in (a|the? point)? NAME",
     ({ LINES, NAME, MEET }, talk) => {
       const [line, other, ...more] = reach(LINES, MEET, talk);
-      if (more.length > 0 && !talk.hasCoordinates) return `${LINES.join(", ")} đồng quy tại ${NAME}`;
+      if (more.length > 0 && !talk.hasCoordinates) return concur(LINES, `${NAME}`);
       if (!line || !other) return undefined;
       const isGiven = [line, other].every((pair) =>
         splitPointLabels(pair).every((name) => !talk.isPlaced(name)),
@@ -130,7 +136,24 @@ const TOLD: readonly Row[] = [
   ["let? LINES be|are|is the|an|its? altitude|altitudes (of FIGURE)?", "Kẻ đường cao LINES"],
   ["let? LINES be|are|is the|a|its? median|medians (of FIGURE)?", "Kẻ đường trung tuyến LINES"],
   ["let? LINES be|are|is the|a|its? bisector|bisectors (of FIGURE|ANGLES)?", "Kẻ đường phân giác LINES"],
-  ["join|draw LINES", ""],
+  ["(join|draw|let | in FIGURE ,?) LINES", ""],
+  ["LINES are|be concurrent at NAME", ({ LINES, NAME }) => concur(LINES, `${NAME}`)],
+  [
+    `LINES (be|are | meet)? ${AT_RIGHT_ANGLES} (to each other)? (and meet|intersect)? at (a? point)? NAME`,
+    ({ LINES, NAME }) =>
+      LINES.length === 2 ? [`${LINES.join(" cắt ")} tại ${NAME}`, LINES.join(" vuông góc với ")] : undefined,
+  ],
+  [
+    "LINE1 MEET LINE2 at its midpoint NAME",
+    ({ LINE1, LINE2, NAME }) => [`${LINE1} cắt ${LINE2} tại ${NAME}`, `${NAME} là trung điểm của ${LINE2}`],
+  ],
+  [
+    "the? perpendiculars from POINT to LINES MEET? (them | these|those lines|sides | LINES1)? at NAMES",
+    ({ POINT, LINES, NAMES }) =>
+      LINES.length === NAMES.length
+        ? NAMES.map((name, i) => `Gọi ${name} là hình chiếu của ${POINT} trên ${LINES[i]}`)
+        : undefined,
+  ],
   ["a|the line|ray PAIR through|from POINT parallel to LINE", "Kẻ PAIR song song với LINE"],
   ["LINE1 is not parallel|perpendicular|equal to LINE2", ""],
 ];
@@ -144,7 +167,7 @@ const LINE_RELATIONS: readonly Row[] = [
       layParallels(`${LINE1}`, `${LINE2}`, talk) ?? `${LINE1} song song với ${LINE2}`,
   ],
   [
-    `LINES1 are ${AT_RIGHT_ANGLES} to LINES2`,
+    `LINES1 are? ${AT_RIGHT_ANGLES} to LINES2`,
     ({ LINES1, LINES2 }, talk) =>
       LINES1.length === LINES2.length
         ? LINES1.map((line, i) => stand([line], LINES2.slice(i, i + 1), talk))

@@ -45,6 +45,7 @@ const ofCircle =
   };
 
 const LINE: readonly Row[] = [
+  ["the? ray|side|tangent|line? HALFLINE", "HALFLINE"],
   ["the|a? diameter PAIR (of CIRCLE)?", ofCircle((line, circle, talk) => talk.tellDiameter(line, circle))],
   [
     "the|a? chord PAIR (of CIRCLE)?",
@@ -185,6 +186,7 @@ const SEVERAL: readonly Row[] = [
     },
   ],
   ["the|its? sides (of FIGURE)?", (_, talk) => talk.sides],
+  [`the|two|three? ${SORT} LINES of FIGURE`, ({ LINES }) => LINES],
   ["the|its|two|three|four? parallel edges LINES", ({ LINES }) => LINES],
   [
     "the|its|two? parallel sides LINES",
@@ -233,6 +235,13 @@ const SEVERAL: readonly Row[] = [
   ["the|its? altitudes LINES (of FIGURE)?", allDrawn("đường cao")],
   ["the|its? medians LINES (of FIGURE)?", allDrawn("đường trung tuyến")],
   ["the|its? bisectors LINES (of FIGURE|ANGLES)?", allDrawn("đường phân giác")],
+  [
+    "the|both|two? circles",
+    (_, talk) => {
+      const circles = [talk.circleAt(0), talk.circleAt(1)];
+      return circles.includes(undefined) ? undefined : circles.map((circle) => `${circle}`);
+    },
+  ],
   // A circle, too, meets what it meets.
   ["CIRCLE", "CIRCLE"],
 ];
@@ -241,7 +250,7 @@ export const LINES = {
   LINE,
   LINES: SEVERAL,
   ANGLE: [
-    ["the? angle|∠? TRIPLE", "góc TRIPLE"],
+    ["the? angle|∠? TRIPLE|OPENING", ({ TRIPLE, OPENING }) => `góc ${[...TRIPLE, ...OPENING]}`],
     ["the? angle|∠ at? NAME", "góc NAME"],
   ],
   ANGLES: [

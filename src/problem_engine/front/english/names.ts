@@ -43,7 +43,7 @@ export const NAMES = {
   /** "(Oxy)" */
   AXES: pattern("\\(O[xyz]{2}\\)"),
   /** A circle or a plane: "(C)", "(α)" */
-  BRACKETS: pattern("\\([A-Zα-ω][\\d₀-₉]?\\)"),
+  BRACKETS: pattern("\\([A-Zα-ω][\\d₀-₉'′’]?\\)"),
   NAME: labels(1),
   PAIR: labels(2),
   TRIPLE: labels(3),
@@ -55,6 +55,12 @@ export const NAMES = {
   SMALL: pattern("[a-wΔ]\\d?(?![\\p{L}\\d'])"),
   /** A circle's own name. */
   SIGN: pattern("[ωΩΓγ]_?\\d?(?![\\p{L}\\d])"),
+  /** A ray: "Ax". */
+  HALFLINE: pattern("[A-Z][mntuvxyz](?![\\p{L}\\d])"),
+  /** An angle between rays: "xOy". */
+  OPENING: pattern("[t-z][A-Z][t-z](?![\\p{L}\\d])"),
+  /** A circle with its radius: "(O; 9 cm)". */
+  MEASURED: pattern(`\\(${LABEL}~[;,]~(?:${AMOUNT}|[Rr])\\)`),
   /** "(O)" of a circle is O. */
   ROUND: pattern(`\\(${LABEL}\\)`, (text) => text.slice(1, -1)),
   AMOUNT: pattern(AMOUNT, saySizes),

@@ -56,6 +56,10 @@ const TOLD: readonly Row[] = [
       return "";
     },
   ],
+  [
+    "let? NAME (is | be | marks) the? center of CIRCLE",
+    ({ NAME, CIRCLE }) => (`${CIRCLE}`.includes(`(${NAME})`) ? "" : `Gọi ${NAME} là tâm của ${CIRCLE}`),
+  ],
   ["let? the|a? point? NAME be|is|denote|denotes PLACE", "Gọi NAME là PLACE"],
   // "let A be the center of (S), and H the foot …"
   ["NAME PLACE", "Gọi NAME là PLACE"],
@@ -101,6 +105,13 @@ const TOLD: readonly Row[] = [
   [
     `the|a? ${SORT}? PAIR is produced (beyond|past|through NAME1)? to (a|the? point)? NAME`,
     ({ PAIR, NAME }) => beyond(PAIR, NAME),
+  ],
+  [
+    "LINES (is|are produced | produced) (beyond|past|through POINTS)? to (the? points)? NAMES",
+    ({ LINES, NAMES }) =>
+      LINES.length === NAMES.length
+        ? LINES.map((line, i) => beyond([line], NAMES.slice(i, i + 1)))
+        : undefined,
   ],
   [
     `produce the? ${SORT}? PAIR (beyond|past|through NAME1)? to (a|the? point)? NAME`,
@@ -151,6 +162,11 @@ const HOST: readonly Row[] = [
   ],
   [`the? ${SIDE}? PAIR (, and | , | and) HOST`, ({ PAIR, HOST }) => [`thuộc cạnh ${PAIR}`, ...HOST]],
   ["the? ray PAIR", "thuộc tia PAIR"],
+  ["the? ray|side|tangent? HALFLINE", "thuộc tia HALFLINE"],
+  [
+    "the? ray|side|tangent? HALFLINE (, and | , | and) HOST",
+    ({ HALFLINE, HOST }) => [`thuộc tia ${HALFLINE}`, ...HOST],
+  ],
   [
     `(the? ${SORT}? PAIR produced | the? extension of ${SORT}? PAIR) (beyond|past|through NAME)?`,
     ({ PAIR: [pair = ""], NAME: [name] }) => {

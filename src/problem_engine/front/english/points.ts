@@ -56,6 +56,10 @@ const PLACE: readonly Row[] = [
     ({ LINES }) => (LINES.length === 2 ? `giao điểm của ${LINES.join(" và ")}` : undefined),
   ],
   [
+    "their (point of intersection | intersection point? | meeting point | common point) NAME?",
+    (_, talk) => (talk.subjects?.length === 2 ? `giao điểm của ${talk.subjects.join(" và ")}` : undefined),
+  ],
+  [
     "the? (point of intersection | intersection point?) NAME? of LINE1 with LINE2",
     "giao điểm của LINE1 và LINE2",
   ],

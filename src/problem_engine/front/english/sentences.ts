@@ -65,7 +65,8 @@ const PART =
   /^\s*(?:\(?(?:[a-h]|[ivx]{1,4}|\d)\)|(?:problem|question|exercise|example)?\s*\d{1,3}\s*[.:]?$)\s*/i;
 /** In characters. */
 const LONGEST = 500;
-const SENTENCE_END = /(?<=[.?!;])\s+|\n+/;
+/** No sentence ends within "(O; 3 cm)". */
+const SENTENCE_END = /(?<=[.?!])\s+|(?<=;)\s+(?![^()]{0,20}\))|\n+/;
 const FIND =
   "find|calculate|compute|determine|evaluate|prove|show|explain|write|state|deduce|give|what|how|express|hence|work out|verify";
 const TASK = phrase`(?:^|,? (?:and |then )?)${named("task", `(?:${either(...FIND.split("|").map(cap))})(?!\\p{L}).*`)}$`;

@@ -35,7 +35,7 @@ const ROWS: readonly Row[] = [
     "(?:drawn|dropped|constructed|erected) (to|from|through|at|on|perpendicular|parallel|with|inside|outside)",
     "$1",
   ],
-  ["(?:[Dd]raw|[Dd]rop|[Cc]onstruct)(?= (?:[A-Z(]|an? |the ))", ""],
+  ["(?:[Dd]raw|[Dd]rop|[Cc]onstruct)(?= (?:[A-Z(]|an? |the |two |tangents? |chords? ))", ""],
   ["\\((?:a )?right angle at ([A-Z])\\)", "with a right angle at $1"],
   ["\\(([A-Z]{2}, .{4,30} are parallel edges)\\)", ""],
   ["[Gg]iven(?= [A-Z]{2} =)", ""],
@@ -47,6 +47,32 @@ const ROWS: readonly Row[] = [
   ],
   [
     "~\\((?:where |with )?[A-Z](?:, | and )[A-Z] (?:are |being |as )?(?:the )?(?:points? of (?:contact|tangency)|(?:contact|tangency|touch|tangent) points)\\)",
+    "",
+  ],
+  [
+    "~,?~(?:where|with) [A-Z](?:, | and )[A-Z] (?:are |being |as )?(?:the )?(?:points? of (?:contact|tangency)|(?:contact|tangency|touch|tangent) points)",
+    "",
+  ],
+  ["~\\([A-Z] (?:is |lies )?on the circle\\)", ""],
+  ["on (?:the|its) circumference(?! of)", "on the circle"],
+  ["~,?~not (?:passing|going) through (?:the center|[A-Z])(?: of the circle)?", ""],
+  // The foot of a line in a triangle lies on the opposite side anyway
+  [
+    "((?:altitude|median|bisector) [A-Z]([A-Z]))~,?~\\(?(?:with |where )?\\2 (?:is |lies |lying )?on (?:the )?(?:side |hypotenuse )?[A-Z]{2}\\)?~,?",
+    "$1",
+  ],
+  // Which of two points is meant
+  [
+    "(meets? [^.;]{2,40}?) at (?:a |the )?(?:point )?([A-Z])~,?~\\(?(?:[A-Z] )?(?:is )?(?:different from|distinct from|other than|not equal to|≠) (?:the )?(?:points? )?[A-Z](?:(?:,| and| or) [A-Z])?\\)?",
+    "$1 again at $2",
+  ],
+  [
+    "at (?:a|the|another) (?:second|other|further|new)?~point ([A-Z])(?= (?:other than|different from) [A-Z])",
+    "again at $1",
+  ],
+  ["at (?:a|the) (?:second|other|further) (?:point )?([A-Z])", "again at $1"],
+  [
+    "~,?~\\(?(?:which is )?(?:different from|distinct from|other than) (?:(?:the )?(?:points? )?[A-Z](?:(?:,| and| or) [A-Z]){0,2}|(?:its |the |either )?end ?points?|(?:its |the )?(?:ends|vertices))\\)?~,?",
     "",
   ],
   // "PA = 4 (A between P and B)"
