@@ -4,7 +4,7 @@
  */
 import { CAPITAL, NAME_END, PAIR } from "../text/labels";
 import { LENGTH_UNIT, NUMBER } from "../text/lengths";
-import { named, phrase, WORD_START } from "../text/phrase";
+import { listOf, named, phrase, WORD_START } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 import { IN_ORDER } from "./in-order";
 import { LATE_NAMES } from "./late-names";
@@ -37,7 +37,16 @@ export const BESIDE_NAMES: readonly Repair[] = [
   ),
 ];
 
+/** "cùng vuông tại A", "có góc A vuông", "với A là đỉnh góc vuông" */
+const RIGHT_CORNER =
+  `(?:(?:cùng|đều|có|với|mà|chung) ){0,3}(?:vuông (?:tại|ở) (?:đỉnh )?${CAPITAL("A")}|góc ${CAPITAL("A")} vuông|đỉnh (?:góc vuông )?(?:là )?${CAPITAL("A")}|${CAPITAL("A")} là đỉnh(?: góc vuông)?)${NAME_END}` as const;
+
 export const ALIKE: readonly Repair[] = [
+  repair(
+    "các tam giác vuông cân ABE và ACF cùng vuông tại A → các tam giác vuông cân ABE và ACF tại A",
+    phrase`(?<=tam giác vuông cân ${listOf("[A-Z]{3}", 1)})(?:~\(~${RIGHT_CORNER}~\)|~,?~${RIGHT_CORNER})`,
+    ({ A }) => ` tại ${A}`,
+  ),
   repair(
     "độ dài cạnh AB bằng 9 cm → AB = 9 cm",
     phrase`(?<!(?:[Tt]ính|[Tt]ìm) )(?:độ|chiều) dài (?:(?:đoạn thẳng|đoạn|cạnh|dây(?: cung)?) )?${PAIR("line")}~(?:bằng|là|=)~(?=\d)`,

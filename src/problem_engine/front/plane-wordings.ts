@@ -6,6 +6,7 @@ import { CAPITAL, isMentioned, NAME_END, PAIR } from "../text/labels";
 import { all, cap, first, named, next, opt, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
 import { BESIDE_NAMES } from "./alike";
+import { ASIDES } from "./asides";
 
 const WORDS: readonly Repair[] = [
   repair(
@@ -163,7 +164,7 @@ const AXIS = "(?:[A-Z][a-z]|[A-Z]{2}|[a-z]\\d?)";
 const PHRASES: readonly Repair[] = [
   repair(
     "Đường trung trực của AB cắt AC tại D. Lấy M trên đường trung trực đó → Đường trung trực của AB cắt AC tại D. Lấy M trên đường trung trực của AB",
-    phrase`(?<=trung trực (?:[a-z] )?của (?:đoạn(?: thẳng)? |cạnh )?${PAIR("line")}${NAME_END}[^]{0,120})đường trung trực (?:đó|này|ấy)${WORD_END}`,
+    phrase`(?<=trung trực (?:[a-z] )?của (?:đoạn(?: thẳng)? |cạnh )?${PAIR("line")}${NAME_END}[^]{0,120})(?<!(?:[Hh]ai|[Cc]ác|[Bb]a) )đường trung trực (?:đó|này|ấy)${WORD_END}`,
     ({ line }) => `đường trung trực của ${line}`,
   ),
   repair(
@@ -281,4 +282,4 @@ const PHRASES: readonly Repair[] = [
   ),
 ];
 
-export const PLANE_WORDINGS = [...WORDS, ...FIGURES, ...PHRASES];
+export const PLANE_WORDINGS = [...WORDS, ...FIGURES, ...ASIDES, ...PHRASES];

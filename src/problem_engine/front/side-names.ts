@@ -5,6 +5,7 @@
  */
 import { CAPITAL, CAPITALS_END, CAPITALS_START, oppositeSideOf, PAIR, TRIPLE } from "../text/labels";
 import { all, before, cap, first, gap, named, phrase, rewrite, WORD_END } from "../text/phrase";
+import { nameThoseLines } from "./those-lines";
 
 /** "Tam giác ABC vuông cân tại A", "Tam giác ABC có góc A vuông" */
 const KNOWN_CORNER = phrase`${cap("tam")}~giác ${TRIPLE("triangle")}${CAPITALS_END}${gap(20, ".;")}(?:${named("kind", "vuông cân|vuông|cân")} (?:tại|ở) (?:đỉnh )?${CAPITAL("corner")}${CAPITALS_END}|góc ${CAPITAL("corner")} (?:là góc )?${named("kind", "vuông")}${WORD_END})`;
@@ -56,18 +57,6 @@ const nameThatRay = (text: string): string =>
     const [last, earlier] = all(SOME_RAY, before(text, at, 120)).toReversed();
     // "tia đối của tia AB" is not the ray AB.
     return (earlier?.ray !== "" && last?.ray) || written;
-  });
-
-const LINES = "đường cao|(?:đường )?(?:trung tuyến|phân giác)|đường chéo|đoạn thẳng|dây";
-/** "các đường cao AD, BE, CF" */
-const LISTED_LINES = phrase`(?:${LINES}) ${PAIR("one")}~(?:,|và)~${PAIR("two")}${CAPITALS_END}`;
-/** "giao điểm của chúng", "hai đường cao này cắt nhau" */
-const THOSE_LINES = phrase`(?<=giao điểm (?:của )?)(?:chúng|(?:các|hai|ba) (?:${LINES}) (?:này|đó|ấy|trên))${WORD_END}|(?:${cap("chúng")}|(?:${["các", "hai", "ba"].map(cap).join("|")}) (?:${LINES}) (?:này|đó|ấy|trên))(?= cắt nhau)`;
-
-const nameThoseLines = (text: string): string =>
-  rewrite(text, THOSE_LINES, ({ at, text: written }) => {
-    const lines = all(LISTED_LINES, before(text, at, 120)).at(-1);
-    return lines ? `${lines.one} và ${lines.two}` : written;
   });
 
 /** "cạnh bên bằng 5 cm", "bằng nửa cạnh bên": of a triangle whose apex is told */

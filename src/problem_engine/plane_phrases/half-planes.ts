@@ -63,16 +63,28 @@ export const readTakenInHalfPlanes = (text: string): Sides[] =>
     return other ? { one: p, other, border, isApart: not !== "", isNew: true } : [];
   });
 
-/** "Trên cùng một nửa mặt phẳng bờ AB vẽ các tam giác đều AMC và BMD": C and D are new. */
-const FIGURES_TOGETHER = phrase`cùng ${opt("một")}(?:nửa mặt~phẳng ${BORDER}|phía ${opt("đối với|so với|của|với")}${LINE_NOUN}${PAIR("border")}${NAME_END})${named("rest", "[^.]{0,200}")}`;
+/** "Trên cùng một nửa mặt phẳng bờ AB vẽ các tam giác đều AMC và BMD", "các tam giác đều AMC, BMD nằm khác phía đối với AB" */
+const FIGURES_BESIDE = phrase`${named("way", "(?:cùng|khác|hai)")} ${opt("một")}(?:nửa mặt~phẳng ${opt("đối nhau|khác nhau")}${BORDER}|phía ${opt("nhau")}${opt("đối với|so với|của|với")}${LINE_NOUN}${PAIR("border")}${NAME_END})`;
 const POLYGON_NAME = phrase`${CAPITALS_START}${named("corners", "[A-Z]{3,4}")}${CAPITALS_END}`;
 
+/** The new corners of all figures that a sentence puts beside a line: C and D. */
 const readFiguresTogether = (text: string): Sides[] =>
-  all(FIGURES_TOGETHER, text).flatMap(({ border, rest, end }) => {
-    const earlier = text.slice(0, end - rest.length);
-    const corners = all(POLYGON_NAME, rest).flatMap((found) => [...found.corners]);
-    const [one, ...others] = new Set(corners.filter((corner) => !isMentioned(earlier, corner)));
-    return one ? others.map((other) => ({ one: other, other: one, border, isApart: false })) : [];
+  all(FIGURES_BESIDE, text).flatMap(({ way, border, at }) => {
+    const start = text.lastIndexOf(".", at) + 1;
+    const [sentence = ""] = text.slice(start).split(".", 1);
+    const figures = all(POLYGON_NAME, sentence).map((found) =>
+      [...found.corners].filter((corner) => !isMentioned(text.slice(0, start + found.at), corner)),
+    );
+    const isApart = way !== "cùng";
+    const [first = [], ...others] = figures.filter((corners) => corners.length > 0);
+    const [one, ...more] = first;
+    if (!one || (isApart && others.length !== 1)) return [];
+    return [...(isApart ? [] : more), ...others.flat()].map((other) => ({
+      one: other,
+      other: one,
+      border,
+      isApart,
+    }));
   });
 
 export const readApart = (text: string): Sides[] => [

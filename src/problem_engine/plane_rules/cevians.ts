@@ -6,7 +6,7 @@ import {
   type PointConstraint,
 } from "../plane_model/intents";
 import { isInsideEarlierPolygon, placeOf } from "../plane_phrases/named-before";
-import { findTriangleOfVertices } from "../plane_phrases/which-figure";
+import { findNearestTriangle, findTriangleOfVertices } from "../plane_phrases/which-figure";
 import { ANGLE_KIND, IN_ORDER, SEGMENT_WORD } from "../plane_phrases/words";
 import type { PlaneRule, RuleContext, RuleMatch } from "../rules/rule";
 import type { Clause } from "../text/clause";
@@ -92,6 +92,8 @@ interface Told {
   /** Triangles or angles, by their corners. */
   readonly owners: string;
   readonly at: number;
+  /** Where its clause begins. */
+  readonly start?: number;
 }
 
 /** "trung tuyến kẻ từ B cắt AC tại M" */
@@ -115,7 +117,7 @@ const readLists = (text: string): Told[] =>
   }));
 
 /** The cevians of one phrase: each from another corner, unless their kinds or their triangles differ. */
-function ceviansOf({ names, kinds, owners: written, at }: Told, problem: string): Cevian[] {
+function ceviansOf({ names, kinds, owners: written, at, start = at }: Told, problem: string): Cevian[] {
   const cevians = all(SOME_NAME, names);
   const apexes = cevians.map(({ apex }) => apex);
   const owners = written.match(/[A-Z]{3}/g) ?? [];
@@ -124,8 +126,14 @@ function ceviansOf({ names, kinds, owners: written, at }: Told, problem: string)
     const foot = normalizePrimeMarks(point);
     const kind = kinds[i] ?? kinds[0];
     const first = findTriangleOfVertices(problem, apexes.slice(0, 1), at) ?? [];
+    // "Trong tam giác ADC kẻ phân giác DF"
+    const near = findNearestTriangle(problem, start, at) ?? [];
     // "hai đường cao AH và DK" of two triangles
-    const own = first.includes(apex) ? first : (findTriangleOfVertices(problem, [apex], at) ?? []);
+    const own = near.includes(apex)
+      ? near
+      : first.includes(apex)
+        ? first
+        : (findTriangleOfVertices(problem, [apex], at) ?? []);
     const triangle = owners[i] ?? owners[0] ?? own;
     const side = oppositeSideOf(apex, triangle);
     const isNext = apexes.indexOf(apex) === i || kinds.length > 1 || owners.length > 1;
@@ -148,7 +156,7 @@ const matchCevians =
   ({ problem, clauses }: RuleContext): RuleMatch<Intent2d>[] => {
     const found = clauses.map((clause: Clause) => {
       const place = placeOf(clause, problem);
-      const told = read(clause.text).map((phrase) => ({ ...phrase, at: place + phrase.at }));
+      const told = read(clause.text).map((phrase) => ({ ...phrase, at: place + phrase.at, start: place }));
       return { id: clause.id, cevians: told.flatMap((phrase) => ceviansOf(phrase, problem)) };
     });
     const firstWith = new Map<string, Cevian>();

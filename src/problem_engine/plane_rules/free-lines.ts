@@ -17,7 +17,7 @@ import { nameToldCircles } from "../plane_phrases/described-circles";
 import { nameToldLines, placeCuts } from "../plane_phrases/described-lines";
 import { isDefinedLine, LINE, LINES, pointDrawnThrough, readLines } from "../plane_phrases/line-names";
 import { placeOf } from "../plane_phrases/named-before";
-import { readCuts } from "../plane_phrases/read-cuts";
+import { type Cut, readCuts } from "../plane_phrases/read-cuts";
 import { CHANGING } from "../plane_phrases/read-cutters";
 import { placeOnSecant } from "../plane_phrases/secant-places";
 import { findTriangleOfVertices } from "../plane_phrases/which-figure";
@@ -110,6 +110,16 @@ function drawThrough(name: string, { points, places }: Carriers): Intent2d[] {
 const onLine = (line: string, points: readonly string[]): PointConstraint[] =>
   splitPointLabels(line).some((end) => points.includes(end)) ? [] : [{ kind: "onSegment", of: line }];
 
+/** How far beyond its side a line is met that cuts the opposite ray. */
+const BEYOND = { kind: "literal", value: 2 } as const;
+
+const onCut = ({ line, on }: Cut, points: readonly string[]): PointConstraint[] => {
+  const [from = "", through = ""] = splitPointLabels(line);
+  return on === "beyond" && through && !points.includes(through)
+    ? [{ kind: "pointAtDistance", from, through, distance: BEYOND }]
+    : onLine(line, points);
+};
+
 /** Across a corner the line starts far from it, so that it leaves by the other side that the corner has. */
 function onSides(sides: readonly string[], points: readonly string[]): PointConstraint[] {
   const [one = "", two = ""] = sides;
@@ -200,7 +210,7 @@ export const namedLine: PlaneRule = {
             : BELOW
           : [ANYWHERE, ANYWHERE];
       const places = [
-        ...cuts.flatMap(({ line }) => onLine(line, points)),
+        ...cuts.flatMap((cut) => onCut(cut, points)),
         ...onSides(sides, points),
         ...circles.flatMap(({ circle }) => onCircle(circle, corner, problem)),
         ...rest,

@@ -40,6 +40,14 @@ function placeFirst({ line, on }: Cut, next: Cut | undefined, through: string): 
 /** Where on two lines a line stands that goes through no known point. */
 const PLACES = [0.35, 0.68];
 
+/** A line that cuts the ray CB beyond B meets the side that ends in B nearer to it than the other side. */
+function placeOnSides(cuts: readonly Cut[]): number[] {
+  const [one, , third] = cuts;
+  const [from = "", far = ""] = third && (third.on === "ray" || third.on === "beyond") ? third.line : "";
+  const isNearFirst = one?.line.includes(far) && !one.line.includes(from);
+  return isNearFirst ? PLACES.toReversed() : PLACES;
+}
+
 /** "AB", "Ax", "d'", but no line that other rules draw on the way */
 const TOLD_LINE = /^(?:[A-Z][A-Zxyzt]|[a-z]\d?'?)$/;
 
@@ -51,12 +59,13 @@ function drawCuts(cuts: readonly Cut[], through: string): Intent2d[] {
   if (two ? sortedLetters(one.line) === sortedLetters(two.line) : !through || one.line.includes(through))
     return [];
   const [start, end] = two && !through ? [one.point, two.point] : [through, one.point];
+  const places = placeOnSides(cuts);
   const chosen = through
     ? [makeAddPointIntent(one.point, placeFirst(one, two, through))]
     : cuts
         .slice(0, 2)
         .map(({ line, point }, i) =>
-          makeAddPointIntent(point, { kind: "onSegment", of: line, t: PLACES[i] }),
+          makeAddPointIntent(point, { kind: "onSegment", of: line, t: places[i] }),
         );
   const others = cuts
     .slice(chosen.length)

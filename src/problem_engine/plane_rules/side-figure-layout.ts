@@ -22,8 +22,10 @@ interface SideFigure {
   readonly intents: readonly Intent2d[];
 }
 
+/** "nửa mặt phẳng bờ AB", "cùng phía đối với AB", "về một phía của AB" */
+const BESIDE_LINE = `(?:nửa mặt~phẳng (?:có )?bờ (?:là )?|(?:cùng|khác|một) phía (?:nhau )?${opt("đối với|so với|của|với")})(?:đường~thẳng |đoạn(?: thẳng)? )?[A-Z]{2}${CAPITALS_END}`;
 /** "ra phía ngoài", "về bên ngoài", "trên nửa mặt phẳng bờ AB" */
-const OUTWARD = phrase`(?:ra|về|[Pp]hía|[Bb]ên|miền) (?:(?:phía|bên) )?ngoài|nửa mặt~phẳng (?:có )?bờ`;
+const OUTWARD = phrase`(?:ra|về|[Pp]hía|[Bb]ên|miền) (?:(?:phía|bên) )?ngoài|nửa mặt~phẳng (?:có )?bờ|${BESIDE_LINE}`;
 /** "về phía trong", "E nằm trong hình vuông", "trên nửa mặt phẳng bờ BC chứa A" */
 const INWARD = phrase`(?:${NAME_START}${CAPITAL("point")} (?:là (?:một )?điểm )?(?:nằm |ở )*)?(?:vào|[Pp]hía|[Bb]ên|miền|nằm|ở) trong|bờ [A-Z]{2},? (?:có )?chứa`;
 export const SIDE_PHRASES = [OUTWARD, INWARD];
@@ -31,6 +33,7 @@ const OUTSIDE = phrase`ngoài|không chứa`;
 
 /** Whether the sentence of one of the figures turns it inward. It tells their sides all before their names, or all after. */
 function isTurnedInward(name: string, names: readonly string[], text: string): boolean {
+  if (all(INWARD, text).some(({ point }) => point && name.includes(point))) return true;
   const sentence = text.split(".").find((piece) => piece.includes(name)) ?? "";
   const words = [
     ...all(INWARD, sentence).flatMap(({ at, point }) => (name.includes(point) ? { at, isInward: true } : [])),
@@ -64,6 +67,18 @@ function turnInward({ name, intents }: SideFigure): SideFigure {
   };
 }
 
+/** "khác phía đối với AB": one figure stands on the other side of the line. */
+const APART = phrase`(?:khác|hai) (?:phía|nửa mặt~phẳng)`;
+
+const turnAcross = ({ name, intents }: SideFigure): SideFigure => ({
+  name,
+  intents: intents.map((intent) => {
+    if (intent.op !== "add-point" || intent.constraint.kind !== "affine") return intent;
+    const { rot: [a = 0, b = 0] = [] } = intent.constraint;
+    return makeAddPointIntent(intent.name, { ...intent.constraint, rot: [-a, -b] });
+  }),
+});
+
 /** What the figures stand on, and where the text about them begins. */
 interface Base {
   readonly labels: readonly string[];
@@ -71,7 +86,7 @@ interface Base {
   readonly end: number;
 }
 
-const HALF_PLANE = phrase`nửa mặt phẳng (?:có )?bờ (?:là )?(?:đường~thẳng )?[A-Z]{2}${CAPITALS_END}`;
+const SOME_LINE = phrase`${BESIDE_LINE}`;
 const COLLINEAR = phrase`(?:(?:${cap("các")}|${cap("cho")}) )?(?:(?:\d{1,3}|hai|ba|bốn|năm|sáu) )?điểm ${named("points", listOf("[A-Z]", 3))}${CAPITALS_END}${gap(30, ".;")}(?:thẳng~hàng|trên ${opt("cùng")}một đường~thẳng)(?: và ${CAPITAL("middle")} nằm giữa (?:hai điểm )?${CAPITAL("left")}~(?:,|và)~${CAPITAL("right")})?`;
 
 /** "Cho ba điểm A, B, C thẳng hàng và B nằm giữa A và C": the points in their order on the line. */
@@ -103,10 +118,8 @@ function findLineOfPoints(problem: string): { idx: number; pts: string[] } | und
 function findBase(problem: string): Base | undefined {
   const polygon = findFirstPolygon(problem);
   const line = findLineOfPoints(problem);
-  const halfPlane = first(HALF_PLANE, problem);
-  if (line && halfPlane && (!polygon || line.idx < polygon.at)) {
-    return { labels: line.pts, isLine: true, end: halfPlane.end };
-  }
+  if (line && SOME_LINE.test(problem) && (!polygon || line.idx < polygon.at))
+    return { labels: line.pts, isLine: true, end: line.idx };
   return polygon && { labels: polygon.labels, isLine: false, end: polygon.end };
 }
 
@@ -228,6 +241,10 @@ export const buildFiguresOnSides = perProblem((problem): SideFigure[] => {
     ...findSideTriangles(text).map((triangle) => triangleOnSide(base, triangle)),
   ].filter((figure) => figure !== undefined);
   const names = figures.map(({ name }) => name);
+  if (base.isLine && figures.length === 2 && APART.test(text)) {
+    const [one, other] = figures.toSorted((a, b) => text.indexOf(a.name) - text.indexOf(b.name));
+    return [one!, turnAcross(other!)];
+  }
   return figures.flatMap((figure) => {
     if (isTurnedInward(figure.name, names, problem)) return turnInward(figure);
     return OUTWARD.test(problem) ? figure : [];

@@ -49,6 +49,8 @@ export interface Context {
   earlier: string;
   /** The lines that the sentence spoke of last: "…, cắt BC tại D" goes on with them. */
   subjects: readonly string[];
+  /** The triangle that the sentence has named last: "Trong tam giác ADC kẻ phân giác DF" */
+  triangle?: string;
 }
 
 export interface Form {
@@ -135,6 +137,11 @@ const takeEach = (names: string, lines: string, context: Context): Partial<Sente
   const pairs = pairUp(pointsOf(names), readHosts(lines, context));
   return pairs.length > 0 ? { steps: pairs.flatMap(([name, host]) => takeOn(name, host)) } : undefined;
 };
+
+/** "đáy nhỏ AB, đường chéo BD vuông góc với BC": each with a noun of its own, only the last is meant. */
+const OWN_NOUNS = phrase`^~${named("noun", "\\p{Ll}[^A-Z,]*")}[A-Z]{2}~,[^]*,?~(?!\k<noun>)${named("last", "\\p{Ll}{2}[^A-Z,]*[A-Z]{2}")}~$`;
+const omitOthers = (lines: string): string =>
+  /(?<!\p{L})và(?!\p{L})/u.test(lines) ? lines : (all(OWN_NOUNS, lines)[0]?.last ?? lines);
 
 function relate(
   [one, two]: readonly [string, string],
@@ -223,12 +230,15 @@ const MEETINGS: readonly Form[] = [
 const PLACES: readonly Form[] = [
   // "các đường cao AD, BE", "trung tuyến AM": new points on the sides across
   form(
-    phrase`~${COUNT}${opt("đường")}${named("kind", "cao|trung~tuyến|phân~giác")} ${opt("trong")}${named("segments", listOf("[A-Z]{2}(?![\\p{L}\\d'′])", 1))}`,
-    ({ kind, segments }, context) => {
+    phrase`~${COUNT}${opt("đường")}${named("kind", "cao|trung~tuyến|phân~giác")} ${opt("trong")}${named("segments", listOf("[A-Z]{2}(?![\\p{L}\\d'′])", 1))}(?: (?:của|trong) (?:${TRIANGLE}|góc) ${named("owner", "[A-Z]{3}")}${NAME_END})?`,
+    ({ kind, segments, owner }, context) => {
       const build = CEVIANS[kind.replace(/\s+/g, " ")];
       const drawn = splitPairList(segments);
       const corners = drawn.map((segment) => segment.charAt(0));
-      const triangle = findTriangleOfVertices(context.problem, corners, context.earlier.length + 1) ?? [];
+      const near = owner || context.triangle || "";
+      const triangle = corners.every((corner) => near.includes(corner))
+        ? near
+        : (findTriangleOfVertices(context.problem, corners, context.earlier.length + 1) ?? []);
       context.subjects = drawn;
       const steps = drawn.flatMap(([from = "", end = ""]) => {
         const side = oppositeSideOf(from, triangle);
@@ -317,7 +327,7 @@ const CONDITIONS: readonly Form[] = [
   form(
     phrase`~(?:${named("lines", LINES)}~)?${ORDER}${RELATION}~${opt("với")}(?:nhau|${COUNT}${named("others", LAST_LINES)})`,
     ({ lines, relation, others }, context) => {
-      const subjects = lines ? readLines(lines, context.problem) : context.subjects;
+      const subjects = lines ? readLines(omitOthers(lines), context.problem) : context.subjects;
       const [one, two] = subjects;
       context.subjects = subjects;
       const pairs = others
@@ -346,10 +356,13 @@ const CONDITIONS: readonly Form[] = [
     ({ text }) => told(text),
   ),
   // "tam giác ABC vuông tại A"
-  form(phrase`~${opt("của|trong")}${POLYGON}`, ({ text, name }) => ({
-    steps: [makeMarkShapeIntent(name.length === 3 ? "triangle" : "quadrilateral", [...name])],
-    facts: readFacts(text),
-  })),
+  form(phrase`~${opt("của|trong")}${POLYGON}`, ({ text, name }, context) => {
+    if (name.length === 3) context.triangle = name;
+    return {
+      steps: [makeMarkShapeIntent(name.length === 3 ? "triangle" : "quadrilateral", [...name])],
+      facts: readFacts(text),
+    };
+  }),
 ];
 
 const MENTIONS: readonly Form[] = [
