@@ -3,7 +3,7 @@
  * E". Teachers ask for the point first and name it afterwards, and call the lines and planes "hai mặt phẳng ấy" in the next sentence.
  */
 import { NAME_END, POINT, splitPointList } from "../text/labels";
-import { all, listOf, named, phrase, WORD_END } from "../text/phrase";
+import { about, all, first, listOf, named, phrase, rewrite, WORD_END } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
 
 const PAIR = `${POINT()}${POINT()}`;
@@ -54,8 +54,66 @@ const SAID_AGAIN = KINDS.map(({ noun, name }, i) =>
 
 // ---------------------------------------------------------------------------------------------------------------
 
+const IN_PLANE = phrase`(?:[Tt]rong|[Tt]rên) (?:mặt phẳng |mp~)?\(${named("symbol", "[PQRαβγ]")}\)~,?~cho (?:tam giác|tứ giác|hình \p{L}+(?: \p{L}+)?) ${named("corners", "[A-Z]{3,4}")}${NAME_END}`;
+const cutsPlane = about(
+  (symbol) => phrase`(?<=(?:cắt|giao điểm [^.;]{2,30} (?:và|với)) (?:(?:mặt phẳng|mp) )?)\(${symbol}\)`,
+);
+
+/** "Trong (P) cho tam giác ABC. DE cắt (P) tại M": the triangle tells where (P) is. */
+function callByCorners(text: string): string {
+  const given = first(IN_PLANE, text);
+  if (!given) return text;
+  const told = text.slice(0, given.end);
+  return told + rewrite(text.slice(given.end), cutsPlane(given.symbol), () => `(${given.corners})`);
+}
+
 export const MEETING_WORDS: readonly Repair[] = [
   ...SAID_AGAIN,
+  {
+    example: "Trong (P) cho tam giác ABC. DE cắt (P) tại M → Trong (P) cho tam giác ABC. DE cắt (ABC) tại M",
+    apply: callByCorners,
+  },
+  repair("Kí hiệu O là tâm → Gọi O là tâm", phrase`[Kk][íý] hiệu (?=${LABELS} (?:lần lượt )?là )`, "Gọi "),
+  repair(
+    "Điểm M chia đoạn AB sao cho AM = 2MB → Điểm M thuộc đoạn AB sao cho AM = 2MB",
+    phrase`(?<=${POINT()} )chia (?:trong )?(?:đoạn(?: thẳng)?|cạnh) ${named("line", PAIR)}(?: (?:thành|làm) hai (?:đoạn|phần))?(?= (?:sao cho|với|thỏa mãn) )`,
+    ({ line }) => `thuộc đoạn ${line}`,
+  ),
+  repair(
+    "M nằm giữa S và A sao cho SM = 2MA → M thuộc đoạn SA sao cho SM = 2MA",
+    phrase`(?<=${POINT()} )(?:(?:là (?:một )?)?điểm )?nằm giữa (?:hai )?(?:điểm |đỉnh )?${POINT("A")} và (?:điểm |đỉnh )?${POINT("B")}${NAME_END}`,
+    ({ A, B }) => `thuộc đoạn ${A}${B}`,
+  ),
+  repair(
+    "M, N lần lượt cắt AD tại P và cắt AF tại Q → M, N lần lượt cắt AD và AF tại P và Q",
+    phrase`(?<=lần lượt )cắt ${named("one", PAIR)} tại ${named("first", LABEL)}~(?:,|và)~(?:cắt )?${named("other", PAIR)} tại ${named("second", LABEL)}`,
+    ({ one, first: at, other, second }) => `cắt ${one} và ${other} tại ${at} và ${second}`,
+  ),
+  repair(
+    "trung điểm của đoạn nối trung điểm M của AB và trung điểm N của CD → trung điểm của đoạn MN với M, N lần lượt là trung điểm của AB và CD",
+    phrase`(?<=đoạn(?: thẳng)? )nối (?:(?:các |hai )?trung điểm ${named("M", LABEL)}~(?:,|và)~${named("N", LABEL)} của (?:(?:hai |các )?cạnh )?${named("one", PAIR)}~(?:,|và)~${named("other", PAIR)}|trung điểm ${named("M", LABEL)} của (?:cạnh )?${named("one", PAIR)} (?:và|với) trung điểm ${named("N", LABEL)} của (?:cạnh )?${named("other", PAIR)})${NAME_END}`,
+    ({ M, N, one, other }) => `${M}${N} với ${M}, ${N} lần lượt là trung điểm của ${one} và ${other}`,
+  ),
+  repair(
+    "song song đồng thời với SA và BC → song song với SA và BC",
+    phrase`(?<=song song |vuông góc )(?:đồng thời|cùng lúc) (?=với )`,
+    "",
+  ),
+  repair(
+    "Tìm điểm N = SD ∩ (ABM) → Gọi N = SD ∩ (ABM)",
+    phrase`(?:[Tt]ìm|[Xx]ác định|[Dd]ựng) (?:điểm )?(?=\{?~${LABEL}~\}?~=~[^.;=]{2,20}∩)`,
+    "Gọi ",
+  ),
+  repair(
+    "Tìm điểm chung N của SD và (ABM) → Tìm giao điểm N của SD và (ABM)",
+    phrase`điểm chung (?=${LABEL} (?:của|giữa) (?:đường thẳng |cạnh )?${PAIR} )`,
+    "giao điểm ",
+  ),
+  repair(
+    "Cho hai tam giác ABC và A'B'C' không cùng nằm trong một mặt phẳng và có các cạnh tương ứng song song → Cho hình chóp cụt ABC.A'B'C'",
+    phrase`(?<=^~[Cc]ho )hai tam giác ${named("one", `(?:${POINT()}){3}`)} và ${named("other", `(?:${POINT()}){3}`)}(?:,| (?:không |nằm|thuộc|ở)[^.;]{5,60}?,?)(?: và)? có (?:các|ba) cạnh tương ứng song song(?: với nhau)?`,
+    ({ one, other }) => `hình chóp cụt ${one}.${other}`,
+  ),
   repair(
     "(A'BD) và (B'D'C) cắt AC' lần lượt tại E và F → AC' cắt (A'BD) và (B'D'C) lần lượt tại E và F",
     phrase`(?<!(?:với|⊥|//) )(?<!\p{L})${named("planes", listOf(`(?:(?:mặt phẳng|mp) )?${PLANE}`))} (?:(?:lần lượt|theo thứ tự) )?cắt ${named("line", `(?:(?:đường thẳng|đoạn(?: thẳng)?|cạnh|đường chéo) )?${PAIR}`)} (?:(?:lần lượt|theo thứ tự) )?(?=tại ${listOf(LABEL)})`,

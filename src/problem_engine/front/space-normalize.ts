@@ -137,6 +137,11 @@ const PHRASES: readonly Repair[] = [
     ({ over, under }) => `${over}/${under}`,
   ),
   repair(
+    "BN : NM = 2 → BN/NM = 2",
+    phrase`(?<=(?<![\p{L}'])${POINT()}${POINT()})~:~(?=${POINT()}${POINT()}~=~\d{1,2}(?!~[:\d]|[.,]\d))`,
+    "/",
+  ),
+  repair(
     "mặt phẳng (A, B, C) → mặt phẳng (ABC)",
     phrase`(?<=(?:^|[.;\n]|${LABELS_PLANE})\s?)\(~${POINT("a")}~[,;]~${POINT("b")}~[,;]~${POINT("c")}(?:~[,;]~${POINT("d")})?~\)`,
     ({ a, b, c, d }) => `(${a}${b}${c}${d})`,

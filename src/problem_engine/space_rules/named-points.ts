@@ -42,8 +42,10 @@ const MIDPOINT = `${cap("trung")} điểm`;
 /** "M, N, P lần lượt là trung điểm của AB, BC, CA": the rule for lists reads these. */
 const LIST_OF_MIDPOINTS = phrase`${LABEL_START}${DOUBLE_PRIMED()}(?:~[,;]~${DOUBLE_PRIMED()}){1,12}${SEPARATOR}${DOUBLE_PRIMED()} ${RESPECTIVELY_PATTERN}(?:là )?(?:các )?trung điểm(?:[^.;]|;(?=~${SEGMENT}))*`;
 
+/** "của SB, SD và OC" goes with three names. */
+const NO_THIRD = `(?!~(?:,|và)~(?:${SEGMENT_WORD})?${SEGMENT}${NAME_END}~(?:[.;,]|$))`;
 /** "M, N lần lượt là trung điểm của AB và CD" */
-const TWO_MIDPOINTS = phrase`${LABEL_START}${M}${SEPARATOR}${N} ${RESPECTIVELY_PATTERN}(?:là )?(?:(?:các|hai) )?trung điểm (?:(?:của|các|hai) ){0,4}(?:${SEGMENT_WORD})?${named("first", SEGMENT)}${SEPARATOR}(?:${SEGMENT_WORD})?${named("second", SEGMENT)}${NAME_END}${NO_NEXT_FACT}`;
+const TWO_MIDPOINTS = phrase`${LABEL_START}${M}${SEPARATOR}${N} ${RESPECTIVELY_PATTERN}(?:là )?(?:(?:các|hai) )?trung điểm (?:(?:của|các|hai) ){0,4}(?:${SEGMENT_WORD})?${named("first", SEGMENT)}${SEPARATOR}(?:${SEGMENT_WORD})?${named("second", SEGMENT)}${NAME_END}${NO_NEXT_FACT}${NO_THIRD}`;
 
 /** "M là trung điểm của đường cao AH của tam giác ABC" */
 const MIDPOINT_OF_ALTITUDE = phrase`${M} là trung điểm (?:của )?đường cao ${named("altitude", SEGMENT)} (?:của )?(?:(?:tam giác|[Δ∆])~)?${named("triangle", `(?:${DOUBLE_PRIMED()}){3}`)}${NAME_END}`;
