@@ -238,7 +238,7 @@ const holdDiameters = (text: string, circles: readonly CircleWithPoints[]): Fact
 const LINE = `(?:[A-Z]{2}|[a-z]{1,2}\\d?)${NAME_END}`;
 const LINES = `${LINE}(?:~(?:,|và)~${LINE}(?! cắt (?!nhau))){0,15}`;
 /** "hai tiếp tuyến MA, MB với (O)", "SA là tiếp tuyến của (O)", "đường thẳng d tiếp xúc với (O)" */
-const TANGENTS = phrase`[Tt]iếp~tuyến ${named("both", opt("chung(?: ngoài| trong)?"))}${named("lines", LINES)}${OF}|(?<!\p{L}|(?:điểm|của|kính|dây|cạnh) )${named("lines", LINES)} (?:là ${opt("một|các|hai")}tiếp~tuyến|tiếp~xúc)${OF}`;
+const TANGENTS = phrase`[Tt]iếp~tuyến ${named("both", opt("chung(?: ngoài| trong)?"))}${named("lines", LINES)}${OF}|(?<!\p{L}|(?:điểm|của|kính|dây|cạnh) |=~)${named("lines", LINES)} (?:là ${opt("một|các|hai")}tiếp~tuyến|tiếp~xúc)${OF}`;
 const SOME_LINE = phrase`(?<!\p{L})(?:[A-Z]{2}|[a-z]{1,2}\d?)${NAME_END}`;
 
 const AT_POINTS = named("touched", listOf(`[A-Z]${NAME_END}`, 1));

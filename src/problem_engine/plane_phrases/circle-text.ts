@@ -44,7 +44,7 @@ const IN_OR_ABOUT = "(?:nội~tiếp|ngoại~tiếp|[Ii]nscribed|[Cc]ircumscrib(
 
 const IN_OR_CIRCUMSCRIBED = about(
   (O: string) =>
-    phrase`${IN_OR_ABOUT}${gap(30)}(?<![A-Z])${O}${NAME_END}|${withAnyRadius(O)}${gap(30)}${IN_OR_ABOUT}`,
+    phrase`${IN_OR_ABOUT}(?:(?! cắt )[^.]){0,30}?(?<![A-Z])${O}${NAME_END}|${withAnyRadius(O)}${gap(30)}${IN_OR_ABOUT}`,
 );
 export const isInOrCircumscribedCircle = (problem: string, O: string): boolean =>
   IN_OR_CIRCUMSCRIBED(O).test(problem);

@@ -45,6 +45,17 @@ export function* turnChords(points: readonly PointEntity[]): Generator<Move> {
   }
 }
 
+/** In so many steps a point goes once around its circle: a tangent there then meets the sides that it is told to meet. */
+const STEPS_AROUND = 12;
+
+function* goAround(points: readonly PointEntity[]): Generator<Move> {
+  for (const one of points)
+    for (let step = 1; one.kind === "onCircle" && !one.from && step < STEPS_AROUND; step += 1) {
+      const theta = one.theta + (2 * Math.PI * step) / STEPS_AROUND;
+      yield (point) => (point === one ? { ...one, theta } : point);
+    }
+}
+
 /** Two points in a row that slide along one line go apart: "B, C on d so that AB = AC" then don't fall together. */
 export function* spreadOnLines(points: readonly PointEntity[]): Generator<Move> {
   const onLines = points.filter((point) => point.kind === "onLine");
@@ -155,6 +166,7 @@ function* arrangements(
   yield stagger;
   yield* alongArcs;
   yield* stretches;
+  yield* goAround(points);
   yield* stretches.flatMap((stretch) =>
     ends.map(
       (slide): Move =>
