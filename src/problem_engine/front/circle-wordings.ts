@@ -10,6 +10,7 @@ import { PAIRS } from "./circles/pairs";
 import { ARCS, POINTS } from "./circles/points";
 import { PROVED } from "./circles/proved";
 import { TOUCHING } from "./circles/touching";
+import { UNNAMED } from "./circles/unnamed";
 
 export const CIRCLE_WORDINGS = [
   ...PLAIN,
@@ -18,6 +19,7 @@ export const CIRCLE_WORDINGS = [
   ...ASKED,
   ...QUADS,
   ...POINTS,
+  ...UNNAMED,
   ...ARCS,
   ...CHORDS,
   ...TOUCHING,
