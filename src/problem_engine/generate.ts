@@ -5,6 +5,7 @@
 
 import { compileFigureCode } from "../figure/compile";
 import { placeOnSolid } from "./coordinates/on-solids/place";
+import { findFalse } from "./coordinates/on-solids/second-look";
 import { detectModeSmart } from "./detect-frame";
 import { detectMode, isAboutSolid, type ProblemMode, staysInPlane } from "./detect-mode";
 import { generateOxy, generateOxyz, generatePartial2d } from "./extra-generators";
@@ -136,8 +137,10 @@ function drawInPlane(problem: string): GenerationResult {
   return { ok: true, mode: "2d", code, ...PLANE_VIEW, provider: "deterministic-2d" };
 }
 
+const WORD_READER = { place: placeOnSolid, findFalse };
+
 function generate3d(problem: string): GenerationResult {
-  const result = buildScene3dFromProblem({ problem, placeLeftOver: placeOnSolid });
+  const result = buildScene3dFromProblem({ problem, reader: WORD_READER });
   if (!result.ok)
     return {
       ok: false,

@@ -9,6 +9,7 @@ import { splitClauses3d } from "../front/space-clauses";
 import type { SceneState } from "../plane_model/scene";
 import { normalizeLabel } from "../space_model/intent-names";
 import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../space_model/intents3d";
+import { spaceObjectsOf } from "../space_model/objects";
 import { listPointLabels } from "../text/labels";
 import { findMissingPoints, scaleOf } from "./audit";
 import { settleFreePoints } from "./free-points";
@@ -30,7 +31,13 @@ export interface Placed {
   readonly places: ReadonlyMap<string, Vec3>;
   readonly lines: readonly (readonly [string, string])[];
 }
-export type PlaceLeftOver = (leftOver: LeftOver) => Placed | null;
+
+/** Reads sentences by itself, knowing nothing of what the rules have made of them. */
+export interface WordReader {
+  place(leftOver: LeftOver): Placed | null;
+  /** The first of the sentences that the scene contradicts. */
+  findFalse(clauses: readonly string[], scene: SceneState<"3d">, scale: number): string | undefined;
+}
 
 interface Completed {
   readonly intents: Intent3d[];
@@ -38,11 +45,17 @@ interface Completed {
   readonly fulfilled: readonly string[];
 }
 
-/** Steps that only wait for a missing point are taken up again when it stands. */
 const MOST_MISSING = 8;
 
+export const statedIn = (text: string): string[] =>
+  splitClauses3d(text)
+    .filter(({ hasGeometry }) => hasGeometry)
+    .map((clause) => clause.text);
+
+const labelsOf = (clause: string): string[] => listPointLabels(clause).map(normalizeLabel);
+
 export function completeWith(
-  place: PlaceLeftOver,
+  reader: WordReader,
   text: string,
   matches: readonly NamedSpaceMatch[],
   uncovered: readonly string[],
@@ -50,47 +63,62 @@ export function completeWith(
   const merged = mergeIntents3d(matches);
   const built = buildWhatStands(merged);
   if (!built) return null;
-  const { scene, intents } = built;
-  const clauses = splitClauses3d(text)
-    .filter(({ hasGeometry }) => hasGeometry)
-    .map((clause) => clause.text);
-  const drawn = new Set(
-    [...scene.objects.values()]
-      .filter(({ kind }) => kind === "point3d")
-      .map(({ label }) => normalizeLabel(label)),
+  const drawn = new Set(spaceObjectsOf(built.scene, "point3d").map(({ label }) => normalizeLabel(label)));
+  const missing = new Set([
+    ...findMissingPoints(text, built.scene),
+    ...uncovered.flatMap(labelsOf).filter((label) => !drawn.has(label)),
+  ]);
+  if (missing.size > 0) return placeMissing(reader, text, merged, built, { missing, uncovered });
+  // All points stand, but some of them stand wrongly.
+  const wrong = reader.findFalse(statedIn(text), built.scene, scaleOf(text, built.scene));
+  if (!wrong) return null;
+  const doubted = new Set(labelsOf(wrong));
+  const isSure = (step: Intent3d) => step.op !== "add-point-3d" || !doubted.has(normalizeLabel(step.name));
+  const sure = buildWhatStands(merged.filter(isSure));
+  const moved = merged.flatMap((step) =>
+    step.op === "add-point-3d" && !isSure(step) ? [normalizeLabel(step.name)] : [],
   );
-  const missing = [
-    ...new Set([
-      ...findMissingPoints(text, scene),
-      ...uncovered
-        .flatMap((clause) => listPointLabels(clause).map(normalizeLabel))
-        .filter((label) => !drawn.has(label)),
-    ]),
-  ];
-  if (missing.length === 0 || missing.length > MOST_MISSING) return null;
-  const speaksOfMissing = (clause: string) =>
-    listPointLabels(clause).some((label) => missing.includes(normalizeLabel(label)));
-  const open = clauses
-    .filter((clause) => uncovered.includes(clause) || speaksOfMissing(clause))
-    .map((text) => ({ text, isExplained: !uncovered.includes(text) }));
-  const found = place({ clauses: open, missing, scene, scale: scaleOf(text, scene) });
+  return sure && placeMissing(reader, text, merged, sure, { missing: new Set(moved), uncovered: [wrong] });
+}
+
+function placeMissing(
+  reader: WordReader,
+  text: string,
+  merged: readonly Intent3d[],
+  { scene, intents, taken }: Standing,
+  { missing, uncovered }: { readonly missing: ReadonlySet<string>; readonly uncovered: readonly string[] },
+): Completed | null {
+  if (missing.size === 0 || missing.size > MOST_MISSING) return null;
+  const clauses = statedIn(text)
+    .filter((clause) => uncovered.includes(clause) || labelsOf(clause).some((label) => missing.has(label)))
+    .map((clause) => ({ text: clause, isExplained: !uncovered.includes(clause) }));
+  const found = reader.place({ clauses, missing: [...missing], scene, scale: scaleOf(text, scene) });
   if (!found) return null;
-  const waiting = merged.filter((step) => !built.taken.includes(step));
+  const isPlaced = (step: Intent3d) =>
+    step.op === "add-point-3d" && found.places.has(normalizeLabel(step.name));
   return {
     intents: [
       ...intents,
       ...[...found.places].map(([name, at]) => makeAddPoint3dIntent(name, { kind: "free", ...at })),
-      ...waiting.filter((step) => step.op !== "add-point-3d" || !found.places.has(normalizeLabel(step.name))),
+      // What only waited for a missing point can be built now.
+      ...merged.filter((step) => !taken.includes(step) && !isPlaced(step)),
       ...found.lines.map(([from, to]) => makeConnect3dIntent(from, to)),
     ],
-    fulfilled: open.map((clause) => clause.text),
+    fulfilled: clauses.map((clause) => clause.text),
   };
+}
+
+interface Standing {
+  readonly taken: readonly Intent3d[];
+  /** The same, with free points where they have come to stand. */
+  readonly intents: readonly Intent3d[];
+  readonly scene: SceneState<"3d">;
 }
 
 const UNKNOWN = /không tồn tại: (\S+)/;
 
 /** Without the steps that refer to points which nobody has placed. */
-function buildWhatStands(all: readonly Intent3d[]) {
+function buildWhatStands(all: readonly Intent3d[]): Standing | null {
   let taken = all;
   for (let i = 0; i <= MOST_MISSING; i += 1) {
     try {

@@ -14,10 +14,10 @@ import { scenePointWorld } from "../space_model/constraints";
 import { normalizeLabel } from "../space_model/intent-names";
 import type { AddPoint3dIntent, Intent3d } from "../space_model/intents3d";
 import { spaceObjectsOf } from "../space_model/objects";
-import { findContradiction, findMissingPoints, findMissingSolid } from "./audit";
+import { findContradiction, findMissingPoints, findMissingSolid, scaleOf } from "./audit";
 import { placeInScene } from "./build";
 import { buildSettledScene } from "./free-points";
-import type { PlaceLeftOver } from "./left-over";
+import { statedIn, type WordReader } from "./left-over";
 import { FAILURE_MESSAGES_3D, type FailureReason } from "./messages";
 import { matchIntents3d } from "./recognise";
 import { findCoinciding, findSceneFaults } from "./verify";
@@ -67,12 +67,12 @@ const CHECKS: readonly Check[] = [
 
 export function buildScene3dFromProblem({
   problem,
-  placeLeftOver,
+  reader,
 }: {
   readonly problem: string;
-  readonly placeLeftOver?: PlaceLeftOver;
+  readonly reader?: WordReader;
 }): { ok: true; state: SceneState<"3d"> } | { ok: false; reason: FailureReason; message: string } {
-  const result = summarizePipeline3dResult(problem, placeLeftOver);
+  const result = summarizePipeline3dResult(problem, reader);
   return result.ok
     ? { ok: true, state: result.state }
     : { ok: false, reason: result.reason, message: FAILURE_MESSAGES_3D[result.reason] };
@@ -80,21 +80,21 @@ export function buildScene3dFromProblem({
 
 export function summarizePipeline3dResult(
   problem: string,
-  placeLeftOver?: PlaceLeftOver,
+  reader?: WordReader,
 ): ({ ok: true } & Figure) | ({ ok: false } & Failure) {
-  const { coverage: _, ...result } = runPipeline3dWithFallback(problem, placeLeftOver);
+  const { coverage: _, ...result } = runPipeline3dWithFallback(problem, reader);
   return result;
 }
 
-export function runPipeline3dWithFallback(problem: string, placeLeftOver?: PlaceLeftOver): Pipeline3dResult {
+export function runPipeline3dWithFallback(problem: string, reader?: WordReader): Pipeline3dResult {
   const told = openWithItsSolid(normalizeProblemText3d(problem));
   // What a later question supposes may not fit the others: then the figure does without it.
   const texts = new Set(
     [tellLaterDataFirst(told), tellLaterPointsFirst(told), told].map(normalizeProblemText3d),
   );
-  const results = (placeLeftOver ? [undefined, placeLeftOver] : [undefined]).flatMap((place) =>
+  const results = (reader ? [false, true] : [false]).flatMap((isCompleted) =>
     [...texts].flatMap((text) =>
-      SOLID_PREFERENCES.map((preference) => () => runPipeline3d(text, preference, place)),
+      SOLID_PREFERENCES.map((preference) => () => runPipeline3d(text, preference, reader, isCompleted)),
     ),
   );
   let failure: Pipeline3dResult | undefined;
@@ -131,9 +131,10 @@ const findDisputedPoint = (
 function runPipeline3d(
   text: string,
   solidPref: SolidPreference,
-  placeLeftOver?: PlaceLeftOver,
+  reader: WordReader | undefined,
+  isCompleted: boolean,
 ): Pipeline3dResult {
-  const match = matchIntents3d(text, solidPref, placeLeftOver);
+  const match = matchIntents3d(text, solidPref, isCompleted ? reader : undefined);
   if (!match.ok) return match;
   const { intents, fulfilled, coverage } = match;
   let state: SceneState<"3d">;
@@ -152,5 +153,7 @@ function runPipeline3d(
     const failure = check(text, state, fulfilled);
     if (failure) return { ok: false, ...failure, coverage };
   }
+  const wrong = reader?.findFalse(statedIn(text), state, scaleOf(text, state));
+  if (wrong) return { ok: false, reason: "verify-fail", detail: `vi phạm đề: ${wrong}`, coverage };
   return { ok: true, state, intents, coverage };
 }

@@ -8,7 +8,7 @@ import { type Coverage, computeCoverage } from "../rules/rule";
 import type { SolidPreference, SpaceMatch } from "../rules/space-rule";
 import { normalizeLabel } from "../space_model/intent-names";
 import type { AddPoint3dIntent, Intent3d } from "../space_model/intents3d";
-import { completeWith, type PlaceLeftOver } from "./left-over";
+import { completeWith, type WordReader } from "./left-over";
 import { findRivals, mergeIntents3d } from "./merge";
 
 type Match3dResult =
@@ -29,12 +29,8 @@ type Match3dResult =
       readonly coverage: Coverage;
     };
 
-/** With `placeLeftOver` the rules may have left sentences that somebody else can read. */
-export function matchIntents3d(
-  text: string,
-  solidPref: SolidPreference,
-  placeLeftOver?: PlaceLeftOver,
-): Match3dResult {
+/** With a `reader` the rules may have left or misread a few sentences. */
+export function matchIntents3d(text: string, solidPref: SolidPreference, reader?: WordReader): Match3dResult {
   const problem = normalizeProblemText3d(text);
   const all = splitClauses3d(problem);
   const clauses = all.filter(({ hasGeometry }) => hasGeometry);
@@ -45,9 +41,8 @@ export function matchIntents3d(
   const covered = [...collectCoveredClauseIds(clauses, matches)].filter((id) => !strange.has(id));
   const coverage = computeCoverage(all, covered);
   const leftOver = coverage.uncovered.map((clause) => clause.text);
-  const completed = placeLeftOver && completeWith(placeLeftOver, problem, matches, leftOver);
-  if (placeLeftOver ? !completed : !coverage.complete)
-    return { ok: false, reason: "incomplete-coverage", coverage };
+  const completed = reader && completeWith(reader, problem, matches, leftOver);
+  if (reader ? !completed : !coverage.complete) return { ok: false, reason: "incomplete-coverage", coverage };
   const intents = completed?.intents ?? mergeIntents3d(matches);
   const rivals = findRivals(matches, intents);
   // A point that keeps another definition owes nothing to these words, unless both are held to lead to the same place.

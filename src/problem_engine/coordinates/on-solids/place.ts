@@ -3,7 +3,7 @@
  * stand already are known numbers here, as if the statement had told their coordinates.
  */
 import { scale, type Vec3 } from "../../../common/vec3";
-import type { PlaceLeftOver } from "../../space_figure/left-over";
+import type { WordReader } from "../../space_figure/left-over";
 import { readOn } from "../space/reader";
 import { Story } from "../space/story";
 import { isKind, type Thing } from "../space/things";
@@ -11,7 +11,7 @@ import { placeAll } from "./free-places";
 import { tellScene } from "./scene-story";
 import { isEmpty, sayPlainly } from "./wordings";
 
-export const placeOnSolid: PlaceLeftOver = (leftOver) => {
+export const placeOnSolid: WordReader["place"] = (leftOver) => {
   const { clauses, missing } = leftOver;
   const story = new Story(false, new Set());
   const circles = tellScene(leftOver, story);

@@ -14,7 +14,10 @@ const planeOf = (at: Vec3, normal: Vec3): Values["plane"] => {
 };
 
 /** Lets the story know the scene; gives back what it calls the circles of round solids, the base first. */
-export function tellScene({ scene, scale: size }: LeftOver, story: Story): readonly string[] {
+export function tellScene(
+  { scene, scale: size }: Pick<LeftOver, "scene" | "scale">,
+  story: Story,
+): readonly string[] {
   const placeOf = (id: string) => scale(scenePointWorld(id, scene), size);
   const nameOf = (id: string) => normalizeLabel(scene.objects.get(id)?.label ?? "");
   const point = (id: string): Thing<"point"> => {
@@ -25,9 +28,8 @@ export function tellScene({ scene, scale: size }: LeftOver, story: Story): reado
   for (const { id } of spaceObjectsOf(scene, "point3d")) point(id);
   for (const { attrs } of spaceObjectsOf(scene, "polyhedron3d")) {
     const count = attrs.faces[0]?.length ?? 0;
-    const [base, above] = [attrs.vertices.slice(0, count), attrs.vertices.slice(count)];
-    const corners = above.length === 1 ? [...above, ...base] : [...base, ...above];
-    story.shape({ corners: corners.map(point), isSolid: true });
+    const corners = attrs.vertices.map(point);
+    story.shape({ corners, base: corners.slice(0, count), isSolid: true });
   }
   for (const plane of spaceObjectsOf(scene, "plane3d")) {
     const letter = /^mp_(.['\d]*)$/u.exec(plane.label)?.[1];
@@ -37,7 +39,9 @@ export function tellScene({ scene, scale: size }: LeftOver, story: Story): reado
   }
   for (const { attrs } of spaceObjectsOf(scene, "sphere3d")) {
     const [centre, rim] = [placeOf(attrs.center), placeOf(attrs.surfacePoint)];
-    story.get("sphere", nameOf(attrs.center) || "S").data = { centre, radius: distance(centre, rim) };
+    // By its centre, or by the usual letter
+    for (const name of [nameOf(attrs.center), "S"])
+      if (name) story.get("sphere", name).data = { centre, radius: distance(centre, rim) };
   }
   const circles: string[] = [];
   const circle = (id: string, radius: number, normal: Vec3) => {
@@ -53,21 +57,21 @@ export function tellScene({ scene, scale: size }: LeftOver, story: Story): reado
   for (const { attrs } of spaceObjectsOf(scene, "cone3d")) {
     const { baseCenter, apex, radius } = attrs;
     const base = circle(baseCenter, radius, sub(placeOf(apex), placeOf(baseCenter)));
-    story.shape({ corners: [point(apex), ...base], isSolid: true });
+    story.shape({ corners: [...base, point(apex)], base, isSolid: true });
   }
   for (const { attrs } of spaceObjectsOf(scene, "cylinder3d")) {
     const { baseCenter, topCenter, radius, topRadius = radius } = attrs;
     const axis = sub(placeOf(topCenter), placeOf(baseCenter));
-    const corners = [...circle(baseCenter, radius, axis), ...circle(topCenter, topRadius, axis)];
-    story.shape({ corners, isSolid: true });
+    const base = circle(baseCenter, radius, axis);
+    story.shape({ corners: [...base, ...circle(topCenter, topRadius, axis)], base, isSolid: true });
   }
   for (const { attrs } of spaceObjectsOf(scene, "circle3d"))
     circle(attrs.center, attrs.radius, vec3(0, 0, 1));
   return circles;
 }
 
-/** Three points that tell its plane. */
+/** Points that tell its plane and its middle. */
 function rimOf(centre: Vec3, radius: number, normal: Vec3): Vec3[] {
   const { basis1, basis2 } = perpendicularBasis(unit(normal));
-  return [basis1, basis2, scale(basis1, -1)].map((way) => along(centre, way, radius));
+  return [basis1, basis2, scale(basis1, -1), scale(basis2, -1)].map((way) => along(centre, way, radius));
 }

@@ -22,6 +22,11 @@ const WORDINGS: readonly Repair[] = [
   repair("b) Gọi M → Gọi M", ITEM, ""),
   repair("thứ tự là → lần lượt là", say`(?<!theo )thứ tự${END}`, "lần lượt"),
   repair("cát tuyến qua A → đường thẳng qua A", say`cát tuyến${END}`, "đường thẳng"),
+  repair(
+    "đường tròn đáy tâm O → đường tròn (O)",
+    say`(?:đường|hình) tròn(?: đáy)? tâm ${named("centre", LABEL)}${END}(?! bán)`,
+    ({ centre }) => `đường tròn (${centre})`,
+  ),
   repair("BC = R√3 → BC = a√3", phrase`(?<=[=\d√]~)R(?![\p{L}\d'])`, "a"),
 ];
 const BASE_CIRCLE = say`(?:đường tròn|hình tròn|(?<=đường kính (?:của )?)(?:mặt )?)(?: (?:mặt )?)?đáy${END}(?! ?\()`;

@@ -14,7 +14,7 @@ import { equalAt, isAcute, isConvex, type Promised, rightAt, SHAPE_WORDS, square
 import { isKind } from "./things";
 
 const KIND = "(?:hình|khối|tam|tứ|lập|lăng)";
-const NAMED = phrase`${said("kind", `(?:${KIND}[^.;,:⟨⟩A-Z]{0,30} )?`)}~\(?${named("apex", "(?:[A-Z]['\\d]?\\.)?")}${run("corners", 3, 8)}(?:\.${run("top", 3, 4)})?\)?`;
+const NAMED = phrase`${said("kind", `(?:${KIND}[^.;,:⟨⟩A-Z]{0,30} )?`)}~\(?${named("apex", "(?:[A-Z]['\\d]?\\.)?")}${run("corners", 3, 8)}(?:\.${run("top", 3, 8)})?\)?`;
 const IS = say`(?:là|thành)(?: một)? ${said("kind", `${KIND}${gap(30, ".;,:⟨⟩A-Z\\d")}`)}(?=~(?:[.;,:\d⟨]|cạnh|đáy|tâm|có|và|với|$|[A-Z]|(?:vuông|cân|vuông cân) (?:tại|ở)))`;
 const ADJECTIVE = say`${said("word", "đều|nhọn|vuông(?! (?:cân|tại|ở|góc))")}${END}(?! là)`;
 const BASE = say`(?:có )?(?:mặt )?đáy${END}(?! [A-Z(])`;
@@ -64,7 +64,15 @@ export class FigureReader {
       story.choose({ things: corners, holds: (at) => isAcute(corners.map(at)) });
     // No corner falls onto another, although the equations would often allow it.
     if (found) keepApart(nouns, corners);
-    if (found) story.shape({ corners, isSolid: corners.length > 4 || /diện|chóp/i.test(kind) });
+    if (found) {
+      const base = found.apex
+        ? corners.slice(1)
+        : found.top
+          ? corners.slice(0, corners.length / 2)
+          : undefined;
+      const isSolid = corners.length > 4 || /diện|chóp/i.test(kind);
+      story.shape({ corners, isSolid, ...(base && { base }) });
+    }
     while (nouns.attempt(() => this.detail(corners)));
     return true;
   }
@@ -132,7 +140,7 @@ export class FigureReader {
     const whole = isBase
       ? (nouns.story.shapes.findLast(({ isSolid }) => isSolid)?.corners ?? corners)
       : corners;
-    const top = whole.length < 6 ? whole[0] : whole[whole.length / 2];
+    const top = whole.find((corner) => !base.includes(corner));
     const foot = top && p && q && r && footOf(top, planeThrough(p, q, r));
     let ends: readonly (Point | undefined)[] = nouns.take(ALL_EDGES)
       ? [top, p, p, q]

@@ -39,7 +39,7 @@ const KIND_WORDS: readonly { readonly kind: Kind; readonly word: Phrase }[] = [
   { kind: "point", word: say`${COUNT}(?:điểm|đỉnh|vị trí)(?: còn lại)?${END}` },
   {
     kind: "line",
-    word: say`${COUNT}(?:đường thẳng|đoạn thẳng|đoạn|cạnh(?: (?:bên|đáy))?|tia|trục(?: tọa độ)?|đường chéo)${END}`,
+    word: say`${COUNT}(?:đường thẳng|đoạn thẳng|đoạn|cạnh(?: (?:bên|đáy))?|tia|trục(?: tọa độ)?|đường chéo|(?:bán kính|dây(?: cung)?)(?= [A-Z]['\d]?[A-Z]))${END}`,
   },
   {
     kind: "plane",
@@ -63,12 +63,12 @@ const usualKind = (letter: string): Kind => {
 /** "MA = 2MB" speaks of lengths. */
 const NO_SUM = "(?!~(?:[=+<>^*·]|-(?!~\\d)|\\.[A-Z]))";
 const TWO = `(?:${LABEL}){2}${END}`;
-const SEGMENTS = phrase`${words("(?:(?:các|hai|ba) )?(?:đoạn thẳng|đoạn|quãng đường|cạnh(?: (?:bên|đáy))?|đường chéo)?")}~${named("runs", `${TWO}(?:~(?:,~và|,|và)~(?:${words("đoạn|cạnh")}~)?${TWO}(?!~=)){0,5}`)}`;
+const SEGMENTS = phrase`${words("(?:(?:các|hai|ba) )?(?:đoạn thẳng|đoạn|quãng đường|cạnh(?: (?:bên|đáy))?|đường chéo|bán kính|dây(?: cung)?)?")}~${named("runs", `${TWO}(?:~(?:,~và|,|và)~(?:${words("đoạn|cạnh")}~)?${TWO}(?!~=)){0,5}`)}`;
 const FIGURE = words(
   "(?:(?:các|hai) )?(?:(?:hình|khối|mặt) )?(?:đáy|bên|mặt|tam giác|tứ diện|tứ giác|bình hành|chữ nhật|vuông|thoi|thang|hộp chữ nhật|hộp|lập phương|chóp|lăng trụ|Δ|trần|sàn|bức tường|tường|nền|mái|mặt nước|mặt bàn|mặt kính|cửa|tấm|bể|phòng)(?: (?:nhà|phòng))?(?: (?:đều|vuông|cân|đứng))?",
 );
 const CORNERS =
-  `\\(?${named("apex", `(?:${LABEL}\\.)?`)}${run("corners", 3, 8)}(?:\\.${run("top", 3, 4)})?\\)?` as const;
+  `\\(?${named("apex", `(?:${LABEL}\\.)?`)}${run("corners", 3, 8)}(?:\\.${run("top", 3, 8)})?\\)?` as const;
 
 export class NounReader {
   constructor(
@@ -269,8 +269,11 @@ export class NounReader {
     // "Hai mặt cầu tiếp xúc với nhau", "cắt mặt cầu theo …"
     const isRound = kind === "sphere" || kind === "circle";
     const known = this.story.things.filter((one) => one.kind === kind && (one.name || isRound)).slice(-most);
-    if (most > 1 && most < 16 && known.length === most) return known;
-    const isSought = SOUGHT.test(cursor.text.slice(0, from));
+    const earlier = cursor.text.slice(0, from);
+    // "M, N là hai điểm thuộc SB và CD" speaks of no two others.
+    const isPredicate = kind === "point" && PREDICATE.test(earlier);
+    if (most > 1 && most < 16 && known.length === most && !isPredicate) return known;
+    const isSought = SOUGHT.test(earlier);
     if ((kind === "point" && !isSought) || this.take(ASKED)) return null;
     const made = this.attempt(() => {
       const thing = this.story.new(kind);
@@ -393,10 +396,10 @@ export class NounReader {
     return a && b && c ? this.story.add(planeThrough(a, b, c)) : null;
   }
 
-  /** Of the last solid: a pyramid is named from its apex. */
+  /** Of the last solid. */
   baseCorners(): readonly Point[] {
-    const solid = this.story.shapes.findLast(({ isSolid }) => isSolid)?.corners ?? [];
-    return solid.length < 6 ? solid.slice(1) : solid.slice(0, solid.length / 2);
+    const solid = this.story.shapes.findLast(({ isSolid }) => isSolid);
+    return solid?.base ?? baseAmong(solid?.corners ?? []);
   }
 
   /** "tia AS": the line may be known as that from S to A. */
@@ -543,6 +546,21 @@ export class NounReader {
     return points.flatMap((point, i) => (i % 2 === 0 ? [[point, points[i + 1]!]] : []));
   }
 
+  /** "hình vuông" is a face with four corners, "tứ diện" a solid with as many. */
+  private lastFigure(): readonly Point[] | undefined {
+    const { shapes } = this.story;
+    const word = this.cursor.see(FIGURE_WORD)?.text.toLowerCase() ?? "";
+    const count = FIGURE_COUNTS.find(([named]) => named.test(word))?.[1];
+    if (!count) return shapes.at(-1)?.corners;
+    const flat = shapes.flatMap(({ corners, isSolid, base }) => [
+      corners,
+      ...(isSolid && base ? [base] : []),
+    ]);
+    const isWhole = (corners: readonly Point[]) =>
+      shapes.some((shape) => shape.isSolid && shape.corners === corners);
+    return flat.findLast((corners) => corners.length === count && isWhole(corners) === /diện/.test(word));
+  }
+
   /** "tâm đường tròn nội tiếp và trực tâm của tam giác ABC" */
   private figureAhead(): readonly Point[] | undefined {
     const ahead = next(FIGURE_AHEAD, this.cursor.text, this.cursor.at);
@@ -574,13 +592,16 @@ export class NounReader {
       found.push(corners);
       this.story.shape({ corners, isSolid: corners.length > 3 });
     }
-    const last = this.story.shapes.at(-1)?.corners ?? this.figureAhead();
+    const last = this.lastFigure() ?? this.figureAhead();
     if (found.length > 0 || !last || this.cursor.see(OTHER_FIGURE)) return found;
     this.take(FIGURE_WORD);
     return [last];
   }
 }
 
+/** A pyramid is named from its apex. */
+const baseAmong = (corners: readonly Point[]): readonly Point[] =>
+  corners.length < 6 ? corners.slice(1) : corners.slice(0, corners.length / 2);
 /** "trục Ox và mặt phẳng (Oyz)" make a list, "(P) và điểm A" don't. */
 const areAlike = (one: Thing, other: Thing): boolean =>
   one.kind === other.kind || (isKind(one, "line", "plane") && isKind(other, "line", "plane"));
@@ -616,6 +637,7 @@ const COUNTS: readonly (readonly [RegExp, number])[] = [
 const ASKED = say`(?:nào|sau)${END}`;
 /** "Tìm các điểm trên trục Oz cách đều (P) và (Q)" */
 const SOUGHT = /(?:tìm|xác định)(?: (?:tọa độ|tất cả|những|các|một|của)){0,4}\s*$/iu;
+const PREDICATE = /(?:^|\s)là\s*$/iu;
 /** "mặt phẳng này" */
 const THIS = say`(?:(?:này|đó|ấy|nói trên|vừa tìm được)${END}|trên(?= ?[.,;:)]| (?:là|có|cắt|bằng|đi|và)${END}))`;
 /** "mặt sàn là mặt phẳng (Oxy)" */
@@ -626,12 +648,16 @@ const DATA = say`(?:(?:có |với |là )?(?:phương trình|tọa độ)(?: (?:c
 /** "(P): x² + xy = 1" */
 const UNREAD = say`(?::|có phương trình)(?: là)?(?=[^.;:⟨]{0,60}=)`;
 const ANY_POINT = say`(?:mọi|mỗi) điểm (?:của|thuộc|trên|nằm trên)${END}`;
-const BASE = say`(?:mặt )?đáy${END}(?! [A-Z(])`;
+const BASE = say`(?:mặt )?đáy${END}(?! (?:[A-Z(]|chứa))`;
 const BRACKETED_NAME = phrase`\(?[A-Z]`;
 const NAMED_DATA = phrase`~[:=]?~${MARK}`;
 const BARE_DATA = phrase`${MARK}`;
 const FIGURE_NAME = phrase`(?:${FIGURE}~)?${CORNERS}`;
 const FIGURE_WORD = say`(?:hình |khối )?(?:tam giác|tứ diện|tứ giác|bình hành|chữ nhật|thoi|vuông|thang|lập phương|chóp|hộp|này|đó|trên)(?: (?:đó|này|trên))?${END}`;
+const FIGURE_COUNTS: readonly (readonly [RegExp, number])[] = [
+  [/tam giác/, 3],
+  [/tứ diện|tứ giác|bình hành|chữ nhật|thoi|vuông|thang/, 4],
+];
 const SOME_WORDS = phrase`\p{Ll}{2,10}(?:\s+\p{Ll}{2,10})?`;
 const FIGURE_AHEAD = say`(?:,|và|của)[^.;⟨]{0,80}?(?:tam giác|tứ diện) ${run("corners", 3, 4)}`;
 /** A figure that is named, but not understood, is not the last one. */

@@ -3,8 +3,10 @@ import { first, named, type Phrase, phrase } from "../../text/phrase";
 import { END, LABEL, say, words } from "../../text/say";
 import * as make from "./formulas";
 import type { NounReader, Point, Things } from "./nouns";
-import { on, touchingAt } from "./relations";
-import { isKind, type Kind, type Thing } from "./things";
+import { lookupIn } from "./places";
+import { gapBetween, on, touchingAt } from "./relations";
+import type { Story } from "./story";
+import { isKind, type Kind, type Lookup, type Thing } from "./things";
 import { AND } from "./words";
 
 interface Role {
@@ -160,9 +162,10 @@ function corner(
   }
   if (!isKind(at, "point")) return null;
   const point = at as Point;
-  corners ??= nouns.story.shapes.findLast(
-    (shape) => shape.corners.length === count && shape.corners.includes(point),
-  )?.corners;
+  if (!corners?.includes(point))
+    corners = nouns.story.shapes.findLast(
+      (shape) => shape.corners.length === count && shape.corners.includes(point),
+    )?.corners;
   return [point, (corners ?? []).filter((one) => one !== point), target ?? undefined];
 }
 
@@ -227,6 +230,37 @@ function touchPoint(nouns: NounReader): Things | null {
   if (isKind(sphere, "sphere") && isKind(flat, "sphere")) return [make.touchOf(sphere, flat)];
   return isKind(sphere, "sphere") && isFlat(flat) ? [make.footOf(nouns.story.centre(sphere), flat)] : null;
 }
+
+/** The circle on which these are known to lie, or else the last one. */
+function circleThrough(a: Point, b: Point, { things, conditions }: Story): Thing<"circle"> | undefined {
+  const at = lookupIn(new Map());
+  const holds = (circle: Thing, point: Point) =>
+    conditions.some((told) => told.things.includes(circle) && told.things.includes(point)) ||
+    on(point, circle)
+      ?.misses(at)
+      .every((miss) => Math.abs(miss) < 1e-6);
+  const circles = things.filter((thing): thing is Thing<"circle"> => isKind(thing, "circle"));
+  return circles.findLast((circle) => holds(circle, a) && holds(circle, b)) ?? circles.at(-1);
+}
+
+/** "điểm chính giữa của cung nhỏ AB": of the last circle, as far from A as from B */
+const middleOfArc =
+  (isLarge: boolean) =>
+  (nouns: NounReader): Things | null => {
+    const { story } = nouns;
+    const [[a, b] = []] = nouns.segments();
+    if (!a || !b) return null;
+    const circle = nouns.take(OF_SPHERE) ? nouns.one() : circleThrough(a, b, story);
+    if (!isKind(circle, "circle")) return null;
+    const middle = story.new("point");
+    const reach = (at: Lookup) => gapBetween(middle, a, at);
+    story.require(on(middle, circle));
+    story.require({ things: [middle, a, b], misses: (at) => [reach(at) - gapBetween(middle, b, at)] });
+    // A quarter of the circle leads as far as the chord of a square.
+    const isWithin = (at: Lookup) => reach(at) < at(circle).radius * (Math.SQRT2 + 1e-6);
+    story.choose({ things: [middle, a, circle], holds: (at) => isLarge !== isWithin(at) });
+    return [middle];
+  };
 
 /** "đường kính MN của (S)" */
 function diameter(nouns: NounReader): Things | null {
@@ -300,7 +334,15 @@ export const roundAbout =
   (kind: "circle" | "sphere", isInside: boolean) =>
   (nouns: NounReader): Things => {
     const centre = isInside ? make.incentre : make.circumcentre;
-    return nouns.figures().map((corners) => make.roundOf(kind, centre(...corners), corners, isInside));
+    return nouns.figures().flatMap((corners) => {
+      const last = corners.at(-1)!;
+      // Any four corners that don't lie in one face tell the sphere about a solid.
+      if (kind === "circle" || corners.length < 5 || !isInside) {
+        const some = corners.length > 4 ? [...corners.slice(0, 3), last] : corners;
+        return [make.roundOf(kind, centre(...some), some, isInside)];
+      }
+      return corners.length === 8 ? [make.roundOf(kind, make.centroid(...corners), corners, isInside)] : [];
+    });
   };
 
 const OF_THEM = say`(?:hai mặt (?:phẳng|cầu)(?: (?:này|đó|trên|nói trên|đã cho))?)${END}(?! ?[(A-Z])`;
@@ -365,6 +407,16 @@ export const ROLES: readonly Role[] = [
   { word: say`đường tròn giao tuyến${END}`, kind: "circle", read: section },
   { word: say`(?:các )?(?:tiếp điểm|điểm tiếp xúc)${END}`, kind: "point", read: touchPoint },
   { word: say`tâm${END}(?! đối xứng)`, kind: "point", read: middle },
+  {
+    word: say`(?:điểm )?chính giữa (?:của )?cung lớn${END}`,
+    kind: "point",
+    read: middleOfArc(true),
+  },
+  {
+    word: say`(?:điểm )?chính giữa (?:của )?cung(?: nhỏ| tròn)?${END}`,
+    kind: "point",
+    read: middleOfArc(false),
+  },
   { word: say`giao điểm (?:thứ hai|còn lại)${END}`, kind: "point", read: otherCrossing },
   { word: say`(?:các )?giao(?: điểm)?(?: chung)?${END}(?! tuyến)`, kind: "point", read: crossings },
   { word: say`(?:các )?hình chiếu(?: vuông góc)?${END}`, kind: "point", read: feet },

@@ -16,6 +16,7 @@ import { NounReader, type Things } from "./nouns";
 import { on } from "./relations";
 import type { Story } from "./story";
 import { isKind, type Thing } from "./things";
+import { isPoint } from "./verb";
 import { VERBS } from "./verbs";
 
 const CLAIM = phrase`[${CLAIM_OPENS}${CLAIM_ENDS}]`;
@@ -153,8 +154,7 @@ export class StatementReader {
       story.equate(one, this.chosen);
       this.chosen = null;
     }
-    for (const thing of found) for (const holder of this.held) story.require(on(thing, holder));
-    this.held = [];
+    this.hold(found);
     // "H và điểm M' đối xứng với M": the second is described anew.
     const isBare = BARE.test(cursor.text.slice(from, from + 4));
     const last = this.isListed && isBare ? this.subjects.at(-1) : undefined;
@@ -169,6 +169,16 @@ export class StatementReader {
     if (this.isOwner && !this.isListed)
       [this.subjects, this.former, nouns.latest, this.isOwner] = [[], [], [], false];
     return true;
+  }
+
+  /** "Trên AB, AC lấy M, N": each on its own line. */
+  private hold(found: Things): void {
+    const { held } = this;
+    const areInTurn =
+      held.length > 1 && found.every(isPoint) && held.every((holder) => isKind(holder, "line", "circle"));
+    for (const [i, thing] of found.entries())
+      for (const holder of areInTurn ? held.slice(i, i + 1) : held) this.story.require(on(thing, holder));
+    this.held = areInTurn ? held.slice(found.length) : [];
   }
 
   private frame(): boolean {

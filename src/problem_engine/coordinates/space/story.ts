@@ -13,6 +13,8 @@ import { isKind, type Kind, type Lookup, openParts, Thing, type Values } from ".
 interface Shape {
   readonly corners: readonly Thing<"point">[];
   readonly isSolid: boolean;
+  /** Of a solid. */
+  readonly base?: readonly Thing<"point">[];
 }
 
 /** No sphere is smaller. */

@@ -75,7 +75,8 @@ function unnamedVector(nouns: NounReader): Thing<"vector"> | null {
 // ---------------------------------------------------------------------------------------------------------------
 
 const contains = (one: Thing, other: Thing) => (isKind(other, "plane") ? null : lie.on(other, one));
-const lies = (one: Thing, other: Thing) => (isKind(other, "point") ? null : lie.on(one, other));
+const lies = (one: Thing, other: Thing) =>
+  isKind(other, "point") || (isKind(one, "plane") && isKind(other, "line")) ? null : lie.on(one, other);
 
 /** "AB, AD lần lượt nằm trên Ox, Oy" */
 const liesAlong: Verb = {

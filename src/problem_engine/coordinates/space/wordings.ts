@@ -52,7 +52,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "BM = 2MB', trên cạnh OC lấy điểm N → BM = 2MB'. trên cạnh OC lấy điểm N",
-    say`(?:,| và|, và)(?= trên (?:cạnh|đoạn|đoạn thẳng|tia|đường thẳng) [^.,;⟨]{1,12} (?:lấy|chọn)${END})`,
+    say`(?:,| và|, và)(?= trên (?:cạnh|đoạn|đoạn thẳng|tia|đường thẳng|đường tròn) [^.,;⟨]{1,12} (?:lấy|chọn)${END})`,
     ".",
   ),
   repair(

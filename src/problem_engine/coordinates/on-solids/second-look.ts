@@ -1,0 +1,46 @@
+/** Holds a finished figure against each sentence that can be read word by word, whoever has drawn it. */
+import { distance, type Vec3 } from "../../../common/vec3";
+import type { WordReader } from "../../space_figure/left-over";
+import { phrase } from "../../text/phrase";
+import { END, LABEL, say } from "../../text/say";
+import { isKnown, lookupIn } from "../space/places";
+import { readOn } from "../space/reader";
+import { Story } from "../space/story";
+import { tellScene } from "./scene-story";
+import { isEmpty, sayPlainly } from "./wordings";
+
+const TOLERANCE = 1e-3;
+
+/**
+ * Solids are not drawn by their areas and volumes, and the words that introduce them are held against the figure by others. In
+ * "song song với AB và CD cắt SB" it may be the plane that cuts.
+ */
+const OTHERS = [
+  say`diện tích|thể tích`,
+  say`^(?:cho )?(?:(?:hình|khối|mặt cầu|lăng trụ|tứ diện|bát diện)|tam giác [^.;]{1,12} là hình chiếu)`,
+  say`(?:song song|vuông góc|qua)${END}[^.;]{1,25}(?:,|và) ${LABEL}(?:${LABEL})?${END} (?:cắt|thuộc)${END}`,
+  phrase`(?:là|:)~$`,
+];
+
+export const findFalse: WordReader["findFalse"] = (clauses, scene, scale) => {
+  const story = new Story(false, new Set());
+  const circles = tellScene({ scene, scale }, story);
+  const places = story.things.flatMap(({ data, kind }) => (kind === "point" && data ? [data as Vec3] : []));
+  const size = Math.max(...places.flatMap((one) => places.map((other) => distance(one, other))));
+  const length = story.unit("a");
+  if (length) length.data = 1;
+  const at = lookupIn(new Map());
+  return clauses.find((clause) => {
+    const from = story.conditions.length;
+    if (OTHERS.some((pattern) => pattern.test(clause))) return false;
+    if (!readOn(`${sayPlainly(clause, [], circles)}.`, story, isEmpty)) return false;
+    return story.conditions
+      .slice(from)
+      .some(
+        ({ things, misses, dimension = 1 }) =>
+          dimension === 1 &&
+          things.every((thing) => isKnown(thing, at)) &&
+          misses(at).some((miss) => Math.abs(miss) > TOLERANCE * size),
+      );
+  });
+};
