@@ -43,6 +43,8 @@ interface Completed {
   readonly intents: Intent3d[];
   /** The sentences that were read whole. */
   readonly fulfilled: readonly string[];
+  /** Points that stand where the reader has put them, whatever the rules say. */
+  readonly placed: ReadonlySet<string>;
 }
 
 const MOST_MISSING = 8;
@@ -105,6 +107,7 @@ function placeMissing(
       ...found.lines.map(([from, to]) => makeConnect3dIntent(from, to)),
     ],
     fulfilled: clauses.map((clause) => clause.text),
+    placed: new Set(found.places.keys()),
   };
 }
 

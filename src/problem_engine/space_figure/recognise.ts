@@ -57,8 +57,8 @@ export function matchIntents3d(text: string, solidPref: SolidPreference, reader?
     ok: true,
     intents,
     fulfilled,
-    places: placesIn(matches),
-    rivals,
+    places: new Map([...placesIn(matches)].filter(([name]) => !completed?.placed.has(name))),
+    rivals: rivals.filter(({ name }) => !completed?.placed.has(normalizeLabel(name))),
     coverage,
   };
 }

@@ -16,7 +16,7 @@ const TOLERANCE = 1e-3;
  * "song song với AB và CD cắt SB" it may be the plane that cuts.
  */
 const OTHERS = [
-  say`diện tích|thể tích`,
+  say`diện tích|thể tích|phương trình`,
   say`^(?:cho )?(?:(?:hình|khối|mặt cầu|lăng trụ|tứ diện|bát diện)|tam giác [^.;]{1,12} là hình chiếu)`,
   say`(?:song song|vuông góc|qua)${END}[^.;]{1,25}(?:,|và) ${LABEL}(?:${LABEL})?${END} (?:cắt|thuộc)${END}`,
   phrase`(?:là|:)~$`,

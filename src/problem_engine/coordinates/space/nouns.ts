@@ -558,7 +558,10 @@ export class NounReader {
     ]);
     const isWhole = (corners: readonly Point[]) =>
       shapes.some((shape) => shape.isSolid && shape.corners === corners);
-    return flat.findLast((corners) => corners.length === count && isWhole(corners) === /diện/.test(word));
+    const fitting = flat.findLast(
+      (corners) => corners.length === count && isWhole(corners) === /diện/.test(word),
+    );
+    return fitting ?? shapes.at(-1)?.corners;
   }
 
   /** "tâm đường tròn nội tiếp và trực tâm của tam giác ABC" */

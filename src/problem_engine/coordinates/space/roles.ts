@@ -162,10 +162,13 @@ function corner(
   }
   if (!isKind(at, "point")) return null;
   const point = at as Point;
-  if (!corners?.includes(point))
-    corners = nouns.story.shapes.findLast(
+  if (!corners?.includes(point)) {
+    const own = nouns.story.shapes.findLast(
       (shape) => shape.corners.length === count && shape.corners.includes(point),
-    )?.corners;
+    );
+    // The face across from it
+    corners = own?.corners ?? (corners?.length === 3 ? corners : undefined);
+  }
   return [point, (corners ?? []).filter((one) => one !== point), target ?? undefined];
 }
 
