@@ -50,3 +50,12 @@ it("refuses what it can't read whole", () => {
   const problem = `${PYRAMID} Gọi X là điểm kì lạ của SA và BC.`;
   expect(generateFromProblem(problem, { mode: "3d" }).ok).toBe(false);
 });
+
+it("places anew what the rules have misread", () => {
+  const problem =
+    "Cho mặt cầu (S) tâm O bán kính 5 cm. Một mặt phẳng cắt mặt cầu theo đường tròn tâm H có bán kính 3 cm. Lấy hai điểm A, B trên đường tròn giao tuyến sao cho AB là đường kính.";
+  const result = generateFromProblem(problem, { mode: "3d" });
+  const { pts } = compileFigureCode(result.ok ? result.code : "");
+  const [a, b, h] = ["A", "B", "H"].map((name) => pts.get(name)!);
+  expect(h).toEqual(a!.map((value, i) => expect.closeTo((value + b![i]!) / 2, 3)));
+});
