@@ -27,7 +27,7 @@ export interface LeftOver {
   /** How long the statement calls what is drawn as 1. */
   readonly scale: number;
 }
-export interface Placed {
+interface Placed {
   readonly places: ReadonlyMap<string, Vec3>;
   readonly lines: readonly (readonly [string, string])[];
 }

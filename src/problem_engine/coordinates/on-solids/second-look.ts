@@ -20,6 +20,10 @@ const OTHERS = [
   say`^(?:cho )?(?:(?:hình|khối|mặt cầu|lăng trụ|tứ diện|bát diện)|tam giác [^.;]{1,12} là hình chiếu)`,
   say`(?:song song|vuông góc|qua)${END}[^.;]{1,25}(?:,|và) ${LABEL}(?:${LABEL})?${END} (?:cắt|thuộc)${END}`,
   phrase`(?:là|:)~$`,
+  // Some on the one, some on the other
+  say`(?<!lần lượt [^.;]{1,60})(?:hai|các) (?:đường tròn|hình tròn|đáy)`,
+  // What they stand for may be unknown here.
+  say`(?:mặt phẳng|đường thẳng|đường tròn|mặt cầu) (?:đó|này|ấy|trên|nói trên)${END}`,
 ];
 
 export const findFalse: WordReader["findFalse"] = (clauses, scene, scale) => {

@@ -23,12 +23,18 @@ const WORDINGS: readonly Repair[] = [
   repair("thứ tự là → lần lượt là", say`(?<!theo )thứ tự${END}`, "lần lượt"),
   repair("cát tuyến qua A → đường thẳng qua A", say`cát tuyến${END}`, "đường thẳng"),
   repair(
+    "cách tâm O một khoảng → cách O một khoảng",
+    say`(?<=(?:cách|từ|đến|tới|qua|nối) )tâm (?=${LABEL}${END}(?! của))`,
+    "",
+  ),
+  repair(
     "đường tròn đáy tâm O → đường tròn (O)",
     say`(?:đường|hình) tròn(?: đáy)? tâm ${named("centre", LABEL)}${END}(?! bán)`,
     ({ centre }) => `đường tròn (${centre})`,
   ),
   repair("BC = R√3 → BC = a√3", phrase`(?<=[=\d√]~)R(?![\p{L}\d'])`, "a"),
 ];
+const BOTH_CIRCLES = say`(?:hai|các) (?:đường tròn|hình tròn) đáy${END}`;
 const BASE_CIRCLE = say`(?:đường tròn|hình tròn|(?<=đường kính (?:của )?)(?:mặt )?)(?: (?:mặt )?)?đáy${END}(?! ?\()`;
 const GENERATOR = say`(?:${run("before", 2)} là )?(?:một |các )?đường sinh(?: ${run("behind", 2)})?${END}(?: của (?:hình |khối )?(?:nón|trụ)${END})?`;
 
@@ -47,7 +53,8 @@ function sayGenerators(text: string, missing: readonly string[], [base, top]: re
 /** `circles` are the names of the circles of a round solid, that of its base first. */
 export function sayPlainly(text: string, missing: readonly string[], circles: readonly string[]): string {
   const told = dropFeet(applyRepairs(text, WORDINGS), missing);
-  const [base] = circles;
-  const round = base ? rewrite(told, BASE_CIRCLE, () => `đường tròn (${base})`) : told;
+  const [base, top] = circles;
+  const both = top ? rewrite(told, BOTH_CIRCLES, () => `(${base}), (${top})`) : told;
+  const round = base ? rewrite(both, BASE_CIRCLE, () => `đường tròn (${base})`) : both;
   return sayGenerators(round, missing, circles);
 }

@@ -229,7 +229,7 @@ export class NounReader {
 
   private called(own: readonly string[], things: Things | null): Things | null {
     const { story } = this;
-    if (!things || (own.length > 0 && own.length !== things.length)) return null;
+    if (!things?.length || (own.length > 0 && own.length !== things.length)) return null;
     for (const thing of things) story.add(thing);
     // "đường trung tuyến BM: …"
     if (own.length === 0 && things.length === 1 && isKind(things[0], "line")) this.takeData(things[0]);
@@ -596,7 +596,8 @@ export class NounReader {
       this.story.shape({ corners, isSolid: corners.length > 3 });
     }
     const last = this.lastFigure() ?? this.figureAhead();
-    if (found.length > 0 || !last || this.cursor.see(OTHER_FIGURE)) return found;
+    if (found.length > 0 || !last || this.cursor.see(OTHER_FIGURE) || this.cursor.see(ROUND_SOLID))
+      return found;
     this.take(FIGURE_WORD);
     return [last];
   }
@@ -657,6 +658,7 @@ const NAMED_DATA = phrase`~[:=]?~${MARK}`;
 const BARE_DATA = phrase`${MARK}`;
 const FIGURE_NAME = phrase`(?:${FIGURE}~)?${CORNERS}`;
 const FIGURE_WORD = say`(?:hình |khối )?(?:tam giác|tứ diện|tứ giác|bình hành|chữ nhật|thoi|vuông|thang|lập phương|chóp|hộp|này|đó|trên)(?: (?:đó|này|trên))?${END}`;
+const ROUND_SOLID = say`(?:hình|khối) (?:nón|trụ|cầu)${END}`;
 const FIGURE_COUNTS: readonly (readonly [RegExp, number])[] = [
   [/tam giác/, 3],
   [/tứ diện|tứ giác|bình hành|chữ nhật|thoi|vuông|thang/, 4],
