@@ -2,7 +2,7 @@
  * Constructions of plane statements in other words, said in those that every rule reads: "chọn D mà DA = DB" → "lấy D sao cho
  * DA = DB". First single words and what is left out, then the names of figures, then whole phrases.
  */
-import { CAPITAL, isMentioned, NAME_END, PAIR } from "../text/labels";
+import { CAPITAL, isMentioned, MARKED_PAIR, NAME_END, PAIR } from "../text/labels";
 import { all, cap, first, named, next, opt, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
 import { BESIDE_NAMES } from "./alike";
@@ -140,7 +140,7 @@ const LINE = "(?:(?:đường thẳng|cạnh|đoạn(?: thẳng)?|tia) )?(?:[A-Z
 
 const LINE_FROM_CORNER = "(?:đường )?(?:cao|trung tuyến|phân giác(?: trong)?)";
 /** "đường cao AH", "trung điểm I của BC", "…, với H là giao điểm của SO và AB" */
-const NAMED_IN_GOAL = phrase`${WORD_START}(?:(?:với|trong đó) ${named("told", `${CAPITAL("X")} là (?:trung điểm|(?:giao|tiếp) điểm|hình chiếu|chân|trọng tâm|trực tâm|tâm|điểm) [^.;,?]{2,80}`)}|${named("kind", LINE_FROM_CORNER)} ${CAPITAL("A")}${CAPITAL("H")}${NAME_END}|${named("line", `${CAPITAL("a")}${CAPITAL("b")}`)} (?:vuông góc với|⊥) ${PAIR("to")} tại ${CAPITAL("D")}${NAME_END}|trung điểm ${CAPITAL("I")} của ${opt("cạnh|đoạn(?: thẳng)?")}${PAIR("side")}${NAME_END})`;
+const NAMED_IN_GOAL = phrase`${WORD_START}(?:(?:với|trong đó) ${named("told", `${CAPITAL("X")} là (?:trung điểm|(?:giao|tiếp) điểm|hình chiếu|chân|trọng tâm|trực tâm|tâm|điểm) [^.;,?]{2,80}`)}|${named("kind", LINE_FROM_CORNER)} ${CAPITAL("A")}${CAPITAL("H")}${NAME_END}|${named("line", `${CAPITAL("a")}${CAPITAL("b")}`)} (?:vuông góc với|⊥) ${PAIR("to")} tại ${CAPITAL("D")}${NAME_END}|trung điểm ${CAPITAL("I")} của ${opt("cạnh|đoạn(?: thẳng)?")}${MARKED_PAIR("side")}${NAME_END})`;
 
 /** "Chứng minh BE = CF, biết E và F là hình chiếu của B và C trên AM" */
 const KNOWN_IN_GOAL = phrase`, biết (?:rằng )?${named("points", "[A-Z](?:(?:,| và) [A-Z]){0,3} (?:lần lượt )?là [^.;]{5,200}")}`;
