@@ -35,8 +35,8 @@ const CIRCLE =
 
 /** Not "kẻ tiếp tuyến với (O), tiếp tuyến này …", which is read with the point that it goes through. */
 const THAT_TANGENT = phrase`(?<!(?:[Hh]ai|[Cc]ác|2)\s|tiếp~tuyến(?: (?:với|của|đến|tới) (?:(?:nửa )?đường~tròn~)?(?:\([^()]*\))?)?~,~)${cap("tiếp")}~tuyến (?:đó|này|trên|ấy)${WORD_END}`;
-/** "tiếp tuyến của (O) tại A", "tiếp tuyến d" */
-const TANGENT = phrase`${cap("tiếp")}~tuyến (?:(?:(?:của|với) (?:${CIRCLE}|(?:nửa )?đường~tròn|\([^()]{1,12}\)) )?tại ${opt("điểm")}${CAPITAL("touch")}(?![A-Z'′])|${named("name", "[a-z]{1,2}\\d?['′]?|[A-Z][xyzt]")}${NAME_END})|${named("name", "[A-Z][xyzt]")} là tiếp~tuyến`;
+/** "tiếp tuyến của (O) tại A", "tiếp tuyến d", "tiếp tuyến CM" */
+const TANGENT = phrase`${cap("tiếp")}~tuyến (?:(?:(?:của|với) (?:${CIRCLE}|(?:nửa )?đường~tròn|\([^()]{1,12}\)) )?tại ${opt("điểm")}${CAPITAL("touch")}(?![A-Z'′])|${named("name", "[a-z]{1,2}\\d?['′]?|[A-Z][xyzt]|[A-Z]{2}(?!~(?:,|và)~[A-Z]{2})")}${NAME_END})|${named("name", "[A-Z][xyzt]")} là tiếp~tuyến`;
 
 /** "cắt tiếp tuyến đó" as "cắt tB"; `place` is where the clause stands in the problem. */
 function nameThatTangent(text: string, problem: string, place: number): string {

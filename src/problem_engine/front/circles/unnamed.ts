@@ -9,6 +9,8 @@ const DRAW = "[Kk]ẻ|[Vv]ẽ|[Dd]ựng";
 const TRIANGLE = phrase`[Tt]am giác ${opt("nhọn|đều|vuông|cân")}${named("name", "[A-Z]{3}")}${NAME_END}`;
 const SIZED_CIRCLE = "đường~tròn (?:lớn|nhỏ)";
 
+const SECOND = "(?: (?:thứ hai|khác|nữa|còn lại))?";
+
 /** "hình vuông ABCD … vẽ cung tròn tâm A bán kính a": the circle about A through its neighbours */
 const SQUARE = phrase`[Hh]ình vuông ${named("corners", "[A-Z]{4}")}${NAME_END}`;
 const QUARTER = phrase`\(${CAPITAL("A")}; \k<A>${CAPITAL("B")}\)`;
@@ -28,6 +30,16 @@ export const UNNAMED: readonly Repair[] = [
       const T = FREE_NAMES.find((name) => !isMentioned(whole, name));
       return `Lấy điểm ${T} thuộc ${circle}. Tiếp tuyến tại ${T} của ${circle}`;
     },
+  ),
+  repair(
+    "Từ C kẻ tiếp tuyến thứ hai với (O) (M là tiếp điểm) cắt By → Từ C kẻ tiếp tuyến thứ hai CM với (O) cắt By",
+    phrase`(?<=(?:[Qq]ua|[Tt]ừ) ${opt("(?:một )?điểm")}${CAPITAL("C")}${NAME_END}[^.;]{0,40}? (?:kẻ|vẽ|dựng) ${opt("một")}tiếp~tuyến${SECOND}) (?:với|của|đến|tới) ${named("circle", SOME_CIRCLE)}~[,(]?~(?:(?:và )?tiếp~xúc ${opt(`với (?:nó|${SOME_CIRCLE})`)}tại ${opt("điểm")}${CAPITAL("M")}|${opt("với")}${CAPITAL("M")} là tiếp~điểm|tiếp~điểm ${opt("là")}${CAPITAL("M")}|tại ${opt("điểm")}${CAPITAL("M")})${NAME_END}~\)?`,
+    ({ C, M, circle, text }) => (M === C ? text : ` ${C}${M} với ${circle}`),
+  ),
+  repair(
+    "Kẻ tiếp tuyến CM với (O) (M khác A), cắt By tại D → Kẻ tiếp tuyến CM với (O) (M khác A). CM cắt By tại D",
+    phrase`(?<=tiếp~tuyến${SECOND} ${PAIR("line")}${NAME_END}(?: (?:với|của|đến|tới) ${SOME_CIRCLE})?(?:~\([^()]{1,40}\)|~,~[A-Z] là tiếp~điểm)?)(?<=\)|điểm|\k<line>|tròn)~(?:,~${opt("và|nó|tiếp~tuyến (?:này|đó|ấy)|đường~thẳng (?:này|đó)")}|và )?(?=(?:${ORDER} )?cắt )`,
+    ({ line }) => `. ${line} `,
   ),
   repair(
     "Qua A vẽ tiếp tuyến thứ hai với đường tròn nhỏ, tiếp xúc tại N và cắt đường tròn lớn tại C → Dây AC của đường tròn lớn tiếp xúc với đường tròn nhỏ tại N",
