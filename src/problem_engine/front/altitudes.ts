@@ -100,7 +100,26 @@ const IS_DRAWN = about(
 const SIDE_FACE = `(?:(?:mỗi|một|các) )?(?:mặt bên|tam giác)(?: (?:là (?:một )?tam giác|${RUN("3")}(?![\\p{L}'])))?`;
 const REGULAR = /chóp (?:(?:tam|tứ|ngũ|lục) giác )?đều/u;
 
+/** "SH = 1,2 m là chiều cao" */
+const SIZE_BETWEEN = named("size", "(?:~=~(?:[^.;,]|[.,](?=\\d)){1,24}?)?");
+const APOTHEM =
+  `(?:[Tt]rung đoạn|${named("ofFace", `(?:chiều|đường) cao(?= ${RUN("2")} của (?:mặt bên|tam giác) \\(?[A-Z])`)})` as const;
+const APOTHEM_FACE =
+  `(?: (?:của|thuộc|trong))? (?:(?:tam giác|mặt(?: bên)?) )?\\(?${named("face", RUN("3"))}(?![\\p{L}'])\\)?` as const;
+const APOTHEM_SIDE =
+  `(?: (?:ứng với|của|thuộc) cạnh (?:đáy )?${named("side", RUN("2"))}(?![\\p{L}']))?` as const;
+
+/** In a regular pyramid its altitude ends in the middle of the side below. */
+const isSideFace = (face: string, base: string, text: string): boolean =>
+  REGULAR.test(text) &&
+  splitPointLabels(face).filter((label) => splitPointLabels(base).includes(label)).length === 2;
+
 const ALTITUDES: readonly Repair[] = [
+  repair(
+    "chiều cao mặt bên xuất phát từ đỉnh của khối rubik là 5 cm → chiều cao mặt bên là 5 cm",
+    phrase`(?<=cao (?:của )?(?:(?:mỗi|các) )?mặt bên) (?:(?:xuất phát|kẻ|hạ|vẽ|tính) )?từ (?:đỉnh(?: (?:chóp|của [^.;,]{3,20}?|[A-Z](?![\p{L}'])))?|${POINT()}${NAME_END})(?= (?:là|bằng|dài) |~=)`,
+    "",
+  ),
   repair(
     "Cho hình chóp đều S.ABCD có đường cao của mặt bên kẻ từ S là SE → Cho hình chóp đều S.ABCD có trung đoạn SE",
     phrase`${ALTITUDE}(?: của| trong)? ${SIDE_FACE}${FROM}? là (?:đoạn(?: thẳng)? )?${LINE}`,
@@ -131,22 +150,24 @@ const ALTITUDES: readonly Repair[] = [
   ),
   repair(
     "Cho hình chóp đều S.ABCD có trung đoạn SI = 5 → Cho hình chóp đều S.ABCD có I là trung điểm của CD, nối SI, SI = 5",
-    phrase`${ASK}(?:${CALL}${NAME_START}${LINE} là |(?:[Kk]ẻ|[Vv]ẽ|[Dd]ựng) )?(?:độ dài )?(?:[Tt]rung đoạn|chiều cao(?= ${RUN("2")} của (?:mặt bên|tam giác) [A-Z]))(?: ${LINE})?(?:(?: (?:của|thuộc|trong))? (?:(?:tam giác|mặt(?: bên)?) )?\(?${named("face", RUN("3"))}(?![\p{L}'])\)?|${OF_SOLID})(?: là ${LINE})?`,
-    ({ ask, from, to, face, text, at, end }, whole) => {
+    phrase`${ASK}(?:${CALL}${NAME_START}${LINE}${SIZE_BETWEEN} là |(?:[Kk]ẻ|[Vv]ẽ|[Dd]ựng) )?(?:độ dài )?${APOTHEM}(?: ${LINE})?(?:${APOTHEM_FACE}|${APOTHEM_SIDE}${OF_SOLID})(?: là ${LINE})?`,
+    ({ ask, from, to, size, ofFace, face, side: told = "", text, at, end }, whole) => {
       const { apex, base = "" } = first(PYRAMID, whole) ?? {};
-      const side = sideUnder(to, face, base, whole);
-      if (!side || from !== apex) return text;
+      const side = told || sideUnder(to, face, base, whole);
+      if (!side || from !== apex || (ofFace && !isSideFace(face, base, whole))) return text;
       if (ask && IS_DRAWN(from, to).test(whole.slice(0, at))) return `${ask}${from}${to}`;
-      const told = `${to} là trung điểm của ${side}, nối ${from}${to}`;
-      return ask ? `Gọi ${told}. ${ask}${from}${to}` : told + againBeforeLength(from + to, whole, end);
+      const drawn = `${to} là trung điểm của ${side}, nối ${from}${to}`;
+      if (ask) return `Gọi ${drawn}. ${ask}${from}${to}`;
+      return drawn + (size ? `, ${from}${to}${size}` : againBeforeLength(from + to, whole, end));
     },
   ),
   repair(
-    "Cho hình chóp S.ABC có SA = a là chiều cao của hình chóp → Cho hình chóp S.ABC có SA = a vuông góc với mặt đáy",
-    phrase`${CALL}${NAME_START}${LINE}${named("size", "(?:~=~[^.;,]{1,24}?)?")} là ${ALTITUDE}${NOT_OF_FACE}${OF_SOLID}`,
+    "Cho hình chóp S.ABC có SA = a là chiều cao của hình chóp → Cho hình chóp S.ABC có SA vuông góc với mặt đáy, SA = a",
+    phrase`${CALL}${NAME_START}${LINE}${SIZE_BETWEEN} là ${ALTITUDE}${NOT_OF_FACE}${OF_SOLID}`,
     ({ call, from, to, size, text }, whole) => {
       const face = faceUnder(from, whole);
-      return face ? `${DRAW.get(call) ?? ""}${from}${to}${size} vuông góc với ${face}` : text;
+      const again = size && `, ${from}${to}${size}`;
+      return face ? `${DRAW.get(call) ?? ""}${from}${to} vuông góc với ${face}${again}` : text;
     },
   ),
   repair(

@@ -12,7 +12,7 @@ const PAIR = `${POINT()}${POINT()}`;
 const LINE = `${POINT("from")}${POINT("to")}${NAME_END}` as const;
 const KIND = "(?:(?:đường )?(?:trung tuyến|phân giác(?: trong)?)|đường cao)";
 const TRIANGLE = `(?:tam giác|mặt(?: bên)?|[Δ∆])~\\(?${TRIPLE}(?![\\p{L}'])\\)?`;
-const OF_TRIANGLE = ` (?:(?:của|trong|thuộc) )?${TRIANGLE}`;
+const OF_TRIANGLE = ` (?:(?:của|trong|thuộc) )?${TRIANGLE}` as const;
 
 // ---------------------------------------------------------------------------------------------------------------
 // Which triangle
@@ -63,6 +63,11 @@ const OWNERS: readonly Repair[] = [
       const triangle = triangleOf(from, to, whole.slice(0, at), whole);
       return triangle ? `${kind} ${from}${to} của tam giác ${triangle}` : text;
     },
+  ),
+  repair(
+    "đường cao AH của tam giác ABC bằng 3 cm → đường cao AH của tam giác ABC, AH bằng 3 cm",
+    phrase`(?:(?:[Đđ]ường|[Cc]hiều) cao|[Tt]rung tuyến|[Pp]hân giác(?: trong)?) ${named("line", PAIR)}${OF_TRIANGLE}(?=~=| bằng (?!nhau)| (?:là|dài) \d)`,
+    ({ line, text }) => `${text}, ${line}`,
   ),
 ];
 const EACH_PAIR = phrase`${PAIR}${NAME_END}`;

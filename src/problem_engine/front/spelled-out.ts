@@ -65,6 +65,11 @@ function isOwnName(name: string, before: string): boolean {
   return face.length > 0 && face.every((label) => labels.includes(label));
 }
 
+const OF_THING = "(?: (?!của đáy|đáy)[^.;,A-Z]{1,20}?)?";
+const CALLED_APEX = `${POINT("apex")} là đỉnh${OF_THING}(?=~(?:[.;,]|$)| và )` as const;
+const CALLED_BASE =
+  `${named("base", `(?:${POINT()}){3,6}`)} là (?:mặt )?(?:đáy|nền)${OF_THING}(?=~[.;,]|$)` as const;
+
 /** The name stands where the solid is first spoken of. */
 function nameSolidFirst(text: string): string {
   const naming = first(NAMED_LATER, text);
@@ -105,6 +110,20 @@ export const SPELLED_OUT: readonly Repair[] = [
     "Dựng mặt phẳng song song với (BCD), mặt phẳng này cắt AC tại N → Dựng mặt phẳng song song với (BCD) cắt AC tại N",
     phrase`[,.]? ${SAME_PLANE}(?= cắt)(?<=[Mm]ặt phẳng [^.;]{3,90}?[,.]? ${SAME_PLANE})`,
     "",
+  ),
+  repair(
+    "Một lều có dạng hình chóp tứ giác đều. Gọi S là đỉnh lều, ABCD là đáy lều → Một lều có dạng hình chóp tứ giác đều. Gọi hình chóp là S.ABCD",
+    phrase`[Gg]ọi ${CALLED_APEX}(?:~,|~và|~,~và) (?:(?:tứ giác|hình vuông|tam giác) )?${CALLED_BASE}|[Gg]ọi (?:(?:tứ giác|hình vuông|tam giác) )?${CALLED_BASE}(?:~,|~và|~,~và) ${CALLED_APEX}${named("more", `(?:(?:~,| và) (?=${POINT()} là ))?`)}`,
+    ({ apex, base, more = "", text }, whole) =>
+      /chóp/.test(whole) && !first(DOTTED_NAME, whole)
+        ? `Gọi hình chóp là ${apex}.${base}${more && ". Gọi "}`
+        : text,
+  ),
+  repair(
+    "Một lều có dạng hình chóp tứ giác đều. Gọi S là đỉnh lều và O là tâm của đáy ABCD → Một lều có dạng hình chóp tứ giác đều. Gọi hình chóp là S.ABCD. Gọi O là tâm của đáy ABCD",
+    phrase`[Gg]ọi ${CALLED_APEX}(?:~,|~và|~,~và) (?=${POINT()} là (?:tâm|giao điểm|trọng tâm)[^.;]{0,40}? đáy ${named("base", `(?:${POINT()}){3,6}`)}${NAME_END})`,
+    ({ apex, base, text }, whole) =>
+      /chóp/.test(whole) && !first(DOTTED_NAME, whole) ? `Gọi hình chóp là ${apex}.${base}. Gọi ` : text,
   ),
   {
     example:
@@ -178,6 +197,16 @@ export const SPELLED_OUT: readonly Repair[] = [
       const fresh = all(DEFINED_THERE, text).filter(({ point }) => !DEFINES(point).test(whole.slice(0, at)));
       const told = fresh.map(({ kind, point, of }) => `Gọi ${point} là ${kind} ${of}. `);
       return told.join("") + fresh.reduce((left, found) => left.replace(found.text, found.point), text);
+    },
+  ),
+  repair(
+    "Mặt phẳng qua trung điểm M, N, P của ba cạnh AB, AD, AA' cắt CC' → Gọi M, N, P lần lượt là trung điểm của AB, AD, AA'. Mặt phẳng qua M, N, P cắt CC'",
+    phrase`(?<=^|[.;]\s{1,3}|\n\s{0,3})${named("lead", "(?!(?:[Gg]ọi|[Ll]ấy|[Cc]ho|[Cc]hứng) )(?:[^.;\\n]|\\.(?=[A-Z])){3,140}? ")}(?:các )?trung điểm ${named("points", listOf(POINT()))}${NAME_END} (?:lần lượt )?của (?:(?:các|hai|ba|bốn) )?(?:(?:cạnh|đoạn(?: thẳng)?) )?${named("sides", listOf(`${SEGMENT}${NAME_END}`))}`,
+    ({ lead, points, sides, text, end }, whole) => {
+      const told = `${points} lần lượt là trung điểm của ${sides}`;
+      if (splitPointLabels(sides).length !== 2 * splitPointLabels(points).length) return text;
+      if (!first(DOTTED_NAME, lead)) return `Gọi ${told}. ${lead}${points}`;
+      return /^\s*(?:[.;]|$)/.test(whole.slice(end)) ? `${lead}${points}, với ${told}` : text;
     },
   ),
   repair(

@@ -28,6 +28,11 @@ const SOME_TRIANGLE = phrase`[Tt]am giác(?: (?:đều|vuông cân|vuông|cân))
 
 export const SYNONYMS: readonly Repair[] = [
   repair(
+    "Một tấm bìa hình tam giác đều cạnh 12 cm được gấp theo các đường trung bình để tạo thành hình chóp tam giác đều S.ABC → Cho hình chóp tam giác đều S.ABC có tất cả các cạnh bằng nhau",
+    phrase`(?<=(?:^|[.;])~)[^.;]{0,40}tam giác đều[^.;A-Z]{0,40} (?:được )?(?:gấp|gập)[^.;A-Z]{0,20} theo (?:(?:các|ba) )?(?:đường trung bình|nét (?:đứt|gấp))[^.;A-Z]{0,30} (?=${named("solid", `(?:hình|khối) chóp (?:tam giác )?(?:đều )?${POINT()}\\.(?:${POINT()}){3}`)}${NAME_END})\k<solid>`,
+    ({ solid }) => `Cho ${solid} có tất cả các cạnh bằng nhau`,
+  ),
+  repair(
     "tứ diện có sáu cạnh bằng nhau, mỗi cạnh dài 5 cm → tứ diện có tất cả các cạnh bằng nhau, tất cả các cạnh bằng 5 cm",
     phrase`(?<=(?:chóp|tứ diện|lăng trụ|hộp)[^]{0,160}(?:có|với|,) )(?:cả )?(?:sáu|6|tám|8|chín|9|12|mười hai|mỗi|mọi) cạnh (?:(?:đều|cùng) )?(?:(?:có độ )?dài (?:(?:bằng|là) )?|bằng )(?=nhau|[\da√])`,
     "tất cả các cạnh bằng ",

@@ -285,7 +285,7 @@ const fromEqualDistances: FootReader = (work, apex) => {
 /** "các mặt bên cùng tạo với đáy một góc 60°" */
 const EQUAL_FACES = about(
   (apex) =>
-    phrase`(?:các mặt bên(?! còn lại)|mặt bên (?:cùng|đều)|${listOf(`\\(${apex}[A-Z]{2}\\)`, 3)})${gap(30, ".;")} ${SAME_ANGLE}`,
+    phrase`(?:các mặt bên(?! còn lại| \()|mặt bên (?:cùng|đều)|${listOf(`\\(${apex}[A-Z]{2}\\)`, 3)})${gap(30, ".;")} ${SAME_ANGLE}`,
 );
 const fromEqualFaces: FootReader = (work, apex) => {
   const found = first(EQUAL_FACES(apex), work.text);

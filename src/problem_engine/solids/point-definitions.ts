@@ -188,10 +188,10 @@ const DRAWN_FOOT = about(
 );
 /** "H, K lần lượt là hình chiếu vuông góc của A trên SB, SC" */
 const FEET = phrase`${named("names", listOf(POINT(), 1))} (?:(?:lần lượt|theo thứ tự|tương ứng) )?là (?:các )?(?:chân đường (?:cao|vuông góc)|hình chiếu(?: vuông góc)?) (?:(?:kẻ|hạ|vẽ|dựng) )?(?:từ|của) (?:(?:đỉnh|điểm) )?${POINT("P")} ${ONTO_WORD_PATTERN} (?:các )?${named("lines", listOf(`${SEGMENT_WORD}${LINE}`, 1))}`;
-/** "đường cao AH của tam giác ABC" */
+/** "đường cao AH của tam giác ABC", "AH là đường cao của tam giác ABC" */
 const ALTITUDE = about(
   (name) =>
-    phrase`đường cao ${POINT("P")}${name}${NAME_END} (?:của )?(?:${TRIANGLE_WORD}~)?${named("triangle", run("3"))}${NAME_END}`,
+    phrase`(?:đường cao ${POINT("P")}${name}${NAME_END}|${ALONE}${POINT("P")}${name} là (?:một )?đường cao) (?:của )?(?:${TRIANGLE_WORD}~)?${named("triangle", run("3"))}${NAME_END}`,
 );
 
 const STANDS = about((name) => phrase`(?<![\p{L}'])${name}${NAME_END}`);

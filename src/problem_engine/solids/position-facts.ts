@@ -132,7 +132,7 @@ function addCornerAngle(
   );
 }
 
-const PLANE_ANGLES = phrase`góc phẳng (?:ở|tại) (?:đỉnh )?${POINT("vertex")} (?:(?:đều|cùng) )?${ANGLE_IS}${named("size", ANGLE)}`;
+const PLANE_ANGLES = phrase`góc phẳng (?:(?:(?:ở|tại) )?đỉnh|ở|tại) ${POINT("vertex")} (?:(?:đều|cùng) )?${ANGLE_IS}${named("size", ANGLE)}`;
 
 const FACE_ANGLE = phrase`[Gg]óc ở đỉnh của (?:(?:một|mỗi|các) )?mặt bên(?: đều)?${ANGLE_IS}${named("size", ANGLE)}`;
 
@@ -289,7 +289,7 @@ function unnamedFaces(work: FactWork): string[] {
 }
 
 /** "các mặt bên cùng tạo với đáy các góc bằng nhau" */
-const EQUAL_FACES = phrase`(?:[Cc]ác mặt bên(?! còn lại)|[Mm]ặt bên (?:đều|cùng))[^.;]{0,35}? (?:tạo|hợp) với (?:mặt )?(?:phẳng )?đáy (?:(?:một|các|những) )?góc`;
+const EQUAL_FACES = phrase`(?:[Cc]ác mặt bên(?! còn lại| \()|[Mm]ặt bên (?:đều|cùng))[^.;]{0,35}? (?:tạo|hợp) với (?:mặt )?(?:phẳng )?đáy (?:(?:một|các|những) )?góc`;
 
 export const readDihedralAngles: FactReader = (work) => {
   for (const { edge: name, sides, degrees, text } of dihedralAngles(work.text)) {
