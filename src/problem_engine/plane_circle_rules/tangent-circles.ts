@@ -24,6 +24,9 @@ import { all, first, gap, named, opt, phrase } from "../text/phrase";
 
 const MEETS = phrase`tiếp~xúc`;
 
+/** "Đường tròn đường kính BC tiếp xúc với AD tại M" */
+const ON_DIAMETER = phrase`${CIRCLE_WORD} đường~kính ${PAIR("ends")}${CAPITALS_END}~(?=${named("touches", "tiếp~xúc [^.;]{3,80}")})`;
+
 export const tangentCircleAtPoint: PlaneRule = {
   id: "tangentCircleAtPoint",
   example: "Cho tam giác ABC. Vẽ đường tròn (I) đi qua A và tiếp xúc với BC tại B",
@@ -34,6 +37,15 @@ export const tangentCircleAtPoint: PlaneRule = {
       yield isNamedBefore(earlier, touch.point)
         ? steps
         : [makeAddPointIntent(touch.point, { kind: "onSegment", of: touch.side }), ...steps];
+    for (const { ends, touches } of all(ON_DIAMETER, clause.text)) {
+      const middle = `k${ends}_o`;
+      const feet = readTouchLists(touches).flatMap((list) => list.touches);
+      if (feet.length > 0)
+        yield [
+          makeAddPointIntent(middle, { kind: "midpoint", of: ends }),
+          ...feet.map((touch) => footOf(middle, touch)),
+        ];
+    }
     const circle = readTangentCircle(clause, problem);
     if (circle && !circle.inner) yield drawByTouches(circle, clause, problem);
   }),

@@ -11,7 +11,7 @@ import {
   QUADRUPLE,
 } from "../text/labels";
 import { cap, first, named, phrase } from "../text/phrase";
-import { circlesNamedThrough } from "./circle-points";
+import { circlesNamedThrough, pointsKnownOnCircleBefore } from "./circle-points";
 import { bracketed, CIRCLE_NAME, centreOf } from "./circle-text";
 import { centreOfDiameter, isCircleGivenByDiameter, readDiameters } from "./diameter-circles";
 import { CIRCLE_WORD } from "./words";
@@ -73,7 +73,6 @@ export function tangentCircleAt(point: string, { O }: { O: string }, problem: st
   if (O) return circleNameOf(problem, normalizePrimeMarks(O));
   const main = onCircleNameFor(problem);
   const through = circlesNamedThrough(problem, point);
-  return through.length === 0 || (main && through.includes(centreOf(main)))
-    ? main
-    : circleNameOf(problem, through[0]!);
+  const isOnMain = main && pointsKnownOnCircleBefore(problem, problem.length, centreOf(main)).has(point);
+  return through.length === 0 || isOnMain ? main : circleNameOf(problem, through[0]!);
 }

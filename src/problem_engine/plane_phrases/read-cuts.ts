@@ -133,7 +133,7 @@ const shareOut = (
   groups: readonly (readonly Pairing[])[],
   subjects: readonly string[],
 ): readonly Pairing[] =>
-  groups.length === subjects.length
+  groups.length === subjects.length && groups.some((group) => group.length < subjects.length)
     ? groups.flatMap((group, i) => group.map((cut) => ({ ...cut, subject: subjects[i] ?? cut.subject })))
     : groups.flat();
 

@@ -1,6 +1,6 @@
 /** Who cuts, read back from the verb: AM in "AM cắt BC tại D", (O) in "Đường tròn (O) cắt AB tại E". */
-import { POINT } from "../text/labels";
-import { all, before, cap, first, named, opt, phrase, WORD_END } from "../text/phrase";
+import { NAME_END, NAME_START, POINT } from "../text/labels";
+import { all, before, cap, first, listOf, named, opt, phrase, WORD_END } from "../text/phrase";
 import { FIGURES, isCircle, readFigures } from "./read-cuts";
 import { IN_ORDER, POINT_WORD } from "./words";
 
@@ -32,9 +32,16 @@ const GOES_THROUGH = phrase`qua [^,]*$`;
 /** "… trung điểm của AD, BC, đường thẳng MN cắt …": where a line has a noun of its own, the cutters begin with it. */
 const OWN_NOUN = phrase`^~(?:đường~thẳng|tia|đoạn)`;
 
+/** "kẻ tiếp tuyến MA và đường thẳng MO cắt (O)": only the line does. */
+const DRAWN = phrase`(?:kẻ|vẽ|dựng) ${COUNT}${opt("một")}(?:tiếp~tuyến|đường~cao|đường~kính|dây)(?: cung)? [A-Z]{2}~(?:,|và)~(?:đường~thẳng|tia|đoạn)(?: thẳng)? [A-Z]{1,2}[a-z]?$`;
+
+const DEFINED = phrase`${NAME_START}${named("names", listOf(`[A-Z]${NAME_END}`, 2))} ${opt(IN_ORDER)}là [^,]*$`;
+
 function listOwn(list: string, earlier: string): string {
-  if (!ENDS_EARLIER.test(earlier)) return list;
-  const others = list.split(GOES_THROUGH.test(earlier) ? "," : /,|và/).slice(1);
+  if (!ENDS_EARLIER.test(earlier) && !DRAWN.test(earlier + list)) return list;
+  // "P, Q là điểm chính giữa các cung AM, MB, PQ cắt …": so many lines belong to the points.
+  const defined = first(DEFINED, earlier)?.names.match(/[A-Z]/g)?.length ?? 1;
+  const others = list.split(GOES_THROUGH.test(earlier) ? "," : /,|và/).slice(defined);
   return others
     .slice(
       Math.max(

@@ -62,10 +62,18 @@ const ON_ARC = about(
     phrase`(?<![A-Z])${A}(?![A-Z])[^.,;A-Z]{0,40}(?:trên|thuộc) cung ${opt("lớn|nhỏ")}${PAIR("ends")}`,
 );
 
+/** "các tia AB và DC cắt nhau tại E": the sides of the angle E go to A and D. */
+const MEETING = about(
+  (E: string) =>
+    phrase`${PAIR("one")}(?:~(?:,|và)~| cắt )${opt("tia|đường~thẳng|cạnh|dây")}${PAIR("two")}(?![A-Z]) ${opt("kéo dài")}${opt("cắt nhau")}(?:tại|ở) ${opt("điểm")}${E}(?![A-Z])`,
+);
+
 /** The angle at a corner of the first figure that has it: A of ABCD gives DAB. */
 export function angleAt(vertex: string, problem: string): string | undefined {
   const corners = all(POLYGON, problem).find(({ name }) => name.includes(vertex))?.name;
   if (!corners) {
+    const { one, two } = first(MEETING(vertex), problem) ?? {};
+    if (one && two) return one.charAt(0) + vertex + two.charAt(0);
     const ends = first(ON_ARC(vertex), problem)?.ends;
     return ends && ends.charAt(0) + vertex + ends.charAt(1);
   }

@@ -1,6 +1,14 @@
 /** What lines and circles cut, and tangents. */
 import { perProblem } from "../../text/clause";
-import { CAPITAL, NAME_END, NAME_START, PAIR, splitPairList, splitPointList } from "../../text/labels";
+import {
+  CAPITAL,
+  CAPITALS_END,
+  NAME_END,
+  NAME_START,
+  PAIR,
+  splitPairList,
+  splitPointList,
+} from "../../text/labels";
 import { about, all, cap, first, listOf, named, opt, phrase, WORD_END } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import {
@@ -19,6 +27,9 @@ import {
 
 /** "AH", "phân giác của góc A", "BC", "(O)" */
 const FIGURE = `(?:${CIRCLE}|(?:(?:tia|đường~thẳng|cạnh|đoạn|đường~cao|${opt("tia|đường")}phân~giác(?: (?:trong|ngoài))?(?: của)?(?: góc)?) )?[A-Z]{1,3}${NAME_END})`;
+
+/** One figure of a pair: "đường trung trực của AB" */
+const SOMETHING = "(?:(?!và |với |cắt )[^.;,]){2,50}?";
 
 const DRAW = "[Kk]ẻ|[Vv]ẽ|[Dd]ựng";
 
@@ -67,6 +78,52 @@ export const CUTS: readonly Repair[] = [
     "MO cắt (O) tại A và B, trong đó A nằm giữa M và O → MO cắt (O) tại A và B (A nằm giữa M và O)",
     phrase`(?<=(?:tại|ở) [^.;()]{1,24})~,?~(?:trong đó|với|biết|sao cho|và|mà|biết rằng) ${named("between", `(?:điểm )?${POINT} nằm giữa ${opt("hai điểm")}${opt("điểm")}${POINT}${AND}(?:điểm )?${POINT}`)}(?=~(?:[.;]|$))`,
     ({ between }) => ` (${between})`,
+  ),
+  repair(
+    "cắt cung nhỏ AB, AC của (O) lần lượt tại M và N → cắt cung nhỏ AB, cung nhỏ AC của (O) lần lượt tại M và N",
+    phrase`(?<=cắt ${opt("các|hai")})${named("arc", `cung ${opt("nhỏ|lớn")}`)}${PAIR("one")}${named("and", AND)}${PAIR("two")}(?= (?:của|${ORDER}|tại|ở) )`,
+    ({ arc, one, and, two }) => arc + one + and + arc + two,
+  ),
+  repair(
+    "nửa đường tròn đường kính AH, BH, lần lượt cắt AC, BC tại D và E → nửa đường tròn đường kính AH, BH lần lượt cắt AC, BC tại D và E",
+    phrase`(?<=kính [A-Z]{2}${AND}[A-Z]{2}),(?= ${IN_ORDER}cắt )`,
+    "",
+  ),
+  repair(
+    "các cặp cạnh đối AB và CD, AD và BC kéo dài cắt nhau tại E, F → AB cắt CD tại E, AD cắt BC tại F",
+    phrase`(?:các|hai|từng) cặp (?:cạnh đối|cạnh|đường~thẳng|tia|dây) ${opt("diện")}${PAIR("a")}${AND}${PAIR("b")}~(?:,~và|và|;|,)~${PAIR("c")}${AND}${PAIR("d")}${CAPITALS_END} ${opt("kéo dài|lần lượt")}cắt nhau ${IN_ORDER}(?:tại|ở) ${opt("các điểm|điểm")}${CAPITAL("E")}${AND}${CAPITAL("F")}${NAME_END}`,
+    ({ a, b, c, d, E, F }) => `${a} cắt ${b} tại ${E}, ${c} cắt ${d} tại ${F}`,
+  ),
+  repair(
+    "d cắt hai đường tròn lần lượt tại M, N → d cắt hai đường tròn đó lần lượt tại M, N",
+    phrase`(?<=cắt ${opt("cả")})${named("two", "hai (?:nửa )?đường~tròn")}(?=,? ${IN_ORDER}(?:tại|ở) )`,
+    ({ two }) => `${two} đó`,
+  ),
+  repair(
+    "Gọi E, F lần lượt là giao điểm của AB với CD và của OM với BC → Gọi E là giao điểm của AB và CD. Gọi F là giao điểm của OM và BC",
+    phrase`(?:[Gg]ọi )?${NAME_START}${CAPITAL("E")}${AND}${CAPITAL("F")} ${IN_ORDER}là ${opt("các|hai")}giao~điểm của ${opt("(?:các|hai|từng) cặp (?:đường~thẳng|đường|tia|cạnh)")}${named("a", SOMETHING)} với ${named("b", SOMETHING)}~(?:[,;]|và|, và)~${opt("của")}${named("c", SOMETHING)} với ${named("d", SOMETHING)}(?=~[.;]|$)`,
+    ({ E, F, a, b, c, d }) =>
+      `Gọi ${E} là giao điểm của ${a} và ${b}. Gọi ${F} là giao điểm của ${c} và ${d}`,
+  ),
+  repair(
+    "Qua M kẻ hai đường thẳng, đường thứ nhất cắt (O) tại A và B, đường thứ hai cắt (O) tại C và D → Qua M kẻ đường thẳng cắt (O) tại A và B. Qua M kẻ đường thẳng cắt (O) tại C và D",
+    phrase`${named("through", `(?:${cap("qua")}|${cap("từ")}) ${opt("điểm")}[A-Z]${NAME_END},? ${opt("ta")}(?:kẻ|vẽ|dựng)`)} hai (?:đường~thẳng|cát~tuyến)~[,:;]~(?:một đường|đường~(?:thẳng )?thứ nhất) ${named("one", "cắt [^.;]{3,60}?")}~(?:,|;|và)~${opt("còn|và")}(?:(?:một )?đường (?:kia|khác|còn lại)|đường~(?:thẳng )?thứ hai|một đường) (?=cắt )`,
+    ({ through, one }) => `${through} đường thẳng ${one}. ${through} đường thẳng `,
+  ),
+  repair(
+    "Các đường tròn đường kính BH, CH có tâm lần lượt là I, K cắt AB, AC tại D, E. → Các đường tròn đường kính BH, CH cắt AB, AC tại D, E. Gọi I, K lần lượt là trung điểm của BH, CH.",
+    phrase`(?<=đường~kính ${named("pairs", listOf("[A-Z]{2}"))}),? ${opt("có")}tâm ${IN_ORDER}là ${named("names", listOf(NAME))}${named("rest", ",? (?:lần lượt )?cắt [^.;]{3,90}")}(?=[.;]|$)`,
+    ({ pairs, names, rest }) => `${rest}. Gọi ${names} lần lượt là trung điểm của ${pairs}`,
+  ),
+  repair(
+    "Nửa đường tròn đường kính BH, CH cắt AB, AC → Các nửa đường tròn đường kính BH, CH cắt AB, AC",
+    phrase`(?<!(?:[Cc]ác|[Hh]ai|[Bb]a) (?:nửa )?|nửa )${named("circles", `(?:${cap("nửa")} đường|${cap("đường")})~tròn`)}(?= đường~kính [A-Z]{2}${AND}[A-Z]{2}${CAPITALS_END} ${IN_ORDER}cắt )`,
+    ({ circles }) => `${/^\p{Lu}/u.test(circles) ? "Các" : "các"} ${circles.toLocaleLowerCase("vi")}`,
+  ),
+  repair(
+    "MN cắt các đường AO và BC, hai đường AB, CD → MN cắt các đường thẳng AO và BC, hai đường thẳng AB, CD",
+    phrase`(?<=(?<!\p{L})(?:[Cc]ác|[Hh]ai) đường)(?= [A-Z]{2}${CAPITALS_END})`,
+    " thẳng",
   ),
   repair("AD gặp (O) tại K, OM gặp AB → AD cắt (O) tại K, OM cắt AB", phrase`(?<=[A-Z\)] )gặp(?= )`, "cắt"),
   repair(
@@ -207,6 +264,12 @@ const TANGENT_THROUGH = about(
 );
 
 export const TANGENTS: readonly Repair[] = [
+  repair(
+    "Tiếp tuyến thứ hai kẻ từ S đến (O) tiếp xúc với (O) tại T → Kẻ tiếp tuyến ST với (O) (T là tiếp điểm)",
+    phrase`${opt("[Kk]ẻ|[Vv]ẽ|[Gg]ọi")}${cap("tiếp")}~tuyến (?:(?:thứ hai|khác|còn lại|kia) )?${named("of", opt(`(?:của|với|đến|tới) ${SOME_CIRCLE}`))}(?:(?:kẻ|vẽ|dựng) )?(?:từ|qua) ${opt("điểm")}${CAPITAL("S")} ${opt(`(?:của|với|đến|tới) ${SOME_CIRCLE}`)}(?:tiếp~xúc|chạm) ${opt("với")}${named("circle", opt(SOME_CIRCLE))}(?:tại|ở) ${opt("điểm")}${CAPITAL("T")}${NAME_END}`,
+    ({ circle, of, S, T, text }) =>
+      `${/^[KVGT]/.test(text) ? "K" : "k"}ẻ tiếp tuyến ${S}${T} với ${(circle || of.replace(/^(?:của|với|đến|tới) /u, "") || "đường tròn").trim()} (${T} là tiếp điểm)`,
+  ),
   repair(
     "Cho đường tròn (O; 2 cm), tiếp xúc với đường thẳng xy tại A → Cho đường tròn (O; 2 cm) và đường thẳng xy là tiếp tuyến của (O) tại A",
     phrase`(?<=^~[Cc]ho đường~tròn \(${named("O", NAME)}[^()]{0,12}\)),? tiếp~xúc với (?:đường~thẳng )?${named("line", "[a-z]{1,2}\\d?")} tại (?:điểm )?${CAPITAL("A")}${NAME_END}`,

@@ -244,6 +244,16 @@ export const PLAIN: readonly Repair[] = [
     phrase`(?<=\([A-Z][;)][^.]{0,40}(?<!\p{L})[A-Z] ${opt("cố định")}(?:nằm |ở ){1,2}(?:bên |phía )?ngoài)(?=~[.,;])`,
     ({ at }, whole) => ` (${first(FIRST_CENTRE, whole.slice(0, at))?.O ?? "O"})`,
   ),
+  repair(
+    "Vẽ về cùng phía với nửa đường tròn các nửa đường tròn đường kính AH, BH → Vẽ các nửa đường tròn đường kính AH, BH",
+    phrase`(?:về |ở )?(?:cùng (?:một )?phía|phía trong|bên trong) (?:với |của )?nửa đường~tròn ${opt("này|đó|ấy|đã cho|\\([A-Z]\\)")}(?=(?:các |hai |ba )?nửa đường~tròn )`,
+    "",
+  ),
+  repair(
+    "đường tròn (O) với tâm O có bán kính R đường kính AB → đường tròn (O; R) đường kính AB",
+    phrase`(?<=ường~tròn )\(${CAPITAL("O")}\) (?:với|có) tâm (?:là )?\k<O>${NAME_END}(?:,? (?:có|và|với) bán~kính (?:là |bằng )?${named("radius", SIZE)}(?!\p{L})(?:,(?= ))?)?`,
+    ({ O, radius }) => `(${O}${radius && `; ${radius}`})`,
+  ),
   repair("(O) bán kính bằng 4 cm → (O) bán kính 4 cm", phrase`(?<=bán~kính )(?:(?:là|bằng) |R~=~)(?=\d)`, ""),
   repair(
     "P ở bên ngoài (O) → P nằm ngoài (O)",
