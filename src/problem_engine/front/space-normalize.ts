@@ -19,6 +19,7 @@ import { RATIO_REPAIRS, repairPointLabels } from "./label-repairs";
 import { convertLatexToText } from "./latex";
 import { stripMarkup } from "./markup";
 import { MEETING_WORDS } from "./meeting-words";
+import { PARALLEL_WORDS } from "./parallel-words";
 import { SYMBOL_FONT_SIGNS } from "./pasted-signs";
 import { SITE_WORDS } from "./site-words";
 import { BROKEN_AT_DOT, LOST_BASES, LOST_TOP_PRIMES, SOLID_NAMES } from "./solid-names";
@@ -304,6 +305,7 @@ const AFTER_TAIL = [
   ...FOLDED_FIGURES,
   ...SITE_WORDS,
   ...MEETING_WORDS,
+  ...PARALLEL_WORDS,
   ...SYNONYMS,
   ...SPELLED_OUT,
   ...FACE_LINES,

@@ -13,6 +13,7 @@ import { LATER_DATA } from "./later-data";
 import { convertLatexToText, LATEX_REPAIRS } from "./latex";
 import { MARKUP_REPAIRS } from "./markup";
 import { MEETING_WORDS } from "./meeting-words";
+import { PARALLEL_WORDS } from "./parallel-words";
 import { SITE_WORDS } from "./site-words";
 import { BROKEN_AT_DOT, LOST_BASES, LOST_TOP_PRIMES, SOLID_NAMES } from "./solid-names";
 import { OPENINGS } from "./solid-openings";
@@ -39,6 +40,7 @@ const REPAIRS: readonly Repair[] = [
   OPENINGS,
   LATER_DATA,
   MEETING_WORDS,
+  PARALLEL_WORDS,
   SYNONYMS,
   SPELLED_OUT,
   FACE_LINES,

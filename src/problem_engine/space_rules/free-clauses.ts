@@ -8,17 +8,27 @@ import { POLYGON_NOUN_PATTERN } from "../solids/patterns";
 import { NAME_END } from "../text/labels";
 import { all, either, first, listOf, named, opt, type Phrase, phrase } from "../text/phrase";
 import { LABEL, LINE, lineOf, namesOf, PLANE_LETTER, planeOf, SEGMENT } from "./free-names";
-import { isSegment, on, pointOf, type Relation, type Saying, segmentOf, type Thing } from "./free-things";
+import {
+  isSame,
+  isSegment,
+  on,
+  pointOf,
+  type Relation,
+  type Saying,
+  segmentOf,
+  type Thing,
+} from "./free-things";
 import { LINE_NAME_PATTERN } from "./words";
 
 export const readWholeClause = (text: string, known: Saying): Saying | null =>
+  (projectionBefore(known) ? readProjection(text, known) : null) ??
   readDihedral(text) ??
   readSlanted(text) ??
   readFeet(text) ??
   readShadow(text) ??
   readCommonPerpendicular(text, known) ??
   readMirror(text) ??
-  readProjection(text);
+  readProjection(text, known);
 
 const PLANE = `\\(?${PLANE_LETTER}\\)?`;
 
@@ -209,15 +219,29 @@ const PROJECTION = phrase`^~(?:(?:cho|biết|gọi) )?${either(
 
 const IS_FIGURE = phrase`^${LABEL}${LABEL}`;
 
-function readProjection(text: string): Saying | null {
+/** "Phép chiếu song song biến A thành A'. Gọi M' là hình chiếu của M": by the same projection. */
+function projectionBefore({ relations }: Saying): { ray: Thing; plane: Thing } | null {
+  const ray = relations.find(
+    ({ kind, one, other }) => kind === "parallel" && isSegment(one) && isSegment(other),
+  )?.one;
+  const end = pointOf(ray?.points?.[1] ?? "");
+  const plane = relations.find(
+    ({ kind, one, other }) => kind === "on" && one.name === end.name && other.kind === "plane",
+  )?.other;
+  return ray && plane ? { ray, plane } : null;
+}
+
+function readProjection(text: string, known: Saying): Saying | null {
   const found = first(PROJECTION, text);
   if (!found) return null;
   const [source, image] = [namesOf(found.source), namesOf(found.image)];
   if (source.length !== image.length || new Set([...source, ...image]).size < 2 * source.length) return null;
-  const plane = planeOf(found.plane || (found.within.includes("P") ? "Q" : "P"));
+  const last = found.kind.startsWith("vuông") || found.direction ? null : projectionBefore(known);
+  const before = last && (!found.plane || isSame(planeOf(found.plane), last.plane)) ? last : null;
+  const plane = before?.plane ?? planeOf(found.plane || (found.within.includes("P") ? "Q" : "P"));
   const within = found.within ? [planeOf(found.within)] : [];
   const rays = source.map((label, i) => segmentOf(label, image[i]!));
-  const direction: Thing[] = found.direction ? [lineOf(found.direction)] : [];
+  const direction: Thing[] = found.direction ? [lineOf(found.direction)] : before ? [before.ray] : [];
   const isUpright = found.kind.startsWith("vuông") || (found.kind === "" && direction.length === 0);
   const along = rays.flatMap((ray, i): Relation[] => {
     if (isUpright) return [{ kind: "perpendicular", one: ray, other: plane }];
@@ -226,7 +250,7 @@ function readProjection(text: string): Saying | null {
   return {
     things: [plane, ...within, ...[...source, ...image].map(pointOf), ...direction, ...rays],
     relations: [
-      ...direction.map((line): Relation => ({ kind: "meeting", one: line, other: plane })),
+      ...(before ? [] : direction).map((line): Relation => ({ kind: "meeting", one: line, other: plane })),
       ...image.map((label) => on(pointOf(label), plane)),
       ...within.flatMap((holder) => source.map((label) => on(pointOf(label), holder))),
       ...along,
