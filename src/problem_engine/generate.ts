@@ -22,6 +22,7 @@ import { buildScene3dFromProblem } from "./space_figure/pipeline";
 import { writeFigureCode3d } from "./space_figure/write-3d";
 import { anyCase, phrase } from "./text/phrase";
 import { findUnseenSizes } from "./told-sizes";
+import { buildTurnedFigure } from "./turned-plane";
 
 const EMPTY_STATEMENT = "Nhập đề bài hoặc dán ảnh đề vào đây để Kelvo vẽ hình cùng bạn nhé ✏️";
 const EMPTY_CODE =
@@ -140,6 +141,11 @@ function drawInPlane(problem: string): GenerationResult {
 const WORD_READER = { place: placeOnSolid, findFalse };
 
 function generate3d(problem: string): GenerationResult {
+  const turned = buildTurnedFigure(problem, (statement) => {
+    const figure = checkFigure(generate2d(statement), statement);
+    return figure?.ok && !figure.partial ? figure.code : undefined;
+  });
+  if (turned) return { ok: true, mode: "3d", ...writeFigureCode3d(turned), provider: "deterministic-3d" };
   const result = buildScene3dFromProblem({ problem, reader: WORD_READER });
   if (!result.ok)
     return {

@@ -31,7 +31,6 @@ import {
   findAxis,
   findTurnedPolygon,
   findTurningClause,
-  type TurnedPolygon,
 } from "./turned-figures";
 
 export const revolutionOfPlane: SpaceRule = {
@@ -124,10 +123,13 @@ const REACH = 2.6;
 const EXACT = 1e-6;
 
 /** A place by its distance from the axis, with a sign for the side, and its height. */
-type Profile = Ring;
+export type Profile = Ring;
 
 /** Puts the axis upright in the middle, with the greater part of the figure to its right and its wider end below. */
-function profileOf({ places }: TurnedPolygon, { from, to }: Axis): (p: Vec3) => Profile {
+export function profileOf(
+  places: readonly Vec3[],
+  { from, to }: Pick<Axis, "from" | "to">,
+): (p: Vec3) => Profile {
   const up = unit(sub(to, from));
   const aside = vec3(up.y, -up.x, 0);
   const raw = (p: Vec3): Profile => ({ away: dot(sub(p, from), aside), z: dot(sub(p, from), up) });
@@ -149,7 +151,7 @@ function turnPolygon(context: SpaceContext, turning: string): SpaceMatch[] {
   const polygon = findTurnedPolygon(problem, turning);
   const axis = polygon && findAxis(polygon, turning);
   if (!polygon || !axis || polygon.places.length < polygon.corners.length) return [];
-  const profile = profileOf(polygon, axis);
+  const profile = profileOf(polygon.places, axis);
   const corners = polygon.places.map(profile);
   const surfaces = sweep(corners);
   if (surfaces.length === 0) return [];
@@ -216,6 +218,12 @@ function sphereWith(
 }
 
 type Surface = Rings;
+
+/** The surfaces that a polygon sweeps about the z axis, as steps; centres and apexes among the given points are used. */
+export const surfacesOf = (
+  corners: readonly Profile[],
+  placed: readonly (Profile & { readonly name: string })[],
+): Intent3d[] => (corners.length > 2 ? sweep(corners).flatMap(drawSurface(placed)) : []);
 
 /** What the sides sweep. A side that crosses the axis sweeps two cones; both halves of a symmetric figure sweep the same. */
 function sweep(corners: readonly Profile[]): Surface[] {

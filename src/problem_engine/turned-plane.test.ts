@@ -1,0 +1,26 @@
+/** Solids swept by plane figures that hold more points than their corners. */
+import { describe, expect, it } from "vitest";
+import { figureAs } from "./round_rules/testing";
+
+describe("turned plane figures", () => {
+  it.each([
+    [
+      "cau O; AH/HB = 3, OC/OA = 1",
+      "Cho nửa đường tròn tâm O, đường kính AB và điểm C thuộc nửa đường tròn sao cho góc CAB = 30°. Kẻ CH vuông góc với AB. Quay toàn bộ hình vẽ một vòng quanh AB.",
+    ],
+    [
+      "tru M N; MN/AB = 0.5, MA/MB = 1",
+      "Cho hình chữ nhật ABCD có AB = 2a, BC = a. Cho hình chữ nhật quay quanh trục là đường thẳng nối trung điểm M của AB và trung điểm N của CD.",
+    ],
+    [
+      "non P Q; PQ/QR = 1.333, PT/TQ = 1",
+      "A solid is formed by rotating right triangle PQR, with the right angle at Q, PQ = 8 cm and QR = 6 cm, about the side PQ. S is the midpoint of PR, and T is the foot of the perpendicular from S to PQ.",
+    ],
+    [
+      "non B A; MA/MC = 1, AC/AB = 1.732",
+      "Khi quay tam giác ABC vuông tại A quanh cạnh góc vuông AB cố định, ta được một hình nón. Biết AB = 4 cm, góc ACB = 30°. Gọi M là trung điểm BC.",
+    ],
+  ])("%s", (wanted, statement) => {
+    expect(figureAs(wanted, statement)).toBe(wanted);
+  });
+});
