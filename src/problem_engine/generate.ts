@@ -22,7 +22,7 @@ import { buildScene3dFromProblem } from "./space_figure/pipeline";
 import { writeFigureCode3d } from "./space_figure/write-3d";
 import { anyCase, phrase } from "./text/phrase";
 import { findUnseenSizes } from "./told-sizes";
-import { buildTurnedFigure } from "./turned-plane";
+import { buildTurnedFigure, holdsPointsOf } from "./turned-plane";
 
 const EMPTY_STATEMENT = "Nhập đề bài hoặc dán ảnh đề vào đây để Kelvo vẽ hình cùng bạn nhé ✏️";
 const EMPTY_CODE =
@@ -141,12 +141,13 @@ function drawInPlane(problem: string): GenerationResult {
 const WORD_READER = { place: placeOnSolid, findFalse };
 
 function generate3d(problem: string): GenerationResult {
+  const result = buildScene3dFromProblem({ problem, reader: WORD_READER });
   const turned = buildTurnedFigure(problem, (statement) => {
     const figure = checkFigure(generate2d(statement), statement);
     return figure?.ok && !figure.partial ? figure.code : undefined;
   });
-  if (turned) return { ok: true, mode: "3d", ...writeFigureCode3d(turned), provider: "deterministic-3d" };
-  const result = buildScene3dFromProblem({ problem, reader: WORD_READER });
+  if (turned && !(result.ok && holdsPointsOf(result.state, turned)))
+    return { ok: true, mode: "3d", ...writeFigureCode3d(turned), provider: "deterministic-3d" };
   if (!result.ok)
     return {
       ok: false,

@@ -11,6 +11,7 @@ import type { SceneState } from "./plane_model/scene";
 import { type Profile, profileOf, surfacesOf } from "./round_rules/revolution";
 import { SPHERE_RE } from "./solids/round-words";
 import { buildSettledScene } from "./space_figure/free-points";
+import { normalizeLabel } from "./space_model/intent-names";
 import {
   type Intent3d,
   makeAddPoint3dIntent,
@@ -18,6 +19,7 @@ import {
   makePolygonIntent,
   makeSphereIntent,
 } from "./space_model/intents3d";
+import { spaceObjectsOf } from "./space_model/objects";
 import { NAME_END, normalizePrimeMarks, POINT, splitPointLabels } from "./text/labels";
 import { anyCase, first, named, phrase } from "./text/phrase";
 
@@ -33,6 +35,16 @@ export function buildTurnedFigure(
   const steps = code && turn(compileFigureCode(code), turnings, problem);
   return steps ? buildSettledScene(steps) : undefined;
 }
+
+const labelsOf = (scene: SceneState<"3d">): string[] =>
+  spaceObjectsOf(scene, "point3d").flatMap(({ label }) =>
+    /^[A-Z]/.test(label) ? normalizeLabel(label) : [],
+  );
+
+export const holdsPointsOf = (scene: SceneState<"3d">, other: SceneState<"3d">): boolean => {
+  const labels = labelsOf(scene);
+  return labelsOf(other).every((label) => labels.includes(label));
+};
 
 // ---------------------------------------------------------------------------------------------------------------
 // The statement
