@@ -26,12 +26,7 @@ import { gapAroundSphere, type Ring, type Rings, sphereLevel } from "./fitting-s
 import { matchSphere } from "./sphere";
 import { centreOf } from "./sphere-phrases";
 import { pointsOnSphere } from "./sphere-words";
-import {
-  type Axis,
-  findAxis,
-  findTurnedPolygon,
-  findTurningClause,
-} from "./turned-figures";
+import { type Axis, findAxis, findTurnedPolygon, findTurningClause } from "./turned-figures";
 
 export const revolutionOfPlane: SpaceRule = {
   id: "revolutionOfPlane",
