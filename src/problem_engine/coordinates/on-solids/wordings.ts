@@ -5,16 +5,15 @@ import { END, LABEL, run, say } from "../../text/say";
 
 /** Words without which a sentence tells the same. */
 const EMPTY =
-  /^(?:gọi|lấy|kẻ|vẽ|dựng|cho|hạ|nối|xác|định|tìm|tính|chứng|minh|rằng|hãy|khi|đó|biết|điểm|là|và|ta|được|có|thêm|một|giả|sử|[,.;:()])$/i;
+  /^(?:gọi|lấy|kẻ|vẽ|dựng|cho|hạ|nối|xác|định|tìm|tính|chứng|minh|rằng|hãy|khi|đó|biết|điểm|là|và|ta|được|có|thêm|một|giả|sử|kéo|dài|cm|dm|mm|m|[,.;:()])$/i;
 export const isEmpty = (word: string): boolean => EMPTY.test(word);
 
+const FOOT = "\\k<foot>";
 /** "Kẻ SH ⊥ (ABC)": where nobody has placed H, it is the foot. */
-const DROPPED = say`${named("from", LABEL)}${named("foot", LABEL)}${END} (?:⊥|vuông góc(?: với)?) ${named("onto", gap(40, ".,;"))}(?=[.,;]| và${END}|$)`;
+const DROPPED = say`${named("from", LABEL)}${named("foot", LABEL)}${END} (?:⊥|vuông góc(?: với)?) ${named("onto", gap(40, ".,;"))}(?: (?:tại|ở) ${FOOT})?(?=[.,;]| và${END}|$)`;
 const dropFeet = (text: string, missing: readonly string[]): string =>
   rewrite(text, DROPPED, ({ from, foot, onto, text: told }) =>
-    missing.includes(foot) && !/\stại\s/.test(onto)
-      ? `${foot} là hình chiếu của ${from} trên ${onto}, nối ${from}${foot}`
-      : told,
+    missing.includes(foot) ? `${foot} là hình chiếu của ${from} trên ${onto}, nối ${from}${foot}` : told,
   );
 
 const ITEM = phrase`^~[a-h1-9]~[).]~`;
@@ -22,6 +21,21 @@ const WORDINGS: readonly Repair[] = [
   repair("b) Gọi M → Gọi M", ITEM, ""),
   repair("thứ tự là → lần lượt là", say`(?<!theo )thứ tự${END}`, "lần lượt"),
   repair("cát tuyến qua A → đường thẳng qua A", say`cát tuyến${END}`, "đường thẳng"),
+  repair(
+    "(ABM) cắt SD → mặt phẳng (ABM) cắt SD",
+    say`(?<!phẳng |mp |[\p{L}\d(])(?=\((?:${LABEL}){3,4}\))`,
+    "mặt phẳng ",
+  ),
+  repair(
+    "E là đỉnh thứ tư của hình bình hành ABCE → ABCE là hình bình hành",
+    say`${LABEL} là đỉnh (?:thứ tư|còn lại) của (?=hình)`,
+    "",
+  ),
+  repair(
+    "M, N trên SA, SB sao cho MN không song song với AB → M, N trên SA, SB",
+    say`(?:,|sao cho|và|biết)? ?(?:đường thẳng )?${LABEL}${LABEL} không (?:song song|vuông góc)(?: với)? (?:\((?:${LABEL}){3,4}\)|${LABEL}${LABEL})${END}`,
+    "",
+  ),
   repair(
     "cách tâm O một khoảng → cách O một khoảng",
     say`(?<=(?:cách|từ|đến|tới|qua|nối) )tâm (?=${LABEL}${END}(?! của))`,
@@ -50,9 +64,15 @@ function sayGenerators(text: string, missing: readonly string[], [base, top]: re
   });
 }
 
+const IS_RADIUS = say`${named("from", LABEL)}${named("to", LABEL)} là (?:một |các )?bán kính(?: của)?(?: (?:đường tròn|hình tròn))?(?: (?:mặt )?đáy| \([^()]{1,3}\))?${END}`;
+const sayRadii = (text: string, circles: readonly string[]): string =>
+  rewrite(text, IS_RADIUS, ({ from, to, text: told }) =>
+    circles.includes(from) ? `${to} thuộc (${from})` : told,
+  );
+
 /** `circles` are the names of the circles of a round solid, that of its base first. */
 export function sayPlainly(text: string, missing: readonly string[], circles: readonly string[]): string {
-  const told = dropFeet(applyRepairs(text, WORDINGS), missing);
+  const told = sayRadii(dropFeet(applyRepairs(text, WORDINGS), missing), circles);
   const [base, top] = circles;
   const both = top ? rewrite(told, BOTH_CIRCLES, () => `(${base}), (${top})`) : told;
   const round = base ? rewrite(both, BASE_CIRCLE, () => `đường tròn (${base})`) : both;

@@ -550,6 +550,7 @@ export class NounReader {
   private lastFigure(): readonly Point[] | undefined {
     const { shapes } = this.story;
     const word = this.cursor.see(FIGURE_WORD)?.text.toLowerCase() ?? "";
+    if (/chóp|hộp|phương/.test(word)) return shapes.findLast(({ isSolid }) => isSolid)?.corners;
     const count = FIGURE_COUNTS.find(([named]) => named.test(word))?.[1];
     if (!count) return shapes.at(-1)?.corners;
     const flat = shapes.flatMap(({ corners, isSolid, base }) => [
@@ -595,6 +596,8 @@ export class NounReader {
       found.push(corners);
       this.story.shape({ corners, isSolid: corners.length > 3 });
     }
+    const base = found.length === 0 && this.take(BASE) ? this.baseCorners() : [];
+    if (base.length > 0) return [base];
     const last = this.lastFigure() ?? this.figureAhead();
     if (found.length > 0 || !last || this.cursor.see(OTHER_FIGURE) || this.cursor.see(ROUND_SOLID))
       return found;

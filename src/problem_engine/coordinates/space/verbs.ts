@@ -37,6 +37,7 @@ import { directed, IN_TURN, isPoint, mutual, relates, tellEach, type Verb } from
 const IS_OR_EQUALS = say`(?:là|bằng)${END}`;
 const DATA_AHEAD = phrase`${MARK}`;
 const IN_TURN_ARE = say`(?:lần lượt|theo thứ tự)(?: là)?${END}`;
+const EQUALS = phrase`=`;
 const AS_DIAMETER = say`làm đường kính${END}`;
 const AS_DIRECTION = say`làm (?:một )?(?:vectơ chỉ phương|vectơ pháp tuyến|vtcp|vtpt)${END}`;
 
@@ -214,7 +215,8 @@ export const VERBS: readonly Verb[] = [
     read({ nouns, subjects }) {
       const [sphere] = subjects;
       const [[a, b] = []] = nouns.segments();
-      if (!isKind(sphere, "sphere") || !a || !b) return null;
+      // "có AB = 6" tells a length.
+      if (!isKind(sphere, "sphere") || !a || !b || nouns.cursor.see(EQUALS)) return null;
       nouns.story.equate(nouns.story.centre(sphere), make.midpoint(a, b));
       nouns.story.require(lie.on(a, sphere));
       nouns.take(AS_DIAMETER);

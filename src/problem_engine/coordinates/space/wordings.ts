@@ -18,6 +18,7 @@ const HELD =
   `(?:${words("trên|thuộc|của|nằm trên")}) ${named("holder", "(?:(?:mặt cầu|mặt phẳng|đường thẳng|đường tròn) )?(?:\\([^()]{1,5}\\)|[a-zΔ]\\d?'?(?!\\p{L}))")}` as const;
 
 const SAME = "\\k<from>";
+const FOOT = "\\k<foot>";
 
 /** Where three lines of a triangle meet. */
 const MEETINGS = new Map([
@@ -143,7 +144,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Hạ AH ⊥ (P). → H là hình chiếu của A lên (P).",
-    say`(?:hạ|kẻ|dựng|vẽ) ${named("from", LABEL)}${named("foot", LABEL)}${END} ?(?:⊥|vuông góc(?: với)?) ${named("mirror", gap(24, ".,;"))}(?=[.,;]| và${END}|$)`,
+    say`(?:hạ|kẻ|dựng|vẽ) ${named("from", LABEL)}${named("foot", LABEL)}${END} ?(?:⊥|vuông góc(?: với)?) ${named("mirror", gap(24, ".,;"))}(?: (?:tại|ở) ${FOOT})?(?=[.,;]| và${END}|$)`,
     ({ from, foot, mirror }) => `${foot} là hình chiếu của ${from} lên ${mirror}`,
   ),
   repair(
