@@ -2,7 +2,7 @@
 import { CAPITAL, CAPITALS_END, isMentioned, NAME_END, PAIR, splitPairList } from "../../text/labels";
 import { all, before, cap, first, listOf, named, opt, phrase, WORD_END } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
-import { ANY, CIRCLE, IN_ORDER, ORDER, SIZE, SOME_CIRCLE } from "./words";
+import { ANY, CIRCLE, IN_ORDER, NAME, ORDER, SIZE, SOME_CIRCLE } from "./words";
 
 const FREE_NAMES = [..."TKQSPN"];
 const DRAW = "[Kk]ẻ|[Vv]ẽ|[Dd]ựng";
@@ -22,7 +22,21 @@ function readQuarter(whole: string): { centre: string; ends: string } | undefine
   return { centre: circle.A, ends: `${corners.at(at - 3)}${corners.at(at - 1)}` };
 }
 
+const TOLD_CIRCLE = phrase`[Đđ]ường~tròn (?:đường~kính ${PAIR("ends")}${CAPITALS_END}|\(${named("O", NAME)}[;)])`;
+
 export const UNNAMED: readonly Repair[] = [
+  repair(
+    "Vẽ đường tròn đường kính MC, đường tròn cắt BC tại E → Vẽ đường tròn đường kính MC. Đường tròn đường kính MC cắt BC tại E",
+    phrase`~[.,;]~(?:(?:${named("half", "[Nn]ửa đ")}|[Đđ])ường~tròn)(?= ${IN_ORDER}cắt )`,
+    ({ half, text, at }, whole) => {
+      const circles = new Set(
+        all(TOLD_CIRCLE, whole).map(({ ends, O }) => (ends ? `đường kính ${ends}` : `(${O})`)),
+      );
+      const [only, another] = circles;
+      const isThere = only && !another && whole.indexOf(only) < at;
+      return isThere ? `. ${half ? "Nửa đ" : "Đ"}ường tròn ${only}` : text;
+    },
+  ),
   repair(
     "Một tiếp tuyến của (I) cắt AB, AC tại M và N → Lấy điểm T thuộc (I). Tiếp tuyến tại T của (I) cắt AB, AC tại M và N",
     phrase`(?<=(?:^|[.;])~)(?:(?:${DRAW}) )?${opt("[Mm]ột")}${cap("tiếp")}~tuyến ${opt(ANY)}(?:của|với) ${named("circle", SOME_CIRCLE)}(?: ${ANY})?(?=,? ${IN_ORDER}cắt )`,

@@ -95,7 +95,7 @@ export function settle(
   const sizes = facts.filter(({ isOrder }) => !isOrder);
   const isSized = sizes.some(({ isSizeless }) => !isSizeless);
   const mayChoose = (moved: ConstructionSpec): boolean =>
-    places.length > 0 && unresolvedVisiblePoints(moved).length === 0;
+    places.length + between.length > 0 && unresolvedVisiblePoints(moved).length === 0;
   const passes = (moved: ConstructionSpec): boolean =>
     isInPlace(mayChoose(moved) ? choose(moved) : moved) && hasForms(moved);
 
