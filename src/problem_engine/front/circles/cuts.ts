@@ -66,7 +66,7 @@ export const CUTS: readonly Repair[] = [
   ),
   repair(
     "Kéo dài CA cho cắt BM tại D, kéo dài AC và BD để chúng gặp nhau → Kéo dài CA cắt BM tại D, kéo dài AC và BD cắt nhau",
-    phrase`(?<=[Kk]éo~dài [^.;]{2,40}) ${opt("cho|để")}${opt("chúng|nó")}(?:cắt|gặp)(?= )`,
+    phrase`(?= (?:cho|để|chúng|nó|cắt|gặp) )(?<=[Kk]éo~dài [^.;]{2,40}) ${opt("cho|để")}${opt("chúng|nó")}(?:cắt|gặp)(?= )`,
     " cắt",
   ),
   repair(
@@ -76,7 +76,7 @@ export const CUTS: readonly Repair[] = [
   ),
   repair(
     "MO cắt (O) tại A và B, trong đó A nằm giữa M và O → MO cắt (O) tại A và B (A nằm giữa M và O)",
-    phrase`(?<=(?:tại|ở) [^.;()]{1,24})~,?~(?:trong đó|với|biết|sao cho|và|mà|biết rằng) ${named("between", `(?:điểm )?${POINT} nằm giữa ${opt("hai điểm")}${opt("điểm")}${POINT}${AND}(?:điểm )?${POINT}`)}(?=~(?:[.;]|$))`,
+    phrase`(?<!\s)(?=~,?~(?:trong|với|biết|sao|và|mà) )(?<=(?:tại|ở) [^.;()]{1,24})~,?~(?:trong đó|với|biết|sao cho|và|mà|biết rằng) ${named("between", `(?:điểm )?${POINT} nằm giữa ${opt("hai điểm")}${opt("điểm")}${POINT}${AND}(?:điểm )?${POINT}`)}(?=~(?:[.;]|$))`,
     ({ between }) => ` (${between})`,
   ),
   repair(
@@ -369,7 +369,7 @@ export const TANGENTS: readonly Repair[] = [
   ),
   repair(
     "(O) và tiếp tuyến tại A, đường thẳng song song với tiếp tuyến đó → (O) và tiếp tuyến tại A, đường thẳng vuông góc với OA",
-    phrase`(?<=iếp~tuyến tại ${CAPITAL("A")}${NAME_END}(?:(?!iếp~tuyến)[^]){0,120}?)song~song với tiếp~tuyến (?:đó|này|ấy|trên)${WORD_END}`,
+    phrase`(?=song~song)(?<=iếp~tuyến tại ${CAPITAL("A")}${NAME_END}(?:(?!iếp~tuyến)[^]){0,120}?)song~song với tiếp~tuyến (?:đó|này|ấy|trên)${WORD_END}`,
     ({ A, text, at }, whole) => {
       const O = first(FIRST_CENTRE, whole.slice(0, at))?.O;
       return O ? `vuông góc với ${O}${A}` : text;

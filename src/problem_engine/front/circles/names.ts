@@ -51,7 +51,7 @@ const GOAL_BEFORE = phrase`(?:[Cc]hứng|[Tt]ính|[Tt]ìm|[Xx]ác|[Kk]hi|[Nn]ế
 export const PLAIN: readonly Repair[] = [
   repair(
     "MA cắt (O) tại E (khác A), F và G lần lượt là giao điểm của BE với CD, CM → MA cắt (O) tại E (khác A). Gọi F và G lần lượt là giao điểm của BE với CD, CM",
-    phrase`(?<=(?:(?<!\p{L})(?:từ|qua|tại|ở) [A-Z]|\)|°))~[,;]~${opt("và")}(?=${named("names", listOf(POINT, 1))} ${IN_ORDER}là ${opt("các|hai|một")}(?:(?:trung|giao)~điểm|điểm|hình~chiếu|chân|tâm|trọng~tâm|trực~tâm)${WORD_END})`,
+    phrase`(?<=[A-Z)°])(?=~[,;])(?<=(?:(?<!\p{L})(?:từ|qua|tại|ở) [A-Z]|\)|°))~[,;]~${opt("và")}(?=${named("names", listOf(POINT, 1))} ${IN_ORDER}là ${opt("các|hai|một")}(?:(?:trung|giao)~điểm|điểm|hình~chiếu|chân|tâm|trọng~tâm|trực~tâm)${WORD_END})`,
     ({ names, text, at }, whole) => {
       const earlier = whole.slice(0, at);
       const isTold = splitPointList(names).some((name) => isMentioned(earlier, name));
@@ -96,12 +96,12 @@ export const PLAIN: readonly Repair[] = [
   ),
   repair(
     "M thuộc bán kính OA và cách O là 7 cm → M thuộc bán kính OA sao cho OM = 7 cm",
-    phrase`(?<=${CAPITAL("M")}(?: nằm)? (?:thuộc|trên) [^.;,]{2,24}?)~(?:(?:,|và|, và)~)?cách ${opt("điểm|tâm")}${CAPITAL("O")} ${opt("một khoảng")}${opt("là|bằng")}(?=\d|R${WORD_END})`,
+    phrase`(?<!\s)(?=~(?:(?:,|và|, và)~)?cách )(?<=${CAPITAL("M")}(?: nằm)? (?:thuộc|trên) [^.;,]{2,24}?)~(?:(?:,|và|, và)~)?cách ${opt("điểm|tâm")}${CAPITAL("O")} ${opt("một khoảng")}${opt("là|bằng")}(?=\d|R${WORD_END})`,
     ({ M, O }) => ` sao cho ${O}${M} = `,
   ),
   repair(
     "cắt Đường tròn (O) và Tiếp tuyến tại A → cắt đường tròn (O) và tiếp tuyến tại A",
-    phrase`(?<=[\p{Ll},] )${named("first", "[ĐTDC]")}(?=ường (?:tròn|thẳng|kính)|iếp tuyến|am giác|ứ giác|ia [A-Z]|ây (?:cung )?[A-Z]|ung (?:nhỏ |lớn )?[A-Z])`,
+    phrase`(?=[ĐTDC])(?<=[\p{Ll},] )${named("first", "[ĐTDC]")}(?=ường (?:tròn|thẳng|kính)|iếp tuyến|am giác|ứ giác|ia [A-Z]|ây (?:cung )?[A-Z]|ung (?:nhỏ |lớn )?[A-Z])`,
     ({ first }) => first.toLocaleLowerCase("vi"),
   ),
   repair(
@@ -235,11 +235,6 @@ export const PLAIN: readonly Repair[] = [
     },
   ),
   repair(
-    "(O) và (O') có OO' = 5 cm, cắt nhau tại A và B → (O) và (O') cắt nhau tại A và B, OO' = 5 cm",
-    phrase`(?<=\(${NAME}(?:~[;,][^()]{1,12})?\)${AND}(?:đường~tròn )?\(${NAME}(?:~[;,][^()]{1,12})?\)(?: có bán kính [^.;A-Z]{3,40})?)~,?~${opt("có|với|biết")}${named("apart", `${NAME}${NAME}~=~${SIZE}`)}~,?~${opt("và")}${named("meet", `(?:cắt nhau|tiếp~xúc [^.;,]{0,24}) (?:tại|ở) [A-Z]${NAME_END}(?:${AND}${POINT})?`)}`,
-    ({ apart, meet }) => ` ${meet}, ${apart}`,
-  ),
-  repair(
     "Cho (O), điểm M nằm ngoài. → Cho (O), điểm M nằm ngoài (O).",
     phrase`(?<=\([A-Z][;)][^.]{0,40}(?<!\p{L})[A-Z] ${opt("cố định")}(?:nằm |ở ){1,2}(?:bên |phía )?ngoài)(?=~[.,;])`,
     ({ at }, whole) => ` (${first(FIRST_CENTRE, whole.slice(0, at))?.O ?? "O"})`,
@@ -296,7 +291,7 @@ const TWO_POINTS = `${opt("(?:hai |các )?điểm")}${POINT}${AND}${POINT}`;
 export const NAMES: readonly Repair[] = [
   repair(
     "hai đường tròn đồng tâm O, một đường thẳng cắt đường tròn lớn tại A và B, cắt đường tròn nhỏ tại C và D → hai đường tròn đồng tâm O, dây AB của đường tròn lớn cắt đường tròn nhỏ tại C và D",
-    phrase`(?<=(?:đồng|cùng|chung) tâm[^]{1,200})${named("lead", `(?:${cap("một")} )?${cap("đường")}~thẳng(?: [a-z])?,?`)} cắt ${named("one", SIZED_CIRCLE)} ${IN_ORDER}tại ${named("first", TWO_POINTS)}~(?:,|và|, và)~${opt("cắt")}${named("two", SIZED_CIRCLE)} ${IN_ORDER}tại ${named("second", TWO_POINTS)}`,
+    phrase`(?=[MmĐđ]\p{L}{2,4} )(?<=(?:đồng|cùng|chung) tâm[^]{1,200})${named("lead", `(?:${cap("một")} )?${cap("đường")}~thẳng(?: [a-z])?,?`)} cắt ${named("one", SIZED_CIRCLE)} ${IN_ORDER}tại ${named("first", TWO_POINTS)}~(?:,|và|, và)~${opt("cắt")}${named("two", SIZED_CIRCLE)} ${IN_ORDER}tại ${named("second", TWO_POINTS)}`,
     ({ lead, one, first, two, second }) => {
       const [outer, ends, inner, points] = one.includes("nhỏ")
         ? [two, second, one, first]
@@ -306,7 +301,7 @@ export const NAMES: readonly Repair[] = [
   ),
   repair(
     "hai đường tròn đồng tâm O, một đường thẳng cắt hai đường tròn lần lượt tại A, B, C, D → hai đường tròn đồng tâm O, dây AD của đường tròn lớn cắt đường tròn nhỏ tại B và C (B nằm giữa A và C)",
-    phrase`(?<=(?:đồng|cùng|chung) tâm[^]{1,200})${named("lead", `(?:${cap("một")} )?${cap("đường")}~thẳng(?: [a-z])?,?`)} cắt (?:cả )?hai đường~tròn ${opt("đó|này|trên")}${IN_ORDER}tại ${opt("(?:bốn |các )?điểm")}${CAPITAL("A")}~,~${CAPITAL("B")}~,~${CAPITAL("C")}~(?:,|và)~${CAPITAL("D")}${NAME_END}`,
+    phrase`(?=[MmĐđ]\p{L}{2,4} )(?<=(?:đồng|cùng|chung) tâm[^]{1,200})${named("lead", `(?:${cap("một")} )?${cap("đường")}~thẳng(?: [a-z])?,?`)} cắt (?:cả )?hai đường~tròn ${opt("đó|này|trên")}${IN_ORDER}tại ${opt("(?:bốn |các )?điểm")}${CAPITAL("A")}~,~${CAPITAL("B")}~,~${CAPITAL("C")}~(?:,|và)~${CAPITAL("D")}${NAME_END}`,
     ({ lead, A, B, C, D }) =>
       `${/^[MĐ]/.test(lead) ? "D" : "d"}ây ${A}${D} của đường tròn lớn cắt đường tròn nhỏ tại ${B} và ${C} (${B} nằm giữa ${A} và ${C})`,
   ),

@@ -24,7 +24,33 @@ function readQuarter(whole: string): { centre: string; ends: string } | undefine
 
 const TOLD_CIRCLE = phrase`[Đđ]ường~tròn (?:đường~kính ${PAIR("ends")}${CAPITALS_END}|\(${named("O", NAME)}[;)])`;
 
+const OF = "(?:của|(?:đối )?với)";
+
 export const UNNAMED: readonly Repair[] = [
+  repair("tại một điểm thứ hai E → tại điểm thứ hai E", phrase`(?<=tại )một (?=điểm thứ hai )`, ""),
+  repair(
+    "Đoạn AO cắt cung nhỏ của (O) tại K → Đoạn AO cắt (O) tại K",
+    phrase`(?<=cắt )cung ${opt("nhỏ|lớn")}của (?=${SOME_CIRCLE} )`,
+    "",
+  ),
+  repair(
+    "OD bằng khoảng cách CH từ C đến AB → OD = CH với H là hình chiếu của C trên AB",
+    phrase`(?:bằng|=)~khoảng cách (?:${CAPITAL("C")}${CAPITAL("H")} )?từ ${opt("điểm")}${CAPITAL("P")} (?:đến|tới) ${opt("đường~thẳng|cạnh|dây|đường~kính")}${PAIR("line")}${CAPITALS_END}`,
+    ({ H, P, line }, whole) => {
+      const foot = H || FREE_NAMES.find((name) => !isMentioned(whole, name));
+      return `= ${P}${foot} với ${foot} là hình chiếu của ${P} trên ${line}`;
+    },
+  ),
+  repair(
+    "Tiếp tuyến tại A đối với (I) cắt (O) tại C, đối với (O) cắt (I) tại D → Tiếp tuyến tại A của (I) cắt (O) tại C, tiếp tuyến tại A của (O) cắt (I) tại D",
+    phrase`${cap("tiếp")}~tuyến (?:tại|(?:kẻ|vẽ) (?:từ|qua)|qua) ${opt("điểm")}${CAPITAL("A")} ${OF} ${named("one", CIRCLE)} ${named("first", `cắt ${CIRCLE} tại [A-Z]`)}~(?:,|và|, và)~${OF} (?=${CIRCLE} cắt )`,
+    ({ A, one, first: cut }) => `Tiếp tuyến tại ${A} của ${one} ${cut}, tiếp tuyến tại ${A} của `,
+  ),
+  repair(
+    "Qua A vẽ tiếp tuyến với (O) cắt (I) tại C và tiếp tuyến với (I) cắt (O) tại D → Qua A vẽ tiếp tuyến với (O) cắt (I) tại C. Qua A vẽ tiếp tuyến với (I) cắt (O) tại D",
+    phrase`(?<=(?:[Qq]ua|[Tt]ừ) ${opt("điểm")}${CAPITAL("A")} (?:kẻ|vẽ|dựng) ${opt("(?:một|hai|các)")}tiếp~tuyến [^.;,]{3,40} cắt [^.;,]{3,40} tại [A-Z])~(?:,|và|, và)~(?:kẻ |vẽ )?(?=tiếp~tuyến ${OF} ${CIRCLE} cắt )`,
+    ({ A }) => `. Qua ${A} vẽ `,
+  ),
   repair(
     "Vẽ đường tròn đường kính MC, đường tròn cắt BC tại E → Vẽ đường tròn đường kính MC. Đường tròn đường kính MC cắt BC tại E",
     phrase`~[.,;]~(?:(?:${named("half", "[Nn]ửa đ")}|[Đđ])ường~tròn)(?= ${IN_ORDER}cắt )`,
