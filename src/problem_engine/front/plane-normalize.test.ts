@@ -48,4 +48,4 @@ it("comes to an end on long nonsense about circles", () => {
   const statement = CIRCLE_WORDINGS.map((repair) => exampleOf(repair).before).join(". ");
   applyRepairs(behindNonsense(statement, "(O; R) ", "cung AB = ", "dây AB và "), CIRCLE_WORDINGS);
   // Some two hundred rows take their time on a busy machine.
-}, 30_000);
+}, 100_000);

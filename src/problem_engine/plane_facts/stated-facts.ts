@@ -31,7 +31,15 @@ import { readTakenPoints } from "../plane_phrases/taken-points";
 import { CIRCLE_IN_QUAD } from "../plane_phrases/triangle-circles";
 import { angleAt } from "../plane_phrases/which-figure";
 import { namedTriangle, POINT_WORD, RELATION, SEGMENT_WORD, tellsParallel } from "../plane_phrases/words";
-import { CAPITAL, CAPITALS_END, CAPITALS_START, NAME_END, PAIR } from "../text/labels";
+import {
+  CAPITAL,
+  CAPITALS_END,
+  CAPITALS_START,
+  NAME_END,
+  normalizePrimeMarks,
+  PAIR,
+  splitPointLabels,
+} from "../text/labels";
 import { degToRad, LENGTH, NUMBER, parseDecimal, parseLength } from "../text/lengths";
 import { all, cap, named, opt, phrase, WORD_START } from "../text/phrase";
 import { readCentreFacts } from "./centre-facts";
@@ -89,6 +97,18 @@ const readLetteredLines = (text: string): Fact[] => [
     return sizeless(`${P} ∈ ${line}`, parallel([one, P], [one, other]));
   }),
 ];
+
+const MARKED = "[A-Z](?:['′]|\\d)?[A-Z](?:['′]|\\d)?(?![\\p{L}\\d'′])";
+/** "O'N ⊥ CD", "OB // O'C" */
+const MARKED_DIRECTION = phrase`(?<![\p{L}\d'′])${named("line", MARKED)}~${RELATION}~${opt("với")}${SEGMENT_WORD}${named("to", MARKED)}`;
+
+const readMarkedDirections = (text: string): Fact[] =>
+  all(MARKED_DIRECTION, text).flatMap(({ line, relation, to }) => {
+    const [one, other] = [line, to].map((pair) => splitPointLabels(normalizePrimeMarks(pair)));
+    const isMarked = /['′\d]/u.test(line + to);
+    const direction = tellsParallel(relation) ? parallel : perpendicular;
+    return isMarked && one && other ? [sizeless(`${line} ${relation} ${to}`, direction(one, other))] : [];
+  });
 
 /** "MN là đường trung bình", "đường trung bình MN" */
 const MIDLINE = phrase`${CAPITALS_START}${PAIR("line")} là đường~trung~bình|[Đđ]ường~trung~bình ${PAIR("line")}${CAPITALS_END}`;
@@ -164,6 +184,7 @@ function readAll(givens: string): Fact[] {
   return [
     ...directions,
     ...alongLines,
+    ...readMarkedDirections(text),
     ...readLetteredLines(text),
     ...readLengthFacts(text),
     ...angles,
