@@ -217,7 +217,7 @@ const LIST = listOf(
 );
 const OF = `(?: (?:của|với|đến|tới|cho) ${theCircle("O")})?` as const;
 /** "Vẽ đường kính AD của (O)", "BC là đường kính", but not "đường tròn đường kính BC" */
-const DIAMETERS = phrase`(?<!tròn (?:có |là )?)[Đđ]ường~kính ${named("lines", LIST)}${OF}|${CAPITALS_START}${named("lines", LIST)} (?:là|làm) ${opt("một|các|hai")}đường~kính${OF}`;
+const DIAMETERS = phrase`(?<!tròn (?:có |là )?)[Đđ]ường~kính ${named("lines", LIST)}${OF}|${CAPITALS_START}(?<!(?:của|điểm|cạnh|dây|đoạn|thẳng|trên) )${named("lines", LIST)} (?:là|làm) ${opt("một|các|hai")}đường~kính${OF}`;
 const SOME_PAIR = phrase`${CAPITAL("a")}${CAPITAL("b")}`;
 
 const holdDiameters = (text: string, circles: readonly CircleWithPoints[]): Fact[] =>

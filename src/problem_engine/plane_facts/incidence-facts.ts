@@ -52,7 +52,7 @@ const CROSSINGS = [
   phrase`${CAPITALS_START}${CAPITAL("X")} là giao~điểm ${opt("của")}${opt("hai|các")}${CROSSED}(?!~(?:,|và|với)~)`,
 ];
 /** Other lines are spoken of: "trung trực của AB và AC cắt nhau tại O", "đường thẳng vuông góc với AB cắt CD tại E" */
-const OF_OTHERS = phrase`(?:của|(?:góc|song) với|góc|//|⊥|từ|đến|tới|trực|qua|tại|(?:tròn|\([^()]*\)|tâm [A-Z]['′]?)(?: có)?(?: đường~kính)?) ${opt("(?:các|hai)")}${KIND}$`;
+const OF_OTHERS = phrase`(?:của|giữa|(?:góc|song) với|góc|//|⊥|từ|đến|tới|trực|qua|tại|(?:tròn|\([^()]*\)|tâm [A-Z]['′]?)(?: có)?(?: đường~kính)?) ${opt("(?:các|hai)")}${KIND}$`;
 /** "AD đi qua trung điểm M của BC" */
 const PASSES = phrase`${CAPITALS_START}${PAIR("line")} (?:(?:luôn|bất~k[iìyỳ]|thay đổi|di~động|tùy ý),? ){0,2}(?:đi )?qua ${opt("điểm|trung~điểm|tâm")}${CAPITAL("X")}${NAME_END}`;
 
@@ -68,14 +68,21 @@ const readCrossings = (text: string): Fact[] => [
 /** "Tia Oz cắt AB tại I", "AD cắt BE, CF lần lượt tại M, N" */
 const CUTTERS = phrase`(?:(?:^|[.;()]|(?<![A-Z]{2}),)~|(?:[Tt]ia|[Đđ]ường~thẳng|[Đđ]oạn(?: thẳng)?|[Cc]ạnh|[Dd]ây|[Đđ]ường~(?:chéo|cao)|(?<!có |với |tròn, |\), |tâm [A-Z]['′]?, )[Đđ]ường~kính|tuyến) )${named("lines", listOf(LINE_PAIR(), 1))}(?: của (?:đường~tròn )?\([^()]{1,12}\))?(?= ${opt(IN_ORDER)}cắt )`;
 
+/** "Tia BD và tia CE cắt (O) tại M, N": each has a point of its own. */
+const AFTER_OTHERS = phrase`[A-Z]{2}~(?:,|và)~$`;
+
 const readCutters = (text: string): Fact[] =>
-  all(CUTTERS, text).flatMap(({ lines, at, end }) =>
-    OF_OTHERS.test(before(text, at))
-      ? []
-      : readCuts(splitLinePairs(lines), text, end, "").cuts.flatMap(({ subject, point }) =>
-          onLine(point, subject),
-        ),
-  );
+  all(CUTTERS, text).flatMap(({ lines, at, end }) => {
+    if (OF_OTHERS.test(before(text, at))) return [];
+    const { cuts, circles } = readCuts(splitLinePairs(lines), text, end, "");
+    const isListed = AFTER_OTHERS.test(before(text, at));
+    return [
+      ...cuts.flatMap(({ subject, point }) => onLine(point, subject)),
+      ...circles.flatMap(({ subject, points }) =>
+        points.length > 1 && isListed ? [] : points.flatMap((point) => onLine(point, subject)),
+      ),
+    ];
+  });
 
 /** "Từ một điểm D trên cạnh BC kẻ đường thẳng song song với AM, cắt AB, AC ở E, F" */
 const DIRECTED = phrase`(?:[Tt]ừ|[Qq]ua) ${opt("một")}${opt("điểm")}${CAPITAL("D")}${NAME_END}[^.;,]{0,40}? (?:kẻ|vẽ|dựng) ${opt("một")}${opt("đường~thẳng|tia")}${opt("[a-z]")}${RELATION} với ${SEGMENT_WORD}${opt("tia")}${PAIR("to")}${CAPITALS_END}(?=~,?~${opt("và")}${opt(IN_ORDER)}cắt )`;

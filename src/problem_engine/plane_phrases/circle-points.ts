@@ -25,7 +25,7 @@ const AT = `(?:tại|ở) ${opt("(?:các |hai )?(?:giao~)?điểm(?: phân biệ
 const NEAR = gap(50, ".;");
 
 const OF = `(?: (?:của|với|đến|tới) ${theCircle("O")})?` as const;
-const MANNER = `(?: (?:là|một|điểm|cùng|nằm|${ANY}|cố định|di~động|di~chuyển|chuyển~động|thay đổi|${IN_ORDER})){0,5}`;
+const MANNER = `(?: (?:là|một|điểm|cùng|nằm|ở|${ANY}|cố định|di~động|di~chuyển|chuyển~động|thay đổi|${IN_ORDER})){0,5}`;
 
 const TOUCH_POINTS = phrase`${POINTS} ${opt(IN_ORDER)}là ${opt("các|hai|một")}tiếp~điểm`;
 /** "kẻ tiếp tuyến AM với (I) (M là tiếp điểm)" */

@@ -137,6 +137,8 @@ const shareOut = (
     ? groups.flatMap((group, i) => group.map((cut) => ({ ...cut, subject: subjects[i] ?? cut.subject })))
     : groups.flat();
 
+const IN_TURN = phrase`${IN_ORDER} (?:tại|ở) `;
+
 /** The cuts that are told one after another from `from` on. */
 export function readCuts(subjects: readonly string[], text: string, from: number, problem: string): Cuts {
   const groups: Pairing[][] = [];
@@ -144,7 +146,11 @@ export function readCuts(subjects: readonly string[], text: string, from: number
   let end = next(ASIDE, text, from)?.end ?? from;
   for (let found = next(CUTS, text, end); found; found = next(CUTS, text, end)) {
     const points = readPoints(found.points);
-    const group = pairUp(subjects, { met: readMet(found.figures, problem), points, remark: found.remark });
+    const met = readMet(found.figures, problem);
+    // "cắt tiếp tuyến tại A và cắt AB lần lượt tại M và N": whoever sees only AB can't tell what M lies on.
+    const isPart = met.length === 1 && subjects.length < 2 && points.length > 1 && IN_TURN.test(found.text);
+    if (isPart && !isCircle(met[0]?.figure ?? "")) break;
+    const group = pairUp(subjects, { met, points, remark: found.remark });
     groups.push(group);
     end = found.end;
     // "cắt AC tại D, E là …": E belongs to what follows.

@@ -25,7 +25,7 @@ const SEVERAL = phrase`(?:[Cc]ác|[Hh]ai|[Nn]hững|,|và) [^.;,]{0,80}$`;
 /** "nội tiếp đường tròn (O) có hai đường chéo AC và BD cắt nhau tại E" */
 const DIAGONALS = phrase`^${COUNT}đường~chéo`;
 /** "M là trung điểm của AB, CM cắt …": the first line belongs to what comes before. */
-const ENDS_EARLIER = phrase`(?:của|trên|thuộc|với|đến|xuống|điểm|(?<!dây )cung(?: nhỏ| lớn)?|[=∈⊥∥]|//)~${COUNT}$`;
+const ENDS_EARLIER = phrase`(?:chân|của|trên|thuộc|với|đến|xuống|điểm|(?<!dây )cung(?: nhỏ| lớn)?|[=∈⊥∥]|//)~${COUNT}$`;
 /** "đường thẳng qua trung điểm của AB và CD cắt …": neither AB nor CD does. */
 const GOES_THROUGH = phrase`qua [^,]*$`;
 
@@ -80,7 +80,8 @@ export const findCutters = (text: string, problem: string): Cutter[] =>
     const ownNames = Math.max(1, figures.findLastIndex((figure) => !/[a-z]/.test(figure)) + 1);
     const again = found.figures.includes(",") ? figures.slice(ownNames) : [];
     const own = isOther ? again : readFigures(listOwn(subjectsOf(found.figures), earlier), problem);
-    const subjects = ownKind(own, text.slice(at));
+    // "Vẽ (C; CH), đường tròn này cắt …" names one circle twice.
+    const subjects = [...new Set(ownKind(own, text.slice(at)))];
     return subjects.length > 0 ? [{ subjects, at }] : [];
   });
 

@@ -2,7 +2,7 @@
  * Statements that open with their question: "Tính độ dài dây AB của đường tròn (O; 5 cm), biết …". What the question speaks of is
  * given first, and then what is known of it.
  */
-import { isMentioned, NAME_END } from "../../text/labels";
+import { CAPITAL, isMentioned, NAME_END } from "../../text/labels";
 import { all, cap, first, listOf, named, opt, phrase, WORD_END } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { CIRCLE, NAME } from "./words";
@@ -40,6 +40,17 @@ const TASK = `(?:${opt(cap("hãy"))}(?:${cap("tính")}|${cap("tìm")})|${cap("ch
 const AROUND = phrase`tam giác ${opt("đều|vuông|cân")}${named("name", "[A-Z]{3}")}${NAME_END}[^.;?()]{0,30}? ${named("how", "ngoại|nội")}~tiếp ${named("circle", CIRCLE)}(?:~,?~biết (?:rằng )?(?:đường~tròn |nó )${named("touches", "tiếp~xúc [^.;?]{3,60}")})?`;
 
 export const ASKED: readonly Repair[] = [
+  repair(
+    "Cho (O; 3 cm) và điểm M. Tính độ dài tiếp tuyến MT kẻ từ M đến (O) → Cho (O; 3 cm) và điểm M. Kẻ tiếp tuyến MT với (O). Tính độ dài tiếp tuyến MT kẻ từ M đến (O)",
+    phrase`(?<!\p{L})${cap("tính")} ${opt("độ dài")}(?:của )?${opt("đoạn")}tiếp~tuyến ${CAPITAL("M")}${CAPITAL("T")}${NAME_END}`,
+    ({ M, T, text, at }, whole) => {
+      const earlier = whole.slice(0, at);
+      const O = first(SOME_CIRCLE, earlier)?.circle;
+      return O && isMentioned(earlier, M) && !isMentioned(earlier, T)
+        ? `Kẻ tiếp tuyến ${M}${T} với (${first(ITS_NAME, O)?.O ?? "O"}). ${text}`
+        : text;
+    },
+  ),
   repair(
     "Tính độ dài dây AB của đường tròn (O; 5 cm), biết OH = 3 cm. → Cho đường tròn (O; 5 cm) và dây AB. Biết OH = 3 cm. Tính độ dài dây AB của đường tròn (O; 5 cm).",
     phrase`^~${named("task", `${TASK}(?:(?!biết|nếu|khi|cho${WORD_END}|~tiếp tam)[^.?]){3,200}`)}${named("told", `(?:~,?~(?:biết|nếu|khi|cho)${WORD_END}[^.?]{3,200})?`)}(?=[.?]|$)`,

@@ -125,6 +125,11 @@ export const CUTS: readonly Repair[] = [
     phrase`(?<=(?<!\p{L})(?:[Cc]ác|[Hh]ai) đường)(?= [A-Z]{2}${CAPITALS_END})`,
     " thẳng",
   ),
+  repair(
+    "Cho (O) và cát tuyến CAB (C ở ngoài đường tròn) → Cho (O) và điểm C nằm ngoài (O). Kẻ cát tuyến CAB",
+    phrase`(?<=^~[Cc]ho ${named("circle", CIRCLE)}~(?:,|và)~)(?:một )?cát~tuyến ${CAPITAL("C")}${named("rest", "[A-Z]{2}")}${NAME_END}(?:~[,(]~(?:với )?(?:điểm )?\k<C> (?:(?:nằm|ở|bên|phía) ){0,3}ngoài ${SOME_CIRCLE}~\)?)?`,
+    ({ circle, C, rest }) => `điểm ${C} nằm ngoài ${circle}. Kẻ cát tuyến ${C}${rest}`,
+  ),
   repair("AD gặp (O) tại K, OM gặp AB → AD cắt (O) tại K, OM cắt AB", phrase`(?<=[A-Z\)] )gặp(?= )`, "cắt"),
   repair(
     "Đường thẳng đi qua hai điểm E và F cắt (O) → Đường thẳng EF cắt (O)",

@@ -141,6 +141,11 @@ export const PLAIN: readonly Repair[] = [
     ({ told, inside }) => ` ${inside}${told}`,
   ),
   repair(
+    "tam giác ABC cân có AB = AC = R nội tiếp đường tròn → tam giác ABC nội tiếp đường tròn, AB = AC = R",
+    phrase`(?<=[Tt]am giác ${opt("nhọn|vuông|cân|đều|tù")}[A-Z]{3})(?: cân)?,? (?:có|với|biết) ${named("told", "[A-Z]{2}~=[^.;,]{2,30}?")},? ${opt("và")}${named("inside", `nội~tiếp ${opt("trong")}${SOME_CIRCLE}`)}`,
+    ({ told, inside }) => ` ${inside}, ${told}`,
+  ),
+  repair(
     "tam giác ABC có ba đỉnh nằm trên đường tròn (O) → tam giác ABC nội tiếp đường tròn (O)",
     phrase`${opt("có")}(?:ba|bốn|các|3|4|cả ba|cả bốn) đỉnh ${opt("cùng|đều")}(?:thuộc|(?:nằm )?trên) (?=(?:một )?(?:nửa )?đường~tròn|\()`,
     "nội tiếp ",
@@ -485,6 +490,12 @@ const ANY_QUAD = phrase`(?:${QUAD}|hình thoi) ${named("corners", "[A-Z]{4}")}`;
 const FIRST_QUAD = phrase`${QUAD} ${named("corners", "[A-Z]{4}")}`;
 
 export const QUADS: readonly Repair[] = [
+  repair(
+    "tứ giác ABCD có hai đỉnh B và C ở trên nửa đường tròn đường kính AD → tứ giác ABCD nội tiếp nửa đường tròn đường kính AD",
+    phrase`(?<=[Tt]ứ~giác ${named("name", "[A-Z]{4}")}),? (?:có|với) hai đỉnh ${named("two", `[A-Z]${AND}[A-Z]`)} (?:cùng )?(?:(?:nằm|ở) trên|thuộc) ${named("circle", SOME_CIRCLE)}(?= đường~kính ${PAIR("ends")}${NAME_END})`,
+    ({ name, two, circle, ends, text }) =>
+      [...name].every((corner) => (ends + two).includes(corner)) ? ` nội tiếp ${circle}` : text,
+  ),
   repair(
     "Hình vuông ABCD và tam giác đều AEF cùng nội tiếp (O) → Hình vuông ABCD nội tiếp (O). Lấy E, F thuộc (O) sao cho tam giác AEF đều",
     phrase`${named("quad", `(?:[Hh]ình (?:vuông|chữ nhật)|[Tt]ứ giác|[Tt]am giác(?: đều)?) ${TRIPLE("first")}[A-Z]?`)} và ${named("other", `tam giác ${named("kind", "đều |cân ")}`)}${TRIPLE("corners")} (?:cùng |đều )?nội~tiếp ${opt("trong")}${named("circle", CIRCLE)}`,

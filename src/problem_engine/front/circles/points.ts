@@ -177,6 +177,16 @@ export const ARCS: readonly Repair[] = [
     ({ border, side, D }) => `Lấy ${D} là điểm chính giữa cung ${border} ${side}`,
   ),
   repair(
+    "D là điểm nằm giữa cung nhỏ BC → D là điểm nằm trên cung nhỏ BC",
+    phrase`(?<=[A-Z] (?:là (?:một )?điểm )?)nằm giữa(?= cung )`,
+    "nằm trên",
+  ),
+  repair(
+    "Từ điểm chính giữa của cung lớn AB kẻ đường kính MN → Từ điểm chính giữa M của cung lớn AB kẻ đường kính MN",
+    phrase`(?<=(?:[Tt]ừ|[Qq]ua) điểm chính giữa) (?:của )?(?=cung [^.;,]{2,20},? (?:kẻ|vẽ|dựng|hạ) (?:đường~kính|dây(?: cung)?|tiếp~tuyến|đường~thẳng|đoạn(?: thẳng)?) ${CAPITAL("M")}[A-Z]${NAME_END})`,
+    ({ M }) => ` ${M} của `,
+  ),
+  repair(
     "C, D chia nửa đường tròn thành ba cung bằng nhau AC, CD, DB → C, D thuộc nửa đường tròn sao cho AC = CD = DB",
     phrase`chia ${named("circle", SOME_CIRCLE)} (?:thành|ra) (?:hai|ba|bốn|năm|sáu|\d) (?:cung|phần) bằng nhau ${opt("là")}${named("arcs", listOf("[A-Z]{2}"))}`,
     ({ circle, arcs }) => `thuộc ${circle} sao cho ${splitPairList(arcs).join(" = ")}`,
@@ -212,7 +222,7 @@ export const ARCS: readonly Repair[] = [
   ),
   repair(
     "góc ở tâm AOB = 80° → các bán kính OA, OB, góc AOB = 80°",
-    phrase`góc ${named("kind", "ở tâm|nội~tiếp")} ${CAPITAL("a")}${CAPITAL("V")}${CAPITAL("b")}${CAPITALS_END}`,
+    phrase`[Gg]óc ${named("kind", "ở tâm|nội~tiếp")} ${CAPITAL("a")}${CAPITAL("V")}${CAPITAL("b")}${CAPITALS_END}`,
     ({ kind, a, V, b, at }, whole) => {
       const arms = `${kind === "ở tâm" ? "các bán kính" : "hai dây"} ${V}${a}, ${V}${b}, `;
       return `${LABEL(b).test(whole.slice(0, at)) ? "" : arms}góc ${a}${V}${b}`;

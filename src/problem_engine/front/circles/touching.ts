@@ -3,7 +3,7 @@
  * point fixes both ends, so it is taken first, and the tangent there cuts the two lines.
  */
 import { CAPITAL, isMentioned, NAME_END, NAME_START } from "../../text/labels";
-import { named, opt, phrase } from "../../text/phrase";
+import { cap, named, opt, phrase } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { CIRCLE, IN_ORDER, ORDER, SOME_CIRCLE } from "./words";
 
@@ -50,6 +50,14 @@ const tellTangent = (
 };
 
 export const TOUCHING: readonly Repair[] = [
+  repair(
+    "Cho (O) và dây AB. Một tiếp tuyến song song với AB cắt các tia OA, OB tại E, F → Cho (O) và dây AB. Gọi M là điểm chính giữa cung nhỏ AB. Tiếp tuyến tại M của (O) cắt các tia OA, OB tại E, F",
+    phrase`(?:(?:Một|Kẻ|Vẽ) )?${opt("một")}${cap("tiếp")}~tuyến (?:của (?:đường~tròn )?(?:\([A-Z][^()]{0,10}\) )?)?song~song với ${opt("dây(?: cung)?")}${CAPITAL("A")}${CAPITAL("B")}(?:,? ${IN_ORDER}cắt )(?=${opt("các|hai")}(?:(?:tia|đoạn|bán~kính) )?${CAPITAL("O")}\k<A>(?:,| và) (?:tia )?\k<O>\k<B>${NAME_END})`,
+    ({ A, B, O }, whole) => {
+      const M = FREE_NAMES.find((name) => !isMentioned(whole, name));
+      return `Gọi ${M} là điểm chính giữa cung nhỏ ${A}${B}. Tiếp tuyến tại ${M} của (${O}) cắt `;
+    },
+  ),
   ...TAKEN.map(([example, taken]) =>
     repair(
       `Kẻ hai tiếp tuyến AB, AC. ${example} sao cho DE tiếp xúc với (O) tại M → Kẻ hai tiếp tuyến AB, AC. Lấy điểm M thuộc cung nhỏ BC. Tiếp tuyến tại M của (O) cắt AB, AC lần lượt tại D và E`,
