@@ -24,9 +24,11 @@ function faceUnder(vertex: string, text: string): string | undefined {
     const own = faces.findIndex((face) => splitPointLabels(face).includes(vertex));
     return own < 0 ? undefined : `(${faces[1 - own]})`;
   }
-  const apex = first(PYRAMID, text)?.apex;
-  if (apex) return vertex === apex ? "mặt đáy" : undefined;
-  const corners = splitPointLabels(first(TETRAHEDRON, text)?.corners ?? "");
+  const [pyramid, tetrahedron] = [first(PYRAMID, text), first(TETRAHEDRON, text)];
+  // "Cho tứ diện ABCD. AH là đường cao của hình chóp A.BCD": its base is any face.
+  const isPyramid = pyramid && !(tetrahedron && tetrahedron.at < pyramid.at);
+  if (isPyramid) return vertex === pyramid.apex ? "mặt đáy" : undefined;
+  const corners = splitPointLabels(tetrahedron?.corners ?? "");
   if (corners.length === 0 && vertex === "S" && text.includes("chóp")) return "mặt đáy";
   return corners.includes(vertex) ? `(${corners.filter((label) => label !== vertex).join("")})` : undefined;
 }

@@ -2,7 +2,7 @@
  * Where lines and planes meet, said in the two ways that every reader knows: "Gọi E là giao điểm của MN và BC" and "MN cắt BC tại
  * E". Teachers ask for the point first and name it afterwards, and call the lines and planes "hai mặt phẳng ấy" in the next sentence.
  */
-import { NAME_END, POINT, splitPointList } from "../text/labels";
+import { NAME_END, POINT, splitPointLabels, splitPointList } from "../text/labels";
 import { about, all, first, listOf, named, phrase, rewrite, WORD_END } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
 
@@ -73,6 +73,38 @@ export const MEETING_WORDS: readonly Repair[] = [
     example: "Trong (P) cho tam giác ABC. DE cắt (P) tại M → Trong (P) cho tam giác ABC. DE cắt (ABC) tại M",
     apply: callByCorners,
   },
+  repair(
+    "Đường trung trực của SA trong mặt phẳng (SAO) cắt SO tại I → Qua trung điểm của SA kẻ đường thẳng vuông góc với SA cắt SO tại I",
+    phrase`(?:[Tt]rong (?:mặt phẳng |mp~)?\(${named("plane", `(?:${POINT()}){3,4}`)}\)~,?~(?:(?:kẻ|vẽ|dựng) )?)?(?:[Đđ]ường )?[Tt]rung trực (?:[a-zΔ] )?(?:của )?(?:(?:đoạn(?: thẳng)?|cạnh(?: bên)?) )?${named("side", PAIR)}(?: (?:trong|nằm trong|thuộc) (?:mặt phẳng |mp~)?\(${named("plane", `(?:${POINT()}){3,4}`)}\))?~,?~(?:[a-zΔ] |và |đường (?:thẳng )?này )?(?=cắt (?:(?:đường thẳng|đoạn|cạnh|trục) )?${named("line", PAIR)} (?:tại|ở) )`,
+    ({ plane, side, line, text }) =>
+      [side, line].every((each) => splitPointLabels(each).every((label) => plane.includes(label)))
+        ? `Qua trung điểm của ${side} kẻ đường thẳng vuông góc với ${side} `
+        : text,
+  ),
+  repair(
+    "Trong (P) cho tam giác ABC, đường thẳng d vuông góc với (P) tại A → Trong (P) cho tam giác ABC. Gọi d là đường thẳng vuông góc với (P) tại A",
+    phrase`(?<=cho (?:tam giác|hình \p{L}+(?: \p{L}+)?) [A-Z]{3,4}[^.;]{0,40})(?:,| và) (?:một )?đường thẳng ${named("name", "[a-zΔ](?!\\p{L})")} (?=(?:vuông góc|⊥|đi qua|qua) )`,
+    ({ name }) => `. Gọi ${name} là đường thẳng `,
+  ),
+  repair(
+    "Cho hai hình vuông ABCD và ABEF. Trên AC và BF lần lượt lấy M, N sao cho AM = BN = AC/3 → Cho hai hình vuông ABCD và ABEF. Trên AC và BF lần lượt lấy M, N sao cho AM = AC/3, BN = BF/3",
+    phrase`(?<=hai hình vuông [^]{0,200}?${named("one", PAIR)}~(?:,|và)~${named("other", PAIR)} lần lượt lấy [^.;=]{4,40}(?:sao cho|với) )${named("first", PAIR)}~=~${named("second", PAIR)}~=~${named("part", "(?:\\d~/~\\d~)?")}\k<one>${named("of", "(?:~/~\\d)?")}(?!\d)`,
+    ({ one, other, first: am, second, part, of }) =>
+      `${am} = ${part}${one}${of}, ${second} = ${part}${other}${of}`,
+  ),
+  repair(
+    "Trong (SAO) đường thẳng qua M vuông góc với SA cắt SO → Qua M kẻ đường thẳng vuông góc với SA cắt SO",
+    phrase`[Tt]rong (?:mặt phẳng |mp~)?\((?:${POINT()}){3,4}\)~,?~(?:kẻ )?đường (?:thẳng )?(?:đi )?qua ${named("from", LABEL)} (?:và )?(?=(?:vuông góc|⊥|song song|//) )`,
+    ({ from }) => `Qua ${from} kẻ đường thẳng `,
+  ),
+  repair(
+    "Kẻ MI vuông góc với SA (I thuộc SO) → Qua M kẻ đường thẳng vuông góc với SA cắt SO tại I",
+    phrase`(?:[Tt]rong (?:mặt phẳng |mp~)?\((?:${POINT()}){3,4}\)~,?~)?(?:[Kk]ẻ|[Vv]ẽ|[Dd]ựng) ${POINT("M")}${POINT("I")}~(?:vuông góc(?: với)?|⊥)~(?:(?:cạnh|đường thẳng) )?${named("to", PAIR)}~(?:,~|\(~)(?:với )?\k<I>~(?:∈|thuộc|nằm trên)~(?:(?:cạnh|đoạn(?: thẳng)?|đường thẳng) )?${named("on", PAIR)}${NAME_END}~\)?`,
+    ({ M, I, to, on, text }) =>
+      [...splitPointLabels(to)].every((label) => on.includes(label))
+        ? text
+        : `Qua ${M} kẻ đường thẳng vuông góc với ${to} cắt ${on} tại ${I}`,
+  ),
   repair("Kí hiệu O là tâm → Gọi O là tâm", phrase`[Kk][íý] hiệu (?=${LABELS} (?:lần lượt )?là )`, "Gọi "),
   repair(
     "Điểm M chia đoạn AB sao cho AM = 2MB → Điểm M thuộc đoạn AB sao cho AM = 2MB",

@@ -43,16 +43,16 @@ export const PARALLEL_WORDS: readonly Repair[] = [
     },
   ),
   repair(
-    "Từ A, B, C vẽ về cùng một phía của (P) ba đoạn thẳng song song AA', BB', CC' không nằm trong (P) sao cho AA' = BB' → Qua A, B, C kẻ ba tia song song cùng chiều và không nằm trong (ABC), trên đó lần lượt lấy các điểm A', B', C' sao cho AA' = BB'",
-    phrase`(?:Từ|Qua) ${named("from", listOf(LABEL))}~,?~(?:ta )?(?:kẻ|vẽ|dựng) (?:về (?:cùng )?(?:một )?phía (?:(?:của|đối với) (?:mặt phẳng )?\([^()]{1,5}\) )?)?(?:(?:các|ba|bốn) )?đoạn thẳng (?:${PARALLEL} )?${named("drawn", listOf(SEGMENT))}(?: ${PARALLEL})?(?:~,~cùng chiều)?(?:~,~(?:về )?cùng (?:một )?phía[^.;,]{0,30})?(?:${NOT_FLAT})?${named("sizes", `(?:~,~(?=${SEGMENT}~=))?`)}`,
-    ({ from, drawn, sizes, text }) => {
+    "Từ A, B, C vẽ về cùng một phía của (P) ba đoạn thẳng song song AA', BB', CC' không nằm trong (P) sao cho AA' = BB' → Qua A, B, C kẻ ba tia song song cùng chiều và không nằm trong (ABC), trên đó lần lượt lấy các điểm A', B', C' nằm cùng phía đối với (P) sao cho AA' = BB'",
+    phrase`(?:Từ|Qua) ${named("from", listOf(LABEL))}~,?~(?:ta )?(?:kẻ|vẽ|dựng) (?:về (?:cùng )?(?:một )?phía (?:(?:của|đối với) (?:mặt phẳng )?${named("plane", "\\([^()]{1,5}\\)")} )?)?(?:(?:các|ba|bốn) )?đoạn thẳng (?:${PARALLEL} )?${named("drawn", listOf(SEGMENT))}(?: ${PARALLEL})?(?:~,~cùng chiều)?(?:~,~(?:về )?cùng (?:một )?phía[^.;,]{0,30})?(?:${NOT_FLAT})?${named("sizes", `(?:~,~(?=${SEGMENT}~=))?`)}`,
+    ({ from, drawn, plane, sizes, text }) => {
       const starts = splitPointList(from);
       const pairs = drawn.match(/[A-Z]['′\d]?[A-Z]['′\d]?/g) ?? [];
       const ends = pairs.map((pair, i) => pair.slice(starts[i]?.length));
       const isSound =
         /song song/u.test(text) && pairs.length === starts.length && pairs.length > 2 && ends.every(Boolean);
       return isSound
-        ? `Qua ${from} kẻ ba tia song song cùng chiều và không nằm trong (${starts.join("")}), trên đó lần lượt lấy các điểm ${ends.join(", ")}${sizes && " sao cho "}`
+        ? `Qua ${from} kẻ ba tia song song cùng chiều và không nằm trong (${starts.join("")}), trên đó lần lượt lấy các điểm ${ends.join(", ")} nằm cùng phía đối với ${plane || `(${starts.join("")})`}${sizes && " sao cho "}`
         : text;
     },
   ),

@@ -21,7 +21,7 @@ import { Claims } from "./claims";
 import { labelsOf } from "./lines-and-planes";
 import { SEGMENT } from "./point-words";
 import { type Sketch, sketchOf } from "./sketch";
-import { tiedPoint } from "./tied-points";
+import { middlingPoint, tiedPoint } from "./tied-points";
 import { vectorDefinedPoints } from "./vector-points";
 import { DEFAULT_EDGE_PARAMS, labelList, RESPECTIVELY_PATTERN } from "./words";
 
@@ -296,7 +296,9 @@ export const pointOnEdge: SpaceRule = {
       claims.add(clause, span);
       for (const point of points) {
         const share = placing.shareOf(point, points);
-        const tied = placing.isOpen(point.name) ? tiedPoint(point, told, ties, sketch) : null;
+        const tied =
+          middlingPoint(point, told, sketch) ??
+          (placing.isOpen(point.name) ? tiedPoint(point, told, ties, sketch) : null);
         steps.push(
           ...(tied?.steps ??
             stepsOf(point, share, placing.isChosen(point.name), perpendicularFrom(told, point))),

@@ -3,11 +3,17 @@
  *
  * Of the open points that such words speak of, the first ones stay where they were put. The others are constructed from them.
  */
+import { distance, type Vec3 } from "../../common/vec3";
 import type { EdgePoint } from "../solids/edge-points";
 import { toIdentifierPart } from "../solids/patterns";
-import { type Intent3d, makeAddPoint3dIntent, makePlaneIntent } from "../space_model/intents3d";
+import {
+  type Intent3d,
+  makeAddPoint3dIntent,
+  makeConnect3dIntent,
+  makePlaneIntent,
+} from "../space_model/intents3d";
 import { NAME_END, NAME_START, POINT } from "../text/labels";
-import { all, either, named, phrase } from "../text/phrase";
+import { about, all, either, named, phrase } from "../text/phrase";
 import { makeLinesIntersectionSteps } from "./centres";
 import type { Reading } from "./claims";
 import { EACH_TARGET, labelsOf, PARALLEL_TO, planeThrough, TARGET } from "./lines-and-planes";
@@ -39,6 +45,43 @@ const TOGETHER = phrase`${NAME_START}${either(
   `${named("points", `${SEGMENT}~(?:cắt|∩)~${SEGMENT}`)}${NAME_END}`,
   `(?:đường thẳng |mặt phẳng )?${named("points", `(?:${SEGMENT}|\\((?:${POINT()}){3}\\)) ${LED_THROUGH}`)}`,
 )}`;
+
+const EQUAL = phrase`${NAME_START}${named("one", SEGMENT)}~=~${named("other", SEGMENT)}${NAME_END}(?!~[=/])`;
+const AS_FAR = about(
+  (name) =>
+    phrase`${NAME_START}${name}${NAME_END}[^.;]{0,60}? cách đều (?:(?:hai )?(?:điểm|đỉnh) )?${named("pair", `${POINT()} và ${POINT()}`)}${NAME_END}`,
+);
+
+/** "I thuộc SO sao cho IS = IA": where the plane in the middle between both cuts the edge. */
+export function middlingPoint({ name, ends, on }: EdgePoint, told: string, sketch: Sketch): Reading | null {
+  const equal = all(EQUAL, told)
+    .map(({ one, other, text }) => ({ pairs: [labelsOf(one), labelsOf(other)], text }))
+    .filter(({ pairs }) => pairs.every((pair) => pair.includes(name)))
+    .map(({ pairs, text }) => ({ pair: pairs.flat().filter((label) => label !== name), text }));
+  const apart = all(AS_FAR(name), told).map(({ pair, text }) => ({ pair: labelsOf(pair), text }));
+  const [a, b] = ends;
+  for (const { pair, text: span } of [...equal, ...apart]) {
+    const [p1 = "", p2] = pair;
+    if (!p2 || pair.length !== 2 || pair.every((label) => sketch.isOnLine(label, ends))) continue;
+    const [p, q, from, to] = [p1, p2, a, b].map((label) => sketch.place(label));
+    const isNearer = (end: Vec3) => p && q && Math.abs(distance(end, p) - distance(end, q)) > 1e-6;
+    // The whole edge may be as far from the one as from the other.
+    const isSpread = from && to ? ![from, to].some(isNearer) : !pair.some((label) => ends.includes(label));
+    if (isSpread) continue;
+    const id = toIdentifierPart(name);
+    const place = { kind: "intersectionLinePlane", a, b, plane: `auxTie_${id}` } as const;
+    const steps = [
+      makeAddPoint3dIntent(`auxTm_${id}`, { kind: "midpoint", p1, p2 }, false),
+      makePlaneIntent(place.plane, { kind: "perpToLine", point: `auxTm_${id}`, lineA: p1, lineB: p2 }, false),
+      makeAddPoint3dIntent(name, { ...place, isInside: on === "edge" }),
+      ...pair
+        .filter((label) => !sketch.isOnLine(label, ends))
+        .map((label) => makeConnect3dIntent(name, label)),
+    ];
+    return { span, steps };
+  }
+  return null;
+}
 
 /** Null for a point that nothing ties. */
 export function tiedPoint(
