@@ -8,7 +8,42 @@ const BISECTOR =
 const OWN_ANGLE = `(?:góc~|∠~)?[A-Z]{1,3}${NAME_END}`;
 const DIRECTION = "(?:song song|vuông góc)";
 
+const LINE_TOLD = `(?:(?:đường thẳng|cạnh|tia|đoạn) )?(?:[A-Z]{2}|[A-Z]?[a-z])${NAME_END}`;
+const PARALLEL_PAIR = `(?:[a-z]{1,2}['\\d]?|[A-Z]{2})~(?:,|và)~(?:[a-z]{1,2}['\\d]?|[A-Z]{2})${NAME_END}`;
+
 export const ASIDES: readonly Repair[] = [
+  repair(
+    "một cát tuyến cắt a, b tại A và B → một đường thẳng cắt a, b tại A và B",
+    phrase`cát tuyến(?= ${opt("[a-z]")}cắt ${opt("hai đường thẳng")}${opt("song song")}${PARALLEL_PAIR})`,
+    "đường thẳng",
+  ),
+  repair(
+    "Đường thẳng c cắt hai đường thẳng song song a và b tại A và B → Cho hai đường thẳng song song a và b. Đường thẳng c cắt a và b tại A và B",
+    phrase`(?<=^~|[.;]~)${named("lead", `(?:(?:Cho|Vẽ|Kẻ) )?(?:(?:M|m)ột )?[Đđ]ường thẳng ${opt("[a-z]|[A-Z]{2}")}${opt("bất kì|bất kỳ")}`)}cắt hai đường thẳng song song ${named("pair", PARALLEL_PAIR)}`,
+    ({ lead, pair }) =>
+      `Cho hai đường thẳng song song ${pair}. ${lead.charAt(0).toUpperCase()}${lead.slice(1)}cắt ${pair}`,
+  ),
+  repair(
+    "Tia phân giác của hai góc trong cùng phía BMN và DNM → Tia phân giác của hai góc BMN và DNM",
+    phrase`(?<=góc )(?:trong cùng phía|so le trong|đồng vị|kề bù|đối đỉnh) (?=[A-Z]{3}~(?:,|và)~(?:góc )?[A-Z]{3}${NAME_END})`,
+    "",
+  ),
+  repair(
+    "A, B cùng thuộc một nửa mặt phẳng bờ là đường thẳng d → A, B nằm cùng phía đối với đường thẳng d",
+    phrase`(?:${named("way", "cùng")} )?(?:thuộc|nằm trên|ở trên|nằm trong) (?:${named("way", "cùng|hai")} )?${opt("một")}nửa mặt phẳng ${opt("đối nhau|khác nhau")}${opt("có")}bờ ${opt("là|chứa")}${opt("đường thẳng")}${named("line", "[a-z]\\d?")}${NAME_END}`,
+    ({ way, line, text }) =>
+      way ? `nằm ${way === "hai" ? "khác" : "cùng"} phía đối với đường thẳng ${line}` : text,
+  ),
+  repair(
+    "E là một điểm bất kì của d → E là một điểm bất kì trên d",
+    phrase`(?<=là ${opt("một")}điểm ${opt("bất kì|bất kỳ|tùy ý|tuỳ ý|di động|thay đổi|nào đó")})của (?=${opt("cạnh|đoạn(?: thẳng)?|đường thẳng|tia|đáy")}(?:[A-Z]{2}|[A-Z]?[a-z])${NAME_END})`,
+    "trên ",
+  ),
+  repair(
+    "H, K là hình chiếu của C trên Oy và của D trên Ox → H, K là hình chiếu của C, D trên Oy, Ox",
+    phrase`(?<=hình chiếu ${opt("vuông góc")}của )${opt("điểm")}${named("C", "[A-Z]")} ${named("on", "trên|lên|xuống")} ${named("one", LINE_TOLD)}~(?:,|và|, và)~(?:của )?(?:điểm )?${named("D", "[A-Z]")} (?:trên|lên|xuống) ${named("two", LINE_TOLD)}`,
+    ({ C, D, on, one, two }) => `${C}, ${D} ${on} ${one}, ${two}`,
+  ),
   repair(
     "hai tia phân giác BD và CE của góc B và góc C cắt nhau → hai tia phân giác BD và CE cắt nhau",
     phrase`${BISECTOR} của ${opt("các|hai")}${named("angles", listOf(OWN_ANGLE, 1))}(?=~(?:cắt|\(|[.,;]|và|$))`,

@@ -222,11 +222,11 @@ const PHRASES: readonly Repair[] = [
   ),
   repair(
     "Đường thẳng EF cắt AB tại G, cắt CD tại H → Lấy điểm E trên tia đối của tia GH, điểm F trên tia đối của tia HG. Một đường thẳng cắt AB tại G, cắt CD tại H",
-    phrase`Đường thẳng ${CAPITAL("E")}${CAPITAL("F")} cắt ${named("cuts", `(?:(?:các |hai )?đường thẳng )?(?:[A-Z]{2}|[a-z])(?:(?:,| và) (?:[A-Z]{2}|[a-z]) lần lượt tại ${CAPITAL("G")} và ${CAPITAL("H")}| tại ${CAPITAL("G")}(?:,| và|, và) (?:cắt )?(?:[A-Z]{2}|[a-z]) tại ${CAPITAL("H")})`)}${NAME_END}`,
-    ({ E, F, cuts, G, H, at, text }, whole) =>
+    phrase`${named("lead", "Đường|,~(?:một )?đường")} thẳng ${CAPITAL("E")}${CAPITAL("F")} cắt ${named("cuts", `(?:(?:các |hai )?đường thẳng )?(?:[A-Z]{2}|[a-z])(?:(?:,| và) (?:[A-Z]{2}|[a-z]) lần lượt tại ${CAPITAL("G")} và ${CAPITAL("H")}| tại ${CAPITAL("G")}(?:,| và|, và) (?:cắt )?(?:[A-Z]{2}|[a-z]) tại ${CAPITAL("H")})`)}${NAME_END}`,
+    ({ lead, E, F, cuts, G, H, at, text }, whole) =>
       [E, F].some((end) => isMentioned(whole.slice(0, at), end))
         ? text
-        : `Lấy điểm ${E} trên tia đối của tia ${G}${H}, điểm ${F} trên tia đối của tia ${H}${G}. Một đường thẳng cắt ${cuts}`,
+        : `${lead.startsWith(",") ? ". " : ""}Lấy điểm ${E} trên tia đối của tia ${G}${H}, điểm ${F} trên tia đối của tia ${H}${G}. Một đường thẳng cắt ${cuts}`,
   ),
   repair(
     "Vẽ điểm N và P sao cho Ox là đường trung trực của MN, Oy là đường trung trực của MP → Vẽ điểm N đối xứng với M qua Ox, P đối xứng với M qua Oy",

@@ -2,6 +2,7 @@
  * Plane figures that a statement never names: "Cho tam giác vuông có hai cạnh góc vuông 6 và 8" → "Cho tam giác ABC vuông tại A, AB = 6,
  * AC = 8". The user sees the names that the figure got.
  */
+import { NAME_END, PAIR } from "../text/labels";
 import { all, first, listOf, named, phrase, rewrite } from "../text/phrase";
 import type { Repair } from "../text/repair";
 
@@ -43,8 +44,27 @@ const lengthsOf = (lines: Lines) =>
 const [TRIANGLE_LENGTHS, QUADRILATERAL_LENGTHS] = [lengthsOf(TRIANGLE), lengthsOf(QUADRILATERAL)];
 const ONE_SIZE = phrase`${SIZE}`;
 
+/** "cạnh bên AB = AC", "cạnh đáy BC", "cạnh huyền BC" */
+const SIDES_OF_APEX = phrase`${PAIR("one")}~=~${PAIR("two")}${NAME_END}|(?:đáy|huyền) ${PAIR("across")}${NAME_END}`;
+const SOME_SIDE = phrase`(?<![\p{L}\d])${PAIR("side")}${NAME_END}`;
+
+/** "Một tam giác cân có cạnh bên AB = AC = 10": its sides are named, and so are its corners. */
+function nameBySides(text: string): string {
+  const figure = first(FIGURE, text);
+  const [sentence = ""] = text.split(/\.(?!\d)/, 1);
+  const corners = [...new Set(all(SOME_SIDE, sentence).flatMap(({ side }) => [...side]))].sort().join("");
+  if (!figure?.noun.endsWith("giác") || corners.length !== 3) return text;
+  const { one = "", two = "", across = "" } = first(SIDES_OF_APEX, sentence) ?? {};
+  const apex = across ? oppositeCorner(across, corners) : [...one].find((corner) => two.includes(corner));
+  const at = apex && /cân|vuông/.test(figure.kind) ? ` tại ${apex}` : "";
+  return `Cho tam giác ${corners}${figure.kind}${at}${text.slice(figure.end)}`;
+}
+const oppositeCorner = (side: string, corners: string): string | undefined =>
+  [...corners].find((corner) => !side.includes(corner));
+
 function nameFigure(text: string): string {
-  const figure = HAS_NAMES.test(text) ? undefined : first(FIGURE, text);
+  if (HAS_NAMES.test(text)) return nameBySides(text);
+  const figure = first(FIGURE, text);
   if (!figure) return text;
   const noun = figure.noun.toLowerCase();
   const isTriangle = noun === "tam giác";

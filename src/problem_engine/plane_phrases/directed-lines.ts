@@ -85,6 +85,8 @@ function linesOf(found: Told, told: ThroughLine["told"], areSeveral = false): Th
   const isParallel = tellsParallel(found.relation);
   const written = all(SOME_TARGET, found.targets);
   const targets = written.map(({ text }) => text);
+  // "c cắt hai đường thẳng song song a và b tại A và B": they are parallel to one another.
+  if (isParallel && !found.to && /^[a-z]/.test(found.targets)) return [];
   const isList = areSeveral || points.length > 1 || EACH.test(found.text);
   const directions = isList ? targets : targets.slice(0, 1);
   const count = Math.max(points.length, directions.length);

@@ -169,8 +169,11 @@ export function readCuts(subjects: readonly string[], text: string, from: number
 
 const CUT_WORD = phrase` ${opt(IN_ORDER)}(?:cắt|giao) `;
 
-/** Points that lines cut out of others, whatever lines they are: each as if it were taken on the other line. */
-export const readCutPoints = (text: string): TakenPoint[] =>
+/**
+ * Points that lines cut out of others, whatever lines they are: each as if it were taken on the other line. Lines called by small
+ * letters are read when the `problem` knows them.
+ */
+export const readCutPoints = (text: string, problem = ""): TakenPoint[] =>
   all(CUT_WORD, text).flatMap(({ at }) =>
-    readCuts([""], text, at, "").cuts.map(({ point, line, on }) => ({ name: point, host: line, on })),
+    readCuts([""], text, at, problem).cuts.map(({ point, line, on }) => ({ name: point, host: line, on })),
   );

@@ -3,6 +3,7 @@
 import { drawUprights, TELLS_SIDE } from "../plane_phrases/half-planes";
 import type { PlaneRule } from "../rules/rule";
 import { cap, opt, phrase } from "../text/phrase";
+import { drawBend } from "./bent-lines";
 import { drawArcMeets } from "./compass-arcs";
 import { drawLineFamily } from "./line-families";
 import { drawRayFigure } from "./ray-figures";
@@ -11,7 +12,7 @@ import { drawScaledPoints } from "./scaled-points";
 
 const LINES_AT_POINT = phrase`đường~thẳng|hai tia|góc kề|góc (?:(?:nhọn|tù|vuông|bẹt) )?[A-Z]{3}`;
 /** "Cho a // b" */
-const SHORT_RELATION = phrase`(?<!\p{L})[a-z]['′]?~(?://|∥|⊥)~[a-z]`;
+const SHORT_RELATION = phrase`(?<!\p{L})(?:[a-z]['′]?|[A-Z][A-Zt-z])~(?://|∥|⊥)~[A-Za-z]`;
 const TAKEN_ON_RAYS = phrase`${cap("trên")} ${opt("các")}tia`;
 const UPRIGHT = phrase`(?:${["kẻ", "vẽ", "dựng"].map(cap).join("|")}) ${opt("tia|đoạn(?: thẳng)?")}[A-Z]{2}~(?:⊥|vuông~góc)|các tia`;
 const COMPASS_OR_PERSPECTIVE = phrase`cung~tròn|phối cảnh`;
@@ -24,8 +25,10 @@ export const basicLinesAngles: PlaneRule = {
     const angle = parseLinesAtPoint(context.problem);
     return [
       ...drawLineFamily(context),
+      ...drawBend(context),
       ...(angle ? drawRayFigure(context, angle, (text) => LINES_AT_POINT.test(text)) : []),
-      ...drawUprights(context),
+      // The rays of an angle are turned the way that it opens.
+      ...(angle ? [] : drawUprights(context)),
       ...drawArcMeets(context),
       ...drawScaledPoints(context),
     ];

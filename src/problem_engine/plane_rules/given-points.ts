@@ -9,6 +9,7 @@ import type { Clause } from "../text/clause";
 import { CAPITAL, CAPITALS_END, NAME_END, PAIR, splitPairList, splitPointList } from "../text/labels";
 import { NUMBER } from "../text/lengths";
 import { all, cap, first, listOf, named, next, opt, phrase, WORD_END } from "../text/phrase";
+import { findBend } from "./bent-lines";
 
 /** By their number. */
 // biome-ignore format: one line each
@@ -90,7 +91,7 @@ export const givenPoints: PlaneRule = {
       yield [...placeAll([ends.A, ends.B]), makeConnectIntent(ends.A, ends.B)];
       return;
     }
-    const lines = first(PARALLEL, text);
+    const lines = findBend(problem) ? undefined : first(PARALLEL, text);
     if (lines) {
       const [A = "", B = "", C = "", D = ""] = [...lines.one, ...lines.two];
       const isNew = [A, B, C, D].every((name) => !isNamedBefore(earlier, name));

@@ -5,12 +5,14 @@
  * The first of them lies level; every other one has its angle with a line that is there already.
  */
 import { type Coord, type Intent2d, makeAddPointIntent, makeDrawLineIntent } from "../plane_model/intents";
+import { readCutPoints } from "../plane_phrases/read-cuts";
+import { readTakenPoints } from "../plane_phrases/taken-points";
 import { POINT_WORD, RELATION } from "../plane_phrases/words";
 import { eachClause } from "../rules/rule";
 import { perProblem } from "../text/clause";
 import { CAPITAL, NAME_END, NAME_START, normalizePrimeMarks } from "../text/labels";
 import { DEGREE_MARK, degToRad, parseDecimal } from "../text/lengths";
-import { about, all, cap, named, opt, phrase } from "../text/phrase";
+import { about, all, cap, first, named, next, opt, phrase } from "../text/phrase";
 import { parseLinesAtPoint } from "./ray-openings";
 
 /** "a", "d1", "d'", "xx'", "xy" */
@@ -36,7 +38,7 @@ const FORMS = [
   // "Cho hai đường thẳng a và b", of which no more is told
   phrase`${named("cut", "hai")} đường~thẳng ${opt("phân biệt")}${TWO}~(?:[.;]|$)`,
   // "c cắt a", "a và b cắt nhau tại O"
-  phrase`${line("a")} (?:lần~lượt )?${named("cut", "cắt")} ${opt("hai|các")}${line("b")}(?:~(?:,|và)~${line("c")})?`,
+  phrase`${line("a")} (?:lần~lượt )?${named("cut", "cắt")} ${opt("(?:hai|các)(?: đường~thẳng song~song)?")}${line("b")}(?:~(?:,|và)~${line("c")})?`,
   phrase`${TWO} ${named("cut", "cắt nhau")}${FOOT}`,
 ];
 type Field = "a" | "b" | "c" | "relation" | "foot" | "size" | "cut";
@@ -134,8 +136,59 @@ export const findLineFamily = perProblem((problem): Family => {
   return { steps, ties };
 });
 
+/** "góc xAB", "tia Ax", where A lies on xx' */
+const PART = phrase`(?<![\p{L}\d])${named("x", "[t-z]['′]?")}${CAPITAL("A")}[A-Z]${NAME_END}|(?<![\p{L}\d])${opt("tia")}[A-Z]?${CAPITAL("A")}${named("x", "[t-z]['′]?")}${NAME_END}`;
+
+/** The two rays of a line of the family that begin in a point of it. */
+function* drawParts(text: string, problem: string, steps: Family["steps"]): Generator<Intent2d[]> {
+  const points = [...readTakenPoints(problem), ...readCutPoints(problem, problem)];
+  for (const { A, x: written } of all(PART, text)) {
+    const x = normalizePrimeMarks(written);
+    const host = points.find(({ name, host: on }) => name === A && steps.has(on) && on.includes(x))?.host;
+    if (!host) continue;
+    const isFirst = host.startsWith(x) && !x.endsWith("'");
+    yield [
+      makeDrawLineIntent(A + x, "lineThrough", {
+        points: [A, `${host}_p${isFirst ? 1 : 2}`],
+        visible: false,
+      }),
+    ];
+  }
+}
+
+/** "Hai tia phân giác của một cặp góc trong cùng phía", "… của hai góc so le trong" */
+const PAIR_OF_ANGLES = phrase`phân~giác (?:${named("ray", "[A-Z][a-z]")}~(?:,|và)~${named("another", "[A-Z][a-z]")} )?${opt("của")}${opt("một|hai|các")}${opt("cặp")}${opt("hai")}góc ${named("kind", "trong cùng phía|so le trong")}(?! [A-Z]{3})`;
+/** "… tại A và B cắt nhau tại K" */
+const THEY_MEET = phrase`(?: (?:tại|ở|đỉnh) [A-Z]~(?:,|và)~[A-Z])?~,?~${opt("đó|này|chúng")}cắt nhau (?:tại|ở) ${opt("điểm")}${CAPITAL("K")}${NAME_END}`;
+
+function* bisectPair(text: string, problem: string, { steps, ties }: Family): Generator<Intent2d[]> {
+  const found = first(PAIR_OF_ANGLES, text);
+  const pair = found && ties.find(({ angle }) => angle === 0);
+  if (!pair) return;
+  const points = [...readTakenPoints(problem), ...readCutPoints(problem, problem)];
+  const [A, B] = [pair.one, pair.other].map((host) => points.find((point) => point.host === host)?.name);
+  if (!A || !B || !steps.has(pair.one) || !steps.has(pair.other)) return;
+  const isAcross = found.kind.startsWith("so");
+  const names = [found.ray, found.another];
+  const [one, other] = [A, B].map((start) => names.find((name) => name.startsWith(start)) ?? `bis${start}`);
+  if (!one || !other) return;
+  const K = next(THEY_MEET, text, found.end)?.K;
+  yield [
+    makeDrawLineIntent(one, "angleBisector", { p1: `${pair.one}_p2`, vertex: A, p2: B }),
+    makeDrawLineIntent(other, "angleBisector", {
+      p1: `${pair.other}_p${isAcross ? 1 : 2}`,
+      vertex: B,
+      p2: A,
+    }),
+    ...(K && !isAcross ? [makeAddPointIntent(K, { kind: "intersection", of: [one, other] })] : []),
+  ];
+}
+
 export const drawLineFamily = eachClause<Intent2d>(function* ({ text }, { problem }) {
-  const { steps, ties } = findLineFamily(problem);
+  const family = findLineFamily(problem);
+  const { steps, ties } = family;
+  yield* drawParts(text, problem, steps);
+  yield* bisectPair(text, problem, family);
   for (const { one, other, foot } of readTies(text)) {
     if (!ties.some((tie) => tie.one === one && tie.other === other)) continue;
     const meet = foot ? [makeAddPointIntent(foot, { kind: "intersection", of: [one, other] })] : [];
