@@ -14,7 +14,7 @@ const ACCENT_WORDS =
 /** Words whose marks depend on a neighbour, given without marks. */
 const BY_NEIGHBOUR = new Map<string, (previous: string, next: string) => string>([
   ["tam", (_, next) => (next === "giac" ? "tam" : "tâm")],
-  ["thang", (previous) => (/^(?:hinh|chiec|cai|chan|bac|cau)$/.test(previous) ? "thang" : "thẳng")],
+  ["thang", (previous) => (/^(?:hinh|chiec|cai|chan|dau|dinh|bac|cau)$/.test(previous) ? "thang" : "thẳng")],
   ["ngoai", (_, next) => (next === "tiep" ? "ngoại" : "ngoài")],
   ["tu", (_, next) => (next === "giac" || next === "dien" ? "tứ" : "từ")],
   ["chu", (previous, next) => (previous === "hinh" || next === "nhat" ? "chữ" : "chu")],
@@ -30,6 +30,9 @@ interface AccentRepairOptions {
   readonly minTypoLen?: number;
 }
 
+/** What stands before the name of a person. */
+const CALLED = /^(?:bạn|anh|chị|bác|chú|cô|ông|bà|em|thầy)$/iu;
+
 const ACCENT_REPAIR_DEFAULTS: AccentRepairOptions = { structure: true, accents: true };
 
 export function restoreVietnameseAccents(text: string, options = ACCENT_REPAIR_DEFAULTS): string {
@@ -37,9 +40,18 @@ export function restoreVietnameseAccents(text: string, options = ACCENT_REPAIR_D
   if (!options.accents && !options.typo) return tidy;
   // Words at even places, the blanks between them at odd ones.
   const runs = tidy.split(/(\s+)/u);
+  // "Bạn Nam đứng tại C. Nam nhìn thấy …": among marked words these are the names of people.
+  const people = new Set(
+    runs.filter((word, i) => /^[A-Z][a-z]+$/.test(word) && CALLED.test(runs[i - 2] ?? "")),
+  );
   return runs
     .map((word, i) =>
-      restoreWordAccent(word, options, () => [accentKey(runs[i - 2] ?? ""), accentKey(runs[i + 2] ?? "")]),
+      people.has(word)
+        ? word
+        : restoreWordAccent(word, options, () => [
+            accentKey(runs[i - 2] ?? ""),
+            accentKey(runs[i + 2] ?? ""),
+          ]),
     )
     .join("");
 }

@@ -25,14 +25,16 @@ export const ASIDES: readonly Repair[] = [
   ),
   repair(
     "Tia phân giác của hai góc trong cùng phía BMN và DNM → Tia phân giác của hai góc BMN và DNM",
-    phrase`(?<=góc )(?:trong cùng phía|so le trong|đồng vị|kề bù|đối đỉnh) (?=[A-Z]{3}~(?:,|và)~(?:góc )?[A-Z]{3}${NAME_END})`,
+    phrase`(?<=góc )(?:trong cùng phía|so le trong|đồng vị) (?=[A-Z]{3}~(?:,|và)~(?:góc )?[A-Z]{3}${NAME_END})`,
     "",
   ),
   repair(
     "A, B cùng thuộc một nửa mặt phẳng bờ là đường thẳng d → A, B nằm cùng phía đối với đường thẳng d",
     phrase`(?:${named("way", "cùng")} )?(?:thuộc|nằm trên|ở trên|nằm trong) (?:${named("way", "cùng|hai")} )?${opt("một")}nửa mặt phẳng ${opt("đối nhau|khác nhau")}${opt("có")}bờ ${opt("là|chứa")}${opt("đường thẳng")}${named("line", "[a-z]\\d?")}${NAME_END}`,
-    ({ way, line, text }) =>
-      way ? `nằm ${way === "hai" ? "khác" : "cùng"} phía đối với đường thẳng ${line}` : text,
+    ({ way, line, text, at }, whole) => {
+      const noun = whole.slice(0, at).includes(`đường thẳng ${line} `) ? "" : "đường thẳng ";
+      return way ? `nằm ${way === "hai" ? "khác" : "cùng"} phía đối với ${noun}${line}` : text;
+    },
   ),
   repair(
     "E là một điểm bất kì của d → E là một điểm bất kì trên d",
@@ -43,6 +45,11 @@ export const ASIDES: readonly Repair[] = [
     "H, K là hình chiếu của C trên Oy và của D trên Ox → H, K là hình chiếu của C, D trên Oy, Ox",
     phrase`(?<=hình chiếu ${opt("vuông góc")}của )${opt("điểm")}${named("C", "[A-Z]")} ${named("on", "trên|lên|xuống")} ${named("one", LINE_TOLD)}~(?:,|và|, và)~(?:của )?(?:điểm )?${named("D", "[A-Z]")} (?:trên|lên|xuống) ${named("two", LINE_TOLD)}`,
     ({ C, D, on, one, two }) => `${C}, ${D} ${on} ${one}, ${two}`,
+  ),
+  repair(
+    "Tính khoảng cách EF từ E đến mặt đất (F thuộc AC) → Kẻ EF vuông góc với AC tại F. Tính khoảng cách EF",
+    phrase`Tính ${opt("độ cao|khoảng cách")}${named("E", "[A-Z]")}${named("F", "[A-Z]")} từ ${opt("điểm")}\k<E>${NAME_END} [^.;A-Z()]{0,24}\(\k<F> (?:thuộc|∈) ${named("line", "[A-Z]{2}")}\)`,
+    ({ E, F, line }) => `Kẻ ${E}${F} vuông góc với ${line} tại ${F}. Tính khoảng cách ${E}${F}`,
   ),
   repair(
     "hai tia phân giác BD và CE của góc B và góc C cắt nhau → hai tia phân giác BD và CE cắt nhau",

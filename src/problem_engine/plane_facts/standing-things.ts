@@ -4,8 +4,9 @@
  */
 import { CAPITALS_END, NAME_END, PAIR } from "../text/labels";
 import { DEGREE_MARK, NUMBER } from "../text/lengths";
-import { all, first, named, phrase, WORD_START } from "../text/phrase";
+import { all, first, listOf, named, phrase, WORD_START } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
+import { listRows } from "./straight-rows";
 
 const GROUND = "(?:mặt (?:đất|sân|sàn|nước(?: biển)?|đường|phẳng nằm ngang)|bờ(?: sông)?|sàn(?: nhà)?|sân)";
 const UPRIGHT =
@@ -27,6 +28,46 @@ const PLAIN_WORDS: readonly Repair[] = [
   ),
   repair("C cách A một đoạn 4 m → C cách A 4 m", phrase`(?<=cách [A-Z]) (?:một )?(?:đoạn|quãng)(?= )`, ""),
   repair(
+    "đặt gương tại G, đứng tại C, cách gương 2 m → đặt gương tại G, đứng tại C, cách G 2 m",
+    phrase`(?<=gương(?: (?!tại )\p{Ll}{1,8}){0,8} tại(?: điểm)? ${named("g", "[A-Z]")}${NAME_END}[^]{0,200}cách )(?:(?:chiếc|cái|tấm) )?gương(?!\p{L})`,
+    ({ g }) => g,
+  ),
+  repair(
+    "cọc CD = 1,5 m thẳng đứng cách B 10 m → cọc CD = 1,5 m thẳng đứng, DB = 10 m",
+    phrase`(?<=(?:cọc|cột|cây)(?: tiêu)? [A-Z]${named("d", "[A-Z]")}${NAME_END}[^.;A-Z]{0,40}) cách ${named("b", "[A-Z]")}(?: là| khoảng| bằng)? ${named("size", SIZE)}`,
+    ({ d, b, size }) => `, ${d}${b} = ${size}`,
+  ),
+  repair(
+    "ở C, cách B là 8 m → ở C, CB = 8 m",
+    phrase`(?<=${named("x", "[A-Z]")}${NAME_END}~,?~)cách ${named("y", "[A-Z]")}(?: là| khoảng| bằng)? ${named("size", SIZE)}`,
+    ({ x, y, size }) => `${x}${y} = ${size}`,
+  ),
+  repair(
+    "cây AB bị gãy tại C, ngọn cây chạm đất tại D → cây AB có C nằm giữa A và B, CD = CB, chạm đất tại D",
+    phrase`(?<=${named("a", "[A-Z]")}${named("b", "[A-Z]")}${NAME_END}[^.;A-Z]{0,30})(?:bị )?(?:gãy|gẫy)(?: ngang)? (?:tại|ở)(?: vị trí| điểm)? ${named("c", "[A-Z]")}${NAME_END}[^.;A-Z]{0,40} (?:chạm|gập|đổ)[^.;A-Z]{0,20} (?:tại|ở)(?: vị trí| điểm)? ${named("d", "[A-Z]")}${NAME_END}`,
+    ({ a, b, c, d }) => `, ${c} nằm giữa ${a} và ${b}, ${c}${d} = ${c}${b}, chạm đất tại ${d}`,
+  ),
+  repair(
+    "đi theo hướng vuông góc với AB một đoạn AC = 40 m → AC ⊥ AB, AC = 40 m",
+    phrase`đi(?: thẳng)?(?: dọc)? theo (?:đường|hướng|phương)(?: thẳng)? vuông góc với ${PAIR("to")}(?: một đoạn| quãng đường)? ${PAIR("line")}~=`,
+    ({ to, line }) => `${line} ⊥ ${to}, ${line} =`,
+  ),
+  repair(
+    "AC = 40 m, đi tiếp 10 m nữa thì đến D → AC = 40 m, C nằm giữa A và D, CD = 10 m",
+    phrase`(?<=${PAIR("line")}~=~${SIZE})~(?:,|rồi|và)~(?:rồi )?đi(?: thẳng)? tiếp(?: thêm)?(?: một đoạn)? ${named("size", SIZE)}(?: nữa)?(?: thì)? (?:đến|tới)(?: điểm| vị trí)? ${named("d", "[A-Z]")}${NAME_END}`,
+    ({ line: [a = "", c = ""], size, d }) => `, ${c} nằm giữa ${a} và ${d}, ${c}${d} = ${size}`,
+  ),
+  repair(
+    "Từ D đi theo hướng vuông góc với AD cho đến điểm E → DE ⊥ AD, E",
+    phrase`[Tt]ừ ${named("d", "[A-Z]")}${NAME_END}[^.;A-Z]{0,20} đi(?: thẳng)? theo (?:đường|hướng|phương)(?: thẳng)? vuông góc với ${PAIR("to")}(?: cho)?(?: đến| tới)(?: khi đến)?(?: điểm| vị trí)? ${named("e", "[A-Z]")}${NAME_END}`,
+    ({ d, to, e }) => `${d}${e} ⊥ ${to}, ${e}`,
+  ),
+  repair(
+    "E thẳng hàng với B và C → E, B, C thẳng hàng",
+    phrase`${named("some", listOf(`[A-Z]${NAME_END}`, 1))} thẳng hàng với ${named("others", listOf(`[A-Z]${NAME_END}`, 1))}`,
+    ({ some, others }) => `${some}, ${others} thẳng hàng`,
+  ),
+  repair(
     "căng dây từ B đến C và từ D đến A, hai dây cắt nhau tại E → BC và DA cắt nhau tại E",
     phrase`từ ${named("a", "[A-Z]")} (?:đến|tới|xuống) ${named("b", "[A-Z]")}(?:,| và)(?: nối)? từ ${named("c", "[A-Z]")} (?:đến|tới|xuống) ${named("d", "[A-Z]")}${NAME_END}[^.;A-Z]{0,20}(?=cắt nhau)`,
     ({ a, b, c, d }) => `${a}${b} và ${c}${d} `,
@@ -34,41 +75,59 @@ const PLAIN_WORDS: readonly Repair[] = [
 ];
 
 const BESIDES = "(?: (?:được|mọc|dựng|cắm|đặt|đứng|và|là|cùng|đều|xây)){0,5}";
-const STANDS = phrase`${WORD_START}(?:${UPRIGHT})(?: (?:thẳng đứng|dựng đứng|đứng))? ${LINE}|(?<![A-Z])${LINE}${BESIDES} (?:thẳng đứng|(?:vuông góc|⊥)(?: với| xuống)? ${GROUND})|cách ${GROUND} ${LINE}`;
+/** "chiều cao AB của cái cây" */
+const HEIGHT = `[Cc]hiều cao ${LINE}(?= của)`;
+const STANDS = phrase`${HEIGHT}|${WORD_START}(?:${UPRIGHT})(?: (?:thẳng đứng|dựng đứng|đứng|cao))? ${LINE}|(?<![A-Z])${LINE}${BESIDES} (?:thẳng đứng|(?:vuông góc|⊥)(?: với| xuống)? ${GROUND})|cách ${GROUND} ${LINE}`;
 /** "Hai cây cột AB và CD" */
 const TWO_STAND = phrase`${WORD_START}(?:${UPRIGHT}) ${PAIR("one")} và ${PAIR("two")}${CAPITALS_END}`;
 /** "Một chiếc thang AB dựa vào tường": its top is on the wall. */
 const LEANS = phrase`${LINE}[^.;A-Z]{0,40} (?:dựa|tựa|bắc) (?:vào|lên)[^.;A-Z]{0,20} tường(?! [A-Z]{2})`;
 const WALL_FOOT = phrase`chân (?:bức )?tường(?: là)? ${X}`;
-const SHADOW = phrase`${WORD_START}[Bb]óng(?:(?! bóng )[^.;]){0,50}? (?:là|dài) ${`(?:đoạn )?(?:thẳng )?`}${LINE}`;
+const SHADOW = phrase`${WORD_START}[Bb]óng(?:(?:(?! bóng )[^.;]){0,50}? (?:là|dài))? (?:đoạn )?(?:thẳng )?${LINE}`;
 /** "Từ đỉnh A của ngọn hải đăng", "Gọi B là chân ngọn hải đăng" */
-const TOP = phrase`${WORD_START}(?:đỉnh|ngọn|nóc|đầu trên) ${X}`;
-const FOOT = phrase`${WORD_START}(?:chân|gốc)(?: (?!(?:là|cách) )\p{Ll}{1,8}){0,4}(?: là)? ${X}|(?<![A-Z])${X} là (?:chân|gốc)(?!\p{L})`;
+const TOP = phrase`${WORD_START}(?:[Đđ]ỉnh|[Nn]gọn|[Nn]óc|[Đđ]ầu trên|[Mm]ắt)(?: (?!(?:là|cách|thấy) )[\p{L}]{1,8}){0,4}(?: là)? ${X}`;
+const FOOT = phrase`${WORD_START}(?:[Cc]hân|[Gg]ốc)(?: (?!(?:là|cách) )\p{Ll}{1,8}){0,4}(?: là)? ${X}|(?<![A-Z])${X} là (?:chân|gốc)(?!\p{L})`;
 const ON_GROUND = [
   FOOT,
   phrase`(?:chạm (?:đất|${GROUND})|(?:trên|ở|cập) ${GROUND}(?: (?:bên kia|phẳng))?) (?:tại |ở )?(?:điểm )?${X}`,
   phrase`(?:tại|ở) (?:điểm )?${X} trên ${GROUND}`,
+  phrase`[Tt]rên ${GROUND}[^.;A-Z]{0,24} (?:từ|tại|ở)(?: một)?(?: điểm| vị trí)? ${X}`,
+  phrase`(?:hai|các) (?:vị trí|điểm) ${named("x", "[A-Z]")} và [A-Z]${NAME_END} (?:trên|ở|dưới) ${GROUND}`,
+  phrase`(?:hai|các) (?:vị trí|điểm) [A-Z] và ${named("x", "[A-Z]")}${NAME_END} (?:trên|ở|dưới) ${GROUND}`,
   phrase`(?:thuyền|tàu|xe|người|đứng)(?: \p{Ll}{1,8}){0,2} (?:tại|ở)(?: vị trí| điểm)? ${X}`,
 ];
 /** "mặt đất AC" */
-const ALONG_GROUND = phrase`${GROUND}(?: (?:là|đoạn|thẳng|nằm ngang)){0,3} ${LINE}`;
+const ALONG_GROUND = phrase`(?<!cách )${GROUND}(?: (?:là|đoạn|thẳng|nằm ngang)){0,3} ${LINE}`;
 /** "nhìn thấy thuyền tại C dưới góc 30°", "tia nắng tạo với mặt đất góc 40°" */
 const SIGHT = phrase`(?:dưới|với ${GROUND}|góc (?:nâng|hạ))(?: một)?(?: góc)?(?: (?:là|bằng))? ${named("size", NUMBER)}~${DEGREE_MARK}`;
+/** "với góc nâng lần lượt là 30° và 60°": of two viewers in their order */
+const TWO_SIGHTS = phrase`(?:dưới|với|góc (?:nâng|hạ))[^.;A-Z\d]{0,24} (?:lần lượt|theo thứ tự)(?: (?:là|bằng))? ${named("first", NUMBER)}~${DEGREE_MARK}~(?:,|và)~${named("second", NUMBER)}~${DEGREE_MARK}`;
 const FEET_APART = phrase`(?:chân|gốc)[^.;]{0,24} cách nhau(?: một khoảng)? ${named("size", SIZE)}`;
+
+/** "Người ta chọn một điểm C, rồi …" */
+const TAKEN_FREELY = phrase`${WORD_START}(?:[Nn]gười ta|[Bb]ác|[Bb]ạn|[Aa]nh|[Cc]hị|[Hh]ọ|[Ôô]ng)(?: \p{Lu}\p{Ll}+)?[^.;]{0,20} (?:lấy|chọn|xác định|đóng cọc)(?: thêm)?(?: tại)?(?: một)?(?: điểm| vị trí) [A-Z]${NAME_END}(?! (?:sao cho|trên|thuộc|nằm|là|để|mà|trong|ngoài|ở))`;
 
 interface Retold {
   /** The statement with what its things tell of points, in signs. */
   readonly text: string;
   /** Something that stands upright, its foot last. */
   readonly upright?: string;
+  /** In how many ways the statement leaves its places open. */
+  readonly freedom: number;
 }
 
 export function retellThings(text: string): Retold {
   const names = (form: Parameters<typeof all<"x">>[0]) => all(form, text).map(({ x }) => x);
   const shadows = all(SHADOW, text).map(({ line }) => line);
-  const ground = new Set([
+  const rows = listRows(applyRepairs(text, PLAIN_WORDS));
+  const onGround = [
     ...ON_GROUND.flatMap(names),
     ...[...all(ALONG_GROUND, text).map(({ line }) => line), ...shadows].flatMap((line) => [...line]),
+  ];
+  // Whoever is in a row with two places on the ground stands there too.
+  const ground = new Set([
+    ...onGround,
+    ...rows.filter((row) => row.filter((name) => onGround.includes(name)).length > 1).flat(),
   ]);
   const wall = first(WALL_FOOT, text)?.x;
   const leaning = all(LEANS, text).flatMap(({ line }) => [...line].find((end) => !ground.has(end)) ?? []);
@@ -81,8 +140,9 @@ export function retellThings(text: string): Retold {
   if (standing.length === 0 && top && base && top !== base) standing.push(top + base);
 
   // Each with its foot last.
+  const tops = names(TOP);
   const upright = [...new Set(standing)].map(([a = "", b = ""]) =>
-    ground.has(a) && !ground.has(b) ? b + a : a + b,
+    (ground.has(a) && !ground.has(b)) || (tops.includes(b) && !tops.includes(a)) ? b + a : a + b,
   );
   const feet = upright.map((thing) => thing.charAt(1));
   const level = [...new Set([...ground, ...feet])];
@@ -91,6 +151,7 @@ export function retellThings(text: string): Retold {
     upright.flatMap(([tip = "", foot = ""]) => (shadow.includes(foot) ? tip + shadow.replace(foot, "") : [])),
   );
   const [distance, angle] = [first(FEET_APART, text)?.size, first(SIGHT, text)?.size];
+  const sights = first(TWO_SIGHTS, text);
   const sentences = [
     applyRepairs(text, PLAIN_WORDS),
     ...upright.flatMap((thing) =>
@@ -100,9 +161,19 @@ export function retellThings(text: string): Retold {
     // The sun's rays are parallel.
     ...rays.slice(1).map((ray) => `${ray} // ${rays[0]}`),
     ...(distance && feet.length === 2 ? [`${feet.join("")} = ${distance}`] : []),
-    ...(angle && far.length === 1 ? [`góc ${upright[0]?.charAt(0)}${far[0]}${feet[0]} = ${angle}°`] : []),
+    ...(sights && far.length === 2
+      ? far.map(
+          (place, i) =>
+            `góc ${upright[0]?.charAt(0)}${place}${feet[0]} = ${i ? sights.second : sights.first}°`,
+        )
+      : []),
+    ...(angle && upright.length > 0 && !sights && far.length === 1
+      ? [`góc ${upright[0]?.charAt(0)}${far[0]}${feet[0]} = ${angle}°`]
+      : []),
   ];
-  return { text: sentences.join(". "), upright: upright[0] };
+  // Things with shadows of their own stand anywhere beside one another.
+  const freedom = 2 * all(TAKEN_FREELY, text).length + Math.max(0, rays.length - 1);
+  return { text: sentences.join(". "), upright: upright[0], freedom };
 }
 
 const tellSameSide = ([one, foot]: string, [other, otherFoot]: string): string[] =>

@@ -47,8 +47,7 @@ export type Pipeline2dResult = { ok: true; figure: Figure2d } | Failure2d;
 
 export function generateFigure2d(problem: string): Pipeline2dResult {
   const built = buildByRules(problem);
-  // What contradicts its steps contradicts its facts.
-  return built.ok || built.reason === "verify-fail" ? built : (buildByFacts(problem) ?? built);
+  return built.ok ? built : (buildByFacts(problem) ?? built);
 }
 
 /** Where no rule has found the steps, the facts may still hold every point. */
@@ -57,11 +56,11 @@ function buildByFacts(problem: string): Pipeline2dResult | undefined {
   const { givens, known, coverage } = recognizeIntents2d(statement);
   // What speaks of no point can't be told by facts.
   if (coverage.uncovered.some((clause) => !/[A-Z]/.test(withoutItem(clause.text).slice(1)))) return undefined;
-  const { text, upright } = retellThings(`${givens}. ${known}`);
+  const { text, upright, freedom } = retellThings(`${givens}. ${known}`);
   const read = readTold(text, retellThings(tellAsTyped(problem)).text);
   const told = { ...read, facts: [...read.facts, ...readFeet(text)] };
   const usual = { ...told, between: [...told.between, ...readOnLines(text)] };
-  const solve = (wanted: Told) => solveToldFigure({ text, statement, upright, told: wanted });
+  const solve = (wanted: Told) => solveToldFigure({ text, statement, upright, freedom, told: wanted });
   const dsl = solve(usual) ?? solve(told);
   const solved = dsl && transpileSpec(dsl);
   if (!dsl || !solved?.ok) return undefined;

@@ -25,9 +25,9 @@ const STEPS = 60;
 const HOLDS = 1e-5;
 
 /** A part of the way that keeps a point visibly inside. */
-const INSIDE = 0.15;
+const INSIDE = 0.05;
 /** Two points of a figure are at least so far apart, in parts of its size. */
-const APART = 0.06;
+const APART = 0.045;
 
 const NAMES = phrase`(?<![\p{L}\d(])${named("names", "[A-Z]{1,4}")}(?![\p{L}\d(])`;
 /** What these stand for is as often a radius, a perimeter or an area. */
@@ -41,6 +41,8 @@ interface Telling {
   readonly statement: string;
   /** Two points, the lower one last. */
   readonly upright: string | undefined;
+  /** In how many ways the places are open by the statement itself. */
+  readonly freedom: number;
   readonly told: Told;
 }
 
@@ -48,7 +50,13 @@ interface Telling {
  * Each point where it has come to stand, and the segments that the statement names; nothing where it speaks of more points than
  * what is told of them.
  */
-export function solveToldFigure({ text, statement, upright, told }: Telling): ConstructionSpec | undefined {
+export function solveToldFigure({
+  text,
+  statement,
+  upright,
+  freedom,
+  told,
+}: Telling): ConstructionSpec | undefined {
   const pairs = [
     ...new Set([text, statement].flatMap((part) => all(NAMES, part)).flatMap(({ names }) => pairsIn(names))),
   ];
@@ -68,7 +76,7 @@ export function solveToldFigure({ text, statement, upright, told }: Telling): Co
   for (let attempt = 0; attempt < ATTEMPTS; attempt += 1) {
     const values = minimizeSquares(errorsAt, scatter(names.length, attempt), { steps: STEPS });
     if (!errorsAt(values).every((error) => Math.abs(error) <= HOLDS)) continue;
-    if (countFreedom(errorsAt, values) > SIMILAR) return undefined;
+    if (countFreedom(errorsAt, values) > SIMILAR + freedom) return undefined;
     const found = names.map((_, i): Vec2 => ({ x: values[2 * i]!, y: values[2 * i + 1]! }));
     const placeOf = (name = ""): Vec2 => found[names.indexOf(name)]!;
     const sides = pairs.map(([from, to]) => ({ from: placeOf(from), to: placeOf(to) }));
