@@ -32,7 +32,7 @@ export const ASIDES: readonly Repair[] = [
     "A, B cùng thuộc một nửa mặt phẳng bờ là đường thẳng d → A, B nằm cùng phía đối với đường thẳng d",
     phrase`(?:${named("way", "cùng")} )?(?:thuộc|nằm trên|ở trên|nằm trong) (?:${named("way", "cùng|hai")} )?${opt("một")}nửa mặt phẳng ${opt("đối nhau|khác nhau")}${opt("có")}bờ ${opt("là|chứa")}${opt("đường thẳng")}${named("line", "[a-z]\\d?")}${NAME_END}`,
     ({ way, line, text, at }, whole) => {
-      const noun = whole.slice(0, at).includes(`đường thẳng ${line} `) ? "" : "đường thẳng ";
+      const noun = new RegExp(`ường thẳng ${line} `, "u").test(whole.slice(0, at)) ? "" : "đường thẳng ";
       return way ? `nằm ${way === "hai" ? "khác" : "cùng"} phía đối với ${noun}${line}` : text;
     },
   ),

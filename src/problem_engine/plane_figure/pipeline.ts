@@ -17,6 +17,7 @@ import type { Intent2d } from "../plane_model/intents";
 import type { SceneState } from "../plane_model/scene";
 import { transpileSpec } from "../plane_model/spec-checks";
 import type { Coverage } from "../rules/rule";
+import { phrase } from "../text/phrase";
 import { compileIntentsToSpec } from "./builder";
 import { type Fault, findFaults } from "./last-checks";
 import { findOutside, readTold, settle, type Told } from "./placing/settle";
@@ -45,9 +46,13 @@ export interface Failure2d {
 }
 export type Pipeline2dResult = { ok: true; figure: Figure2d } | Failure2d;
 
+const STORY = phrase`[Nn]gười ta|[Đđ]ể đo|muốn đo`;
+
 export function generateFigure2d(problem: string): Pipeline2dResult {
   const built = buildByRules(problem);
-  return built.ok ? built : (buildByFacts(problem) ?? built);
+  // What contradicts its steps contradicts its facts, but for stories, whose steps are told in passing.
+  const isFinal = built.ok || (built.reason === "verify-fail" && !STORY.test(problem));
+  return isFinal ? built : (buildByFacts(problem) ?? built);
 }
 
 /** Where no rule has found the steps, the facts may still hold every point. */
