@@ -22,7 +22,7 @@ import { buildScene3dFromProblem } from "./space_figure/pipeline";
 import { writeFigureCode3d } from "./space_figure/write-3d";
 import { anyCase, phrase } from "./text/phrase";
 import { findUnseenSizes } from "./told-sizes";
-import { buildTurnedFigure, holdsPointsOf } from "./turned-plane";
+import { drawTurned } from "./turned_plane/generate";
 
 const EMPTY_STATEMENT = "Nhập đề bài hoặc dán ảnh đề vào đây để Kelvo vẽ hình cùng bạn nhé ✏️";
 const EMPTY_CODE =
@@ -44,12 +44,12 @@ const ATTEMPTS = {
   /** What is asked for by name: only plane figures may be partial. */
   asked: new Map<string | undefined, readonly Generate[]>([
     ["oxyz", [generateOxyz]],
-    ["3d", [generate3d]],
+    ["3d", [generateTurned, generate3d]],
     ["2d", [generate2d, generatePartial2d]],
   ]),
   detected: {
     oxyz: [generateOxyz, generate3d, generate2d, generatePartial2d],
-    "3d": [generate3d, generate2d, generatePartial2d],
+    "3d": [generateTurned, generate3d, generate2d, generatePartial2d],
     "2d": [generate2d, generate3d, generatePartial2d],
   } satisfies Record<ProblemMode, readonly Generate[]>,
 };
@@ -138,16 +138,19 @@ function drawInPlane(problem: string): GenerationResult {
   return { ok: true, mode: "2d", code, ...PLANE_VIEW, provider: "deterministic-2d" };
 }
 
+/** A figure that turns is a plane one first; only when that can't be drawn do the rules for solids make something of it. */
+function generateTurned(problem: string): GenerationResult | undefined {
+  const figure = drawTurned(problem, (statement) => {
+    const plane = checkFigure(generate2d(statement), statement);
+    return plane?.ok && !plane.partial ? plane.code : undefined;
+  });
+  return figure && { ok: true, mode: "3d", ...figure, provider: "deterministic-3d" };
+}
+
 const WORD_READER = { place: placeOnSolid, findFalse };
 
 function generate3d(problem: string): GenerationResult {
   const result = buildScene3dFromProblem({ problem, reader: WORD_READER });
-  const turned = buildTurnedFigure(problem, (statement) => {
-    const figure = checkFigure(generate2d(statement), statement);
-    return figure?.ok && !figure.partial ? figure.code : undefined;
-  });
-  if (turned && !(result.ok && holdsPointsOf(result.state, turned)))
-    return { ok: true, mode: "3d", ...writeFigureCode3d(turned), provider: "deterministic-3d" };
   if (!result.ok)
     return {
       ok: false,

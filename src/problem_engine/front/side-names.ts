@@ -6,6 +6,7 @@
 import { CAPITAL, CAPITALS_END, CAPITALS_START, oppositeSideOf, PAIR, TRIPLE } from "../text/labels";
 import { all, before, cap, first, gap, named, phrase, rewrite, WORD_END } from "../text/phrase";
 import { nameThoseLines } from "./those-lines";
+import { nameTrapezoidSizes } from "./trapezoid-sizes";
 
 /** "Tam giác ABC vuông cân tại A", "Tam giác ABC có góc A vuông" */
 const KNOWN_CORNER = phrase`${cap("tam")}~giác ${TRIPLE("triangle")}${CAPITALS_END}${gap(20, ".;")}(?:${named("kind", "vuông cân|vuông|cân")} (?:tại|ở) (?:đỉnh )?${CAPITAL("corner")}${CAPITALS_END}|góc ${CAPITAL("corner")} (?:là góc )?${named("kind", "vuông")}${WORD_END})`;
@@ -69,9 +70,14 @@ const nameLegs = (text: string): string =>
     return owner && base ? `${written} ${owner.corner}${base.charAt(0)}` : written;
   });
 
+const nameTrapezoids = (text: string): string => {
+  const corners = first(TRAPEZOID, text)?.corners;
+  return corners ? nameTrapezoidSizes(text, [...corners]) : text;
+};
+
 export function nameSides(statement: string): string {
   const text = nameLegs(
-    nameThoseLines(nameSidesAtCorners(nameSidesOfAngle(nameBases(nameThatRay(statement))))),
+    nameThoseLines(nameSidesAtCorners(nameSidesOfAngle(nameBases(nameThatRay(nameTrapezoids(statement)))))),
   );
   const triangles = all(KNOWN_CORNER, text);
   return rewrite(text, UNNAMED_SIDE, ({ word, at, text: written }) => {

@@ -47,7 +47,7 @@ export interface Measure {
 }
 
 /** A ball, or a level circle. */
-export interface Round {
+interface Round {
   readonly centre: Place;
   readonly radius: Size;
   readonly isBall?: true;

@@ -48,7 +48,7 @@ const FORMS: readonly Phrase<"line" | "labels" | "round">[] = [
   phrase`${LABELS} (?:lần lượt )?là (?:(?:các|hai) )?(?:giao điểm|điểm chung)(?: (?:thứ hai|còn lại|khác ${POINT()}))? (?:(?:của|giữa) )?(?:${LINE}${OTHER_THAN} (?:với|và) ${ROUND}|${ROUND} (?:với|và) ${LINE})`,
 ];
 
-export interface LineMeeting {
+interface LineMeeting {
   readonly line: readonly string[];
   readonly labels: readonly string[];
   /** The words for the circle or sphere. */

@@ -17,6 +17,7 @@ import { ROUNDS } from "./rounds";
 import { SOLIDS } from "./solids";
 import { spellAlike } from "./spelling";
 import { Talk } from "./talk";
+import { setTurningApart, TURNINGS } from "./turnings";
 
 const SENTENCES = {
   FACTS: [
@@ -24,6 +25,7 @@ const SENTENCES = {
     ["FACT JOINT? FACTS", ""],
   ],
   FACT: [
+    ["TURNFACT", ""],
     ["ROUNDFACT", ""],
     ["POINTFACT", ""],
     ["FIGUREFACT", ""],
@@ -52,6 +54,7 @@ const reader = new Reader({
   ...FIGURES,
   ...SOLIDS,
   ...ROUNDS,
+  ...TURNINGS,
   ...POINT_FACTS,
   ...LINE_FACTS,
   ...CIRCLE_FACTS,
@@ -75,7 +78,7 @@ const NEXT_TASK = new RegExp(`,? (?:and |then |hence )+(?=(?:${FIND}) )`);
 const CONDITION = phrase`,? (?:if|given(?: that)?|when) ${named("facts", ".*")}$`;
 
 export function readSentences(text: string, hasCoordinates: boolean, isInSpace: boolean): string {
-  const spelled = spellAlike(text);
+  const spelled = setTurningApart(spellAlike(text));
   const talk = new Talk(spelled, isInSpace, hasCoordinates || FORMULA.test(text));
   for (const sentence of spelled.split(SENTENCE_END)) {
     const told = sentence

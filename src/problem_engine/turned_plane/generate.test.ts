@@ -1,11 +1,11 @@
 /** Solids swept by plane figures that hold more points than their corners. */
 import { describe, expect, it } from "vitest";
-import { figureAs } from "./round_rules/testing";
+import { figureAs } from "../round_rules/testing";
 
 describe("turned plane figures", () => {
   it.each([
     [
-      "cau O; AH/HB = 3, OC/OA = 1",
+      "cau O A; AH/HB = 3, OC/OA = 1",
       "Cho nửa đường tròn tâm O, đường kính AB và điểm C thuộc nửa đường tròn sao cho góc CAB = 30°. Kẻ CH vuông góc với AB. Quay toàn bộ hình vẽ một vòng quanh AB.",
     ],
     [

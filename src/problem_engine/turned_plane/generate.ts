@@ -1,0 +1,21 @@
+/**
+ * Solids that a plane figure sweeps as it turns. The plane engine draws the figure with all its points; here it stands upright and its
+ * parts sweep their surfaces.
+ */
+import { buildScene3d } from "../space_figure/build";
+import { writeFigureCode3d } from "../space_figure/write-3d";
+import { readTurning } from "./turning";
+import { putUpright } from "./upright";
+
+/** `drawPlane` gives the code of a plane figure that has all of its statement, or nothing. */
+export function drawTurned(
+  problem: string,
+  drawPlane: (statement: string) => string | undefined,
+): ReturnType<typeof writeFigureCode3d> | undefined {
+  const turning = readTurning(problem);
+  const plane = turning && drawPlane(turning.plane);
+  const upright = plane && putUpright(plane, turning);
+  if (!upright) return undefined;
+  const figure = writeFigureCode3d(buildScene3d(upright.steps));
+  return { ...figure, code: [figure.code, ...upright.extras].join("\n") };
+}

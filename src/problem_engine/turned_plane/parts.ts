@@ -1,0 +1,91 @@
+/** Which parts of a plane figure turn, and about which line. */
+import { vec3 } from "../../common/vec3";
+import type { CompiledFigure } from "../../figure/types";
+import { type Axis, type FlatPolygon, findAxis } from "../round_rules/turned-axis";
+import { NAMED_POLYGON } from "../round_rules/turned-figures";
+import {
+  NAME_END,
+  NAME_START,
+  normalizePrimeMarks,
+  POINT,
+  sameLabelSet,
+  splitPointLabels,
+} from "../text/labels";
+import { all, anyCase, first, phrase, WORD_END, WORD_START } from "../text/phrase";
+import type { TurnedStatement } from "./turning";
+
+interface TurnedParts {
+  readonly axis: Axis;
+  /** Each by the names of its corners. */
+  readonly polygons: readonly (readonly string[])[];
+  readonly hasCircles: boolean;
+}
+
+const CIRCLE = anyCase(phrase`tròn`);
+const ALL_OF_IT = anyCase(
+  phrase`^~$|hình vẽ|toàn bộ|cả hình|^~(?:(?:cả|một) )?(?:hình (?:đó|này|trên|phẳng)|nó)${WORD_END}`,
+);
+
+export function findTurnedParts(figure: CompiledFigure, turning: TurnedStatement): TurnedParts | undefined {
+  const { subject, plane } = turning;
+  const isWhole = ALL_OF_IT.test(subject) && !NAMED_POLYGON.test(subject);
+  const polygons = (isWhole ? listAll(turning) : listTold(turning)).map(({ corners }) => corners);
+  if (!polygons.flat().every((corner) => figure.pts.has(corner))) return undefined;
+  const [corners] = polygons;
+  const axis = corners
+    ? findAxis(flatPolygon(figure, corners, plane), turning.axis)
+    : findNamedAxis(figure, turning.axis);
+  return axis ? { axis, polygons, hasCircles: isWhole || CIRCLE.test(subject) } : undefined;
+}
+
+interface ToldPolygon {
+  readonly text: string;
+  readonly corners: readonly string[];
+}
+
+const polygonsIn = (text: string): ToldPolygon[] =>
+  all(NAMED_POLYGON, text).map((found) => ({
+    text: found.text.toLowerCase(),
+    corners: splitPointLabels(found.corners).map(normalizePrimeMarks),
+  }));
+
+const FIRST_QUESTION = anyCase(
+  phrase`${WORD_START}(?:tính|chứng minh|hỏi|tìm|so sánh)${WORD_END}|(?<=[.:?] )[a-h]\)`,
+);
+const givenPolygons = ({ plane }: TurnedStatement): ToldPolygon[] =>
+  polygonsIn(plane.slice(0, first(FIRST_QUESTION, plane)?.at));
+
+/** Of "hình vẽ" some parts are named only where their solids are: "tam giác ABC tạo thành hai hình nón". */
+const listAll = (turning: TurnedStatement): ToldPolygon[] =>
+  [...givenPolygons(turning), ...polygonsIn(turning.results)].filter(
+    ({ corners }, i, polygons) => polygons.findIndex((other) => sameLabelSet(other.corners, corners)) === i,
+  );
+
+const KIND = anyCase(phrase`tam giác|thang|chữ nhật|vuông|thoi|bình hành|tứ giác|lục giác`);
+
+/** "tam giác ABC", or "hình chữ nhật đó" after it was named. */
+function listTold(turning: TurnedStatement): ToldPolygon[] {
+  const named = polygonsIn(turning.subject);
+  if (named.length > 0) return named;
+  const kind = first(KIND, turning.subject)?.text.toLowerCase();
+  const given = givenPolygons(turning);
+  return given.filter(({ text }) => kind && text.includes(kind)).slice(0, 1);
+}
+
+const AXIS_ENDS = phrase`${NAME_START}${POINT("p")}${POINT("q")}${NAME_END}`;
+
+function findNamedAxis({ pts }: CompiledFigure, axis: string): Axis | undefined {
+  const ends = first(AXIS_ENDS, axis);
+  const [from, to] = ends ? [ends.p, ends.q].map((name) => pts.get(normalizePrimeMarks(name))) : [];
+  return ends && from && to ? { from: vec3(...from), to: vec3(...to), text: ends.text } : undefined;
+}
+
+function flatPolygon({ pts }: CompiledFigure, corners: readonly string[], problem: string): FlatPolygon {
+  const place = (label: string) => {
+    const found = pts.get(normalizePrimeMarks(label));
+    return found ? vec3(...found) : null;
+  };
+  const places = corners.flatMap((corner) => place(corner) ?? []);
+  const sides = places.map((p, i) => [p, places[(i + 1) % places.length]!] as const);
+  return { problem, corners, places, place, sides };
+}
