@@ -105,7 +105,7 @@ const NO_TRAPEZOID = phrase`không (?:phải )?là hình thang`;
 /** "hình thang vuông tại A và B" */
 const RIGHT_AT = phrase`hình thang(?: vuông)?${TRIANGLE_NAME}(?:~\([^()]{1,35}\))?(?:~[,(])?~(?:vuông )?${AT_VERTEX} ${POINT("p")}~(?:,|và)~(?:${AT_VERTEX} )?${POINT("q")}${NAME_END}`;
 /** "hình thang vuông với đường cao AB" */
-const HEIGHT_SIDE = phrase`hình thang${gap(35, ".;")}(?:đường cao|cạnh bên vuông góc) (?:là )?${named("side", PAIR)}${NAME_END}`;
+const HEIGHT_SIDE = phrase`hình thang${gap(35, ".;")}(?:(?:đường|chiều) cao|cạnh bên vuông góc) (?:là )?${named("side", PAIR)}${NAME_END}`;
 /** "AB vuông góc với hai đáy" */
 export const UPRIGHT_SIDE = phrase`${named("side", PAIR)}~(?:⊥|vuông góc(?: với)?) (?:cả )?hai (?:cạnh )?đáy`;
 const VERTEX = phrase`${AT_VERTEX} ${POINT("vertex")}${NAME_END}`;
