@@ -19,12 +19,16 @@ const TETRAHEDRON = phrase`[Tt]ứ diện[^.;]{0,25}? ${named("corners", RUN("4"
 /** "mặt đáy" under the apex of a pyramid, "(BCD)" under A in a tetrahedron, "(ABC)" under A' in a prism. */
 function faceUnder(vertex: string, text: string): string | undefined {
   const prism = first(PRISM, text);
+  const pyramid = first(PYRAMID, text);
+  // Later "hình chóp cụt ABCD.A'B'C'D'" may be cut from the pyramid.
+  const isCut = prism && pyramid?.apex === vertex && !splitPointLabels(prism.top).includes(vertex);
+  if (isCut) return "mặt đáy";
   if (prism) {
     const faces = [prism.base, prism.top];
     const own = faces.findIndex((face) => splitPointLabels(face).includes(vertex));
     return own < 0 ? undefined : `(${faces[1 - own]})`;
   }
-  const [pyramid, tetrahedron] = [first(PYRAMID, text), first(TETRAHEDRON, text)];
+  const tetrahedron = first(TETRAHEDRON, text);
   // "Cho tứ diện ABCD. AH là đường cao của hình chóp A.BCD": its base is any face.
   const isPyramid = pyramid && !(tetrahedron && tetrahedron.at < pyramid.at);
   if (isPyramid) return vertex === pyramid.apex ? "mặt đáy" : undefined;

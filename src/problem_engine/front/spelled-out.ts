@@ -177,6 +177,20 @@ export const SPELLED_OUT: readonly Repair[] = [
         : `Gọi ${meet} là giao điểm của ${one} và ${other}. ${text}`,
   ),
   repair(
+    "Chứng minh rằng: a) AH, SK, BC đồng quy tại một điểm D → Gọi D là giao điểm của AH và SK. Chứng minh rằng: a) AH, SK, BC đồng quy tại một điểm D",
+    phrase`[Cc]hứng minh(?: rằng)?~:~(?:[^.;]|[.;](?! [A-Z]\p{Ll})){0,200}?\p{Ll}\)~(?:(?:ba|các) đường thẳng )?${named("one", SEGMENT)}~,~${named("other", SEGMENT)}(?:~(?:,|và)~${SEGMENT}){1,4} (?:cùng |luôn )?đồng quy (?:tại|ở) (?:một )?(?:điểm )?${POINT("meet")}${NAME_END}`,
+    ({ one, other, meet, at, text }, whole) =>
+      DEFINES(meet).test(whole.slice(0, at))
+        ? text
+        : `Gọi ${meet} là giao điểm của ${one} và ${other}. ${text}`,
+  ),
+  repair(
+    "Chứng minh năm điểm A, B, C, M, N cùng thuộc một mặt cầu. Xác định tâm O → Gọi O là tâm mặt cầu đi qua A, B, C, M, N. Chứng minh năm điểm A, B, C, M, N cùng thuộc một mặt cầu. Xác định tâm O",
+    phrase`[Cc]hứng minh (?:rằng )?(?:(?:các|\p{Ll}{2,4}|\d) )?(?:điểm |đỉnh )?${named("points", listOf(POINT(), 4))} (?:cùng |đều )?(?:thuộc|nằm trên|ở trên) (?:một )?mặt cầu[^.;A-Z]{0,25}(?:[.;,]| và)~(?:(?:[Hh]ãy )?(?:[Xx]ác định|[Tt]ìm|[Tt]ính) )?(?:(?:vị trí|tọa độ) )?tâm ${POINT("O")}${NAME_END}`,
+    ({ points, O, text, at }, whole) =>
+      DEFINES(O).test(whole.slice(0, at)) ? text : `Gọi ${O} là tâm mặt cầu đi qua ${points}. ${text}`,
+  ),
+  repair(
     "Chứng minh MN, PQ đồng quy tại trung điểm G của mỗi đoạn → Gọi G là trung điểm của MN. Chứng minh MN, PQ đồng quy tại G",
     phrase`${named("told", `[Cc]hứng minh (?:rằng )?[^.;]{0,40}?${named("one", SEGMENT)}~(?:,|và)~${SEGMENT}(?:~(?:,|và)~${SEGMENT}){0,4} ${opt("cùng")}(?:cắt nhau|đồng quy) tại `)}trung điểm ${POINT("meet")} của (?:mỗi|các|chúng)(?: (?:đoạn|đường)(?: thẳng)?)?(?: đó)?`,
     ({ told, one, meet, at, text }, whole) =>

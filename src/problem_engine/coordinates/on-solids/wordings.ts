@@ -19,6 +19,7 @@ const dropFeet = (text: string, missing: readonly string[]): string =>
 const ITEM = phrase`^~[a-h1-9]~[).]~`;
 const WORDINGS: readonly Repair[] = [
   repair("b) Gọi M → Gọi M", ITEM, ""),
+  repair("AM ⊥ SB, trên SC lấy N → AM ⊥ SB. Trên SC lấy N", phrase`,~trên (?=[^.;,]{2,25} lấy )`, ". Trên "),
   repair("thứ tự là → lần lượt là", say`(?<!theo )thứ tự${END}`, "lần lượt"),
   repair("cát tuyến qua A → đường thẳng qua A", say`cát tuyến${END}`, "đường thẳng"),
   repair(

@@ -552,7 +552,8 @@ export class NounReader {
     const word = this.cursor.see(FIGURE_WORD)?.text.toLowerCase() ?? "";
     if (/chóp|hộp|phương/.test(word)) return shapes.findLast(({ isSolid }) => isSolid)?.corners;
     const count = FIGURE_COUNTS.find(([named]) => named.test(word))?.[1];
-    if (!count) return shapes.at(-1)?.corners;
+    const solid = /chóp|lăng trụ|hộp|lập phương/.test(word) && shapes.findLast(({ isSolid }) => isSolid);
+    if (!count || solid) return (solid || shapes.at(-1))?.corners;
     const flat = shapes.flatMap(({ corners, isSolid, base }) => [
       corners,
       ...(isSolid && base ? [base] : []),
