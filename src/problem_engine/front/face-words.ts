@@ -27,8 +27,18 @@ function cornerAcross(side: string, triangle: string): string | undefined {
 
 const RIGHT_TRIANGLES: readonly Repair[] = [
   repair(
+    "tam giác SAB, góc S bằng 90° → tam giác SAB vuông tại S",
+    phrase`(?<=${TRIANGLE_WORD} (?:vuông )?${TRIPLE})~,~góc ${POINT("corner")} (?:vuông(?! góc)|(?:bằng|=) 90~°)`,
+    ({ corner }) => ` vuông tại ${corner}`,
+  ),
+  repair(
+    "tam giác cân SAD (cân tại S) → tam giác SAD cân tại S",
+    phrase`(?<=[Tt]am giác )${named("kind", "vuông cân|vuông|cân")} ${TRIANGLE}~[(,]~(?:vuông cân|vuông|cân|đỉnh) ${opt("tại|ở")}(?:đỉnh )?${POINT("corner")}${NAME_END}~\)?`,
+    ({ kind, triangle, corner }) => `${triangle} ${kind} tại ${corner}`,
+  ),
+  repair(
     "đáy là tam giác có góc B vuông → đáy là tam giác vuông tại B",
-    phrase`(?<=${TRIANGLE_WORD}(?:\s${TRIPLE})?\s)(?:có|với) góc ${POINT("corner")} (?:vuông(?! góc)|(?:bằng|=) 90~°)`,
+    phrase`(?<=${TRIANGLE_WORD}(?:\svuông)?(?:\s${TRIPLE})?\s)(?:có|với) góc ${POINT("corner")} (?:vuông(?! góc)|(?:bằng|=) 90~°)`,
     ({ corner }) => `vuông tại ${corner}`,
   ),
   repair(

@@ -172,7 +172,7 @@ const VERBS: readonly Repair[] = [
   ),
   repair(
     "đoạn thẳng AB dài 8 cm, trung điểm O. Lấy C → đoạn thẳng AB dài 8 cm, O là trung điểm của AB. Lấy C",
-    phrase`(?<=[Đđ]oạn(?: thẳng)? ${named("line", SIDE)}[^.;,]{0,20}(?:,| có| và)\s)(?:có )?trung điểm (?:là )?${POINT("O")}(?=~[.;,])`,
+    phrase`(?<=[Đđ]oạn(?: thẳng)? ${named("line", SIDE)}[^.;,]{0,20}(?:,| có| và)\s)(?<!oạn(?: thẳng)? [A-Z]{2} có\s)(?:có )?trung điểm (?:là )?${POINT("O")}(?=~[.;,])`,
     ({ line, O }) => `${O} là trung điểm của ${line}`,
   ),
   repair(
