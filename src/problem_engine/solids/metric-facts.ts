@@ -172,7 +172,10 @@ export class FactWork {
   }
 
   private contextOf(labels: readonly string[]): PointContext {
-    return { text: this.text, base: this.base, labels };
+    const sought = new Map(
+      this.freeEdges.map(({ name, a, b }): [string, PointExpr] => [name, { freeEdge: [name, a, b] }]),
+    );
+    return { text: this.text, base: this.base, labels, sought };
   }
 
   /** A vertex, a point that the statement defines, or one on a free edge. */

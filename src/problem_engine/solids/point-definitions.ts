@@ -27,6 +27,8 @@ export interface PointContext {
   readonly labels: readonly string[];
   /** The points that are being defined; none is built from itself. */
   readonly open?: readonly string[];
+  /** Points whose places are sought: "M thuộc BC sao cho góc BAM = 30°". */
+  readonly sought?: ReadonlyMap<string, PointExpr>;
 }
 
 /** Definitions that rest on so many others are taken for misread. */
@@ -37,6 +39,8 @@ export function resolvePointExpr(label: string, context: PointContext, isStrict 
   const name = normalizePrimeMarks(label);
   const { labels, open = [] } = context;
   if (labels.includes(name)) return name;
+  const sought = context.sought?.get(name);
+  if (sought) return sought;
   if (open.length > DEEPEST || open.includes(name)) return null;
   const inner = { ...context, open: [...open, name] };
   for (const read of READERS) {
