@@ -22,7 +22,7 @@ const SOLID_WORD = phrase`(?:[Hh]ình|[Kk]hối) (?:chóp|lăng trụ|hộp|lậ
 // ---------------------------------------------------------------------------------------------------------------
 // Solids without a name: those that open with a polygon have readers of their own
 
-const OTHER_OPENING = phrase`^~(?:Cho|Xét|Trong|Từ|Qua|Lấy|Trên|Gọi|Vẽ|Dựng|Tam|Hình|Tứ|Đường|Điểm|Ba|Bốn)${WORD_END}`;
+const OTHER_OPENING = phrase`^~(?:Cho(?! (?:hai|các) mặt)|Xét|Trong|Từ|Qua|Lấy|Trên|Gọi|Vẽ|Dựng|Tam|Hình|Tứ|Đường|Điểm|Ba|Bốn)${WORD_END}`;
 const OTHER_SOLID = phrase`(?:[Cc]hóp|lăng trụ|hộp|lập phương|tứ diện|nón|trụ|cầu|bát diện)${WORD_END}`;
 const EDGE = `${POINT()}${POINT()}${NAME_END}`;
 const UPRIGHT = "(?:vuông góc(?: với)?|⊥)~(?:(?:mặt phẳng|mp|mặt) )?";

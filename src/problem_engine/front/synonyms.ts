@@ -28,6 +28,28 @@ const SOME_TRIANGLE = phrase`[Tt]am giác(?: (?:đều|vuông cân|vuông|cân))
 
 export const SYNONYMS: readonly Repair[] = [
   repair(
+    "Vuông góc với đáy của hình chóp là cạnh SA → SA vuông góc với đáy",
+    phrase`[Vv]uông góc với ${named("plane", `(?:mặt (?:phẳng )?)?đáy|${PLANE}`)}(?: của (?:hình|khối) chóp(?: [A-Z.]{5,7})?)? là (?:cạnh (?:bên )?)?${named("line", PAIR)}${NAME_END}`,
+    ({ plane, line }) => `${line} vuông góc với ${plane}`,
+  ),
+  repair(
+    "ba điểm A, B, C tạo thành tam giác ABC đều → tam giác ABC đều",
+    phrase`(?:(?:(?:ba|các) )?điểm )?${named("points", `${POINT()}~,~${POINT()}~(?:,|và)~${POINT()}`)} (?:tạo thành|lập thành|là (?:ba )?đỉnh của) (?:một )?tam giác ${named("corners", `(?:${POINT()}){3}`)}${NAME_END}`,
+    ({ points, corners, text }) =>
+      splitPointLabels(points).join("") === corners ? `tam giác ${corners}` : text,
+  ),
+  repair(
+    "Gọi O, O' lần lượt là giao điểm các đường chéo của hai đáy → Gọi O, O' lần lượt là tâm của hai đáy",
+    phrase`(?:lần lượt )?là giao điểm (?:của )?(?:(?:các|hai) )?đường chéo (?:của )?(?:hai|các|mỗi) (?:mặt )?đáy(?! [A-Z])`,
+    "lần lượt là tâm của hai đáy",
+  ),
+  repair(
+    "Lấy S không thuộc mặt phẳng chứa hình thang ABCD (AB // CD) → Cho hình thang ABCD (AB // CD). Lấy S không thuộc mặt phẳng (ABCD)",
+    phrase`(?<=(?:^|[.;])~)${named("take", `(?:Cho|Lấy|Gọi) (?:một )?(?:điểm )?${POINT()} (?:là (?:một )?điểm )?(?:nằm )?(?:ở )?(?:ngoài|không (?:thuộc|nằm (?:trong|trên)))`)} mặt phẳng (?:chứa|của) ${named("kind", FACE_WORD)} ${named("face", FACE)}${named("more", "(?: \\([^()]{5,60}\\))?")}`,
+    ({ take, kind, face, more, text, at }, whole) =>
+      whole.slice(0, at).includes(face) ? text : `Cho ${kind} ${face}${more}. ${take} mặt phẳng (${face})`,
+  ),
+  repair(
     "Một tấm bìa hình tam giác đều cạnh 12 cm được gấp theo các đường trung bình để tạo thành hình chóp tam giác đều S.ABC → Cho hình chóp tam giác đều S.ABC có tất cả các cạnh bằng nhau",
     phrase`(?<=(?:^|[.;])~)[^.;]{0,40}tam giác đều[^.;A-Z]{0,40} (?:được )?(?:gấp|gập)[^.;A-Z]{0,20} theo (?:(?:các|ba) )?(?:đường trung bình|nét (?:đứt|gấp))[^.;A-Z]{0,30} (?=${named("solid", `(?:hình|khối) chóp (?:tam giác )?(?:đều )?${POINT()}\\.(?:${POINT()}){3}`)}${NAME_END})\k<solid>`,
     ({ solid }) => `Cho ${solid} có tất cả các cạnh bằng nhau`,
@@ -178,7 +200,7 @@ export const SYNONYMS: readonly Repair[] = [
   ),
   repair(
     "tam giác cân và vuông tại B → tam giác vuông cân tại B",
-    phrase`(?:cân và vuông|vuông và cân)(?= (?:tại|ở) )`,
+    phrase`(?:cân(?: và)? vuông|vuông và cân)(?= (?:tại|ở) )`,
     "vuông cân",
   ),
   repair(

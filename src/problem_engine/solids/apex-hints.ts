@@ -257,7 +257,7 @@ const SAME_ANGLE =
 const EQUAL_SIDE_EDGES = about(
   (apex) =>
     phrase`${either(
-      `${named("edges", listOf(`(?:${apex}[A-Z]|[A-Z]${apex})`, 3))} (?:(?:đều|cùng) bằng (?:nhau|${VALUE})|${SAME_ANGLE})`,
+      `${named("edges", listOf(`(?:${apex}[A-Z]|[A-Z]${apex})`, 3))} (?:(?:(?:đều|cùng) )?bằng (?:nhau|${VALUE})|${SAME_ANGLE})`,
       `(?:${cap("các")} |${cap("mỗi")} )?cạnh bên(?: của (?:hình )?chóp)?(?: (?:cùng|đều))? (?:${SAME_ANGLE})`,
       `${cap("các")} cạnh bên(?: của (?:hình )?chóp)? (?:có độ dài )?(?:đều )?bằng (?:nhau|${VALUE})`,
       // A cone around the pyramid has its edges for generators
