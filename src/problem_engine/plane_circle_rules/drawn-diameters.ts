@@ -69,7 +69,10 @@ const SOME_ENDS = phrase`${PRIMED("a")}${PRIMED("b")}`;
 const ACROSS = phrase`~(?:vuông~góc(?: với)?|⊥)~${SEGMENT_WORD}${PAIR("chord")}${CAPITALS_END}(?: (?:tại|ở) ${opt("(?:trung~)?điểm")}${CAPITAL("H")}${NAME_END})?`;
 /** "Qua trung điểm M của dây LG kẻ …" */
 const THROUGH = phrase`${cap("qua")} ${opt("(?:trung~)?điểm")}${CAPITAL("M")}${CAPITALS_END}[^.;]{0,24}? (?:kẻ|vẽ|dựng) ${opt("một")}$`;
-const ON_MAJOR = about((X: string) => phrase`(?<![A-Z])${X}${gap(30, ".;")}cung lớn`);
+/** "(D thuộc cung nhỏ AB)" */
+const ON_ARC = about(
+  (X: string) => phrase`(?<![A-Z])${X}(?![A-Z])${gap(30, ".;()")}cung ${named("size", "nhỏ|lớn")}`,
+);
 
 /** Radians, for diameters that nothing else directs. */
 const THETAS = [1.9, 0.6, 2.6];
@@ -121,7 +124,9 @@ function drawAcross(
 ): Intent2d[] {
   const centre = centreOf(circle);
   const [a = "", b = ""] = chord;
-  const [X, Y] = ON_MAJOR(ends[0]).test(text) ? [ends[1], ends[0]] : ends;
+  const isSecondNear =
+    first(ON_ARC(ends[0]), text)?.size === "lớn" || first(ON_ARC(ends[1]), text)?.size === "nhỏ";
+  const [X, Y] = isSecondNear ? [ends[1], ends[0]] : ends;
   const known = pointsKnownOnCircleBefore(problem, at, circle);
   const line = `prp${centre}_${chord}`;
   const isChord = known.has(a) && known.has(b);

@@ -20,6 +20,9 @@ import { tieToOthers } from "./chord-conditions";
 /** "đường tròn (O)", "Cho (O)", "nằm ngoài (O)", "circle (O)" */
 const GIVEN = phrase`(?:đường~tròn~(?:tâm )?|(?:[Cc]ho|ngoài|với|đến|tới|[Tt]rên|của|cắt|thuộc) |∈~|(?<=\)~(?:,|và)~)|[Cc]ircle )\(~${named("O", CIRCLE_NAME)}~\)|đường~tròn (?:tâm )?${named("O", CIRCLE_NAME)}${NAME_END}(?!~(?:≠|khác|là))`;
 
+/** "Cho đường tròn (O)." of a circle that a later sentence fixes */
+const ALONE = phrase`^~[Cc]ho ${opt("nửa")}đường~tròn \(~${named("O", CIRCLE_NAME)}~\)~$`;
+
 const SIDES = listOf("[A-Z]{2}", 3);
 /** What fixes a circle: a radius, points that it passes through, lines and circles that it touches. */
 const IS_FIXED = about((O: string) => {
@@ -42,7 +45,10 @@ export const givenNamedCircle: PlaneRule = {
   match({ problem, clauses }) {
     const names = new Set(all(GIVEN, problem).map(({ O }) => normalizePrimeMarks(O)));
     return [...names].flatMap((O): RuleMatch<Intent2d>[] => {
-      if (isDefinedElsewhere(problem, O)) return [];
+      if (isDefinedElsewhere(problem, O)) {
+        const bare = clauses.find(({ text }) => normalizePrimeMarks(first(ALONE, text)?.O ?? "") === O);
+        return bare ? [{ clauseIds: [bare.id], intents: [] }] : [];
+      }
       const clause = clauses.find(({ text }) =>
         all(GIVEN, text).some((given) => normalizePrimeMarks(given.O) === O),
       );

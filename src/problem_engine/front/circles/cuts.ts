@@ -76,7 +76,7 @@ export const CUTS: readonly Repair[] = [
   ),
   repair(
     "MO cắt (O) tại A và B, trong đó A nằm giữa M và O → MO cắt (O) tại A và B (A nằm giữa M và O)",
-    phrase`(?<!\s)(?=~,?~(?:trong|với|biết|sao|và|mà) )(?<=(?:tại|ở) [^.;()]{1,24})~,?~(?:trong đó|với|biết|sao cho|và|mà|biết rằng) ${named("between", `(?:điểm )?${POINT} nằm giữa ${opt("hai điểm")}${opt("điểm")}${POINT}${AND}(?:điểm )?${POINT}`)}(?=~(?:[.;]|$))`,
+    phrase`(?<!\s)(?=~,?~(?:trong|với|biết|sao|và|mà) )(?<=(?:tại|ở|tuyến) [^.;]{1,36})~,?~(?:trong đó|với|biết|sao cho|và|mà|biết rằng) ${named("between", `(?:điểm )?${POINT} (?:nằm giữa ${opt("hai điểm")}${opt("điểm")}${POINT}${AND}(?:điểm )?${POINT}|(?:nằm trên|thuộc|nằm trong) cung ${opt("nhỏ|lớn")}[A-Z]{2}${NAME_END})`)}(?=~(?:[.;]|$))`,
     ({ between }) => ` (${between})`,
   ),
   repair(
@@ -129,6 +129,11 @@ export const CUTS: readonly Repair[] = [
     "Cho (O) và cát tuyến CAB (C ở ngoài đường tròn) → Cho (O) và điểm C nằm ngoài (O). Kẻ cát tuyến CAB",
     phrase`(?<=^~[Cc]ho ${named("circle", CIRCLE)}~(?:,|và)~)(?:một )?cát~tuyến ${CAPITAL("C")}${named("rest", "[A-Z]{2}")}${NAME_END}(?:~[,(]~(?:với )?(?:điểm )?\k<C> (?:(?:nằm|ở|bên|phía) ){0,3}ngoài ${SOME_CIRCLE}~\)?)?`,
     ({ circle, C, rest }) => `điểm ${C} nằm ngoài ${circle}. Kẻ cát tuyến ${C}${rest}`,
+  ),
+  repair(
+    "AD cắt (O) tại E, tứ giác BCME là hình gì → AD cắt (O) tại E. Tứ giác BCME là hình gì",
+    phrase`(?<=(?:tại|ở) [^.;]{1,24}),~${named("noun", "tứ|tam")}(?=~giác [A-Z]{3,4} là (?:hình|tam giác) gì)`,
+    ({ noun }) => `. ${noun === "tứ" ? "Tứ" : "Tam"}`,
   ),
   repair("AD gặp (O) tại K, OM gặp AB → AD cắt (O) tại K, OM cắt AB", phrase`(?<=[A-Z\)] )gặp(?= )`, "cắt"),
   repair(

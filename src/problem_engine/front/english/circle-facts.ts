@@ -16,6 +16,22 @@ const TOLD: readonly Row[] = [
     ({ LINES, CIRCLE: [told] }, talk) => crossDiameters(LINES, told ?? talk.circle),
   ],
   [
+    "CIRCLE has two? perpendicular diameters LINES",
+    ({ LINES, CIRCLE }) => crossDiameters(LINES, `${CIRCLE}`),
+  ],
+  [
+    "let|given|consider? CIRCLE and|with|has a|its? chord PAIR (,? (which|that is)? not a|its diameter)?",
+    ({ PAIR, CIRCLE }) => chords(PAIR, CIRCLE),
+  ],
+  ["a|the? line SMALL does not meet|touch CIRCLE", "Đường thẳng SMALL không cắt CIRCLE"],
+  [
+    "let? SMALL be|is a|the tangent (to CIRCLE)? at POINT (to|of CIRCLE)?",
+    ({ SMALL, POINT, CIRCLE: [told] }, talk) => {
+      const circle = told ?? talk.circle;
+      return circle && `Gọi ${SMALL} là tiếp tuyến tại ${POINT} của ${circle}`;
+    },
+  ],
+  [
     "let? LINES be|are two? perpendicular diameters (of|in CIRCLE)?",
     ({ LINES, CIRCLE: [told] }, talk) => crossDiameters(LINES, told ?? talk.circle),
   ],
@@ -132,6 +148,30 @@ const TOLD: readonly Row[] = [
     ({ POINT, PAIR, TRIPLE, CIRCLE: [circle] }, talk) =>
       `Từ điểm ${POINT} nằm ngoài ${circle ?? talk.circle} kẻ tiếp tuyến ${PAIR} và cát tuyến ${TRIPLE}`,
   ],
+  [
+    "the|two? tangents LINES (from POINT)? (to CIRCLE1)? touch|meet|touching|meeting CIRCLE at NAMES",
+    ({ LINES, CIRCLE: [circle] }) => twoTangents(LINES, circle),
+  ],
+  [
+    "the? tangents from POINTS to CIRCLE ,? (other than PAIR ,?)? touch|meet (CIRCLE1 | it) at NAMES",
+    ({ POINTS, CIRCLE, NAMES }) =>
+      POINTS.length === NAMES.length && NAMES.length > 1
+        ? `Từ ${POINTS.join(" và ")} kẻ các tiếp tuyến ${POINTS.map((from, i) => from + NAMES[i]).join(", ")} với ${CIRCLE}`
+        : undefined,
+  ],
+  [
+    `PAIR is the|a? second|other|another tangent (from POINT)? ${THE_CIRCLE} (from POINT)?`,
+    ({ PAIR: [pair = ""], CIRCLE: [told] }, talk) => {
+      const circle = told ?? talk.circle;
+      return circle && `Từ ${pair[0]} kẻ tiếp tuyến thứ hai ${pair} đến ${circle}`;
+    },
+  ],
+  [
+    "the? diameters PAIR1 and PAIR2 of the|both|two|these? circles",
+    ({ PAIR1, PAIR2 }, talk) =>
+      talk.circleAt(1) &&
+      `Kẻ đường kính ${PAIR1} của ${talk.circleAt(0)} và đường kính ${PAIR2} của ${talk.circleAt(1)}`,
+  ],
   ["LINE (touches | is tangent to) CIRCLE at NAME", "LINE tiếp xúc với CIRCLE tại NAME"],
   [
     "CIRCLE (touches | is tangent to) LINES at NAMES",
@@ -223,7 +263,7 @@ const TOLD: readonly Row[] = [
   ],
   // Two circles
   [
-    "let? CIRCLES meet at NAMES",
+    "let? CIRCLES meet (each other)? at (the|two? point|points)? NAMES",
     ({ CIRCLES, NAMES }) => `Cho hai ${CIRCLES.join(" và ")} cắt nhau tại ${NAMES.join(" và ")}`,
   ],
   [
@@ -281,6 +321,10 @@ export const CIRCLE_FACTS = {
         talk
           .nameTwoCircles(`${NAME1}`, `${NAME2}`)
           .map((circle, i) => circle.replace(")", `; ${i === 0 ? AMOUNT1 : AMOUNT2})`)),
+    ],
+    [
+      "two circles ROUND1 and ROUND2",
+      ({ ROUND1, ROUND2 }, talk) => talk.nameTwoCircles(`${ROUND1}`, `${ROUND2}`),
     ],
     ["two circles", (_, talk) => talk.nameTwoCircles()],
     ["the? circles CIRCLE1 and CIRCLE2", ({ CIRCLE1, CIRCLE2 }) => [...CIRCLE1, ...CIRCLE2]],

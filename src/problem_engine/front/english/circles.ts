@@ -54,6 +54,14 @@ const CIRCLE: readonly Row[] = [
   ["the|its? circumcircle SIGN? (of FIGURE)?", described("đường tròn ngoại tiếp")],
   ["the|its? incircle SIGN? (of FIGURE)?", described("đường tròn nội tiếp")],
   [
+    "the|a? circle (with|having|on|of)? diameter PAIR ,? and|with? CENTRE",
+    ({ PAIR, CENTRE }, talk) => {
+      const circle = talk.tellCircle(`${CENTRE}`);
+      talk.tellDiameter(`${PAIR}`, circle);
+      return circle;
+    },
+  ],
+  [
     "the|a? circle SIGN? (with|having|on|of)? (diameter PAIR | PAIR as its|a? diameter)",
     described("đường tròn đường kính"),
   ],

@@ -182,8 +182,12 @@ const LINE_RELATIONS: readonly Row[] = [
     ({ LINES, LINE }, talk) => LINES.map((line) => stand([line], LINE, talk)),
   ],
   [
-    `LINE1 is|be? ${AT_RIGHT_ANGLES} to LINE2 (at NAME)?`,
-    ({ LINE1, LINE2 }, talk) => stand(LINE1, LINE2, talk),
+    `LINE1 is|be? ${AT_RIGHT_ANGLES} to LINE2 (at (a|the? point)? NAME)?`,
+    ({ LINE1, LINE2, NAME: [meeting = ""] }, talk) => {
+      const isMeeting = meeting && !talk.isPlaced(meeting) && !`${LINE1}${LINE2}`.includes(meeting);
+      const told = stand(LINE1, LINE2, talk);
+      return told && isMeeting ? `${told} tại ${meeting}` : told;
+    },
   ],
   [
     "LINES are|be parallel (to each other)?",
@@ -288,6 +292,8 @@ export const LINE_FACTS = {
   AIMS: [
     ["it", (_, talk) => talk.line ?? talk.circle],
     ["CIRCLE", "CIRCLE"],
+    ["the? minor|smaller|shorter arc PAIR (of CIRCLE)?", "cung nhỏ PAIR"],
+    ["the? major|larger|longer arc PAIR (of CIRCLE)?", "cung lớn PAIR"],
     ["LINES", ({ LINES }) => LINES],
   ],
   SIZE: [["AMOUNT|PAIR|ANGLE", ({ AMOUNT, PAIR, ANGLE }) => [...AMOUNT, ...PAIR, ...ANGLE]]],

@@ -141,6 +141,13 @@ const LINE: readonly Row[] = [
   ["the|a? line joining|through|connecting POINT1 and|to POINT2", "đường thẳng đi qua POINT1 và POINT2"],
   ["a|another|the? line drawn? through|from POINT", "đường thẳng qua POINT"],
   [
+    "the|their|a? common internal|inner? tangent (to|of the|both|two? circles)? at POINT",
+    ({ POINT }, talk) => {
+      const circle = talk.circleAt(0);
+      return circle && `tiếp tuyến tại ${POINT} của ${circle}`;
+    },
+  ],
+  [
     "the|a? tangent SMALL? (to CIRCLE)? drawn? at POINT (to|of CIRCLE)?",
     ({ SMALL, POINT, CIRCLE: [circle] }, talk) => {
       const touched = circle ?? talk.circle;
@@ -203,6 +210,15 @@ const SEVERAL: readonly Row[] = [
   ["the|both|two? coordinate? axes", () => ["trục Ox", "trục Oy"]],
   ["the? coordinate axes LINES", ({ LINES }) => LINES],
   ["the|its? diagonals (of the base | of FIGURE)?", (_, talk) => talk.diagonals],
+  [
+    "the|two? tangents to the|these|both|two? circles at POINTS",
+    ({ POINTS }, talk) => {
+      const circles = POINTS.map((_, i) => talk.circleAt(i));
+      return circles.includes(undefined)
+        ? undefined
+        : POINTS.map((name, i) => `tiếp tuyến tại ${name} của ${circles[i]}`);
+    },
+  ],
   [
     "the|two? tangents (to CIRCLE)? drawn? at POINTS (to|of CIRCLE)?",
     ({ POINTS, CIRCLE: [circle] }, talk) => {

@@ -174,8 +174,10 @@ const HOST: readonly Row[] = [
       return name === near ? `tia đối của tia ${near}${far}` : `tia đối của tia ${far}${near}`;
     },
   ],
-  ["the? minor|smaller|shorter arc PAIR (of CIRCLE)?", "thuộc cung nhỏ PAIR"],
-  ["the? major|larger|longer arc PAIR (of CIRCLE)?", "thuộc cung lớn PAIR"],
+  ["the? minor|smaller|shorter arc PAIR", "thuộc cung nhỏ PAIR"],
+  ["the? major|larger|longer arc PAIR", "thuộc cung lớn PAIR"],
+  ["the? minor|smaller|shorter arc PAIR of CIRCLE", "thuộc cung nhỏ PAIR của CIRCLE"],
+  ["the? major|larger|longer arc PAIR of CIRCLE", "thuộc cung lớn PAIR của CIRCLE"],
   ["the? arc PAIR (of CIRCLE)?", "thuộc cung PAIR"],
   ["BASECIRCLE", ({ BASECIRCLE }, talk) => talk.round && `thuộc ${BASECIRCLE}`],
   ["CIRCLE", "thuộc CIRCLE"],

@@ -53,6 +53,11 @@ const ROWS: readonly Row[] = [
     "~,?~(?:where|with) [A-Z](?:, | and )[A-Z] (?:are |being |as )?(?:the )?(?:points? of (?:contact|tangency)|(?:contact|tangency|touch|tangent) points)",
     "",
   ],
+  ["(?<=,? )where [A-Z] is the point of (?:contact|tangency),? and (?=[A-Z])", "where "],
+  [
+    "~[,(]~(?:where |with )?[A-Z] (?:is |being )?(?:the )?(?:point of (?:contact|tangency)|(?:contact|tangency|touch|tangent) point)~\\)?",
+    "",
+  ],
   ["~\\([A-Z] (?:is |lies )?on the circle\\)", ""],
   ["on (?:the|its) circumference(?! of)", "on the circle"],
   ["~,?~not (?:passing|going) through (?:the center|[A-Z])(?: of the circle)?", ""],
