@@ -45,10 +45,12 @@ const readMiddles = (text: string): Fact[] =>
 const KIND = opt("tia|đường~thẳng|đoạn(?: thẳng)?|cạnh|dây|đường~(?:chéo|cao)");
 const CROSSED = named("lines", listOf(`${KIND}[A-Z]{2}${CAPITALS_END}(?! (?:cắt (?!nhau)|là ))`));
 const POINT = `${opt("(?:một )?điểm")}${CAPITAL("X")}${NAME_END}` as const;
+/** In "M trên cung nhỏ BC, AM và CD cắt nhau tại K" the list begins behind BC. */
+const NOT_ON = "(?<!(?:cung|trên|thuộc) (?:(?:nhỏ|lớn|cạnh|đoạn|tia|dây|cung nhỏ|cung lớn) )?)";
 /** "AD, BE và CF cắt nhau tại H", "H là giao điểm của BE và CF" */
 const CROSSINGS = [
-  phrase`${CAPITALS_START}${CROSSED} (?:cắt|giao|gặp) nhau (?:tại|ở) ${POINT}`,
-  phrase`${CAPITALS_START}${CROSSED} đồng~quy (?:tại|ở) ${POINT}`,
+  phrase`${CAPITALS_START}${NOT_ON}${CROSSED} (?:cắt|giao|gặp) nhau (?:tại|ở) ${POINT}`,
+  phrase`${CAPITALS_START}${NOT_ON}${CROSSED} đồng~quy (?:tại|ở) ${POINT}`,
   phrase`${CAPITALS_START}${CAPITAL("X")} là giao~điểm ${opt("của")}${opt("hai|các")}${CROSSED}(?!~(?:,|và|với)~)`,
 ];
 /** Other lines are spoken of: "trung trực của AB và AC cắt nhau tại O", "đường thẳng vuông góc với AB cắt CD tại E" */

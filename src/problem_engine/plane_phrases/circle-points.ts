@@ -71,7 +71,7 @@ const DIAMETER = phrase`(?:(?:${theCircle("O")}|${named("own", CIRCLE_WORD)})~,?
 const FROM_OUTSIDE = phrase`(?:tiếp|cát)~tuyến ${CAPITAL("from")}${named("points", "[A-Z]{1,2}")}${NAME_END}(?:~(?:,|và)~[A-Z]${named("more", "[A-Z]{1,2}")}${NAME_END})?${OF}`;
 
 /** "C nằm giữa M và D, C thuộc …": only the last point belongs to what follows. */
-const ENDS_EARLIER = phrase`(?:giữa|tại|ở|qua|của) $`;
+const ENDS_EARLIER = phrase`(?:giữa|tại|ở|qua|của|tâm) $`;
 const startsEarlier = (text: string, at: number): boolean =>
   /[A-Z]/.test(text.charAt(at)) && ENDS_EARLIER.test(before(text, at));
 

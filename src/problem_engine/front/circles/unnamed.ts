@@ -27,6 +27,16 @@ const TOLD_CIRCLE = phrase`[Đđ]ường~tròn (?:đường~kính ${PAIR("ends")
 const OF = "(?:của|(?:đối )?với)";
 
 export const UNNAMED: readonly Repair[] = [
+  repair(
+    "Cho (O), AB là đường kính và C thuộc (O) → Cho (O) đường kính AB và C thuộc (O)",
+    phrase`(?<=[Cc]ho (?:nửa )?(?:đường~tròn )?\(${NAME}(?:~[;,][^()]{1,12})?\))(?:,| có| với)? ${PAIR("ends")} là ${opt("một")}đường~kính(?! (?:của|vuông|cố)|~⊥)`,
+    ({ ends }) => ` đường kính ${ends}`,
+  ),
+  repair(
+    "Vẽ đường thẳng đi qua A và cắt (O) → Vẽ đường thẳng đi qua A cắt (O)",
+    phrase`(?<=(?:đường~thẳng|cát~tuyến) (?:[a-z] )?(?:đi )?qua [A-Z]),? và (?=cắt )`,
+    " ",
+  ),
   repair("tại một điểm thứ hai E → tại điểm thứ hai E", phrase`(?<=tại )một (?=điểm thứ hai )`, ""),
   repair(
     "Đoạn AO cắt cung nhỏ của (O) tại K → Đoạn AO cắt (O) tại K",
