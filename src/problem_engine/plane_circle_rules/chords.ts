@@ -7,7 +7,7 @@ import {
   makeDrawCircleIntent,
   makeDrawLineIntent,
 } from "../plane_model/intents";
-import { circleNameOf, tangentCircleName } from "../plane_phrases/circle-names";
+import { circleNameOf, onCircleNameFor, tangentCircleName } from "../plane_phrases/circle-names";
 import { makeSecondIntersectionIntent, pointsKnownOnCircleBefore } from "../plane_phrases/circle-points";
 import {
   centreOf,
@@ -139,17 +139,21 @@ export const chord: PlaneRule = {
       const place = placeOf(clause, problem);
       for (const told of readChords(clause.text, problem, place)) {
         const { ends, O, crossing } = told;
-        const circle = O ? circleNameOf(problem, normalizePrimeMarks(O)) : tangentCircleName(problem);
+        const circle = O
+          ? circleNameOf(problem, normalizePrimeMarks(O))
+          : (tangentCircleName(problem) ?? onCircleNameFor(problem));
         if (!circle || ends.includes(circle.charAt(0))) continue;
         const position = place + told.at;
         const points = new Set([
           ...placed,
+          // The circle on the diameter AB is "kAB".
+          ...(circle.startsWith("k") ? circle.slice(1) : ""),
           ...pointsKnownOnCircleBefore(problem, position, circle),
           ...inscribedTriangleLettersBefore(problem, circle, position),
         ]);
         const so: CircleSoFar = { circle, problem, position, points };
         const isNew =
-          !circle.endsWith("_c") && !drawn.has(circle) && !isInOrCircumscribedCircle(problem, circle);
+          /^[A-Z]['′\d]*$/.test(circle) && !drawn.has(circle) && !isInOrCircumscribedCircle(problem, circle);
         drawn.add(circle);
         yield [
           ...(isNew

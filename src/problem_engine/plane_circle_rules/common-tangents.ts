@@ -33,12 +33,12 @@ const DRAWN: readonly Phrase<"kind" | "A" | "B" | "C" | "D">[] = [
   phrase`(?<![A-Z])${ends("A", "B")}(?:${AND}${ends("C", "D")})? là ${opt("một|các|hai")}tiếp~tuyến chung(?: ${named("kind", "ngoài|trong")})?`,
 ];
 /** "d tiếp xúc với (O) và (I) lần lượt tại A, B", "(O), (I) cùng tiếp xúc với d tại A, B" */
-const TOUCHING: readonly Phrase<"O" | "I" | "A" | "B" | "d">[] = [
+const TOUCHING: readonly Phrase<"O" | "I" | "A" | "B" | "d" | "kind">[] = [
   phrase`${cap("đường")}~thẳng ${named("d", "[a-z]{1,2}\\d?['′]?")} tiếp~xúc ${opt("với")}${TWO_CIRCLES} ${AT}`,
   // "Tiếp tuyến chung của hai đường tròn tiếp xúc với (O) tại A và (I) tại B"
-  phrase`${TANGENT}[^.;()]{0,40}?tiếp~xúc ${opt("với")}${theCircle("O")} (?:tại|ở) ${PRIMED("A")}${AND}${opt("với")}${theCircle("I")} (?:tại|ở) ${PRIMED("B")}${NAME_END}`,
+  phrase`${TANGENT}${KIND}[^.;()]{0,40}?tiếp~xúc ${opt("với")}${theCircle("O")} (?:tại|ở) ${PRIMED("A")}${AND}${opt("với")}${theCircle("I")} (?:tại|ở) ${PRIMED("B")}${NAME_END}`,
   // "Tiếp tuyến chung gần B của hai đường tròn lần lượt tiếp xúc với (O) và (I) tại C, D"
-  phrase`${TANGENT}[^.;()]{0,50}?tiếp~xúc ${opt("với")}${TWO_CIRCLES} ${AT}`,
+  phrase`${TANGENT}${KIND}[^.;()]{0,50}?tiếp~xúc ${opt("với")}${TWO_CIRCLES} ${AT}`,
   phrase`${TWO_CIRCLES}(?: [^.;()]{1,30} và)? cùng tiếp~xúc ${opt("với")}${LINE}${AT}`,
 ];
 
@@ -93,9 +93,10 @@ function* readCommonTangents(text: string, problem: string): Generator<CommonTan
       if (circles) yield { points, circles, variant, name: "" };
     }
   }
-  for (const { O, I, A, B, d } of TOUCHING.flatMap((form) => all(form, text))) {
+  for (const { O, I, A, B, d, kind } of TOUCHING.flatMap((form) => all(form, text))) {
     const [one = "", two = "", first = "", second = ""] = [O, I, A, B].map(normalizePrimeMarks);
-    yield { points: [first, second], circles: [one, two], variant: "external", name: d };
+    const variant = kind?.startsWith("trong") ? "internal" : "external";
+    yield { points: [first, second], circles: [one, two], variant, name: d };
   }
 }
 

@@ -35,7 +35,7 @@ import {
   splitPairList,
   splitPointList,
 } from "../text/labels";
-import { all, listOf, named, next, opt, phrase } from "../text/phrase";
+import { all, listOf, named, next, opt, type Phrase, phrase } from "../text/phrase";
 
 export const readCircleFacts = (text: string): Fact[] => {
   const circles = listPointsOnCircles(text);
@@ -50,6 +50,7 @@ export const readCircleFacts = (text: string): Fact[] => {
     ...holdEqual(text),
     ...holdTouchingChords(text),
     ...holdTouches(text),
+    ...holdCommonTangents(text, circles),
     ...holdThreeTouching(text),
     ...holdBareTouches(text),
   ];
@@ -99,6 +100,31 @@ const holdThreeTouching = (text: string): Fact[] =>
       ...(areEqual ? [sizeless(`(${one}) = (${two})`, lengthRatio(radiusOf(one), radiusOf(two), 1))] : []),
     ]),
   );
+
+const [T, U] = [PRIMED("T"), PRIMED("U")];
+const COMMON_TANGENTS: readonly Phrase<"kind" | "T" | "U" | "O" | "I">[] = [
+  // "tiếp tuyến chung trong CD"
+  phrase`iếp~tuyến chung ${named("kind", "ngoài|trong")} ${T}${U}${NAME_END}`,
+  // "tiếp tuyến chung trong tiếp xúc với (O) tại C, với (I) tại D"
+  phrase`iếp~tuyến chung ${named("kind", "ngoài|trong")} [^.;()]{0,40}?tiếp~xúc ${opt("với")}${bracketed("O")} tại ${T}~(?:,|và)~${opt("với")}${bracketed("I")} tại ${U}${NAME_END}`,
+];
+
+/** The radii to both ends of an outer tangent point the same way, those of an inner one against each other. */
+const holdCommonTangents = (text: string, circles: readonly CircleWithPoints[]): Fact[] =>
+  COMMON_TANGENTS.flatMap((form) => all(form, text)).flatMap(({ kind, ...ends }) => {
+    const [one, two] = [ends.T, ends.U].map(normalizePrimeMarks) as [string, string];
+    const ownersOf = (point: string) => circles.filter(({ points }) => points.includes(point));
+    const [first, second] = [ownersOf(one), ownersOf(two)];
+    const [O, I] = [first[0]?.centre, second[0]?.centre];
+    if (!O || !I || O === I || first.length + second.length > 2) return [];
+    const sign = kind === "trong" ? -1 : 1;
+    const off: Relation = (at) => {
+      const radius = (from: string, to: string) => [0, 1].map((axis) => at(to)[axis]! - at(from)[axis]!);
+      const [[x = 0, y = 0], [u = 0, v = 0]] = [radius(O, one), radius(I, two)] as const;
+      return Math.min(0, sign * (x * u + y * v));
+    };
+    return sizeless(`${one}${two} chung ${kind}`, off);
+  });
 
 /** A circle goes through the points where it touches, and its radii stand upright on what it touches there. */
 function holdTouches(text: string): Fact[] {

@@ -22,6 +22,9 @@ const listUsed = (step: Intent2d): string[] =>
     ? listRefs(step).flatMap(({ name }) => splitPointLabels(name))
     : [];
 
+/** "(O; R)", "bán kính R": R is a length there, also in "OM = 3R". */
+const RADIUS = phrase`[;,]~R~\)|kính (?:là |bằng )?R(?!\p{L})`;
+
 interface LeftOver {
   readonly matches: readonly RuleMatch<Intent2d>[];
   /** What all sentences tell that were understood whole: rules may have passed over some of it. */
@@ -35,7 +38,7 @@ export function readLeftOver(
 ): LeftOver {
   const placed = new Set(matches.flatMap(({ intents }) => intents.flatMap(definedNames)));
   const explained = new Set(matches.flatMap(({ clauseIds }) => clauseIds));
-  const isOpen = (name: string): boolean => !placed.has(name);
+  const isOpen = (name: string): boolean => !placed.has(name) && !(name === "R" && RADIUS.test(problem));
   const understood = clauses
     .map((clause) => ({ clause, ...readSentence(clause, problem) }))
     .filter(({ rest }) => rest === "");

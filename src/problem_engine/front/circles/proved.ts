@@ -5,7 +5,7 @@
 import { CAPITAL, isMentioned, NAME_END, PRIMED } from "../../text/labels";
 import { gap, listOf, named, opt, phrase } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
-import { AND, POINT } from "./words";
+import { AND, POINT, SOME_CIRCLE } from "./words";
 
 const PROVE = `(?:[Cc]hứng~(?:minh|tỏ)|CMR|C/m)${gap(60, ".;")}`;
 /** "đường tròn (I)", "đường tròn, xác định tâm I" */
@@ -14,6 +14,16 @@ const CENTRE =
 const LINE = `${PRIMED()}${PRIMED()}${NAME_END}`;
 
 export const PROVED: readonly Repair[] = [
+  repair(
+    "Cho A thuộc (O). Tìm quỹ tích các trung điểm M của dây AB khi B di động trên (O) → Cho A thuộc (O). Lấy điểm B thuộc (O). Gọi M là trung điểm của AB. Tìm quỹ tích điểm M khi B di động trên (O)",
+    phrase`${named("task", "[Tt]ìm (?:quỹ tích|tập hợp|quĩ tích)")} ${opt("của")}${opt("các|những")}(?:điểm )?${named("kind", "trung điểm")} ${CAPITAL("M")} của ${opt("(?:các )?dây(?: cung)?|đoạn(?: thẳng)?")}${CAPITAL("A")}${CAPITAL("B")}${NAME_END}(?= khi ${opt("điểm")}${named("moving", "[A-Z]")} (?:di động|di chuyển|chuyển động|thay đổi|chạy) trên ${named("host", SOME_CIRCLE)})`,
+    ({ task, kind, M, A, B, moving, host, at, text }, whole) => {
+      const earlier = whole.slice(0, at);
+      const isNew = !isMentioned(earlier, M) && `${A}${B}`.includes(moving);
+      const take = isMentioned(earlier, moving) ? "" : `Lấy điểm ${moving} thuộc ${host}. `;
+      return isNew ? `${take}Gọi ${M} là ${kind} của ${A}${B}. ${task} điểm ${M}` : text;
+    },
+  ),
   repair(
     "Chứng minh AEHF nội tiếp đường tròn (I) → (I) là đường tròn đi qua A, E, H. Chứng minh AEHF nội tiếp đường tròn (I)",
     phrase`${PROVE}(?:${named("corners", "[A-Z]{4}")} (?:là tứ~giác )?nội~tiếp|${named("corners", listOf(POINT, 4))} ${opt("cùng")}(?:thuộc|nằm trên))${CENTRE}`,

@@ -37,6 +37,11 @@ export const UNNAMED: readonly Repair[] = [
     phrase`(?<=(?:đường~thẳng|cát~tuyến) (?:[a-z] )?(?:đi )?qua [A-Z]),? và (?=cắt )`,
     " ",
   ),
+  repair(
+    "Qua M, N lần lượt vẽ các dây CD và EF song song với nhau → Qua M vẽ dây CD. Qua N vẽ dây EF song song với CD",
+    phrase`(?:${cap("qua")}|${cap("từ")}) ${opt("các điểm|hai điểm")}${CAPITAL("M")}~(?:,|và)~${CAPITAL("N")} ${IN_ORDER}(?:kẻ|vẽ|dựng) ${IN_ORDER}(?:các|hai) dây ${opt("cung")}${PAIR("one")}~(?:,|và)~${PAIR("two")} (?:song~song|//)(?: với nhau)?`,
+    ({ M, N, one, two }) => `Qua ${M} vẽ dây ${one}. Qua ${N} vẽ dây ${two} song song với ${one}`,
+  ),
   repair("tại một điểm thứ hai E → tại điểm thứ hai E", phrase`(?<=tại )một (?=điểm thứ hai )`, ""),
   repair(
     "Đoạn AO cắt cung nhỏ của (O) tại K → Đoạn AO cắt (O) tại K",
