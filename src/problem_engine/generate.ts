@@ -29,7 +29,7 @@ const EMPTY_CODE =
   "Hic, Kelvo dựng hình xong mà giấy vẽ lại trống trơn 🙈 Bạn thử diễn đạt gọn lại hoặc mở Studio nha!";
 
 /** In characters. No problem is as long; reading a whole book would hold up the page. */
-const LONGEST_STATEMENT = 10_000;
+const LONGEST_STATEMENT = 3000;
 const TOO_LONG = "Đoạn này dài hơn một bài toán nhiều lắm 📚 Bạn dán từng bài một để Kelvo vẽ nhé!";
 
 export interface GenerateOptions {

@@ -185,6 +185,9 @@ function settleAny(found: Iterable<FreeSearch>, told: Told): FreeSpace | undefin
   return undefined;
 }
 
+/** A page of many problems tells of far more, and they have no common figure. */
+const MOST_THINGS = 20;
+
 export const freeObjects = perProblem((problem: string): FreeObjects | null => {
   if (OTHER_FIGURES.test(problem) || isTurnedInSpace(problem) || hasSolid(problem)) return null;
   const text = stripQuestionClauses(problem);
@@ -195,7 +198,7 @@ export const freeObjects = perProblem((problem: string): FreeObjects | null => {
   // Polygons and segments alone are others' business.
   const isFree = ({ kind, points }: Thing) =>
     kind !== "point" && (points === undefined || points.length === 1);
-  if (!things.some(isFree) || spans.length === 0) return null;
+  if (!things.some(isFree) || spans.length === 0 || things.length > MOST_THINGS) return null;
 
   const labels = things.flatMap(({ kind, name }) => (kind === "point" ? [name] : []));
   const unit = unitLetterOf(text);
