@@ -5,7 +5,7 @@
 
 import { compileFigureCode } from "../figure/compile";
 import { placeOnSolid } from "./coordinates/on-solids/place";
-import { findFalse } from "./coordinates/on-solids/second-look";
+import { judgeOnSolid } from "./coordinates/on-solids/second-look";
 import { detectModeSmart } from "./detect-frame";
 import { detectMode, isAboutSolid, type ProblemMode, staysInPlane } from "./detect-mode";
 import { generateOxy, generateOxyz, generatePartial2d } from "./extra-generators";
@@ -147,7 +147,7 @@ function generateTurned(problem: string): GenerationResult | undefined {
   return figure && { ok: true, mode: "3d", ...figure, provider: "deterministic-3d" };
 }
 
-const WORD_READER = { place: placeOnSolid, findFalse };
+const WORD_READER = { place: placeOnSolid, judge: judgeOnSolid };
 
 function generate3d(problem: string): GenerationResult {
   const result = buildScene3dFromProblem({ problem, reader: WORD_READER });

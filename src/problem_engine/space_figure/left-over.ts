@@ -35,8 +35,14 @@ interface Placed {
 /** Reads sentences by itself, knowing nothing of what the rules have made of them. */
 export interface WordReader {
   place(leftOver: LeftOver): Placed | null;
-  /** The first of the sentences that the scene contradicts. */
-  findFalse(clauses: readonly string[], scene: SceneState<"3d">, scale: number): string | undefined;
+  /** Whether each sentence holds in the scene; undefined where it isn't understood. */
+  judge(clauses: readonly string[], scene: SceneState<"3d">, scale: number): (boolean | undefined)[];
+}
+
+/** The first sentence of the statement that the scene contradicts. */
+export function findFalse(reader: WordReader, text: string, scene: SceneState<"3d">): string | undefined {
+  const clauses = statedIn(text);
+  return clauses[reader.judge(clauses, scene, scaleOf(text, scene)).indexOf(false)];
 }
 
 interface Completed {
@@ -49,7 +55,7 @@ interface Completed {
 
 const MOST_MISSING = 8;
 
-export const statedIn = (text: string): string[] =>
+const statedIn = (text: string): string[] =>
   splitClauses3d(text)
     .filter(({ hasGeometry }) => hasGeometry)
     .map((clause) => clause.text);
@@ -71,8 +77,11 @@ export function completeWith(
     ...uncovered.flatMap(labelsOf).filter((label) => !drawn.has(label)),
   ]);
   if (missing.size > 0) return placeMissing(reader, text, merged, built, { missing, uncovered });
+  const verdicts = reader.judge(uncovered, built.scene, scaleOf(text, built.scene));
+  if (uncovered.length > 0 && verdicts.every((holds) => holds === true))
+    return { intents: merged, fulfilled: uncovered, placed: new Set() };
   // All points stand, but some of them stand wrongly.
-  const wrong = reader.findFalse(statedIn(text), built.scene, scaleOf(text, built.scene));
+  const wrong = findFalse(reader, text, built.scene);
   if (!wrong) return null;
   const doubted = new Set(labelsOf(wrong));
   const isSure = (step: Intent3d) => step.op !== "add-point-3d" || !doubted.has(normalizeLabel(step.name));

@@ -14,10 +14,10 @@ import { scenePointWorld } from "../space_model/constraints";
 import { normalizeLabel } from "../space_model/intent-names";
 import type { AddPoint3dIntent, Intent3d } from "../space_model/intents3d";
 import { spaceObjectsOf } from "../space_model/objects";
-import { findContradiction, findMissingPoints, findMissingSolid, scaleOf } from "./audit";
+import { findContradiction, findMissingPoints, findMissingSolid } from "./audit";
 import { placeInScene } from "./build";
 import { buildSettledScene } from "./free-points";
-import { statedIn, type WordReader } from "./left-over";
+import { findFalse, type WordReader } from "./left-over";
 import { FAILURE_MESSAGES_3D, type FailureReason } from "./messages";
 import { matchIntents3d } from "./recognise";
 import { findCoinciding, findSceneFaults } from "./verify";
@@ -153,7 +153,7 @@ function runPipeline3d(
     const failure = check(text, state, fulfilled);
     if (failure) return { ok: false, ...failure, coverage };
   }
-  const wrong = reader?.findFalse(statedIn(text), state, scaleOf(text, state));
+  const wrong = reader && findFalse(reader, text, state);
   if (wrong) return { ok: false, reason: "verify-fail", detail: `vi phạm đề: ${wrong}`, coverage };
   return { ok: true, state, intents, coverage };
 }

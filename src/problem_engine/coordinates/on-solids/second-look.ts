@@ -26,7 +26,7 @@ const OTHERS = [
   say`(?:mặt phẳng|đường thẳng|đường tròn|mặt cầu) (?:đó|này|ấy|trên|nói trên)${END}`,
 ];
 
-export const findFalse: WordReader["findFalse"] = (clauses, scene, scale) => {
+export const judgeOnSolid: WordReader["judge"] = (clauses, scene, scale) => {
   const story = new Story(false, new Set());
   const circles = tellScene({ scene, scale }, story);
   const places = story.things.flatMap(({ data, kind }) => (kind === "point" && data ? [data as Vec3] : []));
@@ -34,17 +34,14 @@ export const findFalse: WordReader["findFalse"] = (clauses, scene, scale) => {
   const length = story.unit("a");
   if (length) length.data = 1;
   const at = lookupIn(new Map());
-  return clauses.find((clause) => {
+  return clauses.map((clause) => {
     const from = story.conditions.length;
-    if (OTHERS.some((pattern) => pattern.test(clause))) return false;
-    if (!readOn(`${sayPlainly(clause, [], circles)}.`, story, isEmpty)) return false;
-    return story.conditions
+    if (OTHERS.some((pattern) => pattern.test(clause))) return undefined;
+    if (!readOn(`${sayPlainly(clause, [], circles)}.`, story, isEmpty)) return undefined;
+    const told = story.conditions
       .slice(from)
-      .some(
-        ({ things, misses, dimension = 1 }) =>
-          dimension === 1 &&
-          things.every((thing) => isKnown(thing, at)) &&
-          misses(at).some((miss) => Math.abs(miss) > TOLERANCE * size),
-      );
+      .filter(({ things, dimension = 1 }) => dimension === 1 && things.every((thing) => isKnown(thing, at)));
+    if (told.length === 0) return undefined;
+    return told.every(({ misses }) => misses(at).every((miss) => Math.abs(miss) <= TOLERANCE * size));
   });
 };

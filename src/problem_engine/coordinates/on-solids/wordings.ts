@@ -1,7 +1,7 @@
 /** What is said of solids alone, in the words of points, lines and planes. */
 import { gap, named, phrase, rewrite } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
-import { END, LABEL, run, say } from "../../text/say";
+import { END, LABEL, run, said, say } from "../../text/say";
 
 /** Words without which a sentence tells the same. */
 const EMPTY =
@@ -50,7 +50,8 @@ const WORDINGS: readonly Repair[] = [
   repair("BC = R√3 → BC = a√3", phrase`(?<=[=\d√]~)R(?![\p{L}\d'])`, "a"),
 ];
 const BOTH_CIRCLES = say`(?:hai|các) (?:đường tròn|hình tròn) đáy${END}`;
-const BASE_CIRCLE = say`(?:đường tròn|hình tròn|(?<=đường kính (?:của )?)(?:mặt )?)(?: (?:mặt )?)?đáy${END}(?! ?\()`;
+const NAMED_BASE = say`(?:(?:đường tròn|hình tròn|mặt) )?đáy (?=\([A-Z]['\d]?\))`;
+const BASE_CIRCLE = say`(?:(?:đường tròn|hình tròn)(?: mặt)? |(?<=đường kính (?:của )?)(?:mặt )?)đáy(?: ${said("side", "trên|dưới")})?${END}`;
 const GENERATOR = say`(?:${run("before", 2)} là )?(?:một |các )?đường sinh(?: ${run("behind", 2)})?${END}(?: của (?:hình |khối )?(?:nón|trụ)${END})?`;
 
 /** "AB là đường sinh": where one of its ends is missing, it stands on the circle that these words tell. */
@@ -75,7 +76,11 @@ const sayRadii = (text: string, circles: readonly string[]): string =>
 export function sayPlainly(text: string, missing: readonly string[], circles: readonly string[]): string {
   const told = sayRadii(dropFeet(applyRepairs(text, WORDINGS), missing), circles);
   const [base, top] = circles;
-  const both = top ? rewrite(told, BOTH_CIRCLES, () => `(${base}), (${top})`) : told;
-  const round = base ? rewrite(both, BASE_CIRCLE, () => `đường tròn (${base})`) : both;
+  const named = rewrite(told, NAMED_BASE, () => "đường tròn ");
+  const both = top ? rewrite(named, BOTH_CIRCLES, () => `(${base}), (${top})`) : named;
+  const isTop = (side: string) => top !== undefined && /trên/i.test(side);
+  const round = base
+    ? rewrite(both, BASE_CIRCLE, ({ side }) => `đường tròn (${isTop(side) ? top : base})`)
+    : both;
   return sayGenerators(round, missing, circles);
 }
