@@ -24,6 +24,7 @@ import { BASE_DISTANCE, LINE_PASSES } from "./measures";
 import { type Body, isInscribed, isNear, RoundScene } from "./round-scene";
 import {
   amountIn,
+  circleAbout,
   circleSizes,
   type Measured,
   measuredSphere,
@@ -188,7 +189,7 @@ const PASSES: Check = row([LINE_PASSES], ({ p, q, on }, { places }) => {
 
 /** Those of the bases go with their solid. */
 const CIRCLE = nounOf(
-  "(?<!đáy (?:là )?(?:một )?)(?:đường|hình) tròn(?!(?:~\\([^()]{1,12}\\))? đáy)|giao tuyến|thiết~diện|mặt~cắt",
+  "(?<!đáy (?:(?:trên|dưới|lớn|nhỏ|kia|còn lại) )?(?:là )?(?:một )?)(?:đường|hình) tròn(?!(?:~\\([^()]{1,12}\\))? đáy)|giao tuyến|thiết~diện|mặt~cắt",
 );
 const SOLIDS = {
   cone: nounOf("nón|phễu"),
@@ -199,7 +200,7 @@ const SOLIDS = {
 const NAMES_SEGMENT = phrase`(?<!\p{L})${POINT()}${POINT()}`;
 
 /** One unit has to turn all told sizes into those of the figure. What is told in words alone is a sketch: a cup, a pipe. */
-const goTogether: Check = (told, { turned, balls, circles, places, at }) => {
+const goTogether: Check = (told, { turned, balls, circles, places, at, nameAt }) => {
   if (!NAMES_SEGMENT.test(told)) return undefined;
   const constant = (value: number) => () => value;
   const things: Measured[] = [
@@ -208,9 +209,20 @@ const goTogether: Check = (told, { turned, balls, circles, places, at }) => {
       const [big, small] = [Math.max(low, high), Math.min(low, high)].map(constant);
       return {
         noun: SOLIDS[kind],
-        sizes: kind === "frustum" ? { ...sizes, bigRadius: big, smallRadius: small } : sizes,
+        sizes:
+          kind === "frustum"
+            ? { ...sizes, bigRadius: big, smallRadius: small, topRadius: constant(high) }
+            : { ...sizes, topRadius: constant(low) },
       };
     }),
+    ...turned
+      .filter(({ kind }) => kind === "frustum")
+      .flatMap(({ ends, radii }) =>
+        ends.flatMap((end, i): Measured[] => {
+          const name = nameAt(end);
+          return name ? [circleAbout(name, constant(radii[i]!))] : [];
+        }),
+      ),
     ...balls.map(({ radius }) => measuredSphere(constant(radius))),
     ...circles.map((radius) => ({ noun: CIRCLE, sizes: circleSizes(constant(radius)) })),
   ];

@@ -65,6 +65,10 @@ export class RoundScene {
 
   at = (label: string): Vec3 | undefined => this.points.get(normalizeLabel(label));
 
+  /** The point that stands there. */
+  nameAt = (place: Vec3): string | undefined =>
+    [...this.points].find(([label, p]) => /^[A-Z]/.test(label) && isNear(distance(p, place), 0))?.[0];
+
   /** Undefined when one of them is not there. */
   places = (labels: readonly string[]): Vec3[] | undefined => {
     const places = labels.flatMap((label) => this.at(label) ?? []);

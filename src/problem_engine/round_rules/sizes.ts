@@ -89,6 +89,12 @@ export const circleSizes = (radius: Size): Measured["sizes"] => ({
   area: (x) => Math.PI * radius(x) ** 2,
 });
 
+/** One of two: "tâm O bán kính 15" */
+export const circleAbout = (centre: string, radius: Size): Measured => ({
+  noun: nounOf(`tâm ${centre}(?!')`),
+  sizes: circleSizes(radius),
+});
+
 /** What has sizes of its own and is not drawn to scale. */
 const OTHER_THINGS = nounOf(
   "viên bi|(?:quả|trái) bóng|(?:cột|mực|lượng|khối) nước|lăng trụ|chóp|lập phương|(?:tấm|miếng|tờ) [^.;]{0,20}?chữ nhật|đoạn thẳng",

@@ -15,7 +15,7 @@ import type { Companion } from "./fitting-spheres";
 import { placeLineMeetings } from "./line-meetings";
 import { requireFacts } from "./measures";
 import { joinNamedLines } from "./named-lines";
-import { circleSizes, nounOf, requireSizes, turnedSizes } from "./sizes";
+import { circleAbout, nounOf, requireSizes, turnedSizes } from "./sizes";
 
 const BIG_RADIUS = 1.7;
 const SMALL_RADIUS = 0.95;
@@ -94,10 +94,7 @@ export function matchFrustum(context: SpaceContext, companion?: Companion): Spac
     ...requireFacts(figure, told),
   ];
   const sizes = { ...turnedSizes(low, high, height), bigRadius, smallRadius, topRadius: high };
-  const circles = [
-    { noun: nounOf(`tâm ${bottom}(?!')`), sizes: circleSizes(low) },
-    { noun: nounOf(`tâm ${top}(?!')`), sizes: circleSizes(high) },
-  ];
+  const circles = [circleAbout(bottom, low), circleAbout(top, high)];
   requireSizes(figure, told, [{ noun: NOUN, sizes }, ...circles, ...(inner ?? [])]);
   joinNamedLines(figure, told, emittedPoints);
   const forms = [CONE_RE, TWO_CENTRES, BASE_CENTRE, AXIAL_RE, ...(companion ? [companion.words] : [])];

@@ -112,9 +112,9 @@ const fromMirror: Reader = (name, context) => {
   return points ? { sym: [points[0]!, points[1]!] } : null;
 };
 
-const GROUP = `(?:${TRIANGLE_WORD}~)?${run("2,3")}${NAME_END}`;
+const GROUP = `(?:(?:${TRIANGLE_WORD}|hình (?:vuông|chữ nhật|thoi|bình hành)|mặt(?: bên)?|đáy)~)?${run("2,4")}${NAME_END}`;
 /** "M, N lần lượt là trung điểm của SA, SB" */
-const RESPECTIVE = phrase`${named("names", listOf(POINT()))} (?:(?:lần lượt|theo thứ tự|tương ứng) )?là (?:các )?${named("word", "trung điểm|trọng tâm|trực tâm")} (?:của )?(?:(?:các|hai|ba) )?(?:(?:cạnh|đoạn(?: thẳng)?) )?${named("groups", listOf(GROUP))}`;
+const RESPECTIVE = phrase`${named("names", listOf(POINT()))} (?:(?:lần lượt|theo thứ tự|tương ứng) )?là (?:các )?${named("word", "trung điểm|trọng tâm|trực tâm|tâm")} (?:của )?(?:(?:các|hai|ba) )?(?:(?:cạnh|đoạn(?: thẳng)?) )?${named("groups", listOf(GROUP))}`;
 
 const fromList: Reader = (name, context) => {
   for (const { names, word, groups } of all(RESPECTIVE, context.text)) {
@@ -128,9 +128,12 @@ const fromList: Reader = (name, context) => {
   return null;
 };
 
-function centreOf(word: string, [a, b, c]: readonly PointExpr[]): PointExpr | null {
+function centreOf(word: string, points: readonly PointExpr[]): PointExpr | null {
+  const [a, b, c, d] = points;
   if (word === "trung điểm") return a && b && !c ? { mid: [a, b] } : null;
   if (!a || !b || !c) return null;
+  if (word === "tâm") return d ? { cen: points } : { circ: points };
+  if (d) return null;
   return word === "trọng tâm" ? { cen: [a, b, c] } : { ortho: [a, b, c] };
 }
 
