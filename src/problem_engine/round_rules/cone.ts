@@ -98,7 +98,7 @@ function nameBy(
 const THROUGH_APEX = about(
   (apex) => phrase`(?:[Tt]hiết~diện|[Mm]ặt~phẳng)[^.]{0,50}? (?:đi )?qua~(?:đỉnh|${apex}(?![\p{L}'′]))`,
 );
-const FUNNEL = anyCase(phrase`phễu|ốc quế|(?<!\p{L})(?:ly|cốc)(?!\p{L})`);
+const FUNNEL = anyCase(phrase`phễu|ốc quế|kem(?!\p{L})|(?<!\p{L})(?:ly|cốc)(?!\p{L})`);
 const NOUN = nounOf("nón|phễu");
 /** Its radius becomes the generator. */
 const ROLLED_SHEET = nounOf("quạt|nửa (?:hình|đường) tròn");
@@ -118,7 +118,7 @@ export function matchCone(context: SpaceContext, companion?: Companion): SpaceMa
 
   const figure = new RoundFigure(problem);
   const [radius, height] = [figure.openLength(RADIUS), figure.openLength(HEIGHT)];
-  const way = !companion && FUNNEL.test(told) ? -1 : 1;
+  const way = (!companion || companion.mayTurn) && FUNNEL.test(told) ? -1 : 1;
   const top: Size = (x) => (way * height(x)) / 2;
   const bottom: Size = (x) => -top(x);
   figure.put(apex, onAxis(top));

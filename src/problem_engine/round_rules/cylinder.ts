@@ -126,7 +126,8 @@ class Cylinder {
     const usual = distinctPointLabels(told).some((label) => label === "I" || label === "O'")
       ? []
       : ["O", "I"];
-    return centresOfBases([...names, ...usual], this.companion?.names);
+    const centres = centresOfBases([...names, ...usual], this.companion?.names);
+    return centres[0] === this.companion?.upper ? [centres[1], centres[0]] : centres;
   }
 
   match(): SpaceMatch[] {

@@ -140,6 +140,11 @@ export class RoundFigure {
     return [...this.points].filter(([, { isShown }]) => isShown).map(([name]) => name);
   }
 
+  /** The numbers as long as nothing is told. */
+  get usual(): Numbers {
+    return this.start;
+  }
+
   isOnAxis(place: Place): boolean {
     const { x, y } = place(this.start);
     return Math.hypot(x, y) < CLOSE;

@@ -19,6 +19,10 @@ interface Profile {
 export interface Companion {
   /** Names that the solid itself must leave free. */
   readonly names: readonly string[];
+  /** The centre that lies on the upper base of a cylinder, where that is told. */
+  readonly upper?: string;
+  /** A cone may stand on its apex, as ice cream does. */
+  readonly mayTurn?: boolean;
   /** The words for it, which are read with it. */
   readonly words: Phrase;
   /** Gives back what of it may be told a size. */

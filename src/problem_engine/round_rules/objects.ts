@@ -2,7 +2,6 @@
  * Word problems about real things: stacks of round solids ("khối trụ … khối nón đặt chồng lên"), and single objects that are told by
  * their measures alone. They are sketches: the sizes are the usual ones, whatever the statement tells.
  */
-import { vec3 } from "../../common/vec3";
 import { POINT_CONSTRUCTION_RE, POINT_TASK_RE } from "../front/clause-classes";
 import { stripQuestionClauses } from "../front/questions";
 import { REAL_WORLD_BOX_RE, REAL_WORLD_OBJECT_RE } from "../front/real-objects";
@@ -25,8 +24,9 @@ import { degToRad } from "../text/lengths";
 import { all, anyCase, first, gap, listOf, named, type Phrase, phrase } from "../text/phrase";
 import { fulfilledWords, labelsIn, matchOfClauses } from "./answers";
 import { TWO_CENTRES } from "./base-centres";
-import { HOLLOW, TUBE } from "./cylinder";
-import { fixed, onAxis, RoundFigure, type Size } from "./figure";
+import { matchCone } from "./cone";
+import { HOLLOW, matchCylinder, TUBE } from "./cylinder";
+import { fixed, RoundFigure } from "./figure";
 import { joinNamedLines } from "./named-lines";
 import {
   CONE_OBJECT,
@@ -38,8 +38,8 @@ import {
   SPHERE_OBJECT,
   withoutDescribedThings,
 } from "./object-words";
-import { measuredSphere, nounOf, requireSizes, turnedSizes } from "./sizes";
 import { VESSEL } from "./special-cones";
+import { withBall, withDomes, withRoof } from "./stacks";
 
 const FAN = anyCase(phrase`quạt tròn`);
 const OBJECTS = [CONE_OBJECT, FRUSTUM_OBJECT, CYLINDER_OBJECT, SPHERE_OBJECT, REAL_WORLD_OBJECT_RE, FAN];
@@ -151,50 +151,32 @@ function ballsIn(problem: string): number {
 
 const TWO_CYLINDERS = anyCase(phrase`hai (?:khối|hình)~trụ${gap(45, ".;")} (?:xếp )?chồng lên`);
 
-const TELLS_LENGTH = phrase`(?<![\p{L}\d'])${PRIMED()}${PRIMED()}~=~[\d√a]`;
-const LOWER_CENTRE = phrase`tâm (?:của )?(?:mặt )?đáy dưới(?: của [^.;,]{1,20}?)? (?:là )?${PRIMED("name")}${NAME_END}`;
-const BALL_CENTRE = phrase`cầu tâm ${PRIMED("name")}${NAME_END}`;
-const nounOfTurned = { cylinder: nounOf("(?<!lăng )trụ|thân"), cone: nounOf("nón|mái") };
-
-/** A cylinder under a cone or half a sphere in the sizes that its named lines have: "OO' = 5, SO' = 2". */
-function drawMeasuredStack(context: SpaceContext, isCone: boolean): SpaceMatch[] {
+/** With named points a stack is laid out by the rule for its lower part; null for what that can't hold. */
+function drawNamedStack(
+  context: SpaceContext,
+  { isCone, isCylinder, isSphere, isHalf }: Kinds,
+): SpaceMatch[] | null {
   const { problem } = context;
-  const names = namesIn(problem);
-  const [lower, ball] = [LOWER_CENTRE, BALL_CENTRE].map((form) =>
-    normalizePrimeMarks(first(form, problem)?.name ?? ""),
-  );
-  const bottom = lower || (ball === names.bottom ? names.top : names.bottom);
-  const top = (!isCone && ball) || (bottom === names.top ? names.bottom : names.top);
-  const figure = new RoundFigure(problem);
-  const [radius, height, rise] = [RADIUS, 2.1, 1.5].map(figure.openLength, figure) as [Size, Size, Size];
-  const upper: Size = (x) => height(x) / 2;
-  figure.put(
-    bottom,
-    onAxis((x) => -upper(x)),
-  );
-  figure.put(top, onAxis(upper));
-  figure.add((x) => makeCylinderIntent({ baseCenter: bottom, topCenter: top, radius: radius(x) }));
-  if (isCone) {
-    figure.put(
-      names.apex,
-      onAxis((x) => upper(x) + rise(x)),
-    );
-    figure.add((x) => makeConeIntent({ baseCenter: top, apex: names.apex, radius: radius(x) }));
-  } else {
-    const ends = [[top, 1], ...(AT_BOTH_ENDS.test(problem) ? [[bottom, -1] as const] : [])] as const;
-    for (const [center, side] of ends) {
-      const surfacePoint = `auxRim${side > 0 ? "Up" : "Low"}`;
-      figure.put(surfacePoint, (x) => vec3(radius(x), 0, side * upper(x)), false);
-      figure.add(makeSphereIntent({ center, surfacePoint, half: side > 0 ? "upper" : "lower" }));
-    }
+  const told = stripQuestionClauses(problem);
+  if (distinctPointLabels(told).length === 0 || (isCone && isCylinder && isSphere)) return null;
+  const isHollow = CARVED.test(told);
+  const domes = () => withDomes(problem, { isOnBoth: AT_BOTH_ENDS.test(told), isHollow });
+  if (isCylinder && isCone)
+    return isHollow ? null : matchCylinder(context, withRoof(problem, namesIn(problem).apex));
+  if (isCylinder && isSphere) {
+    if (isHalf) return matchCylinder(context, domes());
+    return ballsIn(problem) === 1 ? matchCylinder(context, withBall(problem)) : null;
   }
-  requireSizes(figure, stripQuestionClauses(problem), [
-    { noun: nounOfTurned.cylinder, sizes: turnedSizes(radius, radius, height) },
-    isCone ? { noun: nounOfTurned.cone, sizes: turnedSizes(radius, () => 0, rise) } : measuredSphere(radius),
-  ]);
-  joinNamedLines(figure, problem, context.emittedPoints);
-  return [matchOfClauses(context, isAboutObject, figure.steps())];
+  return isCone && isHalf ? matchCone(context, domes()) : null;
 }
+
+interface Kinds {
+  readonly isCone: boolean;
+  readonly isCylinder: boolean;
+  readonly isSphere: boolean;
+  readonly isHalf: boolean;
+}
+const CARVED = anyCase(phrase`khoét|đục|rỗng|(?:lấy|bỏ) đi`);
 
 /** Two or more round solids together; null when the statement names but one. */
 function drawStack(context: SpaceContext): SpaceMatch[] | null {
@@ -204,7 +186,12 @@ function drawStack(context: SpaceContext): SpaceMatch[] | null {
     FRUSTUM_OBJECT,
     CYLINDER_OBJECT,
     SPHERE_OBJECT,
-  ].map((form) => form.test(withoutDescribedThings(stripQuestionClauses(problem))));
+  ].map((form) => form.test(withoutDescribedThings(stripQuestionClauses(problem)))) as [
+    boolean,
+    boolean,
+    boolean,
+    boolean,
+  ];
   const isOnFrustum = isCone && isFrustum && !CUT_APART.test(problem) && !CUT_INTO_FRUSTUM.test(problem);
   const stack = new Stack(context);
   const { bottom, top, apex } = stack.names;
@@ -218,9 +205,9 @@ function drawStack(context: SpaceContext): SpaceMatch[] | null {
     stack.cylinder(top, upper, RADIUS / 2);
     return stack.match();
   }
-  const isColumn = isCylinder && !isFrustum && isCone !== (isSphere && isHalf);
-  if (isColumn && [TELLS_LENGTH, LOWER_CENTRE].some((form) => form.test(problem)) && !HOLLOWED.test(problem))
-    return drawMeasuredStack(context, isCone === true);
+  const kinds = { isCone, isCylinder, isSphere, isHalf };
+  const named = isFrustum ? null : drawNamedStack(context, kinds);
+  if (named) return named;
   if (isOnFrustum && !isCylinder && !isSphere) {
     stack.put(bottom, -1.2);
     stack.put(top, 0.2);
