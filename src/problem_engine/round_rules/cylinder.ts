@@ -138,7 +138,10 @@ class Cylinder {
     figure.keepInProportion(this.height, this.radius);
     const inner = this.companion?.add(figure, profile, { bottom: baseCenter, top: topCenter });
     const groups = groupsOnBases(this.said, [topCenter, baseCenter]);
-    for (const group of groups) if (!group.between) this.placeGroup(group);
+    const tellsCentre = ({ circle }: OnCircles) => labelsIn(circle).some((label) => centres.includes(label));
+    const apart = groups.filter(({ between }) => !between);
+    for (const group of apart.toSorted((a, b) => Number(tellsCentre(b)) - Number(tellsCentre(a))))
+      this.placeGroup(group);
     const generators = generatorsIn(this.said);
     for (const { ends, text } of generators) {
       this.placeGenerator(ends);

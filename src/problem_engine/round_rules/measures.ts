@@ -32,6 +32,7 @@ export const requireFacts = (
   ...requirePolygons(figure, `${told}. ${askedPolygons(figure.problem)}`),
   ...requireArcs(figure, told, section),
   ...requireLengths(figure, told),
+  ...requireVolumes(figure, told),
   ...requireInclinations(figure, told, section),
 ];
 
@@ -118,7 +119,7 @@ const relation = (word: string, sign: string) => [
   // "hai dây cung song song AB và CD"
   phrase`(?:dây(?: cung)?|kính|sinh) ${word}(?: với nhau)? ${segment("p", "q")}~(?:,|và)~${segment("r", "s")}`,
   // "đường kính EF của (O) vuông góc với đường kính GH"
-  phrase`${segment("p", "q")}(?: (?:là (?:một )?đường kính )?của [^.;,]{1,40}?| (?:đi )?qua [^.;,]{1,30}? và)?~(?:${word} với|${sign})~${KIND_OF_LINE}${segment("r", "s")}`,
+  phrase`${segment("p", "q")}(?: (?:là (?:một )?đường kính )?của (?:(?! sao cho )[^.;,]){1,40}?| (?:đi )?qua [^.;,]{1,30}? và)?~(?:${word} với|${sign})~${KIND_OF_LINE}${segment("r", "s")}`,
 ];
 const RELATIONS = [
   { forms: relation("vuông góc", "⊥"), miss: (u: Vec3, v: Vec3) => [dot(u, v)] },
@@ -225,6 +226,20 @@ function requireArcs(figure: RoundFigure, text: string, section: readonly string
 
 /** "đoạn thẳng AB có chiều dài 100 cm", "tam giác đều ABC cạnh a" */
 const LENGTH = phrase`(?:${ENDS} (?:có (?:chiều|độ) )?dài|(?:đều|vuông) ${POINT("p")}${POINT("q")}(?:${POINT()}){1,2} (?:có )?cạnh|${POINT("p")}${POINT("q")}(?:${POINT()}){1,2} (?:là (?:một )?(?:tam giác|hình) )?(?:đều|vuông) (?:có )?cạnh)${IS}${named("size", AMOUNT)}`;
+
+/** "thể tích khối tứ diện ABCD bằng 30" */
+const VOLUME = phrase`thể tích (?:của )?(?:(?:khối|hình) )?(?:(?:tứ diện|chóp) )?${CORNERS}${IS}${named("size", AMOUNT)}`;
+
+function requireVolumes(figure: RoundFigure, text: string): string[] {
+  return all(VOLUME, text).flatMap(({ corners, size, text: told }) => {
+    const [a, b, c, d] = figure.placesOf(labelsIn(corners)) ?? [];
+    const value = amountIn(text, size);
+    if (!a || !b || !c || !d || !value) return [];
+    const volume: Size = (x) => Math.abs(dot(normalOf(a(x), b(x), c(x)), sub(d(x), a(x)))) / 6;
+    figure.measure({ size: volume, value, dimension: 3, isFirm: true });
+    return [told];
+  });
+}
 
 function requireLengths(figure: RoundFigure, text: string): string[] {
   return all(LENGTH, text).flatMap(({ p, q, size, text: told }) => {

@@ -68,7 +68,7 @@ export const pointsOnSphere = onlyOn(
     // "hai đường tròn đáy tâm O và O' nằm trên mặt cầu" says nothing of the centres
     phrase`(?<!tâm (?:[A-Z]['′]? (?:và )?)?)${list}${TURN}${ON}${THIS_SPHERE}`,
     phrase`${cap("trên")} ${THIS_SPHERE}(?:,? (?:có )?bán kính(?: bằng|~=)?~[\d√aR]{1,6}(?: cm)?)?~,?~(?:ta )?${TAKE} ${COUNT}${list}`,
-    phrase`${SPHERE}(?:(?!phẳng|thẳng|tròn|tuyến)[^.;]){0,35}? đi qua ${COUNT}${list}`,
+    phrase`${SPHERE}(?:(?!phẳng|thẳng|tròn|tuyến)[^.;]){0,35}? (?:đi qua|chứa) (?:${COUNT}${list}|(?:(?:cả|ba|bốn|các) )*đỉnh (?:của )?(?:${POLYGON} )?${named("labels", `(?:${POINT()}){3,4}${NAME_END}`)})`,
   ),
 );
 

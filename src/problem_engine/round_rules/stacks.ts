@@ -15,6 +15,10 @@ const RISE = 1.5;
 const APEX = phrase`[Đđ]ỉnh (?:là )?${POINT("name")}${NAME_END}`;
 const HIGHEST = phrase`${POINT("name")}${NAME_END} là điểm cao nhất|điểm cao nhất (?:của [^.;,]{1,20}? )?là ${POINT("name")}${NAME_END}`;
 const BALL_CENTRE = phrase`(?:cầu|bi|bóng)(?: [^.;,A-Z]{0,20}?)? tâm (?:là )?${POINT("name")}${NAME_END}`;
+/** "Hình nón có đáy trùng với đáy của nửa mặt cầu, đỉnh S nằm trên nửa mặt cầu" */
+const AROUND_CONE = anyCase(
+  phrase`(?:đỉnh[^.;,]{0,20}? (?:nằm trên|thuộc)|nội~tiếp|nằm trong)(?: trong)?(?: (?:mặt|một))* ${HALF_SPHERE.source}`,
+);
 const ABOUT_STACK = anyCase(
   phrase`${[CONE_OBJECT, CYLINDER_OBJECT, HALF_SPHERE, SPHERE_OBJECT].map(({ source }) => source).join("|")}|${gap(1, ".")}gồm`,
 );
@@ -39,12 +43,14 @@ function putDome(figure: RoundFigure, problem: string, centre: string, radius: S
 export const withDomes = (problem: string, { isOnBoth = false, isHollow = false } = {}): Companion => ({
   names: [],
   words: ABOUT_STACK,
-  upper: nameBy(BALL_CENTRE, problem),
+  upper: isOnBoth ? "" : nameBy(BALL_CENTRE, problem),
   mayTurn: true,
-  add(figure, { low, high }, { bottom, top }) {
+  add(figure, { low, high, height }, { bottom, top }) {
     const isCone = high([]) === 0;
     const isUpright = !isCone || figure.placeOf(top)!(figure.usual).z > 0;
-    const out = isHollow ? -1 : 1;
+    const isAround = isCone && AROUND_CONE.test(problem);
+    const out = isHollow || isAround ? -1 : 1;
+    if (isAround) figure.require((x) => height(x) / low(x) - 1);
     if (isCone) putDome(figure, problem, bottom, low, ((isUpright ? -1 : 1) * out) as 1 | -1);
     else putDome(figure, problem, top, low, out as 1 | -1);
     if (isOnBoth && !isCone) putDome(figure, problem, bottom, low, -out as 1 | -1);

@@ -52,6 +52,9 @@ const INSCRIBED = anyCase(
 const ASKED_BEFORE = anyCase(phrase`(?:thể tích|diện tích|t[ỉỷy] số|khoảng cách|góc|xét|chứng minh)[^.;]*$`);
 const MEASURED_AFTER = anyCase(phrase`có (?:thể|diện) tích|(?:lớn|nhỏ) nhất`);
 
+const TETRAHEDRON = phrase`^[^A-Z]{0,15}[Tt]ứ diện (?:đều )?${named("corners", "(?:[A-Z]['′]?){4}")}(?![\p{L}.'′])`;
+const ON_CIRCLES = phrase`[Tt]ứ diện (?:[A-Z]['′]?){4} có (?:(?:hai|các|bốn) )?(?:đỉnh )?[A-Z]['′]?,? [^.;]{0,25}?(?:thuộc|trên|∈)[^.;]{0,15}?(?:đường tròn|đáy|\(O)`;
+
 /**
  * Whether the problem is about a cone, cylinder or sphere. With `index`, whether a polyhedron that is named there only
  * belongs to a question: "Cho hình nón … Tính thể tích khối chóp S.ABC".
@@ -59,7 +62,11 @@ const MEASURED_AFTER = anyCase(phrase`có (?:thể|diện) tích|(?:lớn|nhỏ)
 export function opensWithRoundSolid(text: string, index?: number): boolean {
   if (!OPENS_ROUND.test(text) || INSCRIBED.test(text)) return false;
   if (index === undefined) return true;
+  const corners = splitPointLabels(first(TETRAHEDRON, text.slice(index, index + 30))?.corners ?? "");
+  const before = text.slice(0, index);
   return (
+    // "AB và CD là đường kính của hai đáy. Tính thể tích tứ diện ABCD"
+    (corners.length === 4 && (corners.every((corner) => before.includes(corner)) || ON_CIRCLES.test(text))) ||
     ASKED_BEFORE.test(text.slice(Math.max(0, index - 45), index)) ||
     MEASURED_AFTER.test(text.slice(index, index + 70))
   );
