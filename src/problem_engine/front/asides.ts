@@ -1,5 +1,5 @@
 /** What a sentence about lines says on the way, between words that belong together: it is left out or said at the end. */
-import { CAPITALS_START, NAME_END, sortedLetters, splitPairList } from "../text/labels";
+import { CAPITALS_START, isMentioned, NAME_END, sortedLetters, splitPairList } from "../text/labels";
 import { listOf, named, opt, phrase, WORD_END } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
 
@@ -35,6 +35,12 @@ export const ASIDES: readonly Repair[] = [
       const noun = new RegExp(`ường thẳng ${line} `, "u").test(whole.slice(0, at)) ? "" : "đường thẳng ";
       return way ? `nằm ${way === "hai" ? "khác" : "cùng"} phía đối với ${noun}${line}` : text;
     },
+  ),
+  repair(
+    "Điểm E nằm trên tia BM sao cho M là trung điểm của BE → Trên tia BM lấy điểm E sao cho M là trung điểm của BE",
+    phrase`(?<=^~|[.;]~|\)~)(?:Gọi |Lấy |Cho )?(?:[Đđ]iểm )?${named("E", "[A-Z]")} (?:là (?:một )?điểm )?(?:nằm )?(?:trên|thuộc) ${named("host", "(?:tia(?: đối của tia)?|cạnh|đoạn(?: thẳng)?|đường thẳng) [A-Z]{2}")}~,?~sao cho (?=[A-Z] là trung điểm)`,
+    ({ E, host, text, at }, whole) =>
+      isMentioned(whole.slice(0, at), E) ? text : `Trên ${host} lấy điểm ${E} sao cho `,
   ),
   repair(
     "E là một điểm bất kì của d → E là một điểm bất kì trên d",

@@ -50,7 +50,7 @@ const nameSidesAtCorners = (text: string): string =>
   });
 
 /** "vẽ tia Ax …, trên tia đó lấy điểm D" */
-const THAT_RAY = phrase`(?<=[Tt]rên tia )(?:đó|này|ấy)${WORD_END}|(?<=(?<!(?:hai|các|ba) )[Tt]ia )(?:đó|này|ấy)(?= cắt )`;
+const THAT_RAY = phrase`(?<=[Tt]rên tia )(?:đó|này|ấy)${WORD_END}|(?<=(?<!(?:[Hh]ai|[Cc]ác|[Bb]a) )[Tt]ia )(?:đó|này|ấy)(?= cắt )`;
 const SOME_RAY = phrase`tia (?:${named("ray", "[A-Z][A-Za-z]")}${WORD_END}|đối|phân)`;
 
 const nameThatRay = (text: string): string =>

@@ -31,6 +31,8 @@ const FORMS = [
 
 /** "vuông góc với AB", "vuông góc với BC tại H" */
 const OF_RAYS = phrase`${DIRECTED}${FOOT}`;
+/** "Vẽ Mx, My song song với AC, AB": the line of the second ray */
+const OF_OTHER_RAY = phrase`~(?:,|và)~${named("to", `${LINE}(?! (?:là|tại|ở))`)}`;
 
 /** A parallel doesn't go through a point of its own line. */
 function drawNamedLine(name: string, through: string, to: string, relation: string): Intent2d[] {
@@ -83,18 +85,22 @@ export const perpNamedLine: PlaneRule = {
       ];
     }
     for (const { names, end } of all(DIRECTED_RAYS, text)) {
-      const rays = names.match(/[A-Z][a-z]\d?/g) ?? [];
+      const rays: readonly string[] = names.match(/[A-Z][a-z]\d?/g) ?? [];
       const told = next(OF_RAYS, text, end);
       const [to] = told ? readLines(told.to, problem) : [];
       if (!told || !to) continue;
       const isParallel = tellsParallel(told.relation);
-      const steps = rays.flatMap((ray) => {
-        const sided = drawSidedRay(ray, to, isParallel, clause.text, problem);
-        return sided.length > 0 ? sided : drawNamedLine(ray, ray.charAt(0), to, told.relation);
+      const more = rays.length === 2 && !told.foot ? next(OF_OTHER_RAY, text, told.end) : undefined;
+      const [other] = more ? readLines(more.to, problem) : [];
+      const isOwn = more && other && other !== to && !rays.includes(other);
+      const steps = rays.flatMap((ray, i) => {
+        const line = isOwn && i === 1 ? other : to;
+        const sided = drawSidedRay(ray, line, isParallel, clause.text, problem);
+        return sided.length > 0 ? sided : drawNamedLine(ray, ray.charAt(0), line, told.relation);
       });
       if (steps.length < rays.length) continue;
       const from = rays[0]?.charAt(0) ?? "";
-      yield [...steps, ...dropTo(told.foot, from, to), ...cutsOf(rays, told.end)];
+      yield [...steps, ...dropTo(told.foot, from, to), ...cutsOf(rays, isOwn ? more.end : told.end)];
     }
   }),
 };

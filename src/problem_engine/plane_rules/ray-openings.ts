@@ -4,7 +4,7 @@
  */
 
 import { isDefinedLine } from "../plane_phrases/line-names";
-import { CAPITAL, NAME_END, normalizePrimeMarks } from "../text/labels";
+import { CAPITAL, isMentioned, NAME_END, normalizePrimeMarks } from "../text/labels";
 import { degToRad, parseDecimal } from "../text/lengths";
 import { about, all, cap, first, named, opt, phrase, WORD_START } from "../text/phrase";
 import { ANGLE, RayAngle, sizeOfAngle } from "./rays";
@@ -108,6 +108,9 @@ function parseTwoLines(problem: string): RayAngle | undefined {
   const { O, p, r, word } = found;
   const [q, s] = [found.q, found.s].map(normalizePrimeMarks);
   if (!q || !s || new Set([O, p, q, r, s]).size < 5) return undefined;
+  // "Đường thẳng AD cắt đường thẳng BC tại I" joins points that are there.
+  const earlier = problem.slice(0, found.at);
+  if ([p, q, r, s].some((end) => /^[A-Z]/.test(end) && isMentioned(earlier, end))) return undefined;
   const sizes = [
     [p, r, 0],
     [q, s, 0],

@@ -323,6 +323,16 @@ const CONDITIONS: readonly Form[] = [
     return { facts: others.map((c) => sizeless(`${a}${b}${c} thẳng hàng`, parallel([a, b], [a, c]))) };
   }),
   form(phrase`~${listOf(POINT, 3)} không thẳng hàng`, () => ({})),
+  // "Mx, My song song với AC, AB cắt AB và AC tại E và F": they go on to cut.
+  form(
+    phrase`~${named("lines", `${COUNT}${LINE}~(?:,|và)~${LINE}`)} ${ORDER}${RELATION}~${opt("với")}${named("others", `${LINE}~(?:,|và)~${LINE}`)}(?= ${ORDER}cắt )`,
+    ({ lines, relation, others }, context) => {
+      const [subjects, targets] = [readLines(lines, context.problem), readLines(others, context.problem)];
+      if (subjects.length !== 2 || targets.length !== 2) return undefined;
+      context.subjects = subjects;
+      return join(pairUp(subjects, targets).map((pair) => relate(pair, relation, context)));
+    },
+  ),
   // "Ox, Oy vuông góc với nhau", "AE và CD cùng vuông góc với BC", ", vuông góc với BC"
   form(
     phrase`~(?:${named("lines", LINES)}~)?${ORDER}${RELATION}~${opt("với")}(?:nhau|${COUNT}${named("others", LAST_LINES)})`,
