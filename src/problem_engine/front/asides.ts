@@ -43,6 +43,11 @@ export const ASIDES: readonly Repair[] = [
       isMentioned(whole.slice(0, at), E) ? text : `Trên ${host} lấy điểm ${E} sao cho `,
   ),
   repair(
+    "kẻ các đường thẳng song song với BC, CA; chúng cắt AB, AC → kẻ các đường thẳng song song với BC, CA cắt AB, AC",
+    phrase`(?<=(?:[Cc]ác|[Hh]ai) (?:đường thẳng|tia) (?:song song|vuông góc)[^.;]{0,50})~[.,;]~(?:[Cc]húng|[Cc]ác đường (?:thẳng )?(?:này|đó))(?= ${opt("lần lượt|theo thứ tự")}cắt (?!nhau))`,
+    "",
+  ),
+  repair(
     "E là một điểm bất kì của d → E là một điểm bất kì trên d",
     phrase`(?<=là ${opt("một")}điểm ${opt("bất kì|bất kỳ|tùy ý|tuỳ ý|di động|thay đổi|nào đó")})của (?=${opt("cạnh|đoạn(?: thẳng)?|đường thẳng|tia|đáy")}(?:[A-Z]{2}|[A-Z]?[a-z])${NAME_END})`,
     "trên ",
