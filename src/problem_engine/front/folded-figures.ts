@@ -8,12 +8,17 @@ import type { Repair } from "../text/repair";
 
 const SIZE =
   "(?:~,?~(?:có )?cạnh (?:bằng )?(?<size>[\\da√](?:[\\da√/]|[.,](?=\\d)){0,8}(?:~[cd]?m)?(?![\\p{L}\\d])))?";
+const CENTRE = `(?:~,?~(?:có )?tâm ${POINT("centre")}${NAME_END})?` as const;
 const OPENING = "(?:(?:Cho|Xét|Một|Lấy) (?:(?:một|tấm|miếng|tờ|mảnh|bìa|giấy|tôn|có|dạng|hình dạng) ){0,6})?";
-const SHEET = phrase`${OPENING}${named("kind", "hình (?:vuông|thoi|chữ nhật)")} ${named("corners", `(?:${POINT()}){4}`)}${NAME_END}${SIZE}`;
+const SHEET = phrase`${OPENING}${named("kind", "hình (?:vuông|thoi|chữ nhật)")} ${named("corners", `(?:${POINT()}){4}`)}${NAME_END}${CENTRE}${SIZE}${CENTRE}`;
 const KIND = "đều|vuông cân|cân";
 const TRIANGLE = phrase`${OPENING}(?:hình )?tam giác (?:${named("kind", KIND)} )?${named("corners", `(?:${POINT()}){3}`)}${NAME_END}(?: ${named("kind", KIND)}(?: tại ${POINT("apex")})?)?${SIZE}(?:~,?~(?:có |với )?(?:đường cao|trung tuyến) ${named("line", `${POINT()}${POINT()}`)}${NAME_END})?`;
 const FOLD = phrase`(?:(?:Người ta|Ta) )?(?:[Gg]ấp|[Gg]ập) (?:[^.;,A-Z(]|(?:${POINT()}){3,4}(?= )){0,50}?(?:dọc )?theo (?:(?:đường (?:thẳng|chéo|cao)|cạnh|đoạn) )?${named("line", `${POINT()}${POINT()}`)}${NAME_END}(?:~,?~(?:sao cho|để|(?:cho )?(?:đến|tới) khi|thì|ta) )?`;
 const GETS = phrase`được (?:một )?(?:hình )?tứ diện${WORD_END}(?: ${POINT()}{4})?(?:~(?:sao cho|có|với|mà) )?`;
+
+/** "…, ta được tứ diện ABCD" */
+const BECOMES =
+  /,?\s+(?:ta|thì|sẽ|khi đó|để)?\s*(?:ta )?(?:được|thu được|tạo thành|có) (?:một )?(?:hình )?tứ diện(?: [A-Z]{4})?(?=\s*[.;,])/u;
 
 const equal = (...terms: string[]): string => terms.filter(Boolean).join(" = ");
 
@@ -62,7 +67,9 @@ function unfold(text: string): string {
     ? corners
     : [...corners, ...splitPointLabels(fold.line).filter((label) => !corners.includes(label))];
   const end = next(GETS, text, fold.end)?.end ?? fold.end;
-  return `${text.slice(0, figure.at)}Cho tứ diện ${all.join("")} có ${kept}${text.slice(figure.end, fold.at)}Biết ${text.slice(end)}`;
+  const centre = sheet?.centre ? `, ${sheet.centre} là trung điểm của ${fold.line}` : "";
+  const rest = text.slice(end).replace(BECOMES, "");
+  return `${text.slice(0, figure.at)}Cho tứ diện ${all.join("")} có ${kept}${centre}${text.slice(figure.end, fold.at)}Biết ${rest}`;
 }
 
 export const FOLDED_FIGURES: readonly Repair[] = [

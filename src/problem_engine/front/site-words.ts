@@ -41,6 +41,11 @@ const IS_ROUND = " (?:là|có dạng) (?:một )?(?:hình|đường) tròn";
 
 export const SITE_WORDS: readonly Repair[] = [
   repair(
+    "Một camera đặt tại K trên đoạn SO sao cho SK = 7 m → Lấy điểm K trên đoạn SO sao cho SK = 7 m",
+    phrase`(?:Một|Có (?:một )?|Người ta) (?!hình|khối)\p{Ll}[^.;,A-Z]{1,40} (?:được )?(?:đặt|gắn|treo|lắp|đứng|đậu) (?:tại|ở) (?:(?:điểm|vị trí) ){0,2}${POINT("K")}${NAME_END} (?=(?:nằm )?(?:trên|thuộc) (?:(?:cạnh|đoạn(?: thẳng)?) )?${POINT()}${POINT()}${NAME_END})`,
+    ({ K }) => `Lấy điểm ${K} `,
+  ),
+  repair(
     "chiều cao SI của hình nón bằng 8 → chiều cao SI bằng 8",
     phrase`(?<=(?:chiều cao|đường (?:cao|sinh|kính)|bán kính(?: đáy)?) ${POINT()}${POINT()}) của (?:hình|khối|mặt) (?:nón|trụ|chóp|cầu|lăng trụ|hộp)(?= (?:bằng|là|=|dài) ?\d)`,
     "",

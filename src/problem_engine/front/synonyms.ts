@@ -28,6 +28,16 @@ const SOME_TRIANGLE = phrase`[Tt]am giác(?: (?:đều|vuông cân|vuông|cân))
 
 export const SYNONYMS: readonly Repair[] = [
   repair(
+    "dùng các thanh tre dài 30 cm cho cạnh đáy và 40 cm cho cạnh bên → dùng các thanh tre dài cạnh đáy 30 cm và cạnh bên 40 cm",
+    phrase`${named("size", "\\d{1,4}(?:[.,]\\d{1,3})?~(?:[cdm]?m)")} (?:cho|làm) (?:(?:các|mỗi) )?${named("edge", "cạnh (?:đáy|bên)")}${WORD_END}`,
+    ({ size, edge }) => `${edge} ${size}`,
+  ),
+  repair(
+    "bát diện đều có các đỉnh S, A, B, C, D, S', hai điểm S và S' nằm khác phía đối với (ABCD) → bát diện đều có các đỉnh S, A, B, C, D, S'",
+    phrase`(?<=bát diện[^]{0,200})(?:~,| và) (?:(?:hai|các) (?:điểm|đỉnh) )?${POINT()} và ${POINT()} (?:nằm )?(?:ở )?(?:về )?(?:khác|hai) phía (?:đối )?(?:với|của) (?:mặt phẳng |mp~)?${PLANE}`,
+    "",
+  ),
+  repair(
     "Vuông góc với đáy của hình chóp là cạnh SA → SA vuông góc với đáy",
     phrase`[Vv]uông góc với ${named("plane", `(?:mặt (?:phẳng )?)?đáy|${PLANE}`)}(?: của (?:hình|khối) chóp(?: [A-Z.]{5,7})?)? là (?:cạnh (?:bên )?)?${named("line", PAIR)}${NAME_END}`,
     ({ plane, line }) => `${line} vuông góc với ${plane}`,

@@ -101,15 +101,17 @@ const fromDefinition: Reader = (name, context) => {
   return null;
 };
 
-/** "N là điểm đối xứng với A qua B" */
+const LINE_WORD = opt("[Cc]ạnh(?: bên)?|[Đđ]oạn(?: thẳng)?|[Đđ]ường (?:thẳng|chéo)|[Tt]ia");
+/** "N là điểm đối xứng với A qua B", "… qua đường thẳng BC" */
 const MIRRORED = about(
   (name) =>
-    phrase`${ALONE}${name} (?:là )?(?:điểm )?đối xứng (?:(?:với|của) )?(?:điểm )?${POINT("from")} qua (?:(?:trung )?điểm )?${POINT("over")}${NAME_END}`,
+    phrase`${ALONE}${name} (?:là )?(?:điểm )?đối xứng (?:(?:với|của) )?(?:điểm )?${POINT("from")} qua (?:(?:(?:trung )?điểm )?${POINT("over")}|${LINE_WORD}${named("line", run("2"))})${NAME_END}`,
 );
 const fromMirror: Reader = (name, context) => {
-  const found = first(MIRRORED(name), context.text);
-  const points = found && resolveRun([found.from, found.over], context);
-  return points ? { sym: [points[0]!, points[1]!] } : null;
+  const { from, over, line = "" } = first(MIRRORED(name), context.text) ?? {};
+  const [point, centre] = (from && resolveRun(over ? [from, over] : [from], context)) || [];
+  const foot = line && from ? footOn(from, splitPointLabels(line), context) : centre;
+  return point && foot ? { sym: [point, foot] } : null;
 };
 
 const GROUP = `(?:(?:${TRIANGLE_WORD}|hình (?:vuông|chữ nhật|thoi|bình hành)|mặt(?: bên)?|đáy)~)?${run("2,4")}${NAME_END}`;
@@ -138,7 +140,6 @@ function centreOf(word: string, points: readonly PointExpr[]): PointExpr | null 
 }
 
 const LINE = `${POINT()}${POINT()}${NAME_END}`;
-const LINE_WORD = opt("[Cc]ạnh(?: bên)?|[Đđ]oạn(?: thẳng)?|[Đđ]ường (?:thẳng|chéo)|[Tt]ia");
 const ONE = named("one", LINE);
 const OTHER = named("other", LINE);
 const LINES_MEET = [

@@ -58,7 +58,7 @@ const TWO =
 const BOTH_BASES = "(?:hai|2|các) (?:mặt )?đáy";
 const TWO_BASES = [
   // "O và O' lần lượt là tâm của hai đáy"
-  phrase`${LABEL_START}${TWO} ${RESPECTIVELY_PATTERN}là tâm (?:của )?${BOTH_BASES}(?!~\(?[A-Z])`,
+  phrase`${LABEL_START}${TWO} ${RESPECTIVELY_PATTERN}là tâm (?:của )?${BOTH_BASES}(?!~\(?[A-Z]| của (?:hình|khối) (?:trụ|nón))`,
   // "tâm hai đáy là O và O'"
   phrase`${cap("tâm")} (?:của )?${BOTH_BASES}(?: của (?!(?:hình|khối) (?:trụ|nón))[^.;]{1,35}?)? ${RESPECTIVELY_PATTERN}(?:là )?${TWO}`,
 ];
