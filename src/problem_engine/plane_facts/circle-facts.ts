@@ -19,7 +19,7 @@ import {
 } from "../plane_phrases/circle-points";
 import { bracketed, theCircle } from "../plane_phrases/circle-text";
 import { readCutPoints, readCuts } from "../plane_phrases/read-cuts";
-import { readTakenPoints } from "../plane_phrases/taken-points";
+import { BETWEEN, readTakenPoints } from "../plane_phrases/taken-points";
 import { readThreeCircles } from "../plane_phrases/three-circles";
 import { readTouchLists } from "../plane_phrases/touch-lists";
 import { IN_ORDER, namedPolygon } from "../plane_phrases/words";
@@ -51,6 +51,7 @@ export const readCircleFacts = (text: string): Fact[] => {
     ...holdTouchingChords(text),
     ...holdTouches(text),
     ...holdCommonTangents(text, circles),
+    ...holdBetween(text, circles),
     ...holdThreeTouching(text),
     ...holdBareTouches(text),
   ];
@@ -100,6 +101,16 @@ const holdThreeTouching = (text: string): Fact[] =>
       ...(areEqual ? [sizeless(`(${one}) = (${two})`, lengthRatio(radiusOf(one), radiusOf(two), 1))] : []),
     ]),
   );
+
+const ON_HALF = phrase`nửa (?:đường~tròn|\()|cung`;
+/** "A nằm giữa M và B" tells of a line, unless all three are points of one circle. */
+const holdBetween = (text: string, circles: readonly CircleWithPoints[]): Fact[] =>
+  all(BETWEEN, text).flatMap(({ M, A, B }) => {
+    const areOnCircle = circles.some(({ points }) => [M, A, B].every((point) => points.includes(point)));
+    return areOnCircle || (circles.length === 0 && ON_HALF.test(text))
+      ? []
+      : sizeless(`${M} ∈ ${A}${B}`, parallel([A, M], [A, B]));
+  });
 
 const [T, U] = [PRIMED("T"), PRIMED("U")];
 const COMMON_TANGENTS: readonly Phrase<"kind" | "T" | "U" | "O" | "I">[] = [

@@ -42,6 +42,17 @@ export const UNNAMED: readonly Repair[] = [
     phrase`(?:${cap("qua")}|${cap("từ")}) ${opt("các điểm|hai điểm")}${CAPITAL("M")}~(?:,|và)~${CAPITAL("N")} ${IN_ORDER}(?:kẻ|vẽ|dựng) ${IN_ORDER}(?:các|hai) dây ${opt("cung")}${PAIR("one")}~(?:,|và)~${PAIR("two")} (?:song~song|//)(?: với nhau)?`,
     ({ M, N, one, two }) => `Qua ${M} vẽ dây ${one}. Qua ${N} vẽ dây ${two} song song với ${one}`,
   ),
+  repair(
+    "tiếp tuyến MC, MAB là cát tuyến của (O) → tiếp tuyến MC. Kẻ cát tuyến MAB của (O)",
+    phrase`${named("lead", "(?:~(?:[,.;]|và)~|^~)")}${named("names", listOf(`[A-Z]{3}${NAME_END}`, 1))} là ${opt("một|hai|các")}cát~tuyến${WORD_END}`,
+    ({ lead, names }) => `${lead.trim() && "."} Kẻ ${names.length > 3 ? "các " : ""}cát tuyến ${names}`,
+  ),
+  repair(
+    "tam giác ABC có BC = 6 cm, nội tiếp (O) → tam giác ABC có BC = 6 cm. Đường tròn (O) ngoại tiếp tam giác ABC",
+    phrase`(?<=[Tt]am giác ${opt("nhọn|đều|vuông|cân")}${named("name", "[A-Z]{3}")}${NAME_END}[^.;=]{0,40}=[^.;]{1,60}),? ${opt("và")}nội~tiếp ${opt("trong")}${named("circle", CIRCLE)}`,
+    ({ name, circle }) =>
+      `. ${circle.startsWith("đ") ? `Đ${circle.slice(1)}` : `Đường tròn ${circle}`} ngoại tiếp tam giác ${name}`,
+  ),
   repair("tại một điểm thứ hai E → tại điểm thứ hai E", phrase`(?<=tại )một (?=điểm thứ hai )`, ""),
   repair(
     "Đoạn AO cắt cung nhỏ của (O) tại K → Đoạn AO cắt (O) tại K",
