@@ -181,6 +181,15 @@ const FIND = "(find | determine | calculate | compute | write down? | state | gi
 export const ASKED = {
   TASKS: [
     [`${FIND} ASKED`, ({ ASKED }) => ASKED],
+    // What is to be proved can name a point.
+    [
+      "prove|show that? LINES ((pass|meet|intersect through|at|in | are concurrent at|in) (a|the? common? point)? NAME)",
+      ({ LINES: [one, other, ...more], NAME }, talk) => {
+        if (!other || talk.isPlaced(`${NAME}`)) return undefined;
+        talk.tell(`${one} cắt ${other} tại ${NAME}`);
+        return more.map((line) => `Chứng minh ${line} đi qua ${NAME}`);
+      },
+    ],
     [`${FIND} ASKED (, and | , | and) ASKEDS`, ({ ASKED, ASKEDS }) => [...ASKED, ...ASKEDS]],
   ],
   ASKEDS: [

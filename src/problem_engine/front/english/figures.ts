@@ -2,7 +2,7 @@
 import { splitPointLabels } from "../../text/labels";
 import { related } from "./facts";
 import type { Grammar, Parts, Row, Say } from "./grammar";
-import { SOLID_TRAITS, tellBody } from "./solids";
+import { AT_RIGHT_ANGLES, SOLID_TRAITS, sayBase, tellBody } from "./solids";
 import type { Talk } from "./talk";
 
 /** "right-angled at A" */
@@ -44,6 +44,7 @@ const TRAIT: readonly Row[] = [
     },
   ],
   ["with|has|having the|its? vertices|corners at? POINTS", related("POINTS")],
+  ["with|has|having|where? EQUATION", related("EQUATION")],
 ];
 
 const OUTWARDS =
@@ -77,6 +78,13 @@ export const FIGURES = {
     ["regular octagon", "bát giác đều"],
     ["convex? pentagon", "ngũ giác"],
     ["convex? hexagon", "lục giác"],
+  ],
+  FIGURES: [
+    [
+      "the|two? KINDS? NOUNS CORNERS1 and CORNERS2",
+      ({ NOUNS, CORNERS1, CORNERS2 }) => [`${NOUNS} ${CORNERS1}`, `${NOUNS} ${CORNERS2}`],
+    ],
+    ["FIGURE1 and FIGURE2", ({ FIGURE1, FIGURE2 }) => [...FIGURE1, ...FIGURE2]],
   ],
   NOUNS: [
     ["triangles", "tam giác"],
@@ -151,7 +159,7 @@ export const FIGURES = {
       "a|an|another? KINDS? NOUN CORNERS (is? drawn|constructed)? such that NAME lies|is inside|outside FIGURE",
       drawnBeside,
     ],
-    ["LINES are parallel edges", ""],
+    ["LINES are the? (four | three)? parallel|vertical|lateral? edges", ""],
     ["let? STATED TRAITS?", ""],
     ["let|given|consider|in|for|of? FIGURE TRAITS? (be|is|are given|drawn)?", ""],
   ],
@@ -163,13 +171,19 @@ export const FIGURES = {
     ["CORNERS be|is a|an? cyclic quadrilateral", CYCLIC],
     ["BODYNAME be|is a|an? BODY", ({ BODYNAME, BODY }, talk) => tellBody(BODY, `${BODYNAME}`, talk)],
     ["CORNERS is the horizontal? base of SOLID", ""],
+    ["the|its? base|face CORNERS? be|is|lies horizontal (and CORNERS1 is vertical)?", ""],
+    // "E, F, G and H are vertically above A, B, C and D"
     [
-      "the? base|cross-section of SOLID is a|an|the? KINDS? NOUN CORNERS? (of|with side (of length)? AMOUNT)?",
-      ({ KINDS, NOUN, CORNERS, AMOUNT }, talk) => {
-        const side = AMOUNT.map((amount) => `cạnh ${amount}`);
-        talk.relate(["đáy", ...CORNERS, "là", ...NOUN, ...KINDS, ...side].join(" "));
-        return "";
-      },
+      "NAMES are|lie vertically|directly? above NAMES1",
+      ({ NAMES, NAMES1 }) => (NAMES.length === NAMES1.length ? "" : undefined),
+    ],
+    [
+      "all|each (of the)? the? edges|edge of SOLID have|has|are|is (of? length)? AMOUNT long?",
+      related("tất cả các cạnh bằng AMOUNT"),
+    ],
+    [
+      `the? base|cross-section of SOLID is a|an|the? KINDS? NOUN CORNERS? (of|with side (of length)? AMOUNT)? (,? ${AT_RIGHT_ANGLES})?`,
+      sayBase,
     ],
     [
       "CORNERS be|is a|an? KINDS? NOUN drawn|constructed? outside FIGURE",

@@ -156,6 +156,13 @@ const TOLD: readonly Row[] = [
   ],
   ["a|the line|ray PAIR through|from POINT parallel to LINE", "Kẻ PAIR song song với LINE"],
   ["LINE1 is not parallel|perpendicular|equal to LINE2", ""],
+  [
+    "the|a? plane BRACKETS passes|goes through LINE1|POINT1 and is parallel to LINES",
+    ({ BRACKETS, LINE1, POINT1, LINES }, talk) => {
+      talk.line = `mặt phẳng ${BRACKETS}`;
+      return `Mặt phẳng ${BRACKETS} qua ${[...LINE1, ...POINT1]} và song song với ${LINES.join(" và ")}`;
+    },
+  ],
 ];
 
 /** Relations can belong to the figure or the point before them. */

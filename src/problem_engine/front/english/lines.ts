@@ -23,9 +23,9 @@ const allDrawn =
   };
 
 /** "the perpendicular bisector d of PQ" */
-function named([name]: readonly string[], line: string, talk: Talk): string {
+function named([name]: readonly string[], line: string, talk: Talk, noun = "đường thẳng"): string {
   if (name) talk.tell(`Gọi ${name} là ${line}`);
-  return name ? `đường thẳng ${name}` : line;
+  return name ? `${noun} ${name}` : line;
 }
 
 const SORT =
@@ -87,6 +87,25 @@ const LINE: readonly Row[] = [
   ],
   [`the? extension of line|${SORT}? PAIR (beyond|past|through NAME)?`, "đường thẳng PAIR"],
   ["a|the transversal PAIR", "đường thẳng PAIR"],
+  [
+    "the|a? plane BRACKETS? (through | containing | passing through | which|that contains | which|that passes through) LINE1|POINT1 (, and | and | ,)? (is|which|that is)? parallel to LINES",
+    ({ LINE1, POINT1, LINES, BRACKETS }, talk) =>
+      named(
+        BRACKETS,
+        `mặt phẳng qua ${[...LINE1, ...POINT1]} và song song với ${LINES.join(" và ")}`,
+        talk,
+        "mặt phẳng",
+      ),
+  ],
+  [
+    `the|a? plane BRACKETS? (through | containing | passing through) LINE1|POINT1 (and | ,)? (is|which|that is)? ${AT_RIGHT_ANGLES} to LINE`,
+    ({ LINE1, POINT1, LINE, BRACKETS }, talk) =>
+      named(BRACKETS, `mặt phẳng qua ${[...LINE1, ...POINT1]} và vuông góc với ${LINE}`, talk, "mặt phẳng"),
+  ],
+  [
+    "the? plane through|containing NAMES",
+    ({ NAMES }) => (NAMES.length === 3 ? `(${NAMES.join("")})` : undefined),
+  ],
   // A plane stands in the same places as a line.
   ["the? plane|planes|face|faces CORNERS", "(CORNERS)"],
   ["the? plane|planes FLAT", "FLAT"],

@@ -146,13 +146,13 @@ const HOSTS: readonly Row[] = [
   ["on opposite sides of LINE", "nằm khác phía đối với LINE"],
   ["on the same side of LINE", "nằm cùng phía đối với LINE"],
   ["not on LINE", "nằm ngoài LINE"],
-  ["on|in HOST", ({ HOST }) => HOST],
+  ["on|in|of HOST", ({ HOST }) => HOST],
   ["between POINT1 and POINT2", "nằm giữa POINT1 và POINT2"],
   ["inside FIGURE|CIRCLE", ({ FIGURE, CIRCLE }) => `nằm trong ${[...FIGURE, ...CIRCLE]}`],
   ["outside FIGURE|CIRCLE", ({ FIGURE, CIRCLE }) => `nằm ngoài ${[...FIGURE, ...CIRCLE]}`],
 ];
 const SIDE = "side|sides|edge|edges|leg|legs|hypotenuse|base|bases";
-const PIECE = "segment|segments|chord|chords|diagonal|diagonals|radius|diameter";
+const PIECE = "segment|segments|chord|chords|diagonal|diagonals|radius|diameter|generator|generatrix";
 
 const HOST: readonly Row[] = [
   [`the? ${SIDE} PAIR`, "thuộc cạnh PAIR"],

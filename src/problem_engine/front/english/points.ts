@@ -36,6 +36,7 @@ const PLACE: readonly Row[] = [
     "điểm chính giữa của cung PAIR không chứa NAME1",
   ],
   ["the? midpoint NAME? of the? arc PAIR (containing NAME1)?", "điểm chính giữa của cung PAIR"],
+  ["the? midpoint NAME? of (one of)? the? arc|arcs PAIR (of BASECIRCLE)?", "điểm chính giữa của cung PAIR"],
   [
     "the? foot NAME? of the? perpendicular|altitude|height drawn|dropped? from POINT (to|on|onto LINE)?",
     ({ POINT, LINE }, talk) => {
@@ -87,6 +88,11 @@ const PLACE: readonly Row[] = [
 
 const PLACES: readonly Row[] = [
   ["the? midpoints of LINES", "trung điểm của LINES"],
+  ["the? centroids of FIGURES", "trọng tâm của FIGURES"],
+  ["the? orthocenters of FIGURES", "trực tâm của FIGURES"],
+  ["the? incenters of FIGURES", "tâm đường tròn nội tiếp của FIGURES"],
+  ["the? circumcenters of FIGURES", "tâm đường tròn ngoại tiếp của FIGURES"],
+  ["the? centers of FIGURES", "tâm của FIGURES"],
   [
     "the? feet of the? perpendiculars|altitudes drawn|dropped? from POINTS to|on|onto LINES",
     "hình chiếu của POINTS trên LINES",

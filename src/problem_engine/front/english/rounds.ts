@@ -1,5 +1,5 @@
 /** Cones, cylinders and spheres have no name of points: "the cone" is the last one. */
-import { related } from "./facts";
+import { related, tells } from "./facts";
 import type { Grammar, Row } from "./grammar";
 import type { Talk } from "./talk";
 
@@ -18,7 +18,7 @@ const TRAIT: readonly Row[] = [
   [`${LINK} (base center | center of the|its? base) is|at? NAME`, related("tâm đáy NAME")],
   [`${LINK} base has? center NAME`, related("tâm đáy NAME")],
   [
-    `${LINK} (base centers | bases with|have? centers | centers of the|its? two? bases are?) NAME1 and NAME2`,
+    `${LINK} (base centers | bases are? (the? circles)? with|have? centers | centers of the|its? two? bases are?) NAME1 and NAME2`,
     related("tâm hai đáy là NAME1 và NAME2"),
   ],
   [`${LINK} (base radius | radius of the|its? base) of|is|=? AMOUNT`, related("bán kính đáy bằng AMOUNT")],
@@ -31,6 +31,38 @@ const TRAIT: readonly Row[] = [
   ],
   [`${LINK} slant height of|is|=? AMOUNT`, related("đường sinh bằng AMOUNT")],
   [`${LINK} height|altitude of|is|=? AMOUNT`, related("chiều cao bằng AMOUNT")],
+  [`${LINK} height|altitude|slant height? PAIR of|is|=? AMOUNT`, related("PAIR = AMOUNT")],
+];
+
+const MADE = "(formed | obtained | generated | made | produced)";
+const TURNING = "(rotating | revolving | turning | rotate | revolve)";
+const capitalized = (noun = ""): string => noun.charAt(0).toUpperCase() + noun.slice(1);
+
+const SECTION =
+  "(axial section | axial cross-section | axial cross section | section|cross-section through the|its axis)";
+const ON_BASES: readonly Row[] = [
+  ["let? PAIR be|is? a|the? diameter of BASECIRCLE", "PAIR là đường kính của BASECIRCLE"],
+  [
+    "the? diameter PAIR of BASECIRCLE is|=|has? length? AMOUNT long?",
+    ({ PAIR, BASECIRCLE, AMOUNT }) => [`${PAIR} là đường kính của ${BASECIRCLE}`, `${PAIR} = ${AMOUNT}`],
+  ],
+  [
+    "let? LINES be|are two? diameters of BASECIRCLE",
+    ({ LINES, BASECIRCLE }) => LINES.map((line) => `${line} là đường kính của ${BASECIRCLE}`),
+  ],
+  ["let? PAIR be|is? a|the? chord of BASECIRCLE", "PAIR là dây của BASECIRCLE"],
+  [
+    "let? PAIR be|is? a|the? generator|generatrix (of ROUNDBODY)?",
+    ({ PAIR }, talk) => talk.round && `${PAIR} là đường sinh của ${talk.round}`,
+  ],
+  [
+    `let? CORNERS be|is an|the? ${SECTION} (of ROUNDBODY)?`,
+    ({ CORNERS }, talk) => talk.round && `${CORNERS} là thiết diện qua trục của ${talk.round}`,
+  ],
+  [
+    `the|an? ${SECTION} (of ROUNDBODY)? is a|an|the KINDS? NOUN CORNERS`,
+    ({ KINDS, NOUN, CORNERS }) => `Thiết diện qua trục là ${[...NOUN, ...KINDS, ...CORNERS].join(" ")}`,
+  ],
 ];
 
 export const ROUNDS = {
@@ -50,10 +82,40 @@ export const ROUNDS = {
       },
     ],
     ["ROUNDTRAIT", (_, talk) => talk.round && ""],
+    ...ON_BASES.map(tells),
     [
-      "let? PAIR be|is a|the? diameter of BASECIRCLE",
-      ({ PAIR, BASECIRCLE }, talk) => {
-        talk.tell(`${PAIR} là đường kính của ${BASECIRCLE}`);
+      "ROUNDBODY ROUNDTRAITS? is? inscribed in FIGURE TRAITS?",
+      ({ FIGURE }, talk) => {
+        talk.tell(`${capitalized(talk.round)} nội tiếp ${FIGURE}`);
+        return talk.round && "";
+      },
+    ],
+    [
+      "ROUNDBODY ROUNDTRAITS? (is? circumscribed about|around | passes through all? the? vertices of) FIGURE TRAITS?",
+      ({ FIGURE }, talk) => {
+        talk.tell(`${capitalized(talk.round)} ngoại tiếp ${FIGURE}`);
+        return talk.round && "";
+      },
+    ],
+    [
+      "ROUNDBODY touches|touching LINE1 at NAME1 (and LINE2 at NAME2)?",
+      ({ LINE1, NAME1, LINE2, NAME2 }, talk) => {
+        const other = LINE2.length > 0 ? ` và tiếp xúc với ${LINE2} tại ${NAME2}` : "";
+        talk.tell(`${capitalized(talk.round)} tiếp xúc với ${LINE1} tại ${NAME1}${other}`);
+        return talk.round && "";
+      },
+    ],
+    [
+      `(a|the solid|cone|cylinder|sphere is? ${MADE} by)? ${TURNING} FIGURE TRAITS? ,? about|around LINE`,
+      ({ FIGURE, LINE }, talk) => {
+        talk.tell(`Quay ${FIGURE} quanh ${LINE}`);
+        return "";
+      },
+    ],
+    [
+      "FIGURE TRAITS? is (rotated | revolved | turned) (through 360°)? about|around LINE (to (form | make | generate | give) a solid|cone|cylinder|sphere)?",
+      ({ FIGURE, LINE }, talk) => {
+        talk.tell(`Quay ${FIGURE} quanh ${LINE}`);
         return "";
       },
     ],
@@ -65,6 +127,9 @@ export const ROUNDS = {
       ({ NAME: [centre] }) => (centre ? `đường tròn đáy (${centre})` : "đường tròn đáy"),
     ],
     ["the? circle with center NAME", "đường tròn đáy (NAME)"],
+    ["the|one? base|circle ROUND", "đường tròn đáy (ROUND)"],
+    ["the|its? upper|top base circle?", "đường tròn đáy trên"],
+    ["the|its? lower|bottom base circle?", "đường tròn đáy dưới"],
   ],
   ROUNDTRAIT: TRAIT,
   ROUNDTRAITS: [

@@ -44,11 +44,13 @@ const BODY: readonly Row[] = [
   ],
 ];
 
-const AT_RIGHT_ANGLES = "(, | with | which is)? (a? right angle | right-angled) at NAME";
+export const AT_RIGHT_ANGLES = "(, | with | which is)? (a|the? right angle | right-angled) at NAME";
+
+const SLOPING = "lateral|slant|slanting|sloping|side";
 
 export const SOLID_TRAITS: readonly Row[] = [
   [
-    `has|with|having a|the KINDS? NOUN CORNERS? (,? ${AT_RIGHT_ANGLES})? as|for its|the|a base`,
+    `has|with|having a|the KINDS? NOUN CORNERS? (,? ${AT_RIGHT_ANGLES})? as|for its|the|a base|cross-section`,
     (is, talk) => sayBase(is, talk),
   ],
   ["(with | has | having | on | whose | standing on)? BASE", ""],
@@ -57,7 +59,7 @@ export const SOLID_TRAITS: readonly Row[] = [
     related("cạnh bằng AMOUNT"),
   ],
   [
-    "with|has|having|and? (a|an|the|all|its)? (slant|lateral|sloping) edges|edge (length|lengths)? of? AMOUNT",
+    `with|has|having|and? (a|an|the|all|its)? ${SLOPING} edges|edge (length|lengths)? of? AMOUNT`,
     related("cạnh bên bằng AMOUNT"),
   ],
   [
@@ -65,13 +67,55 @@ export const SOLID_TRAITS: readonly Row[] = [
     related("cạnh đáy bằng AMOUNT"),
   ],
   [
-    "with|has|having|and? (a|the|its)? (vertical|perpendicular)? height of? AMOUNT",
+    "with|has|having|whose|and? a|the|its? (vertical|perpendicular)? height of|is|=? AMOUNT",
     related("chiều cao bằng AMOUNT"),
   ],
+  [
+    "with|has|having|whose|and? a|the|its? (vertical|perpendicular)? height|altitude PAIR of|is|=? AMOUNT",
+    related("đường cao PAIR = AMOUNT"),
+  ],
+  [
+    "with|has|having|whose|and? a|the|its? slant height PAIR of|is|=? AMOUNT",
+    ({ PAIR, AMOUNT }, talk) => {
+      // Of a cone it is a generator.
+      talk.relate(`${PAIR} = ${AMOUNT}`);
+      return "";
+    },
+  ],
+  ["with|has|having|whose|and? a|the|its? length|width|breadth|depth EQUATION", related("EQUATION")],
+  [
+    "with|has|having|whose|and? all|the|its|each? (edges | edge) of|are|is|= (length)? AMOUNT long?",
+    related("các cạnh bằng AMOUNT"),
+  ],
+  [
+    `with|has|having|whose|and? a|the|its|each|all? ${SLOPING} edges|edge of|are|is|= (length)? AMOUNT long?`,
+    related("cạnh bên bằng AMOUNT"),
+  ],
+  [
+    "with|has|having|whose|and? a|the|its|each? base edge|edges|side|sides of|are|is|= (length)? AMOUNT long?",
+    related("cạnh đáy bằng AMOUNT"),
+  ],
+  [
+    `with|having|whose|and? the|its|each? ${SLOPING} edges|edge (make|makes|making|form|forms an? angle of AMOUNT with | are|is inclined at (an angle of)? AMOUNT to) the|its? base plane?`,
+    related("góc giữa cạnh bên và đáy bằng AMOUNT"),
+  ],
+  [
+    `with|having|whose|and? the|its|each? ${SLOPING} faces|face (make|makes|making|form|forms an? angle of AMOUNT with | are|is inclined at (an angle of)? AMOUNT to) the|its? base plane?`,
+    related("góc giữa mặt bên và đáy bằng AMOUNT"),
+  ],
+  [
+    `with|having|whose|and? the|an? angle between a|each|the? ${SLOPING} edge and the? base plane? of|is|equals|= AMOUNT`,
+    related("góc giữa cạnh bên và đáy bằng AMOUNT"),
+  ],
+  [
+    `with|having|whose|and? the|an? angle between a|each|the? ${SLOPING} face and the? base plane? of|is|equals|= AMOUNT`,
+    related("góc giữa mặt bên và đáy bằng AMOUNT"),
+  ],
+  [`with|having|whose|and? the|its? ${SLOPING} edges satisfy|are EQUATION`, related("EQUATION")],
 ];
 
 /** "đáy ABCD là hình vuông cạnh 8 cm" */
-const sayBase = ({ CORNERS, FLATKIND, KINDS, NOUN, AMOUNT, NAME }: Parts, talk: Talk): string => {
+export const sayBase = ({ CORNERS, FLATKIND, KINDS, NOUN, AMOUNT, NAME }: Parts, talk: Talk): string => {
   const figure = [...FLATKIND, ...NOUN, ...KINDS].join(" ");
   const more = [NAME.length > 0 && `vuông tại ${NAME}`, AMOUNT.length > 0 && `cạnh ${AMOUNT}`];
   talk.relate(
@@ -100,7 +144,7 @@ export const SOLIDS = {
   ],
   BASE: [
     [
-      "the|its? base CORNERS? has|with (sides|edges | a side|edge)? (of length)? AMOUNT",
+      "the|its? base CORNERS? has|with (a? sides|edges|side|edge)? (of length)? AMOUNT",
       ({ AMOUNT }, talk) => {
         talk.relate(`cạnh đáy bằng ${AMOUNT}`);
         return "";

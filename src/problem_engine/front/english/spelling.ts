@@ -22,7 +22,7 @@ const ROWS: readonly Row[] = [
   ["Extend", "Produce"],
   ["extend", "produce"],
   [
-    "(?:intersect|cut|cross)(s?)(?= (?:at|in|each|again|the|an?|two|both|this|it|its|sides?|lines?|[A-Z(]))",
+    "(?:intersect|cut|cross)(s?)(?= (?:at|in|each|again|the|an?|two|both|this|it|its|sides?|lines?|[A-Z(])|~(?:[.,;]|$))",
     "meet$1",
   ],
   ["intersecting|cutting|crossing", "meeting"],
@@ -77,7 +77,7 @@ const ROWS: readonly Row[] = [
   ],
   ["at (?:a|the) (?:second|other|further) (?:point )?([A-Z])", "again at $1"],
   [
-    "~,?~\\(?(?:which is )?(?:different from|distinct from|other than) (?:(?:the )?(?:points? )?[A-Z](?:(?:,| and| or) [A-Z]){0,2}|(?:its |the |either )?end ?points?|(?:its |the )?(?:ends|vertices))\\)?~,?",
+    "~,?~\\(?(?:which is )?(?:different from|distinct from|other than) (?:(?:the )?(?:points? )?[A-Z](?:(?:,| and| or) [A-Z]){0,2}|(?:its |the |either )?end[ -]?points?|(?:its |the )?(?:ends|vertices))\\)?~,?",
     "",
   ],
   // "PA = 4 (A between P and B)"

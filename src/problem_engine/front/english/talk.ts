@@ -67,6 +67,8 @@ export class Talk {
   readonly rays: string[] = [];
   /** The figure that is spoken of. */
   figure?: Figure;
+  /** The figure that was told last, when it had to stand before others. */
+  private latest?: Figure;
   /** Where the present sentence begins. */
   private begin = 0;
 
@@ -102,16 +104,18 @@ export class Talk {
 
   tell(text: string): void {
     this.told.push({ text, joint: "", relations: [], isOpen: false });
+    this.latest = undefined;
   }
 
   /** "Cho hình nón" + "đỉnh S, tâm đáy O" */
   tellThing(text: string): void {
     this.told.push({ text, joint: "", relations: [], isOpen: true, isThing: true });
+    this.latest = undefined;
   }
 
   /** "AB = AC": of the figure or point that was just told, or a sentence of its own. */
   relate(relation: string): void {
-    const last = this.told.at(-1);
+    const last = this.latest ?? this.told.at(-1);
     if (last?.isOpen) last.relations.push(relation);
     else this.tell(relation.includes("=") ? `Biết ${relation}` : relation);
   }
@@ -135,6 +139,7 @@ export class Talk {
     const last = this.told.at(-1);
     if (last && !("noun" in last) && !last.isThing) last.isOpen = false;
     this.begin = this.told.length;
+    this.latest = undefined;
   }
 
   /** English that no table covers. The figures and circles in it can be spoken of later. */
@@ -198,6 +203,7 @@ export class Talk {
   private placeFigure(figure: Figure): void {
     const others = this.told.slice(this.begin).findLastIndex((told) => "noun" in told);
     this.told.splice(this.begin + others + 1, 0, figure);
+    this.latest = figure;
     this.figures.push(figure);
   }
 
