@@ -8,7 +8,7 @@
  */
 import { all, first, named, phrase, rewrite } from "../text/phrase";
 import { applyRepairs, repair } from "../text/repair";
-import { giveCoordinates, takeCoordinates } from "./english/places";
+import { giveCoordinates, readPositionVectors, takeCoordinates } from "./english/places";
 import { readSentences } from "./english/sentences";
 import { isInCoordinatePlane, sayWhatItIs, translateCoordinates } from "./english-coordinates";
 import { toPlainEnglish } from "./english-plain";
@@ -28,7 +28,8 @@ const NAME = /[A-Z]{2}|\b[A-Z]\d?\b/;
 /** "×" and "÷" stand between them. */
 const VIETNAMESE = /[\u00c0-\u00d6\u00d8-\u00f6\u00f8-\u024f\u1ea0-\u1ef9]/u;
 
-export function translateEnglish(text: string): string {
+export function translateEnglish(typed: string): string {
+  const text = /position vector| [ijk](?!\p{L})/u.test(typed) ? readPositionVectors(typed) : typed;
   const isInSpace = isInCoordinateSpace(text);
   const hasAxes = !isInSpace && !SOLID.test(text) && isInCoordinatePlane(text);
   const isKnown = isInSpace || hasAxes || PLANE.test(text) || SOLID.test(text);
@@ -52,6 +53,7 @@ export function translateEnglish(text: string): string {
 /** After these, capitals are points and nothing else. */
 const SPELLING = [
   repair("$AB$ → AB", phrase`\$|\\[()]`, ""),
+  repair("A(−3, 2) → A(-3, 2)", phrase`[−–](?=~[\d(√xyz])`, "-"),
   repair("△ABC → triangle ABC", phrase`(?:[Δ∆△]|\\triangle|\\Delta)~(?=[A-Z])`, "triangle "),
   repair("m∠A → angle A", phrase`(?:(?<!\p{L})m)?(?:∠|\\angle)~(?=[A-Z])`, "angle "),
   repair("\\omega_1 → ω1", phrase`(?:\\omega|\\gamma|γ|ω)_?`, "ω"),

@@ -10,7 +10,10 @@ const endsOf = (lines: readonly string[], centre: string | undefined): string =>
   [...new Set(lines.flatMap(splitPointLabels))].filter((name) => name !== centre).join(", ");
 
 const TOLD: readonly Row[] = [
-  ["let|given|consider|in|on? CIRCLE (be given | is given)?", ""],
+  [
+    "let|given|consider|in|on? CIRCLE (be given | is given)?",
+    ({ CIRCLE: [circle = ""] }) => (circle.includes("=") ? `Cho ${circle}` : ""),
+  ],
   [
     "two? perpendicular diameters LINES (of|in CIRCLE)?",
     ({ LINES, CIRCLE: [told] }, talk) => crossDiameters(LINES, told ?? talk.circle),
@@ -196,6 +199,7 @@ const TOLD: readonly Row[] = [
     "from POINT ,? the|a? second|other|another tangent PAIR (to CIRCLE)?",
     ({ PAIR: [pair = ""], CIRCLE: [told] }, talk) => {
       const circle = told ?? talk.circle;
+      talk.line = pair;
       return circle && `Từ ${pair[0]} kẻ tiếp tuyến thứ hai ${pair} đến ${circle}`;
     },
   ],
@@ -262,6 +266,7 @@ const TOLD: readonly Row[] = [
       `Từ ${talk.outside} kẻ hai tiếp tuyến ${NAMES.map((name) => `${talk.outside}${name}`).join(" và ")} đến ${CIRCLE}`,
   ],
   // Two circles
+  ["CIRCLE lying|lies|is inside|within CIRCLE1", ""],
   [
     "let? CIRCLES meet (each other)? at (the|two? point|points)? NAMES",
     ({ CIRCLES, NAMES }) => `Cho hai ${CIRCLES.join(" và ")} cắt nhau tại ${NAMES.join(" và ")}`,

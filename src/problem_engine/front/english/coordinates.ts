@@ -91,7 +91,16 @@ const compared =
     return other && `${axis} của ${name} ${relation} ${axis.toLowerCase()} của ${other}`;
   };
 
-const sayCentre = (centre: string | undefined): string => (centre ? ` tâm ${centre}` : "");
+/** From then on it is "this circle". */
+function sayCentre(centre: string | undefined, talk: Talk): string {
+  if (centre) talk.nameCircle(`đường tròn (${centre})`, centre);
+  return centre ? ` tâm ${centre}` : "";
+}
+function cutInCircle({ LINE: [plane = "mặt phẳng"], CIRCLE, CENTRE: [centre] }: Parts, talk: Talk): string {
+  return `${plane} cắt ${CIRCLE} theo đường tròn${sayCentre(centre ?? talk.laterCentre, talk)}`;
+}
+/** "mặt cầu (S): x² + y² = 5" → "mặt cầu (S)" */
+const sayName = (told: string): string => told.split(":")[0] ?? told;
 
 /** From then on it is "the line". */
 function passing(way: string): Say {
@@ -118,15 +127,26 @@ export const COORDINATE_FACTS: readonly Row[] = [
   ["NAME is|lies? in the third quadrant", "NAME có hoành độ âm và tung độ âm"],
   ["NAME is|lies? in the fourth quadrant", "NAME có hoành độ dương và tung độ âm"],
   // Spheres and planes meet in a circle, whose centre may be told later.
-  [
-    "(LINE | a plane) meets CIRCLE (in | along) a circle CENTRE?",
-    ({ LINE: [plane = "mặt phẳng"], CIRCLE, CENTRE: [centre] }, talk) =>
-      `${plane} cắt ${CIRCLE} theo đường tròn${sayCentre(centre ?? talk.laterCentre)}`,
-  ],
+  ["(LINE | a plane) meets CIRCLE (in | along) a circle CENTRE?", cutInCircle],
   [
     "the? spheres|sphere? CIRCLE1 and CIRCLE2 meet (in | along) a circle CENTRE?",
     ({ CIRCLE1, CIRCLE2, CENTRE: [centre] }, talk) =>
-      `${CIRCLE1} và ${CIRCLE2} cắt nhau theo đường tròn${sayCentre(centre ?? talk.laterCentre)}`,
+      `${CIRCLE1} và ${CIRCLE2} cắt nhau theo đường tròn${sayCentre(centre ?? talk.laterCentre, talk)}`,
+  ],
+  ["let BRACKETS be|denote the? plane FORMULA", "Cho mặt phẳng BRACKETS: FORMULA"],
+  ["let SMALL be|denote the? line FORMULA", "Cho đường thẳng SMALL: FORMULA"],
+  [
+    "let BRACKETS be|denote the? circle|sphere FORMULA",
+    ({ BRACKETS, FORMULA }, talk) =>
+      `Cho ${talk.nameCircle(`${talk.isInSpace ? "mặt cầu" : "đường tròn"} ${BRACKETS}`, BRACKETS[0])}: ${FORMULA}`,
+  ],
+  [
+    "let|given|consider CIRCLE CENTRE and|, LINE",
+    ({ CIRCLE, CENTRE, LINE }) => [
+      `Cho ${CIRCLE}`,
+      `Gọi ${CENTRE} là tâm của ${sayName(`${CIRCLE}`)}`,
+      `Cho ${LINE}`,
+    ],
   ],
   // Figures
   ["the? vertices of the|a triangle CORNERS? are POINTS", ({ POINTS }) => `Cho tam giác ${POINTS.join("")}`],
@@ -183,6 +203,13 @@ export const ASKED = {
     [`${FIND} ASKED`, ({ ASKED }) => ASKED],
     // What is to be proved can name a point.
     [
+      "prove|show that? (LINE | a plane) meets CIRCLE (in | along) a circle CENTRE?",
+      (is, talk) => {
+        talk.tell(cutInCircle(is, talk));
+        return "";
+      },
+    ],
+    [
       "prove|show that? LINES ((pass|meet|intersect through|at|in | are concurrent at|in) (a|the? common? point)? NAME)",
       ({ LINES: [one, other, ...more], NAME }, talk) => {
         if (!other || talk.isPlaced(`${NAME}`)) return undefined;
@@ -215,6 +242,15 @@ export const ASKED = {
     ],
     ["of LINE|CIRCLE", ({ LINE, CIRCLE }) => `Viết phương trình ${[...LINE, ...CIRCLE]}`],
     ["the? area of FIGURE", "Tính diện tích FIGURE"],
+    [
+      "the? (total|lateral|curved? surface area | slant? height | volume) of (FIGURE | ROUNDBODY | the|this? BODY|solid|frustum|tent|box)",
+      () => "",
+    ],
+    [
+      "the? volume and the? total|lateral|curved? surface area of (FIGURE | ROUNDBODY | the|this? BODY|solid)",
+      () => "",
+    ],
+    ["(the? length of)? the? slant? height PAIR", "Tính độ dài PAIR"],
     ["the? length|lengths of LINES", "Tính độ dài LINES"],
     ["the? distance from POINT to LINE", "Tính khoảng cách từ POINT đến LINE"],
     ["the? distance between POINT1 and POINT2", "Tính khoảng cách từ POINT1 đến POINT2"],

@@ -43,6 +43,22 @@ const TRAIT: readonly Row[] = [
       return "";
     },
   ],
+  ...[
+    ["centroid", "trọng tâm"],
+    ["orthocenter", "trực tâm"],
+    ["incenter", "tâm đường tròn nội tiếp"],
+    ["circumcenter", "tâm đường tròn ngoại tiếp"],
+    ["center", "tâm"],
+  ].map(
+    ([english, noun]): Row => [
+      `with|has|having the|its? ${english} NAME`,
+      ({ NAME }, talk) => {
+        if (!talk.figureName) return undefined;
+        talk.tell(`Gọi ${NAME} là ${noun} của ${talk.figureName}`);
+        return "";
+      },
+    ],
+  ),
   ["with|has|having the|its? vertices|corners at? POINTS", related("POINTS")],
   ["with|has|having|where? EQUATION", related("EQUATION")],
 ];

@@ -303,5 +303,8 @@ export const LINE_FACTS = {
     ["the? major|larger|longer arc PAIR (of CIRCLE)?", "cung lớn PAIR"],
     ["LINES", ({ LINES }) => LINES],
   ],
-  SIZE: [["AMOUNT|PAIR|ANGLE", ({ AMOUNT, PAIR, ANGLE }) => [...AMOUNT, ...PAIR, ...ANGLE]]],
+  SIZE: [
+    ["AMOUNT|PAIR|ANGLE", ({ AMOUNT, PAIR, ANGLE }) => [...AMOUNT, ...PAIR, ...ANGLE]],
+    ["the|its? radius (of CIRCLE)?", "R"],
+  ],
 } satisfies Grammar;

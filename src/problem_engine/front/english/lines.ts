@@ -110,6 +110,11 @@ const LINE: readonly Row[] = [
   ["the? plane|planes|face|faces CORNERS", "(CORNERS)"],
   ["the? plane|planes FLAT", "FLAT"],
   ["FLAT", "FLAT"],
+  [
+    "BRACKETS",
+    ({ BRACKETS: [name = ""] }, talk) =>
+      talk.circleNamed(name) ?? (talk.isInSpace ? `mặt phẳng ${name}` : undefined),
+  ],
   ["the|its? horizontal? base plane? (of the BODY)?", (_, talk) => talk.base],
   ["the? hypotenuse", (_, talk) => talk.hypotenuse],
   ["it", (_, talk) => talk.line],

@@ -57,7 +57,7 @@ const TOLD: readonly Row[] = [
     },
   ],
   [
-    "let? NAME (is | be | marks) the? center of CIRCLE",
+    "let? NAME (is | be | marks)? the? center of CIRCLE",
     ({ NAME, CIRCLE }) => (`${CIRCLE}`.includes(`(${NAME})`) ? "" : `Gọi ${NAME} là tâm của ${CIRCLE}`),
   ],
   ["let? the|a? point? NAME be|is|denote|denotes PLACE", "Gọi NAME là PLACE"],
@@ -97,6 +97,7 @@ const TOLD: readonly Row[] = [
     ({ NAMES, HOSTS }, talk) => take(NAMES, HOSTS, talk),
   ],
   [`take|choose|pick|mark|let ${A_POINT} NAMES HOSTS`, ({ NAMES, HOSTS }, talk) => take(NAMES, HOSTS, talk)],
+  ["the|a|two? point|points NAMES HOSTS (is|are)?", ({ NAMES, HOSTS }, talk) => take(NAMES, HOSTS, talk)],
   [`HOSTS ,? take|choose|pick|mark ${A_POINT} NAMES`, ({ NAMES, HOSTS }, talk) => take(NAMES, HOSTS, talk)],
   [
     `let? the|a|two|three|four? point|points? NAMES (be|are|lie) (on a line | collinear) (in that|this|the order)?`,

@@ -9,7 +9,8 @@ const called = ([english, say]: Row): Row => [
     const place = sayRow(say, is, talk);
     const [name] = is.NAME;
     if (!name || !place) return place;
-    talk.tell(`Gọi ${name} là ${place}`);
+    // A circle that is called by its centre tells it already.
+    if (!`${place}`.includes(`(${name})`)) talk.tell(`Gọi ${name} là ${place}`);
     return name;
   },
 ];

@@ -41,7 +41,14 @@ const capitalized = (noun = ""): string => noun.charAt(0).toUpperCase() + noun.s
 const SECTION =
   "(axial section | axial cross-section | axial cross section | section|cross-section through the|its axis)";
 const ON_BASES: readonly Row[] = [
-  ["let? PAIR be|is? a|the? diameter of BASECIRCLE", "PAIR là đường kính của BASECIRCLE"],
+  [
+    "let? PAIR be|is? a|the? diameter of BASECIRCLE",
+    ({ PAIR, BASECIRCLE }, talk) => {
+      if (talk.round) return `${PAIR} là đường kính của ${BASECIRCLE}`;
+      talk.tellDiameter(`${PAIR}`, `${BASECIRCLE}`);
+      return "";
+    },
+  ],
   [
     "the? diameter PAIR of BASECIRCLE is|=|has? length? AMOUNT long?",
     ({ PAIR, BASECIRCLE, AMOUNT }) => [`${PAIR} là đường kính của ${BASECIRCLE}`, `${PAIR} = ${AMOUNT}`],
@@ -126,8 +133,11 @@ export const ROUNDS = {
       "the|its? base circle? (with center NAME)?",
       ({ NAME: [centre] }) => (centre ? `đường tròn đáy (${centre})` : "đường tròn đáy"),
     ],
-    ["the? circle with center NAME", "đường tròn đáy (NAME)"],
-    ["the|one? base|circle ROUND", "đường tròn đáy (ROUND)"],
+    [
+      "the|one? base|circle (with center NAME | ROUND)",
+      ({ NAME, ROUND }, talk) =>
+        talk.round ? `đường tròn đáy (${[...NAME, ...ROUND]})` : talk.tellCircle(`${[...NAME, ...ROUND]}`),
+    ],
     ["the|its? upper|top base circle?", "đường tròn đáy trên"],
     ["the|its? lower|bottom base circle?", "đường tròn đáy dưới"],
   ],

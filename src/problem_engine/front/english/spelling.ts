@@ -46,7 +46,7 @@ const ROWS: readonly Row[] = [
     "$1",
   ],
   [
-    "~\\((?:where |with )?[A-Z](?:, | and )[A-Z] (?:are |being |as )?(?:the )?(?:points? of (?:contact|tangency)|(?:contact|tangency|touch|tangent) points)\\)",
+    "~\\((?:where |with )?[A-Z](?:(?:, | and )[A-Z])? (?:is |are |being |as )?(?:the )?(?:points? of (?:contact|tangency)|(?:contact|tangency|touch|tangent) points)\\)",
     "",
   ],
   [
@@ -93,6 +93,7 @@ const ROWS: readonly Row[] = [
   [",?~taken in (?:this |that )?order", ""],
   ["([A-Z]) is (?:the|a) point (?:which|that) (lies|divides)", "$1 $2"],
   ["any|some", "a"],
+  ["satisfies|satisfy", "is such that"],
   ["satisfying|for which|in such a way that|so that|so", "such that"],
   [
     "(?:as )?(?:shown )?in the (?:figure|diagram|picture|sketch)(?: below| above| shown)?~,?|,?~as shown(?: below)?",
@@ -100,7 +101,8 @@ const ROWS: readonly Row[] = [
   ],
   ["[Ii]n the (?:figure|diagram|picture|sketch)(?: below| above| shown)?~,?", ""],
   ["[Tt]he (?:figure|diagram|picture|sketch) (?:below )?shows", "Given"],
-  ["(?:[Ss]uppose|[Aa]ssume|[Ii]t is (?:given|known)|[Gg]iven|[Yy]ou are given) that", ""],
+  ["(?:[Ss]uppose|[Aa]ssume|[Ii]t is (?:given|known)|Given|[Yy]ou are given) that", ""],
+  ["(?:,~and|,|and) that(?= [A-Z]{2} (?:is|meets?|=|bisects))", " and"],
   ["(?:[Tt]hen|[Aa]lso|[Nn]ow|[Ff]urthermore|[Mm]oreover|[Nn]ext|[Ii]n addition)~,?", ""],
 ];
 
