@@ -65,6 +65,11 @@ export const SYNONYMS: readonly Repair[] = [
     ({ solid }) => `Cho ${solid} có tất cả các cạnh bằng nhau`,
   ),
   repair(
+    "AB ⊥ (BCD). Tam giác BCD nhọn. Kẻ BE → AB ⊥ (BCD). Kẻ BE",
+    phrase`(?<=[.;]~)[Tt]am giác (?:${POINT()}){3} (?:là tam giác )?nhọn~[.;]~`,
+    "",
+  ),
+  repair(
     "tứ diện có sáu cạnh bằng nhau, mỗi cạnh dài 5 cm → tứ diện có tất cả các cạnh bằng nhau, tất cả các cạnh bằng 5 cm",
     phrase`(?<=(?:chóp|tứ diện|lăng trụ|hộp)[^]{0,160}(?:có|với|,) )(?:cả )?(?:sáu|6|tám|8|chín|9|12|mười hai|mỗi|mọi) cạnh (?:(?:đều|cùng) )?(?:(?:có độ )?dài (?:(?:bằng|là) )?|bằng )(?=nhau|[\da√])`,
     "tất cả các cạnh bằng ",

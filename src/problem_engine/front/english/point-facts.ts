@@ -15,7 +15,9 @@ function take(
 ): string | readonly string[] | undefined {
   // "…, with H on BC" of a point that has its place tells no more.
   if (names.every((name) => talk.isPlaced(name)))
-    return names.map((name, i) => `${name} ${hosts[i] ?? hosts}`);
+    return hosts.length === 1
+      ? `${names.join(" và ")} ${hosts}`
+      : names.map((name, i) => `${name} ${hosts[i] ?? hosts}`);
   if (hosts.length === 1) return takeAt(names, `${hosts}`);
   if (hosts.length !== names.length) return undefined;
   const pairs = hosts.map((host) => first(ON_SEGMENT, host)?.pair);

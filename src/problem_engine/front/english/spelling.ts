@@ -101,7 +101,10 @@ const ROWS: readonly Row[] = [
   ],
   ["[Ii]n the (?:figure|diagram|picture|sketch)(?: below| above| shown)?~,?", ""],
   ["[Tt]he (?:figure|diagram|picture|sketch) (?:below )?shows", "Given"],
-  ["(?:[Ss]uppose|[Aa]ssume|[Ii]t is (?:given|known)|Given|[Yy]ou are given) that", ""],
+  [
+    "(?:[Ss]uppose|[Aa]ssume|[Ii]t is (?:given|known)|(?<=(?:^|[.;?!\\n])\\s{0,3})[Gg]iven|[Yy]ou are given) that",
+    "",
+  ],
   ["(?:,~and|,|and) that(?= [A-Z]{2} (?:is|meets?|=|bisects))", " and"],
   ["(?:[Tt]hen|[Aa]lso|[Nn]ow|[Ff]urthermore|[Mm]oreover|[Nn]ext|[Ii]n addition)~,?", ""],
 ];
