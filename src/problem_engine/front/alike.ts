@@ -6,8 +6,10 @@ import { CAPITAL, NAME_END, PAIR } from "../text/labels";
 import { LENGTH_UNIT, NUMBER } from "../text/lengths";
 import { listOf, named, phrase, WORD_START } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
+import { APEXES } from "./apexes";
 import { IN_ORDER } from "./in-order";
 import { LATE_NAMES } from "./late-names";
+import { OUTSIDE_TANGENTS } from "./outside-tangents";
 import { PRODUCED_LINES } from "./produced-lines";
 
 const SIZE = `${NUMBER}(?:~${LENGTH_UNIT})?`;
@@ -93,11 +95,6 @@ export const ALIKE: readonly Repair[] = [
     "Hạ AH ⊥ BC → Kẻ AH ⊥ BC",
     phrase`${WORD_START}${named("first", "[Hh]ạ")} (?=[A-Z]['′]?[A-Z]['′]?${NAME_END}|(?:các |hai )?(?:đường|đoạn) )`,
     ({ first }) => (first === "Hạ" ? "Kẻ " : "kẻ "),
-  ),
-  repair(
-    "đường cao kẻ từ A là AH → đường cao AH",
-    phrase`(?<=(?:đường cao|trung tuyến|phân giác)(?: trong)?) (?:(?:kẻ|hạ|vẽ|dựng|xuất phát) )?từ (?:đỉnh )?${CAPITAL("A")} là (?=\k<A>[A-Z]${NAME_END})`,
-    " ",
   ),
   repair(
     "tam giác cân ABC, đỉnh A → tam giác ABC cân tại A",
@@ -203,16 +200,20 @@ export const ALIKE: readonly Repair[] = [
     ({ one, two, noun, equal, G }) =>
       `${one} và ${two} là ${noun}${equal && `, ${one} = ${two}`}. ${one} cắt ${two} tại ${G}`,
   ),
-  repair(
-    "tam giác cân ABC có đáy BC = 6 → tam giác ABC cân tại A có cạnh đáy BC = 6",
-    phrase`tam giác cân ${named("name", "[A-Z]{3}")} có (?:cạnh )?đáy (?:là )?${PAIR("side")}${NAME_END}`,
-    ({ name, side, text }) => {
-      const [apex, another] = [...name].filter((corner) => !side.includes(corner));
-      return apex && !another ? `tam giác ${name} cân tại ${apex} có cạnh đáy ${side}` : text;
-    },
-  ),
   ...LATE_NAMES,
   ...PRODUCED_LINES,
+  ...OUTSIDE_TANGENTS,
+  ...APEXES,
+  repair(
+    "trung điểm các cạnh liên tiếp AB, BC → trung điểm các cạnh AB, BC",
+    phrase`(?<=cạnh )liên~tiếp (?=[A-Z]{2})`,
+    "",
+  ),
+  repair(
+    "điểm M bên ngoài → điểm M nằm ngoài",
+    phrase`(?<=điểm [A-Z]) (?:ở )?(?:bên|phía) ngoài(?!\p{L})`,
+    " nằm ngoài",
+  ),
   repair("AB và CD giao nhau tại E → AB và CD cắt nhau tại E", phrase`giao(?= nhau)`, "cắt"),
   repair(
     "AO gặp đường tròn lần nữa tại K → AO cắt đường tròn tại điểm thứ hai K",

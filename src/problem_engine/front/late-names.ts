@@ -34,8 +34,28 @@ export const LATE_NAMES: readonly Repair[] = [
   ),
   repair(
     "Kẻ từ A đường vuông góc với BC, chân là H → Kẻ từ A đường vuông góc với BC tại H",
-    phrase`(?<=vuông~góc (?:với|xuống|đến|tới) (?:(?:cạnh|đường thẳng|dây) )?${PAIR()}),? (?:(?:có )?chân ${opt("đường (?:vuông góc|cao)|của nó")}(?:là|tại|ở)) ${opt("điểm")}${CAPITAL("H")}${NAME_END}`,
+    phrase`(?<=vuông~góc (?:(?:với|xuống|đến|tới) )?(?:(?:cạnh|đoạn thẳng|đường thẳng|đường chéo|dây) )?${PAIR()})~[.,]?~(?:(?:và )?[Gg]ọi )?(?:(?:có )?chân ${opt("(?:của )?(?:đường (?:vuông góc|cao)(?: (?:đó|này|ấy))?|nó)")}(?:là|tại|ở) ${opt("điểm")}${CAPITAL("H")}|${CAPITAL("H")} là chân(?: (?:của )?đường (?:vuông góc|cao)(?: (?:đó|này|ấy))?)?(?=~(?:[.,;]|$)))${NAME_END}`,
     ({ H }) => ` tại ${H}`,
+  ),
+  repair(
+    "Đường phân giác trong của góc A là AD → Kẻ đường phân giác trong AD",
+    phrase`(?<!minh |tỏ |CM |cm )${named("start", "(?:(?<=(?:^|[.;\\n]|[a-h\\d]\\))\\s{0,3}))?")}${named("line", "(?:[Đđ]ường |[Tt]ia )?(?:[Tt]rung tuyến|cao|[Pp]hân giác(?: trong)?)")} (?:(?:của )?góc [A-Z]{1,3}|(?:ứng với|thuộc) cạnh \p{L}{2,6}(?: [A-Z]{2})?|(?:(?:kẻ|hạ|vẽ|dựng|xuất phát|đi) )?(?:từ|qua) (?:đỉnh )?(?:góc vuông|[A-Z])) là ${PAIR("name")}${NAME_END}`,
+    ({ line, name }) => (/^\p{Lu}/u.test(line) ? `Kẻ ${lower(line)} ${name}` : `${line} ${name}`),
+  ),
+  repair(
+    "dây AB dài 8cm. Gọi khoảng cách từ tâm đến dây là OH → dây AB dài 8cm. Kẻ OH vuông góc với AB tại H",
+    phrase`(?<=dây (?:cung )?${PAIR("chord")}${NAME_END}[^]{0,80}?)(?:Gọi |Kẻ )?(?:[Kk]hoảng cách từ (?:tâm|[A-Z]|tâm [A-Z]) (?:đến|tới) (?:(?:dây(?: cung)?|đường thẳng)(?: (?:đó|này|ấy))?(?: \k<chord>)?|\k<chord>) là ${CAPITAL("O")}${CAPITAL("H")}|${CAPITAL("O")}${CAPITAL("H")} là khoảng cách từ (?:tâm|[A-Z]|tâm [A-Z]) (?:đến|tới) (?:(?:dây(?: cung)?|đường thẳng)(?: (?:đó|này|ấy))?(?: \k<chord>)?|\k<chord>))${NAME_END}`,
+    ({ chord, O, H }) => `Kẻ ${O}${H} vuông góc với ${chord} tại ${H}`,
+  ),
+  repair(
+    "điểm I nằm chính giữa AM, M ở chính giữa hai điểm A và B → điểm I là trung điểm của AM, M là trung điểm của AB",
+    phrase`(?:(?:là )?(?:điểm )?(?:nằm|ở) |là điểm )chính~giữa ${opt("của")}${opt("đoạn(?: thẳng)?|cạnh|hai điểm")}${CAPITAL("A")}~(?:,|và)?~${CAPITAL("B")}${NAME_END}`,
+    ({ A, B }) => `là trung điểm của ${A}${B}`,
+  ),
+  repair(
+    "M nằm giữa A, B và cách đều hai điểm này → M là trung điểm của AB",
+    phrase`(?:nằm )?giữa ${opt("hai điểm")}${CAPITAL("A")}~(?:,|và)~${CAPITAL("B")},? (?:và |đồng thời )?cách đều (?:(?:hai điểm|chúng|hai đầu)(?: (?:này|đó|ấy))?|\k<A>~(?:,|và)~\k<B>)${WORD_END}`,
+    ({ A, B }) => `là trung điểm của ${A}${B}`,
   ),
   repair(
     "H là chân đường vuông góc hạ từ A xuống BD, đường vuông góc này cắt CD → H là chân đường vuông góc hạ từ A xuống BD, AH cắt CD",

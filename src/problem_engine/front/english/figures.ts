@@ -53,8 +53,10 @@ const TRAIT: readonly Row[] = [
     ([english, noun]): Row => [
       `with|has|having the|its? ${english} NAME`,
       ({ NAME }, talk) => {
-        if (!talk.figureName) return undefined;
-        talk.tell(`Gọi ${NAME} là ${noun} của ${talk.figureName}`);
+        // "a pyramid whose base ABCD is a parallelogram with center O"
+        const owner = noun === "tâm" ? (talk.base ?? talk.figureName) : talk.figureName;
+        if (!owner) return undefined;
+        talk.tell(`Gọi ${NAME} là ${noun} của ${owner}`);
         return "";
       },
     ],
