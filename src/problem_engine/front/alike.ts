@@ -210,6 +210,11 @@ export const ALIKE: readonly Repair[] = [
     "",
   ),
   repair(
+    "A, B nằm về một phía của d → A, B nằm cùng phía đối với d",
+    phrase`(?<=[A-Z],? )(?:nằm |ở )?về (?:cùng )?(?:một |1 )?phía (?:của|đối với|so với) `,
+    "nằm cùng phía đối với ",
+  ),
+  repair(
     "điểm M bên ngoài → điểm M nằm ngoài",
     phrase`(?<=điểm [A-Z]) (?:ở )?(?:bên|phía) ngoài(?!\p{L})`,
     " nằm ngoài",

@@ -39,7 +39,7 @@ export const LATE_NAMES: readonly Repair[] = [
   ),
   repair(
     "Đường phân giác trong của góc A là AD → Kẻ đường phân giác trong AD",
-    phrase`(?<!minh |tỏ |CM |cm )${named("start", "(?:(?<=(?:^|[.;\\n]|[a-h\\d]\\))\\s{0,3}))?")}${named("line", "(?:[Đđ]ường |[Tt]ia )?(?:[Tt]rung tuyến|cao|[Pp]hân giác(?: trong)?)")} (?:(?:của )?góc [A-Z]{1,3}|(?:ứng với|thuộc) cạnh \p{L}{2,6}(?: [A-Z]{2})?|(?:(?:kẻ|hạ|vẽ|dựng|xuất phát|đi) )?(?:từ|qua) (?:đỉnh )?(?:góc vuông|[A-Z])) là ${PAIR("name")}${NAME_END}`,
+    phrase`(?<!minh |tỏ |CM |cm )${named("start", "(?:(?<=(?:^|[.;\\n]|[a-h\\d]\\))\\s{0,3}))?")}${named("line", "(?:[Đđ]ường |[Tt]ia )?(?:[Tt]rung tuyến|cao|[Pp]hân giác(?: trong)?)")} (?:(?:của )?góc [A-Z]{1,3}|(?:ứng với|thuộc) cạnh(?: \p{L}{2,6}){1,3}(?: [A-Z]{2})?|(?:(?:kẻ|hạ|vẽ|dựng|xuất phát|đi) )?(?:từ|qua) (?:đỉnh )?(?:góc vuông|[A-Z])) là ${PAIR("name")}${NAME_END}`,
     ({ line, name }) => (/^\p{Lu}/u.test(line) ? `Kẻ ${lower(line)} ${name}` : `${line} ${name}`),
   ),
   repair(

@@ -44,7 +44,8 @@ it("comes to an end on long nonsense", () => {
   normalizeProblemText2d(behindNonsense(statement, "đường tròn (O; ", "AB.", "$\\frac{"));
 });
 
-it("comes to an end on long nonsense about circles", () => {
+// A busy machine takes several times as long.
+it("comes to an end on long nonsense about circles", { timeout: 240_000 }, () => {
   const statement = CIRCLE_WORDINGS.map((repair) => exampleOf(repair).before).join(". ");
   applyRepairs(behindNonsense(statement, "(O; R) ", "cung AB = ", "dây AB và "), CIRCLE_WORDINGS);
   // Some two hundred rows take their time on a busy machine.

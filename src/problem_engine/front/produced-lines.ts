@@ -1,6 +1,6 @@
 /** Lines that go on beyond their ends: "Kéo dài BC đến D sao cho CD = CB", "trên tia BM kéo dài". */
 import { CAPITAL, NAME_END } from "../text/labels";
-import { opt, phrase } from "../text/phrase";
+import { named, opt, phrase } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
 
 export const PRODUCED_LINES: readonly Repair[] = [
@@ -16,7 +16,7 @@ export const PRODUCED_LINES: readonly Repair[] = [
   ),
   repair(
     "Kéo dài DA và CB cho cắt nhau tại E → Kéo dài DA và CB cắt nhau tại E",
-    phrase`(?<=[Kk]éo dài [^.;,]{2,40}),? (?:cho )?(?:(?:đến khi )?chúng )?(?=(?:cắt|gặp) nhau)`,
-    " ",
+    phrase`${named("produced", "[Kk]éo dài [^.;,]{2,40}?")},? (?:cho )?(?:(?:đến khi )?chúng )?(?=(?:cắt|gặp) nhau)`,
+    ({ produced }) => `${produced} `,
   ),
 ];

@@ -132,7 +132,7 @@ const LINES: readonly Repair[] = [
     (_, whole) => (QUADRILATERAL.test(whole) ? "đường chéo" : "đường cao"),
   ),
   short("pg p/g p.g pgiác p.giác pgíac pgiac", "phân giác", "tia ‹pg› góc A"),
-  short("ttuyến t.tuyến", "tiếp tuyến", "‹ttuyến› tại A của (O)"),
+  short("ttuyến t.tuyến t/t", "tiếp tuyến", "‹ttuyến› tại A của (O)"),
   short("trg", "trung", "‹trg› tuyến AM", { before: " (?:điểm|tuyến|trực|bình)" }),
   short("trtuyến tr.tuyến trgtuyến", "trung tuyến", "‹trtuyến› AM"),
   short("ttrực tr.trực t.trực trtrực", "trung trực", "‹ttrực› của BC"),

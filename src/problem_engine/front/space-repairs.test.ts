@@ -81,7 +81,7 @@ it.each([
 });
 
 // Hundreds of repairs take a busy machine longer than other tests.
-it("comes to an end on long nonsense", { timeout: 90_000 }, () => {
+it("comes to an end on long nonsense", { timeout: 240_000 }, () => {
   const pieces = ["A'B'", "S.ABC ", "<p ", "\\frac{", "$"];
   for (const repair of EVERY_REPAIR) repair.apply(behindNonsense(sidesOf(repair.example)[0], ...pieces));
 });

@@ -38,7 +38,7 @@ const LISTS: readonly Repair[] = [
   ),
   repair(
     "M, N lần lượt là trung điểm AB CD → M, N lần lượt là trung điểm AB, CD",
-    phrase`(?<=(?:điểm|của|thuộc|∈|trên|cạnh|cao|tuyến|phân\sgiác|chéo|đoạn|dây|tia)\s(?:${SIDE}\s){0,3}${SIDE}) (?=${SIDE})`,
+    phrase`(?<=(?:điểm|của|thuộc|∈|trên|lên|xuống|cạnh|cao|tuyến|phân\sgiác|chéo|đoạn|dây|tia)\s(?:${SIDE}\s){0,3}${SIDE}) (?=${SIDE})`,
     ", ",
   ),
   repair(
@@ -87,14 +87,19 @@ const ANGLES: readonly Repair[] = [
 const IN_GOAL = phrase`(?:[Cc]hứng minh|[Tt]ính|[Tt]ìm)(?!\p{L})[^.;]{0,200}$`;
 const VERBS: readonly Repair[] = [
   repair(
+    "M, N hình chiếu A lên SB, SD → M, N hình chiếu của A lên SB, SD",
+    phrase`(?<=hình chiếu(?: vuông góc)?) (?=${NAME}(?:~(?:,|và)~${NAME})? (?:lên|trên|xuống))`,
+    " của ",
+  ),
+  repair(
     "Hình bình hành ABCD có O là tâm, → Hình bình hành ABCD tâm O,",
     phrase`(?<=[Hh]ình [^.;,A-Z]{3,10} ${NAMES})~,? (?:có )?${POINT("O")} là tâm(?=~[.,;]|~$)`,
     ({ O }) => ` tâm ${O}`,
   ),
   repair(
     "Cho tứ giác ABCD nội tiếp (O) có AB cắt CD tại E → Cho tứ giác ABCD nội tiếp (O). AB cắt CD tại E",
-    phrase`(?<=Cho (?:tứ|tam) giác [^.;,]{3,50})~,? có (?=${SIDE} cắt ${SIDE} (?:tại|ở) ${NAME})`,
-    ". ",
+    phrase`${named("figure", "Cho (?:tứ|tam) giác [^.;,]{3,50}?")}~,? có (?=${SIDE} cắt ${SIDE} (?:tại|ở) ${NAME})`,
+    ({ figure }) => `${figure}. `,
   ),
   repair(
     "tam giác ABC, d qua A → tam giác ABC, đường thẳng d qua A",
