@@ -2,7 +2,7 @@
  * Words that stand for one another, said in one way: "ở", "mà AK = 2KB", "chọn điểm M". So every reader knows all of them, and
  * none needs a pattern of its own for each.
  */
-import { CAPITAL, NAME_END, PAIR } from "../text/labels";
+import { CAPITAL, isMentioned, NAME_END, PAIR } from "../text/labels";
 import { LENGTH_UNIT, NUMBER } from "../text/lengths";
 import { listOf, named, phrase, WORD_START } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
@@ -90,6 +90,14 @@ export const ALIKE: readonly Repair[] = [
     "CD giao với AB tại I → CD cắt AB tại I",
     phrase`(?<=(?<![A-Z])[A-Z]{2} )giao (?:với )?(?=(?:(?:đường thẳng|cạnh|đoạn(?: thẳng)?|tia) )?(?:[A-Z]{2}${NAME_END}|(?:đường tròn )?\([A-Z]['′]?\)) (?:tại|ở) )`,
     "cắt ",
+  ),
+  repair(
+    "Hạ AH, BK vuông góc với CD → Kẻ AH vuông góc với CD tại H. Kẻ BK vuông góc với CD tại K",
+    phrase`(?:Kẻ|Hạ|Vẽ|Dựng|kẻ|hạ|vẽ|dựng) (?:các đường )?${CAPITAL("A")}${CAPITAL("H")}~(?:,|và)~${CAPITAL("B")}${CAPITAL("K")} (?:cùng )?(?:vuông góc (?:với |xuống )?|⊥~)${named("on", "(?:(?:cạnh|đường thẳng|đáy|đường chéo) )?")}${PAIR("line")}${NAME_END}(?!~(?:,|và)~[A-Z]{2})`,
+    ({ A, H, B, K, on, line, text, at }, whole) =>
+      [H, K].some((foot) => isMentioned(whole.slice(0, at), foot)) || (A === B && H === K)
+        ? text
+        : `Kẻ ${A}${H} vuông góc với ${on}${line} tại ${H}. Kẻ ${B}${K} vuông góc với ${on}${line} tại ${K}`,
   ),
   repair(
     "Hạ AH ⊥ BC → Kẻ AH ⊥ BC",

@@ -44,9 +44,8 @@ it("comes to an end on long nonsense", () => {
   normalizeProblemText2d(behindNonsense(statement, "đường tròn (O; ", "AB.", "$\\frac{"));
 });
 
-// A busy machine takes several times as long.
-it("comes to an end on long nonsense about circles", { timeout: 240_000 }, () => {
+it("comes to an end on long nonsense about circles", () => {
   const statement = CIRCLE_WORDINGS.map((repair) => exampleOf(repair).before).join(". ");
   applyRepairs(behindNonsense(statement, "(O; R) ", "cung AB = ", "dây AB và "), CIRCLE_WORDINGS);
   // Some two hundred rows take their time on a busy machine.
-}, 100_000);
+}, 240_000);

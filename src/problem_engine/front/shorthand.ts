@@ -7,6 +7,7 @@ import { withoutHeading, withoutTitle } from "./headings";
 import { restoreLetterCase } from "./letter-case";
 import { readPastedSigns } from "./pasted-signs";
 import { REFERENCES } from "./references";
+import { ROLE_LENGTHS } from "./role-lengths";
 import { endSentences, SENTENCE_STARTS } from "./sentence-ends";
 import { SHORT_WORDS } from "./short-words";
 import { TERSE } from "./terse";
@@ -50,6 +51,7 @@ export function readTyped(text: string): string {
     ...TYPED_OPENINGS,
     UNNAMED_FIGURES,
     ...REFERENCES,
+    ROLE_LENGTHS,
     TRANSFORMATIONS,
   ]);
 }

@@ -7,6 +7,7 @@ import { SOLID_SENTENCES } from "./english-solids";
 import { restoreLetterCase } from "./letter-case";
 import { PASTED_SIGNS } from "./pasted-signs";
 import { REFERENCES } from "./references";
+import { ROLE_LENGTHS } from "./role-lengths";
 import { SENTENCE_STARTS } from "./sentence-ends";
 import { expandShorthand, readTyped, SHORTHAND } from "./shorthand";
 import { TRANSFORMATIONS } from "./transformations";
@@ -22,6 +23,7 @@ it.each(
     ...TYPED_OPENINGS,
     UNNAMED_FIGURES,
     ...REFERENCES,
+    ROLE_LENGTHS,
     TRANSFORMATIONS,
   ].map((row) => [row.example, row] as const),
 )("reads %s", (_, row) => {

@@ -1,0 +1,59 @@
+/**
+ * Lengths told by what the line is in its figure: "tam giác ABC cân tại A có cạnh bên 13cm" → "… có AB = 13cm". Only whole statements
+ * about plane figures are read, as the figure may stand a sentence earlier.
+ */
+import { all, listOf, named, phrase, rewrite, WORD_END, WORD_START } from "../text/phrase";
+import type { Repair } from "../text/repair";
+
+const FIGURE = phrase`(?:[Tt]am giác (?:(?:vuông cân|vuông|cân|nhọn|đều) )?${named("triangle", "[A-Z]{3}")}(?!\p{L})(?: (?:vuông cân|vuông|cân) (?:tại|ở) (?:đỉnh )?${named("apex", "[A-Z]")})?|[Hh]ình (?:chữ nhật|thoi|bình hành|vuông|thang(?: (?:cân|vuông))?) ${named("corners", "[A-Z]{4}")}(?!\p{L}))`;
+const SOLID = /chóp|lăng trụ|hộp|tứ diện|hình nón|hình trụ|mặt cầu|lập phương/u;
+
+/** The lines of a triangle ABC with its apex A, and of a quadrilateral ABCD whose sides AB and CD are its bases. */
+const LINES = new Map<string, readonly string[]>([
+  ["cạnh góc vuông", ["AB", "AC"]],
+  ["cạnh huyền", ["BC"]],
+  ["cạnh đáy", ["BC"]],
+  ["cạnh bên", ["AB", "AC"]],
+]);
+const FOUR_SIDED = new Map<string, readonly string[]>([
+  ["đường chéo", ["AC", "BD"]],
+  ["cạnh kề", ["AB", "BC"]],
+  ["kích thước", ["AB", "BC"]],
+  ["chiều dài", ["AB"]],
+  ["chiều rộng", ["BC"]],
+  ["cạnh bên", ["AD", "BC"]],
+]);
+const SIZE = "\\d{1,4}(?:[.,]\\d{1,3})?(?:~(?:cm|dm|mm|m))?(?!\\p{L}|~[:/]\\d|\\d)";
+const ROLE = phrase`${WORD_START}(?:độ dài )?(?:(?:một|hai|các|2|1) )?${named("role", [...new Set([...LINES.keys(), ...FOUR_SIDED.keys()])].join("|"))}${WORD_END}(?:~(?:có độ dài |dài )?(?:(?:lần lượt )?(?:bằng|là|dài)|=))?~${named("sizes", listOf(SIZE, 1))}`;
+const ONE_SIZE = phrase`${SIZE}`;
+const MEET = /^ (?:cắt|vuông góc với) nhau/u;
+
+function nameLengths(text: string): string {
+  if (SOLID.test(text)) return text;
+  return rewrite(text, ROLE, ({ role, sizes, at, end, text: typed }) => {
+    const earlier = text.slice(0, at);
+    const { triangle, apex, corners } = all(FIGURE, earlier).at(-1) ?? {};
+    const lines = (triangle ? LINES : FOUR_SIDED).get(role);
+    const each = all(ONE_SIZE, sizes);
+    if (!lines || each.length > lines.length || !(apex || corners)) return typed;
+    const names = corners ? turned(corners, earlier) : `${apex}${triangle?.replace(`${apex}`, "")}`;
+    const line = (standard = "") => [...standard].map((letter) => names["ABCD".indexOf(letter)]).join("");
+    const told = each.map(({ text: size }, i) => `${line(lines[i])} = ${size}`).join(", ");
+    // "hai đường chéo dài 6cm và 8cm cắt nhau tại O"
+    return MEET.test(text.slice(end)) ? `${told}, ${each.map((_, i) => line(lines[i])).join(" và ")}` : told;
+  });
+}
+
+/** Where AD and BC are the bases, or BC is the length of a rectangle, the corners are told from another one. */
+function turned(corners: string, earlier: string): string {
+  const [a = "", b = "", c = "", d = ""] = corners;
+  const other = `(?:${a}${d}|${d}${a}|${b}${c}|${c}${b})`;
+  return new RegExp(`(?:đáy(?: lớn| nhỏ| bé)?|chiều dài|//) (?:là )?${other}`, "u").test(earlier)
+    ? a + d + c + b
+    : corners;
+}
+
+export const ROLE_LENGTHS: Repair = {
+  example: "Cho tam giác ABC cân tại A có cạnh bên 13cm → Cho tam giác ABC cân tại A có AB = 13cm",
+  apply: nameLengths,
+};
