@@ -95,7 +95,7 @@ export const ALIKE: readonly Repair[] = [
     "Hạ AH, BK vuông góc với CD → Kẻ AH vuông góc với CD tại H. Kẻ BK vuông góc với CD tại K",
     phrase`(?:Kẻ|Hạ|Vẽ|Dựng|kẻ|hạ|vẽ|dựng) (?:các đường )?${CAPITAL("A")}${CAPITAL("H")}~(?:,|và)~${CAPITAL("B")}${CAPITAL("K")} (?:cùng )?(?:vuông góc (?:với |xuống )?|⊥~)${named("on", "(?:(?:cạnh|đường thẳng|đáy|đường chéo) )?")}${PAIR("line")}${NAME_END}(?!~(?:,|và)~[A-Z]{2})`,
     ({ A, H, B, K, on, line, text, at }, whole) =>
-      [H, K].some((foot) => isMentioned(whole.slice(0, at), foot)) || (A === B && H === K)
+      [H, K].some((foot) => isMentioned(whole.slice(0, at), foot)) || [A, B].some((end) => line.includes(end))
         ? text
         : `Kẻ ${A}${H} vuông góc với ${on}${line} tại ${H}. Kẻ ${B}${K} vuông góc với ${on}${line} tại ${K}`,
   ),
