@@ -66,18 +66,22 @@ const AXIAL =
 const PLANE =
   "(?:(?:mặt~phẳng|mp|thiết~diện)(?:~\\([^()]{1,4}\\))?(?: (?:đó|này|ấy|trên|thiết diện))?|\\([A-Zα-ω]\\))";
 
+const OF_BALL = " (?:của )?(?:(?:mặt|hình|khối|quả)~cầu|\\(S\\))";
+
 const form = (source: string): Form["form"] => phrase`${source}`;
 
 const FORMS: readonly Form[] = [
   // "đường kính AB", "AB, CD lần lượt là hai đường kính của hai đáy"
   {
     bond: "diameter",
-    form: form(`[Đđ]ường kính(?: (?:của )?${circle})? (?:là )?${pairs("labels")}(?: (?:của )?${circle})?`),
+    form: form(
+      `(?<!cầu(?: tâm [A-Z]['′]?)?,? (?:(?:có|và) )?)[Đđ]ường kính(?: (?:của )?${circle})? (?:là )?${pairs("labels")}(?!${OF_BALL})(?: (?:của )?${circle})?`,
+    ),
   },
   {
     bond: "diameter",
     form: form(
-      `${pairs("labels")}(?: lần lượt)? là (?:(?:một|hai|các) )?đường kính(?: vuông góc(?: với nhau)?)?(?: (?:của )?${circle})?`,
+      `${pairs("labels")}(?: lần lượt)? là (?:(?:một|hai|các) )?đường kính(?!${OF_BALL})(?: vuông góc(?: với nhau)?)?(?: (?:của )?${circle})?`,
     ),
   },
   // "tam giác đều ABC nội tiếp đường tròn đáy"
@@ -124,6 +128,11 @@ const FORMS: readonly Form[] = [
   },
   // "bán kính đáy OA": the centre is on no circle
   { bond: "apart", form: form(`[Bb]án kính(?: (?:của )?${circle})? (?:là )?${pairs("labels")}`) },
+  // "HA là một bán kính đáy"
+  {
+    bond: "apart",
+    form: form(`${pairs("labels")} là (?:(?:một|hai|các) )?bán kính(?: (?:của )?${circle})?`),
+  },
   // "A, B là hai điểm thuộc đường tròn đáy"
   { bond: "apart", form: form(`(?<!của )${list("labels")}${TURN}${ON}${circle}`) },
   // "Trên đường tròn (O) lấy điểm A"

@@ -22,7 +22,7 @@ import { generatorsIn, type OnCircles, sectionsIn, untoldEnds } from "./circle-p
 import { drawAcrossAxis, groupsOnBases, isAcrossAxis } from "./cross-circles";
 import { type Numbers, onAxis, RoundFigure, type Size } from "./figure";
 import type { Companion } from "./fitting-spheres";
-import { placeLineMeetings } from "./line-meetings";
+import { placeBallDiameters, placeLineMeetings } from "./line-meetings";
 import {
   BASE_DISTANCE,
   measuredSection,
@@ -69,6 +69,7 @@ const APEX = [
 ];
 const CIRCLE = "(?:đường|hình) tròn";
 const CENTRE = [
+  phrase`[Tt]âm ${LABEL}(?= của (?:(?:đường|hình) tròn )?(?:mặt )?đáy)`,
   // "đáy là đường tròn giao tuyến của (S) và mặt phẳng (P) vuông góc với SO tại H"
   phrase`đáy là (?:đường|hình) tròn[^.;]{0,75}? vuông góc với ${POINT()}${POINT()} tại (?:điểm )?${LABEL}`,
   phrase`(?:[Gg]ọi )?${LABEL} là tâm (?:của )?(?:${CIRCLE} )?(?:\([A-Z]\) )?(?:mặt )?đáy|tâm (?:của )?(?:${CIRCLE} )?(?:mặt )?đáy (?:là )?(?:điểm )?${LABEL}`,
@@ -147,6 +148,7 @@ export function matchCone(context: SpaceContext, companion?: Companion): SpaceMa
       else if (group.bond === "joined") figure.add(makePolygonIntent({ vertices: labels }));
     }
   };
+  if (companion) words.push(...placeBallDiameters(figure, said));
   const groups = groupsOnBases(said, [apex, centre]);
   groups.filter(({ between }) => !between).forEach(placeGroup);
   for (const { corners, isAxial, text } of sections) {

@@ -182,7 +182,7 @@ class Cylinder {
     );
     joinNamedLines(figure, told, context.emittedPoints);
 
-    const forms = [CYLINDER_RE, TWO_CENTRES, WITHOUT_NAMES, AXIAL_RE, TILTED, TUBE, ROLLED];
+    const forms = [CYLINDER_RE, AXIS_NAME, TWO_CENTRES, WITHOUT_NAMES, AXIAL_RE, TILTED, TUBE, ROLLED];
     if (this.companion) forms.push(this.companion.words);
     const isRead = (text: string) =>
       answersFor(

@@ -1,10 +1,10 @@
 /** Spheres in and around cones, cylinders and truncated cones, which are all one shape: two circles on one axis. */
 
-import { SPHERE_RE } from "../solids/round-words";
 import { makeSphereIntent } from "../space_model/intents3d";
 import type { Phrase } from "../text/phrase";
 import type { Numbers, RoundFigure, Size } from "./figure";
 import { onAxis } from "./figure";
+import { SPHERE_OBJECT } from "./object-words";
 import { type Measured, measuredSphere } from "./sizes";
 
 /** The solid stands on its lower circle and has its middle at the origin. */
@@ -35,7 +35,7 @@ export interface Companion {
 
 export const withSpheres = (spheres: readonly FittedSphere[]): Companion => ({
   names: spheres.map(({ name }) => name),
-  words: SPHERE_RE,
+  words: SPHERE_OBJECT,
   add(figure, profile) {
     return spheres.map((sphere) => addSphere(figure, profile, sphere));
   },

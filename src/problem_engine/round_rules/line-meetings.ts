@@ -43,7 +43,7 @@ const FORMS: readonly Phrase<"line" | "labels" | "round">[] = [
   // "BO cắt đường tròn đáy tại điểm thứ hai C"
   phrase`${IS_SUBJECT}${LINE}${CUTS} ${ROUND}${AT}`,
   // "Đường tròn đáy cắt tia AO tại D"
-  phrase`(?<!(?:với|của|cắt) )${ROUND}${CUTS} ${LINE}${AT}`,
+  phrase`(?<!(?:với|của|cắt) )${ROUND}(?:[^.;,A-Z]{0,45}? và)?${CUTS} ${LINE}${AT}`,
   // "C là giao điểm thứ hai của đường thẳng BO với đường tròn đáy"
   phrase`${LABELS} (?:lần lượt )?là (?:(?:các|hai) )?(?:giao điểm|điểm chung)(?: (?:thứ hai|còn lại|khác ${POINT()}))? (?:(?:của|giữa) )?(?:${LINE}${OTHER_THAN} (?:với|và) ${ROUND}|${ROUND} (?:với|và) ${LINE})`,
 ];
@@ -79,6 +79,25 @@ function hitsOf(p: Vec3, q: Vec3, centre: Vec3, radius: number): [number, number
   const [square, slope] = [dot(way, way), dot(from, way)];
   const reach = Math.sqrt(Math.max(0, slope ** 2 - square * (dot(from, from) - radius ** 2)));
   return [(-reach - slope) / square, (reach - slope) / square];
+}
+
+const BALL_WORDS = "(?:[Mm]ặt|[Kk]hối|[Hh]ình|[Qq]uả)~cầu(?:~\\([A-Z]\\))?";
+/** "hình cầu tâm O, đường kính SD", "SD là đường kính của mặt cầu" */
+const BALL_DIAMETER = phrase`${BALL_WORDS}(?: tâm ${POINT()})?,? (?:(?:có|và) )?đường kính ${named("line", PAIR)}|${NAME_START}${named("line", PAIR)} là (?:một )?đường kính (?:của )?(?:${BALL_WORDS}|\(S\))`;
+
+/** The other end of a diameter of the ball that goes with a cone or cylinder. Gives back the words. */
+export function placeBallDiameters(figure: RoundFigure, text: string): string[] {
+  return all(BALL_DIAMETER, text).flatMap(({ line, text: words }) => {
+    const ball = figure.findRound("mặt cầu");
+    const [known = "", other = ""] = labelsIn(line).toSorted(
+      (a, b) => Number(figure.has(b)) - Number(figure.has(a)),
+    );
+    const place = figure.placeOf(known);
+    if (!ball?.isBall || !place || figure.has(other)) return [];
+    figure.put(other, (x) => lerp(place(x), ball.centre(x), 2));
+    figure.join(known, other);
+    return [words];
+  });
 }
 
 /** Puts the points where lines meet circles and spheres, as soon as their lines have places. Gives back the words. */

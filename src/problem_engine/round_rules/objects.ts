@@ -39,7 +39,7 @@ import {
   withoutDescribedThings,
 } from "./object-words";
 import { VESSEL } from "./special-cones";
-import { withBall, withDomes, withRoof } from "./stacks";
+import { isDroppedInCup, withBall, withBallInCup, withDomes, withRoof } from "./stacks";
 
 const FAN = anyCase(phrase`quạt tròn`);
 const OBJECTS = [CONE_OBJECT, FRUSTUM_OBJECT, CYLINDER_OBJECT, SPHERE_OBJECT, REAL_WORLD_OBJECT_RE, FAN];
@@ -167,6 +167,8 @@ function drawNamedStack(
     if (isHalf) return matchCylinder(context, domes());
     return ballsIn(problem) === 1 ? matchCylinder(context, withBall(problem)) : null;
   }
+  if (isCone && isSphere && !isHalf && isDroppedInCup(problem))
+    return matchCone(context, withBallInCup(problem));
   return isCone && isHalf ? matchCone(context, domes()) : null;
 }
 

@@ -11,6 +11,7 @@ import { type FittedSphere, withSpheres } from "./fitting-spheres";
 import { matchFrustum } from "./special-cones";
 import { matchSphere } from "./sphere";
 import { centreOf } from "./sphere-phrases";
+import { isDroppedInCup, withBallInCup } from "./stacks";
 
 const ROUND = "(?:hình|khối|mặt)~(?:nón(?: cụt)?|trụ)(?: tròn xoay)?";
 const letter = named("letter", "[A-Z](?:['′]|_?\\d)?");
@@ -57,6 +58,7 @@ export const roundSolidSphere: SpaceRule = {
       if (isCone && OUTSIDE.test(problem) && TANGENT.test(problem)) return matchSphere(context);
       if (!RELATED.test(problem) || OUTSIDE.test(problem) || TANGENT.test(problem)) return [];
     }
+    if (isCone && isDroppedInCup(problem)) return matchCone(context, withBallInCup(problem));
     const isBoth = INSCRIBED.test(problem) && CIRCUMSCRIBED.test(problem);
     const isInside = relation ? relation === "A_IN_B" : WITHIN.test(problem);
     const { name, isTold } = centreOf(problem, [], "");

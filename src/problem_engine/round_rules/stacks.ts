@@ -99,3 +99,33 @@ export const withBall = (problem: string): Companion => {
     },
   };
 };
+
+const DROPPED = anyCase(
+  phrase`(?<!\p{L})(?:thả|đặt|bỏ) [^.;]{0,60}?(?:cốc|ly|phễu)|(?:cốc|ly|phễu)[^.;]{0,120}?[.;] [^.;]{0,12}?(?:thả|đặt|bỏ)(?!\p{L})`,
+);
+const ON_BASE = anyCase(phrase`tiếp xúc (?:với )?(?:mặt )?(?:đáy|miệng|nắp)|vừa~khít`);
+export const isDroppedInCup = (problem: string): boolean => DROPPED.test(problem) && !ON_BASE.test(problem);
+
+/** A ball that was dropped into a glass with an apex: it touches the side all around and no base. */
+export const withBallInCup = (problem: string): Companion => {
+  const told = nameBy(BALL_CENTRE, problem);
+  const centre = told || "auxBall";
+  return {
+    names: told ? [told] : [],
+    words: ABOUT_STACK,
+    mayTurn: true,
+    add(figure, { low, height }, { top }) {
+      const [share, apex] = [figure.openShare(0.4), figure.placeOf(top)!];
+      const radius: Size = (x) => share(x) * low(x);
+      const level: Size = (x) => {
+        const { z } = apex(x);
+        return z - (Math.sign(z) * radius(x) * Math.hypot(low(x), height(x))) / low(x);
+      };
+      figure.put(centre, onAxis(level), told !== "");
+      figure.put("auxBallRim", (x) => vec3(radius(x), 0, level(x)), false);
+      figure.addRound({ centre: onAxis(level), radius, isBall: true });
+      figure.add(makeSphereIntent({ center: centre, surfacePoint: "auxBallRim" }));
+      return [measuredSphere(radius)];
+    },
+  };
+};
