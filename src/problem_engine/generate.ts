@@ -18,11 +18,13 @@ import { generateFigure2d } from "./plane_figure/pipeline";
 import { normalizeStatement } from "./plane_figure/recognise";
 import { writeFigureCode2d } from "./plane_model/writer";
 import { type GenerationResult, PLANE_VIEW } from "./result";
+import { FAILURE_MESSAGES_3D } from "./space_figure/messages";
 import { buildScene3dFromProblem } from "./space_figure/pipeline";
 import { writeFigureCode3d } from "./space_figure/write-3d";
 import { anyCase, phrase } from "./text/phrase";
 import { findUnseenSizes } from "./told-sizes";
 import { drawTurned } from "./turned_plane/generate";
+import { readTurning } from "./turned_plane/turning";
 
 const EMPTY_STATEMENT = "Nhập đề bài hoặc dán ảnh đề vào đây để Kelvo vẽ hình cùng bạn nhé ✏️";
 const EMPTY_CODE =
@@ -54,7 +56,8 @@ const ATTEMPTS = {
   } satisfies Record<ProblemMode, readonly Generate[]>,
 };
 
-const COORDINATE_FAULTS: ReadonlySet<string> = new Set(["oxyz-unreadable", "oxyz-contradiction"]);
+/** Without what could not be read there the statement would get some other figure. */
+const LAST_FAULTS: ReadonlySet<string> = new Set(["oxyz-unreadable", "oxyz-contradiction", "turned-miss"]);
 /** Without such a word "x + y + z = 3" is algebra. */
 const OF_FIGURES = anyCase(phrase`điểm|đường|mặt|góc|tam giác|vectơ|t(?:ọa|oạ) độ`);
 const PLANE_ATTEMPTS = new Set<Generate>([generate2d, generatePartial2d]);
@@ -71,8 +74,7 @@ export function generateFromProblem(problem: unknown, options?: GenerateOptions)
     const result = checkFigure(generate(text), text);
     if (result?.ok) return result;
     failure ??= result;
-    // Without its coordinates the statement would get some other figure.
-    if (result && COORDINATE_FAULTS.has(result.reason)) break;
+    if (result && LAST_FAULTS.has(result.reason)) break;
   }
   return failure ?? nothing;
 }
@@ -140,12 +142,25 @@ function drawInPlane(problem: string): GenerationResult {
 
 /** A figure that turns is a plane one first; only when that can't be drawn do the rules for solids make something of it. */
 function generateTurned(problem: string): GenerationResult | undefined {
-  const figure = drawTurned(problem, (statement) => {
+  const turning = readTurning(problem);
+  if (!turning) return undefined;
+  const figure = drawTurned(turning, (statement) => {
     const plane = checkFigure(generate2d(statement), statement);
     return plane?.ok && !plane.partial ? plane.code : undefined;
   });
-  return figure && { ok: true, mode: "3d", ...figure, provider: "deterministic-3d" };
+  if (figure) return { ok: true, mode: "3d", ...figure, provider: "deterministic-3d" };
+  // Those rules know only its corners, and would take its circle for that of a cone.
+  if (!CIRCLE_WITH_MORE.test(turning.plane)) return undefined;
+  return {
+    ok: false,
+    mode: "3d",
+    reason: "turned-miss",
+    message: FAILURE_MESSAGES_3D["incomplete-coverage"],
+  };
 }
+const CIRCLE_WITH_MORE = anyCase(
+  phrase`tròn[^]*(?:tam|tứ) giác|(?:tam giác|tứ giác|hình (?:vuông|chữ|thang|thoi))[^]*tròn`,
+);
 
 const WORD_READER = { place: placeOnSolid, judge: judgeOnSolid };
 

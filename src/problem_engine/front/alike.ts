@@ -45,6 +45,11 @@ const RIGHT_CORNER =
 
 export const ALIKE: readonly Repair[] = [
   repair(
+    "góc A và góc D cùng bằng 90° → góc A và góc D bằng 90°",
+    phrase`(?<=góc [A-Z]{1,3}(?:~,|~và) (?:góc )?[A-Z]{1,3}) (?:cùng|đều) (?=bằng|=)`,
+    " ",
+  ),
+  repair(
     "các tam giác vuông cân ABE và ACF cùng vuông tại A → các tam giác vuông cân ABE và ACF tại A",
     phrase`(?<=tam giác vuông cân ${listOf("[A-Z]{3}", 1)})(?:~\(~${RIGHT_CORNER}~\)|~,?~${RIGHT_CORNER})`,
     ({ A }) => ` tại ${A}`,
@@ -139,6 +144,11 @@ export const ALIKE: readonly Repair[] = [
     "Qua A vẽ d, vẽ d'. Gọi M, kẻ MH ⊥ AB, kẻ HK → Qua A vẽ d, vẽ d'. Gọi M, kẻ MH ⊥ AB. Kẻ HK",
     phrase`,(?=~(?:vẽ|kẻ|dựng|hạ) )(?<=${SAID},)(?<!(?:[Qq]ua|[Tt]ừ|Tại) [^.;]{0,120},)~${named("verb", "vẽ|kẻ|dựng|hạ")}(?= )`,
     ({ verb }) => `. ${capitalized(verb)}`,
+  ),
+  repair(
+    "Lấy M trên tia Ax sao cho AM = R/2, từ M kẻ tiếp tuyến → Lấy M trên tia Ax sao cho AM = R/2. Từ M kẻ tiếp tuyến",
+    phrase`(?<==~[\dRa√/,]{1,8}(?: ?cm)?),~${named("way", "từ|qua")}(?= [A-Z] (?:kẻ|vẽ|dựng|hạ) )`,
+    ({ way }) => `. ${capitalized(way)}`,
   ),
   repair(
     "Vẽ đoạn AB và đường trung trực d của nó → Vẽ đoạn AB và đường trung trực d của AB",

@@ -35,6 +35,11 @@ export const REFERENCES: readonly Repair[] = [
     phrase`(?<=${POINT("A")}~(?:,|và)~${POINT("B")}~(?:,|và)~${POINT("C")}${NAME_END} (?:là|tạo thành|lập thành) (?:(?:ba|3) đỉnh (?:của )?)?)(?:một |1 )?tam giác(?! [A-Z])`,
     ({ A, B, C }) => `tam giác ${A}${B}${C}`,
   ),
+  repair(
+    "Gọi I là tâm đường tròn nội tiếp tam giác, đường tròn này tiếp xúc với AB → Gọi I là tâm đường tròn nội tiếp tam giác. Đường tròn (I) tiếp xúc với AB",
+    phrase`(?<=${POINT("centre")} là tâm (?:của )?đường tròn [^.;,]{3,60})~[.,;]~(?:và )?[Đđ]ường tròn (?:đó|này|ấy)(?= (?:tiếp xúc|cắt|có bán kính))`,
+    ({ centre }) => `. Đường tròn (${centre})`,
+  ),
   sayNamed(
     "AC' ⊥ mặt phẳng (A'BD). AC' cắt mặt phẳng đó tại G → AC' ⊥ mặt phẳng (A'BD). AC' cắt mặt phẳng (A'BD) tại G",
     "mặt phẳng",

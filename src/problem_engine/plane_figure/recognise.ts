@@ -11,6 +11,7 @@ import { holdsUnknownWord } from "../front/english";
 import { hasGeometryKeyword, splitClauses2d, tellsFact, withoutItem } from "../front/plane-clauses";
 import { normalizeProblemText2d } from "../front/plane-normalize";
 import { setRemarksApart } from "../front/point-remarks";
+import { placeSecondInscribed } from "../front/second-inscribed";
 import { scaleStatedRadii } from "../plane_facts/stated-radii";
 import {
   callCirclesAsTold,
@@ -59,7 +60,7 @@ const repairText = perProblem((text) => normalizeProblemText2d(restoreVietnamese
 
 /** The form in which all later steps read a statement. */
 export const normalizeStatement = (text: string): string =>
-  setRemarksApart(applyRepairs(repairText(text), CIRCLE_WORDINGS));
+  setRemarksApart(placeSecondInscribed(applyRepairs(repairText(text), CIRCLE_WORDINGS)));
 
 /** What a statement tells before it asks, in its own words: nobody has turned them into others yet. */
 export function tellAsTyped(text: string): string {

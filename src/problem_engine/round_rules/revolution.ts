@@ -29,9 +29,9 @@ export const revolutionOfPlane: SpaceRule = {
     const turning = findTurningClause(context);
     if (!turning || parseSolidHeader(problem)) return [];
     if (SPHERE_RELATION.test(problem) && WITH_POLYHEDRON.test(problem)) return [];
-    return CIRCLE.test(problem) && !POLYGON.test(problem)
-      ? turnCircle(context)
-      : turnPolygon(context, turning);
+    if (!CIRCLE.test(problem)) return turnPolygon(context, turning);
+    // A polygon within a circle has more than its corners.
+    return POLYGON.test(problem) ? [] : turnCircle(context);
   },
 };
 

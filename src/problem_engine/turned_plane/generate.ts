@@ -4,16 +4,15 @@
  */
 import { buildScene3d } from "../space_figure/build";
 import { writeFigureCode3d } from "../space_figure/write-3d";
-import { readTurning } from "./turning";
+import type { TurnedStatement } from "./turning";
 import { putUpright } from "./upright";
 
 /** `drawPlane` gives the code of a plane figure that has all of its statement, or nothing. */
 export function drawTurned(
-  problem: string,
+  turning: TurnedStatement,
   drawPlane: (statement: string) => string | undefined,
 ): ReturnType<typeof writeFigureCode3d> | undefined {
-  const turning = readTurning(problem);
-  const plane = turning && drawPlane(turning.plane);
+  const plane = drawPlane(turning.plane);
   const upright = plane && putUpright(plane, turning);
   if (!upright) return undefined;
   const figure = writeFigureCode3d(buildScene3d(upright.steps));

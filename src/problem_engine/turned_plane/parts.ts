@@ -11,7 +11,7 @@ import {
   sameLabelSet,
   splitPointLabels,
 } from "../text/labels";
-import { all, anyCase, first, phrase, WORD_END, WORD_START } from "../text/phrase";
+import { all, anyCase, first, named, phrase, WORD_END, WORD_START } from "../text/phrase";
 import type { TurnedStatement } from "./turning";
 
 interface TurnedParts {
@@ -61,16 +61,32 @@ const listAll = (turning: TurnedStatement): ToldPolygon[] =>
     ({ corners }, i, polygons) => polygons.findIndex((other) => sameLabelSet(other.corners, corners)) === i,
   );
 
-const KIND = anyCase(phrase`tam giác|thang|chữ nhật|vuông|thoi|bình hành|tứ giác|lục giác`);
+/** "đường gấp khúc ACB" is closed by the axis. */
+const BROKEN_LINE = phrase`gấp khúc ${named("corners", `(?:${POINT()}){3,6}${NAME_END}`)}`;
+const NAMELESS = anyCase(
+  phrase`${named("kind", "tam giác|thang|chữ nhật|vuông|thoi|bình hành|tứ giác|lục giác")}(?:~(?:vuông|cân|đều)){0,2}(?:~(?:,|và|đó|này|trên|nói)(?!\p{L})|~$)`,
+);
 
-/** "tam giác ABC", or "hình chữ nhật đó" after it was named. */
+/** "tam giác ABC và hình vuông": what has no name there was named before. */
 function listTold(turning: TurnedStatement): ToldPolygon[] {
-  const named = polygonsIn(turning.subject);
-  if (named.length > 0) return named;
-  const kind = first(KIND, turning.subject)?.text.toLowerCase();
+  const { subject } = turning;
   const given = givenPolygons(turning);
-  return given.filter(({ text }) => kind && text.includes(kind)).slice(0, 1);
+  return [
+    ...polygonsIn(subject),
+    ...all(BROKEN_LINE, subject).map(({ text, corners }) => ({ text, corners: splitPointLabels(corners) })),
+    ...all(NAMELESS, subject).flatMap(({ kind: written }) => {
+      const kind = written.toLowerCase();
+      const count = CORNERS_OF.get(kind) ?? 4;
+      // "tứ giác ABCD là hình chữ nhật … quay hình chữ nhật"
+      const known = given.find(({ text }) => text.includes(kind));
+      return known ?? given.find(({ corners }) => corners.length === count) ?? [];
+    }),
+  ];
 }
+const CORNERS_OF = new Map([
+  ["tam giác", 3],
+  ["lục giác", 6],
+]);
 
 const AXIS_ENDS = phrase`${NAME_START}${POINT("p")}${POINT("q")}${NAME_END}`;
 

@@ -27,9 +27,12 @@ const ABOUT = `(?:(?<!diện tích )(?:xung )?quanh|theo trục)${WORD_END}`;
 const TURNING = anyCase(
   phrase`${named("lead", "[^]*?")}${TURN}${named("figure", "[^]{0,120}?")}${ONCE}~${named("axis", `${ABOUT}[^]*`)}`,
 );
+const RESULT =
+  "thì|ta (?:được|có|thu)|được|tạo|sinh|thu được|hình (?:nón|trụ|cầu)|có thể|rồi|quay|khi|tính|biết|gọi";
+const SUBJECT = "(?:cả |toàn bộ )?(?:nửa|tam giác|tứ giác|đoạn|cạnh|đường|cung|hình)";
 /** Behind the words for the axis. */
 const AXIS_END = anyCase(
-  phrase`~(?:[,;:.?!]~)?(?:(?: |(?<=[,;:.?!]~))(?:cố định|(?:một|1|nửa) vòng|thì|ta (?:được|có|thu)|được|tạo|sinh|thu được|hình (?:nón|trụ|cầu)|có thể|rồi|quay|khi|tính|biết|gọi|nửa|tam giác|đoạn|hình)${WORD_END}|[:;.?!]~$|~$)`,
+  phrase`~(?:(?: |,~)(?:cố định(?! [A-Z]{2})|(?:một|1|nửa) vòng|${RESULT})${WORD_END}|,~${SUBJECT}${WORD_END}|[:;.?!]~(?: |$)|~$)`,
 );
 const KNOWN_SIZE = anyCase(phrase`${WORD_START}biết(?: rằng)? ${named("facts", "[^]*")}$`);
 
@@ -45,6 +48,12 @@ const TELLS_RESULT = anyCase(
 const NEW_DATA = phrase`=|bằng|(?:vuông|cân) (?:tại|ở)`;
 const OPENING = anyCase(phrase`^~(?:[a-h1-9][).] )?(?:(?:khi|nếu|cho|đem|lấy|người ta) ){0,3}`);
 const CAUSE = anyCase(phrase`^[^]*${WORD_START}(?:khi|do|bởi|nếu|cho)${WORD_END}~`);
+/** "sinh bởi tam giác ABC khi quay …" */
+const BEFORE_VERB = anyCase(phrase`[\s,]+(?:(?:khi|nếu|rồi|và|nó|được|đem|cho)~)*$`);
+/** "Quay quanh AB, tam giác ABC tạo thành …" */
+const BEHIND_AXIS = anyCase(
+  phrase`^(?:${ONCE}|[,;:]| cố định| thì){0,3}~${named("subject", `${SUBJECT} [^.;,:]{0,60}?`)} (?:sẽ )?(?:tạo|sinh|vạch|quét|cho|trở)${WORD_END}`,
+);
 
 export function readTurning(statement: string): TurnedStatement | undefined {
   const kept: string[] = [];
@@ -77,8 +86,9 @@ function readTurningSentence(
   const end = first(AXIS_END, axis)?.at ?? axis.length;
   const behind = axis.slice(end);
   const isBefore = figure.trim() === "";
-  const opening = SOLID.test(lead) ? lead.replace(CAUSE, "") : lead;
-  const subject = (isBefore ? opening : figure).replace(OPENING, "").replace(/[\s,]+$/, "");
+  const told = lead.replace(BEFORE_VERB, "");
+  const opening = (SOLID.test(told) ? told.replace(CAUSE, "") : told).replace(OPENING, "");
+  const subject = isBefore ? opening || (first(BEHIND_AXIS, behind)?.subject ?? "") : figure.trim();
   const known = new Set(listPointLabels(before));
   const isNew = (text: string) =>
     NEW_DATA.test(text) || listPointLabels(text).some((label) => !known.has(label));
