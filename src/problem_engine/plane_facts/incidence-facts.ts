@@ -58,9 +58,14 @@ const OF_OTHERS = phrase`(?:của|giữa|(?:góc|song) với|góc|//|⊥|từ|đ
 /** "AD đi qua trung điểm M của BC" */
 const PASSES = phrase`${CAPITALS_START}${PAIR("line")} (?:(?:luôn|bất~k[iìyỳ]|thay đổi|di~động|tùy ý),? ){0,2}(?:đi )?qua ${opt("điểm|trung~điểm|tâm")}${CAPITAL("X")}${NAME_END}`;
 
+const NOUNS = phrase`tia|đường~thẳng|đoạn|cạnh|dây`;
+/** Of "đường thẳng AB, tia CD, đoạn thẳng AC và đoạn thẳng BD cắt nhau" only the last two meet. */
+const linesMeant = (written: string): string[] =>
+  splitPairList(written).slice(new Set(all(NOUNS, written).map(({ text }) => text)).size > 1 ? -2 : 0);
+
 const readCrossings = (text: string): Fact[] => [
   ...CROSSINGS.flatMap((form) => all<"lines" | "X">(form, text)).flatMap(({ lines, X, at }) =>
-    OF_OTHERS.test(before(text, at)) ? [] : splitPairList(lines).flatMap((line) => onLine(X, line)),
+    OF_OTHERS.test(before(text, at)) ? [] : linesMeant(lines).flatMap((line) => onLine(X, line)),
   ),
   ...all(PASSES, text).flatMap(({ line, X, at }) =>
     OF_OTHERS.test(before(text, at)) ? [] : onLine(X, line),

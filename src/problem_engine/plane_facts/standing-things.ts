@@ -4,7 +4,7 @@
  */
 import { CAPITALS_END, NAME_END, PAIR } from "../text/labels";
 import { DEGREE_MARK, NUMBER } from "../text/lengths";
-import { all, first, listOf, named, phrase, WORD_START } from "../text/phrase";
+import { all, first, listOf, named, opt, phrase, WORD_START } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 import { listRows } from "./straight-rows";
 
@@ -48,6 +48,11 @@ const PLAIN_WORDS: readonly Repair[] = [
     ({ a, b, c, d }) => `, ${c} nằm giữa ${a} và ${b}, ${c}${d} = ${c}${b}, chạm đất tại ${d}`,
   ),
   repair(
+    "Tia sáng từ A qua đỉnh đầu C gặp mặt đất tại E → A, C, E thẳng hàng, E chạm đất",
+    phrase`[Tt]ia (?:sáng|nắng|nhìn|ngắm)[^.;A-Z]{0,20} (?:từ|qua) ${named("a", "[A-Z]")}${NAME_END}[^.;A-Z]{0,30} (?:qua|và)(?: (?!qua )\p{Ll}{1,8}){0,4} ${named("c", "[A-Z]")}${NAME_END}[^.;A-Z]{0,40} (?:gặp|chạm|cắt|tới|đến) ${GROUND} (?:tại|ở)(?: điểm)? ${named("e", "[A-Z]")}${NAME_END}`,
+    ({ a, c, e }) => `${a}, ${c}, ${e} thẳng hàng`,
+  ),
+  repair(
     "đi theo hướng vuông góc với AB một đoạn AC = 40 m → AC ⊥ AB, AC = 40 m",
     phrase`đi(?: thẳng)?(?: dọc)? theo (?:đường|hướng|phương)(?: thẳng)? vuông góc với ${PAIR("to")}(?: một đoạn| quãng đường)? ${PAIR("line")}~=`,
     ({ to, line }) => `${line} ⊥ ${to}, ${line} =`,
@@ -76,7 +81,8 @@ const PLAIN_WORDS: readonly Repair[] = [
 
 const BESIDES = "(?: (?:được|mọc|dựng|cắm|đặt|đứng|và|là|cùng|đều|xây)){0,5}";
 /** "chiều cao AB của cái cây" */
-const HEIGHT = `[Cc]hiều cao ${LINE}(?= của)`;
+const HEIGHT =
+  `(?:[Cc]hiều cao ${LINE}(?= của)|(?:người|bạn(?: \\p{Lu}\\p{Ll}+)?|anh|chị|bác) cao ${LINE})` as const;
 const STANDS = phrase`${HEIGHT}|${WORD_START}(?:${UPRIGHT})(?: (?:thẳng đứng|dựng đứng|đứng|cao))? ${LINE}|(?<![A-Z])${LINE}${BESIDES} (?:thẳng đứng|(?:vuông góc|⊥)(?: với| xuống)? ${GROUND})|cách ${GROUND} ${LINE}`;
 /** "Hai cây cột AB và CD" */
 const TWO_STAND = phrase`${WORD_START}(?:${UPRIGHT}) ${PAIR("one")} và ${PAIR("two")}${CAPITALS_END}`;
@@ -101,7 +107,7 @@ const ALONG_GROUND = phrase`(?<!cách )${GROUND}(?: (?:là|đoạn|thẳng|nằm
 /** "nhìn thấy thuyền tại C dưới góc 30°", "tia nắng tạo với mặt đất góc 40°" */
 const SIGHT = phrase`(?:dưới|với ${GROUND}|góc (?:nâng|hạ))(?: một)?(?: góc)?(?: (?:là|bằng))? ${named("size", NUMBER)}~${DEGREE_MARK}`;
 /** "với góc nâng lần lượt là 30° và 60°": of two viewers in their order */
-const TWO_SIGHTS = phrase`(?:dưới|với|góc (?:nâng|hạ))[^.;A-Z\d]{0,24} (?:lần lượt|theo thứ tự)(?: (?:là|bằng))? ${named("first", NUMBER)}~${DEGREE_MARK}~(?:,|và)~${named("second", NUMBER)}~${DEGREE_MARK}`;
+const TWO_SIGHTS = phrase`(?:dưới|với|góc (?:nâng|hạ))[^.;A-Z\d]{0,24}? ${opt("lần lượt|theo thứ tự")}${opt("là|bằng")}${named("first", NUMBER)}~${DEGREE_MARK}~(?:,|và)~${named("second", NUMBER)}~${DEGREE_MARK}`;
 const FEET_APART = phrase`(?:chân|gốc)[^.;]{0,24} cách nhau(?: một khoảng)? ${named("size", SIZE)}`;
 
 /** "Người ta chọn một điểm C, rồi …" */

@@ -73,7 +73,9 @@ const readFiguresTogether = (text: string): Sides[] =>
     const start = text.lastIndexOf(".", at) + 1;
     const [sentence = ""] = text.slice(start).split(".", 1);
     const figures = all(POLYGON_NAME, sentence).map((found) =>
-      [...found.corners].filter((corner) => !isMentioned(text.slice(0, start + found.at), corner)),
+      [...found.corners].filter(
+        (corner) => !border.includes(corner) && !isMentioned(text.slice(0, start + found.at), corner),
+      ),
     );
     const isApart = way !== "cùng";
     const [first = [], ...others] = figures.filter((corners) => corners.length > 0);

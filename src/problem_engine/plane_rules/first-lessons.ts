@@ -23,12 +23,13 @@ export const basicLinesAngles: PlaneRule = {
   patterns: [LINES_AT_POINT, SHORT_RELATION, TAKEN_ON_RAYS, COMPASS_OR_PERSPECTIVE, TELLS_SIDE, UPRIGHT],
   match(context) {
     const angle = parseLinesAtPoint(context.problem);
+    const bent = drawBend(context);
     return [
       ...drawLineFamily(context),
-      ...drawBend(context),
+      ...bent,
       ...(angle ? drawRayFigure(context, angle, (text) => LINES_AT_POINT.test(text)) : []),
       // The rays of an angle are turned the way that it opens.
-      ...(angle ? [] : drawUprights(context)),
+      ...(angle || bent.length > 0 ? [] : drawUprights(context)),
       ...drawArcMeets(context),
       ...drawScaledPoints(context),
     ];

@@ -141,6 +141,8 @@ const ARBITRARY = phrase`(?<!\p{L})(?:${cap("điểm")} |(?:${cap("cho")}|${cap(
 const OFF_LINE = phrase`(?<!\p{L})(?:${cap("điểm")}|${cap("lấy")}) ${opt("điểm")}${CAPITAL("M")}${CAPITALS_END} (?:không (?:thuộc|nằm trên)|${opt("nằm|ở")}ngoài|cách) ${opt("đường~thẳng")}(?:[a-z]{1,2}\d?|[A-Z]{2}|(?:tam|tứ)~giác)${NAME_END}`;
 /** "Lấy hai điểm C và D nằm cùng phía đối với AB", "Lấy điểm D khác phía với C đối với AB" */
 const BESIDE_LINE = phrase`(?<!sao )(?:${["lấy", "cho", "vẽ", "và"].map(cap).join("|")}) ${opt("hai|2")}${opt("điểm")}${named("names", listOf(`[A-Z]${NAME_END}`, 1))} ${opt("nằm|ở")}${opt("về")}(?:cùng|khác|hai) phía`;
+/** "hai tam giác cân ABC và ABD" */
+const TRIANGLES = phrase`[Tt]am~giác ${opt("(?:vuông )?cân|đều|vuông")}${named("corners", listOf("[A-Z]{3}", 1))}${CAPITALS_END}`;
 /** "Lấy điểm O", "Lấy điểm D sao cho AD // BC và AD = BC" */
 const TAKEN = phrase`^(?:${["lấy", "vẽ", "dựng", "chọn", "gọi"].map(cap).join("|")}) ${opt("một")}${opt("điểm")}${CAPITAL("M")}${NAME_END}(?: là ${opt("một")}điểm)?(?=$| (?:sao~cho|th[oỏ][aảả]~mãn))`;
 
@@ -173,12 +175,15 @@ export const arbitraryPoint: PlaneRule = {
     const { text } = clause;
     if (ASKS.test(text)) return;
     const taken = readTakenPoints(text).map(({ name }) => name);
+    const corners = all(TRIANGLES, problem)
+      .map(({ corners }) => corners)
+      .join("");
     const names = [
       ...[ARBITRARY, OFF_LINE].flatMap((form) => all(form, text)).map(({ M }) => M),
       // "Trên d lấy hai điểm M và N nằm khác phía đối với AB": they have their places on d.
       ...all(BESIDE_LINE, text)
         .flatMap((found) => splitPointList(found.names))
-        .filter((name) => !taken.includes(name)),
+        .filter((name) => !taken.includes(name) && !corners.includes(name)),
     ];
     // They have to move until the lengths and angles hold that are told of them.
     const movable = [

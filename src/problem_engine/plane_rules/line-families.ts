@@ -22,13 +22,16 @@ const line = <Name extends string>(name: Name) =>
   `${LINE_WORD}${NAME_START}${named(name, NAME)}${NAME_END}` as const;
 
 const FOOT = `(?: tại ${opt("điểm")}${CAPITAL("foot")}${NAME_END})?` as const;
+/** " lần lượt tại A và B" */
+const FEET =
+  `(?: ${opt("lần~lượt|theo thứ tự")}tại ${opt("(?:các |hai )?điểm")}${CAPITAL("foot")}~(?:,|và)~${CAPITAL("other")}${NAME_END})?` as const;
 const SIZE = named("size", "\\d{1,3}");
 const TWO = `${line("a")}~(?:,|và)~${line("b")}` as const;
 const FORMS = [
   // "hai đường thẳng song song a và b"
   phrase`đường~thẳng ${RELATION} ${TWO}`,
   // "a và b song song với nhau", "a, b cùng vuông góc với c"
-  phrase`${TWO} ${opt("cùng")}${RELATION}(?: với (?:nhau|${line("c")}))?`,
+  phrase`${TWO} ${opt("cùng")}${RELATION}(?: với (?:nhau|${line("c")}))?${FEET}`,
   // "đường thẳng d song song với a", "c ⊥ a tại A"
   phrase`${line("a")}~${RELATION}~${opt("với")}${line("b")}${FOOT}`,
   // "góc tạo bởi c và a bằng 60°"
@@ -39,9 +42,9 @@ const FORMS = [
   phrase`${named("cut", "hai")} đường~thẳng ${opt("phân biệt")}${TWO}~(?:[.;]|$)`,
   // "c cắt a", "a và b cắt nhau tại O"
   phrase`${line("a")} (?:lần~lượt )?${named("cut", "cắt")} ${opt("(?:hai|các)(?: đường~thẳng song~song)?")}${line("b")}(?:~(?:,|và)~${line("c")})?`,
-  phrase`${TWO} ${named("cut", "cắt nhau")}${FOOT}`,
+  phrase`${TWO} ${named("cut", "cắt nhau")}${FOOT}(?:~,?~${opt("và")}tạo ${opt("thành|với nhau")}${opt("một")}góc ${opt("bằng")}${SIZE}~${DEGREE_MARK})?`,
 ];
-type Field = "a" | "b" | "c" | "relation" | "foot" | "size" | "cut";
+type Field = "a" | "b" | "c" | "relation" | "foot" | "other" | "size" | "cut";
 
 interface Tie {
   readonly one: string;
@@ -59,19 +62,21 @@ const USUAL_ANGLE = degToRad(60);
 const APART_ANGLE = degToRad(-20);
 
 const readTies = (text: string): Tie[] =>
-  FORMS.flatMap((form) => all<Field>(form, text)).flatMap(({ a, b, c, relation, foot, size, cut }): Tie[] => {
-    const [one, two, three] = [a, b, c].map((name) => normalizePrimeMarks(name ?? ""));
-    const angle = size ? degToRad(parseDecimal(size)) : /vuông|⊥/.test(relation) ? QUARTER : 0;
-    const tie = (from = "", to = ""): Tie => ({
-      one: from,
-      other: to,
-      foot: foot ?? "",
-      ...(cut ? {} : { angle }),
-      ...(cut === "hai" ? { usual: APART_ANGLE } : {}),
-    });
-    if (!three) return [tie(one, two)];
-    return cut ? [tie(one, two), tie(one, three)] : [tie(one, three), tie(two, three)];
-  });
+  FORMS.flatMap((form) => all<Field>(form, text)).flatMap(
+    ({ a, b, c, relation, foot, other, size, cut }): Tie[] => {
+      const [one, two, three] = [a, b, c].map((name) => normalizePrimeMarks(name ?? ""));
+      const angle = size ? degToRad(parseDecimal(size)) : /vuông|⊥/.test(relation) ? QUARTER : 0;
+      const tie = (from = "", to = "", at = foot): Tie => ({
+        one: from,
+        other: to,
+        foot: at ?? "",
+        ...(cut && !size ? {} : { angle }),
+        ...(cut === "hai" ? { usual: APART_ANGLE } : {}),
+      });
+      if (!three) return [tie(one, two)];
+      return cut ? [tie(one, two), tie(one, three)] : [tie(one, three), tie(two, three, other)];
+    },
+  );
 
 /** Polygons and circles bring lines of their own. */
 const FIGURE = phrase`tam~giác|tứ~giác|(?<!là )[Hh]ình (?:vuông|chữ nhật|bình hành|thoi|thang)|đường~tròn|[a-z][A-Z][a-z]`;
