@@ -97,6 +97,21 @@ export const ALIKE: readonly Repair[] = [
     "cắt ",
   ),
   repair(
+    "hai góc B và C bằng nhau và bằng 50° → góc B = 50°, góc C = 50°",
+    phrase`hai góc ${CAPITAL("one")}~(?:,|và)~${CAPITAL("two")} (?:(?:cùng|đều) bằng|bằng nhau~(?:,|và)~(?:cùng )?bằng)~${named("size", "\\d{1,3}~(?:°|độ)")}`,
+    ({ one, two, size }) => `góc ${one} = ${size}, góc ${two} = ${size}`,
+  ),
+  repair(
+    "tứ giác ABCD có hai góc B và D vuông → tứ giác ABCD có góc B = 90°, góc D = 90°",
+    phrase`(?:(?:hai|các) )?(?:góc |∠~)${named("one", "[A-Z](?:[A-Z]{2})?")}~(?:,|và)~(?:góc |∠~)?${named("two", "[A-Z](?:[A-Z]{2})?")} (?:cùng |đều )?(?:là (?:hai |các )?góc )?(?:vuông|(?:bằng|=)~90(?:°| độ))(?!\p{L})`,
+    ({ one, two }) => `góc ${one} = 90°, góc ${two} = 90°`,
+  ),
+  repair(
+    "lấy các điểm M, N (M ∈ AB, N ∈ BC) sao cho → lấy M ∈ AB, N ∈ BC sao cho",
+    phrase`(?:(?:các|hai|ba|bốn) )?(?:điểm )?[A-Z](?:~(?:,|và)~[A-Z]){1,3}~\(~${named("places", `[A-Z]~(?:∈|thuộc)~(?:cạnh )?[A-Z]{2}(?:~[,;]~[A-Z]~(?:∈|thuộc)~(?:cạnh )?[A-Z]{2}){1,3}`)}~\)(?= sao cho)`,
+    ({ places }) => places,
+  ),
+  repair(
     "Hạ AH, BK vuông góc với CD → Kẻ AH vuông góc với CD tại H. Kẻ BK vuông góc với CD tại K",
     phrase`(?:Kẻ|Hạ|Vẽ|Dựng|kẻ|hạ|vẽ|dựng) (?:các đường )?${CAPITAL("A")}${CAPITAL("H")}~(?:,|và)~${CAPITAL("B")}${CAPITAL("K")} (?:cùng )?(?:vuông góc (?:với |xuống )?|⊥~)${named("on", "(?:(?:cạnh|đường thẳng|đáy|đường chéo) )?")}${PAIR("line")}${NAME_END}(?!~(?:,|và)~[A-Z]{2})`,
     ({ A, H, B, K, on, line, text, at }, whole) =>

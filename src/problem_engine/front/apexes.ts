@@ -10,6 +10,21 @@ const apexOf = (name: string, side: string): string | undefined => {
 
 export const APEXES: readonly Repair[] = [
   repair(
+    "hai tam giác vuông ABC và DBC có chung cạnh huyền BC → tam giác ABC vuông tại A, tam giác DBC vuông tại D",
+    phrase`(?:(?:hai |2 )?[Tt]am giác vuông ${named("one", "[A-Z]{3}")}~(?:,|và)~(?:tam giác )?${named("two", "[A-Z]{3}")}|(?:hai |2 )?[Tt]am giác ${named("one", "[A-Z]{3}")}~(?:,|và)~(?:tam giác )?${named("two", "[A-Z]{3}")} (?:cùng |đều )?vuông)~,?~(?:và )?(?:có )?(?:chung cạnh huyền(?: là)?|cạnh huyền chung(?: là)?) ${PAIR("side")}${NAME_END}`,
+    ({ one, two, side, text }) => {
+      const [first, second] = [apexOf(one, side), apexOf(two, side)];
+      return first && second
+        ? `tam giác ${one} vuông tại ${first}, tam giác ${two} vuông tại ${second}`
+        : text;
+    },
+  ),
+  repair(
+    "tam giác vuông cân đỉnh A → tam giác vuông cân tại A",
+    phrase`(?<=(?:vuông|cân)) (?:ở )?đỉnh (?=[A-Z]${NAME_END})`,
+    " tại ",
+  ),
+  repair(
     "tam giác ABC cân, đáy BC = 6 → tam giác ABC cân tại A có cạnh đáy BC = 6",
     phrase`tam giác (?:cân ${named("name", "[A-Z]{3}")}|${named("name", "[A-Z]{3}")} cân)~,?~(?:(?:có|với) )?(?:cạnh )?đáy (?:là )?${PAIR("side")}${NAME_END}`,
     ({ name, side, text }) => {

@@ -18,6 +18,16 @@ const SOLID =
   "(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|lập phương|tứ diện)(?: (?:đều|đứng|xiên|chữ nhật|(?:tam|tứ) giác)){0,3}";
 export const TYPED_OPENINGS: readonly Repair[] = [
   repair(
+    "Giả sử ABC là tam giác nhọn có trực tâm H → Cho tam giác nhọn ABC có trực tâm H",
+    phrase`^~(?:(?:Giả sử|Biết|Xét|Gọi|Cho) )?${named("name", "[A-Z]{3,4}")} là (?:một )?${named("kind", "(?:tam giác(?: (?:nhọn|tù|vuông cân|vuông|cân|đều))?|tứ giác(?: lồi)?)")}(?= (?:có|với|nội|ngoại|tại|ở)${WORD_END}|~[,.])(?! (?:tại|ở))`,
+    ({ name, kind }) => `Cho ${kind} ${name}`,
+  ),
+  repair(
+    "Qua đỉnh A của hình vuông ABCD cạnh a dựng Ax → Cho hình vuông ABCD cạnh a. Qua A dựng Ax",
+    phrase`^~${named("from", "Qua|Từ|Tại")} (?:(?:đỉnh|điểm) )?${named("point", `${POINT()}`)} của (?:một )?${named("figure", "(?:tam giác|tứ giác|hình) [^.;]{3,60}?")}~,?~${named("verb", "(?:ta )?(?:dựng|kẻ|vẽ|hạ)")}(?= )`,
+    ({ from, point, figure, verb }) => `Cho ${figure}. ${from} ${point} ${verb}`,
+  ),
+  repair(
     "Hai mặt bên (SAB) và (SAC) của hình chóp S.ABC vuông góc với đáy → Cho hình chóp S.ABC có hai mặt bên (SAB) và (SAC) vuông góc với đáy",
     phrase`^~(?:(?:Cho|Biết|Giả sử) )?${named("what", "(?:[Hh]ai|[Cc]ác|[Bb]a|[Mm]ặt|[Đđ]áy|[Cc]ạnh|[Tt]ất cả|[Mm]ỗi|[Bb]ốn)(?!\\p{L})[^.;,:]{0,50}?")} của ${named("solid", `${SOLID} [A-Z'.]{4,17}`)}(?= (?:cùng|đều|là|bằng|vuông|tạo|hợp|có|đôi)${WORD_END})`,
     ({ what, solid }) => `Cho ${solid} có ${what.charAt(0).toLocaleLowerCase("vi")}${what.slice(1)}`,
