@@ -127,6 +127,11 @@ const ALTITUDES: readonly Repair[] = [
     "",
   ),
   repair(
+    "các mặt bên là tam giác cân có đường cao hạ từ đỉnh S bằng 12 cm → trung đoạn bằng 12 cm",
+    phrase`(?:mỗi|các) mặt bên (?:đều )?là (?:(?:một|những|các) )?tam giác(?: cân)?(?:~,)? (?:có|với) ${ALTITUDE}(?: (?:(?:kẻ|hạ|vẽ|xuất phát) )?từ (?:đỉnh )?${POINT()}${NAME_END})?(?= (?:là|bằng|dài) |~=)`,
+    "trung đoạn",
+  ),
+  repair(
     "Cho hình chóp đều S.ABCD có đường cao của mặt bên kẻ từ S là SE → Cho hình chóp đều S.ABCD có trung đoạn SE",
     phrase`${ALTITUDE}(?: của| trong)? ${SIDE_FACE}${FROM}? là (?:đoạn(?: thẳng)? )?${LINE}`,
     ({ from, to, text }, whole) =>

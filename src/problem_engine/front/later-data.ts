@@ -14,7 +14,9 @@ const ASKS =
 const CLAIMS_FOLLOW = anyCase(
   phrase`(?<=(?:^|[.?;!\n])\s{1,3})[^.?:;!\n]{0,80}?(?:khẳng định|mệnh đề|phát biểu|nhận định|đúng (?:hay|hoặc) sai|đúng sai|câu (?:nào )?(?:đúng|sai))`,
 );
-const FIRST_QUESTION = phrase`${SENTENCE_START}(?:${ITEM_MARKER_LEAD_PATTERN}|${ASKS}${WORD_END})`;
+const HOW_MUCH =
+  "(?:[Tt]hể tích|[Dd]iện tích|[Kk]hoảng cách|[Đđ]ộ dài|[Bb]án kính|[Cc]hiều (?:cao|dài)|[Gg]óc) (?=[^.;?]{2,120} bao nhiêu)";
+const FIRST_QUESTION = phrase`${SENTENCE_START}(?:${ITEM_MARKER_LEAD_PATTERN}|${ASKS}${WORD_END}|${HOW_MUCH})`;
 
 /** A part of the text, and what it tells. */
 interface Told {
@@ -52,7 +54,7 @@ const SIZE = `(?=[\\da√])(?:\\d{1,6}(?:[.,]\\d{1,3})?)?~(?:a(?!\\p{L}))?~(?:�
 const MEASURE =
   "(?:độ dài )?(?:(?:các )?cạnh(?: (?:đáy|bên))?|chiều (?:cao|dài|rộng)|đường (?:cao|sinh|chéo)|trung đoạn|bán kính(?: đáy)?)";
 const SIZES = listOf(
-  `(?:${EDGE}(?:~=~${EDGE}){0,5}~(?:=|bằng)~|${MEASURE} (?:(?:bằng|là|dài|=) )?)${SIZE}`,
+  `(?:(?:${EDGE}(?:~=~${EDGE}){0,5}~(?:=|bằng)~|${MEASURE}(?: (?:lều|tháp|hộp|bể|mái))? (?:(?:bằng|là|dài|=) )?)${SIZE}|${EDGE} vuông góc với (?:mặt )?đáy)`,
   1,
 );
 /** ", đường cao SK của mặt bên SBC bằng 6 cm": all that follows is told, too. */

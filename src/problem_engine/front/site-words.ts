@@ -41,6 +41,11 @@ const IS_ROUND = " (?:là|có dạng) (?:một )?(?:hình|đường) tròn";
 
 export const SITE_WORDS: readonly Repair[] = [
   repair(
+    "Một con kiến đi theo đoạn thẳng từ B đến D', I là trung điểm → Nối BD', I là trung điểm",
+    phrase`(?:Một |Có một )?[Cc]on \p{Ll}{2,5}(?: \p{Ll}{2,5})? (?:bò|đi|bay|chạy|di chuyển) (?:thẳng|(?:dọc )?(?:theo )?(?:đường thẳng|đoạn(?: thẳng)?|đường chéo)(?: ${POINT()}${POINT()}${NAME_END})?) từ (?:đỉnh |điểm )?${POINT("from")} (?:đến|tới|sang) (?:đỉnh |điểm )?${POINT("to")}${NAME_END}`,
+    ({ from, to }) => `Nối ${from}${to}`,
+  ),
+  repair(
     "Một camera đặt tại K trên đoạn SO sao cho SK = 7 m → Lấy điểm K trên đoạn SO sao cho SK = 7 m",
     phrase`(?:Một|Có (?:một )?|Người ta) (?!hình|khối)\p{Ll}[^.;,A-Z]{1,40} (?:được )?(?:đặt|gắn|treo|lắp|đứng|đậu) (?:tại|ở) (?:(?:điểm|vị trí) ){0,2}${POINT("K")}${NAME_END} (?=(?:nằm )?(?:trên|thuộc) (?:(?:cạnh|đoạn(?: thẳng)?) )?${POINT()}${POINT()}${NAME_END})`,
     ({ K }) => `Lấy điểm ${K} `,

@@ -107,3 +107,14 @@ export const OPENINGS: readonly Repair[] = [
 
 /** Takes a statement in its normal form. */
 export const openWithItsSolid = (statement: string): string => applyRepairs(statement, OPENINGS);
+
+const BARE_PYRAMID = phrase`(?<=chóp [A-Z]\.)${named("base", "[A-Z]{4}")}(?![\p{L}']|\.[A-Z])`;
+const TELLS_BASE = /đáy|hình (?:vuông|chữ nhật|thoi|bình hành|thang)|đều/u;
+
+/** A pyramid of which nothing tells the base is drawn on a square; where lines then meet that should not, any four corners do. */
+export function openBase(statement: string): string {
+  const found = TELLS_BASE.test(statement) ? undefined : first(BARE_PYRAMID, statement);
+  return found
+    ? `${statement.slice(0, found.end)} có đáy ${found.base} là tứ giác lồi${statement.slice(found.end)}`
+    : statement;
+}

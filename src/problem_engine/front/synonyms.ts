@@ -28,6 +28,21 @@ const SOME_TRIANGLE = phrase`[Tt]am giác(?: (?:đều|vuông cân|vuông|cân))
 
 export const SYNONYMS: readonly Repair[] = [
   repair(
+    "hai mặt phẳng (ACD) và (BCD) vuông góc, (ABC) và (ABD) vuông góc → hai mặt phẳng (ACD) và (BCD) vuông góc với nhau, (ABC) và (ABD) vuông góc với nhau",
+    phrase`(?<=\((?:${POINT()}){3,4}\) và \((?:${POINT()}){3,4}\) vuông góc)(?=~(?:[.,;]|$))`,
+    " với nhau",
+  ),
+  repair(
+    "hình chóp tam giác đều bằng cách ghép bốn miếng bìa hình tam giác đều có cạnh 15 cm → hình chóp tam giác đều có bốn mặt là tam giác đều cạnh 15 cm",
+    phrase`(?:(?:bằng cách|được) )?(?:(?:ghép|dán|làm|tạo|xếp) (?:(?:lại|thành|nên) )?)?(?:từ |(?<=(?:ghép|dán|xếp) ))(?:bốn|4) (?:(?:mảnh|tấm|miếng|tờ) )?(?:(?:bìa|gỗ|giấy|kính|nhựa) )?(?:(?:có dạng )?hình )?tam giác đều(?: bằng nhau)?(?: có cạnh| cạnh)?`,
+    ({ text }) => `có bốn mặt là tam giác đều${text.endsWith("cạnh") ? " cạnh" : ""}`,
+  ),
+  repair(
+    "ba mặt bên là ba tam giác cân bằng nhau có chung đỉnh S → các cạnh bên bằng nhau",
+    phrase`(?:[Cc]ác|ba|bốn|[34]) mặt bên (?:đều )?là (?:(?:các|những|ba|bốn|[34]) )?tam giác cân (?:bằng nhau(?:(?: và|,)? (?:có )?(?:chung|cùng) đỉnh(?: ${POINT()}${NAME_END})?)?|(?:có )?(?:(?:chung|cùng) )?(?:tại )?đỉnh ${POINT()}${NAME_END}|tại ${POINT()}${NAME_END})`,
+    "các cạnh bên bằng nhau",
+  ),
+  repair(
     "dùng các thanh tre dài 30 cm cho cạnh đáy và 40 cm cho cạnh bên → dùng các thanh tre dài cạnh đáy 30 cm và cạnh bên 40 cm",
     phrase`${named("size", "\\d{1,4}(?:[.,]\\d{1,3})?~(?:[cdm]?m)")} (?:cho|làm) (?:(?:các|mỗi) )?${named("edge", "cạnh (?:đáy|bên)")}${WORD_END}`,
     ({ size, edge }) => `${edge} ${size}`,

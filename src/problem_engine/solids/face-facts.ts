@@ -2,7 +2,7 @@
 
 import type { PointExpr } from "../space_model/solid-types";
 import { NAME_END, sameLabelSet, splitPointLabels } from "../text/labels";
-import { all, either, first, named, phrase } from "../text/phrase";
+import { all, first, named, phrase } from "../text/phrase";
 import { findBaseDescription } from "./base-description";
 import { faceClaims } from "./face-claims";
 import { ANGLE, parseAngleDegrees, run } from "./fact-words";
@@ -70,11 +70,8 @@ export const readOpenBase: FactReader = (work) => {
 
 const QUADRILATERAL = named("kind", "hình (?:vuông|chữ nhật|thoi)");
 const FACE_IS = phrase`(?:[Mm]ặt~(?:bên|chéo|phẳng)~)?\(?${named("face", run("4"))}\)?${NAME_END}(?:(?![A-Z]{3})[^.;]){0,20}? là (?:(?:một|các) )?${QUADRILATERAL}(?!\p{L})(?:(?: cạnh [\da√/]{1,8})?(?: có| với| và|,) góc nhọn~(?:bằng|=)?~${named("angle", ANGLE)})?`;
-/** "các mặt bên đều là hình vuông", "sáu mặt là hình thoi", "ghép từ bốn tam giác đều" */
-const FACES_ARE = phrase`${either(
-  `${named("all", "(?:[Cc]ác|[Mm]ỗi|[Mm]ọi|sáu|6|bốn|4) ")}?mặt${named("sides", " bên")}? (?:đều )?là (?:(?:một|các|những|hai|ba|bốn|sáu|\\d) )?(?:${QUADRILATERAL}|tam giác ${named("kind", "đều|vuông cân|vuông")})`,
-  `${named("all", "từ (?:bốn|4) ")}(?:mảnh |tấm )?(?:(?:bìa|gỗ|giấy) )?(?:hình )?tam giác ${named("kind", "đều")}`,
-)}`;
+/** "các mặt bên đều là hình vuông", "sáu mặt là hình thoi" */
+const FACES_ARE = phrase`${named("all", "(?:[Cc]ác|[Mm]ỗi|[Mm]ọi|sáu|6|bốn|4) ")}?mặt${named("sides", " bên")}? (?:đều )?là (?:(?:một|các|những|hai|ba|bốn|sáu|\d) )?(?:${QUADRILATERAL}|tam giác ${named("kind", "đều|vuông cân|vuông")})`;
 
 /** "Gọi D là điểm sao cho ABDC là hình chữ nhật": the other three corners are those of the solid. */
 export const readCompletedFaces: FactReader = (work) => {
@@ -105,6 +102,7 @@ export const readSideFaces: FactReader = (work) => {
       if (face.length !== (isQuadrilateral ? 4 : 3)) continue;
       if (isQuadrilateral) work.add(span, ...cornerConditions(face, 0, kind));
       else if (kind === "đều" || layout.isRegular) addTriangle(work, span, face, kind, 0);
+      else if (work.apex) addTriangle(work, span, face, kind, -1);
     }
   }
 };

@@ -4,7 +4,7 @@
  */
 import { distance, type Vec3 } from "../../common/vec3";
 import { tellLaterDataFirst, tellLaterPointsFirst } from "../front/later-data";
-import { openWithItsSolid } from "../front/solid-openings";
+import { openBase, openWithItsSolid } from "../front/solid-openings";
 import { normalizeProblemText3d } from "../front/space-normalize";
 import type { SceneState } from "../plane_model/scene";
 import { findFalseRoundFact } from "../round_rules/round-facts";
@@ -90,7 +90,7 @@ export function runPipeline3dWithFallback(problem: string, reader?: WordReader):
   const told = openWithItsSolid(normalizeProblemText3d(problem));
   // What a later question supposes may not fit the others: then the figure does without it.
   const texts = new Set(
-    [tellLaterDataFirst(told), tellLaterPointsFirst(told), told].map(normalizeProblemText3d),
+    [tellLaterDataFirst(told), tellLaterPointsFirst(told), told, openBase(told)].map(normalizeProblemText3d),
   );
   const results = (reader ? [false, true] : [false]).flatMap((isCompleted) =>
     [...texts].flatMap((text) =>
