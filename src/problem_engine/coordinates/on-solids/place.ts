@@ -27,11 +27,16 @@ export const placeOnSolid: WordReader["place"] = (leftOver) => {
     .map((name) => story.find(name, "point"))
     .filter((thing): thing is Thing<"point"> => isKind(thing, "point"));
   const at = placeAll(wanted, story, places);
+  const sides = story.shapes
+    .filter(({ isSolid }) => !isSolid)
+    .flatMap(({ corners }) =>
+      corners.map((corner, i) => [corner, corners[(i + 1) % corners.length]!] as const),
+    );
   return (
     at && {
       places: new Map(wanted.map((point) => [point.name, scale(at(point), 1 / leftOver.scale)])),
-      lines: story.segments
-        .filter((ends) => ends.every(({ name }) => name) && ends.some((end) => wanted.includes(end)))
+      lines: [...story.segments, ...sides]
+        .filter(([a, b]) => a.name && b.name && (wanted.includes(a) || wanted.includes(b)))
         .map(([a, b]) => [a.name, b.name] as const),
     }
   );
