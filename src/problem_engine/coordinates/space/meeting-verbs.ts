@@ -4,6 +4,7 @@ import { END, said, say } from "../../text/say";
 import * as make from "./formulas";
 import type { NounReader, Point, Things } from "./nouns";
 import * as lie from "./relations";
+import { isRound } from "./size-verbs";
 import { isKind, type Thing } from "./things";
 import { IN_TURN, isPoint, tellEach, type Verb, type VerbContext } from "./verb";
 import { isGreatest, MOST } from "./words";
@@ -121,20 +122,19 @@ export const touches: Verb = {
   read(context, { side }) {
     const { nouns, subjects } = context;
     const isInside = side ? side === "trong" : null;
-    const given = nouns.group((thing) => isKind(thing, "line", "plane", "sphere"));
+    const given = nouns.group((thing) => isKind(thing, "line", "plane", "sphere", "circle"));
     const objects = given.length > 0 ? given : subjects.slice(1);
     const touch = (one: Thing, other: Thing) => {
-      if (isKind(other, "sphere")) return lie.touching(one, other, isInside);
-      return isKind(one, "sphere") ? lie.touching(other, one, isInside) : null;
+      if (isRound(other)) return lie.touching(one, other, isInside);
+      return isRound(one) ? lie.touching(other, one, isInside) : null;
     };
     const own = given.length > 0 ? context : { ...context, subjects: subjects.slice(0, 1) };
     if (!tellEach(own, objects, touch)) return null;
     nouns.take(IN_TURN);
     const points = nouns.attempt(() => meetAt(context, given)) ?? [];
     const [one, other] = [subjects[0]!, objects[0]!];
-    const [sphere, flat] = isKind(other, "sphere") ? [other, one] : [one, other];
-    for (const point of points)
-      if (isKind(sphere, "sphere")) nouns.story.require(lie.touchingAt(point, flat, sphere));
+    const [sphere, flat] = isRound(other) ? [other, one] : [one, other];
+    for (const point of points) if (isRound(sphere)) nouns.story.require(lie.touchingAt(point, flat, sphere));
     return subjects;
   },
 };

@@ -16,7 +16,7 @@ export interface Condition {
   /** Of a point that it puts on a line or plane. */
   readonly holder?: Thing<"line" | "plane">;
   /** The sphere that a line or plane touches. */
-  readonly touched?: Thing<"sphere">;
+  readonly touched?: Thing<"sphere" | "circle">;
 }
 
 /** What only tells solutions apart: "M khác A", "có hoành độ dương". */
@@ -229,7 +229,11 @@ export function angleBetween(one: Thing<Directed>, other: Thing<Directed>, at: L
 }
 
 /** Of a line, plane or sphere and a sphere; `isInside` when one sphere holds the other, null when that is open. */
-export function touching(one: Thing, sphere: Thing<"sphere">, isInside: boolean | null = null): Condition {
+export function touching(
+  one: Thing,
+  sphere: Thing<"sphere" | "circle">,
+  isInside: boolean | null = null,
+): Condition {
   return {
     things: [one, sphere],
     touched: sphere,
@@ -248,7 +252,7 @@ export function touching(one: Thing, sphere: Thing<"sphere">, isInside: boolean 
 export function touchingThrough(
   point: Thing<"point">,
   one: Thing<"line" | "plane">,
-  sphere: Thing<"sphere">,
+  sphere: Thing<"sphere" | "circle">,
 ): Condition {
   const { things, misses } = touchingAt(point, one, sphere);
   const isThere = (at: Lookup) => offSphere(at(point), at(sphere)).every((miss) => Math.abs(miss) < CLOSE);
@@ -256,7 +260,7 @@ export function touchingThrough(
 }
 
 /** The radius to the place where they touch stands on a line or plane, and goes on to the centre of another sphere. */
-export function touchingAt(point: Thing<"point">, one: Thing, sphere: Thing<"sphere">): Condition {
+export function touchingAt(point: Thing<"point">, one: Thing, sphere: Thing<"sphere" | "circle">): Condition {
   return {
     things: [point, one, sphere],
     misses(at) {

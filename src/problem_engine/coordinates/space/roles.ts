@@ -5,6 +5,7 @@ import * as make from "./formulas";
 import type { NounReader, Point, Things } from "./nouns";
 import { lookupIn } from "./places";
 import { gapBetween, on, touchingAt } from "./relations";
+import { isRound } from "./size-verbs";
 import type { Story } from "./story";
 import { isKind, type Kind, type Lookup, type Thing } from "./things";
 import { AND } from "./words";
@@ -221,17 +222,24 @@ function shadows(nouns: NounReader): Things | null {
   return from.map((point) => make.crossing(rayTo(point as Point), wall));
 }
 
-/** "tiếp điểm của (S) và (P)", or of those told before */
+/** "tiếp điểm của (S) và (P)", or of those told before; "tiếp điểm với AB" leaves out what touches it. */
 function touchPoint(nouns: NounReader): Things | null {
   const told = nouns.story.conditions.findLast(({ touched }) => touched)?.things ?? [];
-  const [one, others = []] = nouns.attempt(() => nouns.pair()) ?? [told[0], told.slice(1)];
+  const [one, others = []] = nouns.attempt(() => nouns.pair()) ??
+    touchedByLast(nouns) ?? [told[0], told.slice(1)];
   const [other] = others;
   // "A, B, C lần lượt là điểm tiếp xúc của (S) với (Oxy), (Oyz), (Oxz)"
-  if (isKind(one, "sphere") && others.length > 1 && others.every(isFlat))
+  if (isRound(one) && others.length > 1 && others.every(isFlat))
     return others.map((flat) => make.footOf(nouns.story.centre(one), flat as Thing<"plane">));
-  const [sphere, flat] = isKind(one, "sphere") ? [one, other] : [other, one];
-  if (isKind(sphere, "sphere") && isKind(flat, "sphere")) return [make.touchOf(sphere, flat)];
-  return isKind(sphere, "sphere") && isFlat(flat) ? [make.footOf(nouns.story.centre(sphere), flat)] : null;
+  const [round, flat] = isRound(one) ? [one, other] : [other, one];
+  if (isKind(round, "sphere") && isKind(flat, "sphere")) return [make.touchOf(round, flat)];
+  return isRound(round) && isFlat(flat) ? [make.footOf(nouns.story.centre(round), flat)] : null;
+}
+
+function touchedByLast(nouns: NounReader): readonly [Thing, Things] | null {
+  const flat = nouns.group(isFlat);
+  const round = nouns.story.things.findLast(isRound);
+  return round && flat.length > 0 ? [round, flat] : null;
 }
 
 /** The circle on which these are known to lie, or else the last one. */
