@@ -24,6 +24,8 @@ const MOST_ATTEMPTS = 60;
 /** Where a solution is found, the next one is not far to seek. */
 const MORE_ATTEMPTS = 14;
 const STEPS = 60;
+/** In residuals: three times what any single problem takes. A page pasted from elsewhere would go on for a minute. */
+const MOST_WORK = 500_000;
 /** Far below what can be seen, and above what a double root leaves. */
 const HOLDS = 1e-7;
 /** A double root is found twice, this far apart. */
@@ -31,12 +33,20 @@ const SAME = 1e-3;
 
 /** All solutions that the search meets, each once, the first one soon. */
 export function* findSolutions(problem: OpenProblem): Generator<Solution> {
-  const { residualsAt, startAt, isMeant = () => true } = problem;
+  const { startAt, isMeant = () => true } = problem;
+  let work = 0;
+  const residualsAt = (values: readonly number[]): readonly number[] => {
+    const residuals = problem.residualsAt(values);
+    work += residuals.length;
+    return residuals;
+  };
   const random = scatter();
   const known: (readonly number[])[] = [];
   let last = MOST_ATTEMPTS;
   for (let attempt = 0; attempt < last; attempt++) {
-    const values = minimizeSquares(residualsAt, startAt(attempt, random), { steps: STEPS });
+    const start = startAt(attempt, random);
+    if (work + STEPS * start.length * residualsAt(start).length > MOST_WORK) return;
+    const values = minimizeSquares(residualsAt, start, { steps: STEPS });
     const isSolved = residualsAt(values).every((residual) => Math.abs(residual) < HOLDS);
     if (!isSolved || known.some((other) => areSame(other, values))) continue;
     known.push(values);
