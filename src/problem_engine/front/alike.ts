@@ -259,6 +259,11 @@ export const ALIKE: readonly Repair[] = [
     ({ met, K }) => `cắt ${met} tại điểm thứ hai ${K}`,
   ),
   repair(
+    "Gọi giao điểm của AC và AD với xy lần lượt là M, N → Gọi M, N lần lượt là giao điểm của AC và AD với xy",
+    phrase`(?<=[Gg]ọi )${named("what", "(?:các )?(?:giao~điểm|trung~điểm|hình~chiếu|chân) [^.;]{4,70}?")}~,?~(?:lần lượt|theo thứ tự|thứ tự) là ${named("names", TWO_NAMES)}`,
+    ({ what, names }) => `${names} lần lượt là ${what}`,
+  ),
+  repair(
     "Gọi giao điểm của AB và CD là E → Gọi E là giao điểm của AB và CD",
     phrase`(?<=[Gg]ọi )${named("what", "(?:giao~điểm|trung~điểm|hình~chiếu|trọng~tâm|trực~tâm) (?!(?:đó|này|ấy) )[^.;,]{2,60}?")} là ${CAPITAL("E")}${NAME_END}`,
     ({ what, E }) => `${E} là ${what}`,

@@ -10,7 +10,7 @@ import {
   PRIMED,
   QUADRUPLE,
 } from "../text/labels";
-import { cap, first, named, phrase } from "../text/phrase";
+import { about, cap, first, named, phrase } from "../text/phrase";
 import { circlesNamedThrough, pointsKnownOnCircleBefore } from "./circle-points";
 import { bracketed, CIRCLE_NAME, centreOf } from "./circle-text";
 import { centreOfDiameter, isCircleGivenByDiameter, readDiameters } from "./diameter-circles";
@@ -68,11 +68,15 @@ export const onCircleNameFor = perProblem((problem): string | undefined => {
   return CIRCUMCIRCLE.test(problem) ? "O" : undefined;
 });
 
+const ITS_TANGENT = about((point: string) => phrase`iếp~tuyến[^.;]{0,60}?(?<![A-Z])${point}${NAME_END}`);
+
 /** The circle that a tangent at the point touches: the one named with it, else the problem's own or one through it. */
 export function tangentCircleAt(point: string, { O }: { O: string }, problem: string): string | undefined {
   if (O) return circleNameOf(problem, normalizePrimeMarks(O));
   const main = onCircleNameFor(problem);
   const through = circlesNamedThrough(problem, point);
-  const isOnMain = main && pointsKnownOnCircleBefore(problem, problem.length, centreOf(main)).has(point);
+  // "tiếp tuyến tại C" itself tells nothing of which circle C is on.
+  const place = first(ITS_TANGENT(point), problem)?.at ?? problem.length;
+  const isOnMain = main && pointsKnownOnCircleBefore(problem, place, centreOf(main)).has(point);
   return through.length === 0 || isOnMain ? main : circleNameOf(problem, through[0]!);
 }

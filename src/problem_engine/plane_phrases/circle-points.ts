@@ -49,7 +49,7 @@ const MEMBERS: readonly Phrase<"points" | "O">[] = [
   phrase`${POINTS} ${opt(IN_ORDER)}là ${opt("các|hai")}(?:điểm )?(?:chính giữa|trung~điểm) (?:(?:của|các) )*cung ${opt("nhỏ|lớn")}[A-Z]{2,3}${CAPITALS_END}${OF}`,
   // "(O; OA) cắt BC tại D", "(O) đi qua A và B"
   phrase`(?<!(?:của|với|tới|đến|trên|thuộc) (?:(?:nửa )?đường~tròn )?)${bracketed("O")}(?: đường~kính [A-Z]{2})? cắt (?!nhau)${NEAR}${AT}${POINTS}`,
-  phrase`${theCircle("O")} (?:(?:bất~k[iìyỳ]|thay đổi|di~động|luôn),? ){0,2}(?:đi )?qua ${opt("(?:hai |các |2 )?điểm")}${POINTS}`,
+  phrase`(?<!tuyến (?:của|với) (?:đường~tròn )?)${theCircle("O")} (?:(?:bất~k[iìyỳ]|thay đổi|di~động|luôn),? ){0,2}(?:đi )?qua ${opt("(?:hai |các |2 )?điểm")}${POINTS}`,
   // "(I) tiếp xúc với AC tại C", "(I) tiếp xúc với AB, AC lần lượt tại D, E"
   phrase`${theCircle("O")} (?:(?:đi )?qua [A-Z] và )?tiếp~xúc ${opt("với")}[^.;()]{1,40} ${opt(IN_ORDER)}${AT}${POINTS}`,
   // "(I) tiếp xúc trong với (O) tại A và đi qua O"
@@ -81,8 +81,8 @@ const BY_RADIUS = phrase`(?:tâm ${named("O", "[A-Z]")}~,?~${opt("có|và")}bán
 const AND = "~(?:,|và)~";
 /** "(O) và (O') cắt nhau tại A, B", "hai đường tròn (O), (O') tiếp xúc ngoài tại A" */
 const TWO_CIRCLES = phrase`${bracketed("O")}${AND}${theCircle("I")}(?:,? chúng)? (?:cắt nhau|tiếp~xúc) ${opt("ngoài|trong")}${opt("(?:với )?nhau")}${AT}${POINTS}`;
-/** "tiếp xúc với (O), (O') lần lượt tại M, N": the first point lies on the first circle. */
-const TOUCHES_TWO = phrase`tiếp~xúc ${opt("ngoài|trong")}${opt("với")}${opt("hai đường~tròn")}${bracketed("O")}${AND}${theCircle("I")} ${IN_ORDER} ${AT}${POINTS}`;
+/** "tiếp xúc với (O), (O') lần lượt tại M, N", "cắt (O), (O') tại M, N": the first point lies on the first circle. */
+const TOUCHES_TWO = phrase`(?:tiếp~xúc ${opt("ngoài|trong")}${opt("với")}|cắt ${opt("lại")})${opt("hai đường~tròn")}${bracketed("O")}${AND}${theCircle("I")} ${opt(IN_ORDER)}${AT}${POINTS}`;
 
 interface OnCircle {
   /** Without "_c"; "" when the phrase has no name for it. */
@@ -135,7 +135,9 @@ const readPointsOnCircles = perProblem((problem): OnCircle[] => {
       [O, I].map((circle) => on(circle, labelsOf(points).slice(0, 2), end)),
     ),
     ...all(TOUCHES_TWO, problem).flatMap(({ O, I, points, end }) =>
-      [O, I].map((circle, i) => on(circle, labelsOf(points).slice(i, i + 1), end)),
+      [O, I].map((circle, i) =>
+        on(circle, labelsOf(points).length > 2 ? [] : labelsOf(points).slice(i, i + 1), end),
+      ),
     ),
   ];
 });

@@ -1,6 +1,6 @@
 /** Which triangle or quadrilateral a statement means when it doesn't repeat the name. */
 import { perProblem } from "../text/clause";
-import { oppositeSideOf, PAIR, sortedLetters, TRIPLE } from "../text/labels";
+import { CAPITAL, oppositeSideOf, PAIR, sortedLetters, TRIPLE } from "../text/labels";
 import { about, all, first, named, opt, phrase } from "../text/phrase";
 import { ANGLE_KIND, AT, namedPolygon, namedTriangle, TRIANGLE } from "./words";
 
@@ -65,7 +65,7 @@ const ON_ARC = about(
 /** "các tia AB và DC cắt nhau tại E": the sides of the angle E go to A and D. */
 const MEETING = about(
   (E: string) =>
-    phrase`${PAIR("one")}(?:~(?:,|và)~| cắt )${opt("tia|đường~thẳng|cạnh|dây")}${PAIR("two")}(?![A-Z]) ${opt("kéo dài")}${opt("cắt nhau")}(?:tại|ở) ${opt("điểm")}${E}(?![A-Z])`,
+    phrase`(?:${PAIR("one")}(?:~(?:,|và)~| cắt )|iếp~tuyến tại ${CAPITAL("one")} (?:của (?:đường~tròn )?\([^()]*\) )?cắt )${opt("tia|đường~thẳng|cạnh|dây")}${PAIR("two")}(?![A-Z]) ${opt("kéo dài")}${opt("cắt nhau")}(?:tại|ở) ${opt("điểm")}${E}(?![A-Z])`,
 );
 
 /** The angle at a corner of the first figure that has it: A of ABCD gives DAB. */

@@ -2,7 +2,7 @@
 import { CAPITAL, CAPITALS_END, NAME_END, NAME_START, PAIR, splitPairList } from "../../text/labels";
 import { cap, first, listOf, named, opt, phrase, WORD_END } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
-import { AND, CIRCLE, FIRST_CENTRE, IN_ORDER, ORDER, SIDE_WORD, SIZE, SOME_CIRCLE } from "./words";
+import { AND, ANY, CIRCLE, FIRST_CENTRE, IN_ORDER, ORDER, SIDE_WORD, SIZE, SOME_CIRCLE } from "./words";
 
 export const CHORDS: readonly Repair[] = [
   repair(
@@ -118,6 +118,11 @@ export const CHORDS: readonly Repair[] = [
     "ba dây AB, BC, CD bằng nhau → ba dây AB, BC, CD sao cho AB = BC = CD",
     phrase`(?<=dây )${named("chords", listOf("[A-Z]{2}", 3))} bằng nhau`,
     ({ chords }) => `${chords} sao cho ${splitPairList(chords).join(" = ")}`,
+  ),
+  repair(
+    "(O) đường kính AB. CD là một đường kính bất kì của (O) → (O) đường kính AB. Vẽ đường kính CD",
+    phrase`(?<=đường~kính [^]{2,200}[.;] )(?:[Gg]ọi )?${PAIR("ends")} là ${opt("một")}đường~kính(?: (?:${ANY}|khác|bất kỳ|khác nữa)){0,2}(?: (?:của|trong) ${SOME_CIRCLE})?(?:~\\([A-Z]{2} (?:khác|không trùng(?: với)?) [A-Z]{2}\\))?(?=~[.;,]|~$)`,
+    ({ ends }) => `Vẽ đường kính ${ends}`,
   ),
   repair("vạch dây CD → kẻ dây CD", phrase`vạch(?= dây)`, "kẻ"),
   repair(

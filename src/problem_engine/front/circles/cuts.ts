@@ -135,6 +135,11 @@ export const CUTS: readonly Repair[] = [
     phrase`(?<=(?:tại|ở) [^.;]{1,24}),~${named("noun", "tứ|tam")}(?=~giác [A-Z]{3,4} là (?:hình|tam giác) gì)`,
     ({ noun }) => `. ${noun === "tứ" ? "Tứ" : "Tam"}`,
   ),
+  repair(
+    "Gọi M, N lần lượt là giao điểm của AC và AD với xy → AC và AD cắt xy lần lượt tại M, N",
+    phrase`(?:[Gg]ọi )?${NAME_START}${named("names", `[A-Z]${AND}${POINT}`)} ${ORDER} là ${opt("các|hai")}giao~điểm (?:thứ hai )?của ${opt("(?:các |hai )?(?:đường~thẳng|tia|đoạn|dây)")}${named("lines", `[A-Z]{2}${AND}${opt("tia|đường~thẳng")}[A-Z]{2}`)} với ${named("other", `(?:(?:đường~thẳng|cạnh|tia|đoạn(?: thẳng)?) )?(?:[A-Z]{2}|[a-z]{1,2}|[A-Z][xyzt])${NAME_END}`)}(?=~(?:[.;]|$))`,
+    ({ names, lines, other }) => `${lines} cắt ${other} lần lượt tại ${names}`,
+  ),
   repair("AD gặp (O) tại K, OM gặp AB → AD cắt (O) tại K, OM cắt AB", phrase`(?<=[A-Z\)] )gặp(?= )`, "cắt"),
   repair(
     "Đường thẳng đi qua hai điểm E và F cắt (O) → Đường thẳng EF cắt (O)",

@@ -254,6 +254,24 @@ export const PLAIN: readonly Repair[] = [
     phrase`(?<=ường~tròn )\(${CAPITAL("O")}\) (?:với|có) tâm (?:là )?\k<O>${NAME_END}(?:,? (?:có|và|với) bán~kính (?:là |bằng )?${named("radius", SIZE)}(?!\p{L})(?:,(?= ))?)?`,
     ({ O, radius }) => `(${O}${radius && `; ${radius}`})`,
   ),
+  repair(
+    "Đường tròn có tâm K nằm trong góc xOy tiếp xúc với Ox → Đường tròn tâm K tiếp xúc với Ox",
+    phrase`(?<=ường~tròn )${opt("có")}${named("name", `(?:tâm ${NAME}|\\(${NAME}\\))`)},? (?:nằm|ở) ${opt("bên|phía")}trong góc(?: [a-z][A-Z][a-z]| đó| này)?,? ${opt("và")}(?=tiếp~xúc )`,
+    ({ name }) => `${name} `,
+  ),
+  repair(
+    "Đường kính EF của đường tròn ngoại tiếp tam giác ABC vuông góc với BC → Vẽ đường tròn (O) ngoại tiếp tam giác ABC. Đường kính EF của (O) vuông góc với BC",
+    phrase`${named("diameter", `${cap("đường")}~kính [A-Z]{2}`)} của đường~tròn ngoại~tiếp ${named("triangle", "tam giác [A-Z]{3}")}(?= (?:vuông~góc|song~song|đi qua|cắt) )`,
+    ({ diameter, triangle, text }, whole) =>
+      isMentioned(whole, "O")
+        ? text
+        : `Vẽ đường tròn (O) ngoại tiếp ${triangle}. ${diameter.charAt(0).toLocaleUpperCase("vi")}${diameter.slice(1)} của (O)`,
+  ),
+  repair(
+    "(O) và (O') có bán kính khác nhau, cắt nhau tại A, B → (O) và (O') cắt nhau tại A, B",
+    phrase`(?<=\(${NAME}\)),? (?:có bán~kính khác nhau|không bằng nhau)(?: và|,)?(?= (?:cắt|tiếp~xúc) )`,
+    "",
+  ),
   repair("(O) bán kính bằng 4 cm → (O) bán kính 4 cm", phrase`(?<=bán~kính )(?:(?:là|bằng) |R~=~)(?=\d)`, ""),
   repair(
     "P ở bên ngoài (O) → P nằm ngoài (O)",
