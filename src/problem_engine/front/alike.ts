@@ -45,7 +45,7 @@ const RIGHT_CORNER =
 
 export const ALIKE: readonly Repair[] = [
   repair(
-    "góc A và góc D cùng bằng 90° → góc A và góc D bằng 90°",
+    "góc A và góc D cùng bằng 90° → góc A = 90°, góc D = 90°",
     phrase`(?<=góc [A-Z]{1,3}(?:~,|~và) (?:góc )?[A-Z]{1,3}) (?:cùng|đều) (?=bằng|=)`,
     " ",
   ),
