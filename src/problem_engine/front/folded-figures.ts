@@ -40,6 +40,19 @@ function keptOfSheet(kind: string, corners: readonly string[], line: string, siz
   return [...told, ...(isRight ? angles.map((angle) => `${angle} = 90°`) : [])].join(", ");
 }
 
+const ANGLE = phrase`~(?:[,.]~(?:Biết )?|(?:và|có) )góc (?:(?:ở đỉnh )?${POINT("corner")}|${POINT()}${POINT("corner")}${POINT()})${NAME_END}~(?:bằng|=|là)~${named("degrees", "\\d{2,3}")}~(?:°|độ)`;
+
+/** The angle of a rhombus that is told before the fold, in the words of the tetrahedron: it stands at the corners off the fold. */
+function keepAngle(told: string, corners: readonly string[], line: string): string {
+  const angle = first(ANGLE, told);
+  const [from = "", to = ""] = splitPointLabels(line);
+  if (!angle) return told;
+  const degrees = [from, to].includes(angle.corner) ? 180 - Number(angle.degrees) : angle.degrees;
+  const others = corners.filter((label) => label !== from && label !== to);
+  const kept = others.map((label) => `, góc ${from}${label}${to} = ${degrees}°`);
+  return kept.join("") + told.replace(angle.text, "");
+}
+
 /** What a triangle keeps that is folded along the altitude from its apex. */
 function keptOfTriangle(kind: string, corners: readonly string[], line: string, size: string): string | null {
   const [top = "", foot = ""] = splitPointLabels(line);
@@ -68,8 +81,10 @@ function unfold(text: string): string {
     : [...corners, ...splitPointLabels(fold.line).filter((label) => !corners.includes(label))];
   const end = next(GETS, text, fold.end)?.end ?? fold.end;
   const centre = sheet?.centre ? `, ${sheet.centre} là trung điểm của ${fold.line}` : "";
+  const told = text.slice(figure.end, fold.at);
+  const between = sheet ? keepAngle(told, corners, fold.line) : told;
   const rest = text.slice(end).replace(BECOMES, "");
-  return `${text.slice(0, figure.at)}Cho tứ diện ${all.join("")} có ${kept}${centre}${text.slice(figure.end, fold.at)}Biết ${rest}`;
+  return `${text.slice(0, figure.at)}Cho tứ diện ${all.join("")} có ${kept}${centre}${between}Biết ${rest}`;
 }
 
 export const FOLDED_FIGURES: readonly Repair[] = [
