@@ -19,6 +19,7 @@ const FILLERS: readonly Row[] = [
   ["in the interior of|within|interior to", "inside"],
   ["intersects|cuts|crosses|meeting|(?:which|that) (?:meet|intersect|cut)s?", "meets"],
   ["are concurrent", "meet"],
+  ["(?:all )?pass through (?:a|the|one) (?:(?:common|same|single) )?point", "meet at point"],
   ["(?:of|with) (?:different|unequal) radii|(?:and|with) (?:different )?radii(?! [\\d(rR])", ""],
   ["(meets?) each other", "$1"],
   ["touch(?: each other)? (ex|in)ternally", "are $1ternally tangent"],

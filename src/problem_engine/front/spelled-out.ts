@@ -170,7 +170,7 @@ export const SPELLED_OUT: readonly Repair[] = [
   ),
   repair(
     "Chứng minh AM, BN, CP đồng quy tại G → Gọi G là giao điểm của AM và BN. Chứng minh AM, BN, CP đồng quy tại G",
-    phrase`[Cc]hứng minh(?: rằng)?~:?~(?:[a-f1-5][).] )?${opt("(?:[Cc]ác|[Hh]ai|[Bb]a|[Bb]ốn) (?:đường thẳng|đường|đoạn thẳng|đoạn)")}${named("one", SEGMENT)}~(?:,|và|cắt)~${named("other", SEGMENT)}(?:~(?:,|và)~${SEGMENT}){0,4} ${opt("cùng|luôn")}(?:(?:cắt nhau|đồng quy) )?(?:tại|ở) ${opt("một")}${opt("điểm")}${POINT("meet")}${NAME_END}`,
+    phrase`[Cc]hứng minh(?: rằng)?~:?~(?:[a-f1-5][).] )?${opt("(?:(?:[Cc]ác|[Hh]ai|[Bb]a|[Bb]ốn) )?(?:đường thẳng|đường|đoạn thẳng|đoạn)")}${named("one", SEGMENT)}~(?:,|và|cắt)~${named("other", SEGMENT)}(?:~(?:,|và)~${SEGMENT}){0,4} ${opt("cùng|luôn")}(?:(?:cắt nhau|đồng quy) )?(?:tại|ở) ${opt("một")}${opt("điểm")}${POINT("meet")}${NAME_END}`,
     ({ one, other, meet, at, text }, whole) =>
       DEFINES(meet).test(whole.slice(0, at))
         ? text

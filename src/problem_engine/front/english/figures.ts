@@ -200,7 +200,7 @@ export const FIGURES = {
       related("tất cả các cạnh bằng AMOUNT"),
     ],
     [
-      `the? base|cross-section of SOLID is a|an|the? KINDS? NOUN CORNERS? (of|with side (of length)? AMOUNT)? (,? ${AT_RIGHT_ANGLES})?`,
+      `the? base|cross-section CORNERS1? of SOLID is a|an|the? KINDS? NOUN CORNERS? (of|with side (of length)? AMOUNT)? (,? ${AT_RIGHT_ANGLES})?`,
       sayBase,
     ],
     [

@@ -79,6 +79,7 @@ const LINE: readonly Row[] = [
       return PAIR;
     },
   ],
+  [`the|a|its? ${SORT} PAIR of SOLID`, "PAIR"],
   ["the? line|lines PAIR", "đường thẳng PAIR"],
   [
     `the? line|${SORT}? PAIR produced (beyond|past|through NAME)?`,

@@ -150,6 +150,7 @@ const HOSTS: readonly Row[] = [
   ["on the same side of LINE", "nằm cùng phía đối với LINE"],
   ["not on LINE", "nằm ngoài LINE"],
   ["on|in|of HOST", ({ HOST }) => HOST],
+  ["on|in HOST of (the? base of)? SOLID", ({ HOST }) => HOST],
   ["between POINT1 and POINT2", "nằm giữa POINT1 và POINT2"],
   ["inside FIGURE|CIRCLE", ({ FIGURE, CIRCLE }) => `nằm trong ${[...FIGURE, ...CIRCLE]}`],
   ["outside FIGURE|CIRCLE", ({ FIGURE, CIRCLE }) => `nằm ngoài ${[...FIGURE, ...CIRCLE]}`],

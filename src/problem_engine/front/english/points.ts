@@ -66,7 +66,10 @@ const PLACE: readonly Row[] = [
     "giao điểm của LINE1 và LINE2",
   ],
   ["the? point NAME? (where | at which) LINE1 meets LINE2", "giao điểm của LINE1 và LINE2"],
-  ["the? point NAME? (where | at which) LINES meet", ({ LINES }) => `giao điểm của ${LINES.join(" và ")}`],
+  [
+    "the? point NAME? (where | at which) LINES meet|intersect|cross",
+    ({ LINES }) => `giao điểm của ${LINES.join(" và ")}`,
+  ],
   [
     "the? reflection|image NAME? of POINT1 in|over|across|about|through LINE|POINT",
     ({ POINT1, LINE, POINT }) => `điểm đối xứng của ${POINT1} qua ${[...LINE, ...POINT]}`,
@@ -88,6 +91,10 @@ const PLACE: readonly Row[] = [
 ];
 
 const PLACES: readonly Row[] = [
+  [
+    "the? centroids of the? triangles? TRIPLE1 and triangle? TRIPLE2",
+    "trọng tâm của tam giác TRIPLE1 và tam giác TRIPLE2",
+  ],
   ["the? midpoints of LINES", "trung điểm của LINES"],
   ["the? centroids of FIGURES", "trọng tâm của FIGURES"],
   ["the? orthocenters of FIGURES", "trực tâm của FIGURES"],

@@ -11,6 +11,7 @@ import { type Grammar, Reader } from "./grammar";
 import { LINE_FACTS } from "./line-facts";
 import { LINES } from "./lines";
 import { NAMES } from "./names";
+import { PLANE_FACTS } from "./planes";
 import { POINT_FACTS } from "./point-facts";
 import { POINTS } from "./points";
 import { ROUNDS } from "./rounds";
@@ -30,6 +31,7 @@ const SENTENCES = {
     ["POINTFACT", ""],
     ["FIGUREFACT", ""],
     ["CIRCLEFACT", ""],
+    ["PLANEFACT", ""],
     ["LINEFACT", ""],
     // "Let I be the incenter of triangle ABC, with right angle A"
     ["TRAIT", ""],
@@ -37,7 +39,7 @@ const SENTENCES = {
   JOINT: [
     [", and|but|while | , | and|while|but | ; | :", ""],
     [
-      "(,? such that | ,? with|where|whose|when|if|having | ,? in which)",
+      "(,? such that | and whose | ,? with|where|whose|when|if|having | ,? in which)",
       (_, talk) => {
         talk.joinRelations();
         return "";
@@ -57,6 +59,7 @@ const reader = new Reader({
   ...TURNINGS,
   ...POINT_FACTS,
   ...LINE_FACTS,
+  ...PLANE_FACTS,
   ...CIRCLE_FACTS,
   ...ASKED,
   ...SENTENCES,

@@ -160,6 +160,7 @@ export const SOLIDS = {
     ["square", "hình vuông"],
     ["rectangular", "hình chữ nhật"],
     ["triangular", "tam giác"],
+    ["trapezoidal", "hình thang"],
     ["equilateral triangular?", "tam giác đều"],
   ],
 } satisfies Grammar;
