@@ -204,6 +204,12 @@ const holdTouchingChords = (text: string): Fact[] =>
 /** "tứ giác ABCD nội tiếp", in whatever circle */
 const INSCRIBED = phrase`${namedPolygon("name")}~(?:,~)?${opt("là tứ~giác")}nội~tiếp(?!~(?:tam|tứ|hình))|tứ~giác nội~tiếp ${named("name", "[A-Z]{4}")}${CAPITALS_END}`;
 
+/** Of the sines of the angles between a diagonal and the sides beside it: less can't be seen. */
+const APART = 0.004;
+
+/** Ends the text of facts that hold corners to the order in which they are told. */
+export const IN_CORNER_ORDER = " theo thứ tự";
+
 /** From C and from D the side AB is seen at the same angle, or at angles that make 180° together. */
 const holdConcyclic = (text: string): Fact[] =>
   all(INSCRIBED, text).flatMap(({ name: [a = "", b = "", c = "", d = ""] }) => {
@@ -215,7 +221,16 @@ const holdConcyclic = (text: string): Fact[] =>
       };
       return Math.sin(turn(c + a) - turn(c + b) - turn(d + a) + turn(d + b));
     };
-    return sizeless(`${a + b + c + d} nội tiếp`, off);
+    // Its corners follow one another around the circle: each diagonal parts the two others.
+    const parts = ([p = "", q = ""]: string, one: string, two: string): Relation => {
+      const heights = [one, two].map((point) => parallel(p + q, p + point));
+      return (at) => Math.max(0, heights[0]!(at) * heights[1]!(at) + APART);
+    };
+    return [
+      sizeless(`${a + b + c + d} nội tiếp`, off),
+      sizeless(a + b + c + d + IN_CORNER_ORDER, parts(a + c, b, d)),
+      sizeless(a + b + c + d + IN_CORNER_ORDER, parts(b + d, a, c)),
+    ];
   });
 
 const ON_DIAMETER = `(?:nửa )?[Đđ]ường~tròn ${opt("có")}đường~kính ${PAIR("ends")}${CAPITALS_END}` as const;
@@ -279,7 +294,7 @@ const TANGENTS = phrase`[Tt]iếp~tuyến ${named("both", opt("chung(?: ngoài| 
 const SOME_LINE = phrase`(?<!\p{L})(?:[A-Z]{2}|[a-z]{1,2}\d?)${NAME_END}`;
 
 const AT_POINTS = named("touched", listOf(`[A-Z]${NAME_END}`, 1));
-const TANGENT_AT = phrase`[Tt]iếp~tuyến${OF} (?:tại|ở|qua|(?:kẻ|vẽ) từ) ${opt("(?:các |hai )?(?:tiếp~)?điểm")}${AT_POINTS}${OF}(?=~,?~${opt(IN_ORDER)}cắt )`;
+const TANGENT_AT = phrase`(?<!(?:với|//|∥|⊥)~)[Tt]iếp~tuyến${OF} (?:tại|ở|qua|(?:kẻ|vẽ) từ) ${opt("(?:các |hai )?(?:tiếp~)?điểm")}${AT_POINTS}${OF}(?=~,?~${opt(IN_ORDER)}cắt )`;
 const EACH_OTHER = phrase`~,?~cắt nhau (?:tại|ở) ${opt("điểm")}${CAPITAL("M")}${NAME_END}`;
 
 /** "Tiếp tuyến tại A cắt BC tại S": AS is a tangent. */

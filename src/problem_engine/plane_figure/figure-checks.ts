@@ -120,6 +120,12 @@ interface Overlap {
   readonly isSameStep: boolean;
 }
 
+/** Points that only slide are never told to be as near as this: a search has pushed them together. */
+const NEAR = 0.05;
+const SLIDING: ReadonlySet<PointEntity["kind"]> = new Set(["onCircle", "onArc", "onSegment", "onLine"]);
+const leastApart = (one: PointEntity, two: PointEntity): number =>
+  SLIDING.has(one.kind) && SLIDING.has(two.kind) ? NEAR : GEOMETRY_TOLERANCE_2D;
+
 export function findOverlaps(spec: ConstructionSpec): Overlap[] {
   const resolver = new Resolver2d(spec);
   const spots = spec.points.flatMap((point) => {
@@ -130,7 +136,8 @@ export function findOverlaps(spec: ConstructionSpec): Overlap[] {
     spots
       .slice(i + 1)
       .flatMap((two): Overlap[] =>
-        distance(one.place, two.place) <= GEOMETRY_TOLERANCE_2D && !mayCoincide(one.point, two.point)
+        distance(one.place, two.place) <= leastApart(one.point, two.point) &&
+        !mayCoincide(one.point, two.point)
           ? [{ one: one.point.name, two: two.point.name, isSameStep: isSameStep(one.point, two.point) }]
           : [],
       ),

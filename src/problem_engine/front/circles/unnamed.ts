@@ -53,6 +53,13 @@ export const UNNAMED: readonly Repair[] = [
     ({ name, circle }) =>
       `. ${circle.startsWith("đ") ? `Đ${circle.slice(1)}` : `Đường tròn ${circle}`} ngoại tiếp tam giác ${name}`,
   ),
+  repair("Tứ giác lồi ABCD → Tứ giác ABCD", phrase`(?<=[Tt]ứ giác )lồi (?=[A-Z]{4}|nội)`, ""),
+  repair(
+    "vẽ dây BM vuông góc với phân giác góc A tại H → vẽ dây BM vuông góc với phân giác góc A. Phân giác góc A cắt BM tại H",
+    phrase`(?<=${PAIR("line")} )vuông~góc với ${named("ray", opt("tia|đường"))}${named("bisector", `phân~giác ${opt("của")}góc [A-Z]{1,3}`)} tại ${CAPITAL("H")}${NAME_END}`,
+    ({ line, ray, bisector, H }) =>
+      `vuông góc với ${ray}${bisector}. Phân giác${bisector.slice(9)} cắt ${line} tại ${H}`,
+  ),
   repair("tại một điểm thứ hai E → tại điểm thứ hai E", phrase`(?<=tại )một (?=điểm thứ hai )`, ""),
   repair(
     "Đoạn AO cắt cung nhỏ của (O) tại K → Đoạn AO cắt (O) tại K",
