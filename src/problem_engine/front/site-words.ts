@@ -209,6 +209,11 @@ export const SITE_WORDS: readonly Repair[] = [
     ({ verb, centre }) =>
       `${verb.startsWith("M") ? "M" : "m"}ặt phẳng song song với đáy${centre ? ` đi qua ${centre}` : ""}`,
   ),
+  repair(
+    "hình cầu tâm I được đặt khít trong một hộp lập phương ABCD.A'B'C'D' → hình cầu tâm I nội tiếp hình lập phương ABCD.A'B'C'D'",
+    phrase`(?<=cầu[^.;]{0,45}?) (?:được )?(?:(?:đặt|nằm|xếp|bỏ|để) )?(?:vừa )?khít (?:bên )?(?:trong|vào) (?:một )?(?:chiếc |cái )?(?:hộp )?(?:hình |dạng )*lập phương`,
+    " nội tiếp hình lập phương",
+  ),
   repair("bán kính đáy xô → bán kính đáy", phrase`(?<=(?<!\p{L})đáy) (?:của )?${VESSEL}${WORD_END}`, ""),
   repair(
     "Gọi I là tâm của mặt nước → Mặt phẳng song song với đáy đi qua I",

@@ -24,6 +24,7 @@ import { SYMBOL_FONT_SIGNS } from "./pasted-signs";
 import { SITE_WORDS } from "./site-words";
 import { BROKEN_AT_DOT, LOST_BASES, LOST_TOP_PRIMES, SOLID_NAMES } from "./solid-names";
 import { SPELLED_OUT } from "./spelled-out";
+import { SPHERE_PLACES } from "./sphere-places";
 import { SYNONYMS } from "./synonyms";
 import { TOUCH_POINTS } from "./touch-points";
 import { WORD_ORDER_REPAIRS } from "./word-order";
@@ -311,6 +312,7 @@ const AFTER_TAIL = [
   ...FACE_LINES,
   ...ALTITUDE_WORDS,
   ...FACE_WORDS,
+  ...SPHERE_PLACES,
   ...TOUCH_POINTS,
 ];
 

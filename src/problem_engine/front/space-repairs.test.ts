@@ -19,6 +19,7 @@ import { BROKEN_AT_DOT, LOST_BASES, LOST_TOP_PRIMES, SOLID_NAMES } from "./solid
 import { OPENINGS } from "./solid-openings";
 import { SPACE_REPAIRS } from "./space-normalize";
 import { SPELLED_OUT } from "./spelled-out";
+import { SPHERE_PLACES } from "./sphere-places";
 import { SYNONYMS } from "./synonyms";
 import { TOUCH_POINTS } from "./touch-points";
 import { WORD_ORDER_REPAIRS } from "./word-order";
@@ -46,6 +47,7 @@ const REPAIRS: readonly Repair[] = [
   FACE_LINES,
   ALTITUDE_WORDS,
   FACE_WORDS,
+  SPHERE_PLACES,
   TOUCH_POINTS,
   TAIL_REPAIRS,
   JOINED_LINES,

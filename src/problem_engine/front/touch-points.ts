@@ -6,7 +6,7 @@ import { type Repair, repair } from "../text/repair";
 const SPHERE = "(?:(?:[Mm]ặt|[Hh]ình|[Kk]hối|[Qq]uả)~cầu|[Vv]iên bi|[Qq]uả bóng)";
 const CENTRE = phrase`${SPHERE}(?:(?!tròn|đáy|nón|trụ)[^.;]){0,40}? tâm (?:là )?${POINT("centre")}${NAME_END}|(?<![\p{L}\d'])${POINT("centre")} là tâm (?:của )?${SPHERE}`;
 /** What it touches is told by more than this one point. */
-const FITS = phrase`${SPHERE}[^.;]{0,60}? (?:nội tiếp|tiếp xúc (?:với )?(?:(?:tất cả|cả|năm|sáu|bốn) )*(?:các )?(?:mặt|cạnh))(?!\p{L})|ngoại tiếp ${SPHERE}|(?:[Tt]hả|[Đđ]ặt|[Bb]ỏ)(?!\p{L})[^.;]{0,60}?${SPHERE}`;
+const FITS = phrase`${SPHERE}[^.;]{0,60}? (?:nội tiếp|(?:vừa )?khít|tiếp xúc (?:với )?(?:(?:tất cả|cả|năm|sáu|bốn) )*(?:các )?(?:mặt|cạnh))(?!\p{L})|ngoại tiếp ${SPHERE}|(?:[Tt]hả|[Đđ]ặt|[Bb]ỏ)(?!\p{L})[^.;]{0,60}?${SPHERE}`;
 const FACE = "(?:mặt(?: (?:phẳng|bên|đáy))?~)?";
 const EDGE = "(?:(?:đường sinh|cạnh|đoạn(?: thẳng)?|đường thẳng) )?";
 const EACH = phrase`(?:${FACE}\(?${named("face", `(?:${POINT()}){3,4}${NAME_END}`)}\)?|${EDGE}${named("edge", `(?:${POINT()}){2}${NAME_END}`)}) tại (?:điểm )?${POINT("touch")}${NAME_END}`;
@@ -39,6 +39,14 @@ const INCIRCLE =
   "(?:đường|hình) tròn(?: đáy)?(?: (?:đó|này|đáy|tâm [A-Z]['′]?|nội tiếp(?: (?:tam giác|hình vuông|đáy))?(?: [A-Z'′]{3,8})?)(?![\\p{L}'′]))*";
 
 export const TOUCH_POINTS: readonly Repair[] = [
+  repair(
+    "Mặt cầu tâm I tiếp xúc với các cạnh. M là tiếp điểm với cạnh AB → Mặt cầu tâm I tiếp xúc với các cạnh. M là hình chiếu của I trên AB",
+    phrase`(?:điểm tiếp xúc|tiếp điểm)(?: (?:của|giữa) ${SPHERE}(?:~\([^()]{1,3}\))?)? (?:với|và) ${EDGE}${named("edge", PAIR)}`,
+    ({ edge, text, at }, whole) => {
+      const centre = first(CENTRE, whole)?.centre;
+      return centre && FITS.test(before(whole, at, 200)) ? `hình chiếu của ${centre} trên ${edge}` : text;
+    },
+  ),
   repair(
     "tiếp xúc với SA, SB lần lượt tại M và N → tiếp xúc với SA tại M, SB tại N",
     phrase`tiếp xúc (?:với )?(?:(?:các|hai|ba) )?${named("targets", `(?:(?:đường sinh|cạnh|mặt(?: (?:bên|phẳng))?) )?${listOf(TARGET)}`)} (?:lần lượt )?tại (?:(?:các|hai) )?(?:điểm )?${named("points", listOf(LABEL))}`,

@@ -59,7 +59,7 @@ export const AROUND = [
 ];
 /** A proof has told of the sphere that a question then asks about, or of the points that lie on one. */
 const PROVED = anyCase(
-  phrase`${NOUN} (?:đó|này)|(?:chứng minh|chứng tỏ|cmr)${gap(80, ".;")}(?:nằm trên|thuộc) (?:cùng )?(?:một )?${NOUN}`,
+  phrase`${NOUN} (?:đó|này)|cắt (?:lại )?${NOUN}|(?:chứng minh|chứng tỏ|cmr)${gap(80, ".;")}(?:nằm trên|thuộc) (?:cùng )?(?:một )?${NOUN}`,
 );
 /** Without these, four points on a sphere are no solid. */
 const MAKES_SOLID = anyCase(phrase`ngoại~tiếp (?:bốn|4|các) điểm|tứ diện`);

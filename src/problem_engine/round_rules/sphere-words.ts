@@ -67,6 +67,7 @@ export const pointsOnSphere = onlyOn(
     phrase`(?:[Tt]am giác|[Tt]ứ giác|[Hh]ình (?:vuông|chữ nhật))(?: (?:đều|vuông cân|vuông|cân))? ${named("labels", `(?:${POINT()}){3,4}${NAME_END}`)}[^.;]{0,40}? (?:nội~tiếp (?:trong )?|có (?:ba|bốn|các) đỉnh${TURN}${ON})${THIS_SPHERE}`,
     // "hai đường tròn đáy tâm O và O' nằm trên mặt cầu" says nothing of the centres
     phrase`(?<!tâm (?:[A-Z]['′]? (?:và )?)?)${list}${TURN}${ON}${THIS_SPHERE}`,
+    phrase`(?:hai|ba|bốn|các) dây(?: cung)? ${pairs}`,
     phrase`${cap("trên")} ${THIS_SPHERE}(?:,? (?:có )?bán kính(?: bằng|~=)?~[\d√aR]{1,6}(?: cm)?)?~,?~(?:ta )?${TAKE} ${COUNT}${list}`,
     phrase`${SPHERE}(?:(?!phẳng|thẳng|tròn|tuyến)[^.;]){0,35}? (?:đi qua|chứa) (?:${COUNT}${list}|(?:(?:cả|ba|bốn|các) )*đỉnh (?:của )?(?:${POLYGON} )?${named("labels", `(?:${POINT()}){3,4}${NAME_END}`)})`,
   ),
@@ -85,6 +86,7 @@ export const pointsOnSection = onlyOn(
     phrase`${cap("trên")} ${CIRCLE}~,?~(?:ta )?${TAKE} ${COUNT}${list}`,
     phrase`(?<!phẳng |cầu |mp ?)${CIRCLE}(?: của ${THIS_SPHERE})? (?:(?:đi )?qua|ngoại tiếp)(?: (?:hai |ba )?điểm| tam giác(?: (?:đều|vuông cân|vuông|cân))?)? ${named("labels", `(?:${POINT()}){3}${NAME_END}|${LIST}`)}`,
     phrase`[Dd]ây(?: cung)? ${named("labels", PAIR)}(?! của ${SPHERE})`,
+    phrase`${named("labels", PAIR)} là (?:một )?dây(?: cung)?(?: (?:của|thuộc) ${CIRCLE}|(?! của))`,
   ),
 );
 /** "đường tròn (C) có tâm H và đường kính AB" */
