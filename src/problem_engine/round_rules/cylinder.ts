@@ -137,6 +137,7 @@ class Cylinder {
     const profile = { low: this.radius, high: this.radius, height: this.height };
     figure.keepInProportion(this.height, this.radius);
     const inner = this.companion?.add(figure, profile, { bottom: baseCenter, top: topCenter });
+    words.push(...(this.companion?.shape?.(figure, profile, told) ?? []));
     const groups = groupsOnBases(this.said, [topCenter, baseCenter]);
     const tellsCentre = ({ circle }: OnCircles) => labelsIn(circle).some((label) => centres.includes(label));
     const apart = groups.filter(({ between }) => !between);

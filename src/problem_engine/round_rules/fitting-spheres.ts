@@ -25,6 +25,8 @@ export interface Companion {
   readonly mayTurn?: boolean;
   /** The words for it, which are read with it. */
   readonly words: Phrase;
+  /** What else shapes the figure; gives back the words for it. */
+  shape?(figure: RoundFigure, profile: Profile, told: string): string[];
   /** Gives back what of it may be told a size. */
   add(
     figure: RoundFigure,

@@ -39,6 +39,7 @@ import { matchCone } from "./cone";
 import { matchCylinder } from "./cylinder";
 import { fixed, onAxis, type Size } from "./figure";
 import type { Companion } from "./fitting-spheres";
+import { requireConeShape } from "./measures";
 import { nounOf, turnedSizes } from "./sizes";
 
 export const inscribedRoundSolid: SpaceRule = {
@@ -90,7 +91,11 @@ function matchRoundInRound(context: SpaceContext): SpaceMatch[] {
   const { problem, priorRoundOps } = context;
   const relation = containmentRelation(problem, CYLINDERS, CONES);
   const inCone = (inner: AddInner) => matchCone(context, companionOf(problem, inner));
-  const inCylinder = (inner: AddInner) => matchCylinder(context, companionOf(problem, inner));
+  const inCylinder = (inner: AddInner) =>
+    matchCylinder(context, {
+      ...companionOf(problem, inner),
+      ...(inner === thinnerCylinder ? {} : CONE_SHAPE),
+    });
   if (priorRoundOps.size > 0) return [];
   if (relation === "A_IN_B") return inCone(innerCylinder);
   if (relation === "B_IN_A") return inCylinder(coneInCylinder(""));
@@ -124,6 +129,11 @@ function companionOf(problem: string, inner: AddInner): Companion {
   const middle = normalizePrimeMarks(told) || pickCenterLabel([...distinctPointLabels(problem), "O", "S"]);
   return { names: [middle], words: RELATION, add: inner(middle) };
 }
+
+/** "Góc giữa đường sinh của hình nón và đáy bằng 60°" */
+const CONE_SHAPE: Pick<Companion, "shape"> = {
+  shape: (figure, { low, height }, told) => requireConeShape(figure, { radius: low, height }, told),
+};
 
 const INNER_CYLINDER = nounOf("trụ");
 
@@ -186,6 +196,8 @@ const APEX = phrase`đỉnh (?:là )?(?:(?:trùng với )?(?:đỉnh |tâm )?)${
 const CYLINDER_AXIS = phrase`trục ${POINT("one")}${POINT("other")}${NAME_END}`;
 /** "tam giác ABC nằm trên đáy tâm O" */
 const ON_BASE = phrase`(?:tam giác|tứ giác|hình (?:vuông|chữ nhật)) (?:${POINT()}){3,4}${NAME_END} (?:nằm )?(?:trên|trong|thuộc) (?:mặt )?đáy tâm`;
+/** "Hình nón ngoại tiếp hình chóp có đỉnh S và tâm đáy O" */
+const BASE_CENTRE = phrase`tâm (?:của )?(?:(?:đường|hình) tròn )?đáy (?:là )?${POINT("centre")}${NAME_END}`;
 const AROUND = anyCase(phrase`ngoại~tiếp`);
 const RELATED = anyCase(
   phrase`(?:nội|ngoại)~tiếp|tiếp xúc|đường tròn đáy (?:đi )?qua|đỉnh[^.;]{0,30}? (?:nằm trên|thuộc|∈)[^.;]{0,10}? hai (?:đường tròn )?đáy`,
@@ -217,7 +229,10 @@ function matchWithPolyhedron(context: SpaceContext, sketch: Sketch): SpaceMatch[
   const centres = first(TWO_CENTRES, problem) ?? (isCone ? undefined : first(CYLINDER_AXIS, problem));
   const [low, high] = centres
     ? [centres.one, centres.other].map(normalizePrimeMarks)
-    : [circle?.centre || centreIn(sketch, face), centreIn(sketch, sketch.top)];
+    : [
+        circle?.centre || first(BASE_CENTRE, clause.text)?.centre || centreIn(sketch, face),
+        centreIn(sketch, sketch.top),
+      ];
   const base = circleOf(sketch, face, isAround, low || pickCenterLabel(used), "auxRim");
   if (!base) return [];
   const isFrustum = isCone && FRUSTUM_RE.test(problem);

@@ -154,6 +154,8 @@ const THROUGH = [
   phrase`[Qq]ua ${POINT_ON}(?!${gap(40, ".;")}cắt )${gap(40, ".;")} ${CHORD} ${segment("p", "q")}`,
   phrase`${cap("dây")}(?: cung)? ${segment("p", "q")}${gap(20, ".;,")} qua ${POINT_ON}`,
   phrase`(?<!(?:với|qua|chứa) (?:trục |đường (?:cao|thẳng) |đoạn )?|[⊥∥/]\s?)${segment("p", "q")}(?:(?! (?:tại|và|song song) )[^.;,)]){0,30}?~(?:vuông góc với|⊥|cắt)~${KIND_OF_LINE}${segment("r", "s")} tại ${POINT_ON}`,
+  // "AB cắt trục OO'"
+  phrase`(?<!(?:với|qua|chứa) )${segment("p", "q")} (?:luôn )?cắt (?:trục )?${segment("r", "s")}(?! (?:tại|và|ở))`,
 ];
 
 /** Lines through points that have their places, or through one of another line: "AB cắt trục OO' tại I". */
@@ -165,7 +167,8 @@ function requireMeetings(figure: RoundFigure, text: string): string[] {
   };
   return THROUGH.flatMap((form) => all(form, text)).flatMap(({ p, q, r, s, on, text: told }) => {
     const [from, to] = [figure.placeOf(p), figure.placeOf(q)];
-    const place = figure.findPlace(on) ?? (from && to && r && s ? somewhereOn([r, s]) : undefined);
+    const place =
+      (on ? figure.findPlace(on) : undefined) ?? (from && to && r && s ? somewhereOn([r, s]) : undefined);
     if (!from || !to || !place || [p, q].includes(on)) return [];
     figure.require((x) => Object.values(cross(unit(sub(to(x), from(x))), sub(place(x), from(x)))));
     return [told];

@@ -40,6 +40,7 @@ import { matchTwoSpheres } from "./two-spheres";
 
 const IN_POLYHEDRON = withPolyhedron(SPHERE);
 const LOCUS = phrase`[Tt]ập hợp|[Qq]uỹ tích|nhìn đoạn|di động|thay đổi|[Cc]ho (?:đoạn thẳng|hai điểm)`;
+const UPRIGHT_ON_PLANE = phrase`(?:vuông góc (?:với )?|⊥~)(?:(?:mặt phẳng|mp) ?)?\([A-Zα-ω]\)`;
 const IN_PLANE = anyCase(phrase`mặt~phẳng`);
 
 export const sphereSection: SpaceRule = {
@@ -48,6 +49,8 @@ export const sphereSection: SpaceRule = {
   patterns: [SPHERE_RE, LOCUS],
   match(context) {
     const { problem, priorRoundOps } = context;
+    // "Cho đường tròn (O) trong mặt phẳng (P), SA vuông góc với (P). Chứng minh … thuộc một mặt cầu"
+    if (UPRIGHT_ON_PLANE.test(problem) && !SPHERE_RE.test(stripQuestionClauses(problem))) return [];
     const isAboutSphere = SPHERE_RE.test(problem) || (!IN_PLANE.test(problem) && rightAngleLocus(problem));
     if (!isAboutSphere || priorRoundOps.has("sphere") || parseSolidHeader(problem)) return [];
     if ([CONE_RE, CYLINDER_RE, IN_POLYHEDRON].some((form) => form.test(problem))) return [];
