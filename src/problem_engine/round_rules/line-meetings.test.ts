@@ -22,11 +22,11 @@ it.each([
   ],
   // Planes across the axis, and water
   [
-    "non V O, tron C; CN/OP = 0.5, VO/OP = 1.333",
+    "non V O, tron; CN/OP = 0.5, VO/OP = 1.333",
     "Cho hình nón đỉnh V, tâm đáy O. Đường kính PQ của đáy là 12 cm và đường sinh VP bằng 10 cm. Gọi M là trung điểm của VP. Mặt phẳng qua M song song với đáy cắt VO tại C và VQ tại N.",
   ],
   [
-    "non S O, tron I; SI/SO = 0.4, SC/SA = 0.4",
+    "non S O, tron; SI/SO = 0.4, SC/SA = 0.4",
     "Một cái phễu có dạng hình nón đỉnh S, miệng phễu là đường tròn tâm O đường kính AB = 20 cm, SO = 15 cm. Đổ nước vào phễu sao cho mực nước cao 6 cm; mặt nước là hình tròn tâm I, cắt SA tại C.",
   ],
   // Which base a centre is of
