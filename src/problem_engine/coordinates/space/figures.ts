@@ -5,10 +5,11 @@
 import { distance } from "../../../common/vec3";
 import { gap, named, phrase } from "../../text/phrase";
 import { END, LABEL, run, said, say } from "../../text/say";
+import type { Point } from "./figure-names";
 import { centroid, footOf, lineThrough, planeThrough } from "./formulas";
 import type { MeasureReader } from "./measures";
 import { keepApart } from "./meeting-verbs";
-import type { NounReader, Point } from "./nouns";
+import type { NounReader } from "./nouns";
 import { on, parallel } from "./relations";
 import { equalAt, isAcute, isConvex, type Promised, rightAt, SHAPE_WORDS, squareAt } from "./shapes";
 import { isKind } from "./things";

@@ -1,8 +1,9 @@
 /** How things cut and touch each other, and where. */
 import { named } from "../../text/phrase";
 import { END, said, say } from "../../text/say";
+import type { Point, Things } from "./figure-names";
 import * as make from "./formulas";
-import type { NounReader, Point, Things } from "./nouns";
+import type { NounReader } from "./nouns";
 import * as lie from "./relations";
 import { isRound } from "./size-verbs";
 import { isKind, type Thing } from "./things";

@@ -8,16 +8,12 @@ import { named, next, type Phrase, phrase } from "../../text/phrase";
 import { END, LABEL, namesIn, run, said, say, words } from "../../text/say";
 import type { Cursor } from "./cursor";
 import { type Datum, MARK } from "./data";
+import { BASE, FigureNames, type Point, type Things } from "./figure-names";
 import { lineThrough, planeThrough, planeWith, vectorBetween } from "./formulas";
 import { ROLES } from "./roles";
-import { ALIAS } from "./stories/places";
-import { PATH_WORD } from "./stories/words";
 import type { Story } from "./story";
 import { isKind, type Kind, openParts, Thing } from "./things";
 import { AND } from "./words";
-
-export type Point = Thing<"point">;
-export type Things = readonly Thing[];
 
 const PLANE_LETTER = "[A-Zα-ω]\\d?'?";
 const LINE_LETTER = "[a-zΔ]\\d?'?(?!\\p{L})";
@@ -62,20 +58,15 @@ const usualKind = (letter: string): Kind => {
 
 /** "MA = 2MB" speaks of lengths. */
 const NO_SUM = "(?!~(?:[=+<>^*·]|-(?!~\\d)|\\.[A-Z]))";
-const TWO = `(?:${LABEL}){2}${END}`;
-const SEGMENTS = phrase`${words("(?:(?:các|hai|ba) )?(?:đoạn thẳng|đoạn|quãng đường|cạnh(?: (?:bên|đáy))?|đường chéo|bán kính|dây(?: cung)?)?")}~${named("runs", `${TWO}(?:~(?:,~và|,|và)~(?:${words("đoạn|cạnh")}~)?${TWO}(?!~=)){0,5}`)}`;
-const FIGURE = words(
-  "(?:(?:các|hai) )?(?:(?:hình|khối|mặt) )?(?:đáy|bên|mặt|tam giác|tứ diện|tứ giác|bình hành|chữ nhật|vuông|thoi|thang|hộp chữ nhật|hộp|lập phương|chóp|lăng trụ|Δ|trần|sàn|bức tường|tường|nền|mái|mặt nước|mặt bàn|mặt kính|cửa|tấm|bể|phòng)(?: (?:nhà|phòng))?(?: (?:đều|vuông|cân|đứng))?",
-);
-const CORNERS =
-  `\\(?${named("apex", `(?:${LABEL}\\.)?`)}${run("corners", 3, 8)}(?:\\.${run("top", 3, 8)})?\\)?` as const;
 
-export class NounReader {
+export class NounReader extends FigureNames {
   constructor(
-    readonly cursor: Cursor,
-    readonly story: Story,
+    cursor: Cursor,
+    story: Story,
     private readonly data: readonly Datum[],
-  ) {}
+  ) {
+    super(cursor, story);
+  }
 
   /** Within a claim such as "d đi qua M(1; 2; 3)", which tells where M is whether it is true or not. */
   trusts = false;
@@ -99,19 +90,6 @@ export class NounReader {
     const hasMiddle = corners.length > (isSolid ? 5 : 3);
     const known = own ?? (hasMiddle ? undefined : mentions.findLast(isRound));
     return (known as Thing<"sphere" | "circle"> | undefined) ?? null;
-  }
-
-  take = (pattern: Phrase): boolean => this.cursor.take(pattern) !== undefined;
-
-  /** Goes back to where it began when `read` finds nothing. */
-  attempt<Result>(read: () => Result | null | undefined | false): Result | null {
-    const [from, { latest }] = [this.cursor.at, this];
-    const result = this.story.attempt(read);
-    if (!result) {
-      this.cursor.move(from);
-      this.latest = latest;
-    }
-    return result;
   }
 
   // -- Things
@@ -150,8 +128,6 @@ export class NounReader {
   }
   /** How many things the sentence has names for. */
   wanted = 0;
-  /** The things of the last list. */
-  latest: Things = [];
   /** By where they begin. */
   private readonly lists = new Map<number, Things>();
   private shared: Things | null = null;
@@ -297,17 +273,6 @@ export class NounReader {
     return ground;
   }
 
-  /** "trên dây", "gần trạm nhất", "cách đều ba camera" */
-  private everyday(): Things | null {
-    const { cursor, story } = this;
-    const word = story.aliases.size > 0 ? cursor.see(ALIAS)?.word.toLowerCase() : undefined;
-    const things = word && story.aliases.get(word);
-    if (things && cursor.take(ALIAS)) return things;
-    const path = story.paths.size > 0 ? cursor.see(PATH_WORD) : undefined;
-    const found = path && story.path(path.word);
-    return found && cursor.take(PATH_WORD) ? [found] : null;
-  }
-
   /** "Mặt phẳng này" may have no name, "hai đường thẳng đó" are not the one that is being described. */
   private mentioned(kind: Kind, count: number): Things {
     const alike = this.story.things.filter((thing) => thing.kind === kind);
@@ -396,12 +361,6 @@ export class NounReader {
     return a && b && c ? this.story.add(planeThrough(a, b, c)) : null;
   }
 
-  /** Of the last solid. */
-  baseCorners(): readonly Point[] {
-    const solid = this.story.shapes.findLast(({ isSolid }) => isSolid);
-    return solid?.base ?? baseAmong(solid?.corners ?? []);
-  }
-
   /** "tia AS": the line may be known as that from S to A. */
   private ends: readonly Point[] = [];
 
@@ -455,8 +414,6 @@ export class NounReader {
       ? this.story.add(planeWith(line, held))
       : null;
   }
-
-  points = (names: string): Point[] => namesIn(names).map((name) => this.story.get("point", name));
 
   private axis(letter: string): Thing<"line"> {
     const line = this.story.get("line", `O${letter}`);
@@ -535,81 +492,8 @@ export class NounReader {
   }
 
   // -- Parts of descriptions
-
-  /** "AB, CD" gives the ends of each. */
-  segments(): Point[][] {
-    const named = this.cursor.take(SEGMENTS)?.runs;
-    // "trung điểm của dầm"
-    const path = named ? undefined : this.attempt(() => this.everyday())?.[0]?.formula?.parts;
-    if (path?.every((part) => isKind(part, "point"))) return [path as Point[]];
-    const points = this.points(named ?? "");
-    return points.flatMap((point, i) => (i % 2 === 0 ? [[point, points[i + 1]!]] : []));
-  }
-
-  /** "hình vuông" is a face with four corners, "tứ diện" a solid with as many. */
-  private lastFigure(): readonly Point[] | undefined {
-    const { shapes } = this.story;
-    const word = this.cursor.see(FIGURE_WORD)?.text.toLowerCase() ?? "";
-    if (/chóp|hộp|phương/.test(word)) return shapes.findLast(({ isSolid }) => isSolid)?.corners;
-    const count = FIGURE_COUNTS.find(([named]) => named.test(word))?.[1];
-    const solid = /chóp|lăng trụ|hộp|lập phương/.test(word) && shapes.findLast(({ isSolid }) => isSolid);
-    if (!count || solid) return (solid || shapes.at(-1))?.corners;
-    const flat = shapes.flatMap(({ corners, isSolid, base }) => [
-      corners,
-      ...(isSolid && base ? [base] : []),
-    ]);
-    const isWhole = (corners: readonly Point[]) =>
-      shapes.some((shape) => shape.isSolid && shape.corners === corners);
-    const fitting = flat.findLast(
-      (corners) => corners.length === count && isWhole(corners) === /diện/.test(word),
-    );
-    return fitting ?? shapes.at(-1)?.corners;
-  }
-
-  /** "tâm đường tròn nội tiếp và trực tâm của tam giác ABC" */
-  private figureAhead(): readonly Point[] | undefined {
-    const ahead = next(FIGURE_AHEAD, this.cursor.text, this.cursor.at);
-    return ahead && this.points(ahead.corners);
-  }
-
-  /** "chính giữa sân" */
-  onlyFigure(): readonly Point[] | null {
-    const [shape, more] = this.story.shapes;
-    return shape && !more && shape.corners.length > 3 && this.take(SOME_WORDS) ? shape.corners : null;
-  }
-
-  /** "trần nhà A'B'C'D'" */
-  namedFigure(): readonly Point[] | null {
-    const figure = this.cursor.take(FIGURE_NAME);
-    return figure ? this.points(`${figure.apex}${figure.corners}${figure.top}`) : null;
-  }
-
-  /** "tam giác ABC, BCD" gives the corners of each; without a name it is the figure told last. */
-  figures(): (readonly Point[])[] {
-    const found: (readonly Point[])[] = [];
-    for (;;) {
-      const corners = this.attempt(() => {
-        if (found.length > 0 && !this.take(AND)) return null;
-        const figure = this.cursor.take(found.length > 0 ? NEXT_FIGURE : FIGURE_NAME);
-        return figure && this.points(`${figure.apex}${figure.corners}${figure.top}`);
-      });
-      if (!corners) break;
-      found.push(corners);
-      this.story.shape({ corners, isSolid: corners.length > 3 });
-    }
-    const base = found.length === 0 && this.take(BASE) ? this.baseCorners() : [];
-    if (base.length > 0) return [base];
-    const last = this.lastFigure() ?? this.figureAhead();
-    if (found.length > 0 || !last || this.cursor.see(OTHER_FIGURE) || this.cursor.see(ROUND_SOLID))
-      return found;
-    this.take(FIGURE_WORD);
-    return [last];
-  }
 }
 
-/** A pyramid is named from its apex. */
-const baseAmong = (corners: readonly Point[]): readonly Point[] =>
-  corners.length < 6 ? corners.slice(1) : corners.slice(0, corners.length / 2);
 /** "trục Ox và mặt phẳng (Oyz)" make a list, "(P) và điểm A" don't. */
 const areAlike = (one: Thing, other: Thing): boolean =>
   one.kind === other.kind || (isKind(one, "line", "plane") && isKind(other, "line", "plane"));
@@ -656,19 +540,6 @@ const DATA = say`(?:(?:có |với |là )?(?:phương trình|tọa độ)(?: (?:c
 /** "(P): x² + xy = 1" */
 const UNREAD = say`(?::|có phương trình)(?: là)?(?=[^.;:⟨]{0,60}=)`;
 const ANY_POINT = say`(?:mọi|mỗi) điểm (?:của|thuộc|trên|nằm trên)${END}`;
-const BASE = say`(?:mặt )?đáy${END}(?! (?:[A-Z(]|chứa))`;
 const BRACKETED_NAME = phrase`\(?[A-Z]`;
 const NAMED_DATA = phrase`~[:=]?~${MARK}`;
 const BARE_DATA = phrase`${MARK}`;
-const FIGURE_NAME = phrase`(?:${FIGURE}~)?${CORNERS}`;
-const FIGURE_WORD = say`(?:hình |khối )?(?:tam giác|tứ diện|tứ giác|bình hành|chữ nhật|thoi|vuông|thang|lập phương|chóp|hộp|này|đó|trên)(?: (?:đó|này|trên))?${END}`;
-const ROUND_SOLID = say`(?:hình|khối) (?:nón|trụ|cầu)${END}`;
-const FIGURE_COUNTS: readonly (readonly [RegExp, number])[] = [
-  [/tam giác/, 3],
-  [/tứ diện|tứ giác|bình hành|chữ nhật|thoi|vuông|thang/, 4],
-];
-const SOME_WORDS = phrase`\p{Ll}{2,10}(?:\s+\p{Ll}{2,10})?`;
-const FIGURE_AHEAD = say`(?:,|và|của)[^.;⟨]{0,80}?(?:tam giác|tứ diện) ${run("corners", 3, 4)}`;
-/** A figure that is named, but not understood, is not the last one. */
-const OTHER_FIGURE = phrase`(?:\p{L}{1,10}~){0,3}(?:${LABEL}){3}`;
-const NEXT_FIGURE = phrase`(?:${FIGURE}~)?${CORNERS}(?!~=)`;

@@ -2,8 +2,8 @@
 import { distance, dot, vec3 } from "../../../common/vec3";
 import { named } from "../../text/phrase";
 import { END, said, say } from "../../text/say";
+import type { Point } from "./figure-names";
 import * as make from "./formulas";
-import type { Point } from "./nouns";
 import * as lie from "./relations";
 import { isKind, openParts, Thing } from "./things";
 import { directed, isPoint, tellEach, type Verb } from "./verb";

@@ -1,8 +1,8 @@
 /** Lengths, radii, distances, angles and coordinates, told in numbers or as the least and the greatest. */
 import { named, type Phrase } from "../../text/phrase";
 import { END, LABEL, said, say } from "../../text/say";
+import type { Point, Things } from "./figure-names";
 import { differences, type Measure } from "./measures";
-import type { Point, Things } from "./nouns";
 import * as lie from "./relations";
 import { isKind, type Lookup, openParts, type Thing } from "./things";
 import { IN_TURN, isPoint, type Verb, type VerbContext } from "./verb";

@@ -1,8 +1,9 @@
 /** What a verb is, and the forms that many share: one relation to each thing behind it, or among all before it. */
 import type { Phrase } from "../../text/phrase";
 import { END, say } from "../../text/say";
+import type { Point, Things } from "./figure-names";
 import type { MeasureReader } from "./measures";
-import type { NounReader, Point, Things } from "./nouns";
+import type { NounReader } from "./nouns";
 import * as lie from "./relations";
 import { isKind, type Thing } from "./things";
 

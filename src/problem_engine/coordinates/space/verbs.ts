@@ -19,7 +19,8 @@ import {
   straight,
 } from "./position-verbs";
 import * as lie from "./relations";
-import { images, roundAbout } from "./roles";
+import { images } from "./roles";
+import { roundAbout } from "./round-roles";
 import {
   angleIs,
   coordinateIs,

@@ -1,0 +1,148 @@
+/** Names of segments, triangles and solids, and the words that stand for those told before. */
+import { named, next, type Phrase, phrase } from "../../text/phrase";
+import { END, LABEL, namesIn, run, say, words } from "../../text/say";
+import type { Cursor } from "./cursor";
+import { ALIAS } from "./stories/places";
+import { PATH_WORD } from "./stories/words";
+import type { Story } from "./story";
+import { isKind, type Thing } from "./things";
+import { AND } from "./words";
+
+export type Point = Thing<"point">;
+export type Things = readonly Thing[];
+
+const TWO = `(?:${LABEL}){2}${END}`;
+const SEGMENTS = phrase`${words("(?:(?:các|hai|ba) )?(?:đoạn thẳng|đoạn|quãng đường|cạnh(?: (?:bên|đáy))?|đường chéo|bán kính|dây(?: cung)?)?")}~${named("runs", `${TWO}(?:~(?:,~và|,|và)~(?:${words("đoạn|cạnh")}~)?${TWO}(?!~=)){0,5}`)}`;
+const FIGURE = words(
+  "(?:(?:các|hai) )?(?:(?:hình|khối|mặt) )?(?:đáy|bên|mặt|tam giác|tứ diện|tứ giác|bình hành|chữ nhật|vuông|thoi|thang|hộp chữ nhật|hộp|lập phương|chóp|lăng trụ|Δ|trần|sàn|bức tường|tường|nền|mái|mặt nước|mặt bàn|mặt kính|cửa|tấm|bể|phòng)(?: (?:nhà|phòng))?(?: (?:đều|vuông|cân|đứng))?",
+);
+const CORNERS =
+  `\\(?${named("apex", `(?:${LABEL}\\.)?`)}${run("corners", 3, 8)}(?:\\.${run("top", 3, 8)})?\\)?` as const;
+const FIGURE_NAME = phrase`(?:${FIGURE}~)?${CORNERS}`;
+const NEXT_FIGURE = phrase`(?:${FIGURE}~)?${CORNERS}(?!~=)`;
+/** A figure that is named, but not understood, is not the last one. */
+const OTHER_FIGURE = phrase`(?:\p{L}{1,10}~){0,3}(?:${LABEL}){3}`;
+const FIGURE_WORD = say`(?:hình |khối )?(?:tam giác|tứ diện|tứ giác|bình hành|chữ nhật|thoi|vuông|thang|lập phương|chóp|hộp|này|đó|trên)(?: (?:đó|này|trên))?${END}`;
+const SOLID_WORD = /chóp|lăng trụ|hộp|lập phương/;
+const ROUND_SOLID = say`(?:hình|khối) (?:nón|trụ|cầu)${END}`;
+const FIGURE_COUNTS: readonly (readonly [RegExp, number])[] = [
+  [/tam giác/, 3],
+  [/tứ diện|tứ giác|bình hành|chữ nhật|thoi|vuông|thang/, 4],
+];
+const SOME_WORDS = phrase`\p{Ll}{2,10}(?:\s+\p{Ll}{2,10})?`;
+const FIGURE_AHEAD = say`(?:,|và|của)[^.;⟨]{0,80}?(?:tam giác|tứ diện) ${run("corners", 3, 4)}`;
+/** "đáy ABCD" and "mặt đáy chứa (O)" are told anew. */
+export const BASE = say`(?:mặt )?đáy${END}(?! (?:[A-Z(]|chứa))`;
+
+/** A pyramid is named from its apex. */
+const baseAmong = (corners: readonly Point[]): readonly Point[] =>
+  corners.length < 6 ? corners.slice(1) : corners.slice(0, corners.length / 2);
+
+export class FigureNames {
+  /** The things of the last list. */
+  latest: Things = [];
+
+  constructor(
+    readonly cursor: Cursor,
+    readonly story: Story,
+  ) {}
+
+  take = (pattern: Phrase): boolean => this.cursor.take(pattern) !== undefined;
+
+  /** Goes back to where it began when `read` finds nothing. */
+  attempt<Result>(read: () => Result | null | undefined | false): Result | null {
+    const [from, { latest }] = [this.cursor.at, this];
+    const result = this.story.attempt(read);
+    if (!result) {
+      this.cursor.move(from);
+      this.latest = latest;
+    }
+    return result;
+  }
+
+  points = (names: string): Point[] => namesIn(names).map((name) => this.story.get("point", name));
+
+  /** "trên dây", "gần trạm nhất", "cách đều ba camera" */
+  protected everyday(): Things | null {
+    const { cursor, story } = this;
+    const word = story.aliases.size > 0 ? cursor.see(ALIAS)?.word.toLowerCase() : undefined;
+    const things = word && story.aliases.get(word);
+    if (things && cursor.take(ALIAS)) return things;
+    const path = story.paths.size > 0 ? cursor.see(PATH_WORD) : undefined;
+    const found = path && story.path(path.word);
+    return found && cursor.take(PATH_WORD) ? [found] : null;
+  }
+
+  /** Of the last solid. */
+  baseCorners(): readonly Point[] {
+    const solid = this.story.shapes.findLast(({ isSolid }) => isSolid);
+    return solid?.base ?? baseAmong(solid?.corners ?? []);
+  }
+
+  /** "AB, CD" gives the ends of each. */
+  segments(): Point[][] {
+    const named = this.cursor.take(SEGMENTS)?.runs;
+    // "trung điểm của dầm"
+    const path = named ? undefined : this.attempt(() => this.everyday())?.[0]?.formula?.parts;
+    if (path?.every((part) => isKind(part, "point"))) return [path as Point[]];
+    const points = this.points(named ?? "");
+    return points.flatMap((point, i) => (i % 2 === 0 ? [[point, points[i + 1]!]] : []));
+  }
+
+  /** "trần nhà A'B'C'D'" */
+  namedFigure(): readonly Point[] | null {
+    const figure = this.cursor.take(FIGURE_NAME);
+    return figure ? this.points(`${figure.apex}${figure.corners}${figure.top}`) : null;
+  }
+
+  /** "chính giữa sân" */
+  onlyFigure(): readonly Point[] | null {
+    const [shape, more] = this.story.shapes;
+    return shape && !more && shape.corners.length > 3 && this.take(SOME_WORDS) ? shape.corners : null;
+  }
+
+  /** "tam giác ABC, BCD" gives the corners of each; without a name it is the figure told last. */
+  figures(): (readonly Point[])[] {
+    const found: (readonly Point[])[] = [];
+    for (;;) {
+      const corners = this.attempt(() => {
+        if (found.length > 0 && !this.take(AND)) return null;
+        const figure = this.cursor.take(found.length > 0 ? NEXT_FIGURE : FIGURE_NAME);
+        return figure && this.points(`${figure.apex}${figure.corners}${figure.top}`);
+      });
+      if (!corners) break;
+      found.push(corners);
+      this.story.shape({ corners, isSolid: corners.length > 3 });
+    }
+    const base = found.length === 0 && this.take(BASE) ? this.baseCorners() : [];
+    if (base.length > 0) return [base];
+    const last = this.lastFigure() ?? this.figureAhead();
+    if (found.length > 0 || !last || this.cursor.see(OTHER_FIGURE) || this.cursor.see(ROUND_SOLID))
+      return found;
+    this.take(FIGURE_WORD);
+    return [last];
+  }
+
+  /** "hình vuông" is a face with four corners, "tứ diện" a solid with as many. */
+  private lastFigure(): readonly Point[] | undefined {
+    const { shapes } = this.story;
+    const word = this.cursor.see(FIGURE_WORD)?.text.toLowerCase() ?? "";
+    const solid = SOLID_WORD.test(word) && shapes.findLast(({ isSolid }) => isSolid);
+    if (solid) return solid.corners;
+    const count = FIGURE_COUNTS.find(([named]) => named.test(word))?.[1];
+    const isTetrahedron = /diện/.test(word);
+    const fitting = shapes
+      .flatMap(({ corners, isSolid, base }) => [
+        { corners, isSolid },
+        ...(isSolid && base ? [{ corners: base, isSolid: false }] : []),
+      ])
+      .findLast(({ corners, isSolid }) => corners.length === count && isSolid === isTetrahedron);
+    return (fitting ?? shapes.at(-1))?.corners;
+  }
+
+  /** "tâm đường tròn nội tiếp và trực tâm của tam giác ABC" */
+  private figureAhead(): readonly Point[] | undefined {
+    const ahead = next(FIGURE_AHEAD, this.cursor.text, this.cursor.at);
+    return ahead && this.points(ahead.corners);
+  }
+}

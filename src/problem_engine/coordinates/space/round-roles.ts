@@ -1,0 +1,119 @@
+/** What things can be to circles and spheres: where they touch, a diameter, the middle of an arc, a section. */
+import { END, say } from "../../text/say";
+import type { Point, Things } from "./figure-names";
+import * as make from "./formulas";
+import type { NounReader } from "./nouns";
+import { lookupIn } from "./places";
+import { gapBetween, on, touchingAt } from "./relations";
+import { isRound } from "./size-verbs";
+import type { Story } from "./story";
+import { isKind, type Lookup, type Thing } from "./things";
+
+export const isFlat = (thing: Thing | undefined): thing is Thing<"line" | "plane"> =>
+  isKind(thing, "line", "plane");
+
+/** "tiếp điểm của (S) và (P)", or of those told before; "tiếp điểm với AB" leaves out what touches it. */
+export function touchPoint(nouns: NounReader): Things | null {
+  const told = nouns.story.conditions.findLast(({ touched }) => touched)?.things ?? [];
+  const [one, others = []] = nouns.attempt(() => nouns.pair()) ??
+    touchedByLast(nouns) ?? [told[0], told.slice(1)];
+  const [other] = others;
+  // "A, B, C lần lượt là điểm tiếp xúc của (S) với (Oxy), (Oyz), (Oxz)"
+  if (isRound(one) && others.length > 1 && others.every(isFlat))
+    return others.map((flat) => make.footOf(nouns.story.centre(one), flat as Thing<"plane">));
+  const [round, flat] = isRound(one) ? [one, other] : [other, one];
+  if (isKind(round, "sphere") && isKind(flat, "sphere")) return [make.touchOf(round, flat)];
+  return isRound(round) && isFlat(flat) ? [make.footOf(nouns.story.centre(round), flat)] : null;
+}
+
+function touchedByLast(nouns: NounReader): readonly [Thing, Things] | null {
+  const flat = nouns.group(isFlat);
+  const round = nouns.story.things.findLast(isRound);
+  return round && flat.length > 0 ? [round, flat] : null;
+}
+
+/** The circle on which these are known to lie, or else the last one. */
+function circleThrough(a: Point, b: Point, { things, conditions }: Story): Thing<"circle"> | undefined {
+  const at = lookupIn(new Map());
+  const holds = (circle: Thing, point: Point) =>
+    conditions.some((told) => told.things.includes(circle) && told.things.includes(point)) ||
+    on(point, circle)
+      ?.misses(at)
+      .every((miss) => Math.abs(miss) < 1e-6);
+  const circles = things.filter((thing): thing is Thing<"circle"> => isKind(thing, "circle"));
+  return circles.findLast((circle) => holds(circle, a) && holds(circle, b)) ?? circles.at(-1);
+}
+
+/** "điểm chính giữa của cung nhỏ AB": of the last circle, as far from A as from B */
+export const middleOfArc =
+  (isLarge: boolean) =>
+  (nouns: NounReader): Things | null => {
+    const { story } = nouns;
+    const [[a, b] = []] = nouns.segments();
+    if (!a || !b) return null;
+    const circle = nouns.take(OF_SPHERE) ? nouns.one() : circleThrough(a, b, story);
+    if (!isKind(circle, "circle")) return null;
+    const middle = story.new("point");
+    const reach = (at: Lookup) => gapBetween(middle, a, at);
+    story.require(on(middle, circle));
+    story.require({ things: [middle, a, b], misses: (at) => [reach(at) - gapBetween(middle, b, at)] });
+    // A quarter of the circle leads as far as the chord of a square.
+    const isWithin = (at: Lookup) => reach(at) < at(circle).radius * (Math.SQRT2 + 1e-6);
+    story.choose({ things: [middle, a, circle], holds: (at) => isLarge !== isWithin(at) });
+    return [middle];
+  };
+
+/** "đường kính MN của (S)" */
+export function diameter(nouns: NounReader): Things | null {
+  const [[a, b] = []] = nouns.segments();
+  if (!a || !b) return null;
+  const told = nouns.take(OF_SPHERE)
+    ? nouns.one()
+    : nouns.story.mentions.findLast((thing) => isKind(thing, "sphere", "circle"));
+  if (!isKind(told, "sphere", "circle")) return null;
+  nouns.story.equate(nouns.story.centre(told), make.midpoint(a, b));
+  nouns.story.require(on(a, told));
+  return [nouns.story.line(a, b)];
+}
+const OF_SPHERE = say`của${END}`;
+
+/** "tiếp tuyến MT của (S)", "hai tiếp tuyến MA, MB đến (S)": the second point of each is where it touches. */
+export function tangents(nouns: NounReader): Things | null {
+  const { story } = nouns;
+  const drawn = nouns.segments();
+  const told = nouns.take(TO_SPHERE)
+    ? nouns.one()
+    : story.mentions.findLast((thing) => isKind(thing, "sphere"));
+  if (drawn.length === 0 || !isKind(told, "sphere")) return null;
+  return drawn.map(([from, at]) => {
+    const line = story.line(from!, at!);
+    story.require(on(at!, told));
+    story.require(touchingAt(at!, line, told));
+    return line;
+  });
+}
+const TO_SPHERE = say`(?:của|với|đến|tới)${END}`;
+
+/** "đường tròn giao tuyến của (S) và (P)", or the one told before */
+export function section(nouns: NounReader): Things | null {
+  const known = nouns.story.things.findLast((thing) => isKind(thing, "circle"));
+  const [one, [other] = []] = nouns.attempt(() => nouns.pair()) ?? [];
+  const circle = make.commonOf(one, other) ?? known;
+  return isKind(circle, "circle") ? [circle] : null;
+}
+
+/** The circles or spheres about figures, or those inside them. */
+export const roundAbout =
+  (kind: "circle" | "sphere", isInside: boolean) =>
+  (nouns: NounReader): Things => {
+    const centre = isInside ? make.incentre : make.circumcentre;
+    return nouns.figures().flatMap((corners) => {
+      const last = corners.at(-1)!;
+      // Any four corners that don't lie in one face tell the sphere about a solid.
+      if (kind === "circle" || corners.length < 5 || !isInside) {
+        const some = corners.length > 4 ? [...corners.slice(0, 3), last] : corners;
+        return [make.roundOf(kind, centre(...some), some, isInside)];
+      }
+      return corners.length === 8 ? [make.roundOf(kind, make.centroid(...corners), corners, isInside)] : [];
+    });
+  };
