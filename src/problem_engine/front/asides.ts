@@ -1,5 +1,12 @@
 /** What a sentence about lines says on the way, between words that belong together: it is left out or said at the end. */
-import { CAPITALS_START, isMentioned, NAME_END, sortedLetters, splitPairList } from "../text/labels";
+import {
+  CAPITALS_START,
+  isMentioned,
+  NAME_END,
+  sortedLetters,
+  splitPairList,
+  splitPointList,
+} from "../text/labels";
 import { listOf, named, opt, phrase, WORD_END } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
 
@@ -46,6 +53,58 @@ export const ASIDES: readonly Repair[] = [
     "kẻ các đường thẳng song song với BC, CA; chúng cắt AB, AC → kẻ các đường thẳng song song với BC, CA cắt AB, AC",
     phrase`(?<=(?:[Cc]ác|[Hh]ai) (?:đường thẳng|tia) (?:song song|vuông góc)[^.;]{0,50})~[.,;]~(?:[Cc]húng|[Cc]ác đường (?:thẳng )?(?:này|đó))(?= ${opt("lần lượt|theo thứ tự")}cắt (?!nhau))`,
     "",
+  ),
+  repair(
+    "Kéo dài hai cạnh bên AD và BC cho cắt nhau tại E → Kéo dài hai cạnh bên AD và BC cắt nhau tại E",
+    phrase`(?<=[Kk]éo dài [^.;]{2,100} )(?:cho|để|đến khi) ${opt("chúng")}(?=cắt nhau)`,
+    "",
+  ),
+  repair(
+    "song song lần lượt với AB, AC → lần lượt song song với AB, AC",
+    phrase`${named("way", DIRECTION)} ${named("order", "lần lượt|theo thứ tự")} với(?= )`,
+    ({ way, order }) => `${order} ${way} với`,
+  ),
+  repair(
+    "Qua A và C kẻ hai đường thẳng song song cắt BD tại E, F → Lấy điểm E trên BD. Nối AE. Qua C kẻ đường thẳng song song với AE, cắt BD tại F",
+    phrase`(?:Qua|Từ) ${opt("hai (?:điểm|đỉnh)")}${named("A", "[A-Z]")}~(?:,|và)~${named("C", "[A-Z]")}~,?~(?:kẻ|vẽ|dựng) (?:hai|các) đường thẳng ${opt("bất kì|bất kỳ")}song song(?: với nhau)?~,?~${opt("lần lượt|chúng")}cắt ${opt("các|hai")}${opt("cạnh|đường chéo|đường thẳng")}${named("one", "[A-Z]{2}")}(?:~(?:,|và)~${opt("cạnh|đường thẳng")}${named("two", "[A-Z]{2}")})?~${opt("lần lượt|theo thứ tự")}(?:tại|ở) ${opt("các điểm")}${named("E", "[A-Z]")}~(?:,|và)~${named("F", "[A-Z]")}${NAME_END}`,
+    ({ A, C, one, two, E, F }) =>
+      `Lấy điểm ${E} trên ${one}. Nối ${A}${E}. Qua ${C} kẻ đường thẳng song song với ${A}${E}, cắt ${two || one} tại ${F}`,
+  ),
+  repair(
+    "trung tuyến AM ứng với cạnh BC → trung tuyến AM",
+    phrase`(?<=(?:trung tuyến|đường cao) [A-Z]{2}) (?:ứng với|thuộc) cạnh ${opt("đáy|huyền")}(?:đối diện|[A-Z]{2}|(?<=(?:đáy|huyền) ))${NAME_END}`,
+    "",
+  ),
+  repair(
+    "sao cho số đo góc MAN bằng 45° → sao cho góc MAN bằng 45°",
+    phrase`(?<!(?:[Tt]ính|[Tt]ìm) ${opt("các")})số đo ${opt("của")}(?=góc (?:[A-Z]{3}|[A-Z])~(?:bằng|=|là)~\d)`,
+    "",
+  ),
+  repair(
+    "vuông tại đỉnh A → vuông tại A",
+    phrase`(?<=(?:vuông|cân) (?:tại|ở) )đỉnh (?=[A-Z]${NAME_END})`,
+    "",
+  ),
+  repair(
+    "Qua M kẻ hai đường thẳng vuông góc với nhau cắt Ax, By tại C, D → Lấy điểm C trên Ax. Nối MC. Qua M kẻ đường thẳng vuông góc với MC, cắt By tại D",
+    phrase`(?:Qua|Từ) ${opt("điểm")}${named("middle", "(?:trung điểm )?")}${named("M", "[A-Z]")}${named("of", "(?: của (?:cạnh |đoạn(?: thẳng)? )?[A-Z]{2})?")}~,?~(?:kẻ|vẽ|dựng|có) hai (?:đường thẳng|tia) ${opt("thay đổi|di động|bất kì|bất kỳ")}${opt("và")}${opt("luôn")}vuông góc(?: với nhau)?~,?~${opt("lần lượt|chúng")}cắt ${opt("các|hai")}${opt("cạnh|đường thẳng|tia")}${named("one", LINE_TOLD)}~(?:,|và)~${named("two", LINE_TOLD)} ${opt("lần lượt|theo thứ tự")}(?:tại|ở) ${opt("các điểm")}${named("C", "[A-Z]")}~(?:,|và)~${named("D", "[A-Z]")}${NAME_END}`,
+    ({ middle, M, of, one, two, C, D }) =>
+      `${middle && of ? `Gọi ${M} là trung điểm${of}. ` : ""}Lấy điểm ${C} trên ${one}. Nối ${M}${C}. Qua ${M} kẻ đường thẳng vuông góc với ${M}${C}, cắt ${two} tại ${D}`,
+  ),
+  repair(
+    "M, N, P, Q lần lượt là trung điểm các cạnh của tứ giác ABCD → M, N, P, Q lần lượt là trung điểm của AB, BC, CD, DA",
+    phrase`(?<=${named("names", listOf(`[A-Z]${NAME_END}`, 3))} ${opt("lần lượt|theo thứ tự")}là trung điểm )${opt("của")}${opt("các|ba|bốn")}cạnh ${opt("của")}${named("figure", `(?:tam giác|tứ giác|hình (?:vuông|chữ nhật|bình hành|thoi|thang)) ${opt("lồi|cân|vuông|nhọn")}`)}${named("corners", "[A-Z]{3,4}")}${NAME_END}`,
+    ({ names, figure, corners, text }) => {
+      const sides = [...corners].map((corner, i) => corner + corners[(i + 1) % corners.length]);
+      return splitPointList(names).length === corners.length
+        ? `của ${sides.join(", ")} của ${figure}${corners}`
+        : text;
+    },
+  ),
+  repair(
+    "Đường thẳng kẻ từ D vuông góc với AC tại E, cắt AB tại F → Đường thẳng kẻ từ D vuông góc với AC cắt AC tại E, cắt AB tại F",
+    phrase`(?<=[Đđ]ường thẳng ${opt("đi|kẻ|vẽ")}(?:từ|qua) [A-Z] ${opt("và")}vuông góc với ${opt("đường thẳng|cạnh")}${named("to", "[A-Z]{2}")}) (?:tại|ở) (?=[A-Z]${NAME_END}~(?:,|và)~cắt )`,
+    ({ to }) => ` cắt ${to} tại `,
   ),
   repair(
     "E là một điểm bất kì của d → E là một điểm bất kì trên d",

@@ -150,9 +150,15 @@ const readDrawnThrough = (text: string): Fact[] => [
   ),
 ];
 
+/** On "Ox" or "d" */
+function onLetteredLine(point: string, line: string): Fact[] {
+  const [one, other] = endsOf(line);
+  return [sizeless(`${point} ∈ ${line}`, parallel([one, point], [one, other]))];
+}
+
 const readOnLines = (text: string): Fact[] =>
   [...readTakenPoints(text), ...readCutPoints(text)].flatMap(({ name, host }) =>
-    /^[A-Z]{2}$/.test(host) ? onLine(name, host) : [],
+    /^[A-Z]{2}$/.test(host) ? onLine(name, host) : onLetteredLine(name, host),
   );
 
 const POINTS_OF = listOf(`${opt("điểm")}[A-Z]${NAME_END}`, 1);
