@@ -92,7 +92,7 @@ export const ASIDES: readonly Repair[] = [
       `${middle && of ? `Gọi ${M} là trung điểm${of}. ` : ""}Lấy điểm ${C} trên ${one}. Nối ${M}${C}. Qua ${M} kẻ đường thẳng vuông góc với ${M}${C}, cắt ${two} tại ${D}`,
   ),
   repair(
-    "M, N, P, Q lần lượt là trung điểm các cạnh của tứ giác ABCD → M, N, P, Q lần lượt là trung điểm của AB, BC, CD, DA",
+    "M, N, P, Q lần lượt là trung điểm các cạnh của tứ giác ABCD → M, N, P, Q lần lượt là trung điểm của AB, BC, CD, DA của tứ giác ABCD",
     phrase`(?<=${named("names", listOf(`[A-Z]${NAME_END}`, 3))} ${opt("lần lượt|theo thứ tự")}là trung điểm )${opt("của")}${opt("các|ba|bốn")}cạnh ${opt("của")}${named("figure", `(?:tam giác|tứ giác|hình (?:vuông|chữ nhật|bình hành|thoi|thang)) ${opt("lồi|cân|vuông|nhọn")}`)}${named("corners", "[A-Z]{3,4}")}${NAME_END}`,
     ({ names, figure, corners, text }) => {
       const sides = [...corners].map((corner, i) => corner + corners[(i + 1) % corners.length]);
