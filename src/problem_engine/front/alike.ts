@@ -161,6 +161,11 @@ export const ALIKE: readonly Repair[] = [
     ({ verb }) => `. ${capitalized(verb)}`,
   ),
   repair(
+    "Cho tam giác ABC nội tiếp (O), đường kính AD cắt BC tại H → Cho tam giác ABC nội tiếp (O). Đường kính AD cắt BC tại H",
+    phrase`(?<=nội tiếp (?:đường tròn )?(?:tâm [A-Z]|\([^()]{1,8}\))),~đường kính (?=[A-Z]{2} cắt )`,
+    ". Đường kính ",
+  ),
+  repair(
     "Lấy M trên tia Ax sao cho AM = R/2, từ M kẻ tiếp tuyến → Lấy M trên tia Ax sao cho AM = R/2. Từ M kẻ tiếp tuyến",
     phrase`(?<==~[\dRa√/,]{1,8}(?: ?cm)?),~${named("way", "từ|qua")}(?= [A-Z] (?:kẻ|vẽ|dựng|hạ) )`,
     ({ way }) => `. ${capitalized(way)}`,

@@ -12,7 +12,7 @@ export function drawTurned(
   turning: TurnedStatement,
   drawPlane: (statement: string) => string | undefined,
 ): ReturnType<typeof writeFigureCode3d> | undefined {
-  const plane = drawPlane(turning.plane);
+  const plane = turning.tellsMore ? undefined : drawPlane(turning.plane);
   const upright = plane && putUpright(plane, turning);
   if (!upright) return undefined;
   const figure = writeFigureCode3d(buildScene3d(upright.steps));

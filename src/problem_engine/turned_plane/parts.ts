@@ -1,6 +1,7 @@
 /** Which parts of a plane figure turn, and about which line. */
-import { vec3 } from "../../common/vec3";
+import { cross, sub, type Vec3, vec3 } from "../../common/vec3";
 import type { CompiledFigure } from "../../figure/types";
+import type { Point3 } from "../../figure/vector";
 import { type Axis, type FlatPolygon, findAxis } from "../round_rules/turned-axis";
 import { NAMED_POLYGON } from "../round_rules/turned-figures";
 import {
@@ -30,12 +31,25 @@ export function findTurnedParts(figure: CompiledFigure, turning: TurnedStatement
   const { subject, plane } = turning;
   const isWhole = ALL_OF_IT.test(subject) && !NAMED_POLYGON.test(subject);
   const polygons = (isWhole ? listAll(turning) : listTold(turning)).map(({ corners }) => corners);
-  if (!polygons.flat().every((corner) => figure.pts.has(corner))) return undefined;
+  if (!polygons.every((corners) => isSimple(corners.map((corner) => figure.pts.get(corner)))))
+    return undefined;
   const [corners] = polygons;
   const axis = corners
     ? findAxis(flatPolygon(figure, corners, plane), turning.axis)
     : findNamedAxis(figure, turning.axis);
   return axis ? { axis, polygons, hasCircles: isWhole || CIRCLE.test(subject) } : undefined;
+}
+
+/** All corners are there, and the sides of a quadrilateral don't cross. */
+function isSimple(places: readonly (Point3 | undefined)[]): boolean {
+  const known = places.flatMap((place) => (place ? [vec3(...place)] : []));
+  if (known.length < places.length) return false;
+  const [a, b, c, d] = known;
+  if (!a || !b || !c || !d || known.length > 4) return true;
+  const side = (p: Vec3, q: Vec3, r: Vec3) => cross(sub(q, p), sub(r, p)).z;
+  const doCross = (p: Vec3, q: Vec3, r: Vec3, s: Vec3) =>
+    side(p, q, r) * side(p, q, s) < 0 && side(r, s, p) * side(r, s, q) < 0;
+  return !doCross(a, b, c, d) && !doCross(b, c, d, a);
 }
 
 interface ToldPolygon {
@@ -63,13 +77,20 @@ const listAll = (turning: TurnedStatement): ToldPolygon[] =>
 
 /** "đường gấp khúc ACB" is closed by the axis. */
 const BROKEN_LINE = phrase`gấp khúc ${named("corners", `(?:${POINT()}){3,6}${NAME_END}`)}`;
+const KIND = "tam giác|thang|chữ nhật|vuông|thoi|bình hành|tứ giác|lục giác";
+const SOME_POLYGON = anyCase(phrase`${KIND}|gấp khúc`);
 const NAMELESS = anyCase(
-  phrase`${named("kind", "tam giác|thang|chữ nhật|vuông|thoi|bình hành|tứ giác|lục giác")}(?:~(?:vuông|cân|đều)){0,2}(?:~(?:,|và|đó|này|trên|nói)(?!\p{L})|~$)`,
+  phrase`${named("kind", KIND)}(?:~(?:vuông|cân|đều)){0,2}(?:~(?:,|và|đó|này|trên|nói)(?!\p{L})|~$)`,
 );
+
+const MAKES_SOLID = phrase`(?:[Tt]am|[Tt]ứ) giác ${named("corners", `(?:${POINT()}){3,4}${NAME_END}`)} (?:sẽ )?(?:tạo|sinh)`;
 
 /** "tam giác ABC và hình vuông": what has no name there was named before. */
 function listTold(turning: TurnedStatement): ToldPolygon[] {
   const { subject } = turning;
+  // "Quay hình tròn quanh AB. Khi đó tam giác ACD tạo thành hình nón"
+  if (!SOME_POLYGON.test(subject))
+    return all(MAKES_SOLID, turning.results).flatMap(({ text }) => polygonsIn(text));
   const given = givenPolygons(turning);
   return [
     ...polygonsIn(subject),

@@ -3,7 +3,7 @@
  * What is told of the solids that come out, and asked of them, builds nothing.
  */
 import { listPointLabels } from "../text/labels";
-import { anyCase, first, named, phrase, WORD_END, WORD_START } from "../text/phrase";
+import { anyCase, first, named, phrase, rewrite, WORD_END, WORD_START } from "../text/phrase";
 
 interface Turning {
   /** "nửa hình tròn và tam giác ABC"; empty when the statement names nothing that turns. */
@@ -16,6 +16,8 @@ export interface TurnedStatement extends Turning {
   readonly plane: string;
   /** What is told of the solids that come out: "nửa hình tròn tạo thành hình cầu, tam giác ABC tạo thành hai hình nón" */
   readonly results: string;
+  /** Whether it tells more of those solids than the turning does: that is for those who know solids. */
+  readonly tellsMore: boolean;
 }
 
 const SENTENCE_END = /(?<=[.?!:]|;(?<!\([^()]{0,30}))\s+|\n+/u;
@@ -40,10 +42,10 @@ const SOLID = anyCase(
   phrase`(?:hình|khối|mặt)~(?:nón|trụ|cầu)|nón cụt|tròn xoay|thể tích|diện tích (?:xung|toàn|bề|mặt|đáy)|đường sinh|vật thể|chung đáy|đáy chung|(?:bán kính|đường tròn|đường kính|hình tròn|tâm|mặt) đáy`,
 );
 const ASKS = anyCase(
-  phrase`^~(?:[a-h1-9][).] )?(?:(?:em )?hãy )?(?:tính|hỏi|so sánh|chứng (?:minh|tỏ)|tìm|chỉ ra|nêu|viết|giải thích|xác định|cho biết|khẳng định|thể tích|diện tích|độ dài|tỉ số|kể tên)${WORD_END}|\?~$`,
+  phrase`^~(?:[a-h1-9][).] )?(?:(?:em )?hãy )?(?:tính|hỏi|so sánh|chứng (?:minh|tỏ)|tìm|chỉ ra|nêu|viết|giải thích|xác định|cho biết|khẳng định|thể tích|diện tích|độ dài|tỉ số|kể tên|compare|find|calculate|what|how|show|prove|determine|express)${WORD_END}|\?~$`,
 );
 const TELLS_RESULT = anyCase(
-  phrase`tạo (?:thành|ra|nên)|sinh ra|(?:ta|thu) được|^~(?:[a-h1-9][).] )?gọi \(?[VST]`,
+  phrase`tạo (?:thành|ra|nên)|sinh ra|(?:ta|thu) được|^~(?:[a-h1-9][).] )?gọi \(?[VST]|^~(?:cho )?(?:hình|khối|mặt)~(?:nón|trụ|cầu)(?: cụt)?~\.?$`,
 );
 const NEW_DATA = phrase`=|bằng|(?:vuông|cân) (?:tại|ở)`;
 const OPENING = anyCase(phrase`^~(?:[a-h1-9][).] )?(?:(?:khi|nếu|cho|đem|lấy|người ta) ){0,3}`);
@@ -59,6 +61,7 @@ export function readTurning(statement: string): TurnedStatement | undefined {
   const kept: string[] = [];
   const results: string[] = [];
   let turning: Turning | undefined;
+  let tellsMore = false;
   for (const sentence of statement.split(SENTENCE_END)) {
     const found = first(TURNING, sentence);
     if (found) {
@@ -67,12 +70,21 @@ export function readTurning(statement: string): TurnedStatement | undefined {
       turning ??= read;
       results.push(sentence);
     } else if (!SOLID.test(sentence)) kept.push(sentence);
-    // What is told of the solid itself is for those who know solids.
     else if (ASKS.test(sentence) || (turning && TELLS_RESULT.test(sentence))) results.push(sentence);
-    else return undefined;
+    else tellsMore = true;
   }
-  return turning && { ...turning, plane: kept.join(" "), results: results.join(" ") };
+  return (
+    turning && {
+      ...turning,
+      plane: rewrite(kept.join(" "), DISC, () => "đường tròn"),
+      results: results.join(" "),
+      tellsMore,
+    }
+  );
 }
+
+/** The plane engine knows its edge. */
+const DISC = phrase`hình tròn`;
 
 interface TurningSentence extends Turning {
   /** What it tells of the plane figure besides. */

@@ -8,6 +8,7 @@ import {
   type Intent3d,
   makeAddPoint3dIntent,
   makeConnect3dIntent,
+  makePolygonIntent,
   makeSphereIntent,
 } from "../space_model/intents3d";
 import { findTurnedParts } from "./parts";
@@ -34,6 +35,7 @@ export function putUpright(
       ),
       ...surfaces.flatMap(drawSurface(points.filter(({ isShown }) => isShown))),
       ...spheres.flatMap((steps) => steps ?? []),
+      ...parts.polygons.map((vertices) => makePolygonIntent({ vertices })),
       ...figure.segs.map(({ a, b }) => makeConnect3dIntent(stand.nameOf(a), stand.nameOf(b))),
     ],
     extras: parts.hasCircles ? [] : circles.flatMap(drawStandingCircle),

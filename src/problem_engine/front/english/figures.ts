@@ -20,6 +20,20 @@ const TRAIT: readonly Row[] = [
   ...SOLID_TRAITS,
   ["is|with|has|having? a|the|its? right angle is? at? NAME", cornered("vuông")],
   ["is|with? right-angled at NAME", cornered("vuông")],
+  [
+    "is|with|has|having? (right angles | right-angled) at NAME1 and NAME2",
+    ({ NAME1, NAME2 }, talk) => talk.describe(["vuông"], `tại ${NAME1} và ${NAME2}`),
+  ],
+  [
+    "with|has|having legs PAIR1 =|of? AMOUNT1 and PAIR2 =|of? AMOUNT2",
+    ({ PAIR1: [one = ""], PAIR2: [other = ""], AMOUNT1, AMOUNT2 }, talk) => {
+      const corner = [...one].find((name) => other.includes(name));
+      if (!corner || talk.describe(["vuông"], `tại ${corner}`) === undefined) return undefined;
+      talk.relate(`${one} = ${AMOUNT1}`);
+      talk.relate(`${other} = ${AMOUNT2}`);
+      return "";
+    },
+  ],
   ["is|with? isosceles|apex|vertex (at | with apex|vertex at?) NAME", cornered("cân")],
   ["is (a|an)? KINDS (triangle)?", ({ KINDS }, talk) => talk.describe(KINDS)],
   ["is? inscribed in CIRCLE", ({ CIRCLE }, talk) => talk.inscribe(`${CIRCLE}`)],
