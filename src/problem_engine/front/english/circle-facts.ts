@@ -65,7 +65,10 @@ const TOLD: readonly Row[] = [
   ],
   [
     "let? LINES be|are|is a|the|two|three? chords|chord of CIRCLE",
-    ({ LINES, CIRCLE }) => chords(LINES, CIRCLE),
+    ({ LINES, CIRCLE }, talk) => {
+      talk.line = LINES[0];
+      return chords(LINES, CIRCLE);
+    },
   ],
   [
     "let? LINES be|are two? equal chords of CIRCLE",

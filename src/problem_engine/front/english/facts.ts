@@ -19,6 +19,7 @@ export const relates = ([english, say]: Row): Row => [
   (is, talk) => {
     const told = sayRow(say, is, talk);
     for (const relation of told ?? []) if (relation) talk.relate(relation);
+    if (is.LINES.length > 1) talk.subjects = is.LINES;
     return told;
   },
 ];

@@ -144,6 +144,15 @@ const TOLD: readonly Row[] = [
       LINES.length === 2 ? [`${LINES.join(" cắt ")} tại ${NAME}`, LINES.join(" vuông góc với ")] : undefined,
   ],
   [
+    "LINES MEET the|its|their? opposite sides|side at POINTS",
+    ({ LINES, POINTS }, talk) => {
+      const sides = LINES.map((line) => talk.sideOpposite(/(?:góc|từ) ([A-Z])$/.exec(line)?.[1] ?? line[0]));
+      return LINES.length === POINTS.length && !sides.includes(undefined)
+        ? LINES.map((line, i) => `${line} cắt ${sides[i]} tại ${POINTS[i]}`)
+        : undefined;
+    },
+  ],
+  [
     "LINE1 MEET LINE2 at its midpoint NAME",
     ({ LINE1, LINE2, NAME }) => [`${LINE1} cắt ${LINE2} tại ${NAME}`, `${NAME} là trung điểm của ${LINE2}`],
   ],
@@ -257,6 +266,13 @@ const LINE_RELATIONS: readonly Row[] = [
   [
     "LINE1 (makes|forms an? angle of AMOUNT with | is inclined at (an angle of)? AMOUNT to) LINE2",
     "góc giữa LINE1 và LINE2 bằng AMOUNT",
+  ],
+  [
+    "POINT1 is|lies AMOUNT vertically|directly? above POINT2",
+    ({ POINT1, POINT2, AMOUNT }) => [
+      `${POINT1}${POINT2} vuông góc với đáy`,
+      `${POINT1}${POINT2} = ${AMOUNT}`,
+    ],
   ],
   ["POINT1 is|lies vertically|directly? above POINT2", "POINT1POINT2 vuông góc với đáy"],
   [

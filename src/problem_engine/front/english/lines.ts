@@ -260,7 +260,10 @@ const SEVERAL: readonly Row[] = [
     "the? (lines through POINTS parallel to LINE | (lines parallel | parallels) to LINE through POINTS)",
     ({ POINTS, LINE }) => POINTS.map((name) => `đường thẳng qua ${name} song song với ${LINE}`),
   ],
-  ["the|its? bisectors of ANGLES", ({ ANGLES }) => ANGLES.map((angle) => `tia phân giác của ${angle}`)],
+  [
+    "the|its? bisectors of ANGLES (in|of FIGURE)?",
+    ({ ANGLES }) => ANGLES.map((angle) => `tia phân giác của ${angle}`),
+  ],
   [
     "the? perpendicular bisectors of LINES",
     ({ LINES }) => LINES.map((line) => `đường trung trực của ${line}`),

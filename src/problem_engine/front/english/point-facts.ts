@@ -95,7 +95,7 @@ const TOLD: readonly Row[] = [
     "Kẻ đường kính NAME1NAME2 của CIRCLE",
   ],
   [
-    `let? the|a|two|three|four? point|points? NAMES be|is|are|lie|lies? (${A_POINT})? (taken|chosen|marked)? HOSTS`,
+    `let? the|a|two|three|four? point|points? NAMES be|is|are|lie|lies? (${A_POINT})? (taken|chosen|marked)? HOSTS (in that|this order)?`,
     ({ NAMES, HOSTS }, talk) => take(NAMES, HOSTS, talk),
   ],
   [`take|choose|pick|mark|let ${A_POINT} NAMES HOSTS`, ({ NAMES, HOSTS }, talk) => take(NAMES, HOSTS, talk)],
@@ -151,6 +151,11 @@ const HOSTS: readonly Row[] = [
   ["not on LINE", "nằm ngoài LINE"],
   ["on|in|of HOST", ({ HOST }) => HOST],
   ["on|in HOST of (the? base of)? SOLID", ({ HOST }) => HOST],
+  // "on the circumcircle of triangle ABC, lying on the arc BC not containing A"
+  [
+    "on HOST1 ,? lying|situated|and on HOST2",
+    ({ HOST1, HOST2 }) => `${HOST2} của ${`${HOST1}`.replace(/^thuộc /, "")}`,
+  ],
   ["between POINT1 and POINT2", "nằm giữa POINT1 và POINT2"],
   ["inside FIGURE|CIRCLE", ({ FIGURE, CIRCLE }) => `nằm trong ${[...FIGURE, ...CIRCLE]}`],
   ["outside FIGURE|CIRCLE", ({ FIGURE, CIRCLE }) => `nằm ngoài ${[...FIGURE, ...CIRCLE]}`],
@@ -182,6 +187,10 @@ const HOST: readonly Row[] = [
   ["the? major|larger|longer arc PAIR", "thuộc cung lớn PAIR"],
   ["the? minor|smaller|shorter arc PAIR of CIRCLE", "thuộc cung nhỏ PAIR của CIRCLE"],
   ["the? major|larger|longer arc PAIR of CIRCLE", "thuộc cung lớn PAIR của CIRCLE"],
+  [
+    "the? arc PAIR (of CIRCLE)? ((which|that does)? not contain|containing | opposite (to)?) NAME",
+    "thuộc cung PAIR không chứa NAME",
+  ],
   ["the? arc PAIR (of CIRCLE)?", "thuộc cung PAIR"],
   ["BASECIRCLE", ({ BASECIRCLE }, talk) => talk.round && `thuộc ${BASECIRCLE}`],
   ["CIRCLE", "thuộc CIRCLE"],

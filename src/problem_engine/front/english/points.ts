@@ -29,6 +29,7 @@ const nameTriangle = (talk: Talk): string | undefined => {
 
 const PLACE: readonly Row[] = [
   ["the? midpoint NAME? of LINE", "trung điểm của LINE"],
+  ["its midpoint NAME?", (_, talk) => talk.line && `trung điểm của ${talk.line}`],
   ["the? midpoint NAME? between|of POINT1 and POINT2", "trung điểm của POINT1POINT2"],
   ["the? midpoint NAME? of the? minor|smaller|shorter arc PAIR", "điểm chính giữa của cung nhỏ PAIR"],
   ["the? midpoint NAME? of the? major|larger|longer arc PAIR", "điểm chính giữa của cung lớn PAIR"],
