@@ -134,9 +134,12 @@ const VERBS: readonly Repair[] = [
     " là ",
   ),
   repair(
-    "tam giác SAB là thiết diện qua trục → thiết diện qua trục là tam giác SAB",
-    phrase`${named("face", `(?:tam giác|hình (?:vuông|chữ nhật)) ${NAMES}`)} là ${named("cut", "thiết diện qua trục")}(?:~,(?= (?:đều|vuông|cân|cạnh|có)))?`,
-    ({ face, cut }) => `${cut} là ${face}`,
+    "SAB là thiết diện qua trục của hình nón, → thiết diện qua trục là tam giác SAB,",
+    phrase`${named("face", `(?:(?:[Tt]am giác|[Hh]ình (?:vuông|chữ nhật)) )?`)}${NAME_START}${named("name", NAMES)} là ${named("cut", "thiết diện qua trục")}(?: của (?:hình|khối) (?:nón|trụ))?(?:~,(?= (?:đều|vuông|cân|cạnh|có)))?`,
+    ({ face, name, cut }) => {
+      const noun = name.replace(/[^A-Z]/g, "").length === 3 ? "tam giác " : "hình chữ nhật ";
+      return `${cut} là ${face ? face.charAt(0).toLowerCase() + face.slice(1) : noun}${name}`;
+    },
   ),
   repair(
     "SA ⊥ (ABC). AH ⊥ SB. → SA ⊥ (ABC). Kẻ AH ⊥ SB tại H.",
