@@ -97,6 +97,16 @@ export const ALIKE: readonly Repair[] = [
     "cắt ",
   ),
   repair(
+    "Trong Oxy cho d: x + y = 0 → Trong mặt phẳng Oxy cho d: x + y = 0",
+    phrase`(?<=[Tt]rong )(?:hệ )?(?=Oxy(?!\p{L}))`,
+    "mặt phẳng ",
+  ),
+  repair(
+    "góc A = góc A' = 60° → góc A = 60°, góc A' = 60°",
+    phrase`${named("one", "(?:góc |∠~)[A-Z]['′]?")}~=~${named("two", "(?:góc |∠~)[A-Z]['′]")}~=~${named("size", "\\d{1,3}~(?:°|độ)")}`,
+    ({ one, two, size }) => `${one} = ${size}, ${two} = ${size}`,
+  ),
+  repair(
     "hai góc B và C bằng nhau và bằng 50° → góc B = 50°, góc C = 50°",
     phrase`hai góc ${CAPITAL("one")}~(?:,|và)~${CAPITAL("two")} (?:(?:cùng|đều) bằng|bằng nhau~(?:,|và)~(?:cùng )?bằng)~${named("size", "\\d{1,3}~(?:°|độ)")}`,
     ({ one, two, size }) => `góc ${one} = ${size}, góc ${two} = ${size}`,
@@ -291,7 +301,7 @@ export const ALIKE: readonly Repair[] = [
   ),
   repair(
     "đường chéo AC = 8 cm và BD = 6 cm cắt nhau tại O → đường chéo AC và BD cắt nhau tại O, AC = 8 cm, BD = 6 cm",
-    phrase`(?<![A-Z])${PAIR("one")}~=~${named("first", SIZE)}~(?:,|và)~${PAIR("two")}~=~${named("second", SIZE)} ${named("meet", "(?:cắt|vuông góc với) nhau(?: (?:tại|ở) [A-Z])?")}${NAME_END}`,
+    phrase`(?<![A-Z])${PAIR("one")}~(?:=|bằng|dài)~${named("first", SIZE)}~(?:,|và)~${PAIR("two")}~(?:=|bằng|dài)~${named("second", SIZE)} ${named("meet", "(?:cắt|vuông góc với) nhau(?: (?:tại|ở) [A-Z])?")}${NAME_END}`,
     ({ one, two, first, second, meet }) => `${one} và ${two} ${meet}, ${one} = ${first}, ${two} = ${second}`,
   ),
   repair(
