@@ -5,7 +5,7 @@ import type { Talk } from "./talk";
 
 /** "a cone" is told; what follows belongs to it: "Cho hình nón đỉnh S, tâm đáy O" */
 const tellRound = (noun: string, talk: Talk): string => {
-  if (talk.round !== noun) talk.tellThing(`Cho ${noun}`);
+  if (talk.round !== noun && !talk.isAsking) talk.tellThing(`Cho ${noun}`);
   talk.round = noun;
   return noun;
 };
