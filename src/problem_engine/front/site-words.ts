@@ -41,6 +41,11 @@ const IS_ROUND = " (?:là|có dạng) (?:một )?(?:hình|đường) tròn";
 
 export const SITE_WORDS: readonly Repair[] = [
   repair(
+    "thùng dạng hình hộp chữ nhật không nắp ABCD.A'B'C'D' → thùng dạng hình hộp chữ nhật ABCD.A'B'C'D'",
+    phrase`(?<=(?:hộp|hộp (?:chữ nhật|đứng)|lập phương|lăng trụ(?: \p{Ll}{3,4}){0,3})) (?:(?:không|có) (?:có )?(?:nắp|đáy|nắp đậy)|hở(?: nắp)?)(?= ${RUN})`,
+    "",
+  ),
+  repair(
     "Một con kiến đi theo đoạn thẳng từ B đến D', I là trung điểm → Nối BD', I là trung điểm",
     phrase`(?:Một |Có một )?[Cc]on \p{Ll}{2,5}(?: \p{Ll}{2,5})? (?:bò|đi|bay|chạy|di chuyển) (?:thẳng|(?:dọc )?(?:theo )?(?:đường thẳng|đoạn(?: thẳng)?|đường chéo)(?: ${POINT()}${POINT()}${NAME_END})?) từ (?:đỉnh |điểm )?${POINT("from")} (?:đến|tới|sang) (?:đỉnh |điểm )?${POINT("to")}${NAME_END}`,
     ({ from, to }) => `Nối ${from}${to}`,

@@ -28,6 +28,15 @@ const SOME_TRIANGLE = phrase`[Tt]am giác(?: (?:đều|vuông cân|vuông|cân))
 
 export const SYNONYMS: readonly Repair[] = [
   repair(
+    "hình chiếu của S là điểm thuộc cạnh AB sao cho AB = 3AH → hình chiếu của S là điểm H thuộc cạnh AB sao cho AB = 3AH",
+    phrase`(?<=là )(?:một )?điểm (?=(?:nằm )?(?:thuộc|trên) (?:(?:cạnh|đoạn(?: thẳng)?) )?${named("side", PAIR)} (?:sao cho|thỏa mãn) ${named("told", "[^.;,]{5,20}")})`,
+    ({ side, told, text }) => {
+      const ends = splitPointLabels(side);
+      const [name, another] = new Set(splitPointLabels(told).filter((label) => !ends.includes(label)));
+      return name && !another ? `điểm ${name} ` : text;
+    },
+  ),
+  repair(
     "hai mặt phẳng (ACD) và (BCD) vuông góc, (ABC) và (ABD) vuông góc → hai mặt phẳng (ACD) và (BCD) vuông góc với nhau, (ABC) và (ABD) vuông góc với nhau",
     phrase`(?<=\((?:${POINT()}){3,4}\) và \((?:${POINT()}){3,4}\) vuông góc)(?=~(?:[.,;]|$))`,
     " với nhau",
