@@ -13,7 +13,7 @@ import { OUTSIDE_TANGENTS } from "./outside-tangents";
 import { PRODUCED_LINES } from "./produced-lines";
 
 const SIZE = `${NUMBER}(?:~${LENGTH_UNIT})?`;
-const TWO_NAMES = "[A-Z]~(?:,|và)~[A-Z](?!~(?:,|và)~[A-Z])";
+const TWO_NAMES = "[A-Z]~(?:,|và)~[A-Z](?!~(?:,|và)~[A-Z](?! là ))";
 
 /** What stands before a comma is a sentence of its own: "kẻ AH ⊥ BC, …", and not "Trên cạnh AB, …". */
 const SAID =

@@ -1,5 +1,5 @@
 /** Words of space statements that mean the same, said in one way before any other phrase is read. */
-import { NAME_END, POINT, splitPointLabels } from "../text/labels";
+import { isMentioned, NAME_END, POINT, splitPointLabels } from "../text/labels";
 import { all, before, first, listOf, named, opt, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
 
@@ -27,6 +27,20 @@ const SOME_PLANE = phrase`(?:[Mm]ặt phẳng|mp)(?: (?!(?:đó|này|ấy)${WORD
 const SOME_TRIANGLE = phrase`[Tt]am giác(?: (?:đều|vuông cân|vuông|cân))?(?: ${named("name", `(?:${POINT()}){3}`)}${NAME_END})?`;
 
 export const SYNONYMS: readonly Repair[] = [
+  repair(
+    "góc SAB = số đo góc SAC → góc SAB = góc SAC",
+    phrase`số đo (?:của )?(?=góc ${POINT()}${POINT()}${POINT()}${NAME_END})`,
+    "",
+  ),
+  repair(
+    "Cho tam giác ABC. A và D đối xứng nhau qua BC → Cho tam giác ABC. D là điểm đối xứng với A qua BC",
+    phrase`${POINT("one")} và ${POINT("other")} (?:là hai điểm )?đối xứng (?:với )?nhau (?=qua )`,
+    ({ one, other, text, at }, whole) => {
+      const [isOld, isOlder] = [one, other].map((name) => isMentioned(whole.slice(0, at), name));
+      if (isOld === isOlder) return text;
+      return isOld ? `${other} là điểm đối xứng với ${one} ` : `${one} là điểm đối xứng với ${other} `;
+    },
+  ),
   repair(
     "hình chiếu của S là điểm thuộc cạnh AB sao cho AB = 3AH → hình chiếu của S là điểm H thuộc cạnh AB sao cho AB = 3AH",
     phrase`(?<=là )(?:một )?điểm (?=(?:nằm )?(?:thuộc|trên) (?:(?:cạnh|đoạn(?: thẳng)?) )?${named("side", PAIR)} (?:sao cho|thỏa mãn) ${named("told", "[^.;,]{5,20}")})`,
