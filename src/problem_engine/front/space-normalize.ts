@@ -23,6 +23,7 @@ import { PARALLEL_WORDS } from "./parallel-words";
 import { SYMBOL_FONT_SIGNS } from "./pasted-signs";
 import { SITE_WORDS } from "./site-words";
 import { BROKEN_AT_DOT, LOST_BASES, LOST_TOP_PRIMES, SOLID_NAMES } from "./solid-names";
+import { SOLID_SHAPES } from "./solid-shapes";
 import { SPELLED_OUT } from "./spelled-out";
 import { SPHERE_PLACES } from "./sphere-places";
 import { SYNONYMS } from "./synonyms";
@@ -307,6 +308,7 @@ const AFTER_TAIL = [
   ...SITE_WORDS,
   ...MEETING_WORDS,
   ...PARALLEL_WORDS,
+  ...SOLID_SHAPES,
   ...SYNONYMS,
   ...SPELLED_OUT,
   ...FACE_LINES,

@@ -17,6 +17,7 @@ import { PARALLEL_WORDS } from "./parallel-words";
 import { SITE_WORDS } from "./site-words";
 import { BROKEN_AT_DOT, LOST_BASES, LOST_TOP_PRIMES, SOLID_NAMES } from "./solid-names";
 import { OPENINGS } from "./solid-openings";
+import { SOLID_SHAPES } from "./solid-shapes";
 import { SPACE_REPAIRS } from "./space-normalize";
 import { SPELLED_OUT } from "./spelled-out";
 import { SPHERE_PLACES } from "./sphere-places";
@@ -42,6 +43,7 @@ const REPAIRS: readonly Repair[] = [
   LATER_DATA,
   MEETING_WORDS,
   PARALLEL_WORDS,
+  SOLID_SHAPES,
   SYNONYMS,
   SPELLED_OUT,
   FACE_LINES,
