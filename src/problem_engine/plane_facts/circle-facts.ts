@@ -17,7 +17,7 @@ import {
   listPointsOnCircles,
   pointsKnownOnCircleBefore,
 } from "../plane_phrases/circle-points";
-import { bracketed, theCircle } from "../plane_phrases/circle-text";
+import { bracketed, someCircle, theCircle } from "../plane_phrases/circle-text";
 import { readCutPoints, readCuts } from "../plane_phrases/read-cuts";
 import { BETWEEN, readTakenPoints } from "../plane_phrases/taken-points";
 import { readThreeCircles } from "../plane_phrases/three-circles";
@@ -42,6 +42,7 @@ export const readCircleFacts = (text: string): Fact[] => {
   return [
     ...circles.flatMap(holdMembers),
     ...holdConcyclic(text),
+    ...holdAround(text),
     ...holdDiameters(text, circles),
     ...holdOverDiameters(text, circles),
     ...holdTangents(text, circles),
@@ -210,6 +211,23 @@ const APART = 0.004;
 /** Ends the text of facts that hold corners to the order in which they are told. */
 export const IN_CORNER_ORDER = " theo thứ tự";
 
+/** Four points of a circle in their order: each diagonal parts the two others. */
+function followAround(corners: string): Fact[] {
+  const [a = "", b = "", c = "", d = ""] = corners;
+  const parts = ([p = "", q = ""]: string, one: string, two: string): Relation => {
+    const heights = [one, two].map((point) => parallel(p + q, p + point));
+    return (at) => Math.max(0, heights[0]!(at) * heights[1]!(at) + APART);
+  };
+  return [parts(a + c, b, d), parts(b + d, a, c)].map((off) => sizeless(corners + IN_CORNER_ORDER, off));
+}
+
+/** "bốn điểm A, B, C, D theo thứ tự trên đường tròn", "lấy A, B, C, D theo thứ tự đó trên (O)" */
+const AROUND = phrase`${CAPITALS_START}${named("names", `[A-Z]~,~[A-Z]~,~[A-Z]~(?:,|và)~[A-Z]${NAME_END}`)} (?:(?:theo thứ tự(?: (?:đó|ấy|này))?|lần~lượt)(?: (?:cùng|nằm|thuộc|ở))* (?:trên |thuộc )?|(?:cùng |nằm )*(?:thuộc|trên) )${someCircle("O")}(?: theo thứ tự(?: (?:đó|ấy|này))?(?!\p{L}))?`;
+const holdAround = (text: string): Fact[] =>
+  all(AROUND, text).flatMap(({ names, text: words }) =>
+    /theo thứ tự|lần/u.test(words) ? followAround(splitPointList(names).join("")) : [],
+  );
+
 /** From C and from D the side AB is seen at the same angle, or at angles that make 180° together. */
 const holdConcyclic = (text: string): Fact[] =>
   all(INSCRIBED, text).flatMap(({ name: [a = "", b = "", c = "", d = ""] }) => {
@@ -221,16 +239,7 @@ const holdConcyclic = (text: string): Fact[] =>
       };
       return Math.sin(turn(c + a) - turn(c + b) - turn(d + a) + turn(d + b));
     };
-    // Its corners follow one another around the circle: each diagonal parts the two others.
-    const parts = ([p = "", q = ""]: string, one: string, two: string): Relation => {
-      const heights = [one, two].map((point) => parallel(p + q, p + point));
-      return (at) => Math.max(0, heights[0]!(at) * heights[1]!(at) + APART);
-    };
-    return [
-      sizeless(`${a + b + c + d} nội tiếp`, off),
-      sizeless(a + b + c + d + IN_CORNER_ORDER, parts(a + c, b, d)),
-      sizeless(a + b + c + d + IN_CORNER_ORDER, parts(b + d, a, c)),
-    ];
+    return [sizeless(`${a + b + c + d} nội tiếp`, off), ...followAround(a + b + c + d)];
   });
 
 const ON_DIAMETER = `(?:nửa )?[Đđ]ường~tròn ${opt("có")}đường~kính ${PAIR("ends")}${CAPITALS_END}` as const;

@@ -45,7 +45,8 @@ export const readDescribedLines = (text: string): Fact[] =>
     const centre = touch && onlyCentre(text);
     const corners = angle.length === 1 ? angleAt(angle, text) : angle;
     const lineAt = ends ? axisOf(ends) : centre ? tangentAt(touch, centre) : corners && bisectorOf(corners);
-    if (!lineAt) return [];
+    // What other lines cut is read elsewhere.
+    if (!lineAt || (!angle && words.includes(" cắt "))) return [];
     const miss: Relation = (coord) => {
       const at: Place = (label) => vec2(...coord(label));
       const { start, way } = lineAt(at);

@@ -47,7 +47,7 @@ const TOLD: readonly Phrase<"circles" | "sizes" | "what">[] = [
   // "(O; 3 cm)", "(O; 2R)"
   phrase`\(~${named("circles", CIRCLE_NAME)}~[;,]~${named("sizes", SIZE)}~${named("what", "")}\)`,
   // "(O) có bán kính 3 cm", "tâm O, bán kính 3 cm", "(O) và (O') có bán kính lần lượt là 4 cm và 3 cm"
-  phrase`${CIRCLES}~,?~${opt("và|với")}${opt("có")}${WHAT}${IS}${SIZES}`,
+  phrase`${CIRCLES}~,?~${opt("và|với")}${opt("có")}${WHAT}(?: [A-Z]{2}(?=~=))?${IS}${SIZES}`,
   // "bán kính của đường tròn (O) bằng 3 cm", "bán kính của (O) và (O') lần lượt là 4 cm và 3 cm"
   phrase`${WHAT} ${opt("của")}${opt("hai")}${CIRCLES}${IS}${SIZES}`,
 ];

@@ -34,7 +34,7 @@ const SOMETHING = "(?:(?!và |với |cắt )[^.;,]){2,50}?";
 const DRAW = "[Kk]ẻ|[Vv]ẽ|[Dd]ựng";
 
 const ARC_ABOUT = <A extends string, R extends string>(A: A, R: R) =>
-  `cung tròn (?:tâm ${named(A, "[A-Z]")},? ${opt("có")}bán~kính |\\(${named(A, "[A-Z]")}; )${named(R, SIZE)}\\)?` as const;
+  `cung (?:tròn )?(?:tâm ${named(A, "[A-Z]")},? ${opt("có")}bán~kính |\\(${named(A, "[A-Z]")}; )${named(R, SIZE)}\\)?` as const;
 
 const SOME_NAME = phrase`\(${named("O", NAME)}~(?:[;,][^()]{1,12})?\)`;
 const ANOTHER_CIRCLE = phrase`[Đđ]ường~tròn (?:ngoại|nội|bàng|đường|có|đi|qua|tâm|bán)|hai đường~tròn`;
@@ -161,7 +161,7 @@ export const CUTS: readonly Repair[] = [
   ),
   repair(
     "Vẽ cung tròn tâm A bán kính R cắt đường tròn (O) tại B và C → Vẽ đường tròn (A; R) cắt đường tròn (O) tại B và C",
-    phrase`${ARC_ABOUT("A", "one")}(?=,? cắt ${CIRCLE} )`,
+    phrase`${ARC_ABOUT("A", "one")}(?:, cung (?:này|đó|tròn này))?(?=,? cắt ${CIRCLE} )`,
     ({ A, one }) => `đường tròn (${A}; ${one})`,
   ),
   repair(
