@@ -2,7 +2,7 @@
  * How solids are put together, in the words that their readers know: "ghép từ bốn tam giác đều", "sáu cạnh bằng nhau", "S không thuộc
  * mặt phẳng chứa hình thang ABCD".
  */
-import { NAME_END, POINT, splitPointLabels } from "../text/labels";
+import { isMentioned, NAME_END, POINT, splitPointLabels } from "../text/labels";
 import { named, phrase, WORD_END } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
 
@@ -14,11 +14,11 @@ const FACE = `(?:${POINT()}){3,4}${NAME_END}`;
 export const SOLID_SHAPES: readonly Repair[] = [
   repair(
     "hình chiếu của S là điểm thuộc cạnh AB sao cho AB = 3AH → hình chiếu của S là điểm H thuộc cạnh AB sao cho AB = 3AH",
-    phrase`(?<=là )(?:một )?điểm (?=(?:nằm )?(?:thuộc|trên) (?:(?:cạnh|đoạn(?: thẳng)?) )?${named("side", PAIR)} (?:sao cho|thỏa mãn) ${named("told", "[^.;,]{5,20}")})`,
-    ({ side, told, text }) => {
+    phrase`(?<=[Hh]ình chiếu (?:vuông góc )?của [^.;,]{1,50} là )(?:một )?điểm (?=(?:nằm )?(?:thuộc|trên) (?:(?:cạnh|đoạn(?: thẳng)?) )?${named("side", PAIR)} (?:sao cho|thỏa mãn) ${named("told", "[^.;,]{5,20}")})`,
+    ({ side, told, text, at }, whole) => {
       const ends = splitPointLabels(side);
       const [name, another] = new Set(splitPointLabels(told).filter((label) => !ends.includes(label)));
-      return name && !another ? `điểm ${name} ` : text;
+      return name && !another && !isMentioned(whole.slice(0, at), name) ? `điểm ${name} ` : text;
     },
   ),
   repair(
