@@ -26,6 +26,7 @@ import { placeBallDiameters, placeLineMeetings } from "./line-meetings";
 import {
   BASE_DISTANCE,
   measuredSection,
+  PLANE_DISTANCE,
   requireConeShape,
   requireFacts,
   requireSectionDistance,
@@ -190,9 +191,10 @@ export function matchCone(context: SpaceContext, companion?: Companion): SpaceMa
   const section = [...(chord.length > 0 ? chord : base.labels.slice(0, 2)), apex];
   words.push(...requireFacts(figure, told, section), ...requireConeShape(figure, { radius, height }, told));
   requireSectionDistance(figure, said, centre, section);
-  for (const { from, size, text } of all(BASE_DISTANCE, told)) {
+  const toBase = [...all(BASE_DISTANCE, told), ...(companion ? all(PLANE_DISTANCE, told) : [])];
+  for (const { from, size, text } of toBase) {
     const [place, value] = [figure.placeOf(from), amountIn(told, size)];
-    if (!place || !value) continue;
+    if (!place || !value || from === centre) continue;
     figure.measure({ size: (x) => Math.abs(place(x).z - bottom(x)), value, isFirm: true });
     words.push(text);
   }

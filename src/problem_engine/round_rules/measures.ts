@@ -323,6 +323,9 @@ const SECTION_DISTANCE = phrase`${either(
 /** "Khoảng cách từ O đến đáy của hình nón bằng 3" */
 export const BASE_DISTANCE = phrase`[Kk]hoảng cách từ (?:tâm |điểm )?(?:tâm )?${POINT("from")}(?: của [^.;,]{1,25}?)? (?:đến|tới) (?:mặt )?(?:phẳng )?(?:đáy|chứa đáy)(?: (?:của )?(?:hình|khối) (?:nón|trụ))?(?:~=| bằng| là)~${named("size", AMOUNT)}`;
 
+/** "Mặt phẳng (P) cách O một khoảng R/2 cắt khối cầu theo hình tròn tâm H": the base of a cone in that ball */
+export const PLANE_DISTANCE = phrase`(?:[Mm]ặt~phẳng|mp)(?:~\([A-Zα-ω]\))? cách (?:tâm |điểm )?${POINT("from")}(?: của [^.;,]{1,20}?)?(?: một (?:khoảng|đoạn))?${IS}${named("size", AMOUNT)}`;
+
 /** How far the section lies from the middle of the base, and so from the axis that it may be parallel to. */
 export function requireSectionDistance(
   figure: RoundFigure,

@@ -159,7 +159,7 @@ export const AMOUNT =
 export const IS = "(?:~(?:=|bằng|là|có độ dài(?: bằng)?)~| )";
 const AND = "(?:, | và )";
 /** "Mực nước trong phễu cao 8 cm": no size of the funnel */
-export const WATER = phrase`(?<!(?:bể|bồn|thùng|cốc|ly|bình|tháp|chậu|xô|lọ) )[Nn]ước(?:(?!dâng|thêm|hình)[^.;\d]){0,45}? (?:cao|độ sâu|sâu)(?: (?:đến|khoảng))?${IS}${named("size", AMOUNT)}`;
+export const WATER = phrase`(?<!(?:bể|bồn|thùng|cốc|ly|bình|tháp|chậu|xô|lọ) )[Nn]ước(?:(?!dâng|thêm|hình)[^.;\d]){0,45}? (?:cao|độ sâu|sâu)(?: (?:đến|khoảng))?(?: (?:${POINT()}){2})?${IS}${named("size", AMOUNT)}`;
 const WITH_VALUES = phrase`${named("head", HEAD)}(?:${AND}${named("second", HEAD)})?(?: (?:lần lượt|tương ứng)| ${named("both", "đều|cùng|bằng nhau và(?: cùng)?")})?${IS}${named("value", AMOUNT)}(?:${AND}${named("next", AMOUNT)})?`;
 const TIMES = "(?:gấp )?(?:đôi|(?:hai|ba|[\\d.,/]{1,5}) lần|ba|√\\d{1,3}(?: lần)?)|(?:một )?nửa";
 /** "chiều cao gấp đôi bán kính đáy", "bán kính đáy bằng chiều cao và bằng a" */
