@@ -105,6 +105,21 @@ export const MEETING_WORDS: readonly Repair[] = [
         ? text
         : `Qua ${M} kẻ đường thẳng vuông góc với ${to} cắt ${on} tại ${I}`,
   ),
+  repair(
+    "Điểm M sao cho MA = 3MB (M thuộc đoạn AB) → Lấy điểm M thuộc đoạn AB sao cho MA = 3MB",
+    phrase`(?:(?:[Gg]ọi|[Ll]ấy|[Cc]ho) )?(?:[Đđ]iểm )?${POINT("M")}(?: là điểm)? (?:sao cho|thỏa mãn) ${named("told", "[^.;()]{5,30}?")}~\(~(?:với )?(?:điểm )?\k<M> ${named("on", `(?:thuộc|nằm trên|trên) (?:(?:cạnh|đoạn(?: thẳng)?) )?${PAIR}`)}~\)`,
+    ({ M, told, on }) => `Lấy điểm ${M} ${on} sao cho ${told}`,
+  ),
+  repair(
+    "chóp cụt ABC.A'B'C' có các cạnh bên kéo dài cắt nhau tại S → chóp cụt ABC.A'B'C' có AA' cắt BB' tại S",
+    phrase`(?<=chóp cụt [^.;]{0,20}${POINT("a")}${POINT("b")}(?:${POINT()}){1,2}\.${POINT("c")}${POINT("d")}(?!['′])[^;]{0,200})(?:[Cc]ác|[Bb]a|[Bb]ốn) (?:cạnh bên|đường thẳng chứa (?:(?:các|ba|bốn) )?cạnh bên)(?:,? (?:khi )?kéo dài)?,? (?:thì )?(?:đồng quy|cắt nhau|gặp nhau) (?=(?:tại|ở) )`,
+    ({ a, b, c, d }) => `${a}${c} cắt ${b}${d} `,
+  ),
+  repair(
+    "Lấy điểm S ngoài (P), S là điểm ngoài (P) → Lấy điểm S nằm ngoài (P), S là điểm nằm ngoài (P)",
+    phrase`(?<=điểm (?:${POINT()} )?)(?:ở )?(?:bên )?(?=ngoài (?:mặt phẳng |mp~)?\()`,
+    "nằm ",
+  ),
   repair("Kí hiệu O là tâm → Gọi O là tâm", phrase`[Kk][íý] hiệu (?=${LABELS} (?:lần lượt )?là )`, "Gọi "),
   repair(
     "Điểm M chia đoạn AB sao cho AM = 2MB → Điểm M thuộc đoạn AB sao cho AM = 2MB",
