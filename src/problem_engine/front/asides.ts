@@ -107,6 +107,27 @@ export const ASIDES: readonly Repair[] = [
     ({ to }) => ` cắt ${to} tại `,
   ),
   repair(
+    "Một đường thẳng quay quanh M cắt Ox, Oy → Một đường thẳng đi qua M cắt Ox, Oy",
+    phrase`(?<=[Đđ]ường thẳng ${opt("bất kì|bất kỳ|thay đổi")})quay quanh (?=${opt("điểm")}[A-Z]${NAME_END})`,
+    "đi qua ",
+  ),
+  repair(
+    "Cho hình bình hành ABCD. Các tia phân giác của bốn góc cắt nhau tại M, N, P, Q → Cho hình bình hành ABCD. Tia phân giác của góc A cắt tia phân giác của góc B tại M. Tia phân giác của góc B cắt tia phân giác của góc C tại N. Tia phân giác của góc C cắt tia phân giác của góc D tại P. Tia phân giác của góc D cắt tia phân giác của góc A tại Q",
+    phrase`(?<=${named("corners", "[A-Z]{4}")}${NAME_END}[^]{0,120}?)${opt("Các|Bốn")}(?:[Tt]ia|[Đđ]ường) phân giác ${opt("trong")}(?:của )?${opt("các|bốn")}góc (?:A, B, C, D )?(?:của [^.;A-Z]{4,20}(?:[A-Z]{4} )?)?cắt nhau (?:tại|ở) ${opt("các điểm")}${named("points", listOf(`[A-Z]${NAME_END}`, 4))}`,
+    ({ corners, points, text }) => {
+      const names = splitPointList(points);
+      const turn = (i: number): string => corners.charAt(i % 4);
+      return names.length === 4
+        ? names
+            .map(
+              (name, i) =>
+                `Tia phân giác của góc ${turn(i)} cắt tia phân giác của góc ${turn(i + 1)} tại ${name}`,
+            )
+            .join(". ")
+        : text;
+    },
+  ),
+  repair(
     "E là một điểm bất kì của d → E là một điểm bất kì trên d",
     phrase`(?<=là ${opt("một")}điểm ${opt("bất kì|bất kỳ|tùy ý|tuỳ ý|di động|thay đổi|nào đó")})của (?=${opt("cạnh|đoạn(?: thẳng)?|đường thẳng|tia|đáy")}(?:[A-Z]{2}|[A-Z]?[a-z])${NAME_END})`,
     "trên ",

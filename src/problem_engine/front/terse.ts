@@ -143,7 +143,7 @@ const VERBS: readonly Repair[] = [
   ),
   repair(
     "SA ⊥ (ABC). AH ⊥ SB. → SA ⊥ (ABC). Kẻ AH ⊥ SB tại H.",
-    phrase`(?<=[.;,]\s)(?<!(?:[Kk]ẻ|[Hh]ạ|[Vv]ẽ|[Dd]ựng) [A-Z]{2}, )${POINT("A")}${POINT("H")}${named("to", `~(?:⊥|vuông góc(?: với)?)~(?:${SIDE}|[a-z]${NAME_END})`)}(?=~[.,;]|~$)`,
+    phrase`(?<=[.;,]\s)(?<!(?:[Kk]ẻ|[Hh]ạ|[Vv]ẽ|[Dd]ựng) (?:[A-Z]{2}, ){1,4})${POINT("A")}${POINT("H")}${named("to", `~(?:⊥|vuông góc(?: với)?)~(?:${SIDE}|[a-z]${NAME_END})`)}(?=~[.,;]|~$)`,
     ({ A, H, to, text, at }, whole) => {
       const earlier = whole.slice(0, at);
       const isFoot = isMentioned(earlier, A) && !isMentioned(earlier, H) && !to.includes(A);

@@ -26,7 +26,7 @@ const ON_BISECTOR = [
   phrase`${cap("trên")} ${BISECTOR} lấy ${opt("một")}${opt("điểm")}${P}`,
   phrase`${CAPITALS_START}${P} (?:là (?:một )?điểm )?${opt(ANY)}(?:thuộc|(?:nằm )?trên) ${BISECTOR}`,
 ];
-const INSIDE = phrase`${CAPITALS_START}${P} ${opt("là (?:một )?điểm")}${opt(ANY)}${opt("nằm|ở|thuộc")}${opt("ở")}${opt("bên|miền")}trong ${opt("của")}${THIS_ANGLE}`;
+const INSIDE = phrase`${CAPITALS_START}${P} ${opt("là (?:một )?điểm")}${opt(`${ANY}|cố định|cho trước`)}${opt("nằm|ở|thuộc")}${opt("ở")}${opt("bên|miền")}trong ${opt("của")}${THIS_ANGLE}`;
 /** "Tia phân giác của góc xOy cắt AB tại M" */
 const BISECTOR_CUTS = phrase`phân~giác ${opt("của")}${THIS_ANGLE} cắt ${SEGMENT_WORD}${PAIR("line")}${NAME_END} (?:tại|ở) ${opt("điểm")}${P}`;
 
