@@ -9,6 +9,7 @@ import { NAMES, PLAIN, QUADS } from "./circles/names";
 import { PAIRS } from "./circles/pairs";
 import { ARCS, POINTS } from "./circles/points";
 import { PROVED } from "./circles/proved";
+import { RECAST } from "./circles/recast";
 import { TOUCHING } from "./circles/touching";
 import { UNNAMED } from "./circles/unnamed";
 
@@ -19,6 +20,7 @@ export const CIRCLE_WORDINGS = [
   ...ASKED,
   ...QUADS,
   ...POINTS,
+  ...RECAST,
   ...UNNAMED,
   ...ARCS,
   ...CHORDS,

@@ -1,5 +1,5 @@
 /** Circles and what goes with them, as the rows of this folder write them. */
-import { CAPITAL, NAME_END, NAME_START } from "../../text/labels";
+import { CAPITAL, isMentioned, NAME_END, NAME_START } from "../../text/labels";
 import { about, opt, phrase } from "../../text/phrase";
 
 export const NAME = "[A-Z][\\d']?";
@@ -20,3 +20,7 @@ export const OUTSIDE_POINT = phrase`${NAME_START}${CAPITAL("P")} [^.;A-Z]{0,25}n
 
 /** What may stand before the name of a segment. */
 export const SIDE_WORD = opt("cạnh|đoạn(?: thẳng)?|dây(?: cung)?|đường~(?:chéo|kính)|bán~kính");
+
+/** A letter for a point that the statement needs and doesn't name. */
+export const freeName = (statement: string): string | undefined =>
+  [..."TKQSPN"].find((name) => !isMentioned(statement, name));
