@@ -159,7 +159,7 @@ function generateTurned(problem: string): GenerationResult | undefined {
   };
 }
 const CIRCLE_WITH_MORE = anyCase(
-  phrase`tròn[^]*(?:tam|tứ) giác|(?:tam giác|tứ giác|hình (?:vuông|chữ|thang|thoi))[^]*tròn`,
+  phrase`tròn[^]*(?:tam|tứ|lục) giác|(?:(?:tam|tứ|lục) giác|hình (?:vuông|chữ|thang|thoi))[^]*tròn`,
 );
 
 const WORD_READER = { place: placeOnSolid, judge: judgeOnSolid };

@@ -171,6 +171,11 @@ export const ALIKE: readonly Repair[] = [
     ({ verb }) => `. ${capitalized(verb)}`,
   ),
   repair(
+    "lục giác đều ABCDEF cạnh 2 cm nội tiếp đường tròn (O) → lục giác đều ABCDEF nội tiếp đường tròn (O), cạnh 2 cm",
+    phrase`(?<=đều [A-Z]{5,6}) (?:có )?${named("size", "cạnh (?:bằng )?[^ ,.;]{1,6}(?: [cd]?m)?")} ${named("circle", "nội tiếp (?:trong )?(?:đường tròn )?(?:tâm [A-Z]|\\([^()]{1,8}\\))")}(?![\p{L}])`,
+    ({ size, circle }) => ` ${circle}, ${size}`,
+  ),
+  repair(
     "Cho tam giác ABC nội tiếp (O), đường kính AD cắt BC tại H → Cho tam giác ABC nội tiếp (O). Đường kính AD cắt BC tại H",
     phrase`(?<=nội tiếp (?:đường tròn )?(?:tâm [A-Z]|\([^()]{1,8}\))),~đường kính (?=[A-Z]{2} cắt )`,
     ". Đường kính ",

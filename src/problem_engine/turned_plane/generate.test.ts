@@ -20,6 +20,23 @@ describe("turned plane figures", () => {
       "non B A; MA/MC = 1, AC/AB = 1.732",
       "Khi quay tam giác ABC vuông tại A quanh cạnh góc vuông AB cố định, ta được một hình nón. Biết AB = 4 cm, góc ACB = 30°. Gọi M là trung điểm BC.",
     ],
+    [
+      "non G, tru, cau O A; AB/OG = 1.414, EF/OG = 1.732",
+      "Cho hình vuông ABCD nội tiếp đường tròn tâm O và tam giác đều GEF nội tiếp đường tròn đó, EF là dây song song với AB. Cho hình đó quay quanh trục GO.",
+    ],
+    [
+      "non B A, non B N; BM/MN = 1.155",
+      "Cho tam giác ABC vuông tại A, góc B = 60°. Quay tam giác ABC quanh AB. Lấy điểm M trên BC, kẻ MN vuông góc với AB tại N. Quay tam giác BMN quanh AB được hình nón nhỏ.",
+    ],
+    [
+      "noncut D A; BC/AD = 1.25",
+      "Trapezoid ABCD has right angles at A and D, AB = 3 cm, CD = 6 cm, AD = 4 cm. It is revolved about AD, generating a frustum.",
+    ],
+    // Without its circle the figure would be another one.
+    [
+      "",
+      "Cho tam giác ABC và đường tròn (O) có diện tích gấp đôi diện tích tam giác. Quay hình vẽ quanh AB, được một hình nón.",
+    ],
   ])("%s", (wanted, statement) => {
     expect(figureAs(wanted, statement)).toBe(wanted);
   });

@@ -24,7 +24,7 @@ interface TurnedParts {
 
 const CIRCLE = anyCase(phrase`tròn`);
 const ALL_OF_IT = anyCase(
-  phrase`^~$|hình vẽ|toàn bộ|cả hình|^~(?:(?:cả|một) )?(?:hình (?:đó|này|trên|phẳng)|nó)${WORD_END}`,
+  phrase`^~(?:hình~)?$|hình vẽ|toàn bộ|cả hình|^~(?:(?:cả|một) )?(?:hình (?:đó|này|trên|phẳng)|nó)${WORD_END}`,
 );
 
 export function findTurnedParts(figure: CompiledFigure, turning: TurnedStatement): TurnedParts | undefined {

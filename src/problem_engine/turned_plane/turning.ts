@@ -2,7 +2,7 @@
  * A statement about a plane figure that turns, taken apart: the sentences that build the figure, and what turns about which line.
  * What is told of the solids that come out, and asked of them, builds nothing.
  */
-import { listPointLabels } from "../text/labels";
+import { listPointLabels, sameLabelSet } from "../text/labels";
 import { anyCase, first, named, phrase, rewrite, WORD_END, WORD_START } from "../text/phrase";
 
 interface Turning {
@@ -57,6 +57,9 @@ const BEHIND_AXIS = anyCase(
   phrase`^(?:${ONCE}|[,;:]| cố định| thì){0,3}~${named("subject", `${SUBJECT} [^.;,:]{0,60}?`)} (?:sẽ )?(?:tạo|sinh|vạch|quét|cho|trở)${WORD_END}`,
 );
 
+const endsOf = ({ axis }: Turning): string[] => listPointLabels(axis);
+
+/** What later sentences turn about the same line turns with the first. */
 export function readTurning(statement: string): TurnedStatement | undefined {
   const kept: string[] = [];
   const results: string[] = [];
@@ -67,7 +70,9 @@ export function readTurning(statement: string): TurnedStatement | undefined {
     if (found) {
       const read = readTurningSentence(found, kept.join(" "));
       kept.push(...read.told);
-      turning ??= read;
+      if (!turning) turning = read;
+      else if (turning.subject && read.subject && sameLabelSet(endsOf(turning), endsOf(read)))
+        turning = { ...turning, subject: `${turning.subject} và ${read.subject}` };
       results.push(sentence);
     } else if (!SOLID.test(sentence)) kept.push(sentence);
     else if (ASKS.test(sentence) || (turning && TELLS_RESULT.test(sentence))) results.push(sentence);

@@ -6,7 +6,7 @@ import type { Talk } from "./talk";
 const FULLY =
   "(?: (?:once|completely|fully|(?:through )?(?:(?:an angle of |an? |one )?(?:full |complete )?(?:360~°|360 degrees|turn|revolution|rotation))))?";
 const ABOUT =
-  `${FULLY} (?:about|around|round) ${named("axis", "[^.;,?]{2,80}?")}(?= (?:to|and(?! [A-Z]|the line)|forming|producing|generating|giving|gives|so|through|once|is|a solid)(?!\\p{L})|[.;,?]|$)[^.?]{0,160}` as const;
+  `${FULLY} (?:about|around|round) ${named("axis", "[^.;,?]{2,80}?")}(?= (?:to|and(?! [A-Z]|the line)|forming|producing|generating|giving|gives|so|through (?:\\d|an?|one)|once|is|a solid)(?!\\p{L})|[.;,?]|$)[^.?]{0,160}` as const;
 const LEAD = "(?:[^.?]{0,120}?(?:formed|generated|obtained|produced|swept out|made)(?: when| if| by| as)? )?";
 /** After it, the figure is told, with all its facts, up to the verb. */
 const IS_TURNED = phrase`(?<=^|[.?!;]\s{1,3}|\n)(?:${LEAD}(?:${cap("when")} |${cap("if")} )?)${named("figure", "[^.?]{2,200}?")},? (?:is|are) (?:then |now )?(?:rotated|revolved|turned|spun)${ABOUT}`;
