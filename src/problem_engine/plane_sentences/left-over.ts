@@ -49,13 +49,18 @@ export function readLeftOver(
     [...steps, ...guesses].filter((step) => step.op !== "add-point" || isOpen(step.name)),
   );
   for (const name of steps.flat().flatMap(definedNames)) placed.add(name);
-  // Nothing builds these: what is told of them moves them.
+  // Of a point that an unread sentence has brought in nobody knows where it stands.
+  const broughtIn = new Map<string, number>();
+  for (const { id, text } of clauses)
+    for (const name of labelsIn(text)) if (!broughtIn.has(name)) broughtIn.set(name, id);
+  const readIds = new Set(read.map(({ clause }) => clause.id));
+  const isNewHere = (name: string): boolean => readIds.has(broughtIn.get(name) ?? -1);
   const free = [
     ...new Set(
       read.flatMap(({ text, ...told }) => {
         const starts = all(START_OF_SEGMENT, text).map(({ from }) => from);
         const used = [...starts, ...[...told.steps, ...told.guesses].flatMap(listUsed)];
-        return labelsIn(text).filter((name) => isOpen(name) && !used.includes(name));
+        return labelsIn(text).filter((name) => isOpen(name) && !used.includes(name) && isNewHere(name));
       }),
     ),
   ];

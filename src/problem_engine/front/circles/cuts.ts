@@ -140,6 +140,11 @@ export const CUTS: readonly Repair[] = [
     phrase`(?:[Gg]ọi )?${NAME_START}${named("names", `[A-Z]${AND}${POINT}`)} ${ORDER} là ${opt("các|hai")}giao~điểm (?:thứ hai )?của ${opt("(?:các |hai )?(?:đường~thẳng|tia|đoạn|dây)")}${named("lines", `[A-Z]{2}${AND}${opt("tia|đường~thẳng")}[A-Z]{2}`)} với ${named("other", `(?:(?:đường~thẳng|cạnh|tia|đoạn(?: thẳng)?) )?(?:[A-Z]{2}|[a-z]{1,2}|[A-Z][xyzt])${NAME_END}`)}(?=~(?:[.;]|$))`,
     ({ names, lines, other }) => `${lines} cắt ${other} lần lượt tại ${names}`,
   ),
+  repair(
+    "cắt BC và BD lần lượt tại hai điểm tương ứng là E, F → cắt BC và BD lần lượt tại E, F",
+    phrase`(?:tại|ở) ${opt("hai|các")}${opt("điểm")}(?:${ORDER} ){1,2}là (?=[A-Z]${AND}${POINT})`,
+    "tại ",
+  ),
   repair("AD gặp (O) tại K, OM gặp AB → AD cắt (O) tại K, OM cắt AB", phrase`(?<=[A-Z\)] )gặp(?= )`, "cắt"),
   repair(
     "Đường thẳng đi qua hai điểm E và F cắt (O) → Đường thẳng EF cắt (O)",

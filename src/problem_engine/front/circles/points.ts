@@ -187,6 +187,11 @@ export const ARCS: readonly Repair[] = [
     ({ M }) => ` ${M} của `,
   ),
   repair(
+    "E là điểm chính giữa của một cung AB → E là điểm chính giữa của cung AB",
+    phrase`(?<=chính giữa (?:của )?)một (?:trong (?:hai|các) )?(?=cung )`,
+    "",
+  ),
+  repair(
     "C, D chia nửa đường tròn thành ba cung bằng nhau AC, CD, DB → C, D thuộc nửa đường tròn sao cho AC = CD = DB",
     phrase`chia ${named("circle", SOME_CIRCLE)} (?:thành|ra) (?:hai|ba|bốn|năm|sáu|\d) (?:cung|phần) bằng nhau ${opt("là")}${named("arcs", listOf("[A-Z]{2}"))}`,
     ({ circle, arcs }) => `thuộc ${circle} sao cho ${splitPairList(arcs).join(" = ")}`,
