@@ -107,6 +107,11 @@ export const ALIKE: readonly Repair[] = [
     ({ one, two, size }) => `${one} = ${size}, ${two} = ${size}`,
   ),
   repair(
+    "Dây AB của (O) có độ dài bằng bán kính → Dây AB của (O) sao cho AB = R",
+    phrase`(?<=dây (?:cung )?|Dây (?:cung )?)${PAIR("chord")}${named("of", "(?: của (?:đường tròn )?\\([^()]{1,12}\\))?")} (?:có độ dài |dài )?bằng bán kính(?: (?:đường tròn|của (?:đường tròn|nó)))?(?!\p{L})`,
+    ({ chord, of }) => `${chord}${of} sao cho ${chord} = R`,
+  ),
+  repair(
     "hai góc B và C bằng nhau và bằng 50° → góc B = 50°, góc C = 50°",
     phrase`hai góc ${CAPITAL("one")}~(?:,|và)~${CAPITAL("two")} (?:(?:cùng|đều) bằng|bằng nhau~(?:,|và)~(?:cùng )?bằng)~${named("size", "\\d{1,3}~(?:°|độ)")}`,
     ({ one, two, size }) => `góc ${one} = ${size}, góc ${two} = ${size}`,

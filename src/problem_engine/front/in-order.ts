@@ -38,4 +38,9 @@ export const IN_ORDER: readonly Repair[] = [
     phrase`(?<=[Hh]ai đường tròn) (?:(?:có )?tâm (?:lần lượt )?(?:là )?|có tâm )${POINT("O")}~(?:,|và)~${POINT("I")}${NAME_END}`,
     ({ O, I }) => ` (${O}) và (${I})`,
   ),
+  repair(
+    "AD và BE cắt nhau tại H và kéo dài cắt (O) tại I và K → AD và BE cắt nhau tại H. AD, BE lần lượt cắt (O) tại I và K",
+    phrase`${named("lines", `(?<!\\p{L})${PAIR("one")}~(?:,|và)~${PAIR("two")}${NAME_END}[^.;,]{0,40}(?:cắt|gặp) nhau (?:tại|ở) [A-Z]`)}~(?:,|và)~(?:kéo dài |lần lượt ){1,2}(?:cắt|gặp) ${named("round", "[^.;,]{3,40}?")} (?:lần lượt )?(?:tại|ở) (?=[A-Z]~(?:,|và)~[A-Z]${NAME_END})`,
+    ({ lines, one, two, round }) => `${lines}. ${one}, ${two} lần lượt cắt ${round} tại `,
+  ),
 ];

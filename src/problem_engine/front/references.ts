@@ -3,7 +3,7 @@
  * statements are read, as the name stands in an earlier sentence.
  */
 import { NAME_END, POINT } from "../text/labels";
-import { all, listOf, named, phrase, WORD_START } from "../text/phrase";
+import { all, listOf, named, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
 
 const LABEL = "[A-Z]['′]?";
@@ -29,7 +29,22 @@ function sayNamed(example: string, noun: string, name: string): Repair {
   );
 }
 
+const TRIANGLE = phrase`[Tt]am giác (?:(?:vuông cân|vuông|cân|nhọn|tù|đều) )?${named("name", "[A-Z]{3}")}(?!\p{L})`;
+
 export const REFERENCES: readonly Repair[] = [
+  repair(
+    "BE cắt đường tròn ngoại tiếp (O) tại K → BE cắt đường tròn (O) ngoại tiếp tam giác tại K",
+    phrase`(?<=(?:cắt|gặp) )đường~tròn ngoại~tiếp ${named("circle", "\\([A-Z]\\)")}(?= tại )`,
+    ({ circle }) => `đường tròn ${circle} ngoại tiếp tam giác`,
+  ),
+  repair(
+    "Cho tam giác ABC. AI cắt đường tròn (O) ngoại tiếp tam giác tại D → Cho tam giác ABC. AI cắt đường tròn (O) ngoại tiếp tam giác ABC tại D",
+    phrase`(?<=(?:ngoại|nội) tiếp )tam giác(?=~(?:[.,;]|$)| (?:tại|lần)${WORD_END})`,
+    ({ text, at }, whole) => {
+      const names = new Set(all(TRIANGLE, whole.slice(0, at)).map(({ name }) => name));
+      return names.size === 1 ? `${text} ${[...names].join("")}` : text;
+    },
+  ),
   repair(
     "A, B, C là ba đỉnh của một tam giác → A, B, C là ba đỉnh của tam giác ABC",
     phrase`(?<=${POINT("A")}~(?:,|và)~${POINT("B")}~(?:,|và)~${POINT("C")}${NAME_END} (?:là|tạo thành|lập thành) (?:(?:ba|3) đỉnh (?:của )?)?)(?:một |1 )?tam giác(?! [A-Z])`,
