@@ -72,7 +72,8 @@ function labelledAxis(polygon: FlatPolygon, turning: string): Axis | null {
   const found = first(LABELLED, turning);
   if (!found) return null;
   const { text, role } = found;
-  if (role.includes("trung điểm")) return null;
+  // "đường thẳng d song song với AB và cách AB 2 cm" is another line.
+  if (/trung điểm|song song|vuông góc|cách/.test(role)) return null;
   const [from, to] = [polygon.place(found.p), polygon.place(found.q)];
   if (from && to && role.includes("trung trực")) {
     const middle = lerp(from, to, 0.5);
