@@ -128,6 +128,15 @@ export const ASIDES: readonly Repair[] = [
     },
   ),
   repair(
+    "hình thang cân ABCD có đáy nhỏ BC bằng cạnh bên → hình thang cân ABCD có đáy nhỏ BC = BA",
+    phrase`(?<=hình thang cân ${named("corners", "[A-Z]{4}")} [^.;]{0,60}đáy ${opt("nhỏ|lớn|bé")}${named("base", "[A-Z]{2}")}) (?:bằng|=) (?:độ dài )?cạnh bên(?! [A-Z]{2})`,
+    ({ corners, base }) => {
+      const start = corners.indexOf(base.charAt(0));
+      const leg = [1, 3].map((way) => corners.charAt((start + way) % 4)).find((end) => !base.includes(end));
+      return ` = ${base.charAt(0)}${leg}`;
+    },
+  ),
+  repair(
     "E là một điểm bất kì của d → E là một điểm bất kì trên d",
     phrase`(?<=là ${opt("một")}điểm ${opt("bất kì|bất kỳ|tùy ý|tuỳ ý|di động|thay đổi|nào đó")})của (?=${opt("cạnh|đoạn(?: thẳng)?|đường thẳng|tia|đáy")}(?:[A-Z]{2}|[A-Z]?[a-z])${NAME_END})`,
     "trên ",
