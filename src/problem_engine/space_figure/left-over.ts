@@ -83,7 +83,9 @@ export function completeWith(
   // All points stand, but some of them stand wrongly.
   const wrong = findFalse(reader, text, built.scene);
   if (!wrong) return null;
-  const doubted = new Set(labelsOf(wrong));
+  const clauses = statedIn(text);
+  const earlier = new Set(clauses.slice(0, clauses.indexOf(wrong)).flatMap(labelsOf));
+  const doubted = new Set(labelsOf(wrong).filter((label) => !earlier.has(label)));
   const isSure = (step: Intent3d) => step.op !== "add-point-3d" || !doubted.has(normalizeLabel(step.name));
   const sure = buildWhatStands(merged.filter(isSure));
   const moved = merged.flatMap((step) =>

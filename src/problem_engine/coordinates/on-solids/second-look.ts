@@ -6,6 +6,7 @@ import { END, LABEL, say } from "../../text/say";
 import { isKnown, lookupIn } from "../space/places";
 import { readOn } from "../space/reader";
 import { Story } from "../space/story";
+import type { Thing } from "../space/things";
 import { tellScene } from "./scene-story";
 import { isEmpty, sayPlainly } from "./wordings";
 
@@ -35,13 +36,21 @@ export const judgeOnSolid: WordReader["judge"] = (clauses, scene, scale) => {
   if (length) length.data = 1;
   const at = lookupIn(new Map());
   return clauses.map((clause) => {
-    const from = story.conditions.length;
+    const [from, before] = [story.conditions.length, story.choices.length];
     if (OTHERS.some((pattern) => pattern.test(clause))) return undefined;
     if (!readOn(`${sayPlainly(clause, [], circles)}.`, story, isEmpty)) return undefined;
+    const isPlaced = ({ things }: { readonly things: readonly Thing[] }) =>
+      things.every((thing) => isKnown(thing, at));
     const told = story.conditions
       .slice(from)
-      .filter(({ things, dimension = 1 }) => dimension === 1 && things.every((thing) => isKnown(thing, at)));
+      .filter((condition) => (condition.dimension ?? 1) === 1 && isPlaced(condition));
     if (told.length === 0) return undefined;
-    return told.every(({ misses }) => misses(at).every((miss) => Math.abs(miss) <= TOLERANCE * size));
+    const areOnTheirSides = story.choices
+      .slice(before)
+      .every((choice) => !isPlaced(choice) || choice.holds(at));
+    return (
+      areOnTheirSides &&
+      told.every(({ misses }) => misses(at).every((miss) => Math.abs(miss) <= TOLERANCE * size))
+    );
   });
 };

@@ -25,6 +25,7 @@ const STOP = phrase`[.;:?!]`;
 const JOINS = say`(?:,|(?:và|đồng thời|đồng thời có|sao cho|để|biết|biết rằng|thỏa mãn|thoả mãn|luôn|nhưng|lần lượt|theo thứ tự)${END})`;
 const AND_ALSO = say`(?:,|(?:và|đồng thời|nhưng)${END}){1,2}`;
 const NEXT = say`(?:,|và${END})`;
+const EACH_OTHER = say`(?:cắt|giao|chéo|tiếp xúc|(?:song song|vuông góc)(?: với)?) nhau${END}`;
 const IN_TURN = say`(?:lần lượt|theo thứ tự)${END}`;
 const OF = say`(?:của|giữa)${END}`;
 const OBJECT = say`(?:đường(?! kính)|trục|hình|mặt|tiếp|giao|đoạn|tia|cạnh|chân|ảnh|quỹ)${END}`;
@@ -239,7 +240,9 @@ export class StatementReader {
   // -- What is told of them
 
   private tell(): boolean {
-    const next = this.verb(this.subjects);
+    // "Đường thẳng qua A … và đường thẳng qua B … cắt nhau": the second is described, but both of them meet.
+    const areBoth = this.subjects.length === 1 && this.former.length > 1 && this.cursor.see(EACH_OTHER);
+    const next = this.verb(areBoth ? this.former : this.subjects);
     if (next) {
       if (next.some((thing, i) => thing !== this.subjects[i])) this.former = this.subjects;
       this.subjects = next;
