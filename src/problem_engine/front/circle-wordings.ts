@@ -4,12 +4,15 @@
  */
 import { ASKED } from "./circles/asked";
 import { CHORDS } from "./circles/chords";
-import { CUTS, TANGENTS } from "./circles/cuts";
-import { NAMES, PLAIN, QUADS } from "./circles/names";
+import { CUTS } from "./circles/cuts";
+import { NAMES } from "./circles/names";
 import { PAIRS } from "./circles/pairs";
+import { PLAIN } from "./circles/plain-words";
 import { ARCS, POINTS } from "./circles/points";
+import { POLYGONS } from "./circles/polygons";
 import { PROVED } from "./circles/proved";
 import { RECAST } from "./circles/recast";
+import { TANGENTS } from "./circles/tangents";
 import { TOUCHING } from "./circles/touching";
 import { UNNAMED } from "./circles/unnamed";
 
@@ -18,7 +21,7 @@ export const CIRCLE_WORDINGS = [
   ...NAMES,
   ...PAIRS,
   ...ASKED,
-  ...QUADS,
+  ...POLYGONS,
   ...POINTS,
   ...RECAST,
   ...UNNAMED,

@@ -1,9 +1,8 @@
 /** How far two circles are apart. */
 import { all, named, opt, phrase } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
-import { AND, CIRCLE, NAME, SIZE } from "./words";
+import { AND, CIRCLE, NAME, SIZE, SOME_CENTRE } from "./words";
 
-const SOME_CENTRE = phrase`\(${named("O", NAME)}(?:~[;,][^()]{1,12})?\)`;
 const IS = opt("là|bằng|dài|=|có độ dài(?: là| bằng)?");
 
 export const PAIRS: readonly Repair[] = [
