@@ -1,4 +1,6 @@
 /** What is said of solids alone, in the words of points, lines and planes. */
+
+import { LENGTH, parseLength } from "../../text/lengths";
 import { gap, named, phrase, rewrite } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 import { END, LABEL, run, said, say } from "../../text/say";
@@ -20,6 +22,11 @@ const ITEM = phrase`^~[a-h1-9]~[).]~`;
 const WORDINGS: readonly Repair[] = [
   repair("b) Gọi M → Gọi M", ITEM, ""),
   repair("AM ⊥ SB, trên SC lấy N → AM ⊥ SB. Trên SC lấy N", phrase`,~trên (?=[^.;,]{2,25} lấy )`, ". Trên "),
+  repair(
+    "Qua H thuộc OB sao cho OH = 6, vẽ (P) → H thuộc OB sao cho OH = 6, qua H vẽ (P)",
+    say`^qua (?:điểm )?${named("name", LABEL)}${END} (?=(?:thuộc|nằm|trên)${END})${named("told", gap(60, ".;"))}, ?(?=(?:ta )?(?:vẽ|kẻ|dựng)${END})`,
+    ({ name, told }) => `${name} ${told}, qua ${name} `,
+  ),
   repair("thứ tự là → lần lượt là", say`(?<!theo )thứ tự${END}`, "lần lượt"),
   repair("cát tuyến qua A → đường thẳng qua A", say`cát tuyến${END}`, "đường thẳng"),
   repair(
@@ -72,9 +79,17 @@ const sayRadii = (text: string, circles: readonly string[]): string =>
     circles.includes(from) ? `${to} thuộc (${from})` : told,
   );
 
+/** "a√3/2", "3√5": the grammar of coordinates knows plain numbers. */
+const ROOTED = phrase`(?<![\p{L}\d√])(?=[\da]{0,4}√)${LENGTH}`;
+const sayRoots = (text: string): string =>
+  rewrite(text, ROOTED, (found) => {
+    const length = parseLength(found);
+    return length ? `${length.value.toFixed(6)}${length.unit}` : found.text;
+  });
+
 /** `circles` are the names of the circles of a round solid, that of its base first. */
 export function sayPlainly(text: string, missing: readonly string[], circles: readonly string[]): string {
-  const told = sayRadii(dropFeet(applyRepairs(text, WORDINGS), missing), circles);
+  const told = sayRadii(dropFeet(applyRepairs(sayRoots(text), WORDINGS), missing), circles);
   const [base, top] = circles;
   const named = rewrite(told, NAMED_BASE, () => "đường tròn ");
   const both = top ? rewrite(named, BOTH_CIRCLES, () => `(${base}), (${top})`) : named;
