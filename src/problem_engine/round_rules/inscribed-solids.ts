@@ -1,6 +1,6 @@
 /**
- * Cones and cylinders in and around other solids: "hình nón có đỉnh S và đáy là đường tròn nội tiếp hình vuông ABCD", "hình trụ
- * ngoại tiếp lăng trụ ABC.A'B'C'", "hình trụ nội tiếp hình nón".
+ * Cones and cylinders in and around polyhedra: "hình nón có đỉnh S và đáy là đường tròn nội tiếp hình vuông ABCD", "hình trụ ngoại
+ * tiếp lăng trụ ABC.A'B'C'". Where there is none, they may lie in each other.
  *
  * A polyhedron is drawn by its own rule. Whether a round solid fits it is seen in its layout: a cone around a pyramid needs an
  * apex over the centre of the circle around the base.
@@ -11,15 +11,7 @@ import type { SpaceContext, SpaceMatch, SpaceRule } from "../rules/space-rule";
 import { LENGTH_VALUE } from "../solids/edge-lengths";
 import { evalLengthExprInVar, unitLetterOf } from "../solids/length-formulas";
 import { distinctPointLabels, pickCenterLabel } from "../solids/patterns";
-import {
-  CONE,
-  CONE_RE,
-  CYLINDER,
-  CYLINDER_RE,
-  FRUSTUM_RE,
-  POLYHEDRON,
-  SOLID_NAME,
-} from "../solids/round-words";
+import { CONE_RE, CYLINDER_RE, FRUSTUM_RE, POLYHEDRON, SOLID_NAME } from "../solids/round-words";
 import { centroid3D, faceCircumcenter, incenter3d } from "../space_model/geometry";
 import {
   type Intent3d,
@@ -28,19 +20,14 @@ import {
   makeConnect3dIntent,
   makeCylinderIntent,
 } from "../space_model/intents3d";
-import { containmentRelation, sameKindContainment } from "../space_rules/containment";
+import { containmentRelation } from "../space_rules/containment";
 import { octahedronCorners } from "../space_rules/regular-polyhedra";
 import { type Sketch, sketchOf, type Triple } from "../space_rules/sketch";
 import { NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
-import { anyCase, either, first, gap, named, phrase } from "../text/phrase";
+import { anyCase, first, named, phrase } from "../text/phrase";
 import { labelsIn, matchOfClauses } from "./answers";
 import { TWO_CENTRES } from "./base-centres";
-import { matchCone } from "./cone";
-import { matchCylinder } from "./cylinder";
-import { fixed, onAxis, type Size } from "./figure";
-import type { Companion } from "./fitting-spheres";
-import { requireConeShape } from "./measures";
-import { nounOf, turnedSizes } from "./sizes";
+import { matchRoundInRound } from "./round-in-round";
 
 export const inscribedRoundSolid: SpaceRule = {
   id: "inscribedRoundSolid",
@@ -53,133 +40,6 @@ export const inscribedRoundSolid: SpaceRule = {
     return matchWithOctahedron(context) ?? matchRoundInRound(context);
   },
 };
-
-// ---------------------------------------------------------------------------------------------------------------
-// One round solid in another
-
-const CONES = `${CONE}${SOLID_NAME}`;
-const CYLINDERS = `${CYLINDER}${SOLID_NAME}`;
-const SHARED_APEX = anyCase(phrase`(?:cùng|chung) đỉnh`);
-/** "Một khối nón khác có đỉnh là tâm của đáy khối nón đã cho và có đáy là một thiết diện song song với đáy" */
-const UPSIDE_DOWN = anyCase(
-  phrase`nón(?: khác)?${SOLID_NAME} (?:có )?đỉnh[^.;]{0,60}? đáy là (?:một )?(?:(?:hình|đường) tròn )?(?:giao tuyến|thiết diện)`,
-);
-const RELATION = anyCase(
-  phrase`(?:nội|ngoại)~tiếp|(?:hình|khối)~nón|nằm trên (?:mặt )?đáy|mặt xung quanh|tâm (?:của )?(?:(?:đường|hình) tròn )?(?:mặt )?đáy (?:còn lại|kia|thứ hai|trên)`,
-);
-const ROUND_PAIR = "(?:hình|khối)~(?:nón|trụ)";
-const SHARED_BASE = anyCase(
-  phrase`${ROUND_PAIR}${gap(45, ".;")} ${ROUND_PAIR}${gap(25, ".;")} (?:chung|cùng) (?:(?:đường tròn )?đáy|một đáy)`,
-);
-/** "khối nón có đỉnh O' và đáy là hình tròn tâm O", between the bases of a cylinder */
-const BETWEEN_BASES = phrase`nón${SOLID_NAME} (?:có )?đỉnh (?:là )?${POINT("apex")}${NAME_END}[^.;]{0,12}? đáy là (?:hình|đường) tròn (?:tâm |~\()?${POINT("centre")}${NAME_END}`;
-const IS = "(?:là|trùng(?: với)?)";
-const A_BASE = "(?:một )?(?:(?:hình|đường) tròn )?(?:mặt )?đáy";
-const OTHER_BASE = "(?:còn lại|kia|thứ hai|trên|đối diện)";
-/** "hình nón có đáy là đáy của (T), đỉnh là tâm của đáy còn lại" */
-const ON_OTHER_BASE = anyCase(
-  phrase`nón${SOLID_NAME}${gap(20, ".;")} ${either(
-    `đáy ${IS} ${A_BASE}${gap(45, ".;")} đỉnh ${IS} tâm${gap(30, ".;")}đáy ${OTHER_BASE}`,
-    `đỉnh ${IS} tâm${gap(30, ".;")}đáy${gap(45, ".;")} đáy ${IS}${gap(20, ".;")}(?:đáy|hình tròn) ${OTHER_BASE}`,
-  )}`,
-);
-const PUT_TOGETHER = anyCase(phrase`khoét|đục|chồng|đặt|xếp|gồm|ghép`);
-const SHARED_AXIS = anyCase(phrase`hai (?:hình|khối)~trụ${gap(30, ".;")} (?:(?:chung|cùng) trục|đồng trục)`);
-const INNER = 0.55;
-
-function matchRoundInRound(context: SpaceContext): SpaceMatch[] {
-  const { problem, priorRoundOps } = context;
-  const relation = containmentRelation(problem, CYLINDERS, CONES);
-  const inCone = (inner: AddInner) => matchCone(context, companionOf(problem, inner));
-  const inCylinder = (inner: AddInner) =>
-    matchCylinder(context, {
-      ...companionOf(problem, inner),
-      ...(inner === thinnerCylinder ? {} : CONE_SHAPE),
-    });
-  if (priorRoundOps.size > 0) return [];
-  if (relation === "A_IN_B") return inCone(innerCylinder);
-  if (relation === "B_IN_A") return inCylinder(coneInCylinder(""));
-  if (SHARED_AXIS.test(problem)) return inCylinder(thinnerCylinder);
-  if (CYLINDER_RE.test(problem) && ON_OTHER_BASE.test(problem)) return inCylinder(coneInCylinder(""));
-  const between = first(BETWEEN_BASES, problem);
-  const sharesBase = between !== undefined || SHARED_BASE.test(problem);
-  const centres = first(TWO_CENTRES, problem);
-  const isBetween =
-    centres !== undefined &&
-    [centres.one, centres.other].every((name) => [between?.apex, between?.centre].includes(name));
-  if (sharesBase && CYLINDER_RE.test(problem) && (isBetween || !PUT_TOGETHER.test(problem)))
-    return inCylinder(coneInCylinder(normalizePrimeMarks(between?.apex ?? "")));
-  if (UPSIDE_DOWN.test(problem) || sameKindContainment(problem, CONES)) return inCone(innerCone(problem));
-  return sameKindContainment(problem, CYLINDERS) ? inCylinder(thinnerCylinder) : [];
-}
-
-type AddInner = (middle: string) => Companion["add"];
-
-const UPPER_BASE = `(?:(?:đường|hình) tròn )?(?:mặt )?đáy (?:đường tròn )?${OTHER_BASE}`;
-/** Of a solid within another one: "đáy còn lại của hình trụ có tâm I", "I là tâm đáy trên của hình trụ" */
-const INNER_CENTRE = phrase`${either(
-  `${UPPER_BASE}[^.;]{0,45}? tâm (?:là )?${POINT("name")}${NAME_END}`,
-  `${POINT("name")}${NAME_END} là tâm (?:của )?${UPPER_BASE}`,
-  `[Tt]âm (?:của )?${UPPER_BASE}[^.;]{0,25}? là ${POINT("name")}${NAME_END}`,
-)}`;
-
-/** The middle of the axis is a point of the inner solid. */
-function companionOf(problem: string, inner: AddInner): Companion {
-  const told = first(INNER_CENTRE, problem)?.name ?? "";
-  const middle = normalizePrimeMarks(told) || pickCenterLabel([...distinctPointLabels(problem), "O", "S"]);
-  return { names: [middle], words: RELATION, add: inner(middle) };
-}
-
-/** "Góc giữa đường sinh của hình nón và đáy bằng 60°" */
-const CONE_SHAPE: Pick<Companion, "shape"> = {
-  shape: (figure, { low, height }, told) => requireConeShape(figure, { radius: low, height }, told),
-};
-
-const INNER_CYLINDER = nounOf("trụ");
-
-/** Its upper rim touches the side, as a rule at half the height. */
-const innerCylinder: AddInner =
-  (middle) =>
-  (figure, { low, height }, { bottom }) => {
-    const share = figure.openShare(0.5);
-    const radius: Size = (x) => (1 - share(x)) * low(x);
-    figure.put(
-      middle,
-      onAxis((x) => (share(x) - 0.5) * height(x)),
-    );
-    figure.addRound({ centre: figure.placeOf(middle)!, radius });
-    figure.add((x) => makeCylinderIntent({ baseCenter: bottom, topCenter: middle, radius: radius(x) }));
-    return [{ noun: INNER_CYLINDER, sizes: turnedSizes(radius, radius, (x) => share(x) * height(x)) }];
-  };
-
-const innerCone =
-  (problem: string): AddInner =>
-  (middle) =>
-  (figure, { low }, { bottom, top }) => {
-    if (SHARED_APEX.test(problem))
-      figure.add((x) => makeConeIntent({ baseCenter: bottom, apex: top, radius: INNER * low(x) }));
-    else {
-      figure.put(middle, fixed(0, 0, 0));
-      figure.add((x) => makeConeIntent({ baseCenter: middle, apex: bottom, radius: low(x) / 2 }));
-    }
-    return [];
-  };
-
-const thinnerCylinder: AddInner =
-  () =>
-  (figure, { low }, { bottom, top }) => {
-    figure.add((x) => makeCylinderIntent({ baseCenter: bottom, topCenter: top, radius: INNER * low(x) }));
-    return [];
-  };
-
-const coneInCylinder =
-  (told: string): AddInner =>
-  () =>
-  (figure, { low, height }, { bottom, top }) => {
-    const [baseCenter, apex] = told === bottom ? [top, bottom] : [bottom, top];
-    figure.add((x) => makeConeIntent({ baseCenter, apex, radius: low(x) }));
-    return [{ noun: CONE_RE, sizes: turnedSizes(low, () => 0, height) }];
-  };
 
 // ---------------------------------------------------------------------------------------------------------------
 // With a polyhedron
