@@ -7,6 +7,7 @@ it.each([
   "Cho tam giác ABC có góc A bằng 60°, các tia phân giác của góc B và góc C cắt nhau tại I và cắt các cạnh đối diện AC, AB lần lượt tại D và E",
   "Vẽ ba điểm M, N, P không thẳng hàng. Lấy điểm H nằm giữa N và P",
   "Cho hình thoi ABCD. Trên các cạnh AD, CD lần lượt lấy hai điểm M, N sao cho AM + CN = AD",
+  "Cho tứ giác ABCD có đường chéo AC, đường chéo BD vuông góc với nhau",
 ])("draws what no rule knows as a whole: %s", (statement) => {
   expect(generateFigure2d(statement)).toMatchObject({ ok: true });
 });

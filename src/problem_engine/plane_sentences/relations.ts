@@ -139,7 +139,7 @@ const takeEach = (names: string, lines: string, context: Context): Partial<Sente
 };
 
 /** "đáy nhỏ AB, đường chéo BD vuông góc với BC": each with a noun of its own, only the last is meant. */
-const OWN_NOUNS = phrase`^~${named("noun", "\\p{Ll}[^A-Z,]*")}[A-Z]{2}~,[^]*,?~(?!\k<noun>)${named("last", "\\p{Ll}{2}[^A-Z,]*[A-Z]{2}")}~$`;
+const OWN_NOUNS = phrase`^~${named("noun", "\\p{Ll}[^A-Z,]*")}[A-Z]{2}~,(?:[^]{0,300},)?~(?!\k<noun>)${named("last", "\\p{Ll}{2}[^A-Z,]*[A-Z]{2}")}~$`;
 const omitOthers = (lines: string): string =>
   /(?<!\p{L})và(?!\p{L})/u.test(lines) ? lines : (all(OWN_NOUNS, lines)[0]?.last ?? lines);
 
