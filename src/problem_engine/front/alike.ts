@@ -2,6 +2,7 @@
  * Words that stand for one another, said in one way: "ở", "mà AK = 2KB", "chọn điểm M". So every reader knows all of them, and
  * none needs a pattern of its own for each.
  */
+import { capitalized } from "../text/first-letter";
 import { CAPITAL, isMentioned, NAME_END, PAIR } from "../text/labels";
 import { LENGTH_UNIT, NUMBER } from "../text/lengths";
 import { listOf, named, phrase, WORD_START } from "../text/phrase";
@@ -18,7 +19,6 @@ const TWO_NAMES = "[A-Z]~(?:,|và)~[A-Z](?!~(?:,|và)~[A-Z](?! là ))";
 /** What stands before a comma is a sentence of its own: "kẻ AH ⊥ BC, …", and not "Trên cạnh AB, …". */
 const SAID =
   "(?:(?:[Cc]ho|[Gg]ọi|[Vv]ẽ|[Kk]ẻ|[Ll]ấy|[Dd]ựng|cắt) [^.;,]{3,90}|[Ll]ấy [A-Z]|tại [A-Z]|nhau|thuộc (?:đường tròn )?\\([^()]{1,12}\\)|[<>=]~[A-Z]{2})";
-const capitalized = (word: string): string => word.charAt(0).toUpperCase() + word.slice(1);
 
 /** These look at names: a plane statement in LaTeX needs them once more when its names have become plain. */
 export const BESIDE_NAMES: readonly Repair[] = [

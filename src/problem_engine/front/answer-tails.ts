@@ -3,6 +3,7 @@
  * notes along; none of them describes the figure. Planes, spheres, cones, cylinders and circles get the brackets in
  * which the rules read their names: "mặt phẳng P" → "mặt phẳng (P)".
  */
+import { capitalized } from "../text/first-letter";
 import { POINT } from "../text/labels";
 import {
   about,
@@ -111,7 +112,7 @@ export const TAIL_REPAIRS: readonly Repair[] = [
   repair(
     "Tính SH. Gợi ý: kẻ AH ⊥ BC tại H. → Tính SH. Kẻ AH ⊥ BC tại H.",
     phrase`(?:[Hh]ướng dẫn|[Gg]ợi ý|HD)~:~${named("verb", CONSTRUCTS)}(?= (?:(?!${ARGUES})[^]){3,170}$)`,
-    ({ verb }) => verb.charAt(0).toUpperCase() + verb.slice(1),
+    ({ verb }) => capitalized(verb),
   ),
   cutFrom("Tính SH. Lời giải: Ta có → Tính SH.", SOLUTION),
   { example: "Thể tích khối chóp là: A. 2a B. 3a → Thể tích khối chóp là:", apply: cutChoices },

@@ -1,4 +1,5 @@
 /** What a sentence about lines says on the way, between words that belong together: it is left out or said at the end. */
+import { capitalized } from "../text/first-letter";
 import {
   CAPITALS_START,
   isMentioned,
@@ -27,8 +28,7 @@ export const ASIDES: readonly Repair[] = [
   repair(
     "Đường thẳng c cắt hai đường thẳng song song a và b tại A và B → Cho hai đường thẳng song song a và b. Đường thẳng c cắt a và b tại A và B",
     phrase`(?<=^~|[.;]~)${named("lead", `(?:(?:Cho|Vẽ|Kẻ) )?(?:(?:M|m)ột )?[Đđ]ường thẳng ${opt("[a-z]|[A-Z]{2}")}${opt("bất kì|bất kỳ")}`)}cắt hai đường thẳng song song ${named("pair", PARALLEL_PAIR)}`,
-    ({ lead, pair }) =>
-      `Cho hai đường thẳng song song ${pair}. ${lead.charAt(0).toUpperCase()}${lead.slice(1)}cắt ${pair}`,
+    ({ lead, pair }) => `Cho hai đường thẳng song song ${pair}. ${capitalized(lead)}cắt ${pair}`,
   ),
   repair(
     "Tia phân giác của hai góc trong cùng phía BMN và DNM → Tia phân giác của hai góc BMN và DNM",

@@ -3,6 +3,7 @@
  * is, and a sentence of its own when it is spoken of within another: "MN cắt trung tuyến AE tại F". So the readers of such lines
  * need not know the phrases that they may stand in.
  */
+import { uncapitalized } from "../text/first-letter";
 import { NAME_END, POINT, splitPointLabels } from "../text/labels";
 import { about, all, before, first, listOf, named, phrase } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
@@ -88,15 +89,13 @@ const DRAWS_IT = phrase`^(?:[a-f]\) )?(?:[Kk]ẻ|[Vv]ẽ|[Dd]ựng|[Gg]ọi ${PA
 const SIGN = /([.;,\n]\s*)/u;
 const LONGEST = 300;
 
-const withSmallLetter = (text: string): string => text.charAt(0).toLowerCase() + text.slice(1);
-
 /** The part of a sentence with its lines named alone, and before it the sentences that draw them. */
 function partLines(part: string, earlier: string): string {
   if (part.length > LONGEST || !MEETS.test(part) || DRAWS_IT.test(part)) return part;
   const lines = all(WHOLE_LINE, part);
   const drawn = lines
     .filter(({ line }) => !SPEAKS_OF(splitPointLabels(line)[1] ?? "").test(earlier))
-    .map(({ kind, line, of }) => `Kẻ ${withSmallLetter(kind)} ${line}${of}. `);
+    .map(({ kind, line, of }) => `Kẻ ${uncapitalized(kind)} ${line}${of}. `);
   return drawn.join("") + lines.reduce((left, { text, line }) => left.replace(text, line), part);
 }
 

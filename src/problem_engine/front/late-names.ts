@@ -1,4 +1,5 @@
 /** Points that get their name at the end of what they are: "Trung điểm của DE đặt là I", "Đường vuông góc hạ từ A xuống BD có chân là H". */
+import { uncapitalized } from "../text/first-letter";
 import { CAPITAL, NAME_END, PAIR, POINT } from "../text/labels";
 import { named, opt, phrase, WORD_END } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
@@ -9,28 +10,27 @@ const POINT_NOUN =
 const CALLED = "(?:được )?(?:đặt(?: tên)?|gọi|k[íý]~hiệu) là";
 const PERPENDICULAR = "[Đđ](?:ường|oạn)(?: thẳng)? (?:vuông~góc|cao)";
 const DROPPED = "(?:(?:kẻ|hạ|vẽ|dựng) )?từ";
-const lower = (text: string): string => text.charAt(0).toLocaleLowerCase("vi") + text.slice(1);
 
 export const LATE_NAMES: readonly Repair[] = [
   repair(
     "Trung điểm của DE đặt là I → Gọi I là trung điểm của DE",
     phrase`${OPENS}${named("what", `${POINT_NOUN}${WORD_END}[^.;,]{2,80}?`)} ${CALLED} ${opt("điểm")}${CAPITAL("I")}${NAME_END}`,
-    ({ what, I }) => `Gọi ${I} là ${lower(what)}`,
+    ({ what, I }) => `Gọi ${I} là ${uncapitalized(what)}`,
   ),
   repair(
     "Trung điểm I của OO' có thuộc AC' không? → Gọi I là trung điểm của OO'. I có thuộc AC' không?",
     phrase`${OPENS}${named("what", "[Tt]rung điểm|[Tt]rọng tâm|[Tt]rực tâm|[Gg]iao điểm")} ${POINT("I")} ${named("of", "của [^.;,?]{2,40}?")}(?= có (?:thuộc|nằm|là|trùng|cách)(?!\p{L})[^.;?]{1,80}(?:không|chăng)~\?)`,
-    ({ what, I, of }) => `Gọi ${I} là ${lower(what)} ${of}. ${I}`,
+    ({ what, I, of }) => `Gọi ${I} là ${uncapitalized(what)} ${of}. ${I}`,
   ),
   repair(
     "Đường vuông góc hạ từ A xuống BD có chân là H → Gọi H là chân đường vuông góc hạ từ A xuống BD",
     phrase`${OPENS}${named("what", `${PERPENDICULAR} ${DROPPED} [^.;,]{1,40}?`)} có chân ${opt("là|tại|ở")}${opt("điểm")}${CAPITAL("H")}${NAME_END}`,
-    ({ what, H }) => `Gọi ${H} là chân ${lower(what)}`,
+    ({ what, H }) => `Gọi ${H} là chân ${uncapitalized(what)}`,
   ),
   repair(
     "Đường vuông góc kẻ từ A đến BC cắt BC tại H → Gọi H là chân đường vuông góc kẻ từ A đến BC",
     phrase`${OPENS}${named("what", `${PERPENDICULAR} ${DROPPED} [^.;,]{1,30}? (?:đến|tới|xuống) (?:(?:cạnh|đoạn|đường thẳng|dây) )?`)}${PAIR("side")} cắt ${opt("cạnh|đoạn|đường thẳng|dây")}(?:\k<side>|cạnh (?:này|đó|ấy)) (?:tại|ở) ${opt("điểm")}${CAPITAL("H")}${NAME_END}`,
-    ({ what, side, H }) => `Gọi ${H} là chân ${lower(what)}${side}`,
+    ({ what, side, H }) => `Gọi ${H} là chân ${uncapitalized(what)}${side}`,
   ),
   repair(
     "Kẻ từ A đường vuông góc với BC, chân là H → Kẻ từ A đường vuông góc với BC tại H",
@@ -40,7 +40,7 @@ export const LATE_NAMES: readonly Repair[] = [
   repair(
     "Đường phân giác trong của góc A là AD → Kẻ đường phân giác trong AD",
     phrase`(?<!minh |tỏ |CM |cm )${named("start", "(?:(?<=(?:^|[.;\\n]|[a-h\\d]\\))\\s{0,3}))?")}${named("line", "(?:[Đđ]ường |[Tt]ia )?(?:[Tt]rung tuyến|cao|[Pp]hân giác(?: trong)?)")} (?:(?:của )?góc [A-Z]{1,3}|(?:ứng với|thuộc) cạnh(?: \p{L}{2,6}){1,3}(?: [A-Z]{2})?|(?:(?:kẻ|hạ|vẽ|dựng|xuất phát|đi) )?(?:từ|qua) (?:đỉnh )?(?:góc vuông|[A-Z])) là ${PAIR("name")}${NAME_END}`,
-    ({ line, name }) => (/^\p{Lu}/u.test(line) ? `Kẻ ${lower(line)} ${name}` : `${line} ${name}`),
+    ({ line, name }) => (/^\p{Lu}/u.test(line) ? `Kẻ ${uncapitalized(line)} ${name}` : `${line} ${name}`),
   ),
   repair(
     "dây AB dài 8cm. Gọi khoảng cách từ tâm đến dây là OH → dây AB dài 8cm. Kẻ OH vuông góc với AB tại H",

@@ -4,6 +4,7 @@
  * Only names of points have capitals in a statement, so each piece is either a word or a name. A word with a mark is told by its
  * mark; of the others there is a list.
  */
+import { capitalized } from "../text/first-letter";
 import { stripAccents } from "./accents";
 import { STATEMENT_WORDS } from "./statement-words";
 import { GEOMETRY_PHRASES } from "./unmarked-text";
@@ -70,8 +71,6 @@ const DELTA = /[δΔ∆]\s?(?=[A-Za-z]{3}(?!\p{L}))/gu;
  */
 const NAMED =
   /(?<![a-z])(?:(?:tg|hbh|hcn|hv|tam(?! giac)|giac|nhon|can|deu|vuong|chu nhat|hanh|cua|voi|thuoc|cat|thoi|thang|diem|tai|tia|goc|tron|doan|tuyen|chop|tru|dien) \(?|(?:kinh|cao|day) (?=[a-z]{2}))(?=([a-z]{1,6})(?![a-z]))/g;
-
-const capitalized = (word: string): string => word.charAt(0).toLocaleUpperCase("vi") + word.slice(1);
 
 /** "xoy" is an angle between rays, "ax" a ray, "xy" a line. */
 function nameInCapitals(name: string): string {

@@ -2,6 +2,7 @@
  * "Mặt phẳng đó", "hai hình vuông nói trên": what is spoken of again is said with its name, which every reader knows. Only whole
  * statements are read, as the name stands in an earlier sentence.
  */
+import { capitalized } from "../text/first-letter";
 import { NAME_END, POINT } from "../text/labels";
 import { all, listOf, named, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
@@ -9,7 +10,6 @@ import { type Repair, repair } from "../text/repair";
 const LABEL = "[A-Z]['′]?";
 const AGAIN =
   "(?:đó|này|ấy|nói trên|vừa (?:vẽ|dựng|nêu)|đã (?:vẽ|dựng|nêu)|trên(?=~(?:[.,;)]|$)))(?![\\p{L}])";
-const capitalized = (word: string): string => word.charAt(0).toUpperCase() + word.slice(1);
 
 /** The noun with the names that follow it; none, where it is told in another way. */
 function sayNamed(example: string, noun: string, name: string): Repair {

@@ -2,6 +2,7 @@
  * Full stops where a statement leaves them out. Most are typed one sentence a line, or with all their questions behind one
  * another: "… AH a) Chứng minh AB = AC b) Kẻ HK ⊥ AC". Lines that only the width of a page has broken stay joined.
  */
+import { capitalized } from "../text/first-letter";
 import { named, phrase } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 
@@ -60,7 +61,7 @@ export const SENTENCE_ENDS: readonly Repair[] = [
 export const SENTENCE_STARTS: Repair = repair(
   "cho tam giác ABC. gọi M, kẻ AH. d cắt AB → Cho tam giác ABC. Gọi M, kẻ AH. d cắt AB",
   phrase`(?<=^~|[.;?!]\s)(?!sin|cos|tan|cot|min|max)${named("word", "\\p{Ll}(?:\\p{Ll}{2}|[\\u00e0-\\u01b0\\u1ea0-\\u1ef9])")}`,
-  ({ word }) => word.charAt(0).toLocaleUpperCase("vi") + word.slice(1),
+  ({ word }) => capitalized(word),
 );
 
 export const endSentences = (text: string): string => applyRepairs(text, SENTENCE_ENDS);

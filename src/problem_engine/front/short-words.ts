@@ -2,6 +2,7 @@
  * The short forms in which teachers and students type, as one table for plane and space: "tg ABC nt đtròn đk AD" → "tứ giác …
  * nội tiếp đường tròn đường kính AD". A form that stands for several words is told by what surrounds it.
  */
+import { capitalized } from "../text/first-letter";
 import { NAME_END, PAIR, POINT } from "../text/labels";
 import { cap, escapeRegExp, named, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
@@ -12,7 +13,6 @@ interface Surroundings {
   readonly before?: string;
 }
 
-const capitalized = (word: string): string => word.charAt(0).toLocaleUpperCase("vi") + word.slice(1);
 const anyOf = (forms: string): string =>
   forms
     .split(" ")

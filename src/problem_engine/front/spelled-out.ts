@@ -1,4 +1,5 @@
 /** Facts about a solid in the one wording that their readers know: each with its own subject, lengths with "=". */
+import { uncapitalized } from "../text/first-letter";
 import { NAME_END, POINT, splitPointLabels } from "../text/labels";
 import { about, all, before, first, listOf, named, opt, phrase, WORD_END } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
@@ -210,7 +211,7 @@ export const SPELLED_OUT: readonly Repair[] = [
     "Tất cả các cạnh của hình chóp đều S.ABCD bằng a → Hình chóp đều S.ABCD có tất cả các cạnh bằng a",
     phrase`(?<=(?:^|[.;,]|[Bb]iết)\s?)${named("edges", `(?:[Tt]ất cả )?(?:[Cc]ác |[Mm]ỗi |[Mm]ọi )?[Cc]ạnh(?: (?:bên|đáy))?`)} của ${named("kind", "[hkt]")}${named("solid", `(?:ình|hối|ứ diện)[^.;,=]{0,30}? (?:${POINT()}){1,6}\\.?(?:${POINT()}){3,6}`)} ${named("says", "(?:(?:đều|cùng) )?(?:có độ dài )?bằng ")}(?=${VALUE})`,
     ({ edges, kind, solid, says, at }) =>
-      `${at === 0 ? kind.toUpperCase() : kind}${solid} có ${edges.charAt(0).toLowerCase()}${edges.slice(1)} ${says}`,
+      `${at === 0 ? kind.toUpperCase() : kind}${solid} có ${uncapitalized(edges)} ${says}`,
   ),
   repair(
     "SA = cạnh bên SC = a → SA = SC = a",

@@ -2,6 +2,7 @@
  * Sentences without their small words: "M, N trđ AB CD", "SABCD đáy hbh", "AB∩CD=E". Each is said in full, so that no rule needs
  * to know how people leave words out. Short words have been spelled out before.
  */
+import { uncapitalized } from "../text/first-letter";
 import { isMentioned, NAME_END, NAME_START, POINT } from "../text/labels";
 import { listOf, named, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
@@ -138,7 +139,7 @@ const VERBS: readonly Repair[] = [
     phrase`${named("face", `(?:(?:[Tt]am giác|[Hh]ình (?:vuông|chữ nhật)) )?`)}${NAME_START}${named("name", NAMES)} là ${named("cut", "thiết diện qua trục")}(?: của (?:hình|khối) (?:nón|trụ))?(?:~,(?= (?:đều|vuông|cân|cạnh|có)))?`,
     ({ face, name, cut }) => {
       const noun = name.replace(/[^A-Z]/g, "").length === 3 ? "tam giác " : "hình chữ nhật ";
-      return `${cut} là ${face ? face.charAt(0).toLowerCase() + face.slice(1) : noun}${name}`;
+      return `${cut} là ${face ? uncapitalized(face) : noun}${name}`;
     },
   ),
   repair(
@@ -186,7 +187,7 @@ const VERBS: readonly Repair[] = [
   repair(
     "AB = 2R. Tiếp tuyến Ax, By. Lấy M → AB = 2R. Kẻ tiếp tuyến Ax, By. Lấy M",
     phrase`(?<=[.;]~)${named("noun", "(?:[Tt]iếp tuyến|[Đđ]ường (?:cao|kính)|[Tt]rung tuyến|[Pp]hân giác)")}(?= [A-Z][A-Za-z]${NAME_END}(?:~(?:,|và)~[A-Z][A-Za-z]${NAME_END}){0,3}~[.;])`,
-    ({ noun }) => `Kẻ ${noun.charAt(0).toLocaleLowerCase("vi")}${noun.slice(1)}`,
+    ({ noun }) => `Kẻ ${uncapitalized(noun)}`,
   ),
   repair(
     "hình chiếu của S trùng trọng tâm G → hình chiếu của S trùng với trọng tâm G",

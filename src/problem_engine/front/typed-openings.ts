@@ -2,6 +2,7 @@
  * How typed statements open: "SABCD đáy hbh", "GT: …", "Góc xOy = 60°". Only whole statements are read here, never a part of one; their
  * short words have been spelled out.
  */
+import { uncapitalized } from "../text/first-letter";
 import { NAME_END, POINT } from "../text/labels";
 import { named, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
@@ -30,7 +31,7 @@ export const TYPED_OPENINGS: readonly Repair[] = [
   repair(
     "Hai mặt bên (SAB) và (SAC) của hình chóp S.ABC vuông góc với đáy → Cho hình chóp S.ABC có hai mặt bên (SAB) và (SAC) vuông góc với đáy",
     phrase`^~(?:(?:Cho|Biết|Giả sử) )?${named("what", "(?:[Hh]ai|[Cc]ác|[Bb]a|[Mm]ặt|[Đđ]áy|[Cc]ạnh|[Tt]ất cả|[Mm]ỗi|[Bb]ốn)(?!\\p{L})[^.;,:]{0,50}?")} của ${named("solid", `${SOLID} [A-Z'.]{4,17}`)}(?= (?:cùng|đều|là|bằng|vuông|tạo|hợp|có|đôi)${WORD_END})`,
-    ({ what, solid }) => `Cho ${solid} có ${what.charAt(0).toLocaleLowerCase("vi")}${what.slice(1)}`,
+    ({ what, solid }) => `Cho ${solid} có ${uncapitalized(what)}`,
   ),
   repair(
     "ABC đều nội tiếp (O) → Cho tam giác ABC đều nội tiếp (O)",

@@ -5,6 +5,7 @@
  * One word without its marks stands for several ("tam": tam, tâm), so phrases are read before words and the longest first. A
  * statement that holds more than a few marked words has been typed with marks and is left alone.
  */
+import { capitalized } from "../text/first-letter";
 import { stripAccents } from "./accents";
 import { STATEMENT_PHRASES, STATEMENT_WORDS } from "./statement-words";
 
@@ -89,4 +90,4 @@ function byNeighbours(word: string, before: string, next: string, hasBase: boole
 }
 
 const asTyped = (marked: string, word: string): string =>
-  /^[A-Z]/.test(word) ? marked.charAt(0).toLocaleUpperCase("vi") + marked.slice(1) : marked;
+  /^[A-Z]/.test(word) ? capitalized(marked) : marked;

@@ -4,6 +4,7 @@
  *
  * Every repair fires only on the exact damage it names.
  */
+import { capitalized } from "../text/first-letter";
 import { POINT, PRIMED } from "../text/labels";
 import { anyCase, before, first, named, phrase, rewrite, WORD_END, WORD_START } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
@@ -17,7 +18,6 @@ const RUN_OVER = "(?![\\p{L}'′])";
 
 const PAIRS = `${PAIR}(?:~(?:,|và)~${PAIR}){1,3}`;
 const LABELS = `${POINT()}(?:~,~${POINT()}){0,3}`;
-const capitalized = (text: string): string => text.charAt(0).toUpperCase() + text.slice(1);
 
 const FORMULA_START = "[A-Za-z\\d=+\\-/·×√∛()]";
 /** One to three pieces of a formula between the two words of a phrase. */

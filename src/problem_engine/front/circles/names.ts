@@ -1,5 +1,6 @@
 /** How a statement names its circles, and what it tells of them before anything is drawn there. */
 import { perName, perProblem } from "../../text/clause";
+import { capitalized } from "../../text/first-letter";
 import { CAPITAL, isMentioned, NAME_END, NAME_START, PAIR, splitPointList, TRIPLE } from "../../text/labels";
 import { about, all, cap, first, listOf, named, opt, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
@@ -109,8 +110,7 @@ export const NAMES: readonly Repair[] = [
   repair(
     "Lấy BC làm đường kính vẽ đường tròn (O) → Vẽ đường tròn (O) đường kính BC",
     phrase`${cap("lấy")} ${SIDE_WORD}${PAIR("ends")} làm đường~kính~,?~${named("draw", "(?:vẽ|dựng|kẻ)")} ${named("circle", SOME_CIRCLE)}`,
-    ({ ends, draw, circle }) =>
-      `${draw.charAt(0).toUpperCase()}${draw.slice(1)} ${circle} đường kính ${ends}`,
+    ({ ends, draw, circle }) => `${capitalized(draw)} ${circle} đường kính ${ends}`,
   ),
   repair(
     "Vẽ đường tròn đường kính BH, CH lần lượt cắt AB, AC → Vẽ các đường tròn đường kính BH, CH lần lượt cắt AB, AC",

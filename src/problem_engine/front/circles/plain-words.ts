@@ -1,3 +1,4 @@
+import { capitalized } from "../../text/first-letter";
 import { CAPITAL, CAPITALS_START, isMentioned, NAME_END, PAIR, splitPointList } from "../../text/labels";
 import { all, cap, first, listOf, named, opt, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
@@ -98,7 +99,7 @@ export const PLAIN: readonly Repair[] = [
   repair(
     "Ta vẽ đường kính DE → Vẽ đường kính DE",
     phrase`(?<!\p{L})Ta ${named("verb", "vẽ|kẻ|dựng|lấy|gọi|hạ|nối")}(?= )`,
-    ({ verb }) => verb.charAt(0).toUpperCase() + verb.slice(1),
+    ({ verb }) => capitalized(verb),
   ),
   repair(
     "AK giao với (O) tại E → AK cắt (O) tại E",
@@ -235,7 +236,7 @@ export const PLAIN: readonly Repair[] = [
     ({ diameter, triangle, text }, whole) =>
       isMentioned(whole, "O")
         ? text
-        : `Vẽ đường tròn (O) ngoại tiếp ${triangle}. ${diameter.charAt(0).toLocaleUpperCase("vi")}${diameter.slice(1)} của (O)`,
+        : `Vẽ đường tròn (O) ngoại tiếp ${triangle}. ${capitalized(diameter)} của (O)`,
   ),
   repair(
     "(O) và (O') có bán kính khác nhau, cắt nhau tại A, B → (O) và (O') cắt nhau tại A, B",

@@ -1,4 +1,5 @@
 /** Cones, cylinders and spheres have no name of points: "the cone" is the last one. */
+import { capitalized } from "../../text/first-letter";
 import { related, tells } from "./facts";
 import type { Grammar, Row } from "./grammar";
 import type { Talk } from "./talk";
@@ -36,7 +37,6 @@ const TRAIT: readonly Row[] = [
 
 const MADE = "(formed | obtained | generated | made | produced)";
 const TURNING = "(rotating | revolving | turning | rotate | revolve)";
-const capitalized = (noun = ""): string => noun.charAt(0).toUpperCase() + noun.slice(1);
 
 const SECTION =
   "(axial section | axial cross-section | axial cross section | section|cross-section through the|its axis)";
@@ -93,14 +93,14 @@ export const ROUNDS = {
     [
       "ROUNDBODY ROUNDTRAITS? is? inscribed in FIGURE TRAITS?",
       ({ FIGURE }, talk) => {
-        talk.tell(`${capitalized(talk.round)} nội tiếp ${FIGURE}`);
+        talk.tell(`${capitalized(talk.round ?? "")} nội tiếp ${FIGURE}`);
         return talk.round && "";
       },
     ],
     [
       "ROUNDBODY ROUNDTRAITS? (is? circumscribed about|around | passes through all? the? vertices of) FIGURE TRAITS?",
       ({ FIGURE }, talk) => {
-        talk.tell(`${capitalized(talk.round)} ngoại tiếp ${FIGURE}`);
+        talk.tell(`${capitalized(talk.round ?? "")} ngoại tiếp ${FIGURE}`);
         return talk.round && "";
       },
     ],
@@ -108,7 +108,7 @@ export const ROUNDS = {
       "ROUNDBODY touches|touching LINE1 at NAME1 (and LINE2 at NAME2)?",
       ({ LINE1, NAME1, LINE2, NAME2 }, talk) => {
         const other = LINE2.length > 0 ? ` và tiếp xúc với ${LINE2} tại ${NAME2}` : "";
-        talk.tell(`${capitalized(talk.round)} tiếp xúc với ${LINE1} tại ${NAME1}${other}`);
+        talk.tell(`${capitalized(talk.round ?? "")} tiếp xúc với ${LINE1} tại ${NAME1}${other}`);
         return talk.round && "";
       },
     ],
