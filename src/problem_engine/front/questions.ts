@@ -5,7 +5,7 @@
 import { LruMap } from "../../common/lru-map";
 import { anyCase, first, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { ITEM_MARKER_LEAD_PATTERN, NAMES_MEETING_PATTERN, withoutItemMarker } from "./clause-kinds";
-import { cutClauses3d } from "./space-clauses";
+import { cutClauses3d } from "./space-cuts";
 import { normalizeProblemText3d } from "./space-normalize";
 
 // ---------------------------------------------------------------------------------------------------------------

@@ -1,3 +1,4 @@
+/** Words around circles that mean the same wherever they stand. */
 import { capitalized } from "../../text/first-letter";
 import { CAPITAL, CAPITALS_START, isMentioned, NAME_END, PAIR, splitPointList } from "../../text/labels";
 import { all, cap, first, listOf, named, opt, phrase, WORD_END, WORD_START } from "../../text/phrase";

@@ -1,3 +1,4 @@
+/** Quadrilaterals and triangles in circles and around them. */
 import { CAPITAL, NAME_END, PAIR, splitPointList, TRIPLE } from "../../text/labels";
 import { first, listOf, named, opt, phrase, WORD_END } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";

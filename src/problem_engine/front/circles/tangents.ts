@@ -1,3 +1,4 @@
+/** Tangents, and where they touch. */
 import { CAPITAL, NAME_END } from "../../text/labels";
 import { about, all, cap, first, listOf, named, opt, phrase, WORD_END } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
