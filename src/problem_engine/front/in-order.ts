@@ -8,6 +8,11 @@ const LINE = `(?:${PAIR()}|[A-Z][a-z]|[a-z])${NAME_END}`;
 
 export const IN_ORDER: readonly Repair[] = [
   repair(
+    "các đường kính AC và AD lần lượt của (O) và (O') → các đường kính AC và AD của (O) và (O')",
+    phrase`(?<=đường kính [A-Z]{2}~(?:,|và)~[A-Z]{2}) (?:lần lượt|theo thứ tự|tương ứng)(?= của )`,
+    "",
+  ),
+  repair(
     "Trên AB, AC lấy thứ tự D, E → Trên AB, AC lấy lần lượt D, E",
     phrase`${WORD_START}(?:(?:theo )?thứ tự|tương ứng) (?=(?:tại|thuộc|nằm|trên|cắt|lấy|tiếp xúc|vuông góc|đối xứng|song song|đi qua|thành)(?!\p{L})|bằng (?!nhau)|là (?=\p{Ll}|${TWO_NAMES}${NAME_END})|${TWO_NAMES}${NAME_END})`,
     "lần lượt ",

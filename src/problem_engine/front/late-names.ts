@@ -1,6 +1,7 @@
 /** Points that get their name at the end of what they are: "Trung điểm của DE đặt là I", "Đường vuông góc hạ từ A xuống BD có chân là H". */
 import { uncapitalized } from "../text/first-letter";
 import { CAPITAL, NAME_END, PAIR, POINT } from "../text/labels";
+import { LENGTH_UNIT, NUMBER } from "../text/lengths";
 import { named, opt, phrase, WORD_END } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
 
@@ -44,8 +45,8 @@ export const LATE_NAMES: readonly Repair[] = [
   ),
   repair(
     "dây AB dài 8cm. Gọi khoảng cách từ tâm đến dây là OH → dây AB dài 8cm. Kẻ OH vuông góc với AB tại H",
-    phrase`(?<=dây (?:cung )?${PAIR("chord")}${NAME_END}[^]{0,80}?)(?:Gọi |Kẻ )?(?:[Kk]hoảng cách từ (?:tâm|[A-Z]|tâm [A-Z]) (?:đến|tới) (?:(?:dây(?: cung)?|đường thẳng)(?: (?:đó|này|ấy))?(?: \k<chord>)?|\k<chord>) là ${CAPITAL("O")}${CAPITAL("H")}|${CAPITAL("O")}${CAPITAL("H")} là khoảng cách từ (?:tâm|[A-Z]|tâm [A-Z]) (?:đến|tới) (?:(?:dây(?: cung)?|đường thẳng)(?: (?:đó|này|ấy))?(?: \k<chord>)?|\k<chord>))${NAME_END}`,
-    ({ chord, O, H }) => `Kẻ ${O}${H} vuông góc với ${chord} tại ${H}`,
+    phrase`(?<=dây (?:cung )?${PAIR("chord")}${NAME_END}[^]{0,80}?)(?:Gọi |Kẻ )?(?:[Kk]hoảng cách từ (?:tâm|[A-Z]|tâm [A-Z]) (?:đến|tới) (?:(?:dây(?: cung)?|đường thẳng)(?: (?:đó|này|ấy))?(?: \k<chord>)?|\k<chord>) là ${CAPITAL("O")}${CAPITAL("H")}|${CAPITAL("O")}${CAPITAL("H")} là khoảng cách từ (?:tâm|[A-Z]|tâm [A-Z]) (?:đến|tới) (?:(?:dây(?: cung)?|đường thẳng)(?: (?:đó|này|ấy))?(?: \k<chord>)?|\k<chord>))${NAME_END}(?:~(?:=|bằng|dài)~${named("size", `${NUMBER}~${LENGTH_UNIT}`)})?`,
+    ({ chord, O, H, size }) => `Kẻ ${O}${H} vuông góc với ${chord} tại ${H}${size && `, ${O}${H} = ${size}`}`,
   ),
   repair(
     "điểm I nằm chính giữa AM, M ở chính giữa hai điểm A và B → điểm I là trung điểm của AM, M là trung điểm của AB",

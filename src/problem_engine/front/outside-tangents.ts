@@ -1,6 +1,6 @@
 /** Tangents whose touch points are told apart from them: "từ M vẽ hai tiếp tuyến, tiếp điểm là A và B" → "từ M vẽ hai tiếp tuyến MA, MB". */
 import { CAPITAL, NAME_END } from "../text/labels";
-import { named, opt, phrase } from "../text/phrase";
+import { cap, named, opt, phrase } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
 
 const CIRCLE = "(?:đường~tròn(?: (?:tâm [A-Z]|\\([^()]{1,12}\\)|đó|này))?|\\([^()]{1,12}\\)|nó)";
@@ -19,9 +19,9 @@ export const OUTSIDE_TANGENTS: readonly Repair[] = [
   ),
   repair(
     "Hai tiếp tuyến vẽ từ M đến (O) tiếp xúc với (O) ở A và B → Từ M kẻ hai tiếp tuyến MA, MB đến (O)",
-    phrase`(?<=(?:^|[.;:\n])\s{0,3})(?:Hai|Các) tiếp~tuyến ${opt("kẻ|vẽ|dựng")}(?:từ|qua) ${opt("điểm")}${CAPITAL("M")}${named("to", `(?: ${TO})?`)}~,?~tiếp~xúc ${opt("với")}${named("circle", CIRCLE)} (?:tại|ở) ${BOTH}`,
+    phrase`(?<=(?:^|[.;:,\n])\s{0,3})(?:${cap("hai")}|${cap("các")}) tiếp~tuyến ${named("to", `(?:${TO} )?`)}${opt("kẻ|vẽ|dựng")}(?:từ|(?:đi )?qua) ${opt("điểm")}${CAPITAL("M")}${named("to", `(?: ${TO})?`)}~,?~(?:tiếp~xúc ${opt("với")}${named("circle", CIRCLE)} (?=tại|ở|lần))?${opt("lần~lượt")}${TOUCHED}(?! (?:cắt|là|và))`,
     ({ M, A, B, to, circle }) =>
-      `Từ ${M} kẻ hai tiếp tuyến ${M}${A}, ${M}${B}${to.includes("(") ? to : ` đến ${circle}`}`,
+      `Từ ${M} kẻ hai tiếp tuyến ${M}${A}, ${M}${B}${to.includes("(") || !circle ? ` ${to.trim()}` : ` đến ${circle}`}`,
   ),
   repair(
     "Từ M vẽ một tiếp tuyến tiếp xúc (O) ở A và một cát tuyến cắt (O) ở B, C → Từ M vẽ tiếp tuyến MA và cát tuyến MBC",

@@ -5,6 +5,11 @@ import { type Repair, repair } from "../text/repair";
 
 export const PRODUCED_LINES: readonly Repair[] = [
   repair(
+    "Kéo dài OH về phía H cắt (O) tại K → Tia OH cắt (O) tại K",
+    phrase`[Kk]éo dài ${opt("cạnh|đoạn(?: thẳng)?|tia|đường (?:cao|trung tuyến|phân giác)|trung tuyến")}(?:${CAPITAL("A")}${CAPITAL("B")} về phía \k<B>|${CAPITAL("B")}${CAPITAL("A")} về phía \k<B>)~,?~(?:cho |để )?(?=(?:cắt|gặp) )`,
+    ({ A, B }) => `Tia ${A}${B} `,
+  ),
+  repair(
     "Trên tia BM kéo dài lấy điểm D → Trên tia đối của tia MB lấy điểm D",
     phrase`(?<=[Tt]rên )(?:tia |(?:đường )?trung tuyến )?${CAPITAL("B")}${CAPITAL("M")} kéo dài(?: về phía \k<M>)?(?=,? lấy )`,
     ({ B, M }) => `tia đối của tia ${M}${B}`,

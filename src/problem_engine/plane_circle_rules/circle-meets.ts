@@ -181,7 +181,9 @@ function placeOnCircles(
   const common = [...(one ?? [])].filter((point) => two?.has(point));
   // "(A; R) cắt (O) tại B và C" puts B and C on both by these very words.
   const areNew = points.every((point) => common.includes(point) && !isNamedBefore(earlier, point));
-  const [P, Q] = points.filter((point) => points.length === 1 || areNew || !common.includes(point));
+  const [P, Q] = points.filter(
+    (point) => points.length === 1 || areNew || !common.includes(point) || !isNamedBefore(earlier, point),
+  );
   if (!P) return [];
   if (Q)
     return [P, Q].map((point, i) =>

@@ -44,6 +44,7 @@ it.each([
   ["phân giác góc BAC vuông góc với BC", "phân giác góc BAC vuông góc với BC"],
   ["trung trực của AB đi qua D", "trung trực của AB đi qua D"],
   ["góc BAC của tam giác ABC bằng 100°", "∠BAC"],
+  ["hai dây AB và CD song song, cùng phía đối với O", "AB, CD song song | AB, CD cùng phía O"],
   ["AB song song và bằng CD", "AB // CD | AB : CD"],
 ])("reads what can be false in %j", (text, told) => {
   const broken = new Set(findBrokenFacts(readFacts(text), SCATTERED).map((fact) => fact.text));

@@ -200,6 +200,7 @@ function readAll(givens: string): Fact[] {
       tolerance: EXACT,
     })),
     ...readLikeChords(text),
+    ...readChordsBeside(text),
     ...readDescribedLines(text),
     ...readForms(text),
     ...readCentreFacts(text),
@@ -222,6 +223,21 @@ const readTangentQuads = (text: string): Fact[] =>
 
 /** "hai dây AB và CD bằng nhau", "hai dây song song AB, CD" */
 const LIKE_CHORDS = phrase`dây ${opt("cung")}${opt(named("how", "bằng nhau|song~song"))}${PAIR("one")}~(?:,|và)~${PAIR("two")}(?: ${named("how", "bằng nhau|song~song(?! (?:với )?[A-Z]| với (?!nhau))")})?`;
+
+/** "hai dây AB và CD song song với nhau, nằm khác phía đối với O" */
+const CHORDS_BESIDE = phrase`dây ${opt("cung")}${opt("song~song")}${PAIR("one")}~(?:,|và)~${PAIR("two")}[^.;]{0,60} (?:${named("same", "cùng|một")}|khác|hai) ${opt("một")}phía (?:của|đối với|so với|với) ${opt("tâm|điểm")}${CAPITAL("O")}${NAME_END}`;
+
+const readChordsBeside = (text: string): Fact[] =>
+  all(CHORDS_BESIDE, text).flatMap(({ one, two, same, O, text: told }) => {
+    if (!told.includes("song")) return [];
+    const off: Relation = (at) => {
+      const [[x, y], [u, v]] = [one, two].map(([a = "", b = ""]) =>
+        [0, 1].map((axis) => at(a)[axis]! + at(b)[axis]! - 2 * at(O)[axis]!),
+      ) as [[number, number], [number, number]];
+      return x * u + y * v > 0 === !!same ? 0 : 1;
+    };
+    return [{ text: `${one}, ${two} ${same ? "cùng" : "khác"} phía ${O}`, off, tolerance: EXACT }];
+  });
 
 const readLikeChords = (text: string): Fact[] =>
   all(LIKE_CHORDS, text).flatMap(({ one, two, how }) => {

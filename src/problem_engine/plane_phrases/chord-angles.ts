@@ -1,3 +1,4 @@
+import { phrase } from "../text/phrase";
 import { lengthInRadii, lengthOf } from "./radii";
 
 type Pair = readonly [number, number];
@@ -42,7 +43,10 @@ export function perpendicularChordAngles(
 /** In radii: of chords that nothing is said of, and of the longer one where the radius isn't told. */
 const USUAL = [1.7, 1.2] as const;
 
-/** Both chords lie level, the first above the centre and the second below it. */
+/** "hai dây song song AB và CD nằm cùng phía đối với O", "tâm O không nằm giữa hai dây" */
+const BESIDE_CENTRE = phrase`(?:cùng|về một) (?:một )?phía (?:(?:của|đối với|so với|với) )?(?:tâm(?!\p{L})|(?:điểm )?[A-Z](?![\p{L}\d]))|(?:tâm|O) (?:không (?:nằm )?(?:ở )?giữa|nằm ngoài [^.;]{0,30}giữa) (?:hai|2) dây`;
+
+/** Both chords lie level, the first above the centre and the second below it, or above it as well. */
 export function parallelChordAngles(
   problem: string,
   one: string,
@@ -62,7 +66,7 @@ export function parallelChordAngles(
   const up = Math.PI / 2;
   return [
     [up + above, up - above],
-    [-up - below, below - up],
+    BESIDE_CENTRE.test(problem) ? [up + below, up - below] : [-up - below, below - up],
   ];
 }
 

@@ -44,7 +44,7 @@ const MEMBERS: readonly Phrase<"points" | "O">[] = [
   // "cắt (O) tại điểm thứ hai D", "cắt đường tròn tại P và Q"
   phrase`cắt ${opt("lại")}(?:${someCircle("O")} )?${opt(IN_ORDER)}${AT}${POINTS}`,
   // "D là giao điểm thứ hai của AH và (O)"
-  phrase`${POINTS} ${opt(IN_ORDER)}là ${opt("các")}giao~điểm (?:(?!với [A-Z]{2})[^.;()]){0,40}?(?:với|và) ${theCircle("O")}`,
+  phrase`${POINTS} ${opt(IN_ORDER)}là ${opt("các")}giao~điểm (?:(?!với [A-Z]{2}|là )[^.;()]){0,40}?(?:với|và) ${theCircle("O")}`,
   // "M, N là điểm chính giữa các cung AB, AC"
   phrase`${POINTS} ${opt(IN_ORDER)}là ${opt("các|hai")}(?:điểm )?(?:chính giữa|trung~điểm) (?:(?:của|các) )*cung ${opt("nhỏ|lớn")}[A-Z]{2,3}${CAPITALS_END}${OF}`,
   // "(O; OA) cắt BC tại D", "(O) đi qua A và B"

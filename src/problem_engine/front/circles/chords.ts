@@ -74,6 +74,11 @@ export const CHORDS: readonly Repair[] = [
     ({ one, two, first, second }) => `, ${one} = ${first}, ${two} = ${second}`,
   ),
   repair(
+    "hai dây AB = 8 cm và CD = 6 cm song song với nhau → hai dây AB và CD song song với nhau, AB = 8 cm, CD = 6 cm",
+    phrase`(?<=dây (?:cung )?)${PAIR("one")}~(?:=|dài)~${named("first", SIZE)}${AND}${opt("dây")}${PAIR("two")}~(?:=|dài)~${named("second", SIZE)}~,?~${named("how", "song~song[^.;,=]{0,70}")}(?=$|[.;,])`,
+    ({ one, first, two, second, how }) => `${one} và ${two} ${how}, ${one} = ${first}, ${two} = ${second}`,
+  ),
+  repair(
     "hai dây AB = R√2 và AC = R√3 sao cho tia AO nằm giữa → hai dây AB và AC sao cho AB = R√2, AC = R√3, tia AO nằm giữa",
     phrase`(?<=(?:[Hh]ai|[Cc]ác) dây (?:cung )?)${PAIR("one")}~=~${named("first", SIZE)}${AND}${PAIR("two")}~=~${named("second", SIZE)}(?!\p{L})${named("more", "(?: sao cho(?= ))?")}`,
     ({ one, first: size, two, second, more }) =>

@@ -2,6 +2,7 @@
 import {
   CAPITAL,
   CAPITALS_END,
+  isMentioned,
   NAME_END,
   NAME_START,
   PAIR,
@@ -25,6 +26,16 @@ import {
 } from "./words";
 
 export const POINTS: readonly Repair[] = [
+  repair(
+    "Cho đường tròn (O), P là điểm chính giữa của cung nhỏ AB → Cho đường tròn (O). Cho dây AB của (O). Gọi P là điểm chính giữa của cung nhỏ AB",
+    phrase`(?:(?<=[.;\n]\s{0,3})|${named("joint", AND)})${opt("[Gg]ọi|[Ll]ấy")}${opt("điểm")}${named("what", `${POINT} là (?:trung~điểm|điểm chính~giữa) ${opt("của")}cung ${opt("nhỏ|lớn")}${PAIR("arc")}${CAPITALS_END}`)}`,
+    ({ joint, what, arc, text, at }, whole) => {
+      const earlier = whole.slice(0, at);
+      const O = first(FIRST_CENTRE, earlier)?.O;
+      const isNew = [...arc].every((end) => !isMentioned(earlier, end));
+      return O && isNew ? `${joint && ". "}Cho dây ${arc} của (${O}). Gọi ${what}` : text;
+    },
+  ),
   repair(
     "đường thẳng d cách O một khoảng OH = 5 cm (H ∈ d) → đường thẳng d. Gọi H là hình chiếu của O trên d. Biết OH = 5 cm",
     phrase`${named("line", `(?<!\\p{L})(?:[a-z]\\d?|xy|[A-Z]{2})${NAME_END}`)} cách (?:tâm |điểm )?${CAPITAL("O")} (?:một )?khoảng ${opt("là|bằng")}\k<O>${CAPITAL("H")}(?=~=)${named("size", "~=~[^,;()]{1,12}?")}(?:~\(~(?:với )?\k<H>~(?:∈|thuộc)~[^()]{1,14}\))?(?=~?(?:[.,;]|$)|~và )`,

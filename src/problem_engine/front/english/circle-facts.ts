@@ -9,6 +9,36 @@ const THE_CIRCLE = "(to|of CIRCLE)?";
 const endsOf = (lines: readonly string[], centre: string | undefined): string =>
   [...new Set(lines.flatMap(splitPointLabels))].filter((name) => name !== centre).join(", ");
 
+/** "two parallel chords AB = 24 cm and CD = 10 cm lie on opposite sides of O" */
+const PARALLEL_CHORDS = (
+  [
+    ["", ""],
+    ["which|that? lie|are|lying? on opposite sides of (NAME | the|its center)", "khác"],
+    ["which|that? lie|are|lying? on the same side of (NAME | the|its center)", "cùng"],
+  ] as const
+).flatMap(([place, side]): Row[] =>
+  [
+    "two? parallel chords PAIR1 (= AMOUNT1 | of length AMOUNT1)? and PAIR2 (= AMOUNT2 | of length AMOUNT2)? (of|in CIRCLE)?",
+    "let? PAIR1 and PAIR2 be|are two? parallel chords (of|in CIRCLE)?",
+  ].map((told) => [
+    `${told} ,? ${place}`,
+    ({ PAIR1, PAIR2, AMOUNT1, AMOUNT2, CIRCLE: [own] }, talk) => {
+      const circle = own ?? talk.circle;
+      const O = /\((?<O>[A-Z])[);]/.exec(circle ?? "")?.groups?.O;
+      const sizes = [
+        AMOUNT1.length > 0 && `${PAIR1} = ${AMOUNT1}`,
+        AMOUNT2.length > 0 && `${PAIR2} = ${AMOUNT2}`,
+      ];
+      return O
+        ? [
+            `Cho hai dây ${PAIR1} và ${PAIR2} của (${O}) song song với nhau${side && ` và nằm ${side} phía đối với ${O}`}`,
+            ...sizes.flatMap((size) => size || []),
+          ]
+        : undefined;
+    },
+  ]),
+);
+
 const TOLD: readonly Row[] = [
   [
     "let|given|consider|in|on? CIRCLE (be given | is given)?",
@@ -255,6 +285,7 @@ const TOLD: readonly Row[] = [
     "let? LINES be|are two? parallel chords of CIRCLE",
     ({ LINES, CIRCLE }) => [chords(LINES, CIRCLE), LINES.join(" song song với ")],
   ],
+  ...PARALLEL_CHORDS,
   [
     "two? tangents to CIRCLE from POINT",
     ({ CIRCLE, POINT }, talk) => {
