@@ -52,3 +52,6 @@ const QUANTITIES =
 export const MEASURED = anyCase(
   phrase`${QUANTITIES.split(", ").join("|")}|(?<!\p{L})(?:dài|rộng|cao|sâu) \d`,
 );
+
+/** Cones that stand on their apex. */
+export const ICE_CREAM = anyCase(phrase`kem|ốc quế|phễu`);
