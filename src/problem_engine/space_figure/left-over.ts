@@ -11,6 +11,7 @@ import { normalizeLabel } from "../space_model/intent-names";
 import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../space_model/intents3d";
 import { spaceObjectsOf } from "../space_model/objects";
 import { listPointLabels } from "../text/labels";
+import { phrase } from "../text/phrase";
 import { findMissingPoints, scaleOf } from "./audit";
 import { settleFreePoints } from "./free-points";
 import { mergeIntents3d } from "./merge";
@@ -60,6 +61,9 @@ const statedIn = (text: string): string[] =>
     .filter(({ hasGeometry }) => hasGeometry)
     .map((clause) => clause.text);
 
+/** What is asked of a missing point need not be understood to place it. */
+const ASKS = phrase`^(?:[a-h]\)~)?(?:Tính|Chứng minh|So sánh)(?!\p{L})`;
+
 const labelsOf = (clause: string): string[] => listPointLabels(clause).map(normalizeLabel);
 
 export function completeWith(
@@ -104,7 +108,7 @@ function placeMissing(
   if (missing.size === 0 || missing.size > MOST_MISSING) return null;
   const clauses = statedIn(text)
     .filter((clause) => uncovered.includes(clause) || labelsOf(clause).some((label) => missing.has(label)))
-    .map((clause) => ({ text: clause, isExplained: !uncovered.includes(clause) }));
+    .map((clause) => ({ text: clause, isExplained: !uncovered.includes(clause) || ASKS.test(clause) }));
   const found = reader.place({ clauses, missing: [...missing], scene, scale: scaleOf(text, scene) });
   if (!found) return null;
   const isPlaced = (step: Intent3d) =>

@@ -27,6 +27,11 @@ const WORDINGS: readonly Repair[] = [
     say`^qua (?:điểm )?${named("name", LABEL)}${END} (?=(?:thuộc|nằm|trên)${END})${named("told", gap(60, ".;"))}, ?(?=(?:ta )?(?:vẽ|kẻ|dựng)${END})`,
     ({ name, told }) => `${name} ${told}, qua ${name} `,
   ),
+  repair(
+    "mặt bên SAB → mặt phẳng (SAB)",
+    say`mặt(?: bên| đáy)? ${named("corners", `(?:${LABEL}){3,4}`)}${END}`,
+    ({ corners }) => `mặt phẳng (${corners})`,
+  ),
   repair("thứ tự là → lần lượt là", say`(?<!theo )thứ tự${END}`, "lần lượt"),
   repair("cát tuyến qua A → đường thẳng qua A", say`cát tuyến${END}`, "đường thẳng"),
   repair(
@@ -56,6 +61,7 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair("BC = R√3 → BC = a√3", phrase`(?<=[=\d√]~)R(?![\p{L}\d'])`, "a"),
 ];
+const ON_ARC = say`(?<=(?:trên|thuộc) )cung(?: nhỏ| lớn)? (?:${LABEL}){2,3}${END}`;
 const BOTH_CIRCLES = say`(?:hai|các) (?:đường tròn|hình tròn) đáy${END}`;
 const NAMED_BASE = say`(?:(?:đường tròn|hình tròn|mặt) )?đáy (?=\([A-Z]['\d]?\))`;
 const BASE_CIRCLE = say`(?:(?:đường tròn|hình tròn)(?: mặt)? |(?<=đường kính (?:của )?)(?:mặt )?)đáy(?: ${said("side", "trên|dưới")})?${END}`;
@@ -93,9 +99,10 @@ export function sayPlainly(text: string, missing: readonly string[], circles: re
   const [base, top] = circles;
   const named = rewrite(told, NAMED_BASE, () => "đường tròn ");
   const both = top ? rewrite(named, BOTH_CIRCLES, () => `(${base}), (${top})`) : named;
+  const arcs = base ? rewrite(both, ON_ARC, () => `đường tròn (${base})`) : both;
   const isTop = (side: string) => top !== undefined && /trên/i.test(side);
   const round = base
-    ? rewrite(both, BASE_CIRCLE, ({ side }) => `đường tròn (${isTop(side) ? top : base})`)
-    : both;
+    ? rewrite(arcs, BASE_CIRCLE, ({ side }) => `đường tròn (${isTop(side) ? top : base})`)
+    : arcs;
   return sayGenerators(round, missing, circles);
 }
