@@ -90,7 +90,12 @@ export function completeWith(
   const clauses = statedIn(text);
   const earlier = new Set(clauses.slice(0, clauses.indexOf(wrong)).flatMap(labelsOf));
   const doubted = new Set(labelsOf(wrong).filter((label) => !earlier.has(label)));
-  const isSure = (step: Intent3d) => step.op !== "add-point-3d" || !doubted.has(normalizeLabel(step.name));
+  // What was laid out together with them may stand on the wrong place as well.
+  const isSure = (step: Intent3d) =>
+    step.op !== "add-point-3d" ||
+    step.visible === false ||
+    (!doubted.has(normalizeLabel(step.name)) &&
+      (step.constraint.kind !== "free" || earlier.has(normalizeLabel(step.name))));
   const sure = buildWhatStands(merged.filter(isSure));
   const moved = merged.flatMap((step) =>
     step.op === "add-point-3d" && !isSure(step) ? [normalizeLabel(step.name)] : [],

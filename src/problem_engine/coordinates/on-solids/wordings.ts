@@ -29,7 +29,7 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "mặt bên SAB → mặt phẳng (SAB)",
-    say`(?<!tâm(?: của)? )mặt(?: bên| đáy)? ${named("corners", `(?:${LABEL}){3,4}`)}${END}`,
+    say`(?<!tâm [^.;,]{0,20})mặt(?: bên| đáy)? ${named("corners", `(?:${LABEL}){3,4}`)}${END}`,
     ({ corners }) => `mặt phẳng (${corners})`,
   ),
   repair("thứ tự là → lần lượt là", say`(?<!theo )thứ tự${END}`, "lần lượt"),
