@@ -5,7 +5,7 @@
 import { capitalized } from "../text/first-letter";
 import { CAPITAL, isMentioned, NAME_END, PAIR } from "../text/labels";
 import { LENGTH_UNIT, NUMBER } from "../text/lengths";
-import { listOf, named, phrase, WORD_START } from "../text/phrase";
+import { cap, listOf, named, phrase, WORD_START } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 import { APEXES } from "./apexes";
 import { IN_ORDER } from "./in-order";
@@ -44,6 +44,11 @@ const RIGHT_CORNER =
   `(?:(?:cùng|đều|có|với|mà|chung) ){0,3}(?:vuông (?:tại|ở) (?:đỉnh )?${CAPITAL("A")}|góc ${CAPITAL("A")} vuông|đỉnh (?:góc vuông )?(?:là )?${CAPITAL("A")}|${CAPITAL("A")} là đỉnh(?: góc vuông)?)${NAME_END}` as const;
 
 export const ALIKE: readonly Repair[] = [
+  repair(
+    "Vẽ đường trung trực của BC, đường này cắt AC tại K → Vẽ đường trung trực của BC cắt AC tại K",
+    phrase`(?<=trung~trực (?:của )?(?:(?:đoạn(?: thẳng)?|cạnh) )?[A-Z]{2})~[,.;]?~(?:và )?(?:${cap("đường")}(?: thẳng| trung~trực)? (?:này|đó|ấy)|nó) (?=cắt )`,
+    " ",
+  ),
   repair(
     "góc A và góc D cùng bằng 90° → góc A = 90°, góc D = 90°",
     phrase`(?<=góc [A-Z]{1,3}(?:~,|~và) (?:góc )?[A-Z]{1,3}) (?:cùng|đều) (?=bằng|=)`,

@@ -171,6 +171,7 @@ const HOST: readonly Row[] = [
   ],
   [`the? ${SIDE}? PAIR (, and | , | and) HOST`, ({ PAIR, HOST }) => [`thuộc cạnh ${PAIR}`, ...HOST]],
   ["the? ray PAIR", "thuộc tia PAIR"],
+  ["the? (opposite ray | ray opposite) of|to? the? ray? PAIR", "tia đối của tia PAIR"],
   ["the? ray|side|tangent? HALFLINE", "thuộc tia HALFLINE"],
   [
     "the? ray|side|tangent? HALFLINE (, and | , | and) HOST",
