@@ -203,6 +203,12 @@ export const ARCS: readonly Repair[] = [
     "",
   ),
   repair(
+    "Cho (O), P là điểm chính giữa cung AB → Cho (O) và dây AB, P là điểm chính giữa cung AB",
+    phrase`(?<=${cap("cho")} (?!nửa )${CIRCLE})(?=~[,.;]~(?:${cap("gọi")} |${cap("lấy")} )?[A-Z] là (?:điểm )?chính giữa (?:của )?cung ${opt("nhỏ|lớn")}${PAIR("chord")}${CAPITALS_END})`,
+    ({ chord, at }, whole) =>
+      [...chord].some((end) => LABEL(end).test(whole.slice(0, at))) ? "" : ` và dây ${chord}`,
+  ),
+  repair(
     "C, D chia nửa đường tròn thành ba cung bằng nhau AC, CD, DB → C, D thuộc nửa đường tròn sao cho AC = CD = DB",
     phrase`chia ${named("circle", SOME_CIRCLE)} (?:thành|ra) (?:hai|ba|bốn|năm|sáu|\d) (?:cung|phần) bằng nhau ${opt("là")}${named("arcs", listOf("[A-Z]{2}"))}`,
     ({ circle, arcs }) => `thuộc ${circle} sao cho ${splitPairList(arcs).join(" = ")}`,
