@@ -112,7 +112,7 @@ export const MEETING_WORDS: readonly Repair[] = [
   ),
   repair(
     "chóp cụt ABC.A'B'C' có các cạnh bên kéo dài cắt nhau tại S → chóp cụt ABC.A'B'C' có AA' cắt BB' tại S",
-    phrase`(?<=chóp cụt [^.;]{0,20}${POINT("a")}${POINT("b")}(?:${POINT()}){1,2}\.${POINT("c")}${POINT("d")}(?!['′])[^;]{0,200})(?:[Cc]ác|[Bb]a|[Bb]ốn) (?:cạnh bên|đường thẳng chứa (?:(?:các|ba|bốn) )?cạnh bên)(?:,? (?:khi )?kéo dài)?,? (?:thì )?(?:đồng quy|cắt nhau|gặp nhau) (?=(?:tại|ở) )`,
+    phrase`(?=(?:[Cc]ác|[Bb]a|[Bb]ốn) (?:cạnh bên|đường thẳng) )(?<=chóp cụt [^.;]{0,20}${POINT("a")}${POINT("b")}(?:${POINT()}){1,2}\.${POINT("c")}${POINT("d")}(?!['′])[^;]{0,200})(?:[Cc]ác|[Bb]a|[Bb]ốn) (?:cạnh bên|đường thẳng chứa (?:(?:các|ba|bốn) )?cạnh bên)(?:,? (?:khi )?kéo dài)?,? (?:thì )?(?:đồng quy|cắt nhau|gặp nhau) (?=(?:tại|ở) )`,
     ({ a, b, c, d }) => `${a}${c} cắt ${b}${d} `,
   ),
   repair(

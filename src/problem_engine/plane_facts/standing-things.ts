@@ -4,7 +4,7 @@
  */
 import { CAPITALS_END, NAME_END, PAIR } from "../text/labels";
 import { DEGREE_MARK, NUMBER } from "../text/lengths";
-import { all, first, listOf, named, opt, phrase, WORD_START } from "../text/phrase";
+import { all, first, listOf, named, opt, type Phrase, phrase, WORD_START } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 import { listRows } from "./straight-rows";
 
@@ -123,43 +123,18 @@ interface Retold {
 }
 
 export function retellThings(text: string): Retold {
-  const names = (form: Parameters<typeof all<"x">>[0]) => all(form, text).map(({ x }) => x);
+  const plain = applyRepairs(text, PLAIN_WORDS);
   const shadows = all(SHADOW, text).map(({ line }) => line);
-  const rows = listRows(applyRepairs(text, PLAIN_WORDS));
-  const onGround = [
-    ...ON_GROUND.flatMap(names),
-    ...[...all(ALONG_GROUND, text).map(({ line }) => line), ...shadows].flatMap((line) => [...line]),
-  ];
-  // Whoever is in a row with two places on the ground stands there too.
-  const ground = new Set([
-    ...onGround,
-    ...rows.filter((row) => row.filter((name) => onGround.includes(name)).length > 1).flat(),
-  ]);
-  const wall = first(WALL_FOOT, text)?.x;
-  const leaning = all(LEANS, text).flatMap(({ line }) => [...line].find((end) => !ground.has(end)) ?? []);
-  const standing = [
-    ...all(STANDS, text).map(({ line }) => line),
-    ...all(TWO_STAND, text).flatMap(({ one, two }) => [one, two]),
-    ...(wall ? leaning.map((top) => top + wall) : []),
-  ];
-  const [top, base] = [first(TOP, text)?.x, first(FOOT, text)?.x];
-  if (standing.length === 0 && top && base && top !== base) standing.push(top + base);
-
-  // Each with its foot last.
-  const tops = names(TOP);
-  const upright = [...new Set(standing)].map(([a = "", b = ""]) =>
-    (ground.has(a) && !ground.has(b)) || (tops.includes(b) && !tops.includes(a)) ? b + a : a + b,
-  );
+  const ground = findGround(text, plain, shadows);
+  const upright = listUpright(text, ground);
   const feet = upright.map((thing) => thing.charAt(1));
   const level = [...new Set([...ground, ...feet])];
-  const far = level.filter((place) => !upright[0]?.includes(place));
   const rays = shadows.flatMap((shadow) =>
     upright.flatMap(([tip = "", foot = ""]) => (shadow.includes(foot) ? tip + shadow.replace(foot, "") : [])),
   );
-  const [distance, angle] = [first(FEET_APART, text)?.size, first(SIGHT, text)?.size];
-  const sights = first(TWO_SIGHTS, text);
+  const distance = first(FEET_APART, text)?.size;
   const sentences = [
-    applyRepairs(text, PLAIN_WORDS),
+    plain,
     ...upright.flatMap((thing) =>
       level.flatMap((place) => (thing.includes(place) ? [] : `${thing} ⊥ ${thing.charAt(1)}${place}`)),
     ),
@@ -167,19 +142,51 @@ export function retellThings(text: string): Retold {
     // The sun's rays are parallel.
     ...rays.slice(1).map((ray) => `${ray} // ${rays[0]}`),
     ...(distance && feet.length === 2 ? [`${feet.join("")} = ${distance}`] : []),
-    ...(sights && far.length === 2
-      ? far.map(
-          (place, i) =>
-            `góc ${upright[0]?.charAt(0)}${place}${feet[0]} = ${i ? sights.second : sights.first}°`,
-        )
-      : []),
-    ...(angle && upright.length > 0 && !sights && far.length === 1
-      ? [`góc ${upright[0]?.charAt(0)}${far[0]}${feet[0]} = ${angle}°`]
-      : []),
+    ...tellSights(text, upright[0], level),
   ];
   // Things with shadows of their own stand anywhere beside one another.
   const freedom = 2 * all(TAKEN_FREELY, text).length + Math.max(0, rays.length - 1);
   return { text: sentences.join(". "), upright: upright[0], freedom };
+}
+
+const names = (form: Phrase<"x">, text: string): string[] => all(form, text).map(({ x }) => x);
+
+/** The places on the ground. Whoever is in a row with two of them stands there too. */
+function findGround(text: string, plain: string, shadows: readonly string[]): ReadonlySet<string> {
+  const told = [
+    ...ON_GROUND.flatMap((form) => names(form, text)),
+    ...[...all(ALONG_GROUND, text).map(({ line }) => line), ...shadows].flatMap((line) => [...line]),
+  ];
+  const rows = listRows(plain).filter((row) => row.filter((name) => told.includes(name)).length > 1);
+  return new Set([...told, ...rows.flat()]);
+}
+
+/** What stands upright, each with its foot last. */
+function listUpright(text: string, ground: ReadonlySet<string>): string[] {
+  const wall = first(WALL_FOOT, text)?.x;
+  const leaning = all(LEANS, text).flatMap(({ line }) => [...line].find((end) => !ground.has(end)) ?? []);
+  const standing = [
+    ...all(STANDS, text).map(({ line }) => line),
+    ...all(TWO_STAND, text).flatMap(({ one, two }) => [one, two]),
+    ...(wall ? leaning.map((top) => top + wall) : []),
+  ];
+  const tops = names(TOP, text);
+  const [top, base] = [tops[0], first(FOOT, text)?.x];
+  if (standing.length === 0 && top && base && top !== base) standing.push(top + base);
+  return [...new Set(standing)].map(([a = "", b = ""]) =>
+    (ground.has(a) && !ground.has(b)) || (tops.includes(b) && !tops.includes(a)) ? b + a : a + b,
+  );
+}
+
+/** Under which angles the top of a thing is seen from the other places. */
+function tellSights(text: string, thing: string | undefined, level: readonly string[]): string[] {
+  if (!thing) return [];
+  const far = level.filter((place) => !thing.includes(place));
+  const two = first(TWO_SIGHTS, text);
+  const sizes = two ? [two.first, two.second] : [first(SIGHT, text)?.size];
+  return far.length === sizes.length && sizes[0]
+    ? far.map((place, i) => `góc ${thing.charAt(0)}${place}${thing.charAt(1)} = ${sizes[i]}°`)
+    : [];
 }
 
 const tellSameSide = ([one, foot]: string, [other, otherFoot]: string): string[] =>
