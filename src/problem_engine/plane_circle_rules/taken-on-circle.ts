@@ -223,6 +223,13 @@ const CENTRE_OF = about((name: string) => phrase`\(~${name}~[;,)]`);
 const isCentreBefore = (problem: string, position: number, name: string): boolean =>
   CENTRE_OF(name).test(problem.slice(0, position));
 
+/** Whether no other rule puts the point on the circle. */
+const isTakenHere = (name: string, circle: string, problem: string, position: number): boolean =>
+  name !== centreOf(circle) &&
+  !isCentreBefore(problem, position, name) &&
+  !isTangencyPointName(problem, name) &&
+  !IN_REMARK(name).test(problem);
+
 const MOVES = phrase`di~chuyển|di~động|chuyển~động|thay đổi`;
 /** Clauses that other rules read as a whole: crossing diameters, common tangents. */
 const ANOTHER_RULE = phrase`đường~kính [A-Z]{2}${gap(30, ".,;")}(?:vuông~góc|⊥)|tiếp~tuyến chung`;
@@ -242,32 +249,25 @@ export const onCirclePoint: PlaneRule = {
           ? `w${corners}`
           : (diameterCircleName(text, problem) ?? (O ? circleNameOf(problem, O) : onCircleNameFor(problem)));
         if (!circle) continue;
-        const known = pointsKnownOnCircleBefore(problem, start + at, circle);
-        const inside = inscribedTriangleLettersBefore(problem, circle, start + at);
+        const position = start + at;
+        const there = new Set([
+          ...pointsKnownOnCircleBefore(problem, position, circle),
+          ...inscribedTriangleLettersBefore(problem, circle, position),
+        ]);
         const fresh = names.filter(
           (name) =>
-            name !== centreOf(circle) &&
-            !isCentreBefore(problem, start + at, name) &&
-            ![known, inside].some((points) => points.has(name)) &&
-            !corners.includes(name) &&
-            !isTangencyPointName(problem, name) &&
-            !IN_REMARK(name).test(problem),
+            !there.has(name) && !corners.includes(name) && isTakenHere(name, circle, problem, position),
         );
         if (fresh.length === 0) {
-          if (MOVES.test(text) || names.some((name) => isCentreBefore(problem, start + at, name))) yield [];
+          if (MOVES.test(text) || names.some((name) => isCentreBefore(problem, position, name))) yield [];
           continue;
         }
-        const so: CircleSoFar = {
-          circle,
-          problem,
-          position: start + at,
-          points: new Set([...known, ...inside, ...placed]),
-        };
+        const so: CircleSoFar = { circle, problem, position, points: new Set([...there, ...placed]) };
+        for (const name of fresh) placed.add(name);
         // "sao cho góc COD = 90°" ties D to C, unless the points are the corners of a triangle with a form.
         const isFormed = formTriangle(fresh, text) !== undefined;
         const pair = isFormed || corners ? undefined : places.placePair(fresh, text, so);
         if (pair) {
-          for (const name of fresh) placed.add(name);
           yield pair;
           continue;
         }
@@ -278,7 +278,6 @@ export const onCirclePoint: PlaneRule = {
           }),
         );
         const free = fresh.filter((_, i) => !tied[i]);
-        for (const name of fresh) placed.add(name);
         const about = corners ? [makeDrawCircleIntent(circle, "through3", { points: [...corners] })] : [];
         yield [
           ...about,
