@@ -54,7 +54,7 @@ const FRUSTUM = phrase`chóp cụt[^.;]{0,30} ${named("a", POINT())}${named("b",
 const leadingNumber = (size: string): number => Number.parseFloat(size.replace(",", ".")) || 1;
 
 const WHERE = `(?:(?:đường thẳng|mặt phẳng|tam giác|cạnh|đoạn) )?(?:(?:${POINT()}){2,3}|\\((?:${POINT()}){3,4}\\))`;
-const DEFINED_THERE = phrase`(?:${named("kind", "giao điểm")} ${POINT("point")} ${named("of", `của ${WHERE} (?:và|với) ${WHERE}`)}|${named("kind", "trung điểm|trọng tâm|trực tâm")} ${POINT("point")} ${named("of", `của ${WHERE}`)})`;
+const DEFINED_THERE = phrase`(?:${named("kind", "giao điểm")} ${POINT("point")} ${named("of", `của (?:hai (?:đường (?:chéo|thẳng)|đoạn(?: thẳng)?) )?${WHERE}(?:~,| và| với) ${WHERE}`)}|${named("kind", "trung điểm|trọng tâm|trực tâm")} ${POINT("point")} ${named("of", `của ${WHERE}`)})`;
 /** "mặt phẳng này", "khi đó nó" */
 const SAME_PLANE =
   "(?:(?:và|thì|ta thấy|[Kk]hi đó|khi ấy),? ){0,2}(?:(?:[Mm]ặt phẳng|[Mm]p)(?: (?:này|đó|ấy|vừa dựng))?|[Nn]ó)";
@@ -156,7 +156,7 @@ export const SPELLED_OUT: readonly Repair[] = [
   ),
   repair(
     "Chứng minh AC' đi qua trọng tâm G của tam giác A'BD → Gọi G là trọng tâm của tam giác A'BD. Chứng minh AC' đi qua G",
-    phrase`[Cc]hứng minh [^.;]{3,160}`,
+    phrase`(?:[Cc]hứng minh|[Tt]ính) [^.;]{3,160}`,
     ({ text, at }, whole) => {
       const fresh = all(DEFINED_THERE, text).filter(({ point }) => !DEFINES(point).test(whole.slice(0, at)));
       const told = fresh.map(({ kind, point, of }) => `Gọi ${point} là ${kind} ${of}. `);

@@ -106,7 +106,7 @@ const MIDPOINT_THEN_POINT = phrase`${LEAD}${ONE} là ${MIDPOINT_OF}${SEPARATOR}(
 const POINT_THEN_MIDPOINT = phrase`${LEAD}${ONE} là (?:(?:một )?điểm )?${LIES_ON}${SEPARATOR}(?:là )?${MIDPOINT_OF}${NAME_END}`;
 
 /** "M, N, P, Q, R, S là tâm các mặt của hình lập phương" */
-const SIX_FACE_CENTRES = phrase`(?:(?:${cap("các")}|${cap("sáu")}|6) )?(?:điểm )?${LABEL_START}${named("points", `${LABEL}(?:${SEPARATOR}${LABEL}){5}`)}${RESPECTIVELY} là (?:các )?tâm (?:của )?(?:các|6|sáu) mặt${WORD_END}(?: (?:của )?(?:(?:hình|khối) )?(?:lập phương|hộp(?: (?:chữ nhật|đứng|xiên))?)${WORD_END}(?: ${LABEL}{4}\.${LABEL}{4})?)?`;
+const SIX_FACE_CENTRES = phrase`(?:(?:${cap("các")}|${cap("sáu")}|6) )?(?:điểm )?${LABEL_START}${named("points", `${LABEL}(?:${SEPARATOR}${LABEL}){5}`)}${RESPECTIVELY} là (?:các )?tâm (?:của )?(?:các|6|sáu) mặt${WORD_END}(?! \(?${LABEL}{3})(?: (?:của )?(?:(?:hình|khối) )?(?:lập phương|hộp(?: (?:chữ nhật|đứng|xiên))?)${WORD_END}(?: ${LABEL}{4}\.${LABEL}{4})?)?`;
 
 // ---------------------------------------------------------------------------------------------------------------
 // Solids behind them

@@ -99,7 +99,9 @@ export const cuts: Verb = {
   word: say`(?:cắt|giao)(?: lại)?(?: nhau| với)?${END}(?! điểm| tuyến)`,
   read(context, { text }) {
     const { nouns, subjects } = context;
+    nouns.isMet = true;
     const objects = nouns.group((thing) => !isPoint(thing));
+    nouns.isMet = false;
     // "(S) có tâm I và (P) cắt nhau": the other one was told before.
     const isMutual = objects.length === 0 && subjects.length === 1 && /nhau/i.test(text ?? "");
     const both = isMutual ? nouns.lastTwo((thing) => isKind(thing, "line", "plane", "sphere")) : null;

@@ -70,6 +70,8 @@ export class NounReader extends FigureNames {
 
   /** Within a claim such as "d đi qua M(1; 2; 3)", which tells where M is whether it is true or not. */
   trusts = false;
+  /** Within "d cắt đường thẳng qua G vuông góc với (P) tại I": I lies on d as well, not on (P). */
+  isMet = false;
   /** Nothing has been read of the sentence. */
   isOpening = true;
   /** How much was told before this sentence. */

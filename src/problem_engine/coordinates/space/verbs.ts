@@ -192,7 +192,7 @@ export const VERBS: readonly Verb[] = [
       const objects = nouns.group(lie.isDirected);
       if (!tellEach(context, objects, directed(lie.perpendicular))) return null;
       // "OH ⊥ (ABC) tại H"
-      nouns.attempt(() => meetAt(context, objects));
+      if (!nouns.isMet) nouns.attempt(() => meetAt(context, objects));
       return subjects;
     },
   },
