@@ -14,7 +14,16 @@ const ROWS: readonly Row[] = [
   ],
   ["(?:right )?(?:circular )?cone", "hình nón"],
   ["(?:right )?(?:circular )?cylinder", "hình trụ"],
+  [
+    `${THE}(?:circumscribed sphere|circumsphere|sphere circumscribed)(?: (?:of|about|around))?`,
+    "mặt cầu ngoại tiếp",
+  ],
+  [`${THE}(?:inscribed sphere|insphere|sphere inscribed)(?: (?:of|in))?`, "mặt cầu nội tiếp"],
   ["sphere|(?:solid )?ball", "mặt cầu"],
+  [
+    `all (?:of )?${THE}(?:(?:four|five|six|eight) )?(?:vertices|corners)(?: of (?:the|this) \\w+)?(?=~[.,;]|$)`,
+    "tất cả các đỉnh",
+  ],
   // Of the bases
   [`(?:with |has )?(?:${THE}apex|${THE}vertex)${IS} (?:at )?(${POINT})`, "đỉnh $1"],
   [`(?:with |has )?${THE}base centers${IS} (${POINT}) and (${POINT})`, "tâm hai đáy là $1 và $2"],

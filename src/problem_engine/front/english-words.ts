@@ -95,7 +95,7 @@ const PHRASES: readonly Row[] = [
     "điểm đối xứng của $1 qua",
   ],
   ["(?:the )?orthocenter", "trực tâm"],
-  ["(?:the )?centroid", "trọng tâm"],
+  ["(?:the )?centroids?", "trọng tâm"],
   ["(?:the )?incenter(?: of)?", "tâm đường tròn nội tiếp"],
   ["(?:the )?circumcenter(?: of)?", "tâm đường tròn ngoại tiếp"],
   ["(?:the )?circumcircle of", "đường tròn ngoại tiếp"],

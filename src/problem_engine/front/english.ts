@@ -19,7 +19,7 @@ import { saySolids } from "./english-solids";
 import { isInCoordinateSpace, translateSpace } from "./english-space";
 import { translateWords } from "./english-words";
 
-const ROUND = /\b(?:cone|cylinder|sphere|ball|frustum)\b/i;
+const ROUND = /\b(?:cone|cylinder|(?:circum|in)?sphere|ball|frustum)\b/i;
 const SOLID =
   /\b(?:pyramid|cube|tetrahedron|prism|box|cuboid|parallelepiped|cone|cylinder|sphere|ball|frustum)\b/i;
 const PLANE =

@@ -40,16 +40,17 @@ import {
 // ---------------------------------------------------------------------------------------------------------------
 // Forms
 
-const COUNT = "(?:(?:tất cả |cả )?(?:các|bốn|năm|sáu|bảy|tám|\\d) )?";
+const ALL = "(?:(?:tất cả |cả )?(?:các|bốn|năm|sáu|bảy|tám|\\d) )";
+const COUNT = `${ALL}?`;
 const LIST = named("corners", `${LABEL}(?:~(?:[,;]|và)~${LABEL}){3,7}`);
-/** "bốn điểm A, B, C, D", "các đỉnh của hình chóp" */
-const POINTS = `${COUNT}(?:(?:điểm|đỉnh) )?(?:${LIST}|của ${SOLID})` as const;
+/** "bốn điểm A, B, C, D", "các đỉnh của hình chóp", "cả tám đỉnh" */
+const POINTS = `(?:${COUNT}(?:(?:điểm|đỉnh) )?(?:${LIST}|của ${SOLID})|${ALL}đỉnh(?=~(?:[.,;]|$)))` as const;
 
 export const AROUND = [
   // "Gọi I là tâm mặt cầu ngoại tiếp hình chóp S.ABCD"
   phrase`${LEAD}${SPHERE} ngoại~tiếp (?:của )?${SOLID}${WITH_CENTRE}${RADIUS}`,
   // "hình chóp S.ABC nội tiếp mặt cầu tâm O"
-  phrase`(?:${SOLID}|(?<!\p{L})và|[,\da]) nội~tiếp (?:trong )?${SPHERE}`,
+  phrase`(?:${SOLID}|(?<!\p{L})(?:và|a)|[,\d]) nội~tiếp (?:trong )?${SPHERE}`,
   // "tứ diện ABCD có các đỉnh nằm trên mặt cầu tâm O"
   phrase`${SOLID} có ${COUNT}đỉnh (?:(?:cùng|đều) )?(?:nằm )?(?:trên|thuộc) (?:${SPHERE}|\(S\))`,
   // "mặt cầu đi qua các đỉnh của hình chóp"

@@ -24,7 +24,7 @@ export const INSIDE = [
   // "Gọi I là tâm mặt cầu nội tiếp hình chóp S.ABCD", "hình chóp S.ABC có mặt cầu nội tiếp"
   phrase`${LEAD}${SPHERE} nội~tiếp(?: (?:trong )?${SOLID}|(?! (?:trong )?(?:hình|khối|mặt) ))${WITH_CENTRE}`,
   // "lăng trụ ABC.A'B'C' ngoại tiếp mặt cầu tâm I"
-  phrase`(?:${SOLID}|(?<!\p{L})(?:có|và)|[,\da]) ngoại~tiếp ${SPHERE}`,
+  phrase`(?:${SOLID}|(?<!\p{L})(?:có|và|a)|[,\d]) ngoại~tiếp ${SPHERE}`,
   // "mặt cầu tiếp xúc với tất cả các mặt của hình chóp"
   phrase`${TOUCHES}mặt(?! bên)(?: (?:của )?${SOLID})?${WITH_CENTRE}`,
 ];
