@@ -109,7 +109,7 @@ export const SOLID_SENTENCES: readonly Repair[] = [
 
 const ROWS: readonly Row[] = [
   ["(?:lateral |side )?face (?=[A-Z]{3,4}|A)((?:[A-Z]['′\\d]?){3,4})", "mặt $1"],
-  ["(?:the )?(?:two |three |four )?(?:lateral |side )?faces (?=[A-Z]{3})", "các mặt "],
+  ["(?:the )?(?:two |three |four )?(?:lateral |side )?faces(?= [A-Z]{3})", "các mặt"],
   ["(?:and )?lies in (?:a|the) plane perpendicular to", "và nằm trong mặt phẳng vuông góc với"],
   [
     "(?:the )?(?:point of )?intersection(?: point)? of (?:its |the )?diagonals",
