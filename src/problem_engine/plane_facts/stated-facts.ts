@@ -224,6 +224,12 @@ const readTangentQuads = (text: string): Fact[] =>
 /** "hai dây AB và CD bằng nhau", "hai dây song song AB, CD" */
 const LIKE_CHORDS = phrase`dây ${opt("cung")}${opt(named("how", "bằng nhau|song~song"))}${PAIR("one")}~(?:,|và)~${PAIR("two")}(?: ${named("how", "bằng nhau|song~song(?! (?:với )?[A-Z]| với (?!nhau))")})?`;
 
+const readLikeChords = (text: string): Fact[] =>
+  all(LIKE_CHORDS, text).flatMap(({ one, two, how }) => {
+    const off = how.startsWith("bằng") ? lengthRatio(one, two, 1) : parallel(one, two);
+    return how ? { text: `${one}, ${two} ${how}`, off, tolerance: EXACT } : [];
+  });
+
 /** "hai dây AB và CD song song với nhau, nằm khác phía đối với O" */
 const CHORDS_BESIDE = phrase`dây ${opt("cung")}${opt("song~song")}${PAIR("one")}~(?:,|và)~${PAIR("two")}[^.;]{0,60} (?:${named("same", "cùng|một")}|khác|hai) ${opt("một")}phía (?:của|đối với|so với|với) ${opt("tâm|điểm")}${CAPITAL("O")}${NAME_END}`;
 
@@ -237,12 +243,6 @@ const readChordsBeside = (text: string): Fact[] =>
       return x * u + y * v > 0 === !!same ? 0 : 1;
     };
     return [{ text: `${one}, ${two} ${same ? "cùng" : "khác"} phía ${O}`, off, tolerance: EXACT }];
-  });
-
-const readLikeChords = (text: string): Fact[] =>
-  all(LIKE_CHORDS, text).flatMap(({ one, two, how }) => {
-    const off = how.startsWith("bằng") ? lengthRatio(one, two, 1) : parallel(one, two);
-    return how ? { text: `${one}, ${two} ${how}`, off, tolerance: EXACT } : [];
   });
 
 /** "tam giác ABC = tam giác MNP", "tam giác ABC đồng dạng với tam giác DEF" */

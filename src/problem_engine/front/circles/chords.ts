@@ -6,6 +6,11 @@ import { AND, ANY, CIRCLE, FIRST_CENTRE, IN_ORDER, ORDER, SIDE_WORD, SIZE, SOME_
 
 export const CHORDS: readonly Repair[] = [
   repair(
+    "hai dây AB // CD → hai dây AB và CD song song",
+    phrase`(?<=(?:[Hh]ai|[Cc]ác) dây (?:cung )?)${PAIR("one")}~(?://|∥)~${PAIR("other")}${CAPITALS_END}`,
+    ({ one, other }) => `${one} và ${other} song song`,
+  ),
+  repair(
     "hai dây song song AB = 8 cm và CD = 6 cm → hai dây AB và CD song song, AB = 8 cm, CD = 6 cm",
     phrase`(?<=hai dây (?:cung )?)${named("how", "song~song|bằng nhau|vuông~góc")} ${PAIR("one")}~=~${named("first", SIZE)}${AND}${PAIR("other")}~=~${named("second", SIZE)}`,
     ({ how, one, first, other, second }) =>
