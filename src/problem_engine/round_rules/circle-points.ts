@@ -177,7 +177,7 @@ const LINE = phrase`${PAIR}`;
 
 /** "đường sinh SA, SB", "AA' là đường sinh" */
 const GENERATORS = phrase`${either(
-  `(?:[Đđ]ường sinh|cạnh bên) (?:bất k[ìỳ] )?${pairs("pairs")}`,
+  `(?:[Đđ]ường sinh|cạnh bên) (?:bất k[ìỳ] |là )?${pairs("pairs")}`,
   `${pairs("pairs")}(?: lần lượt)? là (?:(?:một|hai|các) )?(?:đường sinh|cạnh bên)`,
   `${pairs("pairs")}~(?:song song(?: với)?|//|∥)~trục`,
 )}`;
@@ -194,13 +194,16 @@ export const generatorsIn = (
 
 const SINGLE = phrase`${named("label", LABEL)}`;
 
+/** "Kẻ OH ⊥ SA" tells where H is. */
+const NO_PERPENDICULAR = phrase`(?<!(?:[Kk]ẻ|[Hh]ạ|[Vv]ẽ|[Dd]ựng) )${named("pair", PAIR)}|${named("pair", PAIR)}(?!~⊥| vuông góc)`;
+
 /** "Gọi M là trung điểm của SA", and nobody has told what A is: as in books, it lies on the circle. */
 export function untoldEnds(
   text: string,
   axis: readonly string[],
 ): { readonly from: string; readonly end: string }[] {
   const told = new Set(all(SINGLE, text).flatMap(({ label }) => labelsIn(label)));
-  return all(phrase`${named("pair", PAIR)}`, text).flatMap(({ pair }) => {
+  return all(NO_PERPENDICULAR, text).flatMap(({ pair }) => {
     const labels = labelsIn(pair);
     const [from, end] = [
       labels.find((label) => axis.includes(label)),

@@ -3,6 +3,10 @@ import { figureAs } from "./testing";
 
 it.each([
   [
+    "Cho hình nón đỉnh S có đường cao SO = 6, bán kính đáy 10. Một mặt phẳng đi qua S cắt đường tròn đáy tại A và B sao cho AB = 12. Kẻ OH ⊥ AB (H ∈ AB).",
+    "non S O; SO/AB = 0.5, OH/SO = 1.333",
+  ],
+  [
     "Cho hình nón đỉnh S, tâm đáy O, bán kính đáy bằng 5, SO = 4. Mặt phẳng (P) đi qua S, cắt đường tròn đáy theo dây cung AB và cách O một khoảng bằng 2,4.",
     "non S O; AB/OA = 1.6",
   ],

@@ -7,8 +7,9 @@
  */
 
 import { minimizeSquares } from "../../calc/least-squares";
-import { distance, type Vec3, vec3 } from "../../common/vec3";
+import { distance, dot, sub, type Vec3, vec3 } from "../../common/vec3";
 import { stripQuestionClauses } from "../front/questions";
+import { edgePointPhrases } from "../solids/edge-points";
 import { LayoutWork } from "../solids/layout-work";
 import type { MetricConstraint } from "../solids/metric-facts";
 import { resolvePointExpr } from "../solids/point-definitions";
@@ -274,6 +275,11 @@ export class RoundFigure {
     };
     const usual = layoutAt(start, 1);
     const defined = this.definitions();
+    const ordered = edgePointPhrases(stripQuestionClauses(this.problem))
+      .flatMap(({ points }) => points)
+      .filter(
+        ({ on, name, ends }) => on === "edge" && [name, ...ends].every((label) => usual.places.has(label)),
+      );
     const isPlaced = (fact: MetricConstraint) =>
       residualsOf(fact, usual).every((miss) => Number.isFinite(miss) && miss !== UNRESOLVED);
     const constraints = told.constraints.filter(isPlaced);
@@ -287,6 +293,10 @@ export class RoundFigure {
         ...defined.map(([name, told]) => {
           const wanted = evalPointExpr3D(told, layout);
           return wanted ? distance(wanted, layout.places.get(name)!) : 0;
+        }),
+        ...ordered.map(({ name, ends: [a, b] }) => {
+          const [point, from, to] = [name, a, b].map((label) => layout.places.get(label)!);
+          return missedEdge(point!, from!, to!);
         }),
       ];
     };
@@ -330,6 +340,13 @@ export class RoundFigure {
     });
     return [...points, ...this.shapes.map((shape) => shape(x))];
   }
+}
+
+/** How far beyond the ends of an edge a point of its line is, in parts of the edge. */
+function missedEdge(point: Vec3, from: Vec3, to: Vec3): number {
+  const way = sub(to, from);
+  const share = dot(sub(point, from), way) / dot(way, way);
+  return Math.max(0, -share, share - 1);
 }
 
 export const fixed =

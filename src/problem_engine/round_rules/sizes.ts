@@ -151,12 +151,12 @@ const dimensionOf = (quantity: Quantity): number =>
 
 const OWNER =
   "(?: (?:của )?(?:(?:hình|khối|mặt) (?:nón(?: cụt)?|trụ|cầu)|thiết diện|(?:đường|hình) tròn(?: (?:giao tuyến|lớn))?|dây(?: cung)?|nó|chúng)(?: (?:đã cho|đó|này))?)?(?:(?: của)?~\\([A-Z]\\d?\\))?";
-const HEAD = `(?<!\\p{L})(?:(?:${ROWS.map(({ words }) => words).join("|")})${WORD_END}${OWNER}(?: (?:2[rR](?=~=)|[rRhldVS](?:xq|tp)?|(?:${POINT()}){2})${WORD_END}(?: của (?:(?:đường|hình) tròn )?(?:mặt )?đáy)?)??|(?<!\\d)[rRhl](?=~=))`;
+const HEAD = `(?<!\\p{L})(?:(?:${ROWS.map(({ words }) => words).join("|")})${WORD_END}${OWNER}(?: (?:2[rR](?=~=)|[rRhldVS](?:xq|tp)?|(?:${POINT()}){2})${WORD_END}(?: của (?:(?:(?:đường|hình) tròn )?(?:mặt )?đáy|(?:hình|khối) (?:nón|trụ)))?)??|(?<!\\d)[rRhl](?=~=))`;
 
 /** "2a√3", "12π cm²", "r/2" */
 export const AMOUNT =
   "[\\dabxRrhl√∛π(](?:[\\dabxRrhl√∛π²³()*·/]|[.,](?=\\d)| (?=[√π])){0,21}(?:~[cdm]?m[²³]?)?(?![\\p{L}\\d√²³/(]|[.,]\\d|~(?:[°%+=−]|độ(?! dài)|lần|lít|ml))";
-export const IS = "(?:~(?:=|bằng|là|có độ dài(?: bằng)?)~| )";
+export const IS = "(?:~(?:=|bằng|là|(?:có độ )?dài(?: bằng)?)~| )";
 const AND = "(?:, | và )";
 /** "Mực nước trong phễu cao 8 cm": no size of the funnel */
 export const WATER = phrase`(?<!(?:bể|bồn|thùng|cốc|ly|bình|tháp|chậu|xô|lọ) )[Nn]ước(?:(?!dâng|thêm|hình)[^.;\d]){0,45}? (?:cao|độ sâu|sâu)(?: (?:đến|khoảng))?(?: (?:${POINT()}){2})?${IS}${named("size", AMOUNT)}`;

@@ -94,6 +94,10 @@ it.each([
     "Cho hình cầu (O; R). Mặt phẳng (P) có khoảng cách đến O bằng 6 và cắt hình cầu theo hình tròn tâm I bán kính r. Biết R = 10, r = 8.",
     "cau O, tron; OI/cau.r = 0.6, tron.r/cau.r = 0.8",
   ],
+  [
+    "Cho mặt cầu tâm O, đường kính AB = 20. Qua điểm H thuộc đoạn OB với OH = 6, vẽ mặt phẳng vuông góc với AB, cắt mặt cầu theo đường tròn tâm H.",
+    "cau O, tron; HB/HA = 0.25",
+  ],
   // A plane that is too far cuts nothing
   ["Cho mặt cầu tâm O bán kính 3 và mặt phẳng (P) cách O một khoảng bằng 5.", "cau O"],
   [

@@ -78,7 +78,7 @@ const INSIDE = "(?:miền trong (?:của )?)?";
 const POINTS_ON = phrase`${NAME_START}${named("lead", LEAD)}${named("names", `${LABEL}(?:${SEPARATOR}(?:điểm )?${LABEL}){0,7}`)}${named("manner", MANNER)}(?: (?:thuộc|trên|trong(?= (?:đoạn|cạnh|miền) ))${WORD_END}|~∈)~${INSIDE}${opt(COUNT)}${EDGES}(?: (?:${MOTION}))?`;
 /** "hình chiếu của S trên AB" puts S nowhere. */
 const ANOTHER_MATTER = anyCase(phrase`(?:của|từ|hạ|qua|đỉnh|chiếu) (?:(?:các|hai|điểm|đỉnh) )*$`);
-const LED_THROUGH = phrase`qua (?:(?:các|hai|ba|bốn|điểm) )*$`;
+const LED_THROUGH = phrase`[Qq]ua (?:(?:các|hai|ba|bốn|điểm) )*$`;
 const TOGETHER = phrase`cùng|điểm|${IN_ORDER}`;
 
 /** "M là điểm nằm giữa A và B" */
@@ -182,7 +182,8 @@ function readPhrases(text: string): EdgePointPhrase[] {
     ...all(POINTS_ON, text).flatMap((told) => {
       const names = labelsOf(told.names);
       // "mặt phẳng đi qua các điểm M, N nằm trên các cạnh SA, SB" places them all the same.
-      const isPlaced = names.length > 1 && LED_THROUGH.test(before(text, told.at));
+      const isPlaced =
+        (names.length > 1 || told.lead.endsWith("điểm ")) && LED_THROUGH.test(before(text, told.at));
       if (!isPlaced && ANOTHER_MATTER.test(before(text, told.at))) return [];
       // "cắt AB tại M, N thuộc cạnh CD": nothing ties M to N.
       const isList = told.lead !== "" || TOGETHER.test(told.manner) || all(EACH_EDGE, told.edges).length > 1;

@@ -202,7 +202,7 @@ const ALTITUDE = about(
     phrase`(?:đường cao ${POINT("P")}${name}${NAME_END}|${ALONE}${POINT("P")}${name} là (?:một )?đường cao) (?:của )?(?:${TRIANGLE_WORD}~)?${named("triangle", run("3"))}${NAME_END}`,
 );
 
-const STANDS = about((name) => phrase`(?<![\p{L}'])${name}${NAME_END}`);
+const IS_NAMED = about((name) => phrase`(?<![\p{Ll}'])${name}(?![\p{Ll}'′\d])`);
 
 const fromFoot: Reader = (name, context) => {
   const { text } = context;
@@ -214,8 +214,8 @@ const fromFoot: Reader = (name, context) => {
     if (foot) return foot;
   }
   const drawn = first(DRAWN_FOOT(name), text);
-  // Of "kẻ HE ⊥ AB" H is no foot when it has been spoken of before.
-  const isSource = drawn?.text.includes(`${name}${drawn.P}`) && STANDS(name).test(text.slice(0, drawn.at));
+  // Of "kẻ HE ⊥ AB" H is no foot when it has been spoken of before, if only as an end of "đường cao SH".
+  const isSource = drawn?.text.includes(`${name}${drawn.P}`) && IS_NAMED(name).test(text.slice(0, drawn.at));
   const foot = drawn && !isSource && footOn(drawn.P, splitPointLabels(drawn.line), context);
   if (foot) return foot;
   for (const { names, P, lines } of all(FEET, text)) {
