@@ -13,6 +13,7 @@ it.each<[string, string[]]>([
   [`${PYRAMID} Xác định tâm I và bán kính R của mặt cầu ngoại tiếp hình chóp đó`, around("I", "A,B,C,D,S")],
   ["Cho hình chóp S.ABC nội tiếp mặt cầu (S) tâm O bán kính R", around("O", "S,A,B,C")],
   [`${PYRAMID} Mặt cầu (S) đi qua các đỉnh của hình chóp. Gọi I là tâm mặt cầu đó`, around("I", "A,B,C,D,S")],
+  [`${PYRAMID} Mặt cầu tâm O đi qua cả năm đỉnh`, around("O", "A,B,C,D,S")],
   // One sphere, however many sentences speak of it
   [
     `${PYRAMID} Gọi I là tâm mặt cầu ngoại tiếp hình chóp S.ABCD. Mặt cầu ngoại tiếp hình chóp có bán kính R`,

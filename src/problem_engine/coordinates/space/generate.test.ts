@@ -77,6 +77,10 @@ it.each([
     `Đường thẳng qua A(0; 0; 3), có vectơ chỉ phương u = (1; 0; -1) cắt mặt cầu x² + y² + z² = 9 tại điểm thứ hai B.`,
     "B 3 0 0",
   ],
+  [
+    `Cho A(1; 2; 0), B(0; 2; 3). Đường thẳng qua A vuông góc với (Oxy) cắt đường thẳng qua B vuông góc với (Oyz) tại I.`,
+    "I 1 2 3",
+  ],
   // Solids
   [`Cho hình hộp ABCD.A'B'C'D' có A(1; 0; 1), B(2; 1; 2), D(1; -1; 1), C'(4; 5; -5).`, "C 2 0 2, D' 3 4 -6"],
   [
