@@ -45,6 +45,12 @@ const RIGHT_CORNER =
 
 export const ALIKE: readonly Repair[] = [
   repair(
+    "Lấy C trên a, D trên b nằm về hai phía của c sao cho AC = BD → Lấy C trên a, D trên b sao cho C và D nằm khác phía đối với c và AC = BD",
+    phrase`(?<=[Ll]ấy (?:điểm )?${CAPITAL("C")} (?:trên|thuộc) [^.;,]{1,20}(?:,| và) (?:điểm )?${CAPITAL("D")} (?:trên|thuộc) [^.;,]{1,20}),? (?:nằm |ở )?(?:về )?${named("way", "cùng|khác|hai")} (?:một )?phía (?:của|đối với|với) ${named("line", `(?:đường thẳng )?(?:[a-z]|[A-Z]{2})${NAME_END}`)}${named("more", "(?: sao cho)?")}`,
+    ({ C, D, way, line, more }) =>
+      ` sao cho ${C} và ${D} nằm ${way === "cùng" ? way : "khác"} phía đối với ${line}${more && " và"}`,
+  ),
+  repair(
     "Vẽ đường trung trực của BC, đường này cắt AC tại K → Vẽ đường trung trực của BC cắt AC tại K",
     phrase`(?<=trung~trực (?:của )?(?:(?:đoạn(?: thẳng)?|cạnh) )?[A-Z]{2})~[,.;]?~(?:và )?(?:${cap("đường")}(?: thẳng| trung~trực)? (?:này|đó|ấy)|nó) (?=cắt )`,
     " ",

@@ -18,13 +18,18 @@ const SIZE = `${NUMBER}~(?:[cdk]?m)(?!\\p{L})`;
 const PLAIN_WORDS: readonly Repair[] = [
   repair(
     "cọc DE cao 1,2 m → cọc DE = 1,2 m",
-    phrase`(?<=(?<![A-Z])[A-Z]{2}) (?:có chiều )?(?:cao|dài|rộng|sâu)(?: (?:là|bằng|khoảng))? (?=\d)`,
+    phrase`(?<=(?<![A-Z])[A-Z]{2})(?: thẳng đứng,?)? (?:có chiều )?(?:cao|dài|rộng|sâu)(?: (?:là|bằng|khoảng))? (?=\d)`,
     " = ",
   ),
   repair(
     "chân thang C cách chân tường A một đoạn 2,5 m → C cách A một đoạn 2,5 m",
     phrase`${WORD_START}(?:(?:chân|gốc|đỉnh|ngọn|đầu|mắt|vị trí)(?: (?!(?:cách|là|của|ở|tại) )\p{Ll}{1,8}){0,3}|${UPRIGHT}) (?=${X})`,
     "",
+  ),
+  repair(
+    "cọc CD = 2 m cách gốc cây B một khoảng BD = 8 m → cọc CD = 2 m, BD = 8 m",
+    phrase`~,?~(?:và )?cách [^.;,A-Z]{0,20}${named("to", "[A-Z]")} (?:một )?(?:khoảng|đoạn)(?: là)? (?=(?:\k<to>[A-Z]|[A-Z]\k<to>)~=)`,
+    ", ",
   ),
   repair("C cách A một đoạn 4 m → C cách A 4 m", phrase`(?<=cách [A-Z]) (?:một )?(?:đoạn|quãng)(?= )`, ""),
   repair(

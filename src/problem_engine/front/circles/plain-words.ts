@@ -62,6 +62,11 @@ export const PLAIN: readonly Repair[] = [
     "Cho đường tròn",
   ),
   repair(
+    "Chọn điểm B trên bờ cùng phía với A sao cho AB = 100 m → Chọn điểm B sao cho AB = 100 m",
+    phrase`(?<=[Đđ]iểm [A-Z]),? (?:(?:nằm|ở) )?(?:trên|ở) (?:cùng )?(?:một )?bờ(?: sông)?(?: bên này)?(?: cùng (?:phía|bên)(?: với [A-Z])?)?,?(?= sao cho )`,
+    ({ text }, whole) => (/(?:đường|hình)\s?tròn/u.test(whole) ? text : ""),
+  ),
+  repair(
     "Điểm C trên mép bàn → Điểm C trên đường tròn",
     phrase`(?<=(?<!\p{L})[A-Z] (?:(?:nằm|ở) )?trên )(?:mép|bờ|viền|vành|rìa)(?: (?:bàn|hồ|ao|sân|vườn|đĩa|bánh(?: xe)?|bể|bồn(?: hoa)?))?${WORD_END}`,
     "đường tròn",
