@@ -6,7 +6,7 @@ import { type Repair, repair } from "../text/repair";
 const SPHERE = "(?:(?:[Mm]ặt|[Hh]ình|[Kk]hối|[Qq]uả)~cầu|[Vv]iên bi|[Qq]uả bóng)";
 const CENTRE = phrase`${SPHERE}(?:(?!tròn|đáy|nón|trụ)[^.;]){0,40}? tâm (?:là )?${POINT("centre")}${NAME_END}|(?<![\p{L}\d'])${POINT("centre")} là tâm (?:của )?${SPHERE}`;
 /** What it touches is told by more than this one point. */
-const FITS = phrase`${SPHERE}[^.;]{0,60}? (?:nội tiếp|(?:vừa )?khít|tiếp xúc (?:với )?(?:(?:tất cả|cả|năm|sáu|bốn) )*(?:các )?(?:mặt|cạnh))(?!\p{L})|ngoại tiếp ${SPHERE}|(?:[Tt]hả|[Đđ]ặt|[Bb]ỏ)(?!\p{L})[^.;]{0,60}?${SPHERE}`;
+const FITS = phrase`${SPHERE}(?:[^.;]|\.(?=[A-Z])){0,90}? (?:nội tiếp|(?:vừa )?khít|tiếp xúc (?:với )?(?:(?:tất cả|cả|năm|sáu|bốn) )*(?:các )?(?:mặt|cạnh))(?!\p{L})|ngoại tiếp ${SPHERE}|(?:[Tt]hả|[Đđ]ặt|[Bb]ỏ)(?!\p{L})[^.;]{0,60}?${SPHERE}`;
 const FACE = "(?:mặt(?: (?:phẳng|bên|đáy))?~)?";
 const EDGE = "(?:(?:đường sinh|cạnh|đoạn(?: thẳng)?|đường thẳng) )?";
 const EACH = phrase`(?:${FACE}\(?${named("face", `(?:${POINT()}){3,4}${NAME_END}`)}\)?|${EDGE}${named("edge", `(?:${POINT()}){2}${NAME_END}`)}) tại (?:điểm )?${POINT("touch")}${NAME_END}`;

@@ -19,7 +19,7 @@ const CUBE_RE = anyCase(phrase`${CUBE}`);
 const TOUCHED = "(?:(?:tất cả|cả) )?(?:(?:\\d{1,2}|sáu|mười hai) )?(?:các )?";
 /** "mặt cầu nội tiếp", "mặt cầu tiếp xúc với các cạnh của nó" */
 const INSIDE = anyCase(
-  phrase`${SPHERE}${SOLID_NAME} nội~tiếp|${SPHERE}${SOLID_NAME}${gap(35, ".;")} tiếp xúc với ${TOUCHED}(?:mặt|cạnh) (?:của )?(?:nó|(?:hình|khối|hộp) đó|(?:(?:cái|chiếc) )?hộp)|${SPHERE}${SOLID_NAME}${gap(35, ".;")} tiếp xúc với (?:tất cả (?:các )?|cả (?:(?:sáu|6|mười hai|12) )?|(?:sáu|6|mười hai|12) )(?:mặt|cạnh)(?! (?:bên|đáy|phẳng))`,
+  phrase`${SPHERE}${SOLID_NAME} nội~tiếp|${SPHERE}${SOLID_NAME}${gap(35, ".;")} tiếp xúc với ${TOUCHED}(?:mặt|cạnh) (?:của )?(?:nó|(?:hình|khối|hộp) đó|(?:(?:cái|chiếc) )?hộp)|${SPHERE}${SOLID_NAME}(?:[^.;]|\.(?=[A-Z])){0,90}? tiếp xúc với (?:tất cả (?:các )?|cả (?:(?:sáu|6|mười hai|12) )?|(?:sáu|6|mười hai|12) )(?:mặt|cạnh)(?! (?:bên|đáy|phẳng))`,
 );
 const TOUCHES_EDGES = anyCase(phrase`tiếp xúc với ${TOUCHED}cạnh`);
 
