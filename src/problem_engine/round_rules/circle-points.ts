@@ -75,7 +75,7 @@ const FORMS: readonly Form[] = [
   {
     bond: "diameter",
     form: form(
-      `(?<!cầu(?: tâm [A-Z]['′]?)?,? (?:(?:có|và) )?)[Đđ]ường kính(?: (?:của )?${circle})? (?:là )?${pairs("labels")}(?!${OF_BALL})(?: (?:của )?${circle})?`,
+      `(?<!(?<!(?:[Nn]ửa|[Bb]án)~(?:(?:mặt|khối|hình|quả)~)?)cầu(?: tâm [A-Z]['′]?)?,? (?:(?:có|và) )?)[Đđ]ường kính(?: (?:của )?${circle})? (?:là )?${pairs("labels")}(?!${OF_BALL})(?: (?:của )?${circle})?`,
     ),
   },
   {

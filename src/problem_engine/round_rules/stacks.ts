@@ -39,6 +39,36 @@ function putDome(figure: RoundFigure, problem: string, centre: string, radius: S
     );
 }
 
+/** "Đường thẳng OO' cắt hai nửa mặt cầu tại A và B, trong đó A gần O" */
+const AXIS_ENDS = phrase`${POINT("from")}${POINT("to")} cắt (?:(?:hai|các) )?(?:${HALF_SPHERE.source})[^.;,A-Z]{0,20}? (?:lần lượt )?tại (?:(?:hai )?điểm )?${POINT("one")} và ${POINT("other")}${NAME_END}`;
+const NEAREST = phrase`${POINT("one")} (?:nằm )?gần ${POINT("centre")}${NAME_END}`;
+
+function putAxisEnds(
+  figure: RoundFigure,
+  problem: string,
+  [bottom, top]: readonly string[],
+  radius: Size,
+): void {
+  const cut = first(AXIS_ENDS, problem);
+  if (
+    !cut ||
+    [cut.from, cut.to].map(normalizePrimeMarks).toSorted().join() !== [bottom, top].toSorted().join()
+  )
+    return;
+  const near = first(NEAREST, problem) ?? { one: cut.one, centre: cut.from };
+  const isTurned = (near.one === cut.one) !== (normalizePrimeMarks(near.centre) === bottom);
+  for (const [name, centre, way] of [
+    [cut.one, isTurned ? top : bottom, isTurned ? 1 : -1],
+    [cut.other, isTurned ? bottom : top, isTurned ? -1 : 1],
+  ] as const) {
+    const level = figure.placeOf(centre!)!;
+    figure.put(
+      normalizePrimeMarks(name),
+      onAxis((x) => level(x).z + way * radius(x)),
+    );
+  }
+}
+
 /** Half a sphere on the upper base of a cylinder or the base of a cone; `isHollow`: it is cut out of the solid. */
 export const withDomes = (problem: string, { isOnBoth = false, isHollow = false } = {}): Companion => ({
   names: [],
@@ -53,7 +83,10 @@ export const withDomes = (problem: string, { isOnBoth = false, isHollow = false 
     if (isAround) figure.require((x) => height(x) / low(x) - 1);
     if (isCone) putDome(figure, problem, bottom, low, ((isUpright ? -1 : 1) * out) as 1 | -1);
     else putDome(figure, problem, top, low, out as 1 | -1);
-    if (isOnBoth && !isCone) putDome(figure, problem, bottom, low, -out as 1 | -1);
+    if (isOnBoth && !isCone) {
+      putDome(figure, problem, bottom, low, -out as 1 | -1);
+      if (!isHollow) putAxisEnds(figure, problem, [bottom, top], low);
+    }
     return [measuredSphere(low)];
   },
 });

@@ -59,6 +59,16 @@ const WORDINGS: readonly Repair[] = [
     say`(?:đường|hình) tròn(?: đáy)? tâm ${named("centre", LABEL)}${END}(?! bán)`,
     ({ centre }) => `đường tròn (${centre})`,
   ),
+  repair(
+    "mặt cầu ngoại tiếp S.ABCD → mặt cầu ngoại tiếp hình chóp S.ABCD",
+    say`(?<=tiếp (?:của )?)(?=${LABEL}\.(?:${LABEL}){3,6}${END})`,
+    "hình chóp ",
+  ),
+  repair(
+    "mặt cầu ngoại tiếp ABC.A'B'C' → mặt cầu ngoại tiếp lăng trụ ABC.A'B'C'",
+    say`(?<=tiếp (?:của )?)(?=(?:${LABEL}){3,6}\.(?:${LABEL}){3,6}${END})`,
+    "lăng trụ ",
+  ),
   repair("BC = R√3 → BC = a√3", phrase`(?<=[=\d√]~)R(?![\p{L}\d'])`, "a"),
 ];
 const ON_ARC = say`(?<=(?:trên|thuộc) )cung(?: nhỏ| lớn)? (?:${LABEL}){2,3}${END}`;
