@@ -57,8 +57,6 @@ export const AROUND = [
   phrase`${LEAD}${SPHERE} (?:(?:đi )?qua|chứa|ngoại~tiếp) ${POINTS}${WITH_CENTRE}${RADIUS}`,
   // "S, A, B, C, D cùng nằm trên một mặt cầu"
   phrase`${POINTS} (?:(?:cùng|đều) )?(?:nằm trên|thuộc) ${SPHERE}`,
-  // "mặt cầu tâm O đi qua tám đỉnh"
-  phrase`${LEAD}${SPHERE} (?:đi )?qua (?:tất cả |cả )?(?:các|bốn|năm|sáu|tám|[4568]) đỉnh${named("corners", "")}(?=~(?:[.,;]|$))`,
 ];
 /** A proof has told of the sphere that a question then asks about, or of the points that lie on one. */
 const PROVED = anyCase(

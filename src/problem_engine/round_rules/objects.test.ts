@@ -11,6 +11,14 @@ it.each([
     "non S O', tru O O'; OO'/SO' = 2.5",
   ],
   ["Một bồn chứa gồm một hình trụ và hai nửa hình cầu ở hai đầu.", "tru O I, bancau I"],
+  [
+    "Một bồn gồm hình trụ có hai đáy tâm O, O' và hai nửa hình cầu ở hai đầu. Đường thẳng OO' cắt hai nửa mặt cầu tại A và B, trong đó A gần O'. OO' = 3, AB = 5.",
+    "tru O O', bancau O'; AO'/OO' = 0.333",
+  ],
+  [
+    "Một món đồ chơi gồm hình nón đỉnh S và nửa hình cầu tâm O đường kính AB, SO = 4, AB = 6.",
+    "non S O; SO/OA = 1.333",
+  ],
   ["Một khối gỗ hình trụ bị khoét đi một hình nón có cùng đáy.", "non O I, tru O I"],
   ["Một que kem gồm một hình nón và một nửa hình cầu đặt lên trên, bán kính 3 cm.", "non S O, bancau O"],
   [

@@ -35,6 +35,10 @@ it.each([
     "Cho mặt cầu tâm I bán kính 10. Một mặt phẳng cắt mặt cầu theo đường tròn (C) tâm H có chu vi 12π. Lấy M thuộc (C).",
     "cau I, tron; IH/IM = 0.8",
   ],
+  [
+    "Cho hình nón nội tiếp mặt cầu tâm I bán kính 5, đáy tâm O. Đường cao SO của hình nón là 8. Lấy A thuộc đường tròn đáy.",
+    "non S O, cau I; OA/SO = 0.5",
+  ],
   // No section of this cone lies so far from the centre
   ["Cho hình nón có chiều cao 3, bán kính đáy 4. Mặt phẳng qua đỉnh cách tâm đáy một khoảng bằng 5.", ""],
 ])("gives each size to the thing that it is told of: %s", (statement, figure) => {
