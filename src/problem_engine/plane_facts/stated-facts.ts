@@ -85,7 +85,13 @@ const LETTERED_TO = phrase`(?:đường~thẳng|tia) ${named("line", LETTERED)}~
 /** "Qua A kẻ đường thẳng d", "đường thẳng d đi qua A" */
 const LETTERED_THROUGH = phrase`${cap("qua")} ${POINT_WORD}${CAPITAL("P")}${NAME_END}(?: của [A-Z]{2}${NAME_END})?~,?~(?:kẻ|vẽ|dựng) ${opt("một")}đường~thẳng ${named("line", LETTERED)}|đường~thẳng ${named("line", LETTERED)} (?:đi )?qua ${POINT_WORD}${CAPITAL("P")}${NAME_END}`;
 
+/** "hai đường thẳng song song a và b", "hai đường thẳng a và b song song" */
+const LETTERED_PAIR = phrase`hai (?:đường~thẳng|tia) ${opt("song~song")}${named("one", LETTERED)} và ${named("two", LETTERED)}(?: (?:cùng )?song~song(?! với [^n]))?`;
+
 const readLetteredLines = (text: string): Fact[] => [
+  ...all(LETTERED_PAIR, text)
+    .filter((found) => found.text.includes("song"))
+    .map(({ one, two }) => sizeless(`${one} // ${two}`, parallel(endsOf(one), endsOf(two)))),
   ...all(LETTERED_TO, text).map(({ line, relation, to }) =>
     sizeless(
       `${line} ${relation} ${to}`,

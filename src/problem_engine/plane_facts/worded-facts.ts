@@ -112,6 +112,12 @@ const SPELLINGS: readonly Spelling[] = [
     phrase`(?:tuyến|cao|giác|chéo) ${PAIR("one")} (?:=|bằng) ${named("half", opt("(?:một )?nửa"))}${opt("cạnh(?: huyền| bên| đáy)?")}${PAIR("two")}${NAME_END}(?!~[-+−·*:/])`,
     ({ one, half, two }) => `${one} = ${two}${half && "/2"}`,
   ),
+  // "hình thang ABCD vuông tại A và D, hai đường chéo vuông góc với nhau tại O"
+  spell(
+    phrase`${ITS} đường~chéo ${named("how", "vuông~góc|bằng nhau")}`,
+    ({ name: [a, b, c, d, more], how }) =>
+      d && !more ? `${a}${c} ${how.startsWith("vuông") ? "⊥" : "="} ${b}${d}` : [],
+  ),
   // "hình thoi ABCD có đường chéo BD bằng cạnh của hình thoi"
   spell(
     phrase`${ITS}${PAIR("one")} bằng cạnh(?: (?:của )?(?:hình (?:thoi|vuông)|nó)|(?=[.,]|$))`,
