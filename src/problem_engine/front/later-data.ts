@@ -50,7 +50,7 @@ function tellBefore(question: number | undefined, text: string, told: readonly T
 // Lengths
 
 const EDGE = `(?:\\d~)?${POINT()}${POINT()}`;
-const SIZE = `(?=[\\da√])(?:\\d{1,6}(?:[.,]\\d{1,3})?)?~(?:a(?!\\p{L}))?~(?:√~\\d{1,4})?(?:/\\d{1,3})?(?:~${LENGTH_UNIT})?(?![\\p{L}\\d°²³+*/])`;
+const SIZE = `(?=[\\da√])(?:\\d{1,6}(?:[.,]\\d{1,3})?)?~(?:a(?!\\p{L}))?~(?:√~\\d{1,4})?(?:/\\d{1,3})?(?:~${LENGTH_UNIT})?(?![\\p{L}\\d°²³+*/]|~[A-Z]['′]?[A-Z])`;
 const MEASURE =
   "(?:độ dài )?(?:(?:các )?cạnh(?: (?:đáy|bên))?|chiều (?:cao|dài|rộng)|đường (?:cao|sinh|chéo)|trung đoạn|bán kính(?: đáy)?)";
 const SIZES = listOf(
@@ -59,7 +59,7 @@ const SIZES = listOf(
 );
 /** ", đường cao SK của mặt bên SBC bằng 6 cm": all that follows is told, too. */
 const MORE_DATA = `(?:(?:~,| và) (?=đường|chiều|cạnh|góc|mặt|diện tích|trung đoạn|${EDGE}~[=⊥])(?:(?!(?:[Tt]ính|[Tt]ìm|[Cc]hứng minh|[Hh]ỏi|[Hh]ãy|thì)${WORD_END})[^.;?]|[.,](?=\\d)){3,150}(?=~(?:[.;?]|$)))?`;
-const TOLD_SIZES = phrase` (?:[Bb]iết(?: rằng)?|[Cc]ho(?: biết)?|[Nn]ếu|[Kk]hi|[Vv]ới|[Gg]iả sử)(?: có)? ${named("sizes", SIZES)}(?![^.;]{0,80} thì${WORD_END})${named("more", MORE_DATA)}(?:~,)?`;
+const TOLD_SIZES = phrase`(?<![Ss]ao) (?:[Bb]iết(?: rằng)?|[Cc]ho(?: biết)?|[Nn]ếu|[Kk]hi|[Vv]ới|[Gg]iả sử)(?: có)? ${named("sizes", SIZES)}(?![^.;]{0,80} thì${WORD_END})${named("more", MORE_DATA)}(?:~,)?`;
 
 function tellSizes(text: string): string {
   const told = all(TOLD_SIZES, text).map(({ at, end, sizes, more }) => ({
