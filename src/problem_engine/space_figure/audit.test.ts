@@ -99,6 +99,7 @@ it.each<[string, Intent3d, string | undefined]>([
     point("E", { kind: "intersectionLines", a1: "S", b1: "A", a2: "A", b2: "B" }),
     "E A",
   ],
+  ["two that were put there", point("E", { kind: "free", x: -1, y: -1, z: 0 }), "A E"],
   ["a foot where it must be", point("H", { kind: "perpFootLine", from: "S", a: "A", b: "D" }), undefined],
   ["a midpoint", M, undefined],
 ])("looks for points on one spot: %s", (_, step, found) => {

@@ -227,8 +227,8 @@ const MEETS = new Set<string>(["intersectionLinePlane", "intersectionLines", "on
 const NAME = /^[A-Z](?:'{1,2}|\d)?$/;
 
 /**
- * Two points on one spot, of which at least one should cut something: it has gone to a corner. Feet and centres may coincide
- * with others by mathematics.
+ * Two points on one spot that were put there or should cut something: one has gone to the place of another. Feet and centres may
+ * coincide with others by mathematics.
  */
 export function findCoinciding(scene: Scene): string | undefined {
   const points = spaceObjectsOf(scene, "point3d")
@@ -239,7 +239,7 @@ export function findCoinciding(scene: Scene): string | undefined {
       isFixed: constraint.kind === "free",
       place: scenePointWorld(id, scene),
     }));
-  for (const cut of points.filter(({ isCut }) => isCut)) {
+  for (const cut of [...points.filter(({ isCut }) => isCut), ...points.filter(({ isFixed }) => isFixed)]) {
     const other = points.find(
       (point) => point !== cut && (point.isCut || point.isFixed) && distance(point.place, cut.place) < NEAR,
     );
