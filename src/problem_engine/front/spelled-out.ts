@@ -1,7 +1,7 @@
 /** Facts about a solid in the one wording that their readers know: each with its own subject, lengths with "=". */
 import { uncapitalized } from "../text/first-letter";
 import { NAME_END, POINT, splitPointLabels } from "../text/labels";
-import { about, all, before, first, listOf, named, opt, phrase, WORD_END } from "../text/phrase";
+import { about, all, before, type Found, first, listOf, named, opt, phrase, WORD_END } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
 import { DOTTED_NAME, LATE_SOLID_NAMES } from "./late-solid-names";
 
@@ -58,6 +58,13 @@ const DEFINED_THERE = phrase`(?:${named("kind", "giao điểm")} ${POINT("point"
 /** "mặt phẳng này", "khi đó nó" */
 const SAME_PLANE =
   "(?:(?:và|thì|ta thấy|[Kk]hi đó|khi ấy),? ){0,2}(?:(?:[Mm]ặt phẳng|[Mm]p)(?: (?:này|đó|ấy|vừa dựng))?|[Nn]ó)";
+
+/** Three lines that are to meet in one point: where nothing else tells it, two of them do. */
+const tellMeetingFirst = (
+  { one, other, meet, at, text }: Found<"one" | "other" | "meet">,
+  whole: string,
+): string =>
+  DEFINES(meet).test(whole.slice(0, at)) ? text : `Gọi ${meet} là giao điểm của ${one} và ${other}. ${text}`;
 
 export const SPELLED_OUT: readonly Repair[] = [
   repair("SA gấp rưỡi AB → SA gấp 1,5 lần AB", phrase`gấp rưỡi(?: lần)?(?!\p{L})`, "gấp 1,5 lần"),
@@ -121,18 +128,12 @@ export const SPELLED_OUT: readonly Repair[] = [
   repair(
     "Chứng minh AM, BN, CP đồng quy tại G → Gọi G là giao điểm của AM và BN. Chứng minh AM, BN, CP đồng quy tại G",
     phrase`[Cc]hứng minh(?: rằng)?~:?~(?:[a-f1-5][).] )?${opt("(?:(?:[Cc]ác|[Hh]ai|[Bb]a|[Bb]ốn) )?(?:đường thẳng|đường|đoạn thẳng|đoạn)")}${named("one", SEGMENT)}~(?:,|và|cắt)~${named("other", SEGMENT)}(?:~(?:,|và)~${SEGMENT}){0,4} ${opt("cùng|luôn")}(?:(?:cắt nhau|đồng quy) )?(?:tại|ở) ${opt("một")}${opt("điểm")}${POINT("meet")}${NAME_END}`,
-    ({ one, other, meet, at, text }, whole) =>
-      DEFINES(meet).test(whole.slice(0, at))
-        ? text
-        : `Gọi ${meet} là giao điểm của ${one} và ${other}. ${text}`,
+    tellMeetingFirst,
   ),
   repair(
     "Chứng minh rằng: a) AH, SK, BC đồng quy tại một điểm D → Gọi D là giao điểm của AH và SK. Chứng minh rằng: a) AH, SK, BC đồng quy tại một điểm D",
     phrase`[Cc]hứng minh(?: rằng)?~:~(?:[^.;]|[.;](?! [A-Z]\p{Ll})){0,200}?\p{Ll}\)~(?:(?:ba|các) đường thẳng )?${named("one", SEGMENT)}~,~${named("other", SEGMENT)}(?:~(?:,|và)~${SEGMENT}){1,4} (?:cùng |luôn )?đồng quy (?:tại|ở) (?:một )?(?:điểm )?${POINT("meet")}${NAME_END}`,
-    ({ one, other, meet, at, text }, whole) =>
-      DEFINES(meet).test(whole.slice(0, at))
-        ? text
-        : `Gọi ${meet} là giao điểm của ${one} và ${other}. ${text}`,
+    tellMeetingFirst,
   ),
   repair(
     "Chứng minh năm điểm A, B, C, M, N cùng thuộc một mặt cầu. Xác định tâm O → Gọi O là tâm mặt cầu đi qua A, B, C, M, N. Chứng minh năm điểm A, B, C, M, N cùng thuộc một mặt cầu. Xác định tâm O",

@@ -47,12 +47,14 @@ import {
 } from "./section";
 import { createSceneStore, nextFreeLabel, type SceneStore } from "./store";
 
-class IntentBuilder3DError extends Error {
+export class IntentBuilder3DError extends Error {
   override readonly name = "IntentBuilder3DError";
 
   constructor(
     message: string,
     readonly intent?: Intent3d,
+    /** What no step defines. */
+    readonly missing?: string,
   ) {
     super(message);
   }
@@ -181,7 +183,7 @@ function registerPlane(context: Build3dContext, name: string, id: string): void 
 
 function resolveName3d({ nameToId }: Build3dContext, name: string): string {
   const id = nameToId.get(normalizeLabel(name));
-  if (!id) throw new IntentBuilder3DError(`tham chiếu không tồn tại: ${name}`);
+  if (!id) throw new IntentBuilder3DError(`tham chiếu không tồn tại: ${name}`, undefined, name);
   return id;
 }
 

@@ -13,6 +13,7 @@ import { spaceObjectsOf } from "../space_model/objects";
 import { listPointLabels } from "../text/labels";
 import { phrase } from "../text/phrase";
 import { findMissingPoints, scaleOf } from "./audit";
+import { IntentBuilder3DError } from "./build";
 import { settleFreePoints } from "./free-points";
 import { mergeIntents3d } from "./merge";
 
@@ -138,8 +139,6 @@ interface Standing {
   readonly scene: SceneState<"3d">;
 }
 
-const UNKNOWN = /không tồn tại: (\S+)/;
-
 /** Without the steps that refer to points which nobody has placed. */
 function buildWhatStands(all: readonly Intent3d[]): Standing | null {
   let taken = all;
@@ -148,7 +147,7 @@ function buildWhatStands(all: readonly Intent3d[]): Standing | null {
       const { intents, scene } = settleFreePoints(taken);
       return { taken, scene, intents: intents.map(fix) };
     } catch (fault) {
-      const name = UNKNOWN.exec(fault instanceof Error ? fault.message : "")?.[1];
+      const name = fault instanceof IntentBuilder3DError ? fault.missing : undefined;
       const left = name ? taken.filter((step) => !JSON.stringify(step).includes(`"${name}"`)) : taken;
       if (left.length === taken.length) return null;
       taken = left;

@@ -2,22 +2,17 @@
  * Reads the sentences about a solid that the rules of solids have left over, word by word: the corners and all other points that
  * stand already are known numbers here, as if the statement had told their coordinates.
  */
-import { scale, type Vec3 } from "../../../common/vec3";
+import { scale } from "../../../common/vec3";
 import type { WordReader } from "../../space_figure/left-over";
 import { readOn } from "../space/reader";
-import { Story } from "../space/story";
 import { isKind, type Thing } from "../space/things";
 import { placeAll } from "./free-places";
-import { tellScene } from "./scene-story";
+import { openStory } from "./scene-story";
 import { isEmpty, sayPlainly } from "./wordings";
 
 export const placeOnSolid: WordReader["place"] = (leftOver) => {
   const { clauses, missing } = leftOver;
-  const story = new Story(false, new Set());
-  const circles = tellScene(leftOver, story);
-  const places = story.things.flatMap(({ data, kind }) => (kind === "point" && data ? [data as Vec3] : []));
-  const length = story.unit("a");
-  if (length) length.data = 1;
+  const { story, circles, places } = openStory(leftOver);
   for (const { text, isExplained } of clauses)
     if (!readOn(`${sayPlainly(text, missing, circles)}.`, story, isEmpty) && !isExplained) return null;
   if (story.isUnreadable) return null;

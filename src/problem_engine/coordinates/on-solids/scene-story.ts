@@ -5,7 +5,7 @@ import { planeWorldPoints, scenePointWorld } from "../../space_model/constraints
 import { along, normalOf, perpendicularBasis, unit } from "../../space_model/geometry";
 import { normalizeLabel } from "../../space_model/intent-names";
 import { spaceObjectsOf } from "../../space_model/objects";
-import type { Story } from "../space/story";
+import { Story } from "../space/story";
 import type { Thing, Values } from "../space/things";
 
 const planeOf = (at: Vec3, normal: Vec3): Values["plane"] => {
@@ -13,11 +13,24 @@ const planeOf = (at: Vec3, normal: Vec3): Values["plane"] => {
   return { normal: way, offset: dot(way, at) };
 };
 
+type Told = Pick<LeftOver, "scene" | "scale">;
+
+/** A story that knows the scene and how long "a" is, with all places in it and the names that `tellScene` gives to circles. */
+export function openStory(told: Told): {
+  readonly story: Story;
+  readonly circles: readonly string[];
+  readonly places: readonly Vec3[];
+} {
+  const story = new Story(false, new Set());
+  const circles = tellScene(told, story);
+  const places = story.things.flatMap(({ data, kind }) => (kind === "point" && data ? [data as Vec3] : []));
+  const length = story.unit("a");
+  if (length) length.data = 1;
+  return { story, circles, places };
+}
+
 /** Lets the story know the scene; gives back what it calls the circles of round solids, the base first. */
-export function tellScene(
-  { scene, scale: size }: Pick<LeftOver, "scene" | "scale">,
-  story: Story,
-): readonly string[] {
+function tellScene({ scene, scale: size }: Told, story: Story): readonly string[] {
   const placeOf = (id: string) => scale(scenePointWorld(id, scene), size);
   const nameOf = (id: string) => normalizeLabel(scene.objects.get(id)?.label ?? "");
   const point = (id: string): Thing<"point"> => {

@@ -1,13 +1,12 @@
 /** Holds a finished figure against each sentence that can be read word by word, whoever has drawn it. */
-import { distance, type Vec3 } from "../../../common/vec3";
+import { distance } from "../../../common/vec3";
 import type { WordReader } from "../../space_figure/left-over";
 import { phrase } from "../../text/phrase";
 import { END, LABEL, say } from "../../text/say";
 import { isKnown, lookupIn } from "../space/places";
 import { readOn } from "../space/reader";
-import { Story } from "../space/story";
 import type { Thing } from "../space/things";
-import { tellScene } from "./scene-story";
+import { openStory } from "./scene-story";
 import { isEmpty, sayPlainly } from "./wordings";
 
 const TOLERANCE = 1e-3;
@@ -28,12 +27,8 @@ const OTHERS = [
 ];
 
 export const judgeOnSolid: WordReader["judge"] = (clauses, scene, scale) => {
-  const story = new Story(false, new Set());
-  const circles = tellScene({ scene, scale }, story);
-  const places = story.things.flatMap(({ data, kind }) => (kind === "point" && data ? [data as Vec3] : []));
+  const { story, circles, places } = openStory({ scene, scale });
   const size = Math.max(...places.flatMap((one) => places.map((other) => distance(one, other))));
-  const length = story.unit("a");
-  if (length) length.data = 1;
   const at = lookupIn(new Map());
   return clauses.map((clause) => {
     const [from, before] = [story.conditions.length, story.choices.length];
