@@ -73,7 +73,7 @@ const TOLD: readonly Row[] = [
     ({ LINES, CIRCLE }) => [chords(LINES, CIRCLE), LINES.join(" = ")],
   ],
   [
-    "let? TRIPLE be|is a|the? tangent (to CIRCLE)? at NAME",
+    "let? the? line? TRIPLE (be|is a|the? tangent (to CIRCLE)? | touches CIRCLE) at (the? point)? NAME",
     ({ TRIPLE: [line = ""], CIRCLE: [told], NAME: [touch = ""] }, talk) => {
       const circle = told ?? talk.circle;
       const [first, middle, last] = splitPointLabels(line);
@@ -119,12 +119,12 @@ const TOLD: readonly Row[] = [
     ({ AMOUNT1, AMOUNT2 }, talk) => talk.tellRadii([...AMOUNT1, ...AMOUNT2]),
   ],
   [
-    "two? chords LINES of CIRCLE meet (each other)? at (a? point)? NAME (inside CIRCLE1)?",
+    "the|two? chords LINES of CIRCLE meet at (a|the? point)? NAME (,? which|that? is|lies|lying? inside CIRCLE1)?",
     ({ LINES, CIRCLE, NAME }) =>
       `Cho hai dây ${LINES.join(" và ")} của ${CIRCLE} cắt nhau tại điểm ${NAME} nằm trong ${CIRCLE}`,
   ],
   [
-    "two? perpendicular chords LINES of CIRCLE meet (each other)? at (a? point)? NAME (inside CIRCLE1)?",
+    "the|two? perpendicular chords LINES of CIRCLE meet at (a|the? point)? NAME (,? which|that? is|lies|lying? inside CIRCLE1)?",
     ({ LINES, CIRCLE, NAME }) => [
       `Cho hai dây ${LINES.join(" và ")} của ${CIRCLE} cắt nhau tại điểm ${NAME} nằm trong ${CIRCLE}`,
       LINES.join(" vuông góc với "),
@@ -145,6 +145,21 @@ const TOLD: readonly Row[] = [
   ],
   // Tangents
   [
+    "a|the tangent (to CIRCLE)? at POINT (to CIRCLE)?",
+    ({ POINT, CIRCLE: [told] }, talk) => {
+      const circle = told ?? talk.circle;
+      talk.line = `tiếp tuyến tại ${POINT} của ${circle}`;
+      return circle && "";
+    },
+  ],
+  [
+    "a|the|one? second|other|another? tangent (to CIRCLE1)? from POINT (to CIRCLE1)? touches|meets|touching CIRCLE at NAME",
+    ({ POINT, CIRCLE, NAME }, talk) =>
+      /tiếp tuyến/.test(talk.line ?? "") && /second|other/.test(talk.statement)
+        ? `Từ ${POINT} kẻ tiếp tuyến thứ hai ${POINT}${NAME} đến ${CIRCLE}`
+        : `${POINT}${NAME} là tiếp tuyến của ${CIRCLE} tại ${NAME}`,
+  ],
+  [
     `let? PAIR be|is a|the? tangent drawn? (from POINT)? ${THE_CIRCLE} (at NAME)?`,
     ({ PAIR: [pair = ""], CIRCLE: [circle], NAME: [name] }, talk) => {
       const touched = circle ?? talk.circle;
@@ -161,9 +176,23 @@ const TOLD: readonly Row[] = [
     ({ LINES, CIRCLE: [circle] }, talk) => twoTangents(LINES, circle ?? talk.circle),
   ],
   [
+    "CIRCLE has a|its? diameter PAIR",
+    ({ CIRCLE, PAIR }, talk) => {
+      talk.tellDiameter(`${PAIR}`, `${CIRCLE}`);
+      return "";
+    },
+  ],
+  [
     "a|the circle has diameter PAIR (and CENTRE)?",
     ({ PAIR, CENTRE }, talk) => {
       talk.tellDiameter(`${PAIR}`, CENTRE[0] ? talk.tellCircle(CENTRE[0]) : (talk.tellSomeCircle() ?? ""));
+      return "";
+    },
+  ],
+  [
+    "let? PAIR be|is a|the? diameter of a|the semicircle CENTRE?",
+    ({ PAIR, CENTRE }, talk) => {
+      talk.tellSemicircle(`${PAIR}`, CENTRE[0]);
       return "";
     },
   ],
@@ -210,9 +239,10 @@ const TOLD: readonly Row[] = [
   ],
   ["LINE (touches | is tangent to) CIRCLE at NAME", "LINE tiếp xúc với CIRCLE tại NAME"],
   [
-    "CIRCLE (touches | is tangent to) LINES at NAMES",
-    ({ CIRCLE, LINES, NAMES }) =>
-      `${CIRCLE} tiếp xúc với ${LINES.join(", ")} ${NAMES.length > 1 ? "lần lượt " : ""}tại ${NAMES.join(", ")}`,
+    "CIRCLE? (touches | is tangent to) LINES at NAMES",
+    ({ CIRCLE: [told], LINES, NAMES }, talk) =>
+      (told && talk.sides?.length === LINES.length && talk.inscribe(told, "ngoại tiếp")) ||
+      `${told ?? talk.circle} tiếp xúc với ${LINES.join(", ")} ${NAMES.length > 1 ? "lần lượt " : ""}tại ${NAMES.join(", ")}`,
   ],
   [
     "a|the? tangent PAIR and a|the? secant TRIPLE (to CIRCLE)? (from POINT)?",
@@ -247,7 +277,7 @@ const TOLD: readonly Row[] = [
       `Từ điểm ${POINT} nằm ngoài ${CIRCLE} kẻ hai tiếp tuyến ${NAMES.map((name) => `${POINT}${name}`).join(" và ")}`,
   ],
   [
-    "the|two? tangents HALFLINE1 and HALFLINE2 (to CIRCLE)? (on|in the same side|half-plane of LINE as? (POINT | the semicircle)?)?",
+    "let? (the|two? tangents HALFLINE1 and HALFLINE2 | HALFLINE1 and HALFLINE2 be|are the|two? two? tangents) (to CIRCLE)? (,? on|in the same side|half-plane of LINE as? (POINT | the semicircle)?)?",
     ({ HALFLINE1, HALFLINE2, CIRCLE: [told] }, talk) => {
       const circle = told ?? talk.circle;
       return circle && `Kẻ hai tiếp tuyến ${HALFLINE1}, ${HALFLINE2} của ${circle}`;
@@ -261,7 +291,7 @@ const TOLD: readonly Row[] = [
     },
   ],
   [
-    "let? PAIR be|is a|the|their? COMMON ,? (with|touching? NAME1 on|to CIRCLE1 and NAME2 on|to CIRCLE2)?",
+    "let? PAIR be|is a|the|their? COMMON (of|to (the|both|two? circles))? ,? (with|where|touching? NAME1 is|lies? on|to CIRCLE1 (and | , | , and) NAME2 is|lies? on|to CIRCLE2)?",
     ({ PAIR, NAME1, NAME2, CIRCLE1, CIRCLE2 }) => commonTangent(`${PAIR}`, NAME1, NAME2, CIRCLE1, CIRCLE2),
   ],
   [
@@ -301,6 +331,14 @@ const TOLD: readonly Row[] = [
   ],
   // Two circles
   ["CIRCLE lying|lies|is inside|within CIRCLE1", ""],
+  [
+    "from POINT (on CIRCLE1)? ,? a|the third tangent (to CIRCLE)?",
+    ({ POINT, CIRCLE: [told] }, talk) => {
+      const circle = told ?? talk.circle;
+      talk.subjects = [`tiếp tuyến tại ${POINT} của ${circle}`];
+      return circle && "";
+    },
+  ],
   [
     "let? CIRCLES meet (each other)? at (the|two? point|points)? NAMES",
     ({ CIRCLES, NAMES }) => `Cho hai ${CIRCLES.join(" và ")} cắt nhau tại ${NAMES.join(" và ")}`,
@@ -364,6 +402,14 @@ export const CIRCLE_FACTS = {
     [
       "two circles ROUND1 and ROUND2",
       ({ ROUND1, ROUND2 }, talk) => talk.nameTwoCircles(`${ROUND1}`, `${ROUND2}`),
+    ],
+    [
+      "two circles MEASURED1 and MEASURED2",
+      ({ MEASURED1, MEASURED2 }, talk) => {
+        const told = [...MEASURED1, ...MEASURED2];
+        talk.nameTwoCircles(...told.map((circle) => circle.slice(1).split(/[\s;,]/)[0] ?? ""));
+        return told.map((circle) => `đường tròn ${circle}`);
+      },
     ],
     ["two circles", (_, talk) => talk.nameTwoCircles()],
     ["the? circles CIRCLE1 and CIRCLE2", ({ CIRCLE1, CIRCLE2 }) => [...CIRCLE1, ...CIRCLE2]],

@@ -21,7 +21,7 @@ const CIRCLE: readonly Row[] = [
     },
   ],
   [
-    "the|a|another? circle SIGN? CENTRE ,? RADIUS?",
+    "the|a|another? circle SIGN? ,? CENTRE ,? RADIUS? ,?",
     ({ SIGN, CENTRE, RADIUS }, talk) => talk.tellCircle(`${CENTRE}`, SIGN[0], RADIUS[0]),
   ],
   [
@@ -62,6 +62,14 @@ const CIRCLE: readonly Row[] = [
     },
   ],
   [
+    "the|a? circle CENTRE ,? and|with|having? a? diameter PAIR",
+    ({ PAIR, CENTRE }, talk) => {
+      const circle = talk.tellCircle(`${CENTRE}`);
+      talk.tellDiameter(`${PAIR}`, circle);
+      return circle;
+    },
+  ],
+  [
     "the|a? circle SIGN? (with|having|on|of)? (diameter PAIR | PAIR as its|a? diameter)",
     described("đường tròn đường kính"),
   ],
@@ -77,10 +85,11 @@ const CIRCLE: readonly Row[] = [
     "the|a? semicircle CENTRE ,? and|with? (diameter PAIR | PAIR as its|a? diameter)",
     ({ PAIR, CENTRE }, talk) => talk.tellSemicircle(`${PAIR}`, CENTRE[0]),
   ],
+  ["the|its? excircle opposite to? vertex|angle? NAME", "đường tròn bàng tiếp góc NAME"],
   ["the? first circle", (_, talk) => talk.circleAt(0)],
   ["the? (second|other circle | the second|other)", (_, talk) => talk.circleAt(1)],
   [
-    "the|this|that same? circle|semicircle|circumference",
+    "the|this|that same? circle|semicircle|circumference|excircle",
     (_, talk) => talk.theCircle ?? talk.tellSomeCircle(),
   ],
   ["a circle RADIUS?", ({ RADIUS }, talk) => talk.tellSomeCircle("", RADIUS[0])],
@@ -98,5 +107,6 @@ export const CIRCLES = {
   ],
   RADIUS: [
     ["and|with|of|having? a? radius of|=|is? AMOUNT|PAIR", ({ AMOUNT, PAIR }) => [...AMOUNT, ...PAIR]],
+    ["and|with|of|having? a? radius r", "R"],
   ],
 } satisfies Grammar;

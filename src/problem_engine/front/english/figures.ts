@@ -88,9 +88,13 @@ function raised({ KINDS, NOUNS, CORNERS1, CORNERS2, FIGURE }: Parts, talk: Talk)
 }
 
 /** "An equilateral triangle ABE is drawn so that E lies inside the square" */
-function drawnBeside({ KINDS, NOUN, CORNERS, FIGURE }: Parts, talk: Talk): string {
-  const where = new RegExp(`${CORNERS}[^.]{0,40}outside`).test(talk.statement) ? "ngoài" : "trong";
-  talk.tell(`Vẽ ${[...NOUN, ...KINDS, ...CORNERS].join(" ")} nằm ${where} ${FIGURE}`);
+function drawnBeside({ KINDS, NOUN, CORNERS, FIGURE }: Parts, talk: Talk): string | undefined {
+  const where = new RegExp(`${CORNERS}[^.]{0,40}?(inside|outside)`).exec(talk.statement)?.[1];
+  const around = FIGURE[0] ?? talk.figureName;
+  if (!around) return undefined;
+  talk.tell(
+    `Vẽ ${[...NOUN, ...KINDS, ...CORNERS].join(" ")} nằm ${where === "outside" ? "ngoài" : "trong"} ${around}`,
+  );
   return "";
 }
 
@@ -190,6 +194,19 @@ export const FIGURES = {
     [
       "a|an|another? KINDS? NOUN CORNERS (is? drawn|constructed)? such that NAME lies|is inside|outside FIGURE",
       drawnBeside,
+    ],
+    [
+      "(draw|construct)? a|an|another? KINDS? NOUN CORNERS (is? drawn|constructed)? inside|outside (FIGURE | it)",
+      drawnBeside,
+    ],
+    [
+      "(on the same side of LINE ,? the|two? KINDS? NOUNS CORNERS1 and CORNERS2 | the|two? KINDS? NOUNS CORNERS1 and CORNERS2 (are? drawn|constructed)? on the same side of LINE)",
+      ({ LINE, KINDS, NOUNS, CORNERS1, CORNERS2 }, talk) => {
+        talk.tell(
+          `Trên cùng một nửa mặt phẳng bờ ${LINE} vẽ các ${[...NOUNS, ...KINDS].join(" ")} ${CORNERS1} và ${CORNERS2}`,
+        );
+        return "";
+      },
     ],
     ["LINES are the? (four | three)? parallel|vertical|lateral? edges", ""],
     ["let? STATED TRAITS?", ""],

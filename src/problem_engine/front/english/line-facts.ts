@@ -13,14 +13,15 @@ function meet(
   lines: readonly string[],
   aims: readonly string[],
   points: readonly string[],
-  isSecond: boolean,
+  isSecond: boolean | readonly boolean[],
 ): string | readonly string[] | undefined {
-  const at = isSecond ? "tại điểm thứ hai là" : "tại";
-  if (lines.length === 1 && aims.length === 1) return `${lines} cắt ${aims} ${at} ${points.join(" và ")}`;
+  const seconds = typeof isSecond === "boolean" ? points.map(() => isSecond) : isSecond;
+  const at = (i: number): string => (seconds[i] ? "tại điểm thứ hai là" : "tại");
+  if (lines.length === 1 && aims.length === 1) return `${lines} cắt ${aims} ${at(0)} ${points.join(" và ")}`;
   if (lines.length === 1 && aims.length === points.length)
-    return `${lines} ${aims.map((aim, i) => `cắt ${aim} ${at} ${points[i]}`).join(" và ")}`;
+    return `${lines} ${aims.map((aim, i) => `cắt ${aim} ${at(i)} ${points[i]}`).join(" và ")}`;
   if (lines.length !== points.length || (aims.length > 1 && aims.length !== points.length)) return undefined;
-  return lines.map((line, i) => `${line} cắt ${aims[i] ?? aims} ${at} ${points[i]}`);
+  return lines.map((line, i) => `${line} cắt ${aims[i] ?? aims} ${at(i)} ${points[i]}`);
 }
 
 /** The first two find the point. */
@@ -40,7 +41,12 @@ function stand([line = ""]: readonly string[], [onto = ""]: readonly string[], t
 
 /** "AB and DC are produced to meet at E": beyond B and C. */
 const reach = (lines: readonly string[], produced: readonly string[], talk: Talk): readonly string[] =>
-  produced.includes("produced") ? lines.map((line) => talk.produce(line)) : lines;
+  produced.includes("produced")
+    ? lines.map((line) => {
+        const ends = splitPointLabels(line);
+        return talk.produce(ends[0] === produced[1] ? ends.reverse().join("") : line);
+      })
+    : lines;
 
 /**
  * "AB is parallel to DE. AE and BD meet at C": with nothing told before, the two are sides of a trapezium whose diagonals meet. Else
@@ -59,6 +65,16 @@ function layParallels(one: string, other: string, talk: Talk, noun = "hình than
 }
 
 const TOLD: readonly Row[] = [
+  // "Through D and E lines are drawn parallel to AB and AC. They meet at F"
+  [
+    "(through|from POINTS ,? (the|two? lines)? | the|two? lines through POINTS) parallel to LINES1",
+    ({ POINTS, LINES1 }, talk) => {
+      talk.subjects = POINTS.map(
+        (name, i) => `đường thẳng qua ${name} song song với ${LINES1[i] ?? LINES1[0]}`,
+      );
+      return POINTS.length > 1 ? "" : undefined;
+    },
+  ],
   // "DE is drawn parallel to BC, meeting AC at E"
   [
     `PAIR is? parallel to LINE MEET AIMS at NAME`,
@@ -118,7 +134,12 @@ const TOLD: readonly Row[] = [
   [
     "let? LINES MEET AIMS1 AGAIN1? at NAMES1 (, and | , | and) MEET? AIMS2 AGAIN2? at NAMES2",
     ({ LINES, AIMS1, AIMS2, NAMES1, NAMES2, AGAIN1, AGAIN2 }) =>
-      meet(LINES, [...AIMS1, ...AIMS2], [...NAMES1, ...NAMES2], AGAIN1.length + AGAIN2.length > 0),
+      meet(
+        LINES,
+        [...AIMS1, ...AIMS2],
+        [...NAMES1, ...NAMES2],
+        [...NAMES1.map(() => AGAIN1.length > 0), ...NAMES2.map(() => AGAIN2.length > 0)],
+      ),
   ],
   [
     "LINES MEET (each other)? at|in (a|the? point)? NAME inside|outside CIRCLE",
@@ -133,9 +154,12 @@ const TOLD: readonly Row[] = [
       );
     },
   ],
-  ["let? LINES be|are|is the|an|its? altitude|altitudes (of FIGURE)?", "Kẻ đường cao LINES"],
-  ["let? LINES be|are|is the|a|its? median|medians (of FIGURE)?", "Kẻ đường trung tuyến LINES"],
-  ["let? LINES be|are|is the|a|its? bisector|bisectors (of FIGURE|ANGLES)?", "Kẻ đường phân giác LINES"],
+  ["let? LINES be|are|is the|an|its|two|three? altitude|altitudes (of FIGURE)?", "Kẻ đường cao LINES"],
+  ["let? LINES be|are|is the|a|its|two|three? median|medians (of FIGURE)?", "Kẻ đường trung tuyến LINES"],
+  [
+    "let? LINES be|are|is the|a|its|two|three? bisector|bisectors (of FIGURE|ANGLES)?",
+    "Kẻ đường phân giác LINES",
+  ],
   ["(join|draw|let | in FIGURE ,?) LINES", ""],
   ["LINES are|be concurrent at NAME", ({ LINES, NAME }) => concur(LINES, `${NAME}`)],
   [
@@ -282,6 +306,11 @@ const LINE_RELATIONS: readonly Row[] = [
   ["the|its? height (of the|this BODY)? is AMOUNT", "chiều cao bằng AMOUNT"],
   ["the|its? height (of the|this BODY)? (is|= PAIR)? =? AMOUNT", "đường cao PAIR = AMOUNT"],
   ["LINE1 is longer than LINE2", "LINE1 > LINE2"],
+  [
+    "the? perpendicular|shortest? distance from|of POINT1 to|from LINE1|POINT2 (is|= | is equal to) AMOUNT",
+    ({ POINT1, POINT2: [to], LINE1, AMOUNT }) =>
+      to ? `${POINT1}${to} = ${AMOUNT}` : `khoảng cách từ ${POINT1} đến ${LINE1} bằng ${AMOUNT}`,
+  ],
   ["LINE1 is shorter than LINE2", "LINE1 < LINE2"],
 ];
 
@@ -306,8 +335,8 @@ export const LINE_FACTS = {
   MEET: [
     [",? to|which|that|and? meet|meets|meeting", ""],
     [
-      "(,? when produced ,? | produced | is|are produced ,? (to | and | until they|it)?) meet|meets|meeting",
-      "produced",
+      "(,? when produced ,? | is|are? produced (beyond|past|through NAME)? ,? (to | and | until they|it)?) meet|meets|meeting",
+      ({ NAME }) => ["produced", ...NAME],
     ],
   ],
   AGAIN: [["again|secondly | for the second time | a second time", "again"]],

@@ -48,6 +48,13 @@ const LINE: readonly Row[] = [
   ["the? ray|side|tangent|line? HALFLINE", "HALFLINE"],
   ["the|a? diameter PAIR (of CIRCLE)?", ofCircle((line, circle, talk) => talk.tellDiameter(line, circle))],
   [
+    "the|a? diameter (of CIRCLE)? through|from POINT (of CIRCLE)?",
+    ({ POINT, CIRCLE: [told] }, talk) => {
+      const centre = /\((?<O>[A-Z]['′]?)[);]/.exec(told ?? talk.circle ?? "")?.groups?.O;
+      return centre && `đường thẳng ${POINT}${centre}`;
+    },
+  ],
+  [
     "the|a? chord PAIR (of CIRCLE)?",
     ofCircle((line, circle, talk) => talk.tell(`${line} là dây của ${circle}`)),
   ],
@@ -218,6 +225,7 @@ const SEVERAL: readonly Row[] = [
     },
   ],
   ["the|its? sides (of FIGURE)?", (_, talk) => talk.sides],
+  ["the? extensions of LINES", ({ LINES }) => LINES.map((line) => `đường thẳng ${line}`)],
   [`the|two|three? ${SORT} LINES of FIGURE`, ({ LINES }) => LINES],
   ["the|its|two|three|four? parallel edges LINES", ({ LINES }) => LINES],
   [

@@ -48,6 +48,7 @@ const A_POINT = "a|the|two|three|four|any|some? point|points";
 const SORT = "line|side|segment|chord|ray|diagonal|diameter|radius|base";
 
 const TOLD: readonly Row[] = [
+  ["NAME is not the? midpoint of LINE|CIRCLE", ""],
   [
     "NAME is the center of a|the circle passing? through POINTS",
     ({ NAME: [centre = ""], POINTS }, talk) => {
@@ -60,7 +61,10 @@ const TOLD: readonly Row[] = [
   ],
   [
     "let? NAME (is | be | marks)? the? center of CIRCLE",
-    ({ NAME, CIRCLE }) => (`${CIRCLE}`.includes(`(${NAME})`) ? "" : `Gọi ${NAME} là tâm của ${CIRCLE}`),
+    ({ NAME: [name = ""], CIRCLE: [circle = ""] }, talk) => {
+      if (circle.includes("bàng tiếp")) talk.nameCircle(`đường tròn (${name})`, name);
+      return circle.includes(`(${name})`) ? "" : `Gọi ${name} là tâm của ${circle}`;
+    },
   ],
   ["let? the|a? point? NAME be|is|denote|denotes PLACE", "Gọi NAME là PLACE"],
   // "let A be the center of (S), and H the foot …"
@@ -164,6 +168,8 @@ const SIDE = "side|sides|edge|edges|leg|legs|hypotenuse|base|bases";
 const PIECE = "segment|segments|chord|chords|diagonal|diagonals|radius|diameter|generator|generatrix";
 
 const HOST: readonly Row[] = [
+  // "The tangent at A is drawn, and M is a point on it"
+  ["it", (_, talk) => (talk.line?.startsWith("tiếp tuyến") ? `thuộc ${talk.line}` : undefined)],
   [`the? ${SIDE} PAIR`, "thuộc cạnh PAIR"],
   [
     `the? ${PIECE}? PAIR`,
@@ -171,6 +177,13 @@ const HOST: readonly Row[] = [
   ],
   [`the? ${SIDE}? PAIR (, and | , | and) HOST`, ({ PAIR, HOST }) => [`thuộc cạnh ${PAIR}`, ...HOST]],
   ["the? ray PAIR", "thuộc tia PAIR"],
+  [
+    "the? line|ray|side? PAIR beyond|past NAME",
+    ({ PAIR: [pair = ""], NAME: [name = ""] }) => {
+      const [one, other] = splitPointLabels(pair);
+      return name === other ? `tia đối của tia ${other}${one}` : `tia đối của tia ${one}${other}`;
+    },
+  ],
   ["the? (opposite ray | ray opposite) of|to? the? ray? PAIR", "tia đối của tia PAIR"],
   ["the? ray|side|tangent? HALFLINE", "thuộc tia HALFLINE"],
   [

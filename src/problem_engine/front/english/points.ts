@@ -1,4 +1,5 @@
 /** Points that are told by what they are: "the midpoint M of BC", "the feet of the altitudes from A and B". */
+import { splitPointLabels } from "../../text/labels";
 import { type Grammar, type Row, type Say, sayRow } from "./grammar";
 import type { Talk } from "./talk";
 
@@ -79,7 +80,17 @@ const PLACE: readonly Row[] = [
   ["the|its? centroid NAME? (of FIGURE)?", ofTriangle("trọng tâm của")],
   ["the|its? incenter NAME? (of FIGURE)?", ofTriangle("tâm đường tròn nội tiếp của")],
   ["the|its? circumcenter NAME? (of FIGURE)?", ofTriangle("tâm đường tròn ngoại tiếp của")],
-  ["the? excenter NAME? opposite to? vertex? NAME1", "tâm đường tròn bàng tiếp góc NAME1"],
+  [
+    "the? (excenter NAME? | center NAME? of the excircle) opposite to? vertex|angle? NAME1",
+    "tâm đường tròn bàng tiếp góc NAME1",
+  ],
+  [
+    "the? foot NAME? of the|its? bisector of|from|at|through ANGLE|POINT (to|on LINE)?",
+    ({ ANGLE: [angle], POINT: [corner] }) => {
+      const names = splitPointLabels(angle?.replace(/^góc /, "") ?? `${corner}`);
+      return `chân đường phân giác kẻ từ ${names[1] ?? names[0]}`;
+    },
+  ],
   ["the|its? center NAME? of the|its? (square|rectangular|horizontal)? base", "tâm của đáy"],
   ["the? center NAME? of CIRCLE", "tâm của CIRCLE"],
   [

@@ -2,7 +2,7 @@
  * English statements, sentence by sentence, in the words that the rules know. A sentence that the tables don't cover to its last word
  * stays English, and so does what is asked.
  */
-import { cap, either, first, named, phrase } from "../../text/phrase";
+import { all, cap, either, first, named, phrase, rewrite } from "../../text/phrase";
 import { CIRCLE_FACTS } from "./circle-facts";
 import { CIRCLES } from "./circles";
 import { ASKED } from "./coordinates";
@@ -69,6 +69,10 @@ const FORMULA = /[xyz]\s*[²^=+−-]|=\s*-?\d*[xyz](?!\p{L})/u;
 /** "(a)", "ii)", "Problem 8." */
 const PART =
   /^\s*(?:\(?(?:[a-h]|[ivx]{1,4}|\d)\)|(?:problem|question|exercise|example)?\s*\d{1,3}\s*[.:]?$)\s*/i;
+/** "triangle ABC (AB < AC)" */
+const ASIDE = phrase` \(${named("facts", "[^()]{2,60}[<>=≠][^()]{1,60}")}\)`;
+/** Asks for words and not for a figure: "Name two equal tangents from A" */
+const ASKS_WORDS = /^(?:name|compare|describe|identify|which|comment|decide|are|is|does|do|can)(?!\p{L})/iu;
 /** In characters. */
 const LONGEST = 500;
 /** No sentence ends within "(O; 3 cm)". */
@@ -88,13 +92,20 @@ export function readSentences(text: string, hasCoordinates: boolean, isInSpace: 
       .replace(PART, "")
       .replace(/[.?!;,\s]*$/, "")
       .trim();
-    readSentence(told, talk);
+    const asides = all(ASIDE, told);
+    readSentence(
+      rewrite(told, ASIDE, () => ""),
+      talk,
+    );
+    // "F ≠ B" only tells which of two points is meant.
+    for (const { facts } of asides) if (!facts.includes("≠")) readFacts(facts, talk);
     talk.endSentence();
   }
   return `${talk.say().join(". ")}.`;
 }
 
 function readSentence(sentence: string, talk: Talk): void {
+  if (ASKS_WORDS.test(sentence) && talk.mentionsAll(sentence)) return;
   const asked = first(TASK, sentence);
   const facts = (asked ? sentence.slice(0, asked.at) : sentence).replace(/^(?:if|since|when) /i, "");
   if (facts) readFacts(facts, talk);

@@ -2,6 +2,7 @@
 import { compileRows, list, POINT, type Row } from "../english-rows";
 
 const ROWS: readonly Row[] = [
+  ["\\(\\d{1,2}(?:[.,]\\d{1,2})? (?:marks?|points?|pts)\\)~\\.?", ""],
   ["[Ii]n Oxyz?~,?", ""],
   ["ℓ", "l"],
   [
@@ -28,7 +29,7 @@ const ROWS: readonly Row[] = [
   ["intersecting|cutting|crossing", "meeting"],
   [",?~respectively", ""],
   [
-    "(?:is|are|be) (?:drawn|dropped|constructed|erected)(?= (?:to|from|through|at|on|perp|para|with|in|out)|~(?:[.,;]|$))",
+    "(?:is|are|be) (?:drawn|dropped|constructed|erected)(?= (?:to|from|through|at|on|perp|para|with|in|out)|~(?:[.,;(]|$))",
     "",
   ],
   [
@@ -60,7 +61,13 @@ const ROWS: readonly Row[] = [
   ],
   ["~\\([A-Z] (?:is |lies )?on the circle\\)", ""],
   ["on (?:the|its) circumference(?! of)", "on the circle"],
-  ["~,?~not (?:passing|going) through (?:the center|[A-Z])(?: of the circle)?", ""],
+  ["~,?~(?:which does )?not (?:passing|going|pass) through (?:the center|[A-Z])(?: of the circle)?~,?", ""],
+  ["∈", "on"],
+  ["bisector of the (?:exterior|external) angle (?:at )?([A-Z]+)", "external bisector of angle $1"],
+  ["(touch(?:es)?|meets?|intersect|cut|cross) each other", "$1"],
+  ["~,?~(?:with|where) [Rr]'? [<>] [Rr]'?~,?", ""],
+  ["at ([A-Z]) and at ([A-Z])", "at $1 and $2"],
+  ["([Ee]xplain why|[Jj]ustify that|[Vv]erify that)", "prove that"],
   // The foot of a line in a triangle lies on the opposite side anyway
   [
     "((?:altitude|median|bisector) [A-Z]([A-Z]))~,?~\\(?(?:with |where )?\\2 (?:is |lies |lying )?on (?:the )?(?:side |hypotenuse )?[A-Z]{2}\\)?~,?",
@@ -77,7 +84,7 @@ const ROWS: readonly Row[] = [
   ],
   ["at (?:a|the) (?:second|other|further) (?:point )?([A-Z])", "again at $1"],
   [
-    "~,?~\\(?(?:which is )?(?:different from|distinct from|other than) (?:(?:the )?(?:points? )?[A-Z](?:(?:,| and| or) [A-Z]){0,2}|(?:its |the |either )?end[ -]?points?|(?:its |the )?(?:ends|vertices))\\)?~,?",
+    "~,?~\\(?(?:[A-Z](?:(?:, | and )[A-Z])? (?:is |are )?|which is )?(?:different from|distinct from|other than) (?:(?:the )?(?:points? )?[A-Z](?:(?:,| and| or) [A-Z]){0,2}|(?:the )?(?:line |diameter )?[A-Z]{2}|(?:its |the |either )?end[ -]?points?|(?:its |the )?(?:ends|vertices))\\)?~,?",
     "",
   ],
   // "PA = 4 (A between P and B)"

@@ -26,9 +26,11 @@ interface Figure extends Told {
 
 /** In the order in which Vietnamese has them. */
 const KINDS = ["nhọn", "tù", "vuông", "cân", "đều"];
+const SUCH_THAT = "sao cho";
+const RIGHT_ANGLE = phrase`^góc (?:[A-Z](?=[A-Z]{2}))?${named("corner", "[A-Z]")}[A-Z]? = 90°$`;
 const CENTRES = [..."OIKJSTUVWXYZ"];
 const CENTRE_TOLD =
-  /(?:center(?: of (?:the|this) circle)?(?: is)?(?: at)? (?<O>[A-Z])|(?<P>[A-Z]) is the center of (?:the|this) circle|(?<Q>[A-Z])[A-Z](?:,? and \k<Q>[A-Z])? (?:is|are|be) (?:an? |two )?(?:perpendicular )?radi(?:us|i))(?!\p{L})/u;
+  /(?:center(?: of (?:the|this) circle)?(?: is)?(?: at)? (?<O>[A-Z])|(?<P>[A-Z]) is the center of (?:the|this|a) circle|(?<Q>[A-Z])[A-Z](?:,? and \k<Q>[A-Z])? (?:is|are|be) (?:an? |two )?(?:perpendicular )?radi(?:us|i))(?!\p{L})/u;
 
 /** Nothing told of its ends before. */
 const OF_SEGMENT = phrase`^Gọi [A-Z] là trung điểm của ${PAIR("segment")}$`;
@@ -115,7 +117,18 @@ export class Talk {
 
   /** "AB = AC": of the figure or point that was just told, or a sentence of its own. */
   relate(relation: string): void {
-    const last = this.latest ?? this.told.at(-1);
+    const corner = first(RIGHT_ANGLE, relation)?.corner;
+    if (
+      corner &&
+      this.figure?.kinds.has("vuông") &&
+      !this.figure.corner &&
+      this.figure.name.includes(corner)
+    ) {
+      this.figure.corner = `tại ${corner}`;
+      return;
+    }
+    const latest = this.told.at(-1);
+    const last = latest?.joint === SUCH_THAT ? latest : (this.latest ?? latest);
     if (last?.isOpen) last.relations.push(relation);
     else this.tell(relation.includes("=") ? `Biết ${relation}` : relation);
   }
@@ -123,7 +136,10 @@ export class Talk {
   /** More of the last sentence: "… cắt AB tại D" + " và cắt AC tại E" */
   add(more: string): string {
     const last = this.told.at(-1);
-    if (last) last.text += more;
+    const [subject] = this.subjects ?? [];
+    // "PO meets (O) at C, with C between P and O, and meets AB at H"
+    if (last && subject && !last.text.includes("cắt")) this.tell(subject + more.replace(/^ và/, ""));
+    else if (last) last.text += more;
     return "";
   }
 
@@ -131,7 +147,7 @@ export class Talk {
   joinRelations(): void {
     const last = this.told.at(-1);
     if (!last || "noun" in last || !/^(?:Lấy|Trên|Vẽ)/.test(last.text)) return;
-    last.joint = "sao cho";
+    last.joint = SUCH_THAT;
     last.isOpen = true;
   }
 
