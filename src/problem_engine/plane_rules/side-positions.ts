@@ -16,8 +16,8 @@ import {
   makeDrawLineIntent,
 } from "../plane_model/intents";
 import { type Direction, readDirections } from "../plane_phrases/angle-facts";
-import { readRadius } from "../plane_phrases/circle-sizes";
 import { tangentCircleName } from "../plane_phrases/circle-names";
+import { readRadius } from "../plane_phrases/circle-sizes";
 import {
   isPart,
   type LengthEquation,
