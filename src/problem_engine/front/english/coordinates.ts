@@ -217,6 +217,7 @@ export const ASKED = {
         return more.map((line) => `Chứng minh ${line} đi qua ${NAME}`);
       },
     ],
+    ["prove|show that? the? point? NAME lies|is on LINE", "Chứng minh NAME thuộc LINE"],
     [`${FIND} ASKED (, and | , | and) ASKEDS`, ({ ASKED, ASKEDS }) => [...ASKED, ...ASKEDS]],
   ],
   ASKEDS: [

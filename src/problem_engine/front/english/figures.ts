@@ -164,7 +164,7 @@ export const FIGURES = {
       "the|this|that NOUN",
       ({ NOUN }, talk) => {
         const figure = talk.figureWith(`${NOUN}` === "tam giác" ? 3 : 4);
-        return figure && `${figure.noun} ${figure.name}`;
+        return figure ? `${figure.noun} ${figure.name}` : talk.base;
       },
     ],
     [

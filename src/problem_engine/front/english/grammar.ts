@@ -14,7 +14,7 @@ import type { Talk } from "./talk";
 
 /** The things that rows are made of. */
 const THINGS =
-  "NAME NAMES PAIR TRIPLE CORNERS SMALL SIGN AMOUNT NUMBER EQUATION POINT POINTS PLACE PLACES HOST HOSTS LINE LINES ANGLE ANGLES SIZE CIRCLE CIRCLES CENTRE RADIUS NOUN KIND KINDS FIGURE AIMS AGAIN MEET BODY BODYNAME SOLID BASE FLAT FLATKIND ROUND FORMULA BRACKETS ASKED ASKEDS AXES AXIS VECTOR ROUNDBODY ROUNDFACT ROUNDTRAIT ROUNDTRAITS BASECIRCLE HALFLINE OPENING MEASURED COMMON NOUNS FIGURES";
+  "NAME NAMES PAIR TRIPLE CORNERS SMALL SIGN AMOUNT NUMBER EQUATION POINT POINTS PLACE PLACES HOST HOSTS LINE LINES ANGLE ANGLES SIZE CIRCLE CIRCLES CENTRE RADIUS NOUN KIND KINDS FIGURE AIMS AGAIN MEET BODY BODYNAME SOLID BASE FLAT FLATKIND ROUND FORMULA BRACKETS ASKED ASKEDS AXES AXIS VECTOR ROUNDBODY ROUNDFACT ROUNDTRAIT ROUNDTRAITS BASECIRCLE HALFLINE OPENING MEASURED COMMON NOUNS FIGURES GENERATOR BOTHBASES";
 type WordOf<Words extends string, Found = never> = Words extends `${infer First} ${infer Others}`
   ? WordOf<Others, Found | First>
   : Found | Words;
@@ -127,6 +127,23 @@ export class Reader {
   }
 }
 
+/** Rows can read the same words. The first counts that has something to say. */
+const firstOf = (trees: readonly Tree[]): Tree =>
+  trees.length === 1
+    ? trees[0]!
+    : {
+        say: (talk) => {
+          let said: Said | undefined;
+          trees.some((tree) =>
+            talk.tryOut(() => {
+              said = tree.say(talk);
+              return said;
+            }),
+          );
+          return said;
+        },
+      };
+
 /** One sentence. Each thing is read once at each place, so the work stays within the square of the length. */
 class Walk {
   private readonly known = new Map<string, Ends<Tree>>();
@@ -155,11 +172,15 @@ class Walk {
   }
 
   private readTable(table: readonly Way[], at: number): Ends<Tree> {
-    const ends = new Map<number, Tree>();
+    const ends = new Map<number, Tree[]>();
     for (const way of table)
-      for (const [end, found] of this.step(way.node, at))
-        if (!ends.has(end)) ends.set(end, { say: (talk) => sayWay(way, found, talk) });
-    return ends;
+      for (const [end, found] of this.step(way.node, at)) {
+        const tree: Tree = { say: (talk) => sayWay(way, found, talk) };
+        const others = ends.get(end);
+        if (others) others.push(tree);
+        else ends.set(end, [tree]);
+      }
+    return new Map([...ends].map(([end, trees]) => [end, firstOf(trees)]));
   }
 
   private step(node: Node, at: number): Ends<Found> {

@@ -160,7 +160,7 @@ const TOLD: readonly Row[] = [
     "let? LINES be|are|is the|a|its|two|three? bisector|bisectors (of FIGURE|ANGLES)?",
     "Kẻ đường phân giác LINES",
   ],
-  ["(join|draw|let | in FIGURE ,?) LINES", ""],
+  ["join|draw|let LINES", ""],
   ["LINES are|be concurrent at NAME", ({ LINES, NAME }) => concur(LINES, `${NAME}`)],
   [
     `LINES (be|are | meet)? ${AT_RIGHT_ANGLES} (to each other)? (and meet|intersect)? at (a? point)? NAME`,
@@ -344,6 +344,7 @@ export const LINE_FACTS = {
   AIMS: [
     ["it", (_, talk) => talk.line ?? talk.circle],
     ["CIRCLE", "CIRCLE"],
+    ["BASECIRCLE", ({ BASECIRCLE }, talk) => talk.round && `${BASECIRCLE}`],
     ["the? minor|smaller|shorter arc PAIR (of CIRCLE)?", "cung nhỏ PAIR"],
     ["the? major|larger|longer arc PAIR (of CIRCLE)?", "cung lớn PAIR"],
     ["LINES", ({ LINES }) => LINES],

@@ -1,7 +1,7 @@
 /** Lines: by the names of their points, or by what they do. */
 import { splitPointLabels } from "../../text/labels";
 import { COORDINATE_LINES } from "./coordinates";
-import type { Grammar, Row, Say } from "./grammar";
+import { type Grammar, type Row, type Say, sayRow } from "./grammar";
 import type { Talk } from "./talk";
 
 const THROUGH = (relation: string): string => `đường thẳng qua POINT ${relation} với LINE`;
@@ -119,6 +119,12 @@ const LINE: readonly Row[] = [
   ["the? plane|planes FLAT", "FLAT"],
   ["FLAT", "FLAT"],
   [
+    "a|the plane (which|that)? passing|drawn|passes? through POINT",
+    ({ POINT }, talk) => (talk.base ?? talk.round) && `mặt phẳng qua ${POINT}`,
+  ],
+  ["the|its? axis|generator|generatrix|height|edge PAIR", ({ PAIR }, talk) => talk.round && `${PAIR}`],
+  ["the|its? slant height|edge PAIR", "PAIR"],
+  [
     "BRACKETS",
     ({ BRACKETS: [name = ""] }, talk) =>
       talk.circleNamed(name) ?? (talk.isInSpace ? `mặt phẳng ${name}` : undefined),
@@ -188,6 +194,21 @@ const LINE: readonly Row[] = [
   ],
 ];
 
+/** In a solid "the altitudes BE and DF" are feet on the sides of one of its triangles. */
+function dropAltitudes(lines: readonly string[], talk: Talk): readonly string[] | undefined {
+  const triangle = talk.figure?.name ?? "";
+  const feet = lines.map((line) => {
+    const [from = "", foot] = splitPointLabels(line);
+    const side = triangle.replace(from, "");
+    return splitPointLabels(side).length === 2
+      ? `Gọi ${foot} là hình chiếu của ${from} trên ${side}`
+      : undefined;
+  });
+  if (feet.includes(undefined)) return undefined;
+  for (const foot of feet) talk.tell(`${foot}`);
+  return lines;
+}
+
 const SEVERAL: readonly Row[] = [
   // "AB and CD are chords that meet at P"
   ["they|which|that", (_, talk) => talk.subjects],
@@ -242,6 +263,13 @@ const SEVERAL: readonly Row[] = [
   ],
   ["the|both|two? coordinate? axes", () => ["trục Ox", "trục Oy"]],
   ["the? coordinate axes LINES", ({ LINES }) => LINES],
+  [
+    "the|its? diagonals of the|its? (top | bottom | base)? base|face|rectangle|square CORNERS",
+    ({ CORNERS }) => {
+      const [a, b, c, d, more] = splitPointLabels(`${CORNERS}`);
+      return d && !more ? [`${a}${c}`, `${b}${d}`] : undefined;
+    },
+  ],
   ["the|its? diagonals (of the base | of FIGURE)?", (_, talk) => talk.diagonals],
   [
     "the|two? tangents to the|these|both|two? circles at POINTS",
@@ -284,7 +312,10 @@ const SEVERAL: readonly Row[] = [
     "the|its? medians drawn? from POINTS (of FIGURE)?",
     ({ POINTS }) => POINTS.map((name) => `đường trung tuyến kẻ từ ${name}`),
   ],
-  ["the|its? altitudes LINES (of FIGURE)?", allDrawn("đường cao")],
+  [
+    "the|its? altitudes LINES (of FIGURE)?",
+    (is, talk) => (talk.base && dropAltitudes(is.LINES, talk)) || sayRow(allDrawn("đường cao"), is, talk),
+  ],
   ["the|its? medians LINES (of FIGURE)?", allDrawn("đường trung tuyến")],
   ["the|its? bisectors LINES (of FIGURE|ANGLES)?", allDrawn("đường phân giác")],
   [

@@ -69,7 +69,14 @@ const TOLD: readonly Row[] = [
   ["let? the|a? point? NAME be|is|denote|denotes PLACE", "Gọi NAME là PLACE"],
   // "let A be the center of (S), and H the foot …"
   ["NAME PLACE", "Gọi NAME là PLACE"],
-  ["let? the|two|three? point|points? NAMES be|are|denote PLACES", "Gọi NAMES lần lượt là PLACES"],
+  [
+    "let? the|two|three? point|points? NAMES be|are|denote PLACES",
+    ({ NAMES, PLACES }) => {
+      const middles = /^trung điểm của (.+)$/.exec(`${PLACES}`)?.[1]?.split(", ");
+      const isShared = !middles || middles.length === NAMES.length;
+      return isShared ? `Gọi ${NAMES.join(", ")} lần lượt là ${PLACES}` : undefined;
+    },
+  ],
   ["let PLACE be NAME", "Gọi NAME là PLACE"],
   ["the|its? altitudes (of FIGURE)? meet at NAME", centre("trực tâm")],
   ["the|its? medians (of FIGURE)? meet at NAME", centre("trọng tâm")],

@@ -1,5 +1,6 @@
 /** Cones, cylinders and spheres have no name of points: "the cone" is the last one. */
 import { capitalized } from "../../text/first-letter";
+import { splitPointLabels } from "../../text/labels";
 import { related, tells } from "./facts";
 import type { Grammar, Row } from "./grammar";
 import type { Talk } from "./talk";
@@ -13,11 +14,47 @@ const tellRound = (noun: string, talk: Talk): string => {
 
 const LINK = "and|with|has|having|whose|of? a|an|the|its?";
 
+/** The axis of a cone goes from its vertex to the centre of its base, that of a cylinder from centre to centre. */
+function splitAxis(axis: string, talk: Talk): string {
+  const [one, other] = splitPointLabels(axis);
+  talk.relate(
+    talk.round === "hình nón" ? `đỉnh ${one}, tâm đáy ${other}` : `tâm hai đáy là ${one} và ${other}`,
+  );
+  return "";
+}
+
 const TRAIT: readonly Row[] = [
   [`${LINK} center is|at? NAME`, related("tâm NAME")],
   [`${LINK} vertex|apex is|at? NAME`, related("đỉnh NAME")],
   [`${LINK} (base center | center of the|its? base) is|at? NAME`, related("tâm đáy NAME")],
   [`${LINK} base has? center NAME`, related("tâm đáy NAME")],
+  [
+    `${LINK} base|top|bottom|end is? a|the? circle with|of? diameter EQUATION (and center NAME)?`,
+    ({ NAME, EQUATION: [equation = ""] }, talk) => {
+      for (const name of NAME) talk.tellBaseCentre(name);
+      talk.tell(`${equation.split(" =")[0]} là đường kính của đường tròn đáy`);
+      talk.tell(`Biết ${equation}`);
+      return talk.round && "";
+    },
+  ],
+  [
+    `${LINK} base|top|bottom|end is? a|the? circle? with|of|, center is|at? NAME ,? and|with|of? diameter EQUATION`,
+    ({ NAME, EQUATION: [equation = ""] }, talk) => {
+      talk.tellBaseCentre(`${NAME}`);
+      talk.tell(`${equation.split(" =")[0]} là đường kính của đường tròn đáy`);
+      talk.tell(`Biết ${equation}`);
+      return talk.round && "";
+    },
+  ],
+  [
+    `${LINK} base|top|bottom|end is? a|the? circle? with|of|, center is|at? NAME (and|with|of|,? a? radius of|is|=? (AMOUNT | EQUATION))?`,
+    ({ NAME, AMOUNT, EQUATION }, talk) => {
+      talk.tellBaseCentre(`${NAME}`);
+      for (const size of AMOUNT) talk.relate(`bán kính đáy bằng ${size}`);
+      for (const equation of EQUATION) talk.relate(equation);
+      return talk.round && "";
+    },
+  ],
   [
     `${LINK} (base centers | bases are? (the? circles)? with|have? centers | centers of the|its? two? bases are?) NAME1 and NAME2`,
     related("tâm hai đáy là NAME1 và NAME2"),
@@ -31,6 +68,16 @@ const TRAIT: readonly Row[] = [
     },
   ],
   [`${LINK} slant height of|is|=? AMOUNT`, related("đường sinh bằng AMOUNT")],
+  [
+    `${LINK} circular? bases|ends with|have? centers|center NAME1 and NAME2`,
+    related("tâm hai đáy là NAME1 và NAME2"),
+  ],
+  [
+    `${LINK} (radius of each|both|the|its base|bases|end | bases of radius) of|is|=? AMOUNT`,
+    related("bán kính đáy bằng AMOUNT"),
+  ],
+  [`${LINK} radius|diameter|axis|generator EQUATION`, related("EQUATION")],
+  [`${LINK} axis PAIR`, ({ PAIR }, talk) => talk.round && splitAxis(`${PAIR}`, talk)],
   [`${LINK} height|altitude of|is|=? AMOUNT`, related("chiều cao bằng AMOUNT")],
   [`${LINK} height|altitude|slant height? PAIR of|is|=? AMOUNT`, related("PAIR = AMOUNT")],
 ];
@@ -57,10 +104,49 @@ const ON_BASES: readonly Row[] = [
     "let? LINES be|are two? diameters of BASECIRCLE",
     ({ LINES, BASECIRCLE }) => LINES.map((line) => `${line} là đường kính của ${BASECIRCLE}`),
   ],
-  ["let? PAIR be|is? a|the? chord of BASECIRCLE", "PAIR là dây của BASECIRCLE"],
   [
-    "let? PAIR be|is? a|the? generator|generatrix (of ROUNDBODY)?",
-    ({ PAIR }, talk) => talk.round && `${PAIR} là đường sinh của ${talk.round}`,
+    "let? PAIR be|is? a|the? chord of BASECIRCLE ((of|with length | =) AMOUNT)?",
+    ({ PAIR, BASECIRCLE, AMOUNT }) => [
+      `${PAIR} là dây của ${BASECIRCLE}`,
+      ...AMOUNT.map((size) => `${PAIR} = ${size}`),
+    ],
+  ],
+  [
+    "let? LINES be|are two|the? GENERATOR (of ROUNDBODY)? ((each)? of|with length AMOUNT)?",
+    ({ LINES, AMOUNT }, talk) =>
+      talk.round && [
+        ...LINES.map((line) => `${line} là đường sinh của ${talk.round}`),
+        ...(AMOUNT.length > 0 ? [[...LINES, ...AMOUNT].join(" = ")] : []),
+      ],
+  ],
+  [
+    "let? PAIR be|is? a|the? GENERATOR (of ROUNDBODY)? (of|with length AMOUNT)?",
+    ({ PAIR, AMOUNT }, talk) =>
+      talk.round && [`${PAIR} là đường sinh của ${talk.round}`, ...AMOUNT.map((size) => `${PAIR} = ${size}`)],
+  ],
+  [
+    "let? NAME be|is the? (point (of|on BASECIRCLE)? | end of the diameter)? diametrically? opposite to? NAME1",
+    ({ NAME, NAME1 }, talk) => talk.round && `${NAME1}${NAME} là đường kính của đường tròn đáy`,
+  ],
+  [
+    "the? radii|radius? PAIR1 and PAIR2 are parallel (and (are|lie)? on the same side of (the axis | PAIR))?",
+    ({ PAIR1: [one = ""], PAIR2: [other = ""] }, talk) =>
+      talk.round &&
+      `${splitPointLabels(one)[1]}${splitPointLabels(other)[1]} là đường sinh của ${talk.round}`,
+  ],
+  [
+    "let? PAIR be|is a|the? radius of BASECIRCLE",
+    ({ PAIR: [radius = ""], BASECIRCLE }, talk) =>
+      talk.round && `Lấy điểm ${splitPointLabels(radius)[1]} thuộc ${BASECIRCLE}`,
+  ],
+  [
+    "let? NAME be|is|lies? (a|the point)? (on BASECIRCLE)? vertically|directly above|below NAME1",
+    ({ NAME, NAME1 }, talk) =>
+      talk.round === "hình trụ" ? `${NAME1}${NAME} là đường sinh của hình trụ` : undefined,
+  ],
+  [
+    "let? NAME1 and NAME2 be|are the? centers of BOTHBASES (of ROUNDBODY)?",
+    ({ NAME1, NAME2 }, talk) => talk.round && `Gọi ${NAME1}, ${NAME2} lần lượt là tâm của hai đáy`,
   ],
   [
     `let? CORNERS be|is an|the? ${SECTION} (of ROUNDBODY)?`,
@@ -73,23 +159,63 @@ const ON_BASES: readonly Row[] = [
 ];
 
 export const ROUNDS = {
+  GENERATOR: [["generators|generator|generatrix|generatrices | slant height|heights|edge|edges", ""]],
+  BOTHBASES: [
+    [
+      "the|its|both|two? (top and bottom | bottom and top | upper and lower | lower and upper | two | circular)? circular? bases|faces|ends",
+      "",
+    ],
+  ],
   ROUNDBODY: [
     ["a|the right? circular? cone", (_, talk) => tellRound("hình nón", talk)],
     ["a|the right? circular? cylinder", (_, talk) => tellRound("hình trụ", talk)],
+    [
+      "a|the (frustum of? (a|the right? circular? cone)? | truncated cone)",
+      (_, talk) => tellRound("hình nón cụt", talk),
+    ],
+    ["a|the hemisphere", (_, talk) => tellRound("nửa mặt cầu", talk)],
     ["a|the sphere|ball", (_, talk) => tellRound("mặt cầu", talk)],
   ],
   ROUNDFACT: [
     ["let|given|consider|in? ROUNDBODY ROUNDTRAITS? (is given)?", ""],
     [
-      "(LINE | a plane) meets|meet ROUNDBODY ROUNDTRAITS? (in | along) a circle with center NAME",
+      "(LINE | a plane) meets|meet ROUNDBODY ROUNDTRAITS? (in | along) a|the? circle with center NAME",
       ({ LINE: [plane = "Mặt phẳng"], ROUNDBODY, NAME }, talk) => {
         talk.tell(`${plane} cắt ${ROUNDBODY} theo đường tròn tâm ${NAME}`);
         talk.nameCircle(`đường tròn (${NAME})`, `${NAME}`);
         return "";
       },
     ],
+    [
+      "ROUNDBODY ROUNDTRAITS? is (cut | met | intersected | sliced) by (LINE | a plane) (,? in | along | giving | to give | forming | to form) a|the? circle with center NAME (and radius AMOUNT|EQUATION)?",
+      ({ LINE: [plane = "mặt phẳng"], ROUNDBODY, NAME, EQUATION }, talk) => {
+        talk.tell(`${capitalized(plane)} cắt ${ROUNDBODY} theo đường tròn tâm ${NAME}`);
+        for (const equation of EQUATION) talk.tell(`Biết ${equation}`);
+        talk.nameCircle(`đường tròn (${NAME})`, `${NAME}`);
+        return "";
+      },
+    ],
     ["ROUNDTRAIT", (_, talk) => talk.round && ""],
     ...ON_BASES.map(tells),
+    [
+      "ROUNDBODY1 ROUNDTRAITS1? (is|which is)? inscribed in ROUNDBODY2 ROUNDTRAITS2? (,? touching|and touches BOTHBASES|LINE1 at (their centers)? NAME1 (and LINE2 at|and NAME2)?)?",
+      ({ ROUNDBODY1: [inner = ""], ROUNDBODY2: [outer = ""], LINE1, NAME1, LINE2, NAME2 }, talk) => {
+        const touched = [LINE1, LINE2].flatMap(([line], i) => {
+          const at = [NAME1, NAME2][i]?.[0];
+          return line && at ? [`tiếp xúc với ${line} tại ${at}`] : [];
+        });
+        talk.tell(`${capitalized(inner)} nội tiếp ${outer}`);
+        for (const fact of touched) talk.tell(`${capitalized(inner)} ${fact}`);
+        return inner && "";
+      },
+    ],
+    [
+      "ROUNDBODY touches|touching BOTHBASES (of ROUNDBODY1)? at their centers NAME1 and NAME2",
+      ({ NAME1, NAME2 }, talk) => {
+        talk.tell(`Gọi ${NAME1}, ${NAME2} lần lượt là tâm của hai đáy`);
+        return talk.round && "";
+      },
+    ],
     [
       "ROUNDBODY ROUNDTRAITS? is? inscribed in FIGURE TRAITS?",
       ({ FIGURE }, talk) => {
@@ -138,8 +264,12 @@ export const ROUNDS = {
       ({ NAME, ROUND }, talk) =>
         talk.round ? `đường tròn đáy (${[...NAME, ...ROUND]})` : talk.tellCircle(`${[...NAME, ...ROUND]}`),
     ],
-    ["the|its? upper|top base circle?", "đường tròn đáy trên"],
-    ["the|its? lower|bottom base circle?", "đường tròn đáy dưới"],
+    [
+      "the|its? upper|top|lower|bottom|first|second circular? base|face|end|circle with center NAME",
+      "đường tròn đáy (NAME)",
+    ],
+    ["the|its? upper|top circular? base|face|end|circle circle?", "đường tròn đáy trên"],
+    ["the|its? lower|bottom circular? base|face|end|circle circle?", "đường tròn đáy dưới"],
   ],
   ROUNDTRAIT: TRAIT,
   ROUNDTRAITS: [

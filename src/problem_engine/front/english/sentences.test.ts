@@ -36,6 +36,20 @@ it.each([
     "VABCD is a right pyramid with a square base ABCD of side 8 cm.",
     "Cho hình chóp V.ABCD có các cạnh bên bằng nhau, đáy ABCD là hình vuông cạnh 8 cm.",
   ],
+  // Which corners of a solid form its base is told around its name
+  [
+    "The diagram shows a pyramid ABCDE with E vertically above the center of the square ABCD.",
+    "Cho hình chóp E.ABCD có hình chiếu của E trên đáy là giao điểm hai đường chéo của hình vuông ABCD.",
+  ],
+  [
+    "The wedge ABCDEF has a horizontal rectangular base ABCD, where E is vertically above B and F is vertically above C.",
+    "Cho hình lăng trụ đứng ABE.DCF có góc ABE = 90°.",
+  ],
+  // A list ends before the next sentence begins
+  [
+    "VABC is a pyramid. M and N are the midpoints of VA and VB, and AN meets BM at P.",
+    "Cho hình chóp V.ABC. Gọi M, N lần lượt là trung điểm của VA, VB. AN cắt BM tại P.",
+  ],
   // What is asked for is drawn, and conditions come first
   [
     "ABC is a triangle. Find the centroid G of triangle ABC if AB = 3.",

@@ -15,10 +15,12 @@ import { PLANE_FACTS } from "./planes";
 import { POINT_FACTS } from "./point-facts";
 import { POINTS } from "./points";
 import { ROUNDS } from "./rounds";
+import { spellSolids } from "./solid-spelling";
 import { SOLIDS } from "./solids";
 import { spellAlike } from "./spelling";
 import { Talk } from "./talk";
 import { setTurningApart, TURNINGS } from "./turnings";
+import { UPRIGHT } from "./upright";
 
 const SENTENCES = {
   FACTS: [
@@ -31,6 +33,7 @@ const SENTENCES = {
     ["POINTFACT", ""],
     ["FIGUREFACT", ""],
     ["CIRCLEFACT", ""],
+    ["UPRIGHTFACT", ""],
     ["PLANEFACT", ""],
     ["LINEFACT", ""],
     // "Let I be the incenter of triangle ABC, with right angle A"
@@ -60,6 +63,7 @@ const reader = new Reader({
   ...POINT_FACTS,
   ...LINE_FACTS,
   ...PLANE_FACTS,
+  ...UPRIGHT,
   ...CIRCLE_FACTS,
   ...ASKED,
   ...SENTENCES,
@@ -85,13 +89,14 @@ const NEXT_TASK = new RegExp(`,? (?:and |then |hence )+(?=(?:${FIND}) )`);
 const CONDITION = phrase`,? (?:if|given(?: that)?|when) ${named("facts", ".*")}$`;
 
 export function readSentences(text: string, hasCoordinates: boolean, isInSpace: boolean): string {
-  const spelled = setTurningApart(spellAlike(text));
+  const spelled = setTurningApart(spellSolids(spellAlike(text)));
   const talk = new Talk(spelled, isInSpace, hasCoordinates || FORMULA.test(text));
   for (const sentence of spelled.split(SENTENCE_END)) {
     const told = sentence
       .replace(PART, "")
       .replace(/[.?!;,\s]*$/, "")
       .trim();
+    talk.beginSentence();
     const asides = all(ASIDE, told);
     readSentence(
       rewrite(told, ASIDE, () => ""),
@@ -121,12 +126,28 @@ function readSentence(sentence: string, talk: Talk): void {
 }
 
 function readFacts(facts: string, talk: Talk, staysEnglish = true): boolean {
-  const isRead =
-    facts.length <= LONGEST &&
-    talk.attempt(() => reader.read("FACTS", facts)?.say(talk) && talk.mentionsAll(facts));
+  const isRead = facts.length <= LONGEST && (tellFacts(facts, talk) || tellApart(facts, talk));
   if (!isRead && staysEnglish) talk.leave(facts);
   return isRead;
 }
+
+const tellFacts = (facts: string, talk: Talk): boolean =>
+  talk.attempt(() => reader.read("FACTS", facts)?.say(talk) && talk.mentionsAll(facts));
+
+const JOINT = phrase`,? (?:and|while|where) |, |; `;
+/** "M and N are the midpoints of SB and SD, and SO meets MN at I": the list ends before the last sentence begins. */
+const tellApart = (facts: string, talk: Talk, depth = 2): boolean =>
+  all(JOINT, facts)
+    .slice(0, MOST_JOINTS)
+    .some(({ at, end }) => {
+      const rest = facts.slice(end);
+      return talk.attempt(
+        () =>
+          tellFacts(facts.slice(0, at), talk) &&
+          (tellFacts(rest, talk) || (depth > 1 && tellApart(rest, talk, depth - 1))),
+      );
+    });
+const MOST_JOINTS = 8;
 
 /** What is asked for is drawn, too: "Find the foot H of the altitude from A" */
 const readTask = (task: string, talk: Talk): boolean =>

@@ -38,6 +38,9 @@ const BODY: readonly Row[] = [
   ["parallelepiped", "hình hộp"],
   ["regular triangular|square|hexagonal? prism", "hình lăng trụ đều"],
   ["right|upright triangular? prism", "hình lăng trụ đứng"],
+  ["wedge", "hình lăng trụ đứng"],
+  ["right (pentagonal|hexagonal|octagonal)? prism", "hình lăng trụ đứng"],
+  ["pentagonal|hexagonal pyramid", "hình chóp"],
   [
     "triangular? prism",
     (_, talk) => (/cross-section/.test(talk.statement) ? "hình lăng trụ đứng" : "hình lăng trụ"),
@@ -137,6 +140,16 @@ export const SOLIDS = {
         talk.relate(
           ["đáy", ...CORNERS, "là", ...FLATKIND, ...(AMOUNT.length > 0 ? ["cạnh", ...AMOUNT] : [])].join(" "),
         );
+        return told;
+      },
+    ],
+    // "A pyramid has apex V and a square base ABCD"
+    [
+      `a|the? BODY (has|with) (a|an|the|its)? apex|vertex (at)? NAME (, and | and | , | with)? (a|an|the|its)? FLATKIND? base CORNERS ${OF_SIDE}`,
+      (is, talk) => {
+        const told = tellBody(is.BODY, `${is.NAME}${is.CORNERS}`, talk);
+        if (is.FLATKIND.length > 0) sayBase({ ...is, NAME: [] }, talk);
+        else if (is.AMOUNT.length > 0) talk.relate(`cạnh đáy bằng ${is.AMOUNT}`);
         return told;
       },
     ],

@@ -32,6 +32,7 @@ const CENTRES = [..."OIKJSTUVWXYZ"];
 const CENTRE_TOLD =
   /(?:center(?: of (?:the|this) circle)?(?: is)?(?: at)? (?<O>[A-Z])|(?<P>[A-Z]) is the center of (?:the|this|a) circle|(?<Q>[A-Z])[A-Z](?:,? and \k<Q>[A-Z])? (?:is|are|be) (?:an? |two )?(?:perpendicular )?radi(?:us|i))(?!\p{L})/u;
 
+const TOLD_BASE = phrase`base (?:is |the |triangle )*${named("base", "[A-Z]{3}")}(?!\p{L})`;
 /** Nothing told of its ends before. */
 const OF_SEGMENT = phrase`^Gọi [A-Z] là trung điểm của ${PAIR("segment")}$`;
 /** The names in a sentence whose points are new there. Those of an English one may be. */
@@ -45,6 +46,8 @@ const PLACED = [
 
 const GIVEN_CIRCLE = /^(Cho đường tròn \([^;()]+)\)/;
 const LEFT_CIRCLE = phrase`circle (?:with center )?\(?${PRIMED("centre")}(?!\p{L})`;
+
+const MOST_TRIES = 400;
 
 const NAMES = /(?<!\p{L})(?:[A-Z]['′]?\d?)+(?!\p{L})/gu;
 
@@ -129,8 +132,17 @@ export class Talk {
     }
     const latest = this.told.at(-1);
     const last = latest?.joint === SUCH_THAT ? latest : (this.latest ?? latest);
-    if (last?.isOpen) last.relations.push(relation);
+    if (last?.isOpen && !isElsewhere(relation, last)) last.relations.push(relation);
     else this.tell(relation.includes("=") ? `Biết ${relation}` : relation);
+  }
+
+  /** "Its top is a circle with center O, its bottom is a circle with center Q" */
+  tellBaseCentre(centre: string): void {
+    const thing = this.told.findLast(({ isThing }) => isThing);
+    const at = thing?.relations.findIndex((relation) => /^tâm đáy [A-Z]\S*$/.test(relation)) ?? -1;
+    const other = thing?.relations[at]?.replace("tâm đáy ", "");
+    if (thing && other && other !== centre) thing.relations[at] = `tâm hai đáy là ${other} và ${centre}`;
+    else this.relate(`tâm đáy ${centre}`);
   }
 
   /** More of the last sentence: "… cắt AB tại D" + " và cắt AC tại E" */
@@ -149,6 +161,10 @@ export class Talk {
     if (!last || "noun" in last || !/^(?:Lấy|Trên|Vẽ)/.test(last.text)) return;
     last.joint = SUCH_THAT;
     last.isOpen = true;
+  }
+
+  beginSentence(): void {
+    this.tries.left = MOST_TRIES;
   }
 
   endSentence(): void {
@@ -176,13 +192,26 @@ export class Talk {
 
   /** Tells nothing when the attempt fails. */
   attempt(say: () => unknown): boolean {
-    const told = this.told.length;
-    const figures = this.figures.length;
+    const fields = { ...this };
+    const told = this.told.map((one) => ({ one, before: copyTold(one) }));
+    const { length } = this.figures;
+    const circles = [...this.circles];
     if (say()) return true;
-    this.told.length = told;
-    this.figures.length = figures;
+    Object.assign(this, fields);
+    this.told.splice(0, Infinity, ...told.map(({ one, before }) => Object.assign(one, before)));
+    this.figures.length = length;
+    this.circles.clear();
+    for (const [name, circle] of circles) this.circles.set(name, circle);
     return false;
   }
+
+  /** One of several ways to read the same words. A long sentence has more of them than time allows. */
+  tryOut(say: () => unknown): boolean {
+    if (this.tries.left <= 0) return false;
+    this.tries.left--;
+    return this.attempt(say);
+  }
+  private readonly tries = { left: 0 };
 
   // -------------------------------------------------------------------------------------------------------------
   // Figures
@@ -255,11 +284,23 @@ export class Talk {
     return this.sideOpposite(this.figureWith(3)?.corner.at(-1));
   }
 
+  private get solid(): Figure | undefined {
+    return this.figures.findLast(({ noun }) => /^hình (?:chóp|lăng|lập|hộp)|^tứ diện/.test(noun));
+  }
+
   /** That of the last solid. */
   get base(): string | undefined {
-    return this.figures.some(({ noun }) => /^hình (?:chóp|lăng|lập|hộp)|^tứ diện/.test(noun))
-      ? "đáy"
-      : undefined;
+    const { solid, apex } = this;
+    // Each face of a tetrahedron can be its base.
+    return solid?.noun.startsWith("tứ diện") ? `(${solid.name.replace(`${apex}`, "")})` : solid && "đáy";
+  }
+
+  get apex(): string | undefined {
+    const { noun = "", name = "" } = this.solid ?? {};
+    const corners = splitPointLabels(name);
+    if (noun.startsWith("hình chóp")) return corners[0];
+    const base = first(TOLD_BASE, this.statement)?.base ?? corners.slice(1).join("");
+    return noun.startsWith("tứ diện") ? corners.find((corner) => !base.includes(corner)) : undefined;
   }
 
   /** "AB produced" goes beyond B. Of the sides of a trapezium books don't say which ends they mean. */
@@ -388,9 +429,25 @@ export class Talk {
   }
 }
 
+/** "ABC is an equilateral triangle and OK = 5 cm" says nothing more of the triangle. */
+const isElsewhere = (relation: string, told: Told | Figure): boolean =>
+  "noun" in told &&
+  !told.isNew &&
+  relation.includes("=") &&
+  splitPointLabels(relation).every((name) => !told.name.includes(name));
+
+const copyTold = (told: Told | Figure): Told | Figure => ({
+  ...told,
+  relations: [...told.relations],
+  ...("noun" in told ? { kinds: new Set(told.kinds) } : {}),
+});
+
 function sayTold(told: Told | Figure): string {
   const text = "noun" in told ? sayFigure(told) : told.text;
-  return [text, told.relations.length > 0 && told.joint, told.relations.join(", ")].filter(Boolean).join(" ");
+  return [text, told.relations.length > 0 && told.joint, told.relations.join(", ")]
+    .filter(Boolean)
+    .join(" ")
+    .replace(/^(tam giác \S+ đều) có cạnh bằng/, "$1 cạnh");
 }
 
 function sayFigure({ isNew, noun, name, kinds, corner, circle }: Figure): string {

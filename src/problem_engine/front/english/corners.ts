@@ -1,0 +1,157 @@
+/**
+ * English books name a solid by its corners alone: "VABCD", "ABCDEFGH". The rules want to know which ones form a base: "V.ABCD",
+ * "ABCD.EFGH". That is told elsewhere in the statement, or the corners stand in the usual order.
+ */
+import { NAME_END, NAME_START, splitPointLabels } from "../../text/labels";
+import { all, first, named, phrase, rewrite } from "../../text/phrase";
+
+const LABEL = "[A-Z](?:['′]|\\d)?";
+const BODY = "pyramid|prism|wedge|cube|cuboid|box|block|parallelepiped";
+const CORNERS = `(?:${LABEL}){4,12}${NAME_END}`;
+const NAMED_BODY = phrase`(?<!\p{L})${named("noun", BODY)} (?:(?:with|has) (?:vertices|corners)(?: at)? )?${named("corners", CORNERS)}`;
+const IS_BODY = phrase`(?<!\.)${NAME_START}${named("corners", CORNERS)} (?:is|be|represents|shows|forms) (?:an?|the) (?:[a-z-]{2,20} ){0,5}${named("noun", BODY)}(?!\p{L})`;
+/** "A cuboid has a base ABCD, and its top face is EFGH" */
+const BETWEEN_FACES = phrase`${named("lead", `(?:(?:[Tt]he|[Aa]n?) )?(?:[a-z-]{2,20} ){0,3}(?:${BODY}) `)}(?:with|has|having|on|stands on) (?:an? |the |its )?(?:[a-z]{4,12} ){0,2}(?:base|face) ${named("base", `(?:${LABEL}){3,6}`)}~,?~(?:and|with)? (?:an? |the |its )?(?:top|upper|opposite)(?: (?:face|base))?(?: is)? ${named("top", `(?:${LABEL}){3,6}`)}${NAME_END}`;
+
+const APEX = phrase`(?:apex|vertex)(?: (?:is|at|of|the|pyramid))* ${named("apex", LABEL)}${NAME_END}|${NAME_START}${named("apex", LABEL)} (?:(?:is|lies|being) )?(?:(?:the )?(?:apex|vertex)|(?:\d[\d.]* ?\p{L}{1,5} )?(?:vertically|directly|perpendicularly) above)`;
+const POLYGON = phrase`(?<!\p{L})${named("role", "base|face|square|rectangle|parallelogram|trapezoid|rhombus|quadrilateral|pentagon|hexagon|triangle|triangles|plane|cross-section|end|ends")}(?: (?:is|an?|the|square|rectangle|triangle))* ${named("one", `(?:${LABEL}){3,6}`)}${NAME_END}(?: and ${named("other", `(?:${LABEL}){3,6}`)}${NAME_END})?`;
+
+const LIST = `${LABEL}(?:~(?:,~and|,|and)~${LABEL}){0,5}`;
+/** What follows is not said of its last point. */
+const ONE_LIST =
+  "(?!~(?:is|are|lie|lies|being|vertically|directly|immediately|respectively|above)(?!\\p{L}))";
+const ONE_STACK = `${LIST}~(?:(?:is|are|lie|lies|being) )?(?:(?:vertically|directly|immediately|respectively) )?above (?:corners |points )?${LIST}(?:~,?~respectively)?${NAME_END}${ONE_LIST}`;
+/** "with E, F, G and H vertically above A, B, C and D", "with D above O, E above A" */
+const STACKS = phrase`~(?:[,(]~)?(?:(?:and|with|where|such that|in which) )?${named("stacks", `${NAME_START}${ONE_STACK}(?:(?:~,~and|~,| and)~${ONE_STACK}){0,5}`)}\)?`;
+const STACK = phrase`${named("above", LIST)}~(?:(?:is|are|lie|lies|being) )?(?:(?:vertically|directly|immediately|respectively) )?above (?:corners |points )?${named("below", LIST)}${ONE_LIST}`;
+
+type Pair = readonly [string, string];
+
+function stacksIn(text: string): Pair[] {
+  return all(STACKS, text).flatMap(({ stacks }) =>
+    all(STACK, stacks).flatMap(({ above, below }) => {
+      const tops = splitPointLabels(above);
+      const feet = splitPointLabels(below);
+      return tops.length === feet.length ? tops.map((top, i): Pair => [feet[i]!, top]) : [];
+    }),
+  );
+}
+
+/** Each way to take five corners or more for a base and its apex, by what is told of them. */
+function splitPyramid(labels: readonly string[], text: string): string[] {
+  const apexes = all(APEX, text).map(({ apex }) => apex);
+  const bases = all(POLYGON, text).flatMap(({ role, one, other }) =>
+    labels.length > 4 || role === "base" ? [one, other].map(splitPointLabels) : [],
+  );
+  const base = bases.find(
+    (corners) => corners.length === labels.length - 1 && corners.every((label) => labels.includes(label)),
+  );
+  const apex = base
+    ? labels.find((label) => !base.includes(label))
+    : labels.find((label) => apexes.includes(label));
+  return [apex ?? labels[0]!, (base ?? labels.filter((label) => label !== (apex ?? labels[0]))).join("")];
+}
+
+const ORDERS = ["012345", "012354", "012435", "012453", "012534", "012543"];
+
+/** The two ends of a triangular prism: those with which most of the faces and edges agree that are told. */
+function splitTriangularPrism(labels: readonly string[], text: string): string[] {
+  const stacks = stacksIn(text);
+  const faces = all(POLYGON, text).flatMap(({ one, other }) =>
+    [one, other].map(splitPointLabels).filter((corners) => corners.every((label) => labels.includes(label))),
+  );
+  const rate = (corners: readonly string[]): number => {
+    const end = corners.slice(0, 3);
+    const edges = end.map((label, i) => [label, corners[i + 3]!]);
+    const isEdge = (a: string, b: string) =>
+      edges.some((edge) => edge.includes(a) && edge.includes(b)) || end.includes(a) === end.includes(b);
+    const isFace = (face: readonly string[]) =>
+      face.length === 3
+        ? new Set(face.map((label) => end.includes(label))).size === 1
+        : face.length === 4 && face.every((label, i) => isEdge(label, face[(i + 1) % 4]!));
+    return (
+      faces.filter((face) => face.length > 0 && isFace(face)).length +
+      stacks.filter(([below, above]) => isEdge(below, above)).length
+    );
+  };
+  const [origin = "", ...others] = labels;
+  const ends = others.flatMap((second, i) => others.slice(i + 1).map((third) => [origin, second, third]));
+  const ways = ends.flatMap((end) => {
+    const corners = [...end, ...labels.filter((label) => !end.includes(label))];
+    return ORDERS.map((order) => [...order].map((at) => corners[Number(at)]!));
+  });
+  const best = ways.reduce((one, other) => (rate(other) > rate(one) ? other : one));
+  return [best.slice(0, 3).join(""), best.slice(3).join("")];
+}
+
+function split(noun: string, labels: readonly string[], text: string): string[] | undefined {
+  if (noun === "pyramid") return splitPyramid(labels, text);
+  if (labels.length === 6) return splitTriangularPrism(labels, text);
+  if (labels.length < 8 || labels.length % 2 > 0) return undefined;
+  const half = labels.length / 2;
+  const tops = new Map(stacksIn(text));
+  const base = labels.slice(0, half);
+  const isTold = base.every((label) => labels.includes(tops.get(label) ?? ""));
+  return [base.join(""), (isTold ? base.map((label) => tops.get(label)) : labels.slice(half)).join("")];
+}
+
+/** In the books that name solids so a prism stands upright. */
+const PRISM = phrase`(?<!(?:right|regular|oblique|upright|uniform|rectangular) )${named("shape", "(?:(?:triangular|pentagonal|hexagonal|octagonal) )?")}prism(?!\p{L})`;
+
+/** "ABCDEFGH is a cube, with E, F, G and H above A, B, C and D" → "ABCD.EFGH is a cube" */
+export function setBasesApart(typed: string): string {
+  const text = DOTTED.test(typed) ? typed : rewrite(typed, PRISM, ({ shape }) => `right ${shape}prism`);
+  const whole = rewrite(text, BETWEEN_FACES, ({ lead, base, top, text: told }) =>
+    base.length === top.length ? `${lead}${base}.${top}` : told,
+  );
+  const found = [...all(NAMED_BODY, whole), ...all(IS_BODY, whole)];
+  const names = new Map<string, string>();
+  for (const { noun, corners } of found) {
+    const parts = names.has(corners) ? undefined : split(noun, splitPointLabels(corners), whole);
+    if (parts) names.set(corners, parts.join("."));
+  }
+  const dotted = [...names].reduce(
+    (told, [name, apart]) => told.replace(new RegExp(`(?<![A-Z.])${name}(?!\\.?[A-Z'′\\d])`, "g"), apart),
+    whole,
+  );
+  return leaveOutStacks(leaveOutFaces(dotted));
+}
+
+const LYING = phrase`(?:~,?~(?:and|with|has|having|on|in which))? (?:an?|the|its) (?:[a-z]{4,12} ){0,3}(?:base|face) ${named("face", "[A-Z]{4}")}(?: is (?:an? )?(?:[a-z]{4,12} )?rectangle)?(?=~(?:[.,;]|and|with|where))`;
+
+/** The faces of an upright prism between its ends are rectangles. */
+function leaveOutFaces(text: string): string {
+  const { base = "", top = "" } = first(DOTTED, text) ?? {};
+  if (base.length !== 3 || top.length !== 3) return text;
+  return rewrite(text, LYING, ({ text: told, face }) => {
+    const isSide =
+      [...base].filter((label, i) => face.includes(label) && face.includes(top[i]!)).length === 2;
+    return isSide && !told.includes("square") ? "" : told;
+  });
+}
+
+const DOTTED = phrase`${NAME_START}${named("base", `(?:${LABEL}){3,6}`)}\.${named("top", `(?:${LABEL}){3,6}`)}${NAME_END}`;
+
+/** The name of a prism tells which of its corners stand above each other. */
+function leaveOutStacks(text: string): string {
+  const name = first(DOTTED, text);
+  if (!name) return text;
+  const base = splitPointLabels(name.base);
+  const top = splitPointLabels(name.top);
+  return rewrite(text, STACKS, ({ text: told, stacks }) => {
+    const facts = stacksIn(` ${stacks}`).map(([below, above]) => {
+      const at = base.indexOf(below);
+      if (at >= 0 && top[at] === above) return "";
+      const end = [base, top].find((corners) => corners.length === 3 && corners.includes(below));
+      const third = end?.includes(above) && end.find((label) => label !== below && label !== above);
+      return third ? `angle ${third}${below}${above} = 90°` : undefined;
+    });
+    return facts.includes(undefined)
+      ? told
+      : facts
+          .filter(Boolean)
+          .slice(0, 1)
+          .map((fact) => `, with ${fact}`)
+          .join("");
+  });
+}
