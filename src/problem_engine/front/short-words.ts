@@ -13,12 +13,21 @@ interface Surroundings {
   readonly before?: string;
 }
 
-const anyOf = (forms: string): string =>
-  forms
-    .split(" ")
-    // "K" is a point.
-    .map((form) => (form.length > 1 ? cap(escapeRegExp(form)) : form))
-    .join("|");
+/** Initials are also typed with dots and slashes: "h/c", "t.đ". */
+const INITIALS = /^[bcdđghklmnpqstvx]{2,3}$/u;
+
+function typedForms(form: string): string {
+  // "K" is a point.
+  if (form.length === 1) return form;
+  if (!INITIALS.test(form)) return cap(escapeRegExp(form));
+  const [first = "", ...others] = form;
+  const spelled = cap(first) + others.map((letter) => `[./]?${letter}`).join("");
+  // No name has a "Đ", and none stands right before another: "HCN ABCD".
+  const capitals = form.toLocaleUpperCase("vi");
+  return `${spelled}|${capitals}${form.includes("đ") ? "" : "(?= [A-Z]{3})"}`;
+}
+
+const anyOf = (forms: string): string => forms.split(" ").map(typedForms).join("|");
 
 /** The sample shows one of the forms in angle brackets: "vẽ ‹đk› AB". */
 function short(
@@ -47,6 +56,14 @@ const FIGURE_END = "~(?:$|[.,;:)]|này|đó|ấy)";
 const QUADRILATERAL = /tứ giác|hình (?:bình hành|thang|thoi|vuông|chữ nhật)/u;
 const CIRCLE = /đường tròn|\([A-Z][^()]{0,6}\)/u;
 
+const KINDS = new Map([
+  ["v", "vuông"],
+  ["vc", "vuông cân"],
+  ["c", "cân"],
+  ["đ", "đều"],
+  ["n", "nhọn"],
+]);
+
 /** Names of figures. */
 const FIGURES: readonly Repair[] = [
   repair(
@@ -55,14 +72,14 @@ const FIGURES: readonly Repair[] = [
     phrase`(?<!thẳng )[Δ∆△▲]~(?=${NAMES}{3}${NAME_END}|(?:vuông(?! góc)|cân|đều|nhọn|tù|này|đó)(?!\p{L}))|△~`,
     "tam giác ",
   ),
-  short("hcn h.c.n hcnhật", "hình chữ nhật", "Cho ‹hcn› ABCD"),
-  short("hbh h.b.h hbhành h.bh hbhanh", "hình bình hành", "Cho ‹hbh› ABCD"),
+  short("hcn hcnhật", "hình chữ nhật", "Cho ‹hcn› ABCD"),
+  short("hbh hbhành hbhanh", "hình bình hành", "Cho ‹hbh› ABCD"),
   short("hthang h.thang", "hình thang", "Cho ‹hthang› ABCD"),
   short("ht", "hình thang", "Cho ‹ht› cân ABCD", { before: " (?:cân|vuông|vg)" }),
   short("hthoi h.thoi", "hình thoi", "Cho ‹hthoi› ABCD"),
   short("hvuông h.vuông hvg", "hình vuông", "Cho ‹hvuông› ABCD"),
   short("hv", "hình vuông", "Cho ‹hv› ABCD", {
-    before: ` [A-Z]{4}${NAME_END}| (?:cạnh|tâm|có)|${FIGURE_END}`,
+    before: ` [A-Z]{4}${NAME_END}| (?:cạnh|tâm|có|và|nên)|${FIGURE_END}`,
   }),
   short("hlp hlphương", "hình lập phương", "Cho ‹hlp› ABCD.A'B'C'D'"),
   short("hhộp h.hộp", "hình hộp", "Cho ‹hhộp› ABCD.A'B'C'D'"),
@@ -70,12 +87,29 @@ const FIGURES: readonly Repair[] = [
   short("hhcn", "hình hộp chữ nhật", "Cho ‹hhcn› ABCD.A'B'C'D'"),
   short("hh", "hình hộp", "Cho ‹hh› ABCD.A'B'C'D'", { before: ` ${NAMES}{4}\\.` }),
   short("hchóp h.chóp h/chóp", "hình chóp", "Cho ‹hchóp› S.ABC"),
-  short("hc", "hình chóp", "Cho ‹hc› S.ABC", { before: ` (?:S\\.?[A-Z]{3}|(?:tam|tứ|lục) giác|đều)` }),
-  short("ltrụ l.trụ ltr", "lăng trụ", "Cho ‹ltrụ› ABC.A'B'C'"),
-  short("lt", "lăng trụ", "Cho ‹lt› đứng ABC.A'B'C'", {
-    before: ` (?:đứng|đều|xiên|(?:tam|tứ) giác|${NAMES}{3,4}\\.)`,
+  short("hc", "hình chóp", "Cho ‹hc› S.ABC", {
+    before: ` (?:[A-Z]\\.?[A-Z]{3}|(?:tam|tứ|lục) giác|tg${WORD_END}|đều|cụt|có|đáy)`,
   }),
-  short("tđ tdiện t.diện", "tứ diện", "Cho ‹tđ› ABCD", { before: ` (?:đều )?[A-Z]{4}${NAME_END}` }),
+  short("kchóp k.chóp k/chóp", "khối chóp", "Cho ‹kchóp› S.ABC"),
+  short("ltđ", "lăng trụ đứng", "Cho ‹ltđ› ABC.A'B'C'"),
+  short("ltrụ l.trụ l/trụ ltr", "lăng trụ", "Cho ‹ltrụ› ABC.A'B'C'"),
+  short("lt", "lăng trụ", "Cho ‹lt› đứng ABC.A'B'C'", {
+    before: ` (?:đứng|đều|xiên|(?:tam|tứ) giác|tg${WORD_END}|${NAMES}{3,4}\\.|${NAMES}{6})`,
+  }),
+  short("lt", "lăng trụ", "Tính V ‹lt›", { after: "(?:V|tích|khối|hình|của)\\s", before: FIGURE_END }),
+  short("tđ td tdiện t.diện t/diện", "tứ diện", "Cho ‹tđ› ABCD", {
+    before: ` (?:đều )?[A-Z]{4}${NAME_END}| đều`,
+  }),
+  repair(
+    "tgv ABC, tgvc DEF, tgđ MNP → tam giác vuông ABC, tam giác vuông cân DEF, tam giác đều MNP",
+    phrase`${WORD_START}${named("first", "[Tt]")}(?:g|giác)[./ ]?${named("kind", "vc|v|c|đ|n")}(?![\p{L}\d])`,
+    ({ first, kind }) => `${first}am giác ${KINDS.get(kind)}`,
+  ),
+  repair(
+    "tam giác ABC v tại A, vc tại B → tam giác ABC vuông tại A, vuông cân tại B",
+    phrase`${WORD_START}${named("kind", "vc|v|c")}(?= (?:tại|ở|t) [A-Z])`,
+    ({ kind }) => KINDS.get(kind) ?? kind,
+  ),
   repair(
     "tg ABC, tg ABCD → tam giác ABC, tứ giác ABCD",
     phrase`${WORD_START}${named("first", "[Tt]")}(?:g|[Gg]iác|[Gg]iac|\.giác|/giác|gíac)(?=~(?:${KIND}${named("name", `${NAMES}{3,4}`)}${NAME_END}|${named("word", "(?:nội tiếp|nt|lồi)")}${WORD_END})| \p{Ll}{2}|${FIGURE_END})`,
@@ -101,13 +135,13 @@ function lastNamed(earlier: string, isRecent: boolean): boolean {
 /** Circles, lines and what they are called after. */
 const LINES: readonly Repair[] = [
   short("đk", "điều kiện", "thỏa mãn ‹đk› MA = MB", { after: "mãn\\s" }),
-  short("đk đkính đ.kính đ/k ĐK dk", "đường kính", "Vẽ ‹đk› BD"),
+  short("đk đkính đ.kính dk", "đường kính", "Vẽ ‹đk› BD"),
   short("bk", "bất kì", "điểm M ‹bk› trên (O)", {
     after: "(?:[A-Z]|điểm|tuyến|thẳng)\\s",
     before: "~(?:$|[.,;)])| (?:trên|thuộc|nằm|của|cắt|qua|sao)",
   }),
   short("bkì bkỳ b.kì b/kì", "bất kì", "điểm M ‹bkì› trên (O)"),
-  short("bk bkính b.kính b/k", "bán kính", "đường tròn tâm O ‹bk› 5", { before: "~(?:[=\\d(.,;)]|$)| " }),
+  short("bk bkính b.kính b/kính", "bán kính", "đường tròn tâm O ‹bk› 5", { before: "~(?:[=\\d(.,;)]|$)| " }),
   short("đtròn đ.tròn đ/tròn đtr đgtr đtron dtron dtr", "đường tròn", "Cho ‹đtròn› (O)"),
   short("đthẳng đ.thẳng đgth đth đ/thẳng", "đường thẳng", "Vẽ ‹đthẳng› d"),
   repair(
@@ -131,8 +165,12 @@ const LINES: readonly Repair[] = [
     phrase`${WORD_START}đc(?= (?:${SIDE}|cắt|vuông|vg))`,
     (_, whole) => (QUADRILATERAL.test(whole) ? "đường chéo" : "đường cao"),
   ),
-  short("pg p/g p.g pgiác p.giác pgíac pgiac", "phân giác", "tia ‹pg› góc A"),
-  short("ttuyến t.tuyến t/t", "tiếp tuyến", "‹ttuyến› tại A của (O)"),
+  short("đpg đgpg", "đường phân giác", "Vẽ ‹đpg› AD"),
+  short("đtb đgtb", "đường trung bình", "MN là ‹đtb› của tam giác ABC"),
+  short("đtt", "đường trung tuyến", "Vẽ ‹đtt› AM"),
+  short("đttr", "đường trung trực", "Vẽ ‹đttr› của BC"),
+  short("pg pgiác p.giác p/giác pgíac pgiac", "phân giác", "tia ‹pg› góc A"),
+  short("ttuyến t.tuyến t/tuyến t/t", "tiếp tuyến", "‹ttuyến› tại A của (O)"),
   short("trg", "trung", "‹trg› tuyến AM", { before: " (?:điểm|tuyến|trực|bình)" }),
   short("trtuyến tr.tuyến trgtuyến", "trung tuyến", "‹trtuyến› AM"),
   short("ttrực tr.trực t.trực trtrực", "trung trực", "‹ttrực› của BC"),
@@ -156,28 +194,36 @@ const LINES: readonly Repair[] = [
 
 /** Points, planes and what lies between things. */
 const POINTS: readonly Repair[] = [
-  short("tđ", "tiếp điểm", "tiếp tuyến AB (B là ‹tđ›)", {
+  short("tđ td", "tiếp điểm", "tiếp tuyến AB (B là ‹tđ›)", {
     after: "là\\s(?:các\\s|hai\\s|2\\s)?",
     before: "~(?:[).,;]|$)",
   }),
   short("tđiểm t.điểm", "tiếp điểm", "(B là ‹tđiểm›)", { before: "~(?:[).,;]|$)" }),
-  short("trđ tđ t/đ TĐ TrĐ trđiểm tr.điểm t.điểm tđiểm trd trđ. trgđ", "trung điểm", "M là ‹tđ› của AB"),
-  short("gđ gđiểm g.điểm", "giao điểm", "O là ‹gđ› của AC và BD"),
-  short("gtuyến g.tuyến", "giao tuyến", "Tìm ‹gtuyến› của (SAB) và (SCD)"),
-  short("gt", "giao tuyến", "Tìm ‹gt› của (SAB) và (SCD)", { before: " của (?:(?:hai |2 )?mp )?~\\(" }),
-  short("hc h/c hchiếu h.chiếu", "hình chiếu", "H là ‹hc› của A trên BC", {
-    before: ` (?:của|vuông|vg|vgóc|lên|trên|xuống|${POINT()} của)`,
+  short(
+    "trđ tđ td TrĐ trđiểm tr.điểm t.điểm t/điểm tđiểm tdiem trd trđ. trgđ",
+    "trung điểm",
+    "M là ‹tđ› của AB",
+  ),
+  short("gđ gđiểm g.điểm g/điểm gdiem", "giao điểm", "O là ‹gđ› của AC và BD"),
+  short("gd", "giao điểm", "O là ‹gd› của AC và BD", { before: ` (?:của|hai|2|${SIDE})` }),
+  short("gtuyến g.tuyến g/tuyến gtt", "giao tuyến", "Tìm ‹gtuyến› của (SAB) và (SCD)"),
+  short("gt", "giao tuyến", "Tìm ‹gt› của (SAB) và (SCD)", {
+    before: " (?:của |giữa )?(?:(?:hai |2 )?(?:mp|mặt phẳng)|(?:mp )?~\\()",
+  }),
+  short("hchiếu h.chiếu h/chiếu hchieu", "hình chiếu", "H là ‹hchiếu› của A trên BC"),
+  short("hc", "hình chiếu", "H là ‹hc› của A trên BC", {
+    before: ` (?:của|vuông|v[./]?g|v[./]?góc|lên|trên|xuống|${POINT()} (?:của|lên|trên|xuống))`,
   }),
   short("hcvg", "hình chiếu vuông góc", "H là ‹hcvg› của S trên (ABC)"),
   short("vecto véctơ véc-tơ vec-tơ vtơ vect", "vectơ", "‹vecto› AB"),
-  short("đx đ.xứng đxứng đ/x", "đối xứng", "D ‹đx› với A qua M"),
-  short("đ", "điểm", "Lấy ‹đ› M thuộc BC", { after: "(?:[^\\d\\s]\\s|^)", before: ` [A-Z]${NAME_END}` }),
-  short("mp mf m/p m.p", "mặt phẳng", "SA vuông góc với ‹mp› (ABC)"),
-  short("mc m/c m.cầu mcầu", "mặt cầu", "‹mc› tâm O", {
+  short("đx đ.xứng đ/xứng đxứng", "đối xứng", "D ‹đx› với A qua M"),
+  short("đ", "điểm", "Lấy ‹đ› M thuộc BC", { after: "(?:[^\\d\\s]\\s|^)", before: ` [A-Z]${NAME_END}| đối xứng` }),
+  short("mp mf mphẳng m.phẳng", "mặt phẳng", "SA vuông góc với ‹mp› (ABC)"),
+  short("mc m.cầu m/cầu mcầu", "mặt cầu", "‹mc› tâm O", {
     before: "~\\(| (?:tâm|S|đi|ngoại|nội|có|tiếp|đường|bán|theo|ngt|nt|này|đó)",
   }),
-  short("mc m/c", "mặt cầu", "cắt ‹m/c› theo", { after: "(?:cắt|xúc với|thuộc|trên|của|xúc)\\s" }),
-  short("kc k/c kcách k.cách", "khoảng cách", "Tính ‹kc› từ A đến (SBC)", { before: " " }),
+  short("mc", "mặt cầu", "cắt ‹m/c› theo", { after: "(?:cắt|xúc với|thuộc|trên|của|xúc)\\s" }),
+  short("kc kcách k.cách k/cách", "khoảng cách", "Tính ‹kc› từ A đến (SBC)", { before: " " }),
   short("dt dtích d.tích", "diện tích", "Tính ‹dt› tam giác ABC", {
     before: " (?:tam|tứ|hình|của|xung|toàn|mặt|đáy|thiết)",
   }),
@@ -185,20 +231,21 @@ const POINTS: readonly Repair[] = [
 
 /** How things lie. */
 const RELATIONS: readonly Repair[] = [
-  short("nt n.tiếp ntiếp n/t", "nội tiếp", "ABCD ‹nt› đường tròn (O)"),
-  short("tx txúc t.xúc", "tiếp xúc", "(O) và (O') ‹tx› ngoài"),
+  short("nt n.tiếp n/tiếp ntiếp", "nội tiếp", "ABCD ‹nt› đường tròn (O)"),
+  short("tx txúc t.xúc t/xúc", "tiếp xúc", "(O) và (O') ‹tx› ngoài"),
   short("ngt ng.tiếp ngtiếp ngtiep", "ngoại tiếp", "đường tròn ‹ngt› tam giác ABC"),
-  short("ll lt l.lượt llượt l/l lần.lượt", "lần lượt", "M, N ‹lt› là trung điểm của AB, AC"),
+  short("ll lt l.lượt l/lượt llượt lần.lượt", "lần lượt", "M, N ‹lt› là trung điểm của AB, AC"),
   short("ko k0 khg hok khong hông", "không", "AB và CD ‹ko› song song"),
   short("k kg", "không", "AB và CD ‹k› song song", { before: " (?:song|trùng|thẳng|đồng|cùng)" }),
   short("vs", "với", "AB vuông góc ‹vs› CD"),
-  short("t/m tm tmãn t.mãn", "thỏa mãn", "điểm M ‹t/m› điều kiện", { before: " " }),
-  short("s/c sc s.c", "sao cho", "điểm M ‹s/c› MA = MB", { before: " (?:\\d?[A-Z]|góc|tam|tứ|∠)" }),
+  short("tm tmãn t.mãn t/mãn", "thỏa mãn", "điểm M ‹t/m› điều kiện", { before: " " }),
+  short("sc", "sao cho", "điểm M ‹s/c› MA = MB", { before: " (?:\\d?[A-Z]|góc|tam|tứ|∠)" }),
   repair(
-    "AB vg góc CD, vgóc với d → AB vuông góc CD, vuông góc với d",
-    phrase`${WORD_START}(?:vg\.?|v\.?|vuông~g)~góc${WORD_END}`,
+    "AB vg góc CD, v/góc với d, hình chiếu vg của A → AB vuông góc CD, vuông góc với d, hình chiếu vuông góc của A",
+    phrase`${WORD_START}(?:(?:vg[./]?|v[./]?|vuông~g)~góc|(?<=chiếu )v[./]?g)${WORD_END}`,
     "vuông góc",
   ),
+  repair("SA v/g (ABC) → SA vg (ABC)", phrase`${WORD_START}v[./]g${WORD_END}`, "vg"),
   repair(
     "tam giác ABC vgA → tam giác ABC vuông tại A",
     phrase`${WORD_START}vg~(?=[A-Z]${NAME_END})`,
@@ -209,7 +256,7 @@ const RELATIONS: readonly Repair[] = [
     phrase`${WORD_START}vg(?= (?:cân|tại|ở|t) )|(?<=(?:giác|thang|góc|là)\s)vg${WORD_END}(?! (?:với|vs|góc))`,
     "vuông",
   ),
-  short("vg v/g v.g", "vuông góc", "SA, SB, SC đôi một ‹vg›", {
+  short("vg", "vuông góc", "SA, SB, SC đôi một ‹vg›", {
     before: "~(?:$|[.,;)])| (?:nhau|từng|đôi|chung)",
   }),
   repair(
