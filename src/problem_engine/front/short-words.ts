@@ -43,7 +43,8 @@ function short(
     ({ form: typed, text, end }, whole) => {
       const isGlued = /\p{Lu}/u.test(whole.charAt(end));
       if (isGlued && !/\p{Ll}$/u.test(typed)) return text;
-      return (/^\p{Lu}(?!\p{Lu})/u.test(typed) ? capitalized(full) : full) + (isGlued ? " " : "");
+      const blank = isGlued || whole.charAt(end) === "(" ? " " : "";
+      return (/^\p{Lu}(?!\p{Lu})/u.test(typed) ? capitalized(full) : full) + blank;
     },
   );
 }
@@ -217,7 +218,10 @@ const POINTS: readonly Repair[] = [
   short("hcvg", "hình chiếu vuông góc", "H là ‹hcvg› của S trên (ABC)"),
   short("vecto véctơ véc-tơ vec-tơ vtơ vect", "vectơ", "‹vecto› AB"),
   short("đx đ.xứng đ/xứng đxứng", "đối xứng", "D ‹đx› với A qua M"),
-  short("đ", "điểm", "Lấy ‹đ› M thuộc BC", { after: "(?:[^\\d\\s]\\s|^)", before: ` [A-Z]${NAME_END}| đối xứng` }),
+  short("đ", "điểm", "Lấy ‹đ› M thuộc BC", {
+    after: "(?:[^\\d\\s]\\s|^)",
+    before: ` [A-Z]${NAME_END}| đối xứng`,
+  }),
   short("mp mf mphẳng m.phẳng", "mặt phẳng", "SA vuông góc với ‹mp› (ABC)"),
   short("mc m.cầu m/cầu mcầu", "mặt cầu", "‹mc› tâm O", {
     before: "~\\(| (?:tâm|S|đi|ngoại|nội|có|tiếp|đường|bán|theo|ngt|nt|này|đó)",

@@ -1,11 +1,12 @@
 /**
- * Sentences without their small words: "M, N trđ AB CD", "SABCD đáy hbh", "AB∩CD=E". Each is said in full, so that no rule needs
+ * Sentences without their small words: "M, N trđ AB CD", "SABCD đáy hbh", "M ∈ SC với SM = 2MC". Each is said in full, so that no rule needs
  * to know how people leave words out. Short words have been spelled out before.
  */
 import { uncapitalized } from "../text/first-letter";
 import { isMentioned, NAME_END, NAME_START, POINT } from "../text/labels";
 import { listOf, named, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
+import { MEETING_SIGNS } from "./meeting-signs";
 
 const NAME = `${POINT()}${NAME_END}`;
 const NAMES = `${POINT()}{3,4}${NAME_END}`;
@@ -220,16 +221,6 @@ const VERBS: readonly Repair[] = [
     ({ sign }) => (sign ? `${sign === "⊥" ? "vuông góc" : "song song"} với ` : "với "),
   ),
   repair(
-    "AB∩CD=E → E là giao điểm của AB và CD",
-    phrase`${NAME_START}${named("one", SIDE)}~∩~${named("other", SIDE)}~=~(?:\{~)?${POINT("E")}${NAME_END}(?:~\})?`,
-    ({ one, other, E }) => `${E} là giao điểm của ${one} và ${other}`,
-  ),
-  repair(
-    "(ABM) ∩ SD = N → SD cắt (ABM) tại N",
-    phrase`${named("plane", "\\([A-Z'αβPQR]{1,8}\\)")}~∩~${named("line", SIDE)}~=~(?:\{~)?${POINT("N")}${NAME_END}(?:~\})?`,
-    ({ plane, line, N }) => `${line} cắt ${plane} tại ${N}`,
-  ),
-  repair(
     "M ∈ SC với SM=2MC → M ∈ SC sao cho SM=2MC",
     phrase`(?<=(?:∈|thuộc|trên)~(?:(?:cạnh|đoạn(?: thẳng)?|tia) )?${SIDE}) (?:với|có|mà) (?=\d?${SIDE}~=|${SIDE}/)`,
     " sao cho ",
@@ -247,4 +238,4 @@ const GOALS: readonly Repair[] = [
   ),
 ];
 
-export const TERSE: readonly Repair[] = [...LISTS, ...ANGLES, ...VERBS, ...GOALS];
+export const TERSE: readonly Repair[] = [...LISTS, ...ANGLES, ...VERBS, ...MEETING_SIGNS, ...GOALS];
