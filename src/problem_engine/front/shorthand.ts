@@ -4,6 +4,7 @@ import { applyRepairs, type Repair, repair } from "../text/repair";
 import { sayAlike } from "./alike";
 import { translateEnglish } from "./english";
 import { withoutHeading, withoutTitle } from "./headings";
+import { endBeforeItems } from "./item-marks";
 import { restoreLetterCase } from "./letter-case";
 import { readPastedSigns } from "./pasted-signs";
 import { REFERENCES } from "./references";
@@ -45,7 +46,7 @@ export const SHORTHAND: readonly Repair[] = [
 /** A statement as typed, in whole words with their marks: what every reader of statements starts from. */
 export function readTyped(text: string): string {
   const marked = restoreUnmarkedText(restoreLetterCase(readPastedSigns(withoutTitle(text.normalize("NFC")))));
-  const sentences = endSentences(withoutHeading(marked));
+  const sentences = endSentences(endBeforeItems(withoutHeading(marked)));
   return applyRepairs(expandShorthand(translateEnglish(sentences)), [
     SENTENCE_STARTS,
     ...TYPED_OPENINGS,
