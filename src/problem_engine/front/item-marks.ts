@@ -8,13 +8,14 @@ import { all, phrase } from "../text/phrase";
 const MARKER = phrase`(?<![\p{L}\d(/])(?:[Cc]âu )?(?<label>[a-hA-H]|[1-9])~(?<sign>[)/.:,]|-(?=\s))(?=~[\p{L}(∠△∆*])(?!/[a-z]{1,2}(?!\p{L}))`;
 /** Before a value or a name, and before an item that is only spoken of. */
 const NO_MARKER =
-  /(?:[=+\-*·:√(;/]|(?<!\p{L})(?:bằng|cạnh|dài|kính|cao|là|và|thẳng|sinh|đáy|tuyến|số|phần|theo|từ|ở|bài|trên|với|góc|tia|độ|lượt))\s*$/iu;
+  /(?:[=+\-−–*·:√(;/]|(?<!\p{L})(?:bằng|cạnh|dài|kính|cao|là|và|thẳng|sinh|đáy|tuyến|số|phần|theo|từ|ở|bài|trên|với|góc|tia|độ|lượt))\s*$/iu;
 
 /** "cắt a. Vẽ b" and "vuông tại A. B là" have the signs of sentences: those marks stand behind a sentence's end or a name. */
 const ENDED = /(?:^|[.;:?!\n]|[A-Z]['\d]?|[°²])\s*$/u;
 
 const isMarker = (before: string, label: string, sign: string): boolean =>
   !NO_MARKER.test(before) &&
+  !/\([^()\n]*$/.test(before) &&
   (/[A-H]/.test(label)
     ? /[/)]/.test(sign) && /(?:^|\n)\s*$/.test(before)
     : /[/)]/.test(sign) || ENDED.test(before));
@@ -43,7 +44,7 @@ function countedFrom(markers: readonly Marker[]): Marker[] {
 export function endBeforeItems(text: string): string {
   const bySign = new Map<string, Marker[]>();
   for (const { at, end, label, sign } of all(MARKER, text)) {
-    if (!isMarker(text.slice(Math.max(0, at - 12), at), label, sign)) continue;
+    if (!isMarker(text.slice(Math.max(0, at - 30), at), label, sign)) continue;
     const kind = `${sign}${/\d/.test(label) ? "1" : "a"}`;
     bySign.set(kind, [...(bySign.get(kind) ?? []), { at, end, label }]);
   }

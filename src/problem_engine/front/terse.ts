@@ -168,6 +168,16 @@ const VERBS: readonly Repair[] = [
     " sao cho ",
   ),
   repair(
+    "H, K là trực tâm của tam giác ABC và SBC → H, K lần lượt là trực tâm của tam giác ABC và SBC",
+    phrase`(?<=${NAME_START}${NAME}~(?:,|và)~${NAME}) (?=là (?:trọng tâm|trực tâm|tâm)[^.;,A-Z]{0,40} ${NAMES}~(?:,|và)~(?:tam giác )?${NAMES})`,
+    " lần lượt ",
+  ),
+  repair(
+    "Cho xy // zt → Cho hai đường thẳng xy và zt song song với nhau",
+    phrase`(?<=[Cc]ho )(?:(?:hai )?đường thẳng )?${named("one", "[t-z]{2}['′]?")}~(?://|∥)~${named("other", "[t-z]{2}['′]?")}${NAME_END}`,
+    ({ one, other }) => `hai đường thẳng ${one} và ${other} song song với nhau`,
+  ),
+  repair(
     "M, N thuộc AB, AC → M, N lần lượt thuộc AB, AC",
     phrase`${NAME_START}${named("points", listOf(NAME))} ${named("verb", "(?:nằm )?(?:thuộc|trên)|∈")}${named("sides", `~(?:(?:các |hai )?(?:cạnh|đoạn(?: thẳng)?|tia) )?${listOf(SIDE)}`)}(?!~(?:,|và)~${SIDE}|~[=⊥∥/]| (?:cắt|là|vuông|song))`,
     ({ points, verb, sides, text }) =>
@@ -231,6 +241,16 @@ const VERBS: readonly Repair[] = [
 const GOAL =
   "(?!(?:cắt|là|vuông|song|và|với|bằng|tại|đi|có|chia|kéo|nằm|qua|tiếp|lần|theo|lấy)(?!\\p{L}))(?:\\p{Ll}{2}|[∠(]|\\d?[A-Z]|\\d \\p{L}|[a-h]~[/)] )";
 const GOALS: readonly Repair[] = [
+  repair(
+    "b) V tứ diện ABCD = ? → b) Tính V tứ diện ABCD",
+    phrase`(?<=(?:^|[.;:?!\n])\s?(?:[a-h\d]\)\s?)?)(?!\s|[a-h\d]\))${named("what", "[^.;:?!=\\n]{1,60}?")}~=~\?(?:~\?)*`,
+    ({ what }) => (/^(?:[Tt]ính|[Tt]ìm|[Hh]ỏi)/.test(what) ? what : `Tính ${what}`),
+  ),
+  repair(
+    "Tính V tứ diện ABCD, tính S tam giác ABC → Tính thể tích tứ diện ABCD, tính diện tích tam giác ABC",
+    phrase`(?<=[Tt]ính )${named("sign", "[VS]")}(?= (?:của|khối|hình|chóp|lăng|tứ|tam|[A-Z]\.?[A-Z]{2,}))`,
+    ({ sign }) => (sign === "V" ? "thể tích" : "diện tích"),
+  ),
   repair(
     "a) CM: AB = AC, cm H là trực tâm → a) Chứng minh: AB = AC. Chứng minh H là trực tâm",
     phrase`(?:${named("sign", "(?<=[^\\s\\d.;:])~[,;]~|(?<=[\\p{L})°])(?<!(?:^|\\s)[a-h\\d]\\)) (?=cm)")}(?:(?:và|rồi) )?|(?<=(?:^|[.;:?!\n])\s{0,3}(?:[a-h\d]\s?[.)]\s{0,3})?))(?:(?:CM|Cm)(?<=(?:^|[.;:?!\n)]\s{0,3})..)|cm|c/m|CMR|Cmr|cmr|c\.m)(?:(?=~:|\.\s{1,3}[a-h]\))| (?=${GOAL}))`,

@@ -39,9 +39,10 @@ const WORD = /^(?!(?!Tu$)[A-Z][t-z]$)[A-Z]?[a-z]+$/;
 const MARKED = /\p{L}*[\u00c0-\u024f\u1ea0-\u1ef9]\p{L}*/gu;
 /** Words of Vietnamese statements that are none of English ones. */
 const VIETNAMESE =
-  /\b(?:tam giac|duong|hinh|trung diem|goi|diem|vuong|canh|goc|mot|cua|chung minh|khoang cach|toa do|phuong trinh)\b/gi;
+  /\b(?:tam giac|duong|hinh|trung diem|goi|diem|vuong|canh|goc|mot|cua|chung minh|khoang cach|toa do|phuong trinh|day la|co day|giao diem|tiep tuyen|thuoc|lay|lan luot|hthang|tdiem|tu dien|chop|tru|tam tg|trong tam|truc tam|dtron)\b/gi;
 /** Their "day" is a base, that of a circle a chord. */
-const HAS_BASE = /\b(?:hinh thang|chop|lang tru|tu dien|hinh (?:hop|non|tru)|lap phuong)\b/i;
+const HAS_BASE =
+  /\b(?:hinh thang|chop|lang tru|tu dien|hinh (?:hop|non|tru)|lap phuong|hthang|h?hchop|hlp|h[./]?c [A-Z]\.?[A-Z]{3}|lt dung|[A-Z]\.[A-Z]{3,4})\b/i;
 
 const count = (text: string, words: RegExp): number => text.match(words)?.length ?? 0;
 
@@ -82,8 +83,13 @@ function longestPhrase(pieces: readonly string[], at: number): MarkedPhrase | un
   return undefined;
 }
 
+/** Short forms with a "d" for "đ"; "dt" may also be an area, and "dt tam giác" always is. */
+const SHORT_WITHOUT_BARS = /^(?:[dD]t|td|gd|dk|dtr|dtron|dth|dthang|dcao|dcheo|dpg|dtb)$/;
+
 /** Words that no phrase settles. */
 function byNeighbours(word: string, before: string, next: string, hasBase: boolean): string {
+  if (SHORT_WITHOUT_BARS.test(word) && !(word === "dt" && /^(?:tam|tu|hinh|tg|toan|xung)$/.test(next)))
+    return word.replace(/d(?!$)/, "đ").replace(/^([tg])d$/, "$1đ");
   if (/^day$/i.test(word)) return hasBase ? "đáy" : "dây";
   if (word === "do") return /\d\s*$/.test(before) ? "độ" : "đó";
   return word === "o" && /^[A-Z]$/.test(next) ? "ở" : word;
