@@ -64,13 +64,15 @@ const BEFORE_SMALL = /(?:thẳng|thang|tuyến|tuyen|cạnh|canh|bằng|bang|dà
 const LINE =
   /(?:thẳng|thang|tuyến|tuyen)(?: (?:song song|chéo nhau|cheo nhau|cắt nhau|cat nhau|vuông góc|vuong goc|phân biệt|phan biet)){0,2} ((?:[a-z](?:\s?,\s?| và | va )){0,3}[a-z])(?!\p{L})|(?<!\p{L})([a-z]) (?:là|la) (?:đường|duong|tiếp(?! điểm)|tiep(?! diem)|tia)/gu;
 const UNIT = /^[cdm]?m$/;
+/** "h/c", "t/đ": apart they would be names. */
+const INITIALS = /(?<![\p{L}\d])([bđghkmtp])\/([cđgkp])(?![\p{L}\d])/giu;
 const DELTA = /[δΔ∆]\s?(?=[A-Za-z]{3}(?!\p{L}))/gu;
 /**
  * Nouns with the name behind them. In "cho tam giác abc" that name tells that the capitals are missing; the h of "chiều cao h" is
  * a length.
  */
 const NAMED =
-  /(?<![a-z])(?:(?:tg|hbh|hcn|hv|tam(?! giac)|giac|nhon|can|deu|vuong|chu nhat|hanh|cua|voi|thuoc|cat|thoi|thang|diem|tai|tia|goc|tron|doan|tuyen|chop|tru|dien) \(?|(?:kinh|cao|day) (?=[a-z]{2}))(?=([a-z]{1,6})(?![a-z]))/g;
+  /(?<![a-z])(?:(?:tg|hbh|hcn|hv|hc|hlp|hthang|hthoi|hhcn|lt|td|tam(?! giac)|giac|nhon|can|deu|vuong|chu nhat|hanh|cua|voi|thuoc|cat|thoi|thang|diem|tai|tia|goc|tron|doan|tuyen|chop|tru|dien) \(?|(?:kinh|cao|day) (?=[a-z]{2}))(?=([a-z]{1,6})(?![a-z]))/g;
 
 /** "xoy" is an angle between rays, "ax" a ray, "xy" a line. */
 function nameInCapitals(name: string): string {
@@ -81,7 +83,7 @@ function nameInCapitals(name: string): string {
 }
 
 export function restoreLetterCase(typed: string): string {
-  const text = typed.replace(DELTA, "tam giác ");
+  const text = typed.replace(DELTA, "tam giác ").replace(INITIALS, "$1$2");
   const isSmall = !/\p{Lu}(?!\p{Ll}{2})|(?<=[^\s.?:;]\s)\p{Lu}/u.test(text);
   if (!isSmall && /\p{Ll}{2}/u.test(typed)) return typed;
   const plain = stripAccents(text);

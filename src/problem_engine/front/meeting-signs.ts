@@ -19,7 +19,7 @@ function told(name: string, one: string, other: string): string {
 export const MEETING_SIGNS: readonly Repair[] = [
   repair(
     "AB∩CD=E, (ABM) ∩ SD = {N}, AC ∩ BD tại O → E là giao điểm của AB và CD, N là giao điểm của SD và (ABM), O là giao điểm của AC và BD",
-    phrase`(?<![\p{L}\d'])${TWO_THINGS}(?:~=~| (?:tại|ở) )(?:\{~)?${named("name", NAME)}(?:~\})?`,
+    phrase`(?<![\p{L}\d'])${TWO_THINGS}(?:~=~| (?:tại|ở) )(?:\{~)?${named("name", NAME)}(?:~\})?(?!~,[^{}]{1,12}\})`,
     ({ one, other, name }) => told(name, one, other),
   ),
   repair(

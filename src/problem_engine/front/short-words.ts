@@ -76,7 +76,7 @@ const FIGURES: readonly Repair[] = [
   short("hcn hcnhật", "hình chữ nhật", "Cho ‹hcn› ABCD"),
   short("hbh hbhành hbhanh", "hình bình hành", "Cho ‹hbh› ABCD"),
   short("hthang h.thang", "hình thang", "Cho ‹hthang› ABCD"),
-  short("ht", "hình thang", "Cho ‹ht› cân ABCD", { before: " (?:cân|vuông|vg)" }),
+  short("ht", "hình thang", "Cho ‹ht› cân ABCD", { before: ` (?:cân|vuông|vg|[A-Z]{4}${NAME_END})` }),
   short("hthoi h.thoi", "hình thoi", "Cho ‹hthoi› ABCD"),
   short("hvuông h.vuông hvg", "hình vuông", "Cho ‹hvuông› ABCD"),
   short("hv", "hình vuông", "Cho ‹hv› ABCD", {
@@ -220,7 +220,7 @@ const POINTS: readonly Repair[] = [
   short("đx đ.xứng đ/xứng đxứng", "đối xứng", "D ‹đx› với A qua M"),
   short("đ", "điểm", "Lấy ‹đ› M thuộc BC", {
     after: "(?:[^\\d\\s]\\s|^)",
-    before: ` [A-Z]${NAME_END}| đối xứng`,
+    before: ` [A-Z]${NAME_END}| (?:đối xứng|chính giữa|nằm|thuộc|di động|cố định|bất)`,
   }),
   short("mp mf mphẳng m.phẳng", "mặt phẳng", "SA vuông góc với ‹mp› (ABC)"),
   short("mc m.cầu m/cầu mcầu", "mặt cầu", "‹mc› tâm O", {

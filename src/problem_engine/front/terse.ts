@@ -40,7 +40,7 @@ const LISTS: readonly Repair[] = [
   ),
   repair(
     "M, N lần lượt là trung điểm AB CD → M, N lần lượt là trung điểm AB, CD",
-    phrase`(?<=(?:điểm|của|thuộc|∈|trên|lên|xuống|cạnh|cao|tuyến|phân\sgiác|chéo|đoạn|dây|tia)\s(?:${SIDE}\s){0,3}${SIDE}) (?=${SIDE})`,
+    phrase`(?<=(?:điểm|của|thuộc|∈|trên|lên|xuống|cạnh|cao|tuyến|phân\sgiác|chéo|đoạn|dây|tia|cắt)\s(?:${SIDE}\s){0,3}${SIDE}) (?=${SIDE})`,
     ", ",
   ),
   repair(
@@ -132,7 +132,7 @@ const VERBS: readonly Repair[] = [
   ),
   repair(
     "O, O' tâm hai đáy → O, O' là tâm hai đáy",
-    phrase`(?<=${NAME_START}${NAME}) (?=tâm (?:của|hai|đáy|đường tròn|mặt|hình|tam giác)${WORD_END})`,
+    phrase`(?<=${NAME_START}${NAME}) (?=tâm (?!đáy [A-Z])(?:của|hai|đáy|đường tròn|mặt|hình|tam giác)${WORD_END})`,
     " là ",
   ),
   repair(

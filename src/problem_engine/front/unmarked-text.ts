@@ -39,7 +39,7 @@ const WORD = /^(?!(?!Tu$)[A-Z][t-z]$)[A-Z]?[a-z]+$/;
 const MARKED = /\p{L}*[\u00c0-\u024f\u1ea0-\u1ef9]\p{L}*/gu;
 /** Words of Vietnamese statements that are none of English ones. */
 const VIETNAMESE =
-  /\b(?:tam giac|duong|hinh|trung diem|goi|diem|vuong|canh|goc|mot|cua|chung minh|khoang cach|toa do|phuong trinh|day la|co day|giao diem|tiep tuyen|thuoc|lay|lan luot|hthang|tdiem|tu dien|chop|tru|tam tg|trong tam|truc tam|dtron)\b/gi;
+  /\b(?:tam giac|duong|hinh|trung diem|goi|diem|vuong|canh|goc|mot|cua|chung minh|khoang cach|toa do|phuong trinh|day la|co day|giao diem|tiep tuyen|thuoc|lay|lan luot|hthang|tdiem|tu dien|chop|tru|tam tg|trong tam|truc tam|dtron|la|va|ke|ve|tai|tinh)\b/gi;
 /** Their "day" is a base, that of a circle a chord. */
 const HAS_BASE =
   /\b(?:hinh thang|chop|lang tru|tu dien|hinh (?:hop|non|tru)|lap phuong|hthang|h?hchop|hlp|h[./]?c [A-Z]\.?[A-Z]{3}|lt dung|[A-Z]\.[A-Z]{3,4})\b/i;
@@ -84,12 +84,12 @@ function longestPhrase(pieces: readonly string[], at: number): MarkedPhrase | un
 }
 
 /** Short forms with a "d" for "đ"; "dt" may also be an area, and "dt tam giác" always is. */
-const SHORT_WITHOUT_BARS = /^(?:[dD]t|td|gd|dk|dtr|dtron|dth|dthang|dcao|dcheo|dpg|dtb)$/;
+const SHORT_WITHOUT_BARS = /^(?:[dD]t|td|gd|dk|dtr|dtron|dth|dthang|dcao|dcheo|dpg|dtb|dx)$/;
 
 /** Words that no phrase settles. */
 function byNeighbours(word: string, before: string, next: string, hasBase: boolean): string {
   if (SHORT_WITHOUT_BARS.test(word) && !(word === "dt" && /^(?:tam|tu|hinh|tg|toan|xung)$/.test(next)))
-    return word.replace(/d(?!$)/, "đ").replace(/^([tg])d$/, "$1đ");
+    return word.replace(/^d/, "đ").replace(/^([tg])d$/, "$1đ");
   if (/^day$/i.test(word)) return hasBase ? "đáy" : "dây";
   if (word === "do") return /\d\s*$/.test(before) ? "độ" : "đó";
   return word === "o" && /^[A-Z]$/.test(next) ? "ở" : word;
