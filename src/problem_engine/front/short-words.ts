@@ -65,6 +65,21 @@ const KINDS = new Map([
   ["n", "nhọn"],
 ]);
 
+/** Signs that stand for words. */
+const SIGNS: readonly Repair[] = [
+  repair(
+    "tg ABC ⊥ cân tại B, △ ⊥ tại A → tg ABC vuông cân tại B, △ vuông tại A",
+    phrase`⊥(?= (?:cân|tại|ở)${WORD_END})`,
+    "vuông",
+  ),
+  repair(
+    "H là hc ⊥ của A lên BC, 2 mp ⊥ → H là hc vuông góc của A lên BC, 2 mp vuông góc",
+    phrase`⊥(?= (?:của|lên|trên|xuống|chung|từng)${WORD_END}|~(?:[.,;)]|$))`,
+    "vuông góc",
+  ),
+  repair("(SAB) & (SCD) → (SAB) và (SCD)", phrase`(?<=[\p{L})'\d])~&~(?=[\p{L}(])`, " và "),
+];
+
 /** Names of figures. */
 const FIGURES: readonly Repair[] = [
   repair(
@@ -91,6 +106,7 @@ const FIGURES: readonly Repair[] = [
   short("hc", "hình chóp", "Cho ‹hc› S.ABC", {
     before: ` (?:[A-Z]\\.?[A-Z]{3}|(?:tam|tứ|lục) giác|tg${WORD_END}|đều|cụt|có|đáy)`,
   }),
+  short("hc", "hình chóp", "Tính V ‹hc›", { after: "(?:V|tích|khối)\\s", before: FIGURE_END }),
   short("kchóp k.chóp k/chóp", "khối chóp", "Cho ‹kchóp› S.ABC"),
   short("ltđ", "lăng trụ đứng", "Cho ‹ltđ› ABC.A'B'C'"),
   short("ltrụ l.trụ l/trụ ltr", "lăng trụ", "Cho ‹ltrụ› ABC.A'B'C'"),
@@ -220,7 +236,10 @@ const POINTS: readonly Repair[] = [
   short("đx đ.xứng đ/xứng đxứng", "đối xứng", "D ‹đx› với A qua M"),
   short("đ", "điểm", "Lấy ‹đ› M thuộc BC", {
     after: "(?:[^\\d\\s]\\s|^)",
-    before: ` [A-Z]${NAME_END}| (?:đối xứng|chính giữa|nằm|thuộc|di động|cố định|bất)`,
+    before: ` [A-Z]${NAME_END}`,
+  }),
+  short("đ", "điểm", "C là ‹đ› chính giữa cung AB", {
+    before: " (?:đối xứng|chính giữa|nằm|thuộc|di động|cố định|bất|phân biệt)",
   }),
   short("mp mf mphẳng m.phẳng", "mặt phẳng", "SA vuông góc với ‹mp› (ABC)"),
   short("mc m.cầu m/cầu mcầu", "mặt cầu", "‹mc› tâm O", {
@@ -276,4 +295,4 @@ const RELATIONS: readonly Repair[] = [
   short("ss", "song song", "AB và CD ‹ss›"),
 ];
 
-export const SHORT_WORDS: readonly Repair[] = [...FIGURES, ...LINES, ...POINTS, ...RELATIONS];
+export const SHORT_WORDS: readonly Repair[] = [...SIGNS, ...FIGURES, ...LINES, ...POINTS, ...RELATIONS];

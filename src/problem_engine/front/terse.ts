@@ -50,7 +50,7 @@ const LISTS: readonly Repair[] = [
   ),
   repair(
     "tiếp tuyến Ax By, cắt Ax By tại D E → tiếp tuyến Ax, By, cắt Ax, By tại D, E",
-    phrase`(?<=(?:tuyến|tia|cắt)\s${RAY}) (?=${RAY})|(?<=(?:tại|ở)\s${NAME}) (?=${NAME}~(?:[.,;)]|$))`,
+    phrase`(?<=(?:tuyến|tia|cắt)\s${RAY}) (?=${RAY})|(?<=(?:tại|ở)\s(?:${NAME},?\s){0,3}${NAME}) (?=(?:${NAME} ){0,2}${NAME}~(?:[.,;)]|$))`,
     ", ",
   ),
   repair(
@@ -77,6 +77,16 @@ const ANGLES: readonly Repair[] = [
   repair(
     "góc ASB=60, góc B bằng 45 → góc ASB=60°, góc B bằng 45°",
     phrase`(?<=(?:góc |∠~)(?:[A-Z]['′]?|[t-z]['′]?(?=[A-Z])){1,3}[t-z]?['′]?~(?:=|bằng)~)${DEGREES}`,
+    ({ size }) => `${size}°`,
+  ),
+  repair(
+    "SC tạo với đáy góc 60 → SC tạo với đáy góc 60°",
+    phrase`(?<=(?:tạo|hợp) [^.;=]{2,40}góc (?:bằng |là )?)${DEGREES}`,
+    ({ size }) => `${size}°`,
+  ),
+  repair(
+    "góc giữa AB và trục = 30 → góc giữa AB và trục = 30°",
+    phrase`(?<=góc (?:giữa|tạo bởi) [^.;,=\\d]{3,50}(?:=|bằng|là)~)${DEGREES}`,
     ({ size }) => `${size}°`,
   ),
   repair(
@@ -209,6 +219,16 @@ const VERBS: readonly Repair[] = [
     "tam giác ABC, M thỏa mãn MB = 2MC → tam giác ABC, điểm M thỏa mãn MB = 2MC",
     phrase`(?<=[,;.]\s)(?=${NAME} thỏa mãn )`,
     "điểm ",
+  ),
+  repair(
+    "đáy: hình vuông cạnh a, M: trung điểm SD → đáy là hình vuông cạnh a, M là trung điểm SD",
+    phrase`(?<=[Đđ]áy(?: ${NAMES})?)~:~(?=(?:hình|tam giác) )|(?<=${NAME_START}${NAME})~:~(?=${CENTRE} )`,
+    " là ",
+  ),
+  repair(
+    "mặt cầu (O;R) ngoại tiếp hình lập phương → mặt cầu tâm O ngoại tiếp hình lập phương",
+    phrase`(?<=mặt cầu )\(${POINT("O")}~;~R~\)(?= (?:ngoại|nội) tiếp (?:hình|khối|tứ diện|lăng))`,
+    ({ O }) => `tâm ${O}`,
   ),
   repair(
     "M = trung điểm của AB → M là trung điểm của AB",
