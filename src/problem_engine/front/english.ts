@@ -10,6 +10,7 @@ import { all, first, named, phrase, rewrite } from "../text/phrase";
 import { applyRepairs, repair } from "../text/repair";
 import { giveCoordinates, readPositionVectors, takeCoordinates } from "./english/places";
 import { readSentences } from "./english/sentences";
+import { retellStory } from "./english/stories";
 import { isInCoordinatePlane, sayWhatItIs, translateCoordinates } from "./english-coordinates";
 import { toPlainEnglish } from "./english-plain";
 import { translateRoundSolids } from "./english-round";
@@ -28,7 +29,15 @@ const NAME = /[A-Z]{2}|\b[A-Z]\d?\b/;
 /** "×" and "÷" stand between them. */
 const VIETNAMESE = /[\u00c0-\u00d6\u00d8-\u00f6\u00f8-\u024f\u1ea0-\u1ef9]/u;
 
+/** A story is retold where its own sentences hold words that nobody knows. */
 export function translateEnglish(typed: string): string {
+  const translated = translatePlainly(typed);
+  const isOpen = translated === typed || translated.includes("‹");
+  if (!isOpen || !NAME.test(typed) || VIETNAMESE.test(typed) || SOLID.test(typed)) return translated;
+  return retellStory(typed) ?? translated;
+}
+
+function translatePlainly(typed: string): string {
   const text = /position vector| [ijk](?!\p{L})/u.test(typed) ? readPositionVectors(typed) : typed;
   const isInSpace = isInCoordinateSpace(text);
   const hasAxes = !isInSpace && !SOLID.test(text) && isInCoordinatePlane(text);

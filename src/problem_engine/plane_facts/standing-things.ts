@@ -2,6 +2,8 @@
  * Things that stand in the world, told in points and segments: "Cột đèn AB có bóng trên mặt đất là đoạn AC" → "AB ⊥ AC". Trees, poles
  * and walls are upright; their feet, the ends of shadows and whatever is on the ground lie on one level.
  */
+
+import { type Retold, standOn } from "../front/level-ground";
 import { CAPITALS_END, NAME_END, PAIR } from "../text/labels";
 import { DEGREE_MARK, NUMBER } from "../text/lengths";
 import { all, first, listOf, named, opt, type Phrase, phrase, WORD_START } from "../text/phrase";
@@ -118,15 +120,6 @@ const FEET_APART = phrase`(?:chân|gốc)[^.;]{0,24} cách nhau(?: một khoản
 /** "Người ta chọn một điểm C, rồi …" */
 const TAKEN_FREELY = phrase`${WORD_START}(?:[Nn]gười ta|[Bb]ác|[Bb]ạn|[Aa]nh|[Cc]hị|[Hh]ọ|[Ôô]ng)(?: \p{Lu}\p{Ll}+)?[^.;]{0,20} (?:lấy|chọn|xác định|đóng cọc)(?: thêm)?(?: tại)?(?: một)?(?: điểm| vị trí) [A-Z]${NAME_END}(?! (?:sao cho|trên|thuộc|nằm|là|để|mà|trong|ngoài|ở))`;
 
-interface Retold {
-  /** The statement with what its things tell of points, in signs. */
-  readonly text: string;
-  /** Something that stands upright, its foot last. */
-  readonly upright?: string;
-  /** In how many ways the statement leaves its places open. */
-  readonly freedom: number;
-}
-
 export function retellThings(text: string): Retold {
   const plain = applyRepairs(text, PLAIN_WORDS);
   const shadows = all(SHADOW, text).map(({ line }) => line);
@@ -140,10 +133,7 @@ export function retellThings(text: string): Retold {
   const distance = first(FEET_APART, text)?.size;
   const sentences = [
     plain,
-    ...upright.flatMap((thing) =>
-      level.flatMap((place) => (thing.includes(place) ? [] : `${thing} ⊥ ${thing.charAt(1)}${place}`)),
-    ),
-    ...upright.slice(1).flatMap((thing) => tellSameSide(upright[0]!, thing)),
+    ...standOn(upright, level),
     // The sun's rays are parallel.
     ...rays.slice(1).map((ray) => `${ray} // ${rays[0]}`),
     ...(distance && feet.length === 2 ? [`${feet.join("")} = ${distance}`] : []),
@@ -193,6 +183,3 @@ function tellSights(text: string, thing: string | undefined, level: readonly str
     ? far.map((place, i) => `góc ${thing.charAt(0)}${place}${thing.charAt(1)} = ${sizes[i]}°`)
     : [];
 }
-
-const tellSameSide = ([one, foot]: string, [other, otherFoot]: string): string[] =>
-  foot === otherFoot ? [] : [`${one} và ${other} nằm cùng phía đối với ${foot}${otherFoot}`];
