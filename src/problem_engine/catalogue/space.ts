@@ -3,6 +3,7 @@
  * order of this table: what a rule finds is known to those after it.
  */
 import { hasResidualGeometry } from "../front/geometry-words";
+import { axis } from "../round_rules/axis";
 import { circumsphere } from "../round_rules/circumspheres";
 import { cone } from "../round_rules/cone";
 import { cylinder } from "../round_rules/cylinder";
@@ -38,6 +39,7 @@ import type { Clause } from "../text/clause";
 
 const RULES_3D: readonly (readonly [rule: SpaceRule, priority: number])[] = [
   [solid, 90],
+  [axis, 90],
   [solidFacts3d, 89],
   [orthogonalRays3d, 88],
   [compoundPolygons, 88],
@@ -77,6 +79,21 @@ const RULES_3D: readonly (readonly [rule: SpaceRule, priority: number])[] = [
 export const RULES_3D_BY_PRIORITY: readonly SpaceRule[] = RULES_3D.toSorted(([, a], [, b]) => b - a).map(
   ([rule]) => rule,
 );
+
+/** Those that lay out round solids in their own ways, and stand aside where all of them are read on one axis. */
+export const ROUND_RULES: readonly SpaceRule[] = [
+  solid,
+  circumsphere,
+  insphereOfPyramid,
+  revolutionOfPlane,
+  roundComposite3d,
+  cone,
+  cylinder,
+  insphereCube,
+  roundSolidSphere,
+  inscribedRoundSolid,
+  sphereSection,
+];
 
 /**
  * The clauses that the matches explain: those that one of them claims, and those in which the words that all of them

@@ -13,12 +13,12 @@ import {
   withPolyhedron,
 } from "../solids/round-words";
 import { makeConeIntent, makePolygonIntent } from "../space_model/intents3d";
-import { NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
-import { about, all, anyCase, first, named, type Phrase, phrase } from "../text/phrase";
+import { about, all, anyCase, first, named, phrase } from "../text/phrase";
 import { answersFor, matchOfFigure, withoutQuestions } from "./answers";
 import { BaseCircle } from "./base-circle";
 import { placeFeetOnBase } from "./base-projections";
 import { generatorsIn, type OnCircles, sectionsIn, untoldEnds } from "./circle-points";
+import { APEX, CENTRE, nameBy } from "./cone-names";
 import { drawAcrossAxis, groupsOnBases, isAcrossAxis } from "./cross-circles";
 import { type Numbers, onAxis, RoundFigure, type Size } from "./figure";
 import type { Companion } from "./fitting-spheres";
@@ -32,7 +32,7 @@ import {
   requireSectionDistance,
 } from "./measures";
 import { joinNamedLines } from "./named-lines";
-import { amountIn, measuredAxialSection, nounOf, requireSizes, turnedSizes } from "./sizes";
+import { amountIn, measuredAxialSection, nounOf, ROLLED_SHEET, requireSizes, turnedSizes } from "./sizes";
 import { matchFrustum, matchTwoCones } from "./special-cones";
 import { drawTangentPlane } from "./tangent-planes";
 
@@ -58,43 +58,6 @@ export const cone: SpaceRule = {
 };
 
 // ---------------------------------------------------------------------------------------------------------------
-// Names
-
-const LABEL = `${POINT("name")}${NAME_END}` as const;
-const AXIS_WORD = "(?:đường cao|chiều cao|trục)(?: (?:là|h~=))?";
-const APEX = [
-  phrase`(?<![\p{L}\d'])${POINT("name")} là đỉnh(?=~(?:[.,;]|và|$)| (?:của )?(?:hình|khối) nón)`,
-  phrase`đỉnh (?:là )?${LABEL}`,
-  phrase`(?:${AXIS_WORD} ${POINT("name")}${POINT()}|(?<!\p{L})${POINT("name")}${POINT()} là (?:đường cao|trục))${NAME_END}`,
-  phrase`đường sinh ${POINT("name")}${POINT()}${NAME_END}`,
-];
-const CIRCLE = "(?:đường|hình) tròn";
-const CENTRE = [
-  phrase`[Tt]âm ${LABEL}(?= của (?:(?:đường|hình) tròn )?(?:mặt )?đáy)`,
-  // "đáy là đường tròn giao tuyến của (S) và mặt phẳng (P) vuông góc với SO tại H"
-  phrase`đáy là (?:đường|hình) tròn[^.;]{0,75}? vuông góc với ${POINT()}${POINT()} tại (?:điểm )?${LABEL}`,
-  phrase`(?:[Gg]ọi )?${LABEL} là tâm (?:của )?(?:${CIRCLE} )?(?:\([A-Z]\) )?(?:mặt )?đáy|tâm (?:của )?(?:${CIRCLE} )?(?:mặt )?đáy (?:là )?(?:điểm )?${LABEL}`,
-  phrase`(?:${AXIS_WORD} ${POINT()}${POINT("name")}|(?<!\p{L})${POINT()}${POINT("name")} là (?:đường cao|trục))${NAME_END}`,
-  phrase`(?:${CIRCLE}(?: đáy)?|đáy)(?: tâm \(?|~\()${LABEL}`,
-  phrase`tâm ${LABEL}`,
-  phrase`bán kính (?:đáy )?${POINT("name")}${POINT()}${NAME_END}`,
-];
-
-/** The first name that a form gives, with its words. */
-function nameBy(
-  forms: readonly Phrase<"name">[],
-  text: string,
-  ...taken: string[]
-): { readonly name: string; readonly text: string } | undefined {
-  for (const form of forms) {
-    const found = first(form, text);
-    const name = normalizePrimeMarks(found?.name ?? "");
-    if (found && name && !taken.includes(name)) return { name, text: found.text };
-  }
-  return undefined;
-}
-
-// ---------------------------------------------------------------------------------------------------------------
 // One cone
 
 const THROUGH_APEX = about(
@@ -102,8 +65,6 @@ const THROUGH_APEX = about(
 );
 const FUNNEL = anyCase(phrase`phễu|ốc quế|kem(?!\p{L})|(?<!\p{L})(?:ly|cốc)(?!\p{L})`);
 const NOUN = nounOf("nón|phễu");
-/** Its radius becomes the generator. */
-const ROLLED_SHEET = nounOf("quạt|nửa (?:hình|đường) tròn");
 const LARGEST_SECTION = anyCase(phrase`thiết~diện[^.;]{0,45}? diện tích lớn nhất`);
 const SECTION_TRIANGLE = anyCase(phrase`(?:tam giác|Δ)(?:~[A-Z]{3})? ${named("kind", "đều|vuông")}`);
 

@@ -82,14 +82,7 @@ export function drawAcrossAxis(
     }
     return { words: [cut.text], things: [] };
   }
-  const crossings = all(CROSSED, told)
-    .filter(({ at }) => at >= cut.at)
-    .flatMap(({ lines, points, text }) => {
-      const [from, to] = [labelsIn(lines), labelsIn(points)];
-      return from.length === 2 * to.length
-        ? to.map((point, i) => ({ line: from.slice(2 * i, 2 * i + 2), point, text }))
-        : [];
-    });
+  const crossings = crossingsIn(told, cut.at);
   const isOnAxis = (line: readonly string[]) => line.every((label) => ends.includes(label));
   const before = all(LED_THROUGH, told).find(({ end }) => end === cut.at);
   const after = told.slice(cut.at);
@@ -117,12 +110,7 @@ export function drawAcrossAxis(
   }
   figure.add((x) => makeCircleIntent({ center: centre, radius: radius(x) }));
   const words = [cut.text, circle && normalizePrimeMarks(circle.name) === centre ? circle.text : ""];
-  for (const { line, point, text } of crossings) {
-    const [from, to] = line.map((label) => figure.findPlace(label));
-    if (!from || !to || isOnAxis(line)) continue;
-    figure.put(point, crossAt(from, to, level));
-    words.push(text);
-  }
+  words.push(...placeCrossings(figure, crossings, { ends, level }));
   if (EQUAL_VOLUMES.test(told))
     figure.require((x) => share(x) * (radius(x) / radiusAt(() => 1)(x)) ** 2 - 0.5);
   const height: Size = (x) => 2 * Math.abs(top(x));
@@ -138,6 +126,36 @@ export function drawAcrossAxis(
   }
   return { words, things: [{ noun: CIRCLE, sizes: circleSizes(radius) }] };
 }
+
+interface Crossing {
+  readonly line: readonly string[];
+  readonly point: string;
+  readonly text: string;
+}
+
+/** The lines that a plane meets, each with its point, from a place of the text on. */
+export const crossingsIn = (told: string, from: number): Crossing[] =>
+  all(CROSSED, told)
+    .filter(({ at }) => at >= from)
+    .flatMap(({ lines, points, text }) => {
+      const [ends, labels] = [labelsIn(lines), labelsIn(points)];
+      return ends.length === 2 * labels.length
+        ? labels.map((point, i) => ({ line: ends.slice(2 * i, 2 * i + 2), point, text }))
+        : [];
+    });
+
+/** Puts the points where lines come to a level. Gives back the words. */
+export const placeCrossings = (
+  figure: RoundFigure,
+  crossings: readonly Crossing[],
+  { ends, level }: { readonly ends: readonly string[]; readonly level: Size },
+): string[] =>
+  crossings.flatMap(({ line, point, text }) => {
+    const [from, to] = line.map((label) => figure.findPlace(label));
+    if (!from || !to || line.every((label) => ends.includes(label))) return [];
+    figure.put(point, crossAt(from, to, level));
+    return [text];
+  });
 
 /** Where a line comes to a level. */
 const crossAt =

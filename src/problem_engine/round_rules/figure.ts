@@ -56,6 +56,7 @@ interface Round {
 
 const TO_AXIS = phrase`(?<=(?:song song|vuông góc|⊥|//)~(?:với )?)trục(?!~[A-Z])(?: (?:của )?(?:hình|khối) (?:trụ|nón))?`;
 
+const [UPPER, LOWER] = [phrase`đáy trên`, phrase`đáy dưới`];
 const NAMES_BALL = anyCase(phrase`cầu`);
 const CLOSE = 1e-3;
 const NEAR = 1e-7;
@@ -176,6 +177,9 @@ export class RoundFigure {
       placed(near).some(({ z }) => Math.abs(z - centre(this.start).z) < CLOSE);
     const holding = rounds.find((round) => own.some((p) => reaches(round, p, 1)));
     const isUnknown = own.length > 0 && ofKind.length > 0;
+    const way = own.length > 0 ? 0 : UPPER.test(words) ? 1 : LOWER.test(words) ? -1 : 0;
+    if (way !== 0)
+      return rounds.toSorted((a, b) => way * (b.centre(this.start).z - a.centre(this.start).z))[0];
     return named ?? holding ?? (isUnknown ? undefined : (rounds.find(isLevelWith) ?? rounds[0]));
   }
 

@@ -56,13 +56,30 @@ interface LineMeeting {
   readonly text: string;
 }
 
-export const lineMeetingsIn = (text: string): LineMeeting[] =>
-  FORMS.flatMap((form) => all(form, text)).map(({ line, labels, round, text: words }) => ({
-    line: labelsIn(line),
-    labels: labelsIn(labels),
-    round,
-    text: words,
-  }));
+/** "Các đường thẳng AI, BI cắt đường tròn đáy dưới lần lượt tại C và D": each line in one point. */
+const EACH = phrase`${IS_SUBJECT}${NAME_START}${named("line", `${POINT()}${POINT()}~(?:,|và)~${LINE_WORD}${PAIR}`)}${CUTS} ${ROUND} lần lượt (?:tại|ở) (?:(?:các |hai )?điểm )?${named("labels", `${LABEL}~(?:,|và)~${LABEL}`)}`;
+
+export const lineMeetingsIn = (text: string): LineMeeting[] => {
+  const each = all(EACH, text);
+  const left = each.reduce((rest, found) => rest.replace(found.text, " "), text);
+  return [
+    ...each.flatMap(({ line, labels, round, text: words }) => {
+      const [ends, points] = [labelsIn(line), labelsIn(labels)];
+      return points.map((label, i) => ({
+        line: ends.slice(2 * i, 2 * i + 2),
+        labels: [label],
+        round,
+        text: words,
+      }));
+    }),
+    ...FORMS.flatMap((form) => all(form, left)).map(({ line, labels, round, text: words }) => ({
+      line: labelsIn(line),
+      labels: labelsIn(labels),
+      round,
+      text: words,
+    })),
+  ];
+};
 
 const NAMES_BALL = anyCase(phrase`cầu`);
 export const isOnBall = ({ round }: LineMeeting): boolean => NAMES_BALL.test(round);

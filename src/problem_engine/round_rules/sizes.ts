@@ -52,6 +52,9 @@ export function turnedSizes(low: Size, high: Size, height: Size): Measured["size
   };
 }
 
+/** Its radius becomes the generator of a cone. */
+export const ROLLED_SHEET = nounOf("quạt|nửa (?:hình|đường) tròn");
+
 const AXIAL_SECTION = nounOf(
   "(?<=(?:qua|chứa)~trục[^.;]{0,40}?)(?:thiết~diện|tam giác|hình (?:vuông|chữ nhật|thang))|(?:thiết~diện|mặt~cắt)(?= (?:đi )?qua~trục)",
 );

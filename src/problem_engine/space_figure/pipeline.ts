@@ -4,6 +4,7 @@
  */
 import { distance, type Vec3 } from "../../common/vec3";
 import { tellLaterDataFirst, tellLaterPointsFirst } from "../front/later-data";
+import { nameCircles } from "../front/lettered-circles";
 import { openBase, openWithItsSolid } from "../front/solid-openings";
 import { normalizeProblemText3d } from "../front/space-normalize";
 import type { SceneState } from "../plane_model/scene";
@@ -87,7 +88,7 @@ export function summarizePipeline3dResult(
 }
 
 export function runPipeline3dWithFallback(problem: string, reader?: WordReader): Pipeline3dResult {
-  const told = openWithItsSolid(normalizeProblemText3d(problem));
+  const told = nameCircles(openWithItsSolid(normalizeProblemText3d(problem)));
   // What a later question supposes may not fit the others: then the figure does without it.
   const texts = new Set(
     [tellLaterDataFirst(told), tellLaterPointsFirst(told), told, openBase(told)].map(normalizeProblemText3d),
@@ -97,8 +98,11 @@ export function runPipeline3dWithFallback(problem: string, reader?: WordReader):
       SOLID_PREFERENCES.map((preference) => () => runPipeline3d(text, preference, reader, isCompleted)),
     ),
   );
+  const onAxis = (reader ? [false, true] : [false]).map(
+    (isCompleted) => () => runPipeline3d(normalizeProblemText3d(told), "axis", reader, isCompleted),
+  );
   let failure: Pipeline3dResult | undefined;
-  for (const run of results) {
+  for (const run of [...results, ...onAxis]) {
     const result = run();
     if (result.ok) return result;
     failure ??= result;
