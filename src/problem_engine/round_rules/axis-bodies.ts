@@ -70,6 +70,7 @@ export class AxisBodies {
   private readonly spots = new Map<string, Spot>();
   private hidden = 0;
   private own: Ring[] = [];
+  private lastDome: { readonly text: string; readonly radius: Size } | undefined;
 
   constructor(
     private readonly figure: RoundFigure,
@@ -241,8 +242,11 @@ export class AxisBodies {
     const isDown = isFirst
       ? VESSEL.test(part.text) || UPSIDE_DOWN.test(part.text)
       : part.isInside === way < 0;
-    const radius =
-      (OWN_RADIUS.test(part.text) ? undefined : this.radiusAt(centre)) ?? figure.openLength(RADIUS);
+    // "Hai nửa hình cầu bán kính 3"
+    const twin = this.lastDome?.text === part.text ? this.lastDome.radius : undefined;
+    const shared = OWN_RADIUS.test(part.text) ? undefined : this.radiusAt(centre);
+    const radius = twin ?? shared ?? figure.openLength(RADIUS);
+    this.lastDome = { text: part.text, radius };
     this.ringAt(centre, radius);
     this.addSurface(centre, radius, isDown ? "lower" : "upper");
     const { level } = centre;

@@ -183,6 +183,7 @@ function conesOf(text: string, count: number): string[][] | null {
     return [[nameBy(CENTRE, text, apex)?.name ?? "", apex]];
   }
   const shared = normalizePrimeMarks(first(SHARED_APEX, text)?.name ?? "");
-  const { names } = baseCentresIn(text);
+  // The first one decides how they stand: a cone with its base above is turned over.
+  const names = baseCentresIn(text).names.toReversed();
   return count === 2 && shared && names.length === 2 ? names.map((name) => [name, shared]) : null;
 }

@@ -29,6 +29,7 @@ import {
   type Measured,
   measuredSphere,
   nounOf,
+  ROLLED_SHEET,
   requireSizes,
   turnedSizes,
 } from "./sizes";
@@ -215,6 +216,12 @@ const goTogether: Check = (told, { turned, balls, circles, places, at, nameAt })
             : { ...sizes, topRadius: constant(low) },
       };
     }),
+    ...turned
+      .filter(({ kind }) => kind === "cone")
+      .map(({ ends, radii: [low] }): Measured => {
+        const generator = constant(Math.hypot(low, distance(...ends)));
+        return { noun: ROLLED_SHEET, sizes: { radius: generator } };
+      }),
     ...turned
       .filter(({ kind }) => kind === "frustum")
       .flatMap(({ ends, radii }) =>

@@ -154,7 +154,7 @@ const dimensionOf = (quantity: Quantity): number =>
 
 const OWNER =
   "(?: (?:của )?(?:(?:hình|khối|mặt) (?:nón(?: cụt)?|trụ|cầu)|thiết diện|(?:đường|hình) tròn(?: (?:giao tuyến|lớn))?|dây(?: cung)?|nó|chúng)(?: (?:đã cho|đó|này))?)?(?:(?: của)?~\\([A-Z]\\d?\\))?";
-const HEAD = `(?<!\\p{L})(?:(?:${ROWS.map(({ words }) => words).join("|")})${WORD_END}${OWNER}(?: (?:2[rR](?=~=)|[rRhldVS](?:xq|tp)?|(?:${POINT()}){2})${WORD_END}(?: của (?:(?:(?:đường|hình) tròn )?(?:mặt )?đáy|(?:hình|khối) (?:nón|trụ)))?)??|(?<!\\d)[rRhl](?=~=))`;
+const HEAD = `(?<!\\p{L})(?:(?:${ROWS.map(({ words }) => words).join("|")})${WORD_END}${OWNER}(?: (?:2[rR](?=~=)|[rRhldVS](?:xq|tp)?|(?:${POINT()}){2})${WORD_END}(?: của (?:(?:(?:đường|hình) tròn )?(?:mặt )?đáy|(?:hình|khối) (?:nón(?: cụt)?|trụ)))?)??|(?<!\\d)[rRhl](?=~=))`;
 
 /** "2a√3", "12π cm²", "r/2" */
 export const AMOUNT =

@@ -45,7 +45,7 @@ const EQUALS = "(?:~=~| bằng )";
 
 const AFTER_VALUE = `~(?:[,.](?!\\d)|[;)⊥]|(?!(?<!\\s)${BRACKETS})\\(|$|(?:và|với|có|góc|là|bởi|bị|được|rồi|tạo|hợp|biết|nên|tìm|tính|gọi|mặt|cạnh|hình|chiếu|trong|mà|còn|thì|khi|để|sao|thỏa|nằm|thuộc|chứng|vuông|cùng|đồng|cắt|ta|tâm|nội|ngoại|kẻ|vẽ|quay|quanh|xung|một vòng)${WORD_END})`;
 /** A length up to the end of its fact: "2a√3", "2,5 cm". */
-export const LENGTH_VALUE = `${VALUE}(?:~${LENGTH_UNIT}(?!\\p{L}))?(?=${AFTER_VALUE})`;
+export const LENGTH_VALUE = `${VALUE}(?:~${LENGTH_UNIT}(?= \\p{Ll}{2})|(?:~${LENGTH_UNIT}(?!\\p{L}))?(?=${AFTER_VALUE}))`;
 /** An area or a volume: "a²√3/4", "12 cm³". */
 export const POWER_VALUE = `(?=[\\dabxR√(])(?:[\\dabxR√*·/²³^]|${DECIMAL_MARK}|${BRACKETS}){1,21}?(?:~[cdm]?m\\^?[²³23])?(?=${AFTER_VALUE})`;
 const LAST = `(?:${SEGMENT_TERM}(?![\\p{L}'′’\\d√/])|${LENGTH_VALUE})`;

@@ -50,10 +50,11 @@ function tellScene({ scene, scale: size }: Told, story: Story): readonly string[
     const { p1, p2, p3 } = planeWorldPoints(plane, scene);
     story.get("plane", letter).data = planeOf(scale(p1, size), normalOf(p1, p2, p3));
   }
-  for (const { attrs } of spaceObjectsOf(scene, "sphere3d")) {
+  const spheres = spaceObjectsOf(scene, "sphere3d");
+  for (const { attrs } of spheres) {
     const [centre, rim] = [placeOf(attrs.center), placeOf(attrs.surfacePoint)];
-    // By its centre, or by the usual letter
-    for (const name of [nameOf(attrs.center), "S"])
+    // By its centre, or the only one by the usual letter
+    for (const name of [nameOf(attrs.center), spheres.length === 1 ? "S" : ""])
       if (name) story.get("sphere", name).data = { centre, radius: distance(centre, rim) };
   }
   const circles: string[] = [];

@@ -34,8 +34,10 @@ export function meetAt({ nouns, subjects }: VerbContext, objects: Things): reado
     return points;
   }
   const areInTurn = others.length > 1 && others.length === points.length;
+  // "AI, BI cắt (O) lần lượt tại C, D"
+  const isEach = objects.length === 1 && points.length > 1 && subjects.length === points.length;
   for (const [i, point] of points.entries()) {
-    for (const holder of [first, ...(areInTurn ? [others[i]!] : others)])
+    for (const holder of [isEach ? subjects[i]! : first, ...(areInTurn ? [others[i]!] : others)])
       story.require(lie.on(point, holder));
   }
   // "cắt (S) tại hai điểm A, B"
