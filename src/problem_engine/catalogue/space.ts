@@ -14,7 +14,7 @@ import { revolutionOfPlane } from "../round_rules/revolution";
 import { sphereSection } from "../round_rules/sphere";
 import { roundSolidSphere } from "../round_rules/sphere-and-solid";
 import { insphereCube } from "../round_rules/sphere-in-cube";
-import type { SpaceMatch, SpaceRule } from "../rules/space-rule";
+import type { SolidPreference, SpaceMatch, SpaceRule } from "../rules/space-rule";
 import { angle3dExtra, angleLinePlane } from "../space_rules/angles";
 import { basicSpace3d } from "../space_rules/basic-space";
 import { duKienSoDo } from "../space_rules/data-clauses";
@@ -81,7 +81,7 @@ export const RULES_3D_BY_PRIORITY: readonly SpaceRule[] = RULES_3D.toSorted(([, 
 );
 
 /** Those that lay out round solids in their own ways, and stand aside where all of them are read on one axis. */
-export const ROUND_RULES: readonly SpaceRule[] = [
+const ROUND_RULES: readonly SpaceRule[] = [
   solid,
   circumsphere,
   insphereOfPyramid,
@@ -94,6 +94,9 @@ export const ROUND_RULES: readonly SpaceRule[] = [
   inscribedRoundSolid,
   sphereSection,
 ];
+
+export const isInTurn = (rule: SpaceRule, preference: SolidPreference): boolean =>
+  preference === "axis" ? !ROUND_RULES.includes(rule) : rule !== axis;
 
 /**
  * The clauses that the matches explain: those that one of them claims, and those in which the words that all of them

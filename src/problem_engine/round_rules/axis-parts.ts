@@ -32,7 +32,7 @@ export interface Part {
 }
 
 export const ACROSS = anyCase(
-  phrase`(?:mặt~phẳng|mp)(?:~\([^()]\))?(?:(?!cắt)[^.;]){0,45}?(?:song song (?:với )?(?:(?:hai|mặt) (?:phẳng )?)?đáy|vuông góc (?:với )?(?:trục|đường cao|[A-Z]['′]?[A-Z]['′]?(?!\p{L})))`,
+  phrase`(?:mặt|mực)~nước(?! biển)|(?:mặt~phẳng|mp)(?:~\([^()]\))?(?:(?!cắt)[^.;]){0,45}?(?:song song (?:với )?(?:(?:hai|mặt) (?:phẳng )?)?đáy|vuông góc (?:với )?(?:trục|đường cao|[A-Z]['′]?[A-Z]['′]?(?!\p{L})))`,
 );
 /** The longer of two nouns at one place comes first. */
 const NOUNS = [
@@ -169,7 +169,7 @@ function endsOf(kind: Kind, text: string, count: number): string[][] | null {
   const [low = "", high = ""] = new Set([
     ...names,
     ...(axis ? labelsIn(`${axis.one}${axis.other}`) : []),
-    ...(kind === "cylinder" ? centres : []),
+    ...centres,
   ]);
   const isUpper = all(BASE_CENTRE, text).some(
     ({ which, name }) => /trên|còn lại|kia/.test(which) && normalizePrimeMarks(name) === low,

@@ -8,7 +8,7 @@ import { parseSolidHeader } from "../solids/header";
 import { makePolygonIntent } from "../space_model/intents3d";
 import { listPointLabels, NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
 import { all, anyCase, first, named, type Phrase, phrase } from "../text/phrase";
-import { answersFor, matchOfFigure, withoutQuestions } from "./answers";
+import { answersFor, matchOfFigure, readIn, withoutQuestions } from "./answers";
 import { AxisBodies, type Ring } from "./axis-bodies";
 import { ACROSS, partsOnAxis } from "./axis-parts";
 import { placeOnBases } from "./base-circle";
@@ -23,6 +23,7 @@ import { CONE_OBJECT, CYLINDER_OBJECT, FRUSTUM_OBJECT, HALF_SPHERE, SPHERE_OBJEC
 import { AMOUNT, amountIn, IS, requireSizes, WATER } from "./sizes";
 
 const NOUNS = [CONE_OBJECT, FRUSTUM_OBJECT, CYLINDER_OBJECT, SPHERE_OBJECT];
+const PLANE = anyCase(phrase`(?:mặt~phẳng|mp|thiết~diện)(?! (?:chứa )?đáy)`);
 const AXIS_WORDS = anyCase(
   phrase`trục|thẳng hàng|đáy|nước|nắp|mái|thân|đường tròn|hình tròn|mặt phẳng song song|(?:cao|thấp) nhất|góc|bán kính`,
 );
@@ -57,7 +58,7 @@ export const axis: SpaceRule = {
   match(context) {
     const { problem } = context;
     const [told, said] = [stripQuestionClauses(problem), withoutQuestions(problem)];
-    if (context.solidPref !== "axis" || parseSolidHeader(told)) return [];
+    if (parseSolidHeader(told)) return [];
     const parts = partsOnAxis(said);
     if (!parts || parts.length === 0) return [];
     const figure = new RoundFigure(problem);
@@ -89,6 +90,7 @@ export const axis: SpaceRule = {
     const domes = bodies.filter(({ kind }) => kind === "dome");
     const cutAxis = domes.length === 2 ? first(ON_AXIS, said) : undefined;
     if (cutAxis) {
+      words.push(cutAxis.text);
       const from = normalizePrimeMarks(cutAxis.from);
       const sorted = domes.toSorted(
         (a, b) => Number(b.spots[0]!.name === from) - Number(a.spots[0]!.name === from),
@@ -198,13 +200,20 @@ export const axis: SpaceRule = {
     requireSizes(figure, told, things);
     joinNamedLines(figure, told, context.emittedPoints);
     const isKnown = (text: string) => listPointLabels(text).every((label) => figure.has(label));
-    return matchOfFigure(context, figure, words, (text) =>
-      answersFor(
-        text,
-        words,
-        true,
-        NOUNS.some((noun) => noun.test(text)) || (AXIS_WORDS.test(text) && isKnown(text)),
-      ),
+    const isPlaneRead = (text: string) =>
+      !PLANE.test(text) || readIn(text, words).some((piece) => PLANE.test(piece));
+    return matchOfFigure(
+      context,
+      figure,
+      words,
+      (text) =>
+        isPlaneRead(text) &&
+        answersFor(
+          text,
+          words,
+          true,
+          NOUNS.some((noun) => noun.test(text)) || (AXIS_WORDS.test(text) && isKnown(text)),
+        ),
     );
   },
 };

@@ -14,6 +14,8 @@ interface Ball {
   readonly kind: "ball";
   readonly centre: Vec3;
   readonly radius: number;
+  /** Only one half of it is there. */
+  readonly isHalf?: boolean;
 }
 /** Two circles on one axis; that at the apex of a cone has no radius. */
 interface Turned {
@@ -43,7 +45,8 @@ export class RoundScene {
     );
     this.balls = spaceObjectsOf(scene, "sphere3d").map(({ attrs }) => {
       const centre = at(attrs.center);
-      return { kind: "ball", centre, radius: distance(centre, at(attrs.surfacePoint)) };
+      const radius = distance(centre, at(attrs.surfacePoint));
+      return { kind: "ball", centre, radius, isHalf: attrs.half !== undefined };
     });
     this.turned = [
       ...spaceObjectsOf(scene, "cone3d").map(({ attrs }): Turned => {
@@ -131,10 +134,14 @@ function touchesEdges({ centre, radius }: Ball, { faces }: Polyhedron): boolean 
 
 /** "nội tiếp": a ball touches all around, whatever lies in a ball reaches it with all corners and rims. */
 export function isInscribed(inner: Body, outer: Body): boolean {
-  if (outer.kind === "ball")
-    return (
-      inner.kind !== "ball" && outermost(inner).every((p) => isNear(distance(p, outer.centre), outer.radius))
-    );
+  if (outer.kind === "ball") {
+    if (inner.kind === "ball") return false;
+    const { centre, radius, isHalf } = outer;
+    const away = outermost(inner).map((p) => distance(p, centre));
+    // What stands on the flat side of half a ball need not fill it.
+    if (isHalf) return isNear(Math.max(...away), radius);
+    return away.every((gap) => isNear(gap, radius));
+  }
   if (outer.kind === "polyhedron") {
     if (inner.kind === "polyhedron") return true;
     const middle = centroid3D(outer.corners);

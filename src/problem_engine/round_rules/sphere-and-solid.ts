@@ -8,6 +8,7 @@ import { anyCase, first, gap, named, type Phrase, phrase } from "../text/phrase"
 import { matchCone } from "./cone";
 import { matchCylinder } from "./cylinder";
 import { type FittedSphere, withSpheres } from "./fitting-spheres";
+import { HALF_SPHERE } from "./object-words";
 import { matchFrustum } from "./special-cones";
 import { matchSphere } from "./sphere";
 import { centreOf } from "./sphere-phrases";
@@ -46,7 +47,8 @@ export const roundSolidSphere: SpaceRule = {
     const { problem, priorRoundOps } = context;
     const [isCone, isCylinder] = [CONE_RE.test(problem), CYLINDER_RE.test(problem)];
     const isDrawn = priorRoundOps.has("cone") || priorRoundOps.has("cylinder");
-    if (SEVERAL.test(problem) && !RELATED_EXACTLY.test(problem)) return [];
+    // What lies in half a sphere stands on its flat side.
+    if (HALF_SPHERE.test(problem) || (SEVERAL.test(problem) && !RELATED_EXACTLY.test(problem))) return [];
     if (!(isCone || isCylinder) || !SPHERE_RE.test(problem) || isDrawn || parseSolidHeader(problem))
       return [];
     const relation = containmentRelation(
