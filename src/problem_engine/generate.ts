@@ -4,6 +4,7 @@
  */
 
 import { compileFigureCode } from "../figure/compile";
+import { drawFromNothing } from "./coordinates/on-solids/from-nothing";
 import { placeOnSolid } from "./coordinates/on-solids/place";
 import { judgeOnSolid } from "./coordinates/on-solids/second-look";
 import { detectModeSmart } from "./detect-frame";
@@ -162,7 +163,7 @@ const CIRCLE_WITH_MORE = anyCase(
   phrase`tròn[^]*(?:tam|tứ|lục) giác|(?:(?:tam|tứ|lục) giác|hình (?:vuông|chữ|thang|thoi))[^]*tròn`,
 );
 
-const WORD_READER = { place: placeOnSolid, judge: judgeOnSolid };
+const WORD_READER = { place: placeOnSolid, draw: drawFromNothing, judge: judgeOnSolid };
 
 function generate3d(problem: string): GenerationResult {
   const result = buildScene3dFromProblem({ problem, reader: WORD_READER });

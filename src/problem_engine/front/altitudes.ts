@@ -176,7 +176,8 @@ const ALTITUDES: readonly Repair[] = [
     "Cho hình chóp S.ABC có SA = a là chiều cao của hình chóp → Cho hình chóp S.ABC có SA vuông góc với mặt đáy, SA = a",
     phrase`${CALL}${NAME_START}${LINE}${SIZE_BETWEEN} là ${ALTITUDE}${NOT_OF_FACE}${OF_SOLID}`,
     ({ call, from, to, size, text }, whole) => {
-      const face = faceUnder(from, whole);
+      // "AB là chiều cao của dốc" speaks of a prism that lies on its side.
+      const face = isInBase(from, to, whole) ? undefined : faceUnder(from, whole);
       const again = size && `, ${from}${to}${size}`;
       return face ? `${DRAW.get(call) ?? ""}${from}${to} vuông góc với ${face}${again}` : text;
     },

@@ -8,7 +8,12 @@ import type { NamedSpaceMatch } from "../catalogue/run-space";
 import { splitClauses3d } from "../front/space-clauses";
 import type { SceneState } from "../plane_model/scene";
 import { normalizeLabel } from "../space_model/intent-names";
-import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../space_model/intents3d";
+import {
+  type Intent3d,
+  makeAddPoint3dIntent,
+  makeConnect3dIntent,
+  makeHullIntent,
+} from "../space_model/intents3d";
 import { spaceObjectsOf } from "../space_model/objects";
 import { listPointLabels } from "../text/labels";
 import { phrase } from "../text/phrase";
@@ -34,9 +39,17 @@ interface Placed {
   readonly lines: readonly (readonly [string, string])[];
 }
 
+/** A figure that stands without any rule. */
+export interface Drawn extends Placed {
+  /** By their corners. */
+  readonly solids: readonly (readonly string[])[];
+}
+
 /** Reads sentences by itself, knowing nothing of what the rules have made of them. */
 export interface WordReader {
   place(leftOver: LeftOver): Placed | null;
+  /** All that these sentences tell, or null when a word of them is not understood. */
+  draw(clauses: readonly string[]): Drawn | null;
   /** Whether each sentence holds in the scene; undefined where it isn't understood. */
   judge(clauses: readonly string[], scene: SceneState<"3d">, scale: number): (boolean | undefined)[];
 }
@@ -161,3 +174,18 @@ const fix = (step: Intent3d): Intent3d =>
   step.op === "add-point-3d" && step.constraint.kind === "onSegmentEdge"
     ? { ...step, constraint: { ...step.constraint, isFree: false } }
     : step;
+
+/** The steps of a figure of which the rules know nothing or too little. What is asked need not be understood. */
+export function drawWithout(reader: WordReader, text: string): Intent3d[] | null {
+  const told = splitClauses3d(text).filter(
+    (clause) => (clause.hasGeometry || labelsOf(clause.text).length > 0) && !ASKS.test(clause.text),
+  );
+  const drawn = reader.draw(told.map((clause) => clause.text));
+  return (
+    drawn && [
+      ...[...drawn.places].map(([name, at]) => makeAddPoint3dIntent(name, { kind: "free", ...at })),
+      ...drawn.solids.map(makeHullIntent),
+      ...drawn.lines.map(([from, to]) => makeConnect3dIntent(from, to)),
+    ]
+  );
+}

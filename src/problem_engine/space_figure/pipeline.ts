@@ -15,10 +15,10 @@ import { scenePointWorld } from "../space_model/constraints";
 import { normalizeLabel } from "../space_model/intent-names";
 import type { AddPoint3dIntent, Intent3d } from "../space_model/intents3d";
 import { spaceObjectsOf } from "../space_model/objects";
-import { findContradiction, findMissingPoints, findMissingSolid } from "./audit";
+import { type Fulfilled, findContradiction, findMissingPoints, findMissingSolid } from "./audit";
 import { placeInScene } from "./build";
 import { buildSettledScene } from "./free-points";
-import { findFalse, type WordReader } from "./left-over";
+import { drawWithout, findFalse, type WordReader } from "./left-over";
 import { FAILURE_MESSAGES_3D, type FailureReason } from "./messages";
 import { matchIntents3d } from "./recognise";
 import { findCoinciding, findSceneFaults } from "./verify";
@@ -38,7 +38,7 @@ type Pipeline3dResult =
   | ({ readonly ok: false; readonly coverage: Coverage } & Failure);
 
 /** Holds a finished figure against its statement; the first that finds a fault ends the attempt. */
-type Check = (problem: string, scene: SceneState<"3d">, fulfilled: readonly string[]) => Failure | null;
+type Check = (problem: string, scene: SceneState<"3d">, fulfilled: Fulfilled) => Failure | null;
 const CHECKS: readonly Check[] = [
   (_, scene) => {
     const faults = findSceneFaults(scene);
@@ -107,7 +107,35 @@ export function runPipeline3dWithFallback(problem: string, reader?: WordReader):
     if (result.ok) return result;
     failure ??= result;
   }
+  // The repairs for the rules take words away that tell more to those who read word by word.
+  for (const text of reader ? new Set([told, problem]) : []) {
+    const result = drawAlone(text, reader!, failure!.coverage);
+    if (result) return result;
+  }
   return failure!;
+}
+
+/** The figure that the reader makes of the whole statement. */
+function drawAlone(text: string, reader: WordReader, coverage: Coverage): Pipeline3dResult | null {
+  const intents = drawWithout(reader, text);
+  if (!intents) return null;
+  const state = buildSettledScene(intents);
+  const failure = findFailure(text, state, "all", reader);
+  return failure ? null : { ok: true, state, intents, coverage };
+}
+
+function findFailure(
+  text: string,
+  scene: SceneState<"3d">,
+  fulfilled: Fulfilled,
+  reader: WordReader | undefined,
+): Failure | null {
+  for (const check of CHECKS) {
+    const failure = check(text, scene, fulfilled);
+    if (failure) return failure;
+  }
+  const wrong = reader && findFalse(reader, text, scene);
+  return wrong ? { reason: "verify-fail", detail: `vi phạm đề: ${wrong}` } : null;
 }
 const SOLID_PREFERENCES: readonly SolidPreference[] = ["refine", "khoi"];
 
@@ -153,11 +181,6 @@ function runPipeline3d(
   const disputed = findDisputedPoint(match.rivals, state);
   if (disputed)
     return { ok: false, reason: "verify-fail", detail: `${disputed} có hai định nghĩa`, coverage };
-  for (const check of CHECKS) {
-    const failure = check(text, state, fulfilled);
-    if (failure) return { ok: false, ...failure, coverage };
-  }
-  const wrong = reader && findFalse(reader, text, state);
-  if (wrong) return { ok: false, reason: "verify-fail", detail: `vi phạm đề: ${wrong}`, coverage };
-  return { ok: true, state, intents, coverage };
+  const failure = findFailure(text, state, fulfilled, reader);
+  return failure ? { ok: false, ...failure, coverage } : { ok: true, state, intents, coverage };
 }

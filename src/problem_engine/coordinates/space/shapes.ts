@@ -1,5 +1,5 @@
 /** What the words for triangles, quadrilaterals and solids promise of their corners. */
-import { cross, dot, length, sub, type Vec3 } from "../../../common/vec3";
+import { cross, dot, length, scale, sub, type Vec3 } from "../../../common/vec3";
 import { normalOf } from "../../space_model/geometry";
 import type { Phrase } from "../../text/phrase";
 import { say } from "../../text/say";
@@ -90,6 +90,25 @@ export const isAcute = (p: Corners): boolean =>
 /** All side edges have one length. */
 const regularPyramid: Promised = (p) => p.slice(2).map((_, i) => equal(p, 0, 1, 0, i + 2));
 
+/** The top of a truncated pyramid is its base made smaller; all side edges have one length. */
+const truncated =
+  (isBase: Promised): Promised =>
+  (p) => {
+    const half = p.length / 2;
+    const share = length(side(p, half, half + 1)) / length(side(p, 0, 1));
+    return [
+      ...isBase(base(p)),
+      ...p
+        .slice(2, half)
+        .flatMap((_, i) => [
+          ...parts(sub(side(p, half, half + i + 1), scale(side(p, 0, i + 1), share))),
+          equal(p, 0, half, i + 1, half + i + 1),
+        ]),
+      ...parts(sub(side(p, half, p.length - 1), scale(side(p, 0, half - 1), share))),
+      equal(p, 0, half, half - 1, p.length - 1),
+    ];
+  };
+
 interface ShapeWord {
   readonly word: Phrase;
   readonly counts: readonly number[];
@@ -116,6 +135,8 @@ export const SHAPE_WORDS: readonly ShapeWord[] = [
   shape(say`tứ diện đều`, regularTetrahedron, 4),
   { ...shape(say`chóp (?:tam giác )?đều`, regularPyramid, 4), base: equilateral },
   { ...shape(say`chóp (?:tứ giác )?đều`, regularPyramid, 5), base: both },
+  shape(say`chóp cụt (?:tam giác )?đều`, truncated(equilateral), 6),
+  shape(say`chóp cụt (?:tứ giác )?đều`, truncated(both), 8),
   shape(say`lập phương`, cube, 8),
   shape(say`hộp chữ nhật`, brick, 8),
   shape(say`hộp đứng`, (p) => [...upright(p), ...parallelogram(base(p))], 8),

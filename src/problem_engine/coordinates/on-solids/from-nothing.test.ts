@@ -1,0 +1,45 @@
+import { expect, it } from "vitest";
+import { distance, sub, type Vec3 } from "../../../common/vec3";
+import { compileFigureCode } from "../../../figure/compile";
+import { generateFromProblem } from "../..";
+
+const draw = (problem: string): ReadonlyMap<string, readonly number[]> => {
+  const result = generateFromProblem(problem, { mode: "3d" });
+  return compileFigureCode(result.ok && !result.partial ? result.code : "").pts;
+};
+
+it.each<[string, string, (at: (name: string) => Vec3) => number, number]>([
+  [
+    "a tetrahedron that only its edges tell",
+    "Cho tứ diện ABCD có AB = CD = 5, AC = BD = 6, AD = BC = 7. Gọi M, N lần lượt là trung điểm của AB và CD. Tính MN.",
+    (at) => distance(at("M"), at("N")) / distance(at("A"), at("B")),
+    Math.sqrt(30) / 5,
+  ],
+  [
+    "two poles and the ropes between them",
+    "Trên sân trường phẳng có hai cột cờ AB và CD cùng vuông góc với mặt sân (B, D là chân cột), AB = 9 m, CD = 6 m, BD = 12 m. Người ta căng dây cờ từ A đến D và từ C đến B, hai dây cắt nhau tại I. Tính độ cao của I.",
+    (at) => sub(at("I"), at("B")).z / distance(at("A"), at("B")),
+    0.4,
+  ],
+  [
+    "angles of elevation",
+    "Một ngọn tháp CD thẳng đứng có chân D nằm trên mặt đất. Trên mặt đất lấy hai điểm A, B với AB = 50 m sao cho tam giác ABD vuông tại A. Từ A nhìn đỉnh C dưới góc nâng 60°, từ B nhìn đỉnh C dưới góc nâng 45°. Tính CD.",
+    (at) => distance(at("C"), at("D")) / distance(at("A"), at("B")),
+    Math.sqrt(1.5),
+  ],
+])("draws %s", (_, problem, size, told) => {
+  const points = draw(problem);
+  expect(
+    size((name) => {
+      const [x = Number.NaN, y = 0, z = 0] = points.get(name) ?? [];
+      return { x, y, z };
+    }),
+  ).toBeCloseTo(told, 2);
+});
+
+it.each([
+  "Hai cột AB và CD vuông góc với mặt đất, AB = 9 m, BD = 12 m. Dây AC nghiêng một phần tư về phía đông. Tính CD.",
+  "Cho tứ diện ABCD có AB = 5, AC = 1, BC = 1, CD = 3. Tính BD.",
+])("refuses what it can't read or place: %s", (problem) => {
+  expect(draw(problem).size).toBe(0);
+});

@@ -1,0 +1,97 @@
+/**
+ * Draws statements of which no rule knows the solid: two poles on a field, a roof on three columns. Each sentence is read word by
+ * word, and the figure is shown only when all of them were understood.
+ */
+import { cross, distance, dot, scale, sub, type Vec3, vec3 } from "../../../common/vec3";
+import type { Drawn } from "../../space_figure/left-over";
+import { centroid3D, newellNormal, unit } from "../../space_model/geometry";
+import { all, phrase } from "../../text/phrase";
+import { run } from "../../text/say";
+import { readOn } from "../space/reader";
+import { Story } from "../space/story";
+import { isKind, openParts, type Thing } from "../space/things";
+import { isClothing } from "./clothes";
+import { sayStory, standsOnGround } from "./ground-words";
+import { placeWhole } from "./whole-figure";
+import { sayPlainly } from "./wordings";
+
+type Point = Thing<"point">;
+
+/** Half of the figure's greatest width. */
+const DRAWN = 2.2;
+
+const LABELS = phrase`(?<![\p{L}\d'])${run("names", 1, 8)}`;
+const labelsOf = (text: string): string[] =>
+  all(LABELS, text).flatMap(({ names }) => names.match(/[A-Z]['\d]?/g) ?? []);
+
+const LENGTH_TOLD = phrase`(?<![\p{L}\d])\d{1,5}(?:[.,]\d{1,3})?(?=~(?:[cdk]?m|mm|hải lí)(?!\p{L}))`;
+/** Of the lengths that are told the middle one. */
+function sizeIn(told: readonly string[]): number {
+  const lengths = told
+    .flatMap((clause) => all(LENGTH_TOLD, clause).map(({ text }) => Number(text.replace(",", "."))))
+    .sort((a, b) => a - b);
+  return lengths[lengths.length >> 1] || 1;
+}
+
+export function drawFromNothing(clauses: readonly string[]): Drawn | null {
+  const story = new Story(false, new Set());
+  const hasGround = standsOnGround(clauses);
+  const known = new Set<string>();
+  for (const clause of sayStory(clauses)) {
+    const fresh = labelsOf(clause).filter((name) => !known.has(name));
+    const said = sayPlainly(clause, fresh, []);
+    for (const name of fresh) known.add(name);
+    if (!readOn(`${said}.`, story, isClothing)) {
+      return null;
+    }
+  }
+  const length = story.unit("a");
+  if (length) length.data = 1;
+  if (story.isUnreadable || story.isDoubtful || story.aims.length > 0) return null;
+  story.finish();
+  if (story.things.some((thing) => isKind(thing, "sphere", "circle"))) return null;
+  const points = story.things.filter((thing): thing is Point => isKind(thing, "point") && thing.name !== "");
+  // What nothing is told of was told in words that were taken for clothes.
+  const told = openParts(story.conditions.flatMap(({ things }) => things));
+  if (points.some((point) => point.isOpen && !told.has(point))) return null;
+  const at = points.length > 3 ? placeWhole(story, points, sizeIn(clauses)) : null;
+  if (!at) return null;
+  const names = (corners: readonly Point[]) => corners.map(({ name }) => name);
+  const isNamed = (corners: readonly Point[]) => corners.every(({ name }) => name !== "");
+  const shapes = story.shapes.filter(({ corners }) => isNamed(corners));
+  const solids = shapes.filter(({ isSolid }) => isSolid);
+  const sides = shapes
+    .filter(({ isSolid }) => !isSolid)
+    .flatMap(({ corners }) =>
+      corners.map((corner, i) => [corner, corners[(i + 1) % corners.length]!] as const),
+    );
+  const [first] = [...solids, ...shapes];
+  const places = turnUpright(
+    points.map(at),
+    hasGround ? null : (first?.base ?? first?.corners.slice(0, 3) ?? points.slice(0, 3)).map(at),
+  );
+  return {
+    places: new Map(points.map(({ name }, i) => [name, places[i]!])),
+    lines: [...story.segments.filter(isNamed), ...sides].map(([a, b]) => [a.name, b.name] as const),
+    solids: solids.map(({ corners }) => names(corners)),
+  };
+}
+
+/** With its base level and below, in the size of all figures. Where there is a ground, z is the height over it. */
+function turnUpright(places: readonly Vec3[], base: readonly Vec3[] | null): Vec3[] {
+  const middle = centroid3D(places);
+  const normal = base ? newellNormal(base) : vec3(0, 0, 1);
+  const height = dot(normal, base ? sub(middle, base[0]!) : middle);
+  const up = height < 0 ? scale(normal, -1) : normal;
+  const [from, to] = base ?? places;
+  const flat = sub(sub(to!, from!), scale(up, dot(up, sub(to!, from!))));
+  const right = unit(flat);
+  const back = cross(up, right);
+  const width = Math.max(...places.map((one) => Math.max(...places.map((other) => distance(one, other)))));
+  const size = (2 * DRAWN) / width;
+  const ground = Math.min(...places.map((place) => dot(up, place)));
+  return places.map((place) => {
+    const arm = sub(place, middle);
+    return scale(vec3(dot(right, arm), dot(back, arm), dot(up, place) - ground), size);
+  });
+}

@@ -1,0 +1,124 @@
+/** Solids and lines in everyday clothes, told as what they are. */
+import { first, gap, named, phrase } from "../../text/phrase";
+import { type Repair, repair } from "../../text/repair";
+import { END, LABEL, listOf, namesIn, run, say, words } from "../../text/say";
+
+const SOLID = words("(?:hình |khối )?(?:chóp|lăng trụ|hộp|lập phương|tứ diện)");
+/** Words without names and lengths. */
+const CLOTHES = `(?:(?!(?<![\\p{L}\\d'])(?:${LABEL}){1,8}${END}|\\d{1,4}~[cdk]?m(?!\\p{L}))[^.;])`;
+const SIZE = words("(?:chiều|độ|bề) (?:dài|rộng|cao|sâu|dày|ngang)");
+const SEGMENT = `${LABEL}${LABEL}${END}`;
+const MOVES = words("(?:bò|đi|chạy|bay|di chuyển|leo|trèo|bơi|lăn)");
+const THING = words("(?:đỉnh|ngọn|nóc|chân|điểm|vị trí|đầu|góc)");
+const ANY_SOLID = phrase`${named("apex", `(?:${LABEL}\\.)?`)}${run("base", 3, 6)}${named("top", `(?:\\.(?:${LABEL}){3,6})?`)}`;
+const SEGMENTS = phrase`(?<![\p{L}\d'])${run("ends", 2)}(?!~=)`;
+
+/** "cạnh bên" of the solid that was named last: SA, or AA' */
+function sideEdge(before: string): string | undefined {
+  const solid = first(ANY_SOLID, before);
+  const [corner] = namesIn(solid?.base ?? "");
+  const [end] = namesIn(solid?.apex || solid?.top || "");
+  return corner && end && `${end}${corner}`;
+}
+
+/** The last `count` segments that a text names. */
+export function lastSegments(text: string, count: number): string[] {
+  const found = [...new Set(text.match(new RegExp(SEGMENTS.source, "gu")) ?? [])];
+  return found.length < count ? [] : found.slice(-count);
+}
+
+export const STORY_WORDS: readonly Repair[] = [
+  repair(
+    "Phần mái của một ngôi nhà có dạng hình lăng trụ → Cho hình lăng trụ",
+    say`(?<=(?:^|[.;] ))${CLOTHES}{2,90}?(?<!hình |khối )(?=${SOLID}${END}[^.;,A-Z]{0,40} [A-Z])`,
+    "Cho ",
+  ),
+  repair(
+    "đổ nước vào bể sao cho AM = 30 → AM = 30",
+    say`(?:người ta )?(?:đổ|bơm|rót|chứa|có|đựng) (?:đầy )?nước${END}(?: (?:vào|trong) [^.;,\dA-Z]{2,20})?(?: (?:sao cho|thì|đến khi)| ?[,.]|$)`,
+    "",
+  ),
+  repair(
+    "mặt nước là hình chữ nhật MNPQ → (MNPQ) song song với mặt đáy, hình chữ nhật MNPQ",
+    say`(?:mặt|mực) nước (?:trong [^.;,\\dA-Z]{2,15} )?(?:là|tạo thành|có dạng|trùng với) (?:một )?${named("shape", "(?:hình|tam|tứ|mặt)[^.;,\\dA-Z]{0,20} ")}${run("corners", 3, 6)}`,
+    ({ shape, corners }) => `mặt phẳng (${corners}) song song với mặt đáy, ${shape}${corners}`,
+  ),
+  repair(
+    "Cửa lều là tam giác SEF → Cho tam giác SEF",
+    say`(?<=(?:^|[.;] ))(?!giao|thiết)${CLOTHES}{2,40}? là (?:một )?(?=(?:tam giác|tứ giác|hình \p{Ll}{3,5}(?: \p{Ll}{4})?) (?:${LABEL}){3,6}${END})`,
+    "Cho ",
+  ),
+  repair(
+    "hộp ABCD.EFGH, bên trên đặt khối chóp S.EFGH → hộp ABCD.EFGH. Cho khối chóp S.EFGH",
+    say`(?:,|và) (?:(?:phía|phần|bên|mái|ở) ){0,3}(?:trên|dưới|mái)(?: (?!hình|khối)\p{Ll}{1,6}){0,5} (?=(?:hình |khối )${SOLID}${END})`,
+    ". Cho ",
+  ),
+  repair("trong đó, AB = 2 → AB = 2", say`trong đó${END},?(?: có)?|(?<=(?:^|[.;,] ))với${END}`, ""),
+  repair(
+    "Để đo chiều cao của tháp CD → tháp CD",
+    say`(?:để|muốn) (?:đo|tính|biết|xác định) ${SIZE} (?:của )?`,
+    "",
+  ),
+  repair("kệ sách góc tường → kệ sách", say`(?:(?:ở|trong|tại) )?góc (?:tường|nhà|phòng|vườn|sân)${END}`, ""),
+  repair(
+    "AA', BB', CC' kéo dài cắt nhau tại S → AA' và BB' cắt nhau tại S, S thuộc CC'",
+    say`(?:(?:các|ba|bốn) )?(?:đường thẳng )?${run("one", 2)}, ${run("other", 2)}${named("more", `(?: ?(?:,|và) ?${LABEL}${LABEL}${END}){1,3}`)}(?: kéo dài)? (?:cắt nhau|đồng quy|gặp nhau) (?:tại|ở) (?:điểm )?${named("at", LABEL)}${END}`,
+    ({ one, other, more, at: _, ...found }) => {
+      const met = found.text.match(/[A-Z]['\d]?$/)?.[0] ?? "";
+      const rest = (more.match(/(?:[A-Z]['\d]?){2}/g) ?? []).map(
+        (line) => `, ${met} thuộc đường thẳng ${line}`,
+      );
+      return `đường thẳng ${one} và đường thẳng ${other} cắt nhau tại ${met}${rest.join("")}`;
+    },
+  ),
+  repair("không nắp → ", say`(?:không|có) (?:có )?(?:nắp|đáy)${END}(?: đậy)?`, ""),
+  repair(
+    "đáy ABCD là hình vuông → ABCD là hình vuông",
+    say`(?:có |với )?(?:mặt )?đáy(?: (?:lớn|nhỏ|trên|dưới))? (?=(?:${LABEL}){3,6}${END})`,
+    "",
+  ),
+  repair(
+    "AB = 2 m là chiều cao của dốc → AB = 2 m",
+    say`(?<==(?:[^.;,A-Z]|,(?=\d)){1,12}) ?là ${SIZE}${END}[^.;,\dA-Z]{0,30}`,
+    "",
+  ),
+  repair(
+    "chiều dài mái BB' = 10 m, cạnh đáy lớn AB = 4 → BB' = 10 m, AB = 4",
+    say`(?:${SIZE}|cạnh (?:đáy|bên)|chiều cao|đường cao)${END}[^.;,\dA-Z]{0,45}(?=${SEGMENT} ?=)`,
+    "",
+  ),
+  repair(
+    "SA, SB, SC có cùng độ dài 60 cm → SA = SB = SC = 60 cm",
+    say`${named("lines", listOf(SEGMENT))}${named("told", gap(40, ".;=\\d"))}(?:,|và)? ?(?:(?:có )?cùng (?:có )?(?:độ )?dài|(?:đều )?dài|dài bằng nhau(?: và)? bằng)(?: (?:là|bằng))? (?=\d)`,
+    ({ lines, told }) => `${lines}${told}, ${lines.split(/\s*(?:,|và)\s*/).join(" = ")} = `,
+  ),
+  repair(
+    "AB, AC, AD dài bằng nhau → AB = AC = AD",
+    say`${named("lines", listOf(SEGMENT))} (?:(?:có )?(?:độ )?dài )?bằng nhau${END}`,
+    ({ lines }) => lines.split(/\s*(?:,|và)\s*/).join(" = "),
+  ),
+  repair(
+    "bò thẳng trên mặt ABB'A' đến N → đến N",
+    say`(?:rồi |tiếp tục |sau đó )?${MOVES}(?: (?:theo )?(?:đường )?thẳng)?(?: (?:trên|dọc) [^.;,\d]{3,25}?)? (?=từ|đến|tới|lên|xuống)`,
+    "",
+  ),
+  repair(
+    "hình chóp S.ABC có góc giữa cạnh bên và mặt đáy → hình chóp S.ABC có góc giữa SA và mặt đáy",
+    say`(?<=(?:giữa|bởi|biết|có|mỗi|các) )(?:mỗi |các )?cạnh bên${END}(?! (?:bằng|=|dài|\d))(?: (?:lớn|nhỏ))?`,
+    ({ text, at }, whole) => sideEdge(whole.slice(0, at)) ?? text,
+  ),
+  repair(
+    "từ A đến D thuộc BC → đoạn AD. D thuộc BC",
+    say`(?:(?:dây|cáp)(?: (?:cờ|đèn|điện|thép))? )?từ (?:${THING} ){0,3}${named("from", LABEL)}${END} (?:lên |xuống )?(?:đến|tới|sang) (?:${THING} ){0,3}${named("to", LABEL)}${END}`,
+    ({ from, to, end }, whole) =>
+      `đoạn ${from}${to}${/^ (?:trên|thuộc|nằm|sao|là)/u.test(whole.slice(end, end + 8)) ? `. ${to}` : ""}`,
+  ),
+  repair(
+    "AC' và BD', hai sợi dây cắt nhau tại O → AC' và BD', AC' và BD' cắt nhau tại O",
+    say`(?:hai|các) (?:(?:sợi|đoạn|chiếc) )?(?:dây|cáp|thanh|đường|tia)(?: (?:này|đó|ấy|cáp|cờ|đèn|sáng)){0,2} (?:cắt|gặp|chạm|giao)(?: vào)? nhau${END}`,
+    ({ text, at }, whole) => {
+      const [one, other] = lastSegments(whole.slice(0, at), 2);
+      return one && other ? `đoạn ${one} và đoạn ${other} cắt nhau` : text;
+    },
+  ),
+];

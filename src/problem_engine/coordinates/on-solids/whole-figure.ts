@@ -1,0 +1,84 @@
+/** Seeks everything that a statement leaves open at once, from several starts, and takes the figure that is easiest to read. */
+import { minimizeSquares } from "../../../calc/least-squares";
+import { distance, type Vec3 } from "../../../common/vec3";
+import { isKnown, lookupIn, type Value } from "../space/places";
+import type { Story } from "../space/story";
+import { isKind, type Lookup, openForm, openParts, type Thing } from "../space/things";
+
+const MOST_STARTS = 10;
+/** When none of so many starts has met all conditions, they contradict each other. */
+const HOPELESS = 3;
+/** So many figures are compared. */
+const ENOUGH = 2;
+/** Numbers that a statement leaves open; no problem of a book has more. */
+const MOST_OPEN = 45;
+const EXACT = 1e-6;
+/** In sizes of the figure: nearer points would look like one. */
+const APART = 0.02;
+
+/** Numbers between -1 and 1 in no particular order, the same ones every time. */
+function scattered(count: number, seed: number): number[] {
+  let state = 7919 * (seed + 1);
+  return Array.from({ length: count }, () => {
+    state = (state * 48271) % 2147483647;
+    return (2 * state) / 2147483647 - 1;
+  });
+}
+
+/** How far apart the nearest of them are, as a share of the whole. */
+function clearness(places: readonly Vec3[]): number {
+  const gaps = places.flatMap((one, i) => places.slice(i + 1).map((other) => distance(one, other)));
+  return Math.min(...gaps) / Math.max(...gaps);
+}
+
+/** The open things as one row of numbers: lengths in units of `size`, directions as they are. */
+function numbersOf(open: readonly Thing[], size: number) {
+  let count = 0;
+  const slots = open.map((thing) => {
+    const form = openForm(thing.kind);
+    const from = count;
+    count += form.size;
+    return { thing, form, from, to: count, unit: isKind(thing, "point", "number") ? size : 1 };
+  });
+  return {
+    count,
+    lookup: (x: readonly number[]): Lookup =>
+      lookupIn(
+        new Map<Thing, Value>(
+          slots.map(({ thing, form, from, to, unit }) => [
+            thing,
+            form.read(x.slice(from, to).map((value) => unit * value)),
+          ]),
+        ),
+      ),
+    misses: (x: readonly number[]) =>
+      slots.flatMap(({ form, from, to }) => form.misses?.(x.slice(from, to)) ?? []),
+  };
+}
+
+/** `size` is about how long its lines are. Null when no figure meets all that is told. */
+export function placeWhole(story: Story, points: readonly Thing<"point">[], size: number): Lookup | null {
+  const { conditions, choices } = story;
+  const told = [...conditions, ...choices].flatMap(({ things }) => things);
+  const { count, lookup, misses } = numbersOf([...openParts([...points, ...told])], size);
+  if (count > MOST_OPEN) return null;
+  const allMisses = (x: readonly number[]): number[] => {
+    const at = lookup(x);
+    const missesOf = ({ misses, dimension = 1 }: (typeof conditions)[number]) =>
+      misses(at).map((miss) => miss / size ** dimension);
+    return [...conditions.flatMap(missesOf), ...misses(x)];
+  };
+  const fitting: { readonly at: Lookup; readonly clearness: number }[] = [];
+  let solved = 0;
+  for (let seed = 0; seed < MOST_STARTS && fitting.length < ENOUGH; seed += 1) {
+    if (seed === HOPELESS && solved === 0) return null;
+    const x = minimizeSquares(allMisses, scattered(count, seed), { steps: 60 });
+    if (!allMisses(x).every((miss) => Math.abs(miss) < EXACT)) continue;
+    solved += 1;
+    const at = lookup(x);
+    if (!points.every((point) => isKnown(point, at)) || !choices.every(({ holds }) => holds(at))) continue;
+    const found = clearness(points.map(at));
+    if (found > APART) fitting.push({ at, clearness: found });
+  }
+  return fitting.sort((one, other) => other.clearness - one.clearness)[0]?.at ?? null;
+}
