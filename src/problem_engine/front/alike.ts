@@ -5,7 +5,7 @@
 import { capitalized } from "../text/first-letter";
 import { CAPITAL, isMentioned, NAME_END, PAIR } from "../text/labels";
 import { LENGTH_UNIT, NUMBER } from "../text/lengths";
-import { cap, listOf, named, phrase, WORD_START } from "../text/phrase";
+import { cap, listOf, named, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 import { APEXES } from "./apexes";
 import { IN_ORDER } from "./in-order";
@@ -171,6 +171,12 @@ export const ALIKE: readonly Repair[] = [
     phrase`(?<!\p{L})(?!Xác định điểm [A-Z]~(?:[.;?]|$))${named("first", "[Cc]họn|[Xx]ác định")} (?=(?:(?:một|các|hai) )?điểm [A-Z]${NAME_END}(?![^.;?]{0,120} (?:để|nhất)(?!\p{L})))`,
     ({ first }) => (/^\p{Lu}/u.test(first) ? "Lấy " : "lấy "),
   ),
+  repair(
+    "A chạy trên cung lớn BC → A di động trên cung lớn BC",
+    phrase`(?<=(?<!\p{L})[A-Z] )(?:chạy|chuyển động|di chuyển)(?= (?:trên|thuộc) )`,
+    "di động",
+  ),
+  repair("Trên đọan AB → Trên đoạn AB", phrase`${named("d", "[Đđ]")}ọan${WORD_END}`, ({ d }) => `${d}oạn`),
   repair(
     "lấy các điểm di động D và E, lấy điểm bất kì M → lấy các điểm D và E. Lấy điểm M",
     phrase`(?<=điểm )(?:di~động|thay đổi|bất~k[iìyỳ]|tùy ý|tuỳ ý|cố định) (?=[A-Z]${NAME_END})`,

@@ -4,6 +4,7 @@
  */
 import { ASKED } from "./circles/asked";
 import { CHORDS } from "./circles/chords";
+import { COMMON_TANGENTS } from "./circles/common-tangents";
 import { CUTS } from "./circles/cuts";
 import { NAMES } from "./circles/names";
 import { PAIRS } from "./circles/pairs";
@@ -29,6 +30,7 @@ export const CIRCLE_WORDINGS = [
   ...CHORDS,
   ...TOUCHING,
   ...CUTS,
+  ...COMMON_TANGENTS,
   ...TANGENTS,
   ...PROVED,
 ];

@@ -142,8 +142,8 @@ const ASKS = phrase`${WORD_START}(?:${cap("chứng")}~(?:minh|tỏ)|CMR|${cap("t
 
 const SUPPOSED = phrase`(?:[Tt]ính .{0,200}? (?:biết|nếu|khi)|[Cc]ho(?: biết)?|[Gg]iả sử)(?: rằng)?:? ${named("facts", "[^=]{0,30}=.*")}`;
 
-// "3) ...", "2,5) ...", "R) ..." is the tail of a bracket that the cut went through
-const BRACKET_TAIL = /^\s*(?:\d+(?:[.,]\d+)?|[Rr])\s*\)/;
+// "3) ...", "2,5) ...", "R) ..." is the tail of a bracket that the cut went through; "3) Chứng minh" is a question
+const BRACKET_TAIL = /^\s*(?:\d+(?:[.,]\d+)?|[Rr])\s*\)(?!\s*\p{Lu}\p{Ll})/u;
 
 /** The text without the goals that speak of figures: what is to be proved must not be drawn as given. */
 function blankGoals(text: string, clauses: readonly Clause[]): string {

@@ -48,8 +48,8 @@ function variantOf({ shape, variant, labels, explicitCoords }: DrawShapeIntent, 
 }
 
 const APEX = `${named("apex", "[A-Za-z]")}${WORD_END}` as const;
-// "cân tại A", "isosceles at A", "isosceles with apex A"
-const ISOSCELES = anyCase(phrase`c[aâ]n t[aạ]i ${APEX}|isos?celes (?:at|with apex) ${APEX}`);
+// "cân tại A", "isosceles at A", "isosceles with apex A"; "các tam giác vuông cân tại A là ABD và ACE" are others
+const ISOSCELES = anyCase(phrase`c[aâ]n t[aạ]i ${APEX}(?! là )|isos?celes (?:at|with apex) ${APEX}`);
 // "tam giác ABM"
 const TRIANGLE_NAME = phrase`(?:giác|riangle)~${TRIPLE("corners")}${CAPITALS_END}`;
 const BY_APEX = ["isoceles-BC", "isoceles-CA", "isoceles-AB"];

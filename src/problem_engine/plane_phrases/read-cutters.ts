@@ -11,9 +11,9 @@ const VERB = phrase`~,?~${opt("(?:và )?kéo dài")}${opt(IN_ORDER)}(?<=[\s)])(?
 const ITS_POINT = `(?:(?<=(?<!\\p{L})[a-z]{1,2}\\d?)(?: (?:${CHANGING}),?)?(?: không)?(?:(?: đi)? qua| quay quanh) (?:tâm(?! [A-Z])|${POINT_WORD}${POINT()}))?`;
 /** After a circle: " tiếp xúc với BC tại H" */
 const TOUCHES = `(?:(?<=\\)|tâm [A-Z]) tiếp~xúc ${opt("với")}${opt("cạnh")}[A-Z]{2} (?:tại|ở) [A-Z](?: và)?)?`;
-/** " của đường tròn (O)", " của góc ABC", " của tam giác" */
+/** " của đường tròn (O)", " của góc ABC", " của tam giác", " của (O) không đi qua tâm" */
 const OF =
-  "(?: của (?:[^.,;()A-Z]{0,24}(?:\\([^()]{1,12}\\)|[A-Z]{1,4}|(?<=góc )[a-z][A-Z][a-z])|(?:tam~giác|đường~tròn|tứ~giác)))?";
+  "(?: của (?:[^.,;()A-Z]{0,24}(?:\\([^()]{1,12}\\)|[A-Z]{1,4}|(?<=góc )[a-z][A-Z][a-z])|(?:tam~giác|đường~tròn|tứ~giác)))?(?:,? không (?:đi )?qua (?:tâm(?: [A-Z])?|[A-Z]))?";
 /** After a line whose end is told: " (H thuộc BC)" */
 const REMARK = "(?:~\\([A-Z] (?:thuộc|∈|nằm trên|trên) [^()]{2,20}\\))?";
 /** "Các đoạn thẳng SM và QN", "hai dây AB, CD của đường tròn (O)", "BE, CF cắt nhau tại H và" */
@@ -25,7 +25,7 @@ const SEVERAL = phrase`(?:[Cc]ác|[Hh]ai|[Nn]hững|,|và) [^.;,]{0,80}$`;
 /** "nội tiếp đường tròn (O) có hai đường chéo AC và BD cắt nhau tại E" */
 const DIAGONALS = phrase`^${COUNT}đường~chéo`;
 /** "M là trung điểm của AB, CM cắt …": the first line belongs to what comes before. */
-const ENDS_EARLIER = phrase`(?:chân|của|trên|thuộc|với|đến|xuống|điểm|(?<!dây )cung(?: nhỏ| lớn)?|[=∈⊥∥]|//)~${COUNT}$`;
+const ENDS_EARLIER = phrase`(?:xứng [^.;,]{1,30} qua|chân|của|trên|thuộc|với|đến|xuống|điểm|(?<!dây )cung(?: nhỏ| lớn)?|[=∈⊥∥]|//)~${COUNT}$`;
 /** "đường thẳng qua trung điểm của AB và CD cắt …": neither AB nor CD does. */
 const GOES_THROUGH = phrase`qua [^,]*$`;
 

@@ -39,6 +39,10 @@ const TASK = `(?:${opt(cap("hãy"))}(?:${cap("tính")}|${cap("tìm")})|${cap("ch
 /** "tam giác đều ABC ngoại tiếp đường tròn (O; 2 cm), biết đường tròn tiếp xúc với BC tại D" */
 const AROUND = phrase`tam giác ${opt("đều|vuông|cân")}${named("name", "[A-Z]{3}")}${NAME_END}[^.;?()]{0,30}? ${named("how", "ngoại|nội")}~tiếp ${named("circle", CIRCLE)}(?:~,?~biết (?:rằng )?(?:đường~tròn |nó )${named("touches", "tiếp~xúc [^.;?]{3,60}")})?`;
 
+/** "Chứng minh I thuộc đường tròn (K) đường kính EB" */
+const ON_DIAMETER = phrase`${named("circle", `(?:nửa )?đường~tròn (?:tâm ${NAME}|\\(${NAME}\\))`)} ${opt("có")}đường~kính ${named("ends", "[A-Z]{2}")}${NAME_END}`;
+const CENTRE = phrase`(?:tâm |\()${named("O", NAME)}`;
+
 export const ASKED: readonly Repair[] = [
   repair(
     "Cho (O; 3 cm) và điểm M. Tính độ dài tiếp tuyến MT kẻ từ M đến (O) → Cho (O; 3 cm) và điểm M. Kẻ tiếp tuyến MT với (O). Tính độ dài tiếp tuyến MT kẻ từ M đến (O)",
@@ -80,5 +84,17 @@ export const ASKED: readonly Repair[] = [
         })
         .join("") +
       text,
+  ),
+  repair(
+    "Cho E thuộc AB. Chứng minh I thuộc đường tròn (K) đường kính EB → Cho E thuộc AB. Vẽ đường tròn (K) đường kính EB. Chứng minh I thuộc đường tròn (K) đường kính EB",
+    phrase`(?<!\p{L})(?:${cap("chứng")} (?:minh|tỏ)|CMR)${WORD_END}[^.;?]{1,200}`,
+    ({ text, at }, whole) => {
+      const earlier = whole.slice(0, at);
+      const isNew = ({ circle, ends }: { circle: string; ends: string }) =>
+        !isMentioned(earlier, first(CENTRE, circle)?.O ?? "") &&
+        [...ends].every((end) => isMentioned(earlier, end));
+      const circles = all(ON_DIAMETER, text).filter(isNew);
+      return circles.map(({ text: told }) => `Vẽ ${told}. `).join("") + text;
+    },
   ),
 ];

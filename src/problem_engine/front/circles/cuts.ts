@@ -45,6 +45,11 @@ const onlyCircle = perProblem((statement) => {
 
 export const CUTS: readonly Repair[] = [
   repair(
+    "MN cắt cung nhỏ AB tại P và cung nhỏ AC tại Q → MN cắt cung nhỏ AB tại P và cắt cung nhỏ AC tại Q",
+    phrase`(?<=cắt [^.;]{2,60}(?:tại|ở) ${opt("điểm")}[A-Z](?:,| và|, và) )(?=cung ${opt("nhỏ|lớn")}[A-Z]{2} (?:tại|ở) )`,
+    "cắt ",
+  ),
+  repair(
     "Kẻ cát tuyến chung CAD vuông góc với AB (C ∈ (O), D ∈ (I)) → Qua A kẻ đường thẳng vuông góc với AB cắt (O), (I) lần lượt tại C và D",
     phrase`(?:${named("draw", `(?:(?:[Qq]ua|[Tt]ừ) ${POINT} )?(?:${DRAW})`)} )?${opt("một")}cát~tuyến ${opt("chung")}${CAPITAL("C")}${CAPITAL("A")}${CAPITAL("D")} ${named("way", `(?:vuông~góc với|song~song với|⊥|//)~${SIDE_WORD}[A-Z]{2}`)}~[,(]~(?:với )?\k<C>~(?:thuộc|∈)~${named("one", CIRCLE)}${AND}\k<D>~(?:thuộc|∈)~${named("two", CIRCLE)}~\)?`,
     ({ C, A, D, way, one, two }) =>

@@ -32,6 +32,9 @@ const HAS_CENTRE = phrase`\(~[A-Z]['\d]?~[;,)]|tâm [A-Z]|(?<!\p{L})O(?!\p{L})|�
 const SIZED_CIRCLE = `(?:đường~tròn (?:lớn|nhỏ|\\([^()]{1,12}\\))|\\([^()]{1,12}\\))`;
 const TWO_POINTS = `${opt("(?:hai |các )?điểm")}${POINT}${AND}${POINT}`;
 
+/** "(O), bán kính OA và đường tròn đường kính OA": the second is the smaller one. */
+const ON_RADIUS = phrase`(?:\(|tâm )${CAPITAL("O")}${NAME_END}[^.]{0,50}đường~tròn đường~kính ${named("ends", "(?:\\k<O>[A-Z]|[A-Z]\\k<O>)")}${NAME_END}`;
+
 export const NAMES: readonly Repair[] = [
   repair(
     "hai đường tròn đồng tâm O, một đường thẳng cắt đường tròn lớn tại A và B, cắt đường tròn nhỏ tại C và D → hai đường tròn đồng tâm O, dây AB của đường tròn lớn cắt đường tròn nhỏ tại C và D",
@@ -78,6 +81,8 @@ export const NAMES: readonly Repair[] = [
     phrase`đường~tròn ${named("size", "lớn|nhỏ")}(?: hơn)?${WORD_END}`,
     ({ size, text }, whole) => {
       const two = first(TWO_CIRCLES, whole);
+      const radius = two ? undefined : first(ON_RADIUS, whole);
+      if (radius) return size === "lớn" ? `(${radius.O})` : `đường tròn đường kính ${radius.ends}`;
       if (!two || two.O === two.I) return text;
       const [R, r] = [two.R, two.r].map(Number.parseFloat);
       const isSwapped = SMALLER_FIRST.test(whole) || (R !== undefined && r !== undefined && R < r);

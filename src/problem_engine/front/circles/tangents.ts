@@ -13,7 +13,26 @@ const TANGENT_THROUGH = about(
     phrase`(?:(?:${x}[t-z]|[t-z]${x}) là tiếp~tuyến|tiếp~tuyến (?:${x}[t-z]|[t-z]${x}))${WORD_END}[^.;A-Z]{0,24}(?:\([^()]*\) )?tại ${opt("điểm")}${A}${NAME_END}`,
 );
 
+const TWO_TANGENTS = phrase`tiếp~tuyến ${CAPITAL("M")}${CAPITAL("A")}${AND}(?:tiếp~tuyến )?\k<M>${CAPITAL("B")}${NAME_END}`;
+const ANGLE_BETWEEN = `góc (?:giữa|tạo bởi|hợp bởi|của)`;
+
 export const TANGENTS: readonly Repair[] = [
+  repair(
+    "M nằm ngoài (O) sao cho góc giữa hai tiếp tuyến MA, MB bằng 60° → M nằm ngoài (O). Kẻ hai tiếp tuyến MA, MB sao cho góc AMB = 60°",
+    phrase`~,?~${opt("và")}(?:sao~cho|biết(?: rằng)?) ${ANGLE_BETWEEN} (?:hai|các) tiếp~tuyến ${CAPITAL("M")}${CAPITAL("A")}${AND}\k<M>${CAPITAL("B")}${NAME_END}${named("aside", "(?:~\\([^()]{1,50}\\))?")}${named("from", `(?: (?:kẻ|vẽ) từ [A-Z])?(?: (?:đến|tới|với|của) ${SOME_CIRCLE})?`)} (?:bằng|là|=) (?=\d)`,
+    ({ M, A, B, aside, text, at }, whole) =>
+      whole.slice(0, at).includes(`tuyến ${M}${A}`)
+        ? text
+        : `. Kẻ hai tiếp tuyến ${M}${A}, ${M}${B}${aside} sao cho góc ${A}${M}${B} = `,
+  ),
+  repair(
+    "Kẻ hai tiếp tuyến MA, MB. Biết góc giữa hai tiếp tuyến bằng 60° → Kẻ hai tiếp tuyến MA, MB. Biết góc AMB = 60°",
+    phrase`${ANGLE_BETWEEN} hai tiếp~tuyến ${opt("đó|này|ấy|trên")}(?:bằng|là|=) (?=\d)`,
+    ({ text, at }, whole) => {
+      const two = all(TWO_TANGENTS, whole.slice(0, at)).at(-1);
+      return two ? `góc ${two.A}${two.M}${two.B} = ` : text;
+    },
+  ),
   repair(
     "Tiếp tuyến thứ hai kẻ từ S đến (O) tiếp xúc với (O) tại T → Kẻ tiếp tuyến ST với (O) (T là tiếp điểm)",
     phrase`${opt("[Kk]ẻ|[Vv]ẽ|[Gg]ọi")}${cap("tiếp")}~tuyến (?:(?:thứ hai|khác|còn lại|kia) )?${named("of", opt(`(?:của|với|đến|tới) ${SOME_CIRCLE}`))}(?:(?:kẻ|vẽ|dựng) )?(?:từ|qua) ${opt("điểm")}${CAPITAL("S")} ${opt(`(?:của|với|đến|tới) ${SOME_CIRCLE}`)}(?:tiếp~xúc|chạm) ${opt("với")}${named("circle", opt(SOME_CIRCLE))}(?:tại|ở) ${opt("điểm")}${CAPITAL("T")}${NAME_END}`,
@@ -65,11 +84,6 @@ export const TANGENTS: readonly Repair[] = [
       const lead = /^~?[,;]/.test(text.trim()) ? ". " : "";
       return `${lead}Đường tròn (${O}) tiếp xúc với ${sides} ${points.length > 1 ? "lần lượt " : ""}tại ${points}${rest}`;
     },
-  ),
-  repair(
-    "Trong hai tiếp tuyến chung của hai đường tròn, tiếp tuyến gần A hơn B tiếp xúc với (O) tại C và tiếp xúc với (I) tại D → Kẻ tiếp tuyến chung ngoài CD (C ∈ (O), D ∈ (I)) gần A",
-    phrase`(?:Trong (?:hai|các) tiếp~tuyến chung[^.;,]{0,40}, )?${cap("tiếp")}~tuyến (?:chung )?(?:ngoài )?${named("near", "gần (?:điểm )?[A-Z]")}(?: hơn(?: [A-Z])?)? ${opt("của (?:hai đường~tròn|chúng)")}(?:lần~lượt )?tiếp~xúc với ${named("one", CIRCLE)} (?:tại|ở) ${CAPITAL("C")}~(?:,|và)~(?:tiếp~xúc )?(?:với )?${named("two", CIRCLE)} (?:tại|ở) ${CAPITAL("D")}${NAME_END}`,
-    ({ near, one, two, C, D }) => `Kẻ tiếp tuyến chung ngoài ${C}${D} (${C} ∈ ${one}, ${D} ∈ ${two}) ${near}`,
   ),
   repair(
     "một tiếp tuyến thứ ba tiếp xúc với nửa đường tròn tại E, cắt Ax → tiếp tuyến tại E cắt Ax",

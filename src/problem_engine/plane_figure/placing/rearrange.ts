@@ -118,6 +118,29 @@ function* tiltTops(intents: readonly Intent2d[], points: readonly PointEntity[])
   }
 }
 
+/** Of the base, where the triangle stood upright: feet on its altitude then don't fall together. */
+const LEAN = 0.2;
+
+/** A triangle that nothing forms leans to the other side: what was the longer of its two upper sides is then the shorter one. */
+function* leanOver(intents: readonly Intent2d[], points: readonly PointEntity[]): Generator<Move> {
+  for (const intent of intents) {
+    if (intent.op !== "draw-shape" || intent.shape !== "triangle" || intent.variant !== "any") continue;
+    const corners = points.flatMap((point) =>
+      point.kind === "free" && intent.labels.includes(point.name) ? point : [],
+    );
+    const top = corners.find((corner) =>
+      corners.every(({ name, y }) => name === corner.name || y < corner.y),
+    );
+    const [one, two] = corners.filter((corner) => corner !== top);
+    if (!top || !one || !two) continue;
+    const lean = one.x + two.x - 2 * top.x;
+    const by = Math.abs(lean) > 1e-6 ? lean : LEAN * (two.x - one.x);
+    // A triangle that a rule laid out may have its longer side where the statement wants it.
+    if (by !== lean || !intent.explicitCoords)
+      yield (point) => (point === top ? { ...top, x: top.x + by } : point);
+  }
+}
+
 function* arrangements(
   intents: readonly Intent2d[],
   points: readonly PointEntity[],
@@ -166,6 +189,15 @@ function* arrangements(
   yield stagger;
   yield* alongArcs;
   yield* stretches;
+  const leaning = [...leanOver(intents, points)];
+  yield* leaning;
+  yield* leaning.flatMap((lean) =>
+    stretches.map(
+      (stretch): Move =>
+        (point, i) =>
+          stretch(lean(point, i), i),
+    ),
+  );
   yield* goAround(points);
   yield* stretches.flatMap((stretch) =>
     ends.map(
