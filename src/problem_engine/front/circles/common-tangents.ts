@@ -37,7 +37,7 @@ export const COMMON_TANGENTS: readonly Repair[] = [
   ),
   repair(
     "Đường thẳng d tiếp xúc với (O) tại C, tiếp xúc với (I) tại D → Đường thẳng d tiếp xúc với (O), (I) lần lượt tại C, D",
-    phrase`(?<=${cap("đường")}~thẳng ${named("d", "[a-z]{1,2}\\d?")}~,?~)${TOUCHES}`,
-    ({ one, two, C, D }) => `tiếp xúc với ${one}, ${two} lần lượt tại ${C}, ${D}`,
+    phrase`${named("line", `${cap("đường")}~thẳng [a-z]{1,2}\\d?,?`)} ${TOUCHES}`,
+    ({ line, one, two, C, D }) => `${line} tiếp xúc với ${one}, ${two} lần lượt tại ${C}, ${D}`,
   ),
 ];
