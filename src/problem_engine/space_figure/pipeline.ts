@@ -118,10 +118,16 @@ export function runPipeline3dWithFallback(problem: string, reader?: WordReader):
 /** The figure that the reader makes of the whole statement. */
 function drawAlone(text: string, reader: WordReader, coverage: Coverage): Pipeline3dResult | null {
   const intents = drawWithout(reader, text);
-  if (!intents) return null;
-  const state = buildSettledScene(intents);
-  const failure = findFailure(text, state, "all", reader);
-  return failure ? null : { ok: true, state, intents, coverage };
+  const state = intents && tryToBuild(intents);
+  if (!intents || !state || findFailure(text, state, "all", reader)) return null;
+  return { ok: true, state, intents, coverage };
+}
+function tryToBuild(intents: readonly Intent3d[]): SceneState<"3d"> | null {
+  try {
+    return buildSettledScene(intents);
+  } catch {
+    return null;
+  }
 }
 
 function findFailure(

@@ -2,7 +2,7 @@
  * Draws statements of which no rule knows the solid: two poles on a field, a roof on three columns. Each sentence is read word by
  * word, and the figure is shown only when all of them were understood.
  */
-import { cross, distance, dot, scale, sub, type Vec3, vec3 } from "../../../common/vec3";
+import { cross, distance, dot, length, scale, sub, type Vec3, vec3 } from "../../../common/vec3";
 import type { Drawn } from "../../space_figure/left-over";
 import { centroid3D, newellNormal, unit } from "../../space_model/geometry";
 import { all, phrase } from "../../text/phrase";
@@ -19,6 +19,9 @@ type Point = Thing<"point">;
 
 /** Half of the figure's greatest width. */
 const DRAWN = 2.2;
+
+/** Of a solid, as a share of the cube on its longest edge. */
+const FLAT = 1e-4;
 
 const LABELS = phrase`(?<![\p{L}\d'])${run("names", 1, 8)}`;
 const labelsOf = (text: string): string[] =>
@@ -45,8 +48,8 @@ export function drawFromNothing(clauses: readonly string[]): Drawn | null {
       return null;
     }
   }
-  const length = story.unit("a");
-  if (length) length.data = 1;
+  const unitLength = story.unit("a");
+  if (unitLength) unitLength.data = 1;
   if (story.isUnreadable || story.isDoubtful || story.aims.length > 0) return null;
   story.finish();
   if (story.things.some((thing) => isKind(thing, "sphere", "circle"))) return null;
@@ -54,6 +57,8 @@ export function drawFromNothing(clauses: readonly string[]): Drawn | null {
   // What nothing is told of was told in words that were taken for clothes.
   const told = openParts(story.conditions.flatMap(({ things }) => things));
   if (points.some((point) => point.isOpen && !told.has(point))) return null;
+  for (const { corners, isSolid } of story.shapes)
+    if (isSolid) story.choose({ things: corners, holds: (at) => !isFlat(corners.map(at)) });
   const at = points.length > 3 ? placeWhole(story, points, sizeIn(clauses)) : null;
   if (!at) return null;
   const names = (corners: readonly Point[]) => corners.map(({ name }) => name);
@@ -75,6 +80,16 @@ export function drawFromNothing(clauses: readonly string[]): Drawn | null {
     lines: [...story.segments.filter(isNamed), ...sides].map(([a, b]) => [a.name, b.name] as const),
     solids: solids.map(({ corners }) => names(corners)),
   };
+}
+
+function isFlat(corners: readonly Vec3[]): boolean {
+  const [from, ...others] = corners as readonly [Vec3, ...Vec3[]];
+  const arms = others.map((corner) => sub(corner, from));
+  const size = Math.max(...arms.map(length));
+  const bulk = arms.flatMap((u, i) =>
+    arms.slice(i + 1).flatMap((v, k) => arms.slice(i + k + 2).map((w) => Math.abs(dot(cross(u, v), w)))),
+  );
+  return Math.max(...bulk) < FLAT * size ** 3;
 }
 
 /** With its base level and below, in the size of all figures. Where there is a ground, z is the height over it. */

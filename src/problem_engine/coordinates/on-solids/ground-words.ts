@@ -2,7 +2,7 @@
  * Poles, ropes and sights over level ground, told of points, lines and the ground: "Tại A nhìn đỉnh C dưới góc nâng 60°" tells of the
  * angle between AC and the ground.
  */
-import { all, named, phrase, rewrite } from "../../text/phrase";
+import { all, gap, named, phrase, rewrite } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 import { END, LABEL, listOf, namesIn, run, say, words } from "../../text/say";
 import { metresOf } from "../space/stories/units";
@@ -26,6 +26,8 @@ const THING = words(`(?:${POLE}|${STRETCHED}|đỉnh|ngọn|nóc|chân|điểm)`
 const SEES = words("(?:nhìn(?: thấy)?|thấy|ngắm|quan sát)(?: thấy)?");
 const UNDER = `(?:dưới|với|theo) (?:một )?góc(?: (?:nâng|nghiêng|nhìn|ngẩng))?(?: (?:là|bằng|có số đo))?`;
 
+const LINES_TOLD = phrase`(?<![\p{L}\d'])${LINES}`;
+
 const GROUND_WORDS: readonly Repair[] = [
   repair("mặt sân trường → mặt đất", LEVEL_GROUND, "mặt đất"),
   repair(
@@ -44,9 +46,12 @@ const GROUND_WORDS: readonly Repair[] = [
     ({ lines }) => `${lines} vuông góc với mặt đất`,
   ),
   repair(
-    "cột AB thẳng đứng → cột AB vuông góc với mặt đất",
-    say`(?<=${LABEL}${LABEL}${END} )(?:dựng |đặt )?thẳng đứng${END}(?: (?:trên|với|so với) mặt đất${END})?`,
-    "vuông góc với mặt đất",
+    "cột AB cao 3 m mọc thẳng đứng → cột AB cao 3 m, AB vuông góc với mặt đất",
+    say`(?:(?:và|được|dựng|mọc|đặt|trồng|cắm|đứng|treo|cùng|đều) ){0,3}thẳng đứng${END}(?: (?:trên|với|so với|xuống) mặt đất${END}(?! (?:tại|ở)))?`,
+    ({ text, at }, whole) => {
+      const lines = all(LINES_TOLD, whole.slice(0, at).split(". ").at(-1) ?? "").at(-1)?.lines;
+      return lines ? `, ${lines} vuông góc với mặt đất` : text;
+    },
   ),
   repair(
     "AB vuông góc với mặt đất cao 10 m → AB vuông góc với mặt đất, AB = 10 m",
@@ -65,7 +70,7 @@ const GROUND_WORDS: readonly Repair[] = [
   ),
   repair(
     "có chân A', có chân là A → , A' thuộc mặt đất",
-    say`(?:có |với )?(?:các )?chân(?: (?:của )?${ANY_POLE})?(?: (?:là|tại|ở))? ${POINTS}(?: (?:(?:cùng|đều) )?(?:nằm|thuộc|ở)(?: trên)? mặt đất${END})?`,
+    say`(?:có |với )?(?:các )?(?:chân|gốc)(?: (?:của )?${ANY_POLE})?(?: (?:lần lượt )?(?:là|tại|ở))? ${POINTS}(?: (?:(?:cùng|đều) )?(?:nằm|thuộc|ở)(?: trên)? mặt đất${END})?`,
     ({ points }) => `, ${points} thuộc mặt đất`,
   ),
   repair(
@@ -77,6 +82,17 @@ const GROUND_WORDS: readonly Repair[] = [
     "tấm ván hình tam giác ABC đặt nằm ngang → tam giác ABC nằm trên mặt đất",
     say`(?<=[A-Z]['\d]? )(?:được )?(?:đặt )?nằm ngang${END}`,
     "nằm trên mặt đất",
+  ),
+  repair(
+    "A và B cách nhau 100 m → A và B, AB = 100 m",
+    say`${named("one", LABEL)}${END}(?: và|,) ${named("other", LABEL)}${END}${named("where", gap(25, ".,;A-Z\\d"))}cách nhau(?: (?:một )?(?:khoảng|đoạn))?(?: (?:là|bằng))? (?=\d)`,
+    ({ one, other, where }) => `${one} và ${other}${where}, ${one}${other} = `,
+  ),
+  repair(
+    "Từ A và B nhìn đỉnh C dưới các góc nâng lần lượt là 30° và 45° → AC tạo với mặt đất góc 30°, BC tạo với mặt đất góc 45°",
+    say`(?:từ|tại|ở) (?:(?:hai|các) )?(?:điểm |vị trí )?${named("one", LABEL)}${END}(?: và|,) ${named("other", LABEL)}${END}${named("more", gap(60, ".;°"))}${SEES} (?:${THING} ){0,3}${named("to", LABEL)}${END}[^.;,°\dA-Z]{0,30} (?:dưới|với|theo) (?:các |hai )?góc[^.;°\d]{0,30}${named("a", "\\d{1,2}(?:,\\d{1,2})?")} ?°? (?:và|,) ?${named("b", "\\d{1,2}(?:,\\d{1,2})?")} ?°`,
+    ({ one, other, more, to, a, b }) =>
+      `${one} và ${other}${more}. ${one}${to} tạo với mặt đất góc ${a}°, ${other}${to} tạo với mặt đất góc ${b}°`,
   ),
   repair(
     "Tại A nhìn đỉnh C dưới góc nâng 60° → AC tạo với mặt đất góc 60°",

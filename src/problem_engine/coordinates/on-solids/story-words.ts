@@ -53,6 +53,21 @@ export const STORY_WORDS: readonly Repair[] = [
     say`(?:,|và) (?:(?:phía|phần|bên|mái|ở) ){0,3}(?:trên|dưới|mái)(?: (?!hình|khối)\p{Ll}{1,6}){0,5} (?=(?:hình |khối )${SOLID}${END})`,
     ". Cho ",
   ),
+  repair(
+    "đoạn nối đỉnh S với tâm O của đáy → đoạn SO, O là tâm của đáy,",
+    say`đoạn (?:thẳng )?nối (?:${THING} )?${named("one", LABEL)}${END} (?:và|với|đến|tới) (?:${THING} )?(?:${named("role", "(?:tâm|trung điểm)")} )?${named("other", LABEL)}${END}${named("of", "(?: của (?:mặt )?(?:đáy|[A-Z'\\d]{2,14})(?![\\p{L}\\d']))?")}`,
+    ({ one, other, role, of }) => `đoạn ${one}${other}${role && of ? `. ${other} là ${role}${of}` : ""}`,
+  ),
+  repair(
+    "treo đèn tại trung điểm I của SO → Gọi trung điểm I của SO",
+    say`(?:treo|đặt|gắn|đứng|nằm|đậu|lắp|buộc|ở|đang)${END}[^.;,\dA-Z]{0,30}? ?(?:tại|ở|vào|trên)? (?=(?:trung điểm|tâm|trọng tâm) [A-Z])`,
+    ". Gọi ",
+  ),
+  repair(
+    "các cạnh bên dài 2,5 m → các cạnh bên bằng 2,5 m",
+    say`(?<=cạnh (?:đáy|bên)) (?:(?:đều|cùng) )?dài(?: bằng)? (?=\d)`,
+    " bằng ",
+  ),
   repair("trong đó, AB = 2 → AB = 2", say`trong đó${END},?(?: có)?|(?<=(?:^|[.;,] ))với${END}`, ""),
   repair(
     "Để đo chiều cao của tháp CD → tháp CD",
