@@ -3,16 +3,14 @@
  * and walls are upright; their feet, the ends of shadows and whatever is on the ground lie on one level.
  */
 
-import { type Retold, standOn } from "../front/level-ground";
+import { type Retold, standOn } from "../front/stories/level-ground";
+import { GROUND, UPRIGHT } from "../front/stories/vietnamese";
 import { CAPITALS_END, NAME_END, PAIR } from "../text/labels";
 import { DEGREE_MARK, NUMBER } from "../text/lengths";
 import { all, first, listOf, named, opt, type Phrase, phrase, WORD_START } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 import { listRows } from "./straight-rows";
 
-const GROUND = "(?:mặt (?:đất|sân|sàn|nước(?: biển)?|đường|phẳng nằm ngang)|bờ(?: sông)?|sàn(?: nhà)?|sân)";
-const UPRIGHT =
-  "cột(?: (?:đèn|cờ|điện|mốc|nhà))?|cây(?: (?:cột|cọc|thông|cau|dừa|tre|sào|bàng|cổ thụ))?|cọc(?: tiêu)?|(?:toà|tòa|ngôi|căn) (?:nhà|tháp)|(?:ngọn |cái |toà |tòa )?(?:tháp|hải đăng)|(?:bức )?tường|ống khói|đài quan sát|cái sào";
 const LINE = `${PAIR("line")}${CAPITALS_END}` as const;
 const X = `${named("x", "[A-Z]")}${NAME_END}` as const;
 const SIZE = `${NUMBER}~(?:[cdk]?m)(?!\\p{L})`;

@@ -5,6 +5,7 @@
  */
 
 import { withoutItem } from "../front/plane-clauses";
+import { retellVietnamese } from "../front/stories/vietnamese";
 import { readGoalFacts } from "../plane_facts/goal-facts";
 import { readOnLines, readUsuallyBetween } from "../plane_facts/side-order";
 import { retellThings } from "../plane_facts/standing-things";
@@ -52,7 +53,13 @@ export function generateFigure2d(problem: string): Pipeline2dResult {
   const built = buildByRules(problem);
   // What contradicts its steps contradicts its facts, but for stories, whose steps are told in passing.
   const isFinal = built.ok || (built.reason === "verify-fail" && !STORY.test(problem));
-  return isFinal ? built : (buildByFacts(problem) ?? built);
+  return isFinal ? built : (buildByFacts(problem) ?? buildByStory(problem) ?? built);
+}
+
+/** What stands, leans, is seen and travels, told in points and segments. */
+function buildByStory(problem: string): Pipeline2dResult | undefined {
+  const story = retellVietnamese(normalizeStatement(problem));
+  return story ? buildByFacts(story) : undefined;
 }
 
 /** Where no rule has found the steps, the facts may still hold every point. */

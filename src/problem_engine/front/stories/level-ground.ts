@@ -11,12 +11,15 @@ export interface Retold {
 
 /** "AB" with its foot B, and C on the ground → "AB ⊥ BC" */
 export function standOn(upright: readonly string[], ground: readonly string[]): string[] {
+  const [first, ...others] = upright;
+  if (!first) return [];
   const level = [...new Set([...ground, ...upright.map((thing) => thing.charAt(1))])];
   return [
-    ...upright.flatMap((thing) =>
-      level.flatMap((place) => (thing.includes(place) ? [] : `${thing} ⊥ ${thing.charAt(1)}${place}`)),
+    ...level.flatMap((place) => (first.includes(place) ? [] : `${first} ⊥ ${first.charAt(1)}${place}`)),
+    ...others.flatMap((thing) =>
+      thing.charAt(1) === first.charAt(1) ? [] : `${thing} ⊥ ${thing.charAt(1)}${first.charAt(1)}`,
     ),
-    ...upright.slice(1).flatMap((thing) => tellSameSide(upright[0]!, thing)),
+    ...others.flatMap((thing) => tellSameSide(first, thing)),
   ];
 }
 
