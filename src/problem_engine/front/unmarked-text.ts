@@ -44,7 +44,9 @@ const VIETNAMESE =
 const HAS_BASE =
   /\b(?:hinh thang|chop|lang tru|tu dien|hinh (?:hop|non|tru)|lap phuong|hthang|h?hchop|hlp|h[./]?c [A-Z]\.?[A-Z]{3}|lt dung|[A-Z]\.[A-Z]{3,4})\b/i;
 
-const count = (text: string, words: RegExp): number => text.match(words)?.length ?? 0;
+/** "KE" and "LA" are segments. */
+const count = (text: string, words: RegExp): number =>
+  text.match(words)?.filter((word) => !/^[A-Z]{2}$/.test(word)).length ?? 0;
 
 export function restoreUnmarkedText(text: string): string {
   const unmarked = count(text, VIETNAMESE);
