@@ -8,6 +8,7 @@
  */
 import { all, first, named, phrase, rewrite } from "../text/phrase";
 import { applyRepairs, repair } from "../text/repair";
+import { sayMasts } from "./english/masts";
 import { giveCoordinates, readPositionVectors, takeCoordinates } from "./english/places";
 import { readSentences } from "./english/sentences";
 import { retellStory } from "./english/stories";
@@ -22,7 +23,7 @@ import { translateWords } from "./english-words";
 
 const ROUND = /\b(?:cone|cylinder|(?:circum|in|hemi)?sphere|ball|frustum)\b/i;
 const SOLID =
-  /\b(?:pyramid|cube|tetrahedron|prism|wedge|box|cuboid|parallelepiped|cone|cylinder|(?:hemi)?sphere|ball|frustum)\b/i;
+  /\b(?:pyramid|cube|tetrahedron|prism|wedge|box|cuboid|parallelepiped|cone|cylinder|(?:hemi)?sphere|ball|frustum|cylindrical|conical|(?:hemi)?spherical)\b/i;
 const PLANE =
   /\b(?:triangle|(?:semi)?circle|square|rectangle|rhombus|parallelogram|trapez(?:oid|ium)|quadrilateral|kite|(?:penta|hexa)gon|segment|midpoint|line|perpendicular|reflection|parabola|ellipse|parallel|angle|chord|tangent|diameter)s?\b|\b(?:In|Let|Given) [Δ∆△]/i;
 const NAME = /[A-Z]{2}|\b[A-Z]\d?\b/;
@@ -30,7 +31,8 @@ const NAME = /[A-Z]{2}|\b[A-Z]\d?\b/;
 const VIETNAMESE = /[\u00c0-\u00d6\u00d8-\u00f6\u00f8-\u024f\u1ea0-\u1ef9]/u;
 
 /** A story is retold where its own sentences hold words that nobody knows. */
-export function translateEnglish(typed: string): string {
+export function translateEnglish(statement: string): string {
+  const typed = sayMasts(statement);
   const translated = translatePlainly(typed);
   const isOpen = translated === typed || translated.includes("‹");
   if (!isOpen || !NAME.test(typed) || VIETNAMESE.test(typed) || SOLID.test(typed)) return translated;
@@ -55,7 +57,7 @@ function translatePlainly(typed: string): string {
     translateWords(applyRepairs(referToTriangle(plain), ENGLISH_SENTENCES)),
     TIDYING,
   );
-  const marked = SOLID.test(text) ? translated : markUnknownWords(translated, unread);
+  const marked = markUnknownWords(translated, unread);
   return capitalize(giveCoordinates(marked, places));
 }
 

@@ -1,6 +1,7 @@
 /** From a space statement to the steps of its construction, when the rules understand all of its geometry. */
 import type { Vec3 } from "../../common/vec3";
 import { collectCoveredClauseIds, runRules3d } from "../catalogue/run-space";
+import { holdsUnknownWord } from "../front/english";
 import { holdsEnglishRelation } from "../front/english-solids";
 import { splitClauses3d } from "../front/space-clauses";
 import { normalizeProblemText3d } from "../front/space-normalize";
@@ -8,6 +9,7 @@ import { type Coverage, computeCoverage } from "../rules/rule";
 import type { SolidPreference, SpaceMatch } from "../rules/space-rule";
 import { normalizeLabel } from "../space_model/intent-names";
 import type { AddPoint3dIntent, Intent3d } from "../space_model/intents3d";
+import { phrase } from "../text/phrase";
 import { completeWith, type WordReader } from "./left-over";
 import { findRivals, mergeIntents3d } from "./merge";
 
@@ -29,15 +31,21 @@ type Match3dResult =
       readonly coverage: Coverage;
     };
 
+const ASKS = phrase`^(?:[a-h]\)~)?(?:Tính|Tìm|Chứng minh|So sánh|Viết)(?!\p{L})`;
+
 /** With a `reader` the rules may have left or misread a few sentences. */
 export function matchIntents3d(text: string, solidPref: SolidPreference, reader?: WordReader): Match3dResult {
   const problem = normalizeProblemText3d(text);
-  const all = splitClauses3d(problem);
+  const all = splitClauses3d(problem).map((clause) =>
+    holdsUnknownWord(clause.text) && !ASKS.test(clause.text) ? { ...clause, hasGeometry: true } : clause,
+  );
   const clauses = all.filter(({ hasGeometry }) => hasGeometry);
   const matches = runRules3d({ problem, clauses, solidPref });
   if (!matches.some(({ intents }) => intents.length > 0))
     return { ok: false, reason: "no-match", coverage: computeCoverage(all, []) };
-  const strange = new Set(clauses.filter(({ text }) => holdsEnglishRelation(text)).map(({ id }) => id));
+  const strange = new Set(
+    clauses.filter(({ text }) => holdsEnglishRelation(text) || holdsUnknownWord(text)).map(({ id }) => id),
+  );
   const covered = [...collectCoveredClauseIds(clauses, matches)].filter((id) => !strange.has(id));
   const coverage = computeCoverage(all, covered);
   const leftOver = coverage.uncovered.map((clause) => clause.text);

@@ -37,6 +37,38 @@ function stacksIn(text: string): Pair[] {
   );
 }
 
+/** "a pyramid with a rectangular base PQRS … the vertex T": its name is told in pieces. */
+const UNNAMED_PYRAMID = phrase`(?<!\p{L})pyramid(?= (?:with|has|having|on|whose|stands on|standing on) (?:an? |its |the )?(?:[a-z-]{4,12} ){0,3}base(?: is (?:an? )?(?:[a-z]{4,14} ){0,2})? ?${named("base", `(?:${LABEL}){3,6}`)}${NAME_END})`;
+const BASE_OF_PYRAMID = phrase`[Tt]he base of (?:an?|the) ${named("shape", "(?:[a-z-]{4,12} ){0,2}")}pyramid is (?=(?:an? |the )(?:[a-z-]{4,12} ){1,3}${named("base", `(?:${LABEL}){3,6}`)}${NAME_END})`;
+/** "the edges AE, BF, CG and DH" of a prism */
+const UNNAMED_PRISM = phrase`(?<!\p{L})prism(?: shown)?(?= (?:with|has|having|whose))`;
+const EDGES = phrase`edges ${named("edges", `${LABEL}${LABEL}(?:~(?:,~and|,|and)~${LABEL}${LABEL}){2,5}`)}${NAME_END}`;
+
+const PRISM_NAME = phrase`(?:${LABEL}){3,6}\.(?:${LABEL}){3,6}|(?:${LABEL}){6,12}`;
+
+function nameUnnamed(text: string): string {
+  const unnamed = first(UNNAMED_PYRAMID, text);
+  const opened = unnamed ? undefined : first(BASE_OF_PYRAMID, text);
+  const { base = "", at = 0, end = 0 } = unnamed ?? opened ?? {};
+  const apex = all(APEX, text).find((found) => !base.includes(found.apex))?.apex;
+  const name = `${apex}.${base}`;
+  const isNamed = text.includes(name) || text.includes(`${apex}${base}`) || text.includes(`${base}${apex}`);
+  if (base && apex && !isNamed)
+    return opened
+      ? `${text.slice(0, at)}${name} is a ${opened.shape}pyramid whose base is ${text.slice(end)}`
+      : `${text.slice(0, end)} ${name}${text.slice(end)}`;
+  const ends = splitPointLabels(first(EDGES, text)?.edges ?? "");
+  const bottom = ends.filter((_, i) => i % 2 === 0);
+  const isPrism = new Set(ends).size === ends.length && ends.length > 5 && !PRISM_NAME.test(text);
+  return isPrism
+    ? rewrite(
+        text,
+        UNNAMED_PRISM,
+        () => `prism ${bottom.join("")}.${ends.filter((_, i) => i % 2 === 1).join("")}`,
+      )
+    : text;
+}
+
 /** Each way to take five corners or more for a base and its apex, by what is told of them. */
 function splitPyramid(labels: readonly string[], text: string): string[] {
   const apexes = all(APEX, text).map(({ apex }) => apex);
@@ -101,7 +133,7 @@ const PRISM = phrase`(?<!(?:right|regular|oblique|upright|uniform|rectangular) )
 /** "ABCDEFGH is a cube, with E, F, G and H above A, B, C and D" → "ABCD.EFGH is a cube" */
 export function setBasesApart(typed: string): string {
   const text = DOTTED.test(typed) ? typed : rewrite(typed, PRISM, ({ shape }) => `right ${shape}prism`);
-  const whole = rewrite(text, BETWEEN_FACES, ({ lead, base, top, text: told }) =>
+  const whole = rewrite(nameUnnamed(text), BETWEEN_FACES, ({ lead, base, top, text: told }) =>
     base.length === top.length ? `${lead}${base}.${top}` : told,
   );
   const found = [...all(NAMED_BODY, whole), ...all(IS_BODY, whole)];
@@ -117,7 +149,7 @@ export function setBasesApart(typed: string): string {
   return leaveOutStacks(leaveOutFaces(dotted));
 }
 
-const LYING = phrase`(?:~,?~(?:and|with|has|having|on|in which))? (?:an?|the|its) (?:[a-z]{4,12} ){0,3}(?:base|face) ${named("face", "[A-Z]{4}")}(?: is (?:an? )?(?:[a-z]{4,12} )?rectangle)?(?=~(?:[.,;]|and|with|where))`;
+const LYING = phrase`(?:~,?~(?:and|with|has|having|on|in which))? (?:an?|the|its) (?:[a-z]{4,12} ){0,3}(?:base|face) ${named("face", "[A-Z]{4}")}(?: is (?:an? )?(?:[a-z]{4,12} )?rectangle)?(?=~(?:[.,;]|and|with|where))|${NAME_START}${named("face", "[A-Z]{4}")} is (?:an? |the )?(?:[a-z]{4,12} )?rectangle`;
 
 /** The faces of an upright prism between its ends are rectangles. */
 function leaveOutFaces(text: string): string {
@@ -126,7 +158,8 @@ function leaveOutFaces(text: string): string {
   return rewrite(text, LYING, ({ text: told, face }) => {
     const isSide =
       [...base].filter((label, i) => face.includes(label) && face.includes(top[i]!)).length === 2;
-    return isSide && !told.includes("square") ? "" : told;
+    if (!isSide || told.includes("square")) return told;
+    return told.startsWith(face) ? `${face} is a face` : "";
   });
 }
 

@@ -157,6 +157,11 @@ export const FIGURES = {
     ["the|a|an? cyclic quadrilateral CORNERS", CYCLIC],
     ["SOLID", "SOLID"],
     [
+      "the|its base|face CORNERS",
+      ({ CORNERS: [name = ""] }, talk) =>
+        talk.base && name.length === 3 ? talk.tellFigure("tam giác", name) : undefined,
+    ],
+    [
       "the|a NOUN with the? vertices|corners at? POINTS",
       ({ NOUN, POINTS }, talk) => talk.tellFigure(`${NOUN}`, POINTS.join("")),
     ],
@@ -171,9 +176,11 @@ export const FIGURES = {
       "CORNERS",
       ({ CORNERS: [name = ""] }, talk) => {
         const known = talk.figureNamed(name);
-        return known ? `${known.noun} ${name}` : /^[A-Z]{3}$/.test(name) ? `tam giác ${name}` : undefined;
+        if (known) return `${known.noun} ${name}`;
+        return /^[A-Z]{3}$/.test(name) ? `tam giác ${name}` : talk.isBase(name) ? name : undefined;
       },
     ],
+    ["the|its base", (_, talk) => talk.base],
   ],
   TRAITS: [
     ["( , | and | , and)? which|that? TRAIT", ""],

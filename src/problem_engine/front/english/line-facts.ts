@@ -92,7 +92,8 @@ const TOLD: readonly Row[] = [
   ],
   [
     "let? LINE be|is the|a? perpendicular (from POINT)? to LINE1",
-    ({ LINE, LINE1 }, talk) => stand(LINE, LINE1, talk),
+    // "SA is perpendicular to the base" belongs to the pyramid.
+    ({ LINE, LINE1 }, talk) => (`${LINE1}` === "đáy" ? undefined : stand(LINE, LINE1, talk)),
   ],
   [
     "let? LINES be|are the? perpendiculars (from POINTS)? to LINE",
@@ -245,7 +246,10 @@ const LINE_RELATIONS: readonly Row[] = [
     "the? lengths of LINES are AMOUNT1 and AMOUNT2",
     ({ LINES, AMOUNT1, AMOUNT2 }) => [`${LINES[0]} = ${AMOUNT1}`, `${LINES[1]} = ${AMOUNT2}`],
   ],
-  ["LINES are|be equal (in length)?", ({ LINES }) => LINES.join(" = ")],
+  [
+    "LINES are|be all? (equal | of equal length | the same length) (in length)?",
+    ({ LINES }) => LINES.join(" = "),
+  ],
   [
     "LINES are|be equal and parallel",
     ({ LINES }, talk) => {
@@ -291,14 +295,6 @@ const LINE_RELATIONS: readonly Row[] = [
     "LINE1 (makes|forms an? angle of AMOUNT with | is inclined at (an angle of)? AMOUNT to) LINE2",
     "góc giữa LINE1 và LINE2 bằng AMOUNT",
   ],
-  [
-    "POINT1 is|lies AMOUNT vertically|directly? above POINT2",
-    ({ POINT1, POINT2, AMOUNT }) => [
-      `${POINT1}${POINT2} vuông góc với đáy`,
-      `${POINT1}${POINT2} = ${AMOUNT}`,
-    ],
-  ],
-  ["POINT1 is|lies vertically|directly? above POINT2", "POINT1POINT2 vuông góc với đáy"],
   [
     "(each of the? | all)? LINES is|are|measures|measure each|all? AMOUNT long?",
     ({ LINES, AMOUNT }) => [...LINES, ...AMOUNT].join(" = "),

@@ -28,10 +28,6 @@ const FACTS: readonly Row[] = [
       return `Gọi (α) là mặt phẳng đi qua ${POINTS.join(", ")} và song song với ${LINES.join(" và ")}`;
     },
   ],
-  [
-    "the? vertex|apex|point? NAME is|lies AMOUNT vertically|directly above POINT",
-    ({ NAME, POINT, AMOUNT }) => `Biết ${NAME}${POINT} vuông góc với đáy, ${NAME}${POINT} = ${AMOUNT}`,
-  ],
 ];
 
 export const PLANE_FACTS = { PLANEFACT: FACTS.map(tells) } satisfies Grammar;

@@ -97,7 +97,7 @@ const PLACE: readonly Row[] = [
     "the|its? center NAME? of FIGURE",
     ({ FIGURE: [figure = ""] }, talk) => {
       if (figure.startsWith("tam giác")) return `trọng tâm của ${figure}`;
-      if (figure === "đáy") return "tâm của đáy";
+      if (figure === "đáy" || talk.isBase(figure)) return "tâm của đáy";
       return (talk.figureWith(4) ?? talk.base) && `giao điểm hai đường chéo của ${figure}`;
     },
   ],

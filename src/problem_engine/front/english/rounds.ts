@@ -2,7 +2,7 @@
 import { capitalized } from "../../text/first-letter";
 import { splitPointLabels } from "../../text/labels";
 import { related, tells } from "./facts";
-import type { Grammar, Row } from "./grammar";
+import type { Grammar, Row, Said } from "./grammar";
 import type { Talk } from "./talk";
 
 /** "a cone" is told; what follows belongs to it: "Cho hình nón đỉnh S, tâm đáy O" */
@@ -23,26 +23,29 @@ function splitAxis(axis: string, talk: Talk): string {
   return "";
 }
 
+function tellBaseDiameter(pair: Said, [equation]: Said, talk: Talk): void {
+  talk.tell(`${pair[0] ?? equation?.split(" =")[0]} là đường kính của đường tròn đáy`);
+  if (equation) talk.tell(`Biết ${equation}`);
+}
+
 const TRAIT: readonly Row[] = [
   [`${LINK} center is|at? NAME`, related("tâm NAME")],
   [`${LINK} vertex|apex is|at? NAME`, related("đỉnh NAME")],
   [`${LINK} (base center | center of the|its? base) is|at? NAME`, related("tâm đáy NAME")],
   [`${LINK} base has? center NAME`, related("tâm đáy NAME")],
   [
-    `${LINK} base|top|bottom|end is? a|the? circle with|of? diameter EQUATION (and center NAME)?`,
-    ({ NAME, EQUATION: [equation = ""] }, talk) => {
+    `${LINK} base|top|bottom|end is? a|the? circle with|of? diameter EQUATION|PAIR (and center NAME)?`,
+    ({ NAME, EQUATION, PAIR }, talk) => {
       for (const name of NAME) talk.tellBaseCentre(name);
-      talk.tell(`${equation.split(" =")[0]} là đường kính của đường tròn đáy`);
-      talk.tell(`Biết ${equation}`);
+      tellBaseDiameter(PAIR, EQUATION, talk);
       return talk.round && "";
     },
   ],
   [
-    `${LINK} base|top|bottom|end is? a|the? circle? with|of|, center is|at? NAME ,? and|with|of? diameter EQUATION`,
-    ({ NAME, EQUATION: [equation = ""] }, talk) => {
+    `${LINK} base|top|bottom|end is? a|the? circle? with|of|, center is|at? NAME ,? and|with|of? diameter EQUATION|PAIR`,
+    ({ NAME, EQUATION, PAIR }, talk) => {
       talk.tellBaseCentre(`${NAME}`);
-      talk.tell(`${equation.split(" =")[0]} là đường kính của đường tròn đáy`);
-      talk.tell(`Biết ${equation}`);
+      tellBaseDiameter(PAIR, EQUATION, talk);
       return talk.round && "";
     },
   ],
@@ -81,6 +84,22 @@ const TRAIT: readonly Row[] = [
   [`${LINK} height|altitude of|is|=? AMOUNT`, related("chiều cao bằng AMOUNT")],
   [`${LINK} height|altitude|slant height? PAIR of|is|=? AMOUNT`, related("PAIR = AMOUNT")],
 ];
+
+/** It may come after a sentence about something else. */
+function tellApex(apex: string, talk: Talk): string | undefined {
+  if (talk.round !== "hình nón") return undefined;
+  talk.tell(`Hình nón có đỉnh ${apex}`);
+  return "";
+}
+
+/** "a cone on a hemisphere": the flat face of the half ball is the base of the other solid. */
+function shareBase(bodies: readonly string[], talk: Talk): string | undefined {
+  const other = bodies.find((body) => body !== "nửa mặt cầu");
+  if (!bodies.includes("nửa mặt cầu") || !other) return undefined;
+  talk.tell(`Nửa mặt cầu có chung đáy với ${other}`);
+  talk.round = other;
+  return "";
+}
 
 const MADE = "(formed | obtained | generated | made | produced)";
 const TURNING = "(rotating | revolving | turning | rotate | revolve)";
@@ -136,13 +155,19 @@ const ON_BASES: readonly Row[] = [
   ],
   [
     "let? PAIR be|is a|the? radius of BASECIRCLE",
-    ({ PAIR: [radius = ""], BASECIRCLE }, talk) =>
-      talk.round && `Lấy điểm ${splitPointLabels(radius)[1]} thuộc ${BASECIRCLE}`,
+    ({ PAIR: [radius = ""] }, talk) => {
+      const [centre, end] = splitPointLabels(radius);
+      return talk.round && `Lấy điểm ${end} thuộc đường tròn đáy (${centre})`;
+    },
   ],
   [
     "let? NAME be|is|lies? (a|the point)? (on BASECIRCLE)? vertically|directly above|below NAME1",
     ({ NAME, NAME1 }, talk) =>
       talk.round === "hình trụ" ? `${NAME1}${NAME} là đường sinh của hình trụ` : undefined,
+  ],
+  [
+    "let? NAME1 be|is the center of the|its? base|TOPBASE1 and NAME2 be|is? the center|that of TOPBASE2",
+    ({ NAME1, NAME2 }, talk) => talk.round && `Gọi ${NAME1}, ${NAME2} lần lượt là tâm của hai đáy`,
   ],
   [
     "let? NAME1 and NAME2 be|are the? centers of BOTHBASES (of ROUNDBODY)?",
@@ -160,6 +185,7 @@ const ON_BASES: readonly Row[] = [
 
 export const ROUNDS = {
   GENERATOR: [["generators|generator|generatrix|generatrices | slant height|heights|edge|edges", ""]],
+  TOPBASE: [["the|its? top|bottom|upper|lower|other circular? face|base|end|rim|circle?", ""]],
   BOTHBASES: [
     [
       "the|its|both|two? (top and bottom | bottom and top | upper and lower | lower and upper | two | circular)? circular? bases|faces|ends",
@@ -177,6 +203,29 @@ export const ROUNDS = {
     ["a|the sphere|ball", (_, talk) => tellRound("mặt cầu", talk)],
   ],
   ROUNDFACT: [
+    [
+      "it is inscribed in a sphere (with center NAME)?",
+      ({ NAME }, talk) => {
+        if (!talk.round) return undefined;
+        talk.tell(`${capitalized(talk.round)} nội tiếp mặt cầu${NAME.length > 0 ? ` tâm ${NAME}` : ""}`);
+        return "";
+      },
+    ],
+    ["both|the|its? base circles|bases (lie on | are on | touch) the sphere", (_, talk) => talk.round && ""],
+    ["the? vertex|apex of ROUNDBODY is|be? NAME", ({ NAME }, talk) => tellApex(`${NAME}`, talk)],
+    ["NAME is|be the? vertex|apex of ROUNDBODY", ({ NAME }, talk) => tellApex(`${NAME}`, talk)],
+    [
+      "the|its? two|circular? circular? bases|ends of ROUNDBODY are two? circles? with? center|centers NAME1 and NAME2 (,? and|with|of? radius AMOUNT)?",
+      ({ NAME1, NAME2, AMOUNT }, talk) => {
+        talk.relate(`tâm hai đáy là ${NAME1} và ${NAME2}`);
+        for (const size of AMOUNT) talk.relate(`bán kính đáy bằng ${size}`);
+        return talk.round && "";
+      },
+    ],
+    [
+      "(a|the solid|toy|object? (is | consists | consisting | made | made up | formed | composed)? (of | from | by | by joining)?)? ROUNDBODY1 ROUNDTRAITS1? ,? (and | with | on | on top of | joined to | attached to | mounted on | surmounted by | standing on | placed on | fixed to | and is surmounted by) ROUNDBODY2 ROUNDTRAITS2? (standing|sharing|with|having|on|of? on? the|a same|common? circular? base|radius)?",
+      (is, talk) => shareBase([`${is.ROUNDBODY1}`, `${is.ROUNDBODY2}`], talk),
+    ],
     ["let|given|consider|in? ROUNDBODY ROUNDTRAITS? (is given)?", ""],
     [
       "(LINE | a plane) meets|meet ROUNDBODY ROUNDTRAITS? (in | along) a|the? circle with center NAME",
@@ -193,6 +242,22 @@ export const ROUNDS = {
         for (const equation of EQUATION) talk.tell(`Biết ${equation}`);
         talk.nameCircle(`đường tròn (${NAME})`, `${NAME}`);
         return "";
+      },
+    ],
+    [
+      "ROUNDBODY ROUNDTRAITS? is (cut | met | intersected | sliced) by a plane (which|that is)? (at? a distance (of)?)? AMOUNT away? from (its|the center)? NAME?",
+      ({ ROUNDBODY, AMOUNT, NAME }, talk) => {
+        const centre = NAME[0] ?? talk.laterCentre;
+        if (centre) talk.tell(`Mặt phẳng (P) cách ${centre} một khoảng ${AMOUNT} cắt ${ROUNDBODY}`);
+        return centre && "";
+      },
+    ],
+    [
+      "the? (cross-section | section | intersection) is a|the? circle with? center NAME",
+      ({ NAME }, talk) => {
+        if (!talk.round) return undefined;
+        talk.nameCircle(`đường tròn (${NAME})`, `${NAME}`);
+        return talk.add(` theo đường tròn tâm ${NAME}`);
       },
     ],
     ["ROUNDTRAIT", (_, talk) => talk.round && ""],
@@ -268,7 +333,9 @@ export const ROUNDS = {
       "the|its? upper|top|lower|bottom|first|second circular? base|face|end|circle with center NAME",
       "đường tròn đáy (NAME)",
     ],
-    ["the|its? upper|top circular? base|face|end|circle circle?", "đường tròn đáy trên"],
+    ["the|its? first|second|other|circular|common|flat circular? base|end|face|circle", "đường tròn đáy"],
+    ["the|its rim|flat face", "đường tròn đáy"],
+    ["the|its? upper|top circular? base|face|end|circle|rim|edge circle?", "đường tròn đáy trên"],
     ["the|its? lower|bottom circular? base|face|end|circle circle?", "đường tròn đáy dưới"],
   ],
   ROUNDTRAIT: TRAIT,

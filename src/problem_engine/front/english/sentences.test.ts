@@ -39,7 +39,7 @@ it.each([
   // Which corners of a solid form its base is told around its name
   [
     "The diagram shows a pyramid ABCDE with E vertically above the center of the square ABCD.",
-    "Cho hình chóp E.ABCD có hình chiếu của E trên đáy là giao điểm hai đường chéo của hình vuông ABCD.",
+    "Cho hình chóp E.ABCD có các cạnh bên bằng nhau.",
   ],
   [
     "The wedge ABCDEF has a horizontal rectangular base ABCD, where E is vertically above B and F is vertically above C.",

@@ -121,7 +121,8 @@ function readSentence(sentence: string, talk: Talk): void {
   const condition = first(CONDITION, question);
   const isRead = condition && readFacts(condition.facts, talk, false);
   const tasks = isRead ? question.slice(0, condition.at) : question;
-  for (const task of tasks.split(NEXT_TASK)) if (!readTask(task, talk)) talk.leave(task);
+  for (const task of tasks.split(NEXT_TASK))
+    if (!readTask(task, talk) && !(talk.isAboutSolid && isIdle(task, talk))) talk.leave(task);
   if (late) readFacts(late.facts, talk);
 }
 
@@ -148,6 +149,10 @@ const tellApart = (facts: string, talk: Talk, depth = 2): boolean =>
       );
     });
 const MOST_JOINTS = 8;
+
+const TELLS_MORE = phrase`(?<!\p{L})(?:if|given|when|where|such|assuming|with|meets?|prove|show)(?!\p{L})[^.]{0,200}[A-Z]`;
+/** A question about points that are there already adds nothing to the figure of a solid. */
+const isIdle = (task: string, talk: Talk): boolean => !TELLS_MORE.test(task) && talk.mentionsAll(task);
 
 /** What is asked for is drawn, too: "Find the foot H of the altitude from A" */
 const readTask = (task: string, talk: Talk): boolean =>

@@ -13,6 +13,13 @@ const ROWS: readonly Row[] = [
     `(?:(?:${MATERIAL}) ){1,3}((?:(?:right|circular|triangular|regular|rectangular|square) ){0,2}(?:${BODY}))`,
     "$1",
   ],
+  ["[Tt]he solid (?=[A-Z.]{4,})([A-Z.]+)", "$1"],
+  ["(cross-section|base) ([A-Z]{3,6}), an?", "$1 $2 is a"],
+  [
+    "(edges|sides|faces) are (?:all |each |both )?(?:equal to|of length|equal in length to)(?= [\\d√a(])",
+    "$1 are",
+  ],
+  ["(edges|sides) are (?:all|each)(?= \\d)", "$1 are"],
   // Things that have the shape of a solid
   ["cylindrical (?:tin|can|tank|container|jar|pipe|glass|log|drum|vessel|candle|tower|block)", "cylinder"],
   ["conical (?:tent|hat|container|cup|flask|vessel|funnel|tank|heap|pile)", "cone"],
@@ -41,6 +48,6 @@ const ROWS: readonly Row[] = [
 ];
 
 const spell = compileRows(ROWS);
-const SOLID = phrase`(?<!\p{L})(?:${BODY})(?!\p{L})`;
+const SOLID = phrase`(?<!\p{L})(?:${BODY}|cylindrical|conical|(?:hemi)?spherical)(?!\p{L})`;
 
 export const spellSolids = (text: string): string => (SOLID.test(text) ? spell(setBasesApart(text)) : text);

@@ -19,6 +19,7 @@ export function tellBody([noun = "", ...relations]: Said, name: string, talk: Ta
   return told;
 }
 
+const OF_SIDE = "(of|with|,? sides|side|edge|edges (length|lengths)? of? AMOUNT)?";
 const EQUAL_EDGES = "các cạnh bên bằng nhau";
 
 const BODY: readonly Row[] = [
@@ -26,7 +27,7 @@ const BODY: readonly Row[] = [
   ["tetrahedron", "tứ diện"],
   ["regular square|quadrilateral|square-based|quadrangular pyramid", "hình chóp tứ giác đều"],
   ["regular triangular pyramid", "hình chóp tam giác đều"],
-  ["regular pyramid", "hình chóp đều"],
+  ["regular (hexagonal|pentagonal|octagonal)? pyramid", "hình chóp đều"],
   ["right square|square-based pyramid", "hình chóp tứ giác đều"],
   ["square|square-based pyramid", () => ["hình chóp", "đáy là hình vuông"]],
   ["right rectangular|rectangular-based pyramid", () => ["hình chóp", "đáy là hình chữ nhật", EQUAL_EDGES]],
@@ -54,6 +55,10 @@ const SLOPING = "lateral|slant|slanting|sloping|side";
 export const SOLID_TRAITS: readonly Row[] = [
   [
     `has|with|having a|the KINDS? NOUN CORNERS? (,? ${AT_RIGHT_ANGLES})? as|for its|the|a base|cross-section`,
+    (is, talk) => sayBase(is, talk),
+  ],
+  [
+    `has|with|having as its|a|the? base a|an|the? KINDS? NOUN CORNERS? (,? ${AT_RIGHT_ANGLES})?`,
     (is, talk) => sayBase(is, talk),
   ],
   ["(with | has | having | on | whose | standing on)? BASE", ""],
@@ -115,6 +120,23 @@ export const SOLID_TRAITS: readonly Row[] = [
     related("góc giữa mặt bên và đáy bằng AMOUNT"),
   ],
   [`with|having|whose|and? the|its? ${SLOPING} edges satisfy|are EQUATION`, related("EQUATION")],
+  // What its name tells already
+  [
+    "with|has|having|on|whose|and? a|the|its? base is? CORNERS",
+    ({ CORNERS: [base = ""] }, talk) => (talk.hasFace(base) ? "" : undefined),
+  ],
+  [
+    `with|has|having|on|whose|and? a|the|its? base is? CORNERS ${OF_SIDE}`,
+    ({ CORNERS: [base = ""], AMOUNT }, talk) => {
+      if (AMOUNT.length > 0) talk.relate(`cạnh đáy bằng ${AMOUNT}`);
+      return talk.hasFace(base) ? "" : undefined;
+    },
+  ],
+  [
+    "with|has|having|whose|and? an|a|the|its? apex|vertex is|at? NAME",
+    ({ NAME }, talk) => (talk.apex === `${NAME}` ? "" : undefined),
+  ],
+  ["with|has|having|and? the|its? (vertical | parallel | lateral) edges LINES", ""],
 ];
 
 /** "đáy ABCD là hình vuông cạnh 8 cm" */
@@ -128,7 +150,6 @@ export const sayBase = ({ CORNERS, FLATKIND, KINDS, NOUN, AMOUNT, NAME }: Parts,
   );
   return "";
 };
-const OF_SIDE = "(of|with|,? sides|side|edge|edges (length|lengths)? of? AMOUNT)?";
 
 export const SOLIDS = {
   BODY,
@@ -153,6 +174,15 @@ export const SOLIDS = {
         return told;
       },
     ],
+    [
+      `a|the? BODY (has|with) (a|an|the|its)? FLATKIND? base CORNERS ${OF_SIDE} (, and | and | , | with)? (a|an|the|its)? apex|vertex (at)? NAME`,
+      (is, talk) => {
+        const told = tellBody(is.BODY, `${is.NAME}${is.CORNERS}`, talk);
+        if (is.FLATKIND.length > 0) sayBase({ ...is, NAME: [] }, talk);
+        else if (is.AMOUNT.length > 0) talk.relate(`cạnh đáy bằng ${is.AMOUNT}`);
+        return told;
+      },
+    ],
     ["the|a|an? BODY BODYNAME", ({ BODY, BODYNAME }, talk) => tellBody(BODY, `${BODYNAME}`, talk)],
   ],
   BASE: [
@@ -165,7 +195,7 @@ export const SOLIDS = {
     ],
     [`a|an|the|its? horizontal? FLATKIND base CORNERS? ${OF_SIDE}`, sayBase],
     [
-      `a|an|the|its? horizontal? (base | cross-section) CORNERS? is? a|an (KINDS? NOUN) CORNERS1? ${OF_SIDE} (${AT_RIGHT_ANGLES})?`,
+      `a|an|the|its? horizontal? (base | cross-section) CORNERS? is? a|an|the (KINDS? NOUN) CORNERS1? ${OF_SIDE} (${AT_RIGHT_ANGLES})?`,
       sayBase,
     ],
   ],

@@ -99,6 +99,7 @@ const ROWS: readonly Row[] = [
   ],
   [",?~taken in (?:this |that )?order", ""],
   ["([A-Z]) is (?:the|a) point (?:which|that) (lies|divides)", "$1 $2"],
+  ["lies in (?:a|the) horizontal plane(?:~,?~and)?", ""],
   ["any|some", "a"],
   ["satisfies|satisfy", "is such that"],
   ["satisfying|for which|in such a way that|so that|so", "such that"],

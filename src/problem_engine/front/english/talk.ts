@@ -284,6 +284,10 @@ export class Talk {
     return this.sideOpposite(this.figureWith(3)?.corner.at(-1));
   }
 
+  get isAboutSolid(): boolean {
+    return Boolean(this.solid ?? this.round);
+  }
+
   private get solid(): Figure | undefined {
     return this.figures.findLast(({ noun }) => /^hình (?:chóp|lăng|lập|hộp)|^tứ diện/.test(noun));
   }
@@ -292,7 +296,26 @@ export class Talk {
   get base(): string | undefined {
     const { solid, apex } = this;
     // Each face of a tetrahedron can be its base.
-    return solid?.noun.startsWith("tứ diện") ? `(${solid.name.replace(`${apex}`, "")})` : solid && "đáy";
+    if (solid?.noun.startsWith("tứ diện")) return `(${solid.name.replace(`${apex}`, "")})`;
+    return this.isAboutSolid ? "đáy" : undefined;
+  }
+
+  /** The name of a solid holds its bases. */
+  hasFace(corners: string): boolean {
+    return this.solid?.name.split(".").includes(corners) ?? false;
+  }
+
+  /** "the square ABCD" of the pyramid V.ABCD */
+  isBase(figure: string): boolean {
+    const { noun = "", name = "" } = this.solid ?? {};
+    const corners = figure.split(" ").at(-1) ?? "";
+    return noun.startsWith("hình chóp") && corners.length > 3 && name.endsWith(`.${corners}`);
+  }
+
+  /** Where nothing is called a solid, things stand on the figure that was told. */
+  get ground(): string | undefined {
+    const { name } = this.figures.at(-1) ?? {};
+    return name && `(${name})`;
   }
 
   get apex(): string | undefined {

@@ -1,17 +1,54 @@
 /** What stands over the base of a solid: its apex, its height, its vertical edges. */
 import { relates, tells } from "./facts";
 import type { Grammar, Row, Said } from "./grammar";
+import type { Talk } from "./talk";
 
-/** "hình chiếu của V trên đáy là tâm của đáy" needs no name for the foot. */
-const over = ([top]: Said, [foot = ""]: Said): string =>
-  /^[A-Z]['′]?\d?$/.test(foot)
-    ? `${top}${foot} vuông góc với đáy`
-    : `hình chiếu của ${top} trên đáy là ${foot}`;
+const NAME = /^[A-Z]['′]?\d?$/;
+
+/** "V is 8 cm vertically above O" */
+function stand(top: string, [foot = ""]: Said, sizes: Said, talk: Talk): string {
+  const ground = talk.base ?? talk.ground;
+  if (!ground) return "";
+  const isNamed = NAME.test(foot);
+  const isCentral = foot === "tâm của đáy" && REGULAR.test(talk.statement);
+  const told = [
+    isNamed && `${top}${foot} vuông góc với ${ground}`,
+    // Over the centre all edges are equally long, which is easier to draw.
+    !isNamed && (isCentral ? "các cạnh bên bằng nhau" : `hình chiếu của ${top} trên ${ground} là ${foot}`),
+    ...sizes.map((size) => (isNamed ? `${top}${foot} = ${size}` : `chiều cao bằng ${size}`)),
+  ];
+  for (const fact of told) if (fact) talk.base ? talk.relate(fact) : talk.tell(fact);
+  return "told";
+}
+const REGULAR = /square|rectang|regular|equilateral/;
 
 const APEX = "(the|its? vertex|apex|point|corner|top)?";
 const ABOVE = "vertically|directly|perpendicularly|immediately? above|over";
 
+const STANDING: readonly Row[] = [
+  [
+    `${APEX} NAME is|lies|stands|being? AMOUNT? ${ABOVE} POINT`,
+    ({ NAME, POINT, AMOUNT }, talk) => (stand(`${NAME}`, POINT, AMOUNT, talk) ? "" : undefined),
+  ],
+  [
+    `${APEX} NAME is|lies AMOUNT above POINT`,
+    ({ NAME, POINT, AMOUNT }, talk) => (stand(`${NAME}`, POINT, AMOUNT, talk) ? "" : undefined),
+  ],
+  [
+    `the|its apex|vertex|top is|lies|being? AMOUNT? ${ABOVE} POINT`,
+    ({ POINT, AMOUNT }, talk) => (talk.apex && stand(talk.apex, POINT, AMOUNT, talk) ? "" : undefined),
+  ],
+];
+
 const RELATIONS: readonly Row[] = [
+  [
+    "the? (perpendicular | orthogonal)? projection|foot of POINT1 to|on|onto LINE is|be? POINT2",
+    "hình chiếu của POINT1 trên LINE là POINT2",
+  ],
+  [
+    "the? foot of the? perpendicular|altitude|height (dropped | drawn)? from POINT1 to|on|onto LINE is|be POINT2",
+    "hình chiếu của POINT1 trên LINE là POINT2",
+  ],
   [
     "the? (perpendicular | shortest)? distance from|of POINT to|from LINE is|= AMOUNT",
     "khoảng cách từ POINT đến LINE bằng AMOUNT",
@@ -20,24 +57,11 @@ const RELATIONS: readonly Row[] = [
     "all (the | its | of its | of the)? (four | six | eight | nine | twelve)? edges (of SOLID)? (have | are | =) (a|the? length)? (equal to | of)? AMOUNT long?",
     "tất cả các cạnh bằng AMOUNT",
   ],
-  [
-    `${APEX} NAME is|lies|stands|being? AMOUNT ${ABOVE} POINT`,
-    ({ NAME, POINT, AMOUNT }) =>
-      /^[A-Z]['′]?\d?$/.test(`${POINT}`)
-        ? [over(NAME, POINT), `${NAME}${POINT} = ${AMOUNT}`]
-        : [over(NAME, POINT), `chiều cao bằng ${AMOUNT}`],
-  ],
-  [`${APEX} NAME is|lies|stands|being? ${ABOVE} POINT`, ({ NAME, POINT }) => over(NAME, POINT)],
-  [
-    `the|its apex|vertex|top is|lies|being? (AMOUNT)? ${ABOVE} POINT`,
-    ({ POINT, AMOUNT }, talk) => {
-      const apex = talk.apex;
-      return apex && [over([apex], POINT), ...AMOUNT.map((size) => `chiều cao bằng ${size}`)];
-    },
-  ],
 ];
 
 const FACTS: readonly Row[] = [
+  ["FIGURES|CORNERS (are | is) (vertical | a|the? vertical|sloping|lateral? faces|face)", ""],
+  ["PLACE is NAME", "Gọi NAME là PLACE"],
   [
     "the? (length | width | height | depth | breadth) of (SOLID | the BODY|solid|tent|box|block) is EQUATION",
     "Biết EQUATION",
@@ -62,4 +86,6 @@ const FACTS: readonly Row[] = [
   ],
 ];
 
-export const UPRIGHT = { UPRIGHTFACT: [...RELATIONS.map(relates), ...FACTS.map(tells)] } satisfies Grammar;
+export const UPRIGHT = {
+  UPRIGHTFACT: [...STANDING, ...RELATIONS.map(relates), ...FACTS.map(tells)],
+} satisfies Grammar;

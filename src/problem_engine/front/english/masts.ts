@@ -1,0 +1,123 @@
+/**
+ * A tower on level ground is the vertical edge of a pyramid: "A vertical mast CT stands at the corner C of a field ABCD" is told as
+ * "T.ABCD is a pyramid with a rectangular base ABCD. CT is perpendicular to the base."
+ */
+import { NAME_END, NAME_START, splitPointLabels } from "../../text/labels";
+import { about, all, first, named, phrase, rewrite } from "../../text/phrase";
+
+const THING =
+  "tower|mast|flagpole|flag pole|flagstaff|pole|post|building|tree|column|pillar|antenna|aerial|lighthouse|lamp post|lamppost|chimney|cliff|obelisk|statue|spire|stick|rod|church|block of flats|skyscraper";
+const POINT = `[A-Z]${NAME_END}`;
+const LIST = `${POINT}(?:~(?:,~and|,|and)~${POINT}){1,4}`;
+const SIZE = "\\d{1,4}(?:\\.\\d+)?(?:√\\d+)? ?(?:cm|m|metres|meters|km|feet)?";
+const PLACE = "(?:the |a |its )?(?:(?:point|corner|vertex|foot|middle|midpoint|center|centre|base) )?";
+
+/** "A vertical mast CT of height 30 m stands at the corner C" */
+const MAST = phrase`(?:[Aa]n?|[Tt]he|[Ii]ts) (?:(?:vertical|upright|tall|thin|straight|high|radio|television|mobile|phone|church|clock) ){0,3}(?:${THING})~,?~${named("mast", "[A-Z]{2}")}(?![A-Z])(?:~,?~(?:(?:is|has|which|that|of|with|a|and|whose) ){0,3}(?:height )?(?:is |of )?${named("height", SIZE)}(?: (?:high|tall|long))?)?(?:~,?~(?:(?:which|that|and|is|are) ){0,2}(?:stands?|standing|situated|placed|fixed|erected|built|rises)(?: vertically| upright)?(?: (?:at|on|in|from)(?= ${PLACE}${POINT}) ${named("spot", PLACE)}${named("foot", POINT)})?)?`;
+
+const SHAPES = new Map([
+  ["rectangular", "rectangle"],
+  ["triangular", "triangle"],
+  ["square", "square"],
+]);
+const GROUND =
+  "field|park|courtyard|plot|yard|garden|playground|lawn|car park|square|court|pitch|piazza|plaza|floor|roof|room|piece of land|plot of land";
+const LEVEL = "(?:(?:horizontal|level|flat) )?";
+const SHAPE = named("shape", [...SHAPES.keys()].join("|"));
+const SIDE = `(?: (?:of|with) (?:side|sides)(?: of)?(?: length)? ${named("side", SIZE)}(?!\\p{L}))?` as const;
+const CORNERS = named("corners", `[A-Z]{3,5}${NAME_END}`);
+/** "ABCD is a horizontal rectangular field", "of a square field ABCD" */
+const FIELD = phrase`(?:of |in |on )?(?:[Aa]|[Tt]he) ${LEVEL}${SHAPE} ${LEVEL}(?:${GROUND}) ${CORNERS}(?: (?:is|lies) (?:horizontal|on (?:level|horizontal) ground))?${SIDE}|${NAME_START}${CORNERS} is (?:a|the) ${LEVEL}${SHAPE} ${LEVEL}(?:${GROUND})${SIDE}`;
+
+const ON_GROUND = phrase`(?:[Tt]he )?(?:points? )?${named("points", LIST)} (?:are|lie)(?: (?:two|three|four))?(?: (?:points?|places))? (?:are |lie )?(?:on|in) (?:the )?(?:same )?(?:horizontal|level|flat)(?: (?:ground|plane|field))?(?: (?:ground|plane) )?`;
+const LEVEL_GROUND = phrase`~,?~(?:on|in|above) (?:the |a )?(?:horizontal|level|flat) (?:ground|plane|field)`;
+/** "A, 30 m due south of F," */
+const BEARING = phrase`${NAME_START}${named("point", "[A-Z]")}~,?~(?:which )?(?:(?:is|lies|stands) )?(?:${named("distance", SIZE)} )?due ${named("towards", "north|south|east|west")} of ${PLACE}${named("from", POINT)}~,?`;
+const TOP = `(?:the )?(?:top )?(?:of the (?:${THING}) )?`;
+const OF_TOP =
+  `(?:the )?angles? of elevation of ${TOP}${named("top", POINT)}(?: of the (?:${THING}))?` as const;
+const SIGHTS = [
+  phrase`(?:[Ff]rom|[Aa]t) ${PLACE}${named("eye", POINT)}~,?~${OF_TOP}`,
+  phrase`${OF_TOP} (?:from|at) ${PLACE}${named("eye", POINT)}`,
+];
+const CONSTRUCTED = about(
+  (name: string) => phrase`${name} is (?:the|a) (?:foot|midpoint|point)|midpoint ${name}(?!\p{L})`,
+);
+/** What is left where something was taken out */
+const LOOSE = phrase`(?<=^|[.?!]\s{0,3})(?:[\s,]|(?:and|with|where|in which)(?!\p{L})){1,6}(?=[^\s,])|(?<=^|[.?!])\s{0,3}[.]`;
+
+const IN_LINE = phrase`straight line|in line|collinear|(?:same|opposite) sides?|walks|moves`;
+
+interface Mast {
+  readonly top: string;
+  readonly foot: string;
+  readonly height: string;
+  /** "at the centre O" */
+  readonly isCentral: boolean;
+}
+
+function findMast(text: string, corners: string): Mast | undefined {
+  const { mast = "", foot: told, height = "", spot = "" } = first(MAST, text) ?? {};
+  const seen = SIGHTS.flatMap((form) => all(form, text)).map(({ top }) => top);
+  const ends = splitPointLabels(mast);
+  const foot =
+    told ||
+    ends.find((end) => corners.includes(end)) ||
+    ends.find((end) => seen.length > 0 && !seen.includes(end));
+  return foot && mast.includes(foot)
+    ? { top: mast.replace(foot, ""), foot, height, isCentral: /cent/.test(spot) }
+    : undefined;
+}
+
+/** The corners of the ground: a field, or the mast's foot and the two points from which it is seen. */
+function findGround(text: string, { foot, top }: Mast): string | undefined {
+  const field = first(FIELD, text)?.corners;
+  if (field) return field;
+  // Seen from one side, everything lies in one plane.
+  if (
+    IN_LINE.test(text) ||
+    !(ON_GROUND.test(text) || tellBearings(text, foot).some((fact) => fact.endsWith("90°")))
+  )
+    return undefined;
+  const listed = splitPointLabels(first(ON_GROUND, text)?.points ?? "");
+  const eyes = SIGHTS.flatMap((form) => all(form, text)).map(({ eye }) => eye);
+  const points = new Set([foot, ...listed, ...all(BEARING, text).map(({ point }) => point), ...eyes]);
+  const corners = [...points].filter((name) => !CONSTRUCTED(name).test(text));
+  return corners.length === 3 && !points.has(top) ? corners.join("") : undefined;
+}
+
+function tellBearings(text: string, foot: string): string[] {
+  const bearings = all(BEARING, text).filter(({ from }) => from === foot);
+  const [one, other] = bearings;
+  const isAlong = (towards?: string) => /north|south/.test(towards ?? "");
+  return [
+    ...bearings.flatMap(({ point, distance }) => (distance ? [`${foot}${point} = ${distance}`] : [])),
+    ...(one && other && isAlong(one.towards) !== isAlong(other.towards)
+      ? [`angle ${one.point}${foot}${other.point} = 90°`]
+      : []),
+  ];
+}
+
+export function sayMasts(text: string): string {
+  const field = first(FIELD, text);
+  const mast = findMast(text, field?.corners ?? "");
+  const ground = mast && findGround(text, mast);
+  if (!ground) return text;
+  const { top, foot, height, isCentral } = mast;
+  const shape = SHAPES.get(field?.shape ?? "");
+  const told = [
+    `${top}.${ground} is a pyramid${shape ? ` whose base ${ground} is a ${shape}${field?.side && ` of side ${field.side}`}` : ""}`,
+    ...(isCentral ? [`${foot} is the center of the base`] : []),
+    `${top}${foot} is perpendicular to the base`,
+    ...(height ? [`${top}${foot} = ${height}`] : []),
+    ...tellBearings(text, foot),
+  ];
+  const bare = rewrite(text, BEARING, ({ point }) => `${point} `);
+  const left = [MAST, ON_GROUND, LEVEL_GROUND].reduce((rest, form) => rewrite(rest, form, () => ""), bare);
+  const seen = SIGHTS.reduce(
+    (rest, form) => rewrite(rest, form, ({ eye }) => `angle ${top}${eye}${foot}`),
+    left,
+  );
+  const named = rewrite(seen, FIELD, ({ corners }) => `the ${shape} ${corners}`);
+  return `${told.join(". ")}. ${rewrite(named, LOOSE, () => " ").trim()}`;
+}
