@@ -22,7 +22,7 @@ import {
   ROLLED_SHEET,
   turnedSizes,
 } from "./sizes";
-import { VESSEL } from "./special-cones";
+import { EQUAL, VESSEL } from "./special-cones";
 
 interface Spot {
   readonly name: string;
@@ -50,6 +50,7 @@ const OWN_RADIUS = anyCase(
 const TOUCHES = anyCase(
   phrase`nội~tiếp|vừa~(?:khít|đủ)|(?:nằm trên|thuộc|chạm|tiếp xúc)[^.;]{0,25}?(?:mặt xung quanh|mặt nón|cầu|đường sinh|thành)`,
 );
+const ONE_SIDE = anyCase(phrase`cùng (?:một )?phía`);
 const FILLS = anyCase(phrase`nội~tiếp|vừa~(?:khít|đủ)|hai (?:mặt )?đáy`);
 const ON_BASE = anyCase(phrase`nội~tiếp|vừa~(?:khít|đủ)|(?:tiếp xúc|chạm)[^.;]{0,45}?đáy`);
 /** "Đáy kia nằm trên đáy của hình nón" */
@@ -70,6 +71,8 @@ export class AxisBodies {
   private readonly spots = new Map<string, Spot>();
   private hidden = 0;
   private own: Ring[] = [];
+  /** Of two cones that are equal. */
+  private twin: { readonly height: Size; readonly radius: Size } | undefined;
   private lastDome: { readonly text: string; readonly radius: Size } | undefined;
 
   constructor(
@@ -149,7 +152,8 @@ export class AxisBodies {
   private addTurned(part: Part, kind: "cone" | "frustum" | "cylinder"): boolean {
     const { figure } = this;
     const { text, sentence, isInside, ends } = part;
-    const height = figure.openLength(HEIGHTS[kind]);
+    const isTwin = kind === "cone" && this.twin !== undefined;
+    const height = this.twin?.height ?? figure.openLength(HEIGHTS[kind]);
     const known = ends.map((name) => this.spots.get(name));
     const free = ends.indexOf("");
     const host = this.bodies.findLast((body) => body.kind !== "cut");
@@ -165,7 +169,11 @@ export class AxisBodies {
         this.spot(ends[1]!, (x) => (way * height(x)) / 2),
       ];
     } else if (known[0] && known[1]) spots = [known[0], known[1]];
-    else {
+    else if (isInside && host?.kind === "ball" && anchor < 0) {
+      const below = figure.openLength(0.6);
+      const low = this.spot(ends[0]!, (x) => host.spots[0]!.level(x) - below(x));
+      spots = [low, this.spot(ends[1]!, (x) => low.level(x) + height(x))];
+    } else {
       if (anchor < 0) anchor = free;
       const from = known[anchor] ?? this.freeSpot(part);
       if (!from || anchor < 0) return false;
@@ -180,7 +188,10 @@ export class AxisBodies {
       ? undefined
       : (this.radiusAt(one) ?? (kind === "cone" ? undefined : this.radiusAt(other)));
     const isCup = kind === "frustum" && VESSEL.test(this.statement);
-    const low = shared ?? figure.openLength(isInside ? RADIUS / 2 : RADIUS * (isCup ? 0.65 : 1));
+    const low =
+      (isTwin ? this.twin?.radius : shared) ??
+      figure.openLength(isInside ? RADIUS / 2 : RADIUS * (isCup ? 0.65 : 1));
+    if (kind === "cone" && EQUAL.test(this.statement)) this.twin = { height, radius: low };
     const high: Size =
       kind === "cone" ? () => 0 : kind === "cylinder" ? low : figure.openLength(RADIUS * (isCup ? 1 : 0.65));
     const [from, to] = [one.level, other.level];
@@ -308,16 +319,19 @@ export class AxisBodies {
   }
 
   /** The circle that a plane across the axis, or the surface of water, shows. */
-  private addCut({ ends: [name = ""] }: Part): boolean {
+  private addCut({ ends: [name = ""], text }: Part): boolean {
     const { figure } = this;
     const host = this.bodies.findLast(({ kind }) => kind !== "cut");
     if (!host) return false;
     const known = this.spots.get(name);
-    const share = figure.openShare(0.45);
+    const isSecond = this.bodies.at(-1)?.kind === "cut";
+    const usual = host.kind !== "ball" ? 0.45 : !isSecond ? 0.75 : ONE_SIDE.test(text) ? 0.9 : 0.2;
+    const share = figure.openShare(usual);
     const spot = known ?? this.spot(name, (x) => host.low(x) + share(x) * (host.high(x) - host.low(x)));
     const radius: Size = (x) => Math.sqrt(Math.max(0, host.width(x, spot.level(x))));
     this.ringAt(spot, radius);
     figure.add((x) => makeCircleIntent({ center: spot.name, radius: radius(x) }));
+    if (host.kind === "ball") this.things.push(circleAbout(spot.name, radius));
     this.things.push({
       noun: nounOf("thiết~diện|giao tuyến|theo (?:một )?(?:đường|hình) tròn"),
       sizes: circleSizes(radius),

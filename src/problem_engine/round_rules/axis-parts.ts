@@ -32,7 +32,7 @@ export interface Part {
 }
 
 export const ACROSS = anyCase(
-  phrase`(?:mặt|mực)~nước(?! biển)|(?:mặt~phẳng|mp)(?:~\([^()]\))?(?:(?!cắt)[^.;]){0,45}?(?:song song (?:với )?(?:(?:hai|mặt) (?:phẳng )?)?đáy|vuông góc (?:với )?(?:trục|đường cao|[A-Z]['′]?[A-Z]['′]?(?!\p{L})))`,
+  phrase`(?:mặt|mực)~nước(?! biển)|(?<=hai )mặt~phẳng song song(?=[^.;]{0,75}? cắt)|(?:mặt~phẳng|mp)(?:~\([^()]\))?(?:(?!cắt)[^.;]){0,45}?(?:song song (?:với )?(?:(?:hai|mặt) (?:phẳng )?)?đáy|vuông góc (?:với )?(?:trục|đường cao|[A-Z]['′]?[A-Z]['′]?(?!\p{L})))`,
 );
 /** The longer of two nouns at one place comes first. */
 const NOUNS = [
@@ -66,6 +66,8 @@ interface Mention {
   readonly end: number;
 }
 
+/** "Khi quay tam giác ABH quanh AH ta được một hình nón" */
+const MADE = /quay[^.;]{0,80}? (?:được|thành|ra)(?: một)? $/iu;
 /** "Một cái phễu gồm phần trên là hình nón cụt": the funnel is all of it. */
 const IS_SOLID = anyCase(phrase`^(?:hình|khối|mặt|nửa|bán)|^nón`);
 
@@ -80,7 +82,9 @@ function mentionsIn(text: string): Mention[] {
   );
   const isTurned = ({ kind }: Mention) => kind !== "cut" && kind !== "ball";
   const areNamed = nouns.some((noun) => noun.isSolid && isTurned(noun));
-  const found = nouns.filter((noun) => noun.isSolid || !areNamed || !isTurned(noun));
+  const found = nouns.filter(
+    (noun) => (noun.isSolid || !areNamed || !isTurned(noun)) && !MADE.test(text.slice(0, noun.at)),
+  );
   const sorted = found.toSorted((a, b) => a.at - b.at);
   return sorted.filter(
     ({ at }, i) =>
@@ -95,19 +99,24 @@ const BOTH_CENTRES = anyCase(
   phrase`hai (?:mặt )?đáy[^.;\d]{0,30}? tâm (?:lần lượt )?(?:là )?${named("names", `${POINT()}~(?:,|và)~${POINT()}`)}${NAME_END}`,
 );
 
+const AROUND = anyCase(
+  phrase`(?:nón|trụ)(?! cụt| và)[^.;]{0,60}? (?:nội~tiếp|nằm trong|trong)(?: trong)?(?: một)? (?:mặt|hình|khối|quả)~cầu|(?:trong|cho) (?:một )?(?:mặt|hình|khối)~cầu[^.;]{0,40}? (?:nội~tiếp|đặt) (?:một )?(?:hình|khối)|cầu[^.;]{0,30}? ngoại~tiếp`,
+);
+
 /** Null where the solids can't be told apart. */
 export function partsOnAxis(statement: string): Part[] | null {
   const text = rewrite(withoutDescribedThings(statement), WHICH_BASE, () => "");
   const starts = [0, ...[...text.matchAll(SENTENCE)].map(({ index }) => index + 1)];
   const mentions = mentionsIn(text);
   const sentenceOf = (at: number) => starts.findLast((start) => start <= at) ?? 0;
-  const subjects = mentions.filter(({ kind, at, end }, i) => {
-    const before = mentions[i - 1];
-    const isFirst = !before || before.at < sentenceOf(at);
-    return (
-      kind === "cut" || isFirst || !POINTS_AT.test(text.slice(0, at)) || NAMED_AFTER.test(text.slice(end))
-    );
-  });
+  const opens = ({ kind, at, end }: Mention) =>
+    kind === "cut" || !POINTS_AT.test(text.slice(0, at)) || NAMED_AFTER.test(text.slice(end));
+  const opened = new Set(mentions.filter(opens).map(({ kind }) => kind));
+  const subjects = mentions.filter(
+    (mention, i) =>
+      opens(mention) ||
+      (!opened.has(mention.kind) && mentions.findIndex(({ kind }) => kind === mention.kind) === i),
+  );
   const told: { kind: Kind; text: string; count: number; sentence: string }[] = [];
   for (const [i, { kind, at, end }] of subjects.entries()) {
     const own = text.slice(at, subjects[i + 1]?.at);
@@ -133,7 +142,12 @@ export function partsOnAxis(statement: string): Part[] | null {
   const named = new Set(parts.flatMap(({ ends }) => ends));
   const both = first(BOTH_CENTRES, text);
   const others = (both ? labelsIn(both.names) : baseCentresIn(text).names).filter((name) => !named.has(name));
-  return parts.map((part) =>
+  const isBallAround = AROUND.test(text);
+  const rank = ({ kind }: Part) => (kind === "cut" ? 2 : (kind === "ball") === isBallAround ? 0 : 1);
+  const sorted = parts.some(({ kind }) => kind === "ball")
+    ? parts.toSorted((a, b) => rank(a) - rank(b))
+    : parts;
+  return sorted.map((part) =>
     others.length === 2 && part.kind !== "ball" && part.ends.length === 2 && part.ends.every((name) => !name)
       ? { ...part, ends: others }
       : part,
@@ -152,9 +166,16 @@ const THROUGH = phrase`${either(
   `(?:đường|hình) tròn (?:tâm |\\()${POINT("name")}${NAME_END}`,
 )}`;
 
+/** "Hai mặt phẳng … cắt mặt cầu theo hai đường tròn (H; 12) và (K; 5)" */
+const TWO_CIRCLES = phrase`hai (?:đường|hình) tròn (?:tâm |\()${POINT("one")}${NAME_END}[^.A-Z]{0,30}? (?:tâm |\()?${POINT("other")}${NAME_END}`;
+
 /** The names of each of them; null when some can't be told. */
 function endsOf(kind: Kind, text: string, count: number): string[][] | null {
-  if (kind === "cut") return [[normalizePrimeMarks(first(THROUGH, text)?.name ?? "")]];
+  if (kind === "cut") {
+    const both = first(TWO_CIRCLES, text);
+    if (both) return [both.one, both.other].map((name) => [normalizePrimeMarks(name)]);
+    return count > 1 ? null : [[normalizePrimeMarks(first(THROUGH, text)?.name ?? "")]];
+  }
   if (kind === "ball" || kind === "dome") {
     const names = all(CENTRES, text).flatMap((found) => labelsIn(found.names));
     const own = [...new Set(names)].slice(0, count);

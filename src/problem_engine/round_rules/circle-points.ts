@@ -71,6 +71,8 @@ const OF_BALL = " (?:của )?(?:(?:mặt|hình|khối|quả)~cầu|\\(S\\))";
 const form = (source: string): Form["form"] => phrase`${source}`;
 
 const FORMS: readonly Form[] = [
+  // "đường tròn (O') đường kính CD"
+  { bond: "diameter", form: form(`${circle},? (?:có |và )?đường kính (?:là )?${pairs("labels")}`) },
   // "đường kính AB", "AB, CD lần lượt là hai đường kính của hai đáy"
   {
     bond: "diameter",

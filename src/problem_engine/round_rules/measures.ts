@@ -147,7 +147,7 @@ function requireRelations(figure: RoundFigure, text: string): string[] {
 const POINT_ON = `(?:(?:trung )?điểm )?${POINT("on")}${NAME_END}` as const;
 const CHORD = "(?:dây(?: cung)?|đường kính|đoạn(?: thẳng)?)";
 /** "…, AB đi qua O" */
-export const LINE_PASSES = phrase`(?:^|[.;,]|(?<!\p{L})(?:và|sao cho|biết|để|có|thì)(?!\p{L}))~(?:(?:đường|đoạn) thẳng )?${segment("p", "q")} (?:luôn )?(?:đi )?qua (?:tâm )?${POINT_ON}`;
+export const LINE_PASSES = phrase`(?:^|[.;,]|(?<!\p{L})(?:và|sao cho|biết|để|có|thì)(?!\p{L}))~(?:(?:đường|đoạn) thẳng )?${segment("p", "q")} (?:luôn )?(?:đi )?qua (?:tâm )?${POINT_ON}|cát tuyến ${named("p", POINT())}${named("q", POINT())}${POINT()} (?:đi )?qua (?:tâm )?${POINT_ON}`;
 /** "Qua trung điểm I của OA kẻ dây CD", "dây BC vuông góc với OA tại I" */
 const THROUGH = [
   LINE_PASSES,

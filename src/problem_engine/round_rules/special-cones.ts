@@ -114,6 +114,7 @@ export function matchFrustum(context: SpaceContext, companion?: Companion): Spac
 const CONES = "(?:hình|khối)~nón(?: tròn xoay)?";
 const SHARED_BASE = phrase`[Hh]ai ${CONES}${gap(45, ".;")} (?:chung|cùng) (?:(?:đường tròn )?(?:\([A-Z]\) )?(?:mặt )?đáy)(?:${gap(20, ".;")}(?:tâm |tròn~\()${POINT("centre")}${NAME_END})?${gap(45, ".")}đỉnh (?:của (?:chúng|(?:hai )?${CONES}) )?(?:lần lượt )?(?:là )?${POINT("one")}~(?:,|và)~${POINT("other")}${NAME_END}`;
 const SHARED_APEX = anyCase(phrase`hai ${CONES}${gap(55, ".;")} (?:chung|cùng) đỉnh|đồng hồ cát`);
+export const EQUAL = anyCase(phrase`hai ${CONES} (?:(?:bằng|giống)(?: hệt)? nhau|như nhau)`);
 const APEX_NAME = phrase`đỉnh (?:chung )?(?:là )?${named("name", "[A-Z]")}${NAME_END}`;
 const RADIUS = 1.5;
 const LEVEL = 1.9;
@@ -125,8 +126,9 @@ export function matchTwoCones(context: SpaceContext): SpaceMatch[] | null {
   if (!onBase && !SHARED_APEX.test(problem)) return null;
   const told = stripQuestionClauses(problem);
   const figure = new RoundFigure(problem);
+  const common = EQUAL.test(told) ? figure.openLength(LEVEL) : undefined;
   const cones = [1, -1].map((side) => {
-    const height = figure.openLength(LEVEL);
+    const height = common ?? figure.openLength(LEVEL);
     return { height, end: onAxis((x) => side * height(x)) };
   });
   const put = (middle: string, names: readonly string[], isShown = true) => {
@@ -134,7 +136,7 @@ export function matchTwoCones(context: SpaceContext): SpaceMatch[] | null {
     for (const [i, { end }] of cones.entries()) figure.put(names[i]!, end, isShown);
   };
   const lower = figure.openLength(RADIUS);
-  const radii = onBase ? [lower, lower] : [figure.openLength(RADIUS), lower];
+  const radii = onBase || common ? [lower, lower] : [figure.openLength(RADIUS), lower];
   const bases: Parameters<typeof placeOnBases>[2][number][] = [];
   const addCone = (i: number, baseCenter: string, apex: string) =>
     figure.add((x) => makeConeIntent({ baseCenter, apex, radius: radii[i]!(x) }));

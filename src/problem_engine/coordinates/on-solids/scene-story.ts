@@ -79,6 +79,10 @@ function tellScene({ scene, scale: size }: Told, story: Story): readonly string[
     const base = circle(baseCenter, radius, axis);
     story.shape({ corners: [...base, ...circle(topCenter, topRadius, axis)], base, isSolid: true });
   }
+  // "Đáy dưới" is the first, also where two cones meet in their apex.
+  const levelOf = (name: string) => story.get("circle", name).data?.centre.z ?? 0;
+  const bases = [...new Set(circles)].toSorted((a, b) => levelOf(a) - levelOf(b));
+  circles.splice(0, circles.length, ...bases);
   for (const { attrs } of spaceObjectsOf(scene, "circle3d"))
     circle(attrs.center, attrs.radius, vec3(0, 0, 1));
   return circles;
