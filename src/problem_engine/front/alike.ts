@@ -176,6 +176,11 @@ export const ALIKE: readonly Repair[] = [
     phrase`(?<=(?<!\p{L})[A-Z] )(?:chạy|chuyển động|di chuyển)(?= (?:trên|thuộc) )`,
     "di động",
   ),
+  repair(
+    "E là hình chiếu vuông góc hạ từ A xuống CD → E là hình chiếu vuông góc của A xuống CD",
+    phrase`(?<=hình chiếu (?:vuông góc )?)(?:được )?(?:hạ|kẻ|vẽ|dựng) từ (?=(?:(?:các |hai )?điểm |đỉnh )?[A-Z]${NAME_END})`,
+    "của ",
+  ),
   repair("Trên đọan AB → Trên đoạn AB", phrase`${named("d", "[Đđ]")}ọan${WORD_END}`, ({ d }) => `${d}oạn`),
   repair(
     "lấy các điểm di động D và E, lấy điểm bất kì M → lấy các điểm D và E. Lấy điểm M",

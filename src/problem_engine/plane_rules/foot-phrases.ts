@@ -124,8 +124,8 @@ const AT_FOOT =
 const LINES_AT = [
   // "Qua A kẻ đường thẳng vuông góc với BC tại H", "Từ A hạ đường vuông góc xuống BC tại H"
   phrase`(?:${cap("qua")}|${cap("từ")}) ${POINT_WORD}${named("from", LABEL)}(?: của (?:cạnh )?[A-Z]{2}${NAME_END})?~,?~(?:kẻ|vẽ|dựng|hạ) ${opt("một|các|hai|ba")}đường (?:thẳng )?${AT_FOOT}`,
-  // "Đường thẳng đi qua A và vuông góc với BC tại H"
-  phrase`${cap("đường")}~thẳng ${opt("đi")}qua ${POINT_WORD}${named("from", LABEL)}${opt("~(?:,|và)")}${AT_FOOT}`,
+  // "Đường thẳng đi qua A và vuông góc với BC tại H", but not "d cắt đường thẳng đi qua A và vuông góc với BC tại H"
+  phrase`(?<!cắt )${cap("đường")}~thẳng ${opt("đi")}qua ${POINT_WORD}${named("from", LABEL)}${opt("~(?:,|và)")}${AT_FOOT}`,
 ];
 /** A chord or a diameter has no foot at its end. */
 const CHORD_BEFORE = phrase`(?:[Dd]ây|[Dd]ây cung|[Đđ]ường~kính) $`;

@@ -37,6 +37,11 @@ const ON_RADIUS = phrase`(?:\(|tâm )${CAPITAL("O")}${NAME_END}[^.]{0,50}đườ
 
 export const NAMES: readonly Repair[] = [
   repair(
+    "các nửa đường tròn có đường kính lần lượt là AB, AC, CB → các nửa đường tròn đường kính AB, AC, CB",
+    phrase`(?<=(?:các|hai|ba) (?:nửa )?đường~tròn )có đường~kính ${IN_ORDER}${opt("là")}(?=${listOf(`[A-Z]{2}${NAME_END}`)})`,
+    "đường kính ",
+  ),
+  repair(
     "hai đường tròn đồng tâm O, một đường thẳng cắt đường tròn lớn tại A và B, cắt đường tròn nhỏ tại C và D → hai đường tròn đồng tâm O, dây AB của đường tròn lớn cắt đường tròn nhỏ tại C và D",
     phrase`(?=[MmĐđ]\p{L}{2,4} )(?<=(?:đồng|cùng|chung) tâm[^]{1,200})${named("lead", `(?:${cap("một")} )?${cap("đường")}~thẳng(?: [a-z])?,?`)} cắt ${named("one", SIZED_CIRCLE)} ${IN_ORDER}tại ${named("first", TWO_POINTS)}~(?:,|và|, và)~${opt("cắt")}${named("two", SIZED_CIRCLE)} ${IN_ORDER}tại ${named("second", TWO_POINTS)}`,
     ({ lead, one, first, two, second }) => {
