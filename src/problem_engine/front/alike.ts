@@ -16,9 +16,9 @@ import { PRODUCED_LINES } from "./produced-lines";
 const SIZE = `${NUMBER}(?:~${LENGTH_UNIT})?`;
 const TWO_NAMES = "[A-Z]~(?:,|và)~[A-Z](?!~(?:,|và)~[A-Z](?! là ))";
 
-/** What stands before a comma is a sentence of its own: "kẻ AH ⊥ BC, …", and not "Trên cạnh AB, …". */
+/** What stands before a comma is a sentence of its own: "kẻ AH ⊥ BC, …", "lấy D (D khác A, C), …", and not "Trên cạnh AB, …". */
 const SAID =
-  "(?:(?:[Cc]ho|[Gg]ọi|[Vv]ẽ|[Kk]ẻ|[Ll]ấy|[Dd]ựng|cắt) [^.;,]{3,90}|[Ll]ấy [A-Z]|tại [A-Z]|nhau|thuộc (?:đường tròn )?\\([^()]{1,12}\\)|[<>=]~[A-Z]{2})";
+  "(?:(?:[Cc]ho|[Gg]ọi|[Vv]ẽ|[Kk]ẻ|[Ll]ấy|[Dd]ựng|cắt) [^.;,]{3,90}|[Ll]ấy [A-Z]|tại [A-Z]|nhau|thuộc (?:đường tròn )?\\([^()]{1,12}\\)|[<>=]~[A-Z]{2})(?:~\\([A-Z][^().;]{1,40}\\))?";
 
 /** These look at names: a plane statement in LaTeX needs them once more when its names have become plain. */
 export const BESIDE_NAMES: readonly Repair[] = [

@@ -5,6 +5,12 @@ import { type Repair, repair } from "../text/repair";
 
 export const PRODUCED_LINES: readonly Repair[] = [
   repair(
+    "Vẽ BH ⊥ AD tại H, rồi kéo dài một đoạn HE = BH → Vẽ BH ⊥ AD tại H. Trên tia đối của tia HB lấy điểm E sao cho HE = BH",
+    phrase`(?:,| và|, và)? (?:rồi )?kéo dài (?:thêm )?(?:một )?(?:đoạn(?: thẳng)? )?${CAPITAL("H")}${CAPITAL("E")}~=~${named("other", "(?:\\k<H>[A-Z]|[A-Z]\\k<H>)")}${NAME_END}`,
+    ({ H, E, other }) =>
+      `. Trên tia đối của tia ${H}${other.replace(H, "")} lấy điểm ${E} sao cho ${H}${E} = ${other}`,
+  ),
+  repair(
     "Kéo dài OH về phía H cắt (O) tại K → Tia OH cắt (O) tại K",
     phrase`[Kk]éo dài ${opt("cạnh|đoạn(?: thẳng)?|tia|đường (?:cao|trung tuyến|phân giác)|trung tuyến")}(?:${CAPITAL("A")}${CAPITAL("B")} về phía \k<B>|${CAPITAL("B")}${CAPITAL("A")} về phía \k<B>)~,?~(?:cho |để )?(?=(?:cắt|gặp) )`,
     ({ A, B }) => `Tia ${A}${B} `,

@@ -45,6 +45,11 @@ const onlyCircle = perProblem((statement) => {
 
 export const CUTS: readonly Repair[] = [
   repair(
+    "Qua A kẻ cát tuyến chung cắt (O) → Qua A kẻ cát tuyến cắt (O)",
+    phrase`(?<=cát~tuyến )chung (?=(?:đi )?qua |cắt )`,
+    "",
+  ),
+  repair(
     "MN cắt cung nhỏ AB tại P và cung nhỏ AC tại Q → MN cắt cung nhỏ AB tại P và cắt cung nhỏ AC tại Q",
     phrase`(?<=cắt [^.;]{2,60}(?:tại|ở) ${opt("điểm")}[A-Z](?:,| và|, và) )(?=cung ${opt("nhỏ|lớn")}[A-Z]{2} (?:tại|ở) )`,
     "cắt ",

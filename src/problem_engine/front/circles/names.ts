@@ -37,6 +37,11 @@ const ON_RADIUS = phrase`(?:\(|tâm )${CAPITAL("O")}${NAME_END}[^.]{0,50}đườ
 
 export const NAMES: readonly Repair[] = [
   repair(
+    "có đường tròn bàng tiếp góc A tâm J tiếp xúc với BC → có đường tròn (J) bàng tiếp góc A tiếp xúc với BC",
+    phrase`(?<=đường~tròn )${named("kind", `(?:nội|ngoại|bàng)~tiếp(?: (?:góc [A-Z]|tam giác [A-Z]{3})${NAME_END})?`)},? ${opt("có")}tâm ${opt("là")}${named("O", NAME)}${NAME_END}(?! của)`,
+    ({ kind, O }) => `(${O}) ${kind}`,
+  ),
+  repair(
     "các nửa đường tròn có đường kính lần lượt là AB, AC, CB → các nửa đường tròn đường kính AB, AC, CB",
     phrase`(?<=(?:các|hai|ba) (?:nửa )?đường~tròn )có đường~kính ${IN_ORDER}${opt("là")}(?=${listOf(`[A-Z]{2}${NAME_END}`)})`,
     "đường kính ",

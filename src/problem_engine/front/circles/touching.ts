@@ -51,6 +51,11 @@ const tellTangent = (
 
 export const TOUCHING: readonly Repair[] = [
   repair(
+    "Cho đường tròn (I) tiếp xúc với các cạnh AB, BC, CA của tam giác ABC lần lượt tại D, E, F → Cho tam giác ABC. Đường tròn (I) tiếp xúc với các cạnh AB, BC, CA lần lượt tại D, E, F",
+    phrase`Cho (?:đường~tròn )?${named("circle", "\\([A-Z][^()]{0,12}\\)")} ${named("touches", `tiếp~xúc ${opt("với")}${opt("ba|các")}${opt("cạnh")}[A-Z]{2}, [A-Z]{2}(?:,| và) [A-Z]{2}`)} của ${named("triangle", "tam giác (?:\\p{Ll}+ )?[A-Z]{3}")}${NAME_END}`,
+    ({ circle, touches, triangle }) => `Cho ${triangle}. Đường tròn ${circle} ${touches}`,
+  ),
+  repair(
     "Cho (O) và dây AB. Một tiếp tuyến song song với AB cắt các tia OA, OB tại E, F → Cho (O) và dây AB. Gọi M là điểm chính giữa cung nhỏ AB. Tiếp tuyến tại M của (O) cắt các tia OA, OB tại E, F",
     phrase`(?:(?:Một|Kẻ|Vẽ) )?${opt("một")}${cap("tiếp")}~tuyến (?:của (?:đường~tròn )?(?:\([A-Z][^()]{0,10}\) )?)?song~song với ${opt("dây(?: cung)?")}${CAPITAL("A")}${CAPITAL("B")}(?:,? ${IN_ORDER}cắt )(?=${opt("các|hai")}(?:(?:tia|đoạn|bán~kính) )?${CAPITAL("O")}\k<A>(?:,| và) (?:tia )?\k<O>\k<B>${NAME_END})`,
     ({ A, B, O }, whole) => {
