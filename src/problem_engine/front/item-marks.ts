@@ -1,7 +1,7 @@
 /**
  * Questions typed behind one another without a full stop: "… tại M a, tính AM b, cm MB = MC" → "… tại M. a) tính AM. b) cm MB = MC".
  *
- * What tells a marker from "(O; a)" and "AB = a, AC = b" is that the next one follows in its turn with the same sign.
+ * What tells a marker from "(O; a)" and "AB = a, AC = b" is that the next one follows in its turn.
  */
 import { all, named, phrase } from "../text/phrase";
 
@@ -29,7 +29,7 @@ interface Marker {
 const follows = (earlier: Marker, later: Marker): boolean =>
   later.label.charCodeAt(0) === earlier.label.charCodeAt(0) + 1;
 
-/** The markers with one sign that count on from "a" or "1". */
+/** The markers that count on from "a" or "1". */
 function countedFrom(markers: readonly Marker[]): Marker[] {
   const runs: Marker[][] = [];
   for (const marker of markers) {
@@ -42,13 +42,13 @@ function countedFrom(markers: readonly Marker[]): Marker[] {
 }
 
 export function endBeforeItems(text: string): string {
-  const bySign = new Map<string, Marker[]>();
+  const byKind = new Map<string, Marker[]>();
   for (const { at, end, label, sign } of all(MARKER, text)) {
     if (!isMarker(text.slice(Math.max(0, at - 30), at), label, sign)) continue;
-    const kind = `${sign}${/\d/.test(label) ? "1" : "a"}`;
-    bySign.set(kind, [...(bySign.get(kind) ?? []), { at, end, label }]);
+    const kind = /\d/.test(label) ? "numbers" : "letters";
+    byKind.set(kind, [...(byKind.get(kind) ?? []), { at, end, label }]);
   }
-  const items = [...bySign.values()].flatMap(countedFrom).sort((a, b) => a.at - b.at);
+  const items = [...byKind.values()].flatMap(countedFrom).sort((a, b) => a.at - b.at);
   let told = "";
   let from = 0;
   for (const { at, end, label } of items) {

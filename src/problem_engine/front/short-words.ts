@@ -24,7 +24,7 @@ function typedForms(form: string): string {
   const spelled = cap(first) + others.map((letter) => `[./]?${letter}`).join("");
   // No name has a "Đ", and none stands right before another: "HCN ABCD".
   const capitals = form.toLocaleUpperCase("vi");
-  return `${spelled}|${capitals}${form.includes("đ") ? "" : "(?= [A-Z]{3})"}`;
+  return `${spelled}|${capitals}${form.includes("đ") ? "" : "(?:(?= [A-Z]{3})|(?<=(?:là|hình) [A-Z]{2,4}))"}`;
 }
 
 const anyOf = (forms: string): string => forms.split(" ").map(typedForms).join("|");
@@ -91,7 +91,9 @@ const FIGURES: readonly Repair[] = [
   short("hcn hcnhật", "hình chữ nhật", "Cho ‹hcn› ABCD"),
   short("hbh hbhành hbhanh", "hình bình hành", "Cho ‹hbh› ABCD"),
   short("hthang h.thang", "hình thang", "Cho ‹hthang› ABCD"),
-  short("ht", "hình thang", "Cho ‹ht› cân ABCD", { before: ` (?:cân|vuông|vg|[A-Z]{4}${NAME_END})` }),
+  short("ht", "hình thang", "Cho ‹ht› cân ABCD", {
+    before: ` (?:cân|vuông|vg|[A-Z]{4}${NAME_END})|(?<=là ht)${FIGURE_END}`,
+  }),
   short("hthoi h.thoi", "hình thoi", "Cho ‹hthoi› ABCD"),
   short("hvuông h.vuông hvg", "hình vuông", "Cho ‹hvuông› ABCD"),
   short("hv", "hình vuông", "Cho ‹hv› ABCD", {
@@ -161,18 +163,26 @@ const LINES: readonly Repair[] = [
   short("bk bkính b.kính b/kính", "bán kính", "đường tròn tâm O ‹bk› 5", { before: "~(?:[=\\d(.,;)]|$)| " }),
   short("đtròn đ.tròn đ/tròn đtr đgtr đtron dtron dtr", "đường tròn", "Cho ‹đtròn› (O)"),
   short("đthẳng đ.thẳng đgth đth đ/thẳng", "đường thẳng", "Vẽ ‹đthẳng› d"),
+  // Those that what follows settles come first: the others look back at them.
   repair(
-    "Cho đt (O), vẽ đt d, đt qua A cắt đt tại B → Cho đường tròn (O), vẽ đường thẳng d, đường thẳng qua A cắt đường tròn tại B",
-    phrase`${WORD_START}${named("first", "[Đđ]")}t(?![\p{Ll}\d])`,
-    ({ first, at, end }, whole) => {
+    "Cho đt (O), vẽ đt d → Cho đường tròn (O), vẽ đường thẳng d",
+    phrase`${WORD_START}${named("first", "[Đđ]")}[./]?t(?![\p{Ll}\d])`,
+    ({ first, text, end }, whole) => {
       const rest = whole.slice(end, end + 40);
+      const noun = ROUND_REST.test(rest) ? "đường tròn" : STRAIGHT_REST.test(rest) && "đường thẳng";
+      return noun ? (first === "Đ" ? capitalized(noun) : noun) + (/^[A-Z(]/.test(rest) ? " " : "") : text;
+    },
+  ),
+  repair(
+    "Cho đường tròn (O), đường thẳng AB cắt đt tại C → Cho đường tròn (O), đường thẳng AB cắt đường tròn tại C",
+    phrase`${WORD_START}${named("first", "[Đđ]")}[./]?t(?![\p{Ll}\d])`,
+    ({ first, at, end }, whole) => {
       const earlier = whole.slice(0, at);
       const isRound =
-        ROUND_REST.test(rest) ||
-        (!STRAIGHT_REST.test(rest) &&
-          (/[Nn]ửa\s$/u.test(earlier) || lastNamed(earlier, /^\s*(?:này|đó|ấy)/u.test(rest))));
+        /[Nn]ửa\s$/u.test(earlier) ||
+        lastNamed(earlier, /^\s*(?:này|đó|ấy)/u.test(whole.slice(end, end + 8)));
       const noun = isRound ? "đường tròn" : "đường thẳng";
-      return (first === "Đ" ? capitalized(noun) : noun) + (/^[A-Z(]/.test(rest) ? " " : "");
+      return first === "Đ" ? capitalized(noun) : noun;
     },
   ),
   short("đcao đ.cao đg.cao", "đường cao", "Kẻ ‹đcao› AH"),
@@ -180,7 +190,11 @@ const LINES: readonly Repair[] = [
   repair(
     "Cho hình thoi ABCD, hai đc cắt nhau tại O → Cho hình thoi ABCD, hai đường chéo cắt nhau tại O",
     phrase`${WORD_START}đc(?= (?:${SIDE}|cắt|vuông|vg))`,
-    (_, whole) => (QUADRILATERAL.test(whole) ? "đường chéo" : "đường cao"),
+    ({ at }, whole) => {
+      const [figure = ""] =
+        whole.slice(0, at).match(/(?:tam giác|hình|tứ giác)(?!.*(?:tam giác|hình|tứ giác)).*/su) ?? [];
+      return QUADRILATERAL.test(figure) ? "đường chéo" : "đường cao";
+    },
   ),
   short("đpg đgpg", "đường phân giác", "Vẽ ‹đpg› AD"),
   short("đtb đgtb", "đường trung bình", "MN là ‹đtb› của tam giác ABC"),
@@ -188,6 +202,8 @@ const LINES: readonly Repair[] = [
   short("đttr", "đường trung trực", "Vẽ ‹đttr› của BC"),
   short("pg pgiác p.giác p/giác pgíac pgiac", "phân giác", "tia ‹pg› góc A"),
   short("ttuyến t.tuyến t/tuyến t/t", "tiếp tuyến", "‹ttuyến› tại A của (O)"),
+  short("đ", "điểm", "M là trung ‹đ› của BC", { after: "(?:trung|giao|tiếp)\\s" }),
+  short("tr.tâm trg.tâm trgtâm t.tâm", "trọng tâm", "G là ‹tr.tâm› tam giác ABC"),
   short("trg", "trung", "‹trg› tuyến AM", { before: " (?:điểm|tuyến|trực|bình)" }),
   short("trtuyến tr.tuyến trgtuyến", "trung tuyến", "‹trtuyến› AM"),
   short("ttrực tr.trực t.trực trtrực", "trung trực", "‹ttrực› của BC"),
@@ -217,7 +233,7 @@ const POINTS: readonly Repair[] = [
   }),
   short("tđiểm t.điểm", "tiếp điểm", "(B là ‹tđiểm›)", { before: "~(?:[).,;]|$)" }),
   short(
-    "trđ tđ td TrĐ trđiểm tr.điểm t.điểm t/điểm tđiểm tdiem trd trđ. trgđ",
+    "trđ tđ td TrĐ trungđ trgđiểm trđiểm tr.điểm t.điểm t/điểm tđiểm tdiem trd trđ. trgđ",
     "trung điểm",
     "M là ‹tđ› của AB",
   ),

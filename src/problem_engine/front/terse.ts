@@ -230,6 +230,7 @@ const VERBS: readonly Repair[] = [
     phrase`(?<=mặt cầu )\(${POINT("O")}~;~R~\)(?= (?:ngoại|nội) tiếp (?:hình|khối|tứ diện|lăng))`,
     ({ O }) => `tâm ${O}`,
   ),
+  repair("hai dây AB, CD = nhau → hai dây AB, CD bằng nhau", phrase`=~(?=nhau${WORD_END})`, "bằng "),
   repair(
     "M = trung điểm của AB → M là trung điểm của AB",
     phrase`(?<=${NAME_START}${NAME})~=~(?=${CENTRE} )`,
@@ -247,7 +248,7 @@ const VERBS: readonly Repair[] = [
   ),
   repair(
     "đường thẳng // hai đáy, OB // nhau, AC vuông góc nhau → đường thẳng song song với hai đáy, OB song song với nhau, AC vuông góc với nhau",
-    phrase`(?:${named("sign", "//|∥|⊥")}~(?=nhau|hai |các |cả )|(?<=[Đđ]ường thẳng |qua [A-Z] )${named("sign", "//|∥")}~|(?<=qua [A-Z] (?:và|,) )${named("sign", "//|∥|⊥")}~|(?<=(?:vuông góc|song song) )(?=nhau))`,
+    phrase`(?:${named("sign", "//|∥|⊥")}~(?=nhau|hai |các |cả )|(?<=[Đđ]ường thẳng |qua [A-Z] )${named("sign", "//|∥")}~|(?<=qua [A-Z](?: và|,) )${named("sign", "//|∥|⊥")}~|(?<=(?:vuông góc|song song) )(?=nhau))`,
     ({ sign }) => (sign ? `${sign === "⊥" ? "vuông góc" : "song song"} với ` : "với "),
   ),
   repair(
