@@ -29,6 +29,9 @@ function typedForms(form: string): string {
 
 const anyOf = (forms: string): string => forms.split(" ").map(typedForms).join("|");
 
+/** The "c" of "m/c" is no form. */
+const FORM_START = "(?<!\\p{L}[./]?|\\d)";
+
 /** The sample shows one of the forms in angle brackets: "vẽ ‹đk› AB". */
 function short(
   forms: string,
@@ -39,7 +42,7 @@ function short(
   const [lead = "", form = "", rest = ""] = sample.split(/[‹›]/u);
   return repair(
     `${lead}${form}${rest} → ${lead}${full}${rest}`,
-    phrase`${WORD_START}${after && `(?<=${after})`}${named("form", anyOf(forms))}(?![\p{Ll}\d])${before && `(?=${before})`}`,
+    phrase`${FORM_START}${after && `(?<=${after})`}${named("form", anyOf(forms))}(?![\p{Ll}\d])${before && `(?=${before})`}`,
     ({ form: typed, text, end }, whole) => {
       const isGlued = /\p{Lu}/u.test(whole.charAt(end));
       if (isGlued && !/\p{Ll}$/u.test(typed)) return text;
@@ -53,8 +56,11 @@ const NAMES = "(?:[A-Z]['′\\d]?)";
 const SIDE = `${PAIR()}${NAME_END}`;
 /** What may stand between "tg" and its name. */
 const KIND = "(?:(?:vuông cân|vuông|vg cân|vg|cân|đều|nhọn|tù|thường|nội tiếp|nt|lồi) ){0,2}";
+const KIND_OF_BASE = `(?:(?:(?:tam|tứ|lục) |t[./]?)giác|tg${WORD_END})`;
 const FIGURE_END = "~(?:$|[.,;:)]|này|đó|ấy)";
 const QUADRILATERAL = /tứ giác|hình (?:bình hành|thang|thoi|vuông|chữ nhật)/u;
+const FIGURE_TOLD =
+  /(?:tam giác|tứ giác|hình (?:bình hành|thang|thoi|vuông|chữ nhật))[^.;,A-Z]{0,12}[A-Z]{0,4}/gu;
 const CIRCLE = /đường tròn|\([A-Z][^()]{0,6}\)/u;
 
 const KINDS = new Map([
@@ -74,10 +80,10 @@ const SIGNS: readonly Repair[] = [
   ),
   repair(
     "H là hc ⊥ của A lên BC, 2 mp ⊥ → H là hc vuông góc của A lên BC, 2 mp vuông góc",
-    phrase`⊥(?= (?:của|lên|trên|xuống|chung|từng)${WORD_END}|~(?:[.,;)]|$))`,
+    phrase`(?<=chiếu |h[./]?c )⊥|⊥(?= (?:của|lên|trên|xuống|chung|từng)${WORD_END}|~(?:[.,;)]|$))`,
     "vuông góc",
   ),
-  repair("(SAB) & (SCD) → (SAB) và (SCD)", phrase`(?<=[\p{L})'\d])~&~(?=[\p{L}(])`, " và "),
+  repair("(SAB) & (SCD) → (SAB) và (SCD)", phrase`(?<=[\p{L})'\d$°])~&~(?=[\p{L}($\\])`, " và "),
 ];
 
 /** Names of figures. */
@@ -106,14 +112,17 @@ const FIGURES: readonly Repair[] = [
   short("hh", "hình hộp", "Cho ‹hh› ABCD.A'B'C'D'", { before: ` ${NAMES}{4}\\.` }),
   short("hchóp h.chóp h/chóp", "hình chóp", "Cho ‹hchóp› S.ABC"),
   short("hc", "hình chóp", "Cho ‹hc› S.ABC", {
-    before: ` (?:[A-Z]\\.?[A-Z]{3}|(?:tam|tứ|lục) giác|tg${WORD_END}|đều|cụt|có|đáy)`,
+    before: ` (?:\\$?[A-Z]\\.?[A-Z]{3}|${KIND_OF_BASE}|đều|cụt|có|đáy)`,
   }),
-  short("hc", "hình chóp", "Tính V ‹hc›", { after: "(?:V|tích|khối)\\s", before: FIGURE_END }),
+  short("hc", "hình chóp", "Tính V ‹hc›", {
+    after: "(?:V|tích|khối|tiếp|ngt|nt|của|xq)\\s",
+    before: FIGURE_END,
+  }),
   short("kchóp k.chóp k/chóp", "khối chóp", "Cho ‹kchóp› S.ABC"),
   short("ltđ", "lăng trụ đứng", "Cho ‹ltđ› ABC.A'B'C'"),
   short("ltrụ l.trụ l/trụ ltr", "lăng trụ", "Cho ‹ltrụ› ABC.A'B'C'"),
   short("lt", "lăng trụ", "Cho ‹lt› đứng ABC.A'B'C'", {
-    before: ` (?:đứng|đều|xiên|(?:tam|tứ) giác|tg${WORD_END}|${NAMES}{3,4}\\.|${NAMES}{6})`,
+    before: ` (?:đứng|đều|xiên|${KIND_OF_BASE}|\\$?${NAMES}{3,4}\\.|${NAMES}{6})`,
   }),
   short("lt", "lăng trụ", "Tính V ‹lt›", { after: "(?:V|tích|khối|hình|của)\\s", before: FIGURE_END }),
   short("tđ td tdiện t.diện t/diện", "tứ diện", "Cho ‹tđ› ABCD", {
@@ -126,14 +135,17 @@ const FIGURES: readonly Repair[] = [
   ),
   repair(
     "tam giác ABC v tại A, vc tại B → tam giác ABC vuông tại A, vuông cân tại B",
-    phrase`${WORD_START}${named("kind", "vc|v|c")}(?= (?:tại|ở|t) [A-Z])`,
+    phrase`${FORM_START}${named("kind", "vc|v|c")}(?= (?:tại|ở|t) [A-Z])`,
     ({ kind }) => KINDS.get(kind) ?? kind,
   ),
   repair(
     "tg ABC, tg ABCD → tam giác ABC, tứ giác ABCD",
-    phrase`${WORD_START}${named("first", "[Tt]")}(?:g|[Gg]iác|[Gg]iac|\.giác|/giác|gíac)(?=~(?:${KIND}${named("name", `${NAMES}{3,4}`)}${NAME_END}|${named("word", "(?:nội tiếp|nt|lồi)")}${WORD_END})| \p{Ll}{2}|${FIGURE_END})`,
-    ({ first, name, word, end }, whole) => {
-      const noun = word || name.replace(/[^A-Z]/g, "").length === 4 ? "tứ giác" : "tam giác";
+    phrase`${WORD_START}${named("first", "[Tt]")}(?:g|[Gg]iác|[Gg]iac|\.giác|/giác|gíac)(?=~(?:${KIND}(?:[A-Z]\.)?${named("name", `${NAMES}{3,5}`)}${NAME_END}|${named("word", "(?:nội tiếp|nt|lồi)")}${WORD_END})| \p{Ll}{2}|${FIGURE_END})`,
+    ({ first, name, word, at, end }, whole) => {
+      // The apex in "hình chóp tg đều SABC"
+      const hasApex = /chóp $/u.test(whole.slice(0, at)) && !/^[^A-Z]{0,12}[A-Z]\./.test(whole.slice(end));
+      const corners = name.replace(/[^A-Z]/g, "").length - (hasApex ? 1 : 0);
+      const noun = word || corners === 4 ? "tứ giác" : "tam giác";
       return (first === "T" ? capitalized(noun) : noun) + (/\s/u.test(whole.charAt(end)) ? "" : " ");
     },
   ),
@@ -189,11 +201,11 @@ const LINES: readonly Repair[] = [
   short("đchéo đ.chéo", "đường chéo", "hai ‹đchéo› AC, BD"),
   repair(
     "Cho hình thoi ABCD, hai đc cắt nhau tại O → Cho hình thoi ABCD, hai đường chéo cắt nhau tại O",
-    phrase`${WORD_START}đc(?= (?:${SIDE}|cắt|vuông|vg))`,
-    ({ at }, whole) => {
-      const [figure = ""] =
-        whole.slice(0, at).match(/(?:tam giác|hình|tứ giác)(?!.*(?:tam giác|hình|tứ giác)).*/su) ?? [];
-      return QUADRILATERAL.test(figure) ? "đường chéo" : "đường cao";
+    phrase`${WORD_START}đc(?= (?:${named("side", SIDE)}|cắt|vuông|vg|của|từ|kẻ|hạ)|~[.,;)])`,
+    ({ at, side }, whole) => {
+      const [figure = ""] = [...whole.slice(Math.max(0, at - 400), at).matchAll(FIGURE_TOLD)].at(-1) ?? [];
+      const joinsCorners = [...side].every((corner) => figure.includes(corner));
+      return QUADRILATERAL.test(figure) && joinsCorners ? "đường chéo" : "đường cao";
     },
   ),
   short("đpg đgpg", "đường phân giác", "Vẽ ‹đpg› AD"),
@@ -211,7 +223,11 @@ const LINES: readonly Repair[] = [
     "tt tại A của (O), tt của AB cắt → tiếp tuyến tại A của (O), trung trực của AB cắt",
     phrase`${WORD_START}${named("first", "[Tt]")}t(?![\p{L}\d])(?= ${named("border", `của (?:(?:đoạn|cạnh) )?${SIDE}`)}| ${named("touch", "(?:tại|với|chung|[A-Z][a-z](?!\\p{L}))")}|)`,
     ({ first, border, touch }, whole) => {
-      const noun = border ? "trung trực" : touch || CIRCLE.test(whole) ? "tiếp tuyến" : "trung tuyến";
+      const noun = border
+        ? "trung trực"
+        : touch || CIRCLE.test(whole) || /(?<!\p{L})(?:mặt cầu|m[./]?c)(?!\p{L})/u.test(whole)
+          ? "tiếp tuyến"
+          : "trung tuyến";
       return first === "T" ? capitalized(noun) : noun;
     },
   ),
@@ -261,7 +277,9 @@ const POINTS: readonly Repair[] = [
   short("mc m.cầu m/cầu mcầu", "mặt cầu", "‹mc› tâm O", {
     before: "~\\(| (?:tâm|S|đi|ngoại|nội|có|tiếp|đường|bán|theo|ngt|nt|này|đó)",
   }),
-  short("mc", "mặt cầu", "cắt ‹m/c› theo", { after: "(?:cắt|xúc với|thuộc|trên|của|xúc)\\s" }),
+  short("mc", "mặt cầu", "cắt ‹m/c› theo", {
+    after: "(?:cắt|xúc với|thuộc|∈|trên|của|xúc|ngoài|trong|với|vs)\\s",
+  }),
   short("kc kcách k.cách k/cách", "khoảng cách", "Tính ‹kc› từ A đến (SBC)", { before: " " }),
   short("dt dtích d.tích", "diện tích", "Tính ‹dt› tam giác ABC", {
     before: " (?:tam|tứ|hình|của|xung|toàn|mặt|đáy|thiết)",
@@ -275,7 +293,9 @@ const RELATIONS: readonly Repair[] = [
   short("ngt ng.tiếp ngtiếp ngtiep", "ngoại tiếp", "đường tròn ‹ngt› tam giác ABC"),
   short("ll lt l.lượt l/lượt llượt lần.lượt", "lần lượt", "M, N ‹lt› là trung điểm của AB, AC"),
   short("ko k0 khg hok khong hông", "không", "AB và CD ‹ko› song song"),
-  short("k kg", "không", "AB và CD ‹k› song song", { before: " (?:song|trùng|thẳng|đồng|cùng)" }),
+  short("k kg", "không", "AB và CD ‹k› song song", {
+    before: " (?:song|trùng|thẳng|đồng|cùng|thuộc|∈|cắt|đi|qua|vuông|nằm|ss|vg)|~\\?",
+  }),
   short("vs", "với", "AB vuông góc ‹vs› CD"),
   short("tm tmãn t.mãn t/mãn", "thỏa mãn", "điểm M ‹t/m› điều kiện", { before: " " }),
   short("sc", "sao cho", "điểm M ‹s/c› MA = MB", { before: " (?:\\d?[A-Z]|góc|tam|tứ|∠)" }),
@@ -296,7 +316,7 @@ const RELATIONS: readonly Repair[] = [
     "vuông",
   ),
   short("vg", "vuông góc", "SA, SB, SC đôi một ‹vg›", {
-    before: "~(?:$|[.,;)])| (?:nhau|từng|đôi|chung)",
+    before: "~(?:$|[.,;)])| (?:nhau|từng|đôi|chung|kẻ|hạ|của|lên)",
   }),
   repair(
     "SA vg (ABC) → SA vuông góc với (ABC)",

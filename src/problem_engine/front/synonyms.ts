@@ -16,7 +16,7 @@ const NAMED_SOLID = phrase`${named("kind", "tứ diện|hình (?:chóp|lăng tr�
 const SOLID = /chóp|lăng trụ|hộp|lập phương|tứ diện/u;
 const MET = `${PAIR} tại ${POINT()}${NAME_END}`;
 /** Words after which a length or an angle is told. */
-const MEASURED = "và|cạnh|đáy|bên|đều|cao|nhau|huyền|chéo|phẳng|lại";
+const MEASURED = "và|cạnh|đáy|bên|đều|cao|nhau|huyền|chéo|phẳng|lại|đoạn|khoảng|kính|sinh|dài|rộng";
 
 const RAY = "[A-Z][xyzt]";
 const RAYS = phrase`(?:tia|nửa đường thẳng) ${named("rays", listOf(RAY))}`;

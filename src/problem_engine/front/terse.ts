@@ -232,6 +232,16 @@ const VERBS: readonly Repair[] = [
   ),
   repair("hai dây AB, CD = nhau → hai dây AB, CD bằng nhau", phrase`=~(?=nhau${WORD_END})`, "bằng "),
   repair(
+    "khoảng cách từ O đến (SAB) = 12 → khoảng cách từ O đến (SAB) bằng 12",
+    phrase`(?<=[Kk]hoảng cách (?:từ|giữa) [^.;,=]{3,60}[^\s])~=~(?=[\daR√])`,
+    " bằng ",
+  ),
+  repair(
+    "V khối chóp S.ABC bằng → Thể tích khối chóp S.ABC bằng",
+    phrase`(?<=(?:^|[.;:?!\n])\s?)V (?=khối|hình|chóp|lăng|tứ diện)`,
+    "Thể tích ",
+  ),
+  repair(
     "M = trung điểm của AB → M là trung điểm của AB",
     phrase`(?<=${NAME_START}${NAME})~=~(?=${CENTRE} )`,
     " là ",
@@ -260,7 +270,7 @@ const VERBS: readonly Repair[] = [
 
 /** After "CM" the name of a side would go on as in "CM = 5", "CM là đường cao", "CM cắt AB". */
 const GOAL =
-  "(?!(?:cắt|là|vuông|song|và|với|bằng|tại|đi|có|chia|kéo|nằm|qua|tiếp|lần|theo|lấy)(?!\\p{L}))(?:\\p{Ll}{2}|[∠(]|\\d?[A-Z]|\\d \\p{L}|[a-h]~[/)] )";
+  "(?!(?:cắt|là|vuông|song|và|với|bằng|tại|đi|có|chia|kéo|nằm|qua|tiếp|lần|theo|lấy)(?!\\p{L}))(?:\\p{Ll}{2}|[∠($]|\\d?[A-Z]|\\d \\p{L}|[a-h]~[/)] )";
 const GOALS: readonly Repair[] = [
   repair(
     "b) V tứ diện ABCD = ? → b) Tính V tứ diện ABCD",
