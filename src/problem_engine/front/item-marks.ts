@@ -8,7 +8,7 @@ import { all, named, phrase } from "../text/phrase";
 const MARKER = phrase`(?<![\p{L}\d(/])(?!c/m(?!\p{L}))(?:[Cc]âu )?${named("label", "[a-hA-H]|[1-9]")}~${named("sign", "[)/.:,]|-(?=\\s)")}(?=~[\p{L}(∠△∆*])(?!/[a-z]{1,2}(?!\p{L}))`;
 /** Before a value or a name, and before an item that is only spoken of. */
 const NO_MARKER =
-  /(?:[=+\-−–*·:√(;/]|(?<!\p{L})(?:bằng|cạnh|dài|kính|cao|là|và|thẳng|sinh|đáy|tuyến|số|phần|theo|từ|ở|bài|trên|với|góc|tia|độ|lượt))\s*$/iu;
+  /(?:[=+\-−–*·√(/]|(?<!\p{L})(?:bằng|cạnh|dài|kính|cao|là|và|thẳng|sinh|đáy|tuyến|số|phần|theo|từ|ở|bài|trên|với|góc|tia|độ|lượt))\s*$/iu;
 
 /** "cắt a. Vẽ b" and "vuông tại A. B là" have the signs of sentences: those marks stand behind a sentence's end or a name. */
 const ENDED = /(?:^|[.;:?!\n]|[A-Z]['\d]?|[°²])\s*$/u;

@@ -83,7 +83,7 @@ const SIGNS: readonly Repair[] = [
     phrase`(?<=chiếu |h[./]?c )⊥|⊥(?= (?:của|lên|trên|xuống|chung|từng)${WORD_END}|~(?:[.,;)]|$))`,
     "vuông góc",
   ),
-  repair("(SAB) & (SCD) → (SAB) và (SCD)", phrase`(?<=[\p{L})'\d$°])~&~(?=[\p{L}($\\])`, " và "),
+  repair("(SAB) & (SCD) → (SAB) và (SCD)", phrase`(?<=[\p{L})'\d$°])~,?~&~(?=[\p{L}($\\])`, " và "),
 ];
 
 /** Names of figures. */
@@ -98,12 +98,12 @@ const FIGURES: readonly Repair[] = [
   short("hbh hbhành hbhanh", "hình bình hành", "Cho ‹hbh› ABCD"),
   short("hthang h.thang", "hình thang", "Cho ‹hthang› ABCD"),
   short("ht", "hình thang", "Cho ‹ht› cân ABCD", {
-    before: ` (?:cân|vuông|vg|[A-Z]{4}${NAME_END})|(?<=là ht)${FIGURE_END}`,
+    before: ` (?:cân|vuông|vg|vs|với|có|[A-Z]{4}${NAME_END})|(?<=là ht)${FIGURE_END}`,
   }),
   short("hthoi h.thoi", "hình thoi", "Cho ‹hthoi› ABCD"),
   short("hvuông h.vuông hvg", "hình vuông", "Cho ‹hvuông› ABCD"),
   short("hv", "hình vuông", "Cho ‹hv› ABCD", {
-    before: ` [A-Z]{4}${NAME_END}| (?:cạnh|tâm|có|và|nên)|${FIGURE_END}`,
+    before: ` ${NAMES}{4}${NAME_END}| (?:cạnh|tâm|có|và|nên)|${FIGURE_END}`,
   }),
   short("hlp hlphương", "hình lập phương", "Cho ‹hlp› ABCD.A'B'C'D'"),
   short("hhộp h.hộp", "hình hộp", "Cho ‹hhộp› ABCD.A'B'C'D'"),
@@ -202,7 +202,8 @@ const LINES: readonly Repair[] = [
   repair(
     "Cho hình thoi ABCD, hai đc cắt nhau tại O → Cho hình thoi ABCD, hai đường chéo cắt nhau tại O",
     phrase`${WORD_START}đc(?= (?:${named("side", SIDE)}|cắt|vuông|vg|của|từ|kẻ|hạ)|~[.,;)])`,
-    ({ at, side }, whole) => {
+    ({ at, end, side }, whole) => {
+      if (whole.startsWith(" của tam giác", end)) return "đường cao";
       const [figure = ""] = [...whole.slice(Math.max(0, at - 400), at).matchAll(FIGURE_TOLD)].at(-1) ?? [];
       const joinsCorners = [...side].every((corner) => figure.includes(corner));
       return QUADRILATERAL.test(figure) && joinsCorners ? "đường chéo" : "đường cao";

@@ -21,7 +21,7 @@ const NUMBERS = ["", "một", "hai", "ba", "bốn", "năm", "sáu"];
 /** Scores are in brackets: "(2 điểm)" */
 const COUNTED =
   "đường|đoạn|tia|cạnh|đáy|đỉnh|cung|trung tuyến|phân giác|tiếp tuyến|cát tuyến|góc|tam giác|tứ giác|hình|dây|bán kính|mặt phẳng|nửa|khoảng|cặp|tiếp điểm|" +
-  "điểm (?=[A-Z]|phân biệt|cố định|thuộc|trên|nằm|bất|cùng|đó|này|của)";
+  "điểm (?=[A-Z](?!\\p{L})|\\p{Ll}|∈)";
 
 export const SHORTHAND: readonly Repair[] = [
   ...SHORT_WORDS,

@@ -129,7 +129,7 @@ const VERBS: readonly Repair[] = [
     ({ first, word, text }) =>
       text.toLowerCase().endsWith(` ${first.toLowerCase()}${word}`) ? first + word : text,
   ),
-  repair("M ∈ cung nhỏ BC → M thuộc cung nhỏ BC", phrase`~∈~(?=\p{Ll}{3})`, " thuộc "),
+  repair("M ∈ cung nhỏ BC → M thuộc cung nhỏ BC", phrase`~∈~(?=\p{Ll}{3})|(?<=không) ∈~`, " thuộc "),
   repair(
     "tam giác ABC vuông A, cân B → tam giác ABC vuông tại A, cân tại B",
     phrase`(?<=${WORD_START}(?:vuông|cân)) (?=${NAME}~(?:[.,;)]|có|và|$))`,
@@ -240,6 +240,16 @@ const VERBS: readonly Repair[] = [
     "V khối chóp S.ABC bằng → Thể tích khối chóp S.ABC bằng",
     phrase`(?<=(?:^|[.;:?!\n])\s?)V (?=khối|hình|chóp|lăng|tứ diện)`,
     "Thể tích ",
+  ),
+  repair(
+    "đường thẳng d qua A, song song với BC → đường thẳng d qua A và song song với BC",
+    phrase`(?<=[Đđ]ường thẳng (?:[a-z]['\d]? )?(?:đi )?qua ${NAME})~, (?=(?:song song|vuông góc) )`,
+    " và ",
+  ),
+  repair(
+    "song song trục, vuông góc mặt phẳng đáy → song song với trục, vuông góc với mặt phẳng đáy",
+    phrase`(?<=(?:song song|vuông góc) )(?=(?:trục|đáy|mặt (?:phẳng|đáy|bên)|cạnh|đường thẳng)${WORD_END}|\([A-Z]{3,4}\)|${SIDE})`,
+    "với ",
   ),
   repair(
     "M = trung điểm của AB → M là trung điểm của AB",
