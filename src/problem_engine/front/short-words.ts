@@ -83,7 +83,7 @@ const SIGNS: readonly Repair[] = [
     phrase`(?<=chiếu |h[./]?c )⊥|⊥(?= (?:của|lên|trên|xuống|chung|từng)${WORD_END}|~(?:[.,;)]|$))`,
     "vuông góc",
   ),
-  repair("(SAB) & (SCD) → (SAB) và (SCD)", phrase`(?<=[\p{L})'\d$°])~,?~&~(?=[\p{L}($\\])`, " và "),
+  repair("(SAB) & (SCD) → (SAB) và (SCD)", phrase`(?<=[\p{L})'\d$°])~,?~&~(?=[\p{L}($\\⊥/])`, " và "),
 ];
 
 /** Names of figures. */
@@ -140,7 +140,7 @@ const FIGURES: readonly Repair[] = [
   ),
   repair(
     "tg ABC, tg ABCD → tam giác ABC, tứ giác ABCD",
-    phrase`${WORD_START}${named("first", "[Tt]")}(?:g|[Gg]iác|[Gg]iac|\.giác|/giác|gíac)(?=~(?:${KIND}(?:[A-Z]\.)?${named("name", `${NAMES}{3,5}`)}${NAME_END}|${named("word", "(?:nội tiếp|nt|lồi)")}${WORD_END})| \p{Ll}{2}|${FIGURE_END})`,
+    phrase`${WORD_START}${named("first", "[Tt]")}(?:g|[Gg]iác|[Gg]iac|\.giác|/giác|gíac)(?=~(?:${KIND}(?:[A-Z]\.)?${named("name", `${NAMES}{3,5}`)}${NAME_END}|${named("word", "(?:nội tiếp|nt|lồi)")}${WORD_END})| \p{Ll}{2}| \(|${FIGURE_END})`,
     ({ first, name, word, at, end }, whole) => {
       // The apex in "hình chóp tg đều SABC"
       const hasApex = /chóp $/u.test(whole.slice(0, at)) && !/^[^A-Z]{0,12}[A-Z]\./.test(whole.slice(end));
@@ -156,7 +156,7 @@ const FIGURES: readonly Repair[] = [
 const ROUND_REST =
   /^\s*(?:\(\s*[A-Z]['′\d]?\s*(?:[;)]|,\s*(?:[\dRr]|[A-Z]{2}))|(?:tâm|nội|ngoại|nt|ngt|bàng|đường kính|bán kính|đồng|cùng|lớn|nhỏ|đáy|đi qua (?:ba|3|4|bốn) điểm)(?!\p{L}))/u;
 const STRAIGHT_REST =
-  /^\s*(?:(?:[A-Z]{2}|[a-z]['′\d]?|[A-Z][a-z]|Δ)(?![\p{L}\d'′])|(?:đi|qua|vuông|vg|song|ss|bất|bk|tiếp|cố|thay)(?!\p{L})|\/\/|⊥)/u;
+  /^\s*(?:(?:(?:[A-Z]['′\d]?){2}|[a-z]['′\d]?|[A-Z][a-z]|Δ)(?![\p{L}\d'′/])|(?:đi|qua|vuông|v[./]?g|v[./]?góc|song|ss|bất|bk|tiếp|cố|thay)(?!\p{L})|\/\/|⊥)/u;
 /** Whether the last of both that was named is a circle; one that is "đt này" was called so just before. */
 function lastNamed(earlier: string, isRecent: boolean): boolean {
   const at = (noun: string) => earlier.lastIndexOf(noun);
@@ -191,7 +191,8 @@ const LINES: readonly Repair[] = [
     ({ first, at, end }, whole) => {
       const earlier = whole.slice(0, at);
       const isRound =
-        /[Nn]ửa\s$/u.test(earlier) ||
+        /(?:[Nn]ửa|theo|theo (?:một|1))\s$/u.test(earlier) ||
+        (/cắt\s$/u.test(earlier) && CIRCLE.test(earlier)) ||
         lastNamed(earlier, /^\s*(?:này|đó|ấy)/u.test(whole.slice(end, end + 8)));
       const noun = isRound ? "đường tròn" : "đường thẳng";
       return first === "Đ" ? capitalized(noun) : noun;
@@ -260,6 +261,7 @@ const POINTS: readonly Repair[] = [
   short("gt", "giao tuyến", "Tìm ‹gt› của (SAB) và (SCD)", {
     before: " (?:của |giữa )?(?:(?:hai |2 )?(?:mp|mặt phẳng)|(?:mp )?~\\()",
   }),
+  short("gt", "giao tuyến", "cắt (S) theo ‹gt›", { after: "(?:theo|thuộc|∈)\\s" }),
   short("hchiếu h.chiếu h/chiếu hchieu", "hình chiếu", "H là ‹hchiếu› của A trên BC"),
   short("hc", "hình chiếu", "H là ‹hc› của A trên BC", {
     before: ` (?:của|vuông|v[./]?g|v[./]?góc|lên|trên|xuống|${POINT()} (?:của|lên|trên|xuống))`,
@@ -295,7 +297,7 @@ const RELATIONS: readonly Repair[] = [
   short("ll lt l.lượt l/lượt llượt lần.lượt", "lần lượt", "M, N ‹lt› là trung điểm của AB, AC"),
   short("ko k0 khg hok khong hông", "không", "AB và CD ‹ko› song song"),
   short("k kg", "không", "AB và CD ‹k› song song", {
-    before: " (?:song|trùng|thẳng|đồng|cùng|thuộc|∈|cắt|đi|qua|vuông|nằm|ss|vg)|~\\?",
+    before: " (?:song|trùng|thẳng|đồng|cùng|thuộc|∈|cắt|đi|qua|vuông|nằm|chứa|ss|vg)|~\\?",
   }),
   short("vs", "với", "AB vuông góc ‹vs› CD"),
   short("tm tmãn t.mãn t/mãn", "thỏa mãn", "điểm M ‹t/m› điều kiện", { before: " " }),

@@ -99,6 +99,11 @@ const ANGLES: readonly Repair[] = [
 const IN_GOAL = phrase`(?:[Cc]hứng minh|[Tt]ính|[Tt]ìm)(?!\p{L})[^.;]{0,200}$`;
 const VERBS: readonly Repair[] = [
   repair(
+    "góc giữa SB, (ABC) là 45° → góc giữa SB và (ABC) là 45°",
+    phrase`(?<=[Gg]óc (?:giữa|tạo bởi) (?:\p{Ll}{2,6} ){0,3}(?:${SIDE}|\([A-Z]{3,4}\)))~, (?=(?:\p{Ll}{2,6} ){0,3}(?:${SIDE}|\([A-Z]{3,4}\)|đáy|trục)[^.;,=]{0,20}(?:=|bằng|là))`,
+    " và ",
+  ),
+  repair(
     "M, N hình chiếu A lên SB, SD → M, N hình chiếu của A lên SB, SD",
     phrase`(?<=hình chiếu(?: vuông góc)?) (?=${NAME}(?:~(?:,|và)~${NAME})? (?:lên|trên|xuống))`,
     " của ",
@@ -129,7 +134,11 @@ const VERBS: readonly Repair[] = [
     ({ first, word, text }) =>
       text.toLowerCase().endsWith(` ${first.toLowerCase()}${word}`) ? first + word : text,
   ),
-  repair("M ∈ cung nhỏ BC → M thuộc cung nhỏ BC", phrase`~∈~(?=\p{Ll}{3})|(?<=không) ∈~`, " thuộc "),
+  repair(
+    "M ∈ cung nhỏ BC → M thuộc cung nhỏ BC",
+    phrase`~∈~(?=\p{Ll}{3})|(?<=không|điểm|đỉnh) ∈~`,
+    " thuộc ",
+  ),
   repair(
     "tam giác ABC vuông A, cân B → tam giác ABC vuông tại A, cân tại B",
     phrase`(?<=${WORD_START}(?:vuông|cân)) (?=${NAME}~(?:[.,;)]|có|và|$))`,
@@ -242,13 +251,8 @@ const VERBS: readonly Repair[] = [
     "Thể tích ",
   ),
   repair(
-    "đường thẳng d qua A, song song với BC → đường thẳng d qua A và song song với BC",
-    phrase`(?<=[Đđ]ường thẳng (?:[a-z]['\d]? )?(?:đi )?qua ${NAME})~, (?=(?:song song|vuông góc) )`,
-    " và ",
-  ),
-  repair(
     "song song trục, vuông góc mặt phẳng đáy → song song với trục, vuông góc với mặt phẳng đáy",
-    phrase`(?<=(?:song song|vuông góc) )(?=(?:trục|đáy|mặt (?:phẳng|đáy|bên)|cạnh|đường thẳng)${WORD_END}|\([A-Z]{3,4}\)|${SIDE})`,
+    phrase`(?<=(?:song song|vuông góc) )(?=(?:trục|đáy|mặt (?:phẳng|đáy|bên)|cạnh|đường thẳng)${WORD_END})|(?<=vuông góc )(?=\([A-Z]{3,4}\)|${SIDE}(?!~(?:,|và)~${SIDE}))`,
     "với ",
   ),
   repair(
@@ -263,7 +267,7 @@ const VERBS: readonly Repair[] = [
   ),
   repair(
     "O là giao hai đường chéo, giao P của SC với (ADN), d là giao của (P) và (Q) → O là giao điểm hai đường chéo, giao điểm P của SC với (ADN), d là giao tuyến của (P) và (Q)",
-    phrase`(?<!\p{L})giao(?= [A-Z] (?:của|giữa))|(?<=là )giao(?= (?:${named("planes", "(?:của )?(?:(?:hai|2) )?(?:mặt|mp|\\([A-Zα-ω]{1,4}\\) và \\()")}|của|hai|các|giữa|[A-Z]{2}))`,
+    phrase`(?<!\p{L})giao(?= (?:[A-Z]|thứ hai) (?:của|giữa))|(?<=là )giao(?= (?:${named("planes", "(?:của )?(?:(?:hai|2) )?(?:mặt|mp|\\([A-Zα-ω]{1,4}\\) và \\()")}|của|hai|các|giữa|[A-Z]{2}))`,
     ({ planes }) => (planes ? "giao tuyến" : "giao điểm"),
   ),
   repair(
@@ -275,6 +279,11 @@ const VERBS: readonly Repair[] = [
     "M ∈ SC với SM=2MC → M ∈ SC sao cho SM=2MC",
     phrase`(?<=(?:∈|thuộc|trên)~(?:(?:cạnh|đoạn(?: thẳng)?|tia) )?${SIDE}) (?:với|có|mà) (?=\d?${SIDE}~=|${SIDE}/)`,
     " sao cho ",
+  ),
+  repair(
+    "đường thẳng d qua A, song song với BC → đường thẳng d qua A và song song với BC",
+    phrase`(?<=[Đđ]ường thẳng (?:[a-z]['\d]? )?(?:đi )?qua ${NAME})~, (?=(?:song song|vuông góc) )`,
+    " và ",
   ),
 ];
 
