@@ -160,7 +160,8 @@ const STRAIGHT_REST =
 /** Whether the last of both that was named is a circle; one that is "đt này" was called so just before. */
 function lastNamed(earlier: string, isRecent: boolean): boolean {
   const at = (noun: string) => earlier.lastIndexOf(noun);
-  return isRecent ? at("đường tròn") > at("đường thẳng") : CIRCLE.test(earlier);
+  const round = Math.max(at("đường tròn"), at("theo đt"), at("theo một đt"), at("theo 1 đt"));
+  return isRecent ? round > at("đường thẳng") : CIRCLE.test(earlier);
 }
 
 /** Circles, lines and what they are called after. */
@@ -274,7 +275,7 @@ const POINTS: readonly Repair[] = [
     before: ` [A-Z]${NAME_END}`,
   }),
   short("đ", "điểm", "C là ‹đ› chính giữa cung AB", {
-    before: " (?:đối xứng|chính giữa|nằm|thuộc|di động|cố định|bất|phân biệt)",
+    before: " (?:đối xứng|chính giữa|nằm|thuộc|trên|di động|cố định|bất|phân biệt)",
   }),
   short("mp mf mphẳng m.phẳng", "mặt phẳng", "SA vuông góc với ‹mp› (ABC)"),
   short("mc m.cầu m/cầu mcầu", "mặt cầu", "‹mc› tâm O", {
@@ -301,6 +302,7 @@ const RELATIONS: readonly Repair[] = [
   }),
   short("vs", "với", "AB vuông góc ‹vs› CD"),
   short("tm tmãn t.mãn t/mãn", "thỏa mãn", "điểm M ‹t/m› điều kiện", { before: " " }),
+  short("s/c s.c", "sao cho", "điểm M ‹s/c› số đo cung"),
   short("sc", "sao cho", "điểm M ‹s/c› MA = MB", { before: " (?:\\d?[A-Z]|góc|tam|tứ|∠)" }),
   repair(
     "AB vg góc CD, v/góc với d, hình chiếu vg của A → AB vuông góc CD, vuông góc với d, hình chiếu vuông góc của A",

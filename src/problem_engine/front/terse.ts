@@ -99,6 +99,11 @@ const ANGLES: readonly Repair[] = [
 const IN_GOAL = phrase`(?:[Cc]hứng minh|[Tt]ính|[Tt]ìm)(?!\p{L})[^.;]{0,200}$`;
 const VERBS: readonly Repair[] = [
   repair(
+    "AF cắt DE = M, hình chiếu của A/SB → AF cắt DE tại M, hình chiếu của A lên SB",
+    phrase`(?<=cắt (?:${SIDE}|\([A-Z]{1,4}\)))~=~(?=${NAME})|${named("onto", "(?<=chiếu (?:vuông góc )?(?:của )?[A-Z]['′\\d]?)~/~")}(?=${SIDE}|\()`,
+    ({ onto }) => (onto ? " lên " : " tại "),
+  ),
+  repair(
     "góc giữa SB, (ABC) là 45° → góc giữa SB và (ABC) là 45°",
     phrase`(?<=[Gg]óc (?:giữa|tạo bởi) (?:\p{Ll}{2,6} ){0,3}(?:${SIDE}|\([A-Z]{3,4}\)))~, (?=(?:\p{Ll}{2,6} ){0,3}(?:${SIDE}|\([A-Z]{3,4}\)|đáy|trục)[^.;,=]{0,20}(?:=|bằng|là))`,
     " và ",
@@ -252,7 +257,7 @@ const VERBS: readonly Repair[] = [
   ),
   repair(
     "song song trục, vuông góc mặt phẳng đáy → song song với trục, vuông góc với mặt phẳng đáy",
-    phrase`(?<=(?:song song|vuông góc) )(?=(?:trục|đáy|mặt (?:phẳng|đáy|bên)|cạnh|đường thẳng)${WORD_END})|(?<=vuông góc )(?=\([A-Z]{3,4}\)|${SIDE}(?!~(?:,|và)~${SIDE}))`,
+    phrase`(?<=(?:song song|vuông góc) )(?=(?:trục|đáy|mặt (?:phẳng|đáy|bên)|cạnh|đường thẳng)${WORD_END})|(?<=song song )(?=[a-z]${NAME_END}(?!~(?:,|và)~[a-z]${NAME_END}))|(?<=(?<!(?:đường|chiếu|đoạn) )vuông góc )(?=\([A-Z]{3,4}\)|${SIDE}(?!~(?:,|và)~${SIDE}))`,
     "với ",
   ),
   repair(

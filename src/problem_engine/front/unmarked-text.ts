@@ -39,7 +39,9 @@ const WORD = /^(?!(?!Tu$)[A-Z][t-z]$)[A-Z]?[a-z]+$/;
 const MARKED = /\p{L}*[\u00c0-\u024f\u1ea0-\u1ef9]\p{L}*/gu;
 /** Words of Vietnamese statements that are none of English ones. */
 const VIETNAMESE =
-  /\b(?:tam giac|duong|hinh|trung diem|goi|diem|vuong|canh|goc|mot|cua|chung minh|khoang cach|toa do|phuong trinh|day la|co day|giao diem|tiep tuyen|thuoc|lay|lan luot|hthang|tdiem|tu dien|chop|tru|tam tg|trong tam|truc tam|dtron|la|va|ke|ve|tai|tinh)\b/gi;
+  /\b(?:tam giac|duong|hinh|trung diem|goi|diem|vuong|canh|goc|mot|cua|chung minh|khoang cach|toa do|phuong trinh|day la|co day|giao diem|tiep tuyen|thuoc|lan luot|hthang|tdiem|tu dien|chop|tru|tam tg|trong tam|truc tam|dtron)\b/gi;
+/** "VA" and "KE" are sides. */
+const SMALL_WORDS = /\b(?:la|va|ke|ve|tai|tinh|lay)\b/g;
 /** Their "day" is a base, that of a circle a chord. */
 const HAS_BASE =
   /\b(?:hinh thang|chop|lang tru|tu dien|hinh (?:hop|non|tru)|lap phuong|hthang|h?hchop|hlp|h[./]?c [A-Z]\.?[A-Z]{3}|lt dung|[A-Z]\.[A-Z]{3,4})\b/i;
@@ -49,7 +51,7 @@ const count = (text: string, words: RegExp): number =>
   text.match(words)?.filter((word) => !/^[A-Z]{2}$/.test(word)).length ?? 0;
 
 export function restoreUnmarkedText(text: string): string {
-  const unmarked = count(text, VIETNAMESE);
+  const unmarked = count(text, VIETNAMESE) + count(text, SMALL_WORDS);
   if (unmarked === 0 || count(text, MARKED) >= unmarked) return text;
   const hasBase = HAS_BASE.test(text);
   // Words at odd places, what stands between them at even ones.
