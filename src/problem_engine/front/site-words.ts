@@ -71,6 +71,11 @@ export const SITE_WORDS: readonly Repair[] = [
     "",
   ),
   repair(
+    "SA, SB, SC bằng nhau và bằng 1,2 m → SA = SB = SC = 1,2 m",
+    phrase`(?<![\p{L}'])${named("edges", listOf(`${POINT()}${POINT()}${NAME_END}`))} (?:(?:có độ )?dài )?bằng nhau~(?:,|và)~(?:(?:cùng|đều) )?(?:bằng|dài|là) (?=${LENGTH})`,
+    ({ edges }) => `${edges.split(/\s*(?:,|và)\s*/).join(" = ")} = `,
+  ),
+  repair(
     "SA, SB, SC dài bằng nhau → SA = SB = SC",
     phrase`(?<![\p{L}'])${named("edges", listOf(`${POINT()}${POINT()}${NAME_END}`, 3))} (?:(?:có độ )?dài )?bằng nhau(?!,? (?:và|mỗi)(?!\p{L}))`,
     ({ edges }) => edges.split(/\s*(?:,|và)\s*/).join(" = "),

@@ -108,7 +108,7 @@ export function runPipeline3dWithFallback(problem: string, reader?: WordReader):
     failure ??= result;
   }
   // The repairs for the rules take words away that tell more to those who read word by word.
-  for (const text of reader ? new Set([told, problem]) : []) {
+  for (const text of reader ? new Set([problem, told]) : []) {
     const result = drawAlone(text, reader!, failure!.coverage);
     if (result) return result;
   }

@@ -10,12 +10,12 @@ const TELLING = new Set(
     // Relations
     "vuông góc song cắt giao tại bằng cách đều giữa xứng chiếu tiếp xúc nội ngoại trùng khít vừa thuộc nằm qua chứa hợp tạo nhìn",
     // Places
-    "trên dưới trong ngoài bên phía trước sau trái phải cùng ngược đối hướng nghiêng đứng ngang thẳng phẳng chân đỉnh gốc đầu cuối",
+    "trên dưới trong ngoài xuống bên phía trước sau trái phải cùng ngược đối hướng nghiêng đứng ngang thẳng phẳng chân đỉnh gốc đầu cuối",
     "nước nóc trần tường sàn đất nền sân đông tây nam bắc",
     // Sizes
     "cao sâu dài rộng chiều độ gấp lần nửa phần hơn kém tổng hiệu tích tỉ tỷ số đôi chia diện thể chu vi",
     // Figures
-    "hình khối tam tứ giác tròn kính bán tâm trung trọng trực nón trụ cầu chóp lăng hộp thang thoi cạnh đáy mặt đường tuyến phân góc",
+    "hình khối tam tứ giác tròn bán tâm trung nón trụ cầu chóp lăng thoi cạnh đáy mặt đường tuyến phân góc",
     "chéo cung trục tia nhọn tù cân chữ nhật hành",
     // Changes
     "quay xoay gập cuộn cuốn khoét đục ghép bỏ không nhau mỗi mọi bất nhất",

@@ -6,8 +6,9 @@ import { cross, distance, dot, length, scale, sub, type Vec3, vec3 } from "../..
 import type { Drawn } from "../../space_figure/left-over";
 import { centroid3D, newellNormal, unit } from "../../space_model/geometry";
 import { all, phrase } from "../../text/phrase";
-import { run } from "../../text/say";
+import { END, LABEL, run, say } from "../../text/say";
 import { readOn } from "../space/reader";
+import { on } from "../space/relations";
 import { Story } from "../space/story";
 import { isKind, openParts, type Thing } from "../space/things";
 import { isClothing } from "./clothes";
@@ -22,6 +23,12 @@ const DRAWN = 2.2;
 
 /** Of a solid, as a share of the cube on its longest edge. */
 const FLAT = 1e-4;
+
+/** Without these words nothing lies under the ground. */
+const BELOW = say`(?<!\p{L})(?:phía dưới|bên dưới|sâu|hầm|giếng|hố|ngầm)${END}`;
+/** "mặt BCFE nằm trên mặt đất" */
+const LIES = say`(?:${LABEL}){3,4}\)? (?:được )?(?:đặt |nằm |áp )(?:sát )?(?:trên|xuống) (?:mặt|nền|sàn)`;
+const SPECK = 1e-4;
 
 const LABELS = phrase`(?<![\p{L}\d'])${run("names", 1, 8)}`;
 const labelsOf = (text: string): string[] =>
@@ -51,6 +58,7 @@ export function drawFromNothing(clauses: readonly string[]): Drawn | null {
   const unitLength = story.unit("a");
   if (unitLength) unitLength.data = 1;
   if (story.isUnreadable || story.isDoubtful || story.aims.length > 0) return null;
+  standOnGround(story, clauses);
   story.finish();
   if (story.things.some((thing) => isKind(thing, "sphere", "circle"))) return null;
   const points = story.things.filter((thing): thing is Point => isKind(thing, "point") && thing.name !== "");
@@ -59,6 +67,8 @@ export function drawFromNothing(clauses: readonly string[]): Drawn | null {
   if (points.some((point) => point.isOpen && !told.has(point))) return null;
   for (const { corners, isSolid } of story.shapes)
     if (isSolid) story.choose({ things: corners, holds: (at) => !isFlat(corners.map(at)) });
+  if (hasGround && !clauses.some((clause) => BELOW.test(clause)))
+    for (const point of points) story.choose({ things: [point], holds: (at) => at(point).z > -SPECK });
   const at = points.length > 3 ? placeWhole(story, points, sizeIn(clauses)) : null;
   if (!at) return null;
   const names = (corners: readonly Point[]) => corners.map(({ name }) => name);
@@ -80,6 +90,14 @@ export function drawFromNothing(clauses: readonly string[]): Drawn | null {
     lines: [...story.segments.filter(isNamed), ...sides].map(([a, b]) => [a.name, b.name] as const),
     solids: solids.map(({ corners }) => names(corners)),
   };
+}
+
+/** "Hình chiếu của O trên sàn xe": a solid stands on its base, unless another face is told to lie below. */
+function standOnGround(story: Story, clauses: readonly string[]): void {
+  const ground = ["đất", "sàn", "nền"].map((word) => story.find(word, "plane")).find(Boolean);
+  const base = story.shapes.find(({ isSolid }) => isSolid)?.base;
+  if (!isKind(ground, "plane") || !base || clauses.some((clause) => LIES.test(clause))) return;
+  for (const corner of base) story.require(on(corner, ground));
 }
 
 function isFlat(corners: readonly Vec3[]): boolean {

@@ -74,6 +74,14 @@ const GROUND_WORDS: readonly Repair[] = [
     ({ points }) => `, ${points} thuộc mặt đất`,
   ),
   repair(
+    "căng hai dây AC và AD xuống mặt đất → căng hai dây AC và AD, C, D thuộc mặt đất",
+    say`${LINES} xuống mặt đất${END}(?! (?:tại|ở))`,
+    ({ lines }) =>
+      `${lines}, ${namesIn(lines)
+        .filter((_, i) => i % 2 === 1)
+        .join(", ")} thuộc mặt đất`,
+  ),
+  repair(
     "neo xuống mặt đất tại B, C, D → B, C, D thuộc mặt đất",
     say`(?:xuống|trên|vào|ở) mặt đất (?:tại|ở) (?:các |hai |ba |bốn )?(?:điểm |vị trí )?${POINTS}`,
     ({ points }) => `, ${points} thuộc mặt đất,`,
@@ -92,12 +100,25 @@ const GROUND_WORDS: readonly Repair[] = [
     "Từ A và B nhìn đỉnh C dưới các góc nâng lần lượt là 30° và 45° → AC tạo với mặt đất góc 30°, BC tạo với mặt đất góc 45°",
     say`(?:từ|tại|ở) (?:(?:hai|các) )?(?:điểm |vị trí )?${named("one", LABEL)}${END}(?: và|,) ${named("other", LABEL)}${END}${named("more", gap(60, ".;°"))}${SEES} (?:${THING} ){0,3}${named("to", LABEL)}${END}[^.;,°\dA-Z]{0,30} (?:dưới|với|theo) (?:các |hai )?góc[^.;°\d]{0,30}${named("a", "\\d{1,2}(?:,\\d{1,2})?")} ?°? (?:và|,) ?${named("b", "\\d{1,2}(?:,\\d{1,2})?")} ?°`,
     ({ one, other, more, to, a, b }) =>
-      `${one} và ${other}${more}. ${one}${to} tạo với mặt đất góc ${a}°, ${other}${to} tạo với mặt đất góc ${b}°`,
+      `${one} và ${other}${more}. ${one}${to} tạo với mặt đất góc ${a}°, ${other}${to} tạo với mặt đất góc ${b}°, ${one}, ${other} thuộc mặt đất`,
+  ),
+  repair(
+    "Từ A nhìn hai điểm B và C với góc hạ lần lượt là 45° và 60° → AB tạo với mặt đất góc 45°, AC tạo với mặt đất góc 60°",
+    say`(?:từ|tại|ở) (?:${THING} )?${named("from", LABEL)}${END},?[^.;,°A-Z]{0,25}${SEES} (?:(?:hai|các|${THING}) ){0,3}${named("one", LABEL)}${END}(?: và|,) (?:${THING} )?${named("other", LABEL)}${END}${named("more", gap(40, ".;°\\d"))} góc[^.;°\d]{0,30}${named("a", "\\d{1,2}(?:,\\d{1,2})?")} ?°? (?:và|,) ?${named("b", "\\d{1,2}(?:,\\d{1,2})?")} ?°`,
+    ({ from, one, other, more, a, b }) =>
+      `${one}, ${other}${more.replace(/ (?:dưới|với|theo)(?: các)?$/u, "")}. ${from}${one} tạo với mặt đất góc ${a}°, ${from}${other} tạo với mặt đất góc ${b}°`,
+  ),
+  repair(
+    "rồi đi đến B sao cho AB = 20 m và thấy C với góc nâng 30° → B sao cho AB = 20 m, BC tạo với mặt đất góc 30°",
+    say`(?:đến|tới|ra) (?:điểm |vị trí )?${named("from", LABEL)}${END}${named("more", gap(50, ".;°"))}(?:thì |và |,)? ?${SEES} (?:${THING} ){0,3}${named("to", LABEL)}${END} ${UNDER} ${DEGREES}`,
+    ({ from, more, to, angle }) =>
+      `${from}${more}, ${from}${to} tạo với mặt đất góc ${angle}, ${from} thuộc mặt đất`,
   ),
   repair(
     "Tại A nhìn đỉnh C dưới góc nâng 60° → AC tạo với mặt đất góc 60°",
     say`(?:từ|tại|ở) (?:điểm |vị trí )?${named("from", LABEL)}${END},? (?:(?:người ta|người|đó|ta|một) ){0,3}${SEES} (?:${THING} ){0,3}${named("to", LABEL)}${END} ${UNDER} ${DEGREES}`,
-    ({ from, to, angle }) => `${from}${to} tạo với mặt đất góc ${angle}`,
+    ({ from, to, angle, text }) =>
+      `${from}${to} tạo với mặt đất góc ${angle}${/nâng/iu.test(text) ? `, ${from} thuộc mặt đất` : ""}`,
   ),
   repair(
     "AB, AC. Mỗi sợi cáp tạo với mặt đất góc 60° → AB, AC. AB, AC tạo với mặt đất góc 60°",
@@ -115,8 +136,31 @@ const GROUND_WORDS: readonly Repair[] = [
 ];
 const LIST = phrase`${named("lines", `(?:${LABEL}${LABEL}${END}~(?:,|và|=)~){1,7}${LABEL}${LABEL}`)}${END}`;
 
-const POLES = say`${LINES} vuông góc với mặt đất`;
+const UPRIGHT = say`${LINES} vuông góc với mặt đất`;
 const ON_LEVEL = say`${POINTS} (?:cùng |đều )?(?:nằm )?(?:thuộc|trên) mặt đất`;
+/** Poles and trees stand upright, whether it is told or not. */
+const POLES = say`(?<!\p{L})${ANY_POLE}(?: (?!là)\p{Ll}{2,6}){0,2} ${LINES}`;
+
+const linesIn = (form: typeof UPRIGHT, sentences: readonly string[]): string[] =>
+  sentences.flatMap((sentence) =>
+    all(form, sentence).flatMap(({ lines }) => lines.match(/(?:[A-Z]['\d]?){2}/g) ?? []),
+  );
+
+/** What nobody tells of poles: that they stand upright, and with which end on the ground. */
+function tellPoles(sentences: readonly string[]): string[] {
+  const upright = linesIn(UPRIGHT, sentences);
+  const poles = linesIn(POLES, sentences).filter((line) => !upright.includes(line));
+  const level = sentences.flatMap((sentence) =>
+    all(ON_LEVEL, sentence).flatMap(({ points }) => namesIn(points)),
+  );
+  const feet = [...upright, ...poles]
+    .map(namesIn)
+    .flatMap(([top = "", foot = ""]) => (level.includes(top) || level.includes(foot) ? [] : [foot]));
+  return [
+    ...(poles.length > 0 ? [`${[...new Set(poles)].join(", ")} vuông góc với mặt đất`] : []),
+    ...(feet.length > 0 ? [`${[...new Set(feet)].join(", ")} thuộc mặt đất`] : []),
+  ];
+}
 
 const SIZED = phrase`(?<![\p{L}\d.,])${named("size", NUMBER)}~${named("unit", "km|dm|cm|mm|m")}(?![\p{L}\d²³/])`;
 /** "cạnh 1 m, B'N = 25 cm": one number must mean one length. */
@@ -132,11 +176,8 @@ function inOneUnit(text: string): string {
 
 /** The sentences of a story as sentences of geometry. */
 export function sayStory(told: readonly string[]): string[] {
-  const rows = standsOnGround(told) ? [...STORY_WORDS, ...GROUND_WORDS] : STORY_WORDS;
-  const plain = applyRepairs(inOneUnit(told.join(". ")), rows).split(/[.;]\s+/u);
-  const level = plain.flatMap((clause) => all(ON_LEVEL, clause).flatMap(({ points }) => namesIn(points)));
-  const feet = plain
-    .flatMap((clause) => all(POLES, clause).flatMap(({ lines }) => namesIn(lines)))
-    .filter((_, i, ends) => i % 2 === 1 && !level.includes(ends[i]!) && !level.includes(ends[i - 1]!));
-  return feet.length > 0 ? [...plain, `${feet.join(", ")} thuộc mặt đất`] : plain;
+  const hasGround = standsOnGround(told);
+  const rows = hasGround ? [...STORY_WORDS, ...GROUND_WORDS] : STORY_WORDS;
+  const sentences = applyRepairs(inOneUnit(told.join(". ")), rows).split(/[.;]\s+/u);
+  return hasGround ? [...sentences, ...tellPoles(sentences)] : sentences;
 }

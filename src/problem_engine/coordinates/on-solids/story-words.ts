@@ -29,6 +29,31 @@ export function lastSegments(text: string, count: number): string[] {
 
 export const STORY_WORDS: readonly Repair[] = [
   repair(
+    "kim tự tháp có dạng hình chóp S.ABCD → kim tự tháp có dạng hình chóp tứ giác đều S.ABCD",
+    say`(?<=kim tự tháp [^.;]{0,60}hình chóp )(?=${LABEL}\.(?:${LABEL}){4}${END})`,
+    "tứ giác đều ",
+  ),
+  repair(
+    "N thuộc BB' → N thuộc đoạn BB'",
+    say`(?<=(?:thuộc|trên) )(?=${LABEL}${LABEL}${END}(?! kéo dài))`,
+    "đoạn ",
+  ),
+  repair(
+    "bạn Nam đứng tại A → tại A",
+    phrase`(?<!\p{L})(?:[Bb]ạn|[Aa]nh|[Cc]hị|[Ee]m|[Bb]ác|[Cc]hú|[Cc]ô|[Ôô]ng|[Bb]à|[Tt]hầy) \p{Lu}\p{Ll}+(?: (?:đang|đứng))*`,
+    "",
+  ),
+  repair(
+    "hai hình chữ nhật ABCD và ABEF → hình chữ nhật ABCD, hình chữ nhật ABEF",
+    say`(?:hai|các) ${named("shape", words("(?:tam giác|tứ giác|hình)[^.;,A-Z\\d]{0,20}"))} ${run("one", 3, 4)} và ${run("other", 3, 4)}`,
+    ({ shape, one, other }) => `${shape} ${one}, ${shape} ${other}`,
+  ),
+  repair(
+    "đầu A trên tường → A trên tường",
+    say`(?<!\p{L})đầu (?:(?:trên|dưới|kia|này) )?(?=${LABEL}${END})`,
+    "",
+  ),
+  repair(
     "Phần mái của một ngôi nhà có dạng hình lăng trụ → Cho hình lăng trụ",
     say`(?<=(?:^|[.;] ))${CLOTHES}{2,90}?(?<!hình |khối )(?=${SOLID}${END}[^.;,A-Z]{0,40} [A-Z])`,
     "Cho ",
@@ -60,7 +85,7 @@ export const STORY_WORDS: readonly Repair[] = [
   ),
   repair(
     "treo đèn tại trung điểm I của SO → Gọi trung điểm I của SO",
-    say`(?:treo|đặt|gắn|đứng|nằm|đậu|lắp|buộc|ở|đang)${END}[^.;,\dA-Z]{0,30}? ?(?:tại|ở|vào|trên)? (?=(?:trung điểm|tâm|trọng tâm) [A-Z])`,
+    say`(?:treo|đặt|gắn|đứng|nằm|đậu|lắp|buộc|ở|đang)${END}[^.;,\dA-Z]{0,30}? ?(?:tại|ở|vào|trên)? (?=(?:trung điểm|tâm|trọng tâm) [A-Z]|(?:điểm )?${LABEL} (?:trên|thuộc|nằm)${END})`,
     ". Gọi ",
   ),
   repair(
@@ -100,7 +125,8 @@ export const STORY_WORDS: readonly Repair[] = [
   repair(
     "chiều dài mái BB' = 10 m, cạnh đáy lớn AB = 4 → BB' = 10 m, AB = 4",
     say`(?:${SIZE}|cạnh (?:đáy|bên)|chiều cao|đường cao)${END}[^.;,\dA-Z]{0,45}(?=${SEGMENT} ?=)`,
-    "",
+    // Of a pyramid it also tells where the foot is.
+    ({ text }, whole) => (/cao/iu.test(text) && /chóp/iu.test(whole) ? text : ""),
   ),
   repair(
     "SA, SB, SC có cùng độ dài 60 cm → SA = SB = SC = 60 cm",

@@ -51,6 +51,11 @@ function numbersOf(open: readonly Thing[], size: number) {
           ]),
         ),
       ),
+    /** Points begin above the ground. */
+    start(x: readonly number[]): number[] {
+      const heights = new Set(slots.flatMap(({ thing, to }) => (isKind(thing, "point") ? [to - 1] : [])));
+      return x.map((value, i) => (heights.has(i) ? Math.abs(value) : value));
+    },
     misses: (x: readonly number[]) =>
       slots.flatMap(({ form, from, to }) => form.misses?.(x.slice(from, to)) ?? []),
   };
@@ -60,7 +65,7 @@ function numbersOf(open: readonly Thing[], size: number) {
 export function placeWhole(story: Story, points: readonly Thing<"point">[], size: number): Lookup | null {
   const { conditions, choices } = story;
   const told = [...conditions, ...choices].flatMap(({ things }) => things);
-  const { count, lookup, misses } = numbersOf([...openParts([...points, ...told])], size);
+  const { count, lookup, misses, start } = numbersOf([...openParts([...points, ...told])], size);
   if (count > MOST_OPEN) return null;
   const allMisses = (x: readonly number[]): number[] => {
     const at = lookup(x);
@@ -72,7 +77,7 @@ export function placeWhole(story: Story, points: readonly Thing<"point">[], size
   let solved = 0;
   for (let seed = 0; seed < MOST_STARTS && fitting.length < ENOUGH; seed += 1) {
     if (seed === HOPELESS && solved === 0) return null;
-    const x = minimizeSquares(allMisses, scattered(count, seed), { steps: 60 });
+    const x = minimizeSquares(allMisses, start(scattered(count, seed)), { steps: 60 });
     if (!allMisses(x).every((miss) => Math.abs(miss) < EXACT)) continue;
     solved += 1;
     const at = lookup(x);
