@@ -18,6 +18,9 @@ import { sayPlainly } from "./wordings";
 
 type Point = Thing<"point">;
 
+/** In characters: no problem without a solid tells more. */
+const LONGEST = 1500;
+
 /** Half of the figure's greatest width. */
 const DRAWN = 2.2;
 
@@ -44,6 +47,7 @@ function sizeIn(told: readonly string[]): number {
 }
 
 export function drawFromNothing(clauses: readonly string[]): Drawn | null {
+  if (clauses.join().length > LONGEST) return null;
   const story = new Story(false, new Set());
   const hasGround = standsOnGround(clauses);
   const known = new Set<string>();

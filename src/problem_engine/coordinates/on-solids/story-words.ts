@@ -85,7 +85,7 @@ export const STORY_WORDS: readonly Repair[] = [
   ),
   repair(
     "treo đèn tại trung điểm I của SO → Gọi trung điểm I của SO",
-    say`(?:treo|đặt|gắn|đứng|nằm|đậu|lắp|buộc|ở|đang)${END}[^.;,\dA-Z]{0,30}? ?(?:tại|ở|vào|trên)? (?=(?:trung điểm|tâm|trọng tâm) [A-Z]|(?:điểm )?${LABEL} (?:trên|thuộc|nằm)${END})`,
+    say`(?<!thẳng |trụ |hộp )(?:treo|đặt|gắn|đứng|nằm|đậu|lắp|buộc|ở|đang)${END}(?:(?!chân|gốc)[^.;,\dA-Z]){0,30}? ?(?:tại|ở|vào|trên)? (?=(?:trung điểm|tâm|trọng tâm) [A-Z]|(?:điểm )?${LABEL} (?:trên|thuộc|nằm)${END})`,
     ". Gọi ",
   ),
   repair(
