@@ -249,6 +249,16 @@ const CENTRES: readonly Repair[] = [
     },
   ),
   repair(
+    "tam giác ABC cân tại A, AB = a, nội tiếp đường tròn tâm O đường kính AD → tam giác ABC cân tại A, AB = a. Gọi AD là đường kính của đường tròn ngoại tiếp tam giác ABC, O là trung điểm của AD",
+    phrase`(?<=${TRIANGLE_WORD}\s)${TRIANGLE}${NAME_END}${named("is", "[^.;]{0,60}?")}(?:,| và)? nội~tiếp (?:trong )?đường tròn(?:(?: tâm)? \(?${CENTRE}\)?)?(?:~,)? (?:có )?đường kính ${named("side", PAIR)}${NAME_END}`,
+    ({ triangle, is, O, side, text }, whole) => {
+      const isSide = splitPointLabels(side).every((label) => triangle.includes(label));
+      if (isSide || ROUND_SOLID.test(whole)) return text;
+      const centre = O && `, ${O} là trung điểm của ${side}`;
+      return `${triangle}${is}. Gọi ${side} là đường kính của đường tròn ngoại tiếp tam giác ${triangle}${centre}`;
+    },
+  ),
+  repair(
     "đáy ABC là tam giác nội tiếp đường tròn tâm O, SO ⊥ (ABC) → đáy ABC là tam giác, O là tâm đường tròn ngoại tiếp tam giác ABC, SO ⊥ (ABC)",
     phrase`(?<=${TRIANGLE_WORD}\s)${TRIANGLE}${named("is", `(?: là (?:một )?tam giác(?: (?:đều|vuông cân|vuông|cân)(?: tại ${POINT()})?)?)?`)} nội~tiếp (?:trong )?đường tròn (?:tâm ${CENTRE}|\(~${CENTRE}~\))`,
     ({ triangle, is, O, text }, whole) =>

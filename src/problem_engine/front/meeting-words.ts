@@ -3,7 +3,7 @@
  * E". Teachers ask for the point first and name it afterwards, and call the lines and planes "hai mặt phẳng ấy" in the next sentence.
  */
 import { NAME_END, POINT, splitPointLabels, splitPointList } from "../text/labels";
-import { about, all, first, listOf, named, phrase, rewrite, WORD_END } from "../text/phrase";
+import { about, all, before, first, listOf, named, phrase, rewrite, WORD_END } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
 
 const PAIR = `${POINT()}${POINT()}`;
@@ -37,6 +37,9 @@ function namesBefore(text: string, name: (typeof KINDS)[number]["name"], count: 
   return [];
 }
 
+/** "Qua O kẻ đường thẳng song song với SA, qua M kẻ đường thẳng song song với AC, hai đường thẳng này": lines without names */
+const DRAWN_LINES = phrase`(?:đường thẳng (?:song song|vuông góc|//|⊥)[^.;]{2,60}){2}$`;
+
 const SAID_AGAIN = KINDS.map(({ noun, name }, i) =>
   repair(
     [
@@ -45,6 +48,7 @@ const SAID_AGAIN = KINDS.map(({ noun, name }, i) =>
     ][i]!,
     phrase`(?:(?:cả )?${named("count", "(?:[Hh]ai|[Bb]a|[Bb]ốn|[Cc]ác)")} ${noun} ${SAID_BEFORE}(?!\p{L}| (?:cạnh|đoạn|tia|mặt) )(?<=(?:cắt|của|với|giữa) [^.;]{5,40}|(?:^|[.;,)])~[^.;]{5,40}(?= cắt))|(?<=cắt )chúng(?= (?:lần lượt |theo thứ tự )?tại ))`,
     ({ count, text, at }, whole) => {
+      if (DRAWN_LINES.test(before(whole, at, 200))) return text;
       const names = namesBefore(whole.slice(0, at), name, COUNTS.get(count.toLowerCase()) ?? 0);
       const last = names.pop();
       return names.length > 0 ? `${names.join(", ")} và ${last}` : text;
@@ -53,6 +57,16 @@ const SAID_AGAIN = KINDS.map(({ noun, name }, i) =>
 );
 
 // ---------------------------------------------------------------------------------------------------------------
+
+const MEETING_LINE = phrase`[Gg]iao tuyến(?: [a-zΔ])? (?:của|giữa) (?:hai )?(?:(?:mặt phẳng|mặt|mp) )?${named("one", PLANE)} (?:và|với) (?:(?:mặt phẳng|mặt|mp) )?${named("other", PLANE)}`;
+const THAT_LINE = repair(
+  "Tìm giao tuyến của (SAB) và (IJG). Giao tuyến đó cắt SA tại M → Tìm giao tuyến của (SAB) và (IJG). Giao tuyến của (SAB) và (IJG) cắt SA tại M",
+  phrase`(?<=[Gg]iao tuyến) (?:${SAID_BEFORE}|vừa tìm(?: được)?|tìm được(?: ở trên)?|nói trên)(?= cắt )`,
+  ({ text, at }, whole) => {
+    const told = [...all(MEETING_LINE, whole.slice(0, at))].at(-1);
+    return told ? ` của ${told.one} và ${told.other}` : text;
+  },
+);
 
 const IN_PLANE = phrase`(?:[Tt]rong|[Tt]rên) (?:mặt phẳng |mp~)?\(${named("symbol", "[PQRαβγ]")}\)~,?~cho (?:tam giác|tứ giác|hình \p{L}+(?: \p{L}+)?) ${named("corners", "[A-Z]{3,4}")}${NAME_END}`;
 const cutsPlane = about(
@@ -69,6 +83,7 @@ function callByCorners(text: string): string {
 
 export const MEETING_WORDS: readonly Repair[] = [
   ...SAID_AGAIN,
+  THAT_LINE,
   {
     example: "Trong (P) cho tam giác ABC. DE cắt (P) tại M → Trong (P) cho tam giác ABC. DE cắt (ABC) tại M",
     apply: callByCorners,
@@ -150,6 +165,11 @@ export const MEETING_WORDS: readonly Repair[] = [
     "Tìm điểm N = SD ∩ (ABM) → Gọi N = SD ∩ (ABM)",
     phrase`(?:[Tt]ìm|[Xx]ác định|[Dd]ựng) (?:điểm )?(?=\{?~${LABEL}~\}?~=~[^.;=]{2,20}∩)`,
     "Gọi ",
+  ),
+  repair(
+    "SO ⊥ (ABCD) với O = AC ∩ BD → SO ⊥ (ABCD) với O là giao điểm của AC và BD",
+    phrase`(?<=(?:với|trong đó|ở đó|khi)~|\()${named("name", LABEL)}~=~${named("one", `${PAIR}|${PLANE}`)}~∩~${named("other", `${PAIR}${NAME_END}|${PLANE}`)}`,
+    ({ name, one, other }) => `${name} là giao điểm của ${one} và ${other}`,
   ),
   repair(
     "Tìm điểm chung N của SD và (ABM) → Tìm giao điểm N của SD và (ABM)",

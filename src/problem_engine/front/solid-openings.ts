@@ -3,7 +3,7 @@
  * với mặt phẳng (ABCD), trong đó ABCD là hình vuông" never says "hình chóp". Only whole statements are read here, never a part of one.
  */
 import { NAME_END, NAME_START, POINT, splitPointLabels } from "../text/labels";
-import { all, either, first, named, opt, phrase, WORD_END } from "../text/phrase";
+import { all, either, first, named, opt, phrase, rewrite, WORD_END } from "../text/phrase";
 import { applyRepairs, type Repair } from "../text/repair";
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -82,7 +82,21 @@ function openWithLaterSolid(text: string): string {
     : text;
 }
 
+const GIVEN_POLYGON = phrase`^~Cho ${named("polygon", `(?:tam giác|tứ giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang))(?: (?:vuông|cân|đều)){0,2} ${named("corners", `(?:${POINT()}){3,4}`)}(?:[^.;]|\\.(?=\\d)){0,90}?`)}(?:~,| và)(?: (?:có|biết|với))?~(?:(?:cạnh|đường thẳng|đoạn(?: thẳng)?) )?(?=${named("edge", EDGE)}(?:~=~[^,;=]{1,12})?(?: và)?~${UPRIGHT}\(${named("plane", `(?:${POINT()}){3,4}`)}\))`;
+
+/** The perpendicular has a sentence of its own. */
+function tellPolygonAlone(text: string): string {
+  const found = first(GIVEN_POLYGON, text);
+  const isOutside = found && splitPointLabels(found.edge).some((label) => !found.polygon.includes(label));
+  return isOutside && found.plane === found.corners ? `Cho ${found.polygon}. ${text.slice(found.end)}` : text;
+}
+
 export const OPENINGS: readonly Repair[] = [
+  {
+    example:
+      "Cho tam giác ABC đều cạnh a, SA vuông góc với (ABC) → Cho tam giác ABC đều cạnh a. SA vuông góc với (ABC)",
+    apply: tellPolygonAlone,
+  },
   {
     example:
       "Một máng trượt có chân C. Khối đỡ là lăng trụ đứng ABC.DEF với AB = 1,5 m; AC = 2 m. Tính BC → Cho lăng trụ đứng ABC.DEF với AB = 1,5 m; AC = 2 m. Một máng trượt có chân C. Tính BC",
@@ -107,6 +121,10 @@ export const OPENINGS: readonly Repair[] = [
 
 /** Takes a statement in its normal form. */
 export const openWithItsSolid = (statement: string): string => applyRepairs(statement, OPENINGS);
+
+/** "Cho mặt cầu tâm O … Tính thể tích khối chóp O.ABC": the statement is about the sphere. */
+export const withoutAskedSolids = (statement: string): string =>
+  /^[^.]{0,80}(?:mặt|hình|khối) cầu/u.test(statement) ? rewrite(statement, ASKED_SOLID, () => "") : statement;
 
 const BARE_PYRAMID = phrase`(?<=chóp [A-Z]\.)${named("base", "[A-Z]{4}")}(?![\p{L}']|\.[A-Z])`;
 const TELLS_BASE = /đáy|hình (?:vuông|chữ nhật|thoi|bình hành|thang)|đều/u;

@@ -166,7 +166,7 @@ const BARE_RELATIONS = phrase`^${OBJECT}~${RELATION}[^.;]{0,12}${OBJECT}(?:~(?:,
 const YES_OR_NO = phrase` không~\?~$`;
 
 /** "Xác định điểm Q", which is told elsewhere */
-const ASKS_FOR_POINT = phrase`^(?:${ITEM} )?(?:(?:[Ee]m )?[Hh]ãy )?(?:[Tt]ìm|[Xx]ác định|[Dd]ựng)(?: vị trí(?: của)?)? (?:các |hai )?điểm ${SEVERAL_LABELS}(?: trên hình(?: vẽ)?)?$`;
+const ASKS_FOR_POINT = phrase`^(?:${ITEM} )?(?:(?:[Ee]m )?[Hh]ãy )?(?:(?:[Nn]êu|[Tt]rình bày|[Cc]hỉ ra) cách )?(?:[Tt]ìm|[Xx]ác định|[Dd]ựng|[Vv]ẽ)(?: vị trí(?: của)?)? (?:các |hai )?điểm ${SEVERAL_LABELS}(?: trên hình(?: vẽ)?)?$`;
 
 /** A dozen readers ask for the clauses of the same few texts. */
 const RESULTS = new LruMap<string, readonly Clause[]>(32);

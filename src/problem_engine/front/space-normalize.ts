@@ -11,6 +11,7 @@ import { anyCase, before, named, type Phrase, phrase, WORD_END, WORD_START } fro
 import { applyRepairs, type Repair, repair } from "../text/repair";
 import { ALTITUDE_WORDS } from "./altitudes";
 import { cutAnswerTail, JOINED_LINES, NAME_BRACKETS } from "./answer-tails";
+import { EDGE_WORDS } from "./edge-words";
 import { FACE_LINES } from "./face-lines";
 import { FACE_WORDS } from "./face-words";
 import { FOLDED_FIGURES } from "./folded-figures";
@@ -311,6 +312,7 @@ const AFTER_TAIL = [
   ...SOLID_SHAPES,
   ...SYNONYMS,
   ...SPELLED_OUT,
+  ...EDGE_WORDS,
   ...FACE_LINES,
   ...ALTITUDE_WORDS,
   ...FACE_WORDS,

@@ -4,6 +4,7 @@ import type { Repair } from "../text/repair";
 import { ALTITUDE_WORDS } from "./altitudes";
 import { JOINED_LINES, NAME_BRACKETS, TAIL_REPAIRS } from "./answer-tails";
 import { NON_POINT_LETTERS } from "./data-facts";
+import { EDGE_WORDS } from "./edge-words";
 import { FACE_LINES } from "./face-lines";
 import { FACE_WORDS } from "./face-words";
 import { FOLDED_FIGURES } from "./folded-figures";
@@ -46,6 +47,7 @@ const REPAIRS: readonly Repair[] = [
   SOLID_SHAPES,
   SYNONYMS,
   SPELLED_OUT,
+  EDGE_WORDS,
   FACE_LINES,
   ALTITUDE_WORDS,
   FACE_WORDS,

@@ -326,6 +326,16 @@ export const SPELLED_OUT: readonly Repair[] = [
     "",
   ),
   repair(
+    "Chứng minh MN ⊥ AB, rồi tính thể tích tứ diện ABCD → Chứng minh MN ⊥ AB. Tính thể tích tứ diện ABCD",
+    phrase`~,?~(?:rồi|từ đó|sau đó|qua đó)(?: hãy)? ${named("asks", "tính|tìm|so sánh")} (?=(?:thể tích|diện tích|khoảng cách|góc|tỉ số|tỷ số|độ dài|bán kính|sin|cos|tan)(?!\p{L}))`,
+    ({ asks }) => `. ${asks.replace("t", "T").replace("s", "S")} `,
+  ),
+  repair(
+    "Xác định vị trí của O đối với đoạn thẳng AC. Gọi H → Gọi H",
+    phrase`(?:[Hh]ãy )?(?:[Xx]ác định|[Nn]êu|[Cc]ho biết) vị trí (?:tương đối )?(?:của )?(?:điểm )?${POINT()} (?:đối với|so với|và) [^.;?]{2,60}(?:[.;?]~|$)`,
+    "",
+  ),
+  repair(
     "tỉ số giữa cạnh bên và cạnh đáy bằng 3/2 → cạnh bên bằng 3/2 lần cạnh đáy",
     phrase`[Tt][ỉỷy] số (?:độ dài )?(?:giữa |của )?${named("one", MEASURED)} và ${named("other", MEASURED)} (?:bằng|là|=) ${named("ratio", "\\d{1,4}(?:[.,]\\d{1,4}|/\\d{1,4})?")}(?![\p{L}\d√/°])`,
     ({ one, other, ratio }) => `${one} bằng ${ratio} lần ${other}`,

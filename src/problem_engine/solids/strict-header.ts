@@ -135,8 +135,9 @@ const EDGE_PHRASE_GUARDS = {
     phrase`cạnh (?:của )?(?:mặt )?(?:đáy|bên|chéo|thiết diện|${FIGURES})|mặt bên${gap(20, ".;,")}cạnh`,
   ),
   ofSolid: anyCase(phrase`cạnh của (?:(?:hình|khối) )?(?:chóp|tứ diện|lăng trụ|hộp)`),
+  // "hình chóp có đáy là hình bình hành và có tất cả các cạnh bằng a" speaks of the pyramid.
   describedPart: anyCase(
-    phrase`(?:(?:đáy(?: [A-Z]{3,6})?|mặt (?:bên|chéo|cắt)|thiết diện|(?<!(?:chóp|cụt|trụ|đứng|đều) )(?:${FIGURES}))[^.;,]*(?<!\p{L})có|(?:mặt (?:bên|chéo|cắt)|thiết diện)(?: (?:là )?(?:tam giác|tứ giác|[A-Z]{3,4}))?)~$`,
+    phrase`(?:(?:đáy(?: [A-Z]{3,6})?|mặt (?:bên|chéo|cắt)|thiết diện|(?<!(?:chóp|cụt|trụ|đứng|đều) )(?:${FIGURES}))[^.;,]*(?<!\p{L}|\svà\s)có|(?:mặt (?:bên|chéo|cắt)|thiết diện)(?: (?:là )?(?:tam giác|tứ giác|[A-Z]{3,4}))?)~$`,
   ),
 };
 

@@ -249,7 +249,7 @@ function findWrongPoint({ work, layout }: Figure): string | null {
 const LINE = `${POINT()}${POINT()}${NAME_END}`;
 const SPOT = `${POINT()}${NAME_END}`;
 /** "cắt SC, SD lần lượt tại M, N" */
-const MEETS_AT = phrase`${NAME_START}(?<!trung trực của (?:đoạn (?:thẳng )?)?|cung (?:nhỏ |lớn )?)${named("lines", listOf(LINE, 1))} (?:lần lượt )?tại ${named("points", listOf(SPOT, 1))}`;
+const MEETS_AT = phrase`${NAME_START}(?<!trung trực của (?:đoạn (?:thẳng )?)?|cung (?:nhỏ |lớn )?|song song (?:với )?|//~)${named("lines", listOf(LINE, 1))} (?:lần lượt )?tại ${named("points", listOf(SPOT, 1))}`;
 
 /** A point that a line is said to go through and that lies off it. */
 function findStrayPoint({ work, layout: { places } }: Figure): string | null {

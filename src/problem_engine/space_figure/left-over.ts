@@ -132,14 +132,16 @@ function placeMissing(
   if (!found) return null;
   const isPlaced = (step: Intent3d) =>
     step.op === "add-point-3d" && found.places.has(normalizeLabel(step.name));
+  const completed = [
+    ...intents,
+    ...[...found.places].map(([name, at]) => makeAddPoint3dIntent(name, { kind: "free", ...at })),
+    // What only waited for a missing point can be built now.
+    ...merged.filter((step) => !taken.includes(step) && !isPlaced(step)),
+    ...found.lines.map(([from, to]) => makeConnect3dIntent(from, to)),
+  ];
   return {
-    intents: [
-      ...intents,
-      ...[...found.places].map(([name, at]) => makeAddPoint3dIntent(name, { kind: "free", ...at })),
-      // What only waited for a missing point can be built now.
-      ...merged.filter((step) => !taken.includes(step) && !isPlaced(step)),
-      ...found.lines.map(([from, to]) => makeConnect3dIntent(from, to)),
-    ],
+    // Some steps still want a line that only the reader knows: "d cắt d' tại I".
+    intents: [...(buildWhatStands(completed)?.taken ?? completed)],
     fulfilled: clauses.map((clause) => clause.text),
     placed: new Set(found.places.keys()),
   };

@@ -5,7 +5,7 @@
 import { distance, type Vec3 } from "../../common/vec3";
 import { tellLaterDataFirst, tellLaterPointsFirst } from "../front/later-data";
 import { nameCircles } from "../front/lettered-circles";
-import { openBase, openWithItsSolid } from "../front/solid-openings";
+import { openBase, openWithItsSolid, withoutAskedSolids } from "../front/solid-openings";
 import { normalizeProblemText3d } from "../front/space-normalize";
 import type { SceneState } from "../plane_model/scene";
 import { findFalseRoundFact } from "../round_rules/round-facts";
@@ -91,7 +91,13 @@ export function runPipeline3dWithFallback(problem: string, reader?: WordReader):
   const told = nameCircles(openWithItsSolid(normalizeProblemText3d(problem)));
   // What a later question supposes may not fit the others: then the figure does without it.
   const texts = new Set(
-    [tellLaterDataFirst(told), tellLaterPointsFirst(told), told, openBase(told)].map(normalizeProblemText3d),
+    [
+      tellLaterDataFirst(told),
+      tellLaterPointsFirst(told),
+      told,
+      openBase(told),
+      withoutAskedSolids(told),
+    ].map(normalizeProblemText3d),
   );
   const results = (reader ? [false, true] : [false]).flatMap((isCompleted) =>
     [...texts].flatMap((text) =>

@@ -39,6 +39,9 @@ const WHERE = either(
 const SO_THAT = "(?:~,)?(?: và)? (?:sao cho|thỏa(?: mãn)?|mà|để|với|có)";
 const HELD = phrase`${LABEL_START}${LEAD}${named("name", LABEL)}${NAME_END}(?: là(?: một)?(?: điểm)?)?(?:,? ${WHERE})?(?:${SO_THAT}~${named("told", "(?:[^.;]|\\.(?=\\d)){4,160}")})?~$`;
 
+/** "Trên cạnh SC có điểm M với SM = 2MC": the words before the point hold it, too. */
+const IS_TOLD_WHERE = phrase`(?<!\p{L})${cap("trên")} [^.;,]{1,60}$`;
+
 type Held = Found<"name" | "inside" | "plane" | "base" | "through" | "along" | "across" | "ground" | "told">;
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -159,6 +162,8 @@ function* readHeldPoints(text: string, context: SpaceContext): Generator<Reading
     const name = normalizeLabel(found.name);
     const places = knownPlaces(context, sketch);
     if (places.has(name) || context.emittedPoints.has(name) || !(found.told || found.through)) continue;
+    const isAnywhere = !(found.inside || found.plane || found.base || found.through);
+    if (isAnywhere && IS_TOLD_WHERE.test(text.slice(0, found.at))) continue;
     const room = roomOf(found, sketch, places);
     if (!room) continue;
     const work = new LayoutWork(context.problem, sketch.skeleton);

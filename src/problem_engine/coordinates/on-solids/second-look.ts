@@ -6,6 +6,7 @@ import { END, LABEL, say } from "../../text/say";
 import { isKnown, lookupIn } from "../space/places";
 import { readOn } from "../space/reader";
 import type { Thing } from "../space/things";
+import { placeAll } from "./free-places";
 import { openStory } from "./scene-story";
 import { isEmpty, sayPlainly } from "./wordings";
 
@@ -26,6 +27,16 @@ const OTHERS = [
   say`(?:mặt phẳng|đường thẳng|đường tròn|mặt cầu) (?:đó|này|ấy|trên|nói trên)${END}`,
 ];
 
+/** "Đường thẳng qua G vuông góc với (SAB) và … cắt nhau tại I": whether there are such lines where all points stand already. */
+function fitsLines(clause: string, told: Parameters<typeof openStory>[0]): boolean {
+  const { story, circles, places } = openStory(told);
+  const from = story.conditions.length;
+  if (!readOn(`${sayPlainly(clause, [], circles)}.`, story, isEmpty) || story.isUnreadable) return false;
+  story.finish();
+  const isSought = story.things.some((thing) => thing.isOpen && thing.kind === "circle");
+  return !isSought && story.conditions.length > from && placeAll([], story, places) !== null;
+}
+
 export const judgeOnSolid: WordReader["judge"] = (clauses, scene, scale) => {
   const { story, circles, places } = openStory({ scene, scale });
   const size = Math.max(...places.flatMap((one) => places.map((other) => distance(one, other))));
@@ -39,7 +50,7 @@ export const judgeOnSolid: WordReader["judge"] = (clauses, scene, scale) => {
     const told = story.conditions
       .slice(from)
       .filter((condition) => (condition.dimension ?? 1) === 1 && isPlaced(condition));
-    if (told.length === 0) return undefined;
+    if (told.length === 0) return fitsLines(clause, { scene, scale }) || undefined;
     const areOnTheirSides = story.choices
       .slice(before)
       .every((choice) => !isPlaced(choice) || choice.holds(at));

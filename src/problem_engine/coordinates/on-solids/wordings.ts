@@ -19,6 +19,8 @@ const dropFeet = (text: string, missing: readonly string[]): string =>
   );
 
 const ITEM = phrase`^~[a-h1-9]~[).]~`;
+const DRAWN = "(?:(?:ta )?(?:kẻ|vẽ|dựng) )(?:đường thẳng )(?:[a-zΔ]'? )?";
+const DIRECTED = "(?:vuông góc|song song)[^.;,]{3,40}";
 const WORDINGS: readonly Repair[] = [
   repair("b) Gọi M → Gọi M", ITEM, ""),
   repair("AM ⊥ SB, trên SC lấy N → AM ⊥ SB. Trên SC lấy N", phrase`,~trên (?=[^.;,]{2,25} lấy )`, ". Trên "),
@@ -26,6 +28,12 @@ const WORDINGS: readonly Repair[] = [
     "Qua H thuộc OB sao cho OH = 6, vẽ (P) → H thuộc OB sao cho OH = 6, qua H vẽ (P)",
     say`^qua (?:điểm )?${named("name", LABEL)}${END} (?=(?:thuộc|nằm|trên)${END})${named("told", gap(60, ".;"))}, ?(?=(?:ta )?(?:vẽ|kẻ|dựng)${END})`,
     ({ name, told }) => `${name} ${told}, qua ${name} `,
+  ),
+  repair(
+    "Qua G kẻ đường thẳng vuông góc với (SAB), qua O kẻ đường thẳng vuông góc với đáy, chúng cắt nhau → Đường thẳng qua G vuông góc với (SAB) và đường thẳng qua O vuông góc với đáy cắt nhau",
+    say`(?:qua|từ) (?:điểm )?${named("one", LABEL)}${END} ${DRAWN} ${named("first", DIRECTED)}(?:,|;| và|, và) (?:qua|từ) (?:điểm )?${named("other", LABEL)}${END} ${DRAWN} ${named("second", DIRECTED)}(?:[,;.]| và) ?(?:chúng |hai đường thẳng (?:này|đó|ấy) |hai đường (?:này|đó|ấy) )?(?=cắt nhau)`,
+    ({ one, first, other, second }) =>
+      `Đường thẳng qua ${one} ${first} và đường thẳng qua ${other} ${second} `,
   ),
   repair(
     "mặt bên SAB → mặt phẳng (SAB)",

@@ -234,7 +234,7 @@ export const FIGURES = {
       ({ NAMES, NAMES1 }) => (NAMES.length === NAMES1.length ? "" : undefined),
     ],
     [
-      "all|each (of the)? the? edges|edge of SOLID have|has|are|is (of? length)? AMOUNT long?",
+      "all|each (of the)? the? (six|eight|nine|twelve)? edges|edge (of SOLID)? have|has|are|is (of? length)? AMOUNT long?",
       related("tất cả các cạnh bằng AMOUNT"),
     ],
     [
