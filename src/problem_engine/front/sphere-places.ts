@@ -1,6 +1,6 @@
 /** Points that the centre or a diameter of a sphere fixes, in words that every reader of points knows. */
 import { NAME_END, POINT, splitPointLabels } from "../text/labels";
-import { named, phrase } from "../text/phrase";
+import { named, phrase, WORD_END } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
 
 const PAIR = `(?:${POINT()}){2}${NAME_END}`;
@@ -14,6 +14,11 @@ const footOf = (diameter: string, line: string): string | undefined => {
 };
 
 export const SPHERE_PLACES: readonly Repair[] = [
+  repair(
+    "mặt cầu bán kính R. (P) cách O một khoảng bằng nửa bán kính → mặt cầu bán kính R. (P) cách O một khoảng bằng R/2",
+    phrase`(?<=(?:khoảng|\)) (?:bằng )?)(?:một )?nửa bán kính(?: (?:của )?${BALL})?${WORD_END}`,
+    ({ text, at }, whole) => (/bán kính (?:bằng |= ?)?R(?!\p{L})/u.test(whole.slice(0, at)) ? "R/2" : text),
+  ),
   repair(
     "H là giao điểm thứ hai của mặt cầu đường kính AB với đường thẳng SB → H là hình chiếu của A trên SB",
     phrase`giao điểm(?: thứ hai)? (?:của |giữa )?(?:${BALL} đường kính ${named("diameter", PAIR)} (?:với|và) ${LINE}${named("line", PAIR)}|${LINE}${named("line", PAIR)} (?:với|và) ${BALL} đường kính ${named("diameter", PAIR)})`,

@@ -150,6 +150,21 @@ const KEEPS_AWAY: Check = row([APART], ({ letter }, { balls: [ball, other], gapT
   return gap !== undefined && gap > ball.radius && !isNear(gap, ball.radius);
 });
 
+const HALF_RADIUS = "(?:là|=|bằng)?~(?:R~/~2(?!\\d)|(?:một )?nửa bán kính)";
+/** "khoảng cách từ O đến (ABC) bằng nửa bán kính", "(P) cách O một khoảng R/2" */
+const HALF_WAY = [
+  phrase`[Kk]hoảng cách từ (?:tâm )?${CENTRE} (?:đến|tới) (?:(?:mặt~phẳng|mp)~)?\(${named("plane", `(?:${POINT()}){3}|[PQRα-ω]`)}\)~${HALF_RADIUS}`,
+  phrase`\(${named("plane", "[PQRα-ω]")}\) cách (?:tâm )?${CENTRE} (?:một )?(?:khoảng )?${HALF_RADIUS}`,
+];
+const STANDS_HALF_WAY: Check = row(HALF_WAY, ({ centre, plane }, { at, places, balls: [ball], gapTo }) => {
+  const from = at(centre);
+  const [a, b, c] = places(labelsIn(plane)) ?? [];
+  if (!ball || !from || !isNear(distance(from, ball.centre), 0)) return undefined;
+  const gap =
+    a && b && c ? Math.abs(dot(sub(from, a), unit(cross(sub(b, a), sub(c, a))))) : gapTo(plane, from);
+  return gap === undefined ? undefined : isNear(gap, ball.radius / 2);
+});
+
 /** "MN song song với trục" */
 const ALONG_AXIS = phrase`(?<!\p{L})${named("line", `${POINT()}${POINT()}`)}(?: cùng)? (?:song song|//)~(?:với )?trục`;
 
@@ -270,6 +285,7 @@ const CHECKS: readonly Check[] = [
   AROUND_SOLIDS,
   IN_SOLIDS,
   KEEPS_AWAY,
+  STANDS_HALF_WAY,
   BESIDE_AXIS,
   ON_GENERATOR,
   PASSES,
