@@ -168,7 +168,7 @@ export const ALIKE: readonly Repair[] = [
   ),
   repair(
     "Chọn điểm M trên AB → Lấy điểm M trên AB",
-    phrase`(?<!\p{L})(?![Xx]ác định điểm [A-Z]~(?:[.;?]|$))${named("first", "[Cc]họn|[Xx]ác định")} (?=(?:(?:một|các|hai) )?điểm [A-Z]${NAME_END}(?![^.;?]{0,120} (?:để|nhất)(?!\p{L})))`,
+    phrase`(?<!\p{L})(?!(?:Xác|(?<=(?:[Hh]ãy|cách)\s)xác) định điểm [A-Z]~(?:[.;?]|$))${named("first", "[Cc]họn|[Xx]ác định")} (?=(?:(?:một|các|hai) )?điểm [A-Z]${NAME_END}(?![^.;?]{0,120} (?:để|nhất)(?!\p{L})))`,
     ({ first }) => (/^\p{Lu}/u.test(first) ? "Lấy " : "lấy "),
   ),
   repair(
