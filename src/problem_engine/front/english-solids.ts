@@ -122,7 +122,7 @@ const ROWS: readonly Row[] = [
   ["(?:the )?lateral edges of (.{4,40}?) are (?:all )?equal(?! to)", "các cạnh bên của $1 bằng nhau"],
   [`(?:lines |edges )?(${LINE}) and (${LINE}) are (?:perpendicular|orthogonal)`, "$1 vuông góc với $2"],
   [`(?:lines |edges )?(${LINE}) and (${LINE}) are parallel`, "$1 song song với $2"],
-  ["(?:the )?plane ([A-Z]{3,4})", "($1)"],
+  ["(?:the )?plane ((?:[A-Z]['′]?){3,4})", "($1)"],
   ["(?:its |the )?dimensions", ""],
   ["(?:the )?base plane|(?:the )?plane of (?:the )?base", "the base"],
   ["(?:the )?planes? (?=\\()", ""],

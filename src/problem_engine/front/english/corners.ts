@@ -46,6 +46,18 @@ const EDGES = phrase`edges ${named("edges", `${LABEL}${LABEL}(?:~(?:,~and|,|and)
 
 const PRISM_NAME = phrase`(?:${LABEL}){3,6}\.(?:${LABEL}){3,6}|(?:${LABEL}){6,12}`;
 
+/** "a cuboid with base ABCD … the top face is EFGH" */
+const UNNAMED_BOX = phrase`(?<!\p{L})(?:cuboid|cube|box|block)(?! (?:${LABEL}){4,}| with (?:vertices|corners))(?!\p{L})`;
+const BOTTOM = phrase`(?:base|bottom face|bottom) (?:is )?${named("corners", `(?:${LABEL}){4}`)}${NAME_END}`;
+const TOP = phrase`(?:top|upper)(?: face| base)? (?:is )?${named("corners", `(?:${LABEL}){4}`)}${NAME_END}`;
+
+function nameBox(text: string): string {
+  const box = PRISM_NAME.test(text) ? undefined : first(UNNAMED_BOX, text);
+  const base = first(BOTTOM, text)?.corners;
+  const top = first(TOP, text)?.corners;
+  return box && base && top ? `${text.slice(0, box.end)} ${base}.${top}${text.slice(box.end)}` : text;
+}
+
 function nameUnnamed(text: string): string {
   const unnamed = first(UNNAMED_PYRAMID, text);
   const opened = unnamed ? undefined : first(BASE_OF_PYRAMID, text);
@@ -133,7 +145,7 @@ const PRISM = phrase`(?<!(?:right|regular|oblique|upright|uniform|rectangular) )
 /** "ABCDEFGH is a cube, with E, F, G and H above A, B, C and D" → "ABCD.EFGH is a cube" */
 export function setBasesApart(typed: string): string {
   const text = DOTTED.test(typed) ? typed : rewrite(typed, PRISM, ({ shape }) => `right ${shape}prism`);
-  const whole = rewrite(nameUnnamed(text), BETWEEN_FACES, ({ lead, base, top, text: told }) =>
+  const whole = rewrite(nameUnnamed(nameBox(text)), BETWEEN_FACES, ({ lead, base, top, text: told }) =>
     base.length === top.length ? `${lead}${base}.${top}` : told,
   );
   const found = [...all(NAMED_BODY, whole), ...all(IS_BODY, whole)];

@@ -215,7 +215,13 @@ export const FIGURES = {
         return "";
       },
     ],
-    ["LINES are the? (four | three)? parallel|vertical|lateral? edges", ""],
+    [
+      "LINES are the? (four | three)? parallel|vertical|lateral? edges ((each)? of|with length AMOUNT)?",
+      ({ LINES, AMOUNT }, talk) => {
+        if (AMOUNT.length > 0) talk.tell([...LINES, ...AMOUNT].join(" = "));
+        return "";
+      },
+    ],
     ["let? STATED TRAITS?", ""],
     ["let|given|consider|in|for|of? FIGURE TRAITS? (be|is|are given|drawn)?", ""],
   ],

@@ -72,6 +72,13 @@ const TRAIT: readonly Row[] = [
   ],
   [`${LINK} slant height of|is|=? AMOUNT`, related("đường sinh bằng AMOUNT")],
   [
+    "the? centers of BOTHBASES (of ROUNDBODY)? are NAME1 and NAME2",
+    ({ NAME1, NAME2 }, talk) => {
+      talk.relate(`tâm hai đáy là ${NAME1} và ${NAME2}`);
+      return talk.round && "";
+    },
+  ],
+  [
     `${LINK} circular? bases|ends with|have? centers|center NAME1 and NAME2`,
     related("tâm hai đáy là NAME1 và NAME2"),
   ],
@@ -161,7 +168,7 @@ const ON_BASES: readonly Row[] = [
     },
   ],
   [
-    "let? NAME be|is|lies? (a|the point)? (on BASECIRCLE)? vertically|directly above|below NAME1",
+    "let? NAME be|is|lies? (a|the point)? (on|of|in BASECIRCLE)? vertically|directly above|below NAME1",
     ({ NAME, NAME1 }, talk) =>
       talk.round === "hình trụ" ? `${NAME1}${NAME} là đường sinh của hình trụ` : undefined,
   ],
@@ -212,6 +219,15 @@ export const ROUNDS = {
       },
     ],
     ["both|the|its? base circles|bases (lie on | are on | touch) the sphere", (_, talk) => talk.round && ""],
+    [
+      "the? vertex|apex NAME1 of ROUNDBODY is AMOUNT? vertically|directly? above the center NAME2 of the|its base",
+      ({ NAME1, NAME2, AMOUNT }, talk) => {
+        if (talk.round !== "hình nón") return undefined;
+        talk.relate(`đỉnh ${NAME1}, tâm đáy ${NAME2}`);
+        for (const size of AMOUNT) talk.relate(`chiều cao bằng ${size}`);
+        return "";
+      },
+    ],
     ["the? vertex|apex of ROUNDBODY is|be? NAME", ({ NAME }, talk) => tellApex(`${NAME}`, talk)],
     ["NAME is|be the? vertex|apex of ROUNDBODY", ({ NAME }, talk) => tellApex(`${NAME}`, talk)],
     [
@@ -330,7 +346,7 @@ export const ROUNDS = {
         talk.round ? `đường tròn đáy (${[...NAME, ...ROUND]})` : talk.tellCircle(`${[...NAME, ...ROUND]}`),
     ],
     [
-      "the|its? upper|top|lower|bottom|first|second circular? base|face|end|circle with center NAME",
+      "the|its? upper|top|lower|bottom|first|second? circular? base|face|end|circle with center NAME",
       "đường tròn đáy (NAME)",
     ],
     ["the|its? first|second|other|circular|common|flat circular? base|end|face|circle", "đường tròn đáy"],

@@ -20,6 +20,8 @@ const ROWS: readonly Row[] = [
     "$1 are",
   ],
   ["(edges|sides) are (?:all|each)(?= \\d)", "$1 are"],
+  ["edges equal to", "edges of"],
+  ["the base, which is an?", "the base and the base is a"],
   // Things that have the shape of a solid
   ["cylindrical (?:tin|can|tank|container|jar|pipe|glass|log|drum|vessel|candle|tower|block)", "cylinder"],
   ["conical (?:tent|hat|container|cup|flask|vessel|funnel|tank|heap|pile)", "cone"],

@@ -63,12 +63,16 @@ export const SOLID_TRAITS: readonly Row[] = [
   ],
   ["(with | has | having | on | whose | standing on)? BASE", ""],
   [
-    "with|has|having|of|and? (all|an|a|its)? (edge|edges|sides|side) (length|lengths)? of? AMOUNT",
+    "with|has|having|and? all the|its? (edge|edges) (length|lengths)? of|are|=? AMOUNT",
+    related("tất cả các cạnh bằng AMOUNT"),
+  ],
+  [
+    "with|has|having|of|and? (an|a|its)? (edge|edges|sides|side) (length|lengths)? of? AMOUNT",
     related("cạnh bằng AMOUNT"),
   ],
   [
     `with|has|having|and? (a|an|the|all|its)? ${SLOPING} edges|edge (length|lengths)? of? AMOUNT`,
-    related("cạnh bên bằng AMOUNT"),
+    related("các cạnh bên bằng AMOUNT"),
   ],
   [
     `with|has|having|and? (a|the|its)? base (side|sides|edge|edges) (length|lengths)? of? AMOUNT`,
@@ -93,11 +97,11 @@ export const SOLID_TRAITS: readonly Row[] = [
   ["with|has|having|whose|and? a|the|its? length|width|breadth|depth EQUATION", related("EQUATION")],
   [
     "with|has|having|whose|and? all|the|its|each? (edges | edge) of|are|is|= (length)? AMOUNT long?",
-    related("các cạnh bằng AMOUNT"),
+    related("tất cả các cạnh bằng AMOUNT"),
   ],
   [
     `with|has|having|whose|and? a|the|its|each|all? ${SLOPING} edges|edge of|are|is|= (length)? AMOUNT long?`,
-    related("cạnh bên bằng AMOUNT"),
+    related("các cạnh bên bằng AMOUNT"),
   ],
   [
     "with|has|having|whose|and? a|the|its|each? base edge|edges|side|sides of|are|is|= (length)? AMOUNT long?",
@@ -180,6 +184,15 @@ export const SOLIDS = {
         const told = tellBody(is.BODY, `${is.NAME}${is.CORNERS}`, talk);
         if (is.FLATKIND.length > 0) sayBase({ ...is, NAME: [] }, talk);
         else if (is.AMOUNT.length > 0) talk.relate(`cạnh đáy bằng ${is.AMOUNT}`);
+        return told;
+      },
+    ],
+    // "A pyramid with vertex S has an equilateral triangle ABC as its base"
+    [
+      `a|the? BODY with apex|vertex (at)? NAME1 (and | has | having | with)? a|an|the? KINDS? NOUN CORNERS (,? ${AT_RIGHT_ANGLES})? as|for its|the|a? base`,
+      (is, talk) => {
+        const told = tellBody(is.BODY, `${is.NAME1}${is.CORNERS}`, talk);
+        sayBase(is, talk);
         return told;
       },
     ],

@@ -436,10 +436,10 @@ export class Talk {
     return this.nameCircle(`nửa đường tròn (${centre})`, centre);
   }
 
-  tellRadius(radius: string): string {
+  tellRadius(radius: string): string | undefined {
     const given = this.told.find(({ text }) => GIVEN_CIRCLE.test(text));
     if (given) given.text = given.text.replace(GIVEN_CIRCLE, `$1; ${radius})`);
-    return "";
+    return given && "";
   }
 
   /** "Cho đường tròn (O) đường kính AB" */

@@ -61,6 +61,10 @@ const RELATIONS: readonly Row[] = [
 
 const FACTS: readonly Row[] = [
   ["FIGURES|CORNERS (are | is) (vertical | a|the? vertical|sloping|lateral? faces|face)", ""],
+  [
+    "the|its top|bottom|upper|lower face|base is CORNERS",
+    ({ CORNERS: [face = ""] }, talk) => (talk.hasFace(face) ? "" : undefined),
+  ],
   ["PLACE is NAME", "Gọi NAME là PLACE"],
   [
     "the? (length | width | height | depth | breadth) of (SOLID | the BODY|solid|tent|box|block) is EQUATION",

@@ -1,0 +1,21 @@
+import { expect, it } from "vitest";
+import { sayMasts } from "./masts";
+
+it.each([
+  [
+    "A vertical flagpole TF of height 12 m stands at the corner F of a horizontal rectangular courtyard FGHK with FG = 30 m. Find the angle of elevation of T from H.",
+    "T.FGHK is a pyramid whose base FGHK is a rectangle. TF is perpendicular to the base. TF = 12 m. the rectangle FGHK with FG = 30 m. Find angle THF.",
+  ],
+  [
+    "A vertical tower TF stands at F on level ground. From A, due south of F, the angle of elevation of T is 45°. From B, due east of F, the angle of elevation of T is 30°.",
+    "T.FAB is a pyramid. TF is perpendicular to the base. angle AFB = 90°. angle TAF is 45°. angle TBF is 30°.",
+  ],
+])("tells %j as a pyramid", (story, told) => {
+  expect(sayMasts(story).replace(/\s+/g, " ")).toBe(told);
+});
+
+it("leaves masts that are seen from one side in the plane", () => {
+  const story =
+    "A vertical tower TF stands at F. A and B are points in a straight line with F on level ground. The angle of elevation of T from A is 30°.";
+  expect(sayMasts(story)).toBe(story);
+});
