@@ -76,7 +76,7 @@ const statedIn = (text: string): string[] =>
     .map((clause) => clause.text);
 
 /** What is asked of a missing point need not be understood to place it. */
-const ASKS = phrase`^(?:[a-h]\)~)?(?:Tính|Chứng minh|So sánh)(?!\p{L})`;
+const ASKS = phrase`^(?:[a-h]\)~)?(?:Tính|Chứng minh|So sánh|Hỏi)(?!\p{L})`;
 
 const labelsOf = (clause: string): string[] => listPointLabels(clause).map(normalizeLabel);
 

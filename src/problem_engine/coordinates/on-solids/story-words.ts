@@ -28,6 +28,13 @@ export function lastSegments(text: string, count: number): string[] {
 }
 
 export const STORY_WORDS: readonly Repair[] = [
+  repair("mái che của một sân khấu → mái che của một bục", say`(?<!\p{L})sân khấu${END}`, "bục"),
+  repair("góc giữa SA và mặt đáy lớn → góc giữa SA và mặt đáy", say`(?<=mặt đáy) (?:lớn|nhỏ|dưới)${END}`, ""),
+  repair(
+    "S cách mặt đất ABCD là 7 m → khoảng cách từ S đến mặt phẳng (ABCD) bằng 7 m",
+    say`(?:đỉnh |điểm )?${named("from", LABEL)}${END} cách (?:mặt|nền|sàn) (?:đất|nền|sàn|đáy|phẳng)? ?\(?${run("face", 3, 4)}\)?(?: (?:là|bằng|một khoảng|một khoảng bằng))? (?=\d)`,
+    ({ from, face }) => `khoảng cách từ ${from} đến mặt phẳng (${face}) bằng `,
+  ),
   repair(
     "kim tự tháp có dạng hình chóp S.ABCD → kim tự tháp có dạng hình chóp tứ giác đều S.ABCD",
     say`(?<=kim tự tháp [^.;]{0,60}hình chóp )(?=${LABEL}\.(?:${LABEL}){4}${END})`,
