@@ -32,10 +32,21 @@ const HAS_CENTRE = phrase`\(~[A-Z]['\d]?~[;,)]|tâm [A-Z]|(?<!\p{L})O(?!\p{L})|�
 const SIZED_CIRCLE = `(?:đường~tròn (?:lớn|nhỏ|\\([^()]{1,12}\\))|\\([^()]{1,12}\\))`;
 const TWO_POINTS = `${opt("(?:hai |các )?điểm")}${POINT}${AND}${POINT}`;
 
+/** "hình vuông ABCD cạnh a" */
+const SIDE_A = phrase`(?:[Hh]ình (?:vuông|thoi)|[Tt]am giác đều) ${named("corners", "[A-Z]{3,4}")}~,?~${opt("có")}cạnh ${opt("bằng|là")}a${NAME_END}`;
+
 /** "(O), bán kính OA và đường tròn đường kính OA": the second is the smaller one. */
 const ON_RADIUS = phrase`(?:\(|tâm )${CAPITAL("O")}${NAME_END}[^.]{0,50}đường~tròn đường~kính ${named("ends", "(?:\\k<O>[A-Z]|[A-Z]\\k<O>)")}${NAME_END}`;
 
 export const NAMES: readonly Repair[] = [
+  repair(
+    "Cho hình vuông ABCD cạnh a. Đường tròn tâm A bán kính a → Cho hình vuông ABCD cạnh a. Đường tròn tâm A bán kính AB",
+    phrase`(?<=tâm ${CAPITAL("A")},? (?:có |và )?bán~kính (?:bằng )?)a${NAME_END}`,
+    ({ A, text }, whole) => {
+      const corners = first(SIDE_A, whole)?.corners ?? "";
+      return corners.includes(A) ? A + (corners.at(corners.indexOf(A) + 1) ?? corners.charAt(0)) : text;
+    },
+  ),
   repair(
     "có đường tròn bàng tiếp góc A tâm J tiếp xúc với BC → có đường tròn (J) bàng tiếp góc A tiếp xúc với BC",
     phrase`(?<=đường~tròn )${named("kind", `(?:nội|ngoại|bàng)~tiếp(?: (?:góc [A-Z]|tam giác [A-Z]{3})${NAME_END})?`)},? ${opt("có")}tâm ${opt("là")}${named("O", NAME)}${NAME_END}(?! của)`,

@@ -27,6 +27,16 @@ import {
 
 export const POINTS: readonly Repair[] = [
   repair(
+    "dây CD vuông góc với AB tại H, M thuộc cung nhỏ BC → dây CD vuông góc với AB tại H. Lấy điểm M thuộc cung nhỏ BC",
+    phrase`(?<=(?<!${ORDER} )(?:tại|ở) ${opt("điểm")}[A-Z])~,~${opt("điểm")}(?=${CAPITAL("M")} (?:là (?:một )?điểm )?(?:(?:${ANY}) )?(?:thuộc|nằm trên|trên) (?:cung |${SOME_CIRCLE}))`,
+    ({ M, at, text }, whole) => (isMentioned(whole.slice(0, at), M) ? text : ". Lấy điểm "),
+  ),
+  repair(
+    "cắt (I) tại D, C và D nằm khác phía đối với AB → cắt (I) tại D. C và D nằm khác phía đối với AB",
+    phrase`(?<=(?:tại|ở) ${opt("điểm")}[A-Z])~,~(?=[A-Z] và [A-Z] (?:nằm |ở )?(?:về )?(?:khác|cùng|hai) phía )`,
+    ". ",
+  ),
+  repair(
     "Cho đường tròn (O), P là điểm chính giữa của cung nhỏ AB → Cho đường tròn (O). Cho dây AB của (O). Gọi P là điểm chính giữa của cung nhỏ AB",
     phrase`(?:(?<=[.;\n]\s{0,3})|${named("joint", AND)})${opt("[Gg]ọi|[Ll]ấy")}${opt("điểm")}${named("what", `${POINT} là (?:trung~điểm|điểm chính~giữa) ${opt("của")}cung ${opt("nhỏ|lớn")}${PAIR("arc")}${CAPITALS_END}`)}`,
     ({ joint, what, arc, text, at }, whole) => {
