@@ -93,6 +93,11 @@ export const ALIKE: readonly Repair[] = [
     ({ name, kind }) => `Cho ${kind} ${name}`,
   ),
   repair(
+    "Trên cạnh AC lấy trung điểm M → Lấy trung điểm M của AC",
+    phrase`(?<=^|[.;]~)Trên (?:(?:đoạn(?: thẳng)?|cạnh(?: bên)?) )?${PAIR("side")},? (?:ta )?(?:lấy|gọi|chọn) trung điểm ${CAPITAL("M")}${NAME_END}(?! của)`,
+    ({ side, M }) => `Lấy trung điểm ${M} của ${side}`,
+  ),
+  repair(
     "Đoạn thẳng BC có trung điểm M → M là trung điểm của BC",
     phrase`(?:(?:[Đđ]oạn(?: thẳng)?|[Cc]ạnh) )${PAIR("side")} có trung điểm (?:là )?${CAPITAL("M")}${NAME_END}`,
     ({ side, M }) => `${M} là trung điểm của ${side}`,
