@@ -203,7 +203,7 @@ const LINES: readonly Repair[] = [
   short("đchéo đ.chéo", "đường chéo", "hai ‹đchéo› AC, BD"),
   repair(
     "Cho hình thoi ABCD, hai đc cắt nhau tại O → Cho hình thoi ABCD, hai đường chéo cắt nhau tại O",
-    phrase`${WORD_START}đc(?= (?:${named("side", SIDE)}|cắt|vuông|vg|của|từ|kẻ|hạ)|~[.,;)])`,
+    phrase`${WORD_START}đc(?= (?:${named("side", `${NAMES}{2}${NAME_END}`)}|cắt|vuông|vg|của|từ|kẻ|hạ)|~[.,;)])`,
     ({ at, end, side }, whole) => {
       if (whole.startsWith(" của tam giác", end)) return "đường cao";
       const [figure = ""] = [...whole.slice(Math.max(0, at - 400), at).matchAll(FIGURE_TOLD)].at(-1) ?? [];
