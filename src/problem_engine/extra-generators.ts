@@ -1,8 +1,12 @@
 /** The generators beside those of whole plane figures and of solids: coordinates, and the last resort. */
+import { compileFigureCode } from "../figure/compile";
+import { completeInPlane } from "./coordinates/in-plane/complete";
+import { isFalseInPlane } from "./coordinates/in-plane/judge";
 import { generatePlane } from "./coordinates/plane/generate";
 import { oxyzToFigureCode } from "./coordinates/space/generate";
 import { formatPartialTodo } from "./plane_figure/messages";
 import { generatePartialFigure2d } from "./plane_figure/partial";
+import { normalizeStatement } from "./plane_figure/recognise";
 import { writeFigureCode2d } from "./plane_model/writer";
 import { type GenerationResult, PLANE_VIEW } from "./result";
 
@@ -38,6 +42,11 @@ export function generatePartial2d(problem: string): GenerationResult | undefined
   const { dsl, intents } = made.figure;
   const code = writeFigureCode2d(dsl, { intents });
   if (!code.trim()) return undefined;
+  const figure = { ok: true, mode: "2d", ...PLANE_VIEW } as const;
+  const statement = normalizeStatement(problem);
+  const whole = completeInPlane(statement, code);
+  if (whole) return { ...figure, code: whole, provider: "deterministic-2d" };
+  if (isFalseInPlane(statement, compileFigureCode(code))) return undefined;
   const partial = { message: formatPartialTodo(made.todo) };
-  return { ok: true, mode: "2d", code, ...PLANE_VIEW, provider: "deterministic-2d-partial", partial };
+  return { ...figure, code, provider: "deterministic-2d-partial", partial };
 }

@@ -7,6 +7,7 @@ import { compileFigureCode } from "../figure/compile";
 import { drawFromNothing } from "./coordinates/on-solids/from-nothing";
 import { placeOnSolid } from "./coordinates/on-solids/place";
 import { judgeOnSolid } from "./coordinates/on-solids/second-look";
+import { isFalseInPlane } from "./coordinates/in-plane/judge";
 import { detectModeSmart } from "./detect-frame";
 import { detectMode, isAboutSolid, type ProblemMode, staysInPlane } from "./detect-mode";
 import { generateOxy, generateOxyz, generatePartial2d } from "./extra-generators";
@@ -104,6 +105,8 @@ function checkFigure(result: GenerationResult | undefined, problem: string): Gen
   if (figure.errs.length > 0)
     return { ok: false, mode: result.mode, reason: "broken-code", message: TANGLED };
   if (result.partial) return result;
+  if (result.mode === "2d" && !figure.axes && isFalseInPlane(normalizeStatement(problem), figure))
+    return { ok: false, mode: "2d", reason: "verify-fail", message: TANGLED };
   const missingNamed = namesInGoals(problem).filter((name) => !figure.pts.has(name));
   const unseen = figure.axes ? [] : findUnseenSizes(problem, figure);
   if (missingNamed.length + unseen.length === 0) return result;

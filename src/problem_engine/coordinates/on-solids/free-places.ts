@@ -1,12 +1,12 @@
 /** Finds the places of points, also of those that the statement leaves free on a line, a circle or a plane. */
 import { minimizeSquares } from "../../../calc/least-squares";
-import { distance, type Vec3, vec3 } from "../../../common/vec3";
+import { distance, type Vec3 } from "../../../common/vec3";
 import { along, centroid3D } from "../../space_model/geometry";
 import { isKnown, lookupIn } from "../space/places";
 import { Search } from "../space/search";
 import { withoutMethods } from "../space/solve";
 import type { Story } from "../space/story";
-import { isKind, type Lookup, openParts, type Thing } from "../space/things";
+import { isKind, type Lookup, openForm, openParts, type Thing } from "../space/things";
 
 /** Directions that look like none in particular. */
 const WAYS: readonly Vec3[] = [
@@ -43,11 +43,12 @@ function choose(point: Thing<"point">, story: Story, at: Lookup, places: readonl
   const { open, conditions, choices } = held;
   const middle = centroid3D(places);
   const size = Math.max(...places.map((place) => distance(place, middle)));
+  const forms = open.map((thing) => openForm(thing));
   const lookup = (x: readonly number[]): Lookup => {
-    const left = x.values();
-    const take = () => left.next().value ?? 0;
+    let from = 0;
+    const take = (size: number) => x.slice(from, (from += size));
     const found = new Map<Thing, number | Vec3>(
-      open.map((thing) => [thing, thing.kind === "number" ? take() : vec3(take(), take(), take())]),
+      open.map((thing, i) => [thing, forms[i]!.read(take(forms[i]!.size))]),
     );
     return lookupIn(found, {
       at,
@@ -56,9 +57,9 @@ function choose(point: Thing<"point">, story: Story, at: Lookup, places: readonl
   };
   const misses = (x: readonly number[]) => conditions.flatMap((told) => [...told.misses(lookup(x))]);
   for (const way of WAYS) {
-    const start = open.flatMap((thing) => {
+    const start = open.flatMap((thing, i) => {
       const { x, y, z } = along(middle, way, size);
-      return thing.kind === "number" ? [0.37 * size * way.x] : [x, y, z];
+      return thing.kind === "number" ? [0.37 * size * way.x] : [x, y, z].slice(0, forms[i]!.size);
     });
     const near = minimizeSquares(misses, start, { steps: 30, pull: 0.001 });
     const x = minimizeSquares(misses, near, { steps: 40 });

@@ -11,8 +11,12 @@ import { AND } from "./words";
 export type Point = Thing<"point">;
 export type Things = readonly Thing[];
 
+const SEGMENT_WORD = "(?:(?:các|hai|ba) )?(?:đoạn thẳng|đoạn|quãng đường|cạnh(?: (?:bên|đáy))?|đường chéo|bán kính|dây(?: cung)?)?";
 const TWO = `(?:${LABEL}){2}${END}`;
-const SEGMENTS = phrase`${words("(?:(?:các|hai|ba) )?(?:đoạn thẳng|đoạn|quãng đường|cạnh(?: (?:bên|đáy))?|đường chéo|bán kính|dây(?: cung)?)?")}~${named("runs", `${TWO}(?:~(?:,~và|,|và)~(?:${words("đoạn|cạnh")}~)?${TWO}(?!~=)){0,5}`)}`;
+const SEGMENTS = phrase`${words(SEGMENT_WORD)}~${named("runs", `${TWO}(?:~(?:,~và|,|và)~(?:${words("đoạn|cạnh")}~)?${TWO}(?!~=)){0,5}`)}`;
+const FIRST_SEGMENT = phrase`${words(SEGMENT_WORD)}~${run("run", 2)}`;
+const ACTS = say`(?:cắt|là|đi qua|vuông góc|song song|tiếp xúc|thuộc|nằm)${END}|[⊥=∥]|//`;
+const ONE_SEGMENT = phrase`${run("ends", 2)}`;
 const FIGURE = words(
   "(?:(?:các|hai) )?(?:(?:hình|khối|mặt) )?(?:đáy|bên|mặt|tam giác|tứ diện|tứ giác|bình hành|chữ nhật|vuông|thoi|thang|hộp chữ nhật|hộp|lập phương|chóp|lăng trụ|Δ|trần|sàn|bức tường|tường|nền|mái|mặt nước|mặt bàn|mặt kính|cửa|tấm|bể|phòng)(?: (?:nhà|phòng))?(?: (?:đều|vuông|cân|đứng))?",
 );
@@ -79,14 +83,29 @@ export class FigureNames {
     return solid?.base ?? baseAmong(solid?.corners ?? []);
   }
 
+  /** "các đường cao", "M, N là …": what follows are several. */
+  areSeveral = false;
+
   /** "AB, CD" gives the ends of each. */
   segments(): Point[][] {
-    const named = this.cursor.take(SEGMENTS)?.runs;
+    const from = this.cursor.at;
+    let named = this.cursor.take(SEGMENTS)?.runs;
+    // "M là trung điểm của AB, CM cắt …": there is but one, and the next begins something new.
+    if (named && namesIn(named).length > 2 && !this.areSeveral && this.cursor.see(ACTS)) {
+      this.cursor.move(from);
+      named = this.cursor.take(FIRST_SEGMENT)?.run;
+    }
     // "trung điểm của dầm"
     const path = named ? undefined : this.attempt(() => this.everyday())?.[0]?.formula?.parts;
     if (path?.every((part) => isKind(part, "point"))) return [path as Point[]];
     const points = this.points(named ?? "");
     return points.flatMap((point, i) => (i % 2 === 0 ? [[point, points[i + 1]!]] : []));
+  }
+
+  /** "(cung) AB", of which there is but one: in "cung AB, OM cắt AB" something new begins. */
+  segment(): readonly [Point, Point] | null {
+    const [a, b] = this.points(this.cursor.take(ONE_SEGMENT)?.ends ?? "");
+    return a && b ? [a, b] : null;
   }
 
   /** "trần nhà A'B'C'D'" */

@@ -10,14 +10,14 @@ import { centroid, footOf, lineThrough, planeThrough } from "./formulas";
 import type { MeasureReader } from "./measures";
 import { keepApart } from "./meeting-verbs";
 import type { NounReader } from "./nouns";
-import { on, parallel } from "./relations";
+import { concyclic, on, parallel, touching } from "./relations";
 import { equalAt, isAcute, isConvex, type Promised, rightAt, SHAPE_WORDS, squareAt } from "./shapes";
 import { isKind } from "./things";
 
 const KIND = "(?:hình|khối|tam|tứ|lập|lăng)";
 const NAMED = phrase`${said("kind", `(?:${KIND}[^.;,:⟨⟩A-Z]{0,30} )?`)}~\(?${named("apex", "(?:[A-Z]['\\d]?\\.)?")}${run("corners", 3, 8)}(?:\.${run("top", 3, 8)})?\)?`;
 const IS = say`(?:là|thành)(?: một)? ${said("kind", `${KIND}${gap(30, ".;,:⟨⟩A-Z\\d")}`)}(?=~(?:[.;,:\d⟨]|cạnh|đáy|tâm|có|và|với|$|[A-Z]|(?:vuông|cân|vuông cân) (?:tại|ở)))`;
-const ADJECTIVE = say`${said("word", "đều|nhọn|vuông(?! (?:cân|tại|ở|góc))")}${END}(?! là)`;
+const ADJECTIVE = say`${said("word", "đều|nhọn|cân(?! (?:tại|ở))|vuông(?! (?:cân|tại|ở|góc))")}${END}(?! là)`;
 const BASE = say`(?:có )?(?:mặt )?đáy${END}(?! [A-Z(])`;
 /** "vuông cân tại A", "vuông tại A và D" */
 const CORNER = say`(?:là tam giác )?${said("how", "vuông cân|vuông|cân")} (?:tại|ở) (?:đỉnh )?${named("corner", LABEL)}${END}(?:(?: và|,) ${named("other", LABEL)}${END}(?! (?:là|⟨)))?`;
@@ -25,7 +25,10 @@ const CORNER = say`(?:là tam giác )?${said("how", "vuông cân|vuông|cân")} 
 const BASES = say`(?:có )?(?:hai |các )?(?:cạnh )?đáy(?: lần lượt)?(?: là)?${END}(?= ?[A-Z]['\d]?[A-Z]['\d]? ?(?:,|và))`;
 /** "có đáy AD", "có đáy lớn AD" */
 const ONE_BASE = say`(?:có |với )?(?:cạnh )?đáy(?: lớn| nhỏ| dài)?(?: là)?${END} ?${run("base", 2)}(?! ?(?:,|và) ?[A-Z]['\d]?[A-Z]['\d]?${END}(?! ?=))`;
-const WITHIN = say`(?:nội tiếp(?: trong)?|(?:nằm |thuộc )?(?:trên|trong)|thuộc)${END}(?= (?:mặt|khối|mp|\())`;
+const WITHIN = say`(?:nội tiếp(?: trong)?|(?:nằm |thuộc )?(?:trên|trong)|thuộc)${END}(?= (?:mặt|khối|mp|đường tròn|\())`;
+/** "tứ giác BCEF nội tiếp (đường tròn)" */
+const IN_A_CIRCLE = say`(?:là (?:một )?tứ giác )?nội tiếp${END}(?: (?:được )?(?:trong )?(?:một )?đường tròn${END})?(?! ?(?:\(|đường|trong|tâm|có))`;
+const AROUND = say`ngoại tiếp${END}(?= (?:đường tròn|\())`;
 const CENTRE = say`(?:có )?tâm${END}(?: là${END})? ${named("name", LABEL)}${END}`;
 const BASE_EDGE = say`(?:,|và|có)? ?(?:độ dài )?(?:các )?cạnh đáy(?: đều)?(?: bằng)?${END}`;
 const SIDE_EDGE = say`(?:,|và|có)? ?(?:độ dài )?(?:các )?cạnh bên(?: đều)?(?: bằng)?${END}`;
@@ -109,9 +112,21 @@ export class FigureReader {
       nouns.takeData(point);
       return true;
     }
+    const [a, b, c, ...others] = corners;
+    if (story.isFlat && a && b && c && others.length > 0 && nouns.take(IN_A_CIRCLE)) {
+      for (const other of others) story.require(concyclic(a, b, c, other));
+      return true;
+    }
     const holder = nouns.take(WITHIN) ? nouns.one() : null;
-    if (isKind(holder, "sphere", "plane")) {
+    if (isKind(holder, "sphere", "plane") || (story.isFlat && isKind(holder, "circle"))) {
       for (const point of corners) story.require(on(point, holder));
+      return true;
+    }
+    // "ngoại tiếp đường tròn (I)"
+    const inner = story.isFlat && nouns.take(AROUND) ? nouns.one() : null;
+    if (isKind(inner, "circle")) {
+      for (const [i, corner] of corners.entries())
+        story.require(touching(lineThrough(corner, corners[(i + 1) % corners.length]!), inner));
       return true;
     }
     const single = corners.length === 4 ? cursor.take(ONE_BASE) : undefined;

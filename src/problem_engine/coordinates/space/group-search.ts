@@ -28,7 +28,7 @@ export class GroupSearch {
   /** All solutions that leave nothing open, each once. */
   solve(group: Group, found: Found): Found[] {
     const { open, conditions, choices, aim } = group;
-    const forms = open.map(({ kind }) => openForm(kind));
+    const forms = open.map(openForm);
     const starts = [0];
     for (const form of forms) starts.push(starts.at(-1)! + form.size);
     const numbersOf = (x: Numbers, i: number) => x.slice(starts[i], starts[i + 1]);

@@ -57,6 +57,7 @@ export class MeasureReader {
     private readonly cursor: Cursor,
     private readonly story: Story,
     private readonly pairs: ReadPairs,
+    private readonly angle: () => readonly [Thing<"vector">, Thing<"vector">] | null = () => null,
   ) {}
 
   sum(): Measure | null {
@@ -202,6 +203,11 @@ export class MeasureReader {
     if (corner) {
       const [a, b, c] = namesIn(corner.corners).map((name) => this.story.get("point", name));
       const [one, other] = [vectorBetween(b!, a!), vectorBetween(b!, c!)];
+      return { things: [one, other], at: (at) => angleBetween(one, other, at) };
+    }
+    const angle = this.story.isFlat ? this.angle() : null;
+    if (angle) {
+      const [one, other] = angle;
       return { things: [one, other], at: (at) => angleBetween(one, other, at) };
     }
     if (cursor.take(ANGLE)) {

@@ -26,18 +26,19 @@ export function meetAt({ nouns, subjects }: VerbContext, objects: Things): reado
   if (points.length === 0) return null;
   if (place.other) for (const known of story.mentions) story.tellApart(points[0]!, known);
   const others = objects.length > 0 ? objects : subjects.slice(1);
-  const first = subjects[0]!;
+  // "Vẽ tiếp tuyến MD, AD cắt OM tại E"
+  const first = objects.length === 1 && points.length === 1 ? subjects.at(-1)! : subjects[0]!;
   const [a, b] = points;
   // Either may be the first, as the direction of an unknown line is open.
   if (isKind(line, "line") && line.isOpen && isKind(target, "sphere") && a?.isOpen && b?.isOpen) {
     for (const [i, end] of make.chordOf(line, target).entries()) story.equate(points[i]!, end);
     return points;
   }
-  const areInTurn = others.length > 1 && others.length === points.length;
-  // "AI, BI cắt (O) lần lượt tại C, D"
-  const isEach = objects.length === 1 && points.length > 1 && subjects.length === points.length;
+  // "cắt BC, CD lần lượt tại M, N", "AM, AN cắt BC lần lượt tại D, E"
+  const isEachOther = others.length > 1 && others.length === points.length;
+  const isEachSubject = objects.length > 0 && subjects.length > 1 && subjects.length === points.length;
   for (const [i, point] of points.entries()) {
-    for (const holder of [isEach ? subjects[i]! : first, ...(areInTurn ? [others[i]!] : others)])
+    for (const holder of [isEachSubject ? subjects[i]! : first, ...(isEachOther ? [others[i]!] : others)])
       story.require(lie.on(point, holder));
   }
   // "cắt (S) tại hai điểm A, B"
@@ -137,9 +138,11 @@ export const touches: Verb = {
     if (!tellEach(own, objects, touch)) return null;
     nouns.take(IN_TURN);
     const points = nouns.attempt(() => meetAt(context, given)) ?? [];
-    const [one, other] = [subjects[0]!, objects[0]!];
-    const [sphere, flat] = isRound(other) ? [other, one] : [one, other];
-    for (const point of points) if (isRound(sphere)) nouns.story.require(lie.touchingAt(point, flat, sphere));
+    for (const [i, point] of points.entries()) {
+      const [one, other] = [subjects[i] ?? subjects[0]!, objects[i] ?? objects[0]!];
+      const [sphere, flat] = isRound(other) ? [other, one] : [one, other];
+      if (isRound(sphere)) nouns.story.require(lie.touchingAt(point, flat, sphere));
+    }
     return subjects;
   },
 };

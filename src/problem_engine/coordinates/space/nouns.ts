@@ -10,6 +10,7 @@ import type { Cursor } from "./cursor";
 import { type Datum, MARK } from "./data";
 import { BASE, FigureNames, type Point, type Things } from "./figure-names";
 import { lineThrough, planeThrough, planeWith, vectorBetween } from "./formulas";
+import { on } from "./relations";
 import { ROLES } from "./roles";
 import type { Story } from "./story";
 import { isKind, type Kind, openParts, Thing } from "./things";
@@ -50,7 +51,8 @@ const KIND_WORDS: readonly { readonly kind: Kind; readonly word: Phrase }[] = [
 ];
 
 /** What a letter in brackets names when no word tells it. */
-const usualKind = (letter: string): Kind => {
+const usualKind = (letter: string, isFlat: boolean): Kind => {
+  if (isFlat) return "circle";
   if (/^S/.test(letter)) return "sphere";
   if (/^C/.test(letter)) return "circle";
   return /^[a-zΔ]/.test(letter) ? "line" : "plane";
@@ -80,6 +82,7 @@ export class NounReader extends FigureNames {
   openSentence(): void {
     this.isOpening = true;
     this.latest = [];
+    this.wanted = 0;
     this.earlier = this.story.mentions.length;
   }
 
@@ -103,15 +106,20 @@ export class NounReader extends FigureNames {
     const from = this.cursor.at;
     while (found.length < most) {
       const next = this.attempt(() => {
+        // "vuông góc với OM và dây CD": something new begins.
+        if (this.story.isFlat && found.length > 0 && this.cursor.see(NEXT_NOUN)) return null;
         const isTogether = this.cursor.see(TOGETHER) !== undefined;
         const isFull = this.isShort && !isKind(found[0], "point");
         if (found.length > 0 && (isFull || !this.take(AND))) return null;
+        // "tại A, điểm O nằm trên …"
+        const isWorded = this.story.isFlat && this.cursor.see(A_POINT) !== undefined;
         const things = this.noun(found.at(-1));
         // "tại điểm C, điểm C có tọa độ là bao nhiêu?"
         if (things?.some((thing) => found.includes(thing))) return null;
         // "qua A và B là …", "trên trục Oz, d đi qua …": something new begins.
         const isOther =
-          found.length > 0 && this.cursor.see(things?.some(({ kind }) => kind === "point") ? IS : GOES_ON);
+          found.length > 0 &&
+          this.cursor.see(things?.some(({ kind }) => kind === "point") ? (isWorded ? GOES_ON : IS) : GOES_ON);
         // "qua A và đường thẳng d." ends with another kind of thing, "qua A, đường thẳng d …" goes on with it.
         const isLast = isTogether && this.cursor.see(ENDS) !== undefined;
         const isAlike = things?.every(
@@ -169,6 +177,8 @@ export class NounReader extends FigureNames {
 
   /** What was told last and fits together, in its order. */
   lastTwo(accepts?: (thing: Thing) => boolean): Things | null {
+    const described = this.story.isFlat && !accepts ? this.mentioned("line", 2) : [];
+    if (described.length > 1) return described.slice(-2);
     const told = this.story.mentions.filter(accepts ?? (() => true));
     const last = told.at(-1);
     const other = last && told.findLast((thing) => thing !== last && (accepts || areAlike(last, thing)));
@@ -185,9 +195,11 @@ export class NounReader extends FigureNames {
   private role(): Things | null {
     for (const { word, kind, read } of ROLES) {
       const things = this.attempt(() => {
-        if (!this.take(word)) return null;
+        const found = this.cursor.take(word);
+        if (!found) return null;
         const own = this.ownNames(kind);
         this.wanted = own.length || this.wanted;
+        this.areSeveral = this.wanted > 1 || SEVERAL.test(found.text);
         this.take(OF);
         return this.called(own, read(this));
       });
@@ -246,7 +258,10 @@ export class NounReader extends FigureNames {
     if (!kind) return this.anyPoints() ?? this.unnamedData();
     // "Hai mặt cầu tiếp xúc với nhau", "cắt mặt cầu theo …"
     const isRound = kind === "sphere" || kind === "circle";
-    const known = this.story.things.filter((one) => one.kind === kind && (one.name || isRound)).slice(-most);
+    const all = this.story.isFlat ? this.story.mentions : this.story.things;
+    const known = [...new Set(all)]
+      .filter((one) => one.kind === kind && (one.name || isRound))
+      .slice(-most);
     const earlier = cursor.text.slice(0, from);
     // "M, N là hai điểm thuộc SB và CD" speaks of no two others.
     const isPredicate = kind === "point" && PREDICATE.test(earlier);
@@ -278,6 +293,10 @@ export class NounReader extends FigureNames {
   /** "Mặt phẳng này" may have no name, "hai đường thẳng đó" are not the one that is being described. */
   private mentioned(kind: Kind, count: number): Things {
     const alike = this.story.things.filter((thing) => thing.kind === kind);
+    if (this.story.isFlat && kind === "line") {
+      const described = alike.filter((thing) => !thing.name && thing.formula?.how !== "through");
+      if (described.length >= count) return described;
+    }
     return count > 1 ? alike.filter((thing) => thing.name || !thing.isOpen) : alike;
   }
 
@@ -369,7 +388,9 @@ export class NounReader extends FigureNames {
   private name(kind: Kind | undefined, before: Kind | undefined): Thing | null {
     const { cursor, story } = this;
     const is = (...kinds: readonly Kind[]) => kind === undefined || kinds.includes(kind);
-    const axis = is("line") && (cursor.take(AXIS) ?? cursor.take(AXIS_WORD));
+    const ray = is("line") && story.isFlat && this.ray();
+    if (ray) return ray;
+    const axis = is("line") && !story.isFlat && (cursor.take(AXIS) ?? cursor.take(AXIS_WORD));
     if (axis) return this.axis(AXIS_WORDS.get(axis.axis.toLowerCase()) ?? axis.axis);
     const segment = is("line", "vector") && cursor.take(SEGMENT);
     if (segment) {
@@ -386,7 +407,7 @@ export class NounReader extends FigureNames {
     const bracketed = is("line", "plane", "sphere", "circle") && cursor.take(BRACKETED);
     if (bracketed) {
       const known = story.find(bracketed.name, "plane", "sphere", "circle", "line");
-      return known && is(known.kind) ? known : story.get(kind ?? usualKind(bracketed.name), bracketed.name);
+      return known && is(known.kind) ? known : story.get(kind ?? usualKind(bracketed.name, story.isFlat), bracketed.name);
     }
     const small = is("line", "vector") && cursor.see(SMALL);
     // "Tìm a và d" after "ax + y - z + d = 0"
@@ -415,6 +436,17 @@ export class NounReader extends FigureNames {
     return isKind(line, "line") && isKind(held, "line", "point")
       ? this.story.add(planeWith(line, held))
       : null;
+  }
+
+  /** "Ax", "xy" in a plane figure */
+  ray(): Thing<"line"> | null {
+    const { cursor, story } = this;
+    const name = cursor.take(RAY)?.name;
+    if (!name) return null;
+    const isKnown = story.find(name, "line") !== undefined;
+    const line = story.get("line", name);
+    if (!isKnown && /^[A-Z]/.test(name)) story.require(on(story.get("point", name.charAt(0)), line));
+    return line;
   }
 
   private axis(letter: string): Thing<"line"> {
@@ -501,6 +533,9 @@ const areAlike = (one: Thing, other: Thing): boolean =>
   one.kind === other.kind || (isKind(one, "line", "plane") && isKind(other, "line", "plane"));
 /** Things described by things; no statement goes deeper. */
 const DEEPEST = 10;
+const NEXT_NOUN = say`(?:,|và) (?:dây|đường kính|tiếp tuyến|đường cao|trung tuyến|bán kính|phân giác)${END} [A-Z]`;
+const A_POINT = say`điểm${END}`;
+const SEVERAL = /^(?:các|hai|ba|bốn|những)(?!\p{L})/iu;
 const TOGETHER = say`và${END}`;
 const ENDS = say`[.;?!]|$|(?:,|và${END}) (?:đồng thời )?(?:đi qua|chứa|cắt|vuông góc|song song|tiếp xúc|tạo|hợp|cách)${END}`;
 const THEM = say`(?:chúng|cả hai)${END}`;
@@ -511,6 +546,7 @@ const OF = say`(?:của|giữa|cho|với)${END}`;
 const OWN_POINTS = phrase`${named("names", `${LABEL}${END}(?:~(?:,~và|,|và)~${LABEL}${END}){0,5}`)}(?!~=)`;
 const OWN_LINE = phrase`\(?${named("name", LINE_LETTER)}\)?(?=~(?:của|là|⟨)${END})`;
 const OWN_PLANE = phrase`\(${named("name", PLANE_LETTER)}\)`;
+const RAY = phrase`${named("name", "[A-Z][mntuvxyz]|(?:xy|ab|zt|mn|uv)")}${END}`;
 const AXIS = phrase`O${named("axis", "[xyz]")}${END}`;
 const AXIS_WORD = say`(?:trục )?${named("axis", "[hHtTcC]")}(?:oành|ung|ao)${END}(?! độ)`;
 const SEGMENT = phrase`${run("ends", 2)}${NO_SUM}`;

@@ -1,11 +1,11 @@
 /** Where things lie to each other: on one line, in one plane, between two points, on one side. */
-import { distance, dot, vec3 } from "../../../common/vec3";
+import { cross, distance, dot, sub, type Vec3, vec3 } from "../../../common/vec3";
 import { named } from "../../text/phrase";
 import { END, said, say } from "../../text/say";
 import type { Point } from "./figure-names";
 import * as make from "./formulas";
 import * as lie from "./relations";
-import { isKind, openParts, Thing } from "./things";
+import { isKind, type Lookup, openParts, Thing } from "./things";
 import { directed, isPoint, tellEach, type Verb } from "./verb";
 
 /** All on one line. */
@@ -15,6 +15,17 @@ export const straight: Verb = {
     const [a, b, ...others] = subjects.filter(isPoint);
     if (!a || !b || others.length === 0) return null;
     for (const other of others) nouns.story.require(lie.aligned(a, b, other));
+    return subjects;
+  },
+};
+
+/** All on one circle. */
+export const onCircle: Verb = {
+  word: say`(?:đều |cùng )?(?:nằm trên|thuộc) (?:cùng )?một đường tròn${END}(?! \()`,
+  read({ nouns, subjects }) {
+    const [a, b, c, ...others] = subjects.filter(isPoint);
+    if (!a || !b || !c || others.length === 0) return null;
+    for (const other of others) nouns.story.require(lie.concyclic(a, b, c, other));
     return subjects;
   },
 };
@@ -33,7 +44,7 @@ export const flat: Verb = {
 export const between: Verb = {
   word: say`nằm giữa${END}(?: hai điểm${END})?`,
   read({ nouns, subjects }) {
-    const [[a, b] = nouns.group(isPoint).filter(isPoint)] = nouns.segments();
+    const [[a, b] = nouns.group(isPoint, 2).filter(isPoint)] = nouns.segments();
     const [point] = subjects;
     if (!a || !b || !isPoint(point)) return null;
     nouns.story.require(lie.on(point, make.segmentBetween(a, b)));
@@ -49,7 +60,7 @@ export const outside: Verb = {
     const [[a, b] = []] = nouns.segments();
     const round = a ? null : nouns.one();
     const isPart = a && b;
-    if (points.length === 0 || !(isPart || isKind(round, "sphere"))) return null;
+    if (points.length === 0 || !(isPart || isKind(round, "sphere", "circle"))) return null;
     for (const point of points)
       nouns.story.choose(
         isPart
@@ -69,6 +80,30 @@ export const outside: Verb = {
   },
 };
 
+/** "M nằm trong đường tròn", "O nằm trong tam giác ABC" */
+export const inside: Verb = {
+  word: say`(?:nằm |ở )?(?:bên |phía )?trong${END}(?= (?:đường tròn|hình tròn|\(|tam giác|hình|góc))`,
+  read({ nouns, subjects }) {
+    const points = subjects.filter(isPoint);
+    if (!nouns.story.isFlat || points.length === 0) return null;
+    const corners = nouns.attempt(() => nouns.figures()[0]);
+    const round = corners ? null : nouns.one();
+    if (!corners && !isKind(round, "circle")) return null;
+    const isWithin = (place: Vec3, at: Lookup) => {
+      if (isKind(round, "circle")) return distance(place, at(round).centre) < at(round).radius;
+      const places = (corners ?? []).map(at);
+      const turns = places.map((p, i) => cross(sub(places[(i + 1) % places.length]!, p), sub(place, p)).z);
+      return turns.every((turn) => turn * turns[0]! > 0);
+    };
+    for (const point of points)
+      nouns.story.choose({
+        things: [point, ...(corners ?? []), ...(round ? [round] : [])],
+        holds: (at) => isWithin(at(point), at),
+      });
+    return subjects;
+  },
+};
+
 /** "C chia đoạn AB theo tỉ số CA/CB = 1/3" */
 export const divides: Verb = {
   word: say`chia(?: trong)?${END}(?= (?:đoạn|cạnh))`,
@@ -83,13 +118,17 @@ export const beside: Verb = {
     const [one] = subjects;
     const other = subjects[1] ?? nouns.one();
     if (!isPoint(one) || !isPoint(other ?? undefined) || !nouns.take(OF_PLANE)) return null;
-    const plane = nouns.one();
-    if (!isKind(plane, "plane")) return null;
+    const border = nouns.one();
+    const isLine = nouns.story.isFlat && isKind(border, "line");
+    if (!isLine && !isKind(border, "plane")) return null;
     const sign = /khác/i.test(side ?? "") ? -1 : 1;
+    const heightOf = (point: Point, at: Lookup) =>
+      isKind(border, "line")
+        ? cross(at(border).along, sub(at(point), at(border).at)).z
+        : lie.heightOver(at(border as Thing<"plane">), at(point));
     nouns.story.choose({
-      things: [one, other as Point, plane],
-      holds: (at) =>
-        sign * lie.heightOver(at(plane), at(one)) * lie.heightOver(at(plane), at(other as Point)) > 0,
+      things: [one, other as Point, border],
+      holds: (at) => sign * heightOf(one, at) * heightOf(other as Point, at) > 0,
     });
     return subjects;
   },

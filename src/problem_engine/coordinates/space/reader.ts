@@ -92,7 +92,7 @@ const FILLERS: readonly Repair[] = [
   ),
   repair(
     "mặt phẳng (xOy) → mặt phẳng (Oxy)",
-    phrase`${named("one", "[xyz]")}O(?=[xyz]${END})`,
+    phrase`(?<!góc~)${named("one", "[xyz]")}O(?=[xyz]${END})`,
     ({ one }) => `O${one}`,
   ),
   {

@@ -1,6 +1,6 @@
 /** How things of space lie to each other, as numbers that are 0 when a relation holds. */
 import { cross, distance, dot, length, scale, sub, type Vec3 } from "../../../common/vec3";
-import { along, unit } from "../../space_model/geometry";
+import { along, faceCircumcenter, unit } from "../../space_model/geometry";
 import type { Circle, Kind, Line, Lookup, Plane, Sphere, Thing, Values } from "./things";
 import { isKind } from "./things";
 
@@ -109,10 +109,13 @@ export function on(one: Thing, other: Thing): Condition | null {
         holder: other,
         ...(other.reach && { holds: (at) => isWithin(one, other, at) }),
       };
+    const { within } = other;
+    const part = within && { holds: (at: Lookup) => within(at(one), at) };
     if (isKind(other, "plane"))
-      return { things, misses: (at) => offPlane(at(one), at(other)), holder: other };
+      return { things, misses: (at) => offPlane(at(one), at(other)), holder: other, ...part };
     if (isKind(other, "sphere")) return { things, misses: (at) => offSphere(at(one), at(other)) };
-    if (isKind(other, "circle")) return { things, misses: (at) => offCircle(at(one), at(other)) };
+    if (isKind(other, "circle"))
+      return { things, misses: (at) => offCircle(at(one), at(other)), ...part };
   }
   if (isKind(one, "line") && isKind(other, "plane"))
     return {
@@ -172,6 +175,16 @@ export const aligned = (a: Thing<"point">, b: Thing<"point">, c: Thing<"point">)
   misses(at) {
     const [u, v] = [sub(at(b), at(a)), sub(at(c), at(a))];
     return parts(scale(cross(u, v), 1 / (length(u) + length(v))));
+  },
+});
+
+/** All on one circle */
+export const concyclic = (a: Thing<"point">, b: Thing<"point">, c: Thing<"point">, d: Thing<"point">): Condition => ({
+  things: [a, b, c, d],
+  misses(at) {
+    const [p, q, r, s] = [at(a), at(b), at(c), at(d)];
+    const centre = faceCircumcenter([p, q, r]);
+    return [distance(s, centre) - distance(p, centre)];
   },
 });
 
@@ -240,7 +253,7 @@ export function touching(
     misses(at) {
       const { centre, radius } = at(sphere);
       const gap = gapFrom(centre, one, at);
-      if (!isKind(one, "sphere")) return [gap - radius];
+      if (!isKind(one, "sphere", "circle")) return [gap - radius];
       const outside = gap - radius - at(one).radius;
       const inside = gap - Math.abs(radius - at(one).radius);
       return [(isInside ?? Math.abs(inside) < Math.abs(outside)) ? inside : outside];

@@ -2,6 +2,7 @@
 import { first, named, type Phrase, phrase } from "../../text/phrase";
 import { END, LABEL, say, words } from "../../text/say";
 import type { Point, Things } from "./figure-names";
+import { FLAT_ROLES } from "./flat-roles";
 import * as make from "./formulas";
 import type { NounReader } from "./nouns";
 import { on } from "./relations";
@@ -161,6 +162,9 @@ function corner(
   }
   if (!isKind(at, "point")) return null;
   const point = at as Point;
+  // "đường cao AH của hình thang" leads to a side that is told elsewhere.
+  const last = nouns.story.isFlat && nouns.story.shapes.findLast((shape) => shape.corners.includes(point));
+  if (last && (corners ?? last.corners).length !== 3 && !target) return null;
   if (!corners?.includes(point)) {
     const own = nouns.story.shapes.findLast(
       (shape) => shape.corners.length === count && shape.corners.includes(point),
@@ -172,6 +176,13 @@ function corner(
 }
 
 function altitudeFoot(nouns: NounReader): Things | null {
+  // "E, F là chân đường vuông góc kẻ từ M đến AB, AC"
+  const several = nouns.attempt(() => {
+    const from = nouns.wanted > 1 && nouns.take(FROM) ? nouns.group((thing) => isKind(thing, "point")) : [];
+    const onto = from.length > 0 && nouns.take(ONTO) ? nouns.group(isFlat).filter(isFlat) : [];
+    return pairUp(from as Point[], onto, make.footOf);
+  });
+  if (several) return several;
   const [at, others = [], target] = corner(nouns) ?? [];
   const foot = at && (isFlat(target) ? make.footOf(at, target) : footAcross(at, others, nouns));
   return foot ? [foot] : null;
@@ -223,7 +234,8 @@ function shadows(nouns: NounReader): Things | null {
 /** "đường cao AH", "trung tuyến kẻ từ A": the line through the corner and what the word tells of the other end. */
 function cevian(foot: (at: Point, others: readonly Point[], nouns: NounReader) => Point | null) {
   return (nouns: NounReader): Things | null => {
-    const [ends = []] = nouns.segments();
+    const [ends = [], ...more] = nouns.segments();
+    if (more.length > 0) return cevians([ends, ...more], foot, nouns);
     // "chiều cao AA' = 3"
     if (nouns.cursor.see(EQUALS)) return null;
     const [at, others, target] = corner(nouns, ends[0]) ?? [];
@@ -233,6 +245,25 @@ function cevian(foot: (at: Point, others: readonly Point[], nouns: NounReader) =
     nouns.story.join(at, ends[1] ?? nouns.story.add(end));
     return [make.drawnTo(at, ends[1] ?? end)];
   };
+}
+
+/** "các đường cao AD, BE, CF" */
+function cevians(
+  drawn: readonly (readonly Point[])[],
+  foot: (at: Point, others: readonly Point[], nouns: NounReader) => Point | null,
+  nouns: NounReader,
+): Things | null {
+  const { story } = nouns;
+  const told = nouns.attempt(() => nouns.take(OF) && nouns.figures()[0]);
+  const lines = drawn.map(([from, to]) => {
+    const corners =
+      told ?? story.shapes.findLast((shape) => shape.corners.length === 3 && shape.corners.includes(from!))?.corners;
+    const others = corners?.filter((corner) => corner !== from) ?? [];
+    const end = others.length === 2 ? foot(from!, others, nouns) : null;
+    if (end) story.equate(to!, end);
+    return end && story.line(from!, to!);
+  });
+  return lines.every((line) => line !== null) ? lines : null;
 }
 
 /** "Từ M hạ các đường vuông góc MA, MB xuống (P), (Q)" */
@@ -293,6 +324,7 @@ const ROUND_FIGURES: readonly (readonly [string, "circle" | "sphere", boolean])[
 
 /** The first that fits counts. */
 export const ROLES: readonly Role[] = [
+  ...FLAT_ROLES,
   { word: say`(?:các )?trung điểm${END}`, kind: "point", read: ofSegments(make.midpoint) },
   { word: say`(?:các )?trọng tâm${END}`, kind: "point", read: ofFigures(make.centroid) },
   { word: say`trực tâm${END}`, kind: "point", read: ofFigures(make.orthocentre) },
@@ -303,7 +335,7 @@ export const ROLES: readonly Role[] = [
       roundAbout(...figure)(nouns).map((one) => nouns.story.centre(nouns.story.add(one) as Thing<"sphere">)),
   })),
   ...ROUND_FIGURES.map(([name, kind, isInside]) => ({
-    word: say`${name}${END}`,
+    word: say`(?:(?:các|hai|ba) )?${name}${END}`,
     kind,
     read: roundAbout(kind, isInside),
   })),
@@ -333,7 +365,7 @@ export const ROLES: readonly Role[] = [
       return isKind(one, "line") && isKind(other, "line") ? make.nearestPoints(one, other) : null;
     },
   },
-  { word: say`chân (?:của )?đường (?:cao|vuông góc)${END}`, kind: "point", read: altitudeFoot },
+  { word: say`(?:các )?chân (?:của )?(?:các |hai )?đường (?:cao|vuông góc)${END}`, kind: "point", read: altitudeFoot },
   { word: say`bóng${END}(?: đổ${END})?`, kind: "point", read: shadows },
   { word: say`ảnh${END}`, kind: "point", read: shifted },
   { word: say`(?:các )?(?:điểm )?đối xứng${END}`, kind: "point", read: images },
@@ -345,14 +377,14 @@ export const ROLES: readonly Role[] = [
   { word: say`(?:(?:một|hai|các) )?tiếp tuyến${END}`, kind: "line", read: tangents },
   { word: say`(?:một )?đường kính${END}`, kind: "line", read: diameter },
   { word: say`(?:các )?đường vuông góc${END}`, kind: "line", read: drops },
-  { word: say`(?:đường|chiều) cao${END}(?! bằng)`, kind: "line", read: cevian(footAcross) },
+  { word: say`(?:(?:hai|ba|các) )?(?:đường|chiều) cao${END}(?! bằng)`, kind: "line", read: cevian(footAcross) },
   {
-    word: say`(?:đường )?trung tuyến${END}`,
+    word: say`(?:(?:hai|ba|các) )?(?:đường )?trung tuyến${END}`,
     kind: "line",
     read: cevian((_, [a, b]) => (a && b ? make.midpoint(a, b) : null)),
   },
   {
-    word: say`(?:đường )?phân giác(?: trong)?${END}`,
+    word: say`(?:(?:hai|ba|các) )?(?:đường )?phân giác(?: trong)?${END}`,
     kind: "line",
     read: cevian((at, [a, b]) => (a && b ? make.bisectorFoot(false)(at, a, b) : null)),
   },

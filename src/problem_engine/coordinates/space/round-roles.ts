@@ -49,7 +49,7 @@ export const middleOfArc =
   (isLarge: boolean) =>
   (nouns: NounReader): Things | null => {
     const { story } = nouns;
-    const [[a, b] = []] = nouns.segments();
+    const [a, b] = nouns.segment() ?? [];
     if (!a || !b) return null;
     const circle = nouns.take(OF_SPHERE) ? nouns.one() : circleThrough(a, b, story);
     if (!isKind(circle, "circle")) return null;
@@ -111,7 +111,8 @@ export const roundAbout =
       const last = corners.at(-1)!;
       // Any four corners that don't lie in one face tell the sphere about a solid.
       if (kind === "circle" || corners.length < 5 || !isInside) {
-        const some = corners.length > 4 ? [...corners.slice(0, 3), last] : corners;
+        const isRing = kind === "circle" && !isInside;
+        const some = isRing ? corners.slice(0, 3) : corners.length > 4 ? [...corners.slice(0, 3), last] : corners;
         return [make.roundOf(kind, centre(...some), some, isInside)];
       }
       return corners.length === 8 ? [make.roundOf(kind, make.centroid(...corners), corners, isInside)] : [];

@@ -68,6 +68,9 @@ const rightSomewhere: Promised = (p) => [
     return (product * dot(u, v)) / (length(u) * length(v));
   }, 1),
 ];
+const isoscelesSomewhere: Promised = (p) => [
+  Math.min(...[0, 1, 2].map((i) => Math.abs(equal(p, i, (i + 1) % 3, i, (i + 2) % 3)))),
+];
 export const equalAt =
   (at: number): Promised =>
   (p) => [equal(p, at, (at + 1) % p.length, at, (at + p.length - 1) % p.length)];
@@ -132,6 +135,7 @@ export const SHAPE_WORDS: readonly ShapeWord[] = [
   shape(say`hình thang`, flat, 4),
   shape(say`tam giác vuông(?! cân)`, rightSomewhere, 3),
   shape(say`tam giác đều`, equilateral, 3),
+  shape(say`tam giác cân`, isoscelesSomewhere, 3),
   shape(say`tứ diện đều`, regularTetrahedron, 4),
   { ...shape(say`chóp (?:tam giác )?đều`, regularPyramid, 4), base: equilateral },
   { ...shape(say`chóp (?:tứ giác )?đều`, regularPyramid, 5), base: both },

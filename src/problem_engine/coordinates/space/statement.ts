@@ -10,6 +10,7 @@ import { Cursor } from "./cursor";
 import type { Data } from "./data";
 import type { Things } from "./figure-names";
 import { FigureReader } from "./figures";
+import { readAngle, readArc } from "./flat-roles";
 import { somePointsOn } from "./formulas";
 import { locusOf } from "./loci";
 import { MeasureReader } from "./measures";
@@ -26,6 +27,8 @@ const JOINS = say`(?:,|(?:và|đồng thời|đồng thời có|sao cho|để|bi
 const AND_ALSO = say`(?:,|(?:và|đồng thời|nhưng)${END}){1,2}`;
 const NEXT = say`(?:,|và${END})`;
 const EACH_OTHER = say`(?:cắt|giao|chéo|tiếp xúc|(?:song song|vuông góc)(?: với)?) nhau${END}`;
+/** "tia BD và tia CE cắt (O) lần lượt tại M và N" */
+const EACH_IN_TURN = say`lần lượt cắt [^.;,]{1,20} (?:tại|ở)${END}|(?:cắt|tiếp xúc(?: với)?) (?:(?:đường thẳng|đường tròn|cạnh|đoạn|tia|dây) )?[^\s.,;]{1,5} (?:lần lượt|theo thứ tự) tại${END}`;
 const IN_TURN = say`(?:lần lượt|theo thứ tự)${END}`;
 const OF = say`(?:của|giữa)${END}`;
 const OBJECT = say`(?:đường(?! kính)|trục|hình|mặt|tiếp|giao|đoạn|tia|cạnh|chân|ảnh|quỹ)${END}`;
@@ -37,6 +40,7 @@ const WORD = phrase`[\p{L}\d]{1,30}|[^]`;
 const BARE = /^\(?(?:[A-ZΔα-ω]|[a-z]\d?'?(?!\p{L}))/u;
 const AMONG = say`trong (?:số )?(?:tất cả )?(?:các )?(?=đường thẳng|mặt phẳng|mặt cầu)`;
 const IS = say`là${END}`;
+const FROM = /^từ/i;
 const WITHIN = say`(?:trên|qua|từ|trong)${END}`;
 const TAKE = say`(?:lấy|tìm|xác định|gọi|chọn|cho|kẻ|vẽ|dựng|xét|viết)${END}|có${END}(?= (?:(?:các|hai|ba|một) )?(?:điểm${END}|[A-Z]))|(?=(?:các |hai |ba |một )?điểm${END} [A-Z])`;
 /** "Viết phương trình tham số của …" */
@@ -61,6 +65,8 @@ export class StatementReader {
   private former: Things = [];
   /** "Trên d lấy …": what holds the next things, or lies on them. */
   private held: Things = [];
+  /** "Từ A kẻ …": a line with two names begins in one of them. */
+  private isFrom = false;
   /** "Trong các đường thẳng đi qua A, …": one of them is what comes next. */
   private chosen: Thing | null = null;
   /** "Tiếp tuyến chung của (S) và (T) cắt d": where the first words are not understood, it is not (T) that cuts d. */
@@ -78,7 +84,14 @@ export class StatementReader {
   ) {
     this.cursor = new Cursor(text);
     this.nouns = new NounReader(this.cursor, story, data);
-    this.measures = new MeasureReader(this.cursor, story, () => this.nouns.pairs());
+    this.measures = new MeasureReader(
+      this.cursor,
+      story,
+      () => this.nouns.pairs(),
+      () =>
+        this.nouns.attempt(() => readArc(this.nouns)) ??
+        this.nouns.attempt(() => readAngle(this.nouns)?.arms),
+    );
     this.figures = new FigureReader(this.nouns, this.measures);
     this.nouns.tellMore = (thing, isBrief) => this.tellAll(thing, isBrief);
   }
@@ -176,8 +189,15 @@ export class StatementReader {
   /** "Trên AB, AC lấy M, N": each on its own line. */
   private hold(found: Things): void {
     const { held } = this;
+    // "Từ A, B vẽ Ax, By", too
+    const areApart = (ones: Things, others: Things) =>
+      ones.every(isPoint) && others.every((other) => isKind(other, "line", "circle"));
     const areInTurn =
-      held.length > 1 && found.every(isPoint) && held.every((holder) => isKind(holder, "line", "circle"));
+      held.length > 1 && (areApart(found, held) || (held.length === found.length && areApart(held, found)));
+    // "Từ E và F kẻ EM, FN", "Từ A kẻ tiếp tuyến AB và đường kính BC"
+    const isEnded = ({ formula }: Thing) =>
+      formula?.parts.some((end) => isPoint(end) && (this.isFrom || held.includes(end)));
+    if (held.every(isPoint) && found.every(isEnded)) return;
     for (const [i, thing] of found.entries())
       for (const holder of areInTurn ? held.slice(i, i + 1) : held) this.story.require(on(thing, holder));
     this.held = areInTurn ? held.slice(found.length) : [];
@@ -193,11 +213,12 @@ export class StatementReader {
       this.chosen = among;
       return true;
     }
+    const isFrom = FROM.test(this.cursor.text.slice(this.cursor.at, this.cursor.at + 3));
     const held = nouns.attempt(() => {
       const things = nouns.take(WITHIN) ? nouns.group() : [];
       return things.length > 0 && nouns.take(TAKE) && things;
     });
-    if (held) this.held = held;
+    if (held) [this.held, this.isFrom] = [held, isFrom];
     return held !== null;
   }
 
@@ -241,7 +262,8 @@ export class StatementReader {
 
   private tell(): boolean {
     // "Đường thẳng qua A … và đường thẳng qua B … cắt nhau": the second is described, but both of them meet.
-    const areBoth = this.subjects.length === 1 && this.former.length > 1 && this.cursor.see(EACH_OTHER);
+    const isOfAll = this.cursor.see(EACH_OTHER) ?? this.cursor.see(EACH_IN_TURN);
+    const areBoth = this.subjects.length === 1 && this.former.length > 1 && isOfAll;
     const next = this.verb(areBoth ? this.former : this.subjects);
     if (next) {
       if (next.some((thing, i) => thing !== this.subjects[i])) this.former = this.subjects;

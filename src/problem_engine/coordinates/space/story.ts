@@ -20,6 +20,9 @@ interface Shape {
 /** No sphere is smaller. */
 const SPECK = 1e-3;
 
+/** Where z is 0. */
+const GROUND = Thing.at("plane", { normal: vec3(0, 0, 1), offset: 0 });
+
 /** "2i + 3j - k" */
 const UNITS = new Map([
   ["i", { x: 1, y: 0, z: 0 }],
@@ -63,6 +66,8 @@ export class Story implements Told {
     private readonly isOrigin: boolean,
     /** Capitals that name no points: the R of a radius. */
     readonly quantities: ReadonlySet<string>,
+    /** All of it lies where z is 0, and the letter of a circle is that of its centre. */
+    readonly isFlat = false,
   ) {}
 
   // -- Changes
@@ -210,6 +215,7 @@ export class Story implements Told {
 
   new<K extends Kind>(kind: K, name = ""): Thing<K> {
     const thing = new Thing(kind, name);
+    thing.isFlat = this.isFlat;
     this.push(this.things, thing as Thing);
     return thing;
   }
@@ -236,6 +242,7 @@ export class Story implements Told {
     if (kind === "vector") thing.data = (UNITS.get(name) ?? null) as Values[K] | null;
     this.names.set(key, thing as Thing);
     this.undo.push(() => this.names.delete(key));
+    if (this.isFlat && isKind(thing, "circle") && /^[A-Z]/.test(name)) this.open(thing, this.get("point", name));
     return thing;
   }
 
@@ -290,12 +297,16 @@ export class Story implements Told {
   // -- Spheres
 
   /** It gets a centre and a radius that can be sought, a circle also a plane. */
-  private open(round: Thing<"sphere" | "circle">): void {
+  private open(round: Thing<"sphere" | "circle">, own?: Thing<"point">): void {
     if (!round.isOpen) return;
     const radius = this.new("number");
     this.push(this.choices, { things: [radius], holds: (at) => at(radius) > SPECK });
     if (isKind(round, "sphere")) {
       this.follow(round, sphereAbout(this.new("point"), radius));
+      return;
+    }
+    if (this.isFlat) {
+      this.follow(round, circleAbout(own ?? this.new("point"), radius, GROUND));
       return;
     }
     const plane = this.new("plane");
@@ -313,12 +324,12 @@ export class Story implements Told {
 
   /** Its centre as a point that may get a name and a place. */
   centre(round: Thing<"sphere" | "circle">): Thing<"point"> {
-    if (isKind(round, "sphere")) this.open(round);
+    if (isKind(round, "sphere") || this.isFlat) this.open(round);
     const source = round.formula?.parts[0];
-    const own = isKind(source, "sphere") ? source.formula?.parts[0] : undefined;
-    return isKind(own, "point") && isKind(source, "sphere") && source.formula?.parts.length === 2
-      ? own
-      : centreOf(round);
+    const parts = isKind(source, "sphere", "circle") ? (source.formula?.parts ?? []) : [];
+    const [own, radius] = parts;
+    const isToldByThem = isKind(radius, "number") && (parts.length === 2 || parts[2] === GROUND);
+    return isKind(own, "point") && isToldByThem ? own : centreOf(round);
   }
 
   /**

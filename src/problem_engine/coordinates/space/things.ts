@@ -55,6 +55,10 @@ export class Thing<K extends Kind = Kind> {
   data: Values[K] | null = null;
   /** Of a line: "tia OA" begins at its point, "đoạn AB" ends at its second part. */
   reach: "ray" | "segment" | null = null;
+  /** An arc is the part of its circle where this holds. */
+  within: ((place: Vec3, at: Lookup) => boolean) | null = null;
+  /** While it is open it is sought only where z is 0. */
+  isFlat = false;
 
   constructor(
     readonly kind: K,
@@ -132,8 +136,21 @@ const OPEN: { readonly [K in Kind]?: OpenForm<K> } = {
   },
 };
 
-export const openForm = <K extends Kind>(kind: K): OpenForm<K> => {
-  const form = OPEN[kind];
+/** In a plane figure. */
+const FLAT: typeof OPEN = {
+  point: { size: 2, read: ([x = 0, y = 0]) => vec3(x, y, 0) },
+  vector: { size: 2, read: ([x = 0, y = 0]) => vec3(x, y, 0) },
+  line: {
+    size: 2,
+    read: ([turn = 0, offset = 0]) => ({
+      at: vec3(-offset * Math.sin(turn), offset * Math.cos(turn), 0),
+      along: vec3(Math.cos(turn), Math.sin(turn), 0),
+    }),
+  },
+};
+
+export const openForm = <K extends Kind>({ kind, isFlat }: Thing<K>): OpenForm<K> => {
+  const form = (isFlat ? FLAT[kind] : undefined) ?? OPEN[kind];
   if (!form) throw new Error(`a ${kind} is always made of other things`);
   return form;
 };

@@ -2,6 +2,7 @@
 import { type Phrase, phrase } from "../../text/phrase";
 import { END, said, say } from "../../text/say";
 import { MARK } from "./data";
+import { isTangent } from "./flat-roles";
 import * as make from "./formulas";
 import { cuts, meetAt, touches } from "./meeting-verbs";
 import type { NounReader } from "./nouns";
@@ -11,7 +12,9 @@ import {
   between,
   divides,
   flat,
+  inside,
   isAt,
+  onCircle,
   outside,
   passes,
   plumb,
@@ -124,8 +127,20 @@ function identify(nouns: NounReader, subject: Thing, thing: Thing): void {
   else story.equate(subject, thing);
 }
 
+/** "hai dây AB và CD bằng nhau" */
+function sameLength(one: Thing, other: Thing): lie.Condition | null {
+  const ends = [...(one.formula?.parts ?? []), ...(other.formula?.parts ?? [])];
+  const [a, b, c, d] = ends.filter(isPoint);
+  if (ends.length !== 4 || !a || !b || !c || !d) return null;
+  return {
+    things: [a, b, c, d],
+    misses: (at) => [lie.gapBetween(a, b, at) - lie.gapBetween(c, d, at)],
+  };
+}
+
 /** The first that fits counts. */
 export const VERBS: readonly Verb[] = [
+  isTangent,
   {
     // "đầu B trên tường có tọa độ (0; 2; 4)"
     word: phrase`(?=⟨)`,
@@ -164,6 +179,8 @@ export const VERBS: readonly Verb[] = [
   passes,
   plumb,
   liesAlong,
+  inside,
+  onCircle,
   relates(
     say`(?:(?:di chuyển|chuyển động|bay|đi|chạy) (?:(?:thẳng|đều) ){0,2}(?:trên|theo|dọc theo)|(?:nằm |ở )?(?:trên|thuộc|trong))${END}(?! vectơ| hướng)|∈|⊂`,
     lies,
@@ -180,6 +197,7 @@ export const VERBS: readonly Verb[] = [
     },
   },
   mutual(say`song song (?:với )?nhau${END}`, directed(lie.parallel)),
+  mutual(say`bằng nhau${END}`, sameLength),
   mutual(
     say`(?:đôi một vuông góc|vuông góc (?:với nhau )?(?:từng )?đôi một|vuông góc (?:với )?nhau)${END}`,
     directed(lie.perpendicular),
@@ -212,12 +230,13 @@ export const VERBS: readonly Verb[] = [
   ofRadius(say`(?:có )?diện tích${END}`, (r, isSphere) => (isSphere ? 4 : 1) * Math.PI * r * r),
   ofRadius(say`(?:có )?thể tích${END}`, (r) => (4 / 3) * Math.PI * r ** 3),
   {
-    word: say`(?:có |nhận )?(?:đoạn thẳng )?(?:đường kính)?${END}(?= ?[A-Z]['\\d]?[A-Z])`,
-    read({ nouns, subjects }) {
+    word: say`(?:có |nhận )?(?:đoạn thẳng )?${said("diameter", "(?:đường kính)?")}${END}(?= ?[A-Z]['\\d]?[A-Z])`,
+    read({ nouns, subjects }, { diameter }) {
       const [sphere] = subjects;
       const [[a, b] = []] = nouns.segments();
+      const isMeant = isKind(sphere, "sphere") || (nouns.story.isFlat && Boolean(diameter));
       // "có AB = 6" tells a length.
-      if (!isKind(sphere, "sphere") || !a || !b || nouns.cursor.see(EQUALS)) return null;
+      if (!isRound(sphere) || !isMeant || !a || !b || nouns.cursor.see(EQUALS)) return null;
       nouns.story.equate(nouns.story.centre(sphere), make.midpoint(a, b));
       nouns.story.require(lie.on(a, sphere));
       nouns.take(AS_DIAMETER);

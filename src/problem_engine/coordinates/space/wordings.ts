@@ -145,7 +145,9 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   repair(
     "Hạ AH ⊥ (P). → H là hình chiếu của A lên (P).",
     say`(?:hạ|kẻ|dựng|vẽ) ${named("from", LABEL)}${named("foot", LABEL)}${END} ?(?:⊥|vuông góc(?: với)?) ${named("mirror", gap(24, ".,;"))}(?: (?:tại|ở) ${FOOT})?(?=[.,;]| và${END}|$)`,
-    ({ from, foot, mirror }) => `${foot} là hình chiếu của ${from} lên ${mirror}`,
+    // "Vẽ AM vuông góc với AB" drops nothing.
+    ({ text, from, foot, mirror }) =>
+      mirror.includes(from) ? text : `${foot} là hình chiếu của ${from} lên ${mirror}`,
   ),
   repair(
     "tam giác cân MAB, đỉnh M → tam giác MAB cân tại M",

@@ -1,0 +1,96 @@
+/** What is said of plane figures alone, in the words of points, lines and circles. */
+import { gap, named, phrase, rewrite } from "../../text/phrase";
+import { applyRepairs, type Repair, repair } from "../../text/repair";
+import { END, LABEL, run, say } from "../../text/say";
+import { isEmpty as isEmptyWord, sayPlainly } from "../on-solids/wordings";
+
+export const isEmpty = (word: string): boolean => isEmptyWord(word) || /^(?:từ|các|trong)$/i.test(word);
+
+const POINTS = `${LABEL}${END}(?:~(?:,~và|,|và)~${LABEL}${END}){0,3}`;
+const SIZE = "[\\d√aR][^\\s(),;]{0,8}(?:~(?:cm|dm|mm|m)(?!\\p{L}))?";
+
+/** What stands in the middle of a sentence and is told of something else. It is said behind the sentence. */
+const ASIDES = [
+  // "tam giác ABC (AB < AC) nội tiếp (O)"
+  phrase`~\(~(?:với~)?${named("told", `${LABEL}[^()]{1,30}[<>=][^()]{1,30}`)}\)`,
+  // "đường kính AB = 2R"
+  phrase`(?<=(?:đường kính|dây|dây cung|bán kính)~${named("ends", `${LABEL}${LABEL}`)})${named("size", `~=~${SIZE}`)}`,
+  // "(O; 3cm)"
+  phrase`(?<=\(${named("circle", LABEL)})~[;,]~(?:bán kính~)?${named("radius", "[\\d√][^()]{0,10}")}(?=\))`,
+  // "đường tròn (B; BA)"
+  phrase`(?<=\(${named("centre", LABEL)})~[;,]~(?:bán kính~)?\k<centre>${named("rim", LABEL)}(?=\))`,
+  // "tại M và N (M khác B, N khác C)"
+  phrase`~\(~${named("other", `${LABEL}${END}[^()]{0,20}(?:khác|thuộc|nằm|∈|≠|không)[^()]{1,40}`)}\)`,
+];
+type Aside = Partial<Record<"told" | "centre" | "rim" | "ends" | "size" | "circle" | "radius" | "other", string>>;
+const tellAside = ({ told, centre, rim, ends, size, circle, radius, other }: Aside): string => {
+  if (told) return told;
+  if (rim) return `(${centre}) đi qua ${rim}`;
+  if (ends) return `${ends}${size}`;
+  return circle ? `(${circle}) có bán kính ${radius}` : (other ?? "");
+};
+
+function setAsides(text: string): string {
+  const asides: string[] = [];
+  let plain = text;
+  for (const aside of ASIDES)
+    plain = rewrite(plain, aside, (found: Aside) => {
+      asides.push(tellAside(found));
+      return "";
+    });
+  return [plain, ...asides].join(". ");
+}
+
+const WORDINGS: readonly Repair[] = [
+  repair("đọan thẳng → đoạn thẳng", say`đọan`, "đoạn"),
+  repair("về phía B có BC = 1 → có BC = 1", say`(?:về|ở) phía (?:điểm )?${LABEL}${END},?`, ""),
+  repair("góc CEO vuông → góc CEO = 90°", say`(?<=góc (?:${LABEL}){3}) (?:là góc )?vuông${END}`, " = 90°"),
+  repair("PE·QF không đổi → ", say` (?:là )?không đổi${END}`, ""),
+  repair("∠A → góc A", phrase`∠~`, "góc "),
+  repair("nửa đường tròn → đường tròn", say`(?<=^|[^\p{L}])(?:một )?nửa (?:đường tròn|hình tròn)${END}`, "đường tròn"),
+  repair("(O; R) → (O)", phrase`(?<=\(${LABEL})~[;,]~(?:bán kính~)?[Rr]['\d]?~(?=\))`, ""),
+  repair(
+    "(B, C là các tiếp điểm) → ",
+    say`\([^()]{0,20}${POINTS} là (?:các |hai )?tiếp điểm${END}[^()]{0,30}\)|,? ?(?:với |trong đó )?${POINTS} là (?:các |hai )?tiếp điểm${END}`,
+    "",
+  ),
+  repair(
+    "có ba góc nhọn → ",
+    say`,? ?(?:có |với )?(?:(?:ba|các) góc (?:đều )?nhọn|(?:ba|các) góc ${LABEL}(?:, ${LABEL})*(?: và ${LABEL})? nhọn|góc ${LABEL} (?:nhọn|tù)|(?<=\s)nhọn|(?<=\s)tù|không cân|thường|bất k[ìỳ]|tùy ý|tuỳ ý|cố định|cho trước|di động|thay đổi)${END}`,
+    "",
+  ),
+  repair(
+    "dây BC không đi qua tâm → dây BC",
+    say`,? ?\(?(?:luôn )?không (?:đi )?qua (?:tâm(?: ${LABEL})?|${LABEL})${END}\)?|,? ?\(?${LABEL}${LABEL} không là đường kính${END}\)?`,
+    "",
+  ),
+  repair("Đường vuông góc với AB → Đường thẳng vuông góc với AB", say`đường(?= (?:vuông góc|song song) với${END})`, "đường thẳng"),
+  repair("kẻ từ C song song → đi qua C song song", say`(?<=đường thẳng )(?:kẻ )?từ(?= ${LABEL}${END})`, "đi qua"),
+  repair(
+    "Từ M nằm ngoài (O), kẻ → M nằm ngoài (O), kẻ",
+    say`^(?:từ|qua) (?:một )?(?:điểm )?${named("name", LABEL)}${END} (?=(?:ở|nằm|bên|phía|thuộc|trên)${END})${named("told", gap(60, ".;"))},? ?(?=(?:ta )?(?:vẽ|kẻ|dựng)${END})`,
+    ({ name, told }) => `${name} ${told}. Từ ${name} `,
+  ),
+  repair(
+    "lấy M, qua A kẻ d → lấy M. Qua A kẻ d",
+    say`(?:,| và|, và) (?=(?:qua|từ) (?:điểm )?${LABEL}${END} (?:ta )?(?:vẽ|kẻ|dựng|hạ)${END})`,
+    ". ",
+  ),
+  repair(
+    "cắt nhau tại A và B, O và O' nằm khác phía → cắt nhau tại A và B. O và O' nằm khác phía",
+    say`(?:,| và) (?=${LABEL} và ${LABEL} nằm (?:khác|cùng) phía)`,
+    ". ",
+  ),
+  repair(
+    "cắt (O) tại M và (O') tại N → cắt (O) tại M và cắt (O') tại N",
+    say`(?<=cắt [^.;,]{1,25} tại (?:điểm )?${LABEL}(?:,| và) )(?=(?:\(${LABEL}\)|${LABEL}${LABEL}|cung [^.;,]{2,10}|đường tròn(?: \(${LABEL}\))?) (?:tại|ở))`,
+    "cắt ",
+  ),
+  repair(
+    "cát tuyến MNP → M, N, P thẳng hàng",
+    say`(?:cát tuyến|đường thẳng) ${run("three", 3)}`,
+    ({ three }) => `${three.match(/[A-Z]['\d]?/g)?.join(", ")} thẳng hàng`,
+  ),
+];
+
+export const sayInPlane = (text: string): string => sayPlainly(setAsides(applyRepairs(text, WORDINGS)), [], []);
