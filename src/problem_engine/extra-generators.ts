@@ -1,7 +1,7 @@
 /** The generators beside those of whole plane figures and of solids: coordinates, and the last resort. */
 import { compileFigureCode } from "../figure/compile";
 import { completeInPlane } from "./coordinates/in-plane/complete";
-import { isFalseInPlane } from "./coordinates/in-plane/judge";
+import { isFalse, judgeInPlane } from "./coordinates/in-plane/judge";
 import { generatePlane } from "./coordinates/plane/generate";
 import { oxyzToFigureCode } from "./coordinates/space/generate";
 import { formatPartialTodo } from "./plane_figure/messages";
@@ -45,8 +45,10 @@ export function generatePartial2d(problem: string): GenerationResult | undefined
   const figure = { ok: true, mode: "2d", ...PLANE_VIEW } as const;
   const statement = normalizeStatement(problem);
   const whole = completeInPlane(statement, code);
-  if (whole) return { ...figure, code: whole, provider: "deterministic-2d" };
-  if (isFalseInPlane(statement, compileFigureCode(code))) return undefined;
+  const drawn = whole && compileFigureCode(whole).pts;
+  if (drawn && made.todo.missingNamed.every((name) => drawn.has(name)))
+    return { ...figure, code: whole, provider: "deterministic-2d" };
+  if (isFalse(judgeInPlane(statement, compileFigureCode(code)))) return undefined;
   const partial = { message: formatPartialTodo(made.todo) };
   return { ...figure, code, provider: "deterministic-2d-partial", partial };
 }

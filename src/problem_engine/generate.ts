@@ -4,10 +4,10 @@
  */
 
 import { compileFigureCode } from "../figure/compile";
+import { lookOver } from "./coordinates/in-plane/look-over";
 import { drawFromNothing } from "./coordinates/on-solids/from-nothing";
 import { placeOnSolid } from "./coordinates/on-solids/place";
 import { judgeOnSolid } from "./coordinates/on-solids/second-look";
-import { isFalseInPlane } from "./coordinates/in-plane/judge";
 import { detectModeSmart } from "./detect-frame";
 import { detectMode, isAboutSolid, type ProblemMode, staysInPlane } from "./detect-mode";
 import { generateOxy, generateOxyz, generatePartial2d } from "./extra-generators";
@@ -49,12 +49,12 @@ const ATTEMPTS = {
   asked: new Map<string | undefined, readonly Generate[]>([
     ["oxyz", [generateOxyz]],
     ["3d", [generateTurned, generate3d]],
-    ["2d", [generate2d, generatePartial2d]],
+    ["2d", [drawChecked, generatePartial2d]],
   ]),
   detected: {
-    oxyz: [generateOxyz, generate3d, generate2d, generatePartial2d],
-    "3d": [generateTurned, generate3d, generate2d, generatePartial2d],
-    "2d": [generate2d, generate3d, generatePartial2d],
+    oxyz: [generateOxyz, generate3d, drawChecked, generatePartial2d],
+    "3d": [generateTurned, generate3d, drawChecked, generatePartial2d],
+    "2d": [drawChecked, generate3d, generatePartial2d],
   } satisfies Record<ProblemMode, readonly Generate[]>,
 };
 
@@ -62,7 +62,7 @@ const ATTEMPTS = {
 const LAST_FAULTS: ReadonlySet<string> = new Set(["oxyz-unreadable", "oxyz-contradiction", "turned-miss"]);
 /** Without such a word "x + y + z = 3" is algebra. */
 const OF_FIGURES = anyCase(phrase`điểm|đường|mặt|góc|tam giác|vectơ|t(?:ọa|oạ) độ`);
-const PLANE_ATTEMPTS = new Set<Generate>([generate2d, generatePartial2d]);
+const PLANE_ATTEMPTS = new Set<Generate>([drawChecked, generatePartial2d]);
 
 export function generateFromProblem(problem: unknown, options?: GenerateOptions): GenerationResult {
   const typed = String(problem ?? "");
@@ -105,8 +105,6 @@ function checkFigure(result: GenerationResult | undefined, problem: string): Gen
   if (figure.errs.length > 0)
     return { ok: false, mode: result.mode, reason: "broken-code", message: TANGLED };
   if (result.partial) return result;
-  if (result.mode === "2d" && !figure.axes && isFalseInPlane(normalizeStatement(problem), figure))
-    return { ok: false, mode: "2d", reason: "verify-fail", message: TANGLED };
   const missingNamed = namesInGoals(problem).filter((name) => !figure.pts.has(name));
   const unseen = figure.axes ? [] : findUnseenSizes(problem, figure);
   if (missingNamed.length + unseen.length === 0) return result;
@@ -128,6 +126,14 @@ function generate2d(problem: string): GenerationResult {
   const result = plain && drawInPlane(plain.text);
   const code = result?.ok && plain?.restore(result.code);
   return result?.ok && code ? { ...result, code } : drawInPlane(problem);
+}
+
+/** A second reader of the statement holds the figure against it, and finds points that the rules have passed over. */
+function drawChecked(problem: string): GenerationResult {
+  const result = generate2d(problem);
+  if (!result.ok) return result;
+  const code = lookOver(normalizeStatement(problem), result.code);
+  return code ? { ...result, code } : { ok: false, mode: "2d", reason: "verify-fail", message: TANGLED };
 }
 
 const tellsFinal = (reason: string) => (reason === "verify-fail" ? { isFinal: true } : {});

@@ -12,30 +12,38 @@ import { readOn } from "../space/reader";
 import type { Story } from "../space/story";
 import { isKind, type Lookup, openParts, type Thing } from "../space/things";
 import { openFigure } from "./figure-story";
-import { judgeInPlane } from "./judge";
-import { isEmpty, sayInPlane } from "./wordings";
+import { judgeInPlane, listMissing } from "./judge";
+import { isAsked, isEmpty, sayInPlane } from "./wordings";
 
 type Point = Thing<"point">;
 
 const MOST_MISSING = 8;
 const ON = 1e-6;
 
-/** The code with all that is missing; nothing when a sentence isn't understood, or doesn't fit what stands. */
-export function completeInPlane(statement: string, code: string): string | undefined {
+/**
+ * The code with all that is missing; nothing when a sentence isn't understood, or doesn't fit what stands. A whole figure has all
+ * that is given, and lacks only points of questions.
+ */
+export function completeInPlane(statement: string, code: string, isWhole = false): string | undefined {
   const { story, places, scale: size } = openFigure(compileFigureCode(code), statement);
   const sentences = splitClauses2d(statement).map((clause) => {
     // What is to be proved tells only of points that it names itself.
     story.claim(!clause.hasGeometry);
-    const isRead = readOn(`${sayInPlane(clause.text)}.`, story, isEmpty);
+    const isRead = readOn(`${sayInPlane(clause.text)}.`, story, clause.hasGeometry ? isEmpty : isAsked);
     return { ...clause, isRead };
   });
   story.claim(false);
-  if (sentences.some(({ hasGeometry, isRead }) => hasGeometry && !isRead)) return undefined;
+  if (!isWhole && sentences.some(({ hasGeometry, isRead }) => hasGeometry && !isRead)) return undefined;
   story.finish();
-  const wanted = story.things.filter(
-    (thing): thing is Point => isKind(thing, "point") && thing.name !== "" && thing.data === null,
+  const wanted = listMissing(story);
+  // What a sentence tells of a point that nobody has understood is unknown.
+  const isSure = story.things.every(
+    ({ kind, name, data }) =>
+      kind !== "point" ||
+      !name ||
+      (isWhole && data !== null) ||
+      (sentences.find(({ text }) => isMentioned(text, name))?.isRead ?? true),
   );
-  const isSure = wanted.every(({ name }) => sentences.find(({ text }) => isMentioned(text, name))?.isRead);
   if (wanted.length > MOST_MISSING || !isSure) return undefined;
   const at = placeAll(wanted, withoutSettled(story), places);
   if (!at) return undefined;
@@ -47,8 +55,8 @@ export function completeInPlane(statement: string, code: string): string | undef
   ].join("\n");
   const { given, claim } = judgeInPlane(statement, compileFigureCode(whole));
   // A point that nothing holds may have been misread.
-  const isFree = wanted.some((point) => openParts([point]).size === 0 && point.data !== null);
-  return given !== undefined || (claim !== undefined && isFree) ? undefined : whole;
+  const isFree = wanted.some((point) => point.data !== null);
+  return given !== undefined || (isFree && (isWhole || claim !== undefined)) ? undefined : whole;
 }
 
 const round = (value: number): number => Number(value.toFixed(4));

@@ -10,8 +10,10 @@ import { say } from "../../text/say";
 import { isKnown, lookupIn } from "../space/places";
 import { readOn } from "../space/reader";
 import type { Condition } from "../space/relations";
+import type { Story } from "../space/story";
+import { isKind, type Thing } from "../space/things";
 import { openFigure } from "./figure-story";
-import { isEmpty, sayInPlane } from "./wordings";
+import { isAsked, isEmpty, sayInPlane } from "./wordings";
 
 const TOLERANCE = 2e-3;
 const LENGTH_TOLD = phrase`(?<![\d√])\d~(?:${LENGTH_UNIT}|a)(?!\p{L})|(?:cạnh|bằng|dài) \d`;
@@ -25,6 +27,8 @@ interface Verdict {
   readonly claim?: string;
   /** All that is given was understood. */
   readonly isRead: boolean;
+  /** Some sentence names a point that the figure lacks. */
+  readonly lacksPoints: boolean;
 }
 
 export function judgeInPlane(statement: string, figure: CompiledFigure): Verdict {
@@ -38,16 +42,20 @@ export function judgeInPlane(statement: string, figure: CompiledFigure): Verdict
   for (const { text, hasGeometry } of splitClauses2d(statement)) {
     const from = story.conditions.length;
     const isUnderstood =
-      (isMeasured || !LENGTH_TOLD.test(text)) && readOn(`${sayInPlane(text)}.`, story, isEmpty);
+      (isMeasured || !LENGTH_TOLD.test(text)) &&
+      readOn(`${sayInPlane(text)}.`, story, hasGeometry ? isEmpty : isAsked);
     const isFalse = isUnderstood && story.conditions.slice(from).some(isBroken);
-    if (hasGeometry && isFalse) return { given: text, isRead };
+    if (hasGeometry && isFalse) return { given: text, isRead, lacksPoints: false };
     if (hasGeometry) isRead &&= isUnderstood;
     else if (isFalse && CLAIM.test(text)) claim ??= text;
   }
-  return { isRead, ...(claim && { claim }) };
+  return { isRead, lacksPoints: listMissing(story).length > 0, ...(claim && { claim }) };
 }
 
-export function isFalseInPlane(statement: string, figure: CompiledFigure): boolean {
-  const { given, claim, isRead } = judgeInPlane(statement, figure);
-  return given !== undefined || (claim !== undefined && !isRead);
-}
+export const isFalse = ({ given, claim, isRead }: Verdict): boolean =>
+  given !== undefined || (claim !== undefined && !isRead);
+
+export const listMissing = ({ things }: Story): Thing<"point">[] =>
+  things.filter(
+    (thing): thing is Thing<"point"> => isKind(thing, "point") && thing.name !== "" && thing.data === null,
+  );

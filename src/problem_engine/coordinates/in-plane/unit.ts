@@ -26,13 +26,15 @@ export function unitOf(statement: string, { pts, circles }: CompiledFigure): Uni
   for (const { from, to, ...told } of [...all(PAIR_TOLD, text), ...all(SIDE_TOLD, text)]) {
     const [p, q] = [from, to].map((name) => pts.get(normalizePrimeMarks(name)));
     const length = parseLength(told);
-    if (p && q && length) return { isMeasured: true, scale: length.value / distance(p, q), isLetter: length.unit === "a" };
+    if (p && q && length)
+      return { isMeasured: true, scale: length.value / distance(p, q), isLetter: length.unit === "a" };
   }
   for (const { centre, letter, ...told } of all(RADIUS_TOLD, text)) {
     const place = pts.get(normalizePrimeMarks(centre));
     const circle = circles.find(({ c }) => place && distance(pts.get(c)!, place) < 1e-6);
     const length = letter ? { value: 1, unit: "a" } : parseLength(told);
-    if (circle && length) return { isMeasured: true, scale: length.value / circle.r, isLetter: length.unit === "a" };
+    if (circle && length)
+      return { isMeasured: true, scale: length.value / circle.r, isLetter: length.unit === "a" };
   }
   return { isMeasured: false, scale: 1, isLetter: false };
 }

@@ -5,6 +5,12 @@ import { END, LABEL, run, say } from "../../text/say";
 import { isEmpty as isEmptyWord, sayPlainly } from "../on-solids/wordings";
 
 export const isEmpty = (word: string): boolean => isEmptyWord(word) || /^(?:từ|các|trong)$/i.test(word);
+/** In a question also what is to be measured. */
+export const isAsked = (word: string): boolean =>
+  isEmpty(word) ||
+  /^(?:khoảng|cách|đến|độ|dài|số|đo|diện|tích|chu|vi|bán|kính|góc|tỉ|theo|vì|sao|\?|hình|gì|so|sánh)$/i.test(
+    word,
+  );
 
 const POINTS = `${LABEL}${END}(?:~(?:,~và|,|và)~${LABEL}${END}){0,3}`;
 const SIZE = "[\\d√aR][^\\s(),;]{0,8}(?:~(?:cm|dm|mm|m)(?!\\p{L}))?";
@@ -22,7 +28,9 @@ const ASIDES = [
   // "tại M và N (M khác B, N khác C)"
   phrase`~\(~${named("other", `${LABEL}${END}[^()]{0,20}(?:khác|thuộc|nằm|∈|≠|không)[^()]{1,40}`)}\)`,
 ];
-type Aside = Partial<Record<"told" | "centre" | "rim" | "ends" | "size" | "circle" | "radius" | "other", string>>;
+type Aside = Partial<
+  Record<"told" | "centre" | "rim" | "ends" | "size" | "circle" | "radius" | "other", string>
+>;
 const tellAside = ({ told, centre, rim, ends, size, circle, radius, other }: Aside): string => {
   if (told) return told;
   if (rim) return `(${centre}) đi qua ${rim}`;
@@ -43,11 +51,20 @@ function setAsides(text: string): string {
 
 const WORDINGS: readonly Repair[] = [
   repair("đọan thẳng → đoạn thẳng", say`đọan`, "đoạn"),
+  repair(
+    "Vẽ về một phía của AB các đường tròn → Vẽ các đường tròn",
+    say`(?:về|ở) (?:cùng )?một phía (?:của|đối với) ${LABEL}${LABEL}${END},?`,
+    "",
+  ),
   repair("về phía B có BC = 1 → có BC = 1", say`(?:về|ở) phía (?:điểm )?${LABEL}${END},?`, ""),
   repair("góc CEO vuông → góc CEO = 90°", say`(?<=góc (?:${LABEL}){3}) (?:là góc )?vuông${END}`, " = 90°"),
   repair("PE·QF không đổi → ", say` (?:là )?không đổi${END}`, ""),
   repair("∠A → góc A", phrase`∠~`, "góc "),
-  repair("nửa đường tròn → đường tròn", say`(?<=^|[^\p{L}])(?:một )?nửa (?:đường tròn|hình tròn)${END}`, "đường tròn"),
+  repair(
+    "nửa đường tròn → đường tròn",
+    say`(?<=^|[^\p{L}])(?:một )?nửa (?:đường tròn|hình tròn)${END}`,
+    "đường tròn",
+  ),
   repair("(O; R) → (O)", phrase`(?<=\(${LABEL})~[;,]~(?:bán kính~)?[Rr]['\d]?~(?=\))`, ""),
   repair(
     "(B, C là các tiếp điểm) → ",
@@ -64,8 +81,16 @@ const WORDINGS: readonly Repair[] = [
     say`,? ?\(?(?:luôn )?không (?:đi )?qua (?:tâm(?: ${LABEL})?|${LABEL})${END}\)?|,? ?\(?${LABEL}${LABEL} không là đường kính${END}\)?`,
     "",
   ),
-  repair("Đường vuông góc với AB → Đường thẳng vuông góc với AB", say`đường(?= (?:vuông góc|song song) với${END})`, "đường thẳng"),
-  repair("kẻ từ C song song → đi qua C song song", say`(?<=đường thẳng )(?:kẻ )?từ(?= ${LABEL}${END})`, "đi qua"),
+  repair(
+    "Đường vuông góc với AB → Đường thẳng vuông góc với AB",
+    say`đường(?= (?:vuông góc|song song) với${END})`,
+    "đường thẳng",
+  ),
+  repair(
+    "kẻ từ C song song → đi qua C song song",
+    say`(?<=đường thẳng )(?:kẻ )?từ(?= ${LABEL}${END})`,
+    "đi qua",
+  ),
   repair(
     "Từ M nằm ngoài (O), kẻ → M nằm ngoài (O), kẻ",
     say`^(?:từ|qua) (?:một )?(?:điểm )?${named("name", LABEL)}${END} (?=(?:ở|nằm|bên|phía|thuộc|trên)${END})${named("told", gap(60, ".;"))},? ?(?=(?:ta )?(?:vẽ|kẻ|dựng)${END})`,
@@ -93,4 +118,5 @@ const WORDINGS: readonly Repair[] = [
   ),
 ];
 
-export const sayInPlane = (text: string): string => sayPlainly(setAsides(applyRepairs(text, WORDINGS)), [], []);
+export const sayInPlane = (text: string): string =>
+  sayPlainly(setAsides(applyRepairs(text, WORDINGS)), [], []);

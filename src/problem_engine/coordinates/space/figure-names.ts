@@ -11,7 +11,8 @@ import { AND } from "./words";
 export type Point = Thing<"point">;
 export type Things = readonly Thing[];
 
-const SEGMENT_WORD = "(?:(?:các|hai|ba) )?(?:đoạn thẳng|đoạn|quãng đường|cạnh(?: (?:bên|đáy))?|đường chéo|bán kính|dây(?: cung)?)?";
+const SEGMENT_WORD =
+  "(?:(?:các|hai|ba) )?(?:đoạn thẳng|đoạn|quãng đường|cạnh(?: (?:bên|đáy))?|đường chéo|bán kính|dây(?: cung)?)?";
 const TWO = `(?:${LABEL}){2}${END}`;
 const SEGMENTS = phrase`${words(SEGMENT_WORD)}~${named("runs", `${TWO}(?:~(?:,~và|,|và)~(?:${words("đoạn|cạnh")}~)?${TWO}(?!~=)){0,5}`)}`;
 const FIRST_SEGMENT = phrase`${words(SEGMENT_WORD)}~${run("run", 2)}`;

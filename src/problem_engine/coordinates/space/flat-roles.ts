@@ -4,10 +4,10 @@ import { unit } from "../../space_model/geometry";
 import { named, type Phrase, phrase } from "../../text/phrase";
 import { END, LABEL, run, said, say } from "../../text/say";
 import type { Point, Things } from "./figure-names";
-import type { NounReader } from "./nouns";
 import { midpoint } from "./formulas";
+import type { NounReader } from "./nouns";
 import { lookupIn } from "./places";
-import { on, touching } from "./relations";
+import { gapBetween, on, touching } from "./relations";
 import { isKind, type Kind, type Line, type Lookup, Thing } from "./things";
 import { isPoint, type Verb } from "./verb";
 import { AND } from "./words";
@@ -33,7 +33,13 @@ function circleOf(points: readonly Point[], { story }: NounReader): Circle | nul
   const holds = (circle: Circle) =>
     points.every((point) => isTold(point, circle) || missOf(point, circle) < NEAR);
   const mayHold = (circle: Circle) => !points.some((point) => missOf(point, circle) > NEAR);
-  return circles.findLast(holds) ?? circles.findLast(mayHold) ?? null;
+  // "cung BC" is one of (O), not of a circle told by its points alone.
+  return (
+    circles.findLast((circle) => circle.name !== "" && holds(circle)) ??
+    circles.findLast(holds) ??
+    circles.findLast(mayHold) ??
+    null
+  );
 }
 
 function namedCircle(nouns: NounReader): Circle | null {
@@ -56,7 +62,7 @@ const tangentAt = (point: Point, circle: Circle): Thing<"line"> =>
   }));
 
 /** "tiếp tuyến MA, MB của (O)", "tiếp tuyến của (O) tại A", "các tiếp tuyến tại B và C" */
-export function tangentsInPlane(nouns: NounReader): Things | null {
+function tangentsInPlane(nouns: NounReader): Things | null {
   const { story } = nouns;
   nouns.take(ANOTHER);
   const common = nouns.take(COMMON);
@@ -85,7 +91,12 @@ export function tangentsInPlane(nouns: NounReader): Things | null {
     return drawn.flatMap(([from, to]) => {
       const own = circle ?? circleOf(touched, nouns);
       if (!own) return [];
-      const isFirst = touched.includes(from!) || circleOf([from!], nouns) === own && on(from!, own)!.misses(lookupIn(new Map())).every((miss) => Math.abs(miss) < NEAR);
+      const isFirst =
+        touched.includes(from!) ||
+        (circleOf([from!], nouns) === own &&
+          on(from!, own)!
+            .misses(lookupIn(new Map()))
+            .every((miss) => Math.abs(miss) < NEAR));
       const [point, other] = isFirst ? [from!, to!] : [to!, from!];
       story.require(on(point, own));
       story.require(squareTo(point, other, own));
@@ -109,12 +120,15 @@ export const isTangent: Verb = {
   read({ nouns, subjects }) {
     const { story } = nouns;
     // "d là tiếp tuyến của (O) tại B" tells where d is.
-    if (!story.isFlat || !subjects.every((subject) => isKind(subject, "line") && !subject.isOpen)) return null;
+    if (!story.isFlat || !subjects.every((subject) => isKind(subject, "line") && !subject.isOpen))
+      return null;
     const at = nouns.attempt(() => nouns.take(AT) && nouns.one());
-    const circles = (nouns.attempt(() => nouns.take(OF) && nouns.group((thing) => isKind(thing, "circle"))) ?? [])
-      .filter((thing): thing is Circle => isKind(thing, "circle"));
+    const circles = (
+      nouns.attempt(() => nouns.take(OF) && nouns.group((thing) => isKind(thing, "circle"))) ?? []
+    ).filter((thing): thing is Circle => isKind(thing, "circle"));
     const point = at ?? nouns.attempt(() => nouns.take(AT) && nouns.one());
-    if (circles.length === 0 && isPoint(point ?? undefined)) circles.push(...[circleOf([point as Point], nouns)].flatMap((one) => one ?? []));
+    if (circles.length === 0 && isPoint(point ?? undefined))
+      circles.push(...[circleOf([point as Point], nouns)].flatMap((one) => one ?? []));
     if (circles.length === 0) return null;
     for (const subject of subjects) for (const circle of circles) story.require(touching(subject, circle));
     if (isPoint(point ?? undefined))
@@ -126,18 +140,48 @@ const ANOTHER = say`(?:thứ (?:hai|ba)|còn lại|khác)${END}`;
 const COMMON = say`chung(?: (?:ngoài|trong))?${END}`;
 
 /** "tiếp tuyến chung ngoài BC (B thuộc (O), C thuộc (O'))", "tiếp tuyến chung tại A" */
-function commonTangents(drawn: readonly (readonly Point[])[], touched: readonly Point[], nouns: NounReader): Things | null {
+function commonTangents(
+  drawn: readonly (readonly Point[])[],
+  touched: readonly Point[],
+  nouns: NounReader,
+): Things | null {
   const { story } = nouns;
-  const circles = [...new Set(story.mentions)].filter((thing): thing is Circle => isKind(thing, "circle")).slice(-2);
+  const circles = [...new Set(story.mentions)]
+    .filter((thing): thing is Circle => isKind(thing, "circle"))
+    .slice(-2);
   if (circles.length < 2) return null;
   const [own] = circles;
   if (touched.length > 0) return touched.map((point) => tangentAt(point, own!));
+  if (drawn.length === 0) {
+    const line = story.new("line");
+    for (const circle of circles) story.require(touching(line, circle));
+    liesNear(line, circles, nouns);
+    return [line];
+  }
   return drawn.map(([a, b]) => {
     const line = story.line(a!, b!);
     for (const circle of circles) story.require(touching(line, circle));
     return line;
   });
 }
+
+/** "gần B hơn (A)": of the two points that the circles share */
+function liesNear(line: Thing<"line">, circles: readonly Circle[], nouns: NounReader): void {
+  const found = nouns.cursor.take(NEARER);
+  if (!found) return;
+  const at = lookupIn(new Map());
+  const near = nouns.story.get("point", found.near);
+  const isShared = (thing: Thing): thing is Point =>
+    isPoint(thing) &&
+    circles.every((circle) => Math.abs(distance(at(thing), at(circle).centre) - at(circle).radius) < NEAR);
+  const far = nouns.story.things.find((thing): thing is Point => isShared(thing) && thing !== near);
+  if (far)
+    nouns.story.choose({
+      things: [line, near, far],
+      holds: (now) => gapBetween(near, line, now) < gapBetween(far, line, now),
+    });
+}
+const NEARER = say`(?:ở )?gần (?:điểm )?${named("near", LABEL)}${END}(?: hơn(?: (?:điểm )?${LABEL}${END})?)?`;
 
 const squareTo = (point: Point, other: Point, circle: Circle) => ({
   things: [point, other, circle],
@@ -192,21 +236,27 @@ export function readAngle(nouns: NounReader, isNext = false): Angle | null {
   return before && after ? { vertex, arms: [towards(vertex, before), towards(vertex, after)] } : null;
 }
 
-const bisector = (isOuter: boolean) => (nouns: NounReader): Things | null => {
-  const lines: Thing<"line">[] = [];
-  for (let next = readAngle(nouns); next; next = nouns.attempt(() => nouns.take(AND) && readAngle(nouns, true))) {
-    const {
-      vertex,
-      arms: [one, other],
-    } = next;
-    const line = Thing.from("line", [vertex, one, other], (at): Line => {
-      const [u, v] = [at(one), at(other)];
-      return { at: at(vertex), along: unit(isOuter ? sub(u, v) : add(u, v)) };
-    });
-    lines.push(line);
-  }
-  return lines.length > 0 ? lines : null;
-};
+const bisector =
+  (isOuter: boolean) =>
+  (nouns: NounReader): Things | null => {
+    const lines: Thing<"line">[] = [];
+    for (
+      let next = readAngle(nouns);
+      next;
+      next = nouns.attempt(() => nouns.take(AND) && readAngle(nouns, true))
+    ) {
+      const {
+        vertex,
+        arms: [one, other],
+      } = next;
+      const line = Thing.from("line", [vertex, one, other], (at): Line => {
+        const [u, v] = [at(one), at(other)];
+        return { at: at(vertex), along: unit(isOuter ? sub(u, v) : add(u, v)) };
+      });
+      lines.push(line);
+    }
+    return lines.length > 0 ? lines : null;
+  };
 
 const middleLine = (nouns: NounReader): Things =>
   nouns.segments().map(([a, b]) =>
@@ -246,7 +296,7 @@ function arcs(size: "small" | "large" | null) {
       const side = sideOf(place, at);
       if (beside) return sideOf(at(beside as Point), at) * side > 0 !== Boolean(held?.not);
       const middle = sideOf(at(circle).centre, at);
-      return size === null || Math.abs(middle) < NEAR || (middle * side > 0) === (size === "large");
+      return size === null || Math.abs(middle) < NEAR || middle * side > 0 === (size === "large");
     };
     return [arc];
   };
@@ -312,13 +362,40 @@ function halfPlane(nouns: NounReader): Things | null {
   return [half];
 }
 
+/** "các đường tròn đường kính AB, AC" */
+function circlesOnDiameters(nouns: NounReader): Things | null {
+  const drawn = nouns.segments();
+  return drawn.length === 0
+    ? null
+    : drawn.map(([a, b]) =>
+        Thing.from("circle", [a!, b!], (at) => ({
+          centre: lerp(at(a!), at(b!), 0.5),
+          radius: distance(at(a!), at(b!)) / 2,
+          normal: UP,
+        })),
+      );
+}
+
 const ROLES: readonly FlatRole[] = [
-  { word: say`(?:cùng )?(?:một )?nửa mặt phẳng (?:có )?bờ(?: là)?${END}(?: (?:đường thẳng|chứa)${END})?`, kind: "plane", read: halfPlane },
+  {
+    word: say`(?:(?:các|hai|ba) )?đường tròn (?:có )?đường kính(?: theo thứ tự| lần lượt)?(?: là)?(?= ${LABEL}${LABEL})`,
+    kind: "circle",
+    read: circlesOnDiameters,
+  },
+  {
+    word: say`(?:cùng )?(?:một )?nửa mặt phẳng (?:có )?bờ(?: là)?${END}(?: (?:đường thẳng|chứa)${END})?`,
+    kind: "plane",
+    read: halfPlane,
+  },
   { word: say`(?=góc [a-z][A-Z][a-z])`, kind: "line", read: raysOfAngle },
   { word: say`(?:(?:hai|các|một) )?đường kính${END}`, kind: "line", read: diameters },
   { word: say`(?:hai |các )?đường chéo${END}(?! ${LABEL}${LABEL}| của)`, kind: "line", read: diagonals },
   { word: say`tâm (?:của )?đường tròn bàng tiếp(?: trong)?${END}`, kind: "point", read: excentre },
-  { word: say`(?:(?:một|hai|các|những) )?tiếp tuyến${END}(?: (?:kẻ|vẽ)${END})?`, kind: "line", read: tangentsInPlane },
+  {
+    word: say`(?:(?:một|hai|các|những) )?tiếp tuyến${END}(?: (?:kẻ|vẽ)${END})?`,
+    kind: "line",
+    read: tangentsInPlane,
+  },
   {
     word: say`(?:(?:hai|các|một) )?(?:đường |tia )?phân giác ngoài(?= (?:của |tại |ở )?(?:các |hai )?góc| (?:của |tại |ở )?(?:đỉnh )?[A-Z]${END})`,
     kind: "line",

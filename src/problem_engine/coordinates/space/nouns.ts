@@ -10,6 +10,7 @@ import type { Cursor } from "./cursor";
 import { type Datum, MARK } from "./data";
 import { BASE, FigureNames, type Point, type Things } from "./figure-names";
 import { lineThrough, planeThrough, planeWith, vectorBetween } from "./formulas";
+import { lookupIn } from "./places";
 import { on } from "./relations";
 import { ROLES } from "./roles";
 import type { Story } from "./story";
@@ -259,15 +260,18 @@ export class NounReader extends FigureNames {
     // "Hai mặt cầu tiếp xúc với nhau", "cắt mặt cầu theo …"
     const isRound = kind === "sphere" || kind === "circle";
     const all = this.story.isFlat ? this.story.mentions : this.story.things;
-    const known = [...new Set(all)]
-      .filter((one) => one.kind === kind && (one.name || isRound))
-      .slice(-most);
+    const known = [...new Set(all)].filter((one) => one.kind === kind && (one.name || isRound)).slice(-most);
     const earlier = cursor.text.slice(0, from);
     // "M, N là hai điểm thuộc SB và CD" speaks of no two others.
     const isPredicate = kind === "point" && PREDICATE.test(earlier);
     if (most > 1 && most < 16 && known.length === most && !isPredicate) return known;
     const isSought = SOUGHT.test(earlier);
     if ((kind === "point" && !isSought) || this.take(ASKED)) return null;
+    const size = this.story.isFlat && kind === "circle" ? this.cursor.take(LARGE_OR_SMALL)?.size : undefined;
+    if (size) return this.largest(known, /lớn|to/i.test(size));
+    // "tiếp tuyến của đường tròn cắt AB": the one told before
+    const isToldBefore = this.story.isFlat && isRound && known.length > 0 && !this.cursor.see(TELLS_ROUND);
+    if (isToldBefore) return known;
     const made = this.attempt(() => {
       const thing = this.story.new(kind);
       const isTold = this.takeData(thing);
@@ -277,6 +281,15 @@ export class NounReader extends FigureNames {
     });
     if (made) return [made];
     return isRound && known.length > 0 ? known : null;
+  }
+
+  /** "đường tròn lớn", "đường tròn nhỏ", where both are known */
+  private largest(last: Things, isLarge: boolean): Things | null {
+    const circles = [...new Set(this.story.mentions)].filter((thing) => isKind(thing, "circle"));
+    const at = lookupIn(new Map());
+    const sizeOf = (circle: Thing) => (isLarge ? 1 : -1) * at(circle as Thing<"circle">).radius;
+    const [most, next] = circles.toSorted((one, other) => sizeOf(other) - sizeOf(one));
+    return most && next && last.length > 0 && sizeOf(most) > sizeOf(next) ? [most] : null;
   }
 
   /** "mặt sàn", "mặt đất (Oxy)" */
@@ -407,7 +420,9 @@ export class NounReader extends FigureNames {
     const bracketed = is("line", "plane", "sphere", "circle") && cursor.take(BRACKETED);
     if (bracketed) {
       const known = story.find(bracketed.name, "plane", "sphere", "circle", "line");
-      return known && is(known.kind) ? known : story.get(kind ?? usualKind(bracketed.name, story.isFlat), bracketed.name);
+      return known && is(known.kind)
+        ? known
+        : story.get(kind ?? usualKind(bracketed.name, story.isFlat), bracketed.name);
     }
     const small = is("line", "vector") && cursor.see(SMALL);
     // "Tìm a và d" after "ax + y - z + d = 0"
@@ -535,6 +550,8 @@ const areAlike = (one: Thing, other: Thing): boolean =>
 const DEEPEST = 10;
 const NEXT_NOUN = say`(?:,|và) (?:dây|đường kính|tiếp tuyến|đường cao|trung tuyến|bán kính|phân giác)${END} [A-Z]`;
 const A_POINT = say`điểm${END}`;
+const LARGE_OR_SMALL = say`${said("size", "lớn|nhỏ|to|bé")}${END}(?! (?:hơn|nhất))`;
+const TELLS_ROUND = say`(?:đi qua|qua|có|tâm|đường kính|bán kính|ngoại tiếp|nội tiếp|tiếp xúc|bàng tiếp|\()`;
 const SEVERAL = /^(?:các|hai|ba|bốn|những)(?!\p{L})/iu;
 const TOGETHER = say`và${END}`;
 const ENDS = say`[.;?!]|$|(?:,|và${END}) (?:đồng thời )?(?:đi qua|chứa|cắt|vuông góc|song song|tiếp xúc|tạo|hợp|cách)${END}`;

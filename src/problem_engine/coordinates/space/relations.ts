@@ -114,8 +114,7 @@ export function on(one: Thing, other: Thing): Condition | null {
     if (isKind(other, "plane"))
       return { things, misses: (at) => offPlane(at(one), at(other)), holder: other, ...part };
     if (isKind(other, "sphere")) return { things, misses: (at) => offSphere(at(one), at(other)) };
-    if (isKind(other, "circle"))
-      return { things, misses: (at) => offCircle(at(one), at(other)), ...part };
+    if (isKind(other, "circle")) return { things, misses: (at) => offCircle(at(one), at(other)), ...part };
   }
   if (isKind(one, "line") && isKind(other, "plane"))
     return {
@@ -179,7 +178,12 @@ export const aligned = (a: Thing<"point">, b: Thing<"point">, c: Thing<"point">)
 });
 
 /** All on one circle */
-export const concyclic = (a: Thing<"point">, b: Thing<"point">, c: Thing<"point">, d: Thing<"point">): Condition => ({
+export const concyclic = (
+  a: Thing<"point">,
+  b: Thing<"point">,
+  c: Thing<"point">,
+  d: Thing<"point">,
+): Condition => ({
   things: [a, b, c, d],
   misses(at) {
     const [p, q, r, s] = [at(a), at(b), at(c), at(d)];
@@ -268,7 +272,9 @@ export function touchingThrough(
   sphere: Thing<"sphere" | "circle">,
 ): Condition {
   const { things, misses } = touchingAt(point, one, sphere);
-  const isThere = (at: Lookup) => offSphere(at(point), at(sphere)).every((miss) => Math.abs(miss) < CLOSE);
+  // The places of a finished figure are rounded.
+  const isThere = (at: Lookup) =>
+    offSphere(at(point), at(sphere)).every((miss) => Math.abs(miss) < 1e-4 * at(sphere).radius);
   return { things, dimension: 0, misses: (at) => misses(at).map((miss) => (isThere(at) ? miss : 0)) };
 }
 

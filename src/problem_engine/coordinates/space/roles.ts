@@ -257,7 +257,8 @@ function cevians(
   const told = nouns.attempt(() => nouns.take(OF) && nouns.figures()[0]);
   const lines = drawn.map(([from, to]) => {
     const corners =
-      told ?? story.shapes.findLast((shape) => shape.corners.length === 3 && shape.corners.includes(from!))?.corners;
+      told ??
+      story.shapes.findLast((shape) => shape.corners.length === 3 && shape.corners.includes(from!))?.corners;
     const others = corners?.filter((corner) => corner !== from) ?? [];
     const end = others.length === 2 ? foot(from!, others, nouns) : null;
     if (end) story.equate(to!, end);
@@ -305,8 +306,11 @@ function middle(nouns: NounReader): Things | null {
   if (!round && nouns.take(BASE)) return [make.centroid(...nouns.baseCorners())];
   const last = !round && nouns.take(ROUND) && nouns.story.things.findLast((thing) => isKind(thing, "sphere"));
   if (round || last) return [nouns.story.centre((round || last) as Thing<"sphere">)];
+  // A quadrilateral of which no more is told has none, but for that of its circle.
+  if (nouns.story.isFlat && nouns.cursor.see(QUADRILATERAL)) return null;
   return nouns.figures().map((corners) => make.centroid(...corners));
 }
+const QUADRILATERAL = say`tứ giác${END}`;
 
 /** Those that are named here, or else the two lines of the statement. */
 function twoLines(nouns: NounReader): Things {
@@ -365,7 +369,11 @@ export const ROLES: readonly Role[] = [
       return isKind(one, "line") && isKind(other, "line") ? make.nearestPoints(one, other) : null;
     },
   },
-  { word: say`(?:các )?chân (?:của )?(?:các |hai )?đường (?:cao|vuông góc)${END}`, kind: "point", read: altitudeFoot },
+  {
+    word: say`(?:các )?chân (?:của )?(?:các |hai )?đường (?:cao|vuông góc)${END}`,
+    kind: "point",
+    read: altitudeFoot,
+  },
   { word: say`bóng${END}(?: đổ${END})?`, kind: "point", read: shadows },
   { word: say`ảnh${END}`, kind: "point", read: shifted },
   { word: say`(?:các )?(?:điểm )?đối xứng${END}`, kind: "point", read: images },
@@ -377,7 +385,11 @@ export const ROLES: readonly Role[] = [
   { word: say`(?:(?:một|hai|các) )?tiếp tuyến${END}`, kind: "line", read: tangents },
   { word: say`(?:một )?đường kính${END}`, kind: "line", read: diameter },
   { word: say`(?:các )?đường vuông góc${END}`, kind: "line", read: drops },
-  { word: say`(?:(?:hai|ba|các) )?(?:đường|chiều) cao${END}(?! bằng)`, kind: "line", read: cevian(footAcross) },
+  {
+    word: say`(?:(?:hai|ba|các) )?(?:đường|chiều) cao${END}(?! bằng)`,
+    kind: "line",
+    read: cevian(footAcross),
+  },
   {
     word: say`(?:(?:hai|ba|các) )?(?:đường )?trung tuyến${END}`,
     kind: "line",

@@ -112,7 +112,11 @@ export const roundAbout =
       // Any four corners that don't lie in one face tell the sphere about a solid.
       if (kind === "circle" || corners.length < 5 || !isInside) {
         const isRing = kind === "circle" && !isInside;
-        const some = isRing ? corners.slice(0, 3) : corners.length > 4 ? [...corners.slice(0, 3), last] : corners;
+        const some = isRing
+          ? corners.slice(0, 3)
+          : corners.length > 4
+            ? [...corners.slice(0, 3), last]
+            : corners;
         return [make.roundOf(kind, centre(...some), some, isInside)];
       }
       return corners.length === 8 ? [make.roundOf(kind, make.centroid(...corners), corners, isInside)] : [];

@@ -242,7 +242,8 @@ export class Story implements Told {
     if (kind === "vector") thing.data = (UNITS.get(name) ?? null) as Values[K] | null;
     this.names.set(key, thing as Thing);
     this.undo.push(() => this.names.delete(key));
-    if (this.isFlat && isKind(thing, "circle") && /^[A-Z]/.test(name)) this.open(thing, this.get("point", name));
+    if (this.isFlat && isKind(thing, "circle") && /^[A-Z]/.test(name))
+      this.open(thing, this.get("point", name));
     return thing;
   }
 
