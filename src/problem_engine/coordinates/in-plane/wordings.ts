@@ -77,6 +77,11 @@ const WORDINGS: readonly Repair[] = [
     "",
   ),
   repair(
+    "đường kính CD không trùng với AB → đường kính CD",
+    say`,? (?:và )?(?:không trùng(?: với)?|khác) (?:đường kính |dây )?${LABEL}${LABEL}${END}`,
+    "",
+  ),
+  repair(
     "dây BC không đi qua tâm → dây BC",
     say`,? ?\(?(?:luôn )?không (?:đi )?qua (?:tâm(?: ${LABEL})?|${LABEL})${END}\)?|,? ?\(?${LABEL}${LABEL} không là đường kính${END}\)?`,
     "",

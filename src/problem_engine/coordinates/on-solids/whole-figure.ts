@@ -35,7 +35,7 @@ function clearness(places: readonly Vec3[]): number {
 function numbersOf(open: readonly Thing[], size: number) {
   let count = 0;
   const slots = open.map((thing) => {
-    const form = openForm(thing.kind);
+    const form = openForm(thing);
     const from = count;
     count += form.size;
     return { thing, form, from, to: count, unit: isKind(thing, "point", "number") ? size : 1 };
