@@ -5,6 +5,7 @@
  */
 
 import { withoutItem } from "../front/plane-clauses";
+import { tellLand } from "../front/stories/land";
 import { retellVietnamese } from "../front/stories/vietnamese";
 import { readGoalFacts } from "../plane_facts/goal-facts";
 import { readOnLines, readUsuallyBetween } from "../plane_facts/side-order";
@@ -58,8 +59,10 @@ export function generateFigure2d(problem: string): Pipeline2dResult {
 
 /** What stands, leans, is seen and travels, told in points and segments. */
 function buildByStory(problem: string): Pipeline2dResult | undefined {
-  const story = retellVietnamese(normalizeStatement(problem));
-  return story ? buildByFacts(story) : undefined;
+  const statement = normalizeStatement(problem);
+  const [land, story] = [tellLand(statement), retellVietnamese(statement)];
+  const drawn = land ? buildByRules(land) : undefined;
+  return drawn?.ok ? drawn : story ? buildByFacts(story) : undefined;
 }
 
 /** Where no rule has found the steps, the facts may still hold every point. */

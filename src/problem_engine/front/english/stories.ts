@@ -78,6 +78,9 @@ const START = phrase`(?:from|leaves|starts at|at) ${words(3)}${X}`;
 
 /** "S is the point on the direct route PR which is nearest to Q" */
 const NEAREST = phrase`${X} (?:is )?(?:the )?(?:point )?(?:on|of) ${words(4)}${PAIR("line")}(?: (?:which|that) is)? (?:nearest|closest) to ${Y}`;
+const HIGH = phrase`${X} is ${SIZE} (?:vertically )?above (?:the )?(?:level |horizontal )?${GROUND}`;
+/** "a man stands at B with his eye at A" */
+const EYES = phrase`(?:standing|stands|stood) (?:at )?${X}[^.;A-Z]{0,40} eyes? (?:level )?(?:(?:is|are|at) ){0,2}${Y}`;
 const BROKEN = phrase`(?:broken|breaks|snapped|snaps)[^.;A-Z]{0,24} at ${X}`;
 const TALL = phrase`(?:was|is|of height|originally)(?: originally)? ${SIZE}(?: (?:tall|high))`;
 const LANDS = phrase`${X} (?:now )?(?:touches|hits|reaches|rests on) the ground`;
@@ -124,6 +127,8 @@ const WORDS: StoryWords = {
   leg: LEG,
   start: START,
   nearest: NEAREST,
+  high: HIGH,
+  eyes: EYES,
   broken: BROKEN,
   tall: TALL,
   lands: LANDS,

@@ -34,6 +34,10 @@ export interface StoryWords {
   readonly leg: Phrase<"size" | "bearing" | "way" | "x">;
   readonly start: Phrase<"x">;
   readonly nearest: Phrase<"x" | "y" | "line">;
+  /** So high over the ground */
+  readonly high: Phrase<"x" | "size">;
+  /** Who stands at `x` sees with the eye `y` */
+  readonly eyes: Phrase<"x" | "y">;
   /** A tree, broken at `x` */
   readonly broken: Phrase<"x">;
   readonly tall: Phrase<"size">;
@@ -122,7 +126,13 @@ export class Scene {
     const names = all(NAMES, this.text).flatMap(({ text }) => [...text]);
     if (!names.every((name) => told.includes(name))) return undefined;
     const drawn = all(SEGMENT, this.text).map(({ text }) => text);
-    return `Người ta đo ${[...new Set(facts)].join(". ")}. Tính ${[...new Set(drawn)].join(", ")}.`;
+    const asked = drawn.length > 0 ? ` Tính ${[...new Set(drawn)].join(", ")}.` : "";
+    return `Người ta đo ${[...new Set(facts)].join(". ")}.${asked}`;
+  }
+
+  /** For a point that the story has no name for. */
+  private get freeName(): string {
+    return [..."HKIEDFGM"].find((name) => !this.text.includes(name)) ?? "";
   }
 
   private readGround(): void {
@@ -153,7 +163,13 @@ export class Scene {
       this.hang(c, a, "ground");
       this.hang(d, b, "ground");
     }
+    for (const { x, y } of all(this.words.eyes, text)) this.hang(y, x, "");
     this.pile();
+    // The other end of a ladder is on the ground.
+    for (const { line } of all(this.words.sloping, text)) {
+      const high = [...line].find((end) => this.upright.some((thing) => thing.charAt(0) === end));
+      if (high) this.ground.add(line.replace(high, ""));
+    }
     for (const thing of this.upright) this.ground.add(thing.charAt(1));
   }
 
@@ -187,6 +203,10 @@ export class Scene {
     line.charAt(1);
 
   private readDistances(): void {
+    for (const { x, size } of all(this.words.high, this.text)) {
+      const thing = this.upright.find((upright) => upright.charAt(0) === x);
+      if (thing) this.said.push(`${thing} = ${size}`);
+    }
     for (const { size, y, at } of all(this.words.from, this.text)) {
       const x = this.before(at);
       if (x && x !== y) this.said.push(`${x}${y} = ${size}`);
@@ -226,7 +246,18 @@ export class Scene {
     if (broken && lands && tall && foot) {
       this.upright.push(broken + foot);
       this.ground.add(lands);
-      this.said.push(`${broken}${foot} + ${broken}${lands} = ${tall}`);
+      // The tree as it was.
+      const top = this.freeName;
+      this.said.push(`${foot}${top} = ${tall}`, `${broken}${top} = ${broken}${lands}`);
+      this.said.push(`${broken} nằm giữa ${foot} và ${top}`);
+    }
+    const whole = this.upright.find((thing) => thing.charAt(1) === foot);
+    if (broken && lands && whole && !tall) {
+      this.ground.add(lands);
+      this.said.push(
+        `${broken} nằm giữa ${whole.charAt(0)} và ${foot}`,
+        `${broken}${lands} = ${broken}${whole.charAt(0)}`,
+      );
     }
     const [pulled, slid] = [first(this.words.pulled, text), first(this.words.slid, text)];
     const [ladder, wall] = [first(this.words.sloping, text)?.line, this.upright[0]?.charAt(1)];
@@ -334,6 +365,16 @@ export class Scene {
     const top = own?.charAt(0) ?? line.charAt(0);
     const low = line.replace(top, "");
     if (!thing || !low || !size) return;
+    // Who looks up from the height of the own eyes, sees over a level of their own.
+    const eye = all(this.words.eyes, this.text).find(({ x, y }) => x === low || y === low);
+    if (eye) {
+      const level = this.freeName;
+      this.said.push(
+        `Gọi ${level} là hình chiếu của ${eye.y} trên ${thing}`,
+        `góc ${top}${eye.y}${level} = ${size}`,
+      );
+      return;
+    }
     this.ground.add(low);
     if (low !== thing.charAt(1)) this.said.push(`góc ${top}${low}${thing.charAt(1)} = ${size}`);
   }

@@ -21,10 +21,15 @@ const words = (most: number): string =>
 const ABOUT = "(?: một)?(?: khoảng| đoạn| quãng)?(?: (?:là|bằng|khoảng|dài))?";
 const NEVER = "(?!)";
 
-const SLOPING = phrase`(?:thang|cáp|dây(?: (?!là)\p{Ll}+){0,2}|dốc|ván|cầu trượt|đường bay) ${PAIR("line")}`;
+const SLOPING = phrase`(?:thang|cáp|dây(?: (?!là)\p{Ll}+){0,2}|dốc|ván|cầu trượt|đường(?: bay)?) ${PAIR("line")}`;
 const FOOT = phrase`(?<!\p{L})(?:[Cc]hân|[Gg]ốc) ${words(4)}${X}|(?<!\p{L})${X} là (?:chân|gốc)(?!\p{L})`;
 
 const PLAIN_WORDS: readonly Repair[] = [
+  repair(
+    "người cao 1,6 m đứng tại B, mắt ở A → người AB = 1,6 m đứng tại B, mắt ở A",
+    phrase`(?<=người |bạn )(?:có tầm mắt )?cao ${SIZE}(?= đứng (?:tại|ở) (?:điểm )?${X}~,?~(?:và )?mắt ${words(2)}(?:(?:tại|ở) )?(?:điểm )?${Y})`,
+    ({ size, x, y }) => `${y}${x} = ${size}`,
+  ),
   repair("4 mét → 4 m", phrase`(?<=\d~)mét(?!\p{L})`, "m"),
   repair("tại điểm C → tại C", phrase`(?<!\p{L})(?:điểm|vị trí) (?=[A-Z]${NAME_END})`, ""),
   repair(
@@ -40,7 +45,7 @@ const PLAIN_WORDS: readonly Repair[] = [
 ];
 
 const WORDS: StoryWords = {
-  stands: phrase`(?<!\p{L})(?:${UPRIGHT})(?: (?:thẳng đứng|dựng đứng|đứng|cao))? ${PAIR("line")}|(?<![A-Z])${PAIR("line")}(?: (?:được|mọc|dựng|cắm|đặt|đứng|và|là|cùng|đều|xây)){0,5} (?:thẳng đứng|(?:vuông góc|⊥)(?: với| xuống)? ${GROUND})|[Cc]hiều cao ${PAIR("line")}(?= của)|(?:người|bạn|anh|chị|bác)(?: \p{Lu}\p{Ll}+)? cao ${PAIR("line")}`,
+  stands: phrase`(?<!\p{L})(?:${UPRIGHT})(?: (?:thẳng đứng|dựng đứng|đứng|cao))? ${PAIR("line")}|(?<![A-Z])${PAIR("line")}(?: (?:được|mọc|dựng|cắm|đặt|đứng|và|là|cùng|đều|xây)){0,5} (?:thẳng đứng|(?:vuông góc|⊥)(?: với| xuống)? ${GROUND})|[Cc]hiều cao ${PAIR("line")}(?= của)|độ cao ${PAIR("line")}|(?:người|bạn|anh|chị|bác)(?: \p{Lu}\p{Ll}+)? cao ${PAIR("line")}`,
   twoStand: phrase`(?<!\p{L})(?:${UPRIGHT}) ${PAIR("one")} và ${PAIR("two")}`,
   leans: phrase`${PAIR("line")}[^.;A-Z]{0,40} (?:dựa|tựa|bắc) (?:vào|lên)[^.;A-Z]{0,20} tường`,
   wallFoot: phrase`chân (?:bức )?tường(?: là)? ${X}`,
@@ -57,7 +62,9 @@ const WORDS: StoryWords = {
     phrase`(?:thuyền|tàu|xe) [A-Z] và ${X}`,
   ],
   shadow: phrase`(?<!\p{L})[Bb]óng(?:(?:(?! bóng )[^.;]){0,50}? (?:là|dài))? (?:đoạn )?(?:thẳng )?${PAIR("line")}`,
-  below: phrase`${X} là hình chiếu (?:vuông góc )?của ${Y} (?:trên|lên|xuống) (?:đường thẳng )?${named("host", "[^.;,]{2,16}")}|đứng (?:tại|ở) ${X}~,?~(?:và )?mắt ${words(2)}(?:(?:tại|ở) )?${Y}`,
+  below: phrase`${X} là hình chiếu (?:vuông góc )?của ${Y} (?:trên|lên|xuống) (?:đường thẳng )?${named("host", "[^.;,]{2,16}")}`,
+  high: phrase`${X} (?:cao|ở độ cao|cách ${GROUND})(?: (?:là|khoảng))? ${SIZE}`,
+  eyes: phrase`đứng (?:tại|ở) ${X}~,?~(?:và )?mắt ${words(2)}(?:(?:tại|ở) )?${Y}`,
   twoBelow: phrase`${NEVER}${named("a", "")}${named("b", "")}${named("c", "")}${named("d", "")}`,
   from: phrase`cách ${words(5)}${Y}${ABOUT} ${SIZE}`,
   apart: phrase`cách nhau${ABOUT} ${SIZE}`,
@@ -68,7 +75,7 @@ const WORDS: StoryWords = {
   nearest: phrase`${X} là điểm (?:trên|thuộc) ${words(2)}${PAIR("line")} gần ${Y} nhất`,
   broken: phrase`(?:gãy|gẫy)[^.;A-Z]{0,20} (?:tại|ở) ${X}`,
   tall: phrase`cao(?: (?:là|bằng|khoảng))? ${SIZE}`,
-  lands: phrase`${X} (?:đổ )?(?:chạm|xuống) (?:mặt )?đất|chạm (?:mặt )?đất (?:tại|ở) ${X}`,
+  lands: phrase`${X} (?:đổ )?(?:chạm|xuống) (?:mặt )?đất(?! (?:tại|ở) [A-Z])|chạm (?:mặt )?đất (?:tại|ở) ${X}`,
   shadowTip: phrase`bóng[^.;]{0,50} trùng[^.;A-Z]{0,40} (?:tại|ở) ${X}`,
   pulled: phrase`(?:trượt|kéo|dịch|lùi)[^.;]{0,30}? ra(?: xa)?[^.;A-Z\d]{0,24}(?:${SIZE} )?(?:nữa )?(?:đến|tới|tại) ${X}`,
   slid: phrase`từ ${X} (?:trượt )?xuống (?:đến |tới )?${Y}`,
