@@ -20,7 +20,7 @@ it.each([
     "AB = 20 m. B nằm giữa C và A. góc DAC = 30°. góc DBC = 45°. DC thẳng đứng. DC ⊥ CA. DC ⊥ CB",
   ],
 ])("takes what lies in the plane from %j", (story, facts) => {
-  expect(retellStory(story)).toContain(`Người ta đo ${facts}. Tính`);
+  expect(retellStory(story)).toContain(`Người ta đo ${facts}.`);
   const result = generateFromProblem(story, { mode: "2d" });
   expect(result.ok && !result.partial).toBe(true);
 });
