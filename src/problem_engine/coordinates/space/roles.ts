@@ -306,11 +306,11 @@ function middle(nouns: NounReader): Things | null {
   if (!round && nouns.take(BASE)) return [make.centroid(...nouns.baseCorners())];
   const last = !round && nouns.take(ROUND) && nouns.story.things.findLast((thing) => isKind(thing, "sphere"));
   if (round || last) return [nouns.story.centre((round || last) as Thing<"sphere">)];
-  // A quadrilateral of which no more is told has none, but for that of its circle.
-  if (nouns.story.isFlat && nouns.cursor.see(QUADRILATERAL)) return null;
+  // Of a plane figure that isn't regular it may be that of its circle.
+  if (nouns.story.isFlat && nouns.cursor.see(IRREGULAR)) return null;
   return nouns.figures().map((corners) => make.centroid(...corners));
 }
-const QUADRILATERAL = say`tứ giác${END}`;
+const IRREGULAR = say`(?:tứ|tam) giác${END}(?! đều)`;
 
 /** Those that are named here, or else the two lines of the statement. */
 function twoLines(nouns: NounReader): Things {
