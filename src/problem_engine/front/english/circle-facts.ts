@@ -129,7 +129,15 @@ const TOLD: readonly Row[] = [
       LINES.join(" vuông góc với "),
     ],
   ],
-  ["CIRCLE passes|pass through POINTS", ({ CIRCLE, POINTS }) => `${CIRCLE} đi qua ${POINTS.join(", ")}`],
+  [
+    "CIRCLE passes|pass through POINTS",
+    ({ CIRCLE, POINTS }, talk) => {
+      talk.subjects = CIRCLE;
+      return POINTS.length === 3 && POINTS.every((name) => talk.isPlaced(name))
+        ? `Vẽ ${CIRCLE} ngoại tiếp tam giác ${POINTS.join("")}`
+        : `${CIRCLE} đi qua ${POINTS.join(", ")}`;
+    },
+  ],
   ["CIRCLE passes through the? vertices|corners of FIGURE", (_, talk) => talk.inscribe(talk.circle ?? "")],
   [
     "let? LINES be|are|is a|the|two|three? radius|radii of CIRCLE",

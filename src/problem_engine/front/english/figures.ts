@@ -80,7 +80,7 @@ const TRAIT: readonly Row[] = [
 ];
 
 const OUTWARDS =
-  "(are? drawn|constructed|erected|built|described?)? (externally|outwards|outwardly|outside | to the outside)?";
+  "(are? drawn|constructed|erected|built|described?)? (externally|outwards|outwardly|outside | to the outside | ,? outside (the triangle | it))?";
 /** "On the sides AB and AC of triangle ABC squares ABDE and ACFG are constructed externally" */
 function raised({ KINDS, NOUNS, CORNERS1, CORNERS2, FIGURE }: Parts, talk: Talk): string {
   talk.tell(`Vẽ ra phía ngoài ${FIGURE} các ${[...NOUNS, ...KINDS].join(" ")} ${CORNERS1} và ${CORNERS2}`);

@@ -104,6 +104,19 @@ const TOLD: readonly Row[] = [
     ({ LINES1, LINES2 }, talk) => LINES1.map((line, i) => stand([line], [LINES2[i] ?? `${LINES2}`], talk)),
   ],
   ["the|a? perpendicular PAIR from POINT to LINE", ({ PAIR, LINE }, talk) => stand(PAIR, LINE, talk)],
+  ["LINE1 divides|splits|cuts LINE2 into (two|the? segments|parts|lengths)? ,?", ""],
+  [
+    "let? LINES be|are the? perpendiculars (from POINTS)? to LINES1",
+    ({ LINES, LINES1 }, talk) =>
+      LINES.length === LINES1.length
+        ? LINES.map((line, i) => stand([line], [LINES1[i] ?? ""], talk))
+        : undefined,
+  ],
+  [
+    "LINES MEET AIMS at NAMES , AIMS1 at NAMES1 (, and | , | and) AIMS2 at NAMES2",
+    ({ LINES, AIMS, NAMES, AIMS1, NAMES1, AIMS2, NAMES2 }) =>
+      meet(LINES, [...AIMS, ...AIMS1, ...AIMS2], [...NAMES, ...NAMES1, ...NAMES2], false),
+  ],
   ["LINE has midpoint NAME", "Gọi NAME là trung điểm của LINE"],
   [
     "and|,? MEET AIMS AGAIN? at NAMES",

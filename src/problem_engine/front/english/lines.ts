@@ -1,7 +1,7 @@
 /** Lines: by the names of their points, or by what they do. */
 import { splitPointLabels } from "../../text/labels";
 import { COORDINATE_LINES } from "./coordinates";
-import { type Grammar, type Row, type Say, sayRow } from "./grammar";
+import { type Grammar, type Parts, type Row, type Say, sayRow } from "./grammar";
 import type { Talk } from "./talk";
 
 const THROUGH = (relation: string): string => `đường thẳng qua POINT ${relation} với LINE`;
@@ -34,8 +34,8 @@ const AT_RIGHT_ANGLES = "(perpendicular | at right angles)";
 
 /** "The diameter AB meets CD at E": with new ends it is told first. */
 const ofCircle =
-  (tell: (line: string, circle: string, talk: Talk) => void): Say =>
-  ({ PAIR: [line = ""], CIRCLE: [told] }, talk) => {
+  (tell: (line: string, circle: string, talk: Talk) => void) =>
+  ({ PAIR: [line = ""], CIRCLE: [told] }: Parts, talk: Talk): string | undefined => {
     const circle = told ?? talk.theCircle;
     const isNew = splitPointLabels(line).some((end) => !talk.isPlaced(end));
     if (isNew && !circle) return undefined;
@@ -43,6 +43,8 @@ const ofCircle =
     talk.line = line;
     return line;
   };
+
+const CHORD = ofCircle((line, circle, talk) => talk.tell(`${line} là dây của ${circle}`));
 
 const LINE: readonly Row[] = [
   ["the? ray|side|tangent|line? HALFLINE", "HALFLINE"],
@@ -54,9 +56,13 @@ const LINE: readonly Row[] = [
       return centre && `đường thẳng ${POINT}${centre}`;
     },
   ],
+  ["the|a? chord PAIR (of CIRCLE)?", CHORD],
   [
-    "the|a? chord PAIR (of CIRCLE)?",
-    ofCircle((line, circle, talk) => talk.tell(`${line} là dây của ${circle}`)),
+    "the|a? chord PAIR (of CIRCLE)? produced (beyond|past|through NAME)?",
+    (is, talk) => {
+      const line = CHORD(is, talk);
+      return line && talk.produce(line);
+    },
   ],
   [
     "the|a? radius PAIR (of CIRCLE)?",
@@ -177,7 +183,8 @@ const LINE: readonly Row[] = [
     ({ NAME1, NAME2 }) => `${NAME1}${NAME2}`,
   ],
   ["the|a? line joining|through|connecting POINT1 and|to POINT2", "đường thẳng đi qua POINT1 và POINT2"],
-  ["a|another|the? line drawn? through|from POINT", "đường thẳng qua POINT"],
+  ["a|another|the? line|transversal drawn? through|from POINT", "đường thẳng qua POINT"],
+  ["a line|transversal", "một đường thẳng"],
   [
     "the|their|a? common internal|inner? tangent (to|of the|both|two? circles)? at POINT",
     ({ POINT }, talk) => {
@@ -325,6 +332,11 @@ const SEVERAL: readonly Row[] = [
       return circles.includes(undefined) ? undefined : circles.map((circle) => `${circle}`);
     },
   ],
+  [
+    "the|two? circles (with|on|having)? diameter|diameters? PAIR1 and PAIR2 (as diameters)?",
+    ({ PAIR1, PAIR2 }) => [`đường tròn đường kính ${PAIR1}`, `đường tròn đường kính ${PAIR2}`],
+  ],
+  ["CIRCLE1 and CIRCLE2", ({ CIRCLE1, CIRCLE2 }) => [...CIRCLE1, ...CIRCLE2]],
   // A circle, too, meets what it meets.
   ["CIRCLE", "CIRCLE"],
 ];

@@ -121,7 +121,7 @@ const TOLD: readonly Row[] = [
     ({ PAIR, NAME }) => beyond(PAIR, NAME),
   ],
   [
-    "LINES (is|are produced | produced) (beyond|past|through POINTS)? to (the? points)? NAMES",
+    "LINES (is|are produced | produced) (beyond|past|through POINTS)? to (a|the? point|points)? NAMES",
     ({ LINES, NAMES }) =>
       LINES.length === NAMES.length
         ? LINES.map((line, i) => beyond([line], NAMES.slice(i, i + 1)))
@@ -157,6 +157,14 @@ const isPair = (line: string): boolean => first(PAIR_ALONE, line) !== undefined;
 const PAIR_ALONE = phrase`^${MARKED_PAIR()}$`;
 
 const HOSTS: readonly Row[] = [
+  [
+    `on the? (extension|extensions of ${SORT}? PAIR | ${SORT}? PAIR produced) beyond|past|through NAME1 and (beyond|past|through)? NAME2`,
+    ({ PAIR: [pair = ""], NAME1: [one], NAME2: [two] }) => {
+      const [from, to] = splitPointLabels(pair);
+      if (one === two || ![from, to].includes(one) || ![from, to].includes(two)) return undefined;
+      return [`tia đối của tia ${one}${two}`, `tia đối của tia ${two}${one}`];
+    },
+  ],
   ["on opposite sides of LINE", "nằm khác phía đối với LINE"],
   ["on the same side of LINE", "nằm cùng phía đối với LINE"],
   ["not on LINE", "nằm ngoài LINE"],

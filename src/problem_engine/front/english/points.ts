@@ -143,6 +143,7 @@ export const POINTS = {
   PLACES,
   POINT: [
     ["a|an|the|another? point|vertex|corner? NAME", "NAME"],
+    ["the? vertex|corner NAME of FIGURE", "NAME"],
     [
       "a|the point NAME HOSTS",
       ({ NAME, HOSTS }, talk) => {
