@@ -10,7 +10,7 @@ import { Cursor } from "./cursor";
 import type { Data } from "./data";
 import type { Things } from "./figure-names";
 import { FigureReader } from "./figures";
-import { readAngle, readArc } from "./flat-roles";
+import { readAngle, readArc } from "./flat-angles";
 import { somePointsOn } from "./formulas";
 import { locusOf } from "./loci";
 import { MeasureReader } from "./measures";

@@ -2,7 +2,7 @@
 import { type Phrase, phrase } from "../../text/phrase";
 import { END, said, say } from "../../text/say";
 import { MARK } from "./data";
-import { isTangent } from "./flat-roles";
+import { isTangent } from "./flat-tangents";
 import * as make from "./formulas";
 import { cuts, meetAt, touches } from "./meeting-verbs";
 import type { NounReader } from "./nouns";

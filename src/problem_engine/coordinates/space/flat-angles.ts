@@ -1,0 +1,85 @@
+/** Angles of plane figures, and the lines that halve them. */
+import { add, cross, lerp, sub } from "../../../common/vec3";
+import { unit } from "../../space_model/geometry";
+import { named, phrase } from "../../text/phrase";
+import { END, run, say } from "../../text/say";
+import type { Point, Things } from "./figure-names";
+import { circleOf, UP } from "./flat-circles";
+import type { NounReader } from "./nouns";
+import { type Line, Thing } from "./things";
+import { AND } from "./words";
+
+interface Angle {
+  readonly vertex: Point;
+  readonly arms: readonly [Thing<"vector">, Thing<"vector">];
+}
+
+export const ANGLE = phrase`(?:(?:các|hai) )?góc~(?:${run("corners", 3)}|${run("vertex", 1)}|${named("rays", "[a-z][A-Z][a-z]")}${END})`;
+const WITHOUT_WORD = phrase`(?:${run("corners", 3)}|${run("vertex", 1)}|${named("rays", "[a-z][A-Z][a-z]")}${END})`;
+
+const ARC_SIZE = say`(?:số đo|sđ) (?:của )?cung(?: nhỏ| tròn)?${END}`;
+/** "số đo cung AB": the angle in which the centre sees it */
+export function readArc(nouns: NounReader): readonly [Thing<"vector">, Thing<"vector">] | null {
+  const [a, b] = (nouns.take(ARC_SIZE) && nouns.segment()) || [];
+  const circle = a && b ? circleOf([a, b], nouns) : null;
+  if (!a || !b || !circle) return null;
+  const towards = (end: Point) =>
+    Thing.from("vector", [circle, end], (at) => unit(sub(at(end), at(circle).centre)));
+  return [towards(a), towards(b)];
+}
+
+/** "góc BAC", "góc A" of the last triangle, "góc xOy" */
+export function readAngle(nouns: NounReader, isNext = false): Angle | null {
+  const { cursor, story } = nouns;
+  const found = cursor.take(isNext ? WITHOUT_WORD : ANGLE) ?? (isNext ? cursor.take(ANGLE) : undefined);
+  if (!found) return null;
+  const towards = (from: Point, to: Point) =>
+    Thing.from("vector", [from, to], (at) => unit(sub(at(to), at(from))));
+  if (found.rays) {
+    const [x, vertex, y] = found.rays;
+    const arm = (end: string) => {
+      const line = story.get("line", vertex! + end);
+      return Thing.from("vector", [line], (at) => at(line).along);
+    };
+    return { vertex: story.get("point", vertex!), arms: [arm(x!), arm(y!)] };
+  }
+  if (found.corners) {
+    const [a, b, c] = nouns.points(found.corners);
+    return { vertex: b!, arms: [towards(b!, a!), towards(b!, c!)] };
+  }
+  const vertex = story.get("point", found.vertex);
+  const corners = story.shapes.findLast((shape) => shape.corners.includes(vertex))?.corners ?? [];
+  const place = corners.indexOf(vertex);
+  const [before, after] = [corners.at(place - 1), corners[(place + 1) % corners.length]];
+  return before && after ? { vertex, arms: [towards(vertex, before), towards(vertex, after)] } : null;
+}
+
+export const bisector =
+  (isOuter: boolean) =>
+  (nouns: NounReader): Things | null => {
+    const lines: Thing<"line">[] = [];
+    for (
+      let next = readAngle(nouns);
+      next;
+      next = nouns.attempt(() => nouns.take(AND) && readAngle(nouns, true))
+    ) {
+      const {
+        vertex,
+        arms: [one, other],
+      } = next;
+      const line = Thing.from("line", [vertex, one, other], (at): Line => {
+        const [u, v] = [at(one), at(other)];
+        return { at: at(vertex), along: unit(isOuter ? sub(u, v) : add(u, v)) };
+      });
+      lines.push(line);
+    }
+    return lines.length > 0 ? lines : null;
+  };
+
+export const middleLine = (nouns: NounReader): Things =>
+  nouns.segments().map(([a, b]) =>
+    Thing.from("line", [a!, b!], (at) => ({
+      at: lerp(at(a!), at(b!), 0.5),
+      along: unit(cross(UP, sub(at(b!), at(a!)))),
+    })),
+  );

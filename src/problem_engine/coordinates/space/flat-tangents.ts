@@ -1,0 +1,146 @@
+/** Tangents in plane figures. */
+import { cross, distance, dot, sub } from "../../../common/vec3";
+import { unit } from "../../space_model/geometry";
+import { named } from "../../text/phrase";
+import { END, LABEL, say } from "../../text/say";
+import type { Point, Things } from "./figure-names";
+import { AT, type Circle, circleOf, NEAR, namedCircle, OF, UP } from "./flat-circles";
+import type { NounReader } from "./nouns";
+import { lookupIn } from "./places";
+import { gapBetween, on, touching } from "./relations";
+import { isKind, type Lookup, Thing } from "./things";
+import { isPoint, type Verb } from "./verb";
+import { AND } from "./words";
+
+const tangentAt = (point: Point, circle: Circle): Thing<"line"> =>
+  Thing.from("line", [point, circle], (at) => ({
+    at: at(point),
+    along: unit(cross(UP, sub(at(point), at(circle).centre))),
+  }));
+
+/** "tiếp tuyến MA, MB của (O)", "tiếp tuyến của (O) tại A", "các tiếp tuyến tại B và C" */
+export function tangentsInPlane(nouns: NounReader): Things | null {
+  const { story } = nouns;
+  nouns.take(ANOTHER);
+  const common = nouns.take(COMMON);
+  const drawn = nouns.segments();
+  const rays: Thing<"line">[] = [];
+  for (let ray = drawn.length > 0 ? null : nouns.ray(); ray; ) {
+    rays.push(ray);
+    ray = nouns.attempt(() => nouns.take(AND) && nouns.ray());
+  }
+  let circle: Circle | null = null;
+  let touched: readonly Point[] = [];
+  for (let i = 0; i < 2; i++) {
+    circle ??= namedCircle(nouns);
+    if (touched.length === 0)
+      touched = nouns.attempt(() => nouns.take(AT) && nouns.group(isPoint).filter(isPoint)) ?? [];
+  }
+  if (common) return commonTangents(drawn, touched, nouns);
+  for (const ray of rays) {
+    const start = story.get("point", ray.name.charAt(0));
+    const own = circle ?? circleOf([start], nouns);
+    if (!own) return null;
+    story.equate(ray, tangentAt(start, own));
+  }
+  if (rays.length > 0) return rays;
+  if (drawn.length > 0)
+    return drawn.flatMap(([from, to]) => {
+      const own = circle ?? circleOf(touched, nouns);
+      if (!own) return [];
+      const isFirst =
+        touched.includes(from!) ||
+        (circleOf([from!], nouns) === own &&
+          on(from!, own)!
+            .misses(lookupIn(new Map()))
+            .every((miss) => Math.abs(miss) < NEAR));
+      const [point, other] = isFirst ? [from!, to!] : [to!, from!];
+      story.require(on(point, own));
+      story.require(squareTo(point, other, own));
+      return story.line(from!, to!);
+    });
+  if (touched.length === 0 && circle) {
+    // "Qua M kẻ tiếp tuyến với (O)"
+    const line = story.new("line");
+    story.require(touching(line, circle));
+    return [line];
+  }
+  return touched.flatMap((point) => {
+    const own = circle ?? circleOf([point], nouns);
+    return own ? [tangentAt(point, own)] : [];
+  });
+}
+
+/** "BD là tiếp tuyến của (O) tại D" */
+export const isTangent: Verb = {
+  word: say`(?:cũng )?là (?:các |hai |một )?tiếp tuyến${END}(?= (?:của|với|đến|tại|chung))`,
+  read({ nouns, subjects }) {
+    const { story } = nouns;
+    // "d là tiếp tuyến của (O) tại B" tells where d is.
+    if (!story.isFlat || !subjects.every((subject) => isKind(subject, "line") && !subject.isOpen))
+      return null;
+    const at = nouns.attempt(() => nouns.take(AT) && nouns.one());
+    const circles = (
+      nouns.attempt(() => nouns.take(OF) && nouns.group((thing) => isKind(thing, "circle"))) ?? []
+    ).filter((thing): thing is Circle => isKind(thing, "circle"));
+    const point = at ?? nouns.attempt(() => nouns.take(AT) && nouns.one());
+    if (circles.length === 0 && isPoint(point ?? undefined))
+      circles.push(...[circleOf([point as Point], nouns)].flatMap((one) => one ?? []));
+    if (circles.length === 0) return null;
+    for (const subject of subjects) for (const circle of circles) story.require(touching(subject, circle));
+    if (isPoint(point ?? undefined))
+      for (const thing of [...subjects, ...circles]) story.require(on(point!, thing));
+    return subjects;
+  },
+};
+const ANOTHER = say`(?:thứ (?:hai|ba)|còn lại|khác)${END}`;
+const COMMON = say`chung(?: (?:ngoài|trong))?${END}`;
+
+/** "tiếp tuyến chung ngoài BC (B thuộc (O), C thuộc (O'))", "tiếp tuyến chung tại A" */
+function commonTangents(
+  drawn: readonly (readonly Point[])[],
+  touched: readonly Point[],
+  nouns: NounReader,
+): Things | null {
+  const { story } = nouns;
+  const circles = [...new Set(story.mentions)]
+    .filter((thing): thing is Circle => isKind(thing, "circle"))
+    .slice(-2);
+  if (circles.length < 2) return null;
+  const [own] = circles;
+  if (touched.length > 0) return touched.map((point) => tangentAt(point, own!));
+  if (drawn.length === 0) {
+    const line = story.new("line");
+    for (const circle of circles) story.require(touching(line, circle));
+    liesNear(line, circles, nouns);
+    return [line];
+  }
+  return drawn.map(([a, b]) => {
+    const line = story.line(a!, b!);
+    for (const circle of circles) story.require(touching(line, circle));
+    return line;
+  });
+}
+
+/** "gần B hơn (A)": of the two points that the circles share */
+function liesNear(line: Thing<"line">, circles: readonly Circle[], nouns: NounReader): void {
+  const found = nouns.cursor.take(NEARER);
+  if (!found) return;
+  const at = lookupIn(new Map());
+  const near = nouns.story.get("point", found.near);
+  const isShared = (thing: Thing): thing is Point =>
+    isPoint(thing) &&
+    circles.every((circle) => Math.abs(distance(at(thing), at(circle).centre) - at(circle).radius) < NEAR);
+  const far = nouns.story.things.find((thing): thing is Point => isShared(thing) && thing !== near);
+  if (far)
+    nouns.story.choose({
+      things: [line, near, far],
+      holds: (now) => gapBetween(near, line, now) < gapBetween(far, line, now),
+    });
+}
+const NEARER = say`(?:ở )?gần (?:điểm )?${named("near", LABEL)}${END}(?: hơn(?: (?:điểm )?${LABEL}${END})?)?`;
+
+const squareTo = (point: Point, other: Point, circle: Circle) => ({
+  things: [point, other, circle],
+  misses: (at: Lookup) => [dot(unit(sub(at(other), at(point))), sub(at(circle).centre, at(point)))],
+});
