@@ -43,6 +43,10 @@ interface Placed {
 export interface Drawn extends Placed {
   /** By their corners. */
   readonly solids: readonly (readonly string[])[];
+  /** For round solids and planes, after its points. */
+  readonly steps: readonly Intent3d[];
+  /** How long the statement calls what is drawn as 1. */
+  readonly scale: number;
 }
 
 /** Reads sentences by itself, knowing nothing of what the rules have made of them. */
@@ -55,9 +59,14 @@ export interface WordReader {
 }
 
 /** The first sentence of the statement that the scene contradicts. */
-export function findFalse(reader: WordReader, text: string, scene: SceneState<"3d">): string | undefined {
+export function findFalse(
+  reader: WordReader,
+  text: string,
+  scene: SceneState<"3d">,
+  scale = scaleOf(text, scene),
+): string | undefined {
   const clauses = statedIn(text);
-  return clauses[reader.judge(clauses, scene, scaleOf(text, scene)).indexOf(false)];
+  return clauses[reader.judge(clauses, scene, scale).indexOf(false)];
 }
 
 interface Completed {
@@ -178,16 +187,23 @@ const fix = (step: Intent3d): Intent3d =>
     : step;
 
 /** The steps of a figure of which the rules know nothing or too little. What is asked need not be understood. */
-export function drawWithout(reader: WordReader, text: string): Intent3d[] | null {
+export function drawWithout(
+  reader: WordReader,
+  text: string,
+): { readonly intents: readonly Intent3d[]; readonly scale: number } | null {
   const told = splitClauses3d(text).filter(
     (clause) => (clause.hasGeometry || labelsOf(clause.text).length > 0) && !ASKS.test(clause.text),
   );
   const drawn = reader.draw(told.map((clause) => clause.text));
   return (
-    drawn && [
-      ...[...drawn.places].map(([name, at]) => makeAddPoint3dIntent(name, { kind: "free", ...at })),
-      ...drawn.solids.map(makeHullIntent),
-      ...drawn.lines.map(([from, to]) => makeConnect3dIntent(from, to)),
-    ]
+    drawn && {
+      scale: drawn.scale,
+      intents: [
+        ...[...drawn.places].map(([name, at]) => makeAddPoint3dIntent(name, { kind: "free", ...at })),
+        ...drawn.solids.map(makeHullIntent),
+        ...drawn.steps,
+        ...drawn.lines.map(([from, to]) => makeConnect3dIntent(from, to)),
+      ],
+    }
   );
 }

@@ -123,9 +123,9 @@ export function runPipeline3dWithFallback(problem: string, reader?: WordReader):
 
 /** The figure that the reader makes of the whole statement. */
 function drawAlone(text: string, reader: WordReader, coverage: Coverage): Pipeline3dResult | null {
-  const intents = drawWithout(reader, text);
+  const { intents, scale } = drawWithout(reader, text) ?? {};
   const state = intents && tryToBuild(intents);
-  if (!intents || !state || findFailure(text, state, "all", reader)) return null;
+  if (!intents || !state || findFailure(text, state, "all", reader, scale)) return null;
   return { ok: true, state, intents, coverage };
 }
 function tryToBuild(intents: readonly Intent3d[]): SceneState<"3d"> | null {
@@ -141,12 +141,13 @@ function findFailure(
   scene: SceneState<"3d">,
   fulfilled: Fulfilled,
   reader: WordReader | undefined,
+  scale?: number,
 ): Failure | null {
   for (const check of CHECKS) {
     const failure = check(text, scene, fulfilled);
     if (failure) return failure;
   }
-  const wrong = reader && findFalse(reader, text, scene);
+  const wrong = reader && findFalse(reader, text, scene, scale);
   return wrong ? { reason: "verify-fail", detail: `vi phạm đề: ${wrong}` } : null;
 }
 const SOLID_PREFERENCES: readonly SolidPreference[] = ["refine", "khoi"];

@@ -5,14 +5,17 @@
 import { cross, distance, dot, length, scale, sub, type Vec3, vec3 } from "../../../common/vec3";
 import type { Drawn } from "../../space_figure/left-over";
 import { centroid3D, newellNormal, unit } from "../../space_model/geometry";
-import { all, phrase } from "../../text/phrase";
+import { about, all, phrase } from "../../text/phrase";
 import { END, LABEL, run, say } from "../../text/say";
+import { somePointsOn } from "../space/formulas";
 import { readOn } from "../space/reader";
 import { on } from "../space/relations";
 import { Story } from "../space/story";
 import { isKind, openParts, type Thing } from "../space/things";
 import { isClothing } from "./clothes";
 import { sayStory, standsOnGround } from "./ground-words";
+import { RoundSteps, type Stand } from "./round-steps";
+import { sayRound, tellsRound } from "./round-words";
 import { placeWhole } from "./whole-figure";
 import { sayPlainly } from "./wordings";
 
@@ -37,7 +40,7 @@ const LABELS = phrase`(?<![\p{L}\d'])${run("names", 1, 8)}`;
 const labelsOf = (text: string): string[] =>
   all(LABELS, text).flatMap(({ names }) => names.match(/[A-Z]['\d]?/g) ?? []);
 
-const LENGTH_TOLD = phrase`(?<![\p{L}\d])\d{1,5}(?:[.,]\d{1,3})?(?=~(?:[cdk]?m|mm|hải lí)(?!\p{L}))`;
+const LENGTH_TOLD = phrase`(?<![\p{L}\d])\d{1,5}(?:[.,]\d{1,3})?(?=~(?:[cdk]?m|mm|hải lí)(?!\p{L}))|(?<==~)\d{1,5}(?:[.,]\d{1,3})?(?![\p{L}\d°√/.,])`;
 /** Of the lengths that are told the middle one. */
 function sizeIn(told: readonly string[]): number {
   const lengths = told
@@ -49,9 +52,13 @@ function sizeIn(told: readonly string[]): number {
 export function drawFromNothing(clauses: readonly string[]): Drawn | null {
   if (clauses.join().length > LONGEST) return null;
   const story = new Story(false, new Set());
-  const hasGround = standsOnGround(clauses);
+  const isRound = tellsRound(clauses);
+  const round = isRound ? sayRound(clauses) : null;
+  if (isRound && !round) return null;
+  story.hasBodies = isRound;
+  const hasGround = !isRound && standsOnGround(clauses);
   const known = new Set<string>();
-  for (const clause of sayStory(clauses)) {
+  for (const clause of round?.clauses ?? sayStory(clauses)) {
     const fresh = labelsOf(clause).filter((name) => !known.has(name));
     const said = sayPlainly(clause, fresh, []);
     for (const name of fresh) known.add(name);
@@ -60,11 +67,11 @@ export function drawFromNothing(clauses: readonly string[]): Drawn | null {
     }
   }
   const unitLength = story.unit("a");
-  if (unitLength) unitLength.data = 1;
+  if (unitLength && round?.unit !== null) unitLength.data = round?.unit ?? 1;
   if (story.isUnreadable || story.isDoubtful || story.aims.length > 0) return null;
   standOnGround(story, clauses);
+  if (isRound) tieCentres(story, clauses.join(" "));
   story.finish();
-  if (story.things.some((thing) => isKind(thing, "sphere", "circle"))) return null;
   const points = story.things.filter((thing): thing is Point => isKind(thing, "point") && thing.name !== "");
   // What nothing is told of was told in words that were taken for clothes.
   const told = openParts(story.conditions.flatMap(({ things }) => things));
@@ -85,12 +92,18 @@ export function drawFromNothing(clauses: readonly string[]): Drawn | null {
       corners.map((corner, i) => [corner, corners[(i + 1) % corners.length]!] as const),
     );
   const [first] = [...solids, ...shapes];
-  const places = turnUpright(
+  const stand = turnUpright(
     points.map(at),
-    hasGround ? null : (first?.base ?? first?.corners.slice(0, 3) ?? points.slice(0, 3)).map(at),
+    hasGround
+      ? null
+      : (levelOf(story) ?? first?.base ?? first?.corners.slice(0, 3) ?? points.slice(0, 3)).map(at),
+    story.things.flatMap((thing) => (isKind(thing, "sphere", "circle") ? [at(thing)] : [])),
   );
+  const places = new Map(points.map((point) => [point.name, stand.place(at(point))]));
   return {
-    places: new Map(points.map(({ name }, i) => [name, places[i]!])),
+    places,
+    scale: 1 / stand.size,
+    steps: isRound ? new RoundSteps(places, stand).draw(story, at) : [],
     lines: [...story.segments.filter(isNamed), ...sides].map(([a, b]) => [a.name, b.name] as const),
     solids: solids.map(({ corners }) => names(corners)),
   };
@@ -114,8 +127,30 @@ function isFlat(corners: readonly Vec3[]): boolean {
   return Math.max(...bulk) < FLAT * size ** 3;
 }
 
+/** "Đường tròn (O)" is the one about O. */
+function tieCentres(story: Story, text: string): void {
+  for (const circle of [...story.things])
+    if (isKind(circle, "circle") && (story.find(circle.name, "point") || CENTRE(circle.name).test(text)))
+      story.equate(story.get("point", circle.name), story.centre(circle));
+}
+const CENTRE = about((name) => phrase`tâm (?:là )?\(?${name}(?![\p{L}\d'])|\(~${name}~[;,]`);
+
+/** What lies level: the base of the first solid, or else a plane or a circle. */
+function levelOf({ bodies, things }: Story): readonly Point[] | undefined {
+  const [body] = bodies;
+  const flat =
+    body?.circles[0] ??
+    things.find((thing): thing is Thing<"plane"> => isKind(thing, "plane") && thing.name.length === 1) ??
+    things.find((thing): thing is Thing<"circle"> => isKind(thing, "circle"));
+  return flat && somePointsOn(flat).slice(0, 3);
+}
+
 /** With its base level and below, in the size of all figures. Where there is a ground, z is the height over it. */
-function turnUpright(places: readonly Vec3[], base: readonly Vec3[] | null): Vec3[] {
+function turnUpright(
+  places: readonly Vec3[],
+  base: readonly Vec3[] | null,
+  rounds: readonly { readonly centre: Vec3; readonly radius: number }[],
+): Stand {
   const middle = centroid3D(places);
   const normal = base ? newellNormal(base) : vec3(0, 0, 1);
   const height = dot(normal, base ? sub(middle, base[0]!) : middle);
@@ -124,11 +159,18 @@ function turnUpright(places: readonly Vec3[], base: readonly Vec3[] | null): Vec
   const flat = sub(sub(to!, from!), scale(up, dot(up, sub(to!, from!))));
   const right = unit(flat);
   const back = cross(up, right);
-  const width = Math.max(...places.map((one) => Math.max(...places.map((other) => distance(one, other)))));
+  const width = Math.max(
+    ...places.map((one) => Math.max(...places.map((other) => distance(one, other)))),
+    ...rounds.map(({ radius }) => 2 * radius),
+  );
   const size = (2 * DRAWN) / width;
   const ground = Math.min(...places.map((place) => dot(up, place)));
-  return places.map((place) => {
-    const arm = sub(place, middle);
-    return scale(vec3(dot(right, arm), dot(back, arm), dot(up, place) - ground), size);
-  });
+  return {
+    size,
+    turn: (way) => vec3(dot(right, way), dot(back, way), dot(up, way)),
+    place(at) {
+      const arm = sub(at, middle);
+      return scale(vec3(dot(right, arm), dot(back, arm), dot(up, at) - ground), size);
+    },
+  };
 }

@@ -16,6 +16,9 @@ const EXACT = 1e-6;
 /** In sizes of the figure: nearer points would look like one. */
 const APART = 0.02;
 
+/** How far from its guess a search begins. */
+const SHAKE = 0.1;
+
 /** Numbers between -1 and 1 in no particular order, the same ones every time. */
 function scattered(count: number, seed: number): number[] {
   let state = 7919 * (seed + 1);
@@ -32,7 +35,7 @@ function clearness(places: readonly Vec3[]): number {
 }
 
 /** The open things as one row of numbers: lengths in units of `size`, directions as they are. */
-function numbersOf(open: readonly Thing[], size: number) {
+function numbersOf(open: readonly Thing[], size: number, guesses: Story["guesses"]) {
   let count = 0;
   const slots = open.map((thing) => {
     const form = openForm(thing);
@@ -54,7 +57,13 @@ function numbersOf(open: readonly Thing[], size: number) {
     /** Points begin above the ground. */
     start(x: readonly number[]): number[] {
       const heights = new Set(slots.flatMap(({ thing, to }) => (isKind(thing, "point") ? [to - 1] : [])));
-      return x.map((value, i) => (heights.has(i) ? Math.abs(value) : value));
+      const scattered = x.map((value, i) => (heights.has(i) ? Math.abs(value) : value));
+      for (const { thing, from } of slots) {
+        const guess = guesses.get(thing);
+        const values = typeof guess === "number" ? [guess] : guess ? [guess.x, guess.y, guess.z] : [];
+        for (const [i, value] of values.entries()) scattered[from + i] = value + SHAKE * x[from + i]!;
+      }
+      return scattered;
     },
     misses: (x: readonly number[]) =>
       slots.flatMap(({ form, from, to }) => form.misses?.(x.slice(from, to)) ?? []),
@@ -65,7 +74,11 @@ function numbersOf(open: readonly Thing[], size: number) {
 export function placeWhole(story: Story, points: readonly Thing<"point">[], size: number): Lookup | null {
   const { conditions, choices } = story;
   const told = [...conditions, ...choices].flatMap(({ things }) => things);
-  const { count, lookup, misses, start } = numbersOf([...openParts([...points, ...told])], size);
+  const { count, lookup, misses, start } = numbersOf(
+    [...openParts([...points, ...told])],
+    size,
+    story.guesses,
+  );
   if (count > MOST_OPEN) return null;
   const allMisses = (x: readonly number[]): number[] => {
     const at = lookup(x);

@@ -15,7 +15,9 @@ const FOOT = "\\k<foot>";
 const DROPPED = say`${named("from", LABEL)}${named("foot", LABEL)}${END} (?:⊥|vuông góc(?! với mặt đất${END})(?: với)?) ${named("onto", gap(40, ".,;"))}(?: (?:tại|ở) ${FOOT})?(?=[.,;]| và${END}|$)`;
 const dropFeet = (text: string, missing: readonly string[]): string =>
   rewrite(text, DROPPED, ({ from, foot, onto, text: told }) =>
-    missing.includes(foot) ? `${foot} là hình chiếu của ${from} trên ${onto}, nối ${from}${foot}` : told,
+    missing.includes(foot) && !onto.includes(from)
+      ? `${foot} là hình chiếu của ${from} trên ${onto}, nối ${from}${foot}`
+      : told,
   );
 
 const ITEM = phrase`^~[a-h1-9]~[).]~`;

@@ -312,10 +312,15 @@ export const touchOf = (one: Thing<"sphere">, other: Thing<"sphere">): Point =>
     return move(large!.centre, unit(sub(small!.centre, large!.centre)), large!.radius);
   });
 
-/** The ends of the chord that a line has in a sphere. */
-export const chordOf = (line: Thing<"line">, sphere: Thing<"sphere">): readonly [Point, Point] => {
-  const end = (side: number) =>
-    Thing.from("point", [line, sphere], (at) => {
+/** The ends of the chord that a line has in a sphere. Where `turn` is below 0, the second comes first. */
+export const chordOf = (
+  line: Thing<"line">,
+  sphere: Thing<"sphere">,
+  turn?: Thing<"number">,
+): readonly [Point, Point] => {
+  const end = (first: number) =>
+    Thing.from("point", turn ? [line, sphere, turn] : [line, sphere], (at) => {
+      const side = turn && at(turn) < 0 ? -first : first;
       const [{ at: from, along }, { centre, radius }] = [at(line), at(sphere)];
       const foot = footOnLine(centre, { at: from, along });
       const square = radius ** 2 - dot(sub(foot, centre), sub(foot, centre));

@@ -30,8 +30,10 @@ export function meetAt({ nouns, subjects }: VerbContext, objects: Things): reado
   const first = objects.length === 1 && points.length === 1 ? subjects.at(-1)! : subjects[0]!;
   const [a, b] = points;
   // Either may be the first, as the direction of an unknown line is open.
-  if (isKind(line, "line") && line.isOpen && isKind(target, "sphere") && a?.isOpen && b?.isOpen) {
-    for (const [i, end] of make.chordOf(line, target).entries()) story.equate(points[i]!, end);
+  const isSought = isKind(line, "line") && (line.isOpen || story.hasBodies);
+  if (isSought && isKind(target, "sphere") && a?.isOpen && b?.isOpen) {
+    const turn = line.isOpen ? undefined : story.new("number");
+    for (const [i, end] of make.chordOf(line, target, turn).entries()) story.equate(points[i]!, end);
     return points;
   }
   // "cắt BC, CD lần lượt tại M, N", "AM, AN cắt BC lần lượt tại D, E"

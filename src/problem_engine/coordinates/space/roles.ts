@@ -6,7 +6,16 @@ import { FLAT_ROLES } from "./flat-roles";
 import * as make from "./formulas";
 import type { NounReader } from "./nouns";
 import { on } from "./relations";
-import { diameter, isFlat, middleOfArc, roundAbout, section, tangents, touchPoint } from "./round-roles";
+import {
+  baseCircle,
+  diameter,
+  isFlat,
+  middleOfArc,
+  roundAbout,
+  section,
+  tangents,
+  touchPoint,
+} from "./round-roles";
 import { isKind, type Kind, type Thing } from "./things";
 import { AND } from "./words";
 
@@ -344,6 +353,8 @@ export const ROLES: readonly Role[] = [
     read: roundAbout(kind, isInside),
   })),
   { word: say`đường tròn giao tuyến${END}`, kind: "circle", read: section },
+  { word: say`đường tròn (?:mặt )?đáy trên${END}`, kind: "circle", read: baseCircle(1) },
+  { word: say`đường tròn (?:mặt )?đáy(?: dưới)?${END}`, kind: "circle", read: baseCircle(0) },
   { word: say`(?:các )?(?:tiếp điểm|điểm tiếp xúc)${END}`, kind: "point", read: touchPoint },
   { word: say`tâm${END}(?! đối xứng)`, kind: "point", read: middle },
   {

@@ -122,3 +122,11 @@ export const roundAbout =
       return corners.length === 8 ? [make.roundOf(kind, make.centroid(...corners), corners, isInside)] : [];
     });
   };
+
+/** "đường tròn đáy": of the last cone or cylinder */
+export const baseCircle =
+  (i: number) =>
+  ({ story }: NounReader): Things | null => {
+    const circle = story.bodies.at(-1)?.circles[i];
+    return circle ? [circle] : null;
+  };

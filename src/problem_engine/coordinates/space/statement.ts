@@ -4,6 +4,7 @@
  */
 import { first, named, phrase } from "../../text/phrase";
 import { END, LABEL, say } from "../../text/say";
+import { BodyReader } from "./body-reader";
 import { CLAIM_ENDS, CLAIM_OPENS } from "./claims";
 import { readComparison } from "./comparisons";
 import { Cursor } from "./cursor";
@@ -59,6 +60,7 @@ export class StatementReader {
   private readonly nouns: NounReader;
   private readonly measures: MeasureReader;
   private readonly figures: FigureReader;
+  private readonly bodies: BodyReader;
   /** Of what the next verb speaks. */
   private subjects: Things = [];
   /** "Mặt cầu (S) có tâm thuộc d và đi qua A": the last subject can't go through A, but the one before it. */
@@ -93,12 +95,14 @@ export class StatementReader {
         this.nouns.attempt(() => readAngle(this.nouns)?.arms),
     );
     this.figures = new FigureReader(this.nouns, this.measures);
+    this.bodies = new BodyReader(this.nouns, this.measures);
     this.nouns.tellMore = (thing, isBrief) => this.tellAll(thing, isBrief);
   }
 
   /** The first that understands something counts. */
   private readonly steps: readonly (() => boolean)[] = [
     () => this.stop(),
+    () => this.body(),
     () => this.nouns.attempt(() => this.locus()) !== null,
     () => this.nouns.attempt(() => readComparison(this.nouns, this.measures)) !== null,
     () => this.tell(),
@@ -123,6 +127,12 @@ export class StatementReader {
     nouns.openSentence();
     [this.subjects, this.former, this.held, this.isUnread] = [[], [], [], false];
     return true;
+  }
+
+  private body(): boolean {
+    const isRead = this.nouns.attempt(() => this.bodies.read(this.subjects[0])) !== null;
+    if (isRead) [this.subjects, this.former, this.isListed] = [[], [], false];
+    return isRead;
   }
 
   private skip(): boolean {

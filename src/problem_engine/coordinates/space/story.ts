@@ -2,7 +2,8 @@
  * What has been read of a statement so far. Everything that is told here can be taken back, since a reader often learns only
  * at the end of a phrase that it has misread its beginning.
  */
-import { dot, vec3 } from "../../../common/vec3";
+import { dot, type Vec3, vec3 } from "../../../common/vec3";
+import type { Body } from "./bodies";
 import type { Letters } from "./data";
 import { centreOf, circleAbout, lineThrough, somewhereOn, sphereAbout } from "./formulas";
 import type { Aim, Told } from "./groups";
@@ -69,6 +70,18 @@ export class Story implements Told {
     /** All of it lies where z is 0, and the letter of a circle is that of its centre. */
     readonly isFlat = false,
   ) {}
+
+  // -- Cones and cylinders
+
+  /** Whether they are read at all: in coordinates nobody draws them. */
+  hasBodies = false;
+  readonly bodies: Body[] = [];
+  addBody = (body: Body): void => this.push(this.bodies, body);
+  /** Where the search begins, in sizes of the figure. */
+  readonly guesses = new Map<Thing, Vec3 | number>();
+  guess(thing: Thing, value: Vec3 | number): void {
+    if (thing.isOpen) this.guesses.set(thing, value);
+  }
 
   // -- Changes
 
@@ -166,7 +179,7 @@ export class Story implements Told {
     return [...openParts(things)].some((thing) => own.includes(thing));
   }
 
-  private follow(thing: Thing, from: Thing): void {
+  follow(thing: Thing, from: Thing): void {
     const before = thing.formula;
     thing.formula = { parts: [from], build: (at) => at(from), how: "same" } as Thing["formula"];
     this.undo.push(() => {

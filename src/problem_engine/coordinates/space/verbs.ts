@@ -234,7 +234,8 @@ export const VERBS: readonly Verb[] = [
     read({ nouns, subjects }, { diameter }) {
       const [sphere] = subjects;
       const [[a, b] = []] = nouns.segments();
-      const isMeant = isKind(sphere, "sphere") || (nouns.story.isFlat && Boolean(diameter));
+      const isMeant =
+        isKind(sphere, "sphere") || ((nouns.story.isFlat || nouns.story.hasBodies) && Boolean(diameter));
       // "có AB = 6" tells a length.
       if (!isRound(sphere) || !isMeant || !a || !b || nouns.cursor.see(EQUALS)) return null;
       nouns.story.equate(nouns.story.centre(sphere), make.midpoint(a, b));

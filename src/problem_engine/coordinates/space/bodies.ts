@@ -1,0 +1,95 @@
+/** Cones, cylinders and frusta: one or two circles about an axis, and what it means that one lies in another. */
+import { add, cross, distance, length, scale, sub, type Vec3 } from "../../../common/vec3";
+import type { Point } from "./figure-names";
+import { type Condition, on } from "./relations";
+import type { Lookup, Thing } from "./things";
+
+export type Circle = Thing<"circle">;
+
+export interface Body {
+  readonly kind: "cone" | "cylinder" | "frustum";
+  /** That of the base first; a cone has but one. */
+  readonly circles: readonly Circle[];
+  /** Of a cone the apex, of others the centre of the second circle. */
+  readonly top: Point;
+}
+
+const isBody = (one: Body | Thing<"sphere">): one is Body => "circles" in one;
+
+const parts = ({ x, y, z }: Vec3): number[] => [x, y, z];
+
+/** Both stand on one plane, about one axis. */
+export function sharesAxis(one: Body, host: Body): Condition {
+  const [base, own] = [host.circles[0]!, one.circles[0]!];
+  return {
+    things: [base, own, one.top, host.top],
+    misses(at) {
+      const [to, from] = [at(base), at(own)];
+      return [
+        ...parts(sub(from.centre, to.centre)),
+        ...parts(cross(sub(at(one.top), from.centre), to.normal)),
+      ];
+    },
+  };
+}
+
+/** Null for pairs of which nobody speaks. */
+export function inscribed(inner: Body | Thing<"sphere">, outer: Body | Thing<"sphere">): Condition | null {
+  if (!isBody(outer)) {
+    if (!isBody(inner)) return null;
+    const rims = inner.circles.map((circle) => on(circle, outer)!);
+    const apex = inner.kind === "cone" ? [on(inner.top, outer)!] : [];
+    const all = [...rims, ...apex];
+    return {
+      things: [outer, ...inner.circles, inner.top],
+      misses: (at) => all.flatMap((one) => [...one.misses(at)]),
+    };
+  }
+  const [base, lid] = outer.circles as [Circle, Circle?];
+  const things = [...outer.circles, outer.top];
+  const shapeAt = (at: Lookup) => {
+    const { centre, radius } = at(base);
+    const axis = sub(at(outer.top), centre);
+    return { centre, radius, axis, height: length(axis), slope: radius - (lid ? at(lid).radius : 0) };
+  };
+  if (!isBody(inner))
+    return {
+      things: [...things, inner],
+      misses(at) {
+        const { centre, radius, axis, height, slope } = shapeAt(at);
+        const ball = at(inner);
+        const up = ball.radius / height;
+        // As far from the side as from the base
+        const gap = ((radius - slope * up) * height) / Math.hypot(height, slope);
+        return [
+          ...parts(sub(ball.centre, add(centre, scale(axis, up)))),
+          gap - ball.radius,
+          ...(lid ? [height - 2 * ball.radius] : []),
+        ];
+      },
+    };
+  const shared = sharesAxis(inner, outer);
+  return {
+    things: [...things, ...shared.things],
+    misses(at) {
+      const { radius, height, slope } = shapeAt(at);
+      const own = distance(at(inner.top), at(inner.circles[0]!).centre);
+      const rim = at(inner.circles[0]!).radius;
+      const fit =
+        inner.kind === "cone" ? [own - height, rim - radius] : [rim - (radius - (slope * own) / height)];
+      return [...shared.misses(at), ...fit];
+    },
+  };
+}
+
+/** What other things have been found to be the same. */
+function rootOf(thing: Thing): Thing {
+  return thing.formula?.how === "same" ? rootOf(thing.formula.parts[0]!) : thing;
+}
+/** Two points or circles by different names. */
+export function areOne(one: Thing, other: Thing): boolean {
+  const [p, q] = [rootOf(one), rootOf(other)];
+  if (p === q) return true;
+  const isMiddle = p.formula?.how === "middle" && q.formula?.how === "middle";
+  return isMiddle && areOne(p.formula!.parts[0]!, q.formula!.parts[0]!);
+}

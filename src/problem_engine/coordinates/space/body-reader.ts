@@ -1,0 +1,385 @@
+/**
+ * Reads what is told of cones, cylinders and frusta: "hình nón đỉnh S, đáy là đường tròn (O), bán kính đáy OA = 5, chiều cao 12". Each is
+ * one or two circles about an axis, so that everything else can be told of these.
+ */
+import { add, distance, scale, sub, vec3 } from "../../../common/vec3";
+import { named, phrase } from "../../text/phrase";
+import { END, LABEL, run, said, say } from "../../text/say";
+import { areOne, type Body, type Circle, inscribed, sharesAxis } from "./bodies";
+import type { Point } from "./figure-names";
+import * as make from "./formulas";
+import type { Measure, MeasureReader } from "./measures";
+import type { NounReader } from "./nouns";
+import { on } from "./relations";
+import type { Story } from "./story";
+import { isKind, type Lookup, openParts, Thing } from "./things";
+
+const NOUN = say`${said("count", "(?:(?:một|hai|cái|chiếc) )?")}(?:(?:hình|khối) )?${said("kind", "nón cụt|nón|trụ")}(?: tròn xoay)?(?: (?:này|đó|ấy|trên|nói trên|đã cho))?${END}(?: \([A-Z]\))?`;
+const OBJECT = say`(?:(?:có )?(?:dạng|kiểu) )(?=(?:hình|khối) (?:nón|trụ))`;
+const JOIN = say`(?:(?:,|;|:|(?:và|có|với|biết|cho|gồm|lần lượt|được|nó|trong đó|sao cho|của nó)${END}) ?){1,4}`;
+const UNIT = say`(?:km|cm|dm|mm|m)${END}`;
+const EQUALS = say`(?:(?:là|bằng|dài|=|[rRhld] ?=)(?![\p{L}]) ?){1,3}`;
+const ENDS = phrase`${run("ends", 2)}`;
+const OF_OTHER = say`của (?:đường tròn )?\(`;
+
+const ONE = `\\(?${named("one", LABEL)}${END}\\)?` as const;
+const OTHER = `\\(?${named("other", LABEL)}${END}\\)?` as const;
+const ROUND = "(?:hai )?(?:(?:đường|hình) tròn )?";
+
+const APEX = say`(?:chung )?đỉnh (?:(?:là|tại) )?${ONE}`;
+const BASE = say`(?:(?:mặt )?đáy (?:(?:là|có) )?(?:một )?${ROUND}(?:có )?(?:tâm (?:là )?)?|tâm (?:của )?(?:(?:mặt|đường tròn|hình tròn) )?đáy (?:là )?)${ONE}(?! ?(?:,|và) [A-Z]['\d]? ?(?:là|lần)|[A-Z])`;
+const BASES = say`(?:${ROUND}(?:mặt )?đáy (?:(?:là|có) )?${ROUND}(?:có )?(?:tâm )?|hai đường tròn (?:tâm )?|tâm (?:của )?${ROUND}(?:hai )?(?:mặt )?đáy )(?:lần lượt )?(?:là )?(?:hai )?${ONE}(?: (?:và|,)|,) ?${OTHER}`;
+const AXIS = say`(?:trục(?: đối xứng)?|đường cao|chiều cao)(?: là)? ${run("ends", 2)}`;
+const HEIGHT = say`(?:chiều cao|đường cao|cao)${END}`;
+const RADIUS = say`bán kính(?: (?:của )?(?:(?:mặt|đường tròn|hình tròn) )?đáy)?${END}`;
+const DIAMETER = say`đường kính(?: (?:của )?(?:(?:mặt|đường tròn|hình tròn) )?đáy)?${END}`;
+const SLANT = say`(?:độ dài )?(?:đường sinh|sườn)${END}`;
+const APEX_ANGLE = say`góc ở đỉnh${END}(?: của (?:hình|khối) nón${END})?`;
+const LID = say`(?:mặt )?đáy (?:còn lại|trên|kia) (?:(?:là|có) )?(?:đường tròn )?(?:có )?(?:tâm (?:là )?)?${ONE}`;
+const WITHIN = say`(?:(?:được|đặt|nằm|để|thả|vừa|khít|đủ) ){0,4}(?:nội tiếp(?: trong)?|(?<=(?:khít|đủ) )(?:bên )?trong)${END}`;
+const AROUND = say`(?:được )?ngoại tiếp${END}`;
+const IT = say`nó${END}`;
+/** "đáy dưới nằm trên đáy của hình nón" */
+const STANDS = say`(?:một |mặt )?đáy (?:dưới |kia |còn lại )?(?:nằm trên|thuộc|trùng với|trùng|nằm trong) (?:mặt (?:phẳng )?)?đáy${END}(?: (?:của )?(?:hình|khối) (?:nón|trụ)${END})?`;
+const TOUCHES = say`(?:tiếp xúc|chạm|cắt) (?:với )?(?:(?:sườn|đoạn|cạnh) )?${run("line", 2)} (?:tại|ở) ${ONE}`;
+const AXIAL = say`thiết diện qua trục(?: (?:của )?(?:nó|hình (?:nón|trụ)))?(?: là)?(?: một)? ${said("shape", "tam giác|hình vuông|hình chữ nhật")}${said("how", "(?: (?:đều|vuông cân|vuông|cân))?")}${named("names", `(?:~(?:${LABEL}){3,4}${END})?`)}${said("later", "(?: (?:đều|vuông cân|vuông))?")}(?: (?:tại|ở) [A-Z])?`;
+const SIDE = say`(?:(?:có )?(?:độ dài )?(?:các )?cạnh|và cạnh)${END}`;
+
+/** Which way it usually stands, in its own size. */
+const USUAL = { radius: 0.7, height: 1.2 };
+
+export class BodyReader {
+  constructor(
+    private readonly nouns: NounReader,
+    private readonly measures: MeasureReader,
+  ) {}
+
+  private get story(): Story {
+    return this.nouns.story;
+  }
+
+  /** `subject` is what was told last. */
+  read(subject?: Thing): boolean {
+    const { nouns, story } = this;
+    if (!story.hasBodies) return false;
+    if (isKind(subject, "sphere") && this.nouns.attempt(() => this.fits(subject))) return true;
+    nouns.take(OBJECT);
+    const noun = nouns.cursor.take(NOUN);
+    if (!noun) {
+      const last = story.bodies.at(-1);
+      return last !== undefined && this.details(last) > 0;
+    }
+    const kind = kindOf(noun.kind);
+    if (/hai/i.test(noun.count)) return false;
+    const known = /một/i.test(noun.count) ? undefined : story.bodies.findLast((body) => body.kind === kind);
+    if (known) {
+      this.details(known);
+      return true;
+    }
+    const body = this.begin(kind);
+    this.details(body);
+    this.close(body);
+    return true;
+  }
+
+  // -- Its parts
+
+  private begin(kind: Body["kind"]): Body {
+    const { story } = this;
+    const circles = [story.new("circle"), ...(kind === "cone" ? [] : [story.new("circle")])];
+    const top = kind === "cone" ? story.new("point") : make.centreOf(circles[1]!);
+    return { kind, circles, top };
+  }
+
+  /** What is still open of its circles lies across the axis. */
+  private close(body: Body): void {
+    const { story } = this;
+    const { kind, circles, top } = body;
+    const [base, lid] = circles as [Circle, Circle?];
+    const sign = story.bodies.length === 0 ? 1 : -1;
+    const length = (usual: number) => {
+      const number = story.new("number");
+      story.choose({ things: [number], holds: (at) => at(number) > 0 });
+      story.guess(number, usual);
+      return number;
+    };
+    const point = (height: number) => {
+      const centre = story.new("point");
+      story.guess(centre, vec3(0, 0, height));
+      return centre;
+    };
+    const openOf = (circle: Circle) => [...openParts([circle])].find((part) => part.kind === "circle");
+    const [first, second] = [openOf(base), lid && openOf(lid)] as [Circle?, Circle?];
+    if (kind === "cone") {
+      const apex = [...openParts([top])][0];
+      if (apex) story.guess(apex, vec3(0, 0, sign * USUAL.height));
+      if (first) {
+        const centre = point(0);
+        story.follow(first, make.circleAbout(centre, length(USUAL.radius), make.planeAt(centre, top)));
+      } else story.require(on(top, make.axisOf(base)));
+    } else {
+      const from = first ? point(0) : make.centreOf(base);
+      const to = second ? point(sign * USUAL.height) : make.centreOf(lid!);
+      const radius = first ? length(USUAL.radius) : make.radiusOf(base);
+      if (first) story.follow(first, make.circleAbout(from, radius, make.planeAt(from, to)));
+      else story.require(on(to, make.axisOf(base)));
+      const other = kind === "cylinder" ? radius : length(0.6 * USUAL.radius);
+      if (second) story.follow(second, make.circleAbout(to, other, make.planeAt(to, from)));
+    }
+    const rims = circles.map((circle) => make.somePointsOn(circle));
+    story.shape({
+      corners: [...rims.flat(), ...(kind === "cone" ? [top] : [])],
+      base: rims[0]!,
+      isSolid: true,
+    });
+    story.addBody(body);
+  }
+
+  // -- What is told of it
+
+  private details(body: Body): number {
+    let count = 0;
+    while (
+      this.nouns.attempt(() => {
+        this.nouns.take(JOIN);
+        return this.detail(body);
+      })
+    )
+      count += 1;
+    return count;
+  }
+
+  private detail(body: Body): boolean {
+    const { nouns, story } = this;
+    const { cursor } = nouns;
+    const { kind, circles, top } = body;
+    const [base, lid] = circles as [Circle, Circle?];
+    const apex = kind === "cone" ? cursor.take(APEX) : undefined;
+    if (apex) {
+      story.equate(story.get("point", apex.one), top);
+      return true;
+    }
+    const bases = lid && cursor.take(BASES);
+    if (bases) {
+      this.name(base, bases.one);
+      this.name(lid, bases.other);
+      return true;
+    }
+    if (this.nouns.attempt(() => this.fits(body))) return true;
+    const host = story.bodies.findLast((other) => other !== body);
+    if (host && nouns.take(STANDS)) {
+      story.require(sharesAxis(body, host));
+      return true;
+    }
+    const upper = lid && cursor.take(LID);
+    if (upper) {
+      this.name(lid, upper.one);
+      return true;
+    }
+    const touched = lid && cursor.take(TOUCHES);
+    if (touched) {
+      const [a, b] = nouns.points(touched.line);
+      const point = story.get("point", touched.one);
+      story.require(on(point, story.line(a!, b!)));
+      story.require(on(point, lid));
+      return true;
+    }
+    const own = cursor.take(BASE);
+    if (own) {
+      this.name(base, own.one);
+      return true;
+    }
+    const axis = cursor.take(AXIS);
+    if (axis) return this.axis(body, axis.ends);
+    const axial = cursor.take(AXIAL);
+    if (axial) return this.axialSection(body, axial);
+    return this.sizes(body);
+  }
+
+  /** "(O)" is the circle about O, unless it is one that was told before. */
+  private name(circle: Circle, name: string): void {
+    const { story } = this;
+    const known = story.find(name, "circle");
+    if (known) story.equate(circle, known);
+    if (!known || known.isOpen) {
+      story.equate(story.get("point", name), make.centreOf(circle));
+      if (!known) story.equate(story.get("circle", name), circle);
+    }
+  }
+
+  /** "chiều cao SO = 3", "trục OO'" */
+  private axis({ kind, circles, top }: Body, names: string): boolean {
+    const { story, nouns } = this;
+    const [a, b] = nouns.points(names);
+    const centre = make.centreOf(circles[0]!);
+    // "SO" and "OS" are the same axis, "OO'" begins in the base.
+    const isTurned = areOne(a!, centre) || areOne(b!, top);
+    const isUp = kind === "cone" ? !isTurned : areOne(a!, top) || areOne(b!, centre);
+    const [high, low] = isUp ? [a!, b!] : [b!, a!];
+    story.equate(high, top);
+    story.equate(low, centre);
+    story.join(a!, b!);
+    this.measured([a!, b!], (at) => distance(at(a!), at(b!)));
+    return true;
+  }
+
+  private measured(things: readonly Thing[], sizeAt: (at: Lookup) => number): boolean {
+    const { nouns, story } = this;
+    const told = nouns.attempt((): Measure | null => {
+      nouns.take(EQUALS);
+      return this.measures.sum();
+    });
+    if (!told) return false;
+    nouns.take(UNIT);
+    story.require({
+      things: [...things, ...told.things],
+      misses: (at) => [sizeAt(at) - Number(told.at(at))],
+    });
+    return true;
+  }
+
+  private solid(): Body | Thing<"sphere"> | null {
+    const { nouns, story } = this;
+    const noun = nouns.cursor.take(NOUN);
+    if (noun) {
+      const kind = kindOf(noun.kind);
+      const known = story.bodies.findLast((body) => body.kind === kind);
+      if (known) return known;
+      const body = this.begin(kind);
+      this.details(body);
+      this.close(body);
+      return body;
+    }
+    if (nouns.take(IT)) return story.bodies.at(-1) ?? null;
+    const sphere = nouns.one();
+    return isKind(sphere, "sphere") ? sphere : null;
+  }
+
+  /** "nội tiếp hình nón" */
+  private fits(one: Body | Thing<"sphere">): boolean {
+    const { nouns, story } = this;
+    const isWithin = nouns.take(WITHIN);
+    if (!isWithin && !nouns.take(AROUND)) return false;
+    const other = this.solid();
+    const condition = other && other !== one && (isWithin ? inscribed(one, other) : inscribed(other, one));
+    if (!condition) return false;
+    story.require(condition);
+    return true;
+  }
+
+  private sizes(body: Body): boolean {
+    const { nouns, story } = this;
+    const { kind, circles, top } = body;
+    const [base] = circles as [Circle];
+    const centre = make.centreOf(base);
+    const heightAt = (at: Lookup) => distance(at(top), at(centre));
+    const radiusAt = (at: Lookup) => at(base).radius;
+    const topRadiusAt = (at: Lookup) => (circles[1] ? at(circles[1]).radius : 0);
+    const isRadius = nouns.take(RADIUS);
+    if (isRadius || nouns.take(DIAMETER)) {
+      const [a, b] = nouns.points(nouns.cursor.take(ENDS)?.ends ?? "");
+      if (nouns.cursor.see(OF_OTHER)) return false;
+      if (!a || !b) return this.measured([base], (at) => (isRadius ? 1 : 2) * radiusAt(at));
+      if (isRadius) story.equate(a, centre);
+      else story.equate(centre, make.midpoint(a, b));
+      for (const point of isRadius ? [b] : [a, b]) story.require(on(point, base));
+      story.join(a, b);
+      this.measured([a, b], (at) => distance(at(a), at(b)));
+      return true;
+    }
+    if (nouns.take(SLANT)) {
+      const ends = nouns.points(nouns.cursor.take(ENDS)?.ends ?? "");
+      const [a, b] = ends;
+      if (a && b) {
+        const isOf = ({ kind, top }: Body) => kind !== "cone" || areOne(a, top) || areOne(b, top);
+        this.generator(story.bodies.findLast(isOf) ?? body, a, b);
+      }
+      const slantAt = (at: Lookup) => Math.hypot(heightAt(at), radiusAt(at) - topRadiusAt(at));
+      return this.measured([...circles, top], slantAt) || ends.length > 0;
+    }
+    if (nouns.take(HEIGHT)) return this.measured([base, top], heightAt);
+    if (kind === "cone" && nouns.take(APEX_ANGLE))
+      return this.measured([base, top], (at) => 2 * Math.atan2(radiusAt(at), heightAt(at)));
+    return false;
+  }
+
+  /** From the apex to the circle, or from one circle straight to the other. */
+  generator({ kind, circles, top }: Body, a: Point, b: Point): void {
+    const { story } = this;
+    const [base, lid] = circles as [Circle, Circle?];
+    story.join(a, b);
+    if (kind === "cone") {
+      const rim = areOne(b, top) ? a : b;
+      story.equate(rim === b ? a : b, top);
+      story.require(on(rim, base));
+      return;
+    }
+    const lies = (point: Point, circle: Circle) =>
+      story.conditions.some(
+        ({ things }) => things.includes(point) && things.some((thing) => areOne(thing, circle)),
+      );
+    const [low, high] = lies(a, lid!) || lies(b, base) ? [b, a] : [a, b];
+    if (!lies(low, base)) story.require(on(low, base));
+    // Of a cylinder it is parallel to the axis.
+    story.equate(
+      high,
+      Thing.from("point", [low, ...circles], (at) => {
+        const [from, to] = [at(base), at(lid!)];
+        const arm = sub(at(low), from.centre);
+        const share = to.radius / from.radius;
+        return add(to.centre, scale(arm, share));
+      }),
+    );
+  }
+
+  private axialSection(
+    body: Body,
+    { shape, how, names, later }: Readonly<Record<"shape" | "how" | "names" | "later", string>>,
+  ): boolean {
+    const { story, nouns } = this;
+    const { kind, circles, top } = body;
+    const [base, lid] = circles as [Circle, Circle?];
+    const points = nouns.points(names ?? "");
+    const centre = make.centreOf(base);
+    const heightAt = (at: Lookup) => distance(at(top), at(centre));
+    const shapeIs = `${how}${later}`;
+    const things = [base, top];
+    if (kind === "cone") {
+      if (/đều/i.test(shapeIs))
+        story.require({ things, misses: (at) => [heightAt(at) - Math.sqrt(3) * at(base).radius] });
+      if (/vuông/i.test(shapeIs)) story.require({ things, misses: (at) => [heightAt(at) - at(base).radius] });
+      const apex = points.find((point) => areOne(point, top)) ?? points[0];
+      const rim = points.filter((point) => point !== apex);
+      if (apex && rim.length === 2) {
+        story.equate(apex, top);
+        story.equate(make.midpoint(rim[0]!, rim[1]!), centre);
+        story.require(on(rim[0]!, base));
+        story.shape({ corners: points, isSolid: false });
+      }
+    } else if (lid) {
+      if (/vuông/i.test(shape ?? ""))
+        story.require({ things: [base, lid], misses: (at) => [heightAt(at) - 2 * at(base).radius] });
+      const [a, b, c, d] = points;
+      if (a && b && c && d) {
+        story.require(on(a, base));
+        story.equate(make.midpoint(a, b), centre);
+        this.generator(body, b, c);
+        this.generator(body, a, d);
+        story.shape({ corners: points, isSolid: false });
+      }
+    }
+    nouns.attempt(
+      () =>
+        nouns.take(SIDE) &&
+        this.measured(things, (at) =>
+          kind === "cone" && !/đều/i.test(shapeIs)
+            ? Math.hypot(heightAt(at), at(base).radius)
+            : 2 * at(base).radius,
+        ),
+    );
+    return true;
+  }
+}
+
+const kindOf = (word: string): Body["kind"] =>
+  /cụt/i.test(word) ? "frustum" : /nón/i.test(word) ? "cone" : "cylinder";
