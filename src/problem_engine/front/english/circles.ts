@@ -85,6 +85,10 @@ const CIRCLE: readonly Row[] = [
     "the|a? semicircle CENTRE ,? and|with? (diameter PAIR | PAIR as its|a? diameter)",
     ({ PAIR, CENTRE }, talk) => talk.tellSemicircle(`${PAIR}`, CENTRE[0]),
   ],
+  [
+    "the|a? sphere (passing | which passes | that passes | circumscribed | is circumscribed)? (through | about | around) (all | all of)? the|its? (four|five|six|eight|twelve? vertices|corners of)? FIGURE",
+    ({ FIGURE }) => `mặt cầu ngoại tiếp ${FIGURE}`,
+  ],
   ["the|its? excircle opposite to? vertex|angle? NAME", "đường tròn bàng tiếp góc NAME"],
   ["the? first circle", (_, talk) => talk.circleAt(0)],
   ["the? (second|other circle | the second|other)", (_, talk) => talk.circleAt(1)],

@@ -181,6 +181,7 @@ export const FIGURES = {
       },
     ],
     ["the|its base", (_, talk) => talk.base],
+    ["the|this|that (pyramid | prism | tetrahedron | cube | cuboid | box)", (_, talk) => talk.solidName],
   ],
   TRAITS: [
     ["( , | and | , and)? which|that? TRAIT", ""],

@@ -175,6 +175,10 @@ const TOLD: readonly Row[] = [
     "Kẻ đường phân giác LINES",
   ],
   ["join|draw|let LINES", ""],
+  [
+    "join POINT1 to|and|with POINT2",
+    ({ POINT1, POINT2 }, talk) => (talk.isAboutSolid ? `Nối ${POINT1}${POINT2}` : undefined),
+  ],
   ["LINES are|be concurrent at NAME", ({ LINES, NAME }) => concur(LINES, `${NAME}`)],
   [
     `LINES (be|are | meet)? ${AT_RIGHT_ANGLES} (to each other)? (and meet|intersect)? at (a? point)? NAME`,

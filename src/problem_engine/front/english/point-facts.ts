@@ -14,6 +14,12 @@ function take(
   talk: Talk,
 ): string | readonly string[] | undefined {
   // "…, with H on BC" of a point that has its place tells no more.
+  if (
+    names.every((name) => talk.isPlaced(name)) &&
+    names.length > 2 &&
+    `${hosts}` === "thuộc một đường thẳng"
+  )
+    return `${names.join(", ")} thẳng hàng`;
   if (names.every((name) => talk.isPlaced(name)))
     return hosts.length === 1
       ? `${names.join(" và ")} ${hosts}`

@@ -28,6 +28,14 @@ const nameTriangle = (talk: Talk): string | undefined => {
   return triangle && `tam giác ${triangle.name}`;
 };
 
+/** "the lowest point L of the hemisphere" */
+const extreme =
+  (way: string): Say =>
+  ({ ROUNDBODY: [body] }, talk) => {
+    const owner = body ?? talk.round;
+    return owner && `điểm ${way} nhất của ${owner}`;
+  };
+
 const PLACE: readonly Row[] = [
   ["the? midpoint NAME? of LINE", "trung điểm của LINE"],
   ["its midpoint NAME?", (_, talk) => talk.line && `trung điểm của ${talk.line}`],
@@ -93,6 +101,8 @@ const PLACE: readonly Row[] = [
   ],
   ["the|its? center NAME? of the|its? (square|rectangular|horizontal)? base", "tâm của đáy"],
   ["the? center NAME? of CIRCLE", "tâm của CIRCLE"],
+  ["the|its? highest|top|topmost|uppermost point NAME? (of|on ROUNDBODY)?", extreme("cao")],
+  ["the|its? lowest|bottom|lowermost point NAME? (of|on ROUNDBODY)?", extreme("thấp")],
   [
     "the|its? center NAME? of FIGURE",
     ({ FIGURE: [figure = ""] }, talk) => {

@@ -1,18 +1,20 @@
 /** Cones, cylinders and spheres have no name of points: "the cone" is the last one. */
 import { capitalized } from "../../text/first-letter";
 import { splitPointLabels } from "../../text/labels";
+import { COMPOUNDS } from "./compounds";
 import { related, tells } from "./facts";
 import type { Grammar, Row, Said } from "./grammar";
 import type { Talk } from "./talk";
 
 /** "a cone" is told; what follows belongs to it: "Cho hình nón đỉnh S, tâm đáy O" */
 const tellRound = (noun: string, talk: Talk): string => {
-  if (talk.round !== noun && !talk.isAsking) talk.tellThing(`Cho ${noun}`);
+  if (talk.round !== noun && !talk.isAsking && !talk.hasTold(`Cho ${noun}`)) talk.tellThing(`Cho ${noun}`);
   talk.round = noun;
   return noun;
 };
 
 const LINK = "and|with|has|having|whose|of? a|an|the|its?";
+const FLAT_END = "common? flat? circular? base|top|bottom|end|face";
 
 /** The axis of a cone goes from its vertex to the centre of its base, that of a cylinder from centre to centre. */
 function splitAxis(axis: string, talk: Talk): string {
@@ -32,9 +34,9 @@ const TRAIT: readonly Row[] = [
   [`${LINK} center is|at? NAME`, related("tâm NAME")],
   [`${LINK} vertex|apex is|at? NAME`, related("đỉnh NAME")],
   [`${LINK} (base center | center of the|its? base) is|at? NAME`, related("tâm đáy NAME")],
-  [`${LINK} base has? center NAME`, related("tâm đáy NAME")],
+  [`${LINK} ${FLAT_END} has? center NAME`, related("tâm đáy NAME")],
   [
-    `${LINK} base|top|bottom|end is? a|the? circle with|of? diameter EQUATION|PAIR (and center NAME)?`,
+    `${LINK} ${FLAT_END} is? a|the? circle with|of? diameter EQUATION|PAIR (and center NAME)?`,
     ({ NAME, EQUATION, PAIR }, talk) => {
       for (const name of NAME) talk.tellBaseCentre(name);
       tellBaseDiameter(PAIR, EQUATION, talk);
@@ -42,7 +44,7 @@ const TRAIT: readonly Row[] = [
     },
   ],
   [
-    `${LINK} base|top|bottom|end is? a|the? circle? with|of|, center is|at? NAME ,? and|with|of? diameter EQUATION|PAIR`,
+    `${LINK} ${FLAT_END} is? a|the? circle? with|has|of|, center is|at? NAME ,? and|with|of? diameter EQUATION|PAIR`,
     ({ NAME, EQUATION, PAIR }, talk) => {
       talk.tellBaseCentre(`${NAME}`);
       tellBaseDiameter(PAIR, EQUATION, talk);
@@ -50,7 +52,7 @@ const TRAIT: readonly Row[] = [
     },
   ],
   [
-    `${LINK} base|top|bottom|end is? a|the? circle? with|of|, center is|at? NAME (and|with|of|,? a? radius of|is|=? (AMOUNT | EQUATION))?`,
+    `${LINK} ${FLAT_END} is? a|the? circle? with|has|of|, center is|at? NAME (and|with|of|,? a? radius of|is|=? (AMOUNT | EQUATION))?`,
     ({ NAME, AMOUNT, EQUATION }, talk) => {
       talk.tellBaseCentre(`${NAME}`);
       for (const size of AMOUNT) talk.relate(`bán kính đáy bằng ${size}`);
@@ -79,7 +81,7 @@ const TRAIT: readonly Row[] = [
     },
   ],
   [
-    `${LINK} circular? bases|ends with|have? centers|center NAME1 and NAME2`,
+    `${LINK} two? flat? circular? bases|ends|faces ((with|have? centers|center) | centered at) NAME1 and NAME2`,
     related("tâm hai đáy là NAME1 và NAME2"),
   ],
   [
@@ -95,16 +97,7 @@ const TRAIT: readonly Row[] = [
 /** It may come after a sentence about something else. */
 function tellApex(apex: string, talk: Talk): string | undefined {
   if (talk.round !== "hình nón") return undefined;
-  talk.tell(`Hình nón có đỉnh ${apex}`);
-  return "";
-}
-
-/** "a cone on a hemisphere": the flat face of the half ball is the base of the other solid. */
-function shareBase(bodies: readonly string[], talk: Talk): string | undefined {
-  const other = bodies.find((body) => body !== "nửa mặt cầu");
-  if (!bodies.includes("nửa mặt cầu") || !other) return undefined;
-  talk.tell(`Nửa mặt cầu có chung đáy với ${other}`);
-  talk.round = other;
+  if (!talk.relateTo("Cho hình nón", `đỉnh ${apex}`)) talk.tell(`Hình nón có đỉnh ${apex}`);
   return "";
 }
 
@@ -125,6 +118,31 @@ const ON_BASES: readonly Row[] = [
   [
     "the? diameter PAIR of BASECIRCLE is|=|has? length? AMOUNT long?",
     ({ PAIR, BASECIRCLE, AMOUNT }) => [`${PAIR} là đường kính của ${BASECIRCLE}`, `${PAIR} = ${AMOUNT}`],
+  ],
+  [
+    "let? the? point|points? NAMES be|are the? (end points | endpoints | ends) of a|the diameter of BASECIRCLE",
+    ({ NAMES, BASECIRCLE }, talk) =>
+      talk.round && NAMES.length === 2 ? `${NAMES.join("")} là đường kính của ${BASECIRCLE}` : undefined,
+  ],
+  [
+    "(EQUATION | PAIR) is a|the radius|diameter of BASECIRCLE",
+    ({ EQUATION, PAIR, BASECIRCLE }, talk) => {
+      const [line = ""] = [...PAIR, ...EQUATION.map((told) => told.split(" =")[0] ?? "")];
+      const [centre, end] = splitPointLabels(line);
+      const isRadius = talk.isCentre(`${centre}`);
+      return (
+        talk.round && [
+          isRadius
+            ? `Lấy điểm ${end} thuộc đường tròn đáy (${centre})`
+            : `${line} là đường kính của ${BASECIRCLE}`,
+          ...EQUATION,
+        ]
+      );
+    },
+  ],
+  [
+    "PAIR is a|the|its? diameter",
+    ({ PAIR }, talk) => talk.round && `${PAIR} là đường kính của đường tròn đáy`,
   ],
   [
     "let? LINES be|are two? diameters of BASECIRCLE",
@@ -168,7 +186,7 @@ const ON_BASES: readonly Row[] = [
     },
   ],
   [
-    "let? NAME be|is|lies? (a|the point)? (on|of|in BASECIRCLE)? vertically|directly above|below NAME1",
+    "let? the? point? NAME be|is|lies? (a|the point)? (on|of|in BASECIRCLE ,?)? and? (is | lies)? vertically|directly above|below NAME1",
     ({ NAME, NAME1 }, talk) =>
       talk.round === "hình trụ" ? `${NAME1}${NAME} là đường sinh của hình trụ` : undefined,
   ],
@@ -181,8 +199,14 @@ const ON_BASES: readonly Row[] = [
     ({ NAME1, NAME2 }, talk) => talk.round && `Gọi ${NAME1}, ${NAME2} lần lượt là tâm của hai đáy`,
   ],
   [
-    `let? CORNERS be|is an|the? ${SECTION} (of ROUNDBODY)?`,
+    `let? CORNERS be|is an|the? (rectangular | triangular)? ${SECTION} (of ROUNDBODY)?`,
     ({ CORNERS }, talk) => talk.round && `${CORNERS} là thiết diện qua trục của ${talk.round}`,
+  ],
+  [
+    `the|an? ${SECTION} CORNERS (of ROUNDBODY)? is a|an|the KINDS? NOUN (with|of sides|side AMOUNT)?`,
+    ({ KINDS, NOUN, CORNERS, AMOUNT }) => [
+      `Thiết diện qua trục là ${[...NOUN, ...KINDS, ...CORNERS].join(" ")}${AMOUNT.length > 0 ? ` cạnh ${AMOUNT}` : ""}`,
+    ],
   ],
   [
     `the|an? ${SECTION} (of ROUNDBODY)? is a|an|the KINDS? NOUN CORNERS`,
@@ -238,10 +262,7 @@ export const ROUNDS = {
         return talk.round && "";
       },
     ],
-    [
-      "(a|the solid|toy|object? (is | consists | consisting | made | made up | formed | composed)? (of | from | by | by joining)?)? ROUNDBODY1 ROUNDTRAITS1? ,? (and | with | on | on top of | joined to | attached to | mounted on | surmounted by | standing on | placed on | fixed to | and is surmounted by) ROUNDBODY2 ROUNDTRAITS2? (standing|sharing|with|having|on|of? on? the|a same|common? circular? base|radius)?",
-      (is, talk) => shareBase([`${is.ROUNDBODY1}`, `${is.ROUNDBODY2}`], talk),
-    ],
+    ...COMPOUNDS,
     ["let|given|consider|in? ROUNDBODY ROUNDTRAITS? (is given)?", ""],
     [
       "(LINE | a plane) meets|meet ROUNDBODY ROUNDTRAITS? (in | along) a|the? circle with center NAME",
@@ -279,7 +300,7 @@ export const ROUNDS = {
     ["ROUNDTRAIT", (_, talk) => talk.round && ""],
     ...ON_BASES.map(tells),
     [
-      "ROUNDBODY1 ROUNDTRAITS1? (is|which is)? inscribed in ROUNDBODY2 ROUNDTRAITS2? (,? touching|and touches BOTHBASES|LINE1 at (their centers)? NAME1 (and LINE2 at|and NAME2)?)?",
+      "ROUNDBODY1 ROUNDTRAITS1? (is | which is)? inscribed in ROUNDBODY2 ROUNDTRAITS2? (,? (touching | and touches | and touching | which touches) BOTHBASES|LINE1 at (their centers)? NAME1 (and LINE2 at|and NAME2)?)?",
       ({ ROUNDBODY1: [inner = ""], ROUNDBODY2: [outer = ""], LINE1, NAME1, LINE2, NAME2 }, talk) => {
         const touched = [LINE1, LINE2].flatMap(([line], i) => {
           const at = [NAME1, NAME2][i]?.[0];
@@ -336,6 +357,16 @@ export const ROUNDS = {
   ],
   BASECIRCLE: [
     ["the? (circumference | edge | rim) of BASECIRCLE", "BASECIRCLE"],
+    ["RIM", "RIM"],
+    [
+      "RIM of ROUNDBODY (,? with? center NAME)?",
+      ({ RIM, NAME }, talk) => {
+        for (const name of NAME) talk.tellBaseCentre(name);
+        return RIM;
+      },
+    ],
+  ],
+  RIM: [
     [
       "the|its? base circle? (with center NAME)?",
       ({ NAME: [centre] }) => (centre ? `đường tròn đáy (${centre})` : "đường tròn đáy"),

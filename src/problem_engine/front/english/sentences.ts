@@ -84,6 +84,7 @@ const SENTENCE_END = /(?<=[.?!])\s+|(?<=;)\s+(?![^()]{0,20}\))|\n+/;
 const FIND =
   "find|calculate|compute|determine|evaluate|prove|show|explain|write|state|deduce|give|what|how|express|hence|work out|verify";
 const TASK = phrase`(?:^|,? (?:and |then )?)${named("task", `(?:${either(...FIND.split("|").map(cap))})(?!\\p{L}).*`)}$`;
+const ONLY_TASK = new RegExp(`(?:^|[ ,])(?:${FIND})$`, "i");
 const LATE_CONDITION = phrase`, where ${named("facts", ".*")}$`;
 const NEXT_TASK = new RegExp(`,? (?:and |then |hence )+(?=(?:${FIND}) )`);
 const CONDITION = phrase`,? (?:if|given(?: that)?|when) ${named("facts", ".*")}$`;
@@ -91,12 +92,19 @@ const CONDITION = phrase`,? (?:if|given(?: that)?|when) ${named("facts", ".*")}$
 export function readSentences(text: string, hasCoordinates: boolean, isInSpace: boolean): string {
   const spelled = setTurningApart(spellSolids(spellAlike(text)));
   const talk = new Talk(spelled, isInSpace, hasCoordinates || FORMULA.test(text));
+  let isAsked = false;
   for (const sentence of spelled.split(SENTENCE_END)) {
     const told = sentence
       .replace(PART, "")
-      .replace(/[.?!;,\s]*$/, "")
+      .replace(/[.?!;,:\s]*$/, "")
       .trim();
     talk.beginSentence();
+    // "Calculate (a) the distance AC, (b) the angle ABC"
+    if (isAsked && PART.test(sentence) && !readFacts(told, talk, false)) {
+      readSentence(`find ${told}`, talk);
+      continue;
+    }
+    isAsked = ONLY_TASK.test(told);
     const asides = all(ASIDE, told);
     readSentence(
       rewrite(told, ASIDE, () => ""),

@@ -1,6 +1,6 @@
 /** What English books say of solids beside their geometry, and words that say the same there: one of each is left. */
-import { phrase } from "../../text/phrase";
-import { compileRows, LINE, list, type Row } from "../english-rows";
+import { first, named, phrase } from "../../text/phrase";
+import { compileRows, POINT as LABEL, LINE, list, type Row } from "../english-rows";
 import { setBasesApart } from "./corners";
 
 const BODY =
@@ -32,6 +32,33 @@ const ROWS: readonly Row[] = [
     "given",
   ],
   ["fits (?:exactly |just |tightly |perfectly )?(?:in|inside|into)", "is inscribed in"],
+  // "A toy consists of a cone on a hemisphere"
+  [
+    "(?:(?:[Aa]n?|[Tt]he) (?:[a-z-]{2,20} ){1,4}?|[Ii]t )(?:(?:which |that )?(?:consists|comprises)|consisting|(?:is )?(?:made(?: up)?|formed|composed|built|constructed))(?: (?:of|from|by)(?: (?:joining|attaching|fixing|placing|putting|mounting))?)?(?= an?)",
+    "given",
+  ],
+  ["[Gg]iven given", "given"],
+  [
+    "(?:rests?|lies|lying|stands|standing|resting|is placed|placed) (?:(?:on|with) (?:the (?:ground|table|floor) (?:on|with) )?)its (?:(?:flat|plane|circular|rectangular|square|horizontal) ){0,2}(?:base|face|side)(?: [A-Z'′]{4,8})?(?: (?:down|downwards))?(?: (?:on|in contact with) (?:a |the )?(?:(?:level|horizontal|flat) )?(?:ground|table|surface|floor|desk))?",
+    "",
+  ],
+  [
+    "(?:front|back|end|entrance|opening|door)(?: (?:face|wall|end))?(?= (?:[A-Z]['′]?){3,5}(?:$|[ ,;.]))",
+    "face",
+  ],
+  [
+    "(?:(?:straight|thin|long|wooden|metal) )*(?:path|wire|cable|rope|string|stick|rod|beam|strut|straw|pipe|pole)(?= [A-Z]{2}(?:$|[ ,;.]))",
+    "segment",
+  ],
+  [
+    "(?:(?:total|overall|whole|full) )(height|length|width) of the (?!cone|cyl|pyr|pri|hemi)[a-z]{3,12}",
+    "$1",
+  ],
+  [
+    `[Tt]he (?:[a-z]{3,12} ){1,2}(?:is|has) (${LINE} = [\\d.√]{1,6} ?(?:[ckm]?m)?)(?: (?:long|high|wide|deep|tall))?`,
+    "$1",
+  ],
+  ["(triangle(?: with| of)? (?:sides?|edges?) [^.;,]{1,20}),~perpendicular to the (?:ground|floor)~,", "$1"],
   // What is level is the base, or lies in its plane.
   ["is horizontal with", "has"],
   [
@@ -52,4 +79,15 @@ const ROWS: readonly Row[] = [
 const spell = compileRows(ROWS);
 const SOLID = phrase`(?<!\p{L})(?:${BODY}|cylindrical|conical|(?:hemi)?spherical)(?!\p{L})`;
 
-export const spellSolids = (text: string): string => (SOLID.test(text) ? spell(setBasesApart(text)) : text);
+/** "A straw is placed in the can from A to C. The straw meets OO' at M" → "Join A to C. AC meets OO' at M" */
+const STRETCHED = phrase`(?:[Aa]n?|[Tt]he) (?:[a-z]{3,12} ){0,3}${named("thing", "stick|rod|straw|wire|rope|string|cable|beam|ribbon|thread|strut|needle|pipe|skewer")} (?:(?!from)[a-z]{2,12} ){0,9}from (?=(?:[a-z]{2,10} ){0,4}${named("from", LABEL)} to (?:[a-z]{2,10} ){0,4}${named("to", LABEL)})`;
+
+function joinEnds(text: string): string {
+  const found = first(STRETCHED, text);
+  if (!found) return text;
+  const again = new RegExp(`(?<=[.;,] ?|\\n|of |that )[Tt]he ${found.thing}(?= [a-z])`, "g");
+  return `${text.slice(0, found.at)}Join ${text.slice(found.end).replace(again, `${found.from}${found.to}`)}`;
+}
+
+export const spellSolids = (text: string): string =>
+  SOLID.test(text) ? spell(joinEnds(setBasesApart(text))) : text;

@@ -50,9 +50,19 @@ const BODY: readonly Row[] = [
 
 export const AT_RIGHT_ANGLES = "(, | with | which is)? (a|the? right angle | right-angled) at NAME";
 
+/** "whose base ABC is right-angled at C" */
+const RIGHT_BASE: Row = [
+  `with|has|having|on|whose|and? a|the|its? (triangular | right)? base CORNERS? (is | has | having)? ${AT_RIGHT_ANGLES}`,
+  ({ CORNERS, NAME }, talk) => {
+    talk.relate(["đáy", ...CORNERS, `là tam giác vuông tại ${NAME}`].join(" "));
+    return "";
+  },
+];
+
 const SLOPING = "lateral|slant|slanting|sloping|side";
 
 export const SOLID_TRAITS: readonly Row[] = [
+  RIGHT_BASE,
   [
     `has|with|having a|the KINDS? NOUN CORNERS? (,? ${AT_RIGHT_ANGLES})? as|for its|the|a base|cross-section`,
     (is, talk) => sayBase(is, talk),
@@ -79,12 +89,16 @@ export const SOLID_TRAITS: readonly Row[] = [
     related("cạnh đáy bằng AMOUNT"),
   ],
   [
-    "with|has|having|whose|and? a|the|its? (vertical|perpendicular)? height of|is|=? AMOUNT",
+    "with|has|having|whose|and? a|the|its? (vertical | perpendicular)? height of|is|=? AMOUNT",
     related("chiều cao bằng AMOUNT"),
   ],
   [
-    "with|has|having|whose|and? a|the|its? (vertical|perpendicular)? height|altitude PAIR of|is|=? AMOUNT",
-    related("đường cao PAIR = AMOUNT"),
+    "with|has|having|whose|and? a|the|its? (vertical | perpendicular)? height|altitude PAIR of|is|=? AMOUNT",
+    ({ PAIR, AMOUNT }, talk) => {
+      // Of a prism it may be an edge.
+      talk.relate(`${talk.apex ? "đường cao " : ""}${PAIR} = ${AMOUNT}`);
+      return "";
+    },
   ],
   [
     "with|has|having|whose|and? a|the|its? slant height PAIR of|is|=? AMOUNT",
@@ -96,7 +110,7 @@ export const SOLID_TRAITS: readonly Row[] = [
   ],
   ["with|has|having|whose|and? a|the|its? length|width|breadth|depth EQUATION", related("EQUATION")],
   [
-    "with|has|having|whose|and? all|the|its|each? (edges | edge) of|are|is|= (length)? AMOUNT long?",
+    "with|has|having|whose|and? all|the|its|each|every? (edges | edge) (of | are | is | = | has | have | with) (a|the? length (of)?)? AMOUNT long?",
     related("tất cả các cạnh bằng AMOUNT"),
   ],
   [

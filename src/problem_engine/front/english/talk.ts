@@ -66,6 +66,8 @@ export class Talk {
   lastNames: readonly string[] = [];
   /** The cone, cylinder or sphere. */
   round?: string;
+  /** The pyramid that stands on another solid. */
+  roof?: { readonly apex: string; readonly base: string };
   /** The point from which tangents were drawn. */
   outside?: string;
   /** The sides of angles. */
@@ -136,13 +138,25 @@ export class Talk {
     else this.tell(relation.includes("=") ? `Biết ${relation}` : relation);
   }
 
+  hasTold(text: string): boolean {
+    return this.told.some((told) => told.text === text);
+  }
+
+  /** More of a thing that was told before others: "The cone has apex V" */
+  relateTo(text: string, relation: string): boolean {
+    const thing = this.told.find((told) => told.text === text);
+    thing?.relations.push(relation);
+    return thing !== undefined;
+  }
+
   /** "Its top is a circle with center O, its bottom is a circle with center Q" */
   tellBaseCentre(centre: string): void {
     const thing = this.told.findLast(({ isThing }) => isThing);
     const at = thing?.relations.findIndex((relation) => /^tâm đáy [A-Z]\S*$/.test(relation)) ?? -1;
     const other = thing?.relations[at]?.replace("tâm đáy ", "");
     if (thing && other && other !== centre) thing.relations[at] = `tâm hai đáy là ${other} và ${centre}`;
-    else this.relate(`tâm đáy ${centre}`);
+    else if (!thing || this.told.at(-1)?.isOpen || !this.relateTo("Cho hình nón", `tâm đáy ${centre}`))
+      this.relate(`tâm đáy ${centre}`);
   }
 
   /** More of the last sentence: "… cắt AB tại D" + " và cắt AC tại E" */
@@ -292,12 +306,24 @@ export class Talk {
     return this.figures.findLast(({ noun }) => /^hình (?:chóp|lăng|lập|hộp)|^tứ diện/.test(noun));
   }
 
+  get solidName(): string | undefined {
+    return this.solid && `${this.solid.noun} ${this.solid.name}`;
+  }
+
   /** That of the last solid. */
   get base(): string | undefined {
-    const { solid, apex } = this;
+    const { solid, apex, roof } = this;
+    if (roof) return roof.base;
     // Each face of a tetrahedron can be its base.
     if (solid?.noun.startsWith("tứ diện")) return `(${solid.name.replace(`${apex}`, "")})`;
     return this.isAboutSolid ? "đáy" : undefined;
+  }
+
+  /** "tâm đáy O": the other end of "OA" lies on the circle. */
+  isCentre(name: string): boolean {
+    return this.told.some((told) =>
+      new RegExp(`tâm [^,.]*(?<!\\p{L})${name}(?![\\p{L}\\d'])`, "u").test(sayTold(told)),
+    );
   }
 
   /** The name of a solid holds its bases. */

@@ -1,4 +1,5 @@
 /** What stands over the base of a solid: its apex, its height, its vertical edges. */
+import { ROOFS } from "./compounds";
 import { relates, tells } from "./facts";
 import type { Grammar, Row, Said } from "./grammar";
 import type { Talk } from "./talk";
@@ -54,6 +55,14 @@ const RELATIONS: readonly Row[] = [
     "khoảng cách từ POINT đến LINE bằng AMOUNT",
   ],
   [
+    "the? (perpendicular | shortest)? distance from|of POINT to|from LINE1 ,? which|that meets|meet LINE1 at (the point)? NAME",
+    "Gọi NAME là hình chiếu của POINT trên LINE1",
+  ],
+  [
+    "the? (total | overall)? height|length|distance ,? measured? from POINT1 to POINT2 ,? is|=|of? AMOUNT",
+    "POINT1POINT2 = AMOUNT",
+  ],
+  [
     "all (the | its | of its | of the)? (four | six | eight | nine | twelve)? edges (of SOLID)? (have | are | =) (a|the? length)? (equal to | of)? AMOUNT long?",
     "tất cả các cạnh bằng AMOUNT",
   ],
@@ -80,10 +89,6 @@ const FACTS: readonly Row[] = [
       `Mặt phẳng qua ${POINT1} và song song với ${LINE1}${AIMS.length > 0 ? ` cắt ${AIMS.join(", ")} tại ${NAMES.join(", ")}` : ""}`,
   ],
   [
-    "(a solid (is)?)? made|formed|composed|consisting|consists from|of|up? of? SOLID1 TRAITS1? (with | and | surmounted by) SOLID2 (is)? fixed|placed|standing|mounted|attached? (on (its)? top (of it)?)?",
-    "",
-  ],
-  [
     "the? lateral|side|slant|sloping|vertical|front|back? face|triangle CORNERS is a|an? KINDS? NOUN? ,? (and (it)? lies | lying | which lies | and lying | and is)? in? a? plane perpendicular to the base plane?",
     ({ CORNERS, KINDS, NOUN }) =>
       `${[...(NOUN.length > 0 ? NOUN : ["tam giác"]), ...CORNERS, ...KINDS].join(" ")} và nằm trong mặt phẳng vuông góc với đáy`,
@@ -91,5 +96,5 @@ const FACTS: readonly Row[] = [
 ];
 
 export const UPRIGHT = {
-  UPRIGHTFACT: [...STANDING, ...RELATIONS.map(relates), ...FACTS.map(tells)],
+  UPRIGHTFACT: [...ROOFS, ...STANDING, ...RELATIONS.map(relates), ...FACTS.map(tells)],
 } satisfies Grammar;

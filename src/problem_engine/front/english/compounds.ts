@@ -1,0 +1,58 @@
+/** Solids made of two: "a cone on a hemisphere", "a cylinder surmounted by a cone". They share a base. */
+import { capitalized } from "../../text/first-letter";
+import { splitPointLabels } from "../../text/labels";
+import type { Parts, Row, Said } from "./grammar";
+import type { Talk } from "./talk";
+
+const HALF_BALL = "nửa mặt cầu";
+
+function shareBase({ ROUNDBODY1, ROUNDBODY2, NAME }: Parts, talk: Talk): string | undefined {
+  const bodies = [...ROUNDBODY1, ...ROUNDBODY2];
+  const [one = "", other = ""] = bodies.includes(HALF_BALL)
+    ? [HALF_BALL, bodies.find((body) => body !== HALF_BALL)]
+    : [bodies.find((body) => body === "hình nón"), bodies.find((body) => body === "hình trụ")];
+  if (!one || !other) return undefined;
+  talk.tell(`${capitalized(one)} có chung đáy ${NAME.length > 0 ? `tâm ${NAME} ` : ""}với ${other}`);
+  talk.round = other;
+  return "";
+}
+
+const ON = "on | on top of | to | onto";
+const JOINED = `( , | and | with | ${ON} | surmounted by | , surmounted by | (joined|attached|mounted|standing|resting|placed|fixed|stuck|glued) (${ON}) | and is surmounted by | which|that is (mounted|placed|fixed) (${ON}))`;
+const SHARED =
+  "(standing|resting|fixed|placed|mounted|attached|joined|sharing|with|having|on|of? (on|to|at)? (the|its|a)? same|common|top|upper|flat? circular? base|radius|end|face ((with center | centered at) NAME)?)?";
+
+export const COMPOUNDS: readonly Row[] = [
+  [
+    `(given | (a|the solid|toy|object? (is | consists | consisting | made | made up | formed | composed)? (of | from | by | by joining)?))? ROUNDBODY1 ROUNDTRAITS1? ${JOINED} ROUNDBODY2 ROUNDTRAITS2? ${SHARED} (on (its)? top)?`,
+    shareBase,
+  ],
+];
+
+/** "a cube ABCD.EFGH with a pyramid V.EFGH on top": its apex stands over the middle of the shared face. */
+function setRoof({ BODYNAME, AMOUNT }: Parts, talk: Talk): string | undefined {
+  const [apex = "", ...face] = splitPointLabels(`${BODYNAME}`.replace(".", ""));
+  if (face.length < 3 || !talk.hasFace(face.join(""))) return undefined;
+  talk.tell(`Lấy điểm ${apex} sao cho ${face.map((corner) => apex + corner).join(" = ")}`);
+  talk.roof = { apex, base: `(${face.join("")})` };
+  return AMOUNT.length > 0 ? raise(AMOUNT, talk) : "";
+}
+
+function raise(height: Said, talk: Talk): string | undefined {
+  if (!talk.roof) return undefined;
+  talk.tell(`Khoảng cách từ ${talk.roof.apex} đến ${talk.roof.base} bằng ${height}`);
+  return "";
+}
+
+const PYRAMID = "(right | regular | square | rectangular | square-based | triangular)? pyramid";
+
+export const ROOFS: readonly Row[] = [
+  [
+    `(given | (a solid (is)?)? made|formed|composed|consisting|consists from|of|up? of?)? SOLID1 TRAITS1? ${JOINED} a|the? ${PYRAMID} BODYNAME ((of | with) (a|the? vertical? height (of)?)? AMOUNT)? (is)? fixed|placed|standing|mounted|attached|sitting? (on (its)? top (of (it | the (cube | cuboid | box | prism)))?)?`,
+    setRoof,
+  ],
+  [
+    "the|its? (perpendicular | vertical)? height of the (pyramid | roof) is|= AMOUNT",
+    ({ AMOUNT }, talk) => raise(AMOUNT, talk),
+  ],
+];
