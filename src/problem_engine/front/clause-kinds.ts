@@ -147,7 +147,8 @@ export const PRACTICAL_DATA_RE = anyCase(
     "lượng nước|mực nước|thể tích nước|nước (?:dâng|tràn|trong)|tốc độ (?:bơm|chảy)|công suất",
     "(?:để|khi)[^.;]{1,65}?(?:(?:đạt (?:giá trị )?)?(?:lớn|nhỏ) nhất|gtln|gtnn)",
     "(?:bỏ qua|coi) (?:bề|độ) dày|cần dùng",
-    `(?:cắt bỏ|gấp|gập) ${gap(55, ".;")}(?:góc|hộp không nắp|khay)`,
+    // What is left of a solid is drawn with it.
+    `(?:(?:người|ta|hãy|rồi|đem|bạn|thợ) ){0,3}(?:cắt|cưa|gọt|lấy|loại|xẻ|tách)(?: (?:bỏ|đi|rời|ra|tách|lấy|khỏi)){1,2}(?: (?:nó|phần|một|góc|khối|hình|vật)){0,3} (?:tứ diện|chóp|lăng trụ)(?= (?:[A-Z]'?\\.)?(?:[A-Z]'?){3,6}(?: (?:đi|ra|đó))?$)|(?:cắt bỏ|gấp|gập) ${gap(55, ".;")}(?:góc|hộp không nắp|khay)`,
     "thả (?:chìm|vào)",
     `(?:trải phẳng|cắt đường sinh)(?:${gap(40, ".;")}hình chữ nhật)?`,
     `hình (?:chữ nhật|thang)${gap(35, ".;")}(?:tạo thành|thu được)`,

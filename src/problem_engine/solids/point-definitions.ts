@@ -242,15 +242,16 @@ const OF_ANGLE =
 /** "phân giác của góc BAC cắt BC tại D", "phân giác AD của tam giác ABC", "AD là phân giác của góc BAC" */
 const BISECTED = about(
   (name) =>
-    phrase`[Pp]hân giác(?: trong)? (?:${OF_ANGLE} cắt ${LINE_WORD}${LINE} tại (?:điểm )?${name}${NAME_END}|${POINT("P")}${name}${NAME_END} ${OF_ANGLE})|${ALONE}${POINT("P")}${name} là (?:(?:đường|tia) )?phân giác(?: trong)? ${OF_ANGLE}`,
+    phrase`[Pp]hân giác(?: trong)? (?:${OF_ANGLE} cắt ${LINE_WORD}${named("met", LINE)} tại (?:điểm )?${name}${NAME_END}|${POINT("P")}${name}${NAME_END} ${OF_ANGLE})|${ALONE}${POINT("P")}${name} là (?:(?:đường|tia) )?phân giác(?: trong)? ${OF_ANGLE}`,
 );
 const fromBisector: Reader = (name, context) => {
-  const { angle = "", triangle = "", P } = first(BISECTED(name), context.text) ?? {};
+  const { angle = "", triangle = "", P, met = "" } = first(BISECTED(name), context.text) ?? {};
   const corners = splitPointLabels(angle || triangle);
   const vertex = angle ? corners[1] : P;
   const side = corners.filter((label) => label !== vertex);
   const [at, a, b] = (side.length === 2 && vertex && resolveRun([vertex, ...side], context)) || [];
-  return at && a && b ? { meet: [at, { incenter: [at, a, b] }, a, b] } : null;
+  const [c, d] = resolveRun(splitPointLabels(met), context) ?? [];
+  return at && a && b ? { meet: [at, { incenter: [at, a, b] }, c ?? a, d ?? b] } : null;
 };
 
 /** "vectơ IA = -2vectơ IH" */

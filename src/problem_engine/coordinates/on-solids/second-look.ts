@@ -5,8 +5,9 @@ import { phrase } from "../../text/phrase";
 import { END, LABEL, say } from "../../text/say";
 import { isKnown, lookupIn } from "../space/places";
 import { readOn } from "../space/reader";
+import { Search } from "../space/search";
+import { withoutMethods } from "../space/solve";
 import type { Thing } from "../space/things";
-import { placeAll } from "./free-places";
 import { openStory } from "./scene-story";
 import { isEmpty, sayPlainly } from "./wordings";
 
@@ -27,14 +28,23 @@ const OTHERS = [
   say`(?:mặt phẳng|đường thẳng|đường tròn|mặt cầu) (?:đó|này|ấy|trên|nói trên)${END}`,
 ];
 
-/** "Đường thẳng qua G vuông góc với (SAB) và … cắt nhau tại I": whether there are such lines where all points stand already. */
-function fitsLines(clause: string, told: Parameters<typeof openStory>[0]): boolean {
+/**
+ * "Đường thẳng qua G vuông góc với (SAB) và … cắt nhau tại I": whether there are such lines where all points stand already;
+ * undefined when the words don't tell which lines.
+ */
+function fitsLines(clause: string, told: Parameters<typeof openStory>[0]): boolean | undefined {
   const { story, circles, places } = openStory(told);
   const from = story.conditions.length;
-  if (!readOn(`${sayPlainly(clause, [], circles)}.`, story, isEmpty) || story.isUnreadable) return false;
+  if (!readOn(`${sayPlainly(clause, [], circles)}.`, story, isEmpty) || story.isUnreadable) return undefined;
   story.finish();
   const isSought = story.things.some((thing) => thing.isOpen && thing.kind === "circle");
-  return !isSought && story.conditions.length > from && placeAll([], story, places) !== null;
+  if (isSought || story.conditions.length === from) return undefined;
+  const { at, isContradictory } = new Search(
+    { ...withoutMethods(story), conditions: story.conditions },
+    places,
+  ).run();
+  if (isContradictory) return false;
+  return story.conditions.every(({ things }) => things.every((thing) => isKnown(thing, at))) || undefined;
 }
 
 export const judgeOnSolid: WordReader["judge"] = (clauses, scene, scale) => {
@@ -51,12 +61,13 @@ export const judgeOnSolid: WordReader["judge"] = (clauses, scene, scale) => {
       .slice(from)
       .filter((condition) => (condition.dimension ?? 1) === 1 && isPlaced(condition));
     if (told.length === 0) return fitsLines(clause, { scene, scale }) || undefined;
+    const isAllPlaced = story.conditions.slice(from).every(isPlaced);
     const areOnTheirSides = story.choices
       .slice(before)
       .every((choice) => !isPlaced(choice) || choice.holds(at));
-    return (
+    const holds =
       areOnTheirSides &&
-      told.every(({ misses }) => misses(at).every((miss) => Math.abs(miss) <= TOLERANCE * size))
-    );
+      told.every(({ misses }) => misses(at).every((miss) => Math.abs(miss) <= TOLERANCE * size));
+    return holds && !isAllPlaced ? fitsLines(clause, { scene, scale }) : holds;
   });
 };

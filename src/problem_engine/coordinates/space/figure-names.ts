@@ -28,6 +28,8 @@ const NEXT_FIGURE = phrase`(?:${FIGURE}~)?${CORNERS}(?!~=)`;
 /** A figure that is named, but not understood, is not the last one. */
 const OTHER_FIGURE = phrase`(?:\p{L}{1,10}~){0,3}(?:${LABEL}){3}`;
 const FIGURE_WORD = say`(?:hình |khối )?(?:tam giác|tứ diện|tứ giác|bình hành|chữ nhật|thoi|vuông|thang|lập phương|chóp|hộp|này|đó|trên)(?: (?:đó|này|trên))?${END}`;
+/** Not "tứ diện vuông". */
+const FOUR_SIDES = /^\S*(?:(?:hình|mặt) )?(?:đáy|tứ giác|bình hành|chữ nhật|vuông|thoi|thang)/iu;
 const SOLID_WORD = /chóp|lăng trụ|hộp|lập phương/;
 const ROUND_SOLID = say`(?:hình|khối) (?:nón|trụ|cầu)${END}`;
 const FIGURE_COUNTS: readonly (readonly [RegExp, number])[] = [
@@ -125,14 +127,15 @@ export class FigureNames {
   figures(): (readonly Point[])[] {
     const found: (readonly Point[])[] = [];
     for (;;) {
-      const corners = this.attempt(() => {
+      const figure = this.attempt(() => {
         if (found.length > 0 && !this.take(AND)) return null;
-        const figure = this.cursor.take(found.length > 0 ? NEXT_FIGURE : FIGURE_NAME);
-        return figure && this.points(`${figure.apex}${figure.corners}${figure.top}`);
+        return this.cursor.take(found.length > 0 ? NEXT_FIGURE : FIGURE_NAME);
       });
-      if (!corners) break;
+      if (!figure) break;
+      const corners = this.points(`${figure.apex}${figure.corners}${figure.top}`);
       found.push(corners);
-      this.story.shape({ corners, isSolid: corners.length > 3 });
+      const isFace = corners.length < 4 || (corners.length === 4 && FOUR_SIDES.test(figure.text));
+      this.story.shape({ corners, isSolid: !isFace });
     }
     const base = found.length === 0 && this.take(BASE) ? this.baseCorners() : [];
     if (base.length > 0) return [base];

@@ -48,7 +48,10 @@ export function readAngle(nouns: NounReader, isNext = false): Angle | null {
     return { vertex: b!, arms: [towards(b!, a!), towards(b!, c!)] };
   }
   const vertex = story.get("point", found.vertex);
-  const corners = story.shapes.findLast((shape) => shape.corners.includes(vertex))?.corners ?? [];
+  // In space it is that of a face.
+  const hasIt = (shape: (typeof story.shapes)[number]) =>
+    (story.isFlat || !shape.isSolid) && shape.corners.includes(vertex);
+  const corners = story.shapes.findLast(hasIt)?.corners ?? [];
   const place = corners.indexOf(vertex);
   const [before, after] = [corners.at(place - 1), corners[(place + 1) % corners.length]];
   return before && after ? { vertex, arms: [towards(vertex, before), towards(vertex, after)] } : null;

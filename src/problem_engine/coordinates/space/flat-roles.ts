@@ -139,6 +139,15 @@ const ROLES: readonly FlatRole[] = [
     kind: "line",
     read: tangentsInPlane,
   },
+  { word: say`(?:(?:hai|các|một) )?(?:đường )?trung trực${END}`, kind: "line", read: middleLine },
+  { word: say`(?:(?:hai|các|một) )?dây(?: cung)?${END}`, kind: "line", read: chords },
+  { word: say`cung nhỏ${END}`, kind: "circle", read: arcs("small") },
+  { word: say`cung lớn${END}`, kind: "circle", read: arcs("large") },
+  { word: say`cung(?: tròn)?${END}`, kind: "circle", read: arcs(null) },
+];
+
+/** Of faces as well: "đường phân giác của góc SMO". */
+const BISECTORS: readonly FlatRole[] = [
   {
     word: say`(?:(?:hai|các|một) )?(?:đường |tia )?phân giác ngoài(?= (?:của |tại |ở )?(?:các |hai )?góc| (?:của |tại |ở )?(?:đỉnh )?[A-Z]${END})`,
     kind: "line",
@@ -149,16 +158,16 @@ const ROLES: readonly FlatRole[] = [
     kind: "line",
     read: bisector(false),
   },
-  { word: say`(?:(?:hai|các|một) )?(?:đường )?trung trực${END}`, kind: "line", read: middleLine },
-  { word: say`(?:(?:hai|các|một) )?dây(?: cung)?${END}`, kind: "line", read: chords },
-  { word: say`cung nhỏ${END}`, kind: "circle", read: arcs("small") },
-  { word: say`cung lớn${END}`, kind: "circle", read: arcs("large") },
-  { word: say`cung(?: tròn)?${END}`, kind: "circle", read: arcs(null) },
 ];
 
-/** Only a plane figure has these. */
-export const FLAT_ROLES: readonly FlatRole[] = ROLES.map(({ word, kind, read }) => ({
-  word,
-  kind,
-  read: (nouns) => (nouns.story.isFlat ? read(nouns) : null),
-}));
+/** Only a plane figure has these, except for bisectors. */
+export const FLAT_ROLES: readonly FlatRole[] = [
+  ...BISECTORS,
+  ...ROLES.map(
+    ({ word, kind, read }): FlatRole => ({
+      word,
+      kind,
+      read: (nouns) => (nouns.story.isFlat ? read(nouns) : null),
+    }),
+  ),
+];

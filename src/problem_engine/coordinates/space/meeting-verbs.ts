@@ -101,7 +101,7 @@ function meetInChord({ nouns, subjects }: VerbContext, objects: Things): Things 
 const IN_CHORD = say`(?:theo|tạo thành|được)${END}(?: (?:một )?(?:dây cung|dây|đoạn thẳng|đoạn))${END}`;
 
 export const cuts: Verb = {
-  word: say`(?:cắt|giao)(?: lại)?(?: nhau| với)?${END}(?! điểm| tuyến)`,
+  word: say`(?:(?:cùng )?(?:cắt|giao)(?: lại)?(?: nhau| với)?|(?:cùng )?đồng quy|gặp(?: nhau)?)${END}(?! điểm| tuyến)`,
   read(context, { text }) {
     const { nouns, subjects } = context;
     nouns.isMet = true;

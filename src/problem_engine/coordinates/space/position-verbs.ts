@@ -113,15 +113,15 @@ const BY_RATIO = say`theo tỉ số${END}(?= ?[A-Z])`;
 
 /** "S nằm khác phía với O đối với (ABC)" */
 export const beside: Verb = {
-  word: say`(?:nằm |ở )?(?:về )?${said("side", "khác|cùng")} phía${END}(?: (?:với|so với)${END})?`,
+  word: say`(?:nằm |ở )?(?:về )?${said("side", "khác|cùng|hai")} phía(?: khác nhau)?${END}`,
   read({ nouns, subjects }, { side }) {
     const [one] = subjects;
-    const other = subjects[1] ?? nouns.one();
+    const other = subjects[1] ?? (nouns.take(WITH_POINT) ? nouns.one() : null);
     if (!isPoint(one) || !isPoint(other ?? undefined) || !nouns.take(OF_PLANE)) return null;
     const border = nouns.one();
     const isLine = nouns.story.isFlat && isKind(border, "line");
     if (!isLine && !isKind(border, "plane")) return null;
-    const sign = /khác/i.test(side ?? "") ? -1 : 1;
+    const sign = /khác|hai/i.test(side ?? "") ? -1 : 1;
     const heightOf = (point: Point, at: Lookup) =>
       isKind(border, "line")
         ? cross(at(border).along, sub(at(point), at(border).at)).z
@@ -133,7 +133,8 @@ export const beside: Verb = {
     return subjects;
   },
 };
-const OF_PLANE = say`(?:đối với|so với|của|qua)${END}`;
+const WITH_POINT = say`(?:(?:với|so với|của)${END})?`;
+const OF_PLANE = say`(?:đối với|so với|với|của|qua)${END}`;
 
 /** "Máy bay bay đến vị trí H" */
 export const passes: Verb = {
