@@ -7,6 +7,7 @@ import { all, cap, first, named, next, opt, phrase, WORD_END, WORD_START } from 
 import { type Repair, repair } from "../text/repair";
 import { BESIDE_NAMES } from "./alike";
 import { ASIDES } from "./asides";
+import { QUAD_ALTITUDES } from "./quad-altitudes";
 
 const WORDS: readonly Repair[] = [
   repair(
@@ -282,4 +283,4 @@ const PHRASES: readonly Repair[] = [
   ),
 ];
 
-export const PLANE_WORDINGS = [...WORDS, ...FIGURES, ...ASIDES, ...PHRASES];
+export const PLANE_WORDINGS = [...QUAD_ALTITUDES, ...WORDS, ...FIGURES, ...ASIDES, ...PHRASES];

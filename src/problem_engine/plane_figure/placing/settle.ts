@@ -24,6 +24,8 @@ import { rearrange, spreadOnLines, turnChords } from "./rearrange";
 
 /** At least this part of the way from either end: nearer, the two names would lie on each other. */
 const CLEAR = 0.02;
+/** So far from the ends a point is moved that has to stand between them. */
+const INSIDE = 0.15;
 /** No statement tells more; fitting a figure to pasted nonsense would hold up the page. */
 const MOST_FACTS = 120;
 const MOST_TURNS = 3;
@@ -100,8 +102,11 @@ export function settle(
     isInPlace(mayChoose(moved) ? choose(moved) : moved) && hasForms(moved);
 
   const spec = bringOver(choose(built), sides);
+  const search = (placed: ConstructionSpec, wishes: readonly (readonly Fact[])[]) =>
+    fitToFacts(placed, read, wishes, isInPlace);
+  const maySolve = maySearch && facts.length <= MOST_FACTS;
   const arranged = isInPlace(spec) ? spec : rearrange(intents, spec, passes, isSized);
-  if (!arranged) return spec;
+  if (!arranged) return (maySolve && search(spec, [[...facts, ...between.flatMap(standsInside)]])) || spec;
   const placed = arranged === spec ? spec : choose(arranged);
   const isAsGood = (moved: ConstructionSpec): boolean =>
     isInPlace(moved) &&
@@ -113,8 +118,30 @@ export function settle(
   const exact = facts.map((fact) => (fact.isOrder ? fact : { ...fact, tolerance: EXACT }));
   const asPlaced = () => (isHeld ? makeRoom(intents, placed, isAsGood, isSized) : placed);
   const isExact = isHeld && findBrokenFacts(exact, placed).length === 0;
-  if (isExact || !maySearch || facts.length > MOST_FACTS) return asPlaced();
+  if (isExact || !maySolve) return asPlaced();
+  // The sizes may leave no room for a clear difference where only an order is told.
+  return search(placed, sizes.length < facts.length ? [facts, sizes] : [facts]) ?? asPlaced();
+}
 
+/** A foot that is told to lie on a side moves the corners of the figure. */
+const standsInside = ({ name, ends: [a, b], isRay }: Between): Fact[] => {
+  const shareAt = (at: (label: string) => Coord): number => {
+    const [[x, y], [endX, endY], [px, py]] = [at(a), at(b), at(name)];
+    return ((px - x) * (endX - x) + (py - y) * (endY - y)) / ((endX - x) ** 2 + (endY - y) ** 2);
+  };
+  const text = `${name} ∈ [${a}${b}]`;
+  const from: Relation = (at) => Math.max(0, INSIDE - shareAt(at));
+  const to: Relation = (at) => Math.max(0, shareAt(at) - 1 + INSIDE);
+  return (isRay ? [from] : [from, to]).map((off) => ({ text, off, tolerance: INSIDE / 2, isOrder: true }));
+};
+
+/** The first way of moving points that makes all of one of the wishes true. */
+function fitToFacts(
+  placed: ConstructionSpec,
+  read: readonly Intent2d[],
+  wishes: readonly (readonly Fact[])[],
+  isInPlace: (moved: ConstructionSpec) => boolean,
+): ConstructionSpec | undefined {
   const shapes = read.filter((intent) => intent.op === "draw-shape");
   const { coord } = new Resolver2d(placed);
   const corners = new Set(placed.points.flatMap(({ kind, name }) => (kind === "free" ? name : [])));
@@ -125,21 +152,20 @@ export function settle(
     ...placed,
     points: placed.points.map(move),
   }));
-  // The sizes may leave no room for a clear difference where only an order is told.
+  // A point on a side moves before the figure does, and so does one on which nothing is built.
+  const put = collectPlaced(read);
+  const holds = [
+    corners,
+    collectBuiltOn(placed),
+    put,
+    withoutCentres(put, read),
+    ...withoutRayEnds(put, read),
+  ];
   for (const start of [placed, ...turned.slice(0, MOST_TURNS)]) {
-    for (const wanted of sizes.length < facts.length ? [facts, sizes] : [facts]) {
+    for (const wanted of wishes) {
       const relations = [...wanted.map(({ off }) => off), ...forms].filter((off) =>
         Number.isFinite(off(coord)),
       );
-      // A point on a side moves before the figure does, and so does one on which nothing is built.
-      const put = collectPlaced(read);
-      const holds = [
-        corners,
-        collectBuiltOn(placed),
-        put,
-        withoutCentres(put, read),
-        ...withoutRayEnds(put, read),
-      ];
       for (const mayResize of hasRadii ? [false, true] : [false])
         for (const held of holds) {
           const fitted = fitPlaces(start, relations, held, mayResize);
@@ -147,7 +173,7 @@ export function settle(
         }
     }
   }
-  return asPlaced();
+  return undefined;
 }
 
 /** Of an order that the eye still sees, so much may be missing to a clear one. */
