@@ -12,12 +12,18 @@ import { PLAIN } from "./circles/plain-words";
 import { ARCS, POINTS } from "./circles/points";
 import { POLYGONS } from "./circles/polygons";
 import { PROVED } from "./circles/proved";
+import { PROVED_CENTRES } from "./circles/proved-centres";
+import { PROVED_TANGENTS } from "./circles/proved-tangents";
 import { RECAST } from "./circles/recast";
+import { REGULAR_POLYGONS } from "./circles/regular-polygons";
 import { TANGENTS } from "./circles/tangents";
 import { TOUCHING } from "./circles/touching";
 import { UNNAMED } from "./circles/unnamed";
 
 export const CIRCLE_WORDINGS = [
+  ...PROVED_CENTRES,
+  ...PROVED_TANGENTS,
+  ...REGULAR_POLYGONS,
   ...PLAIN,
   ...NAMES,
   ...PAIRS,

@@ -20,8 +20,8 @@ import { tieToOthers } from "./chord-conditions";
 /** "đường tròn (O)", "Cho (O)", "nằm ngoài (O)", "circle (O)" */
 const GIVEN = phrase`(?:đường~tròn~(?:tâm )?|(?:[Cc]ho|ngoài|với|đến|tới|[Tt]rên|của|cắt|thuộc) |∈~|(?<=\)~(?:,|và)~)|[Cc]ircle )\(~${named("O", CIRCLE_NAME)}~\)|đường~tròn (?:tâm )?${named("O", CIRCLE_NAME)}${NAME_END}(?!~(?:≠|khác|là))`;
 
-/** "Cho đường tròn (O)." of a circle that a later sentence fixes */
-const ALONE = phrase`^~[Cc]ho ${opt("nửa")}đường~tròn \(~${named("O", CIRCLE_NAME)}~\)~$`;
+/** "Cho đường tròn (O)", "Cho đường tròn (O; 4 cm)" of a circle that another sentence fixes */
+const ALONE = phrase`^~[Cc]ho ${opt("nửa")}đường~tròn \(~${named("O", CIRCLE_NAME)}(?:~[;,][^()]{1,20})?~\)~$`;
 
 const SIDES = listOf("[A-Z]{2}", 3);
 /** What fixes a circle: a radius, points that it passes through, lines and circles that it touches. */

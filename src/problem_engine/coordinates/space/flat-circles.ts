@@ -11,13 +11,15 @@ export type Circle = Thing<"circle">;
 export const UP = vec3(0, 0, 1);
 export const NEAR = 1e-4;
 
-/** The circle on which these are known to lie, or else the last one that is not known to miss them. */
+/** The circle on which these are known to lie (of none, the one spoken of last), or else the last one that is not known to miss them. */
 export function circleOf(points: readonly Point[], { story }: NounReader): Circle | null {
   const at = lookupIn(new Map());
   const missOf = (point: Point, circle: Circle) => {
     const { centre, radius } = at(circle);
     return Math.abs(distance(at(point), centre) - radius) / radius;
   };
+  const spoken = points.length === 0 && story.mentions.findLast((thing) => isKind(thing, "circle"));
+  if (spoken && isKind(spoken, "circle")) return spoken;
   const told = story.conditions.map(({ things }) => things);
   const isTold = (point: Point, circle: Circle) =>
     told.some((things) => things.length === 2 && things.includes(point) && things.includes(circle));
