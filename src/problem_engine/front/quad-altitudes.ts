@@ -13,7 +13,8 @@ const ALTITUDE = `[A-Z]{2}${NAME_END}`;
 const IS_ON = "(?:∈|thuộc|nằm trên|trên|ở trên)";
 const PLACE = `[A-Z]~${IS_ON}~${SIDE}`;
 const PLACES = `~\\(~(?:với )?${named("places", listOf(PLACE, 1))}~\\)` as const;
-const ONTO = ` (?:lần lượt )?(?:xuống|đến|tới|ứng với|lên)(?: (?:các|hai))? ${named("sides", listOf(SIDE, 1))}` as const;
+const ONTO =
+  ` (?:lần lượt )?(?:xuống|đến|tới|ứng với|lên)(?: (?:các|hai))? ${named("sides", listOf(SIDE, 1))}` as const;
 const FOOT_ON = phrase`${CAPITAL("foot")}~${IS_ON}~(?:cạnh |đường thẳng )?${named("side", "[A-Z]{2}")}`;
 const PAIRS = phrase`[A-Z]{2}${NAME_END}`;
 
@@ -53,4 +54,3 @@ export const QUAD_ALTITUDES: readonly Repair[] = [
     },
   ),
 ];
-
