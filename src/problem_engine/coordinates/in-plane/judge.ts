@@ -9,7 +9,7 @@ import { phrase } from "../../text/phrase";
 import { say } from "../../text/say";
 import { isKnown, lookupIn } from "../space/places";
 import { readOn } from "../space/reader";
-import type { Condition } from "../space/relations";
+import type { Choice, Condition } from "../space/relations";
 import type { Story } from "../space/story";
 import { isKind, type Thing } from "../space/things";
 import { openFigure } from "./figure-story";
@@ -37,14 +37,19 @@ export function judgeInPlane(statement: string, figure: CompiledFigure): Verdict
   const isBroken = ({ things, misses, dimension = 1 }: Condition) =>
     things.every((thing) => isKnown(thing, at)) &&
     misses(at).some((miss) => Math.abs(miss) > (dimension > 1 ? 5 : 1) * TOLERANCE * size ** dimension);
+  const isMissed = ({ things, holds }: Choice) => things.every((thing) => isKnown(thing, at)) && !holds(at);
   let claim: string | undefined;
   let isRead = true;
   for (const { text, hasGeometry } of splitClauses2d(statement)) {
     const from = story.conditions.length;
+    const before = story.choices.length;
     const isUnderstood =
       (isMeasured || !LENGTH_TOLD.test(text)) &&
       readOn(`${sayInPlane(text)}.`, story, hasGeometry ? isEmpty : isAsked);
-    const isFalse = isUnderstood && story.conditions.slice(from).some(isBroken);
+    const isFalse =
+      isUnderstood &&
+      (story.conditions.slice(from).some(isBroken) ||
+        (hasGeometry && story.choices.slice(before).some(isMissed)));
     if (hasGeometry && isFalse) return { given: text, isRead, lacksPoints: false };
     if (hasGeometry) isRead &&= isUnderstood;
     else if (isFalse && CLAIM.test(text)) claim ??= text;

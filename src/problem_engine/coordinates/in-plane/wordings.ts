@@ -68,7 +68,7 @@ const WORDINGS: readonly Repair[] = [
   repair("(O; R) → (O)", phrase`(?<=\(${LABEL})~[;,]~(?:bán kính~)?[Rr]['\d]?~(?=\))`, ""),
   repair(
     "(B, C là các tiếp điểm) → ",
-    say`\([^()]{0,20}${POINTS} là (?:các |hai )?tiếp điểm${END}[^()]{0,30}\)|,? ?(?:với |trong đó )?${POINTS} là (?:các |hai )?tiếp điểm${END}`,
+    say`\([^()]{0,20}${POINTS} là (?:các |hai )?tiếp điểm${END}[^()]{0,30}\)|,? ?(?<!gọi )(?:với |trong đó )?(?<!gọi )${POINTS} là (?:các |hai )?tiếp điểm${END}`,
     "",
   ),
   repair(

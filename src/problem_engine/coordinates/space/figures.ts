@@ -14,7 +14,7 @@ import { concyclic, on, parallel, touching } from "./relations";
 import { equalAt, isAcute, isConvex, type Promised, rightAt, SHAPE_WORDS, squareAt } from "./shapes";
 import { isKind } from "./things";
 
-const KIND = "(?:hình|khối|tam|tứ|lập|lăng)";
+const KIND = "(?:hình|khối|tam|tứ|ngũ|lục|lập|lăng)";
 const NAMED = phrase`${said("kind", `(?:${KIND}[^.;,:⟨⟩A-Z]{0,30} )?`)}~\(?${named("apex", "(?:[A-Z]['\\d]?\\.)?")}${run("corners", 3, 8)}(?:\.${run("top", 3, 8)})?\)?`;
 const IS = say`(?:là|thành)(?: một)? ${said("kind", `${KIND}${gap(30, ".;,:⟨⟩A-Z\\d")}`)}(?=~(?:[.;,:\d⟨]|cạnh|đáy|tâm|có|và|với|$|[A-Z]|(?:vuông|cân|vuông cân) (?:tại|ở)))`;
 const ADJECTIVE = say`${said("word", "đều|nhọn|cân(?! (?:tại|ở))|vuông(?! (?:cân|tại|ở|góc))")}${END}(?! là)`;

@@ -1,12 +1,12 @@
 /** What things can be to others in a plane figure: bisectors, chords, arcs, half planes. */
 import { add, cross, distance, dot, lerp, scale, sub, type Vec3 } from "../../../common/vec3";
-import type { Phrase } from "../../text/phrase";
-import { END, LABEL, said, say } from "../../text/say";
+import { all, named, type Phrase, phrase } from "../../text/phrase";
+import { END, LABEL, run, said, say } from "../../text/say";
 import type { Point, Things } from "./figure-names";
 import { ANGLE, bisector, middleLine, readAngle } from "./flat-angles";
 import { circleOf, NEAR, namedCircle, OF, UP } from "./flat-circles";
 import { tangentsInPlane } from "./flat-tangents";
-import { midpoint } from "./formulas";
+import { footOf, midpoint } from "./formulas";
 import type { NounReader } from "./nouns";
 import { on } from "./relations";
 import { isKind, type Kind, type Lookup, Thing } from "./things";
@@ -119,7 +119,26 @@ function circlesOnDiameters(nouns: NounReader): Things | null {
       );
 }
 
+/** "hai đường cao BE, BF (E thuộc AD, F thuộc DC)" of a quadrilateral, which has several sides across */
+function altitudesTo(nouns: NounReader): Things | null {
+  const { story, cursor } = nouns;
+  const drawn = nouns.segments();
+  const feet = drawn.map(([from, foot]) => {
+    const corners = story.shapes.findLast((shape) => shape.corners.includes(from!))?.corners ?? [];
+    const told = all(HOLDS_FOOT, cursor.text).find(({ name }) => name === foot!.name);
+    const [a, b] = told && corners.length === 4 ? nouns.points(told.side) : [];
+    return a && b ? footOf(from!, story.line(a, b)) : null;
+  });
+  if (feet.length === 0 || feet.includes(null)) return null;
+  return drawn.map(([from, foot], i) => {
+    story.equate(foot!, feet[i]!);
+    return story.line(from!, foot!);
+  });
+}
+const HOLDS_FOOT = phrase`${named("name", LABEL)}~(?:thuộc|∈|nằm trên)~(?:(?:cạnh|đường thẳng|đoạn|đoạn thẳng)~)?${run("side", 2)}`;
+
 const ROLES: readonly FlatRole[] = [
+  { word: say`(?:(?:hai|các|một) )?đường cao${END}(?= ${LABEL}${LABEL})`, kind: "line", read: altitudesTo },
   {
     word: say`(?:(?:các|hai|ba) )?đường tròn (?:có )?đường kính(?: theo thứ tự| lần lượt)?(?: là)?(?= ${LABEL}${LABEL})`,
     kind: "circle",

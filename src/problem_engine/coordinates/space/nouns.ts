@@ -214,7 +214,7 @@ export class NounReader extends ThingNames {
     // "Hai mặt cầu tiếp xúc với nhau", "cắt mặt cầu theo …"
     const isRound = kind === "sphere" || kind === "circle";
     const all = this.story.isFlat ? this.story.mentions : this.story.things;
-    const known = [...new Set(all)].filter((one) => one.kind === kind && (one.name || isRound)).slice(-most);
+    const known = [...new Set(all)].filter((one) => one.kind === kind && (one.name || isRound) && !one.within).slice(-most);
     const earlier = cursor.text.slice(0, from);
     // "M, N là hai điểm thuộc SB và CD" speaks of no two others.
     const isPredicate = kind === "point" && PREDICATE.test(earlier);
@@ -331,7 +331,9 @@ export class NounReader extends ThingNames {
   private bounded(thing: Thing | null, word: string, before: Thing | undefined): Thing | null {
     const own = /tia/i.test(word) ? "ray" : /đoạn|cạnh/i.test(word) ? "segment" : null;
     const reach = own ?? (word ? null : (before?.reach ?? null));
-    if (!reach || !isKind(thing, "line")) return thing;
+    // Which way "tia Ax" leads is known only where it is drawn.
+    const isEitherWay = this.story.isFlat && thing?.data === null && /^[A-Z][a-z]$/.test(thing.name);
+    if (!reach || !isKind(thing, "line") || isEitherWay) return thing;
     const [a, b] = thing.name.length > 1 ? this.ends : [];
     const part =
       a && b && thing === this.story.line(a, b)

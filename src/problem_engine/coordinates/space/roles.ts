@@ -171,7 +171,7 @@ function corner(
   }
   if (!isKind(at, "point")) return null;
   const point = at as Point;
-  // "đường cao AH của hình thang" leads to a side that is told elsewhere.
+  // "đường cao AH của hình thang (H thuộc CD)"
   const last = nouns.story.isFlat && nouns.story.shapes.findLast((shape) => shape.corners.includes(point));
   if (last && (corners ?? last.corners).length !== 3 && !target) return null;
   if (!corners?.includes(point)) {

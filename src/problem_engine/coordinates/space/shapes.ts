@@ -61,6 +61,12 @@ export const squareAt =
     const [i = 0, k = 0, l = 0] = [0, 1, 2, 3].filter((other) => other !== at);
     return [square(p, at, i, k), square(p, at, k, l), square(p, at, l, i)];
   };
+/** Equal sides, and equal ways past the next corner */
+const regular: Promised = (p) =>
+  p.flatMap((_, i) => [
+    equal(p, i, (i + 1) % p.length, 0, 1),
+    equal(p, i, (i + 2) % p.length, 0, 2),
+  ]);
 /** "tam giác ABC vuông" doesn't say where. */
 const rightSomewhere: Promised = (p) => [
   p.reduce((product, _, i) => {
@@ -135,6 +141,7 @@ export const SHAPE_WORDS: readonly ShapeWord[] = [
   shape(say`hình thang`, flat, 4),
   shape(say`tam giác vuông(?! cân)`, rightSomewhere, 3),
   shape(say`tam giác đều`, equilateral, 3),
+  shape(say`(?:ngũ|lục) giác đều`, regular, 5, 6),
   shape(say`tam giác cân`, isoscelesSomewhere, 3),
   shape(say`tứ diện đều`, regularTetrahedron, 4),
   { ...shape(say`chóp (?:tam giác )?đều`, regularPyramid, 4), base: equilateral },
