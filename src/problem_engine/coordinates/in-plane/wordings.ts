@@ -4,7 +4,7 @@ import { applyRepairs, type Repair, repair } from "../../text/repair";
 import { END, LABEL, run, say } from "../../text/say";
 import { isEmpty as isEmptyWord, sayPlainly } from "../on-solids/wordings";
 
-export const isEmpty = (word: string): boolean => isEmptyWord(word) || /^(?:từ|các|trong)$/i.test(word);
+export const isEmpty = (word: string): boolean => isEmptyWord(word) || /^(?:từ|các|trong|với)$/i.test(word);
 /** In a question also what is to be measured. */
 export const isAsked = (word: string): boolean =>
   isEmpty(word) ||
@@ -54,6 +54,33 @@ const WORDINGS: readonly Repair[] = [
   repair(
     "Vẽ về một phía của AB các đường tròn → Vẽ các đường tròn",
     say`(?:về|ở) (?:cùng )?một phía (?:của|đối với) ${LABEL}${LABEL}${END},?`,
+    "",
+  ),
+  repair(
+    "góc vuông xOy → góc xOy = 90°",
+    say`góc vuông (?=[a-z][A-Z][a-z]${END})${named("rays", "[a-z][A-Z][a-z]")}`,
+    ({ rays }) => `góc ${rays} = 90°`,
+  ),
+  repair("góc nhọn xOy → góc xOy", say`góc (?:nhọn|tù) (?=[a-z][A-Z][a-z]${END})`, "góc "),
+  repair(
+    "tam giác ABC, ngoại tiếp (I) → tam giác ABC ngoại tiếp (I)",
+    say`,(?= (?:nội|ngoại) tiếp${END})`,
+    "",
+  ),
+  repair(
+    "hai cạnh bên AD và BC kéo dài cắt nhau → đường thẳng AD và BC cắt nhau",
+    say`(?:(?:hai|các) )?cạnh(?: bên| đối)? ${named("sides", `${LABEL}${LABEL}(?:~(?:và|,)~${LABEL}${LABEL})?`)} kéo dài${END}`,
+    ({ sides }) => `đường thẳng ${sides}`,
+  ),
+  repair("DE kéo dài cắt AC → DE cắt AC", say` kéo dài${END}`, ""),
+  repair(
+    "(O) và (O'), R > r → (O) và (O')",
+    phrase`~,?~\(?~(?:với~|có~)?R'?~[<>]~[Rr]'?~\)?(?![\p{L}\d])`,
+    "",
+  ),
+  repair(
+    "cùng phía với nửa đường tròn đối với AB → ",
+    say`,? ?(?:ở |nằm )?cùng phía với (?:nửa )?đường tròn(?: \(${LABEL}\))?(?: (?:đối với|bờ|so với) ${LABEL}${LABEL}${END})?`,
     "",
   ),
   repair("về phía B có BC = 1 → có BC = 1", say`(?:về|ở) phía (?:điểm )?${LABEL}${END},?`, ""),

@@ -98,10 +98,12 @@ function halfPlane(nouns: NounReader): Things | null {
   const border = nouns.one();
   const held = isKind(border, "line") ? nouns.cursor.take(HOLDS) : undefined;
   const beside = held ? nouns.one() : null;
-  if (!held || !isKind(border, "line") || !isPoint(beside ?? undefined)) return null;
+  if (!held || !isKind(border, "line") || !beside) return null;
+  // "… bờ AB chứa nửa đường tròn": that is where one draws.
+  if (!isPoint(beside)) return [Thing.at("plane", { normal: UP, offset: 0 })];
   const sideOf = (place: Vec3, at: Lookup) => cross(at(border).along, sub(place, at(border).at)).z;
-  const half = Thing.from("plane", [border, beside as Point], () => ({ normal: UP, offset: 0 }));
-  half.within = (place, at) => sideOf(place, at) * sideOf(at(beside as Point), at) > 0 !== Boolean(held.not);
+  const half = Thing.from("plane", [border, beside], () => ({ normal: UP, offset: 0 }));
+  half.within = (place, at) => sideOf(place, at) * sideOf(at(beside), at) > 0 !== Boolean(held.not);
   return [half];
 }
 

@@ -132,6 +132,10 @@ export class NounReader extends ThingNames {
 
   /** What was told last and fits together, in its order. */
   lastTwo(accepts?: (thing: Thing) => boolean): Things | null {
+    // "Vẽ hai đường tròn …, chúng cắt nhau"
+    const circles = this.story.mentions.slice(this.earlier).filter((thing) => isKind(thing, "circle"));
+    const both = this.story.isFlat && !accepts ? [...new Set(circles)] : [];
+    if (both.length > 1) return both.slice(-2);
     const described = this.story.isFlat && !accepts ? this.mentioned("line", 2) : [];
     if (described.length > 1) return described.slice(-2);
     const told = this.story.mentions.filter(accepts ?? (() => true));
@@ -214,7 +218,9 @@ export class NounReader extends ThingNames {
     // "Hai mặt cầu tiếp xúc với nhau", "cắt mặt cầu theo …"
     const isRound = kind === "sphere" || kind === "circle";
     const all = this.story.isFlat ? this.story.mentions : this.story.things;
-    const known = [...new Set(all)].filter((one) => one.kind === kind && (one.name || isRound) && !one.within).slice(-most);
+    const known = [...new Set(all)]
+      .filter((one) => one.kind === kind && (one.name || isRound) && !one.within)
+      .slice(-most);
     const earlier = cursor.text.slice(0, from);
     // "M, N là hai điểm thuộc SB và CD" speaks of no two others.
     const isPredicate = kind === "point" && PREDICATE.test(earlier);
@@ -259,7 +265,9 @@ export class NounReader extends ThingNames {
 
   /** "Mặt phẳng này" may have no name, "hai đường thẳng đó" are not the one that is being described. */
   private mentioned(kind: Kind, count: number): Things {
-    const alike = this.story.things.filter((thing) => thing.kind === kind);
+    const isCircle = this.story.isFlat && kind === "circle";
+    const told = isCircle ? [...new Set(this.story.mentions)] : this.story.things;
+    const alike = told.filter((thing) => thing.kind === kind && !thing.within);
     if (this.story.isFlat && kind === "line") {
       const described = alike.filter((thing) => !thing.name && thing.formula?.how !== "through");
       if (described.length >= count) return described;

@@ -1,7 +1,7 @@
 /** Where things lie to each other: on one line, in one plane, between two points, on one side. */
 import { cross, distance, dot, sub, type Vec3, vec3 } from "../../../common/vec3";
 import { named } from "../../text/phrase";
-import { END, said, say } from "../../text/say";
+import { END, LABEL, said, say } from "../../text/say";
 import type { Point } from "./figure-names";
 import * as make from "./formulas";
 import * as lie from "./relations";
@@ -44,10 +44,38 @@ export const flat: Verb = {
 export const between: Verb = {
   word: say`nằm giữa${END}(?: hai điểm${END})?`,
   read({ nouns, subjects }) {
-    const [[a, b] = nouns.group(isPoint, 2).filter(isPoint)] = nouns.segments();
+    const [[a, b] = nouns.group(isPoint, 2).filter(isPoint), [c, d] = []] = nouns.segments();
     const [point] = subjects;
     if (!a || !b || !isPoint(point)) return null;
+    if (c && d) {
+      nouns.story.choose(amidLines(point, nouns.story.line(a, b), nouns.story.line(c, d)));
+      return subjects;
+    }
     nouns.story.require(lie.on(point, make.segmentBetween(a, b)));
+    return subjects;
+  },
+};
+
+/** "tâm O nằm giữa hai dây AB và CD" */
+const amidLines = (point: Point, one: Thing<"line">, other: Thing<"line">): lie.Choice => ({
+  things: [point, one, other],
+  holds(at) {
+    const [toOne, toOther] = [one, other].map((line) => sub(lie.footOnLine(at(point), at(line)), at(point)));
+    return dot(toOne!, toOther!) < 0;
+  },
+});
+
+/** "Hai dây AB và CD nằm về hai phía của tâm O" */
+export const aroundPoint: Verb = {
+  word: say`(?:nằm |ở )?(?:về )?${said("side", "hai|khác|cùng một|cùng")} phía(?: (?:đối với|của|so với|với)){1,2}${END}(?: (?:tâm|điểm)${END})?(?= ${LABEL}${END})`,
+  read({ nouns, subjects }, { side }) {
+    const [one, other, ...more] = subjects;
+    if (!isKind(one, "line") || !isKind(other, "line") || more.length > 0) return null;
+    const point = nouns.one();
+    if (!isPoint(point ?? undefined)) return null;
+    const amid = amidLines(point as Point, one, other);
+    const isSame = /cùng/i.test(side ?? "");
+    nouns.story.choose({ ...amid, holds: (at) => amid.holds(at) !== isSame });
     return subjects;
   },
 };
@@ -85,7 +113,7 @@ export const inside: Verb = {
   word: say`(?:nằm |ở )?(?:bên |phía )?trong${END}(?= (?:đường tròn|hình tròn|\(|tam giác|hình|góc))`,
   read({ nouns, subjects }) {
     const points = subjects.filter(isPoint);
-    if (!nouns.story.isFlat || points.length === 0) return null;
+    if (!nouns.story.isFlat || points.length === 0 || points.length < subjects.length) return null;
     const corners = nouns.attempt(() => nouns.figures()[0]);
     const round = corners ? null : nouns.one();
     if (!corners && !isKind(round, "circle")) return null;

@@ -265,6 +265,13 @@ export function touching(
   };
 }
 
+/** "d không cắt (O)" */
+export const apart = (line: Thing<"line">, circle: Thing<"circle">): Condition => ({
+  things: [line, circle],
+  misses: () => [],
+  holds: (at) => gapFrom(at(circle).centre, line, at) > at(circle).radius,
+});
+
 /** Through a point of the sphere it touches it there. Without this, a search only creeps towards the solution. */
 export function touchingThrough(
   point: Thing<"point">,

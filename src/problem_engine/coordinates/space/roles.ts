@@ -11,6 +11,7 @@ import {
   diameter,
   isFlat,
   middleOfArc,
+  middlesOfArcs,
   roundAbout,
   section,
   tangents,
@@ -76,10 +77,24 @@ const NOTHING_MORE = say`[.,;?!⟨]|$|(?:và|rồi|là|biết)${END}`;
 const NOT_AT_ORIGIN = say`\(?(?:khác|không trùng)(?: với)?(?: điểm)? (?:gốc(?: tọa độ)?(?: O)?|O)${END}\)?(?: (?:của|giữa)${END})?`;
 const IT = say`(?:nó|mặt cầu (?:này|đó|trên|ấy))${END}`;
 
+/** "M, N là giao điểm của EA, EB với (I), (K)" */
+function crossingsInTurn(nouns: NounReader): Things | null {
+  const isLine = (thing: Thing): thing is Thing<"line"> => isKind(thing, "line");
+  const lines = nouns.wanted > 1 ? nouns.group(isLine).filter(isLine) : [];
+  const others = lines.length === nouns.wanted && nouns.take(WITH) ? nouns.group() : [];
+  return pairUp(lines, others, (line, other) => {
+    if (isKind(other, "circle")) return chordEnds(line, other, nouns, 1)[0]!;
+    return make.crossing(line, other as Thing<"line">);
+  });
+}
+const WITH = say`với${END}`;
+
 /** "d và (P)", "(P) với các trục Ox, Oy, Oz", "hai đường chéo" */
 function crossings(nouns: NounReader): Things | null {
   const [a, b, c, d] = (nouns.take(DIAGONALS) && nouns.figures()[0]) || [];
   if (a && b && c && d) return [make.crossing(nouns.story.line(a, c), nouns.story.line(b, d))];
+  const inTurn = nouns.story.isFlat ? nouns.attempt(() => crossingsInTurn(nouns)) : null;
+  if (inTurn) return inTurn;
   const meets = (thing: Thing) => isKind(thing, "line", "plane", "sphere", "circle");
   const isOther = nouns.take(NOT_AT_ORIGIN);
   const [last, ...before] = nouns.cursor.see(NOTHING_MORE) ? (nouns.lastTwo(meets) ?? []) : [];
@@ -119,7 +134,7 @@ function crossings(nouns: NounReader): Things | null {
 function otherCrossing(nouns: NounReader): Things | null {
   const { story } = nouns;
   const known = story.things.filter((thing) => thing.data !== null);
-  nouns.wanted = 1;
+  nouns.wanted = Math.max(1, nouns.wanted);
   const points = crossings(nouns);
   for (const point of points ?? []) for (const other of known) story.tellApart(point, other);
   return points;
@@ -305,6 +320,12 @@ function edge(nouns: NounReader): Things | null {
 /** Of a sphere or circle, or of a figure with a middle: "tâm I và bán kính R của (S)" */
 function middle(nouns: NounReader): Things | null {
   nouns.take(AND_RADIUS);
+  // "I, K lần lượt là tâm của hai đường tròn đó"
+  const rounds = nouns.attempt(() => {
+    const all = nouns.story.isFlat && nouns.wanted > 1 ? nouns.group((thing) => isKind(thing, "circle")) : [];
+    return all.length === nouns.wanted && all;
+  });
+  if (rounds) return rounds.map((round) => nouns.story.centre(round as Thing<"circle">));
   const isBare = nouns.take(IT) || nouns.cursor.see(NOTHING_MORE) !== undefined;
   const round = isBare
     ? nouns.lastRound()
@@ -357,6 +378,7 @@ export const ROLES: readonly Role[] = [
   { word: say`đường tròn (?:mặt )?đáy(?: dưới)?${END}`, kind: "circle", read: baseCircle(0) },
   { word: say`(?:các )?(?:tiếp điểm|điểm tiếp xúc)${END}`, kind: "point", read: touchPoint },
   { word: say`tâm${END}(?! đối xứng)`, kind: "point", read: middle },
+  { word: say`(?:điểm )?chính giữa (?:của )?các cung(?: nhỏ)?${END}`, kind: "point", read: middlesOfArcs },
   {
     word: say`(?:điểm )?chính giữa (?:của )?cung lớn${END}`,
     kind: "point",

@@ -40,7 +40,9 @@ function circleThrough(a: Point, b: Point, { things, conditions }: Story): Thing
     on(point, circle)
       ?.misses(at)
       .every((miss) => Math.abs(miss) < 1e-6);
-  const circles = things.filter((thing): thing is Thing<"circle"> => isKind(thing, "circle") && !thing.within);
+  const circles = things.filter(
+    (thing): thing is Thing<"circle"> => isKind(thing, "circle") && !thing.within,
+  );
   return circles.findLast((circle) => holds(circle, a) && holds(circle, b)) ?? circles.at(-1);
 }
 
@@ -48,20 +50,31 @@ function circleThrough(a: Point, b: Point, { things, conditions }: Story): Thing
 export const middleOfArc =
   (isLarge: boolean) =>
   (nouns: NounReader): Things | null => {
-    const { story } = nouns;
     const [a, b] = nouns.segment() ?? [];
-    if (!a || !b) return null;
-    const circle = nouns.take(OF_SPHERE) ? nouns.one() : circleThrough(a, b, story);
-    if (!isKind(circle, "circle")) return null;
-    const middle = story.new("point");
-    const reach = (at: Lookup) => gapBetween(middle, a, at);
-    story.require(on(middle, circle));
-    story.require({ things: [middle, a, b], misses: (at) => [reach(at) - gapBetween(middle, b, at)] });
-    // A quarter of the circle leads as far as the chord of a square.
-    const isWithin = (at: Lookup) => reach(at) < at(circle).radius * (Math.SQRT2 + 1e-6);
-    story.choose({ things: [middle, a, circle], holds: (at) => isLarge !== isWithin(at) });
-    return [middle];
+    const circle = a && b && (nouns.take(OF_SPHERE) ? nouns.one() : circleThrough(a, b, nouns.story));
+    return isKind(circle || undefined, "circle")
+      ? [middleBetween(a!, b!, circle as Thing<"circle">, isLarge, nouns.story)]
+      : null;
   };
+
+/** "điểm chính giữa các cung nhỏ AB, BC, CA" */
+export function middlesOfArcs(nouns: NounReader): Things | null {
+  const arcs = nouns.segments().map(([a, b]) => [a!, b!, circleThrough(a!, b!, nouns.story)] as const);
+  return arcs.every(([, , circle]) => circle)
+    ? arcs.map(([a, b, circle]) => middleBetween(a, b, circle!, false, nouns.story))
+    : null;
+}
+
+function middleBetween(a: Point, b: Point, circle: Thing<"circle">, isLarge: boolean, story: Story): Point {
+  const middle = story.new("point");
+  const reach = (at: Lookup) => gapBetween(middle, a, at);
+  story.require(on(middle, circle));
+  story.require({ things: [middle, a, b], misses: (at) => [reach(at) - gapBetween(middle, b, at)] });
+  // A quarter of the circle leads as far as the chord of a square.
+  const isWithin = (at: Lookup) => reach(at) < at(circle).radius * (Math.SQRT2 + 1e-6);
+  story.choose({ things: [middle, a, circle], holds: (at) => isLarge !== isWithin(at) });
+  return middle;
+}
 
 /** "đường kính MN của (S)" */
 export function diameter(nouns: NounReader): Things | null {

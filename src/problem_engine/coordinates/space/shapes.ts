@@ -63,10 +63,7 @@ export const squareAt =
   };
 /** Equal sides, and equal ways past the next corner */
 const regular: Promised = (p) =>
-  p.flatMap((_, i) => [
-    equal(p, i, (i + 1) % p.length, 0, 1),
-    equal(p, i, (i + 2) % p.length, 0, 2),
-  ]);
+  p.flatMap((_, i) => [equal(p, i, (i + 1) % p.length, 0, 1), equal(p, i, (i + 2) % p.length, 0, 2)]);
 /** "tam giác ABC vuông" doesn't say where. */
 const rightSomewhere: Promised = (p) => [
   p.reduce((product, _, i) => {

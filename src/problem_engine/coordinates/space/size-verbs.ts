@@ -37,12 +37,15 @@ const equals = (things: Things, value: (at: Lookup) => number, size: Measure): l
 export const isRound = (thing: Thing | undefined): thing is Thing<"sphere" | "circle"> =>
   isKind(thing, "sphere", "circle");
 
+/** "bán kính OC vuông góc với AB" */
+const DRAWN_RADIUS = say`${LABEL}${LABEL} ?(?:vuông góc|song song|⊥|//|∥)`;
 /** What follows from the radius of a sphere or circle. */
 export const ofRadius = (word: Phrase, sizeOf: (radius: number, isSphere: boolean) => number): Verb => ({
   word,
   read(context) {
     const [round] = context.subjects;
-    if (!isRound(round)) return null;
+    if (!isRound(round) || (context.nouns.story.isFlat && context.nouns.cursor.see(DRAWN_RADIUS)))
+      return null;
     if (aims(context, [round], (at) => at(round).radius ** 2)) return context.subjects;
     const isAsked = context.nouns.take(IS);
     const told = size(context);

@@ -43,7 +43,7 @@ const AMONG = say`trong (?:số )?(?:tất cả )?(?:các )?(?=đường thẳng
 const IS = say`là${END}`;
 const FROM = /^từ/i;
 const WITHIN = say`(?:trên|qua|từ|trong)${END}`;
-const TAKE = say`(?:lấy|tìm|xác định|gọi|chọn|cho|kẻ|vẽ|dựng|xét|viết)${END}|có${END}(?= (?:(?:các|hai|ba|một) )?(?:điểm${END}|[A-Z]))|(?=(?:các |hai |ba |một )?điểm${END} [A-Z])`;
+const TAKE = say`,?(?: lần lượt)? ?(?:lấy|tìm|xác định|gọi|chọn|cho|kẻ|vẽ|dựng|xét|viết)${END}|có${END}(?= (?:(?:các|hai|ba|một) )?(?:điểm${END}|[A-Z]))|(?=(?:các |hai |ba |một )?điểm${END} [A-Z])`;
 /** "Viết phương trình tham số của …" */
 const EQUATION_OF = say`phương trình(?: (?:tham số|chính tắc|tổng quát|của|các)){0,4}${END}(?! (?:nào|sau|dưới|là|trên|có|dạng))(?= [\p{L}(])`;
 const OF_THEM = say`(?:của )?(?:chúng|nó)${END}`;

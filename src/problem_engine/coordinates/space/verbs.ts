@@ -8,6 +8,7 @@ import { cuts, meetAt, touches } from "./meeting-verbs";
 import type { NounReader } from "./nouns";
 import {
   amid,
+  aroundPoint,
   beside,
   between,
   divides,
@@ -168,11 +169,12 @@ export const VERBS: readonly Verb[] = [
     read: ({ subjects }) => subjects,
   },
   // "d không cắt (P)"
-  relates(say`không (?:cắt|có điểm chung với)${END}`, (one, other) =>
-    isKind(one, "line", "plane") && isKind(other, "line", "plane") && one.kind !== other.kind
+  relates(say`không (?:cắt|giao|có điểm chung với)${END}`, (one, other) => {
+    if (isKind(one, "line") && isKind(other, "circle")) return lie.apart(one, other);
+    return isKind(one, "line", "plane") && isKind(other, "line", "plane") && one.kind !== other.kind
       ? lie.parallel(one, other)
-      : null,
-  ),
+      : null;
+  }),
   relates(say`(?:đi qua|qua|chứa)${END}`, contains),
   amid,
   isAt,
@@ -214,6 +216,7 @@ export const VERBS: readonly Verb[] = [
       return subjects;
     },
   },
+  aroundPoint,
   straight,
   flat,
   between,
@@ -240,6 +243,8 @@ export const VERBS: readonly Verb[] = [
       if (!isRound(sphere) || !isMeant || !a || !b || nouns.cursor.see(EQUALS)) return null;
       nouns.story.equate(nouns.story.centre(sphere), make.midpoint(a, b));
       nouns.story.require(lie.on(a, sphere));
+      // "đường tròn (O) đường kính AB vuông góc với dây MN": only the line can.
+      nouns.latest = [nouns.story.line(a, b)];
       nouns.take(AS_DIAMETER);
       return subjects;
     },
