@@ -11,7 +11,7 @@ import { judgeOnSolid } from "./coordinates/on-solids/second-look";
 import { detectModeSmart } from "./detect-frame";
 import { detectMode, isAboutSolid, type ProblemMode, staysInPlane } from "./detect-mode";
 import { generateOxy, generateOxyz, generatePartial2d } from "./extra-generators";
-import { namesInGoals } from "./front/goal-names";
+import { namesInGoals, namesOnSolid } from "./front/goal-names";
 import { withPlainNames } from "./front/plain-names";
 import { repairGeoTextPlus } from "./front/plain-signs";
 import { readTyped } from "./front/shorthand";
@@ -105,7 +105,8 @@ function checkFigure(result: GenerationResult | undefined, problem: string): Gen
   if (figure.errs.length > 0)
     return { ok: false, mode: result.mode, reason: "broken-code", message: TANGLED };
   if (result.partial) return result;
-  const missingNamed = namesInGoals(problem).filter((name) => !figure.pts.has(name));
+  const spoken = [...namesInGoals(problem), ...(figure.is3d && !figure.axes ? namesOnSolid(problem) : [])];
+  const missingNamed = [...new Set(spoken)].filter((name) => !figure.pts.has(name));
   const unseen = figure.axes ? [] : findUnseenSizes(problem, figure);
   if (missingNamed.length + unseen.length === 0) return result;
   const message = formatPartialTodo({ uncovered: [], missingNamed, pruned: [], unseen });

@@ -5,6 +5,7 @@
 
 import type { Vec3 } from "../../common/vec3";
 import type { NamedSpaceMatch } from "../catalogue/run-space";
+import { namesOnSolid } from "../front/goal-names";
 import { splitClauses3d } from "../front/space-clauses";
 import type { SceneState } from "../plane_model/scene";
 import { normalizeLabel } from "../space_model/intent-names";
@@ -58,6 +59,14 @@ export interface WordReader {
   judge(clauses: readonly string[], scene: SceneState<"3d">, scale: number): (boolean | undefined)[];
 }
 
+/** Points that only questions speak of may be missing: the figure is drawn without them if nobody can place them. */
+export function findUnplacedNames(text: string, scene: SceneState<"3d">): string[] {
+  const drawn = new Set(spaceObjectsOf(scene, "point3d").map(({ label }) => normalizeLabel(label)));
+  return namesOnSolid(text)
+    .map(normalizeLabel)
+    .filter((name) => !drawn.has(name));
+}
+
 /** The first sentence of the statement that the scene contradicts. */
 export function findFalse(
   reader: WordReader,
@@ -101,6 +110,7 @@ export function completeWith(
   const drawn = new Set(spaceObjectsOf(built.scene, "point3d").map(({ label }) => normalizeLabel(label)));
   const missing = new Set([
     ...findMissingPoints(text, built.scene),
+    ...findUnplacedNames(text, built.scene),
     ...uncovered.flatMap(labelsOf).filter((label) => !drawn.has(label)),
   ]);
   if (missing.size > 0) return placeMissing(reader, text, merged, built, { missing, uncovered });

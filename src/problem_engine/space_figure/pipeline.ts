@@ -18,7 +18,7 @@ import { spaceObjectsOf } from "../space_model/objects";
 import { type Fulfilled, findContradiction, findMissingPoints, findMissingSolid } from "./audit";
 import { placeInScene } from "./build";
 import { buildSettledScene } from "./free-points";
-import { drawWithout, findFalse, type WordReader } from "./left-over";
+import { drawWithout, findFalse, findUnplacedNames, type WordReader } from "./left-over";
 import { FAILURE_MESSAGES_3D, type FailureReason } from "./messages";
 import { matchIntents3d } from "./recognise";
 import { findCoinciding, findSceneFaults } from "./verify";
@@ -108,11 +108,14 @@ export function runPipeline3dWithFallback(problem: string, reader?: WordReader):
     (isCompleted) => () => runPipeline3d(normalizeProblemText3d(told), "axis", reader, isCompleted),
   );
   let failure: Pipeline3dResult | undefined;
+  let unfinished: Pipeline3dResult | undefined;
   for (const run of [...results, ...onAxis]) {
     const result = run();
-    if (result.ok) return result;
-    failure ??= result;
+    if (result.ok && findUnplacedNames(told, result.state).length === 0) return result;
+    if (result.ok) unfinished ??= result;
+    else failure ??= result;
   }
+  if (unfinished) return unfinished;
   // The repairs for the rules take words away that tell more to those who read word by word.
   for (const text of reader ? new Set([problem, told]) : []) {
     const result = drawAlone(text, reader!, failure!.coverage);
