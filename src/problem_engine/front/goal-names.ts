@@ -6,7 +6,6 @@
 import { listPointLabels, NAME_END, normalizePrimeMarks, POINT, splitPointList } from "../text/labels";
 import { all, listOf, named, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { cutAnswerTail } from "./answer-tails";
-import { stripNonPointLetters } from "./data-facts";
 
 const GOAL = phrase`${WORD_START}(?:[Cc]hứng (?:minh|tỏ)|[Cc]mr|[Cc]/m|[Pp]rove|[Ss]how|[Tt](?:ìm|ính)|[Xx]ác định)${WORD_END}[^.;?]{1,300}`;
 const PLACE_WORD = "giao điểm|trung điểm|trọng tâm|trực tâm";
@@ -22,12 +21,11 @@ const DESCRIBED = phrase`${WORD_START}(?:[Tt]rung điểm|[Tt]rọng tâm|[Tt]r�
 const DROPPED = phrase`${WORD_START}(?:[Kk]ẻ|[Hh]ạ) ${POINT()}${POINT("name")}~(?:⊥|vuông góc)`;
 
 /** "SF/SD", "(AHK)", the S.ABCD of its volume "VS.ABCD", or one that is told alone: "cắt BC tại D", "cắt mặt cầu tại điểm thứ hai là T" */
-const SPOKEN = phrase`(?<![\p{L}\d])(?!(?:SAI|CMR|GT[LN]N)${WORD_END})V?${named("run", `${POINT()}(?:\\.?${POINT()}){1,8}`)}(?![\p{L}\d])|${WORD_START}(?:(?:tại|ở)(?: (?:điểm|một điểm))?|điểm thứ hai(?: là)?) ${named("spots", listOf(`${POINT()}${NAME_END}`, 1))}`;
+const SPOKEN = phrase`(?<![\p{L}\d])(?!(?:SAI|CMR|GT[LN]N|HCN|HBH|ĐPCM|DPCM|THPT|SGK|SBT)${WORD_END})V?${named("run", `${POINT()}(?:\\.?${POINT()}){1,8}`)}(?![\p{L}\d])|${WORD_START}(?:(?:tại|ở)(?: (?:điểm|một điểm))?|điểm thứ hai(?: là)?) ${named("spots", listOf(`${POINT()}${NAME_END}`, 1))}`;
 
 /** All points that are spoken of with others or met somewhere: a solid is drawn with each of them, whoever asks for it. */
 export function namesOnSolid(problem: string): string[] {
-  const told = stripNonPointLetters(cutAnswerTail(problem));
-  const names = all(SPOKEN, told).flatMap(({ run, spots }) => listPointLabels(run || spots));
+  const names = all(SPOKEN, cutAnswerTail(problem)).flatMap(({ run, spots }) => listPointLabels(run || spots));
   return [...new Set(names.map(normalizePrimeMarks))];
 }
 
