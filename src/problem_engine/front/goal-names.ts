@@ -6,6 +6,7 @@
 import { listPointLabels, NAME_END, normalizePrimeMarks, POINT, splitPointList } from "../text/labels";
 import { all, listOf, named, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { cutAnswerTail } from "./answer-tails";
+import { normalizeProblemText3d } from "./space-normalize";
 
 const GOAL = phrase`${WORD_START}(?:[Cc]hứng (?:minh|tỏ)|[Cc]mr|[Cc]/m|[Pp]rove|[Ss]how|[Tt](?:ìm|ính)|[Xx]ác định)${WORD_END}[^.;?]{1,300}`;
 const PLACE_WORD = "giao điểm|trung điểm|trọng tâm|trực tâm";
@@ -25,8 +26,8 @@ const SPOKEN = phrase`(?<![\p{L}\d])(?!(?:SAI|CMR|GT[LN]N|HCN|HBH|ĐPCM|DPCM|THP
 
 /** All points that are spoken of with others or met somewhere: a solid is drawn with each of them, whoever asks for it. */
 export function namesOnSolid(problem: string): string[] {
-  const names = all(SPOKEN, cutAnswerTail(problem)).flatMap(({ run, spots }) => listPointLabels(run || spots));
-  return [...new Set(names.map(normalizePrimeMarks))];
+  const told = cutAnswerTail(normalizeProblemText3d(problem));
+  return [...new Set(all(SPOKEN, told).flatMap(({ run, spots }) => listPointLabels(run || spots)))];
 }
 
 export function namesInGoals(problem: string): string[] {
