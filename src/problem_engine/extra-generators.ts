@@ -4,11 +4,13 @@ import { completeInPlane } from "./coordinates/in-plane/complete";
 import { isFalse, judgeInPlane } from "./coordinates/in-plane/judge";
 import { generatePlane } from "./coordinates/plane/generate";
 import { oxyzToFigureCode } from "./coordinates/space/generate";
+import { splitClauses2d } from "./front/plane-clauses";
 import { formatPartialTodo } from "./plane_figure/messages";
 import { generatePartialFigure2d } from "./plane_figure/partial";
 import { normalizeStatement } from "./plane_figure/recognise";
 import { writeFigureCode2d } from "./plane_model/writer";
 import { type GenerationResult, PLANE_VIEW } from "./result";
+import { isMentioned } from "./text/labels";
 
 const REFUSED = {
   "no-data":
@@ -35,6 +37,10 @@ export function generateOxyz(problem: string): GenerationResult {
   return { ...code, mode: "oxyz", provider: "oxyz-parser", ...(missing.length > 0 && { partial }) };
 }
 
+/** "Đề thi HSG" is no point H. */
+const tellsOf = (name: string, statement: string): boolean =>
+  splitClauses2d(statement).some(({ text, hasGeometry }) => hasGeometry && isMentioned(text, name));
+
 /** The figure of what was understood of a plane statement, when that can be drawn at all. */
 export function generatePartial2d(problem: string): GenerationResult | undefined {
   const made = generatePartialFigure2d(problem);
@@ -46,7 +52,7 @@ export function generatePartial2d(problem: string): GenerationResult | undefined
   const statement = normalizeStatement(problem);
   const whole = completeInPlane(statement, code);
   const drawn = whole && compileFigureCode(whole).pts;
-  if (drawn && made.todo.missingNamed.every((name) => drawn.has(name)))
+  if (drawn && made.todo.missingNamed.every((name) => drawn.has(name) || !tellsOf(name, statement)))
     return { ...figure, code: whole, provider: "deterministic-2d" };
   if (isFalse(judgeInPlane(statement, compileFigureCode(code)))) return undefined;
   const partial = { message: formatPartialTodo(made.todo) };

@@ -5,7 +5,7 @@
 import { cross, distance, dot, scale, sub, type Vec3 } from "../../../common/vec3";
 import { compileFigureCode } from "../../../figure/compile";
 import { splitClauses2d } from "../../front/plane-clauses";
-import { isMentioned } from "../../text/labels";
+import { isMentioned, listPointLabels } from "../../text/labels";
 import { placeAll } from "../on-solids/free-places";
 import { isKnown } from "../space/places";
 import { readOn } from "../space/reader";
@@ -25,11 +25,17 @@ const ON = 1e-6;
  * that is given, and lacks only points of questions.
  */
 export function completeInPlane(statement: string, code: string, isWhole = false): string | undefined {
-  const { story, places, scale: size } = openFigure(compileFigureCode(code), statement);
+  const figure = compileFigureCode(code);
+  const { story, places, scale: size } = openFigure(figure, statement);
+  const missing = listPointLabels(statement).filter((name) => !figure.pts.has(name));
   const sentences = splitClauses2d(statement).map((clause) => {
     // What is to be proved tells only of points that it names itself.
     story.claim(!clause.hasGeometry);
-    const isRead = readOn(`${sayInPlane(clause.text)}.`, story, clause.hasGeometry ? isEmpty : isAsked);
+    const isRead = readOn(
+      `${sayInPlane(clause.text, missing)}.`,
+      story,
+      clause.hasGeometry ? isEmpty : isAsked,
+    );
     return { ...clause, isRead };
   });
   story.claim(false);

@@ -22,7 +22,7 @@ interface OpenedFigure {
 }
 
 export function openFigure(figure: CompiledFigure, statement: string): OpenedFigure {
-  const { pts, circles, rays, lines } = figure;
+  const { pts, rays, lines } = figure;
   const story = new Story(false, new Set(), true);
   const told = unitOf(statement, figure);
   const placeOf = (name: string) => scale(vec3(...pts.get(name)!), told.scale);
@@ -34,12 +34,17 @@ export function openFigure(figure: CompiledFigure, statement: string): OpenedFig
   for (const { a, b } of [...rays, ...lines])
     if (END_OF_RAY.test(b) && pts.has(a) && pts.has(b))
       story.get("line", a + b).data = { at: placeOf(a), along: unit(sub(placeOf(b), placeOf(a))) };
-  const centres = circles.map(({ c }) => placeOf(c));
-  for (const [i, { r }] of circles.entries()) {
+  // Half a circle is one as well.
+  const circles = [
+    ...figure.circles.map(({ c, r }) => ({ centre: placeOf(c), radius: r * told.scale })),
+    ...figure.arcs.map(({ o, a }) => ({ centre: placeOf(o), radius: distance(placeOf(o), placeOf(a)) })),
+  ];
+  const centres = circles.map(({ centre }) => centre);
+  for (const [i, { radius }] of circles.entries()) {
     const isAlone = centres.every((other, k) => k === i || distance(other, centres[i]!) > SAME * size);
     const centre = named.find((_, k) => distance(places[k]!, centres[i]!) < SAME * size);
     const circle = centre && isAlone ? story.get("circle", centre) : story.new("circle");
-    circle.data = { centre: centres[i]!, radius: r * told.scale, normal: UP };
+    circle.data = { centre: centres[i]!, radius, normal: UP };
   }
   const letter = told.isLetter ? story.unit("a") : null;
   if (letter) letter.data = 1;

@@ -21,7 +21,7 @@ const RADIUS_TOLD = phrase`\(${POINT("centre")}~[;,]~(?:bán kính~)?(?:${named(
 /** "2R" is told like "2a". */
 const sayA = (statement: string): string => statement.replace(/(?<=[=\d√]\s?)R(?![\p{L}\d'])/gu, "a");
 
-export function unitOf(statement: string, { pts, circles }: CompiledFigure): Unit {
+export function unitOf(statement: string, { pts, circles, arcs }: CompiledFigure): Unit {
   const text = sayA(statement);
   for (const { from, to, ...told } of [...all(PAIR_TOLD, text), ...all(SIDE_TOLD, text)]) {
     const [p, q] = [from, to].map((name) => pts.get(normalizePrimeMarks(name)));
@@ -31,10 +31,14 @@ export function unitOf(statement: string, { pts, circles }: CompiledFigure): Uni
   }
   for (const { centre, letter, ...told } of all(RADIUS_TOLD, text)) {
     const place = pts.get(normalizePrimeMarks(centre));
-    const circle = circles.find(({ c }) => place && distance(pts.get(c)!, place) < 1e-6);
+    const isAt = (name: string) => place !== undefined && distance(pts.get(name)!, place) < 1e-6;
+    const radii = [
+      ...circles.flatMap(({ c, r }) => (isAt(c) ? [r] : [])),
+      ...arcs.flatMap(({ o, a }) => (isAt(o) ? [distance(pts.get(o)!, pts.get(a)!)] : [])),
+    ];
     const length = letter ? { value: 1, unit: "a" } : parseLength(told);
-    if (circle && length)
-      return { isMeasured: true, scale: length.value / circle.r, isLetter: length.unit === "a" };
+    if (radii[0] && length)
+      return { isMeasured: true, scale: length.value / radii[0], isLetter: length.unit === "a" };
   }
   return { isMeasured: false, scale: 1, isLetter: false };
 }

@@ -150,5 +150,6 @@ const WORDINGS: readonly Repair[] = [
   ),
 ];
 
-export const sayInPlane = (text: string): string =>
-  sayPlainly(setAsides(applyRepairs(text, WORDINGS)), [], []);
+/** "Kẻ MH ⊥ Ox": where H is missing, it is the foot. */
+export const sayInPlane = (text: string, missing: readonly string[] = []): string =>
+  sayPlainly(setAsides(applyRepairs(text, WORDINGS)), missing, []);

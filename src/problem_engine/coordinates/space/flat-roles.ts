@@ -6,7 +6,7 @@ import type { Point, Things } from "./figure-names";
 import { ANGLE, bisector, middleLine, readAngle } from "./flat-angles";
 import { circleOf, NEAR, namedCircle, OF, UP } from "./flat-circles";
 import { tangentsInPlane } from "./flat-tangents";
-import { footOf, midpoint } from "./formulas";
+import { drawnTo, footOf, midpoint } from "./formulas";
 import type { NounReader } from "./nouns";
 import { on } from "./relations";
 import { isKind, type Kind, type Lookup, Thing } from "./things";
@@ -139,7 +139,28 @@ function altitudesTo(nouns: NounReader): Things | null {
 }
 const HOLDS_FOOT = phrase`${named("name", LABEL)}~(?:thuộc|∈|nằm trên)~(?:(?:cạnh|đường thẳng|đoạn|đoạn thẳng)~)?${run("side", 2)}`;
 
+/** "các đường cao từ B và C" of the last triangle */
+function altitudesFrom(nouns: NounReader): Things | null {
+  const { story } = nouns;
+  const lines = nouns
+    .group(isPoint)
+    .filter(isPoint)
+    .map((from) => {
+      const corners = story.shapes.findLast(
+        (shape) => shape.corners.length === 3 && shape.corners.includes(from),
+      )?.corners;
+      const [a, b] = corners?.filter((corner) => corner !== from) ?? [];
+      return a && b ? drawnTo(from, footOf(from, story.line(a, b))) : null;
+    });
+  return lines.length > 1 && lines.every((line) => line !== null) ? lines : null;
+}
+
 const ROLES: readonly FlatRole[] = [
+  {
+    word: say`(?:hai|các) đường cao (?:(?:kẻ|hạ|vẽ|xuất phát) )?từ${END}(?: (?:các |hai )?đỉnh${END})?`,
+    kind: "line",
+    read: altitudesFrom,
+  },
   { word: say`(?:(?:hai|các|một) )?đường cao${END}(?= ${LABEL}${LABEL})`, kind: "line", read: altitudesTo },
   {
     word: say`(?:(?:các|hai|ba) )?đường tròn (?:có )?đường kính(?: theo thứ tự| lần lượt)?(?: là)?(?= ${LABEL}${LABEL})`,

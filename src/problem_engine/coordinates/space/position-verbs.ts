@@ -112,6 +112,14 @@ export const outside: Verb = {
 export const inside: Verb = {
   word: say`(?:nằm |ở )?(?:bên |phía )?trong${END}(?= (?:đường tròn|hình tròn|\(|tam giác|hình|góc))`,
   read({ nouns, subjects }) {
+    const [inner] = subjects;
+    const outer = nouns.story.isFlat && isKind(inner, "circle") ? nouns.one() : null;
+    if (isKind(inner, "circle") && isKind(outer, "circle")) {
+      const isHeld = (at: Lookup) =>
+        distance(at(inner).centre, at(outer).centre) + at(inner).radius < at(outer).radius + 1e-4;
+      nouns.story.choose({ things: [inner, outer], holds: isHeld });
+      return subjects;
+    }
     const points = subjects.filter(isPoint);
     if (!nouns.story.isFlat || points.length === 0 || points.length < subjects.length) return null;
     const corners = nouns.attempt(() => nouns.figures()[0]);

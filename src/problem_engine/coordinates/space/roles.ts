@@ -349,6 +349,7 @@ function twoLines(nouns: NounReader): Things {
   return nouns.story.things.filter(({ kind, name }) => kind === "line" && name !== "").slice(-2);
 }
 
+const ARC = say`cung(?: nhỏ| lớn)?${END}`;
 const ROUND_FIGURES: readonly (readonly [string, "circle" | "sphere", boolean])[] = [
   [words("đường tròn ngoại tiếp"), "circle", false],
   [words("đường tròn nội tiếp"), "circle", true],
@@ -378,6 +379,15 @@ export const ROLES: readonly Role[] = [
   { word: say`đường tròn (?:mặt )?đáy(?: dưới)?${END}`, kind: "circle", read: baseCircle(0) },
   { word: say`(?:các )?(?:tiếp điểm|điểm tiếp xúc)${END}`, kind: "point", read: touchPoint },
   { word: say`tâm${END}(?! đối xứng)`, kind: "point", read: middle },
+  {
+    // "điểm chính giữa P của cung lớn AB"
+    word: say`(?:điểm )?chính giữa(?= ${LABEL}${END} (?:của )?cung)`,
+    kind: "point",
+    read(nouns) {
+      const arc = nouns.cursor.take(ARC);
+      return arc ? middleOfArc(/lớn/i.test(arc.text))(nouns) : null;
+    },
+  },
   { word: say`(?:điểm )?chính giữa (?:của )?các cung(?: nhỏ)?${END}`, kind: "point", read: middlesOfArcs },
   {
     word: say`(?:điểm )?chính giữa (?:của )?cung lớn${END}`,
