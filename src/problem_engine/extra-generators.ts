@@ -37,9 +37,12 @@ export function generateOxyz(problem: string): GenerationResult {
   return { ...code, mode: "oxyz", provider: "oxyz-parser", ...(missing.length > 0 && { partial }) };
 }
 
-/** "Đề thi HSG" is no point H. */
-const tellsOf = (name: string, statement: string): boolean =>
-  splitClauses2d(statement).some(({ text, hasGeometry }) => hasGeometry && isMentioned(text, name));
+/** "Đề thi HSG" stands before all that tells of points. */
+function tellsOf(name: string, statement: string): boolean {
+  const clauses = splitClauses2d(statement);
+  const first = clauses.findIndex(({ hasGeometry }) => hasGeometry);
+  return clauses.slice(first).some(({ text }) => isMentioned(text, name));
+}
 
 /** The figure of what was understood of a plane statement, when that can be drawn at all. */
 export function generatePartial2d(problem: string): GenerationResult | undefined {
