@@ -2,8 +2,10 @@
  * Holds a finished plane figure against each of its sentences that can be read word by word, whoever has drawn it. What is to be
  * proved is true as well, unless the statement has a mistake: it counts where something that is given wasn't understood.
  */
+import { cross, distance, sub } from "../../../common/vec3";
 import type { CompiledFigure } from "../../../figure/types";
 import { splitClauses2d } from "../../front/plane-clauses";
+import { unit } from "../../space_model/geometry";
 import { LENGTH_UNIT } from "../../text/lengths";
 import { phrase } from "../../text/phrase";
 import { say } from "../../text/say";
@@ -31,30 +33,81 @@ interface Verdict {
   readonly lacksPoints: boolean;
 }
 
+interface Sentence {
+  readonly text: string;
+  readonly isGiven: boolean;
+  readonly isRead: boolean;
+  readonly conditions: readonly Condition[];
+  readonly choices: readonly Choice[];
+}
+
 export function judgeInPlane(statement: string, figure: CompiledFigure): Verdict {
   const { story, size, isMeasured } = openFigure(figure, statement);
-  const at = lookupIn(new Map());
-  const isBroken = ({ things, misses, dimension = 1 }: Condition) =>
-    things.every((thing) => isKnown(thing, at)) &&
-    misses(at).some((miss) => Math.abs(miss) > (dimension > 1 ? 5 : 1) * TOLERANCE * size ** dimension);
-  const isMissed = ({ things, holds }: Choice) => things.every((thing) => isKnown(thing, at)) && !holds(at);
-  let claim: string | undefined;
-  let isRead = true;
-  for (const { text, hasGeometry } of splitClauses2d(statement)) {
-    const from = story.conditions.length;
-    const before = story.choices.length;
-    const isUnderstood =
+  const sentences = splitClauses2d(statement).map(({ text, hasGeometry }): Sentence => {
+    const [from, before] = [story.conditions.length, story.choices.length];
+    const isRead =
       (isMeasured || !LENGTH_TOLD.test(text)) &&
       readOn(`${sayInPlane(text)}.`, story, hasGeometry ? isEmpty : isAsked);
-    const isFalse =
-      isUnderstood &&
-      (story.conditions.slice(from).some(isBroken) ||
-        (hasGeometry && story.choices.slice(before).some(isMissed)));
-    if (hasGeometry && isFalse) return { given: text, isRead, lacksPoints: false };
-    if (hasGeometry) isRead &&= isUnderstood;
-    else if (isFalse && CLAIM.test(text)) claim ??= text;
+    return {
+      text,
+      isGiven: hasGeometry,
+      isRead,
+      conditions: story.conditions.slice(from),
+      choices: story.choices.slice(before),
+    };
+  });
+  drawTold(story);
+  const at = lookupIn(new Map());
+  const isPlaced = ({ things }: { readonly things: readonly Thing[] }) =>
+    things.every((thing) => isKnown(thing, at));
+  const isBroken = (condition: Condition) => {
+    const { misses, dimension = 1 } = condition;
+    const most = (dimension > 1 ? 5 : 1) * TOLERANCE * size ** dimension;
+    return isPlaced(condition) && misses(at).some((miss) => Math.abs(miss) > most);
+  };
+  const isMissed = (choice: Choice) => isPlaced(choice) && !choice.holds(at);
+  const given = sentences.find(
+    ({ isGiven, conditions, choices }) => isGiven && (conditions.some(isBroken) || choices.some(isMissed)),
+  );
+  const claim = sentences.find(
+    ({ isGiven, text, conditions }) => !isGiven && CLAIM.test(text) && conditions.some(isBroken),
+  );
+  return {
+    isRead: sentences.every(({ isGiven, isRead }) => !isGiven || isRead),
+    lacksPoints: listMissing(story).length > 0,
+    ...(given && { given: given.text }),
+    ...(claim && { claim: claim.text }),
+  };
+}
+
+/** Lines with names of their own run where the points stand that are said to lie on them. */
+function drawTold({ things, conditions }: Story): void {
+  const at = lookupIn(new Map());
+  const open = things.filter((thing): thing is Thing<"line"> => isKind(thing, "line") && thing.isOpen);
+  for (const line of open) {
+    const places = conditions
+      .flatMap((condition) => pointOn(line, condition) ?? [])
+      .filter((point) => isKnown(point, at))
+      .map(at);
+    const [first] = places;
+    const far = places.toSorted((one, other) => distance(other, first!) - distance(one, first!))[0];
+    if (!first || !far || distance(first, far) < TOLERANCE) continue;
+    const way = unit(sub(far, first));
+    if (places.every((place) => Math.abs(cross(way, sub(place, first)).z) < TOLERANCE))
+      line.data = { at: first, along: way };
   }
-  return { isRead, lacksPoints: listMissing(story).length > 0, ...(claim && { claim }) };
+}
+
+/** "M thuộc d", "H là hình chiếu của O trên d" */
+function pointOn(line: Thing<"line">, { things, holder }: Condition): Thing<"point"> | undefined {
+  const others = things.filter((thing) => thing !== line);
+  const isMade = others.some(
+    ({ formula }) => /foot|crossing/.test(formula?.how ?? "") && formula?.parts.includes(line),
+  );
+  const [point] = others.filter(
+    (thing): thing is Thing<"point"> => isKind(thing, "point") && thing.data !== null,
+  );
+  return holder === line || isMade ? point : undefined;
 }
 
 export const isFalse = ({ given, claim, isRead }: Verdict): boolean =>

@@ -72,6 +72,7 @@ const WORDINGS: readonly Repair[] = [
     say`(?:(?:hai|các) )?cạnh(?: bên| đối)? ${named("sides", `${LABEL}${LABEL}(?:~(?:và|,)~${LABEL}${LABEL})?`)} kéo dài${END}`,
     ({ sides }) => `đường thẳng ${sides}`,
   ),
+  repair("tâm O nằm giữa → O nằm giữa", say`tâm (?=${LABEL} (?:nằm|thuộc)${END})`, ""),
   repair("DE kéo dài cắt AC → DE cắt AC", say` kéo dài${END}`, ""),
   repair(
     "(O) và (O'), R > r → (O) và (O')",

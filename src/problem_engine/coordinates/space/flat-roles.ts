@@ -15,6 +15,8 @@ import { isPoint } from "./verb";
 /** "dây CD của (O)": both ends lie on it. */
 function chords(nouns: NounReader): Things | null {
   const drawn = nouns.segments();
+  // "khoảng cách giữa hai dây"
+  if (drawn.length === 0 && nouns.areSeveral) return nouns.lastTwo((thing) => /^[A-Z]{2}$/.test(thing.name));
   const circle = drawn.length > 0 ? (namedCircle(nouns) ?? circleOf(drawn.flat(), nouns)) : null;
   if (!circle) return null;
   for (const end of drawn.flat()) nouns.story.require(on(end, circle));

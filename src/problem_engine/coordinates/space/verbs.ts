@@ -198,7 +198,11 @@ export const VERBS: readonly Verb[] = [
       return subjects;
     },
   },
-  mutual(say`song song (?:với )?nhau${END}`, directed(lie.parallel)),
+  mutual(say`không (?:cắt|giao) nhau${END}`, (one, other) => {
+    const [line, circle] = isKind(one, "line") ? [one, other] : [other, one];
+    return isKind(line, "line") && isKind(circle, "circle") ? lie.apart(line, circle) : null;
+  }),
+  mutual(say`song song (?:(?:với )?nhau${END}|(?=[.,;]|$|và${END}|nằm${END}))`, directed(lie.parallel)),
   mutual(say`bằng nhau${END}`, sameLength),
   mutual(
     say`(?:đôi một vuông góc|vuông góc (?:với nhau )?(?:từng )?đôi một|vuông góc (?:với )?nhau)${END}`,
