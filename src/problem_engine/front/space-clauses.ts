@@ -4,6 +4,7 @@
  */
 import { LruMap } from "../../common/lru-map";
 import type { Clause } from "../text/clause";
+import { listPointLabels } from "../text/labels";
 import { all, anyCase, cap, first, gap, named, phrase, WORD_END, WORD_START } from "../text/phrase";
 import {
   CLAUSE_ITEM_MARKER_PATTERN,
@@ -168,6 +169,9 @@ const YES_OR_NO = phrase` không~\?~$`;
 /** "Xác định điểm Q", which is told elsewhere */
 const ASKS_FOR_POINT = phrase`^(?:${ITEM} )?(?:(?:[Ee]m )?[Hh]ãy )?(?:(?:[Nn]êu|[Tt]rình bày|[Cc]hỉ ra) cách )?(?:[Tt]ìm|[Xx]ác định|[Dd]ựng|[Vv]ẽ)(?: vị trí(?: của)?)? (?:các |hai )?điểm ${SEVERAL_LABELS}(?: trên hình(?: vẽ)?)?$`;
 
+/** The same in the words of another repair. Nothing is told of a point that is known. */
+const TAKES_POINT = phrase`^(?:${ITEM} )?(?:[Hh]ãy )?[Ll]ấy (?:các |hai )?điểm ${SEVERAL_LABELS}$`;
+
 /** A dozen readers ask for the clauses of the same few texts. */
 const RESULTS = new LruMap<string, readonly Clause[]>(32);
 
@@ -192,6 +196,11 @@ function judgeClauses(statement: string): Clause[] {
       SOLID_PHRASE_RE.test(text) ||
       JOINS_POINTS.test(text);
     if (i > 0 && ASKS_FOR_POINT.test(text)) return false;
+    if (
+      TAKES_POINT.test(text) &&
+      listPointLabels(text).every((name) => texts.slice(0, i).join().includes(name))
+    )
+      return false;
     if (dropped[i] || !speaksOfFigure || HEADING_ONLY_CLAUSE_RE.test(text)) return false;
     return !REQUEST_CLAUSE_RE.test(text) || isSetup(text, i) || requestDraws(text, texts.slice(0, i));
   };

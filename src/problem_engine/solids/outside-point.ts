@@ -225,7 +225,7 @@ const PERPENDICULAR_LEAD = [
 /** "Biết SA ⊥ (ABCD)" */
 const PERPENDICULAR_SEGMENT = about(
   (labels: string, plane: string) =>
-    phrase`(?:${PERPENDICULAR_LEAD})~(?:(?:đoạn|đường)(?: thẳng)? )?${named("X", "[A-Z]")}${named("Y", "[A-Z]")}${gap(45, ".;A-Z")}${TO}${basePlane(labels, plane)}`,
+    phrase`(?:${PERPENDICULAR_LEAD})~(?:(?:${cap("đoạn")}|${cap("đường")}|${cap("cạnh")})(?: thẳng)? )?${named("X", "[A-Z]")}${named("Y", "[A-Z]")}${gap(45, ".;A-Z")}${TO}${basePlane(labels, plane)}`,
 );
 
 const EQUAL_SIDES = "(?:(?:đều|vuông cân|cân) )?";

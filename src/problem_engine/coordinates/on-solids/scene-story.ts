@@ -1,10 +1,15 @@
 /** The solids, points and planes of a finished scene as things of which more can be told. */
 import { distance, dot, scale, sub, type Vec3, vec3 } from "../../../common/vec3";
 import type { LeftOver } from "../../space_figure/left-over";
-import { planeWorldPoints, scenePointWorld } from "../../space_model/constraints";
+import {
+  type LineWorldPoints,
+  lineConstructionWorld,
+  planeWorldPoints,
+  scenePointWorld,
+} from "../../space_model/constraints";
 import { along, normalOf, perpendicularBasis, unit } from "../../space_model/geometry";
 import { normalizeLabel } from "../../space_model/intent-names";
-import { spaceObjectsOf } from "../../space_model/objects";
+import { type SpaceAttrs, spaceObjectsOf } from "../../space_model/objects";
 import { Story } from "../space/story";
 import type { Thing, Values } from "../space/things";
 
@@ -29,6 +34,18 @@ export function openStory(told: Told): {
   return { story, circles, places };
 }
 
+/** "d", "Δ", "Sx" */
+const LINE_NAME = /^(?:[a-zΔ]['\d]?|[A-Z][m-z])$/u;
+
+function endsOf(
+  line: SpaceAttrs["line3d"] | SpaceAttrs["ray3d"],
+  scene: LeftOver["scene"],
+): LineWorldPoints | null {
+  if ("construction" in line && line.construction) return lineConstructionWorld(line.construction, scene);
+  const [from, to] = "origin" in line ? [line.origin, line.through] : "p1" in line ? [line.p1, line.p2] : [];
+  return from && to ? { a: scenePointWorld(from, scene), b: scenePointWorld(to, scene) } : null;
+}
+
 /** Lets the story know the scene; gives back what it calls the circles of round solids, the base first. */
 function tellScene({ scene, scale: size }: Told, story: Story): readonly string[] {
   const placeOf = (id: string) => scale(scenePointWorld(id, scene), size);
@@ -49,6 +66,10 @@ function tellScene({ scene, scale: size }: Told, story: Story): readonly string[
     if (!letter) continue;
     const { p1, p2, p3 } = planeWorldPoints(plane, scene);
     story.get("plane", letter).data = planeOf(scale(p1, size), normalOf(p1, p2, p3));
+  }
+  for (const { attrs, label } of spaceObjectsOf(scene, "line3d", "ray3d")) {
+    const ends = attrs.showLabel && LINE_NAME.test(label) ? endsOf(attrs, scene) : null;
+    if (ends) story.get("line", label).data = { at: scale(ends.a, size), along: unit(sub(ends.b, ends.a)) };
   }
   const spheres = spaceObjectsOf(scene, "sphere3d");
   for (const { attrs } of spheres) {
