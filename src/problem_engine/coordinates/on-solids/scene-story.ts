@@ -62,14 +62,16 @@ function tellScene({ scene, scale: size }: Told, story: Story): readonly string[
     story.shape({ corners, base: corners.slice(0, count), isSolid: true });
   }
   for (const plane of spaceObjectsOf(scene, "plane3d")) {
-    const letter = /^mp_(.['\d]*)$/u.exec(plane.label)?.[1];
-    if (!letter) continue;
+    // "(α)" is called "mp_a".
+    const letter = plane.attrs.symbol ?? /^mp_(.['\d]*)$/u.exec(plane.label)?.[1];
+    if (!letter || letter.length > 2) continue;
     const { p1, p2, p3 } = planeWorldPoints(plane, scene);
     story.get("plane", letter).data = planeOf(scale(p1, size), normalOf(p1, p2, p3));
   }
   for (const { attrs, label } of spaceObjectsOf(scene, "line3d", "ray3d")) {
-    const ends = attrs.showLabel && LINE_NAME.test(label) ? endsOf(attrs, scene) : null;
-    if (ends) story.get("line", label).data = { at: scale(ends.a, size), along: unit(sub(ends.b, ends.a)) };
+    const name = label.replace("Delta", "Δ").replace(/^([a-zΔ])p$/u, "$1'");
+    const ends = attrs.showLabel && LINE_NAME.test(name) ? endsOf(attrs, scene) : null;
+    if (ends) story.get("line", name).data = { at: scale(ends.a, size), along: unit(sub(ends.b, ends.a)) };
   }
   const spheres = spaceObjectsOf(scene, "sphere3d");
   for (const { attrs } of spheres) {

@@ -25,7 +25,11 @@ const DRAWN = "(?:(?:ta )?(?:kẻ|vẽ|dựng) )(?:đường thẳng )(?:[a-zΔ]
 const DIRECTED = "(?:vuông góc|song song)[^.;,]{3,40}";
 const WORDINGS: readonly Repair[] = [
   repair("b) Gọi M → Gọi M", ITEM, ""),
-  repair("AM ⊥ SB, trên SC lấy N → AM ⊥ SB. Trên SC lấy N", phrase`,~trên (?=[^.;,]{2,25} lấy )`, ". Trên "),
+  repair(
+    "AM ⊥ SB, trên SC lấy N → AM ⊥ SB. Trên SC lấy N",
+    say`,? (?:và )?(?:trên|trong) (?=[^.;,]{2,25} (?:lấy|chọn) )`,
+    ". Trên ",
+  ),
   repair(
     "Qua H thuộc OB sao cho OH = 6, vẽ (P) → H thuộc OB sao cho OH = 6, qua H vẽ (P)",
     say`^qua (?:điểm )?${named("name", LABEL)}${END} (?=(?:thuộc|nằm|trên)${END})${named("told", gap(60, ".;"))}, ?(?=(?:ta )?(?:vẽ|kẻ|dựng)${END})`,
@@ -41,6 +45,21 @@ const WORDINGS: readonly Repair[] = [
     "mặt bên SAB → mặt phẳng (SAB)",
     say`(?<!tâm [^.;,]{0,20})mặt(?: bên| đáy)? ${named("corners", `(?:${LABEL}){3,4}`)}${END}`,
     ({ corners }) => `mặt phẳng (${corners})`,
+  ),
+  repair(
+    "AC, BD cùng vuông góc với Δ → AC, BD vuông góc với Δ",
+    say`(?<=(?:${LABEL}|\)) )(?:cùng|đều|cũng|luôn)${END} (?=(?:vuông góc|song song|thuộc|nằm|cắt|tạo|tiếp xúc)${END})`,
+    "",
+  ),
+  repair(
+    "Từ điểm A trong tam giác ABD kẻ → Từ A kẻ",
+    say`(?<=^|[.;,] )(?:từ|qua) (?:đỉnh |điểm )?${named("from", LABEL)} (?:của|trong) (?:tam giác|mặt phẳng) \(?(?:${LABEL}){3}\)?,? (?=(?:ta )?(?:kẻ|vẽ|hạ|dựng))`,
+    ({ from }) => `từ ${from} `,
+  ),
+  repair(
+    "A, B với AB = a → A, B sao cho AB = a",
+    say`(?<!(?:góc|song|hợp|tạo|đối) )với (?=${LABEL}${LABEL} =)`,
+    "sao cho ",
   ),
   repair("thứ tự là → lần lượt là", say`(?<!theo )thứ tự${END}`, "lần lượt"),
   repair("cát tuyến qua A → đường thẳng qua A", say`cát tuyến${END}`, "đường thẳng"),
