@@ -61,6 +61,11 @@ const WORDINGS: readonly Repair[] = [
     say`(?<!(?:góc|song|hợp|tạo|đối) )với (?=${LABEL}${LABEL} =)`,
     "sao cho ",
   ),
+  repair(
+    "cắt SO vuông góc với mặt đáy kéo dài tại T → cắt đường thẳng SO tại T, SO vuông góc với mặt đáy",
+    say`${named("line", `${LABEL}${LABEL}`)}${named("stands", "(?: vuông góc với (?:mặt )?đáy)?")} kéo dài ${named("place", `(?:tại|ở) (?:điểm )?(?:thứ hai )?(?:là )?${LABEL}${END}`)}`,
+    ({ line, stands, place }) => `đường thẳng ${line} ${place}${stands && `, ${line}${stands}`}`,
+  ),
   repair("thứ tự là → lần lượt là", say`(?<!theo )thứ tự${END}`, "lần lượt"),
   repair("cát tuyến qua A → đường thẳng qua A", say`cát tuyến${END}`, "đường thẳng"),
   repair(

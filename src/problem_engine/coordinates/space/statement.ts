@@ -43,7 +43,7 @@ const AMONG = say`trong (?:số )?(?:tất cả )?(?:các )?(?=đường thẳng
 const IS = say`là${END}`;
 const FROM = /^từ/i;
 const WITHIN = say`(?:trên|qua|từ|trong)${END}`;
-const TAKE = say`,?(?: lần lượt)? ?(?:lấy|tìm|xác định|gọi|chọn|cho|kẻ|vẽ|dựng|xét|viết)${END}|có${END}(?= (?:(?:các|hai|ba|một) )?(?:điểm${END}|[A-Z]))|(?=(?:các |hai |ba |một )?điểm${END} [A-Z])`;
+const TAKE = say`,?(?: lần lượt)? ?(?:ta )?(?:lấy|tìm|xác định|gọi|chọn|cho|kẻ|vẽ|dựng|xét|viết)${END}|có${END}(?= (?:(?:các|hai|ba|một) )?(?:điểm${END}|[A-Z]))|(?=(?:các |hai |ba |một )?điểm${END} [A-Z])`;
 /** "Viết phương trình tham số của …" */
 const EQUATION_OF = say`phương trình(?: (?:tham số|chính tắc|tổng quát|của|các)){0,4}${END}(?! (?:nào|sau|dưới|là|trên|có|dạng))(?= [\p{L}(])`;
 const OF_THEM = say`(?:của )?(?:chúng|nó)${END}`;
@@ -108,7 +108,7 @@ export class StatementReader {
     () => this.tell(),
     () => this.ask(),
     () => this.frame(),
-    () => this.nouns.attempt(() => this.figures.read() || this.figures.readMore()) !== null,
+    () => this.figure(),
     () => this.thing(),
     () => this.skip(),
   ];
@@ -166,6 +166,17 @@ export class StatementReader {
   }
 
   // -- Things
+
+  /** "Trong mặt phẳng (P) cho hình thang ABCD" */
+  private figure(): boolean {
+    const { nouns, figures, story, held } = this;
+    const count = story.shapes.length;
+    if (!nouns.attempt(() => figures.read() || figures.readMore())) return false;
+    const corners = story.isFlat ? [] : story.shapes.slice(count).flatMap((shape) => shape.corners);
+    for (const holder of held.filter((thing) => isKind(thing, "plane", "sphere")))
+      for (const corner of corners) story.require(on(corner, holder));
+    return true;
+  }
 
   private thing(): boolean {
     const { cursor, nouns, story } = this;
