@@ -19,9 +19,13 @@ const STRETCH =
 
 const RUN = `(?:${POINT()}){4}${NAME_END}`;
 const SIZED = `(?:(?:bằng|là|dài) )?(?:${LENGTH})`;
+const ROOF = "(?:(?:phần )?mái(?: (?:nhà|lều|tháp))?|(?:hình|khối) chóp)";
+/** "… đặt phía trên hình lập phương" */
+const ON_TOP =
+  "(?:,? (?:được |nằm )?(?:đặt|nằm|gắn|dựng|chồng|xếp) (?:ở )?(?:phía |lên |bên )?trên(?: (?:mặt |hình |khối ){1,2}(?:lập phương|hộp(?: chữ nhật)?|lăng trụ))?)?";
 const PRISM = phrase`(?:${POINT()}){3,6}\.${named("top", `(?:${POINT()}){3,6}`)}${NAME_END}`;
 const POLE = about((pole) => phrase`${pole} ${named("line", `${POINT()}${POINT()}`)}${NAME_END}`);
-const FLOOR_OR_CEILING = "(?:mặt )?(?:đáy dưới|nền|sàn|trần|đáy)(?: (?:nhà|phòng|bể|hồ))?";
+const FLOOR_OR_CEILING = "(?:mặt )?(?:đáy dưới|nền|sàn|trần|nóc|đáy)(?: (?:nhà|phòng|bể|hồ))?";
 const BOX = phrase`${named("base", RUN)}\.${named("top", RUN)}`;
 const UPSIDE_DOWN = phrase`(?:(?:nền|sàn)(?: (?:nhà|phòng))? (?:là )?(?:${POINT()}'){4}|(?:${POINT()}'){4} là (?:mặt )?(?:nền|sàn))`;
 /** The face above the floor. */
@@ -40,6 +44,43 @@ const VESSEL = "(?:ly|cốc|bát|xô|chậu|bình|thùng|bể|lọ|chén|vại)"
 const IS_ROUND = " (?:là|có dạng) (?:một )?(?:hình|đường) tròn";
 
 export const SITE_WORDS: readonly Repair[] = [
+  repair(
+    "Một cái đèn I treo trên SO → Lấy điểm I trên SO",
+    phrase`(?:Một|Có (?:một )?|Người ta) (?!hình|khối)\p{Ll}[^.;,A-Z]{1,40} ${POINT("thing")} (?:được )?(?:đặt|gắn|treo|lắp|đứng|đậu|nằm|bám|ở)(?: (?:ở|tại))? (?=(?:nằm )?(?:trên|thuộc) (?:(?:cạnh|đoạn(?: thẳng)?) )?${POINT()}${POINT()}${NAME_END})`,
+    ({ thing }) => `Lấy điểm ${thing} `,
+  ),
+  repair(
+    "dựng một cột thu lôi IK thẳng đứng cao 10 m → IK vuông góc với mặt đáy, IK = 10 m",
+    phrase`(?:~,?~(?:người ta )?(?:dựng|đặt|gắn|lắp|có) )?(?:(?:một|chiếc|cây) ){0,2}(?:cột|cọc|đoạn|ăng-?ten|sào|thanh)(?: \p{Ll}{2,7}){0,3} ${named("line", `${POINT()}${POINT()}`)}${NAME_END}~,?~(?:thẳng đứng,? )?(?:cao|dài)(?: (?:là|bằng))? (?=${LENGTH})(?<=(?:cột|ăng-?ten|thẳng đứng)[^.;]{0,40})`,
+    ({ line, text, at }, whole) =>
+      SOLID.test(whole) ? `${at > 0 ? ". " : ""}${line} vuông góc với mặt đáy, ${line} = ` : text,
+  ),
+  repair(
+    "Một dây đèn được căng từ A đến điểm N trên cạnh EF → Lấy điểm N trên cạnh EF",
+    phrase`(?:Một|Người ta) [^.;,A-Z]{1,40} từ (?:(?:đỉnh|điểm) )?${POINT("from")} (?:đến|tới|xuống|sang) (?:điểm )?${POINT("to")}${NAME_END} (?=(?:nằm )?(?:trên|thuộc) (?:(?:cạnh|đoạn(?: thẳng)?) )?${POINT()}${POINT()}${NAME_END})`,
+    ({ from, to }) => `Nối ${from}${to}. Lấy điểm ${to} `,
+  ),
+  repair(
+    "Kiến đi từ trung điểm M của BC lên đến đỉnh S → Gọi M là trung điểm của BC, nối MS",
+    phrase`(?:Một|Người ta|Có) [^.;,A-Z]{1,60} từ trung điểm ${POINT("from")} của (?:cạnh )?(?:đáy )?${named("line", `${POINT()}${POINT()}`)}${NAME_END} (?:(?:lên|xuống|sang) )?(?:đến|tới|lên|xuống|sang) (?:(?:đỉnh|điểm) )?${POINT("to")}${NAME_END}(?! của)(?:~[.;,] ?[Kk]hi (?:đi|bò|leo|trèo) được (?:${named("half", "(?:một )?nửa")}|${named("third", "một phần ba|1/3")}) (?:quãng )?đường(?: đó)?,? (?:thì )?[^.;A-Z]{0,40} (?:tại|ở) (?:điểm )?${POINT("rest")}${NAME_END})?`,
+    ({ from, line, to, half, rest }) =>
+      `Gọi ${from} là trung điểm của ${line}, nối ${from}${to}${rest && `. Lấy điểm ${rest} thuộc đoạn ${from}${to} sao cho ${from}${to} = ${half ? 2 : 3}${from}${rest}`}`,
+  ),
+  repair(
+    "Người ta treo chiếc đèn tại S dưới trần nhà bằng ba sợi dây SA, SB, SC → SA, SB, SC",
+    phrase`(?:Người ta |Một )?[^.;,A-Z]{0,40}(?<!\p{L})treo [^.;,A-Z]{0,40}(?:tại|ở) (?:điểm )?${POINT()} [^.;,A-Z]{0,30}bằng (?:(?:ba|bốn|các) )?(?:sợi |đoạn )?(?:dây|xích|cáp|đoạn)(?: (?:dây|xích|cáp))? (?=${POINT()}${POINT()}~,)`,
+    "",
+  ),
+  repair(
+    "SA, SB, SC. A, B, C là ba điểm trên trần → SA, SB, SC",
+    phrase`~[.;,]~(?:trong đó |với )?${listOf(`${POINT()}${NAME_END}`)} (?:là (?:(?:ba|bốn|các) )?điểm |nằm )(?:nằm |ở )?trên (?:mặt )?(?:trần|đáy|${GROUND})(?: nhà)?(?=~(?:[.;,]|$))`,
+    "",
+  ),
+  repair(
+    "Người ta cắt bỏ khối tứ diện AMNP. → nothing new",
+    phrase`(?:Người ta |Bạn \p{Lu}\p{Ll}{1,6} )?cắt (?:bỏ|đi|rời)(?: (?:đi|phần|góc|một)){0,2} (?:(?:hình|khối) )?(?:tứ diện|chóp) ${named("corners", `(?:${POINT()}\\.?){4,6}`)}${NAME_END}~[.;]~`,
+    "",
+  ),
   repair(
     "thùng dạng hình hộp chữ nhật không nắp ABCD.A'B'C'D' → thùng dạng hình hộp chữ nhật ABCD.A'B'C'D'",
     phrase`(?<=(?:hộp|hộp (?:chữ nhật|đứng)|lập phương|lăng trụ(?: \p{Ll}{3,4}){0,3})) (?:(?:không|có) (?:có )?(?:nắp|đáy|nắp đậy)|hở(?: nắp)?)(?= ${RUN})`,
@@ -72,7 +113,7 @@ export const SITE_WORDS: readonly Repair[] = [
   ),
   repair(
     "SA, SB, SC bằng nhau và bằng 1,2 m → SA = SB = SC = 1,2 m",
-    phrase`(?<![\p{L}'])${named("edges", listOf(`${POINT()}${POINT()}${NAME_END}`))} (?:(?:có độ )?dài )?bằng nhau~(?:,|và)~(?:(?:cùng|đều) )?(?:bằng|dài|là) (?=${LENGTH})`,
+    phrase`(?<![\p{L}'])${named("edges", listOf(`${POINT()}${POINT()}${NAME_END}`))} (?:(?:(?:có độ )?dài )?bằng nhau~(?:,|và)~(?:(?:cùng|đều) )?(?:bằng|dài|là)|(?:và )?có cùng (?:độ|chiều) dài(?: (?:bằng|là))?) (?=${LENGTH})`,
     ({ edges }) => `${edges.split(/\s*(?:,|và)\s*/).join(" = ")} = `,
   ),
   repair(
@@ -196,7 +237,7 @@ export const SITE_WORDS: readonly Repair[] = [
   ),
   repair(
     "hộp ABCD.A'B'C'D'. Đèn treo giữa trần nhà → hộp ABCD.A'B'C'D'. Đèn treo giữa mặt A'B'C'D'",
-    phrase`(?<![Qq]uạt )(?:mặt )?trần(?: (?:nhà|phòng))?${WORD_END}(?! (?:nhà|phòng|là|\(?(?:${POINT()}){3}))`,
+    phrase`(?<![Qq]uạt )(?:mặt )?(?:trần|(?<=mặt )nóc)(?: (?:nhà|phòng|tòa nhà))?${WORD_END}(?! (?:nhà|phòng|là|\(?(?:${POINT()}){3}))`,
     ({ text }, whole) => {
       const top = ceilingOf(whole);
       return top ? `mặt ${top}` : text;
@@ -242,7 +283,7 @@ export const SITE_WORDS: readonly Repair[] = [
   ),
   repair(
     "tháp gồm hộp ABCD.A'B'C'D'; phần trên là hình chóp tứ giác đều S.A'B'C'D' có cạnh bên 8 m → tháp gồm hộp ABCD.A'B'C'D'. Lấy điểm S sao cho SA' = SB' = SC' = SD' = 8 m",
-    phrase`(?:[,;.]? (?:và )?(?:(?:phía |phần |bên )?(?:trên|mái)(?: (?:của )?(?:tháp|nhà|lều))?|phần còn lại|mái(?: nhà)?) (?:là|có dạng)| và) (?:một )?(?:mái )?(?:(?:hình|khối) )?chóp(?: (?:tam giác|tứ giác|đều)){0,2} ${POINT("apex")}\.${named("face", `(?:${POINT()}){3,4}`)}${NAME_END}(?:,? (?:(?:có|với) )?(?:(?:các )?cạnh bên ${named("edge", SIZED)}|(?:chiều |đường )?cao(?: ${POINT()}${POINT()}(?:~=)?)? ${named("height", SIZED)}))?`,
+    phrase`(?:[,;.]? (?:và )?(?:(?:phía |phần |bên )?(?:trên|mái)(?: (?:của )?(?:tháp|nhà|lều))?|phần còn lại|mái(?: nhà)?) (?:là|có dạng)| và) (?:một )?(?:mái )?(?:(?:hình|khối) )?chóp(?: (?:tam giác|tứ giác|đều)){0,2} ${POINT("apex")}\.${named("face", `(?:${POINT()}){3,4}`)}${NAME_END}${ON_TOP}(?:,? (?:(?:có|với) )?(?:các )?cạnh bên bằng nhau(?! và (?:cùng |đều )?bằng))?(?:,? (?:và )?(?:(?:có|với) )?(?:(?:các )?cạnh bên (?:bằng nhau và (?:cùng |đều )?)?${named("edge", SIZED)}|(?:chiều |đường )?cao(?: (?:của )?${ROOF})?(?: ${POINT()}${POINT()}(?:~=)?)? ${named("height", SIZED)}))?`,
     ({ apex, face, edge, height, text, at }, whole) => {
       const top = splitPointLabels(face);
       const carrier = first(PRISM, whole.slice(0, at));
@@ -298,8 +339,9 @@ export const SITE_WORDS: readonly Repair[] = [
   ),
   repair(
     "đỉnh S cách mặt đáy 2 m → khoảng cách từ S đến mặt đáy bằng 2 m",
-    phrase`(?:(?:đỉnh|điểm) )?(?<!\p{L})${POINT("from")} cách ${named("face", FACE)} (?:một )?(?:khoảng )?(?:(?:bằng|là) )?(?=${LENGTH})`,
-    ({ from, face }) => `khoảng cách từ ${from} đến ${face} bằng `,
+    phrase`(?:(?:đỉnh|điểm) )?(?<!\p{L})${POINT("from")} cách ${named("face", `${FACE}|mặt (?:nền |sàn )?${RUN}`)} (?:một )?(?:khoảng )?(?:(?:bằng|là) )?(?=${LENGTH})`,
+    ({ from, face }) =>
+      `khoảng cách từ ${from} đến ${face.replace(/^mặt (?:(?:nền|sàn) )?(?=[A-Z])(.+)$/, "($1)")} bằng `,
   ),
   repair(
     "buộc một sợi dây từ S đến M → nối từ S đến M",

@@ -16,7 +16,7 @@ import { normalizeLabel } from "../space_model/intent-names";
 import type { AddPoint3dIntent, Intent3d } from "../space_model/intents3d";
 import { spaceObjectsOf } from "../space_model/objects";
 import { type Fulfilled, findContradiction, findMissingPoints, findMissingSolid } from "./audit";
-import { placeInScene } from "./build";
+import { IntentBuilder3DError, placeInScene } from "./build";
 import { buildSettledScene } from "./free-points";
 import { drawWithout, findFalse, findUnplacedNames, type WordReader } from "./left-over";
 import { FAILURE_MESSAGES_3D, type FailureReason } from "./messages";
@@ -172,8 +172,19 @@ const findDisputedPoint = (
     const point = spaceObjectsOf(scene, "point3d").find(
       ({ label }) => normalizeLabel(label) === normalizeLabel(name),
     );
-    return point && distance(scenePointWorld(point.id, scene), placeInScene(constraint, scene)) > 1e-3;
+    const place = point && tryToPlace(constraint, scene);
+    return place && distance(scenePointWorld(point.id, scene), place) > 1e-3;
   })?.name;
+
+/** Nothing where the definition speaks of a point that the scene lacks. */
+function tryToPlace(constraint: AddPoint3dIntent["constraint"], scene: SceneState<"3d">): Vec3 | undefined {
+  try {
+    return placeInScene(constraint, scene);
+  } catch (fault) {
+    if (fault instanceof IntentBuilder3DError) return undefined;
+    throw fault;
+  }
+}
 
 /** Takes the statement in its normal form. */
 function runPipeline3d(
