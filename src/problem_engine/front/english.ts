@@ -11,6 +11,7 @@ import { applyRepairs, repair } from "../text/repair";
 import { sayMasts } from "./english/masts";
 import { giveCoordinates, readPositionVectors, takeCoordinates } from "./english/places";
 import { readSentences } from "./english/sentences";
+import { sayRooms } from "./english/solid-spelling";
 import { retellStory } from "./english/stories";
 import { isInCoordinatePlane, sayWhatItIs, translateCoordinates } from "./english-coordinates";
 import { toPlainEnglish } from "./english-plain";
@@ -32,7 +33,7 @@ const VIETNAMESE = /[\u00c0-\u00d6\u00d8-\u00f6\u00f8-\u024f\u1ea0-\u1ef9]/u;
 
 /** A story is retold where its own sentences hold words that nobody knows. */
 export function translateEnglish(statement: string): string {
-  const typed = sayMasts(statement);
+  const typed = sayRooms(sayMasts(statement));
   const translated = translatePlainly(typed);
   const isOpen = translated === typed || translated.includes("‹");
   if (!isOpen || !NAME.test(typed) || VIETNAMESE.test(typed) || SOLID.test(typed)) return translated;

@@ -50,18 +50,18 @@ export const SITE_WORDS: readonly Repair[] = [
     ({ thing }) => `Lấy điểm ${thing} `,
   ),
   repair(
-    "dựng một cột thu lôi IK thẳng đứng cao 10 m → IK vuông góc với mặt đáy, IK = 10 m",
+    "Trên hình hộp dựng một cột thu lôi IK thẳng đứng cao 10 m → Trên hình hộp. IK vuông góc với mặt đáy, IK = 10 m",
     phrase`(?:~,?~(?:người ta )?(?:dựng|đặt|gắn|lắp|có) )?(?:(?:một|chiếc|cây) ){0,2}(?:cột|cọc|đoạn|ăng-?ten|sào|thanh)(?: \p{Ll}{2,7}){0,3} ${named("line", `${POINT()}${POINT()}`)}${NAME_END}~,?~(?:thẳng đứng,? )?(?:cao|dài)(?: (?:là|bằng))? (?=${LENGTH})(?<=(?:cột|ăng-?ten|thẳng đứng)[^.;]{0,40})`,
     ({ line, text, at }, whole) =>
       SOLID.test(whole) ? `${at > 0 ? ". " : ""}${line} vuông góc với mặt đáy, ${line} = ` : text,
   ),
   repair(
-    "Một dây đèn được căng từ A đến điểm N trên cạnh EF → Lấy điểm N trên cạnh EF",
+    "Một dây đèn được căng từ A đến điểm N trên cạnh EF → Nối AN. Lấy điểm N trên cạnh EF",
     phrase`(?:Một|Người ta) [^.;,A-Z]{1,40} từ (?:(?:đỉnh|điểm) )?${POINT("from")} (?:đến|tới|xuống|sang) (?:điểm )?${POINT("to")}${NAME_END} (?=(?:nằm )?(?:trên|thuộc) (?:(?:cạnh|đoạn(?: thẳng)?) )?${POINT()}${POINT()}${NAME_END})`,
     ({ from, to }) => `Nối ${from}${to}. Lấy điểm ${to} `,
   ),
   repair(
-    "Kiến đi từ trung điểm M của BC lên đến đỉnh S → Gọi M là trung điểm của BC, nối MS",
+    "Một con kiến đi từ trung điểm M của BC lên đến đỉnh S → Gọi M là trung điểm của BC, nối MS",
     phrase`(?:Một|Người ta|Có) [^.;,A-Z]{1,60} từ trung điểm ${POINT("from")} của (?:cạnh )?(?:đáy )?${named("line", `${POINT()}${POINT()}`)}${NAME_END} (?:(?:lên|xuống|sang) )?(?:đến|tới|lên|xuống|sang) (?:(?:đỉnh|điểm) )?${POINT("to")}${NAME_END}(?! của)(?:~[.;,] ?[Kk]hi (?:đi|bò|leo|trèo) được (?:${named("half", "(?:một )?nửa")}|${named("third", "một phần ba|1/3")}) (?:quãng )?đường(?: đó)?,? (?:thì )?[^.;A-Z]{0,40} (?:tại|ở) (?:điểm )?${POINT("rest")}${NAME_END})?`,
     ({ from, line, to, half, rest }) =>
       `Gọi ${from} là trung điểm của ${line}, nối ${from}${to}${rest && `. Lấy điểm ${rest} thuộc đoạn ${from}${to} sao cho ${from}${to} = ${half ? 2 : 3}${from}${rest}`}`,
@@ -77,7 +77,7 @@ export const SITE_WORDS: readonly Repair[] = [
     "",
   ),
   repair(
-    "Người ta cắt bỏ khối tứ diện AMNP. → nothing new",
+    "Người ta cắt bỏ khối tứ diện AMNP. Tính MN → Tính MN",
     phrase`(?:Người ta |Bạn \p{Lu}\p{Ll}{1,6} )?cắt (?:bỏ|đi|rời)(?: (?:đi|phần|góc|một)){0,2} (?:(?:hình|khối) )?(?:tứ diện|chóp) ${named("corners", `(?:${POINT()}\\.?){4,6}`)}${NAME_END}~[.;]~`,
     "",
   ),

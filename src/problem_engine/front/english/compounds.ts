@@ -18,7 +18,7 @@ function shareBase({ ROUNDBODY1, ROUNDBODY2, NAME }: Parts, talk: Talk): string 
 }
 
 const ON = "on | on top of | to | onto";
-const JOINED = `( , | and | with | ${ON} | surmounted by | , surmounted by | (joined|attached|mounted|standing|resting|placed|fixed|stuck|glued) (${ON}) | and is surmounted by | which|that is (mounted|placed|fixed) (${ON}))`;
+const JOINED = `( , | and | with | ${ON} | surmounted by | , surmounted by | is? filled|topped|covered|closed|capped with|by | (joined|attached|mounted|standing|resting|placed|fixed|stuck|glued) (${ON}) | and is surmounted by | which|that is (mounted|placed|fixed) (${ON}))`;
 const SHARED =
   "(standing|resting|fixed|placed|mounted|attached|joined|sharing|with|having|on|of? (on|to|at)? (the|its|a)? same|common|top|upper|flat? circular? base|radius|end|face ((with center | centered at) NAME)?)?";
 

@@ -231,8 +231,21 @@ export const FIGURES = {
       "CORNERS be|is a|an? KINDS? NOUN",
       ({ KINDS, NOUN, CORNERS }, talk) => talk.tellFigure(`${NOUN}`, `${CORNERS}`, KINDS),
     ],
+    // "with A, B and C on the sphere and ABC an equilateral triangle"
+    [
+      "CORNERS a|an KINDS? NOUN (of|with sides|side AMOUNT)?",
+      ({ KINDS, NOUN, CORNERS, AMOUNT }, talk) => {
+        const side = AMOUNT.map((size) => `cạnh ${size}`);
+        talk.tell([...NOUN, ...CORNERS, ...KINDS, ...side].join(" "));
+        return "";
+      },
+    ],
     ["CORNERS be|is a|an? cyclic quadrilateral", CYCLIC],
     ["BODYNAME be|is a|an? BODY", ({ BODYNAME, BODY }, talk) => tellBody(BODY, `${BODYNAME}`, talk)],
+    [
+      "the? points? NAMES are|be the? vertices|corners of a|an|the BODY",
+      ({ NAMES, BODY }, talk) => tellBody(BODY, NAMES.join(""), talk),
+    ],
     ["CORNERS is the horizontal? base of SOLID", ""],
     ["the|its? base|face CORNERS? be|is|lies horizontal (and CORNERS1 is vertical)?", ""],
     // "E, F, G and H are vertically above A, B, C and D"

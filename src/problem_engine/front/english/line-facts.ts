@@ -176,6 +176,11 @@ const TOLD: readonly Row[] = [
   ],
   ["join|draw|let LINES", ""],
   [
+    "join POINT1 to a|the point NAME HOSTS",
+    ({ POINT1, NAME, HOSTS }, talk) =>
+      talk.isAboutSolid ? [`Lấy điểm ${NAME} ${HOSTS}`, `Nối ${POINT1}${NAME}`] : undefined,
+  ],
+  [
     "join POINT1 to|and|with POINT2",
     ({ POINT1, POINT2 }, talk) => (talk.isAboutSolid ? `Nối ${POINT1}${POINT2}` : undefined),
   ],

@@ -22,6 +22,10 @@ const FACTS: readonly Row[] = [
     ({ PAIR, FIGURE }, talk) => (talk.base ? `Kẻ đường cao ${PAIR} của ${FIGURE}` : undefined),
   ],
   [
+    "the|four? points NAMES (do not lie | are not | not) (all)? (in the|one same? plane | coplanar)",
+    ({ NAMES }, talk) => (NAMES.length === 4 ? talk.tellFigure("tứ diện", NAMES.join("")) && "" : undefined),
+  ],
+  [
     "through POINTS ,? a|the plane (is drawn)? parallel to LINES",
     ({ POINTS, LINES }, talk) => {
       talk.line = "(α)";

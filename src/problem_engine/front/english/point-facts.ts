@@ -228,6 +228,10 @@ const HOST: readonly Row[] = [
   ],
   ["the? arc PAIR (of CIRCLE)?", "thuộc cung PAIR"],
   ["BASECIRCLE", ({ BASECIRCLE }, talk) => talk.round && `thuộc ${BASECIRCLE}`],
+  [
+    "(the surface of)? ROUNDBODY",
+    ({ ROUNDBODY }) => (`${ROUNDBODY}` === "mặt cầu" ? "thuộc mặt cầu" : undefined),
+  ],
   ["CIRCLE", "thuộc CIRCLE"],
   ["LINE", ({ LINE: [line = ""] }) => (isPair(line) ? `thuộc đoạn thẳng ${line}` : `thuộc ${line}`)],
 ];

@@ -102,6 +102,7 @@ const PLACE: readonly Row[] = [
   ["the|its? center NAME? of the|its? (square|rectangular|horizontal)? base", "tâm của đáy"],
   ["the? center NAME? of CIRCLE", "tâm của CIRCLE"],
   ["the|its? highest|top|topmost|uppermost point NAME? (of|on ROUNDBODY)?", extreme("cao")],
+  ["the|its top NAME? of ROUNDBODY", extreme("cao")],
   ["the|its? lowest|bottom|lowermost point NAME? (of|on ROUNDBODY)?", extreme("thấp")],
   [
     "the|its? center NAME? of FIGURE",

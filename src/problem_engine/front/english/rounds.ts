@@ -8,7 +8,8 @@ import type { Talk } from "./talk";
 
 /** "a cone" is told; what follows belongs to it: "Cho hình nón đỉnh S, tâm đáy O" */
 const tellRound = (noun: string, talk: Talk): string => {
-  if (talk.round !== noun && !talk.isAsking && !talk.hasTold(`Cho ${noun}`)) talk.tellThing(`Cho ${noun}`);
+  if (talk.round !== noun && !talk.isAsking)
+    talk.tellThing(talk.hasTold(`Cho ${noun}`) ? `${capitalized(noun)} có` : `Cho ${noun}`);
   talk.round = noun;
   return noun;
 };
@@ -33,7 +34,10 @@ function tellBaseDiameter(pair: Said, [equation]: Said, talk: Talk): void {
 const TRAIT: readonly Row[] = [
   [`${LINK} center is|at? NAME`, related("tâm NAME")],
   [`${LINK} vertex|apex is|at? NAME`, related("đỉnh NAME")],
-  [`${LINK} (base center | center of the|its? base) is|at? NAME`, related("tâm đáy NAME")],
+  [
+    `${LINK} (base center | center of the|its? circular? base|rim|top|floor) is|at? NAME`,
+    related("tâm đáy NAME"),
+  ],
   [`${LINK} ${FLAT_END} has? center NAME`, related("tâm đáy NAME")],
   [
     `${LINK} ${FLAT_END} is? a|the? circle with|of? diameter EQUATION|PAIR (and center NAME)?`,
@@ -89,6 +93,16 @@ const TRAIT: readonly Row[] = [
     related("bán kính đáy bằng AMOUNT"),
   ],
   [`${LINK} radius|diameter|axis|generator EQUATION`, related("EQUATION")],
+  [`${LINK} centers NAME1 and NAME2 of BOTHBASES`, related("tâm hai đáy là NAME1 và NAME2")],
+  [
+    `${LINK} vertical segment|axis PAIR ((of | with) (height | length)? AMOUNT)?`,
+    ({ PAIR: [line = ""], AMOUNT }, talk) => {
+      if (!talk.round) return undefined;
+      splitAxis(line, talk);
+      for (const size of AMOUNT) talk.relate(`${line} = ${size}`);
+      return "";
+    },
+  ],
   [`${LINK} axis PAIR`, ({ PAIR }, talk) => talk.round && splitAxis(`${PAIR}`, talk)],
   [`${LINK} height|altitude of|is|=? AMOUNT`, related("chiều cao bằng AMOUNT")],
   [`${LINK} height|altitude|slant height? PAIR of|is|=? AMOUNT`, related("PAIR = AMOUNT")],
@@ -219,7 +233,7 @@ export const ROUNDS = {
   TOPBASE: [["the|its? top|bottom|upper|lower|other circular? face|base|end|rim|circle?", ""]],
   BOTHBASES: [
     [
-      "the|its|both|two? (top and bottom | bottom and top | upper and lower | lower and upper | two | circular)? circular? bases|faces|ends",
+      "the|its|both|two? (top and bottom | bottom and top | upper and lower | lower and upper | two | circular)? circular|end|flat? bases|faces|ends",
       "",
     ],
   ],
@@ -265,6 +279,16 @@ export const ROUNDS = {
     ...COMPOUNDS,
     ["let|given|consider|in? ROUNDBODY ROUNDTRAITS? (is given)?", ""],
     [
+      "(LINE | a plane) (which|that is)? parallel to the|its axis (of ROUNDBODY1)? meets|meet (ROUNDBODY | it) (in | along) (the? section)? a|the? rectangle|square CORNERS",
+      ({ CORNERS }, talk) => {
+        if (talk.round !== "hình trụ") return undefined;
+        const shape = new RegExp(`square ${CORNERS}`).test(talk.statement) ? "hình vuông" : "hình chữ nhật";
+        talk.tell(`Mặt phẳng song song với trục cắt hình trụ theo thiết diện là ${shape} ${CORNERS}`);
+        talk.isCut = true;
+        return "";
+      },
+    ],
+    [
       "(LINE | a plane) meets|meet ROUNDBODY ROUNDTRAITS? (in | along) a|the? circle with center NAME",
       ({ LINE: [plane = "Mặt phẳng"], ROUNDBODY, NAME }, talk) => {
         talk.tell(`${plane} cắt ${ROUNDBODY} theo đường tròn tâm ${NAME}`);
@@ -299,6 +323,23 @@ export const ROUNDS = {
     ],
     ["ROUNDTRAIT", (_, talk) => talk.round && ""],
     ...ON_BASES.map(tells),
+    [
+      "let? NAME be|is? the center of BASECIRCLE",
+      ({ NAME }, talk) => {
+        if (!talk.round) return undefined;
+        if (!talk.isCentre(`${NAME}`)) talk.tellBaseCentre(`${NAME}`);
+        return "";
+      },
+    ],
+    [
+      "NAMES on BASECIRCLE",
+      ({ NAMES, BASECIRCLE }, talk) => {
+        if (!talk.round || !talk.mentionsAll(NAMES.join(" "))) return undefined;
+        // "a plane parallel to the axis cuts it in a square ABCD, with A and B on the circle (O) and C and D on the other"
+        if (!talk.isCut) talk.tell(`${NAMES.join(", ")} thuộc ${BASECIRCLE}`);
+        return "";
+      },
+    ],
     [
       "ROUNDBODY1 ROUNDTRAITS1? (is | which is)? inscribed in ROUNDBODY2 ROUNDTRAITS2? (,? (touching | and touches | and touching | which touches) BOTHBASES|LINE1 at (their centers)? NAME1 (and LINE2 at|and NAME2)?)?",
       ({ ROUNDBODY1: [inner = ""], ROUNDBODY2: [outer = ""], LINE1, NAME1, LINE2, NAME2 }, talk) => {
@@ -380,8 +421,8 @@ export const ROUNDS = {
       "the|its? upper|top|lower|bottom|first|second? circular? base|face|end|circle with center NAME",
       "đường tròn đáy (NAME)",
     ],
-    ["the|its? first|second|other|circular|common|flat circular? base|end|face|circle", "đường tròn đáy"],
-    ["the|its rim|flat face", "đường tròn đáy"],
+    ["the|its? first|second|other|circular|common|flat circular? base|end|face|circle|one", "đường tròn đáy"],
+    ["the|its rim|flat|circular? face|floor|rim", "đường tròn đáy"],
     ["the|its? upper|top circular? base|face|end|circle|rim|edge circle?", "đường tròn đáy trên"],
     ["the|its? lower|bottom circular? base|face|end|circle circle?", "đường tròn đáy dưới"],
   ],

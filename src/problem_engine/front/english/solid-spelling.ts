@@ -1,12 +1,12 @@
 /** What English books say of solids beside their geometry, and words that say the same there: one of each is left. */
-import { first, named, phrase } from "../../text/phrase";
+import { first, named, phrase, rewrite } from "../../text/phrase";
 import { compileRows, POINT as LABEL, LINE, list, type Row } from "../english-rows";
 import { setBasesApart } from "./corners";
 
 const BODY =
   "cone|cylinder|sphere|hemisphere|ball|frustum|cube|cuboid|box|block|pyramid|prism|wedge|tetrahedron|parallelepiped";
 const MATERIAL =
-  "solid|closed|open|hollow|wooden|metal|metallic|plastic|glass|steel|iron|concrete|paper|cardboard|large|small|uniform|vertical|upright";
+  "solid|closed|open|hollow|great|huge|stone|ice-?~cream|waffle|wooden|metal|metallic|plastic|glass|steel|iron|concrete|paper|cardboard|large|small|uniform|vertical|upright";
 
 const ROWS: readonly Row[] = [
   [
@@ -32,6 +32,22 @@ const ROWS: readonly Row[] = [
     "given",
   ],
   ["fits (?:exactly |just |tightly |perfectly )?(?:in|inside|into)", "is inscribed in"],
+  ["(hemisphere|sphere|cone|cylinder) of (?:ice cream|ice|wood|metal|glass|steel|chocolate|clay|wax)", "$1"],
+  ["(cone|cylinder|sphere|pyramid|prism|cuboid|cube) shown", "$1"],
+  ["(pyramid|prism)((?: [A-Z.'′]{4,9})?) (?:stands|rests|sits|is built) on(?= an? )", "$1$2 has"],
+  ["(sides?|edges?) of length(?= [\\d√a])", "$1 of"],
+  [
+    "[Tt]he (base radius|radius|height|slant height) of the (cone|cylinder|sphere|hemisphere|frustum) is(?= \\d)",
+    "the $2 has $1",
+  ],
+  [
+    `(${list(LINE)}) (?:are )?(?:all )?perpendicular to (?:each other|one another)(?<=[A-Z],[^.;]{2,12},? (?:and )?[A-Z]{2} [^.;]{4,50})`,
+    "$1 are mutually perpendicular",
+  ],
+  [
+    `(?:[Aa]n?|[Tt]he) (?!cross|base|face|solid)[a-z]{3,12}(?: of (?:an?|the) [a-z]{3,12})? is(?= an? (?:[a-z]+ ){0,2}(?:${BODY}) [A-Z])`,
+    "given",
+  ],
   // "A toy consists of a cone on a hemisphere"
   [
     "(?:(?:[Aa]n?|[Tt]he) (?:[a-z-]{2,20} ){1,4}?|[Ii]t )(?:(?:which |that )?(?:consists|comprises)|consisting|(?:is )?(?:made(?: up)?|formed|composed|built|constructed))(?: (?:of|from|by)(?: (?:joining|attaching|fixing|placing|putting|mounting))?)?(?= an?)",
@@ -47,7 +63,7 @@ const ROWS: readonly Row[] = [
     "face",
   ],
   [
-    "(?:(?:straight|thin|long|wooden|metal) )*(?:path|wire|cable|rope|string|stick|rod|beam|strut|straw|pipe|pole)(?= [A-Z]{2}(?:$|[ ,;.]))",
+    "(?:(?:straight|thin|long|wooden|metal) )*(?:path|wire|cable|rope|string|stick|rod|beam|strut|straw|pipe|pole|ridge|support|ladder)(?= [A-Z]{2}(?:$|[ ,;.]))",
     "segment",
   ],
   [
@@ -76,18 +92,46 @@ const ROWS: readonly Row[] = [
   ],
 ];
 
+const CORNER = "[A-Z]['′]?";
 const spell = compileRows(ROWS);
 const SOLID = phrase`(?<!\p{L})(?:${BODY}|cylindrical|conical|(?:hemi)?spherical)(?!\p{L})`;
 
 /** "A straw is placed in the can from A to C. The straw meets OO' at M" → "Join A to C. AC meets OO' at M" */
-const STRETCHED = phrase`(?:[Aa]n?|[Tt]he) (?:[a-z]{3,12} ){0,3}${named("thing", "stick|rod|straw|wire|rope|string|cable|beam|ribbon|thread|strut|needle|pipe|skewer")} (?:(?!from)[a-z]{2,12} ){0,9}from (?=(?:[a-z]{2,10} ){0,4}${named("from", LABEL)} to (?:[a-z]{2,10} ){0,4}${named("to", LABEL)})`;
+const STRETCHED = phrase`(?:[Aa]n?|[Tt]he) (?:[a-z]{3,12} ){0,3}${named("thing", "stick|rod|straw|wire|rope|string|cable|beam|ribbon|thread|strut|needle|pipe|skewer")} (?:(?!from)[a-z]{2,12} ){0,9}from (?=(?:[a-z]{1,10} ){0,4}${named("from", LABEL)} to (?:[a-z]{1,10} ){0,4}${named("to", LABEL)})`;
 
 function joinEnds(text: string): string {
   const found = first(STRETCHED, text);
   if (!found) return text;
-  const again = new RegExp(`(?<=[.;,] ?|\\n|of |that )[Tt]he ${found.thing}(?= [a-z])`, "g");
+  const again = new RegExp(`(?<=[.;,)] ?|\\n|of |that )[Tt]he ${found.thing}(?= [a-z])`, "g");
   return `${text.slice(0, found.at)}Join ${text.slice(found.end).replace(again, `${found.from}${found.to}`)}`;
 }
 
+const SIZE = "\\d{1,4}(?:\\.\\d{1,3})?(?:~[ckm]?m(?!\\p{L}))?";
+const BOX = phrase`(?<!\p{L})${named("a", CORNER)}${named("b", CORNER)}${named("c", CORNER)}${CORNER}\.${named("e", CORNER)}(?:${CORNER}){3}(?!\p{L})`;
+/** "5 m long, 4 m wide and 3 m high", "measures 4 cm by 3 cm by 12 cm" */
+const THREE_SIZES = phrase`(?:~,)? (?:(?:which|that|and) )?(?:is|measures|measuring|has dimensions|with dimensions|of dimensions)~${named("long", SIZE)}~(?:long|by|×|x),?~${named("wide", SIZE)}~(?:wide|by|×|x),?~(?:and )?${named("high", SIZE)}(?: (?:high|tall|deep))?`;
+
+/** A box is told by the edges from its first corner. */
+function sayBoxSizes(text: string): string {
+  const box = first(BOX, text);
+  if (!box) return text;
+  const { a, b, c, e } = box;
+  const isTold = new RegExp(`(?:${a}${b}|${b}${c}|${a}${e}) = `).test(text);
+  return rewrite(text, THREE_SIZES, ({ long, wide, high }) =>
+    isTold ? "" : ` has ${a}${b} = ${long}, ${b}${c} = ${wide} and ${a}${e} = ${high}`,
+  );
+}
+
+const CORNERS = `(?:${CORNER}){4}\\.?(?:${CORNER}){4}(?![\\p{L}'′])`;
+const ROOM = phrase`(?:rectangular )?(?:tank|room|hall|classroom|container|building|aquarium|crate|carton|suitcase|brick) (?=${CORNERS})`;
+/** "a rectangular tank ABCD.EFGH" → "a cuboid ABCD.EFGH" */
+export const sayRooms = (text: string): string => rewrite(text, ROOM, () => "cuboid ");
+
+const BALL = phrase`(?<!\p{L})(?:ball|sphere)(?!\p{L})[^]{0,120}(?:touch|rest)`;
+const TABLE = phrase`(?:an?|the) (?:(?:horizontal|flat|level) )?(?:table|ground|floor)(?: top)?(?!\p{L})`;
+/** What a ball rests on is a plane that it touches. */
+const sayTables = (text: string): string =>
+  BALL.test(text) ? rewrite(text, TABLE, () => "the plane (P)").replace(/rests on (?=the plane)/, "touches ") : text;
+
 export const spellSolids = (text: string): string =>
-  SOLID.test(text) ? spell(joinEnds(setBasesApart(text))) : text;
+  SOLID.test(text) ? spell(sayTables(sayBoxSizes(joinEnds(setBasesApart(text))))) : text;

@@ -110,7 +110,7 @@ export const SOLID_TRAITS: readonly Row[] = [
   ],
   ["with|has|having|whose|and? a|the|its? length|width|breadth|depth EQUATION", related("EQUATION")],
   [
-    "with|has|having|whose|and? all|the|its|each|every? (edges | edge) (of | are | is | = | has | have | with) (a|the? length (of)?)? AMOUNT long?",
+    "(with|has|having|whose|and? all|the|its|each|every | with|has|having|whose) (edges | edge) (of | are | is | = | has | have | with) (a|the? length (of)?)? AMOUNT long?",
     related("tất cả các cạnh bằng AMOUNT"),
   ],
   [

@@ -66,6 +66,8 @@ export class Talk {
   lastNames: readonly string[] = [];
   /** The cone, cylinder or sphere. */
   round?: string;
+  /** The cylinder has a section beside its axis, from base to base. */
+  isCut = false;
   /** The pyramid that stands on another solid. */
   roof?: { readonly apex: string; readonly base: string };
   /** The point from which tangents were drawn. */
@@ -493,6 +495,8 @@ const copyTold = (told: Told | Figure): Told | Figure => ({
 
 function sayTold(told: Told | Figure): string {
   const text = "noun" in told ? sayFigure(told) : told.text;
+  // "The cone" was spoken of, and nothing new told of it.
+  if (text.endsWith(" có") && told.relations.length === 0) return "";
   return [text, told.relations.length > 0 && told.joint, told.relations.join(", ")]
     .filter(Boolean)
     .join(" ")

@@ -63,6 +63,11 @@ const RELATIONS: readonly Row[] = [
     "POINT1POINT2 = AMOUNT",
   ],
   [
+    "the? edge|line|side? PAIR makes|make|forms an? angle of? AMOUNT with (the|its base plane? | it)",
+    ({ PAIR, AMOUNT }, talk) => (talk.base ? `góc giữa ${PAIR} và đáy bằng ${AMOUNT}` : undefined),
+  ],
+  ["the? length|width|height|depth|distance PAIR is|= AMOUNT", "PAIR = AMOUNT"],
+  [
     "all (the | its | of its | of the)? (four | six | eight | nine | twelve)? edges (of SOLID)? (have | are | =) (a|the? length)? (equal to | of)? AMOUNT long?",
     "tất cả các cạnh bằng AMOUNT",
   ],
@@ -74,9 +79,13 @@ const FACTS: readonly Row[] = [
     "the|its top|bottom|upper|lower face|base is CORNERS",
     ({ CORNERS: [face = ""] }, talk) => (talk.hasFace(face) ? "" : undefined),
   ],
+  [
+    "the|its apex|vertex|top (of (it | the pyramid))? is NAME",
+    ({ NAME }, talk) => (talk.apex === `${NAME}` ? "" : undefined),
+  ],
   ["PLACE is NAME", "Gọi NAME là PLACE"],
   [
-    "the? (length | width | height | depth | breadth) of (SOLID | the BODY|solid|tent|box|block) is EQUATION",
+    "the? (length | width | height | depth | breadth | slant height | lateral edge | base edge) of (SOLID | the BODY|solid|tent|box|block) is EQUATION",
     "Biết EQUATION",
   ],
   [
