@@ -131,7 +131,9 @@ const BALL = phrase`(?<!\p{L})(?:ball|sphere)(?!\p{L})[^]{0,120}(?:touch|rest)`;
 const TABLE = phrase`(?:an?|the) (?:(?:horizontal|flat|level) )?(?:table|ground|floor)(?: top)?(?!\p{L})`;
 /** What a ball rests on is a plane that it touches. */
 const sayTables = (text: string): string =>
-  BALL.test(text) ? rewrite(text, TABLE, () => "the plane (P)").replace(/rests on (?=the plane)/, "touches ") : text;
+  BALL.test(text)
+    ? rewrite(text, TABLE, () => "the plane (P)").replace(/rests on (?=the plane)/, "touches ")
+    : text;
 
 export const spellSolids = (text: string): string =>
   SOLID.test(text) ? spell(sayTables(sayBoxSizes(joinEnds(setBasesApart(text))))) : text;
