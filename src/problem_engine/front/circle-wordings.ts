@@ -6,6 +6,7 @@ import { ASKED } from "./circles/asked";
 import { CHORDS } from "./circles/chords";
 import { COMMON_TANGENTS } from "./circles/common-tangents";
 import { CUTS } from "./circles/cuts";
+import { DIAMETER_CENTRES } from "./circles/diameter-centres";
 import { NAMES } from "./circles/names";
 import { PAIRS } from "./circles/pairs";
 import { PLAIN } from "./circles/plain-words";
@@ -21,6 +22,7 @@ import { TOUCHING } from "./circles/touching";
 import { UNNAMED } from "./circles/unnamed";
 
 export const CIRCLE_WORDINGS = [
+  ...DIAMETER_CENTRES,
   ...PROVED_CENTRES,
   ...PROVED_TANGENTS,
   ...REGULAR_POLYGONS,

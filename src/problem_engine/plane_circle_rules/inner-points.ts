@@ -9,7 +9,7 @@ import { findFirstPolygon, findTriangleOfVertices } from "../plane_phrases/which
 import { ANGLE_KIND, QUAD, QUADRILATERAL, TRIANGLE } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITALS_END, CAPITALS_START, normalizePrimeMarks, PRIMED, splitPointList } from "../text/labels";
-import { all, before, listOf, named, opt, phrase, WORD_END } from "../text/phrase";
+import { about, all, before, listOf, named, opt, phrase, WORD_END } from "../text/phrase";
 
 const POINT = `${PRIMED()}(?![\\p{L}\\d])`;
 const MANNER = `(?: (?:là|một|hai|điểm|khác [A-Z]|${ANY}|cố định|di~động|cùng|nằm|ở|thuộc|bên|miền|phía)${WORD_END}){0,8}`;
@@ -49,6 +49,8 @@ function placeInCircle(name: string, circle: string, on: readonly string[], turn
   ];
 }
 
+const CIRCLE_ABOUT = about((centre: string) => phrase`\(~${centre}~[;)]`);
+
 export const interiorPoint: PlaneRule = {
   id: "interiorPoint",
   example: "Cho tam giác ABC. Lấy điểm M nằm trong tam giác ABC",
@@ -61,6 +63,8 @@ export const interiorPoint: PlaneRule = {
       for (const { names, polygon, corners, O, at } of [...all(INSIDE, text), ...all(INSIDE_EN, text)]) {
         if (NOT.test(before(text, at)) || / không /.test(text.slice(at, at + 20))) continue;
         const points = splitPointList(names);
+        // Where the centre of a circle lies is up to the points on it.
+        if (polygon && points.some((point) => CIRCLE_ABOUT(point).test(problem.slice(0, place + at)))) continue;
         if (polygon) {
           const isTriangle = /giác|triangle/u.test(polygon) && !/tứ/iu.test(polygon);
           const figure = corners

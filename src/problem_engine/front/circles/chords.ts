@@ -106,8 +106,13 @@ export const CHORDS: readonly Repair[] = [
   ),
   repair(
     "dây AB của (O) dài 24 cm và tiếp xúc với (I) tại H → dây AB của (O) tiếp xúc với (I) tại H, AB = 24 cm",
-    phrase`(?<=[Dd]ây (?:cung )?)${PAIR("chord")}${named("of", "(?: của [^.;,=]{3,30}?)?")}(?:~=~| ${opt("có")}(?:độ )?dài ${opt("là|bằng")})${named("size", SIZE)}~(?:,|và|, và)~${named("rest", "(?:tiếp~xúc|cắt|vuông~góc|song~song) [^.;,]{2,60}")}(?=$|[.;,])`,
+    phrase`(?<=[Dd]ây (?:cung )?)${PAIR("chord")}${named("of", "(?: của [^.;,=]{3,30}?)?")}(?:~=~| ${opt("có")}(?:độ )?dài ${opt("là|bằng")})${named("size", SIZE)}(?:~(?:,|và|, và)~| )${named("rest", "(?:tiếp~xúc|cắt|vuông~góc|song~song) [^.;,]{2,60}")}(?=$|[.;,])`,
     ({ chord, of, size, rest }) => `${chord}${of} ${rest}, ${chord} = ${size}`,
+  ),
+  repair(
+    "hai dây AB và CD song song. Khoảng cách giữa hai dây bằng 14 cm → hai dây AB và CD song song. Khoảng cách giữa hai dây AB và CD bằng 14 cm",
+    phrase`(?<=dây (?:cung )?(?:song~song )?${PAIR("one")}${AND}${PAIR("two")}${CAPITALS_END}[^]{1,150}[Kk]hoảng cách giữa (?:hai|chúng|các) dây)(?: (?:cung|đó|này|ấy))?(?= (?:là |bằng )?\d)`,
+    ({ one, two }) => ` ${one} và ${two}`,
   ),
   repair(
     "dây AB và CD (AB > CD) cắt nhau tại M → dây AB và CD cắt nhau tại M (AB > CD)",
