@@ -53,6 +53,11 @@ const BRACKETS: readonly Repair[] = [
     phrase`${named("before", "(?:đường~thẳng|tiếp~tuyến|cát~tuyến|thuộc|[Tt]rên|lên|xuống|tới|đến|với|cắt|qua) ")}\(~${named("line", "[a-z]{1,2}\\d?'?")}~\)`,
     ({ before, line }) => before + line,
   ),
+  repair(
+    "các tiếp tuyến d và (d') → các tiếp tuyến d và d'",
+    phrase`(?<=(?<![\p{L}])[a-z]['\d]?(?:~,~| và ))\(~${named("line", "[a-z]\\d?'?")}~\)`,
+    ({ line }) => line,
+  ),
   repair("thuộc BC (M khác → thuộc BC", phrase`~\(~(?:[A-Z] )?(?:(?:khác|với|trong đó)~)?$`, ""),
 ];
 

@@ -3,17 +3,25 @@
  * DA = DB". First single words and what is left out, then the names of figures, then whole phrases.
  */
 import { CAPITAL, isMentioned, MARKED_PAIR, NAME_END, PAIR } from "../text/labels";
-import { all, cap, first, named, next, opt, phrase, WORD_END, WORD_START } from "../text/phrase";
+import { about, all, cap, first, named, next, opt, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
 import { BESIDE_NAMES } from "./alike";
 import { ASIDES } from "./asides";
+import { LINES_FROM_CORNERS } from "./lines-from-corners";
 import { QUAD_ALTITUDES } from "./quad-altitudes";
+
+const CALLED = about((noun: string) => phrase`${noun} (?:đều )?${named("name", "[A-Z]{3,4}")}${NAME_END}`);
 
 const WORDS: readonly Repair[] = [
   repair(
     "BE gặp CF ở H → BE cắt CF ở H",
     phrase`${WORD_START}gặp(?= (?:nhau|[A-Z(]|tia|cạnh|đường|đoạn))`,
     "cắt",
+  ),
+  repair(
+    "AD cắt (O) tại N, K là giao điểm của AI và EF → AD cắt (O) tại N. Gọi K là giao điểm của AI và EF",
+    phrase`(?<=cắt [^.;]{2,40}? (?:tại|ở) (?:(?:giao )?điểm (?:thứ hai )?)?[A-Z])(?:,| và|, và) (?=[A-Z] là (?:giao điểm|trung điểm|hình chiếu|điểm (?:đối xứng|chính giữa)|tâm|chân|trực tâm|trọng tâm)${WORD_END})`,
+    ". Gọi ",
   ),
   repair(
     "AB và DC kéo dài cắt tại E → AB và DC kéo dài cắt nhau tại E",
@@ -29,6 +37,24 @@ const WORDS: readonly Repair[] = [
     "kẻ hai tia Ax // By → kẻ hai tia Ax, By song song với nhau",
     phrase`(?<=(?:hai|các) tia )${named("one", "[A-Z][t-z]")}~(?://|song song với)~${named("two", "[A-Z][t-z]")}${NAME_END}`,
     ({ one, two }) => `${one}, ${two} song song với nhau`,
+  ),
+  repair(
+    "vẽ hai tia Ax và By sao cho Ax // By → vẽ hai tia Ax, By song song với nhau",
+    phrase`(?<=(?:hai|các) tia )${named("one", "[A-Z][t-z]")}(?:~,~| và )${named("two", "[A-Z][t-z]")} sao cho (?:\k<one>~(?://|song song với)~\k<two>|chúng song song)(?: với nhau)?${NAME_END}`,
+    ({ one, two }) => `${one}, ${two} song song với nhau`,
+  ),
+  repair(
+    "Vẽ hai tia Ax và By song song và nằm trên hai nửa mặt phẳng đối nhau bờ AB → Trên hai nửa mặt phẳng đối nhau bờ AB vẽ hai tia Ax, By song song với nhau",
+    phrase`Vẽ (?=(?:hai|các) tia )${named("rays", "(?:hai|các) tia [A-Z][t-z]")}(?:~,~| và )${named("two", "[A-Z][t-z]")} song song(?: với nhau)?(?:,| và|, và)?(?: cùng)?(?: nằm)? (?:trên|thuộc) ${named("where", "(?:cùng một|cùng|hai) nửa mặt phẳng(?: đối nhau)? (?:có )?bờ(?: là)?(?: đường thẳng)? [A-Z]{2}")}${NAME_END}`,
+    ({ rays, two, where }) => `Trên ${where} vẽ ${rays}, ${two} song song với nhau`,
+  ),
+  repair(
+    "Cho hình thoi ABCD. Lấy M, N sao cho BM + BN bằng độ dài cạnh hình thoi → Cho hình thoi ABCD. Lấy M, N sao cho BM + BN = AB",
+    phrase`(?<=[A-Z]{2}) bằng ${named("half", opt("(?:một )?nửa"))}(?:độ dài )?${opt("một")}cạnh (?:của )?${named("noun", "hình (?:thoi|vuông)|tam giác(?: đều)?")}(?: đó| này| [A-Z]{3,4}${NAME_END})?(?=~(?:[.,;)]|$))`,
+    ({ half, noun, text, at }, whole) => {
+      const figure = all(CALLED(noun.replace(" đều", "")), whole.slice(0, at)).at(-1);
+      return figure ? ` = ${half && "1/2 "}${figure.name.slice(0, 2)}` : text;
+    },
   ),
   repair(
     "Lấy điểm D thỏa mãn điều kiện DA = DB → Lấy điểm D sao cho DA = DB",
@@ -283,4 +309,11 @@ const PHRASES: readonly Repair[] = [
   ),
 ];
 
-export const PLANE_WORDINGS = [...QUAD_ALTITUDES, ...WORDS, ...FIGURES, ...ASIDES, ...PHRASES];
+export const PLANE_WORDINGS = [
+  ...LINES_FROM_CORNERS,
+  ...QUAD_ALTITUDES,
+  ...WORDS,
+  ...FIGURES,
+  ...ASIDES,
+  ...PHRASES,
+];

@@ -92,8 +92,10 @@ function placeFoot(
   return makeAddPointIntent(foot, { kind: "onSegment", of: to, t });
 }
 
-/** Where a chord starts that nothing places. */
+/** Where a chord starts that nothing places: above the centre, as the first one lies. */
 const THETA = 1.9;
+/** "O nằm giữa hai dây AB và CD", "nằm về hai phía đối với O" */
+const ABOUT_CENTRE = phrase`giữa hai dây|(?:khác|hai) phía (?:của|đối với|so với|với) (?:tâm|O)(?!\p{L})`;
 
 function drawChord(chord: DirectedChord, clause: Clause, problem: string): Intent2d[] {
   const { ends, to, isParallel, circle, foot } = chord;
@@ -123,10 +125,11 @@ function drawChord(chord: DirectedChord, clause: Clause, problem: string): Inten
     return [...place, direction, ...both, segment];
   }
   if (to.includes(P) && isParallel) return [];
+  const theta = isParallel && ABOUT_CENTRE.test(problem) ? -THETA : THETA;
   const start =
     isKnown(P) || pointsOnCircle(circle, earlier).has(P)
       ? []
-      : [makeAddPointIntent(P, { kind: "onCircle", circle, theta: THETA })];
+      : [makeAddPointIntent(P, { kind: "onCircle", circle, theta })];
   const meet = foot ? [makeAddPointIntent(foot, { kind: "intersection", of: [name, to] })] : [];
   return [
     ...start,

@@ -64,7 +64,8 @@ export const interiorPoint: PlaneRule = {
         if (NOT.test(before(text, at)) || / không /.test(text.slice(at, at + 20))) continue;
         const points = splitPointList(names);
         // Where the centre of a circle lies is up to the points on it.
-        if (polygon && points.some((point) => CIRCLE_ABOUT(point).test(problem.slice(0, place + at)))) continue;
+        if (polygon && points.some((point) => CIRCLE_ABOUT(point).test(problem.slice(0, place + at))))
+          continue;
         if (polygon) {
           const isTriangle = /giác|triangle/u.test(polygon) && !/tứ/iu.test(polygon);
           const figure = corners

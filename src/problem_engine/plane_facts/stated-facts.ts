@@ -239,9 +239,14 @@ const readLikeChords = (text: string): Fact[] =>
 /** "hai dây AB và CD song song với nhau, nằm khác phía đối với O" */
 const CHORDS_BESIDE = phrase`dây ${opt("cung")}${opt("song~song")}${PAIR("one")}~(?:,|và)~${PAIR("two")}[^.;]{0,60} (?:${named("same", "cùng|một")}|khác|hai) ${opt("một")}phía (?:của|đối với|so với|với) ${opt("tâm|điểm")}${CAPITAL("O")}${NAME_END}`;
 
+/** "O nằm giữa hai dây AB và CD", which are parallel */
+const CENTRE_BETWEEN = phrase`${CAPITAL("O")} (?:nằm )?(?:ở )?giữa hai dây ${opt("cung")}${PAIR("one")}~(?:,|và)~${PAIR("two")}${CAPITALS_END}`;
+
 const readChordsBeside = (text: string): Fact[] =>
-  all(CHORDS_BESIDE, text).flatMap(({ one, two, same, O, text: told }) => {
-    if (!told.includes("song")) return [];
+  [
+    ...all(CHORDS_BESIDE, text).filter((found) => found.text.includes("song")),
+    ...all(CENTRE_BETWEEN, text).map((found) => ({ ...found, same: "" })),
+  ].flatMap(({ one, two, same, O }) => {
     const off: Relation = (at) => {
       const [[x, y], [u, v]] = [one, two].map(([a = "", b = ""]) =>
         [0, 1].map((axis) => at(a)[axis]! + at(b)[axis]! - 2 * at(O)[axis]!),

@@ -129,9 +129,9 @@ export const readDiameters = perProblem((problem): DiameterCircle[] => {
   const single = FORMS.flatMap((form) => all(form, problem)).filter(
     (told) => !isListed(told) && !isOfAnother(told, problem),
   );
-  const found = [...lists, ...single, ...readOfLast(problem), ...readBare(problem)].sort(
-    (a, b) => a.at - b.at,
-  );
+  // "đường tròn đường kính AB, tâm I" has its centre, whatever O is.
+  const bare = readBare(problem).filter(({ at }) => !single.some((told) => told.at === at));
+  const found = [...lists, ...single, ...readOfLast(problem), ...bare].sort((a, b) => a.at - b.at);
   const seen = new Set<string>();
   return found.flatMap(({ O, ends: pair, at, end }) => {
     const centre = normalizePrimeMarks(O);

@@ -140,6 +140,16 @@ const WORDINGS: readonly Repair[] = [
     ". ",
   ),
   repair(
+    "vuông góc với CD tại K, O nằm giữa H và K → vuông góc với CD tại K. O nằm giữa H và K",
+    say`(?<=(?:tại|ở) (?:điểm )?${LABEL})(?:,| và) (?=${LABEL} (?:nằm|thuộc|là)${END})`,
+    ". ",
+  ),
+  repair(
+    "hai dây AB và CD, O nằm giữa hai dây AB và CD → hai dây AB và CD",
+    say`,? ?(?:tâm )?${LABEL} nằm (?:ở )?giữa hai dây(?: ${LABEL}${LABEL} và ${LABEL}${LABEL})?${END}`,
+    "",
+  ),
+  repair(
     "cắt (O) tại M và (O') tại N → cắt (O) tại M và cắt (O') tại N",
     say`(?<=cắt [^.;,]{1,25} tại (?:điểm )?${LABEL}(?:,| và) )(?=(?:\(${LABEL}\)|${LABEL}${LABEL}|cung [^.;,]{2,10}|đường tròn(?: \(${LABEL}\))?) (?:tại|ở))`,
     "cắt ",

@@ -115,6 +115,11 @@ export const CHORDS: readonly Repair[] = [
     ({ one, two }) => ` ${one} và ${two}`,
   ),
   repair(
+    "hai dây AB và CD song song. Biết tâm O nằm trong phần giữa hai dây → hai dây AB và CD song song, O nằm giữa hai dây AB và CD",
+    phrase`(?<=dây (?:cung )?(?:song~song )?${PAIR("one")}[^]{1,80}?(?:,|và|dây) ${PAIR("two")}${CAPITALS_END}[^]{0,90})(?:~[.,;]| sao cho| và)~(?:${cap("biết")} )?(?:rằng )?(?:tâm )?${CAPITAL("O")} (?:nằm )?(?:ở )?(?:trong )?(?:phần )?giữa hai dây(?: (?:đó|này|ấy|\k<one>${AND}\k<two>|\k<two>${AND}\k<one>))?(?=~(?:[.,;]|$))`,
+    ({ one, two, O }) => `, ${O} nằm giữa hai dây ${one} và ${two}`,
+  ),
+  repair(
     "dây AB và CD (AB > CD) cắt nhau tại M → dây AB và CD cắt nhau tại M (AB > CD)",
     phrase`(?<=dây (?:cung )?[A-Z]{2}${AND}[A-Z]{2})${named("remark", " \\([^()]{1,20}\\)")}${named("rest", " (?:cắt nhau|vuông~góc)[^.;,]{1,60}")}`,
     ({ remark, rest }) => rest + remark,

@@ -45,6 +45,11 @@ const onlyCircle = perProblem((statement) => {
 
 export const CUTS: readonly Repair[] = [
   repair(
+    "Tia MO cắt (O) tại hai điểm, gọi N là điểm thuộc cung lớn AB → Tia MO cắt cung lớn AB tại N",
+    phrase`(?<=cắt )${SOME_CIRCLE} tại hai điểm(?: phân biệt)?~[,.]~(?:trong đó )?(?:${cap("gọi")} )?(?:${CAPITAL("N")} là (?:giao )?điểm|${CAPITAL("M")}) (?:(?:nằm )?(?:trên|thuộc)) ${named("arc", `cung ${opt("nhỏ|lớn")}[A-Z]{2}${NAME_END}`)}`,
+    ({ N, M, arc }) => `${arc} tại ${N || M}`,
+  ),
+  repair(
     "Qua A kẻ cát tuyến chung cắt (O) → Qua A kẻ cát tuyến cắt (O)",
     phrase`(?<=cát~tuyến )chung (?=(?:đi )?qua |cắt )`,
     "",
