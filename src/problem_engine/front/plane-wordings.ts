@@ -24,6 +24,17 @@ const WORDS: readonly Repair[] = [
     ". Gọi ",
   ),
   repair(
+    "(I) cắt tiếp đoạn CB tại E → (I) cắt đoạn CB tại E",
+    phrase`(?<=${WORD_START}cắt )tiếp (?=(?:đoạn|cạnh|dây|tia|đường|nửa|cung|\(|[A-Z])(?!\p{Ll}{0,6} tuyến))`,
+    "",
+  ),
+  // "Các đường cao AD, BE và CF cắt nhau" are three.
+  repair(
+    "Gọi H là hình chiếu của C trên AD, AC và BD cắt nhau ở E → Gọi H là hình chiếu của C trên AD. AC và BD cắt nhau ở E",
+    phrase`(?<=(?:hình chiếu [^.;,]{0,30}(?:trên|lên|xuống)|(?<!(?:các|hai) )đường kính|vuông góc với) (?:cạnh )?[A-Z]{2})~,~(?:và )?(?=[A-Z]{2} và [A-Z]{2} cắt nhau (?:tại|ở) )`,
+    ". ",
+  ),
+  repair(
     "AB và DC kéo dài cắt tại E → AB và DC kéo dài cắt nhau tại E",
     phrase`(?<=kéo dài )cắt (?=tại|ở)`,
     "cắt nhau ",
@@ -55,6 +66,11 @@ const WORDS: readonly Repair[] = [
       const figure = all(CALLED(noun.replace(" đều", "")), whole.slice(0, at)).at(-1);
       return figure ? ` = ${half && "1/2 "}${figure.name.slice(0, 2)}` : text;
     },
+  ),
+  repair(
+    "Đường vuông góc tại H với AB cắt (O) → Đường thẳng vuông góc với AB tại H cắt (O)",
+    phrase`${named("first", "[Đđ]")}ường(?: thẳng)? vuông góc (?:tại|ở) (?:điểm )?${CAPITAL("H")} với ${named("line", "(?:(?:đường thẳng|cạnh|đoạn|dây|đường kính) )?(?:[A-Z]{2}|[a-z]{1,2})")}${NAME_END}`,
+    ({ first: letter, H, line }) => `${letter}ường thẳng vuông góc với ${line} tại ${H}`,
   ),
   repair(
     "Lấy điểm D thỏa mãn điều kiện DA = DB → Lấy điểm D sao cho DA = DB",

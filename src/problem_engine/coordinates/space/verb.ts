@@ -31,9 +31,11 @@ export function tellEach(
   objects: Things,
   relate: (subject: Thing, object: Thing) => lie.Condition | null,
 ): boolean {
-  // "A, B, C nằm trên ba tia Ox, Oy, Oz": no point lies on all of them.
+  // "A, B, C nằm trên ba tia Ox, Oy, Oz": no point lies on all of them. In a plane "MP, MQ vuông góc với AB, AC" is like that.
   const areApart =
-    subjects.length > 1 && subjects.every(isPoint) && objects.every(({ kind }) => kind === "line");
+    subjects.length > 1 &&
+    (subjects.every(isPoint) || (nouns.story.isFlat && subjects.every(({ kind }) => kind === "line"))) &&
+    objects.every(({ kind }) => kind === "line");
   const areInTurn = (isInTurn || areApart) && subjects.length === objects.length;
   const pairs = subjects.flatMap((subject, i) =>
     areInTurn ? [[subject, objects[i]!] as const] : objects.map((object) => [subject, object] as const),

@@ -22,6 +22,36 @@ const GOAL_BEFORE = phrase`(?:[Cc]hứng|[Tt]ính|[Tt]ìm|[Xx]ác|[Kk]hi|[Nn]ế
 /** Words that mean the same wherever they stand. */
 export const PLAIN: readonly Repair[] = [
   repair(
+    "hai tiếp tuyến MA, MB vuông góc với nhau tại M → hai tiếp tuyến MA, MB vuông góc với nhau",
+    phrase`(?<=tiếp~tuyến ${CAPITAL("M")}[A-Z]${AND}\k<M>[A-Z] vuông~góc(?: với nhau)?) (?:tại|ở) (?:điểm )?\k<M>${NAME_END}`,
+    "",
+  ),
+  repair(
+    "Vẽ hai tiếp tuyến SA, SB và đường thẳng a đi qua S cắt (O) → Vẽ hai tiếp tuyến SA, SB. Vẽ đường thẳng a đi qua S cắt (O)",
+    phrase`(?<=tiếp~tuyến [A-Z]{2}${AND}[A-Z]{2}) và (?:vẽ |kẻ )?(?:một )?(?=đường~thẳng (?:[a-z] )?(?:(?:đi )?qua [A-Z]|[a-z]) )`,
+    ". Vẽ ",
+  ),
+  repair(
+    "đường kính AB cố định, CD là đường kính thay đổi không trùng với AB → đường kính AB cố định, đường kính CD",
+    phrase`(?<=đường~kính [A-Z]{2}(?: cố định)?(?:,| và) )${PAIR("ends")} là (?:một )?đường~kính (?:thay đổi|di~động|bất~k[iìyỳ]|khác)(?: (?:của (?:đường~tròn )?\([A-Z]\)|(?:và )?(?:không trùng|khác)(?: với)? [A-Z]{2}))*${NAME_END}`,
+    ({ ends }) => `đường kính ${ends}`,
+  ),
+  repair(
+    "Cho đường tròn (O), trên đó lấy ba điểm → Cho đường tròn (O), trên (O) lấy ba điểm",
+    phrase`(?<=đường~tròn \(${CAPITAL("O")}(?:~[;,][^()]{1,12})?\)(?:~[.,;]| và)~[Tt]rên )(?:đó|đường~tròn đó)(?= (?:ta )?(?:lấy|có|cho))`,
+    ({ O }) => `(${O})`,
+  ),
+  repair(
+    "Vẽ bán kính OB // O'C → Vẽ hai bán kính OB và O'C song song với nhau",
+    phrase`(?<=(?:[Vv]ẽ|[Kk]ẻ|[Dd]ựng) )(?:(?:hai|các) )?bán~kính ${named("one", `${NAME}[A-Z]${NAME_END}`)}~(?://|song~song với)~(?:bán~kính )?${named("two", `${NAME}[A-Z]${NAME_END}`)}`,
+    ({ one, two }) => `hai bán kính ${one} và ${two} song song với nhau`,
+  ),
+  repair(
+    "Hai nan hoa OA và OB tạo với nhau góc 60° → Vẽ hai bán kính OA và OB tạo với nhau góc 60°",
+    phrase`${named("first", "[HhCc]")}(?:ai|ác) (?:nan hoa|căm(?: xe)?) (?=[A-Z]{2}(?:~,| và) )`,
+    ({ first }) => `${first === "h" ? "v" : "V"}ẽ hai bán kính `,
+  ),
+  repair(
     "MA cắt (O) tại E (khác A), F và G lần lượt là giao điểm của BE với CD, CM → MA cắt (O) tại E (khác A). Gọi F và G lần lượt là giao điểm của BE với CD, CM",
     phrase`(?<=[A-Z)°])(?=~[,;])(?<=(?:(?<!\p{L})(?:từ|qua|tại|ở) [A-Z]|\)|°))~[,;]~${opt("và")}(?=${named("names", listOf(POINT, 1))} ${IN_ORDER}là ${opt("các|hai|một")}(?:(?:trung|giao)~điểm|điểm|hình~chiếu|chân|tâm|trọng~tâm|trực~tâm)${WORD_END})`,
     ({ names, text, at }, whole) => {
