@@ -20,7 +20,7 @@ const WORDS: readonly Repair[] = [
   ),
   repair(
     "AD cắt (O) tại N, K là giao điểm của AI và EF → AD cắt (O) tại N. Gọi K là giao điểm của AI và EF",
-    phrase`(?<=cắt [^.;]{2,40}? (?:tại|ở) (?:(?:giao )?điểm (?:thứ hai )?)?[A-Z])(?:,| và|, và) (?=[A-Z] là (?:giao điểm|trung điểm|hình chiếu|điểm (?:đối xứng|chính giữa)|tâm|chân|trực tâm|trọng tâm)${WORD_END})`,
+    phrase`(?<=cắt [^.;]{2,40}? (?:tại|ở) (?:(?:giao )?điểm (?:thứ hai )?)?${CAPITAL("N")})(?:,| và|, và) (?!\k<N>)(?=[A-Z] là (?:giao điểm|trung điểm|hình chiếu|điểm (?:đối xứng|chính giữa)|tâm|chân|trực tâm|trọng tâm)${WORD_END})`,
     ". Gọi ",
   ),
   repair(

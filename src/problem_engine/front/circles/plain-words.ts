@@ -23,7 +23,7 @@ const GOAL_BEFORE = phrase`(?:[Cc]hứng|[Tt]ính|[Tt]ìm|[Xx]ác|[Kk]hi|[Nn]ế
 export const PLAIN: readonly Repair[] = [
   repair(
     "hai tiếp tuyến MA, MB vuông góc với nhau tại M → hai tiếp tuyến MA, MB vuông góc với nhau",
-    phrase`(?<=tiếp~tuyến ${CAPITAL("M")}[A-Z]${AND}\k<M>[A-Z] vuông~góc(?: với nhau)?) (?:tại|ở) (?:điểm )?\k<M>${NAME_END}`,
+    phrase`(?<=tiếp~tuyến \k<M>[A-Z]${AND}${CAPITAL("M")}[A-Z] vuông~góc(?: với nhau)?) (?:tại|ở) (?:điểm )?\k<M>${NAME_END}`,
     "",
   ),
   repair(
