@@ -2,7 +2,8 @@
  * Regular expressions that are built when a text first asks for them. The engine holds thousands of phrases, and a
  * statement speaks in the words of a few dozen: building the others would take most of the time of a first reading.
  */
-import { isMet, type Need, readNeed } from "./required-words";
+import { LruMap } from "../../common/lru-map";
+import { type NumberedNeed, numbered, readNeed, WordsOf } from "./required-words";
 
 interface Plan {
   readonly notation: () => string;
@@ -48,21 +49,73 @@ const lazyPrototype = (flags: string): RegExp =>
   });
 const LAZY = { u: lazyPrototype("u"), iu: lazyPrototype("iu") };
 
-/** Each pattern's copy with a position. It never leaves this file: every use sets the position first. */
-const walkers = { g: new WeakMap<RegExp, RegExp>(), y: new WeakMap<RegExp, RegExp>() };
+/**
+ * A pattern at work: its copies with a position, which never leave this file (every use sets the position first), and what
+ * it found last. Rules ask whether a phrase is there before they read it, and several ask the same.
+ */
+class Search {
+  private readonly need: NumberedNeed;
+  private readonly ignoreCase: boolean;
+  private readonly walkers: { g?: RegExp; y?: RegExp } = {};
+  private text?: string;
+  private mayMatch = false;
+  private flag?: "g" | "y";
+  private from = 0;
+  private match: RegExpExecArray | null = null;
+
+  constructor(private readonly pattern: RegExp) {
+    this.ignoreCase = pattern.ignoreCase;
+    this.need = numbered(readNeed(plans.get(pattern)?.notation() ?? pattern.source, this.ignoreCase));
+  }
+
+  at(flag: "g" | "y", text: string, from: number): RegExpExecArray | null {
+    if (this.text !== text) {
+      this.text = text;
+      this.flag = undefined;
+      this.mayMatch = wordsOf(this.ignoreCase ? text.toLowerCase() : text).meet(this.need);
+    }
+    if (!this.mayMatch) return null;
+    if (this.flag !== flag || this.from !== from) {
+      const walker = (this.walkers[flag] ??= this.build(flag));
+      walker.lastIndex = from;
+      this.match = walker.exec(text);
+      this.flag = flag;
+      this.from = from;
+    }
+    return this.match;
+  }
+
+  private build(flag: "g" | "y"): RegExp {
+    const { source, flags } = this.pattern;
+    // A phrase that goes on where another ended may begin inside a run of blanks.
+    return new RegExp(
+      flag === "y" ? source.replace(AT_RUN_START, "") : source,
+      flags.replace(/[gy]/g, "") + flag,
+    );
+  }
+}
+const searches = new WeakMap<RegExp, Search>();
+
+/** The statement in its forms, and its clauses. */
+const TEXTS_KEPT = 100;
+const knownTexts = new LruMap<string, WordsOf>(TEXTS_KEPT);
+let lastWords: { readonly text: string; readonly words: WordsOf } | undefined;
+
+/** False answers come from here: most patterns have no word in common with a text. */
+function wordsOf(text: string): WordsOf {
+  if (lastWords?.text !== text)
+    lastWords = { text, words: knownTexts.getOr(text, () => new WordsOf(text)) };
+  return lastWords.words;
+}
 
 /** The first match at or after a position ("g"), or the one that begins there ("y"). */
 export function execAt(pattern: RegExp, flag: "g" | "y", text: string, from: number): RegExpExecArray | null {
-  if (!mayMatch(pattern, text)) return null;
-  let walker = walkers[flag].get(pattern);
-  if (!walker) {
-    // A phrase that goes on where another ended may begin inside a run of blanks.
-    const source = flag === "y" ? pattern.source.replace(AT_RUN_START, "") : pattern.source;
-    walker = new RegExp(source, pattern.flags.replace(/[gy]/g, "") + flag);
-    walkers[flag].set(pattern, walker);
+  let search = searches.get(pattern);
+  if (!search) {
+    search = new Search(pattern);
+    searches.set(pattern, search);
   }
-  walker.lastIndex = from;
-  return walker.exec(text);
+  return search.at(flag, text, from);
 }
 
 /** A pattern can take longer, but most take far less. */
@@ -85,29 +138,6 @@ export async function buildPatternsAhead(samples: readonly string[]): Promise<vo
     await new Promise((resolve) => setTimeout(resolve));
     end = performance.now() + SLICE_MS;
   }
-}
-
-interface Check {
-  readonly need: Need;
-  /** What it was last asked about: a reader often goes through one text step by step. */
-  text?: string;
-  passed: boolean;
-}
-const checks = new WeakMap<RegExp, Check>();
-
-/** False when the text lacks what every match needs. */
-function mayMatch(pattern: RegExp, text: string): boolean {
-  const { ignoreCase } = pattern;
-  let check = checks.get(pattern);
-  if (!check) {
-    check = { need: readNeed(plans.get(pattern)?.notation() ?? pattern.source, ignoreCase), passed: false };
-    checks.set(pattern, check);
-  }
-  if (check.text !== text) {
-    check.text = text;
-    check.passed = isMet(check.need, ignoreCase ? text.toLowerCase() : text);
-  }
-  return check.passed;
 }
 
 /** Before a phrase that opens with blanks: without it, every blank of a long run would start a search of its own. */

@@ -4,14 +4,50 @@
  */
 
 /** A piece of text that must be there, or all or any of several things. */
-export type Need = string | { readonly all: readonly Need[] } | { readonly any: readonly Need[] };
+export type Need = NeedOf<string>;
+type NeedOf<Word> =
+  | Word
+  | { readonly all: readonly NeedOf<Word>[] }
+  | { readonly any: readonly NeedOf<Word>[] };
+/** The same with numbers for the words. */
+export type NumberedNeed = NeedOf<number>;
 
-export function isMet(need: Need, text: string): boolean {
-  if (typeof need === "string") return text.includes(need);
-  const isEnough = "any" in need;
-  // A plain loop: this runs before every search in the engine.
-  for (const part of isEnough ? need.any : need.all) if (isMet(part, text) === isEnough) return isEnough;
-  return !isEnough;
+const words: string[] = [];
+const numbers = new Map<string, number>();
+
+function numberOf(word: string): number {
+  const known = numbers.get(word);
+  if (known !== undefined) return known;
+  numbers.set(word, words.length);
+  return words.push(word) - 1;
+}
+
+const [UNKNOWN, THERE, MISSING] = [0, 1, 2];
+
+/** Which words a text holds, as far as somebody has asked: thousands of patterns ask for the same few hundred. */
+export class WordsOf {
+  private readonly known: Uint8Array;
+
+  constructor(private readonly text: string) {
+    // Some room for the patterns that are built while this text is read; those beyond it are sought each time.
+    this.known = new Uint8Array(words.length + 500);
+  }
+
+  meet(need: NumberedNeed): boolean {
+    if (typeof need === "number") return this.has(need);
+    const isEnough = "any" in need;
+    // A plain loop: this runs before every search in the engine.
+    for (const part of isEnough ? need.any : need.all) if (this.meet(part) === isEnough) return isEnough;
+    return !isEnough;
+  }
+
+  private has(word: number): boolean {
+    const known = this.known[word] ?? UNKNOWN;
+    if (known !== UNKNOWN) return known === THERE;
+    const isThere = this.text.includes(words[word]!);
+    this.known[word] = isThere ? THERE : MISSING;
+    return isThere;
+  }
 }
 
 /**
@@ -20,6 +56,11 @@ export function isMet(need: Need, text: string): boolean {
  */
 export const readNeed = (source: string, ignoreCase: boolean): Need =>
   new SourceReader(source.replaceAll("\\/", "/"), ignoreCase).alternation();
+
+export function numbered(need: Need): NumberedNeed {
+  if (typeof need === "string") return numberOf(need);
+  return "any" in need ? { any: need.any.map(numbered) } : { all: need.all.map(numbered) };
+}
 
 /** They stand for other characters than themselves, or for a place. */
 const WILD = " ~.^$";
@@ -58,13 +99,14 @@ class SourceReader {
     return { all: all.sort((a, b) => sizeOf(b) - sizeOf(a)) };
   }
 
-  /** After "(": nothing is needed of a group that may be missing or only looks around. */
+  /** After "(": nothing is needed of a group that may be missing or must not be there. */
   private group(): Need | undefined {
-    const looksAround = ["?=", "?!", "?<=", "?<!"].some((opening) => this.take(opening));
+    const isBanned = ["?!", "?<!"].some((opening) => this.take(opening));
+    const looksAround = isBanned || ["?=", "?<="].some((opening) => this.take(opening));
     if (!looksAround && this.take("?") && !this.take(":")) this.skipPast(">");
     const inner = this.alternation();
     this.take(")");
-    return this.takeQuantifier() === "optional" || looksAround ? undefined : inner;
+    return this.takeQuantifier() === "optional" || isBanned ? undefined : inner;
   }
 
   private word(): Need {
