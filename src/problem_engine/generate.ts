@@ -8,6 +8,7 @@ import { lookOver } from "./coordinates/in-plane/look-over";
 import { drawFromNothing } from "./coordinates/on-solids/from-nothing";
 import { placeOnSolid } from "./coordinates/on-solids/place";
 import { judgeOnSolid } from "./coordinates/on-solids/second-look";
+import { beginStatement } from "./coordinates/solve";
 import { detectModeSmart } from "./detect-frame";
 import { detectMode, isAboutSolid, type ProblemMode, staysInPlane } from "./detect-mode";
 import { generateOxy, generateOxyz, generatePartial2d } from "./extra-generators";
@@ -68,6 +69,7 @@ export function generateFromProblem(problem: unknown, options?: GenerateOptions)
   const typed = String(problem ?? "");
   if (typed.length > LONGEST_STATEMENT)
     return { ok: false, mode: "2d", reason: "too-long", message: TOO_LONG, isFinal: true };
+  beginStatement();
   const text = readTyped(typed).trim();
   const nothing = { ok: false, mode: "2d", reason: "empty", message: EMPTY_STATEMENT } as const;
   if (!text) return nothing;

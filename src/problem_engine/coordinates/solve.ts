@@ -26,6 +26,15 @@ const MORE_ATTEMPTS = 14;
 const STEPS = 60;
 /** In residuals: three times what any single problem takes. A page pasted from elsewhere would go on for a minute. */
 const MOST_WORK = 500_000;
+/** Of all searches for one statement, which is read in several ways: twice what any that can be drawn has taken. */
+const MOST_WORK_IN_ALL = 600_000;
+let workLeft = MOST_WORK_IN_ALL;
+
+/** Every statement has the same time to think. */
+export function beginStatement(): void {
+  workLeft = MOST_WORK_IN_ALL;
+}
+
 /** Far below what can be seen, and above what a double root leaves. */
 const HOLDS = 1e-7;
 /** A double root is found twice, this far apart. */
@@ -38,6 +47,7 @@ export function* findSolutions(problem: OpenProblem): Generator<Solution> {
   const residualsAt = (values: readonly number[]): readonly number[] => {
     const residuals = problem.residualsAt(values);
     work += residuals.length;
+    workLeft -= residuals.length;
     return residuals;
   };
   const random = scatter();
@@ -45,7 +55,8 @@ export function* findSolutions(problem: OpenProblem): Generator<Solution> {
   let last = MOST_ATTEMPTS;
   for (let attempt = 0; attempt < last; attempt++) {
     const start = startAt(attempt, random);
-    if (work + STEPS * start.length * residualsAt(start).length > MOST_WORK) return;
+    const most = Math.min(MOST_WORK, work + workLeft);
+    if (work + STEPS * start.length * residualsAt(start).length > most) return;
     const values = minimizeSquares(residualsAt, start, { steps: STEPS });
     const isSolved = residualsAt(values).every((residual) => Math.abs(residual) < HOLDS);
     if (!isSolved || known.some((other) => areSame(other, values))) continue;

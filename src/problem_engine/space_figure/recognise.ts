@@ -1,4 +1,5 @@
 /** From a space statement to the steps of its construction, when the rules understand all of its geometry. */
+import { LruMap } from "../../common/lru-map";
 import type { Vec3 } from "../../common/vec3";
 import { collectCoveredClauseIds, runRules3d } from "../catalogue/run-space";
 import { holdsUnknownWord } from "../front/english";
@@ -33,21 +34,32 @@ type Match3dResult =
 
 const ASKS = phrase`^(?:[a-h]\)~)?(?:Tính|Tìm|Chứng minh|So sánh|Viết)(?!\p{L})`;
 
-/** With a `reader` the rules may have left or misread a few sentences. */
-export function matchIntents3d(text: string, solidPref: SolidPreference, reader?: WordReader): Match3dResult {
-  const problem = normalizeProblemText3d(text);
+/** A statement that fails is read again with a `reader`: in five forms, each for both kinds of solids. */
+const READINGS_KEPT = 11;
+const readings = new LruMap<string, ReturnType<typeof readByRules>>(READINGS_KEPT);
+
+/** What the rules make of a statement, and how much of it they explain. */
+function readByRules(problem: string, solidPref: SolidPreference) {
   const all = splitClauses3d(problem).map((clause) =>
     holdsUnknownWord(clause.text) && !ASKS.test(clause.text) ? { ...clause, hasGeometry: true } : clause,
   );
   const clauses = all.filter(({ hasGeometry }) => hasGeometry);
   const matches = runRules3d({ problem, clauses, solidPref });
-  if (!matches.some(({ intents }) => intents.length > 0))
-    return { ok: false, reason: "no-match", coverage: computeCoverage(all, []) };
+  const isRead = matches.some(({ intents }) => intents.length > 0);
+  if (!isRead) return { isRead, matches, coverage: computeCoverage(all, []) };
   const strange = new Set(
     clauses.filter(({ text }) => holdsEnglishRelation(text) || holdsUnknownWord(text)).map(({ id }) => id),
   );
   const covered = [...collectCoveredClauseIds(clauses, matches)].filter((id) => !strange.has(id));
-  const coverage = computeCoverage(all, covered);
+  return { isRead, matches, coverage: computeCoverage(all, covered) };
+}
+
+/** With a `reader` the rules may have left or misread a few sentences. */
+export function matchIntents3d(text: string, solidPref: SolidPreference, reader?: WordReader): Match3dResult {
+  const problem = normalizeProblemText3d(text);
+  const reading = readings.getOr(`${solidPref} ${problem}`, () => readByRules(problem, solidPref));
+  const { isRead, matches, coverage } = reading;
+  if (!isRead) return { ok: false, reason: "no-match", coverage };
   const leftOver = coverage.uncovered.map((clause) => clause.text);
   const completed = reader && completeWith(reader, problem, matches, leftOver);
   if (reader ? !completed : !coverage.complete) return { ok: false, reason: "incomplete-coverage", coverage };
