@@ -8,7 +8,6 @@ import { lookOver } from "./coordinates/in-plane/look-over";
 import { drawFromNothing } from "./coordinates/on-solids/from-nothing";
 import { placeOnSolid } from "./coordinates/on-solids/place";
 import { judgeOnSolid } from "./coordinates/on-solids/second-look";
-import { beginStatement } from "./coordinates/solve";
 import { detectModeSmart } from "./detect-frame";
 import { detectMode, isAboutSolid, type ProblemMode, staysInPlane } from "./detect-mode";
 import { generateOxy, generateOxyz, generatePartial2d } from "./extra-generators";
@@ -24,6 +23,7 @@ import { type GenerationResult, PLANE_VIEW } from "./result";
 import { FAILURE_MESSAGES_3D } from "./space_figure/messages";
 import { buildScene3dFromProblem } from "./space_figure/pipeline";
 import { writeFigureCode3d } from "./space_figure/write-3d";
+import { renewBudgets } from "./text/budget";
 import { anyCase, phrase } from "./text/phrase";
 import { findUnseenSizes } from "./told-sizes";
 import { drawTurned } from "./turned_plane/generate";
@@ -69,7 +69,7 @@ export function generateFromProblem(problem: unknown, options?: GenerateOptions)
   const typed = String(problem ?? "");
   if (typed.length > LONGEST_STATEMENT)
     return { ok: false, mode: "2d", reason: "too-long", message: TOO_LONG, isFinal: true };
-  beginStatement();
+  renewBudgets();
   const text = readTyped(typed).trim();
   const nothing = { ok: false, mode: "2d", reason: "empty", message: EMPTY_STATEMENT } as const;
   if (!text) return nothing;

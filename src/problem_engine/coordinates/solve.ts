@@ -6,6 +6,7 @@
  * the same ones for the same statement. What no equation says (signs, sides, different points) is asked of each solution.
  */
 import { minimizeSquares, slopesAt } from "../../calc/least-squares";
+import { Budget } from "../text/budget";
 
 export interface OpenProblem {
   readonly residualsAt: (values: readonly number[]) => readonly number[];
@@ -26,15 +27,8 @@ const MORE_ATTEMPTS = 14;
 const STEPS = 60;
 /** In residuals: three times what any single problem takes. A page pasted from elsewhere would go on for a minute. */
 const MOST_WORK = 500_000;
-/** Of all searches for one statement, which is read in several ways: twice what any that can be drawn has taken. */
-const MOST_WORK_IN_ALL = 600_000;
-let workLeft = MOST_WORK_IN_ALL;
-
-/** Every statement has the same time to think. */
-export function beginStatement(): void {
-  workLeft = MOST_WORK_IN_ALL;
-}
-
+/** Twice what all searches together have taken for any statement that can be drawn. */
+const budget = new Budget(600_000);
 /** Far below what can be seen, and above what a double root leaves. */
 const HOLDS = 1e-7;
 /** A double root is found twice, this far apart. */
@@ -47,7 +41,7 @@ export function* findSolutions(problem: OpenProblem): Generator<Solution> {
   const residualsAt = (values: readonly number[]): readonly number[] => {
     const residuals = problem.residualsAt(values);
     work += residuals.length;
-    workLeft -= residuals.length;
+    budget.spend(residuals.length);
     return residuals;
   };
   const random = scatter();
@@ -55,8 +49,8 @@ export function* findSolutions(problem: OpenProblem): Generator<Solution> {
   let last = MOST_ATTEMPTS;
   for (let attempt = 0; attempt < last; attempt++) {
     const start = startAt(attempt, random);
-    const most = Math.min(MOST_WORK, work + workLeft);
-    if (work + STEPS * start.length * residualsAt(start).length > most) return;
+    const next = STEPS * start.length * residualsAt(start).length;
+    if (work + next > MOST_WORK || !budget.has(next)) return;
     const values = minimizeSquares(residualsAt, start, { steps: STEPS });
     const isSolved = residualsAt(values).every((residual) => Math.abs(residual) < HOLDS);
     if (!isSolved || known.some((other) => areSame(other, values))) continue;

@@ -4,6 +4,7 @@
  */
 import { add, scale, type Vec2 } from "../../common/vec2";
 import { quarterTurn } from "../plane_model/geometry";
+import { Budget } from "../text/budget";
 import { Candidates } from "./free-candidates";
 import { faultsOf } from "./free-faults";
 import { isAlong, type Placed } from "./free-places";
@@ -11,6 +12,8 @@ import { FreeSpace, type Told } from "./free-state";
 import type { Thing } from "./free-things";
 
 const MOST_TRIES = 150;
+/** In things and relations that places were held against: more than any statement that can be drawn has taken. */
+const budget = new Budget(750_000);
 /** How far polygons are turned from one to the next, in radians. */
 const TURN = 0.45;
 
@@ -60,7 +63,10 @@ export class FreeSearch {
   private *ranked(thing: Thing, height: number): Generator<Ranked> {
     const told = this.space.toldOf(thing);
     const found: Ranked[] = [];
+    const work = told.length + this.space.placed.length;
     for (const place of this.candidates.of(thing, told, height)) {
+      if (!budget.has(work)) return;
+      budget.spend(work);
       const candidate = { thing, place };
       if (!this.space.fits(candidate, told)) continue;
       const faults = faultsOf(this.space, candidate, told);

@@ -103,8 +103,7 @@ let lastWords: { readonly text: string; readonly words: WordsOf } | undefined;
 
 /** False answers come from here: most patterns have no word in common with a text. */
 function wordsOf(text: string): WordsOf {
-  if (lastWords?.text !== text)
-    lastWords = { text, words: knownTexts.getOr(text, () => new WordsOf(text)) };
+  if (lastWords?.text !== text) lastWords = { text, words: knownTexts.getOr(text, () => new WordsOf(text)) };
   return lastWords.words;
 }
 

@@ -6,9 +6,7 @@
 /** A piece of text that must be there, or all or any of several things. */
 export type Need = NeedOf<string>;
 type NeedOf<Word> =
-  | Word
-  | { readonly all: readonly NeedOf<Word>[] }
-  | { readonly any: readonly NeedOf<Word>[] };
+  Word | { readonly all: readonly NeedOf<Word>[] } | { readonly any: readonly NeedOf<Word>[] };
 /** The same with numbers for the words. */
 export type NumberedNeed = NeedOf<number>;
 
