@@ -23,7 +23,7 @@ import { type GenerationResult, PLANE_VIEW } from "./result";
 import { FAILURE_MESSAGES_3D } from "./space_figure/messages";
 import { buildScene3dFromProblem } from "./space_figure/pipeline";
 import { writeFigureCode3d } from "./space_figure/write-3d";
-import { renewBudgets } from "./text/budget";
+import { withinBudgets } from "./text/budget";
 import { anyCase, phrase } from "./text/phrase";
 import { findUnseenSizes } from "./told-sizes";
 import { drawTurned } from "./turned_plane/generate";
@@ -69,13 +69,16 @@ export function generateFromProblem(problem: unknown, options?: GenerateOptions)
   const typed = String(problem ?? "");
   if (typed.length > LONGEST_STATEMENT)
     return { ok: false, mode: "2d", reason: "too-long", message: TOO_LONG, isFinal: true };
-  renewBudgets();
+  return withinBudgets(() => generate(typed, options?.mode));
+}
+
+function generate(typed: string, mode: string | undefined): GenerationResult {
   const text = readTyped(typed).trim();
   const nothing = { ok: false, mode: "2d", reason: "empty", message: EMPTY_STATEMENT } as const;
   if (!text) return nothing;
   let failure: GenerationResult | undefined;
-  for (const generate of listAttempts(text, options?.mode)) {
-    const result = checkFigure(generate(text), text);
+  for (const attempt of listAttempts(text, mode)) {
+    const result = checkFigure(attempt(text), text);
     if (result?.ok) return result;
     failure ??= result;
     if (result && LAST_FAULTS.has(result.reason)) break;

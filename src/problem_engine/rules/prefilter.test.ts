@@ -6,7 +6,7 @@ it.each<[RegExp, string[] | null]>([
   [/[Hh]ình\s+(?:bình hành|chữ nhật|thoi|vuông)/u, ["ình"]],
   [/(?:ra|về|phía|bên)\s+(?:phía\s+)?ngoài|nửa\s+mặt\s+phẳng\s+bờ/u, ["ngoài", "phẳng"]],
   [/[A-Z]{2}\s+⊥\s+[A-Z]{2}|[A-Z]{2}\s+\/\/\s+[A-Z]{2}/u, ["⊥", "//"]],
-  [/(?<=cắt )(?<kind>tại|qua)\s+x?/u, ["tại", "qua"]],
+  [/(?<=cắt )(?<kind>tại|qua)\s+x?/u, ["cắt"]],
   [/Vòng/iu, ["vòng"]],
   [/a|vuông/u, null],
   [/(?:vuông)?\s*[\]cân]{0,3}/u, null],

@@ -2,14 +2,10 @@
  * How much work searches may do for one statement. It is read in several ways, each of which may search anew; counted in steps
  * and not in time, so that a statement gives the same figure on every machine.
  */
-
-const budgets: Budget[] = [];
-
 export class Budget {
-  private left: number;
+  private left = Number.POSITIVE_INFINITY;
 
-  constructor(private readonly most: number) {
-    this.left = most;
+  constructor(readonly most: number) {
     budgets.push(this);
   }
 
@@ -21,12 +17,18 @@ export class Budget {
     return this.left >= steps;
   }
 
-  renew(): void {
-    this.left = this.most;
+  allow(steps: number): void {
+    this.left = steps;
   }
 }
+const budgets: Budget[] = [];
 
-/** Before each statement. */
-export function renewBudgets(): void {
-  for (const budget of budgets) budget.renew();
+/** Lets all searches in `read` share their budgets. Elsewhere they know no bounds but their own. */
+export function withinBudgets<Result>(read: () => Result): Result {
+  for (const budget of budgets) budget.allow(budget.most);
+  try {
+    return read();
+  } finally {
+    for (const budget of budgets) budget.allow(Number.POSITIVE_INFINITY);
+  }
 }

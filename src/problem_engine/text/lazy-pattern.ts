@@ -54,6 +54,8 @@ const LAZY = { u: lazyPrototype("u"), iu: lazyPrototype("iu") };
  * it found last. Rules ask whether a phrase is there before they read it, and several ask the same.
  */
 class Search {
+  /** What going through a text has given last: rules read all of a problem for each of its clauses. */
+  walk?: { readonly text: string; readonly from: number; readonly found: readonly object[] };
   private readonly need: NumberedNeed;
   private readonly ignoreCase: boolean;
   private readonly walkers: { g?: RegExp; y?: RegExp } = {};
@@ -94,7 +96,21 @@ class Search {
     );
   }
 }
+
+/** What is looked up before every search stands in the pattern itself; for others than lazy ones a map has it. */
+interface Searched extends RegExp {
+  search?: Search;
+}
 const searches = new WeakMap<RegExp, Search>();
+
+export function searchOf(pattern: Searched): Search {
+  const known = pattern.search ?? searches.get(pattern);
+  if (known) return known;
+  const search = new Search(pattern);
+  if (plans.has(pattern)) pattern.search = search;
+  else searches.set(pattern, search);
+  return search;
+}
 
 /** The statement in its forms, and its clauses. */
 const TEXTS_KEPT = 100;
@@ -108,14 +124,12 @@ function wordsOf(text: string): WordsOf {
 }
 
 /** The first match at or after a position ("g"), or the one that begins there ("y"). */
-export function execAt(pattern: RegExp, flag: "g" | "y", text: string, from: number): RegExpExecArray | null {
-  let search = searches.get(pattern);
-  if (!search) {
-    search = new Search(pattern);
-    searches.set(pattern, search);
-  }
-  return search.at(flag, text, from);
-}
+export const execAt = (
+  pattern: RegExp,
+  flag: "g" | "y",
+  text: string,
+  from: number,
+): RegExpExecArray | null => searchOf(pattern).at(flag, text, from);
 
 /** A pattern can take longer, but most take far less. */
 const SLICE_MS = 6;

@@ -20,7 +20,7 @@
  *   not with the i flag, which lets a small letter pass for the name of a point.
  */
 import { LruMap } from "../../common/lru-map";
-import { AT_RUN_START, execAt, lazyPattern } from "./lazy-pattern";
+import { AT_RUN_START, execAt, lazyPattern, searchOf } from "./lazy-pattern";
 
 /** The names of the groups in a piece of pattern: `"(?<M>[A-Z]) là"` gives "M". */
 type NamesIn<Source> = Source extends `${string}(?<${infer Rest}`
@@ -123,16 +123,19 @@ export function all<Names extends string>(
   text: string,
   from = 0,
 ): readonly Found<Names>[] {
-  const known = lastWalks.get(pattern);
+  const search = searchOf(pattern);
+  const known = search.walk;
   if (known && known.from === from && known.text === text) return known.found as readonly Found<Names>[];
+  let match = search.at("g", text, from);
+  // Nearly always; the pattern itself remembers that.
+  if (!match) return [];
   const found: Found<Names>[] = [];
-  let match = execAt(pattern, "g", text, from);
   while (match) {
     found.push(read<Names>(match));
     const end = match.index + match[0].length;
-    match = execAt(pattern, "g", text, match[0] === "" ? end + 1 : end);
+    match = search.at("g", text, match[0] === "" ? end + 1 : end);
   }
-  lastWalks.set(pattern, { text, from, found });
+  search.walk = { text, from, found };
   return found;
 }
 
@@ -201,12 +204,6 @@ export function rewrite<Names extends string>(
 }
 
 // ---------------------------------------------------------------------------------------------------------------
-
-/**
- * What each phrase found last. Rules go through a problem clause by clause and read all of it for each one; this
- * makes that a single walk.
- */
-const lastWalks = new WeakMap<RegExp, { text: string; from: number; found: readonly object[] }>();
 
 /** `expand` numbers the repeats of a name: "M", "M$2", "M$3". The one that took part is the value of "M". */
 function read<Names extends string>(match: RegExpExecArray): Found<Names> {
