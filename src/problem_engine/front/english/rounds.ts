@@ -4,6 +4,7 @@ import { splitPointLabels } from "../../text/labels";
 import { COMPOUNDS } from "./compounds";
 import { related, tells } from "./facts";
 import type { Grammar, Row, Said } from "./grammar";
+import { ROUND_PARTS } from "./round-parts";
 import type { Talk } from "./talk";
 
 /** "a cone" is told; what follows belongs to it: "Cho hình nón đỉnh S, tâm đáy O" */
@@ -229,14 +230,7 @@ const ON_BASES: readonly Row[] = [
 ];
 
 export const ROUNDS = {
-  GENERATOR: [["generators|generator|generatrix|generatrices | slant height|heights|edge|edges", ""]],
-  TOPBASE: [["the|its? top|bottom|upper|lower|other circular? face|base|end|rim|circle?", ""]],
-  BOTHBASES: [
-    [
-      "the|its|both|two? (top and bottom | bottom and top | upper and lower | lower and upper | two | circular)? circular|end|flat? bases|faces|ends",
-      "",
-    ],
-  ],
+  ...ROUND_PARTS,
   ROUNDBODY: [
     ["a|the right? circular? cone", (_, talk) => tellRound("hình nón", talk)],
     ["a|the right? circular? cylinder", (_, talk) => tellRound("hình trụ", talk)],
@@ -395,36 +389,6 @@ export const ROUNDS = {
         return "";
       },
     ],
-  ],
-  BASECIRCLE: [
-    ["the? (circumference | edge | rim) of BASECIRCLE", "BASECIRCLE"],
-    ["RIM", "RIM"],
-    [
-      "RIM of ROUNDBODY (,? with? center NAME)?",
-      ({ RIM, NAME }, talk) => {
-        for (const name of NAME) talk.tellBaseCentre(name);
-        return RIM;
-      },
-    ],
-  ],
-  RIM: [
-    [
-      "the|its? base circle? (with center NAME)?",
-      ({ NAME: [centre] }) => (centre ? `đường tròn đáy (${centre})` : "đường tròn đáy"),
-    ],
-    [
-      "the|one? base|circle (with center NAME | ROUND)",
-      ({ NAME, ROUND }, talk) =>
-        talk.round ? `đường tròn đáy (${[...NAME, ...ROUND]})` : talk.tellCircle(`${[...NAME, ...ROUND]}`),
-    ],
-    [
-      "the|its? upper|top|lower|bottom|first|second? circular? base|face|end|circle with center NAME",
-      "đường tròn đáy (NAME)",
-    ],
-    ["the|its? first|second|other|circular|common|flat circular? base|end|face|circle|one", "đường tròn đáy"],
-    ["the|its rim|flat|circular? face|floor|rim", "đường tròn đáy"],
-    ["the|its? upper|top circular? base|face|end|circle|rim|edge circle?", "đường tròn đáy trên"],
-    ["the|its? lower|bottom circular? base|face|end|circle circle?", "đường tròn đáy dưới"],
   ],
   ROUNDTRAIT: TRAIT,
   ROUNDTRAITS: [

@@ -13,6 +13,15 @@ it.each([
     "The perpendiculars to CD at C and D meet AB at M and N.",
     "Đường thẳng qua C vuông góc với CD cắt AB tại M. Đường thẳng qua D vuông góc với CD cắt AB tại N.",
   ],
+  // Solids made of two share a base
+  [
+    "a toy consists of a cone with apex V mounted on a hemisphere. The common base has center O and radius 3 cm. T is the lowest point of the hemisphere.",
+    "Cho hình nón đỉnh V, tâm đáy O. Cho nửa mặt cầu. Nửa mặt cầu có chung đáy với hình nón. Bán kính đáy bằng 3 cm. Gọi T là điểm thấp nhất của nửa mặt cầu.",
+  ],
+  [
+    "a solid is made from a cube ABCDEFGH of side 8 cm with a pyramid VEFGH on top. The height of the pyramid is 3 cm.",
+    "Cho hình lập phương ABCD.EFGH có cạnh bằng 8 cm. Lấy điểm V sao cho VE = VF = VG = VH. Khoảng cách từ V đến (EFGH) bằng 3 cm.",
+  ],
   // Relations belong to the figure or the point before them
   [
     "PQRS is a trapezium in which PQ is parallel to SR, and T is a point on PQ such that PT = 2TQ.",

@@ -1,31 +1,8 @@
 /** What a statement has told so far: the Vietnamese sentences, and what "it", "the circle" and "the diagonals" speak of. */
 import { isMentioned, PAIR, PRIMED, splitPointLabels } from "../../text/labels";
 import { first, named, phrase } from "../../text/phrase";
+import { copyTold, type Figure, isElsewhere, sayTold, type Told } from "./told";
 
-interface Told {
-  text: string;
-  /** Between the sentence and its relations: "Cho tam giác ABC" + "có" + "AB = AC". */
-  joint: string;
-  readonly relations: string[];
-  /** Relations that follow belong to it. */
-  isOpen: boolean;
-  /** Those of later sentences as well. */
-  readonly isThing?: boolean;
-}
-
-/** "Cho tam giác ABC vuông tại A"; of one whose corners are known "tam giác ABC vuông tại A" */
-interface Figure extends Told {
-  readonly isNew: boolean;
-  readonly noun: string;
-  readonly name: string;
-  readonly kinds: Set<string>;
-  corner: string;
-  /** Around it. */
-  circle: string;
-}
-
-/** In the order in which Vietnamese has them. */
-const KINDS = ["nhọn", "tù", "vuông", "cân", "đều"];
 const SUCH_THAT = "sao cho";
 const RIGHT_ANGLE = phrase`^góc (?:[A-Z](?=[A-Z]{2}))?${named("corner", "[A-Z]")}[A-Z]? = 90°$`;
 const CENTRES = [..."OIKJSTUVWXYZ"];
@@ -478,33 +455,4 @@ export class Talk {
     else if (last?.text.startsWith(`Cho ${circle.slice(0, -1)}`)) last.text += ` đường kính ${diameter}`;
     else this.tell(`Kẻ đường kính ${diameter} của ${circle}`);
   }
-}
-
-/** "ABC is an equilateral triangle and OK = 5 cm" says nothing more of the triangle. */
-const isElsewhere = (relation: string, told: Told | Figure): boolean =>
-  "noun" in told &&
-  !told.isNew &&
-  relation.includes("=") &&
-  splitPointLabels(relation).every((name) => !told.name.includes(name));
-
-const copyTold = (told: Told | Figure): Told | Figure => ({
-  ...told,
-  relations: [...told.relations],
-  ...("noun" in told ? { kinds: new Set(told.kinds) } : {}),
-});
-
-function sayTold(told: Told | Figure): string {
-  const text = "noun" in told ? sayFigure(told) : told.text;
-  // "The cone" was spoken of, and nothing new told of it.
-  if (text.endsWith(" có") && told.relations.length === 0) return "";
-  return [text, told.relations.length > 0 && told.joint, told.relations.join(", ")]
-    .filter(Boolean)
-    .join(" ")
-    .replace(/^(tam giác \S+ đều) có cạnh bằng/, "$1 cạnh");
-}
-
-function sayFigure({ isNew, noun, name, kinds, corner, circle }: Figure): string {
-  const kind = KINDS.filter((word) => kinds.has(word)).join(" ");
-  const words = isNew && !corner ? [noun, kind, name] : [noun, name, kind, corner];
-  return [isNew && "Cho", ...words, circle].filter(Boolean).join(" ");
 }

@@ -1,0 +1,43 @@
+/** The parts of cones and cylinders: their generators, bases and the circles around these. */
+import type { Grammar } from "./grammar";
+
+export const ROUND_PARTS = {
+  GENERATOR: [["generators|generator|generatrix|generatrices | slant height|heights|edge|edges", ""]],
+  TOPBASE: [["the|its? top|bottom|upper|lower|other circular? face|base|end|rim|circle?", ""]],
+  BOTHBASES: [
+    [
+      "the|its|both|two? (top and bottom | bottom and top | upper and lower | lower and upper | two | circular)? circular|end|flat? bases|faces|ends",
+      "",
+    ],
+  ],
+  BASECIRCLE: [
+    ["the? (circumference | edge | rim) of BASECIRCLE", "BASECIRCLE"],
+    ["RIM", "RIM"],
+    [
+      "RIM of ROUNDBODY (,? with? center NAME)?",
+      ({ RIM, NAME }, talk) => {
+        for (const name of NAME) talk.tellBaseCentre(name);
+        return RIM;
+      },
+    ],
+  ],
+  RIM: [
+    [
+      "the|its? base circle? (with center NAME)?",
+      ({ NAME: [centre] }) => (centre ? `đường tròn đáy (${centre})` : "đường tròn đáy"),
+    ],
+    [
+      "the|one? base|circle (with center NAME | ROUND)",
+      ({ NAME, ROUND }, talk) =>
+        talk.round ? `đường tròn đáy (${[...NAME, ...ROUND]})` : talk.tellCircle(`${[...NAME, ...ROUND]}`),
+    ],
+    [
+      "the|its? upper|top|lower|bottom|first|second? circular? base|face|end|circle with center NAME",
+      "đường tròn đáy (NAME)",
+    ],
+    ["the|its? first|second|other|circular|common|flat circular? base|end|face|circle|one", "đường tròn đáy"],
+    ["the|its rim|flat|circular? face|floor|rim", "đường tròn đáy"],
+    ["the|its? upper|top circular? base|face|end|circle|rim|edge circle?", "đường tròn đáy trên"],
+    ["the|its? lower|bottom circular? base|face|end|circle circle?", "đường tròn đáy dưới"],
+  ],
+} satisfies Grammar;
