@@ -44,6 +44,12 @@ const RIGHT_CORNER =
   `(?:(?:cùng|đều|có|với|mà|chung) ){0,3}(?:vuông (?:tại|ở) (?:đỉnh )?${CAPITAL("A")}|góc ${CAPITAL("A")} vuông|đỉnh (?:góc vuông )?(?:là )?${CAPITAL("A")}|${CAPITAL("A")} là đỉnh(?: góc vuông)?)${NAME_END}` as const;
 
 export const ALIKE: readonly Repair[] = [
+  // "the axial section SAB is a triangle"
+  repair(
+    "thiết diện qua trục Cho tam giác SAB → thiết diện qua trục là tam giác SAB",
+    phrase`(?<=[Tt]hiết diện qua trục )Cho (?=tam giác)`,
+    "là ",
+  ),
   repair(
     "Lấy C trên a, D trên b nằm về hai phía của c sao cho AC = BD → Lấy C trên a, D trên b sao cho C và D nằm khác phía đối với c và AC = BD",
     phrase`(?<=[Ll]ấy (?:điểm )?${CAPITAL("C")} (?:trên|thuộc) [^.;,]{1,20}(?:,| và) (?:điểm )?${CAPITAL("D")} (?:trên|thuộc) [^.;,]{1,20}),? (?:nằm |ở )?(?:về )?${named("way", "cùng|khác|hai")} (?:một )?phía (?:của|đối với|với) ${named("line", `(?:đường thẳng )?(?:[a-z]|[A-Z]{2})${NAME_END}`)}${named("more", "(?: sao cho)?")}`,

@@ -9,7 +9,7 @@ import {
 } from "../../space_model/constraints";
 import { along, normalOf, perpendicularBasis, unit } from "../../space_model/geometry";
 import { normalizeLabel } from "../../space_model/intent-names";
-import { type SpaceAttrs, spaceObjectsOf } from "../../space_model/objects";
+import { HULL_FLAVOR, type SpaceAttrs, spaceObjectsOf } from "../../space_model/objects";
 import { Story } from "../space/story";
 import type { Thing, Values } from "../space/things";
 
@@ -59,7 +59,9 @@ function tellScene({ scene, scale: size }: Told, story: Story): readonly string[
   for (const { attrs } of spaceObjectsOf(scene, "polyhedron3d")) {
     const count = attrs.faces[0]?.length ?? 0;
     const corners = attrs.vertices.map(point);
-    story.shape({ corners, base: corners.slice(0, count), isSolid: true });
+    // A hull is known by its name alone: that of a pyramid begins with its apex.
+    const base = attrs.flavor === HULL_FLAVOR ? {} : { base: corners.slice(0, count) };
+    story.shape({ corners, ...base, isSolid: true });
   }
   for (const plane of spaceObjectsOf(scene, "plane3d")) {
     // "(α)" is called "mp_a".

@@ -1,10 +1,11 @@
 /** Holds a finished figure against each sentence that can be read word by word, whoever has drawn it. */
 import { distance } from "../../../common/vec3";
 import type { WordReader } from "../../space_figure/left-over";
-import { phrase } from "../../text/phrase";
+import { all, named, phrase, rewrite } from "../../text/phrase";
 import { END, LABEL, say } from "../../text/say";
 import { isKnown, lookupIn } from "../space/places";
 import { readOn } from "../space/reader";
+import type { Condition } from "../space/relations";
 import { Search } from "../space/search";
 import { withoutMethods } from "../space/solve";
 import type { Thing } from "../space/things";
@@ -14,11 +15,11 @@ import { isEmpty, sayPlainly } from "./wordings";
 const TOLERANCE = 1e-3;
 
 /**
- * Solids are not drawn by their areas and volumes, and the words that introduce them are held against the figure by others. In
- * "song song với AB và CD cắt SB" it may be the plane that cuts.
+ * The words that introduce solids are held against the figure by others. In "song song với AB và CD cắt SB" it may be the plane that
+ * cuts.
  */
 const OTHERS = [
-  say`diện tích|thể tích|phương trình`,
+  say`phương trình`,
   say`^(?:cho )?(?:(?:hình|khối|mặt cầu|lăng trụ|tứ diện|bát diện)|tam giác [^.;]{1,12} là hình chiếu)`,
   say`(?:song song|vuông góc|qua)${END}[^.;]{1,25}(?:,|và) ${LABEL}(?:${LABEL})?${END} (?:cắt|thuộc)${END}`,
   phrase`(?:là|:)~$`,
@@ -47,27 +48,60 @@ function fitsLines(clause: string, told: Parameters<typeof openStory>[0]): boole
   return story.conditions.every(({ things }) => things.every((thing) => isKnown(thing, at))) || undefined;
 }
 
+/** Where no length is told, a solid isn't drawn by its volume. */
+const BULK = say`diện tích|thể tích`;
+const LENGTH_TOLD = phrase`(?:(?<![\p{L}\d'])${LABEL}${LABEL}~(?:=|bằng)|(?:cạnh|bán kính|cao|sinh)[^.;,=\d]{0,12})~[\d√a](?!\p{L})`;
+
+/** Where a long sentence can be cut: not within "M, N là …" and "giữa A và (P)". */
+const CUTS = phrase`(?<!(?<![\p{L}\d'])${LABEL}|\([^()]{0,40})[,;] |(?:^|(?:,| và|, và)? )(?:biết(?: rằng)?|sao cho|thỏa mãn|trong đó)(?!\p{L})| và (?=(?:đỉnh|điểm)(?!\p{L}))`;
+/** Of what O is the middle and OS the height only the whole sentence tells. */
+const UNSURE = say`(?:lần lượt|theo thứ tự|tương ứng|cùng|đều|mỗi|hai|các|chiều cao|đáy)${END}|tâm (?:là )?${LABEL}${END}`;
+
+const KNOWN_BALL = say`(?<=(?:mặt|khối|hình|quả) cầu )tâm ${named("centre", LABEL)}${END}`;
+
+/** Parts of a sentence that tell something by themselves. */
+function partsOf(clause: string): string[] {
+  const cuts = all(CUTS, clause);
+  const parts = [...cuts, undefined].map((cut, i) => clause.slice(cuts[i - 1]?.end ?? 0, cut?.at));
+  return cuts.length > 0 ? parts.map((part) => part.trim()).filter((part) => !UNSURE.test(part)) : [];
+}
+
 export const judgeOnSolid: WordReader["judge"] = (clauses, scene, scale) => {
   const { story, circles, places } = openStory({ scene, scale });
   const size = Math.max(...places.flatMap((one) => places.map((other) => distance(one, other))));
   const at = lookupIn(new Map());
-  return clauses.map((clause) => {
+  const isPlaced = ({ things }: { readonly things: readonly Thing[] }) =>
+    things.every((thing) => isKnown(thing, at));
+  const holds = ({ misses, dimension = 1 }: Condition): boolean => {
+    // Squares miss by more than what is squared.
+    const most = (dimension > 1 ? 5 : 1) * TOLERANCE * size ** dimension;
+    return misses(at).every((miss) => Math.abs(miss) <= most);
+  };
+  const isMeasured = clauses.some((clause) => LENGTH_TOLD.test(clause));
+  /** "nothing" where nothing is told of what stands already, "more" where that holds and more is told. */
+  const judge = (text: string): boolean | "nothing" | "more" | undefined => {
+    if (!isMeasured && BULK.test(text)) return undefined;
+    if (OTHERS.some((pattern) => pattern.test(text))) return undefined;
     const [from, before] = [story.conditions.length, story.choices.length];
-    if (OTHERS.some((pattern) => pattern.test(clause))) return undefined;
-    if (!readOn(`${sayPlainly(clause, [], circles)}.`, story, isEmpty)) return undefined;
-    const isPlaced = ({ things }: { readonly things: readonly Thing[] }) =>
-      things.every((thing) => isKnown(thing, at));
-    const told = story.conditions
-      .slice(from)
-      .filter((condition) => (condition.dimension ?? 1) === 1 && isPlaced(condition));
-    if (told.length === 0) return fitsLines(clause, { scene, scale }) || undefined;
-    const isAllPlaced = story.conditions.slice(from).every(isPlaced);
+    // Its own words would make a new one.
+    const known = rewrite(text, KNOWN_BALL, ({ centre, text: told }) =>
+      story.find(centre, "sphere") ? `(${centre})` : told,
+    );
+    if (!readOn(`${sayPlainly(known, [], circles)}.`, story, isEmpty)) return undefined;
+    const whole = story.conditions.slice(from);
+    const told = whole.filter(isPlaced);
+    if (told.length === 0) return "nothing";
     const areOnTheirSides = story.choices
       .slice(before)
       .every((choice) => !isPlaced(choice) || choice.holds(at));
-    const holds =
-      areOnTheirSides &&
-      told.every(({ misses }) => misses(at).every((miss) => Math.abs(miss) <= TOLERANCE * size));
-    return holds && !isAllPlaced ? fitsLines(clause, { scene, scale }) : holds;
+    if (!areOnTheirSides || !told.every(holds)) return false;
+    return told.length === whole.length ? true : "more";
+  };
+  return clauses.map((clause) => {
+    const whole = judge(clause);
+    if (whole === "nothing") return fitsLines(clause, { scene, scale }) || undefined;
+    if (whole === "more") return fitsLines(clause, { scene, scale });
+    if (whole !== undefined) return whole;
+    return partsOf(clause).some((part) => judge(part) === false) ? false : undefined;
   });
 };

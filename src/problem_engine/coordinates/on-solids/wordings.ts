@@ -139,7 +139,7 @@ const sayRoots = (text: string): string =>
 
 /** `circles` are the names of the circles of a round solid, that of its base first. */
 export function sayPlainly(text: string, missing: readonly string[], circles: readonly string[]): string {
-  const told = sayRadii(dropFeet(applyRepairs(sayRoots(text), WORDINGS), missing), circles);
+  const told = sayRadii(dropFeet(sayRoots(applyRepairs(text, WORDINGS)), missing), circles);
   const [base, top] = circles;
   const named = rewrite(told, NAMED_BASE, () => "đường tròn ");
   const both = top ? rewrite(named, BOTH_CIRCLES, () => `(${base}), (${top})`) : named;

@@ -268,6 +268,9 @@ export const radiusOf = (round: Thing<"sphere" | "circle">): Thing<"number"> =>
 export const axisOf = (circle: Thing<"circle">): Thing<"line"> =>
   Thing.from("line", [circle], (at) => lineAlong(at(circle).centre, at(circle).normal));
 
+export const planeOf = (circle: Thing<"circle">): Thing<"plane"> =>
+  Thing.from("plane", [circle], (at) => planeAcross(at(circle).centre, at(circle).normal));
+
 /** The circle in which a plane cuts a sphere. */
 export const sectionOf = (sphere: Thing<"sphere">, plane: Thing<"plane">): Thing<"circle"> =>
   Thing.from(

@@ -474,6 +474,14 @@ export const ROLES: readonly Role[] = [
     },
   },
   {
+    word: say`mặt phẳng chứa${END}(?= (?:đường tròn|đáy|\())`,
+    kind: "plane",
+    read(nouns) {
+      const circle = nouns.one();
+      return isKind(circle, "circle") ? [make.planeOf(circle)] : null;
+    },
+  },
+  {
     // "tiếp diện của (S) tại M"
     word: say`(?:mặt phẳng )?tiếp diện${END}`,
     kind: "plane",
