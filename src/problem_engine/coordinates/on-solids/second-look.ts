@@ -57,7 +57,7 @@ const CUTS = phrase`(?<!(?<![\p{L}\d'])${LABEL}|\([^()]{0,40})[,;] |(?:^|(?:,| v
 /** Of what O is the middle and OS the height only the whole sentence tells. */
 const UNSURE = say`(?:lần lượt|theo thứ tự|tương ứng|cùng|đều|mỗi|hai|các|chiều cao|đáy)${END}|tâm (?:là )?${LABEL}${END}`;
 
-const KNOWN_BALL = say`(?<=(?:mặt|khối|hình|quả) cầu )tâm ${named("centre", LABEL)}${END}`;
+const KNOWN_BALL = say`(?<=(?<!(?:hai|các) )(?:mặt|khối|hình|quả) cầu )tâm ${named("centre", LABEL)}${END}`;
 
 /** Parts of a sentence that tell something by themselves. */
 function partsOf(clause: string): string[] {
