@@ -20,7 +20,7 @@ const TOLERANCE = 1e-3;
  */
 const OTHERS = [
   say`phương trình`,
-  say`^(?:cho )?(?:(?:hình|khối|mặt cầu|lăng trụ|tứ diện|bát diện)|tam giác [^.;]{1,12} là hình chiếu)`,
+  say`^(?:cho )?(?:hai )?(?:(?:hình|khối|mặt cầu|lăng trụ|tứ diện|bát diện)|tam giác [^.;]{1,12} là hình chiếu)`,
   say`(?:song song|vuông góc|qua)${END}[^.;]{1,25}(?:,|và) ${LABEL}(?:${LABEL})?${END} (?:cắt|thuộc)${END}`,
   phrase`(?:là|:)~$`,
   // Some on the one, some on the other
