@@ -8,6 +8,7 @@ import type { NamedSpaceMatch } from "../catalogue/run-space";
 import { namesOnSolid } from "../front/goal-names";
 import { splitClauses3d } from "../front/space-clauses";
 import type { SceneState } from "../plane_model/scene";
+import { scenePointWorld } from "../space_model/constraints";
 import { normalizeLabel } from "../space_model/intent-names";
 import {
   type Intent3d,
@@ -55,6 +56,8 @@ export interface WordReader {
   place(leftOver: LeftOver): Placed | null;
   /** All that these sentences tell, or null when a word of them is not understood. */
   draw(clauses: readonly string[]): Drawn | null;
+  /** Whether all sentences together can hold with the points in these places; undefined when one isn't understood. */
+  agrees(clauses: readonly string[], places: ReadonlyMap<string, Vec3>, scale: number): boolean | undefined;
   /** Whether each sentence holds in the scene; undefined where it isn't understood. */
   judge(clauses: readonly string[], scene: SceneState<"3d">, scale: number): (boolean | undefined)[];
 }
@@ -196,15 +199,29 @@ const fix = (step: Intent3d): Intent3d =>
     ? { ...step, constraint: { ...step.constraint, isFree: false } }
     : step;
 
-/** The steps of a figure of which the rules know nothing or too little. What is asked need not be understood. */
+/** What is asked need not be understood. */
+const toldIn = (text: string): string[] =>
+  splitClauses3d(text)
+    .filter((clause) => (clause.hasGeometry || labelsOf(clause.text).length > 0) && !ASKS.test(clause.text))
+    .map((clause) => clause.text);
+
+/** Whether the statement, read as a whole, speaks against the scene. */
+export function contradicts(reader: WordReader, text: string, scene: SceneState<"3d">): boolean {
+  const places = new Map(
+    spaceObjectsOf(scene, "point3d").map(({ id, label }) => [
+      normalizeLabel(label),
+      scenePointWorld(id, scene),
+    ]),
+  );
+  return reader.agrees(toldIn(text), places, scaleOf(text, scene)) === false;
+}
+
+/** The steps of a figure of which the rules know nothing or too little. */
 export function drawWithout(
   reader: WordReader,
   text: string,
 ): { readonly intents: readonly Intent3d[]; readonly scale: number } | null {
-  const told = splitClauses3d(text).filter(
-    (clause) => (clause.hasGeometry || labelsOf(clause.text).length > 0) && !ASKS.test(clause.text),
-  );
-  const drawn = reader.draw(told.map((clause) => clause.text));
+  const drawn = reader.draw(toldIn(text));
   return (
     drawn && {
       scale: drawn.scale,

@@ -18,7 +18,7 @@ import { spaceObjectsOf } from "../space_model/objects";
 import { type Fulfilled, findContradiction, findMissingPoints, findMissingSolid } from "./audit";
 import { IntentBuilder3DError, placeInScene } from "./build";
 import { buildSettledScene } from "./free-points";
-import { drawWithout, findFalse, findUnplacedNames, type WordReader } from "./left-over";
+import { contradicts, drawWithout, findFalse, findUnplacedNames, type WordReader } from "./left-over";
 import { FAILURE_MESSAGES_3D, type FailureReason } from "./messages";
 import { matchIntents3d } from "./recognise";
 import { findCoinciding, findSceneFaults } from "./verify";
@@ -111,9 +111,11 @@ export function runPipeline3dWithFallback(problem: string, reader?: WordReader):
   let unfinished: Pipeline3dResult | undefined;
   for (const run of [...results, ...onAxis]) {
     const result = run();
-    if (result.ok && findUnplacedNames(told, result.state).length === 0) return result;
-    if (result.ok) unfinished ??= result;
-    else failure ??= result;
+    if (!result.ok) failure ??= result;
+    else if (reader && contradicts(reader, problem, result.state))
+      failure ??= { ok: false, reason: "verify-fail", detail: "trái với cả đề", coverage: result.coverage };
+    else if (findUnplacedNames(told, result.state).length === 0) return result;
+    else unfinished ??= result;
   }
   if (unfinished) return unfinished;
   // The repairs for the rules take words away that tell more to those who read word by word.

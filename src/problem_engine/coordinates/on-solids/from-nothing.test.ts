@@ -39,6 +39,18 @@ it.each<[string, string, (at: (name: string) => Vec3) => number, number]>([
     (at) => distance(at("A"), at("B")) / distance(at("O"), at("A")),
     Math.sqrt(8 / 3),
   ],
+  [
+    "what the rules draw with a false chord",
+    "Cho hình nón đỉnh S có thiết diện qua trục là tam giác SAB vuông cân tại S, cạnh huyền AB = 2a. Gọi O là tâm đáy. Dây cung BC của đường tròn đáy có độ dài bằng a. Tính thể tích khối chóp S.ABC.",
+    (at) => distance(at("B"), at("C")) / distance(at("O"), at("B")),
+    1,
+  ],
+  [
+    "a cone that stands on a cylinder",
+    "Hình trụ có hai tâm đáy là O và O', bán kính OA = 0,7 m và chiều cao OO' = 0,7 m; hình nón có đáy là hình tròn (O) và đỉnh S nằm trên tia đối của tia OO' sao cho OS = 0,9 m. Tính thể tích của cả hai.",
+    (at) => distance(at("S"), at("O'")) / distance(at("O"), at("A")),
+    16 / 7,
+  ],
 ])("draws %s", (_, problem, size, told) => {
   const points = draw(problem);
   expect(

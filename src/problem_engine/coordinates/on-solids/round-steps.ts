@@ -28,7 +28,8 @@ const NEAR = 1e-4;
 const POINTS = 40;
 /** Half the width of a plane around what lies in it. */
 const MARGIN = 1.4;
-const PLANE_LETTER = /^[A-Zα-ω]['\d]?$/u;
+/** The last letters are those of planes that the statement doesn't name. */
+const PLANE_LETTER = /^[A-Zα-φ]['\d]?$/u;
 
 export class RoundSteps {
   private readonly steps: Intent3d[] = [];

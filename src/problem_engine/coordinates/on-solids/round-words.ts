@@ -1,5 +1,5 @@
 /** Sentences about cones, cylinders and spheres in the words of `coordinates/space`. */
-import { all, first, named, phrase } from "../../text/phrase";
+import { all, first, gap, named, phrase } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 import { END, LABEL, run, say } from "../../text/say";
 
@@ -19,13 +19,55 @@ const ROUND_WORDS: readonly Repair[] = [
     say`\(${named("centre", LABEL)} ?[;,] ?${named("radius", "[^()]{1,8}")}\)`,
     ({ centre, radius }) => `(${centre}) bán kính ${radius}`,
   ),
+  repair(
+    "Từ A kẻ tiếp tuyến AB và một đường thẳng cắt → Từ A kẻ tiếp tuyến AB và một đường thẳng qua A cắt",
+    say`(?:từ|qua) (?:điểm )?${named("from", LABEL)}${END}${named("told", gap(90, ".;"))} và (?:một )?(?:đường thẳng|cát tuyến) (?=cắt)`,
+    ({ text, from }) => `${text}qua ${from} `,
+  ),
+  repair(
+    "trên cung AB của đường tròn đáy → trên đường tròn đáy",
+    say`(?<=(?:trên|thuộc) )(?:một )?cung(?: nhỏ| lớn)? ${run("arc", 2)}${named("of", "(?: của (?:đường tròn|hình tròn)(?: đáy| ?(?=\\()))?")}`,
+    ({ of }) => (of.endsWith(" ") || /n$/u.test(of) ? "đường tròn " : "đường tròn đáy"),
+  ),
+  repair("của một cung AB → của cung AB", say`(?<=giữa (?:của )?)một (?=cung${END})`, ""),
+  repair(
+    "BCD là tam giác đều nội tiếp (C) → BCD là tam giác đều, tam giác BCD nội tiếp (C)",
+    say`${run("corners", 3)} là (?:một )?tam giác${named("kind", "(?: (?:đều|vuông cân|vuông|cân))?")} nội tiếp (?:trong )?`,
+    ({ corners, kind }) => `${corners} là tam giác${kind}, tam giác ${corners} nội tiếp `,
+  ),
   repair("hình tròn → đường tròn", say`hình tròn${END}`, "đường tròn"),
   repair("bán kính R = 5 → bán kính 5", say`(?<=(?:kính|cao|sinh|đáy) )[rRhld] ?=`, "="),
   repair("chiều cao h → ", say`(?:,|và)? ?(?:chiều cao|đường sinh) [hl]${END}(?! ?=)`, ""),
   repair(
-    "tại điểm thứ hai D → tại D",
-    say`(?<=tại |ở )(?:một )?điểm (?:thứ hai )?(?:là )?(?=${LABEL}${END})`,
-    "",
+    "thiết diện qua trục, cho tam giác SAB → thiết diện qua trục là tam giác SAB",
+    say`(?<=thiết diện qua trục)(?: là|,)? (?:cho |gọi )(?=tam giác|hình)`,
+    " là ",
+  ),
+  repair("cạnh huyền AB = 2a → AB = 2a", say`(?:có )?cạnh (?:huyền|góc vuông) (?=[A-Z]['\d]?[A-Z])`, ""),
+  repair(
+    "Hai mặt phẳng song song cắt mặt cầu theo hai đường tròn tâm I và K có bán kính lần lượt là 3 và 4 → Mặt phẳng (χ) cắt mặt cầu theo đường tròn (I) bán kính 3, …",
+    say`(?:hai )?mặt phẳng ${named("planes", "(?:\\([^()]{1,2}\\)(?:,| và) ?\\([^()]{1,2}\\) ?)?")}song song${END}${named("where", gap(60, ".;"))}cắt ${named("ball", "(?:mặt|hình|khối) cầu|quả bóng|\\([A-Z]\\)")}${named("more", gap(20, ".;"))} theo ${named("between", gap(30, ".;"))}hai đường tròn (?:giao tuyến )?(?:có )?(?:tâm )?(?:lần lượt (?:là )?)?\(?${named("one", LABEL)}\)?(?:,| và)(?: tâm)? \(?${named("other", LABEL)}\)?${END},? ?(?:(?:và|có) ){0,2}bán kính (?:lần lượt |tương ứng )?(?:là |bằng )?${named("first", "[\\d.,√a]{1,8}")}(?: ?c?m| ?dm)? (?:và|,) ${named("second", "[\\d.,√a]{1,8}")}(?<![.,])`,
+    ({ planes, where, ball, one, other, first, second }) => {
+      const [p = "(χ)", q = "(ψ)"] = planes.match(/\([^()]+\)/g) ?? [];
+      const centre = /hai phía|khác phía/iu.test(where) ? /[A-Z]['\d]?/.exec(where)?.[0] : undefined;
+      const middle = centre ? `. ${centre} nằm giữa ${one} và ${other}` : "";
+      return `Mặt phẳng ${p} cắt ${ball} theo đường tròn (${one}) bán kính ${first}. Mặt phẳng ${q} cắt ${ball} theo đường tròn (${other}) bán kính ${second}. ${p} song song với ${q}${middle}`;
+    },
+  ),
+  repair(
+    "I, K là tâm hai đáy → tâm hai đáy là I và K",
+    say`(?:gọi )?${named("one", LABEL)}${END}(?:,| và) ${named("other", LABEL)}${END} (?:lần lượt )?là (?:các )?tâm (?:của )?(?:hai |các )?(?:đường tròn |mặt )?đáy${END}(?: (?:trên|dưới) và (?:đáy )?(?:trên|dưới))?`,
+    ({ one, other }) => `tâm hai đáy là ${one} và ${other}`,
+  ),
+  repair(
+    "đường kính AB của đáy tâm I → đường kính AB của đường tròn (I)",
+    say`(?<=(?:của|thuộc|trên) )(?:(?:đường tròn|mặt) )?đáy tâm ${named("centre", LABEL)}${END}`,
+    ({ centre }) => `đường tròn (${centre})`,
+  ),
+  repair(
+    "Đường sinh của hình nón cụt là AB → hình nón cụt có đường sinh AB",
+    say`đường sinh của (?:một )?${named("solid", "(?:hình|khối) (?:nón cụt|nón|trụ)")} là (?=[A-Z])`,
+    ({ solid }) => `${solid} có đường sinh `,
   ),
   repair("trong đó A thuộc OM → A thuộc OM", say`trong đó${END}(?: có)?,?`, ""),
   repair("và tính độ dài HB → ", say`(?:,|và|rồi|;)? ?(?:tính|chứng minh|tìm)${END}[^.;]{0,200}`, ""),
@@ -67,9 +109,12 @@ const ROUND_WORDS: readonly Repair[] = [
   ),
   repair(
     "dây cung AB của đường tròn (O) → A, B thuộc đường tròn (O), AB",
-    say`(?:một |các |hai )?dây(?: cung)? ${named("one", LABEL)}${named("other", LABEL)}${END}${named("of", "(?: (?:của|thuộc) (?:đường tròn|hình tròn|mặt cầu)(?: đáy)?(?: \\([A-Z]'?\\))?)?")}`,
+    say`(?:một |các |hai )?dây(?: cung)? ${named("one", LABEL)}${named("other", LABEL)}${END}${named("of", "(?: (?:của|thuộc) (?:(?:đường tròn|hình tròn|mặt cầu)(?: đáy)?|(?:mặt )?đáy)(?: \\([A-Z]'?\\))?)?")}`,
     ({ one, other, of }) =>
-      `${one}, ${other} thuộc ${of.replace(/^ (?:của|thuộc) /u, "") || "đường tròn đáy"}, ${one}${other}`,
+      `${one}, ${other} thuộc ${of.replace(/^ (?:của|thuộc) /u, "") || "đường tròn đáy"}, ${one}${other}`.replace(
+        /thuộc (?:mặt )?đáy,/u,
+        "thuộc đường tròn đáy,",
+      ),
   ),
   repair(
     "tiếp xúc với đáy và các đường sinh → nội tiếp",
@@ -101,23 +146,34 @@ const VALUE = phrase`(?<![\p{L}'])[Rr]~=~${named("value", "\\d+(?:[.,]\\d+)?")}`
 /** "AB = 6" */
 const PLAIN = phrase`(?:=|bằng|kính|cao|cạnh)~\d+(?:[.,]\d+)?(?![\d.,]*~?[a°√/])`;
 
+/** "PQRS", "Q, R và S" */
+const POINT_R = phrase`(?<![\p{L}\d'])(?:(?:[A-Z]['\d]?)+R|R['\d]?[A-Z])|,~R~(?:,|và)`;
+
 interface RoundText {
   readonly clauses: readonly string[];
   /** What the letter a stands for; null when other lengths decide it. */
   readonly unit: number | null;
 }
 
+/** "Một dụng cụ gồm một phần hình trụ và một phần hình nón": all of it is told again. */
+const isOverview = (clause: string): boolean =>
+  !/[A-Z]['\d]?(?!\p{L})|\d/u.test(clause) && CONSISTS.test(clause);
+const CONSISTS = say`gồm|có dạng|ghép`;
+
 /** Null when two letters stand for two lengths. */
 export function sayRound(told: readonly string[]): RoundText | null {
   const whole = told.join(". ");
-  const letters = new Set(all(LETTER, whole).map(({ letter }) => letter));
+  const isPoint = POINT_R.test(whole);
+  const letters = new Set(isPoint ? [] : all(LETTER, whole).map(({ letter }) => letter));
   const hasUnit = /(?<![\p{L}'])\d*a(?![\p{L}\d'])/u.test(whole);
   if (letters.size > 1 || (hasUnit && letters.size > 0 && !/[Rr]~?=/u.test(whole))) return null;
   const value = first(VALUE, whole)?.value;
   const text = applyRepairs(whole, ROUND_WORDS);
-  const plain = text.replace(new RegExp(LETTER.source, "gu"), (_, times: string) => `${times}a`);
+  const plain = isPoint
+    ? text
+    : text.replace(new RegExp(LETTER.source, "gu"), (_, times: string) => `${times}a`);
   return {
-    clauses: plain.split(/[.;]\s+/u),
+    clauses: plain.split(/[.;]\s+/u).filter((clause) => !isOverview(clause)),
     unit: value ? Number(value.replace(",", ".")) : PLAIN.test(plain) ? null : 1,
   };
 }

@@ -13,6 +13,9 @@ const ENOUGH = 2;
 /** Numbers that a statement leaves open; no problem of a book has more. */
 const MOST_OPEN = 45;
 const EXACT = 1e-6;
+/** The places of a finished figure are not exact. */
+const ROUNDED = 2e-3;
+const LOOKS = 4;
 /** In sizes of the figure: nearer points would look like one. */
 const APART = 0.02;
 
@@ -70,22 +73,41 @@ function numbersOf(open: readonly Thing[], size: number, guesses: Story["guesses
   };
 }
 
-/** `size` is about how long its lines are. Null when no figure meets all that is told. */
-export function placeWhole(story: Story, points: readonly Thing<"point">[], size: number): Lookup | null {
-  const { conditions, choices } = story;
+/** What a search for everything at once needs. */
+function searchFor({ conditions, choices, guesses }: Story, points: readonly Thing<"point">[], size: number) {
   const told = [...conditions, ...choices].flatMap(({ things }) => things);
-  const { count, lookup, misses, start } = numbersOf(
-    [...openParts([...points, ...told])],
-    size,
-    story.guesses,
-  );
-  if (count > MOST_OPEN) return null;
+  const numbers = numbersOf([...openParts([...points, ...told])], size, guesses);
   const allMisses = (x: readonly number[]): number[] => {
-    const at = lookup(x);
+    const at = numbers.lookup(x);
     const missesOf = ({ misses, dimension = 1 }: (typeof conditions)[number]) =>
       misses(at).map((miss) => miss / size ** dimension);
-    return [...conditions.flatMap(missesOf), ...misses(x)];
+    return [...conditions.flatMap(missesOf), ...numbers.misses(x)];
   };
+  return { ...numbers, allMisses };
+}
+
+/** Whether all that is told can be true near the guesses; undefined when that is too much to find out. */
+export function holdsNear(
+  story: Story,
+  points: readonly Thing<"point">[],
+  size: number,
+): boolean | undefined {
+  const { count, lookup, start, allMisses } = searchFor(story, points, size);
+  if (count > MOST_OPEN) return undefined;
+  return Array.from({ length: LOOKS }, (_, seed) => seed).some((seed) => {
+    const x = minimizeSquares(allMisses, start(scattered(count, seed)), { steps: 60 });
+    return (
+      allMisses(x).every((miss) => Math.abs(miss) < ROUNDED) &&
+      story.choices.every(({ holds }) => holds(lookup(x)))
+    );
+  });
+}
+
+/** `size` is about how long its lines are. Null when no figure meets all that is told. */
+export function placeWhole(story: Story, points: readonly Thing<"point">[], size: number): Lookup | null {
+  const { choices } = story;
+  const { count, lookup, start, allMisses } = searchFor(story, points, size);
+  if (count > MOST_OPEN) return null;
   const fitting: { readonly at: Lookup; readonly clearness: number }[] = [];
   let solved = 0;
   for (let seed = 0; seed < MOST_STARTS && fitting.length < ENOUGH; seed += 1) {

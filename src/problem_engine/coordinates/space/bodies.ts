@@ -1,8 +1,9 @@
 /** Cones, cylinders and frusta: one or two circles about an axis, and what it means that one lies in another. */
 import { add, cross, distance, length, scale, sub, type Vec3 } from "../../../common/vec3";
+import { perpendicularBasis } from "../../space_model/geometry";
 import type { Point } from "./figure-names";
 import { type Condition, on } from "./relations";
-import type { Lookup, Thing } from "./things";
+import { type Lookup, Thing } from "./things";
 
 export type Circle = Thing<"circle">;
 
@@ -19,16 +20,13 @@ const isBody = (one: Body | Thing<"sphere">): one is Body => "circles" in one;
 const parts = ({ x, y, z }: Vec3): number[] => [x, y, z];
 
 /** Both stand on one plane, about one axis. */
-export function sharesAxis(one: Body, host: Body): Condition {
-  const [base, own] = [host.circles[0]!, one.circles[0]!];
+export function sharesAxis(one: Body, host: Body, own = one.circles[0]!): Condition {
+  const base = host.circles[0]!;
   return {
     things: [base, own, one.top, host.top],
     misses(at) {
       const [to, from] = [at(base), at(own)];
-      return [
-        ...parts(sub(from.centre, to.centre)),
-        ...parts(cross(sub(at(one.top), from.centre), to.normal)),
-      ];
+      return [...parts(sub(from.centre, to.centre)), ...parts(cross(from.normal, to.normal))];
     },
   };
 }
@@ -81,6 +79,17 @@ export function inscribed(inner: Body | Thing<"sphere">, outer: Body | Thing<"sp
     },
   };
 }
+
+/** Four points of it, whose middle is the centre. */
+export const rimOf = (circle: Circle): Point[] =>
+  [0, 1, 2, 3].map((quarter) =>
+    Thing.from("point", [circle], (at) => {
+      const { centre, radius, normal } = at(circle);
+      const { basis1, basis2 } = perpendicularBasis(normal);
+      const way = quarter % 2 === 0 ? basis1 : basis2;
+      return add(centre, scale(way, quarter < 2 ? radius : -radius));
+    }),
+  );
 
 /** What other things have been found to be the same. */
 function rootOf(thing: Thing): Thing {

@@ -4,8 +4,8 @@
  */
 import { add, distance, scale, sub, vec3 } from "../../../common/vec3";
 import { named, phrase } from "../../text/phrase";
-import { END, LABEL, run, said, say } from "../../text/say";
-import { areOne, type Body, type Circle, inscribed, sharesAxis } from "./bodies";
+import { END, LABEL, run, said, say, words } from "../../text/say";
+import { areOne, type Body, type Circle, inscribed, rimOf, sharesAxis } from "./bodies";
 import type { Point } from "./figure-names";
 import * as make from "./formulas";
 import type { Measure, MeasureReader } from "./measures";
@@ -16,7 +16,7 @@ import { isKind, type Lookup, openParts, Thing } from "./things";
 
 const NOUN = say`${said("count", "(?:(?:một|hai|cái|chiếc) )?")}(?:(?:hình|khối) )?${said("kind", "nón cụt|nón|trụ")}(?: tròn xoay)?(?: (?:này|đó|ấy|trên|nói trên|đã cho))?${END}(?: \([A-Z]\))?`;
 const OBJECT = say`(?:(?:có )?(?:dạng|kiểu) )(?=(?:hình|khối) (?:nón|trụ))`;
-const JOIN = say`(?:(?:,|;|:|(?:và|có|với|biết|cho|gồm|lần lượt|được|nó|trong đó|sao cho|của nó)${END}) ?){1,4}`;
+const JOIN = say`(?:(?:,|;|:|\)|\((?![A-Z]['\d]?\))|(?:và|có|với|biết|cho|gồm|lần lượt|được|nó|trong đó|sao cho|của nó)${END}) ?){1,4}`;
 const UNIT = say`(?:km|cm|dm|mm|m)${END}`;
 const EQUALS = say`(?:(?:là|bằng|dài|=|[rRhld] ?=)(?![\p{L}]) ?){1,3}`;
 const ENDS = phrase`${run("ends", 2)}`;
@@ -24,26 +24,30 @@ const OF_OTHER = say`của (?:đường tròn )?\(`;
 
 const ONE = `\\(?${named("one", LABEL)}${END}\\)?` as const;
 const OTHER = `\\(?${named("other", LABEL)}${END}\\)?` as const;
-const ROUND = "(?:hai )?(?:(?:đường|hình) tròn )?";
+const ROUND = words("(?:(?:hai|các) ){0,2}(?:(?:đường|hình) tròn )?");
 
 const APEX = say`(?:chung )?đỉnh (?:(?:là|tại) )?${ONE}`;
-const BASE = say`(?:(?:mặt )?đáy (?:(?:là|có) )?(?:một )?${ROUND}(?:có )?(?:tâm (?:là )?)?|tâm (?:của )?(?:(?:mặt|đường tròn|hình tròn) )?đáy (?:là )?)${ONE}(?! ?(?:,|và) [A-Z]['\d]? ?(?:là|lần)|[A-Z])`;
-const BASES = say`(?:${ROUND}(?:mặt )?đáy (?:(?:là|có) )?${ROUND}(?:có )?(?:tâm )?|hai đường tròn (?:tâm )?|tâm (?:của )?${ROUND}(?:hai )?(?:mặt )?đáy )(?:lần lượt )?(?:là )?(?:hai )?${ONE}(?: (?:và|,)|,) ?${OTHER}`;
+const BASE = say`(?:hai đường tròn (?=\([A-Z]'?\) bán)|(?:hai )?(?:mặt )?đáy (?:(?:là|có) )?(?:một )?${ROUND}(?:có )?(?:tâm (?:là )?)?|tâm (?:của )?(?:(?:mặt|đường tròn|hình tròn) )?đáy (?:là )?)${ONE}(?! ?(?:,|và) [A-Z]['\d]? ?(?:là|lần)|[A-Z])`;
+const BASES = say`(?:${ROUND}(?:mặt )?đáy (?:(?:là|có) )?${ROUND}(?:có )?(?:tâm )?|hai đường tròn (?:tâm )?|tâm (?:của )?${ROUND}(?:hai )?(?:mặt )?đáy )(?:lần lượt )?(?:là )?(?:hai )?${ONE}(?: (?:và|,)|,) ?(?:tâm )?${OTHER}`;
 const AXIS = say`(?:trục(?: đối xứng)?|đường cao|chiều cao)(?: là)? ${run("ends", 2)}`;
 const HEIGHT = say`(?:chiều cao|đường cao|cao)${END}`;
 const RADIUS = say`bán kính(?: (?:của )?(?:(?:mặt|đường tròn|hình tròn) )?đáy)?${END}`;
 const DIAMETER = say`đường kính(?: (?:của )?(?:(?:mặt|đường tròn|hình tròn) )?đáy)?${END}`;
 const SLANT = say`(?:độ dài )?(?:đường sinh|sườn)${END}`;
+const SLOPE = say`góc (?:giữa|tạo bởi|hợp bởi) (?:đường sinh|sườn) (?:và|với) (?:mặt (?:phẳng )?)?đáy${END}`;
 const APEX_ANGLE = say`góc ở đỉnh${END}(?: của (?:hình|khối) nón${END})?`;
+const BASE_IS = say`(?:hai )?(?:mặt )?đáy (?:lần lượt )?(?:là|trùng với)${END}(?= (?:(?:một|hai|các) )?đường tròn (?:ngoại|nội|giao))`;
+const BRACKETED = phrase`\(${named("one", LABEL)}\)`;
+const AND = say`(?:và|,)(?= ?\d)`;
 const LID = say`(?:mặt )?đáy (?:còn lại|trên|kia) (?:(?:là|có) )?(?:đường tròn )?(?:có )?(?:tâm (?:là )?)?${ONE}`;
 const WITHIN = say`(?:(?:được|đặt|nằm|để|thả|vừa|khít|đủ) ){0,4}(?:nội tiếp(?: trong)?|(?<=(?:khít|đủ) )(?:bên )?trong)${END}`;
 const AROUND = say`(?:được )?ngoại tiếp${END}`;
 const IT = say`nó${END}`;
 /** "đáy dưới nằm trên đáy của hình nón" */
-const STANDS = say`(?:một |mặt )?đáy (?:dưới |kia |còn lại )?(?:nằm trên|thuộc|trùng với|trùng|nằm trong) (?:mặt (?:phẳng )?)?đáy${END}(?: (?:của )?(?:hình|khối) (?:nón|trụ)${END})?`;
+const STANDS = say`(?:một |mặt )?đáy ${said("which", "(?:dưới |kia |còn lại )?")}(?:nằm trên|thuộc|trùng với|trùng|nằm trong) (?:mặt (?:phẳng )?)?đáy${END}(?: (?:của )?(?:hình|khối) (?:nón|trụ)${END})?`;
 const TOUCHES = say`(?:tiếp xúc|chạm|cắt) (?:với )?(?:(?:sườn|đoạn|cạnh) )?${run("line", 2)} (?:tại|ở) ${ONE}`;
 const AXIAL = say`thiết diện qua trục(?: (?:của )?(?:nó|hình (?:nón|trụ)))?(?: là)?(?: một)? ${said("shape", "tam giác|hình vuông|hình chữ nhật")}${said("how", "(?: (?:đều|vuông cân|vuông|cân))?")}${named("names", `(?:~(?:${LABEL}){3,4}${END})?`)}${said("later", "(?: (?:đều|vuông cân|vuông))?")}(?: (?:tại|ở) [A-Z])?`;
-const SIDE = say`(?:(?:có )?(?:độ dài )?(?:các )?cạnh|và cạnh)${END}`;
+const SIDE = say`(?:và |có )?(?:độ dài )?(?:các )?cạnh${said("which", "(?: (?:huyền|góc vuông))?")}${END}`;
 
 /** Which way it usually stands, in its own size. */
 const USUAL = { radius: 0.7, height: 1.2 };
@@ -58,11 +62,19 @@ export class BodyReader {
     return this.nouns.story;
   }
 
-  /** `subject` is what was told last. */
-  read(subject?: Thing): boolean {
+  /** "đỉnh S nằm trên d": the point on which the last words end. */
+  named: readonly Thing[] = [];
+
+  private round: Thing | undefined;
+  /** "(O) bán kính 6 và (O') bán kính 3": the circle of which the next words speak. */
+  private focus: Circle | undefined;
+
+  /** `round` is the circle or sphere of which the sentence speaks. */
+  read(round?: Thing): boolean {
     const { nouns, story } = this;
     if (!story.hasBodies) return false;
-    if (isKind(subject, "sphere") && this.nouns.attempt(() => this.fits(subject))) return true;
+    [this.named, this.round, this.focus] = [[], round, undefined];
+    if (isKind(round, "sphere") && this.nouns.attempt(() => this.fits(round))) return true;
     nouns.take(OBJECT);
     const noun = nouns.cursor.take(NOUN);
     if (!noun) {
@@ -126,7 +138,7 @@ export class BodyReader {
       const other = kind === "cylinder" ? radius : length(0.6 * USUAL.radius);
       if (second) story.follow(second, make.circleAbout(to, other, make.planeAt(to, from)));
     }
-    const rims = circles.map((circle) => make.somePointsOn(circle));
+    const rims = circles.map((circle) => rimOf(circle));
     story.shape({
       corners: [...rims.flat(), ...(kind === "cone" ? [top] : [])],
       base: rims[0]!,
@@ -138,14 +150,18 @@ export class BodyReader {
   // -- What is told of it
 
   private details(body: Body): number {
+    const { nouns } = this;
+    const next = () =>
+      nouns.attempt(() => {
+        nouns.take(JOIN);
+        const before = this.named;
+        this.named = [];
+        const isRead = this.detail(body);
+        if (!isRead) this.named = before;
+        return isRead;
+      });
     let count = 0;
-    while (
-      this.nouns.attempt(() => {
-        this.nouns.take(JOIN);
-        return this.detail(body);
-      })
-    )
-      count += 1;
+    while (next()) count += 1;
     return count;
   }
 
@@ -156,19 +172,30 @@ export class BodyReader {
     const [base, lid] = circles as [Circle, Circle?];
     const apex = kind === "cone" ? cursor.take(APEX) : undefined;
     if (apex) {
-      story.equate(story.get("point", apex.one), top);
+      const point = story.get("point", apex.one);
+      story.equate(point, top);
+      this.named = [point];
+      return true;
+    }
+    const second = lid && this.focus === base ? cursor.take(BRACKETED) : undefined;
+    if (second) {
+      this.focus = lid;
+      this.name(lid!, second.one);
       return true;
     }
     const bases = lid && cursor.take(BASES);
     if (bases) {
+      this.focus = base;
       this.name(base, bases.one);
       this.name(lid, bases.other);
+      this.named = [base, lid];
       return true;
     }
     if (this.nouns.attempt(() => this.fits(body))) return true;
     const host = story.bodies.findLast((other) => other !== body);
-    if (host && nouns.take(STANDS)) {
-      story.require(sharesAxis(body, host));
+    const stands = host && cursor.take(STANDS);
+    if (stands) {
+      story.require(sharesAxis(body, host, /kia|còn/i.test(stands.which) ? lid : base));
       return true;
     }
     const upper = lid && cursor.take(LID);
@@ -184,8 +211,18 @@ export class BodyReader {
       story.require(on(point, lid));
       return true;
     }
+    const told = nouns.attempt(() => {
+      const found = cursor.take(BASE_IS);
+      const drawn = found ? nouns.group((thing) => isKind(thing, "circle")) : [];
+      return drawn.length === (/hai/i.test(found?.text ?? "") ? 2 : 1) && (drawn as Circle[]);
+    });
+    if (told) {
+      for (const [i, circle] of told.entries()) story.equate(circles[i] ?? base, circle);
+      return true;
+    }
     const own = cursor.take(BASE);
     if (own) {
+      this.focus = base;
       this.name(base, own.one);
       return true;
     }
@@ -202,6 +239,7 @@ export class BodyReader {
     const known = story.find(name, "circle");
     if (known) story.equate(circle, known);
     if (!known || known.isOpen) {
+      this.named = [story.get("point", name)];
       story.equate(story.get("point", name), make.centreOf(circle));
       if (!known) story.equate(story.get("circle", name), circle);
     }
@@ -218,6 +256,9 @@ export class BodyReader {
     const [high, low] = isUp ? [a!, b!] : [b!, a!];
     story.equate(high, top);
     story.equate(low, centre);
+    // "đường tròn (O')" is known from here on.
+    for (const [i, { name }] of (kind === "cone" ? [low] : [low, high]).entries())
+      if (name && !story.find(name, "circle")) story.equate(story.get("circle", name), circles[i]!);
     story.join(a!, b!);
     this.measured([a!, b!], (at) => distance(at(a!), at(b!)));
     return true;
@@ -275,11 +316,22 @@ export class BodyReader {
     const heightAt = (at: Lookup) => distance(at(top), at(centre));
     const radiusAt = (at: Lookup) => at(base).radius;
     const topRadiusAt = (at: Lookup) => (circles[1] ? at(circles[1]).radius : 0);
-    const isRadius = nouns.take(RADIUS);
-    if (isRadius || nouns.take(DIAMETER)) {
+    const isRadius = nouns.cursor.take(RADIUS);
+    const width = isRadius ?? nouns.cursor.take(DIAMETER);
+    if (width) {
+      // Of a sphere or circle that the sentence told before
+      if (this.round && !this.focus && !/đáy/i.test(width.text)) return false;
       const [a, b] = nouns.points(nouns.cursor.take(ENDS)?.ends ?? "");
       if (nouns.cursor.see(OF_OTHER)) return false;
-      if (!a || !b) return this.measured([base], (at) => (isRadius ? 1 : 2) * radiusAt(at));
+      const own = this.focus ?? base;
+      if (!a || !b) {
+        const sizeOf = (circle: Circle) => (at: Lookup) => (isRadius ? 1 : 2) * at(circle).radius;
+        if (!this.measured([own], sizeOf(own))) return false;
+        // "bán kính hai đáy là 6 và 3"
+        const lid = kind === "frustum" && own === base ? circles[1] : undefined;
+        if (lid) nouns.attempt(() => nouns.take(AND) && this.measured([lid], sizeOf(lid)));
+        return true;
+      }
       if (isRadius) story.equate(a, centre);
       else story.equate(centre, make.midpoint(a, b));
       for (const point of isRadius ? [b] : [a, b]) story.require(on(point, base));
@@ -297,6 +349,10 @@ export class BodyReader {
       const slantAt = (at: Lookup) => Math.hypot(heightAt(at), radiusAt(at) - topRadiusAt(at));
       return this.measured([...circles, top], slantAt) || ends.length > 0;
     }
+    if (nouns.take(SLOPE))
+      return this.measured([...circles, top], (at) =>
+        Math.atan2(heightAt(at), Math.abs(radiusAt(at) - topRadiusAt(at))),
+      );
     if (nouns.take(HEIGHT)) return this.measured([base, top], heightAt);
     if (kind === "cone" && nouns.take(APEX_ANGLE))
       return this.measured([base, top], (at) => 2 * Math.atan2(radiusAt(at), heightAt(at)));
@@ -368,15 +424,17 @@ export class BodyReader {
         story.shape({ corners: points, isSolid: false });
       }
     }
-    nouns.attempt(
-      () =>
-        nouns.take(SIDE) &&
-        this.measured(things, (at) =>
-          kind === "cone" && !/đều/i.test(shapeIs)
-            ? Math.hypot(heightAt(at), at(base).radius)
-            : 2 * at(base).radius,
-        ),
-    );
+    nouns.attempt(() => {
+      const side = nouns.cursor.take(SIDE);
+      const isSlant = kind === "cone" && !/đều/i.test(shapeIs) && !/huyền/i.test(side?.which ?? "");
+      return (
+        side &&
+        this.measured(things, (at) => {
+          const { radius } = at(base);
+          return isSlant ? Math.hypot(heightAt(at), radius) : 2 * radius;
+        })
+      );
+    });
     return true;
   }
 }

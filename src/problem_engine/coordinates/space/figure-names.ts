@@ -126,6 +126,7 @@ export class FigureNames {
   /** "tam giác ABC, BCD" gives the corners of each; without a name it is the figure told last. */
   figures(): (readonly Point[])[] {
     const found: (readonly Point[])[] = [];
+    let words = "";
     for (;;) {
       const figure = this.attempt(() => {
         if (found.length > 0 && !this.take(AND)) return null;
@@ -134,7 +135,9 @@ export class FigureNames {
       if (!figure) break;
       const corners = this.points(`${figure.apex}${figure.corners}${figure.top}`);
       found.push(corners);
-      const isFace = corners.length < 4 || (corners.length === 4 && FOUR_SIDES.test(figure.text));
+      // "các hình vuông ABCD và A'B'C'D'"
+      words += figure.text;
+      const isFace = corners.length < 4 || (corners.length === 4 && FOUR_SIDES.test(words));
       this.story.shape({ corners, isSolid: !isFace });
     }
     const base = found.length === 0 && this.take(BASE) ? this.baseCorners() : [];

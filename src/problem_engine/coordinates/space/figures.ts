@@ -118,7 +118,7 @@ export class FigureReader {
       return true;
     }
     const holder = nouns.take(WITHIN) ? nouns.one() : null;
-    if (isKind(holder, "sphere", "plane") || (story.isFlat && isKind(holder, "circle"))) {
+    if (isKind(holder, "sphere", "plane", "circle")) {
       for (const point of corners) story.require(on(point, holder));
       return true;
     }

@@ -327,7 +327,9 @@ export const chordOf = (
       const [{ at: from, along }, { centre, radius }] = [at(line), at(sphere)];
       const foot = footOnLine(centre, { at: from, along });
       const square = radius ** 2 - dot(sub(foot, centre), sub(foot, centre));
-      return sure(move(foot, along, side * Math.sqrt(Math.abs(square))), square > 0);
+      const place = move(foot, along, side * Math.sqrt(Math.abs(square)));
+      // A search needs some place to start from.
+      return turn ? place : sure(place, square > 0);
     });
   return [end(-1), end(1)];
 };

@@ -32,8 +32,11 @@ export function meetAt({ nouns, subjects }: VerbContext, objects: Things): reado
   // Either may be the first, as the direction of an unknown line is open.
   const isSought = isKind(line, "line") && (line.isOpen || story.hasBodies);
   if (isSought && isKind(target, "sphere") && a?.isOpen && b?.isOpen) {
-    const turn = line.isOpen ? undefined : story.new("number");
-    for (const [i, end] of make.chordOf(line, target, turn).entries()) story.equate(points[i]!, end);
+    const turn = story.hasBodies ? story.new("number") : undefined;
+    for (const [i, end] of make.chordOf(line, target, turn).entries()) {
+      story.equate(points[i]!, end);
+      if (turn) story.require(lie.on(end, target));
+    }
     return points;
   }
   // "cắt BC, CD lần lượt tại M, N", "AM, AN cắt BC lần lượt tại D, E"

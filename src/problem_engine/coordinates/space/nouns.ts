@@ -52,6 +52,11 @@ export class NounReader extends ThingNames {
     return (known as Thing<"sphere" | "circle"> | undefined) ?? null;
   }
 
+  /** The last of which this sentence speaks. */
+  roundHere(): Thing | undefined {
+    return this.story.mentions.slice(this.earlier).findLast((thing) => isKind(thing, "sphere", "circle"));
+  }
+
   // -- Things
 
   /** "A, B và C": as many as fit. */

@@ -375,8 +375,8 @@ export const ROLES: readonly Role[] = [
     read: roundAbout(kind, isInside),
   })),
   { word: say`đường tròn giao tuyến${END}`, kind: "circle", read: section },
-  { word: say`đường tròn (?:mặt )?đáy trên${END}`, kind: "circle", read: baseCircle(1) },
-  { word: say`đường tròn (?:mặt )?đáy(?: dưới)?${END}`, kind: "circle", read: baseCircle(0) },
+  { word: say`đường tròn (?:mặt )?đáy (?:trên|nhỏ)${END}`, kind: "circle", read: baseCircle(1) },
+  { word: say`đường tròn (?:mặt )?đáy(?: (?:dưới|lớn))?${END}`, kind: "circle", read: baseCircle(0) },
   { word: say`(?:các )?(?:tiếp điểm|điểm tiếp xúc)${END}`, kind: "point", read: touchPoint },
   { word: say`tâm${END}(?! đối xứng)`, kind: "point", read: middle },
   {

@@ -52,6 +52,8 @@ const HAS_EQUATION = say`có phương trình${END}`;
 const UNDRAWN = say`(?:hình|khối|mặt) (?:nón|trụ)(?: tròn xoay)?${END}`;
 const WORDS = phrase`[^.,;:?!⟨]{1,60}(?![\p{L}\d])`;
 const LOCUS = say`(?:tập hợp|quỹ tích)(?: tất cả)?(?: của)?(?: (?:các|những))? điểm ${named("name", LABEL)}${END}`;
+/** "A thuộc đường tròn đáy tâm O bán kính 4": said of the circle */
+const OF_ROUND = say`(?:có )?(?:tâm|bán kính)${END}`;
 const REST = phrase`[^.;?!]{1,300}`;
 const IS_LOCUS = say`(?<=\s)là (?:một )?(?=mặt cầu|mặt phẳng|đường thẳng|đường tròn)`;
 
@@ -130,8 +132,10 @@ export class StatementReader {
   }
 
   private body(): boolean {
-    const isRead = this.nouns.attempt(() => this.bodies.read(this.subjects[0])) !== null;
-    if (isRead) [this.subjects, this.former, this.isListed] = [[], [], false];
+    const { nouns, bodies } = this;
+    // "đường tròn đáy nhỏ tâm O' bán kính 4": of that circle
+    const isRead = nouns.attempt(() => bodies.read(nouns.roundHere())) !== null;
+    if (isRead) [this.subjects, this.former, this.isListed] = [[...bodies.named], [], false];
     return isRead;
   }
 
@@ -294,7 +298,9 @@ export class StatementReader {
     // "Chân tháp tại O, đỉnh tháp là T" says nothing of O.
     if (this.cursor.see(IS)) return false;
     // "A thuộc đường thẳng d có vectơ chỉ phương u"
-    return (this.verb(this.former) ?? this.verb(this.nouns.latest)) !== null;
+    if ((this.verb(this.former) ?? this.verb(this.nouns.latest)) !== null) return true;
+    const round = this.story.hasBodies && this.cursor.see(OF_ROUND) ? this.nouns.roundHere() : undefined;
+    return round !== undefined && this.verb([round]) !== null;
   }
 
   /** All that follows about a thing, and nothing of what comes after. */

@@ -43,6 +43,7 @@ const IS_OR_EQUALS = say`(?:là|bằng)${END}`;
 const DATA_AHEAD = phrase`${MARK}`;
 const IN_TURN_ARE = say`(?:lần lượt|theo thứ tự)(?: là)?${END}`;
 const EQUALS = phrase`=`;
+const OF_ANOTHER = say`của (?:(?:đường|hình) tròn|mặt cầu|(?:mặt )?đáy|\()`;
 const AS_DIAMETER = say`làm đường kính${END}`;
 const AS_DIRECTION = say`làm (?:một )?(?:vectơ chỉ phương|vectơ pháp tuyến|vtcp|vtpt)${END}`;
 
@@ -245,6 +246,8 @@ export const VERBS: readonly Verb[] = [
         isKind(sphere, "sphere") || ((nouns.story.isFlat || nouns.story.hasBodies) && Boolean(diameter));
       // "có AB = 6" tells a length.
       if (!isRound(sphere) || !isMeant || !a || !b || nouns.cursor.see(EQUALS)) return null;
+      // "đường kính AB của (O), đường kính CD của (O')"
+      if (nouns.story.hasBodies && nouns.cursor.see(OF_ANOTHER)) return null;
       nouns.story.equate(nouns.story.centre(sphere), make.midpoint(a, b));
       nouns.story.require(lie.on(a, sphere));
       // "đường tròn (O) đường kính AB vuông góc với dây MN": only the line can.

@@ -1,0 +1,119 @@
+/**
+ * Reads a whole statement word by word as one story, without knowing anything of a figure. It counts only when every sentence was
+ * understood.
+ */
+import { cross, dot, length, sub, type Vec3 } from "../../../common/vec3";
+import { about, all, phrase } from "../../text/phrase";
+import { END, LABEL, run, say } from "../../text/say";
+import { readOn } from "../space/reader";
+import { on } from "../space/relations";
+import { Story } from "../space/story";
+import { isKind, openParts, type Thing } from "../space/things";
+import { isClothing } from "./clothes";
+import { sayStory, standsOnGround } from "./ground-words";
+import { sayRound, tellsRound } from "./round-words";
+import { sayPlainly } from "./wordings";
+
+export type Point = Thing<"point">;
+
+/** In characters: no problem without a solid tells more. */
+const LONGEST = 1500;
+
+/** Of a solid, as a share of the cube on its longest edge. */
+const FLAT = 1e-4;
+
+/** Without these words nothing lies under the ground. */
+const BELOW = say`(?<!\p{L})(?:phía dưới|bên dưới|sâu|hầm|giếng|hố|ngầm)${END}`;
+/** "mặt BCFE nằm trên mặt đất" */
+const LIES = say`(?:${LABEL}){3,4}\)? (?:được )?(?:đặt |nằm |áp )(?:sát )?(?:trên|xuống) (?:mặt|nền|sàn)`;
+const SPECK = 1e-4;
+
+const LABELS = phrase`(?<![\p{L}\d'])${run("names", 1, 8)}`;
+const labelsOf = (text: string): string[] =>
+  all(LABELS, text).flatMap(({ names }) => names.match(/[A-Z]['\d]?/g) ?? []);
+
+const LENGTH_TOLD = phrase`(?<![\p{L}\d])\d{1,5}(?:[.,]\d{1,3})?(?=~(?:[cdk]?m|mm|hải lí)(?!\p{L}))|(?<==~)\d{1,5}(?:[.,]\d{1,3})?(?![\p{L}\d°√/.,])`;
+/** Of the lengths that are told the middle one. */
+function sizeIn(told: readonly string[]): number {
+  const lengths = told
+    .flatMap((clause) => all(LENGTH_TOLD, clause).map(({ text }) => Number(text.replace(",", "."))))
+    .sort((a, b) => a - b);
+  return lengths[lengths.length >> 1] || 1;
+}
+
+const timesOf = (name: string, clause: string): number =>
+  (clause.match(/[A-Z]['\d]?/g) ?? []).filter((other) => other === name).length;
+
+/** A statement that was understood, with its named points. */
+interface Whole {
+  readonly story: Story;
+  readonly points: readonly Point[];
+  /** It speaks of cones, cylinders, spheres or circles. */
+  readonly isRound: boolean;
+  readonly hasGround: boolean;
+  /** About how long its lines are. */
+  readonly size: number;
+}
+
+export function readWhole(clauses: readonly string[]): Whole | null {
+  if (clauses.join().length > LONGEST) return null;
+  const story = new Story(false, new Set());
+  const isRound = tellsRound(clauses);
+  const round = isRound ? sayRound(clauses) : null;
+  if (isRound && !round) return null;
+  story.hasBodies = isRound;
+  const hasGround = !isRound && standsOnGround(clauses);
+  const known = new Set<string>();
+  for (const clause of round?.clauses ?? sayStory(clauses)) {
+    const fresh = labelsOf(clause).filter((name) => !known.has(name));
+    // "Đường kính AB vuông góc với CD" tells of no foot.
+    const once = isRound ? fresh.filter((name) => timesOf(name, clause) === 1) : fresh;
+    const said = sayPlainly(clause, once, []);
+    for (const name of fresh) known.add(name);
+    if (!readOn(`${said}.`, story, isClothing)) {
+      return null;
+    }
+  }
+  const unitLength = story.unit("a");
+  if (unitLength && round?.unit !== null) unitLength.data = round?.unit ?? 1;
+  else if (unitLength) story.guess(unitLength, 1);
+  if (story.isUnreadable || story.isDoubtful || story.aims.length > 0) return null;
+  standOnGround(story, clauses);
+  if (isRound) tieCentres(story, clauses.join(" "));
+  story.finish();
+  const points = story.things.filter((thing): thing is Point => isKind(thing, "point") && thing.name !== "");
+  // What nothing is told of was told in words that were taken for clothes.
+  const told = openParts(story.conditions.flatMap(({ things }) => things));
+  if (points.some((point) => point.isOpen && !told.has(point))) return null;
+  for (const { corners, isSolid } of story.shapes)
+    if (isSolid) story.choose({ things: corners, holds: (at) => !isFlat(corners.map(at)) });
+  if (hasGround && !clauses.some((clause) => BELOW.test(clause)))
+    for (const point of points) story.choose({ things: [point], holds: (at) => at(point).z > -SPECK });
+  return { story, points, isRound, hasGround, size: sizeIn(clauses) };
+}
+
+/** "Hình chiếu của O trên sàn xe": a solid stands on its base, unless another face is told to lie below. */
+function standOnGround(story: Story, clauses: readonly string[]): void {
+  const ground = ["đất", "sàn", "nền"].map((word) => story.find(word, "plane")).find(Boolean);
+  const base = story.shapes.find(({ isSolid }) => isSolid)?.base;
+  if (!isKind(ground, "plane") || !base || clauses.some((clause) => LIES.test(clause))) return;
+  for (const corner of base) story.require(on(corner, ground));
+}
+
+function isFlat(corners: readonly Vec3[]): boolean {
+  const [from, ...others] = corners as readonly [Vec3, ...Vec3[]];
+  const arms = others.map((corner) => sub(corner, from));
+  const size = Math.max(...arms.map(length));
+  const bulk = arms.flatMap((u, i) =>
+    arms.slice(i + 1).flatMap((v, k) => arms.slice(i + k + 2).map((w) => Math.abs(dot(cross(u, v), w)))),
+  );
+  return Math.max(...bulk) < FLAT * size ** 3;
+}
+
+/** "Đường tròn (O)" is the one about O. */
+function tieCentres(story: Story, text: string): void {
+  for (const circle of [...story.things])
+    if (isKind(circle, "circle") && (story.find(circle.name, "point") || CENTRE(circle.name).test(text)))
+      story.equate(story.get("point", circle.name), story.centre(circle));
+}
+const CENTRE = about((name) => phrase`tâm (?:là )?\(?${name}(?![\p{L}\d'])|\(~${name}~[;,]`);
