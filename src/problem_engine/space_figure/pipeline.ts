@@ -109,21 +109,22 @@ export function runPipeline3dWithFallback(problem: string, reader?: WordReader):
   );
   let failure: Pipeline3dResult | undefined;
   let unfinished: Pipeline3dResult | undefined;
+  /** The whole statement, read word by word, speaks against it: another figure is better, if there is one. */
+  let doubted: Pipeline3dResult | undefined;
   for (const run of [...results, ...onAxis]) {
     const result = run();
     if (!result.ok) failure ??= result;
-    else if (reader && contradicts(reader, problem, result.state))
-      failure ??= { ok: false, reason: "verify-fail", detail: "trái với cả đề", coverage: result.coverage };
+    else if (reader && contradicts(reader, problem, result.state)) doubted ??= result;
     else if (findUnplacedNames(told, result.state).length === 0) return result;
     else unfinished ??= result;
   }
   if (unfinished) return unfinished;
   // The repairs for the rules take words away that tell more to those who read word by word.
   for (const text of reader ? new Set([problem, told]) : []) {
-    const result = drawAlone(text, reader!, failure!.coverage);
+    const result = drawAlone(text, reader!, (failure ?? doubted)!.coverage);
     if (result) return result;
   }
-  return failure!;
+  return doubted ?? failure!;
 }
 
 /** The figure that the reader makes of the whole statement. */

@@ -8,6 +8,8 @@ import { readWhole } from "./whole-story";
 const REACH = 2;
 
 export const agreesWith: WordReader["agrees"] = (clauses, places, unit) => {
+  // Where no size is told, the rules choose clearer figures.
+  if (!clauses.some((clause) => /\d/.test(clause))) return undefined;
   const whole = readWhole(clauses);
   // Others look at solids with corners.
   if (!whole?.isRound) return undefined;
