@@ -34,10 +34,7 @@ const PLAIN_FORMULAS: readonly Repair[] = [
 
 /** The statement with plain signs for its LaTeX and without answer choices, which hold equations of their own. */
 export const coordinateStatement = (text: string): string =>
-  sayFormulasPlainly(cutAnswerTail(cleanOxyzLatex(repairGeoTextPlus(text))));
-
-/** Of a text that has no other signs any more. */
-export const sayFormulasPlainly = (text: string): string => applyRepairs(text, PLAIN_FORMULAS);
+  applyRepairs(cutAnswerTail(cleanOxyzLatex(repairGeoTextPlus(text))), PLAIN_FORMULAS);
 
 export interface Equation {
   /** A canonical equation of a line in space has three. Nothing for a side that is no sum. */

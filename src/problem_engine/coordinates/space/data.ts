@@ -35,17 +35,14 @@ export interface Data {
 
 export const MARK = named("mark", "⟨\\d{1,3}⟩");
 
-export const readData = (statement: string): Data => takeDataOut(coordinateStatement(statement));
-
-/** Of a statement with plain signs. */
-export function takeDataOut(statement: string): Data {
+export function readData(statement: string): Data {
   const data: Datum[] = [];
   const texts: string[] = [];
   const mark = (datum: Datum, text: string): string => {
     texts.push(text.trim());
     return `⟨${data.push(datum) - 1}⟩`;
   };
-  const plain = rewrite(statement, GENERAL, () => "");
+  const plain = rewrite(coordinateStatement(statement), GENERAL, () => "");
   const text = rewrite(plain, TRIPLE, ({ coordinates, text }) => {
     const sums = coordinates.split(coordinates.includes(";") ? ";" : ",").map(readPolynomial);
     const [x, y, z, more] = sums;

@@ -5,9 +5,8 @@
 import { all, first, named, phrase, rewrite } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 import { END, LABEL, said, say } from "../../text/say";
-import { sayFormulasPlainly } from "../equations";
 import { CLAIM_ENDS, CLAIM_OPENS } from "./claims";
-import { type Data, MARK, takeDataOut } from "./data";
+import { type Data, MARK, readData } from "./data";
 import { StatementReader } from "./statement";
 import { readEvents, readStage } from "./stories";
 import { inAxisUnits } from "./stories/units";
@@ -153,7 +152,7 @@ const sayPlainly = (prose: string): string =>
 
 /** Reads one more sentence of a story, or tells that some word of it was not understood: then nothing of it counts. */
 export const readOn = (sentence: string, story: Story, isEmpty: (word: string) => boolean): boolean => {
-  const { prose, data } = takeDataOut(sayFormulasPlainly(sentence));
+  const { prose, data } = readData(sentence);
   return (
     story.attempt(() => {
       const from = story.skipped.length;
