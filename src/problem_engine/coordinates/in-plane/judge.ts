@@ -2,7 +2,7 @@
  * Holds a finished plane figure against each of its sentences that can be read word by word, whoever has drawn it. What is to be
  * proved is true as well, unless the statement has a mistake: it counts where something that is given wasn't understood.
  */
-import { cross, distance, sub } from "../../../common/vec3";
+import { distance, sub } from "../../../common/vec3";
 import type { CompiledFigure } from "../../../figure/types";
 import { splitClauses2d } from "../../front/plane-clauses";
 import { unit } from "../../space_model/geometry";
@@ -93,8 +93,7 @@ function drawTold({ things, conditions }: Story): void {
     const far = places.toSorted((one, other) => distance(other, first!) - distance(one, first!))[0];
     if (!first || !far || distance(first, far) < TOLERANCE) continue;
     const way = unit(sub(far, first));
-    if (places.every((place) => Math.abs(cross(way, sub(place, first)).z) < TOLERANCE))
-      line.data = { at: first, along: way };
+    line.data = { at: first, along: way };
   }
 }
 

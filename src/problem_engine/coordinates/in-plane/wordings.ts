@@ -4,7 +4,7 @@ import { applyRepairs, type Repair, repair } from "../../text/repair";
 import { END, LABEL, run, say } from "../../text/say";
 import { isEmpty as isEmptyWord, sayPlainly } from "../on-solids/wordings";
 
-export const isEmpty = (word: string): boolean => isEmptyWord(word) || /^(?:từ|các|trong|với)$/i.test(word);
+export const isEmpty = (word: string): boolean => isEmptyWord(word) || /^(?:từ|trong|với)$/i.test(word);
 /** In a question also what is to be measured. */
 export const isAsked = (word: string): boolean =>
   isEmpty(word) ||
@@ -72,6 +72,8 @@ const WORDINGS: readonly Repair[] = [
     say`(?:(?:hai|các) )?cạnh(?: bên| đối)? ${named("sides", `${LABEL}${LABEL}(?:~(?:và|,)~${LABEL}${LABEL})?`)} kéo dài${END}`,
     ({ sides }) => `đường thẳng ${sides}`,
   ),
+  repair("khác tâm O → khác O", say`(?<=(?:khác|trùng|trùng với) )tâm (?=${LABEL}${END}(?! của))`, ""),
+  repair("(HSG 9) Cho tam giác → Cho tam giác", say`^\([^()]{2,40}\) (?=Cho${END})`, ""),
   repair("tâm O nằm giữa → O nằm giữa", say`tâm (?=${LABEL} (?:nằm|thuộc)${END})`, ""),
   repair("DE kéo dài cắt AC → DE cắt AC", say` kéo dài${END}`, ""),
   repair(
@@ -96,7 +98,7 @@ const WORDINGS: readonly Repair[] = [
   repair("(O; R) → (O)", phrase`(?<=\(${LABEL})~[;,]~(?:bán kính~)?[Rr]['\d]?~(?=\))`, ""),
   repair(
     "(B, C là các tiếp điểm) → ",
-    say`\([^()]{0,20}${POINTS} là (?:các |hai )?tiếp điểm${END}[^()]{0,30}\)|,? ?(?<!gọi )(?:với |trong đó )?(?<!gọi )${POINTS} là (?:các |hai )?tiếp điểm${END}`,
+    say`\([^()]{0,20}${POINTS} là (?:các |hai )?tiếp điểm${END}[^()]{0,30}\)|,? ?(?<!gọi )(?:với |trong đó )?(?<!gọi )${POINTS} là (?:các |hai )?tiếp điểm${END}(?! (?:của|giữa))`,
     "",
   ),
   repair(

@@ -71,6 +71,18 @@ export function tangentsInPlane(nouns: NounReader): Things | null {
   });
 }
 
+/** "PQ là dây của (O)" */
+export const isChord: Verb = {
+  word: say`là (?:các |hai |một )?dây(?: cung)?${END}(?= (?:của|trong))`,
+  read({ nouns, subjects }) {
+    const ends = subjects.flatMap((line) => line.formula?.parts ?? []);
+    const circle = namedCircle(nouns);
+    if (!nouns.story.isFlat || !circle || ends.length === 0 || !ends.every(isPoint)) return null;
+    for (const end of ends) nouns.story.require(on(end, circle));
+    return subjects;
+  },
+};
+
 /** "BD là tiếp tuyến của (O) tại D" */
 export const isTangent: Verb = {
   word: say`(?:cũng )?là (?:các |hai |một )?tiếp tuyến${END}(?= (?:của|với|đến|tại|chung))`,

@@ -237,6 +237,8 @@ export class NounReader extends ThingNames {
     // "tiếp tuyến của đường tròn cắt AB": the one told before
     const isToldBefore = this.story.isFlat && isRound && known.length > 0 && !this.cursor.see(TELLS_ROUND);
     if (isToldBefore) return known;
+    // "các đường thẳng vuông góc với DE tại D và E" are several, and only one would be made here.
+    if (this.story.isFlat && kind === "line" && most > 1) return null;
     const made = this.attempt(() => {
       const thing = this.story.new(kind);
       const isTold = this.takeData(thing);

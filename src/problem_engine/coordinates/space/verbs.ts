@@ -2,7 +2,7 @@
 import { type Phrase, phrase } from "../../text/phrase";
 import { END, said, say } from "../../text/say";
 import { MARK } from "./data";
-import { isTangent } from "./flat-tangents";
+import { isChord, isTangent } from "./flat-tangents";
 import * as make from "./formulas";
 import { cuts, meetAt, touches } from "./meeting-verbs";
 import type { NounReader } from "./nouns";
@@ -143,6 +143,7 @@ function sameLength(one: Thing, other: Thing): lie.Condition | null {
 /** The first that fits counts. */
 export const VERBS: readonly Verb[] = [
   isTangent,
+  isChord,
   {
     // "đầu B trên tường có tọa độ (0; 2; 4)"
     word: phrase`(?=⟨)`,
