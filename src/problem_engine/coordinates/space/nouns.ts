@@ -397,7 +397,7 @@ const areAlike = (one: Thing, other: Thing): boolean =>
   one.kind === other.kind || (isKind(one, "line", "plane") && isKind(other, "line", "plane"));
 /** Things described by things; no statement goes deeper. */
 const DEEPEST = 10;
-const NEXT_NOUN = say`(?:,|và) (?:dây|đường kính|tiếp tuyến|đường cao|trung tuyến|bán kính|phân giác)${END} [A-Z]`;
+const NEXT_NOUN = say`(?:,|và) (?:dây|đường kính|tiếp tuyến|đường cao|trung tuyến|bán kính|phân giác)${END} [A-Z]|, đường thẳng (?:đi )?(?:qua|vuông|song)${END}`;
 const A_POINT = say`điểm${END}`;
 const LARGE_OR_SMALL = say`${said("size", "lớn|nhỏ|to|bé")}${END}(?! (?:hơn|nhất))`;
 const TELLS_ROUND = say`(?:đi qua|qua|có|tâm|đường kính|bán kính|ngoại tiếp|nội tiếp|tiếp xúc|bàng tiếp|\()`;
