@@ -14,14 +14,16 @@ import { isEmpty, sayPlainly } from "./wordings";
 
 const TOLERANCE = 1e-3;
 
-/**
- * The words that introduce solids are held against the figure by others. In "song song với AB và CD cắt SB" it may be the plane that
- * cuts.
- */
+/** In "song song với AB và CD cắt SB" it may be the plane that cuts, in "(P) chứa a song song với (Q) và cắt" the line is parallel. */
+const AMBIGUOUS = [
+  say`(?:song song|vuông góc|qua)${END}[^.;]{1,25}(?:,|và) ${LABEL}(?:${LABEL})?${END} (?:cắt|thuộc)${END}`,
+  say`chứa${END}[^.;]{1,30} (?:song song|vuông góc)${END}[^.;]{1,25} và cắt${END}`,
+];
+
+/** The words that introduce solids are held against the figure by others. */
 const OTHERS = [
   say`phương trình`,
   say`^(?:cho )?(?:hai )?(?:(?:hình|khối|mặt cầu|lăng trụ|tứ diện|bát diện)|tam giác [^.;]{1,12} là hình chiếu)`,
-  say`(?:song song|vuông góc|qua)${END}[^.;]{1,25}(?:,|và) ${LABEL}(?:${LABEL})?${END} (?:cắt|thuộc)${END}`,
   phrase`(?:là|:)~$`,
   // Some on the one, some on the other
   say`(?<!lần lượt [^.;]{1,60})(?:hai|các) (?:đường tròn|hình tròn|đáy)`,
@@ -98,6 +100,7 @@ export const judgeOnSolid: WordReader["judge"] = (clauses, scene, scale) => {
     return told.length === whole.length ? true : "more";
   };
   return clauses.map((clause) => {
+    if (AMBIGUOUS.some((pattern) => pattern.test(clause))) return undefined;
     const whole = judge(clause);
     if (whole === "nothing") return fitsLines(clause, { scene, scale }) || undefined;
     if (whole === "more") return fitsLines(clause, { scene, scale });
