@@ -51,7 +51,7 @@ export const SITE_WORDS: readonly Repair[] = [
   ),
   repair(
     "Trên hình hộp dựng một cột thu lôi IK thẳng đứng cao 10 m → Trên hình hộp. IK vuông góc với mặt đáy, IK = 10 m",
-    phrase`(?:~,?~(?:người ta )?(?:dựng|đặt|gắn|lắp|có) )?(?:(?:một|chiếc|cây) ){0,2}(?:cột|cọc|đoạn|ăng-?ten|sào|thanh)(?: \p{Ll}{2,7}){0,3} ${named("line", `${POINT()}${POINT()}`)}${NAME_END}~,?~(?:thẳng đứng,? )?(?:cao|dài)(?: (?:là|bằng))? (?=${LENGTH})(?<=(?:cột|ăng-?ten|thẳng đứng)[^.;]{0,40})`,
+    phrase`(?:\s?,?\s?(?:người ta )?(?:dựng|đặt|gắn|lắp|có) )?(?:(?:một|chiếc|cây) ){0,2}(?:cột|cọc|đoạn|ăng-?ten|sào|thanh)(?: \p{Ll}{2,7}){0,3} ${named("line", `${POINT()}${POINT()}`)}${NAME_END}~,?~(?:thẳng đứng,? )?(?:cao|dài)(?: (?:là|bằng))? (?=${LENGTH})(?<=(?:cột|ăng-?ten|thẳng đứng)[^.;]{0,40})`,
     ({ line, text, at }, whole) =>
       SOLID.test(whole) ? `${at > 0 ? ". " : ""}${line} vuông góc với mặt đáy, ${line} = ` : text,
   ),
