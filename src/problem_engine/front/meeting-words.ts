@@ -193,7 +193,7 @@ export const MEETING_WORDS: readonly Repair[] = [
   ),
   repair(
     "Tìm giao điểm của MN với BC, CD, đặt tên lần lượt là E và F → Gọi E và F lần lượt là giao điểm của MN với BC, CD",
-    phrase`(?:(?:[Hh]ãy )?(?:[Tt]ìm|[Xx]ác định|[Dd]ựng) )?(?:các |hai )?${named("word", "[Gg]iao")} điểm (?:của |giữa )?${named("of", `(?:${PLANE}|${PAIR}|mặt|đường|cạnh|đoạn)[^.;?:]{2,90}?`)}~[,;.]?~(?:(?:và|rồi|ta) )?${CALLED}${named("names", LABELS)}`,
+    phrase`(?:(?:[Hh]ãy )?(?:[Tt]ìm|[Xx]ác định|[Dd]ựng) )?(?:các |hai )?${named("word", "[Gg]iao")} điểm (?:của |giữa )?${named("of", `(?:(?:các|hai) )?(?:${PLANE}|${PAIR}|mặt|đường|cạnh|đoạn)[^.;?:]{2,90}?`)}~[,;.]?~(?:(?:và|rồi|ta) )?${CALLED}${named("names", LABELS)}`,
     ({ of, names }) =>
       `Gọi ${names}${splitPointList(names).length > 1 ? " lần lượt" : ""} là giao điểm của ${of}`,
   ),

@@ -63,8 +63,19 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "cắt SO vuông góc với mặt đáy kéo dài tại T → cắt đường thẳng SO tại T, SO vuông góc với mặt đáy",
-    say`${named("line", `${LABEL}${LABEL}`)}${named("stands", "(?: vuông góc với (?:mặt )?đáy)?")} kéo dài ${named("place", `(?:tại|ở) (?:điểm )?(?:thứ hai )?(?:là )?${LABEL}${END}`)}`,
-    ({ line, stands, place }) => `đường thẳng ${line} ${place}${stands && `, ${line}${stands}`}`,
+    say`(?<=${END} )${named("line", `${LABEL}${LABEL}`)}${named("stands", "(?: vuông góc với (?:mặt )?đáy)?")}${named("more", "(?: kéo dài)?")} ${named("place", `(?:tại|ở) (?:điểm )?(?:thứ hai )?(?:là )?${LABEL}${END}`)}`,
+    ({ line, stands, more, place }) =>
+      `${more && "đường thẳng "}${line} ${place}${stands && `, ${line}${stands}`}`,
+  ),
+  repair(
+    "(MNP) chia khối hộp thành hai phần, cắt AD tại Q → (MNP) cắt AD tại Q",
+    say`chia (?:hình|khối|tứ diện)[^.;,]{0,40} thành (?:hai|2) (?:phần|khối)[^.;,]{0,20}(?:,|và) (?=cắt${END})`,
+    "",
+  ),
+  repair(
+    "S là giao điểm của AD và (PQR) trong trường hợp PR cắt AC → S là giao điểm của AD và (PQR)",
+    say`,? ?(?:trong )?trường hợp (?:đường thẳng )?${LABEL}${LABEL} (?:cắt|không song song với) (?:đường thẳng )?${LABEL}${LABEL}${END}`,
+    "",
   ),
   repair("thứ tự là → lần lượt là", say`(?<!theo )thứ tự${END}`, "lần lượt"),
   repair("cát tuyến qua A → đường thẳng qua A", say`cát tuyến${END}`, "đường thẳng"),

@@ -89,6 +89,22 @@ function crossingsInTurn(nouns: NounReader): Things | null {
 }
 const WITH = say`với${END}`;
 
+/** "E, F lần lượt là giao điểm của BC và CD với MN" */
+function eachWith(nouns: NounReader): Things | null {
+  const { cursor, wanted } = nouns;
+  const from = cursor.at;
+  const ones = nouns.group(isFlat).filter(isFlat);
+  const [before = "", behind] = cursor.text.slice(from, cursor.at).split(/\svới\s/u);
+  const target = ones.pop();
+  const isLast = behind !== undefined && before.split(/,|\svà\s/u).length === wanted;
+  if (!target || !isLast || ones.length !== wanted) return null;
+  const points = ones.map((one) => {
+    if (isKind(one, "line")) return make.crossing(one, target);
+    return isKind(target, "line") ? make.crossing(target, one) : null;
+  });
+  return points.every((point) => point !== null) ? points : null;
+}
+
 /** "d và (P)", "(P) với các trục Ox, Oy, Oz", "hai đường chéo" */
 function crossings(nouns: NounReader): Things | null {
   const [a, b, c, d] = (nouns.take(DIAGONALS) && nouns.figures()[0]) || [];
@@ -96,6 +112,8 @@ function crossings(nouns: NounReader): Things | null {
   const inTurn = nouns.story.isFlat ? nouns.attempt(() => crossingsInTurn(nouns)) : null;
   if (inTurn) return inTurn;
   const meets = (thing: Thing) => isKind(thing, "line", "plane", "sphere", "circle");
+  const each = nouns.wanted > 1 ? nouns.attempt(() => eachWith(nouns)) : null;
+  if (each) return each;
   const isOther = nouns.take(NOT_AT_ORIGIN);
   const [last, ...before] = nouns.cursor.see(NOTHING_MORE) ? (nouns.lastTwo(meets) ?? []) : [];
   const [one, others = []] = last ? [last, before] : (nouns.pair(meets) ?? []);
@@ -326,7 +344,8 @@ function middle(nouns: NounReader): Things | null {
     return all.length === nouns.wanted && all;
   });
   if (rounds) return rounds.map((round) => nouns.story.centre(round as Thing<"circle">));
-  const isBare = nouns.take(IT) || nouns.cursor.see(NOTHING_MORE) !== undefined;
+  const isIt = nouns.take(IT);
+  const isBare = isIt || nouns.cursor.see(NOTHING_MORE) !== undefined;
   const round = isBare
     ? nouns.lastRound()
     : nouns.attempt(() => {
@@ -338,6 +357,9 @@ function middle(nouns: NounReader): Things | null {
   if (round || last) return [nouns.story.centre((round || last) as Thing<"sphere">)];
   // Of a plane figure that isn't regular it may be that of its circle.
   if (nouns.story.isFlat && nouns.cursor.see(IRREGULAR)) return null;
+  // A pyramid has none: "tâm của nó" is that of a sphere that nobody has named.
+  const shape = nouns.story.shapes.at(-1);
+  if (isIt && shape?.isSolid && shape.corners.length < 6) return null;
   return nouns.figures().map((corners) => make.centroid(...corners));
 }
 const IRREGULAR = say`(?:tứ|tam) giác${END}(?! đều)`;
