@@ -76,7 +76,7 @@ export const parallelLines = (text: string): RelatedLines[] =>
   });
 
 /** "SA, SB, SC đôi một vuông góc" */
-const MEASURED_LINE = `${LINE}(?:~=~(?:[\\da√/]|[.,]\\d){1,8})?`;
+const MEASURED_LINE = `${LINE}(?:~=~(?:[\\da-chx-z√/]|[.,]\\d){1,8})?`;
 const PAIRWISE = phrase`${named("lines", listOf(MEASURED_LINE))} (?:(?:là|và) )?(?:ba )?(?:đường thẳng )?${PAIRWISE_PERPENDICULAR_PATTERN}(?: với nhau)?`;
 /** "ba cạnh bên của hình chóp đôi một vuông góc" */
 const PAIRWISE_SIDE_EDGES = anyCase(
