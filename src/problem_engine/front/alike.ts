@@ -359,7 +359,7 @@ export const ALIKE: readonly Repair[] = [
   ),
   repair(
     "bán kính mặt cầu ngoại tiếp tứ diện ABCD, gọi O là tâm của nó → bán kính mặt cầu ngoại tiếp tứ diện ABCD. Gọi O là tâm mặt cầu ngoại tiếp tứ diện ABCD",
-    phrase`${named("ball", "mặt~cầu (?:ngoại|nội)~tiếp(?: [^.;,()]{2,40}?)?")}~[.,;]?~(?:và )?(?:${cap("gọi")}|${cap("biết")}) ${CAPITAL("O")} là tâm (?:của )?(?:nó|mặt~cầu (?:này|đó|ấy|trên))${WORD_END}`,
+    phrase`${named("ball", "mặt~cầu (?:ngoại|nội)~tiếp(?: [^\\s.;,()][^.;,()]{1,38}?)?")}[.,;]? (?:và )?(?:${cap("gọi")}|${cap("biết")}) ${CAPITAL("O")} là tâm (?:của )?(?:nó|mặt~cầu (?:này|đó|ấy|trên))${WORD_END}`,
     ({ ball, O }) => `${ball}. Gọi ${O} là tâm ${ball}`,
   ),
 ];
