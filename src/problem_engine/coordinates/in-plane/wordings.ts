@@ -73,6 +73,11 @@ const WORDINGS: readonly Repair[] = [
     ({ sides }) => `đường thẳng ${sides}`,
   ),
   repair("khác tâm O → khác O", say`(?<=(?:khác|trùng|trùng với) )tâm (?=${LABEL}${END}(?! của))`, ""),
+  repair(
+    "hình bình hành ABCD, đường chéo AC lớn hơn BD → hình bình hành ABCD",
+    say`,? ?(?:có |với )?(?:đường chéo |cạnh )?${LABEL}${LABEL} (?:lớn|nhỏ|dài|ngắn) hơn (?:đường chéo |cạnh )?${LABEL}${LABEL}${END}`,
+    "",
+  ),
   repair("(HSG 9) Cho tam giác → Cho tam giác", say`^\([^()]{2,40}\) (?=Cho${END})`, ""),
   repair("tâm O nằm giữa → O nằm giữa", say`tâm (?=${LABEL} (?:nằm|thuộc)${END})`, ""),
   repair("DE kéo dài cắt AC → DE cắt AC", say` kéo dài${END}`, ""),

@@ -55,7 +55,7 @@ interface FlatRole {
 
 /** "hai đường chéo": of the last quadrilateral */
 function diagonals({ story }: NounReader): Things | null {
-  const [a, b, c, d] = story.shapes.findLast(({ corners }) => corners.length === 4)?.corners ?? [];
+  const [a, b, c, d] = story.shapes.find(({ corners }) => corners.length === 4)?.corners ?? [];
   return a && b && c && d ? [story.line(a, c), story.line(b, d)] : null;
 }
 

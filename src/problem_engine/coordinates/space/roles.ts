@@ -51,6 +51,7 @@ const ofFigures = (make: (...corners: Point[]) => Point) => (nouns: NounReader) 
 const ONTO = say`(?:(?:in|đổ|hắt|rọi|chiếu|nằm)(?: bóng)? )?(?:lên|trên|xuống|tới|đến|trong)${END}`;
 /** The two lines through opposite corners. */
 const DIAGONALS = say`(?:hai )?đường chéo(?: của)?${END}(?! [A-Z]['\d]?[A-Z]['\d]?(?![A-Z]))`;
+const NAMED_CORNERS = phrase`[^.,;A-Z]{0,25}(?:${LABEL}){4}`;
 const OVER = say`qua${END}`;
 const FROM = say`(?:(?:hạ |kẻ |dựng |vẽ |xuất phát )?(?:từ|của|ứng với)${END}(?: (?:đỉnh|góc|điểm)${END})?|(?:đỉnh|góc)${END})`;
 const OF = say`(?:(?:của|trong)${END})?`;
@@ -107,7 +108,12 @@ function eachWith(nouns: NounReader): Things | null {
 
 /** "d và (P)", "(P) với các trục Ox, Oy, Oz", "hai đường chéo" */
 function crossings(nouns: NounReader): Things | null {
-  const [a, b, c, d] = (nouns.take(DIAGONALS) && nouns.figures()[0]) || [];
+  const areDiagonals = nouns.take(DIAGONALS);
+  // The plane figure of which no more is said here is the one that the statement begins with.
+  const isFirst = areDiagonals && nouns.story.isFlat && !nouns.cursor.see(NAMED_CORNERS);
+  const quad = isFirst ? nouns.story.shapes.find(({ corners }) => corners.length === 4)?.corners : undefined;
+  if (isFirst && !quad) return null;
+  const [a, b, c, d] = quad ?? ((areDiagonals && nouns.figures()[0]) || []);
   if (a && b && c && d) return [make.crossing(nouns.story.line(a, c), nouns.story.line(b, d))];
   const inTurn = nouns.story.isFlat ? nouns.attempt(() => crossingsInTurn(nouns)) : null;
   if (inTurn) return inTurn;
