@@ -124,7 +124,15 @@ export const openWithItsSolid = (statement: string): string => applyRepairs(stat
 
 /** "Cho mặt cầu tâm O … Tính thể tích khối chóp O.ABC": the statement is about the sphere. */
 export const withoutAskedSolids = (statement: string): string =>
-  /^[^.]{0,80}(?:mặt|hình|khối) cầu/u.test(statement) ? rewrite(statement, ASKED_SOLID, () => "") : statement;
+  /^[^.]{0,80}(?:mặt|hình|khối) cầu/u.test(statement)
+    ? rewrite(
+        rewrite(statement, ASKED_SOLID, () => ""),
+        ASKED_TURN,
+        () => "",
+      )
+    : statement;
+/** "b) Khi quay tam giác ABH quanh AH ta được một hình nón": it is asked for its volume. */
+const ASKED_TURN = phrase`(?:Khi|Nếu|Cho|Quay|khi)(?: cho)?(?: quay)? (?:hình )?tam giác [A-Z'\d]{3,6}[^.;]{0,25}quanh [^.;]{0,90}(?:hình|khối) nón[^.;]{0,20}`;
 
 const BARE_PYRAMID = phrase`(?<=chóp [A-Z]\.)${named("base", "[A-Z]{4}")}(?![\p{L}']|\.[A-Z])`;
 const TELLS_BASE = /đáy|hình (?:vuông|chữ nhật|thoi|bình hành|thang)|đều/u;

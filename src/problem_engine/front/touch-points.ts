@@ -9,7 +9,7 @@ const CENTRE = phrase`${SPHERE}(?:(?!tròn|đáy|nón|trụ)[^.;]){0,40}? tâm (
 const FITS = phrase`${SPHERE}(?:[^.;]|\.(?=[A-Z])){0,90}? (?:nội tiếp|(?:vừa )?khít|tiếp xúc (?:với )?(?:(?:tất cả|cả|năm|sáu|bốn) )*(?:các )?(?:mặt|cạnh))(?!\p{L})|ngoại tiếp ${SPHERE}|(?:[Tt]hả|[Đđ]ặt|[Bb]ỏ)(?!\p{L})[^.;]{0,60}?${SPHERE}`;
 const FACE = "(?:mặt(?: (?:phẳng|bên|đáy))?~)?";
 const EDGE = "(?:(?:đường sinh|cạnh|đoạn(?: thẳng)?|đường thẳng) )?";
-const EACH = phrase`(?:${FACE}\(?${named("face", `(?:${POINT()}){3,4}${NAME_END}`)}\)?|${EDGE}${named("edge", `(?:${POINT()}){2}${NAME_END}`)}) tại (?:điểm )?${POINT("touch")}${NAME_END}`;
+const EACH = phrase`(?:${FACE}\(?${named("face", `(?:${POINT()}){3,4}${NAME_END}`)}\)?|${named("kind", EDGE)}${named("edge", `(?:${POINT()}){2}${NAME_END}`)}) tại (?:điểm )?${POINT("touch")}${NAME_END}`;
 const ANY = `(?:${FACE}\\(?(?:${POINT()}){3,4}${NAME_END}\\)?|${EDGE}(?:${POINT()}){2}${NAME_END}) tại (?:điểm )?${POINT()}${NAME_END}`;
 
 const EACH_TARGET = phrase`\(?(?:${POINT()}){2,4}${NAME_END}\)?`;
@@ -86,8 +86,9 @@ export const TOUCH_POINTS: readonly Repair[] = [
       if (!centre || !FITS.test(before(whole, at, 200))) return text;
       return all(EACH, text)
         .map(
-          ({ face, edge, touch }) =>
-            `. Gọi ${touch} là hình chiếu của ${centre} trên ${face ? `(${face})` : edge}`,
+          ({ face, kind, edge, touch }) =>
+            // Here alone it may be told what the edge is.
+            `${/sinh/.test(kind) && /trụ/.test(whole) ? `. ${edge} là một đường sinh` : ""}. Gọi ${touch} là hình chiếu của ${centre} trên ${face ? `(${face})` : edge}`,
         )
         .join("");
     },

@@ -120,7 +120,7 @@ export function runPipeline3dWithFallback(problem: string, reader?: WordReader):
   }
   if (unfinished) return unfinished;
   // The repairs for the rules take words away that tell more to those who read word by word.
-  for (const text of reader ? new Set([problem, told]) : []) {
+  for (const text of reader ? new Set([problem, told, withoutAskedSolids(told)]) : []) {
     const result = drawAlone(text, reader!, (failure ?? doubted)!.coverage);
     if (result) return result;
   }

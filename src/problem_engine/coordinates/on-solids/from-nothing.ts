@@ -17,7 +17,10 @@ const DRAWN = 2.2;
 
 export function drawFromNothing(clauses: readonly string[]): Drawn | null {
   const whole = readWhole(clauses);
-  const at = whole && whole.points.length > 3 ? placeWhole(whole.story, whole.points, whole.size) : null;
+  const at =
+    whole && whole.points.length >= (whole.isRound ? 3 : 4)
+      ? placeWhole(whole.story, whole.points, whole.size)
+      : null;
   if (!at) return null;
   const { story, points, isRound, hasGround } = whole!;
   const names = (corners: readonly Point[]) => corners.map(({ name }) => name);

@@ -2,6 +2,7 @@
 import { all, first, gap, named, phrase } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 import { END, LABEL, run, say } from "../../text/say";
+import { SPHERE_WORDS } from "./sphere-words";
 
 const ROUND = say`(?<!\p{L})(?:hình|khối|mặt|quả|viên|nửa) (?:nón|trụ|cầu)${END}|đường tròn${END}|hình tròn${END}|quả bóng${END}|viên bi${END}`;
 export const tellsRound = (told: readonly string[]): boolean => told.some((clause) => ROUND.test(clause));
@@ -168,7 +169,7 @@ export function sayRound(told: readonly string[]): RoundText | null {
   const hasUnit = /(?<![\p{L}'])\d*a(?![\p{L}\d'])/u.test(whole);
   if (letters.size > 1 || (hasUnit && letters.size > 0 && !/[Rr]~?=/u.test(whole))) return null;
   const value = first(VALUE, whole)?.value;
-  const text = applyRepairs(whole, ROUND_WORDS);
+  const text = applyRepairs(whole, [...SPHERE_WORDS, ...ROUND_WORDS]);
   const plain = isPoint
     ? text
     : text.replace(new RegExp(LETTER.source, "gu"), (_, times: string) => `${times}a`);

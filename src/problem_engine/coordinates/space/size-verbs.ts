@@ -1,6 +1,7 @@
 /** Lengths, radii, distances, angles and coordinates, told in numbers or as the least and the greatest. */
 import { named, type Phrase } from "../../text/phrase";
 import { END, LABEL, said, say } from "../../text/say";
+import { areOne } from "./bodies";
 import type { Point, Things } from "./figure-names";
 import { differences, type Measure } from "./measures";
 import * as lie from "./relations";
@@ -39,6 +40,14 @@ export const isRound = (thing: Thing | undefined): thing is Thing<"sphere" | "ci
 
 /** "bán kính OC vuông góc với AB" */
 const DRAWN_RADIUS = say`${LABEL}${LABEL} ?(?:vuông góc|song song|⊥|//|∥)`;
+/** "bán kính OA = 5" of the circle about O tells that A lies on it. */
+function drawnEnd({ nouns }: VerbContext, round: Thing<"sphere" | "circle">): Point | null {
+  const [from, to] = nouns.segment() ?? [];
+  const isOwn = from?.name === round.name || (from && areOne(from, nouns.story.centre(round)));
+  if (!to || !isOwn) return null;
+  nouns.story.join(from!, to);
+  return to;
+}
 /** What follows from the radius of a sphere or circle. */
 export const ofRadius = (word: Phrase, sizeOf: (radius: number, isSphere: boolean) => number): Verb => ({
   word,
@@ -47,6 +56,8 @@ export const ofRadius = (word: Phrase, sizeOf: (radius: number, isSphere: boolea
     if (!isRound(round) || (context.nouns.story.isFlat && context.nouns.cursor.see(DRAWN_RADIUS)))
       return null;
     if (aims(context, [round], (at) => at(round).radius ** 2)) return context.subjects;
+    const end = context.nouns.story.isFlat ? null : context.nouns.attempt(() => drawnEnd(context, round));
+    if (end) context.nouns.story.require(lie.on(end, round));
     const isAsked = context.nouns.take(IS);
     const told = size(context);
     if (told)
