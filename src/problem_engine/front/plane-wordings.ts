@@ -9,10 +9,21 @@ import { BESIDE_NAMES } from "./alike";
 import { ASIDES } from "./asides";
 import { LINES_FROM_CORNERS } from "./lines-from-corners";
 import { QUAD_ALTITUDES } from "./quad-altitudes";
+import { TANGENTS_THROUGH } from "./tangents-through";
 
 const CALLED = about((noun: string) => phrase`${noun} (?:đều )?${named("name", "[A-Z]{3,4}")}${NAME_END}`);
 
 const WORDS: readonly Repair[] = [
+  repair(
+    "Đường thẳng Cx vuông góc với AB → Kẻ đường thẳng Cx vuông góc với AB",
+    phrase`(?<=(?:^|[.;\n)])\s{0,3})[Đđ]ường thẳng (?=[A-Z][t-z]${NAME_END},? (?:vuông góc|song song)${WORD_END})`,
+    "Kẻ đường thẳng ",
+  ),
+  repair(
+    "Lấy P và Q thuộc d, nằm về hai phía của A → Lấy P và Q thuộc d sao cho A nằm giữa P và Q",
+    phrase`(?<=[Ll]ấy (?:hai |các )?(?:điểm )?${CAPITAL("P")}~(?:,|và)~${CAPITAL("Q")}(?: (?:trên|thuộc) [^.;,]{1,40})?)~,?~(?:sao cho )?(?:nằm |ở )?(?:về )?(?:hai|khác) phía (?:của|đối với|so với|với) (?:điểm )?${CAPITAL("A")}${NAME_END}`,
+    ({ P, Q, A }) => ` sao cho ${A} nằm giữa ${P} và ${Q}`,
+  ),
   repair(
     "BE gặp CF ở H → BE cắt CF ở H",
     phrase`${WORD_START}gặp(?= (?:nhau|[A-Z(]|tia|cạnh|đường|đoạn))`,
@@ -328,6 +339,7 @@ const PHRASES: readonly Repair[] = [
 export const PLANE_WORDINGS = [
   ...LINES_FROM_CORNERS,
   ...QUAD_ALTITUDES,
+  ...TANGENTS_THROUGH,
   ...WORDS,
   ...FIGURES,
   ...ASIDES,

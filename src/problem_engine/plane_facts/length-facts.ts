@@ -61,23 +61,32 @@ const MARKED_IN_RADII = phrase`(?<![A-Z\d'′]|[-+−·*:/]\s?)${named("ends", "
 const LINE = named("line", `(?:[A-Z]{2}|[a-z]{1,2}\\d?)${NAME_END}`);
 const LINE_WORDS = opt("đường~thẳng|dây(?: cung)?|cạnh|đoạn(?: thẳng)?");
 const IS = opt("là|bằng|=");
+/** "3 cm", "2R" */
+const HOW_FAR = `${IS}(?:(?=[^,;.()]{0,4}[Rr](?!\\p{L}))${named("size", SIZE)}|${LENGTH})` as const;
 /** "O cách d 3 cm", "dây AB cách tâm O một khoảng 3 cm", "khoảng cách từ O đến AB bằng 3 cm" */
 const DISTANCES = [
-  phrase`${CAPITAL("O")} cách ${LINE_WORDS}${LINE} ${opt("một khoảng")}${IS}${LENGTH}`,
-  phrase`(?<!\p{L})${LINE}(?: của (?:đường~tròn )?\([^()]{1,12}\))? cách (?:tâm(?: ${CAPITAL("O")}(?!\p{L}))?|${CAPITAL("O")}) ${opt("một khoảng")}${IS}${LENGTH}`,
-  phrase`${cap("khoảng")} cách từ (?:tâm(?: ${CAPITAL("O")}(?!\p{L}))?|${opt("điểm")}${CAPITAL("O")}) (?:đến|tới) ${LINE_WORDS}${LINE} ${IS}${LENGTH}`,
+  phrase`${CAPITAL("O")} cách ${LINE_WORDS}${LINE} ${opt("một khoảng")}${HOW_FAR}`,
+  phrase`(?<!\p{L})${LINE}(?: của (?:đường~tròn )?\([^()]{1,12}\))?(?: nằm ngoài (?:đường~tròn)?(?:~\([^()]{1,12}\))?)?(?: và|,)? cách (?:tâm(?: ${CAPITAL("O")}(?!\p{L}))?|${CAPITAL("O")}) ${opt("một khoảng")}${HOW_FAR}`,
+  phrase`${cap("khoảng")} cách từ (?:tâm(?: ${CAPITAL("O")}(?!\p{L}))?|${opt("điểm")}${CAPITAL("O")}) (?:đến|tới) ${LINE_WORDS}${LINE} ${HOW_FAR}`,
 ];
 
 const CHORD = opt("dây(?: cung)?|cạnh|đường~thẳng|đáy");
 /** "khoảng cách giữa hai dây AB và CD bằng 3 cm", "AB và CD cách nhau 3 cm", "CD song song với AB và cách AB 3 cm" */
 const LINES_APART = [
-  phrase`${cap("khoảng")} cách giữa ${opt("hai|các")}${CHORD}${PAIR("one")} và ${CHORD}${PAIR("two")}${NAME_END} ${IS}${LENGTH}`,
-  phrase`(?<!\p{L})${PAIR("one")} và ${CHORD}${PAIR("two")}${NAME_END}(?: song~song(?: với nhau)?(?: và|,))? cách nhau ${opt("một khoảng")}${IS}${LENGTH}`,
-  phrase`(?<!\p{L})${PAIR("one")} (?://|song~song với) ${CHORD}${PAIR("two")}(?: và|,) (?:có khoảng cách đến|cách) ${CHORD}\k<two> ${opt("một khoảng")}${IS}${LENGTH}`,
+  phrase`${cap("khoảng")} cách giữa ${opt("hai|các")}${CHORD}${PAIR("one")} và ${CHORD}${PAIR("two")}${NAME_END} ${HOW_FAR}`,
+  phrase`(?<!\p{L})${PAIR("one")} và ${CHORD}${PAIR("two")}${NAME_END}(?: song~song(?: với nhau)?(?: và|,))? cách nhau ${opt("một khoảng")}${HOW_FAR}`,
+  phrase`(?<!\p{L})${PAIR("one")} (?://|song~song với) ${CHORD}${PAIR("two")}(?: và|,) (?:có khoảng cách đến|cách) ${CHORD}\k<two> ${opt("một khoảng")}${HOW_FAR}`,
 ];
 
 /** "lấy điểm M cách A 4 cm" */
-const POINTS_APART = phrase`(?<![\p{L}\d])${CAPITAL("P")} cách ${opt("điểm|tâm")}${CAPITAL("Q")} ${opt("một khoảng")}${IS}${LENGTH}`;
+const POINTS_APART = phrase`(?<![\p{L}\d])${CAPITAL("P")} cách ${opt("điểm|tâm")}${CAPITAL("Q")} ${opt("một khoảng")}${HOW_FAR}`;
+
+function parseDistance(
+  parts: Parameters<typeof parseLength>[0] & { size?: string },
+): Measured["length"] | undefined {
+  const size = parts.size ? parseSize(parts.size) : undefined;
+  return size ? { value: size.times, unit: size.unit } : parseLength(parts);
+}
 
 function listMeasured(text: string): Measured[] {
   const sides = new Map<string, Measured>();
@@ -101,17 +110,17 @@ function listMeasured(text: string): Measured[] {
     length: { value: times, unit },
   }));
   const distances = DISTANCES.flatMap((form) => all(form, text)).flatMap(({ O: told, line, ...parts }) => {
-    const length = parseLength(parts);
+    const length = parseDistance(parts);
     // "cách tâm 3 cm"
     const O = told || (onlyCentre(text) ?? "");
     return length && O ? { text: `${O}, ${line}`, size: distanceFrom(O, endsOf(line)), length } : [];
   });
   const between = LINES_APART.flatMap((form) => all(form, text)).flatMap(({ one, two, ...parts }) => {
-    const length = parseLength(parts);
+    const length = parseDistance(parts);
     return length ? { text: `${one}, ${two}`, size: distanceFrom(one.charAt(0), two), length } : [];
   });
   const apart = all(POINTS_APART, text).flatMap(({ P, Q, ...parts }) => {
-    const length = parseLength(parts);
+    const length = parseDistance(parts);
     return length && P !== Q ? { text: P + Q, size: sizeOf(P + Q), length } : [];
   });
   return [...sides.values(), ...marked, ...inRadii, ...radii, ...distances, ...between, ...apart];

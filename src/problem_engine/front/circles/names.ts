@@ -40,6 +40,11 @@ const ON_RADIUS = phrase`(?:\(|tâm )${CAPITAL("O")}${NAME_END}[^.]{0,50}đườ
 
 export const NAMES: readonly Repair[] = [
   repair(
+    "có đường tròn bàng tiếp góc A là (J) → có đường tròn (J) bàng tiếp góc A",
+    phrase`(?<=đường~tròn )${named("kind", `bàng~tiếp (?:trong )?(?:góc|đỉnh) [A-Z](?: của tam giác [A-Z]{3})?`)},? (?:(?:là|tên) )?(?:đường~tròn )?\(~${named("O", NAME)}~\)`,
+    ({ kind, O }) => `(${O}) ${kind}`,
+  ),
+  repair(
     "Cho hình vuông ABCD cạnh a. Đường tròn tâm A bán kính a → Cho hình vuông ABCD cạnh a. Đường tròn tâm A bán kính AB",
     phrase`(?<=tâm ${CAPITAL("A")},? (?:có |và )?bán~kính (?:bằng )?)a${NAME_END}`,
     ({ A, text }, whole) => {

@@ -1,5 +1,6 @@
 /** What sentences tell of circles: chords, diameters and tangents, and how two circles lie. */
 import { splitPointLabels } from "../../text/labels";
+import { CHORDS, centreOf, LENGTHS, sayChords } from "./chords";
 import { tells } from "./facts";
 import type { Grammar, Row } from "./grammar";
 import { TANGENTS } from "./tangent-facts";
@@ -23,7 +24,7 @@ const PARALLEL_CHORDS = (
     `${told} ,? ${place}`,
     ({ PAIR1, PAIR2, AMOUNT1, AMOUNT2, CIRCLE: [own] }, talk) => {
       const circle = own ?? talk.circle;
-      const O = /\((?<O>[A-Z])[);]/.exec(circle ?? "")?.groups?.O;
+      const O = centreOf(circle);
       const sizes = [
         AMOUNT1.length > 0 && `${PAIR1} = ${AMOUNT1}`,
         AMOUNT2.length > 0 && `${PAIR2} = ${AMOUNT2}`,
@@ -51,10 +52,7 @@ const TOLD: readonly Row[] = [
     "CIRCLE has two? perpendicular diameters LINES",
     ({ LINES, CIRCLE }) => crossDiameters(LINES, `${CIRCLE}`),
   ],
-  [
-    "let|given|consider? CIRCLE and|with|has a|its? chord PAIR (,? (which|that is)? not a|its diameter)?",
-    ({ PAIR, CIRCLE }) => chords(PAIR, CIRCLE),
-  ],
+  ...CHORDS,
   ["a|the? line SMALL does not meet|touch CIRCLE", "Đường thẳng SMALL không cắt CIRCLE"],
   [
     "let? SMALL be|is a|the tangent (to CIRCLE)? at POINT (to|of CIRCLE)?",
@@ -69,7 +67,7 @@ const TOLD: readonly Row[] = [
   ],
   [
     "let? the|two? chords LINES of CIRCLE be|are equal (in length)?",
-    ({ LINES, CIRCLE }) => [chords(LINES, CIRCLE), LINES.join(" = ")],
+    ({ LINES, CIRCLE }) => [sayChords(LINES, `${CIRCLE}`), LINES.join(" = ")],
   ],
   [
     "let? the? line? TRIPLE (be|is a|the? tangent (to CIRCLE)? | touches CIRCLE) at (the? point)? NAME",
@@ -96,21 +94,12 @@ const TOLD: readonly Row[] = [
     "let? LINES be|are|is a|the|two|three? chords|chord of CIRCLE",
     ({ LINES, CIRCLE }, talk) => {
       talk.line = LINES[0];
-      return chords(LINES, CIRCLE);
+      return sayChords(LINES, `${CIRCLE}`);
     },
   ],
   [
     "let? LINES be|are two? equal chords of CIRCLE",
-    ({ LINES, CIRCLE }) => [chords(LINES, CIRCLE), LINES.join(" = ")],
-  ],
-  [
-    "PAIR is a chord of CIRCLE (of|with length|= AMOUNT | AMOUNT long)",
-    ({ PAIR, CIRCLE, AMOUNT }) => [`${PAIR} là dây của ${CIRCLE}`, `${PAIR} = ${AMOUNT}`],
-  ],
-  [
-    "PAIR is a chord (of length AMOUNT)?",
-    ({ PAIR, AMOUNT: [length] }, talk) =>
-      talk.circle && [`${PAIR} là dây của ${talk.circle}`, length ? `${PAIR} = ${length}` : ""],
+    ({ LINES, CIRCLE }) => [sayChords(LINES, `${CIRCLE}`), LINES.join(" = ")],
   ],
   ["the|its? radius (of CIRCLE)? is AMOUNT", ({ AMOUNT }, talk) => talk.tellRadius(`${AMOUNT}`)],
   [
@@ -141,13 +130,12 @@ const TOLD: readonly Row[] = [
   ["CIRCLE passes through the? vertices|corners of FIGURE", (_, talk) => talk.inscribe(talk.circle ?? "")],
   [
     "let? LINES be|are|is a|the|two|three? radius|radii of CIRCLE",
-    ({ LINES, CIRCLE }) =>
-      `Lấy các điểm ${endsOf(LINES, /\((?<O>.)\)/.exec(`${CIRCLE}`)?.groups?.O)} thuộc ${CIRCLE}`,
+    ({ LINES, CIRCLE }) => `Lấy các điểm ${endsOf(LINES, centreOf(`${CIRCLE}`))} thuộc ${CIRCLE}`,
   ],
   [
     "let? LINES be|are two? perpendicular radii of CIRCLE",
     ({ LINES, CIRCLE }) => [
-      `Lấy các điểm ${endsOf(LINES, /\((?<O>.)\)/.exec(`${CIRCLE}`)?.groups?.O)} thuộc ${CIRCLE} sao cho ${LINES.join(" vuông góc với ")}`,
+      `Lấy các điểm ${endsOf(LINES, centreOf(`${CIRCLE}`))} thuộc ${CIRCLE} sao cho ${LINES.join(" vuông góc với ")}`,
     ],
   ],
   [
@@ -156,7 +144,7 @@ const TOLD: readonly Row[] = [
   ],
   [
     "let? LINES be|are two? parallel chords of CIRCLE",
-    ({ LINES, CIRCLE }) => [chords(LINES, CIRCLE), LINES.join(" song song với ")],
+    ({ LINES, CIRCLE }) => [sayChords(LINES, `${CIRCLE}`), LINES.join(" song song với ")],
   ],
   ...PARALLEL_CHORDS,
   ...TANGENTS,
@@ -184,17 +172,13 @@ const TOLD: readonly Row[] = [
   ],
 ];
 
-const chords = (lines: readonly string[], circle: readonly string[]): string => {
-  if (lines.length === 1) return `${lines} là dây của ${circle}`;
-  return `Cho ${lines.length === 2 ? "hai" : "các"} dây ${lines.join(" và ")} của ${circle}`;
-};
-
 const crossDiameters = (lines: readonly string[], circle: string | undefined): string | undefined =>
   circle && lines.length === 2
     ? `Kẻ hai đường kính ${lines.join(" và ")} của ${circle} vuông góc với nhau`
     : undefined;
 
 export const CIRCLE_FACTS = {
+  ...LENGTHS,
   CIRCLEFACT: TOLD.map(tells),
   COMMON: [["common? (external common? | common) tangent | direct common tangent", ""]],
   CIRCLES: [

@@ -104,7 +104,7 @@ const CIRCLE: readonly Row[] = [
 export const CIRCLES = {
   CIRCLE,
   CENTRE: [
-    [",? with|of|having? center is|at? NAME", "NAME"],
+    [",? with|of|having|has? a? center is|at? NAME", "NAME"],
     ["centered at NAME", "NAME"],
     ["ROUND", "ROUND"],
     ["NAME", "NAME"],

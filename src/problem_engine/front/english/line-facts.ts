@@ -64,6 +64,16 @@ function layParallels(one: string, other: string, talk: Talk, noun = "hình than
   return noun === "hình thang" ? `${one} song song với ${other}` : "";
 }
 
+/** One foot for each line, all from one point or each from its own. */
+const dropAll = (
+  from: readonly string[],
+  lines: readonly (string | undefined)[],
+  feet: readonly string[],
+): readonly string[] | undefined =>
+  lines.length === feet.length && !lines.includes(undefined)
+    ? feet.map((foot, i) => `Gọi ${foot} là hình chiếu của ${from[i] ?? from} trên ${lines[i]}`)
+    : undefined;
+
 const TOLD: readonly Row[] = [
   // "Through D and E lines are drawn parallel to AB and AC. They meet at F"
   [
@@ -205,10 +215,16 @@ const TOLD: readonly Row[] = [
   ],
   [
     "the? perpendiculars from POINT to LINES MEET? (them | these|those lines|sides | LINES1)? at NAMES",
-    ({ POINT, LINES, NAMES }) =>
-      LINES.length === NAMES.length
-        ? NAMES.map((name, i) => `Gọi ${name} là hình chiếu của ${POINT} trên ${LINES[i]}`)
-        : undefined,
+    ({ POINT, LINES, NAMES }) => dropAll(POINT, LINES, NAMES),
+  ],
+  [
+    "the? perpendiculars from POINT to|on|onto LINES (,? have|has|with|having (their|its? foot|feet)? at? | ,? whose feet are) NAMES",
+    ({ POINT, LINES, NAMES }) => dropAll(POINT, LINES, NAMES),
+  ],
+  [
+    "(the? feet of)? the|its? altitudes (of FIGURE)? from POINTS (to LINES)? (have|has|with|having (their|its? foot|feet)? at? | ,? whose feet are | are) NAMES",
+    ({ POINTS, LINES, NAMES }, talk) =>
+      dropAll(POINTS, LINES.length > 0 ? LINES : POINTS.map((name) => talk.sideOpposite(name)), NAMES),
   ],
   ["a|the line|ray PAIR through|from POINT parallel to LINE", "Kẻ PAIR song song với LINE"],
   ["LINE1 is not parallel|perpendicular|equal to LINE2", ""],

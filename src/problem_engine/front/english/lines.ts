@@ -1,5 +1,6 @@
 /** Lines: by the names of their points, or by what they do. */
 import { splitPointLabels } from "../../text/labels";
+import { centreOf } from "./chords";
 import { COORDINATE_LINES } from "./coordinates";
 import { type Grammar, type Parts, type Row, type Say, sayRow } from "./grammar";
 import type { Talk } from "./talk";
@@ -52,7 +53,7 @@ const LINE: readonly Row[] = [
   [
     "the|a? diameter (of CIRCLE)? through|from POINT (of CIRCLE)?",
     ({ POINT, CIRCLE: [told] }, talk) => {
-      const centre = /\((?<O>[A-Z]['′]?)[);]/.exec(told ?? talk.circle ?? "")?.groups?.O;
+      const centre = centreOf(told ?? talk.circle);
       return centre && `đường thẳng ${POINT}${centre}`;
     },
   ],
@@ -298,6 +299,13 @@ const SEVERAL: readonly Row[] = [
     "the? perpendiculars (to LINE)? drawn? from|through|at POINTS (to|on|onto LINE)?",
     ({ POINTS, LINE: [line] }) =>
       line ? POINTS.map((name) => `đường thẳng qua ${name} vuông góc với ${line}`) : undefined,
+  ],
+  [
+    "the? perpendiculars drawn? from POINT1 to|on|onto LINE1 and from? POINT2 to|on|onto LINE2",
+    ({ POINT1, LINE1, POINT2, LINE2 }) => [
+      `đường thẳng qua ${POINT1} vuông góc với ${LINE1}`,
+      `đường thẳng qua ${POINT2} vuông góc với ${LINE2}`,
+    ],
   ],
   [
     "the? (lines through POINTS parallel to LINE | (lines parallel | parallels) to LINE through POINTS)",

@@ -116,6 +116,7 @@ const TOLD: readonly Row[] = [
     ({ NAMES, HOSTS }, talk) => take(NAMES, HOSTS, talk),
   ],
   [`take|choose|pick|mark|let ${A_POINT} NAMES HOSTS`, ({ NAMES, HOSTS }, talk) => take(NAMES, HOSTS, talk)],
+  ["NAMES a|two? point|points HOSTS", ({ NAMES, HOSTS }, talk) => take(NAMES, HOSTS, talk)],
   ["the|a|two? point|points NAMES HOSTS (is|are)?", ({ NAMES, HOSTS }, talk) => take(NAMES, HOSTS, talk)],
   [`HOSTS ,? take|choose|pick|mark ${A_POINT} NAMES`, ({ NAMES, HOSTS }, talk) => take(NAMES, HOSTS, talk)],
   [
@@ -182,6 +183,8 @@ const HOSTS: readonly Row[] = [
     ({ HOST1, HOST2 }) => `${HOST2} của ${`${HOST1}`.replace(/^thuộc /, "")}`,
   ],
   ["between POINT1 and POINT2", "nằm giữa POINT1 và POINT2"],
+  ["inside it", (_, talk) => talk.figureName && `nằm trong ${talk.figureName}`],
+  ["outside it", (_, talk) => talk.figureName && `nằm ngoài ${talk.figureName}`],
   ["inside FIGURE|CIRCLE", ({ FIGURE, CIRCLE }) => `nằm trong ${[...FIGURE, ...CIRCLE]}`],
   ["outside FIGURE|CIRCLE", ({ FIGURE, CIRCLE }) => `nằm ngoài ${[...FIGURE, ...CIRCLE]}`],
 ];

@@ -1,5 +1,6 @@
 /** Points that are told by what they are: "the midpoint M of BC", "the feet of the altitudes from A and B". */
 import { splitPointLabels } from "../../text/labels";
+import { centreOf } from "./chords";
 import { type Grammar, type Row, type Say, sayRow } from "./grammar";
 import type { Talk } from "./talk";
 
@@ -35,6 +36,12 @@ const extreme =
     const owner = body ?? talk.round;
     return owner && `điểm ${way} nhất của ${owner}`;
   };
+
+/** The other end of the diameter. */
+const opposite: Say = ({ POINT, CIRCLE: [told] }, talk) => {
+  const centre = centreOf(told ?? talk.circle);
+  return centre && `điểm đối xứng của ${POINT} qua ${centre}`;
+};
 
 const PLACE: readonly Row[] = [
   ["the? midpoint NAME? of LINE", "trung điểm của LINE"],
@@ -101,6 +108,11 @@ const PLACE: readonly Row[] = [
   ],
   ["the|its? center NAME? of the|its? (square|rectangular|horizontal)? base", "tâm của đáy"],
   ["the? center NAME? of CIRCLE", "tâm của CIRCLE"],
+  [
+    "the|a? point|end? NAME? (of|on CIRCLE)? (,? which|that is)? diametrically? opposite to|of? POINT (on|in CIRCLE)?",
+    opposite,
+  ],
+  ["the? antipode NAME? of POINT (on|in CIRCLE)?", opposite],
   ["the|its? highest|top|topmost|uppermost point NAME? (of|on ROUNDBODY)?", extreme("cao")],
   ["the|its top NAME? of ROUNDBODY", extreme("cao")],
   ["the|its? lowest|bottom|lowermost point NAME? (of|on ROUNDBODY)?", extreme("thấp")],

@@ -22,6 +22,8 @@ const PLACED = [
 ];
 
 const GIVEN_CIRCLE = /^(Cho đường tròn \([^;()]+)\)/;
+const ASKS_OF_CIRCLE =
+  /^(?:[Ff]ind|[Cc]alculate|[Ww]ork out|[Dd]etermine|[Cc]ompute|[Ww]rite down|[Ss]tate|[Ww]hat is) [^A-Z]*?(?:the|this) circle$/;
 const LEFT_CIRCLE = phrase`circle (?:with center )?\(?${PRIMED("centre")}(?!\p{L})`;
 
 const MOST_TRIES = 400;
@@ -170,6 +172,8 @@ export class Talk {
   /** English that no table covers. The figures and circles in it can be spoken of later. */
   leave(english: string): void {
     this.tell(english);
+    // "Calculate the radius of the circle": it is one that was told.
+    if (ASKS_OF_CIRCLE.test(english) && this.circle) return;
     const centre = first(LEFT_CIRCLE, english)?.centre;
     if (centre) this.nameCircle(`đường tròn (${centre})`, centre);
     else if (/circle|sphere/.test(english)) {

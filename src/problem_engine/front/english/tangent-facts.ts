@@ -29,6 +29,10 @@ export const TANGENTS: readonly Row[] = [
     },
   ],
   [
+    "(from POINT ,?)? a|the? tangent PAIR touches|meets|touching CIRCLE at NAME",
+    ({ PAIR, CIRCLE, NAME }) => `${PAIR} là tiếp tuyến của ${CIRCLE} tại ${NAME}`,
+  ],
+  [
     `let? LINES be|are the|two? tangents drawn? (from POINT)? ${THE_CIRCLE} (from POINT)? (at NAMES)?`,
     ({ LINES, CIRCLE: [circle] }, talk) => twoTangents(LINES, circle ?? talk.circle),
   ],
