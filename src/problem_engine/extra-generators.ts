@@ -1,7 +1,9 @@
 /** The generators beside those of whole plane figures and of solids: coordinates, and the last resort. */
 import { compileFigureCode } from "../figure/compile";
 import { completeInPlane } from "./coordinates/in-plane/complete";
+import { drawInPlane } from "./coordinates/in-plane/from-nothing";
 import { isFalse, judgeInPlane } from "./coordinates/in-plane/judge";
+import { lookOver } from "./coordinates/in-plane/look-over";
 import { generatePlane } from "./coordinates/plane/generate";
 import { oxyzToFigureCode } from "./coordinates/space/generate";
 import { splitClauses2d } from "./front/plane-clauses";
@@ -57,6 +59,8 @@ export function generatePartial2d(problem: string): GenerationResult | undefined
   const drawn = whole && compileFigureCode(whole).pts;
   if (drawn && made.todo.missingNamed.every((name) => drawn.has(name) || !tellsOf(name, statement)))
     return { ...figure, code: whole, provider: "deterministic-2d" };
+  const alone = drawInPlane(statement);
+  if (alone) return { ...figure, code: lookOver(statement, alone) ?? alone, provider: "deterministic-2d" };
   if (isFalse(judgeInPlane(statement, compileFigureCode(code)))) return undefined;
   const partial = { message: formatPartialTodo(made.todo) };
   return { ...figure, code, provider: "deterministic-2d-partial", partial };

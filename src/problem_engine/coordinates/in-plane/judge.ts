@@ -4,7 +4,6 @@
  */
 import { distance, sub } from "../../../common/vec3";
 import type { CompiledFigure } from "../../../figure/types";
-import { splitClauses2d } from "../../front/plane-clauses";
 import { unit } from "../../space_model/geometry";
 import { LENGTH_UNIT } from "../../text/lengths";
 import { phrase } from "../../text/phrase";
@@ -15,6 +14,7 @@ import type { Choice, Condition } from "../space/relations";
 import type { Story } from "../space/story";
 import { isKind, type Thing } from "../space/things";
 import { openFigure } from "./figure-story";
+import { sentencesOf } from "./sentences";
 import { isAsked, isEmpty, sayInPlane } from "./wordings";
 
 const TOLERANCE = 2e-3;
@@ -33,7 +33,7 @@ interface Verdict {
   readonly lacksPoints: boolean;
 }
 
-interface Sentence {
+interface Judged {
   readonly text: string;
   readonly isGiven: boolean;
   readonly isRead: boolean;
@@ -43,14 +43,14 @@ interface Sentence {
 
 export function judgeInPlane(statement: string, figure: CompiledFigure): Verdict {
   const { story, size, isMeasured } = openFigure(figure, statement);
-  const sentences = splitClauses2d(statement).map(({ text, hasGeometry }): Sentence => {
+  const sentences = sentencesOf(statement).map(({ text, isGiven }): Judged => {
     const [from, before] = [story.conditions.length, story.choices.length];
     const isRead =
       (isMeasured || !LENGTH_TOLD.test(text)) &&
-      readOn(`${sayInPlane(text)}.`, story, hasGeometry ? isEmpty : isAsked);
+      readOn(`${sayInPlane(text)}.`, story, isGiven ? isEmpty : isAsked);
     return {
       text,
-      isGiven: hasGeometry,
+      isGiven,
       isRead,
       conditions: story.conditions.slice(from),
       choices: story.choices.slice(before),

@@ -1,9 +1,9 @@
 /** The last look at a plane figure. */
 import { compileFigureCode } from "../../../figure/compile";
-import { splitClauses2d } from "../../front/plane-clauses";
 import { isMentioned } from "../../text/labels";
 import { completeInPlane } from "./complete";
 import { isFalse, judgeInPlane } from "./judge";
+import { sentencesOf } from "./sentences";
 
 /**
  * Its code, with points that only a question brings in. Where a sentence doesn't hold, the points that it introduces are placed
@@ -17,7 +17,7 @@ export function lookOver(statement: string, code: string): string | undefined {
 }
 
 function placeAnew(statement: string, code: string, wrong: string): string | undefined {
-  const clauses = splitClauses2d(statement).map(({ text }) => text);
+  const clauses = sentencesOf(statement).map(({ text }) => text);
   const earlier = clauses.slice(0, clauses.indexOf(wrong)).join(". ");
   const doubted = [...compileFigureCode(code).pts.keys()].filter(
     (name) => /^[A-Z]/.test(name) && isMentioned(wrong, name) && !isMentioned(earlier, name),

@@ -110,8 +110,10 @@ export function placeWhole(story: Story, points: readonly Thing<"point">[], size
   if (count > MOST_OPEN) return null;
   const fitting: { readonly at: Lookup; readonly clearness: number }[] = [];
   let solved = 0;
-  for (let seed = 0; seed < MOST_STARTS && fitting.length < ENOUGH; seed += 1) {
-    if (seed === HOPELESS && solved === 0) return null;
+  // In the plane each start costs less, and more of them end on a wrong side.
+  const factor = story.isFlat ? 4 : 1;
+  for (let seed = 0; seed < factor * MOST_STARTS && fitting.length < ENOUGH; seed += 1) {
+    if (seed === factor * HOPELESS && solved === 0) return null;
     const x = minimizeSquares(allMisses, start(scattered(count, seed)), { steps: 60 });
     if (!allMisses(x).every((miss) => Math.abs(miss) < EXACT)) continue;
     solved += 1;

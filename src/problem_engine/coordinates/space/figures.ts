@@ -24,7 +24,7 @@ const CORNER = say`(?:là tam giác )?${said("how", "vuông cân|vuông|cân")} 
 /** "hình thang ABCD có hai đáy AB và CD" */
 const BASES = say`(?:có )?(?:hai |các )?(?:cạnh )?đáy(?: lần lượt)?(?: là)?${END}(?= ?[A-Z]['\d]?[A-Z]['\d]? ?(?:,|và))`;
 /** "có đáy AD", "có đáy lớn AD" */
-const ONE_BASE = say`(?:có |với )?(?:cạnh )?đáy(?: lớn| nhỏ| dài)?(?: là)?${END} ?${run("base", 2)}(?! ?(?:,|và) ?[A-Z]['\d]?[A-Z]['\d]?${END}(?! ?=))`;
+const ONE_BASE = say`,?(?: có| với)? ?(?:cạnh )?đáy(?: lớn| nhỏ| dài)?(?: là)?${END} ?${run("base", 2)}(?! ?=)(?! ?(?:,|và) ?[A-Z]['\d]?[A-Z]['\d]?${END}(?! ?=))`;
 const WITHIN = say`(?:nội tiếp(?: trong)?|(?:nằm |thuộc )?(?:trên|trong)|thuộc)${END}(?= (?:mặt|khối|mp|đường tròn|\())`;
 /** "tứ giác BCEF nội tiếp (đường tròn)" */
 const IN_A_CIRCLE = say`(?:là (?:một )?tứ giác )?nội tiếp${END}(?: (?:được )?(?:trong )?(?:một )?đường tròn${END})?(?! ?(?:\(|đường|trong|tâm|có))`;
