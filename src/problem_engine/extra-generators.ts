@@ -13,6 +13,8 @@ import { normalizeStatement } from "./plane_figure/recognise";
 import { writeFigureCode2d } from "./plane_model/writer";
 import { type GenerationResult, PLANE_VIEW } from "./result";
 import { isMentioned } from "./text/labels";
+import { phrase, rewrite } from "./text/phrase";
+import { findUnseenSizes } from "./told-sizes";
 
 const REFUSED = {
   "no-data":
@@ -39,29 +41,40 @@ export function generateOxyz(problem: string): GenerationResult {
   return { ...code, mode: "oxyz", provider: "oxyz-parser", ...(missing.length > 0 && { partial }) };
 }
 
+/** "(HSG 9) Cho hình thang …": a heading tells of no points. */
+const HEADING = phrase`^~\([^()]{2,40}\)~`;
+
 /** "Đề thi HSG" stands before all that tells of points. */
 function tellsOf(name: string, statement: string): boolean {
   const clauses = splitClauses2d(statement);
   const first = clauses.findIndex(({ hasGeometry }) => hasGeometry);
-  return clauses.slice(first).some(({ text }) => isMentioned(text, name));
+  return clauses.slice(first).some(({ text }) =>
+    isMentioned(
+      rewrite(text, HEADING, () => ""),
+      name,
+    ),
+  );
 }
 
-/** The figure of what was understood of a plane statement, when that can be drawn at all. */
+/**
+ * What the rules of plane figures don't draw whole: with the points that a second reader finds, from that reader alone, or else the
+ * part that was understood, when that can be drawn at all.
+ */
 export function generatePartial2d(problem: string): GenerationResult | undefined {
   const made = generatePartialFigure2d(problem);
-  if (!made) return undefined;
-  const { dsl, intents } = made.figure;
-  const code = writeFigureCode2d(dsl, { intents });
-  if (!code.trim()) return undefined;
+  const code = made ? writeFigureCode2d(made.figure.dsl, { intents: made.figure.intents }) : "";
   const figure = { ok: true, mode: "2d", ...PLANE_VIEW } as const;
   const statement = normalizeStatement(problem);
-  const whole = completeInPlane(statement, code);
-  const drawn = whole && compileFigureCode(whole).pts;
-  if (drawn && made.todo.missingNamed.every((name) => drawn.has(name) || !tellsOf(name, statement)))
-    return { ...figure, code: whole, provider: "deterministic-2d" };
-  const alone = drawInPlane(statement);
-  if (alone) return { ...figure, code: lookOver(statement, alone) ?? alone, provider: "deterministic-2d" };
-  if (isFalse(judgeInPlane(statement, compileFigureCode(code)))) return undefined;
+  // What neither has read stays open: "Hãy để ý đến K", a length that nothing has.
+  const hasAll = (drawn: string) => {
+    const seen = compileFigureCode(drawn);
+    const lacks = (name: string) => !seen.pts.has(name) && tellsOf(name, statement);
+    return !made?.todo.missingNamed.some(lacks) && findUnseenSizes(problem, seen).length === 0;
+  };
+  const whole = (code && completeInPlane(statement, code)) || drawInPlane(statement);
+  if (whole && hasAll(whole))
+    return { ...figure, code: lookOver(statement, whole) ?? whole, provider: "deterministic-2d" };
+  if (!made || !code.trim() || isFalse(judgeInPlane(statement, compileFigureCode(code)))) return undefined;
   const partial = { message: formatPartialTodo(made.todo) };
   return { ...figure, code, provider: "deterministic-2d-partial", partial };
 }
