@@ -1,15 +1,16 @@
 /** What a thing can be to others: the midpoint of a segment, the line in which two planes meet. */
-import { first, named, type Phrase, phrase } from "../../text/phrase";
+import type { Phrase } from "../../text/phrase";
 import { END, LABEL, say, words } from "../../text/say";
+import { altitudeFoot, bisectorFeet, cevian, drops, footAcross } from "./cevians";
+import { crossings, otherCrossing } from "./crossings";
 import type { Point, Things } from "./figure-names";
 import { FLAT_ROLES } from "./flat-roles";
 import * as make from "./formulas";
+import { feet, images, shadows, shifted } from "./images";
 import type { NounReader } from "./nouns";
-import { on } from "./relations";
 import {
   baseCircle,
   diameter,
-  isFlat,
   middleOfArc,
   middlesOfArcs,
   roundAbout,
@@ -18,7 +19,7 @@ import {
   touchPoint,
 } from "./round-roles";
 import { isKind, type Kind, type Thing } from "./things";
-import { AND } from "./words";
+import { NOTHING_MORE } from "./words";
 
 interface Role {
   readonly word: Phrase;
@@ -27,307 +28,19 @@ interface Role {
   read(nouns: NounReader): Things | null;
 }
 
-const isMirror = (thing: Thing): thing is make.Mirror => isKind(thing, "point", "line", "plane");
-
-/** One with each, or each with its own. */
-function pairUp<A, B, Made>(
-  ones: readonly A[],
-  others: readonly B[],
-  join: (a: A, b: B) => Made,
-): Made[] | null {
-  const count = Math.max(ones.length, others.length);
-  const fits = count > 0 && [ones, others].every(({ length }) => length === 1 || length === count);
-  return fits
-    ? Array.from({ length: count }, (_, i) => join(ones[i] ?? ones[0]!, others[i] ?? others[0]!))
-    : null;
-}
-
 const ofSegments = (make: (a: Point, b: Point) => Thing) => (nouns: NounReader) =>
   nouns.segments().map(([a, b]) => make(a!, b!));
 
 const ofFigures = (make: (...corners: Point[]) => Point) => (nouns: NounReader) =>
   nouns.figures().map((corners) => make(...corners));
 
-const ONTO = say`(?:(?:in|đổ|hắt|rọi|chiếu|nằm)(?: bóng)? )?(?:lên|trên|xuống|tới|đến|trong)${END}`;
-/** The two lines through opposite corners. */
-const DIAGONALS = say`(?:hai )?đường chéo(?: của)?${END}(?! [A-Z]['\d]?[A-Z]['\d]?(?![A-Z]))`;
-const NAMED_CORNERS = phrase`[^.,;A-Z]{0,25}(?:${LABEL}){4}`;
-const OVER = say`qua${END}`;
-const FROM = say`(?:(?:hạ |kẻ |dựng |vẽ |xuất phát )?(?:từ|của|ứng với)${END}(?: (?:đỉnh|góc|điểm)${END})?|(?:đỉnh|góc)${END})`;
-const OF = say`(?:(?:của|trong)${END})?`;
-/** The triangle or tetrahedron told before. */
-const UNNAMED = say`(?:của |trong )?(?:hình |khối )?(?:tam giác|tứ diện|chóp)${END}(?! [A-Z])`;
-
-/** "A, B là giao điểm của d và (S)", of which either may be the first */
-function chordEnds(
-  line: Thing<"line">,
-  sphere: Thing<"sphere" | "circle">,
-  { story }: NounReader,
-  wanted: number,
-): Things {
-  const ends = Array.from({ length: wanted === 1 ? 1 : 2 }, () => story.new("point"));
-  for (const end of ends) for (const holder of [line, sphere]) story.require(on(end, holder));
-  const [a, b] = ends;
-  if (a && b) story.tellApart(a, b);
-  return ends;
-}
-
-/** "d cắt (P). Tìm giao điểm A." */
-const NOTHING_MORE = say`[.,;?!⟨]|$|(?:và|rồi|là|biết)${END}`;
-/** "giao điểm (khác gốc tọa độ O) của …" */
-const NOT_AT_ORIGIN = say`\(?(?:khác|không trùng)(?: với)?(?: điểm)? (?:gốc(?: tọa độ)?(?: O)?|O)${END}\)?(?: (?:của|giữa)${END})?`;
-const IT = say`(?:nó|mặt cầu (?:này|đó|trên|ấy))${END}`;
-
-/** "M, N là giao điểm của EA, EB với (I), (K)" */
-function crossingsInTurn(nouns: NounReader): Things | null {
-  const isLine = (thing: Thing): thing is Thing<"line"> => isKind(thing, "line");
-  const lines = nouns.wanted > 1 ? nouns.group(isLine).filter(isLine) : [];
-  const others = lines.length === nouns.wanted && nouns.take(WITH) ? nouns.group() : [];
-  return pairUp(lines, others, (line, other) => {
-    if (isKind(other, "circle")) return chordEnds(line, other, nouns, 1)[0]!;
-    return make.crossing(line, other as Thing<"line">);
-  });
-}
-const WITH = say`với${END}`;
-
-/** "E, F lần lượt là giao điểm của BC và CD với MN" */
-function eachWith(nouns: NounReader): Things | null {
-  const { cursor, wanted } = nouns;
-  const from = cursor.at;
-  const ones = nouns.group(isFlat).filter(isFlat);
-  const [before = "", behind] = cursor.text.slice(from, cursor.at).split(/\svới\s/u);
-  const target = ones.pop();
-  const isLast = behind !== undefined && before.split(/,|\svà\s/u).length === wanted;
-  if (!target || !isLast || ones.length !== wanted) return null;
-  const points = ones.map((one) => {
-    if (isKind(one, "line")) return make.crossing(one, target);
-    return isKind(target, "line") ? make.crossing(target, one) : null;
-  });
-  return points.every((point) => point !== null) ? points : null;
-}
-
-/** "d và (P)", "(P) với các trục Ox, Oy, Oz", "hai đường chéo" */
-function crossings(nouns: NounReader): Things | null {
-  const areDiagonals = nouns.take(DIAGONALS);
-  // The plane figure of which no more is said here is the one that the statement begins with.
-  const isFirst = areDiagonals && nouns.story.isFlat && !nouns.cursor.see(NAMED_CORNERS);
-  const quad = isFirst ? nouns.story.shapes.find(({ corners }) => corners.length === 4)?.corners : undefined;
-  if (isFirst && !quad) return null;
-  const [a, b, c, d] = quad ?? ((areDiagonals && nouns.figures()[0]) || []);
-  if (a && b && c && d) return [make.crossing(nouns.story.line(a, c), nouns.story.line(b, d))];
-  const inTurn = nouns.story.isFlat ? nouns.attempt(() => crossingsInTurn(nouns)) : null;
-  if (inTurn) return inTurn;
-  const meets = (thing: Thing) => isKind(thing, "line", "plane", "sphere", "circle");
-  const each = nouns.wanted > 1 ? nouns.attempt(() => eachWith(nouns)) : null;
-  if (each) return each;
-  const isOther = nouns.take(NOT_AT_ORIGIN);
-  const [last, ...before] = nouns.cursor.see(NOTHING_MORE) ? (nouns.lastTwo(meets) ?? []) : [];
-  const [one, others = []] = last ? [last, before] : (nouns.pair(meets) ?? []);
-  const [second, third] = others;
-  // "(C) là giao của (P) và (S)"
-  const common = third ? null : make.commonOf(one, second);
-  if (common) return [common];
-  const [line, sphere] = isKind(one, "sphere", "circle") ? [second, one] : [one, second];
-  if (
-    isKind(sphere, "sphere", "circle") &&
-    [line, ...others.slice(1)].every((thing) => isKind(thing, "line"))
-  ) {
-    const lines = third ? others : [line];
-    const ends = lines.flatMap((each) =>
-      chordEnds(each as Thing<"line">, sphere, nouns, third ? 1 : nouns.wanted),
-    );
-    if (isOther || nouns.take(NOT_AT_ORIGIN))
-      for (const end of ends) nouns.story.tellApart(end, nouns.story.get("point", "O"));
-    return ends;
-  }
-  if (!isFlat(one)) return null;
-  // "giao điểm của ba mặt phẳng"
-  if (isKind(one, "plane") && isKind(second, "plane") && isKind(third, "plane"))
-    return [make.crossing(make.edgeOf(one, second), third)];
-  // "G là giao của AM, BN, CP"
-  if (nouns.wanted === 1 && [one, ...others].every((thing) => isKind(thing, "line")) && isFlat(second))
-    return [make.crossing(one as Thing<"line">, second)];
-  const points = others.filter(isFlat).map((other) => {
-    if (isKind(one, "line")) return make.crossing(one, other);
-    return isKind(other, "line") ? make.crossing(other, one) : null;
-  });
-  return points.every((point) => point !== null) ? points : null;
-}
-
-/** "giao điểm thứ hai của AB và (S)" */
-function otherCrossing(nouns: NounReader): Things | null {
-  const { story } = nouns;
-  const known = story.things.filter((thing) => thing.data !== null);
-  nouns.wanted = Math.max(1, nouns.wanted);
-  const points = crossings(nouns);
-  for (const point of points ?? []) for (const other of known) story.tellApart(point, other);
-  return points;
-}
-
-/** "trên (Oxy) và trên trục Oz" */
-function behind(word: Phrase, nouns: NounReader): readonly make.Mirror[] {
-  const found: make.Mirror[] = [];
-  const next = () => {
-    if (found.length > 0) nouns.take(AND);
-    const things = nouns.take(word) ? nouns.group(isMirror).filter(isMirror) : [];
-    return !(found.length > 0 && nouns.cursor.see(TAKEN)) && things;
-  };
-  for (let things = nouns.attempt(next); things && things.length > 0; things = nouns.attempt(next))
-    found.push(...things);
-  return found;
-}
-/** "… và trên d lấy điểm M" */
-const TAKEN = say`(?:ta )?(?:lấy|chọn|cho|tìm|vẽ)${END}`;
-
-function feet(nouns: NounReader): Things | null {
-  const from = nouns.group((thing) => isKind(thing, "point", "line"));
-  return pairUp(from, behind(ONTO, nouns).filter(isFlat), (one, target) => {
-    if (isKind(one, "point")) return make.footOf(one, target);
-    return isKind(one, "line") && isKind(target, "plane") ? make.shadowOf(one, target) : one;
-  });
-}
-
-export function images(nouns: NounReader): Things | null {
-  const from = nouns.group((thing) => isKind(thing, "point"));
-  return pairUp(from as Point[], behind(OVER, nouns), make.imageOf);
-}
-
-/** The corner that the words name, and the others of its triangle or tetrahedron: "kẻ từ A của tam giác ABC" */
-function corner(
-  nouns: NounReader,
-  known?: Point,
-): readonly [Point, readonly Point[], Thing | undefined] | null {
-  let at: Thing | null = known ?? null;
-  let corners: readonly Point[] | undefined;
-  let target: Thing | null = null;
-  let count = 3;
-  for (let i = 0; i < 3; i++) {
-    corners ??= nouns.attempt(() => nouns.take(OF) && nouns.figures()[0]) ?? undefined;
-    const figure = corners ? undefined : nouns.cursor.take(UNNAMED);
-    if (figure) count = /diện|chóp/i.test(figure.text) ? 4 : 3;
-    at ??= nouns.attempt(() => nouns.take(FROM) && nouns.one());
-    target ??= nouns.attempt(() => nouns.take(ONTO) && nouns.one());
-  }
-  if (!isKind(at, "point")) return null;
-  const point = at as Point;
-  // "đường cao AH của hình thang (H thuộc CD)"
-  const last = nouns.story.isFlat && nouns.story.shapes.findLast((shape) => shape.corners.includes(point));
-  if (last && (corners ?? last.corners).length !== 3 && !target) return null;
-  if (!corners?.includes(point)) {
-    const own = nouns.story.shapes.findLast(
-      (shape) => shape.corners.length === count && shape.corners.includes(point),
-    );
-    // The face across from it
-    corners = own?.corners ?? (corners?.length === 3 ? corners : undefined);
-  }
-  return [point, (corners ?? []).filter((one) => one !== point), target ?? undefined];
-}
-
-function altitudeFoot(nouns: NounReader): Things | null {
-  // "E, F là chân đường vuông góc kẻ từ M đến AB, AC"
-  const several = nouns.attempt(() => {
-    const from = nouns.wanted > 1 && nouns.take(FROM) ? nouns.group((thing) => isKind(thing, "point")) : [];
-    const onto = from.length > 0 && nouns.take(ONTO) ? nouns.group(isFlat).filter(isFlat) : [];
-    return pairUp(from as Point[], onto, make.footOf);
-  });
-  if (several) return several;
-  const [at, others = [], target] = corner(nouns) ?? [];
-  const foot = at && (isFlat(target) ? make.footOf(at, target) : footAcross(at, others, nouns));
-  return foot ? [foot] : null;
-}
-
-const bisectorFeet = (isOuter: boolean) => (nouns: NounReader) => {
-  const [at, [a, b] = []] = corner(nouns) ?? [];
-  return at && a && b ? [make.bisectorFoot(isOuter)(at, a, b)] : null;
-};
-
 /** "tâm I của mặt cầu": of the one told before */
 const ROUND = say`mặt cầu${END}`;
 const BASE = say`(?:mặt )?đáy${END}(?! [A-Z(])`;
 const AT = say`tại${END}(?: điểm${END})?`;
-const EQUALS = phrase`=`;
-const REFLECTION = say`phép đối xứng${END}(?: (?:trục|tâm|qua)${END})?`;
+const IT = say`(?:nó|mặt cầu (?:này|đó|trên|ấy))${END}`;
+
 const AND_RADIUS = say`(?:và|,) (?:tính )?bán kính(?: [rR])?${END}(?: của${END})?`;
-const BY_VECTOR = say`phép tịnh tiến theo${END}`;
-
-/** "ảnh của A qua phép tịnh tiến theo vectơ v" */
-function shifted(nouns: NounReader): Things | null {
-  const from = nouns.group((thing) => isKind(thing, "point"));
-  if (!nouns.take(OVER)) return null;
-  if (nouns.take(REFLECTION)) {
-    const over = nouns.one();
-    return isKind(over, "point", "line", "plane")
-      ? from.map((point) => make.imageOf(point as Point, over))
-      : null;
-  }
-  const vector = nouns.take(BY_VECTOR) && nouns.vector();
-  return vector ? from.map((point) => make.moved(point as Point, vector)) : null;
-}
-
-const LAMP = say`(?:đèn|nguồn sáng|nến)${END}[^.;A-Z]{0,60} ${named("name", LABEL)}${END}`;
-
-/** "bóng của A trên mặt sàn", in the light of a lamp at S */
-function shadows(nouns: NounReader): Things | null {
-  const { sun } = nouns.story;
-  const lamp = sun ? undefined : first(LAMP, nouns.cursor.text)?.name;
-  const from = lamp || sun ? nouns.group((thing) => isKind(thing, "point")) : [];
-  if (from.length === 0 || !nouns.take(ONTO)) return null;
-  const wall = nouns.one();
-  if (!isKind(wall, "plane")) return null;
-  const rayTo = (point: Point) =>
-    sun ? make.lineAlongVector(point, sun) : make.lineThrough(nouns.story.get("point", lamp!), point);
-  return from.map((point) => make.crossing(rayTo(point as Point), wall));
-}
-
-/** "đường cao AH", "trung tuyến kẻ từ A": the line through the corner and what the word tells of the other end. */
-function cevian(foot: (at: Point, others: readonly Point[], nouns: NounReader) => Point | null) {
-  return (nouns: NounReader): Things | null => {
-    const [ends = [], ...more] = nouns.segments();
-    if (more.length > 0) return cevians([ends, ...more], foot, nouns);
-    // "chiều cao AA' = 3"
-    if (nouns.cursor.see(EQUALS)) return null;
-    const [at, others, target] = corner(nouns, ends[0]) ?? [];
-    const end = at && (isFlat(target) ? make.footOf(at, target) : foot(at, others ?? [], nouns));
-    if (!end) return null;
-    if (ends[1]) nouns.story.equate(ends[1], end);
-    nouns.story.join(at, ends[1] ?? nouns.story.add(end));
-    return [make.drawnTo(at, ends[1] ?? end)];
-  };
-}
-
-/** "các đường cao AD, BE, CF" */
-function cevians(
-  drawn: readonly (readonly Point[])[],
-  foot: (at: Point, others: readonly Point[], nouns: NounReader) => Point | null,
-  nouns: NounReader,
-): Things | null {
-  const { story } = nouns;
-  const told = nouns.attempt(() => nouns.take(OF) && nouns.figures()[0]);
-  const lines = drawn.map(([from, to]) => {
-    const corners =
-      told ??
-      story.shapes.findLast((shape) => shape.corners.length === 3 && shape.corners.includes(from!))?.corners;
-    const others = corners?.filter((corner) => corner !== from) ?? [];
-    const end = others.length === 2 ? foot(from!, others, nouns) : null;
-    if (end) story.equate(to!, end);
-    return end && story.line(from!, to!);
-  });
-  return lines.every((line) => line !== null) ? lines : null;
-}
-
-/** "Từ M hạ các đường vuông góc MA, MB xuống (P), (Q)" */
-function drops(nouns: NounReader): Things | null {
-  const drawn = nouns.segments();
-  const onto = drawn.length > 0 && nouns.take(ONTO) ? nouns.group(isFlat).filter(isFlat) : [];
-  return pairUp(drawn, onto, ([from, foot], target) => {
-    nouns.story.equate(foot!, make.footOf(from!, target));
-    return nouns.story.line(from!, foot!);
-  });
-}
-
-const footAcross = (at: Point, [a, b, c]: readonly Point[], { story }: NounReader): Point | null =>
-  a && b ? make.footOf(at, c ? make.planeThrough(a, b, c) : story.line(a, b)) : null;
-
 const OF_THEM = say`(?:hai mặt (?:phẳng|cầu)(?: (?:này|đó|trên|nói trên|đã cho))?)${END}(?! ?[(A-Z])`;
 
 /** Where planes and spheres meet. */

@@ -4,6 +4,7 @@ import { END, said, say } from "../../text/say";
 import { MARK } from "./data";
 import { isChord, isTangent } from "./flat-tangents";
 import * as make from "./formulas";
+import { images } from "./images";
 import { cuts, meetAt, touches } from "./meeting-verbs";
 import type { NounReader } from "./nouns";
 import {
@@ -23,7 +24,6 @@ import {
   straight,
 } from "./position-verbs";
 import * as lie from "./relations";
-import { images } from "./roles";
 import { roundAbout } from "./round-roles";
 import {
   angleIs,

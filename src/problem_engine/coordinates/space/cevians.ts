@@ -1,0 +1,114 @@
+/** Lines from a corner to the side or face across from it: heights, medians, bisectors, and where they end. */
+import { phrase } from "../../text/phrase";
+import { END, say } from "../../text/say";
+import type { Point, Things } from "./figure-names";
+import * as make from "./formulas";
+import type { NounReader } from "./nouns";
+import { pairUp } from "./pairs";
+import { isFlat } from "./round-roles";
+import { isKind, type Thing } from "./things";
+import { ONTO } from "./words";
+
+const EQUALS = phrase`=`;
+const FROM = say`(?:(?:hạ |kẻ |dựng |vẽ |xuất phát )?(?:từ|của|ứng với)${END}(?: (?:đỉnh|góc|điểm)${END})?|(?:đỉnh|góc)${END})`;
+const OF = say`(?:(?:của|trong)${END})?`;
+/** The triangle or tetrahedron told before. */
+const UNNAMED = say`(?:của |trong )?(?:hình |khối )?(?:tam giác|tứ diện|chóp)${END}(?! [A-Z])`;
+
+/** The corner that the words name, and the others of its triangle or tetrahedron: "kẻ từ A của tam giác ABC" */
+function corner(
+  nouns: NounReader,
+  known?: Point,
+): readonly [Point, readonly Point[], Thing | undefined] | null {
+  let at: Thing | null = known ?? null;
+  let corners: readonly Point[] | undefined;
+  let target: Thing | null = null;
+  let count = 3;
+  for (let i = 0; i < 3; i++) {
+    corners ??= nouns.attempt(() => nouns.take(OF) && nouns.figures()[0]) ?? undefined;
+    const figure = corners ? undefined : nouns.cursor.take(UNNAMED);
+    if (figure) count = /diện|chóp/i.test(figure.text) ? 4 : 3;
+    at ??= nouns.attempt(() => nouns.take(FROM) && nouns.one());
+    target ??= nouns.attempt(() => nouns.take(ONTO) && nouns.one());
+  }
+  if (!isKind(at, "point")) return null;
+  const point = at as Point;
+  // "đường cao AH của hình thang (H thuộc CD)"
+  const last = nouns.story.isFlat && nouns.story.shapes.findLast((shape) => shape.corners.includes(point));
+  if (last && (corners ?? last.corners).length !== 3 && !target) return null;
+  if (!corners?.includes(point)) {
+    const own = nouns.story.shapes.findLast(
+      (shape) => shape.corners.length === count && shape.corners.includes(point),
+    );
+    // The face across from it
+    corners = own?.corners ?? (corners?.length === 3 ? corners : undefined);
+  }
+  return [point, (corners ?? []).filter((one) => one !== point), target ?? undefined];
+}
+
+export function altitudeFoot(nouns: NounReader): Things | null {
+  // "E, F là chân đường vuông góc kẻ từ M đến AB, AC"
+  const several = nouns.attempt(() => {
+    const from = nouns.wanted > 1 && nouns.take(FROM) ? nouns.group((thing) => isKind(thing, "point")) : [];
+    const onto = from.length > 0 && nouns.take(ONTO) ? nouns.group(isFlat).filter(isFlat) : [];
+    return pairUp(from as Point[], onto, make.footOf);
+  });
+  if (several) return several;
+  const [at, others = [], target] = corner(nouns) ?? [];
+  const foot = at && (isFlat(target) ? make.footOf(at, target) : footAcross(at, others, nouns));
+  return foot ? [foot] : null;
+}
+
+export const bisectorFeet = (isOuter: boolean) => (nouns: NounReader) => {
+  const [at, [a, b] = []] = corner(nouns) ?? [];
+  return at && a && b ? [make.bisectorFoot(isOuter)(at, a, b)] : null;
+};
+
+/** "đường cao AH", "trung tuyến kẻ từ A": the line through the corner and what the word tells of the other end. */
+export function cevian(foot: (at: Point, others: readonly Point[], nouns: NounReader) => Point | null) {
+  return (nouns: NounReader): Things | null => {
+    const [ends = [], ...more] = nouns.segments();
+    if (more.length > 0) return cevians([ends, ...more], foot, nouns);
+    // "chiều cao AA' = 3"
+    if (nouns.cursor.see(EQUALS)) return null;
+    const [at, others, target] = corner(nouns, ends[0]) ?? [];
+    const end = at && (isFlat(target) ? make.footOf(at, target) : foot(at, others ?? [], nouns));
+    if (!end) return null;
+    if (ends[1]) nouns.story.equate(ends[1], end);
+    nouns.story.join(at, ends[1] ?? nouns.story.add(end));
+    return [make.drawnTo(at, ends[1] ?? end)];
+  };
+}
+
+/** "các đường cao AD, BE, CF" */
+function cevians(
+  drawn: readonly (readonly Point[])[],
+  foot: (at: Point, others: readonly Point[], nouns: NounReader) => Point | null,
+  nouns: NounReader,
+): Things | null {
+  const { story } = nouns;
+  const told = nouns.attempt(() => nouns.take(OF) && nouns.figures()[0]);
+  const lines = drawn.map(([from, to]) => {
+    const corners =
+      told ??
+      story.shapes.findLast((shape) => shape.corners.length === 3 && shape.corners.includes(from!))?.corners;
+    const others = corners?.filter((corner) => corner !== from) ?? [];
+    const end = others.length === 2 ? foot(from!, others, nouns) : null;
+    if (end) story.equate(to!, end);
+    return end && story.line(from!, to!);
+  });
+  return lines.every((line) => line !== null) ? lines : null;
+}
+
+/** "Từ M hạ các đường vuông góc MA, MB xuống (P), (Q)" */
+export function drops(nouns: NounReader): Things | null {
+  const drawn = nouns.segments();
+  const onto = drawn.length > 0 && nouns.take(ONTO) ? nouns.group(isFlat).filter(isFlat) : [];
+  return pairUp(drawn, onto, ([from, foot], target) => {
+    nouns.story.equate(foot!, make.footOf(from!, target));
+    return nouns.story.line(from!, foot!);
+  });
+}
+
+export const footAcross = (at: Point, [a, b, c]: readonly Point[], { story }: NounReader): Point | null =>
+  a && b ? make.footOf(at, c ? make.planeThrough(a, b, c) : story.line(a, b)) : null;
