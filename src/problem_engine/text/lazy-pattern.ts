@@ -2,7 +2,6 @@
  * Regular expressions that are built when a text first asks for them. The engine holds thousands of phrases, and a
  * statement speaks in the words of a few dozen: building the others would take most of the time of a first reading.
  */
-import { LruMap } from "../../common/lru-map";
 import { type NumberedNeed, numbered, readNeed, WordsOf } from "./required-words";
 
 interface Plan {
@@ -74,7 +73,7 @@ class Search {
     if (this.text !== text) {
       this.text = text;
       this.flag = undefined;
-      this.mayMatch = wordsOf(this.ignoreCase ? text.toLowerCase() : text).meet(this.need);
+      this.mayMatch = (this.ignoreCase ? SMALL : AS_WRITTEN).of(text).meet(this.need);
     }
     if (!this.mayMatch) return null;
     if (this.flag !== flag || this.from !== from) {
@@ -114,14 +113,33 @@ export function searchOf(pattern: Searched): Search {
 
 /** The statement in its forms, and its clauses. */
 const TEXTS_KEPT = 100;
-const knownTexts = new LruMap<string, WordsOf>(TEXTS_KEPT);
-let lastWords: { readonly text: string; readonly words: WordsOf } | undefined;
 
-/** False answers come from here: most patterns have no word in common with a text. */
-function wordsOf(text: string): WordsOf {
-  if (lastWords?.text !== text) lastWords = { text, words: knownTexts.getOr(text, () => new WordsOf(text)) };
-  return lastWords.words;
+/** The words of the texts that were read last. False answers come from here: most patterns have no word in common with a text. */
+class KnownTexts {
+  private readonly known = new Map<string, WordsOf>();
+  private lastText?: string;
+  private lastWords = new WordsOf();
+
+  constructor(private readonly fold: (text: string) => string) {}
+
+  of(text: string): WordsOf {
+    if (this.lastText !== text) {
+      this.lastWords = this.known.get(text) ?? this.read(text);
+      this.lastText = text;
+    }
+    return this.lastWords;
+  }
+
+  private read(text: string): WordsOf {
+    const [oldest] = this.known.size < TEXTS_KEPT ? [] : this.known;
+    if (oldest) this.known.delete(oldest[0]);
+    const words = (oldest?.[1] ?? new WordsOf()).read(this.fold(text));
+    this.known.set(text, words);
+    return words;
+  }
 }
+const AS_WRITTEN = new KnownTexts((text) => text);
+const SMALL = new KnownTexts((text) => text.toLowerCase());
 
 /** The first match at or after a position ("g"), or the one that begins there ("y"). */
 export const execAt = (

@@ -7,42 +7,69 @@
 export type Need = NeedOf<string>;
 type NeedOf<Word> =
   Word | { readonly all: readonly NeedOf<Word>[] } | { readonly any: readonly NeedOf<Word>[] };
-/** The same with numbers for the words. */
-export type NumberedNeed = NeedOf<number>;
+/** The same with numbers for the words, and in one shape: the engine asks for millions of them. */
+export type NumberedNeed = number | { readonly isAny: boolean; readonly parts: readonly NumberedNeed[] };
 
 const words: string[] = [];
+/** The places of each word's first and last two letters among the pairs of a text. */
+const openings: number[] = [];
+const endings: number[] = [];
 const numbers = new Map<string, number>();
 
 function numberOf(word: string): number {
   const known = numbers.get(word);
   if (known !== undefined) return known;
   numbers.set(word, words.length);
+  openings.push(word.length > 1 ? pairAt(word, 0) : ANY_PAIR);
+  endings.push(word.length > 1 ? pairAt(word, word.length - 2) : ANY_PAIR);
   return words.push(word) - 1;
 }
 
+const PAIRS = 4096;
+/** For single letters: every text has it. */
+const ANY_PAIR = PAIRS;
+/** Several pairs may share a place. */
+const pairAt = (text: string, at: number): number =>
+  (text.charCodeAt(at) * 61 + text.charCodeAt(at + 1)) % PAIRS;
+
 const [UNKNOWN, THERE, MISSING] = [0, 1, 2];
+
+/** Some room for the patterns that are built while a text is read; words beyond it are sought each time. */
+const ROOM = 500;
 
 /** Which words a text holds, as far as somebody has asked: thousands of patterns ask for the same few hundred. */
 export class WordsOf {
-  private readonly known: Uint8Array;
+  private text = "";
+  private known = new Uint8Array(0);
+  /** Most words are ruled out by two letters that the text never has side by side. */
+  private readonly pairs = new Uint8Array(PAIRS + 1);
 
-  constructor(private readonly text: string) {
-    // Some room for the patterns that are built while this text is read; those beyond it are sought each time.
-    this.known = new Uint8Array(words.length + 500);
+  /** Takes the place of the text before: a statement has hundreds of forms on its way through the repairs. */
+  read(text: string): this {
+    this.text = text;
+    if (this.known.length < words.length) this.known = new Uint8Array(words.length + ROOM);
+    else this.known.fill(UNKNOWN);
+    this.pairs.fill(0);
+    this.pairs[ANY_PAIR] = 1;
+    for (let at = 0; at + 1 < text.length; at++) this.pairs[pairAt(text, at)] = 1;
+    return this;
   }
 
   meet(need: NumberedNeed): boolean {
     if (typeof need === "number") return this.has(need);
-    const isEnough = "any" in need;
+    const { isAny, parts } = need;
     // A plain loop: this runs before every search in the engine.
-    for (const part of isEnough ? need.any : need.all) if (this.meet(part) === isEnough) return isEnough;
-    return !isEnough;
+    for (let i = 0; i < parts.length; i++) if (this.meet(parts[i]!) === isAny) return isAny;
+    return !isAny;
   }
 
   private has(word: number): boolean {
     const known = this.known[word] ?? UNKNOWN;
     if (known !== UNKNOWN) return known === THERE;
-    const isThere = this.text.includes(words[word]!);
+    const isThere =
+      this.pairs[openings[word]!] === 1 &&
+      this.pairs[endings[word]!] === 1 &&
+      this.text.includes(words[word]!);
     this.known[word] = isThere ? THERE : MISSING;
     return isThere;
   }
@@ -57,7 +84,8 @@ export const readNeed = (source: string, ignoreCase: boolean): Need =>
 
 export function numbered(need: Need): NumberedNeed {
   if (typeof need === "string") return numberOf(need);
-  return "any" in need ? { any: need.any.map(numbered) } : { all: need.all.map(numbered) };
+  const isAny = "any" in need;
+  return { isAny, parts: (isAny ? need.any : need.all).map(numbered) };
 }
 
 /** They stand for other characters than themselves, or for a place. */
