@@ -1,8 +1,10 @@
 /** Chords, diameters and radii. */
 import { CAPITAL, CAPITALS_END, NAME_END, NAME_START, PAIR, splitPairList } from "../../text/labels";
-import { cap, first, listOf, named, opt, phrase, WORD_END } from "../../text/phrase";
+import { all, cap, first, listOf, named, opt, phrase, WORD_END } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { AND, ANY, CIRCLE, FIRST_CENTRE, IN_ORDER, ORDER, SIDE_WORD, SIZE, SOME_CIRCLE } from "./words";
+
+const TWO_CAPITALS = phrase`(?<![A-Z])${named("pair", "[A-Z]{2}")}(?![A-Z\d'])`;
 
 export const CHORDS: readonly Repair[] = [
   repair(
@@ -116,8 +118,12 @@ export const CHORDS: readonly Repair[] = [
   ),
   repair(
     "hai dây AB và CD song song. Biết tâm O nằm trong phần giữa hai dây → hai dây AB và CD song song, O nằm giữa hai dây AB và CD",
-    phrase`(?<=dây (?:cung )?(?:song~song )?${PAIR("one")}[^]{1,80}?(?:,|và|dây) ${PAIR("two")}${CAPITALS_END}[^]{0,90})(?:~[.,;]| sao cho| và)~(?:${cap("biết")} )?(?:rằng )?(?:tâm )?${CAPITAL("O")} (?:nằm )?(?:ở )?(?:trong )?(?:phần )?giữa hai dây(?: (?:đó|này|ấy|\k<one>${AND}\k<two>|\k<two>${AND}\k<one>))?(?=~(?:[.,;]|$))`,
-    ({ one, two, O }) => `, ${O} nằm giữa hai dây ${one} và ${two}`,
+    phrase`(?<=dây [^]{4,200})(?:~[.,;]| sao cho| và)~(?:${cap("biết")} )?(?:rằng )?(?:tâm )?${CAPITAL("O")} (?:nằm )?(?:ở )?(?:trong )?(?:phần |khoảng )?giữa hai dây(?: (?:đó|này|ấy|[A-Z]{2}${AND}[A-Z]{2}))?(?=~(?:[.,;]|$))`,
+    ({ O, text, at }, whole) => {
+      const told = whole.slice(whole.slice(0, at).search(/dây(?!\p{L})/u), at);
+      const [one, two] = new Set(all(TWO_CAPITALS, told).map(({ pair }) => pair));
+      return two ? `, ${O} nằm giữa hai dây ${one} và ${two}` : text;
+    },
   ),
   repair(
     "dây AB và CD (AB > CD) cắt nhau tại M → dây AB và CD cắt nhau tại M (AB > CD)",
