@@ -6,6 +6,7 @@
 
 import { withoutItem } from "../front/plane-clauses";
 import { tellLand } from "../front/stories/land";
+import { tellRoundPlaces } from "../front/stories/round-places";
 import { retellVietnamese } from "../front/stories/vietnamese";
 import { readGoalFacts } from "../plane_facts/goal-facts";
 import { readOnLines, readUsuallyBetween } from "../plane_facts/side-order";
@@ -61,8 +62,11 @@ export function generateFigure2d(problem: string): Pipeline2dResult {
 function buildByStory(problem: string): Pipeline2dResult | undefined {
   const statement = normalizeStatement(problem);
   const [land, story] = [tellLand(statement), retellVietnamese(statement)];
-  const drawn = land ? buildByRules(land) : undefined;
-  return drawn?.ok ? drawn : story ? buildByFacts(story) : undefined;
+  for (const told of [land, tellRoundPlaces(statement)]) {
+    const drawn = told ? buildByRules(told) : undefined;
+    if (drawn?.ok) return drawn;
+  }
+  return story ? buildByFacts(story) : undefined;
 }
 
 /** Where no rule has found the steps, the facts may still hold every point. */

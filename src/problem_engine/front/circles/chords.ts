@@ -8,6 +8,11 @@ const TWO_CAPITALS = phrase`(?<![A-Z])${named("pair", "[A-Z]{2}")}(?![A-Z\d'])`;
 
 export const CHORDS: readonly Repair[] = [
   repair(
+    "bán kính OA và bán kính OB vuông góc → hai bán kính OA và OB vuông góc",
+    phrase`(?<!(?:hai|các|kẻ|vẽ|dựng) )${named("lead", "[Bb]")}án~kính ${named("one", "[A-Z]{2}")}${AND}bán~kính ${named("other", "[A-Z]{2}")}${CAPITALS_END}(?! lần~lượt)`,
+    ({ lead, one, other }) => `${lead === "B" ? "H" : "h"}ai bán kính ${one} và ${other}`,
+  ),
+  repair(
     "hai dây AB // CD → hai dây AB và CD song song",
     phrase`(?<=(?:[Hh]ai|[Cc]ác) dây (?:cung )?)${PAIR("one")}~(?://|∥)~${PAIR("other")}${CAPITALS_END}`,
     ({ one, other }) => `${one} và ${other} song song`,

@@ -112,7 +112,7 @@ export const POINTS: readonly Repair[] = [
   ),
   repair(
     "C nằm ngoài (O) và nằm trên tia AB → C nằm trên tia AB và nằm ngoài (O)",
-    phrase`(?<=[A-Z] (?:là (?:một )?điểm )?)${named("outside", `${opt("nằm|ở")}ngoài ${SOME_CIRCLE}`)}(?:,? (?:và|sao cho)(?: [A-Z](?= thuộc| nằm))?|,) ${named("on", `(?:(?:nằm )?trên|thuộc) (?:tia|đường~thẳng) [A-Z]{2}`)}${CAPITALS_END}`,
+    phrase`(?<=[A-Z] (?:là (?:một )?điểm )?)${named("outside", `${opt("nằm|ở")}ngoài ${SOME_CIRCLE}`)}(?:,? (?:và|sao cho)(?: [A-Z](?= thuộc| nằm))?|,|(?= nằm)) ${named("on", `(?:(?:nằm )?trên|thuộc) (?:tia|đường~thẳng) [A-Z]{2}`)}${CAPITALS_END}`,
     ({ outside, on }) => `${on} và ${outside}`,
   ),
   repair(

@@ -78,9 +78,12 @@ const LAND_WORDS: readonly Repair[] = [
   ),
   repair(
     "cầu vòm có dạng cung tròn AMB. K là trung điểm của dây AB. O là tâm của đường tròn chứa cung AMB → Cho tam giác AMB cân tại M nội tiếp đường tròn (O). K là trung điểm của AB",
-    phrase`[^.;]{0,40}(?:dạng|hình) (?:một )?cung (?:tròn )?${FIRST}${MIDDLE}${TWO}`,
+    phrase`[^.;]{0,40}(?:dạng|hình) (?:một )?cung (?:tròn )?${FIRST}${MIDDLE}${TWO}(?: của (?:một )?(?:đường tròn )?(?:tâm )?(?:\(?[A-Z]\)?(?!\p{L}))?)?`,
     ({ one, two, three }, whole) => {
-      const centre = first(phrase`${named("centre", "[A-Z]")} là tâm`, whole)?.centre;
+      const centre = first(
+        phrase`(?<=đường tròn (?:tâm )?\(?)${named("centre", "[A-Z]")}(?!\p{L})|(?<![A-Z])${named("centre", "[A-Z]")} là tâm`,
+        whole,
+      )?.centre;
       return `Cho tam giác ${one}${three}${two} cân tại ${three}${centre ? ` nội tiếp đường tròn (${centre})` : ""}`;
     },
   ),
