@@ -15,6 +15,7 @@ import { containmentRelation } from "../space_rules/containment";
 import { NAME_END, POINT } from "../text/labels";
 import { all, type Found, named, type Phrase, phrase, rewrite } from "../text/phrase";
 import { labelsIn } from "./answers";
+import { findPointOffCircle } from "./circle-facts";
 import { generatorsIn } from "./circle-points";
 import { AROUND } from "./circumspheres";
 import type { Measure } from "./figure";
@@ -288,6 +289,7 @@ const CHECKS: readonly Check[] = [
   STANDS_HALF_WAY,
   BESIDE_AXIS,
   ON_GENERATOR,
+  findPointOffCircle,
   PASSES,
   fitTogether,
   goTogether,
