@@ -15,6 +15,7 @@ import { EDGE_WORDS } from "./edge-words";
 import { FACE_LINES } from "./face-lines";
 import { FACE_WORDS } from "./face-words";
 import { FOLDED_FIGURES } from "./folded-figures";
+import { GENERATOR_WORDS } from "./generator-words";
 import { HEADINGS } from "./headings";
 import { RATIO_REPAIRS, repairPointLabels } from "./label-repairs";
 import { convertLatexToText } from "./latex";
@@ -318,6 +319,7 @@ const AFTER_TAIL = [
   ...FACE_WORDS,
   ...SPHERE_PLACES,
   ...TOUCH_POINTS,
+  ...GENERATOR_WORDS,
 ];
 
 function normalize(statement: string): string {

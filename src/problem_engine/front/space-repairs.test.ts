@@ -8,6 +8,7 @@ import { EDGE_WORDS } from "./edge-words";
 import { FACE_LINES } from "./face-lines";
 import { FACE_WORDS } from "./face-words";
 import { FOLDED_FIGURES } from "./folded-figures";
+import { GENERATOR_WORDS } from "./generator-words";
 import { GEOMETRY_WORD_REPAIRS } from "./geometry-words";
 import { DOUBLED_LABELS, LABEL_REPAIRS, RATIO_REPAIRS } from "./label-repairs";
 import { LATER_DATA } from "./later-data";
@@ -53,6 +54,7 @@ const REPAIRS: readonly Repair[] = [
   FACE_WORDS,
   SPHERE_PLACES,
   TOUCH_POINTS,
+  GENERATOR_WORDS,
   TAIL_REPAIRS,
   JOINED_LINES,
   NAME_BRACKETS,

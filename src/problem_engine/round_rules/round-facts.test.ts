@@ -20,6 +20,7 @@ it.each<[string, string, string | undefined]>([
   [CONE, "Đường sinh của hình nón bằng 6", "kích thước"],
   [CONE, "Khoảng cách từ S đến đáy của hình nón bằng 5", "kích thước"],
   [CONE, "Hình nón nội tiếp một mặt cầu", "cone"],
+  [CONE, "Lấy điểm S trên đường tròn đáy", "S trên"],
   [BALL, "", undefined],
   [BALL, "Mặt phẳng (P) không cắt (S)", "(P) không cắt"],
   ["Cho mặt cầu tâm O và điểm A nằm ngoài mặt cầu.", "Đường thẳng OA cắt mặt cầu tại A", "OA cắt"],
