@@ -124,6 +124,18 @@ const ON_SPHERE: Check = (told, { at, balls: [ball, other] }) =>
       )?.text
     : undefined;
 
+/** "M và N lần lượt là điểm nằm trên trục OO' thuộc hai nửa mặt cầu": each of them on one of the balls. */
+const ON_HALVES = phrase`(?<![\p{L}\d'])${named("labels", `${POINT()}(?:~(?:,|và)~${POINT()})?`)}${NAME_END}(?: (?:lần lượt|là|(?:các |hai )?điểm|nằm)){0,4}(?: (?:nằm )?trên (?:trục|đoạn|đường thẳng) ${POINT()}${POINT()},?(?: và)?)? (?:thuộc|nằm trên) (?:(?:hai|các) )?nửa (?:(?:mặt|hình|khối) )?cầu`;
+const ON_HALF_BALLS: Check = row([ON_HALVES], ({ labels }, { places, balls }) => {
+  const told = places(labelsIn(labels));
+  if (!told || balls.length === 0) return undefined;
+  return told.every((place) =>
+    balls.some(
+      ({ centre, radius }) => isNear(distance(place, centre), radius) || isNear(distance(place, centre), 0),
+    ),
+  );
+});
+
 const AROUND_SOLIDS: Check = row(AROUND, ({ corners }, { places, balls, polyhedra }) => {
   const labels = labelsIn(corners);
   const around = labels.length > 3 ? places(labels) : polyhedra[0]?.corners;
@@ -194,6 +206,20 @@ const ON_GENERATOR: Check = (told, { places, turned }) =>
       ),
     );
   })?.text;
+
+/** A cone that shares the base of a cylinder either stands outside or doesn't leave it: no solid pierces another. */
+const PIERCES: Check = (_, { turned }) =>
+  turned.some(({ kind, ends: [base, apex], radii: [width] }) =>
+    turned.some(({ kind: other, ends, radii: [room] }) => {
+      const shared = ends.findIndex((end) => isNear(distance(end, base), 0));
+      if (kind !== "cone" || other !== "cylinder" || shared < 0 || !isNear(width, room)) return false;
+      const [axis, rise] = [sub(ends[1 - shared]!, base), sub(apex, base)];
+      const share = dot(rise, axis) / dot(axis, axis);
+      return share > 1 && !isNear(share, 1);
+    }),
+  )
+    ? "nón xuyên qua trụ"
+    : undefined;
 
 const PASSES: Check = row([LINE_PASSES], ({ p, q, on }, { places }) => {
   const [from, to, place] = places([p, q, on]) ?? [];
@@ -283,6 +309,7 @@ const goTogether: Check = (told, { turned, balls, circles, places, at, nameAt })
 const CHECKS: readonly Check[] = [
   ...CENTRES,
   ON_SPHERE,
+  ON_HALF_BALLS,
   AROUND_SOLIDS,
   IN_SOLIDS,
   KEEPS_AWAY,
@@ -290,6 +317,7 @@ const CHECKS: readonly Check[] = [
   BESIDE_AXIS,
   ON_GENERATOR,
   findPointOffCircle,
+  PIERCES,
   PASSES,
   fitTogether,
   goTogether,

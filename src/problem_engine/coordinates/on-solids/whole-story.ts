@@ -2,7 +2,7 @@
  * Reads a whole statement word by word as one story, without knowing anything of a figure. It counts only when every sentence was
  * understood.
  */
-import { cross, dot, length, sub, type Vec3 } from "../../../common/vec3";
+import { cross, distance, dot, length, sub, type Vec3 } from "../../../common/vec3";
 import { about, all, phrase } from "../../text/phrase";
 import { END, LABEL, run, say } from "../../text/say";
 import { readOn } from "../space/reader";
@@ -18,6 +18,9 @@ export type Point = Thing<"point">;
 
 /** In characters: no problem without a solid tells more. */
 const LONGEST = 1500;
+
+/** As a share of the whole, so near that two points are one. */
+const TOUCHING = 1e-3;
 
 /** Of a solid, as a share of the cube on its longest edge. */
 const FLAT = 1e-4;
@@ -80,6 +83,7 @@ export function readWhole(clauses: readonly string[]): Whole | null {
   if (story.isUnreadable || story.isDoubtful || story.aims.length > 0) return null;
   standOnGround(story, clauses);
   if (isRound) tieCentres(story, clauses.join(" "));
+  if (isRound && !clauses.some((clause) => CARVED.test(clause))) standOnEachOther(story);
   story.finish();
   const points = story.things.filter((thing): thing is Point => isKind(thing, "point") && thing.name !== "");
   // What nothing is told of was told in words that were taken for clothes.
@@ -98,6 +102,33 @@ function standOnGround(story: Story, clauses: readonly string[]): void {
   const base = story.shapes.find(({ isSolid }) => isSolid)?.base;
   if (!isKind(ground, "plane") || !base || clauses.some((clause) => LIES.test(clause))) return;
   for (const corner of base) story.require(on(corner, ground));
+}
+
+const CARVED = say`(?<!\p{L})(?:khoét|đục|rỗng|tiện|gọt|bên trong|trong|nội tiếp|bỏ|lấy đi|phần còn lại)${END}`;
+/** "Hình nón có chung đáy với hình trụ": nothing is cut out, so they don't fill the same room. */
+function standOnEachOther(story: Story): void {
+  for (const { kind, circles, top } of story.bodies) {
+    const [base] = circles;
+    if (kind !== "cone" || !base) continue;
+    for (const host of story.bodies) {
+      const [low, high] = host.circles;
+      if (host.kind === "cone" || !low || !high) continue;
+      story.choose({
+        things: [base, top, low, high],
+        holds(at) {
+          const [{ centre: foot, radius }, apex] = [at(base), at(top)];
+          const [own, other] = [at(low), at(high)];
+          const near = TOUCHING * distance(own.centre, other.centre);
+          const far = distance(own.centre, foot) <= near ? other : own;
+          const shared = far === other ? own : other;
+          // A cylinder in a cone is thinner.
+          if (distance(shared.centre, foot) > near || Math.abs(shared.radius - radius) > near) return true;
+          // "Hình nón đỉnh O', đáy là hình tròn (O)"
+          return distance(apex, far.centre) <= near || dot(sub(apex, foot), sub(far.centre, foot)) < 0;
+        },
+      });
+    }
+  }
 }
 
 function isFlat(corners: readonly Vec3[]): boolean {
