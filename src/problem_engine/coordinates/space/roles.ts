@@ -131,12 +131,12 @@ export const ROLES: readonly Role[] = [
   },
   { word: say`(?:điểm )?chính giữa (?:của )?các cung(?: nhỏ)?${END}`, kind: "point", read: middlesOfArcs },
   {
-    word: say`(?:điểm )?chính giữa (?:của )?cung lớn${END}`,
+    word: say`(?:điểm )?chính giữa (?:của )?(?:một (?:trong hai )?)?cung lớn${END}`,
     kind: "point",
     read: middleOfArc(true),
   },
   {
-    word: say`(?:điểm )?chính giữa (?:của )?cung(?: nhỏ| tròn)?${END}`,
+    word: say`(?:điểm )?chính giữa (?:của )?(?:một (?:trong hai )?)?cung(?: nhỏ| tròn)?${END}`,
     kind: "point",
     read: middleOfArc(false),
   },
