@@ -34,6 +34,18 @@ it.each<[string, string, (at: At) => number, number]>([
     (at) => dot(sub(at("H"), at("A")), sub(at("D"), at("S"))),
     0,
   ],
+  [
+    "a meeting point with the sphere about a segment",
+    `${PYRAMID} Gọi M, N lần lượt là giao điểm của SB, SD với mặt cầu đường kính SA.`,
+    (at) => dot(sub(at("M"), at("A")), sub(at("B"), at("S"))),
+    0,
+  ],
+  [
+    "what is as far from all corners",
+    `${PYRAMID} Điểm I thuộc SC và cách đều năm đỉnh của hình chóp.`,
+    (at) => measure(at, "I", "A"),
+    Math.sqrt(17),
+  ],
 ])("places %s", (_, problem, size, told) => {
   const result = generateFromProblem(problem, { mode: "3d" });
   const figure = compileFigureCode(result.ok ? result.code : "");

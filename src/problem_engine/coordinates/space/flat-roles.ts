@@ -1,5 +1,5 @@
 /** What things can be to others in a plane figure: bisectors, chords, arcs, half planes. */
-import { add, cross, distance, dot, lerp, scale, sub, type Vec3 } from "../../../common/vec3";
+import { add, cross, distance, dot, scale, sub, type Vec3 } from "../../../common/vec3";
 import { all, named, type Phrase, phrase } from "../../text/phrase";
 import { END, LABEL, run, said, say } from "../../text/say";
 import type { Point, Things } from "./figure-names";
@@ -9,6 +9,7 @@ import { tangentsInPlane } from "./flat-tangents";
 import { drawnTo, footOf, midpoint } from "./formulas";
 import type { NounReader } from "./nouns";
 import { on } from "./relations";
+import { onDiameters } from "./round-roles";
 import { isKind, type Kind, type Lookup, Thing } from "./things";
 import { isPoint } from "./verb";
 
@@ -109,20 +110,6 @@ function halfPlane(nouns: NounReader): Things | null {
   return [half];
 }
 
-/** "các đường tròn đường kính AB, AC" */
-function circlesOnDiameters(nouns: NounReader): Things | null {
-  const drawn = nouns.segments();
-  return drawn.length === 0
-    ? null
-    : drawn.map(([a, b]) =>
-        Thing.from("circle", [a!, b!], (at) => ({
-          centre: lerp(at(a!), at(b!), 0.5),
-          radius: distance(at(a!), at(b!)) / 2,
-          normal: UP,
-        })),
-      );
-}
-
 /** "hai đường cao BE, BF (E thuộc AD, F thuộc DC)" of a quadrilateral, which has several sides across */
 function altitudesTo(nouns: NounReader): Things | null {
   const { story, cursor } = nouns;
@@ -167,7 +154,7 @@ const ROLES: readonly FlatRole[] = [
   {
     word: say`(?:(?:các|hai|ba) )?đường tròn (?:có )?đường kính(?: theo thứ tự| lần lượt)?(?: là)?(?= ${LABEL}${LABEL})`,
     kind: "circle",
-    read: circlesOnDiameters,
+    read: onDiameters("circle"),
   },
   {
     word: say`(?:cùng )?(?:một )?nửa mặt phẳng (?:có )?bờ(?: là)?${END}(?: (?:đường thẳng|chứa)${END})?`,

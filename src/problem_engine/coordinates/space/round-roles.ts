@@ -1,13 +1,15 @@
 /** What things can be to circles and spheres: where they touch, a diameter, the middle of an arc, a section. */
+import { distance, lerp } from "../../../common/vec3";
 import { END, say } from "../../text/say";
 import type { Point, Things } from "./figure-names";
+import { UP } from "./flat-circles";
 import * as make from "./formulas";
 import type { NounReader } from "./nouns";
 import { lookupIn } from "./places";
 import { gapBetween, on, touchingAt } from "./relations";
 import { isRound } from "./size-verbs";
 import type { Story } from "./story";
-import { isKind, type Lookup, type Thing } from "./things";
+import { isKind, type Lookup, Thing } from "./things";
 
 export const isFlat = (thing: Thing | undefined): thing is Thing<"line" | "plane"> =>
   isKind(thing, "line", "plane");
@@ -142,4 +144,20 @@ export const baseCircle =
   ({ story }: NounReader): Things | null => {
     const circle = story.bodies.at(-1)?.circles[i];
     return circle ? [circle] : null;
+  };
+
+/** "các đường tròn đường kính AB, AC", "mặt cầu đường kính SA" */
+export const onDiameters =
+  (kind: "circle" | "sphere") =>
+  (nouns: NounReader): Things | null => {
+    const drawn = nouns.segments();
+    return drawn.length === 0
+      ? null
+      : drawn.map(([a, b]) =>
+          Thing.from(kind, [a!, b!], (at) => ({
+            centre: lerp(at(a!), at(b!), 0.5),
+            radius: distance(at(a!), at(b!)) / 2,
+            normal: UP,
+          })),
+        );
   };

@@ -109,11 +109,15 @@ export const lengthIs: Verb = {
   },
 };
 
+/** "I cách đều bốn đỉnh của tứ diện ABCD" */
+const ALL_CORNERS = say`(?:(?:tất cả|cả|các) ){0,2}(?:(?:ba|bốn|năm|sáu|tám|[3-8]) )?đỉnh${END}(?: (?:của|trong)${END})?(?! ?(?:${LABEL}(?:,| và)))`;
+
 /** "(R) cách đều (P) và (Q)" */
 export const equidistant: Verb = {
   word: say`cách đều${END}`,
   read({ nouns, subjects }) {
-    const [first, ...others] = nouns.group();
+    const corners = nouns.attempt(() => nouns.take(ALL_CORNERS) && nouns.figures()[0]);
+    const [first, ...others] = corners ?? nouns.group();
     if (!first || others.length === 0) return null;
     for (const subject of subjects) nouns.story.require(lie.parallelToBoth(subject, first, others[0]!));
     for (const subject of subjects)
