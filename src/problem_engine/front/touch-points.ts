@@ -38,7 +38,26 @@ function touchOnEdge(edge: string, whole: string): string | undefined {
 const INCIRCLE =
   "(?:đường|hình) tròn(?: đáy)?(?: (?:đó|này|đáy|tâm [A-Z]['′]?|nội tiếp(?: (?:tam giác|hình vuông|đáy))?(?: [A-Z'′]{3,8})?)(?![\\p{L}'′]))*";
 
+const HALF = "nửa (?:hình|mặt|khối) cầu";
+/** Where the axis of a cone or cylinder leaves the half ball on its base. */
+const ON_AXIS = `(?:thuộc|nằm trên|trên) (?:tia đối của tia ${PAIR}|(?:đường thẳng|tia|trục) ${PAIR}|trục(?: đối xứng)? của [^.;,()]{3,20})`;
+
 export const TOUCH_POINTS: readonly Repair[] = [
+  repair(
+    "C là điểm cao nhất của nửa hình cầu (C thuộc tia đối của tia OS) → C là điểm cao nhất của nửa hình cầu",
+    phrase`${named("told", `điểm (?:cao|thấp) nhất (?:của|trên) ${HALF}`)}(?:,| và)?~\(?(?:${LABEL} )?${ON_AXIS}\)?`,
+    ({ told }) => told,
+  ),
+  repair(
+    "I là điểm trên nửa mặt cầu sao cho I nằm trên tia đối của tia OS → I là điểm cao nhất của nửa mặt cầu",
+    phrase`điểm (?:nằm )?(?:trên|thuộc) ${named("half", HALF)}(?:,| và| sao cho)? (?:${LABEL} )?${ON_AXIS}`,
+    ({ half }, whole) => `điểm ${/phía dưới|bên dưới/.test(whole) ? "thấp" : "cao"} nhất của ${half}`,
+  ),
+  repair(
+    "AB là đường kính đáy trên hình nón → AB là đường kính đáy hình nón",
+    phrase`đáy trên (?=(?:của )?(?:chiếc )?hình nón(?! cụt))`,
+    "đáy ",
+  ),
   repair(
     "Mặt cầu tâm I tiếp xúc với các cạnh. M là tiếp điểm với cạnh AB → Mặt cầu tâm I tiếp xúc với các cạnh. M là hình chiếu của I trên AB",
     phrase`(?:điểm tiếp xúc|tiếp điểm)(?: (?:của|giữa) ${SPHERE}(?:~\([^()]{1,3}\))?)? (?:với|và) ${EDGE}${named("edge", PAIR)}`,

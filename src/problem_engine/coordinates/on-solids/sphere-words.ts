@@ -93,6 +93,26 @@ export const SPHERE_WORDS: readonly Repair[] = [
     "đường tròn giao tuyến",
   ),
   repair(
+    "Xác định tâm và bán kính của mặt cầu đó → ",
+    say`(?:xác định|tìm|hãy tìm) (?:tâm|bán kính)(?: và (?:tính )?(?:tâm|bán kính))? (?:của )?${BALL}${END}[^.;]{0,60}`,
+    "",
+  ),
+  repair(
+    "đường kính của đáy hình nón → đường kính của đường tròn đáy",
+    say`(?<=kính (?:của )?)(?:mặt )?đáy (?:của )?(?:hình|khối) (?:nón|trụ)${END}`,
+    "đường tròn đáy",
+  ),
+  repair(
+    "SO kéo dài cắt mặt cầu → đường thẳng SO cắt mặt cầu",
+    say`(?:kéo dài )?${run("line", 2)} (?:kéo dài )(?=cắt ${BALL})`,
+    ({ line }) => `đường thẳng ${line} `,
+  ),
+  repair(
+    "M là điểm mà PQ tiếp xúc với mặt cầu → PQ tiếp xúc với mặt cầu tại M",
+    say`${named("touch", LABEL)} là điểm (?:mà|tại đó) ${run("line", 2)} (?:tiếp xúc|chạm)(?: với)? ${BALL}${END}`,
+    ({ touch, line }) => `${line} tiếp xúc với mặt cầu tại ${touch}`,
+  ),
+  repair(
     "Mặt cầu tâm I. SI là bán kính vuông góc với (P) → Mặt cầu tâm I. S thuộc mặt cầu, SI vuông góc với (P)",
     say`${run("line", 2)} là (?:một )?bán kính(?: (?:của )?${BALL})?${END}(?! đáy)`,
     ({ line, text }, whole) => {

@@ -12,6 +12,10 @@ export const ROUND_PARTS = {
   ],
   BASECIRCLE: [
     ["the? (circumference | edge | rim) of BASECIRCLE", "BASECIRCLE"],
+    [
+      "the|this|that? (circle of intersection | circle of section | circular section|cross-section|intersection | section|intersection circle)",
+      (_, talk) => (talk.round === "mặt cầu" ? "đường tròn giao tuyến" : undefined),
+    ],
     ["RIM", "RIM"],
     [
       "RIM of ROUNDBODY (,? with? center NAME)?",
