@@ -2,7 +2,7 @@
  * Regular expressions that are built when a text first asks for them. The engine holds thousands of phrases, and a
  * statement speaks in the words of a few dozen: building the others would take most of the time of a first reading.
  */
-import { type NumberedNeed, numbered, readNeed, WordsOf } from "./required-words";
+import { joinCases, type NumberedNeed, numbered, readNeed, WordsOf } from "./required-words";
 
 interface Plan {
   readonly notation: () => string;
@@ -56,7 +56,7 @@ class Search {
   /** What going through a text has given last: rules read all of a problem for each of its clauses. */
   walk?: { readonly text: string; readonly from: number; readonly found: readonly object[] };
   private readonly need: NumberedNeed;
-  private readonly ignoreCase: boolean;
+  private readonly words: KnownTexts;
   private readonly walkers: { g?: RegExp; y?: RegExp } = {};
   private text?: string;
   private mayMatch = false;
@@ -65,15 +65,18 @@ class Search {
   private match: RegExpExecArray | null = null;
 
   constructor(private readonly pattern: RegExp) {
-    this.ignoreCase = pattern.ignoreCase;
-    this.need = numbered(readNeed(plans.get(pattern)?.notation() ?? pattern.source, this.ignoreCase));
+    const written = plans.get(pattern)?.notation() ?? pattern.source;
+    const plain = joinCases(written);
+    const isLoose = pattern.ignoreCase || plain !== written;
+    this.words = isLoose ? SMALL : AS_WRITTEN;
+    this.need = numbered(readNeed(plain, isLoose));
   }
 
   at(flag: "g" | "y", text: string, from: number): RegExpExecArray | null {
     if (this.text !== text) {
       this.text = text;
       this.flag = undefined;
-      this.mayMatch = (this.ignoreCase ? SMALL : AS_WRITTEN).of(text).meet(this.need);
+      this.mayMatch = this.words.of(text).meet(this.need);
     }
     if (!this.mayMatch) return null;
     if (this.flag !== flag || this.from !== from) {

@@ -82,6 +82,14 @@ export class WordsOf {
 export const readNeed = (source: string, ignoreCase: boolean): Need =>
   new SourceReader(source.replaceAll("\\/", "/"), ignoreCase).alternation();
 
+const EITHER_CASE = /(?<!\\)\[(\p{L})(\p{L})\]/gu;
+
+/** "[gG][óÓ][cC]" → "góc": what then has to be sought in small letters. */
+export const joinCases = (source: string): string =>
+  source.replace(EITHER_CASE, (both, one: string, other: string) =>
+    one !== other && one.toLowerCase() === other.toLowerCase() ? one.toLowerCase() : both,
+  );
+
 export function numbered(need: Need): NumberedNeed {
   if (typeof need === "string") return numberOf(need);
   const isAny = "any" in need;
