@@ -45,6 +45,15 @@ it.each([
     "VABCD is a right pyramid with a square base ABCD of side 8 cm.",
     "Cho hình chóp V.ABCD có các cạnh bên bằng nhau, đáy ABCD là hình vuông cạnh 8 cm.",
   ],
+  // A chord is told with its length, and the circle is still known after a question about it
+  [
+    "a circle with center O has a chord PQ of length 16 cm. Calculate the radius of the circle. RS is a diameter of the circle. T is diametrically opposite to P.",
+    "Cho đường tròn (O). PQ là dây của đường tròn (O). PQ = 16 cm. Calculate the radius of the circle. Kẻ đường kính RS của đường tròn (O). Gọi T là điểm đối xứng của P qua O.",
+  ],
+  [
+    "ABC is a triangle and P a point inside it. The perpendiculars from P to AB and AC have feet D and E.",
+    "Cho tam giác ABC. Lấy điểm P nằm trong tam giác ABC. Gọi D là hình chiếu của P trên AB. Gọi E là hình chiếu của P trên AC.",
+  ],
   // Which corners of a solid form its base is told around its name
   [
     "The diagram shows a pyramid ABCDE with E vertically above the center of the square ABCD.",

@@ -34,6 +34,14 @@ it.each<[story: string, one: string, other: string, ratio: number]>([
     "Để tính khoảng cách AB giữa hai bờ hồ, người ta chọn điểm C ngoài hồ, rồi lấy D, E lần lượt là trung điểm của CA và CB. Biết DE = 45 m.",
     ...(["DE", "AB", 1 / 2] as const),
   ],
+  [
+    "Một chiếc cầu vòm có dạng cung tròn AB của đường tròn tâm O. Chiều rộng AB = 24 m, điểm cao nhất M của vòm cách AB một khoảng MH = 8 m, H là trung điểm của AB.",
+    ...(["OA", "AB", 13 / 24] as const),
+  ],
+  [
+    "Một chiếc đu quay hình tròn tâm O bán kính 20 m. Hai cabin A và B gắn trên vành đu quay sao cho góc AOB = 90°.",
+    ...(["AB", "OA", Math.SQRT2] as const),
+  ],
 ])("draws %j", (story, one, other, ratio) => {
   const at = draw(story);
   expect(length(at, one) / length(at, other)).toBeCloseTo(ratio, 2);
