@@ -213,7 +213,9 @@ const BISECTOR_CUTS_SIDE = phrase`trung~trực${gap(60)}cắt (?:các )?cạnh $
 function perpBisectorSideLayout(problem: string, labels: Triple): Coords | undefined {
   const [x = "", y = ""] = first(BISECTOR_CUTS_SIDE, problem)?.side ?? "";
   const rest = labels.filter((label) => label !== x && label !== y);
-  return rest.length === 1 ? { [x]: [0, 0], [y]: [6, 0], [rest[0]!]: [2.6, 1.4] } : undefined;
+  // Both bisectors meet a long side, whether the angle across is wide or not.
+  const height = /nhọn/u.test(problem) ? 4 : 1.4;
+  return rest.length === 1 ? { [x]: [0, 0], [y]: [6, 0], [rest[0]!]: [2.6, height] } : undefined;
 }
 
 /** "Tiếp tuyến tại B và C cắt nhau tại M. Qua M kẻ đường thẳng song song với AB cắt (O)" */
