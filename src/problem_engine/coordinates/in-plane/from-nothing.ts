@@ -4,10 +4,12 @@
  */
 import { add, distance, dot, sub, type Vec3, vec3 } from "../../../common/vec3";
 import { compileFigureCode } from "../../../figure/compile";
+import { tellsFact } from "../../front/plane-clauses";
 import { centroid3D, unit } from "../../space_model/geometry";
 import { POINT } from "../../text/labels";
 import { LENGTH_UNIT, parseDecimal } from "../../text/lengths";
 import { all, phrase } from "../../text/phrase";
+import { END, say } from "../../text/say";
 import { placeWhole } from "../on-solids/whole-figure";
 import { lookupIn, type Value } from "../space/places";
 import { readOn } from "../space/reader";
@@ -27,6 +29,7 @@ const WIDTH = 6;
 
 /** "(O; R)": lengths in R are told in this radius. */
 const RADIUS_NAMED = phrase`\(${POINT("centre")}~[;,]~R~\)`;
+const ASKS = say`^(?:[a-h1-9] ?[).] ?)?(?:chứng minh|chứng tỏ|tính|tìm|so sánh|hỏi)${END}`;
 const LENGTH_TOLD = phrase`(?<![\d√])\d{1,4}(?:[.,]\d{1,2})?(?=~${LENGTH_UNIT}(?!\p{L}))`;
 const sizeIn = (statement: string): number => {
   const lengths = all(LENGTH_TOLD, statement).map(({ text }) => parseDecimal(text));
@@ -34,7 +37,12 @@ const sizeIn = (statement: string): number => {
 };
 
 export function drawInPlane(statement: string): string | undefined {
-  const given = sentencesOf(statement).filter(({ isGiven }) => isGiven);
+  const sentences = sentencesOf(statement);
+  const asked = sentences.findIndex(({ text, isGiven }) => !isGiven && ASKS.test(text));
+  // "Cho biết góc MAO = 30°" tells of the figure, too.
+  const isTold = ({ text, isGiven }: (typeof sentences)[0], i: number) =>
+    isGiven || ((asked < 0 || i < asked) && tellsFact(text));
+  const given = sentences.filter(isTold);
   if (statement.length > LONGEST || given.length === 0) return undefined;
   const story = new Story(false, new Set(), true);
   const unitLength = story.unit("a");

@@ -1,6 +1,6 @@
 /** The sentences of a plane statement. */
 import { splitClauses2d } from "../../front/plane-clauses";
-import { say } from "../../text/say";
+import { END, say } from "../../text/say";
 
 interface Sentence {
   readonly text: string;
@@ -9,7 +9,7 @@ interface Sentence {
 }
 
 /** "Kể tên các đoạn thẳng có trong hình" */
-const ASKS = say`^(?:[a-h1-9] ?[).] ?)?(?:chỉ ra|kể tên|nêu|liệt kê|đọc tên|viết tên)(?!\p{L})`;
+const ASKS = say`^(?:[a-h1-9] ?[).] ?)?(?:chỉ ra|kể tên|nêu|liệt kê|đọc tên|viết tên)${END}`;
 
 export const sentencesOf = (statement: string): Sentence[] =>
   splitClauses2d(statement).map(({ text, hasGeometry }) => ({

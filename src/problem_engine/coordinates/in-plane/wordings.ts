@@ -78,6 +78,22 @@ const WORDINGS: readonly Repair[] = [
     say`,? ?(?:có |với )?(?:đường chéo |cạnh )?${LABEL}${LABEL} (?:lớn|nhỏ|dài|ngắn) hơn (?:đường chéo |cạnh )?${LABEL}${LABEL}${END}`,
     "",
   ),
+  repair(
+    "Đường vuông góc hạ từ A xuống MB → đường thẳng qua A vuông góc với MB",
+    say`(?:các )?đường(?: thẳng)? vuông góc (?:hạ|kẻ|vẽ|dựng) từ ${named("from", LABEL)} (?:xuống|đến|tới|với) (?:cạnh |đường thẳng )?${run("line", 2)}`,
+    ({ from, line }) => `đường thẳng qua ${from} vuông góc với ${line}`,
+  ),
+  repair(
+    "đường kính qua D của (O) là DE → DE là đường kính của (O)",
+    say`đường kính (?:đi )?qua ${LABEL} của ${named("circle", "(?:đường~tròn~)?\\([^()]{1,3}\\)")} là ${run("line", 2)}`,
+    ({ circle, line }) => `${line} là đường kính của ${circle}`,
+  ),
+  // Their names are the same.
+  repair(
+    "Cho hai đường tròn đồng tâm (O; R) và (O; r) → ",
+    say`(?:cho )?(?:hai |các )?đường tròn đồng tâm[^.]{0,80}`,
+    "",
+  ),
   repair("(HSG 9) Cho tam giác → Cho tam giác", say`^\([^()]{2,40}\) (?=Cho${END})`, ""),
   repair("tâm O nằm giữa → O nằm giữa", say`tâm (?=${LABEL} (?:nằm|thuộc)${END})`, ""),
   repair("DE kéo dài cắt AC → DE cắt AC", say` kéo dài${END}`, ""),

@@ -233,7 +233,7 @@ export class NounReader extends ThingNames {
     const isSought = SOUGHT.test(earlier);
     if ((kind === "point" && !isSought) || this.take(ASKED)) return null;
     const size = this.story.isFlat && kind === "circle" ? this.cursor.take(LARGE_OR_SMALL)?.size : undefined;
-    if (size) return this.largest(known, /lớn|to/i.test(size));
+    if (size) return this.largest(/lớn|to/i.test(size));
     // "tiếp tuyến của đường tròn cắt AB": the one told before
     const isToldBefore = this.story.isFlat && isRound && known.length > 0 && !this.cursor.see(TELLS_ROUND);
     if (isToldBefore) return known;
@@ -251,12 +251,15 @@ export class NounReader extends ThingNames {
   }
 
   /** "đường tròn lớn", "đường tròn nhỏ", where both are known */
-  private largest(last: Things, isLarge: boolean): Things | null {
-    const circles = [...new Set(this.story.mentions)].filter((thing) => isKind(thing, "circle"));
+  private largest(isLarge: boolean): Things | null {
+    const { mentions, things } = this.story;
+    const told = [...new Set(mentions)].filter((thing) => isKind(thing, "circle") && !thing.within);
+    const circles =
+      told.length > 1 ? told : things.filter((thing) => isKind(thing, "circle") && !thing.within);
     const at = lookupIn(new Map());
     const sizeOf = (circle: Thing) => (isLarge ? 1 : -1) * at(circle as Thing<"circle">).radius;
     const [most, next] = circles.toSorted((one, other) => sizeOf(other) - sizeOf(one));
-    return most && next && last.length > 0 && sizeOf(most) > sizeOf(next) ? [most] : null;
+    return most && next && sizeOf(most) > sizeOf(next) ? [most] : null;
   }
 
   /** "mặt sàn", "mặt đất (Oxy)" */

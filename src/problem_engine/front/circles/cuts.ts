@@ -240,7 +240,7 @@ export const CUTS: readonly Repair[] = [
   repair(
     "Qua A kẻ tiếp tuyến AB và một đường thẳng đi qua O cắt (O) → Qua A kẻ tiếp tuyến AB và đường thẳng AO cắt (O)",
     phrase`(?<=tiếp~tuyến ${CAPITAL("A")}[A-Z][^.;]{0,50}? và )${opt("một")}(?:đường~thẳng|cát~tuyến) (?:đi )?qua ${opt("tâm")}${CAPITAL("O")}(?= cắt )`,
-    ({ A, O }) => `đường thẳng ${A}${O}`,
+    ({ A, O, text }) => (A === O ? text : `đường thẳng ${A}${O}`),
   ),
   repair(
     "Gọi Q và P lần lượt là giao điểm của từng cặp đường thẳng AB và CE, AE và CN → AB cắt CE tại Q. AE cắt CN tại P",
