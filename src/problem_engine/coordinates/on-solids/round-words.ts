@@ -1,7 +1,7 @@
 /** Sentences about cones, cylinders and spheres in the words of `coordinates/space`. */
 import { all, first, gap, named, phrase } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
-import { END, LABEL, run, say } from "../../text/say";
+import { END, LABEL, run, say, words } from "../../text/say";
 import { SPHERE_WORDS } from "./sphere-words";
 
 const ROUND = say`(?<!\p{L})(?:hình|khối|mặt|quả|viên|nửa) (?:nón|trụ|cầu)${END}|đường tròn${END}|hình tròn${END}|quả bóng${END}|viên bi${END}`;
@@ -9,6 +9,7 @@ export const tellsRound = (told: readonly string[]): boolean => told.some((claus
 
 const DIAMETER_OF =
   "(?: (?:của )?(?=(?:(?:đường|hình) tròn |mặt )?(?:đáy|\\())| của (?=mặt cầu|đường tròn|hình tròn))?";
+const SOLID = words("(?:(?:hình|khối) (?:nón cụt|nón|trụ|cầu)(?: (?:này|đó|ấy|trên))?)");
 const ROUND_WORDS: readonly Repair[] = [
   repair(
     "mặt cầu S(O; R) → mặt cầu tâm O bán kính R",
@@ -37,6 +38,56 @@ const ROUND_WORDS: readonly Repair[] = [
     ({ corners, kind }) => `${corners} là tam giác${kind}, tam giác ${corners} nội tiếp `,
   ),
   repair("hình tròn → đường tròn", say`hình tròn${END}`, "đường tròn"),
+  repair(
+    "Cắt hình nón bởi mặt phẳng qua I song song với đáy, mặt phẳng này cắt SA tại M → Mặt phẳng qua I song song với đáy cắt SA tại M",
+    say`(?:người ta |ta )?(?:cắt|chia) ${SOLID} (?:bởi|bằng) (?:một )?mặt phẳng ${named("how", gap(60, ".;"))}(?:,| và) (?:mặt phẳng )?(?:này|đó|ấy)? ?(?=cắt${END})`,
+    ({ how }) => `Mặt phẳng ${how} `,
+  ),
+  repair(
+    "cắt đường sinh SM (M thuộc đường tròn (O)) tại N → cắt SM tại N. M thuộc đường tròn (O)",
+    say`cắt (?:đường sinh )?${run("line", 2)} \((?:với )?${named("which", "[A-Z]['\\d]?~(?:thuộc|∈|nằm trên)~[^();]{1,25}(?:\\([A-Z]'?\\))?")}\) tại ${named("point", LABEL)}${END}`,
+    ({ line, which, point }) => `cắt ${line} tại ${point}. ${which}`,
+  ),
+  repair(
+    "đáy là đường tròn đường kính CD → đường kính đáy CD",
+    say`đáy (?:là )?(?:một )?(?:đường|hình) tròn (?:có )?${named("size", "(?:đường|bán) kính")} (?=[A-Z]['\d]?[A-Z])`,
+    ({ size }) => `${size} đáy `,
+  ),
+  repair(
+    "Phần hình trụ có → hình trụ có",
+    say`phần (?:(?:thân|mái|trên|dưới) )?(?:là |có dạng )?(?=(?:hình|khối) (?:nón|trụ)${END})`,
+    "",
+  ),
+  repair(
+    "Tam giác SOA vuông tại O có OA = 3, quay quanh SO được khối nón → Tam giác SOA vuông tại O có OA = 3, hình nón đỉnh S, đáy tâm O, bán kính đáy OA",
+    say`tam giác ${named("one", LABEL)}${named("two", LABEL)}${named("three", LABEL)} vuông (?:tại|ở) ${named("right", LABEL)}${END}${named("told", gap(60, ".;"))},? (?:khi )?quay (?:(?:một vòng|xung) )*quanh (?:(?:cạnh|trục|đường thẳng) )?${run("axis", 2)} (?:thì |ta )?(?:được|tạo thành|sinh ra|tạo ra) (?:một )?(?:hình|khối) nón${END}`,
+    ({ text, one, two, three, right, axis, told }) => {
+      const apex = (axis.match(/[A-Z]['\d]?/g) ?? []).find((name) => name !== right);
+      const rim = [one, two, three].find((name) => name !== right && name !== apex);
+      return axis.includes(right) && apex && rim
+        ? `Tam giác ${one}${two}${three} vuông tại ${right}${told}, hình nón đỉnh ${apex}, đáy tâm ${right}, bán kính đáy ${right}${rim}`
+        : text;
+    },
+  ),
+  repair(
+    "Hai đường kính AB và CD của hai đường tròn (O) và (O') vuông góc với nhau → A, B thuộc đường tròn (O). O là trung điểm của AB. C, D thuộc đường tròn (O'). O' là trung điểm của CD. AB vuông góc với CD",
+    say`(?:hai |các )?đường kính ${run("one", 2)}(?:,| và) ${run("other", 2)} (?:lần lượt )?(?:của|thuộc) (?:hai )?(?:(?:đường tròn|đáy) )?\(?${named("first", LABEL)}\)?(?:,| và) \(?${named("second", LABEL)}\)?${named("square", "(?: vuông góc(?: với nhau)?)?")}`,
+    ({ one, other, first, second, square }) => {
+      const across = (ends: string, centre: string) =>
+        `${ends.match(/[A-Z]['\d]?/g)?.join(", ")} thuộc đường tròn (${centre}). ${centre} là trung điểm của ${ends}`;
+      return `${across(one, first)}. ${across(other, second)}${square && `. ${one} vuông góc với ${other}`}`;
+    },
+  ),
+  repair(
+    "Mặt phẳng song song với trục cắt hình trụ theo thiết diện là hình vuông ABCD → hình vuông ABCD, sườn AD, sườn BC",
+    say`(?:một )?mặt phẳng (?:\([^()]\) )?song song với (?:trục|${LABEL}${LABEL})${END}(?: (?:của )?${SOLID})? (?:và )?cắt ${SOLID} theo (?:một )?(?:thiết diện (?:là )?)?(?:một )?${named("shape", "hình (?:vuông|chữ nhật)")} ${named("a", LABEL)}${named("b", LABEL)}${named("c", LABEL)}${named("d", LABEL)}${END}`,
+    ({ shape, a, b, c, d }) => `${shape} ${a}${b}${c}${d}, sườn ${a}${d}, sườn ${b}${c}`,
+  ),
+  repair(
+    "OA // O'B, A và B nằm cùng phía đối với OO' → sườn AB",
+    say`${run("p", 2)} ?(?:\/\/|song song với) ?${run("q", 2)}(?:,| và) ${named("one", LABEL)}(?:,| và) ${named("other", LABEL)} (?:nằm )?(?:ở )?(?:về )?cùng (?:một )?phía (?:đối )?với (?:trục )?${run("axis", 2)}`,
+    ({ one, other }) => `sườn ${one}${other}`,
+  ),
   repair("bán kính R = 5 → bán kính 5", say`(?<=(?:kính|cao|sinh|đáy) )[rRhld] ?=`, "="),
   repair("chiều cao h → ", say`(?:,|và)? ?(?:chiều cao|đường sinh) [hl]${END}(?! ?=)`, ""),
   repair(

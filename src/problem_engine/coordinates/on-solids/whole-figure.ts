@@ -7,7 +7,7 @@ import { isKind, type Lookup, openForm, openParts, type Thing } from "../space/t
 
 const MOST_STARTS = 10;
 /** When none of so many starts has met all conditions, they contradict each other. */
-const HOPELESS = 3;
+const HOPELESS = 5;
 /** So many figures are compared. */
 const ENOUGH = 2;
 /** Numbers that a statement leaves open; no problem of a book has more. */

@@ -22,6 +22,8 @@ const LONGEST = 1500;
 /** As a share of the whole, so near that two points are one. */
 const TOUCHING = 1e-3;
 
+const HOLLOW = say`(?<!\p{L})(?:khoét|đục|khoan|rỗng|lõm|bỏ|lấy đi|nội tiếp|trong lòng|bên trong|nằm trong|đặt trong|tiện|còn lại)${END}`;
+
 /** Of a solid, as a share of the cube on its longest edge. */
 const FLAT = 1e-4;
 
@@ -35,7 +37,7 @@ const LABELS = phrase`(?<![\p{L}\d'])${run("names", 1, 8)}`;
 const labelsOf = (text: string): string[] =>
   all(LABELS, text).flatMap(({ names }) => names.match(/[A-Z]['\d]?/g) ?? []);
 
-const LENGTH_TOLD = phrase`(?<![\p{L}\d])\d{1,5}(?:[.,]\d{1,3})?(?=~(?:[cdk]?m|mm|hải lí)(?!\p{L}))|(?<==~)\d{1,5}(?:[.,]\d{1,3})?(?![\p{L}\d°√/.,])`;
+const LENGTH_TOLD = phrase`(?<![\p{L}\d])\d{1,5}(?:[.,]\d{1,3})?(?=~(?:[cdk]?m|mm|hải lí)(?!\p{L}))|(?<==~)\d{1,5}(?:[.,]\d{1,3})?(?![\p{L}\d°√/]|[.,]\d)`;
 /** Of the lengths that are told the middle one. */
 function sizeIn(told: readonly string[]): number {
   const lengths = told
@@ -65,6 +67,7 @@ export function readWhole(clauses: readonly string[]): Whole | null {
   const round = isRound ? sayRound(clauses) : null;
   if (isRound && !round) return null;
   story.hasBodies = isRound;
+  story.isHollow = clauses.some((clause) => HOLLOW.test(clause));
   const hasGround = !isRound && standsOnGround(clauses);
   const known = new Set<string>();
   for (const clause of round?.clauses ?? sayStory(clauses)) {

@@ -19,13 +19,14 @@ const isBody = (one: Body | Thing<"sphere">): one is Body => "circles" in one;
 
 const parts = ({ x, y, z }: Vec3): number[] => [x, y, z];
 
-/** Both stand on one plane, about one axis. */
-export function sharesAxis(one: Body, host: Body, own = one.circles[0]!): Condition {
+/** Both stand on one plane, about one axis. Without `own`, it is the circle that is told to be the same, or else the first. */
+export function sharesAxis(one: Body, host: Body, own?: Circle): Condition {
   const base = host.circles[0]!;
   return {
-    things: [base, own, one.top, host.top],
+    things: [base, ...one.circles, one.top, host.top],
     misses(at) {
-      const [to, from] = [at(base), at(own)];
+      const standing = own ?? one.circles.find((circle) => areOne(circle, base)) ?? one.circles[0]!;
+      const [to, from] = [at(base), at(standing)];
       return [...parts(sub(from.centre, to.centre)), ...parts(cross(from.normal, to.normal))];
     },
   };

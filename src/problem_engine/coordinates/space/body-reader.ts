@@ -2,7 +2,7 @@
  * Reads what is told of cones, cylinders and frusta: "hình nón đỉnh S, đáy là đường tròn (O), bán kính đáy OA = 5, chiều cao 12". Each is
  * one or two circles about an axis, so that everything else can be told of these.
  */
-import { add, distance, scale, sub, vec3 } from "../../../common/vec3";
+import { add, distance, dot, scale, sub, vec3 } from "../../../common/vec3";
 import { named, phrase } from "../../text/phrase";
 import { END, LABEL, run, said, say, words } from "../../text/say";
 import { areOne, type Body, type Circle, inscribed, rimOf, sharesAxis } from "./bodies";
@@ -31,13 +31,13 @@ const BASE = say`(?:hai đường tròn (?=\([A-Z]'?\) bán)|(?:hai )?(?:mặt )
 const BASES = say`(?:${ROUND}(?:mặt )?đáy (?:(?:là|có) )?${ROUND}(?:có )?(?:tâm )?|hai đường tròn (?:tâm )?|tâm (?:của )?${ROUND}(?:hai )?(?:mặt )?đáy )(?:lần lượt )?(?:là )?(?:hai )?${ONE}(?: (?:và|,)|,) ?(?:tâm )?${OTHER}`;
 const AXIS = say`(?:trục(?: đối xứng)?|đường cao|chiều cao)(?: là)? ${run("ends", 2)}`;
 const HEIGHT = say`(?:chiều cao|đường cao|cao)${END}`;
-const RADIUS = say`bán kính(?: (?:của )?(?:(?:mặt|đường tròn|hình tròn) )?đáy)?${END}`;
+const RADIUS = say`bán kính(?: (?:của )?(?:(?:mặt|đường tròn|hình tròn) )?đáy)?${said("which", "(?: (?:lớn|nhỏ|trên|dưới))?")}${END}`;
 const DIAMETER = say`đường kính(?: (?:của )?(?:(?:mặt|đường tròn|hình tròn) )?đáy)?${END}`;
 const SLANT = say`(?:độ dài )?(?:đường sinh|sườn)${END}`;
 const SLOPE = say`góc (?:giữa|tạo bởi|hợp bởi) (?:đường sinh|sườn) (?:và|với) (?:mặt (?:phẳng )?)?đáy${END}`;
 const APEX_ANGLE = say`góc ở đỉnh${END}(?: của (?:hình|khối) nón${END})?`;
 const BASE_IS = say`(?:hai )?(?:mặt )?đáy (?:lần lượt )?(?:là|trùng với)${END}(?= (?:(?:một|hai|các) )?đường tròn (?:ngoại|nội|giao))`;
-const BRACKETED = phrase`\(${named("one", LABEL)}\)`;
+const BRACKETED = say`(?:(?:đường|hình) tròn )?\(${named("one", LABEL)}\)`;
 const AND = say`(?:và|,)(?= ?\d)`;
 const LID = say`(?:mặt )?đáy (?:còn lại|trên|kia) (?:(?:là|có) )?(?:đường tròn )?(?:có )?(?:tâm (?:là )?)?${ONE}`;
 const WITHIN = say`(?:(?:được|đặt|nằm|để|thả|vừa|khít|đủ) ){0,4}(?:nội tiếp(?: trong)?|(?<=(?:khít|đủ) )(?:bên )?trong)${END}`;
@@ -124,7 +124,11 @@ export class BodyReader {
     const [first, second] = [openOf(base), lid && openOf(lid)] as [Circle?, Circle?];
     if (kind === "cone") {
       const apex = [...openParts([top])][0];
-      if (apex) story.guess(apex, vec3(0, 0, sign * USUAL.height));
+      const host = story.bodies.find(({ circles }) => circles.some((circle) => areOne(circle, base)));
+      if (host) this.standOutside(body, host);
+      const isOnLid = host !== undefined && !areOne(host.circles[0]!, base);
+      const height = isOnLid ? (story.isHollow ? 0 : 2) : host && story.isHollow ? 1 : sign;
+      if (apex) story.guess(apex, vec3(0, 0, height * USUAL.height));
       if (first) {
         const centre = point(0);
         story.follow(first, make.circleAbout(centre, length(USUAL.radius), make.planeAt(centre, top)));
@@ -145,6 +149,20 @@ export class BodyReader {
       isSolid: true,
     });
     story.addBody(body);
+  }
+
+  /** A cone on a base that it shares goes on outside of the other solid, unless it was cut out of that. */
+  private standOutside({ circles: [base], top }: Body, host: Body): void {
+    const { story } = this;
+    const isOnLid = !areOne(host.circles[0]!, base!);
+    const far = isOnLid ? make.centreOf(host.circles[0]!) : host.top;
+    story.choose({
+      things: [base!, top, far],
+      holds(at) {
+        const { centre } = at(base!);
+        return dot(sub(at(top), centre), sub(at(far), centre)) > 0 === story.isHollow;
+      },
+    });
   }
 
   // -- What is told of it
@@ -323,7 +341,8 @@ export class BodyReader {
       if (this.round && !this.focus && !/đáy/i.test(width.text)) return false;
       const [a, b] = nouns.points(nouns.cursor.take(ENDS)?.ends ?? "");
       if (nouns.cursor.see(OF_OTHER)) return false;
-      const own = this.focus ?? base;
+      const isUpper = /nhỏ|trên/i.test(isRadius?.which ?? "");
+      const own = this.focus ?? (isUpper ? circles[1] : undefined) ?? base;
       if (!a || !b) {
         const sizeOf = (circle: Circle) => (at: Lookup) => (isRadius ? 1 : 2) * at(circle).radius;
         if (!this.measured([own], sizeOf(own))) return false;
@@ -332,9 +351,10 @@ export class BodyReader {
         if (lid) nouns.attempt(() => nouns.take(AND) && this.measured([lid], sizeOf(lid)));
         return true;
       }
-      if (isRadius) story.equate(a, centre);
-      else story.equate(centre, make.midpoint(a, b));
-      for (const point of isRadius ? [b] : [a, b]) story.require(on(point, base));
+      const middle = isUpper ? make.centreOf(own) : centre;
+      if (isRadius) story.equate(a, middle);
+      else story.equate(middle, make.midpoint(a, b));
+      for (const point of isRadius ? [b] : [a, b]) story.require(on(point, isUpper ? own : base));
       story.join(a, b);
       this.measured([a, b], (at) => distance(at(a), at(b)));
       return true;

@@ -75,6 +75,8 @@ export class Story implements Told {
 
   /** Whether they are read at all: in coordinates nobody draws them. */
   hasBodies = false;
+  /** Solids lie in one another, and not on each other: "khoét một hình nón". */
+  isHollow = false;
   readonly bodies: Body[] = [];
   addBody = (body: Body): void => this.push(this.bodies, body);
   /** Where the search begins, in sizes of the figure. */
