@@ -24,6 +24,8 @@ import {
 } from "./sizes";
 import { EQUAL, VESSEL } from "./special-cones";
 
+type Turned = "cone" | "frustum" | "cylinder";
+
 interface Spot {
   readonly name: string;
   readonly level: Size;
@@ -133,6 +135,10 @@ export class AxisBodies {
 
   private usual = (size: Size): number => size(this.figure.usual);
 
+  private get lastSolid(): Body | undefined {
+    return this.bodies.findLast(({ kind }) => kind !== "cut");
+  }
+
   /** The solid that has this point, and which way it lies from there. */
   private hostAt(spot: Spot): { readonly body: Body | undefined; readonly way: number } {
     const body = this.bodies.findLast(({ spots }) => spots.includes(spot));
@@ -142,71 +148,31 @@ export class AxisBodies {
 
   /** Where a solid begins whose base has no name of its own. */
   private freeSpot({ isInside, text }: Part): Spot | undefined {
-    const host = this.bodies.findLast(({ kind }) => kind !== "cut");
+    const host = this.lastSolid;
     const [first, last] = [host?.spots[0], host?.spots.at(-1)];
     return isInside || host?.kind === "cone" || BELOW.test(text) ? first : last;
   }
 
   // -- Solids
 
-  private addTurned(part: Part, kind: "cone" | "frustum" | "cylinder"): boolean {
+  private addTurned(part: Part, kind: Turned): boolean {
     const { figure } = this;
-    const { text, sentence, isInside, ends } = part;
-    const isTwin = kind === "cone" && this.twin !== undefined;
-    const height = this.twin?.height ?? figure.openLength(HEIGHTS[kind]);
-    const known = ends.map((name) => this.spots.get(name));
-    const free = ends.indexOf("");
-    const host = this.bodies.findLast((body) => body.kind !== "cut");
-    if (isInside && host && free >= 0 && STANDS_ON_BASE.test(text)) known[free] = host.spots[0];
-    let anchor = known.findIndex((spot) => spot !== undefined);
-    let spots: [Spot, Spot];
-    if (this.bodies.length === 0) {
-      const isTurned =
-        kind === "cone" && (ICE_CREAM.test(this.statement) || VESSEL.test(text) || UPSIDE_DOWN.test(text));
-      const way = isTurned ? -1 : 1;
-      spots = [
-        this.spot(ends[0]!, (x) => (-way * height(x)) / 2),
-        this.spot(ends[1]!, (x) => (way * height(x)) / 2),
-      ];
-    } else if (known[0] && known[1]) spots = [known[0], known[1]];
-    else if (isInside && host?.kind === "ball" && anchor < 0) {
-      const below = figure.openLength(0.6);
-      const low = this.spot(ends[0]!, (x) => host.spots[0]!.level(x) - below(x));
-      spots = [low, this.spot(ends[1]!, (x) => low.level(x) + height(x))];
-    } else {
-      if (anchor < 0) anchor = free;
-      const from = known[anchor] ?? this.freeSpot(part);
-      if (!from || anchor < 0) return false;
-      const { way } = this.hostAt(from);
-      const side = isInside ? way : -way;
-      const other = this.spot(ends[1 - anchor]!, (x) => from.level(x) + side * height(x));
-      spots = anchor === 0 ? [from, other] : [other, from];
-    }
+    const { isInside, sentence } = part;
+    const twin = kind === "cone" ? this.twin : undefined;
+    const height = twin?.height ?? figure.openLength(HEIGHTS[kind]);
+    const host = this.lastSolid;
+    const spots = this.spotsFor(part, kind, height);
+    if (!spots) return false;
     const [one, other] = spots;
-    const isOwn = OWN_RADIUS.test(text) || (isInside && kind === "cylinder" && host?.kind !== "cylinder");
-    const shared = isOwn
-      ? undefined
-      : (this.radiusAt(one) ?? (kind === "cone" ? undefined : this.radiusAt(other)));
     const isCup = kind === "frustum" && VESSEL.test(this.statement);
     const low =
-      (isTwin ? this.twin?.radius : shared) ??
+      twin?.radius ??
+      this.sharedRadius(part, kind, spots) ??
       figure.openLength(isInside ? RADIUS / 2 : RADIUS * (isCup ? 0.65 : 1));
     if (kind === "cone" && EQUAL.test(this.statement)) this.twin = { height, radius: low };
     const high: Size =
       kind === "cone" ? () => 0 : kind === "cylinder" ? low : figure.openLength(RADIUS * (isCup ? 1 : 0.65));
-    const [from, to] = [one.level, other.level];
-    const isUp = this.usual(from) < this.usual(to);
-    const length: Size = (x) => Math.abs(to(x) - from(x));
-    this.ringAt(one, low);
-    if (kind === "cone")
-      figure.add((x) => makeConeIntent({ baseCenter: one.name, apex: other.name, radius: low(x) }));
-    else {
-      this.ringAt(other, high);
-      const taper = (x: Numbers) => (kind === "frustum" ? { topRadius: high(x) } : {});
-      figure.add((x) =>
-        makeCylinderIntent({ baseCenter: one.name, topCenter: other.name, radius: low(x), ...taper(x) }),
-      );
-    }
+    this.drawTurned(kind, spots, [low, high]);
     if (isInside && host && TOUCHES.test(sentence)) {
       for (const [spot, radius] of [
         [one, low],
@@ -214,9 +180,10 @@ export class AxisBodies {
       ] as const)
         if (!host.spots.includes(spot)) figure.require((x) => radius(x) ** 2 - host.width(x, spot.level(x)));
     }
-    if (kind === "frustum") this.things.push(circleAbout(one.name, low), circleAbout(other.name, high));
     if (kind === "cone" && host?.kind === "frustum" && !isInside && !STACKED.test(this.statement))
       figure.require((x) => host.width(x, other.level(x)));
+    const [from, to] = [one.level, other.level];
+    const isUp = this.usual(from) < this.usual(to);
     this.bodies.push({
       kind,
       spots,
@@ -227,18 +194,83 @@ export class AxisBodies {
         return (low(x) + (high(x) - low(x)) * share) ** 2;
       },
     });
-    if (kind === "cone")
-      this.things.push({ noun: ROLLED_SHEET, sizes: { radius: (x) => Math.hypot(low(x), length(x)) } });
-    const [bigRadius, smallRadius] = [low, high].toSorted((a, b) => this.usual(b) - this.usual(a));
-    this.things.push({
-      noun: kind === "cylinder" ? CYLINDER_OBJECT : kind === "frustum" ? nounOf("nón cụt") : CONE_OBJECT,
-      sizes: {
-        ...turnedSizes(low, high, length),
-        topRadius: kind === "frustum" ? high : low,
-        ...(kind === "frustum" ? { bigRadius, smallRadius } : {}),
-      },
-    });
+    this.measureTurned(kind, spots, [low, high]);
     return true;
+  }
+
+  /** Where its two ends are; the first solid stands around the origin. */
+  private spotsFor(part: Part, kind: Turned, height: Size): readonly [Spot, Spot] | undefined {
+    const { text, isInside, ends } = part;
+    const [first = "", last = ""] = ends;
+    if (this.bodies.length === 0) {
+      const isTurned =
+        kind === "cone" && (ICE_CREAM.test(this.statement) || VESSEL.test(text) || UPSIDE_DOWN.test(text));
+      const way = isTurned ? -1 : 1;
+      return [this.spot(first, (x) => (-way * height(x)) / 2), this.spot(last, (x) => (way * height(x)) / 2)];
+    }
+    const known = ends.map((name) => this.spots.get(name));
+    const free = ends.indexOf("");
+    const host = this.lastSolid;
+    if (isInside && host && free >= 0 && STANDS_ON_BASE.test(text)) known[free] = host.spots[0];
+    if (known[0] && known[1]) return [known[0], known[1]];
+    const fixed = known.findIndex((spot) => spot !== undefined);
+    if (isInside && host?.kind === "ball" && fixed < 0) {
+      const below = this.figure.openLength(0.6);
+      const low = this.spot(first, (x) => host.spots[0]!.level(x) - below(x));
+      return [low, this.spot(last, (x) => low.level(x) + height(x))];
+    }
+    const anchor = fixed < 0 ? free : fixed;
+    const from = known[anchor] ?? this.freeSpot(part);
+    if (!from || anchor < 0) return undefined;
+    const { way } = this.hostAt(from);
+    const side = isInside ? way : -way;
+    const other = this.spot(ends[1 - anchor]!, (x) => from.level(x) + side * height(x));
+    return anchor === 0 ? [from, other] : [other, from];
+  }
+
+  /** That of the circle on which a solid stands, unless it has a base of its own. */
+  private sharedRadius({ text, isInside }: Part, kind: Turned, [one, other]: readonly [Spot, Spot]) {
+    const isNarrower = isInside && kind === "cylinder" && this.lastSolid?.kind !== "cylinder";
+    if (isNarrower || OWN_RADIUS.test(text)) return undefined;
+    return this.radiusAt(one) ?? (kind === "cone" ? undefined : this.radiusAt(other));
+  }
+
+  private drawTurned(kind: Turned, [one, other]: readonly [Spot, Spot], [low, high]: readonly [Size, Size]) {
+    const { figure } = this;
+    this.ringAt(one, low);
+    if (kind === "cone") {
+      figure.add((x) => makeConeIntent({ baseCenter: one.name, apex: other.name, radius: low(x) }));
+      return;
+    }
+    this.ringAt(other, high);
+    const taper = (x: Numbers) => (kind === "frustum" ? { topRadius: high(x) } : {});
+    figure.add((x) =>
+      makeCylinderIntent({ baseCenter: one.name, topCenter: other.name, radius: low(x), ...taper(x) }),
+    );
+  }
+
+  /** What a statement can tell the sizes of. */
+  private measureTurned(
+    kind: Turned,
+    [one, other]: readonly [Spot, Spot],
+    [low, high]: readonly [Size, Size],
+  ): void {
+    const length: Size = (x) => Math.abs(other.level(x) - one.level(x));
+    const sizes = turnedSizes(low, high, length);
+    if (kind === "cone")
+      this.things.push(
+        { noun: ROLLED_SHEET, sizes: { radius: (x) => Math.hypot(low(x), length(x)) } },
+        { noun: CONE_OBJECT, sizes: { ...sizes, topRadius: low } },
+      );
+    else if (kind === "cylinder")
+      this.things.push({ noun: CYLINDER_OBJECT, sizes: { ...sizes, topRadius: low } });
+    else {
+      const [bigRadius, smallRadius] = [low, high].toSorted((a, b) => this.usual(b) - this.usual(a));
+      this.things.push(circleAbout(one.name, low), circleAbout(other.name, high), {
+        noun: nounOf("nón cụt"),
+        sizes: { ...sizes, topRadius: high, bigRadius, smallRadius },
+      });
+    }
   }
 
   private addDome(part: Part): boolean {
@@ -321,7 +353,7 @@ export class AxisBodies {
   /** The circle that a plane across the axis, or the surface of water, shows. */
   private addCut({ ends: [name = ""], text }: Part): boolean {
     const { figure } = this;
-    const host = this.bodies.findLast(({ kind }) => kind !== "cut");
+    const host = this.lastSolid;
     if (!host) return false;
     const known = this.spots.get(name);
     const isSecond = this.bodies.at(-1)?.kind === "cut";

@@ -26,6 +26,10 @@ it.each([
     "Một viên thuốc gồm một hình trụ có hai đáy tâm O, O' và hai nửa hình cầu tâm O, O' ở hai đầu. Đường thẳng OO' cắt mặt ngoài của viên thuốc tại M và N. Biết OO' = 6 mm, MN = 10 mm.",
     "tru O O', bancau O'; OM/OO' = 0.333 tru.r/OM = 1",
   ],
+  [
+    "Một vật trang trí gồm hai hình nón bằng nhau có chung đỉnh S, hai đáy tâm A và B, và một hình trụ có hai đáy tâm A và C. Biết AB = 8 cm, AC = 1 cm.",
+    "non S B, non S A, tru A C; SA/SB = 1 AC/AB = 0.125",
+  ],
 ])("%s", (statement, wanted) => {
   expect(figureAs(wanted, statement)).toBe(wanted);
 });
