@@ -10,6 +10,10 @@ it.each([
     "A vertical tower TF stands at F on level ground. From A, due south of F, the angle of elevation of T is 45°. From B, due east of F, the angle of elevation of T is 30°.",
     "T.FAB is a pyramid. TF is perpendicular to the base. angle AFB = 90°. angle TAF is 45°. angle TBF is 30°.",
   ],
+  [
+    "A vertical tower TF stands at F. From A, due south of F, the angle of elevation of T is 45°. From B, 50 m due east of A, the angle of elevation of T is 30°.",
+    "T.FAB is a pyramid. TF is perpendicular to the base. AB = 50 m. angle FAB = 90°. angle TAF is 45°. angle TBF is 30°.",
+  ],
 ])("tells %j as a pyramid", (story, told) => {
   expect(sayMasts(story).replace(/\s+/g, " ")).toBe(told);
 });

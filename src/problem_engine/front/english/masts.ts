@@ -76,7 +76,7 @@ function findGround(text: string, { foot, top }: Mast): string | undefined {
   // Seen from one side, everything lies in one plane.
   if (
     IN_LINE.test(text) ||
-    !(ON_GROUND.test(text) || tellBearings(text, foot).some((fact) => fact.endsWith("90°")))
+    !(ON_GROUND.test(text) || tellBearings(text).some((fact) => fact.endsWith("90°")))
   )
     return undefined;
   const listed = splitPointLabels(first(ON_GROUND, text)?.points ?? "");
@@ -86,14 +86,17 @@ function findGround(text: string, { foot, top }: Mast): string | undefined {
   return corners.length === 3 && !points.has(top) ? corners.join("") : undefined;
 }
 
-function tellBearings(text: string, foot: string): string[] {
-  const bearings = all(BEARING, text).filter(({ from }) => from === foot);
+function tellBearings(text: string): string[] {
+  const bearings = all(BEARING, text);
   const [one, other] = bearings;
   const isAlong = (towards?: string) => /north|south/.test(towards ?? "");
+  const corner =
+    one && other && [one.from, one.point].find((end) => end === other.from || end === other.point);
+  const endOf = ({ from, point }: { from: string; point: string }) => (from === corner ? point : from);
   return [
-    ...bearings.flatMap(({ point, distance }) => (distance ? [`${foot}${point} = ${distance}`] : [])),
-    ...(one && other && isAlong(one.towards) !== isAlong(other.towards)
-      ? [`angle ${one.point}${foot}${other.point} = 90°`]
+    ...bearings.flatMap(({ from, point, distance }) => (distance ? [`${from}${point} = ${distance}`] : [])),
+    ...(corner && isAlong(one.towards) !== isAlong(other.towards)
+      ? [`angle ${endOf(one)}${corner}${endOf(other)} = 90°`]
       : []),
   ];
 }
@@ -110,7 +113,7 @@ export function sayMasts(text: string): string {
     ...(isCentral ? [`${foot} is the center of the base`] : []),
     `${top}${foot} is perpendicular to the base`,
     ...(height ? [`${top}${foot} = ${height}`] : []),
-    ...tellBearings(text, foot),
+    ...tellBearings(text),
   ];
   const bare = rewrite(text, BEARING, ({ point }) => `${point} `);
   const left = [MAST, ON_GROUND, LEVEL_GROUND].reduce((rest, form) => rewrite(rest, form, () => ""), bare);
