@@ -292,8 +292,9 @@ export const ROUNDS = {
     ],
     [
       "ROUNDBODY ROUNDTRAITS? is (cut | met | intersected | sliced) by (LINE | a plane) (,? in | along | giving | to give | forming | to form) a|the? circle with center NAME (and radius AMOUNT|EQUATION)?",
-      ({ LINE: [plane = "mặt phẳng"], ROUNDBODY, NAME, EQUATION }, talk) => {
-        talk.tell(`${capitalized(plane)} cắt ${ROUNDBODY} theo đường tròn tâm ${NAME}`);
+      ({ LINE: [plane = "mặt phẳng"], ROUNDBODY, NAME, AMOUNT, EQUATION }, talk) => {
+        const radius = AMOUNT.length > 0 ? `, bán kính ${AMOUNT}` : "";
+        talk.tell(`${capitalized(plane)} cắt ${ROUNDBODY} theo đường tròn tâm ${NAME}${radius}`);
         for (const equation of EQUATION) talk.tell(`Biết ${equation}`);
         talk.nameCircle(`đường tròn (${NAME})`, `${NAME}`);
         return "";

@@ -65,7 +65,7 @@ const ROWS: readonly Row[] = [
   ["∈", "on"],
   ["bisector of the (?:exterior|external) angle (?:at )?([A-Z]+)", "external bisector of angle $1"],
   ["(touch(?:es)?|meets?|intersect|cut|cross) each other", "$1"],
-  ["~,?~(?:with|where) [Rr]'? [<>] [Rr]'?~,?", ""],
+  [",? (?:with|where) [Rr]'? [<>] [Rr]'?~,?", ""],
   ["at ([A-Z]) and at ([A-Z])", "at $1 and $2"],
   ["([Ee]xplain why|[Jj]ustify that|[Vv]erify that)", "prove that"],
   // The foot of a line in a triangle lies on the opposite side anyway
