@@ -16,6 +16,10 @@ it.each([
     "PQ = 12 km. QR = 9 km. góc PQR = 90°",
   ],
   [
+    "A ship sails 3 km due north from A to B, then 4 km north east to C, then 2 km due south to D.",
+    "AB = 3 km. BC = 4 km. góc ABC = 135°. CD = 2 km. góc BCD = 45°. A và D nằm cùng phía đối với BC",
+  ],
+  [
     "A man standing at A sees the top D of a tower CD at an angle of elevation of 30°. He walks 20 m towards the tower to B, where the angle of elevation is 45°.",
     "AB = 20 m. B nằm giữa C và A. góc DAC = 30°. góc DBC = 45°. DC thẳng đứng. DC ⊥ CA. DC ⊥ CB",
   ],
@@ -25,7 +29,10 @@ it.each([
   expect(result.ok && !result.partial).toBe(true);
 });
 
-it("leaves alone what is seen in several directions, and what is no story", () => {
+it("leaves alone what is seen in several directions, what would lose a size, and what is no story", () => {
+  expect(
+    retellStory("A ship is at P, 12 km due east of the lighthouse L. It sails 9 km due north to R."),
+  ).toBeUndefined();
   expect(
     retellStory("A boat C is due south of a tower AB. The angle of elevation of A from C is 30°."),
   ).toBeUndefined();

@@ -1,6 +1,6 @@
 /** The words of English stories, for `stories/scene.ts`. */
 import { NAME_END } from "../../text/labels";
-import { named, phrase } from "../../text/phrase";
+import { all, named, phrase } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 import { Scene, type StoryWords } from "../stories/scene";
 
@@ -73,7 +73,7 @@ const APART = phrase`(?:${SIZE} apart|(?:distance|gap) between (?:the|them)[^.;A
 const STRETCHED = phrase`from ${X} to ${Y}`;
 const CROSS = phrase`(?:cross|meet|intersect)(?: each other)? at ${X}`;
 
-const LEG = phrase`${SIZE} (?:(?:on|in) (?:a|the) (?:bearing|course|direction)(?: of)? ${named("bearing", "\\d{1,3}")}~°|(?:due )?${named("way", "(?:north|south)(?:-?(?:east|west))?|east|west")})(?: from ${words(2)}[A-Z])?[^.;A-Z]{0,24} ${X}`;
+const LEG = phrase`${SIZE} (?:(?:on|in) (?:a|the) (?:bearing|course|direction)(?: of)? ${named("bearing", "\\d{1,3}")}~°|(?:due )?${named("way", "(?:north|south)(?:[ -]?(?:east|west))?|east|west")}(?! of ))(?: from ${words(2)}[A-Z])?[^.;A-Z]{0,24} ${X}`;
 const START = phrase`(?:from|leaves|starts at|at) ${words(3)}${X}`;
 
 /** "S is the point on the direct route PR which is nearest to Q" */
@@ -153,8 +153,17 @@ const WORDS: StoryWords = {
 /** Seen from places in several directions: no plane figure. */
 const IS_SPATIAL = phrase`(?:elevation|depression|vertical)[^]*(?:bearing|due (?:north|south|east|west))|(?:bearing|due (?:north|south|east|west))[^]*(?:elevation|depression|vertical)`;
 
-/** In the words of a Vietnamese story; nothing when it tells of nothing that stands, is seen or travels. */
+/** Bearings are told as the angles between them. */
+const TOLD_SIZE = phrase`(?<!(?:bearing|course|direction|nearest)(?: of)? )(?<![\d.])${named("number", "\\d+(?:\\.\\d+)?")}~(?:(?:[ck]?m|ft|miles?)(?![\p{L}/])|°)`;
+
+/**
+ * In the words of a Vietnamese story; nothing when it tells of nothing that stands, is seen or travels, or when one of its
+ * sizes would be lost.
+ */
 export function retellStory(typed: string): string | undefined {
   if (!IS_STORY.test(typed) || IS_SPATIAL.test(typed)) return undefined;
-  return new Scene(applyRepairs(typed, PLAIN_WORDS), WORDS).tell();
+  const text = applyRepairs(typed, PLAIN_WORDS);
+  const told = new Scene(text, WORDS).tell();
+  const numbers = new Set<string>(told?.match(/\d+(?:\.\d+)?/g));
+  return all(TOLD_SIZE, text).every(({ number }) => numbers.has(number)) ? told : undefined;
 }

@@ -83,18 +83,20 @@ const DIRECTIONS = new Map([
   ["tây", 270],
   ["tây bắc", 315],
   ["north", 0],
-  ["north-east", 45],
+  ["north east", 45],
   ["northeast", 45],
   ["east", 90],
-  ["south-east", 135],
+  ["south east", 135],
   ["southeast", 135],
   ["south", 180],
-  ["south-west", 225],
+  ["south west", 225],
   ["southwest", 225],
   ["west", 270],
-  ["north-west", 315],
+  ["north west", 315],
   ["northwest", 315],
 ]);
+const headingOf = (way: string): number => DIRECTIONS.get(way.toLowerCase().replace(/[\s-]+/g, " ")) ?? 0;
+
 export class Scene {
   private readonly ground = new Set<string>();
   private readonly upright: string[] = [];
@@ -295,14 +297,18 @@ export class Scene {
     const start = legs[0] && all(this.words.start, this.text.slice(0, legs[0].end - 1)).at(0)?.x;
     if (!start) return;
     const stops = [start, ...legs.map(({ x }) => x)];
-    const ways = legs.map(({ bearing, way }) =>
-      bearing ? Number(bearing) : (DIRECTIONS.get(way.toLowerCase()) ?? 0),
-    );
+    const ways = legs.map(({ bearing, way }) => (bearing ? Number(bearing) : headingOf(way)));
+    /** Clockwise, from 0 to 360. */
+    const turnAt = (i: number): number => ((ways[i] ?? 0) - (ways[i - 1] ?? 0) + 360) % 360;
     for (const [i, { size }] of legs.entries()) {
       this.said.push(`${stops[i]}${stops[i + 1]} = ${size}`);
       if (i === 0) continue;
-      const turn = Math.abs((ways[i] ?? 0) - (ways[i - 1] ?? 0)) % 360;
-      this.said.push(`góc ${stops[i - 1]}${stops[i]}${stops[i + 1]} = ${Math.abs(180 - turn)}°`);
+      this.said.push(`góc ${stops[i - 1]}${stops[i]}${stops[i + 1]} = ${Math.abs(180 - turnAt(i))}°`);
+      const [earlier, later] = [stops[i - 2], stops[i + 1]];
+      const isStraight = turnAt(i) % 180 === 0 || turnAt(i - 1) % 180 === 0;
+      if (!earlier || earlier === later || isStraight) continue;
+      const side = turnAt(i) < 180 === turnAt(i - 1) < 180 ? "cùng" : "khác";
+      this.said.push(`${earlier} và ${later} nằm ${side} phía đối với ${stops[i - 1]}${stops[i]}`);
     }
   }
 

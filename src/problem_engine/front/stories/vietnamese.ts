@@ -70,7 +70,7 @@ const WORDS: StoryWords = {
   apart: phrase`cách nhau${ABOUT} ${SIZE}`,
   stretched: phrase`từ ${X} (?:đến|tới|xuống) ${Y}`,
   cross: phrase`cắt nhau (?:tại|ở) ${X}`,
-  leg: phrase`${SIZE} (?:(?:thẳng|theo|về) ){0,3}(?:hướng|phía) (?:chính )?${named("way", "(?:[Đđ]ông|[Tt]ây|[Nn]am|[Bb]ắc)(?: (?:[Bb]ắc|[Nn]am))?")}${named("bearing", "")}[^.;A-Z]{0,30} ${X}`,
+  leg: phrase`${SIZE} (?:(?:thẳng|theo|về) ){0,3}(?:hướng|phía) (?:chính )?${named("way", "(?:[Đđ]ông|[Tt]ây|[Nn]am|[Bb]ắc)(?:~[ -]~(?:[Bb]ắc|[Nn]am))?")}${named("bearing", "")}[^.;A-Z]{0,30} ${X}`,
   start: phrase`(?<!\p{L})(?:[Tt]ừ|rời|tại) ${words(3)}${X}`,
   nearest: phrase`${X} là điểm (?:trên|thuộc) ${words(2)}${PAIR("line")} gần ${Y} nhất`,
   broken: phrase`(?:gãy|gẫy)[^.;A-Z]{0,20} (?:tại|ở) ${X}`,
