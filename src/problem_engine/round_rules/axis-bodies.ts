@@ -8,7 +8,9 @@ import {
   makeCylinderIntent,
   makeSphereIntent,
 } from "../space_model/intents3d";
-import { anyCase, phrase } from "../text/phrase";
+import { POINT } from "../text/labels";
+import { all, anyCase, cap, named, phrase } from "../text/phrase";
+import { labelsIn } from "./answers";
 import type { Part } from "./axis-parts";
 import { BaseCircle } from "./base-circle";
 import { type Numbers, onAxis, type RoundFigure, type Size } from "./figure";
@@ -49,6 +51,12 @@ const HEIGHTS = { cone: 1.9, frustum: 2, cylinder: 2.4 } as const;
 const OWN_RADIUS = anyCase(
   phrase`(?<!(?:cùng|chung|có) )(?:bán|đường) kính(?: (?:của )?(?:mặt )?(?:đáy|miệng))?(?: (?:là|bằng|=|[rR]~=))?~(?:\d|[A-Z]['′]?[A-Z]['′]?(?!\p{L}))`,
 );
+/** From any of these the width of a base may follow, and from the length of a line that is not the axis. */
+const TELLS_WIDTH = phrase`kính|tích|${cap("chu")} vi|${cap("thiết")}~diện`;
+const MEASURED = phrase`(?<!\p{L})${named("line", `${POINT()}${POINT()}`)}~(?:=|bằng|dài)`;
+const tellsWidth = ({ text, ends }: Part): boolean =>
+  TELLS_WIDTH.test(text) ||
+  all(MEASURED, text).some(({ line }) => !labelsIn(line).every((label) => ends.includes(label)));
 const TOUCHES = anyCase(
   phrase`nội~tiếp|vừa~(?:khít|đủ)|(?:nằm trên|thuộc|chạm|tiếp xúc)[^.;]{0,25}?(?:mặt xung quanh|mặt nón|cầu|đường sinh|thành)`,
 );
@@ -73,6 +81,8 @@ export class AxisBodies {
   private readonly spots = new Map<string, Spot>();
   private hidden = 0;
   private own: Ring[] = [];
+  /** Radii that follow from what is told of their own solid. */
+  private readonly told = new Set<Size>();
   /** Of two cones that are equal. */
   private twin: { readonly height: Size; readonly radius: Size } | undefined;
   private lastDome: { readonly text: string; readonly radius: Size } | undefined;
@@ -172,6 +182,7 @@ export class AxisBodies {
     if (kind === "cone" && EQUAL.test(this.statement)) this.twin = { height, radius: low };
     const high: Size =
       kind === "cone" ? () => 0 : kind === "cylinder" ? low : figure.openLength(RADIUS * (isCup ? 1 : 0.65));
+    if (tellsWidth(part)) this.told.add(low).add(high);
     this.drawTurned(kind, spots, [low, high]);
     if (isInside && host && TOUCHES.test(sentence)) {
       for (const [spot, radius] of [
@@ -229,10 +240,16 @@ export class AxisBodies {
   }
 
   /** That of the circle on which a solid stands, unless it has a base of its own. */
-  private sharedRadius({ text, isInside }: Part, kind: Turned, [one, other]: readonly [Spot, Spot]) {
-    const isNarrower = isInside && kind === "cylinder" && this.lastSolid?.kind !== "cylinder";
-    if (isNarrower || OWN_RADIUS.test(text)) return undefined;
-    return this.radiusAt(one) ?? (kind === "cone" ? undefined : this.radiusAt(other));
+  private sharedRadius(part: Part, kind: Turned, [one, other]: readonly [Spot, Spot]) {
+    const isNarrower = part.isInside && kind === "cylinder" && this.lastSolid?.kind !== "cylinder";
+    if (isNarrower) return undefined;
+    return this.unlessOwn(part, this.radiusAt(one) ?? (kind === "cone" ? undefined : this.radiusAt(other)));
+  }
+
+  /** A base of which nothing is told is as wide as what stands on it. */
+  private unlessOwn({ text, isInside }: Part, shared: Size | undefined): Size | undefined {
+    const isOwn = OWN_RADIUS.test(text) && (isInside || !shared || this.told.has(shared));
+    return isOwn ? undefined : shared;
   }
 
   private drawTurned(kind: Turned, [one, other]: readonly [Spot, Spot], [low, high]: readonly [Size, Size]) {
@@ -287,8 +304,8 @@ export class AxisBodies {
       : part.isInside === way < 0;
     // "Hai nửa hình cầu bán kính 3"
     const twin = this.lastDome?.text === part.text ? this.lastDome.radius : undefined;
-    const shared = OWN_RADIUS.test(part.text) ? undefined : this.radiusAt(centre);
-    const radius = twin ?? shared ?? figure.openLength(RADIUS);
+    const radius = twin ?? this.unlessOwn(part, this.radiusAt(centre)) ?? figure.openLength(RADIUS);
+    if (tellsWidth(part)) this.told.add(radius);
     this.lastDome = { text: part.text, radius };
     this.ringAt(centre, radius);
     this.addSurface(centre, radius, isDown ? "lower" : "upper");
@@ -361,6 +378,7 @@ export class AxisBodies {
     const share = figure.openShare(usual);
     const spot = known ?? this.spot(name, (x) => host.low(x) + share(x) * (host.high(x) - host.low(x)));
     const radius: Size = (x) => Math.sqrt(Math.max(0, host.width(x, spot.level(x))));
+    this.told.add(radius);
     this.ringAt(spot, radius);
     figure.add((x) => makeCircleIntent({ center: spot.name, radius: radius(x) }));
     if (host.kind === "ball") this.things.push(circleAbout(spot.name, radius));

@@ -30,6 +30,10 @@ it.each([
     "Một vật trang trí gồm hai hình nón bằng nhau có chung đỉnh S, hai đáy tâm A và B, và một hình trụ có hai đáy tâm A và C. Biết AB = 8 cm, AC = 1 cm.",
     "non S B, non S A, tru A C; SA/SB = 1 AC/AB = 0.125",
   ],
+  [
+    "Một tháp nước gồm thân hình trụ hai đáy tâm O, O', trên đó là nửa hình cầu tâm O' bán kính 2 m. OO' = 5 m. Gọi E là đỉnh cao nhất của tháp.",
+    "tru O O', bancau O'; O'E/OO' = 0.4 tru.r/O'E = 1",
+  ],
 ])("%s", (statement, wanted) => {
   expect(figureAs(wanted, statement)).toBe(wanted);
 });
