@@ -24,13 +24,14 @@ import { all, first, named, phrase, WORD_END, WORD_START } from "./text/phrase";
 const ASKS = phrase`${WORD_START}(?:[Tt]ính|[Tt]ìm|[Hh]ỏi|[Cc]hứng~minh|CMR|cmr|[Ss]o sánh|[Vv]iết|[Pp]rove|[Ss]how|[Ff]ind|[Cc]alculate|[Ww]ork out)${WORD_END}|\?`;
 
 /** "Khoảng cách từ O đến PQ bằng 6 cm" tells nothing of how long PQ is. */
+/** "2BC = 4 cm" tells of twice BC. */
 const PAIR_BEFORE =
   `(?:(?<!\\p{L}|(?:đến|tới|from|to) (?:(?:đường thẳng|đoạn thẳng|đoạn|dây|cạnh|line|chord) )?)${POINT("from")}${POINT("to")}~(?:=|bằng|dài|cao)~)?` as const;
 /** A sum or a difference of lengths is seen nowhere. */
 const NO_SINGLE = "(?<!(?:chu vi|tổng|hiệu|hơn|kém)(?!\\p{L})[^.;,]{0,25})";
 const LENGTH_TOLD = phrase`${NO_SINGLE}${PAIR_BEFORE}(?<![\d,.√\p{L}]|\d\s?[-+−·*:/]\s?)${named("size", NUMBER)}~${named("unit", LENGTH_UNIT)}(?![\p{L}\d²³^/])`;
 /** "SA = 2a√3", "cạnh a", "OM = 2R" */
-const MULTIPLE_TOLD = phrase`${NO_SINGLE}(?:(?<!\p{L})${POINT("from")}${POINT("to")}~=~|(?<=(?:cạnh|bằng|dài|cao) ))${LENGTH}(?!~[-+−·*:/²³^(]|~[A-Z\d])`;
+const MULTIPLE_TOLD = phrase`${NO_SINGLE}(?:(?<![\p{L}\d])${POINT("from")}${POINT("to")}~=~|(?<=(?:cạnh|bằng|dài|cao) ))${LENGTH}(?!~[-+−·*:/²³^(]|~[A-Z\d])`;
 /** A difference of angles is seen nowhere. */
 const ANGLE_TOLD = phrase`(?<![-+−]~(?:góc )?[A-Z]{1,3}~(?:=|bằng)~)(?<![\d,.√\p{L}])${named("size", NUMBER)}~${DEGREE_MARK}`;
 
@@ -120,12 +121,18 @@ function findUnseenLengths(given: string, figure: CompiledFigure): string[] {
 function findUnseen(told: readonly Told[], seen: readonly number[], { pts }: CompiledFigure): string[] {
   const [reference] = told;
   if (!reference) return [];
-  const scales = told.flatMap(({ ends, size }) => {
+  const ownLength = ({ ends }: Told) => {
     const [p, q] = ends.map((name) => pts.get(normalizePrimeMarks(name)));
-    return p && q ? distance(p, q) / size : [];
-  });
+    return p && q ? distance(p, q) : undefined;
+  };
+  const scales = told.flatMap((one) => (ownLength(one) ?? Number.NaN) / one.size || []);
+  const isSeen = (length: number, size: number) => Math.abs(length / size - 1) < ROUNDED;
   const unseenAt = (scale: number) =>
-    told.filter(({ size }) => !seen.some((length) => Math.abs(length / size / scale - 1) < ROUNDED));
+    told.filter((one) => {
+      const own = ownLength(one);
+      const lengths = own === undefined ? seen : [own];
+      return !lengths.some((length) => isSeen(length, one.size * scale));
+    });
   const attempts = (scales.length > 0 ? scales : seen.map((length) => length / reference.size)).map(unseenAt);
   return attempts
     .reduce((best, attempt) => (attempt.length < best.length ? attempt : best), told)
