@@ -20,7 +20,7 @@ import { isAsked, isEmpty, sayInPlane } from "./wordings";
 const TOLERANCE = 2e-3;
 const LENGTH_TOLD = phrase`(?<![\d√])\d~(?:${LENGTH_UNIT}|a)(?!\p{L})|(?:cạnh|bằng|dài) \d`;
 /** "AB·AC = 2R" was cut off in "2R·AH". */
-const CLAIM = say`^(?:[a-h1-9] ?[).] ?)?(?:chứng minh|chứng tỏ)(?![^]*[·*][^]*= ?\d? ?[Ra]$)`;
+const CLAIM = say`^(?:[a-h1-9] ?[).] ?)?(?:chứng minh|chứng tỏ)(?![^·*]*[·*][^]*= ?\d? ?[Ra]$)`;
 
 interface Verdict {
   /** What is given and doesn't hold. */

@@ -72,7 +72,7 @@ export const STORY_WORDS: readonly Repair[] = [
   ),
   repair(
     "mặt nước là hình chữ nhật MNPQ → (MNPQ) song song với mặt đáy, hình chữ nhật MNPQ",
-    say`(?:mặt|mực) nước (?:trong [^.;,\\dA-Z]{2,15} )?(?:là|tạo thành|có dạng|trùng với) (?:một )?${named("shape", "(?:hình|tam|tứ|mặt)[^.;,\\dA-Z]{0,20} ")}${run("corners", 3, 6)}`,
+    say`(?:mặt|mực) nước (?:trong [^.;,\dA-Z]{2,15} )?(?:là|tạo thành|có dạng|trùng với) (?:một )?${named("shape", "(?:hình|tam|tứ|mặt)[^.;,\\dA-Z]{0,20} ")}${run("corners", 3, 6)}`,
     ({ shape, corners }) => `mặt phẳng (${corners}) song song với mặt đáy, ${shape}${corners}`,
   ),
   repair(

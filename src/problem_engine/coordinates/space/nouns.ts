@@ -391,8 +391,6 @@ export class NounReader extends ThingNames {
       );
     return [on(0), on(1)];
   }
-
-  // -- Parts of descriptions
 }
 
 /** "trục Ox và mặt phẳng (Oyz)" make a list, "(P) và điểm A" don't. */
@@ -431,7 +429,7 @@ const PREDICATE = /(?:^|\s)là\s*$/iu;
 const THIS = say`(?:(?:này|đó|ấy|nói trên|vừa tìm được)${END}|trên(?= ?[.,;:)]| (?:là|có|cắt|bằng|đi|và)${END}))`;
 /** "mặt sàn là mặt phẳng (Oxy)" */
 const GROUND = say`(?:(?:hai|ba|các) )?(?:(?:mặt|bức|nền) )?${said("word", "sàn|đất|tường|(?<=(?:mặt|bức) )(?:bàn|sân|nước|biển|hồ)|nền(?= nhà)|trần(?= nhà)")}${END}(?: (?:nhà|phòng)${END})?`;
-const ALL_PLANES = say`(?:(?:ba|các|cả ba) )?mặt phẳng tọa độ${END}(?! ?[\\(O])`;
+const ALL_PLANES = say`(?:(?:ba|các|cả ba) )?mặt phẳng tọa độ${END}(?! ?[(O])`;
 const ALL_AXES = say`(?:(?:ba|các) )?trục tọa độ${END}(?! O)`;
 const ANY_POINT = say`(?:mọi|mỗi) điểm (?:của|thuộc|trên|nằm trên)${END}`;
 const BRACKETED_NAME = phrase`\(?[A-Z]`;
