@@ -1,7 +1,7 @@
 /** What is said of plane figures alone, in the words of points, lines and circles. */
 import { gap, named, phrase, rewrite } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
-import { END, LABEL, run, say } from "../../text/say";
+import { END, LABEL, namesIn, run, say } from "../../text/say";
 import { isEmpty as isEmptyWord, sayPlainly } from "../on-solids/wordings";
 
 export const isEmpty = (word: string): boolean => isEmptyWord(word) || /^(?:từ|trong|với)$/i.test(word);
@@ -180,7 +180,7 @@ const WORDINGS: readonly Repair[] = [
   repair(
     "cát tuyến MNP → M, N, P thẳng hàng",
     say`(?:cát tuyến|đường thẳng) ${run("three", 3)}`,
-    ({ three }) => `${three.match(/[A-Z]['\d]?/g)?.join(", ")} thẳng hàng`,
+    ({ three }) => `${namesIn(three).join(", ")} thẳng hàng`,
   ),
 ];
 

@@ -81,9 +81,14 @@ export class RoundSteps {
   }
 
   private hide(at: Vec3): string {
+    return this.hidePlaced(this.stand.place(at));
+  }
+
+  /** `place` is one of the figure. */
+  private hidePlaced(place: Vec3): string {
     this.hidden += 1;
     const name = `auxWord${this.hidden}`;
-    this.steps.push(makeAddPoint3dIntent(name, { kind: "free", ...this.stand.place(at) }, false));
+    this.steps.push(makeAddPoint3dIntent(name, { kind: "free", ...place }, false));
     return name;
   }
 
@@ -110,19 +115,16 @@ export class RoundSteps {
   }
 
   private plane(symbol: string, plane: { normal: Vec3; offset: number }): void {
-    const { size, place, turn } = this.stand;
+    const { place, turn } = this.stand;
     const normal = turn(plane.normal);
     const level = dot(normal, place(footOnPlane({ x: 0, y: 0, z: 0 }, plane)));
     const all = [...this.places.values()];
     const within = all.filter((at) => Math.abs(dot(normal, at) - level) < NEAR);
     const middle = footOnPlane(centroid3D(within.length > 0 ? within : all), { normal, offset: level });
     const { basis1, basis2 } = perpendicularBasis(normal);
-    const corners = [middle, along(middle, basis1, MARGIN), along(middle, basis2, MARGIN)].map((at) => {
-      this.hidden += 1;
-      const name = `auxWord${this.hidden}`;
-      this.steps.push(makeAddPoint3dIntent(name, { kind: "free", ...at }, false));
-      return name;
-    });
-    if (size > 0) this.steps.push(planeThrough(symbol, corners[0]!, corners[1]!, corners[2]!));
+    const [a, b, c] = [middle, along(middle, basis1, MARGIN), along(middle, basis2, MARGIN)].map((at) =>
+      this.hidePlaced(at),
+    );
+    this.steps.push(planeThrough(symbol, a!, b!, c!));
   }
 }

@@ -1,7 +1,7 @@
 /** Sentences about spheres that are cut, touched and turned, in the words of `coordinates/space`. */
 import { first, gap, named } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
-import { END, LABEL, run, say, words } from "../../text/say";
+import { END, LABEL, namesIn, run, say, words } from "../../text/say";
 
 const BALL = words("(?:(?:mặt|hình|khối|quả) cầu|quả bóng)");
 const PLANE = `${words("mặt phẳng")}${named("plane", "(?:~\\([A-Zα-ω]['\\d]?\\))?")}` as const;
@@ -71,7 +71,7 @@ export const SPHERE_WORDS: readonly Repair[] = [
     "tiếp xúc với ba cạnh của tam giác ABC → tiếp xúc với các cạnh AB, BC, CA",
     say`(?<=(?:với|vào) )(?:cả )?(?:ba|các) cạnh (?:của )?tam giác ${run("corners", 3)}`,
     ({ corners }) => {
-      const [a, b, c] = corners.match(/[A-Z]['\d]?/g) ?? [];
+      const [a, b, c] = namesIn(corners);
       return `các cạnh ${a}${b}, ${b}${c}, ${c}${a}`;
     },
   ),
@@ -117,7 +117,7 @@ export const SPHERE_WORDS: readonly Repair[] = [
     say`${run("line", 2)} là (?:một )?bán kính(?: (?:của )?${BALL})?${END}(?! đáy)`,
     ({ line, text }, whole) => {
       const centre = centreIn(whole);
-      const [end] = (line.match(/[A-Z]['\d]?/g) ?? []).filter((name) => name !== centre);
+      const [end] = namesIn(line).filter((name) => name !== centre);
       return OTHER_BODIES.test(whole) || !line.includes(centre) ? text : `${end} thuộc mặt cầu, ${line}`;
     },
   ),

@@ -4,7 +4,7 @@
  */
 import { cross, distance, dot, length, sub, type Vec3 } from "../../../common/vec3";
 import { about, all, phrase } from "../../text/phrase";
-import { END, LABEL, run, say } from "../../text/say";
+import { END, LABEL, namesIn, run, say } from "../../text/say";
 import { readOn } from "../space/reader";
 import { on } from "../space/relations";
 import { Story } from "../space/story";
@@ -34,8 +34,7 @@ const LIES = say`(?:${LABEL}){3,4}\)? (?:được )?(?:đặt |nằm |áp )(?:s�
 const SPECK = 1e-4;
 
 const LABELS = phrase`(?<![\p{L}\d'])${run("names", 1, 8)}`;
-const labelsOf = (text: string): string[] =>
-  all(LABELS, text).flatMap(({ names }) => names.match(/[A-Z]['\d]?/g) ?? []);
+const labelsOf = (text: string): string[] => all(LABELS, text).flatMap(({ names }) => namesIn(names));
 
 const LENGTH_TOLD = phrase`(?<![\p{L}\d])\d{1,5}(?:[.,]\d{1,3})?(?=~(?:[cdk]?m|mm|hải lí)(?!\p{L}))|(?<==~)\d{1,5}(?:[.,]\d{1,3})?(?![\p{L}\d°√/]|[.,]\d)`;
 /** Of the lengths that are told the middle one. */
@@ -47,7 +46,7 @@ function sizeIn(told: readonly string[]): number {
 }
 
 const timesOf = (name: string, clause: string): number =>
-  (clause.match(/[A-Z]['\d]?/g) ?? []).filter((other) => other === name).length;
+  namesIn(clause).filter((other) => other === name).length;
 
 /** A statement that was understood, with its named points. */
 interface Whole {
@@ -76,9 +75,7 @@ export function readWhole(clauses: readonly string[]): Whole | null {
     const once = isRound ? fresh.filter((name) => timesOf(name, clause) === 1) : fresh;
     const said = sayPlainly(clause, once, []);
     for (const name of fresh) known.add(name);
-    if (!readOn(`${said}.`, story, isClothing)) {
-      return null;
-    }
+    if (!readOn(`${said}.`, story, isClothing)) return null;
   }
   const unitLength = story.unit("a");
   if (unitLength && round?.unit !== null) unitLength.data = round?.unit ?? 1;

@@ -3,7 +3,7 @@
 import { LENGTH, parseLength } from "../../text/lengths";
 import { gap, named, phrase, rewrite } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
-import { END, LABEL, run, said, say } from "../../text/say";
+import { END, LABEL, namesIn, run, said, say } from "../../text/say";
 
 /** Words without which a sentence tells the same. */
 const EMPTY =
@@ -126,7 +126,7 @@ const GENERATOR = say`(?:${run("before", 2)} là )?(?:một |các )?đường si
 function sayGenerators(text: string, missing: readonly string[], [base, top]: readonly string[]): string {
   return rewrite(text, GENERATOR, ({ before, behind }) => {
     const line = before || behind;
-    const [a = "", b = ""] = line.match(/[A-Z]['\d]?/g) ?? [];
+    const [a = "", b = ""] = namesIn(line);
     if (!base || !missing.some((name) => name === a || name === b)) return line;
     return top
       ? `${a} thuộc (${base}), ${b} thuộc (${top}), ${line} song song với ${base}${top}`
