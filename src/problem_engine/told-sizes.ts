@@ -23,10 +23,9 @@ import { all, first, named, phrase, WORD_END, WORD_START } from "./text/phrase";
 
 const ASKS = phrase`${WORD_START}(?:[Tt]ính|[Tt]ìm|[Hh]ỏi|[Cc]hứng~minh|CMR|cmr|[Ss]o sánh|[Vv]iết|[Pp]rove|[Ss]how|[Ff]ind|[Cc]alculate|[Ww]ork out)${WORD_END}|\?`;
 
-/** "Khoảng cách từ O đến PQ bằng 6 cm" tells nothing of how long PQ is. */
-/** "2BC = 4 cm" tells of twice BC. */
+/** "Khoảng cách từ O đến PQ bằng 6 cm" tells nothing of how long PQ is, and "2BC = 4 cm" of twice BC. */
 const PAIR_BEFORE =
-  `(?:(?<!\\p{L}|(?:đến|tới|from|to) (?:(?:đường thẳng|đoạn thẳng|đoạn|dây|cạnh|line|chord) )?)${POINT("from")}${POINT("to")}~(?:=|bằng|dài|cao)~)?` as const;
+  `(?:(?<!\\p{L}|\\d|(?:đến|tới|from|to) (?:(?:đường thẳng|đoạn thẳng|đoạn|dây|cạnh|line|chord) )?)${POINT("from")}${POINT("to")}~(?:=|bằng|dài|cao)~)?` as const;
 /** A sum or a difference of lengths is seen nowhere. */
 const NO_SINGLE = "(?<!(?:chu vi|tổng|hiệu|hơn|kém)(?!\\p{L})[^.;,]{0,25})";
 const LENGTH_TOLD = phrase`${NO_SINGLE}${PAIR_BEFORE}(?<![\d,.√\p{L}]|\d\s?[-+−·*:/]\s?)${named("size", NUMBER)}~${named("unit", LENGTH_UNIT)}(?![\p{L}\d²³^/])`;
