@@ -3,7 +3,7 @@
  * none needs a pattern of its own for each.
  */
 import { capitalized } from "../text/first-letter";
-import { CAPITAL, isMentioned, NAME_END, PAIR } from "../text/labels";
+import { CAPITAL, isMentioned, NAME_END, PAIR, splitPointList } from "../text/labels";
 import { LENGTH_UNIT, NUMBER } from "../text/lengths";
 import { cap, listOf, named, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
@@ -43,7 +43,25 @@ export const BESIDE_NAMES: readonly Repair[] = [
 const RIGHT_CORNER =
   `(?:(?:cùng|đều|có|với|mà|chung) ){0,3}(?:vuông (?:tại|ở) (?:đỉnh )?${CAPITAL("A")}|góc ${CAPITAL("A")} vuông|đỉnh (?:góc vuông )?(?:là )?${CAPITAL("A")}|${CAPITAL("A")} là đỉnh(?: góc vuông)?)${NAME_END}` as const;
 
+const A_CIRCLE = "(?:đường tròn|vòng tròn|mép|vành)(?: đáy)?(?:~\\([A-Z]['′]?\\))?";
+const EQUAL_ARCS = "(?:ba|bốn|năm|sáu|\\d) (?:cung|phần)(?: tròn)? (?:bằng|dài như) nhau";
+/** Points that share a circle evenly are corners of a regular polygon. */
+function equalChords(points: string): string {
+  const names = splitPointList(points);
+  return names.map((name, i) => name + (names[i + 1] ?? names[0])).join(" = ");
+}
+
 export const ALIKE: readonly Repair[] = [
+  repair(
+    "các điểm A, B, C trên đường tròn sao cho ba điểm này chia đường tròn thành ba cung bằng nhau → các điểm A, B, C trên đường tròn sao cho AB = BC = CA",
+    phrase`(?<=${named("points", listOf(`[A-Z]${NAME_END}`, 3))}[^.;A-Z]{1,60}sao cho )(?:(?:(?:ba|bốn|các) điểm (?:này|đó|ấy)|chúng) )?chia ${A_CIRCLE} (?:thành|ra|làm) ${EQUAL_ARCS}`,
+    ({ points }) => equalChords(points),
+  ),
+  repair(
+    "A, B, C chia đường tròn đáy thành ba cung bằng nhau → A, B, C thuộc đường tròn đáy sao cho AB = BC = CA",
+    phrase`(?<=${named("points", listOf(`[A-Z]${NAME_END}`, 3))}) chia ${named("circle", "(?:đường tròn|mặt) đáy")} (?:thành|ra|làm) ${EQUAL_ARCS}`,
+    ({ points, circle }) => ` thuộc ${circle.replace("mặt", "đường tròn")} sao cho ${equalChords(points)}`,
+  ),
   // "the axial section SAB is a triangle"
   repair(
     "thiết diện qua trục Cho tam giác SAB → thiết diện qua trục là tam giác SAB",

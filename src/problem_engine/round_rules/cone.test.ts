@@ -86,6 +86,10 @@ it.each([
   // Nobody draws these lines
   ["Cho hình nón đỉnh S. Gọi d là tiếp tuyến của đường tròn đáy tại A.", ""],
   ["Cho hình nón đỉnh S có đáy là đường tròn (O). Một mặt phẳng cắt hình nón theo một elip.", ""],
+  [
+    "Cho hình nón đỉnh S, tâm đáy O, SO = 4 cm. Dây AB của đường tròn đáy có độ dài 8 cm và cách tâm O một khoảng 3 cm.",
+    "non S O; AB/OA = 1.6",
+  ],
 ])("%s", (statement, figure) => {
   expect(figureAs(figure, statement)).toBe(figure);
 });

@@ -8,11 +8,22 @@ import { ANGLE, parseAngleDegrees } from "../solids/fact-words";
 import { normalOf, unit } from "../space_model/geometry";
 import { NAME_END, NAME_START, POINT } from "../text/labels";
 import { degToRad } from "../text/lengths";
-import { all, anyCase, cap, either, gap, named, type Phrase, phrase, WORD_END } from "../text/phrase";
+import {
+  all,
+  anyCase,
+  cap,
+  either,
+  gap,
+  named,
+  type Phrase,
+  phrase,
+  rewrite,
+  WORD_END,
+} from "../text/phrase";
 import { labelsIn } from "./answers";
 import type { OnCircles } from "./circle-points";
 import { between, type Place, type RoundFigure, type Size } from "./figure";
-import { AMOUNT, amountIn, IS, lengthBy, type Measured, nounOf } from "./sizes";
+import { AMOUNT, amountIn, IS, lengthBy, type Measured, NAMED_LENGTH, nounOf } from "./sizes";
 
 export interface Sizes {
   readonly radius: Size;
@@ -32,6 +43,7 @@ export const requireFacts = (
   ...requirePolygons(figure, `${told}. ${askedPolygons(figure.problem)}`),
   ...requireArcs(figure, told, section),
   ...requireLengths(figure, told),
+  ...requireChordDistances(figure, told),
   ...requireVolumes(figure, told),
   ...requireInclinations(figure, told, section),
 ];
@@ -227,8 +239,8 @@ function requireArcs(figure: RoundFigure, text: string, section: readonly string
   });
 }
 
-/** "đoạn thẳng AB có chiều dài 100 cm", "tam giác đều ABC cạnh a" */
-const LENGTH = phrase`(?:${ENDS} (?:có (?:chiều|độ) )?dài|(?:đều|vuông) ${POINT("p")}${POINT("q")}(?:${POINT()}){1,2} (?:có )?cạnh|${POINT("p")}${POINT("q")}(?:${POINT()}){1,2} (?:là (?:một )?(?:tam giác|hình) )?(?:đều|vuông) (?:có )?cạnh)${IS}${named("size", AMOUNT)}`;
+/** "tam giác đều ABC cạnh a" */
+const SIDE = phrase`(?:(?:đều|vuông) ${POINT("p")}${POINT("q")}(?:${POINT()}){1,2} (?:có )?cạnh|${POINT("p")}${POINT("q")}(?:${POINT()}){1,2} (?:là (?:một )?(?:tam giác|hình) )?(?:đều|vuông) (?:có )?cạnh)${IS}${named("size", AMOUNT)}`;
 
 /** "thể tích khối tứ diện ABCD bằng 30" */
 const VOLUME = phrase`thể tích (?:của )?(?:(?:khối|hình) )?(?:(?:tứ diện|chóp) )?${CORNERS}${IS}${named("size", AMOUNT)}`;
@@ -245,7 +257,7 @@ function requireVolumes(figure: RoundFigure, text: string): string[] {
 }
 
 function requireLengths(figure: RoundFigure, text: string): string[] {
-  return all(LENGTH, text).flatMap(({ p, q, size, text: told }) => {
+  return [...all(NAMED_LENGTH, text), ...all(SIDE, text)].flatMap(({ p, q, size, text: told }) => {
     const [from, to] = figure.placesOf([p, q]) ?? [];
     const value = amountIn(text, size);
     if (!from || !to || !value) return [];
@@ -320,6 +332,23 @@ const SECTION_DISTANCE = phrase`${either(
   `[Kk]hoảng cách (?:từ|giữa) (?:thiết diện|(?:mặt phẳng )?\\([A-Zα-ω]\\)) (?:đến|tới|và) ${FROM_MIDDLE}[^.;]{0,15}?(?:bằng|là)~${named("size", AMOUNT)}`,
 )}`;
 
+/** "dây AB dài 8 và cách tâm O một khoảng 3": the chord itself, not a plane through it */
+export const CHORD_DISTANCE = phrase`(?<!(?:theo|là|được|chứa|qua|cắt) (?:một )?)${cap("dây")}(?: cung)? ${segment("p", "q")}(?:(?!mặt~phẳng|thiết~diện|\\((?:[A-Zα-ω]|[A-Z]{3})\\)|hoảng cách)[^.;]){0,60}? cách (?:đều )?(?:tâm )?(?:của )?(?:(?:đường tròn )?đáy )?${POINT("from")}(?: (?:một )?(?:khoảng|đoạn))?${IS}${named("size", AMOUNT)}`;
+
+/** How far a point is from the line through two others. */
+export const gapToLine = (place: Vec3, from: Vec3, to: Vec3): number =>
+  length(cross(unit(sub(to, from)), sub(place, from)));
+
+function requireChordDistances(figure: RoundFigure, text: string): string[] {
+  return all(CHORD_DISTANCE, text).flatMap(({ p, q, from, size, text: told }) => {
+    const [a, b, middle] = figure.placesOf([p, q, from]) ?? [];
+    const value = amountIn(text, size);
+    if (!a || !b || !middle || !value) return [];
+    figure.measure({ size: (x) => gapToLine(middle(x), a(x), b(x)), value, isFirm: true });
+    return [told];
+  });
+}
+
 /** "Khoảng cách từ O đến đáy của hình nón bằng 3" */
 export const BASE_DISTANCE = phrase`[Kk]hoảng cách từ (?:tâm |điểm )?(?:tâm )?${POINT("from")}(?: của [^.;,]{1,25}?)? (?:đến|tới) (?:mặt )?(?:phẳng )?(?:đáy|chứa đáy)(?: (?:của )?(?:hình|khối) (?:nón|trụ))?(?:~=| bằng| là)~${named("size", AMOUNT)}`;
 
@@ -333,7 +362,10 @@ export function requireSectionDistance(
   middle: string,
   section: readonly string[],
 ): void {
-  const told = lengthBy(SECTION_DISTANCE, text);
+  const told = lengthBy(
+    SECTION_DISTANCE,
+    rewrite(text, CHORD_DISTANCE, () => " "),
+  );
   const [o, p, q, r] = figure.placesOf([middle, ...section]) ?? [];
   if (!told || !o || !p || !q || !r) return;
   const size: Size = (x) => Math.abs(dot(unit(normalOf(p(x), q(x), r(x))), sub(o(x), p(x))));
@@ -361,6 +393,7 @@ export function measuredSection(figure: RoundFigure, corners: readonly string[])
     side: chord,
     length: chord,
     leg: sides[1],
+    diagonal: d === a ? undefined : between(a, c),
     perimeter: (x) => sides.reduce((sum, side) => sum + side(x), 0),
     area: (x) => length(cross(sub(c(x), a(x)), sub(d(x), b(x)))) / 2,
   };

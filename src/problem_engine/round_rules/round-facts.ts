@@ -21,7 +21,7 @@ import { AROUND } from "./circumspheres";
 import type { Measure } from "./figure";
 import { INSIDE } from "./inspheres";
 import { isOnBall, lineMeetingsIn } from "./line-meetings";
-import { BASE_DISTANCE, LINE_PASSES } from "./measures";
+import { BASE_DISTANCE, CHORD_DISTANCE, gapToLine, LINE_PASSES } from "./measures";
 import { type Body, isInscribed, isNear, RoundScene } from "./round-scene";
 import {
   amountIn,
@@ -29,6 +29,7 @@ import {
   circleSizes,
   type Measured,
   measuredSphere,
+  NAMED_LENGTH,
   nounOf,
   ROLLED_SHEET,
   requireSizes,
@@ -295,8 +296,18 @@ const goTogether: Check = (told, { turned, balls, circles, places, at, nameAt })
     const [base, top] = solid.ends;
     return [Math.abs(dot(sub(place, base), unit(sub(top, base)))) / value];
   });
+  const ofNamed = all(NAMED_LENGTH, told).flatMap(({ p, q, size }) => {
+    const [[from, to] = [], value] = [places([p, q]), amountIn(told, size)];
+    return from && to && value ? [distance(from, to) / value] : [];
+  });
+  const toChords = all(CHORD_DISTANCE, told).flatMap(({ p, q, from, size }) => {
+    const [[a, b, middle] = [], value] = [places([p, q, from]), amountIn(told, size)];
+    return a && b && middle && value ? [gapToLine(middle, a, b) / value] : [];
+  });
   const lengths = [
     ...toBase,
+    ...ofNamed,
+    ...toChords,
     ...units.filter(({ dimension }) => dimension > 0).map(({ unit }) => unit),
     ...(measures.length > 0 ? segments : []),
   ];

@@ -4,7 +4,7 @@
  */
 import { evalLengthExprInVar, unitFactor, unitLetterOf } from "../solids/length-formulas";
 import { isTurnedInSpace } from "../solids/round-words";
-import { POINT } from "../text/labels";
+import { NAME_END, NAME_START, POINT } from "../text/labels";
 import { all, anyCase, first, named, type Phrase, phrase, rewrite, WORD_END } from "../text/phrase";
 import type { RoundFigure, Size } from "./figure";
 
@@ -21,6 +21,7 @@ type Quantity =
   | "length"
   | "side"
   | "leg"
+  | "diagonal"
   | "perimeter"
   | "area"
   | "baseArea"
@@ -68,6 +69,7 @@ export const measuredAxialSection = (low: Size, high: Size, height: Size): Measu
       side: (x) => 2 * low(x),
       length: (x) => 2 * low(x),
       leg,
+      diagonal: (x) => Math.hypot(low(x) + high(x), height(x)),
       perimeter: (x) => 2 * (low(x) + high(x) + leg(x)),
       area: (x) => (low(x) + high(x)) * height(x),
     },
@@ -132,6 +134,7 @@ const ROWS: readonly Row[] = [
   { words: "(?:chiều |đường )?cao|khoảng cách (?:giữa )?hai (?:mặt )?đáy", quantity: "height" },
   { words: "(?:độ dài )?đường sinh", quantity: "generator" },
   { words: "(?:chiều |độ )?dài", quantity: "length" },
+  { words: "(?:độ dài )?đường chéo", quantity: "diagonal" },
   { words: "cạnh (?:góc vuông|bên)", quantity: "leg" },
   { words: "cạnh(?: (?:huyền|đáy))?", quantity: "side" },
   { words: "diện tích (?:mặt )?xung quanh", quantity: "sideArea" },
@@ -153,7 +156,7 @@ const dimensionOf = (quantity: Quantity): number =>
   quantity === "volume" ? 3 : /rea$/.test(quantity) ? 2 : 1;
 
 const OWNER =
-  "(?: (?:của )?(?:(?:hình|khối|mặt) (?:nón(?: cụt)?|trụ|cầu)|thiết diện|(?:đường|hình) tròn(?: (?:giao tuyến|lớn))?|dây(?: cung)?|nó|chúng)(?: (?:đã cho|đó|này))?)?(?:(?: của)?~\\([A-Z]\\d?\\))?";
+  "(?: (?:của )?(?:(?:hình|khối|mặt) (?:nón(?: cụt)?|trụ|cầu)|thiết diện(?: qua trục)?|(?:đường|hình) tròn(?: (?:giao tuyến|lớn))?|dây(?: cung)?|nó|chúng)(?: (?:đã cho|đó|này))?)?(?:(?: của)?~\\([A-Z]\\d?\\))?";
 const HEAD = `(?<!\\p{L})(?:(?:${ROWS.map(({ words }) => words).join("|")})${WORD_END}${OWNER}(?: (?:2[rR](?=~=)|[rRhldVS](?:xq|tp)?|(?:${POINT()}){2})${WORD_END}(?: của (?:(?:(?:đường|hình) tròn )?(?:mặt )?đáy|(?:hình|khối) (?:nón(?: cụt)?|trụ)))?)??|(?<!\\d)[rRhl](?=~=))`;
 
 /** "2a√3", "12π cm²", "r/2" */
@@ -164,6 +167,8 @@ const AND = "(?:, | và )";
 /** "Mực nước trong phễu cao 8 cm": no size of the funnel */
 export const WATER = phrase`(?<!(?:bể|bồn|thùng|cốc|ly|bình|tháp|chậu|xô|lọ) )[Nn]ước(?:(?!dâng|thêm|hình)[^.;\d]){0,45}? (?:cao|độ sâu|sâu)(?: (?:đến|khoảng))?(?: (?:${POINT()}){2})?${IS}${named("size", AMOUNT)}`;
 const WITH_VALUES = phrase`${named("head", HEAD)}(?:${AND}${named("second", HEAD)})?(?: (?:lần lượt|tương ứng)| ${named("both", "đều|cùng|bằng nhau và(?: cùng)?")})?${IS}${named("value", AMOUNT)}(?:${AND}${named("next", AMOUNT)})?`;
+/** "đoạn thẳng AB có chiều dài 100 cm", "đường chéo AB' của thiết diện qua trục dài 20 cm": no size of the thing that it lies in */
+export const NAMED_LENGTH = phrase`${NAME_START}${POINT("p")}${POINT("q")}${NAME_END}(?: (?:của|thuộc|trên) (?:(?! (?:và|có|là) )[^.;,]){1,45}?)? (?:có (?:chiều|độ) )?dài${IS}${named("size", AMOUNT)}`;
 const TIMES = "(?:gấp )?(?:đôi|(?:hai|ba|[\\d.,/]{1,5}) lần|ba|√\\d{1,3}(?: lần)?)|(?:một )?nửa";
 /** "chiều cao gấp đôi bán kính đáy", "bán kính đáy bằng chiều cao và bằng a" */
 const COMPARED = phrase`${named("head", HEAD)}(?:${IS.replace("| )", ")")}(?:${named("times", TIMES)} )?| ${named("times", TIMES)} )${named("other", HEAD)}(?: và (?:cùng )?bằng ${named("value", AMOUNT)})?`;
@@ -201,7 +206,7 @@ export function requireSizes(
   told: string,
   things: readonly Measured[],
 ): ReadonlyMap<Size, number> {
-  const dry = rewrite(told, WATER, () => " ");
+  const dry = [WATER, NAMED_LENGTH].reduce((left, form) => rewrite(left, form, () => " "), told);
   const text = rewrite(dry, CENTRE_AND_RADIUS, ({ centre, value, text: written, at }) =>
     dry.indexOf(written) < at ? " " : ` tâm ${centre} bán kính ${value},`,
   ).replace(SENTENCE_START, (letter) => letter.toLowerCase());
