@@ -113,7 +113,10 @@ export class Scene {
     this.readUpright();
     this.readDistances();
     this.readLines();
-    this.readMoves();
+    this.readBroken();
+    this.readSliding();
+    this.readTurning();
+    this.readFlight();
     this.readTravel();
     this.readRiver();
     this.readSights();
@@ -237,7 +240,8 @@ export class Scene {
       this.said.push(`${lamp.charAt(1)} nằm giữa ${far.join(" và ")}`);
   }
 
-  private readMoves(): void {
+  /** A tree whose top has come down to the ground. */
+  private readBroken(): void {
     const { text } = this;
     const [broken, lands, tall] = [
       first(this.words.broken, text)?.x,
@@ -261,19 +265,26 @@ export class Scene {
         `${broken}${lands} = ${broken}${whole.charAt(0)}`,
       );
     }
-    const [pulled, slid] = [first(this.words.pulled, text), first(this.words.slid, text)];
-    const [ladder, wall] = [first(this.words.sloping, text)?.line, this.upright[0]?.charAt(1)];
+  }
+
+  /** A ladder, before and after. */
+  private readSliding(): void {
+    const [pulled, slid] = [first(this.words.pulled, this.text), first(this.words.slid, this.text)];
+    const [ladder, wall] = [first(this.words.sloping, this.text)?.line, this.upright[0]?.charAt(1)];
     const low = ladder?.replace(this.upright[0]?.charAt(0) ?? "", "");
-    if (pulled && slid && ladder && wall && low)
-      this.said.push(
-        ...[
-          ...(pulled.size ? [`${low}${pulled.x} = ${pulled.size}`] : []),
-          `${low} nằm giữa ${wall} và ${pulled.x}`,
-        ],
-        ...[`${slid.y} nằm giữa ${slid.x} và ${wall}`, `${slid.y}${pulled.x} = ${ladder}`],
-      );
-    const swung = first(this.words.swung, text);
-    const arm = swung && all(EQUAL, text)[0]?.text.slice(0, 2);
+    if (!pulled || !slid || !ladder || !wall || !low) return;
+    if (pulled.size) this.said.push(`${low}${pulled.x} = ${pulled.size}`);
+    this.said.push(
+      `${low} nằm giữa ${wall} và ${pulled.x}`,
+      `${slid.y} nằm giữa ${slid.x} và ${wall}`,
+      `${slid.y}${pulled.x} = ${ladder}`,
+    );
+  }
+
+  /** A bridge or a barrier, before and after. */
+  private readTurning(): void {
+    const swung = first(this.words.swung, this.text);
+    const arm = swung && first(EQUAL, this.text)?.text.slice(0, 2);
     const now = swung?.line ?? "";
     const hinge = [...(arm ?? "")].find((end) => now.includes(end));
     if (arm && hinge)
@@ -281,7 +292,10 @@ export class Scene {
         `${now} = ${arm}`,
         `góc ${arm.replace(hinge, "")}${hinge}${now.replace(hinge, "")} = ${swung?.size}`,
       );
-    const [climbs, level] = [first(this.words.climbs, text), first(this.words.level, text)];
+  }
+
+  private readFlight(): void {
+    const [climbs, level] = [first(this.words.climbs, this.text), first(this.words.level, this.text)];
     const [one, two] = this.upright;
     if (climbs && level && one && two)
       this.said.push(
