@@ -169,6 +169,14 @@ export const sayBase = ({ CORNERS, FLATKIND, KINDS, NOUN, AMOUNT, NAME }: Parts,
   return "";
 };
 
+/** A pyramid whose apex and base are named apart. */
+function tellWithApex(is: Parts, talk: Talk): string {
+  const told = tellBody(is.BODY, `${is.NAME}${is.CORNERS}`, talk);
+  if (is.FLATKIND.length > 0) sayBase({ ...is, NAME: [] }, talk);
+  else if (is.AMOUNT.length > 0) talk.relate(`cạnh đáy bằng ${is.AMOUNT}`);
+  return told;
+}
+
 export const SOLIDS = {
   BODY,
   SOLID: [
@@ -185,21 +193,11 @@ export const SOLIDS = {
     // "A pyramid has apex V and a square base ABCD"
     [
       `a|the? BODY (has|with) (a|an|the|its)? apex|vertex (at)? NAME (, and | and | , | with)? (a|an|the|its)? FLATKIND? base CORNERS ${OF_SIDE}`,
-      (is, talk) => {
-        const told = tellBody(is.BODY, `${is.NAME}${is.CORNERS}`, talk);
-        if (is.FLATKIND.length > 0) sayBase({ ...is, NAME: [] }, talk);
-        else if (is.AMOUNT.length > 0) talk.relate(`cạnh đáy bằng ${is.AMOUNT}`);
-        return told;
-      },
+      tellWithApex,
     ],
     [
       `a|the? BODY (has|with) (a|an|the|its)? FLATKIND? base CORNERS ${OF_SIDE} (, and | and | , | with)? (a|an|the|its)? apex|vertex (at)? NAME`,
-      (is, talk) => {
-        const told = tellBody(is.BODY, `${is.NAME}${is.CORNERS}`, talk);
-        if (is.FLATKIND.length > 0) sayBase({ ...is, NAME: [] }, talk);
-        else if (is.AMOUNT.length > 0) talk.relate(`cạnh đáy bằng ${is.AMOUNT}`);
-        return told;
-      },
+      tellWithApex,
     ],
     // "A pyramid with vertex S has an equilateral triangle ABC as its base"
     [

@@ -7,9 +7,9 @@ import type { Talk } from "./talk";
 const NAME = /^[A-Z]['′]?\d?$/;
 
 /** "V is 8 cm vertically above O" */
-function stand(top: string, [foot = ""]: Said, sizes: Said, talk: Talk): string {
+function stand(top: string, [foot = ""]: Said, sizes: Said, talk: Talk): string | undefined {
   const ground = talk.base ?? talk.ground;
-  if (!ground) return "";
+  if (!ground) return undefined;
   const isNamed = NAME.test(foot);
   const isCentral = foot === "tâm của đáy" && REGULAR.test(talk.statement);
   const told = [
@@ -19,7 +19,7 @@ function stand(top: string, [foot = ""]: Said, sizes: Said, talk: Talk): string 
     ...sizes.map((size) => (isNamed ? `${top}${foot} = ${size}` : `chiều cao bằng ${size}`)),
   ];
   for (const fact of told) if (fact) talk.base ? talk.relate(fact) : talk.tell(fact);
-  return "told";
+  return "";
 }
 const REGULAR = /square|rectang|regular|equilateral/;
 
@@ -29,15 +29,15 @@ const ABOVE = "vertically|directly|perpendicularly|immediately? above|over";
 const STANDING: readonly Row[] = [
   [
     `${APEX} NAME is|lies|stands|being? AMOUNT? ${ABOVE} POINT`,
-    ({ NAME, POINT, AMOUNT }, talk) => (stand(`${NAME}`, POINT, AMOUNT, talk) ? "" : undefined),
+    ({ NAME, POINT, AMOUNT }, talk) => stand(`${NAME}`, POINT, AMOUNT, talk),
   ],
   [
     `${APEX} NAME is|lies AMOUNT above POINT`,
-    ({ NAME, POINT, AMOUNT }, talk) => (stand(`${NAME}`, POINT, AMOUNT, talk) ? "" : undefined),
+    ({ NAME, POINT, AMOUNT }, talk) => stand(`${NAME}`, POINT, AMOUNT, talk),
   ],
   [
     `the|its apex|vertex|top is|lies|being? AMOUNT? ${ABOVE} POINT`,
-    ({ POINT, AMOUNT }, talk) => (talk.apex && stand(talk.apex, POINT, AMOUNT, talk) ? "" : undefined),
+    ({ POINT, AMOUNT }, talk) => talk.apex && stand(talk.apex, POINT, AMOUNT, talk),
   ],
 ];
 
