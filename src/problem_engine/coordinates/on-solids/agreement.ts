@@ -1,6 +1,7 @@
 /** Holds a finished figure against the whole statement: whether all that is told can be true where its points stand. */
-import { scale, sub, type Vec3 } from "../../../common/vec3";
+import { scale, sub } from "../../../common/vec3";
 import type { WordReader } from "../../space_figure/left-over";
+import { parts } from "../space/relations";
 import { holdsNear } from "./whole-figure";
 import { readWhole } from "./whole-story";
 
@@ -28,5 +29,3 @@ export const agreesWith: WordReader["agrees"] = (clauses, places, unit) => {
   // How long the statement calls a line may have been misread.
   return holdsNear(story, points, REACH * unit) || holdsNear(story, points, whole.size);
 };
-
-const parts = ({ x, y, z }: Vec3): number[] => [x, y, z];

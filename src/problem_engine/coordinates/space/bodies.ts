@@ -1,8 +1,8 @@
 /** Cones, cylinders and frusta: one or two circles about an axis, and what it means that one lies in another. */
-import { add, cross, distance, length, scale, sub, type Vec3 } from "../../../common/vec3";
+import { add, cross, distance, length, scale, sub } from "../../../common/vec3";
 import { perpendicularBasis } from "../../space_model/geometry";
 import type { Point } from "./figure-names";
-import { type Condition, on } from "./relations";
+import { type Condition, on, parts } from "./relations";
 import { type Lookup, Thing } from "./things";
 
 export type Circle = Thing<"circle">;
@@ -16,8 +16,6 @@ export interface Body {
 }
 
 const isBody = (one: Body | Thing<"sphere">): one is Body => "circles" in one;
-
-const parts = ({ x, y, z }: Vec3): number[] => [x, y, z];
 
 /** Both stand on one plane, about one axis. Without `own`, it is the circle that is told to be the same, or else the first. */
 export function sharesAxis(one: Body, host: Body, own?: Circle): Condition {

@@ -25,7 +25,7 @@ export interface Choice {
   holds(at: Lookup): boolean;
 }
 
-const parts = ({ x, y, z }: Vec3): number[] => [x, y, z];
+export const parts = ({ x, y, z }: Vec3): number[] => [x, y, z];
 export const heightOver = ({ normal, offset }: Plane, point: Vec3): number => dot(normal, point) - offset;
 export const footOnPlane = (point: Vec3, plane: Plane): Vec3 =>
   along(point, plane.normal, -heightOver(plane, point));

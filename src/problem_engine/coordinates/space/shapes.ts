@@ -3,12 +3,12 @@ import { cross, dot, length, scale, sub, type Vec3 } from "../../../common/vec3"
 import { normalOf } from "../../space_model/geometry";
 import type { Phrase } from "../../text/phrase";
 import { say } from "../../text/say";
+import { parts } from "./relations";
 
 type Corners = readonly Vec3[];
 /** Numbers that are 0 when it holds. */
 export type Promised = (corners: Corners) => readonly number[];
 
-const parts = ({ x, y, z }: Vec3): number[] => [x, y, z];
 const side = (p: Corners, i: number, k: number): Vec3 => sub(p[k]!, p[i]!);
 const equal = (p: Corners, i: number, k: number, j: number, l: number): number =>
   length(side(p, i, k)) - length(side(p, j, l));
