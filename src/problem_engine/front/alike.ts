@@ -53,6 +53,14 @@ function equalChords(points: string): string {
 
 export const ALIKE: readonly Repair[] = [
   repair(
+    "Từ S người ta căng các dây đến các điểm A, B, C trên mép nền; mỗi dây dài 2,5 m → Lấy các điểm A, B, C thuộc đường tròn đáy; SA = 2,5 m, SB = 2,5 m, SC = 2,5 m",
+    phrase`${cap("từ")} (?:đỉnh )?${CAPITAL("S")},? (?:người ta )?(?:căng|kéo|nối) (?:các|hai|ba|bốn|\d) (?:sợi )?dây(?: \p{Ll}{2,6})? (?:đến|tới|xuống) ${named("points", `(?:(?:các|hai|ba|bốn) điểm )?${listOf(`[A-Z]${NAME_END}`)}`)} (?:nằm )?(?:trên|ở|thuộc) (?:mép|vành|rìa|viền) (?:nền|đáy|lều)(?: lều)?${named("more", "[^.;]{0,100}")}${named("stop", "[;.,]")}~(?:biết )?mỗi (?:sợi )?dây(?: \p{Ll}{2,6})? dài ${named("size", SIZE)}`,
+    ({ S, points, more, stop, size }) => {
+      const ends = splitPointList(points.replace(/^.*điểm /u, ""));
+      return `Lấy ${points} thuộc đường tròn đáy${more}${stop} ${ends.map((end) => `${S}${end} = ${size}`).join(", ")}`;
+    },
+  ),
+  repair(
     "các điểm A, B, C trên đường tròn sao cho ba điểm này chia đường tròn thành ba cung bằng nhau → các điểm A, B, C trên đường tròn sao cho AB = BC = CA",
     phrase`(?<=${named("points", listOf(`[A-Z]${NAME_END}`, 3))}[^.;A-Z]{1,60}sao cho )(?:(?:(?:ba|bốn|các) điểm (?:này|đó|ấy)|chúng) )?chia ${A_CIRCLE} (?:thành|ra|làm) ${EQUAL_ARCS}`,
     ({ points }) => equalChords(points),
