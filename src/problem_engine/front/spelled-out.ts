@@ -142,6 +142,21 @@ export const SPELLED_OUT: readonly Repair[] = [
       DEFINES(O).test(whole.slice(0, at)) ? text : `Gọi ${O} là tâm mặt cầu đi qua ${points}. ${text}`,
   ),
   repair(
+    "Chứng minh A, B, C, M, N cùng thuộc một mặt cầu. Gọi O là tâm của mặt cầu này → Gọi O là tâm mặt cầu đi qua A, B, C, M, N",
+    phrase`[Cc]hứng minh (?:rằng )?(?:(?:các|\p{Ll}{2,4}|\d) )?(?:điểm |đỉnh )?${named("points", listOf(POINT(), 4))} (?:cùng |đều )?(?:thuộc|nằm trên|ở trên) (?:một )?mặt cầu~[.;,]~(?:[Gg]ọi )?${POINT("O")} là tâm (?:của )?mặt cầu (?:này|đó|ấy|nói trên|trên)${NAME_END}`,
+    ({ points, O }) => `Gọi ${O} là tâm mặt cầu đi qua ${points}`,
+  ),
+  repair(
+    "đáy là hình tròn nội tiếp hình vuông ABCD. Gọi O là tâm của hình tròn đó → đáy là hình tròn nội tiếp hình vuông ABCD. Gọi O là tâm đường tròn nội tiếp hình vuông ABCD",
+    phrase`(?<=(?:hình|đường) tròn ${named("how", "(?:nội|ngoại) tiếp (?:hình vuông|tam giác|hình chữ nhật|lục giác đều|đáy)(?: đều)? (?:[A-Z]['′]?){3,6}")}[.;,]~(?:[Gg]ọi )?${POINT("O")} là )tâm (?:của )?(?:hình|đường) tròn (?:này|đó|ấy|nói trên|trên)${NAME_END}`,
+    ({ how }) => `tâm đường tròn ${how}`,
+  ),
+  repair(
+    "MK là đường vuông góc hạ từ M xuống AB (K ∈ AB) → K là hình chiếu vuông góc của M trên AB",
+    phrase`(?<![\p{L}\d'])${POINT("M")}${POINT("K")} là (?:đường|đoạn)(?: thẳng)? vuông góc (?:được )?(?:kẻ |hạ |vẽ |dựng )?từ (?:điểm |đỉnh )?\k<M> (?:xuống|đến|tới|lên) (?:(?:cạnh|đường thẳng|đoạn thẳng|mặt phẳng|mp) )?${named("host", `${SEGMENT}${NAME_END}|\\((?:${POINT()}){3,4}\\)`)}(?:~\(\k<K> (?:thuộc|∈|nằm trên) [^()]{0,12}(?:\([^()]{1,12}\))?\))?`,
+    ({ M, K, host }) => `${K} là hình chiếu vuông góc của ${M} trên ${host}`,
+  ),
+  repair(
     "Chứng minh MN, PQ đồng quy tại trung điểm G của mỗi đoạn → Gọi G là trung điểm của MN. Chứng minh MN, PQ đồng quy tại G",
     phrase`${named("told", `[Cc]hứng minh (?:rằng )?[^.;]{0,40}?${named("one", SEGMENT)}~(?:,|và)~${SEGMENT}(?:~(?:,|và)~${SEGMENT}){0,4} ${opt("cùng")}(?:cắt nhau|đồng quy) tại `)}trung điểm ${POINT("meet")} của (?:mỗi|các|chúng)(?: (?:đoạn|đường)(?: thẳng)?)?(?: đó)?`,
     ({ told, one, meet, at, text }, whole) =>

@@ -72,6 +72,14 @@ const TOLD: readonly Row[] = [
       return circle.includes(`(${name})`) ? "" : `Gọi ${name} là tâm của ${circle}`;
     },
   ],
+  [
+    "let? the|a? point? NAME be|is|lie|lies HOSTS and|, is|lies? equidistant from (POINTS | the|all? the? four|five|six|eight? vertices|corners (of SOLID)?)",
+    ({ NAME, HOSTS, POINTS }, talk) => {
+      const ends = POINTS.length > 0 ? POINTS : talk.solidCorners;
+      if (!talk.isAboutSolid || HOSTS.length !== 1 || ends.length < 2) return undefined;
+      return `Lấy điểm ${NAME} ${HOSTS} sao cho ${NAME} cách đều ${ends.join(", ")}`;
+    },
+  ],
   ["let? the|a? point? NAME be|is|denote|denotes PLACE", "Gọi NAME là PLACE"],
   // "let A be the center of (S), and H the foot …"
   ["NAME PLACE", "Gọi NAME là PLACE"],

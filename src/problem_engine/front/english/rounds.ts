@@ -309,6 +309,14 @@ export const ROUNDS = {
       },
     ],
     [
+      "ROUNDBODY ROUNDTRAITS? is (cut | met | intersected | sliced) by a|the plane BRACKETS",
+      ({ BRACKETS, ROUNDBODY }, talk) => {
+        if (talk.round !== "mặt cầu") return undefined;
+        talk.tell(`Mặt phẳng ${BRACKETS} cắt ${ROUNDBODY} theo một đường tròn`);
+        return "";
+      },
+    ],
+    [
       "the? (cross-section | section | intersection) is a|the? circle with? center NAME",
       ({ NAME }, talk) => {
         if (!talk.round) return undefined;

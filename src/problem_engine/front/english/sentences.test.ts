@@ -6,6 +6,14 @@ const read = (text: string): string => readSentences(text, false, false);
 it.each([
   // Lists share out what follows them, with "respectively" or without
   [
+    "a sphere with centre O and radius 5 cm is cut by a plane (P). M is a point on the circle of intersection.",
+    "Cho mặt cầu tâm O, bán kính bằng 5 cm. Mặt phẳng (P) cắt mặt cầu theo một đường tròn. Lấy điểm M thuộc đường tròn giao tuyến.",
+  ],
+  [
+    "ABCD is a regular tetrahedron with edge 6 cm. H is the midpoint of BC. The point I lies on AH and is equidistant from the four vertices.",
+    "Cho tứ diện đều ABCD có cạnh bằng 6 cm. Gọi H là trung điểm của BC. Lấy điểm I thuộc đoạn thẳng AH sao cho I cách đều A, B, C, D.",
+  ],
+  [
     "D and E are points on the sides AB and AC of triangle ABC respectively. DE is parallel to BC.",
     "Cho tam giác ABC. Lấy các điểm D, E lần lượt thuộc các cạnh AB, AC. DE song song với BC.",
   ],

@@ -13,6 +13,10 @@ const ROWS: readonly Row[] = [
     `(?:(?:${MATERIAL}) ){1,3}((?:(?:right|circular|triangular|regular|rectangular|square) ){0,2}(?:${BODY}))`,
     "$1",
   ],
+  [
+    "(?:[Tt]he )?((?:triangular |quadrilateral )?prism [A-Z'′.]{6,16}) is (?:a )?(?:right|upright)(?=[,;.]| with| and)",
+    "given a right $1",
+  ],
   ["[Tt]he solid (?=[A-Z.]{4,})([A-Z.]+)", "$1"],
   ["(cross-section|base) ([A-Z]{3,6}), an?", "$1 $2 is a"],
   [

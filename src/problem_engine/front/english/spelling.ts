@@ -63,6 +63,8 @@ const ROWS: readonly Row[] = [
   ["on (?:the|its) circumference(?! of)", "on the circle"],
   ["~,?~(?:which does )?not (?:passing|going|pass) through (?:the center|[A-Z])(?: of the circle)?~,?", ""],
   ["∈", "on"],
+  // The name of a prism tells that: "(D, E, F correspond to A, B, C)"
+  [`~,?~\\((?:where |with )?${list(POINT)} (?:corresponds?|corresponding) to ${list(POINT)}\\)`, ""],
   ["bisector of the (?:exterior|external) angle (?:at )?([A-Z]+)", "external bisector of angle $1"],
   ["(touch(?:es)?|meets?|intersect|cut|cross) each other", "$1"],
   [",? (?:with|where) [Rr]'? [<>] [Rr]'?~,?", ""],

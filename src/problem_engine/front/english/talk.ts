@@ -293,6 +293,10 @@ export class Talk {
     return this.solid && `${this.solid.noun} ${this.solid.name}`;
   }
 
+  get solidCorners(): readonly string[] {
+    return splitPointLabels(this.solid?.name.replace(".", "") ?? "");
+  }
+
   /** That of the last solid. */
   get base(): string | undefined {
     const { solid, apex, roof } = this;
