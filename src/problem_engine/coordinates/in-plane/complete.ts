@@ -6,7 +6,7 @@ import type { Story } from "../space/story";
 import { openParts } from "../space/things";
 import { drawFound } from "./drawing";
 import { openFigure } from "./figure-story";
-import { judgeInPlane, listMissing } from "./judge";
+import { judgeInPlane, listMissing, nameCircles } from "./judge";
 import { sentencesOf } from "./sentences";
 import { isAsked, isEmpty, sayInPlane } from "./wordings";
 
@@ -28,6 +28,7 @@ export function completeInPlane(statement: string, code: string, isWhole = false
   });
   story.claim(false);
   if (!isWhole && sentences.some(({ isGiven, isRead }) => isGiven && !isRead)) return undefined;
+  nameCircles(story);
   story.finish();
   const wanted = listMissing(story);
   // What a sentence tells of a point that nobody has understood is unknown.

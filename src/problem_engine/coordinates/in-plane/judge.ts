@@ -56,6 +56,7 @@ export function judgeInPlane(statement: string, figure: CompiledFigure): Verdict
       choices: story.choices.slice(before),
     };
   });
+  nameCircles(story);
   drawTold(story);
   const at = lookupIn(new Map());
   const isPlaced = ({ things }: { readonly things: readonly Thing[] }) =>
@@ -78,6 +79,22 @@ export function judgeInPlane(statement: string, figure: CompiledFigure): Verdict
     ...(given && { given: given.text }),
     ...(claim && { claim: claim.text }),
   };
+}
+
+/** "Gọi O' là tâm đường tròn đường kính AH. Đường tròn (O') cắt AC tại E" speaks of one circle. */
+export function nameCircles({ things }: Story): void {
+  const at = lookupIn(new Map());
+  const circles = things.filter(
+    (thing): thing is Thing<"circle"> => isKind(thing, "circle") && !thing.within,
+  );
+  const known = circles.filter((circle) => isKnown(circle, at));
+  for (const circle of circles) {
+    if (circle.name === "" || known.includes(circle)) continue;
+    const { centre } = at(circle);
+    const alike = known.filter((other) => distance(at(other).centre, centre) < TOLERANCE);
+    const radii = new Set(alike.map((other) => at(other).radius.toFixed(3)));
+    if (radii.size === 1) circle.data = at(alike[0]!);
+  }
 }
 
 /** Lines with names of their own run where the points stand that are said to lie on them. */

@@ -94,6 +94,11 @@ const WORDINGS: readonly Repair[] = [
     say`(?:cho )?(?:hai |các )?đường tròn đồng tâm[^.]{0,80}`,
     "",
   ),
+  repair(
+    "Vẽ các tiếp tuyến Ax, By (cùng thuộc một nửa mặt phẳng bờ AB) → Vẽ các tiếp tuyến Ax, By",
+    say` ?\([^()]{0,50}cùng (?:thuộc|nằm trên) (?:một )?nửa mặt phẳng[^()]{0,40}\)`,
+    "",
+  ),
   repair("(HSG 9) Cho tam giác → Cho tam giác", say`^\([^()]{2,40}\) (?=Cho${END})`, ""),
   repair("tâm O nằm giữa → O nằm giữa", say`tâm (?=${LABEL} (?:nằm|thuộc)${END})`, ""),
   repair("DE kéo dài cắt AC → DE cắt AC", say` kéo dài${END}`, ""),
