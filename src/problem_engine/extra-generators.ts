@@ -71,7 +71,11 @@ export function generatePartial2d(problem: string): GenerationResult | undefined
     const lacks = (name: string) => !seen.pts.has(name) && tellsOf(name, statement);
     return !made?.todo.missingNamed.some(lacks) && findUnseenSizes(problem, seen).length === 0;
   };
-  const whole = (code && completeInPlane(statement, code)) || drawInPlane(statement);
+  // Where the rules have read every sentence, only points may be missing.
+  const isRead = made?.todo.uncovered.length === 0 && made.todo.pruned.length === 0;
+  const complete = () =>
+    completeInPlane(statement, code) ?? (isRead && completeInPlane(statement, code, true));
+  const whole = (code && complete()) || drawInPlane(statement);
   if (whole && hasAll(whole))
     return { ...figure, code: lookOver(statement, whole) ?? whole, provider: "deterministic-2d" };
   if (!made || !code.trim() || isFalse(judgeInPlane(statement, compileFigureCode(code)))) return undefined;

@@ -4,7 +4,7 @@
  */
 
 import { listPointLabels, NAME_END, normalizePrimeMarks, POINT, splitPointList } from "../text/labels";
-import { all, listOf, named, phrase, WORD_END, WORD_START } from "../text/phrase";
+import { all, listOf, named, phrase, rewrite, WORD_END, WORD_START } from "../text/phrase";
 import { cutAnswerTail } from "./answer-tails";
 import { normalizeProblemText3d } from "./space-normalize";
 
@@ -24,9 +24,12 @@ const DROPPED = phrase`${WORD_START}(?:[Kk]ẻ|[Hh]ạ) ${POINT()}${POINT("name"
 /** "SF/SD", "(AHK)", the S.ABCD of its volume "VS.ABCD", or one that is told alone: "cắt BC tại D", "cắt mặt cầu tại điểm thứ hai là T" */
 const SPOKEN = phrase`(?<![\p{L}\d])(?!(?:SAI|CMR|GT[LN]N|HCN|HBH|ĐPCM|DPCM|THPT|SGK|SBT)${WORD_END})V?${named("run", `${POINT()}(?:\\.?${POINT()}){1,8}`)}(?![\p{L}\d])|${WORD_START}(?:(?:tại|ở)(?: (?:điểm|một điểm))?|điểm thứ hai(?: là)?) ${named("spots", listOf(`${POINT()}${NAME_END}`, 1))}`;
 
+/** "Bài IV" names no points. */
+const HEADING = phrase`(?<!\p{L})(?:Bài|Câu|Phần|Đề) [IVX]{1,4}(?![\p{L}\d'])`;
+
 /** All points that are spoken of with others or met somewhere: a solid is drawn with each of them, whoever asks for it. */
 export function namesOnSolid(problem: string): string[] {
-  const told = cutAnswerTail(normalizeProblemText3d(problem));
+  const told = rewrite(cutAnswerTail(normalizeProblemText3d(problem)), HEADING, () => "");
   return [...new Set(all(SPOKEN, told).flatMap(({ run, spots }) => listPointLabels(run || spots)))];
 }
 
