@@ -75,9 +75,9 @@ export function generatePartial2d(problem: string): GenerationResult | undefined
   const isRead = made?.todo.uncovered.length === 0 && made.todo.pruned.length === 0;
   const complete = () =>
     completeInPlane(statement, code) ?? (isRead && completeInPlane(statement, code, true));
-  const whole = (code && complete()) || drawInPlane(statement);
-  if (whole && hasAll(whole))
-    return { ...figure, code: lookOver(statement, whole) ?? whole, provider: "deterministic-2d" };
+  const found = (code && complete()) || drawInPlane(statement);
+  const whole = found && lookOver(statement, found);
+  if (whole && hasAll(whole)) return { ...figure, code: whole, provider: "deterministic-2d" };
   if (!made || !code.trim() || isFalse(judgeInPlane(statement, compileFigureCode(code)))) return undefined;
   const partial = { message: formatPartialTodo(made.todo) };
   return { ...figure, code, provider: "deterministic-2d-partial", partial };

@@ -1,3 +1,7 @@
+/**
+ * Places the points that the rules of plane figures have left over, by reading the statement word by word. What is drawn already
+ * stays where it stands.
+ */
 import { compileFigureCode } from "../../../figure/compile";
 import { isMentioned, listPointLabels } from "../../text/labels";
 import { placeAll } from "../on-solids/free-places";

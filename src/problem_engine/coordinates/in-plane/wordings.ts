@@ -19,6 +19,8 @@ const SIZE = "[\\d√aR][^\\s(),;]{0,8}(?:~(?:cm|dm|mm|m)(?!\\p{L}))?";
 const ASIDES = [
   // "tam giác ABC (AB < AC) nội tiếp (O)"
   phrase`~\(~(?:với~)?${named("told", `${LABEL}[^()]{1,30}[<>=][^()]{1,30}`)}\)`,
+  // "tam giác ABC vuông tại A và AB > AC nội tiếp (O)"
+  phrase`~và~${named("told", `${LABEL}${LABEL}~[<>]~${LABEL}${LABEL}`)}(?=~(?:nội|ngoại)~tiếp)`,
   // "đường kính AB = 2R"
   phrase`(?<=(?:đường kính|dây|dây cung|bán kính)~${named("ends", `${LABEL}${LABEL}`)})${named("size", `~=~${SIZE}`)}`,
   // "(O; 3cm)"

@@ -235,7 +235,10 @@ export class NounReader extends ThingNames {
     const size = this.story.isFlat && kind === "circle" ? this.cursor.take(LARGE_OR_SMALL)?.size : undefined;
     if (size) return this.largest(/lớn|to/i.test(size));
     // "tiếp tuyến của đường tròn cắt AB": the one told before
-    const isToldBefore = this.story.isFlat && isRound && known.length > 0 && !this.cursor.see(TELLS_ROUND);
+    // "cùng thuộc một đường tròn" speaks of none that was told.
+    const isAnother = this.story.isFlat && isRound && /^một\s/i.test(word);
+    const isToldBefore =
+      this.story.isFlat && isRound && !isAnother && known.length > 0 && !this.cursor.see(TELLS_ROUND);
     if (isToldBefore) return known;
     // "các đường thẳng vuông góc với DE tại D và E" are several, and only one would be made here.
     if (this.story.isFlat && kind === "line" && most > 1) return null;
@@ -247,7 +250,7 @@ export class NounReader extends ThingNames {
       return (this.tellMore(thing) || isTold) && thing;
     });
     if (made) return [made];
-    return isRound && known.length > 0 ? known : null;
+    return isRound && !isAnother && known.length > 0 ? known : null;
   }
 
   /** "đường tròn lớn", "đường tròn nhỏ", where both are known */
