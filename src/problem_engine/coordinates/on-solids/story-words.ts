@@ -118,7 +118,7 @@ export const STORY_WORDS: readonly Repair[] = [
       return `đường thẳng ${one} và đường thẳng ${other} cắt nhau tại ${met}${rest.join("")}`;
     },
   ),
-  repair("không nắp → ", say`(?:không|có) (?:có )?(?:nắp|đáy)${END}(?: đậy)?`, ""),
+  repair("không nắp → ", say`(?:không (?:có )?(?:nắp|đáy)|có nắp)${END}(?: đậy)?`, ""),
   repair(
     "đáy ABCD là hình vuông → ABCD là hình vuông",
     say`(?:có |với )?(?:mặt )?đáy(?: (?:lớn|nhỏ|trên|dưới))? (?=(?:${LABEL}){3,6}${END})`,

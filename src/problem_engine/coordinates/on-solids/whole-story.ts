@@ -87,7 +87,10 @@ export function readWhole(clauses: readonly string[]): Whole | null {
   story.finish();
   const points = story.things.filter((thing): thing is Point => isKind(thing, "point") && thing.name !== "");
   // What nothing is told of was told in words that were taken for clothes.
-  const told = openParts(story.conditions.flatMap(({ things }) => things));
+  const told = openParts([
+    ...story.conditions.flatMap(({ things }) => things),
+    ...story.shapes.flatMap(({ corners }) => corners),
+  ]);
   if (points.some((point) => point.isOpen && !told.has(point))) return null;
   for (const { corners, isSolid } of story.shapes)
     if (isSolid) story.choose({ things: corners, holds: (at) => !isFlat(corners.map(at)) });
