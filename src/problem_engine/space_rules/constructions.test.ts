@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { cross, distance, dot, lerp, sub, vec3 } from "../../common/vec3";
+import { cross, distance, dot, length, lerp, sub, type Vec3, vec3 } from "../../common/vec3";
 import { compileFigureCode } from "../../figure/compile";
 import { generateFromProblem } from "..";
 
@@ -88,8 +88,9 @@ it("keeps the bases of a trapezoid parallel that shares a leg with another polyg
   expect(dot(across, across)).toBeCloseTo(0);
 });
 
-it("refuses a plane that leans against another face than the base", () => {
-  expect(generateFromProblem(`${PYRAMID} Mặt phẳng (P) qua BC tạo với (SBC) góc 30° cắt SA tại M`).ok).toBe(
-    false,
-  );
+it("leans a plane against another face than the base", () => {
+  const { at } = draw(`${PYRAMID} Mặt phẳng (P) qua BC tạo với (SBC) góc 30° cắt SA tại M`);
+  const [s, b, c, m] = ["S", "B", "C", "M"].map(at) as [Vec3, Vec3, Vec3, Vec3];
+  const [face, plane] = [cross(sub(s, b), sub(c, b)), cross(sub(m, b), sub(c, b))];
+  expect(Math.abs(dot(face, plane)) / (length(face) * length(plane))).toBeCloseTo(Math.sqrt(3) / 2, 3);
 });

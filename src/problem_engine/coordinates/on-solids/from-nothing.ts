@@ -51,8 +51,10 @@ export function drawFromNothing(clauses: readonly string[]): Drawn | null {
 }
 
 /** What lies level: the base of the first solid, or else a plane or a circle. */
-function levelOf({ bodies, things }: Story): readonly Point[] | undefined {
+function levelOf({ bodies, shapes, things }: Story): readonly Point[] | undefined {
   const [body] = bodies;
+  const solid = shapes.find(({ isSolid }) => isSolid);
+  if (!body && solid) return solid.base ?? solid.corners.slice(-3);
   const flat =
     body?.circles[0] ??
     things.find((thing): thing is Thing<"plane"> => isKind(thing, "plane") && thing.name.length === 1) ??

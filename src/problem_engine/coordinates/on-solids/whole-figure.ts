@@ -19,8 +19,11 @@ const LOOKS = 4;
 /** In sizes of the figure: nearer points would look like one. */
 const APART = 0.02;
 
-/** How far from its guess a search begins. */
-const SHAKE = 0.1;
+/** In sizes of the figure: when they are as far apart as that, no other figure need be tried. */
+const CLEAR = 0.12;
+
+/** How far from its guess a search begins, the first times; later ones know no guess. */
+const SHAKES = [0.03, 0.1, 0.1, 0.25, 0.4, 0.6];
 
 /** Numbers between -1 and 1 in no particular order, the same ones every time. */
 function scattered(count: number, seed: number): number[] {
@@ -58,15 +61,18 @@ function numbersOf(open: readonly Thing[], size: number, guesses: Story["guesses
         ),
       ),
     /** Points begin above the ground. */
-    start(x: readonly number[]): number[] {
+    start(seed: number): number[] {
+      const x = scattered(count, seed);
       const heights = new Set(slots.flatMap(({ thing, to }) => (isKind(thing, "point") ? [to - 1] : [])));
-      const scattered = x.map((value, i) => (heights.has(i) ? Math.abs(value) : value));
+      const begin = x.map((value, i) => (heights.has(i) ? Math.abs(value) : value));
+      const shake = SHAKES[seed];
+      if (shake === undefined) return begin;
       for (const { thing, from } of slots) {
         const guess = guesses.get(thing);
         const values = typeof guess === "number" ? [guess] : guess ? [guess.x, guess.y, guess.z] : [];
-        for (const [i, value] of values.entries()) scattered[from + i] = value + SHAKE * x[from + i]!;
+        for (const [i, value] of values.entries()) begin[from + i] = value + shake * x[from + i]!;
       }
-      return scattered;
+      return begin;
     },
     misses: (x: readonly number[]) =>
       slots.flatMap(({ form, from, to }) => form.misses?.(x.slice(from, to)) ?? []),
@@ -95,7 +101,7 @@ export function holdsNear(
   const { count, lookup, start, allMisses } = searchFor(story, points, size);
   if (count > MOST_OPEN) return undefined;
   return Array.from({ length: LOOKS }, (_, seed) => seed).some((seed) => {
-    const x = minimizeSquares(allMisses, start(scattered(count, seed)), { steps: 60 });
+    const x = minimizeSquares(allMisses, start(seed), { steps: 60 });
     return (
       allMisses(x).every((miss) => Math.abs(miss) < ROUNDED) &&
       story.choices.every(({ holds }) => holds(lookup(x)))
@@ -114,12 +120,13 @@ export function placeWhole(story: Story, points: readonly Thing<"point">[], size
   const factor = story.isFlat ? 4 : 1;
   for (let seed = 0; seed < factor * MOST_STARTS && fitting.length < ENOUGH; seed += 1) {
     if (seed === factor * HOPELESS && solved === 0) return null;
-    const x = minimizeSquares(allMisses, start(scattered(count, seed)), { steps: 60 });
+    const x = minimizeSquares(allMisses, start(seed), { steps: 60 });
     if (!allMisses(x).every((miss) => Math.abs(miss) < EXACT)) continue;
     solved += 1;
     const at = lookup(x);
     if (!points.every((point) => isKnown(point, at)) || !choices.every(({ holds }) => holds(at))) continue;
     const found = clearness(points.map(at));
+    if (found > CLEAR) return at;
     if (found > APART) fitting.push({ at, clearness: found });
   }
   return fitting.sort((one, other) => other.clearness - one.clearness)[0]?.at ?? null;

@@ -12,6 +12,7 @@ import { isKind, openParts, type Thing } from "../space/things";
 import { isClothing } from "./clothes";
 import { sayStory, standsOnGround } from "./ground-words";
 import { sayRound, tellsRound } from "./round-words";
+import { guessCorners } from "./usual-places";
 import { sayPlainly } from "./wordings";
 
 export type Point = Thing<"point">;
@@ -85,6 +86,7 @@ export function readWhole(clauses: readonly string[]): Whole | null {
   if (isRound) tieCentres(story, clauses.join(" "));
   if (isRound && !clauses.some((clause) => CARVED.test(clause))) standOnEachOther(story);
   story.finish();
+  if (!isRound) guessCorners(story);
   const points = story.things.filter((thing): thing is Point => isKind(thing, "point") && thing.name !== "");
   // What nothing is told of was told in words that were taken for clothes.
   const told = openParts([
