@@ -21,8 +21,7 @@ function placesOf({ corners, base }: Story["shapes"][number]): ReadonlyMap<Thing
   const level = base ?? corners.slice(-3);
   const above = corners.filter((corner) => !level.includes(corner));
   const places = baseOf(level.length);
-  const top =
-    above.length === 1 ? [APEX] : places.map(({ x, y }) => vec3(x, y, 1));
+  const top = above.length === 1 ? [APEX] : places.map(({ x, y }) => vec3(x, y, 1));
   return new Map([
     ...level.map((corner, i) => [corner, places[i]!] as const),
     ...above.flatMap((corner, i) => (top[i] ? [[corner, top[i]] as const] : [])),
