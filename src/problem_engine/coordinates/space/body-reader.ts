@@ -2,25 +2,22 @@
  * Reads what is told of cones, cylinders and frusta: "hình nón đỉnh S, đáy là đường tròn (O), bán kính đáy OA = 5, chiều cao 12". Each is
  * one or two circles about an axis, so that everything else can be told of these.
  */
-import { add, distance, dot, scale, sub, vec3 } from "../../../common/vec3";
-import { named, phrase } from "../../text/phrase";
+import { distance, dot, sub, vec3 } from "../../../common/vec3";
+import { named } from "../../text/phrase";
 import { END, LABEL, run, said, say, words } from "../../text/say";
+import { readAxialSection } from "./axial-sections";
 import { areOne, type Body, type Circle, inscribed, rimOf, sharesAxis } from "./bodies";
-import type { Point } from "./figure-names";
+import { BodySizes } from "./body-sizes";
 import * as make from "./formulas";
-import type { Measure, MeasureReader } from "./measures";
+import type { MeasureReader } from "./measures";
 import type { NounReader } from "./nouns";
 import { on } from "./relations";
 import type { Story } from "./story";
-import { isKind, type Lookup, openParts, Thing } from "./things";
+import { isKind, openParts, type Thing } from "./things";
 
 const NOUN = say`${said("count", "(?:(?:một|hai|cái|chiếc) )?")}(?:(?:hình|khối) )?${said("kind", "nón cụt|nón|trụ")}(?: tròn xoay)?(?: (?:này|đó|ấy|trên|nói trên|đã cho))?${END}(?: \([A-Z]\))?`;
 const OBJECT = say`(?:(?:có )?(?:dạng|kiểu) )(?=(?:hình|khối) (?:nón|trụ))`;
 const JOIN = say`(?:(?:,|;|:|\)|\((?![A-Z]['\d]?\))|(?:và|có|với|biết|cho|gồm|lần lượt|được|nó|trong đó|sao cho|của nó)${END}) ?){1,4}`;
-const UNIT = say`(?:km|cm|dm|mm|m)${END}`;
-const EQUALS = say`(?:(?:là|bằng|dài|=|[rRhld] ?=)(?![\p{L}]) ?){1,3}`;
-const ENDS = phrase`${run("ends", 2)}`;
-const OF_OTHER = say`của (?:đường tròn )?\(`;
 
 const ONE = `\\(?${named("one", LABEL)}${END}\\)?` as const;
 const OTHER = `\\(?${named("other", LABEL)}${END}\\)?` as const;
@@ -30,15 +27,8 @@ const APEX = say`(?:chung )?đỉnh (?:(?:là|tại) )?${ONE}`;
 const BASE = say`(?:hai đường tròn (?=\([A-Z]'?\) bán)|(?:hai )?(?:mặt )?đáy (?:(?:là|có) )?(?:một )?${ROUND}(?:có )?(?:tâm (?:là )?)?|tâm (?:của )?(?:(?:mặt|đường tròn|hình tròn) )?đáy (?:là )?)${ONE}(?! ?(?:,|và) [A-Z]['\d]? ?(?:là|lần)|[A-Z])`;
 const BASES = say`(?:${ROUND}(?:mặt )?đáy (?:(?:là|có) )?${ROUND}(?:có )?(?:tâm )?|hai đường tròn (?:tâm )?|tâm (?:của )?${ROUND}(?:hai )?(?:mặt )?đáy )(?:lần lượt )?(?:là )?(?:hai )?${ONE}(?: (?:và|,)|,) ?(?:tâm )?${OTHER}`;
 const AXIS = say`(?:trục(?: đối xứng)?|đường cao|chiều cao)(?: là)? ${run("ends", 2)}`;
-const HEIGHT = say`(?:chiều cao|đường cao|cao)${END}`;
-const RADIUS = say`bán kính(?: (?:của )?(?:(?:mặt|đường tròn|hình tròn) )?đáy)?${said("which", "(?: (?:lớn|nhỏ|trên|dưới))?")}${END}`;
-const DIAMETER = say`đường kính(?: (?:của )?(?:(?:mặt|đường tròn|hình tròn) )?đáy)?${END}`;
-const SLANT = say`(?:độ dài )?(?:đường sinh|sườn)${END}`;
-const SLOPE = say`góc (?:giữa|tạo bởi|hợp bởi) (?:đường sinh|sườn) (?:và|với) (?:mặt (?:phẳng )?)?đáy${END}`;
-const APEX_ANGLE = say`góc ở đỉnh${END}(?: của (?:hình|khối) nón${END})?`;
 const BASE_IS = say`(?:hai )?(?:mặt )?đáy (?:lần lượt )?(?:là|trùng với)${END}(?= (?:(?:một|hai|các) )?đường tròn (?:ngoại|nội|giao))`;
 const BRACKETED = say`(?:(?:đường|hình) tròn )?\(${named("one", LABEL)}\)`;
-const AND = say`(?:và|,)(?= ?\d)`;
 const LID = say`(?:mặt )?đáy (?:còn lại|trên|kia) (?:(?:là|có) )?(?:đường tròn )?(?:có )?(?:tâm (?:là )?)?${ONE}`;
 const WITHIN = say`(?:(?:được|đặt|nằm|để|thả|vừa|khít|đủ) ){0,4}(?:nội tiếp(?: trong)?|(?<=(?:khít|đủ) )(?:bên )?trong)${END}`;
 const AROUND = say`(?:được )?ngoại tiếp${END}`;
@@ -46,17 +36,19 @@ const IT = say`nó${END}`;
 /** "đáy dưới nằm trên đáy của hình nón" */
 const STANDS = say`(?:một |mặt )?đáy ${said("which", "(?:dưới |kia |còn lại )?")}(?:nằm trên|thuộc|trùng với|trùng|nằm trong) (?:mặt (?:phẳng )?)?đáy${END}(?: (?:của )?(?:hình|khối) (?:nón|trụ)${END})?`;
 const TOUCHES = say`(?:tiếp xúc|chạm|cắt) (?:với )?(?:(?:sườn|đoạn|cạnh) )?${run("line", 2)} (?:tại|ở) ${ONE}`;
-const AXIAL = say`thiết diện qua trục(?: (?:của )?(?:nó|hình (?:nón|trụ)))?(?: là)?(?: một)? ${said("shape", "tam giác|hình vuông|hình chữ nhật")}${said("how", "(?: (?:đều|vuông cân|vuông|cân))?")}${named("names", `(?:~(?:${LABEL}){3,4}${END})?`)}${said("later", "(?: (?:đều|vuông cân|vuông))?")}(?: (?:tại|ở) [A-Z])?`;
-const SIDE = say`(?:và |có )?(?:độ dài )?(?:các )?cạnh${said("which", "(?: (?:huyền|góc vuông))?")}${END}`;
 
 /** Which way it usually stands, in its own size. */
 const USUAL = { radius: 0.7, height: 1.2 };
 
 export class BodyReader {
+  private readonly sizes: BodySizes;
+
   constructor(
     private readonly nouns: NounReader,
-    private readonly measures: MeasureReader,
-  ) {}
+    measures: MeasureReader,
+  ) {
+    this.sizes = new BodySizes(nouns, measures);
+  }
 
   private get story(): Story {
     return this.nouns.story;
@@ -246,9 +238,8 @@ export class BodyReader {
     }
     const axis = cursor.take(AXIS);
     if (axis) return this.axis(body, axis.ends);
-    const axial = cursor.take(AXIAL);
-    if (axial) return this.axialSection(body, axial);
-    return this.sizes(body);
+    if (readAxialSection(body, nouns, this.sizes)) return true;
+    return this.sizes.read(body, this.focus, this.round);
   }
 
   /** "(O)" is the circle about O, unless it is one that was told before. */
@@ -278,22 +269,7 @@ export class BodyReader {
     for (const [i, { name }] of (kind === "cone" ? [low] : [low, high]).entries())
       if (name && !story.find(name, "circle")) story.equate(story.get("circle", name), circles[i]!);
     story.join(a!, b!);
-    this.measured([a!, b!], (at) => distance(at(a!), at(b!)));
-    return true;
-  }
-
-  private measured(things: readonly Thing[], sizeAt: (at: Lookup) => number): boolean {
-    const { nouns, story } = this;
-    const told = nouns.attempt((): Measure | null => {
-      nouns.take(EQUALS);
-      return this.measures.sum();
-    });
-    if (!told) return false;
-    nouns.take(UNIT);
-    story.require({
-      things: [...things, ...told.things],
-      misses: (at) => [sizeAt(at) - Number(told.at(at))],
-    });
+    this.sizes.measured([a!, b!], (at) => distance(at(a!), at(b!)));
     return true;
   }
 
@@ -323,138 +299,6 @@ export class BodyReader {
     const condition = other && other !== one && (isWithin ? inscribed(one, other) : inscribed(other, one));
     if (!condition) return false;
     story.require(condition);
-    return true;
-  }
-
-  private sizes(body: Body): boolean {
-    const { nouns, story } = this;
-    const { kind, circles, top } = body;
-    const [base] = circles as [Circle];
-    const centre = make.centreOf(base);
-    const heightAt = (at: Lookup) => distance(at(top), at(centre));
-    const radiusAt = (at: Lookup) => at(base).radius;
-    const topRadiusAt = (at: Lookup) => (circles[1] ? at(circles[1]).radius : 0);
-    const isRadius = nouns.cursor.take(RADIUS);
-    const width = isRadius ?? nouns.cursor.take(DIAMETER);
-    if (width) {
-      // Of a sphere or circle that the sentence told before
-      if (this.round && !this.focus && !/đáy/i.test(width.text)) return false;
-      const [a, b] = nouns.points(nouns.cursor.take(ENDS)?.ends ?? "");
-      if (nouns.cursor.see(OF_OTHER)) return false;
-      const isUpper = /nhỏ|trên/i.test(isRadius?.which ?? "");
-      const own = this.focus ?? (isUpper ? circles[1] : undefined) ?? base;
-      if (!a || !b) {
-        const sizeOf = (circle: Circle) => (at: Lookup) => (isRadius ? 1 : 2) * at(circle).radius;
-        if (!this.measured([own], sizeOf(own))) return false;
-        // "bán kính hai đáy là 6 và 3"
-        const lid = kind === "frustum" && own === base ? circles[1] : undefined;
-        if (lid) nouns.attempt(() => nouns.take(AND) && this.measured([lid], sizeOf(lid)));
-        return true;
-      }
-      const middle = isUpper ? make.centreOf(own) : centre;
-      if (isRadius) story.equate(a, middle);
-      else story.equate(middle, make.midpoint(a, b));
-      for (const point of isRadius ? [b] : [a, b]) story.require(on(point, isUpper ? own : base));
-      story.join(a, b);
-      this.measured([a, b], (at) => distance(at(a), at(b)));
-      return true;
-    }
-    if (nouns.take(SLANT)) {
-      const ends = nouns.points(nouns.cursor.take(ENDS)?.ends ?? "");
-      const [a, b] = ends;
-      if (a && b) {
-        const isOf = ({ kind, top }: Body) => kind !== "cone" || areOne(a, top) || areOne(b, top);
-        this.generator(story.bodies.findLast(isOf) ?? body, a, b);
-      }
-      const slantAt = (at: Lookup) => Math.hypot(heightAt(at), radiusAt(at) - topRadiusAt(at));
-      return this.measured([...circles, top], slantAt) || ends.length > 0;
-    }
-    if (nouns.take(SLOPE))
-      return this.measured([...circles, top], (at) =>
-        Math.atan2(heightAt(at), Math.abs(radiusAt(at) - topRadiusAt(at))),
-      );
-    if (nouns.take(HEIGHT)) return this.measured([base, top], heightAt);
-    if (kind === "cone" && nouns.take(APEX_ANGLE))
-      return this.measured([base, top], (at) => 2 * Math.atan2(radiusAt(at), heightAt(at)));
-    return false;
-  }
-
-  /** From the apex to the circle, or from one circle straight to the other. */
-  generator({ kind, circles, top }: Body, a: Point, b: Point): void {
-    const { story } = this;
-    const [base, lid] = circles as [Circle, Circle?];
-    story.join(a, b);
-    if (kind === "cone") {
-      const rim = areOne(b, top) ? a : b;
-      story.equate(rim === b ? a : b, top);
-      story.require(on(rim, base));
-      return;
-    }
-    const lies = (point: Point, circle: Circle) =>
-      story.conditions.some(
-        ({ things }) => things.includes(point) && things.some((thing) => areOne(thing, circle)),
-      );
-    const [low, high] = lies(a, lid!) || lies(b, base) ? [b, a] : [a, b];
-    if (!lies(low, base)) story.require(on(low, base));
-    // Of a cylinder it is parallel to the axis.
-    story.equate(
-      high,
-      Thing.from("point", [low, ...circles], (at) => {
-        const [from, to] = [at(base), at(lid!)];
-        const arm = sub(at(low), from.centre);
-        const share = to.radius / from.radius;
-        return add(to.centre, scale(arm, share));
-      }),
-    );
-  }
-
-  private axialSection(
-    body: Body,
-    { shape, how, names, later }: Readonly<Record<"shape" | "how" | "names" | "later", string>>,
-  ): boolean {
-    const { story, nouns } = this;
-    const { kind, circles, top } = body;
-    const [base, lid] = circles as [Circle, Circle?];
-    const points = nouns.points(names ?? "");
-    const centre = make.centreOf(base);
-    const heightAt = (at: Lookup) => distance(at(top), at(centre));
-    const shapeIs = `${how}${later}`;
-    const things = [base, top];
-    if (kind === "cone") {
-      if (/đều/i.test(shapeIs))
-        story.require({ things, misses: (at) => [heightAt(at) - Math.sqrt(3) * at(base).radius] });
-      if (/vuông/i.test(shapeIs)) story.require({ things, misses: (at) => [heightAt(at) - at(base).radius] });
-      const apex = points.find((point) => areOne(point, top)) ?? points[0];
-      const rim = points.filter((point) => point !== apex);
-      if (apex && rim.length === 2) {
-        story.equate(apex, top);
-        story.equate(make.midpoint(rim[0]!, rim[1]!), centre);
-        story.require(on(rim[0]!, base));
-        story.shape({ corners: points, isSolid: false });
-      }
-    } else if (lid) {
-      if (/vuông/i.test(shape ?? ""))
-        story.require({ things: [base, lid], misses: (at) => [heightAt(at) - 2 * at(base).radius] });
-      const [a, b, c, d] = points;
-      if (a && b && c && d) {
-        story.require(on(a, base));
-        story.equate(make.midpoint(a, b), centre);
-        this.generator(body, b, c);
-        this.generator(body, a, d);
-        story.shape({ corners: points, isSolid: false });
-      }
-    }
-    nouns.attempt(() => {
-      const side = nouns.cursor.take(SIDE);
-      const isSlant = kind === "cone" && !/đều/i.test(shapeIs) && !/huyền/i.test(side?.which ?? "");
-      return (
-        side &&
-        this.measured(things, (at) => {
-          const { radius } = at(base);
-          return isSlant ? Math.hypot(heightAt(at), radius) : 2 * radius;
-        })
-      );
-    });
     return true;
   }
 }
