@@ -199,11 +199,17 @@ const fix = (step: Intent3d): Intent3d =>
     ? { ...step, constraint: { ...step.constraint, isFree: false } }
     : step;
 
-/** What is asked need not be understood. */
-const toldIn = (text: string): string[] =>
-  splitClauses3d(text)
-    .filter((clause) => (clause.hasGeometry || labelsOf(clause.text).length > 0) && !ASKS.test(clause.text))
-    .map((clause) => clause.text);
+/** What is asked need not be understood, unless it names a new point. */
+function toldIn(text: string): string[] {
+  const named = new Set<string>();
+  return splitClauses3d(text).flatMap((clause) => {
+    const labels = labelsOf(clause.text);
+    const isNew = labels.some((label) => !named.has(label));
+    for (const label of labels) named.add(label);
+    const isTold = clause.hasGeometry || labels.length > 0;
+    return isTold && (isNew || !ASKS.test(clause.text)) ? [clause.text] : [];
+  });
+}
 
 /** Whether the statement, read as a whole, speaks against the scene. */
 export function contradicts(reader: WordReader, text: string, scene: SceneState<"3d">): boolean {

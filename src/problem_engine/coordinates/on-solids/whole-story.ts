@@ -4,6 +4,7 @@
  */
 import { cross, distance, dot, length, sub, type Vec3 } from "../../../common/vec3";
 import { about, all, phrase } from "../../text/phrase";
+import { applyRepairs } from "../../text/repair";
 import { END, LABEL, namesIn, run, say } from "../../text/say";
 import { readOn } from "../space/reader";
 import { on } from "../space/relations";
@@ -11,6 +12,7 @@ import { Story } from "../space/story";
 import { isKind, openParts, type Thing } from "../space/things";
 import { isClothing } from "./clothes";
 import { sayStory, standsOnGround } from "./ground-words";
+import { isAsked, isQuestion, SIZE_LETTERS, withoutAnswers } from "./questions";
 import { sayRound, tellsRound } from "./round-words";
 import { guessCorners } from "./usual-places";
 import { sayPlainly } from "./wordings";
@@ -60,8 +62,9 @@ interface Whole {
   readonly size: number;
 }
 
-export function readWhole(clauses: readonly string[]): Whole | null {
-  if (clauses.join().length > LONGEST) return null;
+export function readWhole(given: readonly string[]): Whole | null {
+  if (given.join().length > LONGEST) return null;
+  const clauses = withoutAnswers(given).map((clause) => applyRepairs(clause, SIZE_LETTERS));
   const story = new Story(false, new Set());
   const isRound = tellsRound(clauses);
   const round = isRound ? sayRound(clauses) : null;
@@ -76,7 +79,8 @@ export function readWhole(clauses: readonly string[]): Whole | null {
     const once = isRound ? fresh.filter((name) => timesOf(name, clause) === 1) : fresh;
     const said = sayPlainly(clause, once, []);
     for (const name of fresh) known.add(name);
-    if (!readOn(`${said}.`, story, isClothing)) return null;
+    const asks = isQuestion(clause);
+    if (!readOn(`${said}.`, story, asks ? isAsked : isClothing) && !(asks && fresh.length === 0)) return null;
   }
   const unitLength = story.unit("a");
   if (unitLength && round?.unit !== null) unitLength.data = round?.unit ?? 1;
