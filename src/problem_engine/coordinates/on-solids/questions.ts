@@ -26,7 +26,7 @@ export const isAsked = (word: string): boolean => isClothing(word) || ASKED.has(
 export const SIZE_LETTERS: readonly Repair[] = [
   repair(
     "thể tích V của khối chóp → thể tích của khối chóp",
-    say`(?<=(?:thể tích|diện tích|chu vi|tỉ số|tỷ số|bán kính|xung quanh|toàn phần)) (?:[VSRk]\d?'?|V_?[A-Z.]{3,6})(?: và [VS]\d?'?)?(?![\p{L}\d'.])`,
+    say`(?<=(?:thể tích|diện tích|chu vi|tỉ số|tỷ số|xung quanh|toàn phần)) (?:[VSk]\d?'?|V_?[A-Z.]{3,6})(?: và [VS]\d?'?)?(?![\p{L}\d'.])`,
     "",
   ),
   repair("có thể tích → ", say`,? ?(?:và )?có thể tích(?=[.,;]|$)`, ""),
