@@ -69,7 +69,12 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "(MNP) chia khối hộp thành hai phần, cắt AD tại Q → (MNP) cắt AD tại Q",
-    say`chia (?:hình|khối|tứ diện)[^.;,]{0,40} thành (?:hai|2) (?:phần|khối)[^.;,]{0,20}(?:,|và) (?=cắt${END})`,
+    say`chia (?:hình|khối|tứ diện|lăng trụ)[^.;,]{0,40} thành (?:hai|2) (?:phần|khối)[^.;,]{0,20}(?:(?:,|và) (?=cắt${END})|(?=[.;]|$))`,
+    "",
+  ),
+  repair(
+    "lăng trụ ABC.A'B'C' có thể tích V → lăng trụ ABC.A'B'C'",
+    say`(?:,|và)? ?(?:có )?thể tích (?:(?:là|bằng|=) ?)?V${END}`,
     "",
   ),
   repair(

@@ -2,8 +2,10 @@
 import { add, cross, distance, length, scale, sub } from "../../../common/vec3";
 import { perpendicularBasis } from "../../space_model/geometry";
 import type { Point } from "./figure-names";
+import { centreOf } from "./formulas";
 import { type Condition, on, parts } from "./relations";
-import { type Lookup, Thing } from "./things";
+import type { Story } from "./story";
+import { isKind, type Lookup, Thing } from "./things";
 
 export type Circle = Thing<"circle">;
 
@@ -100,4 +102,14 @@ export function areOne(one: Thing, other: Thing): boolean {
   if (p === q) return true;
   const isMiddle = p.formula?.how === "middle" && q.formula?.how === "middle";
   return isMiddle && areOne(p.formula!.parts[0]!, q.formula!.parts[0]!);
+}
+
+/** "đường tròn (O)": of a cone or cylinder the circle about O, or else the first whose centre has no name. */
+export function rimNamed(name: string, { bodies, things }: Story): Circle | undefined {
+  const points = things.filter((thing): thing is Point => isKind(thing, "point") && thing.name !== "");
+  const rims = bodies.flatMap(({ circles }) => circles);
+  const nameOf = (circle: Circle) => points.find((point) => areOne(point, centreOf(circle)))?.name;
+  const own = rims.find((circle) => nameOf(circle) === name);
+  if (own || points.some((point) => point.name === name && !point.isOpen)) return own;
+  return rims.find((circle) => nameOf(circle) === undefined);
 }

@@ -64,6 +64,17 @@ export const squareAt =
 /** Equal sides, and equal ways past the next corner */
 const regular: Promised = (p) =>
   p.flatMap((_, i) => [equal(p, i, (i + 1) % p.length, 0, 1), equal(p, i, (i + 2) % p.length, 0, 2)]);
+/** Flat, too: each diagonal past two corners runs along the side between them. */
+const polygon: Promised = (p) => {
+  const turn = Math.cos((2 * Math.PI) / p.length);
+  return [
+    equal(p, 0, 1, 1, 2),
+    length(side(p, 0, 2)) - 2 * Math.cos(Math.PI / p.length) * length(side(p, 0, 1)),
+    ...p
+      .slice(3)
+      .flatMap((_, i) => parts(sub(side(p, i, i + 3), scale(side(p, i + 1, i + 2), 1 + 2 * turn)))),
+  ];
+};
 /** "tam giác ABC vuông" doesn't say where. */
 const rightSomewhere: Promised = (p) => [
   p.reduce((product, _, i) => {
@@ -149,8 +160,9 @@ export const SHAPE_WORDS: readonly ShapeWord[] = [
   shape(say`hộp chữ nhật`, brick, 8),
   shape(say`hộp đứng`, (p) => [...upright(p), ...parallelogram(base(p))], 8),
   shape(say`hộp`, box, 8),
-  shape(say`lăng trụ tam giác đều`, (p) => [...upright(p), ...equilateral(base(p))], 6),
-  shape(say`lăng trụ tứ giác đều`, (p) => [...upright(p), ...both(base(p))], 8),
-  shape(say`lăng trụ (?:tam giác |tứ giác )?đứng`, upright, 6, 8),
-  shape(say`lăng trụ`, prism, 6, 8),
+  shape(say`lăng trụ (?:tam giác )?đều`, (p) => [...upright(p), ...equilateral(base(p))], 6),
+  shape(say`lăng trụ (?:tứ giác )?đều`, (p) => [...upright(p), ...both(base(p))], 8),
+  shape(say`lăng trụ (?:(?:ngũ|lục) giác )?đều`, (p) => [...upright(p), ...polygon(base(p))], 10, 12),
+  shape(say`lăng trụ (?:(?:tam|tứ|ngũ|lục) giác )?đứng`, upright, 6, 8, 10, 12),
+  shape(say`lăng trụ`, prism, 6, 8, 10, 12),
 ];

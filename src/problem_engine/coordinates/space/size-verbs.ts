@@ -48,6 +48,8 @@ function drawnEnd({ nouns }: VerbContext, round: Thing<"sphere" | "circle">): Po
   nouns.story.join(from!, to);
   return to;
 }
+/** "đường tròn (O), đường kính CD của (O')" */
+const OF_ANOTHER = say`${LABEL}${LABEL} của (?:(?:đường|hình) tròn|mặt cầu|(?:mặt )?đáy|\()`;
 /** What follows from the radius of a sphere or circle. */
 export const ofRadius = (word: Phrase, sizeOf: (radius: number, isSphere: boolean) => number): Verb => ({
   word,
@@ -55,6 +57,7 @@ export const ofRadius = (word: Phrase, sizeOf: (radius: number, isSphere: boolea
     const [round] = context.subjects;
     if (!isRound(round) || (context.nouns.story.isFlat && context.nouns.cursor.see(DRAWN_RADIUS)))
       return null;
+    if (context.nouns.cursor.see(OF_ANOTHER)) return null;
     if (aims(context, [round], (at) => at(round).radius ** 2)) return context.subjects;
     const end = context.nouns.story.isFlat ? null : context.nouns.attempt(() => drawnEnd(context, round));
     if (end) context.nouns.story.require(lie.on(end, round));

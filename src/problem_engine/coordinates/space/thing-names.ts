@@ -2,6 +2,7 @@
 import { type Vec3, vec3 } from "../../../common/vec3";
 import { named, next, phrase } from "../../text/phrase";
 import { END, LABEL, run, say } from "../../text/say";
+import { rimNamed } from "./bodies";
 import type { Cursor } from "./cursor";
 import { type Datum, MARK } from "./data";
 import { FigureNames, type Point, type Things } from "./figure-names";
@@ -79,9 +80,12 @@ export abstract class ThingNames extends FigureNames {
     const bracketed = is("line", "plane", "sphere", "circle") && cursor.take(BRACKETED);
     if (bracketed) {
       const known = story.find(bracketed.name, "plane", "sphere", "circle", "line");
-      return known && is(known.kind)
-        ? known
-        : story.get(kind ?? usualKind(bracketed.name, story.isFlat), bracketed.name);
+      if (known && is(known.kind)) return known;
+      const rim = is("circle") ? rimNamed(bracketed.name, story) : undefined;
+      const sort = rim ? "circle" : (kind ?? usualKind(bracketed.name, story.isFlat));
+      const made = story.get(sort, bracketed.name);
+      if (rim) story.equate(made, rim);
+      return made;
     }
     const small = is("line", "vector") && cursor.see(SMALL);
     // "Tìm a và d" after "ax + y - z + d = 0"
