@@ -104,12 +104,13 @@ export function areOne(one: Thing, other: Thing): boolean {
   return isMiddle && areOne(p.formula!.parts[0]!, q.formula!.parts[0]!);
 }
 
-/** "đường tròn (O)": of a cone or cylinder the circle about O, or else the first whose centre has no name. */
+/** "đường tròn (O)": of a cone or cylinder the circle about O, or else the first of a cylinder whose centre has no name. */
 export function rimNamed(name: string, { bodies, things }: Story): Circle | undefined {
   const points = things.filter((thing): thing is Point => isKind(thing, "point") && thing.name !== "");
   const rims = bodies.flatMap(({ circles }) => circles);
   const nameOf = (circle: Circle) => points.find((point) => areOne(point, centreOf(circle)))?.name;
   const own = rims.find((circle) => nameOf(circle) === name);
   if (own || points.some((point) => point.name === name && !point.isOpen)) return own;
-  return rims.find((circle) => nameOf(circle) === undefined);
+  const free = bodies.filter(({ kind }) => kind === "cylinder").flatMap(({ circles }) => circles);
+  return free.find((circle) => nameOf(circle) === undefined);
 }
