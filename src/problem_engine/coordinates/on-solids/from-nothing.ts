@@ -8,6 +8,7 @@ import { centroid3D, newellNormal, unit } from "../../space_model/geometry";
 import { somePointsOn } from "../space/formulas";
 import type { Story } from "../space/story";
 import { isKind, type Thing } from "../space/things";
+import { acrossAxis } from "../space/turnings";
 import { RoundSteps, type Stand } from "./round-steps";
 import { placeWhole } from "./whole-figure";
 import { type Point, readWhole } from "./whole-story";
@@ -51,8 +52,10 @@ export function drawFromNothing(clauses: readonly string[]): Drawn | null {
 }
 
 /** What lies level: the base of the first solid, or else a plane or a circle. */
-function levelOf({ bodies, shapes, things }: Story): readonly Point[] | undefined {
+function levelOf({ bodies, shapes, things, turnings }: Story): readonly Point[] | undefined {
   const [body] = bodies;
+  const [turning] = turnings;
+  if (!body && turning) return somePointsOn(acrossAxis(turning)).slice(0, 3);
   const solid = shapes.find(({ isSolid }) => isSolid);
   if (!body && solid) return solid.base ?? solid.corners.slice(-3);
   const flat =

@@ -1,7 +1,8 @@
 /** Draws the cones, cylinders, spheres, circles and planes of a story that has been solved. */
-import { distance, dot, type Vec3 } from "../../../common/vec3";
+import { distance, dot, length, scale, sub, type Vec3 } from "../../../common/vec3";
+import { sweep } from "../../round_rules/swept-surfaces";
 import { planeThrough } from "../../round_rules/tangent-planes";
-import { along, centroid3D, perpendicularBasis } from "../../space_model/geometry";
+import { along, centroid3D, perpendicularBasis, unit } from "../../space_model/geometry";
 import {
   type Intent3d,
   makeAddPoint3dIntent,
@@ -11,7 +12,8 @@ import {
   makePolygonIntent,
   makeSphereIntent,
 } from "../../space_model/intents3d";
-import { footOnPlane } from "../space/relations";
+import type { Turning } from "../space/bodies";
+import { footOnLine, footOnPlane } from "../space/relations";
 import type { Story } from "../space/story";
 import { isKind, type Lookup } from "../space/things";
 
@@ -52,9 +54,11 @@ export class RoundSteps {
       drawn.push(round);
       return !isKnown;
     };
-    for (const { kind, circles, top } of story.bodies) {
+    for (const turning of story.turnings) this.turn(turning, at);
+    for (const { kind, circles, top, isSwept } of story.bodies) {
       const [base, lid] = circles.map(at);
       for (const circle of [base, lid]) if (circle) isNew(circle);
+      if (isSwept) continue;
       const baseCenter = this.pointAt(base!.centre);
       const radius = base!.radius * size;
       const end = this.pointAt(at(top));
@@ -78,6 +82,37 @@ export class RoundSteps {
     for (const plane of story.things)
       if (isKind(plane, "plane") && PLANE_LETTER.test(plane.name)) this.plane(plane.name, at(plane));
     return this.steps;
+  }
+
+  /** Every side of what turns sweeps a cone, a cylinder or a part of a cone. */
+  private turn({ corners, axis }: Turning, at: Lookup): void {
+    const { at: from, along: way } = at(axis);
+    const up = this.stand.turn(way).z < 0 ? scale(way, -1) : way;
+    const places = corners.map(at);
+    const arms = places.map((place) => sub(place, footOnLine(place, { at: from, along: up })));
+    const aside = unit(arms.reduce((one, other) => (length(other) > length(one) ? other : one)));
+    // Only places that are quite the same make a cone meet the axis and a cylinder straight.
+    const settle = (value: number) => Math.round((value * this.stand.size) / NEAR) * NEAR;
+    const profile = (place: Vec3) => ({
+      away: settle(dot(sub(place, from), aside)),
+      z: settle(dot(sub(place, from), up)),
+    });
+    const centreAt = (z: number) => this.pointAt(along(from, up, z / this.stand.size));
+    for (const [low, high] of sweep(places.map(profile))) {
+      const [base, top] = low.away > 0 ? [low, high] : [high, low];
+      const [baseCenter, end] = [centreAt(base.z), centreAt(top.z)];
+      const radius = base.away;
+      this.steps.push(
+        top.away === 0
+          ? makeConeIntent({ baseCenter, apex: end, radius })
+          : makeCylinderIntent({
+              baseCenter,
+              topCenter: end,
+              radius,
+              ...(top.away !== radius && { topRadius: top.away }),
+            }),
+      );
+    }
   }
 
   private hide(at: Vec3): string {

@@ -4,7 +4,7 @@ import { applyRepairs, type Repair, repair } from "../../text/repair";
 import { END, LABEL, run, say, words } from "../../text/say";
 import { SPHERE_WORDS } from "./sphere-words";
 
-const ROUND = say`(?<!\p{L})(?:hình|khối|mặt|quả|viên|nửa) (?:nón|trụ|cầu)${END}|đường tròn${END}|hình tròn${END}|quả bóng${END}|viên bi${END}`;
+const ROUND = say`(?<!\p{L})(?:hình|khối|mặt|quả|viên|nửa) (?:nón|trụ|cầu)${END}|đường tròn${END}|hình tròn${END}|quả bóng${END}|viên bi${END}|(?<!\p{L})(?:quay|xoay) [^.;]{0,150}(?<!xung )quanh${END}`;
 export const tellsRound = (told: readonly string[]): boolean => told.some((clause) => ROUND.test(clause));
 
 const DIAMETER_OF =
@@ -37,7 +37,16 @@ const ROUND_WORDS: readonly Repair[] = [
     say`${run("corners", 3)} là (?:một )?tam giác${named("kind", "(?: (?:đều|vuông cân|vuông|cân))?")} nội tiếp (?:trong )?`,
     ({ corners, kind }) => `${corners} là tam giác${kind}, tam giác ${corners} nội tiếp `,
   ),
-  repair("hình tròn → đường tròn", say`hình tròn${END}`, "đường tròn"),
+  repair(
+    "nửa đường tròn, hình tròn → đường tròn",
+    say`(?:nửa )?(?:đường|hình) tròn${END}(?! xoay)`,
+    "đường tròn",
+  ),
+  repair(
+    "quay quanh AB được hình trụ thứ nhất có thể tích V1 → quay quanh AB được hình trụ",
+    say`(?<=quanh [^.;]{2,90}(?:nón|trụ|xoay|vật thể))(?: thứ (?:nhất|hai|ba))?(?:,? (?:có |với )?thể tích(?: (?:là|bằng))? (?:V[\d₁₂']?|bao nhiêu))?(?![\p{L}\d])`,
+    "",
+  ),
   repair(
     "Cắt hình nón bởi mặt phẳng qua I song song với đáy, mặt phẳng này cắt SA tại M → Mặt phẳng qua I song song với đáy cắt SA tại M",
     say`(?:người ta |ta )?(?:cắt|chia) ${SOLID} (?:bởi|bằng) (?:một )?mặt phẳng ${named("how", gap(60, ".;"))}(?:,| và) (?:mặt phẳng )?(?:này|đó|ấy)? ?(?=cắt${END})`,
@@ -122,6 +131,11 @@ const ROUND_WORDS: readonly Repair[] = [
     ({ solid }) => `${solid} có đường sinh `,
   ),
   repair("trong đó A thuộc OM → A thuộc OM", say`trong đó${END}(?: có)?,?`, ""),
+  repair(
+    "Xác định đỉnh, đường sinh và bán kính đáy của hình nón đó → ",
+    say`(?:xác định|chỉ ra|nêu|hãy chỉ ra|kể tên) (?:đỉnh|tâm|bán kính|đường (?:sinh|cao)|trục|chiều cao)${END}[^.;A-Z\d]{0,90}(?=[.;]|$)`,
+    "",
+  ),
   repair("và tính độ dài HB → ", say`(?:,|và|rồi|;)? ?(?:tính|chứng minh|tìm)${END}[^.;]{0,200}`, ""),
   repair(
     "quả bóng rổ hình cầu → hình cầu",

@@ -51,6 +51,8 @@ function sizeIn(told: readonly string[]): number {
 /** "Thể tích của khối tứ diện ACDM bằng": told is what it speaks of, not how large it is. */
 const QUESTION = say`^(?:(?:hãy|xác định|tính|tìm|số đo|giá trị|côsin|sin|tang|của|và|độ lớn)${END},? ?){0,5}(?:khoảng cách|thể tích|diện tích|góc|độ dài|tỉ số)${END}(?! nhị diện)[^=\d°√]{2,120}$`;
 const KNOWN_MORE = say`(?<!\p{L})(?:trung điểm|giao điểm|trọng tâm|hình chiếu|biết)${END}|bằng (?:a|V)${END}`;
+/** "Nửa đường tròn tạo thành hình gì?" tells nothing. */
+const ASKS = say`^[^\d=]*(?:gì|nào|bao nhiêu)${END}[ ?.]*$`;
 
 const timesOf = (name: string, clause: string): number =>
   namesIn(clause).filter((other) => other === name).length;
@@ -80,6 +82,7 @@ export function readWhole(given: readonly string[]): Whole | null {
   for (const clause of round?.clauses ?? sayStory(clauses)) {
     const fresh = labelsOf(clause).filter((name) => !known.has(name));
     if (fresh.length === 0 && QUESTION.test(clause.trim()) && !KNOWN_MORE.test(clause)) continue;
+    if (fresh.length === 0 && ASKS.test(clause)) continue;
     // "Đường kính AB vuông góc với CD" tells of no foot.
     const once = isRound ? fresh.filter((name) => timesOf(name, clause) === 1) : fresh;
     const said = sayPlainly(clause, once, []);
@@ -158,7 +161,10 @@ function isFlat(corners: readonly Vec3[]): boolean {
 /** "Đường tròn (O)" is the one about O. */
 function tieCentres(story: Story, text: string): void {
   for (const circle of [...story.things])
-    if (isKind(circle, "circle") && (story.find(circle.name, "point") || CENTRE(circle.name).test(text)))
+    if (
+      isKind(circle, "circle") &&
+      (circle.name === "O" || story.find(circle.name, "point") || CENTRE(circle.name).test(text))
+    )
       story.equate(story.get("point", circle.name), story.centre(circle));
 }
 const CENTRE = about((name) => phrase`tâm (?:là )?\(?${name}(?![\p{L}\d'])|\(~${name}~[;,]`);

@@ -24,6 +24,7 @@ const ITEM = phrase`^~[a-h1-9]~[).]~`;
 const DRAWN = "(?:(?:ta )?(?:kẻ|vẽ|dựng) )(?:đường thẳng )(?:[a-zΔ]'? )?";
 const DIRECTED = "(?:vuông góc|song song)[^.;,]{3,40}";
 const WORDINGS: readonly Repair[] = [
+  repair("Trong không gian, cho → cho", say`trong không gian${END},?(?! (?:tọa độ|Oxyz|với))`, ""),
   repair("b) Gọi M → Gọi M", ITEM, ""),
   repair(
     "AM ⊥ SB, trên SC lấy N → AM ⊥ SB. Trên SC lấy N",

@@ -15,6 +15,15 @@ export interface Body {
   readonly circles: readonly Circle[];
   /** Of a cone the apex, of others the centre of the second circle. */
   readonly top: Point;
+  /** Swept by a plane figure, which draws it. */
+  readonly isSwept?: boolean;
+}
+
+/** "Quay tam giác ABC quanh AB" */
+export interface Turning {
+  /** Of what turns, in their order around it; two of a segment. */
+  readonly corners: readonly Point[];
+  readonly axis: Thing<"line">;
 }
 
 const isBody = (one: Body | Thing<"sphere">): one is Body => "circles" in one;

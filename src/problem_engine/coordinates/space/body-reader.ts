@@ -14,6 +14,7 @@ import type { NounReader } from "./nouns";
 import { on } from "./relations";
 import type { Story } from "./story";
 import { isKind, openParts, type Thing } from "./things";
+import { addSwept } from "./turnings";
 
 const NOUN = say`${said("count", "(?:(?:một|hai|cái|chiếc) )?")}(?:(?:hình|khối) )?${said("kind", "nón cụt|nón|trụ")}(?: tròn xoay)?(?: (?:này|đó|ấy|trên|nói trên|đã cho))?${END}(?: \([A-Z]\))?`;
 const OBJECT = say`(?:(?:có )?(?:dạng|kiểu) )(?=(?:hình|khối) (?:nón|trụ))`;
@@ -26,7 +27,8 @@ const ROUND = words("(?:(?:hai|các) ){0,2}(?:(?:đường|hình) tròn )?");
 const APEX = say`(?:chung )?đỉnh (?:(?:là|tại) )?${ONE}`;
 const BASE = say`(?:hai đường tròn (?=\([A-Z]'?\) bán)|(?:hai )?(?:mặt )?đáy (?:(?:là|có) )?(?:một )?${ROUND}(?:có )?(?:tâm (?:là )?)?|tâm (?:của )?(?:(?:mặt|đường tròn|hình tròn) )?đáy (?:là )?)${ONE}(?! ?(?:,|và) [A-Z]['\d]? ?(?:là|lần)|[A-Z])`;
 const BASES = say`(?:${ROUND}(?:mặt )?đáy (?:(?:là|có) )?${ROUND}(?:có )?(?:tâm )?|hai đường tròn (?:tâm )?|tâm (?:của )?${ROUND}(?:hai )?(?:mặt )?đáy )(?:lần lượt )?(?:là )?(?:hai )?${ONE}(?: (?:và|,)|,) ?(?:tâm )?${OTHER}`;
-const AXIS = say`(?:trục(?: đối xứng)?|đường cao|chiều cao)(?: là)? ${run("ends", 2)}`;
+const AXIS = say`(?:trục(?: đối xứng)?|đường cao|chiều cao)(?: là)? ${run("ends", 2)}(?! của (?:tam|hình th|hình b))`;
+const TRIANGLE_HEIGHT = say`đường cao${END}`;
 const BASE_IS = say`(?:hai )?(?:mặt )?đáy (?:lần lượt )?(?:là|trùng với)${END}(?= (?:(?:một|hai|các) )?đường tròn (?:ngoại|nội|giao))`;
 const BRACKETED = say`(?:(?:đường|hình) tròn )?\(${named("one", LABEL)}\)`;
 const LID = say`(?:mặt )?đáy (?:còn lại|trên|kia) (?:(?:là|có) )?(?:đường tròn )?(?:có )?(?:tâm (?:là )?)?${ONE}`;
@@ -80,9 +82,10 @@ export class BodyReader {
       this.details(known);
       return true;
     }
-    const body = this.begin(kind);
+    const swept = addSwept(kind, story);
+    const body = swept ?? this.begin(kind);
     this.details(body);
-    this.close(body);
+    if (!swept) this.close(body);
     return true;
   }
 
@@ -236,7 +239,8 @@ export class BodyReader {
       this.name(base, own.one);
       return true;
     }
-    const axis = cursor.take(AXIS);
+    // "Quay tam giác ABC quanh AB. Kẻ đường cao AH": of the triangle
+    const axis = body.isSwept && cursor.see(TRIANGLE_HEIGHT) ? undefined : cursor.take(AXIS);
     if (axis) return this.axis(body, axis.ends);
     if (readAxialSection(body, nouns, this.sizes)) return true;
     return this.sizes.read(body, this.focus, this.round);

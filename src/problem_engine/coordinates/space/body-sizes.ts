@@ -1,7 +1,7 @@
 /** Reads how large cones, cylinders and frusta are, and which lines are their radii, diameters and generators. */
 import { add, distance, scale, sub } from "../../../common/vec3";
 import { phrase } from "../../text/phrase";
-import { END, run, said, say } from "../../text/say";
+import { END, LABEL, run, said, say } from "../../text/say";
 import { areOne, type Body, type Circle } from "./bodies";
 import type { Point } from "./figure-names";
 import * as make from "./formulas";
@@ -15,7 +15,7 @@ const UNIT = say`(?:km|cm|dm|mm|m)${END}`;
 const EQUALS = say`(?:(?:là|bằng|dài|=|[rRhld] ?=)(?![\p{L}]) ?){1,3}`;
 const ENDS = phrase`${run("ends", 2)}`;
 const OF_OTHER = say`của (?:đường tròn )?\(`;
-const HEIGHT = say`(?:chiều cao|đường cao|cao)${END}`;
+const HEIGHT = say`(?:chiều cao|đường cao|cao)${END}(?! ${LABEL}${LABEL}${END}(?! ?=))`;
 const RADIUS = say`bán kính(?: (?:của )?(?:(?:mặt|đường tròn|hình tròn) )?đáy)?${said("which", "(?: (?:lớn|nhỏ|trên|dưới))?")}${END}`;
 const DIAMETER = say`đường kính(?: (?:của )?(?:(?:mặt|đường tròn|hình tròn) )?đáy)?${END}`;
 const SLANT = say`(?:độ dài )?(?:đường sinh|sườn)${END}`;
@@ -103,10 +103,12 @@ export class BodySizes {
   }
 
   /** From the apex to the circle, or from one circle straight to the other. */
-  generator({ kind, circles, top }: Body, a: Point, b: Point): void {
+  generator({ kind, circles, top, isSwept }: Body, a: Point, b: Point): void {
     const { story } = this;
     const [base, lid] = circles as [Circle, Circle?];
     story.join(a, b);
+    // It is a side of what turns.
+    if (isSwept && kind !== "cone") return;
     if (kind === "cone") {
       const rim = areOne(b, top) ? a : b;
       story.equate(rim === b ? a : b, top);

@@ -1,6 +1,6 @@
 /** Lines from a corner to the side or face across from it: heights, medians, bisectors, and where they end. */
 import { phrase } from "../../text/phrase";
-import { END, say } from "../../text/say";
+import { END, LABEL, run, say } from "../../text/say";
 import type { Point, Things } from "./figure-names";
 import * as make from "./formulas";
 import type { NounReader } from "./nouns";
@@ -36,6 +36,8 @@ function corner(
   // "đường cao AH của hình thang (H thuộc CD)"
   const last = nouns.story.isFlat && nouns.story.shapes.findLast((shape) => shape.corners.includes(point));
   if (last && (corners ?? last.corners).length !== 3 && !target) return null;
+  const side = target || nouns.story.isFlat ? null : baseAcross(point, nouns, corners);
+  if (side) return [point, side, undefined];
   if (!corners?.includes(point)) {
     const own = nouns.story.shapes.findLast(
       (shape) => shape.corners.length === count && shape.corners.includes(point),
@@ -44,6 +46,22 @@ function corner(
     corners = own?.corners ?? (corners?.length === 3 ? corners : undefined);
   }
   return [point, (corners ?? []).filter((one) => one !== point), target ?? undefined];
+}
+
+const ON_SIDE = say`\(?${LABEL}${END} (?:thuộc|∈|nằm trên|trên) (?:cạnh |đáy |đoạn |đường thẳng )?${run("side", 2)}`;
+/** The base of a trapezoid to which its height from there goes. */
+function baseAcross(
+  point: Point,
+  nouns: NounReader,
+  told?: readonly Point[],
+): readonly [Point, Point] | null {
+  const shape = nouns.story.shapes.findLast(({ corners }) => corners.includes(point));
+  const corners = told ?? (shape?.isSolid ? [] : (shape?.corners ?? []));
+  const [a, b, c, d] = corners;
+  if (!a || !b || !c || !d || corners.length > 4 || (told && shape?.isSolid)) return null;
+  const [from, to] = nouns.points(nouns.cursor.see(ON_SIDE)?.side ?? "");
+  if (from && to) return [from, to];
+  return point === a || point === b ? [c, d] : [a, b];
 }
 
 export function altitudeFoot(nouns: NounReader): Things | null {

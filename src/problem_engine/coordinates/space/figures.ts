@@ -20,11 +20,13 @@ const IS = say`(?:là|thành)(?: một)? ${said("kind", `${KIND}${gap(30, ".;,:�
 const ADJECTIVE = say`${said("word", "đều|nhọn|cân(?! (?:tại|ở))|vuông(?! (?:cân|tại|ở|góc))")}${END}(?! là)`;
 const BASE = say`(?:có )?(?:mặt )?đáy${END}(?! [A-Z(])`;
 /** "vuông cân tại A", "vuông tại A và D" */
-const CORNER = say`(?:là tam giác )?${said("how", "vuông cân|vuông|cân")} (?:tại|ở) (?:đỉnh )?${named("corner", LABEL)}${END}(?:(?: và|,) ${named("other", LABEL)}${END}(?! (?:là|⟨)))?`;
+const CORNER = say`\(?(?:là tam giác )?${said("how", "vuông cân|vuông|cân")} (?:tại|ở) (?:đỉnh )?${named("corner", LABEL)}${END}(?:(?: và|,) ${named("other", LABEL)}${END}(?! (?:là|⟨)))?`;
 /** "hình thang ABCD có hai đáy AB và CD" */
 const BASES = say`(?:có )?(?:hai |các )?(?:cạnh )?đáy(?: lần lượt)?(?: là)?${END}(?= ?[A-Z]['\d]?[A-Z]['\d]? ?(?:,|và))`;
 /** "có đáy AD", "có đáy lớn AD" */
 const ONE_BASE = say`,?(?: có| với)? ?(?:cạnh )?đáy(?: lớn| nhỏ| dài)?(?: là)?${END} ?${run("base", 2)}(?! ?=)(?! ?(?:,|và) ?[A-Z]['\d]?[A-Z]['\d]?${END}(?! ?=))`;
+/** "có đáy nhỏ AB = 4 cm" */
+const MEASURED_BASE = say`,?(?: có| với)? ?(?:cạnh )?đáy (?:lớn|nhỏ|dài|bé) (?=${run("base", 2)} ?=)`;
 const WITHIN = say`(?:nội tiếp(?: trong)?|(?:nằm |thuộc )?(?:trên|trong)|thuộc)${END}(?= (?:mặt|khối|mp|đường tròn|\())`;
 /** "tứ giác BCEF nội tiếp (đường tròn)" */
 const IN_A_CIRCLE = say`(?:là (?:một )?tứ giác )?nội tiếp${END}(?: (?:được )?(?:trong )?(?:một )?đường tròn${END})?(?! ?(?:\(|đường|trong|tâm|có))`;
@@ -129,7 +131,7 @@ export class FigureReader {
         story.require(touching(lineThrough(corner, corners[(i + 1) % corners.length]!), inner));
       return true;
     }
-    const single = corners.length === 4 ? cursor.take(ONE_BASE) : undefined;
+    const single = corners.length === 4 ? (cursor.take(ONE_BASE) ?? cursor.take(MEASURED_BASE)) : undefined;
     if (single) {
       const [p, q] = nouns.points(single.base);
       const [r, s] = corners.filter((corner) => corner !== p && corner !== q);
@@ -148,6 +150,7 @@ export class FigureReader {
   /** "cạnh 2", "cạnh đáy bằng 2", "chiều cao bằng 3" */
   private size(corners: readonly Point[]): boolean {
     const { nouns } = this;
+    const { cursor } = nouns;
     const base = nouns.baseCorners();
     const [a, b] = corners;
     const [p, q, r] = base;
@@ -158,6 +161,7 @@ export class FigureReader {
       : corners;
     const top = whole.find((corner) => !base.includes(corner));
     const foot = top && p && q && r && footOf(top, planeThrough(p, q, r));
+    const isHeight = cursor.see(HEIGHT) !== undefined;
     let ends: readonly (Point | undefined)[] = nouns.take(ALL_EDGES)
       ? [top, p, p, q]
       : nouns.take(BASE_EDGE)
@@ -174,6 +178,10 @@ export class FigureReader {
     const [named] = nouns.segments();
     const end = named?.find((point) => point !== top);
     if (end && foot && ends.includes(foot)) nouns.story.equate(end, foot);
+    // "tam giác ABC có đường cao AH = 3"
+    const across = isHeight && named && corners.length === 3 ? corners.filter((one) => one !== named[0]) : [];
+    if (across.length === 2 && end)
+      nouns.story.equate(end, footOf(named![0]!, lineThrough(across[0]!, across[1]!)));
     if (named) ends = named;
     if (named && !nouns.take(EQUALS)) return false;
     const told = this.measures.sum();

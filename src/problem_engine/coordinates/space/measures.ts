@@ -39,6 +39,8 @@ const DISTANCE = say`(?:khoảng cách|độ dài) (?:ngắn nhất )?(?:từ|gi
 const DISTANCE_SIGN = phrase`d~\(`;
 const ANGLE = say`góc (?:nhọn )?(?:giữa|tạo bởi|hợp bởi)${END}`;
 const CORNER_ANGLE = phrase`góc~${run("corners", 3)}`;
+/** "góc A" of a triangle */
+const VERTEX_ANGLE = phrase`[Gg]óc~${LABEL}${END}`;
 /** "MA + 2MB = 0" and "|MA + MB|" make sense for vectors only, "|MA - MB|" for lengths, too. */
 const TERM = `~[-+]?~(?:\\d[\\d/.,]{0,4}~)?(?:vectơ~)?(?:${LABEL}){2}`;
 const NO_LENGTHS = phrase`(?:(?:${TERM}){2,8}~=~(?:vectơ~)?0${END}|\|(?=[^|]{0,80}?(?:\+|-[^|]{1,40}-))(?:${TERM}){2,8}~\|)`;
@@ -205,7 +207,7 @@ export class MeasureReader {
       const [one, other] = [vectorBetween(b!, a!), vectorBetween(b!, c!)];
       return { things: [one, other], at: (at) => angleBetween(one, other, at) };
     }
-    const angle = this.story.isFlat ? this.angle() : null;
+    const angle = this.story.isFlat || cursor.see(VERTEX_ANGLE) ? this.angle() : null;
     if (angle) {
       const [one, other] = angle;
       return { things: [one, other], at: (at) => angleBetween(one, other, at) };

@@ -19,6 +19,7 @@ import { NounReader } from "./nouns";
 import { on } from "./relations";
 import type { Story } from "./story";
 import { isKind, type Thing } from "./things";
+import { TurningReader } from "./turnings";
 import { isPoint } from "./verb";
 import { VERBS } from "./verbs";
 
@@ -63,6 +64,7 @@ export class StatementReader {
   private readonly measures: MeasureReader;
   private readonly figures: FigureReader;
   private readonly bodies: BodyReader;
+  private readonly turnings: TurningReader;
   /** Of what the next verb speaks. */
   private subjects: Things = [];
   /** "Mặt cầu (S) có tâm thuộc d và đi qua A": the last subject can't go through A, but the one before it. */
@@ -98,12 +100,14 @@ export class StatementReader {
     );
     this.figures = new FigureReader(this.nouns, this.measures);
     this.bodies = new BodyReader(this.nouns, this.measures);
+    this.turnings = new TurningReader(this.nouns);
     this.nouns.tellMore = (thing, isBrief) => this.tellAll(thing, isBrief);
   }
 
   /** The first that understands something counts. */
   private readonly steps: readonly (() => boolean)[] = [
     () => this.stop(),
+    () => this.turning(),
     () => this.body(),
     () => this.nouns.attempt(() => this.locus()) !== null,
     () => this.nouns.attempt(() => readComparison(this.nouns, this.measures)) !== null,
@@ -129,6 +133,12 @@ export class StatementReader {
     nouns.openSentence();
     [this.subjects, this.former, this.held, this.isUnread] = [[], [], [], false];
     return true;
+  }
+
+  private turning(): boolean {
+    const isRead = this.nouns.attempt(() => this.turnings.read()) !== null;
+    if (isRead) [this.subjects, this.former, this.isListed] = [[], [], false];
+    return isRead;
   }
 
   private body(): boolean {

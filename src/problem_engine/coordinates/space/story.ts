@@ -3,7 +3,7 @@
  * at the end of a phrase that it has misread its beginning.
  */
 import { dot, type Vec3, vec3 } from "../../../common/vec3";
-import type { Body } from "./bodies";
+import type { Body, Turning } from "./bodies";
 import type { Letters } from "./data";
 import { centreOf, circleAbout, lineThrough, somewhereOn, sphereAbout } from "./formulas";
 import type { Aim, Told } from "./groups";
@@ -79,6 +79,11 @@ export class Story implements Told {
   isHollow = false;
   readonly bodies: Body[] = [];
   addBody = (body: Body): void => this.push(this.bodies, body);
+  /** Plane figures that turn, and those of whose solids more is told. */
+  readonly turnings: Turning[] = [];
+  readonly embodied: Turning[] = [];
+  turn = (turning: Turning): void => this.push(this.turnings, turning);
+  embody = (turning: Turning): void => this.push(this.embodied, turning);
   /** Where the search begins, in sizes of the figure. */
   readonly guesses = new Map<Thing, Vec3 | number>();
   guess(thing: Thing, value: Vec3 | number): void {
