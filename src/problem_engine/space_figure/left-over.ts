@@ -19,6 +19,7 @@ import {
 import { spaceObjectsOf } from "../space_model/objects";
 import { listPointLabels } from "../text/labels";
 import { phrase } from "../text/phrase";
+import { withoutQuestions } from "./asked";
 import { findMissingPoints, scaleOf } from "./audit";
 import { IntentBuilder3DError } from "./build";
 import { settleFreePoints } from "./free-points";
@@ -199,17 +200,13 @@ const fix = (step: Intent3d): Intent3d =>
     ? { ...step, constraint: { ...step.constraint, isFree: false } }
     : step;
 
-/** What is asked need not be understood, unless it names a new point. */
-function toldIn(text: string): string[] {
-  const named = new Set<string>();
-  return splitClauses3d(text).flatMap((clause) => {
-    const labels = labelsOf(clause.text);
-    const isNew = labels.some((label) => !named.has(label));
-    for (const label of labels) named.add(label);
-    const isTold = clause.hasGeometry || labels.length > 0;
-    return isTold && (isNew || !ASKS.test(clause.text)) ? [clause.text] : [];
-  });
-}
+/** What is asked need not be understood. */
+const toldIn = (text: string): string[] =>
+  withoutQuestions(
+    splitClauses3d(text)
+      .filter((clause) => clause.hasGeometry || labelsOf(clause.text).length > 0)
+      .map((clause) => clause.text),
+  );
 
 /** Whether the statement, read as a whole, speaks against the scene. */
 export function contradicts(reader: WordReader, text: string, scene: SceneState<"3d">): boolean {

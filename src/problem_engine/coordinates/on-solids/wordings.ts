@@ -87,7 +87,7 @@ const WORDINGS: readonly Repair[] = [
   repair("cát tuyến qua A → đường thẳng qua A", say`cát tuyến${END}`, "đường thẳng"),
   repair(
     "(ABM) cắt SD → mặt phẳng (ABM) cắt SD",
-    say`(?<!phẳng |mp |[\p{L}\d(])(?=\((?:${LABEL}){3,4}\))`,
+    say`(?<!phẳng |mp |[\p{L}\d(]|phẳng \((?:${LABEL}){3,4}\)(?: và|,|, và) )(?=\((?:${LABEL}){3,4}\))`,
     "mặt phẳng ",
   ),
   repair(

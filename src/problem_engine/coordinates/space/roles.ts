@@ -80,8 +80,11 @@ function middle(nouns: NounReader): Things | null {
   // A pyramid has none: "tâm của nó" is that of a sphere that nobody has named.
   const shape = nouns.story.shapes.at(-1);
   if (isIt && shape?.isSolid && shape.corners.length < 6) return null;
+  // "Xác định tâm I": whatever it is the centre of was not told here.
+  if (LONE.test(nouns.cursor.text)) return null;
   return nouns.figures().map((corners) => make.centroid(...corners));
 }
+const LONE = say`^(?:xác định|tìm|dựng) tâm ${LABEL}[.,; ]*$`;
 const IRREGULAR = say`(?:tứ|tam) giác${END}(?! đều)`;
 
 /** Those that are named here, or else the two lines of the statement. */

@@ -1,0 +1,41 @@
+/**
+ * What a statement asks tells nothing of its figure: "Tính thể tích", "Thiết diện là hình gì?". But a question may place points that
+ * nothing else tells of: "Chứng minh AA' và BB' cắt nhau tại G".
+ */
+import { normalizeLabel } from "../space_model/intent-names";
+import { listPointLabels } from "../text/labels";
+import { phrase, rewrite } from "../text/phrase";
+import { END, say } from "../text/say";
+
+const OPENING =
+  "^(?:[a-h1-9]~[).]~)?(?:(?:rồi|từ đó|khi đó|sau đó|và|hãy|em hãy|tiếp theo)(?![\\p{L}])[ ,]*){0,3}";
+const PROVES = say`${OPENING}(?:chứng minh|chứng tỏ|cmr)${END}(?: rằng${END})?:?`;
+/** Of quantities, which may have names: "Tính thể tích V" */
+const MEASURES = say`${OPENING}(?:tính|so sánh|hỏi)${END}`;
+const ASKS = say`${OPENING}(?:suy ra|cho biết|nêu|giải thích|nhận xét|(?:(?:xác định|tìm|dựng|vẽ) )?(?:các )?(?:đoạn )?(?:thiết diện|giao tuyến|mặt cắt))${END}`;
+/** "Tứ giác MNPQ là hình gì?", "Diện tích tứ giác MNPQ bằng" */
+const OPEN_END = say`(?:(?:là|có dạng) (?:hình|tam giác|tứ giác|đường) ?gì|bao nhiêu(?: độ)?|như thế nào|(?:^|[ ,])(?:tỉ số|diện tích|thể tích|chu vi|khoảng cách|độ dài)[^.;]{1,60} (?:bằng|là))(?: ?[?:.])?$`;
+/** "Nếu AB = 3 thì thể tích bằng bao nhiêu?" */
+const GIVES = say`(?:biết|nếu|cho|với)${END}[^.;]{0,80}[=\d]|(?<=[=,] ?)\d`;
+/** "thiết diện của hình chóp với mặt phẳng qua M song song với SA" */
+const DESCRIBES = say`(?:qua|chứa|song song|vuông góc)${END}`;
+const BRACKETS = phrase`\([A-Zα-ω]['\d]?\)`;
+
+const labelsOf = (clause: string): string[] =>
+  listPointLabels(rewrite(clause, BRACKETS, () => "")).map(normalizeLabel);
+
+/** `clauses` without those that only ask. */
+export function withoutQuestions(clauses: readonly string[]): string[] {
+  const isAsked = (clause: string) =>
+    PROVES.test(clause) ||
+    MEASURES.test(clause) ||
+    (!GIVES.test(clause) && !DESCRIBES.test(clause) && (ASKS.test(clause) || OPEN_END.test(clause)));
+  const known = new Set(clauses.filter((clause) => !isAsked(clause)).flatMap(labelsOf));
+  return clauses.flatMap((clause) => {
+    if (!isAsked(clause)) return [clause];
+    if (MEASURES.test(clause)) return [];
+    const isNew = labelsOf(clause).some((name) => !known.has(name));
+    for (const name of labelsOf(clause)) known.add(name);
+    return isNew ? [rewrite(clause, PROVES, () => "").trim()] : [];
+  });
+}
