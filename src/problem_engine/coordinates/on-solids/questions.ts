@@ -32,8 +32,8 @@ export const SIZE_LETTERS: readonly Repair[] = [
   repair("có thể tích → ", say`,? ?(?:và )?có thể tích(?=[.,;]|$)`, ""),
 ];
 
-const FIRST_OPTION = phrase`^A(?:\.|$|~(?=[A-Z(]))`;
-const SECOND_OPTION = phrase`(?:^|~)B(?:\.|$)`;
+const FIRST_OPTION = phrase`^A(?:\.|$| (?=[A-Z(]))`;
+const SECOND_OPTION = phrase`(?:^| )B(?:\.|$)`;
 /** Without the answers from which one is to be chosen: most of them are false. */
 export function withoutAnswers(clauses: readonly string[]): readonly string[] {
   const from = clauses.findIndex(
