@@ -48,9 +48,6 @@ function sizeIn(told: readonly string[]): number {
   return lengths[lengths.length >> 1] || 1;
 }
 
-/** "Thể tích của khối tứ diện ACDM bằng": told is what it speaks of, not how large it is. */
-const QUESTION = say`^(?:(?:hãy|xác định|tính|tìm|số đo|giá trị|côsin|sin|tang|của|và|độ lớn)${END},? ?){0,5}(?:khoảng cách|thể tích|diện tích|góc|độ dài|tỉ số)${END}(?! nhị diện)[^=\d°√]{2,120}$`;
-const KNOWN_MORE = say`(?<!\p{L})(?:trung điểm|giao điểm|trọng tâm|hình chiếu|biết)${END}|bằng (?:a|V)${END}`;
 /** "Nửa đường tròn tạo thành hình gì?" tells nothing. */
 const ASKS = say`^[^\d=]*(?:gì|nào|bao nhiêu)${END}[ ?.]*$`;
 
@@ -81,7 +78,6 @@ export function readWhole(given: readonly string[]): Whole | null {
   const known = new Set<string>();
   for (const clause of round?.clauses ?? sayStory(clauses)) {
     const fresh = labelsOf(clause).filter((name) => !known.has(name));
-    if (fresh.length === 0 && QUESTION.test(clause.trim()) && !KNOWN_MORE.test(clause)) continue;
     if (fresh.length === 0 && ASKS.test(clause)) continue;
     // "Đường kính AB vuông góc với CD" tells of no foot.
     const once = isRound ? fresh.filter((name) => timesOf(name, clause) === 1) : fresh;
