@@ -2,6 +2,7 @@
 import { all, first, gap, named, phrase } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 import { END, LABEL, run, say, words } from "../../text/say";
+import { CYLINDER_WORDS } from "./cylinder-words";
 import { SPHERE_WORDS } from "./sphere-words";
 
 const ROUND = say`(?<!\p{L})(?:hình|khối|mặt|quả|viên|nửa) (?:nón|trụ|cầu)${END}|đường tròn${END}|hình tròn${END}|quả bóng${END}|viên bi${END}|(?<!\p{L})(?:quay|xoay) [^.;]{0,150}(?<!xung )quanh${END}`;
@@ -190,7 +191,7 @@ const ROUND_WORDS: readonly Repair[] = [
   repair("đường sinh → sườn", say`đường sinh${END}`, "sườn"),
   repair(
     "AB là đường kính của đáy → đường kính AB của đáy",
-    say`${run("line", 2)} là (?:một )?đường kính${END}${named("of", DIAMETER_OF)}`,
+    say`(?<!${LABEL}${LABEL}(?:,| và) )${run("line", 2)} là (?:một )?đường kính${END}${named("of", DIAMETER_OF)}`,
     ({ line, of }) => `đường kính ${line}${of.trim() ? " của " : ""}`,
   ),
   repair(
@@ -234,7 +235,7 @@ export function sayRound(told: readonly string[]): RoundText | null {
   const hasUnit = /(?<![\p{L}'])\d*a(?![\p{L}\d'])/u.test(whole);
   if (letters.size > 1 || (hasUnit && letters.size > 0 && !/[Rr]~?=/u.test(whole))) return null;
   const value = first(VALUE, whole)?.value;
-  const text = applyRepairs(whole, [...SPHERE_WORDS, ...ROUND_WORDS]);
+  const text = applyRepairs(whole, [...SPHERE_WORDS, ...CYLINDER_WORDS, ...ROUND_WORDS]);
   const plain = isPoint
     ? text
     : text.replace(new RegExp(LETTER.source, "gu"), (_, times: string) => `${times}a`);

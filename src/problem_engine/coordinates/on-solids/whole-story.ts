@@ -25,7 +25,7 @@ const LONGEST = 1500;
 /** As a share of the whole, so near that two points are one. */
 const TOUCHING = 1e-3;
 
-const HOLLOW = say`(?<!\p{L})(?:khoét|đục|khoan|rỗng|lõm|bỏ|lấy đi|nội tiếp|trong lòng|bên trong|nằm trong|đặt trong|tiện|còn lại)${END}`;
+const HOLLOW = say`(?<!\p{L})(?:khoét|đục|khoan|rỗng|lõm|bỏ|lấy đi|nội tiếp|trong lòng|bên trong|nằm trong|đặt trong|tiện)${END}`;
 
 /** Of a solid, as a share of the cube on its longest edge. */
 const FLAT = 1e-4;
@@ -117,7 +117,7 @@ function standOnGround(story: Story, clauses: readonly string[]): void {
   for (const corner of base) story.require(on(corner, ground));
 }
 
-const CARVED = say`(?<!\p{L})(?:khoét|đục|rỗng|tiện|gọt|bên trong|trong|nội tiếp|bỏ|lấy đi|phần còn lại)${END}`;
+const CARVED = say`(?<!\p{L})(?:khoét|đục|rỗng|tiện|gọt|bên trong|trong|nội tiếp|bỏ|lấy đi|phần còn lại(?! (?:có|là|dạng)))${END}`;
 /** "Hình nón có chung đáy với hình trụ": nothing is cut out, so they don't fill the same room. */
 function standOnEachOther(story: Story): void {
   for (const { kind, circles, top } of story.bodies) {

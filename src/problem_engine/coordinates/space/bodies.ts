@@ -3,7 +3,7 @@ import { add, cross, distance, length, scale, sub } from "../../../common/vec3";
 import { perpendicularBasis } from "../../space_model/geometry";
 import type { Point } from "./figure-names";
 import { centreOf } from "./formulas";
-import { type Condition, on, parts } from "./relations";
+import { type Condition, on, parts, same } from "./relations";
 import type { Story } from "./story";
 import { isKind, type Lookup, Thing } from "./things";
 
@@ -122,4 +122,15 @@ export function rimNamed(name: string, { bodies, things }: Story): Circle | unde
   if (own || points.some((point) => point.name === name && !point.isOpen)) return own;
   const free = bodies.filter(({ kind }) => kind === "cylinder").flatMap(({ circles }) => circles);
   return free.find((circle) => nameOf(circle) === undefined);
+}
+
+/** A prism in a cylinder, a pyramid in a cone: its corners lie on their circles. Nothing where they don't fit. */
+export function cornersOn(corners: readonly Point[], { kind, circles, top }: Body): Condition[] {
+  const [base, lid] = circles as [Circle, Circle?];
+  if (kind === "cone")
+    return [same(corners[0]!, top), ...corners.slice(1).map((corner) => on(corner, base)!)];
+  const half = corners.length / 2;
+  return lid && half >= 3 && Number.isInteger(half)
+    ? corners.map((corner, i) => on(corner, i < half ? base : lid)!)
+    : [];
 }

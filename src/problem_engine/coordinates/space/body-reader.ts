@@ -12,6 +12,7 @@ import * as make from "./formulas";
 import type { MeasureReader } from "./measures";
 import type { NounReader } from "./nouns";
 import { on } from "./relations";
+import { fitFigure } from "./round-verbs";
 import type { Story } from "./story";
 import { isKind, openParts, type Thing } from "./things";
 import { addSwept } from "./turnings";
@@ -151,6 +152,8 @@ export class BodyReader {
     const { story } = this;
     const isOnLid = !areOne(host.circles[0]!, base!);
     const far = isOnLid ? make.centreOf(host.circles[0]!) : host.top;
+    // "Hình nón đỉnh O', đáy là (O)" stands within.
+    if (areOne(top, far)) return;
     story.choose({
       things: [base!, top, far],
       holds(at) {
@@ -299,6 +302,7 @@ export class BodyReader {
     const { nouns, story } = this;
     const isWithin = nouns.take(WITHIN);
     if (!isWithin && !nouns.take(AROUND)) return false;
+    if ("circles" in one && fitFigure(nouns, one, isWithin)) return true;
     const other = this.solid();
     const condition = other && other !== one && (isWithin ? inscribed(one, other) : inscribed(other, one));
     if (!condition) return false;

@@ -60,10 +60,12 @@ export function readComparison(nouns: NounReader, measures: MeasureReader): bool
 }
 
 function equate(one: Measure, other: Measure, { story }: NounReader): true {
+  const dimension = one.dimension ?? other.dimension;
   story.require({
     things: [...one.things, ...other.things],
+    ...(dimension && { dimension }),
     // The squares of lengths change evenly with the places of their ends.
-    ...(areLengths([one, other])
+    ...(areLengths([one, other]) && !dimension
       ? { dimension: 2, misses: (at) => [sizeOf(one.at(at)) ** 2 - sizeOf(other.at(at)) ** 2] }
       : { misses: (at) => differences(one, other, at) }),
   });

@@ -5,6 +5,7 @@
 import { distance } from "../../../common/vec3";
 import { gap, named, phrase } from "../../text/phrase";
 import { END, LABEL, run, said, say } from "../../text/say";
+import { cornersOn } from "./bodies";
 import type { Point } from "./figure-names";
 import { centroid, footOf, lineThrough, planeThrough } from "./formulas";
 import type { MeasureReader } from "./measures";
@@ -28,6 +29,7 @@ const ONE_BASE = say`,?(?: có| với)? ?(?:cạnh )?đáy(?: lớn| nhỏ| dài
 /** "có đáy nhỏ AB = 4 cm" */
 const MEASURED_BASE = say`,?(?: có| với)? ?(?:cạnh )?đáy (?:lớn|nhỏ|dài|bé) (?=${run("base", 2)} ?=)`;
 const WITHIN = say`(?:nội tiếp(?: trong)?|(?:nằm |thuộc )?(?:trên|trong)|thuộc)${END}(?= (?:mặt|khối|mp|đường tròn|\())`;
+const IN_BODY = say`nội tiếp(?: trong)? (?:hình|khối) (?:nón|trụ)${END}(?: (?:này|đó|trên|đã cho))?`;
 /** "tứ giác BCEF nội tiếp (đường tròn)" */
 const IN_A_CIRCLE = say`(?:là (?:một )?tứ giác )?nội tiếp${END}(?: (?:được )?(?:trong )?(?:một )?đường tròn${END})?(?! ?(?:\(|đường|trong|tâm|có))`;
 const AROUND = say`ngoại tiếp${END}(?= (?:đường tròn|\())`;
@@ -118,6 +120,12 @@ export class FigureReader {
     if (story.isFlat && a && b && c && others.length > 0 && nouns.take(IN_A_CIRCLE)) {
       for (const other of others) story.require(concyclic(a, b, c, other));
       return true;
+    }
+    const body = nouns.take(IN_BODY) ? story.bodies.at(-1) : undefined;
+    if (body) {
+      const conditions = cornersOn(corners, body);
+      for (const condition of conditions) story.require(condition);
+      return conditions.length > 0;
     }
     const holder = nouns.take(WITHIN) ? nouns.one() : null;
     if (isKind(holder, "sphere", "plane", "circle")) {

@@ -17,6 +17,8 @@ export interface Measure {
   at(lookup: Lookup): number | Vec3;
   /** It has a kink where it is 0, which its square has not. */
   readonly isLength?: boolean;
+  /** 2 for areas, 3 for volumes. */
+  readonly dimension?: 2 | 3;
   /** Of which it is the sum: "khoảng cách từ A, B đến (P)". */
   readonly each?: readonly Measure[];
   /** Only numbers: nothing is measured. */
@@ -236,7 +238,15 @@ export class MeasureReader {
       ["c", (all) => all.reduce((sum, p, i) => sum + distance(p, all[(i + 1) % all.length]!), 0)],
     ]);
     const measure = sizes.get(found.what.charAt(0).toLowerCase());
-    return measure ? { things: corners, at: (at) => measure(corners.map(at)), isLength: true } : null;
+    const dimension = /^d/i.test(found.what) ? 2 : /^t/i.test(found.what) ? 3 : undefined;
+    return measure
+      ? {
+          things: corners,
+          at: (at) => measure(corners.map(at)),
+          isLength: true,
+          ...(dimension && { dimension }),
+        }
+      : null;
   }
 }
 

@@ -11,8 +11,8 @@ export interface Condition {
   misses(at: Lookup): readonly number[];
   /** What no equation says: a ray has a side, a segment two ends. */
   holds?(at: Lookup): boolean;
-  /** Of its misses: 0 for sines and cosines, 1 for lengths, which is usual, 2 for areas. */
-  readonly dimension?: 0 | 1 | 2;
+  /** Of its misses: 0 for sines and cosines, 1 for lengths, which is usual, 2 for areas, 3 for volumes. */
+  readonly dimension?: 0 | 1 | 2 | 3;
   /** Of a point that it puts on a line or plane. */
   readonly holder?: Thing<"line" | "plane">;
   /** The sphere that a line or plane touches. */

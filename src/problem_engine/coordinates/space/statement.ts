@@ -55,6 +55,7 @@ const WORDS = phrase`[^.,;:?!⟨]{1,60}(?![\p{L}\d])`;
 const LOCUS = say`(?:tập hợp|quỹ tích)(?: tất cả)?(?: của)?(?: (?:các|những))? điểm ${named("name", LABEL)}${END}`;
 /** "A thuộc đường tròn đáy tâm O bán kính 4": said of the circle */
 const OF_ROUND = say`(?:có )?(?:tâm|bán kính)${END}`;
+const CUTS = say`(?:cắt|chạm|tiếp xúc)${END}`;
 const REST = phrase`[^.;?!]{1,300}`;
 const IS_LOCUS = say`(?<=\s)là (?:một )?(?=mặt cầu|mặt phẳng|đường thẳng|đường tròn)`;
 
@@ -143,6 +144,8 @@ export class StatementReader {
 
   private body(): boolean {
     const { nouns, bodies } = this;
+    // "BC cắt OO' tại I": not a circle of the cylinder
+    if (this.subjects.some((one) => isKind(one, "line", "plane")) && this.cursor.see(CUTS)) return false;
     // "đường tròn đáy nhỏ tâm O' bán kính 4": of that circle
     const isRead = nouns.attempt(() => bodies.read(nouns.roundHere())) !== null;
     if (isRead) [this.subjects, this.former, this.isListed] = [[...bodies.named], [], false];
@@ -251,6 +254,9 @@ export class StatementReader {
     const isFrom = FROM.test(this.cursor.text.slice(this.cursor.at, this.cursor.at + 3));
     const held = nouns.attempt(() => {
       const things = nouns.take(WITHIN) ? nouns.group() : [];
+      const [round, more] = things;
+      // "Trên đường tròn (O) bán kính 4 lấy …"
+      if (this.story.hasBodies && isKind(round, "circle", "sphere") && !more) this.tellAll(round, true);
       return things.length > 0 && nouns.take(TAKE) && things;
     });
     if (held) [this.held, this.isFrom] = [held, isFrom];

@@ -6,7 +6,7 @@ import { rimNamed } from "./bodies";
 import type { Cursor } from "./cursor";
 import { type Datum, MARK } from "./data";
 import { FigureNames, type Point, type Things } from "./figure-names";
-import { planeThrough, vectorBetween } from "./formulas";
+import { centreOf, planeThrough, vectorBetween } from "./formulas";
 import { on } from "./relations";
 import type { Story } from "./story";
 import { isKind, type Kind, openParts, Thing } from "./things";
@@ -84,7 +84,10 @@ export abstract class ThingNames extends FigureNames {
       const rim = is("circle") ? rimNamed(bracketed.name, story) : undefined;
       const sort = rim ? "circle" : (kind ?? usualKind(bracketed.name, story.isFlat));
       const made = story.get(sort, bracketed.name);
-      if (rim) story.equate(made, rim);
+      if (rim) {
+        story.equate(made, rim);
+        story.equate(story.get("point", bracketed.name), centreOf(rim));
+      }
       return made;
     }
     const small = is("line", "vector") && cursor.see(SMALL);

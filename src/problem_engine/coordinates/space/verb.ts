@@ -40,7 +40,10 @@ export function tellEach(
   const pairs = subjects.flatMap((subject, i) =>
     areInTurn ? [[subject, objects[i]!] as const] : objects.map((object) => [subject, object] as const),
   );
-  const conditions = pairs.map(([subject, object]) => relate(subject, object));
+  // "Đường kính CD và AB vuông góc với CD" tells nothing of CD and itself.
+  const conditions = pairs
+    .filter(([subject, object]) => subject !== object)
+    .map(([subject, object]) => relate(subject, object));
   if (conditions.length === 0 || conditions.some((condition) => condition === null)) return false;
   for (const condition of conditions) nouns.story.require(condition);
   return true;

@@ -25,6 +25,7 @@ import {
 } from "./position-verbs";
 import * as lie from "./relations";
 import { roundAbout } from "./round-roles";
+import { areDiameters, isNoGenerator, isNot } from "./round-verbs";
 import {
   angleIs,
   coordinateIs,
@@ -170,6 +171,9 @@ export const VERBS: readonly Verb[] = [
     word: say`là (?:một |các |những |hai )?(?:điểm|tiếp điểm(?! (?:của|giữa))|vị trí|đường thẳng|mặt phẳng|mặt cầu)${END}`,
     read: ({ subjects }) => subjects,
   },
+  areDiameters,
+  isNot,
+  isNoGenerator,
   // "d không cắt (P)"
   relates(say`không (?:cắt|giao|có điểm chung với)${END}`, (one, other) => {
     if (isKind(one, "line") && isKind(other, "circle")) return lie.apart(one, other);

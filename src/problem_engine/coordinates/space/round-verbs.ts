@@ -1,0 +1,119 @@
+/** What is told of lines and figures by cones and cylinders: that they are diameters, that they lie within. */
+import { named } from "../../text/phrase";
+import { END, LABEL, run, said, say } from "../../text/say";
+import { type Body, type Circle, cornersOn } from "./bodies";
+import type { Point } from "./figure-names";
+import * as make from "./formulas";
+import type { NounReader } from "./nouns";
+import * as lie from "./relations";
+import { isKind, type Thing } from "./things";
+import { directed, isPoint, type Verb } from "./verb";
+
+const OF = say`(?:(?:của|thuộc|trên|trong|ở|lần lượt|tương ứng)${END} ?){1,3}`;
+const BASES = say`(?:(?:hai|các|mặt|đường tròn|hình tròn) ){0,3}đáy${said("which", "(?: (?:trên|dưới))?")}${END}(?: tâm${END})?`;
+
+/** "(O) và (O')", "hai đáy tâm O và O'", "đáy" */
+export function circlesHere(nouns: NounReader, most: number): readonly Circle[] {
+  const { story } = nouns;
+  const isCircle = (thing: Thing): thing is Circle => isKind(thing, "circle");
+  const told = nouns.attempt(() => {
+    const found = nouns.group(isCircle, most).filter(isCircle);
+    return found.length > 0 && found;
+  });
+  if (told) return told;
+  const base = nouns.cursor.take(BASES);
+  const circles = story.bodies.at(-1)?.circles ?? [];
+  if (!base) return [];
+  const centres = nouns.attempt(() => {
+    const found = nouns.group(isPoint, most).filter(isPoint);
+    return found.length > 0 && found;
+  });
+  const own = /trên/i.test(base.which) ? circles.slice(1) : circles;
+  if (!centres) return own.slice(0, most);
+  return centres.map((centre, i) => {
+    const known = story.find(centre.name, "circle");
+    if (isKind(known, "circle")) return known;
+    if (own[i]) story.equate(centre, make.centreOf(own[i]));
+    return own[i] ?? story.get("circle", centre.name);
+  });
+}
+
+/** "AB và CD lần lượt là đường kính của (O) và (O')" */
+export const areDiameters: Verb = {
+  word: say`là (?:(?:một|các|hai) )?đường kính${END}(?! [A-Z])`,
+  read({ nouns, subjects }) {
+    const { story } = nouns;
+    const ends = subjects.map(({ formula }) => (formula?.parts ?? []).filter(isPoint));
+    if (story.bodies.length === 0 || ends.some(({ length }) => length !== 2)) return null;
+    nouns.take(OF);
+    const circles = circlesHere(nouns, ends.length);
+    if (circles.length === 0) return null;
+    for (const [i, [a, b]] of ends.entries()) {
+      const circle = circles[i] ?? circles[0]!;
+      story.equate(make.centreOf(circle), make.midpoint(a!, b!));
+      for (const end of [a!, b!]) story.require(lie.on(end, circle));
+    }
+    return subjects;
+  },
+};
+
+const SPECK = 1e-3;
+/** "(ABCD) không song song với trục": of two figures the other one is meant. */
+export const isNot: Verb = {
+  word: say`không ${said("how", "song song|vuông góc")}(?: với)?${END}`,
+  read({ nouns, subjects }, { how = "" }) {
+    const relate = directed(/song/i.test(how) ? lie.parallel : lie.perpendicular);
+    const objects = nouns.group(lie.isDirected);
+    for (const subject of subjects)
+      for (const object of objects) {
+        const relation = relate(subject, object);
+        if (!relation) return null;
+        const { things, misses } = relation;
+        nouns.story.choose({ things, holds: (at) => misses(at).some((miss) => Math.abs(miss) > SPECK) });
+      }
+    return objects.length > 0 ? subjects : null;
+  },
+};
+
+/** "BC và AD không phải là đường sinh" */
+export const isNoGenerator: Verb = {
+  word: say`không (?:phải )?(?:là )?(?:các |hai )?(?:sườn|đường sinh)${END}`,
+  read({ nouns, subjects }) {
+    const [base] = nouns.story.bodies.at(-1)?.circles ?? [];
+    if (!base) return null;
+    const axis = make.axisOf(base);
+    for (const line of subjects) {
+      if (!isKind(line, "line")) return null;
+      const { misses } = lie.parallel(line, axis);
+      nouns.story.choose({
+        things: [line, base],
+        holds: (at) => misses(at).some((miss) => Math.abs(miss) > SPECK),
+      });
+    }
+    return subjects;
+  },
+};
+
+const FIGURE = say`(?:(?:một|hình|khối) ){0,2}(?:lăng trụ|hộp|lập phương|chóp|tứ diện)[^.;,:A-Z\d]{0,30} ${named("apex", `(?:${LABEL}\\.)?`)}${run("base", 3, 6)}(?:\.${run("top", 3, 6)})?`;
+/** "(hình trụ) ngoại tiếp lăng trụ ABC.A'B'C'", "nội tiếp": the prism itself is still to be read. */
+export function fitFigure({ cursor, story, points }: NounReader, body: Body, isWithin: boolean): boolean {
+  const found = cursor.see(FIGURE);
+  if (!found) return false;
+  const base = points(found.base);
+  const corners = [...points(found.apex.replace(".", "")), ...base, ...points(found.top ?? "")];
+  const conditions = isWithin ? [] : cornersOn(corners, body);
+  for (const condition of conditions) story.require(condition);
+  const [low, lid] = body.circles;
+  if (!isWithin || !low) return conditions.length > 0;
+  const inner = (ring: readonly Point[]) =>
+    make.roundOf(
+      "circle",
+      ring.length === 3 ? make.incentre(...ring) : make.centroid(...ring),
+      ring,
+      true,
+    ) as Circle;
+  story.equate(low, inner(base));
+  if (found.top && lid) story.equate(lid, inner(points(found.top)));
+  else if (found.apex && !lid) story.equate(points(found.apex.replace(".", ""))[0]!, body.top);
+  return true;
+}
