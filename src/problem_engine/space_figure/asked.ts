@@ -24,6 +24,15 @@ const BRACKETS = phrase`\([A-Zα-ω]['\d]?\)`;
 const labelsOf = (clause: string): string[] =>
   listPointLabels(rewrite(clause, BRACKETS, () => "")).map(normalizeLabel);
 
+/** "Xác định tâm I và tính bán kính mặt cầu ngoại tiếp …", "A, B, C, H cùng thuộc một mặt cầu, tìm tâm O của nó": both belong together. */
+const ENDS_IN_CENTRE = say`tâm [A-Z]['\d]?$`;
+const OF_SPHERE = say`(?:bán kính|diện tích|thể tích)[^.;]{0,12} (?:mặt|khối) cầu (?:ngoại|nội|đi qua)`;
+const ON_ONE_SPHERE = say`(?:thuộc|trên) (?:cùng )?(?:một )?mặt cầu$`;
+const NAMES_CENTRE = say`tâm [A-Z]['\d]?${END}|[A-Z]['\d]? là tâm${END}`;
+const tellsCentre = (clauses: readonly string[], i: number): boolean =>
+  (ENDS_IN_CENTRE.test(clauses[i - 1] ?? "") && OF_SPHERE.test(clauses[i]!)) ||
+  (ON_ONE_SPHERE.test(clauses[i]!) && NAMES_CENTRE.test(clauses[i + 1] ?? ""));
+
 /** `clauses` without those that only ask. */
 export function withoutQuestions(clauses: readonly string[]): string[] {
   const isAsked = (clause: string) =>
@@ -31,8 +40,8 @@ export function withoutQuestions(clauses: readonly string[]): string[] {
     MEASURES.test(clause) ||
     (!GIVES.test(clause) && !DESCRIBES.test(clause) && (ASKS.test(clause) || OPEN_END.test(clause)));
   const known = new Set(clauses.filter((clause) => !isAsked(clause)).flatMap(labelsOf));
-  return clauses.flatMap((clause) => {
-    if (!isAsked(clause)) return [clause];
+  return clauses.flatMap((clause, i) => {
+    if (!isAsked(clause) || tellsCentre(clauses, i)) return [clause];
     if (MEASURES.test(clause)) return [];
     const isNew = labelsOf(clause).some((name) => !known.has(name));
     for (const name of labelsOf(clause)) known.add(name);

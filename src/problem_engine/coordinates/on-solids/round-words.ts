@@ -13,6 +13,12 @@ const DIAMETER_OF =
 const SOLID = words("(?:(?:hình|khối) (?:nón cụt|nón|trụ|cầu)(?: (?:này|đó|ấy|trên))?)");
 const ROUND_WORDS: readonly Repair[] = [
   repair(
+    "hai mặt cầu (O; 10) và (O'; 17) → mặt cầu tâm O bán kính 10 và mặt cầu tâm O' bán kính 17",
+    say`hai (?:mặt|hình|khối) cầu [A-Z]?\(${named("one", LABEL)} ?[;,] ?${named("first", "[^()]{1,8}")}\)(?: và|,) [A-Z]?\(${named("other", LABEL)} ?[;,] ?${named("second", "[^()]{1,8}")}\)`,
+    ({ one, first, other, second }) =>
+      `mặt cầu tâm ${one} bán kính ${first} và mặt cầu tâm ${other} bán kính ${second}`,
+  ),
+  repair(
     "mặt cầu S(O; R) → mặt cầu tâm O bán kính R",
     say`(?<=(?:mặt|hình|khối) cầu )[A-Z]?\(${named("centre", LABEL)} ?[;,] ?(?=[\dRra])${named("radius", "[^()]{1,8}")}\)`,
     ({ centre, radius }) => `tâm ${centre} bán kính ${radius}`,
@@ -211,7 +217,7 @@ const LETTER = phrase`(?<![\p{L}'])${named("times", "\\d*")}${named("letter", "[
 const VALUE = phrase`(?<![\p{L}'])[Rr]~=~${named("value", "\\d+(?:[.,]\\d+)?")}`;
 
 /** "AB = 6" */
-const PLAIN = phrase`(?:=|bằng|kính|cao|cạnh)~\d+(?:[.,]\d+)?(?![\d.,]*~?[a°√/])`;
+const PLAIN = phrase`(?:=|bằng|kính|cao|cạnh)~\d+(?:[.,]\d+)?(?![\d.,]*~?[aA-Z°√/])`;
 
 /** "PQRS", "Q, R và S" */
 const POINT_R = phrase`(?<![\p{L}\d'])(?:(?:[A-Z]['\d]?)+R|R['\d]?[A-Z])|,~R~(?:,|và)`;

@@ -52,6 +52,18 @@ it.each([
     "OA",
     0.75,
   ],
+  [
+    "Cho hình chóp lục giác đều S.ABCDEF có cạnh đáy bằng a, cạnh bên tạo với đáy góc 60°. Xác định tâm I và tính bán kính mặt cầu ngoại tiếp hình chóp.",
+    "IS",
+    "AB",
+    2 / Math.sqrt(3),
+  ],
+  [
+    "Cho hình chóp S.ABC có đáy ABC là tam giác vuông tại B, AB = 3, BC = 4, SA vuông góc với đáy, SA = 12. Gọi H, K là hình chiếu của A trên SB, SC. Chứng minh các điểm A, B, C, H, K cùng thuộc một mặt cầu, tìm tâm O của mặt cầu đó.",
+    "OH",
+    "AB",
+    5 / 6,
+  ],
 ])("draws %s", (problem, one, other, ratio) => {
   expect(measure(problem, one, other)).toBeCloseTo(ratio, 2);
 });

@@ -1,7 +1,7 @@
 /** Sentences about spheres that are cut, touched and turned, in the words of `coordinates/space`. */
 import { first, gap, named } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
-import { END, LABEL, namesIn, run, say, words } from "../../text/say";
+import { END, LABEL, listOf, namesIn, run, say, words } from "../../text/say";
 
 const BALL = words("(?:(?:mặt|hình|khối|quả) cầu|quả bóng)");
 const PLANE = `${words("mặt phẳng")}${named("plane", "(?:~\\([A-Zα-ω]['\\d]?\\))?")}` as const;
@@ -26,6 +26,27 @@ const centreIn = (text: string): string => first(LAST_CENTRE, text)?.centre ?? "
 const OTHER_BODIES = say`(?:nón|trụ)${END}`;
 
 export const SPHERE_WORDS: readonly Repair[] = [
+  repair(
+    "Chứng minh tám đỉnh của hình hộp cùng nằm trên một mặt cầu tâm I → Mặt cầu tâm I ngoại tiếp hình hộp",
+    say`(?:chứng (?:minh|tỏ) )?(?:rằng )?(?:các|bốn|năm|sáu|tám) đỉnh (?:của )?${named("solid", "(?:hình|khối|tứ|lăng)[^.;,A-Z]{2,20}?(?:[A-Z][A-Z'.\\d]{3,17})?")} (?:cùng )?(?:nằm trên|thuộc) (?:cùng )?(?:một )?mặt cầu${named("centre", `(?: (?:có )?tâm ${LABEL}${END})?`)}`,
+    ({ solid, centre }) => `Mặt cầu${centre} ngoại tiếp ${solid}`,
+  ),
+  repair(
+    "Chứng minh năm điểm A, B, C, H, K cùng thuộc một mặt cầu tâm O → Mặt cầu tâm O đi qua A, B, C, H, K",
+    say`(?:chứng (?:minh|tỏ) )?(?:rằng )?(?:(?:các|bốn|năm|sáu|bảy|tám) )?(?:điểm )?${named("points", listOf(LABEL, 4))} (?:cùng )?(?:nằm trên|thuộc) (?:cùng )?(?:một )?mặt cầu(?: (?:có )?tâm ${named("centre", LABEL)}${END}${named("is", "(?:,? (?:(?:với|trong đó) [A-Z]'? )?là [^.;,]{5,60})?")})?`,
+    ({ points, centre, is }) =>
+      `Mặt cầu${centre && ` tâm ${centre}`} đi qua ${points}${is && `. ${centre} là${is.split(" là")[1]}`}`,
+  ),
+  repair(
+    "Xác định tâm I. tính bán kính mặt cầu ngoại tiếp hình chóp → Gọi tâm I của mặt cầu ngoại tiếp hình chóp",
+    say`(?:(?:xác định|tìm|chỉ ra) )?tâm ${named("centre", LABEL)}${END}(?:\.|,| và)(?: (?:và|tính|tìm|từ đó|độ dài)){0,3} (?:bán kính|thể tích|diện tích)(?: [rR]${END})?(?: (?:của )?(?:khối cầu|mặt cầu) đó| của)? (?=${BALL}${END})`,
+    ({ centre }) => `Gọi tâm ${centre} của `,
+  ),
+  repair(
+    "Tìm tâm O của mặt cầu → Gọi tâm O của mặt cầu",
+    say`(?:xác định|tìm|chỉ ra) (?=(?:tọa độ )?tâm ${LABEL}${END})`,
+    "Gọi ",
+  ),
   repair(
     "Mặt cầu tâm O bị cắt bởi một mặt phẳng cách O 3 cm theo một đường tròn → Mặt cầu tâm O. mặt phẳng (χ) cách O 3 cm. mặt phẳng (χ) cắt mặt cầu theo đường tròn",
     say`(?:,|và)? ?(?:bị|được) cắt (?:bởi|bằng) (?:một )?${PLANE}(?! song)${named("more", gap(70, ".;"))}(?:${named("as", AS)} (?=${CIRCLE})|(?=[.;]|$))`,

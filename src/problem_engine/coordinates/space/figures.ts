@@ -17,6 +17,8 @@ import { isKind } from "./things";
 
 const KIND = "(?:hình|khối|tam|tứ|ngũ|lục|lập|lăng)";
 const NAMED = phrase`${said("kind", `(?:${KIND}[^.;,:⟨⟩A-Z]{0,30} )?`)}~\(?${named("apex", "(?:[A-Z]['\\d]?\\.)?")}${run("corners", 3, 8)}(?:\.${run("top", 3, 8)})?\)?`;
+/** "đáy ABC là tam giác vuông", "mặt phẳng (SAB) là tam giác đều" */
+const FACE = say`(?:(?:mặt )?đáy(?: là)?${END}(?= (?:${KIND}[^.;,:⟨⟩A-Z\d]{0,30} )?(?:${LABEL}){3,8}${END})|mặt phẳng(?= ?\((?:${LABEL}){3,4}\) (?:là (?:một )?${KIND}|(?:đều|vuông|cân)(?! góc))))`;
 const IS = say`(?:là|thành)(?: một)? ${said("kind", `${KIND}${gap(30, ".;,:⟨⟩A-Z\\d")}`)}(?=~(?:[.;,:\d⟨]|cạnh|đáy|tâm|có|và|với|$|[A-Z]|(?:vuông|cân|vuông cân) (?:tại|ở)))`;
 const ADJECTIVE = say`${said("word", "đều|nhọn|cân(?! (?:tại|ở))|vuông(?! (?:cân|tại|ở|góc))")}${END}(?! là)`;
 const BASE = say`(?:có )?(?:mặt )?đáy${END}(?! [A-Z(])`;
@@ -28,7 +30,7 @@ const BASES = say`(?:có )?(?:hai |các )?(?:cạnh )?đáy(?: lần lượt)?(?
 const ONE_BASE = say`,?(?: có| với)? ?(?:cạnh )?đáy(?: lớn| nhỏ| dài)?(?: là)?${END} ?${run("base", 2)}(?! ?=)(?! ?(?:,|và) ?[A-Z]['\d]?[A-Z]['\d]?${END}(?! ?=))`;
 /** "có đáy nhỏ AB = 4 cm" */
 const MEASURED_BASE = say`,?(?: có| với)? ?(?:cạnh )?đáy (?:lớn|nhỏ|dài|bé) (?=${run("base", 2)} ?=)`;
-const WITHIN = say`(?:nội tiếp(?: trong)?|(?:nằm |thuộc )?(?:trên|trong)|thuộc)${END}(?= (?:mặt|khối|mp|đường tròn|\())`;
+const WITHIN = say`(?:(?:,|và) ?)?(?:nội tiếp(?: trong)?|(?:nằm |thuộc )?(?:trên|trong)|thuộc)${END}(?= (?:mặt|khối|mp|đường tròn|\())`;
 const IN_BODY = say`nội tiếp(?: trong)? (?:hình|khối) (?:nón|trụ)${END}(?: (?:này|đó|trên|đã cho))?`;
 /** "tứ giác BCEF nội tiếp (đường tròn)" */
 const IN_A_CIRCLE = say`(?:là (?:một )?tứ giác )?nội tiếp${END}(?: (?:được )?(?:trong )?(?:một )?đường tròn${END})?(?! ?(?:\(|đường|trong|tâm|có))`;
@@ -51,6 +53,7 @@ export class FigureReader {
   read(): boolean {
     const { nouns } = this;
     const { cursor, story } = nouns;
+    nouns.take(FACE);
     const found = cursor.take(NAMED);
     const corners = found
       ? nouns.points(`${found.apex}${found.corners}${found.top}`)

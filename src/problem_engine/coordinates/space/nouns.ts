@@ -242,6 +242,11 @@ export class NounReader extends ThingNames {
     if (isToldBefore) return known;
     // "các đường thẳng vuông góc với DE tại D và E" are several, and only one would be made here.
     if (this.story.isFlat && kind === "line" && most > 1) return null;
+    const behind = cursor.at;
+    const centre = isRound && cursor.take(ABOUT)?.centre;
+    const about = centre && this.story.roundAt(kind, centre);
+    if (about) return [about];
+    if (centre) cursor.move(behind);
     const made = this.attempt(() => {
       const thing = this.story.new(kind);
       const isTold = this.takeData(thing);
@@ -404,6 +409,7 @@ const DEEPEST = 10;
 const NEXT_NOUN = say`(?:,|và) (?:dây|đường kính|tiếp tuyến|đường cao|trung tuyến|bán kính|phân giác)${END} [A-Z]|, đường thẳng (?:đi )?(?:qua|vuông|song)${END}`;
 const A_POINT = say`điểm${END}`;
 const LARGE_OR_SMALL = say`${said("size", "lớn|nhỏ|to|bé")}${END}(?! (?:hơn|nhất))`;
+const ABOUT = say`(?:có )?tâm(?: là)? ${named("centre", LABEL)}${END}`;
 const TELLS_ROUND = say`(?:đi qua|qua|có|tâm|đường kính|bán kính|ngoại tiếp|nội tiếp|tiếp xúc|bàng tiếp|\()`;
 const SEVERAL = /^(?:các|hai|ba|bốn|những)(?!\p{L})/iu;
 const TOGETHER = say`và${END}`;

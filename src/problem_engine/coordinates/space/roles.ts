@@ -10,7 +10,7 @@ import { feet, images, shadows, shifted } from "./images";
 import type { NounReader } from "./nouns";
 import {
   baseCircle,
-  diameter,
+  diameters,
   middleOfArc,
   middlesOfArcs,
   onDiameters,
@@ -19,6 +19,7 @@ import {
   tangents,
   touchPoint,
 } from "./round-roles";
+import { sideEdges, sideFaces } from "./side-roles";
 import { isKind, type Kind, type Thing } from "./things";
 import { NOTHING_MORE } from "./words";
 
@@ -176,7 +177,7 @@ export const ROLES: readonly Role[] = [
     read: ({ story }) => [story.get("point", "O")],
   },
   { word: say`(?:(?:một|hai|các) )?tiếp tuyến${END}`, kind: "line", read: tangents },
-  { word: say`(?:một )?đường kính${END}`, kind: "line", read: diameter },
+  { word: say`(?:(?:một|hai|ba|các) )?đường kính${END}`, kind: "line", read: diameters },
   { word: say`(?:các )?đường vuông góc${END}`, kind: "line", read: drops },
   {
     word: say`(?:(?:hai|ba|các) )?(?:đường|chiều) cao${END}(?! bằng)`,
@@ -242,5 +243,9 @@ export const ROLES: readonly Role[] = [
       return [make.planeAt(point, nouns.story.centre(sphere))];
     },
   },
+  { word: say`(?:các|mỗi|ba|bốn) cạnh bên${END}(?! ?[A-Z\d=])`, kind: "line", read: sideEdges(true) },
+  { word: say`cạnh bên${END}(?! ?[A-Z\d=])`, kind: "line", read: sideEdges(false) },
+  { word: say`(?:các|mỗi|ba|bốn) mặt bên${END}(?! ?[A-Z(])`, kind: "plane", read: sideFaces(true) },
+  { word: say`mặt bên${END}(?! ?[A-Z(])`, kind: "plane", read: sideFaces(false) },
   { word: say`mặt (?:phẳng )?trung trực${END}`, kind: "plane", read: ofSegments(make.middlePlane) },
 ];

@@ -78,17 +78,19 @@ function middleBetween(a: Point, b: Point, circle: Thing<"circle">, isLarge: boo
   return middle;
 }
 
-/** "đường kính MN của (S)" */
-export function diameter(nouns: NounReader): Things | null {
-  const [[a, b] = []] = nouns.segments();
-  if (!a || !b) return null;
+/** "đường kính MN của (S)", "hai đường kính AB, CD" */
+export function diameters(nouns: NounReader): Things | null {
+  const drawn = nouns.segments();
+  if (drawn.length === 0) return null;
   const told = nouns.take(OF_SPHERE)
     ? nouns.one()
     : nouns.story.mentions.findLast((thing) => isKind(thing, "sphere", "circle"));
   if (!isKind(told, "sphere", "circle")) return null;
-  nouns.story.equate(nouns.story.centre(told), make.midpoint(a, b));
-  nouns.story.require(on(a, told));
-  return [nouns.story.line(a, b)];
+  for (const [a, b] of drawn) {
+    nouns.story.equate(nouns.story.centre(told), make.midpoint(a!, b!));
+    nouns.story.require(on(a!, told));
+  }
+  return drawn.map(([a, b]) => nouns.story.line(a!, b!));
 }
 const OF_SPHERE = say`của${END}`;
 

@@ -154,6 +154,7 @@ export const SHAPE_WORDS: readonly ShapeWord[] = [
   shape(say`tứ diện đều`, regularTetrahedron, 4),
   { ...shape(say`chóp (?:tam giác )?đều`, regularPyramid, 4), base: equilateral },
   { ...shape(say`chóp (?:tứ giác )?đều`, regularPyramid, 5), base: both },
+  { ...shape(say`chóp (?:ngũ|lục) giác đều`, regularPyramid, 6, 7), base: regular },
   shape(say`chóp cụt (?:tam giác )?đều`, truncated(equilateral), 6),
   shape(say`chóp cụt (?:tứ giác )?đều`, truncated(both), 8),
   shape(say`lập phương`, cube, 8),

@@ -3,7 +3,7 @@
  * at the end of a phrase that it has misread its beginning.
  */
 import { dot, type Vec3, vec3 } from "../../../common/vec3";
-import type { Body, Turning } from "./bodies";
+import { areOne, type Body, type Turning } from "./bodies";
 import type { Letters } from "./data";
 import { centreOf, circleAbout, lineThrough, somewhereOn, sphereAbout } from "./formulas";
 import type { Aim, Told } from "./groups";
@@ -341,6 +341,20 @@ export class Story implements Told {
     const [ball, more] = spheres.filter((thing) => !thing.isOpen && !thing.name);
     const told = spheres.filter((thing) => thing.name);
     if (ball && !more && told.length === 1 && told[0]!.isOpen) this.follow(told[0]!, ball);
+  }
+
+  /** "Đường tròn (H)" after "theo đường tròn tâm H": the only one about that point. */
+  roundAt(kind: Kind, name: string): Thing | undefined {
+    const centre = this.hasBodies ? this.find(name, "point") : undefined;
+    if (!centre || (kind !== "sphere" && kind !== "circle")) return undefined;
+    const isThere = (thing: Thing) =>
+      isKind(thing, "sphere", "circle") &&
+      thing.kind === kind &&
+      !thing.isOpen &&
+      !thing.within &&
+      areOne(this.centre(thing), centre);
+    const [round, ...others] = this.things.filter(isThere);
+    return round && others.every((other) => areOne(other, round)) ? round : undefined;
   }
 
   /** Its centre as a point that may get a name and a place. */

@@ -81,6 +81,8 @@ export abstract class ThingNames extends FigureNames {
     if (bracketed) {
       const known = story.find(bracketed.name, "plane", "sphere", "circle", "line");
       if (known && is(known.kind)) return known;
+      const about = kind && story.roundAt(kind, bracketed.name);
+      if (about) return about;
       const rim = is("circle") ? rimNamed(bracketed.name, story) : undefined;
       const sort = rim ? "circle" : (kind ?? usualKind(bracketed.name, story.isFlat));
       const made = story.get(sort, bracketed.name);

@@ -211,7 +211,7 @@ export const VERBS: readonly Verb[] = [
   mutual(say`song song (?:(?:với )?nhau${END}|(?=[.,;]|$|và${END}|nằm${END}))`, directed(lie.parallel)),
   mutual(say`bằng nhau${END}`, sameLength),
   mutual(
-    say`(?:đôi một vuông góc|vuông góc (?:với nhau )?(?:từng )?đôi một|vuông góc (?:với )?nhau)${END}`,
+    say`(?:đôi một vuông góc(?: với nhau)?|vuông góc (?:với nhau )?(?:từng )?đôi một|vuông góc (?:với )?nhau)${END}`,
     directed(lie.perpendicular),
   ),
   relates(say`song song(?: với)?${END}|//|∥`, directed(lie.parallel)),
