@@ -12,11 +12,11 @@ export const isEmpty = (word: string): boolean => EMPTY.test(word);
 
 const FOOT = "\\k<foot>";
 /** "Kẻ SH ⊥ (ABC)": where nobody has placed H, it is the foot. Of poles either end may stand on the ground. */
-const DROPPED = say`(?<!${LABEL}${LABEL}(?:,| và) (?:đoạn )?)(?:đoạn(?: thẳng)? |đường(?: thẳng)? |cạnh )?${named("from", LABEL)}${named("foot", LABEL)}${END} (?:⊥|vuông góc(?! với mặt đất${END})(?: với)?) ${named("onto", gap(40, ".,;"))}(?: (?:tại|ở) ${FOOT})?(?=[.,;]| và${END}|$)`;
+const DROPPED = say`(?<!${LABEL}${LABEL}(?:,| và) (?:đoạn )?)(?:đoạn(?: thẳng)? |đường(?: thẳng)? |cạnh(?: bên)? )?${named("from", LABEL)}${named("foot", LABEL)}${END} (?:⊥|vuông góc(?! với mặt đất${END})(?: với)?) ${named("onto", gap(40, ".,;"))}(?: (?:tại|ở) ${FOOT})?(?:(?=[.,;]|$)|${named("and", " và")}${END})`;
 const dropFeet = (text: string, missing: readonly string[]): string =>
-  rewrite(text, DROPPED, ({ from, foot, onto, text: told }) =>
+  rewrite(text, DROPPED, ({ from, foot, onto, and, text: told }) =>
     missing.includes(foot) && !onto.includes(from)
-      ? `${foot} là hình chiếu của ${from} trên ${onto}, nối ${from}${foot}`
+      ? `${foot} là hình chiếu của ${from} trên ${onto}, nối ${from}${foot}${and && ","}`
       : told,
   );
 
