@@ -19,7 +19,7 @@ import {
   WORD_END,
   WORD_START,
 } from "../text/phrase";
-import { type Repair, repair } from "../text/repair";
+import { applyRepairs, type Repair, repair } from "../text/repair";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Solutions, choices and notes
@@ -128,8 +128,7 @@ export const TAIL_REPAIRS: readonly Repair[] = [
 ];
 
 /** The statement without solution, answer choices and rounding notes. */
-export const cutAnswerTail = (text: string): string =>
-  TAIL_REPAIRS.reduce((left, { apply }) => apply(left), text);
+export const cutAnswerTail = (text: string): string => applyRepairs(text, TAIL_REPAIRS);
 
 // ---------------------------------------------------------------------------------------------------------------
 // Lines

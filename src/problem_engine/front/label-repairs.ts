@@ -6,7 +6,7 @@
  */
 import { normalizePrimeMarks, POINT, PRIMED } from "../text/labels";
 import { all, anyCase, first, named, phrase } from "../text/phrase";
-import { type Repair, repair } from "../text/repair";
+import { applyRepairs, type Repair, repair } from "../text/repair";
 
 /** A segment by its two labels: "A'B". */
 export const PRIMED_LABEL_PAIR_PATTERN = PRIMED() + PRIMED();
@@ -94,9 +94,10 @@ export const LABEL_REPAIRS: readonly Repair[] = [
   ...WITH_VERTICES,
 ];
 
+const WITH_DOUBLED_LABELS: readonly Repair[] = [...DOUBLED_LABELS, ...LABEL_REPAIRS];
+
 export function repairPointLabels(text: string, restoreDoubledPrimes: boolean): string {
-  const repairs = restoreDoubledPrimes ? [...DOUBLED_LABELS, ...LABEL_REPAIRS] : LABEL_REPAIRS;
-  return repairs.reduce((repaired, { apply }) => apply(repaired), text);
+  return applyRepairs(text, restoreDoubledPrimes ? WITH_DOUBLED_LABELS : LABEL_REPAIRS);
 }
 
 // ---------------------------------------------------------------------------------------------------------------

@@ -80,12 +80,15 @@ const SPACING: readonly Repair[] = [
 
 export const LATEX_REPAIRS = [...TYPESETTING, ...NESTED, ...COMMANDS, ...DOLLARS, ...INDICES, ...SPACING];
 
+const IN_MARKUP: readonly Repair[] = [...TYPESETTING, ...NESTED, ...NESTED, ...COMMANDS];
+const AFTERWARDS: readonly Repair[] = [...INDICES, ...SPACING];
+
 export function convertLatexLite(text: string): string {
   const isLatex = /[$\\]/.test(text);
   if (!isLatex) return applyRepairs(text, INDICES);
   const opened = applyRepairs(text, DOLLARS);
   const plain = opened.includes("\\")
-    ? applyRepairs(opened, [...TYPESETTING, ...NESTED, ...NESTED, ...COMMANDS])
+    ? applyRepairs(opened, IN_MARKUP)
     : opened;
-  return applyRepairs(plain, [...INDICES, ...SPACING]).trim();
+  return applyRepairs(plain, AFTERWARDS).trim();
 }

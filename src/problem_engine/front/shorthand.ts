@@ -43,18 +43,20 @@ export const SHORTHAND: readonly Repair[] = [
   ...TERSE,
 ];
 
+const LAST_REPAIRS: readonly Repair[] = [
+  SENTENCE_STARTS,
+  ...TYPED_OPENINGS,
+  UNNAMED_FIGURES,
+  ...REFERENCES,
+  ROLE_LENGTHS,
+  TRANSFORMATIONS,
+];
+
 /** A statement as typed, in whole words with their marks: what every reader of statements starts from. */
 export function readTyped(text: string): string {
   const marked = restoreUnmarkedText(restoreLetterCase(readPastedSigns(withoutTitle(text.normalize("NFC")))));
   const sentences = endSentences(endBeforeItems(withoutHeading(marked)));
-  return applyRepairs(expandShorthand(translateEnglish(sentences)), [
-    SENTENCE_STARTS,
-    ...TYPED_OPENINGS,
-    UNNAMED_FIGURES,
-    ...REFERENCES,
-    ROLE_LENGTHS,
-    TRANSFORMATIONS,
-  ]);
+  return applyRepairs(expandShorthand(translateEnglish(sentences)), LAST_REPAIRS);
 }
 
 export const expandShorthand = (text: string): string => sayAlike(applyRepairs(text, SHORTHAND));

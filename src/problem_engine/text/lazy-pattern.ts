@@ -2,7 +2,7 @@
  * Regular expressions that are built when a text first asks for them. The engine holds thousands of phrases, and a
  * statement speaks in the words of a few dozen: building the others would take most of the time of a first reading.
  */
-import { joinCases, type NumberedNeed, numbered, readNeed, WordsOf } from "./required-words";
+import { joinCases, placeNeed, readNeed, WordsOf } from "./required-words";
 
 interface Plan {
   readonly notation: () => string;
@@ -55,8 +55,10 @@ const LAZY = { u: lazyPrototype("u"), iu: lazyPrototype("iu") };
 class Search {
   /** What going through a text has given last: rules read all of a problem for each of its clauses. */
   walk?: { readonly text: string; readonly from: number; readonly found: readonly object[] };
-  private readonly need: NumberedNeed;
-  private readonly words: KnownTexts;
+  /** Where its need stands. */
+  readonly need: number;
+  /** Its words are small letters, and so must be the text. */
+  readonly isLoose: boolean;
   private readonly walkers: { g?: RegExp; y?: RegExp } = {};
   private text?: string;
   private mayMatch = false;
@@ -67,16 +69,15 @@ class Search {
   constructor(private readonly pattern: RegExp) {
     const written = plans.get(pattern)?.notation() ?? pattern.source;
     const plain = joinCases(written);
-    const isLoose = pattern.ignoreCase || plain !== written;
-    this.words = isLoose ? SMALL : AS_WRITTEN;
-    this.need = numbered(readNeed(plain, isLoose));
+    this.isLoose = pattern.ignoreCase || plain !== written;
+    this.need = placeNeed(readNeed(plain, this.isLoose));
   }
 
   at(flag: "g" | "y", text: string, from: number): RegExpExecArray | null {
     if (this.text !== text) {
       this.text = text;
       this.flag = undefined;
-      this.mayMatch = this.words.of(text).meet(this.need);
+      this.mayMatch = (this.isLoose ? SMALL : AS_WRITTEN).of(text).meet(this.need);
     }
     if (!this.mayMatch) return null;
     if (this.flag !== flag || this.from !== from) {
@@ -143,6 +144,32 @@ class KnownTexts {
 }
 const AS_WRITTEN = new KnownTexts((text) => text);
 const SMALL = new KnownTexts((text) => text.toLowerCase());
+
+/**
+ * Many patterns that are asked about the same texts: one look at the words of a text rules out nearly all of them, without a
+ * touch of the patterns.
+ */
+export class Sieve {
+  private readonly needs: Int32Array;
+  private readonly areLoose: Uint8Array;
+
+  /** Where there is no pattern, nothing is ruled out. */
+  constructor(patterns: readonly (RegExp | undefined)[]) {
+    const sought = patterns.map((pattern) => pattern && searchOf(pattern));
+    this.needs = Int32Array.from(sought, (search) => search?.need ?? NO_NEED);
+    this.areLoose = Uint8Array.from(sought, (search) => Number(search?.isLoose));
+  }
+
+  /** The first pattern at or after `from` that may match somewhere in the text; their number if there is none. */
+  next(text: string, from: number): number {
+    const [written, small] = [AS_WRITTEN.of(text), SMALL.of(text)];
+    const { needs, areLoose } = this;
+    let at = from;
+    while (at < needs.length && !(areLoose[at] ? small : written).meet(needs[at]!)) at += 1;
+    return at;
+  }
+}
+const NO_NEED = placeNeed({ all: [] });
 
 /** The first match at or after a position ("g"), or the one that begins there ("y"). */
 export const execAt = (

@@ -6,10 +6,13 @@
  * The first text is an example, before and after; the tests walk them all. Each repair is one pass over the whole
  * text: it never looks at what it has put itself. The order of the rows is part of what they do.
  */
+import { Sieve } from "./lazy-pattern";
 import { type Found, type Phrase, rewrite } from "./phrase";
 
 export interface Repair {
   readonly example: string;
+  /** Without it the repair has nothing to do. */
+  readonly find?: RegExp;
   apply(text: string): string;
 }
 
@@ -20,12 +23,25 @@ export function repair<Names extends string>(
 ): Repair {
   return {
     example,
+    find,
     apply: (text) => rewrite(text, find, typeof put === "string" ? () => put : (found) => put(found, text)),
   };
 }
 
-export const applyRepairs = (text: string, repairs: readonly Repair[]): string =>
-  repairs.reduce((repaired, { apply }) => apply(repaired), text);
+const sieves = new WeakMap<readonly Repair[], Sieve>();
+
+/** The table should be the same one each time: what it looks for is listed once. */
+export function applyRepairs(text: string, repairs: readonly Repair[]): string {
+  let sieve = sieves.get(repairs);
+  if (!sieve) {
+    sieve = new Sieve(repairs.map(({ find }) => find));
+    sieves.set(repairs, sieve);
+  }
+  let repaired = text;
+  for (let row = sieve.next(repaired, 0); row < repairs.length; row = sieve.next(repaired, row + 1))
+    repaired = repairs[row]!.apply(repaired);
+  return repaired;
+}
 
 /** The two sides of a repair's example. */
 export function exampleOf({ example }: Repair): { before: string; after: string } {

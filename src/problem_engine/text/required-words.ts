@@ -4,33 +4,60 @@
  */
 
 /** A piece of text that must be there, or all or any of several things. */
-export type Need = NeedOf<string>;
-type NeedOf<Word> =
-  Word | { readonly all: readonly NeedOf<Word>[] } | { readonly any: readonly NeedOf<Word>[] };
-/** The same with numbers for the words, and in one shape: the engine asks for millions of them. */
-export type NumberedNeed = number | { readonly isAny: boolean; readonly parts: readonly NumberedNeed[] };
+export type Need = string | { readonly all: readonly Need[] } | { readonly any: readonly Need[] };
 
 const words: string[] = [];
-/** The places of each word's first and last two letters among the pairs of a text. */
-const openings: number[] = [];
-const endings: number[] = [];
+/** The places of each word's first and last two letters among the pairs of a text, in one number. */
+const edges: number[] = [];
 const numbers = new Map<string, number>();
 
 function numberOf(word: string): number {
   const known = numbers.get(word);
   if (known !== undefined) return known;
   numbers.set(word, words.length);
-  openings.push(word.length > 1 ? pairAt(word, 0) : ANY_PAIR);
-  endings.push(word.length > 1 ? pairAt(word, word.length - 2) : ANY_PAIR);
+  edges.push(word.length > 1 ? pairAt(word, 0) * EDGE + pairAt(word, word.length - 2) : ANY_PAIR * EDGE + ANY_PAIR);
   return words.push(word) - 1;
 }
 
 const PAIRS = 4096;
 /** For single letters: every text has it. */
 const ANY_PAIR = PAIRS;
+const EDGE = 2 * PAIRS;
 /** Several pairs may share a place. */
 const pairAt = (text: string, at: number): number =>
   (text.charCodeAt(at) * 61 + text.charCodeAt(at + 1)) % PAIRS;
+
+/**
+ * All needs, one after the other in one row of numbers: they are asked for thousands of times in each statement, and trees of
+ * objects would lie all over the memory. A word is its number; a group is `ANY` or `ALL`, the place behind it, and its parts.
+ */
+let needs = new Int32Array(1 << 16);
+let needsEnd = 0;
+const [ANY, ALL] = [-1, -2];
+
+function write(value: number): void {
+  if (needsEnd === needs.length) {
+    const larger = new Int32Array(2 * needs.length);
+    larger.set(needs);
+    needs = larger;
+  }
+  needs[needsEnd] = value;
+  needsEnd += 1;
+}
+
+/** The place of the need, by which texts are asked for it. */
+export function placeNeed(need: Need): number {
+  const place = needsEnd;
+  if (typeof need === "string") write(numberOf(need));
+  else {
+    const isAny = "any" in need;
+    write(isAny ? ANY : ALL);
+    write(0);
+    for (const part of isAny ? need.any : need.all) placeNeed(part);
+    needs[place + 1] = needsEnd;
+  }
+  return place;
+}
 
 const [UNKNOWN, THERE, MISSING] = [0, 1, 2];
 
@@ -55,20 +82,25 @@ export class WordsOf {
     return this;
   }
 
-  meet(need: NumberedNeed): boolean {
-    if (typeof need === "number") return this.has(need);
-    const { isAny, parts } = need;
+  /** Takes the place of a need. */
+  meet(place: number): boolean {
+    const kind = needs[place]!;
+    if (kind >= 0) return this.has(kind);
+    const isAny = kind === ANY;
+    const end = needs[place + 1]!;
     // A plain loop: this runs before every search in the engine.
-    for (let i = 0; i < parts.length; i++) if (this.meet(parts[i]!) === isAny) return isAny;
+    for (let part = place + 2; part < end; part = needs[part]! >= 0 ? part + 1 : needs[part + 1]!)
+      if (this.meet(part) === isAny) return isAny;
     return !isAny;
   }
 
   private has(word: number): boolean {
     const known = this.known[word] ?? UNKNOWN;
     if (known !== UNKNOWN) return known === THERE;
+    const edge = edges[word]!;
     const isThere =
-      this.pairs[openings[word]!] === 1 &&
-      this.pairs[endings[word]!] === 1 &&
+      this.pairs[edge % EDGE] === 1 &&
+      this.pairs[Math.floor(edge / EDGE)] === 1 &&
       this.text.includes(words[word]!);
     this.known[word] = isThere ? THERE : MISSING;
     return isThere;
@@ -89,12 +121,6 @@ export const joinCases = (source: string): string =>
   source.replace(EITHER_CASE, (both, one: string, other: string) =>
     one !== other && one.toLowerCase() === other.toLowerCase() ? one.toLowerCase() : both,
   );
-
-export function numbered(need: Need): NumberedNeed {
-  if (typeof need === "string") return numberOf(need);
-  const isAny = "any" in need;
-  return { isAny, parts: (isAny ? need.any : need.all).map(numbered) };
-}
 
 /** They stand for other characters than themselves, or for a place. */
 const WILD = " ~.^$";

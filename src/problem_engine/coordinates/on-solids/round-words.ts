@@ -233,6 +233,8 @@ const isOverview = (clause: string): boolean =>
   !/[A-Z]['\d]?(?!\p{L})|\d/u.test(clause) && CONSISTS.test(clause);
 const CONSISTS = say`gồm|có dạng|ghép`;
 
+const ALL_WORDS: readonly Repair[] = [...SPHERE_WORDS, ...CYLINDER_WORDS, ...ROUND_WORDS];
+
 /** Null when two letters stand for two lengths. */
 export function sayRound(told: readonly string[]): RoundText | null {
   const whole = told.join(". ");
@@ -241,7 +243,7 @@ export function sayRound(told: readonly string[]): RoundText | null {
   const hasUnit = /(?<![\p{L}'])\d*a(?![\p{L}\d'])/u.test(whole);
   if (letters.size > 1 || (hasUnit && letters.size > 0 && !/[Rr]~?=/u.test(whole))) return null;
   const value = first(VALUE, whole)?.value;
-  const text = applyRepairs(whole, [...SPHERE_WORDS, ...CYLINDER_WORDS, ...ROUND_WORDS]);
+  const text = applyRepairs(whole, ALL_WORDS);
   const plain = isPoint
     ? text
     : text.replace(new RegExp(LETTER.source, "gu"), (_, times: string) => `${times}a`);

@@ -146,9 +146,10 @@ const NOT_ORIGIN = phrase`(?:[Gg]iao điểm|[Gg]ọi) O(?! là gốc)${END}|(?:
 const ANY_DATA = phrase`${MARK}`;
 const CLAIM = phrase`${CLAIM_OPENS}[^${CLAIM_ENDS}]{0,600}${CLAIM_ENDS}`;
 
+const WORDINGS: readonly Repair[] = [...FILLERS, ...EVERYDAY_WORDINGS, ...SPACE_WORDINGS];
+
 /** In the words that the readers know. */
-const sayPlainly = (prose: string): string =>
-  applyRepairs(prose.slice(0, LONGEST), [...FILLERS, ...EVERYDAY_WORDINGS, ...SPACE_WORDINGS]);
+const sayPlainly = (prose: string): string => applyRepairs(prose.slice(0, LONGEST), WORDINGS);
 
 /** Reads one more sentence of a story, or tells that some word of it was not understood: then nothing of it counts. */
 export const readOn = (sentence: string, story: Story, isEmpty: (word: string) => boolean): boolean => {
