@@ -87,8 +87,6 @@ export function convertLatexLite(text: string): string {
   const isLatex = /[$\\]/.test(text);
   if (!isLatex) return applyRepairs(text, INDICES);
   const opened = applyRepairs(text, DOLLARS);
-  const plain = opened.includes("\\")
-    ? applyRepairs(opened, IN_MARKUP)
-    : opened;
+  const plain = opened.includes("\\") ? applyRepairs(opened, IN_MARKUP) : opened;
   return applyRepairs(plain, AFTERWARDS).trim();
 }

@@ -84,10 +84,18 @@ export function buildObjects3d(intents: readonly Intent3d[]): SceneState<"3d"> {
   return { objects, order, counter, meta: empty.meta };
 }
 
-export const withView = (scene: SceneState<"3d">): SceneState<"3d"> => ({
-  ...scene,
-  meta: { ...scene.meta, view: chooseView3d(scene) },
-});
+/** Many scenes are built, checked and left; only who draws one asks from where to look at it. */
+export function withView(scene: SceneState<"3d">): SceneState<"3d"> {
+  let view: ReturnType<typeof chooseView3d> | undefined;
+  const meta = {
+    ...scene.meta,
+    get view() {
+      view ??= chooseView3d(scene);
+      return view;
+    },
+  };
+  return { ...scene, meta };
+}
 
 type Steps = { [Intent in Intent3d as Intent["op"]]: Intent };
 type Op = keyof Steps;

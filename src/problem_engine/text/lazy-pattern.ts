@@ -142,34 +142,9 @@ class KnownTexts {
     return words;
   }
 }
-const AS_WRITTEN = new KnownTexts((text) => text);
-const SMALL = new KnownTexts((text) => text.toLowerCase());
-
-/**
- * Many patterns that are asked about the same texts: one look at the words of a text rules out nearly all of them, without a
- * touch of the patterns.
- */
-export class Sieve {
-  private readonly needs: Int32Array;
-  private readonly areLoose: Uint8Array;
-
-  /** Where there is no pattern, nothing is ruled out. */
-  constructor(patterns: readonly (RegExp | undefined)[]) {
-    const sought = patterns.map((pattern) => pattern && searchOf(pattern));
-    this.needs = Int32Array.from(sought, (search) => search?.need ?? NO_NEED);
-    this.areLoose = Uint8Array.from(sought, (search) => Number(search?.isLoose));
-  }
-
-  /** The first pattern at or after `from` that may match somewhere in the text; their number if there is none. */
-  next(text: string, from: number): number {
-    const [written, small] = [AS_WRITTEN.of(text), SMALL.of(text)];
-    const { needs, areLoose } = this;
-    let at = from;
-    while (at < needs.length && !(areLoose[at] ? small : written).meet(needs[at]!)) at += 1;
-    return at;
-  }
-}
-const NO_NEED = placeNeed({ all: [] });
+export const AS_WRITTEN = new KnownTexts((text) => text);
+/** For patterns that are loose about capitals. */
+export const SMALL = new KnownTexts((text) => text.toLowerCase());
 
 /** The first match at or after a position ("g"), or the one that begins there ("y"). */
 export const execAt = (

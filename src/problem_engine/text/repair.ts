@@ -6,8 +6,8 @@
  * The first text is an example, before and after; the tests walk them all. Each repair is one pass over the whole
  * text: it never looks at what it has put itself. The order of the rows is part of what they do.
  */
-import { Sieve } from "./lazy-pattern";
 import { type Found, type Phrase, rewrite } from "./phrase";
+import { Sieve } from "./sieve";
 
 export interface Repair {
   readonly example: string;

@@ -15,7 +15,9 @@ function numberOf(word: string): number {
   const known = numbers.get(word);
   if (known !== undefined) return known;
   numbers.set(word, words.length);
-  edges.push(word.length > 1 ? pairAt(word, 0) * EDGE + pairAt(word, word.length - 2) : ANY_PAIR * EDGE + ANY_PAIR);
+  edges.push(
+    word.length > 1 ? pairAt(word, 0) * EDGE + pairAt(word, word.length - 2) : ANY_PAIR * EDGE + ANY_PAIR,
+  );
   return words.push(word) - 1;
 }
 

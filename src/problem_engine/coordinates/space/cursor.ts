@@ -1,7 +1,5 @@
 /** Reads a text from left to right, piece by piece. */
-import { type Found, next, type Phrase, phrase } from "../../text/phrase";
-
-const BLANKS = phrase`~`;
+import { type Found, next, type Phrase } from "../../text/phrase";
 
 export class Cursor {
   private place = 0;
@@ -20,7 +18,8 @@ export class Cursor {
 
   /** Blanks never stand at the place. */
   move(to: number): void {
-    this.place = next(BLANKS, this.text, to)?.end ?? to;
+    this.place = to;
+    while (!this.isDone && this.text[this.place]!.trim() === "") this.place += 1;
   }
 
   see<Names extends string>(pattern: Phrase<Names>): Found<Names> | undefined {

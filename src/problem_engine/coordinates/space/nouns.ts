@@ -1,6 +1,7 @@
 import { along } from "../../space_model/geometry";
 import { named, type Phrase, phrase } from "../../text/phrase";
 import { END, LABEL, namesIn, said, say, words } from "../../text/say";
+import { sifted } from "../../text/sieve";
 import { BASE, type Things } from "./figure-names";
 import { lineThrough, planeThrough, planeWith } from "./formulas";
 import { lookupIn } from "./places";
@@ -27,6 +28,8 @@ const KIND_WORDS: readonly { readonly kind: Kind; readonly word: Phrase }[] = [
   { kind: "circle", word: say`${COUNT}đường tròn${END}` },
   { kind: "vector", word: say`${COUNT}vectơ(?: (?:chỉ phương|pháp tuyến|đơn vị))?${END}` },
 ];
+
+const rolesIn = sifted(ROLES, ({ word }) => word);
 
 export class NounReader extends ThingNames {
   /** Within "d cắt đường thẳng qua G vuông góc với (P) tại I": I lies on d as well, not on (P). */
@@ -157,7 +160,7 @@ export class NounReader extends ThingNames {
   }
 
   private role(): Things | null {
-    for (const { word, kind, read } of ROLES) {
+    for (const { word, kind, read } of rolesIn(this.cursor.text)) {
       const things = this.attempt(() => {
         const found = this.cursor.take(word);
         if (!found) return null;

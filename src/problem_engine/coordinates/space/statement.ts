@@ -4,6 +4,7 @@
  */
 import { first, named, phrase } from "../../text/phrase";
 import { END, LABEL, say } from "../../text/say";
+import { sifted } from "../../text/sieve";
 import { BodyReader } from "./body-reader";
 import { CLAIM_ENDS, CLAIM_OPENS } from "./claims";
 import { readComparison } from "./comparisons";
@@ -58,6 +59,8 @@ const OF_ROUND = say`(?:có )?(?:tâm|bán kính)${END}`;
 const CUTS = say`(?:cắt|chạm|tiếp xúc)${END}`;
 const REST = phrase`[^.;?!]{1,300}`;
 const IS_LOCUS = say`(?<=\s)là (?:một )?(?=mặt cầu|mặt phẳng|đường thẳng|đường tròn)`;
+
+const verbsIn = sifted(VERBS, ({ word }) => word);
 
 export class StatementReader {
   private readonly cursor: Cursor;
@@ -341,7 +344,7 @@ export class StatementReader {
     if (subjects.length === 0) return null;
     return nouns.attempt(() => {
       const context = { nouns, measures, subjects, isInTurn: nouns.take(IN_TURN) };
-      for (const { word, read } of VERBS) {
+      for (const { word, read } of verbsIn(cursor.text)) {
         const next = nouns.attempt(() => {
           const found = cursor.take(word);
           if (!found) return null;
