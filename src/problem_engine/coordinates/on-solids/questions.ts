@@ -29,6 +29,11 @@ export const SIZE_LETTERS: readonly Repair[] = [
     say`(?<=(?:thể tích|diện tích|chu vi|tỉ số|tỷ số|xung quanh|toàn phần)) (?:[VSk]\d?'?|V_?[A-Z.]{3,6})(?: và [VS]\d?'?)?(?![\p{L}\d'.])`,
     "",
   ),
+  repair(
+    "Khẳng định nào sau đây SAI → Khẳng định nào sau đây sai",
+    say`(?<=(?:đây|là|nào) )(?:SAI|ĐÚNG)${END}`,
+    "sai",
+  ),
   repair("có thể tích → ", say`,? ?(?:và )?có thể tích(?=[.,;]|$)`, ""),
 ];
 

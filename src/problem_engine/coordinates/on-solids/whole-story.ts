@@ -6,6 +6,7 @@ import { cross, distance, dot, length, sub, type Vec3 } from "../../../common/ve
 import { about, all, phrase } from "../../text/phrase";
 import { applyRepairs } from "../../text/repair";
 import { END, LABEL, namesIn, run, say } from "../../text/say";
+import { CLAIM_ENDS, CLAIM_OPENS, itemTold } from "../space/claims";
 import { readOn } from "../space/reader";
 import { on } from "../space/relations";
 import { Story } from "../space/story";
@@ -36,6 +37,7 @@ const BELOW = say`(?<!\p{L})(?:phía dưới|bên dưới|sâu|hầm|giếng|h�
 const LIES = say`(?:${LABEL}){3,4}\)? (?:được )?(?:đặt |nằm |áp )(?:sát )?(?:trên|xuống) (?:mặt|nền|sàn)`;
 const SPECK = 1e-4;
 
+const FIGURE = phrase`(?<![\p{L}\d'])${run("names", 3, 8)}`;
 const LABELS = phrase`(?<![\p{L}\d'])${run("names", 1, 8)}`;
 const labelsOf = (text: string): string[] => all(LABELS, text).flatMap(({ names }) => namesIn(names));
 
@@ -77,14 +79,19 @@ export function readWhole(given: readonly string[]): Whole | null {
   const hasGround = !isRound && standsOnGround(clauses);
   const known = new Set<string>();
   for (const clause of round?.clauses ?? sayStory(clauses)) {
-    const fresh = labelsOf(clause).filter((name) => !known.has(name));
+    const { text: item, isClaim } = itemTold(clause);
+    const fresh = labelsOf(item).filter((name) => !known.has(name));
+    if (isClaim && fresh.length === 0) continue;
     if (fresh.length === 0 && ASKS.test(clause)) continue;
-    // "Đường kính AB vuông góc với CD" tells of no foot.
-    const once = isRound ? fresh.filter((name) => timesOf(name, clause) === 1) : fresh;
-    const said = sayPlainly(clause, once, []);
+    // "Đường kính AB vuông góc với CD" tells of no foot, and neither does "tứ diện ABCD có AB ⊥ CD".
+    const corners = all(FIGURE, item).flatMap(({ names }) => namesIn(names));
+    const once = fresh.filter((name) => (isRound ? timesOf(name, item) === 1 : !corners.includes(name)));
+    const said = sayPlainly(item, once, []);
     for (const name of fresh) known.add(name);
-    const asks = isQuestion(clause);
-    if (!readOn(`${said}.`, story, asks ? isAsked : isClothing) && !(asks && fresh.length === 0)) return null;
+    const asks = isQuestion(item);
+    const sentence = isClaim ? `${CLAIM_OPENS} ${said}. ${CLAIM_ENDS}` : `${said}.`;
+    if (!readOn(sentence, story, asks || isClaim ? isAsked : isClothing) && !(asks && fresh.length === 0))
+      return null;
   }
   const unitLength = story.unit("a");
   if (unitLength && round?.unit !== null) unitLength.data = round?.unit ?? 1;

@@ -12,7 +12,7 @@ export const isEmpty = (word: string): boolean => EMPTY.test(word);
 
 const FOOT = "\\k<foot>";
 /** "Kẻ SH ⊥ (ABC)": where nobody has placed H, it is the foot. Of poles either end may stand on the ground. */
-const DROPPED = say`(?<!${LABEL}${LABEL}(?:,| và) (?:đoạn )?)(?:đoạn(?: thẳng)? |đường(?: thẳng)? |cạnh(?: bên)? )?${named("from", LABEL)}${named("foot", LABEL)}${END} (?:⊥|vuông góc(?! với mặt đất${END})(?: với)?) ${named("onto", gap(40, ".,;"))}(?: (?:tại|ở) ${FOOT})?(?:(?=[.,;]|$)|${named("and", " và")}${END})`;
+const DROPPED = say`(?<!(?<!(?:⊥|với) )${LABEL}${LABEL}(?:,| và) (?:đoạn )?)(?:đoạn(?: thẳng)? |đường(?: thẳng)? |cạnh(?: bên)? )?${named("from", LABEL)}${named("foot", LABEL)}${END} (?:⊥|vuông góc(?! với mặt đất${END})(?: với)?) ${named("onto", gap(40, ".,;"))}(?: (?:tại|ở) ${FOOT})?(?:(?=[.,;]|$)|${named("and", " và")}${END})`;
 const dropFeet = (text: string, missing: readonly string[]): string =>
   rewrite(text, DROPPED, ({ from, foot, onto, and, text: told }) =>
     missing.includes(foot) && !onto.includes(from)
@@ -44,7 +44,7 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "mặt bên SAB → mặt phẳng (SAB)",
-    say`(?<!tâm [^.;,]{0,20})mặt(?: bên| đáy)? ${named("corners", `(?:${LABEL}){3,4}`)}${END}`,
+    say`(?<!tâm [^.;,]{0,20})mặt(?: bên| đáy)? \(?${named("corners", `(?:${LABEL}){3,4}`)}(?:\)|${END})`,
     ({ corners }) => `mặt phẳng (${corners})`,
   ),
   repair(

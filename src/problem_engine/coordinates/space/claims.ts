@@ -20,6 +20,16 @@ function itemsOf(text: string): { readonly at: number; readonly end: number }[] 
   return found;
 }
 
+const ITEM_HEAD = phrase`^~[a-f]~[).]~`;
+/** "thì AM ⊥ (SBC)" */
+const THEN = say`,? thì${END}[^.;]{0,200}`;
+/** What an item tells for sure, and whether all of it may be false. */
+export function itemTold(clause: string): { readonly text: string; readonly isClaim: boolean } {
+  const item = clause.replace(ITEM_HEAD, "");
+  if (item === clause) return { text: clause, isClaim: false };
+  return { text: item.replace(THEN, ""), isClaim: !GIVES.test(item) };
+}
+
 export function markClaims(text: string): string {
   const items = itemsOf(text);
   const [first] = items;

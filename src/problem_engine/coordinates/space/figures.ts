@@ -3,24 +3,35 @@
  * vuông tâm O cạnh 2".
  */
 import { distance } from "../../../common/vec3";
-import { gap, named, phrase } from "../../text/phrase";
-import { END, LABEL, run, said, say } from "../../text/say";
+import { all, gap, named, phrase } from "../../text/phrase";
+import { END, LABEL, listOf, run, said, say, words } from "../../text/say";
 import { cornersOn } from "./bodies";
 import type { Point } from "./figure-names";
 import { centroid, footOf, lineThrough, planeThrough } from "./formulas";
 import type { MeasureReader } from "./measures";
 import { keepApart } from "./meeting-verbs";
 import type { NounReader } from "./nouns";
-import { concyclic, on, parallel, touching } from "./relations";
+import { concyclic, on, parallel, perpendicular, touching } from "./relations";
 import { equalAt, isAcute, isConvex, type Promised, rightAt, SHAPE_WORDS, squareAt } from "./shapes";
-import { isKind } from "./things";
+import { baseEdges, lastSolid, sideEdges, sideFaces } from "./solid-parts";
+import { isKind, type Thing } from "./things";
 
 const KIND = "(?:hình|khối|tam|tứ|ngũ|lục|lập|lăng)";
 const NAMED = phrase`${said("kind", `(?:${KIND}[^.;,:⟨⟩A-Z]{0,30} )?`)}~\(?${named("apex", "(?:[A-Z]['\\d]?\\.)?")}${run("corners", 3, 8)}(?:\.${run("top", 3, 8)})?\)?`;
 /** "đáy ABC là tam giác vuông", "mặt phẳng (SAB) là tam giác đều" */
 const FACE = say`(?:(?:mặt )?đáy(?: là)?${END}(?= (?:${KIND}[^.;,:⟨⟩A-Z\d]{0,30} )?(?:${LABEL}){3,8}${END})|mặt phẳng(?= ?\((?:${LABEL}){3,4}\) (?:là (?:một )?${KIND}|(?:đều|vuông|cân)(?! góc))))`;
-const IS = say`(?:là|thành)(?: một)? ${said("kind", `${KIND}${gap(30, ".;,:⟨⟩A-Z\\d")}`)}(?=~(?:[.;,:\d⟨]|cạnh|đáy|tâm|có|và|với|$|[A-Z]|(?:vuông|cân|vuông cân) (?:tại|ở)))`;
-const ADJECTIVE = say`${said("word", "đều|nhọn|cân(?! (?:tại|ở))|vuông(?! (?:cân|tại|ở|góc))")}${END}(?! là)`;
+const IS = say`(?:(?:đều|cùng) )?(?:là|thành)(?: (?:một|hai|ba|các|những))? ${said("kind", `(?:nửa )?${KIND}${gap(30, ".;,:⟨⟩A-Z\\d")}`)}(?=~(?:[.;,:\d⟨]|cạnh|đáy|tâm|có|chung|nằm|nội tiếp|và|với|$|[A-Z]|(?:vuông|cân|vuông cân) (?:tại|ở)))`;
+/** "(SAB) là tam giác đều", "ABC và DBC là hai tam giác cân", "các mặt bên là tam giác vuông" */
+const ARE_FIGURES = "(?=~(?:(?:đều|cùng|lần lượt)~)?là (?:(?:một|hai|ba|các|những)~)?(?:tam|tứ) giác)";
+const ONE_FACE = `(?:${words("(?:mặt phẳng|tam giác|tứ giác)")}~)?\\(?(?:${LABEL}){3,4}(?![\\p{L}\\d'])\\)?`;
+const FACES = phrase`(?:${words("hai|ba|các")}~)?${named("names", listOf(ONE_FACE, 1))}${words(ARE_FIGURES)}`;
+const SIDE_FACES = say`(?:(?:tất cả|cả|các|ba|bốn) ){0,2}mặt bên(?: của (?:nó|(?:hình|khối) chóp))?${ARE_FIGURES}`;
+const RUNS = phrase`${run("corners", 3, 4)}`;
+const SHARED_BASE = say`(?:có )?chung (?:cạnh )?(?:đáy|cạnh) ${run("base", 2)}`;
+/** "tam giác SAB đều và nằm trong mặt phẳng vuông góc với đáy" */
+const ITS_PLANE = say`(?:,|và)? ?(?:(?:cùng )?(?:nằm|thuộc)(?: (?:trong|trên))? (?:một )?(?:mặt phẳng|mp) )?(?=(?:vuông góc|tạo|hợp|song song)${END})`;
+const ACROSS = say`(?:và )?(?:lần lượt )?nằm (?:trong|trên) hai mặt phẳng vuông góc(?: với)? nhau${END}`;
+const ADJECTIVE = say`${said("word", "đều|nhọn|vuông cân(?! (?:tại|ở))|cân(?! (?:tại|ở|chung|có chung))|vuông(?! (?:cân|tại|ở|góc))")}${END}(?! là)`;
 const BASE = say`(?:có )?(?:mặt )?đáy${END}(?! [A-Z(])`;
 /** "vuông cân tại A", "vuông tại A và D" */
 const CORNER = say`\(?(?:là tam giác )?${said("how", "vuông cân|vuông|cân")} (?:tại|ở) (?:đỉnh )?${named("corner", LABEL)}${END}(?:(?: và|,) ${named("other", LABEL)}${END}(?! (?:là|⟨)))?`;
@@ -35,14 +46,16 @@ const IN_BODY = say`nội tiếp(?: trong)? (?:hình|khối) (?:nón|trụ)${END
 /** "tứ giác BCEF nội tiếp (đường tròn)" */
 const IN_A_CIRCLE = say`(?:là (?:một )?tứ giác )?nội tiếp${END}(?: (?:được )?(?:trong )?(?:một )?đường tròn${END})?(?! ?(?:\(|đường|trong|tâm|có))`;
 const AROUND = say`ngoại tiếp${END}(?= (?:đường tròn|\())`;
-const CENTRE = say`(?:có )?tâm${END}(?: là${END})? ${named("name", LABEL)}${END}`;
+const CENTRE = say`,? ?(?:có )?tâm${END}(?: là${END})? ${named("name", LABEL)}${END}`;
 const BASE_EDGE = say`(?:,|và|có)? ?(?:độ dài )?(?:các )?cạnh đáy(?: đều)?(?: bằng)?${END}`;
-const SIDE_EDGE = say`(?:,|và|có)? ?(?:độ dài )?(?:các )?cạnh bên(?: đều)?(?: bằng)?${END}`;
+const SIDE_EDGE = say`(?:,|và|có)? ?(?:độ dài )?${said("count", "(?:(?:tất cả|các|mỗi|mọi|ba|bốn) ){0,2}")}cạnh bên(?: (?:đều|cùng))?(?: bằng nhau(?:,| và)?)?(?: (?:cùng )?(?:bằng|dài))?${END}(?! nhau)`;
 const HEIGHT = say`(?:,|và|có)? ?(?:chiều|đường) cao(?: bằng)?${END}`;
 const EQUALS = say`(?:=|bằng${END})`;
 /** Of a pyramid also those of its base. */
-const ALL_EDGES = say`(?:,|và|có)? ?(?:độ dài )?tất cả (?:các )?(?:cạnh|các cạnh)(?: đều)?(?: bằng)?${END}(?! nhau)`;
+const ALL_EDGES = say`(?:,|và|có)? ?(?:độ dài )?(?:tất cả|mọi) (?:các )?cạnh(?: (?:bên và (?:các )?cạnh đáy|đáy và (?:các )?cạnh bên))?(?: (?:đều|cùng))?(?: bằng nhau(?:,| và))?(?: (?:cùng )?bằng)?${END}(?! (?:nhau|bên|đáy))`;
 const EDGE = say`(?:,|và|có)? ?(?:độ dài )?(?:các )?cạnh(?: đều)?(?: bằng)?${END}`;
+
+const faceOf = ([a, b, c]: readonly Point[]): Thing<"plane"> => planeThrough(a!, b!, c!);
 
 export class FigureReader {
   constructor(
@@ -51,6 +64,34 @@ export class FigureReader {
   ) {}
 
   read(): boolean {
+    return this.nouns.attempt(() => !this.nouns.story.isFlat && this.faces()) ?? this.figure();
+  }
+
+  /** What is told of several triangles holds for each. */
+  private faces(): boolean {
+    const { nouns } = this;
+    const { cursor, story } = nouns;
+    const names = cursor.take(FACES)?.names;
+    const solid = !names && nouns.take(SIDE_FACES) ? lastSolid(nouns) : null;
+    const faces = names
+      ? all(RUNS, names).map(({ corners }) => nouns.points(corners))
+      : solid
+        ? sideFaces(solid)
+        : [];
+    const from = cursor.at;
+    for (const corners of faces) {
+      cursor.move(from);
+      story.shape({ corners, isSolid: false });
+      const kind = cursor.take(IS)?.kind ?? "";
+      this.promiseKind(corners, kind);
+      while (nouns.attempt(() => this.detail(corners)));
+    }
+    const [one, other] = faces;
+    if (one && other && nouns.take(ACROSS)) story.require(perpendicular(faceOf(one), faceOf(other)));
+    return faces.length > 0;
+  }
+
+  private figure(): boolean {
     const { nouns } = this;
     const { cursor, story } = nouns;
     nouns.take(FACE);
@@ -64,15 +105,7 @@ export class FigureReader {
     // "tam giác ABC đều"
     const kind = `${named} ${cursor.take(ADJECTIVE)?.word ?? ""} ${cursor.take(IS)?.kind ?? ""}`;
     if (corners.length < 3 || (!found && kind.trim() === "")) return false;
-    const told = SHAPE_WORDS.find(
-      ({ word, counts }) => counts.includes(corners.length) && kind.search(word) >= 0,
-    );
-    if (told) this.promise(corners, told.holds);
-    if (told?.base) this.promise(corners.slice(1), told.base);
-    if (corners.length === 4 && /thang|tứ giác/i.test(kind))
-      story.choose({ things: corners, holds: (at) => isConvex(corners.map(at)) });
-    if (corners.length === 3 && /nhọn/i.test(kind))
-      story.choose({ things: corners, holds: (at) => isAcute(corners.map(at)) });
+    this.promiseKind(corners, kind);
     // No corner falls onto another, although the equations would often allow it.
     if (found) keepApart(nouns, corners);
     if (found) {
@@ -94,6 +127,19 @@ export class FigureReader {
     return solid !== undefined && this.size(solid.corners);
   }
 
+  private promiseKind(corners: readonly Point[], kind: string): void {
+    const { story } = this.nouns;
+    const told = SHAPE_WORDS.find(
+      ({ word, counts }) => counts.includes(corners.length) && kind.search(word) >= 0,
+    );
+    if (told) this.promise(corners, told.holds);
+    if (told?.base) this.promise(corners.slice(1), told.base);
+    if (corners.length === 4 && /thang|tứ giác/i.test(kind))
+      story.choose({ things: corners, holds: (at) => isConvex(corners.map(at)) });
+    if (corners.length === 3 && /nhọn/i.test(kind))
+      story.choose({ things: corners, holds: (at) => isAcute(corners.map(at)) });
+  }
+
   private promise(corners: readonly Point[], holds: Promised): void {
     this.nouns.story.require({ things: corners, misses: (at) => holds(corners.map(at)) });
   }
@@ -112,6 +158,14 @@ export class FigureReader {
       }
       return true;
     }
+    const shared = corners.length === 3 ? cursor.take(SHARED_BASE)?.base : undefined;
+    if (shared) {
+      const apex = corners.findIndex((point) => !nouns.points(shared).includes(point));
+      this.promise(corners, equalAt(apex));
+      return true;
+    }
+    if (!story.isFlat && corners.length === 3 && nouns.take(ITS_PLANE))
+      return nouns.tellMore(story.add(faceOf(corners)), true);
     const centre = cursor.take(CENTRE);
     if (centre) {
       const point = story.get("point", centre.name);
@@ -173,22 +227,22 @@ export class FigureReader {
     const top = whole.find((corner) => !base.includes(corner));
     const foot = top && p && q && r && footOf(top, planeThrough(p, q, r));
     const isHeight = cursor.see(HEIGHT) !== undefined;
-    let ends: readonly (Point | undefined)[] = nouns.take(ALL_EDGES)
-      ? [top, p, p, q]
-      : nouns.take(BASE_EDGE)
-        ? [p, q]
-        : nouns.take(SIDE_EDGE)
-          ? [top, p]
-          : nouns.take(HEIGHT)
-            ? [top, foot]
-            : nouns.take(EDGE)
-              ? [a, b]
-              : [];
+    const solid = lastSolid(nouns);
+    const sides = solid ? sideEdges(solid).flat() : [top, p];
+    let ends: readonly (Point | undefined)[] = [];
+    if (nouns.take(ALL_EDGES)) ends = solid ? [...sides, ...baseEdges(solid).flat()] : [top, p, p, q];
+    else if (nouns.take(BASE_EDGE)) ends = [p, q];
+    else {
+      const side = nouns.cursor.take(SIDE_EDGE);
+      if (side) ends = side.count ? sides : [top, p];
+      else if (nouns.take(HEIGHT)) ends = [top, foot];
+      else if (nouns.take(EDGE)) ends = [a, b];
+    }
     if (ends.length < 2) return false;
     // "chiều cao SO = 3"
     const [named] = nouns.segments();
     const end = named?.find((point) => point !== top);
-    if (end && foot && ends.includes(foot)) nouns.story.equate(end, foot);
+    if (end && foot && ends.includes(foot) && !(solid && solid.top.length > 1)) nouns.story.equate(end, foot);
     // "tam giác ABC có đường cao AH = 3"
     const across = isHeight && named && corners.length === 3 ? corners.filter((one) => one !== named[0]) : [];
     if (across.length === 2 && end)

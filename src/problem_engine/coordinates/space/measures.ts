@@ -40,6 +40,7 @@ const LETTER = phrase`${named("name", "[a-z]")}${END}`;
 const DISTANCE = say`(?:khoảng cách|độ dài) (?:ngắn nhất )?(?:từ|giữa)${END}`;
 const DISTANCE_SIGN = phrase`d~\(`;
 const ANGLE = say`góc (?:nhọn )?(?:giữa|tạo bởi|hợp bởi)${END}`;
+const DIHEDRAL = say`(?:số đo (?:của )?)?(?:góc (?:phẳng )?(?:của )?(?:góc )?)?nhị diện ?\[ ?${named("one", LABEL)} ?[,;] ?${run("edge", 2)} ?[,;] ?${named("other", LABEL)} ?\](?: có số đo${END})?`;
 const CORNER_ANGLE = phrase`góc~${run("corners", 3)}`;
 /** "góc A" of a triangle */
 const VERTEX_ANGLE = phrase`[Gg]óc~${LABEL}${END}`;
@@ -209,6 +210,8 @@ export class MeasureReader {
       const [one, other] = [vectorBetween(b!, a!), vectorBetween(b!, c!)];
       return { things: [one, other], at: (at) => angleBetween(one, other, at) };
     }
+    const dihedral = cursor.take(DIHEDRAL);
+    if (dihedral) return this.dihedral(dihedral.one, dihedral.edge, dihedral.other);
     const angle = this.story.isFlat || cursor.see(VERTEX_ANGLE) ? this.angle() : null;
     if (angle) {
       const [one, other] = angle;
@@ -221,6 +224,19 @@ export class MeasureReader {
         : null;
     }
     return this.size();
+  }
+
+  /** "góc nhị diện [S, BC, A]", between the ways from the edge to S and to A */
+  private dihedral(one: string, edge: string, other: string): Measure {
+    const [s, b, c, a] = namesIn(`${one}${edge}${other}`).map((name) => this.story.get("point", name));
+    return {
+      things: [s!, b!, c!, a!],
+      at(at) {
+        const along = sub(at(c!), at(b!));
+        const [u, v] = [s!, a!].map((point) => cross(along, sub(at(point), at(b!))));
+        return Math.acos(Math.max(-1, Math.min(1, dot(u!, v!) / (length(u!) * length(v!)))));
+      },
+    };
   }
 
   /** "diện tích tam giác ABC", "thể tích khối tứ diện ABCD", "chu vi tam giác ABC" */

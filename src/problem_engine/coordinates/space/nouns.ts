@@ -6,6 +6,7 @@ import { BASE, type Things } from "./figure-names";
 import { lineThrough, planeThrough, planeWith } from "./formulas";
 import { lookupIn } from "./places";
 import { ROLES } from "./roles";
+import { readSides } from "./solid-parts";
 import { LINE_LETTER, PLANE, PLANE_LETTER, ThingNames } from "./thing-names";
 import { isKind, type Kind, Thing } from "./things";
 import { AND } from "./words";
@@ -210,6 +211,8 @@ export class NounReader extends ThingNames {
     if (things) return things;
     const ground = this.ground();
     if (ground) return [ground];
+    const sides = this.story.isFlat ? null : this.attempt(() => readSides(this));
+    if (sides) return sides;
     const from = cursor.at;
     const kind = KIND_WORDS.find(({ word }) => this.take(word))?.kind;
     const word = cursor.text.slice(from, cursor.at);
@@ -322,7 +325,9 @@ export class NounReader extends ThingNames {
     const most = COUNTS.find(([count]) => count.test(word))?.[1] ?? 1;
     while (things.length < most) {
       const next = this.attempt(() => {
-        const thing = this.take(AND) && this.bounded(this.name(kind, kind), "", first);
+        const isNext = this.take(AND);
+        if (isNext && kind === "plane") this.take(PLANE_WORD);
+        const thing = isNext && this.bounded(this.name(kind, kind), "", first);
         return thing && !this.cursor.see(IS) && thing;
       });
       if (!next) break;
@@ -419,6 +424,7 @@ const TOGETHER = say`và${END}`;
 const ENDS = say`[.;?!]|$|(?:,|và${END}) (?:đồng thời )?(?:đi qua|chứa|cắt|vuông góc|song song|tiếp xúc|tạo|hợp|cách)${END}`;
 const THEM = say`(?:chúng|cả hai)${END}`;
 const ANY_VECTOR = new Thing("vector");
+const PLANE_WORD = say`mặt phẳng${END}(?= \((?:[A-Z]['\d]?){3})`;
 const IS = say`là${END}`;
 const GOES_ON = say`(?:là|đi qua|chứa|cắt|vuông góc|song song|tiếp xúc|tạo|hợp|cách|bằng|có|cùng|ngược|trùng|nằm|thuộc|nhận)${END}|[⊥=∥∈≡]|//`;
 const OF = say`(?:của|giữa|cho|với)${END}`;

@@ -19,7 +19,7 @@ import {
   tangents,
   touchPoint,
 } from "./round-roles";
-import { sideEdges, sideFaces } from "./side-roles";
+import { lastSolid } from "./solid-parts";
 import { isKind, type Kind, type Thing } from "./things";
 import { NOTHING_MORE } from "./words";
 
@@ -39,6 +39,7 @@ const ofFigures = (make: (...corners: Point[]) => Point) => (nouns: NounReader) 
 /** "tâm I của mặt cầu": of the one told before */
 const ROUND = say`mặt cầu${END}`;
 const BASE = say`(?:mặt )?đáy${END}(?! [A-Z(])`;
+const BOTH_BASES = say`(?:hai|các) (?:mặt )?đáy${END}(?! [A-Z(])`;
 const AT = say`tại${END}(?: điểm${END})?`;
 const IT = say`(?:nó|mặt cầu (?:này|đó|trên|ấy))${END}`;
 
@@ -73,6 +74,8 @@ function middle(nouns: NounReader): Things | null {
         const one = nouns.one();
         return isKind(one, "sphere", "circle") && one;
       });
+  const solid = nouns.take(BOTH_BASES) && lastSolid(nouns);
+  if (solid && solid.top.length > 1) return [make.centroid(...solid.base), make.centroid(...solid.top)];
   if (!round && nouns.take(BASE)) return [make.centroid(...nouns.baseCorners())];
   const last = !round && nouns.take(ROUND) && nouns.story.things.findLast((thing) => isKind(thing, "sphere"));
   if (round || last) return [nouns.story.centre((round || last) as Thing<"sphere">)];
@@ -243,9 +246,5 @@ export const ROLES: readonly Role[] = [
       return [make.planeAt(point, nouns.story.centre(sphere))];
     },
   },
-  { word: say`(?:các|mỗi|ba|bốn) cạnh bên${END}(?! ?[A-Z\d=])`, kind: "line", read: sideEdges(true) },
-  { word: say`cạnh bên${END}(?! ?[A-Z\d=])`, kind: "line", read: sideEdges(false) },
-  { word: say`(?:các|mỗi|ba|bốn) mặt bên${END}(?! ?[A-Z(])`, kind: "plane", read: sideFaces(true) },
-  { word: say`mặt bên${END}(?! ?[A-Z(])`, kind: "plane", read: sideFaces(false) },
   { word: say`mặt (?:phẳng )?trung trực${END}`, kind: "plane", read: ofSegments(make.middlePlane) },
 ];

@@ -61,10 +61,7 @@ export const squareAt =
     const [i = 0, k = 0, l = 0] = [0, 1, 2, 3].filter((other) => other !== at);
     return [square(p, at, i, k), square(p, at, k, l), square(p, at, l, i)];
   };
-/** Equal sides, and equal ways past the next corner */
-const regular: Promised = (p) =>
-  p.flatMap((_, i) => [equal(p, i, (i + 1) % p.length, 0, 1), equal(p, i, (i + 2) % p.length, 0, 2)]);
-/** Flat, too: each diagonal past two corners runs along the side between them. */
+/** Equal sides and equal ways past a corner; it is flat, since each diagonal past two corners runs along the side between them. */
 const polygon: Promised = (p) => {
   const turn = Math.cos((2 * Math.PI) / p.length);
   return [
@@ -75,6 +72,12 @@ const polygon: Promised = (p) => {
       .flatMap((_, i) => parts(sub(side(p, i, i + 3), scale(side(p, i + 1, i + 2), 1 + 2 * turn)))),
   ];
 };
+/** "nửa lục giác đều" */
+const halfHexagon: Promised = (p) => [
+  ...parts(sub(side(p, 0, 3), scale(side(p, 1, 2), 2))),
+  equal(p, 0, 1, 1, 2),
+  equal(p, 2, 3, 1, 2),
+];
 /** "tam giác ABC vuông" doesn't say where. */
 const rightSomewhere: Promised = (p) => [
   p.reduce((product, _, i) => {
@@ -107,22 +110,23 @@ export const isAcute = (p: Corners): boolean =>
 /** All side edges have one length. */
 const regularPyramid: Promised = (p) => p.slice(2).map((_, i) => equal(p, 0, 1, 0, i + 2));
 
-/** The top of a truncated pyramid is its base made smaller; all side edges have one length. */
+/** The top of a truncated pyramid is its base made smaller. */
+const smaller: Promised = (p) => {
+  const half = p.length / 2;
+  const share = length(side(p, half, half + 1)) / length(side(p, 0, 1));
+  return p
+    .slice(1, half)
+    .flatMap((_, i) => parts(sub(side(p, half, half + i + 1), scale(side(p, 0, i + 1), share))));
+};
+/** All side edges have one length. */
 const truncated =
   (isBase: Promised): Promised =>
   (p) => {
     const half = p.length / 2;
-    const share = length(side(p, half, half + 1)) / length(side(p, 0, 1));
     return [
       ...isBase(base(p)),
-      ...p
-        .slice(2, half)
-        .flatMap((_, i) => [
-          ...parts(sub(side(p, half, half + i + 1), scale(side(p, 0, i + 1), share))),
-          equal(p, 0, half, i + 1, half + i + 1),
-        ]),
-      ...parts(sub(side(p, half, p.length - 1), scale(side(p, 0, half - 1), share))),
-      equal(p, 0, half, half - 1, p.length - 1),
+      ...smaller(p),
+      ...p.slice(1, half).map((_, i) => equal(p, 0, half, i + 1, half + i + 1)),
     ];
   };
 
@@ -147,16 +151,19 @@ export const SHAPE_WORDS: readonly ShapeWord[] = [
   shape(say`hình vuông`, both, 4),
   shape(say`hình thang cân`, (p) => [...flat(p), equal(p, 0, 2, 1, 3)], 4),
   shape(say`hình thang`, flat, 4),
-  shape(say`tam giác vuông(?! cân)`, rightSomewhere, 3),
+  shape(say`tam giác vuông cân`, (p) => [...rightSomewhere(p), ...isoscelesSomewhere(p)], 3),
+  shape(say`tam giác vuông`, rightSomewhere, 3),
   shape(say`tam giác đều`, equilateral, 3),
-  shape(say`(?:ngũ|lục) giác đều`, regular, 5, 6),
+  shape(say`nửa lục giác đều`, halfHexagon, 4),
+  shape(say`^(?!.*(?:chóp|trụ)).*(?:ngũ|lục) giác đều`, polygon, 5, 6),
   shape(say`tam giác cân`, isoscelesSomewhere, 3),
   shape(say`tứ diện đều`, regularTetrahedron, 4),
   { ...shape(say`chóp (?:tam giác )?đều`, regularPyramid, 4), base: equilateral },
   { ...shape(say`chóp (?:tứ giác )?đều`, regularPyramid, 5), base: both },
-  { ...shape(say`chóp (?:ngũ|lục) giác đều`, regularPyramid, 6, 7), base: regular },
+  { ...shape(say`chóp (?:(?:ngũ|lục) giác )?đều`, regularPyramid, 6, 7), base: polygon },
   shape(say`chóp cụt (?:tam giác )?đều`, truncated(equilateral), 6),
   shape(say`chóp cụt (?:tứ giác )?đều`, truncated(both), 8),
+  shape(say`chóp cụt`, smaller, 6, 8),
   shape(say`lập phương`, cube, 8),
   shape(say`hộp chữ nhật`, brick, 8),
   shape(say`hộp đứng`, (p) => [...upright(p), ...parallelogram(base(p))], 8),

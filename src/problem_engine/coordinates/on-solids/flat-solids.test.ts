@@ -1,0 +1,72 @@
+import { expect, it } from "vitest";
+import { cross, distance, dot, length, sub, type Vec3 } from "../../../common/vec3";
+import { drawFromNothing } from "./from-nothing";
+
+type At = (name: string) => Vec3;
+const ratio = (at: At, [a, b, c, d]: string): number => distance(at(a!), at(b!)) / distance(at(c!), at(d!));
+/** In degrees, between the planes through the first and the last three. */
+function tilt(at: At, [a, b, c, d, e, f]: string): number {
+  const normal = (p: string, q: string, r: string) => cross(sub(at(q), at(p)), sub(at(r), at(p)));
+  const [u, v] = [normal(a!, b!, c!), normal(d!, e!, f!)];
+  return (Math.acos(Math.abs(dot(u, v)) / (length(u) * length(v))) * 180) / Math.PI;
+}
+
+it.each<[string, string, (at: At) => number, number]>([
+  [
+    "two faces that stand upright",
+    "Cho hình chóp S.ABCD có đáy là hình vuông cạnh a. Hai mặt phẳng (SAB) và (SAD) cùng vuông góc với đáy. SB = 2a",
+    (at) => ratio(at, "SAAB"),
+    Math.sqrt(3),
+  ],
+  [
+    "a face as a triangle",
+    "Cho hình chóp S.ABCD có đáy là hình vuông cạnh a, mặt bên SAB là tam giác đều và nằm trong mặt phẳng vuông góc với đáy",
+    (at) => ratio(at, "SCAB"),
+    Math.SQRT2,
+  ],
+  [
+    "side faces without names",
+    "Cho hình chóp tứ giác đều S.ABCD có cạnh đáy bằng 2a, góc giữa mặt bên và mặt đáy bằng 60°",
+    (at) => tilt(at, "SCDABC"),
+    60,
+  ],
+  [
+    "all side edges at one angle",
+    "Cho hình chóp S.ABC có AB = 3, AC = 4, BC = 5, các cạnh bên bằng nhau và bằng 5",
+    (at) => ratio(at, "SASC"),
+    1,
+  ],
+  [
+    "two triangles at once",
+    "Cho tứ diện ABCD có ABC và DBC là hai tam giác đều cạnh a, AD = a√3/2",
+    (at) => tilt(at, "ABCDBC"),
+    60,
+  ],
+  [
+    "a dihedral angle",
+    "Cho hình chóp S.ABC có đáy là tam giác đều cạnh a, SA ⊥ (ABC). Góc nhị diện [S, BC, A] có số đo bằng 45°",
+    (at) => tilt(at, "SBCABC"),
+    45,
+  ],
+  [
+    "the bases of a truncated pyramid",
+    "Cho hình chóp cụt tứ giác đều ABCD.A'B'C'D' có AB = 4, A'B' = 2, chiều cao OO' = 3. O, O' là tâm của hai đáy. M là trung điểm của OO'",
+    (at) => distance(at("O"), at("O'")) / distance(at("A"), at("B")),
+    0.75,
+  ],
+  [
+    "a pyramid on a regular hexagon",
+    "Cho hình chóp lục giác đều S.ABCDEF có cạnh đáy bằng a, cạnh bên bằng 2a. O là tâm của đáy",
+    (at) => ratio(at, "SOAB"),
+    Math.sqrt(3),
+  ],
+  [
+    "claims that may be false",
+    "Cho hình chóp S.ABC có SA, SB, SC đôi một vuông góc với nhau, SA = SB = SC = 1. a) AB = 3. b) Gọi M là trung điểm của AB thì SM = 5",
+    (at) => ratio(at, "SMAB"),
+    0.5,
+  ],
+])("places %s", (_, told, size, expected) => {
+  const drawn = drawFromNothing(told.split(". "));
+  expect(drawn && size((name) => drawn.places.get(name)!)).toBeCloseTo(expected, 3);
+});
