@@ -2,11 +2,12 @@
 import { capitalized } from "../../text/first-letter";
 import { splitPointLabels } from "../../text/labels";
 import type { Parts, Row, Said } from "./grammar";
+import { tellBaseDiameter } from "./round-traits";
 import type { Talk } from "./talk";
 
 const HALF_BALL = "nửa mặt cầu";
 
-function shareBase({ ROUNDBODY1, ROUNDBODY2, NAME }: Parts, talk: Talk): string | undefined {
+function shareBase({ ROUNDBODY1, ROUNDBODY2, NAME, PAIR, EQUATION }: Parts, talk: Talk): string | undefined {
   const bodies = [...ROUNDBODY1, ...ROUNDBODY2];
   const [one = "", other = ""] = bodies.includes(HALF_BALL)
     ? [HALF_BALL, bodies.find((body) => body !== HALF_BALL)]
@@ -14,17 +15,41 @@ function shareBase({ ROUNDBODY1, ROUNDBODY2, NAME }: Parts, talk: Talk): string 
   if (!one || !other) return undefined;
   talk.tell(`${capitalized(one)} có chung đáy ${NAME.length > 0 ? `tâm ${NAME} ` : ""}với ${other}`);
   talk.round = other;
+  if (PAIR.length + EQUATION.length > 0) tellBaseDiameter(PAIR, EQUATION, talk);
   return "";
 }
 
 const ON = "on | on top of | to | onto";
 const JOINED = `( , | and | with | ${ON} | surmounted by | , surmounted by | is? filled|topped|covered|closed|capped with|by | (joined|attached|mounted|standing|resting|placed|fixed|stuck|glued) (${ON}) | and is surmounted by | which|that is (mounted|placed|fixed) (${ON}))`;
 const SHARED =
-  "(standing|resting|fixed|placed|mounted|attached|joined|sharing|with|having|on|of? (on|to|at)? (the|its|a)? same|common|top|upper|flat? circular? base|radius|end|face ((with center | centered at) NAME)?)?";
+  "(that|which? standing|resting|fixed|placed|mounted|attached|joined|sharing|share|with|having|on|of? (on|to|at)? (the|its|a)? same|common|top|upper|flat? circular? base|radius|end|face ((with center | centered at) NAME (and|with|of? diameter|radius PAIR|EQUATION)?)?)?";
+
+/** Two equal cones tip to tip in a cylinder. */
+function tellHourglass({ NAME }: Parts, talk: Talk): string | undefined {
+  const [one, other] = /tâm hai đáy là (\S+) và (\S+?)(?=[,.]|$)/.exec(talk.say().join(". "))?.slice(1) ?? [];
+  if (!one || !other) return undefined;
+  talk.tell(`Gọi ${NAME} là trung điểm của ${one}${other}`);
+  return "";
+}
 
 export const COMPOUNDS: readonly Row[] = [
   [
-    `(given | (a|the solid|toy|object? (is | consists | consisting | made | made up | formed | composed)? (of | from | by | by joining)?))? ROUNDBODY1 ROUNDTRAITS1? ${JOINED} ROUNDBODY2 ROUNDTRAITS2? ${SHARED} (on (its)? top)?`,
+    "(given)? two (identical | equal | congruent)? cones with? (a|the? common vertex|apex NAME | vertex|apex NAME in common) ,? (which|that)? (are)? fitted|fit|placed|standing|contained? inside|in ROUNDBODY ROUNDTRAITS",
+    tellHourglass,
+  ],
+  [
+    "the|its vertex|apex NAME? (of ROUNDBODY1)? lies|is on the (opposite | other) side of the|its base (from | to) (ROUNDBODY2)?",
+    ({ NAME }, talk) => {
+      if (NAME.length > 0 && talk.round === "hình nón") talk.relateTo("Cho hình nón", `đỉnh ${NAME}`);
+      return "";
+    },
+  ],
+  [
+    "the|its base of ROUNDBODY1 is the|its (top | upper | lower | bottom | common)? (base | face | end | circular face) of ROUNDBODY2",
+    shareBase,
+  ],
+  [
+    `(given | (a|the solid|toy|object? (is | consists | consisting | made | made up | formed | composed)? (of | from | by | by joining)?))? ROUNDBODY1 ROUNDTRAITS1? ${JOINED} ROUNDBODY2 ROUNDTRAITS2? ${SHARED} (placed|standing|mounted|fixed|resting|sitting? on (its)? top (of it)?)?`,
     shareBase,
   ],
 ];

@@ -247,6 +247,14 @@ export const FIGURES = {
       ({ NAMES, BODY }, talk) => tellBody(BODY, NAMES.join(""), talk),
     ],
     ["CORNERS is the horizontal? base of SOLID", ""],
+    [
+      "the? bases of SOLID are KINDS? NOUNS",
+      ({ KINDS, NOUNS }, talk) => {
+        const kinds = KINDS.join(" ");
+        talk.relate(`đáy là ${NOUNS}${kinds && ` ${kinds}`}`);
+        return "";
+      },
+    ],
     ["the|its? base|face CORNERS? be|is|lies horizontal (and CORNERS1 is vertical)?", ""],
     // "E, F, G and H are vertically above A, B, C and D"
     [

@@ -379,6 +379,7 @@ export const LINE_FACTS = {
     ["it", (_, talk) => talk.line ?? talk.circle],
     ["CIRCLE", "CIRCLE"],
     ["BASECIRCLE", ({ BASECIRCLE }, talk) => talk.round && `${BASECIRCLE}`],
+    ["ROUNDBODY", ({ ROUNDBODY: [body = ""] }) => (body.startsWith("mặt cầu") ? body : undefined)],
     ["the? minor|smaller|shorter arc PAIR (of CIRCLE)?", "cung nhỏ PAIR"],
     ["the? major|larger|longer arc PAIR (of CIRCLE)?", "cung lớn PAIR"],
     ["LINES", ({ LINES }) => LINES],

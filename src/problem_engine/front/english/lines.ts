@@ -134,8 +134,10 @@ const LINE: readonly Row[] = [
   [
     "BRACKETS",
     ({ BRACKETS: [name = ""] }, talk) =>
-      talk.circleNamed(name) ?? (talk.isInSpace ? `mặt phẳng ${name}` : undefined),
+      talk.circleNamed(name) ?? (talk.isInSpace || talk.isAboutSolid ? `mặt phẳng ${name}` : undefined),
   ],
+  ["the|this|that plane", (_, talk) => (talk.line && /^(?:mặt|\()/.test(talk.line) ? talk.line : undefined)],
+  ["the? perpendicular (bisector plane | bisecting plane) (of | to) LINE", "mặt phẳng trung trực của LINE"],
   ["the|its? horizontal? base plane? (of the BODY)?", (_, talk) => talk.base],
   ["the? hypotenuse", (_, talk) => talk.hypotenuse],
   ["it", (_, talk) => talk.line],

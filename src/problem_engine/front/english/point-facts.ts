@@ -54,6 +54,14 @@ const A_POINT = "a|the|two|three|four|any|some? point|points";
 const SORT = "line|side|segment|chord|ray|diagonal|diameter|radius|base";
 
 const TOLD: readonly Row[] = [
+  // "AG meets the sphere at P and Q, with P nearer to A"
+  [
+    "NAME1 (is|being|lies)? (the)? nearer|closer|nearest|closest (one | point)? to NAME2 (than NAME)?",
+    ({ NAME1: [near = ""], NAME2 }, talk) => {
+      const other = talk.lastNames.find((name) => name !== near);
+      return talk.lastNames.includes(near) ? `${near} nằm giữa ${NAME2} và ${other}` : undefined;
+    },
+  ],
   ["NAME is not the? midpoint of LINE|CIRCLE", ""],
   [
     "NAME is the center of a|the circle passing? through POINTS",

@@ -1,5 +1,6 @@
 /** Points that are told by what they are: "the midpoint M of BC", "the feet of the altitudes from A and B". */
 import { splitPointLabels } from "../../text/labels";
+import { first, named, phrase } from "../../text/phrase";
 import { centreOf } from "./chords";
 import { type Grammar, type Row, type Say, sayRow } from "./grammar";
 import type { Talk } from "./talk";
@@ -43,6 +44,8 @@ const opposite: Say = ({ POINT, CIRCLE: [told] }, talk) => {
   return centre && `điểm đối xứng của ${POINT} qua ${centre}`;
 };
 
+const LAST_DISTANCE = phrase`distance (?:from|of) (?:the )?(?:point |vertex )?${named("from", "[A-Z]['′]?")} (?:to|from) (?:the )?(?:line |side |edge |plane |diagonal )?${named("to", "\\(?(?:[A-Z]['′]?){2,4}\\)?")}`;
+
 const PLACE: readonly Row[] = [
   ["the? midpoint NAME? of LINE", "trung điểm của LINE"],
   ["its midpoint NAME?", (_, talk) => talk.line && `trung điểm của ${talk.line}`],
@@ -60,6 +63,14 @@ const PLACE: readonly Row[] = [
     ({ POINT, LINE }, talk) => {
       const side = LINE[0] ?? talk.sideOpposite(POINT[0]);
       return side && `hình chiếu của ${POINT} trên ${side}`;
+    },
+  ],
+  // "Find the distance from A to BD, and let K be the foot of that perpendicular"
+  [
+    "the? foot NAME? of the|that|this perpendicular",
+    (_, talk) => {
+      const { from, to } = first(LAST_DISTANCE, talk.statement) ?? {};
+      return from && `hình chiếu của ${from} trên ${to}`;
     },
   ],
   [

@@ -2,112 +2,20 @@
 import { capitalized } from "../../text/first-letter";
 import { splitPointLabels } from "../../text/labels";
 import { COMPOUNDS } from "./compounds";
-import { related, tells } from "./facts";
-import type { Grammar, Row, Said } from "./grammar";
+import { tells } from "./facts";
+import type { Grammar, Row } from "./grammar";
+import { BALL_FACTS, CUTS } from "./round-cuts";
 import { ROUND_PARTS } from "./round-parts";
+import { ROUND_TRAITS } from "./round-traits";
 import type { Talk } from "./talk";
 
 /** "a cone" is told; what follows belongs to it: "Cho hình nón đỉnh S, tâm đáy O" */
 const tellRound = (noun: string, talk: Talk): string => {
-  if (talk.round !== noun && !talk.isAsking)
+  if ((talk.round !== noun || !talk.isOnThing) && !talk.isAsking)
     talk.tellThing(talk.hasTold(`Cho ${noun}`) ? `${capitalized(noun)} có` : `Cho ${noun}`);
   talk.round = noun;
   return noun;
 };
-
-const LINK = "and|with|has|having|whose|of? a|an|the|its?";
-const FLAT_END = "common? flat? circular? base|top|bottom|end|face";
-
-/** The axis of a cone goes from its vertex to the centre of its base, that of a cylinder from centre to centre. */
-function splitAxis(axis: string, talk: Talk): string {
-  const [one, other] = splitPointLabels(axis);
-  talk.relate(
-    talk.round === "hình nón" ? `đỉnh ${one}, tâm đáy ${other}` : `tâm hai đáy là ${one} và ${other}`,
-  );
-  return "";
-}
-
-function tellBaseDiameter(pair: Said, [equation]: Said, talk: Talk): void {
-  talk.tell(`${pair[0] ?? equation?.split(" =")[0]} là đường kính của đường tròn đáy`);
-  if (equation) talk.tell(`Biết ${equation}`);
-}
-
-const TRAIT: readonly Row[] = [
-  [`${LINK} center is|at? NAME`, related("tâm NAME")],
-  [`${LINK} vertex|apex is|at? NAME`, related("đỉnh NAME")],
-  [
-    `${LINK} (base center | center of the|its? circular? base|rim|top|floor) is|at? NAME`,
-    related("tâm đáy NAME"),
-  ],
-  [`${LINK} ${FLAT_END} has? center NAME`, related("tâm đáy NAME")],
-  [
-    `${LINK} ${FLAT_END} is? a|the? circle with|of? diameter EQUATION|PAIR (and center NAME)?`,
-    ({ NAME, EQUATION, PAIR }, talk) => {
-      for (const name of NAME) talk.tellBaseCentre(name);
-      tellBaseDiameter(PAIR, EQUATION, talk);
-      return talk.round && "";
-    },
-  ],
-  [
-    `${LINK} ${FLAT_END} is? a|the? circle? with|has|of|, center is|at? NAME ,? and|with|of? diameter EQUATION|PAIR`,
-    ({ NAME, EQUATION, PAIR }, talk) => {
-      talk.tellBaseCentre(`${NAME}`);
-      tellBaseDiameter(PAIR, EQUATION, talk);
-      return talk.round && "";
-    },
-  ],
-  [
-    `${LINK} ${FLAT_END} is? a|the? circle? with|has|of|, center is|at? NAME (and|with|of|,? a? radius of|is|=? (AMOUNT | EQUATION))?`,
-    ({ NAME, AMOUNT, EQUATION }, talk) => {
-      talk.tellBaseCentre(`${NAME}`);
-      for (const size of AMOUNT) talk.relate(`bán kính đáy bằng ${size}`);
-      for (const equation of EQUATION) talk.relate(equation);
-      return talk.round && "";
-    },
-  ],
-  [
-    `${LINK} (base centers | bases are? (the? circles)? with|have? centers | centers of the|its? two? bases are?) NAME1 and NAME2`,
-    related("tâm hai đáy là NAME1 và NAME2"),
-  ],
-  [`${LINK} (base radius | radius of the|its? base) of|is|=? AMOUNT`, related("bán kính đáy bằng AMOUNT")],
-  [
-    `${LINK} radius of|is|=? AMOUNT`,
-    ({ AMOUNT }, talk) => {
-      talk.relate(`${talk.round === "mặt cầu" ? "bán kính" : "bán kính đáy"} bằng ${AMOUNT}`);
-      return talk.round && "";
-    },
-  ],
-  [`${LINK} slant height of|is|=? AMOUNT`, related("đường sinh bằng AMOUNT")],
-  [
-    "the? centers of BOTHBASES (of ROUNDBODY)? are NAME1 and NAME2",
-    ({ NAME1, NAME2 }, talk) => {
-      talk.relate(`tâm hai đáy là ${NAME1} và ${NAME2}`);
-      return talk.round && "";
-    },
-  ],
-  [
-    `${LINK} two? flat? circular? bases|ends|faces ((with|have? centers|center) | centered at) NAME1 and NAME2`,
-    related("tâm hai đáy là NAME1 và NAME2"),
-  ],
-  [
-    `${LINK} (radius of each|both|the|its base|bases|end | bases of radius) of|is|=? AMOUNT`,
-    related("bán kính đáy bằng AMOUNT"),
-  ],
-  [`${LINK} radius|diameter|axis|generator EQUATION`, related("EQUATION")],
-  [`${LINK} centers NAME1 and NAME2 of BOTHBASES`, related("tâm hai đáy là NAME1 và NAME2")],
-  [
-    `${LINK} vertical segment|axis PAIR ((of | with) (height | length)? AMOUNT)?`,
-    ({ PAIR: [line = ""], AMOUNT }, talk) => {
-      if (!talk.round) return undefined;
-      splitAxis(line, talk);
-      for (const size of AMOUNT) talk.relate(`${line} = ${size}`);
-      return "";
-    },
-  ],
-  [`${LINK} axis PAIR`, ({ PAIR }, talk) => talk.round && splitAxis(`${PAIR}`, talk)],
-  [`${LINK} height|altitude of|is|=? AMOUNT`, related("chiều cao bằng AMOUNT")],
-  [`${LINK} height|altitude|slant height? PAIR of|is|=? AMOUNT`, related("PAIR = AMOUNT")],
-];
 
 /** It may come after a sentence about something else. */
 function tellApex(apex: string, talk: Talk): string | undefined {
@@ -123,7 +31,7 @@ const SECTION =
   "(axial section | axial cross-section | axial cross section | section|cross-section through the|its axis)";
 const ON_BASES: readonly Row[] = [
   [
-    "let? PAIR be|is? a|the? diameter of BASECIRCLE",
+    "let? (the? segment|chord|line)? PAIR be|is? a|the? diameter of BASECIRCLE",
     ({ PAIR, BASECIRCLE }, talk) => {
       if (talk.round) return `${PAIR} là đường kính của ${BASECIRCLE}`;
       talk.tellDiameter(`${PAIR}`, `${BASECIRCLE}`);
@@ -188,7 +96,7 @@ const ON_BASES: readonly Row[] = [
     ({ NAME, NAME1 }, talk) => talk.round && `${NAME1}${NAME} là đường kính của đường tròn đáy`,
   ],
   [
-    "the? radii|radius? PAIR1 and PAIR2 are parallel (and (are|lie)? on the same side of (the axis | PAIR))?",
+    "the? radii|radius? PAIR1 and PAIR2 are parallel (and (are|lie)? on the same side of (the axis | PAIR) | and point|pointing in the same direction)?",
     ({ PAIR1: [one = ""], PAIR2: [other = ""] }, talk) =>
       talk.round &&
       `${splitPointLabels(one)[1]}${splitPointLabels(other)[1]} là đường sinh của ${talk.round}`,
@@ -240,6 +148,8 @@ export const ROUNDS = {
     ],
     ["a|the hemisphere", (_, talk) => tellRound("nửa mặt cầu", talk)],
     ["a|the sphere|ball", (_, talk) => tellRound("mặt cầu", talk)],
+    ["the first|lower|bottom sphere|ball", (_, talk) => talk.balls[0] && `mặt cầu tâm ${talk.balls[0]}`],
+    ["the second|upper|top|other sphere|ball", (_, talk) => talk.balls[1] && `mặt cầu tâm ${talk.balls[1]}`],
   ],
   ROUNDFACT: [
     [
@@ -270,6 +180,8 @@ export const ROUNDS = {
         return talk.round && "";
       },
     ],
+    ...CUTS,
+    ...BALL_FACTS,
     ...COMPOUNDS,
     ["let|given|consider|in? ROUNDBODY ROUNDTRAITS? (is given)?", ""],
     [
@@ -314,14 +226,6 @@ export const ROUNDS = {
         if (talk.round !== "mặt cầu") return undefined;
         talk.tell(`Mặt phẳng ${BRACKETS} cắt ${ROUNDBODY} theo một đường tròn`);
         return "";
-      },
-    ],
-    [
-      "the? (cross-section | section | intersection) is a|the? circle with? center NAME",
-      ({ NAME }, talk) => {
-        if (!talk.round) return undefined;
-        talk.nameCircle(`đường tròn (${NAME})`, `${NAME}`);
-        return talk.add(` theo đường tròn tâm ${NAME}`);
       },
     ],
     ["ROUNDTRAIT", (_, talk) => talk.round && ""],
@@ -378,9 +282,9 @@ export const ROUNDS = {
     ],
     [
       "ROUNDBODY touches|touching LINE1 at NAME1 (and LINE2 at NAME2)?",
-      ({ LINE1, NAME1, LINE2, NAME2 }, talk) => {
+      ({ ROUNDBODY: [body = ""], LINE1, NAME1, LINE2, NAME2 }, talk) => {
         const other = LINE2.length > 0 ? ` và tiếp xúc với ${LINE2} tại ${NAME2}` : "";
-        talk.tell(`${capitalized(talk.round ?? "")} tiếp xúc với ${LINE1} tại ${NAME1}${other}`);
+        talk.tell(`${capitalized(body)} tiếp xúc với ${LINE1} tại ${NAME1}${other}`);
         return talk.round && "";
       },
     ],
@@ -399,7 +303,7 @@ export const ROUNDS = {
       },
     ],
   ],
-  ROUNDTRAIT: TRAIT,
+  ROUNDTRAIT: ROUND_TRAITS,
   ROUNDTRAITS: [
     ["ROUNDTRAIT", ""],
     ["ROUNDTRAIT ,? ROUNDTRAITS", ""],

@@ -54,7 +54,7 @@ const ROWS: readonly Row[] = [
   ],
   // "A toy consists of a cone on a hemisphere"
   [
-    "(?:(?:[Aa]n?|[Tt]he) (?:[a-z-]{2,20} ){1,4}?|[Ii]t )(?:(?:which |that )?(?:consists|comprises)|consisting|(?:is )?(?:made(?: up)?|formed|composed|built|constructed))(?: (?:of|from|by)(?: (?:joining|attaching|fixing|placing|putting|mounting))?)?(?= an?)",
+    "(?:(?:[Aa]n?|[Tt]he) (?:[a-z-]{2,20} ){1,4}?|[Ii]t )(?:(?:which |that )?(?:consists|comprises)|consisting|(?:is )?(?:made(?: up)?|formed|composed|built|constructed))(?: (?:of|from|by)(?: (?:joining|attaching|fixing|placing|putting|mounting))?)?(?= an? | two )",
     "given",
   ],
   ["[Gg]iven given", "given"],
@@ -132,11 +132,14 @@ const ROOM = phrase`(?:rectangular )?(?:tank|room|hall|classroom|container|build
 export const sayRooms = (text: string): string => rewrite(text, ROOM, () => "cuboid ");
 
 const BALL = phrase`(?<!\p{L})(?:ball|sphere)(?!\p{L})[^]{0,120}(?:touch|rest)`;
-const TABLE = phrase`(?:an?|the) (?:(?:horizontal|flat|level) )?(?:table|ground|floor)(?: top)?(?!\p{L})`;
+const TABLE = phrase`(?:(?:an?|the) )?(?:(?:horizontal|flat|level) )?(?:table|ground|floor)(?: top)?(?!\p{L})`;
 /** What a ball rests on is a plane that it touches. */
 const sayTables = (text: string): string =>
   BALL.test(text)
-    ? rewrite(text, TABLE, () => "the plane (P)").replace(/rests on (?=the plane)/, "touches ")
+    ? rewrite(text, TABLE, () => `the plane (${/(?<!\p{L})P(?!\p{L})/u.test(text) ? "α" : "P"})`).replace(
+        /rests on (?=the plane)/,
+        "touches ",
+      )
     : text;
 
 export const spellSolids = (text: string): string =>

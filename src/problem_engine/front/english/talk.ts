@@ -45,6 +45,8 @@ export class Talk {
   lastNames: readonly string[] = [];
   /** The cone, cylinder or sphere. */
   round?: string;
+  /** The centres of several spheres. */
+  balls: readonly string[] = [];
   /** The cylinder has a section beside its axis, from base to base. */
   isCut = false;
   /** The pyramid that stands on another solid. */
@@ -117,6 +119,12 @@ export class Talk {
     const last = latest?.joint === SUCH_THAT ? latest : (this.latest ?? latest);
     if (last?.isOpen && !isElsewhere(relation, last)) last.relations.push(relation);
     else this.tell(relation.includes("=") ? `Biết ${relation}` : relation);
+  }
+
+  /** What is told now belongs to it. */
+  get isOnThing(): boolean {
+    const last = this.told.at(-1);
+    return Boolean(last?.isThing && last.isOpen);
   }
 
   hasTold(text: string): boolean {
@@ -311,6 +319,15 @@ export class Talk {
     return this.told.some((told) =>
       new RegExp(`tâm [^,.]*(?<!\\p{L})${name}(?![\\p{L}\\d'])`, "u").test(sayTold(told)),
     );
+  }
+
+  /** "AB is a diameter of the base with center O, and CD one of the other base" */
+  get otherBase(): string {
+    const told = this.say().join(". ");
+    const centres = /tâm hai đáy là ([A-Z]\S?) và ([A-Z]'?)/.exec(told)?.slice(1) ?? [];
+    const last = [...told.matchAll(/tròn đáy \(([A-Z]'?)\)/g)].at(-1)?.[1];
+    const other = centres.find((centre) => centre !== last);
+    return last && other ? `đường tròn đáy (${other})` : "đường tròn đáy";
   }
 
   /** The name of a solid holds its bases. */

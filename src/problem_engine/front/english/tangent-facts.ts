@@ -1,4 +1,5 @@
 /** What sentences tell of tangents and secants, and of the circles that they touch. */
+import { capitalized } from "../../text/first-letter";
 import { splitPointLabels } from "../../text/labels";
 import type { Row } from "./grammar";
 
@@ -105,9 +106,14 @@ export const TANGENTS: readonly Row[] = [
   ["LINE (touches | is tangent to) CIRCLE at NAME", "LINE tiếp xúc với CIRCLE tại NAME"],
   [
     "CIRCLE? (touches | is tangent to) LINES at NAMES",
-    ({ CIRCLE: [told], LINES, NAMES }, talk) =>
-      (told && talk.sides?.length === LINES.length && talk.inscribe(told, "ngoại tiếp")) ||
-      `${told ?? talk.circle} tiếp xúc với ${LINES.join(", ")} ${NAMES.length > 1 ? "lần lượt " : ""}tại ${NAMES.join(", ")}`,
+    ({ CIRCLE: [told], LINES, NAMES }, talk) => {
+      if (told && talk.sides?.length === LINES.length && talk.inscribe(told, "ngoại tiếp") === "") return "";
+      const round = told ?? talk.circle ?? talk.round;
+      const inTurn = NAMES.length > 1 ? "lần lượt " : "";
+      return (
+        round && `${capitalized(round)} tiếp xúc với ${LINES.join(", ")} ${inTurn}tại ${NAMES.join(", ")}`
+      );
+    },
   ],
   [
     "a|the? tangent PAIR and a|the? secant TRIPLE (to CIRCLE)? (from POINT)?",

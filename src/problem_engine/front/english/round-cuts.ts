@@ -1,0 +1,180 @@
+/** Planes that cut cones, cylinders and spheres, and spheres that touch each other. */
+import { capitalized } from "../../text/first-letter";
+import { splitPointLabels } from "../../text/labels";
+import type { Parts, Row } from "./grammar";
+import type { Talk } from "./talk";
+
+const CUT = "(cut | met | intersected | sliced | divided)";
+const SECTION =
+  "(cross-section | cross section | section | intersection | circle of intersection | circular section)";
+
+/** "radius PA = 5 cm": A lies on the circle. */
+function sayRadius(centre: string, { AMOUNT, EQUATION, PAIR }: Partial<Parts>, talk: Talk): void {
+  const told = [...(PAIR ?? []), ...(EQUATION ?? [])][0];
+  const [rim] = splitPointLabels(told?.split(" =")[0] ?? "").filter((name) => name !== centre);
+  if (rim) talk.tell(`Lấy điểm ${rim} thuộc đường tròn (${centre})`);
+  for (const equation of EQUATION ?? []) talk.tell(`Biết ${equation}`);
+  for (const size of AMOUNT ?? []) talk.tell(`Bán kính đường tròn (${centre}) bằng ${size}`);
+}
+
+/** "The section is a circle with centre H and radius HA = 3 cm" */
+function nameSection({ NAME: [centre = ""], ...more }: Parts, talk: Talk): string | undefined {
+  if (!talk.round) return undefined;
+  talk.nameCircle(`đường tròn (${centre})`, centre);
+  talk.add(` theo đường tròn tâm ${centre}`);
+  sayRadius(centre, more, talk);
+  return "";
+}
+
+/** Two parallel planes, each with its circle. */
+function nameSections(is: Parts, talk: Talk): string | undefined {
+  const {
+    NAME1: [one = ""],
+    NAME2: [other = ""],
+    EQUATION1,
+    EQUATION2,
+    AMOUNT1,
+    AMOUNT2,
+  } = is;
+  if (talk.round !== "mặt cầu") return undefined;
+  const sizeOf = (amount: readonly string[], [equation]: readonly string[]) =>
+    amount[0] ?? equation?.split("= ")[1] ?? "";
+  talk.add(
+    ` theo hai đường tròn tâm ${one} và ${other}, bán kính lần lượt là ${sizeOf(AMOUNT1, EQUATION1)} và ${sizeOf(AMOUNT2, EQUATION2)}`,
+  );
+  for (const [centre, equation] of [
+    [one, EQUATION1[0]],
+    [other, EQUATION2[0]],
+  ] as const) {
+    const [rim] = splitPointLabels(equation?.split(" =")[0] ?? "").filter((name) => name !== centre);
+    if (rim) talk.tell(`Lấy điểm ${rim} thuộc đường tròn (${centre})`);
+  }
+  return "";
+}
+
+const CIRCLE_OF = (n: number) =>
+  `a|the? circle? (with|of|has)? center (at)? NAME${n} ,? (and|with|of)? radius (is | of | =)? (AMOUNT${n} | EQUATION${n})`;
+
+export const CUTS: readonly Row[] = [
+  [
+    `ROUNDBODY ROUNDTRAITS? is ${CUT} by two parallel planes ((lying|which|that)? (lie|are)? on (opposite sides | either side | different sides | the same side) of (POINT | the|its center))?`,
+    ({ POINT }, talk) => {
+      if (talk.round !== "mặt cầu") return undefined;
+      const centre = POINT[0] ?? talk.laterCentre ?? "O";
+      const side = /the same side of/.test(talk.statement) ? "cùng phía" : "hai phía";
+      talk.tell(`Hai mặt phẳng song song nằm về ${side} của ${centre} cắt mặt cầu`);
+      return "";
+    },
+  ],
+  [
+    `the? (first | smaller | upper | one)? ${SECTION}? is? ${CIRCLE_OF(1)} (, and | , | and) (the)? (second | larger | lower | other)? ${SECTION}? (is)? ${CIRCLE_OF(2)}`,
+    nameSections,
+  ],
+  [
+    `the|these|their? (sections | intersections | circles) (are | have)? circles? (with)? centers NAME1 and NAME2 and radii AMOUNT1 and AMOUNT2`,
+    nameSections,
+  ],
+  [
+    `ROUNDBODY ROUNDTRAITS? is ${CUT} by a plane`,
+    ({ ROUNDBODY }, talk) => {
+      if (talk.round !== "mặt cầu") return undefined;
+      talk.tell(`Mặt phẳng cắt ${ROUNDBODY}`);
+      return "";
+    },
+  ],
+  // "A plane parallel to the base passes through M. It meets SA at C"
+  [
+    `ROUNDBODY ROUNDTRAITS? is ${CUT} by a plane (which|that)? (is)? parallel to the|its base (and)? (which|that)? (passing | passes | drawn)? through POINT`,
+    ({ POINT }, talk) => {
+      talk.line = `mặt phẳng qua ${POINT} và song song với đáy`;
+      return talk.round && "";
+    },
+  ],
+  [
+    `ROUNDBODY ROUNDTRAITS? is ${CUT} by a plane (which|that)? (is)? parallel to the|its base (and | , | which | that)? MEET AIMS at NAMES (and AIMS1 at NAMES1)?`,
+    ({ AIMS, NAMES, AIMS1, NAMES1 }, talk) => {
+      const [first, ...others] = [...AIMS, ...AIMS1];
+      const [at, ...points] = [...NAMES, ...NAMES1];
+      if (!talk.round || !first || points.length !== others.length) return undefined;
+      const more = others.map((aim, i) => ` và cắt ${aim} tại ${points[i]}`).join("");
+      talk.line = `mặt phẳng qua ${at} và song song với đáy`;
+      talk.tell(`Mặt phẳng song song với đáy cắt ${first} tại ${at}${more}`);
+      return "";
+    },
+  ],
+  [
+    `the|its? ${SECTION} is? a|the? circle with? center NAME (,? (and|with|of)? radius (is | of | =)? (AMOUNT | EQUATION | PAIR))?`,
+    nameSection,
+  ],
+  [
+    "CORNERS is a|the? section|cross-section of ROUNDBODY through|containing the|its axis",
+    ({ CORNERS }, talk) => {
+      talk.tell(`${CORNERS} là thiết diện qua trục của ${talk.round}`);
+      return "";
+    },
+  ],
+];
+
+// ---------------------------------------------------------------------------------------------------------------
+// Two spheres
+
+const BALLS = "spheres|balls|globes|marbles|snowballs";
+const SIZED = "(, and | and | , | with | having | of)?";
+
+function tellBalls({ NAME1, NAME2, AMOUNT1, AMOUNT2 }: Parts, talk: Talk): readonly string[] {
+  const centres = [`${NAME1}`, `${NAME2}`];
+  const radii = [AMOUNT1[0], AMOUNT2[0] ?? AMOUNT1[0]];
+  for (const [i, centre] of centres.entries())
+    talk.tell(`Cho mặt cầu tâm ${centre}${radii[i] ? `, bán kính ${radii[i]}` : ""}`);
+  talk.balls = centres;
+  talk.round = "mặt cầu";
+  return centres;
+}
+
+export const BALL_FACTS: readonly Row[] = [
+  [`given? two ${BALLS} (standing | resting | placed | stacked)? one on top of the other (on LINE)?`, ""],
+  [
+    `(given | let | consider)? two ${BALLS} (with | have)? centers NAME1 and NAME2 ${SIZED} (radii | radius) AMOUNT1 (and AMOUNT2)? (are given)?`,
+    (is, talk) => tellBalls(is, talk) && "",
+  ],
+  [
+    `(given | let | consider)? two ${BALLS} (with | have)? centers NAME1 and NAME2 ${SIZED} (radii | radius) AMOUNT1 (and AMOUNT2)? touch|touching (each other | one another)? externally? at NAME`,
+    (is, talk) => touch(tellBalls(is, talk), `${is.NAME}`, talk),
+  ],
+  [
+    `(they | the|these? two? ${BALLS}) touch|touching (each other | one another)? externally? at NAME`,
+    ({ NAME }, talk) => (talk.balls.length === 2 ? touch(talk.balls, `${NAME}`, talk) : undefined),
+  ],
+  [
+    "the? (lower | bottom | first | larger | large | big | upper | top | second | smaller | small | other) (sphere | ball | one) has center NAME ,? and|with? radius AMOUNT",
+    ({ NAME, AMOUNT }, talk) => {
+      talk.tell(`Cho mặt cầu tâm ${NAME}, bán kính ${AMOUNT}`);
+      talk.balls = [...talk.balls, `${NAME}`];
+      talk.round = "mặt cầu";
+      return "";
+    },
+  ],
+  [
+    "LINE (is tangent to | touches) (the)? first (sphere | ball | one)? at NAME1 and (is tangent)? (to)? the? second (sphere | ball | one)? at NAME2 (,? and|which? lies in a|the common? same? plane with|as|through|containing PAIR)?",
+    ({ NAME1, NAME2 }, talk) => {
+      const [one, other] = talk.balls;
+      return other
+        ? tellAll(
+            [
+              `${NAME1}${NAME2} tiếp xúc với mặt cầu tâm ${one} tại ${NAME1}`,
+              `${NAME1}${NAME2} tiếp xúc với mặt cầu tâm ${other} tại ${NAME2}`,
+            ],
+            talk,
+          )
+        : undefined;
+    },
+  ],
+];
+
+const tellAll = (facts: readonly string[], talk: Talk): string => {
+  for (const fact of facts) talk.tell(capitalized(fact));
+  return "";
+};
+
+const touch = ([one, other]: readonly string[], at: string, talk: Talk): string =>
+  tellAll([`Mặt cầu tâm ${one} và mặt cầu tâm ${other} tiếp xúc ngoài tại ${at}`], talk);
