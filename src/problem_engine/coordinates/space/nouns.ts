@@ -246,6 +246,9 @@ export class NounReader extends ThingNames {
     const isToldBefore =
       this.story.isFlat && isRound && !isAnother && known.length > 0 && !this.cursor.see(TELLS_ROUND);
     if (isToldBefore) return known;
+    // "Cho mặt cầu tâm I. Mặt cầu tiếp xúc với đáy tại O"
+    const isSame = this.story.hasBodies && kind === "sphere" && known.length === 1 && !/^một\s/i.test(word);
+    if (isSame && cursor.see(TOUCHES)) return known;
     // "các đường thẳng vuông góc với DE tại D và E" are several, and only one would be made here.
     if (this.story.isFlat && kind === "line" && most > 1) return null;
     const behind = cursor.at;
@@ -418,6 +421,7 @@ const NEXT_NOUN = say`(?:,|và) (?:dây|đường kính|tiếp tuyến|đường
 const A_POINT = say`điểm${END}`;
 const LARGE_OR_SMALL = say`${said("size", "lớn|nhỏ|to|bé")}${END}(?! (?:hơn|nhất))`;
 const ABOUT = say`(?:có )?tâm(?: là)? ${named("centre", LABEL)}${END}`;
+const TOUCHES = say`(?:tiếp xúc|nội tiếp|cắt)${END}`;
 const TELLS_ROUND = say`(?:đi qua|qua|có|tâm|đường kính|bán kính|ngoại tiếp|nội tiếp|tiếp xúc|bàng tiếp|\()`;
 const SEVERAL = /^(?:các|hai|ba|bốn|những)(?!\p{L})/iu;
 const TOGETHER = say`và${END}`;

@@ -97,7 +97,14 @@ export const ROUND_TRAITS: readonly Row[] = [
     `${LINK} (radius of each|both|the|its base|bases|end | bases of radius) of|is|=? AMOUNT`,
     related("bán kính đáy bằng AMOUNT"),
   ],
-  [`${LINK} radius|diameter|axis|generator EQUATION`, related("EQUATION")],
+  [
+    `${LINK} base? radius EQUATION`,
+    ({ EQUATION }, talk) => {
+      talk.relate(`bán kính ${talk.round === "mặt cầu" ? "" : "đáy "}${EQUATION}`);
+      return talk.round && "";
+    },
+  ],
+  [`${LINK} diameter|axis|generator EQUATION`, related("EQUATION")],
   [`${LINK} centers NAME1 and NAME2 of BOTHBASES`, related("tâm hai đáy là NAME1 và NAME2")],
   [
     `${LINK} vertical segment|axis PAIR ((of | with) (height | length)? AMOUNT)?`,
