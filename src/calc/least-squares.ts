@@ -8,12 +8,17 @@ interface LeastSquaresOptions {
   readonly steps: number;
   /** How strongly the parameters are drawn back to where they started. */
   readonly pull?: number;
+  /** As `slopesAt`, by who knows which residuals change with which parameter. */
+  readonly slopesOf?: (x: readonly number[]) => readonly (readonly number[])[];
 }
 
-const NUDGE = 1e-6;
+/** So far parameters are moved to see what changes. */
+export const NUDGE = 1e-6;
 const SOLVED = 1e-9;
 /** What a residual without a value counts as. */
 const LOST = 1e6;
+
+const isLost = (residuals: readonly number[]): boolean => residuals.length === 1 && residuals[0] === LOST;
 
 const sumOfSquares = (values: readonly number[]): number =>
   values.reduce((sum, value) => sum + value * value, 0);
@@ -21,18 +26,20 @@ const sumOfSquares = (values: readonly number[]): number =>
 export function minimizeSquares(
   residualsAt: (x: readonly number[]) => readonly number[],
   start: readonly number[],
-  { steps, pull = 0 }: LeastSquaresOptions,
+  { steps, pull = 0, slopesOf }: LeastSquaresOptions,
 ): number[] {
   const evaluate = (x: readonly number[]): readonly number[] => {
     const found = residualsAt(x);
     if (!found.every(Number.isFinite)) return [LOST];
     return pull > 0 ? [...found, ...x.map((value, i) => Math.sqrt(pull) * (value - start[i]!))] : found;
   };
+  const slopesFrom = (x: readonly number[], residuals: readonly number[]) =>
+    slopesOf && !isLost(residuals) ? slopesOf(x) : slopesAt(x, residuals.length, evaluate);
   let x = [...start];
   let residuals = evaluate(x);
   let size = sumOfSquares(residuals);
   let caution = 0.001;
-  let slopes = slopesAt(x, residuals.length, evaluate);
+  let slopes = slopesFrom(x, residuals);
   for (let step = 0; step < steps; step += 1) {
     if (pull === 0 && residuals.every((value) => Math.abs(value) < SOLVED)) break;
     const move = solveStep(slopes, residuals, caution);
@@ -50,7 +57,7 @@ export function minimizeSquares(
       residuals = next;
       size = nextSize;
       caution = Math.max(1e-8, 0.3 * caution);
-      slopes = slopesAt(x, residuals.length, evaluate);
+      slopes = slopesFrom(x, residuals);
     } else caution = Math.min(1e9, 5 * caution);
   }
   return x;
@@ -75,17 +82,23 @@ function solveStep(
   residuals: readonly number[],
   caution: number,
 ): number[] | null {
-  const dot = (a: readonly number[], b: readonly number[]) =>
-    a.reduce((sum, value, i) => sum + value * (b[i] ?? 0), 0);
-  const matrix = slopes.map((row, i) =>
-    slopes.map((column, j) => {
-      const entry = dot(row, column);
-      return i === j ? entry + caution * Math.max(1, entry) : entry;
-    }),
-  );
+  const matrix: number[][] = slopes.map(() => []);
+  for (const [i, row] of slopes.entries()) {
+    // The other half is the same.
+    for (let j = 0; j <= i; j += 1) matrix[i]![j] = matrix[j]![i] = dot(row, slopes[j]!);
+    matrix[i]![i]! += caution * Math.max(1, matrix[i]![i]!);
+  }
   const solved = solveLinear(
     matrix,
     slopes.map((row) => -dot(row, residuals)),
   );
   return "x" in solved && solved.x.every(Number.isFinite) ? solved.x : null;
+}
+
+/** Plain loops here: most of the time of a long search is spent in them. */
+function dot(a: readonly number[], b: readonly number[]): number {
+  const count = Math.min(a.length, b.length);
+  let sum = 0;
+  for (let i = 0; i < count; i += 1) sum += a[i]! * b[i]!;
+  return sum;
 }

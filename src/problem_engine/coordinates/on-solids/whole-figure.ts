@@ -1,5 +1,5 @@
 /** Seeks everything that a statement leaves open at once, from several starts, and takes the figure that is easiest to read. */
-import { minimizeSquares } from "../../../calc/least-squares";
+import { minimizeSquares, NUDGE } from "../../../calc/least-squares";
 import { distance, type Vec3 } from "../../../common/vec3";
 import { isKnown, lookupIn, type Value } from "../space/places";
 import type { Story } from "../space/story";
@@ -49,17 +49,16 @@ function numbersOf(open: readonly Thing[], size: number, guesses: Story["guesses
     count += form.size;
     return { thing, form, from, to: count, unit: isKind(thing, "point", "number") ? size : 1 };
   });
+  const placeOf = ({ form, from, to, unit }: (typeof slots)[number], x: readonly number[]): Value =>
+    form.read(x.slice(from, to).map((value) => unit * value));
+  const valuesAt = (x: readonly number[]) =>
+    new Map<Thing, Value>(slots.map((slot) => [slot.thing, placeOf(slot, x)]));
   return {
     count,
-    lookup: (x: readonly number[]): Lookup =>
-      lookupIn(
-        new Map<Thing, Value>(
-          slots.map(({ thing, form, from, to, unit }) => [
-            thing,
-            form.read(x.slice(from, to).map((value) => unit * value)),
-          ]),
-        ),
-      ),
+    slots,
+    placeOf,
+    valuesAt,
+    lookup: (x: readonly number[]): Lookup => lookupIn(valuesAt(x)),
     /** Points begin above the ground. */
     start(seed: number): number[] {
       const x = scattered(count, seed);
@@ -74,22 +73,71 @@ function numbersOf(open: readonly Thing[], size: number, guesses: Story["guesses
       }
       return begin;
     },
-    misses: (x: readonly number[]) =>
-      slots.flatMap(({ form, from, to }) => form.misses?.(x.slice(from, to)) ?? []),
   };
+}
+
+/** A part of what must become 0, and the open things with which it changes. */
+interface Part {
+  readonly touched: ReadonlySet<Thing>;
+  readonly misses: (at: Lookup, x: readonly number[]) => readonly number[];
 }
 
 /** What a search for everything at once needs. */
 function searchFor({ conditions, choices, guesses }: Story, points: readonly Thing<"point">[], size: number) {
   const told = [...conditions, ...choices].flatMap(({ things }) => things);
   const numbers = numbersOf([...openParts([...points, ...told])], size, guesses);
+  const parts: readonly Part[] = [
+    ...conditions.map(({ things, misses, dimension = 1 }) => ({
+      touched: openParts(things),
+      misses: (at: Lookup) => misses(at).map((miss) => miss / size ** dimension),
+    })),
+    ...numbers.slots.flatMap(({ thing, form, from, to }) =>
+      form.misses
+        ? {
+            touched: new Set([thing]),
+            misses: (_: Lookup, x: readonly number[]) => form.misses!(x.slice(from, to)),
+          }
+        : [],
+    ),
+  ];
   const allMisses = (x: readonly number[]): number[] => {
     const at = numbers.lookup(x);
-    const missesOf = ({ misses, dimension = 1 }: (typeof conditions)[number]) =>
-      misses(at).map((miss) => miss / size ** dimension);
-    return [...conditions.flatMap(missesOf), ...numbers.misses(x)];
+    return parts.flatMap(({ misses }) => misses(at, x));
   };
-  return { ...numbers, allMisses };
+  return { ...numbers, allMisses, slopesOf: slopesWith(numbers, parts) };
+}
+
+/** Most conditions speak of a few things: only they are asked again when a number of one of these is moved. */
+function slopesWith({ slots, placeOf, valuesAt }: ReturnType<typeof numbersOf>, parts: readonly Part[]) {
+  const touching = slots.map(({ thing }) => parts.flatMap(({ touched }, i) => (touched.has(thing) ? i : [])));
+  return (x: readonly number[]): number[][] => {
+    const values = valuesAt(x);
+    const at = lookupIn(values);
+    let count = 0;
+    const starts = parts.map(({ misses }) => {
+      count += misses(at, x).length;
+      return count;
+    });
+    starts.unshift(0);
+    const missesNear = (slot: (typeof slots)[number], own: readonly number[], k: number, by: number) => {
+      const moved = x.with(k, x[k]! + by);
+      const near = lookupIn(new Map(values).set(slot.thing, placeOf(slot, moved)));
+      return own.map((part) => parts[part]!.misses(near, moved));
+    };
+    return slots.flatMap((slot, i) =>
+      Array.from({ length: slot.to - slot.from }, (_, place) => {
+        const own = touching[i]!;
+        const k = slot.from + place;
+        const [up, down] = [missesNear(slot, own, k, NUDGE), missesNear(slot, own, k, -NUDGE)];
+        const row = new Array<number>(count).fill(0);
+        if (![...up, ...down].every((misses) => misses.every(Number.isFinite))) return row;
+        for (const [which, part] of own.entries())
+          for (const [j, value] of up[which]!.entries())
+            row[starts[part]! + j] = (value - down[which]![j]!) / (2 * NUDGE);
+        return row;
+      }),
+    );
+  };
 }
 
 /** Whether all that is told can be true near the guesses; undefined when that is too much to find out. */
@@ -98,10 +146,10 @@ export function holdsNear(
   points: readonly Thing<"point">[],
   size: number,
 ): boolean | undefined {
-  const { count, lookup, start, allMisses } = searchFor(story, points, size);
+  const { count, lookup, start, allMisses, slopesOf } = searchFor(story, points, size);
   if (count > MOST_OPEN) return undefined;
   return Array.from({ length: LOOKS }, (_, seed) => seed).some((seed) => {
-    const x = minimizeSquares(allMisses, start(seed), { steps: 60 });
+    const x = minimizeSquares(allMisses, start(seed), { steps: 60, slopesOf });
     return (
       allMisses(x).every((miss) => Math.abs(miss) < ROUNDED) &&
       story.choices.every(({ holds }) => holds(lookup(x)))
@@ -112,7 +160,7 @@ export function holdsNear(
 /** `size` is about how long its lines are. Null when no figure meets all that is told. */
 export function placeWhole(story: Story, points: readonly Thing<"point">[], size: number): Lookup | null {
   const { choices } = story;
-  const { count, lookup, start, allMisses } = searchFor(story, points, size);
+  const { count, lookup, start, allMisses, slopesOf } = searchFor(story, points, size);
   if (count > MOST_OPEN) return null;
   const fitting: { readonly at: Lookup; readonly clearness: number }[] = [];
   let solved = 0;
@@ -120,7 +168,7 @@ export function placeWhole(story: Story, points: readonly Thing<"point">[], size
   const factor = story.isFlat ? 4 : 1;
   for (let seed = 0; seed < factor * MOST_STARTS && fitting.length < ENOUGH; seed += 1) {
     if (seed === factor * HOPELESS && solved === 0) return null;
-    const x = minimizeSquares(allMisses, start(seed), { steps: 60 });
+    const x = minimizeSquares(allMisses, start(seed), { steps: 60, slopesOf });
     if (!allMisses(x).every((miss) => Math.abs(miss) < EXACT)) continue;
     solved += 1;
     const at = lookup(x);
