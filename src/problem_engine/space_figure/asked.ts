@@ -19,6 +19,8 @@ const OPEN_END = say`(?:(?:là|có dạng) (?:hình|tam giác|tứ giác|đườ
 const GIVES = say`(?:biết|nếu|cho|với)${END}[^.;]{0,80}[=\d]|(?<=[=,] ?)\d`;
 /** "thiết diện của hình chóp với mặt phẳng qua M song song với SA" */
 const DESCRIBES = say`(?:qua|chứa|song song|vuông góc)${END}`;
+/** "Tính khoảng cách từ trọng tâm G của tam giác ABC đến (SBC)" */
+const PLACES = say`(?:trọng tâm|trực tâm|trung điểm|(?<!\p{L})tâm|hình chiếu|giao điểm|kẻ)${END} (?:[A-Z]|của|đáy)`;
 const BRACKETS = phrase`\([A-Zα-ω]['\d]?\)`;
 
 const labelsOf = (clause: string): string[] =>
@@ -42,7 +44,7 @@ export function withoutQuestions(clauses: readonly string[]): string[] {
   const known = new Set(clauses.filter((clause) => !isAsked(clause)).flatMap(labelsOf));
   return clauses.flatMap((clause, i) => {
     if (!isAsked(clause) || tellsCentre(clauses, i)) return [clause];
-    if (MEASURES.test(clause)) return [];
+    if (MEASURES.test(clause) && !PLACES.test(clause)) return [];
     const isNew = labelsOf(clause).some((name) => !known.has(name));
     for (const name of labelsOf(clause)) known.add(name);
     return isNew ? [rewrite(clause, PROVES, () => "").trim()] : [];

@@ -5,7 +5,7 @@ import { drawFromNothing } from "./from-nothing";
 type At = (name: string) => Vec3;
 const ratio = (at: At, [a, b, c, d]: string): number => distance(at(a!), at(b!)) / distance(at(c!), at(d!));
 /** In degrees, between the planes through the first and the last three. */
-function tilt(at: At, [a, b, c, d, e, f]: string): number {
+function tilt(at: At, [a, b, c, d, e, f]: Iterable<string>): number {
   const normal = (p: string, q: string, r: string) => cross(sub(at(q), at(p)), sub(at(r), at(p)));
   const [u, v] = [normal(a!, b!, c!), normal(d!, e!, f!)];
   return (Math.acos(Math.abs(dot(u, v)) / (length(u) * length(v))) * 180) / Math.PI;
@@ -35,6 +35,24 @@ it.each<[string, string, (at: At) => number, number]>([
     "Cho hình chóp S.ABC có AB = 3, AC = 4, BC = 5, các cạnh bên bằng nhau và bằng 5",
     (at) => ratio(at, "SASC"),
     1,
+  ],
+  [
+    "a height that tells its foot",
+    "Cho hình chóp tứ giác đều S.ABCD với chiều cao SO = 3 và cạnh đáy 4",
+    (at) => ratio(at, "OAOB"),
+    1,
+  ],
+  [
+    "several planes at their own angles",
+    "Cho khối hộp ABCD.A'B'C'D' có đáy là hình chữ nhật, AB = √3, AD = √7, hai mặt bên (ABB'A') và (ADD'A') lần lượt tạo với đáy các góc 45° và 60°, cạnh bên bằng 1",
+    (at) => tilt(at, ["A", "D", "D'", "A", "B", "C"]),
+    60,
+  ],
+  [
+    "a foot on a side that is told last",
+    "Cho hình chóp S.ABC có đáy là tam giác vuông tại B, AB = 3, BC = 4, SA ⊥ (ABC), SA = 5. Gọi M là trung điểm của SB. Gọi H là chân đường cao hạ từ B của tam giác ABC",
+    (at) => ratio(at, "BHAB"),
+    0.8,
   ],
   [
     "two triangles at once",

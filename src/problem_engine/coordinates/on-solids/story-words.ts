@@ -1,7 +1,7 @@
 /** Solids and lines in everyday clothes, told as what they are. */
-import { first, gap, named, phrase } from "../../text/phrase";
+import { gap, named, phrase } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
-import { END, LABEL, listOf, namesIn, run, say, words } from "../../text/say";
+import { END, LABEL, listOf, run, say, words } from "../../text/say";
 
 const SOLID = words("(?:hình |khối )?(?:chóp|lăng trụ|hộp|lập phương|tứ diện)");
 /** Words without names and lengths. */
@@ -10,16 +10,7 @@ const SIZE = words("(?:chiều|độ|bề) (?:dài|rộng|cao|sâu|dày|ngang)")
 const SEGMENT = `${LABEL}${LABEL}${END}`;
 const MOVES = words("(?:bò|đi|chạy|bay|di chuyển|leo|trèo|bơi|lăn)");
 const THING = words("(?:đỉnh|ngọn|nóc|chân|điểm|vị trí|đầu|góc)");
-const ANY_SOLID = phrase`${named("apex", `(?:${LABEL}\\.)?`)}${run("base", 3, 6)}${named("top", `(?:\\.(?:${LABEL}){3,6})?`)}`;
 const SEGMENTS = phrase`(?<![\p{L}\d'])${run("ends", 2)}(?!~=)`;
-
-/** "cạnh bên" of the solid that was named last: SA, or AA' */
-function sideEdge(before: string): string | undefined {
-  const solid = first(ANY_SOLID, before);
-  const [corner] = namesIn(solid?.base ?? "");
-  const [end] = namesIn(solid?.apex || solid?.top || "");
-  return corner && end && `${end}${corner}`;
-}
 
 /** The last `count` segments that a text names. */
 export function lastSegments(text: string, count: number): string[] {
@@ -149,11 +140,6 @@ export const STORY_WORDS: readonly Repair[] = [
     "bò thẳng trên mặt ABB'A' đến N → đến N",
     say`(?:rồi |tiếp tục |sau đó )?${MOVES}(?: (?:theo )?(?:đường )?thẳng)?(?: (?:trên|dọc) [^.;,\d]{3,25}?)? (?=từ|đến|tới|lên|xuống)`,
     "",
-  ),
-  repair(
-    "hình chóp S.ABC có góc giữa cạnh bên và mặt đáy → hình chóp S.ABC có góc giữa SA và mặt đáy",
-    say`(?<=(?:giữa|bởi|biết|có|mỗi|các) )(?:mỗi |các )?cạnh bên${END}(?! (?:bằng|=|dài|\d))(?: (?:lớn|nhỏ))?`,
-    ({ text, at }, whole) => sideEdge(whole.slice(0, at)) ?? text,
   ),
   repair(
     "từ A đến D thuộc BC → đoạn AD. D thuộc BC",

@@ -1,6 +1,6 @@
 /** What is told of lengths, vectors and other measures: "MA = 2MB", "MA + MB nhỏ nhất", "a > 0". */
 import { named, phrase } from "../../text/phrase";
-import { END, say } from "../../text/say";
+import { END, namesIn, run, say } from "../../text/say";
 import {
   areLengths,
   differences,
@@ -11,6 +11,7 @@ import {
   sizeOf,
 } from "./measures";
 import type { NounReader } from "./nouns";
+import { lastSolid } from "./solid-parts";
 import { isKind } from "./things";
 import { isGreatest, MOST } from "./words";
 
@@ -34,10 +35,19 @@ function readSigns({ cursor, story }: NounReader): boolean {
   return numbers.length > 0 && !numbers.includes(undefined);
 }
 
+const HEIGHT = say`(?:chiều|đường) cao ${run("ends", 2)}`;
+/** "chiều cao SO = 3" of a pyramid also tells where O is. */
+function isHeightOfSolid(nouns: NounReader): boolean {
+  const ends = nouns.cursor.see(HEIGHT)?.ends;
+  const [apex, ...others] = (ends && lastSolid(nouns)?.top) || [];
+  return apex !== undefined && others.length === 0 && namesIn(ends!).includes(apex.name);
+}
+
 /** False when nothing is told here. */
 export function readComparison(nouns: NounReader, measures: MeasureReader): boolean {
   const { cursor, story } = nouns;
   if (nouns.attempt(() => readSigns(nouns))) return true;
+  if (!story.isFlat && isHeightOfSolid(nouns)) return false;
   const asked = cursor.take(EXTREME_OF);
   if (!cursor.see(LENGTH_OF_VECTORS)) cursor.take(SUM);
   cursor.take(NAMED_SUM);

@@ -36,6 +36,7 @@ const FIGURE_COUNTS: readonly (readonly [RegExp, number])[] = [
   [/tam giác/, 3],
   [/tứ diện|tứ giác|bình hành|chữ nhật|thoi|vuông|thang/, 4],
 ];
+const FROM = say`(?:hạ|kẻ|vẽ|dựng|xuất phát|từ|ứng)${END}`;
 const SOME_WORDS = phrase`\p{Ll}{2,10}(?:\s+\p{Ll}{2,10})?`;
 const FIGURE_AHEAD = say`(?:,|và|của)[^.;⟨]{0,80}?(?:tam giác|tứ diện) ${run("corners", 3, 4)}`;
 /** "đáy ABCD" and "mặt đáy chứa (O)" are told anew. */
@@ -137,7 +138,9 @@ export class FigureNames {
       found.push(corners);
       // "các hình vuông ABCD và A'B'C'D'"
       words += figure.text;
-      const isFace = corners.length < 4 || (corners.length === 4 && FOUR_SIDES.test(words));
+      const isFace =
+        corners.length < 4 ||
+        (corners.length === 4 && (FOUR_SIDES.test(words) || this.isPartOfSolid(corners)));
       this.story.shape({ corners, isSolid: !isFace });
     }
     const base = found.length === 0 && this.take(BASE) ? this.baseCorners() : [];
@@ -145,9 +148,16 @@ export class FigureNames {
     const last = this.lastFigure() ?? this.figureAhead();
     if (found.length > 0 || !last || this.cursor.see(OTHER_FIGURE) || this.cursor.see(ROUND_SOLID))
       return found;
-    this.take(FIGURE_WORD);
-    return [last];
+    // "chân đường cao hạ từ B của tam giác ABC": it is told later.
+    return this.take(FIGURE_WORD) || this.story.isFlat || !this.cursor.see(FROM) ? [last] : found;
   }
+
+  /** "tâm của ABCD": not of a tetrahedron, where a prism has these corners. */
+  private isPartOfSolid = (corners: readonly Point[]): boolean =>
+    this.story.shapes.some(
+      (shape) =>
+        shape.isSolid && shape.corners.length > 4 && corners.every((one) => shape.corners.includes(one)),
+    );
 
   /** "hình vuông" is a face with four corners, "tứ diện" a solid with as many. */
   private lastFigure(): readonly Point[] | undefined {

@@ -13,7 +13,7 @@ import { keepApart } from "./meeting-verbs";
 import type { NounReader } from "./nouns";
 import { concyclic, on, parallel, perpendicular, touching } from "./relations";
 import { equalAt, isAcute, isConvex, type Promised, rightAt, SHAPE_WORDS, squareAt } from "./shapes";
-import { baseEdges, lastSolid, sideEdges, sideFaces } from "./solid-parts";
+import { baseEdges, lastSolid, type Solid, sideEdges, sideFaces } from "./solid-parts";
 import { isKind, type Thing } from "./things";
 
 const KIND = "(?:hình|khối|tam|tứ|ngũ|lục|lập|lăng)";
@@ -47,13 +47,14 @@ const IN_BODY = say`nội tiếp(?: trong)? (?:hình|khối) (?:nón|trụ)${END
 const IN_A_CIRCLE = say`(?:là (?:một )?tứ giác )?nội tiếp${END}(?: (?:được )?(?:trong )?(?:một )?đường tròn${END})?(?! ?(?:\(|đường|trong|tâm|có))`;
 const AROUND = say`ngoại tiếp${END}(?= (?:đường tròn|\())`;
 const CENTRE = say`,? ?(?:có )?tâm${END}(?: là${END})? ${named("name", LABEL)}${END}`;
-const BASE_EDGE = say`(?:,|và|có)? ?(?:độ dài )?(?:các )?cạnh đáy(?: đều)?(?: bằng)?${END}`;
-const SIDE_EDGE = say`(?:,|và|có)? ?(?:độ dài )?${said("count", "(?:(?:tất cả|các|mỗi|mọi|ba|bốn) ){0,2}")}cạnh bên(?: (?:đều|cùng))?(?: bằng nhau(?:,| và)?)?(?: (?:cùng )?(?:bằng|dài))?${END}(?! nhau)`;
-const HEIGHT = say`(?:,|và|có)? ?(?:chiều|đường) cao(?: bằng)?${END}`;
+const BASE_EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?(?:các )?cạnh đáy(?: đều)?(?: bằng)?${END}`;
+const SIDE_EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?${said("count", "(?:(?:tất cả|các|mỗi|mọi|ba|bốn) ){0,2}")}cạnh bên(?: (?:đều|cùng))?(?: bằng nhau(?:,| và)?)?(?: (?:cùng )?(?:bằng|dài))?${END}(?! nhau)`;
+const HEIGHT = say`(?:,|và|có|với)? ?(?:chiều|đường) cao(?: bằng)?${END}`;
 const EQUALS = say`(?:=|bằng${END})`;
 /** Of a pyramid also those of its base. */
-const ALL_EDGES = say`(?:,|và|có)? ?(?:độ dài )?(?:tất cả|mọi) (?:các )?cạnh(?: (?:bên và (?:các )?cạnh đáy|đáy và (?:các )?cạnh bên))?(?: (?:đều|cùng))?(?: bằng nhau(?:,| và))?(?: (?:cùng )?bằng)?${END}(?! (?:nhau|bên|đáy))`;
-const EDGE = say`(?:,|và|có)? ?(?:độ dài )?(?:các )?cạnh(?: đều)?(?: bằng)?${END}`;
+const ALL_EDGES = say`(?:,|và|có|với)? ?(?:độ dài )?(?:tất cả|mọi) (?:các )?cạnh(?: (?:bên và (?:các )?cạnh đáy|đáy và (?:các )?cạnh bên))?(?: (?:đều|cùng))?(?: bằng nhau(?:,| và))?(?: (?:cùng )?bằng)?${END}(?! (?:nhau|bên|đáy))`;
+const ARE_EQUAL = say`(?:,|và|có)? ?(?:tất cả|mọi) (?:các )?cạnh(?: đều)? bằng nhau${END}`;
+const EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?(?:các )?cạnh(?: đều)?(?: bằng)?${END}`;
 
 const faceOf = ([a, b, c]: readonly Point[]): Thing<"plane"> => planeThrough(a!, b!, c!);
 
@@ -212,6 +213,18 @@ export class FigureReader {
     return this.size(corners);
   }
 
+  /** "tất cả các cạnh bằng nhau" */
+  private equalEdges(solid: Solid | null): boolean {
+    if (!solid || !this.nouns.take(ARE_EQUAL)) return false;
+    const [[p, q] = [], ...others] = [...baseEdges(solid), ...sideEdges(solid)];
+    for (const [from, to] of others)
+      this.nouns.story.require({
+        things: [p!, q!, from, to],
+        misses: (at) => [distance(at(from), at(to)) - distance(at(p!), at(q!))],
+      });
+    return true;
+  }
+
   /** "cạnh 2", "cạnh đáy bằng 2", "chiều cao bằng 3" */
   private size(corners: readonly Point[]): boolean {
     const { nouns } = this;
@@ -238,11 +251,12 @@ export class FigureReader {
       else if (nouns.take(HEIGHT)) ends = [top, foot];
       else if (nouns.take(EDGE)) ends = [a, b];
     }
-    if (ends.length < 2) return false;
+    if (ends.length < 2) return this.equalEdges(solid);
     // "chiều cao SO = 3"
     const [named] = nouns.segments();
     const end = named?.find((point) => point !== top);
-    if (end && foot && ends.includes(foot) && !(solid && solid.top.length > 1)) nouns.story.equate(end, foot);
+    const isOver = named?.some((point) => point === top) && !(solid && solid.top.length > 1);
+    if (end && foot && isOver && ends.includes(foot)) nouns.story.equate(end, foot);
     // "tam giác ABC có đường cao AH = 3"
     const across = isHeight && named && corners.length === 3 ? corners.filter((one) => one !== named[0]) : [];
     if (across.length === 2 && end)

@@ -11,7 +11,7 @@ import { AND, isGreatest, MOST } from "./words";
 
 const RADIUS_LETTER = say`[rR]\d?'?${END}`;
 const GAP = say`(?:một )?(?:khoảng|đoạn|quãng)(?: cách| đường)?${END}`;
-const AN_ANGLE = say`(?:một )?góc${END}`;
+const AN_ANGLE = say`(?:(?:một|các|những) )?góc${END}(?: (?:bằng nhau|bằng nhau và bằng)${END})?`;
 const SIGN = say`(?:là )?(?:số )?(?:nguyên )?${named("sign", "dương|âm")}${END}`;
 
 const IS = say`(?:[rRdh]\d?'? )?(?:=|bằng|là)(?!\p{L})`;
@@ -186,11 +186,11 @@ const RATIOS = new Map<string, (angle: number) => number>([
   ["tan", Math.tan],
 ]);
 
-/** "d tạo với (P) một góc 30°" */
+/** "d tạo với (P) một góc 30°", "(P), (Q) lần lượt tạo với đáy các góc 45° và 60°" */
 export const angleIs: Verb = {
-  word: say`(?:tạo|hợp)(?: với)?${END}`,
+  word: say`(?:(?:cùng|đều) )?(?:tạo|hợp)(?: với)?${END}`,
   read(context) {
-    const { nouns, subjects } = context;
+    const { nouns, subjects, isInTurn } = context;
     const [subject] = subjects;
     const object = nouns.one() ?? undefined;
     if (!lie.isDirected(subject) || !lie.isDirected(object)) return null;
@@ -198,10 +198,13 @@ export const angleIs: Verb = {
     const sineAt = (at: Lookup) => Math.sin(lie.angleBetween(subject, object, at)) ** 2;
     if (aims(context, [subject, object], sineAt)) return subjects;
     const sizeOf = RATIOS.get(nouns.cursor.take(RATIO)?.ratio.toLowerCase() ?? "") ?? ((angle) => angle);
-    const told = size(context);
-    if (!told) return null;
-    const angleAt = (at: Lookup) => sizeOf(lie.angleBetween(subject, object, at));
-    nouns.story.require(equals([subject, object], angleAt, told));
+    let told: Measure | null = null;
+    for (const [i, one] of subjects.filter(lie.isDirected).entries()) {
+      if (i > 0 && isInTurn) nouns.take(AND);
+      if (i === 0 || isInTurn) told = size(context);
+      if (!told) return null;
+      nouns.story.require(equals([one, object], (at) => sizeOf(lie.angleBetween(one, object, at)), told));
+    }
     return subjects;
   },
 };

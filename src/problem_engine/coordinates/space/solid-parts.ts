@@ -5,7 +5,7 @@ import type { FigureNames, Point, Things } from "./figure-names";
 import { midpoint, planeThrough } from "./formulas";
 import { type Condition, parts } from "./relations";
 
-interface Solid {
+export interface Solid {
   readonly base: readonly Point[];
   /** One apex, or as many corners as the base has. */
   readonly top: readonly Point[];
