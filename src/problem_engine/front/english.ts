@@ -22,9 +22,9 @@ import { saySolids } from "./english-solids";
 import { isInCoordinateSpace, translateSpace } from "./english-space";
 import { translateWords } from "./english-words";
 
-const ROUND = /\b(?:cone|cylinder|(?:circum|in|hemi)?sphere|ball|frustum)\b/i;
+const ROUND = /\b(?:cone|cylinder|(?:circum|in|hemi)?sphere|ball|frustum)s?\b/i;
 const SOLID =
-  /\b(?:pyramid|cube|tetrahedron|prism|wedge|box|cuboid|parallelepiped|cone|cylinder|(?:hemi)?sphere|ball|frustum|cylindrical|conical|(?:hemi)?spherical)\b/i;
+  /\b(?:pyramid|cube|tetrahedron|prism|wedge|box|cuboid|parallelepiped|cone|cylinder|(?:hemi)?sphere|ball|frustum|cylindrical|conical|(?:hemi)?spherical)s?\b/i;
 const PLANE =
   /\b(?:triangle|(?:semi)?circle|square|rectangle|rhombus|parallelogram|trapez(?:oid|ium)|quadrilateral|kite|(?:penta|hexa)gon|segment|midpoint|line|perpendicular|reflection|parabola|ellipse|parallel|angle|chord|tangent|diameter)s?\b|\b(?:In|Let|Given) [Δ∆△]/i;
 const NAME = /[A-Z]{2}|\b[A-Z]\d?\b/;

@@ -47,15 +47,18 @@ const EDGES = phrase`edges ${named("edges", `${LABEL}${LABEL}(?:~(?:,~and|,|and)
 const PRISM_NAME = phrase`(?:${LABEL}){3,6}\.(?:${LABEL}){3,6}|(?:${LABEL}){6,12}`;
 
 /** "a cuboid with base ABCD … the top face is EFGH" */
-const UNNAMED_BOX = phrase`(?<!\p{L})(?:cuboid|cube|box|block)(?! (?:${LABEL}){4,}| with (?:vertices|corners))(?!\p{L})`;
-const BOTTOM = phrase`(?:base|bottom face|bottom) (?:is )?${named("corners", `(?:${LABEL}){4}`)}${NAME_END}`;
-const TOP = phrase`(?:top|upper)(?: face| base)? (?:is )?${named("corners", `(?:${LABEL}){4}`)}${NAME_END}`;
+const UNNAMED_BOX = phrase`(?<!\p{L})(?:cuboid|cube|box|block|prism)(?! (?:${LABEL}){4,}| with (?:vertices|corners))(?!\p{L})`;
+const BOTTOM = phrase`(?<!other )(?:base|bottom face|bottom|end) (?:is )?(?:triangle )?${named("corners", `(?:${LABEL}){3,6}`)}${NAME_END}`;
+const TOP = phrase`(?:top|upper|other)(?: face| base| end)? (?:is )?(?:triangle )?${named("corners", `(?:${LABEL}){3,6}`)}${NAME_END}`;
 
 function nameBox(text: string): string {
-  const box = PRISM_NAME.test(text) ? undefined : first(UNNAMED_BOX, text);
   const base = first(BOTTOM, text)?.corners;
   const top = first(TOP, text)?.corners;
-  return box && base && top ? `${text.slice(0, box.end)} ${base}.${top}${text.slice(box.end)}` : text;
+  const others = base && top ? text.replaceAll(top, "").replaceAll(base, "") : text;
+  const box = PRISM_NAME.test(others) ? undefined : first(UNNAMED_BOX, text);
+  return box && base && top && splitPointLabels(base).length === splitPointLabels(top).length
+    ? `${text.slice(0, box.end)} ${base}.${top}${text.slice(box.end)}`
+    : text;
 }
 
 function nameUnnamed(text: string): string {
@@ -140,7 +143,7 @@ function split(noun: string, labels: readonly string[], text: string): string[] 
 }
 
 /** In the books that name solids so a prism stands upright. */
-const PRISM = phrase`(?<!(?:right|regular|oblique|upright|uniform|rectangular) )${named("shape", "(?:(?:triangular|pentagonal|hexagonal|octagonal) )?")}prism(?!\p{L})`;
+const PRISM = phrase`(?<!(?:right|regular|oblique|upright|uniform|rectangular) (?:(?:triangular|square|pentagonal|hexagonal|octagonal) )?)${named("shape", "(?:(?:triangular|pentagonal|hexagonal|octagonal) )?")}prism(?!\p{L})`;
 
 /** "ABCDEFGH is a cube, with E, F, G and H above A, B, C and D" → "ABCD.EFGH is a cube" */
 export function setBasesApart(typed: string): string {

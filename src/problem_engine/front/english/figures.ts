@@ -248,6 +248,14 @@ export const FIGURES = {
     ],
     ["CORNERS is the horizontal? base of SOLID", ""],
     [
+      "the|its? (ends | end faces | bases | parallel faces | triangular faces) CORNERS1 and CORNERS2 are KINDS? NOUNS",
+      ({ CORNERS1, CORNERS2, KINDS, NOUNS }, talk) => {
+        if (![...CORNERS1, ...CORNERS2].every((face) => talk.hasFace(face))) return undefined;
+        talk.relate(`đáy ${CORNERS1} là ${[...NOUNS, ...KINDS].join(" ")}`);
+        return "";
+      },
+    ],
+    [
       "the? bases of SOLID are KINDS? NOUNS",
       ({ KINDS, NOUNS }, talk) => {
         const kinds = KINDS.join(" ");

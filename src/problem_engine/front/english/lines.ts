@@ -137,6 +137,10 @@ const LINE: readonly Row[] = [
       talk.circleNamed(name) ?? (talk.isInSpace || talk.isAboutSolid ? `mặt phẳng ${name}` : undefined),
   ],
   ["the|this|that plane", (_, talk) => (talk.line && /^(?:mặt|\()/.test(talk.line) ? talk.line : undefined)],
+  [
+    "the|a? tangent plane (to|of ROUNDBODY)? at POINT (to|of ROUNDBODY1)?",
+    ({ POINT }, talk) => talk.round && `mặt phẳng tiếp xúc với mặt cầu tại ${POINT}`,
+  ],
   ["the? perpendicular (bisector plane | bisecting plane) (of | to) LINE", "mặt phẳng trung trực của LINE"],
   ["the|its? horizontal? base plane? (of the BODY)?", (_, talk) => talk.base],
   ["the? hypotenuse", (_, talk) => talk.hypotenuse],

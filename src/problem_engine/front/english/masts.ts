@@ -29,7 +29,7 @@ const CORNERS = named("corners", `[A-Z]{3,5}${NAME_END}`);
 /** "ABCD is a horizontal rectangular field", "of a square field ABCD" */
 const FIELD = phrase`(?:of |in |on )?(?:[Aa]|[Tt]he) ${LEVEL}${SHAPE} ${LEVEL}(?:${GROUND}) ${CORNERS}(?: (?:is|lies) (?:horizontal|on (?:level|horizontal) ground))?${SIDE}|${NAME_START}${CORNERS} is (?:a|the) ${LEVEL}${SHAPE} ${LEVEL}(?:${GROUND})${SIDE}`;
 
-const ON_GROUND = phrase`(?:[Tt]he )?(?:points? )?${named("points", LIST)} (?:are|lie)(?: (?:two|three|four))?(?: (?:points?|places))? (?:are |lie )?(?:on|in) (?:the )?(?:same )?(?:horizontal|level|flat)(?: (?:ground|plane|field))?(?: (?:ground|plane) )?`;
+const ON_GROUND = phrase`(?:[Tt]he )?(?:points? )?${named("points", LIST)} (?:are|lie)(?: (?:two|three|four))?(?: (?:points?|places))? (?:are |lie )?(?:on|in) (?:the )?(?:(?:same )?(?:horizontal|level|flat)(?: (?:ground|plane|field))?(?: (?:ground|plane) )?|ground(?!\p{L}))`;
 const LEVEL_GROUND = phrase`~,?~(?:on|in|above) (?:the |a )?(?:horizontal|level|flat) (?:ground|plane|field)`;
 /** "A, 30 m due south of F," */
 const BEARING = phrase`${NAME_START}${named("point", "[A-Z]")}~,?~(?:which )?(?:(?:is|lies|stands) )?(?:${named("distance", SIZE)} )?due ${named("towards", "north|south|east|west")} of ${PLACE}${named("from", POINT)}~,?`;
@@ -101,12 +101,17 @@ function tellBearings(text: string): string[] {
   ];
 }
 
+const IS_HIGH = phrase`(?<=[.] )The (?:${THING}) is ${named("height", SIZE)} (?:high|tall)`;
+/** "Ropes TA and TB hold the pole" */
+const ROPES = phrase`(?:[Tt]he )?(?:[Ww]ires|[Rr]opes|[Cc]ables) ${named("ropes", "[A-Z]{2}(?:(?:,| and) [A-Z]{2}){1,3}")} (?:hold|support|secure|steady|keep)[^.;]{0,40}`;
+
 export function sayMasts(text: string): string {
   const field = first(FIELD, text);
   const mast = findMast(text, field?.corners ?? "");
   const ground = mast && findGround(text, mast);
   if (!ground) return text;
-  const { top, foot, height, isCentral } = mast;
+  const { top, foot, isCentral } = mast;
+  const height = mast.height || first(IS_HIGH, text)?.height;
   const shape = SHAPES.get(field?.shape ?? "");
   const told = [
     `${top}.${ground} is a pyramid${shape ? ` whose base ${ground} is a ${shape}${field?.side && ` of side ${field.side}`}` : ""}`,
@@ -116,7 +121,8 @@ export function sayMasts(text: string): string {
     ...tellBearings(text),
   ];
   const bare = rewrite(text, BEARING, ({ point }) => `${point} `);
-  const left = [MAST, ON_GROUND, LEVEL_GROUND].reduce((rest, form) => rewrite(rest, form, () => ""), bare);
+  const out = [MAST, ON_GROUND, LEVEL_GROUND, IS_HIGH, ROPES];
+  const left = out.reduce((rest, form) => rewrite(rest, form, () => ""), bare);
   const seen = SIGHTS.reduce(
     (rest, form) => rewrite(rest, form, ({ eye }) => `angle ${top}${eye}${foot}`),
     left,

@@ -6,6 +6,7 @@ const NOT_IN_ONE =
   "(that|which|,? (do|does not lie | not lying | lying | are|lie not? | are not) in (the same plane | one plane | two? different planes))";
 
 const FACTS: readonly Row[] = [
+  ["LINE cuts off (a | the | one)? small? (corner | tetrahedron | piece | pyramid | vertex) (of SOLID)?", ""],
   [
     `let? CORNERS1 and CORNERS2 be|are two? NOUNS ${NOT_IN_ONE} (,? (with|and) centers NAME1 and NAME2)?`,
     ({ CORNERS1, CORNERS2, NOUNS, NAME1, NAME2 }) => [

@@ -248,6 +248,13 @@ const HOST: readonly Row[] = [
   ["the? arc PAIR (of CIRCLE)?", "thuộc cung PAIR"],
   ["BASECIRCLE", ({ BASECIRCLE }, talk) => talk.round && `thuộc ${BASECIRCLE}`],
   [
+    "the? (base | two)? circles (with centers)? (NAME1 | ROUND1) and (NAME2 | ROUND2)",
+    ({ NAME1, NAME2, ROUND1, ROUND2 }, talk) =>
+      talk.round
+        ? [...NAME1, ...ROUND1, ...NAME2, ...ROUND2].map((centre) => `thuộc đường tròn đáy (${centre})`)
+        : undefined,
+  ],
+  [
     "(the surface of)? ROUNDBODY",
     ({ ROUNDBODY }) => (`${ROUNDBODY}` === "mặt cầu" ? "thuộc mặt cầu" : undefined),
   ],

@@ -65,6 +65,14 @@ const PLACE: readonly Row[] = [
       return side && `hình chiếu của ${POINT} trên ${side}`;
     },
   ],
+  [
+    "the? (intersection | intersection point | common point | meeting point | point of intersection) NAME? of the|its? four? space|main|long|body? diagonals of (SOLID | the BODY)",
+    (_, talk) => talk.solidName && `tâm của ${talk.solidName}`,
+  ],
+  [
+    "the? (intersection | intersection point | common point | meeting point | point of intersection) NAME? of the|its? four? space|main|long|body diagonals",
+    (_, talk) => talk.solidName && `tâm của ${talk.solidName}`,
+  ],
   // "Find the distance from A to BD, and let K be the foot of that perpendicular"
   [
     "the? foot NAME? of the|that|this perpendicular",

@@ -55,7 +55,23 @@ function nameSections(is: Parts, talk: Talk): string | undefined {
 const CIRCLE_OF = (n: number) =>
   `a|the? circle? (with|of|has)? center (at)? NAME${n} ,? (and|with|of)? radius (is | of | =)? (AMOUNT${n} | EQUATION${n})`;
 
+const AWAY =
+  "(which|that)? is|lying|lies? (at)? (a distance)? (of)? AMOUNT away? from (POINT | the|its center (of ROUNDBODY1)?)";
+
 export const CUTS: readonly Row[] = [
+  [
+    `a|the? plane BRACKETS? ${AWAY} MEET ROUNDBODY ((in | along | forming | giving) a|the? circle ((with | of)? center NAME)? (,? (and|with|of)? radius (is | of | =)? (AMOUNT1 | EQUATION | PAIR))?)?`,
+    ({ BRACKETS, AMOUNT, POINT, NAME: [centre], AMOUNT1, EQUATION, PAIR }, talk) => {
+      if (talk.round !== "mặt cầu") return undefined;
+      const plane = `Mặt phẳng ${BRACKETS[0] ?? "(P)"}`;
+      talk.tell(`${plane} cách ${POINT[0] ?? talk.laterCentre ?? "O"} một khoảng ${AMOUNT} cắt mặt cầu`);
+      if (!centre) return "";
+      talk.nameCircle(`đường tròn (${centre})`, centre);
+      talk.add(` theo đường tròn tâm ${centre}`);
+      sayRadius(centre, { AMOUNT: AMOUNT1, EQUATION, PAIR }, talk);
+      return "";
+    },
+  ],
   [
     `ROUNDBODY ROUNDTRAITS? is ${CUT} by two parallel planes ((lying|which|that)? (lie|are)? on (opposite sides | either side | different sides | the same side) of (POINT | the|its center))?`,
     ({ POINT }, talk) => {
@@ -132,6 +148,26 @@ function tellBalls({ NAME1, NAME2, AMOUNT1, AMOUNT2 }: Parts, talk: Talk): reado
 }
 
 export const BALL_FACTS: readonly Row[] = [
+  [
+    `(given | let | consider)? two ${BALLS} (of | with | have | having)? (radii | radius) AMOUNT1 (and AMOUNT2)? (and | with | have | having | ,)? centers (at)? NAME1 and NAME2 ((and | which | ,)? touch|touching (each other | one another)? externally? at (the point)? NAME)?`,
+    (is, talk) => {
+      const balls = tellBalls(is, talk);
+      return is.NAME.length > 0 ? touch(balls, `${is.NAME}`, talk) : "";
+    },
+  ],
+  [
+    "from (a|the? point)? NAME1 outside ROUNDBODY ROUNDTRAITS? ,? (a | the | two)? tangent|tangents LINES (is | are)? (drawn)? (to ROUNDBODY1)? (,? touching (it | ROUNDBODY2) at NAMES)?",
+    ({ NAME1, LINES }, talk) => {
+      if (talk.round !== "mặt cầu") return undefined;
+      for (const line of LINES) {
+        const [end] = splitPointLabels(line).filter((name) => name !== `${NAME1}`);
+        talk.tell(
+          `Từ điểm ${NAME1} nằm ngoài mặt cầu kẻ tiếp tuyến ${line} với mặt cầu (${end} là tiếp điểm)`,
+        );
+      }
+      return "";
+    },
+  ],
   [`given? two ${BALLS} (standing | resting | placed | stacked)? one on top of the other (on LINE)?`, ""],
   [
     `(given | let | consider)? two ${BALLS} (with | have)? centers NAME1 and NAME2 ${SIZED} (radii | radius) AMOUNT1 (and AMOUNT2)? (are given)?`,

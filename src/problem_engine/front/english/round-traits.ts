@@ -73,7 +73,16 @@ export const ROUND_TRAITS: readonly Row[] = [
     `${LINK} (base centers | bases are? (the? circles)? with|have? centers | centers of the|its? two? bases are?) NAME1 and NAME2`,
     related("tâm hai đáy là NAME1 và NAME2"),
   ],
+  [
+    `${LINK} (${UPPER} | smaller) radius of|is|=? AMOUNT1 (, and | , | and) (a|the|its)? (${LOWER} | larger) radius of|is|=? AMOUNT2`,
+    related("bán kính hai đáy lần lượt là AMOUNT1 và AMOUNT2"),
+  ],
+  [
+    `the? centers of the|its|these? (circles | circular ends | circular faces | ends | faces) (of ROUNDBODY)? are NAME1 and NAME2`,
+    related("tâm hai đáy là NAME1 và NAME2"),
+  ],
   [`${LINK} (base radius | radius of the|its? base) of|is|=? AMOUNT`, related("bán kính đáy bằng AMOUNT")],
+  [`${LINK} radius of the|its? base of|is|=? EQUATION`, related("bán kính đáy EQUATION")],
   [
     `${LINK} radius of|is|=? AMOUNT`,
     ({ AMOUNT }, talk) => {

@@ -170,6 +170,13 @@ export const ROUNDS = {
         return "";
       },
     ],
+    [
+      "the? center of ROUNDBODY is|be? (at)? NAME",
+      ({ ROUNDBODY: [body = ""], NAME }, talk) => {
+        talk.relate(`tâm ${NAME}`);
+        return body.startsWith("mặt cầu") ? "" : undefined;
+      },
+    ],
     ["the? vertex|apex of ROUNDBODY is|be? NAME", ({ NAME }, talk) => tellApex(`${NAME}`, talk)],
     ["NAME is|be the? vertex|apex of ROUNDBODY", ({ NAME }, talk) => tellApex(`${NAME}`, talk)],
     [
@@ -195,9 +202,11 @@ export const ROUNDS = {
       },
     ],
     [
-      "(LINE | a plane) meets|meet ROUNDBODY ROUNDTRAITS? (in | along) a|the? circle with center NAME",
-      ({ LINE: [plane = "Mặt phẳng"], ROUNDBODY, NAME }, talk) => {
-        talk.tell(`${plane} cắt ${ROUNDBODY} theo đường tròn tâm ${NAME}`);
+      "(LINE | a plane) meets|meet ROUNDBODY ROUNDTRAITS? (in | along) a|the? circle (with | of | ,)? center NAME (,? and|with|of? radius (is | of | =)? (AMOUNT | EQUATION))?",
+      ({ LINE: [plane = "Mặt phẳng"], ROUNDBODY, NAME, AMOUNT, EQUATION }, talk) => {
+        const radius = AMOUNT.length > 0 ? `, bán kính ${AMOUNT}` : "";
+        talk.tell(`${capitalized(plane)} cắt ${ROUNDBODY} theo đường tròn tâm ${NAME}${radius}`);
+        for (const equation of EQUATION) talk.tell(`Biết ${equation}`);
         talk.nameCircle(`đường tròn (${NAME})`, `${NAME}`);
         return "";
       },

@@ -17,6 +17,7 @@ const ROWS: readonly Row[] = [
     "(?:[Tt]he )?((?:triangular |quadrilateral )?prism [A-Z'′.]{6,16}) is (?:a )?(?:right|upright)(?=[,;.]| with| and)",
     "given a right $1",
   ],
+  [`[Aa]n (?=(?:right |circular )?(?:${BODY}))`, "a "],
   ["[Tt]he solid (?=[A-Z.]{4,})([A-Z.]+)", "$1"],
   ["(cross-section|base) ([A-Z]{3,6}), an?", "$1 $2 is a"],
   [
@@ -29,7 +30,20 @@ const ROWS: readonly Row[] = [
   // Things that have the shape of a solid
   ["cylindrical (?:tin|can|tank|container|jar|pipe|glass|log|drum|vessel|candle|tower|block)", "cylinder"],
   ["conical (?:tent|hat|container|cup|flask|vessel|funnel|tank|heap|pile)", "cone"],
-  ["spherical (?:ball|balloon|tank|container)", "sphere"],
+  ["(?:[Aa]|[Tt]he) (?:smaller|small|similar) cone is (?:cut|sliced) off by", "the cone is cut by"],
+  [
+    "touch(?:es)? (?:all |each )?(?:of )?(?:the )?(?:six |four |five |its )?(?:faces|sides) of(?= an?| the)",
+    "is inscribed in",
+  ],
+  [
+    "(?:sits|rests|is placed|is resting) (?:exactly )?(?:on (?:top of )?|in )the (?:cone|cylinder)",
+    "is on it",
+  ],
+  ["spherical (?:ball|balloon|tank|container|scoop(?: of ice cream)?|ornament|planet|lamp|bubble)", "sphere"],
+  [
+    "(?:(?:[Tt]wo|[Tt]he) )?(?:[Ww]ires|[Rr]opes|[Cc]ables|[Ss]trings|[Rr]ods|[Bb]eams|[Pp]oles) (?:are |is )?(?:stretched |tied |run |running |fixed |go |joined )*from ([A-Z]['′]?) to ([A-Z]['′]?) and from ([A-Z]['′]?) to ([A-Z]['′]?)",
+    "Join $1 to $2 and join $3 to $4",
+  ],
   ["hemispherical (?:bowl|dome|container)", "hemisphere"],
   [
     "(?:[Aa]n?|[Tt]he) (?:[a-z-]{2,20} ){1,4}?(?:is|has|have) (?:in )?(?:the )?(?:shape|form|shaped|formed)(?: of| like)(?= an?)",
@@ -98,7 +112,7 @@ const ROWS: readonly Row[] = [
 
 const CORNER = "[A-Z]['′]?";
 const spell = compileRows(ROWS);
-const SOLID = phrase`(?<!\p{L})(?:${BODY}|cylindrical|conical|(?:hemi)?spherical)(?!\p{L})`;
+const SOLID = phrase`(?<!\p{L})(?:${BODY}|cylindrical|conical|(?:hemi)?spherical)s?(?!\p{L})`;
 
 /** "A straw is placed in the can from A to C. The straw meets OO' at M" → "Join A to C. AC meets OO' at M" */
 const STRETCHED = phrase`(?:[Aa]n?|[Tt]he) (?:[a-z]{3,12} ){0,3}${named("thing", "stick|rod|straw|wire|rope|string|cable|beam|ribbon|thread|strut|needle|pipe|skewer")} (?:(?!from)[a-z]{2,12} ){0,9}from (?=(?:[a-z]{1,10} ){0,4}${named("from", LABEL)} to (?:[a-z]{1,10} ){0,4}${named("to", LABEL)})`;
@@ -142,5 +156,22 @@ const sayTables = (text: string): string =>
       )
     : text;
 
+const LETTERED = phrase`(?<!\p{L})(?:sphere|ball|cone|cylinder)~,? ${named("name", "[A-Z]\\d?")}(?!\p{L})`;
+/** "The sphere S has center O … cuts S in a circle": S is no point. */
+function dropNames(text: string): string {
+  const name = first(LETTERED, text)?.name;
+  if (
+    !name ||
+    new RegExp(
+      `(?:at|point|points|vertex|apex|center) ${name}(?!\\p{L})|${name}[A-Z]|[A-Z]${name}`,
+      "u",
+    ).test(text)
+  )
+    return text;
+  const again = new RegExp(`((?:sphere|ball|cone|cylinder),? )${name}(?!\\p{L})`, "gu");
+  const bare = text.replace(again, (_, noun: string) => noun.replace(/[, ]+$/, ""));
+  return bare.replace(new RegExp(`(?<!\\p{L})${name}(?!\\p{L})`, "gu"), "the sphere");
+}
+
 export const spellSolids = (text: string): string =>
-  SOLID.test(text) ? spell(sayTables(sayBoxSizes(joinEnds(setBasesApart(text))))) : text;
+  SOLID.test(text) ? spell(sayTables(sayBoxSizes(joinEnds(setBasesApart(dropNames(text)))))) : text;

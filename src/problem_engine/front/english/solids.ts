@@ -137,6 +137,14 @@ export const SOLID_TRAITS: readonly Row[] = [
     `with|having|whose|and? the|an? angle between a|each|the? ${SLOPING} face and the? base plane? of|is|equals|= AMOUNT`,
     related("góc giữa mặt bên và đáy bằng AMOUNT"),
   ],
+  [
+    "and? the|each|every|all? side|sides|edge|edges of the|its? base is|are|has|have|measures|measure (a|the? length (of)?)? AMOUNT long?",
+    related("cạnh đáy bằng AMOUNT"),
+  ],
+  [
+    "and? the|its other|top|upper base|face|end is CORNERS",
+    ({ CORNERS }, talk) => (talk.hasFace(`${CORNERS}`) ? "" : undefined),
+  ],
   [`with|having|whose|and? the|its? ${SLOPING} edges satisfy|are EQUATION`, related("EQUATION")],
   // What its name tells already
   [
@@ -155,6 +163,15 @@ export const SOLID_TRAITS: readonly Row[] = [
     ({ NAME }, talk) => (talk.apex === `${NAME}` ? "" : undefined),
   ],
   ["with|has|having|and? the|its? (vertical | parallel | lateral) edges LINES", ""],
+  [
+    "(with|having|whose|and)? the|its? (edges | sides)? LINES are|measure|have|equal (lengths? (of)?)? AMOUNT , AMOUNT1 ,? and AMOUNT2",
+    ({ LINES, AMOUNT, AMOUNT1, AMOUNT2 }, talk) => {
+      const sizes = [...AMOUNT, ...AMOUNT1, ...AMOUNT2];
+      if (LINES.length !== 3) return undefined;
+      for (const [i, line] of LINES.entries()) talk.relate(`${line} = ${sizes[i]}`);
+      return "";
+    },
+  ],
 ];
 
 /** "đáy ABCD là hình vuông cạnh 8 cm" */
