@@ -4,12 +4,15 @@ import { distance, type Vec3 } from "../../../common/vec3";
 import { isKnown, lookupIn, type Value } from "../space/places";
 import type { Story } from "../space/story";
 import { isKind, type Lookup, openForm, openParts, type Thing } from "../space/things";
+import { InTurn } from "./in-turn";
 
 const MOST_STARTS = 10;
 /** When none of so many starts has met all conditions, they contradict each other. */
 const HOPELESS = 5;
 /** So many figures are compared. */
 const ENOUGH = 2;
+/** So many searches begin with the solid alone. */
+const TURNS = 3;
 /** Numbers that a statement leaves open; no problem of a book has more. */
 const MOST_OPEN = 45;
 const EXACT = 1e-6;
@@ -160,15 +163,18 @@ export function holdsNear(
 /** `size` is about how long its lines are. Null when no figure meets all that is told. */
 export function placeWhole(story: Story, points: readonly Thing<"point">[], size: number): Lookup | null {
   const { choices } = story;
-  const { count, lookup, start, allMisses, slopesOf } = searchFor(story, points, size);
+  const { count, lookup, start, slots, allMisses, slopesOf } = searchFor(story, points, size);
   if (count > MOST_OPEN) return null;
+  const inTurn = new InTurn(story, slots, lookup, size);
+  const beginAt = (seed: number): number[] =>
+    inTurn.hasSolid && seed < TURNS ? inTurn.begin(start, seed) : start(seed);
   const fitting: { readonly at: Lookup; readonly clearness: number }[] = [];
   let solved = 0;
   // In the plane each start costs less, and more of them end on a wrong side.
   const factor = story.isFlat ? 4 : 1;
   for (let seed = 0; seed < factor * MOST_STARTS && fitting.length < ENOUGH; seed += 1) {
     if (seed === factor * HOPELESS && solved === 0) return null;
-    const x = minimizeSquares(allMisses, start(seed), { steps: 60, slopesOf });
+    const x = minimizeSquares(allMisses, beginAt(seed), { steps: 60, slopesOf });
     if (!allMisses(x).every((miss) => Math.abs(miss) < EXACT)) continue;
     solved += 1;
     const at = lookup(x);
