@@ -3,7 +3,7 @@
  * understood.
  */
 import { cross, distance, dot, length, sub, type Vec3 } from "../../../common/vec3";
-import { about, all, phrase } from "../../text/phrase";
+import { about, all, named, phrase } from "../../text/phrase";
 import { applyRepairs } from "../../text/repair";
 import { END, LABEL, namesIn, run, say } from "../../text/say";
 import { CLAIM_ENDS, CLAIM_OPENS, itemTold } from "../space/claims";
@@ -47,8 +47,10 @@ function sizeIn(told: readonly string[]): number {
   const lengths = told
     .flatMap((clause) => all(LENGTH_TOLD, clause).map(({ text }) => Number(text.replace(",", "."))))
     .sort((a, b) => a - b);
-  return lengths[lengths.length >> 1] || 1;
+  const volume = told.flatMap((clause) => all(VOLUME_TOLD, clause).map(({ size }) => Number(size)))[0];
+  return lengths[lengths.length >> 1] || Math.cbrt(2 * (volume ?? 0)) || 1;
 }
+const VOLUME_TOLD = say`thể tích [^.;,\d]{0,30}(?:bằng|=|là) ${named("size", "\\d{1,6}")}${END}`;
 
 /** "Nửa đường tròn tạo thành hình gì?" tells nothing. */
 const ASKS = say`^[^\d=]*(?:gì|nào|bao nhiêu)${END}[ ?.]*$`;

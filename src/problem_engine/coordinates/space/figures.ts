@@ -12,7 +12,7 @@ import type { MeasureReader } from "./measures";
 import { keepApart } from "./meeting-verbs";
 import type { NounReader } from "./nouns";
 import { concyclic, on, parallel, perpendicular, touching } from "./relations";
-import { equalAt, isAcute, isConvex, type Promised, rightAt, SHAPE_WORDS, squareAt } from "./shapes";
+import { equalAt, isAcute, isConvex, isFlat, type Promised, rightAt, SHAPE_WORDS, squareAt } from "./shapes";
 import { baseEdges, lastSolid, type Solid, sideEdges, sideFaces } from "./solid-parts";
 import { isKind, type Thing } from "./things";
 
@@ -117,6 +117,7 @@ export class FigureReader {
           : undefined;
       const isSolid = corners.length > 4 || /diện|chóp/i.test(kind);
       story.shape({ corners, isSolid, ...(base && { base }) });
+      if (!story.isFlat) this.flatten(base ?? (isSolid ? [] : corners));
     }
     while (nouns.attempt(() => this.detail(corners)));
     return true;
@@ -143,6 +144,14 @@ export class FigureReader {
 
   private promise(corners: readonly Point[], holds: Promised): void {
     this.nouns.story.require({ things: corners, misses: (at) => holds(corners.map(at)) });
+  }
+
+  /** The base of a solid lies in one plane, and four corners go round it. */
+  private flatten(base: readonly Point[]): void {
+    const [, , , fourth] = base;
+    if (!fourth) return;
+    this.promise(base, isFlat);
+    if (base.length === 4) this.nouns.story.choose({ things: base, holds: (at) => isConvex(base.map(at)) });
   }
 
   private detail(corners: readonly Point[]): boolean {

@@ -48,7 +48,7 @@ const VERTEX_ANGLE = phrase`[Gg]óc~${LABEL}${END}`;
 const TERM = `~[-+]?~(?:\\d[\\d/.,]{0,4}~)?(?:vectơ~)?(?:${LABEL}){2}`;
 const NO_LENGTHS = phrase`(?:(?:${TERM}){2,8}~=~(?:vectơ~)?0${END}|\|(?=[^|]{0,80}?(?:\+|-[^|]{1,40}-))(?:${TERM}){2,8}~\|)`;
 /** "diện tích tam giác ABC", "thể tích khối tứ diện ABCD" */
-const SIZE = say`${said("what", "diện tích|thể tích|chu vi")} (?:của )?(?:khối |hình )?(?:chóp|tam giác|tứ diện|tứ giác|bình hành|thang|chữ nhật|thoi|vuông|Δ)?(?: ${run("corners", 3, 4)})?${END}`;
+const SIZE = say`${said("what", "diện tích|thể tích|chu vi")} (?:của )?(?:khối |hình )?(?:chóp|tam giác|tứ diện|tứ giác|bình hành|thang|chữ nhật|thoi|vuông|lăng trụ|hộp|lập phương|Δ)?(?: ${named("corners", `(?:${LABEL}\\.)?(?:${LABEL}){3,4}(?:\\.(?:${LABEL}){3,4})?`)})?${END}`;
 /** Sums within sums; no statement goes deeper. */
 const DEEPEST = 8;
 /** Terms of a sum, factors of a product. */
@@ -245,12 +245,18 @@ export class MeasureReader {
     const found = cursor.take(SIZE);
     if (!found) return null;
     const named = namesIn(found.corners).map((name) => story.get("point", name));
-    const corners = named.length > 0 ? named : (story.shapes.at(-1)?.corners ?? []);
+    const isVolume = /^t/i.test(found.what);
+    const last = story.shapes.findLast(({ isSolid }) => isSolid || !isVolume);
+    const corners = named.length > 0 ? named : (last?.corners ?? []);
     if (corners.length < 3) return null;
-    story.shape({ corners, isSolid: /^t/i.test(found.what) });
+    const isPrism =
+      named.length > 0
+        ? named.length > 5
+        : last?.base !== undefined && 2 * last.base.length === corners.length;
+    if (named.length > 0) story.shape({ corners, isSolid: isVolume });
     const sizes = new Map<string, (places: readonly Vec3[]) => number>([
       ["d", ([a, b, c, d]) => length(cross(sub(c!, a!), sub(d ?? a!, b!))) / 2],
-      ["t", ([a, b, c, d]) => Math.abs(dot(normalOf(a!, b!, c!), add(d!, scale(a!, -1)))) / 6],
+      ["t", (all) => volumeOf(all, isPrism)],
       ["c", (all) => all.reduce((sum, p, i) => sum + distance(p, all[(i + 1) % all.length]!), 0)],
     ]);
     const measure = sizes.get(found.what.charAt(0).toLowerCase());
@@ -264,6 +270,17 @@ export class MeasureReader {
         }
       : null;
   }
+}
+
+/** Of a pyramid, named from its apex, or of a prism. */
+function volumeOf(corners: readonly Vec3[], isPrism: boolean): number {
+  const half = corners.length / 2;
+  const base = isPrism ? corners.slice(0, half) : corners.slice(1);
+  const top = corners[isPrism ? half : 0]!;
+  const [first, ...others] = base as [Vec3, ...Vec3[]];
+  const rise = sub(top, first);
+  const parts = others.slice(1).map((corner, i) => dot(normalOf(first, others[i]!, corner), rise));
+  return Math.abs(parts.reduce((sum, part) => sum + part, 0)) / (isPrism ? 2 : 6);
 }
 
 /** "2MB", "MA/3" and "3", but not "2 · 3" alone */

@@ -92,10 +92,10 @@ export const equalAt =
   (at: number): Promised =>
   (p) => [equal(p, at, (at + 1) % p.length, at, (at + p.length - 1) % p.length)];
 
-/** Four corners of a trapezoid lie in one plane; which sides are parallel is told beside. */
-const flat: Promised = (p) => {
+/** The corners of a trapezoid lie in one plane, like those of every base; which sides are parallel is told beside. */
+export const isFlat: Promised = (p) => {
   const normal = normalOf(p[0]!, p[1]!, p[2]!);
-  return [dot(normal, side(p, 0, 3)) / (1 + length(normal))];
+  return p.slice(3).map((_, i) => dot(normal, side(p, 0, i + 3)) / (1 + length(normal)));
 };
 
 /** A quadrilateral turns one way at all its corners. */
@@ -149,8 +149,8 @@ export const SHAPE_WORDS: readonly ShapeWord[] = [
   shape(say`chữ nhật`, rectangle, 4),
   shape(say`hình thoi`, rhombus, 4),
   shape(say`hình vuông`, both, 4),
-  shape(say`hình thang cân`, (p) => [...flat(p), equal(p, 0, 2, 1, 3)], 4),
-  shape(say`hình thang`, flat, 4),
+  shape(say`hình thang cân`, (p) => [...isFlat(p), equal(p, 0, 2, 1, 3)], 4),
+  shape(say`hình thang`, isFlat, 4),
   shape(say`tam giác vuông cân`, (p) => [...rightSomewhere(p), ...isoscelesSomewhere(p)], 3),
   shape(say`tam giác vuông`, rightSomewhere, 3),
   shape(say`tam giác đều`, equilateral, 3),
