@@ -10,7 +10,7 @@ import type { Story } from "../space/story";
 import { isKind, type Lookup, type openForm, openParts, type Thing } from "../space/things";
 
 /** Where the numbers of an open thing stand in the row of all. */
-export interface Slot {
+interface Slot {
   readonly thing: Thing;
   readonly form: ReturnType<typeof openForm>;
   readonly from: number;

@@ -13,7 +13,7 @@ const OF = say`(?:(?:của|thuộc|trên|trong|ở|lần lượt|tương ứng)$
 const BASES = say`(?:(?:hai|các|mặt|đường tròn|hình tròn) ){0,3}đáy${said("which", "(?: (?:trên|dưới))?")}${END}(?: tâm${END})?`;
 
 /** "(O) và (O')", "hai đáy tâm O và O'", "đáy" */
-export function circlesHere(nouns: NounReader, most: number): readonly Circle[] {
+function circlesHere(nouns: NounReader, most: number): readonly Circle[] {
   const { story } = nouns;
   const isCircle = (thing: Thing): thing is Circle => isKind(thing, "circle");
   const told = nouns.attempt(() => {
