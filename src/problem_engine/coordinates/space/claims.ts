@@ -23,11 +23,13 @@ function itemsOf(text: string): { readonly at: number; readonly end: number }[] 
 const ITEM_HEAD = phrase`^~[a-f]~[).]~`;
 /** "thì AM ⊥ (SBC)" */
 const THEN = say`,? thì${END}[^.;]{0,200}`;
+/** "a) Đường thẳng MN cắt BC tại E" tells where E is, "b) Mặt phẳng (α) chứa MN" which plane it is. */
+const MEETS = say`^~mặt phẳng \([A-Zα-ω]\) (?:đi )?(?:qua|chứa)${END}|cắt${END}[^.;]{0,60} (?:tại|ở) (?:\p{L}{1,5} ){0,3}[A-Z]`;
 /** What an item tells for sure, and whether all of it may be false. */
 export function itemTold(clause: string): { readonly text: string; readonly isClaim: boolean } {
   const item = clause.replace(ITEM_HEAD, "");
   if (item === clause) return { text: clause, isClaim: false };
-  return { text: item.replace(THEN, ""), isClaim: !GIVES.test(item) };
+  return { text: item.replace(THEN, ""), isClaim: !GIVES.test(item) && !MEETS.test(item) };
 }
 
 export function markClaims(text: string): string {
