@@ -6,6 +6,7 @@
  */
 
 import type { Clause } from "../text/clause";
+import { perProblem } from "../text/clause";
 import { CAPITALS_END, CAPITALS_START, isMentioned, NAME_END } from "../text/labels";
 import { about, all, cap, first, gap, listOf, named, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { holdsUnknownWord } from "./english";
@@ -281,7 +282,7 @@ function asksForUsedCentre(text: string, later: readonly string[]): boolean {
 
 // ---------------------------------------------------------------------------------------------------------------
 
-export function splitClauses2d(statement: string): Clause[] {
+export const splitClauses2d = perProblem((statement: string): Clause[] => {
   const texts = cutClauses(statement);
   let afterFirstGoal = false;
   let afterVector = false;
@@ -306,7 +307,7 @@ export function splitClauses2d(statement: string): Clause[] {
     earlier += `${text} `;
     return { id, text, hasGeometry: isGeometry && !isGoal && !isRemark };
   });
-}
+});
 
 const INTRODUCED = [
   phrase`(?:Gọi|Lấy|Dựng|Vẽ|Kẻ|Đặt|Xác định) (?:điểm )?${named("M", "[A-Z]")}['′]?(?![\p{L}\d])`,

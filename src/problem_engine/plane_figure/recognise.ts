@@ -59,8 +59,9 @@ interface Recognition {
 const repairText = perProblem((text) => normalizeProblemText2d(restoreVietnameseAccents(text)));
 
 /** The form in which all later steps read a statement. */
-export const normalizeStatement = (text: string): string =>
-  setRemarksApart(placeSecondInscribed(applyRepairs(repairText(text), CIRCLE_WORDINGS)));
+export const normalizeStatement = perProblem((text: string): string =>
+  setRemarksApart(placeSecondInscribed(applyRepairs(repairText(text), CIRCLE_WORDINGS))),
+);
 
 /** What a statement tells before it asks, in its own words: nobody has turned them into others yet. */
 export function tellAsTyped(text: string): string {

@@ -2,6 +2,7 @@
  * Bisectors that a clause tells by their angle or their segment, put in by name: "cắt tia phân giác của góc BAC tại N" as
  * "cắt bisBAC tại N", "trung trực của AB" as "pb_AB".
  */
+
 import {
   type DrawLineIntent,
   type Intent2d,
@@ -9,6 +10,7 @@ import {
   makeConnectIntent,
   makeDrawLineIntent,
 } from "../plane_model/intents";
+import { perName } from "../text/clause";
 import { NAME_END, splitPairList } from "../text/labels";
 import { all, cap, named, opt, phrase, rewrite, WORD_START } from "../text/phrase";
 import { angleAt } from "./which-figure";
@@ -75,7 +77,7 @@ const drawOuterBisector = (angle: string): Intent2d[] => [
   makeDrawLineIntent(`ex${angle}`, "perpThrough", { through: angle.charAt(1), to: `in${angle}` }),
 ];
 
-export function nameBisectors(clause: string, problem: string): NamedLines {
+export const nameBisectors = perName((clause: string, problem: string): NamedLines => {
   const drawn = new Map<string, readonly Intent2d[]>();
   const put = (name: string, steps: readonly Intent2d[]): string => {
     drawn.set(name, steps);
@@ -98,4 +100,4 @@ export function nameBisectors(clause: string, problem: string): NamedLines {
       .join(" và "),
   );
   return { text, drawn };
-}
+});

@@ -7,7 +7,7 @@
  */
 
 import { type Intent2d, makeAddPointIntent, makeDrawCircleIntent } from "../plane_model/intents";
-import { perName, perProblem } from "../text/clause";
+import { perClause, perName, perProblem } from "../text/clause";
 import {
   CAPITAL,
   CAPITALS_END,
@@ -183,7 +183,7 @@ function* findAll(text: string, problem: string): Generator<Mention> {
 }
 
 /** The circles in the order of the text; of two readings of the same words the longer one. */
-function findMentions(text: string, problem: string): Mention[] {
+const findMentions = perName((text: string, problem: string): Mention[] => {
   const found = [...findAll(text, problem)].sort((a, b) => a.at - b.at || b.end - a.end);
   let done = 0;
   return found.filter(({ at, end }) => {
@@ -191,7 +191,7 @@ function findMentions(text: string, problem: string): Mention[] {
     if (isNew) done = end;
     return isNew;
   });
-}
+});
 
 const readMentions = perProblem((problem) => findMentions(problem, problem));
 
@@ -249,7 +249,7 @@ function listSpokenOf(mentions: readonly Mention[]): string[] {
 }
 
 /** `place` is where the clause stands in the problem. */
-export function nameToldCircles(clause: string, problem: string, place: number): ToldCircles {
+export const nameToldCircles = perClause((clause: string, problem: string, place: number): ToldCircles => {
   const drawn = new Map<string, readonly Intent2d[]>();
   let text = "";
   let done = 0;
@@ -285,7 +285,7 @@ export function nameToldCircles(clause: string, problem: string, place: number):
   text = rewrite(text, ITS_CIRCLE, ({ text: written }) => (main ? `(${main})` : written));
   text = rewrite(text, ITS_ARC, ({ O, text: written }) => (O || main ? `(${O || main})` : written));
   return { text, drawn };
-}
+});
 
 /** The circles by name that the text describes, with the steps that draw them. */
 export const readDescribedCircles = (text: string, problem: string): Circle[] =>

@@ -6,6 +6,7 @@
  */
 
 import { type Intent2d, makeAddPointIntent, makeDrawLineIntent } from "../plane_model/intents";
+import { perClause } from "../text/clause";
 import {
   CAPITAL,
   CAPITALS_END,
@@ -124,7 +125,7 @@ const CUT_END = phrase` (?:tại|ở) `;
 const MEETING_LEAD = phrase`(?<=giao~điểm (?:[^.;,]{0,70} )?(?:của|và|với) )${LEAD}`;
 
 /** "cắt tia phân giác của góc BAC tại N" as "cắt bisBAC tại N"; `place` is where the clause stands in the problem. */
-export function nameToldLines(clause: string, problem: string, place: number): NamedLines {
+export const nameToldLines = perClause((clause: string, problem: string, place: number): NamedLines => {
   const drawn = new Map<string, readonly Intent2d[]>();
   const put = (name: string, ...steps: readonly Intent2d[]): string => {
     drawn.set(name, steps);
@@ -189,7 +190,7 @@ export function nameToldLines(clause: string, problem: string, place: number): N
   );
   const tangents = nameTangents(text, problem);
   return { text: tangents.text, drawn: new Map([...drawn, ...bisectors.drawn, ...tangents.drawn]) };
-}
+});
 
 /** The points that a line cuts out of others, each with what draws the other line. */
 export const placeCuts = (cuts: readonly Cut[], { drawn }: NamedLines): Intent2d[] =>

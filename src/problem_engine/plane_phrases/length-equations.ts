@@ -105,7 +105,11 @@ interface LengthConditions {
   readonly rest: string;
 }
 
-export function readLengthConditions(condition: string): LengthConditions {
+export const readLengthConditions = (condition: string): LengthConditions =>
+  conditionsRead.getOr(condition, () => readConditions(condition));
+const conditionsRead = new LruMap<string, LengthConditions>(32);
+
+function readConditions(condition: string): LengthConditions {
   const text = rewrite(condition, COMPARISON, () => "");
   const pieces: string[] = [];
   let done = 0;

@@ -11,7 +11,7 @@ import {
   makeAddPointIntent,
   makeDrawLineIntent,
 } from "../plane_model/intents";
-import { perProblem } from "../text/clause";
+import { perName, perProblem } from "../text/clause";
 import { NAME_END, normalizePrimeMarks, PRIMED, splitPointList } from "../text/labels";
 import {
   about,
@@ -140,7 +140,7 @@ function placeTouchAlone(point: string, circle: string, problem: string): Intent
 }
 
 /** "Tiếp tuyến tại B và C của (O) cắt nhau" as "tB và tC cắt nhau" */
-export function nameTangents(clause: string, problem: string): ToldTangents {
+export const nameTangents = perName((clause: string, problem: string): ToldTangents => {
   const circles = nameCirclesTouched(clause, problem);
   const lettered = nameLetteredTangents(circles.text, problem);
   const { text } = lettered;
@@ -189,4 +189,4 @@ export function nameTangents(clause: string, problem: string): ToldTangents {
   };
   const through = rewrite(atPoints, THROUGH, (told) => drawFrom(told, !!next(CUTS, atPoints, told.end)));
   return { text: rewrite(through, FROM_POINT, (told) => drawFrom(told, true)), drawn };
-}
+});

@@ -29,3 +29,17 @@ export function perName<Result>(
     return result;
   };
 }
+
+/** As `perProblem`, for each clause and the place where it stands: several rules ask about the same ones. */
+export function perClause<Result>(
+  read: (clause: string, problem: string, place: number) => Result,
+): (clause: string, problem: string, place: number) => Result {
+  const known = perProblem((_problem) => new Map<string, Result>());
+  return (clause, problem, place) => {
+    const results = known(problem);
+    const key = `${place} ${clause}`;
+    const result = results.get(key) ?? read(clause, problem, place);
+    results.set(key, result);
+    return result;
+  };
+}
