@@ -44,7 +44,7 @@ export const CYLINDER_WORDS: readonly Repair[] = [
   ),
   repair(
     "người ta khoét bỏ một hình nón → , hình nón",
-    say`(?:,|và)? ?(?:(?:người ta|người thợ|bị|được|đã) )*(?:khoét|đục|tiện|gọt|lấy|cắt)${END}(?: (?:bỏ|đi|ra|thành|rỗng)${END}){0,2} (?:một )?(?:phần )?(?:có dạng |dạng )?(?=(?:hình|khối) nón${END}(?! cụt))`,
+    say`(?:,|và)? ?(?:(?:người ta|người thợ|bị|được|đã) )*(?:khoét|đục|tiện|gọt|lấy|cắt(?= (?:bỏ|đi|ra|thành)))${END}(?: (?:bỏ|đi|ra|thành|rỗng)${END}){0,2} (?:một )?(?:phần )?(?:có dạng |dạng )?(?=(?:hình|khối) nón${END}(?! cụt))`,
     ", ",
   ),
   repair(

@@ -1,8 +1,11 @@
 /** Sentences about cones, cylinders and spheres in the words of `coordinates/space`. */
-import { all, first, gap, named, phrase } from "../../text/phrase";
+import { gap, named, phrase } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 import { END, LABEL, run, say, words } from "../../text/say";
+import { PAIR_WORDS } from "./cone-pairs";
+import { CUT_WORDS, WATER_WORDS } from "./cut-words";
 import { CYLINDER_WORDS } from "./cylinder-words";
+import { sayLetters } from "./length-letters";
 import { SPHERE_WORDS } from "./sphere-words";
 
 const ROUND = say`(?<!\p{L})(?:hình|khối|mặt|quả|viên|nửa) (?:nón|trụ|cầu)${END}|đường tròn${END}|hình tròn${END}|quả bóng${END}|viên bi${END}|(?<!\p{L})(?:quay|xoay) [^.;]{0,150}(?<!xung )quanh${END}`;
@@ -11,6 +14,12 @@ export const tellsRound = (told: readonly string[]): boolean => told.some((claus
 const DIAMETER_OF =
   "(?: (?:của )?(?=(?:(?:đường|hình) tròn |mặt )?(?:đáy|\\())| của (?=mặt cầu|đường tròn|hình tròn))?";
 const SOLID = words("(?:(?:hình|khối) (?:nón cụt|nón|trụ|cầu)(?: (?:này|đó|ấy|trên))?)");
+/** What has the shape of a cone. */
+const THING = words(
+  "(?:nón(?: lá)?|mũ|phễu|cốc|ly|xô|lều(?: trại)?|bồn|chậu|thùng|đống cát|lọ|chén|bình|que kem|kem|cây kem)",
+);
+const ON_RIM = /(?:trên|thuộc|cắt)\s*$/iu;
+
 const ROUND_WORDS: readonly Repair[] = [
   repair(
     "hai mặt cầu (O; 10) và (O'; 17) → mặt cầu tâm O bán kính 10 và mặt cầu tâm O' bán kính 17",
@@ -55,6 +64,20 @@ const ROUND_WORDS: readonly Repair[] = [
     "",
   ),
   repair(
+    "miệng cốc là hình tròn (O) → đáy là hình tròn (O)",
+    say`(?:mép |vành |rìa )?(?:(?:vành|miệng|nền|mép|đáy|rìa) (?:của )?(?:chiếc |cái )?${THING}|(?:vành|miệng|nền|mép)(?= (?:là|có tâm)))${END}`,
+    ({ text, at }, whole) => {
+      if (/nón cụt/iu.test(whole)) return /đáy/iu.test(text) ? "đáy dưới" : "đáy trên";
+      return ON_RIM.test(whole.slice(0, at)) ? "đường tròn đáy" : "đáy";
+    },
+  ),
+  repair(
+    "lấy C trên đáy, cắt đáy tại A → lấy C trên đường tròn đáy, cắt đường tròn đáy tại A",
+    say`(?<=(?:trên|thuộc|cắt) )(?:mặt )?đáy(?=,? (?:lấy|tại|theo|lần lượt|sao cho)${END}| \()`,
+    "đường tròn đáy",
+  ),
+  repair("sợi dây AB → đoạn AB", say`(?:sợi|đoạn) dây(?= ${LABEL}${LABEL}${END})`, "đoạn"),
+  repair(
     "Cắt hình nón bởi mặt phẳng qua I song song với đáy, mặt phẳng này cắt SA tại M → Mặt phẳng qua I song song với đáy cắt SA tại M",
     say`(?:người ta |ta )?(?:cắt|chia) ${SOLID} (?:bởi|bằng) (?:một )?mặt phẳng ${named("how", gap(60, ".;"))}(?:,| và) (?:mặt phẳng )?(?:này|đó|ấy)? ?(?=cắt${END})`,
     ({ how }) => `Mặt phẳng ${how} `,
@@ -71,14 +94,14 @@ const ROUND_WORDS: readonly Repair[] = [
   ),
   repair(
     "Phần hình trụ có → hình trụ có",
-    say`phần (?:(?:thân|mái|trên|dưới) )?(?:là |có dạng )?(?=(?:hình|khối) (?:nón|trụ)${END})`,
+    say`phần (?:(?:thân|mái|trên|dưới|chứa nước) )?(?:là |có dạng |dạng )?(?=(?:hình|khối) (?:nón|trụ)${END})`,
     "",
   ),
   repair(
     "Tam giác SOA vuông tại O có OA = 3, quay quanh SO được khối nón → Tam giác SOA vuông tại O có OA = 3, hình nón đỉnh S, đáy tâm O, bán kính đáy OA",
     say`tam giác ${named("one", LABEL)}${named("two", LABEL)}${named("three", LABEL)} vuông (?:tại|ở) ${named("right", LABEL)}${END}${named("told", gap(60, ".;"))},? (?:khi )?quay (?:(?:một vòng|xung) )*quanh (?:(?:cạnh|trục|đường thẳng) )?${run("axis", 2)} (?:thì |ta )?(?:được|tạo thành|sinh ra|tạo ra) (?:một )?(?:hình|khối) nón${END}`,
     ({ text, one, two, three, right, axis, told }) => {
-      const apex = (axis.match(/[A-Z]['\d]?/g) ?? []).find((name) => name !== right);
+      const apex = (axis.match(/[A-Z]['d]?/g) ?? []).find((name) => name !== right);
       const rim = [one, two, three].find((name) => name !== right && name !== apex);
       return axis.includes(right) && apex && rim
         ? `Tam giác ${one}${two}${three} vuông tại ${right}${told}, hình nón đỉnh ${apex}, đáy tâm ${right}, bán kính đáy ${right}${rim}`
@@ -124,12 +147,12 @@ const ROUND_WORDS: readonly Repair[] = [
   ),
   repair(
     "I, K là tâm hai đáy → tâm hai đáy là I và K",
-    say`(?:gọi )?${named("one", LABEL)}${END}(?:,| và) ${named("other", LABEL)}${END} (?:lần lượt )?là (?:các )?tâm (?:của )?(?:hai |các )?(?:đường tròn |mặt )?đáy${END}(?: (?:trên|dưới) và (?:đáy )?(?:trên|dưới))?`,
+    say`(?<!đỉnh (?:là )?)(?:gọi )?${named("one", LABEL)}${END}(?:,| và) ${named("other", LABEL)}${END} (?:lần lượt )?là (?:các )?tâm (?:của )?(?:hai |các )?(?:đường tròn |mặt )?đáy${END}(?: (?:trên|dưới) và (?:đáy )?(?:trên|dưới))?`,
     ({ one, other }) => `tâm hai đáy là ${one} và ${other}`,
   ),
   repair(
     "đường kính AB của đáy tâm I → đường kính AB của đường tròn (I)",
-    say`(?<=(?:của|thuộc|trên) )(?:(?:đường tròn|mặt) )?đáy tâm ${named("centre", LABEL)}${END}`,
+    say`(?<=(?:của|thuộc|trên) )(?:(?:đường tròn|mặt) )?đáy (?:có )?tâm ${named("centre", LABEL)}${END}`,
     ({ centre }) => `đường tròn (${centre})`,
   ),
   repair(
@@ -157,7 +180,7 @@ const ROUND_WORDS: readonly Repair[] = [
   ),
   repair(
     "đường kính AB = 4a → đường kính AB, AB = 4a",
-    say`(?<=đường kính )${run("line", 2)} ?(?:=|bằng) ?(?=\d|[aR])`,
+    say`(?<=đường kính |dây |dây cung )${run("line", 2)} ?(?:=|bằng) ?(?=\d|[aR])`,
     ({ line }) => `${line}, ${line} = `,
   ),
   repair(
@@ -176,29 +199,72 @@ const ROUND_WORDS: readonly Repair[] = [
     ({ one, other }) => `sườn ${one}, sườn ${other}`,
   ),
   repair(
+    "cắt đường tròn đáy theo dây AB = 2a và tạo với đáy góc 60° → cắt đường tròn đáy tại A, B, AB = 2a. mặt phẳng này tạo với đáy góc 60°",
+    say`(?<=cắt [^.;]{1,30}) theo (?:một )?dây(?: cung)? ${named("one", LABEL)}${named("other", LABEL)}${END}(?: có)?(?: độ dài| dài|,)?(?: bằng| là| =)? ?${named("size", "\\d[\\d.,]{0,9}a?")}${named("unit", "(?:~[cdm]?m)?")}(?![\d\p{L}])(?:${named("more", " và (?=tạo|hợp|cách)")})?`,
+    ({ one, other, size, unit, more }) =>
+      ` tại ${one}, ${other}, ${one}${other} = ${size}${unit}${more ? ". mặt phẳng này " : ""}`,
+  ),
+  repair(
     "cắt đường tròn (O) theo dây cung AB → cắt đường tròn (O) tại A, B",
     say`theo (?:một )?dây(?: cung)? ${named("one", LABEL)}${named("other", LABEL)}${END}`,
     ({ one, other }) => `tại ${one}, ${other}`,
-  ),
-  repair(
-    "dây cung AB của đường tròn (O) → A, B thuộc đường tròn (O), AB",
-    say`(?:một |các |hai )?dây(?: cung)? ${named("one", LABEL)}${named("other", LABEL)}${END}${named("of", "(?: (?:của|thuộc) (?:(?:đường tròn|hình tròn|mặt cầu)(?: đáy)?|(?:mặt )?đáy)(?: \\([A-Z]'?\\))?)?")}`,
-    ({ one, other, of }) =>
-      `${one}, ${other} thuộc ${of.replace(/^ (?:của|thuộc) /u, "") || "đường tròn đáy"}, ${one}${other}`.replace(
-        /thuộc (?:mặt )?đáy,/u,
-        "thuộc đường tròn đáy,",
-      ),
   ),
   repair(
     "tiếp xúc với đáy và các đường sinh → nội tiếp",
     say`tiếp xúc (?:với )?(?:(?:hai|mặt|cả) ){0,2}đáy(?: (?:của )?(?:hình|khối) (?:nón|trụ))?(?: và|,)(?: (?:tiếp xúc )?(?:với )?)(?:(?:tất cả|mọi|các|mặt) ){1,3}(?:đường sinh|xung quanh)${END}(?: (?:của )?(?:hình|khối) (?:nón|trụ))?`,
     "nội tiếp nó",
   ),
+  repair(
+    "con kiến bò trên mặt xung quanh từ A đến M → con kiến từ A đến M",
+    say`(?<!\p{L})bò${END}(?: thẳng)?(?: (?:trên|theo|dọc) (?:bề )?mặt(?: (?:xung quanh|ngoài|bên|nón))*${END}(?: của ${SOLID}${END})?)?|,? ?(?:sau khi )?(?:đi )?(?:vòng )?quanh ${SOLID} đúng một vòng${END}`,
+    "",
+  ),
+  repair("mũ sinh nhật → mũ", say`sinh nhật${END}`, ""),
+  repair(
+    "Hai cọc được đóng tại A và B trên đường tròn → A và B trên đường tròn",
+    say`(?:(?:hai|ba|một|các) )?(?:(?:cọc(?: tiêu)?|đèn|đứng|cắm|đóng|đặt|được|gắn) )+tại (?=(?:điểm )?${LABEL}${END})`,
+    "",
+  ),
+  repair(
+    "hai bán kính OA và O'B song song và cùng hướng → sườn AB",
+    say`(?:hai )?bán kính ${LABEL}${named("one", LABEL)}${END}(?: và|,) ${LABEL}${named("other", LABEL)}${END} (?:song song )?(?:và |, )?cùng (?:hướng|chiều|phía)${END}(?: với nhau)?`,
+    ({ one, other }) => `sườn ${one}${other}`,
+  ),
+  repair(
+    "đặt quả bóng tâm I vào trong một hình nón → quả bóng tâm I. Hình nón",
+    say`(?:người ta )?(?:đặt|thả|bỏ) (?:một )?${named("ball", `${words("(?:quả|viên|mặt|hình) ")}${gap(60, ".;")}`)} (?:vào |ở )?(?:bên )?trong (?:một )?${named("solid", words("(?:hình|khối) nón"))}${END}(?! đó| này)`,
+    ({ ball, solid }) => `${ball}. ${solid}`,
+  ),
+  repair(
+    "quả bóng tiếp xúc với mặt trong của cốc theo một đường tròn và tiếp xúc với mặt phẳng chứa đáy → quả bóng nội tiếp hình nón",
+    say`tiếp xúc với mặt (?:trong|xung quanh)(?: của)?[^.;,]{0,12}(?: theo (?:một )?đường tròn)? và (?:tiếp xúc )?(?:với )?(?:mặt phẳng (?:chứa )?)?(?:mặt )?đáy${END}`,
+    "nội tiếp hình nón",
+  ),
+  repair(
+    "Từ một tấm bìa hình quạt tròn tâm S, bán kính 15 cm, người ta cuộn thành hình nón đỉnh S → hình nón đỉnh S có sườn 15 cm",
+    say`(?:từ )?(?:một )?(?:(?:tấm|miếng|mảnh) )?(?:(?:bìa|tôn|giấy|nhôm) )?(?:có dạng )?hình quạt(?: tròn)?(?: tâm ${LABEL})?,? (?:có )?bán kính ${named("slant", "[\\d.,a√]{1,9}(?:~[cd]?m)?")}${END}(?:(?!góc|\d)[^.;]){3,60}?${named("solid", `${words("(?:hình|khối) nón")}(?:~[đĐ]ỉnh~[A-Z])?`)}${END}`,
+    ({ slant, solid }) => `${solid} có sườn ${slant}`,
+  ),
+  repair(
+    "độ dài từ đỉnh nón đến vành là SA = 30 → SA = 30",
+    say`độ dài từ [^.;,\dA-Z]{2,30} (?:đến|tới) [^.;,\dA-Z]{2,20} là (?=${LABEL}${LABEL} ?=)`,
+    "",
+  ),
+  repair(
+    "một vòng nan song song với đáy → một đường tròn",
+    say`(?:vòng|đường viền)(?: (?:nan|dây|đai|chỉ))? (?:tròn )?song song với (?:đường tròn |mặt )?đáy${END}`,
+    "đường tròn",
+  ),
+  repair(
+    "nhận đường tròn (I) làm đáy → đáy là đường tròn (I)",
+    say`nhận ${named("circle", "(?:[đĐ]ường tròn )?\\([A-Z]['\\d]?\\)")} làm (?:mặt )?đáy${END}`,
+    ({ circle }) => `đáy là ${circle}`,
+  ),
   repair("đường sinh → sườn", say`đường sinh${END}`, "sườn"),
   repair(
     "AB là đường kính của đáy → đường kính AB của đáy",
     say`(?<!${LABEL}${LABEL}(?:,| và) )${run("line", 2)} là (?:một )?đường kính${END}${named("of", DIAMETER_OF)}`,
-    ({ line, of }) => `đường kính ${line}${of.trim() ? " của " : ""}`,
+    ({ line, of }) => `đường kính ${line}${of ? " của " : ""}`,
   ),
   repair(
     "OA là bán kính đáy → bán kính đáy OA",
@@ -212,15 +278,8 @@ const ROUND_WORDS: readonly Repair[] = [
   ),
 ];
 
-/** Lengths by a letter: "OA = 2R" */
-const LETTER = phrase`(?<![\p{L}'])${named("times", "\\d*")}${named("letter", "[Rr]")}(?![\p{L}\d'])`;
-const VALUE = phrase`(?<![\p{L}'])[Rr]~=~${named("value", "\\d+(?:[.,]\\d+)?")}`;
-
 /** "AB = 6" */
 const PLAIN = phrase`(?:=|bằng|kính|cao|cạnh)~\d+(?:[.,]\d+)?(?![\d.,]*~?[aA-Z°√/])`;
-
-/** "PQRS", "Q, R và S" */
-const POINT_R = phrase`(?<![\p{L}\d'])(?:(?:[A-Z]['\d]?)+R|R['\d]?[A-Z])|,~R~(?:,|và)`;
 
 interface RoundText {
   readonly clauses: readonly string[];
@@ -233,22 +292,22 @@ const isOverview = (clause: string): boolean =>
   !/[A-Z]['\d]?(?!\p{L})|\d/u.test(clause) && CONSISTS.test(clause);
 const CONSISTS = say`gồm|có dạng|ghép`;
 
-const ALL_WORDS: readonly Repair[] = [...SPHERE_WORDS, ...CYLINDER_WORDS, ...ROUND_WORDS];
+const ALL_WORDS: readonly Repair[] = [
+  ...SPHERE_WORDS,
+  ...PAIR_WORDS,
+  ...WATER_WORDS,
+  ...CUT_WORDS,
+  ...CYLINDER_WORDS,
+  ...ROUND_WORDS,
+];
 
 /** Null when two letters stand for two lengths. */
 export function sayRound(told: readonly string[]): RoundText | null {
-  const whole = told.join(". ");
-  const isPoint = POINT_R.test(whole);
-  const letters = new Set(isPoint ? [] : all(LETTER, whole).map(({ letter }) => letter));
-  const hasUnit = /(?<![\p{L}'])\d*a(?![\p{L}\d'])/u.test(whole);
-  if (letters.size > 1 || (hasUnit && letters.size > 0 && !/[Rr]~?=/u.test(whole))) return null;
-  const value = first(VALUE, whole)?.value;
-  const text = applyRepairs(whole, ALL_WORDS);
-  const plain = isPoint
-    ? text
-    : text.replace(new RegExp(LETTER.source, "gu"), (_, times: string) => `${times}a`);
+  const whole = sayLetters(told.join(". "));
+  if (whole === null) return null;
+  const plain = applyRepairs(whole, ALL_WORDS);
   return {
     clauses: plain.split(/[.;]\s+/u).filter((clause) => !isOverview(clause)),
-    unit: value ? Number(value.replace(",", ".")) : PLAIN.test(plain) ? null : 1,
+    unit: PLAIN.test(plain) ? null : 1,
   };
 }

@@ -9,6 +9,7 @@ import { END, LABEL, namesIn, run, say } from "../../text/say";
 import { CLAIM_ENDS, CLAIM_OPENS, itemTold } from "../space/claims";
 import { readOn } from "../space/reader";
 import { on } from "../space/relations";
+import { levelCircles, restBalls } from "../space/solid-sections";
 import { Story } from "../space/story";
 import { isKind, openParts, type Thing } from "../space/things";
 import { isClothing } from "./clothes";
@@ -88,13 +89,16 @@ export function readWhole(given: readonly string[]): Whole | null {
     // "Đường kính AB vuông góc với CD" tells of no foot, and neither does "tứ diện ABCD có AB ⊥ CD".
     const corners = all(FIGURE, item).flatMap(({ names }) => namesIn(names));
     const once = fresh.filter((name) => (isRound ? timesOf(name, item) === 1 : !corners.includes(name)));
-    const said = sayPlainly(item, once, []);
+    const said = sayPlainly(item, once, null);
     for (const name of fresh) known.add(name);
     const asks = isQuestion(item);
     const sentence = isClaim ? `${CLAIM_OPENS} ${said}. ${CLAIM_ENDS}` : `${said}.`;
     if (!readOn(sentence, story, asks || isClaim ? isAsked : isClothing) && !(asks && fresh.length === 0))
       return null;
   }
+  // Where the points stand that only claims name.
+  story.conditions.push(...story.claims);
+  story.choices.push(...story.claimedChoices);
   const unitLength = story.unit("a");
   if (unitLength && round?.unit !== null) unitLength.data = round?.unit ?? 1;
   else if (unitLength) story.guess(unitLength, 1);
@@ -102,6 +106,8 @@ export function readWhole(given: readonly string[]): Whole | null {
   standOnGround(story, clauses);
   if (isRound) tieCentres(story, clauses.join(" "));
   if (isRound && !clauses.some((clause) => CARVED.test(clause))) standOnEachOther(story);
+  levelCircles(story);
+  restBalls(story);
   story.finish();
   if (!isRound) guessCorners(story);
   const points = story.things.filter((thing): thing is Point => isKind(thing, "point") && thing.name !== "");

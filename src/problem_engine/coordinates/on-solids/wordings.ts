@@ -12,7 +12,7 @@ export const isEmpty = (word: string): boolean => EMPTY.test(word);
 
 const FOOT = "\\k<foot>";
 /** "Kẻ SH ⊥ (ABC)": where nobody has placed H, it is the foot. Of poles either end may stand on the ground. */
-const DROPPED = say`(?<!(?<!(?:⊥|với) )${LABEL}${LABEL}(?:,| và) (?:đoạn )?)(?:đoạn(?: thẳng)? |đường(?: thẳng)? |cạnh(?: bên)? )?${named("from", LABEL)}${named("foot", LABEL)}${END} (?:⊥|vuông góc(?! với mặt đất${END})(?: với)?) ${named("onto", gap(40, ".,;"))}(?: (?:tại|ở) ${FOOT})?(?:(?=[.,;]|$)|${named("and", " và")}${END})`;
+const DROPPED = say`(?<!(?<!(?:⊥|với) )${LABEL}${LABEL}(?:,| và) (?:đoạn )?|(?:dây|cung|kính|sinh|sườn) )(?:đoạn(?: thẳng)? |đường(?: thẳng)? |cạnh(?: bên)? )?${named("from", LABEL)}${named("foot", LABEL)}${END} (?:⊥|vuông góc(?! với mặt đất${END})(?: với)?) ${named("onto", gap(40, ".,;"))}(?: (?:tại|ở) ${FOOT})?(?:(?=[.,;]|$)|${named("and", " và")}${END})`;
 const dropFeet = (text: string, missing: readonly string[]): string =>
   rewrite(text, DROPPED, ({ from, foot, onto, and, text: told }) =>
     missing.includes(foot) && !onto.includes(from)
@@ -106,9 +106,9 @@ const WORDINGS: readonly Repair[] = [
     "",
   ),
   repair(
-    "đường tròn đáy tâm O → đường tròn (O)",
-    say`(?:đường|hình) tròn(?: đáy)? tâm ${named("centre", LABEL)}${END}(?! bán)`,
-    ({ centre }) => `đường tròn (${centre})`,
+    "đường tròn đáy tâm O → đường tròn đáy (O)",
+    say`(?:đường|hình) tròn${said("base", "(?: đáy)?")} tâm ${named("centre", LABEL)}${END}(?! bán)`,
+    ({ base, centre }) => `đường tròn${base} (${centre})`,
   ),
   repair(
     "mặt cầu ngoại tiếp S.ABCD → mặt cầu ngoại tiếp hình chóp S.ABCD",
@@ -154,9 +154,15 @@ const sayRoots = (text: string): string =>
     return length ? `${length.value.toFixed(6)}${length.unit}` : found.text;
   });
 
-/** `circles` are the names of the circles of a round solid, that of its base first. */
-export function sayPlainly(text: string, missing: readonly string[], circles: readonly string[]): string {
-  const told = sayRadii(dropFeet(sayRoots(applyRepairs(text, WORDINGS)), missing), circles);
+/** `circles` are the names of the circles of a round solid, that of its base first; null where its own words are read. */
+export function sayPlainly(
+  text: string,
+  missing: readonly string[],
+  circles: readonly string[] | null,
+): string {
+  const plain = dropFeet(sayRoots(applyRepairs(text, WORDINGS)), missing);
+  if (!circles) return plain;
+  const told = sayRadii(plain, circles);
   const [base, top] = circles;
   const named = rewrite(told, NAMED_BASE, () => "đường tròn ");
   const both = top ? rewrite(named, BOTH_CIRCLES, () => `(${base}), (${top})`) : named;

@@ -7,9 +7,10 @@ import type { BodySizes } from "./body-sizes";
 import * as make from "./formulas";
 import type { NounReader } from "./nouns";
 import { on } from "./relations";
+import { drawGenerator } from "./round-lines";
 import type { Lookup } from "./things";
 
-const AXIAL = say`thiết diện qua trục(?: (?:của )?(?:nó|hình (?:nón|trụ)))?(?: là)?(?: một)? ${said("shape", "tam giác|hình vuông|hình chữ nhật")}${said("how", "(?: (?:đều|vuông cân|vuông|cân))?")}${named("names", `(?:~(?:${LABEL}){3,4}${END})?`)}${said("later", "(?: (?:đều|vuông cân|vuông))?")}(?: (?:tại|ở) [A-Z])?`;
+const AXIAL = say`thiết diện qua trục(?: (?:của )?(?:nó|hình (?:nón|trụ)))?(?: là)?(?: một)? ${said("shape", "tam giác|hình vuông|hình chữ nhật|hình thang")}${said("how", "(?: (?:đều|vuông cân|vuông|cân))?")}${named("names", `(?:~(?:${LABEL}){3,4}${END})?`)}${said("later", "(?: (?:đều|vuông cân|vuông|cân))?")}(?: (?:tại|ở) [A-Z])?`;
 const SIDE = say`(?:và |có )?(?:độ dài )?(?:các )?cạnh${said("which", "(?: (?:huyền|góc vuông))?")}${END}`;
 
 export function readAxialSection(body: Body, nouns: NounReader, sizes: BodySizes): boolean {
@@ -43,8 +44,8 @@ export function readAxialSection(body: Body, nouns: NounReader, sizes: BodySizes
     if (a && b && c && d) {
       story.require(on(a, base));
       story.equate(make.midpoint(a, b), centre);
-      sizes.generator(body, b, c);
-      sizes.generator(body, a, d);
+      drawGenerator(body, b, c, story);
+      drawGenerator(body, a, d, story);
       story.shape({ corners: points, isSolid: false });
     }
   }

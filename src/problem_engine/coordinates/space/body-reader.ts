@@ -7,12 +7,15 @@ import { named } from "../../text/phrase";
 import { END, LABEL, run, said, say, words } from "../../text/say";
 import { readAxialSection } from "./axial-sections";
 import { areOne, type Body, type Circle, inscribed, rimOf, sharesAxis } from "./bodies";
+import { measuresOf } from "./body-measures";
 import { BodySizes } from "./body-sizes";
 import * as make from "./formulas";
 import type { MeasureReader } from "./measures";
 import type { NounReader } from "./nouns";
 import { on } from "./relations";
+import { roundAbout } from "./round-roles";
 import { fitFigure } from "./round-verbs";
+
 import type { Story } from "./story";
 import { isKind, openParts, type Thing } from "./things";
 import { addSwept } from "./turnings";
@@ -26,15 +29,17 @@ const OTHER = `\\(?${named("other", LABEL)}${END}\\)?` as const;
 const ROUND = words("(?:(?:hai|các) ){0,2}(?:(?:đường|hình) tròn )?");
 
 const APEX = say`(?:chung )?đỉnh (?:(?:là|tại) )?${ONE}`;
-const BASE = say`(?:hai đường tròn (?=\([A-Z]'?\) bán)|(?:hai )?(?:mặt )?đáy (?:(?:là|có) )?(?:một )?${ROUND}(?:có )?(?:tâm (?:là )?)?|tâm (?:của )?(?:(?:mặt|đường tròn|hình tròn) )?đáy (?:là )?)${ONE}(?! ?(?:,|và) [A-Z]['\d]? ?(?:là|lần)|[A-Z])`;
+const BASE = say`(?:hai đường tròn (?=\([A-Z]'?\) bán)|(?:hai |(?:đường|hình) tròn )?(?:mặt )?đáy (?:(?:dưới|lớn) )?(?:(?:là|có) )?(?:một )?${ROUND}(?:có )?(?:tâm (?:là )?)?|tâm (?:của )?(?:(?:mặt|đường tròn|hình tròn) )?đáy (?:là )?)${ONE}(?! ?(?:,|và) [A-Z]['\d]? ?(?:là|lần)|[A-Z])`;
 const BASES = say`(?:${ROUND}(?:mặt )?đáy (?:(?:là|có) )?${ROUND}(?:có )?(?:tâm )?|hai đường tròn (?:tâm )?|tâm (?:của )?${ROUND}(?:hai )?(?:mặt )?đáy )(?:lần lượt )?(?:là )?(?:hai )?${ONE}(?: (?:và|,)|,) ?(?:tâm )?${OTHER}`;
 const AXIS = say`(?:trục(?: đối xứng)?|đường cao|chiều cao)(?: là)? ${run("ends", 2)}(?! của (?:tam|hình th|hình b))`;
 const TRIANGLE_HEIGHT = say`đường cao${END}`;
 const BASE_IS = say`(?:hai )?(?:mặt )?đáy (?:lần lượt )?(?:là|trùng với)${END}(?= (?:(?:một|hai|các) )?đường tròn (?:ngoại|nội|giao))`;
-const BRACKETED = say`(?:(?:đường|hình) tròn )?\(${named("one", LABEL)}\)`;
+const BRACKETED = say`(?:(?:đường|hình) tròn )?(?:\(|tâm )${named("one", LABEL)}${END}\)?`;
 const LID = say`(?:mặt )?đáy (?:còn lại|trên|kia) (?:(?:là|có) )?(?:đường tròn )?(?:có )?(?:tâm (?:là )?)?${ONE}`;
 const WITHIN = say`(?:(?:được|đặt|nằm|để|thả|vừa|khít|đủ) ){0,4}(?:nội tiếp(?: trong)?|(?<=(?:khít|đủ) )(?:bên )?trong)${END}`;
 const AROUND = say`(?:được )?ngoại tiếp${END}`;
+const ABOUT_FIGURE = say`${said("side", "nội|ngoại")} tiếp${END}(?= (?:tam giác|tứ giác|hình (?:vuông|chữ nhật|thoi|thang)|lục giác|đáy))`;
+const ALIKE = say`bằng nhau${END}`;
 const IT = say`nó${END}`;
 /** "đáy dưới nằm trên đáy của hình nón" */
 const STANDS = say`(?:một |mặt )?đáy ${said("which", "(?:dưới |kia |còn lại )?")}(?:nằm trên|thuộc|trùng với|trùng|nằm trong) (?:mặt (?:phẳng )?)?đáy${END}(?: (?:của )?(?:hình|khối) (?:nón|trụ)${END})?`;
@@ -77,7 +82,7 @@ export class BodyReader {
       return last !== undefined && this.details(last) > 0;
     }
     const kind = kindOf(noun.kind);
-    if (/hai/i.test(noun.count)) return false;
+    if (/hai/i.test(noun.count)) return this.areAlike(kind);
     const known = /một/i.test(noun.count) ? undefined : story.bodies.findLast((body) => body.kind === kind);
     if (known) {
       this.details(known);
@@ -87,6 +92,19 @@ export class BodyReader {
     const body = swept ?? this.begin(kind);
     this.details(body);
     if (!swept) this.close(body);
+    return true;
+  }
+
+  /** "Hai hình nón bằng nhau", both told before */
+  private areAlike(kind: Body["kind"]): boolean {
+    const { nouns, story } = this;
+    const [one, other] = story.bodies.filter((body) => body.kind === kind).slice(-2);
+    if (!one || !other || !nouns.take(ALIKE)) return false;
+    const [own, its] = [measuresOf(one), measuresOf(other)];
+    story.require({
+      things: [...one.circles, one.top, ...other.circles, other.top],
+      misses: (at) => [own(at).height - its(at).height, own(at).radius - its(at).radius],
+    });
     return true;
   }
 
@@ -172,7 +190,11 @@ export class BodyReader {
         nouns.take(JOIN);
         const before = this.named;
         this.named = [];
+        this.sizes.drawn = [];
         const isRead = this.detail(body);
+        const { drawn } = this.sizes;
+        // "hai sườn SA, SB"
+        if (drawn.length > 0) this.named = [...before.filter(({ kind }) => kind === "line"), ...drawn];
         if (!isRead) this.named = before;
         return isRead;
       });
@@ -207,7 +229,7 @@ export class BodyReader {
       this.named = [base, lid];
       return true;
     }
-    if (this.nouns.attempt(() => this.fits(body))) return true;
+    if (this.nouns.attempt(() => this.fits(body)) || this.nouns.attempt(() => this.surrounds())) return true;
     const host = story.bodies.findLast((other) => other !== body);
     const stands = host && cursor.take(STANDS);
     if (stands) {
@@ -216,6 +238,7 @@ export class BodyReader {
     }
     const upper = lid && cursor.take(LID);
     if (upper) {
+      this.focus = lid;
       this.name(lid, upper.one);
       return true;
     }
@@ -240,6 +263,8 @@ export class BodyReader {
     if (own) {
       this.focus = base;
       this.name(base, own.one);
+      // "đỉnh S và đường tròn đáy (H) thuộc mặt cầu"
+      if (!/^tâm/i.test(own.text)) this.named = [base];
       return true;
     }
     // "Quay tam giác ABC quanh AB. Kẻ đường cao AH": of the triangle
@@ -295,6 +320,16 @@ export class BodyReader {
     if (nouns.take(IT)) return story.bodies.at(-1) ?? null;
     const sphere = nouns.one();
     return isKind(sphere, "sphere") ? sphere : null;
+  }
+
+  /** "(đáy là đường tròn (O)) ngoại tiếp tam giác ABC" */
+  private surrounds(): boolean {
+    const { nouns, focus } = this;
+    const side = focus && nouns.cursor.take(ABOUT_FIGURE)?.side;
+    const figure = side && roundAbout("circle", /nội/i.test(side))(nouns)[0];
+    if (!figure) return false;
+    nouns.story.equate(focus, figure);
+    return true;
   }
 
   /** "nội tiếp hình nón" */

@@ -1,29 +1,41 @@
 /** Reads how large cones, cylinders and frusta are, and which lines are their radii, diameters and generators. */
-import { add, distance, scale, sub } from "../../../common/vec3";
-import { phrase } from "../../text/phrase";
-import { END, LABEL, run, said, say } from "../../text/say";
+import { distance } from "../../../common/vec3";
+import { type Phrase, phrase } from "../../text/phrase";
+import { END, run, say } from "../../text/say";
 import { areOne, type Body, type Circle } from "./bodies";
+import {
+  DIAMETER,
+  measuresOf,
+  OWN_DIAMETER,
+  OWN_RADIUS,
+  RADIUS,
+  SIZES,
+  type SizeWord,
+  SLANT,
+  shareOf,
+} from "./body-measures";
 import type { Point } from "./figure-names";
 import * as make from "./formulas";
 import type { Measure, MeasureReader } from "./measures";
 import type { NounReader } from "./nouns";
-import { on } from "./relations";
+import { type Condition, on } from "./relations";
+import { tellEnds } from "./round-lines";
 import type { Story } from "./story";
-import { type Lookup, Thing } from "./things";
+import type { Lookup, Thing } from "./things";
 
-const UNIT = say`(?:km|cm|dm|mm|m)${END}`;
-const EQUALS = say`(?:(?:là|bằng|dài|=|[rRhld] ?=)(?![\p{L}]) ?){1,3}`;
+const UNIT = say`(?:km|cm|dm|mm|m)${END}(?:~(?:\^ ?)?[23²³]${END})?`;
+const EQUALS = say`(?:(?:là|bằng|dài|có độ dài|=|[rRhld] ?=)(?![\p{L}]) ?){1,3}`;
+const AND_EQUALS = say`(?:và|,)? ?(?:cùng |đều )?(?:=|bằng${END})`;
 const ENDS = phrase`${run("ends", 2)}`;
-const OF_OTHER = say`của (?:đường tròn )?\(`;
-const HEIGHT = say`(?:chiều cao|đường cao|cao)${END}(?! ${LABEL}${LABEL}${END}(?! ?=))`;
-const RADIUS = say`bán kính(?: (?:của )?(?:(?:mặt|đường tròn|hình tròn) )?đáy)?${said("which", "(?: (?:lớn|nhỏ|trên|dưới))?")}${END}`;
-const DIAMETER = say`đường kính(?: (?:của )?(?:(?:mặt|đường tròn|hình tròn) )?đáy)?${END}`;
-const SLANT = say`(?:độ dài )?(?:đường sinh|sườn)${END}`;
-const SLOPE = say`góc (?:giữa|tạo bởi|hợp bởi) (?:đường sinh|sườn) (?:và|với) (?:mặt (?:phẳng )?)?đáy${END}`;
-const APEX_ANGLE = say`góc ở đỉnh${END}(?: của (?:hình|khối) nón${END})?`;
+/** "bán kính hai đáy lần lượt là OA = 6 và O'B = 3" */
+const ENDS_ARE = say`(?:(?:của )?(?:hai|các) (?:mặt )?đáy )?(?:lần lượt |tương ứng )?(?:là )?(?=[A-Z]['\d]?[A-Z]['\d]?${END})`;
+const NEXT_ENDS = say`(?:và|,)(?: bán kính)?(?= ?[A-Z]['\d]?[A-Z]['\d]?${END})`;
+const OF_OTHER = say`của (?:đường tròn )?(?:\(|(?:mặt )?đáy${END})`;
 const AND = say`(?:và|,)(?= ?\d)`;
-
 export class BodySizes {
+  /** The lines that the last words named. */
+  drawn: readonly Thing<"line">[] = [];
+
   constructor(
     private readonly nouns: NounReader,
     private readonly measures: MeasureReader,
@@ -35,101 +47,104 @@ export class BodySizes {
 
   /** `focus` is the circle of which the last words spoke, `round` the circle or sphere of which the sentence speaks. */
   read(body: Body, focus?: Circle, round?: Thing): boolean {
-    const { nouns, story } = this;
-    const { kind, circles, top } = body;
-    const [base] = circles as [Circle];
-    const centre = make.centreOf(base);
-    const heightAt = (at: Lookup) => distance(at(top), at(centre));
-    const radiusAt = (at: Lookup) => at(base).radius;
-    const topRadiusAt = (at: Lookup) => (circles[1] ? at(circles[1]).radius : 0);
+    const { nouns } = this;
+    this.drawn = [];
     const isRadius = nouns.cursor.take(RADIUS);
     const width = isRadius ?? nouns.cursor.take(DIAMETER);
     if (width) {
       // Of a sphere or circle that the sentence told before
       if (round && !focus && !/đáy/i.test(width.text)) return false;
-      const [a, b] = nouns.points(nouns.cursor.take(ENDS)?.ends ?? "");
-      if (nouns.cursor.see(OF_OTHER)) return false;
-      const isUpper = /nhỏ|trên/i.test(isRadius?.which ?? "");
-      const own = focus ?? (isUpper ? circles[1] : undefined) ?? base;
-      if (!a || !b) {
-        const sizeOf = (circle: Circle) => (at: Lookup) => (isRadius ? 1 : 2) * at(circle).radius;
-        if (!this.measured([own], sizeOf(own))) return false;
-        // "bán kính hai đáy là 6 và 3"
-        const lid = kind === "frustum" && own === base ? circles[1] : undefined;
-        if (lid) nouns.attempt(() => nouns.take(AND) && this.measured([lid], sizeOf(lid)));
-        return true;
-      }
-      const middle = isUpper ? make.centreOf(own) : centre;
-      if (isRadius) story.equate(a, middle);
-      else story.equate(middle, make.midpoint(a, b));
-      for (const point of isRadius ? [b] : [a, b]) story.require(on(point, isUpper ? own : base));
-      story.join(a, b);
-      this.measured([a, b], (at) => distance(at(a), at(b)));
-      return true;
+      const [base, lid] = body.circles as [Circle, Circle?];
+      const own = focus ?? (/nhỏ|trên/i.test(isRadius?.which ?? "") ? lid : undefined) ?? base;
+      return isRadius ? this.radii(body, own) : this.diameter(body, own);
     }
-    if (nouns.take(SLANT)) {
-      const ends = nouns.points(nouns.cursor.take(ENDS)?.ends ?? "");
-      const [a, b] = ends;
-      if (a && b) {
-        const isOf = ({ kind, top }: Body) => kind !== "cone" || areOne(a, top) || areOne(b, top);
-        this.generator(story.bodies.findLast(isOf) ?? body, a, b);
-      }
-      const slantAt = (at: Lookup) => Math.hypot(heightAt(at), radiusAt(at) - topRadiusAt(at));
-      return this.measured([...circles, top], slantAt) || ends.length > 0;
-    }
-    if (nouns.take(SLOPE))
-      return this.measured([...circles, top], (at) =>
-        Math.atan2(heightAt(at), Math.abs(radiusAt(at) - topRadiusAt(at))),
-      );
-    if (nouns.take(HEIGHT)) return this.measured([base, top], heightAt);
-    if (kind === "cone" && nouns.take(APEX_ANGLE))
-      return this.measured([base, top], (at) => 2 * Math.atan2(radiusAt(at), heightAt(at)));
-    return false;
+    const size = SIZES.find(({ word }) => nouns.cursor.take(word));
+    if (!size) return false;
+    const ends = size.word === SLANT ? nouns.points(nouns.cursor.take(ENDS)?.ends ?? "") : [];
+    if (ends.length > 0) this.draw("sườn", ends, body);
+    return this.told(size, body) || ends.length > 0;
   }
 
-  measured(things: readonly Thing[], sizeAt: (at: Lookup) => number): boolean {
+  private told({ sizeOf, dimension }: SizeWord, body: Body): boolean {
+    const measures = measuresOf(body);
+    return this.measured([...body.circles, body.top], (at) => sizeOf(measures(at)), body, dimension);
+  }
+
+  private radii(body: Body, own: Circle): boolean {
     const { nouns, story } = this;
-    const told = nouns.attempt((): Measure | null => {
-      nouns.take(EQUALS);
-      return this.measures.sum();
-    });
-    if (!told) return false;
-    nouns.take(UNIT);
-    story.require({
-      things: [...things, ...told.things],
-      misses: (at) => [sizeAt(at) - Number(told.at(at))],
-    });
+    nouns.take(ENDS_ARE);
+    const [a, b] = nouns.points(nouns.cursor.take(ENDS)?.ends ?? "");
+    if (nouns.cursor.see(OF_OTHER)) return false;
+    if (!a || !b) return this.width(body, own, OWN_RADIUS);
+    const isCentre = (point: Point) => body.circles.some((circle) => areOne(point, make.centreOf(circle)));
+    // "bán kính O'B = 3, OO' = 4"
+    if (isCentre(b)) return false;
+    const circleOf = (centre: Point) => body.circles.find((circle) => areOne(centre, make.centreOf(circle)));
+    const circle = circleOf(a) ?? own;
+    story.equate(a, make.centreOf(circle));
+    this.draw("bán kính", [a, b], body, circle);
+    this.measured([a, b], (at) => distance(at(a), at(b)));
+    // "bán kính OA = 6 và O'B = 3"
+    const other = body.circles.find((one) => one !== circle);
+    nouns.attempt(() => other && nouns.take(NEXT_ENDS) && this.radii(body, other));
     return true;
   }
 
-  /** From the apex to the circle, or from one circle straight to the other. */
-  generator({ kind, circles, top, isSwept }: Body, a: Point, b: Point): void {
+  private diameter(body: Body, own: Circle): boolean {
+    const { nouns, story } = this;
+    const [a, b] = nouns.points(nouns.cursor.take(ENDS)?.ends ?? "");
+    if (nouns.cursor.see(OF_OTHER)) return false;
+    if (!a || !b) return this.width(body, own, OWN_DIAMETER);
+    story.equate(make.centreOf(own), make.midpoint(a, b));
+    for (const end of [a, b]) story.require(on(end, own));
+    this.draw("", [a, b], body);
+    this.measured([a, b], (at) => distance(at(a), at(b)));
+    return true;
+  }
+
+  private width(body: Body, own: Circle, size: SizeWord): boolean {
+    const sizeAt = (circle: Circle) => (at: Lookup) =>
+      size.sizeOf({ radius: at(circle).radius, upper: 0, height: 0, slant: 0 });
+    if (!this.measured([own], sizeAt(own), body)) return false;
+    // "bán kính hai đáy là 6 và 3"
+    const lid = body.kind === "frustum" && own === body.circles[0] ? body.circles[1] : undefined;
+    if (lid) this.nouns.attempt(() => this.nouns.take(AND) && this.measured([lid], sizeAt(lid)));
+    return true;
+  }
+
+  private draw(word: string, ends: readonly Point[], body: Body, circle: Circle | null = null): void {
     const { story } = this;
-    const [base, lid] = circles as [Circle, Circle?];
-    story.join(a, b);
-    // It is a side of what turns.
-    if (isSwept && kind !== "cone") return;
-    if (kind === "cone") {
-      const rim = areOne(b, top) ? a : b;
-      story.equate(rim === b ? a : b, top);
-      story.require(on(rim, base));
-      return;
-    }
-    const lies = (point: Point, circle: Circle) =>
-      story.conditions.some(
-        ({ things }) => things.includes(point) && things.some((thing) => areOne(thing, circle)),
-      );
-    const [low, high] = lies(a, lid!) || lies(b, base) ? [b, a] : [a, b];
-    if (!lies(low, base)) story.require(on(low, base));
-    // Of a cylinder it is parallel to the axis.
-    story.equate(
-      high,
-      Thing.from("point", [low, ...circles], (at) => {
-        const [from, to] = [at(base), at(lid!)];
-        const arm = sub(at(low), from.centre);
-        const share = to.radius / from.radius;
-        return add(to.centre, scale(arm, share));
-      }),
-    );
+    const [a, b] = ends;
+    const isNew = !story.bodies.includes(body);
+    tellEnds(word, ends, circle, story, isNew ? [...story.bodies, body] : story.bodies);
+    story.join(a!, b!);
+    this.drawn = [...this.drawn, story.line(a!, b!)];
+  }
+
+  measured(
+    things: readonly Thing[],
+    sizeAt: (at: Lookup) => number,
+    body?: Body,
+    dimension?: Condition["dimension"],
+  ): boolean {
+    const { nouns, story } = this;
+    const tell = (word: Phrase<string>): boolean => {
+      const told = nouns.attempt((): Measure | null => {
+        nouns.cursor.take(word);
+        return (body && shareOf(body, nouns.cursor)) || this.measures.sum();
+      });
+      if (!told) return false;
+      nouns.take(UNIT);
+      story.require({
+        things: [...things, ...told.things],
+        dimension: dimension ?? 1,
+        misses: (at) => [sizeAt(at) - Number(told.at(at))],
+      });
+      return true;
+    };
+    if (!tell(EQUALS)) return false;
+    // "chiều cao bằng bán kính đáy và bằng 4"
+    if (body) nouns.attempt(() => nouns.cursor.see(AND_EQUALS) && tell(AND_EQUALS));
+    return true;
   }
 }

@@ -1,7 +1,9 @@
 /** Names of segments, triangles and solids, and the words that stand for those told before. */
 import { named, next, type Phrase, phrase } from "../../text/phrase";
-import { END, LABEL, namesIn, run, say, words } from "../../text/say";
+import { END, LABEL, namesIn, run, said, say, words } from "../../text/say";
 import type { Cursor } from "./cursor";
+import { tellEnds } from "./round-lines";
+import { SHAPE_WORDS } from "./shapes";
 import { ALIAS } from "./stories/places";
 import { PATH_WORD } from "./stories/words";
 import type { Story } from "./story";
@@ -12,10 +14,10 @@ export type Point = Thing<"point">;
 export type Things = readonly Thing[];
 
 const SEGMENT_WORD =
-  "(?:(?:các|hai|ba) )?(?:đoạn thẳng|đoạn|quãng đường|cạnh(?: (?:bên|đáy))?|đường chéo|bán kính|dây(?: cung)?)?";
+  "(?:(?:các|hai|ba) )?(?:đoạn thẳng|đoạn|quãng đường|cạnh(?: (?:bên|đáy))?|đường chéo|bán kính|dây(?: cung)?|sườn|đường sinh)?";
 const TWO = `(?:${LABEL}){2}${END}`;
-const SEGMENTS = phrase`${words(SEGMENT_WORD)}~${named("runs", `${TWO}(?:~(?:,~và|,|và)~(?:${words("đoạn|cạnh")}~)?${TWO}(?!~=)){0,5}`)}`;
-const FIRST_SEGMENT = phrase`${words(SEGMENT_WORD)}~${run("run", 2)}`;
+const SEGMENTS = phrase`${said("word", SEGMENT_WORD)}~${named("runs", `${TWO}(?:~(?:,~và|,|và)~(?:${words("đoạn|cạnh")}~)?${TWO}(?!~=)){0,5}`)}`;
+const FIRST_SEGMENT = phrase`${said("word", SEGMENT_WORD)}~${run("run", 2)}`;
 const ACTS = say`(?:cắt|là|đi qua|vuông góc|song song|tiếp xúc|thuộc|nằm)${END}|[⊥=∥]|//`;
 const ONE_SEGMENT = phrase`${run("ends", 2)}`;
 const FIGURE = words(
@@ -27,9 +29,11 @@ const FIGURE_NAME = phrase`(?:${FIGURE}~|${words("(?:các|hai|ba)")}~)?${CORNERS
 const NEXT_FIGURE = phrase`(?:${FIGURE}~)?${CORNERS}(?!~=)`;
 /** A figure that is named, but not understood, is not the last one. */
 const OTHER_FIGURE = phrase`(?:\p{L}{1,10}~){0,3}(?:${LABEL}){3}`;
+const ROUND_LINE = say`bán kính|dây|sườn|đường sinh`;
 const FIGURE_WORD = say`(?:hình |khối )?(?:tam giác|tứ diện|tứ giác|bình hành|chữ nhật|thoi|vuông|thang|lập phương|chóp|hộp|này|đó|trên)(?: (?:đó|này|trên))?${END}`;
 /** Not "tứ diện vuông". */
-const FOUR_SIDES = /^\S*(?:(?:hình|mặt) )?(?:đáy|tứ giác|bình hành|chữ nhật|vuông|thoi|thang)/iu;
+const FOUR_SIDES =
+  /^(?:(?:các|hai|ba) )?(?:(?:hình|mặt) )?(?:đáy|tứ giác|bình hành|chữ nhật|vuông|thoi|thang)/iu;
 const SOLID_WORD = /chóp|lăng trụ|hộp|lập phương/;
 const ROUND_SOLID = say`(?:hình|khối) (?:nón|trụ|cầu)${END}`;
 const FIGURE_COUNTS: readonly (readonly [RegExp, number])[] = [
@@ -93,7 +97,8 @@ export class FigureNames {
   /** "AB, CD" gives the ends of each. */
   segments(): Point[][] {
     const from = this.cursor.at;
-    let named = this.cursor.take(SEGMENTS)?.runs;
+    const found = this.cursor.take(SEGMENTS);
+    let named = found?.runs;
     // "M là trung điểm của AB, CM cắt …": there is but one, and the next begins something new.
     if (named && namesIn(named).length > 2 && !this.areSeveral && this.cursor.see(ACTS)) {
       this.cursor.move(from);
@@ -103,7 +108,18 @@ export class FigureNames {
     const path = named ? undefined : this.attempt(() => this.everyday())?.[0]?.formula?.parts;
     if (path?.every((part) => isKind(part, "point"))) return [path as Point[]];
     const points = this.points(named ?? "");
-    return points.flatMap((point, i) => (i % 2 === 0 ? [[point, points[i + 1]!]] : []));
+    const segments = points.flatMap((point, i) => (i % 2 === 0 ? [[point, points[i + 1]!]] : []));
+    for (const ends of segments) this.tellRound(found?.word ?? "", ends);
+    return segments;
+  }
+
+  /** "trung điểm của dây BC": B and C lie on the circle. */
+  protected tellRound(word: string, ends: readonly Point[]): void {
+    if (this.story.hasBodies && ROUND_LINE.test(word)) tellEnds(word, ends, this.circleBehind(), this.story);
+  }
+  /** "(dây BC) của đường tròn (O)" */
+  circleBehind(): Thing<"circle" | "sphere"> | null {
+    return null;
   }
 
   /** "(cung) AB", of which there is but one: in "cung AB, OM cắt AB" something new begins. */
@@ -136,6 +152,7 @@ export class FigureNames {
       if (!figure) break;
       const corners = this.points(`${figure.apex}${figure.corners}${figure.top}`);
       found.push(corners);
+      if (!this.story.isFlat) this.promise(figure.text, corners);
       // "các hình vuông ABCD và A'B'C'D'"
       words += figure.text;
       const isFace =
@@ -158,6 +175,12 @@ export class FigureNames {
       (shape) =>
         shape.isSolid && shape.corners.length > 4 && corners.every((one) => shape.corners.includes(one)),
     );
+
+  /** "đường tròn ngoại tiếp tam giác đều ABC" */
+  private promise(words: string, corners: readonly Point[]): void {
+    const told = SHAPE_WORDS.find(({ word, counts }) => counts.includes(corners.length) && word.test(words));
+    if (told) this.story.require({ things: corners, misses: (at) => told.holds(corners.map(at)) });
+  }
 
   /** "hình vuông" is a face with four corners, "tứ diện" a solid with as many. */
   private lastFigure(): readonly Point[] | undefined {

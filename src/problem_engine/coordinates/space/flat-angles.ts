@@ -17,11 +17,12 @@ interface Angle {
 export const ANGLE = phrase`(?:(?:các|hai) )?góc~(?:${run("corners", 3)}|${run("vertex", 1)}|${named("rays", "[a-z][A-Z][a-z]")}${END})`;
 const WITHOUT_WORD = phrase`(?:${run("corners", 3)}|${run("vertex", 1)}|${named("rays", "[a-z][A-Z][a-z]")}${END})`;
 
-const ARC_SIZE = say`(?:số đo|sđ) (?:của )?cung(?: nhỏ| tròn)?${END}`;
+const ARC_SIZE = say`(?:(?:số đo|sđ) (?:của )?)?cung(?: nhỏ| tròn)?${END}`;
 /** "số đo cung AB": the angle in which the centre sees it */
 export function readArc(nouns: NounReader): readonly [Thing<"vector">, Thing<"vector">] | null {
   const [a, b] = (nouns.take(ARC_SIZE) && nouns.segment()) || [];
-  const circle = a && b ? circleOf([a, b], nouns) : null;
+  const { isFlat, bodies } = nouns.story;
+  const circle = a && b ? (isFlat ? circleOf([a, b], nouns) : bodies.at(-1)?.circles[0]) : null;
   if (!a || !b || !circle) return null;
   const towards = (end: Point) =>
     Thing.from("vector", [circle, end], (at) => unit(sub(at(end), at(circle).centre)));

@@ -6,6 +6,7 @@ import { add, cross, distance, dot, length, scale, sub, type Vec3, vec3 } from "
 import { normalOf } from "../../space_model/geometry";
 import { named, phrase } from "../../text/phrase";
 import { END, LABEL, namesIn, run, said, say } from "../../text/say";
+import { shareOf } from "./body-measures";
 import type { Cursor } from "./cursor";
 import { vectorBetween } from "./formulas";
 import { angleBetween, gapBetween, isDirected } from "./relations";
@@ -212,7 +213,8 @@ export class MeasureReader {
     }
     const dihedral = cursor.take(DIHEDRAL);
     if (dihedral) return this.dihedral(dihedral.one, dihedral.edge, dihedral.other);
-    const angle = this.story.isFlat || cursor.see(VERTEX_ANGLE) ? this.angle() : null;
+    const { isFlat, hasBodies } = this.story;
+    const angle = isFlat || hasBodies || cursor.see(VERTEX_ANGLE) ? this.angle() : null;
     if (angle) {
       const [one, other] = angle;
       return { things: [one, other], at: (at) => angleBetween(one, other, at) };
@@ -223,7 +225,8 @@ export class MeasureReader {
         ? { things: [one, other], at: (at) => angleBetween(one, other, at) }
         : null;
     }
-    return this.size();
+    const { bodies } = this.story;
+    return this.size() ?? (bodies.length > 0 ? shareOf(bodies.at(-1)!, cursor) : null);
   }
 
   /** "góc nhị diện [S, BC, A]", between the ways from the edge to S and to A */

@@ -3,10 +3,13 @@ import { named, type Phrase, phrase } from "../../text/phrase";
 import { END, LABEL, namesIn, said, say, words } from "../../text/say";
 import { sifted } from "../../text/sieve";
 import { BASE, type Things } from "./figure-names";
-import { lineThrough, planeThrough, planeWith } from "./formulas";
+import { lineThrough, planeOf, planeThrough, planeWith } from "./formulas";
 import { lookupIn } from "./places";
+import { parallel } from "./relations";
 import { ROLES } from "./roles";
+import { circleHere } from "./round-roles";
 import { readSides } from "./solid-parts";
+
 import { LINE_LETTER, PLANE, PLANE_LETTER, ThingNames } from "./thing-names";
 import { isKind, type Kind, Thing } from "./things";
 import { AND } from "./words";
@@ -16,7 +19,7 @@ const KIND_WORDS: readonly { readonly kind: Kind; readonly word: Phrase }[] = [
   { kind: "point", word: say`${COUNT}(?:điểm|đỉnh|vị trí)(?: còn lại)?${END}` },
   {
     kind: "line",
-    word: say`${COUNT}(?:đường thẳng|đoạn thẳng|đoạn|cạnh(?: (?:bên|đáy))?|tia|trục(?: tọa độ)?|đường chéo|(?:bán kính|dây(?: cung)?)(?= [A-Z]['\d]?[A-Z]))${END}`,
+    word: say`${COUNT}(?:đường thẳng|đoạn thẳng|đoạn|cạnh(?: (?:bên|đáy))?|tia|trục(?: tọa độ)?|đường chéo|(?:bán kính|dây(?: cung)?|sườn|đường sinh)(?= [A-Z]['\d]?[A-Z]))${END}`,
   },
   {
     kind: "plane",
@@ -169,7 +172,7 @@ export class NounReader extends ThingNames {
         this.wanted = own.length || this.wanted;
         this.areSeveral = this.wanted > 1 || SEVERAL.test(found.text);
         this.take(OF);
-        return this.called(own, read(this));
+        return this.called(own, read(this, own));
       });
       if (things) return things;
     }
@@ -223,6 +226,7 @@ export class NounReader extends ThingNames {
     const thing = base || this.bounded(this.name(kind, before?.kind), word, before);
     if (thing) {
       this.takeData(thing);
+      if (kind === "line") this.tellRound(word, this.ends);
       return this.listed(thing, kind, word);
     }
     if (!kind) return this.anyPoints() ?? this.unnamedData();
@@ -284,7 +288,11 @@ export class NounReader extends ThingNames {
     const { cursor, story } = this;
     const word = cursor.take(GROUND)?.word.toLowerCase();
     if (!word) return null;
+    const isNew = !story.find(word, "plane");
     const ground = story.get("plane", "", word);
+    // Water stands level.
+    const [base] = story.bodies.at(-1)?.circles ?? [];
+    if (isNew && word === "nước" && base) story.require(parallel(ground, planeOf(base)));
     const named = cursor.see(PLANE) && this.name("plane", undefined);
     if (isKind(named || undefined, "plane")) story.equate(ground, named as Thing<"plane">);
     return ground;
@@ -335,6 +343,7 @@ export class NounReader extends ThingNames {
       });
       if (!next) break;
       this.takeData(next);
+      if (kind === "line") this.tellRound(word, this.ends);
       things.push(next);
     }
     for (const [i, one] of things.entries())
@@ -398,6 +407,15 @@ export class NounReader extends ThingNames {
       : null;
   }
 
+  override circleBehind(): Thing<"circle" | "sphere"> | null {
+    return this.attempt(() => {
+      if (!this.take(OF_ROUND)) return null;
+      const circle = circleHere(this);
+      const sphere = circle ? null : this.one();
+      return circle ?? (isKind(sphere, "sphere") && sphere);
+    });
+  }
+
   // -- Data
 
   /** "mọi điểm của d": what holds of two points of a line holds of all that matter here. */
@@ -431,6 +449,7 @@ const ANY_VECTOR = new Thing("vector");
 const PLANE_WORD = say`mặt phẳng${END}(?= \((?:[A-Z]['\d]?){3})`;
 const IS = say`là${END}`;
 const GOES_ON = say`(?:là|đi qua|chứa|cắt|vuông góc|song song|tiếp xúc|tạo|hợp|cách|bằng|có|cùng|ngược|trùng|nằm|thuộc|nhận)${END}|[⊥=∥∈≡]|//`;
+const OF_ROUND = say`(?:của|thuộc)${END}`;
 const OF = say`(?:của|giữa|cho|với)${END}`;
 const OWN_POINTS = phrase`${named("names", `${LABEL}${END}(?:~(?:,~và|,|và)~${LABEL}${END}){0,5}`)}(?!~=)`;
 const OWN_LINE = phrase`\(?${named("name", LINE_LETTER)}\)?(?=~(?:của|là|⟨)${END})`;

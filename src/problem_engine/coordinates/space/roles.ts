@@ -10,6 +10,7 @@ import { feet, images, shadows, shifted } from "./images";
 import type { NounReader } from "./nouns";
 import {
   baseCircle,
+  circleHere,
   diameters,
   middleOfArc,
   middlesOfArcs,
@@ -27,7 +28,8 @@ interface Role {
   readonly word: Phrase;
   /** Of its name, which stands right behind the word. */
   readonly kind: Kind;
-  read(nouns: NounReader): Things | null;
+  /** `own` are its names. */
+  read(nouns: NounReader, own: readonly string[]): Things | null;
 }
 
 const ofSegments = (make: (a: Point, b: Point) => Thing) => (nouns: NounReader) =>
@@ -197,6 +199,23 @@ export const ROLES: readonly Role[] = [
     kind: "line",
     read: cevian((at, [a, b]) => (a && b ? make.bisectorFoot(false)(at, a, b) : null)),
   },
+  {
+    // "đi qua đỉnh và cắt đường tròn đáy"
+    word: say`đỉnh${END}(?! [A-Z])`,
+    kind: "point",
+    read({ story }) {
+      const cone = story.bodies.findLast(({ kind }) => kind === "cone");
+      return cone ? [cone.top] : null;
+    },
+  },
+  {
+    word: say`trục${END}(?! (?:[A-Z]|tọa|của đường tròn|đường tròn))`,
+    kind: "line",
+    read({ story }) {
+      const body = story.bodies.at(-1);
+      return body ? [make.lineThrough(body.top, make.centreOf(body.circles[0]!))] : null;
+    },
+  },
   { word: say`giao tuyến${END}`, kind: "line", read: edge },
   {
     word: say`tia đối(?: (?:của )?tia)?${END}`,
@@ -231,8 +250,8 @@ export const ROLES: readonly Role[] = [
     word: say`mặt phẳng chứa${END}(?= (?:đường tròn|đáy|\())`,
     kind: "plane",
     read(nouns) {
-      const circle = nouns.one();
-      return isKind(circle, "circle") ? [make.planeOf(circle)] : null;
+      const circle = circleHere(nouns);
+      return circle ? [make.planeOf(circle)] : null;
     },
   },
   {

@@ -1,6 +1,7 @@
 /** What things can be to circles and spheres: where they touch, a diameter, the middle of an arc, a section. */
 import { distance, lerp } from "../../../common/vec3";
 import { END, say } from "../../text/say";
+import { areOne } from "./bodies";
 import type { Point, Things } from "./figure-names";
 import { UP } from "./flat-circles";
 import * as make from "./formulas";
@@ -78,13 +79,27 @@ function middleBetween(a: Point, b: Point, circle: Thing<"circle">, isLarge: boo
   return middle;
 }
 
+/** A circle where nothing else can be meant: "đáy" is that of the base. */
+export function circleHere(nouns: NounReader): Thing<"circle"> | null {
+  const one = nouns.attempt(() => {
+    const found = nouns.one();
+    return isKind(found, "circle") && found;
+  });
+  const isUpper = /trên|nhỏ/i.test(nouns.cursor.see(BASE)?.text ?? "");
+  return one || (nouns.take(BASE) && baseOf(nouns.story, isUpper)) || null;
+}
+const baseOf = ({ bodies }: Story, isUpper: boolean): Thing<"circle"> | null =>
+  (isUpper ? (bodies.at(-1)?.circles[1] ?? bodies[0]?.circles[0]) : bodies.at(-1)?.circles[0]) ?? null;
+const BASE = say`(?:mặt )?đáy(?: (?:trên|dưới|lớn|nhỏ))?${END}`;
+
 /** "đường kính MN của (S)", "hai đường kính AB, CD" */
 export function diameters(nouns: NounReader): Things | null {
   const drawn = nouns.segments();
   if (drawn.length === 0) return null;
   const told = nouns.take(OF_SPHERE)
-    ? nouns.one()
-    : nouns.story.mentions.findLast((thing) => isKind(thing, "sphere", "circle"));
+    ? (circleHere(nouns) ?? nouns.one())
+    : (nouns.story.mentions.findLast((thing) => isKind(thing, "sphere", "circle")) ??
+      nouns.story.bodies.at(-1)?.circles[0]);
   if (!isKind(told, "sphere", "circle")) return null;
   for (const [a, b] of drawn) {
     nouns.story.equate(nouns.story.centre(told), make.midpoint(a!, b!));
@@ -143,8 +158,17 @@ export const roundAbout =
 /** "đường tròn đáy": of the last cone or cylinder */
 export const baseCircle =
   (i: number) =>
-  ({ story }: NounReader): Things | null => {
-    const circle = story.bodies.at(-1)?.circles[i];
+  ({ story }: NounReader, [name = ""]: readonly string[] = []): Things | null => {
+    const known = story.find(name, "circle");
+    const centre = story.find(name, "point");
+    const circles = story.bodies.at(-1)?.circles ?? [];
+    const own = centre && circles.find((circle) => areOne(centre, make.centreOf(circle)));
+    const isNamed = (circle: Thing) =>
+      story.things.some(
+        (thing) => thing.name && thing !== circle && isKind(thing, "circle") && areOne(thing, circle),
+      );
+    const circle =
+      known ?? own ?? (name ? circles.find((circle) => !isNamed(circle)) : undefined) ?? circles[i];
     return circle ? [circle] : null;
   };
 

@@ -68,7 +68,7 @@ export const ofRadius = (word: Phrase, sizeOf: (radius: number, isSphere: boolea
         equals([round], (at) => sizeOf(at(round).radius, isKind(round, "sphere")), told),
       );
     // "có bán kính R", "có bán kính bằng bao nhiêu"
-    return told || isAsked || context.nouns.take(RADIUS_LETTER) ? context.subjects : null;
+    return end || told || isAsked || context.nouns.take(RADIUS_LETTER) ? context.subjects : null;
   },
 });
 
@@ -186,13 +186,16 @@ const RATIOS = new Map<string, (angle: number) => number>([
   ["tan", Math.tan],
 ]);
 
+const EACH_OTHER = say`nhau${END}`;
+
 /** "d tạo với (P) một góc 30°", "(P), (Q) lần lượt tạo với đáy các góc 45° và 60°" */
 export const angleIs: Verb = {
   word: say`(?:(?:cùng|đều) )?(?:tạo|hợp)(?: với)?${END}`,
   read(context) {
     const { nouns, subjects, isInTurn } = context;
     const [subject] = subjects;
-    const object = nouns.one() ?? undefined;
+    // "SA và SB tạo với nhau một góc 60°"
+    const object = (nouns.take(EACH_OTHER) ? subjects[1] : nouns.one()) ?? undefined;
     if (!lie.isDirected(subject) || !lie.isDirected(object)) return null;
     nouns.take(AN_ANGLE);
     const sineAt = (at: Lookup) => Math.sin(lie.angleBetween(subject, object, at)) ** 2;

@@ -24,6 +24,7 @@ import {
   straight,
 } from "./position-verbs";
 import * as lie from "./relations";
+import { tellEnds } from "./round-lines";
 import { roundAbout } from "./round-roles";
 import { areDiameters, isNoGenerator, isNot } from "./round-verbs";
 import {
@@ -37,6 +38,7 @@ import {
   lengthIs,
   ofRadius,
 } from "./size-verbs";
+import { cutsSolid } from "./solid-sections";
 import { isKind, type Thing } from "./things";
 import { directed, IN_TURN, isPoint, mutual, relates, tellEach, type Verb } from "./verb";
 
@@ -166,9 +168,20 @@ export const VERBS: readonly Verb[] = [
       return named;
     },
   },
+  {
+    // "AB là một dây của đường tròn đáy"
+    word: say`là (?:một |các |hai )?${said("line", "dây(?: cung)?|sườn|đường sinh")}${END}(?! [A-Z])`,
+    read({ nouns, subjects }, { line = "" }) {
+      const ends = subjects.map(({ formula }) => (formula?.parts ?? []).filter(isPoint));
+      if (!nouns.story.hasBodies || ends.some(({ length }) => length !== 2)) return null;
+      const circle = nouns.circleBehind();
+      for (const pair of ends) tellEnds(line, pair, circle, nouns.story);
+      return subjects;
+    },
+  },
   // "H là điểm thuộc d"
   {
-    word: say`là (?:một |các |những |hai )?(?:điểm|tiếp điểm(?! (?:của|giữa))|vị trí|đường thẳng|mặt phẳng|mặt cầu)${END}`,
+    word: say`là (?:một |các |những |hai |ba |bốn )?(?:điểm|tiếp điểm(?! (?:của|giữa))|vị trí|đường thẳng|mặt phẳng|mặt cầu)${END}`,
     read: ({ subjects }) => subjects,
   },
   areDiameters,
@@ -236,6 +249,7 @@ export const VERBS: readonly Verb[] = [
   lengthIs,
   heightIs,
   sameWay,
+  cutsSolid,
   cuts,
   touches,
   ofRadius(say`(?:có |và )?bán kính${END}`, (r) => r),

@@ -1,0 +1,44 @@
+import { expect, it } from "vitest";
+import { distance } from "../../../common/vec3";
+import { drawFromNothing } from "./from-nothing";
+
+/** Lengths that the figure must have, as multiples of the first. */
+it.each<[string, string, number[]]>([
+  [
+    "Cắt hình nón đỉnh S bởi một mặt phẳng đi qua trục ta được tam giác SAB vuông cân tại S. Gọi O là tâm đáy",
+    "AB SO OA",
+    [1, 0.5, 0.5],
+  ],
+  [
+    "Cho hình nón đỉnh S, đáy là đường tròn (O), chiều cao SO = 4, bán kính OA = 3. Mặt phẳng vuông góc với SO tại trung điểm I của SO cắt hình nón theo đường tròn (I) và cắt đường sinh SA tại B",
+    "OA SI IB SB",
+    [1, 2 / 3, 1 / 2, 5 / 6],
+  ],
+  [
+    "Hình nón đỉnh S, tâm đáy O có chiều cao bằng nửa bán kính đáy. Vẽ hai bán kính OA và OB của đáy vuông góc với nhau. Gọi M là trung điểm của dây AB",
+    "OA SO OB OM",
+    [1, 0.5, 1, Math.SQRT1_2],
+  ],
+  [
+    "Một hình nón cụt có bán kính hai đáy là OA = 8 cm và O'B = 3 cm, AB là một đường sinh, chiều cao OO' = 12 cm",
+    "OA O'B OO' AB",
+    [1, 3 / 8, 12 / 8, 13 / 8],
+  ],
+  [
+    "Một cái phễu có dạng hình nón đỉnh S, miệng phễu là đường tròn tâm O bán kính OA = 9 cm, chiều cao SO = 12 cm. Đổ nước vào phễu đến khi mặt nước là hình tròn tâm I với I thuộc đoạn SO và SI = 8 cm. Mặt nước cắt đường sinh SA tại B",
+    "OA SI IB",
+    [1, 8 / 9, 6 / 9],
+  ],
+  [
+    "Cho hình lập phương ABCD.A'B'C'D' cạnh 2 cm. Gọi O và O' lần lượt là tâm của hai hình vuông ABCD và A'B'C'D'. Hình nón có đỉnh O' và đáy là hình tròn nội tiếp hình vuông ABCD. Gọi M là trung điểm của AB",
+    "AB OO' OM",
+    [1, 1, 0.5],
+  ],
+])("draws %s", (told, lines, lengths) => {
+  const places = drawFromNothing(told.split(". "))?.places;
+  const found = lines
+    .split(" ")
+    .map((line) => (line.match(/[A-Z]'?/g) ?? []).map((name) => places!.get(name)!))
+    .map(([a, b]) => distance(a!, b!));
+  expect(found.map((size) => size / found[0]!)).toEqual(lengths.map((size) => expect.closeTo(size, 4)));
+});

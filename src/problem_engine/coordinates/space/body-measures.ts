@@ -1,0 +1,105 @@
+/** What cones, cylinders and frusta measure, in the words for it: "chiều cao", "diện tích xung quanh", "nửa bán kính đáy". */
+import { distance } from "../../../common/vec3";
+import type { Phrase } from "../../text/phrase";
+import { END, LABEL, said, say } from "../../text/say";
+import type { Body } from "./bodies";
+import type { Cursor } from "./cursor";
+import type { Condition } from "./relations";
+import type { Lookup, Thing } from "./things";
+
+export const RADIUS = say`bán kính(?: (?:của )?(?:(?:mặt|đường tròn|hình tròn) )?đáy)?${said("which", "(?: (?:lớn|nhỏ|trên|dưới))?")}${END}`;
+export const DIAMETER = say`đường kính(?: (?:của )?(?:(?:mặt|đường tròn|hình tròn) )?đáy)?${END}`;
+export const SLANT = say`(?:độ dài )?(?:đường sinh|sườn)${END}`;
+const SHARE = say`(?:gấp )?(?:${said("times", "đôi|hai lần|ba lần|nửa|một nửa|[23] lần")}|${said("top", "\\d")}/${said("under", "\\d")})${END}`;
+const OF_SOLID = "(?: (?:của )?(?:hình|khối) (?:nón cụt|nón|trụ)(?![\\p{L}\\d']))?";
+
+/** Its second circle is a point when it is a cone. */
+interface Measures {
+  readonly radius: number;
+  readonly upper: number;
+  readonly height: number;
+  readonly slant: number;
+}
+const lateral = ({ radius, upper, slant }: Measures) => Math.PI * (radius + upper) * slant;
+const discs = ({ radius, upper }: Measures) => Math.PI * (radius ** 2 + upper ** 2);
+
+export interface SizeWord {
+  readonly word: Phrase<string>;
+  readonly sizeOf: (measures: Measures) => number;
+  /** 2 for areas. */
+  readonly dimension?: Condition["dimension"];
+}
+export const SIZES: readonly SizeWord[] = [
+  { word: SLANT, sizeOf: ({ slant }) => slant },
+  {
+    word: say`góc (?:giữa|tạo bởi|hợp bởi) (?:đường sinh|sườn) (?:và|với) (?:mặt (?:phẳng )?)?đáy${END}`,
+    dimension: 0,
+    sizeOf: ({ height, radius, upper }) => Math.atan2(height, Math.abs(radius - upper)),
+  },
+  {
+    word: say`(?:chiều cao|đường cao|cao)${END}(?! ${LABEL}${LABEL}${END}(?! ?=))`,
+    sizeOf: ({ height }) => height,
+  },
+  {
+    word: say`góc ở đỉnh${END}${OF_SOLID}`,
+    dimension: 0,
+    sizeOf: ({ height, radius }) => 2 * Math.atan2(radius, height),
+  },
+  {
+    word: say`chu vi (?:của )?(?:(?:mặt|đường tròn|hình tròn) )?đáy${END}${OF_SOLID}`,
+    sizeOf: ({ radius }) => 2 * Math.PI * radius,
+  },
+  {
+    word: say`diện tích (?:của )?(?:(?:mặt|hình tròn) )?đáy${END}${OF_SOLID}`,
+    dimension: 2,
+    sizeOf: ({ radius }) => Math.PI * radius ** 2,
+  },
+  { word: say`diện tích xung quanh${END}${OF_SOLID}`, dimension: 2, sizeOf: lateral },
+  {
+    word: say`diện tích toàn phần${END}${OF_SOLID}`,
+    dimension: 2,
+    sizeOf: (measures) => lateral(measures) + discs(measures),
+  },
+  {
+    word: say`thể tích${END}${OF_SOLID}`,
+    dimension: 3,
+    sizeOf: ({ radius, upper, height }) =>
+      (Math.PI / 3) * height * (radius ** 2 + radius * upper + upper ** 2),
+  },
+];
+export const OWN_RADIUS: SizeWord = { word: RADIUS, sizeOf: ({ radius }) => radius };
+export const OWN_DIAMETER: SizeWord = { word: DIAMETER, sizeOf: ({ radius }) => 2 * radius };
+
+export const measuresOf =
+  ({ circles, top }: Body) =>
+  (at: Lookup): Measures => {
+    const [{ radius, centre }, lid] = circles.map(at) as [
+      ReturnType<typeof at<"circle">>,
+      { radius: number }?,
+    ];
+    const [height, upper] = [distance(at(top), centre), lid?.radius ?? 0];
+    return { radius, upper, height, slant: Math.hypot(height, radius - upper) };
+  };
+
+/** "(bằng) nửa bán kính đáy" */
+export function shareOf(
+  body: Body,
+  cursor: Cursor,
+): { readonly things: readonly Thing[]; readonly at: (at: Lookup) => number } | null {
+  const from = cursor.at;
+  const { times = "", top = "", under = "" } = cursor.take(SHARE) ?? {};
+  const size = [OWN_RADIUS, OWN_DIAMETER, ...SIZES].find(({ word }) => cursor.take(word));
+  if (!size) {
+    cursor.move(from);
+    return null;
+  }
+  const factor = top ? Number(top) / Number(under) : timesOf(times);
+  const measures = measuresOf(body);
+  return { things: [...body.circles, body.top], at: (at) => factor * size.sizeOf(measures(at)) };
+}
+
+function timesOf(word: string): number {
+  if (/nửa/i.test(word)) return 0.5;
+  if (/ba|3/i.test(word)) return 3;
+  return word ? 2 : 1;
+}

@@ -1,0 +1,66 @@
+/** Lines that are called after a circle or a round solid: "sườn SA", "bán kính OA" and "dây BC" tell where their ends lie. */
+import { add, scale, sub } from "../../../common/vec3";
+import { areOne, type Body, type Circle } from "./bodies";
+import * as make from "./formulas";
+import { on } from "./relations";
+import type { Story } from "./story";
+import { isKind, Thing } from "./things";
+
+type Point = Thing<"point">;
+
+/** From the apex to the circle, or from one circle straight to the other. */
+export function drawGenerator({ kind, circles, top, isSwept }: Body, a: Point, b: Point, story: Story): void {
+  const [base, lid] = circles as [Circle, Circle?];
+  // It is a side of what turns.
+  if (isSwept && kind !== "cone") return;
+  if (kind === "cone") {
+    const rim = areOne(b, top) ? a : b;
+    story.equate(rim === b ? a : b, top);
+    story.require(on(rim, base));
+    return;
+  }
+  const lies = (point: Point, circle: Circle) =>
+    story.conditions.some(
+      ({ things }) => things.includes(point) && things.some((thing) => areOne(thing, circle)),
+    );
+  const [low, high] = lies(a, lid!) || lies(b, base) ? [b, a] : [a, b];
+  if (!lies(low, base)) story.require(on(low, base));
+  // Of a cylinder it is parallel to the axis.
+  story.equate(
+    high,
+    Thing.from("point", [low, ...circles], (at) => {
+      const [from, to] = [at(base), at(lid!)];
+      const arm = sub(at(low), from.centre);
+      const share = to.radius / from.radius;
+      return add(to.centre, scale(arm, share));
+    }),
+  );
+}
+
+/** `word` is what the line is called, `circle` the one that the statement tells with it. */
+export function tellEnds(
+  word: string,
+  [a, b]: readonly Point[],
+  circle: Thing<"circle" | "sphere"> | null,
+  story: Story,
+  bodies: readonly Body[] = story.bodies,
+): void {
+  if (!a || !b || !story.hasBodies) return;
+  const isApex = ({ kind, top }: Body) => kind === "cone" && (areOne(a, top) || areOne(b, top));
+  if (/sườn|đường sinh/i.test(word)) {
+    const body = bodies.findLast((one) => one.kind !== "cone" || isApex(one)) ?? bodies.at(-1);
+    if (body) drawGenerator(body, a, b, story);
+    return;
+  }
+  if (/bán kính/i.test(word)) {
+    const circles = bodies.flatMap((body) => body.circles);
+    const own = circle ?? circles.findLast((one) => areOne(a, make.centreOf(one)));
+    if (own) story.require(on(b, own));
+    return;
+  }
+  // "dây SA" is a rope.
+  if (!/dây/i.test(word) || bodies.some(isApex)) return;
+  const last = story.mentions.findLast((thing) => isKind(thing, "circle", "sphere"));
+  const own = circle ?? bodies.at(-1)?.circles[0] ?? last;
+  if (own) for (const end of [a, b]) story.require(on(end, own));
+}
