@@ -9,7 +9,35 @@ import {
   splitTwoCapitals,
 } from "./labels";
 import { readLength } from "./lengths";
-import { about, all, cap, first, gap, named, next, opt, phrase, rewrite } from "./phrase";
+import { about, all, anyCase, cap, first, gap, named, next, opt, phrase, rewrite } from "./phrase";
+import { applyRepairs, repair } from "./repair";
+import { sifted } from "./sieve";
+
+describe("tables of patterns", () => {
+  const REPAIRS = [
+    repair("dài → bằng", phrase`dài(?= \d)`, "bằng"),
+    repair("BẰNG → =", anyCase(phrase`~bằng~`), "="),
+    { example: "x → y", apply: (text: string) => text.replace("x", "y") },
+    repair("hình → khối", phrase`[hH]ình(?= ${named("what", "cầu|nón")})`, "khối"),
+  ];
+
+  it.each([
+    // A repair makes the word that the next one needs.
+    ["AB dài 3", "AB=3"],
+    ["AB BẰNG x", "AB=y"],
+    ["Hình nón, hình vuông", "khối nón, hình vuông"],
+    ["hình vuông", "hình vuông"],
+  ])("repairs %s", (before, after) => {
+    expect(applyRepairs(before, REPAIRS)).toBe(after);
+  });
+
+  it("keeps the rows that may match, in their order", () => {
+    const rowsIn = sifted([phrase`song~song`, phrase`[Cc]ắt|giao`, phrase`\p{L}`], (row) => row);
+    expect(rowsIn("d giao (P)")).toHaveLength(2);
+    expect(rowsIn("song song")).toHaveLength(2);
+    expect(rowsIn("Cắt, songsong")).toHaveLength(3);
+  });
+});
 
 describe("phrase", () => {
   const MIDPOINT = phrase`${POINT("M")} là trung~điểm (?:của )?${opt("cạnh|đoạn")}${PAIR("side")}`;

@@ -4,10 +4,13 @@ import { minimizeSquares } from "../../../calc/least-squares";
 import type { ConstructionSpec, PointEntity } from "../../plane_model/entities";
 import type { Relation } from "../../plane_model/relax";
 import { Resolver2d } from "../../plane_model/resolver";
+import { Budget } from "../../text/budget";
 
 const STEPS = 40;
 const HOLDS = 1e-5;
 const PULL = 1e-4;
+/** In points and relations that were measured: more than any statement has taken that could be drawn. */
+const budget = new Budget(250_000);
 
 /** A point of a segment or an arc swings about its middle, so it never gets nearer to the ends than a tenth. */
 const SWING = 0.4;
@@ -85,7 +88,11 @@ function fitWithin(
     });
     return { ...spec, points, shapes };
   };
+  const work = relations.length + spec.points.length;
   const errorsAt = (places: readonly number[]): number[] => {
+    // Without a value the search comes to its end.
+    if (!budget.has(work)) return [Number.NaN];
+    budget.spend(work);
     const { coord } = new Resolver2d(build(places));
     return relations.map((off) => off(coord));
   };
