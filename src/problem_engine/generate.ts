@@ -6,6 +6,7 @@
 import { compileFigureCode } from "../figure/compile";
 import { lookOver } from "./coordinates/in-plane/look-over";
 import { agreesWith } from "./coordinates/on-solids/agreement";
+import { countFalseClaims } from "./coordinates/on-solids/claims";
 import { drawFromNothing } from "./coordinates/on-solids/from-nothing";
 import { placeOnSolid } from "./coordinates/on-solids/place";
 import { judgeOnSolid } from "./coordinates/on-solids/second-look";
@@ -179,7 +180,13 @@ const CIRCLE_WITH_MORE = anyCase(
   phrase`tròn[^]*(?:tam|tứ|lục) giác|(?:(?:tam|tứ|lục) giác|hình (?:vuông|chữ|thang|thoi))[^]*tròn`,
 );
 
-const WORD_READER = { place: placeOnSolid, draw: drawFromNothing, judge: judgeOnSolid, agrees: agreesWith };
+const WORD_READER = {
+  place: placeOnSolid,
+  draw: drawFromNothing,
+  judge: judgeOnSolid,
+  agrees: agreesWith,
+  countFalseClaims,
+};
 
 function generate3d(problem: string): GenerationResult {
   const result = buildScene3dFromProblem({ problem, reader: WORD_READER });

@@ -59,6 +59,8 @@ export interface WordReader {
   draw(clauses: readonly string[]): Drawn | null;
   /** Whether all sentences together can hold with the points in these places; undefined when one isn't understood. */
   agrees(clauses: readonly string[], places: ReadonlyMap<string, Vec3>, scale: number): boolean | undefined;
+  /** How much of what is to be proved doesn't hold in the scene. */
+  countFalseClaims(clauses: readonly string[], scene: SceneState<"3d">, scale: number): number;
   /** Whether each sentence holds in the scene; undefined where it isn't understood. */
   judge(clauses: readonly string[], scene: SceneState<"3d">, scale: number): (boolean | undefined)[];
 }
@@ -218,6 +220,13 @@ export function contradicts(reader: WordReader, text: string, scene: SceneState<
   );
   return reader.agrees(toldIn(text), places, scaleOf(text, scene)) === false;
 }
+
+export const countFalseClaims = (reader: WordReader, text: string, scene: SceneState<"3d">): number =>
+  reader.countFalseClaims(
+    splitClauses3d(text).map((clause) => clause.text),
+    scene,
+    scaleOf(text, scene),
+  );
 
 /** The steps of a figure of which the rules know nothing or too little. */
 export function drawWithout(

@@ -18,7 +18,14 @@ import { spaceObjectsOf } from "../space_model/objects";
 import { type Fulfilled, findContradiction, findMissingPoints, findMissingSolid } from "./audit";
 import { IntentBuilder3DError, placeInScene } from "./build";
 import { buildSettledScene } from "./free-points";
-import { contradicts, drawWithout, findFalse, findUnplacedNames, type WordReader } from "./left-over";
+import {
+  contradicts,
+  countFalseClaims,
+  drawWithout,
+  findFalse,
+  findUnplacedNames,
+  type WordReader,
+} from "./left-over";
 import { FAILURE_MESSAGES_3D, type FailureReason } from "./messages";
 import { matchIntents3d } from "./recognise";
 import { findCoinciding, findSceneFaults } from "./verify";
@@ -33,9 +40,8 @@ interface Figure {
   /** As the rules gave them, before they were put in order. */
   readonly intents: readonly Intent3d[];
 }
-type Pipeline3dResult =
-  | ({ readonly ok: true; readonly coverage: Coverage } & Figure)
-  | ({ readonly ok: false; readonly coverage: Coverage } & Failure);
+type Drawn3d = { readonly ok: true; readonly coverage: Coverage } & Figure;
+type Pipeline3dResult = Drawn3d | ({ readonly ok: false; readonly coverage: Coverage } & Failure);
 
 /** Holds a finished figure against its statement; the first that finds a fault ends the attempt. */
 type Check = (problem: string, scene: SceneState<"3d">, fulfilled: Fulfilled) => Failure | null;
@@ -108,9 +114,9 @@ export function runPipeline3dWithFallback(problem: string, reader?: WordReader):
     (isCompleted) => () => runPipeline3d(normalizeProblemText3d(told), "axis", reader, isCompleted),
   );
   let failure: Pipeline3dResult | undefined;
-  let unfinished: Pipeline3dResult | undefined;
+  let unfinished: Drawn3d | undefined;
   /** The whole statement, read word by word, speaks against it: another figure is better, if there is one. */
-  let doubted: Pipeline3dResult | undefined;
+  let doubted: Drawn3d | undefined;
   for (const run of [...results, ...onAxis]) {
     const result = run();
     if (!result.ok) failure ??= result;
@@ -118,17 +124,18 @@ export function runPipeline3dWithFallback(problem: string, reader?: WordReader):
     else if (findUnplacedNames(told, result.state).length === 0) return result;
     else unfinished ??= result;
   }
-  if (unfinished) return unfinished;
   // The repairs for the rules take words away that tell more to those who read word by word.
   for (const text of reader ? new Set([problem, told, withoutAskedSolids(told)]) : []) {
-    const result = drawAlone(text, reader!, (failure ?? doubted)!.coverage);
-    if (result) return result;
+    const result = drawAlone(text, reader!, (failure ?? doubted ?? unfinished)!.coverage);
+    if (!result) continue;
+    const count = (figure: Figure) => countFalseClaims(reader!, problem, figure.state);
+    return doubted && count(doubted) < count(result) ? doubted : result;
   }
-  return doubted ?? failure!;
+  return unfinished ?? doubted ?? failure!;
 }
 
 /** The figure that the reader makes of the whole statement. */
-function drawAlone(text: string, reader: WordReader, coverage: Coverage): Pipeline3dResult | null {
+function drawAlone(text: string, reader: WordReader, coverage: Coverage): Drawn3d | null {
   const { intents, scale } = drawWithout(reader, text) ?? {};
   const state = intents && tryToBuild(intents);
   if (!intents || !state || findFailure(text, state, "all", reader, scale)) return null;

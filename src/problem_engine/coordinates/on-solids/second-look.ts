@@ -1,18 +1,14 @@
 /** Holds a finished figure against each sentence that can be read word by word, whoever has drawn it. */
-import { distance } from "../../../common/vec3";
 import type { WordReader } from "../../space_figure/left-over";
 import { all, named, phrase, rewrite } from "../../text/phrase";
 import { END, LABEL, say } from "../../text/say";
-import { isKnown, lookupIn } from "../space/places";
+import { isKnown } from "../space/places";
 import { readOn } from "../space/reader";
-import type { Condition } from "../space/relations";
 import { Search } from "../space/search";
 import { withoutMethods } from "../space/solve";
-import type { Thing } from "../space/things";
+import { openScene } from "./known-scene";
 import { openStory } from "./scene-story";
 import { isEmpty, sayPlainly } from "./wordings";
-
-const TOLERANCE = 1e-3;
 
 /** In "song song với AB và CD cắt SB" it may be the plane that cuts, in "(P) chứa a song song với (Q) và cắt" the line is parallel. */
 const AMBIGUOUS = [
@@ -69,16 +65,7 @@ function partsOf(clause: string): string[] {
 }
 
 export const judgeOnSolid: WordReader["judge"] = (clauses, scene, scale) => {
-  const { story, circles, places } = openStory({ scene, scale });
-  const size = Math.max(...places.flatMap((one) => places.map((other) => distance(one, other))));
-  const at = lookupIn(new Map());
-  const isPlaced = ({ things }: { readonly things: readonly Thing[] }) =>
-    things.every((thing) => isKnown(thing, at));
-  const holds = ({ misses, dimension = 1 }: Condition): boolean => {
-    // Squares miss by more than what is squared.
-    const most = (dimension > 1 ? 5 : 1) * TOLERANCE * size ** dimension;
-    return misses(at).every((miss) => Math.abs(miss) <= most);
-  };
+  const { story, circles, at, isPlaced, holds } = openScene({ scene, scale });
   const isMeasured = clauses.some((clause) => LENGTH_TOLD.test(clause));
   /** "nothing" where nothing is told of what stands already, "more" where that holds and more is told. */
   const judge = (text: string): boolean | "nothing" | "more" | undefined => {

@@ -1,0 +1,28 @@
+/**
+ * What is to be proved is true, unless the statement has a mistake: of two figures of one statement the better one has fewer claims
+ * that are false.
+ */
+import type { WordReader } from "../../space_figure/left-over";
+import { phrase } from "../../text/phrase";
+import { say } from "../../text/say";
+import { readOn } from "../space/reader";
+import { openScene } from "./known-scene";
+import { isEmpty, sayPlainly } from "./wordings";
+
+const CLAIM = say`^(?:[a-h1-9] ?[)./] ?)?(?:chứng minh|chứng tỏ)`;
+/** "HA² = HS·HB" was cut at its dot. */
+const PRODUCT = phrase`[²·*]`;
+
+export const countFalseClaims: WordReader["countFalseClaims"] = (clauses, scene, scale) => {
+  const { story, circles, isPlaced, holds } = openScene({ scene, scale });
+  return clauses.filter((clause) => {
+    const from = story.conditions.length;
+    const isRead = readOn(`${sayPlainly(clause, [], circles)}.`, story, isEmpty);
+    return (
+      isRead &&
+      CLAIM.test(clause) &&
+      !PRODUCT.test(clause) &&
+      story.conditions.slice(from).some((condition) => isPlaced(condition) && !holds(condition))
+    );
+  }).length;
+};
