@@ -31,8 +31,13 @@ const ENDS_IN_CENTRE = say`tâm [A-Z]['\d]?$`;
 const OF_SPHERE = say`(?:bán kính|diện tích|thể tích)[^.;]{0,12} (?:mặt|khối) cầu (?:ngoại|nội|đi qua)`;
 const ON_ONE_SPHERE = say`(?:thuộc|trên) (?:cùng )?(?:một )?mặt cầu$`;
 const NAMES_CENTRE = say`tâm [A-Z]['\d]?${END}|[A-Z]['\d]? là tâm${END}`;
+/** "Chứng minh (P) cắt mặt cầu theo đường tròn (C)" */
+const CUTS_IN_CIRCLE = say`cắt [^.;]{2,20} theo [^.;]{0,20}đường tròn \([A-Z]\)`;
+/** "Tính thể tích tứ diện và tìm tâm I của mặt cầu ngoại tiếp" */
+const NAMES_SPHERE = say`(?:mặt|khối) cầu${END}(?:[^.;]|\.(?=[A-Z])){0,60}? tâm(?: (?:mặt cầu|của nó|là)){0,2} [A-Z]['\d]?${END}|tâm [A-Z]['\d]? (?:của )?(?:mặt|khối) cầu${END}`;
 const tellsCentre = (clauses: readonly string[], i: number): boolean =>
   (ENDS_IN_CENTRE.test(clauses[i - 1] ?? "") && OF_SPHERE.test(clauses[i]!)) ||
+  CUTS_IN_CIRCLE.test(clauses[i]!) ||
   (ON_ONE_SPHERE.test(clauses[i]!) && NAMES_CENTRE.test(clauses[i + 1] ?? ""));
 
 /** `clauses` without those that only ask. */
@@ -44,7 +49,7 @@ export function withoutQuestions(clauses: readonly string[]): string[] {
   const known = new Set(clauses.filter((clause) => !isAsked(clause)).flatMap(labelsOf));
   return clauses.flatMap((clause, i) => {
     if (!isAsked(clause) || tellsCentre(clauses, i)) return [clause];
-    if (MEASURES.test(clause) && !PLACES.test(clause)) return [];
+    if (MEASURES.test(clause) && !PLACES.test(clause) && !NAMES_SPHERE.test(clause)) return [];
     const isNew = labelsOf(clause).some((name) => !known.has(name));
     for (const name of labelsOf(clause)) known.add(name);
     return isNew ? [rewrite(clause, PROVES, () => "").trim()] : [];

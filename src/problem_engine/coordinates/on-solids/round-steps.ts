@@ -13,9 +13,9 @@ import {
   makeSphereIntent,
 } from "../../space_model/intents3d";
 import type { Turning } from "../space/bodies";
-import { footOnLine, footOnPlane } from "../space/relations";
+import { footOnLine, footOnPlane, placeOf } from "../space/relations";
 import type { Story } from "../space/story";
-import { isKind, type Lookup } from "../space/things";
+import { isKind, type Lookup, type Thing } from "../space/things";
 
 /** Where the solved places go in the figure. */
 export interface Stand {
@@ -68,6 +68,7 @@ export class RoundSteps {
         this.steps.push(makeCylinderIntent({ baseCenter, topCenter: end, radius, ...topRadius }));
       }
     }
+    for (const rim of story.domes) this.dome(rim, story, at, isNew);
     for (const sphere of story.things) {
       if (!isKind(sphere, "sphere") || !isNew(at(sphere))) continue;
       const { centre, radius } = at(sphere);
@@ -82,6 +83,38 @@ export class RoundSteps {
     for (const plane of story.things)
       if (isKind(plane, "plane") && PLANE_LETTER.test(plane.name)) this.plane(plane.name, at(plane));
     return this.steps;
+  }
+
+  /** A half ball goes away from what stands on its rim, or over what was put into it. */
+  private dome(
+    rim: Thing<"circle">,
+    { bodies, things, isHollow }: Story,
+    at: Lookup,
+    isNew: (round: { readonly centre: Vec3; readonly radius: number }) => boolean,
+  ): void {
+    const { centre, radius, normal } = at(rim);
+    isNew({ centre, radius });
+    const heightOf = (place: Vec3) => this.stand.turn(sub(place, centre)).z * this.stand.size;
+    const farthest = (heights: readonly number[]) =>
+      heights.reduce((one, other) => (Math.abs(other) > Math.abs(one) ? other : one), 0);
+    const body = farthest(
+      bodies.flatMap(({ circles, top }) => [top, ...circles].map((part) => heightOf(placeOf(part, at)))),
+    );
+    const isWithin = isHollow || Math.abs(body) < radius * this.stand.size - NEAR;
+    const points = things.flatMap((thing) =>
+      isKind(thing, "point") && thing.name && Math.abs(distance(at(thing), centre) / radius - 1) < NEAR
+        ? [heightOf(at(thing))]
+        : [],
+    );
+    const side = Math.abs(body) > NEAR ? (isWithin ? body : -body) : farthest(points);
+    const isLevel = Math.abs(this.stand.turn(normal).z) > 1 - NEAR;
+    this.steps.push(
+      makeSphereIntent({
+        center: this.pointAt(centre),
+        surfacePoint: this.hide(along(centre, { x: 1, y: 0, z: 0 }, radius)),
+        ...(isLevel && { half: side < -NEAR ? "lower" : "upper" }),
+      }),
+    );
   }
 
   /** Every side of what turns sweeps a cone, a cylinder or a part of a cone. */

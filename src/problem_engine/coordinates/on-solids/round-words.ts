@@ -22,8 +22,18 @@ const ON_RIM = /(?:trên|thuộc|cắt)\s*$/iu;
 
 const ROUND_WORDS: readonly Repair[] = [
   repair(
+    "Một bồn chứa xăng gồm phần giữa là hình trụ → hình trụ",
+    say`(?<=^|[.;] )(?:một|cái|chiếc|mỗi) (?!hình)[^.;,A-Z\d]{3,45}? (?:gồm|được ghép từ|tạo bởi)(?: có)?(?: (?:hai|ba|2|3) (?:phần|bộ phận|khối))?(?: ?[:,])?(?: (?:phần|bên|phía|thân|ở|trên|dưới|giữa|là|có|dạng)${END}){0,6} (?=(?:một |cái )?(?:hình|khối|nửa|bán)${END})`,
+    "",
+  ),
+  repair(
+    "hình nón đỉnh S, miệng cốc là đường tròn (O) → hình nón đỉnh S, đáy là đường tròn (O)",
+    say`miệng(?: của)?(?: (?:cái|chiếc))?(?: (?:cốc|ly|li|bát|phễu|chén|chậu|nón|hình nón))? (?=là (?:một )?(?:đường|hình) tròn)`,
+    ({ text }, whole) => (/trụ(?!\p{L})/iu.test(whole) ? text : "đáy "),
+  ),
+  repair(
     "hai mặt cầu (O; 10) và (O'; 17) → mặt cầu tâm O bán kính 10 và mặt cầu tâm O' bán kính 17",
-    say`hai (?:mặt|hình|khối) cầu [A-Z]?\(${named("one", LABEL)} ?[;,] ?${named("first", "[^()]{1,8}")}\)(?: và|,) [A-Z]?\(${named("other", LABEL)} ?[;,] ?${named("second", "[^()]{1,8}")}\)`,
+    say`hai (?:mặt|hình|khối|quả) cầu (?:[A-Z]?\(|tâm )${named("one", LABEL)}(?: ?[;,] ?| bán kính )${named("first", "[\\d.,√aRr/]{1,8}(?: ?[cd]?m)?")}\)?(?: và|,) (?:[A-Z]?\(|tâm )${named("other", LABEL)}(?: ?[;,] ?| bán kính )${named("second", "[\\d.,√aRr/]{1,8}(?: ?[cd]?m)?")}\)?(?![\p{L}\d])`,
     ({ one, first, other, second }) =>
       `mặt cầu tâm ${one} bán kính ${first} và mặt cầu tâm ${other} bán kính ${second}`,
   ),
@@ -180,7 +190,7 @@ const ROUND_WORDS: readonly Repair[] = [
   ),
   repair(
     "đường kính AB = 4a → đường kính AB, AB = 4a",
-    say`(?<=đường kính |dây |dây cung )${run("line", 2)} ?(?:=|bằng) ?(?=\d|[aR])`,
+    say`(?<=đường kính |đường kính đáy |dây |dây cung )${run("line", 2)} ?(?:=|bằng) ?(?=\d|[aR])`,
     ({ line }) => `${line}, ${line} = `,
   ),
   repair(
@@ -195,7 +205,7 @@ const ROUND_WORDS: readonly Repair[] = [
   ),
   repair(
     "hai đường sinh SA, SB → sườn SA, sườn SB",
-    say`(?:hai |các )đường sinh ${run("one", 2)}(?:,| và) ${run("other", 2)}`,
+    say`(?:hai |các )?đường sinh ${run("one", 2)}(?:,| và) ${run("other", 2)}`,
     ({ one, other }) => `sườn ${one}, sườn ${other}`,
   ),
   repair(

@@ -27,15 +27,44 @@ const OTHER_BODIES = say`(?:nón|trụ)${END}`;
 
 export const SPHERE_WORDS: readonly Repair[] = [
   repair(
-    "Chứng minh tám đỉnh của hình hộp cùng nằm trên một mặt cầu tâm I → Mặt cầu tâm I ngoại tiếp hình hộp",
-    say`(?:chứng (?:minh|tỏ) )?(?:rằng )?(?:các|bốn|năm|sáu|tám) đỉnh (?:của )?${named("solid", "(?:hình|khối|tứ|lăng)[^.;,A-Z]{2,20}?(?:[A-Z][A-Z'.\\d]{3,17})?")} (?:cùng )?(?:nằm trên|thuộc) (?:cùng )?(?:một )?mặt cầu${named("centre", `(?: (?:có )?tâm ${LABEL}${END})?`)}`,
-    ({ solid, centre }) => `Mặt cầu${centre} ngoại tiếp ${solid}`,
+    "Chứng minh (P) cắt mặt cầu theo đường tròn (C) → Xét (P) cắt mặt cầu theo đường tròn (C)",
+    say`chứng (?:minh|tỏ) (?:rằng )?(?=(?:mặt phẳng )?\([A-Zα-ω]\) cắt (?:${BALL}|\([A-Z]\)) theo)`,
+    "Xét ",
   ),
   repair(
-    "Chứng minh năm điểm A, B, C, H, K cùng thuộc một mặt cầu tâm O → Mặt cầu tâm O đi qua A, B, C, H, K",
+    "hình nón có đỉnh S và đường tròn đáy tâm H cùng nằm trên mặt cầu → hình nón có đỉnh S, đáy là đường tròn (H), nội tiếp mặt cầu",
+    say`đỉnh ${named("apex", LABEL)}${END}(?: và|,) đường tròn (?:đáy )?(?:tâm )?\(?${named("centre", LABEL)}\)? (?:(?:của nó|cùng|đều) )*(?:nằm trên|thuộc) (?:một )?(?=${BALL}${END})`,
+    ({ apex, centre }) => `đỉnh ${apex}, đáy là đường tròn (${centre}), nội tiếp `,
+  ),
+  repair(
+    "Tính thể tích khối cầu ngoại tiếp hình hộp, biết tâm I của mặt cầu là trung điểm AC' → Gọi tâm I của mặt cầu ngoại tiếp hình hộp. I là trung điểm AC'",
+    say`tính (?:thể tích|diện tích|bán kính)(?: [rRV]${END})? (?:của )?${BALL} ${named("about", "(?:ngoại|nội) tiếp(?:[^.;,]|\\.(?=[A-Z])){0,40}?")},? (?:với|biết|có) (?:${named("one", LABEL)}${END} là )?tâm(?: (?:của )?(?:${BALL}|nó))?(?: là)?(?: ${named("other", LABEL)}${END})?(?: của (?:${BALL}|nó)(?: (?:đó|này))?)?${named("is", "(?: là [^.;]{5,80})?")}`,
+    ({ about, one, other, is }) => {
+      const centre = one || other;
+      return `Gọi tâm ${centre} của mặt cầu ${about}${is && `. ${centre}${is}`}`;
+    },
+  ),
+  repair(
+    "Tính thể tích tứ diện và tìm tâm I của mặt cầu → Gọi tâm I của mặt cầu",
+    say`tính [^.;,]{3,60} và (?:tìm|xác định|chỉ ra) (?=tâm ${LABEL}${END})`,
+    "Gọi ",
+  ),
+  repair(
+    "Coi Trái Đất là hình cầu tâm O → hình cầu tâm O",
+    say`(?:(?:coi|xem|giả sử|cho) )?(?:bề mặt )?trái đất (?:(?:là|như|có|dạng|được|coi|xem|một) ){1,6}(?=(?:hình|mặt|khối) cầu${END})`,
+    "",
+  ),
+  repair("trên bề mặt Trái Đất → trên mặt cầu", say`(?:bề )?(?:mặt )?trái đất${END}`, "mặt cầu"),
+  repair(
+    "Chứng minh tám đỉnh của hình hộp cùng nằm trên một mặt cầu tâm I → Xét mặt cầu tâm I ngoại tiếp hình hộp",
+    say`(?:chứng (?:minh|tỏ) )?(?:rằng )?(?:các|bốn|năm|sáu|tám) đỉnh (?:của )?${named("solid", "(?:hình|khối|tứ|lăng)[^.;,A-Z]{2,20}?(?:[A-Z][A-Z'.\\d]{3,17})?")} (?:cùng )?(?:nằm trên|thuộc) (?:cùng )?(?:một )?mặt cầu${named("centre", `(?: (?:có )?tâm ${LABEL}${END})?`)}`,
+    ({ solid, centre }) => `Xét mặt cầu${centre} ngoại tiếp ${solid}`,
+  ),
+  repair(
+    "Chứng minh năm điểm A, B, C, H, K cùng thuộc một mặt cầu tâm O → Xét mặt cầu tâm O đi qua A, B, C, H, K",
     say`(?:chứng (?:minh|tỏ) )?(?:rằng )?(?:(?:các|bốn|năm|sáu|bảy|tám) )?(?:điểm )?${named("points", listOf(LABEL, 4))} (?:cùng )?(?:nằm trên|thuộc) (?:cùng )?(?:một )?mặt cầu(?: (?:có )?tâm ${named("centre", LABEL)}${END}${named("is", "(?:,? (?:(?:với|trong đó) [A-Z]'? )?là [^.;,]{5,60})?")})?`,
     ({ points, centre, is }) =>
-      `Mặt cầu${centre && ` tâm ${centre}`} đi qua ${points}${is && `. ${centre} là${is.split(" là")[1]}`}`,
+      `Xét mặt cầu${centre && ` tâm ${centre}`} đi qua ${points}${is && `. ${centre} là${is.split(" là")[1]}`}`,
   ),
   repair(
     "Xác định tâm I. tính bán kính mặt cầu ngoại tiếp hình chóp → Gọi tâm I của mặt cầu ngoại tiếp hình chóp",

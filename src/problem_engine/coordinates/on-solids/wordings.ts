@@ -7,7 +7,7 @@ import { END, LABEL, namesIn, run, said, say } from "../../text/say";
 
 /** Words without which a sentence tells the same. */
 const EMPTY =
-  /^(?:gọi|lấy|kẻ|vẽ|dựng|cho|hạ|nối|xác|định|tìm|tính|chứng|minh|rằng|hãy|khi|đó|biết|điểm|là|và|ta|được|có|thêm|một|giả|sử|kéo|dài|cm|dm|mm|m|[,.;:()])$/i;
+  /^(?:gọi|lấy|kẻ|vẽ|dựng|cho|hạ|nối|xác|định|tìm|tính|chứng|minh|rằng|hãy|khi|đó|biết|điểm|là|và|ta|được|có|thêm|một|giả|sử|kéo|dài|km|cm|dm|mm|m|[,.;:()])$/i;
 export const isEmpty = (word: string): boolean => EMPTY.test(word);
 
 const FOOT = "\\k<foot>";

@@ -1,5 +1,5 @@
 /** Cones, cylinders and frusta: one or two circles about an axis, and what it means that one lies in another. */
-import { add, cross, distance, length, scale, sub } from "../../../common/vec3";
+import { add, cross, distance, dot, length, scale, sub } from "../../../common/vec3";
 import { perpendicularBasis } from "../../space_model/geometry";
 import type { Point } from "./figure-names";
 import { centreOf } from "./formulas";
@@ -86,6 +86,24 @@ export function inscribed(inner: Body | Thing<"sphere">, outer: Body | Thing<"sp
       const fit =
         inner.kind === "cone" ? [own - height, rim - radius] : [rim - (radius - (slope * own) / height)];
       return [...shared.misses(at), ...fit];
+    },
+  };
+}
+
+/** A ball on the axis that touches the side all around, but not the base. */
+export function touchesSide(ball: Thing<"sphere">, { circles, top }: Body): Condition {
+  const [base, lid] = circles as [Circle, Circle?];
+  return {
+    things: [ball, ...circles, top],
+    misses(at) {
+      const { centre, radius } = at(base);
+      const axis = sub(at(top), centre);
+      const height = length(axis);
+      const slope = radius - (lid ? at(lid).radius : 0);
+      const arm = sub(at(ball).centre, centre);
+      const up = dot(arm, axis) / height;
+      const gap = (radius * height - slope * up) / Math.hypot(height, slope);
+      return [...parts(scale(cross(arm, axis), 1 / height)), gap - at(ball).radius];
     },
   };
 }

@@ -6,9 +6,10 @@ import { distance, dot, sub, vec3 } from "../../../common/vec3";
 import { named } from "../../text/phrase";
 import { END, LABEL, run, said, say, words } from "../../text/say";
 import { readAxialSection } from "./axial-sections";
-import { areOne, type Body, type Circle, inscribed, rimOf, sharesAxis } from "./bodies";
+import { areOne, type Body, type Circle, inscribed, rimOf, sharesAxis, touchesSide } from "./bodies";
 import { measuresOf } from "./body-measures";
 import { BodySizes } from "./body-sizes";
+import { SHARES_RIM, shareRim } from "./domes";
 import * as make from "./formulas";
 import type { MeasureReader } from "./measures";
 import type { NounReader } from "./nouns";
@@ -45,6 +46,8 @@ const IT = say`nó${END}`;
 const STANDS = say`(?:một |mặt )?đáy ${said("which", "(?:dưới |kia |còn lại )?")}(?:nằm trên|thuộc|trùng với|trùng|nằm trong) (?:mặt (?:phẳng )?)?đáy${END}(?: (?:của )?(?:hình|khối) (?:nón|trụ)${END})?`;
 const TOUCHES = say`(?:tiếp xúc|chạm|cắt) (?:với )?(?:(?:sườn|đoạn|cạnh) )?${run("line", 2)} (?:tại|ở) ${ONE}`;
 
+const TOUCHES_SIDE = say`(?:(?:,|và|cùng|đồng thời) ?){0,3}tiếp xúc (?:với )?(?:(?:tất cả|mọi|các|cả) ){0,3}(?:sườn|mặt (?:xung quanh|bên))(?: (?:của )?(?:nó|(?:hình|khối) (?:nón cụt|nón|trụ)))?${END}(?! [A-Z])`;
+
 /** Which way it usually stands, in its own size. */
 const USUAL = { radius: 0.7, height: 1.2 };
 
@@ -74,7 +77,10 @@ export class BodyReader {
     const { nouns, story } = this;
     if (!story.hasBodies) return false;
     [this.named, this.round, this.focus] = [[], round, undefined];
-    if (isKind(round, "sphere") && this.nouns.attempt(() => this.fits(round))) return true;
+    if (isKind(round, "sphere") && nouns.attempt(() => this.fits(round) || this.touchesSide(round))) {
+      this.named = [round];
+      return true;
+    }
     nouns.take(OBJECT);
     const noun = nouns.cursor.take(NOUN);
     if (!noun) {
@@ -229,6 +235,7 @@ export class BodyReader {
       this.named = [base, lid];
       return true;
     }
+    if (nouns.attempt(() => nouns.take(SHARES_RIM) && shareRim(base, story))) return true;
     if (this.nouns.attempt(() => this.fits(body)) || this.nouns.attempt(() => this.surrounds())) return true;
     const host = story.bodies.findLast((other) => other !== body);
     const stands = host && cursor.take(STANDS);
@@ -242,7 +249,7 @@ export class BodyReader {
       this.name(lid, upper.one);
       return true;
     }
-    const touched = lid && cursor.take(TOUCHES);
+    const touched = lid && !isKind(this.round, "sphere") && cursor.take(TOUCHES);
     if (touched) {
       const [a, b] = nouns.points(touched.line);
       const point = story.get("point", touched.one);
@@ -329,6 +336,14 @@ export class BodyReader {
     const figure = side && roundAbout("circle", /nội/i.test(side))(nouns)[0];
     if (!figure) return false;
     nouns.story.equate(focus, figure);
+    return true;
+  }
+
+  /** "tiếp xúc với mọi đường sinh" */
+  private touchesSide(ball: Thing<"sphere">): boolean {
+    const body = this.story.bodies.at(-1);
+    if (!body || !this.nouns.take(TOUCHES_SIDE)) return false;
+    this.story.require(touchesSide(ball, body));
     return true;
   }
 

@@ -30,7 +30,7 @@ const NEXT_FIGURE = phrase`(?:${FIGURE}~)?${CORNERS}(?!~=)`;
 /** A figure that is named, but not understood, is not the last one. */
 const OTHER_FIGURE = phrase`(?:\p{L}{1,10}~){0,3}(?:${LABEL}){3}`;
 const ROUND_LINE = say`bán kính|dây|sườn|đường sinh`;
-const FIGURE_WORD = say`(?:hình |khối )?(?:tam giác|tứ diện|tứ giác|bình hành|chữ nhật|thoi|vuông|thang|lập phương|chóp|hộp|này|đó|trên)(?: (?:đó|này|trên))?${END}`;
+const FIGURE_WORD = say`(?:hình |khối )?(?:tam giác|tứ diện|tứ giác|bình hành|chữ nhật|thoi|vuông|thang|lập phương|lăng trụ|chóp cụt|chóp|hộp chữ nhật|hộp|này|đó|trên)(?: (?:đó|này|trên|đã cho))?${END}`;
 /** Not "tứ diện vuông". */
 const FOUR_SIDES =
   /^(?:(?:các|hai|ba) )?(?:(?:hình|mặt) )?(?:đáy|tứ giác|bình hành|chữ nhật|vuông|thoi|thang)/iu;

@@ -1,6 +1,6 @@
 /** How things cut and touch each other, and where. */
 import { named } from "../../text/phrase";
-import { END, said, say } from "../../text/say";
+import { END, LABEL, said, say } from "../../text/say";
 import type { Point, Things } from "./figure-names";
 import * as make from "./formulas";
 import type { NounReader } from "./nouns";
@@ -10,7 +10,8 @@ import { isKind, type Thing } from "./things";
 import { IN_TURN, isPoint, tellEach, type Verb, type VerbContext } from "./verb";
 import { isGreatest, MOST } from "./words";
 
-const AT = say`(?:tại|ở) (?:(?:các |hai |ba |một )?(?:điểm |tiếp điểm |vị trí )${said("other", "(?:thứ hai |còn lại |khác )?")}(?:phân biệt )?(?:là )?)?`;
+const AT = say`(?:tại|ở) (?:(?:các |hai |ba |một )?(?:điểm |tiếp điểm |vị trí )${said("other", "(?:thứ hai |còn lại |khác )?")}(?:phân biệt )?(?:là )?|(?:các |hai )?tâm (?=${LABEL}${END}(?:(?:,| và) (?:tâm )?${LABEL}${END})?(?: (?:của )?(?:chúng|nó|(?:hai |mặt )?đáy)${END}|[.,;]| và tiếp| và chạm|$)))?`;
+const OF_THEM = say`(?:của )?(?:chúng|nó|(?:hai |các |mặt )?đáy)${END}`;
 const WHICH = say`(?:điểm )?nào${END}`;
 const ALONG = say`theo(?: một)?(?: thiết diện)?(?: giao tuyến)?(?: là)?${END}`;
 
@@ -24,6 +25,13 @@ export function meetAt({ nouns, subjects }: VerbContext, objects: Things): reado
   const { story } = nouns;
   const points = nouns.group(isPoint).filter(isPoint);
   if (points.length === 0) return null;
+  if (/tâm/i.test(place.text)) {
+    nouns.take(OF_THEM);
+    for (const [i, point] of points.entries()) {
+      const base = objects[i]?.formula?.parts[0];
+      if (isKind(base, "circle")) story.equate(point, make.centreOf(base));
+    }
+  }
   if (place.other) for (const known of story.mentions) story.tellApart(points[0]!, known);
   const others = objects.length > 0 ? objects : subjects.slice(1);
   // "Vẽ tiếp tuyến MD, AD cắt OM tại E"
@@ -31,7 +39,7 @@ export function meetAt({ nouns, subjects }: VerbContext, objects: Things): reado
   const [a, b] = points;
   // Either may be the first, as the direction of an unknown line is open.
   const isSought = isKind(line, "line") && (line.isOpen || story.hasBodies);
-  if (isSought && isKind(target, "sphere") && a?.isOpen && b?.isOpen) {
+  if (isSought && objects.length < 2 && isKind(target, "sphere") && a?.isOpen && b?.isOpen) {
     const turn = story.hasBodies ? story.new("number") : undefined;
     for (const [i, end] of make.chordOf(line, target, turn).entries()) {
       story.equate(points[i]!, end);
@@ -129,7 +137,7 @@ export const cuts: Verb = {
 };
 
 export const touches: Verb = {
-  word: say`(?:chạm(?: vào| tới)?(?: cả)?|tiếp xúc(?: ${named("side", "ngoài|trong")})?(?: nhau)?|có (?:đúng |duy nhất )?(?:một|1) điểm chung(?: duy nhất)?)(?: với)?(?: nhau)?${END}`,
+  word: say`(?:đôi một )?(?:chạm(?: vào| tới)?(?: cả)?|tiếp xúc(?: ${named("side", "ngoài|trong")})?(?: nhau)?|có (?:đúng |duy nhất )?(?:một|1) điểm chung(?: duy nhất)?)(?: với)?(?: nhau)?${END}`,
   read(context, { side }) {
     const { nouns, subjects } = context;
     const isInside = side ? side === "trong" : null;
@@ -140,6 +148,11 @@ export const touches: Verb = {
       return isRound(one) ? lie.touching(other, one, isInside) : null;
     };
     const own = given.length > 0 ? context : { ...context, subjects: subjects.slice(0, 1) };
+    if (given.length === 0 && subjects.length > 2) {
+      for (const [i, one] of subjects.entries())
+        for (const other of subjects.slice(i + 1)) nouns.story.require(touch(one, other));
+      return subjects;
+    }
     if (!tellEach(own, objects, touch)) return null;
     nouns.take(IN_TURN);
     const points = nouns.attempt(() => meetAt(context, given)) ?? [];

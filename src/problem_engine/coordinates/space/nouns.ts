@@ -27,7 +27,7 @@ const KIND_WORDS: readonly { readonly kind: Kind; readonly word: Phrase }[] = [
   },
   {
     kind: "sphere",
-    word: say`${COUNT}(?:(?:mặt|khối|quả bóng hình|hình|quả) cầu|quả bóng(?: (?:rổ|đá|bay|nhựa|tròn|golf))?|viên bi)${END}`,
+    word: say`${COUNT}(?:(?:nửa )?(?:mặt|khối|quả bóng hình|hình|quả) cầu|bán cầu|quả bóng(?: (?:rổ|đá|bay|nhựa|tròn|golf))?|viên bi)${END}`,
   },
   { kind: "circle", word: say`${COUNT}đường tròn${END}` },
   { kind: "vector", word: say`${COUNT}vectơ(?: (?:chỉ phương|pháp tuyến|đơn vị))?${END}` },
@@ -247,14 +247,22 @@ export class NounReader extends ThingNames {
     // "tiếp tuyến của đường tròn cắt AB": the one told before
     // "cùng thuộc một đường tròn" speaks of none that was told.
     const isAnother = this.story.isFlat && isRound && /^một\s/i.test(word);
+    // "Hình cầu tiếp xúc với SA tại K" after "hình cầu tâm I"
+    const isSameBall =
+      this.story.hasBodies && kind === "sphere" && !/^một\s/i.test(word) && !this.cursor.see(TELLS_BALL);
     const isToldBefore =
-      this.story.isFlat && isRound && !isAnother && known.length > 0 && !this.cursor.see(TELLS_ROUND);
+      known.length > 0 &&
+      (isSameBall || (this.story.isFlat && isRound && !isAnother && !this.cursor.see(TELLS_ROUND)));
     if (isToldBefore) return known;
-    // "Cho mặt cầu tâm I. Mặt cầu tiếp xúc với đáy tại O"
-    const isSame = this.story.hasBodies && kind === "sphere" && known.length === 1 && !/^một\s/i.test(word);
-    if (isSame && cursor.see(TOUCHES)) return known;
     // "các đường thẳng vuông góc với DE tại D và E" are several, and only one would be made here.
     if (this.story.isFlat && kind === "line" && most > 1) return null;
+    // "Cho hai quả cầu tâm I và K"
+    if (kind === "sphere" && this.story.hasBodies && most > 1 && most < 5 && known.length === 0) {
+      const balls = Array.from({ length: most }, () => this.story.new(kind));
+      for (const [i, ball] of balls.entries())
+        for (const other of balls.slice(i + 1)) this.story.tellApart(ball, other);
+      return balls;
+    }
     const behind = cursor.at;
     const centre = isRound && cursor.take(ABOUT)?.centre;
     const about = centre && this.story.roundAt(kind, centre);
@@ -394,6 +402,8 @@ export class NounReader extends ThingNames {
     if (!isTold && !this.take(BASE)) return null;
     if (isTold && this.cursor.see(BRACKETED_NAME)) return null;
     const [a, b, c] = this.baseCorners();
+    const body = a?.name === "" ? this.story.bodies.at(-1) : undefined;
+    if (body) return this.story.add(planeOf(body.circles[0]!));
     return a && b && c ? this.story.add(planeThrough(a, b, c)) : null;
   }
 
@@ -439,7 +449,7 @@ const NEXT_NOUN = say`(?:,|và) (?:dây|đường kính|tiếp tuyến|đường
 const A_POINT = say`điểm${END}`;
 const LARGE_OR_SMALL = say`${said("size", "lớn|nhỏ|to|bé")}${END}(?! (?:hơn|nhất))`;
 const ABOUT = say`(?:có )?tâm(?: là)? ${named("centre", LABEL)}${END}`;
-const TOUCHES = say`(?:tiếp xúc|nội tiếp|cắt)${END}`;
+const TELLS_BALL = say`(?:khác|thứ hai|có tâm|tâm|đường kính|ngoại tiếp|đồng tâm|\()`;
 const TELLS_ROUND = say`(?:đi qua|qua|có|tâm|đường kính|bán kính|ngoại tiếp|nội tiếp|tiếp xúc|bàng tiếp|\()`;
 const SEVERAL = /^(?:các|hai|ba|bốn|những)(?!\p{L})/iu;
 const TOGETHER = say`và${END}`;

@@ -10,6 +10,7 @@ import { feet, images, shadows, shifted } from "./images";
 import type { NounReader } from "./nouns";
 import {
   baseCircle,
+  basePlanes,
   circleHere,
   diameters,
   middleOfArc,
@@ -183,6 +184,7 @@ export const ROLES: readonly Role[] = [
   },
   { word: say`(?:(?:một|hai|các) )?tiếp tuyến${END}`, kind: "line", read: tangents },
   { word: say`(?:(?:một|hai|ba|các) )?đường kính${END}`, kind: "line", read: diameters },
+  { word: say`(?:hai|các|cả hai) (?:mặt )?đáy${END}(?! ?[A-Z(])`, kind: "plane", read: basePlanes },
   { word: say`(?:các )?đường vuông góc${END}`, kind: "line", read: drops },
   {
     word: say`(?:(?:hai|ba|các) )?(?:đường|chiều) cao${END}(?! bằng)`,

@@ -7,10 +7,11 @@ import { UP } from "./flat-circles";
 import * as make from "./formulas";
 import type { NounReader } from "./nouns";
 import { lookupIn } from "./places";
-import { gapBetween, on, touchingAt } from "./relations";
+import { gapBetween, heightOver, on, touching, touchingAt } from "./relations";
 import { isRound } from "./size-verbs";
 import type { Story } from "./story";
 import { isKind, type Lookup, Thing } from "./things";
+import { NOTHING_MORE } from "./words";
 
 export const isFlat = (thing: Thing | undefined): thing is Thing<"line" | "plane"> =>
   isKind(thing, "line", "plane");
@@ -139,7 +140,10 @@ export const roundAbout =
   (kind: "circle" | "sphere", isInside: boolean) =>
   (nouns: NounReader): Things => {
     const centre = isInside ? make.incentre : make.circumcentre;
-    return nouns.figures().flatMap((corners) => {
+    const isBare = kind === "sphere" && nouns.cursor.see(NOTHING_MORE) !== undefined;
+    const solid = isBare ? nouns.story.shapes.findLast(({ isSolid }) => isSolid) : undefined;
+    const figures = solid ? [solid.corners] : nouns.figures();
+    return figures.flatMap((corners) => {
       const last = corners.at(-1)!;
       // Any four corners that don't lie in one face tell the sphere about a solid.
       if (kind === "circle" || corners.length < 5 || !isInside) {
@@ -151,9 +155,36 @@ export const roundAbout =
             : corners;
         return [make.roundOf(kind, centre(...some), some, isInside)];
       }
-      return corners.length === 8 ? [make.roundOf(kind, make.centroid(...corners), corners, isInside)] : [];
+      if (corners.length === 8) return [make.roundOf(kind, make.centroid(...corners), corners, isInside)];
+      return corners.length === 6 ? [] : [insphere(nouns.story, corners)];
     });
   };
+
+/** It touches all faces of a pyramid, whose apex comes first. */
+function insphere(story: Story, [top, ...base]: readonly Point[]): Thing<"sphere"> {
+  const ball = story.new("sphere");
+  const centre = story.centre(ball);
+  const [a, b, c] = base;
+  const faces = [
+    make.planeThrough(a!, b!, c!),
+    ...base.map((corner, i) => make.planeThrough(top!, corner, base[(i + 1) % base.length]!)),
+  ];
+  const middle = make.centroid(top!, ...base);
+  for (const face of faces) {
+    story.require(touching(face, ball));
+    story.choose({
+      things: [face, centre, middle],
+      holds: (at) => heightOver(at(face), at(centre)) * heightOver(at(face), at(middle)) > 0,
+    });
+  }
+  return ball;
+}
+
+/** "tiếp xúc với hai đáy": of the last cylinder, cone or frustum */
+export const basePlanes = ({ story }: NounReader): Things | null => {
+  const circles = story.bodies.at(-1)?.circles ?? [];
+  return circles.length === 2 ? circles.map(make.planeOf) : null;
+};
 
 /** "đường tròn đáy": of the last cone or cylinder */
 export const baseCircle =

@@ -54,7 +54,8 @@ const OF_ANOTHER = say`${LABEL}${LABEL} của (?:(?:đường|hình) tròn|mặt
 export const ofRadius = (word: Phrase, sizeOf: (radius: number, isSphere: boolean) => number): Verb => ({
   word,
   read(context) {
-    const [round] = context.subjects;
+    const [round, other] = context.subjects;
+    if (context.nouns.story.hasBodies && isRound(round) && isRound(other)) return radii(context, sizeOf);
     if (!isRound(round) || (context.nouns.story.isFlat && context.nouns.cursor.see(DRAWN_RADIUS)))
       return null;
     if (context.nouns.cursor.see(OF_ANOTHER)) return null;
@@ -71,6 +72,30 @@ export const ofRadius = (word: Phrase, sizeOf: (radius: number, isSphere: boolea
     return end || told || isAsked || context.nouns.take(RADIUS_LETTER) ? context.subjects : null;
   },
 });
+
+/** "có bán kính lần lượt là 4 và 1", "cùng bán kính 3" */
+function radii(context: VerbContext, sizeOf: (radius: number, isSphere: boolean) => number): Things | null {
+  const { nouns, subjects } = context;
+  nouns.take(IN_TURN);
+  const told: Measure[] = [];
+  while (told.length < subjects.length) {
+    const next = nouns.attempt(() => {
+      if (told.length > 0 && !nouns.take(AND)) return null;
+      const found = size(context);
+      nouns.take(LENGTH_UNIT);
+      return found;
+    });
+    if (!next) break;
+    told.push(next);
+  }
+  if (told.length === 0 || !subjects.every(isRound)) return null;
+  for (const [i, round] of subjects.entries())
+    if (isRound(round))
+      nouns.story.require(
+        equals([round], (at) => sizeOf(at(round).radius, isKind(round, "sphere")), told[i] ?? told[0]!),
+      );
+  return subjects;
+}
 
 /** "S cao 2,5 m so với mặt đất", "ở độ cao 6 m" */
 export const heightIs: Verb = {

@@ -5,11 +5,13 @@
 import { first, named, phrase } from "../../text/phrase";
 import { END, LABEL, say } from "../../text/say";
 import { sifted } from "../../text/sieve";
+import { layOn } from "./ball-verbs";
 import { BodyReader } from "./body-reader";
 import { CLAIM_ENDS, CLAIM_OPENS } from "./claims";
 import { readComparison } from "./comparisons";
 import { Cursor } from "./cursor";
 import type { Data } from "./data";
+import { readDomes } from "./domes";
 import type { Things } from "./figure-names";
 import { FigureReader } from "./figures";
 import { readAngle, readArc } from "./flat-angles";
@@ -45,7 +47,7 @@ const AMONG = say`trong (?:số )?(?:tất cả )?(?:các )?(?=đường thẳng
 const IS = say`là${END}`;
 const FROM = /^từ/i;
 const WITHIN = say`(?:trên|qua|từ|trong)${END}`;
-const TAKE = say`,?(?: lần lượt)? ?(?:ta )?(?:lấy|tìm|xác định|gọi|chọn|cho|kẻ|vẽ|dựng|xét|viết)${END}|có${END}(?= (?:(?:các|hai|ba|một) )?(?:điểm${END}|[A-Z]))|(?=(?:các |hai |ba |một )?điểm${END} [A-Z])`;
+const TAKE = say`,?(?: lần lượt)? ?(?:ta )?(?:lấy|tìm|xác định|gọi|chọn|cho|kẻ|vẽ|dựng|xét|viết|đặt)${END}|có${END}(?= (?:(?:các|hai|ba|một) )?(?:điểm${END}|[A-Z]))|(?=(?:các |hai |ba |một )?điểm${END} [A-Z])`;
 /** "Viết phương trình tham số của …" */
 const EQUATION_OF = say`phương trình(?: (?:tham số|chính tắc|tổng quát|của|các)){0,4}${END}(?! (?:nào|sau|dưới|là|trên|có|dạng))(?= [\p{L}(])`;
 const OF_THEM = say`(?:của )?(?:chúng|nó)${END}`;
@@ -147,6 +149,11 @@ export class StatementReader {
 
   private body(): boolean {
     const { nouns, bodies } = this;
+    const rims = nouns.attempt(() => readDomes(nouns));
+    if (rims) {
+      [this.subjects, this.former, this.isListed] = [rims, [], false];
+      return true;
+    }
     // "BC cắt OO' tại I": not a circle of the cylinder
     if (this.subjects.some((one) => isKind(one, "line", "plane")) && this.cursor.see(CUTS)) return false;
     // "đường tròn đáy nhỏ tâm O' bán kính 4": of that circle
@@ -240,7 +247,11 @@ export class StatementReader {
       formula?.parts.some((end) => isPoint(end) && (this.isFrom || held.includes(end)));
     if (held.every(isPoint) && found.every(isEnded)) return;
     for (const [i, thing] of found.entries())
-      for (const holder of areInTurn ? held.slice(i, i + 1) : held) this.story.require(on(thing, holder));
+      for (const holder of areInTurn ? held.slice(i, i + 1) : held) {
+        // "Trên mặt bàn đặt ba quả cầu"
+        if (isKind(thing, "sphere") && isKind(holder, "plane")) layOn(this.nouns, [thing], holder);
+        else this.story.require(on(thing, holder));
+      }
     this.held = areInTurn ? held.slice(found.length) : [];
   }
 

@@ -78,6 +78,9 @@ export class Story implements Told {
   /** Solids lie in one another, and not on each other: "khoét một hình nón". */
   isHollow = false;
   readonly bodies: Body[] = [];
+  /** The rims of half balls. */
+  readonly domes: Thing<"circle">[] = [];
+  addDome = (rim: Thing<"circle">): void => this.push(this.domes, rim);
   addBody = (body: Body): void => this.push(this.bodies, body);
   /** Plane figures that turn, and those of whose solids more is told. */
   readonly turnings: Turning[] = [];
@@ -350,7 +353,7 @@ export class Story implements Told {
     const isThere = (thing: Thing) =>
       isKind(thing, "sphere", "circle") &&
       thing.kind === kind &&
-      !thing.isOpen &&
+      (kind === "circle" || !thing.isOpen) &&
       !thing.within &&
       areOne(this.centre(thing), centre);
     const [round, ...others] = this.things.filter(isThere);

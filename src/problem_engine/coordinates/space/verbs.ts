@@ -1,6 +1,7 @@
 /** What is told of things: that a plane goes through a point, that a line touches a sphere. */
 import { type Phrase, phrase } from "../../text/phrase";
-import { END, said, say } from "../../text/say";
+import { END, LABEL, said, say } from "../../text/say";
+import { fitsIn, hasBase, restsOn, sharesCentre } from "./ball-verbs";
 import { MARK } from "./data";
 import { isChord, isTangent } from "./flat-tangents";
 import * as make from "./formulas";
@@ -250,14 +251,18 @@ export const VERBS: readonly Verb[] = [
   heightIs,
   sameWay,
   cutsSolid,
+  hasBase,
+  fitsIn,
+  restsOn,
+  sharesCentre,
   cuts,
   touches,
-  ofRadius(say`(?:có |và )?bán kính${END}`, (r) => r),
+  ofRadius(say`(?:(?:có|và|cùng|đều) ){0,3}bán kính${END}`, (r) => r),
   ofRadius(say`(?:có )?chu vi${END}`, (r) => 2 * Math.PI * r),
   ofRadius(say`(?:có )?diện tích${END}`, (r, isSphere) => (isSphere ? 4 : 1) * Math.PI * r * r),
   ofRadius(say`(?:có )?thể tích${END}`, (r) => (4 / 3) * Math.PI * r ** 3),
   {
-    word: say`(?:có |nhận )?(?:đoạn thẳng )?${said("diameter", "(?:đường kính)?")}${END}(?= ?[A-Z]['\d]?[A-Z])`,
+    word: say`(?:có |nhận )?(?:đoạn thẳng )?${said("diameter", "(?:đường kính(?: đáy)?)?")}${END}(?= ?[A-Z]['\d]?[A-Z])`,
     read({ nouns, subjects }, { diameter }) {
       const [sphere] = subjects;
       const [[a, b] = []] = nouns.segments();
@@ -275,14 +280,14 @@ export const VERBS: readonly Verb[] = [
       return subjects;
     },
   },
-  ofRadius(say`(?:có )?đường kính${END}`, (r) => 2 * r),
+  ofRadius(say`(?:có )?đường kính(?: đáy)?${END}(?! ${LABEL}${LABEL}${END} của)`, (r) => 2 * r),
   {
     word: say`(?:có |nhận |với )?tâm(?: (?:là|tại|ở)(?= (?:điểm )?[A-Z]))?${END}`,
     read({ nouns, subjects }) {
       const [round, ...more] = subjects;
       if (!isRound(round)) return null;
       const centre = nouns.story.centre(round);
-      const isInTurn = nouns.take(IN_TURN_ARE);
+      const isInTurn = nouns.take(IN_TURN_ARE) || nouns.story.hasBodies;
       if (isInTurn && more.length > 0 && more.every(isRound)) {
         const centres = [centre, ...more.map((one) => nouns.story.centre(one))];
         const points = nouns.group(isPoint, centres.length).filter(isPoint);
