@@ -10,6 +10,8 @@ import { Budget } from "../text/budget";
 
 export interface OpenProblem {
   readonly residualsAt: (values: readonly number[]) => readonly number[];
+  /** How they change with each value, by who can tell it sooner than by asking for all. */
+  readonly slopesOf?: (values: readonly number[]) => readonly (readonly number[])[];
   /** Where attempt 0, 1, … begins; `random` gives numbers from -1 to 1. */
   readonly startAt: (attempt: number, random: () => number) => readonly number[];
   readonly isMeant?: (values: readonly number[]) => boolean;
@@ -38,12 +40,22 @@ const SAME = 1e-3;
 export function* findSolutions(problem: OpenProblem): Generator<Solution> {
   const { startAt, isMeant = () => true } = problem;
   let work = 0;
+  const spend = (residuals: number): void => {
+    work += residuals;
+    budget.spend(residuals);
+  };
   const residualsAt = (values: readonly number[]): readonly number[] => {
     const residuals = problem.residualsAt(values);
-    work += residuals.length;
-    budget.spend(residuals.length);
+    spend(residuals.length);
     return residuals;
   };
+  // They count as if all had been asked for on both sides of each value: what a search may do stays the same.
+  const slopesOf = (values: readonly number[]) => {
+    const slopes = problem.slopesOf!(values);
+    spend(2 * slopes.length * (slopes[0]?.length ?? 0));
+    return slopes;
+  };
+  const options = { steps: STEPS, ...(problem.slopesOf && { slopesOf }) };
   const random = scatter();
   const known: (readonly number[])[] = [];
   let last = MOST_ATTEMPTS;
@@ -51,7 +63,7 @@ export function* findSolutions(problem: OpenProblem): Generator<Solution> {
     const start = startAt(attempt, random);
     const next = STEPS * start.length * residualsAt(start).length;
     if (work + next > MOST_WORK || !budget.has(next)) return;
-    const values = minimizeSquares(residualsAt, start, { steps: STEPS });
+    const values = minimizeSquares(residualsAt, start, options);
     const isSolved = residualsAt(values).every((residual) => Math.abs(residual) < HOLDS);
     if (!isSolved || known.some((other) => areSame(other, values))) continue;
     known.push(values);

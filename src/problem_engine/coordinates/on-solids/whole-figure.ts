@@ -1,7 +1,8 @@
 /** Seeks everything that a statement leaves open at once, from several starts, and takes the figure that is easiest to read. */
-import { minimizeSquares, NUDGE } from "../../../calc/least-squares";
+import { minimizeSquares } from "../../../calc/least-squares";
 import { distance, type Vec3 } from "../../../common/vec3";
 import { isKnown, lookupIn, type Value } from "../space/places";
+import { type Part, slopesBy } from "../space/slopes";
 import type { Story } from "../space/story";
 import { isKind, type Lookup, openForm, openParts, type Thing } from "../space/things";
 import { InTurn } from "./in-turn";
@@ -79,12 +80,6 @@ function numbersOf(open: readonly Thing[], size: number, guesses: Story["guesses
   };
 }
 
-/** A part of what must become 0, and the open things with which it changes. */
-interface Part {
-  readonly touched: ReadonlySet<Thing>;
-  readonly misses: (at: Lookup, x: readonly number[]) => readonly number[];
-}
-
 /** What a search for everything at once needs. */
 function searchFor({ conditions, choices, guesses }: Story, points: readonly Thing<"point">[], size: number) {
   const told = [...conditions, ...choices].flatMap(({ things }) => things);
@@ -107,40 +102,7 @@ function searchFor({ conditions, choices, guesses }: Story, points: readonly Thi
     const at = numbers.lookup(x);
     return parts.flatMap(({ misses }) => misses(at, x));
   };
-  return { ...numbers, allMisses, slopesOf: slopesWith(numbers, parts) };
-}
-
-/** Most conditions speak of a few things: only they are asked again when a number of one of these is moved. */
-function slopesWith({ slots, placeOf, valuesAt }: ReturnType<typeof numbersOf>, parts: readonly Part[]) {
-  const touching = slots.map(({ thing }) => parts.flatMap(({ touched }, i) => (touched.has(thing) ? i : [])));
-  return (x: readonly number[]): number[][] => {
-    const values = valuesAt(x);
-    const at = lookupIn(values);
-    let count = 0;
-    const starts = parts.map(({ misses }) => {
-      count += misses(at, x).length;
-      return count;
-    });
-    starts.unshift(0);
-    const missesNear = (slot: (typeof slots)[number], own: readonly number[], k: number, by: number) => {
-      const moved = x.with(k, x[k]! + by);
-      const near = lookupIn(new Map(values).set(slot.thing, placeOf(slot, moved)));
-      return own.map((part) => parts[part]!.misses(near, moved));
-    };
-    return slots.flatMap((slot, i) =>
-      Array.from({ length: slot.to - slot.from }, (_, place) => {
-        const own = touching[i]!;
-        const k = slot.from + place;
-        const [up, down] = [missesNear(slot, own, k, NUDGE), missesNear(slot, own, k, -NUDGE)];
-        const row = new Array<number>(count).fill(0);
-        if (![...up, ...down].every((misses) => misses.every(Number.isFinite))) return row;
-        for (const [which, part] of own.entries())
-          for (const [j, value] of up[which]!.entries())
-            row[starts[part]! + j] = (value - down[which]![j]!) / (2 * NUDGE);
-        return row;
-      }),
-    );
-  };
+  return { ...numbers, allMisses, slopesOf: slopesBy({ ...numbers, lookupFor: lookupIn }, parts) };
 }
 
 /** Whether all that is told can be true near the guesses; undefined when that is too much to find out. */

@@ -8,6 +8,7 @@ import { findExtremes } from "../extremes";
 import { findSolutions, type OpenProblem } from "../solve";
 import type { Group } from "./groups";
 import { areSame, type Found, lookupIn, type Value } from "./places";
+import { type Part, slopesBy } from "./slopes";
 import { isKind, type Lookup, openForm, openParts, type Thing, type Values } from "./things";
 
 type Numbers = readonly number[];
@@ -28,27 +29,38 @@ export class GroupSearch {
   /** All solutions that leave nothing open, each once. */
   solve(group: Group, found: Found): Found[] {
     const { open, conditions, choices, aim } = group;
-    const forms = open.map(openForm);
-    const starts = [0];
-    for (const form of forms) starts.push(starts.at(-1)! + form.size);
-    const numbersOf = (x: Numbers, i: number) => x.slice(starts[i], starts[i + 1]);
-    const valuesAt = (x: Numbers): Found =>
-      new Map(open.map((thing, i) => [thing, this.enlarged(thing, forms[i]!.read(numbersOf(x, i)))]));
+    let count = 0;
+    const slots = open.map((thing) => {
+      const form = openForm(thing);
+      const from = count;
+      count += form.size;
+      return { thing, form, from, to: count };
+    });
+    const placeOf = ({ thing, form, from, to }: (typeof slots)[number], x: Numbers): Value =>
+      this.enlarged(thing, form.read(x.slice(from, to)));
+    const valuesAt = (x: Numbers): Found => new Map(slots.map((slot) => [slot.thing, placeOf(slot, x)]));
     const before = { at: lookupIn(found), holds: isApartFrom(open) };
-    const lookupAt = (x: Numbers): Lookup => lookupIn(valuesAt(x), before);
+    const lookupFor = (values: Found): Lookup => lookupIn(values, before);
+    const lookupAt = (x: Numbers): Lookup => lookupFor(valuesAt(x));
+    const parts: readonly Part[] = [
+      ...slots.flatMap(({ thing, form, from, to }) =>
+        form.misses
+          ? { touched: new Set([thing]), misses: (_: Lookup, x: Numbers) => form.misses!(x.slice(from, to)) }
+          : [],
+      ),
+      ...conditions.map(({ things, misses, dimension = 1 }) => ({
+        touched: openParts(things),
+        misses: (at: Lookup) => misses(at).map((miss) => miss / this.size ** dimension),
+      })),
+    ];
     const problem: OpenProblem = {
       residualsAt: (x) => {
         const at = lookupAt(x);
-        const own = forms.flatMap((form, i) => form.misses?.(numbersOf(x, i)) ?? []);
-        const told = conditions.flatMap(({ misses, dimension = 1 }) =>
-          misses(at).map((miss) => miss / this.size ** dimension),
-        );
-        return [...own, ...told];
+        return parts.flatMap(({ misses }) => misses(at, x));
       },
+      slopesOf: slopesBy({ slots, placeOf, valuesAt, lookupFor }, parts),
       startAt: (attempt, random) =>
-        starts.at(-1) === 1
-          ? [farther(attempt)]
-          : Array.from({ length: starts.at(-1)! }, () => 1.5 * random()),
+        count === 1 ? [farther(attempt)] : Array.from({ length: count }, () => 1.5 * random()),
       isMeant: (x) => {
         const at = lookupAt(x);
         return choices.every(({ holds }) => holds(at));
@@ -56,7 +68,7 @@ export class GroupSearch {
     };
     const solutions = aim
       ? findExtremes(problem, (x) => (aim.isLeast ? 1 : -1) * aim.sizeOf(lookupAt(x)))
-      : findFixed(problem, starts.at(-1)!);
+      : findFixed(problem, count);
     const values = solutions.toSorted(inOrder).map(valuesAt);
     return values.filter((one, i) => !values.slice(0, i).some((other) => this.areAlike(one, other)));
   }
