@@ -26,9 +26,41 @@ const CASES: readonly (readonly [
     share("S", "I", "O"),
     3 / 4,
   ],
+  [
+    "Cho hình chóp S.ABCD có đáy là hình thang, AD là đáy lớn và AD = 2BC | Tìm giao điểm của AC với BD, gọi điểm đó là O",
+    share("A", "O", "C"),
+    2 / 3,
+  ],
+  [
+    "Cho tứ diện ABCD có AB = AC = AD = 3, tam giác BCD vuông cân tại B | Trong tam giác BCD kẻ đường cao BK | Đường thẳng qua K song song với CB cắt BD tại M",
+    share("B", "M", "D"),
+    1 / 2,
+  ],
+  [
+    "Cho hai hình vuông ABCD và ABEF nằm trong hai mặt phẳng vuông góc với nhau",
+    share("C", "E", "B"),
+    Math.SQRT2,
+  ],
+  [
+    "Cho hình chóp S.ABC | Trên các cạnh SA, SB, SC lấy M, N, P sao cho SM = MA, SN = 2NB, SP = 3PC | Gọi I, J lần lượt là giao điểm của MN và AB, NP và BC",
+    share("J", "B", "C"),
+    3 / 2,
+  ],
 ];
 
 it.each(CASES)("draws %s", (told, size, value) => {
   const places = drawFromNothing(told.split(" | "))?.places;
   expect(places && size((name) => places.get(name)!)).toBeCloseTo(value, 4);
+});
+
+it("keeps apart what is told to be apart", () => {
+  const told = [
+    "Cho hình chóp S.ABCD có đáy là tứ giác có các cặp cạnh đối không song song",
+    "Điểm M thuộc miền trong của tam giác SCD",
+    "Gọi E là giao điểm của AB và CD",
+  ];
+  const places = drawFromNothing(told)?.places ?? new Map<string, Vec3>();
+  const gap = (one: string, other: string) => distance(places.get(one)!, places.get(other)!);
+  expect(gap("E", "A")).toBeLessThan(8 * gap("A", "B"));
+  expect(gap("M", "S") + gap("M", "C")).toBeLessThan(gap("S", "D") + gap("D", "C"));
 });

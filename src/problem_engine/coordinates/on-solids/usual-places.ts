@@ -4,12 +4,13 @@ import type { Story } from "../space/story";
 import type { Thing } from "../space/things";
 
 const TRIANGLE = [vec3(0, 0, 0), vec3(1, 0.1, 0), vec3(0.3, 0.85, 0)];
-const SLANTED = [vec3(0, 0, 0), vec3(1, 0, 0), vec3(1.2, 0.8, 0), vec3(0.2, 0.8, 0)];
+/** No two sides are parallel unless that is told. */
+const UNEVEN = [vec3(0, 0, 0), vec3(1, 0, 0), vec3(0.95, 0.55, 0), vec3(0.2, 0.85, 0)];
 const APEX = vec3(0.55, 0.35, 1);
 
 function baseOf(count: number): readonly Vec3[] {
   if (count === 3) return TRIANGLE;
-  if (count === 4) return SLANTED;
+  if (count === 4) return UNEVEN;
   return Array.from({ length: count }, (_, i) => {
     const turn = (2 * Math.PI * i) / count;
     return vec3(0.5 + 0.5 * Math.cos(turn), 0.5 + 0.5 * Math.sin(turn), 0);

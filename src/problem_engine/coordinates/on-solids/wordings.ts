@@ -3,7 +3,7 @@
 import { LENGTH, parseLength } from "../../text/lengths";
 import { gap, named, phrase, rewrite } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
-import { END, LABEL, namesIn, run, said, say } from "../../text/say";
+import { END, LABEL, listOf, namesIn, run, said, say } from "../../text/say";
 
 /** Words without which a sentence tells the same. */
 const EMPTY =
@@ -23,12 +23,32 @@ const dropFeet = (text: string, missing: readonly string[]): string =>
 const ITEM = phrase`^~[a-h1-9]~[).]~`;
 const DRAWN = "(?:(?:ta )?(?:kẻ|vẽ|dựng) )(?:đường thẳng )(?:[a-zΔ]'? )?";
 const DIRECTED = "(?:vuông góc|song song)[^.;,]{3,40}";
+const LINES_DRAWN = "(?:(?:hai|các) )?(?:đường cao|chiều cao|(?:đường )?trung tuyến|(?:đường )?phân giác)";
 const WORDINGS: readonly Repair[] = [
+  repair(
+    "Trong tam giác BCD vẽ các đường cao BE và DF cắt nhau tại O → Vẽ đường cao BE của tam giác BCD, đường cao DF của tam giác BCD. BE và DF cắt nhau tại O",
+    say`trong (?:tam giác|mặt phẳng|mặt) \(?${run("corners", 3)}\)?,? (?:ta )?(?:kẻ|vẽ|dựng|hạ) ${said("what", LINES_DRAWN)} ${named("lines", listOf(`${LABEL}${LABEL}${END}`, 1))}${said("meet", "(?: (?=cắt nhau))?")}`,
+    ({ corners, what, lines, meet }) => {
+      const each = what.replace(/^(?:hai|các) /iu, "");
+      const drawn = lines.split(/,\s*|\s+và\s+/u).map((line) => `${each} ${line} của tam giác ${corners}`);
+      return `Vẽ ${drawn.join(", ")}${meet && `. ${lines} `}`;
+    },
+  ),
+  repair(
+    "AD = 8 (AD, BE, CF là các cạnh bên) → AD = 8",
+    say`(?:,|\()? ?${listOf(`${LABEL}${LABEL}${END}`)} là các cạnh bên${END}(?: ?\))?`,
+    "",
+  ),
+  repair(
+    "Tìm giao điểm của BC và CD với MN, gọi lần lượt là E và F → Gọi E, F lần lượt là giao điểm của BC và CD với MN",
+    say`(?:tìm |xác định )?(?:các )?giao điểm (?:của )?${named("of", gap(90, ".;"))}(?:,| và|, và) (?:gọi|đặt tên)(?: (?:các |hai )?(?:giao )?điểm (?:đó|ấy|này))?(?: (?:lần lượt|theo thứ tự))? là ${named("names", listOf(`${LABEL}${END}`, 1))}`,
+    ({ of, names }) => `Gọi ${names} ${/,|và/u.test(names) ? "lần lượt " : ""}là giao điểm của ${of}`,
+  ),
   repair("Trong không gian, cho → cho", say`trong không gian${END},?(?! (?:tọa độ|Oxyz|với))`, ""),
   repair("b) Gọi M → Gọi M", ITEM, ""),
   repair(
     "AM ⊥ SB, trên SC lấy N → AM ⊥ SB. Trên SC lấy N",
-    say`,? (?:và )?(?:trên|trong) (?=[^.;,]{2,25} (?:lấy|chọn) )`,
+    say`,? (?:và )?(?:trên|trong) (?=[^.;,]{2,25} (?:lấy|chọn|kẻ|vẽ|dựng|hạ) )`,
     ". Trên ",
   ),
   repair(
@@ -93,11 +113,6 @@ const WORDINGS: readonly Repair[] = [
   repair(
     "E là đỉnh thứ tư của hình bình hành ABCE → ABCE là hình bình hành",
     say`${LABEL} là đỉnh (?:thứ tư|còn lại) của (?=hình)`,
-    "",
-  ),
-  repair(
-    "M, N trên SA, SB sao cho MN không song song với AB → M, N trên SA, SB",
-    say`(?:,|sao cho|và|biết)? ?(?:đường thẳng )?${LABEL}${LABEL} không (?:song song|vuông góc)(?: với)? (?:\((?:${LABEL}){3,4}\)|${LABEL}${LABEL})${END}`,
     "",
   ),
   repair(

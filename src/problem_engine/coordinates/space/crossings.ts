@@ -50,6 +50,15 @@ function eachWith(nouns: NounReader): Things | null {
   return points?.length === wanted && points.every((point) => point !== null) ? points : null;
 }
 
+/** "I, J lần lượt là giao điểm của MN và AB, NP và BC" */
+function inPairs(nouns: NounReader): Things | null {
+  const { wanted } = nouns;
+  const all = nouns.group(canMeet, 2 * wanted);
+  if (all.length !== 2 * wanted) return null;
+  const points = Array.from({ length: wanted }, (_, i) => meetingPoint(all[2 * i]!, all[2 * i + 1]!, nouns));
+  return points.every((point) => point !== null) ? points : null;
+}
+
 /** The one point, or one of those, that a line has in common with something else. */
 function meetingPoint(one: Thing, other: Thing, nouns: NounReader): Point | null {
   const [line, target] = isKind(one, "line") ? [one, other] : [other, one];
@@ -67,6 +76,8 @@ export function crossings(nouns: NounReader): Things | null {
   if (isFirst && !quad) return null;
   const [a, b, c, d] = quad ?? ((areDiagonals && nouns.figures()[0]) || []);
   if (a && b && c && d) return [make.crossing(nouns.story.line(a, c), nouns.story.line(b, d))];
+  const paired = nouns.wanted > 1 ? nouns.attempt(() => inPairs(nouns)) : null;
+  if (paired) return paired;
   const each = nouns.wanted > 1 ? nouns.attempt(() => eachWith(nouns)) : null;
   if (each) return each;
   const isOther = nouns.take(NOT_AT_ORIGIN);

@@ -33,7 +33,7 @@ const ROUND_LINE = say`bán kính|dây|sườn|đường sinh`;
 const FIGURE_WORD = say`(?:hình |khối )?(?:tam giác|tứ diện|tứ giác|bình hành|chữ nhật|thoi|vuông|thang|lập phương|lăng trụ|chóp cụt|chóp|hộp chữ nhật|hộp|này|đó|trên)(?: (?:đó|này|trên|đã cho))?${END}`;
 /** Not "tứ diện vuông". */
 const FOUR_SIDES =
-  /^(?:(?:các|hai|ba) )?(?:(?:hình|mặt) )?(?:đáy|tứ giác|bình hành|chữ nhật|vuông|thoi|thang)/iu;
+  /^(?:(?:các|hai|ba) )?(?:(?:hình|mặt) )?(?:mặt(?! phẳng)|đáy|tứ giác|bình hành|chữ nhật|vuông|thoi|thang)/iu;
 const SOLID_WORD = /chóp|lăng trụ|hộp|lập phương/;
 const ROUND_SOLID = say`(?:hình|khối) (?:nón|trụ|cầu)${END}`;
 const FIGURE_COUNTS: readonly (readonly [RegExp, number])[] = [

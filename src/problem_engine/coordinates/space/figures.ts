@@ -5,6 +5,7 @@
 import { distance } from "../../../common/vec3";
 import { all, gap, named, phrase } from "../../text/phrase";
 import { END, LABEL, listOf, run, said, say, words } from "../../text/say";
+import { notAlike } from "./apart-verbs";
 import { cornersOn } from "./bodies";
 import type { Point } from "./figure-names";
 import { centroid, footOf, lineThrough, planeThrough } from "./formulas";
@@ -27,10 +28,14 @@ const ONE_FACE = `(?:${words("(?:mặt phẳng|tam giác|tứ giác)")}~)?\\(?(?
 const FACES = phrase`(?:${words("hai|ba|các")}~)?${named("names", listOf(ONE_FACE, 1))}${words(ARE_FIGURES)}`;
 const SIDE_FACES = say`(?:(?:tất cả|cả|các|ba|bốn) ){0,2}mặt bên(?: của (?:nó|(?:hình|khối) chóp))?${ARE_FIGURES}`;
 const RUNS = phrase`${run("corners", 3, 4)}`;
-const SHARED_BASE = say`(?:có )?chung (?:cạnh )?(?:đáy|cạnh) ${run("base", 2)}`;
+const SHARED_BASE = say`,? ?(?:có )?chung (?:cạnh )?(?:đáy|cạnh) ${run("base", 2)}`;
 /** "tam giác SAB đều và nằm trong mặt phẳng vuông góc với đáy" */
 const ITS_PLANE = say`(?:,|và)? ?(?:(?:cùng )?(?:nằm|thuộc)(?: (?:trong|trên))? (?:một )?(?:mặt phẳng|mp) )?(?=(?:vuông góc|tạo|hợp|song song)${END})`;
 const ACROSS = say`(?:và )?(?:lần lượt )?nằm (?:trong|trên) hai mặt phẳng vuông góc(?: với)? nhau${END}`;
+/** "các cặp cạnh đối không song song" */
+const NO_PARALLELS = say`,?(?: có| với)?(?: (?:các|hai))?(?: cặp)? cạnh đối(?: ${run("one", 2)} và ${run("other", 2)})? không song song${END}(?: (?:với )?nhau${END})?`;
+/** "hình vuông ABCD và hình vuông ABEF nằm trong hai mặt phẳng khác nhau" */
+const TWO_PLANES = say`,?(?: (?:lần lượt|cùng|không))*(?: (?:nằm|ở|thuộc))?(?: (?:trong|trên))? ${said("how", "hai mặt phẳng (?:phân biệt|khác nhau|không trùng nhau|vuông góc(?: với)? nhau)|(?<=không (?:cùng )?(?:nằm |thuộc |ở )?(?:trong |trên )?)(?:cùng )?(?:một )?mặt phẳng|(?<=không )đồng phẳng")}${END}`;
 const ADJECTIVE = say`${said("word", "đều|nhọn|vuông cân(?! (?:tại|ở))|cân(?! (?:tại|ở|chung|có chung))|vuông(?! (?:cân|tại|ở|góc))")}${END}(?! là)`;
 const BASE = say`(?:có )?(?:mặt )?đáy${END}(?! [A-Z(])`;
 /** "vuông cân tại A", "vuông tại A và D" */
@@ -154,9 +159,32 @@ export class FigureReader {
     if (base.length === 4) this.nouns.story.choose({ things: base, holds: (at) => isConvex(base.map(at)) });
   }
 
+  /** Of the sides of a quadrilateral, or of the planes of two figures. */
+  private keepApart(corners: readonly Point[]): boolean {
+    const { cursor, story } = this.nouns;
+    const level = corners.length === 5 ? corners.slice(1) : corners;
+    const [a, b, c, d] = level;
+    if (level.length === 4 && cursor.take(NO_PARALLELS)) {
+      const pairs = [
+        [lineThrough(a!, b!), lineThrough(c!, d!)],
+        [lineThrough(b!, c!), lineThrough(d!, a!)],
+      ] as const;
+      for (const [one, other] of pairs) story.choose(notAlike(one, other));
+      return true;
+    }
+    const how = cursor.take(TWO_PLANES)?.how;
+    const other = story.shapes.findLast((shape) => shape.corners.some((corner) => !corners.includes(corner)));
+    if (!how || !other) return false;
+    const [one, two] = [faceOf(corners), faceOf(other.corners)];
+    if (/vuông/i.test(how)) story.require(perpendicular(one, two));
+    else story.choose(notAlike(one, two));
+    return true;
+  }
+
   private detail(corners: readonly Point[]): boolean {
     const { nouns } = this;
     const { cursor, story } = nouns;
+    if (!story.isFlat && nouns.attempt(() => this.keepApart(corners))) return true;
     const corner = cursor.take(CORNER);
     if (corner) {
       const isSolid = story.shapes.some((shape) => shape.corners === corners && shape.isSolid);
@@ -170,8 +198,13 @@ export class FigureReader {
     }
     const shared = corners.length === 3 ? cursor.take(SHARED_BASE)?.base : undefined;
     if (shared) {
-      const apex = corners.findIndex((point) => !nouns.points(shared).includes(point));
-      this.promise(corners, equalAt(apex));
+      const ends = nouns.points(shared);
+      // "Hai tam giác cân ABC và DBC có chung cạnh đáy BC"
+      const alike = story.shapes.filter(
+        (shape) => shape.corners.length === 3 && ends.every((end) => shape.corners.includes(end)),
+      );
+      for (const triangle of new Set([corners, ...alike.map((shape) => shape.corners)]))
+        this.promise(triangle, equalAt(triangle.findIndex((point) => !ends.includes(point))));
       return true;
     }
     if (!story.isFlat && corners.length === 3 && nouns.take(ITS_PLANE))

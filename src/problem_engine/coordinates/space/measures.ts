@@ -27,7 +27,7 @@ export interface Measure {
 }
 
 const DOT = phrase`·|\*|\.(?=[A-Z(]|vectơ)`;
-const NUMBER = phrase`${named("value", "\\d+(?:[.,]\\d+)?")}(?:~(?:°|độ${END}|(?:cm|dm|mm)${END}))?`;
+const NUMBER = phrase`${named("value", "\\d+(?:[.,]\\d+)?")}(?:~(?:°|độ${END}|(?:cm|dm|mm)${END}(?:~\^~[23])?))?`;
 const SEGMENT = phrase`${run("ends", 2)}`;
 const VECTOR_WORD = say`vectơ `;
 /** "độ dài của vectơ MA + MB" */

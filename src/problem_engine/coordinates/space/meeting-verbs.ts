@@ -8,7 +8,7 @@ import * as lie from "./relations";
 import { isRound } from "./size-verbs";
 import { isKind, type Thing } from "./things";
 import { IN_TURN, isPoint, tellEach, type Verb, type VerbContext } from "./verb";
-import { isGreatest, MOST } from "./words";
+import { AND, isGreatest, MOST } from "./words";
 
 const AT = say`(?:tại|ở) (?:(?:các |hai |ba |một )?(?:điểm |tiếp điểm |vị trí )${said("other", "(?:thứ hai |còn lại |khác )?")}(?:phân biệt )?(?:là )?|(?:các |hai )?tâm (?=${LABEL}${END}(?:(?:,| và) (?:tâm )?${LABEL}${END})?(?: (?:của )?(?:chúng|nó|(?:hai |mặt )?đáy)${END}|[.,;]| và tiếp| và chạm|$)))?`;
 const OF_THEM = say`(?:của )?(?:chúng|nó|(?:hai |các |mặt )?đáy)${END}`;
@@ -111,6 +111,13 @@ function meetInChord({ nouns, subjects }: VerbContext, objects: Things): Things 
 }
 const IN_CHORD = say`(?:theo|tạo thành|được)${END}(?: (?:một )?(?:dây cung|dây|đoạn thẳng|đoạn))${END}`;
 
+/** "cắt SA tại M và SB tại N" */
+function meetNext(context: VerbContext): readonly Point[] | null {
+  const { nouns } = context;
+  const objects = nouns.take(AND) ? nouns.group((thing) => !isPoint(thing), 1) : [];
+  return objects.length > 0 ? meetAt(context, objects) : null;
+}
+
 export const cuts: Verb = {
   word: say`(?:(?:cùng )?(?:cắt|giao)(?: lại)?(?: nhau| với)?|(?:cùng )?đồng quy|gặp(?: nhau)?)${END}(?! điểm| tuyến)`,
   read(context, { text }) {
@@ -125,7 +132,10 @@ export const cuts: Verb = {
     if (subjects.some(isPoint) || (objects.length === 0 && subjects.length < 2)) return null;
     nouns.take(IN_TURN);
     if (nouns.attempt(() => hasChord(nouns, subjects[0], objects[0]))) return subjects;
-    if (nouns.attempt(() => meetAt(context, objects))) return subjects;
+    if (nouns.attempt(() => meetAt(context, objects))) {
+      while (nouns.attempt(() => meetNext(context)));
+      return subjects;
+    }
     const edge =
       nouns.attempt(() => meetInChord(context, objects)) ??
       nouns.attempt(() => nouns.take(ALONG) && meetAlong(context, objects));

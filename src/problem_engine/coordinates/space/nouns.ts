@@ -383,7 +383,11 @@ export class NounReader extends ThingNames {
 
   /** "tia Ox", "đoạn AB": the same line, but not all of it. */
   private bounded(thing: Thing | null, word: string, before: Thing | undefined): Thing | null {
-    const own = /tia/i.test(word) ? "ray" : /đoạn|cạnh/i.test(word) ? "segment" : null;
+    const own = /tia/i.test(word)
+      ? "ray"
+      : (this.story.isFlat ? /đoạn|cạnh/i : /đoạn|cạnh|chéo/i).test(word)
+        ? "segment"
+        : null;
     const reach = own ?? (word ? null : (before?.reach ?? null));
     // Which way "tia Ax" leads is known only where it is drawn.
     const isEitherWay = this.story.isFlat && thing?.data === null && /^[A-Z][a-z]$/.test(thing.name);

@@ -249,6 +249,14 @@ export const ROLES: readonly Role[] = [
     },
   },
   {
+    word: say`mặt phẳng (?:chứa|của)${END}(?= (?:hình (?:bình|vuông|chữ|thoi|thang)|tam giác|tứ giác))`,
+    kind: "plane",
+    read(nouns) {
+      const [a, b, c] = nouns.figures()[0] ?? [];
+      return a && b && c ? [make.planeThrough(a, b, c)] : null;
+    },
+  },
+  {
     word: say`mặt phẳng chứa${END}(?= (?:đường tròn|đáy|\())`,
     kind: "plane",
     read(nouns) {

@@ -1,9 +1,7 @@
 /** Edges and faces of a solid that have no names of their own: "các cạnh bên", "mặt bên", "hai đáy". */
-import { distance, sub } from "../../../common/vec3";
 import { END, said, say } from "../../text/say";
 import type { FigureNames, Point, Things } from "./figure-names";
-import { midpoint, planeThrough } from "./formulas";
-import { type Condition, parts } from "./relations";
+import { planeThrough } from "./formulas";
 
 export interface Solid {
   readonly base: readonly Point[];
@@ -56,18 +54,4 @@ export function readSides(nouns: FigureNames): Things | null {
         .filter((face) => !isRest || !isTold(face))
         .map(([a, b, c]) => story.add(planeThrough(a!, b!, c!)));
   return isOne ? all.slice(0, 1) : all;
-}
-
-/** "trung đoạn SI": I is the middle of some edge of the base. */
-export function endsOnBaseEdge(point: Point, solid: Solid): Condition {
-  const middles = baseEdges(solid).map(([a, b]) => midpoint(a, b));
-  return {
-    things: [point, ...middles],
-    misses(at) {
-      const [nearest] = middles.toSorted(
-        (one, other) => distance(at(one), at(point)) - distance(at(other), at(point)),
-      );
-      return parts(sub(at(nearest!), at(point)));
-    },
-  };
 }

@@ -1,6 +1,7 @@
 /** What is told of things: that a plane goes through a point, that a line touches a sphere. */
 import { type Phrase, phrase } from "../../text/phrase";
 import { END, LABEL, said, say } from "../../text/say";
+import { insideFace, isBase, notParallel, offPlane } from "./apart-verbs";
 import { fitsIn, hasBase, restsOn, sharesCentre } from "./ball-verbs";
 import { MARK } from "./data";
 import { isChord, isTangent } from "./flat-tangents";
@@ -154,6 +155,7 @@ export const VERBS: readonly Verb[] = [
     read: ({ nouns, subjects: [point, more] }) =>
       isPoint(point) && !more && nouns.takeData(point) ? [point] : null,
   },
+  isBase,
   {
     word: say`(?:chính )?(?:là|trùng(?: với)?)${END}|≡`,
     read(context) {
@@ -201,10 +203,13 @@ export const VERBS: readonly Verb[] = [
   passes,
   plumb,
   liesAlong,
+  insideFace,
   inside,
+  offPlane,
+  notParallel,
   onCircle,
   relates(
-    say`(?:(?:di chuyển|chuyển động|bay|đi|chạy) (?:(?:thẳng|đều) ){0,2}(?:trên|theo|dọc theo)|(?:nằm |ở )?(?:trên|thuộc|trong))${END}(?! vectơ| hướng)|∈|⊂`,
+    say`(?:(?:di chuyển|chuyển động|bay|đi|chạy) (?:(?:thẳng|đều) ){0,2}(?:trên|theo|dọc theo)|(?:nằm |ở |lấy )?(?:trên|thuộc|trong))${END}(?! vectơ| hướng)|∈|⊂`,
     lies,
   ),
   {
@@ -222,6 +227,7 @@ export const VERBS: readonly Verb[] = [
     const [line, circle] = isKind(one, "line") ? [one, other] : [other, one];
     return isKind(line, "line") && isKind(circle, "circle") ? lie.apart(line, circle) : null;
   }),
+  mutual(say`đôi một song song(?: với nhau)?${END}`, directed(lie.parallel)),
   mutual(say`song song (?:(?:với )?nhau${END}|(?=[.,;]|$|và${END}|nằm${END}))`, directed(lie.parallel)),
   mutual(say`bằng nhau${END}`, sameLength),
   mutual(
