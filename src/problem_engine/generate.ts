@@ -79,13 +79,19 @@ function generate(typed: string, mode: string | undefined): GenerationResult {
   const nothing = { ok: false, mode: "2d", reason: "empty", message: EMPTY_STATEMENT } as const;
   if (!text) return nothing;
   let failure: GenerationResult | undefined;
+  let incomplete: GenerationResult | undefined;
   for (const attempt of listAttempts(text, mode)) {
     const result = checkFigure(attempt(text), text);
-    if (result?.ok) return result;
+    // What is told after "quay …" may be more than the plane figure has.
+    if (result?.ok && !(result.partial && attempt === generateTurned)) return result;
+    if (result?.ok) {
+      incomplete = result;
+      continue;
+    }
     failure ??= result;
     if (result && LAST_FAULTS.has(result.reason)) break;
   }
-  return failure ?? nothing;
+  return incomplete ?? failure ?? nothing;
 }
 
 /** Beside true coordinates the figure of any other generator would be a wrong one. */

@@ -24,13 +24,21 @@ const DROPPED = phrase`${WORD_START}(?:[Kk]ẻ|[Hh]ạ) ${POINT()}${POINT("name"
 /** "SF/SD", "(AHK)", the S.ABCD of its volume "VS.ABCD", or one that is told alone: "cắt BC tại D", "cắt mặt cầu tại điểm thứ hai là T" */
 const SPOKEN = phrase`(?<![\p{L}\d])(?!(?:SAI|CMR|GT[LN]N|HCN|HBH|ĐPCM|DPCM|THPT|SGK|SBT)${WORD_END})V?${named("run", `${POINT()}(?:\\.?${POINT()}){1,8}`)}(?![\p{L}\d])|${WORD_START}(?:(?:tại|ở)(?: (?:điểm|một điểm))?|điểm thứ hai(?: là)?) ${named("spots", listOf(`${POINT()}${NAME_END}`, 1))}`;
 
+/** "hai hình nón có chung đáy tâm H", "mặt cầu tâm I, với I là trung điểm của BC" */
+const CENTRE = phrase`(?<=\p{L} )tâm (?:là )?(?:điểm )?${POINT("name")}${NAME_END}`;
+
 /** "Bài IV" names no points. */
 const HEADING = phrase`(?<!\p{L})(?:Bài|Câu|Phần|Đề) [IVX]{1,4}(?![\p{L}\d'])`;
 
 /** All points that are spoken of with others or met somewhere: a solid is drawn with each of them, whoever asks for it. */
 export function namesOnSolid(problem: string): string[] {
   const told = rewrite(cutAnswerTail(normalizeProblemText3d(problem)), HEADING, () => "");
-  return [...new Set(all(SPOKEN, told).flatMap(({ run, spots }) => listPointLabels(run || spots)))];
+  return [
+    ...new Set([
+      ...all(SPOKEN, told).flatMap(({ run, spots }) => listPointLabels(run || spots)),
+      ...all(CENTRE, told).map(({ name }) => normalizePrimeMarks(name)),
+    ]),
+  ];
 }
 
 export function namesInGoals(problem: string): string[] {

@@ -32,6 +32,11 @@ describe("turned plane figures", () => {
       "noncut D A; BC/AD = 1.25",
       "Trapezoid ABCD has right angles at A and D, AB = 3 cm, CD = 6 cm, AD = 4 cm. It is revolved about AD, generating a frustum.",
     ],
+    // H is first named by what is swept.
+    [
+      "non B H, non C H",
+      "Cho tam giác ABC vuông cân tại A. Khi quay tam giác ABC một vòng quanh cạnh huyền BC, ta được hai hình nón có chung đáy tâm H.",
+    ],
     // Without its circle the figure would be another one.
     [
       "",
