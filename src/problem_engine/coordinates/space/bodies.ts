@@ -1,5 +1,5 @@
 /** Cones, cylinders and frusta: one or two circles about an axis, and what it means that one lies in another. */
-import { add, cross, distance, dot, length, scale, sub } from "../../../common/vec3";
+import { add, cross, dot, length, scale, sub } from "../../../common/vec3";
 import { perpendicularBasis } from "../../space_model/geometry";
 import type { Point } from "./figure-names";
 import { centreOf } from "./formulas";
@@ -80,8 +80,9 @@ export function inscribed(inner: Body | Thing<"sphere">, outer: Body | Thing<"sp
   return {
     things: [...things, ...shared.things],
     misses(at) {
-      const { radius, height, slope } = shapeAt(at);
-      const own = distance(at(inner.top), at(inner.circles[0]!).centre);
+      const { radius, height, slope, axis } = shapeAt(at);
+      // On the same side of the base, or else it would hang below.
+      const own = dot(sub(at(inner.top), at(inner.circles[0]!).centre), axis) / height;
       const rim = at(inner.circles[0]!).radius;
       const fit =
         inner.kind === "cone" ? [own - height, rim - radius] : [rim - (radius - (slope * own) / height)];

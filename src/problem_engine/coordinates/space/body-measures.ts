@@ -7,7 +7,7 @@ import type { Cursor } from "./cursor";
 import type { Condition } from "./relations";
 import type { Lookup, Thing } from "./things";
 
-export const RADIUS = say`bán kính(?: (?:của )?(?:(?:mặt|đường tròn|hình tròn) )?đáy)?${said("which", "(?: (?:lớn|nhỏ|trên|dưới))?")}${END}`;
+export const RADIUS = say`bán kính(?: (?:của )?(?:hai )?(?:(?:mặt|đường tròn|hình tròn) )?đáy)?${said("which", "(?: (?:lớn|nhỏ|trên|dưới))?")}${END}`;
 export const DIAMETER = say`đường kính(?: (?:của )?(?:(?:mặt|đường tròn|hình tròn) )?đáy)?${END}`;
 export const SLANT = say`(?:độ dài )?(?:đường sinh|sườn)${END}`;
 const SHARE = say`(?:gấp )?(?:${said("times", "đôi|hai lần|ba lần|nửa|một nửa|[23] lần")}|${said("top", "\\d")}/${said("under", "\\d")})${END}`;

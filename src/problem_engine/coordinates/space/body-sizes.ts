@@ -24,7 +24,7 @@ import type { Story } from "./story";
 import type { Lookup, Thing } from "./things";
 
 const UNIT = say`(?:km|cm|dm|mm|m)${END}(?:~(?:\^ ?)?[23²³]${END})?`;
-const EQUALS = say`(?:(?:là|bằng|dài|có độ dài|=|[rRhld] ?=)(?![\p{L}]) ?){1,3}`;
+const EQUALS = say`(?:(?:lần lượt|là|bằng|dài|có độ dài|=|[rRhld] ?=)(?![\p{L}]) ?){1,3}`;
 const AND_EQUALS = say`(?:và|,)? ?(?:cùng |đều )?(?:=|bằng${END})`;
 const ENDS = phrase`${run("ends", 2)}`;
 /** "bán kính hai đáy lần lượt là OA = 6 và O'B = 3" */

@@ -34,6 +34,24 @@ function tellHourglass({ NAME }: Parts, talk: Talk): string | undefined {
 
 export const COMPOUNDS: readonly Row[] = [
   [
+    "(given)? two cones (have | share | with | sharing | having | which share) (a|the)? common|same circular? base (,? (with | of)? center NAME)? (,? (and|with|of)? radius (AMOUNT | EQUATION))?",
+    ({ NAME, AMOUNT, EQUATION: [told] }, talk) => {
+      const size = AMOUNT[0] ?? told ?? "";
+      talk.tell(
+        `Cho hai hình nón có chung đáy là hình tròn${NAME.length > 0 ? ` tâm ${NAME}` : ""}${size && ` bán kính ${size}`}`,
+      );
+      talk.round = "hình nón";
+      return "";
+    },
+  ],
+  [
+    "their|the|with? (vertices | apexes | apices) NAME1 and NAME2 ((are | lie | lying) on (opposite | different | either) sides|side of (the|this|their base | it))?",
+    ({ NAME1, NAME2 }, talk) =>
+      talk.say().at(-1)?.startsWith("Cho hai hình nón")
+        ? talk.add(` và có các đỉnh ${NAME1}, ${NAME2} nằm về hai phía của mặt phẳng đáy`)
+        : undefined,
+  ],
+  [
     "(given)? two (identical | equal | congruent)? cones with? (a|the? common vertex|apex NAME | vertex|apex NAME in common) ,? (which|that)? (are)? fitted|fit|placed|standing|contained? inside|in ROUNDBODY ROUNDTRAITS",
     tellHourglass,
   ],

@@ -145,8 +145,22 @@ function split(noun: string, labels: readonly string[], text: string): string[] 
 /** In the books that name solids so a prism stands upright. */
 const PRISM = phrase`(?<!(?:right|regular|oblique|upright|uniform|rectangular) (?:(?:triangular|square|pentagonal|hexagonal|octagonal) )?)${named("shape", "(?:(?:triangular|pentagonal|hexagonal|octagonal) )?")}prism(?!\p{L})`;
 
+const UPRIGHT_EDGES = phrase`~,?~(?:and |with )?(?:its|the|all its) (?:lateral|side) edges (?:are )?(?:perpendicular|at right angles) to (?:the|its) base(?: plane)?`;
+/** "a prism ABC.DEF … and its lateral edges are perpendicular to the base" */
+function raisePrisms(text: string): string {
+  if (!UPRIGHT_EDGES.test(text) || /pyramid/.test(text)) return text;
+  const bare = rewrite(text, UPRIGHT_EDGES, () => "");
+  return rewrite(bare, PRISM, ({ shape }) => `right ${shape}prism`);
+}
+
+/** "a cube has vertices A, B, C, …" */
+const VERTICES = phrase`(?<=(?:${BODY}|tetrahedron)) (?:with|has|having) (?:vertices|corners)(?: at)? ${named("names", `${LABEL}(?:~(?:,~and|,|and)~${LABEL}){3,11}`)}${NAME_END}`;
+const gatherNames = (text: string): string =>
+  rewrite(text, VERTICES, ({ names }) => ` ${names.replace(/,| |and/g, "")}`);
+
 /** "ABCDEFGH is a cube, with E, F, G and H above A, B, C and D" → "ABCD.EFGH is a cube" */
-export function setBasesApart(typed: string): string {
+export function setBasesApart(given: string): string {
+  const typed = raisePrisms(gatherNames(given));
   const text = DOTTED.test(typed) ? typed : rewrite(typed, PRISM, ({ shape }) => `right ${shape}prism`);
   const whole = rewrite(nameUnnamed(nameBox(text)), BETWEEN_FACES, ({ lead, base, top, text: told }) =>
     base.length === top.length ? `${lead}${base}.${top}` : told,

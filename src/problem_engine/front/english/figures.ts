@@ -248,6 +248,10 @@ export const FIGURES = {
     ],
     ["CORNERS is the horizontal? base of SOLID", ""],
     [
+      "CORNERS is the|its horizontal? base",
+      ({ CORNERS }, talk) => (talk.hasFace(`${CORNERS}`) ? "" : undefined),
+    ],
+    [
       "the|its? (ends | end faces | bases | parallel faces | triangular faces) CORNERS1 and CORNERS2 are KINDS? NOUNS",
       ({ CORNERS1, CORNERS2, KINDS, NOUNS }, talk) => {
         if (![...CORNERS1, ...CORNERS2].every((face) => talk.hasFace(face))) return undefined;

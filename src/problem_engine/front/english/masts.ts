@@ -48,6 +48,9 @@ const LOOSE = phrase`(?<=^|[.?!]\s{0,3})(?:[\s,]|(?:and|with|where|in which)(?!\
 
 const IN_LINE = phrase`straight line|in line|collinear|(?:same|opposite) sides?|walks|moves`;
 
+/** "due south of the tower … and from B due east of the tower it is 45°" */
+const OF_MAST = phrase`(?<=due (?:north|south|east|west) of )the (?:${THING})(?! [A-Z])`;
+const SAME_ANGLE = phrase`(?<=elevation of ${named("top", POINT)}[^.;]{4,90}) it is (?=\d)`;
 interface Mast {
   readonly top: string;
   readonly foot: string;
@@ -58,7 +61,12 @@ interface Mast {
 
 function findMast(text: string, corners: string): Mast | undefined {
   const { mast = "", foot: told, height = "", spot = "" } = first(MAST, text) ?? {};
-  const seen = SIGHTS.flatMap((form) => all(form, text)).map(({ top }) => top);
+  const bare = rewrite(
+    rewrite(text, OF_MAST, () => "X"),
+    BEARING,
+    ({ point }) => `${point} `,
+  );
+  const seen = SIGHTS.flatMap((form) => all(form, bare)).map(({ top }) => top);
   const ends = splitPointLabels(mast);
   const foot =
     told ||
@@ -105,7 +113,16 @@ const IS_HIGH = phrase`(?<=[.] )The (?:${THING}) is ${named("height", SIZE)} (?:
 /** "Ropes TA and TB hold the pole" */
 const ROPES = phrase`(?:[Tt]he )?(?:[Ww]ires|[Rr]opes|[Cc]ables) ${named("ropes", "[A-Z]{2}(?:(?:,| and) [A-Z]{2}){1,3}")} (?:hold|support|secure|steady|keep)[^.;]{0,40}`;
 
-export function sayMasts(text: string): string {
+function nameFoot(typed: string): string {
+  const { foot } = OF_MAST.test(typed) ? (findMast(typed, "") ?? { foot: "" }) : { foot: "" };
+  if (!foot) return typed;
+  const named = rewrite(typed, OF_MAST, () => foot);
+  const top = findMast(named, "")?.top;
+  return top ? rewrite(named, SAME_ANGLE, () => ` the angle of elevation of ${top} is `) : named;
+}
+
+export function sayMasts(typed: string): string {
+  const text = nameFoot(typed);
   const field = first(FIELD, text);
   const mast = findMast(text, field?.corners ?? "");
   const ground = mast && findGround(text, mast);

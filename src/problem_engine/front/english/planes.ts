@@ -6,6 +6,13 @@ const NOT_IN_ONE =
   "(that|which|,? (do|does not lie | not lying | lying | are|lie not? | are not) in (the same plane | one plane | two? different planes))";
 
 const FACTS: readonly Row[] = [
+  [
+    "let? FIGURES lie|are in two? (perpendicular planes | planes perpendicular to each other | planes that are perpendicular | planes at right angles)",
+    ({ FIGURES: [one = "", other = ""] }) => {
+      const [p, q] = [one, other].map((figure) => `(${figure.split(" ").at(-1)})`);
+      return `Hai mặt phẳng ${p} và ${q} vuông góc với nhau`;
+    },
+  ],
   ["LINE cuts off (a | the | one)? small? (corner | tetrahedron | piece | pyramid | vertex) (of SOLID)?", ""],
   [
     `let? CORNERS1 and CORNERS2 be|are two? NOUNS ${NOT_IN_ONE} (,? (with|and) centers NAME1 and NAME2)?`,

@@ -191,6 +191,11 @@ const HOSTS: readonly Row[] = [
   ["on opposite sides of LINE", "nằm khác phía đối với LINE"],
   ["on the same side of LINE", "nằm cùng phía đối với LINE"],
   ["not on LINE", "nằm ngoài LINE"],
+  ["outside LINE", "nằm ngoài LINE"],
+  [
+    "not? in LINE",
+    ({ LINE: [plane = ""] }) => (/^(?:mặt|\()/.test(plane) ? `nằm ngoài ${plane}` : undefined),
+  ],
   ["on|in|of HOST", ({ HOST }) => HOST],
   ["on|in HOST of (the? base of)? SOLID", ({ HOST }) => HOST],
   // "on the circumcircle of triangle ABC, lying on the arc BC not containing A"
@@ -248,7 +253,14 @@ const HOST: readonly Row[] = [
   ["the? arc PAIR (of CIRCLE)?", "thuộc cung PAIR"],
   ["BASECIRCLE", ({ BASECIRCLE }, talk) => talk.round && `thuộc ${BASECIRCLE}`],
   [
-    "the? (base | two)? circles (with centers)? (NAME1 | ROUND1) and (NAME2 | ROUND2)",
+    "the|a? same? GENERATOR PAIR of ROUNDBODY ROUNDTRAITS?",
+    ({ PAIR }, talk) => {
+      talk.tell(`${PAIR} là đường sinh của ${talk.round}`);
+      return `thuộc đoạn thẳng ${PAIR}`;
+    },
+  ],
+  [
+    "the? two? base? circles (of a|the cylinder)? (with centers)? (NAME1 | ROUND1) and (NAME2 | ROUND2)",
     ({ NAME1, NAME2, ROUND1, ROUND2 }, talk) =>
       talk.round
         ? [...NAME1, ...ROUND1, ...NAME2, ...ROUND2].map((centre) => `thuộc đường tròn đáy (${centre})`)

@@ -157,6 +157,10 @@ const PLACES: readonly Row[] = [
   ["the? circumcenters of FIGURES", "tâm đường tròn ngoại tiếp của FIGURES"],
   ["the? centers of FIGURES", "tâm của FIGURES"],
   [
+    "the? centers of the|its|two? two? faces|squares|rectangles CORNERS1 and CORNERS2",
+    "tâm của các mặt CORNERS1 và CORNERS2",
+  ],
+  [
     "the? feet of the? perpendiculars|altitudes drawn|dropped? from POINTS to|on|onto LINES",
     "hình chiếu của POINTS trên LINES",
   ],

@@ -119,7 +119,7 @@ export const CUTS: readonly Row[] = [
     },
   ],
   [
-    `the|its? ${SECTION} is? a|the? circle with? center NAME (,? (and|with|of)? radius (is | of | =)? (AMOUNT | EQUATION | PAIR))?`,
+    `the|its? circular? ${SECTION} (is | has)? a|the? circle? with? center NAME (,? (and|with|of)? radius (is | of | =)? (AMOUNT | EQUATION | PAIR))?`,
     nameSection,
   ],
   [
@@ -148,6 +148,18 @@ function tellBalls({ NAME1, NAME2, AMOUNT1, AMOUNT2 }: Parts, talk: Talk): reado
 }
 
 export const BALL_FACTS: readonly Row[] = [
+  [
+    `(given | let | consider)? two ${BALLS} (with | have)? centers NAME1 and NAME2 ${SIZED} (radii | radius) AMOUNT1 (and AMOUNT2)? (which|that)? meet|meeting (each other)? in|along a|the? circle (with | of)? center NAME (,? (and|with|of)? radius AMOUNT)?`,
+    (is, talk) => {
+      const [one, other] = tellBalls(is, talk);
+      const radius = is.AMOUNT.length > 0 ? `, bán kính ${is.AMOUNT}` : "";
+      talk.tell(
+        `Mặt cầu tâm ${one} và mặt cầu tâm ${other} cắt nhau theo đường tròn tâm ${is.NAME}${radius}`,
+      );
+      talk.nameCircle(`đường tròn (${is.NAME})`, `${is.NAME}`);
+      return "";
+    },
+  ],
   [
     `(given | let | consider)? two ${BALLS} (of | with | have | having)? (radii | radius) AMOUNT1 (and AMOUNT2)? (and | with | have | having | ,)? centers (at)? NAME1 and NAME2 ((and | which | ,)? touch|touching (each other | one another)? externally? at (the point)? NAME)?`,
     (is, talk) => {

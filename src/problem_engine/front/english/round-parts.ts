@@ -5,6 +5,7 @@ export const ROUND_PARTS = {
   GENERATOR: [["generators|generator|generatrix|generatrices | slant height|heights|edge|edges", ""]],
   TOPBASE: [["the|its? top|bottom|upper|lower|other circular? face|base|end|rim|circle?", ""]],
   BOTHBASES: [
+    ["the|its? (top and bottom | bottom and top)", ""],
     [
       "the|its|both|two? (top and bottom | bottom and top | upper and lower | lower and upper | two | circular)? circular|end|flat? bases|faces|ends",
       "",
@@ -13,7 +14,7 @@ export const ROUND_PARTS = {
   BASECIRCLE: [
     ["the? (circumference | edge | rim) of BASECIRCLE", "BASECIRCLE"],
     [
-      "the|this|that? (circle of intersection | circle of section | circular section|cross-section|intersection | section|intersection circle)",
+      "the|this|that? (circle of intersection | circle of section | circular section|cross-section|intersection | section|intersection circle | section|cross-section)",
       (_, talk) => (talk.round === "mặt cầu" ? "đường tròn giao tuyến" : undefined),
     ],
     ["RIM", "RIM"],
@@ -26,6 +27,8 @@ export const ROUND_PARTS = {
     ],
   ],
   RIM: [
+    ["the|its top", (_, talk) => (talk.round === "hình trụ" ? "đường tròn đáy trên" : undefined)],
+    ["the|its bottom", (_, talk) => (talk.round === "hình trụ" ? "đường tròn đáy dưới" : undefined)],
     [
       "the|its? base circle? (with center NAME)?",
       ({ NAME: [centre] }) => (centre ? `đường tròn đáy (${centre})` : "đường tròn đáy"),

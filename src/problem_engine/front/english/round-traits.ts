@@ -5,7 +5,8 @@ import type { Row, Said } from "./grammar";
 import type { Talk } from "./talk";
 
 const LINK = "and|with|has|having|whose|of? a|an|the|its?";
-const FLAT_END = "common? flat? circular? base|top|bottom|end|face|rim|mouth";
+const FLAT_END =
+  "common? upper|lower|top|bottom|larger|smaller? flat? circular? base|top|bottom|end|face|rim|mouth";
 const UPPER = "top|upper|other";
 const LOWER = "bottom|lower|base";
 const END = "circular? (base | face | end)?";
@@ -36,6 +37,14 @@ export const ROUND_TRAITS: readonly Row[] = [
       return talk.round && "";
     },
   ],
+  [
+    `${LINK} ${FLAT_END} of|with radius AMOUNT and|with center NAME`,
+    ({ NAME, AMOUNT }, talk) => {
+      talk.tellBaseCentre(`${NAME}`);
+      talk.tellBaseRadius(`${AMOUNT}`);
+      return talk.round && "";
+    },
+  ],
   [`${LINK} same radius|base (as ROUNDBODY1)?`, (_, talk) => talk.round && ""],
   [`${LINK} center is|at? NAME`, related("tâm NAME")],
   [`${LINK} vertex|apex is|at? NAME`, related("đỉnh NAME")],
@@ -43,7 +52,7 @@ export const ROUND_TRAITS: readonly Row[] = [
     `${LINK} (base center | center of the|its? circular? base|rim|top|floor) is|at? NAME`,
     related("tâm đáy NAME"),
   ],
-  [`${LINK} ${FLAT_END} has? center NAME`, related("tâm đáy NAME")],
+  [`${LINK} ${FLAT_END} circle? has? center NAME`, related("tâm đáy NAME")],
   [
     `${LINK} ${FLAT_END} is? a|the? circle with|of? diameter EQUATION|PAIR (and center NAME)?`,
     ({ NAME, EQUATION, PAIR }, talk) => {
@@ -53,7 +62,7 @@ export const ROUND_TRAITS: readonly Row[] = [
     },
   ],
   [
-    `${LINK} ${FLAT_END} is? a|the? circle? with|has|of|, center is|at? NAME ,? and|with|of? diameter EQUATION|PAIR`,
+    `${LINK} ${FLAT_END} circle? (is | has)? a|the? circle? with|has|of|, center is|at? NAME ,? and|with|of? diameter EQUATION|PAIR`,
     ({ NAME, EQUATION, PAIR }, talk) => {
       talk.tellBaseCentre(`${NAME}`);
       tellBaseDiameter(PAIR, EQUATION, talk);
@@ -61,10 +70,10 @@ export const ROUND_TRAITS: readonly Row[] = [
     },
   ],
   [
-    `${LINK} ${FLAT_END} is? a|the? circle? with|has|of|, center is|at? NAME (and|with|of|,? a? radius of|is|=? (AMOUNT | EQUATION))?`,
+    `${LINK} ${FLAT_END} circle? (is | has)? a|the? circle? with|has|of|, center is|at? NAME (and|with|of|,? a? radius of|is|=? (AMOUNT | EQUATION))?`,
     ({ NAME, AMOUNT, EQUATION }, talk) => {
       talk.tellBaseCentre(`${NAME}`);
-      for (const size of AMOUNT) talk.relate(`bán kính đáy bằng ${size}`);
+      for (const size of AMOUNT) talk.tellBaseRadius(size);
       for (const equation of EQUATION) talk.relate(equation);
       return talk.round && "";
     },

@@ -65,7 +65,8 @@ const ON_BASES: readonly Row[] = [
   ],
   [
     "PAIR is a|the|its? diameter",
-    ({ PAIR }, talk) => talk.round && `${PAIR} là đường kính của đường tròn đáy`,
+    ({ PAIR }, talk) =>
+      talk.round && `${PAIR} là đường kính của ${talk.round === "mặt cầu" ? talk.round : "đường tròn đáy"}`,
   ],
   [
     "let? LINES be|are two? diameters of BASECIRCLE",
@@ -132,8 +133,9 @@ const ON_BASES: readonly Row[] = [
     ],
   ],
   [
-    `the|an? ${SECTION} (of ROUNDBODY)? is a|an|the KINDS? NOUN CORNERS`,
-    ({ KINDS, NOUN, CORNERS }) => `Thiết diện qua trục là ${[...NOUN, ...KINDS, ...CORNERS].join(" ")}`,
+    `the|an? ${SECTION} (of ROUNDBODY)? is a|an|the KINDS? NOUN CORNERS (with|of sides|side AMOUNT)?`,
+    ({ KINDS, NOUN, CORNERS, AMOUNT }) =>
+      `Thiết diện qua trục là ${[...NOUN, ...KINDS, ...CORNERS].join(" ")}${AMOUNT.length > 0 ? ` cạnh ${AMOUNT}` : ""}`,
   ],
 ];
 
@@ -162,7 +164,7 @@ export const ROUNDS = {
     ],
     ["both|the|its? base circles|bases (lie on | are on | touch) the sphere", (_, talk) => talk.round && ""],
     [
-      "the? vertex|apex NAME1 of ROUNDBODY is AMOUNT? vertically|directly? above the center NAME2 of the|its base",
+      "the|its? vertex|apex NAME1 (of ROUNDBODY)? is AMOUNT? vertically|directly? above the? center? NAME2 (of the|its base)?",
       ({ NAME1, NAME2, AMOUNT }, talk) => {
         if (talk.round !== "hình nón") return undefined;
         talk.relate(`đỉnh ${NAME1}, tâm đáy ${NAME2}`);
@@ -178,7 +180,7 @@ export const ROUNDS = {
       },
     ],
     ["the? vertex|apex of ROUNDBODY is|be? NAME", ({ NAME }, talk) => tellApex(`${NAME}`, talk)],
-    ["NAME is|be the? vertex|apex of ROUNDBODY", ({ NAME }, talk) => tellApex(`${NAME}`, talk)],
+    ["NAME is|be the? vertex|apex (of ROUNDBODY)?", ({ NAME }, talk) => tellApex(`${NAME}`, talk)],
     [
       "the|its? two|circular? circular? bases|ends of ROUNDBODY are two? circles? with? center|centers NAME1 and NAME2 (,? and|with|of? radius AMOUNT)?",
       ({ NAME1, NAME2, AMOUNT }, talk) => {
@@ -222,7 +224,7 @@ export const ROUNDS = {
       },
     ],
     [
-      "ROUNDBODY ROUNDTRAITS? is (cut | met | intersected | sliced) by a plane (which|that is)? (at? a distance (of)?)? AMOUNT away? from (its|the center)? NAME?",
+      "ROUNDBODY ROUNDTRAITS? is (cut | met | intersected | sliced) by a plane (which|that)? is? (at? a distance (of)?)? AMOUNT away? from (its|the center)? NAME?",
       ({ ROUNDBODY, AMOUNT, NAME }, talk) => {
         const centre = NAME[0] ?? talk.laterCentre;
         if (centre) talk.tell(`Mặt phẳng (P) cách ${centre} một khoảng ${AMOUNT} cắt ${ROUNDBODY}`);
@@ -245,6 +247,21 @@ export const ROUNDS = {
         if (!talk.round) return undefined;
         if (!talk.isCentre(`${NAME}`)) talk.tellBaseCentre(`${NAME}`);
         return "";
+      },
+    ],
+    [
+      "the? upper|top base|face|end of the cylinder has center NAME",
+      ({ NAME }, talk) => {
+        talk.tell(`Hình trụ có đáy trên tâm ${NAME}`);
+        talk.round = "hình trụ";
+        return "";
+      },
+    ],
+    [
+      "TOPBASE (of ROUNDBODY)? has center NAME1 and MEET LINE at NAME2",
+      ({ NAME1, LINE, NAME2 }, talk) => {
+        talk.tell(`Hình trụ có đáy trên tâm ${NAME1}, cắt ${LINE} tại ${NAME2}`);
+        return talk.round === "hình trụ" ? "" : undefined;
       },
     ],
     [

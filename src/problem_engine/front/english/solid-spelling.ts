@@ -9,6 +9,10 @@ const MATERIAL =
   "solid|closed|open|hollow|great|huge|stone|ice-?~cream|waffle|wooden|metal|metallic|plastic|glass|steel|iron|concrete|paper|cardboard|large|small|uniform|vertical|upright";
 
 const ROWS: readonly Row[] = [
+  ["(?:cut|sliced|divided) into (?:two|2) (?:pieces|parts|segments) by", "cut by"],
+  ["is placed (?:inside|in)(?= an? (?:sphere|cone|cylinder|cube))", "is inscribed in"],
+  ["such that (?:both|the) (?:circular )?(?:edges|rims|bases|base circles) touch the sphere", ""],
+  ["(?:[Aa]n?|[Tt]he) (?:[a-z]{3,12} ){1,2}(?:in the (?:form|shape) of|shaped like)(?= an? )", "given"],
   [
     `(?:(?:${MATERIAL}) ){1,3}((?:(?:right|circular|triangular|regular|rectangular|square) ){0,2}(?:${BODY}))`,
     "$1",
@@ -30,6 +34,19 @@ const ROWS: readonly Row[] = [
   // Things that have the shape of a solid
   ["cylindrical (?:tin|can|tank|container|jar|pipe|glass|log|drum|vessel|candle|tower|block)", "cylinder"],
   ["conical (?:tent|hat|container|cup|flask|vessel|funnel|tank|heap|pile)", "cone"],
+  [
+    "(?:[Aa]ll )?[Tt]he (?:lateral|side) edges of the ((?:triangular |quadrilateral )?prism [A-Z'′.]{6,16}) are perpendicular to the base(?: plane)?",
+    "given a right $1",
+  ],
+  [
+    "(?<=(?:^|[.] ))(?:[Aa]n?|[Tt]he) (?:[a-z]{3,12} ){1,2}is(?= an? (?:[a-z]+ ){0,2}(?:cone|cylinder|frustum|sphere|hemisphere)(?!\\p{L}))",
+    "given",
+  ],
+  [
+    "rests on(?= the plane \\([A-Zα]\\) (?:and touches|touching) (?:it|the plane \\([A-Zα]\\)) at)",
+    "touches",
+  ],
+  ["(the plane \\([A-Zα]\\)) (?:and touches|touching) (?:it|the plane \\([A-Zα]\\)) at", "$1 at"],
   ["(?:[Aa]|[Tt]he) (?:smaller|small|similar) cone is (?:cut|sliced) off by", "the cone is cut by"],
   [
     "touch(?:es)? (?:all |each )?(?:of )?(?:the )?(?:six |four |five |its )?(?:faces|sides) of(?= an?| the)",
@@ -89,7 +106,7 @@ const ROWS: readonly Row[] = [
     "$1",
   ],
   [
-    `[Tt]he (?:[a-z]{3,12} ){1,2}(?:is|has) (${LINE} = [\\d.√]{1,6} ?(?:[ckm]?m)?)(?: (?:long|high|wide|deep|tall))?`,
+    `(?<!of )[Tt]he (?:[a-z]{3,12} ){1,2}(?:is|has) (${LINE} = [\\d.√]{1,6} ?(?:[ckm]?m)?)(?: (?:long|high|wide|deep|tall))?`,
     "$1",
   ],
   ["(triangle(?: with| of)? (?:sides?|edges?) [^.;,]{1,20}),~perpendicular to the (?:ground|floor)~,", "$1"],

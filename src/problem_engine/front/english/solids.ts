@@ -218,7 +218,7 @@ export const SOLIDS = {
     ],
     // "A pyramid with vertex S has an equilateral triangle ABC as its base"
     [
-      `a|the? BODY with apex|vertex (at)? NAME1 (and | has | having | with)? a|an|the? KINDS? NOUN CORNERS (,? ${AT_RIGHT_ANGLES})? as|for its|the|a? base`,
+      `a|the? BODY with apex|vertex (at)? NAME1 (and | has | having | with)? a|an|the? KINDS? NOUN CORNERS (of|with side|sides|edge AMOUNT)? (,? ${AT_RIGHT_ANGLES})? as|for its|the|a? base`,
       (is, talk) => {
         const told = tellBody(is.BODY, `${is.NAME1}${is.CORNERS}`, talk);
         sayBase(is, talk);

@@ -148,6 +148,16 @@ export class Talk {
       this.relate(`tâm đáy ${centre}`);
   }
 
+  /** A frustum has two of them. */
+  tellBaseRadius(size: string): void {
+    const thing = this.told.findLast(({ isThing }) => isThing);
+    const at = thing?.relations.findIndex((relation) => relation.startsWith("bán kính đáy bằng ")) ?? -1;
+    const other = thing?.relations[at]?.replace("bán kính đáy bằng ", "");
+    if (thing && other && this.round === "hình nón cụt")
+      thing.relations[at] = `bán kính hai đáy lần lượt là ${other} và ${size}`;
+    else this.relate(`bán kính đáy bằng ${size}`);
+  }
+
   /** More of the last sentence: "… cắt AB tại D" + " và cắt AC tại E" */
   add(more: string): string {
     const last = this.told.at(-1);
