@@ -34,6 +34,35 @@ it.each([
     "a sphere with center O is cut by a plane in a circle with center H and radius 3 cm.",
     "Cho mặt cầu tâm O. Mặt phẳng cắt mặt cầu theo đường tròn tâm H, bán kính 3 cm.",
   ],
+  // What cuts round solids, and what stands on one base
+  [
+    "a sphere with center O and radius 13 cm is cut by two parallel planes on opposite sides of O. The first section is a circle with center P and radius PA = 5 cm, the second a circle with center Q and radius QB = 12 cm.",
+    "Cho mặt cầu tâm O, bán kính bằng 13 cm. Hai mặt phẳng song song nằm về hai phía của O cắt mặt cầu theo hai đường tròn tâm P và Q, bán kính lần lượt là 5 cm và 12 cm. Lấy điểm A thuộc đường tròn (P). Lấy điểm B thuộc đường tròn (Q).",
+  ],
+  [
+    "two spheres of radii 3 cm and 5 cm have centers A and B and touch each other externally at the point C.",
+    "Cho mặt cầu tâm A, bán kính 3 cm. Cho mặt cầu tâm B, bán kính 5 cm. Mặt cầu tâm A và mặt cầu tâm B tiếp xúc ngoài tại C.",
+  ],
+  [
+    "a cone has apex S and a circular base with center O. The cone is cut by a plane parallel to the base through the midpoint M of SO, and this plane meets SA at C.",
+    "Cho hình nón đỉnh S, tâm đáy O. Gọi M là trung điểm của SO. Mặt phẳng qua M và song song với đáy cắt SA tại C.",
+  ],
+  [
+    "two cones have a common base with center O and radius 6 cm. Their vertices P and Q are on opposite sides of the base.",
+    "Cho hai hình nón có chung đáy là hình tròn tâm O bán kính 6 cm và có các đỉnh P, Q nằm về hai phía của mặt phẳng đáy.",
+  ],
+  [
+    "the rectangle ABCD and the square ABEF lie in perpendicular planes.",
+    "Cho hình chữ nhật ABCD. Cho hình vuông ABEF. Hai mặt phẳng (ABCD) và (ABEF) vuông góc với nhau.",
+  ],
+  [
+    "a frustum of a cone has an upper rim of radius 15 cm with center O and a lower base of radius 10 cm with center P.",
+    "Cho hình nón cụt tâm hai đáy là O và P, bán kính hai đáy lần lượt là 15 cm và 10 cm.",
+  ],
+  [
+    "the bases of a right prism ABC.DEF are right triangles with angle ABC = 90°.",
+    "Cho hình lăng trụ đứng ABC.DEF có đáy là tam giác vuông, góc ABC = 90°.",
+  ],
   // Relations belong to the figure or the point before them
   [
     "PQRS is a trapezium in which PQ is parallel to SR, and T is a point on PQ such that PT = 2TQ.",
