@@ -227,7 +227,10 @@ export const angleIs: Verb = {
     if (aims(context, [subject, object], sineAt)) return subjects;
     const sizeOf = RATIOS.get(nouns.cursor.take(RATIO)?.ratio.toLowerCase() ?? "") ?? ((angle) => angle);
     let told: Measure | null = null;
-    for (const [i, one] of subjects.filter(lie.isDirected).entries()) {
+    for (const [i, one] of subjects
+      .filter(lie.isDirected)
+      .filter((one) => one !== object)
+      .entries()) {
       if (i > 0 && isInTurn) nouns.take(AND);
       if (i === 0 || isInTurn) told = size(context);
       if (!told) return null;
