@@ -56,13 +56,6 @@ function tellScene({ scene, scale: size }: Told, story: Story): readonly string[
     return known;
   };
   for (const { id } of spaceObjectsOf(scene, "point3d")) point(id);
-  for (const { attrs } of spaceObjectsOf(scene, "polyhedron3d")) {
-    const count = attrs.faces[0]?.length ?? 0;
-    const corners = attrs.vertices.map(point);
-    // A hull is known by its name alone: that of a pyramid begins with its apex.
-    const base = attrs.flavor === HULL_FLAVOR ? {} : { base: corners.slice(0, count) };
-    story.shape({ corners, ...base, isSolid: true });
-  }
   for (const plane of spaceObjectsOf(scene, "plane3d")) {
     // "(α)" is called "mp_a".
     const letter = plane.attrs.symbol ?? /^mp_(.['\d]*)$/u.exec(plane.label)?.[1];
@@ -103,6 +96,14 @@ function tellScene({ scene, scale: size }: Told, story: Story): readonly string[
     const axis = sub(placeOf(topCenter), placeOf(baseCenter));
     const base = circle(baseCenter, radius, axis);
     story.shape({ corners: [...base, ...circle(topCenter, topRadius, axis)], base, isSolid: true });
+  }
+  // "Cạnh bên" is one of the pyramid, not of the cone about it.
+  for (const { attrs } of spaceObjectsOf(scene, "polyhedron3d")) {
+    const count = attrs.faces[0]?.length ?? 0;
+    const corners = attrs.vertices.map(point);
+    // A hull is known by its name alone: that of a pyramid begins with its apex.
+    const base = attrs.flavor === HULL_FLAVOR ? {} : { base: corners.slice(0, count) };
+    story.shape({ corners, ...base, isSolid: true });
   }
   // "Đáy dưới" is the first, also where two cones meet in their apex.
   const levelOf = (name: string) => story.get("circle", name).data?.centre.z ?? 0;
