@@ -384,6 +384,11 @@ export const ALIKE: readonly Repair[] = [
     ({ side, centre }) => ` ${centre},${side}`,
   ),
   repair(
+    "góc ở đỉnh của thiết diện qua trục SAB là 120° → thiết diện qua trục là tam giác SAB có góc ASB = 120°",
+    phrase`góc ở đỉnh của thiết~diện qua trục ${CAPITAL("S")}${CAPITAL("A")}${CAPITAL("B")} (?:là|bằng) (?=\d)`,
+    ({ S, A, B }) => `thiết diện qua trục là tam giác ${S}${A}${B} có góc ${A}${S}${B} = `,
+  ),
+  repair(
     "D nằm giữa A và C, BD không vuông góc với AC → D nằm giữa A và C",
     phrase`(?:~,~|~và )[A-Z]{2} không (?:vuông góc|song song|bằng)(?: với)? [A-Z]{2}${NAME_END}`,
     "",

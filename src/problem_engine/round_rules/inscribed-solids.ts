@@ -58,6 +58,8 @@ const CYLINDER_AXIS = phrase`trục ${POINT("one")}${POINT("other")}${NAME_END}`
 const ON_BASE = phrase`(?:tam giác|tứ giác|hình (?:vuông|chữ nhật)) (?:${POINT()}){3,4}${NAME_END} (?:nằm )?(?:trên|trong|thuộc) (?:mặt )?đáy tâm`;
 /** "Hình nón ngoại tiếp hình chóp có đỉnh S và tâm đáy O" */
 const BASE_CENTRE = phrase`tâm (?:của )?(?:(?:đường|hình) tròn )?đáy (?:là )?${POINT("centre")}${NAME_END}`;
+/** "đáy là đường tròn ngoại tiếp tam giác BCD, tâm H" */
+const CENTRE_BEHIND = phrase`(?:đường|hình) tròn[^.;,]{0,12} (?:nội|ngoại)~tiếp[^.;,]{3,40}~,?~(?:có )?tâm (?:là )?${POINT("centre")}${NAME_END}`;
 const AROUND = anyCase(phrase`ngoại~tiếp`);
 const RELATED = anyCase(
   phrase`(?:nội|ngoại)~tiếp|tiếp xúc|đường tròn đáy (?:đi )?qua|đỉnh[^.;]{0,30}? (?:nằm trên|thuộc|∈)[^.;]{0,10}? hai (?:đường tròn )?đáy`,
@@ -90,7 +92,10 @@ function matchWithPolyhedron(context: SpaceContext, sketch: Sketch): SpaceMatch[
   const [low, high] = centres
     ? [centres.one, centres.other].map(normalizePrimeMarks)
     : [
-        circle?.centre || first(BASE_CENTRE, clause.text)?.centre || centreIn(sketch, face),
+        circle?.centre ||
+          first(CENTRE_BEHIND, clause.text)?.centre ||
+          first(BASE_CENTRE, clause.text)?.centre ||
+          centreIn(sketch, face),
         centreIn(sketch, sketch.top),
       ];
   const base = circleOf(sketch, face, isAround, low || pickCenterLabel(used), "auxRim");

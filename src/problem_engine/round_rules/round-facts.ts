@@ -233,7 +233,7 @@ const PASSES: Check = row([LINE_PASSES], ({ p, q, on }, { places }) => {
 
 /** Those of the bases go with their solid. */
 const CIRCLE = nounOf(
-  "(?<!đáy (?:(?:trên|dưới|lớn|nhỏ|kia|còn lại) )?(?:là )?(?:một )?)(?:đường|hình) tròn(?!(?:~\\([^()]{1,12}\\))? đáy)|giao tuyến|thiết~diện|mặt~cắt",
+  "(?<!(?:(?:đáy|vành|miệng|nền|mép) (?:(?:còn lại|\\p{L}{2,6}) )?)(?:là )?(?:một )?)(?:đường|hình) tròn(?!(?:~\\([^()]{1,12}\\))? đáy)|giao tuyến|thiết~diện|mặt~cắt",
 );
 const SOLIDS = {
   cone: nounOf("nón|phễu"),

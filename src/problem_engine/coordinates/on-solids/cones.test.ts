@@ -34,6 +34,21 @@ it.each<[string, string, number[]]>([
     "AB OO' OM",
     [1, 1, 0.5],
   ],
+  [
+    "Hai hình nón có chung đáy là hình tròn tâm O đường kính AB, đỉnh của chúng là S và T nằm khác phía đối với mặt phẳng đáy. Biết AB = 12 cm, SO = 8 cm và OT = 4,5 cm",
+    "AB SO OT ST",
+    [1, 8 / 12, 4.5 / 12, 12.5 / 12],
+  ],
+  [
+    "Cho hình nón đỉnh S có chiều cao SO = h và bán kính đáy R = 2h. Gọi AB là một dây của đường tròn đáy có độ dài bằng bán kính đáy",
+    "SO OA AB",
+    [1, 2, 2],
+  ],
+  [
+    "Cho hình nón đỉnh S, đáy là đường tròn (O) đường kính AB = 12 cm, SA = 12 cm. Thả vào hình nón một viên bi tâm I bán kính 3 cm sao cho viên bi tiếp xúc với SA, SB lần lượt tại M và N",
+    "AB SI IM",
+    [1, 0.5, 0.25],
+  ],
 ])("draws %s", (told, lines, lengths) => {
   const places = drawFromNothing(told.split(". "))?.places;
   const found = lines

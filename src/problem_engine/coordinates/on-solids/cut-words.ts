@@ -40,11 +40,6 @@ export const CUT_WORDS: readonly Repair[] = [
     ({ apex }) => `mặt phẳng qua đỉnh${apex} cắt hình nón theo `,
   ),
   repair(
-    "góc ở đỉnh của thiết diện qua trục SAB là 120° → thiết diện qua trục là tam giác SAB, góc ở đỉnh là 120°",
-    say`góc ở đỉnh của thiết diện qua trục ${run("corners", 3)}`,
-    ({ corners }) => `thiết diện qua trục là tam giác ${corners}, góc ở đỉnh`,
-  ),
-  repair(
     "Một thiết diện qua đỉnh cắt → một mặt phẳng qua đỉnh cắt",
     say`thiết diện (?=(?:đi )?qua (?:đỉnh|${LABEL})${END})`,
     "mặt phẳng ",
