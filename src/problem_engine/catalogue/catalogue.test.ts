@@ -1,7 +1,6 @@
 import { describe, expect, it } from "vitest";
 import { splitClauses2d } from "../front/plane-clauses";
 import { normalizeStatement } from "../plane_figure/recognise";
-import { containsAnyToken } from "../rules/prefilter";
 import { behindNonsense } from "../text/nonsense";
 import { PLANE_PRIORITIES, RULES_2D_BY_PRIORITY } from "./plane";
 import * as written from "./plane-rules";
@@ -28,11 +27,9 @@ it("gives every written rule its place", () => {
 const NONSENSE = contextOf(behindNonsense(RULES_2D_BY_PRIORITY.map(({ rule }) => rule.example).join(". ")));
 
 describe.each(RULES_2D_BY_PRIORITY.map((entry) => [entry.rule.id, entry] as const))("%s", (id, entry) => {
-  const { rule, prefilter } = entry;
+  const { rule } = entry;
 
   it("reads its own example", () => {
-    const text = prefilter?.ignoreCase ? rule.example.toLowerCase() : rule.example;
-    expect(!prefilter || containsAnyToken(text, prefilter.tokens)).toBe(true);
     expect(runRules2d(contextOf(rule.example)).some(({ ruleId }) => ruleId === id)).toBe(true);
   });
 

@@ -6,7 +6,6 @@
  * that one would look for elsewhere.
  */
 
-import { buildRulePrefilter, type RulePrefilter } from "../rules/prefilter";
 import type { PlaneRule } from "../rules/rule";
 import * as written from "./plane-rules";
 
@@ -142,8 +141,6 @@ export const PLANE_PRIORITIES: readonly (readonly [id: string, priority: number]
 interface CatalogueEntry {
   readonly rule: PlaneRule;
   readonly priority: number;
-  /** Null: the rule is tried on every statement. */
-  readonly prefilter: RulePrefilter | null;
 }
 
 const RULES_BY_ID = new Map(Object.values<PlaneRule>(written).map((rule) => [rule.id, rule]));
@@ -151,5 +148,5 @@ const RULES_BY_ID = new Map(Object.values<PlaneRule>(written).map((rule) => [rul
 /** The rules in the order in which they run. */
 export const RULES_2D_BY_PRIORITY: readonly CatalogueEntry[] = PLANE_PRIORITIES.flatMap(([id, priority]) => {
   const rule = RULES_BY_ID.get(id);
-  return rule ? [{ rule, priority, prefilter: buildRulePrefilter(rule.patterns) }] : [];
+  return rule ? [{ rule, priority }] : [];
 }).sort((a, b) => b.priority - a.priority);

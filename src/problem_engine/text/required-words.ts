@@ -4,7 +4,7 @@
  */
 
 /** A piece of text that must be there, or all or any of several things. */
-export type Need = string | { readonly all: readonly Need[] } | { readonly any: readonly Need[] };
+type Need = string | { readonly all: readonly Need[] } | { readonly any: readonly Need[] };
 
 const words: string[] = [];
 /** The places of each word's first and last two letters among the pairs of a text, in one number. */
