@@ -55,6 +55,12 @@ it.each<[string, string, (at: At) => number, number]>([
     0.8,
   ],
   [
+    "a height in a triangle, and edges of any length",
+    "Cho tứ diện OABC có OA, OB, OC đôi một vuông góc, OA = a, OB = b, OC = c. Trong tam giác OAB kẻ đường cao OK. Góc giữa OA và AB bằng 60°",
+    (at) => ratio(at, "OKOA"),
+    Math.sin(Math.PI / 3),
+  ],
+  [
     "two triangles at once",
     "Cho tứ diện ABCD có ABC và DBC là hai tam giác đều cạnh a, AD = a√3/2",
     (at) => tilt(at, "ABCDBC"),
@@ -77,6 +83,12 @@ it.each<[string, string, (at: At) => number, number]>([
     "Cho hình chóp lục giác đều S.ABCDEF có cạnh đáy bằng a, cạnh bên bằng 2a. O là tâm của đáy",
     (at) => ratio(at, "SOAB"),
     Math.sqrt(3),
+  ],
+  [
+    "points that an item tells of",
+    "Cho tứ diện ABCD có AB = 3, AC = 4, AD = 5. Gọi M là trung điểm của AB. a) Mặt phẳng qua M song song với BC cắt AC tại N",
+    (at) => ratio(at, "BCMN"),
+    2,
   ],
   [
     "claims that may be false",

@@ -1,17 +1,22 @@
 /** What a statement asks for tells nothing, but it may name a new point: "Tính khoảng cách từ trọng tâm G của tam giác ABC đến (SBC)." */
 import { phrase } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
-import { END, say } from "../../text/say";
+import { END, say, words } from "../../text/say";
 import { isClothing } from "./clothes";
 
-const LEADS = "(?:(?:từ đó|qua đó|từ đây|khi đó|khi ấy|lúc đó|rồi|sau đó|và|hãy|em hãy|hỏi|theo a),? ){0,3}";
+const LEADS = words(
+  "(?:(?:từ đó|qua đó|từ đây|khi đó|khi ấy|lúc đó|rồi|sau đó|và|hãy|em hãy|hỏi|theo a),? ){0,3}",
+);
 const REQUEST = say`^(?:[a-h1-9][).] )?${LEADS}(?:(?:tính|suy ra|chứng minh|chứng tỏ|cmr|so sánh|tìm|xác định|viết|nêu|kể tên|cho biết)${END}|hỏi )`;
+/** "Gọi α là góc giữa SB và đáy" */
+const NAMES_SIZE = say`^(?:gọi |đặt |kí hiệu )?(?:[α-ω]|[a-zV]\d?) là (?:số đo |độ lớn |độ dài )?(?:của )?(?:góc|khoảng cách|diện tích|thể tích|chu vi|tỉ số|cạnh)${END}`;
 const OPEN_END = say`(?<!\p{L})(?:bằng|là|gần nhất với)[ :.?]*$|(?<!\p{L})(?:nào|bao nhiêu|mấy|không\?)${END}`;
 /** "Tính V biết SA = 3" */
 const TELLS = say`(?<!\p{L})(?:biết|khi|nếu|sao cho|để|thỏa mãn|trong trường hợp)${END}(?! (?:đó|ấy|độ dài|rằng$))`;
 
 export const isQuestion = (clause: string): boolean =>
-  (REQUEST.test(clause) || OPEN_END.test(clause)) && !TELLS.test(clause.replace(REQUEST, ""));
+  (REQUEST.test(clause) || NAMES_SIZE.test(clause) || OPEN_END.test(clause)) &&
+  !TELLS.test(clause.replace(REQUEST, ""));
 
 const ASKED = new Set(
   [

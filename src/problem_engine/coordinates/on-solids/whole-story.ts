@@ -6,7 +6,7 @@ import { cross, distance, dot, length, sub, type Vec3 } from "../../../common/ve
 import { about, all, named, phrase } from "../../text/phrase";
 import { applyRepairs } from "../../text/repair";
 import { END, LABEL, namesIn, run, say } from "../../text/say";
-import { CLAIM_ENDS, CLAIM_OPENS, itemTold } from "../space/claims";
+import { itemTold } from "../space/claims";
 import { readOn } from "../space/reader";
 import { on } from "../space/relations";
 import { levelCircles, restBalls } from "../space/solid-sections";
@@ -78,6 +78,7 @@ export function readWhole(given: readonly string[]): Whole | null {
   const round = isRound ? sayRound(clauses) : null;
   if (isRound && !round) return null;
   story.hasBodies = isRound;
+  story.hasFreeSizes = !isRound;
   story.isHollow = clauses.some((clause) => HOLLOW.test(clause));
   const hasGround = !isRound && standsOnGround(clauses);
   const known = new Set<string>();
@@ -92,9 +93,7 @@ export function readWhole(given: readonly string[]): Whole | null {
     const said = sayPlainly(item, once, null);
     for (const name of fresh) known.add(name);
     const asks = isQuestion(item);
-    const sentence = isClaim ? `${CLAIM_OPENS} ${said}. ${CLAIM_ENDS}` : `${said}.`;
-    if (!readOn(sentence, story, asks || isClaim ? isAsked : isClothing) && !(asks && fresh.length === 0))
-      return null;
+    if (!readOn(`${said}.`, story, asks ? isAsked : isClothing) && !(asks && fresh.length === 0)) return null;
   }
   // Where the points stand that only claims name.
   story.conditions.push(...story.claims);

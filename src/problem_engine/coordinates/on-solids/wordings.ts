@@ -3,7 +3,7 @@
 import { LENGTH, parseLength } from "../../text/lengths";
 import { gap, named, phrase, rewrite } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
-import { END, LABEL, listOf, namesIn, run, said, say } from "../../text/say";
+import { END, LABEL, listOf, namesIn, run, said, say, words } from "../../text/say";
 
 /** Words without which a sentence tells the same. */
 const EMPTY =
@@ -69,13 +69,24 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "AC, BD cùng vuông góc với Δ → AC, BD vuông góc với Δ",
-    say`(?<=(?:${LABEL}|\)) )(?:cùng|đều|cũng|luôn)${END} (?=(?:vuông góc|song song|thuộc|nằm|cắt|tạo|tiếp xúc)${END})`,
+    say`(?<=(?:${LABEL}|\)) )(?:cùng|đều|cũng|luôn)${END} (?=(?:vuông góc|song song|thuộc|nằm|cắt|tạo|tiếp xúc)${END}|⊥)`,
     "",
   ),
   repair(
     "Từ điểm A trong tam giác ABD kẻ → Từ A kẻ",
     say`(?<=^|[.;,] )(?:từ|qua) (?:đỉnh |điểm )?${named("from", LABEL)} (?:của|trong) (?:tam giác|mặt phẳng) \(?(?:${LABEL}){3}\)?,? (?=(?:ta )?(?:kẻ|vẽ|hạ|dựng))`,
     ({ from }) => `từ ${from} `,
+  ),
+  repair(
+    "Trong tam giác ABC kẻ đường cao BE → kẻ đường cao BE của tam giác ABC",
+    say`trong (?:tam giác|mặt phẳng) \(?${run("corners", 3)}\)?,? (?:ta )?${named("line", `(?:${words("kẻ|vẽ|dựng|hạ")}) ${words("đường (?:cao|trung tuyến|phân giác)")} ${LABEL}${LABEL}`)}${END}`,
+    ({ corners, line }) => `${line} của tam giác ${corners}`,
+  ),
+  repair(
+    "AE, AF lần lượt là đường cao của tam giác SAB và tam giác SAD → AE là đường cao của tam giác SAB, AF là đường cao của tam giác SAD",
+    say`${run("one", 2)}(?:,| và) ${run("other", 2)} (?:lần lượt )?là (?:các )?${said("what", "đường (?:cao|trung tuyến|phân giác)")} (?:của )?(?:(?:các|hai) )?(?:tam giác )?${run("first", 3)}(?:,| và) (?:tam giác )?${run("second", 3)}`,
+    ({ one, other, what, first, second }) =>
+      `${one} là ${what} của tam giác ${first}, ${other} là ${what} của tam giác ${second}`,
   ),
   repair(
     "A, B với AB = a → A, B sao cho AB = a",

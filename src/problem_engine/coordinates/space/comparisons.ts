@@ -16,7 +16,7 @@ import { isKind } from "./things";
 import { isGreatest, MOST } from "./words";
 
 const EXTREME_OF = say`giá trị (?:nhỏ|lớn) nhất của${END}`;
-const SUM = say`(?:biểu thức|tổng|tích|hiệu|giá trị|độ dài đoạn thẳng|độ dài đoạn|độ dài|đoạn thẳng|đoạn|(?:chiều|đường) cao|chiều (?:dài|rộng)|cạnh(?: (?:đáy|bên))?|đáy (?:lớn|nhỏ))${END}`;
+const SUM = say`(?:biểu thức|tổng|tích|hiệu|giá trị|độ dài đoạn thẳng|độ dài đoạn|độ dài|đoạn thẳng|đoạn|(?:chiều|đường) cao|chiều (?:dài|rộng)|cạnh(?: (?:đáy|bên|huyền|góc vuông))?|đường chéo(?: (?:của )?(?:mặt )?đáy)?|đáy (?:lớn|nhỏ))${END}`;
 const NAMED_SUM = phrase`[A-Z]~=(?=~[\d(|√A-Zv])`;
 const EQUALS = say`(?:=|bằng${END}|là(?= ?[\d√]))`;
 

@@ -18,10 +18,10 @@ const SEGMENT_WORD =
 const TWO = `(?:${LABEL}){2}${END}`;
 const SEGMENTS = phrase`${said("word", SEGMENT_WORD)}~${named("runs", `${TWO}(?:~(?:,~và|,|và)~(?:${words("đoạn|cạnh")}~)?${TWO}(?!~=)){0,5}`)}`;
 const FIRST_SEGMENT = phrase`${said("word", SEGMENT_WORD)}~${run("run", 2)}`;
-const ACTS = say`(?:cắt|là|đi qua|vuông góc|song song|tiếp xúc|thuộc|nằm)${END}|[⊥=∥]|//`;
+const ACTS = say`(?:cắt|là|đi qua|vuông góc|song song|tiếp xúc|thuộc|nằm|tạo|hợp|lập)${END}|[⊥=∥]|//`;
 const ONE_SEGMENT = phrase`${run("ends", 2)}`;
 const FIGURE = words(
-  "(?:(?:các|hai) )?(?:(?:hình|khối|mặt) )?(?:đáy|bên|mặt|tam giác|tứ diện|tứ giác|bình hành|chữ nhật|vuông|thoi|thang|hộp chữ nhật|hộp|lập phương|chóp|lăng trụ|Δ|trần|sàn|bức tường|tường|nền|mái|mặt nước|mặt bàn|mặt kính|cửa|tấm|bể|phòng)(?: (?:nhà|phòng))?(?: (?:đều|vuông|cân|đứng))?",
+  "(?:(?:các|hai) )?(?:(?:hình|khối|mặt) )?(?:đáy|bên|mặt|tam giác|tứ diện|tứ giác|ngũ giác|lục giác|bình hành|chữ nhật|vuông|thoi|thang|hộp chữ nhật|hộp|lập phương|chóp|lăng trụ|Δ|trần|sàn|bức tường|tường|nền|mái|mặt nước|mặt bàn|mặt kính|cửa|tấm|bể|phòng)(?: (?:nhà|phòng))?(?: (?:đều|vuông|cân|đứng))?",
 );
 const CORNERS =
   `\\(?${named("apex", `(?:${LABEL}\\.)?`)}${run("corners", 3, 8)}(?:\\.${run("top", 3, 8)})?\\)?` as const;

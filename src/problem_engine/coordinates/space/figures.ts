@@ -23,10 +23,11 @@ const NAMED = phrase`${said("kind", `(?:${KIND}[^.;,:⟨⟩A-Z]{0,30} )?`)}~\(?$
 const FACE = say`(?:(?:mặt )?đáy(?: là)?${END}(?= (?:${KIND}[^.;,:⟨⟩A-Z\d]{0,30} )?(?:${LABEL}){3,8}${END})|mặt phẳng(?= ?\((?:${LABEL}){3,4}\) (?:là (?:một )?${KIND}|(?:đều|vuông|cân)(?! góc))))`;
 const IS = say`(?:(?:đều|cùng) )?(?:là|thành)(?: (?:một|hai|ba|các|những))? ${said("kind", `(?:nửa )?${KIND}${gap(30, ".;,:⟨⟩A-Z\\d")}`)}(?=~(?:[.;,:\d⟨]|cạnh|đáy|tâm|có|chung|nằm|nội tiếp|ngoại tiếp|và|với|$|[A-Z]|(?:vuông|cân|vuông cân) (?:tại|ở)))`;
 /** "(SAB) là tam giác đều", "ABC và DBC là hai tam giác cân", "các mặt bên là tam giác vuông" */
-const ARE_FIGURES = "(?=~(?:(?:đều|cùng|lần lượt)~)?là (?:(?:một|hai|ba|các|những)~)?(?:tam|tứ) giác)";
+const ARE_FIGURES =
+  "(?=~(?:(?:đều|cùng|lần lượt)~)?là (?:(?:một|hai|ba|các|những)~)?(?:tam giác|tứ giác|hình))";
 const ONE_FACE = `(?:${words("(?:mặt phẳng|tam giác|tứ giác)")}~)?\\(?(?:${LABEL}){3,4}(?![\\p{L}\\d'])\\)?`;
 const FACES = phrase`(?:${words("hai|ba|các")}~)?${named("names", listOf(ONE_FACE, 1))}${words(ARE_FIGURES)}`;
-const SIDE_FACES = say`(?:(?:tất cả|cả|các|ba|bốn) ){0,2}mặt bên(?: của (?:nó|(?:hình|khối) chóp))?${ARE_FIGURES}`;
+const SIDE_FACES = say`(?:(?:tất cả|cả|các|ba|bốn|sáu) ){0,2}mặt${said("which", "(?: bên)?")}(?: của (?:nó|(?:hình|khối) chóp))?${ARE_FIGURES}`;
 const RUNS = phrase`${run("corners", 3, 4)}`;
 const SHARED_BASE = say`,? ?(?:có )?chung (?:cạnh )?(?:đáy|cạnh) ${run("base", 2)}`;
 /** "tam giác SAB đều và nằm trong mặt phẳng vuông góc với đáy" */
@@ -78,12 +79,10 @@ export class FigureReader {
     const { nouns } = this;
     const { cursor, story } = nouns;
     const names = cursor.take(FACES)?.names;
-    const solid = !names && nouns.take(SIDE_FACES) ? lastSolid(nouns) : null;
-    const faces = names
-      ? all(RUNS, names).map(({ corners }) => nouns.points(corners))
-      : solid
-        ? sideFaces(solid)
-        : [];
+    const sides = names ? undefined : cursor.take(SIDE_FACES);
+    const solid = sides && lastSolid(nouns);
+    const faces = names ? all(RUNS, names).map(({ corners }) => nouns.points(corners)) : [];
+    if (solid) faces.push(...sideFaces(solid), ...(sides.which ? [] : [[...solid.base]]));
     const from = cursor.at;
     for (const corners of faces) {
       cursor.move(from);

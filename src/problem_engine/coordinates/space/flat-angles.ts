@@ -52,7 +52,8 @@ export function readAngle(nouns: NounReader, isNext = false): Angle | null {
   // In space it is that of a face.
   const hasIt = (shape: (typeof story.shapes)[number]) =>
     (story.isFlat || !shape.isSolid) && shape.corners.includes(vertex);
-  const corners = story.shapes.findLast(hasIt)?.corners ?? [];
+  const base = nouns.baseCorners();
+  const corners = story.shapes.findLast(hasIt)?.corners ?? (base.includes(vertex) ? base : []);
   const place = corners.indexOf(vertex);
   const [before, after] = [corners.at(place - 1), corners[(place + 1) % corners.length]];
   return before && after ? { vertex, arms: [towards(vertex, before), towards(vertex, after)] } : null;

@@ -42,7 +42,7 @@ const ofFigures = (make: (...corners: Point[]) => Point) => (nouns: NounReader) 
 /** "tâm I của mặt cầu": of the one told before */
 const ROUND = say`mặt cầu${END}`;
 const BASE = say`(?:mặt )?đáy${END}(?! [A-Z(])`;
-const BOTH_BASES = say`(?:hai|các) (?:mặt )?đáy${END}(?! [A-Z(])`;
+const BOTH_BASES = say`(?:(?:hai|các) (?:mặt )?đáy|(?:mặt )?đáy (?:lớn|dưới) và (?:(?:mặt )?đáy )?(?:nhỏ|trên))${END}(?! [A-Z(])`;
 const AT = say`tại${END}(?: điểm${END})?`;
 const IT = say`(?:nó|mặt cầu (?:này|đó|trên|ấy))${END}`;
 

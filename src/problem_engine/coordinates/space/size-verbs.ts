@@ -215,7 +215,7 @@ const EACH_OTHER = say`nhau${END}`;
 
 /** "d tạo với (P) một góc 30°", "(P), (Q) lần lượt tạo với đáy các góc 45° và 60°" */
 export const angleIs: Verb = {
-  word: say`(?:(?:cùng|đều) )?(?:tạo|hợp)(?: với)?${END}`,
+  word: say`(?:(?:cùng|đều) )?(?:tạo|hợp|lập)(?: với)?${END}`,
   read(context) {
     const { nouns, subjects, isInTurn } = context;
     const [subject] = subjects;

@@ -41,8 +41,8 @@ const PLACE_OF = say`(?:tọa độ|vị trí|phương trình)(?: của)?${END}`
 /** Words that tell which of several places is meant. */
 const PLACING = say`(?:nằm|thuộc|khác|không trùng|[ht]\p{L}{2,4} độ|cao độ|ngoài|phía|dương|âm|lớn hơn|nhỏ hơn|gần|xa|cùng|ngược)${END}(?! (?:của|bằng|nhau|bao nhiêu))`;
 const WORD = phrase`[\p{L}\d]{1,30}|[^]`;
-/** A thing that begins with its name, not with what it is. */
-const BARE = /^\(?(?:[A-ZΔα-ω]|[a-z]\d?'?(?!\p{L}))/u;
+/** A thing that begins with its name, not with what it is; "mặt phẳng" is only another way to write the brackets of "(SAB)". */
+const BARE = /^(?:mặt phẳng (?=\([A-Z]['\d]?[A-Z]))?\(?(?:[A-ZΔα-ω]|[a-z]\d?'?(?!\p{L}))/u;
 const AMONG = say`trong (?:số )?(?:tất cả )?(?:các )?(?=đường thẳng|mặt phẳng|mặt cầu)`;
 const IS = say`là${END}`;
 const FROM = /^từ/i;
@@ -219,7 +219,7 @@ export class StatementReader {
     }
     this.hold(found);
     // "H và điểm M' đối xứng với M": the second is described anew.
-    const isBare = BARE.test(cursor.text.slice(from, from + 4));
+    const isBare = BARE.test(cursor.text.slice(from, from + 16));
     const last = this.isListed && isBare ? this.subjects.at(-1) : undefined;
     if (this.isListed) this.former = [...this.subjects, ...found];
     // "A(1; 2; 3) và M thuộc (P)": A is told already.

@@ -21,6 +21,13 @@ interface Shape {
 /** No sphere is smaller. */
 const SPECK = 1e-3;
 
+/** In sizes of the figure. */
+const FREE_SIZES = new Map([
+  ["b", 1.25],
+  ["c", 1.5],
+  ["h", 1.2],
+]);
+
 /** Where z is 0. */
 const GROUND = Thing.at("plane", { normal: vec3(0, 0, 1), offset: 0 });
 
@@ -305,8 +312,11 @@ export class Story implements Told {
   /** The a of "AB = a, SA = 2a": any length will do for it. */
   scale: Thing<"number"> | null = null;
 
+  /** Of "OA = a, OB = b, OC = c" the others may have any length, too. */
+  hasFreeSizes = false;
+
   unit(letter: string): Thing<"number"> | null {
-    if (letter !== "a") return null;
+    if (letter !== "a") return this.hasFreeSizes ? this.freeSize(letter) : null;
     const unit = this.get("number", letter);
     this.scale = unit;
     this.choose({ things: [unit], holds: (at) => at(unit) > SPECK });
@@ -314,6 +324,15 @@ export class Story implements Told {
       this.scale = null;
     });
     return unit;
+  }
+
+  private freeSize(letter: string): Thing<"number"> | null {
+    const share = FREE_SIZES.get(letter);
+    if (share === undefined) return null;
+    const size = this.get("number", letter);
+    this.guess(size, share);
+    this.choose({ things: [size], holds: (at) => at(size) > SPECK });
+    return size;
   }
 
   readonly letter: Letters = (letter) => this.get("number", letter);
