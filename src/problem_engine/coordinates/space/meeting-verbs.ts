@@ -1,4 +1,5 @@
 /** How things cut and touch each other, and where. */
+import { dot } from "../../../common/vec3";
 import { named } from "../../text/phrase";
 import { END, LABEL, said, say } from "../../text/say";
 import type { Point, Things } from "./figure-names";
@@ -89,6 +90,17 @@ function cutWithin({ story }: NounReader, one: Thing, ray: Thing): void {
   if (holds) story.choose({ things: [one, ray], holds });
 }
 
+/** A line that a plane cuts doesn't lie in it. */
+function leaveEachOther({ story }: NounReader, one: Thing, other: Thing): void {
+  const [line, plane] = isKind(one, "line") ? [one, other] : [other, one];
+  if (!isKind(line, "line") || !isKind(plane, "plane")) return;
+  story.choose({
+    things: [line, plane],
+    holds: (at) => Math.abs(dot(at(line).along, at(plane).normal)) > SLANT,
+  });
+}
+const SLANT = 1e-3;
+
 /** "cắt (S) tại hai điểm có khoảng cách nhỏ nhất" */
 function hasChord({ story, cursor, take }: NounReader, line?: Thing, sphere?: Thing): boolean {
   const most = take(TWO_APART) && cursor.take(MOST);
@@ -130,6 +142,7 @@ export const cuts: Verb = {
     const both = isMutual ? nouns.lastTwo((thing) => isKind(thing, "line", "plane", "sphere")) : null;
     if (both?.includes(subjects[0]!)) return cuts.read({ ...context, subjects: both }, {});
     if (subjects.some(isPoint) || (objects.length === 0 && subjects.length < 2)) return null;
+    if (!nouns.story.isFlat) for (const object of objects) leaveEachOther(nouns, subjects[0]!, object);
     nouns.take(IN_TURN);
     if (nouns.attempt(() => hasChord(nouns, subjects[0], objects[0]))) return subjects;
     if (nouns.attempt(() => meetAt(context, objects))) {
