@@ -40,6 +40,12 @@ const WORDINGS: readonly Repair[] = [
     "",
   ),
   repair(
+    "Các đường thẳng song song với AB vẽ từ M, N lần lượt cắt AD, AF tại M', N' → Đường thẳng qua M song song với AB cắt AD tại M', đường thẳng qua N song song với AB cắt AF tại N'",
+    say`(?:các|hai) đường thẳng song song với ${named("line", `${LABEL}${LABEL}`)} (?:kẻ |vẽ |dựng )?(?:từ|qua) ${named("one", LABEL)}(?:,| và) ${named("other", LABEL)} (?:lần lượt )?cắt ${named("first", `${LABEL}${LABEL}`)}(?:,| và) ${named("second", `${LABEL}${LABEL}`)} (?:lần lượt )?tại ${named("m", LABEL)}(?:,| và) ${named("n", LABEL)}${END}`,
+    ({ line, one, other, first, second, m, n }) =>
+      `Đường thẳng qua ${one} song song với ${line} cắt ${first} tại ${m}, đường thẳng qua ${other} song song với ${line} cắt ${second} tại ${n}`,
+  ),
+  repair(
     "Tìm giao điểm của BC và CD với MN, gọi lần lượt là E và F → Gọi E, F lần lượt là giao điểm của BC và CD với MN",
     say`(?:tìm |xác định )?(?:các )?giao điểm (?:của )?${named("of", gap(90, ".;"))}(?:,| và|, và) (?:gọi|đặt tên)(?: (?:các |hai )?(?:giao )?điểm (?:đó|ấy|này))?(?: (?:lần lượt|theo thứ tự))? là ${named("names", listOf(`${LABEL}${END}`, 1))}`,
     ({ of, names }) => `Gọi ${names} ${/,|và/u.test(names) ? "lần lượt " : ""}là giao điểm của ${of}`,
