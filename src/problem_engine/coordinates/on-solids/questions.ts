@@ -29,6 +29,7 @@ export const isAsked = (word: string): boolean => isClothing(word) || ASKED.has(
 
 /** The letters of sizes look like those of points. */
 export const SIZE_LETTERS: readonly Repair[] = [
+  repair("Bài IV → ", say`^(?:bài|câu|phần) [IVX\d]{1,5}[.:)]?(?=$| )`, ""),
   repair(
     "thể tích V của khối chóp → thể tích của khối chóp",
     say`(?<=(?:thể tích|diện tích|chu vi|tỉ số|tỷ số|xung quanh|toàn phần)) (?:[VSk]\d?'?|V_?[A-Z.]{3,6})(?: và [VS]\d?'?)?(?![\p{L}\d'.])`,

@@ -2,10 +2,11 @@
  * Reads a whole statement word by word as one story, without knowing anything of a figure. It counts only when every sentence was
  * understood.
  */
-import { cross, distance, dot, length, sub, type Vec3 } from "../../../common/vec3";
+import { cross, distance, dot, length, sub, type Vec3, vec3 } from "../../../common/vec3";
 import { about, all, named, phrase } from "../../text/phrase";
 import { applyRepairs } from "../../text/repair";
 import { END, LABEL, namesIn, run, say } from "../../text/say";
+import { areOne } from "../space/bodies";
 import { itemTold } from "../space/claims";
 import { readOn } from "../space/reader";
 import { on } from "../space/relations";
@@ -140,6 +141,21 @@ function standOnEachOther(story: Story): void {
     for (const host of story.bodies) {
       const [low, high] = host.circles;
       if (host.kind === "cone" || !low || !high) continue;
+      const [apex] = openParts([top]);
+      const foot = story.centre(base);
+      const isSame = (one: Thing, other: Thing) =>
+        areOne(one, other) ||
+        story.conditions.some(
+          ({ things: [first, second, more] }) =>
+            first &&
+            second &&
+            !more &&
+            areOne(first, one) !== areOne(second, one) &&
+            (areOne(first, other) || areOne(second, other)),
+        );
+      const isOn = (circle: Thing<"circle">) => isSame(circle, base) || isSame(story.centre(circle), foot);
+      const height = isOn(high) ? 2 : isOn(low) ? -1 : 0;
+      if (apex && height !== 0 && story.guesses.has(apex)) story.guess(apex, vec3(0, 0, 1.2 * height));
       story.choose({
         things: [base, top, low, high],
         holds(at) {

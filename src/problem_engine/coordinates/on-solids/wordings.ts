@@ -120,6 +120,11 @@ const WORDINGS: readonly Repair[] = [
     say`,? ?(?:trong )?trường hợp (?:đường thẳng )?${LABEL}${LABEL} (?:cắt|không song song với) (?:đường thẳng )?${LABEL}${LABEL}${END}`,
     "",
   ),
+  repair(
+    "cắt SA tại M, SB tại N → cắt SA tại M, cắt SB tại N",
+    say`(?<=cắt (?:[^.;]{0,60}(?:,| và) )?(?:cạnh |đoạn |đường thẳng )?${LABEL}${LABEL} tại ${LABEL}${END}) ?(?:,|và) ?(?=(?:cạnh |đoạn |đường thẳng )?${LABEL}${LABEL} tại ${LABEL}${END})`,
+    ", cắt ",
+  ),
   repair("thứ tự là → lần lượt là", say`(?<!theo )thứ tự${END}`, "lần lượt"),
   repair("cát tuyến qua A → đường thẳng qua A", say`cát tuyến${END}`, "đường thẳng"),
   repair(

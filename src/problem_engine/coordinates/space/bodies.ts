@@ -28,14 +28,16 @@ export interface Turning {
 
 const isBody = (one: Body | Thing<"sphere">): one is Body => "circles" in one;
 
-/** Both stand on one plane, about one axis. Without `own`, it is the circle that is told to be the same, or else the first. */
+/** Both stand on one plane, about one axis. Without `own`, it is the circle that is told to be the same, or else the nearer one. */
 export function sharesAxis(one: Body, host: Body, own?: Circle): Condition {
   const base = host.circles[0]!;
   return {
     things: [base, ...one.circles, one.top, host.top],
     misses(at) {
-      const standing = own ?? one.circles.find((circle) => areOne(circle, base)) ?? one.circles[0]!;
-      const [to, from] = [at(base), at(standing)];
+      const to = at(base);
+      const gapTo = (circle: Circle) => distance(at(circle).centre, to.centre);
+      const nearest = () => one.circles.toSorted((first, second) => gapTo(first) - gapTo(second))[0]!;
+      const from = at(own ?? one.circles.find((circle) => areOne(circle, base)) ?? nearest());
       return [...parts(sub(from.centre, to.centre)), ...parts(cross(from.normal, to.normal))];
     },
   };

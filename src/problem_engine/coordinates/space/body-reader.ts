@@ -14,9 +14,9 @@ import * as make from "./formulas";
 import type { MeasureReader } from "./measures";
 import type { NounReader } from "./nouns";
 import { on } from "./relations";
+import { tellEnds } from "./round-lines";
 import { roundAbout } from "./round-roles";
 import { fitFigure } from "./round-verbs";
-
 import type { Story } from "./story";
 import { isKind, openParts, type Thing } from "./things";
 import { addSwept } from "./turnings";
@@ -31,7 +31,7 @@ const ROUND = words("(?:(?:hai|các) ){0,2}(?:(?:đường|hình) tròn )?");
 
 const APEX = say`(?:chung )?đỉnh (?:(?:là|tại) )?${ONE}`;
 const BASE = say`(?:hai đường tròn (?=\([A-Z]'?\) bán)|(?:hai |(?:đường|hình) tròn )?(?:mặt )?đáy (?:(?:dưới|lớn) )?(?:(?:là|có) )?(?:một )?${ROUND}(?:có )?(?:tâm (?:là )?)?|tâm (?:của )?(?:(?:mặt|đường tròn|hình tròn) )?đáy (?:là )?)${ONE}(?! ?(?:,|và) [A-Z]['\d]? ?(?:là|lần)|[A-Z])`;
-const BASES = say`(?:${ROUND}(?:mặt )?đáy (?:(?:là|có) )?${ROUND}(?:có )?(?:tâm )?|hai đường tròn (?:tâm )?|tâm (?:của )?${ROUND}(?:hai )?(?:mặt )?đáy )(?:lần lượt )?(?:là )?(?:hai )?${ONE}(?: (?:và|,)|,) ?(?:tâm )?${OTHER}`;
+const BASES = say`(?:${ROUND}(?:mặt )?đáy (?:(?:là|có) )?${ROUND}(?:có )?(?:tâm )?|hai đường tròn (?:tâm )?|(?:hai )?tâm (?:của )?${ROUND}(?:hai )?(?:mặt )?đáy )(?:lần lượt )?(?:là )?(?:hai )?${ONE}(?: (?:và|,)|,) ?(?:tâm )?${OTHER}`;
 const AXIS = say`(?:trục(?: đối xứng)?|đường cao|chiều cao)(?: là)? ${run("ends", 2)}(?! của (?:tam|hình th|hình b))`;
 const TRIANGLE_HEIGHT = say`đường cao${END}`;
 const BASE_IS = say`(?:hai )?(?:mặt )?đáy (?:lần lượt )?(?:là|trùng với)${END}(?= (?:(?:một|hai|các) )?đường tròn (?:ngoại|nội|giao))`;
@@ -44,7 +44,7 @@ const ALIKE = say`bằng nhau${END}`;
 const IT = say`nó${END}`;
 /** "đáy dưới nằm trên đáy của hình nón" */
 const STANDS = say`(?:một |mặt )?đáy ${said("which", "(?:dưới |kia |còn lại )?")}(?:nằm trên|thuộc|trùng với|trùng|nằm trong) (?:mặt (?:phẳng )?)?đáy${END}(?: (?:của )?(?:hình|khối) (?:nón|trụ)${END})?`;
-const TOUCHES = say`(?:tiếp xúc|chạm|cắt) (?:với )?(?:(?:sườn|đoạn|cạnh) )?${run("line", 2)} (?:tại|ở) ${ONE}`;
+const TOUCHES = say`(?:tiếp xúc|chạm|cắt) (?:với )?${said("word", "(?:(?:sườn|đoạn|cạnh) )?")}${run("line", 2)} (?:tại|ở) ${ONE}`;
 
 const TOUCHES_SIDE = say`(?:(?:,|và|cùng|đồng thời) ?){0,3}tiếp xúc (?:với )?(?:(?:tất cả|mọi|các|cả) ){0,3}(?:sườn|mặt (?:xung quanh|bên))(?: (?:của )?(?:nó|(?:hình|khối) (?:nón cụt|nón|trụ)))?${END}(?! [A-Z])`;
 
@@ -71,12 +71,14 @@ export class BodyReader {
   private round: Thing | undefined;
   /** "(O) bán kính 6 và (O') bán kính 3": the circle of which the next words speak. */
   private focus: Circle | undefined;
+  /** The body lies in another one. */
+  private isWithin = false;
 
   /** `round` is the circle or sphere of which the sentence speaks. */
   read(round?: Thing): boolean {
     const { nouns, story } = this;
     if (!story.hasBodies) return false;
-    [this.named, this.round, this.focus] = [[], round, undefined];
+    [this.named, this.round, this.focus, this.isWithin] = [[], round, undefined, false];
     if (isKind(round, "sphere") && nouns.attempt(() => this.fits(round) || this.touchesSide(round))) {
       this.named = [round];
       return true;
@@ -252,6 +254,7 @@ export class BodyReader {
     const touched = lid && !isKind(this.round, "sphere") && cursor.take(TOUCHES);
     if (touched) {
       const [a, b] = nouns.points(touched.line);
+      tellEnds(touched.word, [a!, b!], null, story);
       const point = story.get("point", touched.one);
       story.require(on(point, story.line(a!, b!)));
       story.require(on(point, lid));
@@ -284,7 +287,13 @@ export class BodyReader {
   /** "(O)" is the circle about O, unless it is one that was told before. */
   private name(circle: Circle, name: string): void {
     const { story } = this;
-    const known = story.find(name, "circle");
+    const told = story.find(name, "circle");
+    // A cylinder in a cone is thinner: both circles are about O.
+    const isWider =
+      told && this.isWithin && story.bodies.some((body) => body.circles.some((one) => areOne(one, told)));
+    const known = isWider ? undefined : told;
+    if (isWider) story.equate(story.get("point", name), make.centreOf(circle));
+    if (isWider) return;
     if (known) story.equate(circle, known);
     if (!known || known.isOpen) {
       this.named = [story.get("point", name)];
@@ -357,6 +366,7 @@ export class BodyReader {
     const condition = other && other !== one && (isWithin ? inscribed(one, other) : inscribed(other, one));
     if (!condition) return false;
     story.require(condition);
+    this.isWithin = isWithin && "circles" in other;
     return true;
   }
 }

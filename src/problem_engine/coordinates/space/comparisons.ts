@@ -12,7 +12,7 @@ import {
 } from "./measures";
 import type { NounReader } from "./nouns";
 import { lastSolid } from "./solid-parts";
-import { isKind } from "./things";
+import { isKind, type Lookup } from "./things";
 import { isGreatest, MOST } from "./words";
 
 const EXTREME_OF = say`giá trị (?:nhỏ|lớn) nhất của${END}`;
@@ -71,14 +71,18 @@ export function readComparison(nouns: NounReader, measures: MeasureReader): bool
 
 function equate(one: Measure, other: Measure, { story }: NounReader): true {
   const dimension = one.dimension ?? other.dimension;
-  story.require({
-    things: [...one.things, ...other.things],
-    ...(dimension && { dimension }),
-    // The squares of lengths change evenly with the places of their ends.
-    ...(areLengths([one, other]) && !dimension
-      ? { dimension: 2, misses: (at) => [sizeOf(one.at(at)) ** 2 - sizeOf(other.at(at)) ** 2] }
-      : { misses: (at) => differences(one, other, at) }),
-  });
+  const things = [...one.things, ...other.things];
+  // The root of an area grows as evenly as a length.
+  const root = (measure: Measure, at: Lookup) => sizeOf(measure.at(at)) ** (1 / (dimension ?? 1));
+  if (dimension) story.require({ things, misses: (at) => [root(one, at) - root(other, at)] });
+  else
+    story.require({
+      things,
+      // The squares of lengths change evenly with the places of their ends.
+      ...(areLengths([one, other])
+        ? { dimension: 2, misses: (at) => [sizeOf(one.at(at)) ** 2 - sizeOf(other.at(at)) ** 2] }
+        : { misses: (at) => differences(one, other, at) }),
+    });
   return true;
 }
 

@@ -27,12 +27,12 @@ export interface Measure {
 }
 
 const DOT = phrase`·|\*|\.(?=[A-Z(]|vectơ)`;
-const NUMBER = phrase`${named("value", "\\d+(?:[.,]\\d+)?")}(?:~(?:°|độ${END}|(?:cm|dm|mm)${END}(?:~\^~[23])?))?`;
+const NUMBER = phrase`${named("value", "\\d+(?:[.,]\\d+)?")}(?:~(?:°|(?:km|m)~\^~[23]|độ${END}|(?:cm|dm|mm)${END}(?:~\^~[23])?))?`;
 const SEGMENT = phrase`${run("ends", 2)}`;
 const VECTOR_WORD = say`vectơ `;
 /** "độ dài của vectơ MA + MB" */
 export const LENGTH_OF_VECTORS = say`(?:độ dài|độ lớn|môđun) (?:của )?(?:(?:vectơ )?tổng )?(?=vectơ )`;
-const POWER = phrase`\^2`;
+const POWER = phrase`\^${named("power", "[23]")}`;
 const ZERO = phrase`0${END}`;
 const VECTOR_NAME = phrase`${named("name", "[a-z]['\\d]?")}${END}`;
 /** "x_M" */
@@ -115,7 +115,10 @@ export class MeasureReader {
 
   private power(): Measure | null {
     const base = this.factor();
-    return base && this.cursor.take(POWER) ? combine([base], ([value]) => times(value!, value!)) : base;
+    const power = base && this.cursor.take(POWER)?.power;
+    if (!base || !power) return base;
+    const square = combine([base], ([value]) => times(value!, value!));
+    return power === "2" ? square : combine([square, base], ([value, more]) => times(value!, more!));
   }
 
   private factor(): Measure | null {

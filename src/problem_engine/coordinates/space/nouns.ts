@@ -29,7 +29,10 @@ const KIND_WORDS: readonly { readonly kind: Kind; readonly word: Phrase }[] = [
     kind: "sphere",
     word: say`${COUNT}(?:(?:nửa )?(?:mặt|khối|quả bóng hình|hình|quả) cầu|bán cầu|quả bóng(?: (?:rổ|đá|bay|nhựa|tròn|golf))?|viên bi)${END}`,
   },
-  { kind: "circle", word: say`${COUNT}đường tròn${END}` },
+  {
+    kind: "circle",
+    word: say`${COUNT}(?:đường tròn(?: đáy(?= ?\(${LABEL}\)))?|(?:mặt )?đáy(?= ?\(${LABEL}\)))${END}`,
+  },
   { kind: "vector", word: say`${COUNT}vectơ(?: (?:chỉ phương|pháp tuyến|đơn vị))?${END}` },
 ];
 

@@ -163,9 +163,11 @@ export function same<K extends keyof Values>(one: Thing<K>, other: Thing<K>): Co
       },
     };
   const [p, q] = [one as Thing<"sphere">, other as Thing<"sphere">];
+  const turns = (at: Lookup) =>
+    isKind(one, "circle") && isKind(other, "circle") ? parts(cross(at(one).normal, at(other).normal)) : [];
   return {
     things,
-    misses: (at) => [...parts(sub(at(p).centre, at(q).centre)), at(p).radius - at(q).radius],
+    misses: (at) => [...parts(sub(at(p).centre, at(q).centre)), at(p).radius - at(q).radius, ...turns(at)],
   };
 }
 

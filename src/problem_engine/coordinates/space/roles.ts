@@ -1,6 +1,7 @@
 /** What a thing can be to others: the midpoint of a segment, the line in which two planes meet. */
 import type { Phrase } from "../../text/phrase";
 import { END, LABEL, say, words } from "../../text/say";
+import { areOne } from "./bodies";
 import { altitudeFoot, bisectorFeet, cevian, drops, footAcross } from "./cevians";
 import { crossings, otherCrossing } from "./crossings";
 import type { Point, Things } from "./figure-names";
@@ -79,6 +80,8 @@ function middle(nouns: NounReader): Things | null {
       });
   const solid = nouns.take(BOTH_BASES) && lastSolid(nouns);
   if (solid && solid.top.length > 1) return [make.centroid(...solid.base), make.centroid(...solid.top)];
+  const base = round || nouns.story.bodies.length === 0 ? null : nouns.attempt(() => circleHere(nouns));
+  if (base) return [nouns.story.centre(base)];
   if (!round && nouns.take(BASE)) return [make.centroid(...nouns.baseCorners())];
   const last = !round && nouns.take(ROUND) && nouns.story.things.findLast((thing) => isKind(thing, "sphere"));
   if (round || last) return [nouns.story.centre((round || last) as Thing<"sphere">)];
@@ -133,6 +136,11 @@ export const ROLES: readonly Role[] = [
   },
   { word: say`đường tròn giao tuyến${END}`, kind: "circle", read: section },
   { word: say`đường tròn (?:mặt )?đáy (?:trên|nhỏ)${END}`, kind: "circle", read: baseCircle(1) },
+  {
+    word: say`(?:hai|các) (?:đường tròn |mặt )đáy${END}(?! ?[(])`,
+    kind: "circle",
+    read: ({ story }) => story.bodies.at(-1)?.circles ?? null,
+  },
   { word: say`đường tròn (?:mặt )?đáy(?: (?:dưới|lớn))?${END}`, kind: "circle", read: baseCircle(0) },
   { word: say`(?:các )?(?:tiếp điểm|điểm tiếp xúc)${END}`, kind: "point", read: touchPoint },
   { word: say`tâm${END}(?! đối xứng)`, kind: "point", read: middle },
@@ -257,11 +265,25 @@ export const ROLES: readonly Role[] = [
     },
   },
   {
-    word: say`mặt phẳng chứa${END}(?= (?:đường tròn|đáy|\())`,
+    word: say`mặt (?:phẳng|đáy) chứa${END}(?= (?:đường tròn|đáy|\(|${LABEL}${END}))`,
     kind: "plane",
     read(nouns) {
       const circle = circleHere(nouns);
-      return circle ? [make.planeOf(circle)] : null;
+      if (circle) return [make.planeOf(circle)];
+      // "mặt đáy chứa O'"
+      const centre = nouns.one();
+      const isAbout = (one: Thing<"circle">) => centre !== null && areOne(centre, make.centreOf(one));
+      const own = nouns.story.bodies.flatMap(({ circles }) => circles).find(isAbout);
+      return own ? [make.planeOf(own)] : null;
+    },
+  },
+  {
+    // "SA cắt đáy trên tại M"
+    word: say`(?:mặt )?đáy (?:trên|còn lại|kia)${END}(?! ?(?:[A-Z(]|là|có|tâm))`,
+    kind: "plane",
+    read({ story }) {
+      const lid = story.bodies.findLast(({ circles }) => circles.length > 1)?.circles[1];
+      return lid ? [make.planeOf(lid)] : null;
     },
   },
   {

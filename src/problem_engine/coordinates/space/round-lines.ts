@@ -48,7 +48,7 @@ export function tellEnds(
   if (!a || !b || !story.hasBodies) return;
   const isApex = ({ kind, top }: Body) => kind === "cone" && (areOne(a, top) || areOne(b, top));
   if (/sườn|đường sinh/i.test(word)) {
-    const body = bodies.findLast((one) => one.kind !== "cone" || isApex(one)) ?? bodies.at(-1);
+    const body = bodies.findLast(isApex) ?? bodies.findLast(({ kind }) => kind !== "cone") ?? bodies.at(-1);
     if (body) drawGenerator(body, a, b, story);
     return;
   }

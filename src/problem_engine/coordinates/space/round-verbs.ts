@@ -1,13 +1,15 @@
 /** What is told of lines and figures by cones and cylinders: that they are diameters, that they lie within. */
 import { named } from "../../text/phrase";
 import { END, LABEL, run, said, say } from "../../text/say";
-import { type Body, type Circle, cornersOn } from "./bodies";
+import { type Body, type Circle, cornersOn, rimNamed } from "./bodies";
 import type { Point } from "./figure-names";
 import * as make from "./formulas";
 import type { NounReader } from "./nouns";
 import * as lie from "./relations";
+import { tellEnds } from "./round-lines";
 import { isKind, type Thing } from "./things";
 import { directed, isPoint, type Verb } from "./verb";
+import { AND } from "./words";
 
 const OF = say`(?:(?:của|thuộc|trên|trong|ở|lần lượt|tương ứng)${END} ?){1,3}`;
 const BASES = say`(?:(?:hai|các|mặt|đường tròn|hình tròn) ){0,3}đáy${said("which", "(?: (?:trên|dưới))?")}${END}(?: tâm${END})?`;
@@ -18,7 +20,10 @@ function circlesHere(nouns: NounReader, most: number): readonly Circle[] {
   const isCircle = (thing: Thing): thing is Circle => isKind(thing, "circle");
   const told = nouns.attempt(() => {
     const found = nouns.group(isCircle, most).filter(isCircle);
-    return found.length > 0 && found;
+    // "đường tròn (O) và O'"
+    const more = found.length > 0 && found.length < most && nouns.take(AND) ? nouns.one() : null;
+    const rim = isPoint(more ?? undefined) ? rimNamed(more!.name, story) : undefined;
+    return found.length > 0 && (rim ? [...found, rim] : more ? null : found);
   });
   if (told) return told;
   const base = nouns.cursor.take(BASES);
@@ -38,20 +43,21 @@ function circlesHere(nouns: NounReader, most: number): readonly Circle[] {
   });
 }
 
-/** "AB và CD lần lượt là đường kính của (O) và (O')" */
-export const areDiameters: Verb = {
-  word: say`là (?:(?:một|các|hai) )?đường kính${END}(?! [A-Z])`,
-  read({ nouns, subjects }) {
+/** "AB và CD lần lượt là đường kính của (O) và (O')", "AB là một dây của đường tròn đáy" */
+export const areRoundLines: Verb = {
+  word: say`là (?:(?:một|các|hai|ba) )?${said("line", "đường kính|dây(?: cung)?|sườn|đường sinh")}${END}(?! [A-Z])`,
+  read({ nouns, subjects }, { line = "" }) {
     const { story } = nouns;
     const ends = subjects.map(({ formula }) => (formula?.parts ?? []).filter(isPoint));
-    if (story.bodies.length === 0 || ends.some(({ length }) => length !== 2)) return null;
-    nouns.take(OF);
-    const circles = circlesHere(nouns, ends.length);
-    if (circles.length === 0) return null;
-    for (const [i, [a, b]] of ends.entries()) {
-      const circle = circles[i] ?? circles[0]!;
-      story.equate(make.centreOf(circle), make.midpoint(a!, b!));
-      for (const end of [a!, b!]) story.require(lie.on(end, circle));
+    if (!story.hasBodies || ends.some(({ length }) => length !== 2)) return null;
+    const circles = nouns.attempt(() => nouns.take(OF) && circlesHere(nouns, ends.length)) ?? [];
+    const isDiameter = /kính/i.test(line);
+    if (isDiameter && circles.length === 0) return null;
+    for (const [i, pair] of ends.entries()) {
+      const circle = circles[i] ?? circles[0] ?? null;
+      if (circle && isDiameter) story.equate(make.centreOf(circle), make.midpoint(pair[0]!, pair[1]!));
+      if (circle && isDiameter) for (const end of pair) story.require(lie.on(end, circle));
+      if (!isDiameter) tellEnds(line, pair, circle, story);
     }
     return subjects;
   },

@@ -5,6 +5,7 @@ import { END, LABEL, run, said, say } from "../../text/say";
 import { areOne, type Body, type Circle } from "./bodies";
 import * as make from "./formulas";
 import { heightOver, on, parallel } from "./relations";
+import { isConvex } from "./shapes";
 import type { Story } from "./story";
 import { isKind, type Lookup, Thing } from "./things";
 import type { Verb } from "./verb";
@@ -62,7 +63,7 @@ export function restBalls(story: Story): void {
 const SOLID = say`(?:hình|khối) (?:nón cụt|nón|trụ)${END}(?: \([A-Z]\))?`;
 const AS = say`(?:(?:,|và|ta|thì|thu) ?){0,4}(?:theo|được)${END}(?: (?:một|thiết diện|giao tuyến|mặt cắt|là)${END}){0,5}`;
 const CIRCLE = say`đường tròn${END}(?: \(${said("name", LABEL)}\))?`;
-const FIGURE = phrase`(?:\p{Ll}{1,6}~){1,5}${run("corners", 3, 4)}`;
+const FIGURE = phrase`(?:\p{Ll}{1,6}~){0,5}${run("corners", 3, 4)}`;
 
 /** "(P) cắt hình nón theo đường tròn (I)", "… theo thiết diện là tam giác SAB": the figure itself is read next. */
 export const cutsSolid: Verb = {
@@ -92,6 +93,7 @@ export const cutsSolid: Verb = {
     const rims = corners.filter((corner) => corner !== apex);
     for (const [i, corner] of rims.entries()) story.require(on(corner, i > 1 && lid ? lid : base));
     for (const corner of corners) story.require(on(corner, plane));
+    if (corners.length === 4) story.choose({ things: corners, holds: (at) => isConvex(corners.map(at)) });
     return subjects;
   },
 };

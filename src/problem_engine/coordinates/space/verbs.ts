@@ -26,9 +26,8 @@ import {
   straight,
 } from "./position-verbs";
 import * as lie from "./relations";
-import { tellEnds } from "./round-lines";
 import { roundAbout } from "./round-roles";
-import { areDiameters, isNoGenerator, isNot } from "./round-verbs";
+import { areRoundLines, isNoGenerator, isNot } from "./round-verbs";
 import {
   angleIs,
   coordinateIs,
@@ -149,6 +148,7 @@ function sameLength(one: Thing, other: Thing): lie.Condition | null {
 export const VERBS: readonly Verb[] = [
   isTangent,
   isChord,
+  areRoundLines,
   {
     // "đầu B trên tường có tọa độ (0; 2; 4)"
     word: phrase`(?=⟨)`,
@@ -171,23 +171,11 @@ export const VERBS: readonly Verb[] = [
       return named;
     },
   },
-  {
-    // "AB là một dây của đường tròn đáy"
-    word: say`là (?:một |các |hai )?${said("line", "dây(?: cung)?|sườn|đường sinh")}${END}(?! [A-Z])`,
-    read({ nouns, subjects }, { line = "" }) {
-      const ends = subjects.map(({ formula }) => (formula?.parts ?? []).filter(isPoint));
-      if (!nouns.story.hasBodies || ends.some(({ length }) => length !== 2)) return null;
-      const circle = nouns.circleBehind();
-      for (const pair of ends) tellEnds(line, pair, circle, nouns.story);
-      return subjects;
-    },
-  },
   // "H là điểm thuộc d"
   {
     word: say`là (?:một |các |những |hai |ba |bốn )?(?:điểm|tiếp điểm(?! (?:của|giữa))|vị trí|đường thẳng|mặt phẳng|mặt cầu)${END}`,
     read: ({ subjects }) => subjects,
   },
-  areDiameters,
   isNot,
   isNoGenerator,
   // "d không cắt (P)"
