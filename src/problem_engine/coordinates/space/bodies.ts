@@ -1,5 +1,5 @@
 /** Cones, cylinders and frusta: one or two circles about an axis, and what it means that one lies in another. */
-import { add, cross, dot, length, scale, sub } from "../../../common/vec3";
+import { add, cross, distance, dot, length, scale, sub } from "../../../common/vec3";
 import { perpendicularBasis } from "../../space_model/geometry";
 import type { Point } from "./figure-names";
 import { centreOf } from "./formulas";
