@@ -16,7 +16,7 @@ const DIAMETER_OF =
 const SOLID = words("(?:(?:hình|khối) (?:nón cụt|nón|trụ|cầu)(?: (?:này|đó|ấy|trên))?)");
 /** What has the shape of a cone. */
 const THING = words(
-  "(?:nón(?: lá)?|mũ|phễu|cốc|ly|xô|lều(?: trại)?|bồn|chậu|thùng|đống cát|lọ|chén|bình|que kem|kem|cây kem)",
+  "(?:nón(?: lá)?|mũ|phễu|cốc|ly|li|bát|xô|lều(?: trại)?|bồn|chậu|thùng|đống cát|lọ|chén|bình|que kem|kem|cây kem)",
 );
 const ON_RIM = /(?:trên|thuộc|cắt)\s*$/iu;
 
@@ -25,11 +25,6 @@ const ROUND_WORDS: readonly Repair[] = [
     "Một bồn chứa xăng gồm phần giữa là hình trụ → hình trụ",
     say`(?<=^|[.;] )(?:một|cái|chiếc|mỗi) (?!hình)[^.;,A-Z\d]{3,45}? (?:gồm|được ghép từ|tạo bởi)(?: có)?(?: (?:hai|ba|2|3) (?:phần|bộ phận|khối))?(?: ?[:,])?(?: (?:phần|bên|phía|thân|ở|trên|dưới|giữa|là|có|dạng)${END}){0,6} (?=(?:một |cái )?(?:hình|khối|nửa|bán)${END})`,
     "",
-  ),
-  repair(
-    "hình nón đỉnh S, miệng cốc là đường tròn (O) → hình nón đỉnh S, đáy là đường tròn (O)",
-    say`miệng(?: của)?(?: (?:cái|chiếc))?(?: (?:cốc|ly|li|bát|phễu|chén|chậu|nón|hình nón))? (?=là (?:một )?(?:đường|hình) tròn)`,
-    ({ text }, whole) => (/trụ(?!\p{L})/iu.test(whole) ? text : "đáy "),
   ),
   repair(
     "hai mặt cầu (O; 10) và (O'; 17) → mặt cầu tâm O bán kính 10 và mặt cầu tâm O' bán kính 17",
