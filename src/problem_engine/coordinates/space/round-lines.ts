@@ -60,6 +60,11 @@ export function tellEnds(
   }
   // "dây SA" is a rope.
   if (!/dây/i.test(word) || bodies.some(isApex)) return;
+  // "cắt hai đáy theo hai dây AB và CD": which lies in which isn't told here.
+  if (!circle && /hai|các/i.test(word) && bodies.at(-1)?.circles[1]) {
+    story.lose();
+    return;
+  }
   const last = story.mentions.findLast((thing) => isKind(thing, "circle", "sphere"));
   const own = circle ?? bodies.at(-1)?.circles[0] ?? last;
   if (own) for (const end of [a, b]) story.require(on(end, own));
