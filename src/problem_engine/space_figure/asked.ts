@@ -31,6 +31,9 @@ const ENDS_IN_CENTRE = say`tâm [A-Z]['\d]?$`;
 const OF_SPHERE = say`(?:bán kính|diện tích|thể tích)[^.;]{0,12} (?:mặt|khối) cầu (?:ngoại|nội|đi qua)`;
 const ON_ONE_SPHERE = say`(?:thuộc|trên) (?:cùng )?(?:một )?mặt cầu$`;
 const NAMES_CENTRE = say`tâm [A-Z]['\d]?${END}|[A-Z]['\d]? là tâm${END}`;
+/** "Chứng minh O là tâm mặt cầu ngoại tiếp. Tia SH cắt mặt cầu tại E" */
+const IS_CENTRE = say`[A-Z]['\d]? là tâm (?:của )?(?:mặt|khối) cầu (?:ngoại|nội) tiếp`;
+const SPHERE = say`(?:mặt|khối|hình) cầu${END}`;
 /** "Chứng minh (P) cắt mặt cầu theo đường tròn (C)" */
 const CUTS_IN_CIRCLE = say`cắt [^.;]{2,20} theo [^.;]{0,20}đường tròn \([A-Z]\)`;
 /** "Tính thể tích tứ diện và tìm tâm I của mặt cầu ngoại tiếp" */
@@ -38,6 +41,8 @@ const NAMES_SPHERE = say`(?:mặt|khối) cầu${END}(?:[^.;]|\.(?=[A-Z])){0,60}
 const tellsCentre = (clauses: readonly string[], i: number): boolean =>
   (ENDS_IN_CENTRE.test(clauses[i - 1] ?? "") && OF_SPHERE.test(clauses[i]!)) ||
   CUTS_IN_CIRCLE.test(clauses[i]!) ||
+  (IS_CENTRE.test(clauses[i]!) &&
+    clauses.slice(i + 1).some((next) => SPHERE.test(next) && !MEASURES.test(next))) ||
   (ON_ONE_SPHERE.test(clauses[i]!) && NAMES_CENTRE.test(clauses[i + 1] ?? ""));
 
 /** `clauses` without those that only ask. */

@@ -28,7 +28,7 @@ const ROUND_WORDS: readonly Repair[] = [
   ),
   repair(
     "hai mặt cầu (O; 10) và (O'; 17) → mặt cầu tâm O bán kính 10 và mặt cầu tâm O' bán kính 17",
-    say`hai (?:mặt|hình|khối|quả) cầu (?:[A-Z]?\(|tâm )${named("one", LABEL)}(?: ?[;,] ?| bán kính )${named("first", "[\\d.,√aRr/]{1,8}(?: ?[cd]?m)?")}\)?(?: và|,) (?:[A-Z]?\(|tâm )${named("other", LABEL)}(?: ?[;,] ?| bán kính )${named("second", "[\\d.,√aRr/]{1,8}(?: ?[cd]?m)?")}\)?(?![\p{L}\d])`,
+    say`hai (?:mặt|hình|khối|quả) cầu (?:[A-Z]?\(|tâm )${named("one", LABEL)}(?: ?[;,] ?| bán kính )${named("first", "[\\d.,√aRr/]{1,8}(?:~[cd]?m)?")}\)?(?: và|,) (?:[A-Z]?\(|tâm )${named("other", LABEL)}(?: ?[;,] ?| bán kính )${named("second", "[\\d.,√aRr/]{1,8}(?:~[cd]?m)?")}\)?(?![\p{L}\d])`,
     ({ one, first, other, second }) =>
       `mặt cầu tâm ${one} bán kính ${first} và mặt cầu tâm ${other} bán kính ${second}`,
   ),
@@ -141,8 +141,14 @@ const ROUND_WORDS: readonly Repair[] = [
   ),
   repair("cạnh huyền AB = 2a → AB = 2a", say`(?:có )?cạnh (?:huyền|góc vuông) (?=[A-Z]['\d]?[A-Z])`, ""),
   repair(
+    "hai đường tròn tâm I bán kính 6 và tâm K bán kính 8 → hai đường tròn tâm I và K có bán kính lần lượt là 6 và 8",
+    say`hai đường tròn (?:\(|tâm )${named("one", LABEL)}\)?,? (?:có )?bán kính (?:bằng |là )?${named("first", "[\\d.,√a]{1,8}(?:~[cd]?m)?")}(?: và|,) (?:\(|tâm )${named("other", LABEL)}\)?,? (?:có )?bán kính (?:bằng |là )?${named("second", "[\\d.,√a]{1,8}(?:~[cd]?m)?")}(?![\p{L}\d])`,
+    ({ one, first, other, second }) =>
+      `hai đường tròn tâm ${one} và ${other} có bán kính lần lượt là ${first} và ${second}`,
+  ),
+  repair(
     "Hai mặt phẳng song song cắt mặt cầu theo hai đường tròn tâm I và K có bán kính lần lượt là 3 và 4 → Mặt phẳng (χ) cắt mặt cầu theo đường tròn (I) bán kính 3, …",
-    say`(?:hai )?mặt phẳng ${named("planes", "(?:\\([^()]{1,2}\\)(?:,| và) ?\\([^()]{1,2}\\) ?)?")}song song${END}${named("where", gap(60, ".;"))}cắt ${named("ball", "(?:mặt|hình|khối) cầu|quả bóng|\\([A-Z]\\)")}${named("more", gap(20, ".;"))} theo ${named("between", gap(30, ".;"))}hai đường tròn (?:giao tuyến )?(?:có )?(?:tâm )?(?:lần lượt (?:là )?)?\(?${named("one", LABEL)}\)?(?:,| và)(?: tâm)? \(?${named("other", LABEL)}\)?${END},? ?(?:(?:và|có) ){0,2}bán kính (?:lần lượt |tương ứng )?(?:là |bằng )?${named("first", "[\\d.,√a]{1,8}")}(?: ?c?m| ?dm)? (?:và|,) ${named("second", "[\\d.,√a]{1,8}")}(?<![.,])`,
+    say`(?:hai )?mặt phẳng ${named("planes", "(?:\\([^()]{1,2}\\)(?:,| và) ?\\([^()]{1,2}\\) ?)?")}song song${END}${named("where", gap(60, ".;"))}cắt ${named("ball", "(?:mặt|hình|khối) cầu|quả bóng|\\([A-Z]\\)")}${named("more", gap(40, ".;"))} theo ${named("between", gap(30, ".;"))}hai đường tròn (?:giao tuyến )?(?:có )?(?:tâm )?(?:lần lượt (?:là )?)?\(?${named("one", LABEL)}\)?(?:,| và)(?: tâm)? \(?${named("other", LABEL)}\)?${END},? ?(?:(?:và|có) ){0,2}bán kính (?:lần lượt |tương ứng )?(?:là |bằng )?${named("first", "[\\d.,√a]{1,8}")}(?: ?c?m| ?dm)? (?:và|,) ${named("second", "[\\d.,√a]{1,8}")}(?<![.,])`,
     ({ planes, where, ball, one, other, first, second }) => {
       const [p = "(χ)", q = "(ψ)"] = planes.match(/\([^()]+\)/g) ?? [];
       const centre = /hai phía|khác phía/iu.test(where) ? /[A-Z]['\d]?/.exec(where)?.[0] : undefined;
@@ -284,7 +290,7 @@ const ROUND_WORDS: readonly Repair[] = [
 ];
 
 /** "AB = 6" */
-const PLAIN = phrase`(?:=|bằng|kính|cao|cạnh)~\d+(?:[.,]\d+)?(?![\d.,]*~?[aA-Z°√/])`;
+const PLAIN = phrase`(?:=|bằng|kính|cao|cạnh)~\d+(?:[.,]\d+)?(?![\d.,]*~?[a°√/]|[\d.]*[A-Z])`;
 
 interface RoundText {
   readonly clauses: readonly string[];

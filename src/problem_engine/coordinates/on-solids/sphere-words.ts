@@ -27,6 +27,46 @@ const OTHER_BODIES = say`(?:nón|trụ)${END}`;
 
 export const SPHERE_WORDS: readonly Repair[] = [
   repair(
+    "tam giác ABC có ba đỉnh nằm trên mặt cầu → tam giác ABC nội tiếp mặt cầu",
+    say`có (?:tất cả )?(?:các|ba|bốn|năm|tám) đỉnh (?:(?:đều|cùng) )*(?:nằm trên|thuộc) (?:một )?(?=${BALL}${END})`,
+    "nội tiếp ",
+  ),
+  repair(
+    "Biết bán kính hình cầu là 3 cm → Biết hình cầu có bán kính 3 cm",
+    say`bán kính (?:của )?${named("ball", BALL)}(?: (?:này|đó))? (?:là|bằng|=) ?(?=\d|a${END}|R${END})`,
+    ({ ball }) => `${ball} có bán kính `,
+  ),
+  repair(
+    "cắt mặt ngoài của bồn tại M và N → cắt hai nửa mặt cầu tại M và N",
+    say`(?<=cắt )(?:mặt ngoài|vỏ) (?:của )?(?:bồn|bình|thùng|khối)${END}(?= tại)`,
+    "hai nửa mặt cầu",
+  ),
+  repair(
+    ", S và nửa hình cầu nằm về hai phía của đáy → ",
+    say`(?:,|\()? ?(?:đỉnh )?(?:${LABEL} (?:và|nằm khác phía với)|(?=nửa)) ?nửa hình cầu (?:nằm )?(?:(?:về )?(?:hai|khác) phía|phía (?:trên|dưới)|so với)[^.;,()]{0,40}\)?`,
+    "",
+  ),
+  repair(
+    "Người ta đặt vào trong hình nón một hình cầu → một hình cầu",
+    say`(?:người ta )?(?:đặt|thả|bỏ|xếp)(?: (?:vừa khít|vào|bên|lọt))* trong (?:hình (?:nón|trụ)|cốc|phễu|nó|đó)(?: (?:này|đó))? (?=một ${BALL}${END})`,
+    "",
+  ),
+  repair(
+    "Chứng minh I là tâm mặt cầu nội tiếp hình chóp → Xét mặt cầu tâm I nội tiếp hình chóp",
+    say`chứng (?:minh|tỏ) (?:rằng )?${named("centre", LABEL)}${END} là tâm (?:của )?${BALL} (?=(?:ngoại|nội) tiếp)`,
+    ({ centre }) => `Xét mặt cầu tâm ${centre} `,
+  ),
+  repair(
+    "mặt cầu đi qua tám đỉnh của hình hộp → mặt cầu ngoại tiếp hình hộp",
+    say`(?<=cầu )(?:đi )?qua (?:tất cả )?(?:các|bốn|năm|sáu|tám) đỉnh (?:của )?(?=(?:hình|khối|tứ diện|lăng trụ)${END})`,
+    "ngoại tiếp ",
+  ),
+  repair(
+    "nội tiếp mặt cầu (đỉnh S và đường tròn đáy cùng nằm trên mặt cầu) → nội tiếp mặt cầu",
+    say` ?(?:\(|:|,) ?(?:các )?đỉnh ${named("apex", `${LABEL}(?:(?:,| và) ${LABEL})?`)}${END}(?: và|,) đường tròn đáy (?:(?:của nó|chung|cùng|đều) )*(?:nằm trên|thuộc) ${BALL}\)?`,
+    "",
+  ),
+  repair(
     "Chứng minh (P) cắt mặt cầu theo đường tròn (C) → Xét (P) cắt mặt cầu theo đường tròn (C)",
     say`chứng (?:minh|tỏ) (?:rằng )?(?=(?:mặt phẳng )?\([A-Zα-ω]\) cắt (?:${BALL}|\([A-Z]\)) theo)`,
     "Xét ",

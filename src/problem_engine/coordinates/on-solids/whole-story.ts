@@ -6,6 +6,7 @@ import { cross, distance, dot, length, sub, type Vec3, vec3 } from "../../../com
 import { about, all, named, phrase } from "../../text/phrase";
 import { applyRepairs } from "../../text/repair";
 import { END, LABEL, namesIn, run, say } from "../../text/say";
+import { dropIntoCone } from "../space/ball-verbs";
 import { areOne } from "../space/bodies";
 import { itemTold } from "../space/claims";
 import { readOn } from "../space/reader";
@@ -105,6 +106,7 @@ export function readWhole(given: readonly string[]): Whole | null {
   if (story.isUnreadable || story.isDoubtful || story.aims.length > 0) return null;
   standOnGround(story, clauses);
   if (isRound) tieCentres(story, clauses.join(" "));
+  if (isRound && clauses.some((clause) => DROPPED.test(clause))) dropIntoCone(story);
   if (isRound && !clauses.some((clause) => CARVED.test(clause))) standOnEachOther(story);
   levelCircles(story);
   restBalls(story);
@@ -132,6 +134,8 @@ function standOnGround(story: Story, clauses: readonly string[]): void {
   for (const corner of base) story.require(on(corner, ground));
 }
 
+/** "Thả vào cốc một viên bi" */
+const DROPPED = say`(?:thả|bỏ|đặt|rơi|cho)(?: (?:vừa|khít|lọt|nằm|bên))* (?:vào|trong)${END}`;
 const CARVED = say`(?<!\p{L})(?:khoét|đục|rỗng|tiện|gọt|bên trong|trong|nội tiếp|bỏ|lấy đi|phần còn lại(?! (?:có|là|dạng)))${END}`;
 /** "Hình nón có chung đáy với hình trụ": nothing is cut out, so they don't fill the same room. */
 function standOnEachOther(story: Story): void {

@@ -2,10 +2,11 @@
 import { distance } from "../../../common/vec3";
 import { END, said, say } from "../../text/say";
 import type { Point } from "./figure-names";
-import { centroid, lineThrough } from "./formulas";
+import { axisOf, centroid, lineThrough } from "./formulas";
 import type { NounReader } from "./nouns";
 import * as lie from "./relations";
 import { roundAbout } from "./round-roles";
+import type { Story } from "./story";
 import { isKind, Thing } from "./things";
 import { isPoint, type Verb } from "./verb";
 
@@ -25,6 +26,15 @@ export const fitsIn: Verb = {
     if (!round) return null;
     nouns.story.equate(ball, round);
     return subjects;
+  },
+};
+
+/** "Quả bóng nằm trong hình lập phương ABCD.EFGH và tiếp xúc với các mặt": only what follows tells where. */
+export const isInBox: Verb = {
+  word: say`(?:(?:được )?(?:đặt|nằm|bỏ) )(?:vào )?(?:bên )?trong${END}(?= [^.;]{3,70} tiếp xúc)`,
+  read({ nouns, subjects }) {
+    const [corners] = subjects.length === 1 && isKind(subjects[0], "sphere") ? nouns.figures() : [];
+    return corners?.length === 8 ? subjects : null;
   },
 };
 
@@ -65,6 +75,15 @@ export function layOn(
       holds: (at) => heightAt(ball, at) * heightAt(balls[0]!, at) > 0,
     });
   }
+}
+
+/** "Thả vào phễu một viên bi": it comes to lie on the axis. */
+export function dropIntoCone(story: Story): void {
+  const [cone, ...bodies] = story.bodies;
+  const balls = story.things.filter((one): one is Thing<"sphere"> => isKind(one, "sphere"));
+  const [ball] = balls;
+  if (cone?.kind !== "cone" || bodies.length > 0 || !ball || balls.length > 1) return;
+  story.require(lie.on(story.centre(ball), axisOf(cone.circles[0]!)));
 }
 
 /** "Nửa hình cầu có đáy là đường tròn (O)": told of its rim */

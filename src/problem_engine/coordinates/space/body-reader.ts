@@ -38,7 +38,7 @@ const BASE_IS = say`(?:hai )?(?:mặt )?đáy (?:lần lượt )?(?:là|trùng v
 const BRACKETED = say`(?:(?:đường|hình) tròn )?(?:\(|tâm )${named("one", LABEL)}${END}\)?`;
 const LID = say`(?:mặt )?đáy (?:còn lại|trên|kia) (?:(?:là|có) )?(?:đường tròn )?(?:có )?(?:tâm (?:là )?)?${ONE}`;
 const WITHIN = say`(?:(?:được|đặt|nằm|để|thả|vừa|khít|đủ) ){0,4}(?:nội tiếp(?: trong)?|(?<=(?:khít|đủ) )(?:bên )?trong)${END}`;
-const AROUND = say`(?:được )?ngoại tiếp${END}`;
+const AROUND = say`(?:(?:được )?ngoại tiếp|chứa (?:vừa |vừa đủ )?khít)${END}`;
 const ABOUT_FIGURE = say`${said("side", "nội|ngoại")} tiếp${END}(?= (?:tam giác|tứ giác|hình (?:vuông|chữ nhật|thoi|thang)|lục giác|đáy))`;
 const ALIKE = say`bằng nhau${END}`;
 const IT = say`nó${END}`;

@@ -252,7 +252,9 @@ export class NounReader extends ThingNames {
     const isAnother = this.story.isFlat && isRound && /^một\s/i.test(word);
     // "Hình cầu tiếp xúc với SA tại K" after "hình cầu tâm I"
     const isSameBall =
-      this.story.hasBodies && kind === "sphere" && !/^một\s/i.test(word) && !this.cursor.see(TELLS_BALL);
+      this.story.hasBodies &&
+      !/^một\s/i.test(word) &&
+      (kind === "sphere" ? !this.cursor.see(TELLS_BALL) : kind === "circle" && this.cursor.see(CUTS));
     const isToldBefore =
       known.length > 0 &&
       (isSameBall || (this.story.isFlat && isRound && !isAnother && !this.cursor.see(TELLS_ROUND)));
@@ -456,6 +458,7 @@ const NEXT_NOUN = say`(?:,|và) (?:dây|đường kính|tiếp tuyến|đường
 const A_POINT = say`điểm${END}`;
 const LARGE_OR_SMALL = say`${said("size", "lớn|nhỏ|to|bé")}${END}(?! (?:hơn|nhất))`;
 const ABOUT = say`(?:có )?tâm(?: là)? ${named("centre", LABEL)}${END}`;
+const CUTS = say`(?:cắt|tại|chạm)${END}`;
 const TELLS_BALL = say`(?:khác|thứ hai|có tâm|tâm|đường kính|ngoại tiếp|đồng tâm|\()`;
 const TELLS_ROUND = say`(?:đi qua|qua|có|tâm|đường kính|bán kính|ngoại tiếp|nội tiếp|tiếp xúc|bàng tiếp|\()`;
 const SEVERAL = /^(?:các|hai|ba|bốn|những)(?!\p{L})/iu;

@@ -17,9 +17,11 @@ import {
   middleOfArc,
   middlesOfArcs,
   onDiameters,
+  pole,
   roundAbout,
   section,
   tangents,
+  tangentsAt,
   touchPoint,
 } from "./round-roles";
 import { lastSolid } from "./solid-parts";
@@ -66,7 +68,10 @@ function middle(nouns: NounReader): Things | null {
   nouns.take(AND_RADIUS);
   // "I, K lần lượt là tâm của hai đường tròn đó"
   const rounds = nouns.attempt(() => {
-    const all = nouns.story.isFlat && nouns.wanted > 1 ? nouns.group((thing) => isKind(thing, "circle")) : [];
+    const isRound = (thing: Thing) =>
+      isKind(thing, "circle") || (!nouns.story.isFlat && isKind(thing, "sphere"));
+    const areRead = nouns.story.isFlat || nouns.story.hasBodies;
+    const all = areRead && nouns.wanted > 1 ? nouns.group(isRound) : [];
     return all.length === nouns.wanted && all;
   });
   if (rounds) return rounds.map((round) => nouns.story.centre(round as Thing<"circle">));
@@ -190,8 +195,13 @@ export const ROLES: readonly Role[] = [
     kind: "point",
     read: ({ story }) => [story.get("point", "O")],
   },
-  { word: say`(?:(?:một|hai|các) )?tiếp tuyến${END}`, kind: "line", read: tangents },
+  {
+    word: say`(?:(?:một|hai|các) )?tiếp tuyến${END}`,
+    kind: "line",
+    read: (nouns) => nouns.attempt(() => tangents(nouns)) ?? tangentsAt(nouns),
+  },
   { word: say`(?:(?:một|hai|ba|các) )?đường kính${END}`, kind: "line", read: diameters },
+  { word: say`(?:điểm )?(?:cao|thấp) nhất${END}`, kind: "point", read: pole },
   { word: say`(?:hai|các|cả hai) (?:mặt )?đáy${END}(?! ?[A-Z(])`, kind: "plane", read: basePlanes },
   { word: say`(?:các )?đường vuông góc${END}`, kind: "line", read: drops },
   {

@@ -1,7 +1,7 @@
 /** What things can be to circles and spheres: where they touch, a diameter, the middle of an arc, a section. */
-import { distance, lerp } from "../../../common/vec3";
+import { add, distance, dot, lerp, scale, sub } from "../../../common/vec3";
 import { END, say } from "../../text/say";
-import { areOne } from "./bodies";
+import { areOne, inscribed } from "./bodies";
 import type { Point, Things } from "./figure-names";
 import { UP } from "./flat-circles";
 import * as make from "./formulas";
@@ -110,6 +110,28 @@ export function diameters(nouns: NounReader): Things | null {
 }
 const OF_SPHERE = say`của${END}`;
 
+/** "tiếp tuyến của (S) tại A", "tiếp tuyến tại A", and those of which more is told behind: "một tiếp tuyến tiếp xúc với (S) tại B" */
+export function tangentsAt(nouns: NounReader): Things | null {
+  const { story } = nouns;
+  if (nouns.cursor.see(TOUCHES)) return [story.new("line")];
+  const isOwn = (thing: Thing | null) => isRound(thing ?? undefined) && thing;
+  const before = nouns.attempt(() => isOwn(nouns.one()));
+  const points = nouns.take(AT_POINT) ? nouns.group((thing) => isKind(thing, "point")) : [];
+  const behind = before || nouns.attempt(() => nouns.take(OF_SPHERE) && isOwn(nouns.one()));
+  const round = behind || story.mentions.findLast((thing) => isRound(thing));
+  if (points.length === 0 || !isRound(round)) return null;
+  return points.map((point) => {
+    const line = story.new("line");
+    story.require(on(point, line));
+    story.require(on(point, round));
+    story.require(touchingAt(point as Point, line, round));
+    if (isKind(round, "circle")) story.require(on(line, make.planeOf(round)));
+    return line;
+  });
+}
+const TOUCHES = say`(?:tiếp xúc|chạm)${END}`;
+const AT_POINT = say`(?:tại|ở)${END}(?: (?:các )?điểm${END})?`;
+
 /** "tiếp tuyến MT của (S)", "hai tiếp tuyến MA, MB đến (S)": the second point of each is where it touches. */
 export function tangents(nouns: NounReader): Things | null {
   const { story } = nouns;
@@ -135,11 +157,18 @@ export function section(nouns: NounReader): Things | null {
   return isKind(circle, "circle") ? [circle] : null;
 }
 
+const BODY = say`(?:hình|khối) (?:nón cụt|nón|trụ)${END}(?: (?:này|đó|trên|đã cho))?`;
 /** The circles or spheres about figures, or those inside them. */
 export const roundAbout =
   (kind: "circle" | "sphere", isInside: boolean) =>
   (nouns: NounReader): Things => {
     const centre = isInside ? make.incentre : make.circumcentre;
+    const body = kind === "sphere" && nouns.take(BODY) ? nouns.story.bodies.at(-1) : undefined;
+    if (body) {
+      const ball = nouns.story.new("sphere");
+      nouns.story.require(isInside ? inscribed(ball, body) : inscribed(body, ball));
+      return [ball];
+    }
     const isBare = kind === "sphere" && nouns.cursor.see(NOTHING_MORE) !== undefined;
     const solid = isBare ? nouns.story.shapes.findLast(({ isSolid }) => isSolid) : undefined;
     const figures = solid ? [solid.corners] : nouns.figures();
@@ -180,10 +209,33 @@ function insphere(story: Story, [top, ...base]: readonly Point[]): Thing<"sphere
   return ball;
 }
 
-/** "tiếp xúc với hai đáy": of the last cylinder, cone or frustum */
+const OF_WHAT = say`(?:lòng |đáy )?(?:bát|chén|bồn|cây kem|que kem|kem|vật|khối)${END}`;
+/** "điểm cao nhất của nửa hình cầu": as far as it goes from its rim, or a ball from the base under it */
+export function pole(nouns: NounReader): Things | null {
+  const { story } = nouns;
+  const told = nouns.take(OF_WHAT) ? null : nouns.attempt(() => nouns.one());
+  const rim = story.domes.at(-1);
+  const base =
+    rim ?? story.bodies.at(-1)?.circles[0] ?? story.things.findLast((one) => isKind(one, "circle"));
+  const ball = isKind(told, "sphere") ? told : rim;
+  if (!ball || !isKind(base, "circle")) return null;
+  const body = story.bodies.at(-1);
+  const under = body && [body.top, ...body.circles.map(make.centreOf)];
+  return [
+    Thing.from("point", [ball, base, ...(under ?? [])], (at) => {
+      const { centre, radius } = at(ball as Thing<"sphere">);
+      const { normal } = at(base);
+      const sunk = (under ?? []).reduce((sum, point) => sum + dot(sub(at(point), centre), normal), 0);
+      return add(centre, scale(normal, sunk > 0 ? -radius : radius));
+    }),
+  ];
+}
+
+/** "Quả cầu tiếp xúc với hai đáy": of the last cylinder or frustum. Where there is no ball, their circles are meant. */
 export const basePlanes = ({ story }: NounReader): Things | null => {
   const circles = story.bodies.at(-1)?.circles ?? [];
-  return circles.length === 2 ? circles.map(make.planeOf) : null;
+  const hasBall = story.things.some((thing) => isKind(thing, "sphere"));
+  return hasBall && circles.length === 2 ? circles.map(make.planeOf) : null;
 };
 
 /** "đường tròn đáy": of the last cone or cylinder */

@@ -29,6 +29,8 @@ import { VERBS } from "./verbs";
 const CLAIM = phrase`[${CLAIM_OPENS}${CLAIM_ENDS}]`;
 const STOP = phrase`[.;:?!]`;
 const JOINS = say`(?:,|(?:và|đồng thời|đồng thời có|sao cho|để|biết|biết rằng|thỏa mãn|thoả mãn|luôn|nhưng|lần lượt|theo thứ tự)${END})`;
+/** "Quả cầu nội tiếp hình nón (tiếp xúc với đáy tại O)" */
+const GOES_ON = say`\((?=(?:tiếp xúc|đi qua|chạm)${END})`;
 const AND_ALSO = say`(?:,|(?:và|đồng thời|nhưng)${END}){1,2}`;
 const NEXT = say`(?:,|và${END})`;
 const EACH_OTHER = say`(?:cắt|giao|chéo|tiếp xúc|(?:song song|vuông góc)(?: với)?) nhau${END}`;
@@ -164,6 +166,7 @@ export class StatementReader {
 
   private skip(): boolean {
     this.isListed = false;
+    if (this.story.hasBodies && this.cursor.take(GOES_ON)) return true;
     if (this.cursor.take(JOINS) || this.cursor.take(PLACE_OF)) return true;
     this.isOwner = this.isUnread && this.cursor.see(OF) !== undefined;
     this.isUnread ||= this.cursor.see(OBJECT) !== undefined;

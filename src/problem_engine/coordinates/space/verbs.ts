@@ -2,7 +2,7 @@
 import { type Phrase, phrase } from "../../text/phrase";
 import { END, LABEL, said, say } from "../../text/say";
 import { insideFace, isBase, notParallel, offPlane } from "./apart-verbs";
-import { fitsIn, hasBase, restsOn, sharesCentre } from "./ball-verbs";
+import { fitsIn, hasBase, isInBox, restsOn, sharesCentre } from "./ball-verbs";
 import { MARK } from "./data";
 import { isChord, isTangent } from "./flat-tangents";
 import * as make from "./formulas";
@@ -171,6 +171,11 @@ export const VERBS: readonly Verb[] = [
       return named;
     },
   },
+  // "M là một điểm của đường tròn"
+  relates(
+    say`là (?:một |các |hai )?điểm (?:(?:bất kì|bất kỳ|tùy ý|nào đó) )?của${END}(?= (?:mặt cầu|đường tròn|\())`,
+    lies,
+  ),
   // "H là điểm thuộc d"
   {
     word: say`là (?:một |các |những |hai |ba |bốn )?(?:điểm|tiếp điểm(?! (?:của|giữa))|vị trí|đường thẳng|mặt phẳng|mặt cầu)${END}`,
@@ -247,6 +252,7 @@ export const VERBS: readonly Verb[] = [
   cutsSolid,
   hasBase,
   fitsIn,
+  isInBox,
   restsOn,
   sharesCentre,
   cuts,

@@ -1,0 +1,45 @@
+import { expect, it } from "vitest";
+import { distance, type Vec3 } from "../../../common/vec3";
+import { drawFromNothing } from "./from-nothing";
+
+it.each<[string, string, string, string, number]>([
+  [
+    "a ball that fits a box",
+    "Một hình cầu tâm O vừa khít trong hình lập phương ABCD.EFGH cạnh 12 cm",
+    "OA",
+    "AB",
+    Math.sqrt(3) / 2,
+  ],
+  [
+    "a sphere within a pyramid",
+    "Cho hình chóp tứ giác đều S.ABCD có cạnh đáy bằng 6, chiều cao bằng 4. Gọi I là tâm mặt cầu nội tiếp hình chóp",
+    "IS",
+    "AB",
+    2.5 / 6,
+  ],
+  [
+    "balls on a table",
+    "Hai quả cầu tâm I và K có bán kính lần lượt là 4 cm và 1 cm cùng đặt trên mặt phẳng (P), tiếp xúc với (P) tại A và B, tiếp xúc ngoài với nhau",
+    "AB",
+    "IA",
+    1,
+  ],
+  [
+    "a tangent and a chord",
+    "Cho đường tròn (O) đường kính AB = 10 cm. Lấy điểm C trên đường tròn sao cho AC = 6 cm. Tiếp tuyến tại A của đường tròn cắt đường thẳng BC tại D",
+    "AD",
+    "AB",
+    0.75,
+  ],
+  [
+    "a half ball on a cone",
+    "Một que kem gồm một hình nón đỉnh S và một nửa hình cầu tâm O úp khít trên miệng hình nón. Biết đường kính đáy AB = 6 cm, SO = 8 cm. Gọi I là điểm cao nhất của nửa hình cầu",
+    "SI",
+    "AB",
+    11 / 6,
+  ],
+])("places %s", (_, told, one, other, ratio) => {
+  const places = drawFromNothing(told.split(/\. (?=\p{Lu}\p{Ll})/u))?.places;
+  const lengthOf = ([a = "", b = ""]: string) => distance(places?.get(a) as Vec3, places?.get(b) as Vec3);
+  expect(places && lengthOf(one) / lengthOf(other)).toBeCloseTo(ratio, 3);
+});
