@@ -6,12 +6,12 @@ import { cross, distance, dot, length, sub, type Vec3, vec3 } from "../../../com
 import { about, all, named, phrase } from "../../text/phrase";
 import { applyRepairs } from "../../text/repair";
 import { END, LABEL, namesIn, run, say } from "../../text/say";
-import { dropIntoCone } from "../space/ball-verbs";
+import { restBalls } from "../space/ball-verbs";
 import { areOne } from "../space/bodies";
 import { itemTold } from "../space/claims";
 import { readOn } from "../space/reader";
 import { on } from "../space/relations";
-import { levelCircles, restBalls } from "../space/solid-sections";
+import { levelCircles } from "../space/solid-sections";
 import { Story } from "../space/story";
 import { isKind, openParts, type Thing } from "../space/things";
 import { isClothing } from "./clothes";
@@ -106,10 +106,12 @@ export function readWhole(given: readonly string[]): Whole | null {
   if (story.isUnreadable || story.isDoubtful || story.aims.length > 0) return null;
   standOnGround(story, clauses);
   if (isRound) tieCentres(story, clauses.join(" "));
-  if (isRound && clauses.some((clause) => DROPPED.test(clause))) dropIntoCone(story);
   if (isRound && !clauses.some((clause) => CARVED.test(clause))) standOnEachOther(story);
   levelCircles(story);
-  restBalls(story);
+  restBalls(
+    story,
+    clauses.some((clause) => DROPPED.test(clause)),
+  );
   story.finish();
   if (!isRound) guessCorners(story);
   const points = story.things.filter((thing): thing is Point => isKind(thing, "point") && thing.name !== "");

@@ -1,6 +1,7 @@
 /** What is told of balls alone: in what they fit, on what they lie, about which point they all lie. */
 import { distance } from "../../../common/vec3";
 import { END, said, say } from "../../text/say";
+import { areOne, type Body } from "./bodies";
 import type { Point } from "./figure-names";
 import { axisOf, centroid, lineThrough } from "./formulas";
 import type { NounReader } from "./nouns";
@@ -77,14 +78,20 @@ export function layOn(
   }
 }
 
-/** "Thả vào phễu một viên bi": it comes to lie on the axis. */
-export function dropIntoCone(story: Story): void {
-  const [cone, ...bodies] = story.bodies;
+/** "Thả vào phễu một viên bi", "viên bi tiếp xúc với SA, SB": in a cone it comes to rest on the axis. */
+export function restBalls(story: Story, areDropped: boolean): void {
+  const cones = story.bodies.filter(({ kind, isSwept }) => kind === "cone" && !isSwept);
   const balls = story.things.filter((one): one is Thing<"sphere"> => isKind(one, "sphere"));
-  const [ball] = balls;
-  if (cone?.kind !== "cone" || bodies.length > 0 || !ball || balls.length > 1) return;
-  story.require(lie.on(story.centre(ball), axisOf(cone.circles[0]!)));
+  if (areDropped && cones.length === 1 && story.bodies.length === 1 && balls.length === 1)
+    rest(story, balls[0]!, cones[0]!);
+  for (const { touched, things } of [...story.conditions]) {
+    const ends = things.find((thing) => isKind(thing, "line"))?.formula?.parts ?? [];
+    const around = cones.find(({ top }) => ends.some((end) => areOne(end, top)));
+    if (around && isKind(touched, "sphere")) rest(story, touched, around);
+  }
 }
+const rest = (story: Story, ball: Thing<"sphere">, { circles }: Body): void =>
+  story.require(lie.on(story.centre(ball), axisOf(circles[0]!)));
 
 /** "Nửa hình cầu có đáy là đường tròn (O)": told of its rim */
 export const hasBase: Verb = {

@@ -47,19 +47,6 @@ export function levelCircles(story: Story): void {
   }
 }
 
-/** "Thả vào cốc một viên bi tiếp xúc với SA, SB": in a cone it comes to rest on the axis. */
-export function restBalls(story: Story): void {
-  for (const { touched, things } of [...story.conditions]) {
-    const side = things.find((thing) => isKind(thing, "line"));
-    const ends = side?.formula?.parts ?? [];
-    const cone = story.bodies.find(
-      ({ kind, top, isSwept }) => kind === "cone" && !isSwept && ends.some((end) => areOne(end, top)),
-    );
-    if (!cone || !isKind(touched, "sphere")) continue;
-    story.require(on(story.centre(touched), make.lineThrough(cone.top, make.centreOf(cone.circles[0]!))));
-  }
-}
-
 const SOLID = say`(?:hình|khối) (?:nón cụt|nón|trụ)${END}(?: \([A-Z]\))?`;
 const AS = say`(?:(?:,|và|ta|thì|thu) ?){0,4}(?:theo|được)${END}(?: (?:một|thiết diện|giao tuyến|mặt cắt|là)${END}){0,5}`;
 const CIRCLE = say`đường tròn${END}(?: \(${said("name", LABEL)}\))?`;
