@@ -286,6 +286,15 @@ export const ALIKE: readonly Repair[] = [
     ({ A, M, side }) => `thuộc đoạn ${A}${M}, ${M} là trung điểm của ${side}`,
   ),
   repair(
+    "hình thang cân ABCD có đáy lớn AB, góc ở đáy bằng 45° → hình thang cân ABCD có đáy lớn AB, góc DAB bằng 45°",
+    phrase`(?<=hình thang cân ${named("corners", "[A-Z]{4}")}${NAME_END}[^;]{0,60}đáy lớn(?: là)? ${PAIR("base")}${NAME_END}[^;]{0,80})góc (?:ở|kề) (?:mỗi |một )?đáy(?: lớn)?(?= )`,
+    ({ corners, base }) => {
+      const at = corners.indexOf(base[0]!);
+      const beside = [corners[(at + 1) % 4], corners[(at + 3) % 4]].find((corner) => corner !== base[1]);
+      return `góc ${beside}${base}`;
+    },
+  ),
+  repair(
     "Cho thang cân ABCD → Cho hình thang cân ABCD",
     phrase`(?<![Hh]ình |\p{L})thang (?=(?:(?:cân|vuông) )?[A-Z]{4}${NAME_END})`,
     "hình thang ",
