@@ -91,6 +91,18 @@ it.each<[string, string, (at: At) => number, number]>([
     2,
   ],
   [
+    "a common perpendicular with a name of its own",
+    "Cho hình chóp S.ABCD có đáy là hình vuông cạnh a, SA ⊥ (ABCD), SA = a. Dựng đoạn vuông góc chung MN của hai đường thẳng BD và SC",
+    (at) => ratio(at, "MNAB"),
+    1 / Math.sqrt(6),
+  ],
+  [
+    "a common perpendicular that is named last",
+    "Cho hình chóp S.ABCD có đáy là hình vuông cạnh a, SA ⊥ (ABCD), SA = a. Gọi đường vuông góc chung của AB và SC là MN",
+    (at) => ratio(at, "MNAB"),
+    Math.SQRT1_2,
+  ],
+  [
     "claims that may be false",
     "Cho hình chóp S.ABC có SA, SB, SC đôi một vuông góc với nhau, SA = SB = SC = 1. a) AB = 3. b) Gọi M là trung điểm của AB thì SM = 5",
     (at) => ratio(at, "SMAB"),

@@ -3,6 +3,7 @@ import type { Phrase } from "../../text/phrase";
 import { END, LABEL, say, words } from "../../text/say";
 import { areOne } from "./bodies";
 import { altitudeFoot, bisectorFeet, cevian, drops, footAcross } from "./cevians";
+import { commonWay, twoLines } from "./common-ways";
 import { crossings, otherCrossing } from "./crossings";
 import type { Point, Things } from "./figure-names";
 import { FLAT_ROLES } from "./flat-roles";
@@ -101,13 +102,6 @@ function middle(nouns: NounReader): Things | null {
 }
 const LONE = say`^(?:xác định|tìm|dựng) tâm ${LABEL}[.,; ]*$`;
 const IRREGULAR = say`(?:tứ|tam) giác${END}(?! đều)`;
-
-/** Those that are named here, or else the two lines of the statement. */
-function twoLines(nouns: NounReader): Things {
-  const [one, others = []] = nouns.attempt(() => nouns.pair((thing) => isKind(thing, "line"))) ?? [];
-  if (one) return [one, ...others];
-  return nouns.story.things.filter(({ kind, name }) => kind === "line" && name !== "").slice(-2);
-}
 
 const ARC = say`cung(?: nhỏ| lớn)?${END}`;
 const ROUND_FIGURES: readonly (readonly [string, "circle" | "sphere", boolean])[] = [
@@ -261,10 +255,7 @@ export const ROLES: readonly Role[] = [
   {
     word: say`(?:đường thẳng|đoạn thẳng|đoạn|đường) vuông góc chung${END}`,
     kind: "line",
-    read(nouns) {
-      const [one, other] = twoLines(nouns);
-      return isKind(one, "line") && isKind(other, "line") ? [make.commonPerpendicular(one, other)] : null;
-    },
+    read: commonWay,
   },
   {
     word: say`mặt phẳng (?:chứa|của)${END}(?= (?:hình (?:bình|vuông|chữ|thoi|thang)|tam giác|tứ giác))`,

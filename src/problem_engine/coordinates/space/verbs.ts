@@ -3,6 +3,7 @@ import { type Phrase, phrase } from "../../text/phrase";
 import { END, LABEL, said, say } from "../../text/say";
 import { insideFace, isBase, notParallel, offPlane } from "./apart-verbs";
 import { fitsIn, hasBase, isInBox, restsOn, sharesCentre } from "./ball-verbs";
+import { endsAs } from "./common-ways";
 import { MARK } from "./data";
 import { isChord, isTangent } from "./flat-tangents";
 import * as make from "./formulas";
@@ -101,32 +102,15 @@ const liesAlong: Verb = {
   },
 };
 
-/** "MN là đoạn vuông góc chung": M and N are its ends, whichever way round. */
-function endsAs(line: Thing, common: Thing): lie.Condition | null {
-  const [a, b] = line.formula?.parts ?? [];
-  const [p, q] = common.formula?.parts ?? [];
-  if (!isPoint(a) || !isPoint(b) || !isPoint(p) || !isPoint(q)) return null;
-  const [straight, turned] = [
-    [lie.same(a, p), lie.same(b, q)],
-    [lie.same(a, q), lie.same(b, p)],
-  ];
-  return {
-    things: [a, b, p, q],
-    misses(at) {
-      const [one, other] = [straight, turned].map((way) => way.flatMap((each) => [...each.misses(at)]));
-      return Math.hypot(...one!) <= Math.hypot(...other!) ? one! : other!;
-    },
-  };
-}
-
 function identify(nouns: NounReader, subject: Thing, thing: Thing): void {
   const { story } = nouns;
   const ends = thing.formula?.how === "common" ? endsAs(subject, thing) : null;
   const [from, end] = thing.formula?.how === "drawn" ? thing.formula.parts : [];
   const parts = subject.formula?.parts ?? [];
   const other = parts.find((part) => part !== from);
-  // "Đường cao kẻ từ C là CH"
-  if (subject.formula?.how === "drawn" && thing.formula?.how === "through") identify(nouns, thing, subject);
+  // "Đường cao kẻ từ C là CH", "đường vuông góc chung của AB và SC là MN"
+  if (/^(?:drawn|common)$/.test(subject.formula?.how ?? "") && thing.formula?.how === "through")
+    identify(nouns, thing, subject);
   else if (ends) story.require(ends);
   // "AD là đường phân giác của góc A"
   else if (end && other && parts.includes(from!)) story.equate(other, end);
