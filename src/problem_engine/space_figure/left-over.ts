@@ -19,7 +19,6 @@ import {
 import { spaceObjectsOf } from "../space_model/objects";
 import { listPointLabels } from "../text/labels";
 import { phrase } from "../text/phrase";
-import { withoutQuestions } from "./asked";
 import { findMissingPoints, scaleOf } from "./audit";
 import { IntentBuilder3DError } from "./build";
 import { settleFreePoints } from "./free-points";
@@ -202,13 +201,10 @@ const fix = (step: Intent3d): Intent3d =>
     ? { ...step, constraint: { ...step.constraint, isFree: false } }
     : step;
 
-/** What is asked need not be understood. */
 const toldIn = (text: string): string[] =>
-  withoutQuestions(
-    splitClauses3d(text)
-      .filter((clause) => clause.hasGeometry || labelsOf(clause.text).length > 0)
-      .map((clause) => clause.text),
-  );
+  splitClauses3d(text)
+    .filter((clause) => clause.hasGeometry || labelsOf(clause.text).length > 0)
+    .map((clause) => clause.text);
 
 /** Whether the statement, read as a whole, speaks against the scene. */
 export function contradicts(reader: WordReader, text: string, scene: SceneState<"3d">): boolean {

@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
 import { exampleOf } from "../../text/repair";
-import { isQuestion, SIZE_LETTERS } from "./questions";
+import { isQuestion, SIZE_LETTERS, withoutQuestions } from "./questions";
 import { readWhole } from "./whole-story";
 
 it.each(SIZE_LETTERS.map((row) => ({ ...exampleOf(row), row })))("says $before", ({ before, after, row }) => {
@@ -28,4 +28,21 @@ it("takes new points out of questions, and nothing out of answers", () => {
   ]);
   expect(whole?.points.map(({ name }) => name)).toContain("G");
   expect(whole?.story.conditions).toHaveLength(3);
+});
+
+const TOLD = ["Cho hình chóp S.ABCD có đáy ABCD là hình vuông", "Gọi M, N là trung điểm của SA, SB"];
+
+it.each([
+  ["a) Thiết diện của hình chóp với mặt phẳng (MNC) là hình gì?", null],
+  ["rồi tính tỉ số SM : SA", null],
+  ["Tính thể tích V của khối chóp", null],
+  ["Diện tích tứ giác MNCD bằng", null],
+  ["Chứng minh MN // AB", null],
+  ["b) Chứng minh rằng CM và DN cắt nhau tại I", "CM và DN cắt nhau tại I"],
+  ["Tìm giao tuyến của (SAB) và (SCD)", null],
+  ["Tìm giao điểm E của CM và (SBD)", "Tìm giao điểm E của CM và (SBD)"],
+  ["Khoảng cách từ A đến (SBC) bằng 3", "Khoảng cách từ A đến (SBC) bằng 3"],
+  ["Thể tích khối chóp bằng 24", "Thể tích khối chóp bằng 24"],
+])("takes of what is asked only what it tells: %s", (asked, told) => {
+  expect(withoutQuestions([...TOLD, asked]).slice(2)).toEqual(told === null ? [] : [told]);
 });

@@ -1,22 +1,30 @@
-/** What a statement asks for tells nothing, but it may name a new point: "Tính khoảng cách từ trọng tâm G của tam giác ABC đến (SBC)." */
-import { phrase } from "../../text/phrase";
-import { type Repair, repair } from "../../text/repair";
-import { END, say, words } from "../../text/say";
+/**
+ * What a statement asks tells nothing of its figure: "Tính thể tích", "Thiết diện là hình gì?". But a question may place points that
+ * nothing else tells of: "Chứng minh AA' và BB' cắt nhau tại G".
+ */
+import { all, phrase, rewrite } from "../../text/phrase";
+import { applyRepairs, type Repair, repair } from "../../text/repair";
+import { END, namesIn, run, say, words } from "../../text/say";
 import { isClothing } from "./clothes";
 
 const LEADS = words(
-  "(?:(?:từ đó|qua đó|từ đây|khi đó|khi ấy|lúc đó|rồi|sau đó|và|hãy|em hãy|hỏi|theo a),? ){0,3}",
+  "(?:(?:từ đó|qua đó|từ đây|khi đó|khi ấy|lúc đó|rồi|sau đó|tiếp theo|và|hãy|em hãy|theo a),? ){0,3}",
 );
-const REQUEST = say`^(?:[a-h1-9][).] )?${LEADS}(?:(?:tính|suy ra|chứng minh|chứng tỏ|cmr|so sánh|tìm|xác định|viết|nêu|kể tên|cho biết)${END}|hỏi )`;
+const OPENING = `^(?:[a-h1-9]~[).]~)?${LEADS}`;
+const PROVES = say`${OPENING}(?:chứng minh|chứng tỏ|cmr)${END}(?: rằng${END})?:?`;
+/** Of quantities, which may have names: "Tính thể tích V" */
+const MEASURES = say`${OPENING}(?:tính|so sánh|hỏi)${END}`;
+const FINDS = say`${OPENING}(?:suy ra|tìm|xác định|viết|nêu|kể tên|giải thích|nhận xét|(?:dựng|vẽ) (?:các )?(?:đoạn )?(?:thiết diện|giao tuyến|mặt cắt))${END}`;
 /** "Gọi α là góc giữa SB và đáy" */
 const NAMES_SIZE = say`^(?:gọi |đặt |kí hiệu )?(?:[α-ω]|[a-zV]\d?) là (?:số đo |độ lớn |độ dài )?(?:của )?(?:góc|khoảng cách|diện tích|thể tích|chu vi|tỉ số|cạnh)${END}`;
-const OPEN_END = say`(?<!\p{L})(?:bằng|là|gần nhất với)[ :.?]*$|(?<!\p{L})(?:nào|bao nhiêu|mấy|không\?)${END}`;
-/** "Tính V biết SA = 3" */
-const TELLS = say`(?<!\p{L})(?:biết|khi|nếu|sao cho|để|thỏa mãn|trong trường hợp)${END}(?! (?:đó|ấy|độ dài|rằng$))`;
+/** "Góc giữa SB và đáy bằng", "Tứ giác MNPQ là hình gì?" */
+const OPEN_END = say`(?<!\p{L})(?:bằng|là|gần nhất với)[ :.?]*$|(?<!\p{L})(?:nào|bao nhiêu|mấy|không\?|(?:hình|giác|đường) gì)${END}`;
+/** "Tính V biết SA = 3", but nothing in "Tính diện tích vải để phủ bốn mặt bên" */
+const TELLS = say`(?<!\p{L})(?:biết|khi|nếu|sao cho|để|thỏa mãn|trong trường hợp)${END}(?! (?:đó|ấy))[^.;]{0,80}(?:[=⊥∥]|//|(?:bằng|là|vuông góc|song song|vuông|cân|đều|nhất)${END}(?! (?:bao nhiêu|hình gì|đường gì)))`;
 
 export const isQuestion = (clause: string): boolean =>
-  (REQUEST.test(clause) || NAMES_SIZE.test(clause) || OPEN_END.test(clause)) &&
-  !TELLS.test(clause.replace(REQUEST, ""));
+  [PROVES, MEASURES, FINDS, NAMES_SIZE, OPEN_END].some((form) => form.test(clause)) &&
+  !TELLS.test(rewrite(clause, FINDS, () => ""));
 
 const ASKED = new Set(
   [
@@ -46,10 +54,49 @@ export const SIZE_LETTERS: readonly Repair[] = [
 const FIRST_OPTION = phrase`^A(?:\.|$| (?=[A-Z(]))`;
 const SECOND_OPTION = phrase`(?:^| )B(?:\.|$)`;
 /** Without the answers from which one is to be chosen: most of them are false. */
-export function withoutAnswers(clauses: readonly string[]): readonly string[] {
+function withoutAnswers(clauses: readonly string[]): readonly string[] {
   const from = clauses.findIndex(
     (clause, i) =>
       FIRST_OPTION.test(clause) && clauses.slice(i, i + 4).some((next) => SECOND_OPTION.test(next)),
   );
   return from > 0 ? clauses.slice(0, from) : clauses;
+}
+
+const LABELS = phrase`(?<![\p{L}\d'])${run("names", 1, 8)}`;
+/** The points of which a text speaks. */
+export const labelsOf = (text: string): string[] => all(LABELS, text).flatMap(({ names }) => namesIn(names));
+
+/** "Tính khoảng cách từ trọng tâm G của tam giác ABC đến (SBC)" */
+const PLACES = say`(?:trọng tâm|trực tâm|trung điểm|(?<!\p{L})tâm|hình chiếu|giao điểm|kẻ)${END} (?:[A-Z]|của|đáy)`;
+
+/** "Xác định tâm I và tính bán kính mặt cầu ngoại tiếp …", "A, B, C, H cùng thuộc một mặt cầu, tìm tâm O của nó": both belong together. */
+const ENDS_IN_CENTRE = say`tâm [A-Z]['\d]?$`;
+const OF_SPHERE = say`(?:bán kính|diện tích|thể tích)[^.;]{0,12} (?:mặt|khối) cầu (?:ngoại|nội|đi qua)`;
+const ON_ONE_SPHERE = say`(?:thuộc|trên) (?:cùng )?(?:một )?mặt cầu$`;
+const NAMES_CENTRE = say`tâm [A-Z]['\d]?${END}|[A-Z]['\d]? là tâm${END}`;
+/** "Chứng minh O là tâm mặt cầu ngoại tiếp. Tia SH cắt mặt cầu tại E" */
+const IS_CENTRE = say`[A-Z]['\d]? là tâm (?:của )?(?:mặt|khối) cầu (?:ngoại|nội) tiếp`;
+const SPHERE = say`(?:mặt|khối|hình) cầu${END}`;
+/** "Chứng minh (P) cắt mặt cầu theo đường tròn (C)" */
+const CUTS_IN_CIRCLE = say`cắt [^.;]{2,20} theo [^.;]{0,20}đường tròn \([A-Z]\)`;
+/** "Tính thể tích tứ diện và tìm tâm I của mặt cầu ngoại tiếp" */
+const NAMES_SPHERE = say`(?:mặt|khối) cầu${END}(?:[^.;]|\.(?=[A-Z])){0,60}? tâm(?: (?:mặt cầu|của nó|là)){0,2} [A-Z]['\d]?${END}|tâm [A-Z]['\d]? (?:của )?(?:mặt|khối) cầu${END}`;
+const tellsCentre = (clauses: readonly string[], i: number): boolean =>
+  (ENDS_IN_CENTRE.test(clauses[i - 1] ?? "") && OF_SPHERE.test(clauses[i]!)) ||
+  CUTS_IN_CIRCLE.test(clauses[i]!) ||
+  (IS_CENTRE.test(clauses[i]!) &&
+    clauses.slice(i + 1).some((next) => SPHERE.test(next) && !MEASURES.test(next))) ||
+  (ON_ONE_SPHERE.test(clauses[i]!) && NAMES_CENTRE.test(clauses[i + 1] ?? ""));
+
+/** `given` without what only asks. */
+export function withoutQuestions(given: readonly string[]): string[] {
+  const clauses = withoutAnswers(given).map((clause) => applyRepairs(clause, SIZE_LETTERS));
+  const known = new Set<string>();
+  return clauses.flatMap((clause, i) => {
+    const isNew = labelsOf(clause).some((name) => !known.has(name));
+    for (const name of labelsOf(clause)) known.add(name);
+    if (!isQuestion(clause) || tellsCentre(clauses, i)) return [clause];
+    if (MEASURES.test(clause) && !PLACES.test(clause) && !NAMES_SPHERE.test(clause)) return [];
+    return isNew ? [rewrite(clause, PROVES, () => "").trim()] : [];
+  });
 }

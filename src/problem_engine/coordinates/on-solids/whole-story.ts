@@ -4,7 +4,6 @@
  */
 import { cross, distance, dot, length, sub, type Vec3, vec3 } from "../../../common/vec3";
 import { about, all, named, phrase } from "../../text/phrase";
-import { applyRepairs } from "../../text/repair";
 import { END, LABEL, namesIn, run, say } from "../../text/say";
 import { restBalls } from "../space/ball-verbs";
 import { areOne } from "../space/bodies";
@@ -16,7 +15,7 @@ import { Story } from "../space/story";
 import { isKind, openParts, type Thing } from "../space/things";
 import { isClothing } from "./clothes";
 import { sayStory, standsOnGround } from "./ground-words";
-import { isAsked, isQuestion, SIZE_LETTERS, withoutAnswers } from "./questions";
+import { isAsked, isQuestion, labelsOf, withoutQuestions } from "./questions";
 import { sayRound, tellsRound } from "./round-words";
 import { guessCorners } from "./usual-places";
 import { sayPlainly } from "./wordings";
@@ -41,8 +40,6 @@ const LIES = say`(?:${LABEL}){3,4}\)? (?:được )?(?:đặt |nằm |áp )(?:s�
 const SPECK = 1e-4;
 
 const FIGURE = phrase`(?<![\p{L}\d'])${run("names", 3, 8)}`;
-const LABELS = phrase`(?<![\p{L}\d'])${run("names", 1, 8)}`;
-const labelsOf = (text: string): string[] => all(LABELS, text).flatMap(({ names }) => namesIn(names));
 
 const LENGTH_TOLD = phrase`(?<![\p{L}\d])\d{1,5}(?:[.,]\d{1,3})?(?=~(?:[cdk]?m|mm|hải lí)(?!\p{L}))|(?<==~)\d{1,5}(?:[.,]\d{1,3})?(?![\p{L}\d°√/]|[.,]\d)`;
 /** Of the lengths that are told the middle one. */
@@ -54,9 +51,6 @@ function sizeIn(told: readonly string[]): number {
   return lengths[lengths.length >> 1] || Math.cbrt(2 * (volume ?? 0)) || 1;
 }
 const VOLUME_TOLD = say`thể tích [^.;,\d]{0,30}(?:bằng|=|là) ${named("size", "\\d{1,6}")}${END}`;
-
-/** "Nửa đường tròn tạo thành hình gì?" tells nothing. */
-const ASKS = say`^[^\d=]*(?:gì|nào|bao nhiêu)${END}[ ?.]*$`;
 
 const timesOf = (name: string, clause: string): number =>
   namesIn(clause).filter((other) => other === name).length;
@@ -73,8 +67,8 @@ interface Whole {
 }
 
 export function readWhole(given: readonly string[]): Whole | null {
-  if (given.join().length > LONGEST) return null;
-  const clauses = withoutAnswers(given).map((clause) => applyRepairs(clause, SIZE_LETTERS));
+  const clauses = withoutQuestions(given);
+  if (clauses.join().length > LONGEST) return null;
   const story = new Story(false, new Set());
   const isRound = tellsRound(clauses);
   const round = isRound ? sayRound(clauses) : null;
@@ -87,15 +81,14 @@ export function readWhole(given: readonly string[]): Whole | null {
   for (const clause of round?.clauses ?? sayStory(clauses)) {
     const { text: item, isClaim } = itemTold(clause);
     const fresh = labelsOf(item).filter((name) => !known.has(name));
-    if (isClaim && fresh.length === 0) continue;
-    if (fresh.length === 0 && ASKS.test(clause)) continue;
+    const asks = isQuestion(item);
+    if (fresh.length === 0 && (isClaim || asks)) continue;
     // "Đường kính AB vuông góc với CD" tells of no foot, and neither does "tứ diện ABCD có AB ⊥ CD".
     const corners = all(FIGURE, item).flatMap(({ names }) => namesIn(names));
     const once = fresh.filter((name) => (isRound ? timesOf(name, item) === 1 : !corners.includes(name)));
     const said = sayPlainly(item, once, null);
     for (const name of fresh) known.add(name);
-    const asks = isQuestion(item);
-    if (!readOn(`${said}.`, story, asks ? isAsked : isClothing) && !(asks && fresh.length === 0)) return null;
+    if (!readOn(`${said}.`, story, asks ? isAsked : isClothing)) return null;
   }
   // Where the points stand that only claims name.
   story.conditions.push(...story.claims);
