@@ -12,7 +12,7 @@ import { isKind, Thing } from "./things";
 import { isPoint, type Verb } from "./verb";
 
 /** "Quả bóng vừa khít trong hình lập phương", "tiếp xúc với cả sáu mặt", "tiếp xúc với các cạnh của tứ diện" */
-export const fitsIn: Verb = {
+const fitsIn: Verb = {
   word: say`(?:(?:được )?(?:đặt |nằm |để |bỏ |xếp )?vừa khít (?:bên )?trong|tiếp xúc (?:với )?(?:(?:tất cả|cả|các|mọi|bốn|năm|sáu) ){1,3}${said("sides", "mặt|cạnh")}(?: bên)?)(?: của)?${END}(?! [A-Z])`,
   read({ nouns, subjects }, { sides }) {
     const [ball, more] = subjects;
@@ -31,13 +31,23 @@ export const fitsIn: Verb = {
 };
 
 /** "Quả bóng nằm trong hình lập phương ABCD.EFGH và tiếp xúc với các mặt": only what follows tells where. */
-export const isInBox: Verb = {
+const isInBox: Verb = {
   word: say`(?:(?:được )?(?:đặt|nằm|bỏ) )(?:vào )?(?:bên )?trong${END}(?= [^.;]{3,70} tiếp xúc)`,
   read({ nouns, subjects }) {
     const [corners] = subjects.length === 1 && isKind(subjects[0], "sphere") ? nouns.figures() : [];
     return corners?.length === 8 ? subjects : null;
   },
 };
+
+/** "ta được một hình nón và một hình cầu nằm trong hình nón đó": what turned tells where. */
+const isSwept: Verb = {
+  word: say`(?:nằm |ở )?(?:(?:bên )?trong|nội tiếp)(?: trong)?${END}(?= (?:hình|khối) (?:nón|trụ))`,
+  read({ nouns, subjects: [ball, more] }) {
+    const isTold = isKind(ball, "sphere") && ball.formula?.parts.some((part) => isKind(part, "circle"));
+    return !more && isTold && nouns.story.axles.length > 0 && nouns.take(BODY) ? [ball] : null;
+  },
+};
+const BODY = say`(?:hình|khối) (?:nón|trụ)(?: (?:đó|này|trên))?${END}`;
 
 /** Of a cube or a regular tetrahedron: no other solid is told to have such a sphere. */
 function touchesEdges(corners: readonly Point[]): Thing<"sphere"> | null {
@@ -51,7 +61,7 @@ function touchesEdges(corners: readonly Point[]): Thing<"sphere"> | null {
 }
 
 /** "Ba quả cầu cùng đặt trên mặt bàn": on one side of it */
-export const restsOn: Verb = {
+const restsOn: Verb = {
   word: say`(?:(?:cùng|được|đều|đang) ){0,2}(?:đặt|nằm|để|kê)(?: yên)? trên${END}(?= (?:mặt|sàn|nền|\())`,
   read({ nouns, subjects }) {
     const balls = subjects.filter((one) => isKind(one, "sphere"));
@@ -94,7 +104,7 @@ const rest = (story: Story, ball: Thing<"sphere">, { circles }: Body): void =>
   story.require(lie.on(story.centre(ball), axisOf(circles[0]!)));
 
 /** "Nửa hình cầu có đáy là đường tròn (O)": told of its rim */
-export const hasBase: Verb = {
+const hasBase: Verb = {
   word: say`(?:có )?(?:(?:chung|cùng) )?(?:mặt |đường tròn )?(?:đáy|miệng)(?: chung)?(?: (?:bát|chén|của nó))? là${END}(?= (?:một )?(?:đường|hình) tròn)`,
   read({ nouns, subjects }) {
     const rims = subjects.filter((one): one is Thing<"circle"> => isKind(one, "circle"));
@@ -107,7 +117,7 @@ export const hasBase: Verb = {
 };
 
 /** "Hai mặt cầu đồng tâm O" */
-export const sharesCentre: Verb = {
+const sharesCentre: Verb = {
   word: say`(?:đồng tâm|cùng (?:có )?(?:chung )?tâm|(?:có )?chung tâm)(?: (?:là|tại))?${END}`,
   read({ nouns, subjects }) {
     const [first, ...others] = subjects.filter((one) => isKind(one, "sphere"));
@@ -122,3 +132,5 @@ export const sharesCentre: Verb = {
     return subjects;
   },
 };
+
+export const BALL_VERBS: readonly Verb[] = [hasBase, fitsIn, isInBox, isSwept, restsOn, sharesCentre];

@@ -92,6 +92,9 @@ export class Story implements Told {
   /** Plane figures that turn, and those of whose solids more is told. */
   readonly turnings: Turning[] = [];
   readonly embodied: Turning[] = [];
+  /** About which things turn. */
+  readonly axles: Thing<"line">[] = [];
+  spin = (axis: Thing<"line">): void => this.push(this.axles, axis);
   turn = (turning: Turning): void => this.push(this.turnings, turning);
   embody = (turning: Turning): void => this.push(this.embodied, turning);
   /** Where the search begins, in sizes of the figure. */

@@ -53,10 +53,24 @@ it.each([
   expect(sweep(...clauses)).toEqual(swept);
 });
 
-it("turns half a circle into a sphere", () => {
-  const drawn = drawFromNothing([
-    "Cho nửa đường tròn (O) đường kính AB, C thuộc (O), góc CAB = 30°",
-    "Quay nửa đường tròn quanh AB",
-  ]);
-  expect(drawn?.steps.some((step) => step.op === "sphere")).toBe(true);
+it.each([
+  [
+    "half a circle",
+    "Cho nửa đường tròn (O) đường kính AB, C thuộc (O), góc CAB = 30°. Quay nửa đường tròn quanh AB",
+  ],
+  [
+    "a circle named before its triangle",
+    "Cho nửa đường tròn (O) đường kính AB, C thuộc (O), góc CAB = 30°. Khi quay hình vẽ quanh AB, nửa đường tròn tạo thành mặt cầu, tam giác ABC tạo thành hai hình nón úp vào nhau",
+  ],
+  [
+    "a circle with its square",
+    "Cho hình vuông ABCD cạnh 4 cm nội tiếp đường tròn (O). Gọi M, N lần lượt là trung điểm của AB, CD. Khi quay hình vuông cùng đường tròn quanh MN thì hình vuông tạo thành hình trụ, đường tròn tạo thành hình cầu",
+  ],
+  [
+    "a circle in a triangle that has turned",
+    "Cho tam giác đều ABC cạnh 4 cm, đường cao AH. Quay tam giác ABC quanh AH ta được một hình nón. Gọi O là tâm đường tròn nội tiếp tam giác ABC. Khi quay, đường tròn này tạo thành một mặt cầu nằm trong hình nón",
+  ],
+])("turns %s into a sphere", (_, told) => {
+  const drawn = drawFromNothing(told.split(". "));
+  expect(drawn?.steps.filter((step) => step.op === "sphere")).toHaveLength(1);
 });

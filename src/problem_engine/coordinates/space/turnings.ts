@@ -5,7 +5,7 @@
 import { add, distance, dot, scale, sub, type Vec3 } from "../../../common/vec3";
 import { first, gap, named, phrase } from "../../text/phrase";
 import { END, LABEL, run, say, words } from "../../text/say";
-import { type Body, type Circle, rimOf, type Turning } from "./bodies";
+import { areOne, type Body, type Circle, rimOf, type Turning } from "./bodies";
 import type { Point } from "./figure-names";
 import { centreOf } from "./formulas";
 import type { NounReader } from "./nouns";
@@ -14,21 +14,34 @@ import type { Story } from "./story";
 import { isKind, type Line, Thing } from "./things";
 
 const NAMELESS = `${words("(?:cả |toàn bộ )?(?:tam giác|tứ giác|hình(?: (?:vuông|chữ nhật|thoi|thang|bình hành|phẳng|vẽ|gấp khúc))?|nó)(?: (?:vuông|cân|đều|này|đó|ấy|trên|nói trên)){0,3}")}(?! (?:[A-Z]|có|vuông|cân|chữ|thang|thoi|bình|tròn))`;
-const TURNS = say`(?:(?:khi|cho|đem|nếu|rồi|sau đó)${END} )*(?:${NAMELESS},? )?(?:(?:khi|được|đem)${END} )*(?:quay|xoay)${END}(?: ${NAMELESS})?(?=${gap(150, ".;")}(?<!xung )(?:xung )?quanh${END})`;
+/** "hình vuông và đường tròn" */
+const WITH_DISC = words(
+  "(?: (?:và|cùng(?: với)?) (?:đường|hình) tròn(?: đó| này| giao tuyến)?(?= (?:quay|xoay|quanh|một vòng|xung|cùng)))?",
+);
+const TURNS = say`(?:(?:khi|cho|đem|nếu|rồi|sau đó)${END} )*(?:${NAMELESS}${WITH_DISC},? )?(?:(?:khi|được|đem|cùng)${END} )*(?:quay|xoay)${END}(?: ${NAMELESS}${WITH_DISC})?(?=${gap(150, ".;")}(?<!xung )(?:xung )?quanh${END})`;
 const ABOUT = say`(?:(?:tròn|trọn|đúng) )?(?:(?:một|nửa) vòng )?(?:xung )?quanh${END}(?: (?:trục(?: đối xứng)?(?: là)?|cạnh (?:huyền|góc vuông|bên|đáy))${END})?`;
 const FIXED = say`(?:cố định|một vòng|đó)${END}`;
 const CORNERS = phrase`(?<![\p{L}\d'])${run("corners", 3, 6)}`;
 const SEGMENT = phrase`(?:^| )(?:đoạn|cạnh|đường)[^A-Z.;]{0,12} ${run("ends", 2)}`;
 const ROUND = "(?:một )?(?:vật thể|vật|khối|hình)(?: (?:tròn xoay|không gian))?";
-/** What comes out; a cone or a cylinder is read by those who know them. */
-const GIVES = say`(?:,|(?:thì|khi đó|ta|sẽ|thu)${END})* ?(?:được|tạo thành|tạo nên|tạo ra|sinh ra|quét nên|vạch ra|hình thành)${END}(?: (?:mặt xung quanh|bề mặt)(?: của)?(?= (?:một )?(?:hình|khối) nón))?(?: ${ROUND}${END}(?! (?:nón|trụ)))?`;
 /** "Khi quay, đoạn OM tạo thành …": about the same line */
-const STILL = say`khi (?:đó, )?quay${END},?(?! [^.;]{0,150}quanh)`;
+const STILL = say`thì (?=${NAMELESS})|khi (?:đó, )?quay${END}(?: như (?:trên|vậy|thế)${END})?,?(?! [^.;]{0,150}quanh)`;
 const BROKEN = say`(?:thì )?đường gấp khúc ${run("corners", 3, 6)}`;
 const MAKES = phrase`${run("corners", 2, 6)}~$`;
 const DISC = say`tròn${END}(?! xoay)`;
-const ALL = say`hình vẽ|toàn bộ|cả hình`;
-const TWO_CONES = say`(?:gồm |là |có )*hai (?:hình|khối) nón${END}(?:(?: có)? (?:chung (?:mặt )?đáy|đáy chung)${END})?(?: (?:là )?(?:(?:đường|hình) tròn )?(?:tâm (?:là )?|(?=\())\(?${named("centre", LABEL)}${END}\)?)?`;
+const DISC_BEFORE = say`(?:đường|hình) tròn(?: \(${LABEL}\))?(?: và|,) [^.;,]{3,20} cùng $`;
+/** "đường tròn (O) khi quay quanh AH": what makes a ball */
+const ROUND_MAKES = say`(?:đường|hình) tròn(?: (?:giao tuyến|nội tiếp|ngoại tiếp))?(?: (?:tâm )?\(?${named("name", LABEL)}\)?)?(?:,? khi (?:đó,? )?quay[^.;]{0,30})?,? $`;
+const BALL = say`(?:một )?(?:mặt|hình|khối|quả) cầu${END}`;
+const IS_ROUND = words("là (?=(?:một |hai )?(?:hình|khối|mặt) (?:nón|trụ|cầu))");
+/** What comes out; a cone or a cylinder is read by those who know them. */
+const GIVES = say`(?:,|(?:thì|khi đó|ta|sẽ|thu)${END})* ?(?:${IS_ROUND}|(?:được|tạo thành|tạo nên|tạo ra|sinh ra|quét nên|vạch ra|hình thành)${END})(?: (?:mặt xung quanh|bề mặt)(?: của)?(?= (?:một )?(?:hình|khối) nón))?(?: ${ROUND}${END}(?! (?:nón|trụ|cầu)))?`;
+/** "tam giác sinh ra hình nón" */
+const BY_ITSELF = say`${NAMELESS}(?= (?:sẽ )?(?:(?:tạo|sinh|quét)${END}|${IS_ROUND}))`;
+/** "tam giác ABC cùng với đường tròn (O)" */
+const TOGETHER = say`cùng(?: với)?${END}(?= (?:đường|hình) tròn)`;
+const ALL = say`hình vẽ|toàn bộ|cả hình|hình (?:đó|này|trên)${END}`;
+const TWO_CONES = say`(?:gồm |là |có )*hai (?:hình|khối) nón${END}(?:(?: có)? (?:chung (?:mặt )?đáy|đáy chung|úp vào nhau)${END})?(?: (?:là |có )?(?:(?:đường|hình) tròn )?(?:tâm (?:là )?|(?=\())\(?${named("centre", LABEL)}${END}\)?)?(?:,? (?:có )?đỉnh (?:lần lượt )?(?:là )?${LABEL} và ${LABEL}${END})?`;
 
 /** Of two places as near to the axis none is the wider. */
 const EVEN = 1e-6;
@@ -57,12 +70,16 @@ export class TurningReader {
   read(): boolean {
     const { nouns } = this;
     return (
-      nouns.story.hasBodies && (this.begins() || nouns.attempt(() => this.turns()) === true || this.gives())
+      nouns.story.hasBodies &&
+      (this.begins() ||
+        (this.isRound && nouns.take(TOGETHER)) ||
+        nouns.attempt(() => this.turns()) === true ||
+        this.gives())
     );
   }
 
-  /** A circle or half of one. */
-  private round: Thing<"circle"> | undefined;
+  /** A circle or half of one turns. */
+  private isRound = false;
 
   private begins(): boolean {
     const { cursor, story } = this.nouns;
@@ -72,36 +89,55 @@ export class TurningReader {
     const names = first(CORNERS, ahead)?.corners ?? first(SEGMENT, ahead)?.ends;
     const last = story.shapes.findLast(({ isSolid }) => !isSolid)?.corners;
     this.corners = names ? this.nouns.points(names) : (last ?? []);
-    const isRound = DISC.test(ahead) || (!names && this.corners.length === 0) || ALL.test(found.text);
-    this.round = isRound ? story.things.findLast((thing) => isKind(thing, "circle")) : undefined;
+    this.isRound =
+      DISC.test(ahead) ||
+      DISC.test(found.text) ||
+      DISC_BEFORE.test(cursor.text.slice(0, found.at)) ||
+      (!names && this.corners.length === 0) ||
+      ALL.test(found.text);
     return true;
   }
 
   private turns(): boolean {
     const { nouns } = this;
     const axis = nouns.take(ABOUT) ? nouns.one() : null;
-    const { round, corners } = this;
+    const { corners } = this;
+    const round = this.isRound ? nouns.story.things.findLast((thing) => isKind(thing, "circle")) : undefined;
     if (!isKind(axis, "line") || (corners.length < 2 && !round)) return false;
     while (nouns.take(FIXED));
     this.end = nouns.cursor.at;
     if (corners.length > 1) nouns.story.turn({ corners, axis });
-    if (round) nouns.story.add(Thing.from("sphere", [round], (at) => at(round)));
+    nouns.story.spin(axis);
+    if (round) this.turnRound(round);
     return true;
+  }
+
+  private turnRound(round: Thing<"circle">): void {
+    const { story } = this.nouns;
+    const isTurned = story.things.some(
+      (one) => isKind(one, "sphere") && one.formula?.parts.some((part) => areOne(part, round)),
+    );
+    if (!isTurned) story.add(Thing.from("sphere", [round], (at) => at(round)));
   }
 
   private gives(): boolean {
     const { nouns } = this;
     const { cursor, story } = nouns;
-    const turning = story.turnings.at(-1);
-    if (!turning) return false;
+    const axis = story.axles.at(-1);
+    if (!axis) return false;
     const before = cursor.at === this.end ? "" : cursor.text.slice(0, cursor.at);
-    if (cursor.take(STILL)) return true;
+    if (cursor.take(STILL) || cursor.take(BY_ITSELF)) return true;
     const broken = cursor.take(BROKEN)?.corners;
     const found = cursor.take(GIVES);
+    const disc = found && cursor.see(BALL) && first(ROUND_MAKES, cursor.text.slice(0, found.at));
+    const round =
+      disc && (story.find(disc.name, "circle") ?? story.things.findLast((thing) => isKind(thing, "circle")));
+    if (isKind(round || undefined, "circle")) this.turnRound(round as Thing<"circle">);
     const own = found && nouns.points(broken ?? first(MAKES, before)?.corners ?? "");
-    if (own && own.length > 1 && own.some((corner) => !turning.corners.includes(corner)))
-      story.turn({ corners: own, axis: turning.axis });
-    const cones = cursor.take(TWO_CONES);
+    if (own && own.length > 1 && own.some((corner) => !story.turnings.at(-1)?.corners.includes(corner)))
+      story.turn({ corners: own, axis });
+    const turning = story.turnings.at(-1);
+    const cones = turning && cursor.take(TWO_CONES);
     const [cone] = cones ? [false, true].map((isUpper) => addSwept("cone", story, turning, isUpper)) : [];
     if (cone && cones?.centre) story.equate(story.get("point", cones.centre), centreOf(cone.circles[0]!));
     return found !== undefined || cones !== undefined;

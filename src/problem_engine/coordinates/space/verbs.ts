@@ -2,7 +2,7 @@
 import { type Phrase, phrase } from "../../text/phrase";
 import { END, LABEL, said, say } from "../../text/say";
 import { insideFace, isBase, notParallel, offPlane } from "./apart-verbs";
-import { fitsIn, hasBase, isInBox, restsOn, sharesCentre } from "./ball-verbs";
+import { BALL_VERBS } from "./ball-verbs";
 import { endsAs } from "./common-ways";
 import { MARK } from "./data";
 import { isChord, isTangent } from "./flat-tangents";
@@ -234,11 +234,7 @@ export const VERBS: readonly Verb[] = [
   heightIs,
   sameWay,
   cutsSolid,
-  hasBase,
-  fitsIn,
-  isInBox,
-  restsOn,
-  sharesCentre,
+  ...BALL_VERBS,
   cuts,
   touches,
   ofRadius(say`(?:(?:có|và|cùng|đều) ){0,3}bán kính${END}`, (r) => r),
