@@ -8,7 +8,7 @@ import { CYLINDER_WORDS } from "./cylinder-words";
 import { sayLetters } from "./length-letters";
 import { SPHERE_WORDS } from "./sphere-words";
 
-const ROUND = say`(?<!\p{L})(?:hình|khối|mặt|quả|viên|nửa) (?:nón|trụ|cầu)${END}|đường tròn${END}|hình tròn${END}|quả bóng${END}|viên bi${END}|(?<!\p{L})(?:quay|xoay) [^.;]{0,150}(?<!xung )quanh${END}`;
+const ROUND = say`(?<!\p{L})(?:hình|khối|mặt|quả|viên|nửa) (?:nón|trụ|cầu)${END}|địa cầu${END}|đường tròn${END}|hình tròn${END}|quả bóng${END}|viên bi${END}|(?<!\p{L})(?:quay|xoay) [^.;]{0,150}(?<!xung )quanh${END}`;
 export const tellsRound = (told: readonly string[]): boolean => told.some((clause) => ROUND.test(clause));
 
 const DIAMETER_OF =
@@ -18,6 +18,7 @@ const SOLID = words("(?:(?:hình|khối) (?:nón cụt|nón|trụ|cầu)(?: (?:n
 const THING = words(
   "(?:nón(?: lá)?|mũ|phễu|cốc|ly|li|bát|xô|lều(?: trại)?|bồn|chậu|thùng|đống cát|lọ|chén|bình|que kem|kem|cây kem)",
 );
+const GLOBE = /kinh tuyến|xích đạo|cực (?:bắc|nam)/iu;
 const ON_RIM = /(?:trên|thuộc|cắt)\s*$/iu;
 
 const ROUND_WORDS: readonly Repair[] = [
@@ -50,7 +51,8 @@ const ROUND_WORDS: readonly Repair[] = [
   repair(
     "trên cung AB của đường tròn đáy → trên đường tròn đáy",
     say`(?<=(?:trên|thuộc) )(?:một )?cung(?: nhỏ| lớn)? ${run("arc", 2)}${named("of", "(?: của (?:đường tròn|hình tròn)(?: đáy| ?(?=\\()))?")}`,
-    ({ of }) => (of.endsWith(" ") || /n$/u.test(of) ? "đường tròn " : "đường tròn đáy"),
+    ({ text, of }, whole) =>
+      GLOBE.test(whole) ? text : of.endsWith(" ") || /n$/u.test(of) ? "đường tròn " : "đường tròn đáy",
   ),
   repair("của một cung AB → của cung AB", say`(?<=giữa (?:của )?)một (?=cung${END})`, ""),
   repair(

@@ -90,6 +90,11 @@ export const SPHERE_WORDS: readonly Repair[] = [
     "Gọi ",
   ),
   repair(
+    "Vệ tinh V của Trái Đất cách mặt đất 6400 km → Vệ tinh V của Trái Đất cách mặt cầu 6400 km",
+    say`(?<=cách (?:bề )?)mặt đất${END}`,
+    ({ text }, whole) => (/trái đất/iu.test(whole) ? "mặt cầu" : text),
+  ),
+  repair(
     "Coi Trái Đất là hình cầu tâm O → hình cầu tâm O",
     say`(?:(?:coi|xem|giả sử|cho) )?(?:bề mặt )?trái đất (?:(?:là|như|có|dạng|được|coi|xem|một) ){1,6}(?=(?:hình|mặt|khối) cầu${END})`,
     "",

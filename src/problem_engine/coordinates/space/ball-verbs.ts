@@ -49,6 +49,18 @@ const isSwept: Verb = {
 };
 const BODY = say`(?:hình|khối) (?:nón|trụ)(?: (?:đó|này|trên))?${END}`;
 
+/** "Mặt cầu tâm I đi qua tất cả các đỉnh của hình hộp" */
+const throughCorners: Verb = {
+  word: say`(?:đi )?qua (?:(?:tất cả|cả|các|bốn|năm|sáu|tám) ){1,3}đỉnh(?: của)?${END}(?! [A-Z])`,
+  read({ nouns, subjects }) {
+    const [ball, more] = subjects;
+    const round = more || !isKind(ball, "sphere") ? undefined : roundAbout("sphere", false)(nouns)[0];
+    if (!round) return null;
+    nouns.story.equate(ball!, round);
+    return subjects;
+  },
+};
+
 /** Of a cube or a regular tetrahedron: no other solid is told to have such a sphere. */
 function touchesEdges(corners: readonly Point[]): Thing<"sphere"> | null {
   const [a, b] = corners;
@@ -133,4 +145,12 @@ const sharesCentre: Verb = {
   },
 };
 
-export const BALL_VERBS: readonly Verb[] = [hasBase, fitsIn, isInBox, isSwept, restsOn, sharesCentre];
+export const BALL_VERBS: readonly Verb[] = [
+  hasBase,
+  fitsIn,
+  throughCorners,
+  isInBox,
+  isSwept,
+  restsOn,
+  sharesCentre,
+];

@@ -81,7 +81,10 @@ function equate(one: Measure, other: Measure, { story }: NounReader): true {
       // The squares of lengths change evenly with the places of their ends.
       ...(areLengths([one, other])
         ? { dimension: 2, misses: (at) => [sizeOf(one.at(at)) ** 2 - sizeOf(other.at(at)) ** 2] }
-        : { misses: (at) => differences(one, other, at) }),
+        : {
+            misses: (at) => differences(one, other, at),
+            ...((one.isAngle || other.isAngle) && { dimension: 0 as const }),
+          }),
     });
   return true;
 }

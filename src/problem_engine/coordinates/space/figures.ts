@@ -53,6 +53,8 @@ const IN_BODY = say`nội tiếp(?: trong)? (?:hình|khối) (?:nón|trụ)${END
 const IN_A_CIRCLE = say`(?:là (?:một )?tứ giác )?nội tiếp${END}(?: (?:được )?(?:trong )?(?:một )?đường tròn${END})?(?! ?(?:\(|đường|trong|tâm|có))`;
 const AROUND = say`ngoại tiếp${END}(?= (?:đường tròn|\())`;
 const CENTRE = say`,? ?(?:có )?tâm${END}(?: là${END})? ${named("name", LABEL)}${END}`;
+/** "hình vuông ABCD và hình vuông ABEF có tâm lần lượt là O và O'" */
+const CENTRES = say`,? ?(?:có )?(?:các )?tâm(?: (?:lần lượt|tương ứng|theo thứ tự))?(?: là)? ${named("one", LABEL)}${END}(?:,| và) ${named("other", LABEL)}${END}(?! (?:là|thuộc|nằm))`;
 const BASE_EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?(?:các )?cạnh đáy(?: đều)?(?: bằng)?${END}`;
 const SIDE_EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?${said("count", "(?:(?:tất cả|các|mỗi|mọi|ba|bốn) ){0,2}")}cạnh bên(?: (?:đều|cùng))?(?: bằng nhau(?:,| và)?)?(?: (?:cùng )?(?:bằng|dài))?${END}(?! nhau)`;
 const HEIGHT = say`(?:,|và|có|với)? ?(?:chiều|đường) cao(?: bằng)?${END}`;
@@ -208,6 +210,13 @@ export class FigureReader {
     }
     if (!story.isFlat && corners.length === 3 && nouns.take(ITS_PLANE))
       return nouns.tellMore(story.add(faceOf(corners)), true);
+    const before = story.shapes.findLast((shape) => shape.corners !== corners && !shape.isSolid)?.corners;
+    const both = !story.isFlat && before && corners.length > 3 ? cursor.take(CENTRES) : undefined;
+    if (both) {
+      story.equate(story.get("point", both.one), story.add(centroid(...before!)));
+      story.equate(story.get("point", both.other), story.add(centroid(...corners)));
+      return true;
+    }
     const centre = cursor.take(CENTRE);
     if (centre) {
       const point = story.get("point", centre.name);

@@ -9,7 +9,7 @@ import { END, LABEL, namesIn, run, said, say } from "../../text/say";
 import { shareOf } from "./body-measures";
 import type { Cursor } from "./cursor";
 import { vectorBetween } from "./formulas";
-import { angleBetween, gapBetween, isDirected } from "./relations";
+import { angleBetween, type Directed, gapBetween, isDirected } from "./relations";
 import type { Story } from "./story";
 import { isKind, type Lookup, type Thing } from "./things";
 
@@ -20,6 +20,8 @@ export interface Measure {
   readonly isLength?: boolean;
   /** 2 for areas, 3 for volumes. */
   readonly dimension?: 2 | 3;
+  /** In radians, however large the figure is. */
+  readonly isAngle?: boolean;
   /** Of which it is the sum: "khoảng cách từ A, B đến (P)". */
   readonly each?: readonly Measure[];
   /** Only numbers: nothing is measured. */
@@ -212,7 +214,7 @@ export class MeasureReader {
     if (corner) {
       const [a, b, c] = namesIn(corner.corners).map((name) => this.story.get("point", name));
       const [one, other] = [vectorBetween(b!, a!), vectorBetween(b!, c!)];
-      return { things: [one, other], at: (at) => angleBetween(one, other, at) };
+      return angleOf(one, other);
     }
     const dihedral = cursor.take(DIHEDRAL);
     if (dihedral) return this.dihedral(dihedral.one, dihedral.edge, dihedral.other);
@@ -220,12 +222,12 @@ export class MeasureReader {
     const angle = isFlat || hasBodies || cursor.see(VERTEX_ANGLE) ? this.angle() : null;
     if (angle) {
       const [one, other] = angle;
-      return { things: [one, other], at: (at) => angleBetween(one, other, at) };
+      return angleOf(one, other);
     }
     if (cursor.take(ANGLE)) {
       const [[one, other] = []] = this.pairs();
       return one && other && isDirected(one) && isDirected(other)
-        ? { things: [one, other], at: (at) => angleBetween(one, other, at) }
+        ? angleOf(one, other)
         : null;
     }
     const { bodies } = this.story;
@@ -324,6 +326,12 @@ function times(a: number | Vec3, b: number | Vec3): number | Vec3 {
   if (typeof a === "number") return typeof b === "number" ? a * b : scale(b, a);
   return typeof b === "number" ? scale(a, b) : dot(a, b);
 }
+
+const angleOf = (one: Thing<Directed>, other: Thing<Directed>): Measure => ({
+  things: [one, other],
+  at: (at) => angleBetween(one, other, at),
+  isAngle: true,
+});
 
 /** What is left of one when the other is taken away: all 0 when they are equal. */
 export function differences(one: Measure, other: Measure, at: Lookup): number[] {

@@ -9,6 +9,8 @@ import type { Point, Things } from "./figure-names";
 import { FLAT_ROLES } from "./flat-roles";
 import * as make from "./formulas";
 import { feet, images, shadows, shifted } from "./images";
+import { GLOBE_ROLES } from "./globe";
+import { utmost } from "./highest";
 import type { NounReader } from "./nouns";
 import {
   baseCircle,
@@ -114,6 +116,9 @@ const ROUND_FIGURES: readonly (readonly [string, "circle" | "sphere", boolean])[
 /** The first that fits counts. */
 export const ROLES: readonly Role[] = [
   ...FLAT_ROLES,
+  ...GLOBE_ROLES,
+  { word: say`(?:điểm |vị trí |đỉnh )?cao nhất${END}`, kind: "point", read: utmost(true) },
+  { word: say`(?:điểm |vị trí )?(?:thấp|sâu) nhất${END}`, kind: "point", read: utmost(false) },
   { word: say`(?:các )?trung điểm${END}`, kind: "point", read: ofSegments(make.midpoint) },
   { word: say`(?:các )?trọng tâm${END}`, kind: "point", read: ofFigures(make.centroid) },
   { word: say`trực tâm${END}`, kind: "point", read: ofFigures(make.orthocentre) },
@@ -266,7 +271,7 @@ export const ROLES: readonly Role[] = [
     },
   },
   {
-    word: say`mặt (?:phẳng|đáy) chứa${END}(?= (?:đường tròn|đáy|\(|${LABEL}${END}))`,
+    word: say`mặt (?:phẳng|đáy) chứa${END}(?= (?:đường tròn|đáy|vĩ tuyến|\(|${LABEL}${END}))`,
     kind: "plane",
     read(nouns) {
       const circle = circleHere(nouns);

@@ -274,6 +274,8 @@ export class StatementReader {
       const [round, more] = things;
       // "Trên đường tròn (O) bán kính 4 lấy …"
       if (this.story.hasBodies && isKind(round, "circle", "sphere") && !more) this.tellAll(round, true);
+      // "Trên đường thẳng d vuông góc với (ABC) tại A lấy …"
+      if (!this.story.isFlat && isKind(round, "line") && !more) this.tellAll(round, true);
       return things.length > 0 && nouns.take(TAKE) && things;
     });
     if (held) [this.held, this.isFrom] = [held, isFrom];

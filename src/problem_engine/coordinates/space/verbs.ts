@@ -9,6 +9,7 @@ import { isChord, isTangent } from "./flat-tangents";
 import * as make from "./formulas";
 import { images } from "./images";
 import { cuts, meetAt, touches } from "./meeting-verbs";
+import { GLOBE_VERBS } from "./globe";
 import type { NounReader } from "./nouns";
 import {
   amid,
@@ -165,6 +166,7 @@ export const VERBS: readonly Verb[] = [
     word: say`là (?:một |các |những |hai |ba |bốn )?(?:điểm|tiếp điểm(?! (?:của|giữa))|vị trí|đường thẳng|mặt phẳng|mặt cầu)${END}`,
     read: ({ subjects }) => subjects,
   },
+  ...GLOBE_VERBS,
   isNot,
   isNoGenerator,
   // "d không cắt (P)"

@@ -1,0 +1,69 @@
+/** "Điểm cao nhất của quả bóng", "điểm thấp nhất của nửa hình cầu": what upwards is, the ground or the rest of the solid tells. */
+import { add, dot, length, scale, sub, type Vec3 } from "../../../common/vec3";
+import type { Things } from "./figure-names";
+import { centreOf } from "./formulas";
+import type { NounReader } from "./nouns";
+import { heightOver } from "./relations";
+import type { Story } from "./story";
+import { isKind, type Lookup, Thing } from "./things";
+
+type Ball = Thing<"sphere">;
+
+export const utmost =
+  (isHighest: boolean) =>
+  (nouns: NounReader): Things | null => {
+    const { story } = nouns;
+    if (!story.hasBodies) return null;
+    const told = nouns.attempt(() => {
+      const one = nouns.one();
+      return isKind(one, "sphere") && one;
+    });
+    const ball = told || story.things.findLast((thing): thing is Ball => isKind(thing, "sphere"));
+    const dome = ball && domeOf(ball, story);
+    const up = dome ? awayFromRest(dome, story) : ball && upFrom(ball, story);
+    if (!ball || !up) return null;
+    const sign = dome || isHighest ? 1 : -1;
+    return [
+      Thing.from("point", [ball, ...up.things], (at) => {
+        const { centre, radius } = at(ball);
+        const way = up.way(at);
+        return add(centre, scale(way, (sign * radius) / (length(way) || 1)));
+      }),
+    ];
+  };
+
+interface Upwards {
+  readonly things: Things;
+  way(at: Lookup): Vec3;
+}
+
+const domeOf = (ball: Ball, { domes }: Story) => domes.find((rim) => ball.formula?.parts[0] === rim);
+
+/** A half ball bulges out of the solid on which it sits. */
+function awayFromRest(rim: Thing<"circle">, { bodies }: Story): Upwards {
+  const body = bodies.at(-1);
+  const ends = body ? [body.top, ...body.circles.map(centreOf)] : [];
+  return {
+    things: [rim, ...ends],
+    way(at) {
+      const { centre, normal } = at(rim);
+      const inwards = ends.reduce((sum, end) => sum + dot(sub(at(end), centre), normal), 0);
+      return inwards > 0 ? scale(normal, -1) : normal;
+    },
+  };
+}
+
+/** From the plane on which some ball lies, or from the rim of the cup in which it sits. */
+function upFrom(ball: Ball, { conditions, bodies }: Story): Upwards | null {
+  const ground = conditions
+    .filter(({ touched }) => touched)
+    .flatMap(({ things }) => things)
+    .find((thing): thing is Thing<"plane"> => isKind(thing, "plane"));
+  if (ground)
+    return {
+      things: [ground],
+      way: (at) => scale(at(ground).normal, heightOver(at(ground), at(ball).centre)),
+    };
+  const cup = bodies.findLast(({ kind }) => kind === "cylinder")?.circles[0];
+  return cup ? { things: [cup], way: (at) => sub(at(ball).centre, at(cup).centre) } : null;
+}
