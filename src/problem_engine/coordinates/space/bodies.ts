@@ -43,6 +43,18 @@ export function sharesAxis(one: Body, host: Body, own?: Circle): Condition {
   };
 }
 
+/** One circle is that of both, the nearest pair. */
+export function sharesBase(one: Body, host: Body): Condition {
+  const pairs = one.circles.flatMap((own) => host.circles.map((other) => same(own, other)));
+  return {
+    things: [...one.circles, ...host.circles],
+    misses(at) {
+      const misses = pairs.map((pair) => [...pair.misses(at)]);
+      return misses.toSorted((first, second) => Math.hypot(...first) - Math.hypot(...second))[0]!;
+    },
+  };
+}
+
 /** Null for pairs of which nobody speaks. */
 export function inscribed(inner: Body | Thing<"sphere">, outer: Body | Thing<"sphere">): Condition | null {
   if (!isBody(outer)) {

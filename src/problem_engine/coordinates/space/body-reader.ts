@@ -6,7 +6,16 @@ import { distance, dot, sub, vec3 } from "../../../common/vec3";
 import { named } from "../../text/phrase";
 import { END, LABEL, run, said, say, words } from "../../text/say";
 import { readAxialSection } from "./axial-sections";
-import { areOne, type Body, type Circle, inscribed, rimOf, sharesAxis, touchesSide } from "./bodies";
+import {
+  areOne,
+  type Body,
+  type Circle,
+  inscribed,
+  rimOf,
+  sharesAxis,
+  sharesBase,
+  touchesSide,
+} from "./bodies";
 import { measuresOf } from "./body-measures";
 import { BodySizes } from "./body-sizes";
 import { SHARES_RIM, shareRim } from "./domes";
@@ -44,6 +53,8 @@ const ALIKE = say`bằng nhau${END}`;
 const IT = say`nó${END}`;
 /** "đáy dưới nằm trên đáy của hình nón" */
 const STANDS = say`(?:một |mặt )?đáy ${said("which", "(?:dưới |kia |còn lại )?")}(?:nằm trên|thuộc|trùng với|trùng|nằm trong) (?:mặt (?:phẳng )?)?đáy${END}(?: (?:của )?(?:hình|khối) (?:nón|trụ)${END})?`;
+/** "Hình nón có chung đáy với hình trụ" */
+const SHARES_BASE = say`(?:có )?(?:chung|cùng)(?: một)? (?:mặt )?đáy với${END}(?= (?:hình|khối) (?:nón|trụ))`;
 const TOUCHES = say`(?:tiếp xúc|chạm|cắt) (?:với )?${said("word", "(?:(?:sườn|đoạn|cạnh) )?")}${run("line", 2)} (?:tại|ở) ${ONE}`;
 
 const TOUCHES_SIDE = say`(?:(?:,|và|cùng|đồng thời) ?){0,3}tiếp xúc (?:với )?(?:(?:tất cả|mọi|các|cả) ){0,3}(?:sườn|mặt (?:xung quanh|bên))(?: (?:của )?(?:nó|(?:hình|khối) (?:nón cụt|nón|trụ)))?${END}(?! [A-Z])`;
@@ -237,8 +248,13 @@ export class BodyReader {
       this.named = [base, lid];
       return true;
     }
-    if (nouns.attempt(() => nouns.take(SHARES_RIM) && shareRim(base, story))) return true;
+    if (nouns.attempt(() => nouns.take(SHARES_RIM) && shareRim(circles, story))) return true;
     if (this.nouns.attempt(() => this.fits(body)) || this.nouns.attempt(() => this.surrounds())) return true;
+    const other = nouns.attempt(() => nouns.take(SHARES_BASE) && this.solid());
+    if (other && other !== body && "circles" in other) {
+      story.require(sharesBase(body, other));
+      return true;
+    }
     const host = story.bodies.findLast((other) => other !== body);
     const stands = host && cursor.take(STANDS);
     if (stands) {

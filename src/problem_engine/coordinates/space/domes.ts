@@ -1,13 +1,13 @@
 /** Half balls: "một nửa hình cầu úp trên miệng hình nón". Each is told by its rim, so that everything else can be told of a circle. */
 import { named } from "../../text/phrase";
 import { END, LABEL, said, say, words } from "../../text/say";
-import { areOne, type Circle, rimNamed } from "./bodies";
+import { areOne, type Body, type Circle, rimNamed } from "./bodies";
 import { centreOf } from "./formulas";
 import type { NounReader } from "./nouns";
 import type { Story } from "./story";
 import { Thing } from "./things";
 
-const HALF_BALL = "(?:nửa (?:(?:hình|khối|mặt|quả) )?cầu|bán cầu)";
+const HALF_BALL = "(?:[Nn]ửa (?:(?:hình|khối|mặt|quả) )?cầu|[Bb]án cầu)";
 const LEADS = words(
   "(?:(?:(?:phần|phía|ở|bên) (?:(?:phía )?trên |dưới |còn lại |trong )?|(?:ở |từ )?(?:hai|mỗi) đầu |là |gắn |thêm |khối |dạng |có |một |các |úp |ghép |khoét )){0,6}",
 );
@@ -35,12 +35,24 @@ export function readDomes(nouns: NounReader): readonly Circle[] | null {
   const rims = isPair ? pairOf(story) : [known[0] ?? addDome(story, hostOf(nouns))];
   if (!rims) return null;
   while (nouns.take(SEAT) || nouns.take(SAME_SIZE));
+  if (!isPair) shareBase(nouns, rims[0]!);
   const centres = isPair ? cursor.take(CENTRES) : undefined;
   if (centres)
     for (const [i, name] of [centres.one, centres.other].entries())
       story.equate(story.get("point", name), centreOf(rims[i]!));
   while (nouns.take(SEAT) || nouns.take(SAME_SIZE));
   return rims;
+}
+
+/** "(Nửa hình cầu) có chung đáy tâm O với hình nón", where the cone was told before */
+const SHARES_BASE = say`(?:có )?(?:chung|cùng)(?: một)? (?:mặt )?đáy(?: (?:có )?tâm ${named("centre", LABEL)}${END})? với (?:hình|khối) ${said("kind", "nón cụt|nón|trụ")}${END}`;
+function shareBase({ cursor, story }: NounReader, rim: Circle): void {
+  const found = cursor.take(SHARES_BASE);
+  const isMeant = ({ kind }: Body) => (found?.kind === "nón" ? kind === "cone" : kind !== "cone");
+  const circles = found ? (story.bodies.findLast(isMeant)?.circles ?? []) : [];
+  if (circles.length > 0 && !circles.some((circle) => areOne(circle, rim)))
+    story.equate(circles.at(-1)!, rim);
+  if (found?.centre) story.equate(story.get("point", found.centre), centreOf(rim));
 }
 
 function addDome(story: Story, host: Circle | undefined): Circle {
@@ -69,9 +81,9 @@ function hostOf({ cursor, story }: NounReader): Circle | undefined {
 
 /** "Hình nón có chung đáy với nửa hình cầu" */
 export const SHARES_RIM = say`(?:có )?(?:(?:chung|cùng)(?: một)? (?:(?=(?:mặt )?đáy (?:là|tâm) )|(?:mặt )?đáy(?: với ${HALF_BALL})?${END})|(?:mặt )?đáy (?:trùng|nằm trên)(?: với)? (?:mặt phẳng|(?:mặt )?đáy)(?: (?:của )?${HALF_BALL})?${END})`;
-export const shareRim = (circle: Circle, story: Story): boolean => {
+export const shareRim = (circles: readonly Circle[], story: Story): boolean => {
   const rim = story.domes.at(-1);
   if (!rim) return false;
-  if (!areOne(rim, circle)) story.equate(circle, rim);
+  if (!circles.some((circle) => areOne(rim, circle))) story.equate(circles[0]!, rim);
   return true;
 };

@@ -20,12 +20,7 @@ const lastBall = ({ things }: Story): Ball | undefined =>
   things.findLast((thing): thing is Ball => isKind(thing, "sphere"));
 
 const pole = (ball: Ball, sign: number): Point =>
-  Thing.from(
-    "point",
-    [ball],
-    (at) => add(at(ball).centre, scale(UP, sign * at(ball).radius)),
-    "pole",
-  );
+  Thing.from("point", [ball], (at) => add(at(ball).centre, scale(UP, sign * at(ball).radius)), "pole");
 const isPole = ({ formula }: Point): boolean =>
   formula?.how === "pole" || formula?.parts[0]?.formula?.how === "pole";
 

@@ -226,9 +226,7 @@ export class MeasureReader {
     }
     if (cursor.take(ANGLE)) {
       const [[one, other] = []] = this.pairs();
-      return one && other && isDirected(one) && isDirected(other)
-        ? angleOf(one, other)
-        : null;
+      return one && other && isDirected(one) && isDirected(other) ? angleOf(one, other) : null;
     }
     const { bodies } = this.story;
     return this.size() ?? (bodies.length > 0 ? shareOf(bodies.at(-1)!, cursor) : null);

@@ -8,9 +8,9 @@ import { crossings, otherCrossing } from "./crossings";
 import type { Point, Things } from "./figure-names";
 import { FLAT_ROLES } from "./flat-roles";
 import * as make from "./formulas";
-import { feet, images, shadows, shifted } from "./images";
 import { GLOBE_ROLES } from "./globe";
 import { utmost } from "./highest";
+import { feet, images, shadows, shifted } from "./images";
 import type { NounReader } from "./nouns";
 import {
   baseCircle,
@@ -131,7 +131,15 @@ export const ROLES: readonly Role[] = [
   ...ROUND_FIGURES.map(([name, kind, isInside]) => ({
     word: say`(?:(?:các|hai|ba) )?${name}${END}`,
     kind,
-    read: roundAbout(kind, isInside),
+    read(nouns: NounReader, own: readonly string[]) {
+      const known = nouns.story.things.findLast((thing) => isKind(thing, "sphere"));
+      const isWhole = nouns.isOpening && own.length === 0 && nouns.story.hasBodies;
+      const found = roundAbout(kind, isInside)(nouns);
+      // "Cho mặt cầu tâm I. Mặt cầu nội tiếp hình lập phương."
+      if (isWhole && kind === "sphere" && known && found[0] && nouns.cursor.see(NOTHING_MORE))
+        nouns.story.equate(known, found[0]);
+      return found;
+    },
   })),
   {
     word: say`(?:(?:các|hai) )?mặt cầu (?:có )?đường kính(?: lần lượt)?(?: là)?(?= ${LABEL}${LABEL})`,

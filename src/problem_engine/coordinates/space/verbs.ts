@@ -7,9 +7,9 @@ import { endsAs } from "./common-ways";
 import { MARK } from "./data";
 import { isChord, isTangent } from "./flat-tangents";
 import * as make from "./formulas";
+import { GLOBE_VERBS } from "./globe";
 import { images } from "./images";
 import { cuts, meetAt, touches } from "./meeting-verbs";
-import { GLOBE_VERBS } from "./globe";
 import type { NounReader } from "./nouns";
 import {
   amid,

@@ -1,0 +1,82 @@
+import { expect, it } from "vitest";
+import { distance } from "../../../common/vec3";
+import { drawFromNothing } from "./from-nothing";
+
+/** How long the first segment is, measured by the second. */
+function measure(told: string, one: string, other: string): number {
+  const places = drawFromNothing(told.split(". "))?.places;
+  const lengthOf = ([from, to]: string) => {
+    const [a, b] = [places?.get(from!), places?.get(to!)];
+    return a && b ? distance(a, b) : Number.NaN;
+  };
+  return lengthOf(one) / lengthOf(other);
+}
+
+const EARTH = "Coi Trái Đất là hình cầu tâm O bán kính 6400 km";
+it.each([
+  [
+    "a parallel at a latitude",
+    `${EARTH}, N là cực Bắc. Thành phố A nằm ở vĩ độ 60° Bắc, B là điểm trên đường xích đạo có cùng kinh tuyến với A. Mặt phẳng chứa vĩ tuyến đi qua A cắt ON tại H`,
+    "HA",
+    "OB",
+    0.5,
+  ],
+  [
+    "an arc from a pole",
+    `${EARTH}. Gọi N là cực Bắc, S là cực Nam, A là điểm nằm trên đường xích đạo. Điểm B nằm trên cung NA sao cho góc AOB = 30°`,
+    "NB",
+    "OA",
+    1,
+  ],
+  [
+    "a satellite",
+    `${EARTH}. Vệ tinh V cách mặt đất 6400 km. Kẻ VT tiếp xúc với mặt cầu tại T`,
+    "VT",
+    "OT",
+    Math.sqrt(3),
+  ],
+  [
+    "the highest point of a ball on a table",
+    "Trên mặt bàn đặt hai quả cầu tâm A và B có cùng bán kính 3 cm, tiếp xúc với nhau. Gọi H là hình chiếu của A trên mặt bàn. K là điểm cao nhất của quả cầu tâm A",
+    "HK",
+    "AB",
+    1,
+  ],
+  [
+    "the lowest point of half a ball under a cone",
+    "Một hình nón đỉnh S và một nửa hình cầu có chung đáy là hình tròn tâm O đường kính AB = 6 cm. Biết SO = 4 cm. Gọi I là điểm thấp nhất của nửa hình cầu",
+    "SI",
+    "OA",
+    7 / 3,
+  ],
+  [
+    "half a ball told before it sits on a cylinder",
+    "Cho hình trụ. Cho nửa mặt cầu. Nửa mặt cầu có chung đáy với hình trụ. Hình trụ có tâm hai đáy là O và Q, OQ = 10 cm. AB là đường kính của đường tròn đáy dưới. Biết AB = 12 cm. Nửa mặt cầu có tâm Q. Gọi T là điểm cao nhất của nửa mặt cầu",
+    "OT",
+    "OA",
+    16 / 6,
+  ],
+  [
+    "a ball told before it fills a cube",
+    "Cho hình lập phương ABCD.EFGH có cạnh bằng 6 cm. Cho mặt cầu tâm I. Mặt cầu nội tiếp hình lập phương ABCD.EFGH. Mặt cầu tiếp xúc với mặt phẳng (ABCD) tại M",
+    "IM",
+    "AB",
+    0.5,
+  ],
+  [
+    "a line described before its point",
+    "Cho tam giác đều ABC cạnh a. Trên đường thẳng d vuông góc với mặt phẳng (ABC) tại A lấy điểm S sao cho SA = 2a",
+    "SB",
+    "AB",
+    Math.sqrt(5),
+  ],
+  [
+    "the centres of two figures",
+    "Cho hình vuông ABCD và hình vuông ABEF nằm trong hai mặt phẳng vuông góc với nhau, có tâm lần lượt là I và K. Biết AB = 2",
+    "IK",
+    "AB",
+    Math.SQRT1_2,
+  ],
+])("draws %s", (_, told, one, other, share) => {
+  expect(measure(told, one, other)).toBeCloseTo(share, 3);
+});
