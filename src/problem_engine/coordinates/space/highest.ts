@@ -1,5 +1,6 @@
 /** "Điểm cao nhất của quả bóng", "điểm thấp nhất của nửa hình cầu": what upwards is, the ground or the rest of the solid tells. */
 import { add, dot, length, scale, sub, type Vec3 } from "../../../common/vec3";
+import { END, say } from "../../text/say";
 import type { Things } from "./figure-names";
 import { centreOf } from "./formulas";
 import type { NounReader } from "./nouns";
@@ -15,7 +16,7 @@ export const utmost =
     const { story } = nouns;
     if (!story.hasBodies) return null;
     const told = nouns.attempt(() => {
-      const one = nouns.one();
+      const one = nouns.take(OF_WHAT) ? null : nouns.one();
       return isKind(one, "sphere") && one;
     });
     const ball = told || story.things.findLast((thing): thing is Ball => isKind(thing, "sphere"));
@@ -31,6 +32,8 @@ export const utmost =
       }),
     ];
   };
+
+const OF_WHAT = say`(?:lòng |đáy )?(?:bát|chén|bồn|cây kem|que kem|kem|vật|khối)${END}`;
 
 interface Upwards {
   readonly things: Things;
@@ -54,7 +57,7 @@ function awayFromRest(rim: Thing<"circle">, { bodies }: Story): Upwards {
 }
 
 /** From the plane on which some ball lies, or from the rim of the cup in which it sits. */
-function upFrom(ball: Ball, { conditions, bodies }: Story): Upwards | null {
+function upFrom(ball: Ball, { conditions, bodies, things }: Story): Upwards | null {
   const ground = conditions
     .filter(({ touched }) => touched)
     .flatMap(({ things }) => things)
@@ -64,6 +67,7 @@ function upFrom(ball: Ball, { conditions, bodies }: Story): Upwards | null {
       things: [ground],
       way: (at) => scale(at(ground).normal, heightOver(at(ground), at(ball).centre)),
     };
-  const cup = bodies.findLast(({ kind }) => kind === "cylinder")?.circles[0];
+  const circle = things.findLast((thing): thing is Thing<"circle"> => isKind(thing, "circle"));
+  const cup = bodies.findLast(({ kind }) => kind === "cylinder")?.circles[0] ?? circle;
   return cup ? { things: [cup], way: (at) => sub(at(ball).centre, at(cup).centre) } : null;
 }

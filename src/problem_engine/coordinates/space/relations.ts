@@ -291,7 +291,6 @@ export function touchingThrough(
 export function touchingAt(point: Thing<"point">, one: Thing, sphere: Thing<"sphere" | "circle">): Condition {
   return {
     things: [point, one, sphere],
-    dimension: 0,
     misses(at) {
       const radius = unit(sub(at(point), at(sphere).centre));
       if (isKind(one, "line")) return [dot(radius, at(one).along)];

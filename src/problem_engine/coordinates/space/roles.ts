@@ -20,7 +20,6 @@ import {
   middleOfArc,
   middlesOfArcs,
   onDiameters,
-  pole,
   roundAbout,
   section,
   tangents,
@@ -208,7 +207,6 @@ export const ROLES: readonly Role[] = [
     read: (nouns) => nouns.attempt(() => tangents(nouns)) ?? tangentsAt(nouns),
   },
   { word: say`(?:(?:một|hai|ba|các) )?đường kính${END}`, kind: "line", read: diameters },
-  { word: say`(?:điểm )?(?:cao|thấp) nhất${END}`, kind: "point", read: pole },
   { word: say`(?:hai|các|cả hai) (?:mặt )?đáy${END}(?! ?[A-Z(])`, kind: "plane", read: basePlanes },
   { word: say`(?:các )?đường vuông góc${END}`, kind: "line", read: drops },
   {

@@ -1,5 +1,5 @@
 /** What things can be to circles and spheres: where they touch, a diameter, the middle of an arc, a section. */
-import { add, distance, dot, lerp, scale, sub } from "../../../common/vec3";
+import { distance, lerp } from "../../../common/vec3";
 import { END, say } from "../../text/say";
 import { areOne, inscribed } from "./bodies";
 import type { Point, Things } from "./figure-names";
@@ -207,28 +207,6 @@ function insphere(story: Story, [top, ...base]: readonly Point[]): Thing<"sphere
     });
   }
   return ball;
-}
-
-const OF_WHAT = say`(?:lòng |đáy )?(?:bát|chén|bồn|cây kem|que kem|kem|vật|khối)${END}`;
-/** "điểm cao nhất của nửa hình cầu": as far as it goes from its rim, or a ball from the base under it */
-export function pole(nouns: NounReader): Things | null {
-  const { story } = nouns;
-  const told = nouns.take(OF_WHAT) ? null : nouns.attempt(() => nouns.one());
-  const rim = story.domes.at(-1);
-  const base =
-    rim ?? story.bodies.at(-1)?.circles[0] ?? story.things.findLast((one) => isKind(one, "circle"));
-  const ball = isKind(told, "sphere") ? told : rim;
-  if (!ball || !isKind(base, "circle")) return null;
-  const body = story.bodies.at(-1);
-  const under = body && [body.top, ...body.circles.map(make.centreOf)];
-  return [
-    Thing.from("point", [ball, base, ...(under ?? [])], (at) => {
-      const { centre, radius } = at(ball as Thing<"sphere">);
-      const { normal } = at(base);
-      const sunk = (under ?? []).reduce((sum, point) => sum + dot(sub(at(point), centre), normal), 0);
-      return add(centre, scale(normal, sunk > 0 ? -radius : radius));
-    }),
-  ];
 }
 
 /** "Quả cầu tiếp xúc với hai đáy": of the last cylinder or frustum. Where there is no ball, their circles are meant. */

@@ -434,7 +434,11 @@ export class Story implements Told {
     for (const { holder, things } of [...this.conditions])
       for (const { touched, things: both } of [...this.conditions]) {
         const point = things.find((thing) => thing !== holder);
-        if (holder && touched && both.includes(holder) && isKind(point, "point"))
+        const isTold = (place: Thing, round: Thing) =>
+          this.conditions.some(
+            (told) => told.things.length === 3 && told.things[0] === place && told.things[2] === round,
+          );
+        if (holder && touched && both.includes(holder) && isKind(point, "point") && !isTold(point, touched))
           this.conditions.push(touchingThrough(point, holder, touched));
       }
   }
