@@ -1,70 +1,31 @@
+/** Reads what a sentence speaks of: things by their names, by what they are of others, and by words alone. */
 import { along } from "../../space_model/geometry";
-import { named, type Phrase, phrase } from "../../text/phrase";
-import { END, LABEL, namesIn, said, say, words } from "../../text/say";
+import { named, phrase } from "../../text/phrase";
+import { END, LABEL, namesIn, said, say } from "../../text/say";
 import { sifted } from "../../text/sieve";
 import { BASE, type Things } from "./figure-names";
 import { lineThrough, planeOf, planeThrough, planeWith } from "./formulas";
-import { lookupIn } from "./places";
+import { COUNTS, KIND_WORDS } from "./kind-words";
+import { areAlike, Mentions } from "./mentions";
 import { parallel } from "./relations";
 import { ROLES } from "./roles";
 import { circleHere } from "./round-roles";
 import { readSides } from "./solid-parts";
-
-import { LINE_LETTER, PLANE, PLANE_LETTER, ThingNames } from "./thing-names";
+import { LINE_LETTER, PLANE, PLANE_LETTER } from "./thing-names";
 import { isKind, type Kind, Thing } from "./things";
 import { AND } from "./words";
 
-const COUNT = words("(?:(?:các|cả|những|hai|ba|bốn|năm|một|[2-6])(?!\\p{L}) ){0,2}");
-const KIND_WORDS: readonly { readonly kind: Kind; readonly word: Phrase }[] = [
-  { kind: "point", word: say`${COUNT}(?:điểm|đỉnh|vị trí)(?: còn lại)?${END}` },
-  {
-    kind: "line",
-    word: say`${COUNT}(?:đường thẳng|đoạn thẳng|đoạn|cạnh(?: (?:bên|đáy))?|tia|trục(?: tọa độ)?|đường chéo|(?:bán kính|dây(?: cung)?|sườn|đường sinh)(?= [A-Z]['\d]?[A-Z]))${END}`,
-  },
-  {
-    kind: "plane",
-    word: say`${COUNT}mặt phẳng(?: (?:tọa độ|đáy))?${END}`,
-  },
-  {
-    kind: "sphere",
-    word: say`${COUNT}(?:(?:nửa )?(?:mặt|khối|quả bóng hình|hình|quả) cầu|bán cầu|quả địa cầu|quả bóng(?: (?:rổ|đá|bay|nhựa|tròn|golf))?|viên bi)${END}`,
-  },
-  {
-    kind: "circle",
-    word: say`${COUNT}(?:đường tròn(?: đáy(?= ?\(${LABEL}\)))?|(?:mặt )?đáy(?= ?\(${LABEL}\)))${END}`,
-  },
-  { kind: "vector", word: say`${COUNT}vectơ(?: (?:chỉ phương|pháp tuyến|đơn vị))?${END}` },
-];
-
 const rolesIn = sifted(ROLES, ({ word }) => word);
 
-export class NounReader extends ThingNames {
+export class NounReader extends Mentions {
   /** Within "d cắt đường thẳng qua G vuông góc với (P) tại I": I lies on d as well, not on (P). */
   isMet = false;
-  /** How much was told before this sentence. */
-  private earlier = 0;
 
   openSentence(): void {
     this.isOpening = true;
     this.latest = [];
     this.wanted = 0;
-    this.earlier = this.story.mentions.length;
-  }
-
-  /** "Mặt cầu (S) ngoại tiếp tứ diện, có tâm I": the tetrahedron has no middle here. */
-  lastRound(): Thing<"sphere" | "circle"> | null {
-    const { mentions, shapes } = this.story;
-    const isRound = (thing: Thing) => isKind(thing, "sphere", "circle");
-    const own = mentions.slice(this.earlier).findLast(isRound);
-    const { corners = [], isSolid = false } = shapes.at(-1) ?? {};
-    const hasMiddle = corners.length > (isSolid ? 5 : 3);
-    const known = own ?? (hasMiddle ? undefined : mentions.findLast(isRound));
-    return (known as Thing<"sphere" | "circle"> | undefined) ?? null;
-  }
-
-  /** The last of which this sentence speaks. */
-  roundHere(): Thing | undefined {
-    return this.story.mentions.slice(this.earlier).findLast((thing) => isKind(thing, "sphere", "circle"));
+    this.markSentence();
   }
 
   // -- Things
@@ -138,25 +99,6 @@ export class NounReader extends ThingNames {
     this.depth -= 1;
     for (const thing of found ?? []) this.story.mention(thing);
     return found;
-  }
-
-  /** "Khoảng cách giữa chúng" */
-  private them(): Things | null {
-    return this.take(THEM) ? this.lastTwo() : null;
-  }
-
-  /** What was told last and fits together, in its order. */
-  lastTwo(accepts?: (thing: Thing) => boolean): Things | null {
-    // "Vẽ hai đường tròn …, chúng cắt nhau"
-    const circles = this.story.mentions.slice(this.earlier).filter((thing) => isKind(thing, "circle"));
-    const both = this.story.isFlat && !accepts ? [...new Set(circles)] : [];
-    if (both.length > 1) return both.slice(-2);
-    const described = this.story.isFlat && !accepts ? this.mentioned("line", 2) : [];
-    if (described.length > 1) return described.slice(-2);
-    const told = this.story.mentions.filter(accepts ?? (() => true));
-    const last = told.at(-1);
-    const other = last && told.findLast((thing) => thing !== last && (accepts || areAlike(last, thing)));
-    return last && other ? [other, last] : null;
   }
 
   vector(): Thing<"vector"> | null {
@@ -284,18 +226,6 @@ export class NounReader extends ThingNames {
     return isRound && !isAnother && known.length > 0 ? known : null;
   }
 
-  /** "đường tròn lớn", "đường tròn nhỏ", where both are known */
-  private largest(isLarge: boolean): Things | null {
-    const { mentions, things } = this.story;
-    const told = [...new Set(mentions)].filter((thing) => isKind(thing, "circle") && !thing.within);
-    const circles =
-      told.length > 1 ? told : things.filter((thing) => isKind(thing, "circle") && !thing.within);
-    const at = lookupIn(new Map());
-    const sizeOf = (circle: Thing) => (isLarge ? 1 : -1) * at(circle as Thing<"circle">).radius;
-    const [most, next] = circles.toSorted((one, other) => sizeOf(other) - sizeOf(one));
-    return most && next && sizeOf(most) > sizeOf(next) ? [most] : null;
-  }
-
   /** "mặt sàn", "mặt đất (Oxy)" */
   private ground(): Thing<"plane"> | null {
     const { cursor, story } = this;
@@ -309,18 +239,6 @@ export class NounReader extends ThingNames {
     const named = cursor.see(PLANE) && this.name("plane", undefined);
     if (isKind(named || undefined, "plane")) story.equate(ground, named as Thing<"plane">);
     return ground;
-  }
-
-  /** "Mặt phẳng này" may have no name, "hai đường thẳng đó" are not the one that is being described. */
-  private mentioned(kind: Kind, count: number): Things {
-    const isCircle = this.story.isFlat && kind === "circle";
-    const told = isCircle ? [...new Set(this.story.mentions)] : this.story.things;
-    const alike = told.filter((thing) => thing.kind === kind && !thing.within);
-    if (this.story.isFlat && kind === "line") {
-      const described = alike.filter((thing) => !thing.name && thing.formula?.how !== "through");
-      if (described.length >= count) return described;
-    }
-    return count > 1 ? alike.filter((thing) => thing.name || !thing.isOpen) : alike;
   }
 
   /** "A và B", "A, B đến (P)": each of the first with the last. */
@@ -379,7 +297,7 @@ export class NounReader extends ThingNames {
     isShort: boolean,
   ): readonly [Thing, Things] | null {
     this.isShort = isShort;
-    const [one, ...rest] = (this.take(THEM) ? this.lastTwo(accepts) : this.noun()) ?? [];
+    const [one, ...rest] = this.them(accepts) ?? this.noun() ?? [];
     this.isShort = false;
     if (!one || !accepts(one)) return null;
     const others = rest.length > 0 ? rest : this.take(TO) ? this.group(accepts, most) : [];
@@ -449,9 +367,6 @@ export class NounReader extends ThingNames {
   }
 }
 
-/** "trục Ox và mặt phẳng (Oyz)" make a list, "(P) và điểm A" don't. */
-const areAlike = (one: Thing, other: Thing): boolean =>
-  one.kind === other.kind || (isKind(one, "line", "plane") && isKind(other, "line", "plane"));
 /** Things described by things; no statement goes deeper. */
 const DEEPEST = 10;
 const NEXT_NOUN = say`(?:,|và) (?:dây|đường kính|tiếp tuyến|đường cao|trung tuyến|bán kính|phân giác)${END} [A-Z]|, đường thẳng (?:đi )?(?:qua|vuông|song)${END}`;
@@ -464,7 +379,6 @@ const TELLS_ROUND = say`(?:đi qua|qua|có|tâm|đường kính|bán kính|ngo�
 const SEVERAL = /^(?:các|hai|ba|bốn|những)(?!\p{L})/iu;
 const TOGETHER = say`và${END}`;
 const ENDS = say`[.;?!]|$|(?:,|và${END}) (?:đồng thời )?(?:đi qua|chứa|cắt|vuông góc|song song|tiếp xúc|tạo|hợp|cách)${END}`;
-const THEM = say`(?:chúng|cả hai)${END}`;
 const ANY_VECTOR = new Thing("vector");
 const PLANE_WORD = say`mặt phẳng${END}(?= \((?:[A-Z]['\d]?){3})`;
 const IS = say`là${END}`;
@@ -476,12 +390,6 @@ const OWN_LINE = phrase`\(?${named("name", LINE_LETTER)}\)?(?=~(?:của|là|⟨)
 const OWN_PLANE = phrase`\(${named("name", PLANE_LETTER)}\)`;
 const [OPENS, CLOSES] = [phrase`\(`, phrase`\)`];
 const TO = say`(?:,|;|(?:và|với|cùng|đến|tới|lên)${END})`;
-const COUNTS: readonly (readonly [RegExp, number])[] = [
-  [/^(?:hai|2)\s/i, 2],
-  [/^(?:ba|3)\s/i, 3],
-  [/^(?:bốn|4)\s/i, 4],
-  [/^(?:các|cả|những|năm|[56])\s/i, 16],
-];
 const ASKED = say`(?:nào|sau)${END}`;
 /** "Tìm các điểm trên trục Oz cách đều (P) và (Q)" */
 const SOUGHT = /(?:tìm|xác định)(?: (?:tọa độ|tất cả|những|các|một|của)){0,4}\s*$/iu;

@@ -1,25 +1,11 @@
-/**
- * What has been read of a statement so far. Everything that is told here can be taken back, since a reader often learns only
- * at the end of a phrase that it has misread its beginning.
- */
-import { dot, type Vec3, vec3 } from "../../../common/vec3";
-import { areOne, type Body, type Turning } from "./bodies";
+/** What has been read of a statement so far, and what its names and everyday words stand for. */
+import { dot, vec3 } from "../../../common/vec3";
+import { areOne } from "./bodies";
 import type { Letters } from "./data";
 import { centreOf, circleAbout, lineThrough, somewhereOn, sphereAbout } from "./formulas";
-import type { Aim, Told } from "./groups";
-import { type Choice, type Condition, on, same, touchingThrough } from "./relations";
-import { isKind, type Kind, type Lookup, openParts, Thing, type Values } from "./things";
-
-/** A triangle, a quadrilateral, a solid: how its corners are joined. */
-interface Shape {
-  readonly corners: readonly Thing<"point">[];
-  readonly isSolid: boolean;
-  /** Of a solid. */
-  readonly base?: readonly Thing<"point">[];
-}
-
-/** No sphere is smaller. */
-const SPECK = 1e-3;
+import { touchingThrough } from "./relations";
+import { SPECK, Telling } from "./telling";
+import { isKind, type Kind, type Lookup, Thing, type Values } from "./things";
 
 /** In sizes of the figure. */
 const FREE_SIZES = new Map([
@@ -38,36 +24,8 @@ const UNITS = new Map([
   ["k", { x: 0, y: 0, z: 1 }],
 ]);
 
-const isThrough = (thing: Thing): thing is Thing<"line"> =>
-  isKind(thing, "line") && /^(?:through|drawn)$/.test(thing.formula?.how ?? "");
-
-export class Story implements Told {
-  readonly things: Thing[] = [];
-  readonly conditions: Condition[] = [];
-  /** Conditions that only claims tell of what they name first. */
-  readonly claims: Condition[] = [];
-  readonly choices: Choice[] = [];
-  readonly claimedChoices: Choice[] = [];
-  /** Where nothing else tells solutions apart. */
-  readonly wishes: Choice[] = [];
-  readonly aims: Aim[] = [];
-  readonly shapes: Shape[] = [];
-  /** Lines that are no more than the way between two points. */
-  readonly segments: (readonly [Thing<"point">, Thing<"point">])[] = [];
-  /** Vectors that only tell where a line or plane goes. */
-  readonly directions: Thing[] = [];
-  /** What the statement tells by numbers, and so may be shown with them. */
-  readonly told: Thing[] = [];
-  /** Whose equations are asked for, or the words for it when they were not understood. */
-  readonly asked: (Thing | string)[] = [];
-  /** In the order in which the statement speaks of them, again and again: what "chúng" and "nó" stand for. */
-  readonly mentions: Thing[] = [];
-  /** Something was told that nobody understood: of several places none is sure. */
-  isDoubtful = false;
-  /** An equation or a condition without sense. */
-  isUnreadable = false;
+export class Story extends Telling {
   private readonly names = new Map<string, Thing>();
-  private readonly undo: (() => void)[] = [];
 
   constructor(
     /** O is the origin, and no other point. */
@@ -76,153 +34,8 @@ export class Story implements Told {
     readonly quantities: ReadonlySet<string>,
     /** All of it lies where z is 0, and the letter of a circle is that of its centre. */
     readonly isFlat = false,
-  ) {}
-
-  // -- Cones and cylinders
-
-  /** Whether they are read at all: in coordinates nobody draws them. */
-  hasBodies = false;
-  /** Solids lie in one another, and not on each other: "khoét một hình nón". */
-  isHollow = false;
-  readonly bodies: Body[] = [];
-  /** The rims of half balls. */
-  readonly domes: Thing<"circle">[] = [];
-  addDome = (rim: Thing<"circle">): void => this.push(this.domes, rim);
-  addBody = (body: Body): void => this.push(this.bodies, body);
-  /** Plane figures that turn, and those of whose solids more is told. */
-  readonly turnings: Turning[] = [];
-  readonly embodied: Turning[] = [];
-  /** About which things turn. */
-  readonly axles: Thing<"line">[] = [];
-  spin = (axis: Thing<"line">): void => this.push(this.axles, axis);
-  turn = (turning: Turning): void => this.push(this.turnings, turning);
-  embody = (turning: Turning): void => this.push(this.embodied, turning);
-  /** Where the search begins, in sizes of the figure. */
-  readonly guesses = new Map<Thing, Vec3 | number>();
-  guess(thing: Thing, value: Vec3 | number): void {
-    if (thing.isOpen) this.guesses.set(thing, value);
-  }
-
-  // -- Changes
-
-  /** Keeps what `read` tells only when it returns something. */
-  attempt<Result>(read: () => Result | null | undefined | false): Result | null {
-    const from = this.undo.length;
-    const result = read();
-    if (result) return result;
-    while (this.undo.length > from) this.undo.pop()!();
-    return null;
-  }
-
-  private push<Item>(list: Item[], item: Item): void {
-    list.push(item);
-    this.undo.push(() => list.pop());
-  }
-
-  require(condition: Condition | null): void {
-    if (!condition || !this.tells(condition)) return;
-    const { things, holds, holder } = condition;
-    if (holds) this.choose({ things, holds });
-    const point = holder && things.find((thing) => thing !== holder);
-    if (point?.isOpen && !this.isClaim && openParts([holder!]).size === 0) this.slide(point, holder!);
-    else this.push(this.isClaim ? this.claims : this.conditions, condition);
-  }
-  /** A point on a known line has one number left to find. */
-  private slide(point: Thing, holder: Thing<"line" | "plane">): void {
-    const ways = Array.from({ length: isKind(holder, "line") ? 1 : 2 }, () => this.new("number"));
-    point.formula = somewhereOn(holder, ways).formula;
-    this.undo.push(() => {
-      point.formula = null;
-    });
-  }
-  choose(choice: Choice): void {
-    if (this.tells(choice)) this.push(this.isClaim ? this.claimedChoices : this.choices, choice);
-  }
-  /** "Hai mặt phẳng (Q), (R)" are two. */
-  tellApart(one: Thing, other: Thing): void {
-    if (one.kind !== other.kind || one === other) return;
-    const { misses } = same(one, other);
-    this.choose({ things: [one, other], holds: (at) => misses(at).some((miss) => Math.abs(miss) > SPECK) });
-  }
-  aim(aim: Aim): void {
-    if (this.tells(aim)) this.push(this.aims, aim);
-  }
-  shape = (shape: Shape): void => this.push(this.shapes, shape);
-  join = (a: Thing<"point">, b: Thing<"point">): void => this.push(this.segments, [a, b]);
-  direct = (vector: Thing): void => this.push(this.directions, vector);
-  tell = (thing: Thing): void => this.push(this.told, thing);
-  /** Marks of the statement's numbers that were read. */
-  readonly used: string[] = [];
-  use = (mark: string): void => this.push(this.used, mark);
-  mention = (thing: Thing): void => this.push(this.mentions, thing);
-  ask = (thing: Thing | string): void => this.push(this.asked, thing);
-  refuse(): void {
-    const before = this.isUnreadable;
-    this.isUnreadable = true;
-    this.undo.push(() => {
-      this.isUnreadable = before;
-    });
-  }
-
-  /** Words that nobody has understood. */
-  readonly skipped: string[] = [];
-  skip = (word: string): void => this.push(this.skipped, word);
-
-  lose(): void {
-    const before = this.isDoubtful;
-    this.isDoubtful ||= !this.isClaim;
-    this.undo.push(() => {
-      this.isDoubtful = before;
-    });
-  }
-
-  // -- Claims
-
-  /** From where on things are first named by claims, which may be false; null outside of them. */
-  private claimedFrom: number | null = null;
-
-  private readonly claimed: Thing[] = [];
-
-  claim(isClaim: boolean): void {
-    if (this.claimedFrom !== null) this.claimed.push(...this.things.slice(this.claimedFrom));
-    this.claimedFrom = isClaim ? this.things.length : null;
-  }
-  /** First named by a claim. */
-  isClaimed = (thing: Thing): boolean => this.claimed.includes(thing);
-  get isClaim(): boolean {
-    return this.claimedFrom !== null;
-  }
-  /** "Trung điểm I của AB" tells where I is also within a claim. */
-  private tells({ things }: { readonly things: readonly Thing[] }): boolean {
-    if (this.claimedFrom === null) return true;
-    const own = this.things.slice(this.claimedFrom);
-    return [...openParts(things)].some((thing) => own.includes(thing));
-  }
-
-  follow(thing: Thing, from: Thing): void {
-    const before = thing.formula;
-    thing.formula = { parts: [from], build: (at) => at(from), how: "same" } as Thing["formula"];
-    this.undo.push(() => {
-      thing.formula = before;
-    });
-  }
-
-  /** Both are one and the same. */
-  equate(one: Thing, other: Thing): void {
-    if (one === other || !this.tells({ things: [one, other] })) return;
-    if (one.kind !== other.kind) this.refuse();
-    else if (one.isOpen && !openParts([other]).has(one)) this.follow(one, other);
-    else if (other.isOpen && !openParts([one]).has(other)) this.follow(other, one);
-    else if (isThrough(one) && openParts([other]).size === 0) this.hang(one, other as Thing<"line">);
-    else if (isThrough(other) && openParts([one]).size === 0) this.hang(other, one as Thing<"line">);
-    else this.require(same(one, other));
-  }
-
-  /** "đường thẳng BC: x = 1 + t; …": where the line is known, its points are what is sought on it. */
-  private hang(line: Thing<"line">, data: Thing<"line">): void {
-    const points = line.formula?.parts ?? [];
-    this.follow(line, data);
-    for (const point of points) this.require(on(point, data));
+  ) {
+    super();
   }
 
   // -- Everyday words
@@ -245,18 +58,6 @@ export class Story implements Told {
   }
 
   // -- Names
-
-  new<K extends Kind>(kind: K, name = ""): Thing<K> {
-    const thing = new Thing(kind, name);
-    thing.isFlat = this.isFlat;
-    this.push(this.things, thing as Thing);
-    return thing;
-  }
-
-  add<Added extends Thing>(thing: Added): Added {
-    if (!this.things.includes(thing)) this.push(this.things, thing);
-    return thing;
-  }
 
   find(name: string, ...kinds: readonly Kind[]): Thing | undefined {
     const way = kinds.includes("vector") && !this.names.has(`vector ${name}`) ? UNITS.get(name) : undefined;

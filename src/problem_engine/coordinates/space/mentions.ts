@@ -1,0 +1,79 @@
+/** What a sentence takes up again: "chúng", "mặt cầu", "hai đường thẳng đó". */
+import { END, say } from "../../text/say";
+import type { Things } from "./figure-names";
+import { lookupIn } from "./places";
+import { ThingNames } from "./thing-names";
+import { isKind, type Kind, type Thing } from "./things";
+
+export abstract class Mentions extends ThingNames {
+  /** How much was told before this sentence. */
+  private earlier = 0;
+
+  protected markSentence(): void {
+    this.earlier = this.story.mentions.length;
+  }
+
+  /** "Mặt cầu (S) ngoại tiếp tứ diện, có tâm I": the tetrahedron has no middle here. */
+  lastRound(): Thing<"sphere" | "circle"> | null {
+    const { mentions, shapes } = this.story;
+    const isRound = (thing: Thing) => isKind(thing, "sphere", "circle");
+    const own = mentions.slice(this.earlier).findLast(isRound);
+    const { corners = [], isSolid = false } = shapes.at(-1) ?? {};
+    const hasMiddle = corners.length > (isSolid ? 5 : 3);
+    const known = own ?? (hasMiddle ? undefined : mentions.findLast(isRound));
+    return (known as Thing<"sphere" | "circle"> | undefined) ?? null;
+  }
+
+  /** The last of which this sentence speaks. */
+  roundHere(): Thing | undefined {
+    return this.story.mentions.slice(this.earlier).findLast((thing) => isKind(thing, "sphere", "circle"));
+  }
+
+  /** "Khoảng cách giữa chúng" */
+  protected them(accepts?: (thing: Thing) => boolean): Things | null {
+    return this.take(THEM) ? this.lastTwo(accepts) : null;
+  }
+
+  /** What was told last and fits together, in its order. */
+  lastTwo(accepts?: (thing: Thing) => boolean): Things | null {
+    // "Vẽ hai đường tròn …, chúng cắt nhau"
+    const circles = this.story.mentions.slice(this.earlier).filter((thing) => isKind(thing, "circle"));
+    const both = this.story.isFlat && !accepts ? [...new Set(circles)] : [];
+    if (both.length > 1) return both.slice(-2);
+    const described = this.story.isFlat && !accepts ? this.mentioned("line", 2) : [];
+    if (described.length > 1) return described.slice(-2);
+    const told = this.story.mentions.filter(accepts ?? (() => true));
+    const last = told.at(-1);
+    const other = last && told.findLast((thing) => thing !== last && (accepts || areAlike(last, thing)));
+    return last && other ? [other, last] : null;
+  }
+
+  /** "đường tròn lớn", "đường tròn nhỏ", where both are known */
+  protected largest(isLarge: boolean): Things | null {
+    const { mentions, things } = this.story;
+    const told = [...new Set(mentions)].filter((thing) => isKind(thing, "circle") && !thing.within);
+    const circles =
+      told.length > 1 ? told : things.filter((thing) => isKind(thing, "circle") && !thing.within);
+    const at = lookupIn(new Map());
+    const sizeOf = (circle: Thing) => (isLarge ? 1 : -1) * at(circle as Thing<"circle">).radius;
+    const [most, next] = circles.toSorted((one, other) => sizeOf(other) - sizeOf(one));
+    return most && next && sizeOf(most) > sizeOf(next) ? [most] : null;
+  }
+
+  /** "Mặt phẳng này" may have no name, "hai đường thẳng đó" are not the one that is being described. */
+  protected mentioned(kind: Kind, count: number): Things {
+    const isCircle = this.story.isFlat && kind === "circle";
+    const told = isCircle ? [...new Set(this.story.mentions)] : this.story.things;
+    const alike = told.filter((thing) => thing.kind === kind && !thing.within);
+    if (this.story.isFlat && kind === "line") {
+      const described = alike.filter((thing) => !thing.name && thing.formula?.how !== "through");
+      if (described.length >= count) return described;
+    }
+    return count > 1 ? alike.filter((thing) => thing.name || !thing.isOpen) : alike;
+  }
+}
+
+/** "trục Ox và mặt phẳng (Oyz)" make a list, "(P) và điểm A" don't. */
+export const areAlike = (one: Thing, other: Thing): boolean =>
+  one.kind === other.kind || (isKind(one, "line", "plane") && isKind(other, "line", "plane"));
+const THEM = say`(?:chúng|cả hai)${END}`;
