@@ -114,7 +114,12 @@ export class Reader {
 
   /** Reads the sentence as a `thing` from end to end. The result tells it. */
   read(thing: string, sentence: string): Tree | undefined {
-    return new Walk(sentence, (name) => this.tableOf(name)).read(thing, 0).get(sentence.length);
+    return this.readStart(thing, sentence).get(sentence.length);
+  }
+
+  /** What its beginning can be read as, by where that ends. */
+  readStart(thing: string, sentence: string): ReadonlyMap<number, Tree> {
+    return new Walk(sentence, (name) => this.tableOf(name)).read(thing, 0);
   }
 
   private tableOf(thing: string): readonly Way[] | Pattern {

@@ -5,6 +5,7 @@
 import { all, cap, either, first, named, phrase, rewrite } from "../../text/phrase";
 import { CIRCLE_FACTS } from "./circle-facts";
 import { CIRCLES } from "./circles";
+import { goOn, partFirst } from "./clauses";
 import { ASKED } from "./coordinates";
 import { FIGURES } from "./figures";
 import { type Grammar, Reader } from "./grammar";
@@ -143,20 +144,26 @@ function readFacts(facts: string, talk: Talk, staysEnglish = true): boolean {
 const tellFacts = (facts: string, talk: Talk): boolean =>
   talk.attempt(() => reader.read("FACTS", facts)?.say(talk) && talk.mentionsAll(facts));
 
-const JOINT = phrase`,? (?:and|while|where) |, |; `;
-/** "M and N are the midpoints of SB and SD, and SO meets MN at I": the list ends before the last sentence begins. */
-const tellApart = (facts: string, talk: Talk, depth = 2): boolean =>
-  all(JOINT, facts)
-    .slice(0, MOST_JOINTS)
-    .some(({ at, end }) => {
-      const rest = facts.slice(end);
-      return talk.attempt(
-        () =>
-          tellFacts(facts.slice(0, at), talk) &&
-          (tellFacts(rest, talk) || (depth > 1 && tellApart(rest, talk, depth - 1))),
+/** Clause by clause: what can be read from the beginning, the longest first, and then the rest with its subject. */
+function tellApart(facts: string, talk: Talk, depth = MOST_CLAUSES): boolean {
+  if (depth === 0) return false;
+  const tellRest = (rest: string) => tellFacts(rest, talk) || tellApart(rest, talk, depth - 1);
+  const starts = [...reader.readStart("FACTS", facts)]
+    .filter(([end]) => end < facts.length)
+    .sort(([one], [other]) => other - one)
+    .slice(0, MOST_STARTS);
+  return (
+    starts.some(([end, tree]) => {
+      const read = facts.slice(0, end).trim();
+      return goOn(read, facts.slice(end)).some((rest) =>
+        talk.attempt(() => tree.say(talk) && talk.mentionsAll(read) && tellRest(rest)),
       );
-    });
-const MOST_JOINTS = 8;
+    }) ||
+    partFirst(facts).some(([whole, part]) => talk.attempt(() => tellFacts(whole, talk) && tellRest(part)))
+  );
+}
+const MOST_CLAUSES = 5;
+const MOST_STARTS = 5;
 
 const TELLS_MORE = phrase`(?<!\p{L})(?:if|given|when|where|such|assuming|with|meets?|prove|show)(?!\p{L})[^.]{0,200}[A-Z]`;
 /** A question about points that are there already adds nothing to the figure of a solid. */
