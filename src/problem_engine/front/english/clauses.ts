@@ -31,7 +31,12 @@ const LAST_NOUN = phrase`(?:^| )${named("nouns", `(?:an?|the|its) (?:(?!(?:${VER
 const JOINT = phrase`^~(?:[,;:]~)?(?:(?:and|but|while|where|when|if|in which|such that|with the property that)(?!\p{L})~)*`;
 const WHOSE = phrase`^whose${named("rest", ".*")}`;
 const WHICH = phrase`^(?:which|that|who)${named("rest", " .*")}`;
+const SMALL_CLAUSE = phrase`^(?:has|have|having|with) ${named("thing", `${LABELS}(?:(?:, | and |, and )${LABELS}){0,3}`)}${named("as", "(?: as)?")}${named("rest", ".*")}`;
 const GOES_ON = phrase`^(?:both |each |also |all )?(?:${VERB})(?!\p{L})`;
+/** "AB as a diameter of its base | and CD as a diameter of the other" */
+const AS_WELL = phrase`^${named("thing", LABELS)} as${named("rest", " .*")}`;
+const PLURAL = phrase`^(?:both |each |also |all )?(?:are|have|meet|make|touch|lie|pass|cut|stand|contain|form|measure)(?!\p{L})`;
+const HAS_VERB = phrase`(?<!\p{L})(?:${VERB})(?!\p{L})|=`;
 const TELLS = phrase`(?<!\p{L})(?:${VERB}|be|with|whose|having)(?!\p{L})|[=⊥∥]`;
 const FIRST_WORD = phrase`^${named("word", "[a-z]+")}${named("rest", ".*")}`;
 
@@ -57,10 +62,24 @@ function nounBefore(read: string): string[] {
 export function goOn(read: string, rest: string): readonly string[] {
   const bare = rest.replace(JOINT, "");
   const whose = first(WHOSE, bare);
-  if (whose) return [`its${whose.rest}`];
+  // "a circular base whose center is O"
+  if (whose)
+    return [
+      ...(/ base$/.test(nounBefore(read)[0] ?? "") ? [`its base${whose.rest}`] : []),
+      `its${whose.rest}`,
+    ];
+  // "it has AB as a diameter", "it has SA perpendicular to the base"
+  const small = first(SMALL_CLAUSE, bare);
+  if (small) return [`${small.thing}${small.as ? ` is${small.rest}` : small.rest}`];
   const which = first(WHICH, bare);
   if (which) return [...nounBefore(read), ...subjectsOf(read)].map((noun) => noun + which.rest);
-  if (GOES_ON.test(bare)) return subjectsOf(read).map((noun) => `${noun} ${bare}`);
+  if (GOES_ON.test(bare)) {
+    // "…, the base | is a square" would be told of what stands before, and "the apex S and the base | lie on" of one alone.
+    const isCut = bare === rest.trim() && (HAS_VERB.test(read) || (PLURAL.test(bare) && / and /.test(read)));
+    return isCut ? [] : subjectsOf(read).map((noun) => `${noun} ${bare}`);
+  }
+  const list = first(AS_WELL, bare);
+  if (list) return [`${list.thing} is${list.rest}`];
   const { word = "", rest: more } = first(FIRST_WORD, bare) ?? {};
   const verb = SINGULAR.get(word);
   if (verb) return [...nounBefore(read), ...subjectsOf(read)].map((noun) => `${noun} ${verb}${more}`);
@@ -75,7 +94,10 @@ const NEXT_VERB = phrase`~,?~(?<!\p{L})(?=(?:each |all |both )?(?:${VERB})(?!\p{
 
 /** "The base of a pyramid S.ABC with height 6 is a square": the pyramid first, then its base. */
 export function partFirst(facts: string): readonly (readonly [whole: string, part: string])[] {
-  const told = first(PART_OF, facts.replace(/^[A-Z](?=[a-z])/, (letter) => letter.toLowerCase()));
+  const told = first(
+    PART_OF,
+    facts.replace(/^[A-Z](?=[a-z])/, (letter) => letter.toLowerCase()),
+  );
   if (!told) return [];
   const { part, body, rest } = told;
   const verbs = [...rest.matchAll(new RegExp(NEXT_VERB, "gu"))].slice(0, 4);

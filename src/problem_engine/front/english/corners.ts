@@ -38,10 +38,10 @@ function stacksIn(text: string): Pair[] {
 }
 
 /** "a pyramid with a rectangular base PQRS … the vertex T": its name is told in pieces. */
-const UNNAMED_PYRAMID = phrase`(?<!\p{L})pyramid(?= (?:with|has|having|on|whose|stands on|standing on) (?:an? |its |the )?(?:[a-z-]{4,12} ){0,3}base(?: is (?:an? )?(?:[a-z]{4,14} ){0,2})? ?${named("base", `(?:${LABEL}){3,6}`)}${NAME_END})`;
+const UNNAMED_PYRAMID = phrase`(?<!\p{L})pyramid(?= (?:with|has|having|on|whose|stands on|standing on) (?:[^.]{0,40} )?(?:an? |its |the )?(?:[a-z-]{4,12} ){0,3}base(?: is (?:an? )?(?:[a-z]{4,14} ){0,2})? ?${named("base", `(?:${LABEL}){3,6}`)}${NAME_END})`;
 const BASE_OF_PYRAMID = phrase`[Tt]he base of (?:an?|the) ${named("shape", "(?:[a-z-]{4,12} ){0,2}")}pyramid is (?=(?:an? |the )(?:[a-z-]{4,12} ){1,3}${named("base", `(?:${LABEL}){3,6}`)}${NAME_END})`;
 /** "the edges AE, BF, CG and DH" of a prism */
-const UNNAMED_PRISM = phrase`(?<!\p{L})prism(?: shown)?(?= (?:with|has|having|whose))`;
+const UNNAMED_PRISM = phrase`(?<!\p{L})(?:prism|cuboid|cube|box)(?: shown)?(?= (?:with|has|having|whose)|~,)`;
 const EDGES = phrase`edges ${named("edges", `${LABEL}${LABEL}(?:~(?:,~and|,|and)~${LABEL}${LABEL}){2,5}`)}${NAME_END}`;
 
 const PRISM_NAME = phrase`(?:${LABEL}){3,6}\.(?:${LABEL}){3,6}|(?:${LABEL}){6,12}`;
@@ -79,7 +79,8 @@ function nameUnnamed(text: string): string {
     ? rewrite(
         text,
         UNNAMED_PRISM,
-        () => `prism ${bottom.join("")}.${ends.filter((_, i) => i % 2 === 1).join("")}`,
+        ({ text: told }) =>
+          `${told.split(" ")[0]} ${bottom.join("")}.${ends.filter((_, i) => i % 2 === 1).join("")}`,
       )
     : text;
 }

@@ -267,7 +267,19 @@ export const FIGURES = {
         return "";
       },
     ],
-    ["the|its? base|face CORNERS? be|is|lies horizontal (and CORNERS1 is vertical)?", ""],
+    [
+      "the|its? FLATKIND? base|face CORNERS? be|is|lies horizontal (and CORNERS1 is vertical)?",
+      ({ CORNERS, FLATKIND }) => (CORNERS.length > 0 || FLATKIND.length === 0 ? "" : undefined),
+    ],
+    [
+      "the|its FLATKIND? face|end CORNERS be|is vertical",
+      ({ CORNERS }, talk) => {
+        // A wedge lies on one of its sides.
+        const ground = /base ([A-Z]{4})(?![A-Z])/.exec(talk.statement)?.[1];
+        if (ground && !talk.hasFace(ground)) talk.tell(`(${CORNERS}) vuông góc với (${ground})`);
+        return ground && "";
+      },
+    ],
     // "E, F, G and H are vertically above A, B, C and D"
     [
       "NAMES are|lie vertically|directly? above NAMES1",

@@ -3,7 +3,7 @@ import { splitPointLabels } from "../../text/labels";
 import { centreOf } from "./chords";
 import { COORDINATE_LINES } from "./coordinates";
 import { type Grammar, type Parts, type Row, type Say, sayRow } from "./grammar";
-import type { Talk } from "./talk";
+import { PARALLEL_TO_BASE, type Talk } from "./talk";
 
 const THROUGH = (relation: string): string => `đường thẳng qua POINT ${relation} với LINE`;
 const PARALLEL = THROUGH("song song");
@@ -129,14 +129,38 @@ const LINE: readonly Row[] = [
     "a|the plane (which|that)? passing|drawn|passes? through POINT",
     ({ POINT }, talk) => (talk.base ?? talk.round) && `mặt phẳng qua ${POINT}`,
   ],
-  ["the|its? axis|generator|generatrix|height|edge PAIR", ({ PAIR }, talk) => talk.round && `${PAIR}`],
-  ["the|its? slant height|edge PAIR", "PAIR"],
+  [
+    "the|its|a? generator|generatrix PAIR (of ROUNDBODY)?",
+    ({ PAIR: [line = ""] }, talk) => {
+      if (talk.round && !splitPointLabels(line).every((end) => talk.isPlaced(end)))
+        talk.tell(`${line} là đường sinh của ${talk.round}`);
+      return talk.round && line;
+    },
+  ],
+  ["the|its? axis|height|edge PAIR", ({ PAIR }, talk) => talk.round && `${PAIR}`],
+  ["the|its? axis|height|radius|altitude PAIR of ROUNDBODY", ({ PAIR }, talk) => talk.round && `${PAIR}`],
+  ["the|its? slant? height|edge PAIR (of (SOLID | ROUNDBODY | the BODY))?", "PAIR"],
+  [
+    "the|a? plane (which|that)? (is)? parallel to the|its base (plane)? (of (SOLID | ROUNDBODY | the BODY))?",
+    (_, talk) => {
+      talk.line = PARALLEL_TO_BASE;
+      return talk.isAboutSolid ? talk.line : undefined;
+    },
+  ],
+  [
+    "the? plane (of | containing) (FIGURE | the (triangle | square | rectangle | rhombus | parallelogram))",
+    (_, talk) => talk.figure && `(${talk.figure.name})`,
+  ],
+  ["its plane", (_, talk) => talk.figure && `(${talk.figure.name})`],
   [
     "BRACKETS",
     ({ BRACKETS: [name = ""] }, talk) =>
       talk.circleNamed(name) ?? (talk.isInSpace || talk.isAboutSolid ? `mặt phẳng ${name}` : undefined),
   ],
-  ["the|this|that plane", (_, talk) => (talk.line && /^(?:mặt|\()/.test(talk.line) ? talk.line : undefined)],
+  [
+    "the|this|that plane",
+    (_, talk) => (talk.line && /^(?:mặt|\()/.test(talk.line) ? talk.sameLine(talk.line) : undefined),
+  ],
   [
     "the|a? tangent plane (to|of ROUNDBODY)? at POINT (to|of ROUNDBODY1)?",
     ({ POINT }, talk) => talk.round && `mặt phẳng tiếp xúc với mặt cầu tại ${POINT}`,
@@ -263,6 +287,10 @@ const SEVERAL: readonly Row[] = [
   ["the? extensions of LINES", ({ LINES }) => LINES.map((line) => `đường thẳng ${line}`)],
   [`the|two|three? ${SORT} LINES of FIGURE`, ({ LINES }) => LINES],
   ["the|its|two|three|four? parallel edges LINES", ({ LINES }) => LINES],
+  [
+    "the|its|two|both? lateral|side|adjacent? planes|faces CORNERS1 and CORNERS2",
+    ({ CORNERS1, CORNERS2 }) => [`(${CORNERS1})`, `(${CORNERS2})`],
+  ],
   [
     "the|its|two? parallel sides LINES",
     ({ LINES }, talk) => {

@@ -64,6 +64,11 @@ const TOLD: readonly Row[] = [
   ],
   ["NAME is not the? midpoint of LINE|CIRCLE", ""],
   [
+    "let? NAME be|is the? point (at which | where) (ROUNDBODY | it) touches|meets LINE",
+    ({ NAME, LINE }, talk) =>
+      talk.round === "mặt cầu" ? `Mặt cầu tiếp xúc với ${LINE} tại ${NAME}` : undefined,
+  ],
+  [
     "NAME is the center of a|the circle passing? through POINTS",
     ({ NAME: [centre = ""], POINTS }, talk) => {
       if (POINTS.length !== 3 || POINTS.some((name) => talk.isPlaced(name))) return undefined;
@@ -100,6 +105,14 @@ const TOLD: readonly Row[] = [
     },
   ],
   ["let PLACE be NAME", "Gọi NAME là PLACE"],
+  ["PLACES are|be NAMES", ({ NAMES, PLACES }) => `Gọi ${NAMES.join(", ")} lần lượt là ${PLACES}`],
+  [
+    "let? NAME be|is? its center",
+    ({ NAME }, talk) => {
+      if (!/cầu$/.test(talk.round ?? "")) return undefined;
+      return talk.isCentre(`${NAME}`) ? "" : `Gọi ${NAME} là tâm của ${talk.round}`;
+    },
+  ],
   ["the|its? altitudes (of FIGURE)? meet at NAME", centre("trực tâm")],
   ["the|its? medians (of FIGURE)? meet at NAME", centre("trọng tâm")],
   ["the|its? bisectors (of FIGURE)? meet at NAME", centre("tâm đường tròn nội tiếp")],
@@ -267,7 +280,7 @@ const HOST: readonly Row[] = [
         : undefined,
   ],
   [
-    "(the surface of)? ROUNDBODY",
+    "(the surface of)? ROUNDBODY ROUNDTRAITS?",
     ({ ROUNDBODY }) => (`${ROUNDBODY}` === "mặt cầu" ? "thuộc mặt cầu" : undefined),
   ],
   ["CIRCLE", "thuộc CIRCLE"],

@@ -73,6 +73,13 @@ const PLACE: readonly Row[] = [
     "the? (intersection | intersection point | common point | meeting point | point of intersection) NAME? of the|its? four? space|main|long|body diagonals",
     (_, talk) => talk.solidName && `tâm của ${talk.solidName}`,
   ],
+  [
+    "the? foot NAME? of the? perpendicular|altitude|height drawn|dropped? from POINT in|of the? triangle? TRIPLE",
+    ({ POINT: [from = ""], TRIPLE: [triangle = ""] }) => {
+      const side = splitPointLabels(triangle).filter((name) => name !== from);
+      return side.length === 2 ? `hình chiếu của ${from} trên ${side.join("")}` : undefined;
+    },
+  ],
   // "Find the distance from A to BD, and let K be the foot of that perpendicular"
   [
     "the? foot NAME? of the|that|this perpendicular",
@@ -190,6 +197,7 @@ export const POINTS = {
   POINT: [
     ["a|an|the|another? point|vertex|corner? NAME", "NAME"],
     ["the? vertex|corner NAME of FIGURE", "NAME"],
+    ["the|its apex|vertex (of (SOLID | ROUNDBODY | the BODY))?", (_, talk) => talk.top],
     [
       "a|the point NAME HOSTS",
       ({ NAME, HOSTS }, talk) => {

@@ -203,6 +203,21 @@ export const BALL_FACTS: readonly Row[] = [
     },
   ],
   [
+    "(the | a | their)? common? (external | outer)? tangent plane|line (PAIR)? touches (them | the spheres | the two spheres) at NAME1 and NAME2",
+    ({ NAME1, NAME2 }, talk) => {
+      const [one, other] = talk.balls;
+      return other
+        ? tellAll(
+            [
+              `${NAME1}${NAME2} tiếp xúc với mặt cầu tâm ${one} tại ${NAME1}`,
+              `${NAME1}${NAME2} tiếp xúc với mặt cầu tâm ${other} tại ${NAME2}`,
+            ],
+            talk,
+          )
+        : undefined;
+    },
+  ],
+  [
     "LINE (is tangent to | touches) (the)? first (sphere | ball | one)? at NAME1 and (is tangent)? (to)? the? second (sphere | ball | one)? at NAME2 (,? and|which? lies in a|the common? same? plane with|as|through|containing PAIR)?",
     ({ NAME1, NAME2 }, talk) => {
       const [one, other] = talk.balls;

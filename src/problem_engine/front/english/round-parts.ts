@@ -7,7 +7,7 @@ export const ROUND_PARTS = {
   BOTHBASES: [
     ["the|its? (top and bottom | bottom and top)", ""],
     [
-      "the|its|both|two? (top and bottom | bottom and top | upper and lower | lower and upper | two | circular)? circular|end|flat? bases|faces|ends",
+      "the|its|both|these|two? (top and bottom | bottom and top | upper and lower | lower and upper | two | circular)? circular|end|flat? bases|faces|ends",
       "",
     ],
   ],

@@ -46,15 +46,23 @@ export const ROUND_TRAITS: readonly Row[] = [
     },
   ],
   [`${LINK} same radius|base (as ROUNDBODY1)?`, (_, talk) => talk.round && ""],
-  [`${LINK} center is|at? NAME`, related("tâm NAME")],
+  [
+    `${LINK} center is|at? NAME`,
+    ({ NAME }, talk) => {
+      if (/cầu$/.test(talk.round ?? "")) talk.relate(`tâm ${NAME}`);
+      else talk.tellBaseCentre(`${NAME}`);
+      return talk.round && "";
+    },
+  ],
   [`${LINK} vertex|apex is|at? NAME`, related("đỉnh NAME")],
   [
     `${LINK} (base center | center of the|its? circular? base|rim|top|floor) is|at? NAME`,
     related("tâm đáy NAME"),
   ],
-  [`${LINK} ${FLAT_END} circle? has? center NAME`, related("tâm đáy NAME")],
+  [`${LINK} ${FLAT_END} circle? has? center (is | at)? NAME`, related("tâm đáy NAME")],
+  [`has|with|having|on a|an? ${FLAT_END}`, (_, talk) => talk.round && ""],
   [
-    `${LINK} ${FLAT_END} is? a|the? circle with|of? diameter EQUATION|PAIR (and center NAME)?`,
+    `${LINK} ${FLAT_END} is|has? a|the? circle? with|of? diameter EQUATION|PAIR (and center NAME)?`,
     ({ NAME, EQUATION, PAIR }, talk) => {
       for (const name of NAME) talk.tellBaseCentre(name);
       tellBaseDiameter(PAIR, EQUATION, talk);

@@ -24,6 +24,8 @@ function tellApex(apex: string, talk: Talk): string | undefined {
   return "";
 }
 
+const nameBall = (talk: Talk): string => (talk.round === "mặt cầu" ? talk.takeBall() : (talk.round ?? ""));
+
 const MADE = "(formed | obtained | generated | made | produced)";
 const TURNING = "(rotating | revolving | turning | rotate | revolve)";
 
@@ -71,6 +73,14 @@ const ON_BASES: readonly Row[] = [
   [
     "let? LINES be|are two? diameters of BASECIRCLE",
     ({ LINES, BASECIRCLE }) => LINES.map((line) => `${line} là đường kính của ${BASECIRCLE}`),
+  ],
+  [
+    "let? PAIR1 and PAIR2 be|are the? diameters of BOTHBASES (of ROUNDBODY)?",
+    ({ PAIR1, PAIR2 }, talk) =>
+      talk.round && [
+        `${PAIR1} là đường kính của đường tròn đáy dưới`,
+        `${PAIR2} là đường kính của đường tròn đáy trên`,
+      ],
   ],
   [
     "let? PAIR be|is? a|the? chord of BASECIRCLE ((of|with length | =) AMOUNT)?",
@@ -162,6 +172,13 @@ export const ROUNDS = {
         return "";
       },
     ],
+    [
+      "the|its vertex|apex NAME1 and (the|its)? (circumference of the|its?)? circular? base circle? ,? (with center NAME2)? ,? lie|are on the sphere",
+      ({ NAME1, NAME2 }, talk) => {
+        const centre = NAME2.length > 0 ? `, tâm đáy ${NAME2}` : "";
+        return talk.relateTo("Cho hình nón", `đỉnh ${NAME1}${centre}`) ? "" : undefined;
+      },
+    ],
     ["both|the|its? base circles|bases (lie on | are on | touch) the sphere", (_, talk) => talk.round && ""],
     [
       "the|its? vertex|apex NAME1 (of ROUNDBODY)? is AMOUNT? vertically|directly? above the? center? NAME2 (of the|its base)?",
@@ -179,6 +196,14 @@ export const ROUNDS = {
         return body.startsWith("mặt cầu") ? "" : undefined;
       },
     ],
+    [
+      "the? center of (TOPBASE | the|its? circular? base) (of ROUNDBODY)? is|be (at)? NAME",
+      ({ NAME }, talk) => {
+        if (!talk.round) return undefined;
+        talk.tellBaseCentre(`${NAME}`);
+        return "";
+      },
+    ],
     ["the? vertex|apex of ROUNDBODY is|be? NAME", ({ NAME }, talk) => tellApex(`${NAME}`, talk)],
     ["NAME is|be the? vertex|apex (of ROUNDBODY)?", ({ NAME }, talk) => tellApex(`${NAME}`, talk)],
     [
@@ -194,11 +219,12 @@ export const ROUNDS = {
     ...COMPOUNDS,
     ["let|given|consider|in? ROUNDBODY ROUNDTRAITS? (is given)?", ""],
     [
-      "(LINE | a plane) (which|that is)? parallel to the|its axis (of ROUNDBODY1)? meets|meet (ROUNDBODY | it) (in | along) (the? section)? a|the? rectangle|square CORNERS",
-      ({ CORNERS }, talk) => {
+      "(LINE | a plane) (which|that is)? parallel to the|its axis (of ROUNDBODY1)? (,? (and|which|that)? (is|lies|lying)? (at a distance (of)?)? AMOUNT (away)? from (it | the axis) ,?)? meets|meet (ROUNDBODY | it) (in | along) (the? section)? a|the? rectangle|square CORNERS",
+      ({ CORNERS, AMOUNT }, talk) => {
         if (talk.round !== "hình trụ") return undefined;
         const shape = new RegExp(`square ${CORNERS}`).test(talk.statement) ? "hình vuông" : "hình chữ nhật";
-        talk.tell(`Mặt phẳng song song với trục cắt hình trụ theo thiết diện là ${shape} ${CORNERS}`);
+        const away = AMOUNT.length > 0 ? ` và cách trục một khoảng ${AMOUNT}` : "";
+        talk.tell(`Mặt phẳng song song với trục${away} cắt hình trụ theo thiết diện là ${shape} ${CORNERS}`);
         talk.isCut = true;
         return "";
       },
@@ -295,15 +321,33 @@ export const ROUNDS = {
     [
       "ROUNDBODY ROUNDTRAITS? is? inscribed in FIGURE TRAITS?",
       ({ FIGURE }, talk) => {
-        talk.tell(`${capitalized(talk.round ?? "")} nội tiếp ${FIGURE}`);
+        talk.tell(`${capitalized(nameBall(talk))} nội tiếp ${FIGURE}`);
         return talk.round && "";
       },
     ],
     [
-      "ROUNDBODY ROUNDTRAITS? (is? circumscribed about|around | passes through all? the? vertices of) FIGURE TRAITS?",
+      "ROUNDBODY ROUNDTRAITS? (is? circumscribed about|around | passes|passing|goes|going through|contains all|each? (of)? the|its? four|five|six|eight? vertices|corners of) FIGURE TRAITS?",
       ({ FIGURE }, talk) => {
-        talk.tell(`${capitalized(talk.round ?? "")} ngoại tiếp ${FIGURE}`);
+        talk.tell(`${capitalized(nameBall(talk))} ngoại tiếp ${FIGURE}`);
         return talk.round && "";
+      },
+    ],
+    [
+      "ROUNDBODY ROUNDTRAITS? passes|passing|goes|going through all|each? (of)? the|its? four|five|six|eight? vertices|corners",
+      (_, talk) => {
+        if (talk.solidName) talk.tell(`${capitalized(nameBall(talk))} ngoại tiếp ${talk.solidName}`);
+        return talk.solidName && "";
+      },
+    ],
+    [
+      "the|its? (four | five | six | eight)? vertices|corners (of FIGURE TRAITS?)? lie|are on ROUNDBODY ROUNDTRAITS?",
+      ({ FIGURE: [told] }, talk) => {
+        const [noun = "", name = ""] = (told ?? talk.figureName)?.split(/ (?=[A-Z])/) ?? [];
+        if (!name || talk.round !== "mặt cầu") return undefined;
+        if (noun.startsWith("hình") && name.includes("."))
+          talk.tell(`${capitalized(nameBall(talk))} ngoại tiếp ${noun} ${name}`);
+        else talk.tell(`Các điểm ${splitPointLabels(name).join(", ")} thuộc mặt cầu`);
+        return "";
       },
     ],
     [

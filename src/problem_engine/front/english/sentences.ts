@@ -12,6 +12,7 @@ import { type Grammar, Reader } from "./grammar";
 import { LINE_FACTS } from "./line-facts";
 import { LINES } from "./lines";
 import { NAMES } from "./names";
+import { PARTS } from "./parts";
 import { PLANE_FACTS } from "./planes";
 import { POINT_FACTS } from "./point-facts";
 import { POINTS } from "./points";
@@ -36,6 +37,7 @@ const SENTENCES = {
     ["CIRCLEFACT", ""],
     ["UPRIGHTFACT", ""],
     ["PLANEFACT", ""],
+    ["PARTFACT", ""],
     ["LINEFACT", ""],
     // "Let I be the incenter of triangle ABC, with right angle A"
     ["TRAIT", ""],
@@ -64,6 +66,7 @@ const reader = new Reader({
   ...POINT_FACTS,
   ...LINE_FACTS,
   ...PLANE_FACTS,
+  ...PARTS,
   ...UPRIGHT,
   ...CIRCLE_FACTS,
   ...ASKED,
@@ -145,9 +148,15 @@ const tellFacts = (facts: string, talk: Talk): boolean =>
   talk.attempt(() => reader.read("FACTS", facts)?.say(talk) && talk.mentionsAll(facts));
 
 /** Clause by clause: what can be read from the beginning, the longest first, and then the rest with its subject. */
-function tellApart(facts: string, talk: Talk, depth = MOST_CLAUSES): boolean {
-  if (depth === 0) return false;
-  const tellRest = (rest: string) => tellFacts(rest, talk) || tellApart(rest, talk, depth - 1);
+function tellApart(facts: string, talk: Talk, depth = MOST_CLAUSES, failed = new Set<string>()): boolean {
+  if (depth === 0 || failed.size > MOST_CLAUSES * MOST_STARTS) return false;
+  const tellRest = (rest: string): boolean => {
+    if (failed.has(rest)) return false;
+    talk.beginSentence();
+    const isTold = tellFacts(rest, talk) || tellApart(rest, talk, depth - 1, failed);
+    if (!isTold) failed.add(rest);
+    return isTold;
+  };
   const starts = [...reader.readStart("FACTS", facts)]
     .filter(([end]) => end < facts.length)
     .sort(([one], [other]) => other - one)
@@ -162,8 +171,8 @@ function tellApart(facts: string, talk: Talk, depth = MOST_CLAUSES): boolean {
     partFirst(facts).some(([whole, part]) => talk.attempt(() => tellFacts(whole, talk) && tellRest(part)))
   );
 }
-const MOST_CLAUSES = 5;
-const MOST_STARTS = 5;
+const MOST_CLAUSES = 6;
+const MOST_STARTS = 6;
 
 const TELLS_MORE = phrase`(?<!\p{L})(?:if|given|when|where|such|assuming|with|meets?|prove|show)(?!\p{L})[^.]{0,200}[A-Z]`;
 /** A question about points that are there already adds nothing to the figure of a solid. */

@@ -247,5 +247,9 @@ export const SOLIDS = {
     ["triangular", "tam giác"],
     ["trapezoidal", "hình thang"],
     ["equilateral triangular?", "tam giác đều"],
+    ["parallelogram", "hình bình hành"],
+    ["trapezoid", "hình thang"],
+    ["rhombus|rhombic", "hình thoi"],
+    ["rectangle", "hình chữ nhật"],
   ],
 } satisfies Grammar;

@@ -26,7 +26,11 @@ const ASKS_OF_CIRCLE =
   /^(?:[Ff]ind|[Cc]alculate|[Ww]ork out|[Dd]etermine|[Cc]ompute|[Ww]rite down|[Ss]tate|[Ww]hat is) [^A-Z]*?(?:the|this) circle$/;
 const LEFT_CIRCLE = phrase`circle (?:with center )?\(?${PRIMED("centre")}(?!\p{L})`;
 
+const BALL_CENTRE =
+  /(?:[Ll]et ([A-Z]) be its center|center ([A-Z]) of (?:the|this) sphere|([A-Z]) (?:is|be) the center of (?:the|this) sphere)(?! (?:through|passing|circum|ins))/;
+export const PARALLEL_TO_BASE = "mặt phẳng song song với đáy";
 const MOST_TRIES = 400;
+const IS_SOLID = /^hình (?:chóp|lăng|lập|hộp)|^tứ diện/;
 
 const NAMES = /(?<!\p{L})(?:[A-Z]['′]?\d?)+(?!\p{L})/gu;
 
@@ -158,12 +162,21 @@ export class Talk {
     else this.relate(`bán kính đáy bằng ${size}`);
   }
 
+  /** Without a point on it "the plane parallel to the base" would be another one each time. */
+  sameLine(line: string): string {
+    const on =
+      line === PARALLEL_TO_BASE &&
+      /song song với đáy cắt \S+ tại ([A-Z]['′]?)(?!\p{L})/u.exec(this.say().join(". "))?.[1];
+    return on ? `mặt phẳng qua ${on} và song song với đáy` : line;
+  }
+
   /** More of the last sentence: "… cắt AB tại D" + " và cắt AC tại E" */
   add(more: string): string {
     const last = this.told.at(-1);
     const [subject] = this.subjects ?? [];
     // "PO meets (O) at C, with C between P and O, and meets AB at H"
-    if (last && subject && !last.text.includes("cắt")) this.tell(subject + more.replace(/^ và/, ""));
+    if (last && subject && !last.text.includes("cắt"))
+      this.tell(this.sameLine(subject) + more.replace(/^ và/, ""));
     else if (last) last.text += more;
     return "";
   }
@@ -270,7 +283,8 @@ export class Talk {
   /** Tells of which kind the figure is that is spoken of. */
   describe(kinds: readonly string[], corner = ""): string | undefined {
     const { figure } = this;
-    if (!figure) return undefined;
+    // "…, the base is an equilateral triangle" tells nothing of the pyramid.
+    if (!figure || (kinds.length > 0 && IS_SOLID.test(figure.noun))) return undefined;
     for (const kind of kinds) figure.kinds.add(kind);
     figure.corner ||= corner;
     if (!this.told.includes(figure)) this.told.push(figure);
@@ -304,7 +318,7 @@ export class Talk {
   }
 
   private get solid(): Figure | undefined {
-    return this.figures.findLast(({ noun }) => /^hình (?:chóp|lăng|lập|hộp)|^tứ diện/.test(noun));
+    return this.figures.findLast(({ noun }) => IS_SOLID.test(noun));
   }
 
   get solidName(): string | undefined {
@@ -313,6 +327,18 @@ export class Talk {
 
   get solidCorners(): readonly string[] {
     return splitPointLabels(this.solid?.name.replace(".", "") ?? "");
+  }
+
+  /** The first one of a prism. */
+  get lateralEdge(): string | undefined {
+    const [bottom = "", top] = this.solid?.name.split(".") ?? [];
+    return top && bottom.length > 1 ? `${splitPointLabels(bottom)[0]}${splitPointLabels(top)[0]}` : undefined;
+  }
+
+  /** Of a pyramid or a cone. */
+  get top(): string | undefined {
+    const cone = /(?<!\p{L})đỉnh ([A-Z]\S?)(?!\p{L})/u.exec(this.say().join(". "))?.[1];
+    return this.round === "hình nón" ? cone : this.apex;
   }
 
   /** That of the last solid. */
@@ -432,6 +458,15 @@ export class Talk {
       .exec(this.statement)
       ?.slice(1)
       .find(Boolean);
+  }
+
+  /** "A sphere is inscribed in the cube. Let I be its center" → "mặt cầu tâm I" */
+  takeBall(): string {
+    const last = this.told.at(-1);
+    if (last?.text === "Cho mặt cầu" && last.relations.length === 0) this.told.pop();
+    const isTold = last?.relations.some((relation) => relation.startsWith("tâm "));
+    const centre = isTold ? undefined : BALL_CENTRE.exec(this.statement)?.slice(1).find(Boolean);
+    return centre ? `mặt cầu tâm ${centre}` : "mặt cầu";
   }
 
   /** "Their radii are 15 cm and 13 cm" */

@@ -32,6 +32,13 @@ const STANDING: readonly Row[] = [
     ({ NAME, POINT, AMOUNT }, talk) => stand(`${NAME}`, POINT, AMOUNT, talk),
   ],
   [
+    `the? point NAME on the hemisphere is|lies ${ABOVE} POINT`,
+    ({ NAME }, talk) => {
+      talk.tell(`Gọi ${NAME} là điểm cao nhất của nửa mặt cầu`);
+      return talk.round && "";
+    },
+  ],
+  [
     `${APEX} NAME is|lies AMOUNT above POINT`,
     ({ NAME, POINT, AMOUNT }, talk) => stand(`${NAME}`, POINT, AMOUNT, talk),
   ],
@@ -66,7 +73,14 @@ const RELATIONS: readonly Row[] = [
     "the? edge|line|side? PAIR makes|make|forms an? angle of? AMOUNT with (the|its base plane? | it)",
     ({ PAIR, AMOUNT }, talk) => (talk.base ? `góc giữa ${PAIR} và đáy bằng ${AMOUNT}` : undefined),
   ],
-  ["the? length|width|height|depth|distance PAIR is|= AMOUNT", "PAIR = AMOUNT"],
+  [
+    "the? length|width|height|depth|distance PAIR (of (SOLID | ROUNDBODY | the BODY))? is|= AMOUNT",
+    "PAIR = AMOUNT",
+  ],
+  [
+    "the solid|prism is AMOUNT long",
+    ({ AMOUNT }, talk) => talk.lateralEdge && `${talk.lateralEdge} = ${AMOUNT}`,
+  ],
   [
     "all (the | its | of its | of the)? (four | six | eight | nine | twelve)? edges (of SOLID)? (have | are | =) (a|the? length)? (equal to | of)? AMOUNT long?",
     "tất cả các cạnh bằng AMOUNT",

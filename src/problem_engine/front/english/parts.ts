@@ -1,0 +1,61 @@
+/** The parts of a solid, and what can be told of each: "its lateral edges are 5 cm long", "the side faces make 60° with the base". */
+import { related } from "./facts";
+import type { Grammar, Row, Say } from "./grammar";
+
+/** Of a round solid, of another one. */
+const either =
+  (round: string | undefined, flat: string | undefined): Say =>
+  (_, talk) =>
+    talk.round && (talk.isOnThing || !talk.solidName) ? round : flat;
+const ofRound =
+  (ball: string | undefined, other: string): Say =>
+  (_, { round }) =>
+    round && (/mặt cầu$/.test(round) ? ball : other);
+
+const EDGES = "edge|edges|side|sides";
+const PART: readonly Row[] = [
+  ["lateral|slant|slanting|sloping|side|other|remaining edge|edges", "các cạnh bên"],
+  [`(base ${EDGES} | ${EDGES} of the|its base)`, either(undefined, "cạnh đáy")],
+  ["(four | six | eight | nine | twelve)? edges|edge", either(undefined, "tất cả các cạnh")],
+  ["(vertical | perpendicular)? height|altitude", "chiều cao"],
+  ["(slant height | generators|generator|generatrix)", either("đường sinh", undefined)],
+  ["(base radius | radius of the|its base)", ofRound(undefined, "bán kính đáy")],
+  ["radius", ofRound("bán kính", "bán kính đáy")],
+];
+
+const ITS = "(with | has | having | whose | and)? (a|an|the|its|all|each|every|both)? (its|the)?";
+const OF_BODY = "(of (SOLID | ROUNDBODY | the BODY | it))?";
+const FACES = "(lateral | slant | slanting | sloping | side | triangular | other)? face|faces";
+
+const FACTS: readonly Row[] = [
+  [
+    `${ITS} PART ${OF_BODY} (is | are | has | have | measures | measure | = | equals | equal | of | with)? (a|the? length|height|size)? (equal to | of)? AMOUNT long|high|each? (in length)?`,
+    related("PART bằng AMOUNT"),
+  ],
+  [
+    `${ITS} lateral|slant|sloping|side? edges|edge ${OF_BODY} (are | is) all? equal (in length)? (to each other)?`,
+    related("các cạnh bên bằng nhau"),
+  ],
+  [
+    `${ITS} (lateral|slant|slanting|sloping|side edge|edges) ${OF_BODY} (make | makes | making | form | forms | forming) (an | equal | the same)? angle|angles of? AMOUNT with the|its base`,
+    related("góc giữa cạnh bên và đáy bằng AMOUNT"),
+  ],
+  [
+    `${ITS} (lateral|slant|slanting|sloping|side edge|edges) ${OF_BODY} (is|are)? inclined at (an angle of)? AMOUNT to the|its base`,
+    related("góc giữa cạnh bên và đáy bằng AMOUNT"),
+  ],
+  [
+    `${ITS} ${FACES} ${OF_BODY} (make | makes | making | form | forms | forming) (an | equal | the same)? angle|angles of? AMOUNT with the|its base`,
+    related("góc giữa mặt bên và đáy bằng AMOUNT"),
+  ],
+  [
+    `${ITS} ${FACES} ${OF_BODY} (is|are)? inclined at (an angle of)? AMOUNT to the|its base`,
+    related("góc giữa mặt bên và đáy bằng AMOUNT"),
+  ],
+  [
+    `${ITS} ${FACES} ${OF_BODY} (is|are)? (an|all? equilateral) triangle|triangles?`,
+    related("các mặt bên là tam giác đều"),
+  ],
+];
+
+export const PARTS = { PART, PARTFACT: FACTS } satisfies Grammar;
