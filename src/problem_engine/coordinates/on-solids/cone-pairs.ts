@@ -5,25 +5,27 @@ import { END, LABEL, say, words } from "../../text/say";
 
 const CONES = words("(?:cho )?hai (?:hình|khối|chiếc) nón(?: (?:này|đó))?");
 const CIRCLE =
-  `${words("(?:(?:đường|hình) tròn )?(?:tâm )?")}\\(?${named("centre", LABEL)}${END}\\)?` as const;
+  `${words("(?:(?:đường|hình) tròn )?(?:tâm )?")}\\(?${named("centre", LABEL)}${named("wide", "(?:~;~[^();]{1,8})?")}${END}\\)?` as const;
 const APEXES =
   `${words("đỉnh(?: (?:của )?(?:chúng|nó))?(?: lần lượt)?(?: là)?")}~${named("one", LABEL)}${END}~(?:và|,)~${named("other", LABEL)}${END}` as const;
 const APART = words("(?: (?:đều |cùng )?(?:nằm |ở |về )+(?:hai|khác) phía[^.;,]{0,45})?");
 const EQUAL = named("equal", words("(?: bằng nhau)?"));
+/** "(O; 3 cm)" */
+const radiusIn = (wide: string): string => wide && ` bán kính ${wide.replace(/^\s*;\s*/u, "")}`;
 const cone = (apex: string, base: string): string => `Một hình nón đỉnh ${apex}, đáy là ${base}`;
 
 export const PAIR_WORDS: readonly Repair[] = [
   repair(
     "Hai hình nón có chung đáy là đường tròn (O) đường kính AB, đỉnh lần lượt là S và T → Một hình nón đỉnh S, đáy là đường tròn (O). Một hình nón đỉnh T, đáy là đường tròn (O) đường kính AB",
     say`${CONES}${EQUAL} (?:có )?chung (?:mặt )?đáy(?: là)? ${CIRCLE}${named("size", gap(40, ".;"))}(?:,| và)? ?(?:(?:có|các|hai|với) ){0,3}${APEXES}${APART}`,
-    ({ centre, size, one, other }) =>
-      `${cone(one, `đường tròn (${centre})`)}. ${cone(other, `đường tròn (${centre})${size}`)}`,
+    ({ centre, wide, size, one, other }) =>
+      `${cone(one, `đường tròn (${centre})`)}. ${cone(other, `đường tròn (${centre})${radiusIn(wide)}${size}`)}`,
   ),
   repair(
     "Hai hình nón đỉnh S và T có chung đáy là đường tròn (O) → Một hình nón đỉnh S, đáy là đường tròn (O). Một hình nón đỉnh T, đáy là đường tròn (O)",
     say`${CONES}${EQUAL} (?:có )?${APEXES}(?:,| và)? ?(?:có )?chung (?:mặt )?đáy(?: là)? ${CIRCLE}`,
-    ({ one, other, centre }) =>
-      `${cone(one, `đường tròn (${centre})`)}. ${cone(other, `đường tròn (${centre})`)}`,
+    ({ one, other, centre, wide }) =>
+      `${cone(one, `đường tròn (${centre})`)}. ${cone(other, `đường tròn (${centre})${radiusIn(wide)}`)}`,
   ),
   repair(
     "hai hình nón bằng nhau có chung đỉnh S, hai đáy là hai đường tròn (O) và (O') → Một hình nón đỉnh S, đáy là đường tròn (O). Một hình nón đỉnh S, đáy là đường tròn (O'). S nằm giữa O và O'. Hai hình nón bằng nhau",

@@ -106,7 +106,7 @@ export const WATER_WORDS: readonly Repair[] = [
   ),
   repair(
     "chiều cao của phễu → chiều cao",
-    say`(?<=chiều cao|bán kính|đường sinh)(?: của)? ${VESSEL}${END}`,
+    say`(?<=chiều cao|bán kính|đường sinh|góc ở đỉnh)(?: của)? ${VESSEL}${END}`,
     "",
   ),
   repair("tính từ đỉnh S → ", say` tính từ (?:đỉnh|đáy)(?: ${LABEL})?${END}`, ""),

@@ -65,7 +65,7 @@ export const CYLINDER_WORDS: readonly Repair[] = [
   ),
   repair(
     "phía trên là một hình nón → một hình nón",
-    say`(?:ở )?(?:phía|bên|phần) (?:trên|dưới) (?:là|có) (?=(?:một )?${SOLID}${END})|(?<=(?:nón|trụ|đỉnh ${LABEL})) (?:(?:nằm|ở) )?(?:phía|bên) (?:trên|dưới)${END}`,
+    say`(?:ở )?(?:phía|bên|phần) (?:trên|dưới) (?:là|có) (?=(?:một )?${SOLID}${END})|(?<=(?:nón|trụ|đỉnh ${LABEL})) (?:(?:nằm|ở|đặt|gắn|úp|chồng) ){0,2}(?:phía|bên) (?:trên|dưới)${END}`,
     "",
   ),
   repair(

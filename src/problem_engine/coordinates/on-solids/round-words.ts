@@ -6,6 +6,7 @@ import { PAIR_WORDS } from "./cone-pairs";
 import { CUT_WORDS, WATER_WORDS } from "./cut-words";
 import { CYLINDER_WORDS } from "./cylinder-words";
 import { sayLetters } from "./length-letters";
+import { SHAPE_WORDS, tellAxisFirst, tellSolidFirst } from "./shape-words";
 import { SPHERE_WORDS } from "./sphere-words";
 
 const ROUND = say`(?<!\p{L})(?:hình|khối|mặt|quả|viên|nửa) (?:nón|trụ|cầu)${END}|địa cầu${END}|đường tròn${END}|hình tròn${END}|quả bóng${END}|viên bi${END}|(?<!\p{L})(?:quay|xoay) [^.;]{0,150}(?<!xung )quanh${END}`;
@@ -16,7 +17,7 @@ const DIAMETER_OF =
 const SOLID = words("(?:(?:hình|khối) (?:nón cụt|nón|trụ|cầu)(?: (?:này|đó|ấy|trên))?)");
 /** What has the shape of a cone. */
 const THING = words(
-  "(?:nón(?: lá)?|mũ|phễu|cốc|ly|li|bát|xô|lều(?: trại)?|bồn|chậu|thùng|đống cát|lọ|chén|bình|que kem|kem|cây kem)",
+  "(?:nón(?: (?:lá|bài thơ))?|trống|gàu|hộp|bể|lon|ống|giếng|mũ|phễu|cốc|ly|li|bát|xô|lều(?: trại)?|bồn|chậu|thùng|đống cát|lọ|chén|bình|que kem|kem|cây kem)",
 );
 const GLOBE = /kinh tuyến|xích đạo|cực (?:bắc|nam)/iu;
 const ON_RIM = /(?:trên|thuộc|cắt)\s*$/iu;
@@ -72,10 +73,12 @@ const ROUND_WORDS: readonly Repair[] = [
   ),
   repair(
     "miệng cốc là hình tròn (O) → đáy là hình tròn (O)",
-    say`(?:mép |vành |rìa )?(?:(?:vành|miệng|nền|mép|đáy|rìa) (?:của )?(?:chiếc |cái )?${THING}|(?:vành|miệng|nền|mép)(?= (?:là|có tâm)))${END}`,
+    say`(?:mép |vành |rìa )?(?:(?:vành|miệng|nền|mép|đáy|rìa|chân) (?:của )?(?:chiếc |cái )?${THING}|(?:vành|miệng|nền|mép)(?= (?:là|có tâm)))${END}`,
     ({ text, at }, whole) => {
-      if (/nón cụt/iu.test(whole)) return /đáy/iu.test(text) ? "đáy dưới" : "đáy trên";
-      return ON_RIM.test(whole.slice(0, at)) ? "đường tròn đáy" : "đáy";
+      const isCylinder = /trụ/iu.test(whole) && !/nón/iu.test(whole);
+      const isLower = /đáy|nền/iu.test(text);
+      const side = /nón cụt/iu.test(whole) || (isCylinder && !isLower) ? (isLower ? " dưới" : " trên") : "";
+      return `${ON_RIM.test(whole.slice(0, at)) ? "đường tròn đáy" : "đáy"}${side}`;
     },
   ),
   repair(
@@ -164,9 +167,9 @@ const ROUND_WORDS: readonly Repair[] = [
     ({ one, other }) => `tâm hai đáy là ${one} và ${other}`,
   ),
   repair(
-    "đường kính AB của đáy tâm I → đường kính AB của đường tròn (I)",
+    "đường kính AB của đáy tâm I → đường kính AB của đường tròn đáy (I)",
     say`(?<=(?:của|thuộc|trên) )(?:(?:đường tròn|mặt) )?đáy (?:có )?tâm ${named("centre", LABEL)}${END}`,
-    ({ centre }) => `đường tròn (${centre})`,
+    ({ centre }) => `đường tròn đáy (${centre})`,
   ),
   repair(
     "Đường sinh của hình nón cụt là AB → hình nón cụt có đường sinh AB",
@@ -306,6 +309,7 @@ const isOverview = (clause: string): boolean =>
 const CONSISTS = say`gồm|có dạng|ghép`;
 
 const ALL_WORDS: readonly Repair[] = [
+  ...SHAPE_WORDS,
   ...SPHERE_WORDS,
   ...PAIR_WORDS,
   ...WATER_WORDS,
@@ -318,7 +322,7 @@ const ALL_WORDS: readonly Repair[] = [
 export function sayRound(told: readonly string[]): RoundText | null {
   const whole = sayLetters(told.join(". "));
   if (whole === null) return null;
-  const plain = applyRepairs(whole, ALL_WORDS);
+  const plain = applyRepairs(tellAxisFirst(tellSolidFirst(whole)), ALL_WORDS);
   return {
     clauses: plain.split(/[.;]\s+/u).filter((clause) => !isOverview(clause)),
     unit: PLAIN.test(plain) ? null : 1,

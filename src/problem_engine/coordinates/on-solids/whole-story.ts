@@ -6,7 +6,7 @@ import { cross, distance, dot, length, sub, type Vec3, vec3 } from "../../../com
 import { about, all, named, phrase } from "../../text/phrase";
 import { END, LABEL, namesIn, run, say } from "../../text/say";
 import { restBalls } from "../space/ball-verbs";
-import { areOne } from "../space/bodies";
+import { areToldOne } from "../space/bodies";
 import { itemTold } from "../space/claims";
 import { readOn } from "../space/reader";
 import { on } from "../space/relations";
@@ -90,6 +90,7 @@ export function readWhole(given: readonly string[]): Whole | null {
     for (const name of fresh) known.add(name);
     if (!readOn(`${said}.`, story, asks ? isAsked : isClothing)) return null;
   }
+  story.settle();
   // Where the points stand that only claims name.
   story.conditions.push(...story.claims);
   story.choices.push(...story.claimedChoices);
@@ -136,22 +137,14 @@ const CARVED = say`(?<!\p{L})(?:khoét|đục|rỗng|tiện|gọt|bên trong|tro
 function standOnEachOther(story: Story): void {
   for (const { kind, circles, top } of story.bodies) {
     const [base] = circles;
+    if (kind === "frustum") goOnFrom(circles, story);
     if (kind !== "cone" || !base) continue;
     for (const host of story.bodies) {
       const [low, high] = host.circles;
       if (host.kind === "cone" || !low || !high) continue;
       const [apex] = openParts([top]);
       const foot = story.centre(base);
-      const isSame = (one: Thing, other: Thing) =>
-        areOne(one, other) ||
-        story.conditions.some(
-          ({ things: [first, second, more] }) =>
-            first &&
-            second &&
-            !more &&
-            areOne(first, one) !== areOne(second, one) &&
-            (areOne(first, other) || areOne(second, other)),
-        );
+      const isSame = (one: Thing, other: Thing) => areToldOne(one, other, story);
       const isOn = (circle: Thing<"circle">) => isSame(circle, base) || isSame(story.centre(circle), foot);
       const height = isOn(high) ? 2 : isOn(low) ? -1 : 0;
       if (apex && height !== 0 && story.guesses.has(apex)) story.guess(apex, vec3(0, 0, 1.2 * height));
@@ -170,6 +163,24 @@ function standOnEachOther(story: Story): void {
         },
       });
     }
+  }
+}
+
+/** Two solids with a common circle lie on its two sides. */
+function goOnFrom(own: readonly Thing<"circle">[], story: Story): void {
+  for (const { circles } of story.bodies.filter((body) => body.circles !== own)) {
+    const shared = circles.find((circle) => own.some((one) => areToldOne(one, circle, story)));
+    if (!shared || circles.length < 2) continue;
+    const others = [...own, ...circles].filter((circle) => !areToldOne(circle, shared, story));
+    const [one, other] = others;
+    if (!one || !other) continue;
+    story.choose({
+      things: [shared, one, other],
+      holds(at) {
+        const { centre } = at(shared);
+        return dot(sub(at(one).centre, centre), sub(at(other).centre, centre)) < 0;
+      },
+    });
   }
 }
 

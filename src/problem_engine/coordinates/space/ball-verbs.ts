@@ -3,12 +3,12 @@ import { distance } from "../../../common/vec3";
 import { END, said, say } from "../../text/say";
 import { areOne, type Body } from "./bodies";
 import type { Point } from "./figure-names";
-import { axisOf, centroid, lineThrough } from "./formulas";
+import { axisOf, centreOf, centroid, lineThrough } from "./formulas";
 import type { NounReader } from "./nouns";
 import * as lie from "./relations";
 import { roundAbout } from "./round-roles";
 import type { Story } from "./story";
-import { isKind, Thing } from "./things";
+import { isKind, type Lookup, Thing } from "./things";
 import { isPoint, type Verb } from "./verb";
 
 /** "Quả bóng vừa khít trong hình lập phương", "tiếp xúc với cả sáu mặt", "tiếp xúc với các cạnh của tứ diện" */
@@ -110,7 +110,22 @@ export function restBalls(story: Story, areDropped: boolean): void {
     const ends = things.find((thing) => isKind(thing, "line"))?.formula?.parts ?? [];
     const around = cones.find(({ top }) => ends.some((end) => areOne(end, top)));
     if (around && isKind(touched, "sphere")) rest(story, touched, around);
+    if (isKind(touched, "sphere")) for (const plane of things) keepAbove(story, touched, plane);
   }
+}
+/** A ball that touches the base lies on the side of the solid. */
+function keepAbove(story: Story, ball: Thing<"sphere">, plane: Thing): void {
+  const [circle] = plane.formula?.parts ?? [];
+  if (!isKind(plane, "plane") || !isKind(circle, "circle")) return;
+  const foot = centreOf(circle);
+  const body = story.bodies.find(({ circles }) => circles.some((one) => areOne(one, circle)));
+  const other = body && [centreOf(body.circles[0]!), body.top].findLast((end) => !areOne(end, foot));
+  if (!other) return;
+  const heightAt = (point: Point, at: Lookup) => lie.heightOver(at(plane), at(point));
+  story.choose({
+    things: [ball, plane, other],
+    holds: (at) => heightAt(story.centre(ball), at) * heightAt(other, at) > 0,
+  });
 }
 const rest = (story: Story, ball: Thing<"sphere">, { circles }: Body): void =>
   story.require(lie.on(story.centre(ball), axisOf(circles[0]!)));

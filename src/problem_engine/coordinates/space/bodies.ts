@@ -90,6 +90,7 @@ export function inscribed(inner: Body | Thing<"sphere">, outer: Body | Thing<"sp
         ];
       },
     };
+  if (inner.kind === "cone" && !lid) return turnedOver(inner, outer);
   const shared = sharesAxis(inner, outer);
   return {
     things: [...things, ...shared.things],
@@ -101,6 +102,25 @@ export function inscribed(inner: Body | Thing<"sphere">, outer: Body | Thing<"sp
       const fit =
         inner.kind === "cone" ? [own - height, rim - radius] : [rim - (radius - (slope * own) / height)];
       return [...shared.misses(at), ...fit];
+    },
+  };
+}
+
+/** A cone in a cone stands on its tip, and its rim lies on the side of the other. */
+function turnedOver({ circles: [rim], top }: Body, { circles: [base], top: apex }: Body): Condition {
+  return {
+    things: [rim!, top, base!, apex],
+    misses(at) {
+      const [own, { centre, radius, normal }] = [at(rim!), at(base!)];
+      const axis = sub(at(apex), centre);
+      const arm = sub(own.centre, centre);
+      const share = dot(arm, axis) / dot(axis, axis);
+      return [
+        ...parts(sub(at(top), centre)),
+        ...parts(sub(arm, scale(axis, share))),
+        ...parts(cross(own.normal, normal)),
+        own.radius - radius * (1 - share),
+      ];
     },
   };
 }
@@ -145,6 +165,18 @@ export function areOne(one: Thing, other: Thing): boolean {
   const isMiddle = p.formula?.how === "middle" && q.formula?.how === "middle";
   return isMiddle && areOne(p.formula!.parts[0]!, q.formula!.parts[0]!);
 }
+
+/** The same by their names, or by a condition. */
+export const areToldOne = (one: Thing, other: Thing, { conditions }: Story): boolean =>
+  areOne(one, other) ||
+  conditions.some(
+    ({ things: [first, second, more] }) =>
+      first &&
+      second &&
+      !more &&
+      areOne(first, one) !== areOne(second, one) &&
+      (areOne(first, other) || areOne(second, other)),
+  );
 
 /** "đường tròn (O)": of a cone or cylinder the circle about O, or else the first of a cylinder whose centre has no name. */
 export function rimNamed(name: string, { bodies, things }: Story): Circle | undefined {

@@ -81,6 +81,9 @@ export const measuresOf =
     return { radius, upper, height, slant: Math.hypot(height, radius - upper) };
   };
 
+export const sizeNamed = (cursor: Cursor): SizeWord | undefined =>
+  [OWN_RADIUS, OWN_DIAMETER, ...SIZES].find(({ word }) => cursor.take(word));
+
 /** "(bằng) nửa bán kính đáy" */
 export function shareOf(
   body: Body,
@@ -88,7 +91,7 @@ export function shareOf(
 ): { readonly things: readonly Thing[]; readonly at: (at: Lookup) => number } | null {
   const from = cursor.at;
   const { times = "", top = "", under = "" } = cursor.take(SHARE) ?? {};
-  const size = [OWN_RADIUS, OWN_DIAMETER, ...SIZES].find(({ word }) => cursor.take(word));
+  const size = sizeNamed(cursor);
   if (!size) {
     cursor.move(from);
     return null;

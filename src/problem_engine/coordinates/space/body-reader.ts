@@ -17,12 +17,13 @@ import {
   touchesSide,
 } from "./bodies";
 import { measuresOf } from "./body-measures";
+import { readPair } from "./body-pairs";
 import { BodySizes } from "./body-sizes";
 import { SHARES_RIM, shareRim } from "./domes";
 import * as make from "./formulas";
 import type { MeasureReader } from "./measures";
 import type { NounReader } from "./nouns";
-import { on } from "./relations";
+import { on, parallel } from "./relations";
 import { tellEnds } from "./round-lines";
 import { roundAbout } from "./round-roles";
 import { fitFigure } from "./round-verbs";
@@ -30,7 +31,7 @@ import type { Story } from "./story";
 import { isKind, openParts, type Thing } from "./things";
 import { addSwept } from "./turnings";
 
-const NOUN = say`${said("count", "(?:(?:một|hai|cái|chiếc) )?")}(?:(?:hình|khối) )?${said("kind", "nón cụt|nón|trụ")}(?: tròn xoay)?(?: (?:này|đó|ấy|trên|nói trên|đã cho))?${END}(?: \([A-Z]\))?`;
+const NOUN = say`${said("count", "(?:(?:một|hai|cái|chiếc) )?")}(?:(?:hình|khối) )?${said("kind", "nón cụt|nón|trụ")}(?: tròn xoay)?${said("nth", "(?: thứ (?:nhất|hai))?")}(?: (?:này|đó|ấy|trên|nói trên|đã cho))?${END}(?: \([A-Z]\))?`;
 const OBJECT = say`(?:(?:có )?(?:dạng|kiểu) )(?=(?:hình|khối) (?:nón|trụ))`;
 const JOIN = say`(?:(?:,|;|:|\)|\((?![A-Z]['\d]?\))|(?:và|có|với|biết|cho|gồm|lần lượt|được|nó|trong đó|sao cho|của nó)${END}) ?){1,4}`;
 
@@ -45,7 +46,7 @@ const AXIS = say`(?:trục(?: đối xứng)?|đường cao|chiều cao)(?: là)
 const TRIANGLE_HEIGHT = say`đường cao${END}`;
 const BASE_IS = say`(?:hai )?(?:mặt )?đáy (?:lần lượt )?(?:là|trùng với)${END}(?= (?:(?:một|hai|các) )?đường tròn (?:ngoại|nội|giao))`;
 const BRACKETED = say`(?:(?:đường|hình) tròn )?(?:\(|tâm )${named("one", LABEL)}${END}\)?`;
-const LID = say`(?:mặt )?đáy (?:còn lại|trên|kia) (?:(?:là|có) )?(?:đường tròn )?(?:có )?(?:tâm (?:là )?)?${ONE}`;
+const LID = say`(?:tâm (?:của )?)?(?:mặt )?đáy (?:còn lại|trên|nhỏ|kia) (?:(?:là|có) )?(?:đường tròn )?(?:có )?(?:tâm (?:là )?)?${ONE}`;
 const WITHIN = say`(?:(?:được|đặt|nằm|để|thả|vừa|khít|đủ) ){0,4}(?:nội tiếp(?: trong)?|(?<=(?:khít|đủ) )(?:bên )?trong)${END}`;
 const AROUND = say`(?:(?:được )?ngoại tiếp|chứa (?:vừa |vừa đủ )?khít)${END}`;
 const ABOUT_FIGURE = say`${said("side", "nội|ngoại")} tiếp${END}(?= (?:tam giác|tứ giác|hình (?:vuông|chữ nhật|thoi|thang)|lục giác|đáy))`;
@@ -58,6 +59,8 @@ const SHARES_BASE = say`(?:có )?(?:chung|cùng)(?: một)? (?:mặt )?đáy v�
 const TOUCHES = say`(?:tiếp xúc|chạm|cắt) (?:với )?${said("word", "(?:(?:sườn|đoạn|cạnh) )?")}${run("line", 2)} (?:tại|ở) ${ONE}`;
 
 const TOUCHES_SIDE = say`(?:(?:,|và|cùng|đồng thời) ?){0,3}tiếp xúc (?:với )?(?:(?:tất cả|mọi|các|cả) ){0,3}(?:sườn|mặt (?:xung quanh|bên))(?: (?:của )?(?:nó|(?:hình|khối) (?:nón cụt|nón|trụ)))?${END}(?! [A-Z])`;
+
+const OWN_SIZE = say`(?:,|và|có|với)? ?bán kính (?:${LABEL}${LABEL} ?=|(?:là |bằng )?\d)`;
 
 /** Which way it usually stands, in its own size. */
 const USUAL = { radius: 0.7, height: 1.2 };
@@ -82,14 +85,14 @@ export class BodyReader {
   private round: Thing | undefined;
   /** "(O) bán kính 6 và (O') bán kính 3": the circle of which the next words speak. */
   private focus: Circle | undefined;
-  /** The body lies in another one. */
-  private isWithin = false;
+  /** Those of bodies that lie in others. */
+  private readonly inner = new Set<Circle>();
 
   /** `round` is the circle or sphere of which the sentence speaks. */
   read(round?: Thing): boolean {
     const { nouns, story } = this;
     if (!story.hasBodies) return false;
-    [this.named, this.round, this.focus, this.isWithin] = [[], round, undefined, false];
+    [this.named, this.round, this.focus] = [[], round, undefined];
     if (isKind(round, "sphere") && nouns.attempt(() => this.fits(round) || this.touchesSide(round))) {
       this.named = [round];
       return true;
@@ -102,7 +105,9 @@ export class BodyReader {
     }
     const kind = kindOf(noun.kind);
     if (/hai/i.test(noun.count)) return this.areAlike(kind);
-    const known = /một/i.test(noun.count) ? undefined : story.bodies.findLast((body) => body.kind === kind);
+    const alike = story.bodies.filter((body) => body.kind === kind);
+    const nth = noun.nth ? alike[/hai/i.test(noun.nth) ? 1 : 0] : alike.at(-1);
+    const known = /một/i.test(noun.count) ? undefined : nth;
     if (known) {
       this.details(known);
       return true;
@@ -249,6 +254,7 @@ export class BodyReader {
       return true;
     }
     if (nouns.attempt(() => nouns.take(SHARES_RIM) && shareRim(circles, story))) return true;
+    if (nouns.attempt(() => readPair(body, story, cursor))) return true;
     if (this.nouns.attempt(() => this.fits(body)) || this.nouns.attempt(() => this.surrounds())) return true;
     const other = nouns.attempt(() => nouns.take(SHARES_BASE) && this.solid());
     if (other && other !== body && "circles" in other) {
@@ -304,17 +310,24 @@ export class BodyReader {
   private name(circle: Circle, name: string): void {
     const { story } = this;
     const told = story.find(name, "circle");
-    // A cylinder in a cone is thinner: both circles are about O.
-    const isWider =
-      told && this.isWithin && story.bodies.some((body) => body.circles.some((one) => areOne(one, told)));
-    const known = isWider ? undefined : told;
-    if (isWider) story.equate(story.get("point", name), make.centreOf(circle));
-    if (isWider) return;
-    if (known) story.equate(circle, known);
-    if (!known || known.isOpen) {
+    const isInner = this.inner.has(circle);
+    // A cylinder in a cone is thinner, a roof wider than its tower: both circles are about O.
+    const host =
+      isKind(told, "circle") && story.bodies.find(({ circles }) => circles.some((one) => areOne(one, told)));
+    const isWider = () =>
+      this.nouns.cursor.see(OWN_SIZE) !== undefined &&
+      host !== false &&
+      host?.circles.some((one) => story.isWidthTold(one));
+    if (isKind(told, "circle") && host && (isInner || isWider())) {
+      story.equate(story.get("point", name), make.centreOf(circle));
+      if (!isInner) story.postpone(() => story.require(parallel(make.planeOf(circle), make.planeOf(told))));
+      return;
+    }
+    if (told) story.equate(circle, told);
+    if (!told || told.isOpen) {
       this.named = [story.get("point", name)];
       story.equate(story.get("point", name), make.centreOf(circle));
-      if (!known) story.equate(story.get("circle", name), circle);
+      if (!told) story.equate(story.get("circle", name), circle);
     }
   }
 
@@ -342,7 +355,8 @@ export class BodyReader {
     const noun = nouns.cursor.take(NOUN);
     if (noun) {
       const kind = kindOf(noun.kind);
-      const known = story.bodies.findLast((body) => body.kind === kind);
+      const alike = story.bodies.filter((body) => body.kind === kind);
+      const known = /nhất/i.test(noun.nth) ? alike[0] : alike.at(-1);
       if (known) return known;
       const body = this.begin(kind);
       this.details(body);
@@ -382,7 +396,9 @@ export class BodyReader {
     const condition = other && other !== one && (isWithin ? inscribed(one, other) : inscribed(other, one));
     if (!condition) return false;
     story.require(condition);
-    this.isWithin = isWithin && "circles" in other;
+    const within = isWithin ? one : other;
+    if ("circles" in within && "circles" in one && "circles" in other)
+      for (const circle of within.circles) this.inner.add(circle);
     return true;
   }
 }

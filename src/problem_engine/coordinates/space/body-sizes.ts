@@ -86,7 +86,13 @@ export class BodySizes {
     this.measured([a, b], (at) => distance(at(a), at(b)));
     // "bán kính OA = 6 và O'B = 3"
     const other = body.circles.find((one) => one !== circle);
-    nouns.attempt(() => other && nouns.take(NEXT_ENDS) && this.radii(body, other));
+    nouns.attempt(
+      () =>
+        other &&
+        nouns.take(NEXT_ENDS) &&
+        nouns.points(nouns.cursor.see(ENDS)?.ends ?? "")[0] !== a &&
+        this.radii(body, other),
+    );
     return true;
   }
 

@@ -7,7 +7,7 @@ import type { NounReader } from "./nouns";
 import type { Story } from "./story";
 import { Thing } from "./things";
 
-const HALF_BALL = "(?:[Nn]ửa (?:(?:hình|khối|mặt|quả) )?cầu|[Bb]án cầu)";
+const HALF_BALL = words("(?:nửa (?:(?:hình|khối|mặt|quả) )?cầu|bán cầu)");
 const LEADS = words(
   "(?:(?:(?:phần|phía|ở|bên) (?:(?:phía )?trên |dưới |còn lại |trong )?|(?:ở |từ )?(?:hai|mỗi) đầu |là |gắn |thêm |khối |dạng |có |một |các |úp |ghép |khoét )){0,6}",
 );

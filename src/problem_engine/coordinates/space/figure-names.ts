@@ -44,7 +44,7 @@ const FROM = say`(?:hạ|kẻ|vẽ|dựng|xuất phát|từ|ứng)${END}`;
 const SOME_WORDS = phrase`\p{Ll}{2,10}(?:\s+\p{Ll}{2,10})?`;
 const FIGURE_AHEAD = say`(?:,|và|của)[^.;⟨]{0,80}?(?:tam giác|tứ diện) ${run("corners", 3, 4)}`;
 /** "đáy ABCD" and "mặt đáy chứa (O)" are told anew. */
-export const BASE = say`(?:mặt )?đáy${END}(?: (?:của )?(?:hình|khối) (?:nón|trụ)${END}(?! (?:đỉnh|có)))?(?! (?:[A-Z(]|chứa))`;
+export const BASE = say`(?:mặt )?đáy${END}(?: (?:của )?(?:hình|khối) (?:nón|trụ)${END}(?! (?:đỉnh|có)))?(?! (?:[A-Z(]|chứa|(?:trên|dưới|kia|còn lại) (?:tâm|là|có)))`;
 
 /** A pyramid is named from its apex. */
 const baseAmong = (corners: readonly Point[]): readonly Point[] =>

@@ -83,6 +83,15 @@ function meetAlong({ nouns, subjects }: VerbContext, objects: Things): Things | 
   return [named ?? edge];
 }
 
+/** "(P) cắt hai đáy theo hai dây AB, CD": which lies in which is told by what they are called. */
+function meetInEach({ nouns, subjects: [plane] }: VerbContext, objects: Things): Things | null {
+  if (!isKind(plane, "plane") || objects.length < 2 || !nouns.take(ALONG)) return null;
+  const isCut = objects.every((one) => isKind(one, "circle") || isKind(one.formula?.parts[0], "circle"));
+  const lines = isCut ? nouns.group((thing) => isKind(thing, "line")) : [];
+  for (const line of lines) nouns.story.require(lie.on(line, plane));
+  return lines.length === objects.length ? lines : null;
+}
+
 /** "cắt tia Ox": on its side of the origin. */
 function cutWithin({ story }: NounReader, one: Thing, ray: Thing): void {
   if (!isKind(ray, "line") || !isKind(one, "line", "plane")) return;
@@ -151,6 +160,7 @@ export const cuts: Verb = {
     }
     const edge =
       nouns.attempt(() => meetInChord(context, objects)) ??
+      nouns.attempt(() => meetInEach(context, objects)) ??
       nouns.attempt(() => nouns.take(ALONG) && meetAlong(context, objects));
     if (edge) return edge;
     tellEach(context, objects.length > 0 ? objects : subjects.slice(1), lie.meeting);

@@ -69,6 +69,9 @@ export abstract class Mentions extends ThingNames {
       const described = alike.filter((thing) => !thing.name && thing.formula?.how !== "through");
       if (described.length >= count) return described;
     }
+    // "cắt mặt phẳng đó" speaks of none that only holds a circle.
+    const cuts = alike.filter(({ formula }) => !isKind(formula?.parts[0], "circle"));
+    if (kind === "plane" && count === 1 && cuts.length > 0) return cuts;
     return count > 1 ? alike.filter((thing) => thing.name || !thing.isOpen) : alike;
   }
 }

@@ -238,7 +238,7 @@ export const ROLES: readonly Role[] = [
     kind: "line",
     read({ story }) {
       const body = story.bodies.at(-1);
-      return body ? [make.lineThrough(body.top, make.centreOf(body.circles[0]!))] : null;
+      return body ? [make.segmentBetween(body.top, make.centreOf(body.circles[0]!))] : null;
     },
   },
   { word: say`giao tuyến${END}`, kind: "line", read: edge },

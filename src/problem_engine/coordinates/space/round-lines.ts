@@ -2,7 +2,7 @@
 import { add, scale, sub } from "../../../common/vec3";
 import { areOne, type Body, type Circle } from "./bodies";
 import * as make from "./formulas";
-import { on } from "./relations";
+import { type Condition, on } from "./relations";
 import type { Story } from "./story";
 import { isKind, Thing } from "./things";
 
@@ -19,22 +19,42 @@ export function drawGenerator({ kind, circles, top, isSwept }: Body, a: Point, b
     story.require(on(rim, base));
     return;
   }
+  // "A thuộc đáy trên" tells of its plane.
+  const isOn = (thing: Thing, circle: Circle) =>
+    areOne(isKind(thing, "plane") ? (thing.formula?.parts[0] ?? thing) : thing, circle);
   const lies = (point: Point, circle: Circle) =>
     story.conditions.some(
-      ({ things }) => things.includes(point) && things.some((thing) => areOne(thing, circle)),
+      ({ things }) => things.includes(point) && things.some((thing) => isOn(thing, circle)),
     );
-  const [low, high] = lies(a, lid!) || lies(b, base) ? [b, a] : [a, b];
-  if (!lies(low, base)) story.require(on(low, base));
-  // Of a cylinder it is parallel to the axis.
-  story.equate(
-    high,
-    Thing.from("point", [low, ...circles], (at) => {
-      const [from, to] = [at(base), at(lid!)];
-      const arm = sub(at(low), from.centre);
-      const share = to.radius / from.radius;
-      return add(to.centre, scale(arm, share));
-    }),
-  );
+  const draw = (): void => {
+    const [low, high] = lies(a, lid!) || lies(b, base) ? [b, a] : [a, b];
+    if (!lies(low, base)) story.require(on(low, base));
+    // Of a cylinder it is parallel to the axis.
+    story.equate(
+      high,
+      Thing.from("point", [low, ...circles], (at) => {
+        const [from, to] = [at(base), at(lid!)];
+        const arm = sub(at(low), from.centre);
+        const share = to.radius / from.radius;
+        return add(to.centre, scale(arm, share));
+      }),
+    );
+  };
+  // "Sườn AB với A thuộc đáy trên": which end is which may be told later.
+  if ([a, b].some((end) => circles.some((circle) => lies(end, circle)))) draw();
+  else story.postpone(draw);
+}
+
+/** A chord of one of both circles, whichever is nearer. */
+function inEither(a: Point, b: Point, circles: readonly Circle[]): Condition {
+  const ways = circles.map((circle) => [on(a, circle)!, on(b, circle)!]);
+  return {
+    things: [a, b, ...circles],
+    misses(at) {
+      const [one, other] = ways.map((way) => way.flatMap(({ misses }) => [...misses(at)]));
+      return Math.hypot(...one!) <= Math.hypot(...other!) ? one! : other!;
+    },
+  };
 }
 
 /** `word` is what the line is called, `circle` the one that the statement tells with it. */
@@ -61,8 +81,10 @@ export function tellEnds(
   // "dây SA" is a rope.
   if (!/dây/i.test(word) || bodies.some(isApex)) return;
   // "cắt hai đáy theo hai dây AB và CD": which lies in which isn't told here.
-  if (!circle && /hai|các/i.test(word) && bodies.at(-1)?.circles[1]) {
-    story.lose();
+  const circles = bodies.at(-1)?.circles ?? [];
+  if (!circle && /hai|các/i.test(word) && circles.length === 2) {
+    if (story.mentions.some((thing) => isKind(thing, "plane"))) story.require(inEither(a, b, circles));
+    else story.lose();
     return;
   }
   const last = story.mentions.findLast((thing) => isKind(thing, "circle", "sphere"));

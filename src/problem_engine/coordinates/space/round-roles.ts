@@ -1,6 +1,6 @@
 /** What things can be to circles and spheres: where they touch, a diameter, the middle of an arc, a section. */
 import { distance, lerp } from "../../../common/vec3";
-import { END, say } from "../../text/say";
+import { END, said, say } from "../../text/say";
 import { areOne, inscribed } from "./bodies";
 import type { Point, Things } from "./figure-names";
 import { UP } from "./flat-circles";
@@ -40,14 +40,20 @@ function touchedByLast(nouns: NounReader): readonly [Thing, Things] | null {
 function circleThrough(a: Point, b: Point, { things, conditions }: Story): Thing<"circle"> | undefined {
   const at = lookupIn(new Map());
   const holds = (circle: Thing, point: Point) =>
-    conditions.some((told) => told.things.includes(circle) && told.things.includes(point)) ||
+    conditions.some(
+      ({ things }) => things.includes(point) && things.some((thing) => areOne(thing, circle)),
+    ) ||
     on(point, circle)
       ?.misses(at)
       .every((miss) => Math.abs(miss) < 1e-6);
   const circles = things.filter(
     (thing): thing is Thing<"circle"> => isKind(thing, "circle") && !thing.within,
   );
-  return circles.findLast((circle) => holds(circle, a) && holds(circle, b)) ?? circles.at(-1);
+  return (
+    circles.findLast((circle) => holds(circle, a) && holds(circle, b)) ??
+    circles.findLast((circle) => holds(circle, a) || holds(circle, b)) ??
+    circles.at(-1)
+  );
 }
 
 /** "điểm chính giữa của cung nhỏ AB": of the last circle, as far from A as from B */
@@ -86,12 +92,17 @@ export function circleHere(nouns: NounReader): Thing<"circle"> | null {
     const found = nouns.one();
     return isKind(found, "circle") && found;
   });
-  const isUpper = /trên|nhỏ/i.test(nouns.cursor.see(BASE)?.text ?? "");
-  return one || (nouns.take(BASE) && baseOf(nouns.story, isUpper)) || null;
+  const found = one ? undefined : nouns.cursor.take(BASE);
+  return one || (found && baseOf(nouns.story, found.which)) || null;
 }
-const baseOf = ({ bodies }: Story, isUpper: boolean): Thing<"circle"> | null =>
-  (isUpper ? (bodies.at(-1)?.circles[1] ?? bodies[0]?.circles[0]) : bodies.at(-1)?.circles[0]) ?? null;
-const BASE = say`(?:mặt )?đáy(?: (?:trên|dưới|lớn|nhỏ))?${END}`;
+/** Only cylinders and frusta have an upper and a lower one. */
+function baseOf({ bodies }: Story, which: string): Thing<"circle"> | null {
+  const tall = which ? bodies.findLast(({ circles }) => circles.length > 1) : undefined;
+  // Of two cones on one tip the first stands above.
+  if (!tall && /trên/i.test(which)) return bodies[0]?.circles[0] ?? null;
+  return (tall ?? bodies.at(-1))?.circles[tall && /trên|nhỏ/i.test(which) ? 1 : 0] ?? null;
+}
+const BASE = say`(?:mặt )?đáy${said("which", "(?: (?:trên|dưới|lớn|nhỏ))?")}${END}(?: (?:của )?(?:hình|khối) (?:nón cụt|nón|trụ)${END})?`;
 
 /** "đường kính MN của (S)", "hai đường kính AB, CD" */
 export function diameters(nouns: NounReader): Things | null {
@@ -137,13 +148,14 @@ export function tangents(nouns: NounReader): Things | null {
   const { story } = nouns;
   const drawn = nouns.segments();
   const told = nouns.take(TO_SPHERE)
-    ? nouns.one()
-    : story.mentions.findLast((thing) => isKind(thing, "sphere"));
-  if (drawn.length === 0 || !isKind(told, "sphere")) return null;
+    ? (circleHere(nouns) ?? nouns.one())
+    : story.mentions.findLast((thing) => isKind(thing, "sphere", "circle"));
+  if (drawn.length === 0 || !isKind(told, "sphere", "circle")) return null;
   return drawn.map(([from, at]) => {
     const line = story.line(from!, at!);
     story.require(on(at!, told));
     story.require(touchingAt(at!, line, told));
+    if (isKind(told, "circle")) story.require(on(from!, make.planeOf(told)));
     return line;
   });
 }
@@ -230,6 +242,8 @@ export const baseCircle =
       );
     const circle =
       known ?? own ?? (name ? circles.find((circle) => !isNamed(circle)) : undefined) ?? circles[i];
+    // "đường tròn đáy (O)" tells where O is.
+    if (name && isKind(circle, "circle")) story.equate(story.get("point", name), make.centreOf(circle));
     return circle ? [circle] : null;
   };
 

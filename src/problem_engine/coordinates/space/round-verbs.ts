@@ -11,7 +11,7 @@ import { isKind, type Thing } from "./things";
 import { directed, isPoint, type Verb } from "./verb";
 import { AND } from "./words";
 
-const OF = say`(?:(?:của|thuộc|trên|trong|ở|lần lượt|tương ứng)${END} ?){1,3}`;
+const OF = say`(?=đáy${END})|(?:(?:của|thuộc|trên|trong|ở|lần lượt|tương ứng)${END} ?){1,3}`;
 const BASES = say`(?:(?:hai|các|mặt|đường tròn|hình tròn) ){0,3}đáy${said("which", "(?: (?:trên|dưới))?")}${END}(?: tâm${END})?`;
 
 /** "(O) và (O')", "hai đáy tâm O và O'", "đáy" */

@@ -183,6 +183,10 @@ export class Story extends Telling {
     return round && others.every((other) => areOne(other, round)) ? round : undefined;
   }
 
+  /** "bán kính 2": what else is told of such a circle speaks of another. */
+  isWidthTold = (circle: Thing<"circle">): boolean =>
+    this.conditions.some(({ things: [only, more] }) => only && !more && areOne(only, circle));
+
   /** Its centre as a point that may get a name and a place. */
   centre(round: Thing<"sphere" | "circle">): Thing<"point"> {
     if (isKind(round, "sphere") || this.isFlat) this.open(round);

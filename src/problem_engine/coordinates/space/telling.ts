@@ -84,6 +84,12 @@ export abstract class Telling implements Told {
   spin = (axis: Thing<"line">): void => this.push(this.axles, axis);
   turn = (turning: Turning): void => this.push(this.turnings, turning);
   embody = (turning: Turning): void => this.push(this.embodied, turning);
+  /** What can be told only when the whole statement has been read. */
+  private readonly pending: (() => void)[] = [];
+  postpone = (tell: () => void): void => this.push(this.pending, tell);
+  settle(): void {
+    for (const tell of this.pending.splice(0)) tell();
+  }
   /** Where the search begins, in sizes of the figure. */
   readonly guesses = new Map<Thing, Vec3 | number>();
   guess(thing: Thing, value: Vec3 | number): void {
