@@ -217,6 +217,11 @@ export const SHAPE_WORDS: readonly Repair[] = [
     say`(?<=tâm |tròn |tâm của )(?:của )?(?:mặt |nền )?(?:sàn|nền)(?: nhà)?${END}`,
     "đáy dưới",
   ),
+  repair(
+    "Quay nửa hình tròn đường kính AB = 12 cm quanh AB ta được hình cầu tâm O → hình cầu đường kính AB = 12 cm, tâm O",
+    say`(?:khi |cho )?quay (?:nửa )?(?:đường|hình) tròn (?:có )?đường kính ${named("line", `${LABEL}${LABEL}${END}(?:~=~\\d[\\d,.]{0,6}(?:~[cd]?m)?)?`)} (?:một vòng )?(?:xung )?quanh (?:(?:đường kính|đường thẳng|cạnh|trục) )?${LABEL}${LABEL}${END}(?: một vòng)?,? (?:(?:ta|thì|thu|được|tạo|thành|sinh|ra) ){1,4}(?:một )?(?:hình|mặt|khối) cầu${END}`,
+    ({ line }) => `hình cầu đường kính ${line},`,
+  ),
 ];
 
 const MENTION = say`${named("before", words("(?:của (?:một )?)?"))}${named("solid", SOLID)}${END}${named("apex", `(?:~${words("(?:có )?đỉnh")}~${LABEL}${END})?`)}`;

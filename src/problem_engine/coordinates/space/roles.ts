@@ -208,6 +208,11 @@ export const ROLES: readonly Role[] = [
   },
   { word: say`(?:(?:một|hai|ba|các) )?đường kính${END}`, kind: "line", read: diameters },
   { word: say`(?:hai|các|cả hai) (?:mặt )?đáy${END}(?! ?[A-Z(])`, kind: "plane", read: basePlanes },
+  {
+    word: say`(?:hai|cả hai) đáy${END}(?! ?[A-Z(])`,
+    kind: "circle",
+    read: ({ story }) => story.bodies.findLast(({ circles }) => circles.length === 2)?.circles ?? null,
+  },
   { word: say`(?:các )?đường vuông góc${END}`, kind: "line", read: drops },
   {
     word: say`(?:(?:hai|ba|các) )?(?:đường|chiều) cao${END}(?! bằng)`,
