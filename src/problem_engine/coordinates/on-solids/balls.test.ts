@@ -38,6 +38,20 @@ it.each<[string, string, string, string, number]>([
     "AB",
     11 / 6,
   ],
+  [
+    "a place north of the equator",
+    "Coi Trái Đất là hình cầu tâm O bán kính 6400 km. Gọi N là cực Bắc, A là một điểm trên xích đạo. Điểm B nằm trên cung NA của kinh tuyến đi qua A và có vĩ độ 60° Bắc. Gọi H là tâm của vĩ tuyến đi qua B",
+    "HB",
+    "OA",
+    0.5,
+  ],
+  [
+    "two places on one meridian",
+    "Hình cầu tâm O, N và S là hai cực. Điểm A nằm trên xích đạo, điểm M nằm trên cùng kinh tuyến với A, góc AOM = 30°. Gọi H là hình chiếu của M trên NS",
+    "NH",
+    "NS",
+    0.25,
+  ],
 ])("places %s", (_, told, one, other, ratio) => {
   const places = drawFromNothing(told.split(/\. (?=\p{Lu}\p{Ll})/u))?.places;
   const lengthOf = ([a = "", b = ""]: string) => distance(places?.get(a) as Vec3, places?.get(b) as Vec3);

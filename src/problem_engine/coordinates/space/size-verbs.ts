@@ -234,7 +234,8 @@ export const angleIs: Verb = {
       if (i > 0 && isInTurn) nouns.take(AND);
       if (i === 0 || isInTurn) told = size(context);
       if (!told) return null;
-      nouns.story.require(equals([one, object], (at) => sizeOf(lie.angleBetween(one, object, at)), told));
+      const condition = equals([one, object], (at) => sizeOf(lie.angleBetween(one, object, at)), told);
+      nouns.story.require({ ...condition, dimension: 0 });
     }
     return subjects;
   },
