@@ -52,6 +52,20 @@ it.each<[string, string, string, string, number]>([
     "NS",
     0.25,
   ],
+  [
+    "the end of a chord on the told side",
+    "Trên mặt cầu tâm O bán kính 10 lấy ba điểm A, B, C sao cho AB = 6, BC = 8, CA = 10. Gọi H là trung điểm của AC. Đường thẳng OH cắt mặt cầu tại hai điểm D và E, trong đó H nằm giữa O và D",
+    "DE",
+    "AC",
+    2,
+  ],
+  [
+    "the centre between two parallel planes",
+    "Cho mặt cầu (S) tâm I bán kính 5. Hai mặt phẳng song song nằm về hai phía của I, cắt mặt cầu theo hai đường tròn tâm H bán kính 3 và tâm K bán kính 4. Lấy A thuộc đường tròn (H), B thuộc đường tròn (K)",
+    "HK",
+    "IA",
+    1.4,
+  ],
 ])("places %s", (_, told, one, other, ratio) => {
   const places = drawFromNothing(told.split(/\. (?=\p{Lu}\p{Ll})/u))?.places;
   const lengthOf = ([a = "", b = ""]: string) => distance(places?.get(a) as Vec3, places?.get(b) as Vec3);
