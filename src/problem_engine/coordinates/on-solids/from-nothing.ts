@@ -9,6 +9,7 @@ import { somePointsOn } from "../space/formulas";
 import type { Story } from "../space/story";
 import { isKind, type Thing } from "../space/things";
 import { acrossAxis } from "../space/turnings";
+import { listLines } from "./lines";
 import { RoundSteps, type Stand } from "./round-steps";
 import { placeWhole } from "./whole-figure";
 import { type Point, readWhole } from "./whole-story";
@@ -31,11 +32,6 @@ export function drawFromNothing(clauses: readonly string[]): Drawn | null {
   const isNamed = (corners: readonly Point[]) => corners.every(({ name }) => name !== "");
   const shapes = story.shapes.filter(({ corners }) => isNamed(corners));
   const solids = shapes.filter(({ isSolid }) => isSolid);
-  const sides = shapes
-    .filter(({ isSolid }) => !isSolid)
-    .flatMap(({ corners }) =>
-      corners.map((corner, i) => [corner, corners[(i + 1) % corners.length]!] as const),
-    );
   const [first] = [...solids, ...shapes];
   const stand = turnUpright(
     points.map(at),
@@ -49,7 +45,7 @@ export function drawFromNothing(clauses: readonly string[]): Drawn | null {
     places,
     scale: 1 / stand.size,
     steps: isRound ? new RoundSteps(places, stand).draw(story, at) : [],
-    lines: [...story.segments.filter(isNamed), ...sides].map(([a, b]) => [a.name, b.name] as const),
+    lines: listLines(clauses, story, points, at).map(([a, b]) => [a.name, b.name] as const),
     solids: solids.map(({ corners }) => names(corners)),
   };
 }
