@@ -33,6 +33,20 @@ function tellHourglass({ NAME }: Parts, talk: Talk): string | undefined {
 }
 
 export const COMPOUNDS: readonly Row[] = [
+  ["from ROUNDBODY1 ,? ROUNDBODY2 is (removed | cut out | cut | hollowed out | drilled out | taken)", ""],
+  [
+    "(the two | they | both | the two solids | the solids | these) (have | share) (a | the)? common|same flat|circular? base|face|end (with | of) center NAME (and|,|with radius|diameter (PAIR | EQUATION | AMOUNT))?",
+    ({ NAME, PAIR, EQUATION, AMOUNT }, talk) => {
+      if (!talk.tellSharedCentre(`${NAME}`)) return undefined;
+      const [line = ""] = [...PAIR, ...EQUATION.map((told) => told.split(" =")[0] ?? "")];
+      const [centre, rim] = splitPointLabels(line);
+      if (centre && centre === `${NAME}`) talk.tell(`Lấy điểm ${rim} thuộc đường tròn đáy (${centre})`);
+      else if (line) talk.tell(`${line} là đường kính của đường tròn đáy (${NAME})`);
+      for (const equation of EQUATION) talk.tell(`Biết ${equation}`);
+      for (const size of AMOUNT) talk.tellBaseRadius(size);
+      return "";
+    },
+  ],
   [
     "(given)? two cones (have | share | with | sharing | having | which share) (a|the)? common|same circular? base (,? (with | of)? center NAME)? (,? (and|with|of)? radius (AMOUNT | EQUATION))?",
     ({ NAME, AMOUNT, EQUATION: [told] }, talk) => {
@@ -45,10 +59,10 @@ export const COMPOUNDS: readonly Row[] = [
     },
   ],
   [
-    "their|the|with? (vertices | apexes | apices) NAME1 and NAME2 ((are | lie | lying) on (opposite | different | either) sides|side of (the|this|their base | it))?",
+    "their|the|with? (vertices | apexes | apices) (of the two? cones)? are? NAME1 and NAME2 ((are | lie | lying) on (opposite | different | either) sides|side of (the|this|their base | it))?",
     ({ NAME1, NAME2 }, talk) =>
-      talk.say().at(-1)?.startsWith("Cho hai hình nón")
-        ? talk.add(` và có các đỉnh ${NAME1}, ${NAME2} nằm về hai phía của mặt phẳng đáy`)
+      talk.addToTwoCones(`và có các đỉnh ${NAME1}, ${NAME2} nằm về hai phía của mặt phẳng đáy`)
+        ? ""
         : undefined,
   ],
   [
@@ -63,7 +77,7 @@ export const COMPOUNDS: readonly Row[] = [
     },
   ],
   [
-    "the|its base of ROUNDBODY1 is the|its (top | upper | lower | bottom | common)? (base | face | end | circular face) of ROUNDBODY2",
+    "the|its base of ROUNDBODY1 is the|its (top | upper | lower | bottom | common)? (base | face | end | circular face) of ROUNDBODY2 (,? with center NAME)?",
     shareBase,
   ],
   [

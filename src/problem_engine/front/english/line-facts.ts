@@ -377,9 +377,9 @@ export const LINE_FACTS = {
   /** What is met. */
   AIMS: [
     ["it", (_, talk) => talk.line ?? talk.circle],
+    ["ROUNDBODY", ({ ROUNDBODY: [body = ""] }) => (body.startsWith("mặt cầu") ? body : undefined)],
     ["CIRCLE", "CIRCLE"],
     ["BASECIRCLE", ({ BASECIRCLE }, talk) => talk.round && `${BASECIRCLE}`],
-    ["ROUNDBODY", ({ ROUNDBODY: [body = ""] }) => (body.startsWith("mặt cầu") ? body : undefined)],
     ["the? minor|smaller|shorter arc PAIR (of CIRCLE)?", "cung nhỏ PAIR"],
     ["the? major|larger|longer arc PAIR (of CIRCLE)?", "cung lớn PAIR"],
     ["LINES", ({ LINES }) => LINES],

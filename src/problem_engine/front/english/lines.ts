@@ -47,6 +47,16 @@ const ofCircle =
 
 const CHORD = ofCircle((line, circle, talk) => talk.tell(`${line} là dây của ${circle}`));
 
+/** "The chord AB of the base": it is told, and spoken of as AB. */
+const onBase =
+  (noun: string): Say =>
+  ({ PAIR: [line = ""], BASECIRCLE }, talk) => {
+    if (!talk.round) return undefined;
+    if (splitPointLabels(line).some((end) => !talk.isPlaced(end)))
+      talk.tell(`${line} là ${noun} của ${BASECIRCLE}`);
+    return line;
+  };
+
 const LINE: readonly Row[] = [
   ["the? ray|side|tangent|line? HALFLINE", "HALFLINE"],
   ["the|a? diameter PAIR (of CIRCLE)?", ofCircle((line, circle, talk) => talk.tellDiameter(line, circle))],
@@ -58,6 +68,20 @@ const LINE: readonly Row[] = [
     },
   ],
   ["the|a? chord PAIR (of CIRCLE)?", CHORD],
+  // Of round solids
+  ["the|a? chord PAIR of BASECIRCLE", onBase("dây")],
+  ["the|a? diameter PAIR of BASECIRCLE", onBase("đường kính")],
+  [
+    "a GENERATOR PAIR (of ROUNDBODY)?",
+    ({ PAIR }, talk) => {
+      talk.tell(`${PAIR} là đường sinh của ${talk.round}`);
+      return talk.round && `${PAIR}`;
+    },
+  ],
+  [
+    "a|the plane (which|that is)? parallel to the|its base",
+    (_, talk) => talk.round && "mặt phẳng song song với đáy",
+  ],
   [
     "the|a? chord PAIR (of CIRCLE)? produced (beyond|past|through NAME)?",
     (is, talk) => {
@@ -159,7 +183,7 @@ const LINE: readonly Row[] = [
   ],
   [
     "the|this|that plane",
-    (_, talk) => (talk.line && /^(?:mặt|\()/.test(talk.line) ? talk.sameLine(talk.line) : undefined),
+    (_, talk) => (talk.line && /^(?:mặt|\()/.test(talk.line) ? talk.sameLine(talk.line) : talk.plane),
   ],
   [
     "the|a? tangent plane (to|of ROUNDBODY)? at POINT (to|of ROUNDBODY1)?",
@@ -168,7 +192,13 @@ const LINE: readonly Row[] = [
   ["the? perpendicular (bisector plane | bisecting plane) (of | to) LINE", "mặt phẳng trung trực của LINE"],
   ["the|its? horizontal? base plane? (of the BODY)?", (_, talk) => talk.base],
   ["the? hypotenuse", (_, talk) => talk.hypotenuse],
-  ["it", (_, talk) => talk.line],
+  [
+    "it",
+    (_, talk) => {
+      const [subject = "", ...others] = talk.subjects ?? [];
+      return others.length === 0 && /^(?:mặt|\()/.test(subject) ? subject : talk.line;
+    },
+  ],
   // Of triangles and angles
   ["the|its? bisector of ANGLE (in|of FIGURE)?", "tia phân giác của ANGLE"],
   ["the|its? external|exterior bisector of ANGLE (in|of FIGURE)?", "đường phân giác ngoài của ANGLE"],

@@ -50,7 +50,7 @@ const centre =
     return triangle?.startsWith("tam giác") ? `Gọi ${NAME} là ${noun} của ${triangle}` : undefined;
   };
 
-const A_POINT = "a|the|two|three|four|any|some? point|points";
+const A_POINT = "a|the|two|three|four|any|some|another? point|points";
 const SORT = "line|side|segment|chord|ray|diagonal|diameter|radius|base";
 
 const TOLD: readonly Row[] = [
@@ -265,6 +265,10 @@ const HOST: readonly Row[] = [
   ],
   ["the? arc PAIR (of CIRCLE)?", "thuộc cung PAIR"],
   ["BASECIRCLE", ({ BASECIRCLE }, talk) => talk.round && `thuộc ${BASECIRCLE}`],
+  [
+    "the|its? (top and bottom | upper and lower) circular? bases|faces|ends|edges|rims|circles",
+    (_, talk) => (talk.round ? ["trên", "dưới"].map((end) => `thuộc đường tròn đáy ${end}`) : undefined),
+  ],
   [
     "the|a? same? GENERATOR PAIR of ROUNDBODY ROUNDTRAITS?",
     ({ PAIR }, talk) => {

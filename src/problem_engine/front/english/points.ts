@@ -3,6 +3,7 @@ import { splitPointLabels } from "../../text/labels";
 import { first, named, phrase } from "../../text/phrase";
 import { centreOf } from "./chords";
 import { type Grammar, type Row, type Say, sayRow } from "./grammar";
+import { tellCentre } from "./round-places";
 import type { Talk } from "./talk";
 
 /** "the midpoint M of BC" first tells that M is there. From then on it is M. */
@@ -131,6 +132,11 @@ const PLACE: readonly Row[] = [
       const names = splitPointLabels(angle?.replace(/^góc /, "") ?? `${corner}`);
       return `chân đường phân giác kẻ từ ${names[1] ?? names[0]}`;
     },
+  ],
+  [
+    "the|its? center NAME1 of BASECIRCLE",
+    ({ NAME1: [centre = ""], BASECIRCLE: [circle] }, talk) =>
+      tellCentre(circle, centre, talk) === undefined ? undefined : centre,
   ],
   ["the|its? center NAME? of the|its? (square|rectangular|horizontal)? base", "tâm của đáy"],
   ["the? center NAME? of CIRCLE", "tâm của CIRCLE"],

@@ -1,6 +1,7 @@
 /** Planes that cut cones, cylinders and spheres, and spheres that touch each other. */
 import { capitalized } from "../../text/first-letter";
 import { splitPointLabels } from "../../text/labels";
+import { BALL_GROUPS } from "./ball-groups";
 import type { Parts, Row } from "./grammar";
 import type { Talk } from "./talk";
 
@@ -63,8 +64,10 @@ export const CUTS: readonly Row[] = [
     `a|the? plane BRACKETS? ${AWAY} MEET ROUNDBODY ((in | along | forming | giving) a|the? circle ((with | of)? center NAME)? (,? (and|with|of)? radius (is | of | =)? (AMOUNT1 | EQUATION | PAIR))?)?`,
     ({ BRACKETS, AMOUNT, POINT, NAME: [centre], AMOUNT1, EQUATION, PAIR }, talk) => {
       if (talk.round !== "mặt cầu") return undefined;
-      const plane = `Mặt phẳng ${BRACKETS[0] ?? "(P)"}`;
-      talk.tell(`${plane} cách ${POINT[0] ?? talk.laterCentre ?? "O"} một khoảng ${AMOUNT} cắt mặt cầu`);
+      const plane = talk.tellPlane(BRACKETS[0]);
+      talk.tell(
+        `${capitalized(plane)} cách ${POINT[0] ?? talk.laterCentre ?? "O"} một khoảng ${AMOUNT} cắt mặt cầu`,
+      );
       if (!centre) return "";
       talk.nameCircle(`đường tròn (${centre})`, centre);
       talk.add(` theo đường tròn tâm ${centre}`);
@@ -148,6 +151,14 @@ function tellBalls({ NAME1, NAME2, AMOUNT1, AMOUNT2 }: Parts, talk: Talk): reado
 }
 
 export const BALL_FACTS: readonly Row[] = [
+  ...BALL_GROUPS,
+  [
+    "(a|the? tangent SMALL? from (a|the? point)? NAME1 | a|the? tangent PAIR ,? drawn? from (a|the? point)? NAME1) (to ROUNDBODY1)? touches|touching|meets ROUNDBODY at (the? point)? NAME2",
+    ({ ROUNDBODY: [ball = ""], NAME1, NAME2 }, talk) => {
+      talk.tell(`Từ điểm ${NAME1} kẻ tiếp tuyến ${NAME1}${NAME2} với ${ball} (${NAME2} là tiếp điểm)`);
+      return ball.startsWith("mặt cầu") ? "" : undefined;
+    },
+  ],
   [
     `(given | let | consider)? two ${BALLS} (with | have)? centers NAME1 and NAME2 ${SIZED} (radii | radius) AMOUNT1 (and AMOUNT2)? (which|that)? meet|meeting (each other)? in|along a|the? circle (with | of)? center NAME (,? (and|with|of)? radius AMOUNT)?`,
     (is, talk) => {
@@ -190,7 +201,7 @@ export const BALL_FACTS: readonly Row[] = [
     (is, talk) => touch(tellBalls(is, talk), `${is.NAME}`, talk),
   ],
   [
-    `(they | the|these? two? ${BALLS}) touch|touching (each other | one another)? externally? at NAME`,
+    `(they | the|these? two? ${BALLS}) touch|touching (each other | one another)? externally? at (a|the? point)? NAME`,
     ({ NAME }, talk) => (talk.balls.length === 2 ? touch(talk.balls, `${NAME}`, talk) : undefined),
   ],
   [

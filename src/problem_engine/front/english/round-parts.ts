@@ -1,5 +1,10 @@
 /** The parts of cones and cylinders: their generators, bases and the circles around these. */
 import type { Grammar } from "./grammar";
+import type { Talk } from "./talk";
+
+const hasTwoEnds = ({ round }: Talk): boolean => round === "hình trụ" || round === "hình nón cụt";
+/** That of a cone or a bowl is its only circle. */
+const topOf = (talk: Talk): string => (hasTwoEnds(talk) ? talk.endCircle("trên") : "đường tròn đáy");
 
 export const ROUND_PARTS = {
   GENERATOR: [["generators|generator|generatrix|generatrices | slant height|heights|edge|edges", ""]],
@@ -27,8 +32,12 @@ export const ROUND_PARTS = {
     ],
   ],
   RIM: [
-    ["the|its top", (_, talk) => (talk.round === "hình trụ" ? "đường tròn đáy trên" : undefined)],
-    ["the|its bottom", (_, talk) => (talk.round === "hình trụ" ? "đường tròn đáy dưới" : undefined)],
+    ["the|its circular? top|mouth|opening (rim | edge)?", (_, talk) => topOf(talk)],
+    [
+      "the|its bottom|floor (rim | edge)?",
+      (_, talk) => (hasTwoEnds(talk) ? talk.endCircle("dưới") : undefined),
+    ],
+    ["the|its? common|shared flat|circular? (base | end | face | circle | edge | rim)", "đường tròn đáy"],
     [
       "the|its? base circle? (with center NAME)?",
       ({ NAME: [centre] }) => (centre ? `đường tròn đáy (${centre})` : "đường tròn đáy"),
@@ -44,8 +53,12 @@ export const ROUND_PARTS = {
     ],
     ["the|its? other base|end|face|circle|one", (_, talk) => talk.otherBase],
     ["the|its? first|second|circular|common|flat circular? base|end|face|circle|one", "đường tròn đáy"],
-    ["the|its rim|flat|circular? face|floor|rim", "đường tròn đáy"],
-    ["the|its? upper|top circular? base|face|end|circle|rim|edge circle?", "đường tròn đáy trên"],
-    ["the|its? lower|bottom circular? base|face|end|circle circle?", "đường tròn đáy dưới"],
+    ["the|its rim", (_, talk) => topOf(talk)],
+    ["the|its flat|circular? face|floor|rim", "đường tròn đáy"],
+    ["the|its? upper|top circular? base|face|end|circle|rim|edge circle?", (_, talk) => topOf(talk)],
+    [
+      "the|its? lower|bottom circular? base|face|end|circle|rim|edge circle?",
+      (_, talk) => talk.endCircle("dưới"),
+    ],
   ],
 } satisfies Grammar;

@@ -22,7 +22,7 @@ function splitAxis(axis: string, talk: Talk): string {
 
 export function tellBaseDiameter(pair: Said, [equation]: Said, talk: Talk): void {
   talk.tell(`${pair[0] ?? equation?.split(" =")[0]} là đường kính của đường tròn đáy`);
-  if (equation) talk.tell(`Biết ${equation}`);
+  if (equation?.includes("=")) talk.tell(`Biết ${equation}`);
 }
 
 export const ROUND_TRAITS: readonly Row[] = [
@@ -143,5 +143,20 @@ export const ROUND_TRAITS: readonly Row[] = [
   ],
   [`${LINK} axis PAIR`, ({ PAIR }, talk) => talk.round && splitAxis(`${PAIR}`, talk)],
   [`${LINK} height|altitude of|is|=? AMOUNT`, related("chiều cao bằng AMOUNT")],
+  ["(is | are | which is | and is | ,)? AMOUNT high|tall|deep", related("chiều cao bằng AMOUNT")],
+  [
+    `${LINK} (radius of BASECIRCLE | ${FLAT_END} radius) of|is|=? AMOUNT`,
+    ({ AMOUNT }, talk) => {
+      talk.tellBaseRadius(`${AMOUNT}`);
+      return talk.round && "";
+    },
+  ],
+  [
+    `${LINK} ${FLAT_END} has|with|of a|the? diameter PAIR (of | is | = | with length)? AMOUNT?`,
+    ({ PAIR, AMOUNT }, talk) => {
+      tellBaseDiameter([], AMOUNT.length > 0 ? [`${PAIR} = ${AMOUNT}`] : [`${PAIR}`], talk);
+      return talk.round && "";
+    },
+  ],
   [`${LINK} height|altitude|slant height? PAIR of|is|=? AMOUNT`, related("PAIR = AMOUNT")],
 ];

@@ -6,6 +6,7 @@ import { tells } from "./facts";
 import type { Grammar, Row } from "./grammar";
 import { BALL_FACTS, CUTS } from "./round-cuts";
 import { ROUND_PARTS } from "./round-parts";
+import { ROUND_PLACES } from "./round-places";
 import { ROUND_TRAITS } from "./round-traits";
 import type { Talk } from "./talk";
 
@@ -152,6 +153,10 @@ const ON_BASES: readonly Row[] = [
 export const ROUNDS = {
   ...ROUND_PARTS,
   ROUNDBODY: [
+    ["BAREBODY", "BAREBODY"],
+    ["BAREBODY ROUNDTRAITS", "BAREBODY"],
+  ],
+  BAREBODY: [
     ["a|the right? circular? cone", (_, talk) => tellRound("hình nón", talk)],
     ["a|the right? circular? cylinder", (_, talk) => tellRound("hình trụ", talk)],
     [
@@ -160,6 +165,7 @@ export const ROUNDS = {
     ],
     ["a|the hemisphere", (_, talk) => tellRound("nửa mặt cầu", talk)],
     ["a|the sphere|ball", (_, talk) => tellRound("mặt cầu", talk)],
+    ["it", (_, talk) => talk.round],
     ["the first|lower|bottom sphere|ball", (_, talk) => talk.balls[0] && `mặt cầu tâm ${talk.balls[0]}`],
     ["the second|upper|top|other sphere|ball", (_, talk) => talk.balls[1] && `mặt cầu tâm ${talk.balls[1]}`],
   ],
@@ -181,7 +187,7 @@ export const ROUNDS = {
     ],
     ["both|the|its? base circles|bases (lie on | are on | touch) the sphere", (_, talk) => talk.round && ""],
     [
-      "the|its? vertex|apex NAME1 (of ROUNDBODY)? is AMOUNT? vertically|directly? above the? center? NAME2 (of the|its base)?",
+      "the|its? vertex|apex NAME1 (of ROUNDBODY)? (is | lies | being)? AMOUNT? vertically|directly? above the? center? NAME2 (of the|its base)?",
       ({ NAME1, NAME2, AMOUNT }, talk) => {
         if (talk.round !== "hình nón") return undefined;
         talk.relate(`đỉnh ${NAME1}, tâm đáy ${NAME2}`);
@@ -190,21 +196,13 @@ export const ROUNDS = {
       },
     ],
     [
-      "the? center of ROUNDBODY is|be? (at)? NAME",
+      "(let? the? center of ROUNDBODY is|be? (at)? NAME | let? NAME is|be the? center of ROUNDBODY)",
       ({ ROUNDBODY: [body = ""], NAME }, talk) => {
         talk.relate(`tâm ${NAME}`);
         return body.startsWith("mặt cầu") ? "" : undefined;
       },
     ],
-    [
-      "the? center of (TOPBASE | the|its? circular? base) (of ROUNDBODY)? is|be (at)? NAME",
-      ({ NAME }, talk) => {
-        if (!talk.round) return undefined;
-        talk.tellBaseCentre(`${NAME}`);
-        return "";
-      },
-    ],
-    ["the? vertex|apex of ROUNDBODY is|be? NAME", ({ NAME }, talk) => tellApex(`${NAME}`, talk)],
+    ["the? vertex|apex of ROUNDBODY is|be? POINT", ({ POINT }, talk) => tellApex(`${POINT}`, talk)],
     ["NAME is|be the? vertex|apex (of ROUNDBODY)?", ({ NAME }, talk) => tellApex(`${NAME}`, talk)],
     [
       "the|its? two|circular? circular? bases|ends of ROUNDBODY are two? circles? with? center|centers NAME1 and NAME2 (,? and|with|of? radius AMOUNT)?",
@@ -253,7 +251,8 @@ export const ROUNDS = {
       "ROUNDBODY ROUNDTRAITS? is (cut | met | intersected | sliced) by a plane (which|that)? is? (at? a distance (of)?)? AMOUNT away? from (its|the center)? NAME?",
       ({ ROUNDBODY, AMOUNT, NAME }, talk) => {
         const centre = NAME[0] ?? talk.laterCentre;
-        if (centre) talk.tell(`Mặt phẳng (P) cách ${centre} một khoảng ${AMOUNT} cắt ${ROUNDBODY}`);
+        if (centre)
+          talk.tell(`${capitalized(talk.tellPlane())} cách ${centre} một khoảng ${AMOUNT} cắt ${ROUNDBODY}`);
         return centre && "";
       },
     ],
@@ -267,14 +266,7 @@ export const ROUNDS = {
     ],
     ["ROUNDTRAIT", (_, talk) => talk.round && ""],
     ...ON_BASES.map(tells),
-    [
-      "let? NAME be|is? the center of BASECIRCLE",
-      ({ NAME }, talk) => {
-        if (!talk.round) return undefined;
-        if (!talk.isCentre(`${NAME}`)) talk.tellBaseCentre(`${NAME}`);
-        return "";
-      },
-    ],
+    ...ROUND_PLACES,
     [
       "the? upper|top base|face|end of the cylinder has center NAME",
       ({ NAME }, talk) => {

@@ -2,13 +2,41 @@
 import { first, named, phrase, rewrite } from "../../text/phrase";
 import { compileRows, POINT as LABEL, LINE, list, type Row } from "../english-rows";
 import { setBasesApart } from "./corners";
+import { callBySolid } from "./shapes-of-things";
 
 const BODY =
   "cone|cylinder|sphere|hemisphere|ball|frustum|cube|cuboid|box|block|pyramid|prism|wedge|tetrahedron|parallelepiped";
 const MATERIAL =
   "solid|closed|open|hollow|great|huge|stone|ice-?~cream|waffle|wooden|metal|metallic|plastic|glass|steel|iron|concrete|paper|cardboard|large|small|uniform|vertical|upright";
 
+const WATER = "(?:surface of the (?:water|liquid)|(?:water|liquid) (?:surface|level))";
 const ROWS: readonly Row[] = [
+  [
+    `(?:[Ww]ater|[Ll]iquid|[Ss]and|[Jj]uice) is poured in(?:to)? (the (?:${BODY})),? (?:until|so that|such that|and) (?:its|the) (?:surface|level|${WATER}) (?:is|forms)(?= a (?:horizontal )?circle)`,
+    "a plane parallel to the base meets $1 in",
+  ],
+  [
+    `[Tt]he ${WATER} in (the (?:${BODY})) is(?= a (?:horizontal )?circle)`,
+    "a plane parallel to the base meets $1 in",
+  ],
+  [`(?:the )?edge of the ${WATER}`, "this circle"],
+  ["plane(?= (?:ends?|faces?|surfaces?)(?!\\p{L}))", "flat"],
+  ["((?:vertex|apex) [A-Z]) (?:at the bottom|pointing down(?:wards)?|downwards|at the top)", "$1"],
+  ["[Tt]he sides of the triangle are(?= [A-Z]{2} =)", ""],
+  ["a (?:vertical|horizontal) (line|circle)", "a $1"],
+  [
+    "[Aa]n? (?:ant|spider|fly|insect|beetle|snail|bug) (?:crawls|walks|flies|moves|runs|wants to)[^.?]{0,120}[.?]",
+    "",
+  ],
+  [
+    `(?:[Tt]he )?(?:top|upper|small|smaller) (?:part|portion|piece) of (an?|the) (${BODY}) is (?:removed|cut off|cut away|sliced off) by`,
+    "$1 $2 is cut by",
+  ],
+  [`[Tt]he (?:circular )?(base|rim|top) of (an?|the) (${BODY}) is(?= a circle)`, "$2 $3 has its $1 is"],
+  [
+    `(?:[Aa]n?|[Tt]he) (?:[a-z]{3,12} ){0,2}(?:rod|stick|straw|pencil|needle|ruler|spoon|skewer) (?:just )?(?:rests|lies|is placed|leans|fits|stands) (?:inside|in) the (?:${BODY})(?= with)`,
+    "",
+  ],
   ["(?:cut|sliced|divided) into (?:two|2) (?:pieces|parts|segments) by", "cut by"],
   ["is placed (?:inside|in)(?= an? (?:sphere|cone|cylinder|cube))", "is inscribed in"],
   ["such that (?:both|the) (?:circular )?(?:edges|rims|bases|base circles) touch the sphere", ""],
@@ -21,7 +49,7 @@ const ROWS: readonly Row[] = [
     "(?:[Tt]he )?((?:triangular |quadrilateral )?prism [A-Z'′.]{6,16}) is (?:a )?(?:right|upright)(?=[,;.]| with| and)",
     "given a right $1",
   ],
-  [`[Aa]n (?=(?:right |circular )?(?:${BODY}))`, "a "],
+  [`[Aa]n(?= (?:right |circular )?(?:${BODY}))`, "a"],
   ["[Tt]he solid (?=[A-Z.]{4,})([A-Z.]+)", "$1"],
   ["(cross-section|base) ([A-Z]{3,6}), an?", "$1 $2 is a"],
   [
@@ -182,9 +210,12 @@ export const sayRooms = (text: string): string => rewrite(text, ROOM, () => "cub
 
 const BALL = phrase`(?<!\p{L})(?:ball|sphere)(?!\p{L})[^]{0,120}(?:touch|rest)`;
 const TABLE = phrase`(?:(?:an?|the) )?(?:(?:horizontal|flat|level) )?(?:table|ground|floor)(?: top)?(?!\p{L})`;
+/** Something more is told of the table. */
+const ON_TABLE = phrase`(?:touch|contact|tangent|rests)[^.]{0,40}(?:plane|table|ground|floor)[^.]{0,20} at |(?:point|on) (?:of|on) the (?:table|ground|floor)`;
+
 /** What a ball rests on is a plane that it touches. */
 const sayTables = (text: string): string =>
-  BALL.test(text)
+  BALL.test(text) && ON_TABLE.test(text)
     ? rewrite(text, TABLE, () => `the plane (${/(?<!\p{L})P(?!\p{L})/u.test(text) ? "α" : "P"})`).replace(
         /rests on (?=the plane)/,
         "touches ",
@@ -209,4 +240,6 @@ function dropNames(text: string): string {
 }
 
 export const spellSolids = (text: string): string =>
-  SOLID.test(text) ? spell(sayTables(sayBoxSizes(joinEnds(setBasesApart(dropNames(text)))))) : text;
+  SOLID.test(text)
+    ? spell(sayTables(sayBoxSizes(joinEnds(setBasesApart(callBySolid(dropNames(text)))))))
+    : text;

@@ -1,6 +1,7 @@
 /** What a statement has told so far: the Vietnamese sentences, and what "it", "the circle" and "the diagonals" speak of. */
 import { isMentioned, PAIR, PRIMED, splitPointLabels } from "../../text/labels";
 import { first, named, phrase } from "../../text/phrase";
+import type { BallGroup } from "./ball-groups";
 import { copyTold, type Figure, isElsewhere, sayTold, type Told } from "./told";
 
 const SUCH_THAT = "sao cho";
@@ -17,6 +18,7 @@ const PLACED = [
   phrase`^Gọi ${named("names", ".*?")} là`,
   phrase`(?:^Lấy|lấy) (?:các )?điểm ${named("names", ".*?")}(?: thuộc| nằm| sao|$)`,
   phrase`cắt .* tại (?:điểm thứ hai là )?${named("names", ".*")}`,
+  phrase`chung đáy tâm ${named("names", "\\S+")}`,
   phrase`^(?:Cho|Kẻ|Từ|Vẽ)${named("names", ".*")}`,
   phrase`^${named("names", ".*(?<!\\p{L})(?:the|is|are|and|at|on|of)(?!\\p{L}).*")}`,
 ];
@@ -29,6 +31,10 @@ const LEFT_CIRCLE = phrase`circle (?:with center )?\(?${PRIMED("centre")}(?!\p{L
 const BALL_CENTRE =
   /(?:[Ll]et ([A-Z]) be its center|center ([A-Z]) of (?:the|this) sphere|([A-Z]) (?:is|be) the center of (?:the|this) sphere)(?! (?:through|passing|circum|ins))/;
 export const PARALLEL_TO_BASE = "mặt phẳng song song với đáy";
+const OF_THING = /^(?:đỉnh|tâm|bán kính|chiều cao) /;
+
+const CENTRE = /^tâm đáy [A-Z]\S*$/;
+
 const MOST_TRIES = 400;
 const IS_SOLID = /^hình (?:chóp|lăng|lập|hộp)|^tứ diện/;
 
@@ -51,6 +57,8 @@ export class Talk {
   round?: string;
   /** The centres of several spheres. */
   balls: readonly string[] = [];
+  /** Spheres whose centres are still to come. */
+  group?: BallGroup;
   /** The cylinder has a section beside its axis, from base to base. */
   isCut = false;
   /** The pyramid that stands on another solid. */
@@ -121,6 +129,13 @@ export class Talk {
     }
     const latest = this.told.at(-1);
     const last = latest?.joint === SUCH_THAT ? latest : (this.latest ?? latest);
+    // "A lies on the base of a cone with vertex V"
+    const thing =
+      last?.joint === SUCH_THAT && OF_THING.test(relation) && this.told.findLast((told) => told.isThing);
+    if (thing) {
+      thing.relations.push(relation);
+      return;
+    }
     if (last?.isOpen && !isElsewhere(relation, last)) last.relations.push(relation);
     else this.tell(relation.includes("=") ? `Biết ${relation}` : relation);
   }
@@ -144,16 +159,30 @@ export class Talk {
 
   /** "Its top is a circle with center O, its bottom is a circle with center Q" */
   tellBaseCentre(centre: string): void {
-    const thing = this.told.findLast(({ isThing }) => isThing);
-    const at = thing?.relations.findIndex((relation) => /^tâm đáy [A-Z]\S*$/.test(relation)) ?? -1;
+    if (this.addToTwoCones(`tâm ${centre}`)) return;
+    const things = this.told.filter(({ isThing, text }) => isThing && !/mặt cầu$/.test(text));
+    const thing = things.findLast(({ relations }) => relations.some((relation) => CENTRE.test(relation)));
+    const at = thing?.relations.findIndex((relation) => CENTRE.test(relation)) ?? -1;
     const other = thing?.relations[at]?.replace("tâm đáy ", "");
-    if (thing && other && other !== centre) thing.relations[at] = `tâm hai đáy là ${other} và ${centre}`;
-    else if (!thing || this.told.at(-1)?.isOpen || !this.relateTo("Cho hình nón", `tâm đáy ${centre}`))
+    const isOne = things.length === 1;
+    if (thing && (isOne || thing === things.at(-1)) && other && other !== centre)
+      thing.relations[at] = `tâm hai đáy là ${other} và ${centre}`;
+    else if (isOne && !this.told.at(-1)?.isOpen) things[0]?.relations.push(`tâm đáy ${centre}`);
+    else if (this.told.at(-1)?.isOpen || !this.relateTo("Cho hình nón", `tâm đáy ${centre}`))
       this.relate(`tâm đáy ${centre}`);
+  }
+
+  /** "Two cones have a common base. It has centre O." */
+  addToTwoCones(more: string): boolean {
+    const cones = this.told.find(({ text }) => text.startsWith("Cho hai hình nón có chung đáy"));
+    const isOpen = cones && !cones.text.includes("các đỉnh");
+    if (isOpen) cones.text += ` ${more}`;
+    return Boolean(isOpen);
   }
 
   /** A frustum has two of them. */
   tellBaseRadius(size: string): void {
+    if (this.addToTwoCones(`bán kính ${size}`)) return;
     const thing = this.told.findLast(({ isThing }) => isThing);
     const at = thing?.relations.findIndex((relation) => relation.startsWith("bán kính đáy bằng ")) ?? -1;
     const other = thing?.relations[at]?.replace("bán kính đáy bằng ", "");
@@ -366,6 +395,37 @@ export class Talk {
     return last && other ? `đường tròn đáy (${other})` : "đường tròn đáy";
   }
 
+  /** The centres of the upper and the lower circle, where they were told as such. */
+  ends: { readonly trên?: string; readonly dưới?: string } = {};
+  endCircle(end: "trên" | "dưới"): string {
+    const centre = this.ends[end];
+    return centre ? `đường tròn đáy (${centre})` : `đường tròn đáy ${end}`;
+  }
+
+  get isSharingBase(): boolean {
+    return this.told.some(({ text }) => text.includes("có chung đáy"));
+  }
+
+  /** "Hình nón có chung đáy tâm B với hình trụ" */
+  tellSharedCentre(centre: string): boolean {
+    const sharing = this.told.find(({ text }) => text.includes("có chung đáy"));
+    const cylinder = this.told.find(({ text }) => text === "Cho hình trụ");
+    const at = cylinder?.relations.findIndex((relation) => CENTRE.test(relation)) ?? -1;
+    if (cylinder && at >= 0)
+      cylinder.relations[at] = `${cylinder.relations[at]?.replace("tâm đáy", "tâm hai đáy là")} và ${centre}`;
+    if (sharing) sharing.text = sharing.text.replace("chung đáy với", `chung đáy tâm ${centre} với`);
+    return sharing !== undefined;
+  }
+
+  /** "A sphere touches a plane at T. P is a point of the plane" */
+  tellPlane(
+    name = this.statement.includes("(P)") || !isMentioned(this.statement, "P") ? "(P)" : "(α)",
+  ): string {
+    this.line = `mặt phẳng ${name}`;
+    this.plane = this.line;
+    return this.line;
+  }
+
   /** The name of a solid holds its bases. */
   hasFace(corners: string): boolean {
     return this.solid?.name.split(".").includes(corners) ?? false;
@@ -452,6 +512,11 @@ export class Talk {
     return this.hasLostCircle ? undefined : this.circle;
   }
 
+  /** "O is the centre of the floor": what stands above the ground is as far from it. */
+  get laterFoot(): string | undefined {
+    return /([A-Z]) is the center of (?:the|its) (?:floor|bottom|ground|base)/.exec(this.statement)?.[1];
+  }
+
   /** "Find the centre J of this circle" */
   get laterCentre(): string | undefined {
     return /center (?<J>[A-Z]) of (?:this|the) circle|(?<K>[A-Z]) (?:is |be )?the center of (?:this|the) circle/
@@ -478,7 +543,7 @@ export class Talk {
     return "";
   }
 
-  private get freeCentre(): string {
+  get freeCentre(): string {
     const isFree = (letter: string) => !isMentioned(this.statement, letter) && !this.circles.has(letter);
     return CENTRES.find(isFree) ?? "O";
   }
