@@ -26,6 +26,12 @@ const centreIn = (text: string): string => first(LAST_CENTRE, text)?.centre ?? "
 const OTHER_BODIES = say`(?:nón|trụ)${END}`;
 
 export const SPHERE_WORDS: readonly Repair[] = [
+  repair("Hai mặt cầu chồng lên nhau → ", say`^(?:cho )?(?:hai|ba) ${BALL} chồng lên nhau$`, ""),
+  repair(
+    "Biết tâm I nằm phía trên miệng cốc → ",
+    say`(?:biết(?: rằng)? )?(?:tâm )?${LABEL} (?:nằm )?(?:ở )?phía trên (?:miệng|đáy|đường tròn đáy)(?: (?:cốc|lọ|ly))?(?=[.,;)]|$)`,
+    "",
+  ),
   repair(
     "tam giác ABC có ba đỉnh nằm trên mặt cầu → tam giác ABC nội tiếp mặt cầu",
     say`có (?:tất cả )?(?:các|ba|bốn|năm|tám) đỉnh (?:(?:đều|cùng) )*(?:nằm trên|thuộc) (?:một )?(?=${BALL}${END})`,

@@ -5,7 +5,7 @@
 import { cross, distance, dot, length, sub, type Vec3, vec3 } from "../../../common/vec3";
 import { about, all, named, phrase } from "../../text/phrase";
 import { END, LABEL, namesIn, run, say } from "../../text/say";
-import { restBalls } from "../space/ball-verbs";
+import { restBalls, restOnRim, stackBalls } from "../space/ball-verbs";
 import { areToldOne } from "../space/bodies";
 import { itemTold } from "../space/claims";
 import { readOn } from "../space/reader";
@@ -25,10 +25,18 @@ export type Point = Thing<"point">;
 /** In characters: no problem without a solid tells more. */
 const LONGEST = 1500;
 
+const STACKED = say`chồng lên nhau${END}`;
+/** "Đặt quả bóng lên miệng cốc" */
+const ON_RIM = say`(?<!\p{L})(?:bóng|cầu|bi)${END}(?:[^.;]|\.(?=\d)){0,60} (?:đặt |nằm |để )?(?:lên|trên) (?:vành )?miệng${END}`;
+
 /** As a share of the whole, so near that two points are one. */
 const TOUCHING = 1e-3;
 
 const HOLLOW = say`(?<!\p{L})(?:khoét|đục|khoan|rỗng|lõm|bỏ|lấy đi|nội tiếp|trong lòng|bên trong|nằm trong|đặt trong|tiện)${END}`;
+
+/** Solids lie in one another. */
+export const tellsHollow = (clauses: readonly string[]): boolean =>
+  clauses.some((clause) => HOLLOW.test(clause));
 
 /** Of a solid, as a share of the cube on its longest edge. */
 const FLAT = 1e-4;
@@ -75,7 +83,7 @@ export function readWhole(given: readonly string[]): Whole | null {
   if (isRound && !round) return null;
   story.hasBodies = isRound;
   story.hasFreeSizes = !isRound;
-  story.isHollow = clauses.some((clause) => HOLLOW.test(clause));
+  story.isHollow = tellsHollow(clauses);
   const hasGround = !isRound && standsOnGround(clauses);
   const known = new Set<string>();
   for (const clause of round?.clauses ?? sayStory(clauses)) {
@@ -102,6 +110,8 @@ export function readWhole(given: readonly string[]): Whole | null {
   if (isRound) tieCentres(story, clauses.join(" "));
   if (isRound && !clauses.some((clause) => CARVED.test(clause))) standOnEachOther(story);
   levelCircles(story);
+  if (clauses.some((clause) => ON_RIM.test(clause))) restOnRim(story);
+  if (clauses.some((clause) => STACKED.test(clause))) stackBalls(story);
   restBalls(
     story,
     clauses.some((clause) => DROPPED.test(clause)),

@@ -1,7 +1,7 @@
 /** What is told of balls alone: in what they fit, on what they lie, about which point they all lie. */
-import { distance } from "../../../common/vec3";
+import { distance, dot, sub } from "../../../common/vec3";
 import { END, said, say } from "../../text/say";
-import { areOne, type Body } from "./bodies";
+import { areOne, type Body, type Circle } from "./bodies";
 import type { Point } from "./figure-names";
 import { axisOf, centreOf, centroid, lineThrough } from "./formulas";
 import type { NounReader } from "./nouns";
@@ -129,6 +129,43 @@ function keepAbove(story: Story, ball: Thing<"sphere">, plane: Thing): void {
 }
 const rest = (story: Story, ball: Thing<"sphere">, { circles }: Body): void =>
   story.require(lie.on(story.centre(ball), axisOf(circles[0]!)));
+
+/** "Hai quả cầu chồng lên nhau": each stands above the one before it. */
+export function stackBalls(story: Story): void {
+  const balls = story.things.filter((one): one is Thing<"sphere"> => isKind(one, "sphere"));
+  const ground = story.conditions
+    .flatMap(({ touched, things }) => (touched ? things : []))
+    .find((one) => isKind(one, "plane"));
+  if (!isKind(ground, "plane")) return;
+  const heightAt = (ball: Thing<"sphere">, at: Lookup) => lie.heightOver(at(ground), at(ball).centre);
+  for (const [i, ball] of balls.slice(1).entries()) {
+    const below = balls[i]!;
+    story.require(lie.perpendicular(lineThrough(story.centre(below), story.centre(ball)), ground));
+    story.choose({
+      things: [ground, below, ball],
+      holds: (at) => heightAt(ball, at) / heightAt(below, at) > 1,
+    });
+  }
+}
+
+/** "Đặt quả bóng lên miệng cốc": it lies on the rim, outside of the cup, with less than half of it below. */
+export function restOnRim(story: Story): void {
+  const [body, other] = story.bodies;
+  const [ball, more] = story.things.filter((one): one is Thing<"sphere"> => isKind(one, "sphere"));
+  if (!body || !ball || other || more) return;
+  const isNamed = (circle: Circle) =>
+    story.things.some((one) => isKind(one, "point") && one.name && areOne(one, centreOf(circle)));
+  const rim = body.circles.findLast(isNamed) ?? body.circles.at(-1)!;
+  const far = rim === body.circles[0] ? body.top : centreOf(body.circles[0]!);
+  story.require(lie.on(rim, ball));
+  story.choose({
+    things: [rim, far, ball],
+    holds(at) {
+      const { centre } = at(rim);
+      return dot(sub(at(ball).centre, centre), sub(at(far), centre)) < 0;
+    },
+  });
+}
 
 /** "Nửa hình cầu có đáy là đường tròn (O)": told of its rim */
 const hasBase: Verb = {
