@@ -265,6 +265,11 @@ export const SITE_WORDS: readonly Repair[] = [
     phrase`(?<=cầu[^.;]{0,45}?) (?:được )?(?:(?:đặt|nằm|xếp|bỏ|để) )?(?:vừa )?khít (?:bên )?(?:trong|vào) (?:một )?(?:chiếc |cái )?(?:hộp )?(?:hình |dạng )*lập phương`,
     " nội tiếp hình lập phương",
   ),
+  repair(
+    "bán kính đáy trong 6 cm, chiều cao trong lòng cốc 12 cm → bán kính đáy 6 cm, chiều cao 12 cm",
+    phrase`(?<=(?:bán kính|đường kính|đáy|cao|sâu)) (?:bên |phía )?trong(?: lòng)?(?: (?:của )?${VESSEL})?(?= (?:(?:là|bằng) |=~)?\d)`,
+    "",
+  ),
   repair("bán kính đáy xô → bán kính đáy", phrase`(?<=(?<!\p{L})đáy) (?:của )?${VESSEL}${WORD_END}`, ""),
   repair(
     "Gọi I là tâm của mặt nước → Mặt phẳng song song với đáy đi qua I",

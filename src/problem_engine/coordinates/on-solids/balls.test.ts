@@ -1,5 +1,6 @@
 import { expect, it } from "vitest";
 import { distance, type Vec3 } from "../../../common/vec3";
+import { namesIn } from "../../text/say";
 import { drawFromNothing } from "./from-nothing";
 
 it.each<[string, string, string, string, number]>([
@@ -66,8 +67,30 @@ it.each<[string, string, string, string, number]>([
     "IA",
     1.4,
   ],
+  [
+    "the lowest point of a half ball that was carved out",
+    "Một khối gỗ hình trụ có hai đáy tâm O và O', bán kính đáy OA = 3 cm, chiều cao OO' = 8 cm. Người ta khoét ở phía trên một nửa hình cầu tâm O' bán kính 3 cm. Gọi K là điểm thấp nhất của nửa hình cầu",
+    "OK",
+    "OA",
+    5 / 3,
+  ],
+  [
+    "a ball on the rim of a cup",
+    "Đặt một quả bóng hình cầu tâm I bán kính 5 cm lên miệng một chiếc cốc hình trụ, miệng cốc là đường tròn tâm O có đường kính AB = 8 cm. Gọi K là điểm cao nhất của quả bóng. Biết tâm I nằm phía trên miệng cốc",
+    "OK",
+    "AB",
+    1,
+  ],
+  [
+    "points that are nearer to one end",
+    "Một bồn chứa gồm một hình trụ có hai đáy tâm O, O' và hai nửa hình cầu úp ra phía ngoài ở hai đầu. Đường thẳng OO' cắt hai nửa mặt cầu tại A và B. A gần O, B gần O'. Biết OO' = 3 m, AB = 5 m",
+    "AO'",
+    "AO",
+    4,
+  ],
 ])("places %s", (_, told, one, other, ratio) => {
   const places = drawFromNothing(told.split(/\. (?=\p{Lu}\p{Ll})/u))?.places;
-  const lengthOf = ([a = "", b = ""]: string) => distance(places?.get(a) as Vec3, places?.get(b) as Vec3);
+  const lengthOf = (line: string, [a = "", b = ""] = namesIn(line)) =>
+    distance(places?.get(a) as Vec3, places?.get(b) as Vec3);
   expect(places && lengthOf(one) / lengthOf(other)).toBeCloseTo(ratio, 3);
 });

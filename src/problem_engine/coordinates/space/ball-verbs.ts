@@ -152,7 +152,7 @@ export function stackBalls(story: Story): void {
 export function restOnRim(story: Story): void {
   const [body, other] = story.bodies;
   const [ball, more] = story.things.filter((one): one is Thing<"sphere"> => isKind(one, "sphere"));
-  if (!body || !ball || other || more) return;
+  if (!body || !ball || other || more || story.domes.length > 0) return;
   const isNamed = (circle: Circle) =>
     story.things.some((one) => isKind(one, "point") && one.name && areOne(one, centreOf(circle)));
   const rim = body.circles.findLast(isNamed) ?? body.circles.at(-1)!;

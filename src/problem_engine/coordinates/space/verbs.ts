@@ -1,7 +1,7 @@
 /** What is told of things: that a plane goes through a point, that a line touches a sphere. */
 import { type Phrase, phrase } from "../../text/phrase";
 import { END, LABEL, said, say } from "../../text/say";
-import { insideFace, isBase, notParallel, offPlane } from "./apart-verbs";
+import { insideFace, isBase, isNearer, notParallel, offPlane } from "./apart-verbs";
 import { BALL_VERBS } from "./ball-verbs";
 import { endsAs } from "./common-ways";
 import { MARK } from "./data";
@@ -230,6 +230,7 @@ export const VERBS: readonly Verb[] = [
   flat,
   between,
   outside,
+  isNearer,
   divides,
   beside,
   lengthIs,
