@@ -8,7 +8,6 @@ import { Search } from "../space/search";
 import { withoutMethods } from "../space/solve";
 import { openScene } from "./known-scene";
 import { openStory } from "./scene-story";
-import { tellsHollow } from "./whole-story";
 import { isEmpty, sayPlainly } from "./wordings";
 
 /** In "song song với AB và CD cắt SB" it may be the plane that cuts, in "(P) chứa a song song với (Q) và cắt" the line is parallel. */
@@ -67,7 +66,6 @@ function partsOf(clause: string): string[] {
 
 export const judgeOnSolid: WordReader["judge"] = (clauses, scene, scale) => {
   const { story, circles, at, isPlaced, holds } = openScene({ scene, scale });
-  story.isHollow = tellsHollow(clauses);
   const isMeasured = clauses.some((clause) => LENGTH_TOLD.test(clause));
   /** "nothing" where nothing is told of what stands already, "more" where that holds and more is told. */
   const judge = (text: string): boolean | "nothing" | "more" | undefined => {

@@ -34,10 +34,6 @@ const TOUCHING = 1e-3;
 
 const HOLLOW = say`(?<!\p{L})(?:khoét|đục|khoan|rỗng|lõm|bỏ|lấy đi|nội tiếp|trong lòng|bên trong|nằm trong|đặt trong|tiện)${END}`;
 
-/** Solids lie in one another. */
-export const tellsHollow = (clauses: readonly string[]): boolean =>
-  clauses.some((clause) => HOLLOW.test(clause));
-
 /** Of a solid, as a share of the cube on its longest edge. */
 const FLAT = 1e-4;
 
@@ -83,7 +79,7 @@ export function readWhole(given: readonly string[]): Whole | null {
   if (isRound && !round) return null;
   story.hasBodies = isRound;
   story.hasFreeSizes = !isRound;
-  story.isHollow = tellsHollow(clauses);
+  story.isHollow = clauses.some((clause) => HOLLOW.test(clause));
   const hasGround = !isRound && standsOnGround(clauses);
   const known = new Set<string>();
   for (const clause of round?.clauses ?? sayStory(clauses)) {

@@ -42,8 +42,8 @@ interface Upwards {
 
 const domeOf = (ball: Ball, { domes }: Story) => domes.find((rim) => ball.formula?.parts[0] === rim);
 
-/** A half ball bulges out of the solid on which it sits. */
-function awayFromRest(rim: Thing<"circle">, { bodies }: Story): Upwards {
+/** A half ball bulges out of the solid on which it sits, or into that out of which it was carved. */
+function awayFromRest(rim: Thing<"circle">, { bodies, isHollow }: Story): Upwards {
   const body = bodies.at(-1);
   const ends = body ? [body.top, ...body.circles.map(centreOf)] : [];
   return {
@@ -51,7 +51,7 @@ function awayFromRest(rim: Thing<"circle">, { bodies }: Story): Upwards {
     way(at) {
       const { centre, normal } = at(rim);
       const inwards = ends.reduce((sum, end) => sum + dot(sub(at(end), centre), normal), 0);
-      return inwards > 0 ? scale(normal, -1) : normal;
+      return inwards > 0 !== isHollow ? scale(normal, -1) : normal;
     },
   };
 }
