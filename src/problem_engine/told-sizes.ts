@@ -38,9 +38,20 @@ const ANGLE_TOLD = phrase`(?<![-+−]~(?:góc )?[A-Z]{1,3}~(?:=|bằng)~)(?<![\d
 const ROUNDED = 0.02;
 const DEGREE = 0.6;
 
+/** Of points that are seen, and of the middles of what is round: what only helps to draw it tells no length. */
+function listPlaces({ pts, hidden, circles, cones, cylinders, spheres }: CompiledFigure) {
+  const middles = new Set([
+    ...circles.map(({ c }) => c),
+    ...spheres.map(({ o }) => o),
+    ...cones.flatMap(({ o, s }) => [o, s]),
+    ...cylinders.flatMap(({ o1, o2 }) => [o1, o2]),
+  ]);
+  return [...pts].filter(([name]) => !hidden.has(name) || middles.has(name)).map(([, place]) => place);
+}
+
 /** All lengths that a figure shows, in its own scale. */
 function listLengths(figure: CompiledFigure): number[] {
-  const places = [...figure.pts.values()];
+  const places = listPlaces(figure);
   const radii = [
     ...[...figure.circles, ...figure.cones, ...figure.cylinders, ...figure.spheres].map(({ r }) => r),
     ...figure.cylinders.flatMap(({ r2 }) => r2 ?? []),
