@@ -50,6 +50,7 @@ export class NounReader extends Mentions {
         // "qua A và B là …", "trên trục Oz, d đi qua …": something new begins.
         const isOther =
           found.length > 0 &&
+          !(this.awaitsVerb && this.cursor.see(CUTS)) &&
           this.cursor.see(things?.some(({ kind }) => kind === "point") ? (isWorded ? GOES_ON : IS) : GOES_ON);
         // "qua A và đường thẳng d." ends with another kind of thing, "qua A, đường thẳng d …" goes on with it.
         const isLast = isTogether && this.cursor.see(ENDS) !== undefined;
@@ -67,6 +68,8 @@ export class NounReader extends Mentions {
     }
     return found;
   }
+  /** "Mặt phẳng qua M và song song với AB và CD cắt BC tại N": it is the plane that meets BC. */
+  awaitsVerb = false;
   /** How many things the sentence has names for. */
   wanted = 0;
   /** By where they begin. */

@@ -63,9 +63,11 @@ export const relates = (
   read(context) {
     const { nouns, subjects } = context;
     nouns.trusts = true;
+    nouns.awaitsVerb = subjects.every((one) => isKind(one, "plane") && one.name === "" && !one.data);
     const objects = nouns.group(
       (thing) => (accepts?.(thing) ?? true) && subjects.every((one) => relate(one, thing)),
     );
+    nouns.awaitsVerb = false;
     nouns.trusts = false;
     return tellEach(context, objects, relate) ? subjects : null;
   },

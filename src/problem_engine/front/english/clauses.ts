@@ -33,6 +33,7 @@ const WHOSE = phrase`^whose${named("rest", ".*")}`;
 const WHICH = phrase`^(?:which|that|who)${named("rest", " .*")}`;
 const SMALL_CLAUSE = phrase`^(?:has|have|having|with) ${named("thing", `${LABELS}(?:(?:, | and |, and )${LABELS}){0,3}`)}${named("as", "(?: as)?")}${named("rest", ".*")}`;
 const GOES_ON = phrase`^(?:both |each |also |all )?(?:${VERB})(?!\p{L})`;
+const IS_SO = phrase`^(?:parallel|perpendicular|inclined|equal|tangent|equidistant|horizontal|vertical|\d[\d.]{0,4} ?[ckm]?m long)(?!\p{L})`;
 /** "AB as a diameter of its base | and CD as a diameter of the other" */
 const AS_WELL = phrase`^${named("thing", LABELS)} as${named("rest", " .*")}`;
 const PLURAL = phrase`^(?:both |each |also |all )?(?:are|have|meet|make|touch|lie|pass|cut|stand|contain|form|measure)(?!\p{L})`;
@@ -78,6 +79,8 @@ export function goOn(read: string, rest: string): readonly string[] {
     const isCut = bare === rest.trim() && (HAS_VERB.test(read) || (PLURAL.test(bare) && / and /.test(read)));
     return isCut ? [] : subjectsOf(read).map((noun) => `${noun} ${bare}`);
   }
+  // "The ridge EF is horizontal | and 6 m long"
+  if (IS_SO.test(bare)) return subjectsOf(read).map((noun) => `${noun} is ${bare}`);
   const list = first(AS_WELL, bare);
   if (list) return [`${list.thing} is${list.rest}`];
   const { word = "", rest: more } = first(FIRST_WORD, bare) ?? {};

@@ -59,6 +59,15 @@ export const COMPOUNDS: readonly Row[] = [
     },
   ],
   [
+    "(the two | they | both) ((solids | bodies | parts))? have|share (a|the)? common|same circular? base|face (,? (with | of)? center NAME)? (,? (and|with|of)? diameter|radius (PAIR | EQUATION))?",
+    ({ NAME, PAIR, EQUATION }, talk) => {
+      if (!talk.say().join().includes("chung đáy")) return undefined;
+      for (const name of NAME) talk.tellBaseCentre(name);
+      if (PAIR.length + EQUATION.length > 0) tellBaseDiameter(PAIR, EQUATION, talk);
+      return "";
+    },
+  ],
+  [
     "their|the|with? (vertices | apexes | apices) (of the two? cones)? are? NAME1 and NAME2 ((are | lie | lying) on (opposite | different | either) sides|side of (the|this|their base | it))?",
     ({ NAME1, NAME2 }, talk) =>
       talk.addToTwoCones(`và có các đỉnh ${NAME1}, ${NAME2} nằm về hai phía của mặt phẳng đáy`)

@@ -129,6 +129,11 @@ const TOLD: readonly Row[] = [
   ],
   ["LINE has midpoint NAME", "Gọi NAME là trung điểm của LINE"],
   [
+    "from a|the? point? NAME outside|not (in|on)? LINE1 ,? a|the? perpendicular PAIR to|on|onto LINE",
+    ({ PAIR, LINE }) => `${PAIR} vuông góc với ${LINE}`,
+  ],
+  ["the|its? sides (of FIGURE)? are EQUATION", "Biết EQUATION"],
+  [
     "and|,? MEET AIMS AGAIN? at NAMES",
     ({ AIMS, NAMES, AGAIN }, talk) => talk.add(` và ${meet([""], AIMS, NAMES, AGAIN.length > 0)}`),
   ],
@@ -327,6 +332,14 @@ const LINE_RELATIONS: readonly Row[] = [
   ],
   [
     "the? angle between LINE1 and LINE2 (is|equals|= | is equal to) AMOUNT",
+    "góc giữa LINE1 và LINE2 bằng AMOUNT",
+  ],
+  [
+    "the? angle between the? planes|faces CORNERS1 and CORNERS2 (is|equals|= | is equal to) AMOUNT",
+    "góc giữa (CORNERS1) và (CORNERS2) bằng AMOUNT",
+  ],
+  [
+    "LINE1 is inclined to LINE2 at (an angle of)? AMOUNT",
     "góc giữa LINE1 và LINE2 bằng AMOUNT",
   ],
   [

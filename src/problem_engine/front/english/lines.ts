@@ -127,7 +127,7 @@ const LINE: readonly Row[] = [
   [`the? extension of line|${SORT}? PAIR (beyond|past|through NAME)?`, "đường thẳng PAIR"],
   ["a|the transversal PAIR", "đường thẳng PAIR"],
   [
-    "the|a? plane BRACKETS? (through | containing | passing through | which|that contains | which|that passes through) LINE1|POINT1 (, and | and | ,)? (is|which|that is)? parallel to LINES",
+    "the|a? plane BRACKETS? (through | containing | passing through | which|that contains | which|that passes through) LINE1|POINT1 (, and | and | ,)? (is | which is | that is)? parallel to LINES",
     ({ LINE1, POINT1, LINES, BRACKETS }, talk) =>
       named(
         BRACKETS,
@@ -137,7 +137,7 @@ const LINE: readonly Row[] = [
       ),
   ],
   [
-    `the|a? plane BRACKETS? (through | containing | passing through) LINE1|POINT1 (and | ,)? (is|which|that is)? ${AT_RIGHT_ANGLES} to LINE`,
+    `the|a? plane BRACKETS? (through | containing | passing through) LINE1|POINT1 (and | ,)? (is | which is | that is)? ${AT_RIGHT_ANGLES} to LINE`,
     ({ LINE1, POINT1, LINE, BRACKETS }, talk) =>
       named(BRACKETS, `mặt phẳng qua ${[...LINE1, ...POINT1]} và vuông góc với ${LINE}`, talk, "mặt phẳng"),
   ],
@@ -175,6 +175,7 @@ const LINE: readonly Row[] = [
     "the? plane (of | containing) (FIGURE | the (triangle | square | rectangle | rhombus | parallelogram))",
     (_, talk) => talk.figure && `(${talk.figure.name})`,
   ],
+  ["the? plane (of | containing) CIRCLE", "mặt phẳng chứa CIRCLE"],
   ["its plane", (_, talk) => talk.figure && `(${talk.figure.name})`],
   [
     "BRACKETS",

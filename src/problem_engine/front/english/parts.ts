@@ -19,13 +19,13 @@ const PART: readonly Row[] = [
   ["(four | six | eight | nine | twelve)? edges|edge", either(undefined, "tất cả các cạnh")],
   ["(vertical | perpendicular)? height|altitude", "chiều cao"],
   ["(slant height | generators|generator|generatrix)", either("đường sinh", undefined)],
-  ["(base radius | radius of the|its base)", ofRound(undefined, "bán kính đáy")],
+  ["(base radius | radius of the|its|both|each base|bases)", ofRound(undefined, "bán kính đáy")],
   ["radius", ofRound("bán kính", "bán kính đáy")],
 ];
 
 const ITS = "(with | has | having | whose | and)? (a|an|the|its|all|each|every|both)? (its|the)?";
 const OF_BODY = "(of (SOLID | ROUNDBODY | the BODY | it))?";
-const FACES = "(lateral | slant | slanting | sloping | side | triangular | other)? face|faces";
+const FACES = "(three | four | five | six)? (lateral | slant | slanting | sloping | side | triangular | other)? face|faces";
 
 const FACTS: readonly Row[] = [
   [
@@ -41,7 +41,7 @@ const FACTS: readonly Row[] = [
     related("góc giữa cạnh bên và đáy bằng AMOUNT"),
   ],
   [
-    `${ITS} (lateral|slant|slanting|sloping|side edge|edges) ${OF_BODY} (is|are)? inclined at (an angle of)? AMOUNT to the|its base`,
+    `${ITS} (lateral|slant|slanting|sloping|side edge|edges) ${OF_BODY} (is|are)? inclined (at (an angle of)? AMOUNT to the|its base | to the|its base at (an angle of)? AMOUNT)`,
     related("góc giữa cạnh bên và đáy bằng AMOUNT"),
   ],
   [
@@ -49,7 +49,7 @@ const FACTS: readonly Row[] = [
     related("góc giữa mặt bên và đáy bằng AMOUNT"),
   ],
   [
-    `${ITS} ${FACES} ${OF_BODY} (is|are)? inclined at (an angle of)? AMOUNT to the|its base`,
+    `${ITS} ${FACES} ${OF_BODY} (is|are)? inclined (at (an angle of)? AMOUNT to the|its base | to the|its base at (an angle of)? AMOUNT)`,
     related("góc giữa mặt bên và đáy bằng AMOUNT"),
   ],
   [

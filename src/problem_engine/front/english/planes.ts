@@ -7,10 +7,10 @@ const NOT_IN_ONE =
 
 const FACTS: readonly Row[] = [
   [
-    "let? FIGURES lie|are in two? (perpendicular planes | planes perpendicular to each other | planes that are perpendicular | planes at right angles)",
-    ({ FIGURES: [one = "", other = ""] }) => {
+    "let? FIGURES (with | sharing | having | which share | share)? (a|the? common side PAIR|EQUATION)? ,? (and)? lie|are in two? (perpendicular planes | planes perpendicular to each other | planes that are perpendicular | planes at right angles)",
+    ({ FIGURES: [one = "", other = ""], EQUATION }) => {
       const [p, q] = [one, other].map((figure) => `(${figure.split(" ").at(-1)})`);
-      return `Hai mặt phẳng ${p} và ${q} vuông góc với nhau`;
+      return [`Hai mặt phẳng ${p} và ${q} vuông góc với nhau`, ...EQUATION.map((told) => `Biết ${told}`)];
     },
   ],
   ["LINE cuts off (a | the | one)? small? (corner | tetrahedron | piece | pyramid | vertex) (of SOLID)?", ""],

@@ -81,6 +81,11 @@ const PLACE: readonly Row[] = [
       return side.length === 2 ? `hình chiếu của ${from} trên ${side.join("")}` : undefined;
     },
   ],
+  ["the? center NAME? of the|its? (square | rectangular | top | bottom | upper | lower | front | side)? base|face|square|rectangle CORNERS", "tâm của CORNERS"],
+  [
+    "the? foot NAME? of the|its? altitude|height|perpendicular (of (SOLID | the BODY) | drawn|dropped? from the|its? apex|vertex NAME1 (to the base)?)",
+    ({ NAME1: [from] }, talk) => (talk.apex && (!from || from === talk.apex) ? `hình chiếu của ${talk.apex} trên đáy` : undefined),
+  ],
   // "Find the distance from A to BD, and let K be the foot of that perpendicular"
   [
     "the? foot NAME? of the|that|this perpendicular",

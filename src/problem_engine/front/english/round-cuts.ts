@@ -3,7 +3,7 @@ import { capitalized } from "../../text/first-letter";
 import { splitPointLabels } from "../../text/labels";
 import { BALL_GROUPS } from "./ball-groups";
 import type { Parts, Row } from "./grammar";
-import type { Talk } from "./talk";
+import { PARALLEL_TO_BASE, type Talk } from "./talk";
 
 const CUT = "(cut | met | intersected | sliced | divided)";
 const SECTION =
@@ -103,9 +103,9 @@ export const CUTS: readonly Row[] = [
   ],
   // "A plane parallel to the base passes through M. It meets SA at C"
   [
-    `ROUNDBODY ROUNDTRAITS? is ${CUT} by a plane (which|that)? (is)? parallel to the|its base (and)? (which|that)? (passing | passes | drawn)? through POINT`,
+    `ROUNDBODY ROUNDTRAITS? is ${CUT} by a plane (which|that)? (is)? parallel to the|its base ((and)? (which|that)? (passing | passes | drawn)? through POINT)?`,
     ({ POINT }, talk) => {
-      talk.line = `mặt phẳng qua ${POINT} và song song với đáy`;
+      talk.line = POINT.length > 0 ? `mặt phẳng qua ${POINT} và song song với đáy` : PARALLEL_TO_BASE;
       return talk.round && "";
     },
   ],

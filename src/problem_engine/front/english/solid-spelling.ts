@@ -56,7 +56,12 @@ const ROWS: readonly Row[] = [
     "(edges|sides|faces) are (?:all |each |both )?(?:equal to|of length|equal in length to)(?= [\\d√a(])",
     "$1 are",
   ],
-  ["(edges|sides) are (?:all|each)(?= \\d)", "$1 are"],
+  ["are (?:all|each|both)(?: equal to)? (\\d)", "are $1"],
+  [`(${LINE}) ~⊥~ (\\((?:[A-Z]['′]?){3,4}\\)|${LINE}(?= at ))`, "$1 is perpendicular to $2"],
+  ["in the (?:chord|segment) ([A-Z]['′]?)([A-Z]['′]?)", "at $1 and $2"],
+  ["we have", ""],
+  ["(?:[Cc]onstruct|[Dd]raw|[Ss]ketch) the ((?:cross-)?section)", "determine the $1"],
+  ["(?:with|has|having) (?:the |a )?right angle at", "right-angled at"],
   ["edges equal to", "edges of"],
   ["(?:the )?plane of (?:the|its) base|(?:the|its) base plane", "the base"],
   // Each part of a solid by its shortest name
@@ -164,7 +169,7 @@ const ROWS: readonly Row[] = [
   ],
   ["horizontal(?= (?!and|with|or|while)[a-z])", ""],
   [`(${LINE}) is vertical`, "$1 is perpendicular to the base"],
-  [`(${list(LINE)}) are vertical`, "$1 are perpendicular to the base"],
+  [`(${list(LINE)}) are vertical(?! (?:edges|faces|sides))`, "$1 are perpendicular to the base"],
   [`(${LINE}) vertical`, "$1 perpendicular to the base"],
   ["\\(center ([A-Z]['′]?)\\)", "with center $1"],
   [
@@ -175,7 +180,7 @@ const ROWS: readonly Row[] = [
 
 const CORNER = "[A-Z]['′]?";
 const spell = compileRows(ROWS);
-const SOLID = phrase`(?<!\p{L})(?:${BODY}|cylindrical|conical|(?:hemi)?spherical)s?(?!\p{L})`;
+const SOLID = phrase`(?<!\p{L})(?:horizontal|vertical|vertically|${BODY}|cylindrical|conical|(?:hemi)?spherical)s?(?!\p{L})`;
 
 /** "A straw is placed in the can from A to C. The straw meets OO' at M" → "Join A to C. AC meets OO' at M" */
 const STRETCHED = phrase`(?:[Aa]n?|[Tt]he) (?:[a-z]{3,12} ){0,3}${named("thing", "stick|rod|straw|wire|rope|string|cable|beam|ribbon|thread|strut|needle|pipe|skewer")} (?:(?!from)[a-z]{2,12} ){0,9}from (?=(?:[a-z]{1,10} ){0,4}${named("from", LABEL)} to (?:[a-z]{1,10} ){0,4}${named("to", LABEL)})`;

@@ -48,7 +48,8 @@ const BODY: readonly Row[] = [
   ],
 ];
 
-export const AT_RIGHT_ANGLES = "(, | with | which is)? (a|the? right angle | right-angled) at NAME";
+export const AT_RIGHT_ANGLES =
+  "(, | with | which is)? (a|the? right angle | right angles | right-angled) at NAME (and NAME2)?";
 
 /** "whose base ABC is right-angled at C" */
 const RIGHT_BASE: Row = [
@@ -175,9 +176,9 @@ export const SOLID_TRAITS: readonly Row[] = [
 ];
 
 /** "đáy ABCD là hình vuông cạnh 8 cm" */
-export const sayBase = ({ CORNERS, FLATKIND, KINDS, NOUN, AMOUNT, NAME }: Parts, talk: Talk): string => {
+export const sayBase = ({ CORNERS, FLATKIND, KINDS, NOUN, AMOUNT, NAME, NAME2 }: Parts, talk: Talk): string => {
   const figure = [...FLATKIND, ...NOUN, ...KINDS].join(" ");
-  const more = [NAME.length > 0 && `vuông tại ${NAME}`, AMOUNT.length > 0 && `cạnh ${AMOUNT}`];
+  const more = [NAME.length > 0 && `vuông tại ${[...NAME, ...NAME2].join(" và ")}`, AMOUNT.length > 0 && `cạnh ${AMOUNT}`];
   talk.relate(
     ["đáy", ...CORNERS, "là", figure.replace(/ vuông$/, NAME.length > 0 ? "" : " vuông"), ...more]
       .filter(Boolean)
