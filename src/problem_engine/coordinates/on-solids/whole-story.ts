@@ -122,15 +122,11 @@ export function readWhole(given: readonly string[]): Whole | null {
   ]);
   if (points.some((point) => point.isOpen && !told.has(point))) return null;
   for (const { corners, isSolid } of story.shapes)
-    // "lục giác ABCDEF" of the pyramid S.ABCDEF is no solid.
-    if (isSolid && !story.shapes.some((whole) => isPartOf(corners, whole.corners))) story.choose({ things: corners, holds: (at) => !isFlat(corners.map(at)) });
+    if (isSolid) story.choose({ things: corners, holds: (at) => !isFlat(corners.map(at)) });
   if (hasGround && !clauses.some((clause) => BELOW.test(clause)))
     for (const point of points) story.choose({ things: [point], holds: (at) => at(point).z > -SPECK });
   return { story, points, isRound, hasGround, size: sizeIn(clauses) };
 }
-
-const isPartOf = (corners: readonly unknown[], others: readonly unknown[]): boolean =>
-  others.length > corners.length && corners.every((corner) => others.includes(corner));
 
 /** "Hình chiếu của O trên sàn xe": a solid stands on its base, unless another face is told to lie below. */
 function standOnGround(story: Story, clauses: readonly string[]): void {

@@ -156,8 +156,7 @@ export class FigureNames {
       // "các hình vuông ABCD và A'B'C'D'"
       words += figure.text;
       const isFace =
-        corners.length < 4 ||
-        (corners.length === 4 && (FOUR_SIDES.test(words) || this.isPartOfSolid(corners)));
+        corners.length < 4 || (corners.length === 4 && FOUR_SIDES.test(words)) || this.isPartOfSolid(corners);
       this.story.shape({ corners, isSolid: !isFace });
     }
     const base = found.length === 0 && this.take(BASE) ? this.baseCorners() : [];
@@ -173,7 +172,9 @@ export class FigureNames {
   private isPartOfSolid = (corners: readonly Point[]): boolean =>
     this.story.shapes.some(
       (shape) =>
-        shape.isSolid && shape.corners.length > 4 && corners.every((one) => shape.corners.includes(one)),
+        shape.isSolid &&
+        shape.corners.length > Math.max(4, corners.length) &&
+        corners.every((one) => shape.corners.includes(one)),
     );
 
   /** "đường tròn ngoại tiếp tam giác đều ABC" */

@@ -64,6 +64,9 @@ const ALL_EDGES = say`(?:,|và|có|với)? ?(?:độ dài )?(?:tất cả|mọi)
 const ARE_EQUAL = say`(?:,|và|có)? ?(?:tất cả|mọi) (?:các )?cạnh(?: đều)? bằng nhau${END}`;
 const EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?(?:các )?cạnh(?: đều)?(?: bằng)?${END}`;
 
+/** "ABCDEF là lục giác đều": a base, and no solid with six corners. */
+const POLYGON = /^\s*(?:(?:ngũ|lục|thất|bát) giác)/i;
+
 const faceOf = ([a, b, c]: readonly Point[]): Thing<"plane"> => planeThrough(a!, b!, c!);
 
 export class FigureReader {
@@ -121,7 +124,7 @@ export class FigureReader {
         : found.top
           ? corners.slice(0, corners.length / 2)
           : undefined;
-      const isSolid = corners.length > 4 || /diện|chóp/i.test(kind);
+      const isSolid = /diện|chóp/i.test(kind) || (corners.length > 4 && !POLYGON.test(kind));
       story.shape({ corners, isSolid, ...(base && { base }) });
       if (!story.isFlat) this.flatten(base ?? (isSolid ? [] : corners));
     }

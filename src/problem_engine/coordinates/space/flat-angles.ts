@@ -14,7 +14,7 @@ interface Angle {
   readonly arms: readonly [Thing<"vector">, Thing<"vector">];
 }
 
-export const ANGLE = phrase`(?:(?:các|hai) )?góc~(?:${run("corners", 3)}|${run("vertex", 1)}|${named("rays", "[a-z][A-Z][a-z]")}${END})`;
+export const ANGLE = phrase`(?:(?:[Cc]ác|[Hh]ai) )?[Gg]óc~(?:${run("corners", 3)}|${run("vertex", 1)}|${named("rays", "[a-z][A-Z][a-z]")}${END})`;
 const WITHOUT_WORD = phrase`(?:${run("corners", 3)}|${run("vertex", 1)}|${named("rays", "[a-z][A-Z][a-z]")}${END})`;
 
 const ARC_SIZE = say`(?:(?:số đo|sđ) (?:của )?)?cung(?: nhỏ| tròn)?${END}`;

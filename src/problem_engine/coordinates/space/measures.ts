@@ -44,7 +44,7 @@ const DISTANCE = say`(?:khoảng cách|độ dài) (?:ngắn nhất )?(?:từ|gi
 const DISTANCE_SIGN = phrase`d~\(`;
 const ANGLE = say`góc (?:nhọn )?(?:giữa|tạo bởi|hợp bởi)${END}`;
 const DIHEDRAL = say`(?:số đo (?:của )?)?(?:góc (?:phẳng )?(?:của )?(?:góc )?)?nhị diện ?\[ ?${named("one", LABEL)} ?[,;] ?${run("edge", 2)} ?[,;] ?${named("other", LABEL)} ?\](?: có số đo${END})?`;
-const CORNER_ANGLE = phrase`góc~${run("corners", 3)}`;
+const CORNER_ANGLE = phrase`[Gg]óc~${run("corners", 3)}`;
 /** "góc A" of a triangle */
 const VERTEX_ANGLE = phrase`[Gg]óc~${LABEL}${END}`;
 /** "MA + 2MB = 0" and "|MA + MB|" make sense for vectors only, "|MA - MB|" for lengths, too. */

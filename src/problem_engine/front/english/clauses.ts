@@ -25,15 +25,17 @@ const SINGULAR = new Map([
 
 const LABELS = "(?:[A-Z]['′]?\\d?){1,8}(?:\\.(?:[A-Z]['′]?\\d?){3,6})?(?![\\p{L}\\d'′])";
 const NOUN_PHRASE = `(?:(?:an?|the|its|this|each|let|given|consider|in) ){0,2}(?:(?!(?:${VERB}|with|of|whose|which|that|and|at|on|in|to|from|by)(?!\\p{L}))[a-z-]{2,20} ){0,4}`;
-const SUBJECT = phrase`^${named("nouns", NOUN_PHRASE)}${named("name", `(?:${LABELS})?`)}`;
+const NAMES = `(?:${LABELS}(?:(?:, | and |, and )${LABELS}){0,4})?`;
+const SUBJECT = phrase`^${named("nouns", NOUN_PHRASE)}${named("name", NAMES)}`;
 const LAST_NOUN = phrase`(?:^| )${named("nouns", `(?:an?|the|its) (?:(?!(?:${VERB}|with|of|and|at|on|in|to|from|by)(?!\\p{L}))[a-z-]{2,20} ?){1,4}`)}${named("name", `(?:${LABELS})?`)}(?:,? (?:and|but))?~,?$`;
 
-const JOINT = phrase`^~(?:[,;:]~)?(?:(?:and|but|while|where|when|if|in which|such that|with the property that)(?!\p{L})~)*`;
+const JOINT = phrase`^~(?:[,;:]~)?(?:(?:and|but|while|where|when|if|in which|is such that|such that|with the property that)(?!\p{L})~)*`;
 const WHOSE = phrase`^whose${named("rest", ".*")}`;
 const WHICH = phrase`^(?:which|that|who)${named("rest", " .*")}`;
+const IT = phrase`^(?:it|they)${named("rest", " .*")}`;
 const SMALL_CLAUSE = phrase`^(?:has|have|having|with) ${named("thing", `${LABELS}(?:(?:, | and |, and )${LABELS}){0,3}`)}${named("as", "(?: as)?")}${named("rest", ".*")}`;
 const GOES_ON = phrase`^(?:both |each |also |all )?(?:${VERB})(?!\p{L})`;
-const IS_SO = phrase`^(?:parallel|perpendicular|inclined|equal|tangent|equidistant|horizontal|vertical|\d[\d.]{0,4} ?[ckm]?m long)(?!\p{L})`;
+const IS_SO = phrase`^(?:parallel|perpendicular|inclined|equal|tangent|equidistant|horizontal|vertical|\d[\d.]{0,4}~[ckm]?m long)(?!\p{L})`;
 /** "AB as a diameter of its base | and CD as a diameter of the other" */
 const AS_WELL = phrase`^${named("thing", LABELS)} as${named("rest", " .*")}`;
 const PLURAL = phrase`^(?:both |each |also |all )?(?:are|have|meet|make|touch|lie|pass|cut|stand|contain|form|measure)(?!\p{L})`;
@@ -43,7 +45,7 @@ const FIRST_WORD = phrase`^${named("word", "[a-z]+")}${named("rest", ".*")}`;
 
 /** "a right pyramid S.ABCD" → "the right pyramid S.ABCD"; "the lateral edge SA" → "SA" */
 function refer(nouns: string, name: string): string {
-  if (name && name.replace(/[^A-Z]/g, "").length < 3) return name;
+  if (/^[A-Z]['′]?\d?(?:[A-Z]['′]?\d?)?(?!\S)/.test(name)) return name;
   const bare = nouns.replace(/^(?:(?:let|given|consider|in|an?|the|its|this|each) )*/i, "").trim();
   return bare ? `the ${bare}${name && ` ${name}`}` : name;
 }
@@ -69,6 +71,9 @@ export function goOn(read: string, rest: string): readonly string[] {
       ...(/ base$/.test(nounBefore(read)[0] ?? "") ? [`its base${whose.rest}`] : []),
       `its${whose.rest}`,
     ];
+  // "The plane meets VO at P, and it meets VA at B"
+  const it = first(IT, bare);
+  if (it) return [...subjectsOf(read).map((noun) => noun + it.rest), bare];
   // "it has AB as a diameter", "it has SA perpendicular to the base"
   const small = first(SMALL_CLAUSE, bare);
   if (small) return [`${small.thing}${small.as ? ` is${small.rest}` : small.rest}`];
@@ -90,9 +95,24 @@ export function goOn(read: string, rest: string): readonly string[] {
   return TELLS.test(read) ? [bare] : [];
 }
 
+const APART = phrase`^${named("subject", `[^,]{2,80}`)}, ${named("more", `(?!and |but |[A-Z])[^,]{4,80}`)}, ${named("rest", `(?:${VERB})(?!\\p{L}).*`)}$`;
+/** "The line PA, of length 10 cm, is perpendicular to …" */
+export function takeApart(facts: string): readonly (readonly [whole: string, more: string])[] {
+  const found = first(APART, facts);
+  const [noun] = found ? subjectsOf(found.subject) : [];
+  if (!found || !noun) return [];
+  const { subject, more, rest } = found;
+  return [
+    [
+      `${subject} ${rest}`,
+      /^(?:of|with) /.test(more) ? `${noun} ${more}` : (goOn(subject, more)[0] ?? `${noun} is ${more}`),
+    ],
+  ];
+}
+
 const BODY =
   "pyramid|prism|cube|cuboid|box|tetrahedron|parallelepiped|cone|cylinder|frustum|sphere|hemisphere|triangle|square|rectangle";
-const PART_OF = phrase`^(?:(?:the|each|every|all|both)(?: of)?(?: the)? )${named("part", "(?:[a-z-]{2,14} ){1,4}")}of ${named("body", `(?:an?|the) (?:[a-z-]{2,14} ){0,3}(?:${BODY})(?: ${LABELS})?`)}${named("rest", ".*")}$`;
+const PART_OF = phrase`^(?:(?:the|each|every|all|both)(?: of)?(?: the)? )${named("part", `(?:[a-z-]{2,14} ){1,4}(?:${LABELS} )?`)}of ${named("body", `(?:an?|the) (?:[a-z-]{2,14} ){0,3}(?:${BODY})(?: ${LABELS})?`)}${named("rest", ".*")}$`;
 const NEXT_VERB = phrase`~,?~(?<!\p{L})(?=(?:each |all |both )?(?:${VERB})(?!\p{L}))`;
 
 /** "The base of a pyramid S.ABC with height 6 is a square": the pyramid first, then its base. */

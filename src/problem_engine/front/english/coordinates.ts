@@ -72,7 +72,7 @@ export const COORDINATE_CIRCLES: readonly Row[] = [
     "the|this|a? parabola BRACKETS?",
     ({ BRACKETS: [name] }, talk) => talk.nameCircle(name ? `parabol ${name}` : "parabol", name),
   ],
-  ["the? sphere BRACKETS?", (_, talk) => talk.circle],
+  ["the? sphere BRACKETS?", (_, talk) => (talk.round ? undefined : talk.circle)],
 ];
 
 function named(noun: string) {

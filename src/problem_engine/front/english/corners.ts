@@ -13,7 +13,7 @@ const IS_BODY = phrase`(?<!\.)${NAME_START}${named("corners", CORNERS)} (?:is|be
 /** "A cuboid has a base ABCD, and its top face is EFGH" */
 const BETWEEN_FACES = phrase`${named("lead", `(?:(?:[Tt]he|[Aa]n?) )?(?:[a-z-]{2,20} ){0,3}(?:${BODY}) `)}(?:with|has|having|on|stands on) (?:an? |the |its )?(?:[a-z]{4,12} ){0,2}(?:base|face) ${named("base", `(?:${LABEL}){3,6}`)}~,?~(?:and|with)? (?:an? |the |its )?(?:top|upper|opposite)(?: (?:face|base))?(?: is)? ${named("top", `(?:${LABEL}){3,6}`)}${NAME_END}`;
 
-const APEX = phrase`(?:apex|vertex)(?: (?:is|at|of|the|pyramid))* ${named("apex", LABEL)}${NAME_END}|${NAME_START}${named("apex", LABEL)} (?:(?:is|lies|being) )?(?:(?:the )?(?:apex|vertex)|(?:\d[\d.]* ?\p{L}{1,5} )?(?:vertically|directly|perpendicularly) above)`;
+const APEX = phrase`(?:height|altitude) ${named("apex", LABEL)}(?=[A-Z]['′]?${NAME_END})|(?:apex|vertex)(?: (?:is|at|of|the|pyramid))* ${named("apex", LABEL)}${NAME_END}|${NAME_START}${named("apex", LABEL)} (?:(?:is|lies|being) )?(?:(?:the )?(?:apex|vertex)|(?:\d[\d.]* ?\p{L}{1,5} )?(?:vertically|directly|perpendicularly) above)`;
 const POLYGON = phrase`(?<!\p{L})${named("role", "base|face|square|rectangle|parallelogram|trapezoid|rhombus|quadrilateral|pentagon|hexagon|triangle|triangles|plane|cross-section|end|ends")}(?: (?:is|an?|the|square|rectangle|triangle))* ${named("one", `(?:${LABEL}){3,6}`)}${NAME_END}(?: and ${named("other", `(?:${LABEL}){3,6}`)}${NAME_END})?`;
 
 const LIST = `${LABEL}(?:~(?:,~and|,|and)~${LABEL}){0,5}`;
@@ -39,6 +39,8 @@ function stacksIn(text: string): Pair[] {
 
 /** "a pyramid with a rectangular base PQRS … the vertex T": its name is told in pieces. */
 const UNNAMED_PYRAMID = phrase`(?<!\p{L})pyramid(?= (?:with|has|having|on|whose|stands on|standing on) (?:[^.]{0,40} )?(?:an? |its |the )?(?:[a-z-]{4,12} ){0,3}base(?: is (?:an? )?(?:[a-z]{4,14} ){0,2})? ?${named("base", `(?:${LABEL}){3,6}`)}${NAME_END})`;
+/** "The base ABCD of a pyramid is a square" */
+const BASE_BEFORE = phrase`base ${named("base", `(?:${LABEL}){3,6}`)} of (?:an?|the) (?:[a-z-]{4,12} ){0,2}pyramid(?! (?:${LABEL}){4})(?!\p{L})`;
 const BASE_OF_PYRAMID = phrase`[Tt]he base of (?:an?|the) ${named("shape", "(?:[a-z-]{4,12} ){0,2}")}pyramid is (?=(?:an? |the )(?:[a-z-]{4,12} ){1,3}${named("base", `(?:${LABEL}){3,6}`)}${NAME_END})`;
 /** "the edges AE, BF, CG and DH" of a prism */
 const UNNAMED_PRISM = phrase`(?<!\p{L})(?:prism|cuboid|cube|box)(?: shown)?(?= (?:with|has|having|whose)|~,)`;
@@ -62,7 +64,7 @@ function nameBox(text: string): string {
 }
 
 function nameUnnamed(text: string): string {
-  const unnamed = first(UNNAMED_PYRAMID, text);
+  const unnamed = first(UNNAMED_PYRAMID, text) ?? first(BASE_BEFORE, text);
   const opened = unnamed ? undefined : first(BASE_OF_PYRAMID, text);
   const { base = "", at = 0, end = 0 } = unnamed ?? opened ?? {};
   const apex = all(APEX, text).find((found) => !base.includes(found.apex))?.apex;

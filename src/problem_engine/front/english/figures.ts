@@ -40,7 +40,13 @@ const TRAIT: readonly Row[] = [
   ["is? circumscribed about|around? CIRCLE", ({ CIRCLE }, talk) => talk.inscribe(`${CIRCLE}`, "ngoại tiếp")],
   ["with|has|having incircle CIRCLE", ({ CIRCLE }, talk) => talk.inscribe(`${CIRCLE}`, "ngoại tiếp")],
   ["with|has|having circumcircle CIRCLE", ({ CIRCLE }, talk) => talk.inscribe(`${CIRCLE}`)],
-  ["with|has|having|of (a|the|all)? sides? (length|lengths)? of? AMOUNT", related("cạnh bằng AMOUNT")],
+  [
+    "with|has|having|of (a|the|all)? sides? (length|lengths)? of? AMOUNT",
+    ({ AMOUNT }, talk) => {
+      talk.tellSide(`${AMOUNT}`);
+      return "";
+    },
+  ],
   [
     "with|has|having hypotenuse PAIR",
     ({ PAIR: [pair = ""] }, talk) => {
@@ -118,7 +124,10 @@ export const FIGURES = {
   FIGURES: [
     [
       "the|two? KINDS? NOUNS CORNERS1 and CORNERS2",
-      ({ NOUNS, CORNERS1, CORNERS2 }) => [`${NOUNS} ${CORNERS1}`, `${NOUNS} ${CORNERS2}`],
+      ({ KINDS, NOUNS, CORNERS1, CORNERS2 }, talk) =>
+        [...CORNERS1, ...CORNERS2].map((corners) =>
+          KINDS.length > 0 ? talk.tellFigure(`${NOUNS}`, corners, KINDS) : `${NOUNS} ${corners}`,
+        ),
     ],
     ["FIGURE1 and FIGURE2", ({ FIGURE1, FIGURE2 }) => [...FIGURE1, ...FIGURE2]],
   ],
@@ -229,7 +238,14 @@ export const FIGURES = {
   STATED: [
     [
       "CORNERS be|is a|an? KINDS? NOUN",
-      ({ KINDS, NOUN, CORNERS }, talk) => talk.tellFigure(`${NOUN}`, `${CORNERS}`, KINDS),
+      ({ KINDS, NOUN: [noun = ""], CORNERS: [corners = ""] }, talk) => {
+        // "S.ABCD is a pyramid and ABCD is a square"
+        if (talk.hasFace(corners) && !talk.isAsking) {
+          talk.relate(["đáy", corners, "là", noun, ...KINDS].join(" "));
+          return "";
+        }
+        return talk.tellFigure(noun, corners, KINDS);
+      },
     ],
     // "with A, B and C on the sphere and ABC an equilateral triangle"
     [

@@ -34,7 +34,9 @@ const concur = ([one, other, ...more]: readonly string[], point: string): readon
 function stand([line = ""]: readonly string[], [onto = ""]: readonly string[], talk: Talk): string {
   const ends = splitPointLabels(line);
   const [to, ...others] = ends.filter((name) => !talk.isPlaced(name));
-  const isFoot = to && others.length === 0 && ends.every((name) => !onto.includes(name));
+  // "SA is perpendicular to the plane of the circle", on which A lies
+  const isOnPlane = onto.startsWith("mặt phẳng chứa đường tròn");
+  const isFoot = !isOnPlane && to && others.length === 0 && ends.every((name) => !onto.includes(name));
   if (isFoot) talk.tell(`Gọi ${to} là hình chiếu của ${ends.find((name) => name !== to)} trên ${onto}`);
   return isFoot ? "" : `${line} vuông góc với ${onto}`;
 }
@@ -133,6 +135,28 @@ const TOLD: readonly Row[] = [
     ({ PAIR, LINE }) => `${PAIR} vuông góc với ${LINE}`,
   ],
   ["the|its? sides (of FIGURE)? are EQUATION", "Biết EQUATION"],
+  [
+    "LINE is horizontal",
+    ({ LINE }, talk) =>
+      (talk.base ?? talk.ground) ? `${LINE} song song với ${talk.base ?? talk.ground}` : undefined,
+  ],
+  [
+    "a|the? chord? PAIR (of BASECIRCLE)? is such that its ends are seen from NAME at AMOUNT",
+    ({ PAIR: [chord = ""], BASECIRCLE, NAME, AMOUNT }) => {
+      const [one, other] = splitPointLabels(chord);
+      return [
+        ...BASECIRCLE.map((circle) => `${chord} là dây của ${circle}`),
+        `góc ${one}${NAME}${other} = ${AMOUNT}`,
+      ];
+    },
+  ],
+  [
+    "through POINT a line perpendicular to LINE",
+    ({ POINT, LINE }, talk) => {
+      talk.line = `đường thẳng qua ${POINT} vuông góc với ${LINE}`;
+      return "";
+    },
+  ],
   [
     "and|,? MEET AIMS AGAIN? at NAMES",
     ({ AIMS, NAMES, AGAIN }, talk) => talk.add(` và ${meet([""], AIMS, NAMES, AGAIN.length > 0)}`),
@@ -338,10 +362,7 @@ const LINE_RELATIONS: readonly Row[] = [
     "the? angle between the? planes|faces CORNERS1 and CORNERS2 (is|equals|= | is equal to) AMOUNT",
     "góc giữa (CORNERS1) và (CORNERS2) bằng AMOUNT",
   ],
-  [
-    "LINE1 is inclined to LINE2 at (an angle of)? AMOUNT",
-    "góc giữa LINE1 và LINE2 bằng AMOUNT",
-  ],
+  ["LINE1 is inclined to LINE2 at (an angle of)? AMOUNT", "góc giữa LINE1 và LINE2 bằng AMOUNT"],
   [
     "LINE1 (makes|forms an? angle of AMOUNT with | is inclined at (an angle of)? AMOUNT to) LINE2",
     "góc giữa LINE1 và LINE2 bằng AMOUNT",

@@ -151,7 +151,11 @@ const LINE: readonly Row[] = [
   ["FLAT", "FLAT"],
   [
     "a|the plane (which|that)? passing|drawn|passes? through POINT",
-    ({ POINT }, talk) => (talk.base ?? talk.round) && `mặt phẳng qua ${POINT}`,
+    ({ POINT }, talk) => {
+      if (!(talk.base ?? talk.round)) return undefined;
+      talk.line = `mặt phẳng qua ${POINT}`;
+      return talk.line;
+    },
   ],
   [
     "the|its|a? generator|generatrix PAIR (of ROUNDBODY)?",
@@ -191,7 +195,12 @@ const LINE: readonly Row[] = [
     ({ POINT }, talk) => talk.round && `mặt phẳng tiếp xúc với mặt cầu tại ${POINT}`,
   ],
   ["the? perpendicular (bisector plane | bisecting plane) (of | to) LINE", "mặt phẳng trung trực của LINE"],
-  ["the|its? horizontal? base plane? (of the BODY)?", (_, talk) => talk.base],
+  ["the|its? horizontal? base plane? (of (the BODY | SOLID))?", (_, talk) => talk.base],
+  [
+    `the|a? plane (which|that is)? ${AT_RIGHT_ANGLES} to LINE at (the? point)? POINT`,
+    "mặt phẳng qua POINT và vuông góc với LINE",
+  ],
+  ["this|that line", (_, talk) => talk.line],
   ["the? hypotenuse", (_, talk) => talk.hypotenuse],
   [
     "it",
@@ -343,7 +352,11 @@ const SEVERAL: readonly Row[] = [
       return d && !more ? [`${a}${c}`, `${b}${d}`] : undefined;
     },
   ],
-  ["the|its? diagonals (of the base | of FIGURE)?", (_, talk) => talk.diagonals],
+  [
+    "the|its? diagonals (of the base | of FIGURE)?",
+    // "The diagonals of the box meet at O" are not those of its base.
+    ({ FIGURE: [figure = ""] }, talk) => (/^hình (?:hộp|lập)/.test(figure) ? undefined : talk.diagonals),
+  ],
   [
     "the|two? tangents to the|these|both|two? circles at POINTS",
     ({ POINTS }, talk) => {

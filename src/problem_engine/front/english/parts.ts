@@ -25,9 +25,34 @@ const PART: readonly Row[] = [
 
 const ITS = "(with | has | having | whose | and)? (a|an|the|its|all|each|every|both)? (its|the)?";
 const OF_BODY = "(of (SOLID | ROUNDBODY | the BODY | it))?";
-const FACES = "(three | four | five | six)? (lateral | slant | slanting | sloping | side | triangular | other)? face|faces";
+const FACES =
+  "(three | four | five | six)? (lateral | slant | slanting | sloping | side | triangular | other)? face|faces";
 
 const FACTS: readonly Row[] = [
+  [
+    `${ITS} (lateral|slant|side? edge|edges) ${OF_BODY} (is|are)? ((of | with) length AMOUNT)? (and)? (is|are)? perpendicular to the|its base`,
+    ({ AMOUNT }, talk) => {
+      talk.relate("cạnh bên vuông góc với đáy");
+      for (const size of AMOUNT) talk.relate(`các cạnh bên bằng ${size}`);
+      return talk.solidName && "";
+    },
+  ],
+  [
+    "with|has|having|on a|an|the|its? regular? base of|with (a? side|sides|edge|edges)? (of? length|lengths?)? of? AMOUNT",
+    related("cạnh đáy bằng AMOUNT"),
+  ],
+  [
+    `(with | whose | and)? the? angle between (a|each|the? (lateral | slant | sloping | side) face | the? (lateral | slant | sloping | side)? faces) and the|its? base (of | is | equals | =) AMOUNT`,
+    related("góc giữa mặt bên và đáy bằng AMOUNT"),
+  ],
+  [
+    `(with | whose | and)? the? angle between (a|each|the? (lateral | slant | sloping | side) edge | the? (lateral | slant | sloping | side) edges) and the|its? base (of | is | equals | =) AMOUNT`,
+    related("góc giữa cạnh bên và đáy bằng AMOUNT"),
+  ],
+  [
+    `${ITS} generators|generator ${OF_BODY} (make | makes | making | form | forms) an? angle of? AMOUNT with the|its base`,
+    related("góc giữa đường sinh và đáy bằng AMOUNT"),
+  ],
   [
     `${ITS} PART ${OF_BODY} (is | are | has | have | measures | measure | = | equals | equal | of | with)? (a|the? length|height|size)? (equal to | of)? AMOUNT long|high|each? (in length)?`,
     related("PART bằng AMOUNT"),
@@ -58,4 +83,21 @@ const FACTS: readonly Row[] = [
   ],
 ];
 
-export const PARTS = { PART, PARTFACT: FACTS } satisfies Grammar;
+/** "AB and BC are 16 cm and 12 cm long", "VA, VB and VC have length 5" */
+const LENGTHS: Row = [
+  "(the? lengths of)? LINES (are | have | measure | of | with | being)? (the? length|lengths)? (equal to | of)? each? AMOUNTS long? each?",
+  ({ LINES, AMOUNTS }, talk) => {
+    if (LINES.length === 0 || (AMOUNTS.length !== 1 && AMOUNTS.length !== LINES.length)) return undefined;
+    for (const [i, line] of LINES.entries()) talk.relate(`${line} = ${AMOUNTS[i] ?? AMOUNTS[0]}`);
+    return "";
+  },
+];
+
+export const PARTS = {
+  PART,
+  PARTFACT: [...FACTS, LENGTHS],
+  AMOUNTS: [
+    ["AMOUNT", "AMOUNT"],
+    ["AMOUNT (, and | , | and) AMOUNTS", ({ AMOUNT, AMOUNTS }) => [...AMOUNT, ...AMOUNTS]],
+  ],
+} satisfies Grammar;

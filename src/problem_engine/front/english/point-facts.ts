@@ -105,6 +105,16 @@ const TOLD: readonly Row[] = [
     },
   ],
   ["let PLACE be NAME", "Gọi NAME là PLACE"],
+  [
+    "the|its four? space|main|long|body? diagonals of SOLID meet at NAME",
+    ({ NAME, SOLID: [solid = ""] }) =>
+      /^hình (?:hộp|lập)/.test(solid) ? `Gọi ${NAME} là tâm của ${solid}` : undefined,
+  ],
+  [
+    "NAME is a|another point of|on|in the plane",
+    ({ NAME }, talk) =>
+      talk.line?.startsWith("mặt phẳng (") ? `Lấy điểm ${NAME} thuộc ${talk.line}` : undefined,
+  ],
   ["PLACES are|be NAMES", ({ NAMES, PLACES }) => `Gọi ${NAMES.join(", ")} lần lượt là ${PLACES}`],
   [
     "let? NAME be|is? its center",

@@ -81,10 +81,14 @@ const PLACE: readonly Row[] = [
       return side.length === 2 ? `hình chiếu của ${from} trên ${side.join("")}` : undefined;
     },
   ],
-  ["the? center NAME? of the|its? (square | rectangular | top | bottom | upper | lower | front | side)? base|face|square|rectangle CORNERS", "tâm của CORNERS"],
+  [
+    "the? center NAME? of the|its? (square | rectangular | top | bottom | upper | lower | front | side)? base|face|square|rectangle CORNERS",
+    "tâm của CORNERS",
+  ],
   [
     "the? foot NAME? of the|its? altitude|height|perpendicular (of (SOLID | the BODY) | drawn|dropped? from the|its? apex|vertex NAME1 (to the base)?)",
-    ({ NAME1: [from] }, talk) => (talk.apex && (!from || from === talk.apex) ? `hình chiếu của ${talk.apex} trên đáy` : undefined),
+    ({ NAME1: [from] }, talk) =>
+      talk.apex && (!from || from === talk.apex) ? `hình chiếu của ${talk.apex} trên đáy` : undefined,
   ],
   // "Find the distance from A to BD, and let K be the foot of that perpendicular"
   [
@@ -175,7 +179,7 @@ const PLACES: readonly Row[] = [
   ["the? circumcenters of FIGURES", "tâm đường tròn ngoại tiếp của FIGURES"],
   ["the? centers of FIGURES", "tâm của FIGURES"],
   [
-    "the? centers of the|its|two? two? faces|squares|rectangles CORNERS1 and CORNERS2",
+    "the? centers of the|its|two? two? faces|squares|rectangles CORNERS1 and CORNERS2 (of SOLID)?",
     "tâm của các mặt CORNERS1 và CORNERS2",
   ],
   [

@@ -21,11 +21,23 @@ function splitAxis(axis: string, talk: Talk): string {
 }
 
 export function tellBaseDiameter(pair: Said, [equation]: Said, talk: Talk): void {
-  talk.tell(`${pair[0] ?? equation?.split(" =")[0]} là đường kính của đường tròn đáy`);
+  const isHalfBall = talk.round === "nửa mặt cầu" && !talk.say().join().includes("chung đáy");
+  talk.tell(
+    `${pair[0] ?? equation?.split(" =")[0]} là đường kính của ${isHalfBall ? "mặt cầu" : "đường tròn đáy"}`,
+  );
   if (equation?.includes("=")) talk.tell(`Biết ${equation}`);
 }
 
 export const ROUND_TRAITS: readonly Row[] = [
+  [
+    "with|has|having (LINE as|for a|the|its diameter | a|the|its? diameter PAIR | diameter EQUATION)",
+    ({ LINE, PAIR, EQUATION: [equation] }, talk) => {
+      if (talk.round !== "mặt cầu") return undefined;
+      talk.takeBall();
+      talk.tell(`Cho mặt cầu đường kính ${[...LINE, ...PAIR][0] ?? equation}`);
+      return "";
+    },
+  ],
   [
     `${LINK} ${LOWER} ${END} (with center | center | centered at) (at)? NAME1 (, and | , | and) (the|its)? ${UPPER} ${END} (with center | center | centered at) (at)? NAME2`,
     related("tâm hai đáy là NAME1 và NAME2"),

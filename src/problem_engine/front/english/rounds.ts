@@ -20,7 +20,7 @@ const tellRound = (noun: string, talk: Talk): string => {
 
 /** It may come after a sentence about something else. */
 function tellApex(apex: string, talk: Talk): string | undefined {
-  if (talk.round !== "hình nón") return undefined;
+  if (talk.round !== "hình nón") return talk.relateTo("Cho hình nón", `đỉnh ${apex}`) ? "" : undefined;
   if (!talk.relateTo("Cho hình nón", `đỉnh ${apex}`)) talk.tell(`Hình nón có đỉnh ${apex}`);
   return "";
 }
@@ -130,7 +130,7 @@ const ON_BASES: readonly Row[] = [
     ({ NAME1, NAME2 }, talk) => talk.round && `Gọi ${NAME1}, ${NAME2} lần lượt là tâm của hai đáy`,
   ],
   [
-    "let? NAME1 and NAME2 be|are the? centers of BOTHBASES (of ROUNDBODY)?",
+    "let? NAME1 and NAME2 be|are the? centers of (BOTHBASES | the|its bottom|base and the|its top|rim) (of ROUNDBODY)?",
     ({ NAME1, NAME2 }, talk) => talk.round && `Gọi ${NAME1}, ${NAME2} lần lượt là tâm của hai đáy`,
   ],
   [
@@ -185,6 +185,31 @@ export const ROUNDS = {
         return talk.relateTo("Cho hình nón", `đỉnh ${NAME1}${centre}`) ? "" : undefined;
       },
     ],
+    [
+      "the|its axis joins|connects (the? centers? NAME1 and NAME2) (of (BOTHBASES | its base and its top))?",
+      ({ NAME1, NAME2 }, talk) => {
+        talk.relate(`tâm hai đáy là ${NAME1} và ${NAME2}`);
+        return talk.round && "";
+      },
+    ],
+    [
+      "(the? points?)? NAME1 and NAME2 (are | lie) (two? points)? on the? (circumferences | rims | edges | circles) of BOTHBASES",
+      ({ NAME1, NAME2 }, talk) => {
+        if (talk.round !== "hình trụ") return undefined;
+        talk.tell(`Lấy điểm ${NAME1} thuộc đường tròn đáy dưới`);
+        talk.tell(`Lấy điểm ${NAME2} thuộc đường tròn đáy trên`);
+        return "";
+      },
+    ],
+    [
+      "ROUNDBODY ROUNDTRAITS? touches|touching a plane at (the? point)? NAME",
+      ({ NAME }, talk) => {
+        if (talk.round !== "mặt cầu") return undefined;
+        talk.tell(`Mặt phẳng (P) tiếp xúc với mặt cầu tại ${NAME}`);
+        talk.line = "mặt phẳng (P)";
+        return "";
+      },
+    ],
     ["both|the|its? base circles|bases (lie on | are on | touch) the sphere", (_, talk) => talk.round && ""],
     [
       "the|its? vertex|apex NAME1 (of ROUNDBODY)? (is | lies | being)? AMOUNT? vertically|directly? above the? center? NAME2 (of the|its base)?",
@@ -210,6 +235,14 @@ export const ROUNDS = {
         talk.relate(`tâm hai đáy là ${NAME1} và ${NAME2}`);
         for (const size of AMOUNT) talk.relate(`bán kính đáy bằng ${size}`);
         return talk.round && "";
+      },
+    ],
+    [
+      "LINE meets ROUNDBODY ROUNDTRAITS? in|along a circle",
+      ({ LINE: [plane = ""] }, talk) => {
+        if (talk.round !== "mặt cầu") return undefined;
+        talk.tell(`${capitalized(plane)} cắt mặt cầu theo một đường tròn`);
+        return "";
       },
     ],
     ...CUTS,
@@ -298,9 +331,17 @@ export const ROUNDS = {
           const at = [NAME1, NAME2][i]?.[0];
           return line && at ? [`tiếp xúc với ${line} tại ${at}`] : [];
         });
-        talk.tell(`${capitalized(inner)} nội tiếp ${outer}`);
+        talk.tell(`${capitalized(inner === "mặt cầu" ? talk.nameOfBall : inner)} nội tiếp ${outer}`);
         for (const fact of touched) talk.tell(`${capitalized(inner)} ${fact}`);
         return inner && "";
+      },
+    ],
+    [
+      "ROUNDBODY1 ROUNDTRAITS1? contains|containing ROUNDBODY2 ROUNDTRAITS2? (,? (which|that)? (touches | touching | is tangent to) (the|its base and the|its|all? (lateral | curved | slant | sloping) surface|generators | the|its (curved | lateral) surface and (the|its base | BOTHBASES)))",
+      ({ ROUNDBODY1, ROUNDBODY2: [inner] }, talk) => {
+        if (inner !== "mặt cầu") return undefined;
+        talk.tell(`${capitalized(nameBall(talk))} nội tiếp ${ROUNDBODY1}`);
+        return "";
       },
     ],
     [

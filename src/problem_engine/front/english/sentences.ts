@@ -5,7 +5,7 @@
 import { all, cap, either, first, named, phrase, rewrite } from "../../text/phrase";
 import { CIRCLE_FACTS } from "./circle-facts";
 import { CIRCLES } from "./circles";
-import { goOn, partFirst } from "./clauses";
+import { goOn, partFirst, takeApart } from "./clauses";
 import { ASKED } from "./coordinates";
 import { FIGURES } from "./figures";
 import { type Grammar, Reader } from "./grammar";
@@ -168,7 +168,9 @@ function tellApart(facts: string, talk: Talk, depth = MOST_CLAUSES, failed = new
         talk.attempt(() => tree.say(talk) && talk.mentionsAll(read) && tellRest(rest)),
       );
     }) ||
-    partFirst(facts).some(([whole, part]) => talk.attempt(() => tellFacts(whole, talk) && tellRest(part)))
+    [...partFirst(facts), ...takeApart(facts)].some(([whole, more]) =>
+      talk.attempt(() => (tellFacts(whole, talk) || tellRest(whole)) && tellRest(more)),
+    )
   );
 }
 const MOST_CLAUSES = 6;

@@ -60,7 +60,7 @@ const ROWS: readonly Row[] = [
   [`(${LINE}) ~⊥~ (\\((?:[A-Z]['′]?){3,4}\\)|${LINE}(?= at ))`, "$1 is perpendicular to $2"],
   ["in the (?:chord|segment) ([A-Z]['′]?)([A-Z]['′]?)", "at $1 and $2"],
   ["we have", ""],
-  ["(?:[Cc]onstruct|[Dd]raw|[Ss]ketch) the ((?:cross-)?section)", "determine the $1"],
+  ["lie on a (?:vertical |straight )?line", "are collinear"],
   ["(?:with|has|having) (?:the |a )?right angle at", "right-angled at"],
   ["edges equal to", "edges of"],
   ["(?:the )?plane of (?:the|its) base|(?:the|its) base plane", "the base"],
@@ -75,12 +75,25 @@ const ROWS: readonly Row[] = [
   ["(base|face) ([A-Z]{3,6}) (?:that|which) is", "$1 $2 is"],
   ["(?:has|with|having) (?:its|the) (base|face) ([A-Z]{3,6}) in the (?:form|shape) of", "whose $1 $2 is"],
   ["with dimensions(?= [A-Z])", "with"],
+  ["right triangle at ([A-Z]['′]?)", "triangle right-angled at $1"],
+  ["(?:located|situated|contained) (in|on|at|inside)", "$1"],
+  ["in which(?= [A-Z]{2} and [A-Z]{2} meet)", "where"],
+  ["(?:is|lies) (?:contained )?in a plane(?= perpendicular to)", "lies in a plane"],
   [
-    `(?<!of )(?:[Tt]he|[Ii]ts) (?!length|height|width)[a-z]{3,12} is (\\d[\\d.]{0,4} ?[ckm]?m) long`,
+    `((?:${BODY})(?: with [^.,;]{2,40}?)?)~,?~(?:labelled|labeled|named|denoted|called) ((?:[A-Z]['′]?\\d?){4,8}(?:\\.(?:[A-Z]['′]?\\d?){3,6})?)`,
+    "$1 $2",
+  ],
+  ["(?:represents|depicts|illustrates)(?= an? )", "shows"],
+  [
+    "subtends an angle of ([\\d.]+~(?:°|degrees)) at (?:the center )?(?:of the base )?([A-Z])(?: of the (?:base|circle))?",
+    "is such that its ends are seen from $2 at $1",
+  ],
+  [
+    `(?<!of )(?:[Tt]he|[Ii]ts) (?!length|height|width)[a-z]{3,12} is (\\d[\\d.]{0,4}~[ckm]?m) long`,
     "the solid is $1 long",
   ],
   ["(?:stands?|rests?|sits?|standing|resting|sitting) on(?= an? (?:[a-z]+ ){0,2}base)", "has"],
-  [`(${LINE}) being(?= (?:perpendicular|parallel|equal|a|an|the)(?!\\p{L}))`, "$1 is"],
+  [`((?:[A-Z]['′]?\\d?){1,6}) being(?= (?:perpendicular|parallel|equal|a|an|the)(?!\\p{L}))`, "$1 is"],
   ["the base, which is an?", "the base and the base is a"],
   // Things that have the shape of a solid
   ["cylindrical (?:tin|can|tank|container|jar|pipe|glass|log|drum|vessel|candle|tower|block)", "cylinder"],
@@ -139,7 +152,7 @@ const ROWS: readonly Row[] = [
     "(?:(?:[Aa]n?|[Tt]he) (?:[a-z-]{2,20} ){1,4}?|[Ii]t )(?:(?:which |that )?(?:consists|comprises)|consisting|(?:is )?(?:made(?: up)?|formed|composed|built|constructed))(?: (?:of|from|by)(?: (?:joining|attaching|fixing|placing|putting|mounting))?)?(?= an? | two )",
     "given",
   ],
-  ["[Gg]iven given", "given"],
+  ["[Gg]iven (?:given|is)", "given"],
   [
     "(?:rests?|lies|lying|stands|standing|resting|is placed|placed) (?:(?:on|with) (?:the (?:ground|table|floor) (?:on|with) )?)its (?:(?:flat|plane|circular|rectangular|square|horizontal) ){0,2}(?:base|face|side)(?: [A-Z'′]{4,8})?(?: (?:down|downwards))?(?: (?:on|in contact with) (?:a |the )?(?:(?:level|horizontal|flat) )?(?:ground|table|surface|floor|desk))?",
     "",
@@ -180,7 +193,7 @@ const ROWS: readonly Row[] = [
 
 const CORNER = "[A-Z]['′]?";
 const spell = compileRows(ROWS);
-const SOLID = phrase`(?<!\p{L})(?:horizontal|vertical|vertically|${BODY}|cylindrical|conical|(?:hemi)?spherical)s?(?!\p{L})`;
+const SOLID = phrase`(?<!\p{L})(?:horizontal|vertical|(?:vertically|directly) above|${BODY}|cylindrical|conical|(?:hemi)?spherical)s?(?!\p{L})`;
 
 /** "A straw is placed in the can from A to C. The straw meets OO' at M" → "Join A to C. AC meets OO' at M" */
 const STRETCHED = phrase`(?:[Aa]n?|[Tt]he) (?:[a-z]{3,12} ){0,3}${named("thing", "stick|rod|straw|wire|rope|string|cable|beam|ribbon|thread|strut|needle|pipe|skewer")} (?:(?!from)[a-z]{2,12} ){0,9}from (?=(?:[a-z]{1,10} ){0,4}${named("from", LABEL)} to (?:[a-z]{1,10} ){0,4}${named("to", LABEL)})`;

@@ -37,11 +37,15 @@ const BODY: readonly Row[] = [
   ["cube", "hình lập phương"],
   ["(cuboid | right? rectangular box|block|prism|parallelepiped | box)", "hình hộp chữ nhật"],
   ["parallelepiped", "hình hộp"],
-  ["regular triangular|square|hexagonal? prism", "hình lăng trụ đều"],
+  [
+    "regular triangular|square|quadrilateral|quadrangular|pentagonal|hexagonal|octagonal? prism",
+    "hình lăng trụ đều",
+  ],
   ["right|upright triangular? prism", "hình lăng trụ đứng"],
   ["wedge", "hình lăng trụ đứng"],
   ["right (pentagonal|hexagonal|octagonal)? prism", "hình lăng trụ đứng"],
-  ["pentagonal|hexagonal pyramid", "hình chóp"],
+  ["pentagonal|hexagonal|octagonal pyramid", "hình chóp"],
+  ["pentagonal|hexagonal|octagonal prism", "hình lăng trụ"],
   [
     "triangular? prism",
     (_, talk) => (/cross-section/.test(talk.statement) ? "hình lăng trụ đứng" : "hình lăng trụ"),
@@ -60,6 +64,13 @@ const RIGHT_BASE: Row = [
   },
 ];
 
+const REGULAR = new Map([
+  [3, "tam giác đều"],
+  [4, "hình vuông"],
+  [5, "ngũ giác đều"],
+  [6, "lục giác đều"],
+  [8, "bát giác đều"],
+]);
 const SLOPING = "lateral|slant|slanting|sloping|side";
 
 export const SOLID_TRAITS: readonly Row[] = [
@@ -147,7 +158,20 @@ export const SOLID_TRAITS: readonly Row[] = [
     ({ CORNERS }, talk) => (talk.hasFace(`${CORNERS}`) ? "" : undefined),
   ],
   [`with|having|whose|and? the|its? ${SLOPING} edges satisfy|are EQUATION`, related("EQUATION")],
+  [
+    `with|has|having|on a|an|its? regular base CORNERS? ${OF_SIDE}`,
+    ({ AMOUNT }, talk) => {
+      const shape = REGULAR.get(talk.solidBase.length);
+      if (!shape) return undefined;
+      talk.relate(`đáy là ${shape}${AMOUNT.length > 0 ? ` cạnh ${AMOUNT}` : ""}`);
+      return "";
+    },
+  ],
   // What its name tells already
+  [
+    "with|has|having CORNERS as|for its|the|a? base|cross-section",
+    ({ CORNERS: [base = ""] }, talk) => (talk.hasFace(base) ? "" : undefined),
+  ],
   [
     "with|has|having|on|whose|and? a|the|its? base is? CORNERS",
     ({ CORNERS: [base = ""] }, talk) => (talk.hasFace(base) ? "" : undefined),
@@ -176,9 +200,15 @@ export const SOLID_TRAITS: readonly Row[] = [
 ];
 
 /** "đáy ABCD là hình vuông cạnh 8 cm" */
-export const sayBase = ({ CORNERS, FLATKIND, KINDS, NOUN, AMOUNT, NAME, NAME2 }: Parts, talk: Talk): string => {
+export const sayBase = (
+  { CORNERS, FLATKIND, KINDS, NOUN, AMOUNT, NAME, NAME2 }: Parts,
+  talk: Talk,
+): string => {
   const figure = [...FLATKIND, ...NOUN, ...KINDS].join(" ");
-  const more = [NAME.length > 0 && `vuông tại ${[...NAME, ...NAME2].join(" và ")}`, AMOUNT.length > 0 && `cạnh ${AMOUNT}`];
+  const more = [
+    NAME.length > 0 && `vuông tại ${[...NAME, ...NAME2].join(" và ")}`,
+    AMOUNT.length > 0 && `cạnh ${AMOUNT}`,
+  ];
   talk.relate(
     ["đáy", ...CORNERS, "là", figure.replace(/ vuông$/, NAME.length > 0 ? "" : " vuông"), ...more]
       .filter(Boolean)

@@ -36,6 +36,7 @@ const ROWS: readonly Row[] = [
     "(?:drawn|dropped|constructed|erected) (to|from|through|at|on|perpendicular|parallel|with|inside|outside)",
     "$1",
   ],
+  ["(?:[Cc]onstruct|[Dd]raw|[Ss]ketch) the ((?:cross-)?section)", "determine the $1"],
   ["(?:[Dd]raw|[Dd]rop|[Cc]onstruct)(?= (?:[A-Z(]|an? |the |two |tangents? |chords? ))", ""],
   ["\\((?:a )?right angle at ([A-Z])\\)", "with a right angle at $1"],
   ["\\(([A-Z]{2}, .{4,30} are parallel edges)\\)", ""],
@@ -110,7 +111,7 @@ const ROWS: readonly Row[] = [
     "",
   ],
   ["[Ii]n the (?:figure|diagram|picture|sketch)(?: below| above| shown)?~,?", ""],
-  ["[Tt]he (?:figure|diagram|picture|sketch) (?:below )?shows", "Given"],
+  ["[Tt]he (?:figure|diagram|picture|sketch) (?:below )?(?:shows|represents|depicts|illustrates)", "Given"],
   [
     "(?:[Ss]uppose|[Aa]ssume|[Ii]t is (?:given|known)|(?<=(?:^|[.;?!\\n])\\s{0,3})[Gg]iven|[Yy]ou are given) that",
     "",

@@ -146,6 +146,17 @@ export class Talk {
     return Boolean(last?.isThing && last.isOpen);
   }
 
+  /** "P lies in an equilateral triangle ABC of side 6": the triangle was told before P. */
+  tellSide(size: string): void {
+    const isNext = this.told.at(-1) === this.figure;
+    const [side] = this.sides ?? [];
+    const isEven = this.figure?.noun === "hình vuông" || this.figure?.kinds.has("đều");
+    if (!isNext && IS_SOLID.test(this.figure?.noun ?? "") && /^Gọi/.test(this.told.at(-1)?.text ?? ""))
+      this.relate(`cạnh đáy bằng ${size}`);
+    else if (isNext || !side || !isEven) this.relate(`cạnh bằng ${size}`);
+    else this.tell(`Biết ${side} = ${size}`);
+  }
+
   hasTold(text: string): boolean {
     return this.told.some((told) => told.text === text);
   }
@@ -358,6 +369,11 @@ export class Talk {
     return splitPointLabels(this.solid?.name.replace(".", "") ?? "");
   }
 
+  get solidBase(): readonly string[] {
+    const name = this.solid?.name.split(".") ?? [];
+    return splitPointLabels(name.find((face) => splitPointLabels(face).length > 2) ?? "");
+  }
+
   /** The first one of a prism. */
   get lateralEdge(): string | undefined {
     const [bottom = "", top] = this.solid?.name.split(".") ?? [];
@@ -523,6 +539,13 @@ export class Talk {
       .exec(this.statement)
       ?.slice(1)
       .find(Boolean);
+  }
+
+  /** With the centre that was told. */
+  get nameOfBall(): string {
+    const told = this.told.findLast(({ text }) => text === "Cho mặt cầu");
+    const centre = told?.relations.find((relation) => relation.startsWith("tâm "));
+    return centre ? `mặt cầu ${centre}` : "mặt cầu";
   }
 
   /** "A sphere is inscribed in the cube. Let I be its center" → "mặt cầu tâm I" */

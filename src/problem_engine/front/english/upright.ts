@@ -28,7 +28,7 @@ const ABOVE = "vertically|directly|perpendicularly|immediately? above|over";
 
 const STANDING: readonly Row[] = [
   [
-    `${APEX} NAME is|lies|stands|being? AMOUNT? ${ABOVE} POINT`,
+    `${APEX} NAME is|lies|stands|being? (the|a point)? AMOUNT? ${ABOVE} POINT`,
     ({ NAME, POINT, AMOUNT }, talk) => stand(`${NAME}`, POINT, AMOUNT, talk),
   ],
   [
@@ -49,6 +49,13 @@ const STANDING: readonly Row[] = [
 ];
 
 const RELATIONS: readonly Row[] = [
+  [
+    "the? foot of the|its height|altitude|perpendicular PAIR is|be POINT",
+    ({ PAIR: [height = ""], POINT }, talk) =>
+      talk.apex && height.startsWith(talk.apex)
+        ? [`${height} vuông góc với đáy`, `${height.slice(talk.apex.length)} là ${POINT}`]
+        : undefined,
+  ],
   [
     "the? (perpendicular | orthogonal)? projection|foot of POINT1 to|on|onto LINE is|be? POINT2",
     "hình chiếu của POINT1 trên LINE là POINT2",
@@ -88,6 +95,13 @@ const RELATIONS: readonly Row[] = [
 ];
 
 const FACTS: readonly Row[] = [
+  [
+    "a|the vertical (segment | edge | line) PAIR ((of | with) height|length AMOUNT)? stands|is at POINT of FIGURE TRAITS?",
+    ({ PAIR, AMOUNT, FIGURE: [figure = ""] }) => [
+      `${PAIR} vuông góc với (${figure.split(" ").at(-1)})`,
+      ...AMOUNT.map((size) => `${PAIR} = ${size}`),
+    ],
+  ],
   ["FIGURES|CORNERS (are | is) (vertical | a|the? vertical|sloping|lateral? faces|face)", ""],
   [
     "the|its top|bottom|upper|lower face|base is CORNERS",
