@@ -83,7 +83,7 @@ const PLACE: readonly Row[] = [
   ],
   [
     "the? center NAME? of the|its? (square | rectangular | top | bottom | upper | lower | front | side)? base|face|square|rectangle CORNERS",
-    "tâm của CORNERS",
+    ({ CORNERS }, talk) => (talk.isBase(`${CORNERS}`) ? "tâm của đáy" : `tâm của ${CORNERS}`),
   ],
   [
     "the? foot NAME? of the|its? altitude|height|perpendicular (of (SOLID | the BODY) | drawn|dropped? from the|its? apex|vertex NAME1 (to the base)?)",
