@@ -17,6 +17,7 @@ const TELLING = new Set(
     // Figures
     "hình khối tam tứ giác tròn bán tâm trung nón trụ cầu chóp lăng thoi cạnh đáy mặt đường tuyến phân góc",
     "chéo cung trục tia nhọn tù cân chữ nhật hành",
+    "sườn",
     // Changes
     "quay xoay gập cuộn cuốn khoét đục ghép bỏ không nhau mỗi mọi bất nhất",
     // English ones that look like Vietnamese

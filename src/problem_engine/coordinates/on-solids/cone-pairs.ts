@@ -9,28 +9,29 @@ const CIRCLE =
 const APEXES =
   `${words("đỉnh(?: (?:của )?(?:chúng|nó))?(?: lần lượt)?(?: là)?")}~${named("one", LABEL)}${END}~(?:và|,)~${named("other", LABEL)}${END}` as const;
 const APART = words("(?: (?:đều |cùng )?(?:nằm |ở |về )+(?:hai|khác) phía[^.;,]{0,45})?");
-const EQUAL = named("equal", words("(?: bằng nhau)?"));
+const EQUAL = named("equal", words("(?: (?:bằng|giống) (?:hệt )?nhau)?"));
 /** "(O; 3 cm)" */
 const radiusIn = (wide: string): string => wide && ` bán kính ${wide.replace(/^\s*;\s*/u, "")}`;
+const ALIKE = ". Hai hình nón bằng nhau";
 const cone = (apex: string, base: string): string => `Một hình nón đỉnh ${apex}, đáy là ${base}`;
 
 export const PAIR_WORDS: readonly Repair[] = [
   repair(
     "Hai hình nón có chung đáy là đường tròn (O) đường kính AB, đỉnh lần lượt là S và T → Một hình nón đỉnh S, đáy là đường tròn (O). Một hình nón đỉnh T, đáy là đường tròn (O) đường kính AB",
     say`${CONES}${EQUAL} (?:có )?chung (?:mặt )?đáy(?: là)? ${CIRCLE}${named("size", gap(40, ".;"))}(?:,| và)? ?(?:(?:có|các|hai|với) ){0,3}${APEXES}${APART}`,
-    ({ centre, wide, size, one, other }) =>
-      `${cone(one, `đường tròn (${centre})`)}. ${cone(other, `đường tròn (${centre})${radiusIn(wide)}${size}`)}`,
+    ({ centre, wide, size, one, other, equal }) =>
+      `${cone(one, `đường tròn (${centre})`)}. ${cone(other, `đường tròn (${centre})${radiusIn(wide)}${size}`)}${equal && ALIKE}`,
   ),
   repair(
     "Hai hình nón đỉnh S và T có chung đáy là đường tròn (O) → Một hình nón đỉnh S, đáy là đường tròn (O). Một hình nón đỉnh T, đáy là đường tròn (O)",
     say`${CONES}${EQUAL} (?:có )?${APEXES}(?:,| và)? ?(?:có )?chung (?:mặt )?đáy(?: là)? ${CIRCLE}`,
-    ({ one, other, centre, wide }) =>
-      `${cone(one, `đường tròn (${centre})`)}. ${cone(other, `đường tròn (${centre})${radiusIn(wide)}`)}`,
+    ({ one, other, centre, wide, equal }) =>
+      `${cone(one, `đường tròn (${centre})`)}. ${cone(other, `đường tròn (${centre})${radiusIn(wide)}`)}${equal && ALIKE}`,
   ),
   repair(
     "hai hình nón bằng nhau có chung đỉnh S, hai đáy là hai đường tròn (O) và (O') → Một hình nón đỉnh S, đáy là đường tròn (O). Một hình nón đỉnh S, đáy là đường tròn (O'). S nằm giữa O và O'. Hai hình nón bằng nhau",
-    say`${CONES}${EQUAL} (?:có )?chung đỉnh (?:là )?${named("apex", LABEL)}${END},? (?:và )?(?:có )?(?:hai |các )?(?:mặt )?đáy (?:trên )?(?:lần lượt )?là (?:hai |các )?${CIRCLE}(?:,| và) (?:(?:mặt )?đáy dưới là )?(?:(?:đường|hình) tròn )?(?:tâm )?\(?${named("second", LABEL)}${END}\)?(?: nằm (?:trong|trên) (?:hai )?mặt phẳng song song(?: với nhau)?)?`,
-    ({ apex, centre, second, equal }) =>
-      `${cone(apex, `đường tròn (${centre})`)}. ${cone(apex, `đường tròn (${second})`)}. ${apex} nằm giữa ${centre} và ${second}${equal && ". Hai hình nón bằng nhau"}`,
+    say`${CONES}${EQUAL} (?:có )?chung đỉnh (?:là )?${named("apex", LABEL)}${END},? (?:và )?(?:có )?(?:hai |các )?(?:mặt )?đáy (?:trên )?(?:lần lượt )?là (?:hai |các )?${CIRCLE}${named("size", "(?:~bán~kính~[\\d,.]{1,6}(?:~[cd]?m)?)?")}(?:,| và) (?:(?:mặt )?đáy dưới là )?(?:(?:đường|hình) tròn )?(?:tâm )?\(?${named("second", LABEL)}${END}\)?(?: nằm (?:trong|trên) (?:hai )?mặt phẳng song song(?: với nhau)?)?`,
+    ({ apex, centre, second, equal, size }) =>
+      `${cone(apex, `đường tròn (${centre})${size}`)}. ${cone(apex, `đường tròn (${second})`)}. ${apex} nằm giữa ${centre} và ${second}${equal && ALIKE}`,
   ),
 ];

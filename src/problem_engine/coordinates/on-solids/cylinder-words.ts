@@ -85,7 +85,7 @@ export const CYLINDER_WORDS: readonly Repair[] = [
   ),
   repair(
     "đỉnh là tâm O' của đáy trên, đáy là đáy dưới tâm O → đỉnh O', đáy tâm O",
-    say`(?<=đỉnh )(?:là )?tâm ${named("apex", LABEL)} (?:của )?(?:mặt )?đáy(?: (?:trên|dưới|kia))?${END}|(?<=đáy )là (?:mặt )?đáy (?:(?:trên|dưới|kia) )?(?=tâm)`,
+    say`(?<=đỉnh )(?:là )?tâm ${named("apex", LABEL)} (?:của )?(?:mặt )?đáy(?: (?:trên|dưới|kia|còn lại))?${END}|(?<=đáy )là (?:mặt )?đáy (?:(?:trên|dưới|kia) )?(?=tâm)`,
     ({ apex }) => apex,
   ),
   repair(

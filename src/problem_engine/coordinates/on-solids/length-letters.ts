@@ -14,6 +14,8 @@ const DEFINES = phrase`${named("before", "(?:(?:=|kính|đáy|cao|sinh|bằng|l�
 const NAME = phrase`(?:(?:(?:có|và)~)?(?:bán kính|chiều cao|đường cao|đường sinh)(?:~đáy)?(?:~(?:bằng|là))?~|=~)${ANY}(?![\p{L}\d'√]|~[=√])`;
 /** "bán kính R = h√3" */
 const NAMED = phrase`(?<=(?:kính|đáy|cao|sinh|bằng|là|=)~)${ANY}~=~`;
+/** "đường tròn (O; r)" */
+const OF_CIRCLE = phrase`~;~${ANY}~\)`;
 const UNIT = phrase`(?<![\p{L}'])\d*a(?![\p{L}\d'])`;
 
 /** "PQRS", "Q, R và S" */
@@ -22,7 +24,8 @@ const POINT_R = phrase`(?<![\p{L}\d'])(?:(?:[A-Z]['\d]?)+R|R['\d]?[A-Z])|,~R~(?:
 /** Null when two letters stand for two lengths. */
 export function sayLetters(whole: string): string | null {
   const countOf = (letter: string) => all(LETTER, whole).filter((found) => found.letter === letter).length;
-  const told = rewrite(whole, NAMED, ({ letter, text }) => (countOf(letter) === 1 ? "" : text));
+  const named = rewrite(whole, NAMED, ({ letter, text }) => (countOf(letter) === 1 ? "" : text));
+  const told = rewrite(named, OF_CIRCLE, ({ letter, text }) => (countOf(letter) === 1 ? ")" : text));
   const isPoint = POINT_R.test(told);
   const isLetter = (letter: string) => letter !== "R" || !isPoint;
   const sizes = new Map(

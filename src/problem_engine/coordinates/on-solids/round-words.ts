@@ -6,6 +6,7 @@ import { PAIR_WORDS } from "./cone-pairs";
 import { CUT_WORDS, WATER_WORDS } from "./cut-words";
 import { CYLINDER_WORDS } from "./cylinder-words";
 import { sayLetters } from "./length-letters";
+import { SET_IN_WORDS } from "./set-in-words";
 import { SHAPE_WORDS, tellAxisFirst, tellSolidFirst } from "./shape-words";
 import { SPHERE_WORDS } from "./sphere-words";
 
@@ -51,7 +52,7 @@ const ROUND_WORDS: readonly Repair[] = [
   ),
   repair(
     "trên cung AB của đường tròn đáy → trên đường tròn đáy",
-    say`(?<=(?:trên|thuộc) )(?:một )?cung(?: nhỏ| lớn)? ${run("arc", 2)}${named("of", "(?: của (?:đường tròn|hình tròn)(?: đáy| ?(?=\\()))?")}`,
+    say`(?<=(?:trên|thuộc|cắt) )(?:một )?cung(?: nhỏ| lớn)? ${run("arc", 2)}${named("of", "(?: của (?:đường tròn|hình tròn)(?: đáy| ?(?=\\()))?")}`,
     ({ text, of }, whole) =>
       GLOBE.test(whole) ? text : of.endsWith(" ") || /n$/u.test(of) ? "đường tròn " : "đường tròn đáy",
   ),
@@ -310,6 +311,7 @@ const CONSISTS = say`gồm|có dạng|ghép`;
 
 const ALL_WORDS: readonly Repair[] = [
   ...SHAPE_WORDS,
+  ...SET_IN_WORDS,
   ...SPHERE_WORDS,
   ...PAIR_WORDS,
   ...WATER_WORDS,

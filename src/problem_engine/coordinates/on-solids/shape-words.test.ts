@@ -2,11 +2,15 @@ import { expect, it } from "vitest";
 import { distance } from "../../../common/vec3";
 import { exampleOf } from "../../text/repair";
 import { drawFromNothing } from "./from-nothing";
+import { SET_IN_WORDS } from "./set-in-words";
 import { SHAPE_WORDS } from "./shape-words";
 
-it.each(SHAPE_WORDS.map((row) => ({ ...exampleOf(row), row })))("says $before", ({ before, after, row }) => {
-  expect(row.apply(before).replace(/ +/g, " ").trim()).toBe(after.trim());
-});
+it.each([...SHAPE_WORDS, ...SET_IN_WORDS].map((row) => ({ ...exampleOf(row), row })))(
+  "says $before",
+  ({ before, after, row }) => {
+    expect(row.apply(before).replace(/ +/g, " ").trim()).toBe(after.trim());
+  },
+);
 
 /** Lengths that the figure must have, as multiples of the first. */
 it.each<[string, string, string, number[]]>([

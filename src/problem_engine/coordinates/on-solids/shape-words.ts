@@ -3,26 +3,19 @@ import { first, gap, named } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { END, LABEL, run, say, words } from "../../text/say";
 
-const SOLID = words("(?:hình|khối) (?:nón cụt|nón|trụ)");
-const BALL = words("(?:(?:quả|viên|hình|khối|mặt|trái) (?:cầu|bóng|bi)|(?:hòn|viên) đá)");
-const HALF_BALL = words("(?:nửa (?:(?:hình|khối|mặt|quả) )?cầu|bán cầu)");
+export const SOLID = words("(?:hình|khối) (?:nón cụt|nón|trụ)");
 /** No word of these only tells what a thing is called or made of. */
-const TELLING = words(
+export const TELLING = words(
   "(?:mặt|cắt|quay|xoay|điểm|đường|đoạn|dây|tam|tứ|đáy|hai|ba|nửa|trong|ngoài|trên|dưới|nội|ngoại|tiếp|song|vuông|chứa|tâm|đỉnh|quả|viên|khoét|đục|thiết|bán|cầu|từ|của|và|hình|khối|tiện|đặt|thả|bỏ|lấy|cuộn|cuốn|gò|bị|trục|chóp|lăng)",
 );
-/** The rim of a half ball is the upper circle anyway. */
-const SAME_WIDTH = /(?:,|\s+và)?(?:\s+có)?\s+cùng\s+(?:bán|đường)\s+kính(?:\s+đáy)?/iu;
 const FIGURE = words("(?:tam giác|tứ giác|hình (?:chữ nhật|vuông|thang cân|thang|thoi))");
+
+export const ANY_SOLID = say`${SOLID}${END}`;
 
 export const SHAPE_WORDS: readonly Repair[] = [
   repair(
     "Một tháp nước có phần thân là hình trụ → hình trụ",
     say`(?<=^|[.;] )(?:(?:một|cái|chiếc|mỗi|bạn|ở|người ta) )?(?:(?!${TELLING}${END})\p{L}\p{Ll}{0,6} ){1,10}(?=${SOLID}${END})`,
-    "",
-  ),
-  repair(
-    "Khối đồ chơi gồm hai khối nón → hai khối nón",
-    say`(?<=^|[.;] )(?:(?!${TELLING}${END})\p{Ll}{1,7} |khối |có ){1,9}(?:gồm|tạo bởi|ghép từ|ghép bởi) (?=hai ${SOLID}${END})`,
     "",
   ),
   repair(
@@ -36,21 +29,6 @@ export const SHAPE_WORDS: readonly Repair[] = [
     "chiều cao",
   ),
   repair("Một hình trụ dài 8 cm → Một hình trụ cao 8 cm", say`(?<=${SOLID} )dài (?=\d)`, "cao "),
-  repair(
-    "đổ nước vào phễu đến độ cao SJ = 8 → J thuộc trục, mặt nước đi qua J, SJ = 8",
-    say`(?:(?:người ta )?(?:đổ|rót|bơm|chứa) nước|(?:mực|lượng) nước)[^.;,\dA-Z]{0,30}(?:cao|sâu)(?: (?:là|bằng))? (?=${LABEL}${named("level", LABEL)}${END})`,
-    ({ level }) => `${level} thuộc trục, mặt nước đi qua ${level}, `,
-  ),
-  repair(
-    "I là tâm của mặt nước → I thuộc trục, mặt nước đi qua I",
-    say`(?:với |trong đó )?${named("level", LABEL)}${END} là tâm (?:của )?(?:mặt|mực) nước${END}`,
-    ({ level }) => `${level} thuộc trục, mặt nước đi qua ${level}`,
-  ),
-  repair(
-    "chạm đáy tại O là tâm đáy → chạm đáy tại O. O là tâm đáy",
-    say`(?<=(?:tại|ở) (?:điểm )?${named("point", LABEL)}) là (?=(?:tâm|trung điểm)${END})`,
-    ({ point }) => `. ${point} là `,
-  ),
   repair(
     "cọc SO thẳng đứng → SO vuông góc với đáy",
     say`(?:(?:cọc|cột|thanh|que)(?: chống)? )${run("line", 2)} (?:(?:được|dựng|đứng) )*thẳng đứng${END}`,
@@ -70,11 +48,6 @@ export const SHAPE_WORDS: readonly Repair[] = [
     "sườn AB thấp nhất → sườn AB",
     say`(?<=${LABEL}${LABEL}|đường sinh|sườn) (?:thấp|cao) nhất${END}`,
     "",
-  ),
-  repair(
-    "phần kem phía trên là nửa hình cầu → phần trên là nửa hình cầu",
-    say`phần (?:(?!trên|dưới|là)\p{Ll}{2,5} ){1,2}(?:(?:phía|ở|bên) ){0,2}(?:trên )?(?=(?:là|có dạng|dạng) (?:một )?${HALF_BALL}${END})`,
-    "phần trên ",
   ),
   repair(
     "đỉnh S cách mặt đất 3 m → đỉnh S, chiều cao 3 m",
@@ -101,11 +74,6 @@ export const SHAPE_WORDS: readonly Repair[] = [
     say`bán kính (?:đáy )?ngoài ${named("outer", gap(25, ".;"))}(?:,| và) bán kính (?:đáy )?trong (?=${LABEL}${LABEL}${END})`,
     ({ outer }) => `bán kính đáy ${outer}, `,
   ),
-  repair(
-    "đặt hình nón có đỉnh O' vào trong hình trụ có → hình nón có đỉnh O'. hình trụ có",
-    say`(?:người ta )?(?:đặt|thả|bỏ) (?:một )?${named("solid", `${SOLID}${gap(60, ".;")}`)} (?:vào )?(?:bên |ở )?trong (?:một )?(?=${SOLID}${END} (?:có|đáy|hai))`,
-    ({ solid }) => `${solid}. `,
-  ),
   repair("đường kính vành AB → đường kính đáy AB", say`(?<=kính )(?:của )?vành(?: (?:nón|mũ))?${END}`, "đáy"),
   repair(
     "đường kính mỗi mặt bằng 20 → đường kính đáy bằng 20",
@@ -123,16 +91,6 @@ export const SHAPE_WORDS: readonly Repair[] = [
     "",
   ),
   repair(
-    "hình nón đỉnh S đặt khít lên một hình trụ. → hình trụ. hình nón đỉnh S, đáy trùng với đáy trên.",
-    say`(?:một )?${named("upper", `${words("(?:hình|khối) nón")}${gap(40, ".;")}`)} (?:được )?(?:đặt|úp|gắn|lắp|chồng) (?:vừa )?khít (?:lên|trên|ở trên) (?:một )?${named("lower", `${words("(?:hình|khối) trụ")}${gap(60, ".;")}`)}(?=[.;]|$)`,
-    ({ upper, lower }) => `${lower}. ${upper}, đáy trùng với đáy trên`,
-  ),
-  repair(
-    "SO = 8. Phần dưới là một hình nón cụt → SO = 8.",
-    say`(?<=^|[.;,] )(?:(?:khi đó|ta được),? )?phần (?:(?:phía|ở|bên) )?(?:dưới|trên|còn lại)(?: của (?:hình|khối) nón)? (?:(?:là|được|có dạng) ){1,2}(?:một )?(?:hình|khối) nón(?: cụt)?(?=[.;,]|$)`,
-    "",
-  ),
-  repair(
     "chiều dài OO' = 2 → chiều cao OO' = 2",
     say`(?:chiều (?:dài|sâu)|độ sâu|độ cao|bề cao)(?= ${LABEL}${LABEL}${END}| (?:là |bằng )?\d)`,
     "chiều cao",
@@ -146,21 +104,6 @@ export const SHAPE_WORDS: readonly Repair[] = [
     "hình chữ nhật MNPQ có diện tích 80 → hình chữ nhật MNPQ, diện tích hình chữ nhật MNPQ = 80",
     say`${named("figure", FIGURE)} ${run("corners", 3, 4)},? (?:có )?${named("size", words("(?:diện tích|chu vi)"))}(?: (?:là|bằng))? (?=\d)`,
     ({ figure, corners, size }) => `${figure} ${corners}, ${size} ${figure} ${corners} = `,
-  ),
-  repair(
-    "Một hình nón bị cắt bởi mặt phẳng qua I. → Một hình nón. Mặt phẳng qua I cắt hình nón.",
-    say`(?<=^|[.;] )${named("solid", `${words("(?:một )?")}${SOLID}${gap(60, ".;")}`)} (?:bị|được) cắt (?:bởi|bằng) (?:một )?mặt phẳng ${named("how", gap(110, ".;"))}(?=[.;]|$)`,
-    ({ solid, how }) => `${solid}. Mặt phẳng ${how} cắt hình ${/nón|trụ/iu.exec(solid)?.[0] ?? "nón"}`,
-  ),
-  repair(
-    "nửa hình cầu tâm O bán kính 6 đặt trên thân hình trụ cao 10 → hình trụ cao 10. nửa hình cầu tâm O bán kính 6",
-    say`(?:một )?${named("dome", `${HALF_BALL}${gap(50, ".;")}`)},? (?:được )?(?:đặt|gắn|úp|nằm) (?:(?:lên|ở) )?(?:phía )?trên (?:một )?(?:(?:cái |chiếc )?\p{Ll}{2,5} )?${named("solid", `${SOLID}${gap(90, ".;")}`)}(?=[.;]|$)`,
-    ({ dome, solid }) => `${solid.replace(SAME_WIDTH, "")}. ${dome}`,
-  ),
-  repair(
-    "hình cầu tâm I nằm trong hình nón đỉnh S và tiếp xúc với → hình nón đỉnh S. hình cầu tâm I tiếp xúc với",
-    say`(?:một )?${named("ball", `${BALL}${gap(50, ".;")}`)},? (?:được )?(?:(?:đặt|nằm|thả|bỏ|chìm|để|rơi) ){1,2}(?:hẳn |vào |ở )?(?:bên )?trong (?:một )?(?:(?:cái |chiếc )?\p{Ll}{2,5} )?${named("solid", `${SOLID}${gap(90, ".;")}`)}(?:,| và|, và|,? sao cho(?: nó)?) (?=(?:tiếp xúc|chạm)${END})`,
-    ({ ball, solid }) => `${solid}. ${ball} `,
   ),
   repair(
     "đáy ngoại tiếp hình vuông ABCD → đáy là đường tròn ngoại tiếp hình vuông ABCD",
@@ -181,11 +124,6 @@ export const SHAPE_WORDS: readonly Repair[] = [
     "AB, CD là hai đường kính vuông góc của đáy → AB và CD là hai đường kính của đáy. AB vuông góc với CD",
     say`${run("one", 2)}(?:,| và) ${run("other", 2)} (?:lần lượt )?là hai đường kính vuông góc(?: (?:với )?nhau)?${named("of", "(?:~(?:của|trong|thuộc)[^.;,]{2,40})?")}(?=[.;,]|$)`,
     ({ one, other, of }) => `${one} và ${other} là hai đường kính${of}. ${one} vuông góc với ${other}`,
-  ),
-  repair(
-    "khoét ở mỗi đầu một nửa hình cầu → khoét ở hai đầu hai nửa hình cầu",
-    say`(?:ở )?mỗi (?:đầu|đáy) (?:có )?(?:là )?(?:một )?(?=${HALF_BALL}${END})`,
-    "ở hai đầu hai ",
   ),
   repair(
     "(O) là đường tròn đáy → đáy là đường tròn (O)",
@@ -218,10 +156,101 @@ export const SHAPE_WORDS: readonly Repair[] = [
     "đáy dưới",
   ),
   repair(
-    "Quay nửa hình tròn đường kính AB = 12 cm quanh AB ta được hình cầu tâm O → hình cầu đường kính AB = 12 cm, tâm O",
-    say`(?:khi |cho )?quay (?:nửa )?(?:đường|hình) tròn (?:có )?đường kính ${named("line", `${LABEL}${LABEL}${END}(?:~=~\\d[\\d,.]{0,6}(?:~[cd]?m)?)?`)} (?:một vòng )?(?:xung )?quanh (?:(?:đường kính|đường thẳng|cạnh|trục) )?${LABEL}${LABEL}${END}(?: một vòng)?,? (?:(?:ta|thì|thu|được|tạo|thành|sinh|ra) ){1,4}(?:một )?(?:hình|mặt|khối) cầu${END}`,
-    ({ line }) => `hình cầu đường kính ${line},`,
+    "bán kính đáy của hình nón OA = 3 → hình nón có bán kính đáy OA = 3",
+    say`(?<!có |và |, )${named("size", words("(?:bán kính(?: đáy)?|đường kính(?: đáy)?|chiều cao|đường sinh)"))} (?:của )?${named("solid", SOLID)}(?: (?:này|đó))? (?=(?:là |bằng |= ?)?\d|[A-Z]['\d]?[A-Z])`,
+    ({ size, solid }) => `${solid} có ${size} `,
   ),
+  repair(
+    "hai đáy tâm O (phía trên) và O' (phía dưới) → hai đáy tâm O' và O",
+    say`${named("upper", LABEL)} \((?:(?:ở|phía|đáy|bên) ){0,2}trên\)(?:,| và) (?:tâm )?${named("lower", LABEL)} \((?:(?:ở|phía|đáy|bên) ){0,2}dưới\)`,
+    ({ upper, lower }) => `${lower} và ${upper}`,
+  ),
+  repair(
+    "hai đường tròn đáy tâm O và tâm O' → hai đường tròn đáy (O) và (O')",
+    say`(?<=đường tròn(?: đáy)? )tâm ${named("one", LABEL)}${END}(?:,| và) tâm ${named("other", LABEL)}${END}|(?<=hai đường tròn(?: đáy)? )tâm ${named("first", LABEL)}${END}(?:,| và) ${named("second", LABEL)}${END}`,
+    ({ one, other, first, second }) => `(${one || first}) và (${other || second})`,
+  ),
+  repair(
+    "điểm A cố định và điểm M → điểm A và điểm M",
+    say`(?<=${LABEL}) (?:cố định|di động|thay đổi|bất kì|bất kỳ|tùy ý)${END}(?=,| và)`,
+    "",
+  ),
+  repair(
+    "chiều cao thân bồn OO' = 4 → OO' = 4",
+    say`(?:chiều cao|độ cao) (?:của )?(?:phần )?(?:thân|mái|nón|trụ|chóp|đế)(?: \p{Ll}{2,5})? (?=${LABEL}${LABEL} ?=)`,
+    "",
+  ),
+  repair(
+    "cạnh BC là một đường sinh → BC là một đường sinh",
+    say`cạnh (?=${LABEL}${LABEL} là (?:một |các )?(?:đường sinh|sườn)${END})`,
+    "",
+  ),
+  repair(
+    "góc giữa SM và đường cao SO → góc giữa SM và đường thẳng SO",
+    say`(?<=(?:góc|tạo|hợp)[^.;,]{3,30}(?:và|với) )(?:đường cao|chiều cao|trục)(?= ${LABEL}${LABEL}${END})`,
+    "đường thẳng",
+  ),
+  repair(
+    "điểm N nằm trên đáy trên tâm K → điểm N nằm trên mặt đáy chứa K",
+    say`(?<=(?:trên|thuộc) )(?:mặt )?đáy (?:trên|dưới) tâm ${named("centre", LABEL)}${END}`,
+    ({ centre }) => `mặt đáy chứa ${centre}`,
+  ),
+  repair(
+    "đường kính của đáy lớn tâm O → đường kính của đáy (O)",
+    say`(?<=kính (?:của )?)đáy (?:trên|dưới|lớn|nhỏ) tâm ${named("centre", LABEL)}${END}`,
+    ({ centre }) => `đáy (${centre})`,
+  ),
+  repair(
+    "Tính diện tích xung quanh hình trụ và thể tích hình nón có đáy là (O) → hình nón có đáy là (O)",
+    say`tính [^.;]{0,80}?(?:thể tích|diện tích(?: xung quanh| toàn phần)?) (?:của )?(?=(?:hình|khối) nón có (?:đáy|đỉnh) là)`,
+    "",
+  ),
+  repair(
+    "ống hút được cắm thẳng từ A' đến O → ống hút từ A' đến O",
+    say`(?:(?:được )?(?:cắm|đặt|đi|bay) )?(?:thẳng|dọc)(?: theo)? (?=(?:từ|đoạn|đường thẳng) )|(?<=hút |que |thanh |gậy )thẳng${END}`,
+    "",
+  ),
+  repair(
+    "Trên đường tròn đáy, bác cắm một cọc tại điểm P → Trên đường tròn đáy, lấy điểm P",
+    say`(?:người ta|bác|bạn|anh|chị|ông|cô|em|thầy)(?: \p{Lu}\p{Ll}{0,5})? (?:cắm|đặt|gắn|đóng|buộc|đánh dấu|chấm|trồng|treo|dán|chọn)(?: (?!điểm|tại|ở)\p{Ll}{2,5}){0,3}(?: (?:tại|ở))? (?=(?:(?:một|hai|ba|các) )?(?:điểm )?${LABEL}${END})`,
+    "lấy ",
+  ),
+  repair(
+    "A và B là hai đầu của một đường kính miệng chảo → đường kính AB của miệng chảo",
+    say`${named("one", LABEL)}(?: và|,) ${named("other", LABEL)} là hai đầu (?:mút )?(?:của )?(?:một )?${named("line", words("(?:đường kính|đường sinh|dây cung|dây)"))}${END}(?: (?:của )?(?=miệng|đáy|đường))?`,
+    ({ one, other, line }, whole) => `${line} ${one}${other}${/kính/iu.test(line) && whole ? " của " : ""}`,
+  ),
+  repair(
+    "đường kính AB của đường tròn (O) bằng 4 m → đường kính AB của đường tròn (O), AB = 4 m",
+    say`đường kính (?:đáy )?${run("line", 2)} của ${named("circle", `${words("(?:đường tròn )?")}\\(${LABEL}\\)`)} (?:bằng|=|dài|là) (?=\d)`,
+    ({ line, circle }) => `đường kính ${line} của ${circle}, ${line} = `,
+  ),
+  repair(
+    "AB, CD là hai đường kính song song của hai đáy → AB và CD là hai đường kính của hai đáy. AB song song với CD",
+    say`${run("one", 2)}(?:,| và) ${run("other", 2)} (?:lần lượt )?là hai đường kính song song(?: (?:với )?nhau)?${named("of", "(?:~(?:của|trong|thuộc)[^.;,()]{2,40})?")}(?=[.;,(]|$)`,
+    ({ one, other, of }) => `${one} và ${other} là hai đường kính${of}. ${one} song song với ${other}`,
+  ),
+  repair(
+    "Đáy của khối pha lê là đường tròn tâm H → Đáy là đường tròn tâm H",
+    say`(?<=đáy) (?:của )?(?:khối|vật|cái|chiếc|mô hình|chi tiết)(?: (?!nón|trụ|chóp|lăng|cầu|hộp)\p{Ll}{2,5}){1,2}(?= (?:là|có)${END})`,
+    "",
+  ),
+  repair(
+    "chiều dài lăn là 23 → chiều cao là 23",
+    say`chiều (?:dài|cao|sâu) (?!của|là|bằng|gấp|hình|khối)\p{Ll}{2,5} (?=(?:là|bằng) \d)`,
+    "chiều cao ",
+  ),
+  repair(
+    "Trên giá có một hình nón → một hình nón",
+    say`(?<=^|[.;] )(?:trên|trong|ở|tại) (?:(?!mặt|đường|đoạn|hình|khối|trục|tia|cạnh|đáy)\p{Ll}{1,6} ){1,5}(?:có|đặt|để|treo|dựng) (?=(?:(?:một|chiếc|cái) )?(?:(?!mặt|đường)\p{Ll}{2,5} ){0,3}${SOLID}${END})`,
+    "",
+  ),
+  repair(
+    "và phần đầu là hình nón → và hình nón",
+    say`phần (?:(?!${TELLING}${END})\p{Ll}{2,6} ){1,2}(?:là|có dạng) (?:một )?(?=${SOLID}${END})`,
+    "",
+  ),
+  repair("cột chống chính giữa SO → cột chống SO", say` (?:ở )?chính giữa(?= ${LABEL}${LABEL}${END})`, ""),
 ];
 
 const MENTION = say`${named("before", words("(?:của (?:một )?)?"))}${named("solid", SOLID)}${END}${named("apex", `(?:~${words("(?:có )?đỉnh")}~${LABEL}${END})?`)}`;
@@ -236,7 +265,6 @@ export function tellSolidFirst(text: string): string {
 
 const LATE_AXIS = say`(?<=(?:của|thuộc|trên) )(?:đường cao|chiều cao|trục) ${run("ends", 2)}`;
 const AXIS_OR_APEX = say`(?:đỉnh (?:là )?|cao |trục )${LABEL}`;
-const ANY_SOLID = say`${SOLID}${END}`;
 /** "Một hình nón bị cắt bởi mặt phẳng qua trung điểm I của đường cao SO": the axis is told with the solid. */
 export function tellAxisFirst(text: string): string {
   const axis = first(LATE_AXIS, text);

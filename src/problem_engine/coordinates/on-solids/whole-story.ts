@@ -6,7 +6,7 @@ import { cross, distance, dot, length, sub, type Vec3, vec3 } from "../../../com
 import { about, all, named, phrase } from "../../text/phrase";
 import { END, LABEL, namesIn, run, say } from "../../text/say";
 import { restBalls, restOnRim, stackBalls } from "../space/ball-verbs";
-import { areToldOne } from "../space/bodies";
+import { areOne, areToldOne, isToldBetween } from "../space/bodies";
 import { itemTold } from "../space/claims";
 import { readOn } from "../space/reader";
 import { on } from "../space/relations";
@@ -94,6 +94,7 @@ export function readWhole(given: readonly string[]): Whole | null {
     for (const name of fresh) known.add(name);
     if (!readOn(`${said}.`, story, asks ? isAsked : isClothing)) return null;
   }
+  nameUsually(story);
   story.settle();
   // Where the points stand that only claims name.
   story.conditions.push(...story.claims);
@@ -147,7 +148,7 @@ function standOnEachOther(story: Story): void {
     if (kind !== "cone" || !base) continue;
     for (const host of story.bodies) {
       const [low, high] = host.circles;
-      if (host.kind === "cone" || !low || !high) continue;
+      if (host.kind === "cone" || !low || !high || isToldBetween(top, host, story)) continue;
       const [apex] = openParts([top]);
       const foot = story.centre(base);
       const isSame = (one: Thing, other: Thing) => areToldOne(one, other, story);
@@ -198,6 +199,22 @@ function isFlat(corners: readonly Vec3[]): boolean {
     arms.slice(i + 1).flatMap((v, k) => arms.slice(i + k + 2).map((w) => Math.abs(dot(cross(u, v), w)))),
   );
   return Math.max(...bulk) < FLAT * size ** 3;
+}
+
+/** "Hình nón đỉnh S, SO = 2R": what nobody says of O and S goes without saying. */
+function nameUsually(story: Story): void {
+  const [body] = story.bodies;
+  if (!body || body.isSwept) return;
+  const ends = [
+    ...body.circles.map((circle) => story.centre(circle)),
+    ...(body.kind === "cone" ? [body.top] : []),
+  ];
+  const isNamed = (end: Thing) =>
+    story.things.some((thing) => isKind(thing, "point") && thing.name !== "" && areOne(thing, end));
+  for (const [i, name] of (body.kind === "cone" ? ["O", "S"] : ["O", "O'"]).entries()) {
+    const point = story.find(name, "point");
+    if (point?.isOpen && !isNamed(ends[i]!)) story.equate(point, ends[i]!);
+  }
 }
 
 /** "Đường tròn (O)" is the one about O. */

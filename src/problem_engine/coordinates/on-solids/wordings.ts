@@ -184,7 +184,7 @@ const sayRadii = (text: string, circles: readonly string[]): string =>
   );
 
 /** "a√3/2", "3√5": the grammar of coordinates knows plain numbers. */
-const ROOTED = phrase`(?<![\p{L}\d√])(?=[\da]{0,4}√)${LENGTH}`;
+const ROOTED = phrase`(?<![\p{L}\d√])(?=[\da]{0,4}√)${LENGTH}(?![²³])`;
 const sayRoots = (text: string): string =>
   rewrite(text, ROOTED, (found) => {
     const length = parseLength(found);

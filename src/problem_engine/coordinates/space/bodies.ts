@@ -3,7 +3,7 @@ import { add, cross, distance, dot, length, scale, sub } from "../../../common/v
 import { perpendicularBasis } from "../../space_model/geometry";
 import type { Point } from "./figure-names";
 import { centreOf } from "./formulas";
-import { type Condition, on, parts, same } from "./relations";
+import { type Condition, on, parts, placeOf, same } from "./relations";
 import type { Story } from "./story";
 import { isKind, type Lookup, Thing } from "./things";
 
@@ -92,12 +92,21 @@ export function inscribed(inner: Body | Thing<"sphere">, outer: Body | Thing<"sp
     };
   if (inner.kind === "cone" && !lid) return turnedOver(inner, outer);
   const shared = sharesAxis(inner, outer);
+  /** Of its farther end: either may be told as its base. */
+  const heightAt = (at: Lookup) => {
+    const { centre, axis, height } = shapeAt(at);
+    const ends = [inner.top, inner.circles[0]!].map(
+      (end) => dot(sub(placeOf(end, at), centre), axis) / height,
+    );
+    return ends.reduce((one, other) => (Math.abs(other) > Math.abs(one) ? other : one));
+  };
   return {
     things: [...things, ...shared.things],
+    // Or else it would hang below.
+    holds: (at) => heightAt(at) > 0,
     misses(at) {
-      const { radius, height, slope, axis } = shapeAt(at);
-      // On the same side of the base, or else it would hang below.
-      const own = dot(sub(at(inner.top), at(inner.circles[0]!).centre), axis) / height;
+      const { radius, height, slope } = shapeAt(at);
+      const own = heightAt(at);
       const rim = at(inner.circles[0]!).radius;
       const fit =
         inner.kind === "cone" ? [own - height, rim - radius] : [rim - (radius - (slope * own) / height)];
@@ -177,6 +186,19 @@ export const areToldOne = (one: Thing, other: Thing, { conditions }: Story): boo
       areOne(first, one) !== areOne(second, one) &&
       (areOne(first, other) || areOne(second, other)),
   );
+
+/** "Trên trục OO' lấy điểm I": a cone on that tip stands within. */
+export const isToldBetween = (tip: Point, { circles }: Body, { conditions }: Story): boolean => {
+  const centres = circles.map(centreOf);
+  const isAxis = ({ formula }: Thing) =>
+    formula?.parts.length === 2 &&
+    formula.parts.every((part) => centres.some((centre) => areOne(part, centre)));
+  return conditions.some(
+    ({ things }) =>
+      things.some((thing) => areOne(thing, tip)) &&
+      things.some((thing) => isKind(thing, "line") && isAxis(thing)),
+  );
+};
 
 /** "đường tròn (O)": of a cone or cylinder the circle about O, or else the first of a cylinder whose centre has no name. */
 export function rimNamed(name: string, { bodies, things }: Story): Circle | undefined {

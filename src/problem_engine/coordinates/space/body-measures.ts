@@ -46,6 +46,11 @@ export const SIZES: readonly SizeWord[] = [
     sizeOf: ({ height, radius }) => 2 * Math.atan2(radius, height),
   },
   {
+    word: say`góc (?:giữa|tạo bởi|hợp bởi) (?:đường sinh|sườn) (?:và|với) (?:trục|đường cao|chiều cao)${END}(?! [A-Z])`,
+    dimension: 0,
+    sizeOf: ({ height, radius, upper }) => Math.atan2(Math.abs(radius - upper), height),
+  },
+  {
     word: say`chu vi (?:của )?(?:(?:mặt|đường tròn|hình tròn) )?đáy${END}${OF_SOLID}`,
     sizeOf: ({ radius }) => 2 * Math.PI * radius,
   },

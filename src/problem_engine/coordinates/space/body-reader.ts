@@ -2,33 +2,25 @@
  * Reads what is told of cones, cylinders and frusta: "hình nón đỉnh S, đáy là đường tròn (O), bán kính đáy OA = 5, chiều cao 12". Each is
  * one or two circles about an axis, so that everything else can be told of these.
  */
-import { distance, dot, sub, vec3 } from "../../../common/vec3";
+import { distance } from "../../../common/vec3";
 import { named } from "../../text/phrase";
 import { END, LABEL, run, said, say, words } from "../../text/say";
 import { readAxialSection } from "./axial-sections";
-import {
-  areOne,
-  type Body,
-  type Circle,
-  inscribed,
-  rimOf,
-  sharesAxis,
-  sharesBase,
-  touchesSide,
-} from "./bodies";
+import { areOne, type Body, type Circle, inscribed, sharesAxis, sharesBase, touchesSide } from "./bodies";
 import { measuresOf } from "./body-measures";
 import { readPair } from "./body-pairs";
 import { BodySizes } from "./body-sizes";
 import { SHARES_RIM, shareRim } from "./domes";
 import * as make from "./formulas";
 import type { MeasureReader } from "./measures";
+import { beginBody, closeBody } from "./new-bodies";
 import type { NounReader } from "./nouns";
 import { on, parallel } from "./relations";
 import { tellEnds } from "./round-lines";
 import { roundAbout } from "./round-roles";
 import { fitFigure } from "./round-verbs";
 import type { Story } from "./story";
-import { isKind, openParts, type Thing } from "./things";
+import { isKind, type Thing } from "./things";
 import { addSwept } from "./turnings";
 
 const NOUN = say`${said("count", "(?:(?:một|hai|cái|chiếc) )?")}(?:(?:hình|khối) )?${said("kind", "nón cụt|nón|trụ")}(?: tròn xoay)?${said("nth", "(?: thứ (?:nhất|hai))?")}(?: (?:này|đó|ấy|trên|nói trên|đã cho))?${END}(?: \([A-Z]\))?`;
@@ -62,8 +54,8 @@ const TOUCHES_SIDE = say`(?:(?:,|và|cùng|đồng thời) ?){0,3}tiếp xúc (?
 
 const OWN_SIZE = say`(?:,|và|có|với)? ?bán kính (?:${LABEL}${LABEL} ?=|(?:là |bằng )?\d)`;
 
-/** Which way it usually stands, in its own size. */
-const USUAL = { radius: 0.7, height: 1.2 };
+/** "đáy nằm trong mặt phẳng (P)" */
+const LIES_IN = say`(?:mặt )?đáy (?:nằm )?(?:trong|trên|thuộc)${END}(?= (?:mặt phẳng )?\([A-Zα-ω]\))`;
 
 export class BodyReader {
   private readonly sizes: BodySizes;
@@ -113,9 +105,9 @@ export class BodyReader {
       return true;
     }
     const swept = addSwept(kind, story);
-    const body = swept ?? this.begin(kind);
+    const body = swept ?? beginBody(kind, this.story);
     this.details(body);
-    if (!swept) this.close(body);
+    if (!swept) closeBody(body, this.story);
     return true;
   }
 
@@ -130,79 +122,6 @@ export class BodyReader {
       misses: (at) => [own(at).height - its(at).height, own(at).radius - its(at).radius],
     });
     return true;
-  }
-
-  // -- Its parts
-
-  private begin(kind: Body["kind"]): Body {
-    const { story } = this;
-    const circles = [story.new("circle"), ...(kind === "cone" ? [] : [story.new("circle")])];
-    const top = kind === "cone" ? story.new("point") : make.centreOf(circles[1]!);
-    return { kind, circles, top };
-  }
-
-  /** What is still open of its circles lies across the axis. */
-  private close(body: Body): void {
-    const { story } = this;
-    const { kind, circles, top } = body;
-    const [base, lid] = circles as [Circle, Circle?];
-    const sign = story.bodies.length === 0 ? 1 : -1;
-    const length = (usual: number) => {
-      const number = story.new("number");
-      story.choose({ things: [number], holds: (at) => at(number) > 0 });
-      story.guess(number, usual);
-      return number;
-    };
-    const point = (height: number) => {
-      const centre = story.new("point");
-      story.guess(centre, vec3(0, 0, height));
-      return centre;
-    };
-    const openOf = (circle: Circle) => [...openParts([circle])].find((part) => part.kind === "circle");
-    const [first, second] = [openOf(base), lid && openOf(lid)] as [Circle?, Circle?];
-    if (kind === "cone") {
-      const apex = [...openParts([top])][0];
-      const host = story.bodies.find(({ circles }) => circles.some((circle) => areOne(circle, base)));
-      if (host) this.standOutside(body, host);
-      const isOnLid = host !== undefined && !areOne(host.circles[0]!, base);
-      const height = isOnLid ? (story.isHollow ? 0 : 2) : host && story.isHollow ? 1 : sign;
-      if (apex) story.guess(apex, vec3(0, 0, height * USUAL.height));
-      if (first) {
-        const centre = point(0);
-        story.follow(first, make.circleAbout(centre, length(USUAL.radius), make.planeAt(centre, top)));
-      } else story.require(on(top, make.axisOf(base)));
-    } else {
-      const from = first ? point(0) : make.centreOf(base);
-      const to = second ? point(sign * USUAL.height) : make.centreOf(lid!);
-      const radius = first ? length(USUAL.radius) : make.radiusOf(base);
-      if (first) story.follow(first, make.circleAbout(from, radius, make.planeAt(from, to)));
-      else story.require(on(to, make.axisOf(base)));
-      const other = kind === "cylinder" ? radius : length(0.6 * USUAL.radius);
-      if (second) story.follow(second, make.circleAbout(to, other, make.planeAt(to, from)));
-    }
-    const rims = circles.map((circle) => rimOf(circle));
-    story.shape({
-      corners: [...rims.flat(), ...(kind === "cone" ? [top] : [])],
-      base: rims[0]!,
-      isSolid: true,
-    });
-    story.addBody(body);
-  }
-
-  /** A cone on a base that it shares goes on outside of the other solid, unless it was cut out of that. */
-  private standOutside({ circles: [base], top }: Body, host: Body): void {
-    const { story } = this;
-    const isOnLid = !areOne(host.circles[0]!, base!);
-    const far = isOnLid ? make.centreOf(host.circles[0]!) : host.top;
-    // "Hình nón đỉnh O', đáy là (O)" stands within.
-    if (areOne(top, far)) return;
-    story.choose({
-      things: [base!, top, far],
-      holds(at) {
-        const { centre } = at(base!);
-        return dot(sub(at(top), centre), sub(at(far), centre)) > 0 === story.isHollow;
-      },
-    });
   }
 
   // -- What is told of it
@@ -267,10 +186,21 @@ export class BodyReader {
       story.require(sharesAxis(body, host, /kia|còn/i.test(stands.which) ? lid : base));
       return true;
     }
+    const plane = nouns.attempt(() => nouns.take(LIES_IN) && nouns.one());
+    if (isKind(plane, "plane")) {
+      story.equate(plane, make.planeOf(base));
+      return true;
+    }
     const upper = lid && cursor.take(LID);
     if (upper) {
-      this.focus = lid;
-      this.name(lid, upper.one);
+      // "đáy trên là (O), đáy nhỏ là (I)"
+      const isTold = story.things.some(
+        ({ name, kind }, i, all) =>
+          kind === "point" && name !== upper.one && name && areOne(all[i]!, make.centreOf(lid)),
+      );
+      const own = isTold ? base : lid;
+      this.focus = own;
+      this.name(own, upper.one);
       return true;
     }
     const touched = lid && !isKind(this.round, "sphere") && cursor.take(TOUCHES);
@@ -332,9 +262,20 @@ export class BodyReader {
   }
 
   /** "chiều cao SO = 3", "trục OO'" */
-  private axis({ kind, circles, top }: Body, names: string): boolean {
+  private axis(body: Body, names: string): boolean {
+    const { kind, circles, top } = body;
     const { story, nouns } = this;
     const [a, b] = nouns.points(names);
+    // "đường kính đáy AB, chiều cao AD"
+    const isOnRim = (point: Thing) =>
+      story.conditions.some(
+        ({ things }) =>
+          things.includes(point) && things.some((thing) => circles.some((circle) => areOne(circle, thing))),
+      );
+    if (kind !== "cone" && isOnRim(a!)) {
+      tellEnds("sườn", [a!, b!], null, story);
+      return this.sizes.measured([a!, b!], (at) => distance(at(a!), at(b!)));
+    }
     const centre = make.centreOf(circles[0]!);
     // "SO" and "OS" are the same axis, "OO'" begins in the base.
     const isTurned = areOne(a!, centre) || areOne(b!, top);
@@ -346,7 +287,7 @@ export class BodyReader {
     for (const [i, { name }] of (kind === "cone" ? [low] : [low, high]).entries())
       if (name && !story.find(name, "circle")) story.equate(story.get("circle", name), circles[i]!);
     story.join(a!, b!);
-    this.sizes.measured([a!, b!], (at) => distance(at(a!), at(b!)));
+    this.sizes.measured([a!, b!], (at) => distance(at(a!), at(b!)), body);
     return true;
   }
 
@@ -358,9 +299,9 @@ export class BodyReader {
       const alike = story.bodies.filter((body) => body.kind === kind);
       const known = /nhất/i.test(noun.nth) ? alike[0] : alike.at(-1);
       if (known) return known;
-      const body = this.begin(kind);
+      const body = beginBody(kind, this.story);
       this.details(body);
-      this.close(body);
+      closeBody(body, this.story);
       return body;
     }
     if (nouns.take(IT)) return story.bodies.at(-1) ?? null;

@@ -17,6 +17,7 @@ import {
   basePlanes,
   circleHere,
   diameters,
+  generatorThrough,
   middleOfArc,
   middlesOfArcs,
   onDiameters,
@@ -228,6 +229,12 @@ export const ROLES: readonly Role[] = [
     word: say`(?:(?:hai|ba|các) )?(?:đường )?phân giác(?: trong)?${END}`,
     kind: "line",
     read: cevian((at, [a, b]) => (a && b ? make.bisectorFoot(false)(at, a, b) : null)),
+  },
+  {
+    // "đường sinh qua A"
+    word: say`(?:sườn|đường sinh)${END}(?= (?:(?:đi|kẻ|vẽ) )?(?:qua|từ) (?:điểm )?${LABEL}${END})`,
+    kind: "line",
+    read: generatorThrough,
   },
   {
     // "đi qua đỉnh và cắt đường tròn đáy"

@@ -1,5 +1,5 @@
 /** What things can be to circles and spheres: where they touch, a diameter, the middle of an arc, a section. */
-import { distance, lerp } from "../../../common/vec3";
+import { add, distance, lerp, scale, sub } from "../../../common/vec3";
 import { END, said, say } from "../../text/say";
 import { areOne, inscribed } from "./bodies";
 import type { Point, Things } from "./figure-names";
@@ -262,3 +262,25 @@ export const onDiameters =
           })),
         );
   };
+
+const THROUGH = say`(?:(?:đi|kẻ|vẽ) )?(?:qua|từ)${END}(?: điểm${END})?`;
+/** "đường sinh qua A": from one end of the solid to the other */
+export function generatorThrough(nouns: NounReader): Things | null {
+  const body = nouns.story.bodies.at(-1);
+  const point = body && nouns.take(THROUGH) ? nouns.one() : null;
+  if (!body || !isKind(point, "point")) return null;
+  if (body.kind === "cone") return [make.segmentBetween(body.top, point)];
+  if (body.kind === "frustum") return null;
+  const [base, lid] = body.circles.map(make.centreOf) as [Point, Point];
+  const end = Thing.from("point", [point, base, lid], (at) => {
+    const way = sub(at(lid), at(base));
+    return add(
+      at(point),
+      distance(at(point), at(base)) < distance(at(point), at(lid)) ? way : scale(way, -1),
+    );
+  });
+  const line = make.lineThrough(point, end);
+  // Of a log that is cut askew nothing tells the height.
+  line.reach = "ray";
+  return [line];
+}

@@ -42,6 +42,7 @@ import {
   ofRadius,
 } from "./size-verbs";
 import { cutsSolid } from "./solid-sections";
+import { fillsCylinder } from "./stacks";
 import { isKind, type Thing } from "./things";
 import { directed, IN_TURN, isPoint, mutual, relates, tellEach, type Verb } from "./verb";
 
@@ -238,6 +239,7 @@ export const VERBS: readonly Verb[] = [
   sameWay,
   cutsSolid,
   ...BALL_VERBS,
+  fillsCylinder,
   cuts,
   touches,
   ofRadius(say`(?:(?:có|và|cùng|đều) ){0,3}bán kính${END}`, (r) => r),
