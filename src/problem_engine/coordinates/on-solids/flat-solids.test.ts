@@ -67,6 +67,36 @@ it.each<[string, string, (at: At) => number, number]>([
     60,
   ],
   [
+    "all angles at a corner",
+    "Cho hình hộp ABCD.A'B'C'D' có tất cả các cạnh bằng a và các góc phẳng ở đỉnh A đều bằng 60°",
+    (at) => ratio(at, "BDAB"),
+    1,
+  ],
+  [
+    "sides that meet only when they are made longer",
+    "Cho hình chóp S.ABCD có đáy là tứ giác lồi ABCD, hai cạnh AB và CD cắt nhau tại E. Gọi M là trung điểm của AE, N là trung điểm của SA",
+    (at) => ratio(at, "AEAM"),
+    2,
+  ],
+  [
+    "a quadrilateral in a plane, and a point outside of it",
+    "Trong mặt phẳng (α) cho hình bình hành ABCD. S là một điểm nằm ngoài (α). Trên đoạn SA lấy điểm M sao cho SM = 2MA. Gọi I là giao điểm của CM và SO, O là giao điểm của AC và BD",
+    (at) => ratio(at, "SIIO"),
+    4,
+  ],
+  [
+    "the mirror images of one point, each over its own",
+    "Cho tứ diện ABCD. Lấy điểm E đối xứng với B qua C, điểm F đối xứng với B qua D",
+    (at) => ratio(at, "EFCD"),
+    2,
+  ],
+  [
+    "where the line and the plane meet of which a proof speaks",
+    "Cho hình chóp S.ABCD có đáy là hình bình hành. Gọi M là trung điểm của SD, N là điểm thuộc cạnh SB sao cho SN = 2NB. Chứng minh đường thẳng MN cắt mặt phẳng (ABCD). Xác định giao điểm I của chúng",
+    (at) => ratio(at, "IDIB"),
+    2,
+  ],
+  [
     "a dihedral angle",
     "Cho hình chóp S.ABC có đáy là tam giác đều cạnh a, SA ⊥ (ABC). Góc nhị diện [S, BC, A] có số đo bằng 45°",
     (at) => tilt(at, "SBCABC"),

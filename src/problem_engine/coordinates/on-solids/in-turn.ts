@@ -1,5 +1,5 @@
 /**
- * Places a solid first and then one thing after the other, each by what is told of it and of those that stand already. Free points
+ * Places a solid or a face first and then one thing after the other, each by what is told of it and of those that stand already. Free points
  * come to lie inside of their edges. What depends on each other both ways is left to the search for everything at once.
  */
 import { minimizeSquares } from "../../../calc/least-squares";
@@ -15,7 +15,7 @@ interface Slot {
   readonly form: ReturnType<typeof openForm>;
   readonly from: number;
   readonly to: number;
-  readonly unit: number;
+  readonly units: readonly number[];
 }
 
 /** How far along its edge a free point stands: no two on the same place of theirs. */
@@ -37,18 +37,18 @@ export class InTurn {
   private readonly core: ReadonlySet<Thing>;
 
   constructor(
-    { conditions, choices, shapes }: Story,
+    { conditions, choices, shapes, hasBodies }: Story,
     private readonly slots: readonly Slot[],
     private readonly lookup: (x: readonly number[]) => Lookup,
     private readonly size: number,
   ) {
     this.conditions = withParts(conditions);
     this.choices = withParts(choices);
-    const solid = shapes.find(({ isSolid }) => isSolid);
-    this.core = openParts(solid?.corners ?? []);
+    const first = shapes.find(({ isSolid }) => isSolid) ?? (hasBodies ? undefined : shapes[0]);
+    this.core = openParts(first?.corners ?? []);
   }
 
-  get hasSolid(): boolean {
+  get hasCore(): boolean {
     return this.core.size > 0;
   }
 
@@ -117,10 +117,16 @@ export class InTurn {
     const [a, b, ...more] = ends ?? [];
     if (!a || !b) return begin;
     const share = SHARES[count % SHARES.length]!;
+    const towards = (from: Vec3, to: Vec3, part: number) =>
+      along(from, way(from, to), part * distance(from, to));
+    const corners = [a, b, ...more];
+    // Two middles of faces would lie on a line along an edge.
     const place: Vec3 =
-      more.length > 0 ? centroid3D([a, b, ...more]) : along(a, way(a, b), share * distance(a, b));
+      more.length > 0
+        ? towards(centroid3D(corners), corners[count % corners.length]!, share / 2)
+        : towards(a, b, share);
     [place.x, place.y, place.z].forEach((value, i) => {
-      begin[slot.from + i] = value / slot.unit;
+      begin[slot.from + i] = value / slot.units[i]!;
     });
     return begin;
   }

@@ -88,6 +88,9 @@ const tellsCentre = (clauses: readonly string[], i: number): boolean =>
     clauses.slice(i + 1).some((next) => SPHERE.test(next) && !MEASURES.test(next))) ||
   (ON_ONE_SPHERE.test(clauses[i]!) && NAMES_CENTRE.test(clauses[i + 1] ?? ""));
 
+/** "Chứng minh MN cắt (ABCD). Xác định giao điểm I của chúng" */
+const THEIR_POINT = say`giao điểm(?: [A-Z]['\d]?)? của chúng${END}`;
+
 /** `given` without what only asks. */
 export function withoutQuestions(given: readonly string[]): string[] {
   const clauses = withoutAnswers(given).map((clause) => applyRepairs(clause, SIZE_LETTERS));
@@ -96,6 +99,8 @@ export function withoutQuestions(given: readonly string[]): string[] {
     const isNew = labelsOf(clause).some((name) => !known.has(name));
     for (const name of labelsOf(clause)) known.add(name);
     if (!isQuestion(clause) || tellsCentre(clauses, i)) return [clause];
+    if (PROVES.test(clause) && THEIR_POINT.test(clauses[i + 1] ?? ""))
+      return [rewrite(clause, PROVES, () => "").trim()];
     if (MEASURES.test(clause) && !PLACES.test(clause) && !NAMES_SPHERE.test(clause)) return [];
     return isNew ? [rewrite(clause, PROVES, () => "").trim()] : [];
   });

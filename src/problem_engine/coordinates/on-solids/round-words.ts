@@ -9,6 +9,7 @@ import { sayLetters } from "./length-letters";
 import { SET_IN_WORDS } from "./set-in-words";
 import { SHAPE_WORDS, tellAxisFirst, tellSolidFirst } from "./shape-words";
 import { SPHERE_WORDS } from "./sphere-words";
+import { ON_EDGE } from "./story-words";
 
 const ROUND = say`(?<!\p{L})(?:hình|khối|mặt|quả|viên|nửa) (?:nón|trụ|cầu)${END}|địa cầu${END}|đường tròn${END}|hình tròn${END}|quả bóng${END}|viên bi${END}|(?<!\p{L})(?:quay|xoay) [^.;]{0,150}(?<!xung )quanh${END}`;
 export const tellsRound = (told: readonly string[]): boolean => told.some((clause) => ROUND.test(clause));
@@ -318,6 +319,7 @@ const ALL_WORDS: readonly Repair[] = [
   ...CUT_WORDS,
   ...CYLINDER_WORDS,
   ...ROUND_WORDS,
+  ON_EDGE,
 ];
 
 /** Null when two letters stand for two lengths. */

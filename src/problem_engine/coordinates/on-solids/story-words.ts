@@ -18,6 +18,12 @@ export function lastSegments(text: string, count: number): string[] {
   return found.length < count ? [] : found.slice(-count);
 }
 
+export const ON_EDGE = repair(
+  "N thuộc BB' → N thuộc đoạn BB'",
+  say`(?<=(?:thuộc|trên) )(?=${LABEL}${LABEL}${END}(?! kéo dài))`,
+  "đoạn ",
+);
+
 export const STORY_WORDS: readonly Repair[] = [
   repair("mái che của một sân khấu → mái che của một bục", say`(?<!\p{L})sân khấu${END}`, "bục"),
   repair("góc giữa SA và mặt đáy lớn → góc giữa SA và mặt đáy", say`(?<=mặt đáy) (?:lớn|nhỏ|dưới)${END}`, ""),
@@ -31,11 +37,7 @@ export const STORY_WORDS: readonly Repair[] = [
     say`(?<=kim tự tháp [^.;]{0,60}hình chóp )(?=${LABEL}\.(?:${LABEL}){4}${END})`,
     "tứ giác đều ",
   ),
-  repair(
-    "N thuộc BB' → N thuộc đoạn BB'",
-    say`(?<=(?:thuộc|trên) )(?=${LABEL}${LABEL}${END}(?! kéo dài))`,
-    "đoạn ",
-  ),
+  ON_EDGE,
   repair(
     "bạn Nam đứng tại A → tại A",
     phrase`(?<!\p{L})(?:[Bb]ạn|[Aa]nh|[Cc]hị|[Ee]m|[Bb]ác|[Cc]hú|[Cc]ô|[Ôô]ng|[Bb]à|[Tt]hầy) \p{Lu}\p{Ll}+(?: (?:đang|đứng))*`,
@@ -43,7 +45,7 @@ export const STORY_WORDS: readonly Repair[] = [
   ),
   repair(
     "hai hình chữ nhật ABCD và ABEF → hình chữ nhật ABCD, hình chữ nhật ABEF",
-    say`(?:hai|các) ${named("shape", words("(?:tam giác|tứ giác|hình)[^.;,A-Z\\d]{0,20}"))} ${run("one", 3, 4)} và ${run("other", 3, 4)}`,
+    say`(?:(?:hai|các) )?${named("shape", words("(?:tam giác|tứ giác|hình)[^.;,A-Z\\d]{0,20}"))} ${run("one", 3, 4)} và ${run("other", 3, 4)}`,
     ({ shape, one, other }) => `${shape} ${one}, ${shape} ${other}`,
   ),
   repair(

@@ -18,8 +18,8 @@ function baseOf(count: number): readonly Vec3[] {
 }
 
 /** In sizes of the figure; the base comes first where there is one. */
-function placesOf({ corners, base }: Story["shapes"][number]): ReadonlyMap<Thing<"point">, Vec3> {
-  const level = base ?? corners.slice(-3);
+function placesOf({ corners, base, isSolid }: Story["shapes"][number]): ReadonlyMap<Thing<"point">, Vec3> {
+  const level = base ?? (isSolid ? corners.slice(-3) : corners);
   const above = corners.filter((corner) => !level.includes(corner));
   const places = baseOf(level.length);
   const top = above.length === 1 ? [APEX] : places.map(({ x, y }) => vec3(x, y, 1));
@@ -30,6 +30,6 @@ function placesOf({ corners, base }: Story["shapes"][number]): ReadonlyMap<Thing
 }
 
 export function guessCorners(story: Story): void {
-  const [solid] = story.shapes.filter(({ isSolid }) => isSolid);
-  for (const [corner, place] of solid ? placesOf(solid) : []) story.guess(corner, place);
+  const first = story.shapes.find(({ isSolid }) => isSolid) ?? story.shapes[0];
+  for (const [corner, place] of first ? placesOf(first) : []) story.guess(corner, place);
 }

@@ -16,7 +16,7 @@ const ENOUGH = 2;
 /** So many searches begin with the solid alone. */
 const TURNS = 3;
 /** Numbers that a statement leaves open; no problem of a book has more. */
-const MOST_OPEN = 45;
+const MOST_OPEN = 48;
 const EXACT = 1e-6;
 /** The places of a finished figure are not exact. */
 const ROUNDED = 2e-3;
@@ -54,10 +54,11 @@ function numbersOf(open: readonly Thing[], size: number, guesses: Story["guesses
     const form = openForm(thing);
     const from = count;
     count += form.size;
-    return { thing, form, from, to: count, unit: isKind(thing, "point", "number") ? size : 1 };
+    const units = Array.from({ length: form.size }, (_, i) => (form.lengths.includes(i) ? size : 1));
+    return { thing, form, from, to: count, units };
   });
-  const placeOf = ({ form, from, to, unit }: (typeof slots)[number], x: readonly number[]): Value =>
-    form.read(x.slice(from, to).map((value) => unit * value));
+  const placeOf = ({ form, from, to, units }: (typeof slots)[number], x: readonly number[]): Value =>
+    form.read(x.slice(from, to).map((value, i) => units[i]! * value));
   const valuesAt = (x: readonly number[]) =>
     new Map<Thing, Value>(slots.map((slot) => [slot.thing, placeOf(slot, x)]));
   return {
@@ -132,7 +133,7 @@ export function placeWhole(story: Story, points: readonly Thing<"point">[], size
   if (count > MOST_OPEN) return null;
   const inTurn = new InTurn(story, slots, lookup, size);
   const beginAt = (seed: number): number[] =>
-    inTurn.hasSolid && seed < TURNS ? inTurn.begin(start, seed) : start(seed);
+    inTurn.hasCore && seed < TURNS ? inTurn.begin(start, seed) : start(seed);
   const isSolved = (x: readonly number[]) => allMisses(x).every((miss) => Math.abs(miss) < EXACT);
   const isOnSides = (x: readonly number[]) => {
     const at = lookup(x);

@@ -114,11 +114,11 @@ export function readWhole(given: readonly string[]): Whole | null {
     clauses.some((clause) => DROPPED.test(clause)),
   );
   story.finish();
-  if (!isRound) guessCorners(story);
+  if (story.bodies.length === 0) guessCorners(story);
   const points = story.things.filter((thing): thing is Point => isKind(thing, "point") && thing.name !== "");
   // What nothing is told of was told in words that were taken for clothes.
   const told = openParts([
-    ...[...story.conditions, ...story.claims].flatMap(({ things }) => things),
+    ...[...story.conditions, ...story.claims, ...story.choices].flatMap(({ things }) => things),
     ...story.shapes.flatMap(({ corners }) => corners),
   ]);
   if (points.some((point) => point.isOpen && !told.has(point))) return null;

@@ -15,7 +15,7 @@ const FOOT = "\\k<foot>";
 const DROPPED = say`(?<!(?<!(?:⊥|với) )${LABEL}${LABEL}(?:,| và) (?:đoạn )?|(?:dây|cung|kính|sinh|sườn) )(?:đoạn(?: thẳng)? |đường(?: thẳng)? |cạnh(?: bên)? )?${named("from", LABEL)}${named("foot", LABEL)}${END} (?:⊥|vuông góc(?! với mặt đất${END})(?: với)?) ${named("onto", gap(40, ".,;"))}(?: (?:tại|ở) ${FOOT})?(?:(?=[.,;]|$)|${named("and", " và")}${END})`;
 const dropFeet = (text: string, missing: readonly string[]): string =>
   rewrite(text, DROPPED, ({ from, foot, onto, and, text: told }) =>
-    missing.includes(foot) && !onto.includes(from)
+    missing.includes(foot) && !namesIn(onto).includes(from)
       ? `${foot} là hình chiếu của ${from} trên ${onto}, nối ${from}${foot}${and && ","}`
       : told,
   );

@@ -2,11 +2,13 @@
  * Reads what is told of triangles, quadrilaterals and solids: "tam giác ABC vuông cân tại A", "hình chóp S.ABCD có đáy là hình
  * vuông tâm O cạnh 2".
  */
+
 import { distance } from "../../../common/vec3";
 import { all, gap, named, phrase } from "../../text/phrase";
 import { END, LABEL, listOf, run, said, say, words } from "../../text/say";
 import { notAlike } from "./apart-verbs";
 import { cornersOn } from "./bodies";
+import { readCornerAngles } from "./corner-angles";
 import type { Point } from "./figure-names";
 import { centroid, footOf, lineThrough, planeThrough } from "./formulas";
 import type { MeasureReader } from "./measures";
@@ -60,7 +62,7 @@ const SIDE_EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?${said("count", "(?:
 const HEIGHT = say`(?:,|và|có|với)? ?(?:chiều|đường) cao(?: bằng)?${END}`;
 const EQUALS = say`(?:=|bằng${END})`;
 /** Of a pyramid also those of its base. */
-const ALL_EDGES = say`(?:,|và|có|với)? ?(?:độ dài )?(?:tất cả|mọi) (?:các )?cạnh(?: (?:bên và (?:các )?cạnh đáy|đáy và (?:các )?cạnh bên))?(?: (?:đều|cùng))?(?: bằng nhau(?:,| và))?(?: (?:cùng )?bằng)?${END}(?! (?:nhau|bên|đáy))`;
+const ALL_EDGES = say`(?:,|và|có|với)? ?(?:độ dài )?(?:tất cả|mọi) (?:các )?cạnh(?: (?:bên và (?:các )?cạnh đáy|đáy và (?:các )?cạnh bên))?(?: (?:đều|cùng))?(?: bằng nhau(?:,| và))?(?: (?:cùng )?bằng)?${END}(?! (?:nhau|bên|đáy|bằng nhau))`;
 const ARE_EQUAL = say`(?:,|và|có)? ?(?:tất cả|mọi) (?:các )?cạnh(?: đều)? bằng nhau${END}`;
 const EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?(?:các )?cạnh(?: đều)?(?: bằng)?${END}`;
 
@@ -189,6 +191,7 @@ export class FigureReader {
     const { nouns } = this;
     const { cursor, story } = nouns;
     if (!story.isFlat && nouns.attempt(() => this.keepApart(corners))) return true;
+    if (!story.isFlat && nouns.attempt(() => readCornerAngles(nouns, this.measures))) return true;
     const corner = cursor.take(CORNER);
     if (corner) {
       const isSolid = story.shapes.some((shape) => shape.corners === corners && shape.isSolid);

@@ -110,6 +110,19 @@ function leaveEachOther({ story }: NounReader, one: Thing, other: Thing): void {
 }
 const SLANT = 1e-3;
 
+/** Opposite sides of a quadrilateral meet only when they are made longer: "cạnh AB và CD cắt nhau tại E". */
+function madeLonger({ story }: NounReader, sides: Things): Things {
+  const ends = sides.map(({ formula }) => (formula?.parts ?? []).filter(isPoint) as Point[]);
+  const areSides = story.shapes.some(({ corners, base = corners }) => {
+    const places = ends.map((pair) => pair.map((end) => base.indexOf(end)).sort());
+    return (
+      base.length === 4 &&
+      ["01|23", "23|01", "03|12", "12|03"].includes(places.map((at) => at.join("")).join("|"))
+    );
+  });
+  return areSides ? ends.map(([a, b]) => story.line(a!, b!)) : sides;
+}
+
 /** "cắt (S) tại hai điểm có khoảng cách nhỏ nhất" */
 function hasChord({ story, cursor, take }: NounReader, line?: Thing, sphere?: Thing): boolean {
   const most = take(TWO_APART) && cursor.take(MOST);
@@ -141,8 +154,10 @@ function meetNext(context: VerbContext): readonly Point[] | null {
 
 export const cuts: Verb = {
   word: say`(?:(?:cùng )?(?:cắt|giao)(?: lại)?(?: nhau| với)?|(?:cùng )?đồng quy|gặp(?: nhau)?)${END}(?! điểm| tuyến)`,
-  read(context, { text }) {
-    const { nouns, subjects } = context;
+  read(given, { text }) {
+    const { nouns } = given;
+    const subjects = given.subjects.length === 2 ? madeLonger(nouns, given.subjects) : given.subjects;
+    const context = { ...given, subjects };
     nouns.isMet = true;
     const objects = nouns.group((thing) => !isPoint(thing));
     nouns.isMet = false;

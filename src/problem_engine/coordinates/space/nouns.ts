@@ -43,7 +43,7 @@ export class NounReader extends Mentions {
         const isFull = this.isShort && !isKind(found[0], "point");
         if (found.length > 0 && (isFull || !this.take(AND))) return null;
         // "tại A, điểm O nằm trên …"
-        const isWorded = this.story.isFlat && this.cursor.see(A_POINT) !== undefined;
+        const isWorded = this.cursor.see(A_POINT) !== undefined;
         const things = this.noun(found.at(-1));
         // "tại điểm C, điểm C có tọa độ là bao nhiêu?"
         if (things?.some((thing) => found.includes(thing))) return null;
@@ -385,7 +385,7 @@ const ENDS = say`[.;?!]|$|(?:,|và${END}) (?:đồng thời )?(?:đi qua|chứa|
 const ANY_VECTOR = new Thing("vector");
 const PLANE_WORD = say`mặt phẳng${END}(?= \((?:[A-Z]['\d]?){3})`;
 const IS = say`là${END}`;
-const GOES_ON = say`(?:là|đi qua|chứa|cắt|vuông góc|song song|tiếp xúc|tạo|hợp|cách|bằng|có|cùng|ngược|trùng|nằm|thuộc|nhận)${END}|[⊥=∥∈≡]|//`;
+const GOES_ON = say`(?:là|đi qua|chứa|cắt|vuông góc|song song|tiếp xúc|tạo|hợp|cách|bằng|có|cùng|ngược|trùng|nằm|thuộc|nhận|đối xứng)${END}|[⊥=∥∈≡]|//`;
 const OF_ROUND = say`(?:của|thuộc)${END}`;
 const OF = say`(?:của|giữa|cho|với)${END}`;
 const OWN_POINTS = phrase`${named("names", `${LABEL}${END}(?:~(?:,~và|,|và)~${LABEL}${END}){0,5}`)}(?!~=)`;

@@ -111,6 +111,8 @@ export function openParts(things: Iterable<Thing>, found = new Set<Thing>()): Se
 
 interface OpenForm<K extends Kind> {
   readonly size: number;
+  /** Which of its numbers grow with the figure. */
+  readonly lengths: readonly number[];
   read(x: readonly number[]): Values[K];
   /** 0 where the numbers are written in the one way that is used: a direction has length 1. */
   misses?(x: readonly number[]): number[];
@@ -120,17 +122,19 @@ const vectorOf = (x: readonly number[], from = 0): Vec3 => vec3(x[from]!, x[from
 const square = (v: Vec3): number => dot(v, v);
 
 const OPEN: { readonly [K in Kind]?: OpenForm<K> } = {
-  point: { size: 3, read: (x) => vectorOf(x) },
-  vector: { size: 3, read: (x) => vectorOf(x) },
-  number: { size: 1, read: ([x = 0]) => x },
+  point: { size: 3, lengths: [0, 1, 2], read: (x) => vectorOf(x) },
+  vector: { size: 3, lengths: [], read: (x) => vectorOf(x) },
+  number: { size: 1, lengths: [0], read: ([x = 0]) => x },
   line: {
     size: 6,
+    lengths: [0, 1, 2],
     read: (x) => ({ at: vectorOf(x), along: unit(vectorOf(x, 3)) }),
     // Its point is the one nearest to the origin.
     misses: (x) => [square(vectorOf(x, 3)) - 1, dot(vectorOf(x), vectorOf(x, 3))],
   },
   plane: {
     size: 4,
+    lengths: [3],
     read: (x) => ({ normal: unit(vectorOf(x)), offset: x[3]! / Math.sqrt(square(vectorOf(x))) }),
     misses: (x) => [square(vectorOf(x)) - 1],
   },
@@ -138,10 +142,11 @@ const OPEN: { readonly [K in Kind]?: OpenForm<K> } = {
 
 /** In a plane figure. */
 const FLAT: typeof OPEN = {
-  point: { size: 2, read: ([x = 0, y = 0]) => vec3(x, y, 0) },
-  vector: { size: 2, read: ([x = 0, y = 0]) => vec3(x, y, 0) },
+  point: { size: 2, lengths: [0, 1], read: ([x = 0, y = 0]) => vec3(x, y, 0) },
+  vector: { size: 2, lengths: [], read: ([x = 0, y = 0]) => vec3(x, y, 0) },
   line: {
     size: 2,
+    lengths: [1],
     read: ([turn = 0, offset = 0]) => ({
       at: vec3(-offset * Math.sin(turn), offset * Math.cos(turn), 0),
       along: vec3(Math.cos(turn), Math.sin(turn), 0),
