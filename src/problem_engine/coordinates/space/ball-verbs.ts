@@ -1,5 +1,5 @@
 /** What is told of balls alone: in what they fit, on what they lie, about which point they all lie. */
-import { distance, dot, sub } from "../../../common/vec3";
+import { distance, dot, sub, vec3 } from "../../../common/vec3";
 import { END, said, say } from "../../text/say";
 import { areOne, type Body, type Circle } from "./bodies";
 import type { Point } from "./figure-names";
@@ -8,7 +8,7 @@ import type { NounReader } from "./nouns";
 import * as lie from "./relations";
 import { roundAbout } from "./round-roles";
 import type { Story } from "./story";
-import { isKind, type Lookup, Thing } from "./things";
+import { isKind, type Lookup, openParts, Thing } from "./things";
 import { isPoint, type Verb } from "./verb";
 
 /** "Quả bóng vừa khít trong hình lập phương", "tiếp xúc với cả sáu mặt", "tiếp xúc với các cạnh của tứ diện" */
@@ -104,6 +104,7 @@ export function layOn(
 export function restBalls(story: Story, areDropped: boolean): void {
   const cones = story.bodies.filter(({ kind, isSwept }) => kind === "cone" && !isSwept);
   const balls = story.things.filter((one): one is Thing<"sphere"> => isKind(one, "sphere"));
+  guessBalls(story);
   if (areDropped && cones.length === 1 && story.bodies.length === 1 && balls.length === 1)
     rest(story, balls[0]!, cones[0]!);
   for (const { touched, things } of [...story.conditions]) {
@@ -165,6 +166,15 @@ export function restOnRim(story: Story): void {
       return dot(sub(at(ball).centre, centre), sub(at(far), centre)) < 0;
     },
   });
+}
+
+/** A ball in a cone, or about one, has its centre on the axis: from anywhere else the search may shrink the cone to a line. */
+function guessBalls(story: Story): void {
+  if (story.bodies.length === 0) return;
+  for (const ball of story.things)
+    if (isKind(ball, "sphere"))
+      for (const part of openParts([ball]))
+        if (!story.guesses.has(part)) story.guess(part, isKind(part, "point") ? vec3(0, 0, 0.5) : 0.7);
 }
 
 /** "Nửa hình cầu có đáy là đường tròn (O)": told of its rim */
