@@ -88,6 +88,34 @@ it.each<[string, string, string, string, number]>([
     "AO",
     4,
   ],
+  [
+    "chords that stand at one angle to each other",
+    "Cho mặt cầu tâm O bán kính 3. Từ điểm S trên mặt cầu, dựng ba dây SA, SB, SC bằng nhau và đôi một hợp với nhau góc 60°",
+    "AB",
+    "SA",
+    1,
+  ],
+  [
+    "a cone in a ball",
+    "Trong mặt cầu tâm I bán kính 2 nội tiếp một hình nón đỉnh S có đáy là đường tròn tâm O, chiều cao SO = 3. Gọi AB là một đường kính của đáy hình nón",
+    "AB",
+    "SA",
+    1,
+  ],
+  [
+    "a ball in a cylinder",
+    "Một hình cầu tâm I bán kính 3 đặt vừa khít trong một hình trụ: mặt cầu tiếp xúc với hai đáy của hình trụ tại các tâm O, O' và tiếp xúc với mặt xung quanh. Gọi AB là một đường kính của đáy tâm O",
+    "AB",
+    "IO",
+    2,
+  ],
+  [
+    "an octahedron",
+    "Cho hình bát diện đều SABCDE có cạnh bằng 2. Mặt cầu tâm O đi qua S, A, B, E",
+    "SE",
+    "AB",
+    Math.SQRT2,
+  ],
 ])("places %s", (_, told, one, other, ratio) => {
   const places = drawFromNothing(told.split(/\. (?=\p{Lu}\p{Ll})/u))?.places;
   const lengthOf = (line: string, [a = "", b = ""] = namesIn(line)) =>

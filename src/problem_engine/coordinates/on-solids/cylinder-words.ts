@@ -17,6 +17,9 @@ const AXIS = say`(?:trục|chiều cao) ${named("one", LABEL)}${named("other", L
 /** The centres of both circles of the cylinder. */
 const basesIn = (text: string) => first(CIRCLES, text) ?? first(CENTRES, text) ?? first(AXIS, text);
 
+/** What touches the side by itself */
+const BALL = say`(?:hình|mặt|khối|quả) cầu${END}|quả bóng${END}`;
+
 export const CYLINDER_WORDS: readonly Repair[] = [
   repair(
     "hai đáy tâm O (dưới) và O' (trên) → hai đáy tâm O và O'",
@@ -96,7 +99,10 @@ export const CYLINDER_WORDS: readonly Repair[] = [
   repair(
     "nội tiếp hình nón, đáy trên có tâm I nằm trên mặt xung quanh → nội tiếp hình nón, đáy trên có tâm I",
     say`(?:và )?(?:có )?(?:(?:viền|đường tròn)(?: biên)? )?(?:nằm trên|thuộc|tiếp xúc với) mặt (?:xung quanh|nón)${END}(?: (?:của )?(?:hình nón|\([A-Z]\)))?(?! tại)`,
-    (_, whole) => (/nội tiếp/iu.test(whole) ? "" : ", nội tiếp hình nón"),
+    ({ text }, whole) => {
+      if (/tiếp xúc/iu.test(text) && BALL.test(whole)) return text;
+      return /nội tiếp/iu.test(whole) ? "" : ", nội tiếp hình nón";
+    },
   ),
   repair(
     "một đáy nằm trên đáy hình nón, đáy còn lại. → một đáy nằm trên đáy hình nón.",

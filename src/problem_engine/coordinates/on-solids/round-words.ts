@@ -213,7 +213,7 @@ const ROUND_WORDS: readonly Repair[] = [
   ),
   repair(
     "hai đường sinh SA, SB → sườn SA, sườn SB",
-    say`(?:hai |các )đường sinh ${run("one", 2)}(?:,| và) ${run("other", 2)}(?!(?:,| và) ${LABEL}${LABEL}${END})`,
+    say`(?:hai |các |(?<=(?:kẻ|vẽ|dựng) ))đường sinh ${run("one", 2)}(?:,| và) ${run("other", 2)}(?! ?=)(?!(?:,| và) ${LABEL}${LABEL}${END})`,
     ({ one, other }) => `sườn ${one}, sườn ${other}`,
   ),
   repair(

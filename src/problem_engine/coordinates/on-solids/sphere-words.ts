@@ -33,6 +33,12 @@ export const SPHERE_WORDS: readonly Repair[] = [
     "",
   ),
   repair(
+    "Trong mặt cầu tâm I nội tiếp một hình nón → mặt cầu tâm I ngoại tiếp một hình nón",
+    say`trong (?:một )?${named("ball", `${BALL}${gap(30, ".;,")}`)} (?:có )?nội tiếp (?=(?:một )?(?:hình|khối) (?:nón|trụ))`,
+    ({ ball }) => `${ball} ngoại tiếp `,
+  ),
+  repair(", tức là góc AOM = 30° → , góc AOM = 30°", say`(?:tức|nghĩa) là (?=góc|∠|${LABEL}${LABEL})`, ""),
+  repair(
     "tam giác ABC có ba đỉnh nằm trên mặt cầu → tam giác ABC nội tiếp mặt cầu",
     say`có (?:tất cả )?(?:các|ba|bốn|năm|tám) đỉnh (?:(?:đều|cùng) )*(?:nằm trên|thuộc) (?:một )?(?=${BALL}${END})`,
     "nội tiếp ",

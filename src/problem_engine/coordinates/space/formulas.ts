@@ -197,7 +197,7 @@ export function crossing(line: Thing<"line">, other: Thing<"line" | "plane">): P
       },
       exists(at) {
         const [p, q] = [at(line), at(other)];
-        return Math.abs(dot(sub(q.at, p.at), unit(cross(p.along, q.along)))) < 1e-4;
+        return Math.abs(dot(sub(q.at, p.at), unit(cross(p.along, q.along)))) < 1e-3;
       },
     };
   else

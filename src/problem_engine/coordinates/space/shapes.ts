@@ -78,6 +78,17 @@ const halfHexagon: Promised = (p) => [
   equal(p, 0, 1, 1, 2),
   equal(p, 2, 3, 1, 2),
 ];
+/** "bát diện đều SABCDS'", between two tips a square */
+const octahedron: Promised = (p) => {
+  const waist = p.slice(1, 5);
+  return [
+    ...both(waist),
+    equal(p, 0, 1, 1, 2),
+    equal(p, 0, 2, 1, 2),
+    equal(p, 0, 3, 1, 2),
+    ...parallelogram([p[0]!, p[1]!, p[5]!, p[3]!]),
+  ];
+};
 /** "tam giác ABC vuông" doesn't say where. */
 const rightSomewhere: Promised = (p) => [
   p.reduce((product, _, i) => {
@@ -158,6 +169,7 @@ export const SHAPE_WORDS: readonly ShapeWord[] = [
   shape(say`^(?!.*(?:chóp|trụ)).*(?:ngũ|lục) giác đều`, polygon, 5, 6),
   shape(say`tam giác cân`, isoscelesSomewhere, 3),
   shape(say`tứ diện đều`, regularTetrahedron, 4),
+  shape(say`bát diện đều`, octahedron, 6),
   { ...shape(say`chóp (?:tam giác )?đều`, regularPyramid, 4), base: equilateral },
   { ...shape(say`chóp (?:tứ giác )?đều`, regularPyramid, 5), base: both },
   { ...shape(say`chóp (?:(?:ngũ|lục) giác )?đều`, regularPyramid, 6, 7), base: polygon },

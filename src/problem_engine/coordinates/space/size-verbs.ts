@@ -3,6 +3,7 @@ import { named, type Phrase } from "../../text/phrase";
 import { END, LABEL, said, say } from "../../text/say";
 import { areOne } from "./bodies";
 import type { Point, Things } from "./figure-names";
+import { vectorBetween } from "./formulas";
 import { differences, type Measure } from "./measures";
 import * as lie from "./relations";
 import { isKind, type Lookup, openParts, type Thing } from "./things";
@@ -215,10 +216,11 @@ const EACH_OTHER = say`nhau${END}`;
 
 /** "d tạo với (P) một góc 30°", "(P), (Q) lần lượt tạo với đáy các góc 45° và 60°" */
 export const angleIs: Verb = {
-  word: say`(?:(?:cùng|đều) )?(?:tạo|hợp|lập)(?: với)?${END}`,
-  read(context) {
+  word: say`${said("each", "(?:đôi một )?")}(?:(?:cùng|đều) )?(?:tạo|hợp|lập)(?: với)?${END}`,
+  read(context, { each }) {
     const { nouns, subjects, isInTurn } = context;
     const [subject] = subjects;
+    if (each && nouns.take(EACH_OTHER)) return eachPair(context);
     // "SA và SB tạo với nhau một góc 60°"
     const object = (nouns.take(EACH_OTHER) ? subjects[1] : nouns.one()) ?? undefined;
     if (!lie.isDirected(subject) || !lie.isDirected(object)) return null;
@@ -240,6 +242,28 @@ export const angleIs: Verb = {
     return subjects;
   },
 };
+
+/** "ba dây SA, SB, SC đôi một tạo với nhau góc 60°": from S on they stand so, and not their other ways. */
+function eachPair(context: VerbContext): Things | null {
+  const { nouns, subjects } = context;
+  nouns.take(AN_ANGLE);
+  const told = size(context);
+  const lines = subjects.filter(lie.isDirected);
+  if (!told || lines.length < 3) return null;
+  for (const [i, one] of lines.entries())
+    for (const other of lines.slice(i + 1)) {
+      const [from, to, start, end] = [...(one.formula?.parts ?? []), ...(other.formula?.parts ?? [])];
+      const shared = [from, to].find((point) => point && (point === start || point === end));
+      const ways = [
+        [from, to],
+        [start, end],
+      ].map(([a, b]) => (a === shared ? b : a));
+      const [u, v] = isPoint(shared) ? ways.map((far) => vectorBetween(shared, far as Point)) : [one, other];
+      const condition = equals([u!, v!], (at) => lie.angleBetween(u!, v!, at), told);
+      nouns.story.require({ ...condition, dimension: 0 });
+    }
+  return subjects;
+}
 
 const ORDER = say`${said("order", "nhỏ|bé|lớn")} hơn${END}`;
 const THAN = say`(?:(?:của|[hc]oành độ|tung độ|cao độ)(?: của)? )?(?:điểm )?(?=${LABEL}${END})`;
