@@ -43,6 +43,13 @@ it.each([
     1,
   ],
   [
+    "a snowman",
+    "Cho mặt cầu tâm P, bán kính 3 cm. Cho mặt cầu tâm Q, bán kính 2 cm. Hai mặt cầu tâm P và Q chồng lên nhau. Mặt cầu tâm P tiếp xúc với mặt phẳng (α) tại A. Gọi B là điểm cao nhất của mặt cầu tâm Q",
+    "AB",
+    "PA",
+    10 / 3,
+  ],
+  [
     "the lowest point of half a ball under a cone",
     "Một hình nón đỉnh S và một nửa hình cầu có chung đáy là hình tròn tâm O đường kính AB = 6 cm. Biết SO = 4 cm. Gọi I là điểm thấp nhất của nửa hình cầu",
     "SI",

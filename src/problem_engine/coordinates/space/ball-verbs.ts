@@ -207,6 +207,13 @@ const sharesCentre: Verb = {
   },
 };
 
+/** "Hai quả cầu chồng lên nhau": `stackBalls` sees to it when the ground is known. */
+const stacked: Verb = {
+  word: say`(?:(?:được|đặt|xếp|nằm) ){0,3}chồng (?:khít )?lên nhau${END}`,
+  read: ({ subjects }) =>
+    subjects.length > 1 && subjects.every((one) => isKind(one, "sphere")) ? subjects : null,
+};
+
 export const BALL_VERBS: readonly Verb[] = [
   hasBase,
   fitsIn,
@@ -215,4 +222,5 @@ export const BALL_VERBS: readonly Verb[] = [
   isSwept,
   restsOn,
   sharesCentre,
+  stacked,
 ];
