@@ -23,7 +23,7 @@ import { normalizeStatement } from "./plane_figure/recognise";
 import { writeFigureCode2d } from "./plane_model/writer";
 import { type GenerationResult, PLANE_VIEW } from "./result";
 import { FAILURE_MESSAGES_3D } from "./space_figure/messages";
-import { buildScene3dFromProblem } from "./space_figure/pipeline";
+import { buildScene3dFromProblem, drawAlone } from "./space_figure/pipeline";
 import { writeFigureCode3d } from "./space_figure/write-3d";
 import { withinBudgets } from "./text/budget";
 import { anyCase, phrase } from "./text/phrase";
@@ -175,6 +175,8 @@ function generateTurned(problem: string): GenerationResult | undefined {
   if (figure) return { ok: true, mode: "3d", ...figure, provider: "deterministic-3d" };
   // Those rules know only its corners, and would take its circle for that of a cone.
   if (!CIRCLE_WITH_MORE.test(turning.plane)) return undefined;
+  const told = drawAlone(problem, WORD_READER);
+  if (told) return { ok: true, mode: "3d", ...writeFigureCode3d(told.state), provider: "deterministic-3d" };
   return {
     ok: false,
     mode: "3d",

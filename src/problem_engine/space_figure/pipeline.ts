@@ -126,8 +126,9 @@ export function runPipeline3dWithFallback(problem: string, reader?: WordReader):
   }
   // The repairs for the rules take words away that tell more to those who read word by word.
   for (const text of reader ? new Set([problem, told, withoutAskedSolids(told)]) : []) {
-    const result = drawAlone(text, reader!, (failure ?? doubted ?? unfinished)!.coverage);
-    if (!result) continue;
+    const figure = drawAlone(text, reader!);
+    if (!figure) continue;
+    const result: Drawn3d = { ok: true, ...figure, coverage: (failure ?? doubted ?? unfinished)!.coverage };
     const count = (figure: Figure) => countFalseClaims(reader!, problem, figure.state);
     return doubted && count(doubted) < count(result) ? doubted : result;
   }
@@ -135,11 +136,11 @@ export function runPipeline3dWithFallback(problem: string, reader?: WordReader):
 }
 
 /** The figure that the reader makes of the whole statement. */
-function drawAlone(text: string, reader: WordReader, coverage: Coverage): Drawn3d | null {
+export function drawAlone(text: string, reader: WordReader): Figure | null {
   const { intents, scale } = drawWithout(reader, text) ?? {};
   const state = intents && tryToBuild(intents);
   if (!intents || !state || findFailure(text, state, "all", reader, scale)) return null;
-  return { ok: true, state, intents, coverage };
+  return { state, intents };
 }
 function tryToBuild(intents: readonly Intent3d[]): SceneState<"3d"> | null {
   try {
