@@ -1,7 +1,7 @@
 /** Things that are cylinders, and solids made of several, in the words of `coordinates/space`. */
 import { first, gap, named, phrase } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
-import { END, LABEL, run, say, words } from "../../text/say";
+import { END, LABEL, run, said, say, words } from "../../text/say";
 
 const SOLID = words("(?:hình|khối) (?:nón cụt|nón|trụ)");
 const THING = words(
@@ -21,6 +21,16 @@ const basesIn = (text: string) => first(CIRCLES, text) ?? first(CENTRES, text) ?
 const BALL = say`(?:hình|mặt|khối|quả) cầu${END}|quả bóng${END}`;
 
 export const CYLINDER_WORDS: readonly Repair[] = [
+  repair(
+    "Đáy hình nón trùng với đáy trên của hình trụ → Hình nón có chung đáy trên với hình trụ",
+    say`(?:mặt )?đáy (?:của )?hình nón (?:cũng )?(?:trùng với|là|chính là) (?:mặt )?đáy${said("which", "(?: (?:trên|dưới))?")} (?:của )?hình trụ${END}`,
+    ({ which }) => `Hình nón có chung đáy${which} với hình trụ`,
+  ),
+  repair(
+    "hai đáy tâm O (phía trên) và O' (phía dưới) → hai đáy tâm O' và O",
+    say`${named("one", LABEL)} \((?:(?:ở|phía|đáy|bên) ){0,2}trên\)(?: và|,) ${named("other", LABEL)} \((?:(?:ở|phía|đáy|bên) ){0,2}dưới\)`,
+    ({ one, other }) => `${other} và ${one}`,
+  ),
   repair(
     "hai đáy tâm O (dưới) và O' (trên) → hai đáy tâm O và O'",
     say` \((?:(?:ở|phía|đáy|bên) ){0,2}(?:trên|dưới)\)`,

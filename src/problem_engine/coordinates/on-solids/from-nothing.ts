@@ -6,6 +6,7 @@ import { cross, distance, dot, scale, sub, type Vec3, vec3 } from "../../../comm
 import type { Drawn } from "../../space_figure/left-over";
 import { centroid3D, newellNormal, unit } from "../../space_model/geometry";
 import { somePointsOn } from "../space/formulas";
+import { upBy } from "../space/highest";
 import type { Story } from "../space/story";
 import { isKind, type Thing } from "../space/things";
 import { acrossAxis } from "../space/turnings";
@@ -39,6 +40,7 @@ export function drawFromNothing(clauses: readonly string[]): Drawn | null {
       ? null
       : (levelOf(story) ?? first?.base ?? first?.corners.slice(0, 3) ?? points.slice(0, 3)).map(at),
     story.things.flatMap((thing) => (isKind(thing, "sphere", "circle") ? [at(thing)] : [])),
+    upBy(points, at),
   );
   const places = new Map(points.map((point) => [point.name, stand.place(at(point))]));
   return {
@@ -52,7 +54,8 @@ export function drawFromNothing(clauses: readonly string[]): Drawn | null {
 
 /** What lies level: the base of the first solid, or else a plane or a circle. */
 function levelOf({ bodies, shapes, things, turnings }: Story): readonly Point[] | undefined {
-  const [body] = bodies;
+  // A cone may be the roof of a cylinder.
+  const body = bodies.find(({ kind }) => kind !== "cone") ?? bodies[0];
   const [turning] = turnings;
   if (!body && turning) return somePointsOn(acrossAxis(turning)).slice(0, 3);
   const solid = shapes.find(({ isSolid }) => isSolid);
@@ -69,10 +72,11 @@ function turnUpright(
   places: readonly Vec3[],
   base: readonly Vec3[] | null,
   rounds: readonly { readonly centre: Vec3; readonly radius: number }[],
+  upwards: Vec3 | null,
 ): Stand {
   const middle = centroid3D(places);
   const normal = base ? newellNormal(base) : vec3(0, 0, 1);
-  const height = dot(normal, base ? sub(middle, base[0]!) : middle);
+  const height = dot(normal, upwards ?? (base ? sub(middle, base[0]!) : middle));
   const up = height < 0 ? scale(normal, -1) : normal;
   const [from, to] = base ?? places;
   const flat = sub(sub(to!, from!), scale(up, dot(up, sub(to!, from!))));

@@ -4,7 +4,7 @@
  */
 import { all, phrase, rewrite } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
-import { END, namesIn, run, say, words } from "../../text/say";
+import { END, LABEL, namesIn, run, say, words } from "../../text/say";
 import { isClothing } from "./clothes";
 
 const LEADS = words(
@@ -48,6 +48,8 @@ export const SIZE_LETTERS: readonly Repair[] = [
     say`(?<=(?:đây|là|nào) )(?:SAI|ĐÚNG)${END}`,
     "sai",
   ),
+  // "tích AM.BN không đổi" was cut at its dot.
+  repair("BN không đổi → ", say`^${LABEL}${LABEL} (?:luôn )?không đổi$`, ""),
   repair("có thể tích → ", say`,? ?(?:và )?có thể tích(?=[.,;]|$)`, ""),
 ];
 

@@ -144,7 +144,7 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "đường tròn đáy tâm O → đường tròn đáy (O)",
-    say`(?:đường|hình) tròn${said("base", "(?: đáy)?")} tâm ${named("centre", LABEL)}${END}(?! bán)`,
+    say`(?:(?:đường|hình) tròn${said("base", "(?: đáy)?")}|(?<=(?:thuộc|trên) )(?:mặt )?đáy) tâm ${named("centre", LABEL)}${END}(?! bán)`,
     ({ base, centre }) => `đường tròn${base} (${centre})`,
   ),
   repair(

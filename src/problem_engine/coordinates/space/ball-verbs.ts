@@ -207,6 +207,22 @@ const sharesCentre: Verb = {
   },
 };
 
+/** "Tâm I nằm ngoài lòng cốc": beyond its rim, which is its first circle */
+const pastRim: Verb = {
+  word: say`nằm ${said("side", "trong|ngoài")} lòng(?: (?:cốc|ly|bình|lọ|thùng|phễu|hình (?:trụ|nón)))?${END}`,
+  read({ nouns, subjects: [point, more] }, { side = "" }) {
+    const cup = nouns.story.bodies.at(-1);
+    const [rim] = cup?.circles ?? [];
+    if (!cup || !rim || more || !isPoint(point)) return null;
+    const sign = /trong/i.test(side) ? 1 : -1;
+    nouns.story.choose({
+      things: [point, rim, cup.top],
+      holds: (at) => sign * dot(sub(at(point), at(rim).centre), sub(at(cup.top), at(rim).centre)) > 0,
+    });
+    return [point];
+  },
+};
+
 /** "Hai quả cầu chồng lên nhau": `stackBalls` sees to it when the ground is known. */
 const stacked: Verb = {
   word: say`(?:(?:được|đặt|xếp|nằm) ){0,3}chồng (?:khít )?lên nhau${END}`,
@@ -223,4 +239,5 @@ export const BALL_VERBS: readonly Verb[] = [
   restsOn,
   sharesCentre,
   stacked,
+  pastRim,
 ];

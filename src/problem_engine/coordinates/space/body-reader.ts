@@ -47,7 +47,7 @@ const IT = say`nó${END}`;
 /** "đáy dưới nằm trên đáy của hình nón" */
 const STANDS = say`(?:một |mặt )?đáy ${said("which", "(?:dưới |kia |còn lại )?")}(?:nằm trên|thuộc|trùng với|trùng|nằm trong) (?:mặt (?:phẳng )?)?đáy${END}(?: (?:của )?(?:hình|khối) (?:nón|trụ)${END})?`;
 /** "Hình nón có chung đáy với hình trụ" */
-const SHARES_BASE = say`(?:có )?(?:chung|cùng)(?: một)? (?:mặt )?đáy với${END}(?= (?:hình|khối) (?:nón|trụ))`;
+const SHARES_BASE = say`(?:có )?(?:chung|cùng)(?: một)? (?:mặt )?đáy${said("which", "(?: (?:trên|dưới))?")} với${END}(?= (?:hình|khối) (?:nón|trụ))`;
 const TOUCHES = say`(?:tiếp xúc|chạm|cắt) (?:với )?${said("word", "(?:(?:sườn|đoạn|cạnh) )?")}${run("line", 2)} (?:tại|ở) ${ONE}`;
 
 const TOUCHES_SIDE = say`(?:(?:,|và|cùng|đồng thời) ?){0,3}tiếp xúc (?:với )?(?:(?:tất cả|mọi|các|cả) ){0,3}(?:sườn|mặt (?:xung quanh|bên))(?: (?:của )?(?:nó|(?:hình|khối) (?:nón cụt|nón|trụ)))?${END}(?! [A-Z])`;
@@ -175,11 +175,16 @@ export class BodyReader {
     if (nouns.attempt(() => nouns.take(SHARES_RIM) && shareRim(circles, story))) return true;
     if (nouns.attempt(() => readPair(body, story, cursor))) return true;
     if (this.nouns.attempt(() => this.fits(body)) || this.nouns.attempt(() => this.surrounds())) return true;
-    const other = nouns.attempt(() => nouns.take(SHARES_BASE) && this.solid());
-    if (other && other !== body && "circles" in other) {
-      story.require(sharesBase(body, other));
+    const shared = nouns.attempt(() => {
+      const found = cursor.take(SHARES_BASE);
+      const other = found && this.solid();
+      if (!other || other === body || !("circles" in other)) return null;
+      const own = other.circles[/trên/i.test(found.which) ? 1 : 0];
+      if (found.which && own) story.equate(base, own);
+      else story.require(sharesBase(body, other));
       return true;
-    }
+    });
+    if (shared) return true;
     const host = story.bodies.findLast((other) => other !== body);
     const stands = host && cursor.take(STANDS);
     if (stands) {

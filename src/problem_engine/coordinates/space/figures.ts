@@ -38,7 +38,7 @@ const ACROSS = say`(?:và )?(?:lần lượt )?nằm (?:trong|trên) hai mặt p
 /** "các cặp cạnh đối không song song" */
 const NO_PARALLELS = say`,?(?: có| với)?(?: (?:các|hai))?(?: cặp)? cạnh đối(?: ${run("one", 2)} và ${run("other", 2)})? không song song${END}(?: (?:với )?nhau${END})?`;
 /** "hình vuông ABCD và hình vuông ABEF nằm trong hai mặt phẳng khác nhau" */
-const TWO_PLANES = say`,?(?: (?:lần lượt|cùng|không))*(?: (?:nằm|ở|thuộc))?(?: (?:trong|trên))? ${said("how", "hai mặt phẳng (?:phân biệt|khác nhau|không trùng nhau|vuông góc(?: với)? nhau)|(?<=không (?:cùng )?(?:nằm |thuộc |ở )?(?:trong |trên )?)(?:cùng )?(?:một )?mặt phẳng|(?<=không )đồng phẳng")}${END}`;
+const TWO_PLANES = say`,?(?: (?:lần lượt|cùng|không))*(?: (?:nằm|ở|thuộc))?(?: (?:trong|trên))? ${said("how", "hai mặt phẳng(?: (?:phân biệt|khác nhau|không trùng nhau|vuông góc(?: với)? nhau)|(?= ?[.,;]))|(?<=không (?:cùng )?(?:nằm |thuộc |ở )?(?:trong |trên )?)(?:cùng )?(?:một )?mặt phẳng|(?<=không )đồng phẳng")}${END}`;
 const ADJECTIVE = say`${said("word", "đều|nhọn|vuông cân(?! (?:tại|ở))|cân(?! (?:tại|ở|chung|có chung))|vuông(?! (?:cân|tại|ở|góc))")}${END}(?! là)`;
 const BASE = say`(?:có )?(?:mặt )?đáy${END}(?! [A-Z(])`;
 /** "vuông cân tại A", "vuông tại A và D" */
@@ -68,6 +68,7 @@ const EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?(?:các )?cạnh(?: đề
 
 /** "ABCDEF là lục giác đều": a base, and no solid with six corners. */
 const POLYGON = /^\s*(?:(?:ngũ|lục|thất|bát) giác)/i;
+const AND_ONLY = say`^\s*(?:,|và)\s*$`;
 
 const faceOf = ([a, b, c]: readonly Point[]): Thing<"plane"> => planeThrough(a!, b!, c!);
 
@@ -103,9 +104,12 @@ export class FigureReader {
     return faces.length > 0;
   }
 
+  private last: { readonly kind: string; readonly count: number; readonly end: number } | null = null;
+
   private figure(): boolean {
     const { nouns } = this;
     const { cursor, story } = nouns;
+    const from = cursor.at;
     nouns.take(FACE);
     const found = cursor.take(NAMED);
     const corners = found
@@ -113,7 +117,14 @@ export class FigureReader {
       : nouns.take(BASE)
         ? nouns.baseCorners()
         : [];
-    const named = (found?.kind ?? "").trim();
+    const own = (found?.kind ?? "").trim();
+    // "Cho hình bình hành ABCD và ABEF": both are told by one word.
+    const isSecond =
+      own === "" &&
+      this.last?.count === corners.length &&
+      AND_ONLY.test(cursor.text.slice(this.last.end, from));
+    const named = isSecond ? this.last!.kind : own;
+    if (found) this.last = { kind: named, count: corners.length, end: cursor.at };
     // "tam giác ABC đều"
     const kind = `${named} ${cursor.take(ADJECTIVE)?.word ?? ""} ${cursor.take(IS)?.kind ?? ""}`;
     if (corners.length < 3 || (!found && kind.trim() === "")) return false;

@@ -25,13 +25,31 @@ export const utmost =
     if (!ball || !up) return null;
     const sign = dome || isHighest ? 1 : -1;
     return [
-      Thing.from("point", [ball, ...up.things], (at) => {
-        const { centre, radius } = at(ball);
-        const way = up.way(at);
-        return add(centre, scale(way, (sign * radius) / (length(way) || 1)));
-      }),
+      Thing.from(
+        "point",
+        [ball, ...up.things],
+        (at) => {
+          const { centre, radius } = at(ball);
+          const way = up.way(at);
+          return add(centre, scale(way, (sign * radius) / (length(way) || 1)));
+        },
+        isHighest ? HIGHEST : LOWEST,
+      ),
     ];
   };
+const [HIGHEST, LOWEST] = ["highest", "lowest"];
+
+/** Which way is up, if one of these points tells it. */
+export function upBy(points: readonly Thing<"point">[], at: Lookup): Vec3 | null {
+  for (const point of points) {
+    const told = point.formula?.how === "same" ? point.formula.parts[0] : point;
+    const { how, parts = [] } = told?.formula ?? {};
+    const [ball] = parts;
+    if ((how !== HIGHEST && how !== LOWEST) || !isKind(ball, "sphere")) continue;
+    return scale(sub(at(point), at(ball).centre), how === HIGHEST ? 1 : -1);
+  }
+  return null;
+}
 
 const OF_WHAT = say`(?:lòng |đáy )?(?:bát|chén|bồn|cây kem|que kem|kem|vật|khối)${END}`;
 
