@@ -58,6 +58,9 @@ export const CUT_WORDS: readonly Repair[] = [
 
 const VESSEL = words("(?:chiếc |cái )?(?:phễu|cốc|ly|lều(?: trại)?|xô|bồn|chậu|thùng|bình|bể|chén|lọ)");
 const LEVEL = words("(?:(?:mặt|mực) nước|mặt thoáng)");
+/** Without a cone */
+const BOWL = phrase`^(?![^]*nón)[^]*(?:[Nn]ửa (?:(?:hình|mặt|khối|quả) )?cầu|[Bb]án cầu)`;
+
 export const WATER_WORDS: readonly Repair[] = [
   repair(
     "rót nước vào phễu đến điểm I trên SO → mặt nước đi qua điểm I trên SO",
@@ -82,7 +85,7 @@ export const WATER_WORDS: readonly Repair[] = [
   repair(
     "mặt nước là hình tròn tâm I → mặt nước cắt hình nón theo đường tròn tâm I",
     say`mặt nước (?:là|tạo thành|có dạng)(?: một)? (?:hình|đường) tròn${END}`,
-    "mặt nước cắt hình nón theo đường tròn",
+    (_, whole) => `mặt nước cắt ${BOWL.test(whole) ? "mặt cầu" : "hình nón"} theo đường tròn`,
   ),
   repair(
     "mực nước cách đỉnh S một khoảng SI = 5 → mặt nước đi qua I, SI = 5",

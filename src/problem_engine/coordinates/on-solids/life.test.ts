@@ -4,7 +4,7 @@ import { drawFromNothing } from "./from-nothing";
 
 /** How long the first segment is, measured by the second. */
 function measure(told: string, one: string, other: string): number {
-  const places = drawFromNothing(told.split(". "))?.places;
+  const places = drawFromNothing(told.split(/\. (?=\p{Lu}\p{L})/u))?.places;
   const lengthOf = ([from, to]: string) => {
     const [a, b] = [places?.get(from!), places?.get(to!)];
     return a && b ? distance(a, b) : Number.NaN;
@@ -48,6 +48,34 @@ it.each([
     "AB",
     "PA",
     10 / 3,
+  ],
+  [
+    "water in a bowl",
+    "Một cái bát có dạng nửa hình cầu tâm O, miệng bát là đường tròn đường kính AB = 20 cm. Gọi S là điểm thấp nhất của lòng bát. Đổ nước vào bát đến khi mặt nước cắt OS tại I, với IS = 4 cm. Mặt nước là hình tròn tâm I có một bán kính là IC",
+    "IC",
+    "OA",
+    0.8,
+  ],
+  [
+    "a ball on the rim of a cup",
+    "Đặt một quả bóng hình cầu tâm I bán kính 5 cm lên miệng một chiếc cốc hình trụ, miệng cốc là đường tròn tâm O có đường kính AB = 8 cm. Gọi K là điểm cao nhất của quả bóng. Biết tâm I nằm phía trên miệng cốc",
+    "OK",
+    "AB",
+    1,
+  ],
+  [
+    "a roof on the upper base of a tower",
+    "Một ngọn tháp có phần mái dạng hình nón đỉnh S, phần thân dạng hình trụ với hai đáy tâm O (phía trên) và O' (phía dưới). Đáy hình nón trùng với đáy trên của hình trụ. Biết SO = 4 m, OO' = 10 m, OA = 3 m với A thuộc đường tròn (O)",
+    "SO",
+    "OA",
+    4 / 3,
+  ],
+  [
+    "a tangent of two balls in one plane with their centres",
+    "Cho mặt cầu tâm P, bán kính 9 cm. Cho mặt cầu tâm Q, bán kính 4 cm. Mặt cầu tâm P và mặt cầu tâm Q tiếp xúc ngoài tại T. AB tiếp xúc với mặt cầu tâm P tại A. AB tiếp xúc với mặt cầu tâm Q tại B. Lấy các điểm A, B nằm cùng phía đối với PQ",
+    "AB",
+    "PA",
+    4 / 3,
   ],
   [
     "the lowest point of half a ball under a cone",

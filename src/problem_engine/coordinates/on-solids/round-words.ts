@@ -27,7 +27,7 @@ const ON_RIM = /(?:trên|thuộc|cắt)\s*$/iu;
 const ROUND_WORDS: readonly Repair[] = [
   repair(
     "Một bồn chứa xăng gồm phần giữa là hình trụ → hình trụ",
-    say`(?<=^|[.;] )(?:một|cái|chiếc|mỗi) (?!hình)[^.;,A-Z\d]{3,45}? (?:gồm|được ghép từ|tạo bởi)(?: có)?(?: (?:hai|ba|2|3) (?:phần|bộ phận|khối))?(?: ?[:,])?(?: (?:phần|bên|phía|thân|ở|trên|dưới|giữa|là|có|dạng)${END}){0,6} (?=(?:một |cái )?(?:hình|khối|nửa|bán)${END})`,
+    say`(?<=^|[.;] )(?:một|cái|chiếc|mỗi) (?!hình)[^.;,A-Z\d]{3,45}? (?:gồm|được ghép từ|tạo bởi|có(?= (?:phần |thân )))(?: có)?(?: (?:hai|ba|2|3) (?:phần|bộ phận|khối))?(?: ?[:,])?(?: (?:phần|bên|phía|thân|ở|trên|dưới|giữa|là|có|dạng)${END}){0,6} (?=(?:một |cái )?(?:hình|khối|nửa|bán)${END})`,
     "",
   ),
   repair(

@@ -8,6 +8,7 @@ import { END, LABEL, namesIn, run, say } from "../../text/say";
 import { restBalls, restOnRim, stackBalls } from "../space/ball-verbs";
 import { areOne, areToldOne, isToldBetween } from "../space/bodies";
 import { itemTold } from "../space/claims";
+import { keepWithin } from "../space/highest";
 import { readOn } from "../space/reader";
 import { on } from "../space/relations";
 import { levelCircles } from "../space/solid-sections";
@@ -109,6 +110,7 @@ export function readWhole(given: readonly string[]): Whole | null {
   levelCircles(story);
   if (clauses.some((clause) => ON_RIM.test(clause))) restOnRim(story);
   if (clauses.some((clause) => STACKED.test(clause))) stackBalls(story);
+  keepWithin(story);
   restBalls(
     story,
     clauses.some((clause) => DROPPED.test(clause)),

@@ -7,6 +7,7 @@ import { axisOf, centreOf, centroid, lineThrough } from "./formulas";
 import type { NounReader } from "./nouns";
 import * as lie from "./relations";
 import { roundAbout } from "./round-roles";
+import { ofRadius } from "./size-verbs";
 import type { Story } from "./story";
 import { isKind, type Lookup, openParts, Thing } from "./things";
 import { isPoint, type Verb } from "./verb";
@@ -207,6 +208,16 @@ const sharesCentre: Verb = {
   },
 };
 
+const radiusIs = ofRadius(say`(?:có )?bán kính (?:mặt )?đáy${END}`, (r) => r);
+/** "Nửa hình cầu tâm O, bán kính đáy 6 cm" */
+const domeRadius: Verb = {
+  word: radiusIs.word,
+  read: (context, found) =>
+    context.nouns.story.bodies.length === 0 && context.nouns.story.domes.length > 0
+      ? radiusIs.read(context, found)
+      : null,
+};
+
 /** "Tâm I nằm ngoài lòng cốc": beyond its rim, which is its first circle */
 const pastRim: Verb = {
   word: say`nằm ${said("side", "trong|ngoài")} lòng(?: (?:cốc|ly|bình|lọ|thùng|phễu|hình (?:trụ|nón)))?${END}`,
@@ -239,5 +250,6 @@ export const BALL_VERBS: readonly Verb[] = [
   restsOn,
   sharesCentre,
   stacked,
+  domeRadius,
   pastRim,
 ];

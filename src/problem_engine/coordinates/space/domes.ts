@@ -9,7 +9,7 @@ import { Thing } from "./things";
 
 const HALF_BALL = words("(?:nửa (?:(?:hình|khối|mặt|quả) )?cầu|bán cầu)");
 const LEADS = words(
-  "(?:(?:(?:phần|phía|ở|bên) (?:(?:phía )?trên |dưới |còn lại |trong )?|(?:ở |từ )?(?:hai|mỗi) đầu |là |gắn |thêm |khối |dạng |có |một |các |úp |ghép |khoét )){0,6}",
+  "(?:(?:(?:[Pp]hần|phía|ở|bên) (?:(?:thân|mái|nắp|đáy|đầu) )?(?:(?:phía )?trên |dưới |còn lại |trong )?|(?:ở |từ )?(?:hai|mỗi) đầu |là |gắn |thêm |khối |dạng |có |một |các |úp |ghép |khoét )){0,6}",
 );
 const NOUN = say`${LEADS}${said("count", "(?:(?:hai|2|các) )?")}${HALF_BALL}(?: (?:bằng nhau|này|đó))?${END}`;
 const SEAT_WORDS = words(

@@ -39,6 +39,28 @@ export const utmost =
   };
 const [HIGHEST, LOWEST] = ["highest", "lowest"];
 
+/** "Mặt nước trong bát": what cuts half a ball cuts it on the side of its lowest point. */
+export function keepWithin(story: Story): void {
+  for (const pole of [...story.things]) {
+    const { how, parts = [] } = (pole.formula?.how === "same" ? pole.formula.parts[0] : pole)?.formula ?? {};
+    const [ball] = parts;
+    if ((how !== HIGHEST && how !== LOWEST) || !isKind(pole, "point") || !isKind(ball, "sphere")) continue;
+    if (!domeOf(ball, story)) continue;
+    const cuts = story.things.filter(
+      (thing): thing is Thing<"circle"> =>
+        isKind(thing, "circle") && thing.formula?.how === "section" && thing.formula.parts[0] === ball,
+    );
+    for (const cut of cuts)
+      story.choose({
+        things: [pole, ball, cut],
+        holds(at) {
+          const { centre } = at(ball);
+          return dot(sub(at(cut).centre, centre), sub(at(pole), centre)) > 0;
+        },
+      });
+  }
+}
+
 /** Which way is up, if one of these points tells it. */
 export function upBy(points: readonly Thing<"point">[], at: Lookup): Vec3 | null {
   for (const point of points) {

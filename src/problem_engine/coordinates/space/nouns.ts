@@ -237,7 +237,7 @@ export class NounReader extends Mentions {
     const isNew = !story.find(word, "plane");
     const ground = story.get("plane", "", word);
     // Water stands level.
-    const [base] = story.bodies.at(-1)?.circles ?? [];
+    const [base] = story.bodies.at(-1)?.circles ?? story.domes;
     if (isNew && word === "nước" && base) story.require(parallel(ground, planeOf(base)));
     const named = cursor.see(PLANE) && this.name("plane", undefined);
     if (isKind(named || undefined, "plane")) story.equate(ground, named as Thing<"plane">);
@@ -334,6 +334,9 @@ export class NounReader extends Mentions {
     const [a, b, c] = this.baseCorners();
     const body = a?.name === "" ? this.story.bodies.at(-1) : undefined;
     if (body) return this.story.add(planeOf(body.circles[0]!));
+    // "Mặt nước cách miệng bát 6 cm"
+    const rim = a ? undefined : this.story.domes.at(-1);
+    if (rim) return this.story.add(planeOf(rim));
     return a && b && c ? this.story.add(planeThrough(a, b, c)) : null;
   }
 

@@ -61,7 +61,13 @@ export const ofRadius = (word: Phrase, sizeOf: (radius: number, isSphere: boolea
       return null;
     if (context.nouns.cursor.see(OF_ANOTHER)) return null;
     if (aims(context, [round], (at) => at(round).radius ** 2)) return context.subjects;
-    const end = context.nouns.story.isFlat ? null : context.nouns.attempt(() => drawnEnd(context, round));
+    const end = context.nouns.story.isFlat
+      ? null
+      : context.nouns.attempt(() => {
+          // "có một bán kính là IC"
+          context.nouns.take(IS);
+          return drawnEnd(context, round);
+        });
     if (end) context.nouns.story.require(lie.on(end, round));
     const isAsked = context.nouns.take(IS);
     const told = size(context);

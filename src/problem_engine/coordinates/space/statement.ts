@@ -60,6 +60,7 @@ const WORDS = phrase`[^.,;:?!⟨]{1,60}(?![\p{L}\d])`;
 const LOCUS = say`(?:tập hợp|quỹ tích)(?: tất cả)?(?: của)?(?: (?:các|những))? điểm ${named("name", LABEL)}${END}`;
 /** "A thuộc đường tròn đáy tâm O bán kính 4": said of the circle */
 const OF_ROUND = say`(?:có )?(?:tâm|bán kính)${END}`;
+const DIRECTS = say`(?:song song|vuông góc)${END}`;
 const CUTS = say`(?:cắt|chạm|tiếp xúc)${END}`;
 const REST = phrase`[^.;?!]{1,300}`;
 const IS_LOCUS = say`(?<=\s)là (?:một )?(?=mặt cầu|mặt phẳng|đường thẳng|đường tròn)`;
@@ -332,6 +333,11 @@ export class StatementReader {
     }
     // "Chân tháp tại O, đỉnh tháp là T" says nothing of O.
     if (this.cursor.see(IS)) return false;
+    // "(P) cắt (S) theo đường tròn có đường kính CD song song với AB": the diameter, not (P)
+    const [drawn, more] = this.nouns.latest;
+    const isItsLine =
+      this.story.hasBodies && isKind(this.subjects[0], "circle") && isKind(drawn, "line") && !more;
+    if (isItsLine && this.cursor.see(DIRECTS) && this.verb([drawn]) !== null) return true;
     // "A thuộc đường thẳng d có vectơ chỉ phương u"
     if ((this.verb(this.former) ?? this.verb(this.nouns.latest)) !== null) return true;
     const round = this.story.hasBodies && this.cursor.see(OF_ROUND) ? this.nouns.roundHere() : undefined;
