@@ -107,9 +107,12 @@ export const SPHERE_WORDS: readonly Repair[] = [
     ({ text }, whole) => (/trái đất/iu.test(whole) ? "mặt cầu" : text),
   ),
   repair(
-    "Đặt một quả bóng tâm I lên miệng một chiếc cốc hình trụ, miệng cốc là đường tròn tâm O → hình trụ, miệng cốc là đường tròn tâm O. một quả bóng tâm I. Đường tròn đáy thuộc mặt cầu",
+    "Đặt một quả bóng tâm I lên miệng một chiếc cốc hình trụ, miệng cốc là đường tròn tâm O → hình trụ, miệng cốc là đường tròn tâm O. một quả bóng tâm I. Đường tròn (O) thuộc mặt cầu",
     say`(?:người ta )?đặt ${named("ball", gap(60, ".;"))} (?:lên|trên) miệng (?:của )?(?:(?:một|cái|chiếc|cốc|ly|bình|lọ|thùng|phễu|dạng|có) ){0,6}(?=hình (?:trụ|nón))${named("cup", gap(110, ";"))}(?=\.(?:\s|$)|$)`,
-    ({ ball, cup }) => `${cup}. ${ball}. Đường tròn đáy thuộc mặt cầu`,
+    ({ ball, cup, text }) => {
+      const centre = /tâm ([A-Z]['\d]?)/u.exec(cup)?.[1];
+      return centre ? `${cup}. ${ball}. Đường tròn (${centre}) thuộc mặt cầu` : text;
+    },
   ),
   repair(
     "I nằm phía trên miệng cốc → I nằm ngoài lòng cốc",

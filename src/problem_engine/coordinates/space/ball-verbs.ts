@@ -218,17 +218,18 @@ const domeRadius: Verb = {
       : null,
 };
 
-/** "Tâm I nằm ngoài lòng cốc": beyond its rim, which is its first circle */
+/** "Tâm I nằm ngoài lòng cốc": beyond its rim, the upper circle of a cylinder */
 const pastRim: Verb = {
   word: say`nằm ${said("side", "trong|ngoài")} lòng(?: (?:cốc|ly|bình|lọ|thùng|phễu|hình (?:trụ|nón)))?${END}`,
   read({ nouns, subjects: [point, more] }, { side = "" }) {
     const cup = nouns.story.bodies.at(-1);
-    const [rim] = cup?.circles ?? [];
-    if (!cup || !rim || more || !isPoint(point)) return null;
+    const rim = cup?.circles.at(-1);
+    const floor = cup?.kind === "cone" ? cup.top : cup && centreOf(cup.circles[0]!);
+    if (!floor || !rim || more || !isPoint(point)) return null;
     const sign = /trong/i.test(side) ? 1 : -1;
     nouns.story.choose({
-      things: [point, rim, cup.top],
-      holds: (at) => sign * dot(sub(at(point), at(rim).centre), sub(at(cup.top), at(rim).centre)) > 0,
+      things: [point, rim, floor],
+      holds: (at) => sign * dot(sub(at(point), at(rim).centre), sub(at(floor), at(rim).centre)) > 0,
     });
     return [point];
   },
