@@ -44,7 +44,7 @@ it.each([
   ],
   [
     "a snowman",
-    "Cho mặt cầu tâm P, bán kính 3 cm. Cho mặt cầu tâm Q, bán kính 2 cm. Hai mặt cầu tâm P và Q chồng lên nhau. Mặt cầu tâm P tiếp xúc với mặt phẳng (α) tại A. Gọi B là điểm cao nhất của mặt cầu tâm Q",
+    "Hai mặt cầu chồng lên nhau. Cho mặt cầu tâm P, bán kính 3 cm. Cho mặt cầu tâm Q, bán kính 2 cm.. Mặt cầu tâm P tiếp xúc với mặt phẳng (α) tại A. Gọi B là điểm cao nhất của mặt cầu tâm Q",
     "AB",
     "PA",
     10 / 3,

@@ -1,7 +1,7 @@
 /** Sentences about spheres that are cut, touched and turned, in the words of `coordinates/space`. */
 import { first, gap, named } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
-import { END, LABEL, listOf, namesIn, run, said, say, words } from "../../text/say";
+import { END, LABEL, listOf, namesIn, run, say, words } from "../../text/say";
 
 const BALL = words("(?:(?:mặt|hình|khối|quả) cầu|quả bóng)");
 const PLANE = `${words("mặt phẳng")}${named("plane", "(?:~\\([A-Zα-ω]['\\d]?\\))?")}` as const;
@@ -105,19 +105,6 @@ export const SPHERE_WORDS: readonly Repair[] = [
     "Vệ tinh V của Trái Đất cách mặt đất 6400 km → Vệ tinh V của Trái Đất cách mặt cầu 6400 km",
     say`(?<=cách (?:bề )?)mặt đất${END}`,
     ({ text }, whole) => (/trái đất/iu.test(whole) ? "mặt cầu" : text),
-  ),
-  repair(
-    "Đặt một quả bóng tâm I lên miệng một chiếc cốc hình trụ, miệng cốc là đường tròn tâm O → hình trụ, miệng cốc là đường tròn tâm O. một quả bóng tâm I. Đường tròn (O) thuộc mặt cầu",
-    say`(?:người ta )?đặt ${named("ball", gap(60, ".;"))} (?:lên|trên) miệng (?:của )?(?:(?:một|cái|chiếc|cốc|ly|bình|lọ|thùng|phễu|dạng|có) ){0,6}(?=hình (?:trụ|nón))${named("cup", gap(110, ";"))}(?=\.(?:\s|$)|$)`,
-    ({ ball, cup, text }) => {
-      const centre = /tâm ([A-Z]['\d]?)/u.exec(cup)?.[1];
-      return centre ? `${cup}. ${ball}. Đường tròn (${centre}) thuộc mặt cầu` : text;
-    },
-  ),
-  repair(
-    "I nằm phía trên miệng cốc → I nằm ngoài lòng cốc",
-    say`(?:nằm )?(?:ở )?(?:phía |bên )?${said("side", "trên|dưới")} miệng (?=(?:cốc|ly|bình|lọ|thùng|phễu)${END})`,
-    ({ side }) => `nằm ${/trên/iu.test(side) ? "ngoài" : "trong"} lòng `,
   ),
   repair(
     "vĩ độ 60° Bắc, tức là góc AOB = 60° → vĩ độ 60° Bắc. góc AOB = 60°",

@@ -218,30 +218,6 @@ const domeRadius: Verb = {
       : null,
 };
 
-/** "Tâm I nằm ngoài lòng cốc": beyond its rim, the upper circle of a cylinder */
-const pastRim: Verb = {
-  word: say`nằm ${said("side", "trong|ngoài")} lòng(?: (?:cốc|ly|bình|lọ|thùng|phễu|hình (?:trụ|nón)))?${END}`,
-  read({ nouns, subjects: [point, more] }, { side = "" }) {
-    const cup = nouns.story.bodies.at(-1);
-    const rim = cup?.circles.at(-1);
-    const floor = cup?.kind === "cone" ? cup.top : cup && centreOf(cup.circles[0]!);
-    if (!floor || !rim || more || !isPoint(point)) return null;
-    const sign = /trong/i.test(side) ? 1 : -1;
-    nouns.story.choose({
-      things: [point, rim, floor],
-      holds: (at) => sign * dot(sub(at(point), at(rim).centre), sub(at(floor), at(rim).centre)) > 0,
-    });
-    return [point];
-  },
-};
-
-/** "Hai quả cầu chồng lên nhau": `stackBalls` sees to it when the ground is known. */
-const stacked: Verb = {
-  word: say`(?:(?:được|đặt|xếp|nằm) ){0,3}chồng (?:khít )?lên nhau${END}`,
-  read: ({ subjects }) =>
-    subjects.length > 1 && subjects.every((one) => isKind(one, "sphere")) ? subjects : null,
-};
-
 export const BALL_VERBS: readonly Verb[] = [
   hasBase,
   fitsIn,
@@ -250,7 +226,5 @@ export const BALL_VERBS: readonly Verb[] = [
   isSwept,
   restsOn,
   sharesCentre,
-  stacked,
   domeRadius,
-  pastRim,
 ];
