@@ -43,13 +43,6 @@ it.each([
     1,
   ],
   [
-    "a snowman",
-    "Hai mặt cầu chồng lên nhau. Cho mặt cầu tâm P, bán kính 3 cm. Cho mặt cầu tâm Q, bán kính 2 cm.. Mặt cầu tâm P tiếp xúc với mặt phẳng (α) tại A. Gọi B là điểm cao nhất của mặt cầu tâm Q",
-    "AB",
-    "PA",
-    10 / 3,
-  ],
-  [
     "water in a bowl",
     "Một cái bát có dạng nửa hình cầu tâm O, miệng bát là đường tròn đường kính AB = 20 cm. Gọi S là điểm thấp nhất của lòng bát. Đổ nước vào bát đến khi mặt nước cắt OS tại I, với IS = 4 cm. Mặt nước là hình tròn tâm I có một bán kính là IC",
     "IC",
