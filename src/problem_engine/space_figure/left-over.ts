@@ -201,9 +201,12 @@ const fix = (step: Intent3d): Intent3d =>
     ? { ...step, constraint: { ...step.constraint, isFree: false } }
     : step;
 
+/** English words that nobody could say in Vietnamese may tell anything. */
+const UNKNOWN = /‹/u;
+
 const toldIn = (text: string): string[] =>
   splitClauses3d(text)
-    .filter((clause) => clause.hasGeometry || labelsOf(clause.text).length > 0)
+    .filter(({ hasGeometry, text }) => hasGeometry || UNKNOWN.test(text) || labelsOf(text).length > 0)
     .map((clause) => clause.text);
 
 /** Whether the statement, read as a whole, speaks against the scene. */
