@@ -193,7 +193,10 @@ export const BALL_FACTS: readonly Row[] = [
   ],
   [
     `given? two ${BALLS} (standing | resting | placed | stacked)? one on top of the other (on LINE)?`,
-    "Hai mặt cầu chồng lên nhau",
+    (_, talk) => {
+      talk.tell("Hai mặt cầu chồng lên nhau");
+      return "";
+    },
   ],
   [
     `(given | let | consider)? two ${BALLS} (with | have)? centers NAME1 and NAME2 ${SIZED} (radii | radius) AMOUNT1 (and AMOUNT2)? (are given)?`,
