@@ -57,6 +57,9 @@ const UNSURE = say`(?:lần lượt|theo thứ tự|tương ứng|cùng|đều|m
 
 const KNOWN_BALL = say`(?<=(?<!(?:hai|các) )(?:mặt|khối|hình|quả) cầu )tâm ${named("centre", LABEL)}${END}`;
 
+/** "PQ là đường kính của đường tròn đáy": of any solid, above or below */
+const SOME_BASE = say`(?:(?:đường|hình) tròn (?:mặt )?|đường kính (?:của )?(?:mặt )?)đáy${END}(?! (?:trên|dưới|\())`;
+
 /** Parts of a sentence that tell something by themselves. */
 function partsOf(clause: string): string[] {
   const cuts = all(CUTS, clause);
@@ -68,7 +71,7 @@ export const judgeOnSolid: WordReader["judge"] = (clauses, scene, scale) => {
   const { story, circles, at, isPlaced, holds } = openScene({ scene, scale });
   const isMeasured = clauses.some((clause) => LENGTH_TOLD.test(clause));
   /** "nothing" where nothing is told of what stands already, "more" where that holds and more is told. */
-  const judge = (text: string): boolean | "nothing" | "more" | undefined => {
+  const judge = (text: string, order = circles): boolean | "nothing" | "more" | undefined => {
     if (!isMeasured && BULK.test(text)) return undefined;
     if (OTHERS.some((pattern) => pattern.test(text))) return undefined;
     const [from, before] = [story.conditions.length, story.choices.length];
@@ -76,7 +79,7 @@ export const judgeOnSolid: WordReader["judge"] = (clauses, scene, scale) => {
     const known = rewrite(text, KNOWN_BALL, ({ centre, text: told }) =>
       story.find(centre, "sphere") ? `(${centre})` : told,
     );
-    if (!readOn(`${sayPlainly(known, [], circles)}.`, story, isEmpty)) return undefined;
+    if (!readOn(`${sayPlainly(known, [], order)}.`, story, isEmpty)) return undefined;
     const whole = story.conditions.slice(from);
     const told = whole.filter(isPlaced);
     if (told.length === 0) return "nothing";
@@ -86,9 +89,15 @@ export const judgeOnSolid: WordReader["judge"] = (clauses, scene, scale) => {
     if (!areOnTheirSides || !told.every(holds)) return false;
     return told.length === whole.length ? true : "more";
   };
+  const judgeAnyBase = (text: string) => {
+    const verdict = judge(text);
+    if (verdict !== false || !SOME_BASE.test(text)) return verdict;
+    const others = circles.slice(1).map((_, i) => [...circles.slice(i + 1), ...circles.slice(0, i + 1)]);
+    return others.map((order) => judge(text, order)).find((other) => other !== false) ?? false;
+  };
   return clauses.map((clause) => {
     if (AMBIGUOUS.some((pattern) => pattern.test(clause))) return undefined;
-    const whole = judge(clause);
+    const whole = judgeAnyBase(clause);
     if (whole === "nothing") return fitsLines(clause, { scene, scale }) || undefined;
     if (whole === "more") return fitsLines(clause, { scene, scale });
     if (whole !== undefined) return whole;

@@ -26,7 +26,11 @@ const centreIn = (text: string): string => first(LAST_CENTRE, text)?.centre ?? "
 const OTHER_BODIES = say`(?:nón|trụ)${END}`;
 
 export const SPHERE_WORDS: readonly Repair[] = [
-  repair("Hai mặt cầu chồng lên nhau → ", say`(?<=^|[.;] )(?:cho )?(?:hai|ba) ${BALL} chồng lên nhau(?=[.;]|$)`, ""),
+  repair(
+    "Hai mặt cầu chồng lên nhau → ",
+    say`(?<=^|[.;] )(?:cho )?(?:hai|ba) ${BALL} chồng lên nhau(?=[.;]|$)`,
+    "",
+  ),
   repair(
     "Biết tâm I nằm phía trên miệng cốc → ",
     say`(?:biết(?: rằng)? )?(?:tâm )?${LABEL} (?:nằm )?(?:ở )?phía trên (?:miệng|đáy|đường tròn đáy)(?: (?:cốc|lọ|ly))?(?=[.,;)]|$)`,
