@@ -15,7 +15,7 @@ const withAxis = (axis: string): string => (axis.trim() ? `có trục ${axis.tri
 export const CUT_WORDS: readonly Repair[] = [
   repair(
     "Cắt hình nón đỉnh S bởi mặt phẳng qua trục ta được tam giác SAB → hình nón đỉnh S có thiết diện qua trục là tam giác SAB",
-    say`(?:người ta )?(?<=^|[.;,] )cắt (?:một )?${named("solid", `${SOLID}${gap(60, ".;")}`)} (?:bởi|bằng|theo) (?:một )?mặt phẳng ${AXIAL},? ?${AS} (?=tam giác|hình)`,
+    say`(?<=^|[.;,] )(?:người ta )?cắt (?:một )?${named("solid", `${SOLID}${gap(60, ".;")}`)} (?:bởi|bằng|theo) (?:một )?mặt phẳng ${AXIAL},? ?${AS} (?=tam giác|hình)`,
     ({ solid, axis }) => `${solid} ${withAxis(axis)}có thiết diện qua trục là `,
   ),
   repair(
@@ -25,7 +25,7 @@ export const CUT_WORDS: readonly Repair[] = [
   ),
   repair(
     "Cắt hình nón bởi mặt phẳng song song với đáy được đường tròn (I) → hình nón. Mặt phẳng song song với đáy cắt hình nón theo đường tròn (I)",
-    say`(?:người ta )?(?<=^|[.;,] )cắt (?:một )?${named("solid", `${SOLID}${gap(60, ".;")}`)} (?:bởi|bằng|theo) (?:một )?mặt phẳng ${named("how", gap(90, ".;"))},? ?${AS} (?=tam giác|hình|đường tròn|tứ giác)`,
+    say`(?<=^|[.;,] )(?:người ta )?cắt (?:một )?${named("solid", `${SOLID}${gap(60, ".;")}`)} (?:bởi|bằng|theo) (?:một )?mặt phẳng ${named("how", gap(90, ".;"))},? ?${AS} (?=tam giác|hình|đường tròn|tứ giác)`,
     ({ solid, how }) =>
       `${solid}. Mặt phẳng ${how} cắt ${/nón cụt|nón|trụ/iu.exec(solid)?.[0].replace(/^/u, "hình ") ?? ""} theo `,
   ),

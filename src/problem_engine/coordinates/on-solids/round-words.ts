@@ -19,7 +19,7 @@ const DIAMETER_OF =
 const SOLID = words("(?:(?:hình|khối) (?:nón cụt|nón|trụ|cầu)(?: (?:này|đó|ấy|trên))?)");
 /** What has the shape of a cone. */
 const THING = words(
-  "(?:nón(?: (?:lá|bài thơ))?|trống|gàu|hộp|bể|lon|ống|giếng|mũ|phễu|cốc|ly|li|bát|xô|lều(?: trại)?|bồn|chậu|thùng|đống cát|lọ|chén|bình|que kem|kem|cây kem)",
+  "(?:nón(?: (?:lá|bài thơ))?|trống|chảo|gàu|hộp|bể|lon|ống|giếng|mũ|phễu|cốc|ly|li|bát|xô|lều(?: trại)?|bồn|chậu|thùng|đống cát|lọ|chén|bình|que kem|kem|cây kem)",
 );
 const GLOBE = /kinh tuyến|xích đạo|cực (?:bắc|nam)/iu;
 const ON_RIM = /(?:trên|thuộc|cắt)\s*$/iu;

@@ -41,7 +41,7 @@ export const SHAPE_WORDS: readonly Repair[] = [
   ),
   repair(
     "Đáy hình nón trùng với → hình nón có đáy trùng với",
-    say`(?:mặt )?đáy (?:của )?${named("solid", SOLID)} (?=trùng)`,
+    say`(?:mặt )?đáy (?:của )?(?:một )?${named("solid", SOLID)} (?=trùng|nằm (?:trong|trên) (?:mặt phẳng )?\()`,
     ({ solid }) => `${solid} có đáy `,
   ),
   repair(
@@ -251,6 +251,21 @@ export const SHAPE_WORDS: readonly Repair[] = [
     "",
   ),
   repair("cột chống chính giữa SO → cột chống SO", say` (?:ở )?chính giữa(?= ${LABEL}${LABEL}${END})`, ""),
+  repair(
+    "Cắt một khối gỗ hình trụ → Cắt một hình trụ",
+    say`(?<=cắt (?:một )?)(?:khối|khúc|miếng|chiếc|cái|thanh)(?: (?!hình|nón|trụ)\p{Ll}{2,6}){0,3} (?=${SOLID}${END})`,
+    "",
+  ),
+  repair(
+    "chiều cao OO' của cốc là 10 → OO' = 10",
+    say`(?:chiều cao|trục|đường sinh) ${run("line", 2)} của (?:(?:cái |chiếc )?(?!hình|khối|tam|tứ)\p{Ll}{2,6})(?: \p{Ll}{2,5})? (?:là|bằng|=) (?=\d)`,
+    ({ line }) => `${line} = `,
+  ),
+  repair(
+    "đi từ điểm A trên (O) đến điểm B trên (O') theo đường sinh → điểm A thuộc (O), điểm B thuộc (O'), sườn AB",
+    say`(?:đi |bò |căng )?từ (?:điểm )?${named("from", LABEL)} (?:trên|thuộc) ${named("one", gap(25, ".;"))} (?:đến|tới) (?:điểm )?${named("to", LABEL)} (?:trên|thuộc) ${named("other", gap(25, ".;"))} theo (?:một )?(?:đường sinh|sườn)${END}`,
+    ({ from, one, to, other }) => `điểm ${from} thuộc ${one}, điểm ${to} thuộc ${other}, sườn ${from}${to}`,
+  ),
 ];
 
 const MENTION = say`${named("before", words("(?:của (?:một )?)?"))}${named("solid", SOLID)}${END}${named("apex", `(?:~${words("(?:có )?đỉnh")}~${LABEL}${END})?`)}`;

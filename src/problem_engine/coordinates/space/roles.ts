@@ -296,7 +296,12 @@ export const ROLES: readonly Role[] = [
       if (circle) return [make.planeOf(circle)];
       // "mặt đáy chứa O'"
       const centre = nouns.one();
-      const isAbout = (one: Thing<"circle">) => centre !== null && areOne(centre, make.centreOf(one));
+      const isOn = (one: Thing<"circle">) =>
+        nouns.story.conditions.some(
+          ({ things }) => things.includes(centre!) && things.some((thing) => areOne(thing, one)),
+        );
+      const isAbout = (one: Thing<"circle">) =>
+        centre !== null && (areOne(centre, make.centreOf(one)) || isOn(one));
       const own = nouns.story.bodies.flatMap(({ circles }) => circles).find(isAbout);
       return own ? [make.planeOf(own)] : null;
     },
