@@ -133,6 +133,12 @@ it.each<[string, string, (at: At) => number, number]>([
     Math.SQRT1_2,
   ],
   [
+    "an angle of a diagonal, and not of its face",
+    "Cho lăng trụ đứng ABC.A'B'C' có đáy ABC là tam giác vuông tại A, AC = 1, góc ACB = 60°. Đường chéo BC' của mặt bên (BB'C'C) tạo với mặt phẳng (AA'C'C) một góc 30°",
+    (at) => distance(at("A"), at("A'")) / distance(at("A"), at("C")),
+    2 * Math.SQRT2,
+  ],
+  [
     "claims that may be false",
     "Cho hình chóp S.ABC có SA, SB, SC đôi một vuông góc với nhau, SA = SB = SC = 1. a) AB = 3. b) Gọi M là trung điểm của AB thì SM = 5",
     (at) => ratio(at, "SMAB"),

@@ -69,6 +69,11 @@ const WORDINGS: readonly Repair[] = [
       `Đường thẳng qua ${one} ${first} và đường thẳng qua ${other} ${second} `,
   ),
   repair(
+    "Đường chéo BC' của mặt bên (BB'C'C) tạo với → Đường chéo BC' tạo với",
+    say`(?<=(?:đường chéo|cạnh) ${LABEL}${LABEL}${END} )của (?:mặt(?: bên| đáy)?|hình (?:vuông|chữ nhật|bình hành|thoi)) \(?(?:${LABEL}){4}(?:\)|${END}) (?=(?:tạo|hợp|vuông góc|song song|cắt)${END})`,
+    "",
+  ),
+  repair(
     "mặt bên SAB → mặt phẳng (SAB)",
     say`(?<!tâm [^.;,]{0,20})mặt(?: bên| đáy)? \(?${named("corners", `(?:${LABEL}){3,4}`)}(?:\)|${END})`,
     ({ corners }) => `mặt phẳng (${corners})`,
