@@ -146,6 +146,6 @@ function markUnknownWords(translated: string, english: string): string {
   return rewrite(translated, WORD, ({ text }) => (words.has(text) ? `‹${text}›` : text));
 }
 
-/** The clause speaks of points, with a word that could not be translated. */
+/** The clause speaks of points or sizes, with a word that could not be translated. */
 export const holdsUnknownWord = (clause: string): boolean =>
-  clause.includes("‹") && /[A-Z](?!\p{Ll})/u.test(clause);
+  clause.includes("‹") && /[A-Z](?!\p{Ll})|\d ?(?:[cmk]?m(?!\p{L})|°)/u.test(clause);

@@ -49,6 +49,10 @@ const LAST_DISTANCE = phrase`distance (?:from|of) (?:the )?(?:point |vertex )?${
 
 const PLACE: readonly Row[] = [
   ["the? midpoint NAME? of LINE", "trung điểm của LINE"],
+  [
+    "the? point NAME? (on|of|in LINE) ,? (which | that)? (is | lies)? nearest|closest to POINT",
+    "hình chiếu của POINT trên LINE",
+  ],
   ["its midpoint NAME?", (_, talk) => talk.line && `trung điểm của ${talk.line}`],
   ["the? midpoint NAME? between|of POINT1 and POINT2", "trung điểm của POINT1POINT2"],
   ["the? midpoint NAME? of the? minor|smaller|shorter arc PAIR", "điểm chính giữa của cung nhỏ PAIR"],
@@ -146,6 +150,14 @@ const PLACE: readonly Row[] = [
     "the|its? center NAME1 of BASECIRCLE",
     ({ NAME1: [centre = ""], BASECIRCLE: [circle] }, talk) =>
       tellCentre(circle, centre, talk) === undefined ? undefined : centre,
+  ],
+  [
+    "the|its? center NAME1 of ROUNDBODY",
+    ({ NAME1: [centre = ""] }, talk) => {
+      if (talk.round !== "mặt cầu") return undefined;
+      if (!talk.isCentre(centre)) talk.relate(`tâm ${centre}`);
+      return centre;
+    },
   ],
   ["the|its? center NAME? of the|its? (square|rectangular|horizontal)? base", "tâm của đáy"],
   ["the? center NAME? of CIRCLE", "tâm của CIRCLE"],

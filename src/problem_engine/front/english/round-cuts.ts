@@ -153,6 +153,15 @@ function tellBalls({ NAME1, NAME2, AMOUNT1, AMOUNT2 }: Parts, talk: Talk): reado
 export const BALL_FACTS: readonly Row[] = [
   ...BALL_GROUPS,
   [
+    "let? PAIR be|is? a|the? tangent (from NAME1)? (to ROUNDBODY1)? (,? touching (it | ROUNDBODY2))? at (the? point)? NAME",
+    ({ PAIR: [line = ""], NAME }, talk) => {
+      const from = splitPointLabels(line).find((end) => end !== `${NAME}`);
+      if (talk.round !== "mặt cầu" || !line.includes(`${NAME}`)) return undefined;
+      talk.tell(`Từ điểm ${from} kẻ tiếp tuyến ${from}${NAME} với mặt cầu (${NAME} là tiếp điểm)`);
+      return "";
+    },
+  ],
+  [
     "(a|the? tangent SMALL? from (a|the? point)? NAME1 | a|the? tangent PAIR ,? drawn? from (a|the? point)? NAME1) (to ROUNDBODY1)? touches|touching|meets ROUNDBODY at (the? point)? NAME2",
     ({ ROUNDBODY: [ball = ""], NAME1, NAME2 }, talk) => {
       talk.tell(`Từ điểm ${NAME1} kẻ tiếp tuyến ${NAME1}${NAME2} với ${ball} (${NAME2} là tiếp điểm)`);

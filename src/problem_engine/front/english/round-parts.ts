@@ -37,7 +37,10 @@ export const ROUND_PARTS = {
       "the|its bottom|floor (rim | edge)?",
       (_, talk) => (hasTwoEnds(talk) ? talk.endCircle("dưới") : undefined),
     ],
-    ["the|its? common|shared flat|circular? (base | end | face | circle | edge | rim)", "đường tròn đáy"],
+    [
+      "the|its? common|shared flat|circular? (base | end | face | circle | edge | rim)",
+      (_, { ends }) => (ends.chung ? `đường tròn đáy (${ends.chung})` : "đường tròn đáy"),
+    ],
     [
       "the|its? base circle? (with center NAME)?",
       ({ NAME: [centre] }) => (centre ? `đường tròn đáy (${centre})` : "đường tròn đáy"),

@@ -32,16 +32,16 @@ const BALL = /^mặt cầu/;
 
 export const ROUND_PLACES: readonly Row[] = [
   [
+    "let? NAME is|be? the? center of the common|shared flat|plane|circular? base|face|end|circle|edge (of ROUNDBODY1 and ROUNDBODY2)?",
+    ({ NAME: [centre = ""] }, talk) => (talk.tellSharedCentre(centre) ? "" : undefined),
+  ],
+  [
     "let? the? center of BASECIRCLE is|be (at)? NAME",
     ({ BASECIRCLE, NAME }, talk) => tellCentre(BASECIRCLE[0], NAME[0], talk),
   ],
   [
     "let? NAME is|be? the? center of BASECIRCLE",
     ({ BASECIRCLE, NAME }, talk) => tellCentre(BASECIRCLE[0], NAME[0], talk),
-  ],
-  [
-    "let? NAME is|be? the? center of the common|shared flat|plane|circular? base|face|end|circle|edge (of ROUNDBODY1 and ROUNDBODY2)?",
-    ({ NAME: [centre = ""] }, talk) => (talk.tellSharedCentre(centre) ? "" : undefined),
   ],
   [
     "(let? NAME1 and NAME2 be|are the? centers of BASECIRCLE1 and BASECIRCLE2 | the? centers of BASECIRCLE1 and BASECIRCLE2 be|are NAME1 and NAME2)",
@@ -185,10 +185,10 @@ export const ROUND_PLACES: readonly Row[] = [
     },
   ],
   [
-    "a|the? point? NAME1 HOSTS? is AMOUNT away? from NAME2",
-    ({ NAME1, NAME2, HOSTS, AMOUNT }, talk) => {
+    "a|the? point? NAME1 HOSTS? (is|lies)? (a|the point)? (at)? (a distance (of)?)? AMOUNT away? from POINT",
+    ({ NAME1, POINT, HOSTS, AMOUNT }, talk) => {
       if (HOSTS.length > 0) talk.tell(`Lấy điểm ${NAME1} ${HOSTS}`);
-      talk.tell(`Biết ${NAME1}${NAME2} = ${AMOUNT}`);
+      talk.tell(`Biết ${NAME1}${POINT} = ${AMOUNT}`);
       return talk.round && "";
     },
   ],

@@ -109,6 +109,23 @@ it.each([
     "VABC is a pyramid. M and N are the midpoints of VA and VB, and AN meets BM at P.",
     "Cho hình chóp V.ABC. Gọi M, N lần lượt là trung điểm của VA, VB. AN cắt BM tại P.",
   ],
+  // The parts of round solids, by what the things are called whose shape they have
+  [
+    "a bucket has the shape of a frustum of a cone. O and P are the centers of its bottom and its rim. A is a point on the rim of the bucket.",
+    "Cho hình nón cụt tâm hai đáy là O và P. Lấy điểm A thuộc đường tròn đáy (P).",
+  ],
+  [
+    "a sphere with center O fits inside a closed cylinder. It touches the lower end at P and the upper end at Q.",
+    "Cho mặt cầu tâm O. Cho hình trụ tâm hai đáy là P và Q. Mặt cầu nội tiếp hình trụ.",
+  ],
+  [
+    "a solid consists of a cylinder with a cone on top. A is the center of the floor and B is the center of the common face.",
+    "Cho hình trụ tâm hai đáy là A và B. Cho hình nón. Hình nón có chung đáy tâm B với hình trụ.",
+  ],
+  [
+    "Three equal balls of radius 3 cm lie on a table so that each touches the other two. Their centers are A, B and C.",
+    "Cho mặt cầu tâm A, bán kính 3 cm. Cho mặt cầu tâm B, bán kính 3 cm. Cho mặt cầu tâm C, bán kính 3 cm. Ba mặt cầu đôi một tiếp xúc ngoài.",
+  ],
   // What is asked for is drawn, and conditions come first
   [
     "ABC is a triangle. Find the centroid G of triangle ABC if AB = 3.",

@@ -25,7 +25,7 @@ const ROWS: readonly Row[] = [
   ["[Tt]he sides of the triangle are(?= [A-Z]{2} =)", ""],
   ["a (?:vertical|horizontal) (line|circle)", "a $1"],
   [
-    "[Aa]n? (?:ant|spider|fly|insect|beetle|snail|bug) (?:crawls|walks|flies|moves|runs|wants to)[^.?]{0,120}[.?]",
+    "[Aa]n? (?:ant|spider|fly|insect|beetle|snail|bug|boy|girl|man|woman|person|student) (?:crawls|walks|flies|moves|runs|wants to)[^.?]{0,120}[.?]",
     "",
   ],
   [
@@ -257,7 +257,17 @@ function dropNames(text: string): string {
   return bare.replace(new RegExp(`(?<!\\p{L})${name}(?!\\p{L})`, "gu"), "the sphere");
 }
 
+const TOTAL_HEIGHT = phrase`[Tt]he (?:total|overall|whole|full) height of the (?!cone|cylinder)[a-z]{3,12} is(?= \d)`;
+const HIGHEST = phrase`(?:vertex|apex) ${named("top", CORNER)}(?!\p{L})|${named("top", CORNER)} is the (?:vertex|apex|highest point)`;
+const LOWEST = phrase`lowest point ${named("low", CORNER)}(?!\p{L})|${named("low", CORNER)} is the (?:lowest point|center of the (?:floor|bottom|lower))`;
+/** "The total height of the toy is 31 cm": from the vertex of its cone to its lowest point. */
+function sayTotalHeight(text: string): string {
+  const top = first(HIGHEST, text)?.top;
+  const low = first(LOWEST, text)?.low;
+  return top && low ? rewrite(text, TOTAL_HEIGHT, () => `${top}${low} =`) : text;
+}
+
 export const spellSolids = (text: string): string =>
   SOLID.test(text)
-    ? spell(sayTables(sayBoxSizes(joinEnds(setBasesApart(callBySolid(dropNames(text)))))))
+    ? spell(sayTotalHeight(sayTables(sayBoxSizes(joinEnds(setBasesApart(callBySolid(dropNames(text))))))))
     : text;

@@ -412,7 +412,7 @@ export class Talk {
   }
 
   /** The centres of the upper and the lower circle, where they were told as such. */
-  ends: { readonly trên?: string; readonly dưới?: string } = {};
+  ends: { readonly trên?: string; readonly dưới?: string; readonly chung?: string } = {};
   endCircle(end: "trên" | "dưới"): string {
     const centre = this.ends[end];
     return centre ? `đường tròn đáy (${centre})` : `đường tròn đáy ${end}`;
@@ -429,6 +429,7 @@ export class Talk {
     const at = cylinder?.relations.findIndex((relation) => CENTRE.test(relation)) ?? -1;
     if (cylinder && at >= 0)
       cylinder.relations[at] = `${cylinder.relations[at]?.replace("tâm đáy", "tâm hai đáy là")} và ${centre}`;
+    this.ends = { ...this.ends, chung: centre };
     if (sharing) sharing.text = sharing.text.replace("chung đáy với", `chung đáy tâm ${centre} với`);
     return sharing !== undefined;
   }
