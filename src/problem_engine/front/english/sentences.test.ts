@@ -112,11 +112,11 @@ it.each([
   // The parts of round solids, by what the things are called whose shape they have
   [
     "a bucket has the shape of a frustum of a cone. O and P are the centers of its bottom and its rim. A is a point on the rim of the bucket.",
-    "Cho hình nón cụt tâm hai đáy là O và P. Lấy điểm A thuộc đường tròn đáy (P).",
+    "Cho hình nón cụt. Gọi O, P lần lượt là tâm của hai đáy. Lấy điểm A thuộc đường tròn đáy trên.",
   ],
   [
     "a sphere with center O fits inside a closed cylinder. It touches the lower end at P and the upper end at Q.",
-    "Cho mặt cầu tâm O. Cho hình trụ tâm hai đáy là P và Q. Mặt cầu nội tiếp hình trụ.",
+    "Cho mặt cầu tâm O. Cho hình trụ tâm hai đáy là P và Q. Mặt cầu tâm O nội tiếp hình trụ.",
   ],
   [
     "a solid consists of a cylinder with a cone on top. A is the center of the floor and B is the center of the common face.",
