@@ -1,5 +1,5 @@
 /** The shortest way between two lines, which is perpendicular to both. */
-import { END, say } from "../../text/say";
+import { END, LABEL, say } from "../../text/say";
 import type { Things } from "./figure-names";
 import { commonPerpendicular } from "./formulas";
 import type { NounReader } from "./nouns";
@@ -11,9 +11,12 @@ import { isPoint } from "./verb";
 export function twoLines(nouns: NounReader): Things {
   const [one, others = []] = nouns.attempt(() => nouns.pair((thing) => isKind(thing, "line"))) ?? [];
   if (one) return [one, ...others];
+  // "đoạn vuông góc chung MN …": something is told of it that isn't understood.
+  if (nouns.cursor.see(NAME)) return [];
   return nouns.story.things.filter(({ kind, name }) => kind === "line" && name !== "").slice(-2);
 }
 
+const NAME = say`${LABEL}`;
 const OF = say`(?:của|giữa)${END}`;
 
 /** "đoạn vuông góc chung MN của AB và SC" */
@@ -23,7 +26,7 @@ export function commonWay(nouns: NounReader): Things | null {
     return a && b && nouns.take(OF) && nouns.story.line(a, b);
   });
   const [one, other] = twoLines(nouns);
-  if (!isKind(one, "line") || !isKind(other, "line")) return null;
+  if (!isKind(one, "line") || !isKind(other, "line") || one === named || other === named) return null;
   const common = commonPerpendicular(one, other);
   if (!named) return [common];
   nouns.story.require(endsAs(named, common));
