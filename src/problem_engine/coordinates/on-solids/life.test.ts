@@ -43,6 +43,20 @@ it.each([
     1,
   ],
   [
+    "water in a cup that stands on its apex",
+    "Một cái phễu có dạng hình nón đỉnh S (đỉnh quay xuống dưới), miệng phễu là đường tròn tâm O bán kính OA = 10 cm, SO = 20 cm. Người ta đổ nước vào phễu sao cho mặt nước là hình tròn tâm I với SI = 10 cm",
+    "OI",
+    "OA",
+    1,
+  ],
+  [
+    "balls on each other",
+    "Cho mặt cầu tâm P, bán kính 3 cm. Cho mặt cầu tâm Q, bán kính 2 cm. Hai mặt cầu tâm P và Q chồng lên nhau. Mặt cầu tâm P và mặt cầu tâm Q tiếp xúc ngoài tại T. Mặt cầu tâm P tiếp xúc với mặt phẳng (α) tại A",
+    "QA",
+    "PA",
+    8 / 3,
+  ],
+  [
     "water in a bowl",
     "Một cái bát có dạng nửa hình cầu tâm O, miệng bát là đường tròn đường kính AB = 20 cm. Gọi S là điểm thấp nhất của lòng bát. Đổ nước vào bát đến khi mặt nước cắt OS tại I, với IS = 4 cm. Mặt nước là hình tròn tâm I có một bán kính là IC",
     "IC",

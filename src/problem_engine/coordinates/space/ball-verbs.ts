@@ -218,6 +218,13 @@ const domeRadius: Verb = {
       : null,
 };
 
+/** "Hai mặt cầu tâm P và Q chồng lên nhau": `stackBalls` sees to it when the ground is known. */
+const stacked: Verb = {
+  word: say`chồng lên nhau${END}`,
+  read: ({ subjects }) =>
+    subjects.length > 1 && subjects.every((one) => isKind(one, "sphere")) ? subjects : null,
+};
+
 export const BALL_VERBS: readonly Verb[] = [
   hasBase,
   fitsIn,
@@ -227,4 +234,5 @@ export const BALL_VERBS: readonly Verb[] = [
   restsOn,
   sharesCentre,
   domeRadius,
+  stacked,
 ];

@@ -66,6 +66,16 @@ export const cutsSolid: Verb = {
     if (circle) {
       story.require(parallel(plane, make.planeOf(base)));
       const section = story.add(levelIn(plane, body));
+      // Not beyond the apex
+      story.choose({
+        things: [section, base, body.top],
+        holds(at) {
+          const low = at(base).centre;
+          const way = sub(at(body.top), low);
+          const share = dot(sub(at(section).centre, low), way) / dot(way, way);
+          return share > 0 && share < 1;
+        },
+      });
       story.mention(section);
       if (!circle.name) return [section];
       const named = story.get("circle", circle.name);

@@ -150,6 +150,14 @@ function tellBalls({ NAME1, NAME2, AMOUNT1, AMOUNT2 }: Parts, talk: Talk): reado
   return centres;
 }
 
+const ITS_SIZE = "(sphere | ball | one) has center NAME ,? and|with? radius AMOUNT";
+function tellBall({ NAME, AMOUNT }: Parts, talk: Talk): string {
+  talk.tell(`Cho mặt cầu tâm ${NAME}, bán kính ${AMOUNT}`);
+  talk.balls = [...talk.balls, `${NAME}`];
+  talk.round = "mặt cầu";
+  return "";
+}
+
 export const BALL_FACTS: readonly Row[] = [
   ...BALL_GROUPS,
   [
@@ -220,11 +228,15 @@ export const BALL_FACTS: readonly Row[] = [
     ({ NAME }, talk) => (talk.balls.length === 2 ? touch(talk.balls, `${NAME}`, talk) : undefined),
   ],
   [
-    "the? (lower | bottom | first | larger | large | big | upper | top | second | smaller | small | other) (sphere | ball | one) has center NAME ,? and|with? radius AMOUNT",
-    ({ NAME, AMOUNT }, talk) => {
-      talk.tell(`Cho mặt cầu tâm ${NAME}, bán kính ${AMOUNT}`);
-      talk.balls = [...talk.balls, `${NAME}`];
-      talk.round = "mặt cầu";
+    `the? (lower | bottom | first | larger | large | big | second | smaller | small | other) ${ITS_SIZE}`,
+    tellBall,
+  ],
+  [
+    `the? (upper | top) ${ITS_SIZE}`,
+    (is, talk) => {
+      const [lower, more] = talk.balls;
+      tellBall(is, talk);
+      if (lower && !more) talk.tell(`Hai mặt cầu tâm ${lower} và ${is.NAME} chồng lên nhau`);
       return "";
     },
   ],
