@@ -116,6 +116,20 @@ it.each<[string, string, string, string, number]>([
     "AB",
     Math.SQRT2,
   ],
+  [
+    "a ball in a box called by both words",
+    "Một quả bóng tâm I, bán kính 3 cm đặt trong hộp hình lập phương ABCD.A'B'C'D' sao cho quả bóng tiếp xúc với cả sáu mặt của hộp",
+    "IA",
+    "AB",
+    Math.sqrt(3) / 2,
+  ],
+  [
+    "a ball called by its centre and radius",
+    "Cho mặt cầu S(O; R) và điểm A nằm trên mặt cầu. Mặt phẳng (α) đi qua A sao cho góc giữa OA và (α) bằng 30°, (α) cắt mặt cầu theo đường tròn tâm H",
+    "OH",
+    "OA",
+    0.5,
+  ],
 ])("places %s", (_, told, one, other, ratio) => {
   const places = drawFromNothing(told.split(/\. (?=\p{Lu}\p{Ll})/u))?.places;
   const lengthOf = (line: string, [a = "", b = ""] = namesIn(line)) =>

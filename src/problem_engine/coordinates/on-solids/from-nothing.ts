@@ -43,6 +43,8 @@ export function drawFromNothing(clauses: readonly string[]): Drawn | null {
     upBy(points, at),
   );
   const places = new Map(points.map((point) => [point.name, stand.place(at(point))]));
+  // What lies level may be a plane of which nothing was told.
+  if ([...places.values()].some(({ x, y, z }) => !Number.isFinite(x + y + z))) return null;
   return {
     places,
     scale: 1 / stand.size,

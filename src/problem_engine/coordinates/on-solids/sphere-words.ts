@@ -32,6 +32,11 @@ export const SPHERE_WORDS: readonly Repair[] = [
     "",
   ),
   repair(
+    "mặt cầu S(O) → mặt cầu tâm O",
+    say`(?<=(?:mặt|hình|khối) cầu )[A-Z]\(${named("centre", LABEL)}\)`,
+    ({ centre }) => `tâm ${centre}`,
+  ),
+  repair(
     "Biết tâm I nằm phía trên miệng cốc → ",
     say`(?:biết(?: rằng)? )?(?:tâm )?${LABEL} (?:nằm )?(?:ở )?phía trên (?:miệng|đáy|đường tròn đáy)(?: (?:cốc|lọ|ly))?(?=[.,;)]|$)`,
     "",

@@ -33,7 +33,7 @@ const fitsIn: Verb = {
 
 /** "Quả bóng nằm trong hình lập phương ABCD.EFGH và tiếp xúc với các mặt": only what follows tells where. */
 const isInBox: Verb = {
-  word: say`(?:(?:được )?(?:đặt|nằm|bỏ) )(?:vào )?(?:bên )?trong${END}(?= [^.;]{3,70} tiếp xúc)`,
+  word: say`(?:(?:được )?(?:đặt|nằm|bỏ) )(?:vào )?(?:bên )?trong${END}(?: (?:một )?(?:cái |chiếc )?hộp(?= hình))?(?= (?:[^.;]|\.(?=[A-Z])){3,90} tiếp xúc)`,
   read({ nouns, subjects }) {
     const [corners] = subjects.length === 1 && isKind(subjects[0], "sphere") ? nouns.figures() : [];
     return corners?.length === 8 ? subjects : null;
