@@ -23,6 +23,11 @@ const OTHERS = [
   phrase`(?:là|:)~$`,
   // Some on the one, some on the other
   say`(?<!lần lượt [^.;]{1,60})(?:hai|các) (?:đường tròn|hình tròn|đáy)`,
+  // "đỉnh S và điểm A nằm trên …", cut in the middle
+  say`^${LABEL} và (?:một )?điểm ${LABEL}${END}`,
+  say`(?:tâm|đường tròn) (?:của )?(?:mặt |nền )?(?:sàn|nền|miệng)${END}`,
+  // Of what it is the middle is told before.
+  say`^${LABEL} là tâm[ .]*$`,
   // What they stand for may be unknown here.
   say`(?:mặt phẳng|đường thẳng|đường tròn|mặt cầu) (?:đó|này|ấy|trên|nói trên)${END}`,
 ];
@@ -59,6 +64,7 @@ const KNOWN_BALL = say`(?<=(?<!(?:hai|các) )(?:mặt|khối|hình|quả) cầu 
 
 /** "PQ là đường kính của đường tròn đáy": of any solid, above or below */
 const SOME_BASE = say`(?:(?:đường|hình) tròn (?:mặt )?|đường kính (?:của )?(?:mặt )?)đáy${END}(?! (?:trên|dưới|\())`;
+const KNOWN_BASE = say`(?<=(?:thuộc|trên|của) )(?:(?:đường tròn|mặt) )?đáy (?:có )?tâm ${named("centre", LABEL)}${END}`;
 
 /** Parts of a sentence that tell something by themselves. */
 function partsOf(clause: string): string[] {
@@ -76,8 +82,11 @@ export const judgeOnSolid: WordReader["judge"] = (clauses, scene, scale) => {
     if (OTHERS.some((pattern) => pattern.test(text))) return undefined;
     const [from, before] = [story.conditions.length, story.choices.length];
     // Its own words would make a new one.
-    const known = rewrite(text, KNOWN_BALL, ({ centre, text: told }) =>
+    const ball = rewrite(text, KNOWN_BALL, ({ centre, text: told }) =>
       story.find(centre, "sphere") ? `(${centre})` : told,
+    );
+    const known = rewrite(ball, KNOWN_BASE, ({ centre, text: told }) =>
+      story.find(centre, "circle") ? `đường tròn (${centre})` : told,
     );
     if (!readOn(`${sayPlainly(known, [], order)}.`, story, isEmpty)) return undefined;
     const whole = story.conditions.slice(from);
