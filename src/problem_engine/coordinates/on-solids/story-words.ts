@@ -1,7 +1,7 @@
 /** Solids and lines in everyday clothes, told as what they are. */
 import { gap, named, phrase } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
-import { END, LABEL, listOf, run, say, words } from "../../text/say";
+import { END, LABEL, listOf, namesIn, run, said, say, words } from "../../text/say";
 
 const SOLID = words("(?:hình |khối )?(?:chóp|lăng trụ|hộp|lập phương|tứ diện)");
 /** Words without names and lengths. */
@@ -24,7 +24,48 @@ export const ON_EDGE = repair(
   "đoạn ",
 );
 
+/** The larger base comes first. */
+const TRUNCATED = phrase`cụt[^.;]{0,30} ((?:${LABEL}){3,4})\.((?:${LABEL}){3,4})`;
+
 export const STORY_WORDS: readonly Repair[] = [
+  repair(
+    "kẻ đường vuông góc SH và hai đường xiên SA, SB đến (P) → H là hình chiếu của S trên (P), nối SH, SA, SB. A, B thuộc (P)",
+    say`(?:kẻ |vẽ |dựng )?(?:đoạn |đường )vuông góc ${named("from", LABEL)}${named("foot", LABEL)}${END}(?:,| và) (?:(?:các|hai|một) )?đường xiên ${named("lines", listOf(SEGMENT, 1))} (?:đến|tới|xuống|với|lên) (?:mặt phẳng )?${named("plane", "\\([^()]{1,6}\\)")}`,
+    ({ from, foot, lines, plane }) => {
+      const ends = namesIn(lines).filter((name) => name !== from);
+      return `${foot} là hình chiếu của ${from} trên ${plane}, nối ${from}${foot}, ${lines}. ${ends.join(", ")} thuộc ${plane}`;
+    },
+  ),
+  repair(
+    "hình chóp cụt đều ABC.A'B'C' có cạnh đáy lớn bằng 6, cạnh đáy nhỏ bằng 3 → hình chóp cụt đều ABC.A'B'C' có AB = 6, A'B' = 3",
+    say`(?:độ dài )?(?:cạnh )?đáy ${said("which", "lớn|nhỏ|bé")} (?:(?:có )?cạnh )?(?:bằng |dài |là )?(?=\d{1,4}(?![\d ]{0,2}(?:°|độ)))`,
+    ({ which, text }, whole) => {
+      const [, one, other] = TRUNCATED.exec(whole) ?? [];
+      const [a, b] = namesIn((/lớn/i.test(which) ? one : other) ?? "");
+      return a && b ? `${a}${b} = ` : text;
+    },
+  ),
+  repair(
+    "rồi cưa khối gỗ theo mặt phẳng đi qua M → . Cho mặt phẳng đi qua M",
+    say`(?:,|và|rồi)? ?(?:người ta |bác thợ )?(?:cưa|xẻ|bổ|cắt) (?:khối|miếng|chiếc|cái) [^.;,\dA-Z]{2,20} (?:theo|bởi|bằng) (?:một )?(?=mặt phẳng${END})`,
+    ". Cho ",
+  ),
+  repair(
+    "các mặt bên nghiêng 45° so với mặt đáy → các mặt bên tạo với mặt đáy góc 45°",
+    say`nghiêng (?:một )?(?:góc )?${named("size", "\\d{1,2}(?:°| độ)")} (?:so )?với (?:mặt )?(?:phẳng )?đáy${END}`,
+    ({ size }) => `tạo với mặt đáy góc ${size}`,
+  ),
+  repair("từ góc A đến B → từ A đến B", say`(?<=(?:từ|đến|tới|tại|ở) )góc (?=${LABEL}${END})`, ""),
+  repair(
+    "M, N không trùng với các đỉnh → M, N",
+    say`,? ?(?:và )?không trùng(?: với)? (?:(?:các |hai )?(?:đỉnh|đầu mút|điểm)(?: nào)?|${listOf(`${LABEL}${END}`, 1)})${END}`,
+    "",
+  ),
+  repair(
+    "dài AB = 6 m, rộng BC = 4 m → AB = 6 m, BC = 4 m",
+    say`(?<!\p{L})(?<!chiều |bề |độ |đường )(?:dài|rộng|cao|sâu) (?=${SEGMENT} ?=)`,
+    "",
+  ),
   repair("mái che của một sân khấu → mái che của một bục", say`(?<!\p{L})sân khấu${END}`, "bục"),
   repair("góc giữa SA và mặt đáy lớn → góc giữa SA và mặt đáy", say`(?<=mặt đáy) (?:lớn|nhỏ|dưới)${END}`, ""),
   repair(
