@@ -27,19 +27,21 @@ const LABELS = "(?:[A-Z]['′]?\\d?){1,8}(?:\\.(?:[A-Z]['′]?\\d?){3,6})?(?![\\
 const NOUN_PHRASE = `(?:(?:an?|the|its|this|each|let|given|consider|in) ){0,2}(?:(?!(?:${VERB}|with|of|whose|which|that|and|at|on|in|to|from|by)(?!\\p{L}))[a-z-]{2,20} ){0,4}`;
 const NAMES = `(?:${LABELS}(?:(?:, | and |, and )${LABELS}){0,4})?`;
 const SUBJECT = phrase`^${named("nouns", NOUN_PHRASE)}${named("name", NAMES)}`;
-const LAST_NOUN = phrase`(?:^| )${named("nouns", `(?:an?|the|its) (?:(?!(?:${VERB}|with|of|and|at|on|in|to|from|by)(?!\\p{L}))[a-z-]{2,20} ?){1,4}`)}${named("name", `(?:${LABELS})?`)}(?:,? (?:and|but))?~,?$`;
+const LAST_NOUN = phrase`(?:^| )${named("nouns", `(?:an?|the|its)(?: (?!(?:${VERB}|with|of|and|at|on|in|to|from|by)(?!\\p{L}))[a-z-]{2,20}){1,4}`)}${named("name", `(?: ${LABELS})?`)}(?:,? (?:and|but))?~,?$`;
 
 const JOINT = phrase`^~(?:[,;:]~)?(?:(?:and|but|while|where|when|if|in which|is such that|such that|with the property that)(?!\p{L})~)*`;
 const WHOSE = phrase`^whose${named("rest", ".*")}`;
 const WHICH = phrase`^(?:which|that|who)${named("rest", " .*")}`;
 const IT = phrase`^(?:it|they)${named("rest", " .*")}`;
-const SMALL_CLAUSE = phrase`^(?:has|have|having|with) ${named("thing", `${LABELS}(?:(?:, | and |, and )${LABELS}){0,3}`)}${named("as", "(?: as)?")}${named("rest", ".*")}`;
+const SMALL_CLAUSE = phrase`^(?:has|have|having|with) ${named("thing", `(?:(?:its|the|both|two) (?:[a-z]{3,12} ){0,2})?${LABELS}(?:(?:, | and |, and )${LABELS}){0,3}`)}${named("as", "(?: as)?")}${named("rest", ".*")}`;
+const ADJECTIVE = phrase`^ (?:all |both |mutually |pairwise )?(?:perpendicular|parallel|equal)(?!\p{L})`;
 const GOES_ON = phrase`^(?:both |each |also |all )?(?:${VERB})(?!\p{L})`;
 const IS_SO = phrase`^(?:parallel|perpendicular|inclined|equal|tangent|equidistant|horizontal|vertical|\d[\d.]{0,4}~[ckm]?m long)(?!\p{L})`;
 /** "AB as a diameter of its base | and CD as a diameter of the other" */
 const AS_WELL = phrase`^${named("thing", LABELS)} as${named("rest", " .*")}`;
 const PLURAL = phrase`^(?:both |each |also |all )?(?:are|have|meet|make|touch|lie|pass|cut|stand|contain|form|measure)(?!\p{L})`;
 const HAS_VERB = phrase`(?<!\p{L})(?:${VERB})(?!\p{L})|=`;
+const SUCH_THAT = phrase`^~,?~(?:is such that|such that|where|in which)(?!\p{L})`;
 const TELLS = phrase`(?<!\p{L})(?:${VERB}|be|with|whose|having)(?!\p{L})|[=⊥∥]`;
 const FIRST_WORD = phrase`^${named("word", "[a-z]+")}${named("rest", ".*")}`;
 
@@ -58,7 +60,7 @@ function subjectsOf(read: string): string[] {
 /** The noun that a relative clause follows. */
 function nounBefore(read: string): string[] {
   const last = first(LAST_NOUN, read);
-  return last ? [refer(last.nouns, last.name)] : [];
+  return last ? [refer(last.nouns, last.name.trim())] : [];
 }
 
 /** The sentences that the rest can be, the likeliest first. */
@@ -76,7 +78,16 @@ export function goOn(read: string, rest: string): readonly string[] {
   if (it) return [...subjectsOf(read).map((noun) => noun + it.rest), bare];
   // "it has AB as a diameter", "it has SA perpendicular to the base"
   const small = first(SMALL_CLAUSE, bare);
-  if (small) return [`${small.thing}${small.as ? ` is${small.rest}` : small.rest}`];
+  if (small) {
+    const link = small.as
+      ? " is"
+      : ADJECTIVE.test(small.rest)
+        ? / and /.test(small.thing)
+          ? " are"
+          : " is"
+        : "";
+    return [small.thing + link + small.rest];
+  }
   const which = first(WHICH, bare);
   if (which) return [...nounBefore(read), ...subjectsOf(read)].map((noun) => noun + which.rest);
   if (GOES_ON.test(bare)) {
@@ -92,7 +103,7 @@ export function goOn(read: string, rest: string): readonly string[] {
   const verb = SINGULAR.get(word);
   if (verb) return [...nounBefore(read), ...subjectsOf(read)].map((noun) => `${noun} ${verb}${more}`);
   // "the faces SAB | and SAC are vertical" is no list of sentences.
-  return TELLS.test(read) ? [bare] : [];
+  return TELLS.test(read) || SUCH_THAT.test(rest) ? [bare] : [];
 }
 
 const APART = phrase`^${named("subject", `[^,]{2,80}`)}, ${named("more", `(?!and |but |[A-Z])[^,]{4,80}`)}, ${named("rest", `(?:${VERB})(?!\\p{L}).*`)}$`;

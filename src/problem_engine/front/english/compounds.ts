@@ -33,6 +33,15 @@ function tellHourglass({ NAME }: Parts, talk: Talk): string | undefined {
 }
 
 export const COMPOUNDS: readonly Row[] = [
+  // "A is the centre of the floor, B that of the common face of the cylinder and the cone"
+  [
+    "let? NAME be|is the center of the|its|their common|shared circular? base|face|end (of ROUNDBODY1 and ROUNDBODY2)?",
+    ({ NAME }, talk) => (talk.relateTo("Cho hình nón", `tâm đáy ${NAME}`) ? "" : undefined),
+  ],
+  [
+    "let? NAME be|is the center of the floor",
+    ({ NAME }, talk) => (talk.relateTo("Cho hình trụ", `tâm đáy ${NAME}`) ? "" : undefined),
+  ],
   ["from ROUNDBODY1 ,? ROUNDBODY2 is (removed | cut out | cut | hollowed out | drilled out | taken)", ""],
   [
     "(the two | they | both | the two solids | the solids | these) (have | share) (a | the)? common|same flat|circular? base|face|end (with | of) center NAME (and|,|with radius|diameter (PAIR | EQUATION | AMOUNT))?",
@@ -81,7 +90,7 @@ export const COMPOUNDS: readonly Row[] = [
   [
     "the|its vertex|apex NAME? (of ROUNDBODY1)? lies|is on the (opposite | other) side of the|its base (from | to) (ROUNDBODY2)?",
     ({ NAME }, talk) => {
-      if (NAME.length > 0 && talk.round === "hình nón") talk.relateTo("Cho hình nón", `đỉnh ${NAME}`);
+      if (NAME.length > 0) talk.relateTo("Cho hình nón", `đỉnh ${NAME}`);
       return "";
     },
   ],

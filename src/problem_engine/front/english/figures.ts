@@ -41,7 +41,7 @@ const TRAIT: readonly Row[] = [
   ["with|has|having incircle CIRCLE", ({ CIRCLE }, talk) => talk.inscribe(`${CIRCLE}`, "ngoại tiếp")],
   ["with|has|having circumcircle CIRCLE", ({ CIRCLE }, talk) => talk.inscribe(`${CIRCLE}`)],
   [
-    "with|has|having|of (a|the|all)? sides? (length|lengths)? of? AMOUNT",
+    "(with|of (a|the|all)? sides? | has|having (a|the|all)? sides) (length|lengths)? of? AMOUNT",
     ({ AMOUNT }, talk) => {
       talk.tellSide(`${AMOUNT}`);
       return "";
@@ -244,7 +244,13 @@ export const FIGURES = {
           talk.relate(["đáy", corners, "là", noun, ...KINDS].join(" "));
           return "";
         }
-        return talk.tellFigure(noun, corners, KINDS);
+        const isKnown =
+          talk.figureNamed(corners) || splitPointLabels(corners).some((one) => !talk.isPlaced(one));
+        const isTold = isKnown || talk.isAsking || !talk.isAboutSolid || noun.endsWith("giác");
+        const figure = talk.tellFigure(noun, corners, KINDS);
+        // "I is such that OHGI is a rectangle"
+        if (!isTold) talk.tell(`${corners} là ${noun}`);
+        return figure;
       },
     ],
     // "with A, B and C on the sphere and ABC an equilateral triangle"

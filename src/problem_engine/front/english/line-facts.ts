@@ -142,7 +142,8 @@ const TOLD: readonly Row[] = [
   ],
   [
     "a|the? chord? PAIR (of BASECIRCLE)? is such that its ends are seen from NAME at AMOUNT",
-    ({ PAIR: [chord = ""], BASECIRCLE, NAME, AMOUNT }) => {
+    ({ PAIR: [chord = ""], BASECIRCLE, NAME, AMOUNT }, talk) => {
+      if (talk.round && !talk.isCentre(`${NAME}`)) talk.tellBaseCentre(`${NAME}`);
       const [one, other] = splitPointLabels(chord);
       return [
         ...BASECIRCLE.map((circle) => `${chord} là dây của ${circle}`),

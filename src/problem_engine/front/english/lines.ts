@@ -197,8 +197,11 @@ const LINE: readonly Row[] = [
   ["the? perpendicular (bisector plane | bisecting plane) (of | to) LINE", "mặt phẳng trung trực của LINE"],
   ["the|its? horizontal? base plane? (of (the BODY | SOLID))?", (_, talk) => talk.base],
   [
-    `the|a? plane (which|that is)? ${AT_RIGHT_ANGLES} to LINE at (the? point)? POINT`,
-    "mặt phẳng qua POINT và vuông góc với LINE",
+    `the|a? plane (which|that is)? ${AT_RIGHT_ANGLES} to LINE at (the? point)? NAME`,
+    ({ LINE, NAME }, talk) => {
+      if (!talk.isPlaced(`${NAME}`)) talk.tell(`Lấy điểm ${NAME} thuộc đoạn thẳng ${LINE}`);
+      return `mặt phẳng qua ${NAME} và vuông góc với ${LINE}`;
+    },
   ],
   ["this|that line", (_, talk) => talk.line],
   ["the? hypotenuse", (_, talk) => talk.hypotenuse],
@@ -206,7 +209,8 @@ const LINE: readonly Row[] = [
     "it",
     (_, talk) => {
       const [subject = "", ...others] = talk.subjects ?? [];
-      return others.length === 0 && /^(?:mặt|\()/.test(subject) ? subject : talk.line;
+      const line = others.length === 0 && /^(?:mặt|\()/.test(subject) ? subject : talk.line;
+      return line && talk.sameLine(line);
     },
   ],
   // Of triangles and angles

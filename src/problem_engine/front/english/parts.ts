@@ -78,7 +78,7 @@ const FACTS: readonly Row[] = [
     related("góc giữa mặt bên và đáy bằng AMOUNT"),
   ],
   [
-    `${ITS} ${FACES} ${OF_BODY} (is|are)? (an|all? equilateral) triangle|triangles?`,
+    `(${ITS} ${FACES} ${OF_BODY} are|is all? | each (lateral | side | triangular)? face is an?) equilateral triangle|triangles?`,
     related("các mặt bên là tam giác đều"),
   ],
 ];

@@ -94,7 +94,7 @@ export const ROUND_TRAITS: readonly Row[] = [
     ({ NAME, AMOUNT, EQUATION }, talk) => {
       talk.tellBaseCentre(`${NAME}`);
       for (const size of AMOUNT) talk.tellBaseRadius(size);
-      for (const equation of EQUATION) talk.relate(equation);
+      for (const equation of EQUATION) talk.relate(`bán kính đáy ${equation}`);
       return talk.round && "";
     },
   ],

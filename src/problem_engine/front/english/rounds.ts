@@ -241,7 +241,9 @@ export const ROUNDS = {
       "LINE meets ROUNDBODY ROUNDTRAITS? in|along a circle",
       ({ LINE: [plane = ""] }, talk) => {
         if (talk.round !== "mặt cầu") return undefined;
+        talk.takeBall();
         talk.tell(`${capitalized(plane)} cắt mặt cầu theo một đường tròn`);
+        talk.nameCircle("đường tròn giao tuyến");
         return "";
       },
     ],

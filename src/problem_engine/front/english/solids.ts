@@ -90,7 +90,10 @@ export const SOLID_TRAITS: readonly Row[] = [
   ],
   [
     "with|has|having|of|and? (an|a|its)? (edge|edges|sides|side) (length|lengths)? of? AMOUNT",
-    related("cạnh bằng AMOUNT"),
+    ({ AMOUNT }, talk) => {
+      talk.tellSide(`${AMOUNT}`);
+      return "";
+    },
   ],
   [
     `with|has|having|and? (a|an|the|all|its)? ${SLOPING} edges|edge (length|lengths)? of? AMOUNT`,

@@ -207,7 +207,15 @@ export class Talk {
     const on =
       line === PARALLEL_TO_BASE &&
       /song song với đáy cắt \S+ tại ([A-Z]['′]?)(?!\p{L})/u.exec(this.say().join(". "))?.[1];
-    return on ? `mặt phẳng qua ${on} và song song với đáy` : line;
+    if (on) return `mặt phẳng qua ${on} và song song với đáy`;
+    // "A plane through S meets the base circle at A and B. The distance from O to this plane …"
+    const through = /^mặt phẳng qua ([A-Z]['′]?)$/u.exec(line)?.[1];
+    const ends =
+      through &&
+      new RegExp(`[Mm]ặt phẳng qua ${through} cắt đường tròn đáy tại ([A-Z]['′]?) và ([A-Z]['′]?)`, "u").exec(
+        this.say().join(". "),
+      );
+    return ends ? `(${through}${ends[1]}${ends[2]})` : line;
   }
 
   /** More of the last sentence: "… cắt AB tại D" + " và cắt AC tại E" */

@@ -33,8 +33,10 @@ const STANDING: readonly Row[] = [
   ],
   [
     `the? point NAME on the hemisphere is|lies ${ABOVE} POINT`,
-    ({ NAME }, talk) => {
+    ({ NAME, POINT }, talk) => {
       talk.tell(`Gọi ${NAME} là điểm cao nhất của nửa mặt cầu`);
+      const flat = /(?:^|\. )([A-Z]\S{1,3}) là đường kính của mặt cầu/.exec(talk.say().join(". "))?.[1];
+      if (flat) talk.tell(`${NAME}${POINT} vuông góc với ${flat}`);
       return talk.round && "";
     },
   ],

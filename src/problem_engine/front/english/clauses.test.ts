@@ -1,0 +1,55 @@
+import { expect, it } from "vitest";
+import { readSentences } from "./sentences";
+
+const read = (text: string): string => readSentences(text, false, false);
+
+it.each([
+  // Two verbs share a subject
+  [
+    "S.ABC is a pyramid. the lateral edge SA is perpendicular to the plane of the base and has length 5.",
+    "Cho hình chóp S.ABC có SA vuông góc với đáy, SA = 5.",
+  ],
+  // A relative clause speaks of the noun before it
+  [
+    "a cone with apex P stands on a circular base whose center is O and whose radius is 6 cm.",
+    "Cho hình nón đỉnh P, tâm đáy O, bán kính đáy bằng 6 cm.",
+  ],
+  [
+    "the side faces of a pyramid S.ABC make an angle of 60° with its base, which is an equilateral triangle of side 6.",
+    "Cho hình chóp S.ABC có góc giữa mặt bên và đáy bằng 60°, đáy là tam giác đều cạnh 6.",
+  ],
+  // A part is told before its solid, and something is inserted
+  [
+    "the edges of a cube ABCD.EFGH are 10 cm long.",
+    "Cho hình lập phương ABCD.EFGH có tất cả các cạnh bằng 10 cm.",
+  ],
+  [
+    "ABCD is a square. the line PA, of length 10 cm, is perpendicular to the plane ABCD.",
+    "Cho hình vuông ABCD. đường thẳng PA vuông góc với (ABCD). Biết PA = 10 cm.",
+  ],
+  // Each line has its own length
+  [
+    "the tetrahedron VABC has VA, VB and VC mutually perpendicular. VA, VB and VC have lengths 3, 4 and 12.",
+    "Cho tứ diện VABC có VA, VB, VC đôi một vuông góc, VA = 3, VB = 4, VC = 12.",
+  ],
+  [
+    "a pyramid S.ABC has its faces SAB and SAC perpendicular to the base, the base is an equilateral triangle with side a, and SC = 2a.",
+    "Cho hình chóp S.ABC có (SAB) vuông góc với đáy, (SAC) vuông góc với đáy, đáy là tam giác đều cạnh a, SC = 2a.",
+  ],
+  // One plane, not two
+  [
+    "a cone has vertex V and base center O. A is a point on the base circle. a plane parallel to the base meets VO at P, and it meets VA at B.",
+    "Cho hình nón đỉnh V, tâm đáy O. Lấy điểm A thuộc đường tròn đáy. mặt phẳng song song với đáy cắt VO tại P. mặt phẳng qua P và song song với đáy cắt VA tại B.",
+  ],
+])("reads %j", (english, vietnamese) => {
+  expect(read(english)).toBe(vietnamese);
+});
+
+it.each(["a cone whose base ", "A is a point and has ", "the plane, of length 3, is ", "which is a square "])(
+  "gives up a sentence of many %j soon",
+  (piece) => {
+    const began = performance.now();
+    read(`${piece.repeat(480 / piece.length)}.`);
+    expect(performance.now() - began).toBeLessThan(2000);
+  },
+);
