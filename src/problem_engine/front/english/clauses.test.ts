@@ -16,7 +16,7 @@ it.each([
   ],
   [
     "the side faces of a pyramid S.ABC make an angle of 60° with its base, which is an equilateral triangle of side 6.",
-    "Cho hình chóp S.ABC có góc giữa mặt bên và đáy bằng 60°, đáy là tam giác đều cạnh 6.",
+    "Cho hình chóp S.ABC có các mặt bên tạo với đáy góc 60°, đáy là tam giác đều cạnh 6.",
   ],
   // A part is told before its solid, and something is inserted
   [

@@ -43,7 +43,7 @@ const FACTS: readonly Row[] = [
   ],
   [
     `(with | whose | and)? the? angle between (a|each|the? (lateral | slant | sloping | side) face | the? (lateral | slant | sloping | side)? faces) and the|its? base (of | is | equals | =) AMOUNT`,
-    related("góc giữa mặt bên và đáy bằng AMOUNT"),
+    related("các mặt bên tạo với đáy góc AMOUNT"),
   ],
   [
     `(with | whose | and)? the? angle between (a|each|the? (lateral | slant | sloping | side) edge | the? (lateral | slant | sloping | side) edges) and the|its? base (of | is | equals | =) AMOUNT`,
@@ -71,11 +71,11 @@ const FACTS: readonly Row[] = [
   ],
   [
     `${ITS} ${FACES} ${OF_BODY} (make | makes | making | form | forms | forming) (an | equal | the same)? angle|angles of? AMOUNT with the|its base`,
-    related("góc giữa mặt bên và đáy bằng AMOUNT"),
+    related("các mặt bên tạo với đáy góc AMOUNT"),
   ],
   [
     `${ITS} ${FACES} ${OF_BODY} (is|are)? inclined (at (an angle of)? AMOUNT to the|its base | to the|its base at (an angle of)? AMOUNT)`,
-    related("góc giữa mặt bên và đáy bằng AMOUNT"),
+    related("các mặt bên tạo với đáy góc AMOUNT"),
   ],
   [
     `(${ITS} ${FACES} ${OF_BODY} are|is all? | each (lateral | side | triangular)? face is an?) equilateral triangle|triangles?`,

@@ -142,7 +142,7 @@ export const SOLID_TRAITS: readonly Row[] = [
   ],
   [
     `with|having|whose|and? the|its|each? ${SLOPING} faces|face (make|makes|making|form|forms an? angle of AMOUNT with | are|is inclined at (an angle of)? AMOUNT to) the|its? base plane?`,
-    related("góc giữa mặt bên và đáy bằng AMOUNT"),
+    related("các mặt bên tạo với đáy góc AMOUNT"),
   ],
   [
     `with|having|whose|and? the|an? angle between a|each|the? ${SLOPING} edge and the? base plane? of|is|equals|= AMOUNT`,
@@ -150,7 +150,7 @@ export const SOLID_TRAITS: readonly Row[] = [
   ],
   [
     `with|having|whose|and? the|an? angle between a|each|the? ${SLOPING} face and the? base plane? of|is|equals|= AMOUNT`,
-    related("góc giữa mặt bên và đáy bằng AMOUNT"),
+    related("các mặt bên tạo với đáy góc AMOUNT"),
   ],
   [
     "and? the|each|every|all? side|sides|edge|edges of the|its? base is|are|has|have|measures|measure (a|the? length (of)?)? AMOUNT long?",
