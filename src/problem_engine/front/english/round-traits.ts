@@ -143,7 +143,7 @@ export const ROUND_TRAITS: readonly Row[] = [
     },
   ],
   [`${LINK} diameter|axis|generator EQUATION`, related("EQUATION")],
-  [`${LINK} centers NAME1 and NAME2 of BOTHBASES`, related("tâm hai đáy là NAME1 và NAME2")],
+  [`${LINK} centers NAME1 and NAME2 of|for BOTHBASES`, related("tâm hai đáy là NAME1 và NAME2")],
   [
     `${LINK} vertical segment|axis PAIR ((of | with) (height | length)? AMOUNT)?`,
     ({ PAIR: [line = ""], AMOUNT }, talk) => {
@@ -151,6 +151,13 @@ export const ROUND_TRAITS: readonly Row[] = [
       splitAxis(line, talk);
       for (const size of AMOUNT) talk.relate(`${line} = ${size}`);
       return "";
+    },
+  ],
+  [
+    `${LINK} diameter PAIR`,
+    ({ PAIR }, talk) => {
+      talk.tell(`${PAIR} là đường kính của ${talk.round === "mặt cầu" ? talk.round : "đường tròn đáy"}`);
+      return talk.round && "";
     },
   ],
   [`${LINK} axis PAIR`, ({ PAIR }, talk) => talk.round && splitAxis(`${PAIR}`, talk)],

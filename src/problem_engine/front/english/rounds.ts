@@ -121,7 +121,7 @@ const ON_BASES: readonly Row[] = [
     },
   ],
   [
-    "let? the? point? NAME be|is|lies? (a|the point)? (on|of|in BASECIRCLE ,?)? and? (is | lies)? vertically|directly above|below NAME1",
+    "let? the? point? NAME be|is|lies? (a|the point)? (on|of|in BASECIRCLE ,?)? and? (is | lies)? vertically|directly above|below NAME1 (on BASECIRCLE1)?",
     ({ NAME, NAME1 }, talk) =>
       talk.round === "hình trụ" ? `${NAME1}${NAME} là đường sinh của hình trụ` : undefined,
   ],
