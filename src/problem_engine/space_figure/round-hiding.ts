@@ -86,11 +86,12 @@ export class RoundHiding {
 
   private hides(p: Vec3): boolean {
     if (this.screens.some((isBefore) => isBefore(p))) return true;
-    return this.solids.some((isWithin) =>
-      Array.from({ length: STEPS }, (_, i) => ((i + 1) * this.size) / STEPS).some((away) =>
-        isWithin(along(p, this.toViewer, away)),
-      ),
-    );
+    if (this.solids.length === 0) return false;
+    for (let i = 1; i <= STEPS; i += 1) {
+      const before = along(p, this.toViewer, (i * this.size) / STEPS);
+      if (this.solids.some((isWithin) => isWithin(before))) return true;
+    }
+    return false;
   }
 
   /** Where a line is hidden and where not. Its very ends go with what is next to them. */

@@ -4,11 +4,11 @@
  * A grid of directions is tried, and each gets a score. Distances on the screen count in sizes of the figure.
  */
 
-import { distance, distanceToSegment, scale as scale2D, type Vec2, vec2 } from "../../common/vec2";
+import { distance, distanceToSegment, type Vec2, vec2 } from "../../common/vec2";
 import { distance as distance3D, scale, sub, type Vec3, vec3 } from "../../common/vec3";
 import type { SceneState } from "../plane_model/scene";
 import { boxAround, buildDrawingModel, extremes } from "./drawing";
-import type { DrawingModel, DrawPoint } from "./drawing-model";
+import type { DrawingModel } from "./drawing-model";
 import { ORIGIN } from "./geometry";
 
 type View3d = SceneState<"3d">["meta"]["view"];
@@ -20,6 +20,8 @@ const AZIMUTHS = Array.from({ length: 24 }, (_, i) => 0.45 + 0.08 * i);
 /** Round solids look the same from all sides. */
 const ALL_AROUND = Array.from({ length: 72 }, (_, i) => (i * Math.PI) / 36);
 const ELEVATIONS = Array.from({ length: 7 }, (_, i) => 0.26 + 0.04 * i);
+/** The one of the grid that is nearest to it. */
+const USUAL = { azimuth: AZIMUTHS[7]!, elevation: ELEVATIONS[2]! };
 
 /** What the view is framed on: the middle of the figure, and a box on half units that holds it. */
 function drawingBounds(model: DrawingModel): { center: Vec3; bbox3D: number[] } {
@@ -62,9 +64,11 @@ export function chooseView3d(scene: SceneState<"3d">): View3d {
   const sight = sightOf(model);
   if (sight.points.length < 3) return { bbox3D, ...DEFAULT_VIEW_3D };
   let best = { ...PREFERRED, score: Number.NEGATIVE_INFINITY };
+  // Near the usual view few are better: what can't reach it is left half measured.
+  const usual = scoreView(sight, center, USUAL);
   for (const azimuth of sight.isRound ? ALL_AROUND : AZIMUTHS) {
     for (const elevation of ELEVATIONS) {
-      const score = scoreView(sight, center, azimuth, elevation);
+      const score = scoreView(sight, center, { azimuth, elevation }, Math.max(usual, best.score));
       if (score > best.score) best = { azimuth, elevation, score };
     }
   }
@@ -74,16 +78,18 @@ export function chooseView3d(scene: SceneState<"3d">): View3d {
 
 /** What must be told apart by the eye. */
 interface Sight {
-  readonly points: readonly DrawPoint[];
+  /** Each place once: many edges end in one. All others are numbers in this list. */
+  readonly places: readonly Vec3[];
+  readonly points: readonly { readonly id: string; readonly at: number }[];
   readonly edges: readonly {
-    readonly a: Vec3;
-    readonly b: Vec3;
+    readonly a: number;
+    readonly b: number;
     readonly p1Id?: string;
     readonly p2Id?: string;
   }[];
   readonly lines: readonly { readonly a: Vec3; readonly b: Vec3 }[];
   /** The bases of solids, and the polygons. */
-  readonly faces: readonly (readonly Vec3[])[];
+  readonly faces: readonly (readonly number[])[];
   /** Of each cone its height for a radius of 1. */
   readonly slopes: readonly number[];
   readonly size: number;
@@ -105,15 +111,23 @@ function sightOf({
   const solids = polyhedra.filter(({ visible }) => visible);
   const drawn = lines.filter(({ visible }) => visible);
   const widths = seen.flatMap((p, i) => seen.slice(i + 1).map((q) => distance3D(p.world, q.world)));
+  const places: Vec3[] = [];
+  const numberOf = (place: Vec3): number => {
+    const known = places.findIndex(({ x, y, z }) => x === place.x && y === place.y && z === place.z);
+    return known < 0 ? places.push(place) - 1 : known;
+  };
+  const edges = [...solids.flatMap((solid) => solid.edges), ...drawn.filter(({ kind }) => kind !== "line3d")];
+  const faces = [
+    ...solids.flatMap((solid) => (solid.faces[0] ? [solid.faces[0].points] : [])),
+    ...polygons.filter(({ visible }) => visible).map((polygon) => polygon.points),
+  ];
   return {
-    points: seen,
-    edges: [...solids.flatMap(({ edges }) => edges), ...drawn.filter(({ kind }) => kind !== "line3d")],
+    places,
+    points: seen.map(({ id, world }) => ({ id, at: numberOf(world) })),
+    edges: edges.map(({ a, b, p1Id, p2Id }) => ({ a: numberOf(a), b: numberOf(b), p1Id, p2Id })),
     slopes: cones.map(({ baseCenter, apex, radius }) => distance3D(baseCenter, apex) / radius),
     lines: drawn,
-    faces: [
-      ...solids.flatMap(({ faces }) => (faces[0] ? [faces[0].points] : [])),
-      ...polygons.filter(({ visible }) => visible).map((polygon) => polygon.points),
-    ],
+    faces: faces.map((face) => face.map(numberOf)),
     size: Math.max(1.5, ...widths),
     isRound:
       solids.length === 0 &&
@@ -133,46 +147,74 @@ const isNear = (p: Vec2, a: Vec2, b: Vec2): boolean =>
   p.y > Math.min(a.y, b.y) - WIDE &&
   p.y < Math.max(a.y, b.y) + WIDE;
 
-function scoreView(sight: Sight, center: Vec3, azimuth: number, elevation: number): number {
+type Direction = Pick<View3d, "azimuth" | "elevation">;
+
+/** Exact where it is better than `toBeat`; what can't be is given up as soon as that shows. */
+function scoreView(
+  sight: Sight,
+  center: Vec3,
+  { azimuth, elevation }: Direction,
+  toBeat = Number.NEGATIVE_INFINITY,
+): number {
   const project = projectView(center, azimuth, elevation);
-  const onScreen = (p: Vec3) => scale2D(project(p), 1 / sight.size);
-  const points = sight.points.map(({ id, world }) => ({ id, at: onScreen(world) }));
-  const edges = sight.edges.map(({ a, b, p1Id, p2Id }) => ({ a: onScreen(a), b: onScreen(b), p1Id, p2Id }));
+  const share = 1 / sight.size;
+  const onScreen = (p: Vec3): Vec2 => {
+    const { x, y } = project(p);
+    return vec2(x * share, y * share);
+  };
+  const { points, edges } = sight;
+  const screen = sight.places.map(onScreen);
+  const areas = sight.faces.map(
+    (face) => 10 * Math.min(0.45, polygonArea2D(face.map((place) => screen[place]!))),
+  );
+  const order = sight.isRound ? scoreOrder(sight, azimuth) : 0;
+  // Whatever else counts is taken off.
+  const enough = toBeat - areas.reduce((sum, area) => sum + area, Math.max(0, order)) - ROUNDING;
 
   const pairs = [WIDE];
-  points.forEach(({ at }, i) => {
-    for (const other of points) {
-      if (other === points[i]) break;
-      if (isNear(at, other.at, other.at)) pairs.push(distance(at, other.at));
+  for (let i = 1; i < points.length; i += 1) {
+    const at = screen[points[i]!.at]!;
+    for (let k = 0; k < i; k += 1) {
+      const other = screen[points[k]!.at]!;
+      if (isNear(at, other, other)) pairs.push(distance(at, other));
     }
-  });
+  }
   let score = 28 * Math.min(...pairs);
   for (const apart of pairs) score -= 140 * lack(apart, 0.14);
   for (const { id, at } of points) {
+    if (score < enough) return score;
+    const place = screen[at]!;
     for (const { a, b, p1Id, p2Id } of edges) {
-      if (id !== p1Id && id !== p2Id && isNear(at, a, b))
-        score -= 140 * lack(distanceToSegment(at, a, b), 0.12);
+      const [from, to] = [screen[a]!, screen[b]!];
+      if (id !== p1Id && id !== p2Id && isNear(place, from, to))
+        score -= 140 * lack(distanceToSegment(place, from, to), 0.12);
     }
   }
-  for (const face of sight.faces) score += 10 * Math.min(0.45, polygonArea2D(face.map(onScreen)));
-  for (const { a, b } of edges) score -= 35 * lack(distance(a, b), 0.12);
+  for (const area of areas) score += area;
+  for (const { a, b } of edges) score -= 35 * lack(distance(screen[a]!, screen[b]!), 0.12);
   // The apex of a flat cone must stand out of its base.
   for (const slope of sight.slopes) score -= 20 * lack(slope, 1.9 * Math.tan(elevation));
   if (sight.isRound) {
     // Nothing should hide behind the axis.
-    for (const { world } of sight.points) {
-      const aside = Math.abs(onScreen(world).x - onScreen(ORIGIN).x);
-      if (Math.hypot(world.x, world.y) > 1e-3) score -= 40 * lack(aside, 0.12);
+    const axis = onScreen(ORIGIN).x;
+    for (const { at } of points) {
+      const { x, y } = sight.places[at]!;
+      if (Math.hypot(x, y) > 1e-3) score -= 40 * lack(Math.abs(screen[at]!.x - axis), 0.12);
     }
-    // Chords and diameters should lie across, and most points before the axis.
-    const level = sight.lines.filter(({ a, b }) => Math.abs(a.z - b.z) < 1e-6);
-    const [sinAz, cosAz] = [Math.sin(azimuth), Math.cos(azimuth)];
-    const across = level.map(({ a, b }) => 4 * Math.abs(cosAz * (b.y - a.y) - sinAz * (b.x - a.x)));
-    const near = sight.points.map(({ world }) => cosAz * world.x + sinAz * world.y);
-    score += [...across, ...near].reduce((sum, value) => sum + value, 0) / sight.size;
+    score += order;
     return score - 2.9 * Math.abs(elevation - PREFERRED.elevation);
   }
   // Looking straight along the y axis flattens most bases.
   score -= 28 * lack(Math.abs(azimuth - Math.PI / 2), 0.14);
   return score - 1.8 * Math.hypot(azimuth - PREFERRED.azimuth, 1.6 * (elevation - PREFERRED.elevation));
+}
+const ROUNDING = 1e-9;
+
+/** On round solids chords and diameters should lie across, and most points before the axis. */
+function scoreOrder({ lines, points, places, size }: Sight, azimuth: number): number {
+  const level = lines.filter(({ a, b }) => Math.abs(a.z - b.z) < 1e-6);
+  const [sinAz, cosAz] = [Math.sin(azimuth), Math.cos(azimuth)];
+  const across = level.map(({ a, b }) => 4 * Math.abs(cosAz * (b.y - a.y) - sinAz * (b.x - a.x)));
+  const near = points.map(({ at }) => cosAz * places[at]!.x + sinAz * places[at]!.y);
+  return [...across, ...near].reduce((sum, value) => sum + value, 0) / size;
 }
