@@ -39,9 +39,11 @@ export function minimizeSquares(
   let residuals = evaluate(x);
   let size = sumOfSquares(residuals);
   let caution = 0.001;
-  let slopes = slopesFrom(x, residuals);
+  // They take longest, and who has arrived needs none.
+  let slopes: ReturnType<typeof slopesFrom> | undefined;
   for (let step = 0; step < steps; step += 1) {
     if (pull === 0 && residuals.every((value) => Math.abs(value) < SOLVED)) break;
+    slopes ??= slopesFrom(x, residuals);
     const move = solveStep(slopes, residuals, caution);
     if (!move) {
       caution *= 8;
@@ -57,7 +59,7 @@ export function minimizeSquares(
       residuals = next;
       size = nextSize;
       caution = Math.max(1e-8, 0.3 * caution);
-      slopes = slopesFrom(x, residuals);
+      slopes = undefined;
     } else caution = Math.min(1e9, 5 * caution);
   }
   return x;

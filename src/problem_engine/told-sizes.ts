@@ -28,9 +28,9 @@ const PAIR_BEFORE =
   `(?:(?<!\\p{L}|\\d|(?:đến|tới|from|to) (?:(?:đường thẳng|đoạn thẳng|đoạn|dây|cạnh|line|chord) )?)${POINT("from")}${POINT("to")}~(?:=|bằng|dài|cao)~)?` as const;
 /** A sum or a difference of lengths is seen nowhere. */
 const NO_SINGLE = "(?<!(?:chu vi|tổng|hiệu|hơn|kém)(?!\\p{L})[^.;,]{0,25})";
-const LENGTH_TOLD = phrase`${NO_SINGLE}${PAIR_BEFORE}(?<![\d,.√\p{L}]|\d\s?[-+−·*:/]\s?)${named("size", NUMBER)}~${named("unit", LENGTH_UNIT)}(?![\p{L}\d²³^/])`;
+const LENGTH_TOLD = phrase`(?=[A-Z\d])${NO_SINGLE}${PAIR_BEFORE}(?<![\d,.√\p{L}]|\d\s?[-+−·*:/]\s?)${named("size", NUMBER)}~${named("unit", LENGTH_UNIT)}(?![\p{L}\d²³^/])`;
 /** "SA = 2a√3", "cạnh a", "OM = 2R", "SO = a√3 (O là tâm đáy)" */
-const MULTIPLE_TOLD = phrase`${NO_SINGLE}(?:(?<![\p{L}\d])${POINT("from")}${POINT("to")}~=~|(?<=(?:cạnh|bằng|dài|cao) ))${LENGTH}(?!√|~[-+−·*:/²³^]|~\((?![A-Z]['\d]?~\p{Ll})|~[A-Z\d])`;
+const MULTIPLE_TOLD = phrase`(?=[A-Z]|(?<= ))${NO_SINGLE}(?:(?<![\p{L}\d])${POINT("from")}${POINT("to")}~=~|(?<=(?:cạnh|bằng|dài|cao) ))${LENGTH}(?!√|~[-+−·*:/²³^]|~\((?![A-Z]['\d]?~\p{Ll})|~[A-Z\d])`;
 /** A difference of angles is seen nowhere. */
 const ANGLE_TOLD = phrase`(?<![-+−]~(?:góc )?[A-Z]{1,3}~(?:=|bằng)~)(?<![\d,.√\p{L}])${named("size", NUMBER)}~${DEGREE_MARK}`;
 

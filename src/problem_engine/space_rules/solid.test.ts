@@ -83,6 +83,6 @@ describe("two readings of one solid", () => {
     ["khoi", plain, null, plain],
   ] as const)("%s: case %#", (solidPref, header, other, expected) => {
     const strictResult = Array.isArray(other) ? [...other] : (other as typeof refused | null);
-    expect(arbitrateSolidMatches({ solidPref }, [...header], strictResult)).toEqual(expected);
+    expect(arbitrateSolidMatches({ solidPref }, [...header], () => strictResult)).toEqual(expected);
   });
 });

@@ -44,9 +44,8 @@ export const solid: SpaceRule = {
     const { problem } = context;
     if (parseTrihedralRays(problem) || parseCompoundPolygons(problem)) return [];
     const header = matchSolidHeader(context);
-    const strict = matchStrictSolid(context);
     if (header.length === 0 && opensWithRoundSolid(problem)) return [];
-    return arbitrateSolidMatches(context, header, strict);
+    return arbitrateSolidMatches(context, header, () => matchStrictSolid(context));
   },
 };
 
@@ -77,17 +76,18 @@ function matchStrictSolid(context: SpaceContext): StrictResult {
 export function arbitrateSolidMatches(
   { solidPref }: Pick<SpaceContext, "solidPref">,
   header: SpaceMatch[],
-  strict: StrictResult,
+  readStrictly: () => StrictResult,
 ): SpaceMatch[] {
   const solids = header.flatMap(({ intents }) => intents).filter((intent) => intent.op === "solid");
   const isFrustum = solids.some(({ frustumRatio }) => frustumRatio !== undefined);
   const isRefined = solids.some(({ refine }) => refine !== undefined);
   const hasExtras = header.some(({ intents }) => intents.length > 1);
+  const isSettled = isFrustum || isRefined || hasExtras;
+  if (solidPref !== "khoi" && isSettled) return header;
+  const strict = readStrictly();
   const accepted = Array.isArray(strict) ? strict : null;
   const givesUp = strict !== null && !Array.isArray(strict) && isGiveUpRefusal(strict.refused);
-
   if (solidPref === "khoi") return accepted ?? (givesUp && !isFrustum ? [] : header);
-  if (isFrustum || isRefined || hasExtras) return header;
   return accepted ?? (givesUp ? [] : header);
 }
 

@@ -228,11 +228,33 @@ const NOTATION = /\\p\{L\}|\\.|[[\] ~]|\(\?<([\p{L}_][\p{L}\d_]*)>/gu;
  */
 const LETTERS = String.raw`A-Za-z\xaa\xb5\xba\xc0-\xd6\xd8-\xf6\xf8-\u02c1\u0370-\u0373\u0376-\u037d\u0386\u0388-\u03f5\u03f7-\u03ff\u1e00-\u1eff`;
 
+/** What a phrase begins with, after it has looked back: a blank, a letter or one of several, which must be there. */
+const AFTER_LOOKING_BACK = /^(?:\\s(?=\+)|[\p{L}\d]|\\d|\[(?:[^\\\]]|\\.)+\])(?![?*{])/u;
+
+/**
+ * "(?<=…)" is tried at every letter of a text, and may look far back at each: a glance at what must follow comes first, and rules
+ * out nearly all of them.
+ */
+function glanceAhead(source: string): string {
+  if (!source.startsWith("(?<=")) return source;
+  let [at, depth, inClass] = [0, 0, false];
+  do {
+    const sign = source[at];
+    if (sign === "\\") at += 1;
+    else if (sign === "[" || sign === "]") inClass = sign === "[";
+    else if (!inClass && sign === "(") depth += 1;
+    else if (!inClass && sign === ")") depth -= 1;
+    at += 1;
+  } while (depth > 0 && at < source.length);
+  const next = AFTER_LOOKING_BACK.exec(source.slice(at))?.[0];
+  return next ? `(?=${next})${source}` : source;
+}
+
 /** From the notation to the source of a regular expression. */
 function expand(notation: string): string {
   const uses = new Map<string, number>();
   let inClass = false;
-  return notation.replace(NOTATION, (token, name: string | undefined, at: number) => {
+  const source = notation.replace(NOTATION, (token, name: string | undefined, at: number) => {
     if (token === "\\p{L}") return inClass ? LETTERS : `[${LETTERS}]`;
     if (token === "[" || token === "]") {
       inClass = token === "[";
@@ -249,4 +271,5 @@ function expand(notation: string): string {
     if (token === "~") return `${opening}\\s*`;
     return token;
   });
+  return glanceAhead(source);
 }
