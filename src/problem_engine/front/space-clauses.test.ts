@@ -19,6 +19,10 @@ it.each([
   ],
   ["Cho lăng trụ ABC.A'B'C' có AA' = 2,5.", ["Cho lăng trụ ABC.A'B'C' có AA' = 2,5"]],
   ["Biết AB = 1.5", ["[Biết AB = 1.5]"]],
+  [
+    "Điểm N chia đoạn SD theo tỉ số SN : ND = 1 : 2. Tính thể tích.",
+    ["Điểm N chia đoạn SD theo tỉ số SN : ND = 1 : 2", "[Tính thể tích]"],
+  ],
   ["Gọi M, N lần lượt là trung điểm của SA, SB", ["Gọi M, N lần lượt là trung điểm của SA, SB"]],
   ["Cho tứ diện ABCD, M là trung điểm AB", ["Cho tứ diện ABCD", "M là trung điểm AB"]],
   ["Các điểm M; N; P lần lượt thuộc SA, SB, SC", ["Các điểm M; N; P lần lượt thuộc SA, SB, SC"]],

@@ -165,8 +165,9 @@ const AND_REQUEST = [
 const SPACE_CLAUSE_SPLIT_RE = phrase`${[
   "[.;\\n]+",
   `(?<=\\?)\\s+(?=[a-f](?:\\)|${KEEP_DOT_MARKER})|\\([a-f1-5]\\)|${CLAUSE_ITEM_MARKER_PATTERN}|\\p{Lu})`,
-  `(?<=:)\\s+(?=${CLAUSE_ITEM_MARKER_PATTERN}\\s)`,
-  `(?=${ITEM}|${BULLET})(?<=\\s|${BRACKET_STASH_CLOSE_MARKER})`,
+  // "SN : ND = 1 : 2. Tính" has no item.
+  `(?<=(?<!\\d~):)\\s+(?=${CLAUSE_ITEM_MARKER_PATTERN}\\s)`,
+  `(?=${ITEM}|${BULLET})(?<=\\s|${BRACKET_STASH_CLOSE_MARKER})(?<!\\d~:~)`,
   `(?<=°|độ|π/(?:12|[2346]))\\s+(?=(?:Tính|Tìm|Xác định|Gọi|Biết)${WORD_END})`,
   `,~(?=${COMMA_CLAUSE_OPENER_PATTERN}${WORD_END}|${COMMA_CLAUSE_CONTINUATION_PATTERN}|${KNOWN}|thiết diện (?:qua trục|là|tạo)|${MEASURE_QUESTION})`,
   `,~(?=(?:trên|từ|qua) (?:cạnh|đoạn|tia|đường) [A-Z])`,

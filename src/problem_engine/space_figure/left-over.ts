@@ -47,8 +47,6 @@ export interface Drawn extends Placed {
   readonly solids: readonly (readonly string[])[];
   /** For round solids and planes, after its points. */
   readonly steps: readonly Intent3d[];
-  /** How long the statement calls what is drawn as 1. */
-  readonly scale: number;
 }
 
 /** Reads sentences by itself, knowing nothing of what the rules have made of them. */
@@ -73,14 +71,9 @@ export function findUnplacedNames(text: string, scene: SceneState<"3d">): string
 }
 
 /** The first sentence of the statement that the scene contradicts. */
-export function findFalse(
-  reader: WordReader,
-  text: string,
-  scene: SceneState<"3d">,
-  scale = scaleOf(text, scene),
-): string | undefined {
+export function findFalse(reader: WordReader, text: string, scene: SceneState<"3d">): string | undefined {
   const clauses = statedIn(text);
-  return clauses[reader.judge(clauses, scene, scale).indexOf(false)];
+  return clauses[reader.judge(clauses, scene, scaleOf(text, scene)).indexOf(false)];
 }
 
 interface Completed {
@@ -228,20 +221,14 @@ export const countFalseClaims = (reader: WordReader, text: string, scene: SceneS
   );
 
 /** The steps of a figure of which the rules know nothing or too little. */
-export function drawWithout(
-  reader: WordReader,
-  text: string,
-): { readonly intents: readonly Intent3d[]; readonly scale: number } | null {
+export function drawWithout(reader: WordReader, text: string): readonly Intent3d[] | null {
   const drawn = reader.draw(toldIn(text));
   return (
-    drawn && {
-      scale: drawn.scale,
-      intents: [
-        ...[...drawn.places].map(([name, at]) => makeAddPoint3dIntent(name, { kind: "free", ...at })),
-        ...drawn.solids.map(makeHullIntent),
-        ...drawn.steps,
-        ...drawn.lines.map(([from, to]) => makeConnect3dIntent(from, to)),
-      ],
-    }
+    drawn && [
+      ...[...drawn.places].map(([name, at]) => makeAddPoint3dIntent(name, { kind: "free", ...at })),
+      ...drawn.solids.map(makeHullIntent),
+      ...drawn.steps,
+      ...drawn.lines.map(([from, to]) => makeConnect3dIntent(from, to)),
+    ]
   );
 }

@@ -45,7 +45,7 @@ type Pipeline3dResult = Drawn3d | ({ readonly ok: false; readonly coverage: Cove
 
 /** Holds a finished figure against its statement; the first that finds a fault ends the attempt. */
 type Check = (problem: string, scene: SceneState<"3d">, fulfilled: Fulfilled) => Failure | null;
-const CHECKS: readonly Check[] = [
+const SOUND: readonly Check[] = [
   (_, scene) => {
     const faults = findSceneFaults(scene);
     return faults.length > 0 ? { reason: "verify-fail", detail: faults.join("; ") } : null;
@@ -58,6 +58,9 @@ const CHECKS: readonly Check[] = [
     const pair = findCoinciding(scene);
     return pair ? { reason: "verify-fail", detail: `${pair} trùng nhau` } : null;
   },
+];
+/** What the rules themselves know to be told. */
+const AS_TOLD: readonly Check[] = [
   (problem, scene) => {
     const missing = findMissingSolid(problem, scene);
     return missing ? { reason: "incomplete-coverage", detail: `thiếu ${missing}` } : null;
@@ -137,9 +140,10 @@ export function runPipeline3dWithFallback(problem: string, reader?: WordReader):
 
 /** The figure that the reader makes of the whole statement. */
 export function drawAlone(text: string, reader: WordReader): Figure | null {
-  const { intents, scale } = drawWithout(reader, text) ?? {};
+  const intents = drawWithout(reader, text);
   const state = intents && tryToBuild(intents);
-  if (!intents || !state || findFailure(text, state, "all", reader, scale)) return null;
+  // It has met each sentence; the rules often misread those that it is needed for.
+  if (!intents || !state || SOUND.some((check) => check(text, state, "all"))) return null;
   return { state, intents };
 }
 function tryToBuild(intents: readonly Intent3d[]): SceneState<"3d"> | null {
@@ -155,13 +159,12 @@ function findFailure(
   scene: SceneState<"3d">,
   fulfilled: Fulfilled,
   reader: WordReader | undefined,
-  scale?: number,
 ): Failure | null {
-  for (const check of CHECKS) {
+  for (const check of [...SOUND, ...AS_TOLD]) {
     const failure = check(text, scene, fulfilled);
     if (failure) return failure;
   }
-  const wrong = reader && findFalse(reader, text, scene, scale);
+  const wrong = reader && findFalse(reader, text, scene);
   return wrong ? { reason: "verify-fail", detail: `vi phạm đề: ${wrong}` } : null;
 }
 const SOLID_PREFERENCES: readonly SolidPreference[] = ["refine", "khoi"];

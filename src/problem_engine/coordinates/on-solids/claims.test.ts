@@ -14,3 +14,13 @@ it("takes the figure of the word reader where that of the rules lacks a point", 
     expect.arrayContaining(["H", "E"]),
   );
 });
+
+it("trusts the word reader where the checks of the rules misread a size", () => {
+  const result = generateFromProblem(
+    "Cho hình cầu tâm O bán kính R và một hình trụ nội tiếp hình cầu đó (hai đường tròn đáy nằm trên mặt cầu). Gọi I, J là tâm hai đáy của hình trụ, AB là một đường kính của đáy tâm I. Biết R = 5 cm, IJ = 6 cm.",
+    { mode: "3d" },
+  );
+  const { pts } = compileFigureCode(result.ok ? result.code : "");
+  const length = (a: string, b: string) => Math.hypot(...pts.get(a)!.map((x, i) => x - pts.get(b)![i]!));
+  expect(length("O", "A") / length("I", "J")).toBeCloseTo(5 / 6, 3);
+});

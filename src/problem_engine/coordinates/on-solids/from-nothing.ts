@@ -47,7 +47,6 @@ export function drawFromNothing(clauses: readonly string[]): Drawn | null {
   if ([...places.values()].some(({ x, y, z }) => !Number.isFinite(x + y + z))) return null;
   return {
     places,
-    scale: 1 / stand.size,
     steps: isRound ? new RoundSteps(places, stand).draw(story, at) : [],
     lines: listLines(clauses, story, points, at).map(([a, b]) => [a.name, b.name] as const),
     solids: solids.map(({ corners }) => names(corners)),
