@@ -8,6 +8,7 @@ import { clamp } from "../common/number";
 import type { CompiledFigure } from "../figure/types";
 import { distance, dot, length, sub } from "../figure/vector";
 import { cutAnswerTail } from "./front/answer-tails";
+import { convertLatexToText } from "./front/latex";
 import { normalizePrimeMarks, POINT } from "./text/labels";
 import {
   DEGREE_MARK,
@@ -101,7 +102,8 @@ function listAngles(figure: CompiledFigure): number[] {
 
 /** The told numbers that the figure shows nowhere, as the statement writes them. */
 export function findUnseenSizes(problem: string, figure: CompiledFigure): string[] {
-  const text = cutAnswerTail(problem.normalize("NFC"));
+  const plain = /[\\$]/.test(problem) ? convertLatexToText(problem) : problem;
+  const text = cutAnswerTail(plain.normalize("NFC"));
   const given = text.slice(0, first(ASKS, text)?.at);
   return [...findUnseenLengths(given, figure), ...findUnseenAngles(given, figure)];
 }
