@@ -41,6 +41,24 @@ it.each([
     "a cone has vertex V and base center O. A is a point on the base circle. a plane parallel to the base meets VO at P, and it meets VA at B.",
     "Cho hình nón đỉnh V, tâm đáy O. Lấy điểm A thuộc đường tròn đáy. mặt phẳng song song với đáy cắt VO tại P. mặt phẳng qua P và song song với đáy cắt VA tại B.",
   ],
+  // Frustums of pyramids, with the parts of both bases
+  [
+    "ABCD.EFGH is a frustum of a regular square pyramid. the larger base ABCD has side 10 cm, and the height OP is 4 cm, where O and P are the centers of the two bases.",
+    "Cho hình chóp cụt tứ giác đều ABCD.EFGH có AB = 10 cm, OP = 4 cm. Gọi O, P lần lượt là tâm của các mặt ABCD và EFGH.",
+  ],
+  [
+    "a pyramid V.ABCDEF has a regular hexagonal base ABCDEF with side 4 cm and center O. the vertex V is directly above O.",
+    "Cho hình chóp V.ABCDEF có đáy ABCDEF là lục giác đều cạnh 4 cm. Gọi O là tâm của đáy. VO vuông góc với đáy.",
+  ],
+  // What is asked for can be spoken of later
+  [
+    "ABCD is a tetrahedron. find the line of intersection of the planes (IJE) and (ACD). this line meets AC at F.",
+    "Cho tứ diện ABCD. Tìm giao tuyến của (IJE) và (ACD). giao tuyến của (IJE) và (ACD) cắt AC tại F.",
+  ],
+  [
+    "two spheres with centers P and Q have radii 15 cm and 13 cm. they intersect in a circle with center C.",
+    "Cho mặt cầu tâm P, bán kính 15 cm. Cho mặt cầu tâm Q, bán kính 13 cm. Mặt cầu tâm P và mặt cầu tâm Q cắt nhau theo đường tròn tâm C.",
+  ],
 ])("reads %j", (english, vietnamese) => {
   expect(read(english)).toBe(vietnamese);
 });

@@ -79,12 +79,15 @@ export function goOn(read: string, rest: string): readonly string[] {
   // "it has AB as a diameter", "it has SA perpendicular to the base"
   const small = first(SMALL_CLAUSE, bare);
   if (small) {
+    const isOne = !/ and /.test(small.thing);
     const link = small.as
-      ? " is"
+      ? isOne
+        ? " is"
+        : " are"
       : ADJECTIVE.test(small.rest)
-        ? / and /.test(small.thing)
-          ? " are"
-          : " is"
+        ? isOne
+          ? " is"
+          : " are"
         : "";
     return [small.thing + link + small.rest];
   }

@@ -36,7 +36,8 @@ export const COMPOUNDS: readonly Row[] = [
   // "A is the centre of the floor, B that of the common face of the cylinder and the cone"
   [
     "let? NAME be|is the center of the|its|their common|shared circular? base|face|end (of ROUNDBODY1 and ROUNDBODY2)?",
-    ({ NAME }, talk) => (talk.relateTo("Cho hình nón", `tâm đáy ${NAME}`) ? "" : undefined),
+    ({ NAME }, talk) =>
+      talk.tellSharedCentre(`${NAME}`) || talk.relateTo("Cho hình nón", `tâm đáy ${NAME}`) ? "" : undefined,
   ],
   [
     "let? NAME be|is the center of the floor",

@@ -212,7 +212,9 @@ export const ASKED = {
     [
       "prove|show that? LINES ((pass|meet|intersect through|at|in | are concurrent at|in) (a|the? common? point)? NAME)",
       ({ LINES: [one, other, ...more], NAME }, talk) => {
-        if (!other || talk.isPlaced(`${NAME}`)) return undefined;
+        if (!other || !one) return undefined;
+        if (talk.isPlaced(`${NAME}`))
+          return [one, other, ...more].map((line) => `Chứng minh ${line} đi qua ${NAME}`);
         talk.tell(`${one} cắt ${other} tại ${NAME}`);
         return more.map((line) => `Chứng minh ${line} đi qua ${NAME}`);
       },
@@ -242,6 +244,15 @@ export const ASKED = {
       ({ LINE, CIRCLE }) => `Viết phương trình ${[...LINE, ...CIRCLE]}`,
     ],
     ["of LINE|CIRCLE", ({ LINE, CIRCLE }) => `Viết phương trình ${[...LINE, ...CIRCLE]}`],
+    // "Find the line of intersection of two planes. This line meets AC at F."
+    [
+      "the? line of intersection|intersection line? of LINES",
+      ({ LINES: [one = "", other = "", more] }, talk) => {
+        if (more || !one.startsWith("(") || !other.startsWith("(")) return undefined;
+        talk.line = `giao tuyến của ${one} và ${other}`;
+        return `Tìm ${talk.line}`;
+      },
+    ],
     ["the? area of FIGURE", "Tính diện tích FIGURE"],
     [
       "the? (total|lateral|curved? surface area | slant? height | volume) of (FIGURE | ROUNDBODY | the|this? BODY|solid|frustum|tent|box)",

@@ -188,7 +188,10 @@ const LINE: readonly Row[] = [
   ],
   [
     "the|this|that plane",
-    (_, talk) => (talk.line && /^(?:mặt|\()/.test(talk.line) ? talk.sameLine(talk.line) : talk.plane),
+    (_, talk) =>
+      talk.line && /^(?:mặt|\()/.test(talk.line)
+        ? talk.sameLine(talk.line)
+        : (talk.plane ?? talk.latestPlane),
   ],
   [
     "the|a? tangent plane (to|of ROUNDBODY)? at POINT (to|of ROUNDBODY1)?",

@@ -1,4 +1,5 @@
 /** The parts of a solid, and what can be told of each: "its lateral edges are 5 cm long", "the side faces make 60° with the base". */
+import { splitPointLabels } from "../../text/labels";
 import { related } from "./facts";
 import type { Grammar, Row, Say } from "./grammar";
 
@@ -29,6 +30,17 @@ const FACES =
   "(three | four | five | six)? (lateral | slant | slanting | sloping | side | triangular | other)? face|faces";
 
 const FACTS: readonly Row[] = [
+  // Only asked for
+  ["the? volume|height|surface|area (area)? of (SOLID | ROUNDBODY) is (to be found | required | wanted)", ""],
+  ["(one | its)? base|end|face (of ROUNDBODY1)? lies|rests|stands on the base of ROUNDBODY2", ""],
+  ["(and | are)? on the same side of the axis", (_, talk) => talk.round && ""],
+  [
+    "(the | its | with | have | has | having | and)? radii|lengths|edges|sides EQUATION (and EQUATION1)?",
+    ({ EQUATION, EQUATION1 }, talk) => {
+      for (const told of [...EQUATION, ...EQUATION1]) talk.relate(told);
+      return "";
+    },
+  ],
   [
     `${ITS} (lateral|slant|side? edge|edges) ${OF_BODY} (is|are)? ((of | with) length AMOUNT)? (and)? (is|are)? perpendicular to the|its base`,
     ({ AMOUNT }, talk) => {
@@ -83,9 +95,40 @@ const FACTS: readonly Row[] = [
   ],
 ];
 
+/** "The larger base ABCD has side 10 cm": it is regular. */
+const FACE_SIZE: Row = [
+  "the? (larger | smaller | greater | lower | upper | top | bottom)? base|face|section|square|triangle|opening CORNERS (has | have | with | is of | is | ,)? (a|the)? side|sides|edge|edges (length|lengths)? (of | =)? AMOUNT",
+  ({ CORNERS: [face = ""], AMOUNT }, talk) => {
+    talk.relate(`${splitPointLabels(face).slice(0, 2).join("")} = ${AMOUNT}`);
+    return "";
+  },
+];
+
+/** "The rectangle ABCD is horizontal and the rectangle CDEF is vertical" */
+const LEVELS: readonly Row[] = [
+  [
+    "FIGURE is|lies horizontal",
+    ({ FIGURE: [figure = ""] }, talk) => {
+      talk.level = `(${figure.split(" ").at(-1)})`;
+      return talk.isAboutSolid ? "" : undefined;
+    },
+  ],
+  [
+    "(FIGURE | FIGURES | the? faces? LINES) is|are vertical",
+    ({ FIGURE, FIGURES, LINES }, talk) => {
+      if (!talk.level && talk.solidName?.startsWith("hình lăng trụ đứng")) return "";
+      const ground = talk.level ?? talk.base;
+      const faces = [...[...FIGURE, ...FIGURES].map((figure) => `(${figure.split(" ").at(-1)})`), ...LINES];
+      if (!ground) return undefined;
+      for (const face of faces) talk.tell(`${face} vuông góc với ${ground}`);
+      return "";
+    },
+  ],
+];
+
 /** "AB and BC are 16 cm and 12 cm long", "VA, VB and VC have length 5" */
 const LENGTHS: Row = [
-  "(the? lengths of)? LINES (are | have | measure | of | with | being)? (the? length|lengths)? (equal to | of)? each? AMOUNTS long? each?",
+  "(the? lengths of)? LINES (are | have | measure | of | with | being)? (the? length|lengths)? (all | both | each)? (equal to | of)? each? AMOUNTS long? each?",
   ({ LINES, AMOUNTS }, talk) => {
     if (LINES.length === 0 || (AMOUNTS.length !== 1 && AMOUNTS.length !== LINES.length)) return undefined;
     for (const [i, line] of LINES.entries()) talk.relate(`${line} = ${AMOUNTS[i] ?? AMOUNTS[0]}`);
@@ -95,7 +138,7 @@ const LENGTHS: Row = [
 
 export const PARTS = {
   PART,
-  PARTFACT: [...FACTS, LENGTHS],
+  PARTFACT: [...FACTS, FACE_SIZE, ...LEVELS, LENGTHS],
   AMOUNTS: [
     ["AMOUNT", "AMOUNT"],
     ["AMOUNT (, and | , | and) AMOUNTS", ({ AMOUNT, AMOUNTS }) => [...AMOUNT, ...AMOUNTS]],

@@ -191,6 +191,13 @@ const PLACES: readonly Row[] = [
   ["the? circumcenters of FIGURES", "tâm đường tròn ngoại tiếp của FIGURES"],
   ["the? centers of FIGURES", "tâm của FIGURES"],
   [
+    "the? centers of the|its|both? two? bases|ends",
+    (_, talk) => {
+      const bases = talk.solidName?.split(" ").at(-1)?.split(".") ?? [];
+      return bases.length === 2 && bases[0]!.length > 2 ? `tâm của các mặt ${bases.join(" và ")}` : undefined;
+    },
+  ],
+  [
     "the? centers of the|its|two? two? faces|squares|rectangles CORNERS1 and CORNERS2 (of SOLID)?",
     "tâm của các mặt CORNERS1 và CORNERS2",
   ],

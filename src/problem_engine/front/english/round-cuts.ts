@@ -138,7 +138,7 @@ export const CUTS: readonly Row[] = [
 // Two spheres
 
 const BALLS = "spheres|balls|globes|marbles|snowballs";
-const SIZED = "(, and | and | , | with | having | of)?";
+const SIZED = "(, and | and | , | with | have | having | of)?";
 
 function tellBalls({ NAME1, NAME2, AMOUNT1, AMOUNT2 }: Parts, talk: Talk): readonly string[] {
   const centres = [`${NAME1}`, `${NAME2}`];
@@ -193,6 +193,17 @@ export const BALL_FACTS: readonly Row[] = [
     (is, talk) => {
       const balls = tellBalls(is, talk);
       return is.NAME.length > 0 ? touch(balls, `${is.NAME}`, talk) : "";
+    },
+  ],
+  [
+    `(they | the two? ${BALLS}) MEET (each other)? in|along a|the? circle (with | of)? center NAME (,? (and|with|of)? radius AMOUNT)?`,
+    ({ NAME, AMOUNT }, talk) => {
+      const [one, other] = talk.balls;
+      if (!one || !other) return undefined;
+      const radius = AMOUNT.length > 0 ? `, bán kính ${AMOUNT}` : "";
+      talk.tell(`Mặt cầu tâm ${one} và mặt cầu tâm ${other} cắt nhau theo đường tròn tâm ${NAME}${radius}`);
+      talk.nameCircle(`đường tròn (${NAME})`, `${NAME}`);
+      return "";
     },
   ],
   [

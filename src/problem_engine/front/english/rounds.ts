@@ -311,7 +311,7 @@ export const ROUNDS = {
       },
     ],
     [
-      "TOPBASE (of ROUNDBODY)? has center NAME1 and MEET LINE at NAME2",
+      "TOPBASE (of ROUNDBODY)? has center NAME1 and (its circumference | its rim | its edge)? MEET LINE at NAME2",
       ({ NAME1, LINE, NAME2 }, talk) => {
         talk.tell(`Hình trụ có đáy trên tâm ${NAME1}, cắt ${LINE} tại ${NAME2}`);
         return talk.round === "hình trụ" ? "" : undefined;

@@ -76,7 +76,7 @@ const reader = new Reader({
 const FORMULA = /[xyz]\s*[²^=+−-]|=\s*-?\d*[xyz](?!\p{L})/u;
 /** "(a)", "ii)", "Problem 8." */
 const PART =
-  /^\s*(?:\(?(?:[a-h]|[ivx]{1,4}|\d)\)|(?:problem|question|exercise|example)?\s*\d{1,3}\s*[.:]?$)\s*/i;
+  /^\s*(?:\d{1,2}\s+(?=(?:An?|The|In|Given) )|\(?(?:[a-h]|[ivx]{1,4}|\d)\)|(?:problem|question|exercise|example)?\s*\d{1,3}\s*[.:]?$)\s*/i;
 /** "triangle ABC (AB < AC)" */
 const ASIDE = phrase` \(${named("facts", "[^()]{2,60}[<>=≠][^()]{1,60}")}\)`;
 /** Asks for words and not for a figure: "Name two equal tangents from A" */
@@ -91,6 +91,8 @@ const TASK = phrase`(?:^|,? (?:and |then )?)${named("task", `(?:${either(...FIND
 const ONLY_TASK = new RegExp(`(?:^|[ ,])(?:${FIND})$`, "i");
 const LATE_CONDITION = phrase`, where ${named("facts", ".*")}$`;
 const NEXT_TASK = new RegExp(`,? (?:and |then |hence )+(?=(?:${FIND}) )`);
+/** "Show that … is a square, and that CE is perpendicular to SAD" */
+const ALSO_THAT = /(?<=(?:prove|show)(?!\p{L})[^.]{4,200}),? and that(?= )/giu;
 const CONDITION = phrase`,? (?:if|given(?: that)?|when) ${named("facts", ".*")}$`;
 
 export function readSentences(text: string, hasCoordinates: boolean, isInSpace: boolean): string {
@@ -133,7 +135,7 @@ function readSentence(sentence: string, talk: Talk): void {
   const condition = first(CONDITION, question);
   const isRead = condition && readFacts(condition.facts, talk, false);
   const tasks = isRead ? question.slice(0, condition.at) : question;
-  for (const task of tasks.split(NEXT_TASK))
+  for (const task of tasks.replace(ALSO_THAT, " and show that").split(NEXT_TASK))
     if (!readTask(task, talk) && !(talk.isAboutSolid && isIdle(task, talk))) talk.leave(task);
   if (late) readFacts(late.facts, talk);
 }

@@ -2,7 +2,7 @@
 import { all, cap, named, phrase } from "../../text/phrase";
 
 const THING =
-  "(?!(?:its|base|top|face|end|rim|section|cross-section|surface|volume|vertex|point|toy|solid)(?!\\p{L}))[a-z]{3,12}";
+  "(?!(?:its|edge|edges|side|corner|base|top|face|end|rim|section|cross-section|surface|volume|vertex|point|toy|solid)(?!\\p{L}))[a-z]{3,12}";
 const BODY = "cone|cylinder|sphere|hemisphere|frustum|cube|cuboid|pyramid|prism";
 const SHAPES: readonly (readonly [adjective: string, body: string])[] = [
   ["conical", "cone"],
@@ -13,7 +13,7 @@ const SHAPES: readonly (readonly [adjective: string, body: string])[] = [
 
 const WORDS = (most: number): string => `(?:[a-z-]{1,12} ){0,${most}}?` as const;
 /** "A paper cup is in the shape of an upside-down cone" */
-const IS_SHAPED = phrase`${cap("an?")} ${WORDS(2)}${named("thing", THING)}(?: [A-Z.']{4,9})? (?:(?:is|has|in|of|which|that|the|a|form|shape|shaped|like) ){1,6}${WORDS(3)}${named("body", BODY)}(?!\p{L})`;
+const IS_SHAPED = phrase`(?<!\p{L})${cap("an?")} ${WORDS(2)}${named("thing", THING)}(?: [A-Z.']{4,9})? (?:(?:is|has|in|of|which|that|the|a|form|shape|shaped|like) ){1,6}${WORDS(3)}${named("body", BODY)}(?!\p{L})`;
 /** "a cylindrical water tank" */
 const ADJECTIVE = phrase`${named("adjective", SHAPES.map(([adjective]) => adjective).join("|"))} ${WORDS(2)}${named("thing", THING)}(?=~(?:[.,;:]|$)| (?:of|with|has|have|is|which|that|stands|standing|contains|containing|holds|lies|rests|whose|from|and|has|open|[A-Z]))`;
 

@@ -11,6 +11,33 @@ const MATERIAL =
 
 const WATER = "(?:surface of the (?:water|liquid)|(?:water|liquid) (?:surface|level))";
 const ROWS: readonly Row[] = [
+  ["(intersection|midpoint|center|centroid|foot|projection), ([A-Z]['′]?), (of|from|on)", "$1 $2 $3"],
+  [`(?:[Ll]et|[Ss]uppose(?: that)?)(?= ${LINE} = )`, ""],
+  [
+    `(?:[Rr]elative to an origin [A-Z], )?the vertices of (an? (?:${BODY}) [A-Z.'′]{4,16}) are such that`,
+    "$1 is such that",
+  ],
+  ["perpendicular (?:in pairs|two by two|pair by pair)", "mutually perpendicular"],
+  [
+    `(${LINE}) (= [\\d.a√/]{1,8}(?: [cm]?m)?) (?:is|being) (perpendicular to the (?:base|plane [(]?[A-Z'′]{3,8}[)]?))`,
+    "$1 $2 and $1 is $3",
+  ],
+  [
+    "[A-Z][a-z -]{2,60} (?:is|are) (?:rolled|folded|bent|curled)(?: up)? (?:(?:in)?to (?:form|make|give)|into)(?= a (?:cone|cylinder))",
+    "given",
+  ],
+  ["(?<=(?:to|with) )the horizontal(?=~(?:[.,;]|and))", "the base"],
+  ["(?:space|body|main|long|longest) diagonal(?= [A-Z])", "diagonal"],
+  ["(?:[Uu]se|[Bb]y (?:using|considering)) [^.;A-Z]{3,40}(?: to|,)(?= (?:find|show|prove|calculate))", ""],
+  ["right trapezoid with right angles at", "trapezoid right-angled at"],
+  ["(?:so|such) that their (?:(?:plane|flat|circular) )?(?:faces|bases|ends) coincide", ""],
+  ["(?:contains|holds|is (?:partly |half |partially )?filled with) (?:some )?(?:water|liquid)(?=~[.])", ""],
+  [
+    `[Tt]he ${WATER}(?<=(hemisphere|cone|cylinder)[^]{0,160}) is(?= a (?:horizontal )?circle)`,
+    "a plane parallel to the base meets the $1 in",
+  ],
+
+  ["(?:lie|are) (?:all )?(?:in|on) (?:one|the same|a single) plane", "are coplanar"],
   [
     `(?:[Ww]ater|[Ll]iquid|[Ss]and|[Jj]uice) is poured in(?:to)? (the (?:${BODY})),? (?:until|so that|such that|and) (?:its|the) (?:surface|level|${WATER}) (?:is|forms)(?= a (?:horizontal )?circle)`,
     "a plane parallel to the base meets $1 in",
@@ -69,11 +96,14 @@ const ROWS: readonly Row[] = [
   ["(?:each|all) (make|form|have|measure)", "$1"],
   ["(?:[Ee]ach|[Aa]ll|[Bb]oth|every one) of (its|the|whose)(?= [a-z])", "$1"],
   ["(?:[Aa]ll|[Bb]oth|[Ee]ach) of whose", "whose"],
-  ["(?:sides|edges) of(?= [\\d√])", "side"],
+  ["(?<!(?:base|lateral|side|slant|sloping) )(?:sides|edges) of(?= [\\d√])", "side"],
   ["(?:makes|forms) a right angle with", "is perpendicular to"],
   ["(?:makes|forms) right angles with", "is perpendicular to"],
   ["(base|face) ([A-Z]{3,6}) (?:that|which) is", "$1 $2 is"],
-  ["(?:has|with|having) (?:its|the) (base|face) ([A-Z]{3,6}) in the (?:form|shape) of", "whose $1 $2 is"],
+  [
+    "(?:has|with|having) (?:its|the|an?) (base|face|cross-section) ([A-Z]{3,6}) in the (?:form|shape) of",
+    "whose $1 $2 is",
+  ],
   ["with dimensions(?= [A-Z])", "with"],
   ["right triangle at ([A-Z]['′]?)", "triangle right-angled at $1"],
   ["(?:located|situated|contained) (in|on|at|inside)", "$1"],
@@ -196,7 +226,7 @@ const spell = compileRows(ROWS);
 const SOLID = phrase`(?<!\p{L})(?:horizontal|vertical|(?:vertically|directly) above|${BODY}|cylindrical|conical|(?:hemi)?spherical)s?(?!\p{L})`;
 
 /** "A straw is placed in the can from A to C. The straw meets OO' at M" → "Join A to C. AC meets OO' at M" */
-const STRETCHED = phrase`(?:[Aa]n?|[Tt]he) (?:[a-z]{3,12} ){0,3}${named("thing", "stick|rod|straw|wire|rope|string|cable|beam|ribbon|thread|strut|needle|pipe|skewer")} (?:(?!from)[a-z]{2,12} ){0,9}from (?=(?:[a-z]{1,10} ){0,4}${named("from", LABEL)} to (?:[a-z]{1,10} ){0,4}${named("to", LABEL)})`;
+const STRETCHED = phrase`(?:[Aa]n?|[Tt]he) (?:[a-z]{3,12} ){0,3}${named("thing", "stick|rod|straw|wire|rope|string|cable|beam|ribbon|thread|strut|needle|pipe|skewer")} (?:(?!from)[a-z]{2,12},? ){0,9}from (?=(?:[a-z]{1,10} ){0,4}${named("from", LABEL)} to (?:[a-z]{1,10} ){0,4}${named("to", LABEL)})`;
 
 function joinEnds(text: string): string {
   const found = first(STRETCHED, text);

@@ -8,7 +8,7 @@ import type { Talk } from "./talk";
 function nameBody(body: string, name: string): string {
   const labels = splitPointLabels(name);
   if (body.startsWith("tứ diện") || name.includes(".")) return name;
-  const split = body.startsWith("hình chóp") ? 1 : labels.length / 2;
+  const split = /^hình chóp(?! cụt)/.test(body) ? 1 : labels.length / 2;
   return `${labels.slice(0, split).join("")}.${labels.slice(split).join("")}`;
 }
 
@@ -23,6 +23,13 @@ const OF_SIDE = "(of|with|,? sides|side|edge|edges (length|lengths)? of? AMOUNT)
 const EQUAL_EDGES = "các cạnh bên bằng nhau";
 
 const BODY: readonly Row[] = [
+  [
+    "frustum of a (regular | right)? (square | quadrilateral | square-based) pyramid",
+    "hình chóp cụt tứ giác đều",
+  ],
+  ["frustum of a regular triangular pyramid", "hình chóp cụt tam giác đều"],
+  ["frustum of a regular pyramid", "hình chóp cụt đều"],
+  ["(frustum of a pyramid | truncated pyramid)", "hình chóp cụt"],
   ["regular tetrahedron", "tứ diện đều"],
   ["tetrahedron", "tứ diện"],
   ["regular square|quadrilateral|square-based|quadrangular pyramid", "hình chóp tứ giác đều"],
@@ -269,7 +276,15 @@ export const SOLIDS = {
         return "";
       },
     ],
-    [`a|an|the|its? horizontal? FLATKIND base CORNERS? ${OF_SIDE}`, sayBase],
+    [`a|an|the|its? horizontal? FLATKIND base|cross-section CORNERS? ${OF_SIDE}`, sayBase],
+    [
+      `a|an|the|its? horizontal? FLATKIND base CORNERS? ${OF_SIDE} (and|, center NAME)`,
+      (is, talk) => {
+        sayBase({ ...is, NAME: [], NAME2: [] }, talk);
+        talk.tell(`Gọi ${is.NAME} là tâm của đáy`);
+        return "";
+      },
+    ],
     [
       `a|an|the|its? horizontal? (base | cross-section) CORNERS? is? a|an|the (KINDS? NOUN) CORNERS1? ${OF_SIDE} (${AT_RIGHT_ANGLES})?`,
       sayBase,
@@ -279,6 +294,8 @@ export const SOLIDS = {
     ["square", "hình vuông"],
     ["rectangular", "hình chữ nhật"],
     ["triangular", "tam giác"],
+    ["regular? pentagonal", "ngũ giác đều"],
+    ["regular? hexagonal", "lục giác đều"],
     ["trapezoidal", "hình thang"],
     ["equilateral triangular?", "tam giác đều"],
     ["parallelogram", "hình bình hành"],

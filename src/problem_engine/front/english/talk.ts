@@ -1,6 +1,6 @@
 /** What a statement has told so far: the Vietnamese sentences, and what "it", "the circle" and "the diagonals" speak of. */
 import { isMentioned, PAIR, PRIMED, splitPointLabels } from "../../text/labels";
-import { first, named, phrase } from "../../text/phrase";
+import { all, first, named, phrase } from "../../text/phrase";
 import type { BallGroup } from "./ball-groups";
 import { copyTold, type Figure, isElsewhere, sayTold, type Told } from "./told";
 
@@ -23,6 +23,7 @@ const PLACED = [
   phrase`^${named("names", ".*(?<!\\p{L})(?:the|is|are|and|at|on|of)(?!\\p{L}).*")}`,
 ];
 
+const NAMED_PLANE = phrase`${named("plane", "\\((?:[A-Z]['′]?\\d?){3,4}\\)")}`;
 const GIVEN_CIRCLE = /^(Cho đường tròn \([^;()]+)\)/;
 const ASKS_OF_CIRCLE =
   /^(?:[Ff]ind|[Cc]alculate|[Ww]ork out|[Dd]etermine|[Cc]ompute|[Ww]rite down|[Ss]tate|[Ww]hat is) [^A-Z]*?(?:the|this) circle$/;
@@ -49,6 +50,8 @@ export class Talk {
   circle?: string;
   line?: string;
   plane?: string;
+  /** The face that is called horizontal. */
+  level?: string;
   /** The lines of the last fact: "they". */
   subjects?: readonly string[];
   /** The points of the last meeting. */
@@ -170,6 +173,11 @@ export class Talk {
 
   /** "Its top is a circle with center O, its bottom is a circle with center Q" */
   tellBaseCentre(centre: string): void {
+    // "A sphere passes through the vertices of a pyramid. I is the center of the base"
+    if (this.solid && (!this.round || this.round === "mặt cầu")) {
+      this.tell(`Gọi ${centre} là tâm của đáy`);
+      return;
+    }
     if (this.addToTwoCones(`tâm ${centre}`)) return;
     const things = this.told.filter(({ isThing, text }) => isThing && !/mặt cầu$/.test(text));
     const thing = things.findLast(({ relations }) => relations.some((relation) => CENTRE.test(relation)));
@@ -260,6 +268,11 @@ export class Talk {
       this.hasLostCircle = true;
     }
     this.line = undefined;
+  }
+
+  /** "Prove that AC' is perpendicular to (A'BD). Let H be the point at which AC' meets this plane" */
+  get latestPlane(): string | undefined {
+    return all(NAMED_PLANE, this.say().join(". ")).at(-1)?.plane;
   }
 
   isAsking = false;
@@ -472,7 +485,7 @@ export class Talk {
   get apex(): string | undefined {
     const { noun = "", name = "" } = this.solid ?? {};
     const corners = splitPointLabels(name);
-    if (noun.startsWith("hình chóp")) return corners[0];
+    if (/^hình chóp(?! cụt)/.test(noun)) return corners[0];
     const base = first(TOLD_BASE, this.statement)?.base ?? corners.slice(1).join("");
     return noun.startsWith("tứ diện") ? corners.find((corner) => !base.includes(corner)) : undefined;
   }

@@ -104,7 +104,10 @@ const FACTS: readonly Row[] = [
       ...AMOUNT.map((size) => `${PAIR} = ${size}`),
     ],
   ],
-  ["FIGURES|CORNERS (are | is) (vertical | a|the? vertical|sloping|lateral? faces|face)", ""],
+  [
+    "FIGURES|CORNERS (are | is) (vertical | a|the? vertical|sloping|lateral? faces|face)",
+    (_, talk) => (talk.level ? undefined : ""),
+  ],
   [
     "the|its top|bottom|upper|lower face|base is CORNERS",
     ({ CORNERS: [face = ""] }, talk) => (talk.hasFace(face) ? "" : undefined),
@@ -112,6 +115,11 @@ const FACTS: readonly Row[] = [
   [
     "the|its apex|vertex|top (of (it | the pyramid))? is NAME",
     ({ NAME }, talk) => (talk.apex === `${NAME}` ? "" : undefined),
+  ],
+  [
+    "SOLID TRAITS? is cut|sliced by a|the plane BRACKETS? (which|that is)? parallel to (LINE1 | the|its base) ,? (which|that)? MEET AIMS at NAMES",
+    ({ LINE1, AIMS, NAMES }) =>
+      `Mặt phẳng song song với ${LINE1.length > 0 ? LINE1 : "đáy"} cắt ${AIMS.join(", ")} lần lượt tại ${NAMES.join(", ")}`,
   ],
   ["PLACE is NAME", "Gọi NAME là PLACE"],
   [
