@@ -6,6 +6,7 @@ import { PAIR_WORDS } from "./cone-pairs";
 import { CUT_WORDS, WATER_WORDS } from "./cut-words";
 import { CYLINDER_WORDS } from "./cylinder-words";
 import { sayLetters } from "./length-letters";
+import { MADE_WORDS } from "./made-words";
 import { SET_IN_WORDS } from "./set-in-words";
 import { SHAPE_WORDS, tellAxisFirst, tellSolidFirst } from "./shape-words";
 import { SPHERE_WORDS } from "./sphere-words";
@@ -146,7 +147,7 @@ const ROUND_WORDS: readonly Repair[] = [
     say`(?<=thiết diện qua trục)(?: là|,)? (?:cho |gọi )(?=tam giác|hình)`,
     " là ",
   ),
-  repair("cạnh huyền AB = 2a → AB = 2a", say`(?:có )?cạnh (?:huyền|góc vuông) (?=[A-Z]['\d]?[A-Z])`, ""),
+  repair("cạnh huyền AB = 2a → AB = 2a", say`(?<!qua trục là [^.;]{0,40})(?:có )?cạnh (?:huyền|góc vuông) (?=[A-Z]['\d]?[A-Z])`, ""),
   repair(
     "hai đường tròn tâm I bán kính 6 và tâm K bán kính 8 → hai đường tròn tâm I và K có bán kính lần lượt là 6 và 8",
     say`hai đường tròn (?:\(|tâm )${named("one", LABEL)}\)?,? (?:có )?bán kính (?:bằng |là )?${named("first", "[\\d.,√a]{1,8}(?:~[cd]?m)?")}(?: và|,) (?:\(|tâm )${named("other", LABEL)}\)?,? (?:có )?bán kính (?:bằng |là )?${named("second", "[\\d.,√a]{1,8}(?:~[cd]?m)?")}(?![\p{L}\d])`,
@@ -311,6 +312,7 @@ const isOverview = (clause: string): boolean =>
 const CONSISTS = say`gồm|có dạng|ghép`;
 
 const ALL_WORDS: readonly Repair[] = [
+  ...MADE_WORDS,
   ...SHAPE_WORDS,
   ...SET_IN_WORDS,
   ...SPHERE_WORDS,

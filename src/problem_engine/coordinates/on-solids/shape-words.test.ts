@@ -2,10 +2,11 @@ import { expect, it } from "vitest";
 import { distance } from "../../../common/vec3";
 import { exampleOf } from "../../text/repair";
 import { drawFromNothing } from "./from-nothing";
+import { MADE_WORDS } from "./made-words";
 import { SET_IN_WORDS } from "./set-in-words";
 import { SHAPE_WORDS } from "./shape-words";
 
-it.each([...SHAPE_WORDS, ...SET_IN_WORDS].map((row) => ({ ...exampleOf(row), row })))(
+it.each([...SHAPE_WORDS, ...SET_IN_WORDS, ...MADE_WORDS].map((row) => ({ ...exampleOf(row), row })))(
   "says $before",
   ({ before, after, row }) => {
     expect(row.apply(before).replace(/ +/g, " ").trim()).toBe(after.trim());

@@ -106,7 +106,7 @@ export function readWhole(given: readonly string[]): Whole | null {
   if (story.isUnreadable || story.isDoubtful || story.aims.length > 0) return null;
   standOnGround(story, clauses);
   if (isRound) tieCentres(story, clauses.join(" "));
-  if (isRound && !clauses.some((clause) => CARVED.test(clause))) standOnEachOther(story);
+  if (isRound && !clauses.some((clause) => CARVED.test(clause))) standOnEachOther(story, clauses);
   levelCircles(story);
   if (clauses.some((clause) => ON_RIM.test(clause))) restOnRim(story);
   if (clauses.some((clause) => STACKED.test(clause))) stackBalls(story);
@@ -142,8 +142,10 @@ function standOnGround(story: Story, clauses: readonly string[]): void {
 /** "Thả vào cốc một viên bi" */
 const DROPPED = say`(?:thả|bỏ|đặt|rơi|cho)(?: (?:vừa|khít|lọt|nằm|bên))* (?:vào|trong)${END}`;
 const CARVED = say`(?<!\p{L})(?:khoét|đục|rỗng|tiện|gọt|bên trong|trong|nội tiếp|bỏ|lấy đi|phần còn lại(?! (?:có|là|dạng)))${END}`;
+const ROOF = say`(?<!\p{L})phần (?:mái|thân|trên|dưới)${END}|(?<!\p{L})mái (?:là|dạng|có|hình)${END}`;
 /** "Hình nón có chung đáy với hình trụ": nothing is cut out, so they don't fill the same room. */
-function standOnEachOther(story: Story): void {
+function standOnEachOther(story: Story, told: readonly string[]): void {
+  const isBuilding = told.some((clause) => ROOF.test(clause));
   for (const { kind, circles, top } of story.bodies) {
     const [base] = circles;
     if (kind === "frustum") goOnFrom(circles, story);
@@ -165,8 +167,9 @@ function standOnEachOther(story: Story): void {
           const near = TOUCHING * distance(own.centre, other.centre);
           const far = distance(own.centre, foot) <= near ? other : own;
           const shared = far === other ? own : other;
-          // A cylinder in a cone is thinner.
-          if (distance(shared.centre, foot) > near || Math.abs(shared.radius - radius) > near) return true;
+          if (distance(shared.centre, foot) > near) return true;
+          // A cylinder in a cone is thinner, and so is the tower under a roof.
+          if (Math.abs(shared.radius - radius) > near && !isBuilding) return true;
           // "Hình nón đỉnh O', đáy là hình tròn (O)"
           return distance(apex, far.centre) <= near || dot(sub(apex, foot), sub(far.centre, foot)) < 0;
         },

@@ -1,7 +1,7 @@
 /** "Thiết diện qua trục là tam giác đều SAB cạnh 4": what a plane through the axis cuts out of a cone or cylinder. */
 import { distance } from "../../../common/vec3";
-import { named } from "../../text/phrase";
-import { END, LABEL, said, say } from "../../text/say";
+import { named, phrase } from "../../text/phrase";
+import { END, LABEL, run, said, say } from "../../text/say";
 import { areOne, type Body, type Circle } from "./bodies";
 import type { BodySizes } from "./body-sizes";
 import * as make from "./formulas";
@@ -12,6 +12,8 @@ import type { Lookup } from "./things";
 
 const AXIAL = say`thiết diện qua trục(?: (?:của )?(?:nó|hình (?:nón|trụ)))?(?: là)?(?: một)? ${said("shape", "tam giác|hình vuông|hình chữ nhật|hình thang")}${said("how", "(?: (?:đều|vuông cân|vuông|cân))?")}${named("names", `(?:~(?:${LABEL}){3,4}${END})?`)}${said("later", "(?: (?:đều|vuông cân|vuông|cân))?")}(?: (?:tại|ở) [A-Z])?`;
 const SIDE = say`(?:và |có )?(?:độ dài )?(?:các )?cạnh${said("which", "(?: (?:huyền|góc vuông))?")}${END}`;
+
+const ENDS = phrase`${run("ends", 2)}`;
 
 export function readAxialSection(body: Body, nouns: NounReader, sizes: BodySizes): boolean {
   const found = nouns.cursor.take(AXIAL);
@@ -51,14 +53,23 @@ export function readAxialSection(body: Body, nouns: NounReader, sizes: BodySizes
   }
   nouns.attempt(() => {
     const side = nouns.cursor.take(SIDE);
-    const isSlant = kind === "cone" && !/đều/i.test(shapeIs) && !/huyền/i.test(side?.which ?? "");
-    return (
+    const ends = side ? nouns.points(nouns.cursor.take(ENDS)?.ends ?? "") : [];
+    const [a, b] = ends;
+    // "Thiết diện qua trục là tam giác vuông cân có cạnh huyền AB"
+    if (a && b) {
+      if (kind !== "cone" || ends.some((end) => areOne(end, top))) return null;
+      story.equate(make.midpoint(a, b), centre);
+      story.require(on(a, base));
+      story.join(a, b);
+    }
+    const isSlant = !a && kind === "cone" && !/đều/i.test(shapeIs) && !/huyền/i.test(side?.which ?? "");
+    const isMeasured =
       side &&
       sizes.measured(things, (at) => {
         const { radius } = at(base);
         return isSlant ? Math.hypot(heightAt(at), radius) : 2 * radius;
-      })
-    );
+      });
+    return isMeasured || (a !== undefined && b !== undefined);
   });
   return true;
 }

@@ -10,7 +10,7 @@ import type { Lookup, Thing } from "./things";
 export const RADIUS = say`bán kính(?: (?:của )?(?:hai )?(?:(?:mặt|đường tròn|hình tròn) )?đáy)?${said("which", "(?: (?:lớn|nhỏ|trên|dưới))?")}${END}`;
 export const DIAMETER = say`đường kính(?: (?:của )?(?:(?:mặt|đường tròn|hình tròn) )?đáy)?${END}`;
 export const SLANT = say`(?:độ dài )?(?:đường sinh|sườn)${END}`;
-const SHARE = say`(?:gấp )?(?:${said("times", "đôi|hai lần|ba lần|nửa|một nửa|[23] lần")}|${said("top", "\\d")}/${said("under", "\\d")})${END}`;
+const SHARE = say`(?:gấp )?(?:${said("times", "đôi|rưỡi|một rưỡi|hai lần|ba lần|bốn lần|nửa|một nửa|một phần ba|hai phần ba|ba phần tư|ba phần hai")}|${said("factor", "\\d{1,2}(?:[.,]\\d{1,2})?")} lần|${said("top", "\\d")}/${said("under", "\\d")})${END}`;
 const OF_SOLID = "(?: (?:của )?(?:hình|khối) (?:nón cụt|nón|trụ)(?![\\p{L}\\d']))?";
 
 /** Its second circle is a point when it is a cone. */
@@ -89,25 +89,37 @@ export const measuresOf =
 export const sizeNamed = (cursor: Cursor): SizeWord | undefined =>
   [OWN_RADIUS, OWN_DIAMETER, ...SIZES].find(({ word }) => cursor.take(word));
 
+const TIMES: ReadonlyMap<string, number> = new Map([
+  ["nửa", 1 / 2],
+  ["một nửa", 1 / 2],
+  ["một phần ba", 1 / 3],
+  ["hai phần ba", 2 / 3],
+  ["ba phần tư", 3 / 4],
+  ["rưỡi", 3 / 2],
+  ["một rưỡi", 3 / 2],
+  ["ba phần hai", 3 / 2],
+  ["đôi", 2],
+  ["hai lần", 2],
+  ["ba lần", 3],
+  ["bốn lần", 4],
+]);
 /** "(bằng) nửa bán kính đáy" */
 export function shareOf(
   body: Body,
   cursor: Cursor,
 ): { readonly things: readonly Thing[]; readonly at: (at: Lookup) => number } | null {
   const from = cursor.at;
-  const { times = "", top = "", under = "" } = cursor.take(SHARE) ?? {};
+  const { times = "", factor: told = "", top = "", under = "" } = cursor.take(SHARE) ?? {};
   const size = sizeNamed(cursor);
   if (!size) {
     cursor.move(from);
     return null;
   }
-  const factor = top ? Number(top) / Number(under) : timesOf(times);
+  const factor = top
+    ? Number(top) / Number(under)
+    : told
+      ? Number(told.replace(",", "."))
+      : (TIMES.get(times.toLowerCase().replace(/\s+/g, " ")) ?? 1);
   const measures = measuresOf(body);
   return { things: [...body.circles, body.top], at: (at) => factor * size.sizeOf(measures(at)) };
-}
-
-function timesOf(word: string): number {
-  if (/nửa/i.test(word)) return 0.5;
-  if (/ba|3/i.test(word)) return 3;
-  return word ? 2 : 1;
 }

@@ -80,7 +80,7 @@ function hostOf({ cursor, story }: NounReader): Circle | undefined {
 }
 
 /** "Hình nón có chung đáy với nửa hình cầu" */
-export const SHARES_RIM = say`(?:có )?(?:(?:chung|cùng)(?: một)? (?:(?=(?:mặt )?đáy (?:là|tâm) )|(?:mặt )?đáy(?: với ${HALF_BALL})?${END})|(?:mặt )?đáy (?:trùng|nằm trên)(?: với)? (?:mặt phẳng|(?:mặt )?đáy)(?: (?:của )?${HALF_BALL})?${END})`;
+export const SHARES_RIM = say`(?:có )?(?:(?:chung|cùng)(?: một)? (?:(?=(?:mặt )?đáy (?:là|tâm) )|(?:mặt )?đáy(?: với ${HALF_BALL})?${END})|(?:mặt )?đáy (?:(?:là|trùng với|trùng) )+(?:(?:đường|hình) tròn (?:lớn|đáy)|(?:mặt )?đáy) (?:của )?${HALF_BALL}${END}|(?:mặt )?đáy (?:trùng|nằm trên)(?: với)? (?:mặt phẳng|(?:mặt )?đáy)(?: (?:của )?${HALF_BALL})?${END})`;
 export const shareRim = (circles: readonly Circle[], story: Story): boolean => {
   const rim = story.domes.at(-1);
   if (!rim) return false;

@@ -37,6 +37,20 @@ export const utmost =
       ),
     ];
   };
+/** "Hai điểm xa nhau nhất của bồn": the tips of its half balls */
+export function domeTips({ story, cursor }: NounReader): Things | null {
+  cursor.take(OF_WHOLE);
+  const tips = story.domes.map((rim) => {
+    const up = awayFromRest(rim, story);
+    return Thing.from("point", up.things, (at) => {
+      const { centre, radius } = at(rim);
+      return add(centre, scale(up.way(at), radius));
+    });
+  });
+  return tips.length === 2 ? tips : null;
+}
+const OF_WHOLE = say`(?:của )?(?:(?:cái|chiếc|khối|viên) )?(?:bồn|bể|bình|vật|vật thể|viên thuốc|viên|thuốc|khối|chi tiết(?: máy)?|con nhộng|thùng)${END}(?: (?:này|đó|chứa|nước|xăng|gas|ga))*`;
+
 const [HIGHEST, LOWEST] = ["highest", "lowest"];
 
 /** "Mặt nước trong bát": what cuts half a ball cuts it on the side of its lowest point. */
@@ -73,7 +87,7 @@ export function upBy(points: readonly Thing<"point">[], at: Lookup): Vec3 | null
   return null;
 }
 
-const OF_WHAT = say`(?:lòng |đáy )?(?:bát|chén|bồn|cây kem|que kem|kem|vật|khối)${END}`;
+const OF_WHAT = say`(?:lòng |đáy )?(?:bát|chén|bồn|cây kem|que kem|phần kem|viên kem|kem|phần mái|mái vòm|vòm|mái|vật|khối)${END}`;
 
 interface Upwards {
   readonly things: Things;

@@ -52,6 +52,8 @@ const TERM = `~[-+]?~(?:\\d[\\d/.,]{0,4}~)?(?:vectơ~)?(?:${LABEL}){2}`;
 const NO_LENGTHS = phrase`(?:(?:${TERM}){2,8}~=~(?:vectơ~)?0${END}|\|(?=[^|]{0,80}?(?:\+|-[^|]{1,40}-))(?:${TERM}){2,8}~\|)`;
 /** "diện tích tam giác ABC", "thể tích khối tứ diện ABCD" */
 const SIZE = say`${said("what", "diện tích|thể tích|chu vi")} (?:của )?(?:khối |hình )?(?:chóp|tam giác|tứ diện|tứ giác|bình hành|thang|chữ nhật|thoi|vuông|lăng trụ|hộp|lập phương|Δ)?(?: ${named("corners", `(?:${LABEL}\\.)?(?:${LABEL}){3,4}(?:\\.(?:${LABEL}){3,4})?`)})?${END}`;
+/** "(chiều cao bằng) cạnh hình vuông", "cạnh của hình lập phương" */
+const EDGE = say`(?:độ dài )?cạnh (?:của )?(?:hình (?:vuông|lập phương|thoi)|tam giác(?: đều)?|lục giác(?: đều)?)${END}(?: (?:này|đó|đáy))?`;
 /** Sums within sums; no statement goes deeper. */
 const DEEPEST = 8;
 /** Terms of a sum, factors of a product. */
@@ -228,7 +230,9 @@ export class MeasureReader {
       const [[one, other] = []] = this.pairs();
       return one && other && isDirected(one) && isDirected(other) ? angleOf(one, other) : null;
     }
-    const { bodies } = this.story;
+    const { bodies, shapes } = this.story;
+    const [a, b] = cursor.take(EDGE) ? (shapes.findLast(({ isSolid }) => !isSolid)?.corners ?? []) : [];
+    if (a && b) return { things: [a, b], at: (at) => distance(at(a), at(b)), isLength: true };
     return this.size() ?? (bodies.length > 0 ? shareOf(bodies.at(-1)!, cursor) : null);
   }
 

@@ -9,7 +9,7 @@ import type { Point, Things } from "./figure-names";
 import { FLAT_ROLES } from "./flat-roles";
 import * as make from "./formulas";
 import { GLOBE_ROLES } from "./globe";
-import { utmost } from "./highest";
+import { domeTips, utmost } from "./highest";
 import { feet, images, shadows, shifted } from "./images";
 import type { NounReader } from "./nouns";
 import {
@@ -119,6 +119,11 @@ export const ROLES: readonly Role[] = [
   ...GLOBE_ROLES,
   { word: say`(?:điểm |vị trí |đỉnh )?cao nhất${END}`, kind: "point", read: utmost(true) },
   { word: say`(?:điểm |vị trí )?(?:thấp|sâu) nhất${END}`, kind: "point", read: utmost(false) },
+  {
+    word: say`(?:hai )?(?:(?:điểm|đầu)(?: mút)? )?xa nhau nhất${END}`,
+    kind: "point",
+    read: domeTips,
+  },
   { word: say`(?:các )?trung điểm${END}`, kind: "point", read: ofSegments(make.midpoint) },
   { word: say`(?:các )?trọng tâm${END}`, kind: "point", read: ofFigures(make.centroid) },
   { word: say`trực tâm${END}`, kind: "point", read: ofFigures(make.orthocentre) },

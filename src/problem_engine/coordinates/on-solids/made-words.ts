@@ -1,0 +1,87 @@
+/** Cones and cylinders that are made of sheets or carved in pairs, and what is put in them, in the words of `coordinates/space`. */
+import { gap, named } from "../../text/phrase";
+import { type Repair, repair } from "../../text/repair";
+import { END, LABEL, run, say, words } from "../../text/say";
+
+const SOLID = words("(?:hình|khối) (?:nón cụt|nón|trụ)");
+const VESSEL = words(
+  "(?:(?:chiếc|cái|lòng) )?(?:cốc|ly|hộp|bể|bình|thùng|bồn|phễu|lọ|ống|chậu|xô|lon|lều)(?: (?:nước|này|đó))?",
+);
+const SHEET = words("(?:tấm |miếng |mảnh |tờ )?(?:tấm|miếng|mảnh|tờ|bìa|tôn|giấy|nhôm|inox|thiếc|vải)");
+const RECTANGLE = `${words("hình (?:chữ nhật|vuông)")}~(?:${LABEL}){4}${END}`;
+const OTHER_BASE = words("(?:với )?(?:các |hai )?(?:mặt )?đáy(?: (?:của )?(?:khúc gỗ|khối gỗ|hình trụ|khối trụ))?");
+
+export const MADE_WORDS: readonly Repair[] = [
+  repair(
+    "Rượu trong ly có mặt thoáng là → Nước trong ly có mặt thoáng là",
+    say`(?:rượu|sữa|xăng|dầu|chất lỏng|dung dịch|nước (?:ngọt|cam|trà|ép))${END}(?= (?:trong|ở trong) [^.;,]{2,20}(?:mặt thoáng|cao|sâu)${END})`,
+    "Nước",
+  ),
+  repair(
+    "đặt ống hút AB trong cốc sao cho → đặt ống hút AB sao cho",
+    say`(?<=${LABEL}${LABEL}) (?:(?:vào|ở|nằm|bên|được đặt) ){0,2}trong ${VESSEL}${END}(?= sao cho|,)`,
+    "",
+  ),
+  repair(
+    "Cuộn một tấm bìa hình chữ nhật ABCD có AB = 20 thành mặt xung quanh của một hình trụ → hình chữ nhật ABCD có AB = 20",
+    say`(?:người ta )?(?:cuộn|cuốn|gò|uốn) (?:một )?(?:${SHEET} ){1,3}${named("sheet", `${RECTANGLE}${gap(60, ".;")}`)} (?:lại )?(?:thành|để được|để tạo thành) [^.;]{0,40}${SOLID}${END}[^.;]*`,
+    ({ sheet }) => sheet,
+  ),
+  repair(
+    "Từ một tấm tôn hình chữ nhật ABCD có AB = 50, người ta gò tấm tôn thành mặt xung quanh của một hình trụ → hình chữ nhật ABCD có AB = 50",
+    say`(?:từ )?(?:một )?(?:${SHEET} ){1,3}${named("sheet", `${RECTANGLE}${gap(60, ".;")}`)},? (?:người ta |ta |bạn \p{L}{2,6} )?(?:đem )?(?:cuộn|cuốn|gò|uốn)${END}[^.;]{0,30} (?:thành|để được|để tạo thành) [^.;]{0,40}${SOLID}${END}[^.;]*`,
+    ({ sheet }) => sheet,
+  ),
+  repair(
+    "Từ một hình tròn tâm S bán kính 12 cm, cắt bỏ một hình quạt rồi ghép hai mép SA, SB của phần còn lại để được một hình nón đỉnh S có → hình nón đỉnh S có sườn SA, SA = 12 cm, có",
+    say`(?:từ )?(?:một )?(?:(?:${SHEET} ){1,3})?(?:(?:có )?dạng )?(?:nửa )?hình (?:tròn|quạt(?: tròn)?) (?:tâm ${LABEL},? )?(?:có )?bán kính (?:bằng |là )?${named("slant", "\\d[\\d,.]{0,6}(?:~[cd]?m(?!\\p{L}))?")},?[^.;]{0,80}?ghép (?:(?:sát|dán|lại|khít) )*(?:hai )?(?:mép|cạnh|bán kính) ${run("edge", 2)}(?:,| và) ${LABEL}${LABEL}${END}[^.;]{0,60}?(?:một )?${named("cone", `${words("(?:hình|khối) nón")}(?:~${words("đỉnh")}~${LABEL}${END})?`)}`,
+    ({ slant, edge, cone }) => `${cone} có sườn ${edge}, ${edge} = ${slant},`,
+  ),
+  repair(
+    "hai hình nón có đáy trùng với hai đáy của khúc gỗ và có chung đỉnh là trung điểm S của → S là trung điểm của OO'. hai hình nón có chung đỉnh S, đáy là hai đáy",
+    say`hai hình nón (?:có )?(?:hai )?đáy (?:(?:lần lượt|trùng|là|với|chính) ){1,3}${OTHER_BASE}(?: và|,) (?:có )?(?:chung đỉnh|đỉnh chung) (?:là )?${named("middle", words("(?:trung điểm)?"))}~${named("apex", LABEL)}${END}(?: của (?:đoạn (?:thẳng )?)?(?:nối (?:hai )?tâm )?${named("one", LABEL)}(?:~và~)?${named("other", LABEL)}${END})?`,
+    ({ middle, apex, one, other }) =>
+      `${middle && one ? `${apex} là trung điểm của ${one}${other}. ` : ""}hai hình nón có chung đỉnh ${apex}, đáy là hai đáy`,
+  ),
+  repair(
+    "Hai hình trụ có cùng chiều cao và chung trục OO' = 20, bán kính đáy lần lượt là OA = 6 và OB = 8 → Một hình trụ có trục OO' = 20, bán kính đáy OA = 6. Một hình trụ có trục OO', bán kính đáy OB = 8",
+    say`hai hình trụ (?:(?:có|cùng chiều cao|đồng trục|và|,) ?){0,4}(?:(?:có )?(?:chung|cùng) )?trục ${run("axis", 2)}${named("long", gap(20, ".;,"))}, (?:có )?bán kính đáy (?:lần lượt )?(?:là )?${named("first", `${LABEL}${LABEL}${gap(14, ".;,")}`)} và ${named("second", `${LABEL}${LABEL}(?:~=~\\d[\\d,.]{0,5}(?:~[cd]?m(?!\\p{L}))?)?`)}`,
+    ({ axis, long, first, second }) =>
+      `Một hình trụ có trục ${axis}${long}, bán kính đáy ${first}. Một hình trụ có trục ${axis}, bán kính đáy ${second}`,
+  ),
+  repair(
+    "hai hình nón bằng nhau có chung đỉnh S, trục OO' = 12, với O và O' là tâm hai đáy → hai hình nón bằng nhau có chung đỉnh S, đáy là hai đường tròn (O) và (O'). OO' = 12",
+    say`(?<=hai (?:hình|khối) nón (?:bằng nhau )?(?:có )?chung đỉnh ${LABEL}),? (?:(?:có|chung) )*trục ${named("axis", `${LABEL}${LABEL}${gap(16, ".;,")}`)}(?:,| và)? (?:(?:trong đó|với) )?${named("one", LABEL)}(?:,| và) ${named("other", LABEL)} (?:lần lượt )?là tâm (?:(?:của|hai|các) )*(?:mặt |đường tròn )?đáy${END}`,
+    ({ axis, one, other }) => `, đáy là hai đường tròn (${one}) và (${other}). ${axis}`,
+  ),
+  repair(
+    "hai đường kính vuông góc với nhau lần lượt của hai đáy → hai đường kính vuông góc của hai đáy",
+    say`(?<=đường kính vuông góc) (?:với nhau )?lần lượt(?= của)`,
+    "",
+  ),
+  repair(
+    "con kiến bò từ A đến M trên mặt xung quanh → con kiến bò từ A đến M",
+    say`(?<=(?:từ|tới) [^.;,]{1,30}) (?:trên|theo|dọc theo) (?:bề )?mặt (?:xung quanh|ngoài|bên)${END}(?: của ${SOLID}${END})?`,
+    "",
+  ),
+  repair(
+    "hình nón cụt và vành mũ là hình vành khăn → hình nón cụt",
+    say`(?:,| và) (?:phần )?(?:vành|viền|đế)(?: mũ)? (?:(?:là|có dạng|dạng) ){1,2}(?:một )?hình vành khăn${END}`,
+    "",
+  ),
+  repair(
+    "Vành mũ có bán kính ngoài OB = 17 → OB = 17",
+    say`(?:vành (?:mũ|nón) (?:có )?)?bán kính (?:vành )?ngoài (?:(?:của )?vành(?: mũ| nón)? )?(?:là )?(?=${LABEL}${LABEL} ?=)(?![^.;]{0,50}bán kính (?:đáy )?trong)`,
+    "",
+  ),
+  repair(
+    "bán kính miệng O'B = 20 → bán kính đáy trên O'B = 20",
+    say`(?<=kính )(?:của )?miệng(?: ${VESSEL})?${END}(?= (?:là |bằng )?(?:[A-Z\d]|=))`,
+    (_, whole) => (/nón cụt|trụ/iu.test(whole) ? "đáy trên" : "đáy"),
+  ),
+  repair(
+    "ba quả bóng bán kính r vào một hình trụ sao cho chúng tiếp xúc với nhau và tiếp xúc với mặt xung quanh, hai quả ngoài cùng tiếp xúc với hai đáy → hình trụ. ba quả cầu bán kính r xếp khít trong hình trụ",
+    say`(?:(?:người ta )?(?:xếp|đặt|bỏ) )?${named("count", words("(?:hai|ba|bốn)"))} (?:quả|viên) (?:bóng|cầu|bi)(?: (?:tennis|bàn|gôn|nhựa|sắt|thép))?${named("told", gap(40, ".;,"))} vào (?:trong )?(?:một )?(?:${VESSEL} )?${named("solid", words("hình trụ"))} sao cho [^.;]{0,40}tiếp xúc (?:với )?nhau[^.;]{0,90}tiếp xúc (?:với )?(?:hai|cả hai|các) (?:mặt )?đáy${END}`,
+    ({ count, told, solid }) => `${solid}. ${count} quả cầu${told} xếp khít trong hình trụ`,
+  ),
+];
