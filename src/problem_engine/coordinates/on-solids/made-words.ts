@@ -9,7 +9,9 @@ const VESSEL = words(
 );
 const SHEET = words("(?:tấm |miếng |mảnh |tờ )?(?:tấm|miếng|mảnh|tờ|bìa|tôn|giấy|nhôm|inox|thiếc|vải)");
 const RECTANGLE = `${words("hình (?:chữ nhật|vuông)")}~(?:${LABEL}){4}${END}`;
-const OTHER_BASE = words("(?:với )?(?:các |hai )?(?:mặt )?đáy(?: (?:của )?(?:khúc gỗ|khối gỗ|hình trụ|khối trụ))?");
+const OTHER_BASE = words(
+  "(?:với )?(?:các |hai )?(?:mặt )?đáy(?: (?:của )?(?:khúc gỗ|khối gỗ|hình trụ|khối trụ))?",
+);
 
 export const MADE_WORDS: readonly Repair[] = [
   repair(
@@ -38,20 +40,20 @@ export const MADE_WORDS: readonly Repair[] = [
     ({ slant, edge, cone }) => `${cone} có sườn ${edge}, ${edge} = ${slant},`,
   ),
   repair(
-    "hai hình nón có đáy trùng với hai đáy của khúc gỗ và có chung đỉnh là trung điểm S của → S là trung điểm của OO'. hai hình nón có chung đỉnh S, đáy là hai đáy",
-    say`hai hình nón (?:có )?(?:hai )?đáy (?:(?:lần lượt|trùng|là|với|chính) ){1,3}${OTHER_BASE}(?: và|,) (?:có )?(?:chung đỉnh|đỉnh chung) (?:là )?${named("middle", words("(?:trung điểm)?"))}~${named("apex", LABEL)}${END}(?: của (?:đoạn (?:thẳng )?)?(?:nối (?:hai )?tâm )?${named("one", LABEL)}(?:~và~)?${named("other", LABEL)}${END})?`,
+    "hai hình nón có đáy trùng với hai đáy của khúc gỗ và có chung đỉnh là trung điểm S của đoạn nối hai tâm O và O' → hình trụ có trục OO'. S là trung điểm của OO'. hai hình nón có chung đỉnh S, đáy là hai đáy",
+    say`(?:(?:người ta )?(?:khoét|tiện|đục)(?: ở)? hai đầu )?hai hình nón (?:có )?(?:hai )?đáy (?:(?:lần lượt|trùng|là|với|chính) ){1,3}${OTHER_BASE}(?: và|,) (?:có )?(?:chung đỉnh|đỉnh chung) (?:là )?${named("middle", words("(?:trung điểm)?"))}~${named("apex", LABEL)}${END}(?: của~(?:đoạn~(?:thẳng~)?)?(?:nối~(?:hai~)?tâm~)?${named("one", LABEL)}(?:~và~)?${named("other", LABEL)}${END})?`,
     ({ middle, apex, one, other }) =>
-      `${middle && one ? `${apex} là trung điểm của ${one}${other}. ` : ""}hai hình nón có chung đỉnh ${apex}, đáy là hai đáy`,
+      `${middle && one ? `hình trụ có trục ${one}${other}. ${apex} là trung điểm của ${one}${other}. ` : ""}hai hình nón có chung đỉnh ${apex}, đáy là hai đáy`,
   ),
   repair(
-    "Hai hình trụ có cùng chiều cao và chung trục OO' = 20, bán kính đáy lần lượt là OA = 6 và OB = 8 → Một hình trụ có trục OO' = 20, bán kính đáy OA = 6. Một hình trụ có trục OO', bán kính đáy OB = 8",
+    "Hai hình trụ có cùng chiều cao và chung trục OO' = 20, bán kính đáy lần lượt là OA = 6 và OB = 8 → Một hình trụ có trục OO' = 20, bán kính đáy OA = 6. Một hình trụ thứ hai có trục OO', bán kính đáy OB = 8",
     say`hai hình trụ (?:(?:có|cùng chiều cao|đồng trục|và|,) ?){0,4}(?:(?:có )?(?:chung|cùng) )?trục ${run("axis", 2)}${named("long", gap(20, ".;,"))}, (?:có )?bán kính đáy (?:lần lượt )?(?:là )?${named("first", `${LABEL}${LABEL}${gap(14, ".;,")}`)} và ${named("second", `${LABEL}${LABEL}(?:~=~\\d[\\d,.]{0,5}(?:~[cd]?m(?!\\p{L}))?)?`)}`,
     ({ axis, long, first, second }) =>
-      `Một hình trụ có trục ${axis}${long}, bán kính đáy ${first}. Một hình trụ có trục ${axis}, bán kính đáy ${second}`,
+      `Một hình trụ có trục ${axis}${long}, bán kính đáy ${first}. Một hình trụ thứ hai có trục ${axis}, bán kính đáy ${second}`,
   ),
   repair(
     "hai hình nón bằng nhau có chung đỉnh S, trục OO' = 12, với O và O' là tâm hai đáy → hai hình nón bằng nhau có chung đỉnh S, đáy là hai đường tròn (O) và (O'). OO' = 12",
-    say`(?<=hai (?:hình|khối) nón (?:bằng nhau )?(?:có )?chung đỉnh ${LABEL}),? (?:(?:có|chung) )*trục ${named("axis", `${LABEL}${LABEL}${gap(16, ".;,")}`)}(?:,| và)? (?:(?:trong đó|với) )?${named("one", LABEL)}(?:,| và) ${named("other", LABEL)} (?:lần lượt )?là tâm (?:(?:của|hai|các) )*(?:mặt |đường tròn )?đáy${END}`,
+    say`(?<=hai (?:hình|khối) nón (?:bằng nhau )?(?:có )?chung đỉnh ${LABEL}),? (?:(?:có|chung) )*trục ${named("axis", `${LABEL}${LABEL}${gap(16, ".;,")}`)}(?:,|\.| và)? (?:(?:trong đó|với) )?${named("one", LABEL)}(?:,| và) ${named("other", LABEL)} (?:lần lượt )?là tâm (?:(?:của|hai|các) )*(?:mặt |đường tròn )?đáy${END}`,
     ({ axis, one, other }) => `, đáy là hai đường tròn (${one}) và (${other}). ${axis}`,
   ),
   repair(
@@ -75,7 +77,7 @@ export const MADE_WORDS: readonly Repair[] = [
     "",
   ),
   repair(
-    "bán kính miệng O'B = 20 → bán kính đáy trên O'B = 20",
+    "hình nón cụt có bán kính miệng O'B = 20 → hình nón cụt có bán kính đáy trên O'B = 20",
     say`(?<=kính )(?:của )?miệng(?: ${VESSEL})?${END}(?= (?:là |bằng )?(?:[A-Z\d]|=))`,
     (_, whole) => (/nón cụt|trụ/iu.test(whole) ? "đáy trên" : "đáy"),
   ),
@@ -83,5 +85,10 @@ export const MADE_WORDS: readonly Repair[] = [
     "ba quả bóng bán kính r vào một hình trụ sao cho chúng tiếp xúc với nhau và tiếp xúc với mặt xung quanh, hai quả ngoài cùng tiếp xúc với hai đáy → hình trụ. ba quả cầu bán kính r xếp khít trong hình trụ",
     say`(?:(?:người ta )?(?:xếp|đặt|bỏ) )?${named("count", words("(?:hai|ba|bốn)"))} (?:quả|viên) (?:bóng|cầu|bi)(?: (?:tennis|bàn|gôn|nhựa|sắt|thép))?${named("told", gap(40, ".;,"))} vào (?:trong )?(?:một )?(?:${VESSEL} )?${named("solid", words("hình trụ"))} sao cho [^.;]{0,40}tiếp xúc (?:với )?nhau[^.;]{0,90}tiếp xúc (?:với )?(?:hai|cả hai|các) (?:mặt )?đáy${END}`,
     ({ count, told, solid }) => `${solid}. ${count} quả cầu${told} xếp khít trong hình trụ`,
+  ),
+  repair(
+    "A, B là hai điểm xa nhau nhất của bồn → A, B là hai đầu mút",
+    say`hai (?:điểm|đầu)(?: mút)? xa nhau nhất${END}(?: (?:của|trên) (?:(?:cái|chiếc|khối) )?(?:\p{Ll}{2,6}${END}(?<!nằm|thuộc|trên)(?: (?:thuốc|máy|này|đó))?))?`,
+    "hai đầu mút",
   ),
 ];

@@ -147,7 +147,11 @@ const ROUND_WORDS: readonly Repair[] = [
     say`(?<=thiết diện qua trục)(?: là|,)? (?:cho |gọi )(?=tam giác|hình)`,
     " là ",
   ),
-  repair("cạnh huyền AB = 2a → AB = 2a", say`(?<!qua trục là [^.;]{0,40})(?:có )?cạnh (?:huyền|góc vuông) (?=[A-Z]['\d]?[A-Z])`, ""),
+  repair(
+    "cạnh huyền AB = 2a → AB = 2a",
+    say`(?<!qua trục là [^.;]{0,40})(?:có )?cạnh (?:huyền|góc vuông) (?=[A-Z]['\d]?[A-Z])`,
+    "",
+  ),
   repair(
     "hai đường tròn tâm I bán kính 6 và tâm K bán kính 8 → hai đường tròn tâm I và K có bán kính lần lượt là 6 và 8",
     say`hai đường tròn (?:\(|tâm )${named("one", LABEL)}\)?,? (?:có )?bán kính (?:bằng |là )?${named("first", "[\\d.,√a]{1,8}(?:~[cd]?m)?")}(?: và|,) (?:\(|tâm )${named("other", LABEL)}\)?,? (?:có )?bán kính (?:bằng |là )?${named("second", "[\\d.,√a]{1,8}(?:~[cd]?m)?")}(?![\p{L}\d])`,

@@ -10,6 +10,7 @@ const HALF_BALL = words("(?:nửa (?:(?:hình|khối|mặt|quả) )?cầu|bán c
 const SAME_WIDTH = /(?:,|\s+và)?(?:\s+có)?\s+cùng\s+(?:bán|đường)\s+kính(?:\s+đáy)?/iu;
 const TIGHT = /\s+vừa\s+khít/iu;
 const EACH = /,?\s*mỗi\s+(?:quả|viên)(?:\s+(?:bóng|cầu|bi))?(?=\s+có)/iu;
+const PILED = /,?\s*(?:được\s+)?xếp\s+(?:thẳng\s+đứng\s+)?chồng\s+lên\s+nhau/iu;
 const FULL = /,?\s*(?:đang\s+)?(?:đựng|chứa)(?:\s+đầy)?\s+nước/iu;
 
 export const SET_IN_WORDS: readonly Repair[] = [
@@ -86,9 +87,9 @@ export const SET_IN_WORDS: readonly Repair[] = [
   ),
   repair(
     "hình trụ chứa vừa khít hai quả bóng tâm I và J, mỗi quả có bán kính 3 → hình trụ. hai quả cầu tâm I và J có bán kính 3, xếp khít trong hình trụ",
-    say`${named("solid", `${words("(?:hình|khối) trụ")}${gap(60, ".;")}`)},? chứa (?:(?:vừa|đủ|khít) ){1,3}${named("count", words("(?:hai|ba|bốn)"))} ${BALL}${END}${named("told", gap(90, ".;"))}(?=[.;]|$)`,
+    say`${named("solid", `${words("(?:hình|khối) trụ")}${gap(60, ".;")}`)},? (?:chứa|đựng) (?:(?:vừa|đủ|khít) ){1,3}${named("count", words("(?:hai|ba|bốn)"))} ${BALL}${END}(?: tennis)?${named("told", gap(90, ".;"))}(?=[.;]|$)`,
     ({ solid, count, told }) =>
-      `${solid}. ${count} quả cầu${told.replace(EACH, "")}, xếp khít trong hình trụ`,
+      `${solid}. ${count} quả cầu${told.replace(EACH, "").replace(PILED, "")}, xếp khít trong hình trụ`,
   ),
   repair(
     "tâm của quả bóng dưới cùng, quả ở giữa và quả trên cùng → tâm của ba quả cầu",

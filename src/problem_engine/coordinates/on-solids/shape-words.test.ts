@@ -22,6 +22,48 @@ it.each<[string, string, string, number[]]>([
     [1, 0.8, 0.2],
   ],
   [
+    "a cylinder under a wider cone that was told first",
+    "Tháp canh có phần mái là hình nón đỉnh S, đường sinh SA = 5 m, bán kính OA = 4 m. Phần thân là hình trụ có bán kính đáy OC = 3 m (C thuộc đoạn OA), chiều cao OO' = 8 m",
+    "SO OC SO'",
+    [1, 1, 11 / 3],
+  ],
+  [
+    "the tips of a capsule",
+    "Một bồn chứa xăng gồm phần thân hình trụ có chiều cao OO' = 3 m và hai đầu là hai nửa hình cầu tâm O và O' có bán kính 1 m. Gọi A, B là hai điểm xa nhau nhất của bồn",
+    "OO' AO AB",
+    [1, 1 / 3, 5 / 3],
+  ],
+  [
+    "the other base of a solid that shares one",
+    "Một cái phễu gồm một phần có dạng hình trụ, đường kính đáy 1,4 m và phần còn lại có dạng hình nón có chung đáy với hình trụ. Gọi S là đỉnh hình nón, O là tâm đáy chung. O' là tâm đáy còn lại của hình trụ. Biết OO' = 0,7 m, SO = 0,9 m",
+    "OO' SO SO'",
+    [1, 9 / 7, 16 / 7],
+  ],
+  [
+    "two cones on one tip, and a line from rim to rim",
+    "Một đồng hồ cát gồm hai hình nón bằng nhau có chung đỉnh S, trục OO' = 12 cm. với O và O' là tâm hai đáy. Bán kính đáy OA = 4 cm. Đường thẳng AS cắt đường tròn đáy kia tại B",
+    "OO' SO OA AB",
+    [1, 1 / 2, 1 / 3, Math.hypot(12, 8) / 12],
+  ],
+  [
+    "an axial section whose hypotenuse alone is named",
+    "Cho hình nón đỉnh S, đáy là hình tròn tâm O, thiết diện qua trục là tam giác vuông cân có cạnh huyền AB = 4a. Dây CD của đường tròn đáy vuông góc với AB tại trung điểm H của OB",
+    "AB SO OH",
+    [1, 1 / 2, 1 / 4],
+  ],
+  [
+    "a height one and a half times as long",
+    "Một bể nước hình trụ có hai đáy tâm O và O', đường kính đáy AB = 4 m, chiều cao gấp rưỡi bán kính đáy. BC là đường sinh",
+    "AB BC OO'",
+    [1, 3 / 4, 3 / 4],
+  ],
+  [
+    "a height as long as the side of a square",
+    "Cho hình trụ có đường tròn đáy nội tiếp hình vuông ABCD cạnh 6 cm, tâm O. Biết chiều cao OO' bằng cạnh hình vuông",
+    "AB OO'",
+    [1, 1],
+  ],
+  [
     "a roof that is wider than its tower",
     "Một tháp có thân là hình trụ, mái là hình nón. Hình trụ có hai đáy có tâm O và O', bán kính 2 m, chiều cao OO' = 6 m. Mái là hình nón đỉnh S, đáy là đường tròn tâm O' bán kính O'M = 2,5 m, chiều cao SO' = 2 m",
     "OO' O'M SO SM",

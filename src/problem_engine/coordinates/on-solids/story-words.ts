@@ -20,7 +20,7 @@ export function lastSegments(text: string, count: number): string[] {
 
 export const ON_EDGE = repair(
   "N thuộc BB' → N thuộc đoạn BB'",
-  say`(?<=(?:thuộc|trên) )(?=${LABEL}${LABEL}${END}(?! kéo dài))`,
+  say`(?<=(?:thuộc|(?<!đáy )trên) )(?=${LABEL}${LABEL}${END}(?! kéo dài))`,
   "đoạn ",
 );
 

@@ -8,9 +8,10 @@ import { END, LABEL, namesIn, run, say } from "../../text/say";
 import { restBalls, restOnRim, stackBalls } from "../space/ball-verbs";
 import { areOne, areToldOne, isToldBetween } from "../space/bodies";
 import { itemTold } from "../space/claims";
+import { planeOf } from "../space/formulas";
 import { keepWithin } from "../space/highest";
 import { readOn } from "../space/reader";
-import { on } from "../space/relations";
+import { on, parallel } from "../space/relations";
 import { levelCircles } from "../space/solid-sections";
 import { Story } from "../space/story";
 import { isKind, openParts, type Thing } from "../space/things";
@@ -135,6 +136,8 @@ export function readWhole(given: readonly string[]): Whole | null {
 function standOnGround(story: Story, clauses: readonly string[]): void {
   const ground = ["đất", "sàn", "nền"].map((word) => story.find(word, "plane")).find(Boolean);
   const base = story.shapes.find(({ isSolid }) => isSolid)?.base;
+  // Which part of a tower stands on it, nothing tells.
+  if (story.bodies.length > 1) return;
   if (!isKind(ground, "plane") || !base || clauses.some((clause) => LIES.test(clause))) return;
   for (const corner of base) story.require(on(corner, ground));
 }
@@ -156,6 +159,9 @@ function standOnEachOther(story: Story, told: readonly string[]): void {
       const [apex] = openParts([top]);
       const foot = story.centre(base);
       const isSame = (one: Thing, other: Thing) => areToldOne(one, other, story);
+      // "Phần mái là hình nón có tâm đáy O, phần thân là hình trụ có trục OO'"
+      if (host.circles.some((circle) => isSame(story.centre(circle), foot)))
+        story.require(parallel(planeOf(base), planeOf(low)));
       const isOn = (circle: Thing<"circle">) => isSame(circle, base) || isSame(story.centre(circle), foot);
       const height = isOn(high) ? 2 : isOn(low) ? -1 : 0;
       if (apex && height !== 0 && story.guesses.has(apex)) story.guess(apex, vec3(0, 0, 1.2 * height));

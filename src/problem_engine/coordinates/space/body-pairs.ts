@@ -9,7 +9,7 @@ import type { Story } from "./story";
 
 const OF_OTHER = "(?: (?:với|của) (?:(?:hình|khối) (?:nón|trụ)|nó)(?: (?:này|đó|trên|nói trên))?)?";
 /** "có cùng đáy với khối trụ", "đáy trùng với đáy trên tâm O'" */
-const SHARES = say`(?:có )?(?:(?:chung|cùng)(?: một)?|(?:mặt )?đáy (?:trùng(?: (?:khít|với))*|chính là|là)) (?:mặt |đường tròn )?đáy${said("which", "(?: (?:trên|dưới))?")}${END}${OF_OTHER}(?: tâm ${named("centre", LABEL)}${END})?${OF_OTHER}(?! (?:là|tâm))`;
+const SHARES = say`(?:có )?(?:(?:chung|cùng)(?: một)?|(?:mặt )?đáy (?:trùng(?: (?:khít|với))*|chính là|là)) (?:mặt |đường tròn )?đáy${said("which", "(?: (?:trên|dưới))?")}${END}${OF_OTHER}(?: \(?tâm ${named("centre", LABEL)}${END}\)?)?${OF_OTHER}(?! (?:là|tâm))`;
 /** "cùng bán kính đáy và cùng chiều cao" */
 const SAME = say`(?:(?:có|và|,) ?){0,2}(?:cùng|chung)${END}`;
 const WITH_OTHER = say`với (?:(?:hình|khối) (?:nón|trụ)|nó)(?: (?:này|đó|trên|nói trên))?${END}`;

@@ -56,7 +56,7 @@ export class BodySizes {
       if (round && !focus && !/đáy/i.test(width.text)) return false;
       const [base, lid] = body.circles as [Circle, Circle?];
       const own = focus ?? (/nhỏ|trên/i.test(isRadius?.which ?? "") ? lid : undefined) ?? base;
-      return isRadius ? this.radii(body, own) : this.diameter(body, own);
+      return isRadius ? this.radii(body, own, focus) : this.diameter(body, own);
     }
     const size = SIZES.find(({ word }) => nouns.cursor.take(word));
     if (!size) return false;
@@ -70,7 +70,7 @@ export class BodySizes {
     return this.measured([...body.circles, body.top], (at) => sizeOf(measures(at)), body, dimension);
   }
 
-  private radii(body: Body, own: Circle): boolean {
+  private radii(body: Body, own: Circle, focus?: Circle): boolean {
     const { nouns, story } = this;
     nouns.take(ENDS_ARE);
     const [a, b] = nouns.points(nouns.cursor.take(ENDS)?.ends ?? "");
@@ -79,8 +79,11 @@ export class BodySizes {
     const isCentre = (point: Point) => body.circles.some((circle) => areOne(point, make.centreOf(circle)));
     // "bán kính O'B = 3, OO' = 4"
     if (isCentre(b)) return false;
-    const circleOf = (centre: Point) => body.circles.find((circle) => areOne(centre, make.centreOf(circle)));
-    const circle = circleOf(a) ?? own;
+    const isAboutIt = (circle: Circle) => areOne(a, make.centreOf(circle));
+    // "Hai hình nón đáy (O) và (O'). Bán kính đáy OA = 4"
+    const others =
+      story.bodies.includes(body) && !focus ? story.bodies.flatMap(({ circles }) => circles) : [];
+    const circle = [...body.circles, ...others].find(isAboutIt) ?? own;
     story.equate(a, make.centreOf(circle));
     this.draw("bán kính", [a, b], body, circle);
     this.measured([a, b], (at) => distance(at(a), at(b)));

@@ -15,10 +15,12 @@ export const utmost =
   (nouns: NounReader): Things | null => {
     const { story } = nouns;
     if (!story.hasBodies) return null;
-    const told = nouns.attempt(() => {
-      const one = nouns.take(OF_WHAT) ? null : nouns.one();
-      return isKind(one, "sphere") && one;
-    });
+    const told =
+      !nouns.take(OF_WHAT) &&
+      nouns.attempt(() => {
+        const one = nouns.one();
+        return isKind(one, "sphere") && one;
+      });
     const ball = told || story.things.findLast((thing): thing is Ball => isKind(thing, "sphere"));
     const dome = ball && domeOf(ball, story);
     const up = dome ? awayFromRest(dome, story) : ball && upFrom(ball, story);
@@ -37,7 +39,7 @@ export const utmost =
       ),
     ];
   };
-/** "Hai điểm xa nhau nhất của bồn": the tips of its half balls */
+/** "Hai đầu mút của bồn": the tips of its half balls */
 export function domeTips({ story, cursor }: NounReader): Things | null {
   cursor.take(OF_WHOLE);
   const tips = story.domes.map((rim) => {

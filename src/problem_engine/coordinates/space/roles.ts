@@ -21,6 +21,7 @@ import {
   middleOfArc,
   middlesOfArcs,
   onDiameters,
+  otherBase,
   roundAbout,
   section,
   tangents,
@@ -73,7 +74,8 @@ function middle(nouns: NounReader): Things | null {
   const rounds = nouns.attempt(() => {
     const isRound = (thing: Thing) =>
       isKind(thing, "circle") || (!nouns.story.isFlat && isKind(thing, "sphere"));
-    const areRead = nouns.story.isFlat || nouns.story.hasBodies;
+    const areBalls = nouns.story.things.filter((thing) => isKind(thing, "sphere")).length > 1;
+    const areRead = nouns.story.isFlat || nouns.story.hasBodies || areBalls;
     const all = areRead && nouns.wanted > 1 ? nouns.group(isRound) : [];
     return all.length === nouns.wanted && all;
   });
@@ -119,11 +121,7 @@ export const ROLES: readonly Role[] = [
   ...GLOBE_ROLES,
   { word: say`(?:điểm |vị trí |đỉnh )?cao nhất${END}`, kind: "point", read: utmost(true) },
   { word: say`(?:điểm |vị trí )?(?:thấp|sâu) nhất${END}`, kind: "point", read: utmost(false) },
-  {
-    word: say`(?:hai )?(?:(?:điểm|đầu)(?: mút)? )?xa nhau nhất${END}`,
-    kind: "point",
-    read: domeTips,
-  },
+  { word: say`hai đầu mút${END}`, kind: "point", read: domeTips },
   { word: say`(?:các )?trung điểm${END}`, kind: "point", read: ofSegments(make.midpoint) },
   { word: say`(?:các )?trọng tâm${END}`, kind: "point", read: ofFigures(make.centroid) },
   { word: say`trực tâm${END}`, kind: "point", read: ofFigures(make.orthocentre) },
@@ -152,6 +150,7 @@ export const ROLES: readonly Role[] = [
     read: onDiameters("sphere"),
   },
   { word: say`đường tròn giao tuyến${END}`, kind: "circle", read: section },
+  { word: say`đường tròn (?:mặt )?đáy (?:còn lại|kia)${END}`, kind: "circle", read: otherBase },
   { word: say`đường tròn (?:mặt )?đáy (?:trên|nhỏ)${END}`, kind: "circle", read: baseCircle(1) },
   {
     word: say`(?:hai|các) (?:đường tròn |mặt )đáy${END}(?! ?[(])`,

@@ -96,13 +96,19 @@ export function circleHere(nouns: NounReader): Thing<"circle"> | null {
   return one || (found && baseOf(nouns.story, found.which)) || null;
 }
 /** Only cylinders and frusta have an upper and a lower one. */
-function baseOf({ bodies }: Story, which: string): Thing<"circle"> | null {
+function baseOf({ bodies, things }: Story, which: string): Thing<"circle"> | null {
   const tall = which ? bodies.findLast(({ circles }) => circles.length > 1) : undefined;
+  // "O là tâm đáy chung, O' là tâm đáy còn lại": more stands on the upper one.
+  if (tall && /còn|kia/i.test(which)) {
+    const isNamed = (circle: Thing<"circle">) =>
+      things.some((point) => isKind(point, "point") && point.name && areOne(point, make.centreOf(circle)));
+    return tall.circles.find((circle) => !isNamed(circle)) ?? null;
+  }
   // Of two cones on one tip the first stands above.
   if (!tall && /trên/i.test(which)) return bodies[0]?.circles[0] ?? null;
   return (tall ?? bodies.at(-1))?.circles[tall && /trên|nhỏ/i.test(which) ? 1 : 0] ?? null;
 }
-const BASE = say`(?:mặt )?đáy${said("which", "(?: (?:trên|dưới|lớn|nhỏ))?")}${END}(?: (?:của )?(?:hình|khối) (?:nón cụt|nón|trụ)${END})?`;
+const BASE = say`(?:mặt )?đáy${said("which", "(?: (?:trên|dưới|lớn|nhỏ|còn lại|kia))?")}${END}(?: (?:của )?(?:hình|khối) (?:nón cụt|nón|trụ)${END})?`;
 
 /** "đường kính MN của (S)", "hai đường kính AB, CD" */
 export function diameters(nouns: NounReader): Things | null {
@@ -236,7 +242,7 @@ export const baseCircle =
     const centre = story.find(name, "point");
     const circles = story.bodies.at(-1)?.circles ?? [];
     const own = centre && circles.find((circle) => areOne(centre, make.centreOf(circle)));
-    const isNamed = (circle: Thing) =>
+    const isNamed = (circle: Thing<"circle">) =>
       story.things.some(
         (thing) => thing.name && thing !== circle && isKind(thing, "circle") && areOne(thing, circle),
       );
@@ -246,6 +252,17 @@ export const baseCircle =
     if (name && isKind(circle, "circle")) story.equate(story.get("point", name), make.centreOf(circle));
     return circle ? [circle] : null;
   };
+
+/** "AS cắt đường tròn đáy kia tại B": the one on which no point was told yet */
+export const otherBase = ({ story }: NounReader): Things | null => {
+  const isTaken = (circle: Thing) =>
+    story.conditions.some(
+      ({ things: [point, round, more] }) =>
+        isKind(point, "point") && point.name && round && !more && areOne(round, circle),
+    );
+  const free = story.bodies.flatMap(({ circles }) => circles).filter((circle) => !isTaken(circle));
+  return free.length === 1 ? free : null;
+};
 
 /** "các đường tròn đường kính AB, AC", "mặt cầu đường kính SA" */
 export const onDiameters =
