@@ -22,6 +22,7 @@ import { generateFigure2d } from "./plane_figure/pipeline";
 import { normalizeStatement } from "./plane_figure/recognise";
 import { writeFigureCode2d } from "./plane_model/writer";
 import { type GenerationResult, PLANE_VIEW } from "./result";
+import { contradicts } from "./space_figure/left-over";
 import { FAILURE_MESSAGES_3D } from "./space_figure/messages";
 import { buildScene3dFromProblem, drawAlone } from "./space_figure/pipeline";
 import { writeFigureCode3d } from "./space_figure/write-3d";
@@ -168,15 +169,16 @@ function drawInPlane(problem: string): GenerationResult {
 function generateTurned(problem: string): GenerationResult | undefined {
   const turning = readTurning(problem);
   if (!turning) return undefined;
-  const figure = drawTurned(turning, (statement) => {
+  const turned = drawTurned(turning, (statement) => {
     const plane = checkFigure(generate2d(statement), statement);
     return plane?.ok && !plane.partial ? plane.code : undefined;
   });
+  const isDoubted = turned && contradicts(WORD_READER, problem, turned.state);
+  // The rules for solids know only its corners, and would take its circle for that of a cone.
+  if (!turned && !CIRCLE_WITH_MORE.test(turning.plane)) return undefined;
+  const told = turned && !isDoubted ? null : drawAlone(problem, WORD_READER);
+  const figure = told ? writeFigureCode3d(told.state) : turned?.figure;
   if (figure) return { ok: true, mode: "3d", ...figure, provider: "deterministic-3d" };
-  // Those rules know only its corners, and would take its circle for that of a cone.
-  if (!CIRCLE_WITH_MORE.test(turning.plane)) return undefined;
-  const told = drawAlone(problem, WORD_READER);
-  if (told) return { ok: true, mode: "3d", ...writeFigureCode3d(told.state), provider: "deterministic-3d" };
   return {
     ok: false,
     mode: "3d",

@@ -32,6 +32,16 @@ describe("turned plane figures", () => {
       "noncut D A; BC/AD = 1.25",
       "Trapezoid ABCD has right angles at A and D, AB = 3 cm, CD = 6 cm, AD = 4 cm. It is revolved about AD, generating a frustum.",
     ],
+    // The plane cuts the cone, not the triangle.
+    [
+      "non A O; AI/IO = 3, AK/KB = 3, IK/OB = 0.75",
+      "Cho tam giác OAB có góc O vuông, OA = 4 cm, góc OAB bằng 30°. Quay tam giác OAB quanh cạnh OA ta được hình nón đỉnh A. Trên đoạn OA lấy điểm I sao cho AI = 3 cm. Mặt phẳng qua I song song với đáy cắt AB tại K.",
+    ],
+    // The plane figure alone would miss K.
+    [
+      "non A H, non B K, tru K H; AH/AB = 0.25, AK/BK = 5, CK/DH = 1",
+      "Cho hình bình hành ABCD có AB = 4 cm, AD = 2 cm, góc BAD = 60°. Gọi H là chân đường vuông góc kẻ từ D đến AB, CK vuông góc với đường thẳng AB (H, K thuộc đường thẳng AB). Quay hình bình hành một vòng quanh AB.",
+    ],
     // H is first named by what is swept.
     [
       "non B H, non C H",

@@ -39,7 +39,7 @@ const AXIS_END = anyCase(
 const KNOWN_SIZE = anyCase(phrase`${WORD_START}biết(?: rằng)? ${named("facts", "[^]*")}$`);
 
 const SOLID = anyCase(
-  phrase`(?:hình|khối|mặt)~(?:nón|trụ|cầu)|nón cụt|tròn xoay|thể tích|diện tích (?:xung|toàn|bề|mặt|đáy)|đường sinh|vật thể|chung đáy|đáy chung|(?:bán kính|đường tròn|đường kính|hình tròn|tâm|mặt) đáy`,
+  phrase`(?:hình|khối|mặt)~(?:nón|trụ|cầu)|nón cụt|tròn xoay|thể tích|diện tích (?:xung|toàn|bề|mặt|đáy)|đường sinh|vật thể|chung đáy|đáy chung|(?:bán kính|đường tròn|đường kính|hình tròn|tâm|mặt) đáy|mặt phẳng (?:\([PQαβ]\) )?(?:đi )?(?:qua|song song|vuông góc|cắt)${WORD_END}`,
 );
 const ASKS = anyCase(
   phrase`^~(?:[a-h1-9][).] )?(?:(?:em )?hãy )?(?:tính|hỏi|so sánh|chứng (?:minh|tỏ)|tìm|chỉ ra|nêu|viết|giải thích|xác định|cho biết|khẳng định|thể tích|diện tích|độ dài|tỉ số|kể tên|compare|find|calculate|what|how|show|prove|determine|express)${WORD_END}|\?~$`,
