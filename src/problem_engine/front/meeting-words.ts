@@ -61,7 +61,7 @@ const SAID_AGAIN = KINDS.map(({ noun, name }, i) =>
 const MEETING_LINE = phrase`[Gg]iao tuyến(?: [a-zΔ])? (?:của|giữa) (?:hai )?(?:(?:mặt phẳng|mặt|mp) )?${named("one", PLANE)} (?:và|với) (?:(?:mặt phẳng|mặt|mp) )?${named("other", PLANE)}`;
 const THAT_LINE = repair(
   "Tìm giao tuyến của (SAB) và (IJG). Giao tuyến đó cắt SA tại M → Tìm giao tuyến của (SAB) và (IJG). Giao tuyến của (SAB) và (IJG) cắt SA tại M",
-  phrase`(?<=[Gg]iao tuyến) (?:${SAID_BEFORE}|vừa tìm(?: được)?|tìm được(?: ở trên)?|nói trên)(?= cắt )`,
+  phrase`(?<=[Gg]iao tuyến) (?:${SAID_BEFORE}|vừa tìm(?: được)?|tìm được(?: ở trên)?|nói trên|(?:ở |trong )?câu [a-h1-9]\)?)(?= cắt )`,
   ({ text, at }, whole) => {
     const told = [...all(MEETING_LINE, whole.slice(0, at))].at(-1);
     return told ? ` của ${told.one} và ${told.other}` : text;

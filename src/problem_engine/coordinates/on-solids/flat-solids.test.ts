@@ -144,6 +144,42 @@ it.each<[string, string, (at: At) => number, number]>([
     (at) => ratio(at, "SMAB"),
     0.5,
   ],
+  [
+    "two planes with an edge of its own name",
+    "Cho hai mặt phẳng vuông góc (P) và (Q) có giao tuyến là đường thẳng d. Trên d lấy hai điểm A, B với AB = a. Trong (P) lấy điểm C, trong (Q) lấy điểm D sao cho AC và BD cùng vuông góc với d và AC = BD = AB",
+    (at) => ratio(at, "CDAB"),
+    Math.sqrt(3),
+  ],
+  [
+    "where a middle line in a face ends",
+    "Cho hình chóp S.ABC có SA = SB = SC = a√3, đáy ABC là tam giác vuông tại A, AB = a, AC = a√3. Gọi H là trung điểm của BC. Đường trung trực của SB trong mặt phẳng (SBC) cắt SH tại I",
+    (at) => ratio(at, "SISH"),
+    0.75,
+  ],
+  [
+    "the foot of the height of a pyramid",
+    "Cho hình chóp S.ABC có đáy ABC là tam giác vuông tại C, AC = 3a, BC = 4a, các mặt bên cùng tạo với đáy góc 60°. Chân đường cao H của hình chóp nằm trong tam giác ABC",
+    (at) => ratio(at, "SHAC"),
+    1 / Math.sqrt(3),
+  ],
+  [
+    "a height told as what a line is, and an angle by its edge",
+    "Cho hình chóp S.ABC có SA là đường cao, đáy là tam giác ABC vuông tại B. Biết góc phẳng nhị diện cạnh BC bằng 45°, AB = BC = a",
+    (at) => ratio(at, "SAAB"),
+    1,
+  ],
+  [
+    "points on two rays, on one side of a plane",
+    "Cho tam giác ABC đều cạnh a. Trên hai tia Bx và Cy cùng vuông góc với mặt phẳng (ABC) và nằm cùng phía đối với mặt phẳng (ABC), lấy lần lượt các điểm D và E sao cho BD = a/2, CE = a",
+    (at) => ratio(at, "DEBC"),
+    Math.sqrt(1.25),
+  ],
+  [
+    "lines through two points, each across its own plane",
+    "Cho hình chóp S.ABC có hai mặt (ABC) và (SBC) là các tam giác đều cạnh 2a, (SBC) ⊥ (ABC). Gọi G, J theo thứ tự là trọng tâm của các tam giác ABC, SBC. Các đường thẳng qua G vuông góc với (ABC) và qua J vuông góc với (SBC) cắt nhau tại I",
+    (at) => ratio(at, "IGIJ"),
+    1,
+  ],
 ])("places %s", (_, told, size, expected) => {
   const drawn = drawFromNothing(told.split(". "));
   expect(drawn && size((name) => drawn.places.get(name)!)).toBeCloseTo(expected, 3);

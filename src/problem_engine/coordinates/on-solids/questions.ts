@@ -16,14 +16,16 @@ const PROVES = say`${OPENING}(?:chứng minh|chứng tỏ|cmr)${END}(?: rằng${
 const MEASURES = say`${OPENING}(?:tính|so sánh|hỏi)${END}`;
 const FINDS = say`${OPENING}(?:suy ra|tìm|xác định|viết|nêu|kể tên|giải thích|nhận xét|(?:dựng|vẽ) (?:các )?(?:đoạn )?(?:thiết diện|giao tuyến|mặt cắt))${END}`;
 /** "Gọi α là góc giữa SB và đáy" */
-const NAMES_SIZE = say`^(?:gọi |đặt |kí hiệu )?(?:[α-ω]|[a-zV]\d?) là (?:số đo |độ lớn |độ dài )?(?:của )?(?:góc|khoảng cách|diện tích|thể tích|chu vi|tỉ số|cạnh)${END}`;
+const NAMES_SIZE = say`^(?:gọi |đặt |kí hiệu )?(?:[α-ω]|[a-zV]\d?)(?:(?:,| và) (?:[α-ω]|[a-zV]\d?'?) lần lượt)? là (?:số đo |độ lớn |độ dài )?(?:của )?(?:góc|khoảng cách|diện tích|thể tích|chu vi|tỉ số|cạnh)${END}`;
+/** "Tính: a) Thể tích khối chóp. b) Khoảng cách giữa AB và SC." */
+const LISTED = say`${OPENING}(?:(?:số đo |cosin |côsin )?(?:của )?góc|khoảng cách|thể tích|diện tích|giữa)${END}(?:(?!(?:là|bằng|có|tạo|vuông|song|bởi|cho|khi|biết|nếu|lần|đều|nhau)${END})[^=⊥∥≡<>\d°])*$`;
 /** "Góc giữa SB và đáy bằng", "Tứ giác MNPQ là hình gì?" */
 const OPEN_END = say`(?<!\p{L})(?:bằng|là|gần nhất với)[ :.?]*$|(?<!\p{L})(?:nào|bao nhiêu|mấy|không\?|(?:hình|giác|đường) gì)${END}`;
 /** "Tính V biết SA = 3", but nothing in "Tính diện tích vải để phủ bốn mặt bên" */
 const TELLS = say`(?<!\p{L})(?:biết|khi|nếu|sao cho|để|thỏa mãn|trong trường hợp)${END}(?! (?:đó|ấy))[^.;]{0,80}(?:[=⊥∥]|//|(?:bằng|là|vuông góc|song song|vuông|cân|đều|nhất)${END}(?! (?:bao nhiêu|hình gì|đường gì)))`;
 
 export const isQuestion = (clause: string): boolean =>
-  [PROVES, MEASURES, FINDS, NAMES_SIZE, OPEN_END].some((form) => form.test(clause)) &&
+  [PROVES, MEASURES, FINDS, NAMES_SIZE, OPEN_END, LISTED].some((form) => form.test(clause)) &&
   !TELLS.test(rewrite(clause, FINDS, () => ""));
 
 const ASKED = new Set(
@@ -50,6 +52,7 @@ export const SIZE_LETTERS: readonly Repair[] = [
   ),
   // "tích AM.BN không đổi" was cut at its dot.
   repair("BN không đổi → ", say`^${LABEL}${LABEL} (?:luôn )?không đổi$`, ""),
+  repair("AM = x (0 < x < a√2) → AM = x", phrase`~\(~0~<~[a-z]~[<≤][^()]{1,14}\)`, ""),
   repair("có thể tích → ", say`,? ?(?:và )?có thể tích(?=[.,;]|$)`, ""),
 ];
 
@@ -103,7 +106,12 @@ export function withoutQuestions(given: readonly string[]): string[] {
     if (!isQuestion(clause) || tellsCentre(clauses, i)) return [clause];
     if (PROVES.test(clause) && THEIR_POINT.test(clauses[i + 1] ?? ""))
       return [rewrite(clause, PROVES, () => "").trim()];
-    if (MEASURES.test(clause) && !PLACES.test(clause) && !NAMES_SPHERE.test(clause)) return [];
+    if (
+      (MEASURES.test(clause) || NAMES_SIZE.test(clause)) &&
+      !PLACES.test(clause) &&
+      !NAMES_SPHERE.test(clause)
+    )
+      return [];
     return isNew ? [rewrite(clause, PROVES, () => "").trim()] : [];
   });
 }

@@ -1,5 +1,5 @@
 /** Solids and lines in everyday clothes, told as what they are. */
-import { gap, named, phrase } from "../../text/phrase";
+import { first, gap, named, phrase } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { END, LABEL, listOf, namesIn, run, said, say, words } from "../../text/say";
 
@@ -27,7 +27,27 @@ export const ON_EDGE = repair(
 /** The larger base comes first. */
 const TRUNCATED = phrase`cụt[^.;]{0,30} ((?:${LABEL}){3,4})\.((?:${LABEL}){3,4})`;
 
+const PYRAMID = phrase`chóp[^.;]{0,30} (?:${named("apex", LABEL)}\.${run("base", 3, 6)})`;
+
 export const STORY_WORDS: readonly Repair[] = [
+  repair(
+    "đường nối tâm hai đáy OO' = a → . O, O' là tâm của hai đáy. OO' = a",
+    say`,? ?(?:và |có )?(?:đoạn|đường) (?:thẳng )?nối (?:hai )?tâm (?:của )?(?:hai )?(?:mặt )?đáy (?:là )?${named("one", LABEL)}${named("other", LABEL)}${END}`,
+    ({ one, other }) => `. ${one}, ${other} là tâm của hai đáy. ${one}${other}`,
+  ),
+  repair(
+    "hình chóp S.ABC có góc phẳng nhị diện cạnh BC bằng 45° → hình chóp S.ABC có góc nhị diện [S, BC, A] bằng 45°",
+    say`(?:góc )?(?:phẳng )?nhị diện (?:(?:có )?cạnh|theo cạnh) ${run("edge", 2)}`,
+    ({ edge, text }, whole) => {
+      const { apex, base } = first(PYRAMID, whole) ?? {};
+      const [one, other] = namesIn(edge);
+      const corners = namesIn(base ?? "");
+      const rest = corners.find((name) => name !== one && name !== other);
+      return apex && rest && corners.includes(one!) && corners.includes(other!)
+        ? `góc nhị diện [${apex}, ${edge}, ${rest}]`
+        : text;
+    },
+  ),
   repair(
     "kẻ đường vuông góc SH và hai đường xiên SA, SB đến (P) → H là hình chiếu của S trên (P), nối SH, SA, SB. A, B thuộc (P)",
     say`(?:kẻ |vẽ |dựng )?(?:đoạn |đường )vuông góc ${named("from", LABEL)}${named("foot", LABEL)}${END}(?:,| và) (?:(?:các|hai|một) )?đường xiên ${named("lines", listOf(SEGMENT, 1))} (?:đến|tới|xuống|với|lên) (?:mặt phẳng )?${named("plane", "\\([^()]{1,6}\\)")}`,
@@ -38,7 +58,7 @@ export const STORY_WORDS: readonly Repair[] = [
   ),
   repair(
     "hình chóp cụt đều ABC.A'B'C' có cạnh đáy lớn bằng 6, cạnh đáy nhỏ bằng 3 → hình chóp cụt đều ABC.A'B'C' có AB = 6, A'B' = 3",
-    say`(?:độ dài )?(?:cạnh )?đáy ${said("which", "lớn|nhỏ|bé")} (?:(?:có )?cạnh )?(?:bằng |dài |là )?(?=\d{1,4}(?![\d ]{0,2}(?:°|độ)))`,
+    say`(?:độ dài )?(?:cạnh )?đáy ${said("which", "lớn|nhỏ|bé")} (?:(?:có )?cạnh )?(?:bằng |dài |là )?(?=\d{1,4}(?![\d ]{0,2}(?:°|độ))|a${END})`,
     ({ which, text }, whole) => {
       const [, one, other] = TRUNCATED.exec(whole) ?? [];
       const [a, b] = namesIn((/lớn/i.test(which) ? one : other) ?? "");

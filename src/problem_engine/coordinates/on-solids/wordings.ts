@@ -26,6 +26,39 @@ const DIRECTED = "(?:vuông góc|song song)[^.;,]{3,40}";
 const LINES_DRAWN = "(?:(?:hai|các) )?(?:đường cao|chiều cao|(?:đường )?trung tuyến|(?:đường )?phân giác)";
 const WORDINGS: readonly Repair[] = [
   repair(
+    "tam giác BCD có BE, DF là hai đường cao → tam giác BCD có hai đường cao BE, DF",
+    say`(?<= có )${named("lines", listOf(`${LABEL}${LABEL}${END}`, 1))} (?:lần lượt )?là (?:các )?${said("what", LINES_DRAWN)}${END}(?! (?:của|trong|kẻ|hạ|xuất))`,
+    ({ lines, what }) => `${what} ${lines}`,
+  ),
+  repair(
+    "Các đường thẳng qua G vuông góc với (ABC) và qua J vuông góc với (SBC) cắt nhau → Đường thẳng qua G vuông góc với (ABC) và đường thẳng qua J vuông góc với (SBC) cắt nhau",
+    say`(?:các|hai) đường thẳng (?:(?:lần lượt )?(?:đi|kẻ|vẽ) )?(?=(?:qua|từ) ${LABEL} ${DIRECTED}cắt nhau)${named("first", `(?:qua|từ) ${LABEL} ${DIRECTED}?`)}(?:,| và|, và) (?=(?:qua|từ) ${LABEL}${END})`,
+    ({ first }) => `Đường thẳng ${first} và đường thẳng `,
+  ),
+  repair(
+    "hai mặt phẳng vuông góc (P) và (Q) → hai mặt phẳng (P) và (Q) vuông góc với nhau",
+    say`hai mặt phẳng ${said("how", "vuông góc|song song")}(?: với nhau| nhau)? ${named("planes", "\\([^()]{1,6}\\)(?:,| và) (?:mặt phẳng )?\\([^()]{1,6}\\)")}`,
+    ({ how, planes }) => `hai mặt phẳng ${planes} ${how} với nhau`,
+  ),
+  repair(
+    "Trên hai tia Bx và Cy cùng vuông góc với (P) và nằm cùng phía đối với (P), lấy D và E → Hai tia Bx và Cy cùng vuông góc với (P). Trên Bx, Cy lần lượt lấy D và E, D và E nằm cùng phía đối với (P)",
+    say`trên (?:(?:hai|các) )?tia ${named("one", "[A-Z][a-z]")}(?:,| và) ${named("other", "[A-Z][a-z]")} (?=cùng|vuông|song)${named("told", gap(60, ".;"))}${named("side", "(?:(?:,| và) (?:nằm |ở )?(?:về )?(?:cùng|khác) (?:một )?phía[^.;,]{5,40})?")}, ?(?:lần lượt )?(?:ta )?lấy (?:lần lượt )?(?:(?:các|hai) điểm )?${named("points", listOf(`${LABEL}${END}`, 2))}`,
+    ({ one, other, told, side, points }) =>
+      `Hai tia ${one} và ${other} ${told}. Trên ${one}, ${other} lần lượt lấy ${points}${side && `, ${points} ${side.replace(/^(?:,| và) /u, "")}`}`,
+  ),
+  repair(
+    "Trong mặt phẳng (SBC), đường trung trực của SB cắt SH → đường trung trực của SB trong mặt phẳng (SBC) cắt SH",
+    say`trong ${named("plane", "(?:(?:mặt phẳng|tam giác) )?\\(?(?:[A-Z]['\\d]?){3}\\)?")},? (?:(?:kẻ|vẽ|dựng) )?(?:đường )?trung trực (?:của )?(?:(?:đoạn|cạnh) )?${named("line", `${LABEL}${LABEL}`)}${END}`,
+    ({ plane, line }) => `đường trung trực của ${line} trong ${plane}`,
+  ),
+  repair("góc nhọn A bằng 60° → góc A bằng 60°", say`(?<=góc )(?:nhọn|tù) (?=${LABEL}${END})`, ""),
+  repair("nhị diện [S, BC, A] có số đo 60° → nhị diện [S, BC, A] bằng 60°", say`có số đo (?=\d)`, "bằng "),
+  repair(
+    "khoảng cách từ D đến BC là a → khoảng cách từ D đến BC bằng a",
+    say`(?<=khoảng cách (?:từ|giữa) [^.;,=]{4,40} )là (?=a${END})`,
+    "bằng ",
+  ),
+  repair(
     "Trong tam giác BCD vẽ các đường cao BE và DF cắt nhau tại O → Vẽ đường cao BE của tam giác BCD, đường cao DF của tam giác BCD. BE và DF cắt nhau tại O",
     say`trong (?:tam giác|mặt phẳng|mặt) \(?${run("corners", 3)}\)?,? (?:ta )?(?:kẻ|vẽ|dựng|hạ) ${said("what", LINES_DRAWN)} ${named("lines", listOf(`${LABEL}${LABEL}${END}`, 1))}${said("meet", "(?: (?=cắt nhau))?")}`,
     ({ corners, what, lines, meet }) => {
@@ -80,7 +113,7 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "AC, BD cùng vuông góc với Δ → AC, BD vuông góc với Δ",
-    say`(?<=(?:${LABEL}|\)) )(?:cùng|đều|cũng|luôn)${END} (?=(?:vuông góc|song song|thuộc|nằm|cắt|tạo|tiếp xúc)${END}|⊥)`,
+    say`(?<=(?:${LABEL}|[A-Z][a-z]|\)) )(?:cùng|đều|cũng|luôn)${END} (?=(?:vuông góc|song song|thuộc|nằm|cắt|tạo|tiếp xúc)${END}|⊥)`,
     "",
   ),
   repair(

@@ -6,6 +6,7 @@ import * as make from "./formulas";
 import type { NounReader } from "./nouns";
 import { pairUp } from "./pairs";
 import { isFlat } from "./round-roles";
+import { lastSolid } from "./solid-parts";
 import { isKind, type Thing } from "./things";
 import { ONTO } from "./words";
 
@@ -31,6 +32,9 @@ function corner(
     at ??= nouns.attempt(() => nouns.take(FROM) && nouns.one());
     target ??= nouns.attempt(() => nouns.take(ONTO) && nouns.one());
   }
+  // "Chân đường cao H của hình chóp"
+  const solid = at || nouns.story.isFlat || corners?.length === 3 ? null : lastSolid(nouns);
+  if (solid?.top.length === 1) return [solid.top[0]!, solid.base, target ?? undefined];
   if (!isKind(at, "point")) return null;
   const point = at as Point;
   // "đường cao AH của hình thang (H thuộc CD)"

@@ -83,6 +83,16 @@ function meetAlong({ nouns, subjects }: VerbContext, objects: Things): Things | 
   return [named ?? edge];
 }
 
+/** "(P) và (Q) có giao tuyến là đường thẳng d", "vuông góc với nhau theo giao tuyến d" */
+export const haveEdge: Verb = {
+  word: say`(?:có|theo) giao tuyến(?: chung)?(?: là)?${END}`,
+  read(context) {
+    const { subjects } = context;
+    const arePlanes = subjects.length === 2 && subjects.every((one) => isKind(one, "plane"));
+    return arePlanes && meetAlong(context, []) ? subjects : null;
+  },
+};
+
 /** "(P) cắt hai đáy theo hai dây AB, CD": which lies in which is told by what they are called. */
 function meetInEach({ nouns, subjects: [plane] }: VerbContext, objects: Things): Things | null {
   if (!isKind(plane, "plane") || objects.length < 2 || !nouns.take(ALONG)) return null;

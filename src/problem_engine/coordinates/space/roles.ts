@@ -11,6 +11,7 @@ import * as make from "./formulas";
 import { GLOBE_ROLES } from "./globe";
 import { domeTips, utmost } from "./highest";
 import { feet, images, shadows, shifted } from "./images";
+import { middleLineIn } from "./middle-lines";
 import type { NounReader } from "./nouns";
 import {
   baseCircle,
@@ -258,6 +259,7 @@ export const ROLES: readonly Role[] = [
     },
   },
   { word: say`giao tuyến${END}`, kind: "line", read: edge },
+  { word: say`(?:đường )?trung trực${END}`, kind: "line", read: middleLineIn },
   {
     word: say`tia đối(?: (?:của )?tia)?${END}`,
     kind: "line",

@@ -9,7 +9,7 @@ import { isChord, isTangent } from "./flat-tangents";
 import * as make from "./formulas";
 import { GLOBE_VERBS } from "./globe";
 import { images } from "./images";
-import { cuts, meetAt, touches } from "./meeting-verbs";
+import { cuts, haveEdge, meetAt, touches } from "./meeting-verbs";
 import type { NounReader } from "./nouns";
 import {
   amid,
@@ -240,6 +240,7 @@ export const VERBS: readonly Verb[] = [
   cutsSolid,
   ...BALL_VERBS,
   fillsCylinder,
+  haveEdge,
   cuts,
   touches,
   ofRadius(say`(?:(?:có|và|cùng|đều|một) ){0,3}bán kính${END}`, (r) => r),
