@@ -52,7 +52,11 @@ const WORDINGS: readonly Repair[] = [
     ({ plane, line }) => `đường trung trực của ${line} trong ${plane}`,
   ),
   repair("góc nhọn A bằng 60° → góc A bằng 60°", say`(?<=góc )(?:nhọn|tù) (?=${LABEL}${END})`, ""),
-  repair("nhị diện [S, BC, A] có số đo 60° → nhị diện [S, BC, A] bằng 60°", say`có số đo (?=\d)`, "bằng "),
+  repair(
+    "nhị diện [S, BC, A] có số đo 60° → nhị diện [S, BC, A] bằng 60°",
+    say`(?<=\] )có số đo (?=\d)`,
+    "bằng ",
+  ),
   repair(
     "khoảng cách từ D đến BC là a → khoảng cách từ D đến BC bằng a",
     say`(?<=khoảng cách (?:từ|giữa) [^.;,=]{4,40} )là (?=a${END})`,
