@@ -25,6 +25,9 @@ const THING = words(
 const GLOBE = /kinh tuyến|xích đạo|cực (?:bắc|nam)/iu;
 const ON_RIM = /(?:trên|thuộc|cắt)\s*$/iu;
 
+/** "3,5", "HA = 24" */
+const RADIUS = `(?:${LABEL}${LABEL} ?= ?)?[\\d.,√a]{1,8}`;
+
 const ROUND_WORDS: readonly Repair[] = [
   repair(
     "Một bồn chứa xăng gồm phần giữa là hình trụ → hình trụ",
@@ -159,13 +162,25 @@ const ROUND_WORDS: readonly Repair[] = [
       `hai đường tròn tâm ${one} và ${other} có bán kính lần lượt là ${first} và ${second}`,
   ),
   repair(
+    "Mặt cầu tâm O bị cắt bởi hai mặt phẳng song song theo hai đường tròn có bán kính lần lượt là 3 và 4. Gọi H, K là tâm của hai đường tròn đó → Hai mặt phẳng song song cắt mặt cầu tâm O theo hai đường tròn tâm H và K có bán kính lần lượt là 3 và 4",
+    say`${named("ball", `(?:mặt|hình|khối) cầu${gap(50, ".;")}`)} (?:bị |được )?cắt (?:bởi |bằng )?(?:hai )?mặt phẳng ${named("planes", `${gap(12, ".;")}song song${gap(50, ".;")}`)} theo ${named("circles", `${gap(20, ".;")}hai đường tròn`)} ${named("radii", `(?:có )?bán kính${gap(50, ".;")}`)}\. gọi ${named("one", LABEL)}(?:,| và) ${named("other", LABEL)} (?:lần lượt )?là tâm (?:của )?(?:hai|các) đường tròn${END}(?: (?:đó|này|ấy|giao tuyến|trên)){0,2}`,
+    ({ ball, planes, circles, radii, one, other }) =>
+      `hai mặt phẳng ${planes} cắt ${ball} theo ${circles} tâm ${one} và ${other} ${radii}`,
+  ),
+  repair(
     "Hai mặt phẳng song song cắt mặt cầu theo hai đường tròn tâm I và K có bán kính lần lượt là 3 và 4 → Mặt phẳng (χ) cắt mặt cầu theo đường tròn (I) bán kính 3, …",
-    say`(?:hai )?mặt phẳng ${named("planes", "(?:\\([^()]{1,2}\\)(?:,| và) ?\\([^()]{1,2}\\) ?)?")}song song${END}${named("where", gap(60, ".;"))}cắt ${named("ball", "(?:mặt|hình|khối) cầu|quả bóng|\\([A-Z]\\)")}${named("more", gap(40, ".;"))} theo ${named("between", gap(30, ".;"))}hai đường tròn (?:giao tuyến )?(?:có )?(?:tâm )?(?:lần lượt (?:là )?)?\(?${named("one", LABEL)}\)?(?:,| và)(?: tâm)? \(?${named("other", LABEL)}\)?${END},? ?(?:(?:và|có) ){0,2}bán kính (?:lần lượt |tương ứng )?(?:là |bằng )?${named("first", "[\\d.,√a]{1,8}")}(?: ?c?m| ?dm)? (?:và|,) ${named("second", "[\\d.,√a]{1,8}")}(?<![.,])`,
-    ({ planes, where, ball, one, other, first, second }) => {
-      const [p = "(χ)", q = "(ψ)"] = planes.match(/\([^()]+\)/g) ?? [];
-      const centre = /hai phía|khác phía/iu.test(where) ? /[A-Z]['\d]?/.exec(where)?.[0] : undefined;
+    say`(?:hai )?mặt phẳng ${named("planes", "(?:\\([^()]{1,2}\\)(?:,| và) ?\\([^()]{1,2}\\) ?)?")}song song${END}${named("where", gap(60, ".;"))}cắt (?:một )?${named("ball", "(?:mặt|hình|khối) cầu|quả bóng|\\([A-Z]\\)")}${named("more", gap(50, ".;"))} theo ${named("between", gap(30, ".;"))}hai đường tròn (?:giao tuyến )?(?:có )?(?:tâm )?(?:lần lượt (?:là )?)?\(?${named("one", LABEL)}\)?(?:,| và)(?: tâm)? \(?${named("other", LABEL)}\)?${END},? ?(?:(?:và|có) ){0,2}bán kính (?:lần lượt |tương ứng )?(?:là |bằng )?${named("first", RADIUS)}(?: ?c?m| ?dm)? (?:và|,) ${named("second", RADIUS)}(?<![.,])`,
+    ({ planes, where, ball, more, one, other, first, second }) => {
+      const [p = "(χ)", q = "(ψ)"] = `${planes}${where}`.match(/\([^()]+\)/g) ?? [];
+      const centre = /(?:hai|khác) phía\D{0,15}?([A-Z]['\d]?)(?!\p{L})/u.exec(where)?.[1];
       const middle = centre ? `. ${centre} nằm giữa ${one} và ${other}` : "";
-      return `Mặt phẳng ${p} cắt ${ball} theo đường tròn (${one}) bán kính ${first}. Mặt phẳng ${q} cắt ${ball} theo đường tròn (${other}) bán kính ${second}. ${p} song song với ${q}${middle}`;
+      const told = /tâm|bán kính/u.test(more) ? `Cho ${ball}${more}. ` : "";
+      const cut = (plane: string, name: string, radius: string) => {
+        const rim = /^[A-Z]['\d]?([A-Z]['\d]?) ?=/u.exec(radius)?.[1];
+        const size = radius.replace(/^.*= ?/u, "");
+        return `Mặt phẳng ${plane} cắt ${ball} theo đường tròn (${name}) bán kính ${size}${rim ? `. ${rim} thuộc đường tròn (${name})` : ""}`;
+      };
+      return `${told}${cut(p, one, first)}. ${cut(q, other, second)}. ${p} song song với ${q}${middle}`;
     },
   ),
   repair(

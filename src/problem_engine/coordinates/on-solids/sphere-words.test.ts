@@ -23,6 +23,18 @@ const measure = (problem: string, one: string, other: string): number => {
 
 it.each([
   [
+    "Một mặt cầu tâm O bán kính 5 cm bị cắt bởi hai mặt phẳng song song (P) và (Q) nằm về hai phía của O theo hai đường tròn có bán kính lần lượt là 3 cm và 4 cm. Gọi H, K là tâm của hai đường tròn đó.",
+    "OH",
+    "HK",
+    4 / 7,
+  ],
+  [
+    "Cho bát diện đều SABCDS' cạnh a, S và S' là hai đỉnh đối diện. Gọi O là giao điểm của AC và BD.",
+    "SO",
+    "AB",
+    Math.SQRT1_2,
+  ],
+  [
     "Hình cầu tâm O bán kính 10 cm bị cắt bởi một mặt phẳng cách tâm 8 cm. Gọi H là tâm của mặt cắt, M là một điểm trên đường tròn mặt cắt. Tính HM.",
     "HM",
     "OH",

@@ -1,5 +1,5 @@
 /** Where the corners of a solid usually stand: a search that begins there ends in a figure like those in books. */
-import { type Vec3, vec3 } from "../../../common/vec3";
+import { scale, type Vec3, vec3 } from "../../../common/vec3";
 import type { Story } from "../space/story";
 import type { Thing } from "../space/things";
 
@@ -22,7 +22,8 @@ function placesOf({ corners, base, isSolid }: Story["shapes"][number]): Readonly
   const level = base ?? (isSolid ? corners.slice(-3) : corners);
   const above = corners.filter((corner) => !level.includes(corner));
   const places = baseOf(level.length);
-  const top = above.length === 1 ? [APEX] : places.map(({ x, y }) => vec3(x, y, 1));
+  // A tip above, and perhaps another below
+  const top = above.length < 3 ? [APEX, scale(APEX, -1)] : places.map(({ x, y }) => vec3(x, y, 1));
   return new Map([
     ...level.map((corner, i) => [corner, places[i]!] as const),
     ...above.flatMap((corner, i) => (top[i] ? [[corner, top[i]] as const] : [])),

@@ -180,6 +180,21 @@ const WORDINGS: readonly Repair[] = [
     "",
   ),
   repair(
+    "hai mặt phẳng vuông góc (P) và (Q) → hai mặt phẳng (P) và (Q) vuông góc với nhau,",
+    say`(?<=hai (?:mặt phẳng|đường thẳng) )${named("how", "vuông góc|song song")}(?: với nhau)? ${named("both", "\\(?[A-Za-zα-ω]'?\\)? và \\(?[A-Za-zα-ω]'?\\)?")}(?!\p{L})`,
+    ({ how, both }) => `${both} ${how} với nhau,`,
+  ),
+  repair(
+    "(P) và (Q) có giao tuyến là đường thẳng d → (P) và (Q) cắt nhau theo giao tuyến d",
+    say`(?<=\) |nhau, )có giao tuyến (?:là )?(?:đường thẳng )?(?=[a-zΔ]'?${END})`,
+    "cắt nhau theo giao tuyến ",
+  ),
+  repair(
+    "ABCD là hình vuông, S và S' là hai đỉnh đối diện → ABCD là hình vuông",
+    say`,? ?(?:và )?(?:trong đó )?${LABEL}(?:,| và) ${LABEL} là hai đỉnh đối (?:diện|nhau)${END}`,
+    "",
+  ),
+  repair(
     "cách tâm O một khoảng → cách O một khoảng",
     say`(?<=(?:cách|từ|đến|tới|qua|nối) )tâm (?=${LABEL}${END}(?! của))`,
     "",

@@ -19,7 +19,7 @@ import { equalAt, isAcute, isConvex, isFlat, type Promised, rightAt, SHAPE_WORDS
 import { baseEdges, lastSolid, type Solid, sideEdges, sideFaces } from "./solid-parts";
 import { isKind, type Thing } from "./things";
 
-const KIND = "(?:hình|khối|tam|tứ|ngũ|lục|lập|lăng)";
+const KIND = "(?:hình|khối|tam|tứ|bát|ngũ|lục|lập|lăng)";
 const NAMED = phrase`${said("kind", `(?:${KIND}[^.;,:⟨⟩A-Z]{0,30} )?`)}~\(?${named("apex", "(?:[A-Z]['\\d]?\\.)?")}${run("corners", 3, 8)}(?:\.${run("top", 3, 8)})?\)?`;
 /** "đáy ABC là tam giác vuông", "mặt phẳng (SAB) là tam giác đều" */
 const FACE = say`(?:(?:mặt )?đáy(?: là)?${END}(?= (?:${KIND}[^.;,:⟨⟩A-Z\d]{0,30} )?(?:${LABEL}){3,8}${END})|mặt phẳng(?= ?\((?:${LABEL}){3,4}\) (?:là (?:một )?${KIND}|(?:đều|vuông|cân)(?! góc))))`;
@@ -136,7 +136,10 @@ export class FigureReader {
         ? corners.slice(1)
         : found.top
           ? corners.slice(0, corners.length / 2)
-          : undefined;
+          : // "bát diện đều SABCDS'"
+            /bát diện/i.test(kind)
+            ? corners.slice(1, -1)
+            : undefined;
       const isSolid = /diện|chóp/i.test(kind) || (corners.length > 4 && !POLYGON.test(kind));
       story.shape({ corners, isSolid, ...(base && { base }) });
       if (!story.isFlat) this.flatten(base ?? (isSolid ? [] : corners));

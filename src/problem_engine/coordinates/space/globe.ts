@@ -91,7 +91,7 @@ export const GLOBE_ROLES: readonly GlobeRole[] = [
   ofBall(say`(?:địa )?cực [Nn]am${END}`, "point", (ball) => [pole(ball, -1)]),
   ofBall(say`hai (?:địa )?cực${END}`, "point", (ball) => [pole(ball, 1), pole(ball, -1)]),
   ofBall(say`(?:đường )?xích đạo${END}`, "circle", (ball) => [equator(ball)]),
-  ofBall(say`(?:đường )?vĩ tuyến${END}`, "circle", through(parallelThrough)),
+  ofBall(say`(?:đường (?:tròn )?)?vĩ tuyến${END}`, "circle", through(parallelThrough)),
   ofBall(say`(?:đường )?kinh tuyến${END}`, "circle", through(meridianThrough)),
   // "Gọi NS là trục của Trái Đất"
   ofBall(say`trục (?:của )?(?:mặt|hình|quả địa) cầu${END}`, "line", (ball) => {
