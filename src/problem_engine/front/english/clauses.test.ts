@@ -59,6 +59,19 @@ it.each([
     "two spheres with centers P and Q have radii 15 cm and 13 cm. they intersect in a circle with center C.",
     "Cho mặt cầu tâm P, bán kính 15 cm. Cho mặt cầu tâm Q, bán kính 13 cm. Mặt cầu tâm P và mặt cầu tâm Q cắt nhau theo đường tròn tâm C.",
   ],
+  // Points told behind their use
+  [
+    "ABCD.EFGH is a cube. a corner is cut off by a plane through the points P, Q and R, which are the midpoints of GF, GH and GC.",
+    "Cho hình lập phương ABCD.EFGH. Gọi P, Q, R lần lượt là trung điểm của GF, GH, GC.",
+  ],
+  [
+    "ABCD is a rectangle. it is folded along the diagonal AC so that the plane ABC is perpendicular to the plane ACD.",
+    "Cho hình chữ nhật ABCD. Gấp hình chữ nhật ABCD theo đường chéo AC sao cho (ABC) vuông góc với (ACD).",
+  ],
+  [
+    "the point P is 12 cm from the plane of the rectangle ABCD.",
+    "Cho hình chữ nhật ABCD. Khoảng cách từ P đến (ABCD) bằng 12 cm.",
+  ],
 ])("reads %j", (english, vietnamese) => {
   expect(read(english)).toBe(vietnamese);
 });

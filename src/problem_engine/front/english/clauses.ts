@@ -110,8 +110,13 @@ export function goOn(read: string, rest: string): readonly string[] {
 }
 
 const APART = phrase`^${named("subject", `[^,]{2,80}`)}, ${named("more", `(?!and |but |[A-Z])[^,]{4,80}`)}, ${named("rest", `(?:${VERB})(?!\\p{L}).*`)}$`;
+const LATE_NAMES = phrase`^${named("before", ".{4,160}?")} ${named("names", `${LABELS}(?:, ${LABELS}){0,4},? and ${LABELS}`)}, which are${named("what", " .*")}$`;
+
 /** "The line PA, of length 10 cm, is perpendicular to …" */
 export function takeApart(facts: string): readonly (readonly [whole: string, more: string])[] {
+  // "A plane cuts through the points P and Q, which are the midpoints of …"
+  const late = first(LATE_NAMES, facts);
+  if (late) return [[`${late.names} are${late.what}`, `${late.before} ${late.names}`]];
   const found = first(APART, facts);
   const [noun] = found ? subjectsOf(found.subject) : [];
   if (!found || !noun) return [];

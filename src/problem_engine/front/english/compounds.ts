@@ -110,6 +110,9 @@ function setRoof({ BODYNAME, AMOUNT }: Parts, talk: Talk): string | undefined {
   const [apex = "", ...face] = splitPointLabels(`${BODYNAME}`.replace(".", ""));
   if (face.length < 3 || !talk.hasFace(face.join(""))) return undefined;
   talk.tell(`Lấy điểm ${apex} sao cho ${face.map((corner) => apex + corner).join(" = ")}`);
+  talk.tell(
+    `${apex} và ${talk.solidCorners.find((corner) => !face.includes(corner))} nằm khác phía đối với (${face.join("")})`,
+  );
   talk.roof = { apex, base: `(${face.join("")})` };
   return AMOUNT.length > 0 ? raise(AMOUNT, talk) : "";
 }

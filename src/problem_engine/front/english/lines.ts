@@ -177,9 +177,18 @@ const LINE: readonly Row[] = [
   ],
   [
     "the? plane (of | containing) (FIGURE | the (triangle | square | rectangle | rhombus | parallelogram))",
-    (_, talk) => talk.figure && `(${talk.figure.name})`,
+    (_, talk) => {
+      talk.plane = talk.figure && `(${talk.figure.name})`;
+      return talk.plane;
+    },
   ],
-  ["the? plane (of | containing) CIRCLE", "mặt phẳng chứa CIRCLE"],
+  [
+    "the? plane (of | containing) CIRCLE",
+    ({ CIRCLE }, talk) => {
+      talk.plane = `mặt phẳng chứa ${CIRCLE}`;
+      return talk.plane;
+    },
+  ],
   ["its plane", (_, talk) => talk.figure && `(${talk.figure.name})`],
   [
     "BRACKETS",
@@ -199,6 +208,7 @@ const LINE: readonly Row[] = [
   ],
   ["the? perpendicular (bisector plane | bisecting plane) (of | to) LINE", "mặt phẳng trung trực của LINE"],
   ["the|its? horizontal? base plane? (of (the BODY | SOLID))?", (_, talk) => talk.base],
+  ["the|its cross-section", (_, talk) => (talk.lateralEdge ? talk.base : undefined)],
   [
     `the|a? plane (which|that is)? ${AT_RIGHT_ANGLES} to LINE at (the? point)? NAME`,
     ({ LINE, NAME }, talk) => {

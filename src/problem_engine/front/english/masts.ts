@@ -13,6 +13,7 @@ const LIST = `${POINT}(?:~(?:,~and|,|and)~${POINT}){1,4}`;
 const SIZE = "\\d{1,4}(?:\\.\\d+)?(?:√\\d+)? ?(?:cm|m|metres|meters|km|feet)?";
 const PLACE = "(?:the |a |its )?(?:(?:point|corner|vertex|foot|middle|midpoint|center|centre|base) )?";
 
+const POST = "[A-Z]{2}(?![A-Z])";
 /** "A vertical mast CT of height 30 m stands at the corner C" */
 const MAST = phrase`(?:[Aa]n?|[Tt]he|[Ii]ts) (?:(?:vertical|upright|tall|thin|straight|high|radio|television|mobile|phone|church|clock) ){0,3}(?:${THING})~,?~${named("mast", "[A-Z]{2}")}(?![A-Z])(?:~,?~(?:(?:is|has|which|that|of|with|a|and|whose) ){0,3}(?:height )?(?:is |of )?${named("height", SIZE)}(?: (?:high|tall|long))?)?(?:~,?~(?:(?:which|that|and|is|are) ){0,2}(?:stands?|standing|situated|placed|fixed|erected|built|rises)(?: vertically| upright)?(?: (?:at|on|in|from)(?= ${PLACE}${POINT}) ${named("spot", PLACE)}${named("foot", POINT)})?)?`;
 
@@ -144,6 +145,15 @@ function nameFoot(typed: string): string {
 
 /** Other ways to say the same, in the order in which the patterns above want them. */
 const SAME: readonly Repair[] = [
+  repair(
+    "Two vertical posts AP and BQ stand on level ground, AB = 12 m. C is a point on the ground such that → ABQP is a trapezoid. The lines AP and BQ are perpendicular to the plane ABC. AB = 12 m. C is such that",
+    phrase`(?:Two|The) vertical (?:${THING})s ${named("one", POST)} and ${named("other", POST)} stand(?: vertically)? on (?:the )?(?:(?:horizontal|level|flat) )?ground(?:~,|~[.]| with| and)? ${named("between", "[^]{0,120}?")}${named("point", POINT)} is a point on the (?:(?:horizontal|level) )?ground`,
+    ({ one, other, between, point, text }) => {
+      const [[a, p], [b, q]] = [splitPointLabels(one), splitPointLabels(other)] as const;
+      if (!between.includes(`${a}${b}`)) return text;
+      return `${a}${b}${q}${p} is a trapezoid. The lines ${one} and ${other} are perpendicular to the plane ${a}${b}${point}. ${between}${point} is`;
+    },
+  ),
   repair(
     "PT is a vertical tower → a vertical tower PT",
     phrase`(?<=^|[.;] |and )${named("mast", "[A-Z]{2}")} is (?:an?|the) ${named("thing", `(?:[a-z]{3,12} ){0,2}(?:${THING})`)}(?!\p{L})`,

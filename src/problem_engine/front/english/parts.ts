@@ -32,7 +32,10 @@ const FACES =
 const FACTS: readonly Row[] = [
   // Only asked for
   ["the? volume|height|surface|area (area)? of (SOLID | ROUNDBODY) is (to be found | required | wanted)", ""],
-  ["(one | its)? base|end|face (of ROUNDBODY1)? lies|rests|stands on the base of ROUNDBODY2", ""],
+  [
+    "one|its|the? lower|bottom|flat? base|end|face (of ROUNDBODY1)? lies|rests|stands on the base of ROUNDBODY2",
+    "",
+  ],
   ["(and | are)? on the same side of the axis", (_, talk) => talk.round && ""],
   [
     "(the | its | with | have | has | having | and)? radii|lengths|edges|sides EQUATION (and EQUATION1)?",

@@ -26,6 +26,37 @@ const FACTS: readonly Row[] = [
     "Biết góc giữa cạnh bên và mặt đáy bằng AMOUNT",
   ],
   [
+    "the? point? NAME is|lies (at a distance (of)?)? AMOUNT away? from LINE",
+    ({ NAME, AMOUNT, LINE: [plane = ""] }, talk) => {
+      // The plane of a circle is known by the centre, where that is the foot.
+      const centre = /tròn \((\S+)\)$/.exec(plane)?.[1];
+      if (centre && talk.statement.includes(`${NAME}${centre} is perpendicular`))
+        return `${NAME}${centre} = ${AMOUNT}`;
+      return /^(?:\(|mặt|đáy)/.test(plane) ? `Khoảng cách từ ${NAME} đến ${plane} bằng ${AMOUNT}` : undefined;
+    },
+  ],
+  [
+    "from (a|the? point)? NAME1 ,? ((which|that)? (is | lies)? (outside | not in | not on) LINE1 ,?)? a|the? perpendicular PAIR is? drawn|dropped|erected to LINE2",
+    "PAIR vuông góc với LINE2",
+  ],
+  [
+    "a|the plane BRACKETS? (is drawn | passes | goes)? through LINE1 and POINT1",
+    ({ BRACKETS: [name = "(α)"], LINE1, POINT1 }, talk) => {
+      talk.line = name;
+      return `Gọi ${name} là mặt phẳng đi qua ${LINE1} và ${POINT1}`;
+    },
+  ],
+  [
+    `(FIGURE TRAITS? | it | the NOUN) is folded along (the|its? diagonal)? PAIR ,? (until | so that | such that | to make) (the? planes? LINES are|is? (perpendicular | at right angles) (to each other)? | LINE1 is perpendicular to LINE2)`,
+    ({ FIGURE, PAIR, LINES, LINE1, LINE2 }, talk) => {
+      const folded = FIGURE[0] ?? talk.figureName;
+      const [one, other] = [...LINES, ...LINE1, ...LINE2].map((plane) =>
+        plane.startsWith("(") ? plane : `(${plane})`,
+      );
+      return folded && other && `Gấp ${folded} theo đường chéo ${PAIR} sao cho ${one} vuông góc với ${other}`;
+    },
+  ],
+  [
     "let? PAIR be|is? the|an? altitude of FIGURE",
     ({ PAIR, FIGURE }, talk) => (talk.base ? `Kẻ đường cao ${PAIR} của ${FIGURE}` : undefined),
   ],

@@ -263,11 +263,22 @@ export const ROUNDS = {
       },
     ],
     [
-      "(LINE | a plane) meets|meet ROUNDBODY ROUNDTRAITS? (in | along) a|the? circle (with | of | ,)? center NAME (,? and|with|of? radius (is | of | =)? (AMOUNT | EQUATION))?",
-      ({ LINE: [plane = "Mặt phẳng"], ROUNDBODY, NAME, AMOUNT, EQUATION }, talk) => {
+      "(LINE | a plane) meets|meet ROUNDBODY ROUNDTRAITS? (in | along) a|the? circle (with | of | ,)? center NAME (,? and|with|of? radius (is | of | =)? (AMOUNT | EQUATION))? (,? and|with|of? diameter (PAIR | EQUATION1))?",
+      (is, talk) => {
+        const {
+          LINE: [plane = "Mặt phẳng"],
+          ROUNDBODY,
+          NAME,
+          AMOUNT,
+          EQUATION,
+          PAIR,
+          EQUATION1,
+        } = is;
         const radius = AMOUNT.length > 0 ? `, bán kính ${AMOUNT}` : "";
         talk.tell(`${capitalized(plane)} cắt ${ROUNDBODY} theo đường tròn tâm ${NAME}${radius}`);
-        for (const equation of EQUATION) talk.tell(`Biết ${equation}`);
+        const across = PAIR[0] ?? EQUATION1[0]?.split(" = ")[0];
+        if (across) talk.tell(`${across} là đường kính của đường tròn (${NAME})`);
+        for (const equation of [...EQUATION, ...EQUATION1]) talk.tell(`Biết ${equation}`);
         talk.nameCircle(`đường tròn (${NAME})`, `${NAME}`);
         return "";
       },
@@ -311,10 +322,10 @@ export const ROUNDS = {
       },
     ],
     [
-      "TOPBASE (of ROUNDBODY)? has center NAME1 and (its circumference | its rim | its edge)? MEET LINE at NAME2",
+      "TOPBASE (of ROUNDBODY)? has center NAME1 and (its circumference | its rim | its edge)? (MEET | touches) LINE at NAME2",
       ({ NAME1, LINE, NAME2 }, talk) => {
         talk.tell(`Hình trụ có đáy trên tâm ${NAME1}, cắt ${LINE} tại ${NAME2}`);
-        return talk.round === "hình trụ" ? "" : undefined;
+        return talk.round === "hình trụ" || talk.hasTold("Cho hình trụ") ? "" : undefined;
       },
     ],
     [

@@ -28,7 +28,7 @@ it.each([
   ],
   [
     "a solid is made from a cube ABCDEFGH of side 8 cm with a pyramid VEFGH on top. The height of the pyramid is 3 cm.",
-    "Cho hình lập phương ABCD.EFGH có cạnh bằng 8 cm. Lấy điểm V sao cho VE = VF = VG = VH. Khoảng cách từ V đến (EFGH) bằng 3 cm.",
+    "Cho hình lập phương ABCD.EFGH có cạnh bằng 8 cm. Lấy điểm V sao cho VE = VF = VG = VH. V và A nằm khác phía đối với (EFGH). Khoảng cách từ V đến (EFGH) bằng 3 cm.",
   ],
   [
     "a sphere with center O is cut by a plane in a circle with center H and radius 3 cm.",

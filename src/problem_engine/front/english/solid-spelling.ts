@@ -11,6 +11,13 @@ const MATERIAL =
 
 const WATER = "(?:surface of the (?:water|liquid)|(?:water|liquid) (?:surface|level))";
 const ROWS: readonly Row[] = [
+  [
+    "(point of intersection|intersection point|(?<!of )intersection)( of [^.]{3,80}[.,]) (?:and )?(?:[Cc]all|[Nn]ame|[Ll]abel) (?:it|this point|that point) ([A-Z]['′]?)",
+    "$1 $3$2",
+  ],
+  ["(?:of|with|has|having) (?:a )?volume (?:of )?\\d[\\d.]{0,5}~(?:cm|m|mm)[³3]", ""],
+  ["[Ii]t is (?:known|given) that", ""],
+  ["(square|rectangular|triangular) (?:sheet|piece of (?:paper|card|cardboard))(?= [A-Z]{3})", "$1"],
   ["(intersection|midpoint|center|centroid|foot|projection), ([A-Z]['′]?), (of|from|on)", "$1 $2 $3"],
   [`(?:[Ll]et|[Ss]uppose(?: that)?)(?= ${LINE} = )`, ""],
   [
@@ -223,7 +230,7 @@ const ROWS: readonly Row[] = [
 
 const CORNER = "[A-Z]['′]?";
 const spell = compileRows(ROWS);
-const SOLID = phrase`(?<!\p{L})(?:horizontal|vertical|(?:vertically|directly) above|${BODY}|cylindrical|conical|(?:hemi)?spherical)s?(?!\p{L})`;
+const SOLID = phrase`(?<!\p{L})(?:horizontal|vertical|(?:vertically|directly) above|${BODY}|cylindrical|conical|(?:hemi)?spherical|folded)s?(?!\p{L})`;
 
 /** "A straw is placed in the can from A to C. The straw meets OO' at M" → "Join A to C. AC meets OO' at M" */
 const STRETCHED = phrase`(?:[Aa]n?|[Tt]he) (?:[a-z]{3,12} ){0,3}${named("thing", "stick|rod|straw|wire|rope|string|cable|beam|ribbon|thread|strut|needle|pipe|skewer")} (?:(?!from)[a-z]{2,12},? ){0,9}from (?=(?:[a-z]{1,10} ){0,4}${named("from", LABEL)} to (?:[a-z]{1,10} ){0,4}${named("to", LABEL)})`;
@@ -297,7 +304,15 @@ function sayTotalHeight(text: string): string {
   return top && low ? rewrite(text, TOTAL_HEIGHT, () => `${top}${low} =`) : text;
 }
 
-export const spellSolids = (text: string): string =>
+const FRACTIONS = new Map(
+  Object.entries({ "½": "1/2 ", "⅓": "1/3 ", "⅔": "2/3 ", "¼": "1/4 ", "¾": "3/4 " }),
+);
+const sayFractions = (text: string): string =>
+  text.replace(/[½⅓⅔¼¾]\s*(?=[A-Z])/g, (sign) => FRACTIONS.get(sign.trim()) ?? sign);
+
+export const spellSolids = (given: string): string => spellBodies(sayFractions(given));
+
+const spellBodies = (text: string): string =>
   SOLID.test(text)
     ? spell(sayTotalHeight(sayTables(sayBoxSizes(joinEnds(setBasesApart(callBySolid(dropNames(text))))))))
     : text;

@@ -27,6 +27,8 @@ const BODY: readonly Row[] = [
     "frustum of a (regular | right)? (square | quadrilateral | square-based) pyramid",
     "hình chóp cụt tứ giác đều",
   ],
+  ["regular triangular frustum", "hình chóp cụt tam giác đều"],
+  ["regular square|quadrilateral frustum", "hình chóp cụt tứ giác đều"],
   ["frustum of a regular triangular pyramid", "hình chóp cụt tam giác đều"],
   ["frustum of a regular pyramid", "hình chóp cụt đều"],
   ["(frustum of a pyramid | truncated pyramid)", "hình chóp cụt"],

@@ -109,6 +109,18 @@ const FACTS: readonly Row[] = [
     (_, talk) => (talk.level ? undefined : ""),
   ],
   [
+    "CORNERS is|being the|its top|bottom|upper|lower|horizontal? face|base (of (SOLID | the BODY))?",
+    ({ CORNERS: [face = ""] }, talk) => (talk.hasFace(face) ? "" : undefined),
+  ],
+  [
+    "a|one|the corner (of (SOLID | the BODY))? is (removed | cut off | sliced off | cut away) by LINE",
+    ({ LINE }, talk) => talk.solidName && LINE && "",
+  ],
+  [
+    "a|one|the corner (of (SOLID | the BODY))? is (removed | cut off | sliced off | cut away) by a|the plane cut? (through | passing through) POINTS",
+    (_, talk) => talk.solidName && "",
+  ],
+  [
     "the|its top|bottom|upper|lower face|base is CORNERS",
     ({ CORNERS: [face = ""] }, talk) => (talk.hasFace(face) ? "" : undefined),
   ],
@@ -121,7 +133,10 @@ const FACTS: readonly Row[] = [
     ({ LINE1, AIMS, NAMES }) =>
       `Mặt phẳng song song với ${LINE1.length > 0 ? LINE1 : "đáy"} cắt ${AIMS.join(", ")} lần lượt tại ${NAMES.join(", ")}`,
   ],
-  ["PLACE is NAME", "Gọi NAME là PLACE"],
+  [
+    "PLACE is the? point? NAME (inside | in | within | on)? (FIGURE | the triangle | the base)?",
+    "Gọi NAME là PLACE",
+  ],
   [
     "the? (length | width | height | depth | breadth | slant height | lateral edge | base edge) of (SOLID | the BODY|solid|tent|box|block) is EQUATION",
     "Biết EQUATION",
@@ -129,6 +144,15 @@ const FACTS: readonly Row[] = [
   [
     "FIGURES are (both)? KINDS triangles?",
     ({ FIGURES, KINDS }) => FIGURES.map((figure) => [figure, ...KINDS].join(" ")),
+  ],
+  [
+    "its|the two? bases are KINDS? NOUNS",
+    (_, talk) => (/chóp cụt/.test(talk.solidName ?? "") ? "" : undefined),
+  ],
+  [
+    "the|its? two? ends|faces CORNERS1 and CORNERS2 are vertical? KINDS triangles",
+    ({ CORNERS1, CORNERS2, KINDS }) =>
+      [...CORNERS1, ...CORNERS2].map((corners) => `tam giác ${[corners, ...KINDS].join(" ")}`),
   ],
   [
     "a|the plane BRACKETS? (is)? parallel to LINE1 passes|goes through POINT1 (and MEET AIMS at NAMES)?",
