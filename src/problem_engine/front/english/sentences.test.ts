@@ -120,7 +120,7 @@ it.each([
   ],
   [
     "a solid consists of a cylinder with a cone on top. A is the center of the floor and B is the center of the common face.",
-    "Cho hình trụ tâm đáy A. Cho hình nón tâm đáy B. Hình nón có chung đáy với hình trụ.",
+    "Cho hình trụ tâm hai đáy là A và B. Cho hình nón. Hình nón có chung đáy tâm B với hình trụ.",
   ],
   [
     "Three equal balls of radius 3 cm lie on a table so that each touches the other two. Their centers are A, B and C.",
