@@ -16,6 +16,7 @@ import { generateOxy, generateOxyz, generatePartial2d } from "./extra-generators
 import { namesInGoals, namesOnSolid } from "./front/goal-names";
 import { withPlainNames } from "./front/plain-names";
 import { repairGeoTextPlus } from "./front/plain-signs";
+import { inOneUnit } from "./front/plane-measures";
 import { readTyped } from "./front/shorthand";
 import { explainFailure2d, formatPartialTodo, TANGLED } from "./plane_figure/messages";
 import { generateFigure2d } from "./plane_figure/pipeline";
@@ -198,7 +199,8 @@ const WORD_READER = {
   countFalseClaims,
 };
 
-function generate3d(problem: string): GenerationResult {
+function generate3d(told: string): GenerationResult {
+  const problem = inOneUnit(told);
   const result = buildScene3dFromProblem({ problem, reader: WORD_READER });
   if (!result.ok)
     return {

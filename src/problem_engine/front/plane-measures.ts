@@ -36,7 +36,7 @@ const TIMES = new Map([
 const MEASURED = phrase`(?<![\d,√/])(?=[\d√])${named("times", `(?:${NUMBER})?`)}${named("rest", `(?:√${NUMBER})?(?:/\\d+)?`)}~${named("unit", LENGTH_UNIT)}(?![\p{L}\d²^])`;
 
 /** Lengths are compared by their numbers alone, so all of them are told in the smallest unit that occurs. */
-function inOneUnit(text: string): string {
+export function inOneUnit(text: string): string {
   const sizeOf = (unit: string): number => MILLIMETRES.get(unit) ?? 1;
   const units = new Set(all(MEASURED, text).map(({ unit }) => unit));
   const [smallest = ""] = [...units].sort((a, b) => sizeOf(a) - sizeOf(b));

@@ -8,7 +8,7 @@ const CIRCLE =
   `${words("(?:(?:đường|hình) tròn )?(?:tâm )?")}\\(?${named("centre", LABEL)}${named("wide", "(?:~;~[^();]{1,8})?")}${END}\\)?` as const;
 const APEXES =
   `${words("đỉnh(?: (?:của )?(?:chúng|nó))?(?: lần lượt)?(?: là)?")}~${named("one", LABEL)}${END}~(?:và|,)~${named("other", LABEL)}${END}` as const;
-const APART = words("(?: (?:đều |cùng )?(?:nằm |ở |về )+(?:hai|khác) phía[^.;,]{0,45})?");
+const APART = words("(?: (?:đều |cùng )?(?:nằm |ở |về )*(?:hai|khác|cùng(?: một)?) phía[^.;,]{0,45})?");
 const EQUAL = named("equal", words("(?: (?:bằng|giống) (?:hệt )?nhau)?"));
 /** "(O; 3 cm)" */
 const radiusIn = (wide: string): string => wide && ` bán kính ${wide.replace(/^\s*;\s*/u, "")}`;
@@ -18,7 +18,7 @@ const cone = (apex: string, base: string): string => `Một hình nón đỉnh $
 export const PAIR_WORDS: readonly Repair[] = [
   repair(
     "Hai hình nón có chung đáy là đường tròn (O) đường kính AB, đỉnh lần lượt là S và T → Một hình nón đỉnh S, đáy là đường tròn (O). Một hình nón đỉnh T, đáy là đường tròn (O) đường kính AB",
-    say`${CONES}${EQUAL} (?:có )?chung (?:mặt )?đáy(?: là)? ${CIRCLE}${named("size", gap(40, ".;"))}(?:,| và)? ?(?:(?:có|các|hai|với) ){0,3}${APEXES}${APART}`,
+    say`${CONES}${EQUAL} (?:có )?(?:chung trục(?: ${LABEL}${LABEL})? và )?chung (?:mặt )?đáy(?: là)? ${CIRCLE}${named("size", gap(40, ".;"))}(?:,| và)? ?(?:(?:có|các|hai|với) ){0,3}${APEXES}${APART}`,
     ({ centre, wide, size, one, other, equal }) =>
       `${cone(one, `đường tròn (${centre})`)}. ${cone(other, `đường tròn (${centre})${radiusIn(wide)}${size}`)}${equal && ALIKE}`,
   ),

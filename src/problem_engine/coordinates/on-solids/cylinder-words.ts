@@ -103,7 +103,7 @@ export const CYLINDER_WORDS: readonly Repair[] = [
   ),
   repair(
     "đường tròn đáy trên có tâm I → đáy trên có tâm I",
-    say`đường tròn (?=đáy (?:trên|còn lại|kia)${END}(?! (?:của|lấy|tại)))`,
+    say`(?<!(?:thuộc|trên|cắt) )đường tròn (?=đáy (?:trên|còn lại|kia)${END}(?! (?:của|lấy|tại)))`,
     "",
   ),
   repair(

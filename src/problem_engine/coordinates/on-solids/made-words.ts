@@ -1,7 +1,7 @@
 /** Cones and cylinders that are made of sheets or carved in pairs, and what is put in them, in the words of `coordinates/space`. */
 import { gap, named } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
-import { END, LABEL, run, say, words } from "../../text/say";
+import { END, LABEL, namesIn, run, say, words } from "../../text/say";
 
 const SOLID = words("(?:hình|khối) (?:nón cụt|nón|trụ)");
 const VESSEL = words(
@@ -13,11 +13,81 @@ const OTHER_BASE = words(
   "(?:với )?(?:các |hai )?(?:mặt )?đáy(?: (?:của )?(?:khúc gỗ|khối gỗ|hình trụ|khối trụ))?",
 );
 
+const HALF_BALL = words("(?:nửa (?:(?:hình|khối|mặt|quả) )?cầu|bán cầu)");
+const BALL = words("(?:mặt|hình|khối) cầu");
+
+type InBall = Readonly<Record<"centre" | "ball" | "size" | "one" | "other", string>>;
+const insideBall = ({ centre, ball, size, one, other }: InBall): string => {
+  const cone = (apex: string) =>
+    `Một hình nón đỉnh ${apex}, đáy là đường tròn (${centre}), nội tiếp mặt cầu (${ball})`;
+  return `Mặt cầu tâm ${ball}${size}. ${centre} nằm giữa ${one} và ${other}. ${cone(one)}. ${cone(other)}`;
+};
+
+/** The point between the ends of a line that is divided in two. */
+const middleOf = (line: string, text: string): string =>
+  namesIn(text.slice(text.lastIndexOf("hai"))).find((name) => !namesIn(line).includes(name)) ?? "";
+
 export const MADE_WORDS: readonly Repair[] = [
   repair(
     "Rượu trong ly có mặt thoáng là → Nước trong ly có mặt thoáng là",
     say`(?:rượu|sữa|xăng|dầu|chất lỏng|dung dịch|nước (?:ngọt|cam|trà|ép))${END}(?= (?:trong|ở trong) [^.;,]{2,20}(?:mặt thoáng|cao|sâu)${END})`,
     "Nước",
+  ),
+  repair(
+    "rót rượu vào ly, mặt rượu cắt SA → rót nước vào ly, mặt nước cắt SA",
+    say`(?<=(?:rót|đổ|bơm|mặt|mực|lượng) )(?:rượu|sữa|xăng|dầu|chất lỏng|dung dịch|nước (?:ngọt|cam|trà|ép))${END}`,
+    "nước",
+  ),
+  repair(
+    "hai nửa hình cầu tâm O, O' bán kính 3 gắn ở hai đầu một hình trụ có chiều cao OO' = 8 → hình trụ có chiều cao OO' = 8. hai đầu là hai nửa hình cầu tâm O, O' bán kính 3",
+    say`(?<=^|[.;] |gồm )${named("domes", `${words("hai (?:nửa (?:hình|khối|mặt) cầu|bán cầu)")}${gap(50, ".;")}`)} (?:được )?(?:gắn|ghép|úp|đặt|lắp) (?:ở|vào|tại) (?:hai|mỗi) đầu (?:của )?(?:một )?${named("solid", `${words("(?:hình|khối) trụ")}${gap(70, ".;")}`)}(?=[.;]|$)`,
+    ({ domes, solid }) => `${solid}. hai đầu là ${domes}`,
+  ),
+  repair(
+    "Hai hình nón có chung đáy là đường tròn tâm O và nội tiếp mặt cầu tâm I bán kính 5, các đỉnh là S và T → Mặt cầu tâm I bán kính 5. O nằm giữa S và T. Một hình nón đỉnh S, đáy là đường tròn (O), nội tiếp mặt cầu (I). Một hình nón đỉnh T, đáy là đường tròn (O), nội tiếp mặt cầu (I)",
+    say`hai (?:hình|khối) nón (?:có )?chung đáy (?:là )?(?:(?:đường|hình) tròn )?(?:tâm )?\(?${named("centre", LABEL)}\)?(?:,| và) (?:cùng )?nội tiếp (?:trong )?(?:một )?${BALL} (?:tâm )?\(?${named("ball", LABEL)}\)?${named("size", "(?:~bán~kính~\\d{1,4}(?:[.,]\\d{1,3})?(?:~[cd]?m)?)?")},? (?:có )?(?:các |hai )?đỉnh (?:lần lượt )?là ${named("one", LABEL)}(?:,| và) ${named("other", LABEL)}${END}`,
+    ({ centre, ball, size, one, other }) => insideBall({ centre, ball, size, one, other }),
+  ),
+  repair(
+    "Hai hình nón đỉnh S và T có chung đáy là đường tròn tâm O đường kính AB và cùng nội tiếp một mặt cầu tâm I → Mặt cầu tâm I. O nằm giữa S và T. Một hình nón đỉnh S, đáy là đường tròn (O), nội tiếp mặt cầu (I). Một hình nón đỉnh T, đáy là đường tròn (O), nội tiếp mặt cầu (I), đường kính đáy AB",
+    say`hai (?:hình|khối) nón (?:có )?đỉnh (?:lần lượt là )?${named("one", LABEL)}(?:,| và) ${named("other", LABEL)} (?:có )?chung đáy (?:là )?(?:(?:đường|hình) tròn )?(?:tâm )?\(?${named("centre", LABEL)}\)?${named("across", `(?:~đường~kính~${LABEL}${LABEL})?`)}(?:,| và) (?:cùng )?nội tiếp (?:trong )?(?:một )?${BALL} (?:tâm )?\(?${named("ball", LABEL)}\)?${named("size", "(?:~bán~kính~\\d{1,4}(?:[.,]\\d{1,3})?(?:~[cd]?m)?)?")}(?: \([^()]{0,30}(?:\([A-Z]\)[^()]{0,30})?đều nằm trên mặt cầu\))?`,
+    ({ centre, across, ball, size, one, other }) =>
+      `${insideBall({ centre, ball, size, one, other })}${across && `, ${across.trim().replace("kính", "kính đáy")}`}`,
+  ),
+  repair(
+    "hình trụ nội tiếp nửa hình cầu, đáy dưới nằm trên mặt đáy của nửa hình cầu → hình trụ nội tiếp nửa hình cầu",
+    say`(?<=nội tiếp (?:trong )?(?:một )?${HALF_BALL}[^.;]{0,40})(?:,|:| và| sao cho)? ?(?:mặt |có )?đáy (?:dưới )?(?:của hình trụ )?(?:có )?${named("centre", `(?:tâm~${LABEL}~)?`)}nằm trên (?:mặt )?(?:phẳng )?đáy (?:của )?${HALF_BALL}${END}`,
+    ({ centre }) => (centre ? `, đáy ${centre.trim()}` : ""),
+  ),
+  repair(
+    "nội tiếp nửa hình cầu, đường tròn đáy trên tâm I nằm trên mặt cầu → nội tiếp nửa hình cầu, đáy trên tâm I",
+    say`(?<=nội tiếp (?:trong )?(?:một )?${HALF_BALL}[^.;]{0,60})(?:đường tròn )?đáy trên (?:(?:của hình trụ|có) )*tâm ${named("centre", LABEL)} (?:có đường tròn )?(?:nằm trên|thuộc) (?:mặt cầu|${HALF_BALL})${END}`,
+    ({ centre }) => `đáy trên tâm ${centre}`,
+  ),
+  repair(
+    "Một đoạn thẳng AB có hai đầu mút A, B nằm trên → Một đoạn thẳng AB. A, B nằm trên",
+    say` có hai đầu(?: mút)?(?: là)?(?= ${LABEL}(?:,| và) ${LABEL}${END})`,
+    ".",
+  ),
+  repair(
+    "Thiết diện qua trục của một hình nón là tam giác SAB → hình nón có thiết diện qua trục là tam giác SAB",
+    say`(?<=^|[.;] )thiết diện qua trục của (?:một )?${named("solid", SOLID)} là (?=(?:một )?(?:tam giác|hình))`,
+    ({ solid }) => `${solid} có thiết diện qua trục là `,
+  ),
+  repair(
+    "chia đường cao SH thành hai đoạn SK và KH → cắt SH tại K",
+    say`chia (?:(?:đường cao|chiều cao|đoạn thẳng|đoạn|trục|đường sinh) )?${run("line", 2)} (?:thành|làm) hai (?:đoạn|phần)(?: thẳng)? ${LABEL}${LABEL}${END}(?:,| và) ${LABEL}${LABEL}${END}`,
+    ({ line, text }) => `cắt ${line} tại ${middleOf(line, text)}`,
+  ),
+  repair(
+    "Người thợ tiện khối gỗ thành một hình nón → một hình nón",
+    say`(?:người (?:thợ|ta) )?(?:tiện|gọt|đẽo|cắt) (?:khối|khúc) \p{Ll}{2,5} (?:(?:này|đó|trên) )?(?:thành|để được) (?=(?:một )?(?:hình|khối) (?:nón|trụ)${END})`,
+    "",
+  ),
+  repair(
+    "hai đầu ống là hai đường tròn (M) và (N) → hai đáy là hai đường tròn (M) và (N)",
+    say`hai đầu (?:\p{Ll}{2,5} )?(?=là (?:hai )?(?:đường tròn|hình tròn|\())`,
+    "hai đáy ",
   ),
   repair(
     "đặt ống hút AB trong cốc sao cho → đặt ống hút AB sao cho",

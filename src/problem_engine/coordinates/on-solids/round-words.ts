@@ -275,7 +275,7 @@ const ROUND_WORDS: readonly Repair[] = [
   ),
   repair(
     "quả bóng tiếp xúc với mặt trong của cốc theo một đường tròn và tiếp xúc với mặt phẳng chứa đáy → quả bóng nội tiếp hình nón",
-    say`tiếp xúc với mặt (?:trong|xung quanh)(?: của)?[^.;,]{0,12}(?: theo (?:một )?đường tròn)? và (?:tiếp xúc )?(?:với )?(?:mặt phẳng (?:chứa )?)?(?:mặt )?đáy${END}`,
+    say`tiếp xúc với mặt (?:trong|xung quanh|phễu|nón|cốc)(?: của)?[^.;,]{0,12}(?: theo (?:một )?đường tròn)? và (?:tiếp xúc )?(?:với )?(?:mặt phẳng (?:chứa )?)?(?:mặt )?đáy${END}`,
     "nội tiếp hình nón",
   ),
   repair(

@@ -34,7 +34,7 @@ const ON_RIM = say`(?<!\p{L})(?:bóng|cầu|bi)${END}(?:[^.;]|\.(?=\d)){0,60} (?
 /** As a share of the whole, so near that two points are one. */
 const TOUCHING = 1e-3;
 
-const HOLLOW = say`(?<!\p{L})(?:khoét|đục|khoan|rỗng|lõm|bỏ|lấy đi|nội tiếp|trong lòng|bên trong|nằm trong|đặt trong|tiện)${END}`;
+const HOLLOW = say`(?<!\p{L})(?:khoét|đục|khoan|rỗng|lõm|bỏ|lấy đi|nội tiếp|trong lòng|đỉnh [^.;]{0,30}cùng (?:một )?phía|bên trong|nằm trong|đặt trong|tiện)${END}`;
 
 /** Of a solid, as a share of the cube on its longest edge. */
 const FLAT = 1e-4;

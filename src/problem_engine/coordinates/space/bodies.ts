@@ -152,6 +152,13 @@ export function touchesSide(ball: Thing<"sphere">, { circles, top }: Body): Cond
   };
 }
 
+/** Where the sides of a frustum meet. */
+export const tipOf = ({ circles: [base, lid] }: Body): Point =>
+  Thing.from("point", [base!, lid!], (at) => {
+    const [from, to] = [at(base!), at(lid!)];
+    return add(from.centre, scale(sub(to.centre, from.centre), from.radius / (from.radius - to.radius)));
+  });
+
 /** Four points of it, whose middle is the centre. */
 export const rimOf = (circle: Circle): Point[] =>
   [0, 1, 2, 3].map((quarter) =>

@@ -6,11 +6,20 @@ import { distance } from "../../../common/vec3";
 import { named } from "../../text/phrase";
 import { END, LABEL, run, said, say, words } from "../../text/say";
 import { readAxialSection } from "./axial-sections";
-import { areOne, type Body, type Circle, inscribed, sharesAxis, sharesBase, touchesSide } from "./bodies";
+import {
+  areOne,
+  type Body,
+  type Circle,
+  inscribed,
+  sharesAxis,
+  sharesBase,
+  tipOf,
+  touchesSide,
+} from "./bodies";
 import { measuresOf } from "./body-measures";
 import { readPair } from "./body-pairs";
 import { BodySizes } from "./body-sizes";
-import { SHARES_RIM, shareRim } from "./domes";
+import { fitDome, SHARES_RIM, shareRim } from "./domes";
 import * as make from "./formulas";
 import type { MeasureReader } from "./measures";
 import { beginBody, closeBody } from "./new-bodies";
@@ -46,6 +55,8 @@ const ALIKE = say`bằng nhau${END}`;
 const IT = say`nó${END}`;
 /** "đáy dưới nằm trên đáy của hình nón" */
 const STANDS = say`(?:một |mặt )?đáy ${said("which", "(?:dưới |kia |còn lại )?")}(?:nằm trên|thuộc|trùng với|trùng|nằm trong) (?:mặt (?:phẳng )?)?đáy${END}(?: (?:của )?(?:hình|khối) (?:nón|trụ)${END})?`;
+/** "Hình nón cụt này được cắt ra từ một hình nón đỉnh S" */
+const CUT_FROM = say`(?:(?:được|là|phần|có|bị|khi|bằng cách|tạo thành|tạo ra|lấy|thu được|còn lại) ){0,5}(?:cắt (?:ra )?(?:từ )?|từ )(?:một )?(?:hình|khối) nón (?:có )?đỉnh (?:là )?${ONE}(?: (?:ban đầu|lớn))?(?:,? (?:bởi|bằng) (?:một )?mặt phẳng song song với (?:mặt )?đáy${END})?`;
 /** "Hình nón có chung đáy với hình trụ" */
 const SHARES_BASE = say`(?:có )?(?:chung|cùng)(?: một)? (?:mặt )?đáy${said("which", "(?: (?:trên|dưới))?")} với${END}(?= (?:hình|khối) (?:nón|trụ))`;
 const TOUCHES = say`(?:tiếp xúc|chạm|cắt) (?:với )?${said("word", "(?:(?:sườn|đoạn|cạnh) )?")}${run("line", 2)} (?:tại|ở) ${ONE}`;
@@ -162,6 +173,11 @@ export class BodyReader {
     if (second) {
       this.focus = lid;
       this.name(lid!, second.one);
+      return true;
+    }
+    const tip = kind === "frustum" ? cursor.take(CUT_FROM) : undefined;
+    if (tip) {
+      story.equate(story.get("point", tip.one), tipOf(body));
       return true;
     }
     const bases = lid && cursor.take(BASES);
@@ -337,6 +353,7 @@ export class BodyReader {
     const { nouns, story } = this;
     const isWithin = nouns.take(WITHIN);
     if (!isWithin && !nouns.take(AROUND)) return false;
+    if ("circles" in one && isWithin && fitDome(nouns, one)) return true;
     if ("circles" in one && fitFigure(nouns, one, isWithin)) return true;
     const other = this.solid();
     const condition = other && other !== one && (isWithin ? inscribed(one, other) : inscribed(other, one));

@@ -2,8 +2,9 @@
 import { named } from "../../text/phrase";
 import { END, LABEL, said, say, words } from "../../text/say";
 import { areOne, type Body, type Circle, rimNamed } from "./bodies";
-import { centreOf } from "./formulas";
+import { centreOf, planeOf } from "./formulas";
 import type { NounReader } from "./nouns";
+import { on, parallel, same } from "./relations";
 import type { Story } from "./story";
 import { Thing } from "./things";
 
@@ -87,3 +88,19 @@ export const shareRim = (circles: readonly Circle[], story: Story): boolean => {
   if (!circles.some((circle) => areOne(rim, circle))) story.equate(circles[0]!, rim);
   return true;
 };
+
+const IN_DOME = say`(?:một )?${HALF_BALL}${END}(?: (?:này|đó|trên|nói trên))?`;
+/** "Hình trụ nội tiếp nửa hình cầu": it stands on the flat side, the rest of its rim or its tip lies on the ball. */
+export function fitDome({ cursor, story }: NounReader, { kind, circles, top }: Body): boolean {
+  const rim = story.domes.at(-1);
+  const [base, lid] = circles as [Circle, Circle?];
+  if (!rim || !cursor.take(IN_DOME)) return false;
+  const ball = Thing.from("sphere", [rim], (at) => at(rim), "same");
+  if (kind === "cone") story.equate(base, rim);
+  else {
+    story.require(same(centreOf(base), centreOf(rim)));
+    story.require(parallel(planeOf(base), planeOf(rim)));
+  }
+  story.require(on(lid ?? top, ball));
+  return true;
+}
