@@ -17,6 +17,12 @@ it.each<[string, string, (at: (name: string) => Vec3) => number, number]>([
     Math.sqrt(30) / 5,
   ],
   [
+    "lengths in two units",
+    "Một hình trụ có hai đáy tâm O và O', bán kính đáy OA = 50 cm, chiều cao OO' = 2 m. Gọi AB là một đường sinh. Tính OB.",
+    (at) => distance(at("O"), at("O'")) / distance(at("O"), at("A")),
+    4,
+  ],
+  [
     "two poles and the ropes between them",
     "Trên sân trường phẳng có hai cột cờ AB và CD cùng vuông góc với mặt sân (B, D là chân cột), AB = 9 m, CD = 6 m, BD = 12 m. Người ta căng dây cờ từ A đến D và từ C đến B, hai dây cắt nhau tại I. Tính độ cao của I.",
     (at) => sub(at("I"), at("B")).z / distance(at("A"), at("B")),

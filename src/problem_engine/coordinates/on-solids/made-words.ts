@@ -18,9 +18,9 @@ const BALL = words("(?:mặt|hình|khối) cầu");
 
 type InBall = Readonly<Record<"centre" | "ball" | "size" | "one" | "other", string>>;
 const insideBall = ({ centre, ball, size, one, other }: InBall): string => {
-  const cone = (apex: string) =>
-    `Một hình nón đỉnh ${apex}, đáy là đường tròn (${centre}), nội tiếp mặt cầu (${ball})`;
-  return `Mặt cầu tâm ${ball}${size}. ${centre} nằm giữa ${one} và ${other}. ${cone(one)}. ${cone(other)}`;
+  const cone = (apex: string, nth = "") =>
+    `Một hình nón${nth} đỉnh ${apex}, đáy là đường tròn (${centre}), nội tiếp mặt cầu (${ball})`;
+  return `Mặt cầu tâm ${ball}${size}. ${centre} nằm giữa ${one} và ${other}. ${cone(one)}. ${cone(other, " thứ hai")}`;
 };
 
 /** The point between the ends of a line that is divided in two. */
@@ -44,12 +44,12 @@ export const MADE_WORDS: readonly Repair[] = [
     ({ domes, solid }) => `${solid}. hai đầu là ${domes}`,
   ),
   repair(
-    "Hai hình nón có chung đáy là đường tròn tâm O và nội tiếp mặt cầu tâm I bán kính 5, các đỉnh là S và T → Mặt cầu tâm I bán kính 5. O nằm giữa S và T. Một hình nón đỉnh S, đáy là đường tròn (O), nội tiếp mặt cầu (I). Một hình nón đỉnh T, đáy là đường tròn (O), nội tiếp mặt cầu (I)",
+    "Hai hình nón có chung đáy là đường tròn tâm O và nội tiếp mặt cầu tâm I bán kính 5, các đỉnh là S và T → Mặt cầu tâm I bán kính 5. O nằm giữa S và T. Một hình nón đỉnh S, đáy là đường tròn (O), nội tiếp mặt cầu (I). Một hình nón thứ hai đỉnh T, đáy là đường tròn (O), nội tiếp mặt cầu (I)",
     say`hai (?:hình|khối) nón (?:có )?chung đáy (?:là )?(?:(?:đường|hình) tròn )?(?:tâm )?\(?${named("centre", LABEL)}\)?(?:,| và) (?:cùng )?nội tiếp (?:trong )?(?:một )?${BALL} (?:tâm )?\(?${named("ball", LABEL)}\)?${named("size", "(?:~bán~kính~\\d{1,4}(?:[.,]\\d{1,3})?(?:~[cd]?m)?)?")},? (?:có )?(?:các |hai )?đỉnh (?:lần lượt )?là ${named("one", LABEL)}(?:,| và) ${named("other", LABEL)}${END}`,
     ({ centre, ball, size, one, other }) => insideBall({ centre, ball, size, one, other }),
   ),
   repair(
-    "Hai hình nón đỉnh S và T có chung đáy là đường tròn tâm O đường kính AB và cùng nội tiếp một mặt cầu tâm I → Mặt cầu tâm I. O nằm giữa S và T. Một hình nón đỉnh S, đáy là đường tròn (O), nội tiếp mặt cầu (I). Một hình nón đỉnh T, đáy là đường tròn (O), nội tiếp mặt cầu (I), đường kính đáy AB",
+    "Hai hình nón đỉnh S và T có chung đáy là đường tròn tâm O đường kính AB và cùng nội tiếp một mặt cầu tâm I → Mặt cầu tâm I. O nằm giữa S và T. Một hình nón đỉnh S, đáy là đường tròn (O), nội tiếp mặt cầu (I). Một hình nón thứ hai đỉnh T, đáy là đường tròn (O), nội tiếp mặt cầu (I), đường kính đáy AB",
     say`hai (?:hình|khối) nón (?:có )?đỉnh (?:lần lượt là )?${named("one", LABEL)}(?:,| và) ${named("other", LABEL)} (?:có )?chung đáy (?:là )?(?:(?:đường|hình) tròn )?(?:tâm )?\(?${named("centre", LABEL)}\)?${named("across", `(?:~đường~kính~${LABEL}${LABEL})?`)}(?:,| và) (?:cùng )?nội tiếp (?:trong )?(?:một )?${BALL} (?:tâm )?\(?${named("ball", LABEL)}\)?${named("size", "(?:~bán~kính~\\d{1,4}(?:[.,]\\d{1,3})?(?:~[cd]?m)?)?")}(?: \([^()]{0,30}(?:\([A-Z]\)[^()]{0,30})?đều nằm trên mặt cầu\))?`,
     ({ centre, across, ball, size, one, other }) =>
       `${insideBall({ centre, ball, size, one, other })}${across && `, ${across.trim().replace("kính", "kính đáy")}`}`,

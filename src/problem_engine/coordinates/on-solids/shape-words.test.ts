@@ -64,6 +64,30 @@ it.each<[string, string, string, number[]]>([
     [1, 1],
   ],
   [
+    "the tip of the cone from which a frustum was cut",
+    "Một hình nón cụt có bán kính hai đáy là OA = 15 cm và O'B = 10 cm, AB là đường sinh, OO' = 30 cm. Hình nón cụt này được cắt ra từ một hình nón đỉnh S",
+    "OO' SO SO'",
+    [1, 3, 2],
+  ],
+  [
+    "a cylinder in half a ball",
+    "Cho nửa hình cầu tâm O bán kính 5 cm và hình trụ nội tiếp trong nửa hình cầu đó, đáy dưới của hình trụ nằm trên mặt đáy của nửa hình cầu, đường tròn đáy trên tâm I nằm trên mặt cầu. Biết OI = 4 cm. Gọi M là một điểm thuộc đường tròn đáy trên",
+    "OI IM OM",
+    [1, 3 / 4, 5 / 4],
+  ],
+  [
+    "two cones in one ball",
+    "Hai hình nón đỉnh S và S' có chung đáy là đường tròn tâm O đường kính AB và cùng nội tiếp một mặt cầu tâm I. Biết SO = 4 cm, S'O = 1 cm",
+    "SO OA IS SS'",
+    [1, 1 / 2, 5 / 8, 5 / 4],
+  ],
+  [
+    "two cones on one side of their base",
+    "Hai hình nón có chung trục SO và chung đáy tâm O, bán kính đáy 6 cm, hai đỉnh S và T cùng phía đối với đáy, SO = 10 cm, TO = 4 cm. Gọi A là điểm trên đường tròn đáy",
+    "SO TO ST OA",
+    [1, 0.4, 0.6, 0.6],
+  ],
+  [
     "a roof that is wider than its tower",
     "Một tháp có thân là hình trụ, mái là hình nón. Hình trụ có hai đáy có tâm O và O', bán kính 2 m, chiều cao OO' = 6 m. Mái là hình nón đỉnh S, đáy là đường tròn tâm O' bán kính O'M = 2,5 m, chiều cao SO' = 2 m",
     "OO' O'M SO SM",

@@ -34,7 +34,7 @@ const ON_RIM = say`(?<!\p{L})(?:bóng|cầu|bi)${END}(?:[^.;]|\.(?=\d)){0,60} (?
 /** As a share of the whole, so near that two points are one. */
 const TOUCHING = 1e-3;
 
-const HOLLOW = say`(?<!\p{L})(?:khoét|đục|khoan|rỗng|lõm|bỏ|lấy đi|nội tiếp|trong lòng|đỉnh [^.;]{0,30}cùng (?:một )?phía|bên trong|nằm trong|đặt trong|tiện)${END}`;
+const HOLLOW = say`(?<!\p{L})(?:khoét|đục|khoan|rỗng|lõm|bỏ|lấy đi|nội tiếp(?! (?:trong )?(?:một )?(?:mặt|hình|khối) cầu)|trong lòng|đỉnh [^.;]{0,30}cùng (?:một )?phía|bên trong|nằm trong|đặt trong|tiện)${END}`;
 
 /** Of a solid, as a share of the cube on its longest edge. */
 const FLAT = 1e-4;
@@ -134,10 +134,14 @@ export function readWhole(given: readonly string[]): Whole | null {
 
 /** "Hình chiếu của O trên sàn xe": a solid stands on its base, unless another face is told to lie below. */
 function standOnGround(story: Story, clauses: readonly string[]): void {
-  const ground = ["đất", "sàn", "nền"].map((word) => story.find(word, "plane")).find(Boolean);
+  const ground = ["đất", "sàn", "nền", "bàn"].map((word) => story.find(word, "plane")).find(Boolean);
   const base = story.shapes.find(({ isSolid }) => isSolid)?.base;
   // Which part of a tower stands on it, nothing tells.
-  if (story.bodies.length > 1) return;
+  const [first, second] = story.bodies;
+  if (first && second && isKind(ground, "plane")) {
+    story.require(parallel(planeOf(first.circles[0]!), ground));
+    return;
+  }
   if (!isKind(ground, "plane") || !base || clauses.some((clause) => LIES.test(clause))) return;
   for (const corner of base) story.require(on(corner, ground));
 }
