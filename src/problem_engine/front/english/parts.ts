@@ -30,6 +30,10 @@ const FACES =
   "(three | four | five | six)? (lateral | slant | slanting | sloping | side | triangular | other)? face|faces";
 
 const FACTS: readonly Row[] = [
+  [
+    "all? the? points of contact of the? tangents (drawn)? from NAME1 (to ROUNDBODY)? form|are|lie on? a|the circle with center NAME2",
+    ({ NAME2 }, talk) => (talk.isPlaced(`${NAME2}`) ? "" : undefined),
+  ],
   // Only asked for
   ["the? volume|height|surface|area (area)? of (SOLID | ROUNDBODY) is (to be found | required | wanted)", ""],
   [

@@ -31,7 +31,7 @@ const ROWS: readonly Row[] = [
   ],
   [
     "[A-Z][a-z -]{2,60} (?:is|are) (?:rolled|folded|bent|curled)(?: up)? (?:(?:in)?to (?:form|make|give)|into)(?= a (?:cone|cylinder))",
-    "given",
+    "",
   ],
   ["(?<=(?:to|with) )the horizontal(?=~(?:[.,;]|and))", "the base"],
   ["(?:space|body|main|long|longest) diagonal(?= [A-Z])", "diagonal"],
