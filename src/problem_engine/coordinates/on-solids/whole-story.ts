@@ -18,6 +18,7 @@ import { isKind, openParts, type Thing } from "../space/things";
 import { isClothing } from "./clothes";
 import { sayStory, standsOnGround } from "./ground-words";
 import { isAsked, isQuestion, labelsOf, withoutQuestions } from "./questions";
+import { putRoofsOn } from "./roofs";
 import { sayRound, tellsRound } from "./round-words";
 import { guessCorners } from "./usual-places";
 import { sayPlainly } from "./wordings";
@@ -109,6 +110,7 @@ export function readWhole(given: readonly string[]): Whole | null {
   if (isRound) tieCentres(story, clauses.join(" "));
   if (isRound && !clauses.some((clause) => CARVED.test(clause))) standOnEachOther(story, clauses);
   levelCircles(story);
+  putRoofsOn(story, clauses);
   if (clauses.some((clause) => ON_RIM.test(clause))) restOnRim(story);
   if (clauses.some((clause) => STACKED.test(clause))) stackBalls(story);
   keepWithin(story);

@@ -105,6 +105,15 @@ export const COMPOUNDS: readonly Row[] = [
   ],
 ];
 
+/** What stands on the upper face of a solid: without these words it would fit inside as well. */
+export function sayAbove(top: string, face: string, talk: Talk): string[] {
+  const upper = splitPointLabels(face.replace(/[()]/g, "")).join("");
+  const told = talk.say().join(". ");
+  const [, below] = /([A-Z]['′]?\d?)\S*$/.exec(told.split(`.${upper}`).slice(0, -1).join(".")) ?? [];
+  const side = `${top} và ${below} nằm khác phía đối với (${upper})`;
+  return upper && below && !told.includes(side) ? [side] : [];
+}
+
 /** "a cube ABCD.EFGH with a pyramid V.EFGH on top": its apex stands over the middle of the shared face. */
 function setRoof({ BODYNAME, AMOUNT }: Parts, talk: Talk): string | undefined {
   const [apex = "", ...face] = splitPointLabels(`${BODYNAME}`.replace(".", ""));
@@ -114,6 +123,7 @@ function setRoof({ BODYNAME, AMOUNT }: Parts, talk: Talk): string | undefined {
     `${apex} và ${talk.solidCorners.find((corner) => !face.includes(corner))} nằm khác phía đối với (${face.join("")})`,
   );
   talk.roof = { apex, base: `(${face.join("")})` };
+  for (const told of sayAbove(apex, talk.roof.base, talk)) talk.tell(told);
   return AMOUNT.length > 0 ? raise(AMOUNT, talk) : "";
 }
 

@@ -68,6 +68,10 @@ it.each([
     "PQRS is a trapezium in which PQ is parallel to SR, and T is a point on PQ such that PT = 2TQ.",
     "Cho hình thang PQRS có PQ song song với SR. Lấy điểm T thuộc đoạn thẳng PQ sao cho PT = 2TQ.",
   ],
+  [
+    "ABC.A'B'C' is a prism. M is the midpoint of BC. Find the point of intersection of the line A'M with the plane (AB'C'). Call it I.",
+    "Cho hình lăng trụ ABC.A'B'C'. Gọi M là trung điểm của BC. Gọi I là giao điểm của đường thẳng A'M và (AB'C').",
+  ],
   // What is spoken of again
   [
     "Triangle ABC has a right angle at C. M is the midpoint of the hypotenuse. The perpendicular from M to BC meets it at N.",

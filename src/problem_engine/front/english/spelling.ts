@@ -41,6 +41,11 @@ const ROWS: readonly Row[] = [
   ["\\((?:a )?right angle at ([A-Z])\\)", "with a right angle at $1"],
   ["\\(([A-Z]{2}, .{4,30} are parallel edges)\\)", ""],
   ["[Gg]iven(?= [A-Z]{2} =)", ""],
+  // "Find the point of intersection of A'M with (AB'C'). Call it I."
+  [
+    "(?:[Ff]ind|[Dd]etermine|[Ll]ocate|[Tt]ake|[Cc]onsider) (the (?:points?|intersection|midpoint|foot|center|centroid)(?![\\p{L}])[^.;]{3,90}?)~[.;,]~(?:and )?(?:[Cc]all|[Nn]ame|[Ll]abel|[Dd]enote) (?:it|(?:this|that) point)(?: by| as)? ([A-Z]['′]?\\d?)(?![\\p{L}\\d'′])",
+    "Let $2 be $1",
+  ],
   ["[Ii]n (?:the )?Oxyz (?:coordinate )?(?:system|space)~,?", ""],
   // What the names of the tangents tell already: "tangents PA and PB to the circle, touching it at A and B"
   [

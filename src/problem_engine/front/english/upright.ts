@@ -1,5 +1,5 @@
 /** What stands over the base of a solid: its apex, its height, its vertical edges. */
-import { ROOFS } from "./compounds";
+import { ROOFS, sayAbove } from "./compounds";
 import { relates, tells } from "./facts";
 import type { Grammar, Row, Said } from "./grammar";
 import type { Talk } from "./talk";
@@ -13,6 +13,7 @@ function stand(top: string, [foot = ""]: Said, sizes: Said, talk: Talk): string 
   const isNamed = NAME.test(foot);
   const isCentral = foot === "tâm của đáy" && REGULAR.test(talk.statement);
   const told = [
+    ...sayAbove(top, ground, talk),
     isNamed && `${top}${foot} vuông góc với ${ground}`,
     // Over the centre all edges are equally long, which is easier to draw.
     !isNamed && (isCentral ? "các cạnh bên bằng nhau" : `hình chiếu của ${top} trên ${ground} là ${foot}`),

@@ -153,7 +153,11 @@ export class Scene {
       ...all(this.words.twoStand, text).flatMap(({ one, two }) => [one, two]),
       ...all(this.words.stands, text).map(({ line }) => line),
     ];
-    const tops = all(this.words.top, text).map(({ x }) => x);
+    // One looks up to a top.
+    const raised = all(this.words.seen, text).flatMap((seen) =>
+      /elevation/.test(text.slice(seen.at, seen.end)) ? [seen.x] : [],
+    );
+    const tops = [...all(this.words.top, text).map(({ x }) => x), ...raised];
     for (const [a = "", b = ""] of new Set(lines.flatMap((line) => line ?? [])))
       this.upright.push(
         (this.ground.has(a) && !this.ground.has(b)) || (tops.includes(b) && !tops.includes(a))
