@@ -46,7 +46,7 @@ export const EDGE_WORDS: readonly Repair[] = [
   ),
   repair(
     "bát diện đều ABCDEF, trong đó A và F là hai đỉnh đối diện, BCDE là hình vuông tâm O → bát diện đều ABCDEF với A, F là hai đỉnh đối diện. Gọi O là tâm hình vuông BCDE",
-    phrase`(?<=bát diện đều [^.;]{6,40})~,? (?:trong đó|với|có) ${POINT("top")}~(?:,|và)~${POINT("bottom")} là hai đỉnh đối diện(?:,| và) ${named("around", `(?:${POINT()}){4}`)} là hình vuông tâm ${POINT("middle")}${NAME_END}`,
+    phrase`(?<=bát diện đều [^.; ][^.;]{5,40})~,? (?:trong đó|với|có) ${POINT("top")}~(?:,|và)~${POINT("bottom")} là hai đỉnh đối diện(?:,| và) ${named("around", `(?:${POINT()}){4}`)} là hình vuông tâm ${POINT("middle")}${NAME_END}`,
     ({ top, bottom, around, middle }) =>
       ` với ${top}, ${bottom} là hai đỉnh đối diện. Gọi ${middle} là tâm hình vuông ${around}`,
   ),

@@ -204,12 +204,12 @@ export const MEETING_WORDS: readonly Repair[] = [
   ),
   repair(
     "Gọi O là tâm hình hộp, tức giao điểm của AC' và A'C → Gọi O là tâm hình hộp. O là giao điểm của AC' và A'C",
-    phrase`(?<=${POINT("name")} là [^.;,]{3,60})~(?:,~|\(~)(?:tức(?: là)?|nghĩa là|cũng (?:chính )?là|hay là) ${named("what", "(?:giao|trung) điểm [^.;,()]{4,60}|(?:trọng |trực )?tâm [^.;,()]{2,60}")}~\)?`,
+    phrase`(?<=${POINT("name")} là [^.;, ][^.;,]{2,60})~(?:,~|\(~)(?:tức(?: là)?|nghĩa là|cũng (?:chính )?là|hay là) ${named("what", "(?:giao|trung) điểm [^.;,()]{4,60}|(?:trọng |trực )?tâm [^.;,()]{2,60}")}~\)?`,
     ({ name, what }) => `. ${name} là ${what}`,
   ),
   repair(
     "(MNP) cắt SB, gọi giao điểm là Q → (MNP) cắt SB tại Q",
-    phrase`(?<=cắt [^.;]{2,60})~,~(?:(?:và )?gọi )?(?:các )?giao điểm(?: ${SAID_BEFORE})?(?: (?:lần lượt|theo thứ tự))? là (?=${LABEL})`,
+    phrase`(?<=cắt [^.; ][^.;]{1,60})~,~(?:(?:và )?gọi )?(?:các )?giao điểm(?: ${SAID_BEFORE})?(?: (?:lần lượt|theo thứ tự))? là (?=${LABEL})`,
     " tại ",
   ),
   repair(

@@ -20,6 +20,7 @@
  *   not with the i flag, which lets a small letter pass for the name of a point.
  */
 import { LruMap } from "../../common/lru-map";
+import { glanceAhead } from "./glance";
 import { AT_RUN_START, execAt, lazyPattern, searchOf } from "./lazy-pattern";
 
 /** The names of the groups in a piece of pattern: `"(?<M>[A-Z]) là"` gives "M". */
@@ -227,28 +228,6 @@ const NOTATION = /\\p\{L\}|\\.|[[\] ~]|\(\?<([\p{L}_][\p{L}\d_]*)>/gu;
  * pattern with them takes ten times as long to build.
  */
 const LETTERS = String.raw`A-Za-z\xaa\xb5\xba\xc0-\xd6\xd8-\xf6\xf8-\u02c1\u0370-\u0373\u0376-\u037d\u0386\u0388-\u03f5\u03f7-\u03ff\u1e00-\u1eff`;
-
-/** What a phrase begins with, after it has looked back: a blank, a letter or one of several, which must be there. */
-const AFTER_LOOKING_BACK = /^(?:\\s(?=\+)|[\p{L}\d]|\\d|\[(?:[^\\\]]|\\.)+\])(?![?*{])/u;
-
-/**
- * "(?<=…)" is tried at every letter of a text, and may look far back at each: a glance at what must follow comes first, and rules
- * out nearly all of them.
- */
-function glanceAhead(source: string): string {
-  if (!source.startsWith("(?<=")) return source;
-  let [at, depth, inClass] = [0, 0, false];
-  do {
-    const sign = source[at];
-    if (sign === "\\") at += 1;
-    else if (sign === "[" || sign === "]") inClass = sign === "[";
-    else if (!inClass && sign === "(") depth += 1;
-    else if (!inClass && sign === ")") depth -= 1;
-    at += 1;
-  } while (depth > 0 && at < source.length);
-  const next = AFTER_LOOKING_BACK.exec(source.slice(at))?.[0];
-  return next ? `(?=${next})${source}` : source;
-}
 
 /** From the notation to the source of a regular expression. */
 function expand(notation: string): string {

@@ -77,6 +77,14 @@ describe("phrase", () => {
     expect(alone("A.").test("Điểm AB")).toBe(false);
   });
 
+  it.each([
+    [phrase`(?<=a)(?:~,|b?)${named("x", "c|d")}`, "ac a ,d abd c", ["c", " ,d", "bd"]],
+    [phrase`(?<=a)b?(?=$|c)`, "abc a", ["b", ""]],
+    [phrase`(?<=a)(?!b)[bd]|(?<=b)~\(|c`, "ab ad c b (", ["d", "c", " ("]],
+  ])("looks back from wherever %s may begin", (pattern, text, found) => {
+    expect(all<string>(pattern, text).map((match) => match.text)).toEqual(found);
+  });
+
   it.each([phrase` ${PAIR("side")}`, phrase`~,~${PAIR("side")}`, phrase`${cap("lấy")}${gap(40)}tại`])(
     "stays linear on long blanks: %s",
     (pattern) => {

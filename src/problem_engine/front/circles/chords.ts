@@ -123,7 +123,7 @@ export const CHORDS: readonly Repair[] = [
   ),
   repair(
     "hai dây AB và CD song song. Biết tâm O nằm trong phần giữa hai dây → hai dây AB và CD song song, O nằm giữa hai dây AB và CD",
-    phrase`(?<=dây [^]{4,200})(?:~[.,;]| sao cho| và)~(?:${cap("biết")} )?(?:rằng )?(?:tâm )?${CAPITAL("O")} (?:nằm )?(?:ở )?(?:trong )?(?:phần |khoảng )?giữa hai dây(?: (?:đó|này|ấy|[A-Z]{2}${AND}[A-Z]{2}))?(?=~(?:[.,;]|$))`,
+    phrase`(?=[^]{1,60}giữa hai dây)(?<=dây [^ ][^]{3,200})(?:~[.,;]| sao cho| và)~(?:${cap("biết")} )?(?:rằng )?(?:tâm )?${CAPITAL("O")} (?:nằm )?(?:ở )?(?:trong )?(?:phần |khoảng )?giữa hai dây(?: (?:đó|này|ấy|[A-Z]{2}${AND}[A-Z]{2}))?(?=~(?:[.,;]|$))`,
     ({ O, text, at }, whole) => {
       const told = whole.slice(whole.slice(0, at).search(/dây(?!\p{L})/u), at);
       const [one, two] = new Set(all(TWO_CAPITALS, told).map(({ pair }) => pair));

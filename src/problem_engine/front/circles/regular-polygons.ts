@@ -32,7 +32,7 @@ export const REGULAR_POLYGONS: readonly Repair[] = [
   ),
   repair(
     "Cho đường tròn (O; 4 cm). Vẽ lục giác đều ABCDEF nội tiếp đường tròn đó → Cho đường tròn (O; 4 cm). Vẽ lục giác đều ABCDEF nội tiếp đường tròn (O)",
-    phrase`(?<=giác (?:đều )?${CORNERS}(?: có cạnh [^.;]{1,12})?) (?:nội tiếp (?:trong )?|có (?:(?:các|năm|sáu|tám|tất cả) )*đỉnh (?:(?:cùng|đều|nằm) )*(?:trên|thuộc) )(?:đường tròn(?: (?:đó|này|ấy|trên|đã cho))?(?=~(?:[.,;]|$))|\(~${named("circle", "[A-Z]['′]?")}~\))`,
+    phrase`(?<=giác (?:đều )?${CORNERS}(?: có cạnh [^.; ][^.;]{0,12})?) (?:nội tiếp (?:trong )?|có (?:(?:các|năm|sáu|tám|tất cả) )*đỉnh (?:(?:cùng|đều|nằm) )*(?:trên|thuộc) )(?:đường tròn(?: (?:đó|này|ấy|trên|đã cho))?(?=~(?:[.,;]|$))|\(~${named("circle", "[A-Z]['′]?")}~\))`,
     ({ circle, text, at }, whole) => {
       const last = all(SOME_CIRCLE, whole.slice(0, at)).at(-1);
       const name = circle || last?.inBrackets || last?.afterCentre;
