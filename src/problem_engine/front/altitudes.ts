@@ -222,6 +222,15 @@ const FEET: readonly Repair[] = [
     },
   ),
   repair(
+    "Cho hình chóp S.ABC. Chân đường cao H của hình chóp → Cho hình chóp S.ABC. Hình chiếu H của S lên mặt đáy",
+    phrase`${named("first", "[Cc]")}hân (?:của )?đường cao ${POINT("foot")} (?:của )?${SOLID}(?!${FROM}|[\p{L}(])`,
+    ({ first: letter, foot, text }, whole) => {
+      const top = first(PYRAMID, whole)?.apex;
+      const face = top && faceUnder(top, whole);
+      return face ? `${letter === "C" ? "H" : "h"}ình chiếu ${foot} của ${top} lên ${face}` : text;
+    },
+  ),
+  repair(
     "chân đường vuông góc hạ từ A' xuống (ABC) → hình chiếu của A' lên (ABC)",
     phrase`${named("first", "[Cc]")}hân (?:của )?đường (?:cao|vuông góc)${FROM_EACH} (?:xuống|lên|đến|tới|trên)(?= )`,
     ({ first: letter, from }) => `${letter === "C" ? "H" : "h"}ình chiếu của ${from} lên`,

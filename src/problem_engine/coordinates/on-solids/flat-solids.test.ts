@@ -180,6 +180,18 @@ it.each<[string, string, (at: At) => number, number]>([
     (at) => ratio(at, "IGIJ"),
     1,
   ],
+  [
+    "several feet at once",
+    "Cho hình chóp S.ABC có SA vuông góc với đáy, SA = 2, AB = 3, AC = 4, BC = 5. Lấy điểm H là trung điểm của BC. Kẻ HE, HF lần lượt vuông góc với AB, AC",
+    (at) => ratio(at, "EFBC"),
+    0.5,
+  ],
+  [
+    "an angle between parts of the prism",
+    "Cho hình lăng trụ ABC.A'B'C' có tam giác ABC đều cạnh a. Góc giữa cạnh bên và mặt đáy của lăng trụ bằng 60°. Hình chiếu vuông góc của A' lên (ABC) là trung điểm H của BC",
+    (at) => distance(at("A'"), at("H")) / distance(at("A"), at("B")),
+    1.5,
+  ],
 ])("places %s", (_, told, size, expected) => {
   const drawn = drawFromNothing(told.split(". "));
   expect(drawn && size((name) => drawn.places.get(name)!)).toBeCloseTo(expected, 3);

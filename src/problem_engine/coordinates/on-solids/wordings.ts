@@ -24,7 +24,23 @@ const ITEM = phrase`^~[a-h1-9]~[).]~`;
 const DRAWN = "(?:(?:ta )?(?:kẻ|vẽ|dựng) )(?:đường thẳng )(?:[a-zΔ]'? )?";
 const DIRECTED = "(?:vuông góc|song song)[^.;,]{3,40}";
 const LINES_DRAWN = "(?:(?:hai|các) )?(?:đường cao|chiều cao|(?:đường )?trung tuyến|(?:đường )?phân giác)";
+const SIDES = listOf(`${LABEL}${LABEL}${END}`);
 const WORDINGS: readonly Repair[] = [
+  repair(
+    "HE, HF lần lượt vuông góc với AB, BC → HE vuông góc với AB, HF vuông góc với BC",
+    say`${named("lines", SIDES)} (?:lần lượt|theo thứ tự) (?:vuông góc với|⊥) ${named("onto", SIDES)}`,
+    ({ lines, onto, text }) => {
+      const [drawn = [], sides = []] = [lines, onto].map((list) => list.split(/\s*(?:,|và)\s*/u));
+      return drawn.length === sides.length
+        ? drawn.map((line, i) => `${line} vuông góc với ${sides[i]}`).join(", ")
+        : text;
+    },
+  ),
+  repair(
+    "mặt đáy của lăng trụ bằng 60° → mặt đáy bằng 60°",
+    say`(?<=(?:mặt )?đáy) của (?:hình |khối )?(?:chóp|lăng trụ|hộp)(?: (?:này|đó|đã cho))?${END}(?! ?[A-Z])`,
+    "",
+  ),
   repair(
     "tam giác BCD có BE, DF là hai đường cao → tam giác BCD có hai đường cao BE, DF",
     say`(?<= có )${named("lines", listOf(`${LABEL}${LABEL}${END}`, 1))} (?:lần lượt )?là (?:các )?${said("what", LINES_DRAWN)}${END}(?! (?:của|trong|kẻ|hạ|xuất))`,
