@@ -96,6 +96,9 @@ const tellsCentre = (clauses: readonly string[], i: number): boolean =>
 /** "Chứng minh MN cắt (ABCD). Xác định giao điểm I của chúng" */
 const THEIR_POINT = say`giao điểm(?: [A-Z]['\d]?)? của chúng${END}`;
 
+/** "Tính độ dài đường sinh BC" tells which of two rim points lies above B. */
+const GENERATOR = say`đường sinh ${run("line", 2)}`;
+
 /** `given` without what only asks. */
 export function withoutQuestions(given: readonly string[]): string[] {
   const clauses = withoutAnswers(given).map((clause) => applyRepairs(clause, SIZE_LETTERS));
@@ -111,7 +114,7 @@ export function withoutQuestions(given: readonly string[]): string[] {
       !PLACES.test(clause) &&
       !NAMES_SPHERE.test(clause)
     )
-      return [];
+      return all(GENERATOR, clause).map(({ line }) => `${line} là đường sinh`);
     return isNew ? [rewrite(clause, PROVES, () => "").trim()] : [];
   });
 }

@@ -184,6 +184,11 @@ const ROUND_WORDS: readonly Repair[] = [
     },
   ),
   repair(
+    "tiếp xúc với hai đáy lần lượt tại tâm I và K của mỗi đáy → tiếp xúc với hai đáy, tâm hai đáy là I và K",
+    say`(?<=tiếp xúc (?:với )?hai đáy(?: của hình trụ)?) (?:lần lượt )?tại (?:các )?tâm ${named("one", LABEL)}(?:,| và) ${named("other", LABEL)}${END}(?: của (?:(?:mỗi|hai|các) đáy|chúng|nó))?`,
+    ({ one, other }) => `, tâm hai đáy là ${one} và ${other}`,
+  ),
+  repair(
     "I, K là tâm hai đáy → tâm hai đáy là I và K",
     say`(?<!đỉnh (?:là )?)(?:gọi )?${named("one", LABEL)}${END}(?:,| và) ${named("other", LABEL)}${END} (?:lần lượt )?là (?:các )?tâm (?:của )?(?:hai |các )?(?:đường tròn |mặt )?đáy${END}(?: (?:trên|dưới) và (?:đáy )?(?:trên|dưới))?`,
     ({ one, other }) => `tâm hai đáy là ${one} và ${other}`,

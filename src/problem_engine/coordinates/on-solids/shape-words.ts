@@ -141,6 +141,11 @@ export const SHAPE_WORDS: readonly Repair[] = [
     "",
   ),
   repair(
+    "Một con kiến đang ở điểm A muốn bò trên mặt xung quanh đến điểm C → ",
+    say`(?<=^|[.;] )(?:có )?(?:một )?con kiến (?:đang )?(?:ở|tại|đứng ở) (?:điểm |đỉnh )?${LABEL}${END},? (?:muốn |cần )?(?:bò|đi)(?:(?!là|trung điểm|của đoạn)[^.;]){1,80}(?:đến|tới) (?:điểm |đỉnh )?${LABEL}(?=[.;]|$)`,
+    "",
+  ),
+  repair(
     "con kiến ở điểm A trên đường tròn → lấy điểm A trên đường tròn",
     say`(?:một |có )*con (?:kiến|ốc sên|ốc|nhện|bọ|sâu) (?:(?:đang|đậu|đứng|xuất phát) )*(?:ở|tại|từ) (?:(?:vị trí|điểm) )?(?=${LABEL}${END} (?:trên|thuộc|nằm))`,
     "lấy điểm ",

@@ -29,6 +29,12 @@ it.each([
     4 / 7,
   ],
   [
+    "Một mặt phẳng cắt hình cầu tâm O bán kính 13 cm theo một đường tròn tâm H. Biết khoảng cách OH = 5 cm và AB là một đường kính của đường tròn (H).",
+    "AB",
+    "OH",
+    24 / 5,
+  ],
+  [
     "Cho bát diện đều SABCDS' cạnh a, S và S' là hai đỉnh đối diện. Gọi O là giao điểm của AC và BD.",
     "SO",
     "AB",

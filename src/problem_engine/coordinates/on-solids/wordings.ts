@@ -211,6 +211,11 @@ const WORDINGS: readonly Repair[] = [
     "",
   ),
   repair(
+    "Biết khoảng cách OH = 5 cm → Biết OH = 5 cm",
+    say`(?:có )?khoảng cách (?:là )?(?=${LABEL}${LABEL} ?=)`,
+    "",
+  ),
+  repair(
     "cách tâm O một khoảng → cách O một khoảng",
     say`(?<=(?:cách|từ|đến|tới|qua|nối) )tâm (?=${LABEL}${END}(?! của))`,
     "",
