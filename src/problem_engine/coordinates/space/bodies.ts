@@ -3,7 +3,7 @@ import { add, cross, distance, dot, length, scale, sub } from "../../../common/v
 import { perpendicularBasis } from "../../space_model/geometry";
 import type { Point } from "./figure-names";
 import { centreOf } from "./formulas";
-import { type Condition, on, parts, placeOf, same } from "./relations";
+import { type Condition, nearestOf, on, parts, placeOf, same } from "./relations";
 import type { Story } from "./story";
 import { isKind, type Lookup, Thing } from "./things";
 
@@ -45,14 +45,8 @@ export function sharesAxis(one: Body, host: Body, own?: Circle): Condition {
 
 /** One circle is that of both, the nearest pair. */
 export function sharesBase(one: Body, host: Body): Condition {
-  const pairs = one.circles.flatMap((own) => host.circles.map((other) => same(own, other)));
-  return {
-    things: [...one.circles, ...host.circles],
-    misses(at) {
-      const misses = pairs.map((pair) => [...pair.misses(at)]);
-      return misses.toSorted((first, second) => Math.hypot(...first) - Math.hypot(...second))[0]!;
-    },
-  };
+  const pairs = one.circles.flatMap((own) => host.circles.map((other) => [same(own, other)]));
+  return { things: [...one.circles, ...host.circles], misses: nearestOf(pairs) };
 }
 
 /** Null for pairs of which nobody speaks. */

@@ -32,6 +32,7 @@ const ENDS_ARE = say`(?:(?:của )?(?:hai|các) (?:mặt )?đáy )?(?:lần lư�
 const NEXT_ENDS = say`(?:và|,)(?: bán kính)?(?= ?[A-Z]['\d]?[A-Z]['\d]?${END})`;
 const OF_OTHER = say`của (?:đường tròn )?(?:\(|(?:mặt )?đáy${END})`;
 const AND = say`(?:và|,)(?= ?\d)`;
+
 export class BodySizes {
   /** The lines that the last words named. */
   drawn: readonly Thing<"line">[] = [];

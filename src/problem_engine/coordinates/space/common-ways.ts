@@ -3,7 +3,7 @@ import { END, LABEL, say } from "../../text/say";
 import type { Things } from "./figure-names";
 import { commonPerpendicular } from "./formulas";
 import type { NounReader } from "./nouns";
-import { type Condition, same } from "./relations";
+import { type Condition, nearestOf, same } from "./relations";
 import { isKind, type Thing } from "./things";
 import { isPoint } from "./verb";
 
@@ -42,11 +42,5 @@ export function endsAs(line: Thing, common: Thing): Condition | null {
     [same(a, p), same(b, q)],
     [same(a, q), same(b, p)],
   ];
-  return {
-    things: [a, b, p, q],
-    misses(at) {
-      const [one, other] = [straight, turned].map((way) => way.flatMap((each) => [...each.misses(at)]));
-      return Math.hypot(...one!) <= Math.hypot(...other!) ? one! : other!;
-    },
-  };
+  return { things: [a, b, p, q], misses: nearestOf([straight, turned]) };
 }

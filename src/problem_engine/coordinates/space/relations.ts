@@ -143,6 +143,14 @@ export function on(one: Thing, other: Thing): Condition | null {
   return isTurned && !isKind(one, "point") ? on(other, one) : null;
 }
 
+/** What may be meant in several ways is meant in the one that is nearest: its misses count. */
+export const nearestOf =
+  (ways: readonly (readonly Condition[])[]): Condition["misses"] =>
+  (at) =>
+    ways
+      .map((way) => way.flatMap(({ misses }) => [...misses(at)]))
+      .reduce((best, misses) => (Math.hypot(...misses) < Math.hypot(...best) ? misses : best));
+
 export function same<K extends keyof Values>(one: Thing<K>, other: Thing<K>): Condition {
   const things = [one, other];
   if (isKind(one, "number") && isKind(other, "number"))

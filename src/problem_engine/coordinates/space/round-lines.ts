@@ -2,7 +2,7 @@
 import { add, scale, sub } from "../../../common/vec3";
 import { areOne, type Body, type Circle } from "./bodies";
 import * as make from "./formulas";
-import { type Condition, on } from "./relations";
+import { type Condition, nearestOf, on } from "./relations";
 import type { Story } from "./story";
 import { isKind, Thing } from "./things";
 
@@ -48,13 +48,7 @@ export function drawGenerator({ kind, circles, top, isSwept }: Body, a: Point, b
 /** A chord of one of both circles, whichever is nearer. */
 function inEither(a: Point, b: Point, circles: readonly Circle[]): Condition {
   const ways = circles.map((circle) => [on(a, circle)!, on(b, circle)!]);
-  return {
-    things: [a, b, ...circles],
-    misses(at) {
-      const [one, other] = ways.map((way) => way.flatMap(({ misses }) => [...misses(at)]));
-      return Math.hypot(...one!) <= Math.hypot(...other!) ? one! : other!;
-    },
-  };
+  return { things: [a, b, ...circles], misses: nearestOf(ways) };
 }
 
 /** `word` is what the line is called, `circle` the one that the statement tells with it. */

@@ -203,7 +203,8 @@ export const roundAbout =
         return [make.roundOf(kind, centre(...some), some, isInside)];
       }
       if (corners.length === 8) return [make.roundOf(kind, make.centroid(...corners), corners, isInside)];
-      return corners.length === 6 ? [] : [insphere(nouns.story, corners)];
+      const isPrism = corners.length % 2 === 0 && corners.length > 4;
+      return isPrism ? [] : [insphere(nouns.story, corners)];
     });
   };
 
