@@ -17,9 +17,15 @@ export const notAlike = (one: Thing<lie.Directed>, other: Thing<lie.Directed>): 
   holds: (at) => lie.angleBetween(one, other, at) > CLEARLY,
 });
 
-export const notParallel: Verb = {
-  word: say`không (?:song song|trùng phương)(?: với)?(?: nhau)?${END}`,
-  read({ nouns, subjects }) {
+const notUpright = (one: Thing<lie.Directed>, other: Thing<lie.Directed>): lie.Choice => ({
+  things: [one, other],
+  holds: (at) => Math.abs(Math.cos(lie.angleBetween(one, other, at))) > SPECK,
+});
+
+/** "AB và CD không song song", "(ABCD) không vuông góc với đáy" */
+export const isNot: Verb = {
+  word: say`không ${said("how", "song song|trùng phương|vuông góc")}(?: với)?(?: nhau)?${END}`,
+  read({ nouns, subjects }, { how = "" }) {
     const objects = nouns.group(lie.isDirected);
     const pairs =
       objects.length > 0
@@ -27,7 +33,7 @@ export const notParallel: Verb = {
         : subjects.slice(1).map((other) => [subjects[0]!, other] as const);
     for (const [one, other] of pairs) {
       if (!lie.isDirected(one) || !lie.isDirected(other)) return null;
-      nouns.story.choose(notAlike(one, other));
+      nouns.story.choose(/vuông/i.test(how) ? notUpright(one, other) : notAlike(one, other));
     }
     return pairs.length > 0 ? subjects : null;
   },
@@ -88,7 +94,7 @@ const within = (point: Point, corners: readonly Point[]): lie.Choice => ({
 
 /** "M là một điểm thuộc miền trong của tam giác SCD" */
 export const insideFace: Verb = {
-  word: say`(?:(?:nằm |ở |thuộc )?(?:bên |phía |miền )?trong|thuộc)(?: của)?${END}(?= (?:tam giác|tứ giác|hình (?:bình|vuông|chữ|thoi|thang)))`,
+  word: say`(?:(?:nằm |ở |thuộc )?(?:bên |phía |miền )?trong|thuộc)(?: của)?${END}(?= (?:tam giác|tứ giác|hình (?:tam|tứ|bình|vuông|chữ|thoi|thang)))`,
   read({ nouns, subjects }) {
     if (nouns.story.isFlat || !subjects.every(isPoint)) return null;
     const faces = nouns.figures();

@@ -108,8 +108,8 @@ export const outside: Verb = {
   },
 };
 
-/** "M nằm trong đường tròn", "O nằm trong tam giác ABC" */
-const FACE = say`(?:tam giác|tứ giác|hình(?! (?:chóp|hộp|lập|lăng|cầu|nón|trụ))|góc)`;
+const FACE = say`(?:tam giác|tứ giác|hình|góc)`;
+/** "M nằm trong đường tròn", "O nằm trong tam giác ABC" in a plane figure */
 export const inside: Verb = {
   word: say`(?:nằm |ở )?(?:bên |phía )?trong${END}(?= (?:đường tròn|hình tròn|\(|tam giác|hình|góc))`,
   read({ nouns, subjects }) {
@@ -122,19 +122,15 @@ export const inside: Verb = {
       return subjects;
     }
     const points = subjects.filter(isPoint);
-    const { isFlat } = nouns.story;
-    if (points.length === 0 || points.length < subjects.length) return null;
+    if (!nouns.story.isFlat || points.length === 0 || points.length < subjects.length) return null;
     const corners = nouns.attempt(() => nouns.cursor.see(FACE) && nouns.figures()[0]);
-    const round = corners || !isFlat ? null : nouns.one();
+    const round = corners ? null : nouns.one();
     if (!corners && !isKind(round, "circle")) return null;
-    const [a, b, c] = corners ?? [];
-    if (!isFlat)
-      for (const point of points) nouns.story.require(lie.on(point, make.planeThrough(a!, b!, c!)));
     const isWithin = (place: Vec3, at: Lookup) => {
       if (isKind(round, "circle")) return distance(place, at(round).centre) < at(round).radius;
       const places = (corners ?? []).map(at);
-      const turns = places.map((p, i) => cross(sub(places[(i + 1) % places.length]!, p), sub(place, p)));
-      return turns.every((turn) => dot(turn, turns[0]!) > 0);
+      const turns = places.map((p, i) => cross(sub(places[(i + 1) % places.length]!, p), sub(place, p)).z);
+      return turns.every((turn) => turn * turns[0]! > 0);
     };
     for (const point of points)
       nouns.story.choose({

@@ -149,7 +149,7 @@ export const nearestOf =
   (at) =>
     ways
       .map((way) => way.flatMap(({ misses }) => [...misses(at)]))
-      .reduce((best, misses) => (Math.hypot(...misses) < Math.hypot(...best) ? misses : best));
+      .toSorted((one, other) => Math.hypot(...one) - Math.hypot(...other))[0]!;
 
 export function same<K extends keyof Values>(one: Thing<K>, other: Thing<K>): Condition {
   const things = [one, other];

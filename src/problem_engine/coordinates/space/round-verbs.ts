@@ -8,7 +8,7 @@ import type { NounReader } from "./nouns";
 import * as lie from "./relations";
 import { tellEnds } from "./round-lines";
 import { isKind, type Thing } from "./things";
-import { directed, isPoint, type Verb } from "./verb";
+import { isPoint, type Verb } from "./verb";
 import { AND } from "./words";
 
 const OF = say`(?=đáy${END})|(?:(?:của|thuộc|trên|trong|ở|lần lượt|tương ứng)${END} ?){1,3}`;
@@ -64,23 +64,6 @@ export const areRoundLines: Verb = {
 };
 
 const SPECK = 1e-3;
-/** "(ABCD) không song song với trục": of two figures the other one is meant. */
-export const isNot: Verb = {
-  word: say`không ${said("how", "song song|vuông góc")}(?: với)?${END}`,
-  read({ nouns, subjects }, { how = "" }) {
-    const relate = directed(/song/i.test(how) ? lie.parallel : lie.perpendicular);
-    const objects = nouns.group(lie.isDirected);
-    for (const subject of subjects)
-      for (const object of objects) {
-        const relation = relate(subject, object);
-        if (!relation) return null;
-        const { things, misses } = relation;
-        nouns.story.choose({ things, holds: (at) => misses(at).some((miss) => Math.abs(miss) > SPECK) });
-      }
-    return objects.length > 0 ? subjects : null;
-  },
-};
-
 /** "BC và AD không phải là đường sinh" */
 export const isNoGenerator: Verb = {
   word: say`không (?:phải )?(?:là )?(?:các |hai )?(?:sườn|đường sinh)${END}`,

@@ -1,7 +1,7 @@
 /** What is told of things: that a plane goes through a point, that a line touches a sphere. */
 import { type Phrase, phrase } from "../../text/phrase";
 import { END, LABEL, said, say } from "../../text/say";
-import { insideFace, isBase, isNearer, notParallel, offPlane } from "./apart-verbs";
+import { insideFace, isBase, isNearer, isNot, offPlane } from "./apart-verbs";
 import { BALL_VERBS } from "./ball-verbs";
 import { endsAs } from "./common-ways";
 import { MARK } from "./data";
@@ -29,7 +29,7 @@ import {
 } from "./position-verbs";
 import * as lie from "./relations";
 import { roundAbout } from "./round-roles";
-import { areRoundLines, isNoGenerator, isNot } from "./round-verbs";
+import { areRoundLines, isNoGenerator } from "./round-verbs";
 import {
   angleIs,
   coordinateIs,
@@ -186,7 +186,6 @@ export const VERBS: readonly Verb[] = [
   insideFace,
   inside,
   offPlane,
-  notParallel,
   onCircle,
   relates(
     say`(?:(?:di chuyển|chuyển động|bay|đi|chạy) (?:(?:thẳng|đều) ){0,2}(?:trên|theo|dọc theo)|(?:nằm |ở |lấy )?(?:trên|thuộc|trong))${END}(?! vectơ| hướng)|∈|⊂`,
