@@ -158,8 +158,18 @@ export class BodyReader {
   }
 
   private detail(body: Body): boolean {
-    const { nouns, story } = this;
-    const { cursor } = nouns;
+    const { nouns } = this;
+    if (this.ends(body) || this.neighbours(body) || this.bases(body)) return true;
+    // "Quay tam giác ABC quanh AB. Kẻ đường cao AH": of the triangle
+    const axis = body.isSwept && nouns.cursor.see(TRIANGLE_HEIGHT) ? undefined : nouns.cursor.take(AXIS);
+    if (axis) return this.axis(body, axis.ends);
+    return readAxialSection(body, nouns, this.sizes) || this.sizes.read(body, this.focus, this.round);
+  }
+
+  /** "đỉnh S", "hai đáy là (O) và (O')" */
+  private ends(body: Body): boolean {
+    const { story } = this;
+    const { cursor } = this.nouns;
     const { kind, circles, top } = body;
     const [base, lid] = circles as [Circle, Circle?];
     const apex = kind === "cone" ? cursor.take(APEX) : undefined;
@@ -188,9 +198,18 @@ export class BodyReader {
       this.named = [base, lid];
       return true;
     }
+    return false;
+  }
+
+  /** What it shares with other solids, and on what it stands. */
+  private neighbours(body: Body): boolean {
+    const { nouns, story } = this;
+    const { cursor } = nouns;
+    const { circles } = body;
+    const [base, lid] = circles as [Circle, Circle?];
     if (nouns.attempt(() => nouns.take(SHARES_RIM) && shareRim(circles, story))) return true;
     if (nouns.attempt(() => readPair(body, story, cursor))) return true;
-    if (this.nouns.attempt(() => this.fits(body)) || this.nouns.attempt(() => this.surrounds())) return true;
+    if (nouns.attempt(() => this.fits(body)) || nouns.attempt(() => this.surrounds())) return true;
     const shared = nouns.attempt(() => {
       const found = cursor.take(SHARES_BASE);
       const other = found && this.solid();
@@ -212,6 +231,14 @@ export class BodyReader {
       story.equate(plane, make.planeOf(base));
       return true;
     }
+    return false;
+  }
+
+  /** "đáy trên là (O')", "đáy là đường tròn ngoại tiếp tam giác ABC" */
+  private bases({ circles }: Body): boolean {
+    const { nouns, story } = this;
+    const { cursor } = nouns;
+    const [base, lid] = circles as [Circle, Circle?];
     const upper = lid && cursor.take(LID);
     if (upper) {
       // "đáy trên là (O), đáy nhỏ là (I)"
@@ -250,11 +277,7 @@ export class BodyReader {
       if (!/^tâm/i.test(own.text)) this.named = [base];
       return true;
     }
-    // "Quay tam giác ABC quanh AB. Kẻ đường cao AH": of the triangle
-    const axis = body.isSwept && cursor.see(TRIANGLE_HEIGHT) ? undefined : cursor.take(AXIS);
-    if (axis) return this.axis(body, axis.ends);
-    if (readAxialSection(body, nouns, this.sizes)) return true;
-    return this.sizes.read(body, this.focus, this.round);
+    return false;
   }
 
   /** "(O)" is the circle about O, unless it is one that was told before. */

@@ -202,9 +202,24 @@ export class FigureReader {
 
   private detail(corners: readonly Point[]): boolean {
     const { nouns } = this;
+    const { isFlat } = nouns.story;
+    if (!isFlat && nouns.attempt(() => this.keepApart(corners))) return true;
+    if (!isFlat && nouns.attempt(() => readCornerAngles(nouns, this.measures))) return true;
+    return (
+      this.atCorner(corners) ??
+      this.middle(corners) ??
+      this.round(corners) ??
+      this.parallels(corners) ??
+      this.size(corners)
+    );
+  }
+
+  // Each is null where nothing of its kind is told.
+
+  /** "vuông tại A", "có chung cạnh đáy BC" */
+  private atCorner(corners: readonly Point[]): boolean | null {
+    const { nouns } = this;
     const { cursor, story } = nouns;
-    if (!story.isFlat && nouns.attempt(() => this.keepApart(corners))) return true;
-    if (!story.isFlat && nouns.attempt(() => readCornerAngles(nouns, this.measures))) return true;
     const corner = cursor.take(CORNER);
     if (corner) {
       const isSolid = story.shapes.some((shape) => shape.corners === corners && shape.isSolid);
@@ -229,6 +244,13 @@ export class FigureReader {
     }
     if (!story.isFlat && corners.length === 3 && nouns.take(ITS_PLANE))
       return nouns.tellMore(story.add(faceOf(corners)), true);
+    return null;
+  }
+
+  /** "tâm O" */
+  private middle(corners: readonly Point[]): boolean | null {
+    const { nouns } = this;
+    const { cursor, story } = nouns;
     const before = story.shapes.findLast((shape) => shape.corners !== corners && !shape.isSolid)?.corners;
     const both = !story.isFlat && before && corners.length > 3 ? cursor.take(CENTRES) : undefined;
     if (both) {
@@ -243,6 +265,13 @@ export class FigureReader {
       nouns.takeData(point);
       return true;
     }
+    return null;
+  }
+
+  /** "nội tiếp đường tròn (O)", "ngoại tiếp đường tròn (I)" */
+  private round(corners: readonly Point[]): boolean | null {
+    const { nouns } = this;
+    const { story } = nouns;
     const [a, b, c, ...others] = corners;
     if (story.isFlat && a && b && c && others.length > 0 && nouns.take(IN_A_CIRCLE)) {
       for (const other of others) story.require(concyclic(a, b, c, other));
@@ -259,13 +288,19 @@ export class FigureReader {
       for (const point of corners) story.require(on(point, holder));
       return true;
     }
-    // "ngoại tiếp đường tròn (I)"
     const inner = story.isFlat && nouns.take(AROUND) ? nouns.one() : null;
     if (isKind(inner, "circle")) {
       for (const [i, corner] of corners.entries())
         story.require(touching(lineThrough(corner, corners[(i + 1) % corners.length]!), inner));
       return true;
     }
+    return null;
+  }
+
+  /** "có đáy lớn AD", "có hai đáy AB và CD" */
+  private parallels(corners: readonly Point[]): boolean | null {
+    const { nouns } = this;
+    const { cursor, story } = nouns;
     const single = corners.length === 4 ? (cursor.take(ONE_BASE) ?? cursor.take(MEASURED_BASE)) : undefined;
     if (single) {
       const [p, q] = nouns.points(single.base);
@@ -279,7 +314,7 @@ export class FigureReader {
       story.require(parallel(lineThrough(one[0]!, one[1]!), lineThrough(other[0]!, other[1]!)));
       return true;
     }
-    return this.size(corners);
+    return null;
   }
 
   /** "tất cả các cạnh bằng nhau" */
