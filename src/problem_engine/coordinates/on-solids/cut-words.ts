@@ -2,8 +2,8 @@
 import { gap, named, phrase } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { END, LABEL, run, say, words } from "../../text/say";
+import { SOLID } from "./shape-words";
 
-const SOLID = words("(?:(?:hình|khối) (?:nón cụt|nón|trụ))");
 /** What comes before the figure that is cut out. */
 const AS = words(
   "(?:(?:,|và|ta|thì|người|sẽ|thu) ?){0,4}(?:được|theo|có)(?: (?:một|thiết diện|mặt cắt|giao tuyến|là)(?!\\p{L})){0,5}",

@@ -2,8 +2,8 @@
 import { first, gap, named, phrase } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { END, LABEL, run, said, say, words } from "../../text/say";
+import { SOLID } from "./shape-words";
 
-const SOLID = words("(?:hình|khối) (?:nón cụt|nón|trụ)");
 const THING = words(
   "(?:khối|khúc|thanh|lon|hộp|bồn|bể|cốc|ly|thùng|chai|lọ|ống|cột|bình|chậu|xô|bánh|cây|chi tiết|phần|dụng cụ|hầm|tháp|silo|téc|nồi|giếng|trống|que|cuộn|viên|đoạn|ngọn|cái|chiếc)",
 );
@@ -25,11 +25,6 @@ export const CYLINDER_WORDS: readonly Repair[] = [
     "Đáy hình nón trùng với đáy trên của hình trụ → Hình nón có chung đáy trên với hình trụ",
     say`(?:mặt )?đáy (?:của )?hình nón (?:cũng )?(?:trùng với|là|chính là) (?:mặt )?đáy${said("which", "(?: (?:trên|dưới))?")} (?:của )?hình trụ${END}`,
     ({ which }) => `Hình nón có chung đáy${which} với hình trụ`,
-  ),
-  repair(
-    "hai đáy tâm O (phía trên) và O' (phía dưới) → hai đáy tâm O' và O",
-    say`${named("one", LABEL)} \((?:(?:ở|phía|đáy|bên) ){0,2}trên\)(?: và|,) ${named("other", LABEL)} \((?:(?:ở|phía|đáy|bên) ){0,2}dưới\)`,
-    ({ one, other }) => `${other} và ${one}`,
   ),
   repair(
     "hai đáy tâm O (dưới) và O' (trên) → hai đáy tâm O và O'",

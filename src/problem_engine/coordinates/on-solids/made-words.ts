@@ -2,8 +2,9 @@
 import { gap, named } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { END, LABEL, namesIn, run, say, words } from "../../text/say";
+import { HALF_BALL } from "./set-in-words";
+import { SOLID } from "./shape-words";
 
-const SOLID = words("(?:hình|khối) (?:nón cụt|nón|trụ)");
 const VESSEL = words(
   "(?:(?:chiếc|cái|lòng) )?(?:cốc|ly|hộp|bể|bình|thùng|bồn|phễu|lọ|ống|chậu|xô|lon|lều)(?: (?:nước|này|đó))?",
 );
@@ -13,7 +14,6 @@ const OTHER_BASE = words(
   "(?:với )?(?:các |hai )?(?:mặt )?đáy(?: (?:của )?(?:khúc gỗ|khối gỗ|hình trụ|khối trụ))?",
 );
 
-const HALF_BALL = words("(?:nửa (?:(?:hình|khối|mặt|quả) )?cầu|bán cầu)");
 const BALL = words("(?:mặt|hình|khối) cầu");
 
 type InBall = Readonly<Record<"centre" | "ball" | "size" | "one" | "other", string>>;

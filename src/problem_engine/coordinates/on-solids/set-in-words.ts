@@ -5,7 +5,7 @@ import { END, LABEL, say, words } from "../../text/say";
 import { ANY_SOLID, SOLID, TELLING } from "./shape-words";
 
 const BALL = words("(?:(?:quả|viên|hình|khối|mặt|trái) (?:cầu|bóng|bi)|(?:hòn|viên) đá)");
-const HALF_BALL = words("(?:nửa (?:(?:hình|khối|mặt|quả) )?cầu|bán cầu)");
+export const HALF_BALL = words("(?:nửa (?:(?:hình|khối|mặt|quả) )?cầu|bán cầu)");
 /** The rim of a half ball is the upper circle anyway. */
 const SAME_WIDTH = /(?:,|\s+và)?(?:\s+có)?\s+cùng\s+(?:bán|đường)\s+kính(?:\s+đáy)?/iu;
 const TIGHT = /\s+vừa\s+khít/iu;

@@ -12,8 +12,10 @@ const AS = words(
 );
 const CIRCLE = words("(?:đường|hình) tròn");
 
-/** "Mặt phẳng (P) cách O 3 cm. Mặt phẳng (P) cắt mặt cầu theo đường tròn" */
-/** Also where no circle is told, "đường tròn giao tuyến" is this one. */
+/**
+ * "Mặt phẳng (P) cách O 3 cm. Mặt phẳng (P) cắt mặt cầu theo đường tròn". Also where no circle is told, "đường tròn giao tuyến" is
+ * this one.
+ */
 function sayCut({ plane, more, as }: { plane: string; more: string; as: string }): string {
   const name = `mặt phẳng ${plane.trim() || NAMELESS}`;
   const told = more.replace(/^,?\s*|[\s,]*(?:và)?$/gu, "");
