@@ -20,9 +20,6 @@ const DRAWN = 2.2;
 
 export function drawFromNothing(clauses: readonly string[]): Drawn | null {
   const whole = readWhole(clauses);
-  // "b) Đường thẳng SO cắt AM tại G": nothing else tells where G is.
-  whole?.story.conditions.push(...whole.story.claims);
-  whole?.story.choices.push(...whole.story.claimedChoices);
   const at =
     whole && whole.points.length >= (whole.isRound ? 3 : 4)
       ? placeWhole(whole.story, whole.points, whole.size)

@@ -99,7 +99,7 @@ export function readWhole(given: readonly string[]): Whole | null {
   }
   nameUsually(story);
   story.settle();
-  // Where the points stand that only claims name.
+  // "b) Đường thẳng SO cắt AM tại G": nothing else tells where G is.
   story.conditions.push(...story.claims);
   story.choices.push(...story.claimedChoices);
   const unitLength = story.unit("a");
@@ -123,7 +123,7 @@ export function readWhole(given: readonly string[]): Whole | null {
   const points = story.things.filter((thing): thing is Point => isKind(thing, "point") && thing.name !== "");
   // What nothing is told of was told in words that were taken for clothes.
   const told = openParts([
-    ...[...story.conditions, ...story.claims, ...story.choices].flatMap(({ things }) => things),
+    ...[...story.conditions, ...story.choices].flatMap(({ things }) => things),
     ...story.shapes.flatMap(({ corners }) => corners),
   ]);
   if (points.some((point) => point.isOpen && !told.has(point))) return null;
