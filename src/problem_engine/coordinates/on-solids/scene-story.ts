@@ -46,16 +46,8 @@ function endsOf(
   return from && to ? { a: scenePointWorld(from, scene), b: scenePointWorld(to, scene) } : null;
 }
 
-/** Lets the story know the scene; gives back what it calls the circles of round solids, the base first. */
-function tellScene({ scene, scale: size }: Told, story: Story): readonly string[] {
-  const placeOf = (id: string) => scale(scenePointWorld(id, scene), size);
-  const nameOf = (id: string) => normalizeLabel(scene.objects.get(id)?.label ?? "");
-  const point = (id: string): Thing<"point"> => {
-    const known = /^[A-Z]['\d]*$/.test(nameOf(id)) ? story.get("point", nameOf(id)) : story.new("point");
-    known.data = placeOf(id);
-    return known;
-  };
-  for (const { id } of spaceObjectsOf(scene, "point3d")) point(id);
+/** The planes and lines that have names. */
+function tellFlats({ scene, scale: size }: Told, story: Story): void {
   for (const plane of spaceObjectsOf(scene, "plane3d")) {
     // "(α)" is called "mp_a".
     const letter = plane.attrs.symbol ?? /^mp_(.['\d]*)$/u.exec(plane.label)?.[1];
@@ -68,6 +60,19 @@ function tellScene({ scene, scale: size }: Told, story: Story): readonly string[
     const ends = attrs.showLabel && LINE_NAME.test(name) ? endsOf(attrs, scene) : null;
     if (ends) story.get("line", name).data = { at: scale(ends.a, size), along: unit(sub(ends.b, ends.a)) };
   }
+}
+
+/** Lets the story know the scene; gives back what it calls the circles of round solids, the base first. */
+function tellScene({ scene, scale: size }: Told, story: Story): readonly string[] {
+  const placeOf = (id: string) => scale(scenePointWorld(id, scene), size);
+  const nameOf = (id: string) => normalizeLabel(scene.objects.get(id)?.label ?? "");
+  const point = (id: string): Thing<"point"> => {
+    const known = /^[A-Z]['\d]*$/.test(nameOf(id)) ? story.get("point", nameOf(id)) : story.new("point");
+    known.data = placeOf(id);
+    return known;
+  };
+  for (const { id } of spaceObjectsOf(scene, "point3d")) point(id);
+  tellFlats({ scene, scale: size }, story);
   const spheres = spaceObjectsOf(scene, "sphere3d");
   for (const { attrs } of spheres) {
     const [centre, rim] = [placeOf(attrs.center), placeOf(attrs.surfacePoint)];

@@ -106,18 +106,7 @@ export function readWhole(given: readonly string[]): Whole | null {
   if (unitLength && round?.unit !== null) unitLength.data = round?.unit ?? 1;
   else if (unitLength) story.guess(unitLength, 1);
   if (story.isUnreadable || story.isDoubtful || story.aims.length > 0) return null;
-  standOnGround(story, clauses);
-  if (isRound) tieCentres(story, clauses.join(" "));
-  if (isRound && !clauses.some((clause) => CARVED.test(clause))) standOnEachOther(story, clauses);
-  levelCircles(story);
-  putRoofsOn(story, clauses);
-  if (clauses.some((clause) => ON_RIM.test(clause))) restOnRim(story);
-  if (clauses.some((clause) => STACKED.test(clause))) stackBalls(story);
-  keepWithin(story);
-  restBalls(
-    story,
-    clauses.some((clause) => DROPPED.test(clause)),
-  );
+  putInPlace(story, clauses, isRound);
   story.finish();
   if (story.bodies.length === 0) guessCorners(story);
   const points = story.things.filter((thing): thing is Point => isKind(thing, "point") && thing.name !== "");
@@ -132,6 +121,20 @@ export function readWhole(given: readonly string[]): Whole | null {
   if (hasGround && !clauses.some((clause) => BELOW.test(clause)))
     for (const point of points) story.choose({ things: [point], holds: (at) => at(point).z > -SPECK });
   return { story, points, isRound, hasGround, size: sizeIn(clauses) };
+}
+
+/** What goes without saying of solids and balls: on what they stand, and on which side of it. */
+function putInPlace(story: Story, clauses: readonly string[], isRound: boolean): void {
+  const tells = (words: RegExp) => clauses.some((clause) => words.test(clause));
+  standOnGround(story, clauses);
+  if (isRound) tieCentres(story, clauses.join(" "));
+  if (isRound && !tells(CARVED)) standOnEachOther(story, clauses);
+  levelCircles(story);
+  putRoofsOn(story, clauses);
+  if (tells(ON_RIM)) restOnRim(story);
+  if (tells(STACKED)) stackBalls(story);
+  keepWithin(story);
+  restBalls(story, tells(DROPPED));
 }
 
 /** "Hình chiếu của O trên sàn xe": a solid stands on its base, unless another face is told to lie below. */
