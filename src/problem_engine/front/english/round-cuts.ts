@@ -2,7 +2,7 @@
 import { capitalized } from "../../text/first-letter";
 import { splitPointLabels } from "../../text/labels";
 import { BALL_GROUPS } from "./ball-groups";
-import type { Parts, Row } from "./grammar";
+import type { Parts, Row, Say } from "./grammar";
 import { PARALLEL_TO_BASE, type Talk } from "./talk";
 
 const CUT = "(cut | met | intersected | sliced | divided)";
@@ -53,6 +53,16 @@ function nameSections(is: Parts, talk: Talk): string | undefined {
   return "";
 }
 
+const BY_TWO_PLANES = `ROUNDBODY ROUNDTRAITS? is ${CUT} by two parallel planes`;
+const cutTwice =
+  (side: string): Say =>
+  ({ POINT }, talk) => {
+    if (talk.round !== "mặt cầu") return undefined;
+    const centre = POINT[0] ?? talk.laterCentre ?? "O";
+    talk.tell(`Hai mặt phẳng song song nằm về ${side} của ${centre} cắt mặt cầu`);
+    return "";
+  };
+
 const CIRCLE_OF = (n: number) =>
   `a|the? circle? (with|of|has)? center (at)? NAME${n} ,? (and|with|of)? radius (is | of | =)? (AMOUNT${n} | EQUATION${n})`;
 
@@ -76,14 +86,12 @@ export const CUTS: readonly Row[] = [
     },
   ],
   [
-    `ROUNDBODY ROUNDTRAITS? is ${CUT} by two parallel planes ((lying|which|that)? (lie|are)? on (opposite sides | either side | different sides | the same side) of (POINT | the|its center))?`,
-    ({ POINT }, talk) => {
-      if (talk.round !== "mặt cầu") return undefined;
-      const centre = POINT[0] ?? talk.laterCentre ?? "O";
-      const side = /the same side of/.test(talk.statement) ? "cùng phía" : "hai phía";
-      talk.tell(`Hai mặt phẳng song song nằm về ${side} của ${centre} cắt mặt cầu`);
-      return "";
-    },
+    `${BY_TWO_PLANES} ((lying|which|that)? (lie|are)? on (opposite sides | either side | different sides) of (POINT | the|its center))?`,
+    cutTwice("hai phía"),
+  ],
+  [
+    `${BY_TWO_PLANES} (lying|which|that)? (lie|are)? on the same side of (POINT | the|its center)`,
+    cutTwice("cùng phía"),
   ],
   [
     `the? (first | smaller | upper | one)? ${SECTION}? is? ${CIRCLE_OF(1)} (, and | , | and) (the)? (second | larger | lower | other)? ${SECTION}? (is)? ${CIRCLE_OF(2)}`,
