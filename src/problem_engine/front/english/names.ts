@@ -66,4 +66,6 @@ export const NAMES = {
   AMOUNT: pattern(AMOUNT, saySizes),
   EQUATION: pattern(`${TERM}(?:~${RELATION}~${TERM}){1,4}`, saySizes),
   NUMBER: pattern(NUMBER),
+  /** "48 cm³", "12π cm3" */
+  VOLUME: pattern(`${NUMBER}~π?~(?:cm|mm|m)~(?:³|\\^?3(?!\\d))`, (text) => text.replace(/\^?3$/, "³")),
 } satisfies Grammar;

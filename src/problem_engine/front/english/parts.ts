@@ -36,6 +36,7 @@ const FACTS: readonly Row[] = [
   ],
   // Only asked for
   ["the? volume|height|surface|area (area)? of (SOLID | ROUNDBODY) is (to be found | required | wanted)", ""],
+  [`${ITS} volume ${OF_BODY} (is | = | of)? VOLUME`, related("thể tích bằng VOLUME")],
   [
     "one|its|the? lower|bottom|flat? base|end|face (of ROUNDBODY1)? lies|rests|stands on the base of ROUNDBODY2",
     "",

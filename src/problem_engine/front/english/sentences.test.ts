@@ -40,6 +40,18 @@ it.each([
     "Cho mặt cầu tâm O, bán kính bằng 13 cm. Hai mặt phẳng song song nằm về hai phía của O cắt mặt cầu theo hai đường tròn tâm P và Q, bán kính lần lượt là 5 cm và 12 cm. Lấy điểm A thuộc đường tròn (P). Lấy điểm B thuộc đường tròn (Q).",
   ],
   [
+    "a sphere with center O and radius 5 cm is cut by two parallel planes on opposite sides of O. A and B lie on the same side of OH.",
+    "Cho mặt cầu tâm O, bán kính bằng 5 cm. Hai mặt phẳng song song nằm về hai phía của O cắt mặt cầu. Lấy các điểm A, B nằm cùng phía đối với OH.",
+  ],
+  [
+    "ABCD.EFGH is a cube with side 4 cm. An ant crawls from A to the midpoint M of CG on the surface.",
+    "Cho hình lập phương ABCD.EFGH có cạnh bằng 4 cm. Gọi M là trung điểm của CG.",
+  ],
+  [
+    "a regular pyramid S.ABCD has volume 48 cm3 and base side 6 cm.",
+    "Cho hình chóp đều S.ABCD có thể tích bằng 48 cm³, cạnh đáy bằng 6 cm.",
+  ],
+  [
     "two spheres of radii 3 cm and 5 cm have centers A and B and touch each other externally at the point C.",
     "Cho mặt cầu tâm A, bán kính 3 cm. Cho mặt cầu tâm B, bán kính 5 cm. Mặt cầu tâm A và mặt cầu tâm B tiếp xúc ngoài tại C.",
   ],

@@ -10,12 +10,14 @@ const MATERIAL =
   "solid|closed|open|hollow|great|huge|stone|ice-?~cream|waffle|wooden|metal|metallic|plastic|glass|steel|iron|concrete|paper|cardboard|large|small|uniform|vertical|upright";
 
 const WATER = "(?:surface of the (?:water|liquid)|(?:water|liquid) (?:surface|level))";
+/** "An ant crawls from A to" */
+const WALK =
+  "[Aa]n? (?:ant|spider|fly|insect|beetle|snail|bug|boy|girl|man|woman|person|student) (?:crawls|walks|flies|moves|runs|wants to)[^.?]{0,60}";
 const ROWS: readonly Row[] = [
   [
     "(point of intersection|intersection point|(?<!of )intersection)( of [^.]{3,80}[.,]) (?:and )?(?:[Cc]all|[Nn]ame|[Ll]abel) (?:it|this point|that point) ([A-Z]['′]?)",
     "$1 $3$2",
   ],
-  ["(?:of|with|has|having) (?:a )?volume (?:of )?\\d[\\d.]{0,5}~(?:cm|m|mm)[³3]", ""],
   ["[Ii]t is (?:known|given) that", ""],
   ["(square|rectangular|triangular) (?:sheet|piece of (?:paper|card|cardboard))(?= [A-Z]{3})", "$1"],
   ["(intersection|midpoint|center|centroid|foot|projection), ([A-Z]['′]?), (of|from|on)", "$1 $2 $3"],
@@ -58,10 +60,10 @@ const ROWS: readonly Row[] = [
   ["((?:vertex|apex) [A-Z]) (?:at the bottom|pointing down(?:wards)?|downwards|at the top)", "$1"],
   ["[Tt]he sides of the triangle are(?= [A-Z]{2} =)", ""],
   ["a (?:vertical|horizontal) (line|circle)", "a $1"],
-  [
-    "[Aa]n? (?:ant|spider|fly|insect|beetle|snail|bug|boy|girl|man|woman|person|student) (?:crawls|walks|flies|moves|runs|wants to)[^.?]{0,120}[.?]",
-    "",
-  ],
+  // What it walks to stays.
+  [`${WALK} the (midpoint|center) ([A-Z]['′]?) (of [A-Z'′]{2,8})[^.?]{0,60}(?=[.?])`, "$2 is the $1 $3"],
+  [`${WALK} ([A-Z]['′]?), the (midpoint|center) (of [A-Z'′]{2,8})[^.?]{0,60}(?=[.?])`, "$1 is the $2 $3"],
+  [`${WALK}(?![^.?]{0,120}(?:midpoint|point|center|foot|where|which) )[^.?]{0,60}[.?]`, ""],
   [
     `(?:[Tt]he )?(?:top|upper|small|smaller) (?:part|portion|piece) of (an?|the) (${BODY}) is (?:removed|cut off|cut away|sliced off) by`,
     "$1 $2 is cut by",
