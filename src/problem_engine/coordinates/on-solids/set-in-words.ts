@@ -1,5 +1,5 @@
 /** Solids and balls that are put in or on each other, water in them, and planes that cut them, in the words of `coordinates/space`. */
-import { all, gap, named } from "../../text/phrase";
+import { all, gap, named, phrase } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { END, LABEL, say, words } from "../../text/say";
 import { ANY_SOLID, SOLID, TELLING } from "./shape-words";
@@ -12,6 +12,8 @@ const TIGHT = /\s+vừa\s+khít/iu;
 const EACH = /,?\s*mỗi\s+(?:quả|viên)(?:\s+(?:bóng|cầu|bi))?(?=\s+có)/iu;
 const PILED = /,?\s*(?:được\s+)?xếp\s+(?:thẳng\s+đứng\s+)?chồng\s+lên\s+nhau/iu;
 const FULL = /,?\s*(?:đang\s+)?(?:đựng|chứa)(?:\s+đầy)?\s+nước/iu;
+
+const SOLID_NAMED = phrase`${named("what", "(?:lăng trụ|hộp|lập phương|chóp)[^.;,A-Z]{0,25}")} ${named("names", "(?:[A-Z]['\\d]?){1,6}\\.(?:[A-Z]['\\d]?){3,6}")}`;
 
 export const SET_IN_WORDS: readonly Repair[] = [
   repair(
@@ -148,6 +150,14 @@ export const SET_IN_WORDS: readonly Repair[] = [
     "cho viên bi tâm I vào một cốc hình trụ đáy (O) đựng đầy nước thì viên bi → hình trụ đáy (O). viên bi tâm I. viên bi",
     say`(?:khi )?(?:người ta )?(?:cho|thả|bỏ|đặt) (?:một )?${named("ball", `${BALL}${gap(60, ".;")}`)} (?:vào |ở )(?:bên )?(?:trong )?(?:một )?(?:(?:cái |chiếc )?(?!hình|khối)\p{Ll}{2,5} ){0,2}${named("solid", `${words("(?:hình|khối) trụ")}${gap(60, ".;")}`)}(?:,| thì|, thì)? ?(?=(?:viên bi|quả cầu|quả bóng|hình cầu)${END}|[.;]|$)`,
     ({ ball, solid }) => `${solid.replace(FULL, "")}. ${ball}. `,
+  ),
+  repair(
+    "Cho lăng trụ ABC.A'B'C'. Một hình trụ ngoại tiếp lăng trụ đó → Cho lăng trụ ABC.A'B'C'. Một hình trụ ngoại tiếp lăng trụ ABC.A'B'C'",
+    say`(?<=(?:ngoại|nội) tiếp )(?:hình |khối )?${named("kind", "lăng trụ|hộp|lập phương|chóp")}${END}(?: (?:đó|này|ấy|đã cho))?(?! (?:đều|đứng|tam|tứ|lục|chữ|[A-Z]))`,
+    ({ kind, text, at }, whole) => {
+      const names = all(SOLID_NAMED, whole.slice(0, at)).findLast(({ what }) => what.includes(kind))?.names;
+      return names ? `${text.replace(/ (?:đó|này|ấy|đã cho)$/u, "")} ${names}` : text;
+    },
   ),
   repair(
     "hình lập phương ABCD.MNPQ đặt vừa khít trong hình trụ: hai đáy → hình lập phương ABCD.MNPQ. hình trụ ngoại tiếp hình lập phương ABCD.MNPQ, hai đáy",

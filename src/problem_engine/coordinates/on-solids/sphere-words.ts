@@ -145,6 +145,11 @@ export const SPHERE_WORDS: readonly Repair[] = [
     ({ centre }) => `Gọi tâm ${centre} của `,
   ),
   repair(
+    "A nằm trên vĩ tuyến 60° Bắc. Vĩ tuyến này là đường tròn có tâm H → A nằm trên vĩ tuyến 60° Bắc. H là tâm của vĩ tuyến đi qua A,",
+    say`(?<=${named("point", LABEL)} [^.;A-Z]{0,30}vĩ tuyến \d{1,2}[^.;]{1,12}[.;] )vĩ tuyến (?:này|đó|ấy) (?:là (?:một )?đường tròn )?(?:có )?tâm (?:là )?${named("centre", LABEL)}${END}`,
+    ({ point, centre }) => `${centre} là tâm của vĩ tuyến đi qua ${point},`,
+  ),
+  repair(
     "Tìm tâm O của mặt cầu → Gọi tâm O của mặt cầu",
     say`(?:xác định|tìm|chỉ ra) (?=(?:tọa độ )?tâm ${LABEL}${END})`,
     "Gọi ",

@@ -119,9 +119,9 @@ const onMeridianOf: Verb = {
   },
 };
 
-/** "A nằm ở vĩ độ 60° Bắc" */
+/** "A nằm ở vĩ độ 60° Bắc", "A nằm trên vĩ tuyến 60° Bắc" */
 const atLatitude: Verb = {
-  word: say`(?:(?:nằm |ở )?(?:ở|tại|có) )?vĩ độ(?: (?:là|bằng))? ${named("angle", "\\d{1,2}(?:[.,]\\d{1,2})?")} ?°(?: ?${said("side", "Bắc|Nam|[BN]")}${END})?`,
+  word: say`(?:(?:nằm |ở )?(?:ở|tại|có|trên|thuộc) )?(?:đường )?vĩ (?:độ|tuyến)(?: (?:là|bằng))? ${named("angle", "\\d{1,2}(?:[.,]\\d{1,2})?")} ?°(?: ?${said("side", "Bắc|Nam|[BN]")}${END})?`,
   read({ nouns, subjects: [point, more] }, { angle = "", side = "" }) {
     const ball = lastBall(nouns.story);
     if (!ball || more || !isPoint(point)) return null;

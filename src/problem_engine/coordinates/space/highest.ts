@@ -1,5 +1,5 @@
 /** "Điểm cao nhất của quả bóng", "điểm thấp nhất của nửa hình cầu": what upwards is, the ground or the rest of the solid tells. */
-import { add, dot, length, scale, sub, type Vec3 } from "../../../common/vec3";
+import { add, dot, length, scale, sub, type Vec3, vec3 } from "../../../common/vec3";
 import { END, say } from "../../text/say";
 import type { Things } from "./figure-names";
 import { centreOf } from "./formulas";
@@ -83,6 +83,8 @@ export function upBy(points: readonly Thing<"point">[], at: Lookup): Vec3 | null
     const told = point.formula?.how === "same" ? point.formula.parts[0] : point;
     const { how, parts = [] } = told?.formula ?? {};
     const [ball] = parts;
+    // The north of a globe is up already.
+    if (how === "pole") return vec3(0, 0, 1);
     if ((how !== HIGHEST && how !== LOWEST) || !isKind(ball, "sphere")) continue;
     return scale(sub(at(point), at(ball).centre), how === HIGHEST ? 1 : -1);
   }
