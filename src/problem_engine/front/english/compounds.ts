@@ -35,7 +35,7 @@ function tellHourglass({ NAME }: Parts, talk: Talk): string | undefined {
 export const COMPOUNDS: readonly Row[] = [
   // "A is the centre of the floor, B that of the common face of the cylinder and the cone"
   [
-    "let? NAME be|is the center of the|its|their common|shared circular? base|face|end (of ROUNDBODY1 and ROUNDBODY2)?",
+    "let? NAME be|is? the? center of the|its|their common|shared flat|plane|circular? base|face|end|circle|edge (of ROUNDBODY1 and ROUNDBODY2)?",
     ({ NAME }, talk) =>
       talk.tellSharedCentre(`${NAME}`) || talk.relateTo("Cho hình nón", `tâm đáy ${NAME}`) ? "" : undefined,
   ],

@@ -78,10 +78,7 @@ const LINE: readonly Row[] = [
       return talk.round && `${PAIR}`;
     },
   ],
-  [
-    "a|the plane (which|that is)? parallel to the|its base",
-    (_, talk) => talk.round && "mặt phẳng song song với đáy",
-  ],
+  ["a|the plane (which|that is)? parallel to the|its base", (_, talk) => talk.round && PARALLEL_TO_BASE],
   [
     "the|a? chord PAIR (of CIRCLE)? produced (beyond|past|through NAME)?",
     (is, talk) => {

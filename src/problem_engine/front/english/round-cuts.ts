@@ -114,6 +114,7 @@ export const CUTS: readonly Row[] = [
     `ROUNDBODY ROUNDTRAITS? is ${CUT} by a plane (which|that)? (is)? parallel to the|its base ((and)? (which|that)? (passing | passes | drawn)? through POINT)?`,
     ({ POINT }, talk) => {
       talk.line = POINT.length > 0 ? `mặt phẳng qua ${POINT} và song song với đáy` : PARALLEL_TO_BASE;
+      talk.plane = talk.line;
       return talk.round && "";
     },
   ],
@@ -163,6 +164,15 @@ function tellBall({ NAME, AMOUNT }: Parts, talk: Talk): string {
   talk.tell(`Cho mặt cầu tâm ${NAME}, bán kính ${AMOUNT}`);
   talk.balls = [...talk.balls, `${NAME}`];
   talk.round = "mặt cầu";
+  return "";
+}
+
+/** Their common tangent touches one at the first point and the other at the second. */
+function touchBoth({ NAME1, NAME2 }: Parts, talk: Talk): string | undefined {
+  const [one, other] = talk.balls;
+  if (!other) return undefined;
+  talk.tell(`${NAME1}${NAME2} tiếp xúc với mặt cầu tâm ${one} tại ${NAME1}`);
+  talk.tell(`${NAME1}${NAME2} tiếp xúc với mặt cầu tâm ${other} tại ${NAME2}`);
   return "";
 }
 
@@ -261,40 +271,15 @@ export const BALL_FACTS: readonly Row[] = [
   ],
   [
     "(the | a | their)? common? (external | outer)? tangent plane|line (PAIR)? touches (them | the spheres | the two spheres) at NAME1 and NAME2",
-    ({ NAME1, NAME2 }, talk) => {
-      const [one, other] = talk.balls;
-      return other
-        ? tellAll(
-            [
-              `${NAME1}${NAME2} tiếp xúc với mặt cầu tâm ${one} tại ${NAME1}`,
-              `${NAME1}${NAME2} tiếp xúc với mặt cầu tâm ${other} tại ${NAME2}`,
-            ],
-            talk,
-          )
-        : undefined;
-    },
+    touchBoth,
   ],
   [
     "LINE (is tangent to | touches) (the)? first (sphere | ball | one)? at NAME1 and (is tangent)? (to)? the? second (sphere | ball | one)? at NAME2 (,? and|which? lies in a|the common? same? plane with|as|through|containing PAIR)?",
-    ({ NAME1, NAME2 }, talk) => {
-      const [one, other] = talk.balls;
-      return other
-        ? tellAll(
-            [
-              `${NAME1}${NAME2} tiếp xúc với mặt cầu tâm ${one} tại ${NAME1}`,
-              `${NAME1}${NAME2} tiếp xúc với mặt cầu tâm ${other} tại ${NAME2}`,
-            ],
-            talk,
-          )
-        : undefined;
-    },
+    touchBoth,
   ],
 ];
 
-const tellAll = (facts: readonly string[], talk: Talk): string => {
-  for (const fact of facts) talk.tell(capitalized(fact));
+function touch([one, other]: readonly string[], at: string, talk: Talk): string {
+  talk.tell(`Mặt cầu tâm ${one} và mặt cầu tâm ${other} tiếp xúc ngoài tại ${at}`);
   return "";
-};
-
-const touch = ([one, other]: readonly string[], at: string, talk: Talk): string =>
-  tellAll([`Mặt cầu tâm ${one} và mặt cầu tâm ${other} tiếp xúc ngoài tại ${at}`], talk);
+}

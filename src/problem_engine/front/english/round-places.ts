@@ -2,7 +2,7 @@
 import { capitalized } from "../../text/first-letter";
 import { splitPointLabels } from "../../text/labels";
 import type { Row } from "./grammar";
-import type { Talk } from "./talk";
+import { PARALLEL_TO_BASE, type Talk } from "./talk";
 
 const END = /đáy (trên|dưới)$/;
 
@@ -31,10 +31,6 @@ const TANGENT_PLANE = "(the | a | another)? horizontal|flat? (plane | table | gr
 const BALL = /^mặt cầu/;
 
 export const ROUND_PLACES: readonly Row[] = [
-  [
-    "let? NAME is|be? the? center of the common|shared flat|plane|circular? base|face|end|circle|edge (of ROUNDBODY1 and ROUNDBODY2)?",
-    ({ NAME: [centre = ""] }, talk) => (talk.tellSharedCentre(centre) ? "" : undefined),
-  ],
   [
     "let? the? center of BASECIRCLE is|be (at)? NAME",
     ({ BASECIRCLE, NAME }, talk) => tellCentre(BASECIRCLE[0], NAME[0], talk),
@@ -99,18 +95,11 @@ export const ROUND_PLACES: readonly Row[] = [
       return "";
     },
   ],
-  [
-    "ROUNDBODY is (cut | met | intersected | sliced) by a plane (which|that is)? parallel to the|its base",
-    (_, talk) => {
-      talk.line = "mặt phẳng song song với đáy";
-      talk.plane = talk.line;
-      return talk.round && "";
-    },
-  ],
+  // "The cone is cut by a plane parallel to the base. The plane passes through M and meets SA at C"
   [
     "the|this plane passes|goes through POINT (and MEET AIMS at NAMES)?",
     ({ POINT, AIMS, NAMES }, talk) => {
-      if (talk.plane !== "mặt phẳng song song với đáy") return undefined;
+      if (talk.plane !== PARALLEL_TO_BASE) return undefined;
       talk.line = `mặt phẳng qua ${POINT} và song song với đáy`;
       talk.plane = talk.line;
       if (AIMS.length > 0)

@@ -60,6 +60,10 @@ it.each([
     "Cho hình nón đỉnh S, tâm đáy O. Gọi M là trung điểm của SO. Mặt phẳng qua M và song song với đáy cắt SA tại C.",
   ],
   [
+    "a cone has apex S and base center O. It is cut by a plane parallel to the base. The plane passes through the midpoint M of SO and meets SA at C.",
+    "Cho hình nón đỉnh S, tâm đáy O. Gọi M là trung điểm của SO. Mặt phẳng qua M và song song với đáy cắt SA tại C.",
+  ],
+  [
     "two cones have a common base with center O and radius 6 cm. Their vertices P and Q are on opposite sides of the base.",
     "Cho hai hình nón có chung đáy là hình tròn tâm O bán kính 6 cm và có các đỉnh P, Q nằm về hai phía của mặt phẳng đáy.",
   ],
