@@ -1,8 +1,10 @@
-/** What a sentence takes up again: "chúng", "mặt cầu", "hai đường thẳng đó". */
-import { END, say } from "../../text/say";
+/** What a sentence takes up again: "chúng", "mặt cầu", "hai đường thẳng đó", "mặt sàn". */
+import { END, said, say } from "../../text/say";
 import type { Things } from "./figure-names";
+import { planeOf } from "./formulas";
 import { lookupIn } from "./places";
-import { ThingNames } from "./thing-names";
+import { parallel } from "./relations";
+import { PLANE, ThingNames } from "./thing-names";
 import { isKind, type Kind, type Thing } from "./things";
 
 export abstract class Mentions extends ThingNames {
@@ -60,6 +62,21 @@ export abstract class Mentions extends ThingNames {
     return most && next && sizeOf(most) > sizeOf(next) ? [most] : null;
   }
 
+  /** "mặt sàn", "mặt đất (Oxy)" */
+  protected ground(): Thing<"plane"> | null {
+    const { cursor, story } = this;
+    const word = cursor.take(GROUND)?.word.toLowerCase();
+    if (!word) return null;
+    const isNew = !story.find(word, "plane");
+    const ground = story.get("plane", "", word);
+    // Water stands level.
+    const [base] = story.bodies.at(-1)?.circles ?? story.domes;
+    if (isNew && word === "nước" && base) story.require(parallel(ground, planeOf(base)));
+    const named = cursor.see(PLANE) && this.name("plane", undefined);
+    if (isKind(named || undefined, "plane")) story.equate(ground, named as Thing<"plane">);
+    return ground;
+  }
+
   /** "Mặt phẳng này" may have no name, "hai đường thẳng đó" are not the one that is being described. */
   protected mentioned(kind: Kind, count: number): Things {
     const isCircle = this.story.isFlat && kind === "circle";
@@ -80,3 +97,5 @@ export abstract class Mentions extends ThingNames {
 export const areAlike = (one: Thing, other: Thing): boolean =>
   one.kind === other.kind || (isKind(one, "line", "plane") && isKind(other, "line", "plane"));
 const THEM = say`(?:chúng|cả hai)${END}`;
+/** "mặt sàn là mặt phẳng (Oxy)" */
+const GROUND = say`(?:(?:hai|ba|các) )?(?:(?:mặt|bức|nền) )?${said("word", "sàn|đất|tường|(?<=(?:mặt|bức) )(?:bàn|sân|nước|biển|hồ)|nền(?= nhà)|trần(?= nhà)")}${END}(?: (?:nhà|phòng)${END})?`;

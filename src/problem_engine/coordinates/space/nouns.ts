@@ -7,11 +7,10 @@ import { BASE, type Things } from "./figure-names";
 import { lineThrough, planeOf, planeThrough, planeWith } from "./formulas";
 import { COUNTS, KIND_WORDS } from "./kind-words";
 import { areAlike, Mentions } from "./mentions";
-import { parallel } from "./relations";
 import { ROLES } from "./roles";
 import { circleHere } from "./round-roles";
 import { readSides } from "./solid-parts";
-import { LINE_LETTER, PLANE, PLANE_LETTER } from "./thing-names";
+import { LINE_LETTER, PLANE_LETTER } from "./thing-names";
 import { isKind, type Kind, Thing } from "./things";
 import { AND } from "./words";
 
@@ -178,18 +177,21 @@ export class NounReader extends Mentions {
       return this.listed(thing, kind, word);
     }
     if (!kind) return this.anyPoints() ?? this.unnamedData();
-    // "Hai mặt cầu tiếp xúc với nhau", "cắt mặt cầu theo …"
+    return this.nameless(kind, word, most, cursor.text.slice(0, from));
+  }
+
+  /** "Hai mặt cầu tiếp xúc với nhau", "cắt mặt cầu theo …": those told before, or new ones of which more is told here. */
+  private nameless(kind: Kind, word: string, most: number, earlier: string): Things | null {
+    const { cursor } = this;
     const isRound = kind === "sphere" || kind === "circle";
     const all = this.story.isFlat ? this.story.mentions : this.story.things;
     const known = [...new Set(all)]
       .filter((one) => one.kind === kind && (one.name || isRound) && !one.within)
       .slice(-most);
-    const earlier = cursor.text.slice(0, from);
     // "M, N là hai điểm thuộc SB và CD" speaks of no two others.
     const isPredicate = kind === "point" && PREDICATE.test(earlier);
     if (most > 1 && most < 16 && known.length === most && !isPredicate) return known;
-    const isSought = SOUGHT.test(earlier);
-    if ((kind === "point" && !isSought) || this.take(ASKED)) return null;
+    if ((kind === "point" && !SOUGHT.test(earlier)) || this.take(ASKED)) return null;
     const size = this.story.isFlat && kind === "circle" ? this.cursor.take(LARGE_OR_SMALL)?.size : undefined;
     if (size) return this.largest(/lớn|to/i.test(size));
     // "tiếp tuyến của đường tròn cắt AB": the one told before
@@ -227,21 +229,6 @@ export class NounReader extends Mentions {
     });
     if (made) return [made];
     return isRound && !isAnother && known.length > 0 ? known : null;
-  }
-
-  /** "mặt sàn", "mặt đất (Oxy)" */
-  private ground(): Thing<"plane"> | null {
-    const { cursor, story } = this;
-    const word = cursor.take(GROUND)?.word.toLowerCase();
-    if (!word) return null;
-    const isNew = !story.find(word, "plane");
-    const ground = story.get("plane", "", word);
-    // Water stands level.
-    const [base] = story.bodies.at(-1)?.circles ?? story.domes;
-    if (isNew && word === "nước" && base) story.require(parallel(ground, planeOf(base)));
-    const named = cursor.see(PLANE) && this.name("plane", undefined);
-    if (isKind(named || undefined, "plane")) story.equate(ground, named as Thing<"plane">);
-    return ground;
   }
 
   /** "A và B", "A, B đến (P)": each of the first with the last. */
@@ -402,8 +389,6 @@ const SOUGHT = /(?:tìm|xác định)(?: (?:tọa độ|tất cả|những|các|
 const PREDICATE = /(?:^|\s)là\s*$/iu;
 /** "mặt phẳng này" */
 const THIS = say`(?:(?:này|đó|ấy|nói trên|vừa tìm được)${END}|trên(?= ?[.,;:)]| (?:là|có|cắt|bằng|đi|và)${END}))`;
-/** "mặt sàn là mặt phẳng (Oxy)" */
-const GROUND = say`(?:(?:hai|ba|các) )?(?:(?:mặt|bức|nền) )?${said("word", "sàn|đất|tường|(?<=(?:mặt|bức) )(?:bàn|sân|nước|biển|hồ)|nền(?= nhà)|trần(?= nhà)")}${END}(?: (?:nhà|phòng)${END})?`;
 const ALL_PLANES = say`(?:(?:ba|các|cả ba) )?mặt phẳng tọa độ${END}(?! ?[(O])`;
 const ALL_AXES = say`(?:(?:ba|các) )?trục tọa độ${END}(?! O)`;
 const ANY_POINT = say`(?:mọi|mỗi) điểm (?:của|thuộc|trên|nằm trên)${END}`;
