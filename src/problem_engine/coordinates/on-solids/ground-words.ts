@@ -174,10 +174,13 @@ function inOneUnit(text: string): string {
   );
 }
 
+const WITH_GROUND: readonly Repair[] = [...STORY_WORDS, ...GROUND_WORDS];
+
 /** The sentences of a story as sentences of geometry. */
 export function sayStory(told: readonly string[]): string[] {
   const hasGround = standsOnGround(told);
-  const rows = hasGround ? [...STORY_WORDS, ...GROUND_WORDS] : STORY_WORDS;
-  const sentences = applyRepairs(inOneUnit(told.join(". ")), rows).split(/[.;]\s+/u);
+  const sentences = applyRepairs(inOneUnit(told.join(". ")), hasGround ? WITH_GROUND : STORY_WORDS).split(
+    /[.;]\s+/u,
+  );
   return hasGround ? [...sentences, ...tellPoles(sentences)] : sentences;
 }
