@@ -28,6 +28,12 @@ it.each<[string, string, string, number[]]>([
     [1, 1, 11 / 3],
   ],
   [
+    "a roof whose tip is told by its height over the ground",
+    "Một tháp canh có phần thân là hình trụ có hai đáy tâm O và O', OO' = 4 m, bán kính đáy OA = 2 m. Phần mái là hình nón đỉnh S cách mặt đất 6 m, đáy là đường tròn (O')",
+    "OO' SO SO'",
+    [1, 3 / 2, 1 / 2],
+  ],
+  [
     "the tips of a capsule",
     "Một bồn chứa xăng gồm phần thân hình trụ có chiều cao OO' = 3 m và hai đầu là hai nửa hình cầu tâm O và O' có bán kính 1 m. Gọi A, B là hai điểm xa nhau nhất của bồn",
     "OO' AO AB",

@@ -52,7 +52,8 @@ export const SHAPE_WORDS: readonly Repair[] = [
   repair(
     "đỉnh S cách mặt đất 3 m → đỉnh S, chiều cao 3 m",
     say`(?<=đỉnh ${LABEL}) cách (?:mặt )?(?:đất|sàn|nền)(?: (?:một )?khoảng)? (?=\d)`,
-    ", chiều cao ",
+    // Of a roof it is the height over what stands below.
+    ({ text }, whole) => (/trụ/iu.test(whole) ? text : ", chiều cao "),
   ),
   repair(
     "đáy là đường tròn (O) nằm trên mặt đất → đáy là đường tròn (O)",

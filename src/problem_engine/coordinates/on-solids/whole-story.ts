@@ -107,6 +107,7 @@ export function readWhole(given: readonly string[]): Whole | null {
   else if (unitLength) story.guess(unitLength, 1);
   if (story.isUnreadable || story.isDoubtful || story.aims.length > 0) return null;
   putInPlace(story, clauses, isRound);
+  if (story.isUnreadable) return null;
   story.finish();
   if (story.bodies.length === 0) guessCorners(story);
   const points = story.things.filter((thing): thing is Point => isKind(thing, "point") && thing.name !== "");
@@ -126,8 +127,8 @@ export function readWhole(given: readonly string[]): Whole | null {
 /** What goes without saying of solids and balls: on what they stand, and on which side of it. */
 function putInPlace(story: Story, clauses: readonly string[], isRound: boolean): void {
   const tells = (words: RegExp) => clauses.some((clause) => words.test(clause));
-  standOnGround(story, clauses);
   if (isRound) tieCentres(story, clauses.join(" "));
+  standOnGround(story, clauses);
   if (isRound && !tells(CARVED)) standOnEachOther(story, clauses);
   levelCircles(story);
   putRoofsOn(story, clauses);
@@ -141,14 +142,37 @@ function putInPlace(story: Story, clauses: readonly string[], isRound: boolean):
 function standOnGround(story: Story, clauses: readonly string[]): void {
   const ground = ["đất", "sàn", "nền", "bàn"].map((word) => story.find(word, "plane")).find(Boolean);
   const base = story.shapes.find(({ isSolid }) => isSolid)?.base;
-  // Which part of a tower stands on it, nothing tells.
   const [first, second] = story.bodies;
   if (first && second && isKind(ground, "plane")) {
     story.require(parallel(planeOf(first.circles[0]!), ground));
+    // Of other towers nothing tells which part stands on it, nor how high anything is.
+    const foot = clauses.some((clause) => UNDER_ROOF.test(clause)) && footUnderRoof(story);
+    if (foot) story.require(on(foot, ground));
+    else if (clauses.some((clause) => OVER_GROUND.test(clause))) story.refuse();
     return;
   }
   if (!isKind(ground, "plane") || !base || clauses.some((clause) => LIES.test(clause))) return;
   for (const corner of base) story.require(on(corner, ground));
+}
+
+const OVER_GROUND = say`đỉnh ${LABEL} cách (?:mặt )?(?:đất|sàn|nền)${END}`;
+const UNDER_ROOF = say`(?<!\p{L})mái${END}`;
+/** Of a cylinder with a cone on it: the middle of the base on which the cone doesn't stand. */
+function footUnderRoof(story: Story): Point | undefined {
+  const roof = story.bodies.find(({ kind }) => kind === "cone")?.circles[0];
+  const walls = story.bodies.find(({ kind }) => kind !== "cone")?.circles;
+  if (!roof || !walls) return undefined;
+  const middles = [story.centre(roof), story.find(roof.name, "point")].filter(
+    (middle) => middle !== undefined,
+  );
+  // A length between two middles looks like a condition that makes them one: what is one by name counts first.
+  for (const isSame of [areOne, (one: Thing, other: Thing) => areToldOne(one, other, story)]) {
+    const free = walls.filter(
+      (circle) => !isSame(circle, roof) && !middles.some((middle) => isSame(middle, story.centre(circle))),
+    );
+    if (free.length === 1) return story.centre(free[0]!);
+  }
+  return undefined;
 }
 
 /** "Thả vào cốc một viên bi" */
