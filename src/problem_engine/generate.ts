@@ -23,7 +23,7 @@ import { generateFigure2d } from "./plane_figure/pipeline";
 import { normalizeStatement } from "./plane_figure/recognise";
 import { writeFigureCode2d } from "./plane_model/writer";
 import { type GenerationResult, PLANE_VIEW } from "./result";
-import { contradicts } from "./space_figure/left-over";
+import { holdsIn } from "./space_figure/left-over";
 import { FAILURE_MESSAGES_3D } from "./space_figure/messages";
 import { buildScene3dFromProblem, drawAlone } from "./space_figure/pipeline";
 import { writeFigureCode3d } from "./space_figure/write-3d";
@@ -174,7 +174,7 @@ function generateTurned(problem: string): GenerationResult | undefined {
     const plane = checkFigure(generate2d(statement), statement);
     return plane?.ok && !plane.partial ? plane.code : undefined;
   });
-  const isDoubted = turned && contradicts(WORD_READER, problem, turned.state);
+  const isDoubted = turned && holdsIn(WORD_READER, problem, turned.state) === false;
   // The rules for solids know only its corners, and would take its circle for that of a cone.
   if (!turned && !CIRCLE_WITH_MORE.test(turning.plane)) return undefined;
   const told = turned && !isDoubted ? null : drawAlone(problem, WORD_READER);

@@ -202,15 +202,15 @@ const toldIn = (text: string): string[] =>
     .filter(({ hasGeometry, text }) => hasGeometry || UNKNOWN.test(text) || labelsOf(text).length > 0)
     .map((clause) => clause.text);
 
-/** Whether the statement, read as a whole, speaks against the scene. */
-export function contradicts(reader: WordReader, text: string, scene: SceneState<"3d">): boolean {
+/** Whether the statement, read as a whole, can hold in the scene; undefined when some of it isn't understood. */
+export function holdsIn(reader: WordReader, text: string, scene: SceneState<"3d">): boolean | undefined {
   const places = new Map(
     spaceObjectsOf(scene, "point3d").map(({ id, label }) => [
       normalizeLabel(label),
       scenePointWorld(id, scene),
     ]),
   );
-  return reader.agrees(toldIn(text), places, scaleOf(text, scene)) === false;
+  return reader.agrees(toldIn(text), places, scaleOf(text, scene));
 }
 
 export const countFalseClaims = (reader: WordReader, text: string, scene: SceneState<"3d">): number =>

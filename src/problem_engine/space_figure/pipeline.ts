@@ -19,11 +19,11 @@ import { type Fulfilled, findContradiction, findMissingPoints, findMissingSolid 
 import { IntentBuilder3DError, placeInScene } from "./build";
 import { buildSettledScene } from "./free-points";
 import {
-  contradicts,
   countFalseClaims,
   drawWithout,
   findFalse,
   findUnplacedNames,
+  holdsIn,
   type WordReader,
 } from "./left-over";
 import { FAILURE_MESSAGES_3D, type FailureReason } from "./messages";
@@ -96,6 +96,8 @@ export function summarizePipeline3dResult(
   return result;
 }
 
+const CLAIM = "điều cần chứng minh không đúng";
+
 export function runPipeline3dWithFallback(problem: string, reader?: WordReader): Pipeline3dResult {
   const told = nameCircles(openWithItsSolid(normalizeProblemText3d(problem)));
   // What a later question supposes may not fit the others: then the figure does without it.
@@ -122,8 +124,12 @@ export function runPipeline3dWithFallback(problem: string, reader?: WordReader):
   let doubted: Drawn3d | undefined;
   for (const run of [...results, ...onAxis]) {
     const result = run();
+    const isTrue = result.ok && reader ? holdsIn(reader, problem, result.state) : undefined;
     if (!result.ok) failure ??= result;
-    else if (reader && contradicts(reader, problem, result.state)) doubted ??= result;
+    else if (isTrue === false) doubted ??= result;
+    // Where something isn't understood, what is to be proved tells whether it was passed over.
+    else if (isTrue === undefined && reader && countFalseClaims(reader, problem, result.state) > 0)
+      failure ??= { ok: false, reason: "verify-fail", detail: CLAIM, coverage: result.coverage };
     else if (findUnplacedNames(told, result.state).length === 0) return result;
     else unfinished ??= result;
   }
@@ -144,7 +150,7 @@ export function drawAlone(text: string, reader: WordReader): Figure | null {
   const state = intents && tryToBuild(intents);
   // It has met each sentence; the rules often misread those that it is needed for.
   if (!intents || !state || SOUND.some((check) => check(text, state, "all"))) return null;
-  return { state, intents };
+  return countFalseClaims(reader, text, state) > 0 ? null : { state, intents };
 }
 function tryToBuild(intents: readonly Intent3d[]): SceneState<"3d"> | null {
   try {

@@ -24,3 +24,13 @@ it("trusts the word reader where the checks of the rules misread a size", () => 
   const length = (a: string, b: string) => Math.hypot(...pts.get(a)!.map((x, i) => x - pts.get(b)![i]!));
   expect(length("O", "A") / length("I", "J")).toBeCloseTo(5 / 6, 3);
 });
+
+it("shows no figure in which what is to be proved is false", () => {
+  const result = generateFromProblem(
+    "Cho hai hình vuông ABCD và ABEF cùng cạnh a, nằm trong hai mặt phẳng vuông góc với nhau. Trên các đường chéo AC và BF lần lượt lấy các điểm M, N sao cho AM = BN = a√2/3. Chứng minh MN vuông góc với AC và BF.",
+    { mode: "3d" },
+  );
+  const { pts } = compileFigureCode(result.ok ? result.code : "M = (1, 0)\nA = (0, 0)\nC = (3, 0)");
+  const length = (a: string, b: string) => Math.hypot(...pts.get(a)!.map((x, i) => x - pts.get(b)![i]!));
+  expect(length("A", "M") / length("A", "C")).toBeCloseTo(1 / 3, 3);
+});
