@@ -189,6 +189,21 @@ const ROUND_WORDS: readonly Repair[] = [
     ({ one, other }) => `, tâm hai đáy là ${one} và ${other}`,
   ),
   repair(
+    "hai đường kính AB của (O) và CD của (O') → hai đường kính AB của (O) và đường kính CD của (O')",
+    say`(?<=đường kính ${run("first", 2)} của (?:đường tròn )?\([^()]{1,3}\) và )(?=(?:${LABEL}){2} của)`,
+    "đường kính ",
+  ),
+  repair(
+    "O và O' có cùng bán kính 15 cm → O và O' bán kính 15 cm",
+    say`(?:có )?cùng (?=bán kính (?:đáy )?(?:bằng )?[\dRra])`,
+    "",
+  ),
+  repair(
+    "đáy còn lại (tâm I) nằm trên mặt xung quanh và cắt SB tại D → đáy còn lại có tâm I và cắt SB tại D",
+    say` \((?:có )?tâm ${named("centre", LABEL)}\),? (?:nằm trên mặt xung quanh(?: của hình nón)? )?(?:và )?(?=cắt)`,
+    ({ centre }) => ` có tâm ${centre} và `,
+  ),
+  repair(
     "I, K là tâm hai đáy → tâm hai đáy là I và K",
     say`(?<!đỉnh (?:là )?)(?:gọi )?${named("one", LABEL)}${END}(?:,| và) ${named("other", LABEL)}${END} (?:lần lượt )?là (?:các )?tâm (?:của )?(?:hai |các )?(?:đường tròn |mặt )?đáy${END}(?: (?:trên|dưới) và (?:đáy )?(?:trên|dưới))?`,
     ({ one, other }) => `tâm hai đáy là ${one} và ${other}`,
