@@ -96,8 +96,6 @@ export function summarizePipeline3dResult(
   return result;
 }
 
-const CLAIM = "điều cần chứng minh không đúng";
-
 export function runPipeline3dWithFallback(problem: string, reader?: WordReader): Pipeline3dResult {
   const told = nameCircles(openWithItsSolid(normalizeProblemText3d(problem)));
   // What a later question supposes may not fit the others: then the figure does without it.
@@ -129,17 +127,19 @@ export function runPipeline3dWithFallback(problem: string, reader?: WordReader):
     else if (isTrue === false) doubted ??= result;
     // Where something isn't understood, what is to be proved tells whether it was passed over.
     else if (isTrue === undefined && reader && countFalseClaims(reader, problem, result.state) > 0)
-      failure ??= { ok: false, reason: "verify-fail", detail: CLAIM, coverage: result.coverage };
+      failure ??= {
+        ok: false,
+        reason: "verify-fail",
+        detail: "điều cần chứng minh không đúng",
+        coverage: result.coverage,
+      };
     else if (findUnplacedNames(told, result.state).length === 0) return result;
     else unfinished ??= result;
   }
   // The repairs for the rules take words away that tell more to those who read word by word.
   for (const text of reader ? new Set([problem, told, withoutAskedSolids(told)]) : []) {
     const figure = drawAlone(text, reader!);
-    if (!figure) continue;
-    const result: Drawn3d = { ok: true, ...figure, coverage: (failure ?? doubted ?? unfinished)!.coverage };
-    const count = (figure: Figure) => countFalseClaims(reader!, problem, figure.state);
-    return doubted && count(doubted) < count(result) ? doubted : result;
+    if (figure) return { ok: true, ...figure, coverage: (failure ?? doubted ?? unfinished)!.coverage };
   }
   return unfinished ?? doubted ?? failure!;
 }

@@ -1,7 +1,4 @@
-/**
- * What is to be proved is true, unless the statement has a mistake: of two figures of one statement the better one has fewer claims
- * that are false.
- */
+/** What is to be proved is true, unless the statement has a mistake: a figure in which it is false has passed over something. */
 import type { WordReader } from "../../space_figure/left-over";
 import { phrase } from "../../text/phrase";
 import { say } from "../../text/say";

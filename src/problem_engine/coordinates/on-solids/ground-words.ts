@@ -2,11 +2,10 @@
  * Poles, ropes and sights over level ground, told of points, lines and the ground: "Tại A nhìn đỉnh C dưới góc nâng 60°" tells of the
  * angle between AC and the ground.
  */
-import { all, gap, named, phrase, rewrite } from "../../text/phrase";
+import { all, gap, named, phrase } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 import { END, LABEL, listOf, namesIn, run, say, words } from "../../text/say";
-import { metresOf } from "../space/stories/units";
-import { NUMBER, numberOf, POLE, STRETCHED } from "../space/stories/words";
+import { POLE, STRETCHED } from "../space/stories/words";
 import { lastSegments, STORY_WORDS } from "./story-words";
 
 const LEVEL = words(
@@ -162,25 +161,11 @@ function tellPoles(sentences: readonly string[]): string[] {
   ];
 }
 
-const SIZED = phrase`(?<![\p{L}\d.,])${named("size", NUMBER)}~${named("unit", "km|dm|cm|mm|m")}(?![\p{L}\d²³/])`;
-/** "cạnh 1 m, B'N = 25 cm": one number must mean one length. */
-function inOneUnit(text: string): string {
-  const units = new Set(all(SIZED, text).map(({ unit }) => unit));
-  if (units.size < 2) return text;
-  return rewrite(
-    text,
-    SIZED,
-    ({ size, unit }) => `${Number((numberOf(size) * metresOf(unit)).toFixed(6))} m`,
-  );
-}
-
 const WITH_GROUND: readonly Repair[] = [...STORY_WORDS, ...GROUND_WORDS];
 
 /** The sentences of a story as sentences of geometry. */
 export function sayStory(told: readonly string[]): string[] {
   const hasGround = standsOnGround(told);
-  const sentences = applyRepairs(inOneUnit(told.join(". ")), hasGround ? WITH_GROUND : STORY_WORDS).split(
-    /[.;]\s+/u,
-  );
+  const sentences = applyRepairs(told.join(". "), hasGround ? WITH_GROUND : STORY_WORDS).split(/[.;]\s+/u);
   return hasGround ? [...sentences, ...tellPoles(sentences)] : sentences;
 }

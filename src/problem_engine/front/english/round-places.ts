@@ -2,6 +2,7 @@
 import { capitalized } from "../../text/first-letter";
 import { splitPointLabels } from "../../text/labels";
 import type { Row } from "./grammar";
+import { splitAxis } from "./round-traits";
 import { PARALLEL_TO_BASE, type Talk } from "./talk";
 
 const END = /đáy (trên|dưới)$/;
@@ -158,10 +159,7 @@ export const ROUND_PLACES: readonly Row[] = [
   [
     "the? (axis | height) PAIR of ROUNDBODY (is | has length | measures)? AMOUNT long?",
     ({ PAIR: [axis = ""], AMOUNT }, talk) => {
-      const [one, other] = splitPointLabels(axis);
-      talk.relate(
-        talk.round === "hình nón" ? `đỉnh ${one}, tâm đáy ${other}` : `tâm hai đáy là ${one} và ${other}`,
-      );
+      splitAxis(axis, talk);
       talk.relate(`${axis} = ${AMOUNT}`);
       return talk.round && "";
     },

@@ -12,7 +12,7 @@ const LOWER = "bottom|lower|base";
 const END = "circular? (base | face | end)?";
 
 /** The axis of a cone goes from its vertex to the centre of its base, that of a cylinder from centre to centre. */
-function splitAxis(axis: string, talk: Talk): string {
+export function splitAxis(axis: string, talk: Talk): string {
   const [one, other] = splitPointLabels(axis);
   talk.relate(
     talk.round === "hình nón" ? `đỉnh ${one}, tâm đáy ${other}` : `tâm hai đáy là ${one} và ${other}`,
