@@ -139,6 +139,14 @@ test("a reading can be stopped, and a part of the picture read and inserted inst
   await expect(page.locator("#pfBtnGenerate")).toBeVisible();
   await expect(page.locator("#pfErrorBox")).toBeHidden();
 
+  // A text that was read badly is only drawn when the user says so.
+  await page.evaluate(() => {
+    window.__bvOcrProvider = async () => ({ text: "Cho tam giác ABC vuông tại A.", confidence: 50 });
+  });
+  await pasteText(page, ["Cho tam giác ABC"]);
+  await expect(page.locator("#pfOcrWarn")).toContainText("chỉ đọc được một phần");
+  await expect(page.locator("#pfBtnGenerate")).toBeEnabled();
+
   await page.evaluate(() => {
     window.__bvOcrProvider = async ({ imageDataUrl }) => {
       const picture = new Image();

@@ -9,6 +9,7 @@ import { renderPreview } from "./preview";
 import { DRAWING_BROKE, EMPTY_PROMPT, MODE_LABEL, NOT_COMPILED, NOT_DRAWN, wrongModeHint } from "./texts";
 import {
   beginOperation,
+  bringIntoSight,
   clearNotes,
   dropResult,
   effectiveMode,
@@ -115,8 +116,7 @@ function applySuccessResult(result: GenerationResult & { ok: true }): void {
   updateThumbnailUI();
   updateActionButtons();
   requestAnimationFrame(renderPreview);
-  // On phones the figure lies below the statement.
-  ui.previewCard.scrollIntoView({ block: "nearest" });
+  bringIntoSight(ui.previewCard);
 }
 
 const finiteOr = (value: number | undefined, usual: number): number =>

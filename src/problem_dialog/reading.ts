@@ -129,12 +129,13 @@ async function useReading(engine: ProblemEngine, pair: ImagePair, reading: OcrRe
     imageSize: { width, height },
     imageMeta: pair.meta,
   });
+  // First, so that the button that draws it is offered.
+  if (post.ok) ui.prompt.value = post.text;
   setBusy("idle");
   if (!post.ok) {
     showError(post.message, false);
     return;
   }
-  ui.prompt.value = post.text;
   updateDetectedBadge();
   if (post.isScraps) {
     showNote(ui.ocrWarning, SCRAPS_READ);

@@ -159,12 +159,17 @@ export function showError(message: string, withStudio: boolean): void {
   ui.errorStudio.textContent = state.targetStudio ? "Quay lại Studio" : "Tự vẽ trong Studio";
   ui.errorStudio.hidden = !withStudio;
   ui.errorBox.hidden = false;
+  bringIntoSight(ui.errorBox);
 }
 
 export function showNote(note: HTMLElement, message: string): void {
   note.textContent = TavBrand.format(message);
   note.hidden = !message;
+  if (message) bringIntoSight(note);
 }
+
+/** On phones little more than the statement is in view. */
+export const bringIntoSight = (element: HTMLElement): void => element.scrollIntoView({ block: "nearest" });
 
 export function clearNotes(): void {
   for (const note of [ui.filterInfo, ui.ocrWarning]) showNote(note, "");
