@@ -171,6 +171,21 @@ test("on a touch screen of any width every tool is in sight", async ({ page }) =
   }
 });
 
+test("on a phone that lies on its side the calculators show all their keys", async ({ page }) => {
+  await page.setViewportSize({ width: 780, height: 360 });
+  await openOnPhone(page);
+  for (const [name, equals] of [
+    ["Máy tính thường", '#basicCalc [aria-label="="]'],
+    ["Máy tính khoa học", '#calcPanel [data-key="eq"]'],
+  ] as const) {
+    await dock(page, "Chèn").tap();
+    await page.locator("#mSheet").getByRole("button", { name: "Máy tính" }).tap();
+    await page.locator("#calcChooser").getByText(name, { exact: true }).tap();
+    await expect(page.locator(equals)).toBeInViewport({ ratio: 1 });
+    await goBack(page);
+  }
+});
+
 test("in a browser the logo leads back to the page that led here", async ({ page, baseURL }) => {
   const logo = page.locator("#btnBackWeb");
   await page.goto("/", { referer: `${baseURL}/lessons` });

@@ -21,7 +21,6 @@ import { type CalcState, state } from "./state";
 import "./calculator.css";
 import "./lcd.css";
 
-const BASE_W = 330;
 const ZOOM = { min: 0.55, max: 1.15, step: 0.08 };
 const PRESSED_MS = 120;
 /** Between the panel's lower edge and that of the window, when it opens. */
@@ -278,8 +277,9 @@ function startResize(down: PointerEvent): void {
   down.preventDefault();
   focusPanel();
   anchorTopLeft(panel);
+  const { offsetWidth } = panel;
   const { width } = panel.getBoundingClientRect();
-  followPointer(down, (move) => applyScale((width + move.clientX - down.clientX) / BASE_W));
+  followPointer(down, (move) => applyScale((width + move.clientX - down.clientX) / offsetWidth));
 }
 
 // Brand
