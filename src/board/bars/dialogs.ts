@@ -6,7 +6,7 @@
 import { el } from "../../common/el";
 import { consumeKey, isComposing } from "../../common/keys";
 import { onPressOutside } from "../../common/presses";
-import { undo } from "../core/history";
+import { objectsRestored, undo } from "../core/history";
 import { AUDIENCE } from "../core/setting";
 import { boardReplaced } from "../core/state";
 import { showToast } from "../core/toast";
@@ -157,8 +157,9 @@ function buildUndoToast(): HTMLElement {
     },
     "↶ Hoàn tác",
   );
-  // It speaks of the notebook that was open.
+  // It speaks of the notebook that was open, and of a step that may be undone by now.
   boardReplaced.connect(hideUndoToast);
+  objectsRestored.connect(hideUndoToast);
   return document.body.appendChild(
     el("div", { id: "undoToast", class: "toast", attrs: { role: "status" } }, undoToastText, button),
   );

@@ -123,9 +123,10 @@ export class StudioState {
   private lastTyped = Number.NEGATIVE_INFINITY;
   /** The text that was compiled last. */
   private compiledCode = "";
-  /** What the studio was opened with, and a new figure that was closed without being saved. */
+  /** What the studio was opened with. */
   private openedCode = "";
-  private droppedCode: string | null = null;
+  /** What was closed without being saved, by the figure that it was for; null for a new one. */
+  private readonly dropped = new Map<string | null, string>();
 
   constructor(readonly elements: StudioElements) {
     this.surface = elements.canvas.getContext("2d");
@@ -152,11 +153,12 @@ export class StudioState {
     if (this.undoHistory.length > UNDO_STEPS) this.undoHistory.shift();
   }
 
-  /** Starts on another figure. From a new one undo leads back to a new one that was closed without being saved. */
+  /** Starts on another figure. Undo leads back to what was closed without being saved. */
   load(code: string, targetId: string | null): void {
     clearTimeout(this.typing);
     this.undoHistory.length = 0;
-    if (targetId === null && this.droppedCode !== null) this.undoHistory.push(this.droppedCode);
+    const dropped = this.dropped.get(targetId);
+    if (dropped !== undefined) this.undoHistory.push(dropped);
     this.editingTargetId = targetId;
     this.elements.codeBox.value = code;
     this.openedCode = code;
@@ -185,7 +187,9 @@ export class StudioState {
   }
 
   studioUndo(): void {
-    const earlier = this.undoHistory.pop();
+    let earlier = this.undoHistory.pop();
+    // A point was pressed and not moved.
+    while (earlier === this.code) earlier = this.undoHistory.pop();
     if (earlier === undefined) return;
     this.lastTyped = Number.NEGATIVE_INFINITY;
     this.clearPicks();
@@ -312,8 +316,7 @@ export class StudioState {
   }
 
   closeStudio(): void {
-    if (this.isOpen() && this.editingTargetId === null && this.code !== this.openedCode)
-      this.droppedCode = this.code;
+    if (this.isOpen() && this.code !== this.openedCode) this.dropped.set(this.editingTargetId, this.code);
     this.animTarget = null;
     this.elements.modal.classList.remove("open");
   }
@@ -431,7 +434,7 @@ export class StudioState {
         view.zoom === this.fitZoom ? zoomToFill(compiled, view, NEW_FIGURE_BOX, PAGE_SHARE) : view.zoom,
     });
     this.openedCode = this.code;
-    this.droppedCode = null;
+    this.dropped.delete(this.editingTargetId);
     this.closeStudio();
   }
 }
