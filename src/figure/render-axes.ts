@@ -185,7 +185,8 @@ function drawXAxis(scene: Scene, range: Range, shown: Rect, tick: number): void 
     axis,
   );
   addText(scene, "axis x", "x", [to - 6, y + (isAtBottom ? -14 : 15)], letterStyle(scene));
-  for (const { value, x } of ticks) addNumber(scene, `x ${value}`, value, [x, y], [0, isAtBottom ? -1 : 1]);
+  for (const { value, x } of ticks)
+    if (!hasGuideAt(scene, 0, value)) addNumber(scene, `x ${value}`, value, [x, y], [0, isAtBottom ? -1 : 1]);
 }
 
 function drawYAxis(scene: Scene, range: Range, shown: Rect, tick: number): void {
@@ -228,8 +229,18 @@ function drawYAxis(scene: Scene, range: Range, shown: Rect, tick: number): void 
     axis,
   );
   addText(scene, "axis y", "y", [x + (isAtRight ? -13 : 13), to + 10], letterStyle(scene));
-  for (const { value, y } of ticks) addNumber(scene, `y ${value}`, value, [x, y], [isAtLeft ? 1 : -1, 0]);
+  for (const { value, y } of ticks)
+    if (!hasGuideAt(scene, 1, value)) addNumber(scene, `y ${value}`, value, [x, y], [isAtLeft ? 1 : -1, 0]);
 }
+
+/** In px: a guide that ends so near to a tick writes its number in place of the tick's. */
+const GUIDE_REACH = 15;
+
+const hasGuideAt = ({ figure, view }: Scene, axis: 0 | 1, value: number): boolean =>
+  figure.guides.some(({ n }) => {
+    const point = figure.pts.get(n);
+    return point !== undefined && Math.abs(point[axis] - value) * view.scale < GUIDE_REACH;
+  });
 
 const addText = (scene: Scene, key: string, text: string, at: ScreenPoint, style: TextStyle): void =>
   void scene.labels.set(key, { text, style, at, spots: nudged(at) });

@@ -147,8 +147,10 @@ test("a name turns aside from an edge that runs outward from its point", () => {
 });
 
 test("axis numbers give way to the numbers of guides", () => {
-  const numbers = texts("O = (0, 0)\nA = (2, 3)\ntruc2d 5\ngiong A", plane);
-  expect(numbers.filter((text) => text === "2" || text === "3").sort()).toEqual(["2", "2", "3", "3"]);
+  for (const told of ["", "\ntoado A"]) {
+    const numbers = texts(`O = (0, 0)\nA = (2, 3)\ntruc2d 5\ngiong A${told}`, plane);
+    expect(numbers.filter((text) => text === "2" || text === "3").sort()).toEqual(["2", "2", "3", "3"]);
+  }
   expect(texts("truc 4").sort()).toEqual(["O", "x", "y", "z"]);
 });
 
