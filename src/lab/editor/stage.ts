@@ -12,6 +12,8 @@ const GRID = "#eef1f4";
 const HANDLE = "#0284c7";
 /** Pixels, at any zoom. */
 const HANDLE_RADIUS = 7;
+/** Pixels at the lower edge that the line with the hints covers. */
+const STATUS_LINE = 44;
 
 export interface Stage {
   canvas: HTMLCanvasElement;
@@ -57,10 +59,10 @@ export function buildStage(session: LabSession): Stage {
     return { x: (clientX - left - width / 2) / k + x, y: (clientY - top - height / 2) / k + y };
   };
   const resetView = (): void => {
-    const { clientWidth, clientHeight } = canvas;
+    const [wide, high] = [canvas.clientWidth, canvas.clientHeight - 2 * STATUS_LINE];
     const { x, y, w, h } = tightBounds(session.scene);
-    const isInView = Math.max(-x, x + w) <= clientWidth / 2 && Math.max(-y, y + h) <= clientHeight / 2;
-    const k = clamp(Math.min(clientWidth / w, clientHeight / h), MIN_ZOOM, 1);
+    const isInView = Math.max(-x, x + w) <= wide / 2 && Math.max(-y, y + h) <= high / 2;
+    const k = clamp(Math.min(wide / w, high / h), MIN_ZOOM, 1);
     session.view = isInView ? { x: 0, y: 0, k: 1 } : { x: x + w / 2, y: y + h / 2, k };
     session.changed.send();
   };
