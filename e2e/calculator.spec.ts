@@ -136,6 +136,14 @@ test("the apps offer a basic calculator beside the scientific one", async ({ pag
   await expect(basic).toBeHidden();
   await choose(page, "Máy tính khoa học");
   await expect(page.locator("#btnOpenCalc")).toHaveClass(/active/);
-  await panel(page).getByRole("button", { name: "Đóng máy tính" }).click();
+  const closer = panel(page).getByRole("button", { name: "Đóng máy tính" });
+  // Moved to the lower edge, it comes back into a window that has become smaller.
+  await panel(page).getByText("Kéo để di chuyển").hover();
+  await page.mouse.down();
+  await page.mouse.move(1400, 880, { steps: 3 });
+  await page.mouse.up();
+  await page.setViewportSize({ width: 900, height: 600 });
+  await expect(closer).toBeInViewport({ ratio: 1 });
+  await closer.click();
   await expect(page.locator("#btnOpenCalc")).not.toHaveClass(/active/);
 });

@@ -29,13 +29,24 @@ export function dragByHandle(panel: HTMLElement, handle: HTMLElement, options: D
     anchorTopLeft(panel);
     const box = panel.getBoundingClientRect();
     const grip = { x: down.clientX - box.left, y: down.clientY - box.top };
-    followPointer(down, (move) => {
-      const maxLeft = Math.max(0, window.innerWidth - box.width);
-      const maxTop = Math.max(minTop, window.innerHeight - BOTTOM_MARGIN);
-      panel.style.left = `${clamp(move.clientX - grip.x, 0, maxLeft)}px`;
-      panel.style.top = `${clamp(move.clientY - grip.y, minTop, maxTop)}px`;
-    });
+    followPointer(down, (move) => place(panel, move.clientX - grip.x, move.clientY - grip.y, minTop));
   });
+  // The window may become smaller, or a phone be turned, while the panel is shown or before it is shown again.
+  const keepInWindow = (): void => {
+    if (!isAnchored(panel) || panel.offsetWidth === 0) return;
+    const { left, top } = panel.getBoundingClientRect();
+    place(panel, left, top, minTop);
+  };
+  window.addEventListener("resize", keepInWindow);
+  new ResizeObserver(keepInWindow).observe(panel);
+}
+
+/** As near to a place as the window allows. */
+function place(panel: HTMLElement, left: number, top: number, minTop: number): void {
+  const maxLeft = Math.max(0, window.innerWidth - panel.getBoundingClientRect().width);
+  const maxTop = Math.max(minTop, window.innerHeight - BOTTOM_MARGIN);
+  panel.style.left = `${clamp(left, 0, maxLeft)}px`;
+  panel.style.top = `${clamp(top, minTop, maxTop)}px`;
 }
 
 /** Hands on the moves of the pressed pointer until it is released or cancelled, or the window loses the focus. */
