@@ -111,8 +111,10 @@ test("pictures, own objects and text are pasted, each in its way", async ({ page
   if (!picture) throw new Error("no picture");
   expect([picture.x1, ...sizeOf(picture)]).toEqual([105, 760, 380]);
 
-  await page.keyboard.press("Control+c");
   await page.locator("#pageIndicator").click();
+  // The word is not what is copied next.
+  await page.locator("#pagePanel b").dblclick();
+  await page.keyboard.press("Control+c");
   await page.locator('.pp-card[data-pg="2"]').click();
   await page.keyboard.press("Control+v");
   await expect(page.locator("#toastMsg")).toHaveText("Đã dán đối tượng");

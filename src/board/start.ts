@@ -1,5 +1,6 @@
 /** Starts the board, once the page is there and every tool has joined its tables. */
 import { byId } from "../common/el";
+import { watchSecondPress } from "../common/second-press";
 import { arrangeSidebar } from "./bars/app-sidebar";
 import { fillIcons } from "./bars/bar-icons";
 import { startBoardRoom } from "./bars/board-room";
@@ -91,6 +92,7 @@ export function startBoard(): void {
   fillIcons();
   startFrames(byId<HTMLCanvasElement>("boardCanvas"));
   startViewControls();
+  watchSecondPress();
   startPalmGuard();
   startFingers();
   startDoubleTap();

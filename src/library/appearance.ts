@@ -9,7 +9,7 @@ import { el, findId } from "../common/el";
 import { filePicker } from "../common/files";
 import { closeButton } from "../common/icon";
 import { readText, writeText } from "../common/storage";
-import { homeLayer } from "./home-layer";
+import { homeLayer, homeToast } from "./home-layer";
 import "./appearance.css";
 
 const TITLE = "Hình nền và màu giao diện";
@@ -191,8 +191,7 @@ function markChoices(): void {
 
 function openPanel(): void {
   const picker = filePicker({ id: "waFile", accept: "image/*" }, ([file]) => {
-    // What is no picture changes nothing.
-    if (file) takePhoto(file).catch(() => undefined);
+    if (file) takePhoto(file).catch(() => homeToast(`Không đọc được ảnh ${file.name}`));
   });
   const tile = (wall: Wallpaper): HTMLElement =>
     el(

@@ -28,7 +28,6 @@ import { watchLongPress } from "./long-press";
 import { showDialog } from "./notebook-dialog";
 import { openNotebook, showHome, startLibrary, touchNotebook } from "./notebooks";
 import { buildNotices } from "./notices";
-import { watchSecondPress } from "./second-press";
 import { drawShelf } from "./shelf";
 import { openSite, SITE } from "./site";
 import { buildViewMenu, toggleViewMenu, viewIcon } from "./view-menu";
@@ -126,7 +125,6 @@ function buildHome(): void {
   buildActionMenu();
   buildViewMenu(viewButton);
   watchLongPress(grid);
-  watchSecondPress();
   watchFiles();
   libraryChanged.connect(render);
   dressLogo();

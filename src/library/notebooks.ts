@@ -7,6 +7,7 @@ import { giveRoom } from "../board/bars/board-room";
 import { session } from "../board/core/state";
 import { TavBoard, tryFlush } from "../board/saving/saving";
 import { findId } from "../common/el";
+import { expectSecondPress } from "../common/second-press";
 import { setHomeShown } from "./home-layer";
 import {
   findEntry,
@@ -17,7 +18,6 @@ import {
   saveIndex,
   snapThumb,
 } from "./library-store";
-import { expectSecondPress } from "./second-press";
 
 const APP_NAME = "Kelvo";
 const COVER_DELAY_MS = 5000;

@@ -27,8 +27,9 @@ async function handleImageFile(file: File | undefined): Promise<void> {
   if (isPdf(file)) await importDocuments([file]);
   else if (!isPicture(file) || file.type === "image/svg+xml")
     showToast("Nút này chèn ảnh (PNG, JPG...) hoặc kéo thả file PDF trực tiếp vào bảng");
-  // A file that can't be read inserts nothing, like one that is no picture.
-  else await insertImageDataUrl(readDataUrl(file)).catch(() => undefined);
+  // Phones make kinds of photos that not every browser can read.
+  else if (!(await insertImageDataUrl(readDataUrl(file)).catch(() => false)))
+    showToast(`Không đọc được ảnh ${file.name}`);
 }
 
 /** Copying and pasting is the board's while nothing lies over it and nobody types. */

@@ -138,15 +138,15 @@ function toastFor({ fromPdfSnip, sticker, optics }: InsertImageOptions): string 
   return "Đã chèn ảnh tài liệu vào trang vở!";
 }
 
-/** Puts a picture onto the page in view and selects it; what is no picture is passed over. */
+/** Puts a picture onto the page in view and selects it. False for what can't be read as one. */
 export async function insertImageDataUrl(
   dataUrl: string | Promise<string>,
   options: InsertImageOptions = {},
-): Promise<void> {
+): Promise<boolean> {
   const board = boards;
   const src = await dataUrl;
   const picture = await decodePicture(src);
-  if (!picture || boards !== board) return;
+  if (!picture || boards !== board) return picture !== null;
   const { width, fromPdfSnip, sticker, optics } = options;
   const size = width ? { w: width, h: heightFor(width, picture) } : sizeOnPage(picture);
   const isInserted = editBoard(() => {
@@ -170,6 +170,7 @@ export async function insertImageDataUrl(
     if (fromPdfSnip) pagesChanged.send();
   });
   if (isInserted) showToast(toastFor(options));
+  return true;
 }
 
 // Replacing

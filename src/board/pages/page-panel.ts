@@ -11,6 +11,7 @@ import plus from "lucide-static/icons/plus.svg?raw";
 import { byId, el, findId, setPressed } from "../../common/el";
 import { closeButton, iconButton } from "../../common/icon";
 import { consumeKey } from "../../common/keys";
+import { expectSecondPress } from "../../common/second-press";
 import { readSwitch, writeSwitch } from "../../common/storage";
 import { giveRoom, hasRoomForOnePanel } from "../bars/board-room";
 import { toggleBookmark } from "../core/page-edits";
@@ -191,7 +192,11 @@ function wireOpeners(): void {
   const indicator = byId("pageIndicator");
   indicator.tabIndex = 0;
   indicator.setAttribute("role", "button");
-  indicator.addEventListener("click", toggle);
+  indicator.addEventListener("click", () => {
+    toggle();
+    // The bar with the number may move to make room for the panel.
+    expectSecondPress();
+  });
   indicator.addEventListener("keydown", (event) => {
     if (event.key !== "Enter" && event.key !== " ") return;
     consumeKey(event);
