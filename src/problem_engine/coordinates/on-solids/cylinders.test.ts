@@ -27,7 +27,41 @@ it.each<[string, string, (at: At) => number, number]>([
     (at) => gap(at, "A", "D") / gap(at, "A", "B"),
     2,
   ],
+  [
+    "a cone under a cylinder, on the base that is told to be its own",
+    "Phần trên là hình trụ, phần dưới là hình nón đỉnh S. Hai đáy của hình trụ là hình tròn (O) và (O'), trong đó (O) cũng là đáy của hình nón. Biết OA = 35 là bán kính đáy, OO' = 70, SO' = 160",
+    (at) => gap(at, "S", "O") / gap(at, "O", "O'"),
+    9 / 7,
+  ],
+  [
+    "the height of the solid that is named, not of the last one",
+    "Hình trụ có hai đáy là hai đường tròn (O) và (O'), bán kính đáy OA = 3. Hình nón có đỉnh O' và đáy là (O). Chiều cao của hình trụ bằng 6",
+    (at) => gap(at, "O", "O'") / gap(at, "O", "A"),
+    2,
+  ],
+  [
+    "the slant of a cone in a cylinder",
+    "Hình trụ có hai đáy là hai đường tròn (O) và (O'). Hình nón có đỉnh O' và đáy là (O), bán kính 4. Đường sinh O'A của hình nón dài 8",
+    (at) => gap(at, "O'", "A") / gap(at, "O", "A"),
+    2,
+  ],
+  [
+    "what a question turns",
+    "Cho tam giác OAB vuông tại O có OA = 4, OB = 3. Khi tam giác OAB quay quanh cạnh OA thì mặt nón tạo thành có diện tích bằng bao nhiêu?. Gọi I là tâm mặt cầu ngoại tiếp hình nón đó",
+    (at) => gap(at, "I", "B") / gap(at, "I", "A"),
+    1,
+  ],
 ])("places %s", (_, told, size, expected) => {
   const drawn = drawFromNothing(told.split(". "));
   expect(drawn && size((name) => drawn.places.get(name)!)).toBeCloseTo(expected, 4);
+});
+
+it.each([
+  [
+    "a solid that nobody told",
+    "Cho tam giác OAB vuông tại O có OA = 4, OB = 3. Gọi I là tâm mặt cầu ngoại tiếp hình nón đó",
+  ],
+  ["two solids of which one would be drawn", "Hai hình nón có đường tròn (O) bán kính OA = 4, SO = 3"],
+])("draws nothing where a statement speaks of %s", (_, told) => {
+  expect(drawFromNothing(told.split(". "))).toBeNull();
 });

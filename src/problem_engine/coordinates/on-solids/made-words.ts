@@ -111,9 +111,9 @@ export const MADE_WORDS: readonly Repair[] = [
   ),
   repair(
     "hai hình nón có đáy trùng với hai đáy của khúc gỗ và có chung đỉnh là trung điểm S của đoạn nối hai tâm O và O' → hình trụ có trục OO'. S là trung điểm của OO'. hai hình nón có chung đỉnh S, đáy là hai đáy",
-    say`(?:(?:người ta )?(?:khoét|tiện|đục)(?: ở)? hai đầu )?hai hình nón (?:có )?(?:hai )?đáy (?:(?:lần lượt|trùng|là|với|chính) ){1,3}${OTHER_BASE}(?: và|,) (?:có )?(?:chung đỉnh|đỉnh chung) (?:là )?${named("middle", words("(?:trung điểm)?"))}~${named("apex", LABEL)}${END}(?: của~(?:đoạn~(?:thẳng~)?)?(?:nối~(?:hai~)?tâm~)?${named("one", LABEL)}(?:~và~)?${named("other", LABEL)}${END})?`,
-    ({ middle, apex, one, other }) =>
-      `${middle && one ? `hình trụ có trục ${one}${other}. ${apex} là trung điểm của ${one}${other}. ` : ""}hai hình nón có chung đỉnh ${apex}, đáy là hai đáy`,
+    say`(?:(?:người ta )?(?:khoét|tiện|đục)(?: ở)? hai đầu )?hai hình nón (?:có )?(?:hai )?đáy (?:(?:lần lượt|trùng|là|với|chính) ){1,3}${OTHER_BASE}(?: và|,) (?:có )?(?:chung đỉnh|đỉnh chung) (?:là )?${named("middle", words("(?:trung điểm)?"))}~${named("apex", LABEL)}${END}(?: của~(?:đoạn~(?:thẳng~)?)?(?:nối~(?:hai~)?tâm~)?${named("one", LABEL)}(?:~và~)?${named("other", LABEL)}${END})?${named("more", "(?:,?~là(?!\\p{L}))?")}`,
+    ({ middle, apex, one, other, more }) =>
+      `${middle && one ? `hình trụ có trục ${one}${other}. ${apex} là trung điểm của ${one}${other}. ` : ""}hai hình nón có chung đỉnh ${apex}, đáy là hai đáy${more && `. ${apex} là`}`,
   ),
   repair(
     "Hai hình trụ có cùng chiều cao và chung trục OO' = 20, bán kính đáy lần lượt là OA = 6 và OB = 8 → Một hình trụ có trục OO' = 20, bán kính đáy OA = 6. Một hình trụ thứ hai có trục OO', bán kính đáy OB = 8",

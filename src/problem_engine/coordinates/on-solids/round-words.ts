@@ -332,7 +332,8 @@ const ROUND_WORDS: readonly Repair[] = [
   repair(
     "của hình nón → ",
     say` (?:của|trên) (?:hình|khối) (?:nón|trụ)${END}(?: (?:này|đó|ấy|trên))?(?! (?:có|đỉnh|\())`,
-    "",
+    // Of a cone on a cylinder it tells which of them is meant.
+    ({ text }, whole) => (/(?:hình|khối) nón/iu.test(whole) && /(?:hình|khối) trụ/iu.test(whole) ? text : ""),
   ),
 ];
 

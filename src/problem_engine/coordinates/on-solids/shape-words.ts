@@ -28,7 +28,7 @@ export const SHAPE_WORDS: readonly Repair[] = [
     say`(?:thành|thân|lòng) (?:(?!cao|dài|sâu|hình|khối)\p{Ll}{2,6} ){0,2}(?:cao|dài|sâu)${END}`,
     "chiều cao",
   ),
-  repair("Một hình trụ dài 8 cm → Một hình trụ cao 8 cm", say`(?<=${SOLID} )dài (?=\d)`, "cao "),
+  repair("Một hình trụ dài 8 cm → Một hình trụ cao 8 cm", say`(?<=(?<!của )${SOLID} )dài (?=\d)`, "cao "),
   repair(
     "cọc SO thẳng đứng → SO vuông góc với đáy",
     say`(?:(?:cọc|cột|thanh|que)(?: chống)? )${run("line", 2)} (?:(?:được|dựng|đứng) )*thẳng đứng${END}`,

@@ -3,15 +3,16 @@ import { distance } from "../../../common/vec3";
 import type { Phrase } from "../../text/phrase";
 import { END, LABEL, said, say } from "../../text/say";
 import type { Body } from "./bodies";
+import { ownerHere } from "./body-names";
 import type { Cursor } from "./cursor";
 import type { Condition } from "./relations";
+import type { Story } from "./story";
 import type { Lookup, Thing } from "./things";
 
 export const RADIUS = say`bán kính(?: (?:của )?(?:hai )?(?:(?:mặt|đường tròn|hình tròn) )?đáy)?${said("which", "(?: (?:lớn|nhỏ|trên|dưới))?")}${END}`;
 export const DIAMETER = say`đường kính(?: (?:của )?(?:(?:mặt|đường tròn|hình tròn) )?đáy)?${END}`;
 export const SLANT = say`(?:độ dài )?(?:đường sinh|sườn)${END}`;
 const SHARE = say`(?:gấp )?(?:${said("times", "đôi|rưỡi|một rưỡi|hai lần|ba lần|bốn lần|nửa|một nửa|một phần ba|hai phần ba|ba phần tư|ba phần hai")}|${said("factor", "\\d{1,2}(?:[.,]\\d{1,2})?")} lần|${said("top", "\\d")}/${said("under", "\\d")})${END}`;
-const OF_SOLID = "(?: (?:của )?(?:hình|khối) (?:nón cụt|nón|trụ)(?![\\p{L}\\d']))?";
 
 /** Its second circle is a point when it is a cone. */
 interface Measures {
@@ -41,7 +42,7 @@ export const SIZES: readonly SizeWord[] = [
     sizeOf: ({ height }) => height,
   },
   {
-    word: say`góc ở đỉnh${END}${OF_SOLID}`,
+    word: say`góc ở đỉnh${END}`,
     dimension: 0,
     sizeOf: ({ height, radius }) => 2 * Math.atan2(radius, height),
   },
@@ -51,22 +52,22 @@ export const SIZES: readonly SizeWord[] = [
     sizeOf: ({ height, radius, upper }) => Math.atan2(Math.abs(radius - upper), height),
   },
   {
-    word: say`chu vi (?:của )?(?:(?:mặt|đường tròn|hình tròn) )?đáy${END}${OF_SOLID}`,
+    word: say`chu vi (?:của )?(?:(?:mặt|đường tròn|hình tròn) )?đáy${END}`,
     sizeOf: ({ radius }) => 2 * Math.PI * radius,
   },
   {
-    word: say`diện tích (?:của )?(?:(?:mặt|hình tròn) )?đáy${END}${OF_SOLID}`,
+    word: say`diện tích (?:của )?(?:(?:mặt|hình tròn) )?đáy${END}`,
     dimension: 2,
     sizeOf: ({ radius }) => Math.PI * radius ** 2,
   },
-  { word: say`diện tích xung quanh${END}${OF_SOLID}`, dimension: 2, sizeOf: lateral },
+  { word: say`diện tích xung quanh${END}`, dimension: 2, sizeOf: lateral },
   {
-    word: say`diện tích toàn phần${END}${OF_SOLID}`,
+    word: say`diện tích toàn phần${END}`,
     dimension: 2,
     sizeOf: (measures) => lateral(measures) + discs(measures),
   },
   {
-    word: say`thể tích${END}${OF_SOLID}`,
+    word: say`thể tích${END}`,
     dimension: 3,
     sizeOf: ({ radius, upper, height }) =>
       (Math.PI / 3) * height * (radius ** 2 + radius * upper + upper ** 2),
@@ -105,13 +106,15 @@ const TIMES: ReadonlyMap<string, number> = new Map([
 ]);
 /** "(bằng) nửa bán kính đáy" */
 export function shareOf(
-  body: Body,
+  last: Body,
   cursor: Cursor,
+  story: Story,
 ): { readonly things: readonly Thing[]; readonly at: (at: Lookup) => number } | null {
   const from = cursor.at;
   const { times = "", factor: told = "", top = "", under = "" } = cursor.take(SHARE) ?? {};
   const size = sizeNamed(cursor);
-  if (!size) {
+  const body = size && ownerHere(cursor, story, last);
+  if (!body) {
     cursor.move(from);
     return null;
   }

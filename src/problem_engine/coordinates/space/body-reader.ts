@@ -17,6 +17,7 @@ import {
   touchesSide,
 } from "./bodies";
 import { measuresOf } from "./body-measures";
+import { kindOf } from "./body-names";
 import { readPair } from "./body-pairs";
 import { BodySizes } from "./body-sizes";
 import { fitDome, SHARES_RIM, shareRim } from "./domes";
@@ -32,7 +33,7 @@ import type { Story } from "./story";
 import { isKind, type Thing } from "./things";
 import { addSwept } from "./turnings";
 
-const NOUN = say`${said("count", "(?:(?:một|hai|cái|chiếc) )?")}(?:(?:hình|khối) )?${said("kind", "nón cụt|nón|trụ")}(?: tròn xoay)?${said("nth", "(?: thứ (?:nhất|hai))?")}(?: (?:này|đó|ấy|trên|nói trên|đã cho))?${END}(?: \([A-Z]\))?`;
+const NOUN = say`(?<!(?<!\p{L})(?:hai|ba|bốn|các) )${said("count", "(?:(?:một|hai|cái|chiếc) )?")}(?:(?:hình|khối) )?${said("kind", "nón cụt|nón|trụ")}(?: tròn xoay)?${said("nth", "(?: thứ (?:nhất|hai))?")}${said("again", "(?: (?:này|đó|ấy|trên|nói trên|đã cho))?")}${END}(?: \([A-Z]\))?`;
 const OBJECT = say`(?:(?:có )?(?:dạng|kiểu) )(?=(?:hình|khối) (?:nón|trụ))`;
 const JOIN = say`(?:(?:,|;|:|\)|\((?![A-Z]['\d]?\))|(?:và|có|với|biết|cho|gồm|lần lượt|được|nó|trong đó|sao cho|của nó)${END}) ?){1,4}`;
 
@@ -54,7 +55,7 @@ const ABOUT_FIGURE = say`${said("side", "nội|ngoại")} tiếp${END}(?= (?:tam
 const ALIKE = say`bằng nhau${END}`;
 const IT = say`nó${END}`;
 /** "đáy dưới nằm trên đáy của hình nón" */
-const STANDS = say`(?:một |mặt )?đáy ${said("which", "(?:dưới |kia |còn lại )?")}(?:nằm trên|thuộc|trùng với|trùng|nằm trong) (?:mặt (?:phẳng )?)?đáy${END}(?: (?:của )?(?:hình|khối) (?:nón|trụ)${END})?`;
+const STANDS = say`(?:một |mặt )?đáy ${said("which", "(?:dưới |kia |còn lại )?")}(?:của hình trụ )?(?:nằm trên|thuộc|trùng với|trùng|nằm trong) (?:mặt (?:phẳng )?)?đáy${END}(?: (?:của )?(?:hình|khối) (?:nón|trụ)${END})?`;
 /** "Hình nón cụt này được cắt ra từ một hình nón đỉnh S" */
 const CUT_FROM = say`(?:(?:được|là|phần|có|bị|khi|bằng cách|tạo thành|tạo ra|lấy|thu được|còn lại) ){0,5}(?:cắt (?:ra )?(?:từ )?|từ )(?:một )?(?:hình|khối) nón (?:có )?đỉnh (?:là )?${ONE}(?: (?:ban đầu|lớn))?(?:,? (?:bởi|bằng) (?:một )?mặt phẳng song song với (?:mặt )?đáy${END})?`;
 /** "Hình nón có chung đáy với hình trụ" */
@@ -116,6 +117,8 @@ export class BodyReader {
       return true;
     }
     const swept = addSwept(kind, story);
+    // "Hình nón đó", and none was told: what makes it was not understood.
+    if (!swept && noun.again) return false;
     const body = swept ?? beginBody(kind, this.story);
     this.details(body);
     if (!swept) closeBody(body, this.story);
@@ -343,6 +346,7 @@ export class BodyReader {
       const alike = story.bodies.filter((body) => body.kind === kind);
       const known = /nhất/i.test(noun.nth) ? alike[0] : alike.at(-1);
       if (known) return known;
+      if (noun.again) return null;
       const body = beginBody(kind, this.story);
       this.details(body);
       closeBody(body, this.story);
@@ -388,6 +392,3 @@ export class BodyReader {
     return true;
   }
 }
-
-const kindOf = (word: string): Body["kind"] =>
-  /cụt/i.test(word) ? "frustum" : /nón/i.test(word) ? "cone" : "cylinder";

@@ -14,6 +14,7 @@ import {
   SLANT,
   shareOf,
 } from "./body-measures";
+import { ownerHere } from "./body-names";
 import type { Point } from "./figure-names";
 import * as make from "./formulas";
 import type { Measure, MeasureReader } from "./measures";
@@ -47,20 +48,23 @@ export class BodySizes {
   }
 
   /** `focus` is the circle of which the last words spoke, `round` the circle or sphere of which the sentence speaks. */
-  read(body: Body, focus?: Circle, round?: Thing): boolean {
-    const { nouns } = this;
+  read(last: Body, focus?: Circle, round?: Thing): boolean {
+    const { nouns, story } = this;
     this.drawn = [];
     const isRadius = nouns.cursor.take(RADIUS);
     const width = isRadius ?? nouns.cursor.take(DIAMETER);
     if (width) {
       // Of a sphere or circle that the sentence told before
       if (round && !focus && !/đáy/i.test(width.text)) return false;
+      const body = ownerHere(nouns.cursor, story, last);
+      if (!body) return false;
       const [base, lid] = body.circles as [Circle, Circle?];
       const own = focus ?? (/nhỏ|trên/i.test(isRadius?.which ?? "") ? lid : undefined) ?? base;
       return isRadius ? this.radii(body, own, focus) : this.diameter(body, own);
     }
     const size = SIZES.find(({ word }) => nouns.cursor.take(word));
-    if (!size) return false;
+    const body = size && ownerHere(nouns.cursor, story, last);
+    if (!body) return false;
     const ends = size.word === SLANT ? nouns.points(nouns.cursor.take(ENDS)?.ends ?? "") : [];
     if (ends.length > 0) this.draw("sườn", ends, body);
     return this.told(size, body) || ends.length > 0;
@@ -141,7 +145,7 @@ export class BodySizes {
     const tell = (word: Phrase<string>): boolean => {
       const told = nouns.attempt((): Measure | null => {
         nouns.cursor.take(word);
-        return (body && shareOf(body, nouns.cursor)) || this.measures.sum();
+        return (body && shareOf(body, nouns.cursor, story)) || this.measures.sum();
       });
       if (!told) return false;
       nouns.take(UNIT);

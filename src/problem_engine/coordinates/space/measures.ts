@@ -233,7 +233,7 @@ export class MeasureReader {
     const { bodies, shapes } = this.story;
     const [a, b] = cursor.take(EDGE) ? (shapes.findLast(({ isSolid }) => !isSolid)?.corners ?? []) : [];
     if (a && b) return { things: [a, b], at: (at) => distance(at(a), at(b)), isLength: true };
-    return this.size() ?? (bodies.length > 0 ? shareOf(bodies.at(-1)!, cursor) : null);
+    return this.size() ?? (bodies.length > 0 ? shareOf(bodies.at(-1)!, cursor, this.story) : null);
   }
 
   /** "góc nhị diện [S, BC, A]", between the ways from the edge to S and to A */

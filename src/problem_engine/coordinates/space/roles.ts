@@ -2,6 +2,7 @@
 import type { Phrase } from "../../text/phrase";
 import { END, LABEL, say, words } from "../../text/say";
 import { areOne } from "./bodies";
+import { lastCalled, ownerHere } from "./body-names";
 import { altitudeFoot, bisectorFeet, cevian, drops, footAcross } from "./cevians";
 import { commonWay, twoLines } from "./common-ways";
 import { crossings, otherCrossing } from "./crossings";
@@ -19,6 +20,7 @@ import {
   circleHere,
   diameters,
   generatorThrough,
+  lastTall,
   middleOfArc,
   middlesOfArcs,
   onDiameters,
@@ -156,7 +158,7 @@ export const ROLES: readonly Role[] = [
   {
     word: say`(?:hai|các) (?:đường tròn |mặt )đáy${END}(?! ?[(])`,
     kind: "circle",
-    read: ({ story }) => story.bodies.at(-1)?.circles ?? null,
+    read: ({ story, cursor }) => ownerHere(cursor, story)?.circles ?? null,
   },
   { word: say`đường tròn (?:mặt )?đáy(?: (?:dưới|lớn))?${END}`, kind: "circle", read: baseCircle(0) },
   { word: say`(?:các )?(?:tiếp điểm|điểm tiếp xúc)${END}`, kind: "point", read: touchPoint },
@@ -245,16 +247,16 @@ export const ROLES: readonly Role[] = [
     // "đi qua đỉnh và cắt đường tròn đáy"
     word: say`đỉnh${END}(?! [A-Z])`,
     kind: "point",
-    read({ story }) {
-      const cone = story.bodies.findLast(({ kind }) => kind === "cone");
+    read({ story, cursor }) {
+      const cone = ownerHere(cursor, story, lastCalled("nón", story));
       return cone ? [cone.top] : null;
     },
   },
   {
     word: say`trục${END}(?! (?:[A-Z]|tọa|của đường tròn|đường tròn))`,
     kind: "line",
-    read({ story }) {
-      const body = story.bodies.at(-1);
+    read({ story, cursor }) {
+      const body = ownerHere(cursor, story);
       return body ? [make.segmentBetween(body.top, make.centreOf(body.circles[0]!))] : null;
     },
   },
@@ -316,8 +318,8 @@ export const ROLES: readonly Role[] = [
     // "SA cắt đáy trên tại M"
     word: say`(?:mặt )?đáy (?:trên|còn lại|kia)${END}(?! ?(?:[A-Z(]|là|có|tâm))`,
     kind: "plane",
-    read({ story }) {
-      const lid = story.bodies.findLast(({ circles }) => circles.length > 1)?.circles[1];
+    read({ story, cursor }) {
+      const lid = ownerHere(cursor, story, lastTall(story))?.circles[1];
       return lid ? [make.planeOf(lid)] : null;
     },
   },

@@ -1,7 +1,8 @@
 /** What things can be to circles and spheres: where they touch, a diameter, the middle of an arc, a section. */
 import { add, distance, lerp, scale, sub } from "../../../common/vec3";
 import { END, said, say } from "../../text/say";
-import { areOne, inscribed } from "./bodies";
+import { areOne, type Body, inscribed } from "./bodies";
+import { kindOf, lastCalled, ownerHere } from "./body-names";
 import type { Point, Things } from "./figure-names";
 import { UP } from "./flat-circles";
 import * as make from "./formulas";
@@ -11,6 +12,7 @@ import { gapBetween, heightOver, on, touching, touchingAt } from "./relations";
 import { isRound } from "./size-verbs";
 import type { Story } from "./story";
 import { isKind, type Lookup, Thing } from "./things";
+import { addSwept } from "./turnings";
 import { NOTHING_MORE } from "./words";
 
 export const isFlat = (thing: Thing | undefined): thing is Thing<"line" | "plane"> =>
@@ -93,11 +95,14 @@ export function circleHere(nouns: NounReader): Thing<"circle"> | null {
     return isKind(found, "circle") && found;
   });
   const found = one ? undefined : nouns.cursor.take(BASE);
-  return one || (found && baseOf(nouns.story, found.which)) || null;
+  return one || (found && baseOf(nouns, found.which)) || null;
 }
 /** Only cylinders and frusta have an upper and a lower one. */
-function baseOf({ bodies, things }: Story, which: string): Thing<"circle"> | null {
-  const tall = which ? bodies.findLast(({ circles }) => circles.length > 1) : undefined;
+function baseOf({ cursor, story }: NounReader, which: string): Thing<"circle"> | null {
+  const { bodies, things } = story;
+  const last = which ? lastTall(story) : undefined;
+  const body = ownerHere(cursor, story, last ?? bodies.at(-1));
+  const tall = body && body.circles.length > 1 && which ? body : undefined;
   // "O là tâm đáy chung, O' là tâm đáy còn lại": more stands on the upper one.
   if (tall && /còn|kia/i.test(which)) {
     const isNamed = (circle: Thing<"circle">) =>
@@ -106,7 +111,7 @@ function baseOf({ bodies, things }: Story, which: string): Thing<"circle"> | nul
   }
   // Of two cones on one tip the first stands above.
   if (!tall && /trên/i.test(which)) return bodies[0]?.circles[0] ?? null;
-  return (tall ?? bodies.at(-1))?.circles[tall && /trên|nhỏ/i.test(which) ? 1 : 0] ?? null;
+  return body?.circles[tall && /trên|nhỏ/i.test(which) ? 1 : 0] ?? null;
 }
 const BASE = say`(?:mặt )?đáy${said("which", "(?: (?:trên|dưới|lớn|nhỏ|còn lại|kia))?")}${END}(?: (?:của )?(?:hình|khối) (?:nón cụt|nón|trụ)${END})?`;
 
@@ -175,13 +180,15 @@ export function section(nouns: NounReader): Things | null {
   return isKind(circle, "circle") ? [circle] : null;
 }
 
-const BODY = say`(?:hình|khối) (?:nón cụt|nón|trụ)${END}(?: (?:này|đó|trên|đã cho))?`;
+const BODY = say`(?:hình|khối) ${said("kind", "nón cụt|nón|trụ")}${END}(?: (?:này|đó|trên|đã cho))?`;
 /** The circles or spheres about figures, or those inside them. */
 export const roundAbout =
   (kind: "circle" | "sphere", isInside: boolean) =>
   (nouns: NounReader): Things => {
     const centre = isInside ? make.incentre : make.circumcentre;
-    const body = kind === "sphere" && nouns.take(BODY) ? nouns.story.bodies.at(-1) : undefined;
+    const named = kind === "sphere" ? nouns.cursor.take(BODY) : undefined;
+    const body = named && (lastCalled(named.kind, nouns.story) ?? addSwept(kindOf(named.kind), nouns.story));
+    if (named && !body) return [];
     if (body) {
       const ball = nouns.story.new("sphere");
       nouns.story.require(isInside ? inscribed(ball, body) : inscribed(body, ball));
@@ -235,13 +242,17 @@ export const basePlanes = ({ story }: NounReader): Things | null => {
   return hasBall && circles.length === 2 ? circles.map(make.planeOf) : null;
 };
 
+/** The last one with an upper base. */
+export const lastTall = ({ bodies }: Story): Body | undefined =>
+  bodies.findLast(({ circles }) => circles.length > 1);
+
 /** "đường tròn đáy": of the last cone or cylinder */
 export const baseCircle =
   (i: number) =>
-  ({ story }: NounReader, [name = ""]: readonly string[] = []): Things | null => {
+  ({ story, cursor }: NounReader, [name = ""]: readonly string[] = []): Things | null => {
     const known = story.find(name, "circle");
     const centre = story.find(name, "point");
-    const circles = story.bodies.at(-1)?.circles ?? [];
+    const circles = ownerHere(cursor, story, i > 0 ? lastTall(story) : undefined)?.circles ?? [];
     const own = centre && circles.find((circle) => areOne(centre, make.centreOf(circle)));
     const isNamed = (circle: Thing<"circle">) =>
       story.things.some(
@@ -284,8 +295,9 @@ export const onDiameters =
 const THROUGH = say`(?:(?:đi|kẻ|vẽ) )?(?:qua|từ)${END}(?: điểm${END})?`;
 /** "đường sinh qua A": from one end of the solid to the other */
 export function generatorThrough(nouns: NounReader): Things | null {
-  const body = nouns.story.bodies.at(-1);
-  const point = body && nouns.take(THROUGH) ? nouns.one() : null;
+  const last = nouns.story.bodies.at(-1);
+  const point = last && nouns.take(THROUGH) ? nouns.one() : null;
+  const body = point && ownerHere(nouns.cursor, nouns.story);
   if (!body || !isKind(point, "point")) return null;
   if (body.kind === "cone") return [make.segmentBetween(body.top, point)];
   if (body.kind === "frustum") return null;

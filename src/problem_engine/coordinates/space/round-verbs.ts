@@ -1,7 +1,8 @@
 /** What is told of lines and figures by cones and cylinders: that they are diameters, that they lie within. */
 import { named } from "../../text/phrase";
 import { END, LABEL, run, said, say } from "../../text/say";
-import { type Body, type Circle, cornersOn, rimNamed } from "./bodies";
+import { areOne, type Body, type Circle, cornersOn, rimNamed } from "./bodies";
+import { ownerHere } from "./body-names";
 import type { Point } from "./figure-names";
 import * as make from "./formulas";
 import type { NounReader } from "./nouns";
@@ -59,6 +60,21 @@ export const areRoundLines: Verb = {
       if (circle && isDiameter) for (const end of pair) story.require(lie.on(end, circle));
       if (!isDiameter) tellEnds(line, pair, circle, story);
     }
+    return subjects;
+  },
+};
+
+/** "(O) cũng là đáy của hình nón" */
+export const isBaseOfBody: Verb = {
+  word: say`(?:(?:cũng|đồng thời|chính) ){0,2}là (?:(?:đường tròn|hình tròn|mặt) )?đáy${said("which", "(?: (?:trên|dưới|lớn|nhỏ))?")}${END}(?= (?:của )?(?:hình|khối) (?:nón|trụ))`,
+  read({ nouns, subjects }, { which = "" }) {
+    const { story, cursor } = nouns;
+    // "Hai đáy là (O) và (O'), (O) cũng là đáy của hình nón": the last one
+    const circle = subjects.at(-1);
+    const body = ownerHere(cursor, story);
+    if (!body || !isKind(circle, "circle")) return null;
+    if (body.circles.some((own) => areOne(own, circle))) return subjects;
+    story.equate(body.circles[/trên|nhỏ/i.test(which) ? 1 : 0] ?? body.circles[0]!, circle);
     return subjects;
   },
 };

@@ -6,6 +6,7 @@ import { first, named, phrase } from "../../text/phrase";
 import { END, LABEL, say } from "../../text/say";
 import { sifted } from "../../text/sieve";
 import { layOn } from "./ball-verbs";
+import { ownerHere } from "./body-names";
 import { BodyReader } from "./body-reader";
 import { CLAIM_ENDS, CLAIM_OPENS } from "./claims";
 import { readComparison } from "./comparisons";
@@ -116,6 +117,7 @@ export class StatementReader {
   /** The first that understands something counts. */
   private readonly steps: readonly (() => boolean)[] = [
     () => this.stop(),
+    () => this.owner(),
     () => this.turning(),
     () => this.body(),
     () => this.nouns.attempt(() => this.locus()) !== null,
@@ -165,6 +167,16 @@ export class StatementReader {
     return isRead;
   }
 
+  /** "sườn SA của hình nón cắt …": still of SA */
+  private owner(): boolean {
+    const { cursor, story, subjects } = this;
+    if (subjects.length === 0 || !cursor.see(OF)) return false;
+    const from = cursor.at;
+    const isKnown = story.hasBodies && ownerHere(cursor, story) !== undefined && cursor.at > from;
+    if (!isKnown) cursor.move(from);
+    return isKnown;
+  }
+
   private skip(): boolean {
     this.isListed = false;
     if (this.story.hasBodies && this.cursor.take(GOES_ON)) return true;
@@ -186,7 +198,8 @@ export class StatementReader {
       for (const subject of this.subjects) story.ask(subject);
       return true;
     }
-    const solid = cursor.take(UNDRAWN);
+    // Where cones are drawn, one that nobody has read is a word that was not understood.
+    const solid = story.hasBodies ? undefined : cursor.take(UNDRAWN);
     if (solid) story.ask(solid.text);
     if (!cursor.take(EQUATION_OF)) return solid !== undefined;
     if (cursor.take(OF_THEM)) return true;

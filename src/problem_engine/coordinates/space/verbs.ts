@@ -29,7 +29,7 @@ import {
 } from "./position-verbs";
 import * as lie from "./relations";
 import { roundAbout } from "./round-roles";
-import { areRoundLines, isNoGenerator } from "./round-verbs";
+import { areRoundLines, isBaseOfBody, isNoGenerator } from "./round-verbs";
 import {
   angleIs,
   coordinateIs,
@@ -135,6 +135,7 @@ export const VERBS: readonly Verb[] = [
   isTangent,
   isChord,
   areRoundLines,
+  isBaseOfBody,
   {
     // "đầu B trên tường có tọa độ (0; 2; 4)"
     word: phrase`(?=⟨)`,
