@@ -32,6 +32,8 @@ const STACKED = say`chồng lên nhau${END}`;
 /** "Đặt quả bóng lên miệng cốc" */
 const ON_RIM = say`(?<!\p{L})(?:bóng|cầu|bi)${END}(?:[^.;]|\.(?=\d)){0,60} (?:đặt |nằm |để )?(?:lên|trên) (?:vành )?miệng${END}`;
 
+const TELLS_SOLID = say`^(?:(?:xét|cho) )?(?:một |hai )?(?:hình|khối) (?:nón cụt|nón|trụ)${END}[^.;]{0,40} (?:có|đỉnh|đáy|nội tiếp|ngoại tiếp)${END}`;
+
 /** As a share of the whole, so near that two points are one. */
 const TOUCHING = 1e-3;
 
@@ -89,7 +91,8 @@ export function readWhole(given: readonly string[]): Whole | null {
     const { text: item, isClaim } = itemTold(clause);
     const fresh = labelsOf(item).filter((name) => !known.has(name));
     const asks = isQuestion(item);
-    if (fresh.length === 0 && (isClaim || asks)) continue;
+    // "c) Hình trụ có đáy là (I; IC)" is no claim.
+    if (fresh.length === 0 && (asks || (isClaim && !TELLS_SOLID.test(item)))) continue;
     // "Đường kính AB vuông góc với CD" tells of no foot, and neither does "tứ diện ABCD có AB ⊥ CD".
     const corners = all(FIGURE, item).flatMap(({ names }) => namesIn(names));
     const once = fresh.filter((name) => (isRound ? timesOf(name, item) === 1 : !corners.includes(name)));

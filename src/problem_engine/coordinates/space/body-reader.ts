@@ -182,7 +182,10 @@ export class BodyReader {
       this.named = [point];
       return true;
     }
-    const second = lid && this.focus === base ? cursor.take(BRACKETED) : undefined;
+    // "hai đáy là (O) và (O'), (O) cũng là …" tells of the first one again.
+    const next = lid && this.focus === base ? cursor.see(BRACKETED) : undefined;
+    const told = next && story.find(next.one, "circle");
+    const second = next && !(told && areOne(told, base)) ? cursor.take(BRACKETED) : undefined;
     if (second) {
       this.focus = lid;
       this.name(lid!, second.one);
