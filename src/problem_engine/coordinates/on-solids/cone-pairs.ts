@@ -18,7 +18,7 @@ const cone = (apex: string, base: string): string => `Một hình nón đỉnh $
 export const PAIR_WORDS: readonly Repair[] = [
   repair(
     "Hai hình nón có chung đáy là đường tròn (O) đường kính AB, đỉnh lần lượt là S và T → Một hình nón đỉnh S, đáy là đường tròn (O). Một hình nón đỉnh T, đáy là đường tròn (O) đường kính AB",
-    say`${CONES}${EQUAL} (?:có )?(?:chung trục(?: ${LABEL}${LABEL})? và )?chung (?:mặt )?đáy(?: là)? ${CIRCLE}${named("size", gap(40, ".;"))}(?:,| và)? ?(?:(?:có|các|hai|với) ){0,3}${APEXES}${APART}`,
+    say`${CONES}${EQUAL} (?:có )?(?:chung trục(?: ${LABEL}${LABEL})? và )?chung (?:mặt )?đáy(?: là)? ${CIRCLE}${named("size", gap(40, ".;"))}(?:,|\.| và)? ?(?:(?:có|các|hai|với) ){0,3}${APEXES}${APART}`,
     ({ centre, wide, size, one, other, equal }) =>
       `${cone(one, `đường tròn (${centre})`)}. ${cone(other, `đường tròn (${centre})${radiusIn(wide)}${size}`)}${equal && ALIKE}`,
   ),

@@ -51,6 +51,18 @@ it.each<[string, string, (at: At) => number, number]>([
     (at) => gap(at, "I", "B") / gap(at, "I", "A"),
     1,
   ],
+  [
+    "generators of two cones on one tip, each on its own circle",
+    "Từ một khúc gỗ hình trụ có hai đáy (O; 3) và (O'; 3), chiều cao OO' = 8, người ta khoét bỏ hai hình nón có đáy là hai đáy của hình trụ và có chung đỉnh I là trung điểm của OO'. Gọi AB là đường kính của đường tròn (O), IA là đường sinh",
+    (at) => gap(at, "I", "A") / gap(at, "O", "A"),
+    5 / 3,
+  ],
+  [
+    "a box that a cylinder fills",
+    "Một lọ hình trụ có chiều cao OO' = 8 và bán kính đáy 3 được đặt vừa khít trong một hộp hình hộp chữ nhật ABCD.A'B'C'D'",
+    (at) => gap(at, "A", "B") / gap(at, "A", "D"),
+    1,
+  ],
 ])("places %s", (_, told, size, expected) => {
   const drawn = drawFromNothing(told.split(". "));
   expect(drawn && size((name) => drawn.places.get(name)!)).toBeCloseTo(expected, 4);

@@ -185,8 +185,9 @@ const ROUND_WORDS: readonly Repair[] = [
   ),
   repair(
     "tiếp xúc với hai đáy lần lượt tại tâm I và K của mỗi đáy → tiếp xúc với hai đáy, tâm hai đáy là I và K",
-    say`(?<=tiếp xúc (?:với )?hai đáy(?: của hình trụ)?) (?:lần lượt )?tại (?:các )?tâm ${named("one", LABEL)}(?:,| và) ${named("other", LABEL)}${END}(?: của (?:(?:mỗi|hai|các) đáy|chúng|nó))?`,
-    ({ one, other }) => `, tâm hai đáy là ${one} và ${other}`,
+    say`(?<=tiếp xúc (?:với )?hai đáy(?: của hình trụ)?) (?:lần lượt )?tại (?:các )?tâm ${named("one", LABEL)}(?:,| và) ${named("other", LABEL)}${END}(?: của (?:(?:mỗi|hai|các) đáy|chúng|nó))?${named("more", "(?:(?:,| và|, và) (?=(?:tiếp xúc|chạm|cắt|có)(?!\\p{L})))?")}`,
+    // What goes on speaks of the ball again.
+    ({ one, other, more }) => `, tâm hai đáy là ${one} và ${other}${more && ". Hình cầu "}`,
   ),
   repair(
     "hai đường kính AB của (O) và CD của (O') → hai đường kính AB của (O) và đường kính CD của (O')",

@@ -185,7 +185,8 @@ const ROOF = say`(?<!\p{L})phần (?:mái|thân|trên|dưới)${END}|(?<!\p{L})m
 /** "Hình nón có chung đáy với hình trụ": nothing is cut out, so they don't fill the same room. */
 function standOnEachOther(story: Story, told: readonly string[]): void {
   const isBuilding = told.some((clause) => ROOF.test(clause));
-  for (const { kind, circles, top } of story.bodies) {
+  for (const { kind, circles, top, isSwept } of story.bodies) {
+    if (isSwept) continue;
     const [base] = circles;
     if (kind === "frustum") goOnFrom(circles, story);
     if (kind !== "cone" || !base) continue;

@@ -62,7 +62,18 @@ export function tellEnds(
   if (!a || !b || !story.hasBodies) return;
   const isApex = ({ kind, top }: Body) => kind === "cone" && (areOne(a, top) || areOne(b, top));
   if (/sườn|đường sinh/i.test(word)) {
-    const body = bodies.findLast(isApex) ?? bodies.findLast(({ kind }) => kind !== "cone") ?? bodies.at(-1);
+    // Two cones may stand on one tip.
+    const isOnRim = ({ circles }: Body) =>
+      story.conditions.some(
+        ({ things }) =>
+          (things.includes(a) || things.includes(b)) && things.some((thing) => areOne(thing, circles[0]!)),
+      );
+    const cones = bodies.filter(isApex);
+    const body =
+      cones.findLast(isOnRim) ??
+      cones.at(-1) ??
+      bodies.findLast(({ kind }) => kind !== "cone") ??
+      bodies.at(-1);
     if (body) drawGenerator(body, a, b, story);
     return;
   }

@@ -1,4 +1,5 @@
 /** What is told of lines and figures by cones and cylinders: that they are diameters, that they lie within. */
+import { distance } from "../../../common/vec3";
 import { named } from "../../text/phrase";
 import { END, LABEL, run, said, say } from "../../text/say";
 import { areOne, type Body, type Circle, cornersOn, rimNamed } from "./bodies";
@@ -7,6 +8,7 @@ import type { Point } from "./figure-names";
 import * as make from "./formulas";
 import type { NounReader } from "./nouns";
 import * as lie from "./relations";
+
 import { tellEnds } from "./round-lines";
 import { isKind, type Thing } from "./things";
 import { isPoint, type Verb } from "./verb";
@@ -99,6 +101,19 @@ export const isNoGenerator: Verb = {
   },
 };
 
+/** A circle fits in a rectangle only where that is a square. */
+function touchesSides(ring: readonly Point[]): lie.Condition {
+  const middle = make.centroid(...ring);
+  const sides = ring.map((corner, i) => make.lineThrough(corner, ring[(i + 1) % ring.length]!));
+  return {
+    things: ring,
+    misses(at) {
+      const gaps = sides.map((side) => distance(at(middle), lie.footOnLine(at(middle), at(side))));
+      return ring.length === 3 ? [] : gaps.slice(1).map((gap) => gap - gaps[0]!);
+    },
+  };
+}
+
 const FIGURE = say`(?:(?:một|hình|khối) ){0,2}(?:lăng trụ|hộp|lập phương|chóp|tứ diện)[^.;,:A-Z\d]{0,30} ${named("apex", `(?:${LABEL}\\.)?`)}${run("base", 3, 6)}(?:\.${run("top", 3, 6)})?`;
 /** "(hình trụ) ngoại tiếp lăng trụ ABC.A'B'C'", "nội tiếp": the prism itself is still to be read. */
 export function fitFigure({ cursor, story, points }: NounReader, body: Body, isWithin: boolean): boolean {
@@ -118,6 +133,7 @@ export function fitFigure({ cursor, story, points }: NounReader, body: Body, isW
       true,
     ) as Circle;
   story.equate(low, inner(base));
+  story.require(touchesSides(base));
   if (found.top && lid) story.equate(lid, inner(points(found.top)));
   else if (found.apex && !lid) story.equate(points(found.apex.replace(".", ""))[0]!, body.top);
   return true;
