@@ -9,6 +9,7 @@ import { invalidateObjectCaches, requestRender } from "../core/changes";
 import { preloadTextFont, TEXT_FONTS } from "../core/fonts";
 import { pushUndoSnapshot } from "../core/history";
 import type { BoardObject, TextObject } from "../core/model";
+import { keepLinesOnPaper } from "../core/page-edits";
 import { settingsChanged, state } from "../core/state";
 import { selectedObject } from "../selection/selected";
 import { toolColorChosen } from "../selection/style-edits";
@@ -41,6 +42,7 @@ function restyle(text: TextObject, change: TextStyle): void {
   pushUndoSnapshot();
   Object.assign(text, change);
   invalidateObjectCaches(text);
+  keepLinesOnPaper([text]);
   requestRender();
 }
 

@@ -1,6 +1,8 @@
 import { beforeEach, expect, test } from "vitest";
-import type { BoardObject, PointObject } from "./model";
-import { pageOfObj, shiftObjectsFrom, shiftPageRot } from "./page-edits";
+import { setLayoutMetrics } from "./layout-metrics";
+import type { BoardObject, PointObject, TextObject } from "./model";
+import { getObjectBounds } from "./object-geometry";
+import { keepLinesOnPaper, pageOfObj, shiftObjectsFrom, shiftPageRot } from "./page-edits";
 import { PAGE_STEP } from "./pages";
 import { createDynamicShape } from "./shapes/catalogue";
 import { state } from "./state";
@@ -19,6 +21,7 @@ const at = (y: number): BoardObject => ({
 const END_OF_FIRST = 24 + 1260;
 
 beforeEach(() => {
+  setLayoutMetrics({ w: 1000, h: 800 });
   Object.assign(state, { objects: [], pageCount: 3, pageRot: {} });
 });
 
@@ -49,4 +52,24 @@ test("turned pages keep their turn when a page before them comes or goes", () =>
   state.pageRot = { 1: 90, 2: 180 };
   shiftPageRot(1, -1);
   expect(state.pageRot).toEqual({ 1: 180 });
+});
+
+test("no line of a text is lost at the foot of the last page, nor of a turned one", () => {
+  const text = (place: Pick<TextObject, "x" | "y" | "trot">): TextObject => ({
+    ...{ id: "t", type: "text", text: "a\nb\nc\nd", color: "", fontSize: 20 },
+    ...place,
+  });
+  keepLinesOnPaper([text({ x: 100, y: 3 * PAGE_STEP - 60 })]);
+  expect(state.pageCount).toBe(4);
+  // Lines go to the right, up and to the left there.
+  for (const place of [
+    { x: 880, y: 700, trot: 270 },
+    { x: 500, y: 40, trot: 180 },
+    { x: 20, y: 700, trot: 90 },
+  ]) {
+    const turned = text(place);
+    keepLinesOnPaper([turned]);
+    const { x, y, w, h } = getObjectBounds(turned) ?? { x: -1, y: -1, w: 0, h: 0 };
+    expect(Math.min(x, 900 - x - w, y - 24, END_OF_FIRST - y - h)).toBeGreaterThan(-1e-6);
+  }
 });

@@ -3,12 +3,14 @@
  * belongs to the page whose slot holds the middle of its height, so a page is inserted by
  * moving everything below it down, and what is known of the later pages gets new numbers.
  */
-import { requestRender } from "./changes";
+import { clamp } from "../../common/number";
+import { invalidateObjectCaches, requestRender, requestViewRender } from "./changes";
 import { pushUndoSnapshot } from "./history";
-import type { BoardObject, PageRotations } from "./model";
+import type { BoardObject, PageRotations, TextObject } from "./model";
 import { getObjectBounds } from "./object-geometry";
 import { translateObjects } from "./object-transforms";
 import { getPageTopY, MAX_PAGES, PAGE_STEP, pageIdxAtY, rotOf } from "./pages";
+import { PAGE_H, PAGE_W } from "./paper/page-size";
 import { cloneData } from "./snapshot-copies";
 import { pagesChanged, settleText, state } from "./state";
 import { showToast } from "./toast";
@@ -49,6 +51,26 @@ export function coverWithPages(bottom: number): void {
   if (state.pageCount === before) return;
   clampScroll();
   pagesChanged.send();
+  // The picture of the pages lacks the new ones, also when only a dragged object is laid into it.
+  requestViewRender();
+}
+
+/** Beside the paper a line of a text is seen nowhere. To be called when texts grew or were put down elsewhere. */
+export function keepLinesOnPaper(objects: readonly BoardObject[]): void {
+  for (const object of objects) {
+    if (object.type !== "text") continue;
+    if (object.trot) holdOnPage(object);
+    else coverWithPages(bottomOf(object));
+  }
+}
+
+/** The lines on a turned page can't go on on the next one. */
+function holdOnPage(text: TextObject): void {
+  const { x, y, w, h } = getObjectBounds(text) ?? { x: 0, y: 0, w: 0, h: 0 };
+  const top = getPageTopY(clamp(pageIdxAtY(text.y), 0, state.pageCount - 1));
+  text.x += clamp(x, 0, Math.max(0, PAGE_W - w)) - x;
+  text.y += clamp(y, top, Math.max(top, top + PAGE_H - h)) - y;
+  invalidateObjectCaches(text);
 }
 
 /** Whether the notebook can take one more page; the user is told when it can't. */

@@ -7,7 +7,7 @@ import { objectCache } from "./changes";
 import { fontLoadGen, normVN, TEXT_LINE_HEIGHT, textFontCss } from "./fonts";
 import type { TextObject } from "./model";
 import { getPageTopY, pageIdxAtY } from "./pages";
-import { PAGE_H, PAGE_W } from "./paper/page-size";
+import { PAGE_GAP, PAGE_H, PAGE_W } from "./paper/page-size";
 
 interface TextLine {
   readonly text: string;
@@ -104,7 +104,8 @@ export function layoutText(text: TextObject): readonly TextLine[] {
   const height = size * TEXT_LINE_HEIGHT;
   let top = 0;
   const lines = breakLines(text.text, roomForText(text), widthOf).map((line): TextLine => {
-    const page = Math.max(0, pageIdxAtY(y + top + height / 2));
+    // The gap below a page counts with it: a line that begins there goes on to the next one too.
+    const page = Math.max(0, pageIdxAtY(y + top - PAGE_GAP / 2));
     if (!trot && y + top + size > getPageTopY(page) + PAGE_H) top = getPageTopY(page + 1) + NEXT_PAGE_TOP - y;
     const placed = { text: line, top, width: widthOf(line) };
     top += height;

@@ -21,6 +21,7 @@ import {
 import type { BoardObject, ObjectBounds } from "../core/model";
 import { boxAround, boxHolds, growBox } from "../core/object-geometry";
 import { moveObjects } from "../core/object-transforms";
+import { keepLinesOnPaper } from "../core/page-edits";
 import { onPageOf } from "../core/scene";
 import { syncLinkedGeometry } from "../core/shapes/anchors";
 import { cloneData, ownPoints } from "../core/snapshot-copies";
@@ -153,7 +154,10 @@ defineGesture("lasso-move", {
     renderDragged(multiObjects(), { x: world.x - gesture.startX, y: world.y - gesture.startY });
   },
   release({ moved, undoStep, clickTarget }) {
-    if (moved) return true;
+    if (moved) {
+      keepLinesOnPaper(multiObjects());
+      return true;
+    }
     dropSnapshot(undoStep);
     if (state.tool === "select") selectObjects(clickTarget ? [clickTarget.id] : []);
     return false;
@@ -190,7 +194,8 @@ defineGesture("lasso-scale", {
     renderDragged(multiObjects());
   },
   release({ moved, undoStep }) {
-    if (!moved) dropSnapshot(undoStep);
+    if (moved) keepLinesOnPaper(multiObjects());
+    else dropSnapshot(undoStep);
     return moved;
   },
 });

@@ -20,6 +20,7 @@ import type {
 } from "../core/model";
 import { getObjectBounds } from "../core/object-geometry";
 import { fitObject, moveObjectBy } from "../core/object-transforms";
+import { keepLinesOnPaper } from "../core/page-edits";
 import { clampToRect, keepImageOnPaper, paperRect } from "../core/pages";
 import { syncLinkedGeometry } from "../core/shapes/anchors";
 import { isRound, rotatePointAround } from "../core/shapes/catalogue";
@@ -105,8 +106,9 @@ defineGesture("move-obj", {
     Object.assign(gesture, { lastX: world.x, lastY: world.y, moved: true });
     renderDragged([gesture.obj]);
   },
-  release({ moved, undoStep }) {
-    if (!moved) dropSnapshot(undoStep);
+  release({ obj, moved, undoStep }) {
+    if (moved) keepLinesOnPaper([obj]);
+    else dropSnapshot(undoStep);
     return moved;
   },
 });

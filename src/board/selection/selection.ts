@@ -9,6 +9,7 @@ import { renderNudged } from "../core/lifted";
 import type { BoardObject, ShapeAnchor } from "../core/model";
 import { getObjectBounds } from "../core/object-geometry";
 import { fitObject, isHeld, moveObjects, translateObjects } from "../core/object-transforms";
+import { keepLinesOnPaper } from "../core/page-edits";
 import { getPageTopY, keepImageOnPaper } from "../core/pages";
 import { PAGE_H } from "../core/paper/page-size";
 import { cloneData, ownPoints, sameData } from "../core/snapshot-copies";
@@ -182,6 +183,7 @@ export function nudgeSelection(dx: number, dy: number): void {
   lastNudge.at = now;
   moveObjects(objects, dx, dy);
   const pushedBack = objects.filter(pushBack);
+  keepLinesOnPaper(objects);
   refreshMulti();
   renderNudged(objects, pushedBack.length ? null : { x: dx, y: dy });
 }

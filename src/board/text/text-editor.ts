@@ -12,7 +12,7 @@ import { freeBox } from "../core/free-place";
 import { dropSnapshot, pushUndoSnapshot } from "../core/history";
 import type { BoardObject, TableObject, TextObject } from "../core/model";
 import { getObjectBounds } from "../core/object-geometry";
-import { coverWithPages } from "../core/page-edits";
+import { keepLinesOnPaper } from "../core/page-edits";
 import { pageIdxAtY } from "../core/pages";
 import { cloneData, sameData } from "../core/snapshot-copies";
 import { selectionChanged, session, settleText, state, type UndoSnapshot } from "../core/state";
@@ -129,8 +129,7 @@ export function commitFloatingTextIfOpen(): void {
       pushUndoSnapshot();
       const object = newText(text, typed.pos, typed.style);
       state.objects.push(object);
-      const { y, h } = getObjectBounds(object)!;
-      coverWithPages(y + h);
+      keepLinesOnPaper([object]);
     }
     if (text || wasOnPage) requestRender();
   }
