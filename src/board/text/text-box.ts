@@ -3,7 +3,7 @@
  * it stands. It keeps clear of the bars and of an on-screen keyboard, so it may stand away
  * from the place where the text will lie.
  */
-import { byId, findId } from "../../common/el";
+import { byId } from "../../common/el";
 import { clamp } from "../../common/number";
 import type { Vec2 } from "../../common/vec2";
 import { normVN, preloadTextFont, TEXT_FONTS, TEXT_LINE_HEIGHT, textFontCss } from "../core/fonts";
@@ -138,6 +138,8 @@ function visibleArea(): { left: number; top: number; right: number; bottom: numb
 
 const SIDE_BAR = 60;
 const TOP_BAR = 48;
+/** Those that stand at the foot of the window, each in its own layout. */
+const FOOT_BARS = "#bottomBar, #focusBar, #mDock";
 
 /** Where the box may stand: the visible area without the bars. */
 function freeArea(): ReturnType<typeof visibleArea> {
@@ -146,12 +148,17 @@ function freeArea(): ReturnType<typeof visibleArea> {
   const boardLeft = getCanvasRect().left;
   const hasSideBar = boardLeft > 0 && !focusMode && !document.body.classList.contains("is-phone");
   const topBar = document.querySelector(".topbar")?.getBoundingClientRect().bottom || TOP_BAR;
-  const bar = findId("bottomBar")?.getBoundingClientRect();
+  const bars = [...document.querySelectorAll(FOOT_BARS)]
+    .map((bar) => bar.getBoundingClientRect())
+    .filter(({ height }) => height > 0);
   return {
     left: Math.max(area.left + 10, hasSideBar ? Math.max(SIDE_BAR, boardLeft + 8) : 0),
     top: Math.max(area.top + 8, focusMode ? area.top + 12 : topBar + 8),
     right: area.right - 10,
-    bottom: bar?.height ? Math.min(area.bottom - bar.height - 14, bar.top - 8) : area.bottom - 14,
+    bottom: Math.min(
+      area.bottom - 14,
+      ...bars.map(({ height, top }) => Math.min(area.bottom - height - 14, top - 8)),
+    ),
   };
 }
 
@@ -168,9 +175,11 @@ export function repositionFloatingInput(): void {
     : (roomForText({ ...open.pos, trot: open.style?.trot }) * px) / onPage;
   const maxWidth = Math.max(180, Math.min(area.right - area.left - 24, Math.ceil(room) + rim.x));
   box.style.maxWidth = `${maxWidth}px`;
-  const width = clamp(box.offsetWidth || 220, 180, maxWidth);
-  const height = clamp(box.offsetHeight || 72, 44, 200);
   const free = freeArea();
+  // The line that is being typed is the last one, and must not run under a bar.
+  box.style.maxHeight = `min(50dvh, ${Math.round(free.bottom - free.top)}px)`;
+  const width = clamp(box.offsetWidth || 220, 180, maxWidth);
+  const height = box.offsetHeight || 72;
   const place = (wish: number, first: number, last: number) =>
     `${Math.round(clamp(wish, first, Math.max(first, last)))}px`;
   // The letters stand where they will stand on the page.
