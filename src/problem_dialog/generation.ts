@@ -109,7 +109,8 @@ function applySuccessResult(result: GenerationResult & { ok: true }): void {
   state.activeResult = { mode, code, mode3, partial, compiled };
   ui.errorBox.hidden = true;
   showNote(ui.partialBox, partial?.message ?? "");
-  ui.previewHead.textContent = `Xem trước: ${MODE_LABEL[mode]} (${compiled.order.length} điểm)`;
+  const shown = compiled.order.filter((name) => !compiled.hidden.has(name));
+  ui.previewHead.textContent = `Xem trước: ${MODE_LABEL[mode]} (${shown.length} điểm)`;
   ui.previewTip.textContent = previewTip(mode3);
   ui.previewCard.hidden = false;
   ui.emptyHint.hidden = true;
