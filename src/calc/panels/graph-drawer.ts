@@ -11,12 +11,12 @@ import { newPlace } from "../../board/core/free-place";
 import { offerCommands } from "../../board/input/upper-commands";
 import { closeButton } from "../../common/icon";
 import "./graph-drawer.css";
-import { invalidateObjectCaches, nextId, requestRender } from "../../board/core/changes";
-import { pushUndoSnapshot } from "../../board/core/history";
+import { invalidateObjectCaches, nextId } from "../../board/core/changes";
 import type { GraphObject } from "../../board/core/model";
 import { selectionChanged, settleText, state } from "../../board/core/state";
 import { showToast } from "../../board/core/toast";
 import { viewYToWorld } from "../../board/core/view";
+import { editBoard } from "../../board/input/edit";
 import { closeAllPopovers } from "../../board/input/popovers";
 import { setActiveTool } from "../../board/input/tools";
 import { selectedObject } from "../../board/selection/selected";
@@ -176,11 +176,11 @@ function applyGraphDrawer(): void {
     showToast(spec);
     return;
   }
-  pushUndoSnapshot();
-  if (state.editingGraphId) updateGraph(state.editingGraphId, spec);
-  else insertGraph(spec);
-  closeGraphDrawer();
-  requestRender();
+  const isApplied = editBoard(() => {
+    if (state.editingGraphId) updateGraph(state.editingGraphId, spec);
+    else insertGraph(spec);
+  });
+  if (isApplied) closeGraphDrawer();
 }
 
 function updateGraph(id: string, spec: GraphSpec): void {
