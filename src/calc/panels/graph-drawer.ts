@@ -13,7 +13,7 @@ import { closeButton } from "../../common/icon";
 import "./graph-drawer.css";
 import { invalidateObjectCaches, nextId } from "../../board/core/changes";
 import type { GraphObject } from "../../board/core/model";
-import { selectionChanged, settleText, state } from "../../board/core/state";
+import { boardReplaced, selectionChanged, settleText, state } from "../../board/core/state";
 import { showToast } from "../../board/core/toast";
 import { viewYToWorld } from "../../board/core/view";
 import { editBoard } from "../../board/input/edit";
@@ -323,6 +323,8 @@ function buildPanel(): HTMLElement {
 /** Builds the closed panel and connects the side bar's and the selection's button to it. */
 export function startGraphDrawer(): void {
   offerCommands({ graphs: { openForEdit: openGraphDrawerForEdit, close: closeGraphDrawer } });
+  // The graph that it was opened on stays in its notebook.
+  boardReplaced.connect(closeGraphDrawer);
   document.body.append(buildPanel());
   setIntegMode("none");
   connect("btnOpenGraphModal", () => (isGraphDrawerOpen() ? closeGraphDrawer() : openGraphDrawerNew()));
