@@ -116,12 +116,15 @@ function strokeBounds(stroke: StrokeObject): ObjectBounds {
   return bounds;
 }
 
+/** Between the letters of a text and its bounds. */
+export const TEXT_RIM = 4;
+
 function textBounds(text: TextObject): ObjectBounds {
   const lines = layoutText(text);
   const width = lines.reduce((widest, line) => Math.max(widest, line.width), 40);
   const height = (lines.at(-1)?.top ?? 0) + textSize(text) * TEXT_LINE_HEIGHT;
   const { x, y, trot } = text;
-  const flat = growBox({ x, y, w: width, h: height }, 4);
+  const flat = growBox({ x, y, w: width, h: height }, TEXT_RIM);
   if (!trot) return flat;
   const [right, bottom] = [flat.x + flat.w, flat.y + flat.h];
   const corners = [flat, { x: right, y: flat.y }, { x: right, y: bottom }, { x: flat.x, y: bottom }];

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from "vitest";
 import { setLayoutMetrics } from "./layout-metrics";
 import type { BoardObject, PointObject, TextObject } from "./model";
-import { getObjectBounds } from "./object-geometry";
+import { getObjectBounds, TEXT_RIM } from "./object-geometry";
 import { keepLinesOnPaper, pageOfObj, shiftObjectsFrom, shiftPageRot } from "./page-edits";
 import { PAGE_STEP } from "./pages";
 import { createDynamicShape } from "./shapes/catalogue";
@@ -54,15 +54,16 @@ test("turned pages keep their turn when a page before them comes or goes", () =>
   expect(state.pageRot).toEqual({ 1: 180 });
 });
 
-test("no line of a text is lost at the foot of the last page, nor of a turned one", () => {
+test("no letter of a text is lost at an edge of its page", () => {
   const text = (place: Pick<TextObject, "x" | "y" | "trot">): TextObject => ({
     ...{ id: "t", type: "text", text: "a\nb\nc\nd", color: "", fontSize: 20 },
     ...place,
   });
   keepLinesOnPaper([text({ x: 100, y: 3 * PAGE_STEP - 60 })]);
   expect(state.pageCount).toBe(4);
-  // Lines go to the right, up and to the left there.
+  // On turned pages the lines go to the right, up and to the left.
   for (const place of [
+    { x: 890, y: 700 },
     { x: 880, y: 700, trot: 270 },
     { x: 500, y: 40, trot: 180 },
     { x: 20, y: 700, trot: 90 },
@@ -70,6 +71,6 @@ test("no line of a text is lost at the foot of the last page, nor of a turned on
     const turned = text(place);
     keepLinesOnPaper([turned]);
     const { x, y, w, h } = getObjectBounds(turned) ?? { x: -1, y: -1, w: 0, h: 0 };
-    expect(Math.min(x, 900 - x - w, y - 24, END_OF_FIRST - y - h)).toBeGreaterThan(-1e-6);
+    expect(Math.min(x, 900 - x - w, y - 24, END_OF_FIRST - y - h)).toBeGreaterThanOrEqual(-TEXT_RIM - 1e-6);
   }
 });

@@ -7,7 +7,7 @@ import { clamp } from "../../common/number";
 import { invalidateObjectCaches, requestRender, requestViewRender } from "./changes";
 import { pushUndoSnapshot } from "./history";
 import type { BoardObject, PageRotations, TextObject } from "./model";
-import { getObjectBounds } from "./object-geometry";
+import { getObjectBounds, growBox, TEXT_RIM } from "./object-geometry";
 import { translateObjects } from "./object-transforms";
 import { getPageTopY, MAX_PAGES, PAGE_STEP, pageIdxAtY, rotOf } from "./pages";
 import { PAGE_H, PAGE_W } from "./paper/page-size";
@@ -55,21 +55,21 @@ export function coverWithPages(bottom: number): void {
   requestViewRender();
 }
 
-/** Beside the paper a line of a text is seen nowhere. To be called when texts grew or were put down elsewhere. */
+/** Beside the paper letters are seen nowhere. To be called when texts grew or were put down elsewhere. */
 export function keepLinesOnPaper(objects: readonly BoardObject[]): void {
   for (const object of objects) {
     if (object.type !== "text") continue;
-    if (object.trot) holdOnPage(object);
-    else coverWithPages(bottomOf(object));
+    holdOnPage(object);
+    if (!object.trot) coverWithPages(bottomOf(object));
   }
 }
 
-/** The lines on a turned page can't go on on the next one. */
+/** The lines of an upright text go on on the next page, those on a turned one can't. */
 function holdOnPage(text: TextObject): void {
-  const { x, y, w, h } = getObjectBounds(text) ?? { x: 0, y: 0, w: 0, h: 0 };
+  const { x, y, w, h } = growBox(getObjectBounds(text) ?? { x: 0, y: 0, w: 0, h: 0 }, -TEXT_RIM);
   const top = getPageTopY(clamp(pageIdxAtY(text.y), 0, state.pageCount - 1));
   text.x += clamp(x, 0, Math.max(0, PAGE_W - w)) - x;
-  text.y += clamp(y, top, Math.max(top, top + PAGE_H - h)) - y;
+  if (text.trot) text.y += clamp(y, top, Math.max(top, top + PAGE_H - h)) - y;
   invalidateObjectCaches(text);
 }
 
