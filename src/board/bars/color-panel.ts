@@ -176,6 +176,6 @@ export function openColorPanel(button: HTMLElement): void {
   drawPanel();
   const { right, bottom } = button.getBoundingClientRect();
   colorPanel.style.setProperty("--left", `${fitInto(window.innerWidth, WIDTH, right - WIDTH + 2)}px`);
-  colorPanel.style.top = `${bottom + 8}px`;
   colorPanel.classList.add("open");
+  colorPanel.style.top = `${fitInto(window.innerHeight, colorPanel.offsetHeight, bottom + 8)}px`;
 }
