@@ -369,6 +369,16 @@ test("the menu of the secondary click fits what is under it", async ({ page }) =
   await rightClick(page, [600, 600]);
   await choose("Dán tại đây");
   expect(await objects(page)).toHaveLength(4);
+
+  // A finger asks for it by being held still, also while it could write.
+  await page.keyboard.press("1");
+  const spot = await onPage(page, 600, 700);
+  await page.mouse.move(spot.x, spot.y);
+  await page.mouse.down();
+  await page.locator("#boardCanvas").dispatchEvent("contextmenu", { clientX: spot.x, clientY: spot.y });
+  await page.mouse.up();
+  await expect(menu).toBeVisible();
+  expect(await objects(page)).toHaveLength(4);
 });
 
 test("the shape bar dresses the selected shape and the next one", async ({ page }) => {

@@ -17,8 +17,9 @@ import { settleGesture } from "../core/history";
 import type { BoardObject, ImageObject } from "../core/model";
 import { findTopObjectAt } from "../core/object-geometry";
 import { pageRectAt } from "../core/pages";
-import { mayEdit, settleText, state } from "../core/state";
+import { mayEdit, session, settleText, state } from "../core/state";
 import { getCurrentVisiblePageIndex, screenToWorld } from "../core/view";
+import { abandonInteraction } from "../input/interaction";
 import { barrel } from "../input/pointer";
 import { closeAllPopovers, setPopover } from "../input/popovers";
 import { timeOf } from "../input/samples";
@@ -209,7 +210,10 @@ function onContextMenu(event: PointerEvent | MouseEvent): void {
   event.preventDefault();
   const isPen = "pointerType" in event && event.pointerType === "pen";
   if (isPen || timeOf(event) - barrel.pressedAt < BARREL_MS || above.problems?.isOpen()) return;
-  settleGesture.send();
+  const { draft } = session;
+  // A finger that is held still asks for the menu: it leaves no dot.
+  if (draft?.type === "stroke" && draft.points.length === 1) abandonInteraction();
+  else settleGesture.send();
   const { clientX, clientY } = event;
   openCanvasContextMenu(clientX, clientY, screenToWorld(clientX, clientY));
 }
