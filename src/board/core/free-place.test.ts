@@ -31,3 +31,18 @@ test("what is new lands beside nothing else, and on one page", () => {
   // Over the gap between two pages it would be torn.
   expect(topFor(1100, 300)).toBe(24 + PAGE_H - 20 - 300);
 });
+
+test("below is below also on a turned page", () => {
+  const box = { x1: 400, y1: 600, x2: 440, y2: 700 };
+  state.objects = [picture(620, 640)];
+  // What is seen as down lies to the right, up and to the left.
+  for (const [turn, place] of [
+    [90, { x1: 524, y1: 600 }],
+    [180, { x1: 400, y1: 496 }],
+    [270, { x1: 36, y1: 600 }],
+  ] as const) {
+    state.pageRot = { 0: turn };
+    const { x1, y1 } = freeBox(box);
+    expect({ x1, y1 }).toEqual({ x1: expect.closeTo(place.x1), y1: expect.closeTo(place.y1) });
+  }
+});

@@ -114,11 +114,12 @@ export function worldToScreen(x: number, y: number): Vec2 {
   return { x: left + shown.x * state.zoom + panX, y: top + shown.y * state.zoom + panY };
 }
 
-/** World y at a height of the view (0 top, 1 bottom), in the middle of the page. */
-export function viewYToWorld(fraction: number): number {
-  const y = state.scrollY + (fraction * getViewSize().h) / state.zoom;
-  return fromDisplay({ x: PAGE_W / 2, y }).y;
-}
+/** The stored point at a height of the view (0 top, 1 bottom) and so far from the left edge of the page, as it is seen. */
+export const viewToWorld = (x: number, fraction: number): Vec2 =>
+  fromDisplay({ x, y: state.scrollY + (fraction * getViewSize().h) / state.zoom });
+
+/** World y at a height of the view, in the middle of the page. */
+export const viewYToWorld = (fraction: number): number => viewToWorld(PAGE_W / 2, fraction).y;
 
 /** The page that the user is looking at: the one a little above the middle of the view. */
 export function getCurrentVisiblePageIndex(): number {

@@ -19,7 +19,7 @@ import { selectionChanged, session, settleText, state, type UndoSnapshot } from 
 import { tableGeometry } from "../core/tables";
 import { showToast } from "../core/toast";
 import { fromUpright, uprightOn } from "../core/upright";
-import { viewYToWorld, worldToScreen } from "../core/view";
+import { viewToWorld, worldToScreen } from "../core/view";
 import { editBoard } from "../input/edit";
 import { definePaperTool } from "../input/interaction";
 import { setActiveTool } from "../input/tools";
@@ -184,8 +184,7 @@ export function insertCalcText(text: string): void {
   const object: TextObject = {
     id: nextId(),
     type: "text",
-    x: 120,
-    y: viewYToWorld(0.3),
+    ...viewToWorld(120, 0.3),
     text: normVN(text),
     color: state.color,
     fontSize: 20,
@@ -194,7 +193,8 @@ export function insertCalcText(text: string): void {
   const isInserted = editBoard(() => {
     // One result below the other.
     const { x, y, w, h } = getObjectBounds(object)!;
-    object.y += freeBox({ x1: x, y1: y, x2: x + w, y2: y + h }).y1 - y;
+    const free = freeBox({ x1: x, y1: y, x2: x + w, y2: y + h });
+    Object.assign(object, { x: object.x + free.x1 - x, y: object.y + free.y1 - y });
     state.objects.push(object);
     setActiveTool("select");
     selectObjects([object.id]);
