@@ -17,7 +17,7 @@ import { namesInGoals, namesOnSolid } from "./front/goal-names";
 import { withPlainNames } from "./front/plain-names";
 import { repairGeoTextPlus } from "./front/plain-signs";
 import { inOneUnit } from "./front/plane-measures";
-import { readTyped } from "./front/shorthand";
+import { readTyped, retellSolid } from "./front/shorthand";
 import { explainFailure2d, formatPartialTodo, TANGLED } from "./plane_figure/messages";
 import { generateFigure2d } from "./plane_figure/pipeline";
 import { normalizeStatement } from "./plane_figure/recognise";
@@ -76,8 +76,19 @@ export function generateFromProblem(problem: unknown, options?: GenerateOptions)
   return withinBudgets(() => generate(typed, options?.mode));
 }
 
+/** English about solids is read in two ways: by what it means, and in the order of its words. The better one is drawn first. */
 function generate(typed: string, mode: string | undefined): GenerationResult {
   const text = readTyped(typed).trim();
+  const isLeft = text.includes("‹");
+  const retold = isLeft ? retellSolid(typed) : undefined;
+  const result = generateFrom(retold ?? text, mode);
+  if (result.ok && !result.partial) return result;
+  const other = retold ? text : isLeft ? undefined : retellSolid(typed);
+  const again = other ? generateFrom(other, mode) : result;
+  return again.ok && !again.partial ? again : result;
+}
+
+function generateFrom(text: string, mode: string | undefined): GenerationResult {
   const nothing = { ok: false, mode: "2d", reason: "empty", message: EMPTY_STATEMENT } as const;
   if (!text) return nothing;
   let failure: GenerationResult | undefined;

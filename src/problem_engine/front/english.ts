@@ -31,6 +31,9 @@ const NAME = /[A-Z]{2}|\b[A-Z]\d?\b/;
 /** "×" and "÷" stand between them. */
 const VIETNAMESE = /[\u00c0-\u00d6\u00d8-\u00f6\u00f8-\u024f\u1ea0-\u1ef9]/u;
 
+export const isEnglishSolid = (text: string): boolean =>
+  SOLID.test(text) && NAME.test(text) && !VIETNAMESE.test(text) && !isInCoordinateSpace(text);
+
 /** A story is retold where its own sentences hold words that nobody knows. */
 export function translateEnglish(statement: string): string {
   const typed = sayRooms(sayMasts(statement));

@@ -2,7 +2,8 @@
 import { named, phrase, WORD_START } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 import { sayAlike } from "./alike";
-import { translateEnglish } from "./english";
+import { isEnglishSolid, translateEnglish } from "./english";
+import { sayInOrder } from "./english/in-order/retell";
 import { withoutHeading, withoutTitle } from "./headings";
 import { endBeforeItems } from "./item-marks";
 import { restoreLetterCase } from "./letter-case";
@@ -53,10 +54,20 @@ const LAST_REPAIRS: readonly Repair[] = [
 ];
 
 /** A statement as typed, in whole words with their marks: what every reader of statements starts from. */
-export function readTyped(text: string): string {
-  const marked = restoreUnmarkedText(restoreLetterCase(readPastedSigns(withoutTitle(text.normalize("NFC")))));
-  const sentences = endSentences(endBeforeItems(withoutHeading(marked)));
-  return applyRepairs(expandShorthand(translateEnglish(sentences)), LAST_REPAIRS);
+export const readTyped = (text: string): string => finish(translateEnglish(clean(text)));
+
+/** An English statement about solids said again, in the order of its words. */
+export function retellSolid(text: string): string | undefined {
+  const typed = clean(text);
+  const retold = isEnglishSolid(typed) ? sayInOrder(typed) : undefined;
+  return retold && finish(retold);
 }
+
+function clean(text: string): string {
+  const marked = restoreUnmarkedText(restoreLetterCase(readPastedSigns(withoutTitle(text.normalize("NFC")))));
+  return endSentences(endBeforeItems(withoutHeading(marked)));
+}
+
+const finish = (text: string): string => applyRepairs(expandShorthand(text), LAST_REPAIRS).trim();
 
 export const expandShorthand = (text: string): string => sayAlike(applyRepairs(text, SHORTHAND));

@@ -8,7 +8,7 @@ import { all, first, named, phrase, rewrite } from "../../text/phrase";
 const LABEL = "[A-Z](?:['′]|\\d)?";
 const BODY = "pyramid|prism|wedge|cube|cuboid|box|block|parallelepiped";
 const CORNERS = `(?:${LABEL}){4,12}${NAME_END}`;
-const NAMED_BODY = phrase`(?<!\p{L})${named("noun", BODY)} (?:(?:with|has) (?:vertices|corners)(?: at)? )?${named("corners", CORNERS)}`;
+const NAMED_BODY = phrase`(?<!\p{L})${named("noun", BODY)} (?:(?:with|has) (?:vertices|corners)(?: at)? )?${named("corners", CORNERS)}(?!\.[A-Z])`;
 const IS_BODY = phrase`(?<!\.)${NAME_START}${named("corners", CORNERS)} (?:is|be|represents|shows|forms) (?:an?|the) (?:[a-z-]{2,20} ){0,5}${named("noun", BODY)}(?!\p{L})`;
 /** "A cuboid has a base ABCD, and its top face is EFGH" */
 const BETWEEN_FACES = phrase`${named("lead", `(?:(?:[Tt]he|[Aa]n?) )?(?:[a-z-]{2,20} ){0,3}(?:${BODY}) `)}(?:with|has|having|on|stands on) (?:an? |the |its )?(?:[a-z]{4,12} ){0,2}(?:base|face) ${named("base", `(?:${LABEL}){3,6}`)}~,?~(?:and|with)? (?:an? |the |its )?(?:top|upper|opposite)(?: (?:face|base))?(?: is)? ${named("top", `(?:${LABEL}){3,6}`)}${NAME_END}`;
@@ -50,8 +50,8 @@ const PRISM_NAME = phrase`(?:${LABEL}){3,6}\.(?:${LABEL}){3,6}|(?:${LABEL}){6,12
 
 /** "a cuboid with base ABCD … the top face is EFGH" */
 const UNNAMED_BOX = phrase`(?<!\p{L})(?:cuboid|cube|box|block|prism)(?! (?:${LABEL}){4,}| with (?:vertices|corners))(?!\p{L})`;
-const BOTTOM = phrase`(?<!other )(?:base|bottom face|bottom|end) (?:is )?(?:triangle )?${named("corners", `(?:${LABEL}){3,6}`)}${NAME_END}`;
-const TOP = phrase`(?:top|upper|other)(?: face| base| end)? (?:is )?(?:triangle )?${named("corners", `(?:${LABEL}){3,6}`)}${NAME_END}`;
+const BOTTOM = phrase`(?<!other )(?:base|bottom face|bottom|end) (?:is )?(?:triangle )?${named("corners", `(?:${LABEL}){3,6}`)}${NAME_END}|${NAME_START}${named("corners", `(?:${LABEL}){3,6}`)} is the (?:bottom|lower) face`;
+const TOP = phrase`(?:top|upper|other)(?: face| base| end)? (?:is )?(?:triangle )?${named("corners", `(?:${LABEL}){3,6}`)}${NAME_END}|${NAME_START}${named("corners", `(?:${LABEL}){3,6}`)} is the (?:top|upper) face`;
 
 function nameBox(text: string): string {
   const base = first(BOTTOM, text)?.corners;

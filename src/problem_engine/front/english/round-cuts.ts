@@ -47,6 +47,7 @@ function nameSections(is: Parts, talk: Talk): string | undefined {
     [one, EQUATION1[0]],
     [other, EQUATION2[0]],
   ] as const) {
+    talk.nameCircle(`đường tròn (${centre})`, centre);
     const [rim] = splitPointLabels(equation?.split(" =")[0] ?? "").filter((name) => name !== centre);
     if (rim) talk.tell(`Lấy điểm ${rim} thuộc đường tròn (${centre})`);
   }

@@ -6,6 +6,11 @@ const hasTwoEnds = ({ round }: Talk): boolean => round === "hình trụ" || roun
 /** That of a cone or a bowl is its only circle. */
 const topOf = (talk: Talk): string => (hasTwoEnds(talk) ? talk.endCircle("trên") : "đường tròn đáy");
 
+/** The sections of a sphere are no bases: "A is a point on the first circle" */
+const circleOf = (talk: Talk, place: number): string | undefined =>
+  talk.round === "mặt cầu" && !HAS_BASE.test(talk.statement) ? talk.circleAt(place) : "đường tròn đáy";
+const HAS_BASE = /cone|cylind|frustum|hemisphere|conical/i;
+
 export const ROUND_PARTS = {
   GENERATOR: [["generators|generator|generatrix|generatrices | slant height|heights|edge|edges", ""]],
   TOPBASE: [["the|its? top|bottom|upper|lower|other circular? face|base|end|rim|circle?", ""]],
@@ -55,7 +60,12 @@ export const ROUND_PARTS = {
       "đường tròn đáy (NAME)",
     ],
     ["the|its? other base|end|face|circle|one", (_, talk) => talk.otherBase],
-    ["the|its? first|second|circular|common|flat circular? base|end|face|circle|one", "đường tròn đáy"],
+    ["the? first (circle | one)", (_, talk) => circleOf(talk, 0)],
+    ["the? second (circle | one)", (_, talk) => circleOf(talk, 1)],
+    [
+      "the|its? first|second|circular|common|flat circular? base|end|face|circle|one",
+      (_, talk) => circleOf(talk, -1),
+    ],
     ["the|its rim", (_, talk) => topOf(talk)],
     ["the|its flat|circular? face|floor|rim", "đường tròn đáy"],
     ["the|its? upper|top circular? base|face|end|circle|rim|edge circle?", (_, talk) => topOf(talk)],

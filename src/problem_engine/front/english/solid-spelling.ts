@@ -309,7 +309,7 @@ function sayTotalHeight(text: string): string {
 const FRACTIONS = new Map(
   Object.entries({ "½": "1/2 ", "⅓": "1/3 ", "⅔": "2/3 ", "¼": "1/4 ", "¾": "3/4 " }),
 );
-const sayFractions = (text: string): string =>
+export const sayFractions = (text: string): string =>
   text.replace(/[½⅓⅔¼¾]\s*(?=[A-Z])/g, (sign) => FRACTIONS.get(sign.trim()) ?? sign);
 
 export const spellSolids = (given: string): string => spellBodies(sayFractions(given));
