@@ -8,6 +8,7 @@ import { LENGTH_UNIT, NUMBER } from "../text/lengths";
 import { cap, listOf, named, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 import { APEXES } from "./apexes";
+import { CARRIED_ON } from "./carried-on";
 import { IN_ORDER } from "./in-order";
 import { LATE_NAMES } from "./late-names";
 import { OUTSIDE_TANGENTS } from "./outside-tangents";
@@ -331,6 +332,7 @@ export const ALIKE: readonly Repair[] = [
     ({ one, two, noun, equal, G }) =>
       `${one} và ${two} là ${noun}${equal && `, ${one} = ${two}`}. ${one} cắt ${two} tại ${G}`,
   ),
+  ...CARRIED_ON,
   ...LATE_NAMES,
   ...PRODUCED_LINES,
   ...OUTSIDE_TANGENTS,

@@ -29,7 +29,12 @@ const PLANE =
   /\b(?:triangle|(?:semi)?circle|square|rectangle|rhombus|parallelogram|trapez(?:oid|ium)|quadrilateral|kite|(?:penta|hexa)gon|segment|midpoint|line|perpendicular|reflection|parabola|ellipse|parallel|angle|chord|tangent|diameter)s?\b|\b(?:In|Let|Given) [Δ∆△]/i;
 const NAME = /[A-Z]{2}|\b[A-Z]\d?\b/;
 /** "×" and "÷" stand between them. */
-const VIETNAMESE = /[\u00c0-\u00d6\u00d8-\u00f6\u00f8-\u024f\u1ea0-\u1ef9]/u;
+const VIETNAMESE = /[\u00c0-\u00d6\u00d8-\u00f6\u00f8-\u024f\u1ea0-\u1ef9]/gu;
+const ENGLISH =
+  /(?<![\p{L}\d])(?:the|is|are|of|and|with|meets?|at|on|to|that|find|prove|show)(?![\p{L}\d])/giu;
+const countOf = (sign: RegExp, text: string): number => text.match(sign)?.length ?? 0;
+/** "Câu 5. In triangle ABC, the …" is English. */
+const isVietnamese = (text: string): boolean => countOf(VIETNAMESE, text) > countOf(ENGLISH, text);
 
 export const isEnglishSolid = (text: string): boolean =>
   SOLID.test(text) && NAME.test(text) && !VIETNAMESE.test(text) && !isInCoordinateSpace(text);
@@ -39,7 +44,7 @@ export function translateEnglish(statement: string): string {
   const typed = sayRooms(sayMasts(statement));
   const translated = translatePlainly(typed);
   const isOpen = translated === typed || translated.includes("‹");
-  if (!isOpen || !NAME.test(typed) || VIETNAMESE.test(typed) || SOLID.test(typed)) return translated;
+  if (!isOpen || !NAME.test(typed) || isVietnamese(typed) || SOLID.test(typed)) return translated;
   return retellStory(typed) ?? translated;
 }
 
@@ -48,7 +53,7 @@ function translatePlainly(typed: string): string {
   const isInSpace = isInCoordinateSpace(text);
   const hasAxes = !isInSpace && !SOLID.test(text) && isInCoordinatePlane(text);
   const isKnown = isInSpace || hasAxes || PLANE.test(text) || SOLID.test(text);
-  if (!isKnown || !NAME.test(text) || VIETNAMESE.test(text)) return text;
+  if (!isKnown || !NAME.test(text) || isVietnamese(text)) return text;
   const told = applyRepairs(text, SPELLING);
   const { bare: unread, places } = takeCoordinates(told);
   const read = readSentences(sayWhatItIs(unread), places.size > 0, isInSpace);

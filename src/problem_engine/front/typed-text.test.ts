@@ -73,6 +73,10 @@ it.each([
     "In space with coordinates Oxyz, the line d passes through A(1; 2; 0) and meets the plane (Q): x - y = 1 at K. Find the coordinates of K.",
     "Trong không gian Oxyz. Đường thẳng d đi qua A(1; 2; 0) và cắt mặt phẳng (Q): x - y = 1 tại K. Tìm tọa độ K.",
   ],
+  [
+    "Triangle ABC has AB bằng 9 cm. Let M be the midpoint of BC.",
+    "Cho tam giác ABC có AB bằng 9 cm. Gọi M là trung điểm của BC.",
+  ],
 ])("translates %j", (english, vietnamese) => {
   expect(translateEnglish(english)).toBe(vietnamese);
 });

@@ -44,12 +44,13 @@ export function completeInPlane(statement: string, code: string, isWhole = false
       (sentences.find(({ text }) => isMentioned(text, name))?.isRead ?? true),
   );
   if (wanted.length > MOST_MISSING || !isSure) return undefined;
+  const open = openParts(wanted);
   const at = placeAll(wanted, withoutSettled(story), places);
   if (!at) return undefined;
   const whole = [code, ...drawFound(story, wanted, at, size)].join("\n");
   const { given, claim } = judgeInPlane(statement, compileFigureCode(whole));
-  // A point that nothing holds may have been misread.
-  const isFree = wanted.some((point) => point.data !== null);
+  // What nothing holds may have been misread: a point, or the line that leads to it.
+  const isFree = [...open].some(({ data }) => data !== null);
   return given !== undefined || (isFree && (isWhole || claim !== undefined)) ? undefined : whole;
 }
 
