@@ -246,11 +246,6 @@ export const ALIKE: readonly Repair[] = [
     ". Đường kính ",
   ),
   repair(
-    "Qua D kẻ đường thẳng song song với AB, cắt AC tại F; kẻ đường thẳng song song với AC → Qua D kẻ đường thẳng song song với AB, cắt AC tại F; qua D kẻ đường thẳng song song với AC",
-    phrase`(?<=(?:[Qq]ua|[Tt]ừ) (?:điểm )?${named("point", "[A-Z]['′\\d]?")} (?:kẻ|vẽ|dựng|hạ) [^.;]{10,100}[;.]~)${named("verb", "[Kk]ẻ|[Vv]ẽ|[Dd]ựng|[Hh]ạ")}(?= (?:đường|các đường) (?:thẳng )?(?:song song|vuông góc)(?![^.;]{0,80} (?:qua|từ|tại [A-Z] của) ))`,
-    ({ point, verb }) => `qua ${point} ${verb.toLowerCase()}`,
-  ),
-  repair(
     "Lấy M trên tia Ax sao cho AM = R/2, từ M kẻ tiếp tuyến → Lấy M trên tia Ax sao cho AM = R/2. Từ M kẻ tiếp tuyến",
     phrase`(?<==~[\dRa√/,]{1,8}(?: ?cm)?),~${named("way", "từ|qua")}(?= [A-Z] (?:kẻ|vẽ|dựng|hạ) )`,
     ({ way }) => `. ${capitalized(way)}`,

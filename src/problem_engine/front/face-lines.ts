@@ -39,11 +39,6 @@ const HAS_ALTITUDE = phrase`(?:[Tt]am giác|[Mm]ặt bên|[Δ∆])~\(?${TRIPLE}\
 
 const OWNERS: readonly Repair[] = [
   repair(
-    "đường cao AH (H thuộc cạnh đối diện) → đường cao AH",
-    phrase`~\(~${POINT()}~(?:thuộc|∈|nằm trên)~cạnh (?:đối diện|đáy|huyền)~\)`,
-    "",
-  ),
-  repair(
     "Phân giác trong góc A của tam giác ABC cắt BC tại D → Phân giác trong của góc BAC cắt BC tại D",
     phrase`(?<=[Pp]hân giác(?: trong)? )(?:của )?góc ${POINT("from")}${NAME_END}(?: (?:của|trong) (?:tam giác|[Δ∆])~${TRIPLE}${NAME_END})?(?= cắt (?:(?:cạnh|đoạn(?: thẳng)?) )?${POINT("a")}${POINT("b")} (?:tại|ở) )`,
     ({ from, a, b }) => `của góc ${a}${from}${b}`,

@@ -142,7 +142,7 @@ export class RelatedLengths {
 // Parallel and perpendicular sides and diagonals
 
 /** "hình thang ABCD có hai đường chéo vuông góc với nhau", "… bằng nhau" */
-const DIAGONALS = phrase`${CAPITALS_START}${QUADRUPLE("name")}${CAPITALS_END}[^.;]{0,40}? ${opt("hai")}đường~chéo (?:vuông~góc|${named("equal", "bằng nhau")})`;
+const DIAGONALS = phrase`${CAPITALS_START}${QUADRUPLE("name")}${CAPITALS_END}[^.;]{0,40}? ${opt("hai")}đường~chéo (?:vuông~góc(?! với (?!nhau))|${named("equal", "bằng nhau")})`;
 
 export function readDirections(problem: string, labels: Quad): Relation[] {
   const isOwn = ({ a, b }: { a: string; b: string }) =>

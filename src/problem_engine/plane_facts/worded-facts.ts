@@ -114,7 +114,7 @@ const SPELLINGS: readonly Spelling[] = [
   ),
   // "hình thang ABCD vuông tại A và D, hai đường chéo vuông góc với nhau tại O"
   spell(
-    phrase`${ITS} đường~chéo ${named("how", "vuông~góc|bằng nhau")}`,
+    phrase`${ITS} đường~chéo ${named("how", "vuông~góc(?! với (?!nhau))|bằng nhau")}`,
     ({ name: [a, b, c, d, more], how }) =>
       d && !more ? `${a}${c} ${how.startsWith("vuông") ? "⊥" : "="} ${b}${d}` : [],
   ),

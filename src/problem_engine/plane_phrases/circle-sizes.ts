@@ -56,7 +56,7 @@ const EQUATION = phrase`(?<![\p{L}\d√]|[-+−·*:/=]~)${named("symbol", SAME)}
 /** "bán kính (O) gấp đôi bán kính (I)" */
 const COMPARED = phrase`[Bb]án~kính ${opt("của")}${named("one", SOME_CIRCLE)} (?:gấp|bằng) ${named("times", TIMES)} ${opt("bán~kính")}${opt("của")}${named("two", SOME_CIRCLE)}`;
 /** "…, bán kính bằng 5": of the only circle */
-const ONLY = phrase`(?<!\p{L})${named("what", "[Bb]án~kính")}${IS}${named("sizes", SIZE)}`;
+const ONLY = phrase`(?<!\p{L})${named("what", "[Bb]án~kính")}(?: của (?:nửa )?${CIRCLE_WORD}(?: (?:đó|này))?)?${IS}${named("sizes", SIZE)}`;
 const NAMES = phrase`${named("O", CIRCLE_NAME)}(?![\p{L}\d'′;,]|~[;,]~${SAME}~\))|(?<=\(~)${named("O", CIRCLE_NAME)}`;
 
 function pairSizes(circles: string, written: string, what: string): CircleSize[] {

@@ -64,6 +64,7 @@ it.each([
   ["Cho hai đường thẳng xy và zt vuông góc với nhau tại O", "O(0,0) x(8,0) z(0,8) y(-8,0) t(0,-8)"],
   ["Cho hai đường thẳng AB và CD cắt nhau tại O", "O(0,0) B(4.8,0) D(2.88,3.84) A(-4.8,0) C(-2.88,-3.84)"],
   ["Cho hai góc kề bù xOy và yOz, góc xOy = 60°", "x(8,0) z(-8,0) y(4,6.93)"],
+  ["Cho hai góc kề bù xOy và yOx', góc xOy = 60°", "x(8,0) x'(-8,0) y(4,6.93)"],
   ["Cho góc AOB = 90°", "O(0,0) A(4.8,0) B(0,4.8)"],
   ["Cho góc AOB = 200°", ""],
   ["Cho góc bẹt AOB. Vẽ tia OC sao cho góc AOC = 60°", "B(4.8,0) A(-4.8,0) C(-2.4,4.16)"],

@@ -80,8 +80,9 @@ const TWO_LINES = [
 /** Of two lines whose angle isn't told. */
 const CROSSING = Math.atan2(4, 3);
 
-/** "Cho hai góc kề bù xOy và yOz" */
-const TWO_ANGLES = phrase`(?:${cap("hai")}|2) góc kề ${named("kind", "bù|nhau|")}~${named("p", "[A-Za-z]")}${CAPITAL("O")}${named("q", "[A-Za-z]")}~(?:,|và)~${named("r", "[A-Za-z]")}[A-Z]${named("s", "[A-Za-z]")}${NAME_END}`;
+const SIDE = "[A-Z]|[a-z]['′]?";
+/** "Cho hai góc kề bù xOy và yOz", "… xOy và yOx'" */
+const TWO_ANGLES = phrase`(?:${cap("hai")}|2) góc kề ${named("kind", "bù|nhau|")}~${named("p", SIDE)}${CAPITAL("O")}${named("q", SIDE)}~(?:,|và)~${named("r", SIDE)}[A-Z]${named("s", SIDE)}${NAME_END}`;
 const SHARES = [50, 40].map(degToRad);
 
 /** "Cho hai tia Ox, Oy vuông góc với nhau", "Vẽ hai tia đối nhau Ox và Oy" */
@@ -145,7 +146,8 @@ function parseOneLine(problem: string): RayAngle | undefined {
 function parseTwoAngles(problem: string): RayAngle | undefined {
   const found = first(TWO_ANGLES, problem);
   if (!found) return undefined;
-  const { O, p, q, r, s, kind } = found;
+  const { O, kind } = found;
+  const [p = "", q = "", r = "", s = ""] = [found.p, found.q, found.r, found.s].map(normalizePrimeMarks);
   const common = [p, q].find((end) => [r, s].includes(end));
   const one = p === common ? q : p;
   const other = r === common ? s : r;

@@ -252,6 +252,10 @@ const TOLD: readonly Row[] = [
     ({ POINT, LINES, NAMES }) => dropAll(POINT, LINES, NAMES),
   ],
   [
+    "the? perpendicular from POINT to|on|onto LINE has|having (its? foot)? at? NAME",
+    "Gọi NAME là hình chiếu của POINT trên LINE",
+  ],
+  [
     "(the? feet of)? the|its? altitudes (of FIGURE)? from POINTS (to LINES)? (have|has|with|having (their|its? foot|feet)? at? | ,? whose feet are | are) NAMES",
     ({ POINTS, LINES, NAMES }, talk) =>
       dropAll(POINTS, LINES.length > 0 ? LINES : POINTS.map((name) => talk.sideOpposite(name)), NAMES),

@@ -155,6 +155,10 @@ it.each([
     "Two circles with centers P and Q and radii 5 cm and 3 cm touch externally at T.",
     "Cho hai đường tròn (P; 5 cm) và đường tròn (Q; 3 cm) tiếp xúc ngoài tại T.",
   ],
+  [
+    "Triangle ABC is inscribed in a circle with center O. Let K be the point such that AK is a diameter of the circle. The perpendicular from B to AC has foot E.",
+    "Cho tam giác ABC nội tiếp đường tròn (O). Kẻ đường kính AK của đường tròn (O). Gọi E là hình chiếu của B trên AC.",
+  ],
   // One word that has no row leaves the whole sentence as it is
   ["ABC is a triangle. D wobbles on BC.", "Cho tam giác ABC. D wobbles on BC."],
 ])("reads %j", (english, vietnamese) => {

@@ -49,6 +49,13 @@ export const TANGENTS: readonly Row[] = [
     },
   ],
   [
+    "let? NAME be|is a|the? point such that PAIR is a|the? diameter of CIRCLE",
+    ({ PAIR, CIRCLE }, talk) => {
+      talk.tellDiameter(`${PAIR}`, `${CIRCLE}`);
+      return "";
+    },
+  ],
+  [
     "a|the circle has diameter PAIR (and CENTRE)?",
     ({ PAIR, CENTRE }, talk) => {
       talk.tellDiameter(`${PAIR}`, CENTRE[0] ? talk.tellCircle(CENTRE[0]) : (talk.tellSomeCircle() ?? ""));
