@@ -23,7 +23,7 @@ import "./lcd.css";
 
 const ZOOM = { min: 0.55, max: 1.15, step: 0.08 };
 const PRESSED_MS = 120;
-/** Between the panel's lower edge and that of the window, when it opens. */
+/** Between the panel and the edges of the window, when it opens. */
 const WINDOW_MARGIN = 4;
 
 const LONG_BRAND = 12;
@@ -259,11 +259,12 @@ function applyScale(factor: number): void {
   writeText("zvCalcScale", String(scale));
 }
 
-/** In a low window the panel opens smaller, with its last row on the screen, unless it was moved. */
+/** In a small window the panel opens smaller, with all its keys on the screen, unless it was moved. */
 function keepKeysInSight(element: HTMLElement): void {
   if (isAnchored(element)) return;
-  const room = window.innerHeight - element.getBoundingClientRect().top - WINDOW_MARGIN;
-  if (scale * element.offsetHeight > room) showScale(room / element.offsetHeight);
+  const { top, right } = element.getBoundingClientRect();
+  const high = window.innerHeight - top - WINDOW_MARGIN;
+  showScale(Math.min(scale, high / element.offsetHeight, (right - WINDOW_MARGIN) / element.offsetWidth));
 }
 
 function zoomBy(step: number): void {
