@@ -170,6 +170,7 @@ boardReplaced.connect(() => {
 function pushBack(object: BoardObject): boolean {
   const before = getObjectBounds(object);
   keepImageOnPaper(object);
+  keepLinesOnPaper([object]);
   return !sameData(before, getObjectBounds(object));
 }
 
@@ -183,7 +184,6 @@ export function nudgeSelection(dx: number, dy: number): void {
   lastNudge.at = now;
   moveObjects(objects, dx, dy);
   const pushedBack = objects.filter(pushBack);
-  keepLinesOnPaper(objects);
   refreshMulti();
   renderNudged(objects, pushedBack.length ? null : { x: dx, y: dy });
 }

@@ -139,7 +139,7 @@ function visibleArea(): { left: number; top: number; right: number; bottom: numb
 const SIDE_BAR = 60;
 const TOP_BAR = 48;
 /** Those that stand at the foot of the window, each in its own layout. */
-const FOOT_BARS = "#bottomBar, #focusBar, #mDock";
+const FOOT_BARS = "#bottomBar, #focusBar, #projBar.show, #mDock";
 
 /** Where the box may stand: the visible area without the bars. */
 function freeArea(): ReturnType<typeof visibleArea> {

@@ -60,6 +60,7 @@ function capturePenMove({ rulerSnap, page }: GestureOf<"draw-pen">, event: Point
   const { draft } = session;
   if (draft?.type !== "stroke") return;
   const { points } = draft;
+  session.predicted = [];
   if (rulerSnap && guide) {
     straighten(points, fromDisplayOf(page.i, guide.along(rulerSnap, displayOf(event))));
   } else if (event.shiftKey) {
@@ -68,7 +69,7 @@ function capturePenMove({ rulerSnap, page }: GestureOf<"draw-pen">, event: Point
     const settings = { zoom: state.zoom, dynamics: state.stylusDynamics, page };
     const step = minimumStep(isStylus(event), state.zoom);
     for (const sample of coalesced(event)) appendStrokePoint(points, sampleOf(sample), step, settings);
-    session.predicted = isStylus(event) ? predictedTail(points, predictedOf(event), settings) : [];
+    if (isStylus(event)) session.predicted = predictedTail(points, predictedOf(event), settings);
   }
   requestOverlayRender();
 }
