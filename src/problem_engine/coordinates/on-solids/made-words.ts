@@ -29,6 +29,36 @@ const middleOf = (line: string, text: string): string =>
 
 export const MADE_WORDS: readonly Repair[] = [
   repair(
+    "khoét từ khối trụ có hai đáy (O), (O') một nửa hình cầu → khối trụ có hai đáy (O), (O'). một nửa hình cầu",
+    say`(?:người (?:ta|thợ) )?(?:khoét|đục|tiện|gọt)(?: (?:ra|bỏ|đi))? từ (?:một )?${named("solid", `${SOLID}${gap(80, ".;")}`)} (?:ra )?(?=một (?:hình|khối|nửa|bán)${END})`,
+    ({ solid }) => `${solid}. `,
+  ),
+  repair(
+    "hình trụ có đáy (O), trong thùng đặt một khối nón → hình trụ có đáy (O). một khối nón",
+    say`(?:,|\.)? ?(?:bên |ở )?trong (?:${VESSEL}|hình trụ|nó|đó)(?: (?:này|đó))? (?:(?:người ta|có|được) ){0,2}(?:đặt|để|xếp|đựng) (?=(?:một )?(?:${SOLID}|${BALL})${END})`,
+    ". ",
+  ),
+  repair(
+    "ống hút AB có đầu A thuộc (O), đầu B thuộc (O') và đi qua I → ống hút AB. A thuộc (O). B thuộc (O'). AB đi qua I",
+    say`${run("line", 2)} có (?:một )?đầu (?=${LABEL}${END})${named("one", gap(50, ".;,"))}(?:,| và|, và)(?: còn)? đầu (?:kia )?(?=${LABEL}${END})${named("other", gap(50, ".;,"))}${named("more", "(?:~và~(?=(?:đi|qua|cắt|tạo|song|vuông|dài)(?!\\p{L})))?")}(?=[.;,]|$|(?:đi|qua|cắt|tạo|song|vuông|dài)(?!\p{L}))`,
+    ({ line, one, other, more }) => `${line}. ${one}. ${other}${more && `. ${line} `}`,
+  ),
+  repair(
+    "đầu A nằm trên đường tròn (O) → A nằm trên đường tròn (O)",
+    say`(?:một )?đầu (?=${LABEL}${END} (?:nằm|thuộc|ở|trên|chạm))`,
+    "",
+  ),
+  repair(
+    "hai hình tròn nội tiếp hai mặt ABCD và A'B'C'D' → hai hình tròn nội tiếp hai hình vuông ABCD và A'B'C'D'",
+    say`(?<=nội tiếp )(?:hai )?mặt(?: đáy)? (?=\(?(?:${LABEL}){4})`,
+    ({ text }, whole) => (/lập phương/iu.test(whole) ? text.replace(/mặt.*$/u, "hình vuông ") : text),
+  ),
+  repair(
+    "nửa hình cầu có bán kính bằng bán kính đáy 3 cm → nửa hình cầu có bán kính 3 cm",
+    say`(?<=${HALF_BALL}[^.;]{0,40}bán kính )bằng bán kính (?:của )?(?:mặt )?đáy(?: (?:là|bằng|=))? ?(?=\d)`,
+    "",
+  ),
+  repair(
     "Rượu trong ly có mặt thoáng là → Nước trong ly có mặt thoáng là",
     say`(?:rượu|sữa|xăng|dầu|chất lỏng|dung dịch|nước (?:ngọt|cam|trà|ép))${END}(?= (?:trong|ở trong) [^.;,]{2,20}(?:mặt thoáng|cao|sâu)${END})`,
     "Nước",

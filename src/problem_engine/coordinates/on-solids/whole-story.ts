@@ -131,6 +131,7 @@ export function readWhole(given: readonly string[]): Whole | null {
 function putInPlace(story: Story, clauses: readonly string[], isRound: boolean): void {
   const tells = (words: RegExp) => clauses.some((clause) => words.test(clause));
   if (isRound) tieCentres(story, clauses.join(" "));
+  putOnRims(story);
   standOnGround(story, clauses);
   if (isRound && !tells(CARVED)) standOnEachOther(story, clauses);
   levelCircles(story);
@@ -262,6 +263,36 @@ function nameUsually(story: Story): void {
   for (const [i, name] of (body.kind === "cone" ? ["O", "S"] : ["O", "O'"]).entries()) {
     const point = story.find(name, "point");
     if (point?.isOpen && !isNamed(ends[i]!)) story.equate(point, ends[i]!);
+  }
+}
+
+/** "Hình nón đáy (O), OA = 6": where the radius isn't told in another way, it is OA. */
+function putOnRims(story: Story): void {
+  for (const circle of story.bodies.flatMap(({ circles }) => circles)) {
+    if (story.isWidthTold(circle)) continue;
+    const isCentre = (thing: Thing) => areOne(thing, story.centre(circle));
+    const isBody = (thing: Thing) =>
+      story.bodies.some(({ circles, top }) =>
+        [top, ...circles.map((one) => story.centre(one))].some((end) => areOne(end, thing)),
+      );
+    const told = [...story.conditions, ...story.choices];
+    const ends = story.conditions.flatMap(({ things: [one, other, more] }) =>
+      !more && isKind(one, "point") && isKind(other, "point")
+        ? isCentre(one)
+          ? other
+          : isCentre(other)
+            ? one
+            : []
+        : [],
+    );
+    const [end, another] = ends.filter(
+      (point) =>
+        point.isOpen &&
+        point.name &&
+        !isBody(point) &&
+        told.filter(({ things }) => things.includes(point)).length === 1,
+    );
+    if (end && !another) story.require(on(end, circle));
   }
 }
 

@@ -60,7 +60,7 @@ const STANDS = say`(?:một |mặt )?đáy ${said("which", "(?:dưới |kia |cò
 const CUT_FROM = say`(?:(?:được|là|phần|có|bị|khi|bằng cách|tạo thành|tạo ra|lấy|thu được|còn lại) ){0,5}(?:cắt (?:ra )?(?:từ )?|từ )(?:một )?(?:hình|khối) nón (?:có )?đỉnh (?:là )?${ONE}(?: (?:ban đầu|lớn))?(?:,? (?:bởi|bằng) (?:một )?mặt phẳng song song với (?:mặt )?đáy${END})?`;
 /** "Hình nón có chung đáy với hình trụ" */
 const SHARES_BASE = say`(?:có )?(?:chung|cùng)(?: một)? (?:mặt )?đáy${said("which", "(?: (?:trên|dưới))?")} với${END}(?= (?:hình|khối) (?:nón|trụ))`;
-const TOUCHES = say`(?:tiếp xúc|chạm|cắt) (?:với )?${said("word", "(?:(?:sườn|đoạn|cạnh) )?")}${run("line", 2)} (?:tại|ở) ${ONE}`;
+const TOUCHES = say`(?:tiếp xúc|chạm|cắt) (?:với )?${said("word", "(?:(?:sườn|đoạn|cạnh) )?")}${run("line", 2)} (?:của (?:hình|khối) nón )?(?:tại|ở) ${ONE}`;
 
 const TOUCHES_SIDE = say`(?:(?:,|và|cùng|đồng thời) ?){0,3}tiếp xúc (?:với )?(?:(?:tất cả|mọi|các|cả) ){0,3}(?:sườn|mặt (?:xung quanh|bên))(?: (?:của )?(?:nó|(?:hình|khối) (?:nón cụt|nón|trụ)))?${END}(?! [A-Z])`;
 
