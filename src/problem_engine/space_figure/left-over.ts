@@ -19,6 +19,7 @@ import {
 import { spaceObjectsOf } from "../space_model/objects";
 import { listPointLabels } from "../text/labels";
 import { phrase } from "../text/phrase";
+import { END, say } from "../text/say";
 import { findMissingPoints, scaleOf } from "./audit";
 import { IntentBuilder3DError } from "./build";
 import { settleFreePoints } from "./free-points";
@@ -197,9 +198,15 @@ const fix = (step: Intent3d): Intent3d =>
 /** English words that nobody could say in Vietnamese may tell anything. */
 const UNKNOWN = /‹/u;
 
+/** "Biết diện tích xung quanh bằng 96π cm²" */
+const SIZE = say`^(?:(?:cho|và) )?biết [^.;?]{0,30}(?:diện tích|thể tích|chu vi|bán kính|đường kính|chiều cao|đường sinh)${END}[^.;?]{0,40}(?:bằng|là|=) ?\d`;
+
 const toldIn = (text: string): string[] =>
   splitClauses3d(text)
-    .filter(({ hasGeometry, text }) => hasGeometry || UNKNOWN.test(text) || labelsOf(text).length > 0)
+    .filter(
+      ({ hasGeometry, text }) =>
+        hasGeometry || UNKNOWN.test(text) || SIZE.test(text) || labelsOf(text).length > 0,
+    )
     .map((clause) => clause.text);
 
 /** Whether the statement, read as a whole, can hold in the scene; undefined when some of it isn't understood. */

@@ -63,6 +63,30 @@ it.each<[string, string, (at: At) => number, number]>([
     (at) => gap(at, "A", "B") / gap(at, "A", "D"),
     1,
   ],
+  [
+    "the end of a radius that only a length tells",
+    "Cho mặt cầu tâm I nội tiếp hình nón đỉnh S, đáy là đường tròn (O), OA = 6, SO = 8. Mặt cầu tiếp xúc với SA tại H",
+    (at) => gap(at, "I", "O") / gap(at, "O", "A"),
+    0.5,
+  ],
+  [
+    "where half balls stand out of a cylinder",
+    "Một bồn gồm hình trụ có hai đáy tâm O và O', OO' = 8, và hai nửa hình cầu gắn ở hai đầu có tâm lần lượt là O và O', bán kính 3. Đường thẳng OO' cắt mặt ngoài của bồn tại M và N",
+    (at) => gap(at, "M", "N") / gap(at, "O", "O'"),
+    14 / 8,
+  ],
+  [
+    "two points that are taken on one circle",
+    "Cho hình nón đỉnh S, đáy tâm O, góc ở đỉnh bằng 120°. Trên đường tròn đáy lấy điểm A và điểm M sao cho tam giác SAM vuông tại S",
+    (at) => gap(at, "O", "M") / gap(at, "O", "A"),
+    1,
+  ],
+  [
+    "a solid that is cut out of one told behind it",
+    "Người ta khoét từ khối trụ có hai đáy (O), (O') một hình nón có đỉnh O và đáy là (O'). Biết bán kính đáy OA = 3, OO' = 4. Gọi B là điểm thuộc (O')",
+    (at) => gap(at, "O", "B") / gap(at, "O", "A"),
+    5 / 3,
+  ],
 ])("places %s", (_, told, size, expected) => {
   const drawn = drawFromNothing(told.split(". "));
   expect(drawn && size((name) => drawn.places.get(name)!)).toBeCloseTo(expected, 4);

@@ -225,7 +225,11 @@ const ROUND_WORDS: readonly Repair[] = [
     say`(?:xác định|chỉ ra|nêu|hãy chỉ ra|kể tên) (?:đỉnh|tâm|bán kính|đường (?:sinh|cao)|trục|chiều cao)${END}[^.;A-Z\d]{0,90}(?=[.;]|$)`,
     "",
   ),
-  repair("và tính độ dài HB → ", say`(?:,|và|rồi|;)? ?(?:tính|chứng minh|tìm)${END}[^.;]{0,200}`, ""),
+  repair(
+    "và tính độ dài HB → ",
+    say`(?:,|và|rồi|;)? ?(?:tính|chứng minh|tìm)${END}(?:[^.;]|\.(?=[A-Z])){0,200}`,
+    "",
+  ),
   repair(
     "quả bóng rổ hình cầu → hình cầu",
     say`(?:quả|trái|viên) (?:bóng|bi|cầu)(?: (?!hình)\p{Ll}{1,6}){0,3} (?=hình cầu)`,

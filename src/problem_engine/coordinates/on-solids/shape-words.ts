@@ -14,6 +14,11 @@ export const ANY_SOLID = say`${SOLID}${END}`;
 
 export const SHAPE_WORDS: readonly Repair[] = [
   repair(
+    "diện tích xung quanh hộp là 100 → diện tích xung quanh là 100",
+    say`(?<=(?:xung quanh|toàn phần|thể tích|chiều cao)) (?:của )?(?:(?:cái|chiếc) )?(?:hộp|thùng|lon|bể|cốc|ly|bồn|bình|lọ)${END}(?= (?:là|bằng|=) ?\d)`,
+    "",
+  ),
+  repair(
     "Một tháp nước có phần thân là hình trụ → hình trụ",
     say`(?<=^|[.;] )(?:(?:một|cái|chiếc|mỗi|bạn|ở|người ta) )?(?:(?!${TELLING}${END})\p{L}\p{Ll}{0,6} ){1,10}(?=${SOLID}${END})`,
     "",
@@ -280,7 +285,10 @@ export function tellSolidFirst(text: string): string {
   const found = first(MENTION, text);
   if (!found?.before) return text;
   const { solid, apex } = found;
-  const rest = apex ? `${text.slice(0, found.at)}${text.slice(found.end)}` : text;
+  // "của một hình trụ có bán kính 3" tells more of the same one.
+  const isMore = text.startsWith(" có", found.end);
+  const again = isMore ? `${text.slice(0, found.at)}của ${text.slice(found.at + found.before.length)}` : text;
+  const rest = apex ? `${text.slice(0, found.at)}${text.slice(found.end)}` : again;
   return `Cho ${solid}${apex}. ${rest}`;
 }
 

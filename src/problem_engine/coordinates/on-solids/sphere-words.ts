@@ -29,6 +29,11 @@ const OTHER_BODIES = say`(?:nón|trụ)${END}`;
 
 export const SPHERE_WORDS: readonly Repair[] = [
   repair(
+    "Tính thể tích khối chóp và bán kính mặt cầu tâm I nội tiếp hình chóp → Tính thể tích khối chóp. Gọi tâm I của mặt cầu nội tiếp hình chóp",
+    say`(?:,|(?:và|tính)${END})(?: tính)? (?:bán kính|thể tích|diện tích)(?: [rRVS]${END})?(?: của)? ${BALL} (?:có )?tâm ${named("centre", LABEL)}${END} (?=(?:ngoại|nội) tiếp${END})`,
+    ({ centre }) => `. Gọi tâm ${centre} của mặt cầu `,
+  ),
+  repair(
     "Hai mặt cầu chồng lên nhau → ",
     say`(?<=^|[.;] )(?:cho )?(?:hai|ba) ${BALL} chồng lên nhau(?=[.;]|$)`,
     "",
@@ -109,7 +114,7 @@ export const SPHERE_WORDS: readonly Repair[] = [
   ),
   repair(
     "Tính thể tích tứ diện và tìm tâm I của mặt cầu → Gọi tâm I của mặt cầu",
-    say`tính [^.;,]{3,60} và (?:tìm|xác định|chỉ ra) (?=tâm ${LABEL}${END})`,
+    say`tính (?:[^.;,]|\.(?=[A-Z])){3,60} và (?:tìm|xác định|chỉ ra) (?=tâm ${LABEL}${END})`,
     "Gọi ",
   ),
   repair(

@@ -18,6 +18,7 @@ import { isKind, openParts, type Thing } from "../space/things";
 import { isClothing } from "./clothes";
 import { sayStory, standsOnGround } from "./ground-words";
 import { isAsked, isQuestion, labelsOf, withoutQuestions } from "./questions";
+import { putOnHalves, putOnRims } from "./rim-points";
 import { putRoofsOn } from "./roofs";
 import { sayRound, tellsRound } from "./round-words";
 import { guessCorners } from "./usual-places";
@@ -132,6 +133,7 @@ function putInPlace(story: Story, clauses: readonly string[], isRound: boolean):
   const tells = (words: RegExp) => clauses.some((clause) => words.test(clause));
   if (isRound) tieCentres(story, clauses.join(" "));
   putOnRims(story);
+  putOnHalves(story);
   standOnGround(story, clauses);
   if (isRound && !tells(CARVED)) standOnEachOther(story, clauses);
   levelCircles(story);
@@ -266,42 +268,14 @@ function nameUsually(story: Story): void {
   }
 }
 
-/** "Hình nón đáy (O), OA = 6": where the radius isn't told in another way, it is OA. */
-function putOnRims(story: Story): void {
-  for (const circle of story.bodies.flatMap(({ circles }) => circles)) {
-    if (story.isWidthTold(circle)) continue;
-    const isCentre = (thing: Thing) => areOne(thing, story.centre(circle));
-    const isBody = (thing: Thing) =>
-      story.bodies.some(({ circles, top }) =>
-        [top, ...circles.map((one) => story.centre(one))].some((end) => areOne(end, thing)),
-      );
-    const told = [...story.conditions, ...story.choices];
-    const ends = story.conditions.flatMap(({ things: [one, other, more] }) =>
-      !more && isKind(one, "point") && isKind(other, "point")
-        ? isCentre(one)
-          ? other
-          : isCentre(other)
-            ? one
-            : []
-        : [],
-    );
-    const [end, another] = ends.filter(
-      (point) =>
-        point.isOpen &&
-        point.name &&
-        !isBody(point) &&
-        told.filter(({ things }) => things.includes(point)).length === 1,
-    );
-    if (end && !another) story.require(on(end, circle));
-  }
-}
-
 /** "Đường tròn (O)" is the one about O. */
 function tieCentres(story: Story, text: string): void {
   for (const circle of [...story.things])
     if (
-      isKind(circle, "circle") &&
-      (circle.name === "O" || story.find(circle.name, "point") || CENTRE(circle.name).test(text))
+      isKind(circle, "circle", "sphere") &&
+      (circle.name === "O" ||
+        (isKind(circle, "circle") && story.find(circle.name, "point")) ||
+        CENTRE(circle.name).test(text))
     )
       story.equate(story.get("point", circle.name), story.centre(circle));
 }

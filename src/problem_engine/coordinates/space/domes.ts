@@ -65,6 +65,10 @@ function addDome(story: Story, host: Circle | undefined): Circle {
   return rim;
 }
 
+/** The ball of which it is the greatest circle. */
+export const ballOn = (rim: Circle, { things }: Story): Thing | undefined =>
+  things.find(({ kind, formula }) => kind === "sphere" && formula?.parts[0] === rim);
+
 /** On both ends of a cylinder. */
 function pairOf(story: Story): readonly Circle[] | null {
   if (story.domes.length === 2) return story.domes;

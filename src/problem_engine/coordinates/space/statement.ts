@@ -12,7 +12,7 @@ import { CLAIM_ENDS, CLAIM_OPENS } from "./claims";
 import { readComparison } from "./comparisons";
 import { Cursor } from "./cursor";
 import type { Data } from "./data";
-import { readDomes } from "./domes";
+import { ballOn, readDomes } from "./domes";
 import type { Things } from "./figure-names";
 import { FigureReader } from "./figures";
 import { readAngle, readArc } from "./flat-angles";
@@ -41,6 +41,8 @@ const IN_TURN = say`(?:lần lượt|theo thứ tự)${END}`;
 const OF = say`(?:của|giữa)${END}`;
 const OBJECT = say`(?:đường(?! kính)|trục|hình|mặt|tiếp|giao|đoạn|tia|cạnh|chân|ảnh|quỹ)${END}`;
 const PLACE_OF = say`(?:tọa độ|vị trí|phương trình)(?: của)?${END}`;
+/** "Trên (O) lấy điểm A và điểm B sao cho …": B lies there, too. */
+const ANOTHER_POINT = say`(?:,|và${END}|, và${END}) ?(?:một )?điểm ${LABEL}${END}(?= (?:sao cho|với|để)${END}| ?[.;(]|$)`;
 /** Words that tell which of several places is meant. */
 const PLACING = say`(?:nằm|thuộc|khác|không trùng|[ht]\p{L}{2,4} độ|cao độ|ngoài|phía|dương|âm|lớn hơn|nhỏ hơn|gần|xa|cùng|ngược)${END}(?! (?:của|bằng|nhau|bao nhiêu))`;
 const WORD = phrase`[\p{L}\d]{1,30}|[^]`;
@@ -156,7 +158,9 @@ export class StatementReader {
     const { nouns, bodies } = this;
     const rims = nouns.attempt(() => readDomes(nouns));
     if (rims) {
-      [this.subjects, this.former, this.isListed] = [rims, [], false];
+      // "Nửa mặt cầu cắt OO' tại M": not its rim
+      const balls = this.cursor.see(CUTS) ? rims.flatMap((rim) => ballOn(rim, this.story) ?? []) : [];
+      [this.subjects, this.former, this.isListed] = [balls.length > 0 ? balls : rims, [], false];
       return true;
     }
     // "BC cắt OO' tại I": not a circle of the cylinder
@@ -269,7 +273,8 @@ export class StatementReader {
         if (isKind(thing, "sphere") && isKind(holder, "plane")) layOn(this.nouns, [thing], holder);
         else this.story.require(on(thing, holder));
       }
-    this.held = areInTurn ? held.slice(found.length) : [];
+    const goesOn = !this.isFrom && found.every(isPoint) && this.cursor.see(ANOTHER_POINT) !== undefined;
+    this.held = areInTurn ? held.slice(found.length) : goesOn ? held : [];
   }
 
   private frame(): boolean {
