@@ -49,7 +49,7 @@ export const MADE_WORDS: readonly Repair[] = [
     "",
   ),
   repair(
-    "hai hình tròn nội tiếp hai mặt ABCD và A'B'C'D' → hai hình tròn nội tiếp hai hình vuông ABCD và A'B'C'D'",
+    "hình lập phương, hai hình tròn nội tiếp hai mặt ABCD và A'B'C'D' → hình lập phương, hai hình tròn nội tiếp hai hình vuông ABCD và A'B'C'D'",
     say`(?<=nội tiếp )(?:hai )?mặt(?: đáy)? (?=\(?(?:${LABEL}){4})`,
     ({ text }, whole) => (/lập phương/iu.test(whole) ? text.replace(/mặt.*$/u, "hình vuông ") : text),
   ),

@@ -30,7 +30,7 @@ const OTHER_BODIES = say`(?:nón|trụ)${END}`;
 export const SPHERE_WORDS: readonly Repair[] = [
   repair(
     "Tính thể tích khối chóp và bán kính mặt cầu tâm I nội tiếp hình chóp → Tính thể tích khối chóp. Gọi tâm I của mặt cầu nội tiếp hình chóp",
-    say`(?:,|(?:và|tính)${END})(?: tính)? (?:bán kính|thể tích|diện tích)(?: [rRVS]${END})?(?: của)? ${BALL} (?:có )?tâm ${named("centre", LABEL)}${END} (?=(?:ngoại|nội) tiếp${END})`,
+    say` ?(?:,|(?:và|tính)${END})(?: tính)? (?:bán kính|thể tích|diện tích)(?: [rRVS]${END})?(?: của)? ${BALL} (?:có )?tâm ${named("centre", LABEL)}${END} (?=(?:ngoại|nội) tiếp${END})`,
     ({ centre }) => `. Gọi tâm ${centre} của mặt cầu `,
   ),
   repair(
