@@ -87,6 +87,12 @@ it.each<[string, string, (at: At) => number, number]>([
     (at) => gap(at, "O", "B") / gap(at, "O", "A"),
     5 / 3,
   ],
+  [
+    "a cone on the far base of a cylinder that is as high",
+    "Một hình nón và một hình trụ có chung đáy là hình tròn (O), hình nón có đỉnh O' là tâm đáy còn lại của hình trụ. Biết OA = 3 là bán kính đáy và O'A = 5",
+    (at) => gap(at, "O", "O'") / gap(at, "O", "A"),
+    4 / 3,
+  ],
 ])("places %s", (_, told, size, expected) => {
   const drawn = drawFromNothing(told.split(". "));
   expect(drawn && size((name) => drawn.places.get(name)!)).toBeCloseTo(expected, 4);

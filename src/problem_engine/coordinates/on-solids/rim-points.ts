@@ -33,7 +33,11 @@ export function putOnRims(story: Story): void {
         point.isOpen &&
         point.name &&
         !isBody(point) &&
-        told.filter(({ things }) => things.includes(point)).length === 1,
+        told
+          .filter(({ things }) => things.includes(point))
+          .every(
+            ({ things }) => things.length === 2 && things.every((thing) => thing === point || isBody(thing)),
+          ),
     );
     if (end && !another) story.require(on(end, circle));
   }

@@ -94,13 +94,12 @@ export class BodySizes {
     this.measured([a, b], (at) => distance(at(a), at(b)));
     // "bán kính OA = 6 và O'B = 3"
     const other = body.circles.find((one) => one !== circle);
-    nouns.attempt(
-      () =>
-        other &&
-        nouns.take(NEXT_ENDS) &&
-        nouns.points(nouns.cursor.see(ENDS)?.ends ?? "")[0] !== a &&
-        this.radii(body, other),
-    );
+    nouns.attempt(() => {
+      if (!other || !nouns.take(NEXT_ENDS)) return false;
+      const [from, to] = nouns.points(nouns.cursor.see(ENDS)?.ends ?? "");
+      // "bán kính OA và O'A = 5": no point lies on both circles.
+      return from !== a && to !== b && this.radii(body, other);
+    });
     return true;
   }
 
