@@ -4,7 +4,7 @@
  * A formula is a run of numbers, signs and single letters. It may hold several equations: "x = 1 + 2t; y = 3 - t".
  */
 import { cutAnswerTail } from "../front/answer-tails";
-import { repairGeoTextPlus } from "../front/plain-signs";
+import { repairGeoTextPlus, withPlainSigns } from "../front/plain-signs";
 import { cleanOxyzLatex } from "../space_figure/oxyz-reader";
 import { all, before, named, phrase } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
@@ -35,6 +35,10 @@ const PLAIN_FORMULAS: readonly Repair[] = [
 /** The statement with plain signs for its LaTeX and without answer choices, which hold equations of their own. */
 export const coordinateStatement = (text: string): string =>
   applyRepairs(cutAnswerTail(cleanOxyzLatex(repairGeoTextPlus(text))), PLAIN_FORMULAS);
+
+/** The same for a sentence that every reader has the words of already. */
+export const coordinateSentence = (text: string): string =>
+  applyRepairs(cleanOxyzLatex(withPlainSigns(text)), PLAIN_FORMULAS);
 
 export interface Equation {
   /** A canonical equation of a line in space has three. Nothing for a side that is no sum. */

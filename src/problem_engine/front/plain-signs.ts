@@ -16,6 +16,9 @@ const MARKS_AS_TYPED: readonly (readonly [RegExp, string])[] = [
 export function repairGeoTextPlus(text: string | null | undefined): string {
   // First of all: many repairs look for blanks, and would do so at each one of a long run.
   const line = (text ?? "").normalize("NFC").replace(/\s+/g, " ");
-  const composed = expandShorthand(restoreUnmarkedText(line));
-  return MARKS_AS_TYPED.reduce((done, [found, put]) => done.replace(found, put), composed).trim();
+  return withPlainSigns(expandShorthand(restoreUnmarkedText(line)));
 }
+
+/** Enough for a sentence of a statement that has been repaired. */
+export const withPlainSigns = (text: string): string =>
+  MARKS_AS_TYPED.reduce((done, [found, put]) => done.replace(found, put), text).trim();

@@ -98,32 +98,22 @@ export function summarizePipeline3dResult(
 
 export function runPipeline3dWithFallback(problem: string, reader?: WordReader): Pipeline3dResult {
   const told = nameCircles(openWithItsSolid(normalizeProblemText3d(problem)));
-  // What a later question supposes may not fit the others: then the figure does without it.
-  const texts = new Set(
-    [
-      tellLaterDataFirst(told),
-      tellLaterPointsFirst(told),
-      told,
-      openBase(told),
-      withoutAskedSolids(told),
-    ].map(normalizeProblemText3d),
-  );
-  const results = (reader ? [false, true] : [false]).flatMap((isCompleted) =>
-    [...texts].flatMap((text) =>
-      SOLID_PREFERENCES.map((preference) => () => runPipeline3d(text, preference, reader, isCompleted)),
-    ),
-  );
-  const onAxis = (reader ? [false, true] : [false]).map(
-    (isCompleted) => () => runPipeline3d(normalizeProblemText3d(told), "axis", reader, isCompleted),
-  );
   let failure: Pipeline3dResult | undefined;
   let unfinished: Drawn3d | undefined;
   /** The whole statement, read word by word, speaks against it: another figure is better, if there is one. */
   let doubted: Drawn3d | undefined;
-  for (const run of [...results, ...onAxis]) {
-    const result = run();
+  for (const { text, preference, isCompleted } of readingsOf(told, reader !== undefined)) {
+    const result = runPipeline3d(text, preference, reader, isCompleted);
     const isTrue = result.ok && reader ? holdsIn(reader, problem, result.state) : undefined;
+    const wrong = result.ok && reader && !isTrue && findFalse(reader, text, result.state);
     if (!result.ok) failure ??= result;
+    else if (wrong)
+      failure ??= {
+        ok: false,
+        reason: "verify-fail",
+        detail: `vi phạm đề: ${wrong}`,
+        coverage: result.coverage,
+      };
     else if (isTrue === false) doubted ??= result;
     // Where something isn't understood, what is to be proved tells whether it was passed over.
     else if (isTrue === undefined && reader && countFalseClaims(reader, problem, result.state) > 0)
@@ -144,6 +134,39 @@ export function runPipeline3dWithFallback(problem: string, reader?: WordReader):
   return unfinished ?? doubted ?? failure!;
 }
 
+interface Reading {
+  readonly text: string;
+  readonly preference: SolidPreference;
+  readonly isCompleted: boolean;
+}
+
+/** In the order in which they are tried. The first nearly always gives the figure, so the others are made only when asked for. */
+function* readingsOf(told: string, hasReader: boolean): Generator<Reading> {
+  const rounds = hasReader ? [false, true] : [false];
+  for (const isCompleted of rounds)
+    for (const text of textsOf(told))
+      for (const preference of SOLID_PREFERENCES) yield { text, preference, isCompleted };
+  for (const isCompleted of rounds)
+    yield { text: normalizeProblemText3d(told), preference: "axis", isCompleted };
+}
+
+/** What a later question supposes may not fit the others: then the figure does without it. */
+const FORMS = [
+  tellLaterDataFirst,
+  tellLaterPointsFirst,
+  (told: string) => told,
+  openBase,
+  withoutAskedSolids,
+];
+function* textsOf(told: string): Generator<string> {
+  const known = new Set<string>();
+  for (const form of FORMS) {
+    const text = normalizeProblemText3d(form(told));
+    if (!known.has(text)) yield text;
+    known.add(text);
+  }
+}
+
 /** The figure that the reader makes of the whole statement. */
 export function drawAlone(text: string, reader: WordReader): Figure | null {
   const intents = drawWithout(reader, text);
@@ -160,18 +183,12 @@ function tryToBuild(intents: readonly Intent3d[]): SceneState<"3d"> | null {
   }
 }
 
-function findFailure(
-  text: string,
-  scene: SceneState<"3d">,
-  fulfilled: Fulfilled,
-  reader: WordReader | undefined,
-): Failure | null {
+function findFailure(text: string, scene: SceneState<"3d">, fulfilled: Fulfilled): Failure | null {
   for (const check of [...SOUND, ...AS_TOLD]) {
     const failure = check(text, scene, fulfilled);
     if (failure) return failure;
   }
-  const wrong = reader && findFalse(reader, text, scene);
-  return wrong ? { reason: "verify-fail", detail: `vi phạm đề: ${wrong}` } : null;
+  return null;
 }
 const SOLID_PREFERENCES: readonly SolidPreference[] = ["refine", "khoi"];
 
@@ -228,6 +245,6 @@ function runPipeline3d(
   const disputed = findDisputedPoint(match.rivals, state);
   if (disputed)
     return { ok: false, reason: "verify-fail", detail: `${disputed} có hai định nghĩa`, coverage };
-  const failure = findFailure(text, state, fulfilled, reader);
+  const failure = findFailure(text, state, fulfilled);
   return failure ? { ok: false, ...failure, coverage } : { ok: true, state, intents, coverage };
 }

@@ -4,7 +4,7 @@
  * A grid of directions is tried, and each gets a score. Distances on the screen count in sizes of the figure.
  */
 
-import { distance, distanceToSegment, type Vec2, vec2 } from "../../common/vec2";
+import { distance, distanceToSegment, length, scale as scale2D, type Vec2, vec2 } from "../../common/vec2";
 import { distance as distance3D, scale, sub, type Vec3, vec3 } from "../../common/vec3";
 import type { SceneState } from "../plane_model/scene";
 import { boxAround, buildDrawingModel, extremes } from "./drawing";
@@ -63,9 +63,9 @@ export function chooseView3d(scene: SceneState<"3d">): View3d {
   const { center, bbox3D } = drawingBounds(model);
   const sight = sightOf(model);
   if (sight.points.length < 3) return { bbox3D, ...DEFAULT_VIEW_3D };
-  let best = { ...PREFERRED, score: Number.NEGATIVE_INFINITY };
+  let best = { ...PREFERRED, score: HOPELESS };
   // Near the usual view few are better: what can't reach it is left half measured.
-  const usual = scoreView(sight, center, USUAL);
+  const usual = sight.isRound ? HOPELESS : scoreView(sight, center, USUAL);
   for (const azimuth of sight.isRound ? ALL_AROUND : AZIMUTHS) {
     for (const elevation of ELEVATIONS) {
       const score = scoreView(sight, center, { azimuth, elevation }, Math.max(usual, best.score));
@@ -149,27 +149,29 @@ const isNear = (p: Vec2, a: Vec2, b: Vec2): boolean =>
 
 type Direction = Pick<View3d, "azimuth" | "elevation">;
 
-/** Exact where it is better than `toBeat`; what can't be is given up as soon as that shows. */
-function scoreView(
-  sight: Sight,
-  center: Vec3,
-  { azimuth, elevation }: Direction,
-  toBeat = Number.NEGATIVE_INFINITY,
-): number {
+const HOPELESS = Number.NEGATIVE_INFINITY;
+
+/** What can't be better than `toBeat` is given up as soon as that shows. */
+function scoreView(sight: Sight, center: Vec3, { azimuth, elevation }: Direction, toBeat = HOPELESS): number {
+  const { points, edges, faces } = sight;
+  // Looking straight along the y axis flattens most bases.
+  const flattens = sight.isRound ? 0 : 28 * lack(Math.abs(azimuth - Math.PI / 2), 0.14);
+  const unusual = sight.isRound
+    ? 2.9 * Math.abs(elevation - PREFERRED.elevation)
+    : 1.8 * length(vec2(azimuth - PREFERRED.azimuth, 1.6 * (elevation - PREFERRED.elevation)));
+  const most = 28 * WIDE + MOST_OF_FACE * faces.length - flattens - unusual;
+  if (!sight.isRound && most < toBeat - ROUNDING) return HOPELESS;
   const project = projectView(center, azimuth, elevation);
   const share = 1 / sight.size;
-  const onScreen = (p: Vec3): Vec2 => {
-    const { x, y } = project(p);
-    return vec2(x * share, y * share);
-  };
-  const { points, edges } = sight;
+  const onScreen = (p: Vec3): Vec2 => scale2D(project(p), share);
   const screen = sight.places.map(onScreen);
-  const areas = sight.faces.map(
-    (face) => 10 * Math.min(0.45, polygonArea2D(face.map((place) => screen[place]!))),
+  const areas = faces.map((face) =>
+    Math.min(MOST_OF_FACE, 10 * polygonArea2D(face.map((place) => screen[place]!))),
   );
   const order = sight.isRound ? scoreOrder(sight, azimuth) : 0;
   // Whatever else counts is taken off.
-  const enough = toBeat - areas.reduce((sum, area) => sum + area, Math.max(0, order)) - ROUNDING;
+  const more = areas.reduce((sum, area) => sum + area, Math.max(0, order)) - flattens - unusual;
+  const enough = toBeat - more - ROUNDING;
 
   const pairs = [WIDE];
   for (let i = 1; i < points.length; i += 1) {
@@ -182,7 +184,7 @@ function scoreView(
   let score = 28 * Math.min(...pairs);
   for (const apart of pairs) score -= 140 * lack(apart, 0.14);
   for (const { id, at } of points) {
-    if (score < enough) return score;
+    if (score < enough) return HOPELESS;
     const place = screen[at]!;
     for (const { a, b, p1Id, p2Id } of edges) {
       const [from, to] = [screen[a]!, screen[b]!];
@@ -202,13 +204,12 @@ function scoreView(
       if (Math.hypot(x, y) > 1e-3) score -= 40 * lack(Math.abs(screen[at]!.x - axis), 0.12);
     }
     score += order;
-    return score - 2.9 * Math.abs(elevation - PREFERRED.elevation);
   }
-  // Looking straight along the y axis flattens most bases.
-  score -= 28 * lack(Math.abs(azimuth - Math.PI / 2), 0.14);
-  return score - 1.8 * Math.hypot(azimuth - PREFERRED.azimuth, 1.6 * (elevation - PREFERRED.elevation));
+  return score - flattens - unusual;
 }
 const ROUNDING = 1e-9;
+/** A face that fills a good part of the figure is seen well enough. */
+const MOST_OF_FACE = 4.5;
 
 /** On round solids chords and diameters should lie across, and most points before the axis. */
 function scoreOrder({ lines, points, places, size }: Sight, azimuth: number): number {

@@ -59,6 +59,11 @@ const WORDINGS: readonly Repair[] = [
     "",
   ),
   repair(
+    "BD vuông góc với AC (D ∈ AC), BD và CE cắt nhau → BD vuông góc với AC (D ∈ AC). BD và CE cắt nhau",
+    say`(?<=(?:vuông góc với|⊥) ${LABEL}${LABEL}(?: \([^()]{1,30}\))?), (?=${LABEL}${LABEL} (?:vuông góc với${END}|⊥|và ${LABEL}${LABEL} cắt nhau${END}))`,
+    ". ",
+  ),
+  repair(
     "góc vuông xOy → góc xOy = 90°",
     say`góc vuông (?=[a-z][A-Z][a-z]${END})${named("rays", "[a-z][A-Z][a-z]")}`,
     ({ rays }) => `góc ${rays} = 90°`,

@@ -35,14 +35,17 @@ export interface Data {
 
 export const MARK = named("mark", "⟨\\d{1,3}⟩");
 
-export function readData(statement: string): Data {
+export const readData = (statement: string): Data => takeData(coordinateStatement(statement));
+
+/** Those of a text with plain signs. */
+export function takeData(statement: string): Data {
   const data: Datum[] = [];
   const texts: string[] = [];
   const mark = (datum: Datum, text: string): string => {
     texts.push(text.trim());
     return `⟨${data.push(datum) - 1}⟩`;
   };
-  const plain = rewrite(coordinateStatement(statement), GENERAL, () => "");
+  const plain = rewrite(statement, GENERAL, () => "");
   const text = rewrite(plain, TRIPLE, ({ coordinates, text }) => {
     const sums = coordinates.split(coordinates.includes(";") ? ";" : ",").map(readPolynomial);
     const [x, y, z, more] = sums;

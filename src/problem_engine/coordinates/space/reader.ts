@@ -5,8 +5,9 @@
 import { all, first, named, phrase, rewrite } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 import { END, LABEL, said, say } from "../../text/say";
+import { coordinateSentence } from "../equations";
 import { CLAIM_ENDS, CLAIM_OPENS } from "./claims";
-import { type Data, MARK, readData } from "./data";
+import { type Data, MARK, takeData } from "./data";
 import { StatementReader } from "./statement";
 import { readEvents, readStage } from "./stories";
 import { inAxisUnits } from "./stories/units";
@@ -153,7 +154,7 @@ const sayPlainly = (prose: string): string => applyRepairs(prose.slice(0, LONGES
 
 /** Reads one more sentence of a story, or tells that some word of it was not understood: then nothing of it counts. */
 export const readOn = (sentence: string, story: Story, isEmpty: (word: string) => boolean): boolean => {
-  const { prose, data } = readData(sentence);
+  const { prose, data } = takeData(coordinateSentence(sentence));
   return (
     story.attempt(() => {
       const from = story.skipped.length;
