@@ -21,10 +21,7 @@ export function splitAxis(axis: string, talk: Talk): string {
 }
 
 export function tellBaseDiameter(pair: Said, [equation]: Said, talk: Talk): void {
-  const isHalfBall = talk.round === "nửa mặt cầu" && !talk.say().join().includes("chung đáy");
-  talk.tell(
-    `${pair[0] ?? equation?.split(" =")[0]} là đường kính của ${isHalfBall ? "mặt cầu" : "đường tròn đáy"}`,
-  );
+  talk.tell(`${pair[0] ?? equation?.split(" =")[0]} là đường kính của đường tròn đáy`);
   if (equation?.includes("=")) talk.tell(`Biết ${equation}`);
 }
 

@@ -4,6 +4,12 @@ import { readSentences } from "./sentences";
 const read = (text: string): string => readSentences(text, false, false);
 
 it.each([
+  // A figure can be told more exactly later on
+  ["quadrilateral ABCD is a parallelogram.", "Cho hình bình hành ABCD."],
+  [
+    "a sphere with center O is cut by two parallel planes on opposite sides of O. The sections are circles with centers P and Q and radii 8 cm and 15 cm. A is a point on the first circle.",
+    "Cho mặt cầu tâm O. Hai mặt phẳng song song nằm về hai phía của O cắt mặt cầu theo hai đường tròn tâm P và Q, bán kính lần lượt là 8 cm và 15 cm. Lấy điểm A thuộc đường tròn (P).",
+  ],
   // Lists share out what follows them, with "respectively" or without
   [
     "a sphere with centre O and radius 5 cm is cut by a plane (P). M is a point on the circle of intersection.",

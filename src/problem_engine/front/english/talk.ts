@@ -328,6 +328,7 @@ export class Talk {
       ...{ text: "", joint: "có", relations: [], isOpen: true },
       ...{ isNew, noun, name, kinds: new Set(), corner: "", circle: "" },
     };
+    if (known?.noun === "tứ giác" && !this.isAsking) known.noun = noun;
     if (isNew && !known && !this.isAsking) this.placeFigure(this.figure);
     if (kinds.length > 0) this.describe(kinds);
     return `${this.figure.noun} ${name}`;

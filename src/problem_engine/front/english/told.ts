@@ -15,7 +15,8 @@ export interface Told {
 /** "Cho tam giác ABC vuông tại A"; of one whose corners are known "tam giác ABC vuông tại A" */
 export interface Figure extends Told {
   readonly isNew: boolean;
-  readonly noun: string;
+  /** It can become more exact: "Quadrilateral ABCD is a parallelogram" */
+  noun: string;
   readonly name: string;
   readonly kinds: Set<string>;
   corner: string;

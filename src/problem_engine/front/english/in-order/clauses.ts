@@ -1,8 +1,9 @@
 /** What clauses tell of things: "… touches the base at O", "… is perpendicular to the plane (ABC)". */
 import type { Grammar, Parts, Row } from "../grammar";
-import { apexIn, listed } from "./things";
+import { apexIn, listed, ofBase } from "./things";
 
 const QUALITY: readonly Row[] = [
+  ["(not in|on | outside) THING", "nằm ngoài THING"],
   ["perpendicular|orthogonal to THING", "vuông góc với THING"],
   ["at right angles to THING", "vuông góc với THING"],
   ["parallel to THINGS", ({ THINGS }) => `song song với ${listed(THINGS)}`],
@@ -62,6 +63,8 @@ const touching = (thing: string, [at]: readonly string[]): string =>
   `tiếp xúc với ${thing}${at ? ` tại ${at}` : ""}`;
 
 const PREDICATE: readonly Row[] = [
+  ["is|are equilateral with side|sides (of length?)? AMOUNT", "đều cạnh AMOUNT"],
+  ["is|are (a right angle | right angles)", "bằng 90°"],
   ["is|are|be QUALITY", "QUALITY"],
   [
     "is|are|be|has|have|measures|measure|equals (the? length (of)?)? (all|each|both)? (equal to)? AMOUNT (long|each)?",
@@ -130,6 +133,14 @@ const THE_POINTS = "(the|a? point|points|vertex|vertices|corners|apex?)?";
 
 const IS_FIGURE = /^(?:thiết diện qua đỉnh|hình (?!chiếu)|tứ diện|tam giác|tứ giác|mặt cầu)/;
 
+/** "Its base is a circle of radius 9 cm with center O": that of the cone. */
+function ownBase(told: string, round: string | undefined): string {
+  const circle = /^đáy là đường tròn (?<more>(?:có )?(?:tâm|bán kính) .*)$/.exec(told)?.groups?.more;
+  if (!circle || !round) return told;
+  const traits = ofBase(`đáy có ${circle.replace(/^có /, "").replace(/,? có tâm/, ", tâm")}`);
+  return `${round} có ${traits}`;
+}
+
 const CLAUSE: readonly Row[] = [
   ["STACKED", "STACKED"],
   ["RELATION", "RELATION"],
@@ -174,7 +185,7 @@ const CLAUSE: readonly Row[] = [
   // What the name of a prism tells already
   ["LABELS are the? parallel|lateral|vertical|side? edges (of THING)?", ""],
   ["its|the plane is not parallel|perpendicular to THING", ""],
-  ["THING is such that CLAUSES", "Lấy THING sao cho CLAUSES"],
+  ["THING is|are such that CLAUSES", "Lấy THING sao cho CLAUSES"],
   [
     "each|all|both AMOUNT long|high",
     ({ AMOUNT }, talk) => {
@@ -224,6 +235,14 @@ const CLAUSE: readonly Row[] = [
       return `Từ ${THING1} kẻ tiếp tuyến ${tangent} với ${THING2} (${touch} là tiếp điểm)`;
     },
   ],
+  ["it|they PREDICATES", ({ PREDICATES }, talk) => talk.subjects && `${listed(talk.subjects)} ${PREDICATES}`],
+  [
+    "the|its? SIZENAME (of THING)? is AMOUNT",
+    ({ SIZENAME, THING, AMOUNT }) =>
+      [...SIZENAME, ...THING.map((owner) => `của ${owner}`), "bằng", ...AMOUNT]
+        .join(" ")
+        .replace("bằng bằng", "bằng"),
+  ],
   // Without their verb: ", with SA perpendicular to the base", ", and N the midpoint of CD"
   ["LABELS QUALITY", ({ LABELS, QUALITY }) => `${listed(LABELS)} ${QUALITY}`],
   ["LABEL (a | an) THING", "LABEL là THING"],
@@ -256,8 +275,8 @@ const CLAUSE: readonly Row[] = [
   [
     "THINGS PREDICATES",
     ({ THINGS, PREDICATES }, talk) => {
-      talk.subjects = THINGS.map((thing) => thing.replace(/ có .*|, .*/, ""));
-      return `${listed(THINGS)} ${PREDICATES}`;
+      talk.subjects = THINGS.map((thing) => thing.replace(/ (?:có|bán kính|cạnh) .*|, .*/, ""));
+      return `${ownBase(`${listed(THINGS)} ${PREDICATES}`, talk.round)}`;
     },
   ],
 ];
@@ -289,6 +308,12 @@ export const CLAUSES = {
     ["THING PLACED (, and | , | and) AIMS", "cắt THING tại PLACED và AIMS"],
   ],
   STACKED: [
+    // "B is the point on the other base directly above A"
+    [
+      `NAME1 is (a | the) point (on|of THING)? (which|that is)? (vertically | directly)? above|below NAME2`,
+      ({ NAME1, NAME2, THING }) =>
+        [...THING.map((host) => `${NAME1} thuộc ${host}`), `${NAME1}${NAME2} vuông góc với đáy`].join(", "),
+    ],
     [
       `the|its apex|vertex ${ABOVE} THING`,
       (is, talk) => {

@@ -87,7 +87,10 @@ const BASES: readonly Row[] = named([
     "(lower and upper | upper and lower | top and bottom | bottom and top | circular | plane | flat) faces",
     "hai đáy",
   ],
-  ["(base plane? | plane of the|its base | bottom|lower face | bottom | floor | horizontal base)", "đáy"],
+  [
+    "(base plane? | flat|circular face | plane of the|its base | bottom|lower face | bottom | floor | horizontal base)",
+    "đáy",
+  ],
   ["larger|greater|lower base", "đáy lớn"],
   ["smaller|upper|top base", "đáy nhỏ"],
   ["square bases", "hai đáy § là hình vuông"],

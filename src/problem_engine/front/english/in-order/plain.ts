@@ -8,7 +8,7 @@ export const plain = compileRows([
   ["[cC]entred (?:at|on)", "centered at"],
   ["([Mm])id-?point(s?)", "$1idpoint$2"],
   ["([tT])rapezium", "$1rapezoid"],
-  ["(?:straight )?line segment(s?)", "segment$1"],
+  ["(?:straight )?[Ll]ine segment(s?)", "segment$1"],
   ["straight line(s?)", "line$1"],
   [",?~respectively", ""],
   ["\\[([A-Z]['′]?[A-Z]['′]?)\\]", "$1"],

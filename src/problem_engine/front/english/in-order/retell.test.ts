@@ -20,6 +20,15 @@ it.each([
     "In the cube ABCD.EFGH, M and N are the midpoints of AB and CG, and the plane DMN meets BC at P.",
     "Cho hình lập phương ABCD.EFGH. M và N là trung điểm của AB và CG. Mặt phẳng (DMN) cắt BC tại P.",
   ],
+  [
+    "P and Q lie on the edges AB and CD of a tetrahedron ABCD so that AP : PB = 1 : 2 and CQ : QD = 1 : 2.",
+    "P và Q thuộc các cạnh AB và CD của tứ diện ABCD sao cho 2AP = PB và 2CQ = QD.",
+  ],
+  // What the base has is said of the solid
+  [
+    "The cone has vertex V, and its base is a circle of radius 9 cm whose centre is O.",
+    "Cho hình nón có đỉnh V. Hình nón có bán kính đáy 9 cm, tâm đáy O.",
+  ],
   // What is to be found is drawn, what is to be proved is told
   [
     "S.ABCD is a pyramid. Find the point P where SC meets the plane (ABM). Show that AB is parallel to MP.",

@@ -28,8 +28,8 @@ const SUPPOSES =
   /(?<!\p{L})(?:if|given|when|where|such|assuming|with|meets?|called)(?!\p{L}).*(?:\d|=|[A-Z]{2})/u;
 /** Between the clauses of a sentence. */
 const JOINTS = [
-  /(?:,\s*(?:and|but|while|with|where|in which|such that)\s|[,;:])\s*/uy,
-  /(?:,?\s*(?:and|but|while|with|where|in which|such that)\s|[,;:])\s*/uy,
+  /(?:,\s*(?:and|but|while|with|where|in which|such that)\s|(?<!\s)[,;:](?=\s))\s*/uy,
+  /(?:,?\s*(?:and|but|while|with|where|in which|such that)\s|(?<!\s)[,;:](?=\s))\s*/uy,
 ];
 /** "through P, | Q, R and S" */
 const IN_LIST = /(?<!\p{L})(?:[A-Z]['′]?\d?){1,4}\|(?:[A-Z]['′]?\d?){1,4}(?:,| and | on | in )/u;
@@ -75,7 +75,7 @@ class Retelling {
       .trim()
       .replace(SMALL_WORD, (word) => word.toLowerCase());
     const at = whole.search(TASK);
-    const told = (at < 0 ? whole : whole.slice(0, at)).trim();
+    const told = (at < 0 ? whole : whole.slice(0, at)).replace(/^(?:if|when|since) /i, "").trim();
     const asked = at < 0 ? "" : whole.slice(at).replace(/^,? (?:and |then |hence )?/, "");
     this.talk.beginSentence();
     return (

@@ -2,8 +2,9 @@
 import type { Grammar, Parts, Row, Said, Say } from "../grammar";
 import { NAMES } from "../names";
 
+/** Words that tell nothing of the figure. */
 const DET =
-  "(a|an|the|its|their|this|that|these|those|both|each|every|all|one|another|his|some|any|whose | all|both|all|each|one|any of? the|its|these|their | the same)? (closed | solid | hollow | given | large | small | horizontal | vertical | adjacent | opposite | remaining)?";
+  "(a|an|the|its|their|this|that|these|those|both|each|every|all|some|any|whose | all|both|all|each|one|any of? the|its|these|their)? (closed | solid | hollow)?";
 
 /** "A, B và C" */
 export const listed = (all: Said): string => {
@@ -35,7 +36,7 @@ const call = (thing: string, label: Said): string =>
     .trim();
 
 /** "a base with center O and side 6 cm" has no other sides. */
-const ofBase = (told: string): string =>
+export const ofBase = (told: string): string =>
   /^đáy có (?:(?:tâm|cạnh|bán kính) [^,]+(?:, |$))+$/.test(told)
     ? told.slice(7).replace(/(?<=^|, )(?:tâm|cạnh|bán kính)/g, "$& đáy")
     : told;
@@ -49,6 +50,7 @@ const noun =
       if (centre) talk.circle = `đường tròn (${centre})`;
       else if (LABELS.length + MORE.length + COUNT.length === 0 && talk.circle) return talk.circle;
     }
+    if (thing === "ROUNDBODY") talk.round = name(noun);
     if (noun === "đáy §" && LABELS.length === 0) return ofBase(together(["đáy", ...MORE]));
     return counted([
       ...COUNT,
@@ -116,7 +118,10 @@ const THING: readonly Row[] = [
     "the? point|points LABELS? (where | at which) THING1 touches THING2",
     ({ LABELS, THING1, THING2 }) => `tiếp điểm ${listed(LABELS)} của ${THING1} và ${THING2}`,
   ],
-  ["a|the point LABELS MORE?", ({ LABELS, MORE }) => together([`điểm ${listed(LABELS)}`, ...MORE])],
+  [
+    "(a|the|two|three? point|points) LABELS MORE?",
+    ({ LABELS, MORE }) => together([`điểm ${listed(LABELS)}`, ...MORE]),
+  ],
   [
     `${DET} foot LABELS? of the? altitude|height (of THING)? (from THING1)?`,
     ({ LABELS, THING1: [top = "đỉnh"] }) => together([name("hình chiếu §", LABELS), `của ${top} trên đáy`]),
@@ -161,6 +166,13 @@ const THING: readonly Row[] = [
     },
   ],
   [
+    "the? plane|planes of THING",
+    ({ THING: [thing = ""] }) =>
+      /^(?:(?:tam giác|hình|tứ giác)[^A-Z]* )?(?<name>[A-Z]\S+)$/
+        .exec(thing)
+        ?.groups?.name?.replace(/.+/, "($&)") ?? `mặt phẳng chứa ${thing}`,
+  ],
+  [
     "the|this|that|its plane MORE?",
     ({ MORE }, talk) => {
       const plane = talk.plane ?? talk.level;
@@ -168,13 +180,6 @@ const THING: readonly Row[] = [
     },
   ],
   ["the? surface of THING", "THING"],
-  [
-    "the? plane|planes of THING",
-    ({ THING: [thing = ""] }) =>
-      /^(?:tam giác|hình|tứ giác)[^A-Z]* (?<name>[A-Z]\S+)$/
-        .exec(thing)
-        ?.groups?.name?.replace(/.+/, "($&)") ?? `mặt phẳng chứa ${thing}`,
-  ],
   ["the|its apex|vertex (of THING)?", (_, talk) => apexIn(talk.statement) ?? "đỉnh"],
   ["the? angle between THING1 and THING2", "góc giữa THING1 và THING2"],
   ["the? (angle | acute angle) which|that? THING1 makes with THING2", "góc giữa THING1 và THING2"],
@@ -193,7 +198,6 @@ const THING: readonly Row[] = [
   ],
   ["a|the diameter", (_, talk) => talk.circle && `đường kính của ${talk.circle}`],
   ["a|an? AMOUNT angle MORE?", ({ AMOUNT, MORE }) => together([`góc ${AMOUNT}`, ...MORE])],
-  ["it|they|them", (_, talk) => talk.subjects && listed(talk.subjects)],
 ];
 
 const SIZES: readonly Row[] = [
@@ -266,7 +270,11 @@ const TRAIT: readonly Row[] = [
     ({ BASE, PART, LABELS, THING }) => `${name(`${BASE}${PART}`, LABELS)} là ${THING}`,
   ],
   ["a|the? common side|edge TRAIT", "chung cạnh TRAIT"],
-  ["a|the? common base LABEL?", ({ LABEL }) => ["chung đáy", ...LABEL].join(" ")],
+  [
+    "(a common | the same | the same circular) base LABEL? MORE?",
+    ({ LABEL, MORE }) => ["chung đáy", ...LABEL, ...MORE].join(" "),
+  ],
+  ["the same SIZENAME (of | as)? AMOUNT", "cùng SIZENAME AMOUNT"],
   ["the|its? base circles LABELS", ({ LABELS }) => `hai đáy là hai đường tròn ${listed(LABELS)}`],
   ["THING1 as|for its|the|a? base|bases", "đáy là THING1"],
   ["THING1 as|for its|the|a? (cross-section | cross section)", "đáy là THING1"],
