@@ -55,12 +55,11 @@ test("notebooks join the library under new ids, in folders found by their names"
   expect(texts.get(`nb:${ids[2]}`)).toBe(JSON.stringify(board));
 });
 
-test("what was stored before the room ran out stays", async () => {
+test("what was stored before the import broke off stays, with its name", async () => {
   room = 2;
   const session = createImportSession();
   const notebooks = [item("A"), item("B"), item("C")];
   await expect(session.importData({ kind: "kelvo-backup", notebooks }, "")).rejects.toThrow("không lưu được");
-  await session.finish();
   expect(JSON.parse(texts.get("nb:index") ?? "").map(({ name }: { name: string }) => name)).toEqual([
     "Cũ",
     "A",

@@ -48,6 +48,11 @@ async function store(id: string, text: string): Promise<void> {
   }
 }
 
+async function saveLists(): Promise<void> {
+  await saveFolders();
+  await saveIndex();
+}
+
 const folderKey = (name: string): string => name.toLowerCase();
 
 /** One run for all files of an import, so that the folders made for one are found by the next. */
@@ -81,6 +86,8 @@ export function createImportSession() {
     if (typeof thumb === "string") await setThumb(entry.id, thumb).catch(() => undefined);
     library.index.push(entry);
     ids.push(entry.id);
+    // A long import may be broken off: without its entry a notebook would have no name and no folder.
+    await saveLists().catch(() => undefined);
   }
 
   return {
@@ -98,12 +105,11 @@ export function createImportSession() {
       return ids.slice(before);
     },
 
-    /** Writes down what was added. */
+    /** Shows what was added; rejects when its entries can't be written. */
     async finish(): Promise<void> {
       if (!ids.length) return;
       libraryChanged.send();
-      await saveFolders();
-      await saveIndex();
+      await saveLists();
     },
   };
 }
