@@ -51,6 +51,15 @@ test("a snapshot is taken back only by its owner", () => {
   expect(state.undoStack).toEqual([mine]);
 });
 
+test("a press that changes nothing leaves what can be redone", () => {
+  pushUndoSnapshot();
+  state.objects.push(point("a"));
+  undo();
+  dropSnapshot(pushUndoSnapshot());
+  redo();
+  expect(state.objects).toEqual([point("a")]);
+});
+
 test("a snapshot shares what did not change, and undo leaves it alone", () => {
   const image: ImageObject = { id: "i", type: "image", src: "data:image/png;x", x1: 0, y1: 0, x2: 1, y2: 1 };
   state.objects.push(image, point("a"));

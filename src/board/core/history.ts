@@ -34,7 +34,9 @@ const takeSnap = (): UndoSnapshot => ({
 
 /** Records the board before a change; the result can be handed to `dropSnapshot`. */
 export function pushUndoSnapshot(): UndoSnapshot {
-  const snapshot = takeSnap();
+  const last = state.undoStack.at(-1);
+  if (last) last.endedRedo = undefined;
+  const snapshot = { ...takeSnap(), endedRedo: state.redoStack };
   state.undoStack.push(snapshot);
   if (state.undoStack.length > MAX_SNAPSHOTS) state.undoStack.shift();
   state.redoStack = [];
@@ -43,7 +45,9 @@ export function pushUndoSnapshot(): UndoSnapshot {
 
 /** Takes a snapshot back whose change never came; one that others have built on stays. */
 export function dropSnapshot(snapshot: UndoSnapshot | null | undefined): void {
-  if (snapshot && state.undoStack.at(-1) === snapshot) state.undoStack.pop();
+  if (!snapshot || state.undoStack.at(-1) !== snapshot) return;
+  state.undoStack.pop();
+  state.redoStack = snapshot.endedRedo ?? state.redoStack;
 }
 
 /** A place in the history, to come back to. */
@@ -85,7 +89,7 @@ export function revertTo(mark: HistoryMark): void {
 /** After a change that was broken off: its undo step goes when it changed nothing. */
 export function dropIdleStep(mark: HistoryMark): void {
   const last = state.undoStack.at(-1);
-  if (last && stepsSince(mark) > 0 && isSameBoard(last)) state.undoStack.pop();
+  if (stepsSince(mark) > 0 && last && isSameBoard(last)) dropSnapshot(last);
 }
 
 /** Puts the pages back as the snapshot has them. */

@@ -26,6 +26,8 @@ export interface UndoSnapshot {
   pageCount: number;
   bookmarks: readonly number[];
   pageRot: Readonly<PageRotations>;
+  /** The steps that could be redone before the change. They come back if it never comes. */
+  endedRedo?: UndoSnapshot[];
 }
 
 export interface MultiSelection {
