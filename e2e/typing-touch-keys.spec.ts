@@ -100,6 +100,14 @@ test("a text left with Escape comes back, and the tap that closes a menu leaves 
   expect(await texts(page)).toEqual([]);
   await page.keyboard.press("Control+z");
   expect(await texts(page)).toEqual(["Bài 1"]);
+  await page.keyboard.press("v");
+  await hand.doubleTap([215, 212]);
+  await page.keyboard.press("End");
+  await page.keyboard.type(" và lời giải");
+  await page.keyboard.press("Escape");
+  expect(await texts(page)).toEqual(["Bài 1"]);
+  await page.keyboard.press("Control+z");
+  expect(await texts(page)).toEqual(["Bài 1 và lời giải"]);
 
   await page.keyboard.press("1");
   await page.locator("#btnOpenCalc").click();

@@ -149,11 +149,13 @@ export function cancelFloatingTextIfOpen(): void {
   hideTextBox();
 }
 
-/** Closes the box without saving, but undo brings a new text back. */
+/** Closes the box without saving, but undo brings back what was typed. */
 export function escapeText(): void {
   const typed = openText();
   const text = normVN(textBox().value).trim();
-  if (typed && text && !typed.cell && !session.pendingTextRestore) {
+  if (typed && text && !typed.cell && text !== session.pendingTextRestore?.text) {
+    // The old text returns, so that this is the only step.
+    if (session.pendingTextRestore) dropSnapshot(beforeEditing);
     state.objects.push(newText(text, typed.pos, typed.style));
     pushUndoSnapshot();
     state.objects.pop();
