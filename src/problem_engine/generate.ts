@@ -15,7 +15,7 @@ import { detectMode, isAboutSolid, type ProblemMode, staysInPlane } from "./dete
 import { generateOxy, generateOxyz, generatePartial2d } from "./extra-generators";
 import { namesInGoals, namesOnSolid } from "./front/goal-names";
 import { withPlainNames } from "./front/plain-names";
-import { repairGeoTextPlus } from "./front/plain-signs";
+import { withPlainSigns } from "./front/plain-signs";
 import { inOneUnit } from "./front/plane-measures";
 import { readTyped, retellSolid } from "./front/shorthand";
 import { explainFailure2d, formatPartialTodo, TANGLED } from "./plane_figure/messages";
@@ -110,7 +110,7 @@ function generateFrom(text: string, mode: string | undefined): GenerationResult 
 /** Beside true coordinates the figure of any other generator would be a wrong one. */
 function listAttempts(problem: string, mode: string | undefined): readonly Generate[] {
   const asked = ATTEMPTS.asked.get(mode);
-  const frame = detectModeSmart(repairGeoTextPlus(problem));
+  const frame = detectModeSmart(withPlainSigns(problem));
   if ((!asked || mode === "2d") && frame === "oxy") {
     const figure = generateOxy(problem);
     // "tiếp xúc parabol" alone gives no coordinates.

@@ -74,8 +74,10 @@ const TRIANGLE_SIGN = phrase`Δ~[A-Z]{3}`;
 const LETTER = /\p{L}/u;
 const SMALL_LETTER = /\p{Ll}/u;
 
-function* positionsOf(part: string, text: string): Generator<number> {
-  for (let at = text.indexOf(part); at >= 0; at = text.indexOf(part, at + part.length)) yield at;
+function positionsOf(part: string, text: string): readonly number[] {
+  const found: number[] = [];
+  for (let at = text.indexOf(part); at >= 0; at = text.indexOf(part, at + part.length)) found.push(at);
+  return found;
 }
 
 /** How many words and signs of space geometry the text holds; "hình chóp" counts as "chóp" too. */
@@ -85,8 +87,8 @@ export function scoreGeometryKeywords(text: string): number {
   // A label may follow a word: "gócABC".
   const standsAlone = (at: number, word: string): boolean =>
     !LETTER.test(lower.charAt(at - 1)) && !SMALL_LETTER.test(plain.charAt(at + word.length));
-  const words = WORDS.flatMap((word) => [...positionsOf(word, lower)].filter((at) => standsAlone(at, word)));
-  const signs = SYMBOL_KEYWORDS_3D.flatMap((sign) => [...positionsOf(sign, lower)]);
+  const words = WORDS.flatMap((word) => positionsOf(word, lower).filter((at) => standsAlone(at, word)));
+  const signs = SYMBOL_KEYWORDS_3D.flatMap((sign) => positionsOf(sign, lower));
   return words.length + signs.length + (TRIANGLE_SIGN.test(plain) ? 1 : 0);
 }
 
@@ -198,7 +200,7 @@ const NAMELESS_PARTS: readonly Repair[] = [
 /** The clause without every occurrence of the parts. */
 function cutSpans(text: string, spans: readonly string[]): string {
   const ranges = spans
-    .flatMap((span) => [...positionsOf(span, text)].map((at) => ({ at, end: at + span.length })))
+    .flatMap((span) => positionsOf(span, text).map((at) => ({ at, end: at + span.length })))
     .sort((a, b) => a.at - b.at || a.end - b.end);
   let rest = "";
   let done = 0;

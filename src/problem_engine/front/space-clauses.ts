@@ -91,10 +91,13 @@ const introducesSolid = (text: string): boolean =>
 const constructs = (text: string): boolean =>
   CONSTRUCTION_STATEMENT_RE.test(text) || POINT_PLACEMENT_RE.test(text);
 
+/** "Cho hình nón (N)" */
+const SOLID_LETTER = phrase`\([NTCS]\d?\)`;
+
 /** Which clauses open a problem of their own, so that what they name is given though they may also ask. */
 function findSetup(texts: readonly string[]): (text: string, i: number) => boolean {
   const [opening = "", ...others] = texts;
-  const sharedName = first(phrase`\([NTCS]\d?\)`, opening)?.text;
+  const sharedName = first(SOLID_LETTER, opening)?.text;
   const goesOnWithName = sharedName !== undefined && others.some((text) => text.includes(sharedName));
   const hasNewProblem = others.some((text) => NEW_FIGURE_ANY_CASE.test(text) && introducesSolid(text));
   return (text, i) => {

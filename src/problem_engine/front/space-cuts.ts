@@ -49,9 +49,9 @@ const NUMBERINGS = [
   { one: "1", two: "2", item: "[1-5]" },
   { one: "I", two: "II", item: "(?:I{1,3}|IV)" },
 ].map(({ one, two, item }) => ({
-  isUsed: (text: string) =>
-    phrase`${SENTENCE_START}${one}\. `.test(text) &&
-    (phrase`${SENTENCE_START}${two}\. `.test(text) || phrase`(?<=[:\n]\s{0,3})${one}\. `.test(text)),
+  first: phrase`${SENTENCE_START}${one}\. `,
+  /** The second, or the first after a colon */
+  goesOn: phrase`${SENTENCE_START}${two}\. |(?<=[:\n]\s{0,3})${one}\. `,
   dot: phrase`${SENTENCE_START}${item}\.${NUMBERING_FOLLOWS}`,
 }));
 
@@ -99,7 +99,8 @@ function maskClauseSeparators(text: string): MaskedText {
     });
   // The second pass takes the brackets that held others.
   let masked = hideBrackets(hideBrackets(text));
-  for (const { isUsed, dot } of NUMBERINGS) if (isUsed(masked)) masked = rewrite(masked, dot, keepDots);
+  for (const { first, goesOn, dot } of NUMBERINGS)
+    if (first.test(masked) && goesOn.test(masked)) masked = rewrite(masked, dot, keepDots);
   masked = DOTS_IN_FORMULAS.reduce((left, dots) => rewrite(left, dots, keepDots), masked);
   masked = keepLineLists(keepPointLists(masked));
   masked = SEMICOLON_LISTS.reduce((left, list) => rewrite(left, list, keepSemicolons), masked);

@@ -10,8 +10,8 @@ interface Plan {
   source?: string;
 }
 const plans = new WeakMap<RegExp, Plan>();
-/** In the order of their files, until they are built ahead. */
-let unbuilt: RegExp[] = [];
+/** In the order of their files, until they are built ahead; those about names come and go after that. */
+let unbuilt: RegExp[] | undefined = [];
 
 /** A regular expression whose source is written when it is first needed: `expand` makes it from the notation. */
 export function lazyPattern(
@@ -21,7 +21,7 @@ export function lazyPattern(
 ): RegExp {
   const pattern: RegExp = Object.create(LAZY[flags]);
   plans.set(pattern, { notation, expand });
-  unbuilt.push(pattern);
+  unbuilt?.push(pattern);
   return pattern;
 }
 
@@ -162,8 +162,8 @@ const SLICE_MS = 6;
  * first searches, and that makes most of the time of a first reading.
  */
 export async function buildPatternsAhead(samples: readonly string[]): Promise<void> {
-  const patterns = unbuilt;
-  unbuilt = [];
+  const patterns = unbuilt ?? [];
+  unbuilt = undefined;
   let end = performance.now() + SLICE_MS;
   for (const pattern of patterns) {
     for (const text of samples) {

@@ -235,6 +235,7 @@ function nameMarkedPoints(text: string, spare: SpareNames, labels: Map<string, s
 /** Each curve stands in the text as one sign, until it is clear what the sentence calls it. */
 const FIRST_MARK = 0xe100;
 const MARK = "[\\uE100-\\uE1FF]";
+const ANY_MARK = phrase`${named("mark", MARK)}`;
 const markOf = (index: number): string => String.fromCharCode(FIRST_MARK + index);
 
 const FACTOR = "(?:[a-cmn]|\\d+(?:[.,/]\\d+)?)";
@@ -337,7 +338,7 @@ function callCurves(
     nameless.add(name);
     return name;
   };
-  const prose = rewrite(labelled, phrase`${named("mark", MARK)}`, ({ mark }) => {
+  const prose = rewrite(labelled, ANY_MARK, ({ mark }) => {
     const { kind } = curves[mark.charCodeAt(0) - FIRST_MARK]!;
     return call(invent(kind), mark);
   });

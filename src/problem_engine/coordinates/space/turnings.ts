@@ -19,6 +19,7 @@ const WITH_DISC = words(
   "(?: (?:và|cùng(?: với)?) (?:đường|hình) tròn(?: đó| này| giao tuyến)?(?= (?:quay|xoay|quanh|một vòng|xung|cùng)))?",
 );
 const TURNS = say`(?:(?:khi|cho|đem|nếu|rồi|sau đó)${END} )*(?:${NAMELESS}${WITH_DISC},? )?(?:(?:khi|được|đem|cùng)${END} )*(?:quay|xoay)${END}(?: ${NAMELESS}${WITH_DISC})?(?=${gap(150, ".;")}(?<!xung )(?:xung )?quanh${END})`;
+const UP_TO_ABOUT = phrase`${gap(150, ".;")}quanh${END}`;
 const ABOUT = say`(?:(?:tròn|trọn|đúng) )?(?:(?:một|nửa) vòng )?(?:xung )?quanh${END}(?: (?:trục(?: đối xứng)?(?: là)?|cạnh (?:huyền|góc vuông|bên|đáy))${END})?`;
 const FIXED = say`(?:cố định|một vòng|đó)${END}`;
 const CORNERS = phrase`(?<![\p{L}\d'])${run("corners", 3, 6)}`;
@@ -85,7 +86,7 @@ export class TurningReader {
     const { cursor, story } = this.nouns;
     const found = cursor.take(TURNS);
     if (!found) return false;
-    const ahead = cursor.see(phrase`${gap(150, ".;")}quanh${END}`)?.text ?? "";
+    const ahead = cursor.see(UP_TO_ABOUT)?.text ?? "";
     const names = first(CORNERS, ahead)?.corners ?? first(SEGMENT, ahead)?.ends;
     const last = story.shapes.findLast(({ isSolid }) => !isSolid)?.corners;
     this.corners = names ? this.nouns.points(names) : (last ?? []);

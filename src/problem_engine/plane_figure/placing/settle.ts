@@ -60,7 +60,11 @@ export const readTold = (givens: string, asTyped = "", more: readonly Fact[] = [
   sides: readSides(givens),
   places: readPlaces(givens),
   usual: readUsualPlaces(givens),
-  facts: [readFacts(asTyped), more].reduce(joinFacts, readFacts(givens)),
+  // Most statements have no other words than those that the rules know.
+  facts: [givens.includes(asTyped.replace(/\.$/u, "")) ? [] : readFacts(asTyped), more].reduce(
+    joinFacts,
+    readFacts(givens),
+  ),
 });
 
 function joinFacts(facts: readonly Fact[], more: readonly Fact[]): readonly Fact[] {
