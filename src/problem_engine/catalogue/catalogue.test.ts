@@ -1,4 +1,4 @@
-import { describe, expect, it } from "vitest";
+import { expect, it } from "vitest";
 import { splitClauses2d } from "../front/plane-clauses";
 import { normalizeStatement } from "../plane_figure/recognise";
 import { behindNonsense } from "../text/nonsense";
@@ -23,20 +23,18 @@ it("gives every written rule its place", () => {
   expect(order).toEqual([...order].sort((a, b) => b - a));
 });
 
-/** One text for all rules: what they read of it in common is read once. */
-const NONSENSE = contextOf(behindNonsense(RULES_2D_BY_PRIORITY.map(({ rule }) => rule.example).join(". ")));
+const RULES = RULES_2D_BY_PRIORITY.map(({ rule }) => [rule.id, rule] as const);
 
-describe.each(RULES_2D_BY_PRIORITY.map((entry) => [entry.rule.id, entry] as const))("%s", (id, entry) => {
-  const { rule } = entry;
+it.each(RULES)("%s reads its own example", (id, { example }) => {
+  expect(runRules2d(contextOf(example)).some(({ ruleId }) => ruleId === id)).toBe(true);
+});
 
-  it("reads its own example", () => {
-    expect(runRules2d(contextOf(rule.example)).some(({ ruleId }) => ruleId === id)).toBe(true);
-  });
+/** One text for all rules, and no other between them: what they read of it in common is read once. */
+const NONSENSE = contextOf(behindNonsense(RULES.map(([, { example }]) => example).join(". ")));
 
-  it("comes to an end on long nonsense", () => {
-    for (const pattern of rule.patterns) pattern.test(NONSENSE.problem);
-    rule.match(NONSENSE);
-  });
+it.each(RULES)("%s comes to an end on long nonsense", (_, rule) => {
+  for (const pattern of rule.patterns) pattern.test(NONSENSE.problem);
+  rule.match(NONSENSE);
 });
 
 /** Groups of phrases without a rule of their own, with the rule that places their last point. */

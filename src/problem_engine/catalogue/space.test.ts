@@ -1,4 +1,4 @@
-import { describe, expect, it } from "vitest";
+import { expect, it } from "vitest";
 import { oxyzToFigureCode } from "../coordinates/space/generate";
 import { splitClauses3d } from "../front/space-clauses";
 import { normalizeProblemText3d } from "../front/space-normalize";
@@ -26,20 +26,20 @@ it("takes a clause for explained when the words read by all rules leave no geome
   expect(collectCoveredClauseIds(clauses, [solid, midpoint])).toEqual([0]);
 });
 
-/** One text for all rules: what they read of it in common is read once. */
-const NONSENSE = contextOf(behindNonsense(RULES_3D_BY_PRIORITY.map(({ example }) => example).join(". ")));
+const RULES = RULES_3D_BY_PRIORITY.map((rule) => [rule.id, rule] as const);
 
-describe.each(RULES_3D_BY_PRIORITY.map((rule) => [rule.id, rule] as const))("%s", (_, rule) => {
-  it("reads its own example", () => {
-    const context = contextOf(normalizeProblemText3d(rule.example));
-    expect(rule.patterns.some((pattern) => pattern.test(context.problem))).toBe(true);
-    expect(rule.match(context)).not.toEqual([]);
-  });
+it.each(RULES)("%s reads its own example", (_, rule) => {
+  const context = contextOf(normalizeProblemText3d(rule.example));
+  expect(rule.patterns.some((pattern) => pattern.test(context.problem))).toBe(true);
+  expect(rule.match(context)).not.toEqual([]);
+});
 
-  it("comes to an end on long nonsense", () => {
-    for (const pattern of rule.patterns) pattern.test(NONSENSE.problem);
-    rule.match(NONSENSE);
-  });
+/** One text for all rules, and no other between them: what they read of it in common is read once. */
+const NONSENSE = contextOf(behindNonsense(RULES.map(([, { example }]) => example).join(". ")));
+
+it.each(RULES)("%s comes to an end on long nonsense", (_, rule) => {
+  for (const pattern of rule.patterns) pattern.test(NONSENSE.problem);
+  rule.match(NONSENSE);
 });
 
 it("comes to an end on long nonsense among coordinates", () => {
