@@ -135,7 +135,8 @@ const FIGURES: readonly Repair[] = [
   ),
   repair(
     "tam giác ABC v tại A, vc tại B → tam giác ABC vuông tại A, vuông cân tại B",
-    phrase`${FORM_START}${named("kind", "vc|v|c")}(?= (?:tại|ở|t) [A-Z])`,
+    // "a vuông góc với c tại A" speaks of a line.
+    phrase`${FORM_START}(?<!(?:góc|với|thẳng|cắt|[⊥∥/])~)${named("kind", "vc|v|c")}(?= (?:tại|ở|t) [A-Z])`,
     ({ kind }) => KINDS.get(kind) ?? kind,
   ),
   repair(

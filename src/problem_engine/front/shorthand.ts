@@ -2,6 +2,7 @@
 import { named, phrase, WORD_START } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 import { sayAlike } from "./alike";
+import { BARE_LINES } from "./bare-lines";
 import { isEnglishSolid, translateEnglish } from "./english";
 import { sayInOrder } from "./english/in-order/retell";
 import { withoutHeading, withoutTitle } from "./headings";
@@ -42,6 +43,7 @@ export const SHORTHAND: readonly Repair[] = [
     ({ count }) => NUMBERS[Number(count)] ?? count,
   ),
   ...TERSE,
+  ...BARE_LINES,
 ];
 
 const LAST_REPAIRS: readonly Repair[] = [

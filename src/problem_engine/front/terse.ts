@@ -124,11 +124,6 @@ const VERBS: readonly Repair[] = [
     ({ figure }) => `${figure}. `,
   ),
   repair(
-    "tam giác ABC, d qua A → tam giác ABC, đường thẳng d qua A",
-    phrase`(?<=[,.;]\s)(?=[a-z]['′\d]? (?:đi )?qua [A-Z])`,
-    "đường thẳng ",
-  ),
-  repair(
     "Hình chiếu của S trên (ABC) trung điểm H của BC → Hình chiếu của S trên (ABC) là trung điểm H của BC",
     phrase`(?<=[Hh]ình chiếu [^.;,]{3,40}(?:đáy|\)|[A-Z]{2})) (?=(?:trung điểm|trọng tâm|tâm|trực tâm) )`,
     " là ",
