@@ -37,6 +37,12 @@ const SIGNS: readonly Repair[] = [
   repair("(ABC) N DE = { → (ABC) ∩ DE = {", phrase`(?<=\([A-Z]{3}\)) N (?=[A-Z]{2}~=~\{)`, " ∩ "),
   repair("Vòng tròn (O) → đường tròn (O)", phrase`[Vv](?:òng|ÒNG) (?:tròn|TRÒN)`, "đường tròn"),
   repair(
+    "Cho hình tròn tâm O, C trên hình tròn → Cho đường tròn tâm O, C trên đường tròn",
+    // "Một cái bàn hình tròn" tells a story.
+    phrase`(?<=(?:^|[.;,:]|(?:[Cc]ho|[Vv]ẽ|[Dd]ựng|[Xx]ét|một|hai|trên|thuộc|trong|ngoài|của|và|với|cắt)(?!\p{L}))~)${named("first", "[Hh]")}ình tròn${WORD_END}`,
+    ({ first }) => (first === "H" ? "Đường tròn" : "đường tròn"),
+  ),
+  repair(
     "Cho tâm ABC cân → Cho tam giác ABC cân",
     phrase`${WORD_START}${named("cho", "[Cc]ho")} t[aâ]m(?= [A-Z]{3} (?:có|vuông|cân|đều|nhọn|tù|nội~tiếp))`,
     ({ cho }) => `${cho} tam giác`,

@@ -8,6 +8,7 @@ import { FigureDraft } from "./figure-draft";
 import { isHelperPointName } from "./figure-names";
 import type { Intent2d } from "./intents";
 import { buildSymbolTable, dependencyOrder } from "./spec-checks";
+import { writeLineNames } from "./write-line-names";
 import { writeExtensions, writeRightAngles } from "./write-marks";
 import { pointExpression } from "./write-points";
 import { writeShape } from "./write-shapes";
@@ -17,12 +18,14 @@ interface WritingOptions {
   readonly intents?: readonly Intent2d[];
   /** Points that the statement has no name for, besides the helpers of the construction. */
   readonly hidden?: ReadonlySet<string>;
+  /** Whether the letters of lines stand in the figure; who writes more beside them does it himself. */
+  readonly namesLines?: boolean;
 }
 
 /** The empty text when nothing of the construction has a place. */
 export function writeFigureCode2d(
   spec: ConstructionSpec,
-  { intents = [], hidden = new Set() }: WritingOptions = {},
+  { intents = [], hidden = new Set(), namesLines = true }: WritingOptions = {},
 ): string {
   const halves = intents.flatMap((intent) =>
     intent.op === "draw-circle" && intent.isHalf ? intent.name : [],
@@ -41,12 +44,14 @@ export function writeFigureCode2d(
 
   const extensions = writeExtensions(draft, spec);
   const marks = writeRightAngles(draft, spec, intents);
+  const names = namesLines ? writeLineNames(draft) : [];
   const unseen = [...draft.registry.hiddenSet].filter((name) => draft.isDefined(name));
   return [
     ...draft.pointStatements,
     ...draft.shapeStatements,
     ...extensions,
     ...marks,
+    ...names,
     ...(unseen.length > 0 ? [`an ${unseen.join(" ")}`] : []),
   ].join("\n");
 }

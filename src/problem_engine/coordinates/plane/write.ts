@@ -50,7 +50,7 @@ export function writeCode(
   }
   const isDrawn = (name: string): boolean => spec.points.some((point) => point.name === name);
   const lines = [
-    ...writeFigureCode2d(spec, { intents: steps, hidden })
+    ...writeFigureCode2d(spec, { intents: steps, hidden, namesLines: false })
       .split("\n")
       .map((line) => colored(line, told)),
     ...marks.lines,
