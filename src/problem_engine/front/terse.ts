@@ -99,6 +99,16 @@ const ANGLES: readonly Repair[] = [
 const IN_GOAL = phrase`(?:[Cc]hứng minh|[Tt]ính|[Tt]ìm)(?!\p{L})[^.;]{0,200}$`;
 const VERBS: readonly Repair[] = [
   repair(
+    "tam giác ABC ~ tam giác DEF → tam giác ABC đồng dạng với tam giác DEF",
+    phrase`(?<=[Tt]am giác ${NAMES})~(?:[∽∼\x7e]|đồng dạng(?! với))~(?:tam giác )?(?=${NAMES})`,
+    " đồng dạng với tam giác ",
+  ),
+  repair(
+    "hai tam giác ABC và DEF đồng dạng với nhau → tam giác ABC đồng dạng với tam giác DEF",
+    phrase`(?:[Hh]ai )?${named("first", "[Tt]")}am giác ${named("one", NAMES)}~(?:,|và)~(?:tam giác )?${named("other", NAMES)} đồng dạng(?: với nhau)?(?! với)`,
+    ({ first, one, other }) => `${first}am giác ${one} đồng dạng với tam giác ${other}`,
+  ),
+  repair(
     "AF cắt DE = M, hình chiếu của A/SB → AF cắt DE tại M, hình chiếu của A lên SB",
     phrase`(?<=cắt (?:${SIDE}|\([A-Z]{1,4}\)))~=~(?=${NAME})|${named("onto", "(?<=chiếu (?:vuông góc )?(?:của )?[A-Z]['′\\d]?)~/~")}(?=${SIDE}|\()`,
     ({ onto }) => (onto ? " lên " : " tại "),

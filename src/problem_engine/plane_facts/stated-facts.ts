@@ -257,7 +257,7 @@ const readChordsBeside = (text: string): Fact[] =>
   });
 
 /** "tam giác ABC = tam giác MNP", "tam giác ABC đồng dạng với tam giác DEF" */
-const LIKE_TRIANGLES = phrase`${namedTriangle("one")}~(?:${named("equal", "=|bằng")}|[∽∼]|đồng dạng(?: với)?)~${namedTriangle("two")}(?:,? (?:theo|với) t[ỉỷ] số ${opt("đồng dạng")}(?:k~=~|là |bằng )?${LENGTH})?`;
+const LIKE_TRIANGLES = phrase`${namedTriangle("one")}~(?:${named("equal", "=|bằng")}|[∽∼]|đồng dạng(?: với)?)~${namedTriangle("two")}(?:,? ${opt("theo|với|có")}t[ỉỷ] số ${opt("đồng dạng")}${opt("là|bằng")}(?:k~)?(?:=~)?${LENGTH})?`;
 
 const readLikeTriangles = (text: string): Fact[] =>
   all(LIKE_TRIANGLES, text).flatMap(({ one, two, equal, ...parts }) => {
