@@ -107,22 +107,11 @@ export function runPipeline3dWithFallback(problem: string, reader?: WordReader):
     const isTrue = result.ok && reader ? holdsIn(reader, problem, result.state) : undefined;
     const wrong = result.ok && reader && !isTrue && findFalse(reader, text, result.state);
     if (!result.ok) failure ??= result;
-    else if (wrong)
-      failure ??= {
-        ok: false,
-        reason: "verify-fail",
-        detail: `vi phạm đề: ${wrong}`,
-        coverage: result.coverage,
-      };
+    else if (wrong) failure ??= refute(result, `vi phạm đề: ${wrong}`);
     else if (isTrue === false) doubted ??= result;
     // Where something isn't understood, what is to be proved tells whether it was passed over.
     else if (isTrue === undefined && reader && countFalseClaims(reader, problem, result.state) > 0)
-      failure ??= {
-        ok: false,
-        reason: "verify-fail",
-        detail: "điều cần chứng minh không đúng",
-        coverage: result.coverage,
-      };
+      failure ??= refute(result, "điều cần chứng minh không đúng");
     else if (findUnplacedNames(told, result.state).length === 0) return result;
     else unfinished ??= result;
   }
@@ -133,6 +122,13 @@ export function runPipeline3dWithFallback(problem: string, reader?: WordReader):
   }
   return unfinished ?? doubted ?? failure!;
 }
+
+const refute = ({ coverage }: Drawn3d, detail: string): Pipeline3dResult => ({
+  ok: false,
+  reason: "verify-fail",
+  detail,
+  coverage,
+});
 
 interface Reading {
   readonly text: string;
