@@ -44,7 +44,7 @@ async function makeNotebook(documents: readonly File[]): Promise<void> {
   };
   const folder = findFolder(library.openFolder)?.id;
   if (folder) entry.folder = folder;
-  await addEntry(entry);
+  addEntry(entry);
   await openNotebook(entry.id, { paper });
   if (TavBoard.current() !== entry.id) {
     // Another notebook was chosen meanwhile; the pages are not for it.

@@ -197,11 +197,12 @@ export async function changeEntry(entry: NotebookEntry, change: Partial<Notebook
   await saveIndex();
 }
 
-/** Adds a notebook. A failed write is made good by the next one: every save of a notebook writes the index. */
-export async function addEntry(entry: NotebookEntry): Promise<void> {
+/** Adds a notebook, which is there at once. A failed write is tried again, and nobody waits for a slow one. */
+export function addEntry(entry: NotebookEntry): void {
   index.assertWritable();
   library.index.push(entry);
-  await saveIndex().catch(() => undefined);
+  libraryChanged.send();
+  saveIndex().catch(() => undefined);
 }
 
 /** Copies a notebook with everything that is stored of it. */
@@ -212,8 +213,7 @@ export async function duplicateNotebook(source: NotebookEntry): Promise<void> {
   const text = await readBoardText(source.id);
   if (text) await storage.db.set(boardKey(id), text);
   await setThumb(id, library.thumbs.get(source.id) ?? "");
-  await addEntry({ ...source, id, name: copyName(source.name), created: now, updated: now });
-  libraryChanged.send();
+  addEntry({ ...source, id, name: copyName(source.name), created: now, updated: now });
 }
 
 /** Deletes a notebook for good: its texts become empty. */

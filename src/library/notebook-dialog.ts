@@ -43,7 +43,7 @@ async function createNotebook(texts: NotebookTexts, paper: string): Promise<void
   const folder = findFolder(library.openFolder)?.id;
   const entry: NotebookEntry = { id: newId(now), ...texts, paper, created: now, updated: now };
   if (folder) entry.folder = folder;
-  await addEntry(entry);
+  addEntry(entry);
   await openNotebook(entry.id, { paper });
 }
 

@@ -8,7 +8,7 @@ import { session } from "../board/core/state";
 import { TavBoard, tryFlush } from "../board/saving/saving";
 import { findId } from "../common/el";
 import { expectSecondPress } from "../common/second-press";
-import { setHomeShown } from "./home-layer";
+import { homeToast, setHomeShown } from "./home-layer";
 import {
   findEntry,
   library,
@@ -22,6 +22,8 @@ import {
 const APP_NAME = "Kelvo";
 const COVER_DELAY_MS = 5000;
 const COVER_RETRY_MS = 1000;
+/** After so long without an answer people press again. */
+const SILENCE_MS = 800;
 
 /** The notebook's name beside the logo and on the window. */
 function titleBoard(name: string | null): void {
@@ -37,8 +39,13 @@ export async function openNotebook(id: string, fresh?: { paper: string }): Promi
   const entry = findEntry(id);
   if (!entry) return;
   openings++;
-  await tryFlush();
-  await TavBoard.open(id, fresh);
+  const telling = setInterval(() => homeToast(`Đang mở vở "${entry.name}"...`), SILENCE_MS);
+  try {
+    await tryFlush();
+    await TavBoard.open(id, fresh);
+  } finally {
+    clearInterval(telling);
+  }
   // Another notebook was chosen meanwhile.
   if (TavBoard.current() !== id) return;
   titleBoard(entry.name);
