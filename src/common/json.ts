@@ -13,3 +13,7 @@ export function parseRecord(text: string | null | undefined): JsonRecord | null 
     return null;
   }
 }
+
+/** What is left of a list of records that is cut off or spoilt somewhere: null for each that makes no sense. */
+export const salvageRecords = (list: string): (JsonRecord | null)[] =>
+  list.split(/(?<=\}),(?=\{"id":)/).map((part) => parseRecord(part.replace(/^\s*\[|\]\s*$/g, "")));

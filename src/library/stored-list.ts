@@ -5,7 +5,7 @@
  * that fails is tried again until one succeeds.
  */
 import { keepOldText, readStored, storage } from "../board/saving/db";
-import { parseRecord } from "../common/json";
+import { salvageRecords } from "../common/json";
 
 const RETRY_MS = 1500;
 
@@ -37,7 +37,7 @@ export class StoredList<T> {
     this.isRead = true;
     if (!text) return false;
     const list = parseList(text);
-    const stored = list ?? salvage(text);
+    const stored = list ?? salvageRecords(text);
     this.items = stored.map(this.readItem).filter((item): item is T & {} => item !== null);
     this.isDamaged = list === null;
     this.copyFirst = this.isDamaged || this.items.length !== stored.length;
@@ -77,7 +77,3 @@ function parseList(text: string): unknown[] | null {
     return null;
   }
 }
-
-/** The records of a list that is cut off or spoilt somewhere. */
-const salvage = (text: string): unknown[] =>
-  text.split(/(?<=\}),(?=\{"id":)/).map((part) => parseRecord(part.replace(/^\s*\[|\]\s*$/g, "")));

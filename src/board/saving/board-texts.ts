@@ -4,7 +4,7 @@
  * not be read, that text is copied to a key beside it. A board that could not be written is
  * kept and written again.
  */
-import { isRecord, type JsonRecord, parseRecord } from "../../common/json";
+import { isRecord, type JsonRecord, parseRecord, salvageRecords } from "../../common/json";
 import { pause } from "../core/ink-first";
 import type { BoardObject } from "../core/model";
 import { frozenCopy } from "../core/snapshot-copies";
@@ -69,13 +69,24 @@ interface StoredBoard {
   mark?: string | null;
 }
 
+const LIST = '"objects":[';
+
+/** What is left of a board whose text is spoilt somewhere: the objects that are sound. */
+function salvageBoard(text: string): JsonRecord | null {
+  const at = text.indexOf(LIST);
+  if (at < 0) return null;
+  const list = text.slice(at + LIST.length).replace(/\]\s*\}\s*$/, "");
+  return { ...parseRecord(text.slice(0, at) + LIST + BOARD_END), objects: salvageRecords(list) };
+}
+
 function readText(text: string | null, mark: string | null): StoredBoard {
-  const board = parseRecord(text);
+  const whole = parseRecord(text);
+  const board = whole ?? salvageBoard(text ?? "");
   const list: unknown[] = Array.isArray(board?.objects) ? board.objects : [];
   const ids = list.map((object) => (isRecord(object) ? object.id : null));
   const objects = readObjects(list);
   // A deleted notebook's text is empty, and that is all there is to show.
-  const isWhole = !text || (Array.isArray(board?.objects) && objects.length === list.length);
+  const isWhole = !text || (Array.isArray(whole?.objects) && objects.length === list.length);
   const isAsStored = isWhole && objects.every(({ id }, i) => id === ids[i]);
   return { board, objects, isWhole, isAsStored, mark };
 }

@@ -109,6 +109,18 @@ test.each([
   expect(idsIn("nb:a")).toEqual(["new"]);
 });
 
+test("what is sound in a spoilt text is shown", async () => {
+  const spoilt = boardWith("a1", "a2", "a3")
+    .replace('"a2","type"', '"a2","t')
+    .replace("{", '{"paperTemplate":"oxy",');
+  texts.set("nb:a", spoilt);
+  await TavBoard.open("a");
+  expect([state.paperTemplate, ...idsOnBoard()]).toEqual(["oxy", "a1", "a3"]);
+  write("a4");
+  await pushBoard();
+  expect([texts.get("nb:a:old"), ...idsIn("nb:a")]).toEqual([spoilt, "a1", "a3", "a4"]);
+});
+
 test("a notebook that the database does not give is not opened", async () => {
   await TavBoard.open("b");
   faults.broken = true;
