@@ -93,6 +93,12 @@ it.each<[string, string, (at: At) => number, number]>([
     (at) => gap(at, "O", "O'") / gap(at, "O", "A"),
     4 / 3,
   ],
+  [
+    "a chord about the centre that is called like it",
+    "Hình trụ có trục OO'. Mặt phẳng (α) song song với trục và cách trục 3, cắt hai đáy theo hai dây AB và A'B'. Biết bán kính đáy là 5 và OO' = 10",
+    (at) => gap(at, "O", "A") / gap(at, "O", "O'"),
+    0.5,
+  ],
 ])("places %s", (_, told, size, expected) => {
   const drawn = drawFromNothing(told.split(". "));
   expect(drawn && size((name) => drawn.places.get(name)!)).toBeCloseTo(expected, 4);
@@ -104,6 +110,10 @@ it.each([
     "Cho tam giác OAB vuông tại O có OA = 4, OB = 3. Gọi I là tâm mặt cầu ngoại tiếp hình nón đó",
   ],
   ["two solids of which one would be drawn", "Hai hình nón có đường tròn (O) bán kính OA = 4, SO = 3"],
+  [
+    "points that may be nearly anywhere",
+    "Hình nón đỉnh S, đáy là đường tròn (O), SO = 3, OA = 4. Lấy hai điểm B và C sao cho SB = SC = 2",
+  ],
 ])("draws nothing where a statement speaks of %s", (_, told) => {
   expect(drawFromNothing(told.split(". "))).toBeNull();
 });

@@ -5,6 +5,7 @@ import { isKnown, lookupIn, type Value } from "../space/places";
 import { type Part, slopesBy } from "../space/slopes";
 import type { Story } from "../space/story";
 import { isKind, type Lookup, openForm, openParts, type Thing } from "../space/things";
+import { countFreedoms } from "./freedom";
 import { InTurn } from "./in-turn";
 import { mirrored } from "./mirrored";
 
@@ -28,6 +29,9 @@ const APART = 0.02;
 
 /** In sizes of the figure: when they are as far apart as that, no other figure need be tried. */
 const CLEAR = 0.12;
+
+/** Of round solids all sizes are told; one point may still move on a circle or a line. */
+const MOST_FREE = 1;
 
 /** How far from its guess a search begins, the first times; later ones know no guess. */
 const SHAKES = [0.03, 0.1, 0.1, 0.25, 0.4, 0.6];
@@ -128,7 +132,7 @@ export function holdsNear(
 
 /** `size` is about how long its lines are. Null when no figure meets all that is told. */
 export function placeWhole(story: Story, points: readonly Thing<"point">[], size: number): Lookup | null {
-  const { choices } = story;
+  const { choices, hasBodies } = story;
   const { count, lookup, start, slots, allMisses, slopesOf } = searchFor(story, points, size);
   if (count > MOST_OPEN) return null;
   const inTurn = new InTurn(story, slots, lookup, size);
@@ -165,8 +169,11 @@ export function placeWhole(story: Story, points: readonly Thing<"point">[], size
     const x = minimizeSquares(allMisses, beginAt(seed), { steps: 60, slopesOf });
     if (!isSolved(x)) continue;
     solved += 1;
-    const at = lookup(turnSides(x));
+    const turned = turnSides(x);
+    const at = lookup(turned);
     if (!points.every((point) => isKnown(point, at)) || !choices.every(({ holds }) => holds(at))) continue;
+    if (hasBodies && countFreedoms(turned, slopesOf(turned), (near) => points.map(lookup(near))) > MOST_FREE)
+      return null;
     const found = clearness(points.map(at));
     if (found > CLEAR) return at;
     if (found > APART) fitting.push({ at, clearness: found });

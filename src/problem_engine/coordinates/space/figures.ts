@@ -261,7 +261,10 @@ export class FigureReader {
     const centre = cursor.take(CENTRE);
     if (centre) {
       const point = story.get("point", centre.name);
-      story.equate(point, story.add(centroid(...corners)));
+      // That of a pyramid is the middle of its base.
+      const base = story.shapes.findLast((shape) => shape.corners === corners)?.base;
+      const isPyramid = base?.length === corners.length - 1;
+      story.equate(point, story.add(centroid(...(isPyramid ? base : corners))));
       nouns.takeData(point);
       return true;
     }

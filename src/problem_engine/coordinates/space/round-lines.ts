@@ -45,9 +45,16 @@ export function drawGenerator({ kind, circles, top, isSwept }: Body, a: Point, b
   else story.postpone(draw);
 }
 
-/** A chord of one of both circles, whichever is nearer. */
-function inEither(a: Point, b: Point, circles: readonly Circle[]): Condition {
-  const ways = circles.map((circle) => [on(a, circle)!, on(b, circle)!]);
+/** A chord of one of both circles, whichever is nearer; A'B' is the one about O'. */
+function inEither(a: Point, b: Point, circles: readonly Circle[], { things }: Story): Condition {
+  const isPrimed = ({ name }: Thing) => name.endsWith("'");
+  const alike = isPrimed(a)
+    ? circles.filter((circle) => {
+        const centre = make.centreOf(circle);
+        return things.some((thing) => isKind(thing, "point") && isPrimed(thing) && areOne(thing, centre));
+      })
+    : [];
+  const ways = (alike.length === 1 ? alike : circles).map((circle) => [on(a, circle)!, on(b, circle)!]);
   return { things: [a, b, ...circles], misses: nearestOf(ways) };
 }
 
@@ -88,7 +95,7 @@ export function tellEnds(
   // "cắt hai đáy theo hai dây AB và CD": which lies in which isn't told here.
   const circles = bodies.at(-1)?.circles ?? [];
   if (!circle && /hai|các/i.test(word) && circles.length === 2) {
-    if (story.mentions.some((thing) => isKind(thing, "plane"))) story.require(inEither(a, b, circles));
+    if (story.mentions.some((thing) => isKind(thing, "plane"))) story.require(inEither(a, b, circles, story));
     else story.lose();
     return;
   }
