@@ -19,6 +19,42 @@ it.each<[string, string, (at: At) => number, number]>([
     Math.sqrt(3),
   ],
   [
+    "one centroid, where the next words tell of that triangle again",
+    "Cho tứ diện ABCD có đường cao AH = 4, H là trọng tâm tam giác BCD, tam giác BCD đều cạnh 6",
+    (at) => ratio(at, "ACAB"),
+    1,
+  ],
+  [
+    "the height of a prism that leans",
+    "Cho lăng trụ ABC.DEF có chiều cao DH = 6, AD = 8, tam giác ABC đều cạnh 5. Gọi M là trung điểm của DH",
+    (at) => tilt(at, "ADHABC"),
+    90,
+  ],
+  [
+    "the height of the triangle below a prism",
+    "Cho lăng trụ đứng ABC.DEF có đáy là tam giác cân tại A, chiều cao AH = 2, BC = 3, AD = 4",
+    (at) => ratio(at, "ABAH"),
+    1.25,
+  ],
+  [
+    "the edge of the base, told in a sentence of its own",
+    "Cho hình chóp S.ABC có SA ⊥ (ABC), SA = 2a. Đáy ABC là tam giác đều. Cạnh bằng a",
+    (at) => ratio(at, "SABC"),
+    2,
+  ],
+  [
+    "two triangles in planes that stand square",
+    "Cho tứ diện ABCD có ABC và BCD là hai tam giác đều cạnh a, nằm trong hai mặt phẳng vuông góc với nhau",
+    (at) => tilt(at, "ABCDBC"),
+    90,
+  ],
+  [
+    "a plane with a name that cuts, not the line it is parallel to",
+    "Cho hình chóp S.ABCD có đáy là hình bình hành. Gọi M là trung điểm của BC. Mặt phẳng (P) qua M song song với SA, AC cắt SB tại N",
+    (at) => ratio(at, "SBNB"),
+    2,
+  ],
+  [
     "a face as a triangle",
     "Cho hình chóp S.ABCD có đáy là hình vuông cạnh a, mặt bên SAB là tam giác đều và nằm trong mặt phẳng vuông góc với đáy",
     (at) => ratio(at, "SCAB"),

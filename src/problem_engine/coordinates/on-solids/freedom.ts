@@ -21,9 +21,7 @@ export function countFreedoms(
 
 /** The distances between points, compared with each other: they stay the same in a larger figure and in one that is turned. */
 function shapeOf(places: readonly Vec3[]): number[] {
-  const gaps = places.flatMap((one, i) =>
-    places.slice(i + 1).map((other) => Math.log(distance(one, other))),
-  );
+  const gaps = places.flatMap((one, i) => places.slice(i + 1).map((other) => Math.log(distance(one, other))));
   const mean = gaps.reduce((sum, gap) => sum + gap, 0) / gaps.length;
   return gaps.map((gap) => gap - mean);
 }
@@ -34,10 +32,18 @@ function directions(rows: readonly Numbers[], least: number, known: readonly Num
     const share = dot(vector, unit);
     return vector.map((value, i) => value - share * unit[i]!);
   };
-  let left = (rows[0] ?? []).map((_, column) => known.reduce(without, rows.map((row) => row[column]!)));
+  let left = (rows[0] ?? []).map((_, column) =>
+    known.reduce(
+      without,
+      rows.map((row) => row[column]!),
+    ),
+  );
   const found = [...known];
   for (;;) {
-    const longest = left.reduce<Numbers>((most, each) => (dot(each, each) > dot(most, most) ? each : most), []);
+    const longest = left.reduce<Numbers>(
+      (most, each) => (dot(each, each) > dot(most, most) ? each : most),
+      [],
+    );
     const size = Math.sqrt(dot(longest, longest));
     if (size < least) return found;
     const unit = longest.map((value) => value / size);

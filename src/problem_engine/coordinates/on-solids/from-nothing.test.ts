@@ -17,6 +17,24 @@ it.each<[string, string, (at: (name: string) => Vec3) => number, number]>([
     Math.sqrt(30) / 5,
   ],
   [
+    "half a hexagon on the side that is told to be its diameter",
+    "Cho hình chóp S.ABCD có đáy ABCD là nửa lục giác đều nội tiếp đường tròn đường kính AB = 2a, SA ⊥ (ABCD), SA = a√3. Kẻ AH ⊥ SC tại H.",
+    (at) => distance(at("A"), at("B")) / distance(at("C"), at("D")),
+    2,
+  ],
+  [
+    "a line through each of two points",
+    "Cho hình chóp S.ABCD có đáy là hình bình hành. Qua A, B kẻ các đường thẳng song song với SC cắt (SBD), (SAD) lần lượt tại M, N.",
+    (at) => distance(at("B"), at("N")) / distance(at("S"), at("C")),
+    1,
+  ],
+  [
+    "half a metre more",
+    "Cho tứ diện OABC có OA, OB, OC đôi một vuông góc, OA = 2 m rưỡi, OB = 2 m, OC = 3 m. Gọi M là trung điểm BC.",
+    (at) => distance(at("O"), at("A")) / distance(at("O"), at("B")),
+    1.25,
+  ],
+  [
     "lengths in two units",
     "Một hình trụ có hai đáy tâm O và O', bán kính đáy OA = 50 cm, chiều cao OO' = 2 m. Gọi AB là một đường sinh. Tính OB.",
     (at) => distance(at("O"), at("O'")) / distance(at("O"), at("A")),

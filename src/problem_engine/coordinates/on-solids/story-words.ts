@@ -186,8 +186,8 @@ export const STORY_WORDS: readonly Repair[] = [
   repair(
     "chiều dài mái BB' = 10 m, cạnh đáy lớn AB = 4 → BB' = 10 m, AB = 4",
     say`(?:${SIZE}|cạnh (?:đáy|bên)|chiều cao|đường cao)${END}[^.;,\dA-Z]{0,45}(?=${SEGMENT} ?=)`,
-    // Of a pyramid it also tells where the foot is.
-    ({ text }, whole) => (/cao/iu.test(text) && /chóp/iu.test(whole) ? text : ""),
+    // Of a solid it also tells where the foot is.
+    ({ text }, whole) => (/cao/iu.test(text) && /chóp|tứ diện|lăng trụ/iu.test(whole) ? text : ""),
   ),
   repair(
     "SA, SB, SC có cùng độ dài 60 cm → SA = SB = SC = 60 cm",

@@ -94,6 +94,9 @@ export class FigureNames {
   /** "các đường cao", "M, N là …": what follows are several. */
   areSeveral = false;
 
+  /** How many things the sentence has names for. */
+  wanted = 0;
+
   /** "AB, CD" gives the ends of each. */
   segments(): Point[][] {
     const from = this.cursor.at;
@@ -145,6 +148,8 @@ export class FigureNames {
     const found: (readonly Point[])[] = [];
     let words = "";
     for (;;) {
+      // "H là trọng tâm tam giác BCD, tam giác BCD đều": something new begins.
+      if (found.length > 0 && this.wanted === 1 && !this.areSeveral) break;
       const figure = this.attempt(() => {
         if (found.length > 0 && !this.take(AND)) return null;
         return this.cursor.take(found.length > 0 ? NEXT_FIGURE : FIGURE_NAME);

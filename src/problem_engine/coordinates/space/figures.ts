@@ -149,8 +149,12 @@ export class FigureReader {
 
   /** "Hình chóp S.ABCD có A(1; 0; 0), chiều cao bằng 2": its sizes may follow later. */
   readMore(): boolean {
-    const solid = this.nouns.story.shapes.findLast(({ isSolid }) => isSolid);
-    return solid !== undefined && this.size(solid.corners);
+    const { shapes } = this.nouns.story;
+    const solid = shapes.findLast(({ isSolid }) => isSolid);
+    // "Đáy ABC là tam giác đều. Cạnh bằng a"
+    const last = shapes.at(-1)?.corners;
+    const isBase = last?.every((corner, i) => corner === solid?.base?.[i]);
+    return solid !== undefined && this.size((isBase && last) || solid.corners);
   }
 
   private promiseKind(corners: readonly Point[], kind: string): void {
@@ -192,7 +196,9 @@ export class FigureReader {
       return true;
     }
     const how = cursor.take(TWO_PLANES)?.how;
-    const other = story.shapes.findLast((shape) => shape.corners.some((corner) => !corners.includes(corner)));
+    const other = story.shapes.findLast(
+      (shape) => !shape.isSolid && shape.corners.some((corner) => !corners.includes(corner)),
+    );
     if (!how || !other) return false;
     const [one, two] = [faceOf(corners), faceOf(other.corners)];
     if (/vuông/i.test(how)) story.require(perpendicular(one, two));
@@ -349,6 +355,7 @@ export class FigureReader {
     const isHeight = cursor.see(HEIGHT) !== undefined;
     const solid = lastSolid(nouns);
     const sides = solid ? sideEdges(solid).flat() : [top, p];
+    const isPyramid = solid?.top.length === 1 && corners.length > 3 && a === top;
     let ends: readonly (Point | undefined)[] = [];
     if (nouns.take(ALL_EDGES)) ends = solid ? [...sides, ...baseEdges(solid).flat()] : [top, p, p, q];
     else if (nouns.take(BASE_EDGE)) ends = [p, q];
@@ -356,7 +363,8 @@ export class FigureReader {
       const side = nouns.cursor.take(SIDE_EDGE);
       if (side) ends = side.count ? sides : [top, p];
       else if (nouns.take(HEIGHT)) ends = [top, foot];
-      else if (nouns.take(EDGE)) ends = [a, b];
+      // "Hình chóp đều S.ABC có cạnh bằng 6": that of its base
+      else if (nouns.take(EDGE)) ends = isPyramid ? [p, q] : [a, b];
     }
     if (ends.length < 2) return this.equalEdges(solid);
     // "chiều cao SO = 3"
@@ -364,10 +372,15 @@ export class FigureReader {
     const end = named?.find((point) => point !== top);
     const isOver = named?.some((point) => point === top) && !(solid && solid.top.length > 1);
     if (end && foot && isOver && ends.includes(foot)) nouns.story.equate(end, foot);
+    // "lăng trụ ABC.A'B'C' có chiều cao A'H = 6": not an edge
+    const [high] = named?.filter((point) => solid?.top.includes(point)) ?? [];
+    const low = named?.find((point) => !whole.includes(point));
+    if (isHeight && solid && solid.top.length > 1 && high && low && p && q && r)
+      nouns.story.equate(low, footOf(high, planeThrough(p, q, r)));
     // "tam giác ABC có đường cao AH = 3"
     const across = isHeight && named && corners.length === 3 ? corners.filter((one) => one !== named[0]) : [];
-    if (across.length === 2 && end)
-      nouns.story.equate(end, footOf(named![0]!, lineThrough(across[0]!, across[1]!)));
+    if (across.length === 2 && named)
+      nouns.story.equate(named[1]!, footOf(named[0]!, lineThrough(across[0]!, across[1]!)));
     if (named) ends = named;
     if (named && !nouns.take(EQUALS)) return false;
     const told = this.measures.sum();

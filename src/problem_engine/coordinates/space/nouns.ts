@@ -69,8 +69,6 @@ export class NounReader extends Mentions {
   }
   /** "Mặt phẳng qua M và song song với AB và CD cắt BC tại N": it is the plane that meets BC. */
   awaitsVerb = false;
-  /** How many things the sentence has names for. */
-  wanted = 0;
   /** By where they begin. */
   private readonly lists = new Map<number, Things>();
   private shared: Things | null = null;
@@ -207,7 +205,8 @@ export class NounReader extends Mentions {
       (isSameBall || (this.story.isFlat && isRound && !isAnother && !this.cursor.see(TELLS_ROUND)));
     if (isToldBefore) return known;
     // "các đường thẳng vuông góc với DE tại D và E" are several, and only one would be made here.
-    if (this.story.isFlat && kind === "line" && most > 1) return null;
+    const isPlain = this.story.isFlat || this.story.hasFreeSizes;
+    if (isPlain && kind === "line" && most > 1) return null;
     // "Cho hai quả cầu tâm I và K"
     if (kind === "sphere" && this.story.hasBodies && most > 1 && most < 5 && known.length === 0) {
       const balls = Array.from({ length: most }, () => this.story.new(kind));

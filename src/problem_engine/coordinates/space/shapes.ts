@@ -72,12 +72,18 @@ const polygon: Promised = (p) => {
       .flatMap((_, i) => parts(sub(side(p, i, i + 3), scale(side(p, i + 1, i + 2), 1 + 2 * turn)))),
   ];
 };
-/** "nửa lục giác đều" */
-const halfHexagon: Promised = (p) => [
+/** Half a regular hexagon on its diameter from the first corner to the last. */
+const halfHexagonOn: Promised = (p) => [
   ...parts(sub(side(p, 0, 3), scale(side(p, 1, 2), 2))),
   equal(p, 0, 1, 1, 2),
   equal(p, 2, 3, 1, 2),
 ];
+/** "nửa lục giác đều ABCD": its longest side is the one that comes nearest to it, AD or AB. */
+const halfHexagon: Promised = (p) => {
+  const [one, other] = [halfHexagonOn(p), halfHexagonOn([...p.slice(1), p[0]!])];
+  const far = (misses: readonly number[]) => Math.hypot(...misses);
+  return far(other) < far(one) ? other : one;
+};
 /** "bát diện đều SABCDS'", between two tips a square */
 const octahedron: Promised = (p) => {
   const waist = p.slice(1, 5);

@@ -49,7 +49,10 @@ const WORD = phrase`[\p{L}\d]{1,30}|[^]`;
 /** A thing that begins with its name, not with what it is; "mặt phẳng" is only another way to write the brackets of "(SAB)". */
 const BARE = /^(?:mặt phẳng (?=\([A-Z]['\d]?[A-Z]))?\(?(?:[A-ZΔα-ω]|[a-z]\d?'?(?!\p{L}))/u;
 const AMONG = say`trong (?:số )?(?:tất cả )?(?:các )?(?=đường thẳng|mặt phẳng|mặt cầu)`;
-const IS = say`là${END}`;
+const IS = say`là${END}(?! sao cho${END})`;
+const SEVERAL_LINES = say`(?:các|hai|ba) (?=đường thẳng${END})`;
+/** No word of a sentence: a sign that something is lacking. */
+const UNTOLD = "≡";
 const FROM = /^từ/i;
 const WITHIN = say`(?:trên|qua|từ|trong)${END}`;
 const TAKE = say`,?(?: lần lượt)? ?(?:ta )?(?:lấy|tìm|xác định|gọi|chọn|cho|kẻ|vẽ|dựng|xét|viết|đặt)${END}|có${END}(?= (?:(?:các|hai|ba|một) )?(?:điểm${END}|[A-Z]))|(?=(?:các |hai |ba |một )?điểm${END} [A-Z])`;
@@ -66,6 +69,7 @@ const OF_ROUND = say`(?:có )?(?:tâm|bán kính)${END}`;
 const DIRECTS = say`(?:song song|vuông góc)${END}`;
 const CUTS = say`(?:cắt|chạm|tiếp xúc)${END}`;
 const REST = phrase`[^.;?!]{1,300}`;
+const IS_OUTSIDE = say`(?:là (?:một )?điểm )?(?:không (?:thuộc|nằm)|(?:nằm |ở )?ngoài)${END}`;
 const IS_LOCUS = say`(?<=\s)là (?:một )?(?=mặt cầu|mặt phẳng|đường thẳng|đường tròn)`;
 
 const verbsIn = sifted(VERBS, ({ word }) => word);
@@ -188,6 +192,10 @@ export class StatementReader {
     this.isOwner = this.isUnread && this.cursor.see(OF) !== undefined;
     this.isUnread ||= this.cursor.see(OBJECT) !== undefined;
     if (this.cursor.see(PLACING)) this.story.lose();
+    // What a thing is told to be was not understood.
+    const isLost = this.subjects.length > 0 && this.cursor.see(IS);
+    // "Qua A, B kẻ các đường thẳng …" would go on as one line.
+    if (isLost || this.cursor.see(SEVERAL_LINES)) this.story.skip(UNTOLD);
     this.story.skip(this.cursor.take(WORD)?.text ?? "");
     this.nouns.isOpening = false;
     this.nouns.latest = [];
@@ -267,6 +275,8 @@ export class StatementReader {
     const isEnded = ({ formula }: Thing) =>
       formula?.parts.some((end) => isPoint(end) && (this.isFrom || held.includes(end)));
     if (held.every(isPoint) && found.every(isEnded)) return;
+    // "Trong (P) cho tứ giác ABCD và S là một điểm không thuộc (P)"
+    if (this.cursor.see(IS_OUTSIDE)) return;
     for (const [i, thing] of found.entries())
       for (const holder of areInTurn ? held.slice(i, i + 1) : held) {
         // "Trên mặt bàn đặt ba quả cầu"

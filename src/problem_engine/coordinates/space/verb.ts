@@ -63,7 +63,9 @@ export const relates = (
   read(context) {
     const { nouns, subjects } = context;
     nouns.trusts = true;
-    nouns.awaitsVerb = subjects.every((one) => isKind(one, "plane") && one.name === "" && !one.data);
+    nouns.awaitsVerb = subjects.every(
+      (one) => isKind(one, "plane") && !one.data && (one.isOpen || one.name === ""),
+    );
     const objects = nouns.group(
       (thing) => (accepts?.(thing) ?? true) && subjects.every((one) => relate(one, thing)),
     );
