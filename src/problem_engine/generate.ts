@@ -13,6 +13,7 @@ import { judgeOnSolid } from "./coordinates/on-solids/second-look";
 import { detectModeSmart } from "./detect-frame";
 import { detectMode, isAboutSolid, type ProblemMode, staysInPlane } from "./detect-mode";
 import { generateOxy, generateOxyz, generatePartial2d } from "./extra-generators";
+import { endLinks } from "./front/chains";
 import { namesInGoals, namesOnSolid } from "./front/goal-names";
 import { withPlainNames } from "./front/plain-names";
 import { withPlainSigns } from "./front/plain-signs";
@@ -83,7 +84,7 @@ function generate(typed: string, mode: string | undefined): GenerationResult {
   const retold = isLeft ? retellSolid(typed) : undefined;
   const result = generateFrom(retold ?? text, mode);
   if (result.ok && !result.partial) return result;
-  const other = retold ? text : isLeft ? undefined : retellSolid(typed);
+  const other = retold ? text : isLeft ? undefined : (retellSolid(typed) ?? endLinks(text));
   const again = other ? generateFrom(other, mode) : result;
   return again.ok && !again.partial ? again : result;
 }

@@ -39,10 +39,16 @@ export const BARE_LINES: readonly Repair[] = [
     "a // b, c cắt a tại A, M thuộc d → đường thẳng a // đường thẳng b. Đường thẳng c cắt a tại A, M thuộc đường thẳng d",
     phrase`(?:(?<=${OPENS})${named("subject", LINE)}${DOES}|(?<=${HELD})${named("object", LINE)}|${SEPARATE}${named("another", LINE)}${DOES})`,
     ({ subject, object, another, text, at }, whole) => {
-      const earlier = whole.slice(0, at);
+      const earlier = whole.slice(0, at) + (another && ", ");
       const isKnown = MENTIONED(subject || object || another).test(earlier) || isOfList(earlier);
       if (isKnown) return text;
       return another ? `. Đường thẳng ${another}` : `đường thẳng ${text}`;
     },
+  ),
+  repair(
+    "Cho ba đường thẳng a, b, c đồng quy tại O → Cho hai đường thẳng a và b cắt nhau tại O. Đường thẳng c đi qua O",
+    phrase`(?:ba |3 )?đường thẳng ${named("one", LINE)}~,~${named("two", LINE)}~(?:,|và)~${named("three", LINE)} (?:(?:cùng )?(?:đồng quy|cắt nhau|đi qua)|phân biệt cắt nhau)(?: (?:tại|ở))?(?: (?:một )?điểm)? ${POINT("O")}${NAME_END}`,
+    ({ one, two, three, O }) =>
+      `hai đường thẳng ${one} và ${two} cắt nhau tại ${O}. Đường thẳng ${three} đi qua ${O}`,
   ),
 ];

@@ -21,6 +21,9 @@ const DESCRIBED = phrase`${WORD_START}(?:[Tt]rung điểm|[Tt]rọng tâm|[Tt]r�
 /** "c) Kẻ AH ⊥ SD. Khi đó AH ⊥ (SCD)" */
 const DROPPED = phrase`${WORD_START}(?:[Kk]ẻ|[Hh]ạ) ${POINT()}${POINT("name")}~(?:⊥|vuông góc)`;
 
+/** "Cho góc nhọn xAy" */
+const VERTEX = phrase`góc (?:(?:nhọn|tù|vuông|bẹt) )?[t-z]['′]?${POINT("name")}[t-z]['′]?(?!\p{L})`;
+
 /** "SF/SD", "(AHK)", the S.ABCD of its volume "VS.ABCD", or one that is told alone: "cắt BC tại D", "cắt mặt cầu tại điểm thứ hai là T" */
 const SPOKEN = phrase`(?<![\p{L}\d])(?!(?:SAI|CMR|GT[LN]N|HCN|HBH|ĐPCM|DPCM|THPT|SGK|SBT)${WORD_END})V?${named("run", `${POINT()}(?:\\.?${POINT()}){1,8}`)}(?![\p{L}\d])|${WORD_START}(?:(?:tại|ở)(?: (?:điểm|một điểm))?|điểm thứ hai(?: là)?) ${named("spots", listOf(`${POINT()}${NAME_END}`, 1))}`;
 
@@ -48,7 +51,7 @@ export function namesInGoals(problem: string): string[] {
       all(PLACED, text).map(({ name }) => normalizePrimeMarks(name)),
     ),
     ...all(INTRODUCED, problem).flatMap(({ names }) => splitPointList(names)),
-    ...[DESCRIBED, DROPPED]
+    ...[DESCRIBED, DROPPED, VERTEX]
       .flatMap((form) => all(form, withoutChoices))
       .map(({ name }) => normalizePrimeMarks(name)),
   ];

@@ -3,7 +3,7 @@
  * to know how people leave words out. Short words have been spelled out before.
  */
 import { uncapitalized } from "../text/first-letter";
-import { isMentioned, NAME_END, NAME_START, POINT } from "../text/labels";
+import { isMentioned, NAME_END, NAME_START, POINT, splitPointLabels } from "../text/labels";
 import { listOf, named, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
 import { MEETING_SIGNS } from "./meeting-signs";
@@ -13,6 +13,8 @@ const NAMES = `${POINT()}{3,4}${NAME_END}`;
 const SIDE = `${POINT()}${POINT()}${NAME_END}`;
 const RAY = "[A-Z][mntuvxyz](?![\\p{L}\\d])";
 const SIZE = "(?:[\\d√a](?:[\\d√a/]|[.,]\\d){0,8}(?:~(?:cm|dm|m|°))?)";
+/** "xy", "xx'", "x'y'" */
+const RAYS = "[t-z]['′]?[t-z]['′]?";
 /** What a point is called after, with the word that takes what it belongs to. */
 const CENTRE = "(?:trung điểm|giao điểm|giao của|trọng tâm|trực tâm|hình chiếu|chân|điểm chính giữa)";
 
@@ -70,6 +72,21 @@ const ANGLES: readonly Repair[] = [
     "góc ",
   ),
   repair(
+    "góc A = 80, B = 100, C = 90 → góc A = 80, góc B = 100, góc C = 90",
+    phrase`(?<=(?:góc |∠~)[A-Z]~=~\d{1,3}~(?:°|độ)?(?:~,~[A-Z]~=~\d{1,3}~(?:°|độ)?){0,2}~(?:,|và)~)(?=[A-Z]~=~\d)`,
+    "góc ",
+  ),
+  repair(
+    "vẽ góc xOy 75 độ → vẽ góc xOy = 75 độ",
+    phrase`(?<=góc (?:[t-z]['′]?[A-Z][t-z]['′]?|[A-Z]{3}|[A-Z])) (?=\d{1,3}~(?:°|độ))`,
+    " = ",
+  ),
+  repair(
+    "vẽ góc 60 độ → vẽ góc xOy = 60 độ",
+    phrase`(?<=^~(?:[Vv]ẽ |[Cc]ho )?(?:một )?[Gg]óc) (?=\d{1,3}~(?:°|độ)~[.]?~$)`,
+    " xOy = ",
+  ),
+  repair(
     "Cho xOy=60, xAy = 90 → Cho góc xOy=60, góc xAy = 90",
     phrase`(?<!góc |∠~|\p{L})(?=[t-z]['′]?[A-Z][t-z]['′]?~=~\d)`,
     "góc ",
@@ -97,7 +114,54 @@ const ANGLES: readonly Repair[] = [
 ];
 
 const IN_GOAL = phrase`(?:[Cc]hứng minh|[Tt]ính|[Tt]ìm)(?!\p{L})[^.;]{0,200}$`;
+/** "A', B' lần lượt là điểm đối xứng với A, B" */
+const mirrored = (images: string, points: string): string =>
+  [images, points].map((run) => splitPointLabels(run).join(", ")).join(" lần lượt là điểm đối xứng của ");
+const RUN = "(?:[A-Z]['′d]?){2,4}(?![p{L}d'′])";
 const VERBS: readonly Repair[] = [
+  repair(
+    "đoạn thẳng A'B' đối xứng AB qua O → A', B' lần lượt là điểm đối xứng của A, B qua O",
+    phrase`(?:(?:[Gg]ọi|[Vv]ẽ|[Dd]ựng|[Ll]ấy) )?(?:(?:đoạn(?: thẳng)?|tam giác|tứ giác|hình \p{L}{3,6}) )?${NAME_START}${named("images", RUN)} (?:là hình )?đối xứng (?:(?:với|của) )?(?:(?:đoạn(?: thẳng)?|tam giác|tứ giác|hình \p{L}{3,6}) )?${named("points", RUN)} qua`,
+    ({ images, points, text }) =>
+      splitPointLabels(images).length === splitPointLabels(points).length
+        ? `${mirrored(images, points)} qua`
+        : text,
+  ),
+  repair(
+    "điểm đối xứng của M N qua O → điểm đối xứng của M, N qua O",
+    phrase`(?<=(?:của|với) ${NAME}) (?=${NAME} (?:qua|lên|trên|xuống) )`,
+    ", ",
+  ),
+  repair(
+    "BD CE đường cao cắt nhau tại H → các đường cao BD, CE cắt nhau tại H",
+    phrase`(?<=(?:^|[.;,])~)${named("one", SIDE)}[\s,]{1,2}${named("other", SIDE)} (?:là )?(?:(?:hai|các) )?${named("noun", "(?:đường cao|trung tuyến|phân giác)")}(?! của)`,
+    ({ one, other, noun }) => `các ${noun.replace(/^(?!đường)/u, "đường ")} ${one}, ${other}`,
+  ),
+  repair(
+    "Ax By tiếp tuyến, → tiếp tuyến Ax, By,",
+    phrase`(?<=(?:^|[.;,])~)${named("one", RAY)}[\s,]{1,2}${named("other", RAY)} (?:là )?(?:(?:hai|các) )?tiếp tuyến(?=~[.,;]|~$)`,
+    ({ one, other }) => `tiếp tuyến ${one}, ${other}`,
+  ),
+  repair(
+    "cắt nhau H, cắt nhau A B → cắt nhau tại H, cắt nhau tại A, B",
+    phrase`(?<=cắt nhau) (?:(?:tại|ở) )?${named("one", NAME)}(?:[ \t]${named("other", NAME)})?(?=~[.,;]|~$)`,
+    ({ one, other }) => ` tại ${one}${other && `, ${other}`}`,
+  ),
+  repair(
+    "DE vuông BC, AB vuông d → DE vuông góc với BC, AB vuông góc với d",
+    phrase`(?<=${NAME_START}${SIDE} )(?:vuông|vg)(?= (?:${SIDE}|[a-z]${NAME_END})~(?:[.,;]|$| (?:tại|ở)))`,
+    "vuông góc với",
+  ),
+  repair(
+    "O giao AC và BD → O là giao điểm của AC và BD",
+    phrase`(?<=(?:^|[.;,])~${NAME}) (?:là )?giao (?:(?:điểm )?(?:của )?)?(?=${SIDE}~(?:,|và|với)~${SIDE})`,
+    " là giao điểm của ",
+  ),
+  repair(
+    "đoạn thẳng AB, O trung điểm, → đoạn thẳng AB, O là trung điểm của AB,",
+    phrase`(?<=[Đđ]oạn(?: thẳng)? ${named("line", SIDE)}[^.;,]{0,20}, (?:có )?${NAME})(?: là)? trung điểm(?=~[.,;]|~$)`,
+    ({ line }) => ` là trung điểm của ${line}`,
+  ),
   repair(
     "tam giác ABC ~ tam giác DEF → tam giác ABC đồng dạng với tam giác DEF",
     phrase`(?<=[Tt]am giác ${NAMES})~(?:[∽∼\x7e]|đồng dạng(?! với))~(?:tam giác )?(?=${NAMES})`,
@@ -203,7 +267,7 @@ const VERBS: readonly Repair[] = [
   ),
   repair(
     "Cho xy // zt → Cho hai đường thẳng xy và zt song song với nhau",
-    phrase`(?<=[Cc]ho )(?:(?:hai )?đường thẳng )?${named("one", "[t-z]{2}['′]?")}~(?://|∥)~${named("other", "[t-z]{2}['′]?")}${NAME_END}`,
+    phrase`(?<=[Cc]ho |^)(?:(?:hai )?đường thẳng )?${named("one", RAYS)}~(?://|∥)~${named("other", RAYS)}${NAME_END}`,
     ({ one, other }) => `hai đường thẳng ${one} và ${other} song song với nhau`,
   ),
   repair(

@@ -14,6 +14,9 @@ const MAP =
 const POINTS = `(?:(?:(?:các )?điểm |tam giác |hình \\p{L}{3,5} (?:\\p{L}{3,5} )?)?(?:${listOf(`${POINT()}${NAME_END}`)}|(?:${POINT()}){1,4}${NAME_END}))`;
 const TAKES = phrase`[Pp]${MAP.slice(1) as typeof MAP}~,?~biến ${named("from", POINTS)}(?: (?:lần lượt|tương ứng|theo thứ tự))? (?:lần lượt )?thành ${named("to", POINTS)}`;
 const IS_IMAGE = phrase`(?:[Gg]ọi |[Ll]ấy |[Dd]ựng |[Vv]ẽ )?${named("to", POINTS)} (?:lần lượt )?là ảnh của ${named("from", POINTS)} qua ${MAP}`;
+const ONE = `${POINT()}${NAME_END}`;
+/** "biến A thành A', B thành B'" */
+const ONE_BY_ONE = phrase`biến (?:điểm )?${named("one", ONE)} thành (?:điểm )?${named("first", ONE)}~(?:,|và)~(?:biến )?(?:điểm )?${named("two", ONE)} thành (?:điểm )?${named("second", ONE)}`;
 const COORDINATES = /Oxy|tọa độ|toạ độ/u;
 
 const namesOf = (list: string): readonly string[] =>
@@ -22,6 +25,11 @@ const namesOf = (list: string): readonly string[] =>
 function sayImages(text: string): string {
   if (!text.includes("phép") && !text.includes("Phép")) return text;
   if (COORDINATES.test(text)) return text;
+  const listed = rewrite(
+    text,
+    ONE_BY_ONE,
+    ({ one, first, two, second }) => `biến ${one}, ${two} thành ${first}, ${second}`,
+  );
   return [TAKES, IS_IMAGE].reduce(
     (told, form) =>
       rewrite(told, form, ({ from, to, centre, ratio, middle, axis, shift, at, text: whole }) => {
@@ -39,13 +47,16 @@ function sayImages(text: string): string {
           if (shift) return `điểm ${image} sao cho vectơ ${point}${image} = vectơ ${shift}`;
           return `điểm ${image} đối xứng với ${point} qua ${middle || axis}`;
         });
-        return said.map((one) => `Lấy ${one}`).join(". ");
+        const givens = [centre || middle, ...points].filter((name) => name && !isMentioned(earlier, name));
+        const opening = at === 0 && givens.length > 1 ? `Cho các điểm ${givens.join(", ")}. ` : "";
+        return opening + said.map((one) => `Lấy ${one}`).join(". ");
       }),
-    text,
+    listed,
   );
 }
 
 export const TRANSFORMATIONS: Repair = {
-  example: "Phép vị tự tâm G tỉ số 2 biến A thành B → Lấy điểm B sao cho vectơ GB = 2 vectơ GA",
+  example:
+    "Phép vị tự tâm G tỉ số 2 biến A thành B → Cho các điểm G, A. Lấy điểm B sao cho vectơ GB = 2 vectơ GA",
   apply: sayImages,
 };

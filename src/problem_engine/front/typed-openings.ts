@@ -53,6 +53,25 @@ export const TYPED_OPENINGS: readonly Repair[] = [
     phrase`^~${named("first", "[GgTtHhNnĐđBb]")}${named("noun", `(?:óc|am giác|ứ giác|ình \\p{L}{3,5}(?: (?:hành|nhật))?|ửa đường tròn|ường (?:tròn|thẳng)|iểm|oạn thẳng|ai \\p{Ll}{2,8}(?: \\p{Ll}{2,6}){0,2}|a (?:điểm|đường thẳng|tia))(?: (?:vuông|cân|đều|nhọn|tù|bẹt))*`)} (?=${FIGURE_NAME}[^?]*$)`,
     ({ first, noun }) => `Cho ${first.toLocaleLowerCase("vi")}${noun} `,
   ),
+  repair(
+    "d là trung trực của AB, M thuộc d → Cho đoạn thẳng AB, d là trung trực của AB, M thuộc d",
+    phrase`^~(?:Cho )?(?=(?:(?:đường thẳng )?[a-z]|[A-Z]) là (?:(?:đường )?trung trực|trung điểm) (?:của )?(?:đoạn (?:thẳng )?)?${named("side", SIDE)}~(?:[.,;]|$))`,
+    ({ side }) => `Cho đoạn thẳng ${side}, `,
+  ),
+  repair(
+    "AB // CD, AC cắt BD tại O → Cho hình thang ABCD có AB // CD, AC cắt BD tại O",
+    phrase`^~(?:Cho )?(?:(?:hai )?đoạn thẳng )?${named("base", "[A-Z]{2}")}~//~${named("other", "[A-Z]{2}")}(?=~[,;.]~${named("one", "[A-Z]{2}")} (?:cắt|và|giao) ${named("two", "[A-Z]{2}")}${NAME_END})`,
+    ({ base, other, one, two, text }) => {
+      const [a = "", b = ""] = base;
+      const last = [...other].find((end) =>
+        [one, two].some((line) => line.includes(b) && line.includes(end)),
+      );
+      const across = [...other].find((end) => end !== last);
+      const isCrossed =
+        last && across && [one, two].some((line) => line.includes(a) && line.includes(across));
+      return isCrossed ? `Cho hình thang ${a}${b}${across}${last} có ${base} // ${other}` : text;
+    },
+  ),
   repair("GT: Cho tam giác ABC → Cho tam giác ABC", phrase`^~(?:GT|Gt|Giả thiết)~[:|-]~`, ""),
   repair(
     "KL: AB // CD → Chứng minh: AB // CD",

@@ -1,6 +1,7 @@
 import { expect, it } from "vitest";
 import { applyRepairs, exampleOf } from "../text/repair";
 import { ALIKE, sayAlike } from "./alike";
+import { LINKS } from "./chains";
 import { translateEnglish } from "./english";
 import { ENGLISH_SENTENCES } from "./english-sentences";
 import { SOLID_SENTENCES } from "./english-solids";
@@ -21,6 +22,7 @@ it.each(
     ...SHORTHAND,
     SENTENCE_STARTS,
     ...TYPED_OPENINGS,
+    ...LINKS,
     UNNAMED_FIGURES,
     ...REFERENCES,
     ROLE_LENGTHS,

@@ -6,12 +6,15 @@ import { NAME_END, PAIR } from "../text/labels";
 import { all, first, listOf, named, phrase, rewrite } from "../text/phrase";
 import type { Repair } from "../text/repair";
 
-const FIGURE = phrase`^~(?:Cho|Vẽ|Dựng|Một)?~(?:(?:[Mm]ột|1) )?${named("noun", "[Tt]am giác|[Hh]ình (?:chữ nhật|vuông|thoi|bình hành|thang)")}${named("kind", "(?: (?:vuông cân|vuông|cân|đều)(?!\\p{L}))?")}(?= (?:có|cạnh|với|biết)|~[,.])`;
+const FIGURE = phrase`^~(?:Cho|Vẽ|Dựng|Một)?~(?:(?:[Mm]ột|1) )?${named("noun", "[Tt]am giác|[Hh]ình (?:chữ nhật|vuông|thoi|bình hành|thang)")}${named("kind", "(?: (?:vuông cân|vuông|cân|đều)(?!\\p{L}))?")}(?= (?:có|cạnh|với|biết|chiều|dài|kích thước|\d)|~[,.]|~$)`;
 const HAS_NAMES = phrase`(?<!\p{L})[A-Z](?!\p{Ll})`;
 const SIZE = "\\d{1,4}(?:[.,]\\d{1,3})?(?:~(?:cm|dm|mm|m))?(?!\\p{L})";
+/** "3cm x 5cm" */
+const NUMBER = "\\d{1,4}(?:[.,]\\d{1,3})?(?:~(?:cm|dm|mm|m))?";
+const BY = phrase`(?:(?:có )?kích thước )?${named("one", NUMBER)}~[x×*]~${named("other", NUMBER)}(?!\p{L})`;
 const IS = "(?: (?:lần lượt )?(?:là|bằng|dài)|~=)?~";
 
-const ANGLE = phrase`(?:một |1 )góc (?:nhọn |tù )?(?:(?:là|bằng) )?${named("size", "\\d{1,3}")}~(?:°|độ)`;
+const ANGLE = phrase`(?:một |1 )?góc (?:nhọn |tù )?(?:(?:là|bằng) )?${named("size", "\\d{1,3}")}~(?:°|độ)`;
 
 /** What the lengths of a figure are called, and the names of those lines. */
 type Lines = ReadonlyMap<string, readonly string[]>;
@@ -27,6 +30,11 @@ const TRIANGLE: Lines = new Map([
 ]);
 /** Of the quadrilateral ABCD, whose bases are AB and CD. */
 const QUADRILATERAL: Lines = new Map([
+  ["chiều dài", ["AB"]],
+  ["chiều rộng", ["BC"]],
+  ["dài", ["AB"]],
+  ["rộng", ["BC"]],
+  ["kích thước", ["AB", "BC"]],
   ["đường chéo", ["AC", "BD"]],
   ["cạnh đáy", ["AB", "CD"]],
   ["cạnh bên", ["AD", "BC"]],
@@ -77,8 +85,9 @@ function nameFigure(text: string): string {
     ANGLE,
     ({ size }) => `góc ${isTriangle ? "B" : "A"} = ${size}°`,
   );
+  const sized = rewrite(angled, BY, ({ one, other }) => `có kích thước ${one}, ${other}`);
   const rest = rewrite(
-    angled,
+    sized,
     isTriangle ? TRIANGLE_LENGTHS : QUADRILATERAL_LENGTHS,
     ({ noun, sizes, text: told }) => {
       const names = lines.get(noun) ?? [];
@@ -88,8 +97,12 @@ function nameFigure(text: string): string {
         : each.map(({ text: size }, i) => `${names[i]} = ${size}`).join(", ");
     },
   );
-  return `Cho ${name}${rest}`;
+  return `Cho ${name}${listed(rest)}`;
 }
+
+/** "AB = 6 BC = 4" */
+const listed = (facts: string): string =>
+  facts.replace(/^ (?=[A-Z]{2} =)/u, " có ").replace(/(?<=\d(?: ?[cdm]?m)?) (?=[A-Z]{2} =|góc )/gu, ", ");
 
 export const UNNAMED_FIGURES: Repair = {
   example: "Cho tam giác vuông có hai cạnh góc vuông 6 và 8 → Cho tam giác ABC vuông tại A có AB = 6, AC = 8",

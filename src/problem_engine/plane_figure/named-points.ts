@@ -20,6 +20,12 @@ const INTRODUCTIONS: readonly { form: Phrase<"names">; read?: (names: string) =>
   { form: phrase`(?:tại|ở) ${named("names", listOf(`${LABEL}${LABEL_END}`, 1))}` },
   // "M là trung điểm"
   { form: phrase`${named("names", LABEL)} là${WORD_END}` },
+  // "M thuộc cung nhỏ BC"
+  {
+    form: phrase`(?<![\p{L}\d'′])${named("names", LABEL)}${LABEL_END}(?:~∈| (?:không )?(?:thuộc|nằm)${WORD_END})`,
+  },
+  // "góc nhọn xAy"
+  { form: phrase`góc (?:(?:nhọn|tù|vuông|bẹt) )?[t-z]['′]?${named("names", LABEL)}[t-z]['′]?(?!\p{L})` },
   // "D, E lần lượt"
   { form: phrase`${named("names", `${LABEL}~,~${LABEL}`)} lần lượt` },
   // "giao điểm của MN với (O) lần lượt là E, F"
