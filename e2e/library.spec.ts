@@ -62,7 +62,8 @@ test("two notebooks opened one right after the other keep their own content", as
     for (const cover of [...covers, ...covers]) cover.click();
   });
   await expect(page.locator("#wHome")).toBeHidden();
-  await page.waitForTimeout(200);
+  // Sooner, a press where the last one was counts as the second of a double click.
+  await page.waitForTimeout(600);
   await goHome(page);
   await page.reload();
   for (const [name, count] of [
