@@ -3,6 +3,7 @@ import { compileFigureCode } from "../src/figure/compile";
 import { evalPointExpr } from "../src/figure/expression";
 import { STUDIO_SHARE, zoomToFill } from "../src/figure/fill";
 import { makeProjector } from "../src/figure/view";
+import { reopenNotebook } from "./notebook";
 
 const code = (page: Page) => page.getByLabel("Ô lệnh", { exact: true });
 const tip = (page: Page) => page.locator("#figStudioTip");
@@ -78,6 +79,18 @@ test("a figure is written, changed with the mouse, saved to the page and opened 
   await expect(page.locator("#toastMsg")).toHaveText("Đã cập nhật hình vẽ trên trang vở!");
   expect(await countObjects(page)).toBe(1);
   await tool(page, "Chế độ Sửa Hình").click();
+  await expect(code(page)).toHaveValue(TRIANGLE);
+});
+
+test("a figure that was not saved is there again after the window was closed", async ({ page }) => {
+  await openApp(page);
+  await openStudio(page, /Hình phẳng 2D/);
+  await tool(page, "</> Lệnh").click();
+  await code(page).fill(TRIANGLE);
+  await reopenNotebook(page);
+  await openStudio(page, /Hình không gian 3D/);
+  await expect(tip(page)).toContainText("chưa đưa vào vở");
+  await tool(page, "Hoàn tác").last().click();
   await expect(code(page)).toHaveValue(TRIANGLE);
 });
 

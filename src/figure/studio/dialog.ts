@@ -154,6 +154,7 @@ export function buildDialog(): StudioDialog {
   new ResizeObserver(() => session.resizeStudioCanvas()).observe(canvas);
   // The first names are drawn before their font is there.
   document.fonts.addEventListener("loadingdone", () => session.drawStudio());
+  window.addEventListener("pagehide", () => session.keepUnsaved());
   session.showGroup("3d");
   window.__figShowGroup = (group) => session.showGroup(isGroup(group) ? group : "3d");
   return { session, saveButton, markTemplate };

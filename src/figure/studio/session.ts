@@ -6,6 +6,7 @@
 import { el } from "../../common/el";
 import { clamp } from "../../common/number";
 import { Signal } from "../../common/signal";
+import { UnsavedWork } from "../../common/unsaved-work";
 import { isApp } from "../../platform/shell";
 import { insertLines, renamePoint } from "../code-text";
 import { compileFigureCode } from "../compile";
@@ -125,8 +126,8 @@ export class StudioState {
   private compiledCode = "";
   /** What the studio was opened with. */
   private openedCode = "";
-  /** What was closed without being saved, by the figure that it was for; null for a new one. */
-  private readonly dropped = new Map<string | null, string>();
+  /** By the figure that it was for; a new one has no name. */
+  private readonly unsaved = new UnsavedWork("zvUnsavedFigures");
 
   constructor(readonly elements: StudioElements) {
     this.surface = elements.canvas.getContext("2d");
@@ -150,6 +151,7 @@ export class StudioState {
   pushStudioHistory(code = this.code): void {
     this.lastTyped = Number.NEGATIVE_INFINITY;
     this.undoHistory.push(code);
+    this.keepUnsaved();
     if (this.undoHistory.length > UNDO_STEPS) this.undoHistory.shift();
   }
 
@@ -157,11 +159,17 @@ export class StudioState {
   load(code: string, targetId: string | null): void {
     clearTimeout(this.typing);
     this.undoHistory.length = 0;
-    const dropped = this.dropped.get(targetId);
-    if (dropped !== undefined) this.undoHistory.push(dropped);
+    const unsaved = this.unsaved.get(targetId ?? "");
+    if (unsaved !== undefined) this.undoHistory.push(unsaved);
     this.editingTargetId = targetId;
     this.elements.codeBox.value = code;
     this.openedCode = code;
+  }
+
+  /** Nobody looks under "undo" for a figure that went with the window. */
+  tellUnsaved(): void {
+    if (this.unsaved.get(this.editingTargetId ?? "") !== undefined)
+      this.say("Hình chưa đưa vào vở lần trước vẫn còn: bấm ↶ Hoàn tác để lấy lại.");
   }
 
   /** Replaces the text without an undo step of its own. */
@@ -315,8 +323,14 @@ export class StudioState {
     this.elements.modal.focus({ preventScroll: true });
   }
 
+  /** To be called when the dialog or the window may go. */
+  keepUnsaved(): void {
+    if (this.isOpen() && this.code !== this.openedCode)
+      this.unsaved.set(this.editingTargetId ?? "", this.code);
+  }
+
   closeStudio(): void {
-    if (this.isOpen() && this.code !== this.openedCode) this.dropped.set(this.editingTargetId, this.code);
+    this.keepUnsaved();
     this.animTarget = null;
     this.elements.modal.classList.remove("open");
   }
@@ -434,7 +448,7 @@ export class StudioState {
         view.zoom === this.fitZoom ? zoomToFill(compiled, view, NEW_FIGURE_BOX, PAGE_SHARE) : view.zoom,
     });
     this.openedCode = this.code;
-    this.dropped.delete(this.editingTargetId);
+    this.unsaved.delete(this.editingTargetId ?? "");
     this.closeStudio();
   }
 }

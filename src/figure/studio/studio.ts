@@ -35,6 +35,7 @@ function openNew(group?: string): void {
   session.open();
   session.setToolMode("move");
   session.compileAndRun(true, true);
+  session.tellUnsaved();
 }
 
 function openForEdit(figure: EditableFigure): void {
@@ -51,6 +52,7 @@ function openForEdit(figure: EditableFigure): void {
   showLoaded(session);
   session.view.zoom = zoom;
   session.drawStudio();
+  session.tellUnsaved();
 }
 
 const hasCode = (request: StudioCodeRequest | null | undefined): request is StudioCodeRequest =>
