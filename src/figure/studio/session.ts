@@ -14,7 +14,7 @@ import { type Construction, fillCorners, type IntersectionPick } from "../constr
 import { PAGE_SHARE, STUDIO_SHARE, zoomToFill } from "../fill";
 import { type FigureSavePayload, NEW_FIGURE_BOX } from "../hand-over";
 import { renderCompiledFigure } from "../render";
-import type { TemplateGroup } from "../templates";
+import { TEMPLATES, type TemplateGroup } from "../templates";
 import type {
   Box,
   CompiledFigure,
@@ -325,7 +325,8 @@ export class StudioState {
 
   /** To be called when the dialog or the window may go. */
   keepUnsaved(): void {
-    if (this.isOpen() && this.code !== this.openedCode)
+    const isChosen = TEMPLATES.some(({ code }) => code === this.code);
+    if (this.isOpen() && this.code !== this.openedCode && !isChosen)
       this.unsaved.set(this.editingTargetId ?? "", this.code);
   }
 

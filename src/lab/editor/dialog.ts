@@ -161,6 +161,8 @@ export function buildDialog(): LabDialog {
     start.showStart(session.scene.length === 0);
     stage.resetView();
     modal.focus();
+    // Just opened, there is no other step.
+    if (session.canUndo) showToast("Hình chưa đưa vào vở lần trước vẫn còn: bấm ↶ Hoàn tác để lấy lại.");
   }
 
   /** What comes back must not stay behind the templates. */
@@ -187,9 +189,13 @@ export function buildDialog(): LabDialog {
       // The picture may have gone from the page meanwhile: what was drawn must not go with it.
       const isReplaced = editId !== null && replaceImage(editId, url, { props: { optics } });
       if (!isReplaced) void insertImageDataUrl(url, { width: Math.min(MAX_WIDTH, w * ON_PAGE), optics });
+      session.keep();
     }
     close();
   }
 
+  window.addEventListener("pagehide", () => {
+    if (modal.classList.contains("open")) session.drop();
+  });
   return { open, close: drop };
 }

@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { nhiet } from "../heat/module";
 import { elementsOf } from "../model";
 import { quang } from "../optics/module";
@@ -30,7 +30,12 @@ test("what is done to a scene can be taken back step by step", () => {
   expect(steps).toEqual(["axis lens object lens", "axis lens object", "", ""]);
 });
 
-test("a scene that was closed without a picture can be taken back", () => {
+test("a scene that was closed without a picture can be taken back, also in the next window", () => {
+  const settings = new Map<string, string>();
+  vi.stubGlobal("localStorage", {
+    getItem: (key: string) => settings.get(key) ?? null,
+    setItem: (key: string, text: string) => void settings.set(key, text),
+  });
   const session = new LabSession();
   session.load([], "quang", null);
   session.start(quang.tpls[0]!);
@@ -44,9 +49,13 @@ test("a scene that was closed without a picture can be taken back", () => {
     session.load([], "quang", null);
     session.drop();
   }
-  session.load([], "quang", null);
-  session.undo();
-  expect(types(session)).toBe("axis lens object");
+  const next = new LabSession();
+  next.load([], "quang", null);
+  next.undo();
+  expect(types(next)).toBe("axis lens object");
+  next.keep();
+  next.load([], "quang", null);
+  expect(next.canUndo).toBe(false);
 });
 
 test("a copy of axes leaves the plots on the first ones", () => {

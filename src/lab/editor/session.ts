@@ -3,11 +3,14 @@
  * around it only listens: `changed` asks for a new drawing, `selectionChanged` for a new
  * property panel.
  */
+import { parseRecord } from "../../common/json";
 import { Signal } from "../../common/signal";
+import { UnsavedWork } from "../../common/unsaved-work";
 import { CM, type LabElement, type Point } from "../model";
 import type { LabModule, LabTemplate } from "../module";
 import { createElement, DEFAULT_MODULE, KINDS, kindOf, MODS, mover, nameOf, without } from "../registry";
 import { copyOf, instantiateTemplate, uid } from "../scene";
+import { readElements } from "../stored";
 
 export const MIN_ZOOM = 0.4;
 export const MAX_ZOOM = 3;
@@ -37,7 +40,7 @@ export class LabSession {
   private history: string[] = [];
   /** What the last editing started from, and by module the last scene that was closed without a picture. */
   private loaded = "";
-  private readonly dropped = new Map<string, string>();
+  private readonly unsaved = new UnsavedWork("zvUnsavedScenes");
   private hidingTip: ReturnType<typeof setTimeout> | undefined;
 
   get module(): LabModule {
@@ -49,8 +52,8 @@ export class LabSession {
     this.mod = typeof mod === "string" && MODS.has(mod) ? mod : DEFAULT_MODULE;
     this.editId = editId;
     this.loaded = JSON.stringify(scene);
-    const left = editId === null ? this.dropped.get(this.mod) : undefined;
-    this.history = left ? [left] : [];
+    const left = editId === null ? readElements(parseRecord(this.unsaved.get(this.mod))) : [];
+    this.history = left.length ? [JSON.stringify(left)] : [];
     this.wireMode = false;
     this.showTip("");
     this.select(null);
@@ -66,7 +69,12 @@ export class LabSession {
   drop(): void {
     const states = [JSON.stringify(this.scene), ...this.history.toReversed()];
     const left = states.find((state) => state !== EMPTY && state !== this.loaded);
-    if (left) this.dropped.set(this.mod, left);
+    if (left) this.unsaved.set(this.mod, `{"els":${left}}`);
+  }
+
+  /** The scene is on the page. */
+  keep(): void {
+    this.unsaved.delete(this.mod);
   }
 
   // History
@@ -75,6 +83,10 @@ export class LabSession {
   snap(): void {
     this.history.push(JSON.stringify(this.scene));
     if (this.history.length > MAX_HISTORY) this.history.shift();
+  }
+
+  get canUndo(): boolean {
+    return this.history.length > 0;
   }
 
   forgetSnap(): void {
