@@ -30,6 +30,7 @@ import { buildScene3dFromProblem, drawAlone } from "./space_figure/pipeline";
 import { writeFigureCode3d } from "./space_figure/write-3d";
 import { withinBudgets } from "./text/budget";
 import { anyCase, phrase } from "./text/phrase";
+import { findUnseenLines } from "./told-lines";
 import { findUnseenSizes } from "./told-sizes";
 import { drawTurned } from "./turned_plane/generate";
 import { readTurning } from "./turned_plane/turning";
@@ -135,6 +136,7 @@ function checkFigure(result: GenerationResult | undefined, problem: string): Gen
   const spoken = [...namesInGoals(problem), ...(figure.is3d && !figure.axes ? namesOnSolid(problem) : [])];
   const missingNamed = [...new Set(spoken)].filter((name) => !figure.pts.has(name));
   const unseen = figure.axes ? [] : findUnseenSizes(problem, figure);
+  if (!figure.is3d && !figure.axes) missingNamed.push(...findUnseenLines(problem, figure));
   if (missingNamed.length + unseen.length === 0) return result;
   const message = formatPartialTodo({ uncovered: [], missingNamed, pruned: [], unseen });
   return { ...result, partial: { message } };

@@ -28,6 +28,17 @@ const isOfList = (earlier: string): boolean =>
 
 export const BARE_LINES: readonly Repair[] = [
   repair(
+    "a // b // c → a // b, c // b",
+    phrase`(?<=${LINE}~//~${named("middle", LINE)})~//~${named("last", LINE)}`,
+    ({ middle, last }) => `, ${last} // ${middle}`,
+  ),
+  repair(
+    "ba đường thẳng a, b, c song song với nhau → hai đường thẳng a và b song song với nhau. Đường thẳng c song song với b",
+    phrase`(?:ba |3 )?đường thẳng ${named("one", LINE)}~,~${named("two", LINE)}~(?:,|và)~${named("three", LINE)} song song(?: với nhau)?(?! với)`,
+    ({ one, two, three }) =>
+      `hai đường thẳng ${one} và ${two} song song với nhau. Đường thẳng ${three} song song với ${two}`,
+  ),
+  repair(
     "a, b, c đồng quy tại O → ba đường thẳng a, b, c đồng quy tại O",
     phrase`(?<=${OPENS})${named("lines", listOf(LINE))}(?= (?:đồng quy|cắt nhau|song song|vuông góc|cùng))`,
     ({ lines, at }, whole) => {

@@ -47,16 +47,29 @@ export const LINKS: readonly Repair[] = [
 const CIRCLE = phrase`\(${POINT("O")}(?:~[;,]~[^()]{1,9})?\)`;
 const IS_GIVEN = phrase`(?:^~|[Cc]ho |[Vv]ẽ |tròn |cầu |và )$`;
 
+/** "AB" of which nothing has been told. */
+const BARE_SIDE = phrase`${NAME_START}${PAIR("side")}${NAME_END}`;
+const FIGURE = phrase`giác|hình|tròn|cung|đoạn|tiếp tuyến|\(|góc`;
+
+/** What the statement takes for granted: a circle that it only speaks of, a segment that something cuts. */
+function findTaken(links: string): string | undefined {
+  const circle = first(CIRCLE, links);
+  const isGiven =
+    circle && (IS_GIVEN.test(links.slice(0, circle.at)) || /tròn/u.test(links.slice(0, circle.at)));
+  if (circle)
+    return isGiven
+      ? undefined
+      : `đường tròn (${circle.O}), ${uncapitalized(links.replace(` của ${circle.text}`, ""))}`;
+  const side = FIGURE.test(links) ? undefined : first(BARE_SIDE, links)?.side;
+  return side && `đoạn thẳng ${side}. ${links}`;
+}
+
 /** Another way to say the statement, when it is such a chain. */
 export function endLinks(statement: string): string | undefined {
   if (statement.length > LONGEST || ASKS.test(statement)) return undefined;
   const links = applyRepairs(statement, LINKS);
-  const circle = first(CIRCLE, links);
-  const isTold =
-    !circle || IS_GIVEN.test(links.slice(0, circle.at)) || /tròn/u.test(links.slice(0, circle.at));
-  const told = isTold
-    ? links
-    : `Cho đường tròn (${circle.O}), ${uncapitalized(links.replace(` của ${circle.text}`, ""))}`;
+  const taken = findTaken(links);
+  const told = taken ? `Cho ${taken}` : links;
   return told === statement ? undefined : told;
 }
 const LONGEST = 300;

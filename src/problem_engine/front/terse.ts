@@ -4,7 +4,7 @@
  */
 import { uncapitalized } from "../text/first-letter";
 import { isMentioned, NAME_END, NAME_START, POINT, splitPointLabels } from "../text/labels";
-import { listOf, named, phrase, WORD_END, WORD_START } from "../text/phrase";
+import { all, first, listOf, named, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
 import { MEETING_SIGNS } from "./meeting-signs";
 
@@ -118,7 +118,25 @@ const IN_GOAL = phrase`(?:[Cc]hứng minh|[Tt]ính|[Tt]ìm)(?!\p{L})[^.;]{0,200}
 const mirrored = (images: string, points: string): string =>
   [images, points].map((run) => splitPointLabels(run).join(", ")).join(" lần lượt là điểm đối xứng của ");
 const RUN = "(?:[A-Z]['′d]?){2,4}(?![p{L}d'′])";
+const TRIANGLE = phrase`[Tt]am giác [^.;,A-Z]{0,12}${named("corners", "[A-Z]{3}")}${NAME_END}`;
+const TAKEN = phrase`${NAME_START}${POINT("name")} (?:nằm )?(?:thuộc|trên) (?:cạnh |đoạn )?${named("side", SIDE)}`;
+
+/** Where a line from a point of one side of a triangle ends that is parallel to another one. */
+function thirdSide(earlier: string, from: string, to: string): string {
+  const corners = [...(first(TRIANGLE, earlier)?.corners ?? "")];
+  const host = all(TAKEN, earlier).find(({ name }) => name === from)?.side ?? "";
+  const isSide = (line: string) => line.length === 2 && [...line].every((end) => corners.includes(end));
+  if (!isSide(host) || !isSide(to)) return "";
+  const shared = corners.filter((corner) => host.includes(corner) && to.includes(corner));
+  return shared.length === 1 ? corners.filter((corner) => corner !== shared[0]).join("") : "";
+}
+
 const VERBS: readonly Repair[] = [
+  repair(
+    "d cắt AB tại trung điểm M, → d cắt AB tại trung điểm M của AB,",
+    phrase`(?<=cắt (?:(?:đoạn(?: thẳng)?|cạnh) )?${named("side", SIDE)} (?:tại|ở) trung điểm ${NAME})(?=~[.,;]|~$)`,
+    ({ side }) => ` của ${side}`,
+  ),
   repair(
     "đoạn thẳng A'B' đối xứng AB qua O → A', B' lần lượt là điểm đối xứng của A, B qua O",
     phrase`(?:(?:[Gg]ọi|[Vv]ẽ|[Dd]ựng|[Ll]ấy) )?(?:(?:đoạn(?: thẳng)?|tam giác|tứ giác|hình \p{L}{3,6}) )?${NAME_START}${named("images", RUN)} (?:là hình )?đối xứng (?:(?:với|của) )?(?:(?:đoạn(?: thẳng)?|tam giác|tứ giác|hình \p{L}{3,6}) )?${named("points", RUN)} qua`,
@@ -244,6 +262,27 @@ const VERBS: readonly Repair[] = [
       const isFoot = isMentioned(earlier, A) && !isMentioned(earlier, H) && !to.includes(A);
       return isFoot && !IN_GOAL.test(earlier) ? `Kẻ ${A}${H}${to} tại ${H}` : text;
     },
+  ),
+  repair(
+    "tam giác ABC, M thuộc BC, ME // AC. → tam giác ABC, M thuộc BC, kẻ ME // AC (E thuộc AB).",
+    phrase`(?<=[.;,]\s)(?<!(?:[Kk]ẻ|[Vv]ẽ|[Dd]ựng) (?:[A-Z]{2}[^.;,]{0,12}, ){1,4})${POINT("A")}${POINT("H")}~//~${named("to", `(?:${SIDE}|[a-z]${NAME_END})`)}(?=~(?:[.,;]|$))`,
+    ({ A, H, to, text, at }, whole) => {
+      const earlier = whole.slice(0, at);
+      const isNew = isMentioned(earlier, A) && !isMentioned(earlier, H) && !IN_GOAL.test(earlier);
+      if (!isNew) return text;
+      const third = thirdSide(earlier, A, to);
+      return `${/[.;]\s+$/u.test(earlier) ? "Kẻ" : "kẻ"} ${text}${third && ` (${H} thuộc ${third})`}`;
+    },
+  ),
+  repair(
+    "hai đường tròn (O; 3) (O'; 4) → hai đường tròn (O; 3) và (O'; 4)",
+    phrase`(?<=[Hh]ai đường tròn \([A-Z]['′]?~[;,]?[^()]{0,8}\)) (?=\([A-Z]['′]?~[;,)])`,
+    " và ",
+  ),
+  repair(
+    "hình thang vuông A D → hình thang vuông tại A và D",
+    phrase`(?<=hình thang [^.;,]{0,12}vuông )(?:tại )?${named("one", NAME)}~,?~${named("other", NAME)}(?=~[.,;]|~$)`,
+    ({ one, other }) => `tại ${one} và ${other}`,
   ),
   repair(
     "tam giác ABC: AB = 5 → tam giác ABC có AB = 5",

@@ -114,6 +114,11 @@ export const TYPED_OPENINGS: readonly Repair[] = [
     ({ name }) => `đều ${name}`,
   ),
   repair(
+    "SABCD hình thang vuông tại A và D → Cho hình chóp S.ABCD có đáy là hình thang vuông tại A và D",
+    phrase`(?<=^~)(?:[Cc]ho )?S\.?${named("base", "[A-Z]{3,4}")} (?=hình (?:thang|vuông|thoi|chữ nhật|bình hành)|tam giác)`,
+    ({ base }) => `Cho hình chóp S.${base} có đáy là `,
+  ),
+  repair(
     "SABCD có đáy là hình thoi → Cho hình chóp S.ABCD có đáy là hình thoi",
     phrase`(?<=^~)(?:[Cc]ho )?S\.?${named("base", "[A-Z]{3,4}")}(?= (?:có |đáy)|~[,:])`,
     ({ base }) => `Cho hình chóp S.${base}`,

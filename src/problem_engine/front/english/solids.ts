@@ -1,5 +1,6 @@
 /** Solids, their bases and their edges. */
-import { splitPointLabels } from "../../text/labels";
+import { NAME_END, splitPointLabels } from "../../text/labels";
+import { about, phrase } from "../../text/phrase";
 import { related } from "./facts";
 import type { Grammar, Parts, Row, Said } from "./grammar";
 import type { Talk } from "./talk";
@@ -82,6 +83,9 @@ const REGULAR = new Map([
 ]);
 const SLOPING = "lateral|slant|slanting|sloping|side";
 
+const SOLID_NAME = /[A-Z](?:\.?[A-Z]){3,}/gu;
+const standsAlone = about((name: string) => phrase`(?<![\p{L}\d])${name}${NAME_END}`);
+
 export const SOLID_TRAITS: readonly Row[] = [
   RIGHT_BASE,
   [
@@ -121,6 +125,18 @@ export const SOLID_TRAITS: readonly Row[] = [
     ({ PAIR, AMOUNT }, talk) => {
       // Of a prism it may be an edge.
       talk.relate(`${talk.apex ? "đường cao " : ""}${PAIR} = ${AMOUNT}`);
+      return "";
+    },
+  ],
+  [
+    "with|has|having|whose|and? a|the|its? height|altitude PAIR",
+    ({ PAIR }, talk) => {
+      talk.relate(`đường cao ${PAIR}`);
+      const foot = `${PAIR}`.replace(/^[A-Z]['′]?/u, "");
+      // A foot of which nothing else is told stands in the middle of the square.
+      const isCentre = /[Ss]quare pyramid/u.test(talk.statement) && !standsAlone(foot).test(talk.statement);
+      const isCorner = (talk.statement.match(SOLID_NAME) ?? []).some((name) => name.includes(foot));
+      if (isCentre && !isCorner) talk.tell(`Gọi ${foot} là tâm của đáy`);
       return "";
     },
   ],
