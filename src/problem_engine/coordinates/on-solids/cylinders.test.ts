@@ -95,7 +95,7 @@ it.each<[string, string, (at: At) => number, number]>([
   ],
   [
     "a chord about the centre that is called like it",
-    "Hình trụ có trục OO'. Mặt phẳng (α) song song với trục và cách trục 3, cắt hai đáy theo hai dây AB và A'B'. Biết bán kính đáy là 5 và OO' = 10",
+    "Hình trụ có trục OO'. Mặt phẳng (α) song song với trục và cách trục 3, cắt hai đáy theo hai dây AB và A'B' (AA', BB' là hai đường sinh). Biết bán kính đáy là 5 và diện tích tứ giác ABB'A' bằng 80",
     (at) => gap(at, "O", "A") / gap(at, "O", "O'"),
     0.5,
   ],

@@ -275,7 +275,7 @@ const ROUND_WORDS: readonly Repair[] = [
   repair(
     "tiếp xúc với đáy và các đường sinh → nội tiếp",
     say`tiếp xúc (?:với )?(?:(?:hai|mặt|cả) ){0,2}đáy(?: (?:của )?(?:hình|khối) (?:nón|trụ))?(?: và|,)(?: (?:tiếp xúc )?(?:với )?)(?:(?:tất cả|mọi|các|mặt) ){1,3}(?:đường sinh|xung quanh)${END}(?: (?:của )?(?:hình|khối) (?:nón|trụ))?`,
-    "nội tiếp nó",
+    "được nội tiếp nó",
   ),
   repair(
     "con kiến bò trên mặt xung quanh từ A đến M → con kiến từ A đến M",

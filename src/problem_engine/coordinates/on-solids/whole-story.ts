@@ -76,7 +76,8 @@ interface Whole {
   readonly size: number;
 }
 
-export function readWhole(given: readonly string[]): Whole | null {
+/** `lost` gets the sentence that wasn't understood, if it tells a size that was passed over. */
+export function readWhole(given: readonly string[], lost: string[] = []): Whole | null {
   const clauses = withoutQuestions(given);
   if (clauses.join().length > LONGEST) return null;
   const story = new Story(false, new Set());
@@ -99,7 +100,12 @@ export function readWhole(given: readonly string[]): Whole | null {
     const once = fresh.filter((name) => (isRound ? timesOf(name, item) === 1 : !corners.includes(name)));
     const said = sayPlainly(item, once, null);
     for (const name of fresh) known.add(name);
-    if (!readOn(`${said}.`, story, asks ? isAsked : isClothing)) return null;
+    const isKnown = asks ? isAsked : isClothing;
+    const unknown: string[] = [];
+    if (!readOn(`${said}.`, story, (word) => isKnown(word) || !unknown.push(word))) {
+      if (unknown.some((word) => /\d/.test(word))) lost.push(item);
+      return null;
+    }
   }
   nameUsually(story);
   story.settle();

@@ -152,14 +152,14 @@ const WORDINGS: readonly Repair[] = [...FILLERS, ...EVERYDAY_WORDINGS, ...SPACE_
 /** In the words that the readers know. */
 const sayPlainly = (prose: string): string => applyRepairs(prose.slice(0, LONGEST), WORDINGS);
 
-/** Reads one more sentence of a story, or tells that some word of it was not understood: then nothing of it counts. */
+/** Reads one more sentence of a story, or tells that some word of it was not understood: then nothing of it counts. `isEmpty` hears of each. */
 export const readOn = (sentence: string, story: Story, isEmpty: (word: string) => boolean): boolean => {
   const { prose, data } = takeData(coordinateSentence(sentence));
   return (
     story.attempt(() => {
       const from = story.skipped.length;
       new StatementReader(sayPlainly(prose), story, data).read();
-      return story.skipped.slice(from).every(isEmpty);
+      return story.skipped.slice(from).filter((word) => !isEmpty(word)).length === 0;
     }) !== null
   );
 };

@@ -22,9 +22,12 @@ export function drawGenerator({ kind, circles, top, isSwept }: Body, a: Point, b
   // "A thuộc đáy trên" tells of its plane.
   const isOn = (thing: Thing, circle: Circle) =>
     areOne(isKind(thing, "plane") ? (thing.formula?.parts[0] ?? thing) : thing, circle);
+  // "A thuộc một trong hai đáy" doesn't tell which.
   const lies = (point: Point, circle: Circle) =>
     story.conditions.some(
-      ({ things }) => things.includes(point) && things.some((thing) => isOn(thing, circle)),
+      ({ things }) =>
+        things.includes(point) &&
+        circles.every((each) => things.some((thing) => isOn(thing, each)) === (each === circle)),
     );
   const draw = (): void => {
     const [low, high] = lies(a, lid!) || lies(b, base) ? [b, a] : [a, b];
@@ -54,8 +57,9 @@ function inEither(a: Point, b: Point, circles: readonly Circle[], { things }: St
         return things.some((thing) => isKind(thing, "point") && isPrimed(thing) && areOne(thing, centre));
       })
     : [];
-  const ways = (alike.length === 1 ? alike : circles).map((circle) => [on(a, circle)!, on(b, circle)!]);
-  return { things: [a, b, ...circles], misses: nearestOf(ways) };
+  const own = alike.length === 1 ? alike : circles;
+  const ways = own.map((circle) => [on(a, circle)!, on(b, circle)!]);
+  return { things: [a, b, ...own], misses: nearestOf(ways) };
 }
 
 /** `word` is what the line is called, `circle` the one that the statement tells with it. */
