@@ -15,7 +15,7 @@ const SEPARATE = "~,~(?:đường thẳng )?";
 const RELATED = "(?://|∥|⊥|(?:song song|vuông góc)(?: với)?)";
 /** Where a sentence, or a part of one, begins. */
 const OPENS = "(?:^~|[.;,:]\\s|(?:[Cc]ho|[Vv]ẽ|[Kk]ẻ|[Dd]ựng|[Bb]iết|và|có)\\s)";
-const DOES = `(?=~(?://|∥|⊥|⊂)| (?:song song|vuông góc|cắt|(?:đi )?qua|tạo với)(?!\\p{L}))`;
+const DOES = `(?=~(?://|∥|⊥|⊂)| (?:song song|vuông góc|(?:không )?cắt|tiếp xúc|(?:đi )?qua|tạo với)(?!\\p{L}))`;
 /** "A không thuộc d", "c cắt a" */
 const HELD = `(?:${LINE}~(?:${RELATED}|cắt)~|${POINT()} (?:không )?(?:thuộc|nằm (?:trên|ngoài)) |${POINT()}~[∈∉]~)`;
 const COUNTS = ["", "", "hai", "ba", "bốn"];

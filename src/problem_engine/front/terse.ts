@@ -22,7 +22,7 @@ const CENTRE = "(?:trung điểm|giao điểm|giao của|trọng tâm|trực tâ
 const LISTS: readonly Repair[] = [
   repair(
     "AB=6 AC=8, góc A=60° AB=5 → AB=6, AC=8, góc A=60°, AB=5",
-    phrase`(?<==~${SIZE}) (?=(?:${SIDE}|góc [A-Za-z]{1,3}|∠~[A-Za-z]{1,3})~=)`,
+    phrase`(?<==~(?:${SIZE}|${SIDE})) (?=(?:${SIDE}|góc [A-Za-z]{1,3}|∠~[A-Za-z]{1,3})~=)`,
     ", ",
   ),
   repair(
@@ -166,6 +166,12 @@ const VERBS: readonly Repair[] = [
     ({ one, other }) => ` tại ${one}${other && `, ${other}`}`,
   ),
   repair(
+    "hai góc đối đỉnh xOy và x'Oy' → hai đường thẳng xx' và yy' cắt nhau tại O",
+    phrase`(?:hai )?góc (?:đối đỉnh )?${named("x", "[t-z]")}${POINT("O")}${named("y", "[t-z]")}~(?:,|và)~(?:góc )?\k<x>'\k<O>\k<y>'(?: (?:là hai góc )?đối đỉnh)?`,
+    ({ x, O, y, text }) =>
+      text.includes("đối đỉnh") ? `hai đường thẳng ${x}${x}' và ${y}${y}' cắt nhau tại ${O}` : text,
+  ),
+  repair(
     "DE vuông BC, AB vuông d → DE vuông góc với BC, AB vuông góc với d",
     phrase`(?<=${NAME_START}${SIDE} )(?:vuông|vg)(?= (?:${SIDE}|[a-z]${NAME_END})~(?:[.,;]|$| (?:tại|ở)))`,
     "vuông góc với",
@@ -286,7 +292,7 @@ const VERBS: readonly Repair[] = [
   ),
   repair(
     "tam giác ABC: AB = 5 → tam giác ABC có AB = 5",
-    phrase`(?<=(?:giác|hình [^.;,:A-Z]{2,12}) ${NAMES})~:~(?=${SIDE}~(?:=|⊥|//)|góc |∠)`,
+    phrase`(?<=(?:giác|hình [^.;,:A-Z]{2,12}) ${NAMES})(?:~:~| )(?=${SIDE}~(?:=|⊥|//)|góc [A-Z]{1,3}~=|∠)`,
     " có ",
   ),
   repair(

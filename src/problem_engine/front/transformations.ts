@@ -17,16 +17,22 @@ const IS_IMAGE = phrase`(?:[Gg]ọi |[Ll]ấy |[Dd]ựng |[Vv]ẽ )?${named("to"
 const ONE = `${POINT()}${NAME_END}`;
 /** "biến A thành A', B thành B'" */
 const ONE_BY_ONE = phrase`biến (?:điểm )?${named("one", ONE)} thành (?:điểm )?${named("first", ONE)}~(?:,|và)~(?:biến )?(?:điểm )?${named("two", ONE)} thành (?:điểm )?${named("second", ONE)}`;
+/** "Tịnh tiến tam giác ABC theo vectơ AB" */
+const SHIFTED = phrase`^~[Tt]ịnh tiến ${named("noun", "(?:(?:tam giác|tứ giác|đoạn thẳng|điểm|hình \\p{L}{3,6}) )?")}${named("from", `(?:${POINT()}){1,4}`)} theo (?:vectơ )?${named("by", `${POINT()}${POINT()}`)}~\.?~$`;
 const COORDINATES = /Oxy|tọa độ|toạ độ/u;
 
 const namesOf = (list: string): readonly string[] =>
   splitPointLabels(list.replace(/\p{Ll}{2,}/gu, "").replace(/[\s,]/gu, ""));
 
 function sayImages(text: string): string {
-  if (!text.includes("phép") && !text.includes("Phép")) return text;
+  if (!/[Pp]hép|[Tt]ịnh tiến/u.test(text)) return text;
   if (COORDINATES.test(text)) return text;
+  const shifted = rewrite(text, SHIFTED, ({ noun, from, by }) => {
+    const images = namesOf(from).map((name) => `${name.charAt(0)}'`);
+    return `Cho ${noun}${from}. Phép tịnh tiến theo vectơ ${by} biến ${noun}${from} thành ${noun}${images.join("")}`;
+  });
   const listed = rewrite(
-    text,
+    shifted,
     ONE_BY_ONE,
     ({ one, first, two, second }) => `biến ${one}, ${two} thành ${first}, ${second}`,
   );
@@ -48,7 +54,10 @@ function sayImages(text: string): string {
           return `điểm ${image} đối xứng với ${point} qua ${middle || axis}`;
         });
         const givens = [centre || middle, ...points].filter((name) => name && !isMentioned(earlier, name));
-        const opening = at === 0 && givens.length > 1 ? `Cho các điểm ${givens.join(", ")}. ` : "";
+        const opening =
+          at === 0 && givens.length > 1
+            ? `Cho ${givens.length > 2 ? "các" : "hai"} điểm ${givens.join(givens.length > 2 ? ", " : " và ")}. `
+            : "";
         return opening + said.map((one) => `Lấy ${one}`).join(". ");
       }),
     listed,
@@ -57,6 +66,6 @@ function sayImages(text: string): string {
 
 export const TRANSFORMATIONS: Repair = {
   example:
-    "Phép vị tự tâm G tỉ số 2 biến A thành B → Cho các điểm G, A. Lấy điểm B sao cho vectơ GB = 2 vectơ GA",
+    "Phép vị tự tâm G tỉ số 2 biến A thành B → Cho hai điểm G và A. Lấy điểm B sao cho vectơ GB = 2 vectơ GA",
   apply: sayImages,
 };

@@ -17,6 +17,9 @@ const LENGTHS = new Map([
 const FIGURE_NAME = `(?:[a-z][A-Z][a-z]|${POINT()}{1,4}|\\([A-Z][^()]{0,8}\\)|tâm)(?![\\p{L}\\d'])`;
 const SOLID =
   "(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|lập phương|tứ diện)(?: (?:đều|đứng|xiên|chữ nhật|(?:tam|tứ) giác)){0,3}";
+/** For the centre of a circle that nobody has named. */
+const freeName = (text: string): string => [..."OIK"].find((name) => !text.includes(name)) ?? "O";
+
 export const TYPED_OPENINGS: readonly Repair[] = [
   repair(
     "Giả sử ABC là tam giác nhọn có trực tâm H → Cho tam giác nhọn ABC có trực tâm H",
@@ -71,6 +74,11 @@ export const TYPED_OPENINGS: readonly Repair[] = [
         last && across && [one, two].some((line) => line.includes(a) && line.includes(across));
       return isCrossed ? `Cho hình thang ${a}${b}${across}${last} có ${base} // ${other}` : text;
     },
+  ),
+  repair(
+    "Đường tròn nội tiếp hình vuông ABCD cạnh 4 → Cho hình vuông ABCD cạnh 4. Đường tròn (O) nội tiếp hình vuông ABCD",
+    phrase`^~(?:[Vv]ẽ |[Cc]ho )?[Đđ]ường tròn ${named("how", "(?:nội|ngoại) tiếp")} ${named("figure", "(?:tam giác|tứ giác|lục giác|hình)[^.;,A-Z]{0,16} [A-Z]{3,6}")}${named("more", "(?! có (?:tâm|bán))[^.;,]{0,20}")}~\.?~$`,
+    ({ how, figure, more }) => `Cho ${figure}${more}. Đường tròn (${freeName(figure)}) ${how} ${figure}`,
   ),
   repair("GT: Cho tam giác ABC → Cho tam giác ABC", phrase`^~(?:GT|Gt|Giả thiết)~[:|-]~`, ""),
   repair(

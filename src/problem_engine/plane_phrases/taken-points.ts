@@ -52,7 +52,9 @@ const HOST_WORD = opt(
     "đường~thẳng chứa (?:(?:các|hai|ba) )?(?:cạnh|đoạn(?:~thẳng)?)|đường~(?:kính|chéo|thẳng|cao)|(?:đường )?(?:trung~tuyến|phân~giác)|(?:tia )?tiếp~tuyến",
 );
 const HOST = "(?:[A-Z]{2}|[a-z]{1,2}\\d?|[A-Z][a-z]['′]?|t[A-Z])(?![\\p{L}\\d'′’])";
-const HOSTS = `${named("word", HOST_WORD)}${named("hosts", listOf(HOST_WORD + HOST, 1))}` as const;
+/** "P, Q thuộc b, MN = PQ" puts nothing on MN. */
+const OTHER_HOSTS = `(?:~(?:,~và|,|và)~${HOST_WORD}${HOST}(?!~=)){0,15}`;
+const HOSTS = `${named("word", HOST_WORD)}${named("hosts", HOST_WORD + HOST + OTHER_HOSTS)}` as const;
 const SIDE = phrase`^(?:cạnh|đáy|đoạn|dây|bán~kính|đường~(?:kính|chéo))`;
 const SOME_HOST = phrase`(?<!\p{L})${HOST}`;
 

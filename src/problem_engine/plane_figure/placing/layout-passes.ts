@@ -94,9 +94,13 @@ const dependsOnPoint = (entity: PointEntity, name: string): boolean =>
 const PART_GAP = 2;
 
 function layoutDisconnectedParts(points: PointEntity[], shapes: ShapeEntity[]): void {
-  const parts = connectedParts([...points, ...shapes]).filter((part) =>
+  const placed = connectedParts([...points, ...shapes]).filter((part) =>
     part.some(({ kind }) => kind === "free"),
   );
+  // Lines never end: side by side, parallel ones would only be told apart by their points.
+  const isEndless = (part: readonly SpecEntity[]): boolean => part.some(({ kind }) => kind === "lineThrough");
+  const lines = placed.filter(isEndless).flat();
+  const parts = [...(lines.length > 0 ? [lines] : []), ...placed.filter((part) => !isEndless(part))];
   let edge: number | null = null;
   for (const part of parts) {
     const [left, right] = extentOf(part);
