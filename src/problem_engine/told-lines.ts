@@ -2,12 +2,19 @@
 import type { CompiledFigure } from "../figure/types";
 import { normalizeStatement } from "./plane_figure/recognise";
 import { collectLetterLineNames } from "./plane_phrases/line-names";
+import { all, named, phrase } from "./text/phrase";
 
 const LETTER = /^[a-z](?:\d|')?$/;
 
-export function findUnseenLines(problem: string, { tags }: CompiledFigure): string[] {
+/** "góc mOt = 40°" */
+const SIZED_ANGLE = phrase`góc ${named("x", "[a-z]")}[A-Z]${named("y", "[a-z]")}~(?:=|bằng)`;
+
+export function findUnseenLines(problem: string, { tags, pts }: CompiledFigure): string[] {
   const written = new Set(tags.map(({ text }) => text));
-  return [...collectLetterLineNames(normalizeStatement(problem))].filter(
+  const statement = normalizeStatement(problem);
+  const lines = [...collectLetterLineNames(statement)].filter(
     (name) => LETTER.test(name) && !written.has(name),
   );
+  const rays = all(SIZED_ANGLE, statement).flatMap(({ x, y }) => [x, y]);
+  return [...new Set([...lines, ...rays.filter((name) => !pts.has(name))])];
 }

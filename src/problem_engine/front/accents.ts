@@ -33,6 +33,9 @@ interface AccentRepairOptions {
 /** What stands before the name of a person. */
 const CALLED = /^(?:bạn|anh|chị|bác|chú|cô|ông|bà|em|thầy)$/iu;
 
+/** Not "một": the angle between the rays Om and Ot. */
+const ANGLE = /^[a-z][A-Z][a-z](?!\p{L})/u;
+
 const ACCENT_REPAIR_DEFAULTS: AccentRepairOptions = { structure: true, accents: true };
 
 export function restoreVietnameseAccents(text: string, options = ACCENT_REPAIR_DEFAULTS): string {
@@ -46,7 +49,7 @@ export function restoreVietnameseAccents(text: string, options = ACCENT_REPAIR_D
   );
   return runs
     .map((word, i) =>
-      people.has(word)
+      people.has(word) || ANGLE.test(word)
         ? word
         : restoreWordAccent(word, options, () => [
             accentKey(runs[i - 2] ?? ""),

@@ -12,6 +12,11 @@ const SIDE = `${PAIR()}${NAME_END}`;
 
 export const LINKS: readonly Repair[] = [
   repair(
+    "góc mOn, tia Ot nằm giữa hai tia Om và On, góc mOt = 40° → góc mOn. Vẽ tia Ot nằm giữa hai tia Om và On sao cho góc mOt = 40°",
+    phrase`~[,;]~${named("ray", "tia [A-Z][a-z] nằm giữa hai tia [A-Z][a-z]~(?:,|và)~[A-Z][a-z]")}~[,;]~(?=góc )`,
+    ({ ray }) => `. Vẽ ${ray} sao cho `,
+  ),
+  repair(
     "tam giác ABC, kẻ AH ⊥ BC, vẽ HK // AB → tam giác ABC. Kẻ AH ⊥ BC. Vẽ HK // AB",
     phrase`~[,;]~(?:rồi )?${named("verb", "kẻ|vẽ|gọi|lấy|dựng|hạ|nối|qua|từ|trên")}(?= )`,
     ({ verb }) => `. ${verb.charAt(0).toUpperCase()}${verb.slice(1)}`,

@@ -37,7 +37,7 @@ const LIKE_SIDES = new Map([
   ["bk", before("cm|r|o[a-z]|đáy|day|trên|tren|của|cua|\\d+")],
   ["mp", before("\\(.*|[pqr]|đi|di|qua|chứa|chua|đáy|day|trung|vuông|vuong|song|cắt|cat")],
   ["hc", before("của|cua|vg|vuông|vuong|s[a-e]{3,4}|s|đều|deu")],
-  ["dt", before("tam|tứ|tu|hình|hinh|đáy|day")],
+  ["dt", before("tam|tứ|tu|hình|hinh|đáy|day|[a-z]|qua|song|vuong")],
   ["kc", before("từ|tu|giữa|giua")],
   ["td", before("của|cua|[a-z]{2}")],
   ["gd", before("của|cua")],
@@ -60,9 +60,9 @@ const ITEM = /^[a-h]\s?(?:\)|\/\s)\s*\p{L}/iu;
 const RADIUS = /[;,]\s?r\s?\)|\dr(?!\p{L})|(?<!\p{L})r√/iu;
 /** What stands before a length or a line, whose single letters stay small. */
 const BEFORE_SMALL = /(?:thẳng|thang|tuyến|tuyen|cạnh|canh|bằng|bang|dài|dai|[=\d√·]|(?<!\/)\/)\s*$/iu;
-/** "hai đường thẳng song song a và b", "d là đường thẳng" */
+/** "hai đường thẳng song song a và b", "đt a", "d là đường thẳng", "d vuông góc a": points do none of this to one another */
 const LINE =
-  /(?:thẳng|thang|tuyến|tuyen)(?: (?:song song|chéo nhau|cheo nhau|cắt nhau|cat nhau|vuông góc|vuong goc|phân biệt|phan biet)){0,2} ((?:[a-z](?:\s?,\s?| và | va )){0,3}[a-z])(?!\p{L})|(?<!\p{L})([a-z]) (?:là|la) (?:đường|duong|tiếp(?! điểm)|tiep(?! diem)|tia)/gu;
+  /(?:thẳng|thang|tuyến|tuyen|(?<!\p{L})[đd]t)(?: (?:song song|chéo nhau|cheo nhau|cắt nhau|cat nhau|vuông góc|vuong goc|phân biệt|phan biet)){0,2} ((?:[a-z](?:\s?,\s?| và | va )){0,3}[a-z])(?!\p{L})|(?<!\p{L})([a-z]) (?:là|la) (?:đường|duong|tiếp(?! điểm)|tiep(?! diem)|tia)|(?<!\p{L})([a-z])\s?(?:\/\/|⊥|vuông góc|vuong goc|song song)\s?(?:với |voi )?(?=[a-z](?!\p{L}))/gu;
 const UNIT = /^[cdm]?m$/;
 /** "h/c", "t/đ": apart they would be names. */
 const INITIALS = /(?<![\p{L}\d])([bđghkmtp])\/([cđgkp])(?![\p{L}\d])/giu;
@@ -89,7 +89,9 @@ export function restoreLetterCase(typed: string): string {
   const plain = stripAccents(text);
   const lines = new Set(
     isSmall
-      ? [...text.matchAll(LINE)].flatMap(([, named = "", is = ""]) => named.split(/[ ,]+|v[àa]/u).concat(is))
+      ? [...text.matchAll(LINE)].flatMap(([, named = "", is = "", stands = ""]) =>
+          named.split(/[ ,]+|v[àa]/u).concat(is, stands),
+        )
       : [],
   );
   const known = plain === text.toLowerCase() ? UNMARKED_WORDS : PLAIN_WORDS;

@@ -176,6 +176,22 @@ const VERBS: readonly Repair[] = [
     phrase`(?<=${NAME_START}${SIDE} )(?:vuông|vg)(?= (?:${SIDE}|[a-z]${NAME_END})~(?:[.,;]|$| (?:tại|ở)))`,
     "vuông góc với",
   ),
+  repair("O giao AC BD → O giao AC và BD", phrase`(?<=giao (?:điểm )?(?:của )?${SIDE}) (?=${SIDE})`, " và "),
+  repair(
+    "tứ giác nội tiếp ABCD → tứ giác ABCD nội tiếp",
+    phrase`(?<=[Tt]ứ giác )nội tiếp ${named("name", "[A-Z]{4}")}${NAME_END}`,
+    ({ name }) => `${name} nội tiếp`,
+  ),
+  repair(
+    "đường tròn tâm O, tam giác ABC nội tiếp → đường tròn tâm O, tam giác ABC nội tiếp (O)",
+    phrase`(?<=[Đđ]ường tròn (?:tâm |\()${POINT("O")}[^.,;]{0,12}, (?:tam|tứ) giác (?:\p{Ll}{2,5} )?${NAMES} nội tiếp)(?=~[.,;]|~$)`,
+    ({ O }) => ` (${O})`,
+  ),
+  repair(
+    "Ot nằm giữa Om và On → tia Ot nằm giữa hai tia Om và On",
+    phrase`(?<!tia )${NAME_START}${named("ray", RAY)} (?:nằm )?giữa (?:hai tia )?(?=${RAY}~(?:,|và)~${RAY})`,
+    ({ ray }) => `tia ${ray} nằm giữa hai tia `,
+  ),
   repair(
     "O giao AC và BD → O là giao điểm của AC và BD",
     phrase`(?<=(?:^|[.;,])~${NAME}) (?:là )?giao (?:(?:điểm )?(?:của )?)?(?=${SIDE}~(?:,|và|với)~${SIDE})`,

@@ -80,6 +80,16 @@ export const TYPED_OPENINGS: readonly Repair[] = [
     phrase`^~(?:[Vv]ẽ |[Cc]ho )?[Đđ]ường tròn ${named("how", "(?:nội|ngoại) tiếp")} ${named("figure", "(?:tam giác|tứ giác|lục giác|hình)[^.;,A-Z]{0,16} [A-Z]{3,6}")}${named("more", "(?! có (?:tâm|bán))[^.;,]{0,20}")}~\.?~$`,
     ({ how, figure, more }) => `Cho ${figure}${more}. Đường tròn (${freeName(figure)}) ${how} ${figure}`,
   ),
+  repair(
+    "Góc ở tâm AOB = 80° → Cho đường tròn (O), góc ở tâm AOB = 80°",
+    phrase`^~(?:Cho )?[Gg]óc ở tâm (?=[A-Z]${POINT("O")}[A-Z]${NAME_END})`,
+    ({ O }) => `Cho đường tròn (${O}), góc ở tâm `,
+  ),
+  repair(
+    "S.ABCD, ABCD là hình vuông → Cho hình chóp S.ABCD, ABCD là hình vuông",
+    phrase`^~(?:Cho )?(?=[A-Z]\.[A-Z]{3,4}~[,:])`,
+    "Cho hình chóp ",
+  ),
   repair("GT: Cho tam giác ABC → Cho tam giác ABC", phrase`^~(?:GT|Gt|Giả thiết)~[:|-]~`, ""),
   repair(
     "KL: AB // CD → Chứng minh: AB // CD",

@@ -88,6 +88,8 @@ const GOES_THROUGH = about(
 
 /** Heights of level lines, and where upright and slanting ones cross the middle. */
 const HEIGHTS = [2, -1, -3.2, 4];
+/** Of the only one: far from where points are taken on the lines that cross it. */
+const ALONE = -1;
 const ACROSS = [0, 3, -3, 5];
 const REACH = 4;
 
@@ -97,9 +99,12 @@ interface Family {
   readonly ties: readonly Tie[];
 }
 
-function placeLine(name: string, direction: number, count: number): Intent2d[] {
-  const isLevel = Math.abs(Math.sin(direction)) < 1e-6;
-  const [x, y] = isLevel ? [0, HEIGHTS[count] ?? 0] : [ACROSS[count] ?? 0, 0.5];
+const isLevel = (direction: number): boolean => Math.abs(Math.sin(direction)) < 1e-6;
+
+function placeLine(name: string, direction: number, count: number, isAlone: boolean): Intent2d[] {
+  const [x, y] = isLevel(direction)
+    ? [0, isAlone ? ALONE : (HEIGHTS[count] ?? 0)]
+    : [ACROSS[count] ?? 0, 0.5];
   const ends = [-REACH, REACH].map(
     (way): Coord => [x + way * Math.cos(direction), y + way * Math.sin(direction)],
   );
@@ -129,13 +134,14 @@ export const findLineFamily = perProblem((problem): Family => {
     place(start);
     while (firm.some(place));
   }
+  const isAlone = [...directions.values()].filter(isLevel).length === 1;
   const counts = [0, 0];
   const steps = new Map<string, readonly Intent2d[]>();
   for (const name of ties.flatMap(({ one, other }) => [one, other])) {
     const direction = directions.get(name);
     if (direction === undefined || steps.has(name)) continue;
-    const kind = Math.abs(Math.sin(direction)) < 1e-6 ? 0 : 1;
-    steps.set(name, placeLine(name, direction, counts[kind]!));
+    const kind = isLevel(direction) ? 0 : 1;
+    steps.set(name, placeLine(name, direction, counts[kind]!, isAlone));
     counts[kind] = (counts[kind] ?? 0) + 1;
   }
   return { steps, ties };
