@@ -1,10 +1,12 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import { setLayoutMetrics } from "../core/layout-metrics";
 import type { PointObject } from "../core/model";
 import { state } from "../core/state";
 import { boardText, contentOf } from "./board-content";
 import { eraseBoard, openRecord, writeBoard } from "./board-texts";
 import { storage } from "./db";
 import { isWorkAtRisk, keepLastChanges, renewLastChanges } from "./last-change";
+import { cloudSave, pushBoard, TavBoard } from "./saving";
 import { emptyDatabase, faults, texts } from "./testing";
 
 const settings = new Map<string, string>();
@@ -86,4 +88,21 @@ test("what is kept is never older than what is stored", async () => {
   renewLastChanges();
   expect([...settings.values()]).toEqual([""]);
   expect(isWorkAtRisk()).toBe(false);
+});
+
+test("a crash while a long notebook is being written costs nothing that came meanwhile", async () => {
+  setLayoutMetrics({ w: 900, h: 700 });
+  texts.set("nb:n", boardText(board("a")));
+  await TavBoard.open("n");
+  Object.assign(cloudSave, { enabled: true, local: true });
+  const slowDisk = vi.spyOn(storage.db, "set").mockReturnValue(new Promise(() => undefined));
+  for (const point of points.slice(1, 3)) {
+    state.objects.push(point);
+    cloudSave.dirty = true;
+    void pushBoard();
+  }
+  await vi.waitFor(() => expect(slowDisk).toHaveBeenCalled());
+  slowDisk.mockRestore();
+  await (await nextWindow()).joinLastChanges();
+  expect(texts.get("nb:n")).toBe(boardText(board("abc")));
 });

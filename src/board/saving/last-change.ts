@@ -9,7 +9,7 @@
 import { isRecord } from "../../common/json";
 import { readJson, readText, writeText } from "../../common/storage";
 import type { BoardObject } from "../core/model";
-import { contentOf, type SavedPages } from "./board-content";
+import { type BoardContent, contentOf, type SavedPages } from "./board-content";
 import {
   closeRecord,
   openRecord,
@@ -42,17 +42,18 @@ let waiting: LastChange[] = [];
 /** Whether there is a text under the key, or there should be one and it was too long. */
 let kept: "nothing" | "all" | "too much" = "nothing";
 
-/** To be called when the window may go. */
-export function keepLastChanges(): void {
-  const changes = unwrittenBoards().map(
-    ({ id, marks, isUnread, wanted, sure }): LastChange => ({
+/** To be called when the window may go. An open notebook may have changed since it was given to be written. */
+export function keepLastChanges(open?: { id: string; content: BoardContent }): void {
+  const changes = unwrittenBoards().map(({ id, marks, isUnread, wanted, sure }): LastChange => {
+    const { pages, objects } = open?.id === id ? open.content : wanted;
+    return {
       id,
       marks,
       isUnread,
-      pages: wanted.pages,
-      objects: wanted.objects.map((object) => (sure.has(object) ? object.id : object)),
-    }),
-  );
+      pages,
+      objects: objects.map((object) => (sure.has(object) ? object.id : object)),
+    };
+  });
   changes.push(...waiting);
   if (!changes.length && kept === "nothing") return;
   const text = changes.length ? JSON.stringify(changes) : "";

@@ -104,9 +104,16 @@ export async function pushBoard(): Promise<void> {
   clearTimeout(afterStroke);
   // Typing in the text box changes nothing on the board yet.
   const isDirty = cloudSave.dirty || openText() !== null || unsavedNotebooks().length > 0;
-  if (!cloudSave.enabled || cloudSave.saving || !isDirty) return;
+  if (!cloudSave.enabled || !isDirty) return;
   if (session.interaction) {
     afterStroke = setTimeout(pushBoard, PEN_UP_MS);
+    return;
+  }
+  if (cloudSave.saving) {
+    // A long notebook is written for seconds, and the window may crash meanwhile.
+    if (currentNb !== null) keepLastChanges({ id: currentNb, content: contentNow() });
+    // Also a board that is as it was saved gets a new mark: what is kept here must not come back then.
+    saved = null;
     return;
   }
   cloudSave.dirty = false;
