@@ -99,6 +99,9 @@ function tellLibrary(id: string): void {
 
 let afterStroke: ReturnType<typeof setTimeout> | undefined;
 
+/** The timer has come round while a write was running. */
+let isSlow = false;
+
 /** One step of the timer. */
 export async function pushBoard(): Promise<void> {
   clearTimeout(afterStroke);
@@ -114,6 +117,7 @@ export async function pushBoard(): Promise<void> {
     if (currentNb !== null) keepLastChanges({ id: currentNb, content: contentNow() });
     // Also a board that is as it was saved gets a new mark: what is kept here must not come back then.
     saved = null;
+    isSlow = true;
     return;
   }
   cloudSave.dirty = false;
@@ -124,12 +128,16 @@ export async function pushBoard(): Promise<void> {
 async function saveLocally(): Promise<void> {
   const id = currentNb;
   const content = id === null ? null : unsavedContent();
+  const wasSlow = isSlow;
+  isSlow = false;
   cloudSave.saving = true;
   try {
     const rewriting = rewriteFailed();
     if (id !== null && content) {
       setSaveStatus("saving");
-      await Promise.all([save(id, content), rewriting]);
+      const writing = save(id, content);
+      if (wasSlow) keepLastChanges();
+      await Promise.all([writing, rewriting]);
       tellLibrary(id);
     }
     await rewriting;
@@ -141,6 +149,8 @@ async function saveLocally(): Promise<void> {
   cloudSave.saving = false;
   renewLastChanges();
   saveEnded.send();
+  // What was kept apart is written without delay.
+  if (isSlow) void pushBoard();
 }
 
 /** Writes or sends what is unsaved, and keeps it in this very turn: there may be no other. */
