@@ -117,7 +117,7 @@ const IN_GOAL = phrase`(?:[Cc]hứng minh|[Tt]ính|[Tt]ìm)(?!\p{L})[^.;]{0,200}
 /** "A', B' lần lượt là điểm đối xứng với A, B" */
 const mirrored = (images: string, points: string): string =>
   [images, points].map((run) => splitPointLabels(run).join(", ")).join(" lần lượt là điểm đối xứng của ");
-const RUN = "(?:[A-Z]['′d]?){2,4}(?![p{L}d'′])";
+const RUN = "(?:[A-Z]['′\\d]?){2,4}(?![\\p{L}\\d'′])";
 const TRIANGLE = phrase`[Tt]am giác [^.;,A-Z]{0,12}${named("corners", "[A-Z]{3}")}${NAME_END}`;
 const TAKEN = phrase`${NAME_START}${POINT("name")} (?:nằm )?(?:thuộc|trên) (?:cạnh |đoạn )?${named("side", SIDE)}`;
 
@@ -132,6 +132,15 @@ function thirdSide(earlier: string, from: string, to: string): string {
 }
 
 const VERBS: readonly Repair[] = [
+  repair(
+    "hình thang cân MNPQ có trục đối xứng d, → hình thang cân MNPQ, đường thẳng d là trung trực của MN,",
+    phrase`(?<=[Hh]ình thang cân ${named("name", "[A-Z]{4}")}) có trục đối xứng ${named("axis", `[a-z]${NAME_END}`)}`,
+    // The bases are the first and the third side, unless the statement tells others.
+    ({ name, axis, text }, whole) =>
+      whole.replace(/\s/gu, "").includes(`${name.charAt(1)}${name.charAt(2)}//`)
+        ? text
+        : `, đường thẳng ${axis} là trung trực của ${name.slice(0, 2)}`,
+  ),
   repair(
     "d cắt AB tại trung điểm M, → d cắt AB tại trung điểm M của AB,",
     phrase`(?<=cắt (?:(?:đoạn(?: thẳng)?|cạnh) )?${named("side", SIDE)} (?:tại|ở) trung điểm ${NAME})(?=~[.,;]|~$)`,
