@@ -120,7 +120,7 @@ export function runPipeline3dWithFallback(problem: string, reader?: WordReader):
     const figure = drawAlone(text, reader!);
     if (figure) return { ok: true, ...figure, coverage: (failure ?? doubted ?? unfinished)!.coverage };
   }
-  return unfinished ?? doubted ?? failure!;
+  return unfinished ?? failure ?? refute(doubted!, "đọc cả đề thì không đúng");
 }
 
 const refute = ({ coverage }: Drawn3d, detail: string): Pipeline3dResult => ({

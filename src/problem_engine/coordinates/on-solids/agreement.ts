@@ -25,9 +25,11 @@ export const agreesWith: WordReader["agrees"] = (clauses, places, unit) => {
     else story.require(same(point, drawn));
   }
   length.data = unit;
-  if (holdsNear(story, points, unit)) return true;
+  const isTrue = holdsNear(story, points, unit);
+  if (isTrue) return true;
   // How long the statement calls what is drawn as 1 may have been misread.
   length.data = null;
   story.guess(length, 1);
-  return holdsNear(story, points, whole.size);
+  const isTrueInSomeSize = holdsNear(story, points, whole.size);
+  return isTrueInSomeSize === false ? isTrue : isTrueInSomeSize;
 };

@@ -117,8 +117,9 @@ export const CYLINDER_WORDS: readonly Repair[] = [
   repair(
     "hai dây song song AB = 12 và CD = 16 → dây AB, dây CD, AB = 12, CD = 16, AB song song với CD, AB và CD",
     say`hai dây(?: cung)? song song ${run("one", 2)}${named("long", "(?: ?= ?(?:[\\d.√aRr/]|,(?=\\d)){1,8}(?: ?[cd]?m)?)?")} và ${run("other", 2)}${named("more", "(?: ?= ?(?:[\\d.√aRr/]|,(?=\\d)){1,8}(?: ?[cd]?m)?)?")}`,
-    ({ one, long, other, more }) =>
-      `dây ${one}, dây ${other}${long && `, ${one}${long}`}${more && `, ${other}${more}`}, ${one} song song với ${other}, ${one} và ${other}`,
+    ({ one, long, other, more, at }, whole) =>
+      // "cắt hai đáy theo hai dây": one in each
+      `${/theo $/u.test(whole.slice(0, at)) ? `hai dây ${one} và ${other}` : `dây ${one}, dây ${other}`}${long && `, ${one}${long}`}${more && `, ${other}${more}`}, ${one} song song với ${other}, ${one} và ${other}`,
   ),
   repair(
     "đường chéo AB' của thiết diện qua trục ABB'A' dài 20 → thiết diện qua trục là hình chữ nhật ABB'A', AB' = 20",

@@ -66,6 +66,11 @@ export const STORY_WORDS: readonly Repair[] = [
     },
   ),
   repair(
+    "Cắt hình chóp bởi mặt phẳng (A'B'C'D') ta được hình chóp cụt → Cho hình chóp cụt",
+    say`(?<=(?:^|[.;] )) ?(?:nếu )?cắt (?:hình|khối) (?:chóp|lăng trụ|hộp)[^.;,\d]{0,15} (?:bởi|bằng|theo) (?:mặt phẳng )?\((?:${LABEL}){3,6}\),? (?:ta |thì )*được (?=(?:hình|khối) (?:chóp cụt|chóp|lăng trụ|hộp)${END})`,
+    " Cho ",
+  ),
+  repair(
     "rồi cưa khối gỗ theo mặt phẳng đi qua M → . Cho mặt phẳng đi qua M",
     say`(?:,|và|rồi)? ?(?:người ta |bác thợ )?(?:cưa|xẻ|bổ|cắt) (?:khối|miếng|chiếc|cái) [^.;,\dA-Z]{2,20} (?:theo|bởi|bằng) (?:một )?(?=mặt phẳng${END})`,
     ". Cho ",
@@ -116,7 +121,7 @@ export const STORY_WORDS: readonly Repair[] = [
   ),
   repair(
     "Phần mái của một ngôi nhà có dạng hình lăng trụ → Cho hình lăng trụ",
-    say`(?<=(?:^|[.;] ))${CLOTHES}{2,90}?(?<!hình |khối )(?=${SOLID}${END}[^.;,A-Z]{0,40} [A-Z])`,
+    say`(?<=(?:^|[.;] ))(?! ?cắt${END})${CLOTHES}{2,90}?(?<!hình |khối )(?=${SOLID}${END}[^.;,A-Z]{0,40} [A-Z])`,
     "Cho ",
   ),
   repair(

@@ -113,7 +113,10 @@ function searchFor({ conditions, choices, guesses }: Story, points: readonly Thi
   return { ...numbers, allMisses, slopesOf: slopesBy({ ...numbers, lookupFor: lookupIn }, parts) };
 }
 
-/** Whether all that is told can be true near the guesses; undefined when that is too much to find out. */
+/**
+ * Whether all that is told can be true near the guesses; undefined when that is too much to find out, or when only things without a
+ * name lie on the wrong side: a longer search might find them on the other.
+ */
 export function holdsNear(
   story: Story,
   points: readonly Thing<"point">[],
@@ -121,13 +124,16 @@ export function holdsNear(
 ): boolean | undefined {
   const { count, lookup, start, allMisses, slopesOf } = searchFor(story, points, size);
   if (count > MOST_OPEN) return undefined;
-  return Array.from({ length: LOOKS }, (_, seed) => seed).some((seed) => {
+  const isHidden = (thing: Thing) => !thing.name;
+  let isUnsure = false;
+  for (let seed = 0; seed < LOOKS; seed += 1) {
     const x = minimizeSquares(allMisses, start(seed), { steps: 60, slopesOf });
-    return (
-      allMisses(x).every((miss) => Math.abs(miss) < ROUNDED) &&
-      story.choices.every(({ holds }) => holds(lookup(x)))
-    );
-  });
+    if (allMisses(x).some((miss) => Math.abs(miss) >= ROUNDED)) continue;
+    const missed = story.choices.filter(({ holds }) => !holds(lookup(x)));
+    if (missed.length === 0) return true;
+    isUnsure ||= missed.every(({ things }) => [...openParts(things)].some(isHidden));
+  }
+  return isUnsure ? undefined : false;
 }
 
 /** `size` is about how long its lines are. Null when no figure meets all that is told. */

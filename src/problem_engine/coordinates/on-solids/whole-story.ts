@@ -3,7 +3,7 @@
  * understood.
  */
 import { cross, distance, dot, length, sub, type Vec3, vec3 } from "../../../common/vec3";
-import { about, all, named, phrase } from "../../text/phrase";
+import { about, all, first, named, phrase } from "../../text/phrase";
 import { END, LABEL, namesIn, run, say } from "../../text/say";
 import { restBalls, restOnRim, stackBalls } from "../space/ball-verbs";
 import { areOne, areToldOne, isToldBetween } from "../space/bodies";
@@ -98,7 +98,7 @@ export function readWhole(given: readonly string[], lost: string[] = []): Whole 
     // "Đường kính AB vuông góc với CD" tells of no foot, and neither does "tứ diện ABCD có AB ⊥ CD".
     const corners = all(FIGURE, item).flatMap(({ names }) => namesIn(names));
     const once = fresh.filter((name) => (isRound ? timesOf(name, item) === 1 : !corners.includes(name)));
-    const said = sayPlainly(item, once, null);
+    const said = sayPlainly(item, once, null, (point, onto) => liesOn(story, point, onto));
     for (const name of fresh) known.add(name);
     const isKnown = asks ? isAsked : isClothing;
     const unknown: string[] = [];
@@ -132,6 +132,15 @@ export function readWhole(given: readonly string[], lost: string[] = []): Whole 
   if (hasGround && !clauses.some((clause) => BELOW.test(clause)))
     for (const point of points) story.choose({ things: [point], holds: (at) => at(point).z > -SPECK });
   return { story, points, isRound, hasGround, size: sizeIn(clauses) };
+}
+
+const LETTER = phrase`(?<![\p{L}\d'])\(?${named("name", "[a-zA-ZΔα-ω]['\\d]?")}\)?$`;
+/** "Trên d lấy A, vẽ AC vuông góc với d" */
+function liesOn(story: Story, point: string, onto: string): boolean {
+  const name = first(LETTER, onto)?.name;
+  const own = story.find(point, "point");
+  const place = name && story.find(name, "line", "plane");
+  return story.conditions.some(({ things, holder }) => holder === place && place && things.includes(own!));
 }
 
 /** What goes without saying of solids and balls: on what they stand, and on which side of it. */

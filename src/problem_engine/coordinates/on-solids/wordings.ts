@@ -10,12 +10,15 @@ const EMPTY =
   /^(?:gọi|lấy|kẻ|vẽ|dựng|cho|hạ|nối|xác|định|tìm|tính|chứng|minh|rằng|hãy|khi|đó|biết|điểm|là|và|ta|được|có|thêm|một|giả|sử|kéo|dài|km|cm|dm|mm|m|[,.;:()])$/i;
 export const isEmpty = (word: string): boolean => EMPTY.test(word);
 
+/** Whether a point is known to lie on what these words name: from there a line goes up, and has no foot. */
+type LiesOn = (point: string, onto: string) => boolean;
+
 const FOOT = "\\k<foot>";
 /** "Kẻ SH ⊥ (ABC)": where nobody has placed H, it is the foot. Of poles either end may stand on the ground. */
 const DROPPED = say`(?<!(?<!(?:⊥|với) )${LABEL}${LABEL}(?:,| và) (?:đoạn )?|(?:dây|cung|kính|sinh|sườn) )(?:đoạn(?: thẳng)? |đường(?: thẳng)? |cạnh(?: bên)? )?${named("from", LABEL)}${named("foot", LABEL)}${END} (?:⊥|vuông góc(?! với mặt đất${END})(?: với)?) ${named("onto", gap(40, ".,;"))}(?: (?:tại|ở) ${FOOT})?(?:(?=[.,;]|$)|${named("and", " và")}${END})`;
-const dropFeet = (text: string, missing: readonly string[]): string =>
+const dropFeet = (text: string, missing: readonly string[], liesOn: LiesOn): string =>
   rewrite(text, DROPPED, ({ from, foot, onto, and, text: told }) =>
-    missing.includes(foot) && !namesIn(onto).includes(from)
+    missing.includes(foot) && !namesIn(onto).includes(from) && !liesOn(from, onto)
       ? `${foot} là hình chiếu của ${from} trên ${onto}, nối ${from}${foot}${and && ","}`
       : told,
   );
@@ -86,6 +89,11 @@ const WORDINGS: readonly Repair[] = [
       const drawn = lines.split(/,\s*|\s+và\s+/u).map((line) => `${each} ${line} của tam giác ${corners}`);
       return `Vẽ ${drawn.join(", ")}${meet && `. ${lines} `}`;
     },
+  ),
+  repair(
+    "AD, BE là các cạnh bên, vuông góc với đáy → AD, BE vuông góc với đáy",
+    say`(?<=${LABEL}${LABEL}${END}) là các cạnh bên(?:,| và|, và)? (?=(?:vuông góc|song song|tạo|hợp) )`,
+    " ",
   ),
   repair(
     "AD = 8 (AD, BE, CF là các cạnh bên) → AD = 8",
@@ -274,8 +282,9 @@ export function sayPlainly(
   text: string,
   missing: readonly string[],
   circles: readonly string[] | null,
+  liesOn: LiesOn = () => false,
 ): string {
-  const plain = dropFeet(sayRoots(applyRepairs(text, WORDINGS)), missing);
+  const plain = dropFeet(sayRoots(applyRepairs(text, WORDINGS)), missing, liesOn);
   if (!circles) return plain;
   const told = sayRadii(plain, circles);
   const [base, top] = circles;

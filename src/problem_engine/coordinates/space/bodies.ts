@@ -180,10 +180,10 @@ export function areOne(one: Thing, other: Thing): boolean {
 export const areToldOne = (one: Thing, other: Thing, { conditions }: Story): boolean =>
   areOne(one, other) ||
   conditions.some(
-    ({ things: [first, second, more] }) =>
+    ({ things: [first, second], isSame }) =>
+      isSame &&
       first &&
       second &&
-      !more &&
       areOne(first, one) !== areOne(second, one) &&
       (areOne(first, other) || areOne(second, other)),
   );

@@ -88,8 +88,19 @@ export abstract class Mentions extends ThingNames {
     }
     // "cắt mặt phẳng đó" speaks of none that only holds a circle.
     const cuts = alike.filter(({ formula }) => !isKind(formula?.parts[0], "circle"));
-    if (kind === "plane" && count === 1 && cuts.length > 0) return cuts;
+    if (kind === "plane" && count === 1 && cuts.length > 0) {
+      const described = this.describedBy(cuts.at(-1)!);
+      return described ? [described] : cuts;
+    }
     return count > 1 ? alike.filter((thing) => thing.name || !thing.isOpen) : alike;
+  }
+
+  /** "Dựng mặt phẳng qua M song song với đáy. Mặt phẳng đó …": the base only tells how the other lies. */
+  private describedBy(known: Thing): Thing | undefined {
+    const told = this.story.conditions.findLast(
+      ({ things: [one, other] }) => other === known && isKind(one, "plane") && !one.name,
+    );
+    return told?.things[0];
   }
 }
 

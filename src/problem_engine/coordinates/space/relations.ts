@@ -15,6 +15,8 @@ export interface Condition {
   readonly dimension?: 0 | 1 | 2 | 3;
   /** Of a point that it puts on a line or plane. */
   readonly holder?: Thing<"line" | "plane">;
+  /** Its two things are one and the same. */
+  readonly isSame?: true;
   /** The sphere that a line or plane touches. */
   readonly touched?: Thing<"sphere" | "circle">;
 }
@@ -152,19 +154,19 @@ export const nearestOf =
       .toSorted((one, other) => Math.hypot(...one) - Math.hypot(...other))[0]!;
 
 export function same<K extends keyof Values>(one: Thing<K>, other: Thing<K>): Condition {
-  const things = [one, other];
+  const told = { things: [one, other], isSame: true } as const;
   if (isKind(one, "number") && isKind(other, "number"))
-    return { things, misses: (at) => [at(one) - at(other)] };
+    return { ...told, misses: (at) => [at(one) - at(other)] };
   if (isKind(one, "point", "vector") && isKind(other, "point", "vector"))
-    return { things, misses: (at) => parts(sub(at(one), at(other))) };
+    return { ...told, misses: (at) => parts(sub(at(one), at(other))) };
   if (isKind(one, "line") && isKind(other, "line"))
     return {
-      things,
+      ...told,
       misses: (at) => [...parts(cross(at(one).along, at(other).along)), ...offLine(at(one).at, at(other))],
     };
   if (isKind(one, "plane") && isKind(other, "plane"))
     return {
-      things,
+      ...told,
       misses(at) {
         const [p, q] = [at(one), at(other)];
         return [...parts(cross(p.normal, q.normal)), p.offset * dot(p.normal, q.normal) - q.offset];
@@ -174,7 +176,7 @@ export function same<K extends keyof Values>(one: Thing<K>, other: Thing<K>): Co
   const turns = (at: Lookup) =>
     isKind(one, "circle") && isKind(other, "circle") ? parts(cross(at(one).normal, at(other).normal)) : [];
   return {
-    things,
+    ...told,
     misses: (at) => [...parts(sub(at(p).centre, at(q).centre)), at(p).radius - at(q).radius, ...turns(at)],
   };
 }

@@ -46,6 +46,22 @@ function circlesHere(nouns: NounReader, most: number): readonly Circle[] {
   });
 }
 
+/** "Bốn điểm A, B, C, D thuộc hai đường tròn đáy": each lies on one of them. */
+export const onEitherBase: Verb = {
+  word: say`(?:(?:nằm |ở )?trên|thuộc) (?:hai|các) (?:đường tròn )?đáy${END}(?! [(A-Z])`,
+  read({ nouns: { story }, subjects, isInTurn }) {
+    const { circles } = story.bodies.at(-1) ?? { circles: [] };
+    const points = subjects.filter(isPoint);
+    if (isInTurn || circles.length !== 2 || points.length < 3) return null;
+    for (const point of points)
+      story.require({
+        things: [point, ...circles],
+        misses: lie.nearestOf(circles.map((circle) => [lie.on(point, circle)!])),
+      });
+    return subjects;
+  },
+};
+
 /** "AB và CD lần lượt là đường kính của (O) và (O')", "AB là một dây của đường tròn đáy" */
 export const areRoundLines: Verb = {
   word: say`là (?:(?:một|các|hai|ba) )?${said("line", "đường kính|dây(?: cung)?|sườn|đường sinh")}${END}(?! [A-Z])`,

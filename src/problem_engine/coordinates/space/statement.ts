@@ -307,7 +307,7 @@ export class StatementReader {
       if (!this.story.isFlat && isKind(round, "line") && !more) this.tellAll(round, true);
       return things.length > 0 && nouns.take(TAKE) && things;
     });
-    if (held) [this.held, this.isFrom] = [held, isFrom];
+    if (held) [this.held, this.isFrom, this.isListed] = [held, isFrom, false];
     return held !== null;
   }
 

@@ -29,7 +29,7 @@ import {
 } from "./position-verbs";
 import * as lie from "./relations";
 import { roundAbout } from "./round-roles";
-import { areRoundLines, isBaseOfBody, isNoGenerator } from "./round-verbs";
+import { areRoundLines, isBaseOfBody, isNoGenerator, onEitherBase } from "./round-verbs";
 import {
   angleIs,
   coordinateIs,
@@ -188,6 +188,7 @@ export const VERBS: readonly Verb[] = [
   inside,
   offPlane,
   onCircle,
+  onEitherBase,
   relates(
     say`(?:(?:di chuyển|chuyển động|bay|đi|chạy) (?:(?:thẳng|đều) ){0,2}(?:trên|theo|dọc theo)|(?:nằm |ở |lấy )?(?:trên|thuộc|trong))${END}(?! vectơ| hướng)|∈|⊂`,
     lies,
