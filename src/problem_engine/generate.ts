@@ -188,11 +188,12 @@ function generateTurned(problem: string): GenerationResult | undefined {
     const plane = checkFigure(generate2d(statement), statement);
     return plane?.ok && !plane.partial ? plane.code : undefined;
   });
-  const isDoubted = turned && holdsIn(WORD_READER, problem, turned.state) === false;
+  const verdict = turned ? holdsIn(WORD_READER, problem, turned.state) : undefined;
+  const isDoubted = verdict === false || verdict === "size unread";
   // The rules for solids know only its corners, and would take its circle for that of a cone.
   if (!turned && !CIRCLE_WITH_MORE.test(turning.plane)) return undefined;
   const told = turned && !isDoubted ? null : drawAlone(problem, WORD_READER);
-  const figure = told ? writeFigureCode3d(told.state) : turned?.figure;
+  const figure = told ? writeFigureCode3d(told.state) : verdict === false ? undefined : turned?.figure;
   if (figure) return { ok: true, mode: "3d", ...figure, provider: "deterministic-3d" };
   return {
     ok: false,

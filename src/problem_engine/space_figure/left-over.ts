@@ -50,13 +50,16 @@ export interface Drawn extends Placed {
   readonly steps: readonly Intent3d[];
 }
 
+/** "size unread": a size that is told of a round solid was not understood, and the rules may have passed it over as well. */
+export type Verdict = boolean | "size unread" | undefined;
+
 /** Reads sentences by itself, knowing nothing of what the rules have made of them. */
 export interface WordReader {
   place(leftOver: LeftOver): Placed | null;
   /** All that these sentences tell, or null when a word of them is not understood. */
   draw(clauses: readonly string[]): Drawn | null;
   /** Whether all sentences together can hold with the points in these places; undefined when one isn't understood. */
-  agrees(clauses: readonly string[], places: ReadonlyMap<string, Vec3>, scale: number): boolean | undefined;
+  agrees(clauses: readonly string[], places: ReadonlyMap<string, Vec3>, scale: number): Verdict;
   /** How much of what is to be proved doesn't hold in the scene. */
   countFalseClaims(clauses: readonly string[], scene: SceneState<"3d">, scale: number): number;
   /** Whether each sentence holds in the scene; undefined where it isn't understood. */
@@ -210,7 +213,7 @@ const toldIn = (text: string): string[] =>
     .map((clause) => clause.text);
 
 /** Whether the statement, read as a whole, can hold in the scene; undefined when some of it isn't understood. */
-export function holdsIn(reader: WordReader, text: string, scene: SceneState<"3d">): boolean | undefined {
+export function holdsIn(reader: WordReader, text: string, scene: SceneState<"3d">): Verdict {
   const places = new Map(
     spaceObjectsOf(scene, "point3d").map(({ id, label }) => [
       normalizeLabel(label),

@@ -100,15 +100,16 @@ export function runPipeline3dWithFallback(problem: string, reader?: WordReader):
   const told = nameCircles(openWithItsSolid(normalizeProblemText3d(problem)));
   let failure: Pipeline3dResult | undefined;
   let unfinished: Drawn3d | undefined;
-  /** The whole statement, read word by word, speaks against it: another figure is better, if there is one. */
+  /** Something that is told of it may have been passed over: another figure is better, if there is one. */
   let doubted: Drawn3d | undefined;
   for (const { text, preference, isCompleted } of readingsOf(told, reader !== undefined)) {
     const result = runPipeline3d(text, preference, reader, isCompleted);
     const isTrue = result.ok && reader ? holdsIn(reader, problem, result.state) : undefined;
-    const wrong = result.ok && reader && !isTrue && findFalse(reader, text, result.state);
+    const wrong = result.ok && reader && isTrue !== true && findFalse(reader, text, result.state);
     if (!result.ok) failure ??= result;
     else if (wrong) failure ??= refute(result, `vi phạm đề: ${wrong}`);
-    else if (isTrue === false) doubted ??= result;
+    else if (isTrue === false) failure ??= refute(result, "cả đề không thể cùng đúng");
+    else if (isTrue === "size unread") doubted ??= result;
     // Where something isn't understood, what is to be proved tells whether it was passed over.
     else if (isTrue === undefined && reader && countFalseClaims(reader, problem, result.state) > 0)
       failure ??= refute(result, "điều cần chứng minh không đúng");
@@ -120,7 +121,7 @@ export function runPipeline3dWithFallback(problem: string, reader?: WordReader):
     const figure = drawAlone(text, reader!);
     if (figure) return { ok: true, ...figure, coverage: (failure ?? doubted ?? unfinished)!.coverage };
   }
-  return unfinished ?? failure ?? refute(doubted!, "đọc cả đề thì không đúng");
+  return unfinished ?? doubted ?? failure!;
 }
 
 const refute = ({ coverage }: Drawn3d, detail: string): Pipeline3dResult => ({

@@ -14,7 +14,8 @@ export const agreesWith: WordReader["agrees"] = (clauses, places, unit) => {
   const lost: string[] = [];
   const whole = readWhole(clauses, lost);
   // What the reader doesn't know of round solids the rules pass over, too. Those of other solids they know better.
-  if (!whole) return tellsRound(clauses) && lost.some((clause) => !CORNERED.test(clause)) ? false : undefined;
+  if (!whole)
+    return tellsRound(clauses) && lost.some((clause) => !CORNERED.test(clause)) ? "size unread" : undefined;
   const { story, points } = whole;
   const length = story.new("number");
   for (const point of points) {

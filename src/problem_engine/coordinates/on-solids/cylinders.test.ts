@@ -99,6 +99,12 @@ it.each<[string, string, (at: At) => number, number]>([
     (at) => gap(at, "O", "A") / gap(at, "O", "O'"),
     0.5,
   ],
+  [
+    "points of which each lies on one of both bases",
+    "Cho hình trụ có trục OO' = 2. Bốn điểm A, B, C, D thuộc hai đường tròn đáy sao cho ABCD là tứ diện đều",
+    (at) => gap(at, "A", "B") / gap(at, "O", "O'"),
+    Math.SQRT2,
+  ],
 ])("places %s", (_, told, size, expected) => {
   const drawn = drawFromNothing(told.split(". "));
   expect(drawn && size((name) => drawn.places.get(name)!)).toBeCloseTo(expected, 4);

@@ -228,6 +228,31 @@ it.each<[string, string, (at: At) => number, number]>([
     (at) => distance(at("A'"), at("H")) / distance(at("A"), at("B")),
     1.5,
   ],
+  [
+    "a line that another point draws, not the one before it",
+    "Cho lăng trụ đứng ABC.A'B'C' có đáy ABC là tam giác vuông tại C, CA = 3, CB = 4 và ABB'A' là hình vuông. Từ C kẻ CH ⊥ AB' (H ∈ AB'), từ H kẻ HK // A'B (K ∈ AA')",
+    // AB'BA' is a square, so AHK is half of one.
+    (at) => ratio(at, "HKHA"),
+    1,
+  ],
+  [
+    "a line that stands up on another, where both planes meet",
+    "Cho hai mặt phẳng (P) và (Q) vuông góc với nhau, cắt nhau theo giao tuyến d. Trên d lấy hai điểm A, B sao cho AB = 8. Trong (P) vẽ đoạn AC vuông góc với d, AC = 6. Trong (Q) vẽ đoạn BD vuông góc với d, BD = 24",
+    (at) => ratio(at, "CDAB"),
+    26 / 8,
+  ],
+  [
+    "that plane, not the base that tells how it lies",
+    "Cho hình chóp S.ABCD có đáy là hình bình hành. Gọi M là trung điểm của SA. Dựng mặt phẳng qua M song song với đáy. Gọi N là giao điểm của mặt phẳng đó với SD",
+    (at) => ratio(at, "SNSD"),
+    0.5,
+  ],
+  [
+    "side edges that stand upright",
+    "Cho lăng trụ ABC.DEF có AD, BE, CF là các cạnh bên, vuông góc với đáy. AB = AC = 5, BC = 6, AD = 4",
+    (at) => ratio(at, "AEAB"),
+    Math.sqrt(41) / 5,
+  ],
 ])("places %s", (_, told, size, expected) => {
   const drawn = drawFromNothing(told.split(". "));
   expect(drawn && size((name) => drawn.places.get(name)!)).toBeCloseTo(expected, 3);
