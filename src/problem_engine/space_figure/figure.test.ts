@@ -32,6 +32,21 @@ const midpoint = (name: string, p1: string, p2: string) =>
 const codeOf = (...steps: Intent3d[]): string[] => writeFigureCode3d(buildScene3d(steps)).code.split("\n");
 
 describe("from a statement", () => {
+  it.each([
+    [undefined, true],
+    ["size unread", true],
+    [false, false],
+  ] as const)("shows a figure of which the word reader says %s: %s", (verdict, isShown) => {
+    const reader = {
+      agrees: () => verdict,
+      draw: () => null,
+      place: () => null,
+      countFalseClaims: () => 0,
+      judge: (clauses: readonly string[]) => clauses.map(() => undefined),
+    };
+    expect(summarizePipeline3dResult("Cho hình chóp S.ABCD.", reader).ok).toBe(isShown);
+  });
+
   it("writes seven lines for a pyramid with a midpoint", () => {
     const figure = generateFromProblem("Cho hình chóp S.ABCD. Gọi M là trung điểm của SC.");
     expect(figure.ok && figure.code.split("\n")).toEqual([
