@@ -42,7 +42,7 @@ function restyle(text: TextObject, change: TextStyle): void {
   pushUndoSnapshot();
   Object.assign(text, change);
   invalidateObjectCaches(text);
-  keepLinesOnPaper([text]);
+  keepLinesOnPaper(text);
   requestRender();
 }
 

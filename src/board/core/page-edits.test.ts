@@ -59,7 +59,7 @@ test("no letter of a text is lost at an edge of its page", () => {
     ...{ id: "t", type: "text", text: "a\nb\nc\nd", color: "", fontSize: 20 },
     ...place,
   });
-  keepLinesOnPaper([text({ x: 100, y: 3 * PAGE_STEP - 60 })]);
+  keepLinesOnPaper(text({ x: 100, y: 3 * PAGE_STEP - 60 }));
   expect(state.pageCount).toBe(4);
   // On turned pages the lines go to the right, up and to the left.
   for (const place of [
@@ -69,7 +69,7 @@ test("no letter of a text is lost at an edge of its page", () => {
     { x: 20, y: 700, trot: 90 },
   ]) {
     const turned = text(place);
-    keepLinesOnPaper([turned]);
+    keepLinesOnPaper(turned);
     const { x, y, w, h } = getObjectBounds(turned) ?? { x: -1, y: -1, w: 0, h: 0 };
     expect(Math.min(x, 900 - x - w, y - 24, END_OF_FIRST - y - h)).toBeGreaterThanOrEqual(-TEXT_RIM - 1e-6);
   }

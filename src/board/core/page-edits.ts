@@ -55,16 +55,21 @@ export function coverWithPages(bottom: number): void {
   requestViewRender();
 }
 
-/** Beside the paper letters are seen nowhere. To be called when texts grew or were put down elsewhere. */
-export function keepLinesOnPaper(objects: readonly BoardObject[]): void {
-  for (const object of objects) {
-    if (object.type !== "text") continue;
-    holdOnPage(object);
-    if (!object.trot) coverWithPages(bottomOf(object));
-  }
+/** The lines of upright texts go on on the next page: there must be one. */
+export function coverLines(objects: readonly BoardObject[]): void {
+  for (const object of objects) if (object.type === "text" && !object.trot) coverWithPages(bottomOf(object));
 }
 
-/** The lines of an upright text go on on the next page, those on a turned one can't. */
+/**
+ * Beside the paper letters are seen nowhere. To be called when a text grew or was put down
+ * elsewhere by itself; among others it keeps its place, as a letter at a drawn corner must.
+ */
+export function keepLinesOnPaper(object: BoardObject): void {
+  if (object.type === "text") holdOnPage(object);
+  coverLines([object]);
+}
+
+/** Down the page only a turned text is held, as its lines can't go on. */
 function holdOnPage(text: TextObject): void {
   const { x, y, w, h } = growBox(getObjectBounds(text) ?? { x: 0, y: 0, w: 0, h: 0 }, -TEXT_RIM);
   const top = getPageTopY(clamp(pageIdxAtY(text.y), 0, state.pageCount - 1));

@@ -21,7 +21,7 @@ import {
 import type { BoardObject, ObjectBounds } from "../core/model";
 import { boxAround, boxHolds, growBox } from "../core/object-geometry";
 import { moveObjects } from "../core/object-transforms";
-import { keepLinesOnPaper } from "../core/page-edits";
+import { coverLines } from "../core/page-edits";
 import { onPageOf } from "../core/scene";
 import { syncLinkedGeometry } from "../core/shapes/anchors";
 import { cloneData, ownPoints } from "../core/snapshot-copies";
@@ -155,7 +155,7 @@ defineGesture("lasso-move", {
   },
   release({ moved, undoStep, clickTarget }) {
     if (moved) {
-      keepLinesOnPaper(multiObjects());
+      coverLines(multiObjects());
       return true;
     }
     dropSnapshot(undoStep);
@@ -194,7 +194,7 @@ defineGesture("lasso-scale", {
     renderDragged(multiObjects());
   },
   release({ moved, undoStep }) {
-    if (moved) keepLinesOnPaper(multiObjects());
+    if (moved) coverLines(multiObjects());
     else dropSnapshot(undoStep);
     return moved;
   },

@@ -107,7 +107,7 @@ defineGesture("move-obj", {
     renderDragged([gesture.obj]);
   },
   release({ obj, moved, undoStep }) {
-    if (moved) keepLinesOnPaper([obj]);
+    if (moved) keepLinesOnPaper(obj);
     else dropSnapshot(undoStep);
     return moved;
   },

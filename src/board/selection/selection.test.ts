@@ -3,6 +3,7 @@ import { undo } from "../core/history";
 import { setLayoutMetrics } from "../core/layout-metrics";
 import type { BoardObject, PointObject, ShapeObject, StrokeObject, TextObject } from "../core/model";
 import { dispTop, getPageTopY } from "../core/pages";
+import { PAGE_H } from "../core/paper/page-size";
 import { createDynamicShape } from "../core/shapes/catalogue";
 import { getProjectedVertices } from "../core/shapes/projection";
 import { session, state } from "../core/state";
@@ -181,6 +182,22 @@ test("a click selects without an undo step, a drag moves, and one with Alt moves
     [502, 502],
   ]);
   expect(getSelectedIds()).toEqual([]);
+});
+
+test("a group keeps its shape beyond the edge, and its lines find a page at the end", () => {
+  state.objects = [line("s", [100, 100], [200, 200]), { ...text }];
+  setSelectionIds(["s", "text"]);
+  const end = getPageTopY(2) + PAGE_H - 10;
+  drag([
+    [150, 150],
+    [900, end + 40],
+  ]);
+  expect(state.objects[1]).toMatchObject({ x: 900, y: end });
+  expect(state.pageCount).toBe(4);
+  copySelectedObjects();
+  Object.assign(state, { pageCount: 3, scrollY: end - 500 });
+  pasteInternalObjects({ x: 500, y: end });
+  expect(state.pageCount).toBe(4);
 });
 
 test("a stylus that rests on an object leaves no undo step", () => {

@@ -9,7 +9,7 @@ import { renderNudged } from "../core/lifted";
 import type { BoardObject, ShapeAnchor } from "../core/model";
 import { getObjectBounds } from "../core/object-geometry";
 import { fitObject, isHeld, moveObjects, translateObjects } from "../core/object-transforms";
-import { keepLinesOnPaper } from "../core/page-edits";
+import { coverLines, keepLinesOnPaper } from "../core/page-edits";
 import { getPageTopY, keepImageOnPaper } from "../core/pages";
 import { PAGE_H } from "../core/paper/page-size";
 import { cloneData, ownPoints, sameData } from "../core/snapshot-copies";
@@ -94,6 +94,7 @@ export function cloneObjectsWithRemap(objects: readonly BoardObject[], dx = 0, d
 /** Puts copies on top of everything and selects them. */
 export function addCopies(copies: readonly BoardObject[]): void {
   state.objects.push(...copies);
+  coverLines(copies);
   selectObjects(copies.map(({ id }) => id));
 }
 
@@ -170,7 +171,7 @@ boardReplaced.connect(() => {
 function pushBack(object: BoardObject): boolean {
   const before = getObjectBounds(object);
   keepImageOnPaper(object);
-  keepLinesOnPaper([object]);
+  keepLinesOnPaper(object);
   return !sameData(before, getObjectBounds(object));
 }
 

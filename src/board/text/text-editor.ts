@@ -129,7 +129,7 @@ export function commitFloatingTextIfOpen(): void {
       pushUndoSnapshot();
       const object = newText(text, typed.pos, typed.style);
       state.objects.push(object);
-      keepLinesOnPaper([object]);
+      keepLinesOnPaper(object);
     }
     if (text || wasOnPage) requestRender();
   }
