@@ -24,6 +24,7 @@ interface OpenedFigure {
 export function openFigure(figure: CompiledFigure, statement: string): OpenedFigure {
   const { pts, rays, lines } = figure;
   const story = new Story(false, new Set(), true);
+  story.hasAxes = false;
   const told = unitOf(statement, figure);
   const placeOf = (name: string) => scale(vec3(...pts.get(name)!), told.scale);
   const named = [...pts.keys()].filter((name) => POINT.test(name));

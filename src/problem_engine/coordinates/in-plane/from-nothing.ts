@@ -45,6 +45,7 @@ export function drawInPlane(statement: string): string | undefined {
   const given = sentences.filter(isTold);
   if (statement.length > LONGEST || given.length === 0) return undefined;
   const story = new Story(false, new Set(), true);
+  story.hasAxes = false;
   const unitLength = story.unit("a");
   if (unitLength) unitLength.data = 1;
   if (!given.every(({ text }) => readOn(`${sayInPlane(text)}.`, story, isEmpty))) return undefined;

@@ -27,6 +27,7 @@ export function openStory(told: Told): {
   readonly places: readonly Vec3[];
 } {
   const story = new Story(false, new Set());
+  story.hasAxes = false;
   const circles = tellScene(told, story);
   const places = story.things.flatMap(({ data, kind }) => (kind === "point" && data ? [data as Vec3] : []));
   const length = story.unit("a");

@@ -71,11 +71,13 @@ function numbersOf(open: readonly Thing[], size: number, guesses: Story["guesses
     placeOf,
     valuesAt,
     lookup: (x: readonly number[]): Lookup => lookupIn(valuesAt(x)),
-    /** Points begin above the ground. */
+    /** Points begin above the ground, and lengths are no less than nothing. */
     start(seed: number): number[] {
       const x = scattered(count, seed);
-      const heights = new Set(slots.flatMap(({ thing, to }) => (isKind(thing, "point") ? [to - 1] : [])));
-      const begin = x.map((value, i) => (heights.has(i) ? Math.abs(value) : value));
+      const upward = new Set(
+        slots.flatMap(({ thing, to }) => (isKind(thing, "point", "number") ? [to - 1] : [])),
+      );
+      const begin = x.map((value, i) => (upward.has(i) ? Math.abs(value) : value));
       const shake = SHAKES[seed];
       if (shake === undefined) return begin;
       for (const { thing, from } of slots) {

@@ -81,6 +81,7 @@ export function readWhole(given: readonly string[], lost: string[] = []): Whole 
   const clauses = withoutQuestions(given);
   if (clauses.join().length > LONGEST) return null;
   const story = new Story(false, new Set());
+  story.hasAxes = false;
   const isRound = tellsRound(clauses);
   const round = isRound ? sayRound(clauses) : null;
   if (isRound && !round) return null;

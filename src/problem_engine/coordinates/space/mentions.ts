@@ -104,9 +104,11 @@ export abstract class Mentions extends ThingNames {
   }
 }
 
-/** "trục Ox và mặt phẳng (Oyz)" make a list, "(P) và điểm A" don't. */
+/** "trục Ox và mặt phẳng (Oyz)" make a list, and so does "qua đường tròn (O) và điểm A", but "(P) và điểm A" don't. */
 export const areAlike = (one: Thing, other: Thing): boolean =>
-  one.kind === other.kind || (isKind(one, "line", "plane") && isKind(other, "line", "plane"));
+  one.kind === other.kind ||
+  (isKind(one, "line", "plane") && isKind(other, "line", "plane")) ||
+  (isKind(one, "circle") && isKind(other, "point"));
 const THEM = say`(?:chúng|cả hai)${END}`;
 /** "mặt sàn là mặt phẳng (Oxy)" */
 const GROUND = say`(?:(?:hai|ba|các) )?(?:(?:mặt|bức|nền) )?${said("word", "sàn|đất|tường|(?<=(?:mặt|bức) )(?:bàn|sân|nước|biển|hồ)|nền(?= nhà)|trần(?= nhà)")}${END}(?: (?:nhà|phòng)${END})?`;

@@ -38,6 +38,9 @@ export class Story extends Telling {
     super();
   }
 
+  /** Ox is an axis of coordinates, not a ray from the O of the figure. */
+  hasAxes = true;
+
   // -- Everyday words
 
   /** The lines of "máy bay" and "dây cáp", by their words. */

@@ -61,9 +61,9 @@ export abstract class ThingNames extends FigureNames {
   protected name(kind: Kind | undefined, before: Kind | undefined): Thing | null {
     const { cursor, story } = this;
     const is = (...kinds: readonly Kind[]) => kind === undefined || kinds.includes(kind);
-    const ray = is("line") && (story.isFlat || !cursor.see(AXIS)) && this.ray();
+    const ray = is("line") && (!story.hasAxes || !cursor.see(AXIS)) && this.ray();
     if (ray) return ray;
-    const axis = is("line") && !story.isFlat && (cursor.take(AXIS) ?? cursor.take(AXIS_WORD));
+    const axis = is("line") && story.hasAxes && (cursor.take(AXIS) ?? cursor.take(AXIS_WORD));
     if (axis) return this.axis(AXIS_WORDS.get(axis.axis.toLowerCase()) ?? axis.axis);
     const segment = is("line", "vector") && cursor.take(SEGMENT);
     if (segment) {

@@ -88,7 +88,9 @@ function unnamedVector(nouns: NounReader): Thing<"vector"> | null {
 
 // ---------------------------------------------------------------------------------------------------------------
 
-const contains = (one: Thing, other: Thing) => (isKind(other, "plane") ? null : lie.on(other, one));
+/** "Mặt cầu tâm K chứa đường tròn (O)": K itself holds nothing. */
+const contains = (one: Thing, other: Thing) =>
+  isKind(one, "point") || isKind(other, "plane") ? null : lie.on(other, one);
 const lies = (one: Thing, other: Thing) =>
   isKind(other, "point") || (isKind(one, "plane") && isKind(other, "line")) ? null : lie.on(one, other);
 
