@@ -28,10 +28,4 @@ export const PAIR_WORDS: readonly Repair[] = [
     ({ one, other, centre, wide, equal }) =>
       `${cone(one, `đường tròn (${centre})`)}. ${cone(other, `đường tròn (${centre})${radiusIn(wide)}`)}${equal && ALIKE}`,
   ),
-  repair(
-    "hai hình nón bằng nhau có chung đỉnh S, hai đáy là hai đường tròn (O) và (O') → Một hình nón đỉnh S, đáy là đường tròn (O). Một hình nón đỉnh S, đáy là đường tròn (O'). S nằm giữa O và O'. Hai hình nón bằng nhau",
-    say`${CONES}${EQUAL} (?:có )?chung đỉnh (?:là )?${named("apex", LABEL)}${END},? (?:và )?(?:có )?(?:hai |các )?(?:mặt )?đáy (?:trên )?(?:lần lượt )?là (?:hai |các )?${CIRCLE}${named("size", "(?:~bán~kính~[\\d,.]{1,6}(?:~[cd]?m)?)?")}(?:,| và) (?:(?:mặt )?đáy dưới là )?(?:(?:đường|hình) tròn )?(?:tâm )?\(?${named("second", LABEL)}${END}\)?(?: nằm (?:trong|trên) (?:hai )?mặt phẳng song song(?: với nhau)?)?`,
-    ({ apex, centre, second, equal, size }) =>
-      `${cone(apex, `đường tròn (${centre})${size}`)}. ${cone(apex, `đường tròn (${second})`)}. ${apex} nằm giữa ${centre} và ${second}${equal && ALIKE}`,
-  ),
 ];

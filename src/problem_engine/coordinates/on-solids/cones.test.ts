@@ -49,6 +49,31 @@ it.each<[string, string, number[]]>([
     "AB SI IM",
     [1, 0.5, 0.25],
   ],
+  [
+    "Phần chứa cát của một đồng hồ cát gồm hai hình nón bằng nhau, chung đỉnh S, có hai đáy song song tâm O và O'. Biết OO' = 12 cm, AB là một đường kính của đáy tâm O và AB = 8 cm",
+    "OO' SO SO' AB",
+    [1, 1 / 2, 1 / 2, 2 / 3],
+  ],
+  [
+    "Hình nón có đỉnh S, đáy là đường tròn tâm O. Trải mặt xung quanh của mũ ra ta được nửa hình tròn bán kính 20 cm. Gọi AB là đường kính của đáy mũ",
+    "SA AB SO",
+    [1, 1, Math.sqrt(3) / 2],
+  ],
+  [
+    "Cho hình trụ có bán kính đáy 5 cm, chiều cao 12 cm. Một hình nón có đỉnh là tâm S của một đáy hình trụ, đáy là đáy còn lại tâm O. A là điểm trên đường tròn (O)",
+    "SO OA SA",
+    [1, 5 / 12, 13 / 12],
+  ],
+  [
+    "Cho hình nón đỉnh S, đáy là đường tròn (O; 3), đường cao SO = 4. Tại điểm A trên đường tròn đáy vẽ tiếp tuyến với đường tròn (O) và trên đó lấy điểm T sao cho AT = 4",
+    "SO OA OT",
+    [1, 3 / 4, 5 / 4],
+  ],
+  [
+    "Cho đường tròn tâm O bán kính 3 cm nằm trong mặt phẳng (P). Trên tia Ox vuông góc với (P) lấy điểm S sao cho OS = 4 cm. Mặt cầu đi qua đường tròn (O) và điểm S có tâm K. A là điểm thuộc đường tròn (O)",
+    "SO SA SK",
+    [1, 5 / 4, 25 / 32],
+  ],
 ])("draws %s", (told, lines, lengths) => {
   const places = drawFromNothing(told.split(". "))?.places;
   const found = lines

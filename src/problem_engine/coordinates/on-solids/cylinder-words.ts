@@ -17,6 +17,7 @@ const AXIS = say`(?:trục|chiều cao) ${named("one", LABEL)}${named("other", L
 /** The centres of both circles of the cylinder. */
 const basesIn = (text: string) => first(CIRCLES, text) ?? first(CENTRES, text) ?? first(AXIS, text);
 
+const TWO_CONES = say`hai (?:hình|khối) nón${END}(?! cụt)`;
 /** What touches the side by itself */
 const BALL = say`(?:hình|mặt|khối|quả) cầu${END}|quả bóng${END}`;
 
@@ -78,8 +79,9 @@ export const CYLINDER_WORDS: readonly Repair[] = [
   ),
   repair(
     "khoảng cách giữa hai đáy là 7 → chiều cao là 7",
-    say`khoảng cách giữa hai (?:mặt )?(?:phẳng )?đáy${END}`,
-    "chiều cao",
+    say`khoảng cách giữa hai (?:mặt )?(?:phẳng )?đáy${END}${said("line", `(?: (?:là )?(?=${LABEL}${LABEL} ?=))?`)}`,
+    // Of two cones it is no height.
+    ({ text, line }, whole) => (TWO_CONES.test(whole) ? (line ? "" : text) : `chiều cao${line}`),
   ),
   repair(
     "một hình nón có đỉnh là trung điểm I của OO' và đáy là (O) → I là trung điểm của OO'. một hình nón có đỉnh I và đáy là (O)",
@@ -92,9 +94,9 @@ export const CYLINDER_WORDS: readonly Repair[] = [
     ({ apex, base }) => `${apex}, đáy tâm ${base}. Hình trụ có hai đáy tâm ${base} và ${apex}`,
   ),
   repair(
-    "đỉnh là tâm O' của đáy trên, đáy là đáy dưới tâm O → đỉnh O', đáy tâm O",
-    say`(?<=đỉnh )(?:là )?tâm ${named("apex", LABEL)} (?:của )?(?:mặt )?đáy(?: (?:trên|dưới|kia|còn lại))?${END}|(?<=đáy )là (?:mặt )?đáy (?:(?:trên|dưới|kia) )?(?=tâm)`,
-    ({ apex }) => apex,
+    "đáy là đáy dưới tâm O → đáy tâm O",
+    say`(?<=đáy )là (?:mặt )?đáy (?:(?:trên|dưới|kia) )?(?=tâm)`,
+    "",
   ),
   repair(
     "đường tròn đáy trên có tâm I → đáy trên có tâm I",

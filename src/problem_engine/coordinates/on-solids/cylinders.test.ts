@@ -10,6 +10,18 @@ const slant = (at: At, [a, b]: [string, string], [c, d]: [string, string]): numb
 
 it.each<[string, string, (at: At) => number, number]>([
   [
+    "a can that is cut open, and its sheet",
+    "Hình trụ có tâm hai đáy là O và O', chiều cao OO' = 8 cm. Vỏ lon được cắt dọc theo đường sinh AA' (A thuộc đáy tâm O) rồi trải phẳng thành một hình chữ nhật có diện tích 56π cm²",
+    (at) => gap(at, "O", "A") / gap(at, "O", "O'"),
+    7 / 16,
+  ],
+  [
+    "chords of both circles of which a bracket tells how they lie",
+    "Hình trụ có trục OO'. Mặt phẳng (α) song song với trục và cách trục 3 cm, cắt hai đáy theo hai dây AB và A'B' (AA', BB' là hai đường sinh). Biết bán kính đáy là 5 cm và diện tích tứ giác ABB'A' bằng 80 cm²",
+    (at) => gap(at, "O", "O'") / gap(at, "A", "B"),
+    5 / 4,
+  ],
+  [
     "diameters of both circles",
     "Cho hình trụ có hai đáy là hai đường tròn (O) và (O'), bán kính 2, chiều cao 4. Gọi đường kính AB của đường tròn (O), đường kính CD của đường tròn (O') sao cho AB ⊥ CD",
     (at) => gap(at, "A", "C") / gap(at, "B", "D"),

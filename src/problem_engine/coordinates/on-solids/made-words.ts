@@ -152,11 +152,6 @@ export const MADE_WORDS: readonly Repair[] = [
       `Một hình trụ có trục ${axis}${long}, bán kính đáy ${first}. Một hình trụ thứ hai có trục ${axis}, bán kính đáy ${second}`,
   ),
   repair(
-    "hai hình nón bằng nhau có chung đỉnh S, trục OO' = 12, với O và O' là tâm hai đáy → hai hình nón bằng nhau có chung đỉnh S, đáy là hai đường tròn (O) và (O'). OO' = 12",
-    say`(?<=hai (?:hình|khối) nón (?:bằng nhau )?(?:có )?chung đỉnh ${LABEL}),? (?:(?:có|chung) )*trục ${named("axis", `${LABEL}${LABEL}${gap(16, ".;,")}`)}(?:,|\.| và)? (?:(?:trong đó|với) )?${named("one", LABEL)}(?:,| và) ${named("other", LABEL)} (?:lần lượt )?là tâm (?:(?:của|hai|các) )*(?:mặt |đường tròn )?đáy${END}`,
-    ({ axis, one, other }) => `, đáy là hai đường tròn (${one}) và (${other}). ${axis}`,
-  ),
-  repair(
     "hai đường kính vuông góc với nhau lần lượt của hai đáy → hai đường kính vuông góc của hai đáy",
     say`(?<=đường kính vuông góc) (?:với nhau )?lần lượt(?= của)`,
     "",

@@ -69,7 +69,7 @@ const ROUND_WORDS: readonly Repair[] = [
   ),
   repair(
     "nửa đường tròn, hình tròn → đường tròn",
-    say`(?:nửa )?(?:đường|hình) tròn${END}(?! xoay)`,
+    say`(?<!(?:trải|khai triển)${END}[^.;]{0,80})(?:nửa )?(?:đường|hình) tròn${END}(?! xoay)`,
     "đường tròn",
   ),
   repair(
@@ -305,7 +305,7 @@ const ROUND_WORDS: readonly Repair[] = [
   ),
   repair(
     "Từ một tấm bìa hình quạt tròn tâm S, bán kính 15 cm, người ta cuộn thành hình nón đỉnh S → hình nón đỉnh S có sườn 15 cm",
-    say`(?:từ )?(?:một )?(?:(?:tấm|miếng|mảnh) )?(?:(?:bìa|tôn|giấy|nhôm) )?(?:có dạng )?hình quạt(?: tròn)?(?: tâm ${LABEL})?,? (?:có )?bán kính ${named("slant", "[\\d.,a√]{1,9}(?:~[cd]?m)?")}${END}(?:(?!góc|\d)[^.;]){3,60}?${named("solid", `${words("(?:hình|khối) nón")}(?:~[đĐ]ỉnh~[A-Z])?`)}${END}`,
+    say`(?:từ )?(?:một )?(?:(?:tấm|miếng|mảnh) )?(?:(?:bìa|tôn|giấy|nhôm) )?(?:có dạng )?hình quạt(?: tròn)?(?: tâm ${LABEL})?,? (?:có )?bán kính ${named("slant", `(?:${LABEL}${LABEL}~=~)?[\\d.,a√]{1,9}(?:~[cd]?m)?`)}${END}(?:(?!góc|\d)[^.;]){3,60}?${named("solid", `${words("(?:hình|khối) nón")}(?:~[đĐ]ỉnh~[A-Z])?`)}${END}`,
     ({ slant, solid }) => `${solid} có sườn ${slant}`,
   ),
   repair(

@@ -2,7 +2,7 @@
 import { all, gap, named, phrase } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { END, LABEL, say, words } from "../../text/say";
-import { ANY_SOLID, SOLID, TELLING } from "./shape-words";
+import { ANY_SOLID, SOLID } from "./shape-words";
 
 const BALL = words("(?:(?:quả|viên|hình|khối|mặt|trái) (?:cầu|bóng|bi)|(?:hòn|viên) đá)");
 export const HALF_BALL = words("(?:nửa (?:(?:hình|khối|mặt|quả) )?cầu|bán cầu)");
@@ -18,7 +18,7 @@ const SOLID_NAMED = phrase`${named("what", "(?:lăng trụ|hộp|lập phương|
 export const SET_IN_WORDS: readonly Repair[] = [
   repair(
     "Khối đồ chơi gồm hai khối nón → hai khối nón",
-    say`(?<=^|[.;] )(?:(?!${TELLING}${END})\p{Ll}{1,7} |khối |có ){1,9}(?:gồm|tạo bởi|ghép từ|ghép bởi) (?=hai ${SOLID}${END})`,
+    say`(?<=^|[.;] )[^.;,:\d]{3,70} (?:gồm|tạo bởi|ghép từ|ghép bởi|tạo thành từ) (?=hai ${SOLID}${END})`,
     "",
   ),
   repair(

@@ -5,7 +5,7 @@ import { END, LABEL, run, say, words } from "../../text/say";
 
 export const SOLID = words("(?:hình|khối) (?:nón cụt|nón|trụ)");
 /** No word of these only tells what a thing is called or made of. */
-export const TELLING = words(
+const TELLING = words(
   "(?:mặt|cắt|quay|xoay|điểm|đường|đoạn|dây|tam|tứ|đáy|hai|ba|nửa|trong|ngoài|trên|dưới|nội|ngoại|tiếp|song|vuông|chứa|tâm|đỉnh|quả|viên|khoét|đục|thiết|bán|cầu|từ|của|và|hình|khối|tiện|đặt|thả|bỏ|lấy|cuộn|cuốn|gò|bị|trục|chóp|lăng)",
 );
 const FIGURE = words("(?:tam giác|tứ giác|hình (?:chữ nhật|vuông|thang cân|thang|thoi))");

@@ -144,8 +144,11 @@ export function placeWhole(story: Story, points: readonly Thing<"point">[], size
   const { count, lookup, start, slots, allMisses, slopesOf } = searchFor(story, points, size);
   if (count > MOST_OPEN) return null;
   const inTurn = new InTurn(story, slots, lookup, size);
+  const turns = inTurn.hasCore ? TURNS : 0;
+  // Where the first one of several solids stands in the way of the others, all begin where each usually does.
+  const skipped = hasBodies ? turns : 0;
   const beginAt = (seed: number): number[] =>
-    inTurn.hasCore && seed < TURNS ? inTurn.begin(start, seed) : start(seed);
+    seed < turns ? inTurn.begin(start, seed) : start(seed - skipped);
   const isSolved = (x: readonly number[]) => allMisses(x).every((miss) => Math.abs(miss) < EXACT);
   const isOnSides = (x: readonly number[]) => {
     const at = lookup(x);

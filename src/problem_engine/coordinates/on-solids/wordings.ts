@@ -115,7 +115,7 @@ const WORDINGS: readonly Repair[] = [
   repair("b) Gọi M → Gọi M", ITEM, ""),
   repair(
     "AM ⊥ SB, trên SC lấy N → AM ⊥ SB. Trên SC lấy N",
-    say`,? (?:và )?(?:trên|trong) (?=[^.;,]{2,25} (?:lấy|chọn|kẻ|vẽ|dựng|hạ) )`,
+    say`(?:,| và|, và) (?:trên|trong) (?=[^.;,]{2,25} (?:lấy|chọn|kẻ|vẽ|dựng|hạ) )`,
     ". Trên ",
   ),
   repair(

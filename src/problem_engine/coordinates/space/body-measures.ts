@@ -21,7 +21,7 @@ interface Measures {
   readonly height: number;
   readonly slant: number;
 }
-const lateral = ({ radius, upper, slant }: Measures) => Math.PI * (radius + upper) * slant;
+export const lateral = ({ radius, upper, slant }: Measures) => Math.PI * (radius + upper) * slant;
 const discs = ({ radius, upper }: Measures) => Math.PI * (radius ** 2 + upper ** 2);
 
 export interface SizeWord {

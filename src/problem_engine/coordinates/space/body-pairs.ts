@@ -9,7 +9,7 @@ import type { Story } from "./story";
 
 const OF_OTHER = "(?: (?:với|của) (?:(?:hình|khối) (?:nón|trụ)|nó)(?: (?:này|đó|trên|nói trên))?)?";
 /** "có cùng đáy với khối trụ", "đáy trùng với đáy trên tâm O'" */
-const SHARES = say`(?:có )?(?:(?:chung|cùng)(?: một)?|(?:mặt )?đáy (?:trùng(?: (?:khít|với))*|chính là|là)) (?:mặt |đường tròn )?đáy${said("which", "(?: (?:trên|dưới))?")}${END}${OF_OTHER}(?: \(?tâm ${named("centre", LABEL)}${END}\)?)?${OF_OTHER}(?! (?:là|tâm))`;
+const SHARES = say`(?:có )?(?:(?:chung|cùng)(?: một)?|(?:mặt )?đáy (?:trùng(?: (?:khít|với))*|chính là|là)) (?:một )?(?:mặt |đường tròn )?đáy${said("which", "(?: (?:trên|dưới|còn lại|kia))?")}${END}${OF_OTHER}(?: \(?tâm ${named("centre", LABEL)}${END}\)?)?${OF_OTHER}(?! (?:là|tâm))`;
 /** "cùng bán kính đáy và cùng chiều cao" */
 const SAME = say`(?:(?:có|và|,) ?){0,2}(?:cùng|chung)${END}`;
 const WITH_OTHER = say`với (?:(?:hình|khối) (?:nón|trụ)|nó)(?: (?:này|đó|trên|nói trên))?${END}`;
@@ -24,7 +24,10 @@ export function readPair(body: Body, story: Story, cursor: Cursor): boolean {
   if (shares) {
     const centre = shares.centre ? story.get("point", shares.centre) : null;
     const known = centre && host.circles.find((circle) => areOne(centre, make.centreOf(circle)));
-    const seat = known || seatOf(host, /dưới/i.test(shares.which));
+    const isOther = /còn|kia/i.test(shares.which);
+    // "đỉnh là tâm của một đáy, đáy là đáy còn lại"
+    const other = isOther && host.circles.find((circle) => !areOne(make.centreOf(circle), body.top));
+    const seat = known || other || seatOf(host, /dưới/i.test(shares.which));
     if (centre && !known) story.equate(centre, make.centreOf(seat));
     const [base] = body.circles as [Circle];
     // "Hình nón và hình trụ chung đáy": on which one it stands may be told later.

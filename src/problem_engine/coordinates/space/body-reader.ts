@@ -4,7 +4,7 @@
  */
 import { distance } from "../../../common/vec3";
 import { named } from "../../text/phrase";
-import { END, LABEL, run, said, say, words } from "../../text/say";
+import { END, LABEL, namesIn, run, said, say, words } from "../../text/say";
 import { readAxialSection } from "./axial-sections";
 import {
   areOne,
@@ -16,7 +16,6 @@ import {
   tipOf,
   touchesSide,
 } from "./bodies";
-import { measuresOf } from "./body-measures";
 import { kindOf } from "./body-names";
 import { readPair } from "./body-pairs";
 import { BodySizes } from "./body-sizes";
@@ -32,16 +31,20 @@ import { fitFigure } from "./round-verbs";
 import type { Story } from "./story";
 import { isKind, type Thing } from "./things";
 import { addSwept } from "./turnings";
+import { haveSameSizes, readTwinCones } from "./twin-cones";
+import { readUnrolled } from "./unrolled";
 
 const NOUN = say`(?<!(?<!\p{L})(?:hai|ba|bốn|các) )${said("count", "(?:(?:một|hai|cái|chiếc) )?")}(?:(?:hình|khối) )?${said("kind", "nón cụt|nón|trụ")}(?: tròn xoay)?${said("nth", "(?: thứ (?:nhất|hai))?")}${said("again", "(?: (?:này|đó|ấy|trên|nói trên|đã cho))?")}${END}(?: \([A-Z]\))?`;
 const OBJECT = say`(?:(?:có )?(?:dạng|kiểu) )(?=(?:hình|khối) (?:nón|trụ))`;
-const JOIN = say`(?:(?:,|;|:|\)|\((?![A-Z]['\d]?\))|(?:và|có|với|biết|cho|gồm|lần lượt|được|nó|trong đó|sao cho|của nó)${END}) ?){1,4}`;
+const JOIN = say`(?:(?:,|;|:|\)|\((?![A-Z]['\d]?\))|(?:và|có|với|biết|cho|gồm|lần lượt|được|nó|trong đó|sao cho|của nó)${END})~){1,4}`;
 
 const ONE = `\\(?${named("one", LABEL)}${END}\\)?` as const;
 const OTHER = `\\(?${named("other", LABEL)}${END}\\)?` as const;
 const ROUND = words("(?:(?:hai|các) ){0,2}(?:(?:đường|hình) tròn )?");
 
 const APEX = say`(?:chung )?đỉnh (?:(?:là|tại) )?${ONE}`;
+/** "đỉnh là tâm O' của đáy trên": that of the cylinder around it */
+const APEX_WITHIN = say`đỉnh (?:(?:là|tại|trùng với) )?tâm ${said("one", `(?:${LABEL}${END} )?`)}(?:của )?(?:một )?(?:(?:mặt|đường tròn) )?đáy${said("which", "(?: (?:trên|dưới|kia|còn lại))?")}${END}(?: (?:của )?(?:hình|khối) trụ${END})?`;
 const BASE = say`(?:hai đường tròn (?=\([A-Z]'?\) bán)|(?:hai |(?:đường|hình) tròn )?(?:mặt )?đáy (?:(?:dưới|lớn) )?(?:(?:là|có) )?(?:một )?${ROUND}(?:có )?(?:tâm (?:là )?)?|tâm (?:của )?(?:(?:mặt|đường tròn|hình tròn) )?đáy (?:là )?)${ONE}(?! ?(?:,|và) [A-Z]['\d]? ?(?:là|lần)|[A-Z])`;
 const BASES = say`(?:${ROUND}(?:mặt )?đáy (?:(?:là|có) )?${ROUND}(?:có )?(?:tâm )?|hai đường tròn (?:tâm )?|(?:hai )?tâm (?:của )?${ROUND}(?:hai )?(?:mặt )?đáy )(?:lần lượt )?(?:là )?(?:hai )?${ONE}(?: (?:và|,)|,) ?(?:tâm )?${OTHER}`;
 const AXIS = say`(?:trục(?: đối xứng)?|đường cao|chiều cao)(?: là)? ${run("ends", 2)}(?! của (?:tam|hình th|hình b))`;
@@ -101,6 +104,7 @@ export class BodyReader {
       this.named = [round];
       return true;
     }
+    if (nouns.attempt(() => readTwinCones(nouns) || readUnrolled(nouns, this.sizes))) return true;
     nouns.take(OBJECT);
     const noun = nouns.cursor.take(NOUN);
     if (!noun) {
@@ -130,11 +134,7 @@ export class BodyReader {
     const { nouns, story } = this;
     const [one, other] = story.bodies.filter((body) => body.kind === kind).slice(-2);
     if (!one || !other || !nouns.take(ALIKE)) return false;
-    const [own, its] = [measuresOf(one), measuresOf(other)];
-    story.require({
-      things: [...one.circles, one.top, ...other.circles, other.top],
-      misses: (at) => [own(at).height - its(at).height, own(at).radius - its(at).radius],
-    });
+    story.require(haveSameSizes(one, other));
     return true;
   }
 
@@ -175,6 +175,7 @@ export class BodyReader {
     const { cursor } = this.nouns;
     const { kind, circles, top } = body;
     const [base, lid] = circles as [Circle, Circle?];
+    if (kind === "cone" && this.nouns.attempt(() => this.apexWithin(body))) return true;
     const apex = kind === "cone" ? cursor.take(APEX) : undefined;
     if (apex) {
       const point = story.get("point", apex.one);
@@ -185,10 +186,10 @@ export class BodyReader {
     // "hai đáy là (O) và (O'), (O) cũng là …" tells of the first one again.
     const next = lid && this.focus === base ? cursor.see(BRACKETED) : undefined;
     const told = next && story.find(next.one, "circle");
-    const second = next && !(told && areOne(told, base)) ? cursor.take(BRACKETED) : undefined;
-    if (second) {
+    const another = next && !(told && areOne(told, base)) ? cursor.take(BRACKETED) : undefined;
+    if (another) {
       this.focus = lid;
-      this.name(lid!, second.one);
+      this.name(lid!, another.one);
       return true;
     }
     const tip = kind === "frustum" ? cursor.take(CUT_FROM) : undefined;
@@ -196,15 +197,37 @@ export class BodyReader {
       story.equate(story.get("point", tip.one), tipOf(body));
       return true;
     }
-    const bases = lid && cursor.take(BASES);
+    // "Tâm hai đáy là O và O'" may tell of two cones.
+    const [twin, last] = story.bodies
+      .slice(-2)
+      .map((one) => (one.kind === "cone" ? one.circles[0] : undefined));
+    const [first, second] = lid ? [base, lid] : [twin, last];
+    const bases = first && second && cursor.take(BASES);
     if (bases) {
-      this.focus = base;
-      this.name(base, bases.one);
-      this.name(lid, bases.other);
-      this.named = [base, lid];
+      this.focus = first;
+      this.name(first, bases.one);
+      this.name(second, bases.other);
+      this.named = [first, second];
       return true;
     }
     return false;
+  }
+
+  private apexWithin({ circles: [base], top }: Body): boolean {
+    const { story, cursor } = this.nouns;
+    const found = cursor.take(APEX_WITHIN);
+    const seats = story.bodies.findLast(({ kind }) => kind === "cylinder")?.circles;
+    if (!found || !seats) return false;
+    const [name] = namesIn(found.one);
+    const point = name ? story.get("point", name) : null;
+    if (point) story.equate(point, top);
+    const stand = (seat: Circle) => {
+      if (!areOne(make.centreOf(seat), top)) story.equate(top, make.centreOf(seat));
+    };
+    if (!/kia|còn/i.test(found.which)) stand(seats[/dưới/i.test(found.which) ? 0 : 1]!);
+    else story.postpone(() => stand(seats.findLast((seat) => !areOne(seat, base!))!));
+    this.named = point ? [point] : [];
+    return true;
   }
 
   /** What it shares with other solids, and on what it stands. */

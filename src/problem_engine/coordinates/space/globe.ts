@@ -2,7 +2,7 @@
 import { add, cross, distance, dot, length, scale, sub, vec3 } from "../../../common/vec3";
 import { unit } from "../../space_model/geometry";
 import { named, type Phrase } from "../../text/phrase";
-import { END, said, say } from "../../text/say";
+import { END, LABEL, said, say } from "../../text/say";
 import type { Point, Things } from "./figure-names";
 import { lineThrough } from "./formulas";
 import type { NounReader } from "./nouns";
@@ -62,7 +62,7 @@ function arcFromPole(ball: Ball, a: Point, b: Point): Thing<"circle"> {
 }
 
 const THROUGH = say`(?:đi )?qua${END}(?: điểm${END})?`;
-const OF_MERIDIAN = say`(?:của|trên) (?:đường )?kinh tuyến${END}(?: (?:đi )?qua(?: điểm)? [A-Z]['\d]?(?!\p{L}))?`;
+const OF_MERIDIAN = say`(?:của|trên) (?:đường )?kinh tuyến${END}(?: (?:đi )?qua(?: điểm)? [A-Z]['\d]?(?!\p{L}))?|\((?:là )?cung nhỏ (?:của )?đường tròn (?:lớn|giao tuyến) (?:đi )?qua ${LABEL}(?: và|,) ${LABEL}\)`;
 
 interface GlobeRole {
   readonly word: Phrase;

@@ -3,7 +3,7 @@ import { along } from "../../space_model/geometry";
 import { named, phrase } from "../../text/phrase";
 import { END, LABEL, namesIn, said, say } from "../../text/say";
 import { sifted } from "../../text/sieve";
-import { BASE, type Things } from "./figure-names";
+import { BASE, type Point, type Things } from "./figure-names";
 import { lineThrough, planeOf, planeThrough, planeWith } from "./formulas";
 import { COUNTS, KIND_WORDS } from "./kind-words";
 import { areAlike, Mentions } from "./mentions";
@@ -20,7 +20,11 @@ export class NounReader extends Mentions {
   /** Within "d cắt đường thẳng qua G vuông góc với (P) tại I": I lies on d as well, not on (P). */
   isMet = false;
 
+  /** "Tại A vẽ …": where the next things are drawn. */
+  standing: readonly Point[] = [];
+
   openSentence(): void {
+    this.standing = [];
     this.isOpening = true;
     this.latest = [];
     this.wanted = 0;

@@ -98,8 +98,11 @@ export function circleHere(nouns: NounReader): Thing<"circle"> | null {
   return one || (found && baseOf(nouns, found.which)) || null;
 }
 /** Only cylinders and frusta have an upper and a lower one. */
-function baseOf({ cursor, story }: NounReader, which: string): Thing<"circle"> | null {
+function baseOf(nouns: NounReader, which: string): Thing<"circle"> | null {
+  const { cursor, story } = nouns;
   const { bodies, things } = story;
+  const held = nouns.attempt(() => nouns.take(HOLDS) && nouns.group());
+  if (held) return baseWith(held, story);
   const last = which ? lastTall(story) : undefined;
   const body = ownerHere(cursor, story, last ?? bodies.at(-1));
   const tall = body && body.circles.length > 1 && which ? body : undefined;
@@ -112,6 +115,20 @@ function baseOf({ cursor, story }: NounReader, which: string): Thing<"circle"> |
   // Of two cones on one tip the first stands above.
   if (!tall && /trên/i.test(which)) return bodies[0]?.circles[0] ?? null;
   return body?.circles[tall && /trên|nhỏ/i.test(which) ? 1 : 0] ?? null;
+}
+const HOLDS = say`chứa${END}`;
+
+/** "đáy chứa AB": on which A is told to lie */
+function baseWith(held: Things, { bodies, conditions }: Story): Thing<"circle"> | null {
+  const ends = held.flatMap((one) => (isKind(one, "point") ? [one] : (one.formula?.parts ?? [])));
+  const holds = (circle: Thing<"circle">) =>
+    conditions.some(
+      ({ things }) =>
+        things.length === 2 &&
+        things.some((thing) => ends.includes(thing)) &&
+        things.some((thing) => areOne(thing, circle)),
+    );
+  return bodies.flatMap(({ circles }) => circles).find(holds) ?? null;
 }
 const BASE = say`(?:mặt )?đáy${said("which", "(?: (?:trên|dưới|lớn|nhỏ|còn lại|kia))?")}${END}(?: (?:của )?(?:hình|khối) (?:nón cụt|nón|trụ)${END})?`;
 
@@ -138,7 +155,7 @@ export function tangentsAt(nouns: NounReader): Things | null {
   if (nouns.cursor.see(TOUCHES)) return [story.new("line")];
   const isOwn = (thing: Thing | null) => isRound(thing ?? undefined) && thing;
   const before = nouns.attempt(() => isOwn(nouns.one()));
-  const points = nouns.take(AT_POINT) ? nouns.group((thing) => isKind(thing, "point")) : [];
+  const points = nouns.take(AT_POINT) ? nouns.group((thing) => isKind(thing, "point")) : nouns.standing;
   const behind = before || nouns.attempt(() => nouns.take(OF_SPHERE) && isOwn(nouns.one()));
   const round = behind || story.mentions.findLast((thing) => isRound(thing));
   if (points.length === 0 || !isRound(round)) return null;

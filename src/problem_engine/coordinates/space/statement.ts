@@ -55,6 +55,9 @@ const SEVERAL_LINES = say`(?:các|hai|ba) (?=đường thẳng${END})`;
 const UNTOLD = "≡";
 const FROM = /^từ/i;
 const WITHIN = say`(?:trên|qua|từ|trong)${END}`;
+const WHERE = say`tại${END}`;
+/** "Dựng tia Ax ⊥ (P) và lấy trên đó điểm S": on what was drawn last. */
+const ON_THAT = say`(?:(?:ta )?(?:lấy|chọn) )?trên (?:đó|nó)${END}(?=,? (?:(?:ta )?(?:lấy|chọn|đánh dấu)${END}|(?:(?:một|hai|các) )?điểm${END}|[A-Z]))`;
 const TAKE = say`,?(?: lần lượt)? ?(?:ta )?(?:lấy|tìm|xác định|gọi|chọn|cho|kẻ|vẽ|dựng|xét|viết|đặt)${END}|có${END}(?= (?:(?:các|hai|ba|một) )?(?:điểm${END}|[A-Z]))|(?=(?:các |hai |ba |một )?điểm${END} [A-Z])`;
 /** "Viết phương trình tham số của …" */
 const EQUATION_OF = say`phương trình(?: (?:tham số|chính tắc|tổng quát|của|các)){0,4}${END}(?! (?:nào|sau|dưới|là|trên|có|dạng))(?= [\p{L}(])`;
@@ -148,6 +151,7 @@ export class StatementReader {
     if (claim) this.story.claim(claim.text === CLAIM_OPENS);
     if (!claim && !cursor.take(STOP)) return false;
     nouns.openSentence();
+    if (this.subjects.length > 0) this.story.spoken = this.subjects;
     [this.subjects, this.former, this.held, this.isUnread] = [[], [], [], false];
     return true;
   }
@@ -297,15 +301,26 @@ export class StatementReader {
       this.chosen = among;
       return true;
     }
+    const [drawn, other] = this.subjects.length > 0 ? this.subjects : this.story.spoken;
+    if (isKind(drawn, "line", "circle", "sphere", "plane") && !other && nouns.take(ON_THAT)) {
+      nouns.take(TAKE);
+      [this.held, this.isFrom, this.subjects] = [[drawn], false, []];
+      return true;
+    }
     const isFrom = FROM.test(this.cursor.text.slice(this.cursor.at, this.cursor.at + 3));
     const held = nouns.attempt(() => {
-      const things = nouns.take(WITHIN) ? nouns.group() : [];
+      const isWhere = !this.story.isFlat && nouns.take(WHERE);
+      const things = isWhere || nouns.take(WITHIN) ? nouns.group() : [];
       const [round, more] = things;
       // "Trên đường tròn (O) bán kính 4 lấy …"
       if (this.story.hasBodies && isKind(round, "circle", "sphere") && !more) this.tellAll(round, true);
+      // "Tại điểm A trên đường tròn đáy vẽ …"
+      if (isWhere && isPoint(round) && !more) this.tellAll(round, true);
       // "Trên đường thẳng d vuông góc với (ABC) tại A lấy …"
       if (!this.story.isFlat && isKind(round, "line") && !more) this.tellAll(round, true);
-      return things.length > 0 && nouns.take(TAKE) && things;
+      if (things.length === 0 || !nouns.take(TAKE)) return null;
+      nouns.standing = isWhere ? things.filter(isPoint) : [];
+      return things;
     });
     if (held) [this.held, this.isFrom, this.isListed] = [held, isFrom, false];
     return held !== null;

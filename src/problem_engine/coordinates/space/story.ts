@@ -38,6 +38,9 @@ export class Story extends Telling {
     super();
   }
 
+  /** Of what the last sentence spoke at its end. */
+  spoken: readonly Thing[] = [];
+
   /** Ox is an axis of coordinates, not a ray from the O of the figure. */
   hasAxes = true;
 
