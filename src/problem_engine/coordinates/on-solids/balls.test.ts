@@ -5,6 +5,41 @@ import { drawFromNothing } from "./from-nothing";
 
 it.each<[string, string, string, string, number]>([
   [
+    "two planes, each with the radius of its own circle",
+    "Cho hình cầu tâm O bán kính 10 cm. Hai mặt phẳng song song nằm cùng một phía đối với tâm O cắt hình cầu theo hai hình tròn tâm H bán kính HA = 8 cm và tâm K bán kính KB = 6 cm",
+    "HK",
+    "OA",
+    0.2,
+  ],
+  [
+    "circles with a common chord",
+    "Hai mặt phẳng (P) và (Q) vuông góc với nhau, cắt mặt cầu tâm O theo hai đường tròn tâm I và tâm K có dây chung AB = 24 cm. Biết I thuộc (P). K thuộc (Q), OI = 3 cm, OK = 4 cm",
+    "OA",
+    "AB",
+    13 / 24,
+  ],
+  [
+    "a bowl with a rim above and a bottom below the centre",
+    "Một bể cá bằng kính có dạng một phần của hình cầu tâm O, bán kính 15 cm. Miệng bể là đường tròn tâm I đường kính AB = 24 cm nằm phía trên O. Đáy bể là đường tròn tâm J đường kính CD = 18 cm nằm phía dưới O. Biết hai đường kính AB và CD song song với nhau",
+    "IJ",
+    "AB",
+    21 / 24,
+  ],
+  [
+    "a dome lower than half a ball",
+    "Mái vòm của một nhà thi đấu có dạng một phần mặt cầu tâm O. Chân mái là đường tròn tâm H, đường kính AB = 24 m. Điểm cao nhất D của mái cách mặt phẳng chứa chân mái 8 m",
+    "OD",
+    "AB",
+    13 / 24,
+  ],
+  [
+    "a gap that is drawn",
+    "Cho mặt cầu S(O; 10 cm). Một mặt phẳng (P) cách O một khoảng OH = 6 cm (H ∈ (P), OH ⊥ (P)) cắt mặt cầu theo một đường tròn. Lấy A là một điểm thuộc đường tròn đó, kẻ đường kính AB của đường tròn giao tuyến",
+    "AB",
+    "OH",
+    16 / 6,
+  ],
+  [
     "a ball that fits a box",
     "Một hình cầu tâm O vừa khít trong hình lập phương ABCD.EFGH cạnh 12 cm",
     "OA",

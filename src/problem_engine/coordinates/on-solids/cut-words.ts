@@ -56,7 +56,9 @@ export const CUT_WORDS: readonly Repair[] = [
   ),
 ];
 
-const VESSEL = words("(?:chiếc |cái )?(?:phễu|cốc|ly|lều(?: trại)?|xô|bồn|chậu|thùng|bình|bể|chén|lọ)");
+const VESSEL = words(
+  "(?:chiếc |cái )?(?:phễu|cốc|bát|tô|ly|lều(?: trại)?|xô|bồn|chậu|thùng|bình|bể|chén|lọ)",
+);
 const LEVEL = words("(?:(?:mặt|mực) nước|mặt thoáng)");
 /** Without a cone */
 const BOWL = phrase`^(?![^]*nón)[^]*(?:[Nn]ửa (?:(?:hình|mặt|khối|quả) )?cầu|[Bb]án cầu)`;

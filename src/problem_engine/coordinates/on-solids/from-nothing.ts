@@ -37,7 +37,7 @@ export function drawFromNothing(clauses: readonly string[]): Drawn | null {
       ? null
       : (levelOf(story) ?? first?.base ?? first?.corners.slice(0, 3) ?? points.slice(0, 3)).map(at),
     story.things.flatMap((thing) => (isKind(thing, "sphere", "circle") ? [at(thing)] : [])),
-    upBy(points, at),
+    story.isPartOfBall ? vec3(0, 0, 1) : upBy(points, at),
   );
   const places = new Map(points.map((point) => [point.name, stand.place(at(point))]));
   // What lies level may be a plane of which nothing was told.

@@ -25,6 +25,9 @@ const THING = words(
 const GLOBE = /kinh tuyến|xích đạo|cực (?:bắc|nam)/iu;
 const ON_RIM = /(?:trên|thuộc|cắt)\s*$/iu;
 
+/** It has rims of its own. */
+export const PART_OF_BALL = say`một phần (?:của )?(?:một )?(?:hình|mặt|khối) cầu${END}`;
+
 /** "3,5", "HA = 24" */
 const RADIUS = `(?:${LABEL}${LABEL} ?= ?)?[\\d.,√a]{1,8}`;
 
@@ -81,6 +84,7 @@ const ROUND_WORDS: readonly Repair[] = [
     "miệng cốc là hình tròn (O) → đáy là hình tròn (O)",
     say`(?:mép |vành |rìa )?(?:(?:vành|miệng|nền|mép|đáy|rìa|chân) (?:của )?(?:chiếc |cái )?${THING}|(?:vành|miệng|nền|mép)(?= (?:là|có tâm)))${END}`,
     ({ text, at }, whole) => {
+      if (PART_OF_BALL.test(whole)) return text;
       const isCylinder = /trụ/iu.test(whole) && !/nón/iu.test(whole);
       const isLower = /đáy|nền/iu.test(text);
       const side = /nón cụt/iu.test(whole) || (isCylinder && !isLower) ? (isLower ? " dưới" : " trên") : "";

@@ -20,7 +20,7 @@ import { sayStory, standsOnGround } from "./ground-words";
 import { isAsked, isQuestion, labelsOf, withoutQuestions } from "./questions";
 import { putOnHalves, putOnRims } from "./rim-points";
 import { putRoofsOn } from "./roofs";
-import { sayRound, tellsRound } from "./round-words";
+import { PART_OF_BALL, sayRound, tellsRound } from "./round-words";
 import { guessCorners } from "./usual-places";
 import { sayPlainly } from "./wordings";
 
@@ -87,6 +87,7 @@ export function readWhole(given: readonly string[], lost: string[] = []): Whole 
   if (isRound && !round) return null;
   story.hasBodies = isRound;
   story.hasFreeSizes = !isRound;
+  story.isPartOfBall = clauses.some((clause) => PART_OF_BALL.test(clause));
   story.isHollow = clauses.some((clause) => HOLLOW.test(clause));
   const hasGround = !isRound && standsOnGround(clauses);
   const known = new Set<string>();

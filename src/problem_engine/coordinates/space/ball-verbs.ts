@@ -1,10 +1,12 @@
 /** What is told of balls alone: in what they fit, on what they lie, about which point they all lie. */
 import { distance, dot, sub, vec3 } from "../../../common/vec3";
 import { END, said, say } from "../../text/say";
+import { liesOver, onWall } from "./ball-rims";
 import { areOne, type Body, type Circle } from "./bodies";
 import type { Point } from "./figure-names";
 import { axisOf, centreOf, centroid, lineThrough } from "./formulas";
 import type { NounReader } from "./nouns";
+import { aroundCentre, haveChord } from "./parallel-sections";
 import * as lie from "./relations";
 import { roundAbout } from "./round-roles";
 import { ofRadius } from "./size-verbs";
@@ -226,6 +228,10 @@ const stacked: Verb = {
 };
 
 export const BALL_VERBS: readonly Verb[] = [
+  liesOver,
+  onWall,
+  aroundCentre,
+  haveChord,
   hasBase,
   fitsIn,
   throughCorners,

@@ -115,7 +115,9 @@ function awayFromRest(rim: Thing<"circle">, { bodies, isHollow }: Story): Upward
 }
 
 /** From the plane on which some ball lies, or from the rim of the cup in which it sits. */
-function upFrom(ball: Ball, { conditions, bodies, things }: Story): Upwards | null {
+function upFrom(ball: Ball, story: Story): Upwards | null {
+  const { conditions, bodies, things } = story;
+  if (story.isPartOfBall) return { things: [], way: () => vec3(0, 0, 1) };
   const ground = conditions
     .filter(({ touched }) => touched)
     .flatMap(({ things }) => things)

@@ -16,7 +16,7 @@ export const KIND_WORDS: readonly { readonly kind: Kind; readonly word: Phrase }
   },
   {
     kind: "sphere",
-    word: say`${COUNT}(?:(?:nửa )?(?:mặt|khối|quả bóng hình|hình|quả) cầu|bán cầu|quả địa cầu|quả bóng(?: (?:rổ|đá|bay|nhựa|tròn|golf))?|viên bi)${END}`,
+    word: say`${COUNT}(?:(?<=một )phần (?:của )?(?:một )?)?(?:(?:nửa )?(?:mặt|khối|quả bóng hình|hình|quả) cầu|bán cầu|quả địa cầu|quả bóng(?: (?:rổ|đá|bay|nhựa|tròn|golf))?|viên bi)${END}`,
   },
   {
     kind: "circle",

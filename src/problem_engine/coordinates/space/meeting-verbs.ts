@@ -5,6 +5,7 @@ import { END, LABEL, said, say } from "../../text/say";
 import type { Point, Things } from "./figure-names";
 import * as make from "./formulas";
 import type { NounReader } from "./nouns";
+import { meetInCircles } from "./parallel-sections";
 import * as lie from "./relations";
 import { isRound } from "./size-verbs";
 import { isKind, type Thing } from "./things";
@@ -185,6 +186,7 @@ export const cuts: Verb = {
     }
     const edge =
       nouns.attempt(() => meetInChord(context, objects)) ??
+      nouns.attempt(() => meetInCircles(context, objects)) ??
       nouns.attempt(() => meetInEach(context, objects)) ??
       nouns.attempt(() => nouns.take(ALONG) && meetAlong(context, objects));
     if (edge) return edge;

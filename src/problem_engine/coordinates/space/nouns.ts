@@ -7,6 +7,7 @@ import { BASE, type Point, type Things } from "./figure-names";
 import { lineThrough, planeOf, planeThrough, planeWith } from "./formulas";
 import { COUNTS, KIND_WORDS } from "./kind-words";
 import { areAlike, Mentions } from "./mentions";
+import { parallelPlanes } from "./parallel-sections";
 import { ROLES } from "./roles";
 import { circleHere } from "./round-roles";
 import { readSides } from "./solid-parts";
@@ -209,6 +210,8 @@ export class NounReader extends Mentions {
       (isSameBall || (this.story.isFlat && isRound && !isAnother && !this.cursor.see(TELLS_ROUND)));
     if (isToldBefore) return known;
     // "các đường thẳng vuông góc với DE tại D và E" are several, and only one would be made here.
+    const planes = kind === "plane" && most === 2 && this.story.hasBodies ? parallelPlanes(this) : null;
+    if (planes) return planes;
     const isPlain = this.story.isFlat || this.story.hasFreeSizes;
     if (isPlain && kind === "line" && most > 1) return null;
     // "Cho hai quả cầu tâm I và K"

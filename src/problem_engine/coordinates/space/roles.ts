@@ -1,6 +1,7 @@
 /** What a thing can be to others: the midpoint of a segment, the line in which two planes meet. */
 import type { Phrase } from "../../text/phrase";
 import { END, LABEL, say, words } from "../../text/say";
+import { rimOfBall } from "./ball-rims";
 import { areOne } from "./bodies";
 import { lastCalled, ownerHere } from "./body-names";
 import { altitudeFoot, bisectorFeet, cevian, drops, footAcross } from "./cevians";
@@ -152,6 +153,7 @@ export const ROLES: readonly Role[] = [
     kind: "sphere",
     read: onDiameters("sphere"),
   },
+  { word: say`(?=(?:miệng|đáy|chân|mép|vành|viền)${END})`, kind: "circle", read: rimOfBall },
   { word: say`đường tròn giao tuyến${END}`, kind: "circle", read: section },
   { word: say`đường tròn (?:mặt )?đáy (?:còn lại|kia)${END}`, kind: "circle", read: otherBase },
   { word: say`đường tròn (?:mặt )?đáy (?:trên|nhỏ)${END}`, kind: "circle", read: baseCircle(1) },

@@ -136,6 +136,10 @@ const BASE = say`(?:mặt )?đáy${said("which", "(?: (?:trên|dưới|lớn|nh�
 export function diameters(nouns: NounReader): Things | null {
   const drawn = nouns.segments();
   if (drawn.length === 0) return null;
+  const lines = () => drawn.map(([a, b]) => nouns.story.line(a!, b!));
+  // "Biết hai đường kính AB và CD song song": each of the circle of which it was told.
+  if (!nouns.cursor.see(OF_SPHERE) && drawn.every(([a, b]) => isDiameter(a!, b!, nouns.story)))
+    return lines();
   const told = nouns.take(OF_SPHERE)
     ? (circleHere(nouns) ?? nouns.one())
     : (nouns.story.mentions.findLast((thing) => isKind(thing, "sphere", "circle")) ??
@@ -145,7 +149,17 @@ export function diameters(nouns: NounReader): Things | null {
     nouns.story.equate(nouns.story.centre(told), make.midpoint(a!, b!));
     nouns.story.require(on(a!, told));
   }
-  return drawn.map(([a, b]) => nouns.story.line(a!, b!));
+  return lines();
+}
+/** Their middle was told to be some centre. */
+function isDiameter(a: Point, b: Point, { conditions, things }: Story): boolean {
+  const isMiddle = ({ formula }: Thing) =>
+    formula?.how === "midpoint" && formula.parts.includes(a) && formula.parts.includes(b);
+  const isCentre = ({ formula }: Thing) => formula?.how === "middle";
+  return (
+    conditions.some(({ things: both }) => both.some(isMiddle) && both.some(isCentre)) ||
+    things.some(({ formula }) => formula?.how === "same" && formula.parts.some(isMiddle))
+  );
 }
 const OF_SPHERE = say`của${END}`;
 

@@ -1,10 +1,11 @@
 /** Lengths, radii, distances, angles and coordinates, told in numbers or as the least and the greatest. */
-import { named, type Phrase } from "../../text/phrase";
-import { END, LABEL, said, say } from "../../text/say";
+import { named, type Phrase, phrase } from "../../text/phrase";
+import { END, LABEL, namesIn, run, said, say } from "../../text/say";
 import { areOne } from "./bodies";
 import type { Point, Things } from "./figure-names";
-import { vectorBetween } from "./formulas";
+import { footOf, vectorBetween } from "./formulas";
 import { differences, type Measure } from "./measures";
+import type { NounReader } from "./nouns";
 import * as lie from "./relations";
 import { isKind, type Lookup, openParts, type Thing } from "./things";
 import { IN_TURN, isPoint, type Verb, type VerbContext } from "./verb";
@@ -187,14 +188,26 @@ const TOWARDS = say`(?:về|theo) (?:phía|hướng)${END}`;
 const LENGTH_UNIT = say`(?:km|mét|m|cm|dm)${END}`;
 
 /** "M cách (P) một khoảng bằng 3" */
+/** "(P) cách O một khoảng OH = 6 cm" */
+function drawGap({ cursor, story }: NounReader, [subject, more]: Things, from: Thing): void {
+  const [a, b] = namesIn(cursor.see(DRAWN_GAP)?.ends ?? "").map((name) => story.get("point", name));
+  if (more || !a || !b || !isKind(subject, "line", "plane") || !isKind(from, "point")) return;
+  if (a !== from && b !== from) return;
+  cursor.take(DRAWN_GAP);
+  story.equate(a === from ? b : a, footOf(from, subject));
+  story.join(a, b);
+}
+const DRAWN_GAP = phrase`${run("ends", 2)}(?=~=)`;
+
 export const distanceIs: Verb = {
-  word: say`(?:có khoảng cách (?:đến|tới)|cách)${END}`,
+  word: say`(?:(?:cùng|đều) )?(?:có khoảng cách (?:đến|tới)|cách)${END}`,
   read(context) {
     const { nouns, subjects } = context;
     if (nouns.attempt(() => gapsInTurn(context))) return subjects;
     const object = nouns.one();
     if (!object) return null;
     nouns.take(GAP);
+    drawGap(nouns, subjects, object);
     const gapFrom = (subject: Thing) => (at: Lookup) => lie.gapBetween(subject, object, at);
     // "M, N lần lượt … nhỏ nhất và lớn nhất"
     const aimed = subjects.filter((subject, i) => {

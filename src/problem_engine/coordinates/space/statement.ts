@@ -40,6 +40,8 @@ const EACH_IN_TURN = say`lần lượt cắt [^.;,]{1,20} (?:tại|ở)${END}|(?
 const IN_TURN = say`(?:lần lượt|theo thứ tự)${END}`;
 const OF = say`(?:của|giữa)${END}`;
 const OBJECT = say`(?:đường(?! kính)|trục|hình|mặt|tiếp|giao|đoạn|tia|cạnh|chân|ảnh|quỹ)${END}`;
+/** "bể cá bằng kính", "dây kim tuyến" */
+const MADE_OF = say`kim tuyến${END}|(?:(?:được )?làm )?bằng (?:(?:kim loại|bê tông|thủy tinh|thuỷ tinh|pha lê|thạch cao|kính|nhựa|gỗ|tôn|thép|đồng|giấy|bìa|inox|nhôm|sắt|đá|vải|gốm|sứ|tre|nứa|lá|da|cao su|đất sét|sáp)${END})`;
 const PLACE_OF = say`(?:tọa độ|vị trí|phương trình)(?: của)?${END}`;
 /** "Trên (O) lấy điểm A và điểm B sao cho …": B lies there, too. */
 const ANOTHER_POINT = say`(?:,|và${END}|, và${END}) ?(?:một )?điểm ${LABEL}${END}(?= (?:sao cho|với|để)${END}| ?[.;(]|$)`;
@@ -192,7 +194,7 @@ export class StatementReader {
   private skip(): boolean {
     this.isListed = false;
     if (this.story.hasBodies && this.cursor.take(GOES_ON)) return true;
-    if (this.cursor.take(JOINS) || this.cursor.take(PLACE_OF)) return true;
+    if (this.cursor.take(JOINS) || this.cursor.take(PLACE_OF) || this.cursor.take(MADE_OF)) return true;
     this.isOwner = this.isUnread && this.cursor.see(OF) !== undefined;
     this.isUnread ||= this.cursor.see(OBJECT) !== undefined;
     if (this.cursor.see(PLACING)) this.story.lose();

@@ -41,6 +41,9 @@ export class Story extends Telling {
   /** Of what the last sentence spoke at its end. */
   spoken: readonly Thing[] = [];
 
+  /** "Bể cá có dạng một phần của hình cầu": its rims are level circles on the ball. */
+  isPartOfBall = false;
+
   /** Ox is an axis of coordinates, not a ray from the O of the figure. */
   hasAxes = true;
 

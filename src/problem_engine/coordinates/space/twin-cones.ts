@@ -23,6 +23,7 @@ const SHARED_TIP = say`(?:(?:chung|cùng)(?: một)? đỉnh|đỉnh chung)(?: (
 const TIPS = say`(?:(?:các|hai) )?đỉnh (?:lần lượt )?(?:là )?${ONE}(?:,| và) ${OTHER}`;
 const SHARED_BASE = say`(?:(?:chung|cùng)(?: một)? (?:mặt )?đáy|(?:mặt )?đáy chung)(?: là)? ${CIRCLE}${ONE}`;
 const BASES = say`(?:(?:các|hai) )?(?:mặt )?đáy (?:song song )?(?:(?:(?:với nhau|lần lượt|là|có|hai)${END}|,)~){0,4}${CIRCLE}${ONE}(?:,| và) ${CIRCLE}${OTHER}`;
+const LEVEL = say`nằm (?:trong|trên) hai mặt phẳng song song(?: với nhau)?${END}`;
 /** "có trục cùng nằm trên đường thẳng IK" */
 const AXIS = say`(?:(?:chung|cùng) )?trục (?:(?:cùng|nằm|trên|là|đường thẳng) ){0,4}${run("ends", 2)}`;
 
@@ -45,6 +46,7 @@ function readParts(nouns: NounReader): Told {
   const next = (): Told | null => {
     nouns.take(JOIN);
     if (nouns.take(ALIKE)) return { ...told, areAlike: true };
+    if (nouns.take(LEVEL)) return told;
     const shared = cursor.take(SHARED_TIP);
     if (shared) return { ...told, tips: [shared.one] };
     const base = cursor.take(SHARED_BASE);
