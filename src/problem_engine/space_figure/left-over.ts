@@ -51,7 +51,7 @@ export interface Drawn extends Placed {
 }
 
 /** "size unread": a size that is told of a round solid was not understood, and the rules may have passed it over as well. */
-export type Verdict = boolean | "size unread" | undefined;
+type Verdict = boolean | "size unread" | undefined;
 
 /** Reads sentences by itself, knowing nothing of what the rules have made of them. */
 export interface WordReader {
