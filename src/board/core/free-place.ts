@@ -9,8 +9,12 @@ import { state } from "./state";
 import { standUpright, type Turned } from "./upright";
 
 const GAP = 24;
-/** From the edges of a page to what is placed by itself. */
+/** From the upper and lower edge of a page to what is placed by itself. */
 const EDGE = 20;
+/** From its sides to what had to move aside. */
+const SIDE = 8;
+/** Two things side by side may touch by this much: else two figures wouldn't fit on a page. */
+const TOUCH = 16;
 
 /** Where something new lands whose box is told as it is to be seen. */
 export function newPlace(box: Box): Turned {
@@ -33,7 +37,7 @@ function turnWithPage(box: Box, page: number, degrees: number): Box {
 
 /**
  * A place for a box on the page in which its middle lies: there, below as the page is seen, else
- * above. A full page is no reason to leave it.
+ * above, else at one of the sides. A full page is no reason to leave it.
  */
 export function freeBox(box: Box): Box {
   const page = Math.max(0, pageIdxAtY((box.y1 + box.y2) / 2));
@@ -45,26 +49,33 @@ export function freeBox(box: Box): Box {
     .map(({ x, y, w, h }) => asSeen({ x1: x, y1: y, x2: x + w, y2: y + h }));
   const sheet = asSeen({ x1: 0, y1: top, x2: PAGE_W, y2: top + PAGE_H });
   const seen = asSeen(box);
-  const down = freeHeight(seen, sheet, taken) - seen.y1;
-  return turnWithPage({ ...seen, y1: seen.y1 + down, y2: seen.y2 + down }, page, -rotOf(page));
+  const [w, h] = [seen.x2 - seen.x1, seen.y2 - seen.y1];
+  const at = (x: number, y: number): Box =>
+    turnWithPage({ x1: x, y1: y, x2: x + w, y2: y + h }, page, -rotOf(page));
+  const [first, last] = [sheet.y1 + EDGE, sheet.y2 - EDGE - h];
+  // It may be higher than a page.
+  if (last < first) return at(seen.x1, seen.y1);
+  const wanted = clamp(seen.y1, first, last);
+  const columns = [
+    { x: seen.x1, touch: 0 },
+    { x: sheet.x2 - SIDE - w, touch: TOUCH },
+    { x: sheet.x1 + SIDE, touch: TOUCH },
+  ];
+  for (const { x, touch } of columns) {
+    const beside = taken.filter((other) => other.x1 + touch <= x + w && x + touch <= other.x2);
+    const y = freeHeight(h, wanted, last, beside) ?? freeHeight(h, first, last, beside);
+    if (y !== undefined) return at(x, y);
+  }
+  return at(seen.x1, wanted);
 }
 
-/** How far down a box lies free among the others, as near below its own place as it can. */
-function freeHeight({ x1, y1, x2, y2 }: Box, sheet: Box, others: readonly Box[]): number {
-  const height = y2 - y1;
-  const [first, last] = [sheet.y1 + EDGE, sheet.y2 - EDGE - height];
-  // It may be higher than a page.
-  if (last < first) return y1;
-  const beside = others.filter((other) => other.x1 <= x2 && x1 <= other.x2);
-  const nextFree = (from: number): number | undefined => {
-    let y = from;
-    while (y <= last) {
-      const under = beside.filter((other) => other.y1 <= y + height && y <= other.y2);
-      if (under.length === 0) return y;
-      y = GAP + Math.max(...under.map((other) => other.y2));
-    }
-    return undefined;
-  };
-  const wanted = clamp(y1, first, last);
-  return nextFree(wanted) ?? nextFree(first) ?? wanted;
+/** The first height between two at which something so high lies free of the others. */
+function freeHeight(height: number, from: number, last: number, others: readonly Box[]): number | undefined {
+  let y = from;
+  while (y <= last) {
+    const under = others.filter((other) => other.y1 <= y + height && y <= other.y2);
+    if (under.length === 0) return y;
+    y = GAP + Math.max(...under.map((other) => other.y2));
+  }
+  return undefined;
 }

@@ -6,6 +6,7 @@ import {
   getCurrentVisiblePageIndex,
   getEffectivePan,
   screenToWorld,
+  scrollToBox,
   setZoomLevel,
   worldToScreen,
 } from "./view";
@@ -34,6 +35,18 @@ test("the end of the notebook rises to 85 % of the view", () => {
   clampScroll();
   expect(state.scrollY).toBe(24 + 3 * 1260 + 2 * 26 + 90 - 765);
   expect(getCurrentVisiblePageIndex()).toBe(2);
+});
+
+test("a box is scrolled to no further than to its end, and of a high one to its top", () => {
+  const scrollTo = (from: number, y1: number, y2: number): number => {
+    state.scrollY = from;
+    scrollToBox({ x1: 100, y1, x2: 500, y2 });
+    return state.scrollY;
+  };
+  expect(scrollTo(300, 400, 700)).toBe(300);
+  expect(scrollTo(0, 1000, 1200)).toBe(1200 + 72 - 900);
+  expect(scrollTo(1000, 400, 700)).toBe(400 - 24);
+  expect(scrollTo(0, 200, 1200)).toBe(200 - 24);
 });
 
 test("zooming keeps the place under the pointer", () => {

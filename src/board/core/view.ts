@@ -7,6 +7,7 @@ import { clamp } from "../../common/number";
 import type { Vec2 } from "../../common/vec2";
 import { requestViewRender } from "./changes";
 import { getCanvasRect, getViewSize } from "./layout-metrics";
+import type { Box } from "./model";
 import {
   anyRot,
   dispH,
@@ -127,6 +128,20 @@ export function getCurrentVisiblePageIndex(): number {
   if (isHoriz()) return clamp(state.curPage, 0, last);
   const y = state.scrollY + (0.38 * getViewSize().h) / state.zoom;
   return anyRot() ? dispPageAt(y) : clamp(Math.floor((y - TOP_PAD) / PAGE_STEP), 0, last);
+}
+
+/** Between a box that is scrolled to and the edges of the view, in screen pixels; below lies a bar. */
+const ABOVE_BOX = 24;
+const BELOW_BOX = 72;
+
+/** Scrolls as far as it takes to see a box of the page; of a high one its upper end. */
+export function scrollToBox({ x1, y1, x2, y2 }: Box): void {
+  const ends = [toDisplay({ x: x1, y: y1 }).y, toDisplay({ x: x2, y: y2 }).y];
+  const highest = Math.min(...ends) - ABOVE_BOX / state.zoom;
+  const lowest = Math.max(...ends) + (BELOW_BOX - getViewSize().h) / state.zoom;
+  state.scrollY = Math.min(highest, Math.max(state.scrollY, lowest));
+  clampScroll();
+  requestViewRender();
 }
 
 const ZOOM_STEP = 1.15;

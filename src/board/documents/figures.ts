@@ -22,9 +22,8 @@ import { type Turned, uprightBox } from "../core/upright";
 import { viewYToWorld } from "../core/view";
 import { editBoard } from "../input/edit";
 import { addCoverTest, closeAllPopovers, isOpen } from "../input/popovers";
-import { setActiveTool } from "../input/tools";
 import { above } from "../input/upper-commands";
-import { selectObjects } from "../selection/selection";
+import { insertSelected } from "../selection/insert";
 import { wireSelected } from "../selection/selection-buttons";
 import { sizeOnPage } from "./picture-insertion";
 
@@ -48,7 +47,7 @@ function saveFigureToBoard({ targetId, ...figure }: FigureSavePayload): void {
       invalidateObjectCaches(target);
       showToast("Đã cập nhật hình vẽ trên trang vở!");
     } else {
-      addSelected({ id: nextId(), type: "figure", ...figure, ...boxInView() });
+      insertSelected({ id: nextId(), type: "figure", ...figure, ...boxInView() });
       showToast("Đã chèn hình vào vở! (Nhấp đúp vào hình bất cứ lúc nào để mở lại Chế độ Sửa Hình)");
     }
   });
@@ -59,12 +58,6 @@ function boxInView(): Turned {
   const middle = viewYToWorld(0.44);
   const { w, h } = NEW_FIGURE_BOX;
   return newPlace({ x1: LEFT, y1: middle - h / 2, x2: LEFT + w, y2: middle + h / 2 });
-}
-
-function addSelected(object: BoardObject): void {
-  state.objects.push(object);
-  setActiveTool("select");
-  selectObjects([object.id]);
 }
 
 // From a problem
@@ -83,7 +76,7 @@ function placeGeneratedFigureOnNotebook(box: Turned, payload: ProblemFigurePaylo
   const compiled = compileFigureCode(figure.code);
   figure.figZoom = zoomToFill(compiled, figure, uprightBox(figure), PAGE_SHARE);
   coverWithPages(box.y2);
-  addSelected(figure);
+  insertSelected(figure);
   showToast(
     payload.partial
       ? "Đã chèn phần hình dựng được — nhấp đúp vào hình để sửa nốt trong Studio!"

@@ -25,6 +25,7 @@ import { showToast } from "../core/toast";
 import { clampScroll, getCurrentVisiblePageIndex, viewYToWorld } from "../core/view";
 import { editBoard } from "../input/edit";
 import { setActiveTool } from "../input/tools";
+import { addSelected, insertSelected } from "../selection/insert";
 import { selectObjects } from "../selection/selection";
 
 interface InsertImageOptions {
@@ -163,11 +164,11 @@ export async function insertImageDataUrl(
     };
     keepImageOnPaper(object);
     standUpright(object);
-    state.objects.push(object);
-    if (fromPdfSnip) followSnip(object);
-    setActiveTool("select");
-    selectObjects([object.id]);
-    if (fromPdfSnip) pagesChanged.send();
+    if (fromPdfSnip) {
+      addSelected(object);
+      followSnip(object);
+      pagesChanged.send();
+    } else insertSelected(object);
   });
   if (isInserted) showToast(toastFor(options));
   return true;

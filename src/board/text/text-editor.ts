@@ -22,8 +22,7 @@ import { fromUpright, uprightOn } from "../core/upright";
 import { viewToWorld, worldToScreen } from "../core/view";
 import { editBoard } from "../input/edit";
 import { definePaperTool } from "../input/interaction";
-import { setActiveTool } from "../input/tools";
-import { selectObjects } from "../selection/selection";
+import { insertSelected } from "../selection/insert";
 import {
   hideTextBox,
   openText,
@@ -197,9 +196,7 @@ export function insertCalcText(text: string): void {
     const { x, y, w, h } = getObjectBounds(object)!;
     const free = freeBox({ x1: x, y1: y, x2: x + w, y2: y + h });
     Object.assign(object, { x: object.x + free.x1 - x, y: object.y + free.y1 - y });
-    state.objects.push(object);
-    setActiveTool("select");
-    selectObjects([object.id]);
+    insertSelected(object);
   });
   if (isInserted) showToast("Đã chèn kết quả máy tính vào vở! Kéo để đặt đúng chỗ.");
 }

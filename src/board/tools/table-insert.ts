@@ -18,8 +18,7 @@ import {
 import { showToast } from "../core/toast";
 import { viewYToWorld } from "../core/view";
 import { editBoard } from "../input/edit";
-import { setActiveTool } from "../input/tools";
-import { selectObjects } from "../selection/selection";
+import { insertSelected } from "../selection/insert";
 
 interface TableSpec {
   rows: number;
@@ -75,11 +74,7 @@ function insertTable(spec: TableSpec): void {
     lineWidth: DEFAULT_TABLE_WIDTH,
     ...box,
   };
-  const inserted = editBoard(() => {
-    state.objects.push(table);
-    setActiveTool("select");
-    selectObjects([table.id]);
-  });
+  const inserted = editBoard(() => insertSelected(table));
   if (!inserted) return;
   showToast(
     "Đã chèn bảng! Nhấp đúp vào ô để gõ chữ, kéo góc để phóng to / thu nhỏ, kéo đường kẻ để chỉnh cột / dòng.",

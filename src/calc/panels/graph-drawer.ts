@@ -13,12 +13,12 @@ import { closeButton } from "../../common/icon";
 import "./graph-drawer.css";
 import { invalidateObjectCaches, nextId } from "../../board/core/changes";
 import type { GraphObject } from "../../board/core/model";
-import { boardReplaced, selectionChanged, settleText, state } from "../../board/core/state";
+import { boardReplaced, settleText, state } from "../../board/core/state";
 import { showToast } from "../../board/core/toast";
 import { viewYToWorld } from "../../board/core/view";
 import { editBoard } from "../../board/input/edit";
 import { closeAllPopovers } from "../../board/input/popovers";
-import { setActiveTool } from "../../board/input/tools";
+import { insertSelected } from "../../board/selection/insert";
 import { selectedObject } from "../../board/selection/selected";
 import { byId, el, findId, setPressed } from "../../common/el";
 import { parseCustomPointsInput, writePoints } from "../graph-points";
@@ -194,11 +194,7 @@ function insertGraph(spec: GraphSpec): void {
   const middle = viewYToWorld(0.45);
   const box = newPlace({ x1: 110, y1: middle - 185, x2: 490, y2: middle + 185 });
   const graph: GraphObject = { id: nextId(), type: "graph", ...box, ...spec };
-  state.objects.push(graph);
-  setActiveTool("select");
-  state.multi = null;
-  state.selectedId = graph.id;
-  selectionChanged.send();
+  insertSelected(graph);
 }
 
 const section = (title: string, ...content: Node[]): HTMLElement =>
