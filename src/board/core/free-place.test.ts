@@ -23,15 +23,15 @@ test("what is new lands beside nothing else, and on one page", () => {
   expect(topFor(200, 300)).toBe(200);
   expect(topFor(200, 300, picture(150, 300))).toBe(324);
   expect(topFor(200, 300, picture(150, 300), picture(600, 700))).toBe(724);
-  // Below there is no room, above there is.
-  expect(topFor(700, 300, picture(600, 1200))).toBe(44);
+  // Below and beside there is no room, above there is.
+  expect(topFor(700, 300, picture(600, 1200, { x2: 800 }))).toBe(44);
   // Under a page of a document everything is free.
   expect(topFor(700, 300, picture(24, 1284, { doc: true }))).toBe(700);
   // Over the gap between two pages it would be torn.
   expect(topFor(1100, 300)).toBe(24 + PAGE_H - 20 - 300);
 });
 
-test("a figure goes beside one that leaves no room below and above, and stays where nothing is free", () => {
+test("a figure goes beside one that leaves no room below, and stays where nothing is free", () => {
   const box = { x1: 105, y1: 700, x2: 505, y2: 1000 };
   state.objects = [picture(200, 1100, { x1: 105, x2: 505 })];
   expect(freeBox(box)).toEqual({ ...box, x1: 492, x2: 892 });

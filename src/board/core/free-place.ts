@@ -37,7 +37,7 @@ function turnWithPage(box: Box, page: number, degrees: number): Box {
 
 /**
  * A place for a box on the page in which its middle lies: there, below as the page is seen, else
- * above, else at one of the sides. A full page is no reason to leave it.
+ * at one of the sides, else above. A full page is no reason to leave it.
  */
 export function freeBox(box: Box): Box {
   const page = Math.max(0, pageIdxAtY((box.y1 + box.y2) / 2));
@@ -61,10 +61,12 @@ export function freeBox(box: Box): Box {
     { x: sheet.x2 - SIDE - w, touch: TOUCH },
     { x: sheet.x1 + SIDE, touch: TOUCH },
   ];
-  for (const { x, touch } of columns) {
-    const beside = taken.filter((other) => other.x1 + touch <= x + w && x + touch <= other.x2);
-    const y = freeHeight(h, wanted, last, beside) ?? freeHeight(h, first, last, beside);
-    if (y !== undefined) return at(x, y);
+  for (const from of [wanted, first]) {
+    for (const { x, touch } of columns) {
+      const beside = taken.filter((other) => other.x1 + touch <= x + w && x + touch <= other.x2);
+      const y = freeHeight(h, from, last, beside);
+      if (y !== undefined) return at(x, y);
+    }
   }
   return at(seen.x1, wanted);
 }
