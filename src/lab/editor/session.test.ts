@@ -49,6 +49,10 @@ test("a scene that was closed without a picture can be taken back, also in the n
     session.load([], "quang", null);
     session.drop();
   }
+  // A picture that is edited meanwhile has a scene of its own.
+  session.load([], "quang", "picture");
+  expect(session.canUndo).toBe(false);
+  session.keep();
   const next = new LabSession();
   next.load([], "quang", null);
   next.undo();

@@ -38,8 +38,9 @@ export class LabSession {
   tipMsg = "";
 
   private history: string[] = [];
-  /** What the last editing started from, and by module the last scene that was closed without a picture. */
+  /** What the last editing started from. */
   private loaded = "";
+  /** Scenes that were closed without a picture, by the picture or module that they were for. */
   private readonly unsaved = new UnsavedWork("zvUnsavedScenes");
   private hidingTip: ReturnType<typeof setTimeout> | undefined;
 
@@ -52,7 +53,7 @@ export class LabSession {
     this.mod = typeof mod === "string" && MODS.has(mod) ? mod : DEFAULT_MODULE;
     this.editId = editId;
     this.loaded = JSON.stringify(scene);
-    const left = editId === null ? readElements(parseRecord(this.unsaved.get(this.mod))) : [];
+    const left = readElements(parseRecord(this.unsaved.get(this.purpose)));
     this.history = left.length ? [JSON.stringify(left)] : [];
     this.wireMode = false;
     this.showTip("");
@@ -65,16 +66,20 @@ export class LabSession {
     this.changed.send();
   }
 
-  /** Closed without a picture: the next opening of the module can take the scene back. */
+  private get purpose(): string {
+    return this.editId ?? this.mod;
+  }
+
+  /** Closed without a picture: the next opening for the same purpose can take the scene back. */
   drop(): void {
     const states = [JSON.stringify(this.scene), ...this.history.toReversed()];
     const left = states.find((state) => state !== EMPTY && state !== this.loaded);
-    if (left) this.unsaved.set(this.mod, `{"els":${left}}`);
+    if (left) this.unsaved.set(this.purpose, `{"els":${left}}`);
   }
 
   /** The scene is on the page. */
   keep(): void {
-    this.unsaved.delete(this.mod);
+    this.unsaved.delete(this.purpose);
   }
 
   // History
