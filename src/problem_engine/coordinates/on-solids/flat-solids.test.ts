@@ -253,6 +253,30 @@ it.each<[string, string, (at: At) => number, number]>([
     (at) => ratio(at, "AEAB"),
     Math.sqrt(41) / 5,
   ],
+  [
+    "middles whose names come last",
+    "Cho hình hộp ABCD.EFGH có tâm của hai mặt ABCD và EFGH lần lượt là O và I",
+    (at) => ratio(at, "OIAE"),
+    1,
+  ],
+  [
+    "two squares on edges of one length, in planes that stand square",
+    "Cho hai hình vuông ABCD và ABEF cùng cạnh a, nằm trong hai mặt phẳng vuông góc với nhau",
+    (at) => ratio(at, "DFAB"),
+    Math.SQRT2,
+  ],
+  [
+    "the faces that are left, not the one before them",
+    "Cho hình chóp S.ABC có đáy ABC là tam giác vuông cân tại A, AB = 2. Mặt bên (SBC) vuông góc với đáy, hai mặt bên còn lại đều tạo với mặt đáy các góc 45°",
+    (at) => ratio(at, "SAAB"),
+    Math.sqrt(3) / 2,
+  ],
+  [
+    "a corner of the base, told without the triangle",
+    "Cho hình chóp S.ABC có SA ⊥ (ABC), đáy vuông tại B, AB = 3, BC = 4, SA = 5",
+    (at) => ratio(at, "ACAB"),
+    5 / 3,
+  ],
 ])("places %s", (_, told, size, expected) => {
   const drawn = drawFromNothing(told.split(". "));
   expect(drawn && size((name) => drawn.places.get(name)!)).toBeCloseTo(expected, 3);

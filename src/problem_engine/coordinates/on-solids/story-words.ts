@@ -110,6 +110,11 @@ export const STORY_WORDS: readonly Repair[] = [
     "",
   ),
   repair(
+    "hai hình vuông ABCD và ABEF cùng cạnh a → hình vuông ABCD cạnh a, hình vuông ABEF cạnh a",
+    say`(?:(?:hai|các) )?${named("shape", words("(?:tam giác đều|hình (?:vuông|thoi))"))} ${run("one", 3, 4)} và ${run("other", 3, 4)},? (?:có )?cùng (?:có )?(?:độ dài )?${named("edge", `cạnh (?:bằng |là )?[^.;, ]{1,8}(?: [cd]?m(?!\\p{L}))?`)}`,
+    ({ shape, one, other, edge }) => `${shape} ${one} ${edge}, ${shape} ${other} ${edge}`,
+  ),
+  repair(
     "hai hình chữ nhật ABCD và ABEF → hình chữ nhật ABCD, hình chữ nhật ABEF",
     say`(?:(?:hai|các) )?${named("shape", words("(?:tam giác|tứ giác|hình)[^.;,A-Z\\d]{0,20}"))} ${run("one", 3, 4)} và ${run("other", 3, 4)}`,
     ({ shape, one, other }) => `${shape} ${one}, ${shape} ${other}`,
@@ -190,7 +195,7 @@ export const STORY_WORDS: readonly Repair[] = [
   ),
   repair(
     "chiều dài mái BB' = 10 m, cạnh đáy lớn AB = 4 → BB' = 10 m, AB = 4",
-    say`(?:${SIZE}|cạnh (?:đáy|bên)|chiều cao|đường cao)${END}[^.;,\dA-Z]{0,45}(?=${SEGMENT} ?=)`,
+    say`(?:${SIZE}|cạnh (?:đáy|bên)|chiều cao|đường cao)${END}[^.;,)\dA-Z]{0,45}(?=${SEGMENT} ?=)`,
     // Of a solid it also tells where the foot is.
     ({ text }, whole) => (/cao/iu.test(text) && /chóp|tứ diện|lăng trụ/iu.test(whole) ? text : ""),
   ),

@@ -126,7 +126,9 @@ export class FigureReader {
     if (found) this.last = { kind: named, count: corners.length, end: cursor.at };
     // "tam giác ABC đều"
     const kind = `${named} ${cursor.take(ADJECTIVE)?.word ?? ""} ${cursor.take(IS)?.kind ?? ""}`;
-    if (corners.length < 3 || (!found && kind.trim() === "")) return false;
+    // "đáy vuông tại B"
+    const isTold = found || kind.trim() !== "" || cursor.see(CORNER);
+    if (corners.length < 3 || !isTold) return false;
     this.promiseKind(corners, kind);
     // No corner falls onto another, although the equations would often allow it.
     if (found) keepApart(nouns, corners);

@@ -381,7 +381,7 @@ const ENDS = say`[.;?!]|$|(?:,|và${END}) (?:đồng thời )?(?:đi qua|chứa|
 const ANY_VECTOR = new Thing("vector");
 const PLANE_WORD = say`mặt phẳng${END}(?= \((?:[A-Z]['\d]?){3})`;
 const IS = say`là${END}`;
-const GOES_ON = say`(?:là|đi qua|chứa|cắt|vuông góc|song song|tiếp xúc|tạo|hợp|cách|bằng|có(?! (?:tâm|bán kính|đường kính))|cùng|ngược|trùng|nằm|thuộc|nhận|đối xứng)${END}|[⊥=∥∈≡]|//`;
+const GOES_ON = say`(?:là|đều|cũng|vuông|cân|đi qua|chứa|cắt|song song|tiếp xúc|tạo|hợp|cách|bằng|có(?! (?:tâm|bán kính|đường kính))|cùng|ngược|trùng|nằm|thuộc|nhận|đối xứng)${END}|[⊥=∥∈≡]|//`;
 const OF_ROUND = say`(?:của|thuộc)${END}`;
 const OF = say`(?:của|giữa|cho|với)${END}`;
 const OWN_POINTS = phrase`${named("names", `${LABEL}${END}(?:~(?:,~và|,|và)~${LABEL}${END}){0,5}`)}(?!~=)`;

@@ -81,7 +81,7 @@ function middle(nouns: NounReader): Things | null {
     const areBalls = nouns.story.things.filter((thing) => isKind(thing, "sphere")).length > 1;
     const areRead = nouns.story.isFlat || nouns.story.hasBodies || areBalls;
     const all = areRead && nouns.wanted > 1 ? nouns.group(isRound) : [];
-    return all.length === nouns.wanted && all;
+    return all.length > 0 && all.length === nouns.wanted && all;
   });
   if (rounds) return rounds.map((round) => nouns.story.centre(round as Thing<"circle">));
   const isIt = nouns.take(IT);

@@ -2,6 +2,7 @@
 import { END, said, say } from "../../text/say";
 import type { FigureNames, Point, Things } from "./figure-names";
 import { planeThrough } from "./formulas";
+import { isKind, type Thing } from "./things";
 
 export interface Solid {
   readonly base: readonly Point[];
@@ -41,10 +42,11 @@ export function readSides(nouns: FigureNames): Things | null {
   const solid = found && lastSolid(nouns);
   if (!solid) return null;
   const isRest = /còn lại/i.test(found.text);
+  const isIn = (face: readonly Thing[], corners: readonly Thing[] = []) =>
+    corners.length > 2 && corners.every((one) => face.includes(one));
   const isTold = (face: readonly Point[]) =>
-    story.shapes.some(
-      ({ corners }) => corners.length === face.length && corners.every((one) => face.includes(one)),
-    );
+    story.shapes.some(({ corners }) => corners.length === face.length && isIn(face, corners)) ||
+    story.mentions.some((thing) => isKind(thing, "plane") && isIn(face, thing.formula?.parts));
   // "cắt các cạnh bên còn lại" leaves open which ones are told.
   if (isRest && /cạnh/i.test(found.what)) return null;
   const isOne = !found.count || (solid.top.length > 1 && /cạnh/i.test(found.what));
