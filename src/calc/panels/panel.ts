@@ -129,7 +129,7 @@ function build(): HTMLElement {
   const grip = el(
     "div",
     { class: "calc-grip" },
-    el("span", {}, "⠿ Kéo để di chuyển"),
+    el("span", {}, "⠿", el("span", { class: "calc-grip-words" }, " Kéo để di chuyển")),
     zoomOut,
     zoomIn,
     insert,
