@@ -13,6 +13,13 @@ export const sayChords = (lines: readonly string[], circle: string | undefined):
   return `Cho ${lines.length === 2 ? "hai" : "các"} dây ${lines.join(" và ")} của ${circle}`;
 };
 
+/** Where "the chord AB" of a solid lies. */
+const ROUND_HOSTS: ReadonlyMap<string | undefined, string> = new Map([
+  ["mặt cầu", "mặt cầu"],
+  ["hình nón", "đường tròn đáy"],
+  ["hình trụ", "đường tròn đáy"],
+]);
+
 /** One length for each chord, or one for all. */
 function tellChords(
   lines: readonly string[],
@@ -20,7 +27,7 @@ function tellChords(
   lengths: readonly string[],
   talk: Talk,
 ): string | readonly string[] | undefined {
-  const circle = told ?? talk.circle ?? talk.tellSomeCircle();
+  const circle = told ?? talk.circle ?? ROUND_HOSTS.get(talk.round) ?? talk.tellSomeCircle();
   if (!circle || (lengths.length > 1 && lengths.length !== lines.length)) return undefined;
   talk.line = lines[0];
   return [

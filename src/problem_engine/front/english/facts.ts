@@ -1,5 +1,6 @@
 /** How what is told joins the statement: as a sentence of its own, or as a part of the one before. */
-import { type Row, type Say, sayRow } from "./grammar";
+import { type Parts, type Row, sayRow } from "./grammar";
+import type { Talk } from "./talk";
 
 /** "Lấy điểm D thuộc cạnh BC" */
 export const tells = ([english, say]: Row): Row => [
@@ -26,8 +27,8 @@ export const relates = ([english, say]: Row): Row => [
 
 /** What a figure has: "cạnh bằng 6 cm" */
 export const related =
-  (relation: string): Say =>
-  (is, talk) => {
+  (relation: string) =>
+  (is: Parts, talk: Talk): string => {
     for (const said of sayRow(relation, is, talk) ?? []) talk.relate(said);
     return "";
   };

@@ -57,6 +57,14 @@ const onBase =
     return line;
   };
 
+/** "The height SH", "the vertical edge SA": only of a pyramid this has to be told. */
+const upright: Say = ({ PAIR: [line = ""] }, talk) => {
+  const fact = `${line} vuông góc với đáy`;
+  if (talk.apex && line.includes(talk.apex) && !talk.say().join(". ").includes(fact)) talk.tell(fact);
+  talk.line = line;
+  return line;
+};
+
 const LINE: readonly Row[] = [
   ["the? ray|side|tangent|line? HALFLINE", "HALFLINE"],
   ["the|a? diameter PAIR (of CIRCLE)?", ofCircle((line, circle, talk) => talk.tellDiameter(line, circle))],
@@ -107,8 +115,9 @@ const LINE: readonly Row[] = [
       return PAIR;
     },
   ],
+  ["the|a|its? vertical edge|side|segment? PAIR", upright],
   [
-    `the|a|its? lateral|slant|vertical|horizontal|common? ${SORT}? PAIR`,
+    `the|a|its? lateral|slant|horizontal|common? ${SORT}? PAIR`,
     ({ PAIR }, talk) => {
       talk.line = PAIR[0];
       return PAIR;
@@ -164,7 +173,10 @@ const LINE: readonly Row[] = [
   ],
   ["the|its? axis|height|edge PAIR", ({ PAIR }, talk) => talk.round && `${PAIR}`],
   ["the|its? axis|height|radius|altitude PAIR of ROUNDBODY", ({ PAIR }, talk) => talk.round && `${PAIR}`],
-  ["the|its? slant? height|edge PAIR (of (SOLID | ROUNDBODY | the BODY))?", "PAIR"],
+  ["the|its? edge PAIR (of (SOLID | ROUNDBODY | the BODY))?", "PAIR"],
+  // That of a pyramid ends in the middle of a side.
+  ["the|its? slant height PAIR (of ROUNDBODY)?", ({ PAIR }, talk) => talk.round && `${PAIR}`],
+  ["the|its? height PAIR (of (SOLID | ROUNDBODY | the BODY))?", upright],
   [
     "the|a? plane (which|that)? (is)? parallel to the|its base (plane)? (of (SOLID | ROUNDBODY | the BODY))?",
     (_, talk) => {

@@ -11,6 +11,10 @@ const circleOf = (talk: Talk, place: number): string | undefined =>
   talk.round === "mặt cầu" && !HAS_BASE.test(talk.statement) ? talk.circleAt(place) : "đường tròn đáy";
 const HAS_BASE = /cone|cylind|frustum|hemisphere|conical/i;
 
+/** A cone and a pyramid call it differently. */
+export const slantHeight = ({ statement }: Talk): string =>
+  /pyramid/i.test(statement) && !/cone/i.test(statement) ? "trung đoạn" : "đường sinh";
+
 export const ROUND_PARTS = {
   GENERATOR: [["generators|generator|generatrix|generatrices | slant height|heights|edge|edges", ""]],
   TOPBASE: [["the|its? top|bottom|upper|lower|other circular? face|base|end|rim|circle?", ""]],

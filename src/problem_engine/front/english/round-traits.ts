@@ -1,7 +1,7 @@
 /** What a cone, a cylinder or a sphere has: its centre, its bases and their sizes. */
 import { splitPointLabels } from "../../text/labels";
 import { related } from "./facts";
-import type { Row, Said } from "./grammar";
+import type { Row, Said, Say } from "./grammar";
 import type { Talk } from "./talk";
 
 const LINK = "and|with|has|having|whose|of? a|an|the|its?";
@@ -24,6 +24,11 @@ export function tellBaseDiameter(pair: Said, [equation]: Said, talk: Talk): void
   talk.tell(`${pair[0] ?? equation?.split(" =")[0]} là đường kính của đường tròn đáy`);
   if (equation?.includes("=")) talk.tell(`Biết ${equation}`);
 }
+
+const ofRound =
+  (relation: string): Say =>
+  (is, talk) =>
+    talk.round && related(relation)(is, talk);
 
 export const ROUND_TRAITS: readonly Row[] = [
   [
@@ -139,7 +144,22 @@ export const ROUND_TRAITS: readonly Row[] = [
       return talk.round && "";
     },
   ],
-  [`${LINK} diameter|axis|generator EQUATION`, related("EQUATION")],
+  [
+    `${LINK} diameter EQUATION`,
+    ({ EQUATION }, talk) => {
+      tellBaseDiameter([], EQUATION, talk);
+      return talk.round && "";
+    },
+  ],
+  [
+    `${LINK} axis EQUATION`,
+    ({ EQUATION: [equation = ""] }, talk) => {
+      splitAxis(equation.split(" =")[0] ?? "", talk);
+      talk.relate(equation);
+      return talk.round && "";
+    },
+  ],
+  [`${LINK} generator EQUATION`, ofRound("đường sinh EQUATION")],
   [`${LINK} centers NAME1 and NAME2 of|for BOTHBASES`, related("tâm hai đáy là NAME1 và NAME2")],
   [
     `${LINK} vertical segment|axis PAIR ((of | with) (height | length)? AMOUNT)?`,
@@ -174,5 +194,6 @@ export const ROUND_TRAITS: readonly Row[] = [
       return talk.round && "";
     },
   ],
-  [`${LINK} height|altitude|slant height? PAIR of|is|=? AMOUNT`, related("PAIR = AMOUNT")],
+  [`${LINK} height|altitude PAIR of|is|=? AMOUNT`, ofRound("chiều cao PAIR = AMOUNT")],
+  [`${LINK} slant height PAIR of|is|=? AMOUNT`, ofRound("đường sinh PAIR = AMOUNT")],
 ];

@@ -152,6 +152,19 @@ it.each([
     "Three equal balls of radius 3 cm lie on a table so that each touches the other two. Their centers are A, B and C.",
     "Cho mặt cầu tâm A, bán kính 3 cm. Cho mặt cầu tâm B, bán kính 3 cm. Cho mặt cầu tâm C, bán kính 3 cm. Ba mặt cầu đôi một tiếp xúc ngoài.",
   ],
+  // A line keeps what it is called by, beside its length
+  [
+    "a frustum of a cone has bases with centers O and P. The slant height AB is 5 cm.",
+    "Cho hình nón cụt tâm hai đáy là O và P, đường sinh AB = 5 cm.",
+  ],
+  [
+    "A pyramid S.ABCD has a square base. The vertical edge SA is 5 cm long.",
+    "Cho hình chóp S.ABCD có đáy là hình vuông. SA vuông góc với đáy. Biết SA = 5 cm.",
+  ],
+  [
+    "a sphere has center O. The chord AB is 8 cm long.",
+    "Cho mặt cầu tâm O. AB là dây của mặt cầu. AB = 8 cm.",
+  ],
   // What is asked for is drawn, and conditions come first
   [
     "ABC is a triangle. Find the centroid G of triangle ABC if AB = 3.",

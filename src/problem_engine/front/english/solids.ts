@@ -3,6 +3,7 @@ import { NAME_END, splitPointLabels } from "../../text/labels";
 import { about, phrase } from "../../text/phrase";
 import { related } from "./facts";
 import type { Grammar, Parts, Row, Said } from "./grammar";
+import { slantHeight } from "./round-parts";
 import type { Talk } from "./talk";
 
 /** The rules want a dot between the apex and the base, or between two bases: "VABCD" → "V.ABCD". */
@@ -143,8 +144,7 @@ export const SOLID_TRAITS: readonly Row[] = [
   [
     "with|has|having|whose|and? a|the|its? slant height PAIR of|is|=? AMOUNT",
     ({ PAIR, AMOUNT }, talk) => {
-      // Of a cone it is a generator.
-      talk.relate(`${PAIR} = ${AMOUNT}`);
+      talk.relate(`${slantHeight(talk)} ${PAIR} = ${AMOUNT}`);
       return "";
     },
   ],

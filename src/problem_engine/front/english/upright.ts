@@ -83,10 +83,7 @@ const RELATIONS: readonly Row[] = [
     "the? edge|line|side? PAIR makes|make|forms an? angle of? AMOUNT with (the|its base plane? | it)",
     ({ PAIR, AMOUNT }, talk) => (talk.base ? `góc giữa ${PAIR} và đáy bằng ${AMOUNT}` : undefined),
   ],
-  [
-    "the? length|width|height|depth|distance PAIR (of (SOLID | ROUNDBODY | the BODY))? is|= AMOUNT",
-    "PAIR = AMOUNT",
-  ],
+  ["the? length|width|depth|distance PAIR (of (SOLID | ROUNDBODY | the BODY))? is|= AMOUNT", "PAIR = AMOUNT"],
   [
     "the solid|prism is AMOUNT long",
     ({ AMOUNT }, talk) => talk.lateralEdge && `${talk.lateralEdge} = ${AMOUNT}`,

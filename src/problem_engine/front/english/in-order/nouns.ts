@@ -4,6 +4,7 @@
  *     "the square base ABCD"  →  "đáy ABCD là hình vuông"
  */
 import type { Grammar, Row } from "../grammar";
+import { slantHeight } from "../round-parts";
 
 const named = (rows: readonly (readonly [string, string])[]): readonly Row[] =>
   rows.map(([english, noun]) => [english, noun.includes("§") ? noun : `${noun} §`]);
@@ -11,16 +12,16 @@ const named = (rows: readonly (readonly [string, string])[]): readonly Row[] =>
 /** Figures that a statement can begin with: "Cho hình chóp …" */
 const SOLID_NOUNS: readonly Row[] = named([
   ["regular tetrahedron", "tứ diện đều"],
-  ["square? pyramids", "hình chóp"],
+  ["(pyramid | square? pyramids)", "hình chóp"],
   ["triangular pyramid", "hình chóp tam giác"],
   ["tetrahedron", "tứ diện"],
   ["regular triangular pyramid", "hình chóp tam giác đều"],
   [
-    "(regular square|quadrilateral|quadrangular|square-based|right? | right square|square-based) pyramid",
+    "(regular square|quadrilateral|quadrangular|square-based | right square|square-based) pyramid",
     "hình chóp tứ giác đều",
   ],
   ["regular hexagonal pyramid", "hình chóp lục giác đều"],
-  ["regular? pyramid", "hình chóp"],
+  ["regular right? pyramid", "hình chóp đều"],
   ["right pyramid", "hình chóp § có các cạnh bên bằng nhau"],
   ["square|square-based pyramid", "hình chóp § có đáy là hình vuông"],
   ["rectangular|rectangular-based pyramid", "hình chóp § có đáy là hình chữ nhật"],
@@ -124,7 +125,7 @@ const PART_NOUNS: readonly Row[] = named([
   ["(base edge|edges|side|sides | edge|edges|side|sides of the|its base)", "cạnh đáy"],
   ["edge|side|leg", "cạnh"],
   ["edges|sides", "các cạnh"],
-  ["vertical edge|edges", "cạnh"],
+  ["vertical edge|edges", "cạnh § vuông góc với đáy"],
   ["equal? legs", "cạnh"],
   ["space|main|long|body? diagonal", "đường chéo"],
   ["space|main|long|body? diagonals", "hai đường chéo"],
@@ -135,7 +136,7 @@ const PART_NOUNS: readonly Row[] = named([
   ["axis", "trục"],
   ["vertical|perpendicular? height", "chiều cao"],
   ["altitude", "đường cao"],
-  ["(generator | generatrix | slant height)", "đường sinh"],
+  ["generator|generatrix", "đường sinh"],
   ["generators|generatrices", "đường sinh"],
   ["tangent|tangents", "tiếp tuyến"],
   ["hypotenuse", "cạnh huyền"],
@@ -174,5 +175,5 @@ export const NOUNS = {
   ROUNDBODY: ROUND_NOUNS,
   FLATKIND: FLAT_NOUNS,
   BASE: BASES,
-  PART: PART_NOUNS,
+  PART: [...PART_NOUNS, ["slant height", (_, talk) => `${slantHeight(talk)} §`]],
 } satisfies Grammar;

@@ -29,6 +29,11 @@ it.each([
     "The cone has vertex V, and its base is a circle of radius 9 cm whose centre is O.",
     "Cho hình nón có đỉnh V. Hình nón có bán kính đáy 9 cm, tâm đáy O.",
   ],
+  // Words that tell what kind of pyramid or line it is are kept
+  [
+    "The regular pyramid V.ABC has slant height 5 cm. A sphere touches all edges of the pyramid V.ABC. M is the point where it touches AB.",
+    "Cho hình chóp đều V.ABC có trung đoạn 5 cm. Mặt cầu tiếp xúc với tất cả các cạnh của hình chóp V.ABC. M là tiếp điểm của mặt cầu và AB.",
+  ],
   // What is to be found is drawn, what is to be proved is told
   [
     "S.ABCD is a pyramid. Find the point P where SC meets the plane (ABM). Show that AB is parallel to MP.",

@@ -29,7 +29,7 @@ const SUPPOSES =
 /** Between the clauses of a sentence. */
 const JOINTS = [
   /(?:,\s*(?:and|but|while|with|where|in which|such that)\s|(?<!\s)[,;:](?=\s))\s*/uy,
-  /(?:,?\s*(?:and|but|while|with|where|in which|such that)\s|(?<!\s)[,;:](?=\s))\s*/uy,
+  /(?:,?\s*(?:and|but|while|with|(?<!points? )where|in which|such that)\s|(?<!\s)[,;:](?=\s))\s*/uy,
 ];
 /** "through P, | Q, R and S" */
 const IN_LIST = /(?<!\p{L})(?:[A-Z]['′]?\d?){1,4}\|(?:[A-Z]['′]?\d?){1,4}(?:,| and | on | in )/u;

@@ -1,6 +1,7 @@
 /** Things with all that is told of them in their own phrase: "a plane parallel to the axis", "the midpoint M of AB". */
 import type { Grammar, Parts, Row, Said, Say } from "../grammar";
 import { NAMES } from "../names";
+import { slantHeight } from "../round-parts";
 
 /** Words that tell nothing of the figure. */
 const DET =
@@ -95,7 +96,10 @@ const cornered = ({ FLATKIND: [noun = ""], LABELS1, LABELS2, MORE }: Parts): str
 };
 
 const THING: readonly Row[] = [
-  ["all|each|every (of the|its)? edges|edge (of THING)?", "tất cả các cạnh"],
+  [
+    "all|each|every (of the|its)? edges|edge (of THING)?",
+    ({ THING }) => ["tất cả các cạnh", ...THING].join(" của "),
+  ],
   ["the? line|lines|segment|segments LABELS", ({ LABELS }) => listed(LABELS)],
   ["(the|two|three|four? points|point? | the)? LABELS", ({ LABELS }) => listed(LABELS)],
   [
@@ -115,8 +119,11 @@ const THING: readonly Row[] = [
     ({ LABELS, THING1, THING2 }) => `giao điểm ${listed(LABELS)} của ${THING1} và ${THING2}`,
   ],
   [
-    "the? point|points LABELS? (where | at which) THING1 touches THING2",
-    ({ LABELS, THING1, THING2 }) => `tiếp điểm ${listed(LABELS)} của ${THING1} và ${THING2}`,
+    "the? point|points LABELS? (where | at which) it|THING1 touches THING2",
+    ({ LABELS, THING1, THING2 }, { subjects = [] }) => {
+      const [one] = THING1.length > 0 ? THING1 : subjects;
+      return one && `${name("tiếp điểm §", LABELS)} của ${one} và ${THING2}`;
+    },
   ],
   [
     "(a|the|two|three? point|points) LABELS MORE?",
@@ -213,7 +220,8 @@ const SIZES: readonly Row[] = [
   ["base diameter", "đường kính đáy"],
   ["vertical|perpendicular|total? height|altitude", "chiều cao"],
   ["volume", "thể tích"],
-  ["(slant height | generator)", "đường sinh"],
+  ["slant height", (_, talk) => slantHeight(talk)],
+  ["generator", "đường sinh"],
 ];
 
 const IS_SIZE = /^(?:cạnh|bán kính|đường kính|chiều cao|độ dài|dài)(?: đáy)? (?:dài )?[\d√a-z]/;
