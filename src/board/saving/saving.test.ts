@@ -71,6 +71,21 @@ test("what is written while a write runs comes after it", async () => {
   expect(idsIn("nb:a")).toEqual(["a1", "a2", "a3"]);
 });
 
+test("a slow write is followed by another only when something changed meanwhile", async () => {
+  await TavBoard.open("a");
+  write("a2");
+  const store = vi.spyOn(storage.db, "set");
+  const running = pushBoard();
+  // As an open text box does.
+  cloudSave.dirty = true;
+  await pushBoard();
+  await running;
+  await TavBoard.flush();
+  const writes = store.mock.calls.filter(([key]) => key === "nb:a");
+  store.mockRestore();
+  expect(writes).toHaveLength(1);
+});
+
 test("a failed write is tried again, also for a notebook that was left meanwhile", async () => {
   await TavBoard.open("a");
   write("a2");

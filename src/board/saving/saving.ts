@@ -70,6 +70,7 @@ let saved: BoardContent | null = null;
 
 /** The open notebook when it has changed since. */
 function unsavedContent(): BoardContent | null {
+  if (currentNb === null) return null;
   const now = contentNow();
   return saved && isSameContent(now, saved) ? null : now;
 }
@@ -99,7 +100,7 @@ function tellLibrary(id: string): void {
 
 let afterStroke: ReturnType<typeof setTimeout> | undefined;
 
-/** The timer has come round while a write was running. */
+/** Something changed while a write was running, and the timer has kept it apart. */
 let isSlow = false;
 
 /** One step of the timer. */
@@ -113,8 +114,10 @@ export async function pushBoard(): Promise<void> {
     return;
   }
   if (cloudSave.saving) {
+    const content = unsavedContent();
+    if (currentNb === null || !content) return;
     // A long notebook is written for seconds, and the window may crash meanwhile.
-    if (currentNb !== null) keepLastChanges({ id: currentNb, content: contentNow() });
+    keepLastChanges({ id: currentNb, content });
     // Also a board that is as it was saved gets a new mark: what is kept here must not come back then.
     saved = null;
     isSlow = true;
@@ -127,7 +130,7 @@ export async function pushBoard(): Promise<void> {
 
 async function saveLocally(): Promise<void> {
   const id = currentNb;
-  const content = id === null ? null : unsavedContent();
+  const content = unsavedContent();
   const wasSlow = isSlow;
   isSlow = false;
   cloudSave.saving = true;
@@ -160,7 +163,7 @@ export function flushBoardOnHide(): void {
   if (cloudSave.embed) sendToHost();
   if (!cloudSave.local) return;
   const id = currentNb;
-  const content = id === null ? null : unsavedContent();
+  const content = unsavedContent();
   if (id !== null && content)
     save(id, content).then(
       () => tellLibrary(id),
@@ -243,7 +246,7 @@ function layNotebook(board: JsonRecord & { objects: BoardObject[] }, paper = DEF
 function leaveNotebook(): boolean {
   settleGesture.send();
   settleText.send();
-  const content = currentNb === null ? null : unsavedContent();
+  const content = unsavedContent();
   if (currentNb === null || !content) return false;
   save(currentNb, content).catch(() => undefined);
   return true;
