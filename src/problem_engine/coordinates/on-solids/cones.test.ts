@@ -74,6 +74,21 @@ it.each<[string, string, number[]]>([
     "SO SA SK",
     [1, 5 / 4, 25 / 32],
   ],
+  [
+    "Cho hình nón cụt có hai đáy là hai hình tròn (O; 5 cm) và (O'; 2 cm), đường sinh AA' (A thuộc (O), A' thuộc (O')) tạo với mặt đáy lớn một góc 60°",
+    "OA AA' OO'",
+    [1, 6 / 5, (3 * Math.sqrt(3)) / 5],
+  ],
+  [
+    "Cho hình nón (N₁) đỉnh S, đáy là hình tròn tâm O, chiều cao SO = 40 cm. Cắt hình nón bởi mặt phẳng song song với đáy được hình tròn tâm I với SI = 10 cm. Hình nón (N₂) có đỉnh O và nhận hình tròn (I) làm đáy. Gọi SA là một đường sinh của (N₁), cắt đường tròn (I) tại B. Biết OA = 16 cm",
+    "SO IB OB",
+    [1, 1 / 10, Math.sqrt(916) / 40],
+  ],
+  [
+    "Hình nón đỉnh S, đáy là hình tròn tâm O bán kính OA = 9 cm, chiều cao SO = 15 cm. Mặt nước là hình tròn tâm I với SI = 10 cm, đường sinh SA cắt mép nước tại B",
+    "OA IB",
+    [1, 2 / 3],
+  ],
 ])("draws %s", (told, lines, lengths) => {
   const places = drawFromNothing(told.split(". "))?.places;
   const found = lines

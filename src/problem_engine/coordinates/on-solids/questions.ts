@@ -97,6 +97,8 @@ const tellsCentre = (clauses: readonly string[], i: number): boolean =>
 const THEIR_POINT = say`giao điểm(?: [A-Z]['\d]?)? của chúng${END}`;
 
 /** "Tính độ dài đường sinh BC" tells which of two rim points lies above B. */
+/** "Tính thể tích khối trụ nội tiếp hình nón có trục OM và đường sinh NB": of a solid that isn't drawn */
+const WITHIN_ANOTHER = say`(?:hình|khối) (?:nón|trụ) (?:nội|ngoại) tiếp (?:trong )?(?:hình|khối) (?:nón|trụ)${END}`;
 const GENERATOR = say`đường sinh ${run("line", 2)}`;
 
 const TURNED = say`${named("what", "(?:(?:tam giác|tứ giác|hình[^.;,A-Z]{0,14}) ?(?:[A-Z]['\\d]?){3,5} )?")}(?:(?:được|đó|này|một vòng) )*(?:quay|xoay) ${named("more", gap(50, ".;"))}quanh (?:(?:trục|cạnh|đường thẳng|đường cao|đoạn|góc vuông|huyền) ){0,2}${run("axis", 2)}`;
@@ -127,7 +129,9 @@ export function withoutQuestions(given: readonly string[]): string[] {
       !PLACES.test(clause) &&
       !NAMES_SPHERE.test(clause)
     )
-      return all(GENERATOR, clause).map(({ line }) => `${line} là đường sinh`);
+      return WITHIN_ANOTHER.test(clause)
+        ? []
+        : all(GENERATOR, clause).map(({ line }) => `${line} là đường sinh`);
     return isNew ? [rewrite(clause, PROVES, () => "").trim()] : [];
   });
 }

@@ -3,7 +3,7 @@
  * one or two circles about an axis, so that everything else can be told of these.
  */
 import { distance } from "../../../common/vec3";
-import { named } from "../../text/phrase";
+import { named, phrase } from "../../text/phrase";
 import { END, LABEL, namesIn, run, said, say, words } from "../../text/say";
 import { readAxialSection } from "./axial-sections";
 import {
@@ -35,6 +35,8 @@ import { haveSameSizes, readTwinCones } from "./twin-cones";
 import { readUnrolled } from "./unrolled";
 
 const NOUN = say`(?<!(?<!\p{L})(?:hai|ba|bốn|các) )${said("count", "(?:(?:một|hai|cái|chiếc) )?")}(?:(?:hình|khối) )?${said("kind", "nón cụt|nón|trụ")}(?: tròn xoay)?${said("nth", "(?: thứ (?:nhất|hai))?")}${said("again", "(?: (?:này|đó|ấy|trên|nói trên|đã cho))?")}${END}(?: \([A-Z]\))?`;
+/** "hình nón (N₁)" */
+const BODY_NAME = phrase`\(${named("name", "[NHTC][₁₂₃\\d]")}\)`;
 const OBJECT = say`(?:(?:có )?(?:dạng|kiểu) )(?=(?:hình|khối) (?:nón|trụ))`;
 const JOIN = say`(?:(?:,|;|:|\)|\((?![A-Z]['\d]?\))|(?:và|có|với|biết|cho|gồm|lần lượt|được|nó|trong đó|sao cho|của nó)${END})~){1,4}`;
 
@@ -59,6 +61,7 @@ const ALIKE = say`bằng nhau${END}`;
 const IT = say`nó${END}`;
 /** "đáy dưới nằm trên đáy của hình nón" */
 const STANDS = say`(?:một |mặt )?đáy ${said("which", "(?:dưới |kia |còn lại )?")}(?:của hình trụ )?(?:nằm trên|thuộc|trùng với|trùng|nằm trong) (?:mặt (?:phẳng )?)?đáy${END}(?: (?:của )?(?:hình|khối) (?:nón|trụ)${END})?`;
+const OWN_CENTRE = say`(?:,|và)? ?(?:có )?tâm ${ONE}`;
 /** "Hình nón cụt này được cắt ra từ một hình nón đỉnh S" */
 const CUT_FROM = say`(?:(?:được|là|phần|có|bị|khi|bằng cách|tạo thành|tạo ra|lấy|thu được|còn lại) ){0,5}(?:cắt (?:ra )?(?:từ )?|từ )(?:một )?(?:hình|khối) nón (?:có )?đỉnh (?:là )?${ONE}(?: (?:ban đầu|lớn))?(?:,? (?:bởi|bằng) (?:một )?mặt phẳng song song với (?:mặt )?đáy${END})?`;
 /** "Hình nón có chung đáy với hình trụ" */
@@ -115,8 +118,13 @@ export class BodyReader {
     if (/hai/i.test(noun.count)) return this.areAlike(kind);
     const alike = story.bodies.filter((body) => body.kind === kind);
     const nth = noun.nth ? alike[/hai/i.test(noun.nth) ? 1 : 0] : alike.at(-1);
-    const known = /một/i.test(noun.count) ? undefined : nth;
+    const name = nouns.cursor.take(BODY_NAME)?.name;
+    const called = name ? story.bodyNames.get(name) : undefined;
+    // "Hình nón (N₂)" after "hình nón (N₁)"
+    const isAnother = name && !called && nth && [...story.bodyNames.values()].includes(nth);
+    const known = called ?? (isAnother || /một/i.test(noun.count) ? undefined : nth);
     if (known) {
+      if (name) story.nameBody(name, known);
       this.details(known);
       return true;
     }
@@ -124,6 +132,7 @@ export class BodyReader {
     // "Hình nón đó", and none was told: what makes it was not understood.
     if (!swept && noun.again) return false;
     const body = swept ?? beginBody(kind, this.story);
+    if (name) story.nameBody(name, body);
     this.details(body);
     if (!swept) closeBody(body, this.story);
     return true;
@@ -252,7 +261,11 @@ export class BodyReader {
     const host = story.bodies.findLast((other) => other !== body);
     const stands = host && cursor.take(STANDS);
     if (stands) {
-      story.require(sharesAxis(body, host, /kia|còn/i.test(stands.which) ? lid : base));
+      const own = /kia|còn/i.test(stands.which) ? lid : base;
+      story.require(sharesAxis(body, host, own));
+      // "một đáy nằm trên đáy hình nón và có tâm O"
+      const centre = own && cursor.take(OWN_CENTRE);
+      if (centre) this.name(own, centre.one);
       return true;
     }
     const plane = nouns.attempt(() => nouns.take(LIES_IN) && nouns.one());

@@ -154,6 +154,27 @@ export const ROLES: readonly Role[] = [
     read: onDiameters("sphere"),
   },
   { word: say`(?=(?:miệng|đáy|chân|mép|vành|viền)${END})`, kind: "circle", read: rimOfBall },
+  {
+    // "SA cắt mép nước tại B"
+    word: say`(?:mép|vành|viền|rìa) (?:của )?(?:mặt )?nước${END}`,
+    kind: "circle",
+    read({ story }) {
+      const rims = story.bodies.flatMap(({ circles }) => circles);
+      const level = story.things.findLast(
+        (thing) => isKind(thing, "circle") && !rims.some((rim) => areOne(rim, thing)),
+      );
+      return level ? [level] : null;
+    },
+  },
+  {
+    // "A là một điểm trên mép nền"
+    word: say`(?:mép|vành|viền|rìa) (?:của )?(?:mặt )?(?:nền|sàn)(?: (?:nhà|lều|tháp))?${END}`,
+    kind: "circle",
+    read({ story }) {
+      const base = (lastTall(story) ?? story.bodies.at(-1))?.circles[0];
+      return base ? [base] : null;
+    },
+  },
   { word: say`đường tròn giao tuyến${END}`, kind: "circle", read: section },
   { word: say`đường tròn (?:mặt )?đáy (?:còn lại|kia)${END}`, kind: "circle", read: otherBase },
   { word: say`đường tròn (?:mặt )?đáy (?:trên|nhỏ)${END}`, kind: "circle", read: baseCircle(1) },
@@ -317,8 +338,17 @@ export const ROLES: readonly Role[] = [
     },
   },
   {
+    // "AA' tạo với mặt đáy lớn một góc 60°"
+    word: say`(?:mặt )?đáy (?:lớn|dưới)${END}(?! ?(?:[A-Z(]|là|có|tâm))`,
+    kind: "plane",
+    read({ story, cursor }) {
+      const base = ownerHere(cursor, story, lastTall(story))?.circles[0];
+      return base ? [make.planeOf(base)] : null;
+    },
+  },
+  {
     // "SA cắt đáy trên tại M"
-    word: say`(?:mặt )?đáy (?:trên|còn lại|kia)${END}(?! ?(?:[A-Z(]|là|có|tâm))`,
+    word: say`(?:mặt )?đáy (?:trên|nhỏ|còn lại|kia)${END}(?! ?(?:[A-Z(]|là|có|tâm))`,
     kind: "plane",
     read({ story, cursor }) {
       const lid = ownerHere(cursor, story, lastTall(story))?.circles[1];

@@ -63,6 +63,10 @@ const ON_THAT = say`(?:(?:ta )?(?:lấy|chọn) )?trên (?:đó|nó)${END}(?=,? 
 const TAKE = say`,?(?: lần lượt)? ?(?:ta )?(?:lấy|tìm|xác định|gọi|chọn|cho|kẻ|vẽ|dựng|xét|viết|đặt)${END}|có${END}(?= (?:(?:các|hai|ba|một) )?(?:điểm${END}|[A-Z]))|(?=(?:các |hai |ba |một )?điểm${END} [A-Z])`;
 /** "Viết phương trình tham số của …" */
 const EQUATION_OF = say`phương trình(?: (?:tham số|chính tắc|tổng quát|của|các)){0,4}${END}(?! (?:nào|sau|dưới|là|trên|có|dạng))(?= [\p{L}(])`;
+/** "sườn SA của (N₁)" */
+const OF_NAMED = say`của \(${named("name", "[A-Z][₁₂₃\\d]")}\)`;
+const OPENS = phrase`\(`;
+const CLOSES = phrase`\)`;
 const OF_THEM = say`(?:của )?(?:chúng|nó)${END}`;
 /** "Mặt phẳng đi qua … có phương trình là" */
 const HAS_EQUATION = say`có phương trình${END}`;
@@ -90,6 +94,8 @@ export class StatementReader {
   private subjects: Things = [];
   /** "Mặt cầu (S) có tâm thuộc d và đi qua A": the last subject can't go through A, but the one before it. */
   private former: Things = [];
+  /** Of what is told before a bracket, and goes on behind it. */
+  private outer: Things = [];
   /** "Trên d lấy …": what holds the next things, or lies on them. */
   private held: Things = [];
   /** "Từ A kẻ …": a line with two names begins in one of them. */
@@ -154,7 +160,7 @@ export class StatementReader {
     if (!claim && !cursor.take(STOP)) return false;
     nouns.openSentence();
     if (this.subjects.length > 0) this.story.spoken = this.subjects;
-    [this.subjects, this.former, this.held, this.isUnread] = [[], [], [], false];
+    [this.subjects, this.former, this.held, this.outer, this.isUnread] = [[], [], [], [], false];
     return true;
   }
 
@@ -186,7 +192,10 @@ export class StatementReader {
     const { cursor, story, subjects } = this;
     if (subjects.length === 0 || !cursor.see(OF)) return false;
     const from = cursor.at;
-    const isKnown = story.hasBodies && ownerHere(cursor, story) !== undefined && cursor.at > from;
+    const name = cursor.take(OF_NAMED)?.name;
+    const isKnown = name
+      ? story.bodyNames.has(name)
+      : story.hasBodies && ownerHere(cursor, story) !== undefined && cursor.at > from;
     if (!isKnown) cursor.move(from);
     return isKnown;
   }
@@ -195,6 +204,12 @@ export class StatementReader {
     this.isListed = false;
     if (this.story.hasBodies && this.cursor.take(GOES_ON)) return true;
     if (this.cursor.take(JOINS) || this.cursor.take(PLACE_OF) || this.cursor.take(MADE_OF)) return true;
+    // "AA' (A thuộc (O)) tạo với đáy góc 60°": of AA'
+    if (this.cursor.see(OPENS)) this.outer = this.subjects;
+    if (this.outer.length > 0 && !this.story.isFlat && this.cursor.take(CLOSES)) {
+      [this.subjects, this.former, this.outer, this.nouns.latest] = [this.outer, [], [], []];
+      return true;
+    }
     this.isOwner = this.isUnread && this.cursor.see(OF) !== undefined;
     this.isUnread ||= this.cursor.see(OBJECT) !== undefined;
     if (this.cursor.see(PLACING)) this.story.lose();

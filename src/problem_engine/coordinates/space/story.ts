@@ -1,6 +1,6 @@
 /** What has been read of a statement so far, and what its names and everyday words stand for. */
 import { dot, vec3 } from "../../../common/vec3";
-import { areOne } from "./bodies";
+import { areOne, type Body } from "./bodies";
 import type { Letters } from "./data";
 import { centreOf, circleAbout, lineThrough, somewhereOn, sphereAbout } from "./formulas";
 import { touchingThrough } from "./relations";
@@ -40,6 +40,13 @@ export class Story extends Telling {
 
   /** Of what the last sentence spoke at its end. */
   spoken: readonly Thing[] = [];
+
+  /** "(N₁)" */
+  readonly bodyNames = new Map<string, Body>();
+  nameBody(name: string, body: Body): void {
+    this.bodyNames.set(name, body);
+    this.undo.push(() => this.bodyNames.delete(name));
+  }
 
   /** "Bể cá có dạng một phần của hình cầu": its rims are level circles on the ball. */
   isPartOfBall = false;
