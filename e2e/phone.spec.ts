@@ -193,3 +193,11 @@ test("in a browser the logo leads back to the page that led here", async ({ page
   await page.goto("/", { referer: "http://127.0.0.1:9/elsewhere" });
   await expect(logo).toHaveAttribute("href", "/");
 });
+
+test("the box for a text that begins at the edge of the page is seen whole", async ({ page }) => {
+  await openOnPhone(page);
+  await page.locator("#mDock").getByText("Chữ", { exact: true }).tap();
+  await page.touchscreen.tap(330, 400);
+  const box = await page.locator("#floatingTextInput").boundingBox();
+  expect(box && box.x + box.width).toBeLessThanOrEqual(390);
+});

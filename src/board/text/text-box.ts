@@ -178,7 +178,8 @@ export function repositionFloatingInput(): void {
   const free = freeArea();
   // The line that is being typed is the last one, and must not run under a bar.
   box.style.maxHeight = `min(50dvh, ${Math.round(free.bottom - free.top)}px)`;
-  const width = clamp(box.offsetWidth || 220, 180, maxWidth);
+  // Where the page leaves it little room it is still as wide as its style sheet asks.
+  const width = box.offsetWidth || 220;
   const height = box.offsetHeight || 72;
   const place = (wish: number, first: number, last: number) =>
     `${Math.round(clamp(wish, first, Math.max(first, last)))}px`;
