@@ -193,3 +193,15 @@ test("projector mode leaves one small bar over the page", async ({ page }) => {
   await expect(bar).toBeHidden();
   await expect(page.locator(".topbar")).toBeVisible();
 });
+
+test("a teacher who closes the window for the class is not told that the class still sees the page", async ({
+  page,
+}) => {
+  const audience = await present(page);
+  await expect(audience.locator(".topbar")).toBeHidden();
+  // The main window has seen it by then.
+  await page.waitForTimeout(1500);
+  await audience.close();
+  await expect(page.locator("#audBar")).toBeHidden({ timeout: 9000 });
+  await expect(page.getByText("Cửa sổ màn chiếu đã đóng")).toBeVisible();
+});

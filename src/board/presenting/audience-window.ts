@@ -12,6 +12,7 @@ import { session, state } from "../core/state";
 import { joinParts } from "../saving/list-parts";
 import { layBoard, readObjects } from "../saving/saved-board";
 import { showCalcs } from "./audience-calcs";
+import { holdAudienceLock } from "./audience-life";
 import {
   type AudienceMessage,
   type AudienceView,
@@ -30,6 +31,7 @@ let heard = 0;
 
 export function initAudience(): void {
   if (!AUDIENCE) return;
+  holdAudienceLock();
   const greet = (): void => channel.send({ t: "hello" });
   const channel = openAudienceChannel((message) => {
     if (!take(message)) greet();

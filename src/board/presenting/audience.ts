@@ -9,6 +9,7 @@ import { sideButton } from "../bars/app-sidebar";
 import { AUDIENCE, NATIVE } from "../core/setting";
 import { showToast } from "../core/toast";
 import { audienceOn, blackOut, closeFeed, holdPicture, isBlack, isHeld, openFeed } from "./audience-feed";
+import { watchAudience } from "./audience-life";
 import "./audience.css";
 
 // The bar
@@ -65,6 +66,8 @@ async function openWindow(): Promise<boolean> {
   return false;
 }
 
+let endWatch = (): void => {};
+
 async function startAudience(): Promise<void> {
   if (audienceOn()) return;
   openFeed();
@@ -75,6 +78,10 @@ async function startAudience(): Promise<void> {
     document.body.append(bar);
     updateBar();
     showPresenting(true);
+    endWatch = watchAudience(() => {
+      stopAudience();
+      showToast("Cửa sổ màn chiếu đã đóng. Bấm Chiếu (F5) để mở lại");
+    });
     showToast(
       isOnSecondScreen
         ? "Đã mở màn chiếu trên máy chiếu: học sinh chỉ thấy trang bảng"
@@ -88,6 +95,7 @@ async function startAudience(): Promise<void> {
 
 function stopAudience(): void {
   if (!audienceOn()) return;
+  endWatch();
   closeFeed();
   if (isDesktopShell()) {
     invokeDesktopCommand("close_audience").catch(() => {
