@@ -4,7 +4,8 @@
  * Lengths in px are units of the surface, so on a page the figure grows with the page.
  */
 import { isPlaced, writeLabels } from "./labels";
-import { drawBackground, drawGuides, drawPlaneAxes, drawSpaceAxes } from "./render-axes";
+import { drawBackground, drawPlaneAxes, drawSpaceAxes } from "./render-axes";
+import { drawGuides } from "./render-guides";
 import {
   drawAlignmentGuides,
   drawAngles,
