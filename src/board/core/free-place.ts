@@ -11,8 +11,9 @@ import { standUpright, type Turned } from "./upright";
 const GAP = 24;
 /** From the upper and lower edge of a page to what is placed by itself. */
 const EDGE = 20;
-/** From its sides to what had to move aside. */
-const SIDE = 8;
+/** From its sides to what had to move aside, so that a phone shows its handles; where that is too much, the least. */
+const SIDE = 32;
+const LEAST_SIDE = 8;
 /** Two things side by side may touch by this much: else two figures wouldn't fit on a page. */
 const TOUCH = 16;
 
@@ -58,8 +59,9 @@ export function freeBox(box: Box): Box {
   const wanted = clamp(seen.y1, first, last);
   const columns = [
     { x: seen.x1, touch: 0 },
-    { x: sheet.x2 - SIDE - w, touch: TOUCH },
-    { x: sheet.x1 + SIDE, touch: TOUCH },
+    { x: sheet.x2 - SIDE - w, touch: 0 },
+    { x: sheet.x2 - LEAST_SIDE - w, touch: TOUCH },
+    { x: sheet.x1 + LEAST_SIDE, touch: TOUCH },
   ];
   for (const from of [wanted, first]) {
     for (const { x, touch } of columns) {
