@@ -1,5 +1,5 @@
 /**
- * Lengths told by what the line is in its figure: "tam giác ABC cân tại A có cạnh bên 13cm" → "… có AB = 13cm". Only whole statements
+ * Lengths and angles told by what the line is in its figure: "tam giác ABC cân tại A có cạnh bên 13cm" → "… có AB = 13cm". Only whole statements
  * about plane figures are read, as the figure may stand a sentence earlier.
  */
 import { all, listOf, named, phrase, rewrite, WORD_END, WORD_START } from "../text/phrase";
@@ -52,6 +52,24 @@ function turned(corners: string, earlier: string): string {
     ? a + d + c + b
     : corners;
 }
+
+/** "góc ở đáy 50°", "mỗi góc đáy bằng 50°" */
+const ROLE_ANGLE = phrase`${WORD_START}(?:(?:mỗi|một|số đo) )?góc (?:ở )?${named("role", "đỉnh|đáy")}(?:~(?:bằng|là|=))?~(?=\d{1,3}(?:[.,]\d{1,2})?~(?:°|độ))`;
+
+function nameAngles(text: string): string {
+  if (SOLID.test(text)) return text;
+  return rewrite(text, ROLE_ANGLE, ({ role, at, text: typed }) => {
+    const { triangle = "", apex } = all(FIGURE, text.slice(0, at)).at(-1) ?? {};
+    const [one = "", other = ""] = triangle.replace(apex ?? "", "");
+    if (!apex || !triangle.includes(apex)) return typed;
+    return role === "đỉnh" ? `góc ${one}${apex}${other} = ` : `góc ${apex}${one}${other} = `;
+  });
+}
+
+export const ROLE_ANGLES: Repair = {
+  example: "Cho tam giác ABC cân tại B, góc ở đáy 50° → Cho tam giác ABC cân tại B, góc BAC = 50°",
+  apply: nameAngles,
+};
 
 export const ROLE_LENGTHS: Repair = {
   example: "Cho tam giác ABC cân tại A có cạnh bên 13cm → Cho tam giác ABC cân tại A có AB = 13cm",

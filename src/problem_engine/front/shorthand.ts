@@ -10,7 +10,7 @@ import { endBeforeItems } from "./item-marks";
 import { restoreLetterCase } from "./letter-case";
 import { readPastedSigns } from "./pasted-signs";
 import { REFERENCES } from "./references";
-import { ROLE_LENGTHS } from "./role-lengths";
+import { ROLE_ANGLES, ROLE_LENGTHS } from "./role-lengths";
 import { endSentences, SENTENCE_STARTS } from "./sentence-ends";
 import { SHORT_WORDS } from "./short-words";
 import { TERSE } from "./terse";
@@ -57,6 +57,7 @@ const LAST_REPAIRS: readonly Repair[] = [
   UNNAMED_FIGURES,
   ...REFERENCES,
   ROLE_LENGTHS,
+  ROLE_ANGLES,
   TRANSFORMATIONS,
 ];
 

@@ -8,7 +8,7 @@ import { SOLID_SENTENCES } from "./english-solids";
 import { restoreLetterCase } from "./letter-case";
 import { PASTED_SIGNS } from "./pasted-signs";
 import { REFERENCES } from "./references";
-import { ROLE_LENGTHS } from "./role-lengths";
+import { ROLE_ANGLES, ROLE_LENGTHS } from "./role-lengths";
 import { SENTENCE_STARTS } from "./sentence-ends";
 import { expandShorthand, readTyped, SHORTHAND } from "./shorthand";
 import { TRANSFORMATIONS } from "./transformations";
@@ -26,6 +26,7 @@ it.each(
     UNNAMED_FIGURES,
     ...REFERENCES,
     ROLE_LENGTHS,
+    ROLE_ANGLES,
     TRANSFORMATIONS,
   ].map((row) => [row.example, row] as const),
 )("reads %s", (_, row) => {

@@ -354,10 +354,18 @@ const holdTangents = (text: string, circles: readonly CircleWithPoints[]): Fact[
         ? circles.map(({ centre }) => centre)
         : [circleMeant(O, circles), O && next(AND_OTHER, text, end)?.I];
     return told.flatMap((centre) =>
-      centre
-        ? all(SOME_LINE, lines).map(({ text: line }) =>
-            sizeless(`${line} × (${centre})`, touches(line, centre)),
-          )
-        : [],
+      centre ? all(SOME_LINE, lines).flatMap(({ text: line }) => holdTangent(line, centre, circles)) : [],
     );
   });
+
+/** A line that is a little off still seems to touch, so the radius to a known touch point tells more. */
+function holdTangent(line: string, centre: string, circles: readonly CircleWithPoints[]): Fact[] {
+  const on = circles.find((circle) => circle.centre === centre)?.points ?? [];
+  const [touch, other] = [...line].filter((end) => on.includes(end));
+  return [
+    sizeless(`${line} × (${centre})`, touches(line, centre)),
+    ...(touch && !other && /^[A-Z]{2}$/.test(line)
+      ? [sizeless(`${line} ⊥ ${centre}${touch}`, perpendicular(line, [centre, touch]))]
+      : []),
+  ];
+}

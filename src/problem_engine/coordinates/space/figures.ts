@@ -39,6 +39,11 @@ const NO_PARALLELS = say`,?(?: có| với)?(?: (?:các|hai))?(?: cặp)? cạnh 
 /** "hình vuông ABCD và hình vuông ABEF nằm trong hai mặt phẳng khác nhau" */
 const TWO_PLANES = say`,?(?: (?:lần lượt|cùng|không))*(?: (?:nằm|ở|thuộc))?(?: (?:trong|trên))? ${said("how", "hai mặt phẳng(?: (?:phân biệt|khác nhau|không trùng nhau|vuông góc(?: với)? nhau)|(?= ?[.,;]))|(?<=không (?:cùng )?(?:nằm |thuộc |ở )?(?:trong |trên )?)(?:cùng )?(?:một )?mặt phẳng|(?<=không )đồng phẳng")}${END}`;
 const ADJECTIVE = say`${said("word", "đều|nhọn|vuông cân(?! (?:tại|ở))|cân(?! (?:tại|ở|chung|có chung))|vuông(?! (?:cân|tại|ở|góc))")}${END}(?! là)`;
+/** What corners without a noun are called. */
+const NOUNS: ReadonlyMap<number, string> = new Map([
+  [3, "tam giác"],
+  [4, "hình"],
+]);
 const BASE = say`(?:có )?(?:mặt )?đáy${END}(?! [A-Z(])`;
 /** "vuông cân tại A", "vuông tại A và D" */
 const CORNER = say`\(?(?:là tam giác )?${said("how", "vuông cân|vuông|cân")} (?:tại|ở) (?:đỉnh )?${named("corner", LABEL)}${END}(?:(?: và|,) ${named("other", LABEL)}${END}(?! (?:là|⟨)))?`;
@@ -124,12 +129,14 @@ export class FigureReader {
       AND_ONLY.test(cursor.text.slice(this.last.end, from));
     const named = isSecond ? this.last!.kind : own;
     if (found) this.last = { kind: named, count: corners.length, end: cursor.at };
-    // "tam giác ABC đều"
-    const kind = `${named} ${cursor.take(ADJECTIVE)?.word ?? ""} ${cursor.take(IS)?.kind ?? ""}`;
+    // "tam giác ABC đều", "đáy ABC đều"
+    const quality = cursor.take(ADJECTIVE)?.word ?? "";
+    const noun = named || (quality && (NOUNS.get(corners.length) ?? ""));
+    const kind = `${noun} ${quality} ${cursor.take(IS)?.kind ?? ""}`;
     // "đáy vuông tại B"
     const isTold = found || kind.trim() !== "" || cursor.see(CORNER);
     if (corners.length < 3 || !isTold) return false;
-    this.promiseKind(corners, kind);
+    if (!this.promiseKind(corners, kind) && quality) return false;
     // No corner falls onto another, although the equations would often allow it.
     if (found) keepApart(nouns, corners);
     if (found) {
@@ -159,7 +166,8 @@ export class FigureReader {
     return solid !== undefined && this.size((isBase && last) || solid.corners);
   }
 
-  private promiseKind(corners: readonly Point[], kind: string): void {
+  /** Whether the kind is one that holds the corners to something. */
+  private promiseKind(corners: readonly Point[], kind: string): boolean {
     const { story } = this.nouns;
     const told = SHAPE_WORDS.find(
       ({ word, counts }) => counts.includes(corners.length) && kind.search(word) >= 0,
@@ -168,8 +176,9 @@ export class FigureReader {
     if (told?.base) this.promise(corners.slice(1), told.base);
     if (corners.length === 4 && /thang|tứ giác/i.test(kind))
       story.choose({ things: corners, holds: (at) => isConvex(corners.map(at)) });
-    if (corners.length === 3 && /nhọn/i.test(kind))
-      story.choose({ things: corners, holds: (at) => isAcute(corners.map(at)) });
+    const hasAcute = corners.length === 3 && /nhọn/i.test(kind);
+    if (hasAcute) story.choose({ things: corners, holds: (at) => isAcute(corners.map(at)) });
+    return told !== undefined || hasAcute;
   }
 
   private promise(corners: readonly Point[], holds: Promised): void {

@@ -91,17 +91,20 @@ export const isTangent: Verb = {
     // "d là tiếp tuyến của (O) tại B" tells where d is.
     if (!story.isFlat || !subjects.every((subject) => isKind(subject, "line") && !subject.isOpen))
       return null;
-    const at = nouns.attempt(() => nouns.take(AT) && nouns.one());
+    const takePoints = () => nouns.attempt(() => nouns.take(AT) && nouns.group(isPoint).filter(isPoint)) ?? [];
+    const before = takePoints();
     const circles = (
       nouns.attempt(() => nouns.take(OF) && nouns.group((thing) => isKind(thing, "circle"))) ?? []
     ).filter((thing): thing is Circle => isKind(thing, "circle"));
-    const point = at ?? nouns.attempt(() => nouns.take(AT) && nouns.one());
-    if (circles.length === 0 && isPoint(point ?? undefined))
-      circles.push(...[circleOf([point as Point], nouns)].flatMap((one) => one ?? []));
-    if (circles.length === 0) return null;
+    const points = before.length > 0 ? before : takePoints();
+    if (circles.length === 0 && points.length > 0)
+      circles.push(...[circleOf(points, nouns)].flatMap((one) => one ?? []));
+    // "MA, MB là hai tiếp tuyến của (O) tại A và B": each has its own.
+    if (circles.length === 0 || (points.length > 1 && points.length !== subjects.length)) return null;
     for (const subject of subjects) for (const circle of circles) story.require(touching(subject, circle));
-    if (isPoint(point ?? undefined))
-      for (const thing of [...subjects, ...circles]) story.require(on(point!, thing));
+    for (const [i, point] of points.entries())
+      for (const thing of [...(points.length > 1 ? [subjects[i]!] : subjects), ...circles])
+        story.require(on(point, thing));
     return subjects;
   },
 };

@@ -75,6 +75,7 @@ export const LENGTHS = {
     ["AMOUNT long?", "AMOUNT"],
     ["=|of AMOUNT", "AMOUNT"],
     [",? of|with|having|has a|the? length (of|equal to)? AMOUNT", "AMOUNT"],
+    [",? (which|that is)? (of|with length)? (equal to | as long as) the|its radius (of the circle)?", "R"],
     [",? which|that? is|are|measures|measure|measuring|each? AMOUNT long? (in length)?", "AMOUNT"],
     [
       ",? of|with|having lengths? (of)? AMOUNT1 and AMOUNT2",
