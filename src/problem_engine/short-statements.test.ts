@@ -1,6 +1,8 @@
 import { expect, it } from "vitest";
 import { compileFigureCode } from "../figure/compile";
+import { dot, length, sub } from "../figure/vector";
 import { generateFromProblem } from "./generate";
+import { radToDeg } from "./text/lengths";
 
 /** What a teacher quickly types, the points of its figure, and the lines that stand there with their letters. */
 it.each([
@@ -12,6 +14,8 @@ it.each([
   ["Cho góc nhọn xAy, B thuộc Ax, C thuộc Ay, BD ⊥ Ay, CE ⊥ Ax", "A B C D E", ""],
   ["M nằm ngoài (O), vẽ 2 tiếp tuyến MA, MB (A, B là tiếp điểm), MO cắt AB tại H", "O M A B H", ""],
   ["hình tròn tâm O, đường kính AB, C trên hình tròn", "O A B C", ""],
+  ["góc AOB và góc BOC kề bù, góc AOB = 130°", "O A B C", ""],
+  ["M nằm ngoài đường thẳng AB, MA = MB, kẻ MH ⊥ AB tại H", "A B M H", ""],
 ])("draws %j whole", (statement, points, lines) => {
   const result = generateFromProblem(statement);
   if (!result.ok) throw new Error(result.message);
@@ -25,4 +29,21 @@ it.each([
 it("tells which line of a statement its figure lacks", () => {
   const result = generateFromProblem("d // BC, d cắt AB tại M, cắt AC tại N", { mode: "2d" });
   expect(result).toMatchObject({ partial: { message: expect.stringContaining("• d ") } });
+});
+
+/** Three points, and the angle between them at the second one. */
+it.each([
+  ["tam giác ABC cân ở B, góc ở đáy 50°", "BAC", 50],
+  ["MA, MB là 2 tiếp tuyến của (O) tại A và B, góc AMB = 60°, MO cắt AB tại H", "OAM", 90],
+  ["circle center O, chord AB equal to the radius, tangent at A meets line OB at C", "AOB", 60],
+  ["hình chóp S.ABC, đáy ABC đều, SA ⊥ (ABC)", "ABC", 60],
+  ["hình nón đỉnh S tâm đáy O, thiết diện qua trục SAB", "AOB", 180],
+])("keeps to what %j tells", (statement, [from, vertex, to], degrees) => {
+  const result = generateFromProblem(statement);
+  if (!result.ok) throw new Error(result.message);
+  const { pts } = compileFigureCode(result.code);
+  const [one, other] = [from, to].map((end) => sub(pts.get(end!)!, pts.get(vertex!)!));
+  const angle = Math.acos(Math.max(-1, dot(one!, other!) / length(one!) / length(other!)));
+  expect(result.partial).toBeUndefined();
+  expect(radToDeg(angle)).toBeCloseTo(degrees, 1);
 });

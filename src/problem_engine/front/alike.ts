@@ -381,7 +381,7 @@ export const ALIKE: readonly Repair[] = [
   ),
   repair(
     "đường chéo AC = 8 cm và BD = 6 cm cắt nhau tại O → đường chéo AC và BD cắt nhau tại O, AC = 8 cm, BD = 6 cm",
-    phrase`(?<![A-Z])${PAIR("one")}~(?:=|bằng|dài)~${named("first", SIZE)}~(?:,|và)~${PAIR("two")}~(?:=|bằng|dài)~${named("second", SIZE)} ${named("meet", "(?:cắt|vuông góc với) nhau(?: (?:tại|ở) [A-Z])?")}${NAME_END}`,
+    phrase`(?<![A-Z])${PAIR("one")}~(?:=|bằng|dài)~${named("first", SIZE)}~(?:,|và)~${PAIR("two")}~(?:=|bằng|dài)~${named("second", SIZE)} ${named("meet", "(?:cắt|vuông góc với) nhau(?: (?:tại|ở) (?:trung điểm )?[A-Z](?: của mỗi (?:đoạn|đường))?)?")}${NAME_END}`,
     ({ one, two, first, second, meet }) => `${one} và ${two} ${meet}, ${one} = ${first}, ${two} = ${second}`,
   ),
   repair(

@@ -7,6 +7,7 @@ import { isEnglishSolid, translateEnglish } from "./english";
 import { sayInOrder } from "./english/in-order/retell";
 import { withoutHeading, withoutTitle } from "./headings";
 import { endBeforeItems } from "./item-marks";
+import { LEFT_OUT_WORDS } from "./left-out-words";
 import { restoreLetterCase } from "./letter-case";
 import { readPastedSigns } from "./pasted-signs";
 import { REFERENCES } from "./references";
@@ -48,6 +49,7 @@ export const SHORTHAND: readonly Repair[] = [
     ({ whole, unit }) => `${whole},5 ${unit}`,
   ),
   ...TERSE,
+  ...LEFT_OUT_WORDS,
   ...BARE_LINES,
 ];
 

@@ -38,7 +38,7 @@ const BETWEEN = phrase`${START}${opt("điểm")}[A-Z] ${opt("là (?:một )?đi�
 
 /** "Cho hai đoạn thẳng AB và CD cắt nhau tại trung điểm O của mỗi đoạn" */
 const CROSSING = phrase`(?:(?:${cap("cho")}|${cap("vẽ")}) hai|^Hai) đoạn(?: thẳng)? ${PAIR("one")}~(?:,|và)~${PAIR("two")}${CAPITALS_END} cắt nhau (?:tại|ở) ${opt("trung~điểm|điểm")}${CAPITAL("O")}${NAME_END}`;
-const TELLS_ANGLE = phrase`góc [A-Z]{3}~(?:=|bằng|có số đo)`;
+const TELLS_SIZE = phrase`(?:góc [A-Z]{3}~(?:bằng|có số đo)|[A-Z]{2,3}~=)`;
 /** Three of the four ends: the crossing point halves both lines. */
 const CROSS: readonly Coord[] = [
   [-4, 0],
@@ -111,11 +111,11 @@ export const givenPoints: PlaneRule = {
       const names = [...one, two.charAt(0)];
       if (new Set(one + two + O).size < 5) return;
       yield [
-        // An angle that is told turns the second line.
+        // A size that is told turns or shortens the second line.
         ...names.map((name, i) =>
           makeAddPointIntent(
             name,
-            i === 2 && TELLS_ANGLE.test(problem) ? { kind: "free" } : { kind: "free", at: CROSS[i] },
+            i === 2 && TELLS_SIZE.test(problem) ? { kind: "free" } : { kind: "free", at: CROSS[i] },
           ),
         ),
         makeAddPointIntent(O, { kind: "midpoint", of: one }),

@@ -91,7 +91,8 @@ export const isTangent: Verb = {
     // "d là tiếp tuyến của (O) tại B" tells where d is.
     if (!story.isFlat || !subjects.every((subject) => isKind(subject, "line") && !subject.isOpen))
       return null;
-    const takePoints = () => nouns.attempt(() => nouns.take(AT) && nouns.group(isPoint).filter(isPoint)) ?? [];
+    const takePoints = () =>
+      nouns.attempt(() => nouns.take(AT) && nouns.group(isPoint).filter(isPoint)) ?? [];
     const before = takePoints();
     const circles = (
       nouns.attempt(() => nouns.take(OF) && nouns.group((thing) => isKind(thing, "circle"))) ?? []
