@@ -117,6 +117,12 @@ it.each<[string, string, (at: At) => number, number]>([
     (at) => gap(at, "A", "B") / gap(at, "O", "O'"),
     Math.SQRT2,
   ],
+  [
+    "half a ball about the centre of the cone below it",
+    "Hình nón đỉnh S, đáy là đường tròn (O) đường kính AB, AB = 6, phần trên là nửa hình cầu có cùng tâm O và đường kính AB. Gọi T là điểm cao nhất của que kem (T thuộc tia SO). ST = 15",
+    (at) => gap(at, "S", "O") / gap(at, "O", "A"),
+    4,
+  ],
 ])("places %s", (_, told, size, expected) => {
   const drawn = drawFromNothing(told.split(". "));
   expect(drawn && size((name) => drawn.places.get(name)!)).toBeCloseTo(expected, 4);

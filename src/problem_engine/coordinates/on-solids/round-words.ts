@@ -277,6 +277,11 @@ const ROUND_WORDS: readonly Repair[] = [
     ({ one, other }) => `tại ${one}, ${other}`,
   ),
   repair(
+    "nửa hình cầu có cùng tâm O → nửa hình cầu tâm O",
+    say`(?:có )?cùng${END} (?=tâm ${LABEL}${END})`,
+    "",
+  ),
+  repair(
     "tiếp xúc với đáy và các đường sinh → nội tiếp",
     say`tiếp xúc (?:với )?(?:(?:hai|mặt|cả) ){0,2}đáy(?: (?:của )?(?:hình|khối) (?:nón|trụ))?(?: và|,)(?: (?:tiếp xúc )?(?:với )?)(?:(?:tất cả|mọi|các|mặt) ){1,3}(?:đường sinh|xung quanh)${END}(?: (?:của )?(?:hình|khối) (?:nón|trụ))?`,
     "được nội tiếp nó",
