@@ -1,6 +1,5 @@
 /** Where things lie on round solids: the centres of their circles, planes that touch them, points and their distances. */
 import { capitalized } from "../../text/first-letter";
-import { splitPointLabels } from "../../text/labels";
 import type { Row } from "./grammar";
 import { splitAxis } from "./round-traits";
 import { PARALLEL_TO_BASE, type Talk } from "./talk";
@@ -84,18 +83,6 @@ export const ROUND_PLACES: readonly Row[] = [
       return talk.round === "mặt cầu" ? "" : undefined;
     },
   ],
-  // "A plane through S cuts the base in the chord AB. The distance from O to this plane is 12 cm"
-  [
-    "LINE meets|meet BASECIRCLE in|along a|the? chord? PAIR",
-    ({ LINE: [plane = ""], BASECIRCLE, PAIR }, talk) => {
-      const apex = /^mặt phẳng qua (?:đỉnh )?(\S+)$/.exec(plane)?.[1];
-      if (!apex || !talk.round) return undefined;
-      talk.tell(`${PAIR} là dây của ${BASECIRCLE}`);
-      talk.line = `(${apex}${PAIR})`;
-      talk.plane = talk.line;
-      return "";
-    },
-  ],
   // "The cone is cut by a plane parallel to the base. The plane passes through M and meets SA at C"
   [
     "the|this plane passes|goes through POINT (and MEET AIMS at NAMES)?",
@@ -148,13 +135,6 @@ export const ROUND_PLACES: readonly Row[] = [
       return talk.round && "";
     },
   ],
-  [
-    "the? vertices|corners of FIGURE lie|are|lies on (the surface of)? ROUNDBODY",
-    ({ FIGURE: [figure = ""] }, talk) => {
-      talk.tell(`Lấy các điểm ${splitPointLabels(figure.split(" ").at(-1) ?? "").join(", ")} thuộc mặt cầu`);
-      return talk.round === "mặt cầu" ? "" : undefined;
-    },
-  ],
   // "The axis OP of a cylinder is 10 cm long"
   [
     "the? (axis | height) PAIR of ROUNDBODY (is | has length | measures)? AMOUNT long?",
@@ -165,27 +145,11 @@ export const ROUND_PLACES: readonly Row[] = [
     },
   ],
   [
-    "(is | has | and|,? is) AMOUNT high|tall|deep|long",
-    ({ AMOUNT }, talk) => {
-      talk.relate(`chiều cao bằng ${AMOUNT}`);
-      return talk.round && "";
-    },
-  ],
-  [
     "a|the? point? NAME1 HOSTS? (is|lies)? (a|the point)? (at)? (a distance (of)?)? AMOUNT away? from POINT",
     ({ NAME1, POINT, HOSTS, AMOUNT }, talk) => {
       if (HOSTS.length > 0) talk.tell(`Lấy điểm ${NAME1} ${HOSTS}`);
       talk.tell(`Biết ${NAME1}${POINT} = ${AMOUNT}`);
       return talk.round && "";
-    },
-  ],
-  [
-    "LINE subtends an? angle of? AMOUNT at POINT",
-    ({ LINE: [line = ""], AMOUNT, POINT }, talk) => {
-      const [one, other, more] = splitPointLabels(line);
-      if (!one || !other || more) return undefined;
-      talk.tell(`Biết góc ${one}${POINT}${other} = ${AMOUNT}`);
-      return "";
     },
   ],
   // "with one end at A on the bottom rim and the other end at B on the top rim"
