@@ -19,7 +19,7 @@ import { withPlainNames } from "./front/plain-names";
 import { withPlainSigns } from "./front/plain-signs";
 import { inOneUnit } from "./front/plane-measures";
 import { readTyped, retellSolid } from "./front/shorthand";
-import { explainFailure2d, formatPartialTodo, TANGLED } from "./plane_figure/messages";
+import { explainFailure2d, formatPartialTodo, MISMATCHED, TANGLED } from "./plane_figure/messages";
 import { generateFigure2d } from "./plane_figure/pipeline";
 import { normalizeStatement } from "./plane_figure/recognise";
 import { writeFigureCode2d } from "./plane_model/writer";
@@ -66,7 +66,12 @@ const ATTEMPTS = {
 };
 
 /** Without what could not be read there the statement would get some other figure. */
-const LAST_FAULTS: ReadonlySet<string> = new Set(["oxyz-unreadable", "oxyz-contradiction", "turned-miss"]);
+const LAST_FAULTS: ReadonlySet<string> = new Set([
+  "oxyz-unreadable",
+  "oxyz-contradiction",
+  "turned-miss",
+  "angle-missed",
+]);
 /** Without such a word "x + y + z = 3" is algebra. */
 const OF_FIGURES = anyCase(phrase`điểm|đường|mặt|góc|tam giác|vectơ|t(?:ọa|oạ) độ`);
 const PLANE_ATTEMPTS = new Set<Generate>([drawChecked, generatePartial2d]);
@@ -138,6 +143,9 @@ function checkFigure(result: GenerationResult | undefined, problem: string): Gen
   const unseen = figure.axes ? [] : findUnseenSizes(problem, figure);
   if (!figure.is3d && !figure.axes) missingNamed.push(...findUnseenLines(problem, figure));
   if (missingNamed.length + unseen.length === 0) return result;
+  // A wrong angle is seen at once: its figure shows another shape than the told one.
+  if (!figure.is3d && unseen.some((size) => size.endsWith("°")))
+    return { ok: false, mode: result.mode, reason: "angle-missed", message: MISMATCHED, isFinal: true };
   const message = formatPartialTodo({ uncovered: [], missingNamed, pruned: [], unseen });
   return { ...result, partial: { message } };
 }

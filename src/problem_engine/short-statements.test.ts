@@ -34,6 +34,9 @@ it("tells which line of a statement its figure lacks", () => {
 /** Three points, and the angle between them at the second one. */
 it.each([
   ["tam giác ABC cân ở B, góc ở đáy 50°", "BAC", 50],
+  ["góc ở đỉnh 40°, tam giác cân ABC, AB = AC", "BAC", 40],
+  ["isosceles triangle ABC, AB = AC, apex angle of 40°", "BAC", 40],
+  ["tam giác ABC vuông ở B, góc C 30", "ACB", 30],
   ["MA, MB là 2 tiếp tuyến của (O) tại A và B, góc AMB = 60°, MO cắt AB tại H", "OAM", 90],
   ["circle center O, chord AB equal to the radius, tangent at A meets line OB at C", "AOB", 60],
   ["hình chóp S.ABC, đáy ABC đều, SA ⊥ (ABC)", "ABC", 60],
@@ -46,4 +49,9 @@ it.each([
   const angle = Math.acos(Math.max(-1, dot(one!, other!) / length(one!) / length(other!)));
   expect(result.partial).toBeUndefined();
   expect(radToDeg(angle)).toBeCloseTo(degrees, 1);
+});
+
+it("shows no triangle without the angle that is told of it", () => {
+  const result = generateFromProblem("tam giác ABC, một góc nào đó của nó bằng 73°", { mode: "2d" });
+  expect(result).toMatchObject({ ok: false, reason: "angle-missed", isFinal: true });
 });

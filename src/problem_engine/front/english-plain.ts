@@ -83,7 +83,7 @@ const MEASURES: readonly Row[] = [
     ",?~(?:the|a) right angle is at|(?:with|has) (?:a |the |its )?right angle at|(?:is )?right[- ]angled at",
     " right-angled at",
   ],
-  ["(?:is )?isosceles (?:at|with apex(?: at)?)|(?:with )?apex(?: at)?", "isosceles at"],
+  ["(?:is )?isosceles (?:at|with apex(?: at)?)|(?:with )?apex(?! angle)(?: at)?", "isosceles at"],
 ];
 
 const FIGURES: readonly Row[] = [

@@ -115,6 +115,8 @@ const PHRASES: readonly Row[] = [
   ["(?:are )?perpendicular to each other", "vuông góc với nhau"],
   ["(?:is |be )?perpendicular to(?: (?:the )?(?:plane|line|side))?", "vuông góc với"],
   ["(?:is |be )?parallel to(?: (?:the )?(?:plane|line|side))?", "song song với"],
+  ["(?:the |each )?base angles?(?: (?:of|is|are|equal to))?", "góc ở đáy"],
+  ["(?:the )?(?:apex|vertex) angle(?: (?:of|is|equal to))?", "góc ở đỉnh"],
   ["the base", "đáy"],
   ["prove(?: that)?|show(?: that)?", "Chứng minh"],
   ["find|calculate|compute|determine|what is", "Tính"],

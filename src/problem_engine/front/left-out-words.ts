@@ -1,5 +1,5 @@
 /** Words that short statements leave out between two things: "thiết diện qua trục SAB", "hình chữ nhật ABCD dài 6 cm, rộng 4 cm". */
-import { NAME_END, splitPointList } from "../text/labels";
+import { CAPITAL, NAME_END, POINT, splitPointList } from "../text/labels";
 import { LENGTH_UNIT, NUMBER } from "../text/lengths";
 import { cap, listOf, named, phrase, WORD_END } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
@@ -9,6 +9,16 @@ const ANGLE = "[A-Za-z]['′]?[A-Z][A-Za-z]['′]?";
 const MORE = "(?! (?:là|có|bằng|của|cũng)(?!\\p{L}))";
 
 export const LEFT_OUT_WORDS: readonly Repair[] = [
+  repair(
+    "lập phương ABCD.A'B'C'D', O tâm ABCD → lập phương ABCD.A'B'C'D', O là tâm ABCD",
+    phrase`(?<=[,;.]~${POINT()}) (?=tâm (?:của )?(?:(?:hình vuông |đáy |mặt )?(?:${POINT()}){3,4}${NAME_END}|đáy${WORD_END}))`,
+    " là ",
+  ),
+  repair(
+    "hai góc đối đỉnh AOB và COD → hai đường thẳng AC và BD cắt nhau tại O",
+    phrase`(?<=^~(?:Cho )?)(?:${cap("hai")}|2) góc đối đỉnh ${CAPITAL("A")}${CAPITAL("O")}${CAPITAL("B")}~(?:,|và)~${CAPITAL("C")}\k<O>${CAPITAL("D")}${NAME_END}`,
+    ({ A, B, C, D, O }) => `hai đường thẳng ${A}${C} và ${B}${D} cắt nhau tại ${O}`,
+  ),
   repair(
     "hình nón đỉnh S, thiết diện qua trục SAB vuông tại S → hình nón đỉnh S, thiết diện qua trục là tam giác SAB vuông tại S",
     phrase`(?<=${cap("thiết")} diện qua trục )(?:tam giác )?(?=[A-Z]{3}${NAME_END}${MORE})`,

@@ -2,6 +2,7 @@
  * Lengths and angles told by what the line is in its figure: "tam giác ABC cân tại A có cạnh bên 13cm" → "… có AB = 13cm". Only whole statements
  * about plane figures are read, as the figure may stand a sentence earlier.
  */
+import { PAIR } from "../text/labels";
 import { all, listOf, named, phrase, rewrite, WORD_END, WORD_START } from "../text/phrase";
 import type { Repair } from "../text/repair";
 
@@ -54,16 +55,28 @@ function turned(corners: string, earlier: string): string {
 }
 
 /** "góc ở đáy 50°", "mỗi góc đáy bằng 50°" */
-const ROLE_ANGLE = phrase`${WORD_START}(?:(?:mỗi|một|số đo) )?góc (?:ở )?${named("role", "đỉnh|đáy")}(?:~(?:bằng|là|=))?~(?=\d{1,3}(?:[.,]\d{1,2})?~(?:°|độ))`;
+const ROLE_ANGLE = phrase`${WORD_START}(?:(?:mỗi|một|số đo) )?${named("first", "[Gg]")}óc (?:ở )?${named("role", "đỉnh|đáy")}(?:~(?:bằng|là|=))?~(?=\d{1,3}(?:[.,]\d{1,2})?~(?:°|độ))`;
 
 function nameAngles(text: string): string {
   if (SOLID.test(text)) return text;
-  return rewrite(text, ROLE_ANGLE, ({ role, at, text: typed }) => {
-    const { triangle = "", apex } = all(FIGURE, text.slice(0, at)).at(-1) ?? {};
+  return rewrite(text, ROLE_ANGLE, ({ first, role, at, text: typed }) => {
+    const triangles = all(FIGURE, text);
+    // "Góc ở đỉnh 40°, tam giác ABC cân tại A"
+    const { triangle = "", apex: told } = triangles.findLast(({ end }) => end <= at) ?? triangles[0] ?? {};
+    const apex = told || apexOf(triangle, text);
     const [one = "", other = ""] = triangle.replace(apex ?? "", "");
     if (!apex || !triangle.includes(apex)) return typed;
-    return role === "đỉnh" ? `góc ${one}${apex}${other} = ` : `góc ${apex}${one}${other} = `;
+    return `${first}óc ${role === "đỉnh" ? one + apex : apex + one}${other} = `;
   });
+}
+
+const EQUAL_SIDES = phrase`(?<![A-Z=+]~)${PAIR("one")}~=~${PAIR("other")}(?![A-Z'])`;
+/** "tam giác cân ABC, AB = AC": where its equal sides meet. */
+function apexOf(triangle: string, text: string): string | undefined {
+  const sides = all(EQUAL_SIDES, text).find(({ one, other }) =>
+    [...one, ...other].every((end) => triangle.includes(end)),
+  );
+  return sides && [...sides.one].find((end) => sides.other.includes(end));
 }
 
 export const ROLE_ANGLES: Repair = {

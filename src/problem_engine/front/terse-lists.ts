@@ -42,7 +42,7 @@ export const LISTS: readonly Repair[] = [
   ),
   repair(
     "chóp S.ABC có SA SB SC đôi một vuông góc → chóp S.ABC có SA, SB, SC đôi một vuông góc",
-    phrase`(?<=${NAME_START}${SIDE}) (?=(?:${SIDE} ){0,2}${SIDE}~(?:đôi một|đồng quy|lần lượt|cắt nhau|bằng nhau))`,
+    phrase`(?<=${NAME_START}${SIDE}) (?=(?:${SIDE} ){0,2}${SIDE}~(?:đôi một|đồng quy|lần lượt|cắt nhau|bằng nhau|là))`,
     ", ",
   ),
   repair(
@@ -74,6 +74,11 @@ export const ANGLES: readonly Repair[] = [
   repair(
     "vẽ góc xOy 75 độ → vẽ góc xOy = 75 độ",
     phrase`(?<=góc (?:[t-z]['′]?[A-Z][t-z]['′]?|[A-Z]{3}|[A-Z])) (?=\d{1,3}~(?:°|độ))`,
+    " = ",
+  ),
+  repair(
+    "tam giác ABC vuông ở B, góc C 30 → tam giác ABC vuông ở B, góc C = 30",
+    phrase`(?<=góc (?:[t-z]['′]?[A-Z][t-z]['′]?|[A-Z]{3}|[A-Z])) (?=\d{2,3}~(?:[,;]|[.](?!\d)|$))`,
     " = ",
   ),
   repair(

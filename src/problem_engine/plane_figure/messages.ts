@@ -15,6 +15,9 @@ function nameList({ detail = "" }: Failure2d): string {
 export const TANGLED =
   "Hic, Kelvo hiểu ý đề rồi mà lúc ráp nét vẽ lại hơi rối chỉ 🧶 Bạn thử diễn đạt gọn lại một chút hoặc mở Studio chỉnh tiếp nhé!";
 
+export const MISMATCHED =
+  "Ớ, hình dựng thử ra thấy các số đo chưa khớp nhau lắm nên Kelvo không dám vẽ bừa 🧐 Bạn kiểm tra lại số liệu đề bài nhé!";
+
 const MESSAGES: Record<Failure2d["reason"], (failure: Failure2d) => string> = {
   "no-match": () =>
     "Úi, Kelvo đọc mãi mà chưa nhận ra dáng hình nào trong đề này 🙈 Bạn thử viết rõ tên hình hơn (vd: tam giác ABC, đường tròn (O)...) hoặc mở Studio vẽ tay nhé!",
@@ -28,8 +31,7 @@ const MESSAGES: Record<Failure2d["reason"], (failure: Failure2d) => string> = {
     "Ối, mấy dữ kiện trong đề hơi xoắn não làm Kelvo dựng hình bị vấp rồi \u{1F635}\u200D\u{1F4AB} Bạn thử rà lại đề hoặc mở Studio vẽ nhanh nha!",
   "transpile-throw": () => TANGLED,
   "transpile-fail": () => TANGLED,
-  "verify-fail": () =>
-    "Ớ, hình dựng thử ra thấy các số đo chưa khớp nhau lắm nên Kelvo không dám vẽ bừa 🧐 Bạn kiểm tra lại số liệu đề bài nhé!",
+  "verify-fail": () => MISMATCHED,
   "intent-dropped": (failure) =>
     `Kelvo đã dựng được khung chính nhưng điểm ${nameList(failure)} chạy trốn mất tiêu rồi \u{1F3C3}\u200D\u2642\uFE0F Bạn thử bổ sung rõ hơn hoặc chấm thêm trong Studio nha!`,
 };
