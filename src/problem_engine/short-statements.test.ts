@@ -40,6 +40,7 @@ it.each([
   ["MA, MB là 2 tiếp tuyến của (O) tại A và B, góc AMB = 60°, MO cắt AB tại H", "OAM", 90],
   ["circle center O, chord AB equal to the radius, tangent at A meets line OB at C", "AOB", 60],
   ["hình chóp S.ABC, đáy ABC đều, SA ⊥ (ABC)", "ABC", 60],
+  ["tứ diện OABC, OA ⊥ OB ⊥ OC ⊥ OA, OH ⊥ (ABC)", "BOC", 90],
   ["hình nón đỉnh S tâm đáy O, thiết diện qua trục SAB", "AOB", 180],
 ])("keeps to what %j tells", (statement, [from, vertex, to], degrees) => {
   const result = generateFromProblem(statement);

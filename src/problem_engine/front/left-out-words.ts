@@ -1,14 +1,46 @@
 /** Words that short statements leave out between two things: "thiết diện qua trục SAB", "hình chữ nhật ABCD dài 6 cm, rộng 4 cm". */
-import { CAPITAL, NAME_END, POINT, splitPointList } from "../text/labels";
+import { CAPITAL, NAME_END, PAIR, POINT, splitPointList } from "../text/labels";
 import { LENGTH_UNIT, NUMBER } from "../text/lengths";
-import { cap, listOf, named, phrase, WORD_END } from "../text/phrase";
+import { cap, first, listOf, named, phrase, WORD_END } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
 
 const SIZE = `${NUMBER}(?:~${LENGTH_UNIT})?`;
 const ANGLE = "[A-Za-z]['′]?[A-Z][A-Za-z]['′]?";
 const MORE = "(?! (?:là|có|bằng|của|cũng)(?!\\p{L}))";
 
+const OTHER_SOLID = /chóp|lăng trụ|hộp|lập phương|tứ diện|khối|pyramid|prism/iu;
+const BARE_PYRAMID = phrase`(?<![\p{L}.]~)(?:${named("apex", "[A-Z]")}[.]${named("base", "[A-Z]{3,6}")}|${named("apex", "S")}${named("base", "[A-Z]{4}")}(?= đều))${NAME_END}`;
+
+/** "SO là đường cao, S.ABCD đều": where no solid has its noun, such a name is that of a pyramid. */
+const PYRAMID: Repair = {
+  example: "SO là đường cao, S.ABCD đều → SO là đường cao, hình chóp S.ABCD đều",
+  apply(text) {
+    const found = OTHER_SOLID.test(text) ? undefined : first(BARE_PYRAMID, text);
+    if (!found) return text;
+    return `${text.slice(0, found.at)}hình chóp ${found.apex}.${found.base}${text.slice(found.end)}`;
+  },
+};
+
 export const LEFT_OUT_WORDS: readonly Repair[] = [
+  PYRAMID,
+  repair(
+    "vuông cân ABC tại B → tam giác vuông cân ABC tại B",
+    phrase`(?<=^~(?:Cho )?)(?=(?:đều|vuông cân|vuông|cân|nhọn) [A-Z]{3}${NAME_END})`,
+    "tam giác ",
+  ),
+  repair(
+    "OA ⊥ OB ⊥ OC ⊥ OA → OA ⊥ OB, OB ⊥ OC, OC ⊥ OA",
+    phrase`(?<=⊥~)${PAIR("side")}(?=~⊥~[A-Z(])`,
+    ({ side }) => `${side}, ${side}`,
+  ),
+  repair(
+    "MN là đường trung bình của tam giác ABC, MN // BC → tam giác ABC, M, N lần lượt là trung điểm của AB, AC",
+    phrase`(?<=^~(?:Cho )?)${CAPITAL("M")}${CAPITAL("N")} là đường trung bình (?:của )?tam giác ${named("corners", "[A-Z]{3}")}~,?~(?:\k<M>\k<N>~//~|ứng với (?:cạnh )?|song song (?:với )?)${PAIR("base")}${NAME_END}`,
+    ({ M, N, corners, base: [one = "", other = ""] }) => {
+      const top = [...corners].find((corner) => corner !== one && corner !== other);
+      return `tam giác ${corners}, ${M}, ${N} lần lượt là trung điểm của ${top}${one}, ${top}${other}`;
+    },
+  ),
   repair(
     "lập phương ABCD.A'B'C'D', O tâm ABCD → lập phương ABCD.A'B'C'D', O là tâm ABCD",
     phrase`(?<=[,;.]~${POINT()}) (?=tâm (?:của )?(?:(?:hình vuông |đáy |mặt )?(?:${POINT()}){3,4}${NAME_END}|đáy${WORD_END}))`,
