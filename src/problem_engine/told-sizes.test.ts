@@ -13,6 +13,7 @@ it.each([
   ["$AB = 3a$, $AC = a\\sqrt{16}$", []],
   ["góc A bằng 90°, một góc 53°, một cung 127°", []],
   ["góc nào đó bằng 70°", ["70°"]],
+  ["góc B < 70°, góc C lớn hơn 20°, 10° < góc C < 80°", []],
   ["diện tích 12 cm², góc B − góc C = 20°", []],
   ["AB = 3 cm. Tính BC biết CD = 7 cm", []],
 ])("«%s» tells numbers that a triangle lacks: %j", (problem, unseen) => {

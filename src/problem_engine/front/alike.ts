@@ -40,9 +40,9 @@ export const BESIDE_NAMES: readonly Repair[] = [
   ),
 ];
 
-/** "cùng vuông tại A", "có góc A vuông", "với A là đỉnh góc vuông" */
+/** "cùng vuông tại A", "vuông góc tại A", "có góc A vuông", "với A là đỉnh góc vuông" */
 const RIGHT_CORNER =
-  `(?:(?:cùng|đều|có|với|mà|chung) ){0,3}(?:vuông (?:tại|ở) (?:đỉnh )?${CAPITAL("A")}|góc ${CAPITAL("A")} vuông|đỉnh (?:góc vuông )?(?:là )?${CAPITAL("A")}|${CAPITAL("A")} là đỉnh(?: góc vuông)?)${NAME_END}` as const;
+  `(?:(?:cùng|đều|có|với|mà|chung) ){0,3}(?:(?:góc )?vuông (?:góc )?(?:tại|ở) (?:đỉnh )?${CAPITAL("A")}|góc ${CAPITAL("A")} vuông|đỉnh (?:góc vuông )?(?:là )?${CAPITAL("A")}|${CAPITAL("A")} là đỉnh(?: góc vuông)?)${NAME_END}` as const;
 
 const A_CIRCLE = "(?:đường tròn|vòng tròn|mép|vành)(?: đáy)?(?:~\\([A-Z]['′]?\\))?";
 const EQUAL_ARCS = "(?:ba|bốn|năm|sáu|\\d) (?:cung|phần)(?: tròn)? (?:bằng|dài như) nhau";
@@ -95,7 +95,7 @@ export const ALIKE: readonly Repair[] = [
   ),
   repair(
     "các tam giác vuông cân ABE và ACF cùng vuông tại A → các tam giác vuông cân ABE và ACF tại A",
-    phrase`(?<=tam giác vuông cân ${listOf("[A-Z]{3}", 1)})(?:~\(~${RIGHT_CORNER}~\)|~,?~${RIGHT_CORNER})`,
+    phrase`(?<=tam giác (?:vuông cân ${listOf("[A-Z]{3}", 1)}|${listOf("[A-Z]{3}", 1)} vuông cân))(?:~\(~${RIGHT_CORNER}~\)|~,?~${RIGHT_CORNER})`,
     ({ A }) => ` tại ${A}`,
   ),
   repair(

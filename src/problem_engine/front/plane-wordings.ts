@@ -149,6 +149,11 @@ const FIGURES: readonly Repair[] = [
     ({ line }) => `Cho đường thẳng ${line}. `,
   ),
   repair(
+    "Trên cùng một nửa mặt phẳng bờ AB vẽ hai tia Ax, By → Cho đoạn thẳng AB. Trên cùng một nửa mặt phẳng bờ AB vẽ hai tia Ax, By",
+    phrase`^~(?=(?:Trên|Trong) (?:cùng )?${opt("một")}nửa mặt phẳng (?:có )?bờ (?:là )?(?:(?:đường|đoạn) thẳng )?${PAIR("ends")}${NAME_END})`,
+    ({ ends }) => `Cho đoạn thẳng ${ends}. `,
+  ),
+  repair(
     "Cho điểm M nằm ngoài đường thẳng AB → Cho đoạn thẳng AB. Cho điểm M nằm ngoài đường thẳng AB",
     phrase`^~(?=(?:Cho|Lấy) (?:một )?(?:điểm )?[A-Z] (?:nằm |ở )?(?:ngoài|không thuộc) (?:đường|đoạn) thẳng ${PAIR("ends")}${NAME_END})`,
     ({ ends }) => `Cho đoạn thẳng ${ends}. `,

@@ -35,6 +35,7 @@ it.each([
   ["I là tâm đường tròn nội tiếp tam giác ABC", "I nội tiếp ABC"],
   ["điểm M thuộc đường tròn (O)", "M ∈ (O)"],
   ["Kẻ đường kính AB của (O)", "O ∈ AB | AO = OB | A ∈ (O) | B ∈ (O)"],
+  ["Hạ đường cao xuống CD, AB là đường kính của (O)", "O ∈ AB | AO = OB"],
   ["MA là tiếp tuyến của (O)", "MA × (O)"],
   ["hai đường tròn (O) và (I) bằng nhau", "(O) = (I)"],
   ["tứ giác ABCD nội tiếp", "ABCD nội tiếp"],

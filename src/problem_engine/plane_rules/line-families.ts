@@ -5,7 +5,7 @@
  * The first of them lies level; every other one has its angle with a line that is there already.
  */
 import { type Coord, type Intent2d, makeAddPointIntent, makeDrawLineIntent } from "../plane_model/intents";
-import { readCutPoints } from "../plane_phrases/read-cuts";
+import { readCutPoints, readCuts } from "../plane_phrases/read-cuts";
 import { readTakenPoints } from "../plane_phrases/taken-points";
 import { POINT_WORD, RELATION } from "../plane_phrases/words";
 import { eachClause } from "../rules/rule";
@@ -195,11 +195,37 @@ function* bisectPair(text: string, problem: string, { steps, ties }: Family): Ge
   ];
 }
 
+/** "Tia phân giác của một góc tạo bởi c và a" */
+const ANGLE_OF_LINES = phrase`phân~giác (?:của )?${opt("một(?: trong (?:các|những|bốn|hai))?")}góc (?:(?:được )?(?:tạo (?:bởi|thành bởi)|hợp bởi|tạo thành (?:bởi|giữa))|giữa) ${opt("hai")}${opt("đường~thẳng")}${named("one", "[a-z]")} và ${opt("đường~thẳng")}${named("other", "[a-z]")}${NAME_END}`;
+
+/** Where c crosses a in A and b in B, the angle at A that B lies on. */
+function* bisectCrossing(text: string, problem: string, { steps }: Family): Generator<Intent2d[]> {
+  const found = first(ANGLE_OF_LINES, text);
+  if (!found || !steps.has(found.one) || !steps.has(found.other)) return;
+  const points = readCutPoints(problem, problem).filter(({ host }) => steps.has(host));
+  const met = points.find(({ host }) => host === found.one || host === found.other);
+  const beyond = points.find(({ host }) => host !== found.one && host !== found.other);
+  if (!met || !beyond) return;
+  const bisector = `bis${met.name}`;
+  const { cuts } = readCuts([bisector], text, found.end, problem);
+  yield [
+    makeDrawLineIntent(bisector, "angleBisector", {
+      p1: `${met.host}_p2`,
+      vertex: met.name,
+      p2: beyond.name,
+    }),
+    ...cuts.map(({ line, point }) =>
+      makeAddPointIntent(point, { kind: "intersection", of: [bisector, line] }),
+    ),
+  ];
+}
+
 export const drawLineFamily = eachClause<Intent2d>(function* ({ text }, { problem }) {
   const family = findLineFamily(problem);
   const { steps, ties } = family;
   yield* drawParts(text, problem, steps);
   yield* bisectPair(text, problem, family);
+  yield* bisectCrossing(text, problem, family);
   for (const { one, other, foot } of readTies(text)) {
     if (!ties.some((tie) => tie.one === one && tie.other === other)) continue;
     const meet = foot ? [makeAddPointIntent(foot, { kind: "intersection", of: [one, other] })] : [];

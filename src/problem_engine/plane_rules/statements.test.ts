@@ -14,6 +14,9 @@ const H = "Cho hình thang ABCD (AB // CD).";
 const STATEMENTS: readonly (readonly [statement: string, facts: string])[] = [
   [`${T} Lấy các điểm D, E sao cho B là trung điểm của AD, C là trung điểm của AE`, "DE = 2BC"],
   [`${T} Ở miền ngoài của tam giác vẽ các tam giác vuông cân ABE và ACF tại A`, "AE ⊥ AB, AF = AC, BF ⊥ CE"],
+  [`${T} Vẽ ra phía ngoài tam giác các tam giác vuông cân ABE và ACF, vuông góc tại A`, "AE ⊥ AB, AF = AC, BF ⊥ CE"],
+  ["Cho a // b. Đường thẳng c cắt a tại A, cắt b tại B. Tia phân giác của một góc tạo bởi c và a cắt b tại C. Biết góc ABC = 80°", "góc ACB = 50°, BA = BC"],
+  ["Trên nửa mặt phẳng bờ AB vẽ hai tia Ax, By vuông góc với AB. Lấy C trên Ax, D trên By sao cho AC = BD", "AC ⊥ AB, CD // AB"],
   [`${H} Đường trung bình EF cắt BD ở I`, "IB = ID"],
   [`${T} AH, AD, AM lần lượt là đường cao, phân giác, trung tuyến`, "AH ⊥ BC, góc BAD = góc CAD, MB = MC"],
   [`${M} MD, ME lần lượt là phân giác của góc AMB, AMC`, "DE // BC"],
