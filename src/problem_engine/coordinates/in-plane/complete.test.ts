@@ -8,3 +8,14 @@ it("places points on a line that the statement leaves free, unless what is to be
   expect(completeInPlane(`${GIVEN} Chứng minh FG // AC.`, TRIANGLE)).toMatch(/^F = /m);
   expect(completeInPlane(`${GIVEN} Chứng minh F là trung điểm của AB.`, TRIANGLE)).toBeUndefined();
 });
+
+it("puts no point on an earlier line when the sentence between them wasn't understood", () => {
+  const complete = (between: string) =>
+    completeInPlane(
+      `Cho tam giác ABC. Kẻ đường thẳng BC. ${between}Trên đó lấy điểm M sao cho MA = MB.`,
+      TRIANGLE,
+      true,
+    );
+  expect(complete("")).toMatch(/^M = \(5, 0\)/m);
+  expect(complete("Vẽ đường tròn lượn sóng. ")).not.toMatch(/^M = /m);
+});

@@ -155,13 +155,14 @@ const sayPlainly = (prose: string): string => applyRepairs(prose.slice(0, LONGES
 /** Reads one more sentence of a story, or tells that some word of it was not understood: then nothing of it counts. `isEmpty` hears of each. */
 export const readOn = (sentence: string, story: Story, isEmpty: (word: string) => boolean): boolean => {
   const { prose, data } = takeData(coordinateSentence(sentence));
-  return (
-    story.attempt(() => {
-      const from = story.skipped.length;
-      new StatementReader(sayPlainly(prose), story, data).read();
-      return story.skipped.slice(from).filter((word) => !isEmpty(word)).length === 0;
-    }) !== null
-  );
+  const isRead = story.attempt(() => {
+    const from = story.skipped.length;
+    new StatementReader(sayPlainly(prose), story, data).read();
+    return story.skipped.slice(from).filter((word) => !isEmpty(word)).length === 0;
+  });
+  // "Trên đó" in the next sentence means what this one told.
+  if (!isRead) story.spoken = [];
+  return isRead !== null;
 };
 
 export function readStory({ prose: told, data, texts }: Data): Story {

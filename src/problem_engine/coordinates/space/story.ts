@@ -44,6 +44,7 @@ export class Story extends Telling {
   /** "(N₁)" */
   readonly bodyNames = new Map<string, Body>();
   nameBody(name: string, body: Body): void {
+    if (this.bodyNames.has(name)) return;
     this.bodyNames.set(name, body);
     this.undo.push(() => this.bodyNames.delete(name));
   }
