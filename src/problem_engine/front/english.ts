@@ -37,7 +37,7 @@ const countOf = (sign: RegExp, text: string): number => text.match(sign)?.length
 const isVietnamese = (text: string): boolean => countOf(VIETNAMESE, text) > countOf(ENGLISH, text);
 
 export const isEnglishSolid = (text: string): boolean =>
-  SOLID.test(text) && NAME.test(text) && !VIETNAMESE.test(text) && !isInCoordinateSpace(text);
+  SOLID.test(text) && NAME.test(text) && countOf(VIETNAMESE, text) === 0 && !isInCoordinateSpace(text);
 
 /** A story is retold where its own sentences hold words that nobody knows. */
 export function translateEnglish(statement: string): string {
