@@ -28,7 +28,7 @@ function sayImages(text: string): string {
   if (!/[Pp]hép|[Tt]ịnh tiến/u.test(text)) return text;
   if (COORDINATES.test(text)) return text;
   const shifted = rewrite(text, SHIFTED, ({ noun, from, by }) => {
-    const images = namesOf(from).map((name) => `${name.charAt(0)}'`);
+    const images = namesOf(from).map((name) => name.charAt(0) + (/['′]/u.test(name) ? "1" : "'"));
     return `Cho ${noun}${from}. Phép tịnh tiến theo vectơ ${by} biến ${noun}${from} thành ${noun}${images.join("")}`;
   });
   const listed = rewrite(
