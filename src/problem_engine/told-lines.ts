@@ -1,10 +1,9 @@
 /** Lines that a statement calls by a letter, looked for in the finished plane figure: each stands there with its name. */
 import type { CompiledFigure } from "../figure/types";
 import { normalizeStatement } from "./plane_figure/recognise";
+import { LINE_LETTER } from "./plane_model/write-line-names";
 import { collectLetterLineNames } from "./plane_phrases/line-names";
 import { all, named, phrase } from "./text/phrase";
-
-const LETTER = /^[a-z](?:\d|')?$/;
 
 /** "góc mOt = 40°" */
 const SIZED_ANGLE = phrase`góc ${named("x", "[a-z]")}[A-Z]${named("y", "[a-z]")}~(?:=|bằng)`;
@@ -13,7 +12,7 @@ export function findUnseenLines(problem: string, { tags, pts }: CompiledFigure):
   const written = new Set(tags.map(({ text }) => text));
   const statement = normalizeStatement(problem);
   const lines = [...collectLetterLineNames(statement)].filter(
-    (name) => LETTER.test(name) && !written.has(name),
+    (name) => LINE_LETTER.test(name) && !written.has(name),
   );
   const rays = all(SIZED_ANGLE, statement).flatMap(({ x, y }) => [x, y]);
   return [...new Set([...lines, ...rays.filter((name) => !pts.has(name))])];

@@ -2,19 +2,20 @@
 import { distance, dot, sub, type Vec2 } from "../../common/vec2";
 import { call, type FigureDraft } from "./figure-draft";
 
-const LETTER = /^[a-z](?:\d|')?$/;
+/** "d", "d1", "d'" */
+export const LINE_LETTER = /^[a-z](?:\d|')?$/;
 /** Shares of the figure's width. */
 const BEYOND = 0.18;
 const SHORTEST = 0.35;
 
 export function writeLineNames(draft: FigureDraft): string[] {
   const isDrawn = (ends: readonly string[]): boolean =>
-    draft.shapeStatements.some((line) => line.includes(` ${ends.join(" ")}`));
+    draft.shapeStatements.some((line) => `${line} `.includes(` ${ends.join(" ")} `));
   const seen = draft.listSeen().map(({ place }) => place);
   const width = Math.max(0, ...seen.flatMap((one) => seen.map((other) => distance(one, other)))) || 6;
   return [...draft.ends].flatMap(([name, ends]) => {
     const places = draft.endPlaces(ends);
-    if (!LETTER.test(name) || !places || !isDrawn(ends)) return [];
+    if (!LINE_LETTER.test(name) || !places || !isDrawn(ends)) return [];
     const share = endOf(places, seen, width);
     const anchor = draft.defineHelper("_n", null, call("chia", ...ends, share));
     draft.registry.markHidden(anchor);
