@@ -93,7 +93,7 @@ export const LEFT_OUT_WORDS: readonly Repair[] = [
   ),
   repair(
     "chóp S.ABCD, SA vuông đáy → chóp S.ABCD, SA vuông góc với đáy",
-    phrase`(?<=[A-Z]{2} vuông)(?= (?:đáy|mặt đáy|mp|\([A-Z]{3,4}\))(?!\p{L}))`,
+    phrase`(?<=[A-Z]['′]?[A-Z]['′]? vuông)(?= (?:đáy|mặt đáy|mp|\([A-Z]{3,4}\))(?!\p{L}))`,
     " góc với",
   ),
   repair(

@@ -247,7 +247,7 @@ export const SPELLED_OUT: readonly Repair[] = [
   repair("đáy bé CD → đáy nhỏ CD", phrase`(?<=[Đđ]áy\s)bé${WORD_END}`, "nhỏ"),
   repair(
     "SA vuông với đáy → SA vuông góc với đáy",
-    phrase`(?<=(?<!(?:giác|hình|thang)\s[A-Z']{0,8}|[A-Z]'?[A-Z]'?)[A-Z]'?[A-Z]'?\s)vuông(?= (?:với ${PLANE}|đáy))`,
+    phrase`(?<=(?<!(?:giác|hình|thang)\s[A-Z']{0,8}|[A-Z]'?[A-Z]'?)[A-Z]'?[A-Z]'?\s)vuông(?= với ${PLANE})`,
     "vuông góc",
   ),
   repair(
