@@ -83,7 +83,10 @@ export function generateFromProblem(problem: unknown, options?: GenerateOptions)
   return withinBudgets(() => generate(typed, options?.mode));
 }
 
-/** English about solids is read in two ways: by what it means, and in the order of its words. The better one is drawn first. */
+/**
+ * English about solids is read in two ways: by what it means, and in the order of its words. The better one is drawn first. A short
+ * statement that gives no whole figure is read again with its links as sentences.
+ */
 function generate(typed: string, mode: string | undefined): GenerationResult {
   const text = readTyped(typed).trim();
   const isLeft = text.includes("‹");

@@ -8,9 +8,9 @@ import type { Repair } from "../text/repair";
 
 const FIGURE = phrase`^~(?:Cho|Vẽ|Dựng|Một)?~(?:(?:[Mm]ột|1) )?${named("noun", "[Tt]am giác|[Hh]ình (?:chữ nhật|vuông|thoi|bình hành|thang)")}${named("kind", "(?: (?:vuông cân|vuông|cân|đều)(?!\\p{L}))?")}(?= (?:có|cạnh|với|biết|chiều|dài|kích thước|\d)|~[,.]|~$)`;
 const HAS_NAMES = phrase`(?<!\p{L})[A-Z](?!\p{Ll})`;
-const SIZE = "\\d{1,4}(?:[.,]\\d{1,3})?(?:~(?:cm|dm|mm|m))?(?!\\p{L})";
-/** "3cm x 5cm" */
 const NUMBER = "\\d{1,4}(?:[.,]\\d{1,3})?(?:~(?:cm|dm|mm|m))?";
+const SIZE = `${NUMBER}(?!\\p{L})`;
+/** "3cm x 5cm" */
 const BY = phrase`(?:(?:có )?kích thước )?${named("one", NUMBER)}~[x×*]~${named("other", NUMBER)}(?!\p{L})`;
 const IS = "(?: (?:lần lượt )?(?:là|bằng|dài)|~=)?~";
 
