@@ -4,7 +4,7 @@
  */
 import { uncapitalized } from "../text/first-letter";
 import { NAME_END, POINT } from "../text/labels";
-import { named, phrase, WORD_END, WORD_START } from "../text/phrase";
+import { cap, named, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
 
 const SIDE = `${POINT()}${POINT()}${NAME_END}`;
@@ -14,7 +14,7 @@ const LENGTHS = new Map([
   ["h", "chiều cao"],
   ["l", "đường sinh"],
 ]);
-const FIGURE_NAME = `(?:[a-z][A-Z][a-z]|${POINT()}{1,4}|\\([A-Z][^()]{0,8}\\)|tâm)(?![\\p{L}\\d'])`;
+const FIGURE_NAME = `(?:[a-z]?[A-Z][a-z]|${POINT()}{1,4}|\\([A-Z][^()]{0,8}\\)|tâm)(?![\\p{L}\\d'])`;
 const SOLID =
   "(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|lập phương|tứ diện)(?: (?:đều|đứng|xiên|chữ nhật|(?:tam|tứ) giác)){0,3}";
 /** For the centre of a circle that nobody has named. */
@@ -52,8 +52,13 @@ export const TYPED_OPENINGS: readonly Repair[] = [
     "Cho ",
   ),
   repair(
+    "dây AB = 8cm của (O; 5cm) → Cho (O; 5cm), dây AB = 8cm",
+    phrase`^~(?:Cho )?${cap("dây")}${named("chord", "(?: cung)? [A-Z]{2}(?:~=~\\d[^.;,()]{0,8})?")} của (?:đường tròn )?${named("circle", "\\([A-Z]['′]?(?:~[;,][^()]{1,8})?\\)")}`,
+    ({ chord, circle }) => `Cho ${circle}, dây${chord}`,
+  ),
+  repair(
     "Góc xOy = 60°, hai đường tròn (O) và (O') → Cho góc xOy = 60°, hai đường tròn (O) và (O')",
-    phrase`^~${named("first", "[GgTtHhNnĐđBb]")}${named("noun", `(?:óc|am giác|ứ giác|ình \\p{L}{3,5}(?: (?:hành|nhật))?|ửa đường tròn|ường (?:tròn|thẳng)|iểm|oạn thẳng|ai \\p{Ll}{2,8}(?: \\p{Ll}{2,6}){0,2}|a (?:điểm|đường thẳng|tia))(?: (?:vuông|cân|đều|nhọn|tù|bẹt))*`)} (?=${FIGURE_NAME}[^?]*$)`,
+    phrase`^~${named("first", "[GgTtHhNnĐđBb]")}${named("noun", `(?:óc|ia|am giác|ứ giác|ình \\p{L}{3,5}(?: (?:hành|nhật))?|ửa đường tròn|ường (?:tròn|thẳng)|iểm|oạn thẳng|ai \\p{Ll}{2,8}(?: \\p{Ll}{2,6}){0,2}|a (?:điểm|đường thẳng|tia))(?: (?:vuông|cân|đều|nhọn|tù|bẹt))*`)} (?=${FIGURE_NAME}[^?]*$)`,
     ({ first, noun }) => `Cho ${first.toLocaleLowerCase("vi")}${noun} `,
   ),
   repair(
