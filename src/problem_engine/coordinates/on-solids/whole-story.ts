@@ -76,7 +76,33 @@ interface Whole {
   readonly size: number;
 }
 
-/** `lost` gets the sentence that wasn't understood, if it tells a size that was passed over. */
+/** Whether all clauses were understood. `lost` gets the one that wasn't, if it tells a size that was passed over. */
+function tellAll(clauses: readonly string[], story: Story, lost: string[]): boolean {
+  const known = new Set<string>();
+  for (const clause of clauses) {
+    const { text: item, isClaim } = itemTold(clause);
+    const fresh = labelsOf(item).filter((name) => !known.has(name));
+    const asks = isQuestion(item);
+    // "c) Hình trụ có đáy là (I; IC)" is no claim.
+    if (fresh.length === 0 && (asks || (isClaim && !TELLS_SOLID.test(item)))) continue;
+    // "Đường kính AB vuông góc với CD" tells of no foot, and neither does "tứ diện ABCD có AB ⊥ CD".
+    const corners = all(FIGURE, item).flatMap(({ names }) => namesIn(names));
+    const once = fresh.filter((name) =>
+      story.hasBodies ? timesOf(name, item) === 1 : !corners.includes(name),
+    );
+    const said = sayPlainly(item, once, null, (point, onto) => liesOn(story, point, onto));
+    for (const name of fresh) known.add(name);
+    const isKnown = asks ? isAsked : isClothing;
+    const unknown: string[] = [];
+    if (!readOn(`${said}.`, story, (word) => isKnown(word) || !unknown.push(word))) {
+      if (unknown.some((word) => /\d/.test(word))) lost.push(item);
+      return false;
+    }
+  }
+  return true;
+}
+
+/** `lost` is that of `tellAll`. */
 export function readWhole(given: readonly string[], lost: string[] = []): Whole | null {
   const clauses = withoutQuestions(given);
   if (clauses.join().length > LONGEST) return null;
@@ -90,25 +116,7 @@ export function readWhole(given: readonly string[], lost: string[] = []): Whole 
   story.isPartOfBall = clauses.some((clause) => PART_OF_BALL.test(clause));
   story.isHollow = clauses.some((clause) => HOLLOW.test(clause));
   const hasGround = !isRound && standsOnGround(clauses);
-  const known = new Set<string>();
-  for (const clause of round?.clauses ?? sayStory(clauses)) {
-    const { text: item, isClaim } = itemTold(clause);
-    const fresh = labelsOf(item).filter((name) => !known.has(name));
-    const asks = isQuestion(item);
-    // "c) Hình trụ có đáy là (I; IC)" is no claim.
-    if (fresh.length === 0 && (asks || (isClaim && !TELLS_SOLID.test(item)))) continue;
-    // "Đường kính AB vuông góc với CD" tells of no foot, and neither does "tứ diện ABCD có AB ⊥ CD".
-    const corners = all(FIGURE, item).flatMap(({ names }) => namesIn(names));
-    const once = fresh.filter((name) => (isRound ? timesOf(name, item) === 1 : !corners.includes(name)));
-    const said = sayPlainly(item, once, null, (point, onto) => liesOn(story, point, onto));
-    for (const name of fresh) known.add(name);
-    const isKnown = asks ? isAsked : isClothing;
-    const unknown: string[] = [];
-    if (!readOn(`${said}.`, story, (word) => isKnown(word) || !unknown.push(word))) {
-      if (unknown.some((word) => /\d/.test(word))) lost.push(item);
-      return null;
-    }
-  }
+  if (!tellAll(round?.clauses ?? sayStory(clauses), story, lost)) return null;
   nameUsually(story);
   story.settle();
   // "b) Đường thẳng SO cắt AM tại G": nothing else tells where G is.
