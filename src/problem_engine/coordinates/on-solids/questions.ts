@@ -96,12 +96,12 @@ const tellsCentre = (clauses: readonly string[], i: number): boolean =>
 /** "Chứng minh MN cắt (ABCD). Xác định giao điểm I của chúng" */
 const THEIR_POINT = say`giao điểm(?: [A-Z]['\d]?)? của chúng${END}`;
 
-/** "Tính độ dài đường sinh BC" tells which of two rim points lies above B. */
 /** "Tính thể tích khối trụ nội tiếp hình nón có trục OM và đường sinh NB": of a solid that isn't drawn */
 const WITHIN_ANOTHER = say`(?:hình|khối) (?:nón|trụ) (?:nội|ngoại) tiếp (?:trong )?(?:hình|khối) (?:nón|trụ)${END}`;
+/** "Tính độ dài đường sinh BC" tells which of two rim points lies above B. */
 const GENERATOR = say`đường sinh ${run("line", 2)}`;
 
-const TURNED = say`${named("what", "(?:(?:tam giác|tứ giác|hình[^.;,A-Z]{0,14}) ?(?:[A-Z]['\\d]?){3,5} )?")}(?:(?:được|đó|này|một vòng) )*(?:quay|xoay) ${named("more", gap(50, ".;"))}quanh (?:(?:trục|cạnh|đường thẳng|đường cao|đoạn|góc vuông|huyền) ){0,2}${run("axis", 2)}`;
+const TURNED = say`${named("what", "(?:(?:tam giác|tứ giác|hình[^.;,A-Z]{0,14}) ?(?:[A-Z]['\\d]?){3,5} )?")}(?:(?:được|đó|này|một vòng) ){0,4}(?:quay|xoay) ${named("more", gap(50, ".;"))}quanh (?:(?:trục|cạnh|đường thẳng|đường cao|đoạn|góc vuông|huyền) ){0,2}${run("axis", 2)}`;
 const SWEPT = say`(?:hình|khối|mặt) ${named("kind", "nón cụt|nón|trụ|cầu")}${END}`;
 /** "Tính thể tích khối nón tạo thành khi quay tam giác ABC quanh AB": what turns is told, only its volume is asked. */
 function turnIn(question: string): string | null {

@@ -1,15 +1,14 @@
 /** Bowls and domes that are a part of a ball: "miệng bể là đường tròn (I) nằm phía trên O", "chân mái". Each rim is a level circle on it. */
-import { cross, vec3 } from "../../../common/vec3";
+import { cross } from "../../../common/vec3";
 import { named } from "../../text/phrase";
 import { END, LABEL, said, say } from "../../text/say";
 import type { Things } from "./figure-names";
+import { UP } from "./flat-circles";
 import * as make from "./formulas";
 import type { NounReader } from "./nouns";
 import { on, parts } from "./relations";
 import { isKind, type Thing } from "./things";
 import type { Verb } from "./verb";
-
-const UP = vec3(0, 0, 1);
 
 const RIM = say`${said("part", "miệng|đáy|chân|mép|vành|viền")}(?: (?:của )?(?:bể|bát|chén|mái|vòm|mái vòm|lọ|bình|chậu|đèn|vật|khối|mô hình|chụp|cốc|ly|tô))?(?: (?:cá|đèn|này|đó))?${END}(?! [A-Z(])`;
 

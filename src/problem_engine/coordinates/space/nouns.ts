@@ -209,9 +209,9 @@ export class NounReader extends Mentions {
       known.length > 0 &&
       (isSameBall || (this.story.isFlat && isRound && !isAnother && !this.cursor.see(TELLS_ROUND)));
     if (isToldBefore) return known;
-    // "các đường thẳng vuông góc với DE tại D và E" are several, and only one would be made here.
     const planes = kind === "plane" && most === 2 && this.story.hasBodies ? parallelPlanes(this) : null;
     if (planes) return planes;
+    // "các đường thẳng vuông góc với DE tại D và E" are several, and only one would be made here.
     const isPlain = this.story.isFlat || this.story.hasFreeSizes;
     if (isPlain && kind === "line" && most > 1) return null;
     // "Cho hai quả cầu tâm I và K"

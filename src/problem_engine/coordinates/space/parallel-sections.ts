@@ -1,4 +1,5 @@
 /** Two planes that cut a ball: "hai mặt phẳng song song nằm về hai phía của O cắt mặt cầu theo hai đường tròn (I; 3) và (K; 4)". */
+import { dot } from "../../../common/vec3";
 import { named } from "../../text/phrase";
 import { END, LABEL, said, say } from "../../text/say";
 import type { Things } from "./figure-names";
@@ -33,11 +34,7 @@ export const aroundCentre: Verb = {
       things: [p!, q!, middle],
       holds(at) {
         // Their normals may lead either way.
-        const turned = Math.sign(
-          at(p!).normal.x * at(q!).normal.x +
-            at(p!).normal.y * at(q!).normal.y +
-            at(p!).normal.z * at(q!).normal.z,
-        );
+        const turned = Math.sign(dot(at(p!).normal, at(q!).normal));
         return sign * turned * heightOver(at(p!), at(middle)) * heightOver(at(q!), at(middle)) > 0;
       },
     });

@@ -8,7 +8,6 @@ import type { Point } from "./figure-names";
 import * as make from "./formulas";
 import type { NounReader } from "./nouns";
 import * as lie from "./relations";
-
 import { tellEnds } from "./round-lines";
 import { isKind, type Thing } from "./things";
 import { isPoint, type Verb } from "./verb";

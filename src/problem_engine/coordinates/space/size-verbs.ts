@@ -187,7 +187,6 @@ function gapsInTurn({ nouns, measures, subjects: [subject] }: VerbContext): bool
 const TOWARDS = say`(?:về|theo) (?:phía|hướng)${END}`;
 const LENGTH_UNIT = say`(?:km|mét|m|cm|dm)${END}`;
 
-/** "M cách (P) một khoảng bằng 3" */
 /** "(P) cách O một khoảng OH = 6 cm" */
 function drawGap({ cursor, story }: NounReader, [subject, more]: Things, from: Thing): void {
   const [a, b] = namesIn(cursor.see(DRAWN_GAP)?.ends ?? "").map((name) => story.get("point", name));
@@ -199,6 +198,7 @@ function drawGap({ cursor, story }: NounReader, [subject, more]: Things, from: T
 }
 const DRAWN_GAP = phrase`${run("ends", 2)}(?=~=)`;
 
+/** "M cách (P) một khoảng bằng 3" */
 export const distanceIs: Verb = {
   word: say`(?:(?:cùng|đều) )?(?:có khoảng cách (?:đến|tới)|cách)${END}`,
   read(context) {

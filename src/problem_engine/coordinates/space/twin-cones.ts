@@ -8,7 +8,7 @@ import type { Point } from "./figure-names";
 import * as make from "./formulas";
 import { beginBody, closeBody } from "./new-bodies";
 import type { NounReader } from "./nouns";
-import { parallel } from "./relations";
+import { type Condition, parallel } from "./relations";
 import type { Story } from "./story";
 import { isKind, openParts } from "./things";
 
@@ -121,13 +121,10 @@ function keepOpposite(one: Body, other: Body, isHourglass: boolean, story: Story
   });
 }
 
-export function haveSameSizes(one: Body, other: Body) {
+export function haveSameSizes(one: Body, other: Body): Condition {
   const [own, its] = [measuresOf(one), measuresOf(other)];
   return {
     things: [...one.circles, one.top, ...other.circles, other.top],
-    misses: (at: Parameters<typeof own>[0]) => [
-      own(at).height - its(at).height,
-      own(at).radius - its(at).radius,
-    ],
+    misses: (at) => [own(at).height - its(at).height, own(at).radius - its(at).radius],
   };
 }

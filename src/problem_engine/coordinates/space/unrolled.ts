@@ -1,6 +1,5 @@
 /** The side of a cone or cylinder, cut open and laid flat: "trải mặt xung quanh ra ta được một hình quạt bán kính 20, góc ở tâm 120°". */
 import { END, said, say } from "../../text/say";
-import type { Body } from "./bodies";
 import { lateral, measuresOf } from "./body-measures";
 import type { BodySizes } from "./body-sizes";
 import type { NounReader } from "./nouns";
@@ -14,15 +13,15 @@ const RADIUS = say`bán kính${END}`;
 const AREA = say`diện tích${END}`;
 const ANGLE = say`(?:góc ở tâm|số đo cung|góc)(?: (?:bằng|là|=))? ${said("size", "\\d{1,3}(?:[.,]\\d{1,2})?")}(?:°| độ)`;
 
-export function readUnrolled(nouns: NounReader, sizes: BodySizes): Body | null {
+export function readUnrolled(nouns: NounReader, sizes: BodySizes): boolean {
   const { story, cursor } = nouns;
   const body = story.bodies.at(-1);
-  if (!body) return null;
-  if (nouns.take(CUT_ALONG)) return body;
+  if (!body) return false;
+  if (nouns.take(CUT_ALONG)) return true;
   const shape = cursor.take(LAID_OUT)?.shape.toLowerCase();
-  if (!shape) return null;
+  if (!shape) return false;
   const isSector = body.kind === "cone";
-  if (isSector === /chữ nhật|vuông/.test(shape)) return null;
+  if (isSector === /chữ nhật|vuông/.test(shape)) return false;
   const things = [...body.circles, body.top];
   const sizeAt = measuresOf(body);
   const opensTo = (degrees: number) =>
@@ -43,5 +42,5 @@ export function readUnrolled(nouns: NounReader, sizes: BodySizes): Body | null {
       return nouns.take(AREA) && sizes.measured(things, (at) => lateral(sizeAt(at)), undefined, 2);
     });
   while (next());
-  return body;
+  return true;
 }
