@@ -350,7 +350,7 @@ export class Scene {
     const thing = this.upright[0];
     if (walk && from && thing) {
       this.ground.add(walk.x);
-      this.said.push(`${from}${walk.x} = ${walk.size}`);
+      if (walk.size) this.said.push(`${from}${walk.x} = ${walk.size}`);
       const [near, far] = /away|ra xa/.test(walk.way) ? [from, walk.x] : [walk.x, from];
       this.said.push(`${near} nằm giữa ${thing.charAt(1)} và ${far}`);
     }

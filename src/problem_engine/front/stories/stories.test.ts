@@ -27,6 +27,10 @@ it.each<[story: string, one: string, other: string, ratio: number]>([
     ...(["AC", "BC", Math.sqrt(3)] as const),
   ],
   [
+    "Một người đứng tại điểm C cách chân tháp B một khoảng BC = 30 m, nhìn thấy đỉnh tháp A dưới góc 45° so với phương nằm ngang. Người đó lùi ra xa tháp đến điểm D thì nhìn thấy đỉnh tháp dưới góc 30°.",
+    ...(["BD", "BC", Math.sqrt(3)] as const),
+  ],
+  [
     "Ba xã A, B, C có khoảng cách AB = 3 km, BC = 4 km, CA = 5 km. Người ta dựng một trạm phát sóng tại điểm O cách đều ba xã. Tính OB.",
     ...(["OB", "AC", 1 / 2] as const),
   ],

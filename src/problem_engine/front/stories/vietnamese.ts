@@ -24,6 +24,8 @@ const NEVER = "(?!)";
 const SLOPING = phrase`(?:thang|cáp|dây(?: (?!là)\p{Ll}+){0,2}|dốc|ván|cầu trượt|đường(?: bay)?) ${PAIR("line")}`;
 const FOOT = phrase`(?<!\p{L})(?:[Cc]hân|[Gg]ốc) ${words(4)}${X}|(?<!\p{L})${X} là (?:chân|gốc)(?!\p{L})`;
 
+const FOOT_OF = phrase`(?<!\p{L})(?:[Cc]hân|[Gg]ốc) (?:của )?${named("thing", UPRIGHT)} ${X}`;
+
 const PLAIN_WORDS: readonly Repair[] = [
   repair(
     "người cao 1,6 m đứng tại B, mắt ở A → người AB = 1,6 m đứng tại B, mắt ở A",
@@ -32,6 +34,15 @@ const PLAIN_WORDS: readonly Repair[] = [
   ),
   repair("4 mét → 4 m", phrase`(?<=\d~)mét(?!\p{L})`, "m"),
   repair("tại điểm C → tại C", phrase`(?<!\p{L})(?:điểm|vị trí) (?=[A-Z]${NAME_END})`, ""),
+  repair(
+    "chân tháp B … đỉnh tháp A → chân tháp B … đỉnh A của tháp AB",
+    phrase`(?<!\p{L})${named("end", "[Đđ]ỉnh|[Nn]óc")} (?:của )?${named("thing", UPRIGHT)} ${X}`,
+    ({ end, thing, x, text }, whole) => {
+      const foot = all(FOOT_OF, whole).find((other) => other.thing === thing)?.x;
+      const isNamed = !foot || whole.includes(x + foot) || whole.includes(foot + x);
+      return isNamed ? text : `${end} ${x} của ${thing} ${x}${foot}`;
+    },
+  ),
   repair(
     "thang AB … trung điểm của thang → thang AB … trung điểm của AB",
     phrase`(?<=trung điểm (?:của )?)(?:cái |chiếc )?thang(?! [A-Z])`,
@@ -90,7 +101,7 @@ const WORDS: StoryWords = {
   across: phrase`${PAIR("line")} (?:vuông góc|⊥) (?:với )?(?:hai )?bờ|${PAIR("line")} là (?:bề|chiều) rộng|(?:bề|chiều) rộng ${PAIR("line")}`,
   drifts: phrase`lệch[^.;\d]{0,24} ${ANGLE}[^.;A-Z]{0,40} ${X}|(?:sang|cập|tới|đến) bờ (?:bên kia|đối diện) (?:tại|ở) ${X}`,
   opposite: phrase`${NEVER}${named("x", "")}${named("y", "")}`,
-  walks: phrase`đi (?:thẳng )?(?:(?:tiếp|thêm) )?${named("way", "về phía|lại gần|ra xa")}[^.;A-Z\d]{0,24} ${SIZE}[^.;A-Z]{0,20} ${X}`,
+  walks: phrase`(?:đi|lùi|tiến|bước|di chuyển) (?:thẳng )?(?:(?:tiếp|thêm) )?${named("way", "về phía|lại gần|ra xa")}[^.;A-Z\d]{0,24} (?:${SIZE}[^.;A-Z]{0,20}|(?:đến|tới)) ${X}`,
   sloping: SLOPING,
 };
 
