@@ -30,12 +30,13 @@ function thirdSide(earlier: string, from: string, to: string): string {
 const VERBS: readonly Repair[] = [
   repair(
     "hình thang cân MNPQ có trục đối xứng d, → hình thang cân MNPQ, đường thẳng d là trung trực của MN,",
-    phrase`(?<=[Hh]ình thang cân ${named("name", "[A-Z]{4}")}) có trục đối xứng ${named("axis", `[a-z]${NAME_END}`)}`,
+    phrase`(?<=[Hh]ình thang cân ${named("name", "[A-Z]{4}")}(?: \([^()]{3,20}\))?) có trục đối xứng ${named("axis", `[a-z]${NAME_END}`)}`,
     // The bases are the first and the third side, unless the statement tells others.
-    ({ name, axis, text }, whole) =>
-      whole.replace(/\s/gu, "").includes(`${name.charAt(1)}${name.charAt(2)}//`)
-        ? text
-        : `, đường thẳng ${axis} là trung trực của ${name.slice(0, 2)}`,
+    ({ name: [m = "", n = "", p = "", q = ""], axis }, whole) => {
+      const told = whole.replace(/\s/gu, "");
+      const isOnOthers = [n + p, p + n, m + q, q + m].some((side) => told.includes(`${side}//`));
+      return `, đường thẳng ${axis} là trung trực của ${isOnOthers ? n + p : m + n}`;
+    },
   ),
   repair(
     "d cắt AB tại trung điểm M, → d cắt AB tại trung điểm M của AB,",
