@@ -107,9 +107,10 @@ export const SHAPE_WORDS: readonly Repair[] = [
     ({ line, side }) => `bán kính đáy ${side} ${line}`,
   ),
   repair(
-    "hình chữ nhật MNPQ có diện tích 80 → hình chữ nhật MNPQ, diện tích hình chữ nhật MNPQ = 80",
-    say`${named("figure", FIGURE)} ${run("corners", 3, 4)},? (?:có )?${named("size", words("(?:diện tích|chu vi)"))}(?: (?:là|bằng))? (?=\d)`,
-    ({ figure, corners, size }) => `${figure} ${corners}, ${size} ${figure} ${corners} = `,
+    "tam giác SMN vuông tại S và có diện tích 16 → tam giác SMN vuông tại S, diện tích tam giác SMN = 16",
+    say`${named("figure", FIGURE)} ${run("corners", 3, 4)}${named("shape", words(`(?: (?:vuông cân|vuông|cân|đều)(?: tại ${LABEL})?(?: và(?= có))?)?`))},? (?:có )?${named("size", words("(?:diện tích|chu vi)"))}(?: (?:là|bằng))? (?=\d)`,
+    ({ figure, corners, shape, size }) =>
+      `${figure} ${corners}${shape.replace(/ và$/, "")}, ${size} ${figure} ${corners} = `,
   ),
   repair(
     "đáy ngoại tiếp hình vuông ABCD → đáy là đường tròn ngoại tiếp hình vuông ABCD",
