@@ -107,6 +107,11 @@ export const SHAPE_WORDS: readonly Repair[] = [
     ({ line, side }) => `bán kính đáy ${side} ${line}`,
   ),
   repair(
+    "trong một hộp hình lập phương ABCD.EFGH → trong hình lập phương ABCD.EFGH",
+    say`(?<=trong )(?:(?:một|cái|chiếc) ){0,2}hộp (?:có )?(?:dạng )?(?=hình (?:lập phương|hộp))`,
+    "",
+  ),
+  repair(
     "tam giác SMN vuông tại S và có diện tích 16 → tam giác SMN vuông tại S, diện tích tam giác SMN = 16",
     say`${named("figure", FIGURE)} ${run("corners", 3, 4)}${named("shape", words(`(?: (?:vuông cân|vuông|cân|đều)(?: tại ${LABEL})?(?: và(?= có))?)?`))},? (?:có )?${named("size", words("(?:diện tích|chu vi)"))}(?: (?:là|bằng))? (?=\d)`,
     ({ figure, corners, shape, size }) =>
