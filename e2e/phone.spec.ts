@@ -196,8 +196,12 @@ test("in a browser the logo leads back to the page that led here", async ({ page
 
 test("the box for a text that begins at the edge of the page is seen whole", async ({ page }) => {
   await openOnPhone(page);
+  // Sooner, a tap where "Tạo vở" was counts as the second of a double tap.
+  await page.waitForTimeout(600);
   await page.locator("#mDock").getByText("Chữ", { exact: true }).tap();
   await page.touchscreen.tap(330, 400);
-  const box = await page.locator("#floatingTextInput").boundingBox();
+  const input = page.locator("#floatingTextInput");
+  await expect(input).toBeVisible();
+  const box = await input.boundingBox();
   expect(box && box.x + box.width).toBeLessThanOrEqual(390);
 });

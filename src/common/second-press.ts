@@ -20,7 +20,11 @@ export function watchSecondPress(): void {
     const isSecond =
       performance.now() - changedAt < MEANT_MS && Math.hypot(x - last.x, y - last.y) < SLACK_PX;
     last = { x, y };
-    if (!isSecond) return;
+    if (!isSecond) {
+      // What follows belongs to this press: a double tap on the page.
+      changedAt = Number.NEGATIVE_INFINITY;
+      return;
+    }
     event.preventDefault();
     event.stopImmediatePropagation();
     swallowRelease();
