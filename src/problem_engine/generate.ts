@@ -200,7 +200,7 @@ function generateTurned(problem: string): GenerationResult | undefined {
     return plane?.ok && !plane.partial ? plane.code : undefined;
   });
   const verdict = turned ? holdsIn(WORD_READER, problem, turned.state) : undefined;
-  const isDoubted = verdict === false || verdict === "size unread";
+  const isDoubted = verdict === false || typeof verdict === "string";
   // The rules for solids know only its corners, and would take its circle for that of a cone.
   if (!turned && !CIRCLE_WITH_MORE.test(turning.plane)) return undefined;
   const told = turned && !isDoubted ? null : drawAlone(problem, WORD_READER);

@@ -50,8 +50,11 @@ export interface Drawn extends Placed {
   readonly steps: readonly Intent3d[];
 }
 
-/** "size unread": a size that is told of a round solid was not understood, and the rules may have passed it over as well. */
-type Verdict = boolean | "size unread" | undefined;
+/**
+ * "size unread": a size that is told of a round solid was not understood, and the rules may have passed it over as well. "point missing": all of it
+ * holds, but the figure lacks a point of which the statement tells where it is.
+ */
+type Verdict = boolean | "size unread" | "point missing" | undefined;
 
 /** Reads sentences by itself, knowing nothing of what the rules have made of them. */
 export interface WordReader {

@@ -109,7 +109,7 @@ export function runPipeline3dWithFallback(problem: string, reader?: WordReader):
     if (!result.ok) failure ??= result;
     else if (wrong) failure ??= refute(result, `vi phạm đề: ${wrong}`);
     else if (isTrue === false) failure ??= refute(result, "cả đề không thể cùng đúng");
-    else if (isTrue === "size unread") doubted ??= result;
+    else if (typeof isTrue === "string") doubted ??= result;
     // Where something isn't understood, what is to be proved tells whether it was passed over.
     else if (isTrue === undefined && reader && countFalseClaims(reader, problem, result.state) > 0)
       failure ??= refute(result, "điều cần chứng minh không đúng");

@@ -27,7 +27,7 @@ export const agreesWith: WordReader["agrees"] = (clauses, places, unit) => {
   }
   length.data = unit;
   const isTrue = holdsNear(story, points, unit);
-  if (isTrue) return true;
+  if (isTrue) return points.every(({ name }) => places.has(name)) || "point missing";
   // How long the statement calls what is drawn as 1 may have been misread.
   length.data = null;
   story.guess(length, 1);

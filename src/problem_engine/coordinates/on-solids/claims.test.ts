@@ -20,6 +20,9 @@ it("takes the figure of the word reader where that of the rules lacks a point", 
   expect(drawnPoints(`${cone} Gọi E là điểm đối xứng với B qua H.`)).toEqual(
     expect.arrayContaining(["H", "E"]),
   );
+  const cylinder =
+    "Cho hình nón đỉnh S có bán kính đáy OA = 6 cm, chiều cao SO = 12 cm. Hình trụ nội tiếp hình nón có một đáy nằm trên đáy hình nón, đáy kia là đường tròn tâm I đi qua điểm M của đường sinh SA.";
+  expect(drawnPoints(`${cylinder} Biết SI = 4 cm.`)).toContain("M");
 });
 
 it("trusts the word reader where the checks of the rules misread a size", () => {
