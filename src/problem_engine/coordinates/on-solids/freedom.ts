@@ -1,5 +1,5 @@
 /** Counts in how many ways the shape of a figure could still change while all that is told of it stays true. */
-import { slopesAt } from "../../../calc/least-squares";
+import { dot, slopesAt } from "../../../calc/least-squares";
 import { distance, type Vec3 } from "../../../common/vec3";
 
 type Numbers = readonly number[];
@@ -32,12 +32,8 @@ function directions(rows: readonly Numbers[], least: number, known: readonly Num
     const share = dot(vector, unit);
     return vector.map((value, i) => value - share * unit[i]!);
   };
-  let left = (rows[0] ?? []).map((_, column) =>
-    known.reduce(
-      without,
-      rows.map((row) => row[column]!),
-    ),
-  );
+  const columns = (rows[0] ?? []).map((_, column) => rows.map((row) => row[column]!));
+  let left = columns.map((vector) => known.reduce<Numbers>(without, vector));
   const found = [...known];
   for (;;) {
     const longest = left.reduce<Numbers>(
@@ -51,5 +47,3 @@ function directions(rows: readonly Numbers[], least: number, known: readonly Num
     left = left.map((vector) => without(vector, unit));
   }
 }
-
-const dot = (a: Numbers, b: Numbers): number => a.reduce((sum, value, i) => sum + value * b[i]!, 0);
