@@ -95,6 +95,18 @@ test("rays are reflected, refracted, totally reflected and absorbed", () => {
     segs: [{ b: { x: 50 } }],
     hits: [],
   });
+  // The grid puts them exactly on a face of glass, added before or after it.
+  const onFace = { a: { x: 40, y: -200 }, b: { x: 40, y: 200 } };
+  for (const type of ["mirror", "screen"] as const) {
+    const wallOnFace: LabElement = { id: "w", type, ...onFace };
+    for (const scene of [
+      [slab(1.5), wallOnFace],
+      [wallOnFace, slab(1.5)],
+    ]) {
+      const xs = traceRay(scene, { x: -100, y: 0 }, { x: 3, y: 1 }).segs.map(({ b }) => Math.round(b.x));
+      expect(xs.slice(0, 3)).toEqual(type === "mirror" ? [0, 40, 0] : [0, 40]);
+    }
+  }
   const far = mirror({ x: 2500, y: -9 }, { x: 2500, y: 9 });
   expect(traceRay([far], { x: 0, y: 0 }, RIGHT).segs).toMatchObject([{ b: { x: 2400 }, open: true }]);
   expect(

@@ -60,13 +60,19 @@ interface Met extends Face {
   q: Point;
 }
 
-/** Of lenses in one plane each has the light that falls next to its centre, as the halves of a split lens. */
-const isCloser = (a: Met, b: Met): boolean =>
-  a.e.type === "lens" && b.e.type === "lens" && Math.abs(a.t - b.t) < 1e-6
-    ? Math.abs(a.q.y - a.e.y) < Math.abs(b.q.y - b.e.y)
-    : a.t < b.t;
+const isWall = ({ e }: Face): boolean => e.type === "mirror" || e.type === "screen";
 
-/** The face that a ray meets first; of two at the same distance the one that comes first in the scene. */
+/**
+ * At one distance a mirror or screen comes before the glass that it stands against, whose light it has to stop. Of
+ * lenses in one plane each has the light that falls next to its centre, as the halves of a split lens.
+ */
+function isCloser(a: Met, b: Met): boolean {
+  if (Math.abs(a.t - b.t) > 1e-6) return a.t < b.t;
+  if (isWall(a) || isWall(b)) return !isWall(b);
+  return a.e.type === "lens" && b.e.type === "lens" && Math.abs(a.q.y - a.e.y) < Math.abs(b.q.y - b.e.y);
+}
+
+/** The face that a ray meets first; of two equal ones the one that comes first in the scene. */
 function firstMet(faces: readonly Face[], p: Point, d: Point): Met | null {
   let first: Met | null = null;
   for (const face of faces) {
