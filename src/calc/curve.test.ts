@@ -60,9 +60,12 @@ describe("features", () => {
         ],
       },
     ],
-    ["(2x - 1)/(x - 1)", { verticalAsymptotes: [1], horizontalAsymptote: 2.002 }],
-    ["1/x", { verticalAsymptotes: [0], horizontalAsymptote: 0.002 }],
+    ["(2x - 1)/(x - 1)", { verticalAsymptotes: [1], horizontalAsymptote: 2 }],
+    ["1/x", { verticalAsymptotes: [0], horizontalAsymptote: 0 }],
     ["1/(x^2 - 1)", { verticalAsymptotes: [-1, 1], horizontalAsymptote: 0, extrema: [[0, -1, "max"]] }],
+    ["30x + 1/x", { verticalAsymptotes: [0], obliqueAsymptote: { a: 30, b: 0 } }],
+    ["(x - 1)^4", { extrema: [[1, 0, "min"]] }],
+    ["(x + 1)^3 - x^3 - 3x^2 - 3x", {}],
     ["1000 - x^2", {}],
     ["0.1/(x - 1.37)^2", { verticalAsymptotes: [1.37], horizontalAsymptote: 0 }],
     ["1/(x-2)^2 + 1", { verticalAsymptotes: [2], horizontalAsymptote: 1 }],
@@ -70,7 +73,7 @@ describe("features", () => {
       "(x^2 - x + 1)/(x - 1)",
       {
         verticalAsymptotes: [1],
-        obliqueAsymptote: { a: 1, b: 0.002 },
+        obliqueAsymptote: { a: 1, b: 0 },
         extrema: [
           [0, -1, "max"],
           [2, 3, "min"],
@@ -130,6 +133,16 @@ describe("features", () => {
 
   test("the far line needs no far window, and a late one is found", () => {
     expect(features("x + 16/x", -12, 12, -12, 12).obliqueAsymptote?.a).toBe(1);
+  });
+
+  test("a small pole is seen from far away", () => {
+    const poles = (expr: string) => features(expr, -10, 10, -10, 10).verticalAsymptotes;
+    expect(["(3x - 2)/(4x - 3)", "0.01/(x - 1)", "5sign(x)", "sqrt(x)"].map(poles)).toEqual([
+      [0.75],
+      [1],
+      [],
+      [],
+    ]);
   });
 
   test("at most eight extrema, none outside the window, none in an empty one", () => {

@@ -35,8 +35,14 @@ export interface FunctionFeatures {
   leftAsymptote: Line | null;
 }
 
-/** Of extrema, and of vertical asymptotes. */
-const MAX_FEATURES = 8;
+// What "heights" and "widths" count here and below are those of the window.
+
+/** Heights from its middle to the farthest sample. Keeps out the endless way into a pole. */
+const FARTHEST = 6;
+/** Heights between the two sides of a jump. Keeps out smaller steps, which are joined by a steep line. */
+const LEAST_JUMP = 0.45;
+/** Part of a jump by which the curve misses the middle of its chord. Keeps out curves that are only steep. */
+const LEAST_MISS = 0.45;
 
 export function sampleFunctionSegments(
   fn: RealFunction | null | undefined,
@@ -51,7 +57,7 @@ export function sampleFunctionSegments(
   const dx = (xMax - xMin) / intervals;
   const ySpan = Math.max(1e-6, yMax - yMin);
   const middle = (yMin + yMax) / 2;
-  const isNear = (y: number): boolean => Math.abs(y - middle) <= 6 * ySpan;
+  const isNear = (y: number): boolean => Math.abs(y - middle) <= FARTHEST * ySpan;
 
   const segments: CurveSegment[] = [];
   let piece: CurveSegment = [];
@@ -80,8 +86,8 @@ export function sampleFunctionSegments(
 /** A steep step is a jump or a pole when the curve does not pass near the middle of the chord. */
 function breaksBetween(fn: RealFunction, [px, py]: CurvePoint, [x, y]: CurvePoint, ySpan: number): boolean {
   const dy = Math.abs(y - py);
-  if (dy <= 0.45 * ySpan) return false;
-  return !(Math.abs(fn((px + x) / 2) - (py + y) / 2) <= 0.45 * dy);
+  if (dy <= LEAST_JUMP * ySpan) return false;
+  return !(Math.abs(fn((px + x) / 2) - (py + y) / 2) <= LEAST_MISS * dy);
 }
 
 /**
@@ -110,6 +116,13 @@ function edgeOfCurve(
  * poles usually sit and would go unnoticed.
  */
 const INTERVALS = 503;
+
+/** Of extrema, and of vertical asymptotes. */
+const MAX_FEATURES = 8;
+/** Widths between two of them. Keeps out those that were found already, from the interval before. */
+const APART = 0.02;
+/** What is off by less is off by rounding only. */
+const ROUNDING = 1e-9;
 
 interface Window {
   xMin: number;
@@ -152,24 +165,21 @@ export function analyzeFunctionFeatures(
     slopeBefore = slopeHere;
   }
 
-  const hasPoles = found.verticalAsymptotes.length > 0;
-  const right = farLine(fn, view, hasPoles);
+  const right = farLine(fn, view);
   if (right?.a) found.obliqueAsymptote = right;
   else if (right) found.horizontalAsymptote = right.b;
-  const left = farLine((x) => fn(-x), { ...view, xMin: -xMax, xMax: -xMin }, hasPoles);
-  const isOther = left && !(right && Math.abs(left.a + right.a) < 2e-3 && Math.abs(left.b - right.b) < 0.02);
+  const left = farLine((x) => fn(-x), { ...view, xMin: -xMax, xMax: -xMin });
+  const isOther = left && !(right && left.a + right.a === 0 && left.b === right.b);
   if (isOther) found.leftAsymptote = { a: 0 - left.a, b: left.b };
   return found;
 }
 
 /** The line that the curve approaches as x grows, but not where it runs on it; a level one only within the window. */
-function farLine(fn: RealFunction, view: Window, hasPoles: boolean): Line | null {
+function farLine(fn: RealFunction, view: Window): Line | null {
   const line = approachedLine(fn, view.yMax - view.yMin);
   if (!line) return null;
-  const a = Math.abs(line.a) < 1e-3 ? 0 : roundTo(line.a, 3);
-  const b = Math.abs(line.b) < 1e-3 ? 0 : roundTo(line.b, 3);
-  const isLineItself = !hasPoles && Math.abs(fn(0.37) - (a * 0.37 + b)) < 1e-4;
-  if (isLineItself || joinsLine(fn, line, view)) return null;
+  const [a, b] = [roundTo(line.a, 3), roundTo(line.b, 3)];
+  if (joinsLine(fn, line, view)) return null;
   return a !== 0 || (b >= view.yMin && b <= view.yMax) ? { a, b } : null;
 }
 
@@ -179,9 +189,14 @@ export const decimalsFor = (span: number): number => Math.max(2, 2 - Math.floor(
 /** The part of a span of ten that a smaller window is. */
 export const zoomOf = (span: number): number => Math.min(1, span / 10);
 
-function reported(value: number, span: number): number {
-  return Math.abs(value) < 1e-4 * zoomOf(span) ? 0 : roundTo(value, decimalsFor(span));
-}
+const reported = (value: number, span: number): number => roundTo(value, decimalsFor(span));
+
+/** Heights that the curve reaches beside a pole. Keeps out zeros, jumps, and ends such as that of √x. */
+const POLE_HEIGHT = 15;
+/** How many times as high it is there as half an interval away. Keeps out summits such as that of 1000 - x². */
+const POLE_GROWTH = 1.6;
+/** Intervals between a pole and either side of the window. Keeps out asymptotes that lie on the frame. */
+const FROM_FRAME = 0.4;
 
 /** Looks for a vertical asymptote in the interval that ends at `right`. */
 function addPole(found: number[], fn: RealFunction, right: number, yMid: number, view: Window): void {
@@ -192,31 +207,28 @@ function addPole(found: number[], fn: RealFunction, right: number, yMid: number,
   const size = (x: number): number => Math.abs(fn(x));
   let p: number;
   let sizeAround = 0;
-  if (yl * yr < 0 && Math.abs(yl - yr) > 1.2 * ySpan) {
+  if (yl * yr < 0) {
     p = signChange(fn, left, right);
   } else {
     // Both branches go the same way: a peak, either in the middle or at the left end.
-    const top = isPeak(yMid, yl, yr, ySpan) ? right - dx / 2 : left;
-    if (top === left && !isPeak(yl, fn(left - dx / 2), yMid, ySpan)) return;
+    const top = isPeak(yMid, yl, yr) ? right - dx / 2 : left;
+    if (top === left && !isPeak(yl, fn(left - dx / 2), yMid)) return;
     p = largestValue(fn, top - dx / 2, top + dx / 2);
     sizeAround = Math.max(size(top - dx / 2) || 0, size(top + dx / 2) || 0);
   }
 
-  // Where a function merely stops being defined, as √x at 0, it stays small; a
-  // smooth summit, as of 1000 - x², grows no further.
   const probe = Math.min(1e-5, dx / 1000);
-  const isHigh = (y: number): boolean => Number.isFinite(y) && y > 15 * ySpan && y > 1.6 * sizeAround;
+  const isHigh = (y: number): boolean =>
+    Number.isFinite(y) && y > POLE_HEIGHT * ySpan && y > POLE_GROWTH * sizeAround;
   const isPole = size(p) === Number.POSITIVE_INFINITY || isHigh(size(p - probe)) || isHigh(size(p + probe));
 
-  const isInside = p > xMin + 0.4 * dx && p < xMax - 0.4 * dx;
-  const isNew = found.every((other) => Math.abs(other - p) >= 0.025 * (xMax - xMin));
+  const isInside = p > xMin + FROM_FRAME * dx && p < xMax - FROM_FRAME * dx;
+  const isNew = found.every((other) => Math.abs(other - p) >= APART * (xMax - xMin));
   if (isPole && isInside && isNew && found.length < MAX_FEATURES) found.push(reported(p, xMax - xMin));
 }
 
-function isPeak(y: number, before: number, after: number, ySpan: number): boolean {
-  if (!Number.isFinite(y)) return true;
-  return Math.abs(y) > 2.5 * ySpan && !(Math.abs(y) < Math.abs(before) || Math.abs(y) < Math.abs(after));
-}
+const isPeak = (y: number, before: number, after: number): boolean =>
+  !Number.isFinite(y) || !(Math.abs(y) <= Math.abs(before) || Math.abs(y) < Math.abs(after));
 
 function signChange(fn: RealFunction, left: number, right: number): number {
   let [a, b] = [left, right];
@@ -245,6 +257,11 @@ function largestValue(fn: RealFunction, left: number, right: number): number {
   return (a + b) / 2;
 }
 
+/** Heights between an extremum and the curve half an interval before it. Keeps out poles and jumps. */
+const STEEPEST = 0.25;
+/** By how much the curve leaves its height within eight intervals. Keeps out what only rounding bends, as sin²x + cos²x. */
+const LEAST_BEND = 1e-6;
+
 /** The slope changes its sign in the interval that ends at `right`: finds the place and judges it. */
 function addExtremum(
   found: Extremum[],
@@ -258,14 +275,15 @@ function addExtremum(
   const y = fn(x);
   const yLeft = fn(x - dx / 2);
   const yRight = fn(x + dx / 2);
-  const isVisible = y >= yMin - 1e-9 * ySpan && y <= yMax + 1e-9 * ySpan;
-  const isSmooth = Math.abs(y - yLeft) < 0.25 * ySpan && Number.isFinite(yRight);
-  const isFlat = Math.abs(y - yLeft) <= 1e-6 && Math.abs(y - yRight) <= 1e-6;
-  if (!isVisible || !isSmooth || isFlat) return;
+  const isVisible = y >= yMin - ROUNDING * ySpan && y <= yMax + ROUNDING * ySpan;
+  const isSmooth = Math.abs(y - yLeft) < STEEPEST * ySpan && Number.isFinite(yRight);
+  const around = [yLeft, yRight, fn(x - 8 * dx), fn(x + 8 * dx)];
+  const isBent = around.some((other) => Math.abs(other - y) > LEAST_BEND);
+  if (!isVisible || !isSmooth || !isBent) return;
 
   const isMax = y > yLeft && y >= yRight;
   const isMin = y < yLeft && y <= yRight;
-  const isNew = found.every((other) => Math.abs(other.x - x) >= 0.02 * (xMax - xMin));
+  const isNew = found.every((other) => Math.abs(other.x - x) >= APART * (xMax - xMin));
   if ((!isMax && !isMin) || !isNew || found.length >= MAX_FEATURES) return;
   found.push({
     x: reported(x, xMax - xMin),
@@ -295,33 +313,35 @@ function chord(fn: RealFunction, x1: number): Line {
   return { a, b: y2 - 2 * x1 * a };
 }
 
-/**
- * The line that the curve approaches as x grows. The intercept of a logarithm or a
- * wave never settles; that of x + 16/x does, but long after x = 2000. The far
- * places are no whole numbers, at which sin(πx) would look level.
- */
+/** Out here 1/x is nothing. It is no whole number, at which sin(πx) would look level. */
+const FAR = Math.PI * 1e7;
+/** How far off the line the curve may be there, in a window ten high. Keeps out logarithms, roots and waves. */
+const LOOSEST = 1e-3;
+/** How far apart two lines may be that count as one. Keeps out what 1/x still is near 1000. */
+const SAME_LINE = 1e-6;
+
+/** The line that the curve approaches as x grows. Near places give it exactly, where they give the same one. */
 function approachedLine(fn: RealFunction, ySpan: number): Line | null {
-  const agree = (p: Line, q: Line, gap: number): boolean =>
-    Math.abs(p.a - q.a) < 1e-3 && Math.abs(p.b - q.b) <= gap;
   const near = chord(fn, 1000);
-  const far = chord(fn, Math.PI * 1e7);
-  if (!(Math.abs(near.a) < 20)) return null;
+  const far = chord(fn, FAR);
+  const isNear = ({ b }: Line): boolean => Math.abs(b - near.b) <= SAME_LINE;
   // Powers of e overflow out there.
-  if (Number.isNaN(far.b)) return agree(chord(fn, 500), near, 0.02) ? near : null;
-  const isOnFar = (x: number): boolean => Math.abs(fn(x) - far.a * x - far.b) <= 1e-3 * zoomOf(ySpan);
-  if (![Math.SQRT2 * 1e7, Math.E * 1e7, Math.LN10 * 1e7].every(isOnFar)) return null;
-  return agree(near, far, 0.005) ? near : far;
+  if (Number.isNaN(far.b)) return isNear(chord(fn, 500)) ? near : null;
+  const isOff = (x: number): boolean => !(Math.abs(fn(x) - far.a * x - far.b) <= LOOSEST * zoomOf(ySpan));
+  if ([Math.SQRT2, Math.E, Math.LN10].some((part) => isOff(FAR / part))) return null;
+  return isNear(far) ? near : far;
 }
 
-/**
- * Whether the curve runs on the line itself from some corner on, as |x - 1| does
- * on x - 1: that line is no asymptote. A curve that only comes near its line
- * leaves it far more slowly than at a corner.
- */
+/** Intervals by which the curve leaves its line at a corner. Keeps out lines that it only comes near: those it leaves slowly. */
+const LEAST_CORNER = 1e-3;
+
+/** Whether the curve runs on the line itself from some corner on, as |x - 1| does on x - 1: that is no asymptote. */
 function joinsLine(fn: RealFunction, { a, b }: Line, { xMin, dx }: Window): boolean {
-  const gap = (i: number): number => Math.abs(fn(xMin + i * dx) - a * (xMin + i * dx) - b);
+  const gap = (x: number): number => Math.abs(fn(x) - a * x - b);
+  // The window may show only a part of the line, or none. No formula singles out this place.
+  if (gap(0.37) <= SAME_LINE) return true;
   let i = INTERVALS;
-  while (i >= 0 && gap(i) <= 1e-9) i--;
+  while (i >= 0 && gap(xMin + i * dx) <= ROUNDING) i--;
   if (i === INTERVALS) return false;
-  return i < 1 || gap(i - 1) > 1e-3 * dx;
+  return i < 1 || gap(xMin + (i - 1) * dx) > LEAST_CORNER * dx;
 }

@@ -87,7 +87,7 @@ describe("a graph", () => {
       [228, 0, 228, 370],
       [0, 370, 380, 0],
     ]);
-    expect(asymptotes("1/x")).toEqual([[0, 185, 380, 185]]);
+    expect(asymptotes("1/x + 1")).toEqual([[0, 148, 380, 148]]);
     expect(asymptotes("exp(-x)")).toEqual([]);
   });
 
