@@ -1,5 +1,7 @@
 /** The functions of the scientific calculator, in one table: what each makes of its arguments. */
 import { dotProduct, identity, matDet, rowEchelon, vcross, vlen } from "./array";
+import { derivative } from "./derivative";
+import { integrate } from "./integral";
 import {
   addReal,
   asWhole,
@@ -22,7 +24,6 @@ import {
   realOf,
   wholeOf,
 } from "./number";
-import { derivative, integrate } from "./numeric";
 import { divided, matrix, scalar, sumOf, vector } from "./operations";
 import type { CalcNode, CalcToken, CellRef } from "./parse";
 

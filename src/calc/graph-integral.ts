@@ -11,7 +11,7 @@ import { clamp } from "../common/number";
 import type { CompiledFunction, RealFunction } from "./function";
 import { type GraphFrame, SERIF, strokeLine, writeText } from "./graph-frame";
 import type { DrawableGraph, GraphFunction, GraphIntegral } from "./graph-types";
-import { integrate } from "./numeric";
+import { integrate } from "./integral";
 
 const SAMPLES = 160;
 

@@ -34,6 +34,15 @@ export function fail(code: string): never {
   throw code;
 }
 
+/** Not a number where f fails. */
+export function valueOrNaN(f: (x: number) => number, x: number): number {
+  try {
+    return f(x);
+  } catch {
+    return Number.NaN;
+  }
+}
+
 export const C = (re: number, im = 0): Complex => ({ re, im });
 export const isMat = (v: CalcValue): v is Matrix => "mat" in v;
 export const isVec = (v: CalcValue): v is Vector => "vec" in v;

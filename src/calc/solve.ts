@@ -5,7 +5,7 @@
  */
 import { rankOf, solveLinear } from "./array";
 import { addReal, C, type Complex, fail } from "./number";
-import { polyAt, polyRoots, quadExact } from "./numeric";
+import { polyAt, polyRoots, quadExact } from "./polynomial";
 import { type CalcText, decimalOut, exactReal, type NumberSetup, neg, plain, surdOut } from "./write";
 
 interface EqnRoot {
