@@ -119,6 +119,8 @@ function endSwipe({ pointerId }: PointerEvent): void {
 export function buildSheet(): void {
   card.addEventListener("pointerdown", beginSwipe);
   card.addEventListener("pointermove", moveSwipe);
+  // Otherwise the browser takes a quick swipe for a fling, and the next tap only ends that.
+  card.addEventListener("touchmove", (event) => swipe?.isOn && event.preventDefault(), { passive: false });
   card.addEventListener("scroll", shareTouches);
   for (const end of ["pointerup", "pointercancel"] as const) card.addEventListener(end, endSwipe);
   document.body.append(sheet);
