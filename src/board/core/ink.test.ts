@@ -14,7 +14,8 @@ test.each([
   ["", "#111827", "#f8fafc"],
   ["#1d4ed8", "#1d4ed8", "#60a5fa"],
   ["#1f2937", "#1f2937", "#f8fafc"],
-  ["#dc2626", "#dc2626", "#dc2626"],
+  ["#dc2626", "#dc2626", "#f87171"],
+  ["#ea580c", "#ea580c", "#ea580c"],
 ])("ink %s is drawn %s on light and %s on dark paper", (stored, onLight, onDark) => {
   expect(resolveInkColor(stored)).toBe(onLight);
   state.paperTemplate = "chalk_green";

@@ -11,21 +11,28 @@ const DARK_INK = "#111827";
 
 const MAIN_INKS = new Set([DARK_INK, "#0f172a", "#ffffff", LIGHT_INK]);
 
-/** Inks that would sink into dark paper. The two greys are the defaults of new shapes. */
+/** Inks that can sink into dark paper. The two greys are the defaults of new shapes. */
 const ON_DARK_PAPER = new Map([
   ["#1d4ed8", "#60a5fa"],
+  ["#7e22ce", "#c084fc"],
+  ["#15803d", "#4ade80"],
+  ["#dc2626", "#f87171"],
   ["#1f2937", LIGHT_INK],
   ["#1e293b", LIGHT_INK],
 ]);
+
+/** An ink that is so much brighter than its paper is seen well: red and green are on the black board. */
+const SEEN_WELL = 55;
 
 export const isDarkPaper = (): boolean => paperTheme(state.paperTemplate).dark;
 
 /** The colour to draw a stored colour with on the current paper. */
 export function resolveInkColor(color: string | null | undefined): string {
-  const dark = isDarkPaper();
+  const { dark, paper } = paperTheme(state.paperTemplate);
   const stored = color?.toLowerCase();
   if (!color || !stored || MAIN_INKS.has(stored)) return dark ? LIGHT_INK : DARK_INK;
-  return (dark && ON_DARK_PAPER.get(stored)) || color;
+  const lighter = dark && ON_DARK_PAPER.get(stored);
+  return lighter && brightness(color) - brightness(paper) < SEEN_WELL ? lighter : color;
 }
 
 const LASER_RED = [255, 38, 84] as const;
