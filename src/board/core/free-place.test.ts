@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { freeBox } from "./free-place";
+import { freeBox, stackedPlace } from "./free-place";
 import type { ImageObject } from "./model";
 import { PAGE_H } from "./paper/page-size";
 import { state } from "./state";
@@ -52,4 +52,19 @@ test("below is below also on a turned page", () => {
     const { x1, y1 } = freeBox(box);
     expect({ x1, y1 }).toEqual({ x1: expect.closeTo(place.x1), y1: expect.closeTo(place.y1) });
   }
+});
+
+test("what is stacked lies below what is there, and on the next page when that is full", () => {
+  state.pageRot = {};
+  state.objects = [picture(100, 400), picture(500, 1000)];
+  expect(stackedPlace(300, 100, 0, 200)).toEqual({ x1: 40, y1: 1024, x2: 340, y2: 1124 });
+  const second = 24 + PAGE_H + 26;
+  expect(stackedPlace(300, 300, 0, 200)).toMatchObject({ x1: 40, y1: second + 28 });
+  // A page on its side is 1260 wide and 900 high; its stored left edge is the upper one.
+  state.pageRot = { 0: 90 };
+  state.objects = [];
+  const first = stackedPlace(300, 200, 0, 100);
+  expect(first).toMatchObject({ x1: expect.closeTo(100), y2: 24 + PAGE_H - 40, trot: 270 });
+  state.objects = [{ ...picture(0, 0), ...first }];
+  expect(stackedPlace(300, 200, 0, 100)).toMatchObject({ x1: expect.closeTo(324) });
 });

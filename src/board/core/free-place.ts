@@ -6,7 +6,7 @@ import { getPageTopY, pageIdxAtY, rotOf } from "./pages";
 import { PAGE_H, PAGE_W } from "./paper/page-size";
 import { rotatePointAround } from "./shapes/catalogue";
 import { state } from "./state";
-import { standUpright, type Turned } from "./upright";
+import { standUpright, type Turned, uprightOn } from "./upright";
 
 const GAP = 24;
 /** From the upper and lower edge of a page to what is placed by itself. */
@@ -36,23 +36,50 @@ function turnWithPage(box: Box, page: number, degrees: number): Box {
   };
 }
 
+/** A page as it is seen: its paper, what lies on it, and the way there and back. */
+function seenPage(page: number) {
+  const top = getPageTopY(page);
+  const asSeen = (stored: Box): Box => turnWithPage(stored, page, rotOf(page));
+  return {
+    asSeen,
+    asStored: (x: number, y: number, w: number, h: number): Box =>
+      turnWithPage({ x1: x, y1: y, x2: x + w, y2: y + h }, page, -rotOf(page)),
+    sheet: asSeen({ x1: 0, y1: top, x2: PAGE_W, y2: top + PAGE_H }),
+    taken: state.objects
+      .filter((object) => !(object.type === "image" && object.doc))
+      .flatMap((object) => getObjectBounds(object) ?? [])
+      .map(({ x, y, w, h }) => asSeen({ x1: x, y1: y, x2: x + w, y2: y + h })),
+  };
+}
+
+/** From the left of a page to what is stacked on it, and from the top of a next page down to the first. */
+const STACK = { left: 40, top: 28 };
+
+/**
+ * A place for one of several things that stand one below the other: so far down a page as it is
+ * seen, below what lies there, or on the next page with room.
+ */
+export function stackedPlace(w: number, h: number, page: number, from: number = STACK.top): Turned {
+  const { asStored, sheet, taken } = seenPage(page);
+  const x = sheet.x1 + STACK.left;
+  const beside = taken.filter((other) => other.x1 <= x + w && x <= other.x2);
+  const y = freeHeight(h, sheet.y1 + Math.max(STACK.top, from), sheet.y2 - EDGE - h, beside);
+  // What is higher than a page finds room on none.
+  if (y === undefined && h + STACK.top + EDGE <= sheet.y2 - sheet.y1) return stackedPlace(w, h, page + 1);
+  const trot = uprightOn(page);
+  return { ...asStored(x, y ?? sheet.y1 + from, w, h), ...(trot && { trot }) };
+}
+
 /**
  * A place for a box on the page in which its middle lies: there, below as the page is seen, else
  * at one of the sides, else above. A full page is no reason to leave it.
  */
 export function freeBox(box: Box): Box {
   const page = Math.max(0, pageIdxAtY((box.y1 + box.y2) / 2));
-  const top = getPageTopY(page);
-  const asSeen = (stored: Box): Box => turnWithPage(stored, page, rotOf(page));
-  const taken = state.objects
-    .filter((object) => !(object.type === "image" && object.doc))
-    .flatMap((object) => getObjectBounds(object) ?? [])
-    .map(({ x, y, w, h }) => asSeen({ x1: x, y1: y, x2: x + w, y2: y + h }));
-  const sheet = asSeen({ x1: 0, y1: top, x2: PAGE_W, y2: top + PAGE_H });
+  const { asSeen, asStored, sheet, taken } = seenPage(page);
   const seen = asSeen(box);
   const [w, h] = [seen.x2 - seen.x1, seen.y2 - seen.y1];
-  const at = (x: number, y: number): Box =>
-    turnWithPage({ x1: x, y1: y, x2: x + w, y2: y + h }, page, -rotOf(page));
+  const at = (x: number, y: number): Box => asStored(x, y, w, h);
   const [first, last] = [sheet.y1 + EDGE, sheet.y2 - EDGE - h];
   // It may be higher than a page.
   if (last < first) return at(seen.x1, seen.y1);

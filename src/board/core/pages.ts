@@ -156,17 +156,18 @@ export function toDisplay<P extends Vec2>(point: P): P {
   };
 }
 
+/** A way on a page as it is seen, as the page stores it; its length stays. */
+export function storedWay(page: number, way: Vec2): Vec2 {
+  const { cos, sin } = rotParams(page, true) ?? { cos: 1, sin: 0 };
+  return { x: way.x * cos + way.y * sin, y: way.y * cos - way.x * sin };
+}
+
 /** The stored point under a place as one page sees it, also where the place lies beside that page. */
 export function fromDisplayOf<P extends Vec2>(page: number, point: P): P {
   const turn = rotParams(page);
   if (!turn) return point;
-  const dx = (point.x - turn.cx) / turn.k;
-  const dy = (point.y - turn.ty) / turn.k;
-  return {
-    ...point,
-    x: turn.cx + dx * turn.cos + dy * turn.sin,
-    y: turn.cy - dx * turn.sin + dy * turn.cos,
-  };
+  const { x, y } = storedWay(page, { x: (point.x - turn.cx) / turn.k, y: (point.y - turn.ty) / turn.k });
+  return { ...point, x: turn.cx + x, y: turn.cy + y };
 }
 
 /** Which stored point is shown there. */

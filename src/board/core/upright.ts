@@ -38,7 +38,7 @@ export const toUpright = (object: Turned, point: Vec2): Vec2 =>
 export const fromUpright = (object: Turned, point: Vec2): Vec2 =>
   object.trot ? rotatePointAround(point, middleOf(object), toRadians(object.trot)) : point;
 
-const boxOf = ({ x, y, w, h }: ObjectBounds): Box => ({ x1: x, y1: y, x2: x + w, y2: y + h });
+export const boxOf = ({ x, y, w, h }: ObjectBounds): Box => ({ x1: x, y1: y, x2: x + w, y2: y + h });
 
 /** The stored box of an object whose upright box becomes another one. */
 export function storedBox(object: Turned, upright: ObjectBounds): Box {

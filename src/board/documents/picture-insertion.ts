@@ -4,24 +4,17 @@
  * if the same notebook still lies on the board.
  */
 
-import { clamp } from "../../common/number";
 import { nextId } from "../core/changes";
-import { freeBox } from "../core/free-place";
+import { newPlace, stackedPlace } from "../core/free-place";
 import { getViewSize } from "../core/layout-metrics";
 import type { Box, ImageObject } from "../core/model";
-import {
-  dispTop,
-  getPageTopY,
-  keepImageOnPaper,
-  pageIdxAtY,
-  pageLimit,
-  rotOf,
-  toDisplay,
-} from "../core/pages";
-import { PAGE_H, PAGE_W } from "../core/paper/page-size";
+import { coverWithPages } from "../core/page-edits";
+import { dispPageAt, dispTop, keepImageOnPaper, pageIdxAtY, pageScale, toDisplay } from "../core/pages";
+import { PAGE_W } from "../core/paper/page-size";
 import { decodePicture, rotateImageSrc } from "../core/pictures";
-import { boardReplaced, pagesChanged, state } from "../core/state";
+import { boardReplaced, state } from "../core/state";
 import { showToast } from "../core/toast";
+import { boxOf, standUpright, storedBox, type Turned, uprightBox, uprightOn } from "../core/upright";
 import { clampScroll, getCurrentVisiblePageIndex, viewYToWorld } from "../core/view";
 import { editBoard } from "../input/edit";
 import { setActiveTool } from "../input/tools";
@@ -70,16 +63,12 @@ function boxInView(size: Size, isSized: boolean): Box {
 
 const STACK_MS = 300_000;
 const STACK_GAP = 24;
-const SNIP_LEFT = 40;
-/** From the top of a page down to its first snip. */
-const SNIP_TOP = 28;
-const EDGE = 16;
 
-/** Where the last snip ended, and when it was placed. */
-let lastSnipPlacement: { y2: number; at: number } | null = null;
+/** The last snip's box, and when it was placed. */
+let lastSnip: { box: Box; at: number } | null = null;
 
 export function forgetLastSnip(): void {
-  lastSnipPlacement = null;
+  lastSnip = null;
 }
 
 /** How many boards were laid down so far. */
@@ -90,46 +79,35 @@ boardReplaced.connect(() => {
   forgetLastSnip();
 });
 
-const shownAt = (y: number): number => toDisplay({ x: PAGE_W / 2, y }).y;
-const endOfView = (): number => state.scrollY + getViewSize().h / state.zoom;
+/** How far down the notebook a box is seen to end. */
+const shownEnd = ({ x1, y1, x2, y2 }: Box): number =>
+  Math.max(toDisplay({ x: x1, y: y1 }).y, toDisplay({ x: x2, y: y2 }).y);
 
-function isStacking({ y2, at }: { y2: number; at: number }): boolean {
-  const end = shownAt(y2);
-  return performance.now() - at < STACK_MS && end >= state.scrollY && end <= endOfView();
-}
+const viewHeight = (): number => getViewSize().h / state.zoom;
 
-/** Below the last snip while that is in view; on the next page when this one is full. */
-function boxForSnip(size: Size): Box {
-  const x = Math.max(EDGE, Math.min(PAGE_W - size.w - EDGE, SNIP_LEFT));
-  const y =
-    lastSnipPlacement && isStacking(lastSnipPlacement)
-      ? lastSnipPlacement.y2 + STACK_GAP
-      : Math.max(getPageTopY(getCurrentVisiblePageIndex()) + SNIP_TOP, viewYToWorld(0.16));
-  const page = Math.max(0, pageIdxAtY(y));
-  const isFull = y + size.h > getPageTopY(page) + PAGE_H - EDGE && size.h <= PAGE_H - 44;
-  return boxAt(x, isFull ? getPageTopY(page + 1) + SNIP_TOP : y, size);
+/** Below the last snip while its end is in view. */
+function placeForSnip({ w, h }: Size): Turned {
+  const last = lastSnip && performance.now() - lastSnip.at < STACK_MS ? shownEnd(lastSnip.box) : Number.NaN;
+  const isStacking = last >= state.scrollY && last <= state.scrollY + viewHeight();
+  const page = isStacking ? dispPageAt(last) : getCurrentVisiblePageIndex();
+  const from = isStacking ? last + STACK_GAP : state.scrollY + 0.16 * viewHeight();
+  return stackedPlace(w, h, page, (from - dispTop(page)) / pageScale(page));
 }
 
 /** Remembers the snip and scrolls down to its end, under which the next one will be placed. */
-function followSnip({ y1, y2 }: Box): void {
-  lastSnipPlacement = { y2, at: performance.now() };
-  const hidden = shownAt(y2) + 20 - endOfView();
-  if (hidden > 0) state.scrollY = Math.max(state.scrollY + hidden, dispTop(pageIdxAtY(y1)) - 20);
+function followSnip(box: Box): void {
+  lastSnip = { box, at: performance.now() };
+  const hidden = shownEnd(box) + 20 - state.scrollY - viewHeight();
+  if (hidden > 0) state.scrollY = Math.max(state.scrollY + hidden, dispTop(pageIdxAtY(box.y1)) - 20);
   clampScroll();
 }
 
 // Inserting
 
-/** Turns the picture against its page, so that it is seen upright. */
-function standUpright(object: ImageObject): void {
-  const { src, x1, y1, x2, y2 } = object;
-  const turn = rotOf(pageIdxAtY((y1 + y2) / 2));
-  if (!turn) return;
-  object.src = rotateImageSrc(src, 360 - turn);
-  if (turn === 180 || object.src === src) return;
-  const [cx, cy] = [(x1 + x2) / 2, (y1 + y2) / 2];
-  const [w, h] = [y2 - y1, x2 - x1];
-  Object.assign(object, boxAt(cx - w / 2, cy - h / 2, { w, h }));
+/** A picture and its box, turned against its page so that it is seen upright. */
+function seenUpright(src: string, { trot, ...box }: Turned): Pick<ImageObject, "src" | keyof Box> {
+  const turned = trot ? rotateImageSrc(src, trot) : src;
+  return { src: turned, ...(turned === src ? boxOf(uprightBox({ ...box, trot })) : box) };
 }
 
 function toastFor({ fromPdfSnip, sticker, optics }: InsertImageOptions): string {
@@ -152,22 +130,19 @@ export async function insertImageDataUrl(
   const size = width ? { w: width, h: heightFor(width, picture) } : sizeOnPage(picture);
   const isInserted = editBoard(() => {
     const inView = boxInView(size, Boolean(width));
-    const box = fromPdfSnip ? boxForSnip(size) : sticker ? inView : freeBox(inView);
-    if (fromPdfSnip) state.pageCount = clamp(pageIdxAtY(box.y1) + 1, state.pageCount, pageLimit());
+    const place = fromPdfSnip ? placeForSnip(size) : sticker ? standUpright(inView) : newPlace(inView);
+    if (fromPdfSnip) coverWithPages(place.y2);
     const object: ImageObject = {
       id: nextId(),
       type: "image",
-      src,
-      ...box,
+      ...seenUpright(src, place),
       ...(sticker && { sticker }),
       ...(optics !== undefined && { optics }),
     };
     keepImageOnPaper(object);
-    standUpright(object);
     if (fromPdfSnip) {
       addSelected(object);
       followSnip(object);
-      pagesChanged.send();
     } else insertSelected(object);
   });
   if (isInserted) showToast(toastFor(options));
@@ -204,16 +179,13 @@ async function changePicture(
   const isChanged = editBoard(() => {
     const object = findPicture(id);
     if (!object) return;
-    const [x, y] = [Math.min(object.x1, object.x2), Math.min(object.y1, object.y2)];
-    const [across, down] = [Math.abs(object.x2 - object.x1), Math.abs(object.y2 - object.y1)];
-    // On a page that is turned by a quarter the box lies on its side.
-    const isTurned = rotOf(pageIdxAtY(y + down / 2)) % 180 !== 0;
-    const w = (isTurned ? down : across) * scaleW;
-    const size = { w, h: heightFor(w, picture) };
-    const shift = isTurned ? { x: (across - size.w) / 2, y: (down - size.h) / 2 } : { x: 0, y: 0 };
-    Object.assign(object, props, { src }, boxAt(x + shift.x, y + shift.y, size));
+    const trot = uprightOn(pageIdxAtY((object.y1 + object.y2) / 2));
+    const box = { ...object, trot };
+    const { x, y, w: width } = uprightBox(box);
+    const w = width * scaleW;
+    const place = storedBox(box, { x, y, w, h: heightFor(w, picture) });
+    Object.assign(object, props, seenUpright(src, { ...place, trot }));
     keepImageOnPaper(object);
-    standUpright(object);
     setActiveTool("select");
     selectObjects([id]);
   });
