@@ -1,5 +1,5 @@
 import { expect, type Page, test } from "@playwright/test";
-import { drawByMouse, NIBS, onPage, openNotebook, reopenNotebook, stored, stylus } from "./notebook";
+import { drawByMouse, NIBS, onPage, openNotebook, reopenNotebook, seed, stored, stylus } from "./notebook";
 
 /** What a test reads of a saved notebook. */
 interface SavedStroke {
@@ -130,5 +130,12 @@ test("tools keep their own colours and widths", async ({ page }) => {
   await drawByMouse(page, await onPage(page, 200, 200), await onPage(page, 400, 200));
   await page.locator('[data-tool="pen_highlighter"]').click();
   await drawByMouse(page, await onPage(page, 200, 260), await onPage(page, 400, 260));
-  expect((await reopen(page)).objects.map(({ color }) => color)).toEqual(["#111827", "#15803d"]);
+  const written = await reopen(page);
+  expect(written.objects.map(({ color }) => color)).toEqual(["#111827", "#15803d"]);
+
+  // What the laser draws fades: no notebook opens with it.
+  await page.locator('[data-tool="line_tool"]').click();
+  await page.locator('[data-tool="laser"]').click();
+  await seed(page, written);
+  expect(await page.evaluate(() => window.TavBoard?.tool())).toBe("line_tool");
 });

@@ -7,15 +7,12 @@ import { isPen } from "../board/core/ink/pens";
 import { state } from "../board/core/state";
 import { showToast } from "../board/core/toast";
 import { closeAllPopovers } from "../board/input/popovers";
-import { setActiveTool, toolChosen } from "../board/input/tools";
+import { leavesSomething, setActiveTool, toolChosen } from "../board/input/tools";
 import { openText } from "../board/text/text-box";
 import { isHomeShown } from "../library/home-layer";
 import { haptic } from "../platform/haptics";
 import type { PencilInteraction } from "../platform/phone";
 import { emitDomEvent } from "./dom-events";
-
-/** Tools that leave nothing on the page; no gesture goes back to them. */
-const NON_DRAW_TOOLS: ReadonlySet<string> = new Set(["eraser", "pan", "laser", "select", "lasso"]);
 
 let lastPenTool = "pen_smooth";
 /** The last drawing tool that was left for another one. */
@@ -23,7 +20,7 @@ let prevTool = "pen_smooth";
 
 export function followTools(): void {
   toolChosen.connect((tool, before) => {
-    if (tool !== before && !NON_DRAW_TOOLS.has(before)) prevTool = before;
+    if (tool !== before && leavesSomething(before)) prevTool = before;
     if (isPen(tool)) lastPenTool = tool;
   });
 }

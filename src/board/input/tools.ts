@@ -15,13 +15,18 @@ import { closeAllPopovers } from "./popovers";
 /** Sent after each choice of a tool, also of the current one. */
 export const toolChosen = new Signal<[tool: string, before: string]>();
 
-/** The tool that the stylus' eraser button goes back to. */
+/** The pen or line that the stylus' eraser button, and a notebook that is opened, go back to. */
 let lastNonEraserTool = "pen_smooth";
 
 const TOASTS: ReadonlyMap<string, string> = new Map([
   ["angle_builder", "Đánh dấu góc: Bấm lần lượt 3 điểm (Điểm cạnh 1 → Đỉnh góc → Điểm cạnh 2)"],
   ["segment_builder", "Nối đoạn / Thiết diện: Kéo nối giữa các Đỉnh hoặc Trung điểm trên hình!"],
 ]);
+
+const LEAVES_NOTHING: ReadonlySet<string> = new Set(["eraser", "pan", "laser", "select", "lasso"]);
+
+/** Whether the tool puts something on the page. */
+export const leavesSomething = (tool: string): boolean => !LEAVES_NOTHING.has(tool);
 
 const drawsInk = (tool: string): boolean => isPen(tool) || tool === "line_tool";
 const hasWidth = (tool: string): boolean => drawsInk(tool) || tool === "shape" || tool === "segment_builder";
@@ -60,6 +65,11 @@ function swapHighlighterColor(before: string, tool: string): void {
   } else if (wasHighlighter) {
     state.color = state.penColor;
   }
+}
+
+/** For a notebook that was just opened: what one writes into it stays. */
+export function takeWritingTool(): void {
+  if (!leavesSomething(state.tool)) setActiveTool(lastNonEraserTool);
 }
 
 const toolButtons = (): NodeListOf<HTMLElement> => document.querySelectorAll("[data-tool]");

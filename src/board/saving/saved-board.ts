@@ -139,7 +139,7 @@ export function layBoard(pages: JsonRecord, objects: BoardObject[]): void {
   }
 }
 
-/** An empty notebook of three pages. Zoom, sideways shift and tool stay. */
+/** An empty notebook of three pages. Zoom and sideways shift stay. */
 export function emptyBoard(paper: unknown): void {
   Object.assign(state, {
     objects: [],

@@ -11,6 +11,7 @@ import type { BoardObject } from "../core/model";
 import { AUDIENCE, EMBED, NATIVE } from "../core/setting";
 import { contentChanged, session, settleText, state } from "../core/state";
 import { showToast } from "../core/toast";
+import { takeWritingTool } from "../input/tools";
 import { openText } from "../text/text-box";
 import { waitForLibrary } from "./already-open";
 import { type BoardContent, boardOf, contentNow, isSameContent, serializeBoard } from "./board-content";
@@ -239,6 +240,7 @@ function layNotebook(board: JsonRecord & { objects: BoardObject[] }, paper = DEF
   emptyBoard(board.paperTemplate ?? paper);
   layBoard(board, board.objects);
   showNewBoard();
+  takeWritingTool();
   saved = contentNow();
 }
 
