@@ -29,6 +29,12 @@ export function deviceScale(ctx: Surface): number {
   return Math.hypot(a, b);
 }
 
+/** Turns a surface back about its origin: what is drawn there stands upright, also on a turned page. */
+export function standUp(ctx: Surface): void {
+  const { a, b } = ctx.getTransform();
+  ctx.rotate(-Math.atan2(b, a));
+}
+
 interface DiscLook {
   fill: string;
   stroke?: string;

@@ -74,8 +74,6 @@ export interface MagneticSnap extends Vec2 {
 
 export interface PointObject extends ObjectBase, Vec2 {
   type: "point";
-  /** Degrees; see `upright.ts`. */
-  trot?: number;
   label?: string;
   color: string;
   fontSize?: number;
@@ -170,6 +168,8 @@ export type ShapeObject = PlaneShapeObject | SolidShapeObject;
 
 export interface SimpleShapeObject extends ObjectBase, Box {
   type: "sshape";
+  /** Degrees; see `upright.ts`. */
+  trot?: number;
   kind: string;
   color: string;
   lineWidth?: number;

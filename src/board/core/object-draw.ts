@@ -26,7 +26,13 @@ import { PAGE_H, PAGE_W } from "./paper/page-size";
 import { paperTheme } from "./paper/papers";
 import { getPicture } from "./pictures";
 import { getDashPattern } from "./shapes/catalogue";
-import { drawAngleArcAndDeg, drawRightAngleSymbol, LABEL_FACE, renderDynamicShape } from "./shapes/draw";
+import {
+  drawAngleArcAndDeg,
+  drawRightAngleSymbol,
+  LABEL_FACE,
+  renderDynamicShape,
+  writeUpright,
+} from "./shapes/draw";
 import { normalBox, renderSShape } from "./simple-shapes";
 import { state } from "./state";
 import { isDarkPaper, lineWidthOf, resolveInkColor } from "./style";
@@ -65,7 +71,7 @@ function drawObject(ctx: Surface, object: BoardObject): void {
       if (object.arrow) renderArrowHeads(ctx, object);
       break;
     case "sshape":
-      renderSShape(ctx, object);
+      drawUpright(ctx, object, renderSShape);
       break;
     case "shape":
       renderDynamicShape(ctx, object, resolveInkColor(object.color));
@@ -106,11 +112,7 @@ function renderPointObject(ctx: Surface, point: PointObject): void {
   ctx.fill();
   if (label) {
     ctx.font = `italic 700 ${point.fontSize || 19}px ${LABEL_FACE}`;
-    ctx.textAlign = "center";
-    ctx.textBaseline = "middle";
-    ctx.translate(x, y);
-    ctx.rotate(toRadians(point.trot ?? 0));
-    ctx.fillText(normVN(label), ldx, ldy);
+    writeUpright(ctx, normVN(label), x + ldx, y + ldy);
   }
   ctx.restore();
 }

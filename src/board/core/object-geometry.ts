@@ -25,6 +25,7 @@ import { hitTestSShape, normalBox } from "./simple-shapes";
 import { session, state } from "./state";
 import { lineWidthOf } from "./style";
 import { layoutText, textSize } from "./text-layout";
+import { asUpright, toUpright } from "./upright";
 
 export const growBox = ({ x, y, w, h }: ObjectBounds, by: number): ObjectBounds => ({
   x: x - by,
@@ -180,7 +181,7 @@ export function hitTestObject(object: BoardObject, point: Vec2, tolerance?: numb
     case "shape":
       return hitsShape(object, point, reach);
     case "sshape":
-      return hitTestSShape(object, point, reach);
+      return hitTestSShape(asUpright(object), toUpright(object, point), reach);
     default: {
       const bounds = getObjectBounds(object);
       return bounds !== null && boxHolds(bounds, point, reach);

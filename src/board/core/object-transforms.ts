@@ -3,16 +3,33 @@
  * other geometry follow their anchors; only free ones are moved. Callers take the undo
  * snapshot before and request the render after.
  */
+import { toRadians } from "../../common/number";
 import type { Vec2 } from "../../common/vec2";
 import { invalidateObjectCaches } from "./changes";
-import type { AnglePoint, BoardObject, Box, ObjectBounds, PlaneShapeObject, SolidShapeObject } from "./model";
+import type {
+  AnglePoint,
+  BoardObject,
+  Box,
+  ObjectBounds,
+  PlaneShapeObject,
+  ShapeObject,
+  SolidShapeObject,
+} from "./model";
 import { sshapePad } from "./object-geometry";
+import { pageIdxAtY, rotOf } from "./pages";
 import { resolveAnchor, syncLinkedGeometry } from "./shapes/anchors";
-import { isRound } from "./shapes/catalogue";
-import { get2DRawCenter } from "./shapes/projection";
+import {
+  createDynamicShape,
+  isRound,
+  isSegment,
+  rotatePointAround,
+  type ShapeOptions,
+} from "./shapes/catalogue";
+import { get2DRawCenter, pivotOf } from "./shapes/projection";
 import { isCurvedSolid } from "./shapes/solids";
 import { ownPoints } from "./snapshot-copies";
 import { state } from "./state";
+import { moveUpright } from "./upright";
 
 /** An anchor whose target is gone holds nothing. */
 export const isHeld = (anchor: AnglePoint["anchor"]): boolean =>
@@ -78,7 +95,7 @@ export function moveObjects(objects: readonly BoardObject[], dx: number, dy: num
     object.ldx = (object.ldx ?? 8) + dx;
     object.ldy = (object.ldy ?? -10) + dy;
   }
-  translateObjects(objects, dx, dy);
+  moveUpright(objects, () => translateObjects(objects, dx, dy));
 }
 
 export const moveObjectBy = (object: BoardObject, dx: number, dy: number): void =>
@@ -88,6 +105,29 @@ export const moveObjectBy = (object: BoardObject, dx: number, dy: number): void 
 export function translateObjects(objects: readonly BoardObject[], dx: number, dy: number): void {
   for (const object of objects) translate(object, dx, dy);
   syncLinkedGeometry(state.objects);
+}
+
+/** Turns a school shape about a place, its names with it. */
+function turnShape(shape: ShapeObject, about: Vec2, angle: number): void {
+  const center = pivotOf(shape);
+  const { x, y } = rotatePointAround(center, about, angle);
+  translate(shape, x - center.x, y - center.y);
+  shape.rotation = angle;
+  if (shape.category === "3d") return;
+  for (const vertex of shape.vertices) {
+    const offset = rotatePointAround({ x: vertex.ldx, y: vertex.ldy }, { x: 0, y: 0 }, angle);
+    Object.assign(vertex, { ldx: offset.x, ldy: offset.y });
+  }
+}
+
+/** A new school shape, dragged from one place to another. It is upright as its page is seen. */
+export function newShape(id: string, subtype: string, from: Vec2, to: Vec2, look: ShapeOptions): ShapeObject {
+  // Circles and segments look the same whichever way they are drawn.
+  const angle = isRound(subtype) || isSegment(subtype) ? 0 : -toRadians(rotOf(pageIdxAtY(from.y)));
+  const end = rotatePointAround(to, from, -angle);
+  const shape = createDynamicShape(id, subtype, from.x, from.y, end.x, end.y, look);
+  if (angle) turnShape(shape, from, angle);
+  return shape;
 }
 
 /** How one box is carried onto another. */

@@ -14,6 +14,7 @@ import {
   lineBlue,
   MARK_BLUE,
   MARK_FACE,
+  standUp,
 } from "./marks";
 import type { BoardObject, MagneticSnap, ObjectBounds } from "./model";
 import { getLockBadgePos, getObjectBounds } from "./object-geometry";
@@ -82,9 +83,7 @@ function drawOrbitButton(ctx: Surface, at: { x: number; y: number }): void {
     ctx.shadowBlur = 8 * deviceScale(ctx);
     drawDisc(ctx, 0, 0, 15, { fill: "#f97316" });
     ctx.restore();
-    // On a page that lies on its side the label stays upright.
-    const { a, b } = ctx.getTransform();
-    ctx.rotate(-Math.atan2(b, a));
+    standUp(ctx);
     ctx.fillStyle = "#ffffff";
     ctx.font = `700 9.5px ${MARK_FACE}`;
     ctx.textAlign = "center";

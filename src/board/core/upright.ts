@@ -1,11 +1,20 @@
 /**
- * Figures, graphs, tables and names of points stand upright as they are seen, also on a page that
+ * Figures, graphs, tables and plain outlines stand upright as they are seen, also on a page that
  * lies on its side: `trot` turns them back about the middle of their box. Their upright box is the
- * one in which they are drawn and read.
+ * one in which they are drawn and read. Texts are turned about their beginning.
  */
 import { toRadians } from "../../common/number";
 import type { Vec2 } from "../../common/vec2";
-import type { Box, ObjectBounds } from "./model";
+import { invalidateObjectCaches } from "./changes";
+import type {
+  BoardObject,
+  Box,
+  FigureObject,
+  GraphObject,
+  ObjectBounds,
+  TableObject,
+  TextObject,
+} from "./model";
 import { pageIdxAtY, rotOf } from "./pages";
 import { rotatePointAround } from "./shapes/catalogue";
 import { normalBox } from "./simple-shapes";
@@ -32,6 +41,10 @@ const middleOf = (object: Turned): Vec2 => {
   return { x: x + w / 2, y: y + h / 2 };
 };
 
+/** The object as it is drawn and read. */
+export const asUpright = <O extends Turned>(object: O): O =>
+  object.trot ? { ...object, ...boxOf(uprightBox(object)), trot: undefined } : object;
+
 /** A place on the page as the upright object sees it, and back. */
 export const toUpright = (object: Turned, point: Vec2): Vec2 =>
   object.trot ? rotatePointAround(point, middleOf(object), -toRadians(object.trot)) : point;
@@ -54,6 +67,25 @@ export function standUpright({ x1, y1, x2, y2 }: Box): Turned {
   return { ...boxOf(isSideways({ trot }) ? swapped(box) : box), ...(trot && { trot }) };
 }
 
+type Read = TextObject | FigureObject | GraphObject | TableObject;
+const READ = new Set<BoardObject["type"]>(["text", "figure", "graph", "table"]);
+const isRead = (object: BoardObject): object is Read => READ.has(object.type);
+
+const pageUnder = (object: Read): number =>
+  pageIdxAtY(object.type === "text" ? object.y : middleOf(object).y);
+
+/** Moves objects. What is read stands upright also on a page that is turned otherwise than the one it leaves. */
+export function moveUpright(objects: readonly BoardObject[], move: () => void): void {
+  const read = objects.filter(isRead).map((object) => ({ object, turn: rotOf(pageUnder(object)) }));
+  move();
+  for (const { object, turn } of read) {
+    if (rotOf(pageUnder(object)) === turn) continue;
+    const box = object.type === "text" ? {} : standUpright(boxOf(uprightBox(object)));
+    Object.assign(object, box, { trot: uprightOn(pageUnder(object)) });
+    invalidateObjectCaches(object);
+  }
+}
+
 type Surface = CanvasRenderingContext2D;
 
 /** Turns the surface and draws the object in its upright box. */
@@ -71,6 +103,6 @@ export function drawUpright<O extends Turned>(
   ctx.translate(x + w / 2, y + h / 2);
   ctx.rotate(toRadians(object.trot));
   ctx.translate(-x - w / 2, -y - h / 2);
-  draw(ctx, { ...object, trot: undefined, x1: x, y1: y, x2: x + w, y2: y + h });
+  draw(ctx, asUpright(object));
   ctx.restore();
 }

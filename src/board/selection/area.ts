@@ -5,6 +5,7 @@
 import { cross, sub, type Vec2 } from "../../common/vec2";
 import type { BoardObject, ObjectBounds, StrokeObject } from "../core/model";
 import { boxAround, boxAroundAll, boxesMeet, boxHolds, getObjectBounds } from "../core/object-geometry";
+import { pageIdxAtY, storedWay } from "../core/pages";
 
 export const boxCenter = ({ x, y, w, h }: ObjectBounds): Vec2 => ({ x: x + w / 2, y: y + h / 2 });
 
@@ -13,6 +14,10 @@ export function unionBounds(objects: readonly BoardObject[]): ObjectBounds | nul
   const boxes = objects.map(getObjectBounds).filter((bounds) => bounds !== null);
   return boxes.length ? boxAroundAll(boxes) : null;
 }
+
+/** A way as it is seen, for objects that lie on a page: it may be turned. */
+export const wayOn = (box: ObjectBounds | null, way: Vec2): Vec2 =>
+  box ? storedWay(pageIdxAtY(boxCenter(box).y), way) : way;
 
 const crosses = (a: Vec2, b: Vec2, c: Vec2, d: Vec2): boolean => {
   const side = (from: Vec2, to: Vec2, point: Vec2) => cross(sub(to, from), sub(point, from));

@@ -3,18 +3,19 @@
  * duplicating, deleting, and the first pose of a shape. Each is one undo step; with nothing
  * to act on they do nothing.
  */
+import type { Vec2 } from "../../common/vec2";
 import { invalidateObjectCaches } from "../core/changes";
 import type { BoardObject, ObjectBounds, ShapeObject } from "../core/model";
 import { getObjectBounds } from "../core/object-geometry";
-import { translateObjects } from "../core/object-transforms";
-import { keepImageOnPaper } from "../core/pages";
+import { newShape, translateObjects } from "../core/object-transforms";
+import { keepImageOnPaper, pageIdxAtY, rotOf } from "../core/pages";
 import { syncLinkedGeometry } from "../core/shapes/anchors";
-import { createDynamicShape, isSegment } from "../core/shapes/catalogue";
+import { isSegment } from "../core/shapes/catalogue";
 import { state } from "../core/state";
 import { showToast } from "../core/toast";
 import { editBoard } from "../input/edit";
 import { setActiveTool } from "../input/tools";
-import { unionBounds } from "./area";
+import { unionBounds, wayOn } from "./area";
 import { getSelectedObjects, multiObjects, selectedObject } from "./selected";
 import {
   addCopies,
@@ -119,26 +120,35 @@ export function unlockAllObjects(): void {
 
 export type AlignKind = "left" | "centerH" | "right" | "top" | "centerV" | "bottom";
 
-/** How far an object goes right or down to meet its group's edge or middle. */
-const ALIGN: Record<AlignKind, (box: ObjectBounds, own: ObjectBounds) => { dx?: number; dy?: number }> = {
-  left: (box, own) => ({ dx: box.x - own.x }),
-  centerH: (box, own) => ({ dx: box.x + box.w / 2 - own.x - own.w / 2 }),
-  right: (box, own) => ({ dx: box.x + box.w - own.x - own.w }),
-  top: (box, own) => ({ dy: box.y - own.y }),
-  centerV: (box, own) => ({ dy: box.y + box.h / 2 - own.y - own.h / 2 }),
-  bottom: (box, own) => ({ dy: box.y + box.h - own.y - own.h }),
+const RIGHT = { x: 1, y: 0 };
+const DOWN = { x: 0, y: 1 };
+
+/** The line along which objects go to meet, and where on it: at its start, in the middle or at its end. */
+const ALIGN: Record<AlignKind, readonly [along: Vec2, to: -1 | 0 | 1]> = {
+  left: [RIGHT, -1],
+  centerH: [RIGHT, 0],
+  right: [RIGHT, 1],
+  top: [DOWN, -1],
+  centerV: [DOWN, 0],
+  bottom: [DOWN, 1],
 };
 
 export function alignMultiSelection(kind: AlignKind): void {
   const members = multiObjects();
   const box = unionBounds(members);
   if (members.length < 2 || !box) return;
+  const [seen, to] = ALIGN[kind];
+  const along = wayOn(box, seen);
+  /** How far along the line the wanted edge or middle of a box is. */
+  const placeOf = ({ x, y, w, h }: ObjectBounds): number =>
+    along.x * (x + w / 2) +
+    along.y * (y + h / 2) +
+    (to * (Math.abs(along.x) * w + Math.abs(along.y) * h)) / 2;
   editBoard(() => {
     for (const member of members) {
-      const own = getObjectBounds(member);
-      const { dx = 0, dy = 0 } = own ? ALIGN[kind](box, own) : {};
-      if (!dx && !dy) continue;
-      translateObjects([member], dx, dy);
+      const way = placeOf(box) - placeOf(getObjectBounds(member) ?? box);
+      if (!way) continue;
+      translateObjects([member], way * along.x, way * along.y);
       keepImageOnPaper(member);
     }
     syncLinkedGeometry(state.objects);
@@ -149,21 +159,23 @@ export function alignMultiSelection(kind: AlignKind): void {
 // Pose of a shape
 
 /** The two corners from which the shape would be drawn anew in its present place and size. */
-function drawnFrom(shape: ShapeObject): [number, number, number, number] {
-  const around = (cx: number, cy: number, w: number, h: number): [number, number, number, number] => [
-    cx - w / 2,
-    cy - h / 2,
-    cx + w / 2,
-    cy + h / 2,
+function drawnFrom(shape: ShapeObject): [from: Vec2, to: Vec2] {
+  const around = (x: number, y: number, w: number, h: number): [Vec2, Vec2] => [
+    { x: x - w / 2, y: y - h / 2 },
+    { x: x + w / 2, y: y + h / 2 },
   ];
-  // A solid is drawn a little smaller than the box it is dragged over.
-  if (shape.category === "3d") return around(shape.cx, shape.cy, shape.scaleX / 0.48, shape.scaleY / 0.46);
+  if (shape.category === "3d") {
+    // A solid is drawn a little smaller than the box it is dragged over.
+    const [w, h] = [shape.scaleX / 0.48, shape.scaleY / 0.46];
+    const isOnSide = rotOf(pageIdxAtY(shape.cy)) % 180 !== 0;
+    return around(shape.cx, shape.cy, ...(isOnSide ? ([h, w] as const) : ([w, h] as const)));
+  }
   const [start, end] = shape.vertices;
-  if (isSegment(shape.subtype) && start && end) return [start.x, start.y, end.x, end.y];
+  if (isSegment(shape.subtype) && start && end) return [start, end];
   const { cx = 0, cy = 0, rx, ry } = shape;
   if (shape.subtype === "ellipse" && rx && ry) return around(cx, cy, 2 * rx, 2 * ry);
   const { x, y, w, h } = getObjectBounds(shape) ?? { x: 0, y: 0, w: 40, h: 40 };
-  return [x, y, x + w, y + h];
+  return around(x + w / 2, y + h / 2, w, h);
 }
 
 /** Gives a shape back the angles and corners that it had when it was drawn. */
@@ -171,7 +183,7 @@ export function resetSelectedShapePose(): void {
   const shape = freeObject();
   if (shape?.type !== "shape") return;
   editBoard(() => {
-    Object.assign(shape, createDynamicShape(shape.id, shape.subtype, ...drawnFrom(shape), shape));
+    Object.assign(shape, newShape(shape.id, shape.subtype, ...drawnFrom(shape), shape));
     invalidateObjectCaches(shape);
     syncLinkedGeometry(state.objects);
   });

@@ -24,7 +24,7 @@ import { keepLinesOnPaper } from "../core/page-edits";
 import { clampToRect, keepImageOnPaper, paperRect } from "../core/pages";
 import { syncLinkedGeometry } from "../core/shapes/anchors";
 import { isRound, rotatePointAround } from "../core/shapes/catalogue";
-import { get2DRawCenter, getProjectedVertices } from "../core/shapes/projection";
+import { get2DRawCenter, getProjectedVertices, pivotOf } from "../core/shapes/projection";
 import { state } from "../core/state";
 import { tableGeometry } from "../core/tables";
 import { toUpright } from "../core/upright";
@@ -158,7 +158,7 @@ defineGesture("resize-corner", {
 const angleFrom = (center: Vec2, to: Vec2): number => Math.atan2(to.y - center.y, to.x - center.x);
 
 function startTurn({ event, world }: Press, obj: ShapeObject): void {
-  const center = obj.category === "3d" ? { x: obj.cx, y: obj.cy } : get2DRawCenter(obj);
+  const center = pivotOf(obj);
   openGesture(event, {
     mode: "rotate-2d",
     obj,

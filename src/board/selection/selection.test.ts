@@ -1,7 +1,16 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { undo } from "../core/history";
 import { setLayoutMetrics } from "../core/layout-metrics";
-import type { BoardObject, PointObject, ShapeObject, StrokeObject, TextObject } from "../core/model";
+import type {
+  BoardObject,
+  PointObject,
+  ShapeObject,
+  SolidShapeObject,
+  StrokeObject,
+  TableObject,
+  TextObject,
+} from "../core/model";
+import { moveObjects } from "../core/object-transforms";
 import { dispTop, getPageTopY } from "../core/pages";
 import { PAGE_H } from "../core/paper/page-size";
 import { createDynamicShape } from "../core/shapes/catalogue";
@@ -243,6 +252,14 @@ test("resetting a turned solid keeps its place and size, however often", () => {
   resetSelectedShapePose();
   resetSelectedShapePose();
   expect(solid).toEqual(fresh);
+  state.pageRot = { 0: 90 };
+  resetSelectedShapePose();
+  resetSelectedShapePose();
+  const { cx, cy, scaleX, scaleY } = fresh as SolidShapeObject;
+  expect(solid).toMatchObject({
+    ...{ cx: expect.closeTo(cx), cy: expect.closeTo(cy), rotation: -Math.PI / 2 },
+    ...{ scaleX: expect.closeTo(scaleX), scaleY: expect.closeTo(scaleY) },
+  });
 });
 
 test("layers and edges", () => {
@@ -258,6 +275,29 @@ test("layers and edges", () => {
   setSelectionIds(["a", "b"]);
   alignMultiSelection("left");
   expect(state.objects[1]).toMatchObject({ points: [{ x: 100 }, { x: 130 }] });
+});
+
+test("on a turned page directions are those that are seen", () => {
+  // What is seen as right is stored as up.
+  state.pageRot = { 0: 90 };
+  const [a, b] = [line("a", [100, 100], [200, 100]), line("b", [150, 300], [180, 310])];
+  state.objects = [a, b];
+  setSelectionIds(["a", "b"]);
+  alignMultiSelection("right");
+  expect([a, b]).toMatchObject([{ points: [{ x: 100, y: 100 }, {}] }, { points: [{ x: 150, y: 100 }, {}] }]);
+  nudgeSelection(0, 5);
+  expect(a).toMatchObject({ points: [{ x: 105, y: 100 }, {}] });
+
+  const note = { ...text, y: 1400 };
+  const table: TableObject = {
+    ...{ id: "t", type: "table", style: "grid", rows: 1, cols: 1, colF: [1], rowF: [1], cells: [["a"]] },
+    ...{ color: "", x1: 100, y1: 1400, x2: 300, y2: 1440 },
+  };
+  moveObjects([note, table], 0, -1000);
+  expect(note).toMatchObject({ x: 150, y: 400, trot: 270 });
+  expect(table).toMatchObject({ x1: 180, y1: 320, x2: 220, y2: 520, trot: 270 });
+  moveObjects([note, table], 0, 1000);
+  expect([note.trot, table.trot, table.x1]).toEqual([undefined, undefined, 100]);
 });
 
 test("arrow keys that follow each other fast are one undo step", () => {

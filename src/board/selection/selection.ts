@@ -8,7 +8,7 @@ import { pushUndoSnapshot } from "../core/history";
 import { renderNudged } from "../core/lifted";
 import type { BoardObject, ShapeAnchor } from "../core/model";
 import { getObjectBounds } from "../core/object-geometry";
-import { fitObject, isHeld, moveObjects, translateObjects } from "../core/object-transforms";
+import { fitObject, isHeld, moveObjects } from "../core/object-transforms";
 import { coverLines, keepLinesOnPaper } from "../core/page-edits";
 import { getPageTopY, keepImageOnPaper } from "../core/pages";
 import { PAGE_H } from "../core/paper/page-size";
@@ -19,7 +19,7 @@ import { showToast } from "../core/toast";
 import { getCurrentVisiblePageIndex } from "../core/view";
 import { editBoard } from "../input/edit";
 import { setActiveTool } from "../input/tools";
-import { unionBounds } from "./area";
+import { unionBounds, wayOn } from "./area";
 import { getSelectedObjects, multiObjects } from "./selected";
 
 /** No id selects nothing, one an object, more a group. Unknown and locked objects don't count. */
@@ -87,7 +87,7 @@ export function cloneObjectsWithRemap(objects: readonly BoardObject[], dx = 0, d
     return copy;
   });
   // The copies are not on the board yet, so their anchors hold nothing: everything moves.
-  if (dx || dy) translateObjects(copies, dx, dy);
+  if (dx || dy) moveObjects(copies, dx, dy);
   return copies;
 }
 
@@ -175,7 +175,8 @@ function pushBack(object: BoardObject): boolean {
   return !sameData(before, getObjectBounds(object));
 }
 
-export function nudgeSelection(dx: number, dy: number): void {
+/** So far to the right and down, as it is seen. */
+export function nudgeSelection(right: number, down: number): void {
   const objects = getSelectedObjects();
   if (!objects.length || !mayEdit()) return;
   const now = performance.now();
@@ -183,10 +184,11 @@ export function nudgeSelection(dx: number, dy: number): void {
   const goesOn = now - lastNudge.at <= NUDGE_PAUSE_MS && state.undoStack.at(-1) === lastNudge.undoStep;
   if (!goesOn) lastNudge.undoStep = pushUndoSnapshot();
   lastNudge.at = now;
-  moveObjects(objects, dx, dy);
+  const way = wayOn(unionBounds(objects), { x: right, y: down });
+  moveObjects(objects, way.x, way.y);
   const pushedBack = objects.filter(pushBack);
   refreshMulti();
-  renderNudged(objects, pushedBack.length ? null : { x: dx, y: dy });
+  renderNudged(objects, pushedBack.length ? null : way);
 }
 
 /** The objects that reach into the height of a page, those on the desk beside it included. */

@@ -8,9 +8,10 @@ import { distance, type Vec2 } from "../../common/vec2";
 import { syncPointChipSelection } from "../bars/tool-popovers";
 import { nextId, requestOverlayRender, requestRender } from "../core/changes";
 import type { ShapeObject } from "../core/model";
-import { clampToRect, pageIdxAtY } from "../core/pages";
+import { newShape } from "../core/object-transforms";
+import { clampToRect, pageIdxAtY, storedWay } from "../core/pages";
 import { findMagneticSnap } from "../core/shapes/anchors";
-import { createDynamicShape, shapeCategory } from "../core/shapes/catalogue";
+import { shapeCategory } from "../core/shapes/catalogue";
 import { normalBox } from "../core/simple-shapes";
 import { session, state } from "../core/state";
 import { showToast } from "../core/toast";
@@ -50,6 +51,7 @@ function advancePointName(current: string): string {
 definePaperTool("point_builder", ({ world }) => {
   const snap = snapAt(world);
   const { x, y } = snap ?? world;
+  const label = storedWay(pageIdxAtY(y), { x: 10, y: -11 });
   putOnPage({
     id: nextId(),
     type: "point",
@@ -58,10 +60,9 @@ definePaperTool("point_builder", ({ world }) => {
     label: state.currentPointName,
     color: state.color,
     fontSize: 19,
-    ldx: 10,
-    ldy: -11,
+    ldx: label.x,
+    ldy: label.y,
     anchor: snap?.anchor ?? null,
-    trot: uprightOn(pageIdxAtY(y)),
   });
   state.currentPointName = advancePointName(state.currentPointName);
   syncPointChipSelection();
@@ -150,7 +151,7 @@ function shapeBetween(id: string, from: Vec2, to: Vec2): ShapeObject {
   const showLabels = shapeCategory(subtype) === "3d" ? state.auto3DLabels : state.auto2DLabels;
   const { color, lineWidth, dashStyle } = state;
   const look = { color, lineWidth, dashStyle, showLabels };
-  return createDynamicShape(id, subtype, from.x, from.y, to.x, to.y, look);
+  return newShape(id, subtype, from, to, look);
 }
 
 definePaperTool("shape", ({ event, world }) => {
@@ -194,8 +195,8 @@ definePaperTool("sshape", ({ event, world, page }) => {
   const { x, y } = world;
   const { kind, color, width: lineWidth, fill, alpha } = state.sshape;
   const box = { x1: x, y1: y, x2: x, y2: y };
-  const { dashStyle } = state;
-  session.draft = { id: nextId(), type: "sshape", kind, ...box, color, lineWidth, fill, alpha, dashStyle };
+  const look = { color, lineWidth, fill, alpha, dashStyle: state.dashStyle };
+  session.draft = { id: nextId(), type: "sshape", kind, ...box, ...look, trot: uprightOn(page.i) };
   openGesture(event, { mode: "draw-sshape", page, sx: x, sy: y });
   requestOverlayRender();
 });

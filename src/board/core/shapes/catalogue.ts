@@ -137,7 +137,7 @@ const RECTANGLE: readonly CornerRow[] = [
   ["D", 0.04, 0.94, -13, 13],
 ];
 
-interface ShapeOptions {
+export interface ShapeOptions {
   color?: string;
   lineWidth?: number;
   dashStyle?: DashStyle;

@@ -4,6 +4,7 @@
  */
 import { clamp, toDegrees } from "../../../common/number";
 import type { Vec2 } from "../../../common/vec2";
+import { standUp } from "../marks";
 import type { PlaneShapeObject, ShapeObject, SolidShapeObject } from "../model";
 import { lineWidthOf } from "../style";
 import { findMagneticSnap, getShapeBounds, resolveAnchor, syncLinkedGeometry } from "./anchors";
@@ -223,9 +224,18 @@ function drawVertexDotAndLabel(ctx: Surface, vertex: ProjectedVertex, showLabel:
   ctx.fill();
   if (!showLabel || !vertex.label) return;
   ctx.font = `italic bold 18px ${LABEL_FACE}`;
+  writeUpright(ctx, vertex.label, vertex.x + vertex.ldx, vertex.y + vertex.ldy);
+}
+
+/** Writes a name or number around a place, so that it is read upright also on a turned page. */
+export function writeUpright(ctx: Surface, text: string, x: number, y: number): void {
+  ctx.save();
   ctx.textAlign = "center";
   ctx.textBaseline = "middle";
-  ctx.fillText(vertex.label, vertex.x + vertex.ldx, vertex.y + vertex.ldy);
+  ctx.translate(x, y);
+  standUp(ctx);
+  ctx.fillText(text, 0, 0);
+  ctx.restore();
 }
 
 /** A small square between the two arms; on a solid it leans with them. */
@@ -286,13 +296,8 @@ export function drawAngleArcAndDeg(
     const middle = start + turn / 2;
     ctx.fillStyle = color;
     ctx.font = "600 11.5px Inter, sans-serif";
-    ctx.textAlign = "center";
-    ctx.textBaseline = "middle";
-    ctx.fillText(
-      `${Math.round(degrees)}°`,
-      v.x + (r + 13) * Math.cos(middle),
-      v.y + (r + 13) * Math.sin(middle),
-    );
+    const at = { x: v.x + (r + 13) * Math.cos(middle), y: v.y + (r + 13) * Math.sin(middle) };
+    writeUpright(ctx, `${Math.round(degrees)}°`, at.x, at.y);
   }
   ctx.restore();
 }

@@ -45,6 +45,10 @@ export function get2DRawCenter(shape: PlaneShapeObject): Vec2 {
   return { x: x / count, y: y / count };
 }
 
+/** The point about which any shape turns. */
+export const pivotOf = (shape: ShapeObject): Vec2 =>
+  shape.category === "3d" ? { x: shape.cx, y: shape.cy } : get2DRawCenter(shape);
+
 export const getProjectedVertices = (shape: ShapeObject): ProjectedVertex[] =>
   shape.category === "3d" ? projectSolid(shape) : projectPlane(shape);
 
