@@ -39,6 +39,8 @@ export const takeWheelFirst = (taker: WheelTaker): number => wheelTakers.push(ta
 /** After a page was flipped by the wheel, the rest of the same swipe is ignored. */
 const FLIP_PAUSE_MS = 450;
 const LINE_PX = 16;
+/** What a notch of a mouse's wheel moves. */
+const NOTCH_PX = 100;
 
 /** Vertical wheel movement that the page's edge has swallowed. */
 let stuck = 0;
@@ -51,6 +53,14 @@ const restingSinceFlip = (): boolean => performance.now() - lastFlipAt > FLIP_PA
 function wheelPixels(event: WheelEvent): { dx: number; dy: number } {
   const unit = [1, LINE_PX, getViewSize().h][event.deltaMode] ?? 1;
   return { dx: event.deltaX * unit, dy: event.deltaY * unit };
+}
+
+/** A notch is a step down, and so is what a touchpad moves as far in many events. */
+export function wheelSteps({ deltaX, deltaY, deltaMode, shiftKey }: WheelEvent): number {
+  // With Shift some browsers scroll sideways.
+  const moved = deltaY || (shiftKey ? deltaX : 0);
+  // Only notches are counted in lines.
+  return clamp(deltaMode === 0 ? moved / NOTCH_PX : moved, -1, 1);
 }
 
 function onCanvasWheel(event: WheelEvent): void {

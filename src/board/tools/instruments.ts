@@ -18,7 +18,7 @@ import {
 } from "../core/instruments";
 import { state } from "../core/state";
 import { screenToDisplay } from "../core/view";
-import { takeWheelFirst } from "../core/view-ui";
+import { takeWheelFirst, wheelSteps } from "../core/view-ui";
 import { defineHoverCursor } from "../input/cursor";
 import { defineGesture, openGesture, type Press } from "../input/interaction";
 import { setPressTaker } from "../input/pointer";
@@ -105,14 +105,12 @@ defineHoverCursor((display) =>
   hitTestProtractor(state.protractor, display) || hitTestRuler(state.ruler, display) ? "move" : null,
 );
 
-/** One step of the wheel turns the instrument under it by a degree, with Shift by five. */
+/** A step of the wheel turns the instrument under it by a degree, with Shift by five. */
 takeWheelFirst((display, event) => {
   const { protractor, ruler } = state;
   const under = hitTestRuler(ruler, display) ? ruler : hitTestProtractor(protractor, display) && protractor;
   if (!under) return false;
-  // With Shift some browsers scroll sideways.
-  const way = Math.sign(event.deltaY || event.deltaX);
-  under.angle += toRadians(way * (event.shiftKey ? 5 : 1));
+  under.angle += toRadians(wheelSteps(event) * (event.shiftKey ? 5 : 1));
   requestOverlayRender();
   return true;
 });

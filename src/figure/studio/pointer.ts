@@ -4,6 +4,7 @@
  * which is written into the code at once when it is new, so that the next pick can name it.
  */
 import { askText } from "../../board/bars/dialogs";
+import { wheelSteps } from "../../board/core/view-ui";
 import { clamp } from "../../common/number";
 import { kitToggleLine, removeLine, removePoint } from "../code-text";
 import {
@@ -61,7 +62,7 @@ export function bindPointer(session: StudioState): void {
     "wheel",
     (event) => {
       event.preventDefault();
-      session.zoomBy(event.deltaY);
+      session.zoomOut(wheelSteps(event));
     },
     { passive: false },
   );

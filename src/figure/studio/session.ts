@@ -391,9 +391,8 @@ export class StudioState {
     return this.toolMode !== "move" && this.toolMode !== "erase";
   }
 
-  zoomBy(deltaY: number): void {
-    const factor = deltaY < 0 ? ZOOM_STEP : 1 / ZOOM_STEP;
-    this.view.zoom = clamp(this.view.zoom * factor, 0.3, 4.5);
+  zoomOut(steps: number): void {
+    this.view.zoom = clamp(this.view.zoom / ZOOM_STEP ** steps, 0.3, 4.5);
     this.drawStudio();
   }
 
