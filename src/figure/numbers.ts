@@ -10,8 +10,16 @@ const round = (value: number, decimals: number): number =>
 /** For figure code: 1.5, 2, -0.25. */
 export const codeNumber = (value: number, decimals: number): string => String(round(value, decimals));
 
-/** New and dragged points stand on quarters of a unit. */
-export const nearestQuarter = (value: number): number => Math.round(value * 4) / 4 + 0;
+const nearestMultiple = (value: number, step: number): number => Math.round(value / step) * step + 0;
+
+/** Dragged points stand on quarters of a unit. */
+export const nearestQuarter = (value: number): number => nearestMultiple(value, 0.25);
+
+/** The roundest number within reach: a quarter, a tenth, a twentieth, else the two decimals of code. */
+export const roundWithin = (value: number, reach: number): number =>
+  [0.25, 0.1, 0.05]
+    .map((step) => nearestMultiple(value, step))
+    .find((round) => Math.abs(round - value) <= reach) ?? nearestMultiple(value, 0.01);
 
 const withComma = (value: number): string => String(value).replace(".", ",");
 

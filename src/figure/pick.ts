@@ -4,7 +4,7 @@
  * given from the top left corner of the box.
  */
 import { clamp, toRadians } from "../common/number";
-import { codeNumber, fmtCoord, nearestQuarter } from "./numbers";
+import { codeNumber, fmtCoord, roundWithin } from "./numbers";
 import { pointsOf } from "./scene";
 import type {
   Box,
@@ -37,6 +37,8 @@ const EDGE_REACH = 15;
 const CIRCLE_REACH = 15;
 const PERPENDICULAR_REACH = 26;
 const PICK_REACH = 18;
+/** The eye hardly tells, and a place that no point is near to never gets the coordinates of one. */
+const ROUNDING_REACH = 8;
 /** Each pair of the lines near the pointer is tried, at every move. */
 const MOST_CROSSING = 200;
 
@@ -191,7 +193,8 @@ function snapToFreeSpace(look: Look): StudioSnap {
   const [x, y, z] = view.mode3
     ? along(along(view.center, right, across), up, upward)
     : ([view.center[0] + across, view.center[1] + upward, 0] as const);
-  const world: Point3 = [nearestQuarter(x), nearestQuarter(y), nearestQuarter(z)];
+  const round = (value: number): number => roundWithin(value, ROUNDING_REACH / view.scale);
+  const world: Point3 = [round(x), round(y), round(z)];
   const isCoordinatePlane = figure.axes?.dim === 2 && !view.mode3;
   const badge = isCoordinatePlane
     ? `＋ Điểm (${fmtCoord(world[0])}; ${fmtCoord(world[1])})`
