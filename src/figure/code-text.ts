@@ -69,8 +69,11 @@ export function insertLines(
 export const renamePoint = (code: string, from: string, to: string): string =>
   code.replace(wholeName(from), () => to);
 
-export const removeLine = (code: string, index: number): string =>
-  code.split("\n").toSpliced(index, 1).join("\n");
+export const removeLines = (code: string, ...lines: readonly number[]): string =>
+  code
+    .split("\n")
+    .filter((_, i) => !lines.includes(i))
+    .join("\n");
 
 /** Removes the definition of a point and every statement that names it. */
 export const removePoint = (code: string, name: string): string =>
@@ -82,7 +85,7 @@ export const removePoint = (code: string, name: string): string =>
 /** Takes a statement out of the code, or writes it as the last line. */
 export function kitToggleLine(code: string, text: string): string {
   const index = code.split("\n").findIndex((line) => statementOf(line) === text);
-  return index < 0 ? insertLines(code, [], [text]) : removeLine(code, index);
+  return index < 0 ? insertLines(code, [], [text]) : removeLines(code, index);
 }
 
 /** Sets the definition of a point in place of an earlier one, comment included. */

@@ -5,6 +5,8 @@ import {
   type Construction,
   dropPerpendicular,
   dropToPlane,
+  fillCorners,
+  fillRegion,
   type IntersectionPick,
   intersectPicks,
   joinSnaps,
@@ -45,6 +47,20 @@ test("a picked place becomes a definition that follows the figure", () => {
   expect(define(0, 0, `${SQUARE}\ndoan A C\ndoan B D`)).toBe("O = giaodiem(A, C, B, D)");
   expect(define(0, 2.5, "O = (0, 0)\ntron O 2.5")).toBe("M = diemtron(O, 2.5, 90)");
   expect(define(1.27, 0.49)).toBe("E = (1.25, 0.5)");
+  // 17 px beside a point, which would be the nearest quarter.
+  expect(define(0.12, 1.12, "A = (0, 1)")).toBe("E = (0.1, 1.1)");
+});
+
+test("a region that is filled again changes its colour", () => {
+  const code = `${SQUARE}\ntron A B\nto C A B cam # trước\nto A`;
+  const figure = compileFigureCode(code);
+  const fill = (construction: Construction) => [construction.replaced, construction.commands];
+  expect(fill(fillRegion(figure, { names: ["A", "B", "C"], area: 8 }, "do"))).toEqual([[6], ["to A B C do"]]);
+  expect(fill(fillRegion(figure, { circle: "A", area: 50 }, ""))).toEqual([[7], ["to A cam"]]);
+  expect(fill(fillCorners(figure, ["A", "B", "C", "D"], "do"))).toEqual([
+    [],
+    ["dagiac A B C D do", "to A B C D do"],
+  ]);
 });
 
 test("new names come from a list, then with numbers, and never twice", () => {
@@ -188,6 +204,10 @@ test("the construction kit draws through hidden points that are never named twic
   expect(build("compass", "A", "B", "C")).toEqual(["tron C 4 xanh"]);
   expect(build("area", "A", "B", "C")).toEqual(["dientich A B C"]);
   expect(build("circ3", "A", "B", "C")).toEqual(["I = tamngoai(A, B, C)", "tron I A xanh"]);
+  const maker = new KitMaker(compileFigureCode(`${SQUARE}\nM = trungdiem(A, B)`), "", counter);
+  expect(KITMAP.get("circ3")!.build!(["A", "B", "M"], maker)).toEqual({
+    message: expect.stringContaining("thẳng hàng"),
+  });
 });
 
 test("tangents from outside, at and inside a circle", () => {

@@ -22,6 +22,8 @@ import {
 } from "./vector";
 
 export interface Construction {
+  /** Lines of the code, by number, whose place it takes. */
+  replaced?: readonly number[];
   definitions?: readonly string[];
   commands?: readonly string[];
   message?: string;
@@ -331,13 +333,23 @@ export function markAngle(
     : { commands: [statement("goc", a, b, c, color)], message: `✓ Đã đánh dấu góc ${a}${b}${c}` };
 }
 
-export const fillCorners = (names: readonly string[], color: string): Construction => ({
-  commands: ["dagiac", "to"].map((keyword) => statement(keyword, ...names, fillColor(color))),
-});
+/** Fills a polygon, or the circle around a single point. The last fill of a region counts. */
+function fill({ fills }: CompiledFigure, names: readonly string[], color: string) {
+  const region = (corners: readonly string[]): string => corners.toSorted().join(" ");
+  return {
+    replaced: fills.filter((other) => region(other.names) === region(names)).map(({ line }) => line),
+    commands: [statement("to", ...names, fillColor(color))],
+  };
+}
 
-export const fillRegion = (region: FillRegion, color: string): Construction => ({
-  commands: [statement("to", ...("circle" in region ? [region.circle] : region.names), fillColor(color))],
-});
+/** The polygon of picked points, with its outline. */
+export function fillCorners(figure: CompiledFigure, names: readonly string[], color: string): Construction {
+  const { replaced, commands } = fill(figure, names, color);
+  return { replaced, commands: [statement("dagiac", ...names, fillColor(color)), ...commands] };
+}
+
+export const fillRegion = (figure: CompiledFigure, region: FillRegion, color: string): Construction =>
+  fill(figure, "circle" in region ? [region.circle] : region.names, color);
 
 /** Two points named in an answer such as "O A" or "O, A", joined by a segment or a vector. */
 export function promptLink2(

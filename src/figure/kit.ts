@@ -47,6 +47,16 @@ export class KitMaker {
     return nextAvailablePointName(this.figure, preferred);
   }
 
+  /** Whether an expression of the figure's points gives a place. */
+  exists(place: string): boolean {
+    try {
+      evalPointExpr(place, this.figure.pts);
+      return true;
+    } catch {
+      return false;
+    }
+  }
+
   distOf(a: string, b: string): number {
     const ends = pointsOf(this, a, b);
     return ends ? distance(...ends) : 0;
@@ -161,9 +171,13 @@ export const KIT: readonly KitGroup[] = [
         name: "Đường tròn qua 3 điểm",
         picks: 3,
         build: ([a = "", b, c], maker) => {
+          const place = `tamngoai(${a}, ${b}, ${c})`;
+          if (!maker.exists(place)) {
+            return { message: `⚠ Ba điểm ${a}, ${b}, ${c} thẳng hàng nên không có đường tròn đi qua.` };
+          }
           const centre = maker.free("I", "O", "K");
           return {
-            definitions: [`${centre} = tamngoai(${a}, ${b}, ${c})`],
+            definitions: [`${centre} = ${place}`],
             commands: [statement("tron", centre, a, maker.color)],
           };
         },
@@ -234,11 +248,7 @@ export function drawTangents(point: string, circle: CircleSnap, maker: KitMaker)
     return throughHidden(0, () => `vuonggoc(${point}, ${o}, ${point})`)([point], maker);
   }
   const touching = (index: 0 | 1): string => `tieptuyen(${point}, ${o}, ${rp ?? codeNumber(r, 4)}, ${index})`;
-  try {
-    evalPointExpr(touching(0), figure.pts);
-  } catch {
-    return { message: "⚠ Điểm nằm trong đường tròn, không có tiếp tuyến" };
-  }
+  if (!maker.exists(touching(0))) return { message: "⚠ Điểm nằm trong đường tròn, không có tiếp tuyến" };
   const first = maker.free("T", "M", "E");
   const second = nextAvailablePointName(figure, ["T'", "N", "F", "T2"], [first]);
   return {

@@ -6,7 +6,7 @@
 import { askText } from "../../board/bars/dialogs";
 import { wheelSteps } from "../../board/core/view-ui";
 import { clamp } from "../../common/number";
-import { kitToggleLine, removeLine, removePoint } from "../code-text";
+import { kitToggleLine, removeLines, removePoint } from "../code-text";
 import {
   dropPerpendicular,
   dropToPlane,
@@ -141,7 +141,7 @@ function pressDraw(press: Press): void {
 function pickPoint(press: Press, preferred: readonly string[]): string {
   const { session, figure } = press;
   const point = materializeSnapPoint(figure, snapAt(press), session.view.mode3, preferred);
-  if (point.defLine) session.insertStatements([point.defLine], []);
+  session.build({ definitions: newLines(point) });
   return point.name;
 }
 
@@ -225,7 +225,7 @@ function pressFill(press: Press): void {
   if (session.isApp && !view.mode3 && isFirst && snapAt(press).kind !== "existing_point") {
     const region = findFillRegion(figure, view, box, ...place);
     if (region) {
-      session.build(fillRegion(region, session.colorWord));
+      session.build(fillRegion(figure, region, session.colorWord));
       return;
     }
   }
@@ -242,7 +242,7 @@ function pressErase({ session, figure, place }: Press): void {
   const hit = hitTestDeletableLine(figure, session.view, session.box, ...place);
   if (!hit) return;
   const { code } = session;
-  session.edit(hit.pointName === undefined ? removeLine(code, hit.line) : removePoint(code, hit.pointName));
+  session.edit(hit.pointName === undefined ? removeLines(code, hit.line) : removePoint(code, hit.pointName));
 }
 
 // The construction kit

@@ -8,7 +8,7 @@ import { clamp } from "../../common/number";
 import { Signal } from "../../common/signal";
 import { UnsavedWork } from "../../common/unsaved-work";
 import { isApp } from "../../platform/shell";
-import { insertLines, renamePoint } from "../code-text";
+import { insertLines, removeLines, renamePoint } from "../code-text";
 import { compileFigureCode } from "../compile";
 import { type Construction, fillCorners, type IntersectionPick } from "../constructions";
 import { PAGE_SHARE, STUDIO_SHARE, zoomToFill } from "../fill";
@@ -184,13 +184,10 @@ export class StudioState {
     this.rewrite(code, refit, autoMode);
   }
 
-  insertStatements(definitions: readonly string[], commands: readonly string[]): void {
-    this.edit(insertLines(this.code, definitions, commands));
-  }
-
   /** Writes a construction, if it has lines, and says what came of it. */
-  build({ definitions = [], commands = [], message }: Construction): void {
-    if (definitions.length + commands.length > 0) this.insertStatements(definitions, commands);
+  build({ replaced = [], definitions = [], commands = [], message }: Construction): void {
+    if (definitions.length + commands.length > 0)
+      this.edit(insertLines(removeLines(this.code, ...replaced), definitions, commands));
     if (message !== undefined) this.say(message);
   }
 
@@ -294,8 +291,8 @@ export class StudioState {
   }
 
   finishFillPolygon(): void {
-    if (this.picks.length < 3) return;
-    const construction = fillCorners(this.picks, this.colorWord);
+    if (!this.compiled || this.picks.length < 3) return;
+    const construction = fillCorners(this.compiled, this.picks, this.colorWord);
     this.clearPicks();
     this.build(construction);
     this.updateHelperBanner();
@@ -437,15 +434,15 @@ export class StudioState {
     this.settleTyping();
     const { compiled, view } = this;
     if (!compiled || (compiled.pts.size === 0 && !compiled.axes)) return;
+    // On the page the figure fills its own frame, unless it was made smaller.
+    const filling = zoomToFill(compiled, view, NEW_FIGURE_BOX, PAGE_SHARE);
     this.saveCallback?.({
       targetId: this.editingTargetId,
       code: this.code,
       mode3: view.mode3,
       th: view.th,
       ph: view.ph,
-      // Nobody has zoomed: on the page the figure fills its own frame.
-      figZoom:
-        view.zoom === this.fitZoom ? zoomToFill(compiled, view, NEW_FIGURE_BOX, PAGE_SHARE) : view.zoom,
+      figZoom: view.zoom === this.fitZoom ? filling : Math.min(view.zoom, filling),
     });
     this.openedCode = this.code;
     this.unsaved.delete(this.editingTargetId ?? "");
