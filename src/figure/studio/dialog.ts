@@ -12,7 +12,8 @@ import { DRAW_SIGN } from "./banner";
 import { buildBar, OXY_BAR, OXYZ_BAR } from "./bars";
 import { groupIconSvg, kitIconSvg, templateIconSvg } from "./icons";
 import { bindPointer } from "./pointer";
-import { AXES_VIEW, BOOK_VIEW, COLOR_HEX, type ColorToken, StudioState } from "./session";
+import { COLOR_HEX, type ColorToken, StudioState } from "./session";
+import { AXES_VIEW, BOOK_VIEW } from "./stage";
 
 export interface StudioDialog {
   session: StudioState;
@@ -151,9 +152,9 @@ export function buildDialog(): StudioDialog {
   );
   document.body.append(modal);
   bindPointer(session);
-  new ResizeObserver(() => session.resizeStudioCanvas()).observe(canvas);
+  new ResizeObserver(() => session.stage.resizeStudioCanvas()).observe(canvas);
   // The first names are drawn before their font is there.
-  document.fonts.addEventListener("loadingdone", () => session.drawStudio());
+  document.fonts.addEventListener("loadingdone", () => session.stage.drawStudio());
   window.addEventListener("pagehide", () => session.keepUnsaved());
   session.showGroup("3d");
   window.__figShowGroup = (group) => session.showGroup(isGroup(group) ? group : "3d");
@@ -204,7 +205,7 @@ function templateBar(session: StudioState): { bar: HTMLElement } & Pick<StudioDi
   const useTemplate = ({ id, group, code }: FigureTemplate): void => {
     markTemplate(id);
     const [th, ph] = group === "oxyz" ? AXES_VIEW : BOOK_VIEW;
-    Object.assign(session.view, { th, ph });
+    Object.assign(session.stage.view, { th, ph });
     session.setToolMode("move");
     session.edit(code, true, true);
   };
@@ -219,7 +220,7 @@ function commandStrip(session: StudioState, drawer: HTMLElement): HTMLElement {
   const viewBook = button(
     "figBtnViewBook",
     "Như sách",
-    () => session.turnToBookView(),
+    () => session.stage.turnToBookView(),
     "Đưa về góc nhìn chuẩn sách giáo khoa",
   );
   const toggleDrawer = button(
@@ -228,12 +229,12 @@ function commandStrip(session: StudioState, drawer: HTMLElement): HTMLElement {
     () => {
       drawer.hidden = !drawer.hidden;
       setPressed(toggleDrawer, !drawer.hidden);
-      requestAnimationFrame(() => session.resizeStudioCanvas());
+      requestAnimationFrame(() => session.stage.resizeStudioCanvas());
     },
     "Mở/Đóng ô lệnh văn bản nâng cao",
   );
   session.changed.connect(() => {
-    viewBook.hidden = !session.view.mode3;
+    viewBook.hidden = !session.stage.view.mode3;
   });
   return el(
     "div",
@@ -241,7 +242,7 @@ function commandStrip(session: StudioState, drawer: HTMLElement): HTMLElement {
     colorDots(session),
     button("figBtnStudioUndo", "↶ Hoàn tác", () => session.studioUndo(), "Quay lại bước vừa làm"),
     viewBook,
-    button("figBtnFit", "Vừa khung", () => session.fitStudioView(), "Căn hình vừa khít khung"),
+    button("figBtnFit", "Vừa khung", () => session.stage.fitStudioView(), "Căn hình vừa khít khung"),
     button(
       "figBtnFromProblem",
       "✨ Từ đề bài",
@@ -270,12 +271,12 @@ function toolBox(session: StudioState): HTMLElement {
     return { ...tool, element, label };
   });
   session.changed.connect(() => {
-    const { currentGroup, toolMode, view, isApp } = session;
+    const { currentGroup, toolMode, stage, isApp } = session;
     const isSpace = currentGroup === "3d" || currentGroup === "oxyz";
     for (const { mode, element, label } of tools) {
       setPressed(element, mode === toolMode);
       if (mode === "plane") element.hidden = !isSpace;
-      if (mode === "fill" && isApp) label.textContent = view.mode3 ? "Tô thiết diện" : "Tô hình";
+      if (mode === "fill" && isApp) label.textContent = stage.view.mode3 ? "Tô thiết diện" : "Tô hình";
     }
   });
   return el(

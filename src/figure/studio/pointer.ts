@@ -52,7 +52,7 @@ export function bindPointer(session: StudioState): void {
   }
   canvas.addEventListener("pointerleave", () => {
     session.hoverSnap = null;
-    session.drawStudio();
+    session.stage.drawStudio();
   });
   window.addEventListener("blur", () => {
     if (session.activeDrag) endDrag(session);
@@ -62,7 +62,7 @@ export function bindPointer(session: StudioState): void {
     "wheel",
     (event) => {
       event.preventDefault();
-      session.zoomOut(wheelSteps(event));
+      session.stage.zoomOut(wheelSteps(event));
     },
     { passive: false },
   );
@@ -73,12 +73,11 @@ function placeOf({ elements }: StudioState, { clientX, clientY }: MouseEvent): S
   return [clientX - left, clientY - top];
 }
 
-function snapAt({ session, figure, place }: Omit<Press, "pointerId">): StudioSnap {
-  return findVisualStudioSnap(figure, session.view, session.box, ...place);
-}
+const snapAt = ({ session: { stage }, figure, place }: Omit<Press, "pointerId">): StudioSnap =>
+  findVisualStudioSnap(figure, stage.view, stage.box, ...place);
 
-const edgeAt = ({ session, figure, place }: Omit<Press, "pointerId">) =>
-  findVisualStudioSnap(figure, session.view, session.box, ...place, { edgeOnly: true });
+const edgeAt = ({ session: { stage }, figure, place }: Omit<Press, "pointerId">) =>
+  findVisualStudioSnap(figure, stage.view, stage.box, ...place, { edgeOnly: true });
 
 // Press
 
@@ -89,7 +88,7 @@ function onStudioPointerDown(session: StudioState, event: PointerEvent): void {
   session.settleTyping();
   const { compiled: figure } = session;
   if (!figure) return;
-  session.stopTurning();
+  session.stage.stopTurning();
   try {
     session.elements.canvas.setPointerCapture(pointerId);
   } catch {
@@ -99,7 +98,7 @@ function onStudioPointerDown(session: StudioState, event: PointerEvent): void {
   const tool = kitMode(session.toolMode);
   if (tool) kitClick(press, tool);
   else PRESSES.get(session.toolMode)?.(press);
-  session.drawStudio();
+  session.stage.drawStudio();
 }
 
 const PRESSES: ReadonlyMap<string, (press: Press) => void> = new Map([
@@ -115,7 +114,7 @@ const PRESSES: ReadonlyMap<string, (press: Press) => void> = new Map([
 ]);
 
 function pressMove({ session, figure, place: [x, y], pointerId }: Press): void {
-  const pt = pickPointOnScreen(figure, session.view, session.box, x, y, true);
+  const pt = pickPointOnScreen(figure, session.stage.view, session.stage.box, x, y, true);
   if (pt !== null) session.pushStudioHistory();
   session.activeDrag = { mode: "move", pointerId, x, y, pt };
   session.activeGuides = [];
@@ -140,7 +139,7 @@ function pressDraw(press: Press): void {
 /** The point under the press; a new one is written into the code first. */
 function pickPoint(press: Press, preferred: readonly string[]): string {
   const { session, figure } = press;
-  const point = materializeSnapPoint(figure, snapAt(press), session.view.mode3, preferred);
+  const point = materializeSnapPoint(figure, snapAt(press), session.stage.view.mode3, preferred);
   session.build({ definitions: newLines(point) });
   return point.name;
 }
@@ -166,7 +165,7 @@ function pressPerpendicular(press: Press): void {
 
 function pressPlane(press: Press): void {
   const { session } = press;
-  if (session.view.mode3) {
+  if (session.stage.view.mode3) {
     const isFirst = session.picks.length === 0;
     const snap = snapAt(press);
     if (snap.kind === "existing_point" && session.picks.includes(snap.name)) return;
@@ -197,7 +196,7 @@ function pressIntersection(press: Press): void {
 }
 
 function tryResolveIntersection(session: StudioState, figure: CompiledFigure): void {
-  const result = intersectPicks(figure, session.interItems, session.view.mode3, session.colorWord);
+  const result = intersectPicks(figure, session.interItems, session.stage.view.mode3, session.colorWord);
   if (!result) {
     session.updateHelperBanner();
     return;
@@ -220,7 +219,8 @@ function pressAngle(press: Press, tool: "rmark" | "amark"): void {
 
 function pressFill(press: Press): void {
   const { session, figure, place } = press;
-  const { view, box, picks } = session;
+  const { picks, stage } = session;
+  const { view, box } = stage;
   const isFirst = picks.length === 0;
   if (session.isApp && !view.mode3 && isFirst && snapAt(press).kind !== "existing_point") {
     const region = findFillRegion(figure, view, box, ...place);
@@ -239,7 +239,7 @@ function pressFill(press: Press): void {
 }
 
 function pressErase({ session, figure, place }: Press): void {
-  const hit = hitTestDeletableLine(figure, session.view, session.box, ...place);
+  const hit = hitTestDeletableLine(figure, session.stage.view, session.stage.box, ...place);
   if (!hit) return;
   const { code } = session;
   session.edit(hit.pointName === undefined ? removeLines(code, hit.line) : removePoint(code, hit.pointName));
@@ -297,7 +297,7 @@ function onStudioPointerMove(session: StudioState, event: PointerEvent): void {
   session.hoverSnap = session.snaps ? (wantsEdge ? edgeAt(look) : snapAt(look)) : null;
   if (!drag) {
     session.elements.canvas.style.cursor = cursorAt(look);
-    if (session.snaps) session.drawStudio();
+    if (session.snaps) session.stage.drawStudio();
   } else if (drag.mode === "draw-seg") stretchSegment(session, drag, place);
   else {
     if (drag.pt !== null) dragPoint(session, figure, drag.pt, place, event.shiftKey);
@@ -307,7 +307,8 @@ function onStudioPointerMove(session: StudioState, event: PointerEvent): void {
 }
 
 function cursorAt({ session, figure, place }: Omit<Press, "pointerId">): string {
-  const { toolMode, view, box } = session;
+  const { toolMode, stage } = session;
+  const { view, box } = stage;
   if (toolMode === "move") return pickPointOnScreen(figure, view, box, ...place, true) ? "move" : "grab";
   if (toolMode === "erase") return hitTestDeletableLine(figure, view, box, ...place) ? "pointer" : "default";
   return "crosshair";
@@ -320,19 +321,19 @@ function dragPoint(
   place: ScreenPoint,
   shiftHeld: boolean,
 ): void {
-  const moved = dragFreeVertexSmart(figure, session.view, session.box, name, ...place, shiftHeld);
+  const moved = dragFreeVertexSmart(figure, session.stage.view, session.stage.box, name, ...place, shiftHeld);
   if (!moved) return;
   session.activeGuides = moved.guides;
   session.rewrite(updateFreePointInSource(session.code, figure, name, moved.coord));
 }
 
-function moveView(session: StudioState, dx: number, dy: number): void {
-  const { view } = session;
+function moveView({ stage }: StudioState, dx: number, dy: number): void {
+  const { view } = stage;
   if (view.mode3) {
     view.th += TURN * dx;
     view.ph = clamp(view.ph + TURN * dy, LOWEST_PITCH, HIGHEST_PITCH);
   } else view.pan = [view.pan[0] + dx, view.pan[1] + dy];
-  session.drawStudio();
+  stage.drawStudio();
 }
 
 function stretchSegment(
@@ -352,19 +353,19 @@ function stretchSegment(
       color: COLOR_HEX[session.activeColorToken],
     };
   }
-  session.drawStudio();
+  session.stage.drawStudio();
 }
 
 // Release
 
 function finishDrag(session: StudioState): void {
-  const { activeDrag: drag, compiled: figure, view, colorWord } = session;
+  const { activeDrag: drag, compiled: figure, stage, colorWord } = session;
   endDrag(session);
   if (drag?.mode !== "draw-seg" || !figure) return;
   session.build(
     drag.dragged
-      ? joinSnaps(figure, drag.startSnap, drag.endSnap, view.mode3, colorWord)
-      : { definitions: newLines(materializeSnapPoint(figure, drag.startSnap, view.mode3)) },
+      ? joinSnaps(figure, drag.startSnap, drag.endSnap, stage.view.mode3, colorWord)
+      : { definitions: newLines(materializeSnapPoint(figure, drag.startSnap, stage.view.mode3)) },
   );
 }
 
@@ -373,19 +374,19 @@ function endDrag(session: StudioState): void {
   session.activeDrag = null;
   session.draftLine = null;
   session.activeGuides = [];
-  session.drawStudio();
+  session.stage.drawStudio();
 }
 
 // Double click
 
 async function onStudioDoubleClick(session: StudioState, place: ScreenPoint): Promise<void> {
-  const { compiled: figure, view, box } = session;
+  const { compiled: figure, stage } = session;
   if (!figure) return;
   if (session.toolMode === "fill" && session.picks.length >= 3) {
     session.finishFillPolygon();
     return;
   }
-  const name = pickPointOnScreen(figure, view, box, ...place, false);
+  const name = pickPointOnScreen(figure, stage.view, stage.box, ...place, false);
   if (name !== null) await askNewName(session, name, `Đổi tên điểm "${name}" thành:`, name);
 }
 

@@ -1,31 +1,20 @@
 /**
- * The studio's one session: the figure being edited, how it is looked at, and what the
- * active tool holds. The text in the code box is the only description of the figure:
- * every edit rewrites that text and compiles it again, and undo brings an earlier text back.
+ * The studio's one session: the figure being edited, and what the active tool holds. The
+ * text in the code box is the only description of the figure: every edit rewrites that
+ * text and compiles it again, and undo brings an earlier text back.
  */
 import { el } from "../../common/el";
-import { clamp } from "../../common/number";
 import { Signal } from "../../common/signal";
 import { UnsavedWork } from "../../common/unsaved-work";
 import { isApp } from "../../platform/shell";
 import { insertLines, removeLines, renamePoint } from "../code-text";
 import { compileFigureCode } from "../compile";
 import { type Construction, fillCorners, type IntersectionPick } from "../constructions";
-import { PAGE_SHARE, STUDIO_SHARE, zoomToFill } from "../fill";
-import { type FigureSavePayload, NEW_FIGURE_BOX } from "../hand-over";
-import { renderCompiledFigure } from "../render";
+import type { FigureSavePayload } from "../hand-over";
 import { TEMPLATES, type TemplateGroup } from "../templates";
-import type {
-  Box,
-  CompiledFigure,
-  DraftLine,
-  FigurePalette,
-  FigureViewState,
-  ScreenPoint,
-  StudioSnap,
-} from "../types";
-import { computeAutoFitBounds } from "../view";
+import type { CompiledFigure, DraftLine, FigureOverlayOptions, StudioSnap } from "../types";
 import { bannerText } from "./banner";
+import { Stage } from "./stage";
 
 interface StudioElements {
   modal: HTMLElement;
@@ -47,14 +36,6 @@ export const COLOR_HEX = {
 } as const;
 export type ColorToken = keyof typeof COLOR_HEX;
 
-type ViewAngles = readonly [th: number, ph: number];
-export const BOOK_VIEW: ViewAngles = [-0.45, 0.32];
-/** x towards the lower left, y to the right, z up. */
-export const AXES_VIEW: ViewAngles = [-2, 0.35];
-
-/** The figure stays in its place while it is edited: only a fit moves centre and scale. */
-type StudioView = Required<FigureViewState> & { th: number; ph: number };
-
 /** The press in progress. Other pointers, such as a palm, do not take part in it. */
 export type StudioDrag = { pointerId: number } & (
   | { mode: "move"; x: number; y: number; pt: string | null }
@@ -68,12 +49,10 @@ export type StudioDrag = { pointerId: number } & (
     }
 );
 
-const PALETTE: FigurePalette = { ink: "#1d2731", mut: "#64748b", halo: "#ffffff", acc: "#0284c7" };
 const UNDO_STEPS = 40;
 const TYPING_PAUSE_MS = 140;
 /** What is typed without a longer pause is one undo step. */
 const TYPING_STEP_MS = 1500;
-const ZOOM_STEP = 1.09;
 
 const groupOfCompiled = ({ axes }: CompiledFigure, is3d: boolean): TemplateGroup => {
   if (axes) return axes.dim === 2 ? "oxy" : "oxyz";
@@ -84,15 +63,6 @@ export class StudioState {
   saveCallback: ((payload: FigureSavePayload) => void) | null = null;
   editingTargetId: string | null = null;
   compiled: CompiledFigure | null = null;
-  readonly view: StudioView = {
-    mode3: true,
-    th: BOOK_VIEW[0],
-    ph: BOOK_VIEW[1],
-    zoom: 1,
-    pan: [0, 0],
-    center: [0, 0, 0],
-    baseScale: 60,
-  };
   currentGroup: TemplateGroup = "3d";
   activeColorToken: ColorToken = "xanh";
 
@@ -105,8 +75,6 @@ export class StudioState {
   /** The points that the dragged one is aligned with. */
   activeGuides: readonly string[] = [];
   draftLine: DraftLine | null = null;
-  /** Where names stood in the last drawing. */
-  private readonly names = new Map<string, ScreenPoint>();
   /** The number of the last hidden point of the construction kit. */
   readonly kitNames = { last: 0 };
 
@@ -114,12 +82,6 @@ export class StudioState {
   readonly changed = new Signal();
   readonly isApp = isApp();
   private readonly undoHistory: string[] = [];
-  private readonly surface: CanvasRenderingContext2D | null;
-  private size = { w: 0, h: 0, dpr: 1 };
-  private animTarget: ViewAngles | null = null;
-  private animRunning = false;
-  /** The zoom that the last fit has given. */
-  private fitZoom = 1;
   private typing: ReturnType<typeof setTimeout> | undefined;
   private lastTyped = Number.NEGATIVE_INFINITY;
   /** The text that was compiled last. */
@@ -128,9 +90,10 @@ export class StudioState {
   private openedCode = "";
   /** By the figure that it was for; a new one has no name. */
   private readonly unsaved = new UnsavedWork("zvUnsavedFigures");
+  readonly stage: Stage;
 
   constructor(readonly elements: StudioElements) {
-    this.surface = elements.canvas.getContext("2d");
+    this.stage = new Stage(elements.canvas, this);
   }
 
   // The code
@@ -239,11 +202,11 @@ export class StudioState {
     this.hoverSnap = null;
     this.showErrors(figure);
     if (autoMode) {
-      this.view.mode3 = figure.is3d;
+      this.stage.view.mode3 = figure.is3d;
       this.syncStudioModeUI();
     }
-    if (refit) this.fitStudioView();
-    else this.drawStudio();
+    if (refit) this.stage.fitStudioView();
+    else this.stage.drawStudio();
   }
 
   private showErrors({ errs, pts }: CompiledFigure): void {
@@ -260,7 +223,7 @@ export class StudioState {
 
   /** Shows what belongs to the figure: its group, its view and the tool's tip or a notice. */
   syncStudioModeUI(notice?: string | null): void {
-    if (this.compiled) this.showGroup(groupOfCompiled(this.compiled, this.view.mode3));
+    if (this.compiled) this.showGroup(groupOfCompiled(this.compiled, this.stage.view.mode3));
     this.updateHelperBanner();
     if (notice) this.say(notice);
   }
@@ -287,7 +250,7 @@ export class StudioState {
     this.hoverSnap = null;
     this.draftLine = null;
     this.updateHelperBanner();
-    this.drawStudio();
+    this.stage.drawStudio();
   }
 
   finishFillPolygon(): void {
@@ -301,15 +264,30 @@ export class StudioState {
   /** Says what to press next, and lets the dialog follow the tool and the view. */
   updateHelperBanner(): void {
     this.changed.send();
-    const { toolMode, picks, interItems, view, isApp: fillsByClick } = this;
-    this.say(bannerText({ toolMode, picks, interItems, mode3: view.mode3, fillsByClick }));
+    const { toolMode, picks, interItems, stage, isApp: fillsByClick } = this;
+    this.say(bannerText({ toolMode, picks, interItems, mode3: stage.view.mode3, fillsByClick }));
   }
 
-  // The drawing
-
-  get box(): Box {
-    return { x: 0, y: 0, w: this.size.w, h: this.size.h };
+  /** What the active tool shows over the figure. */
+  get overlays(): FigureOverlayOptions {
+    const { toolMode, activeDrag, activeColorToken: color } = this;
+    return {
+      showDraggableRings: toolMode === "move",
+      draggingPoint: activeDrag?.mode === "move" ? activeDrag.pt : null,
+      guides: this.activeGuides,
+      hoverSnap: this.snaps ? this.hoverSnap : null,
+      draftLine: this.draftLine,
+      fillPreviewNames: toolMode === "fill" ? this.picks : [],
+      fillPreviewColor: COLOR_HEX[color === "den" ? "cam" : color],
+    };
   }
+
+  /** Whether the active tool picks places of the figure. */
+  get snaps(): boolean {
+    return this.toolMode !== "move" && this.toolMode !== "erase";
+  }
+
+  // The dialog
 
   isOpen(): boolean {
     return this.elements.modal.classList.contains("open");
@@ -329,120 +307,24 @@ export class StudioState {
 
   closeStudio(): void {
     this.keepUnsaved();
-    this.animTarget = null;
+    this.stage.stopTurning();
     this.elements.modal.classList.remove("open");
-  }
-
-  /** The figure keeps its share of the canvas: a drawer that opens does not cut it off. */
-  resizeStudioCanvas(): void {
-    const before = Math.min(this.size.w, this.size.h);
-    this.measureCanvas();
-    if (before > 0) this.view.baseScale *= Math.min(this.size.w, this.size.h) / before;
-    this.drawStudio();
-  }
-
-  private measureCanvas(): void {
-    const { canvas } = this.elements;
-    const { width: w, height: h } = canvas.getBoundingClientRect();
-    if (!this.isOpen() || w < 10 || h < 10) return;
-    const dpr = Math.min(2, window.devicePixelRatio || 1);
-    this.size = { w, h, dpr };
-    canvas.width = Math.round(w * dpr);
-    canvas.height = Math.round(h * dpr);
-  }
-
-  /** Measures first: a bar may have just come or gone. */
-  fitStudioView(): void {
-    this.measureCanvas();
-    const { w, h } = this.size;
-    if (!this.compiled || w === 0) return;
-    const { center, baseScale } = computeAutoFitBounds(this.compiled, this.view.mode3, w, h);
-    Object.assign(this.view, { center, baseScale, pan: [0, 0] satisfies ScreenPoint });
-    this.fitZoom = zoomToFill(this.compiled, this.view, this.box, STUDIO_SHARE);
-    this.view.zoom = this.fitZoom;
-    this.names.clear();
-    this.drawStudio();
-  }
-
-  drawStudio(): void {
-    const { surface, compiled, toolMode, activeDrag } = this;
-    if (!surface || !compiled || this.size.w === 0 || !this.isOpen()) return;
-    surface.save();
-    surface.setTransform(this.size.dpr, 0, 0, this.size.dpr, 0, 0);
-    renderCompiledFigure(surface, compiled, this.view, this.box, PALETTE, {
-      drawStudioGrid: true,
-      showDraggableRings: toolMode === "move",
-      draggingPoint: activeDrag?.mode === "move" ? activeDrag.pt : null,
-      guides: this.activeGuides,
-      hoverSnap: this.snaps ? this.hoverSnap : null,
-      draftLine: this.draftLine,
-      names: this.names,
-      fillPreviewNames: toolMode === "fill" ? this.picks : [],
-      fillPreviewColor: COLOR_HEX[this.activeColorToken === "den" ? "cam" : this.activeColorToken],
-    });
-    surface.restore();
-  }
-
-  /** Whether the active tool picks places of the figure. */
-  get snaps(): boolean {
-    return this.toolMode !== "move" && this.toolMode !== "erase";
-  }
-
-  zoomOut(steps: number): void {
-    this.view.zoom = clamp(this.view.zoom / ZOOM_STEP ** steps, 0.3, 4.5);
-    this.drawStudio();
-  }
-
-  turnToBookView(): void {
-    this.animTarget = this.compiled?.axes?.dim === 3 ? AXES_VIEW : BOOK_VIEW;
-    if (matchMedia("(prefers-reduced-motion: reduce)").matches) {
-      [this.view.th, this.view.ph] = this.animTarget;
-    }
-    this.kickAnim();
-  }
-
-  stopTurning(): void {
-    this.animTarget = null;
-  }
-
-  private kickAnim(): void {
-    if (this.animRunning) return;
-    this.animRunning = true;
-    requestAnimationFrame(() => this.animLoop());
-  }
-
-  /** One frame of the way to the wanted view, a fifth of what is left. */
-  private animLoop(): void {
-    this.animRunning = false;
-    if (!this.isOpen() || !this.animTarget) return;
-    const { view } = this;
-    const [th, ph] = this.animTarget;
-    const turn = Math.atan2(Math.sin(th - view.th), Math.cos(th - view.th));
-    view.th += 0.2 * turn;
-    view.ph += 0.2 * (ph - view.ph);
-    if (Math.abs(turn) < 0.002 && Math.abs(ph - view.ph) < 0.002) {
-      Object.assign(view, { th, ph });
-      this.animTarget = null;
-    }
-    this.drawStudio();
-    this.kickAnim();
   }
 
   // The result
 
   saveStudioFigure(): void {
     this.settleTyping();
-    const { compiled, view } = this;
+    const { compiled, stage } = this;
     if (!compiled || (compiled.pts.size === 0 && !compiled.axes)) return;
-    // On the page the figure fills its own frame, unless it was made smaller.
-    const filling = zoomToFill(compiled, view, NEW_FIGURE_BOX, PAGE_SHARE);
+    const { mode3, th, ph } = stage.view;
     this.saveCallback?.({
       targetId: this.editingTargetId,
       code: this.code,
-      mode3: view.mode3,
-      th: view.th,
-      ph: view.ph,
-      figZoom: view.zoom === this.fitZoom ? filling : Math.min(view.zoom, filling),
+      mode3,
+      th,
+      ph,
+      figZoom: stage.zoomOnPage(compiled),
     });
     this.openedCode = this.code;
     this.unsaved.delete(this.editingTargetId ?? "");

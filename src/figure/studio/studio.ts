@@ -6,7 +6,8 @@ import { offerCommands } from "../../board/input/upper-commands";
 import type { EditableFigure, FigureSavePayload, StudioCodeRequest } from "../hand-over";
 import { TEMPLATES } from "../templates";
 import { buildDialog, type StudioDialog } from "./dialog";
-import { AXES_VIEW, BOOK_VIEW, type StudioState } from "./session";
+import type { StudioState } from "./session";
+import { AXES_VIEW, BOOK_VIEW } from "./stage";
 
 const NEW_FIGURE = "✓ Đưa Hình Vào Trang Vở";
 const SAVED_FIGURE = "✓ Lưu Cập Nhật Hình";
@@ -50,8 +51,8 @@ function openForEdit(figure: EditableFigure): void {
   markTemplate(null);
   saveButton.textContent = SAVED_FIGURE;
   showLoaded(session);
-  session.view.zoom = zoom;
-  session.drawStudio();
+  session.stage.view.zoom = zoom;
+  session.stage.drawStudio();
   session.tellUnsaved();
 }
 
@@ -78,7 +79,7 @@ function applyGeneratedCode(request: StudioCodeRequest): void {
   session.setToolMode("move");
   session.edit(request.code);
   session.syncStudioModeUI(request.notice);
-  session.fitStudioView();
+  session.stage.fitStudioView();
 }
 
 function showLoaded(session: StudioState, notice?: string | null): void {
@@ -86,11 +87,11 @@ function showLoaded(session: StudioState, notice?: string | null): void {
   session.setToolMode("move");
   session.compileAndRun(false, false);
   session.syncStudioModeUI(notice);
-  session.fitStudioView();
+  session.stage.fitStudioView();
 }
 
 function setView(session: StudioState, view: { mode3: boolean; th: number; ph: number }): void {
-  Object.assign(session.view, view, { zoom: 1, pan: [0, 0] });
+  Object.assign(session.stage.view, view, { zoom: 1, pan: [0, 0] });
 }
 
 function setRequestedView(session: StudioState, { mode3, th, ph }: StudioCodeRequest): void {
