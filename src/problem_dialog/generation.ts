@@ -105,7 +105,7 @@ function applySuccessResult(result: GenerationResult & { ok: true }): void {
   const [yaw, pitch] = mode === "oxyz" ? [-2, 0.35] : [-0.45, 0.32];
   const th = finiteOr(result.th, yaw);
   const ph = finiteOr(result.ph, pitch);
-  state.previewView = { mode3, th, ph, zoom: 1, pan: [0, 0] };
+  state.previewView = { mode3, th, ph };
   state.activeResult = { mode, code, mode3, partial, compiled };
   ui.errorBox.hidden = true;
   showNote(ui.partialBox, partial?.message ?? "");

@@ -1,5 +1,6 @@
 /** The figure in the dialog: drawn like on paper, and turned by dragging when it is one in space. */
 import { clamp } from "../common/number";
+import { PAGE_SHARE, zoomToFill } from "../figure/fill";
 import { renderCompiledFigure } from "../figure/render";
 import type { FigurePalette } from "../figure/types";
 import { state, ui } from "./view";
@@ -22,9 +23,9 @@ export function renderPreview(): void {
   if (canvas.width !== width) canvas.width = width;
   if (canvas.height !== height) canvas.height = height;
   surface.setTransform(ratio, 0, 0, ratio, 0, 0);
-  renderCompiledFigure(surface, activeResult.compiled, previewView, { x: 0, y: 0, w, h }, PALETTE, {
-    drawStudioGrid: true,
-  });
+  const [figure, box] = [activeResult.compiled, { x: 0, y: 0, w, h }];
+  const view = { ...previewView, zoom: zoomToFill(figure, previewView, box, PAGE_SHARE) };
+  renderCompiledFigure(surface, figure, view, box, PALETTE, { drawStudioGrid: true });
 }
 
 export function endPreviewDrag(): void {

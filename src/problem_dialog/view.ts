@@ -6,7 +6,7 @@
 import { TavBrand } from "../board/core/brand";
 import { el, setPressed } from "../common/el";
 import type { PictureOnPage } from "../figure/hand-over";
-import type { CompiledFigure, FigureViewState, ScreenPoint } from "../figure/types";
+import type { CompiledFigure, ScreenPoint } from "../figure/types";
 import { buildElements, type DialogElements } from "./elements";
 import { loadedEngine } from "./engines";
 import { type DialogMode, FIGURE_MODES, type FigureMode, MODE_COPY, SAMPLE_PROBLEMS } from "./texts";
@@ -35,10 +35,7 @@ export const state = {
   /** A figure was handed over: the next opening starts afresh. */
   completedSinceOpen: false,
   activeResult: null as ActiveFigure | null,
-  previewView: { mode3: false, th: -0.45, ph: 0.32, zoom: 1, pan: [0, 0] } as FigureViewState & {
-    th: number;
-    ph: number;
-  },
+  previewView: { mode3: false, th: -0.45, ph: 0.32 },
   /** Where the pointer that turns the preview was last. */
   previewDrag: null as ScreenPoint | null,
 };
