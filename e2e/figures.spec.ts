@@ -1,9 +1,9 @@
 import { expect, type Page, test } from "@playwright/test";
 import { compileFigureCode } from "../src/figure/compile";
 import { evalPointExpr } from "../src/figure/expression";
-import { STUDIO_SHARE, zoomToFill } from "../src/figure/fill";
+import { PAGE_SHARE, STUDIO_SHARE, zoomToFill } from "../src/figure/fill";
 import { makeProjector } from "../src/figure/view";
-import { reopenNotebook } from "./notebook";
+import { reopenNotebook, stored } from "./notebook";
 
 const code = (page: Page) => page.getByLabel("Ô lệnh", { exact: true });
 const tip = (page: Page) => page.locator("#figStudioTip");
@@ -80,6 +80,25 @@ test("a figure is written, changed with the mouse, saved to the page and opened 
   expect(await countObjects(page)).toBe(1);
   await tool(page, "Chế độ Sửa Hình").click();
   await expect(code(page)).toHaveValue(TRIANGLE);
+});
+
+test("a figure that was looked at closely is whole on the page", async ({ page }) => {
+  await openApp(page);
+  const box = { x: 0, y: 0, w: 400, h: 360 };
+  const filling = zoomToFill(compileFigureCode(TRIANGLE), { mode3: false }, box, PAGE_SHARE);
+  const zoomAfter = async (...wheel: number[]): Promise<number> => {
+    await page.evaluate((code) => window.TavFigureStudio?.openWithCode({ code, mode3: false }), TRIANGLE);
+    await page.locator("#figStudioCanvas").hover();
+    for (const deltaY of wheel) await page.mouse.wheel(0, deltaY);
+    await tool(page, "Đưa Hình Vào Trang Vở").click();
+    return (await stored<{ objects: { figZoom: number }[] }>(page)).objects.at(-1)?.figZoom ?? 0;
+  };
+  expect(await zoomAfter()).toBe(filling);
+  expect(await zoomAfter(...Array(8).fill(-100))).toBe(filling);
+  // A touchpad says in 25 events what a mouse says in one.
+  const smaller = await zoomAfter(...Array(10).fill(100));
+  expect(smaller).toBeLessThan(filling);
+  expect(await zoomAfter(...Array(9).fill(100), ...Array(25).fill(4))).toBeCloseTo(smaller, 9);
 });
 
 test("a figure that was not saved is there again after the window was closed", async ({ page }) => {
