@@ -10,7 +10,8 @@ import { normVN, requestFont, TIMES } from "./fonts";
 import type { ObjectBounds, TableObject } from "./model";
 import { boxHolds } from "./object-geometry";
 import { resolveInkColor } from "./style";
-import { storedBox, toUpright, uprightBox } from "./upright";
+import { breakLines, roomForText } from "./text-layout";
+import { fromUpright, storedBox, toUpright, uprightBox } from "./upright";
 
 type Surface = CanvasRenderingContext2D;
 
@@ -44,11 +45,17 @@ function linesOf(fractions: readonly number[], start: number, length: number): n
   return [start, ...fractions.map((part) => (at += part * length))];
 }
 
-/** Where the lines of a table are when it stands upright. Stored fractions are put right on the way. */
+/** Puts right what is wrong in a table that was stored: afterwards each cell has its text and its size. */
+export function repairTable(table: TableObject): void {
+  const rows = lineCount(table.rows, MAX_ROWS);
+  const cols = lineCount(table.cols, MAX_COLS);
+  const [rowF, colF] = [normFractions(table.rowF, rows), normFractions(table.colF, cols)];
+  Object.assign(table, { rows, cols, rowF, colF, cells: fillCells(table.cells, rows, cols) });
+}
+
+/** Where the lines of a table are when it stands upright. */
 export function tableGeometry(table: TableObject): TableGrid {
   const box = uprightBox(table);
-  table.colF = normFractions(table.colF, lineCount(table.cols, MAX_COLS));
-  table.rowF = normFractions(table.rowF, lineCount(table.rows, MAX_ROWS));
   return { ...box, xs: linesOf(table.colF, box.x, box.w), ys: linesOf(table.rowF, box.y, box.h) };
 }
 
@@ -74,8 +81,9 @@ const changeSizes = (sizes: readonly number[], added: boolean, total: number): n
 const sumOf = (sizes: readonly number[]): number => sizes.reduce((sum, size) => sum + size, 0);
 
 /**
- * Adds (1) or removes (-1) the last row and the last column; the others keep their size.
- * Returns whether the table changed: it never loses its only row nor grows past its limits.
+ * Adds (1) or removes (-1) the last row and the last column. The others keep their size, unless
+ * the table would leave the paper: then all columns get narrower. Returns whether it changed: it
+ * never loses its only row nor grows past its limits.
  */
 export function resizeTable(table: TableObject, dRows: number, dCols: number): boolean {
   const { x, y, w, h, xs, ys } = tableGeometry(table);
@@ -84,13 +92,14 @@ export function resizeTable(table: TableObject, dRows: number, dCols: number): b
   if (rows < 1 || rows > MAX_ROWS || cols < 1 || cols > MAX_COLS) return false;
   const heights = dRows ? changeSizes(sizesOf(ys), dRows > 0, h) : sizesOf(ys);
   const widths = dCols ? changeSizes(sizesOf(xs), dCols > 0, w) : sizesOf(xs);
+  const room = roomForText({ ...fromUpright(table, { x, y }), trot: table.trot });
   Object.assign(table, {
     rows,
     cols,
     rowF: normFractions(heights, rows),
     colF: normFractions(widths, cols),
     cells: fillCells(table.cells, rows, cols),
-    ...storedBox(table, { x, y, w: sumOf(widths), h: sumOf(heights) }),
+    ...storedBox(table, { x, y, w: Math.min(sumOf(widths), Math.max(w, room)), h: sumOf(heights) }),
   });
   invalidateObjectCaches(table);
   return true;
@@ -98,7 +107,7 @@ export function resizeTable(table: TableObject, dRows: number, dCols: number): b
 
 /** Texts for every cell; missing ones are empty. */
 export const fillCells = (cells: readonly string[][] | undefined, rows: number, cols: number): string[][] =>
-  Array.from({ length: rows }, (_, r) => Array.from({ length: cols }, (_, c) => cells?.[r]?.[c] ?? ""));
+  Array.from({ length: rows }, (_, r) => Array.from({ length: cols }, (_, c) => normVN(cells?.[r]?.[c])));
 
 export const DEFAULT_TABLE_WIDTH = 1.8;
 
@@ -159,26 +168,43 @@ function drawCells(ctx: Surface, table: TableObject, { xs, ys }: TableGrid): voi
       const text = normVN(table.cells?.[r]?.[c]);
       if (!text) return;
       const center = { x: (xs[c] ?? 0) + width / 2, y: (ys[r] ?? 0) + height / 2 };
-      drawCellText(ctx, text.split(/\r?\n/), center, width, height);
+      drawCellText(ctx, text, center, width, height);
     });
   });
 }
 
-/** Text as large as the cell allows, but never too small to read: then it runs over the edge. */
-function drawCellText(
+const [MIN_SIZE, MAX_SIZE] = [10, 22];
+/** Rather than get smaller than this, a sentence breaks at its blanks. */
+const SMALL = 14;
+/** Between a text and the lines beside it. */
+const RIM = 4;
+
+/** The lines of a cell's text and their size, which is as large as the cell allows. */
+function layCell(
   ctx: Surface,
-  lines: readonly string[],
-  center: Vec2,
-  width: number,
+  text: string,
+  room: number,
   height: number,
-): void {
-  let size = clamp((0.62 * height) / lines.length, 11, 22);
-  ctx.font = cellFont(size);
-  const widest = Math.max(...lines.map((line) => ctx.measureText(line).width));
-  if (widest > width - 8) {
-    size = Math.max(10, (size * (width - 8)) / widest);
-    ctx.font = cellFont(size);
+): { size: number; lines: string[] } {
+  ctx.font = cellFont(MAX_SIZE);
+  const widthAt = (size: number) => (part: string) => (ctx.measureText(part).width * size) / MAX_SIZE;
+  const lines = text.split(/\r?\n/);
+  const wanted = clamp((0.62 * height) / lines.length, MIN_SIZE + 1, MAX_SIZE);
+  const narrowed = (wanted * room) / Math.max(room, ...lines.map(widthAt(wanted)));
+  if (narrowed >= Math.min(wanted, SMALL)) return { size: narrowed, lines };
+  for (let size = wanted; ; size = Math.max(MIN_SIZE, size - 1)) {
+    const widthOf = widthAt(size);
+    const broken = breakLines(text, room, widthOf);
+    const isIn =
+      broken.length * size <= 0.75 * height && text.split(/\s/).every((word) => widthOf(word) <= room);
+    if (isIn || size === MIN_SIZE) return { size, lines: broken };
   }
+}
+
+/** What is too long for its cell runs over the upper and lower edge, and never over the cells beside it. */
+function drawCellText(ctx: Surface, text: string, center: Vec2, width: number, height: number): void {
+  const { size, lines } = layCell(ctx, text, width - 2 * RIM, height);
+  ctx.font = cellFont(size);
   lines.forEach((line, k) => {
     ctx.fillText(line, center.x, center.y + (k - (lines.length - 1) / 2) * size * 1.2);
   });

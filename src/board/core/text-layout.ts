@@ -71,7 +71,8 @@ function breakLine(line: string, room: number, widthOf: (text: string) => number
   return blank > 0 ? blank : fits;
 }
 
-function breakLines(text: string, room: number, widthOf: (text: string) => number): string[] {
+/** The lines of a text in so much room: they break at blanks, and within a word only where it is longer. */
+export function breakLines(text: string, room: number, widthOf: (text: string) => number): string[] {
   return normVN(text)
     .split(/\r?\n/)
     .flatMap((line) => {

@@ -13,6 +13,7 @@ import { pageOfObj } from "../core/page-edits";
 import { MAX_PAGES } from "../core/pages";
 import { isPaper } from "../core/paper/papers";
 import { boardReplaced, selectionChanged, state } from "../core/state";
+import { repairTable } from "../core/tables";
 import { clampScroll } from "../core/view";
 
 export const DEFAULT_PAPER = "ruled_margin";
@@ -47,7 +48,7 @@ const DRAWABLE: Record<ObjectType, (object: JsonRecord) => boolean> = {
   text: (object) => isPlace(object) && typeof object.text === "string",
   image: (object) => isBox(object) && typeof object.src === "string",
   figure: (object) => isBox(object) && typeof object.code === "string",
-  table: (object) => isBox(object) && [object.cells, object.colF, object.rowF].every(Array.isArray),
+  table: isBox,
   graph: isBox,
 };
 
@@ -65,6 +66,7 @@ export function readObjects(list: readonly unknown[]): BoardObject[] {
   const objects = list.filter(isUsable);
   const ids = new Set<string>();
   for (const object of objects) {
+    if (object.type === "table") repairTable(object);
     if (typeof object.id !== "string" || !object.id || ids.has(object.id)) object.id = nextId();
     ids.add(object.id);
   }

@@ -104,7 +104,7 @@ export function typedObject(): BoardObject | null {
   const last = lastTyped.get(typed);
   const text = normVN(textBox().value);
   const object = typed.cell
-    ? tableWith(typed.cell, text.trimEnd())
+    ? tableWith(typed.cell, text)
     : text.trim()
       ? { ...newText(text.trim(), typed.pos, typed.style), ...(last && { id: last.id }) }
       : session.pendingTextRestore;
@@ -121,7 +121,7 @@ export function commitFloatingTextIfOpen(): void {
   const wasOnPage = session.pendingTextRestore !== null;
   session.pendingTextRestore = null;
   if (typed.cell) {
-    writeCell(typed.cell, normVN(value).trimEnd());
+    writeCell(typed.cell, normVN(value));
   } else {
     const text = normVN(value).trim();
     if (text) {
