@@ -100,6 +100,9 @@ test("a text left with Escape comes back, and the tap that closes a menu leaves 
   expect(await texts(page)).toEqual([]);
   await page.keyboard.press("Control+z");
   expect(await texts(page)).toEqual(["Bài 1"]);
+  await page.keyboard.press("Control+z");
+  expect(await texts(page)).toEqual([]);
+  await page.keyboard.press("Control+y");
   await page.keyboard.press("v");
   await hand.doubleTap([215, 212]);
   await page.keyboard.press("End");
@@ -108,6 +111,8 @@ test("a text left with Escape comes back, and the tap that closes a menu leaves 
   expect(await texts(page)).toEqual(["Bài 1"]);
   await page.keyboard.press("Control+z");
   expect(await texts(page)).toEqual(["Bài 1 và lời giải"]);
+  await page.keyboard.press("Control+z");
+  expect(await texts(page)).toEqual(["Bài 1"]);
 
   await page.keyboard.press("1");
   await page.locator("#btnOpenCalc").click();
@@ -149,11 +154,13 @@ test("cells of a table are filled one after the other", async ({ page }) => {
     await page.keyboard.press("Tab");
   }
   await page.keyboard.type("d");
+  // Line breaks below a value raise it, as those above lower it.
+  await page.keyboard.press("Shift+Enter");
   await page.keyboard.press("Enter");
   await expect(box(page)).toBeHidden();
   expect((await objects(page))[0]?.cells).toEqual([
     ["a", "b"],
-    [" c", "d"],
+    [" c", "d\n"],
   ]);
 });
 

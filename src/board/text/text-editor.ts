@@ -148,13 +148,12 @@ export function cancelFloatingTextIfOpen(): void {
   hideTextBox();
 }
 
-/** Closes the box without saving, but undo brings back what was typed. */
+/** Closes the box without saving. Undo brings back what was typed, as if it had been saved and removed. */
 export function escapeText(): void {
   const typed = openText();
   const text = normVN(textBox().value).trim();
   if (typed && text && !typed.cell && text !== session.pendingTextRestore?.text) {
-    // The old text returns, so that this is the only step.
-    if (session.pendingTextRestore) dropSnapshot(beforeEditing);
+    if (!session.pendingTextRestore) pushUndoSnapshot();
     state.objects.push(newText(text, typed.pos, typed.style));
     pushUndoSnapshot();
     state.objects.pop();
