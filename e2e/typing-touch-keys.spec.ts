@@ -410,7 +410,12 @@ test("the shape bar dresses the selected shape and the next one", async ({ page 
   await bar.getByTitle("Màu sắc").click();
   await page.locator("#colorPanel").getByTitle("#5fa0f4").click();
   await page.locator("#colorPanel").getByRole("switch").click();
-  await bar.getByTitle("Màu sắc").click();
+  const opacity = page.locator("#colorPanel").getByRole("slider");
+  const { x = 0, y = 0, width = 0 } = (await opacity.boundingBox()) ?? {};
+  await drawByMouse(page, { x: x + 0.3 * width, y: y + 6 }, { x: x + 0.8 * width, y: y + 6 });
+  expect((await objects(page))[0]).toMatchObject({ alpha: expect.closeTo(0.8, 1) });
+  await page.locator("#btnUndo").click();
+  expect((await objects(page))[0]).toMatchObject({ color: "#5fa0f4", fill: true, alpha: 0.3 });
   await expect(page.locator("#colorPanel")).toBeHidden();
   await page.keyboard.press("s");
   await drawByMouse(page, await onPage(page, 500, 200), await onPage(page, 650, 300));

@@ -15,6 +15,7 @@ import {
   applyDash,
   applyHighlighterAlpha,
   applyWidth,
+  onFieldDrag,
   setEraserSize,
   setEraserWhole,
   setLaser,
@@ -190,26 +191,9 @@ function onChoice(attribute: string, choose: (value: string) => void): void {
 }
 
 /** The choice stays marked also when it went to several objects, for which the bar shows the tool's colour. */
-function chooseColor(color: string, undoable = true): void {
-  applyColor(color, undoable);
+function chooseColor(color: string): void {
+  applyColor(color);
   syncSwatchUI(color);
-}
-
-/** A drag in a field sends many values: only the first one takes an undo step. */
-function wireDrag(field: HTMLInputElement, choose: (value: string, undoable: boolean) => void): void {
-  let dragging = false;
-  field.addEventListener("input", () => {
-    choose(field.value, !dragging);
-    dragging = true;
-  });
-  // A picker that was left with Escape has not said that it ended.
-  field.addEventListener("click", () => {
-    dragging = false;
-  });
-  field.addEventListener("change", () => {
-    dragging = false;
-    field.blur();
-  });
 }
 
 export function startBottomBar(): void {
@@ -226,10 +210,10 @@ export function startBottomBar(): void {
     if (byId("barToolTag").classList.contains("clickable")) togglePenGrid();
   });
   const picker = byId<HTMLInputElement>("customColorPicker");
-  wireDrag(picker, chooseColor);
+  onFieldDrag(picker, chooseColor);
   picker.addEventListener("change", () => textSection?.refocus());
-  wireDrag(byId("strokeWidthSlider"), (width, undoable) => {
-    applyWidth(Number(width), undoable);
+  onFieldDrag(byId("strokeWidthSlider"), (width) => {
+    applyWidth(Number(width));
     byId("strokeWidthVal").textContent = width;
   });
   // An open text box keeps the focus while a colour is chosen.

@@ -4,14 +4,8 @@ import { el } from "../../common/el";
 import { icon } from "../../common/icon";
 import { fitInto } from "../../common/number";
 import { isLight } from "../core/style";
-import {
-  applyShapeStyle,
-  previewAlpha,
-  pushRecent,
-  recentColors,
-  saveShapeStyle,
-  shapeStyle,
-} from "./shape-style";
+import { onFieldDrag } from "../selection/style-edits";
+import { applyShapeStyle, pushRecent, recentColors, shapeStyle } from "./shape-style";
 
 /** Eight hues a row: red, orange, yellow, green, teal, blue, violet, pink. The last row has no hue. */
 const PAL = [
@@ -141,13 +135,9 @@ function alphaRows(): HTMLElement[] {
     attrs: { "aria-label": "Mờ đục" },
   });
   slider.value = String(value);
-  slider.addEventListener("input", () => {
-    label.textContent = `${slider.value}%`;
-    previewAlpha(Number(slider.value) / 100);
-  });
-  slider.addEventListener("change", () => {
-    saveShapeStyle();
-    slider.blur();
+  onFieldDrag(slider, (value) => {
+    label.textContent = `${value}%`;
+    applyShapeStyle({ alpha: Number(value) / 100 });
   });
   return [el("div", { class: "cp-row" }, el("span", {}, "Mờ đục"), label), slider];
 }

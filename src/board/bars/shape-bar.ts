@@ -8,6 +8,7 @@ import { onPressElsewhere } from "../../common/presses";
 import { AUDIENCE } from "../core/setting";
 import { mayEdit, selectionChanged, settingsChanged, state } from "../core/state";
 import { setActiveTool } from "../input/tools";
+import { isFieldDragged } from "../selection/style-edits";
 import { closeColorPanel, colorPanel, drawPanel, isColorPanelOpen, openColorPanel } from "./color-panel";
 import { applyShapeStyle, readRecentColors, readShapeStyle, selectedShape, shapeStyle } from "./shape-style";
 import "./shape-bar.css";
@@ -110,7 +111,8 @@ function syncBar(): void {
   for (const [value, button] of widthButtons) setPressed(button, value === width);
   setPressed(fillButton, fill);
   swatch.style.backgroundColor = color;
-  if (isColorPanelOpen()) drawPanel();
+  // A field that is dragged must stay.
+  if (isColorPanelOpen() && !isFieldDragged()) drawPanel();
 }
 
 const TOP_BAR = 52;

@@ -5,11 +5,10 @@
 import { isRecord } from "../../common/json";
 import { clamp } from "../../common/number";
 import { readJson, writeJson } from "../../common/storage";
-import { invalidateObjectCaches, requestRender } from "../core/changes";
-import { pushUndoSnapshot } from "../core/history";
 import type { SimpleShapeObject } from "../core/model";
 import { type SimpleShapeStyle, selectionChanged, state } from "../core/state";
 import { selectedObject } from "../selection/selected";
+import { editObjects } from "../selection/style-edits";
 
 const DEFAULT_ALPHA = 0.3;
 const DEFAULT_WIDTH = 2.5;
@@ -32,8 +31,6 @@ export function readShapeStyle(): SimpleShapeStyle {
   };
 }
 
-export const saveShapeStyle = (): void => writeJson("zvSShape", state.sshape);
-
 export function selectedShape(): SimpleShapeObject | null {
   const object = selectedObject();
   return object?.type === "sshape" ? object : null;
@@ -47,28 +44,15 @@ export function shapeStyle(): SimpleShapeStyle {
   return { kind, color, fill, alpha, width };
 }
 
-function dress(shape: SimpleShapeObject, { width, ...look }: Partial<SimpleShapeStyle>): void {
-  Object.assign(shape, look, width !== undefined && { lineWidth: width });
-  invalidateObjectCaches(shape);
-  requestRender();
-}
-
 export function applyShapeStyle(patch: Partial<SimpleShapeStyle>): void {
   Object.assign(state.sshape, patch);
-  saveShapeStyle();
+  writeJson("zvSShape", state.sshape);
+  const { width, ...look } = patch;
   const shape = selectedShape();
-  if (shape) {
-    pushUndoSnapshot();
-    dress(shape, patch);
-  }
+  editObjects(shape ? [shape] : [], (object) =>
+    Object.assign(object, look, width !== undefined && { lineWidth: width }),
+  );
   selectionChanged.send();
-}
-
-/** Moves with the slider: no undo step, and stored only when the slider is let go. */
-export function previewAlpha(alpha: number): void {
-  state.sshape.alpha = alpha;
-  const shape = selectedShape();
-  if (shape) dress(shape, { alpha });
 }
 
 // Colours used before, the last one first.

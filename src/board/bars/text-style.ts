@@ -5,14 +5,12 @@
 import { byId, el, setPressed } from "../../common/el";
 import { clamp } from "../../common/number";
 import { writeText } from "../../common/storage";
-import { invalidateObjectCaches, requestRender } from "../core/changes";
 import { preloadTextFont, TEXT_FONTS } from "../core/fonts";
-import { pushUndoSnapshot } from "../core/history";
 import type { BoardObject, TextObject } from "../core/model";
 import { keepLinesOnPaper } from "../core/page-edits";
 import { settingsChanged, state } from "../core/state";
 import { selectedObject } from "../selection/selected";
-import { toolColorChosen } from "../selection/style-edits";
+import { editObjects, toolColorChosen } from "../selection/style-edits";
 import { dressTextBox, focusTextBox, openText, styleInUse, type TextStyle } from "../text/text-box";
 import { setTextSection } from "./bottom-bar";
 
@@ -37,14 +35,8 @@ const setFaceOfNewText = ({ font, bold, italic }: Partial<Face>): void => {
   if (italic !== undefined) state.textItalic = italic;
 };
 
-/** Changes a text on the page in one undo step. */
-function restyle(text: TextObject, change: TextStyle): void {
-  pushUndoSnapshot();
-  Object.assign(text, change);
-  invalidateObjectCaches(text);
-  keepLinesOnPaper(text);
-  requestRender();
-}
+const restyle = (text: TextObject, change: TextStyle): void =>
+  editObjects([text], () => keepLinesOnPaper(Object.assign(text, change)));
 
 /** The open box and the bar show the new style. */
 function showStyle(): void {

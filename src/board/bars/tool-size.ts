@@ -1,13 +1,11 @@
 /** The keys [ and ]: one size smaller or larger of whatever is in the hand. */
 import { clamp } from "../../common/number";
-import { invalidateObjectCaches, requestRender } from "../core/changes";
-import { pushUndoSnapshot } from "../core/history";
 import { isPen, widthBucket } from "../core/ink/pens";
 import { settingsChanged, state } from "../core/state";
 import { lineWidthOf } from "../core/style";
 import { showToast } from "../core/toast";
 import { multiObjects, selectedObject } from "../selection/selected";
-import { hasOutline, setEraserSize, setLaser } from "../selection/style-edits";
+import { editObjects, hasOutline, setEraserSize, setLaser } from "../selection/style-edits";
 import { selectedText, stepTextSize } from "./text-style";
 
 type Direction = -1 | 1;
@@ -55,14 +53,9 @@ function stepObjects(direction: Direction): void {
   const before = state.tool === "lasso" ? state.lineWidth : lineWidthOf(first);
   const width = nextWidth(before, direction);
   if (width === before) return;
-  pushUndoSnapshot();
   if (state.tool === "lasso") state.lineWidth = width;
-  for (const object of objects) {
-    object.lineWidth = width;
-    invalidateObjectCaches(object);
-  }
+  editObjects(objects, (object) => Object.assign(object, { lineWidth: width }));
   settingsChanged.send();
-  requestRender();
 }
 
 export function stepActiveToolSize(direction: Direction): void {

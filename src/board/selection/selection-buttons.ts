@@ -5,8 +5,6 @@
 import copyDrawing from "lucide-static/icons/copy.svg?raw";
 import { byId } from "../../common/el";
 import { icon } from "../../common/icon";
-import { requestRender } from "../core/changes";
-import { pushUndoSnapshot } from "../core/history";
 import type { BoardObject, ShapeObject } from "../core/model";
 import { selectionChanged, settleText } from "../core/state";
 import {
@@ -18,6 +16,7 @@ import {
 import { copySelectionAsPng } from "./copy-png";
 import { selectedObject } from "./selected";
 import { clearMulti, deleteMulti, duplicateMulti } from "./selection";
+import { editObjects } from "./style-edits";
 
 /** Shows a button and runs its command at a press, after an open text box has settled. */
 export function wireCommand(id: string, command: () => void): void {
@@ -45,10 +44,8 @@ const isShape = (object: BoardObject): object is ShapeObject => object.type === 
 
 function changeShape(change: (shape: ShapeObject) => void): (shape: ShapeObject) => void {
   return (shape) => {
-    pushUndoSnapshot();
-    change(shape);
+    editObjects([shape], change);
     selectionChanged.send();
-    requestRender();
   };
 }
 

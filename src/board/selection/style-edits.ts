@@ -16,7 +16,7 @@ import type {
   SimpleShapeObject,
   StrokeObject,
 } from "../core/model";
-import { selectionChanged, settingsChanged, state } from "../core/state";
+import { selectionChanged, settingsChanged, state, type UndoSnapshot } from "../core/state";
 import { multiObjects, selectedObject } from "./selected";
 
 type InkedObject = Exclude<BoardObject, { type: "image" | "graph" | "figure" }>;
@@ -33,14 +33,42 @@ export const hasOutline = (object: BoardObject): object is OutlinedObject =>
 export const isLine = ({ points, nib }: StrokeObject): boolean =>
   points.length === 2 && nib !== "pen_highlighter";
 
-/** Changes objects in place, in one undo step unless the step was taken already. */
-function edit<T extends BoardObject>(
-  objects: readonly T[],
-  change: (object: T) => void,
-  undoable = true,
-): void {
+/** The undo step of a drag in a field, from its first value on. */
+interface FieldDrag {
+  step?: UndoSnapshot;
+}
+
+/** The drag whose value is being taken. */
+let fieldDrag: FieldDrag | null = null;
+
+export const isFieldDragged = (): boolean => fieldDrag !== null;
+
+/** A drag in a field sends many values; what they change is one undo step. */
+export function onFieldDrag(field: HTMLInputElement, choose: (value: string) => void): void {
+  let drag: FieldDrag = {};
+  const end = () => {
+    drag = {};
+  };
+  field.addEventListener("input", () => {
+    fieldDrag = drag;
+    choose(field.value);
+    fieldDrag = null;
+  });
+  // A picker that was left with Escape has not said that it ended.
+  field.addEventListener("click", end);
+  field.addEventListener("change", () => {
+    end();
+    field.blur();
+  });
+}
+
+/** Changes objects in place, in one undo step. */
+export function editObjects<T extends BoardObject>(objects: readonly T[], change: (object: T) => void): void {
   if (!objects.length) return;
-  if (undoable) pushUndoSnapshot();
+  if (!fieldDrag?.step || fieldDrag.step !== state.undoStack.at(-1)) {
+    const step = pushUndoSnapshot();
+    if (fieldDrag) fieldDrag.step = step;
+  }
   for (const object of objects) {
     change(object);
     invalidateObjectCaches(object);
@@ -59,11 +87,10 @@ function targets<T extends BoardObject>(accepts: (object: BoardObject) => object
 /** A colour was chosen for what comes next; text being typed takes it at once. */
 export const toolColorChosen = new Signal<[color: string]>();
 
-/** `undoable` is false for the later steps of one long change, such as a drag in the colour picker. */
-export function applyColor(color: string, undoable = true): void {
+export function applyColor(color: string): void {
   const objects = targets(hasInk);
   if (objects) {
-    edit(objects, (object) => Object.assign(object, { color }), undoable);
+    editObjects(objects, (object) => Object.assign(object, { color }));
     selectionChanged.send();
     return;
   }
@@ -77,16 +104,15 @@ export function applyColor(color: string, undoable = true): void {
 /** The next stroke takes the style too. */
 export function applyDash(dashStyle: DashStyle): void {
   state.dashStyle = dashStyle;
-  edit(targets(hasOutline) ?? [], (object) => Object.assign(object, { dashStyle }));
+  editObjects(targets(hasOutline) ?? [], (object) => Object.assign(object, { dashStyle }));
   settingsChanged.send();
 }
 
-/** `undoable` is false for the later steps of one drag of the slider. */
-export function applyWidth(lineWidth: number, undoable = true): void {
+export function applyWidth(lineWidth: number): void {
   state.lineWidth = lineWidth;
   const objects = targets(hasOutline);
   if (objects) {
-    edit(objects, (object) => Object.assign(object, { lineWidth }), undoable);
+    editObjects(objects, (object) => Object.assign(object, { lineWidth }));
     return;
   }
   state.toolWidths[widthBucket(state.tool)] = lineWidth;
@@ -102,7 +128,7 @@ function heldStroke(): StrokeObject | null {
 export function applyArrow(arrow: LineArrow): void {
   const line = heldStroke();
   if (line && isLine(line)) {
-    edit([line], (object) => {
+    editObjects([line], (object) => {
       if (arrow === "none") delete object.arrow;
       else object.arrow = arrow;
     });
@@ -116,7 +142,7 @@ export function applyArrow(arrow: LineArrow): void {
 export function applyHighlighterAlpha(alpha: number): void {
   const stroke = heldStroke();
   if (stroke?.nib === "pen_highlighter") {
-    edit([stroke], (object) => Object.assign(object, { alpha }));
+    editObjects([stroke], (object) => Object.assign(object, { alpha }));
   } else {
     state.highlighterAlpha = alpha;
     writeText("zvHlAlpha", String(alpha));
