@@ -1,6 +1,6 @@
 /** Where on the page something new lands: where it is wanted, or the next place at which nothing lies yet. */
 import { clamp, toRadians } from "../../common/number";
-import type { Box } from "./model";
+import { type Box, isDocPage } from "./model";
 import { getObjectBounds } from "./object-geometry";
 import { getPageTopY, pageIdxAtY, rotOf } from "./pages";
 import { PAGE_H, PAGE_W } from "./paper/page-size";
@@ -46,7 +46,7 @@ function seenPage(page: number) {
       turnWithPage({ x1: x, y1: y, x2: x + w, y2: y + h }, page, -rotOf(page)),
     sheet: asSeen({ x1: 0, y1: top, x2: PAGE_W, y2: top + PAGE_H }),
     taken: state.objects
-      .filter((object) => !(object.type === "image" && object.doc))
+      .filter((object) => !isDocPage(object))
       .flatMap((object) => getObjectBounds(object) ?? [])
       .map(({ x, y, w, h }) => asSeen({ x1: x, y1: y, x2: x + w, y2: y + h })),
   };

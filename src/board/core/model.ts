@@ -254,5 +254,9 @@ export type BoardObject =
 
 export type ObjectType = BoardObject["type"];
 
+/** Whether it is a page of a document, under the writing. */
+export const isDocPage = (object: BoardObject): object is ImageObject =>
+  object.type === "image" && object.doc === true;
+
 /** Quarter turns of pages by page index; a page that stands upright has no entry. */
 export type PageRotations = Record<number, 90 | 180 | 270>;

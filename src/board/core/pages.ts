@@ -8,7 +8,7 @@ import { clamp, toRadians } from "../../common/number";
 import type { Vec2 } from "../../common/vec2";
 import { invalidateObjectCaches } from "./changes";
 import type { PageRect } from "./gesture";
-import type { BoardObject, ObjectBounds } from "./model";
+import type { BoardObject, ImageObject, ObjectBounds } from "./model";
 import { BOTTOM_PAD, PAGE_GAP, PAGE_H, PAGE_W, TOP_PAD } from "./paper/page-size";
 import { state } from "./state";
 
@@ -198,27 +198,30 @@ export const paperRect = (): ObjectBounds => ({
 /** So much of a text stays on the paper, in page units. */
 const TEXT_LEFT = 60;
 
-/** Pulls a picture or text onto the paper, a picture scaled down when it is too large; others stay as they are. */
-export function keepImageOnPaper(object: BoardObject): void {
-  if (object.type === "text") {
-    const { x, y, w, h } = paperRect();
-    const rect = object.trot ? { x, y, w, h } : { x, y, w: w - TEXT_LEFT, h: h - TEXT_LEFT / 2 };
-    Object.assign(object, clampToRect(rect, { x: object.x, y: object.y }));
-    invalidateObjectCaches(object);
-  }
-  if (object.type !== "image") return;
+/** Pulls a picture or a text onto the paper; others stay as they are. */
+export function keepOnPaper(object: BoardObject): void {
+  if (object.type === "image") keepImageOnPaper(object);
+  if (object.type !== "text") return;
+  const { x, y, w, h } = paperRect();
+  const rect = object.trot ? { x, y, w, h } : { x, y, w: w - TEXT_LEFT, h: h - TEXT_LEFT / 2 };
+  Object.assign(object, clampToRect(rect, { x: object.x, y: object.y }));
+  invalidateObjectCaches(object);
+}
+
+/** Pulls a picture onto the paper, scaled down when it is too large. */
+export function keepImageOnPaper(picture: ImageObject): void {
   const paper = paperRect();
-  let width = Math.abs(object.x2 - object.x1);
-  let height = Math.abs(object.y2 - object.y1);
+  let width = Math.abs(picture.x2 - picture.x1);
+  let height = Math.abs(picture.y2 - picture.y1);
   if (width > paper.w) {
     height *= paper.w / width;
     width = paper.w;
   }
   height = Math.min(height, paper.h);
-  const left = clamp(Math.min(object.x1, object.x2), 0, paper.w - width);
-  const top = clamp(Math.min(object.y1, object.y2), paper.y, paper.y + paper.h - height);
-  Object.assign(object, { x1: left, y1: top, x2: left + width, y2: top + height });
-  invalidateObjectCaches(object);
+  const left = clamp(Math.min(picture.x1, picture.x2), 0, paper.w - width);
+  const top = clamp(Math.min(picture.y1, picture.y2), paper.y, paper.y + paper.h - height);
+  Object.assign(picture, { x1: left, y1: top, x2: left + width, y2: top + height });
+  invalidateObjectCaches(picture);
 }
 
 /** The button under the last page, in display coordinates. */

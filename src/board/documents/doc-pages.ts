@@ -12,7 +12,6 @@ import { PAGE_H, PAGE_W, TOP_PAD } from "../core/paper/page-size";
 import { imageCache } from "../core/pictures";
 import { pagesChanged, selectionChanged, state } from "../core/state";
 import { editBoard } from "../input/edit";
-import { offerCommands } from "../input/upper-commands";
 
 interface DocPageOptions {
   layout?: DocLayout;
@@ -92,5 +91,3 @@ export function reflowDocObjects(objects: readonly BoardObject[], layout: DocLay
   });
   if (isDone) showUndoToast(DONE[layout]);
 }
-
-offerCommands({ reflowDocObjects });

@@ -43,7 +43,7 @@ const getUsedExportPageCount = (): number =>
 /** What the drawing of a page looks up on the board. */
 type Content = Pick<BoardState, "objects" | "pageCount" | "pageRot" | "paperTemplate">;
 
-const contentNow = (): Content => ({
+const copyContent = (): Content => ({
   objects: state.objects.map(frozenCopy),
   pageCount: state.pageCount,
   pageRot: { ...state.pageRot },
@@ -67,7 +67,7 @@ let latest = 0;
 /** The pages as JPEG files; null when a newer export has begun. */
 async function drawPages(count: number): Promise<Blob[] | null> {
   const turn = ++latest;
-  const content = contentNow();
+  const content = copyContent();
   const canvas = el("canvas", PICTURE);
   const ctx = canvas.getContext("2d", { alpha: false });
   if (!ctx) throw new Error("không có chỗ để vẽ trang");

@@ -14,11 +14,12 @@ import { fitInto } from "../../common/number";
 import { onPressElsewhere } from "../../common/presses";
 import type { Vec2 } from "../../common/vec2";
 import { settleGesture } from "../core/history";
-import type { BoardObject, ImageObject } from "../core/model";
+import { type BoardObject, isDocPage } from "../core/model";
 import { findTopObjectAt } from "../core/object-geometry";
 import { pageRectAt } from "../core/pages";
 import { mayEdit, session, settleText, state } from "../core/state";
 import { getCurrentVisiblePageIndex, screenToWorld } from "../core/view";
+import { reflowDocObjects } from "../documents/doc-pages";
 import { abandonInteraction } from "../input/interaction";
 import { barrel } from "../input/pointer";
 import { closeAllPopovers, setPopover } from "../input/popovers";
@@ -52,20 +53,20 @@ type MenuEntry = MenuItem | "separator" | "align";
 
 const item = (label: string, run: () => void, keys?: string): MenuItem => ({ label, run, keys });
 
-export const isDocPage = (object: BoardObject): object is ImageObject =>
-  object.type === "image" && object.doc === true;
-
 function docPageEntries(object: BoardObject): MenuEntry[] {
-  const { reflowDocObjects: reflow } = above;
-  if (!reflow || !isDocPage(object)) return [];
+  if (!isDocPage(object)) return [];
   const all = state.objects.filter(isDocPage);
   return [
     "separator",
-    item("◧ Thu gọn PDF sang trái (chừa lề phải)", () => reflow([object], "margin_right", 0.55)),
-    item("⬒ Thu gọn PDF lên trên (chừa nửa dưới)", () => reflow([object], "margin_bottom", 0.48)),
-    item("⬜ Phóng PDF kín trang", () => reflow([object], "full")),
+    item("◧ Thu gọn PDF sang trái (chừa lề phải)", () => reflowDocObjects([object], "margin_right", 0.55)),
+    item("⬒ Thu gọn PDF lên trên (chừa nửa dưới)", () => reflowDocObjects([object], "margin_bottom", 0.48)),
+    item("⬜ Phóng PDF kín trang", () => reflowDocObjects([object], "full")),
     ...(all.length > 1
-      ? [item(`◧ Thu gọn tất cả ${all.length} trang PDF sang trái`, () => reflow(all, "margin_right", 0.55))]
+      ? [
+          item(`◧ Thu gọn tất cả ${all.length} trang PDF sang trái`, () =>
+            reflowDocObjects(all, "margin_right", 0.55),
+          ),
+        ]
       : []),
   ];
 }

@@ -3,7 +3,7 @@
  * on a page. Each is there once its owner has offered it.
  */
 import type { FigureStudio, ProblemDialog } from "../../figure/hand-over";
-import type { BoardObject, DocLayout, GraphObject } from "../core/model";
+import type { GraphObject } from "../core/model";
 
 interface UpperCommands {
   exportNotebookPdf(): void;
@@ -14,7 +14,6 @@ interface UpperCommands {
   togglePagePanel(open: boolean): void;
   toggleFullscreen(): void;
   insertPageAfter(page: number): void;
-  reflowDocObjects(objects: readonly BoardObject[], layout: DocLayout, ratio?: number): void;
   /** Shows documents beside the notebook. */
   openBeside(documents: readonly File[]): void;
   studio: FigureStudio;

@@ -13,10 +13,10 @@ import { el } from "../../common/el";
 import { icon } from "../../common/icon";
 import { fitInto } from "../../common/number";
 import { onPressElsewhere } from "../../common/presses";
+import { isDocPage } from "../core/model";
 import { copyPage, objectsOnPage, pageClip, toggleBookmark } from "../core/page-edits";
 import { mayEdit, state } from "../core/state";
 import { reflowDocObjects } from "../documents/doc-pages";
-import { isDocPage } from "../hands/context-menu";
 import { closeAllPopovers } from "../input/popovers";
 import { clearPage, deletePage, duplicatePage, insertPageAfter, pastePage, rotatePage } from "./page-ops";
 

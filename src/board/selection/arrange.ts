@@ -8,7 +8,7 @@ import { invalidateObjectCaches } from "../core/changes";
 import type { BoardObject, ObjectBounds, ShapeObject } from "../core/model";
 import { getObjectBounds } from "../core/object-geometry";
 import { newShape, translateObjects } from "../core/object-transforms";
-import { keepImageOnPaper, pageIdxAtY, rotOf } from "../core/pages";
+import { keepOnPaper, pageIdxAtY, rotOf } from "../core/pages";
 import { syncLinkedGeometry } from "../core/shapes/anchors";
 import { isSegment } from "../core/shapes/catalogue";
 import { state } from "../core/state";
@@ -149,7 +149,7 @@ export function alignMultiSelection(kind: AlignKind): void {
       const way = placeOf(box) - placeOf(getObjectBounds(member) ?? box);
       if (!way) continue;
       translateObjects([member], way * along.x, way * along.y);
-      keepImageOnPaper(member);
+      keepOnPaper(member);
     }
     syncLinkedGeometry(state.objects);
     refreshMulti();

@@ -8,7 +8,7 @@ import { cornersOf } from "../core/handles";
 import { getViewSize } from "../core/layout-metrics";
 import type { BoardObject, ObjectBounds } from "../core/model";
 import { boxAround } from "../core/object-geometry";
-import { keepImageOnPaper, toDisplay } from "../core/pages";
+import { keepOnPaper, toDisplay } from "../core/pages";
 import { PAGE_W } from "../core/paper/page-size";
 import { cloneData } from "../core/snapshot-copies";
 import { mayEdit, state } from "../core/state";
@@ -94,7 +94,7 @@ export function pasteInternalObjects(target?: Vec2): boolean {
   editBoard(() => {
     const { x, y } = pasteShift(clip, target);
     const copies = cloneObjectsWithRemap(clip.items, x, y);
-    for (const copy of copies) keepImageOnPaper(copy);
+    for (const copy of copies) keepOnPaper(copy);
     if (state.tool !== "select" && state.tool !== "lasso") setActiveTool("select");
     addCopies(copies);
   });

@@ -21,7 +21,7 @@ import type {
 import { getObjectBounds } from "../core/object-geometry";
 import { fitObject, moveObjectBy } from "../core/object-transforms";
 import { keepLinesOnPaper } from "../core/page-edits";
-import { clampToRect, keepImageOnPaper, paperRect } from "../core/pages";
+import { clampToRect, keepOnPaper, paperRect } from "../core/pages";
 import { syncLinkedGeometry } from "../core/shapes/anchors";
 import { isRound, rotatePointAround } from "../core/shapes/catalogue";
 import { get2DRawCenter, getProjectedVertices, pivotOf } from "../core/shapes/projection";
@@ -102,7 +102,7 @@ defineGesture("move-obj", {
       dragCopy(gesture);
     }
     moveObjectBy(gesture.obj, world.x - gesture.lastX, world.y - gesture.lastY);
-    keepImageOnPaper(gesture.obj);
+    keepOnPaper(gesture.obj);
     Object.assign(gesture, { lastX: world.x, lastY: world.y, moved: true });
     renderDragged([gesture.obj]);
   },
@@ -146,7 +146,7 @@ defineGesture("resize-corner", {
     const box = dragCorner(origBounds, corner, to);
     const isCircle = obj.type === "shape" && obj.subtype === "circle";
     fitObject(obj, origBounds, isCircle ? squared(box, corner) : box);
-    keepImageOnPaper(obj);
+    keepOnPaper(obj);
     gesture.origBounds = getObjectBounds(obj) ?? origBounds;
     renderDragged([obj]);
   },

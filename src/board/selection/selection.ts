@@ -10,7 +10,7 @@ import type { BoardObject, ShapeAnchor } from "../core/model";
 import { getObjectBounds } from "../core/object-geometry";
 import { fitObject, isHeld, moveObjects } from "../core/object-transforms";
 import { coverLines, keepLinesOnPaper } from "../core/page-edits";
-import { getPageTopY, keepImageOnPaper } from "../core/pages";
+import { getPageTopY, keepOnPaper } from "../core/pages";
 import { PAGE_H } from "../core/paper/page-size";
 import { cloneData, ownPoints, sameData } from "../core/snapshot-copies";
 import { boardReplaced, mayEdit, selectionChanged, state, type UndoSnapshot } from "../core/state";
@@ -170,7 +170,7 @@ boardReplaced.connect(() => {
 /** Pushes a picture or text back onto the paper; whether that moved it. */
 function pushBack(object: BoardObject): boolean {
   const before = getObjectBounds(object);
-  keepImageOnPaper(object);
+  keepOnPaper(object);
   keepLinesOnPaper(object);
   return !sameData(before, getObjectBounds(object));
 }
