@@ -161,8 +161,6 @@ export function buildDialog(): LabDialog {
     start.showStart(session.scene.length === 0);
     stage.resetView();
     modal.focus();
-    // Just opened, there is no other step.
-    if (session.canUndo) showToast("Hình chưa đưa vào vở lần trước vẫn còn: bấm ↶ Hoàn tác để lấy lại.");
   }
 
   /** What comes back must not stay behind the templates. */

@@ -51,15 +51,16 @@ test("a scene that was closed without a picture can be taken back, also in the n
   }
   // A picture that is edited meanwhile has a scene of its own.
   session.load([], "quang", "picture");
-  expect(session.canUndo).toBe(false);
+  expect(session.tipMsg).toBe("");
   session.keep();
   const next = new LabSession();
   next.load([], "quang", null);
+  expect(next.tipMsg).toContain("Hoàn tác");
   next.undo();
   expect(types(next)).toBe("axis lens object");
   next.keep();
   next.load([], "quang", null);
-  expect(next.canUndo).toBe(false);
+  expect(next.tipMsg).toBe("");
 });
 
 test("a copy of axes leaves the plots on the first ones", () => {

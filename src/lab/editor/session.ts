@@ -56,7 +56,7 @@ export class LabSession {
     const left = readElements(parseRecord(this.unsaved.get(this.purpose)));
     this.history = left.length ? [JSON.stringify(left)] : [];
     this.wireMode = false;
-    this.showTip("");
+    this.showTip(left.length ? "Hình chưa đưa vào vở lần trước vẫn còn: bấm ↶ Hoàn tác để lấy lại." : "");
     this.select(null);
   }
 
@@ -90,10 +90,6 @@ export class LabSession {
     if (this.history.length > MAX_HISTORY) this.history.shift();
   }
 
-  get canUndo(): boolean {
-    return this.history.length > 0;
-  }
-
   forgetSnap(): void {
     this.history.pop();
   }
@@ -105,6 +101,7 @@ export class LabSession {
     while (before === now) before = this.history.pop();
     if (before === undefined) return;
     this.scene = JSON.parse(before) as LabElement[];
+    this.showTip("");
     this.select(null);
   }
 
