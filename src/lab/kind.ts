@@ -62,8 +62,8 @@ export interface LabKindHandlers<E extends LabElement> {
    * handle "p" and whole moves go through this, and nothing else needs to be written for them.
    */
   place?(element: E, at: Point, scene: Scene): void;
-  /** Called after every move: takes along what follows it. */
-  moved?(element: E, scene: Scene): void;
+  /** Called after every move, with the element as it was: takes along what follows it. */
+  moved?(element: E, scene: Scene, before: E): void;
   /** The field with the id of another element; it goes when that one is deleted. */
   belongsTo?: KeysOf<E, string>;
   /** A new element where the pointer was pressed to draw one; its last handle then follows it. */

@@ -104,9 +104,10 @@ export function handles(element: LabElement, scene: Scene): LabHandle[] {
   return own.map((handle) => ({
     ...handle,
     set: (to, exact) => {
+      const before = { ...element };
       if (handle.key === "p" && kind.place) kind.place(element, to, scene);
       else handle.set(to, exact);
-      kind.moved?.(element, scene);
+      kind.moved?.(element, scene, before);
     },
   }));
 }
@@ -123,12 +124,13 @@ export function mover(element: LabElement, scene: Scene): (by: Point) => void {
   if (!kind) return () => {};
   let free = kind.place && "p" in element ? element.p : null;
   return (by) => {
+    const before = { ...element };
     if (free) {
       free = add(free, by);
       kind.place?.(element, free, scene);
     } else if (kind.move) kind.move(element, by, scene);
     else shiftPoints(element, by, ...kind.points);
-    kind.moved?.(element, scene);
+    kind.moved?.(element, scene, before);
   };
 }
 

@@ -8,7 +8,7 @@ import { along, inPoly, norm, normal } from "../geometry";
 import { handle, isOnPath, type LabKinds, nearLine, pointHandles } from "../kind";
 import { drawName, nameBeside, nameOver, upward } from "../lettering";
 import type { Force, LabElement, Lever, Point, Scene, Spring } from "../model";
-import { blockCorners, blockHandles, drawBlock, HALF_BAR, placeBlock } from "./block";
+import { blockCorners, blockHandles, carryBlocks, drawBlock, HALF_BAR, placeBlock } from "./block";
 import { drawThrow, trajPts } from "./throw";
 
 /** How near the tail of a force comes to a body before it goes to its middle. */
@@ -105,6 +105,7 @@ export const MECHANICS = {
     create: {
       ground: ({ x, y }) => ({ a: { x: x - 200, y: y + 80 }, b: { x: x + 200, y: y + 80 }, side: 1 }),
     },
+    moved: carryBlocks,
   },
 
   block: {
@@ -147,6 +148,7 @@ export const MECHANICS = {
         label: "α",
       }),
     },
+    moved: carryBlocks,
   },
 
   force: {
@@ -223,6 +225,7 @@ export const MECHANICS = {
     create: {
       lever: ({ x, y }) => ({ a: { x: x - 200, y }, b: { x: x + 200, y }, f: 0.4, label: "O" }),
     },
+    moved: carryBlocks,
   },
 
   traj: {

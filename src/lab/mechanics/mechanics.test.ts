@@ -52,6 +52,30 @@ test("a block rests on what is near it, turned along it", () => {
   ).toEqual([0, 90, 180, -90]);
 });
 
+test("a block goes with the slope, floor or lever that it stands on", () => {
+  const scene = template("co", "nghieng");
+  const [slope] = elementsOf(scene, "incline") as [ElementOf<"incline">];
+  const [block] = elementsOf(scene, "block") as [Block];
+  const top = handles(slope, scene)[2]!;
+  for (const y of [-300, -20, 119, -320]) top.set({ x: 200, y }, { x: 200, y });
+  // 440 along and 440 up.
+  expect(block.ang).toBe(-45);
+  expect(cross(sub(block.p, slope.pts[0]!), { x: Math.SQRT1_2, y: -Math.SQRT1_2 })).toBeCloseTo(26);
+  // Weight, reaction and friction.
+  expect(
+    elementsOf(scene, "force").map(({ p, q }) => [p, Math.atan2(q.y - p.y, q.x - p.x) / Math.PI]),
+  ).toEqual([0.5, -0.75, -0.25].map((way) => [expect.objectContaining(block.p), expect.closeTo(way)]));
+
+  const before = block.p;
+  mover(slope, scene)({ x: 20, y: -40 });
+  expect(sub(block.p, before)).toEqual({ x: expect.closeTo(20), y: expect.closeTo(-40) });
+  // One that hangs in the air stays there.
+  mover(block, scene)({ x: 0, y: -200 });
+  const free = block.p;
+  mover(slope, scene)({ x: 20, y: 0 });
+  expect(block.p).toEqual(free);
+});
+
 test("the tail of a force goes to the middle of a body", () => {
   const scene = [
     createElement("block", { x: 0, y: 0 }, [], "m") as Block,
