@@ -74,16 +74,19 @@ const isRead = (object: BoardObject): object is Read => READ.has(object.type);
 const pageUnder = (object: Read): number =>
   pageIdxAtY(object.type === "text" ? object.y : middleOf(object).y);
 
-/** Moves objects. What is read stands upright also on a page that is turned otherwise than the one it leaves. */
+/** Lets what is read stand upright on the page on which it lies now. */
+export function putUpright(object: BoardObject): void {
+  if (!isRead(object)) return;
+  const box = object.type === "text" ? {} : standUpright(boxOf(uprightBox(object)));
+  Object.assign(object, box, { trot: uprightOn(pageUnder(object)) });
+  invalidateObjectCaches(object);
+}
+
+/** Moves objects, and puts those upright that come to a page that is turned otherwise. */
 export function moveUpright(objects: readonly BoardObject[], move: () => void): void {
   const read = objects.filter(isRead).map((object) => ({ object, turn: rotOf(pageUnder(object)) }));
   move();
-  for (const { object, turn } of read) {
-    if (rotOf(pageUnder(object)) === turn) continue;
-    const box = object.type === "text" ? {} : standUpright(boxOf(uprightBox(object)));
-    Object.assign(object, box, { trot: uprightOn(pageUnder(object)) });
-    invalidateObjectCaches(object);
-  }
+  for (const { object, turn } of read) if (rotOf(pageUnder(object)) !== turn) putUpright(object);
 }
 
 type Surface = CanvasRenderingContext2D;

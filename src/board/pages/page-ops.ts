@@ -5,7 +5,6 @@
 
 import { askConfirm, showUndoToast } from "../bars/dialogs";
 import type { BoardObject } from "../core/model";
-import { translateObjects } from "../core/object-transforms";
 import {
   clipOfPage,
   hasRoomForPage,
@@ -64,8 +63,7 @@ function insertPage(after: number, read?: () => PageClip): boolean {
 
 /** Unlike copies of single objects, those of a page stay locked: its background must not slip. */
 function copiesFor(page: number, { items, top }: PageClip): BoardObject[] {
-  const copies = cloneObjectsWithRemap(items);
-  translateObjects(copies, 0, getPageTopY(page) - top);
+  const copies = cloneObjectsWithRemap(items, 0, getPageTopY(page) - top);
   copies.forEach((copy, i) => {
     if (items[i]?.locked) copy.locked = true;
   });

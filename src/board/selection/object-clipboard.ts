@@ -13,6 +13,7 @@ import { PAGE_W } from "../core/paper/page-size";
 import { cloneData } from "../core/snapshot-copies";
 import { mayEdit, state } from "../core/state";
 import { showToast } from "../core/toast";
+import { putUpright } from "../core/upright";
 import { viewYToWorld } from "../core/view";
 import { editBoard } from "../input/edit";
 import { setActiveTool } from "../input/tools";
@@ -94,7 +95,10 @@ export function pasteInternalObjects(target?: Vec2): boolean {
   editBoard(() => {
     const { x, y } = pasteShift(clip, target);
     const copies = cloneObjectsWithRemap(clip.items, x, y);
-    for (const copy of copies) keepOnPaper(copy);
+    for (const copy of copies) {
+      putUpright(copy);
+      keepOnPaper(copy);
+    }
     if (state.tool !== "select" && state.tool !== "lasso") setActiveTool("select");
     addCopies(copies);
   });

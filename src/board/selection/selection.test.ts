@@ -298,6 +298,11 @@ test("on a turned page directions are those that are seen", () => {
   expect(table).toMatchObject({ x1: 180, y1: 320, x2: 220, y2: 520, trot: 270 });
   moveObjects([note, table], 0, 1000);
   expect([note.trot, table.trot, table.x1]).toEqual([undefined, undefined, 100]);
+  state.objects = [note];
+  setSelectionIds(["text"]);
+  copySelectedObjects();
+  pasteInternalObjects({ x: 300, y: 400 });
+  expect(state.objects.at(-1)).toMatchObject({ trot: 270 });
 });
 
 test("arrow keys that follow each other fast are one undo step", () => {

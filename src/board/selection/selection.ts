@@ -8,7 +8,7 @@ import { pushUndoSnapshot } from "../core/history";
 import { renderNudged } from "../core/lifted";
 import type { BoardObject, ShapeAnchor } from "../core/model";
 import { getObjectBounds } from "../core/object-geometry";
-import { fitObject, isHeld, moveObjects } from "../core/object-transforms";
+import { fitObject, isHeld, moveObjects, translateObjects } from "../core/object-transforms";
 import { coverLines, keepLinesOnPaper } from "../core/page-edits";
 import { getPageTopY, keepOnPaper } from "../core/pages";
 import { PAGE_H } from "../core/paper/page-size";
@@ -87,7 +87,7 @@ export function cloneObjectsWithRemap(objects: readonly BoardObject[], dx = 0, d
     return copy;
   });
   // The copies are not on the board yet, so their anchors hold nothing: everything moves.
-  if (dx || dy) moveObjects(copies, dx, dy);
+  if (dx || dy) translateObjects(copies, dx, dy);
   return copies;
 }
 
