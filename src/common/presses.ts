@@ -22,11 +22,12 @@ export function onPressElsewhere(own: string, close: () => void): void {
   document.addEventListener("pointerdown", onPress, { capture: true });
 }
 
-/** What the release of the current press would do is left out; the next press counts again. */
+/** What the release of the current press would do is left out; the next press counts again, and so does a click by the program. */
 export function swallowRelease(): void {
   const next = new AbortController();
   const options = { capture: true, signal: next.signal };
   const swallow = (event: Event): void => {
+    if (!event.isTrusted) return;
     event.preventDefault();
     event.stopPropagation();
   };
