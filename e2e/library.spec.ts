@@ -97,6 +97,20 @@ test("a double click on a cover writes nothing, and a form gives the focus back"
   expect(await countObjects(page)).toBe(1);
 });
 
+test("a new notebook can be written on at once, also where the last press was", async ({ context }) => {
+  const page = await openApp(context);
+  const box = await page.getByRole("button", { name: "Vở mới" }).first().boundingBox();
+  const place = { x: (box?.x ?? 0) + 60, y: (box?.y ?? 0) + 70 };
+  await page.mouse.click(place.x, place.y);
+  // As long as it takes to type a name.
+  await page.waitForTimeout(600);
+  await page.keyboard.press("Enter");
+  await expect(page.locator("#wHome")).toBeHidden();
+  await beginStroke(page, place.x, place.y);
+  await page.mouse.up();
+  expect(await countObjects(page)).toBe(1);
+});
+
 test("notebooks are sorted into folders, found, renamed and deleted, also after a reload", async ({
   context,
 }) => {

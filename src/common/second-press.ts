@@ -4,25 +4,26 @@
  */
 import { swallowRelease } from "./presses";
 
-/** So soon after the change, a press at the same place is still meant for what was there. */
-const MEANT_MS = 500;
+/** From press to press. */
+const DOUBLE_CLICK_MS = 500;
 const SLACK_PX = 24;
 
-let last = { x: Number.NaN, y: Number.NaN };
-let changedAt = Number.NEGATIVE_INFINITY;
+let last = { x: Number.NaN, y: Number.NaN, at: 0 };
+/** What the last press was for has gone from its place since. */
+let hasGone = false;
 
 /** To be called when what was pressed has gone from its place. */
-export const expectSecondPress = (): void => void (changedAt = performance.now());
+export const expectSecondPress = (): void => void (hasGone = true);
 
 export function watchSecondPress(): void {
   const onPress = (event: PointerEvent): void => {
-    const { clientX: x, clientY: y } = event;
+    const { clientX: x, clientY: y, timeStamp: at } = event;
     const isSecond =
-      performance.now() - changedAt < MEANT_MS && Math.hypot(x - last.x, y - last.y) < SLACK_PX;
-    last = { x, y };
+      hasGone && at - last.at < DOUBLE_CLICK_MS && Math.hypot(x - last.x, y - last.y) < SLACK_PX;
     if (!isSecond) {
       // What follows belongs to this press: a double tap on the page.
-      changedAt = Number.NEGATIVE_INFINITY;
+      last = { x, y, at };
+      hasGone = false;
       return;
     }
     event.preventDefault();
