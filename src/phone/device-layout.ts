@@ -35,7 +35,7 @@ function markLayout(): void {
 const NO_KEYBOARD = 100;
 
 /** The dialogs in which a field could be hidden by the keyboard. */
-const WITH_FIELDS = "#graphModal, #problemFigureModal, #popoverTable, #wHome";
+const WITH_FIELDS = "#graphModal, #problemFigureModal, .popover, #wHome";
 
 const hasKeyboard = (): boolean => document.body.classList.contains("kb-open");
 
