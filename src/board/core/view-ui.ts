@@ -120,12 +120,17 @@ function snapSlide(): void {
   if (endSlide(Math.min(140, 0.18 * PAGE_W * state.zoom), 180)) lastFlipAt = performance.now();
 }
 
+const pixelRatio = (): number => window.devicePixelRatio || 1;
+
+/** Device pixels of the drawing surface to one of the view. */
+let ratio = 0;
+
 /** Gives the drawing surface the size of the view, in device pixels. */
 export function resizeCanvas(): void {
   refreshLayoutMetrics();
   const canvas = byId<HTMLCanvasElement>("boardCanvas");
   const { w, h } = getViewSize();
-  const ratio = window.devicePixelRatio || 1;
+  ratio = pixelRatio();
   canvas.width = Math.round(w * ratio);
   canvas.height = Math.round(h * ratio);
   canvas.style.width = `${w}px`;
@@ -143,8 +148,10 @@ function setText(id: string, text: string): void {
 let shownPage = -1;
 let shownCount = -1;
 
-/** Writes the labels and places the thumb, when the view has moved since the last frame. */
+/** Before a frame: writes the labels and places the thumb, when the view has moved since the last one. */
 export function syncViewportDom(): void {
+  // A window that was dragged to another screen may have kept its size.
+  if (ratio !== pixelRatio()) resizeCanvas();
   if (!takeViewportDirty()) return;
   setText("btnZoomReset", `${Math.round(state.zoom * 100)}%`);
   const page = getCurrentVisiblePageIndex();
