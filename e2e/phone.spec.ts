@@ -143,6 +143,70 @@ test("a sheet goes down with a long enough swipe, and the back button leaves ste
   expect((await told(page)).at(-1)).toBe("minimized");
 });
 
+test("after a double tap on a cover the back button leaves the folder", async ({ page }) => {
+  await openOnPhone(page);
+  await goBack(page);
+  await page.locator("#whFolder").tap();
+  await page.getByLabel("Tên thư mục").fill("Lớp 12");
+  await page.keyboard.press("Enter");
+  await page.locator("[data-fid] .wh-open").tap();
+  await page.getByLabel("Vở mới", { exact: true }).tap();
+  await page.getByRole("button", { name: "Tạo vở" }).tap();
+  await expect(page.locator("#wHome")).toBeHidden();
+  await goBack(page);
+  const cover = await page.locator("[data-id] .wh-open").first().boundingBox();
+  const at = [(cover?.x ?? 0) + 40, (cover?.y ?? 0) + 40] as const;
+  await page.touchscreen.tap(...at);
+  await expect(page.locator("#wHome")).toBeHidden();
+  await page.touchscreen.tap(...at);
+  await goBack(page);
+  await expect(page.locator("#wHome h1")).toContainText("Lớp 12");
+  await goBack(page);
+  await expect(page.locator("#wHome h1")).toHaveText("Tài liệu");
+});
+
+test("the keyboard covers no field of a sheet", async ({ page }) => {
+  await openOnPhone(page);
+  const setKeyboard = (height: number) =>
+    page.evaluate((height) => {
+      Object.defineProperty(visualViewport, "height", {
+        configurable: true,
+        get: () => innerHeight - height,
+      });
+      visualViewport?.dispatchEvent(new Event("resize"));
+    }, height);
+  for (const [item, sheet] of [
+    ["Bảng", "#popoverTable"],
+    ["Nhãn dán", "#popoverSticker"],
+  ] as const) {
+    await setKeyboard(0);
+    await dock(page, "Chèn").tap();
+    await page.locator("#mSheet").getByRole("button", { name: item }).tap();
+    await expect(page.locator(sheet)).toBeVisible();
+    await setKeyboard(344);
+    const bottom = () => page.locator(sheet).evaluate((box) => box.getBoundingClientRect().bottom);
+    await expect.poll(bottom).toBeLessThanOrEqual(500);
+    await goBack(page);
+  }
+});
+
+test("the page is whole after the phone was turned upright, and sharp on a finer screen", async ({
+  page,
+}) => {
+  await page.setViewportSize({ width: 844, height: 390 });
+  await openOnPhone(page);
+  await page.setViewportSize({ width: 390, height: 844 });
+  await expect(page.locator("#btnZoomReset")).toHaveText("42%");
+
+  const devtools = await page.context().newCDPSession(page);
+  for (const deviceScaleFactor of [1, 2, 1.5]) {
+    const size = { width: 390, height: 844, mobile: true };
+    await devtools.send("Emulation.setDeviceMetricsOverride", { ...size, deviceScaleFactor });
+    await page.touchscreen.tap(200, 400);
+    await expect(page.locator("#boardCanvas")).toHaveAttribute("width", String(390 * deviceScaleFactor));
+  }
+});
+
 test("on a touch screen of any width every tool is in sight", async ({ page }) => {
   await page.goto("/");
   await page.locator("#brandName").evaluate((name) => {

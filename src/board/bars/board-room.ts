@@ -13,8 +13,8 @@ const SIDE_ROOM = 10;
 /** The app starts with a page that is fitted when the view is narrower than this. */
 const FIT_BELOW = 0.85 * PAGE_W;
 
-/** The zoom of a page that was fitted, and the one that the user had chosen. */
-let fitted: { zoom: number; chosen: number } | null = null;
+/** The zoom of a page that was fitted, and the one that the user had chosen. At the start nobody has: 1 is the app's own. */
+let fitted: { zoom: number; chosen: number } | null = { zoom: 1, chosen: 1 };
 /** Of the view, when the page was fitted or found to be whole last. */
 let knownWidth = 0;
 
