@@ -3,10 +3,11 @@
  * rows are fractions of the box, so fitting the box scales them all. The tables of school
  * calculus ("bbt") rule every row but only the line after their first column.
  */
+import { LruMap } from "../../common/lru-map";
 import { clamp } from "../../common/number";
 import type { Vec2 } from "../../common/vec2";
 import { invalidateObjectCaches } from "./changes";
-import { normVN, requestFont, TIMES } from "./fonts";
+import { fontLoadGen, normVN, requestFont, TIMES } from "./fonts";
 import type { ObjectBounds, TableObject } from "./model";
 import { boxHolds } from "./object-geometry";
 import { resolveInkColor } from "./style";
@@ -179,13 +180,16 @@ const SMALL = 14;
 /** Between a text and the lines beside it. */
 const RIM = 4;
 
+interface CellLines {
+  size: number;
+  lines: string[];
+}
+
+/** A sentence is measured many times until it fits, and tables are drawn with each frame. */
+const laidCells = new LruMap<string, CellLines>(1000);
+
 /** The lines of a cell's text and their size, which is as large as the cell allows. */
-function layCell(
-  ctx: Surface,
-  text: string,
-  room: number,
-  height: number,
-): { size: number; lines: string[] } {
+function layCell(ctx: Surface, text: string, room: number, height: number): CellLines {
   ctx.font = cellFont(MAX_SIZE);
   const widthAt = (size: number) => (part: string) => (ctx.measureText(part).width * size) / MAX_SIZE;
   const lines = text.split(/\r?\n/);
@@ -203,7 +207,8 @@ function layCell(
 
 /** What is too long for its cell runs over the upper and lower edge, and never over the cells beside it. */
 function drawCellText(ctx: Surface, text: string, center: Vec2, width: number, height: number): void {
-  const { size, lines } = layCell(ctx, text, width - 2 * RIM, height);
+  const key = [fontLoadGen, width, height, text].join("|");
+  const { size, lines } = laidCells.getOr(key, () => layCell(ctx, text, width - 2 * RIM, height));
   ctx.font = cellFont(size);
   lines.forEach((line, k) => {
     ctx.fillText(line, center.x, center.y + (k - (lines.length - 1) / 2) * size * 1.2);
