@@ -33,6 +33,8 @@ describe("sampling", () => {
     expect(half[0]![1]).toBeCloseTo(0, 4);
     expect(half.at(-1)![0]).toBeCloseTo(2, 6);
     expect(pieces("ln(x)")[0]![0]![1]).toBeLessThan(-5);
+    const [below, above] = pieces("0.01/(x - 1.003)");
+    expect([below!.at(-1)![1] < -5, above![0]![1] > 5]).toEqual([true, true]);
     for (const [, y] of pieces("1/x").flat()) expect(Math.abs(y)).toBeLessThanOrEqual(60);
   });
 });

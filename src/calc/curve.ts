@@ -58,6 +58,9 @@ export function sampleFunctionSegments(
   const ySpan = Math.max(1e-6, yMax - yMin);
   const middle = (yMin + yMax) / 2;
   const isNear = (y: number): boolean => Math.abs(y - middle) <= FARTHEST * ySpan;
+  /** Whether a height belongs to one side of a jump or pole, and not to the other. */
+  const isOnSide = (own: number, other: number) => (y: number) =>
+    isNear(y) && Math.abs(y - own) < Math.abs(y - other);
 
   const segments: CurveSegment[] = [];
   let piece: CurveSegment = [];
@@ -75,8 +78,11 @@ export function sampleFunctionSegments(
       endPiece();
       continue;
     }
-    if (last && breaksBetween(fn, last, [x, y], ySpan)) endPiece();
-    else if (!last && i > 0) piece.push(...edgeOfCurve(fn, isNear, [x, y], x - dx));
+    if (last && breaksBetween(fn, last, [x, y], ySpan)) {
+      piece.push(...edgeOfCurve(fn, isOnSide(last[1], y), last, x));
+      endPiece();
+      piece.push(...edgeOfCurve(fn, isOnSide(y, last[1]), [x, y], last[0]));
+    } else if (!last && i > 0) piece.push(...edgeOfCurve(fn, isNear, [x, y], x - dx));
     piece.push([x, y]);
   }
   endPiece();
@@ -96,7 +102,7 @@ function breaksBetween(fn: RealFunction, [px, py]: CurvePoint, [x, y]: CurvePoin
  */
 function edgeOfCurve(
   fn: RealFunction,
-  isNear: (y: number) => boolean,
+  isOnCurve: (y: number) => boolean,
   on: CurvePoint,
   offX: number,
 ): CurvePoint[] {
@@ -105,7 +111,7 @@ function edgeOfCurve(
   for (let step = 0; step < 40; step++) {
     const x = (edge[0] + outside) / 2;
     const y = fn(x);
-    if (isNear(y)) edge = [x, y];
+    if (isOnCurve(y)) edge = [x, y];
     else outside = x;
   }
   return edge === on ? [] : [edge];
