@@ -237,6 +237,19 @@ test.describe("on a touch screen", () => {
     const written = await objects(page);
     expect(written).toHaveLength(1);
     expect(written[0]?.points?.length).toBeGreaterThan(8);
+
+    // The box for a text opens under the stylus, and the palm lifts first.
+    await page.keyboard.press("t");
+    await pen.down(from);
+    await hand.land([palm]);
+    await hand.lift();
+    await pen.up(from);
+    await page.keyboard.press("Escape");
+    await page.keyboard.press("1");
+    await page.waitForTimeout(450);
+    const scrolled = await thumbTop();
+    await swipe();
+    await expect.poll(thumbTop).toBeGreaterThan(scrolled);
   });
 });
 

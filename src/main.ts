@@ -11,6 +11,7 @@ import "./styles/signs.css";
 import "./styles/emoji.css";
 
 import "./board/core/overlays";
+import "./board/hands/double-tap";
 import "./board/selection/crop";
 import "./board/input/eraser-tool";
 import "./board/tools/geometry-tools";

@@ -66,7 +66,7 @@ export const markHistory = (): HistoryMark => ({
 });
 
 /** How many undo steps were taken since. */
-export function stepsSince({ last }: HistoryMark): number {
+function stepsSince({ last }: HistoryMark): number {
   const at = last ? state.undoStack.lastIndexOf(last) : -1;
   return last && at < 0 ? 0 : state.undoStack.length - 1 - at;
 }
@@ -93,7 +93,7 @@ export function dropIdleStep(mark: HistoryMark): void {
 }
 
 /** Puts the pages back as the snapshot has them. */
-export function restoreSnapMeta(snapshot: UndoSnapshot): void {
+function restoreSnapMeta(snapshot: UndoSnapshot): void {
   state.pageCount = snapshot.pageCount;
   state.bookmarks = [...snapshot.bookmarks];
   state.pageRot = { ...snapshot.pageRot };

@@ -7,16 +7,15 @@
  * Times are those of the events: a busy page hears late of a tap that was short.
  */
 import { byId } from "../../common/el";
-import { distance, type Vec2 } from "../../common/vec2";
 import { syncPointChipSelection } from "../bars/tool-popovers";
 import { requestViewRender } from "../core/changes";
-import { dropIdleStep, type HistoryMark, markHistory, redo, revertTo, undo } from "../core/history";
+import { dropIdleStep, redo, revertTo, undo } from "../core/history";
 import { getCanvasRect, getViewSize } from "../core/layout-metrics";
-import type { AnglePoint } from "../core/model";
-import { mayEdit, settleText, state } from "../core/state";
+import { mayEdit, state } from "../core/state";
 import { showToast } from "../core/toast";
 import { clampScroll, getEffectivePan, isHoriz } from "../core/view";
 import { stopTouchInertia } from "../input/coasting";
+import { type Contact, contacts, fingers, lifted } from "../input/contacts";
 import { abandonInteraction } from "../input/interaction";
 import {
   type FingerPair,
@@ -26,42 +25,31 @@ import {
   pinchedView,
   startPinch,
 } from "../input/pinch";
-import { forgetTap } from "../input/pointer";
 import { timeOf } from "../input/samples";
 import { cancelFloatingTextIfOpen } from "../text/text-editor";
 
+/** A tap of several fingers; they land and lift one after the other, and shift a little. */
 const TAP_MS = 360;
 const TAP_PX = 18;
 
-/** Every finger that is down, in the order in which they landed. */
-export const fingers = new Map<number, Vec2>();
-/** Fingers that belong to a gesture of several; no tool sees them until they lift. */
-const gestureIds = new Set<number>();
 let pinch: Pinch | null = null;
 
-interface MultiTap {
-  startT: number;
-  maxFingers: number;
-  starts: Map<number, Vec2>;
-  cancelled: boolean;
+/** From the first finger that lands to the last one that lifts. */
+interface Touch {
+  first: Contact;
+  /** How many were down at once. */
+  most: number;
+  /** One of them has strayed, or moved the view. */
+  isMove: boolean;
+  /** As they were before the first one landed; null once its press was taken back. */
+  settings: Pick<typeof state, "currentPointName" | "angleBuildSteps"> | null;
 }
-let multiTap: MultiTap | null = null;
+let touch: Touch | null = null;
 
-/** The board as it was when the first finger landed. */
-interface Checkpoint {
-  time: number;
-  history: HistoryMark;
-  currentPointName: string;
-  angleBuildSteps: AnglePoint[];
-}
-let checkpoint: Checkpoint | null = null;
-
-function rememberBoard(time: number): void {
-  // The press itself settles the text too, but after this.
-  settleText.send();
+function beginTouch(first: Contact): void {
   const { currentPointName, angleBuildSteps } = state;
-  const history = markHistory();
-  checkpoint = { time, history, currentPointName, angleBuildSteps: [...angleBuildSteps] };
+  const settings = { currentPointName, angleBuildSteps: [...angleBuildSteps] };
+  touch = { first, most: 1, isMove: false, settings };
 }
 
 /**
@@ -69,45 +57,31 @@ function rememberBoard(time: number): void {
  * the page go too; those of an earlier one stay, with their undo step.
  */
 export function takeBackPress(since: number): void {
-  if (!checkpoint) return;
-  const { time, history, currentPointName, angleBuildSteps } = checkpoint;
-  checkpoint = null;
+  if (!touch?.settings) return;
+  const { first, settings } = touch;
+  touch.settings = null;
   abandonInteraction();
-  if (time < since) {
-    dropIdleStep(history);
+  if (first.startT < since) {
+    dropIdleStep(first.before);
     return;
   }
   cancelFloatingTextIfOpen();
-  revertTo(history);
-  Object.assign(state, { currentPointName, angleBuildSteps });
+  revertTo(first.before);
+  Object.assign(state, settings);
   syncPointChipSelection();
 }
 
-export function forgetFingers(): void {
-  fingers.clear();
-  gestureIds.clear();
+/** What is down means nothing any more: it was the hand with the stylus, or lifts where nobody hears it. */
+export function forgetContacts(): void {
+  contacts.clear();
   pinch = null;
-  multiTap = null;
-  checkpoint = null;
+  touch = null;
 }
-
-/** A finger lifted; whether it belonged to a gesture. */
-export function forgetFinger(id: number): boolean {
-  fingers.delete(id);
-  if (fingers.size < 2) pinch = null;
-  if (fingers.size === 0) {
-    multiTap = null;
-    checkpoint = null;
-  }
-  return gestureIds.delete(id);
-}
-
-const placeOf = ({ clientX, clientY }: PointerEvent): Vec2 => ({ x: clientX, y: clientY });
 
 /** The first two fingers, from the corner of the board's surface. */
 function gestureMid(): FingerPair {
   const { left, top } = getCanvasRect();
-  const [a, b] = [...fingers.values()].map(({ x, y }) => ({ x: x - left, y: y - top }));
+  const [a, b] = fingers().map(({ at }) => ({ x: at.x - left, y: at.y - top }));
   const origin = { x: 0, y: 0 };
   return fingerPair(a ?? origin, b ?? a ?? origin);
 }
@@ -115,81 +89,66 @@ function gestureMid(): FingerPair {
 function onTouchPointerDown(event: PointerEvent): void {
   if (event.pointerType !== "touch") return;
   stopTouchInertia();
-  const id = event.pointerId;
-  const now = timeOf(event);
-  fingers.set(id, placeOf(event));
-  if (fingers.size === 1) {
-    multiTap = { startT: now, maxFingers: 1, starts: new Map(fingers), cancelled: false };
-    rememberBoard(now);
-    return;
-  }
-  multiTap ??= { startT: now, maxFingers: 0, starts: new Map(), cancelled: false };
-  multiTap.starts.set(id, placeOf(event));
-  multiTap.maxFingers = Math.max(multiTap.maxFingers, fingers.size);
-  if (fingers.size === 2) {
-    takeBackPress(now - TAP_MS);
+  const down = fingers();
+  const [first] = down;
+  if (down.length === 1 && first) beginTouch(first);
+  if (!touch || down.length < 2) return;
+  touch.most = Math.max(touch.most, down.length);
+  if (down.length === 2) {
+    takeBackPress(timeOf(event) - TAP_MS);
     pinch = startPinch(gestureMid(), state.zoom, getEffectivePan());
-    for (const finger of fingers.keys()) gestureIds.add(finger);
     requestViewRender();
   } else {
     pinch = null;
-    gestureIds.add(id);
   }
+  for (const finger of down) finger.isShared = true;
   event.stopImmediatePropagation();
 }
 
 function onTouchPointerMove(event: PointerEvent): void {
-  const id = event.pointerId;
-  if (!fingers.has(id)) return;
-  const place = placeOf(event);
-  fingers.set(id, place);
-  const start = multiTap?.starts.get(id);
-  if (multiTap && start && distance(place, start) > TAP_PX) multiTap.cancelled = true;
-  if (!gestureIds.has(id)) return;
+  if (!contacts.get(event.pointerId)?.isShared) return;
   event.stopImmediatePropagation();
-  if (pinch && fingers.size === 2) movePinch(pinch);
+  if (pinch && fingers().length === 2) movePinch(pinch);
 }
 
 function movePinch(open: Pinch): void {
   const now = gestureMid();
   if (!open.moved && !leavesDeadZone(open, now)) return;
   open.moved = true;
-  if (multiTap) multiTap.cancelled = true;
+  if (touch) touch.isMove = true;
   Object.assign(state, pinchedView(open, now, getViewSize().w, isHoriz() ? state.slideX : 0));
   clampScroll();
   requestViewRender();
 }
 
-function endTouch(event: PointerEvent): void {
-  const id = event.pointerId;
-  if (!fingers.has(id)) return;
-  const tap = multiTap;
-  if (tap && event.type === "pointercancel") tap.cancelled = true;
-  if (forgetFinger(id)) event.stopImmediatePropagation();
-  if (!tap || tap.maxFingers < 2) return;
-  forgetTap();
-  if (fingers.size === 0 && timeOf(event) - tap.startT <= TAP_MS) judgeTap(tap);
-}
+lifted.connect((event, finger) => {
+  if (finger?.pointerType !== "touch") return;
+  const left = fingers().length;
+  if (left < 2) pinch = null;
+  if (!touch) return;
+  if (event.type === "pointercancel" || finger.reach > TAP_PX) touch.isMove = true;
+  if (left > 0) return;
+  const { first, most, isMove } = touch;
+  touch = null;
+  if (!isMove && timeOf(event) - first.startT <= TAP_MS) answerTap(most);
+});
 
-function judgeTap({ maxFingers, cancelled }: MultiTap): void {
-  const counts = state.touchGestures && mayEdit();
-  if (!counts || cancelled) return;
-  if (maxFingers === 2) {
+function answerTap(count: number): void {
+  if (!state.touchGestures || !mayEdit()) return;
+  if (count === 2) {
     const isEmpty = state.undoStack.length === 0;
     undo();
     if (!isEmpty) showToast("↶ Hoàn tác (chạm 2 ngón)");
-  } else if (maxFingers === 3) {
+  } else if (count === 3) {
     const isEmpty = state.redoStack.length === 0;
     redo();
     showToast(isEmpty ? "Không còn bước làm lại" : "↷ Làm lại (chạm 3 ngón)");
   }
 }
 
-/** Wires the fingers to the board's surface, after the palm guard and before the tools. */
+/** Wires the fingers to the board's surface, after the contacts and before the tools. */
 export function startFingers(): void {
   const canvas = byId("boardCanvas");
   canvas.addEventListener("pointerdown", onTouchPointerDown, true);
   canvas.addEventListener("pointermove", onTouchPointerMove, true);
-  canvas.addEventListener("pointerup", endTouch, true);
-  canvas.addEventListener("pointercancel", endTouch, true);
 }

@@ -32,8 +32,7 @@ import { nudgeSelection, selectObjects } from "../selection/selection";
 import { focusTextBox, openText, textBox } from "../text/text-box";
 import { commitFloatingTextIfOpen, escapeText } from "../text/text-editor";
 import { closeCtxMenu } from "./context-menu";
-import { forgetFingers } from "./fingers";
-import { forgetStylus } from "./palm-guard";
+import { forgetContacts } from "./fingers";
 import { findShortcut, type Modifier } from "./shortcuts";
 
 /** Whether the key ends here. */
@@ -251,9 +250,8 @@ function onGlobalKeyDown(event: KeyboardEvent): void {
 function resetTransientState(): void {
   session.isSpaceDown = false;
   session.predicted = [];
-  forgetStylus();
   stopTouchInertia();
-  forgetFingers();
+  forgetContacts();
   settleGesture.send();
   updateCanvasCursor();
 }

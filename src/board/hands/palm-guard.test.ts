@@ -1,12 +1,12 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { state } from "../core/state";
-import { fingers } from "./fingers";
+import { type Contact, contacts, lifted } from "../input/contacts";
 import { palmGuard } from "./palm-guard";
 
 beforeEach(() => vi.useFakeTimers({ toFake: ["performance"], now: 10_000 }));
 afterEach(() => {
   vi.useRealTimers();
-  fingers.clear();
+  contacts.clear();
   state.penOnly = false;
 });
 
@@ -25,7 +25,7 @@ test("a contact as large as a palm is none of a finger", () => {
 });
 
 test("while only the stylus writes, touches around its own are the hand that holds it", () => {
-  sent("pen", "pointerup");
+  lifted.send({} as PointerEvent, { pointerType: "pen" } as Contact);
   expect(isBlocked()).toBe(false);
   state.penOnly = true;
   vi.advanceTimersByTime(300);
@@ -37,9 +37,9 @@ test("while only the stylus writes, touches around its own are the hand that hol
   vi.advanceTimersByTime(100);
   expect(isBlocked()).toBe(true);
   // A finger that is down already is moving the page, and a second one may zoom it.
-  fingers.set(1, { x: 0, y: 0 });
+  contacts.set(1, { pointerType: "touch" } as Contact);
   expect(isBlocked()).toBe(false);
-  fingers.clear();
+  contacts.clear();
   vi.advanceTimersByTime(100);
   expect(isBlocked()).toBe(false);
 });

@@ -7,11 +7,12 @@ import { byId } from "../../common/el";
 import { readText } from "../../common/storage";
 import { session, state } from "../core/state";
 import { stopTouchInertia } from "../input/coasting";
+import { contacts, fingers, lifted } from "../input/contacts";
 import { barrel } from "../input/pointer";
 import { setSwitch } from "../input/preferences";
 import { isStylus, timeOf } from "../input/samples";
 import { toggleStylusEraser } from "../input/tools";
-import { fingers, forgetFinger, forgetFingers, takeBackPress } from "./fingers";
+import { forgetContacts, takeBackPress } from "./fingers";
 
 const CONTACT = 1;
 const BARREL = 2;
@@ -27,7 +28,6 @@ const PALM_SIDE = 48;
 const PALM_AREA = 2400;
 
 const pen = {
-  isDown: false,
   upAt: Number.NEGATIVE_INFINITY,
   hoverAt: Number.NEGATIVE_INFINITY,
   barrelPressed: false,
@@ -42,16 +42,18 @@ export function palmGuard(event: PointerEvent): void {
   if (isStylus(event)) {
     noteStylus(event);
   } else if (event.pointerType === "touch" && isBlocked(event)) {
-    if (event.type === "pointerup" || event.type === "pointercancel") forgetFinger(event.pointerId);
+    // A finger that has grown into a palm taps no more.
+    const finger = contacts.get(event.pointerId);
+    if (finger) finger.reach = Number.POSITIVE_INFINITY;
     event.stopImmediatePropagation();
   }
 }
 
 function isBlocked(event: PointerEvent): boolean {
-  if (pen.isDown) return true;
+  if ([...contacts.values()].some(({ pointerType }) => pointerType === "pen")) return true;
   const now = timeOf(event);
   const isHand =
-    now - pen.upAt <= AFTER_LIFT_MS || (fingers.size === 0 && now - pen.hoverAt <= AFTER_HOVER_MS);
+    now - pen.upAt <= AFTER_LIFT_MS || (fingers().length === 0 && now - pen.hoverAt <= AFTER_HOVER_MS);
   return (state.penOnly && isHand) || isPalmTouch(event);
 }
 
@@ -59,13 +61,9 @@ function noteStylus(event: PointerEvent): void {
   const { type, buttons } = event;
   const barrelPressed = (buttons & BARREL) !== 0;
   if (type === "pointerdown") {
-    pen.isDown = true;
     notePen();
     stopTouchInertia();
     dropTouches(timeOf(event) - BEFORE_PEN_MS);
-  } else if (type === "pointerup" || type === "pointercancel") {
-    pen.isDown = false;
-    pen.upAt = timeOf(event);
   } else if (!(buttons & (CONTACT | ERASER_TIP))) {
     pen.hoverAt = timeOf(event);
     if (state.stylusBarrelEraser && barrelPressed && !pen.barrelPressed) {
@@ -76,12 +74,16 @@ function noteStylus(event: PointerEvent): void {
   pen.barrelPressed = barrelPressed;
 }
 
+lifted.connect((event, contact) => {
+  if (contact?.pointerType === "pen") pen.upAt = timeOf(event);
+});
+
 /** The page stays where a longer drag has brought it. */
 function dropTouches(since: number): void {
   const drag = session.interaction?.mode === "pan-scroll" ? session.interaction : null;
   if (drag && drag.startedAt <= since) session.interaction = null;
   else takeBackPress(since);
-  forgetFingers();
+  forgetContacts();
 }
 
 /** The first stylus on this device: from now on it writes, and fingers move the page. */
@@ -91,16 +93,9 @@ function notePen(): void {
   if (readText("zvPenOnly") === null) setSwitch("penOnly", true);
 }
 
-/** After the window was left, nobody knows what the stylus did. */
-export function forgetStylus(): void {
-  pen.isDown = false;
-  pen.barrelPressed = false;
-}
-
 /** Wires the guard to the board's surface, before its tools. */
 export function startPalmGuard(): void {
   const canvas = byId("boardCanvas");
-  for (const type of ["pointerenter", "pointerdown", "pointermove", "pointerup", "pointercancel"] as const) {
+  for (const type of ["pointerenter", "pointerdown", "pointermove"] as const)
     canvas.addEventListener(type, palmGuard, true);
-  }
 }

@@ -11,6 +11,7 @@ import { getAddPageButtonRect, pageRectAt } from "../core/pages";
 import { mayEdit, session, settleText, state } from "../core/state";
 import { isHoriz } from "../core/view";
 import { addNewPageBelow } from "./add-page";
+import { lifted } from "./contacts";
 import { defineHoverCursor, showHoverCursor } from "./cursor";
 import { startStylusErase } from "./eraser-tool";
 import {
@@ -24,6 +25,7 @@ import {
 import { startPan } from "./pan";
 import { closeAllPopovers, hasOpenPopover } from "./popovers";
 import { displayOf, isStylus, timeOf, worldOf } from "./samples";
+import { isTap, onDoubleClick } from "./taps";
 
 /** Buttons and their bits in the mask of pressed buttons. */
 const BARREL = { button: 2, bit: 2 };
@@ -34,8 +36,6 @@ export const barrel = { pressedAt: Number.NEGATIVE_INFINITY };
 
 /** Every move over the board, with or without an open gesture. */
 export const pointerMoved = new Signal<[event: PointerEvent, world: Vec2]>();
-/** Two taps of a finger or a stylus, after both were committed. */
-export const doubleTapped = new Signal<[clientX: number, clientY: number]>();
 
 /** What lies over the pages may take a press before the tool does: it returns true. */
 type PressTaker = (press: Press) => boolean;
@@ -129,50 +129,11 @@ function onCanvasPointerMove(event: PointerEvent): void {
   else if (ownsGesture(event)) moveGesture(event, world);
 }
 
-const TAP_MS = 300;
-const TAP_PX = 10;
-const DOUBLE_TAP_MS = 380;
-const DOUBLE_TAP_PX = 28;
-
-interface Tap extends Vec2 {
-  t: number;
-}
-
-let tapStart: Tap | null = null;
-let lastTap: Tap | null = null;
-
-const tapOf = (event: PointerEvent): Tap => ({ x: event.clientX, y: event.clientY, t: timeOf(event) });
-const isNear = (a: Tap, b: Tap, pixels: number): boolean => Math.hypot(a.x - b.x, a.y - b.y) < pixels;
-
-/** Whether the pointer that comes up now was only pressed shortly, without a way. */
-function isTap(tap: Tap): boolean {
-  return tapStart !== null && isNear(tap, tapStart, TAP_PX + 1e-6) && tap.t - tapStart.t <= TAP_MS;
-}
-
 /** A tap that closed a menu was meant for that, and leaves no dot. */
-function onCanvasPointerUp(event: PointerEvent): void {
-  if (closesMenu && ownsGesture(event) && session.interaction?.mode === "draw-pen" && isTap(tapOf(event)))
-    abandonInteraction();
-  else finishPointerInteraction(event);
-}
-
-/** After a gesture of several fingers: its last tap is no first one. */
-export function forgetTap(): void {
-  lastTap = null;
-}
-
-function detectDoubleTap(event: PointerEvent): void {
-  if (event.pointerType === "mouse") return;
-  const tap = tapOf(event);
-  if (!isTap(tap)) {
-    lastTap = null;
-  } else if (lastTap && tap.t - lastTap.t < DOUBLE_TAP_MS && isNear(tap, lastTap, DOUBLE_TAP_PX)) {
-    lastTap = null;
-    setTimeout(() => doubleTapped.send(tap.x, tap.y));
-  } else {
-    lastTap = tap;
-  }
-}
+lifted.connect((event, contact) => {
+  const isWriting = ownsGesture(event) && session.interaction?.mode === "draw-pen";
+  if (closesMenu && isWriting && contact && isTap(contact, event)) abandonInteraction();
+});
 
 /** Wires the board's surface. Filters of touches listen in the capture phase and come first. */
 export function startPointer(): void {
@@ -181,14 +142,10 @@ export function startPointer(): void {
   window.addEventListener("pointerdown", () => (closesMenu = hasOpenPopover()), { capture: true });
   canvas.addEventListener("pointerdown", onCanvasPointerDown);
   canvas.addEventListener("pointermove", onCanvasPointerMove);
-  canvas.addEventListener("pointerup", onCanvasPointerUp);
-  for (const end of ["pointercancel", "lostpointercapture"] as const) {
+  for (const end of ["pointerup", "pointercancel", "lostpointercapture"] as const) {
     canvas.addEventListener(end, finishPointerInteraction);
   }
-  canvas.addEventListener("pointerdown", (event) => {
-    tapStart = tapOf(event);
-  });
-  canvas.addEventListener("pointerup", detectDoubleTap);
+  canvas.addEventListener("dblclick", onDoubleClick);
   // Otherwise a quick stroke counts as a fling, and a tap on a tool right after it only ends that.
   canvas.addEventListener("touchmove", (event) => event.preventDefault(), { passive: false });
   // The middle button would start the browser's own scrolling.

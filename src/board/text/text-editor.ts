@@ -20,6 +20,7 @@ import { tableGeometry } from "../core/tables";
 import { showToast } from "../core/toast";
 import { fromUpright, uprightOn } from "../core/upright";
 import { viewToWorld, worldToScreen } from "../core/view";
+import { contacts, lifted } from "../input/contacts";
 import { editBoard } from "../input/edit";
 import { definePaperTool } from "../input/interaction";
 import { insertSelected } from "../selection/insert";
@@ -59,19 +60,18 @@ definePaperTool("text_note", ({ event, world }) => {
   if (event.target instanceof Element && event.target.hasPointerCapture(event.pointerId))
     event.target.releasePointerCapture(event.pointerId);
   openFloatingTextEditor({ x: event.clientX, y: event.clientY }, world);
-  letPressesThrough();
+  letPressesThrough(event.pointerId);
 });
 
 /** Until the finger lifts, it may be the first of two: the second must reach the board under the box. */
-function letPressesThrough(): void {
+function letPressesThrough(pointerId: number): void {
   const { style } = textBox();
   style.pointerEvents = "none";
-  const take = () => {
+  const disconnect = lifted.connect(() => {
+    if (contacts.has(pointerId)) return;
     style.pointerEvents = "";
-  };
-  for (const end of ["pointerup", "pointercancel"]) {
-    window.addEventListener(end, take, { once: true, capture: true });
-  }
+    disconnect();
+  });
 }
 
 /** The undo step that was taken when the text left the page. */
