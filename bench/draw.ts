@@ -9,16 +9,14 @@ import { detectMode } from "../src/problem_engine/detect-mode";
 import { repairGeoTextPlus } from "../src/problem_engine/front/plain-signs";
 import { splitClauses2d, withoutItem } from "../src/problem_engine/front/plane-clauses";
 import { readTyped } from "../src/problem_engine/front/shorthand";
-import { openWithItsSolid } from "../src/problem_engine/front/solid-openings";
 import { splitClauses3d } from "../src/problem_engine/front/space-clauses";
 import { normalizeProblemText3d } from "../src/problem_engine/front/space-normalize";
 import { generateFromProblem } from "../src/problem_engine/index";
 import { readFacts } from "../src/problem_engine/plane_facts/stated-facts";
 import { generateFigure2d } from "../src/problem_engine/plane_figure/pipeline";
 import { normalizeStatement } from "../src/problem_engine/plane_figure/recognise";
-import { readSentence } from "../src/problem_engine/plane_sentences/sentence";
 import { computeCoverage } from "../src/problem_engine/rules/rule";
-import { summarizePipeline3dResult } from "../src/problem_engine/space_figure/pipeline";
+import { runPipeline3dWithFallback } from "../src/problem_engine/space_figure/pipeline";
 import type { Clause } from "../src/problem_engine/text/clause";
 
 interface Read {
@@ -51,11 +49,6 @@ function tellPlane(statement: string): string[] {
   const facts = readFacts(problem).map(({ text }) => text);
   return [
     ...tellClauses(clauses, told),
-    ...geometry.map((clause) => {
-      const { rest, steps, facts } = readSentence(clause, problem);
-      const read = [...steps.map(shortStep), ...facts.map(({ text }) => text)].join("; ");
-      return `word by word: ${rest ? `stops at «${rest}»` : read}`;
-    }),
     `facts: ${facts.join("; ") || "none"}`,
     `checks: ${result.ok ? "passed" : `${result.reason} ${result.detail ?? ""}`}`,
   ];
@@ -74,12 +67,12 @@ function tellCoordinatePlane(statement: string): string[] {
 }
 
 function tellSpace(statement: string): string[] {
-  const problem = normalizeProblemText3d(openWithItsSolid(normalizeProblemText3d(statement)));
+  const problem = normalizeProblemText3d(statement);
   const clauses = splitClauses3d(problem);
   const geometry = clauses.filter(({ hasGeometry }) => hasGeometry);
   const matches = runRules3d({ problem, clauses: geometry, solidPref: "refine" });
   const told = matches.map((match) => ({ ...match, steps: match.intents.map(shortSpaceStep) }));
-  const result = summarizePipeline3dResult(statement);
+  const result = runPipeline3dWithFallback(statement);
   const { uncovered } = computeCoverage(clauses, collectCoveredClauseIds(geometry, matches));
   return [
     ...tellClauses(clauses, told),

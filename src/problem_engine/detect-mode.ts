@@ -52,10 +52,10 @@ const SPACE_SIGNS = [
 
 /** What lies in several planes: "vuông góc với mặt phẳng (P)", "không cùng nằm trong một mặt phẳng" */
 const SEVERAL_PLANES = anyCase(
-  phrase`(?<!nửa )mặt phẳng~\(|trong (?:một )?mặt phẳng vuông góc|(?:hai|ba) mặt phẳng|hai nửa mặt phẳng (?:vuông góc|khác nhau|phân biệt|cắt nhau|(?:tạo|hợp) với nhau)|tam diện|chiếu song song|ngoài mặt phẳng|không (?:cùng )?(?:nằm trong|thuộc) (?:cùng )?(?:một )?mặt phẳng|không đồng phẳng|chéo nhau|giao tuyến|thiết diện`,
+  phrase`(?<!nửa )mặt phẳng~(?:\(|chứa)|trong (?:một )?mặt phẳng vuông góc|(?:hai|ba) mặt phẳng|hai nửa mặt phẳng (?:vuông góc|khác nhau|phân biệt|cắt nhau|(?:tạo|hợp) với nhau)|tam diện|chiếu song song|ngoài mặt phẳng|không (?:cùng )?(?:nằm trong|thuộc) (?:cùng )?(?:một )?mặt phẳng|không đồng phẳng|chéo nhau|giao tuyến|thiết diện`,
 );
 /** "Oxyz", "mp (P)", "vuông góc với (ABC)", "song song với (P)", but not "KF ⊥ MP (F thuộc MP)" or a parabola that a line cuts */
-const NAMED_PLANE = phrase`Oxyz|(?<!\p{L})mp~\(|(?:⊥|vuông góc(?: với)?)~\(~[A-Z]{3,}~\)|(?:[⊥∥⊂⊄]|//|(?:vuông góc|song song|tạo|hợp) với|nằm trong)~\([PQαβγ]\)`;
+const NAMED_PLANE = phrase`Oxyz|(?<!\p{L})mp~\(|(?:⊥|vuông góc(?: với)?)~\(~[A-Z]{3,}~\)|(?:[⊥∥⊂⊄]|//|(?:vuông góc|song song|tạo|hợp) với|nằm trong)~\([PQαβγ]\)|không (?:nằm trong|thuộc)~\([A-Z]{3,}\)`;
 
 /** A solid by its name, one that a figure sweeps as it turns, or planes: no plane figure does for such a statement. */
 export function isAboutSolid(problem: string): boolean {
@@ -64,16 +64,6 @@ export function isAboutSolid(problem: string): boolean {
   const lowered = problem.normalize("NFC").toLowerCase().replaceAll("lập phương trình", "");
   return SOLIDS.some((word) => lowered.includes(word)) || isTurnedInSpace(problem);
 }
-
-const OPENS_IN_PLANE = phrase`^[^]{0,24}?(?:(?:^|Cho )\([A-Z]|[Đđ]ường tròn|[Tt]am giác)`;
-const MAY_LEAVE_PLANE = anyCase(phrase`(?<!nửa )mặt|khối|thể tích|trục|quay|đáy|gấp|cuộn`);
-
-/** In so many characters a statement about space would have used one of its words. */
-const LONG = 2000;
-
-/** "Cho đường tròn (O) và điểm A" is no cone, although the rules of space could make one of it. */
-export const staysInPlane = (problem: string): boolean =>
-  problem.length > LONG || (OPENS_IN_PLANE.test(problem) && !MAY_LEAVE_PLANE.test(problem));
 
 export function detectMode(problem: unknown): ProblemMode {
   const text = readTyped(String(problem ?? "")).trim();

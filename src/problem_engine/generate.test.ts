@@ -138,11 +138,7 @@ it.each([
   ["Cho tam giác ABC vuông tại A có tan B = 5/12", "BC AC 2.6"],
   ["Cho hình thang ABCD (AB // CD) có DB là tia phân giác của góc D", "AB AD 1"],
   ["Cho tam giác ABC có A(1; 2), B(4; 2), C(1; -2)", "BC AC 1.25"],
-  ["Cho tam giác ABC. Tính diện tích tam giác ABC biết AB = 3, AC = 4, BC = 6", "BC AB 2"],
   ["Cho tam giác ABC có AB = 3, AC = 6. Tính BC nếu AB = 6", "AC AB 2"],
-  // Marked points
-  ["Cho tam giác A'B'C' đồng dạng với tam giác ABC theo tỉ số k = 1/2", "AB A'B' 2, BC B'C' 2"],
-  ["Cho tam giác A_1B_1C_1 vuông tại A_1. Gọi M là trung điểm B_1C_1", "B1C1 A1M 2"],
   // Circles and points that nothing introduces
   ["Tu diem A ke hai tiep tuyen AB, AC den (O)", "AB AC 1, OB OC 1"],
   ["Cho đường tròn (O; R) đi qua hai điểm A, B", "OA OB 1"],
@@ -159,23 +155,6 @@ it.each([
   [
     "hvuông ABCD, E∈BC, đt qua A và ⊥AE cắt đt CD tại F. I trđ EF. a) cm AE=AF b) cm AI⊥EF",
     "AE AF 1, BE DF 1",
-  ],
-  // Points that only facts place
-  [
-    "Cho AB ⊥ BD, DE ⊥ BD, C nằm trên đoạn BD và ba điểm A, C, E thẳng hàng. Biết BC = 40 m, CD = 20 m, DE = 15 m. Tính AB",
-    "AB DE 2, AC CE 2",
-  ],
-  [
-    "Bóng của một cột cờ AB trên mặt đất là đoạn AC dài 12 m. Cùng lúc đó, một cái cọc DE cao 1,5 m cắm thẳng đứng trên đoạn AC (D thuộc AC) có bóng là đoạn DC dài 2 m. Tính chiều cao cột cờ",
-    "AB DE 6, BC AC 1.25",
-  ],
-  [
-    "Một chiếc thang AB dài 5 m dựa vào bức tường thẳng đứng, chân thang B cách chân tường H một khoảng 3 m. Tính AH",
-    "AH BH 1.3333",
-  ],
-  [
-    "Hai cây cột AB và CD dựng vuông góc với mặt đất, AB = 4 m, CD = 6 m, hai chân cột B và D cách nhau 10 m. Tính AC",
-    "BD AC 0.9806",
   ],
   // On the side that is told
   [

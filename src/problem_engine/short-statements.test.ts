@@ -15,7 +15,6 @@ it.each([
   ["M nằm ngoài (O), vẽ 2 tiếp tuyến MA, MB (A, B là tiếp điểm), MO cắt AB tại H", "O M A B H", ""],
   ["hình tròn tâm O, đường kính AB, C trên hình tròn", "O A B C", ""],
   ["góc AOB và góc BOC kề bù, góc AOB = 130°", "O A B C", ""],
-  ["M nằm ngoài đường thẳng AB, MA = MB, kẻ MH ⊥ AB tại H", "A B M H", ""],
 ])("draws %j whole", (statement, points, lines) => {
   const result = generateFromProblem(statement);
   if (!result.ok) throw new Error(result.message);
@@ -27,7 +26,7 @@ it.each([
 });
 
 it("tells which line of a statement its figure lacks", () => {
-  const result = generateFromProblem("d // BC, d cắt AB tại M, cắt AC tại N", { mode: "2d" });
+  const result = generateFromProblem("Cho hình thoi ABCD có trục đối xứng d.", { mode: "2d" });
   expect(result).toMatchObject({ partial: { message: expect.stringContaining("• d ") } });
 });
 

@@ -3,7 +3,7 @@
 import type { SpaceContext, SpaceMatch } from "../rules/space-rule";
 import { normalizeLabel } from "../space_model/intent-names";
 import type { Intent3d } from "../space_model/intents3d";
-import { isInTurn, RULES_3D_BY_PRIORITY } from "./space";
+import { RULES_3D_BY_PRIORITY } from "./space";
 
 export { collectCoveredClauseIds } from "./space";
 
@@ -18,7 +18,6 @@ export function runRules3d(
   let context: SpaceContext = { ...given, priorRoundOps, emittedPoints };
 
   return RULES_3D_BY_PRIORITY.flatMap((rule) => {
-    if (!isInTurn(rule, given.solidPref)) return [];
     if (!rule.patterns.some((pattern) => pattern.test(problem))) return [];
     const matches = rule.match(context);
     if (rule.id === "solid") context = { ...context, solidIntent: matches[0]?.intents[0] ?? null };

@@ -3,7 +3,6 @@
  * order of this table: what a rule finds is known to those after it.
  */
 import { hasResidualGeometry } from "../front/geometry-words";
-import { axis } from "../round_rules/axis";
 import { circumsphere } from "../round_rules/circumspheres";
 import { cone } from "../round_rules/cone";
 import { cylinder } from "../round_rules/cylinder";
@@ -14,12 +13,11 @@ import { revolutionOfPlane } from "../round_rules/revolution";
 import { sphereSection } from "../round_rules/sphere";
 import { roundSolidSphere } from "../round_rules/sphere-and-solid";
 import { insphereCube } from "../round_rules/sphere-in-cube";
-import type { SolidPreference, SpaceMatch, SpaceRule } from "../rules/space-rule";
+import type { SpaceMatch, SpaceRule } from "../rules/space-rule";
 import { angle3dExtra, angleLinePlane } from "../space_rules/angles";
 import { basicSpace3d } from "../space_rules/basic-space";
 import { duKienSoDo } from "../space_rules/data-clauses";
 import { pointDerived3d } from "../space_rules/derived-points";
-import { heldPoint } from "../space_rules/held-points";
 import { intersectionLine } from "../space_rules/intersection-lines";
 import { skewDistance3d } from "../space_rules/line-distances";
 import { lineIntersection3d } from "../space_rules/line-intersections";
@@ -39,7 +37,6 @@ import type { Clause } from "../text/clause";
 
 const RULES_3D: readonly (readonly [rule: SpaceRule, priority: number])[] = [
   [solid, 90],
-  [axis, 90],
   [solidFacts3d, 89],
   [orthogonalRays3d, 88],
   [compoundPolygons, 88],
@@ -71,7 +68,6 @@ const RULES_3D: readonly (readonly [rule: SpaceRule, priority: number])[] = [
   [inscribedRoundSolid, 50],
   [sphereSection, 45],
   [basicSpace3d, 44],
-  [heldPoint, 30],
   [duKienSoDo, 20],
 ];
 
@@ -79,24 +75,6 @@ const RULES_3D: readonly (readonly [rule: SpaceRule, priority: number])[] = [
 export const RULES_3D_BY_PRIORITY: readonly SpaceRule[] = RULES_3D.toSorted(([, a], [, b]) => b - a).map(
   ([rule]) => rule,
 );
-
-/** Those that lay out round solids in their own ways, and stand aside where all of them are read on one axis. */
-const ROUND_RULES: readonly SpaceRule[] = [
-  solid,
-  circumsphere,
-  insphereOfPyramid,
-  revolutionOfPlane,
-  roundComposite3d,
-  cone,
-  cylinder,
-  insphereCube,
-  roundSolidSphere,
-  inscribedRoundSolid,
-  sphereSection,
-];
-
-export const isInTurn = (rule: SpaceRule, preference: SolidPreference): boolean =>
-  preference === "axis" ? !ROUND_RULES.includes(rule) : rule !== axis;
 
 /**
  * The clauses that the matches explain: those that one of them claims, and those in which the words that all of them

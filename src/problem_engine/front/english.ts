@@ -8,11 +8,9 @@
  */
 import { all, first, named, phrase, rewrite } from "../text/phrase";
 import { applyRepairs, repair } from "../text/repair";
-import { sayMasts } from "./english/masts";
 import { giveCoordinates, readPositionVectors, takeCoordinates } from "./english/places";
 import { readSentences } from "./english/sentences";
 import { sayRooms } from "./english/solid-spelling";
-import { retellStory } from "./english/stories";
 import { isInCoordinatePlane, sayWhatItIs, translateCoordinates } from "./english-coordinates";
 import { toPlainEnglish } from "./english-plain";
 import { translateRoundSolids } from "./english-round";
@@ -39,16 +37,8 @@ const isVietnamese = (text: string): boolean => countOf(VIETNAMESE, text) > coun
 export const isEnglishSolid = (text: string): boolean =>
   SOLID.test(text) && NAME.test(text) && countOf(VIETNAMESE, text) === 0 && !isInCoordinateSpace(text);
 
-/** A story is retold where its own sentences hold words that nobody knows. */
 export function translateEnglish(statement: string): string {
-  const typed = sayRooms(sayMasts(statement));
-  const translated = translatePlainly(typed);
-  const isOpen = translated === typed || translated.includes("‹");
-  if (!isOpen || !NAME.test(typed) || isVietnamese(typed) || SOLID.test(typed)) return translated;
-  return retellStory(typed) ?? translated;
-}
-
-function translatePlainly(typed: string): string {
+  const typed = sayRooms(statement);
   const text = /position vector| [ijk](?!\p{L})/u.test(typed) ? readPositionVectors(typed) : typed;
   const isInSpace = isInCoordinateSpace(text);
   const hasAxes = !isInSpace && !SOLID.test(text) && isInCoordinatePlane(text);

@@ -9,7 +9,6 @@ import { BESIDE_NAMES } from "./alike";
 import { ASIDES } from "./asides";
 import { LINES_FROM_CORNERS } from "./lines-from-corners";
 import { QUAD_ALTITUDES } from "./quad-altitudes";
-import { ON_EDGES } from "./stories/round-places";
 import { TANGENTS_THROUGH } from "./tangents-through";
 
 const CALLED = about((noun: string) => phrase`${noun} (?:đều )?${named("name", "[A-Z]{3,4}")}${NAME_END}`);
@@ -346,7 +345,6 @@ export const PLANE_WORDINGS = [
   ...LINES_FROM_CORNERS,
   ...QUAD_ALTITUDES,
   ...TANGENTS_THROUGH,
-  ...ON_EDGES,
   ...WORDS,
   ...FIGURES,
   ...ASIDES,

@@ -3,8 +3,7 @@ import { named, phrase, WORD_START } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 import { sayAlike } from "./alike";
 import { BARE_LINES } from "./bare-lines";
-import { isEnglishSolid, translateEnglish } from "./english";
-import { sayInOrder } from "./english/in-order/retell";
+import { translateEnglish } from "./english";
 import { withoutHeading, withoutTitle } from "./headings";
 import { endBeforeItems } from "./item-marks";
 import { LEFT_OUT_WORDS } from "./left-out-words";
@@ -65,13 +64,6 @@ const LAST_REPAIRS: readonly Repair[] = [
 
 /** A statement as typed, in whole words with their marks: what every reader of statements starts from. */
 export const readTyped = (text: string): string => finish(translateEnglish(clean(text)));
-
-/** An English statement about solids said again, in the order of its words. */
-export function retellSolid(text: string): string | undefined {
-  const typed = clean(text);
-  const retold = isEnglishSolid(typed) ? sayInOrder(typed) : undefined;
-  return retold && finish(retold);
-}
 
 function clean(text: string): string {
   const marked = restoreUnmarkedText(restoreLetterCase(readPastedSigns(withoutTitle(text.normalize("NFC")))));

@@ -11,14 +11,12 @@ import { FOLDED_FIGURES } from "./folded-figures";
 import { GENERATOR_WORDS } from "./generator-words";
 import { GEOMETRY_WORD_REPAIRS } from "./geometry-words";
 import { DOUBLED_LABELS, LABEL_REPAIRS, RATIO_REPAIRS } from "./label-repairs";
-import { LATER_DATA } from "./later-data";
 import { convertLatexToText, LATEX_REPAIRS } from "./latex";
 import { MARKUP_REPAIRS } from "./markup";
 import { MEETING_WORDS } from "./meeting-words";
 import { PARALLEL_WORDS } from "./parallel-words";
 import { SITE_WORDS } from "./site-words";
 import { BROKEN_AT_DOT, LOST_BASES, LOST_TOP_PRIMES, SOLID_NAMES } from "./solid-names";
-import { OPENINGS } from "./solid-openings";
 import { SOLID_SHAPES } from "./solid-shapes";
 import { SPACE_REPAIRS } from "./space-normalize";
 import { SPELLED_OUT } from "./spelled-out";
@@ -41,8 +39,6 @@ const REPAIRS: readonly Repair[] = [
   WORD_ORDER_REPAIRS,
   FOLDED_FIGURES,
   SITE_WORDS,
-  OPENINGS,
-  LATER_DATA,
   MEETING_WORDS,
   PARALLEL_WORDS,
   SOLID_SHAPES,

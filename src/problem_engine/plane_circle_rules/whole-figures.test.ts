@@ -103,7 +103,6 @@ it.each([
     "Cho nửa đường tròn (O) đường kính AB. Trên nửa đường tròn lấy C, D sao cho các cung AC, CD, DB bằng nhau.",
     "equal AC CD, equal CD OA",
   ],
-  ["Hình quạt tròn OAB có bán kính 6 cm và góc ở tâm AOB = 60°.", "equal AB OA"],
   ["Cho (O), tiếp tuyến AT (A là tiếp điểm) và dây AB sao cho góc TAB = 45°.", "right TAO, right AOB"],
   ["Tính độ dài dây AB của đường tròn (O; 5 cm), biết góc AOB = 90°.", "right AOB"],
   ["Cho (O) và (I) tiếp xúc trong tại A, điểm O nằm trên đường tròn (I).", "between I OA, equal IO IA"],

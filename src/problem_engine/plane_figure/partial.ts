@@ -36,7 +36,7 @@ interface PartialFigure {
 const PARTIAL_REPAIR_ROUNDS = 6;
 
 export function generatePartialFigure2d(problem: string): PartialFigure | null {
-  const { intents: read, coverage, givens, known, facts, asked } = recognizeProblemText2d(problem);
+  const { intents: read, coverage, givens, known, asked } = recognizeProblemText2d(problem);
   const built = buildWithReorder(
     buildShapesOnCorners(repairCircleNameClashes(refineShapeVariants(read, givens))),
   );
@@ -44,7 +44,7 @@ export function generatePartialFigure2d(problem: string): PartialFigure | null {
 
   const pruned: Pruned = new Map();
   // What nobody read may well be missing, but what is drawn must be true.
-  const told = readTold(`${givens}. ${known}`, tellAsTyped(problem), facts);
+  const told = readTold(`${givens}. ${known}`, tellAsTyped(problem));
   const settled = { ...built, dsl: settle(built.intents, built.dsl, read, told) };
   const checked = pruneUntilClean(
     settled,

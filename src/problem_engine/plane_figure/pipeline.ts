@@ -4,15 +4,6 @@
  * there is a reason, and words for it.
  */
 
-import { withoutItem } from "../front/plane-clauses";
-import { tellLand } from "../front/stories/land";
-import { tellRoundPlaces } from "../front/stories/round-places";
-import { retellVietnamese } from "../front/stories/vietnamese";
-import { readGoalFacts } from "../plane_facts/goal-facts";
-import { readOnLines, readUsuallyBetween } from "../plane_facts/side-order";
-import { retellThings } from "../plane_facts/standing-things";
-import { findBrokenFacts } from "../plane_facts/stated-facts";
-import { readFeet } from "../plane_facts/straight-rows";
 import type { ConstructionSpec } from "../plane_model/entities";
 import { repairCircleNameClashes } from "../plane_model/intent-cleanup";
 import { buildShapesOnCorners, reorderIntentsByDependency } from "../plane_model/intent-order";
@@ -20,13 +11,11 @@ import type { Intent2d } from "../plane_model/intents";
 import type { SceneState } from "../plane_model/scene";
 import { transpileSpec } from "../plane_model/spec-checks";
 import type { Coverage } from "../rules/rule";
-import { phrase } from "../text/phrase";
 import { compileIntentsToSpec } from "./builder";
 import { type Fault, findFaults } from "./last-checks";
-import { findOutside, readTold, settle, type Told } from "./placing/settle";
-import { matchIntents2d, normalizeStatement, recognizeIntents2d, tellAsTyped } from "./recognise";
+import { readTold, settle } from "./placing/settle";
+import { matchIntents2d, normalizeStatement, tellAsTyped } from "./recognise";
 import { refineShapeVariants } from "./shape-variants";
-import { solveToldFigure } from "./told-figure";
 
 interface Build {
   intents: readonly Intent2d[];
@@ -49,77 +38,23 @@ export interface Failure2d {
 }
 export type Pipeline2dResult = { ok: true; figure: Figure2d } | Failure2d;
 
-const STORY = phrase`[Nn]gười ta|[Đđ]ể đo|muốn đo`;
-
 export function generateFigure2d(problem: string): Pipeline2dResult {
-  const built = buildByRules(problem);
-  // What contradicts its steps contradicts its facts, but for stories, whose steps are told in passing.
-  const isFinal = built.ok || (built.reason === "verify-fail" && !STORY.test(problem));
-  return isFinal ? built : (buildByFacts(problem) ?? buildByStory(problem) ?? built);
-}
-
-/** What stands, leans, is seen and travels, told in points and segments. */
-function buildByStory(problem: string): Pipeline2dResult | undefined {
-  const statement = normalizeStatement(problem);
-  const [land, story] = [tellLand(statement), retellVietnamese(statement)];
-  for (const told of [land, tellRoundPlaces(statement)]) {
-    const drawn = told ? buildByRules(told) : undefined;
-    if (drawn?.ok) return drawn;
-  }
-  return story ? buildByFacts(story) : undefined;
-}
-
-/** Where no rule has found the steps, the facts may still hold every point. */
-function buildByFacts(problem: string): Pipeline2dResult | undefined {
-  const statement = normalizeStatement(problem);
-  const { givens, known, coverage } = recognizeIntents2d(statement);
-  // What speaks of no point can't be told by facts.
-  if (coverage.uncovered.some((clause) => !/[A-Z]/.test(withoutItem(clause.text).slice(1)))) return undefined;
-  const { text, upright, freedom } = retellThings(`${givens}. ${known}`);
-  const read = readTold(text, retellThings(tellAsTyped(problem)).text);
-  const told = { ...read, facts: [...read.facts, ...readFeet(text)] };
-  const usual = { ...told, between: [...told.between, ...readOnLines(text)] };
-  const solve = (wanted: Told) => solveToldFigure({ text, statement, upright, freedom, told: wanted });
-  const dsl = solve(usual) ?? solve(told);
-  const solved = dsl && transpileSpec(dsl);
-  if (!dsl || !solved?.ok) return undefined;
-  const build = { intents: [], dsl, scene: solved.state };
-  const faults = findFaults({ read: [], ...build, told, givens, known });
-  return faults.length > 0 ? undefined : { ok: true, figure: { ...build, coverage } };
-}
-
-function buildByRules(problem: string): Pipeline2dResult {
   const match = matchIntents2d(normalizeStatement(problem));
   if (!match.ok) return match;
-  const { coverage, givens, known, supposed } = match;
+  const { coverage, givens, known } = match;
   const build = buildAndTranspileWithRetry(
     buildShapesOnCorners(repairCircleNameClashes(refineShapeVariants(match.intents, givens))),
   );
   if (!build.ok) return { ok: false, reason: build.reason, detail: build.detail, coverage };
-  const goals = readGoalFacts(match.asked);
-  const fitTo = (facts: string): Pipeline2dResult => {
-    const told = readTold(facts, tellAsTyped(problem), match.facts);
-    const draw = (wanted: Told, maySearch = true) => {
-      const dsl = settle(build.intents, build.dsl, match.intents, wanted, maySearch);
-      const moved = dsl === build.dsl ? undefined : transpileSpec(dsl);
-      const figure = moved?.ok ? { ...build, dsl, scene: moved.state } : build;
-      return { figure, faults: findFaults({ read: match.intents, ...figure, told: wanted, givens, known }) };
-    };
-    const drawn = draw(told);
-    const usual = drawn.faults.length > 0 ? [] : readUsuallyBetween(facts);
-    const isUsual = findOutside(usual, drawn.figure.dsl).length === 0;
-    const inside = isUsual ? drawn : draw({ ...told, between: [...told.between, ...usual] }, false);
-    const chosen = inside.faults.length === 0 ? inside : drawn;
-    const isProved = chosen.faults.length > 0 || findBrokenFacts(goals, chosen.figure.dsl).length === 0;
-    const { figure, faults } = isProved ? chosen : draw({ ...told, facts: [...told.facts, ...goals] });
-    const [first] = faults;
-    return first
-      ? { ok: false, reason: first.reason, detail: faults.map(({ detail }) => detail).join(","), coverage }
-      : { ok: true, figure: { ...figure, coverage } };
-  };
-  // The numbers of one question shape the figure where they can; they may be those of another case.
-  const special = supposed ? fitTo(`${givens}. ${known}. Biết ${supposed}`) : undefined;
-  return special?.ok ? special : fitTo(`${givens}. ${known}`);
+  const told = readTold(`${givens}. ${known}`, tellAsTyped(problem));
+  const dsl = settle(build.intents, build.dsl, match.intents, told);
+  const moved = dsl === build.dsl ? undefined : transpileSpec(dsl);
+  const figure = moved?.ok ? { ...build, dsl, scene: moved.state } : build;
+  const faults = findFaults({ read: match.intents, ...figure, told, givens, known });
+  const [first] = faults;
+  return first
+    ? { ok: false, reason: first.reason, detail: faults.map(({ detail }) => detail).join(","), coverage }
+    : { ok: true, figure: { ...figure, coverage } };
 }
 
 type BuildResult =

@@ -11,7 +11,6 @@ import { holdsUnknownWord } from "../front/english";
 import { hasGeometryKeyword, splitClauses2d, tellsFact, withoutItem } from "../front/plane-clauses";
 import { normalizeProblemText2d } from "../front/plane-normalize";
 import { setRemarksApart } from "../front/point-remarks";
-import { placeSecondInscribed } from "../front/second-inscribed";
 import { scaleStatedRadii } from "../plane_facts/stated-radii";
 import {
   callCirclesAsTold,
@@ -23,21 +22,18 @@ import {
   dropWeakerPointDefinitions,
   fixSecondIntersectionPartners,
 } from "../plane_model/intent-cleanup";
-import { definedNames, type Intent2d } from "../plane_model/intents";
-import type { Fact } from "../plane_model/relax";
+import type { Intent2d } from "../plane_model/intents";
 import { placesMovingPoint } from "../plane_phrases/circle-points";
 import { findInnerCircle } from "../plane_phrases/inner-circle";
 import { isNamedBefore } from "../plane_phrases/named-before";
-import { readLeftOver } from "../plane_sentences/left-over";
 import { type Coverage, computeCoverage } from "../rules/rule";
 import { type Clause, perProblem } from "../text/clause";
-import { cap, first, named, phrase, WORD_END, WORD_START } from "../text/phrase";
+import { cap, first, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { applyRepairs } from "../text/repair";
 import { dropAskedCircles } from "./asked-circles";
 import { centreTogether } from "./concentric";
 import { markHalfCircles } from "./half-circles";
 import { dropLooseReadings } from "./loose-steps";
-import { findMereFacts } from "./mere-facts";
 
 interface Recognition {
   intents: readonly Intent2d[];
@@ -48,10 +44,6 @@ interface Recognition {
   givens: string;
   /** What it tells of the figure besides, with nothing to draw: "AD gặp (O) tại K", "Biết góc AMB = 60°" */
   known: string;
-  /** What was read word by word, where no rule knew the turn of phrase. */
-  facts: readonly Fact[];
-  /** What its first question with numbers of its own takes as known: "Tính AH, biết AB = 3 cm" */
-  supposed: string;
   /** Its clauses in which nothing is to be drawn: questions, and what is to be proved. */
   asked: readonly string[];
 }
@@ -60,7 +52,7 @@ const repairText = perProblem((text) => normalizeProblemText2d(restoreVietnamese
 
 /** The form in which all later steps read a statement. */
 export const normalizeStatement = perProblem((text: string): string =>
-  setRemarksApart(placeSecondInscribed(applyRepairs(repairText(text), CIRCLE_WORDINGS))),
+  setRemarksApart(applyRepairs(repairText(text), CIRCLE_WORDINGS)),
 );
 
 /** What a statement tells before it asks, in its own words: nobody has turned them into others yet. */
@@ -81,9 +73,7 @@ export const recognizeIntents2d = perProblem((text): Recognition => {
   const toRules = (part: string): string => inner?.rename(part) ?? part;
   const problem = blankGoals(text, clauses);
   const toRead = geometry.map((clause) => ({ ...clause, text: toRules(withoutItem(clause.text)) }));
-  const known = dropLooseReadings(runRules2d({ problem: toRules(problem), clauses: toRead }), geometry);
-  const leftOver = readLeftOver(known, toRead, toRules(problem));
-  const matches = [...known, ...leftOver.matches];
+  const matches = dropLooseReadings(runRules2d({ problem: toRules(problem), clauses: toRead }), geometry);
   const read = dropAskedCircles(
     matches.flatMap((match) => match.intents),
     clauses,
@@ -102,9 +92,7 @@ export const recognizeIntents2d = perProblem((text): Recognition => {
     ),
     coverage: computeCoverage(
       clauses,
-      [...explained, ...findMereFacts(clauses, explained, new Set(intents.flatMap(definedNames)))].filter(
-        (id) => !holdsUnknownWord(clauses[id]?.text ?? ""),
-      ),
+      [...explained].filter((id) => !holdsUnknownWord(clauses[id]?.text ?? "")),
     ),
     matchCount: matches.length,
     givens: geometry.map((clause) => withoutItem(clause.text)).join(". "),
@@ -113,10 +101,6 @@ export const recognizeIntents2d = perProblem((text): Recognition => {
       .concat(clauses.slice(asked).filter(({ text }) => asked >= 0 && tellsFact(text)))
       .flatMap(({ text, hasGeometry }) => (hasGeometry ? [] : text))
       .join(". "),
-    facts: leftOver.facts,
-    supposed:
-      clauses.flatMap(({ text, hasGeometry }) => (!hasGeometry && first(SUPPOSED, text)?.facts) || [])[0] ??
-      "",
     asked: clauses.flatMap(({ text, hasGeometry }) => (hasGeometry ? [] : text)),
   };
 });
@@ -140,8 +124,6 @@ export function matchIntents2d(text: string): MatchResult {
 
 /** From the first question on, what a statement says may be what is to be found. */
 const ASKS = phrase`${WORD_START}(?:${cap("chứng")}~(?:minh|tỏ)|CMR|${cap("tính")}|${cap("tìm")}|${cap("hỏi")}|[Ss]o sánh|[Xx]ác~định(?! (?:các |hai )?điểm [A-Z])|[Pp]rove|[Ss]how|[Ff]ind|[Cc]alculate)${WORD_END}|\?|^a~\)`;
-
-const SUPPOSED = phrase`(?:[Tt]ính .{0,200}? (?:biết|nếu|khi)|[Cc]ho(?: biết)?|[Gg]iả sử)(?: rằng)?:? ${named("facts", "[^=]{0,30}=.*")}`;
 
 // "3) ...", "2,5) ...", "R) ..." is the tail of a bracket that the cut went through; "3) Chứng minh" is a question
 const BRACKET_TAIL = /^\s*(?:\d+(?:[.,]\d+)?|[Rr])\s*\)(?!\s*\p{Lu}\p{Ll})/u;

@@ -32,7 +32,7 @@ it.each([
   ["Quay nửa đường tròn tâm O đường kính MN quanh đường thẳng MN.", "cau O M; OM/MN = 0.5"],
   [
     "Cho nửa đường tròn tâm O đường kính AB, C là điểm trên nửa đường tròn sao cho góc CAB = 30°. Quay hình vẽ quanh AB.",
-    "cau O A; BC/AB = 0.5, OC/AB = 0.5",
+    "cau O; BC/AB = 0.5, OC/AB = 0.5",
   ],
   ["Cho hình chữ nhật ABCD có AB = 2AD. Quay quanh đường thẳng đi qua trung điểm của AB và CD.", "tru"],
   ["Quay tam giác ABC quanh đường trung bình MN.", "non M, non M, non N, non N, tru; MN/BC = 0.5"],

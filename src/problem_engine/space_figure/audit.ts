@@ -178,9 +178,6 @@ function baseConditions({ work }: Figure): MetricCondition[] {
   ];
 }
 
-/** Words of the statement that the figure meets by its construction; "all" where each of its sentences was understood. */
-export type Fulfilled = readonly string[] | "all";
-
 /** The figure is drawn exactly; this is far more than rounding takes away. */
 const TOLERANCE = 1e-3;
 /** Bases of more vertices are drawn regular even where the statement doesn't call them so. */
@@ -193,7 +190,11 @@ const holds = (fact: MetricCondition, layout: SolidLayout): boolean =>
  * The first thing in the statement that the figure contradicts, or that nobody has held against it. `fulfilled` are words that it
  * meets by its construction.
  */
-export function findContradiction(text: string, scene: Scene, fulfilled: Fulfilled = []): string | null {
+export function findContradiction(
+  text: string,
+  scene: Scene,
+  fulfilled: readonly string[] = [],
+): string | null {
   const figure = readFigure(text, scene);
   const { work } = figure;
   const { places } = figure.layout;
@@ -211,7 +212,7 @@ export function findContradiction(text: string, scene: Scene, fulfilled: Fulfill
     const isExempt = isSize(fact) ? isSketch : isSchematic && ANGLES.has(fact.kind);
     if (!isExempt && !holds(fact, layout)) return `${fact.kind} ${fact.span}`;
   }
-  return fulfilled === "all" ? null : findUnread(figure, facts.constraints, fulfilled);
+  return findUnread(figure, facts.constraints, fulfilled);
 }
 
 const RADIUS_TOLD = phrase`bán kính(?: đáy)?~(?:[Rr]~)?(?:=|bằng|là)?~${LENGTH}`;

@@ -17,7 +17,7 @@ import { splitPointLabels } from "../text/labels";
 import { buildScene3d } from "./build";
 import { toFigureColorWord } from "./figure-colors";
 import { mergeIntents3d } from "./merge";
-import { summarizePipeline3dResult } from "./pipeline";
+import { runPipeline3dWithFallback } from "./pipeline";
 import { writeFigureCode3d } from "./write-3d";
 
 const PYRAMID = makeSolidIntent({
@@ -32,21 +32,6 @@ const midpoint = (name: string, p1: string, p2: string) =>
 const codeOf = (...steps: Intent3d[]): string[] => writeFigureCode3d(buildScene3d(steps)).code.split("\n");
 
 describe("from a statement", () => {
-  it.each([
-    [undefined, true],
-    ["size unread", true],
-    [false, false],
-  ] as const)("shows a figure of which the word reader says %s: %s", (verdict, isShown) => {
-    const reader = {
-      agrees: () => verdict,
-      draw: () => null,
-      place: () => null,
-      countFalseClaims: () => 0,
-      judge: (clauses: readonly string[]) => clauses.map(() => undefined),
-    };
-    expect(summarizePipeline3dResult("Cho hình chóp S.ABCD.", reader).ok).toBe(isShown);
-  });
-
   it("writes seven lines for a pyramid with a midpoint", () => {
     const figure = generateFromProblem("Cho hình chóp S.ABCD. Gọi M là trung điểm của SC.");
     expect(figure.ok && figure.code.split("\n")).toEqual([
@@ -121,7 +106,7 @@ describe("from a statement", () => {
     ["Cho hình chóp S.ABCD. Gọi E là giao điểm của AM với mặt phẳng (SBD).", "build-throw"],
     ["Cho hình chóp S.ABC có SA = SB = a, AB = 3a. Gọi M là trung điểm của SC.", "verify-fail"],
   ])("refuses %j: %s", (problem, reason) => {
-    expect(summarizePipeline3dResult(problem)).toMatchObject({ ok: false, reason });
+    expect(runPipeline3dWithFallback(problem)).toMatchObject({ ok: false, reason });
   });
 });
 

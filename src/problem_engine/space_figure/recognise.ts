@@ -1,5 +1,4 @@
 /** From a space statement to the steps of its construction, when the rules understand all of its geometry. */
-import { LruMap } from "../../common/lru-map";
 import type { Vec3 } from "../../common/vec3";
 import { collectCoveredClauseIds, runRules3d } from "../catalogue/run-space";
 import { holdsUnknownWord } from "../front/english";
@@ -11,7 +10,6 @@ import type { SolidPreference, SpaceMatch } from "../rules/space-rule";
 import { normalizeLabel } from "../space_model/intent-names";
 import type { AddPoint3dIntent, Intent3d } from "../space_model/intents3d";
 import { phrase } from "../text/phrase";
-import { completeWith, type WordReader } from "./left-over";
 import { findRivals, mergeIntents3d } from "./merge";
 
 type Match3dResult =
@@ -34,10 +32,6 @@ type Match3dResult =
 
 const ASKS = phrase`^(?:[a-h]\)~)?(?:Tính|Tìm|Chứng minh|So sánh|Viết)(?!\p{L})`;
 
-/** A statement that fails is read again with a `reader`: in five forms, each for both kinds of solids. */
-const READINGS_KEPT = 11;
-const readings = new LruMap<string, ReturnType<typeof readByRules>>(READINGS_KEPT);
-
 /** What the rules make of a statement, and how much of it they explain. */
 function readByRules(problem: string, solidPref: SolidPreference) {
   const all = splitClauses3d(problem).map((clause) =>
@@ -54,33 +48,18 @@ function readByRules(problem: string, solidPref: SolidPreference) {
   return { isRead, matches, coverage: computeCoverage(all, covered) };
 }
 
-/** With a `reader` the rules may have left or misread a few sentences. */
-export function matchIntents3d(text: string, solidPref: SolidPreference, reader?: WordReader): Match3dResult {
-  const problem = normalizeProblemText3d(text);
-  const reading = readings.getOr(`${solidPref} ${problem}`, () => readByRules(problem, solidPref));
-  const { isRead, matches, coverage } = reading;
+export function matchIntents3d(text: string, solidPref: SolidPreference): Match3dResult {
+  const { isRead, matches, coverage } = readByRules(normalizeProblemText3d(text), solidPref);
   if (!isRead) return { ok: false, reason: "no-match", coverage };
-  const leftOver = coverage.uncovered.map((clause) => clause.text);
-  const completed = reader && completeWith(reader, problem, matches, leftOver);
-  if (reader ? !completed : !coverage.complete) return { ok: false, reason: "incomplete-coverage", coverage };
-  const intents = completed?.intents ?? mergeIntents3d(matches);
+  if (!coverage.complete) return { ok: false, reason: "incomplete-coverage", coverage };
+  const intents = mergeIntents3d(matches);
   const rivals = findRivals(matches, intents);
   // A point that keeps another definition owes nothing to these words, unless both are held to lead to the same place.
   const kept = new Set([...intents, ...rivals].map((intent) => JSON.stringify(intent)));
   const isKept = (intent: Intent3d) => intent.op !== "add-point-3d" || kept.has(JSON.stringify(intent));
   const exact = matches.filter((match) => match.isExact && match.intents.every(isKept));
-  const fulfilled = [
-    ...exact.flatMap(({ spansByClause = {} }) => Object.values(spansByClause).flat()),
-    ...(completed?.fulfilled ?? []),
-  ];
-  return {
-    ok: true,
-    intents,
-    fulfilled,
-    places: new Map([...placesIn(matches)].filter(([name]) => !completed?.placed.has(name))),
-    rivals: rivals.filter(({ name }) => !completed?.placed.has(normalizeLabel(name))),
-    coverage,
-  };
+  const fulfilled = exact.flatMap(({ spansByClause = {} }) => Object.values(spansByClause).flat());
+  return { ok: true, intents, fulfilled, places: placesIn(matches), rivals, coverage };
 }
 
 const placesIn = (matches: readonly SpaceMatch[]): ReadonlyMap<string, Vec3> =>

@@ -71,22 +71,10 @@ it.each<[string, string, (at: (name: string) => Vec3) => number, number]>([
     1,
   ],
   [
-    "a cone that stands on a cylinder",
-    "Hình trụ có hai tâm đáy là O và O', bán kính OA = 0,7 m và chiều cao OO' = 0,7 m; hình nón có đáy là hình tròn (O) và đỉnh S nằm trên tia đối của tia OO' sao cho OS = 0,9 m. Tính thể tích của cả hai.",
-    (at) => distance(at("S"), at("O'")) / distance(at("O"), at("A")),
-    16 / 7,
-  ],
-  [
     "a pyramid that stands on a cube",
     "Cho hình lập phương ABCD.A'B'C'D' cạnh 4 cm. Đặt lên mặt A'B'C'D' một hình chóp đều S.A'B'C'D' có cạnh bên 6 cm. Gọi O là tâm của ABCD. Tính SO.",
     (at) => distance(at("S"), at("O")) / distance(at("A"), at("B")),
     1 + Math.sqrt(7) / 2,
-  ],
-  [
-    "posts of which only the sight tells which end is up",
-    "Two vertical posts AP and BQ stand on horizontal ground, AP = 3 m, BQ = 8 m and AB = 12 m. C is a point on the ground such that angle ABC = 90° and BC = 9 m. Find PQ and the angle of elevation of P from C.",
-    (at) => distance(at("P"), at("Q")) / distance(at("A"), at("P")),
-    13 / 3,
   ],
 ])("draws %s", (_, problem, size, told) => {
   const points = draw(problem);

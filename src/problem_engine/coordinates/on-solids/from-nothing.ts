@@ -3,8 +3,8 @@
  * word, and the figure is shown only when all of them were understood.
  */
 import { cross, distance, dot, scale, sub, type Vec3, vec3 } from "../../../common/vec3";
-import type { Drawn } from "../../space_figure/left-over";
 import { centroid3D, newellNormal, unit } from "../../space_model/geometry";
+import type { Intent3d } from "../../space_model/intents3d";
 import { somePointsOn } from "../space/formulas";
 import { upBy } from "../space/highest";
 import type { Story } from "../space/story";
@@ -17,6 +17,15 @@ import { type Point, readWhole } from "./whole-story";
 
 /** Half of the figure's greatest width. */
 const DRAWN = 2.2;
+
+interface Drawn {
+  readonly places: ReadonlyMap<string, Vec3>;
+  readonly lines: readonly (readonly [string, string])[];
+  /** By their corners. */
+  readonly solids: readonly (readonly string[])[];
+  /** For round solids and planes, after its points. */
+  readonly steps: readonly Intent3d[];
+}
 
 export function drawFromNothing(clauses: readonly string[]): Drawn | null {
   const whole = readWhole(clauses);

@@ -1,6 +1,6 @@
 /** The solids, points and planes of a finished scene as things of which more can be told. */
 import { distance, dot, scale, sub, type Vec3, vec3 } from "../../../common/vec3";
-import type { LeftOver } from "../../space_figure/left-over";
+import type { SceneState } from "../../plane_model/scene";
 import {
   type LineWorldPoints,
   lineConstructionWorld,
@@ -18,7 +18,11 @@ const planeOf = (at: Vec3, normal: Vec3): Values["plane"] => {
   return { normal: way, offset: dot(way, at) };
 };
 
-type Told = Pick<LeftOver, "scene" | "scale">;
+interface Told {
+  readonly scene: SceneState<"3d">;
+  /** How long the statement calls what is drawn as 1. */
+  readonly scale: number;
+}
 
 /** A story that knows the scene and how long "a" is, with all places in it and the names that `tellScene` gives to circles. */
 export function openStory(told: Told): {
@@ -40,7 +44,7 @@ const LINE_NAME = /^(?:[a-zΔ]['\d]?|[A-Z][m-z])$/u;
 
 function endsOf(
   line: SpaceAttrs["line3d"] | SpaceAttrs["ray3d"],
-  scene: LeftOver["scene"],
+  scene: SceneState<"3d">,
 ): LineWorldPoints | null {
   if ("construction" in line && line.construction) return lineConstructionWorld(line.construction, scene);
   const [from, to] = "origin" in line ? [line.origin, line.through] : "p1" in line ? [line.p1, line.p2] : [];

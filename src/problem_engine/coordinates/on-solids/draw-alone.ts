@@ -1,0 +1,53 @@
+/**
+ * Solids of which the rules know too little: each sentence of the statement is read word by word, and the figure counts only when
+ * all of them were understood.
+ */
+import { splitClauses3d } from "../../front/space-clauses";
+import type { SceneState } from "../../plane_model/scene";
+import { scaleOf } from "../../space_figure/audit";
+import { buildSettledScene } from "../../space_figure/free-points";
+import { findUnsound } from "../../space_figure/pipeline";
+import {
+  type Intent3d,
+  makeAddPoint3dIntent,
+  makeConnect3dIntent,
+  makeHullIntent,
+} from "../../space_model/intents3d";
+import { listPointLabels } from "../../text/labels";
+import { END, say } from "../../text/say";
+import { countFalseClaims } from "./claims";
+import { drawFromNothing } from "./from-nothing";
+
+/** English words that nobody could say in Vietnamese may tell anything. */
+const UNKNOWN = /‹/u;
+
+/** "Biết diện tích xung quanh bằng 96π cm²" */
+const SIZE = say`^(?:(?:cho|và) )?biết [^.;?]{0,30}(?:diện tích|thể tích|chu vi|bán kính|đường kính|chiều cao|đường sinh)${END}[^.;?]{0,40}(?:bằng|là|=) ?\d`;
+
+export function drawAlone(problem: string): SceneState<"3d"> | undefined {
+  const clauses = splitClauses3d(problem);
+  const telling = clauses.filter(
+    ({ hasGeometry, text }) =>
+      hasGeometry || UNKNOWN.test(text) || SIZE.test(text) || listPointLabels(text).length > 0,
+  );
+  const drawn = drawFromNothing(telling.map(({ text }) => text));
+  const scene =
+    drawn &&
+    tryToBuild([
+      ...[...drawn.places].map(([name, at]) => makeAddPoint3dIntent(name, { kind: "free", ...at })),
+      ...drawn.solids.map(makeHullIntent),
+      ...drawn.steps,
+      ...drawn.lines.map(([from, to]) => makeConnect3dIntent(from, to)),
+    ]);
+  if (!scene || findUnsound(problem, scene)) return undefined;
+  const texts = clauses.map(({ text }) => text);
+  return countFalseClaims(texts, scene, scaleOf(problem, scene)) > 0 ? undefined : scene;
+}
+
+function tryToBuild(intents: readonly Intent3d[]): SceneState<"3d"> | undefined {
+  try {
+    return buildSettledScene(intents);
+  } catch {
+    return undefined;
+  }
+}

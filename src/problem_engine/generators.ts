@@ -1,0 +1,103 @@
+/**
+ * Everybody who draws a figure from a statement: the coordinate plane and space, plane figures, solids. `generate.ts` tells who is
+ * asked, and in which order.
+ */
+import { drawAlone } from "./coordinates/on-solids/draw-alone";
+import { generatePlane } from "./coordinates/plane/generate";
+import { oxyzToFigureCode } from "./coordinates/space/generate";
+import { inOneUnit } from "./front/plane-measures";
+import { explainFailure2d, formatPartialTodo } from "./plane_figure/messages";
+import { generatePartialFigure2d } from "./plane_figure/partial";
+import { generateFigure2d } from "./plane_figure/pipeline";
+import { writeFigureCode2d } from "./plane_model/writer";
+import { type GenerationResult, PLANE_VIEW } from "./result";
+import { buildScene3dFromProblem } from "./space_figure/pipeline";
+import { writeFigureCode3d } from "./space_figure/write-3d";
+
+const EMPTY_CODE =
+  "Hic, Kelvo dựng hình xong mà giấy vẽ lại trống trơn 🙈 Bạn thử diễn đạt gọn lại hoặc mở Studio nha!";
+
+/** Of what contradicts the statement nobody else can make a figure. */
+const tellsFinal = (reason: string) => (reason === "verify-fail" ? { isFinal: true } : {});
+
+const REFUSED = {
+  "no-data":
+    "Úi, Kelvo chưa tìm thấy điểm, đường thẳng hay đường cong nào trong hệ trục Oxy của đề này 📈 Bạn kiểm tra lại toạ độ và phương trình nhé!",
+  "unknown-curve":
+    "Đề này có một đường cong mà Kelvo chưa biết vẽ 🙈 Bạn thử bỏ bớt phần đó hoặc mở Studio vẽ tay nhé!",
+  "no-solution":
+    "Ớ, Kelvo thử mãi mà không có hình nào khớp với mọi toạ độ và phương trình trong đề 🧐 Bạn kiểm tra lại số liệu đề bài nhé!",
+};
+
+/** The coordinate plane. */
+export function generateOxy(problem: string): GenerationResult {
+  const figure = generatePlane(problem);
+  if (!figure.ok)
+    return {
+      ok: false,
+      mode: "2d",
+      reason: figure.reason,
+      message: REFUSED[figure.reason],
+      // "tiếp xúc parabol" alone gives no coordinates; beside true ones any other figure would be a wrong one.
+      isFinal: figure.reason !== "no-data",
+    };
+  return { ...figure, mode: "2d", ...PLANE_VIEW, provider: "coordinate-plane" };
+}
+
+/** Coordinate space. */
+export function generateOxyz(problem: string): GenerationResult {
+  const figure = oxyzToFigureCode(problem);
+  if (!figure.ok)
+    return {
+      ...figure,
+      mode: "oxyz",
+      reason: `oxyz-${figure.reason}`,
+      isFinal: figure.reason !== "no-match",
+    };
+  const { missing, ...code } = figure;
+  const partial = { message: formatPartialTodo({ uncovered: [], missingNamed: missing, pruned: [] }) };
+  return { ...code, mode: "oxyz", provider: "oxyz-parser", ...(missing.length > 0 && { partial }) };
+}
+
+/** A whole plane figure. */
+export function generate2d(problem: string): GenerationResult {
+  const result = generateFigure2d(problem);
+  if (!result.ok) {
+    const { reason } = result;
+    return { ok: false, mode: "2d", reason, message: explainFailure2d(result), ...tellsFinal(reason) };
+  }
+  const { dsl, intents } = result.figure;
+  const code = writeFigureCode2d(dsl, { intents });
+  if (!code.trim()) return { ok: false, mode: "2d", reason: "empty-code", message: EMPTY_CODE };
+  return { ok: true, mode: "2d", code, ...PLANE_VIEW, provider: "deterministic-2d" };
+}
+
+/** The part of a plane figure that was understood, when that can be drawn at all. */
+export function generatePartial2d(problem: string): GenerationResult | undefined {
+  const made = generatePartialFigure2d(problem);
+  const code = made ? writeFigureCode2d(made.figure.dsl, { intents: made.figure.intents }) : "";
+  if (!made || !code.trim()) return undefined;
+  const partial = { message: formatPartialTodo(made.todo) };
+  return { ok: true, mode: "2d", code, ...PLANE_VIEW, provider: "deterministic-2d-partial", partial };
+}
+
+/** A solid, by the rules. */
+export function generate3d(told: string): GenerationResult {
+  const problem = inOneUnit(told);
+  const result = buildScene3dFromProblem({ problem });
+  if (!result.ok)
+    return {
+      ok: false,
+      mode: "3d",
+      reason: "3d-miss",
+      message: result.message,
+      ...tellsFinal(result.reason),
+    };
+  return { ok: true, mode: "3d", ...writeFigureCode3d(result.state), provider: "deterministic-3d" };
+}
+
+/** Solids of which no rule knows enough, drawn from the words alone. */
+export function generateFromWords(problem: string): GenerationResult | undefined {
+  const scene = drawAlone(problem);
+  return scene && { ok: true, mode: "3d", ...writeFigureCode3d(scene), provider: "deterministic-3d" };
+}
