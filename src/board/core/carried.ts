@@ -15,7 +15,7 @@ const MANY = 300;
 /** The room around the view, in parts of its size. */
 const ROOM = 0.25;
 
-interface Carried {
+export interface Carried {
   ctx: Surface;
   objects: readonly BoardObject[];
   view: string;
@@ -23,17 +23,19 @@ interface Carried {
   shift: Vec2;
 }
 
-let carried: Carried | null = null;
-
-/** The objects after a move by `shift` in all; false when they are too few for this. */
+/**
+ * Draws the objects after a move by `shift` in all. Returns their picture, which the next move gives
+ * back; null when they are too few for this.
+ */
 export function drawCarried(
   ctx: Surface,
   view: SceneView & { dpr: number },
   page: number | null,
   objects: readonly BoardObject[],
   shift: Vec2,
-): boolean {
-  if (objects.length < MANY) return false;
+  last: Carried | null,
+): Carried | null {
+  if (objects.length < MANY) return null;
   const { width, height, panX, panY, zoom, dpr } = view;
   const room = { x: Math.round(ROOM * width), y: Math.round(ROOM * height) };
   const key = [width, height, panX, panY, zoom, dpr, page].join(" ");
@@ -41,10 +43,11 @@ export function drawCarried(
     x: (shift.x - from.x) * zoom,
     y: (shift.y - from.y) * zoom,
   });
-  const isDrawn = (last: Carried): boolean => {
-    const { x, y } = moved(last.shift);
-    return last.objects === objects && last.view === key && Math.abs(x) <= room.x && Math.abs(y) <= room.y;
+  const isDrawn = (drawn: Carried): boolean => {
+    const { x, y } = moved(drawn.shift);
+    return drawn.objects === objects && drawn.view === key && Math.abs(x) <= room.x && Math.abs(y) <= room.y;
   };
+  let carried = last;
   if (!carried || !isDrawn(carried)) {
     const wide = {
       ...view,
@@ -64,10 +67,5 @@ export function drawCarried(
     onPaper(ctx, view, page);
     drawLayer(ctx, surface, dpr, x - room.x, y - room.y);
   });
-  return true;
-}
-
-/** They have been laid down. */
-export function dropCarried(): void {
-  carried = null;
+  return carried;
 }

@@ -26,17 +26,32 @@ export function invalidateObjectCaches(object: BoardObject | null | undefined): 
   if (object) for (const cache of objectCaches) cache.delete(object);
 }
 
-let drawFrame: (() => void) | undefined;
+/** All that a change has done to the pages, when that is little: then only this is drawn anew. */
+export type SmallChange =
+  /** This object was put on top of the others. */
+  | { onTop: BoardObject }
+  /** These came or went, and nothing else has changed. */
+  | { exchanged: readonly BoardObject[] }
+  /** What was dragged lies where it is now. When nothing was, all may have changed. */
+  | "dropped";
+
+interface Renderer {
+  drawFrame(): void;
+  /** Brings the picture of the pages up to date, if it was so before the change. */
+  mendPicture(change: SmallChange): void;
+}
+
+let renderer: Renderer | undefined;
 /** The frame that has been asked for; 0 when there is none. */
 let pendingFrame = 0;
 
 /** The renderer registers itself here; this file does not know it. */
-export function setFrameRenderer(draw: () => void): void {
-  drawFrame = draw;
+export function setRenderer(own: Renderer): void {
+  renderer = own;
 }
 
 function requestFrame(): void {
-  if (pendingFrame || !drawFrame) return;
+  if (pendingFrame || !renderer) return;
   pendingFrame = requestAnimationFrame(drawPendingFrame);
 }
 
@@ -45,7 +60,7 @@ export function drawPendingFrame(): void {
   if (!pendingFrame) return;
   cancelAnimationFrame(pendingFrame);
   pendingFrame = 0;
-  drawFrame?.();
+  renderer?.drawFrame();
 }
 
 let looks = 0;
@@ -56,9 +71,14 @@ let looks = 0;
  */
 export const sceneVersion = (): number => looks;
 
-/** After a change of the content: it will be saved, mirrored and drawn. */
-export function requestRender(): void {
+function changeLook(change?: SmallChange): void {
   looks++;
+  if (change) renderer?.mendPicture(change);
+}
+
+/** After a change of the content: it will be saved, mirrored and drawn. */
+export function requestRender(change?: SmallChange): void {
+  changeLook(change);
   contentChanged.send();
   requestFrame();
 }
@@ -70,8 +90,8 @@ export function requestDragRender(): void {
 }
 
 /** After a change of the view, or of anything else that is seen but not saved. */
-export function requestViewRender(): void {
-  looks++;
+export function requestViewRender(change?: SmallChange): void {
+  changeLook(change);
   viewChanged.send();
   requestFrame();
 }

@@ -8,20 +8,22 @@
  * -----------------------------------|------------------------|---------------------------------
  * selection, cursor, laser, draft    | `requestOverlayRender` | nothing: the picture is copied
  * the view moved                     | `requestViewRender`    | the picture
- * the content changed                | `requestRender`        | the picture
- * … by one object put on top         | and `addToPicture`     | that object
- * … by an undo that only took or     | and `objectsExchanged` | the places of those objects
- *   brought some                     |                        |
+ * the content changed                | `requestRender`        | the picture; a `SmallChange` only in its place
  * a drag began                       | `renderDragged`        | the place that is left free
  * a drag goes on                     | `renderDragged`        | what is dragged (`carried.ts`: its picture is moved)
- * a drag ended                       | and `layDownDragged`   | what was dragged, into the picture
+ * a drag ended                       | `requestRender`        | what was dragged, into the picture
  * arrow keys                         | `renderNudged`         | as in a drag, which ends when the selection changes
  */
 import type { Vec2 } from "../../common/vec2";
 import { renderAngleSteps } from "./angle-steps";
-import { drawCarried, dropCarried } from "./carried";
-import { requestOverlayRender, requestViewRender, sceneVersion, setFrameRenderer } from "./changes";
-import { objectsExchanged } from "./history";
+import { type Carried, drawCarried } from "./carried";
+import {
+  requestOverlayRender,
+  requestViewRender,
+  type SmallChange,
+  sceneVersion,
+  setRenderer,
+} from "./changes";
 import { renderLaserTrails } from "./laser";
 import { getViewSize } from "./layout-metrics";
 import {
@@ -91,6 +93,8 @@ interface ScenePicture extends FrameView {
   moving: readonly BoardObject[];
   /** Those above them, on a clear ground; null when there are none. */
   above: Surface | null;
+  /** Many of them, as they were drawn last. */
+  carried: Carried | null;
   /** The moving ones are drawn over some that lie above them, until they are let go. */
   raised: boolean;
 }
@@ -128,11 +132,11 @@ function takePicture(view: FrameView): ScenePicture {
   const ctx = surfaceFor(view, picture?.ctx, false);
   const page = shownPage();
   const lifted = liftedObjects();
-  if (!lifted.size) dropCarried();
   const { below, moving, above } = splitLayers(state.objects, lifted);
   renderScene(ctx, view, { onlyPage: page, sheetDpr: view.dpr }, below);
   const version = sceneVersion();
-  const drag = { lifted, moving, above: drawAbove(view, above), raised: false };
+  const carried = lifted.size && picture ? picture.carried : null;
+  const drag = { lifted, moving, carried, above: drawAbove(view, above), raised: false };
   picture = { ...view, ctx, page, version, ...drag };
   return picture;
 }
@@ -178,56 +182,52 @@ function freshPicture(view: FrameView): ScenePicture {
     : takePicture(view);
 }
 
-/**
- * Draws an object that was just put on top of the others into the picture, so that the
- * pages need not be drawn again. To be called right after its `requestRender`.
- */
-export function addToPicture(object: BoardObject): void {
-  if (!picture || picture.version !== sceneVersion() - 1) return;
-  renderObjectsOnTop(picture.ctx, picture, { onlyPage: picture.page }, [object]);
-  picture.version = sceneVersion();
-}
-
-/** Draws only the places of what an undo took or brought, unless something else hangs on it. */
-objectsExchanged.connect((objects) => {
-  if (!picture || picture.version !== sceneVersion() - 1 || picture.lifted.size || anyRot()) return;
-  if (objects.some((object) => anchorsOf(object).length) || withFollowers(objects).size > objects.length)
-    return;
-  if (objects.length) redrawPart(picture, boxAroundAll(objects.map(drawnBox)), state.objects);
-  picture.version = sceneVersion();
-});
-
 /** Lays what is dragged, and what lies over it, on the pages. */
-function drawMoving(ctx: Surface, { moving, above, page, ...view }: ScenePicture, shift?: Vec2 | null): void {
-  const isCarried = shift && drawCarried(ctx, view, page, moving, shift);
-  if (moving.length && !isCarried) renderObjectsOnTop(ctx, view, { onlyPage: page }, moving);
-  if (above) drawLayer(ctx, above, view.dpr);
+function drawMoving(ctx: Surface, whole: ScenePicture, shift?: Vec2 | null): void {
+  const { moving, above, page, dpr } = whole;
+  whole.carried = shift ? drawCarried(ctx, whole, page, moving, shift, whole.carried) : null;
+  if (moving.length && !whole.carried) renderObjectsOnTop(ctx, whole, { onlyPage: page }, moving);
+  if (above) drawLayer(ctx, above, dpr);
 }
 
-/**
- * Puts what was dragged back into the picture, where it lies now. To be called right after
- * the `requestRender` of its release.
- */
-export function layDownDragged(): void {
-  dropCarried();
-  if (!picture?.moving.length || picture.version !== sceneVersion() - 1) return;
-  if (picture.raised) redrawPart(picture, boxAroundAll(picture.moving.map(drawnBox)), state.objects);
-  else drawMoving(picture.ctx, picture);
-  const nothing = { lifted: liftedObjects(), moving: [], above: null, raised: false };
-  picture = { ...picture, ...nothing, version: sceneVersion() };
+/** Puts what was dragged back into the picture, where it lies now. */
+function layDownDragged(whole: ScenePicture): boolean {
+  if (!whole.moving.length) return false;
+  if (whole.raised) redrawPart(whole, boxAroundAll(whole.moving.map(drawnBox)), state.objects);
+  else drawMoving(whole.ctx, whole);
+  Object.assign(whole, { lifted: liftedObjects(), moving: [], carried: null, above: null, raised: false });
+  return true;
 }
 
-/** What arrow keys moved is laid down when something else is selected. */
+/** Draws only the places of what came or went; false when something else hangs on it. */
+function redrawExchanged(whole: ScenePicture, objects: readonly BoardObject[]): boolean {
+  if (whole.lifted.size || anyRot() || objects.some((object) => anchorsOf(object).length)) return false;
+  if (withFollowers(objects).size > objects.length) return false;
+  if (objects.length) redrawPart(whole, boxAroundAll(objects.map(drawnBox)), state.objects);
+  return true;
+}
+
+/** Draws a small change into the picture, so that the pages need not be drawn again. */
+function mendPicture(change: SmallChange): void {
+  if (picture?.version !== sceneVersion() - 1) return;
+  if (change === "dropped") {
+    if (!layDownDragged(picture)) return;
+  } else if ("exchanged" in change) {
+    if (!redrawExchanged(picture, change.exchanged)) return;
+  } else {
+    renderObjectsOnTop(picture.ctx, picture, { onlyPage: picture.page }, [change.onTop]);
+  }
+  picture.version = sceneVersion();
+}
+
+/** What arrow keys moved is laid down when something else is selected. Deleted or undone, it is not drawn once more. */
 selectionChanged.connect(() => {
   const [first] = liftedObjects();
-  if (!first || session.interaction) return;
-  requestViewRender();
-  // Deleted or undone, it is not drawn once more.
-  if (state.objects.includes(first)) layDownDragged();
+  if (first && !session.interaction) requestViewRender(state.objects.includes(first) ? "dropped" : undefined);
 });
 
 /** Draws one frame; `requestRender` and its kin ask for it. */
-function renderFrame(): void {
+function drawFrame(): void {
   if (!screen) return;
   syncViewportDom();
   const view = currentView();
@@ -310,8 +310,8 @@ function drawSlide(ctx: Surface, view: FrameView): void {
 /** Ink reaches the screen sooner on a surface with low latency, where there is one. */
 export function startFrames(canvas: HTMLCanvasElement): void {
   screen = canvas.getContext("2d", { desynchronized: true }) ?? canvas.getContext("2d");
-  setFrameRenderer(renderFrame);
+  setRenderer({ drawFrame, mendPicture });
   // A font is fetched when a text first needs it, so that text is drawn before the font is there.
-  document.fonts.addEventListener("loadingdone", requestViewRender);
+  document.fonts.addEventListener("loadingdone", () => requestViewRender());
   requestOverlayRender();
 }

@@ -20,8 +20,6 @@ const MAX_SNAPSHOTS = 50;
 
 /** Ends an open pointer gesture before the history moves under it. */
 export const settleGesture = new Signal();
-/** Sent right after the change was announced: all that looks different are these objects, which came or went. */
-export const objectsExchanged = new Signal<[objects: readonly BoardObject[]]>();
 /** Sent with the new list in place, before it is drawn: linked geometry follows its anchors. */
 export const objectsRestored = new Signal();
 
@@ -119,10 +117,9 @@ function restore(snapshot: UndoSnapshot): void {
   state.selectedId = null;
   state.multi = null;
   selectionChanged.send();
-  requestRender();
   const changed = exchanged(objects, state.objects);
-  if (changed && pageCount === state.pageCount && sameData(pageRot, state.pageRot))
-    objectsExchanged.send(changed);
+  const arePagesSame = pageCount === state.pageCount && sameData(pageRot, state.pageRot);
+  requestRender(changed && arePagesSame ? { exchanged: changed } : undefined);
 }
 
 export function undo(): void {

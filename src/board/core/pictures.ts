@@ -20,7 +20,7 @@ export function getPicture(src: string): HTMLImageElement | null {
   if (!picture) {
     if (!isPictureSource(src)) return null;
     picture = new Image();
-    picture.onload = requestViewRender;
+    picture.onload = () => requestViewRender();
     picture.src = src;
     imageCache.set(src, picture);
   }

@@ -6,7 +6,6 @@
 import { Signal } from "../../common/signal";
 import type { Vec2 } from "../../common/vec2";
 import { requestOverlayRender, requestRender } from "../core/changes";
-import { addToPicture, layDownDragged } from "../core/frame";
 import type { GestureMode, GestureOf, PageRect, PointerInteraction } from "../core/gesture";
 import { settleGesture } from "../core/history";
 import { isPen } from "../core/ink/pens";
@@ -93,10 +92,8 @@ export function finishPointerInteraction(event?: PointerEvent): void {
   session.interaction = null;
   session.draft = null;
   gestureEnded.send(result !== false);
-  if (result) requestRender();
+  if (result) requestRender(result === true ? "dropped" : { onTop: result });
   else requestOverlayRender();
-  if (typeof result === "object") addToPicture(result);
-  else if (result) layDownDragged();
 }
 
 /** Drops the open gesture with its draft, as if it had not begun. */

@@ -4,7 +4,6 @@
  */
 import { parseRecord } from "../../common/json";
 import { requestOverlayRender, requestViewRender } from "../core/changes";
-import { addToPicture } from "../core/frame";
 import { getViewSize } from "../core/layout-metrics";
 import type { BoardObject, StrokeObject } from "../core/model";
 import { AUDIENCE } from "../core/setting";
@@ -83,9 +82,8 @@ function takeChange({ n, old, pages, objects: parts }: MessageOf<"change">): boo
   heard = n;
   session.draft = null;
   layBoard(pages, joinParts(parts, before));
-  requestViewRender();
-  const added = addedOnTop(before);
-  if (added) addToPicture(added);
+  const onTop = addedOnTop(before);
+  requestViewRender(onTop && { onTop });
   followView();
   return true;
 }
