@@ -18,6 +18,11 @@ import type { BoardWrite } from "./text-keeper";
 /** The first notebook keeps the key of the single board that there once was. */
 export const boardKey = (id: string): string => (id === "default" ? "board" : `nb:${id}`);
 
+/**
+ * A record is on its way (`wanted` and `writing`) from a change until its write has ended, and stuck
+ * (`hasFailed`, nothing `writing`) until that is tried again. Once all is written it is at rest, with
+ * `wanted` null; then it stays only as long as its notebook is open.
+ */
 interface NotebookRecord {
   isOpen: boolean;
   /** What is to be stored and is not yet; null when everything is written. */
