@@ -16,13 +16,12 @@ import { firstFreePageIndex, placeDocPage } from "../documents/doc-pages";
 import { editBoard } from "../input/edit";
 import { abandonInteraction } from "../input/interaction";
 import { setActiveTool } from "../input/tools";
-import { serializeBoard } from "../saving/board-content";
 import { applySavedBoard, choosePaper, emptyBoard, showNewBoard } from "../saving/saved-board";
-import { cloudSave } from "../saving/saving";
 import { unionBounds } from "../selection/area";
 import { drawOnBitmap } from "../selection/copy-png";
 import { cancelFloatingTextIfOpen } from "../text/text-editor";
 import { repeatContentState } from "./content-state";
+import { noteLoaded } from "./host-saving";
 
 // Loading
 
@@ -39,7 +38,7 @@ export function embedLoad(given: unknown, readOnly: unknown): void {
   if (session.embedReadOnly) setActiveTool("pan");
   // The bars have come or gone.
   resizeCanvas();
-  Object.assign(cloudSave, { lastJson: serializeBoard(), enabled: true, dirty: false });
+  noteLoaded();
   repeatContentState();
   if (board || !given || (typeof given === "string" && !given.trim())) return;
   const fault = "Không đọc được nội dung vở này";

@@ -12,16 +12,14 @@ import { openDialog } from "../documents/figures";
 import { exportNotebookPdf } from "../documents/pdf-export";
 import { above } from "../input/upper-commands";
 import { serializeBoard } from "../saving/board-content";
-import { cloudSave, pushBoard, textForHost } from "../saving/saving";
 import { startContentState } from "./content-state";
 import { embedExportPng, embedInsertImages, embedLoad, embedScrollTo } from "./host-board";
 import { embedSetTools } from "./host-buttons";
 import { applyHostConfig, takeOcrResult } from "./host-config";
+import { flushToHost, isKeptByHost, startHostSaving } from "./host-saving";
 import { openLeaveConfirmModal } from "./leave";
 import { embedPost } from "./parent-frame";
 import "./host-page.css";
-
-const AUTOSAVE_MS = 1000;
 
 /** What the host asks for, and what it gets as the result. */
 type Command = (message: JsonRecord) => unknown;
@@ -36,7 +34,7 @@ const done =
 
 const COMMANDS: ReadonlyMap<unknown, Command> = new Map<unknown, Command>([
   ["BV_LOAD", done(({ board, readOnly }) => embedLoad(board, readOnly))],
-  ["BV_FLUSH", done(flush)],
+  ["BV_FLUSH", done(flushToHost)],
   ["BV_INSERT_IMAGES", ({ images, asPages }) => embedInsertImages(images, asPages)],
   ["BV_SCROLL_TO", ({ id }) => embedScrollTo(id)],
   ["BV_EXPORT_PNG", embedExportPng],
@@ -45,13 +43,6 @@ const COMMANDS: ReadonlyMap<unknown, Command> = new Map<unknown, Command>([
   ["BV_CONFIG", done(applyHostConfig)],
   ["BV_EXPORT_PDF", exportPdf],
 ]);
-
-/** Sends what has changed at once, unless a gesture is under way. */
-function flush(): void {
-  settleText.send();
-  cloudSave.dirty = true;
-  void pushBoard();
-}
 
 function openForHost({ what, problem }: JsonRecord): void {
   const dialog = above.problems;
@@ -93,18 +84,15 @@ function onMessage({ origin, source, data }: MessageEvent<unknown>): void {
 
 /** The board's text for a host that is about to remove the frame. */
 function snapshot(): string | null {
-  if (!cloudSave.enabled || session.embedReadOnly) return null;
+  if (!isKeptByHost() || session.embedReadOnly) return null;
   settleGesture.send();
   settleText.send();
   return serializeBoard();
 }
 
-/** Nothing is saved until the host has loaded a notebook. */
 function initEmbedBoard(): void {
   window.__bvEmbedSnapshot = snapshot;
-  cloudSave.embed = true;
-  textForHost.connect((board) => embedPost({ type: "BV_CHANGE", board }));
-  setInterval(pushBoard, AUTOSAVE_MS);
+  startHostSaving();
   embedPost({ type: "BV_READY", v: 1 });
 }
 

@@ -14,6 +14,7 @@ import { above, offerCommands } from "../input/upper-commands";
 import { isWorkAtRisk } from "../saving/last-change";
 import { cloudSave, flushBoardNow } from "../saving/saving";
 import { openText, textBox } from "../text/text-box";
+import { isKeptByHost } from "./host-saving";
 import { isFramed, tellParent } from "./parent-frame";
 import "./leave.css";
 
@@ -22,10 +23,13 @@ type LeaveAction = { kind: "exit_url"; url?: string | null } | { kind: "history_
 /** A leave was confirmed: from then on nothing asks again. */
 let bypassUnloadGuard = false;
 
+/** The board is saved by itself, here or by a host page. */
+const isSaved = (): boolean => cloudSave.enabled || isKeptByHost();
+
 /** Whether something would be lost if the page went away now. */
 export function hasLectureContent(): boolean {
   if (AUDIENCE) return false;
-  if (cloudSave.enabled) return isWorkAtRisk();
+  if (isSaved()) return isWorkAtRisk();
   const isTyping = openText() !== null && textBox().value.trim() !== "";
   return state.objects.length > 0 || isTyping || above.studio?.isOpen() === true;
 }
@@ -86,7 +90,7 @@ export function openLeaveConfirmModal(action: LeaveAction): void {
   pending = action;
   const texts = action.kind === "reload" ? RELOAD_TEXTS : EXIT_TEXTS;
   title.textContent = texts.title;
-  note.textContent = cloudSave.enabled ? AUTOSAVE_NOTE : texts.note;
+  note.textContent = isSaved() ? AUTOSAVE_NOTE : texts.note;
   save.textContent = texts.save;
   save.disabled = false;
   discard.textContent = texts.discard;

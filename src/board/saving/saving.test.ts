@@ -24,7 +24,7 @@ beforeEach(async () => {
   await TavBoard.open(null);
   emptyDatabase();
   texts.set("nb:a", boardWith("a1")).set("nb:b", boardWith("b1"));
-  Object.assign(cloudSave, { enabled: true, local: true, dirty: false, saving: false });
+  Object.assign(cloudSave, { enabled: true, dirty: false, saving: false });
 });
 
 test("two notebooks opened one after the other keep their own content", async () => {

@@ -1,20 +1,20 @@
 /**
- * Saving. The open notebook is written by itself: a timer looks at the board when something
- * changed and no gesture runs, and has it written when it differs from what was saved last.
- * Leaving the page, the notebook or the app writes at once.
+ * Saving on this device. The open notebook is written by itself: a timer looks at the board when
+ * something changed and no gesture runs, and has it written when it differs from what was saved
+ * last. Leaving the page, the notebook or the app writes at once.
  */
 import type { JsonRecord } from "../../common/json";
 import { Signal } from "../../common/signal";
 import { settleGesture } from "../core/history";
 import { pause } from "../core/ink-first";
 import type { BoardObject } from "../core/model";
-import { AUDIENCE, EMBED, NATIVE } from "../core/setting";
+import { AUDIENCE, NATIVE } from "../core/setting";
 import { contentChanged, session, settleText, state } from "../core/state";
 import { showToast } from "../core/toast";
 import { takeWritingTool } from "../input/tools";
 import { openText } from "../text/text-box";
 import { waitForLibrary } from "./already-open";
-import { type BoardContent, boardOf, contentNow, isSameContent, serializeBoard } from "./board-content";
+import { type BoardContent, boardOf, contentNow, isSameContent } from "./board-content";
 import {
   closeRecord,
   finishWriting,
@@ -42,23 +42,15 @@ const START_MS = 15_000;
 
 export const cloudSave = {
   enabled: false,
-  /** Saves go to the database of this device. */
-  local: false,
-  /** Saves go to the host page. */
-  embed: false,
   /** Something changed since the last attempt. */
   dirty: false,
   /** A write of the timer is running. */
   saving: false,
-  /** The last text sent to or loaded by the host page. */
-  lastJson: null as string | null,
 };
 
 /** Null while no notebook is open: then nothing is written. Only a board without a library is "default". */
 let currentNb: string | null = NATIVE && !AUDIENCE ? null : "default";
 
-/** Carries the board's text to the host page's frame protocol. */
-export const textForHost = new Signal<[text: string]>();
 /** A write of the timer has ended. */
 export const saveEnded = new Signal();
 
@@ -86,13 +78,6 @@ async function save(id: string, content: BoardContent): Promise<void> {
   } finally {
     renewLastChanges();
   }
-}
-
-function sendToHost(): void {
-  const text = serializeBoard();
-  if (text === cloudSave.lastJson) return;
-  cloudSave.lastJson = text;
-  textForHost.send(text);
 }
 
 function tellLibrary(id: string): void {
@@ -124,12 +109,11 @@ export async function pushBoard(): Promise<void> {
     isSlow = true;
     return;
   }
-  cloudSave.dirty = false;
-  if (cloudSave.embed) sendToHost();
-  if (cloudSave.local) await saveLocally();
+  await saveChanges();
 }
 
-async function saveLocally(): Promise<void> {
+async function saveChanges(): Promise<void> {
+  cloudSave.dirty = false;
   const id = currentNb;
   const content = unsavedContent();
   const wasSlow = isSlow;
@@ -157,12 +141,10 @@ async function saveLocally(): Promise<void> {
   if (isSlow) void pushBoard();
 }
 
-/** Writes or sends what is unsaved, and keeps it in this very turn: there may be no other. */
+/** Writes what is unsaved, and keeps it in this very turn: there may be no other. */
 export function flushBoardOnHide(): void {
   settleText.send();
   if (!cloudSave.enabled) return;
-  if (cloudSave.embed) sendToHost();
-  if (!cloudSave.local) return;
   const id = currentNb;
   const content = unsavedContent();
   if (id !== null && content)
@@ -192,7 +174,7 @@ export const tryFlush = (): Promise<void> => inTime(flush());
 export async function flushBoardNow(): Promise<void> {
   if (!cloudSave.enabled) return;
   flushBoardOnHide();
-  if (cloudSave.local) await tryFlush();
+  await tryFlush();
 }
 
 /** Counts the openings, so that one that was overtaken can tell. */
@@ -277,30 +259,29 @@ async function initLocalBoard(): Promise<void> {
   if (window.TavHome) await window.TavHome.init().catch((error) => console.error(error));
   else await openOnlyBoard();
   cloudSave.enabled = true;
-  cloudSave.local = true;
   setSaveStatus("local");
   setInterval(pushBoard, AUTOSAVE_MS);
   saveEnded.send();
 }
 
-/** Starts saving as the run setting wants it; called last when the board starts. */
+/** Starts saving where the board is an app; called last when the board starts. */
 export async function initCloudBoard(): Promise<void> {
-  watchPageLife();
-  if (AUDIENCE) return;
-  if (NATIVE) await initLocalBoard();
-  else if (!EMBED) setSaveStatus("local");
+  onLeaving(flushBoardOnHide);
+  window.addEventListener("beforeunload", () => {
+    if (cloudSave.enabled) flushBoardOnHide();
+  });
+  if (NATIVE && !AUDIENCE) await initLocalBoard();
 }
 
-/** Going away ends an open gesture first, so that a half-drawn stroke is kept. */
-function watchPageLife(): void {
-  document.addEventListener("visibilitychange", () => {
-    if (document.visibilityState !== "hidden") return;
+/** The page may not come back: an open gesture ends, so that a half-drawn stroke is kept, and `save` has this one turn. */
+export function onLeaving(save: () => void): void {
+  const leave = (): void => {
     settleGesture.send();
-    flushBoardOnHide();
-  });
-  window.addEventListener("pagehide", flushBoardOnHide);
-  window.addEventListener("beforeunload", () => {
-    if (cloudSave.local) flushBoardOnHide();
+    save();
+  };
+  window.addEventListener("pagehide", leave);
+  document.addEventListener("visibilitychange", () => {
+    if (document.visibilityState === "hidden") leave();
   });
 }
 
