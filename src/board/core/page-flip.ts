@@ -20,6 +20,14 @@ export function stopSlide(): void {
   cancelAnimationFrame(slideFrame);
 }
 
+/** Puts the page in its place at once. */
+export function finishSlide(): void {
+  stopSlide();
+  if (!state.slideX) return;
+  state.slideX = 0;
+  requestViewRender();
+}
+
 function animateSlide(from: number, to: number, ms = 220): void {
   stopSlide();
   const start = performance.now();
@@ -61,8 +69,7 @@ export function setScrollDir(direction: string): void {
   state.scrollDir = direction === "horizontal" ? "horizontal" : "vertical";
   writeText("zvScrollDir", state.scrollDir);
   document.body.classList.toggle("scroll-horiz", isHoriz());
-  stopSlide();
-  state.slideX = 0;
+  finishSlide();
   state.curPage = page;
   state.scrollY = topWithMargin(page);
   clampScroll();

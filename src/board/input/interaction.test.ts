@@ -11,8 +11,8 @@ const pointer = (pointerId: number, clientX: number, fields: Partial<PointerEven
   ({ pointerId, pointerType: "mouse", clientX, clientY: 300, timeStamp: clientX, ...fields }) as PointerEvent;
 
 /** Presses the current tool at a world point; at zoom 1 world and window are the same here. */
-function press(x: number): void {
-  const at = { x, y: 300 };
+function press(x: number, y = 300): void {
+  const at = { x, y };
   const page = pageRectAt(at);
   const row = toolRow(state.tool);
   if (!page || !row) throw new Error("nothing to press");
@@ -91,6 +91,17 @@ test("a pen that slips off a turned page stays at the edge that it left", () => 
   moveTo(682, { clientY: 720 });
   finishPointerInteraction();
   expect(state.objects).toMatchObject([{ points: [{ x: 880 }, { x: 900, y: expect.closeTo(329, 0) }] }]);
+});
+
+test("writing at the foot of the last page, as it is seen, adds a page", () => {
+  Object.assign(state, { pageCount: 1, pageRot: { 0: 90 } });
+  // The left edge on the screen is the stored lower one.
+  press(450, 1270);
+  finishPointerInteraction();
+  expect(state.pageCount).toBe(1);
+  press(880);
+  finishPointerInteraction();
+  expect(state.pageCount).toBe(2);
 });
 
 test("a line of 2 units was not meant", () => {

@@ -7,6 +7,7 @@ import { byId } from "../../common/el";
 import { Signal } from "../../common/signal";
 import type { Vec2 } from "../../common/vec2";
 import { boxHolds } from "../core/object-geometry";
+import { finishSlide } from "../core/page-flip";
 import { getAddPageButtonRect, pageRectAt } from "../core/pages";
 import { mayEdit, session, settleText, state } from "../core/state";
 import { isHoriz } from "../core/view";
@@ -91,6 +92,8 @@ function onCanvasPointerDown(event: PointerEvent): void {
   abandonInteraction();
   closeAllPopovers();
   settleText.send();
+  // What one draws lies where one sees it: the page must not go on sliding under it.
+  finishSlide();
   capture(event);
   const press: Press = { event, world: worldOf(event), display: displayOf(event) };
   if (onAddPageButton(press.display)) {

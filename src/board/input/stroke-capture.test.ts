@@ -70,12 +70,15 @@ test("a tilted stylus leaves its tilt, an upright one none", () => {
   expect(firstPoint({ ...pen(1, 30), tiltX: 40 }, at, false)).not.toHaveProperty("tl");
 });
 
-test("a straightened stroke runs from its first point to the pointer", () => {
+test.each([
+  ["to the pointer", { x: 300, y: 90 }, [300, 90]],
+  ["in its direction, up to the edge of the page", { x: -100, y: 160 }, [0, 130]],
+])("a straightened stroke runs from its first point %s", (_, pointer, end) => {
   const points = stroke(sample(150, 150));
-  straighten(points, { x: 300, y: 90 });
+  straighten(points, pointer, page);
   expect(points.map(({ x, y, p }) => [x, y, p])).toEqual([
     [100, 100, 0.55],
-    [300, 90, 0.6],
+    [...end, 0.6],
   ]);
 });
 

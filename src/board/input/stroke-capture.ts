@@ -102,9 +102,17 @@ function pressureOf(sample: PointerSample, before: number, speed: number, dynami
   return Math.max(0.24, 0.85 - 0.17 * speed);
 }
 
-/** Makes the stroke a straight line from its first point. */
-export function straighten(points: StrokePoint[], to: Vec2): void {
-  points.splice(1, points.length, { x: to.x, y: to.y, p: LINE_PRESSURE });
+/** How much of a way along one axis stays between two limits, from 0 to 1. */
+function partWithin(from: number, to: number, low: number, high: number): number {
+  const limit = clamp(to, low, high);
+  return limit === to ? 1 : clamp((limit - from) / (to - from), 0, 1);
+}
+
+/** Makes the stroke a straight line from its first point, as far as the page reaches. */
+export function straighten(points: StrokePoint[], to: Vec2, { x, y, w, h }: ObjectBounds): void {
+  const [from = to] = points;
+  const part = Math.min(partWithin(from.x, to.x, x, x + w), partWithin(from.y, to.y, y, y + h));
+  points.splice(1, points.length, { ...lerp(from, to, part), p: LINE_PRESSURE });
 }
 
 /** The expected points that are near enough to be believed. */

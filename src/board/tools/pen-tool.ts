@@ -4,8 +4,8 @@ import { distance, type Vec2 } from "../../common/vec2";
 import { nextId, requestOverlayRender } from "../core/changes";
 import type { GestureOf } from "../core/gesture";
 import type { StrokeObject, StrokePoint } from "../core/model";
-import { clampToRect, fromDisplayOf, getPageTopY, MAX_PAGES } from "../core/pages";
-import { PAGE_H } from "../core/paper/page-size";
+import { boxHolds } from "../core/object-geometry";
+import { clampToRect, dispH, dispTop, fromDisplayOf, MAX_PAGES, toDisplay } from "../core/pages";
 import { session, state } from "../core/state";
 import { showToast } from "../core/toast";
 import { clampScroll } from "../core/view";
@@ -49,10 +49,14 @@ function newPenStroke(points: StrokePoint[], stylus: boolean): StrokeObject {
 
 definePaperTool("pen", ({ event, world, display, page }: PressOnPaper) => {
   const edge = guide?.grip(display, state.lineWidth * 0.5 + 1.5) ?? null;
-  const at = edge && guide ? fromDisplayOf(page.i, guide.along(edge, display)) : world;
+  const onEdge = edge && guide ? fromDisplayOf(page.i, guide.along(edge, display)) : null;
+  // Beside the page the ruler leads nobody.
+  const rulerSnap = onEdge && boxHolds(page, onEdge) ? edge : null;
+  if (!rulerSnap) guide?.release();
+  const at = (rulerSnap && onEdge) ?? world;
   session.predicted = [];
   session.draft = newPenStroke([firstPoint(sampleOf(event), at, state.stylusDynamics)], isStylus(event));
-  openGesture(event, { mode: "draw-pen", rulerSnap: edge, page });
+  openGesture(event, { mode: "draw-pen", rulerSnap, page });
   requestOverlayRender();
 });
 
@@ -62,9 +66,9 @@ function capturePenMove({ rulerSnap, page }: GestureOf<"draw-pen">, event: Point
   const { points } = draft;
   session.predicted = [];
   if (rulerSnap && guide) {
-    straighten(points, fromDisplayOf(page.i, guide.along(rulerSnap, displayOf(event))));
+    straighten(points, fromDisplayOf(page.i, guide.along(rulerSnap, displayOf(event))), page);
   } else if (event.shiftKey) {
-    straighten(points, world);
+    straighten(points, world, page);
   } else {
     const settings = { zoom: state.zoom, dynamics: state.stylusDynamics, page };
     const step = minimumStep(isStylus(event), state.zoom);
@@ -88,8 +92,9 @@ defineGesture("draw-pen", {
 
 /** Writing near the end of the last page adds a page; the stroke's undo step takes it away again. */
 function appendPageBelow(points: readonly StrokePoint[]): boolean {
-  const bottom = getPageTopY(state.pageCount - 1) + PAGE_H;
-  const lowest = points.reduce((y, point) => Math.max(y, point.y), Number.NEGATIVE_INFINITY);
+  const last = state.pageCount - 1;
+  const bottom = dispTop(last) + dispH(last);
+  const lowest = points.reduce((y, point) => Math.max(y, toDisplay(point).y), Number.NEGATIVE_INFINITY);
   if (lowest < bottom - 95 || lowest > bottom + 20 || state.pageCount >= MAX_PAGES) return false;
   state.pageCount++;
   clampScroll();
