@@ -232,6 +232,13 @@ test("on a touch screen of any width every tool is in sight", async ({ page }) =
       }),
     );
     expect(cut, `at ${width}`).toHaveLength(0);
+    const sides = await page.locator(".bottom-strip button:visible").evaluateAll((buttons) =>
+      buttons.flatMap((button) => {
+        const { width, height } = button.getBoundingClientRect();
+        return [width, height];
+      }),
+    );
+    expect(Math.min(...sides), `at ${width}`).toBeGreaterThanOrEqual(44);
   }
 });
 
