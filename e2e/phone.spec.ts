@@ -154,6 +154,7 @@ test("after a double tap on a cover the back button leaves the folder", async ({
   await page.getByRole("button", { name: "Tạo vở" }).tap();
   await expect(page.locator("#wHome")).toBeHidden();
   await goBack(page);
+  await expect(page.locator("#wHome")).toBeVisible();
   const cover = await page.locator("[data-id] .wh-open").first().boundingBox();
   const at = [(cover?.x ?? 0) + 40, (cover?.y ?? 0) + 40] as const;
   await page.touchscreen.tap(...at);
