@@ -29,8 +29,9 @@ export interface Measure {
 }
 
 const DOT = phrase`·|\*|\.(?=[A-Z(]|vectơ)`;
-const NUMBER = phrase`${named("value", "\\d+(?:[.,]\\d+)?")}(?:~(?:°|(?:km|m)~\^~[23]|độ${END}|(?:cm|dm|mm)${END}(?:~\^~[23])?))?`;
+const NUMBER = phrase`${named("value", "\\d+(?:[.,]\\d+)?")}(?:~(?:°|(?:km|m)~\^~[23]|độ${END}(?! dài)|(?:cm|dm|mm)${END}(?:~\^~[23])?))?`;
 const SEGMENT = phrase`${run("ends", 2)}`;
+const LENGTH_OF = say`độ dài (?:của )?(?:(?:đoạn thẳng|đoạn|cạnh) )?(?=${LABEL}${LABEL}${END})`;
 const VECTOR_WORD = say`vectơ `;
 /** "độ dài của vectơ MA + MB" */
 export const LENGTH_OF_VECTORS = say`(?:độ dài|độ lớn|môđun) (?:của )?(?:(?:vectơ )?tổng )?(?=vectơ )`;
@@ -164,6 +165,7 @@ export class MeasureReader {
       return inner && { ...combine([inner], ([value]) => sizeOf(value!)), isLength: true };
     }
     if (cursor.take(VECTOR_WORD) || (this.areVectors && cursor.see(SEGMENT))) return this.vector();
+    cursor.take(LENGTH_OF);
     const segment = cursor.take(SEGMENT);
     if (segment) {
       const [a, b] = namesIn(segment.ends).map((name) => story.get("point", name));

@@ -81,6 +81,8 @@ const REST = phrase`[^.;?!]{1,300}`;
 const IS_OUTSIDE = say`(?:là (?:một )?điểm )?(?:không (?:thuộc|nằm)|(?:nằm |ở )?ngoài)${END}`;
 const IS_LOCUS = say`(?<=\s)là (?:một )?(?=mặt cầu|mặt phẳng|đường thẳng|đường tròn)`;
 
+const NEW_PART = say`[,;(]|(?:và|sao cho|để|biết|rồi)${END}`;
+
 const verbsIn = sifted(VERBS, ({ word }) => word);
 
 export class StatementReader {
@@ -109,6 +111,10 @@ export class StatementReader {
   private isDescribed = false;
   /** "A, B": a list may go on. */
   private isListed = false;
+  /** Where in the text the last thing was told of something. */
+  private toldTo = 0;
+  /** "K là hình chiếu của G trên (ACD) theo phương AB": nothing is told of AB, so it belongs to those words. */
+  private idle = "";
 
   constructor(
     text: string,
@@ -152,12 +158,19 @@ export class StatementReader {
     while (!this.cursor.isDone) this.steps.some((step) => step());
   }
 
+  private passIdle(): void {
+    if (this.idle) this.story.skip(this.idle);
+    this.idle = "";
+  }
+
   /** Nothing is told across the end of a sentence. */
   private stop(): boolean {
     const { cursor, nouns } = this;
     const claim = cursor.take(CLAIM);
     if (claim) this.story.claim(claim.text === CLAIM_OPENS);
     if (!claim && !cursor.take(STOP)) return false;
+    this.passIdle();
+    this.toldTo = 0;
     nouns.openSentence();
     if (this.subjects.length > 0) this.story.spoken = this.subjects;
     [this.subjects, this.former, this.held, this.outer, this.isUnread] = [[], [], [], [], false];
@@ -202,6 +215,7 @@ export class StatementReader {
 
   private skip(): boolean {
     this.isListed = false;
+    this.passIdle();
     if (this.story.hasBodies && this.cursor.take(GOES_ON)) return true;
     if (this.cursor.take(JOINS) || this.cursor.take(PLACE_OF) || this.cursor.take(MADE_OF)) return true;
     // "AA' (A thuộc (O)) tạo với đáy góc 60°": of AA'
@@ -261,6 +275,9 @@ export class StatementReader {
     const found = nouns.noun();
     const [one] = found ?? [];
     if (!found || !one) return false;
+    const [before, own] = [cursor.text.slice(0, from), cursor.text.slice(from, cursor.at)];
+    const isAdrift = this.toldTo > 0 && !NEW_PART.test(before.slice(this.toldTo - 2));
+    this.idle = isAdrift && one.formula?.how === "through" && /[A-Z]/.test(own) ? own : "";
     nouns.isOpening = false;
     this.isUnread = false;
     if (this.chosen?.kind === one.kind) {
@@ -387,6 +404,7 @@ export class StatementReader {
     const areBoth = this.subjects.length === 1 && this.former.length > 1 && isOfAll;
     const next = this.verb(areBoth ? this.former : this.subjects);
     if (next) {
+      [this.idle, this.toldTo] = ["", this.cursor.at];
       if (next.some((thing, i) => thing !== this.subjects[i])) this.former = this.subjects;
       this.subjects = next;
       return true;
