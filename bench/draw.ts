@@ -17,6 +17,7 @@ import { generateFigure2d } from "../src/problem_engine/plane_figure/pipeline";
 import { normalizeStatement } from "../src/problem_engine/plane_figure/recognise";
 import { computeCoverage } from "../src/problem_engine/rules/rule";
 import { runPipeline3dWithFallback } from "../src/problem_engine/space_figure/pipeline";
+import { drawPlane } from "../src/problem_engine/space_figure/recognise";
 import type { Clause } from "../src/problem_engine/text/clause";
 
 interface Read {
@@ -70,7 +71,13 @@ function tellSpace(statement: string): string[] {
   const problem = normalizeProblemText3d(statement);
   const clauses = splitClauses3d(problem);
   const geometry = clauses.filter(({ hasGeometry }) => hasGeometry);
-  const matches = runRules3d({ problem, clauses: geometry, solidPref: "refine" });
+  const matches = runRules3d({
+    problem,
+    typed: statement,
+    clauses: geometry,
+    solidPref: "refine",
+    drawPlane,
+  });
   const told = matches.map((match) => ({ ...match, steps: match.intents.map(shortSpaceStep) }));
   const result = runPipeline3dWithFallback(statement);
   const { uncovered } = computeCoverage(clauses, collectCoveredClauseIds(geometry, matches));

@@ -2,6 +2,7 @@ import { expect, it } from "vitest";
 import { oxyzToFigureCode } from "../coordinates/space/generate";
 import { splitClauses3d } from "../front/space-clauses";
 import { normalizeProblemText3d } from "../front/space-normalize";
+import { drawPlane } from "../space_figure/recognise";
 import { behindNonsense } from "../text/nonsense";
 import { collectCoveredClauseIds, RULES_3D_BY_PRIORITY } from "./space";
 
@@ -11,6 +12,7 @@ const contextOf = (problem: string) => ({
   solidPref: "refine" as const,
   priorRoundOps: new Set<string>(),
   emittedPoints: new Set<string>(),
+  drawPlane,
 });
 
 it("takes a clause for explained when the words read by all rules leave no geometry in it", () => {

@@ -6,7 +6,7 @@ import { NAME_END, PAIR } from "../text/labels";
 import { all, first, listOf, named, phrase, rewrite } from "../text/phrase";
 import type { Repair } from "../text/repair";
 
-const FIGURE = phrase`^~(?:Cho|Vẽ|Dựng|Một)?~(?:(?:[Mm]ột|1) )?${named("noun", "[Tt]am giác|[Hh]ình (?:chữ nhật|vuông|thoi|bình hành|thang)")}${named("kind", "(?: (?:vuông cân|vuông|cân|đều)(?!\\p{L}))?")}(?= (?:có|cạnh|với|biết|chiều|dài|kích thước|\d)|~[,.]|~$)`;
+const FIGURE = phrase`^~(?:Cho|Vẽ|Dựng|Một)?~(?:(?:[Mm]ột|1) )?${named("noun", "[Tt]am giác|[Ll]ục giác|[Hh]ình (?:chữ nhật|vuông|thoi|bình hành|thang)")}${named("kind", "(?: (?:vuông cân|vuông|cân|đều)(?!\\p{L}))?")}(?= (?:có|cạnh|với|biết|chiều|dài|kích thước|\d)|~[,.]|~$)`;
 const HAS_NAMES = phrase`(?<!\p{L})[A-Z](?!\p{Ll})`;
 const NUMBER = "\\d{1,4}(?:[.,]\\d{1,3})?(?:~(?:cm|dm|mm|m))?";
 const SIZE = `${NUMBER}(?!\\p{L})`;
@@ -79,7 +79,8 @@ function nameFigure(text: string): string {
   const lines = isTriangle ? TRIANGLE : QUADRILATERAL;
   const { kind } = figure;
   const apex = isTriangle && kind && kind !== " đều" ? " tại A" : "";
-  const name = isTriangle ? `${noun} ABC${kind}${apex}` : `${noun}${kind} ABCD`;
+  const corners = noun === "lục giác" ? "ABCDEF" : "ABCD";
+  const name = isTriangle ? `${noun} ABC${kind}${apex}` : `${noun}${kind} ${corners}`;
   const angled = rewrite(
     text.slice(figure.end),
     ANGLE,

@@ -41,7 +41,8 @@ function holds({ bond, labels, between = [] }: OnCircles, figure: RoundScene, ci
 
 /** Only where nothing else has circles that could be meant. */
 export function findPointOffCircle(told: string, figure: RoundScene): string | undefined {
-  if (figure.turned.length === 0 || figure.balls.length + figure.circles.length > 0) return undefined;
+  const { turned, balls, circles: sections, isPlaneTurned } = figure;
+  if (turned.length === 0 || balls.length + sections.length > 0 || isPlaneTurned) return undefined;
   const circles = circlesOf(figure);
   return groupsOnCircles(told).find((group) => !holds(group, figure, circles))?.text;
 }

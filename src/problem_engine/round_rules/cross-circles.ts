@@ -134,7 +134,7 @@ interface Crossing {
 }
 
 /** The lines that a plane meets, each with its point, from a place of the text on. */
-export const crossingsIn = (told: string, from: number): Crossing[] =>
+const crossingsIn = (told: string, from: number): Crossing[] =>
   all(CROSSED, told)
     .filter(({ at }) => at >= from)
     .flatMap(({ lines, points, text }) => {
@@ -145,7 +145,7 @@ export const crossingsIn = (told: string, from: number): Crossing[] =>
     });
 
 /** Puts the points where lines come to a level. Gives back the words. */
-export const placeCrossings = (
+const placeCrossings = (
   figure: RoundFigure,
   crossings: readonly Crossing[],
   { ends, level }: { readonly ends: readonly string[]; readonly level: Size },

@@ -32,11 +32,41 @@ it.each([
   ["Quay nửa đường tròn tâm O đường kính MN quanh đường thẳng MN.", "cau O M; OM/MN = 0.5"],
   [
     "Cho nửa đường tròn tâm O đường kính AB, C là điểm trên nửa đường tròn sao cho góc CAB = 30°. Quay hình vẽ quanh AB.",
-    "cau O; BC/AB = 0.5, OC/AB = 0.5",
+    "cau O A; BC/AB = 0.5, OC/AB = 0.5",
   ],
   ["Cho hình chữ nhật ABCD có AB = 2AD. Quay quanh đường thẳng đi qua trung điểm của AB và CD.", "tru"],
   ["Quay tam giác ABC quanh đường trung bình MN.", "non M, non M, non N, non N, tru; MN/BC = 0.5"],
   ["Tính thể tích khối nón tạo thành khi quay tam giác ABC vuông cân tại A quanh AB.", "non B A; AB/AC = 1"],
+  [
+    "Cho hình chữ nhật ABCD có AB = 2a, BC = a. Cho hình chữ nhật quay quanh trục là đường thẳng nối trung điểm M của AB và trung điểm N của CD.",
+    "tru M N; MN/AB = 0.5, MA/MB = 1",
+  ],
+  [
+    "Khi quay tam giác ABC vuông tại A quanh cạnh góc vuông AB cố định, ta được một hình nón. Biết AB = 4 cm, góc ACB = 30°. Gọi M là trung điểm BC.",
+    "non B A; MA/MC = 1, AC/AB = 1.732",
+  ],
+  // Several figures turn together
+  [
+    "Cho tam giác ABC vuông tại A, góc B = 60°. Quay tam giác ABC quanh AB. Lấy điểm M trên BC, kẻ MN vuông góc với AB tại N. Quay tam giác BMN quanh AB được hình nón nhỏ.",
+    "non B A, non B N; BM/MN = 1.155",
+  ],
+  [
+    "Cho nửa hình tròn tâm O đường kính AB = 8 và tam giác ABC vuông tại C nội tiếp nửa đường tròn đó, góc BAC = 30°. Quay hình vẽ quanh đường thẳng AB.",
+    "non B, non A, cau O A; BC/OA = 1",
+  ],
+  [
+    "Cho tam giác đều ABC nội tiếp đường tròn tâm O. Quay tam giác ABC và đường tròn (O) quanh đường cao AH của tam giác.",
+    "non A H, cau O A; AH/OA = 1.5",
+  ],
+  // The half circle only holds C
+  [
+    "Cho nửa đường tròn đường kính AB = 2R và điểm C trên nửa đường tròn. Gọi H là hình chiếu của C lên AB. Tìm thể tích lớn nhất của khối tròn xoay tạo thành khi quay tam giác ACH quanh AB.",
+    "non A H",
+  ],
+  [
+    "Cho tam giác ABC và đường tròn (O) có diện tích gấp đôi diện tích tam giác. Quay hình vẽ quanh AB, được một hình nón.",
+    "",
+  ],
   // A ring is no sphere
   ["Cho hình tròn tâm O bán kính 1 quay quanh đường thẳng d cách O một khoảng bằng 3.", ""],
   // With a sphere that touches the solid or holds it

@@ -1,6 +1,9 @@
-import type { SpaceContext, SpaceMatch, SpaceRule } from "../rules/space-rule";
+/** Solids that a plane figure sweeps: the rules for the plane draw it, here it stands upright and its parts turn. */
+import { type Vec3, vec3 } from "../../common/vec3";
+import type { CompiledFigure } from "../../figure/types";
+import type { Point3 } from "../../figure/vector";
+import type { SpaceRule } from "../rules/space-rule";
 import { parseSolidHeader } from "../solids/header";
-import { distinctPointLabels, pickCenterLabel } from "../solids/patterns";
 import { ABOUT, POLYHEDRON, REVOLUTION_RE, SPHERE, SPHERE_RE } from "../solids/round-words";
 import {
   type Intent3d,
@@ -9,16 +12,16 @@ import {
   makePolygonIntent,
   makeSphereIntent,
 } from "../space_model/intents3d";
-import { CAPITAL, NAME_END } from "../text/labels";
-import { about, anyCase, first, gap, phrase, rewrite } from "../text/phrase";
+import { isMentioned } from "../text/labels";
+import { anyCase, first, gap, phrase } from "../text/phrase";
 import { fulfilledWords, matchOfClauses } from "./answers";
 import { gapAroundSphere, type Ring, sphereLevel } from "./fitting-spheres";
-import { matchSphere } from "./sphere";
 import { centreOf } from "./sphere-phrases";
-import { pointsOnSphere } from "./sphere-words";
-import { drawSurface, EXACT, profileOf, type Surface, sweep } from "./swept-surfaces";
-import { findAxis } from "./turned-axis";
-import { findTurnedPolygon, findTurningClause } from "./turned-figures";
+import { drawSurface, EXACT, type Profile, profileOf, type Surface, sweep } from "./swept-surfaces";
+import { type Axis, findAxis } from "./turned-axis";
+import { drawTurnedFigure, flatPolygon, OF_SOLID } from "./turned-figures";
+
+type Placed = Profile & { readonly name: string };
 
 export const revolutionOfPlane: SpaceRule = {
   id: "revolutionOfPlane",
@@ -26,12 +29,55 @@ export const revolutionOfPlane: SpaceRule = {
   patterns: [REVOLUTION_RE, anyCase(phrase`(?<!\p{L})(?:quay|xoay)${gap(120, ".;")}${ABOUT}`)],
   match(context) {
     const { problem } = context;
-    const turning = findTurningClause(context);
-    if (!turning || parseSolidHeader(problem)) return [];
+    if (parseSolidHeader(problem)) return [];
     if (SPHERE_RELATION.test(problem) && WITH_POLYHEDRON.test(problem)) return [];
-    if (!CIRCLE.test(problem)) return turnPolygon(context, turning);
-    // A polygon within a circle has more than its corners.
-    return POLYGON.test(problem) ? [] : turnCircle(context);
+    const turned = drawTurnedFigure(context);
+    if (!turned) return [];
+    const { figure, polygons, hasCircles } = turned;
+    const rims = rimsOf(figure);
+    const axis =
+      findAxis(flatPolygon(figure, polygons[0] ?? [], problem), turned.axis) ??
+      diameterOf(rims[0], turned.axis);
+    if (!axis) return [];
+
+    const shown = [...figure.pts].flatMap(([name, place]) =>
+      figure.hidden.has(name) ? [] : [{ name, place: vec3(...place) }],
+    );
+    const points = [...shown, ...(axis.named ?? []).filter(({ name }) => !figure.pts.has(name))];
+    const profile = profileOf(
+      [...points.map(({ place }) => place), ...rims.flatMap((rim) => rim.points)],
+      axis,
+    );
+    const placed = points.map(({ name, place }) => ({ name, ...profile(place) }));
+    const surfaces = polygons.flatMap((corners) =>
+      sweep(corners.flatMap((corner) => placed.find(({ name }) => name === corner) ?? [])),
+    );
+    const standing = rims.map(({ centre, points }) => ({
+      centre: profile(centre),
+      points: points.map(profile),
+    }));
+    const balls = hasCircles ? standing.map(sweepRim) : [];
+    if (surfaces.length + balls.length === 0 || balls.includes(undefined)) return [];
+
+    const isNamed = (name: string) => isMentioned(problem, name);
+    const areNamed = (names: readonly string[]) => names.every(isNamed);
+    const isWithSphere = balls.length === 0 && SPHERE_RELATION.test(problem);
+    const sphere = isWithSphere ? sphereWith(surfaces, placed, problem) : [];
+    const intents = [
+      ...placed.map(({ name, away, z }) =>
+        makeAddPoint3dIntent(name, { kind: "free", x: away, y: 0, z }, isNamed(name)),
+      ),
+      ...surfaces.flatMap(drawSurface(placed)),
+      ...balls.flatMap((ball, i) => (ball ? drawBall(ball, i, placed) : [])),
+      ...(hasCircles ? [] : standing.flatMap(({ points }, i) => drawRim(points, i))),
+      ...polygons.filter(areNamed).map((vertices) => makePolygonIntent({ vertices })),
+      ...figure.segs.filter(({ a, b }) => areNamed([a, b])).map(({ a, b }) => makeConnect3dIntent(a, b)),
+      ...sphere,
+    ];
+    const isRead = (text: string) =>
+      RESULT.test(text) || (sphere.length > 0 && SPHERE_RE.test(text)) || !OF_SOLID.test(text);
+    const told = context.clauses.flatMap(({ text }) => (OF_SOLID.test(text) ? [] : [text]));
+    return [matchOfClauses(context, isRead, intents), ...fulfilledWords(context, [axis.text, ...told])];
   },
 };
 
@@ -47,111 +93,82 @@ const RESULT = anyCase(
 // ---------------------------------------------------------------------------------------------------------------
 // Circles
 
-const CIRCLE = anyCase(phrase`(?:nửa )?(?:đường|hình)~tròn(?! xoay| đáy)`);
-const CIRCLE_CENTRE = phrase`(?:tâm (?:là )?|tròn \()${CAPITAL("O")}${NAME_END}`;
-const DIAMETER = phrase`(?:đường kính|quanh (?:(?:đường (?:kính|thẳng)|đoạn(?: thẳng)?|trục) ){0,2}) ?${CAPITAL("A")}${CAPITAL("B")}${NAME_END}`;
-const POLYGON = anyCase(phrase`tam giác|tứ giác|lục giác|hình (?:vuông|chữ nhật|thoi|thang|bình hành)`);
-/** About any other line a circle sweeps a ring. */
-const ABOUT_DIAMETER = anyCase(phrase`${ABOUT}[^.;]{0,25}? (?:đường kính|trục đối xứng|qua tâm)`);
-const ABOUT_LINE = about((line) => phrase`${ABOUT}[^.;A-Z]{0,25}? ${line}`);
-const RADIUS = 2;
-
-/**
- * "C là điểm trên nửa đường tròn … quay hình vẽ quanh AB": points of the circle lie on the sphere that it sweeps, and the
- * statement is read as one about that sphere. Null when it has no such points.
- */
-function turnWithPoints(context: SpaceContext): SpaceMatch[] | null {
-  const reword = (text: string) => rewrite(text, CIRCLE, () => "mặt cầu");
-  const problem = reword(context.problem);
-  if (pointsOnSphere(problem).length === 0) return null;
-  const clauses = context.clauses.map((clause) => ({ ...clause, text: reword(clause.text) }));
-  const textOf = (id: string) => context.clauses.find((clause) => clause.id === Number(id))?.text ?? "";
-  return matchSphere({ ...context, problem, clauses }).map((match) => ({
-    ...match,
-    spansByClause: Object.fromEntries(
-      Object.entries(match.spansByClause ?? {}).map(([id, spans]) => [
-        id,
-        match.isExact ? spans.filter((span) => textOf(id).includes(span)) : [textOf(id)],
-      ]),
-    ),
-  }));
+interface Rim<Place> {
+  readonly centre: Place;
+  /** All around, or half around. */
+  readonly points: readonly Place[];
 }
+const CORNERS = 24;
 
-/** "Cho nửa đường tròn tâm O đường kính AB quay quanh AB" */
-function turnCircle(context: SpaceContext): SpaceMatch[] {
-  const { problem } = context;
-  const withPoints = turnWithPoints(context);
-  if (withPoints) return [...withPoints, matchOfClauses(context, (text) => RESULT.test(text), [])];
-  const { A, B } = first(DIAMETER, problem) ?? {};
-  const ends = A && B && A !== B ? [A, B] : ["auxSphA", "auxSphB"];
-  const isNamed = ends[0] === A;
-  if (!ABOUT_DIAMETER.test(problem) && !(isNamed && ABOUT_LINE(`${A}${B}`).test(problem))) return [];
-  const told = first(CIRCLE_CENTRE, problem)?.O;
-  const centre =
-    told && !ends.includes(told) ? told : pickCenterLabel([...distinctPointLabels(problem), ...ends]);
-  const [top = "", bottom = ""] = ends;
-  const at = (name: string, z: number, isShown = true) =>
-    makeAddPoint3dIntent(name, { kind: "free", x: 0, y: 0, z }, isShown);
-  const intents = [
-    at(centre, 0),
-    at(top, RADIUS, isNamed),
-    at(bottom, -RADIUS, isNamed),
-    makeSphereIntent({ center: centre, surfacePoint: top }),
-    ...(isNamed ? [makeConnect3dIntent(top, bottom)] : []),
+/** An arc of a plane figure is half a circle and runs counter-clockwise. */
+function rimsOf({ circles, arcs, pts }: CompiledFigure): Rim<Vec3>[] {
+  const around = (centre: Point3, radius: number, from: number, turn: number): Rim<Vec3> => ({
+    centre: vec3(...centre),
+    points: Array.from({ length: CORNERS + 1 }, (_, i) => {
+      const angle = from + (turn * i) / CORNERS;
+      return vec3(centre[0] + radius * Math.cos(angle), centre[1] + radius * Math.sin(angle), 0);
+    }),
+  });
+  return [
+    ...circles.map(({ c, r }) => around(pts.get(c)!, r, 0, 2 * Math.PI)),
+    ...arcs.map(({ o, a }) => {
+      const [[x, y], [u, v]] = [pts.get(o)!, pts.get(a)!];
+      return around(pts.get(o)!, Math.hypot(u - x, v - y), Math.atan2(v - y, u - x), Math.PI);
+    }),
   ];
-  return [matchOfClauses(context, (text) => CIRCLE.test(text) || RESULT.test(text), intents)];
 }
+
+const ABOUT_DIAMETER = anyCase(
+  phrase`${ABOUT} (?:(?:một|đường thẳng|đi) ){0,2}(?:đường kính|trục đối xứng|qua tâm)`,
+);
+
+/** "quanh một đường kính của nó" */
+function diameterOf(rim: Rim<Vec3> | undefined, turning: string): Axis | undefined {
+  const text = first(ABOUT_DIAMETER, turning)?.text;
+  return rim && text ? { from: rim.centre, to: rim.points[0]!, text } : undefined;
+}
+
+interface Ball {
+  readonly level: number;
+  readonly radius: number;
+  readonly half?: "upper" | "lower";
+}
+
+/** A sphere, or half of one. A circle that the axis doesn't halve sweeps something else. */
+function sweepRim({ centre, points }: Rim<Profile>): Ball | undefined {
+  const [start, middle, end] = [points[0]!, points[CORNERS / 2]!, points[CORNERS]!];
+  const ball = { level: centre.z, radius: Math.hypot(start.away - centre.away, start.z - centre.z) };
+  if (Math.abs(centre.away) > EXACT) return undefined;
+  const isWhole = Math.abs(start.away) < EXACT || (start.z === end.z && start.away === end.away);
+  if (isWhole) return ball;
+  return start.z === end.z ? { ...ball, half: middle.z > centre.z ? "upper" : "lower" } : undefined;
+}
+
+function drawBall({ level, radius, half }: Ball, i: number, placed: readonly Placed[]): Intent3d[] {
+  const pointAt = (name: string, x: number, away: number): [string, Intent3d[]] => {
+    const known = placed.find((point) => Math.abs(Math.hypot(point.away, point.z - level) - away) < EXACT);
+    if (known) return [known.name, []];
+    return [name, [makeAddPoint3dIntent(name, { kind: "free", x, y: 0, z: level }, false)]];
+  };
+  const [center, ofCentre] = pointAt(`auxBall${i}`, 0, 0);
+  const [surfacePoint, ofRim] = pointAt(`auxBallRim${i}`, radius, radius);
+  return [...ofCentre, ...ofRim, makeSphereIntent({ center, surfacePoint, ...(half && { half }) })];
+}
+
+/** A circle that doesn't turn stays where it is. */
+const drawRim = (points: readonly Profile[], i: number): Intent3d[] =>
+  points.flatMap(({ away, z }, k) => [
+    makeAddPoint3dIntent(`auxRim${i}n${k}`, { kind: "free", x: away, y: 0, z }, false),
+    ...(k > 0 ? [makeConnect3dIntent(`auxRim${i}n${k - 1}`, `auxRim${i}n${k}`)] : []),
+  ]);
 
 // ---------------------------------------------------------------------------------------------------------------
-// Polygons
-
-function turnPolygon(context: SpaceContext, turning: string): SpaceMatch[] {
-  const { problem } = context;
-  const polygon = findTurnedPolygon(problem, turning);
-  const axis = polygon && findAxis(polygon, turning);
-  if (!polygon || !axis || polygon.places.length < polygon.corners.length) return [];
-  const profile = profileOf(polygon.places, axis);
-  const corners = polygon.places.map(profile);
-  const surfaces = sweep(corners);
-  if (surfaces.length === 0) return [];
-
-  const { isNamed } = polygon;
-  const placed = polygon.corners.map((name, i) => ({ name, ...corners[i]! }));
-  const cevians = isNamed ? polygon.cevians : [];
-  const onLines = [...(axis.named ?? []), ...cevians.map(({ to, place }) => ({ name: to, place }))];
-  for (const { name, place } of onLines)
-    if (!placed.some((point) => point.name === name)) placed.push({ name, ...profile(place) });
-  const points = placed.map(({ name, away, z }) =>
-    makeAddPoint3dIntent(name, { kind: "free", x: away, y: 0, z }, isNamed),
-  );
-  const sphere = SPHERE_RELATION.test(problem) ? sphereWith(surfaces, placed, problem) : [];
-  const intents = [
-    ...points,
-    ...surfaces.flatMap(drawSurface(placed)),
-    ...(isNamed ? [makePolygonIntent({ vertices: polygon.corners })] : []),
-    ...cevians.map(({ from, to }) => makeConnect3dIntent(from, to)),
-    ...sphere,
-  ];
-  const isRead = (text: string) =>
-    RESULT.test(text) ||
-    (sphere.length > 0 && SPHERE_RE.test(text)) ||
-    text.includes(polygon.words) ||
-    cevians.some((line) => text.includes(line.text)) ||
-    axis.text.includes(text);
-  return [
-    matchOfClauses(context, isRead, intents),
-    ...fulfilledWords(context, [axis.text, ...polygon.description]),
-  ];
-}
+// Spheres in and around
 
 const INSCRIBED = anyCase(phrase`${SPHERE}[^.;]{0,20}? nội~tiếp|ngoại~tiếp (?:một )?${SPHERE}`);
 
 /** The sphere inside what a figure has swept, when that is one cone or cylinder, or around it through all edges. */
-function sphereWith(
-  surfaces: readonly Surface[],
-  placed: readonly { readonly name: string }[],
-  problem: string,
-): Intent3d[] {
+function sphereWith(surfaces: readonly Surface[], placed: readonly Placed[], problem: string): Intent3d[] {
   const isInside = INSCRIBED.test(problem);
   const [surface] = surfaces;
   if (!surface) return [];

@@ -9,7 +9,7 @@ import { cross, distance, dot, length, sub, type Vec3 } from "../../common/vec3"
 import { stripQuestionClauses } from "../front/questions";
 import type { SceneState } from "../plane_model/scene";
 import { lengthChains } from "../solids/edge-lengths";
-import { CONE, CYLINDER, FRUSTUM, SOLID_NAME, SPHERE } from "../solids/round-words";
+import { CONE, CYLINDER, FRUSTUM, isTurnedInSpace, SOLID_NAME, SPHERE } from "../solids/round-words";
 import { unit } from "../space_model/geometry";
 import { containmentRelation } from "../space_rules/containment";
 import { NAME_END, POINT } from "../text/labels";
@@ -244,7 +244,7 @@ const SOLIDS = {
 const NAMES_SEGMENT = phrase`(?<!\p{L})${POINT()}${POINT()}`;
 
 /** One unit has to turn all told sizes into those of the figure. What is told in words alone is a sketch: a cup, a pipe. */
-const goTogether: Check = (told, { turned, balls, circles, places, at, nameAt }) => {
+const goTogether: Check = (told, { turned, balls, circles, places, at, nameAt, isPlaneTurned }) => {
   if (!NAMES_SEGMENT.test(told)) return undefined;
   const constant = (value: number) => () => value;
   const things: Measured[] = [
@@ -277,7 +277,7 @@ const goTogether: Check = (told, { turned, balls, circles, places, at, nameAt })
     ...circles.map((radius) => ({ noun: CIRCLE, sizes: circleSizes(constant(radius)) })),
   ];
   const measures: Measure[] = [];
-  requireSizes({ measure: (measure) => measures.push(measure) }, told, things);
+  requireSizes({ measure: (measure) => measures.push(measure) }, told, things, isPlaneTurned);
   const units = measures.map(({ size, value, dimension = 1 }) => ({
     dimension,
     unit: (size([]) / value) ** (1 / (dimension || 1)),
@@ -336,7 +336,7 @@ const CHECKS: readonly Check[] = [
 
 /** The first words about a round solid that the figure contradicts. */
 export function findFalseRoundFact(problem: string, scene: SceneState<"3d">): string | undefined {
-  const figure = new RoundScene(scene);
+  const figure = new RoundScene(scene, isTurnedInSpace(problem));
   if (figure.balls.length + figure.turned.length === 0) return undefined;
   const told = stripQuestionClauses(problem);
   for (const check of CHECKS) {

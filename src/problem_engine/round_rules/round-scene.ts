@@ -38,7 +38,11 @@ export class RoundScene {
   /** Their radii. */
   readonly circles: readonly number[];
 
-  constructor(private readonly scene: SceneState<"3d">) {
+  constructor(
+    private readonly scene: SceneState<"3d">,
+    /** A plane figure has swept the solids, and may have circles and a radius of its own. */
+    readonly isPlaneTurned: boolean,
+  ) {
     const at = (id: string) => scenePointWorld(id, scene);
     this.points = new Map(
       spaceObjectsOf(scene, "point3d").map(({ id, label }) => [normalizeLabel(label), at(id)]),

@@ -3,7 +3,6 @@
  * 12π". Each belongs to the thing that was spoken of last among those that have such a size and were not yet given it.
  */
 import { evalLengthExprInVar, unitFactor, unitLetterOf } from "../solids/length-formulas";
-import { isTurnedInSpace } from "../solids/round-words";
 import { NAME_END, NAME_START, POINT } from "../text/labels";
 import { all, anyCase, first, named, type Phrase, phrase, rewrite, WORD_END } from "../text/phrase";
 import type { RoundFigure, Size } from "./figure";
@@ -205,6 +204,7 @@ export function requireSizes(
   figure: Pick<RoundFigure, "measure">,
   told: string,
   things: readonly Measured[],
+  isPlaneTurned = false,
 ): ReadonlyMap<Size, number> {
   const dry = [WATER, NAMED_LENGTH].reduce((left, form) => rewrite(left, form, () => " "), told);
   const text = rewrite(dry, CENTRE_AND_RADIUS, ({ centre, value, text: written, at }) =>
@@ -284,13 +284,7 @@ export function requireSizes(
   }
   // "AB = 2R"; of a figure that is turned it tells no more than a unit.
   const radius = radiusCalled("R") ?? things[0]?.sizes.radius;
-  if (
-    unitLetter === "R" &&
-    !isTurnedInSpace(told) &&
-    radius &&
-    values.size === 0 &&
-    !PLAIN_NUMBER.test(told)
-  ) {
+  if (unitLetter === "R" && !isPlaneTurned && radius && values.size === 0 && !PLAIN_NUMBER.test(told)) {
     values.set(radius, 1);
     figure.measure({ size: radius, value: 1 });
   }

@@ -114,7 +114,7 @@ export function matchFrustum(context: SpaceContext, companion?: Companion): Spac
 const CONES = "(?:hình|khối)~nón(?: tròn xoay)?";
 const SHARED_BASE = phrase`[Hh]ai ${CONES}${gap(45, ".;")} (?:chung|cùng) (?:(?:đường tròn )?(?:\([A-Z]\) )?(?:mặt )?đáy)(?:${gap(20, ".;")}(?:tâm |tròn~\()${POINT("centre")}${NAME_END})?${gap(45, ".")}đỉnh (?:của (?:chúng|(?:hai )?${CONES}) )?(?:lần lượt )?(?:là )?${POINT("one")}~(?:,|và)~${POINT("other")}${NAME_END}`;
 const SHARED_APEX = anyCase(phrase`hai ${CONES}${gap(55, ".;")} (?:chung|cùng) đỉnh|đồng hồ cát`);
-export const EQUAL = anyCase(phrase`hai ${CONES} (?:(?:bằng|giống)(?: hệt)? nhau|như nhau)`);
+const EQUAL = anyCase(phrase`hai ${CONES} (?:(?:bằng|giống)(?: hệt)? nhau|như nhau)`);
 const APEX_NAME = phrase`đỉnh (?:chung )?(?:là )?${named("name", "[A-Z]")}${NAME_END}`;
 const RADIUS = 1.5;
 const LEVEL = 1.9;

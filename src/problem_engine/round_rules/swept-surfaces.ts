@@ -32,11 +32,26 @@ export function profileOf(places: readonly Vec3[], { from, to }: Axis): (p: Vec3
   const side = sum(corners.map(({ away }) => away)) < -EXACT ? -1 : 1;
   const way = sum(corners.map(({ away, z }) => Math.abs(away) * (z - middle))) > EXACT ? -1 : 1;
   const scale = REACH / Math.max(high - low, ...corners.map(({ away }) => 1.4 * Math.abs(away)));
+  const [settleAway, settleZ] = [settler(), settler()];
   return (p) => {
     const { away, z } = raw(p);
-    return { away: scale * side * away, z: scale * way * (z - middle) };
+    return {
+      away: side * Math.sign(away) * settleAway(scale * Math.abs(away)),
+      z: settleZ(scale * way * (z - middle)),
+    };
   };
 }
+
+/** Figure code rounds its numbers; only places that are quite the same make a cone meet the axis and a cylinder straight. */
+function settler(): (value: number) => number {
+  const known = [0];
+  return (value) => {
+    const near = known.find((other) => Math.abs(other - value) < ROUNDED);
+    if (near === undefined) known.push(value);
+    return near ?? value;
+  };
+}
+const ROUNDED = 5e-4;
 
 export type Surface = Rings;
 

@@ -23,7 +23,7 @@ export interface FlatPolygon {
 export interface Axis {
   readonly from: Vec3;
   readonly to: Vec3;
-  /** Points on it that only its name introduces: "đường cao AH", "đường trung bình MN". */
+  /** Points on it that only its name introduces: "đường trung bình MN". */
   readonly named?: readonly { readonly name: string; readonly place: Vec3 }[];
   /** The words that tell it. */
   readonly text: string;
@@ -85,11 +85,7 @@ function labelledAxis(polygon: FlatPolygon, turning: string): Axis | null {
     const named = ends?.map((place, i) => ({ name: normalizePrimeMarks(i ? found.q : found.p), place }));
     return ends && named ? { from: ends[0], to: ends[1], named, text } : null;
   }
-  // "đường cao AH": nothing else tells where H is.
-  const place = from && acrossTo(polygon, from, role);
-  return from && place && /đường cao|trung tuyến|đối xứng/.test(role)
-    ? { from, to: place, named: [{ name: normalizePrimeMarks(found.q), place }], text }
-    : null;
+  return null;
 }
 
 const side = (one: "p" | "r", other: "q" | "s") =>
@@ -110,7 +106,7 @@ function describedAxis(polygon: FlatPolygon, turning: string): Axis | null {
 }
 
 /** Where the altitude or the median from a corner of a triangle ends. */
-export function acrossTo({ sides, corners }: FlatPolygon, from: Vec3, role: string): Vec3 | null {
+function acrossTo({ sides, corners }: FlatPolygon, from: Vec3, role: string): Vec3 | null {
   const opposite = sides.find((side) => !side.includes(from));
   if (!opposite || corners.length !== 3) return null;
   return role.includes("cao") ? footOn(opposite, from) : midpoint(opposite);

@@ -1,163 +1,136 @@
 /**
- * The plane figure that a statement turns, and the axis that it is turned about. The figure is laid out like the base of a solid:
- * all that is told of its shape holds in it.
+ * The plane figure that a statement turns. The rules for the plane draw it, with all that is told of it; what the statement tells of the
+ * solids that come out builds nothing there.
  */
-import { dot, sub, type Vec3 } from "../../common/vec3";
-import { stripQuestionClauses } from "../front/questions";
+import { vec3 } from "../../common/vec3";
+import { compileFigureCode } from "../../figure/compile";
+import type { CompiledFigure } from "../../figure/types";
 import { splitClauses3d } from "../front/space-clauses";
-import { nameTrapezoidSizes } from "../front/trapezoid-sizes";
 import type { SpaceContext } from "../rules/space-rule";
-import { findBaseDescription } from "../solids/base-description";
-import { ANGLE, ANGLE_IS, parseAngleDegrees } from "../solids/fact-words";
-import { distinctPointLabels, pickFreshLabels } from "../solids/patterns";
-import { ABOUT, isTurnedInSpace } from "../solids/round-words";
-import { unit } from "../space_model/geometry";
-import { Sketch } from "../space_rules/sketch";
-import { refinedSolid } from "../space_rules/solid-shape";
-import { baseVariantForPolygon } from "../space_rules/special-solids";
-import { NAME_END, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
-import { degToRad } from "../text/lengths";
-import { all, anyCase, cap, either, first, named, phrase, WORD_END } from "../text/phrase";
-import { acrossTo } from "./turned-axis";
+import { ABOUT, SPHERE } from "../solids/round-words";
+import { listPointLabels, NAME_END, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
+import { all, anyCase, first, named, phrase, rewrite, WORD_END, WORD_START } from "../text/phrase";
+import type { FlatPolygon } from "./turned-axis";
 
-/** "góc A bằng 60°" */
-const CORNER_ANGLE = phrase`[Gg]óc (?:ở đỉnh )?${named("corner", "[A-Z]['′]?")}${ANGLE_IS}${ANGLE}`;
-
-interface Cevian {
-  readonly from: string;
-  /** Its end on the opposite side. */
-  readonly to: string;
-  readonly place: Vec3;
-  readonly text: string;
+interface TurnedFigure {
+  readonly figure: CompiledFigure;
+  /** Those that turn, each by the names of its corners. */
+  readonly polygons: readonly (readonly string[])[];
+  readonly hasCircles: boolean;
+  /** "quanh cạnh AB", and what stands behind it. */
+  readonly axis: string;
 }
-const ROLE_OF_CEVIAN = named("role", "(?:đường )?(?:cao|trung tuyến)");
-const ENDS = `${POINT("from")}${POINT("to")}${NAME_END}` as const;
-const CEVIAN = phrase`${either(
-  `(?:${cap("gọi")} )?${ENDS} là (?:một )?${ROLE_OF_CEVIAN}`,
-  `${cap("đường")} ${named("role", "cao|trung tuyến")} ${ENDS}`,
-  `${cap("trung")} tuyến ${ENDS}`,
-)}`;
 
-class TurnedPolygon {
-  private readonly sketch: Sketch;
-
-  constructor(
-    readonly problem: string,
-    /** In order around it. */
-    readonly corners: readonly string[],
-    /** The statement gives the corners their names. */
-    readonly isNamed: boolean,
-    readonly words: string,
-  ) {
-    // A right trapezoid is laid out as one only where its right angles are told.
-    const isUntold = words.includes("thang vuông") && !/vuông (?:tại|ở)|90|⊥/.test(problem);
-    const told = words.includes("thang") ? nameTrapezoidSizes(problem, corners) : problem;
-    const shape = isUntold ? `${words} vuông tại ${corners[0]} và ${corners[3]}. ${told}` : told;
-    const prism = refinedSolid(shape, {
-      flavor: "prism",
-      baseLabels: corners,
-      topLabels: corners.map((_, i) => `auxTop${i}`),
-      apexVariant: "free",
-      ...baseVariantForPolygon(problem, words, corners),
-    });
-    this.sketch = new Sketch(problem, prism);
-  }
-
-  /** Of a corner or a point that the statement defines by the corners. */
-  place = (label: string): Vec3 | null => {
-    const name = normalizePrimeMarks(label);
-    return this.sketch.place(name) ?? this.cevians.find(({ to }) => to === name)?.place ?? null;
+/** Nothing when nothing turns, or when the rules for the plane can't draw all of the figure. */
+export function drawTurnedFigure({
+  problem,
+  typed = problem,
+  drawPlane,
+}: Pick<SpaceContext, "problem" | "typed" | "drawPlane">): TurnedFigure | undefined {
+  const { turnings, plane } = takeApart(typed);
+  const [turning] = turnings;
+  const code = turning && drawPlane?.(plane);
+  if (!code) return undefined;
+  const isWhole = turnings.every(({ subject }) => subject === "");
+  const drawn = [...code.matchAll(DRAWN_POLYGON)].map(([, names]) => names!.split(" "));
+  return {
+    figure: compileFigureCode(code),
+    polygons: isWhole ? drawn : turnings.flatMap((told) => polygonsIn(told, drawn)),
+    hasCircles: isWhole || turnings.some(({ subject }) => subject.includes("tròn")),
+    axis: turning.axis,
   };
+}
+const DRAWN_POLYGON = /^dagiac (.+)$/gmu;
 
-  /** Altitudes and medians that the statement names: "đường cao AH". */
-  get cevians(): readonly Cevian[] {
-    if (this.corners.length !== 3) return [];
-    return all(CEVIAN, this.problem).flatMap((found) => {
-      const [from = "", to = ""] = [found.from, found.to].map(normalizePrimeMarks);
-      const corner = this.corners.includes(from) && this.sketch.place(from);
-      const place = corner && !this.corners.includes(to) && acrossTo(this, corner, found.role);
-      return place ? [{ from, to, place, text: found.text }] : [];
-    });
-  }
+// ---------------------------------------------------------------------------------------------------------------
+// The statement
 
-  get places(): readonly Vec3[] {
-    return this.corners.flatMap((corner) => this.place(corner) ?? []);
-  }
+const TURN = `${WORD_START}(?<!tròn |phép |góc )(?:quay|xoay)${WORD_END}`;
+const TURNING = anyCase(
+  phrase`${named("lead", "[^]*?")}${TURN}${named("between", "[^]{0,200}?")}${named("axis", `${ABOUT}${WORD_END}[^]*`)}`,
+);
+/** What is told of the solid. */
+export const OF_SOLID = anyCase(
+  phrase`${SPHERE}|(?:hình|khối|mặt)~(?:nón|trụ)${WORD_END}|tròn xoay|đường sinh|(?:song song|chung|vuông góc)(?: với)? (?:mặt )?đáy`,
+);
+/** Behind the words for the axis and for sizes. */
+const END = "(?:[,:]?~(?:ta|thì|được|thu|tạo|sinh|cố định|biết)(?!\\p{L})|$)";
+/** "quanh đường cao AH" may be the first to speak of H. */
+const DEFINED_LINE = anyCase(
+  phrase`^${ABOUT} (?:trục (?:là )?(?!đối))?${named("line", `[^]*?(?:đường cao|trung tuyến|trung điểm|đối xứng)[^]*?`)}${END}`,
+);
+const SIZES = anyCase(phrase`${WORD_START}biết(?: rằng)? ${named("sizes", "[^]*?")}${END}`);
+const TELLS_MORE = phrase`=|bằng|(?:vuông|cân) (?:tại|ở)|tiếp|cạnh|chiều`;
+/** The rules for the plane know the edge of a disc. */
+const DISC = anyCase(phrase`hình~tròn`);
 
-  /** What the statement says of the shape, word for word. */
-  get description(): string[] {
-    const angles = all(CORNER_ANGLE, this.problem).filter(({ corner, text }) => {
-      const i = this.corners.indexOf(normalizePrimeMarks(corner));
-      const [before, place, next] = [i - 1, i, i + 1].map((k) => this.places.at(k % this.corners.length));
-      if (i < 0 || !before || !place || !next) return false;
-      const cosine = dot(unit(sub(before, place)), unit(sub(next, place)));
-      return Math.abs(cosine - Math.cos(degToRad(parseAngleDegrees(text) ?? 0))) < 1e-6;
-    });
-    return [
-      findBaseDescription(this.problem, this.corners)?.full ?? "",
-      ...[...angles, ...this.cevians].map(({ text }) => text),
-    ];
-  }
+interface Turning {
+  /** "tam giác ABC và nửa đường tròn"; empty for "hình vẽ", "hình đó". */
+  readonly subject: string;
+  readonly axis: string;
+}
 
-  /** The sides, each by its ends; the first corner begins the first. */
-  get sides(): readonly (readonly [Vec3, Vec3])[] {
-    const { places } = this;
-    return places.map((place, i) => [place, places[(i + 1) % places.length]!]);
+/** What turns about what, and the statement of the plane figure. */
+function takeApart(typed: string): { readonly turnings: readonly Turning[]; readonly plane: string } {
+  const clauses = splitClauses3d(typed).map((clause) => ({ ...clause, found: first(TURNING, clause.text) }));
+  const sentences = clauses.flatMap(({ text, hasGeometry, found }) =>
+    hasGeometry && !found && !OF_SOLID.test(text) ? [text] : [],
+  );
+  const turnings = clauses.flatMap(({ found }) =>
+    found ? [{ subject: subjectOf(found), axis: found.axis }] : [],
+  );
+  for (const { subject, axis } of turnings) {
+    const known = listPointLabels(sentences.join(" "));
+    const isNew = (text: string) => listPointLabels(text).some((label) => !known.includes(label));
+    const [line, sizes] = [first(DEFINED_LINE, axis)?.line ?? "", first(SIZES, axis)?.sizes];
+    if (subject && (known.length === 0 || isNew(subject) || TELLS_MORE.test(subject)))
+      sentences.push(`Cho ${subject}`);
+    if (sizes) sentences.push(`Biết ${sizes}`);
+    // Only an isosceles triangle has one that ends in a point.
+    if (isNew(line)) sentences.push(`Kẻ ${line.replace("trục đối xứng", "đường cao")}`);
   }
+  return { turnings, plane: rewrite(`${sentences.join(". ")}.`, DISC, () => "đường tròn") };
+}
+
+const POLYGON =
+  "(?:[Tt]am giác|[Tt]ứ giác|[Ll]ục giác|[Hh]ình (?:vuông|chữ nhật|thoi|bình hành|thang)|gấp khúc)";
+const FROM_FIGURE = phrase`(?:${POLYGON}|(?:nửa )?(?:[Hh]ình|[Đđ]ường)~tròn(?! xoay| đáy))[^]*`;
+const ONCE = anyCase(
+  phrase` (?:(?:tròn |trọn |đúng )?(?:một|1|nửa) vòng|(?:một )?(?:góc )?(?:360|180)~(?:°|độ))`,
+);
+
+/** "Quay tam giác ABC quanh AB", "khối tròn xoay do tam giác ABC quay quanh AB sinh ra" */
+function subjectOf({ lead, between }: { readonly lead: string; readonly between: string }): string {
+  const figure = first(FROM_FIGURE, between.trim() === "" ? lead : between)?.text ?? "";
+  const [initial = "", ...rest] = rewrite(figure, ONCE, () => "").trim();
+  return initial.toLowerCase() + rest.join("");
 }
 
 // ---------------------------------------------------------------------------------------------------------------
-// Which figure
+// The figure
 
-const run = (count: number) => `(?:${POINT()}){${count}}${NAME_END}`;
-const KIND = "(?:(?:vuông cân|vuông|cân|đều) )?";
-export const NAMED_POLYGON = phrase`${either(
-  `(?:[Tt]am giác |[Δ∆]~)${KIND}${named("corners", run(3))}`,
-  `(?:[Tt]ứ giác|[Hh]ình (?:vuông|chữ nhật|thoi|bình hành|thang(?: (?:vuông|cân))?)) ${named("corners", run(4))}`,
-  `[Ll]ục giác đều ${named("corners", run(6))}`,
-)}`;
-const NAMELESS = anyCase(
-  phrase`${named("triangle", `tam giác(?: (?:vuông cân|vuông|cân|đều))?`)}${WORD_END}|${named("four", "hình (?:vuông|chữ nhật|thoi|bình hành|thang(?: (?:vuông|cân))?)")}${WORD_END}|${named("six", "lục giác đều")}`,
-);
+/** "tam giác vuông ABC", "hình thang"; but not "đường cao của tam giác ABC", "đường tròn nội tiếp tam giác ABC" */
+const POLYGONS = phrase`(?<!(?:của|tiếp) )${named("kind", POLYGON)}(?: (?:vuông|cân|đều)){0,2}(?: ${named("corners", `(?:${POINT()}){3,6}${NAME_END}`)})?`;
 
-/** The figure that the turning clause names, or else the statement. */
-export function findTurnedPolygon(problem: string, turning: string): TurnedPolygon | null {
-  const turned = first(NAMED_POLYGON, turning);
-  // The statement may have told before that it is isosceles.
-  const told =
-    all(NAMED_POLYGON, problem).find(({ corners }) => !turned || corners === turned.corners) ?? turned;
-  const corners = splitPointLabels(told?.corners ?? "").map(normalizePrimeMarks);
-  if (told && new Set(corners).size === corners.length) {
-    // "Tính thể tích … khi quay tam giác ABC vuông tại A quanh AB" is all that is told of the figure.
-    const asked = turning.slice(turned?.at ?? 0, first(TURNS, turning)?.at);
-    const isGiven = stripQuestionClauses(problem).includes(corners.join(""));
-    return new TurnedPolygon(isGiven ? problem : `Cho ${asked}. ${problem}`, corners, true, told.text);
-  }
-  const kind = first(NAMELESS, problem) ?? first(NAMELESS, turning);
-  if (!kind || told) return null;
-  const count = kind.triangle ? 3 : kind.four ? 4 : 6;
-  const fresh = pickFreshLabels(count, distinctPointLabels(problem));
-  return new TurnedPolygon(withSides(problem, kind.text, fresh), fresh, false, kind.text);
+/** Also those that are first named by their solids: "quay hình tròn quanh AB, tam giác ABC tạo thành hình nón". */
+const polygonsIn = ({ subject, axis }: Turning, drawn: readonly string[][]): string[][] =>
+  all(POLYGONS, `${subject}. ${axis}`).flatMap(({ kind, corners }) => {
+    const count = kind.endsWith("am giác") ? 3 : kind.endsWith("ục giác") ? 6 : 4;
+    const found = corners
+      ? splitPointLabels(corners).map(normalizePrimeMarks)
+      : drawn.find((names) => names.length === count);
+    return found ? [found] : [];
+  });
+
+/** As the readers of axes know a figure; without a polygon it has its points alone. */
+export function flatPolygon(
+  { pts }: CompiledFigure,
+  corners: readonly string[],
+  problem: string,
+): FlatPolygon {
+  const known = new Map([...pts].map(([name, place]) => [name, vec3(...place)]));
+  const place = (label: string) => known.get(normalizePrimeMarks(label)) ?? null;
+  const places = corners.flatMap((corner) => place(corner) ?? []);
+  const sides = places.map((p, i) => [p, places[(i + 1) % places.length]!] as const);
+  return { problem, corners, places, place, sides };
 }
-
-const LENGTH = "\\d[\\d.,]{0,6}(?<![.,])(?: ?[cdm]?m(?!\\p{L}))?";
-const IS = "(?: (?:lần lượt )?(?:là|bằng))?";
-const TWO_SIDES = phrase`chiều dài${IS} ${named("one", LENGTH)}(?:,| và) chiều rộng${IS} ${named("other", LENGTH)}|(?:hai cạnh(?: góc vuông)?|kích thước)${IS} ${named("one", LENGTH)}(?:,| và| [x×]) ${named("other", LENGTH)}`;
-
-/** Two sides that are told without names, as those at the first corner. */
-function withSides(problem: string, kind: string, corners: readonly string[]): string {
-  const sides = first(TWO_SIDES, problem);
-  const [a, b, last] = [corners[0], corners[1], corners.at(-1)];
-  const shape = kind.endsWith("giác vuông")
-    ? `tam giác ${corners.join("")} vuông tại ${a}`
-    : `${kind} ${corners.join("")}`;
-  return sides ? `Cho ${shape} có ${a}${b} = ${sides.one}, ${a}${last} = ${sides.other}` : problem;
-}
-
-/** "Quay hình vẽ quanh AB" has no word of geometry. */
-export const findTurningClause = ({ problem, clauses }: Pick<SpaceContext, "problem" | "clauses">): string =>
-  (
-    clauses.find(({ text }) => isTurnedInSpace(text)) ??
-    [...clauses, ...splitClauses3d(problem)].find(({ text }) => TURNS.test(text))
-  )?.text ?? "";
-const TURNS = anyCase(phrase`${ABOUT}`);

@@ -43,6 +43,10 @@ export interface SpaceContext extends RuleContext {
   readonly priorRoundOps: ReadonlySet<string>;
   /** The points that are shown already, as `normalizeLabel` writes them. */
   readonly emittedPoints: ReadonlySet<string>;
+  /** The statement before it was said in the words for solids. */
+  readonly typed?: string;
+  /** The code of a plane figure; nothing when not all of its statement is understood. */
+  readonly drawPlane?: (statement: string) => string | undefined;
   /** The first step of the rule "solid"; null when it has none, absent before it has run. */
   readonly solidIntent?: Intent3d | null;
 }

@@ -75,9 +75,9 @@ export function buildScene3dFromProblem({
 
 export function runPipeline3dWithFallback(problem: string): Pipeline3dResult {
   const text = normalizeProblemText3d(problem);
-  const first = runPipeline3d(text, "refine");
+  const first = runPipeline3d(text, problem, "refine");
   if (first.ok) return first;
-  const second = runPipeline3d(text, "khoi");
+  const second = runPipeline3d(text, problem, "khoi");
   return second.ok ? second : first;
 }
 
@@ -112,9 +112,9 @@ function tryToPlace(constraint: AddPoint3dIntent["constraint"], scene: SceneStat
   }
 }
 
-/** Takes the statement in its normal form. */
-function runPipeline3d(text: string, solidPref: SolidPreference): Pipeline3dResult {
-  const match = matchIntents3d(text, solidPref);
+/** Takes the statement in its normal form, and as it was typed. */
+function runPipeline3d(text: string, typed: string, solidPref: SolidPreference): Pipeline3dResult {
+  const match = matchIntents3d(text, typed, solidPref);
   if (!match.ok) return match;
   const { intents, fulfilled, coverage } = match;
   let state: SceneState<"3d">;

@@ -3,8 +3,11 @@ import type { Vec3 } from "../../common/vec3";
 import { collectCoveredClauseIds, runRules3d } from "../catalogue/run-space";
 import { holdsUnknownWord } from "../front/english";
 import { holdsEnglishRelation } from "../front/english-solids";
+import { readTyped } from "../front/shorthand";
 import { splitClauses3d } from "../front/space-clauses";
 import { normalizeProblemText3d } from "../front/space-normalize";
+import { generateFigure2d } from "../plane_figure/pipeline";
+import { writeFigureCode2d } from "../plane_model/writer";
 import { type Coverage, computeCoverage } from "../rules/rule";
 import type { SolidPreference, SpaceMatch } from "../rules/space-rule";
 import { normalizeLabel } from "../space_model/intent-names";
@@ -32,13 +35,18 @@ type Match3dResult =
 
 const ASKS = phrase`^(?:[a-h]\)~)?(?:Tính|Tìm|Chứng minh|So sánh|Viết)(?!\p{L})`;
 
+export function drawPlane(statement: string): string | undefined {
+  const result = generateFigure2d(readTyped(statement));
+  return result.ok ? writeFigureCode2d(result.figure.dsl, { intents: result.figure.intents }) : undefined;
+}
+
 /** What the rules make of a statement, and how much of it they explain. */
-function readByRules(problem: string, solidPref: SolidPreference) {
+function readByRules(problem: string, typed: string, solidPref: SolidPreference) {
   const all = splitClauses3d(problem).map((clause) =>
     holdsUnknownWord(clause.text) && !ASKS.test(clause.text) ? { ...clause, hasGeometry: true } : clause,
   );
   const clauses = all.filter(({ hasGeometry }) => hasGeometry);
-  const matches = runRules3d({ problem, clauses, solidPref });
+  const matches = runRules3d({ problem, typed, clauses, solidPref, drawPlane });
   const isRead = matches.some(({ intents }) => intents.length > 0);
   if (!isRead) return { isRead, matches, coverage: computeCoverage(all, []) };
   const strange = new Set(
@@ -48,8 +56,8 @@ function readByRules(problem: string, solidPref: SolidPreference) {
   return { isRead, matches, coverage: computeCoverage(all, covered) };
 }
 
-export function matchIntents3d(text: string, solidPref: SolidPreference): Match3dResult {
-  const { isRead, matches, coverage } = readByRules(normalizeProblemText3d(text), solidPref);
+export function matchIntents3d(text: string, typed: string, solidPref: SolidPreference): Match3dResult {
+  const { isRead, matches, coverage } = readByRules(normalizeProblemText3d(text), typed, solidPref);
   if (!isRead) return { ok: false, reason: "no-match", coverage };
   if (!coverage.complete) return { ok: false, reason: "incomplete-coverage", coverage };
   const intents = mergeIntents3d(matches);
