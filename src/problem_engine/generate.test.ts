@@ -151,11 +151,6 @@ it.each([
   ["Cho tam giác ABC nội tiếp đường tròn (O; 5cm), BC = 8 cm", "BC OB 1.6"],
   ["Cho hình vuông ABCD cạnh 8 cm. Vẽ đường tròn (A; 2 cm) cắt AB tại M", "AB AM 4"],
   ["Cho tam giác vuông cân ABC nội tiếp đường tròn (O)", "AB AC 1, BC OA 2"],
-  // What is to be proved holds where a told fact was passed over
-  [
-    "hvuông ABCD, E∈BC, đt qua A và ⊥AE cắt đt CD tại F. I trđ EF. a) cm AE=AF b) cm AI⊥EF",
-    "AE AF 1, BE DF 1",
-  ],
   // On the side that is told
   [
     "Cho hình vuông ABCD. Dựng tam giác đều ABE ở phía trong và tam giác đều BCF ở phía ngoài hình vuông",

@@ -7,9 +7,6 @@ import { radToDeg } from "./text/lengths";
 /** What a teacher quickly types, the points of its figure, and the lines that stand there with their letters. */
 it.each([
   ["a // b, c cắt a tại A, cắt b tại B", "A B", "a b c"],
-  ["a, b, c đồng quy tại O", "O", "a b c"],
-  ["a // b // c", "", "a b c"],
-  ["cho dt a // dt b, c cat a tai m, cat b tai n", "M N", "a b c"],
   ["(O;R), hai đường kính AB và CD vuông góc, M thuộc cung nhỏ BC", "O A B C D M", ""],
   ["Cho góc nhọn xAy, B thuộc Ax, C thuộc Ay, BD ⊥ Ay, CE ⊥ Ax", "A B C D E", ""],
   ["M nằm ngoài (O), vẽ 2 tiếp tuyến MA, MB (A, B là tiếp điểm), MO cắt AB tại H", "O M A B H", ""],
@@ -35,12 +32,9 @@ it.each([
   ["tam giác ABC cân ở B, góc ở đáy 50°", "BAC", 50],
   ["góc ở đỉnh 40°, tam giác cân ABC, AB = AC", "BAC", 40],
   ["isosceles triangle ABC, AB = AC, apex angle of 40°", "BAC", 40],
-  ["tam giác ABC vuông ở B, góc C 30", "ACB", 30],
   ["MA, MB là 2 tiếp tuyến của (O) tại A và B, góc AMB = 60°, MO cắt AB tại H", "OAM", 90],
   ["circle center O, chord AB equal to the radius, tangent at A meets line OB at C", "AOB", 60],
   ["hình chóp S.ABC, đáy ABC đều, SA ⊥ (ABC)", "ABC", 60],
-  ["tứ diện OABC, OA ⊥ OB ⊥ OC ⊥ OA, OH ⊥ (ABC)", "BOC", 90],
-  ["hình nón đỉnh S tâm đáy O, thiết diện qua trục SAB", "AOB", 180],
 ])("keeps to what %j tells", (statement, [from, vertex, to], degrees) => {
   const result = generateFromProblem(statement);
   if (!result.ok) throw new Error(result.message);

@@ -102,8 +102,6 @@ const IS_DRAWN = about(
   (from, to) => phrase`(?:đường cao |[Kk]ẻ |[Hh]ạ |[Vv]ẽ |[Dd]ựng )${from}${to}${NAME_END}`,
 );
 
-/** "mặt bên SBC", "tam giác SBC" */
-const SIDE_FACE = `(?:(?:mỗi|một|các) )?(?:mặt bên|tam giác)(?: (?:là (?:một )?tam giác|${RUN("3")}(?![\\p{L}'])))?`;
 const REGULAR = /chóp (?:(?:tam|tứ|ngũ|lục) giác )?đều/u;
 
 /** "SH = 1,2 m là chiều cao" */
@@ -121,44 +119,6 @@ const isSideFace = (face: string, base: string, text: string): boolean =>
   splitPointLabels(face).filter((label) => splitPointLabels(base).includes(label)).length === 2;
 
 const ALTITUDES: readonly Repair[] = [
-  repair(
-    "chiều cao mặt bên xuất phát từ đỉnh của khối rubik là 5 cm → chiều cao mặt bên là 5 cm",
-    phrase`(?<=cao (?:của )?(?:(?:mỗi|các) )?mặt bên) (?:(?:xuất phát|kẻ|hạ|vẽ|tính) )?từ (?:đỉnh(?: (?:chóp|của [^.;,]{3,20}?|[A-Z](?![\p{L}'])))?|${POINT()}${NAME_END})(?= (?:là|bằng|dài) |~=)`,
-    "",
-  ),
-  repair(
-    "các mặt bên là tam giác cân có đường cao hạ từ đỉnh S bằng 12 cm → trung đoạn bằng 12 cm",
-    phrase`(?:mỗi|các) mặt bên (?:đều )?là (?:(?:một|những|các) )?tam giác(?: cân)?(?:~,)? (?:có|với) ${ALTITUDE}(?: (?:(?:kẻ|hạ|vẽ|xuất phát) )?từ (?:đỉnh )?${POINT()}${NAME_END})?(?= (?:là|bằng|dài) |~=)`,
-    "trung đoạn",
-  ),
-  repair(
-    "Cho hình chóp đều S.ABCD có đường cao của mặt bên kẻ từ S là SE → Cho hình chóp đều S.ABCD có trung đoạn SE",
-    phrase`${ALTITUDE}(?: của| trong)? ${SIDE_FACE}${FROM}? là (?:đoạn(?: thẳng)? )?${LINE}`,
-    ({ from, to, text }, whole) =>
-      REGULAR.test(whole) && first(PYRAMID, whole)?.apex === from ? `trung đoạn ${from}${to}` : text,
-  ),
-  repair(
-    "Cho hình chóp đều S.ABC có mỗi mặt bên là tam giác có đường cao SM kẻ từ S → Cho hình chóp đều S.ABC có trung đoạn SM",
-    phrase`(?:mỗi|các) mặt bên (?:đều )?là (?:(?:một|những|các) )?tam giác(?: cân)?(?:~,)? (?:có|với) ${ALTITUDE} ${LINE}${FROM}?`,
-    ({ from, to, text }, whole) =>
-      REGULAR.test(whole) && first(PYRAMID, whole)?.apex === from ? `trung đoạn ${from}${to}` : text,
-  ),
-  repair(
-    "Cho lăng trụ ABC.A'B'C'. Tính đường cao AH của tam giác ABC → Cho lăng trụ ABC.A'B'C'. Kẻ đường cao AH của tam giác ABC. Tính AH",
-    phrase`${named("and", "(?:(?:~,| và) )?")}[Tt]ính (?:độ dài )?${named("kind", "(?:đường )?(?:cao|trung tuyến|phân giác)")} ${LINE} ${named("face", `(?:của |trong )?(?:tam giác|[Δ∆]) ?${RUN("3")}${NAME_END}`)}`,
-    ({ and, kind, from, to, face, text }, whole) =>
-      STANDS_ALONE(to).test(whole)
-        ? text
-        : `${and && ". "}Kẻ ${kind} ${from}${to} ${face}. Tính ${from}${to}`,
-  ),
-  repair(
-    "Kẻ đường cao AH (H thuộc mặt phẳng (BCD)) → Kẻ AH vuông góc với (BCD) tại H",
-    phrase`${ALTITUDE} ${LINE}~\(~${POINT("foot")}~(?:thuộc|∈|nằm (?:trên|trong))~(?:mặt phẳng |mp~)?\(${named("face", RUN("3,4"))}\)~\)`,
-    ({ from, to, foot, face, text }) =>
-      foot === to && !splitPointLabels(face).includes(from)
-        ? `${from}${to} vuông góc với (${face}) tại ${to}`
-        : text,
-  ),
   repair(
     "Cho hình chóp đều S.ABCD có trung đoạn SI = 5 → Cho hình chóp đều S.ABCD có I là trung điểm của CD, nối SI, SI = 5",
     phrase`${ASK}(?:${CALL}${NAME_START}${LINE}${SIZE_BETWEEN} là |(?:[Kk]ẻ|[Vv]ẽ|[Dd]ựng) )?(?:độ dài )?${APOTHEM}(?: ${LINE})?(?:${APOTHEM_FACE}|${APOTHEM_SIDE}${OF_SOLID})(?: là ${LINE})?`,
@@ -214,14 +174,6 @@ const FACES_LEAN = phrase`mặt bên [^.;]{0,30}(?:tạo|hợp) với`;
 
 const FEET: readonly Repair[] = [
   repair(
-    "Cho hình chóp S.ABC. Tìm chân đường cao H kẻ từ S → Cho hình chóp S.ABC. Tìm hình chiếu H của S lên mặt đáy",
-    phrase`chân (?:của )?đường (?:cao|vuông góc) ${POINT("foot")}${FROM}(?! (?:của|xuống|lên|đến|tới|trên|trong))`,
-    ({ foot, from, text }, whole) => {
-      const face = faceUnder(from, whole);
-      return face ? `hình chiếu ${foot} của ${from} lên ${face}` : text;
-    },
-  ),
-  repair(
     "Cho hình chóp S.ABC. Chân đường cao H của hình chóp → Cho hình chóp S.ABC. Hình chiếu H của S lên mặt đáy",
     phrase`${named("first", "[Cc]")}hân (?:của )?đường cao ${POINT("foot")} (?:của )?${SOLID}(?!${FROM}|[\p{L}(])`,
     ({ first: letter, foot, text }, whole) => {
@@ -252,17 +204,6 @@ const FEET: readonly Repair[] = [
 ];
 
 /** These follow the others: what is said of the base is one fact, the next line another. */
-const PARTED: readonly Repair[] = [
-  repair(
-    "Vẽ SO vuông góc với mặt đáy và đường cao SM của mặt bên SBC → Vẽ SO vuông góc với mặt đáy. Kẻ đường cao SM của mặt bên SBC",
-    phrase`(?<=vuông góc với )(?:(?:mặt )?đáy|${named("face", `\\(${RUN("3,4")}\\)`)}) và (?=(?:đường (?:cao|trung tuyến|phân giác)|trung tuyến|trung đoạn) ${RUN("2")}${NAME_END})`,
-    ({ face }) => `${face || "mặt đáy"}. Kẻ `,
-  ),
-  repair(
-    "Hai đường chéo A'C' và B'D' của mặt trên cắt nhau tại O → Hai đường chéo A'C' và B'D' cắt nhau tại O",
-    phrase`(?<=${RUN("2")} và ${RUN("2")}) của (?:mặt|đáy|hình)(?: (?:trên|dưới|bên|đáy|vuông|chữ nhật|bình hành|thoi)){0,2}(?: ${RUN("4")})? (?=cắt nhau)`,
-    " ",
-  ),
-];
+const PARTED: readonly Repair[] = [];
 
 export const ALTITUDE_WORDS: readonly Repair[] = [...ALTITUDES, ...FEET, ...PARTED];

@@ -3,7 +3,7 @@
  * every reader knows it as a line from there on.
  */
 import { NAME_END, NAME_START, POINT } from "../text/labels";
-import { about, all, before, listOf, named, phrase } from "../text/phrase";
+import { about, all, before, named, phrase } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
 
 /** "a", "d1", "d'", "xy", "xx'" */
@@ -28,25 +28,6 @@ const isOfList = (earlier: string): boolean =>
 
 export const BARE_LINES: readonly Repair[] = [
   repair(
-    "a // b // c → a // b, c // b",
-    phrase`(?<=${LINE}~//~${named("middle", LINE)})~//~${named("last", LINE)}`,
-    ({ middle, last }) => `, ${last} // ${middle}`,
-  ),
-  repair(
-    "ba đường thẳng a, b, c song song với nhau → hai đường thẳng a và b song song với nhau. Đường thẳng c song song với b",
-    phrase`(?:ba |3 )?đường thẳng ${named("one", LINE)}~,~${named("two", LINE)}~(?:,|và)~${named("three", LINE)} song song(?: với nhau)?(?! với)`,
-    ({ one, two, three }) =>
-      `hai đường thẳng ${one} và ${two} song song với nhau. Đường thẳng ${three} song song với ${two}`,
-  ),
-  repair(
-    "a, b, c đồng quy tại O → ba đường thẳng a, b, c đồng quy tại O",
-    phrase`(?<=${OPENS})${named("lines", listOf(LINE))}(?= (?:đồng quy|cắt nhau|song song|vuông góc|cùng))`,
-    ({ lines, at }, whole) => {
-      const count = COUNTS[lines.split(/,|và/u).length];
-      return count && !isOfList(whole.slice(0, at)) ? `${count} đường thẳng ${lines}` : lines;
-    },
-  ),
-  repair(
     "a // b, c cắt a tại A, M thuộc d → đường thẳng a // đường thẳng b. Đường thẳng c cắt a tại A, M thuộc đường thẳng d",
     phrase`(?:(?<=${OPENS})${named("subject", LINE)}${DOES}|(?<=${HELD})${named("object", LINE)}|${SEPARATE}${named("another", LINE)}${DOES})`,
     ({ subject, object, another, text, at }, whole) => {
@@ -55,11 +36,5 @@ export const BARE_LINES: readonly Repair[] = [
       if (isKnown) return text;
       return another ? `. Đường thẳng ${another}` : `đường thẳng ${text}`;
     },
-  ),
-  repair(
-    "Cho ba đường thẳng a, b, c đồng quy tại O → Cho hai đường thẳng a và b cắt nhau tại O. Đường thẳng c đi qua O",
-    phrase`(?:ba |3 )?đường thẳng ${named("one", LINE)}~,~${named("two", LINE)}~(?:,|và)~${named("three", LINE)} (?:(?:cùng )?(?:đồng quy|cắt nhau|đi qua)|phân biệt cắt nhau)(?: (?:tại|ở))?(?: (?:một )?điểm)? ${POINT("O")}${NAME_END}`,
-    ({ one, two, three, O }) =>
-      `hai đường thẳng ${one} và ${two} cắt nhau tại ${O}. Đường thẳng ${three} đi qua ${O}`,
   ),
 ];

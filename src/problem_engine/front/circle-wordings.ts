@@ -6,31 +6,22 @@ import { ASKED } from "./circles/asked";
 import { CHORDS } from "./circles/chords";
 import { COMMON_TANGENTS } from "./circles/common-tangents";
 import { CUTS } from "./circles/cuts";
-import { DIAMETER_CENTRES } from "./circles/diameter-centres";
 import { NAMES } from "./circles/names";
 import { PAIRS } from "./circles/pairs";
 import { PLAIN } from "./circles/plain-words";
 import { ARCS, POINTS } from "./circles/points";
-import { POLYGONS } from "./circles/polygons";
-import { PROVED } from "./circles/proved";
 import { PROVED_CENTRES } from "./circles/proved-centres";
-import { PROVED_TANGENTS } from "./circles/proved-tangents";
 import { RECAST } from "./circles/recast";
-import { REGULAR_POLYGONS } from "./circles/regular-polygons";
 import { TANGENTS } from "./circles/tangents";
 import { TOUCHING } from "./circles/touching";
 import { UNNAMED } from "./circles/unnamed";
 
 export const CIRCLE_WORDINGS = [
-  ...DIAMETER_CENTRES,
   ...PROVED_CENTRES,
-  ...PROVED_TANGENTS,
-  ...REGULAR_POLYGONS,
   ...PLAIN,
   ...NAMES,
   ...PAIRS,
   ...ASKED,
-  ...POLYGONS,
   ...POINTS,
   ...RECAST,
   ...UNNAMED,
@@ -40,5 +31,4 @@ export const CIRCLE_WORDINGS = [
   ...CUTS,
   ...COMMON_TANGENTS,
   ...TANGENTS,
-  ...PROVED,
 ];

@@ -39,11 +39,6 @@ const HAS_ALTITUDE = phrase`(?:[Tt]am giác|[Mm]ặt bên|[Δ∆])~\(?${TRIPLE}\
 
 const OWNERS: readonly Repair[] = [
   repair(
-    "Phân giác trong góc A của tam giác ABC cắt BC tại D → Phân giác trong của góc BAC cắt BC tại D",
-    phrase`(?<=[Pp]hân giác(?: trong)? )(?:của )?góc ${POINT("from")}${NAME_END}(?: (?:của|trong) (?:tam giác|[Δ∆])~${TRIPLE}${NAME_END})?(?= cắt (?:(?:cạnh|đoạn(?: thẳng)?) )?${POINT("a")}${POINT("b")} (?:tại|ở) )`,
-    ({ from, a, b }) => `của góc ${a}${from}${b}`,
-  ),
-  repair(
     "Hai trung tuyến AM, BN của tam giác ABC cắt nhau tại G → trung tuyến AM của tam giác ABC và trung tuyến BN của tam giác ABC cắt nhau tại G",
     phrase`(?:(?:[Hh]ai|[Cc]ác|[Bb]a) )?${named("kind", `(?:đường )?(?:trung tuyến|phân giác(?: trong)?|cao)`)} ${named("lines", listOf(`(?:${KIND} )?${PAIR}${NAME_END}`))}${named("of", `(?:${OF_TRIANGLE}| (?:của|trong) (?:mặt )?đáy(?! [A-Z]))?`)}(?= (?:cắt nhau|đồng quy))`,
     ({ kind, lines, of, at }, whole) =>

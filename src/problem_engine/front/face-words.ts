@@ -3,7 +3,7 @@
  * "góc ABC = 90°", "O là tâm đường tròn ngoại tiếp tam giác ABC".
  */
 import { NAME_END, POINT, splitPointLabels } from "../text/labels";
-import { anyCase, first, listOf, named, opt, phrase, WORD_END } from "../text/phrase";
+import { anyCase, first, listOf, named, opt, phrase } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
 import { ANGLE_VALUE_PATTERN, againBeforeLength } from "./measures";
 
@@ -26,21 +26,6 @@ function cornerAcross(side: string, triangle: string): string | undefined {
 }
 
 const RIGHT_TRIANGLES: readonly Repair[] = [
-  repair(
-    "tam giác SAB, góc S bằng 90° → tam giác SAB vuông tại S",
-    phrase`(?<=${TRIANGLE_WORD} (?:vuông )?${TRIPLE})~,~góc ${POINT("corner")} (?:vuông(?! góc)|(?:bằng|=) 90~°)`,
-    ({ corner }) => ` vuông tại ${corner}`,
-  ),
-  repair(
-    "tam giác cân SAD (cân tại S) → tam giác SAD cân tại S",
-    phrase`(?<=[Tt]am giác )${named("kind", "vuông cân|vuông|cân")} ${TRIANGLE}~[(,]~(?:vuông cân|vuông|cân|đỉnh) ${opt("tại|ở")}(?:đỉnh )?${POINT("corner")}${NAME_END}~\)?`,
-    ({ kind, triangle, corner }) => `${triangle} ${kind} tại ${corner}`,
-  ),
-  repair(
-    "đáy là tam giác có góc B vuông → đáy là tam giác vuông tại B",
-    phrase`(?<=${TRIANGLE_WORD}(?:\svuông)?(?:\s${TRIPLE})?\s)(?:có|với) góc ${POINT("corner")} (?:vuông(?! góc)|(?:bằng|=) 90~°)`,
-    ({ corner }) => `vuông tại ${corner}`,
-  ),
   repair(
     "đáy là tam giác vuông với hai cạnh góc vuông là BA và BC → đáy là tam giác vuông tại B",
     phrase`(?<=${TRIANGLE_WORD}(?:\s${TRIPLE})?\s)vuông (?:có|với) hai cạnh góc vuông (?:là )?${named("one", PAIR)}~(?:,|và)~${named("other", PAIR)}${NO_VALUE}`,
@@ -110,19 +95,9 @@ const UPRIGHT_FACES: readonly Repair[] = [
 
 const QUADRILATERALS: readonly Repair[] = [
   repair(
-    "Cho hình chóp S.ABCD có AD // BC và AD = 2BC → Cho hình chóp S.ABCD có đáy ABCD là hình thang có AD // BC và AD = 2BC",
-    phrase`(?<=chóp (?:tứ giác )?[A-Z]\.)${named("face", `(?:${POINT()}){4}`)} (?:có|với) (?=${PAIR}~(?://|∥|song song(?: với)?)~${PAIR}(?!~(?:,|và)~${PAIR}~(?://|∥|song)))`,
-    ({ face }) => `${face} có đáy ${face} là hình thang có `,
-  ),
-  repair(
     "đáy ABCD có AD // BC và AD = 2BC → đáy ABCD là hình thang có AD // BC và AD = 2BC",
     phrase`(?<=[Đđ]áy (?:${POINT()}){4}) (?=(?:có|với) ${PAIR}~(?://|∥|song song(?: với)?)~${PAIR}(?!~(?:,|và)~${PAIR}~(?://|∥|song)))`,
     " là hình thang ",
-  ),
-  repair(
-    "SA ⊥ (ABCD), ABCD hình thoi cạnh a → SA ⊥ (ABCD), ABCD là hình thoi cạnh a",
-    phrase`(?<=(?:[,;.]|và|biết) (?:${POINT()}){4}) (?=hình (?:vuông|thoi|chữ nhật|bình hành|thang))`,
-    " là ",
   ),
 ];
 
@@ -136,7 +111,6 @@ const ANGLES: readonly Repair[] = [
     phrase`(?<=góc phẳng (?:ở|tại) (?:đỉnh )?${POINT()} ${opt("đều|cùng")})(?:là (?:các )?(?:góc )?)?vuông(?! (?:góc|tại|cân)|\p{L})`,
     "bằng 90°",
   ),
-  repair("góc ABC 60 độ → góc ABC = 60 độ", phrase`(?<=[Gg]óc ${TRIPLE}) (?=${ANGLE_VALUE_PATTERN})`, " = "),
   repair(
     "các góc SAB và SAD đều vuông → góc SAB = góc SAD = 90°",
     phrase`${ANGLES_WORD} ${named("names", listOf(`(?:góc )?${TRIPLE}${NAME_END}`, 1))} ${opt("đều|cùng")}(?:là (?:các )?góc )?vuông(?! (?:góc|tại|ở|cân)|\p{L})`,
@@ -146,11 +120,6 @@ const ANGLES: readonly Repair[] = [
     "các góc BAD, BAA', DAA' đều bằng 60° → góc BAD = góc BAA' = góc DAA' = 60°",
     phrase`${ANGLES_WORD} ${named("names", listOf(`(?:góc )?${TRIPLE}${NAME_END}`))} ${opt("đều|cùng")}(?:bằng nhau và )?${opt("đều|cùng")}bằng ${named("size", ANGLE_VALUE_PATTERN)}`,
     ({ names, size }) => chainOf(names, size),
-  ),
-  repair(
-    "các góc ASB, BSC, CSA bằng nhau → góc ASB = góc BSC = góc CSA",
-    phrase`${ANGLES_WORD} ${named("names", listOf(`(?:góc )?${TRIPLE}${NAME_END}`))} ${opt("đều|cùng")}bằng nhau${WORD_END}(?! và)`,
-    ({ names }) => chainOf(names),
   ),
 ];
 
@@ -188,19 +157,9 @@ const TRIANGULAR_PRISM = phrase`(?<![A-Z'])${named("base", TRIPLE)}\.${named("to
 
 const CENTRES: readonly Repair[] = [
   repair(
-    "lần lượt là tâm của đáy lớn và đáy nhỏ → lần lượt là tâm của hai đáy",
-    phrase`(?<=là tâm (?:của )?)(?:(?:hai|các) )?đáy (?:lớn|dưới) và (?:đáy )?(?:nhỏ|trên)${WORD_END}`,
-    "hai đáy",
-  ),
-  repair(
     "lăng trụ ABC.A'B'C'. Gọi O và O' lần lượt là tâm của đáy ABC và đáy A'B'C' → lăng trụ ABC.A'B'C'. Gọi O và O' lần lượt là tâm của hai đáy",
     phrase`${named("lead", "lần lượt là tâm (?:của )?")}(?:(?:hai|các) )?đáy ${named("one", RUN)}${NAME_END} và (?:đáy )?${named("other", RUN)}${NAME_END}`,
     ({ lead, one, other, text }, whole) => (whole.includes(`${one}.${other}`) ? `${lead}hai đáy` : text),
-  ),
-  repair(
-    "trọng tâm hai đáy ABC và A'B'C' → trọng tâm của tam giác ABC và tam giác A'B'C'",
-    phrase`(?<=(?:trọng|trực) tâm )(?:của )?(?:(?:hai|các) )?(?:mặt )?đáy ${named("one", TRIPLE)}${NAME_END} và (?:(?:mặt )?đáy )?${named("other", TRIPLE)}${NAME_END}`,
-    ({ one, other }) => `của tam giác ${one} và tam giác ${other}`,
   ),
   repair(
     "lăng trụ ABC.A'B'C'. Gọi G, G' là trọng tâm của hai đáy → lăng trụ ABC.A'B'C'. Gọi G, G' là trọng tâm của tam giác ABC và tam giác A'B'C'",
@@ -209,16 +168,6 @@ const CENTRES: readonly Repair[] = [
       const prism = first(TRIANGULAR_PRISM, whole);
       return prism ? `của tam giác ${prism.base} và tam giác ${prism.top}` : text;
     },
-  ),
-  repair(
-    "tâm của tam giác đáy ABC → tâm của đáy ABC",
-    phrase`${named("lead", `[Tt]âm (?:${POINT()} )?(?:của )?`)}(?:tam giác|hình vuông) (?=đáy)`,
-    ({ lead }) => lead,
-  ),
-  repair(
-    "trùng với tâm của ABC → trùng với tâm của tam giác ABC",
-    phrase`(?<!\p{L}|(?:trọng|trực) )${named("lead", `[Tt]âm (?:${POINT()} )?của `)}(?=${TRIPLE}${NAME_END})`,
-    ({ lead }) => `${lead}tam giác `,
   ),
   repair(
     "Đường tròn ngoại tiếp tam giác ABC có tâm O → O là tâm đường tròn ngoại tiếp tam giác ABC",
@@ -234,28 +183,6 @@ const CENTRES: readonly Repair[] = [
       if (!corner || ROUND_SOLID.test(whole)) return text;
       const centre = O && `, ${O} là trung điểm của ${side}`;
       return `${triangle}${is} vuông tại ${corner}${centre}${againBeforeLength(side, whole, end)}`;
-    },
-  ),
-  repair(
-    "đáy ABCD nội tiếp đường tròn đường kính AC → đáy ABCD là tứ giác có góc ABC = góc ADC = 90°",
-    phrase`(?<=[Đđ]áy )${named("face", `(?:${POINT()}){4}`)}(?: là (?:một )?tứ giác)? nội~tiếp (?:trong )?(?:một )?(?:nửa )?đường tròn(?:(?: tâm)? \(?${CENTRE}\)?)?(?:~,)? (?:có )?đường kính ${named("side", PAIR)}${NAME_END}`,
-    ({ face, side, O, text, end }, whole) => {
-      const [a = "", b = ""] = splitPointLabels(side);
-      const seen = splitPointLabels(face).filter((label) => label !== a && label !== b);
-      if (seen.length !== 2 || ROUND_SOLID.test(whole)) return text;
-      const angles = seen.map((label) => `góc ${a}${label}${b}`).join(" = ");
-      const centre = O && `, ${O} là trung điểm của ${side}`;
-      return `${face} là tứ giác có ${angles} = 90°${centre}${againBeforeLength(side, whole, end)}`;
-    },
-  ),
-  repair(
-    "tam giác ABC cân tại A, AB = a, nội tiếp đường tròn tâm O đường kính AD → tam giác ABC cân tại A, AB = a. Gọi AD là đường kính của đường tròn ngoại tiếp tam giác ABC, O là trung điểm của AD",
-    phrase`(?<=${TRIANGLE_WORD}\s)${TRIANGLE}${NAME_END}${named("is", "[^.;]{0,60}?")}(?:,| và)? nội~tiếp (?:trong )?đường tròn(?:(?: tâm)? \(?${CENTRE}\)?)?(?:~,)? (?:có )?đường kính ${named("side", PAIR)}${NAME_END}`,
-    ({ triangle, is, O, side, text }, whole) => {
-      const isSide = splitPointLabels(side).every((label) => triangle.includes(label));
-      if (isSide || ROUND_SOLID.test(whole)) return text;
-      const centre = O && `, ${O} là trung điểm của ${side}`;
-      return `${triangle}${is}. Gọi ${side} là đường kính của đường tròn ngoại tiếp tam giác ${triangle}${centre}`;
     },
   ),
   repair(

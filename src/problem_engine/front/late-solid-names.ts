@@ -1,7 +1,7 @@
 /** Solids that get their name after their description: "Một lều có dạng hình chóp tứ giác đều. Gọi S là đỉnh, ABCD là đáy". */
 import { NAME_END, POINT, splitPointLabels } from "../text/labels";
 import { first, named, opt, phrase } from "../text/phrase";
-import { type Repair, repair } from "../text/repair";
+import type { Repair } from "../text/repair";
 
 const NAMED_LATER = phrase`(?:${named("call", "[Gg]ọi|[Kk]í hiệu|[Đđ]ặt(?: tên)?|[Xx]ét")} ${opt("tên")}(?:(?!là )\p{Ll}{2,7} ){1,5}là|(?:~,)?~(?:được )?(?:đặt tên|kí hiệu)(?: là)?) ${named("name", `(?:${POINT()}){1,6}.(?:${POINT()}){3,6}`)}${NAME_END}~[.,;]?~`;
 const NAMELESS = phrase`(?:${opt("hình|khối")}(?:chóp|lăng trụ|lập phương)|(?:hình|khối) hộp|hộp(?= (?:chữ nhật|đứng)))(?: (?:cụt|đứng|đều|chữ nhật|(?:tam|tứ|ngũ|lục) giác)){0,3}${NAME_END}(?! (?:${POINT()}|\.){4}| (?:cụt|đứng|đều|chữ nhật|(?:tam|tứ|ngũ|lục) giác))`;
@@ -14,11 +14,6 @@ function isOwnName(name: string, before: string): boolean {
   const face = splitPointLabels(first(CORNERS, before)?.text ?? "");
   return face.length > 0 && face.every((label) => labels.includes(label));
 }
-
-const OF_THING = "(?: (?!của đáy|đáy)[^.;,A-Z]{1,20}?)?";
-const CALLED_APEX = `${POINT("apex")} là đỉnh${OF_THING}(?=~(?:[.;,]|$)| và )` as const;
-const CALLED_BASE =
-  `${named("base", `(?:${POINT()}){3,6}`)} là (?:mặt )?(?:đáy|nền)${OF_THING}(?=~[.;,]|$)` as const;
 
 /** The name stands where the solid is first spoken of. */
 function nameSolidFirst(text: string): string {
@@ -38,20 +33,6 @@ function nameSolidFirst(text: string): string {
 }
 
 export const LATE_SOLID_NAMES: readonly Repair[] = [
-  repair(
-    "Một lều có dạng hình chóp tứ giác đều. Gọi S là đỉnh lều, ABCD là đáy lều → Một lều có dạng hình chóp tứ giác đều. Gọi hình chóp là S.ABCD",
-    phrase`[Gg]ọi ${CALLED_APEX}(?:~,|~và|~,~và) (?:(?:tứ giác|hình vuông|tam giác) )?${CALLED_BASE}|[Gg]ọi (?:(?:tứ giác|hình vuông|tam giác) )?${CALLED_BASE}(?:~,|~và|~,~và) ${CALLED_APEX}${named("more", `(?:(?:~,| và) (?=${POINT()} là ))?`)}`,
-    ({ apex, base, more = "", text }, whole) =>
-      /chóp/.test(whole) && !first(DOTTED_NAME, whole)
-        ? `Gọi hình chóp là ${apex}.${base}${more && ". Gọi "}`
-        : text,
-  ),
-  repair(
-    "Một lều có dạng hình chóp tứ giác đều. Gọi S là đỉnh lều và O là tâm của đáy ABCD → Một lều có dạng hình chóp tứ giác đều. Gọi hình chóp là S.ABCD. Gọi O là tâm của đáy ABCD",
-    phrase`[Gg]ọi ${CALLED_APEX}(?:~,|~và|~,~và) (?=${POINT()} là (?:tâm|giao điểm|trọng tâm)[^.;]{0,40}? đáy ${named("base", `(?:${POINT()}){3,6}`)}${NAME_END})`,
-    ({ apex, base, text }, whole) =>
-      /chóp/.test(whole) && !first(DOTTED_NAME, whole) ? `Gọi hình chóp là ${apex}.${base}. Gọi ` : text,
-  ),
   {
     example:
       "Một hình chóp tứ giác đều có cạnh đáy bằng a. Gọi hình chóp đó là S.ABCD, O là tâm → Một hình chóp tứ giác đều S.ABCD có cạnh đáy bằng a. Gọi O là tâm",

@@ -5,28 +5,16 @@ import { type Repair, repair } from "../text/repair";
 
 const CIRCLE = "(?:đường~tròn(?: (?:tâm [A-Z]|\\([^()]{1,12}\\)|đó|này))?|\\([^()]{1,12}\\)|nó)";
 const TO = `(?:đến|tới|với|của) ${CIRCLE}`;
-const DRAW = "(?:[Kk]ẻ|[Vv]ẽ|[Dd]ựng)";
+
 const BOTH = `${CAPITAL("A")}~(?:,|và)~${CAPITAL("B")}${NAME_END}` as const;
 const TOUCHED =
   `(?:(?:có )?(?:(?:các|hai) )?tiếp~điểm (?:lần~lượt )?(?:là )?${BOTH}|(?:[Gg]ọi )?${BOTH} (?:lần~lượt )?là (?:(?:các|hai) )?tiếp~điểm|(?:tiếp~xúc (?:với )?(?:${CIRCLE} )?)?(?:tại|ở) (?:(?:các |hai )?điểm )?${BOTH})` as const;
-const FROM = `(?:[Tt]ừ|[Qq]ua) (?:(?:một )?điểm )?${CAPITAL("M")}(?!\\p{L})` as const;
 
 export const OUTSIDE_TANGENTS: readonly Repair[] = [
-  repair(
-    "từ M vẽ tới (O) hai tiếp tuyến, tiếp điểm là A và B → từ M vẽ hai tiếp tuyến MA, MB tới (O)",
-    phrase`${named("from", FROM)}${named("place", "[^.;]{0,60}?")} ${named("draw", DRAW)}${named("to", `(?: ${TO})?`)} (?:hai|2|các) tiếp~tuyến${named("to", `(?: ${TO})?`)}~(?:[,;.]|và)?~${TOUCHED}(?! (?:cắt|là|và))`,
-    ({ from, place, draw, to, M, A, B }) => `${from}${place} ${draw} hai tiếp tuyến ${M}${A}, ${M}${B}${to}`,
-  ),
   repair(
     "Hai tiếp tuyến vẽ từ M đến (O) tiếp xúc với (O) ở A và B → Từ M kẻ hai tiếp tuyến MA, MB đến (O)",
     phrase`(?<=(?:^|[.;:,\n])\s{0,3})(?:${cap("hai")}|${cap("các")}) tiếp~tuyến ${named("to", `(?:${TO} )?`)}${opt("kẻ|vẽ|dựng")}(?:từ|(?:đi )?qua) ${opt("điểm")}${CAPITAL("M")}${named("to", `(?: ${TO})?`)}~,?~(?:tiếp~xúc ${opt("với")}${named("circle", CIRCLE)} (?=tại|ở|lần))?${opt("lần~lượt")}${TOUCHED}(?! (?:cắt|là|và))`,
     ({ M, A, B, to, circle }) =>
       `Từ ${M} kẻ hai tiếp tuyến ${M}${A}, ${M}${B}${to.includes("(") || !circle ? ` ${to.trim()}` : ` đến ${circle}`}`,
-  ),
-  repair(
-    "Từ M vẽ một tiếp tuyến tiếp xúc (O) ở A và một cát tuyến cắt (O) ở B, C → Từ M vẽ tiếp tuyến MA và cát tuyến MBC",
-    phrase`${named("from", FROM)}${named("place", "[^.;]{0,60}?")} ${named("draw", DRAW)} ${opt("một")}tiếp~tuyến tiếp~xúc ${opt("với")}${CIRCLE} (?:tại|ở) ${CAPITAL("T")}~(?:,|và)~${opt("một")}cát~tuyến cắt ${CIRCLE} (?:tại|ở) ${BOTH}`,
-    ({ from, place, draw, M, T, A, B }) =>
-      `${from}${place} ${draw} tiếp tuyến ${M}${T} và cát tuyến ${M}${A}${B}`,
   ),
 ];

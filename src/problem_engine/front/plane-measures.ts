@@ -1,5 +1,5 @@
 /** Sizes and kinds of figures that are told in words, as the signs and words that every rule reads. */
-import { CAPITAL, CAPITALS_END, NAME_END, PAIR, POINT, QUADRUPLE, splitPointLabels } from "../text/labels";
+import { CAPITAL, NAME_END, PAIR } from "../text/labels";
 import { LENGTH_UNIT, MILLIMETRES, NUMBER, parseDecimal } from "../text/lengths";
 import { all, named, opt, phrase, rewrite, WORD_END } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
@@ -19,8 +19,6 @@ const TAKE = `[Tt]rên ${HOST} lấy ${opt("một")}${opt("điểm")}${CAPITAL("
 const LIES = `${CAPITAL("M")} (?:nằm trên|trên|thuộc) ${HOST}` as const;
 /** A point of a side, up to the words that tell where on it. */
 const TAKEN = `(?<taken>${TAKE}|${LIES})~,?~${opt("và")}` as const;
-
-const FIGURE = `${POINT()}{2,4}`;
 
 const TIMES = new Map([
   ["đôi", "2"],
@@ -71,85 +69,20 @@ export const MEASURE_REPAIRS: readonly Repair[] = [
     ({ side }) => `${side} =`,
   ),
   repair(
-    "hình thang ABCD đáy lớn AB gấp đôi CD → hình thang ABCD có đáy lớn AB gấp đôi CD",
-    phrase`(?<=(?:giác|vuông|thang|thoi|hành|nhật|cân|đều) [A-Z]{3,4})(?= ${SIDE_WORD}[A-Z]{2} (?:gấp|bằng) )`,
-    " có",
-  ),
-  repair(
-    "AB = AD và bằng 2 cm → AB = AD = 2 cm",
-    phrase`(?<=[A-Z]{2}~=~[A-Z]{2})~(?:,|và|, và)~(?:đều |cùng )?bằng (?=\d)`,
-    " = ",
-  ),
-  repair(
     "góc ngoài tại đỉnh C bằng 120°, góc ngoài ở A là 80° → góc C = 60°, góc A = 100°",
     phrase`góc ngoài (?:(?:tại|ở|của) )?${opt("đỉnh|góc")}${CAPITAL("C")}~(?:=|bằng|là)~${named("size", "\\d{1,3}")}~°`,
     ({ C, size }) => `góc ${C} = ${180 - Number(size)}°`,
   ),
-  repair(
-    "góc AOC = 3 lần góc BOC, AB = 2 lần CD → góc AOC = 3 góc BOC, AB = 2 CD",
-    phrase`(?<=[=≈]~\d) lần(?= (?:góc|cạnh|[A-Z]{2}${WORD_END}))`,
-    "",
-  ),
-  repair(
-    "hình chữ nhật ABCD có chiều dài AB gấp đôi chiều rộng → hình chữ nhật ABCD có AB = 2BC",
-    phrase`(?<=hình chữ nhật ${QUADRUPLE("name")} có )chiều ${named("one", "dài|rộng")}(?: ${PAIR("side")})? (?:gấp|bằng) ${opt("một")}${named("times", [...TIMES.keys(), "\\d(?= lần)"].join("|"))} ${opt("lần")}chiều (?:dài|rộng)(?: ${PAIR("to")})?${NAME_END}`,
-    ({ name, one, side, times, to }) => {
-      const [long, short] = [name.slice(0, 2), name.slice(1, 3)];
-      const [first, second] = one === "dài" ? [long, short] : [short, long];
-      const told = side || (to && [long, short].find((other) => other !== to)) || first;
-      return `${told} = ${TIMES.get(times) ?? times}${to || (told === first ? second : first)}`;
-    },
-  ),
   COMPARED,
-  repair(
-    "Trên BC lấy M cách B một khoảng 3 cm → Trên BC lấy M sao cho BM = 3 cm",
-    phrase`${TAKEN}cách ${opt("điểm|đỉnh")}${CAPITAL("B")} ${opt("một (?:khoảng|đoạn)")}${opt("bằng|là")}(?=\d|[A-Z]{2})`,
-    ({ taken, host, M, B, text }) => (host.includes(B) ? `${taken} sao cho ${B}${M} = ` : text),
-  ),
   repair(
     "M thuộc BC và cách đều hai điểm A và B → M thuộc BC sao cho MA = MB",
     phrase`${TAKEN}cách đều ${opt("hai (?:điểm|đỉnh)")}${CAPITAL("A")}~(?:,|và)~${CAPITAL("B")}${NAME_END}(?!~,~[A-Z])`,
     ({ taken, M, A, B }) => `${taken} sao cho ${M}${A} = ${M}${B}`,
   ),
   repair(
-    "M thuộc BC, cách đều hai cạnh AB, AC → M thuộc BC sao cho góc BAM = góc CAM",
-    phrase`${TAKEN}cách đều ${opt("hai (?:cạnh|đường thẳng)")}${CAPITAL("A")}${CAPITAL("B")}~(?:,|và)~\k<A>${CAPITAL("C")}${NAME_END}`,
-    ({ taken, M, A, B, C }) => `${taken} sao cho góc ${B}${A}${M} = góc ${C}${A}${M}`,
-  ),
-  repair(
-    "Trên BC lấy M gần C hơn B → Trên BC lấy M sao cho MC < MB",
-    phrase`${TAKEN}${opt("nằm")}gần ${opt("điểm")}${CAPITAL("C")} hơn(?: ${opt("điểm")}[A-Z]${NAME_END})?`,
-    ({ taken, host, M, C, text }) =>
-      host.includes(C) ? `${taken} sao cho ${M}${C} < ${M}${host.replace(C, "")}` : text,
-  ),
-  repair(
-    "M là điểm chính giữa cạnh BC → M là trung điểm của cạnh BC",
-    phrase`điểm chính giữa ${opt("của")}(?=cạnh|đoạn)`,
-    "trung điểm của ",
-  ),
-  repair(
-    "Vẽ tam giác DEF đối xứng với tam giác ABC qua O → Vẽ các điểm D, E, F đối xứng với A, B, C qua O. Nối DE, EF, FD",
-    phrase`(?<=(?:[Vv]ẽ|[Dd]ựng|[Gg]ọi) )(?:tam giác|tứ giác|đoạn thẳng) ${named("image", FIGURE)} ${opt("là hình")}đối xứng (?:với|của) (?:tam giác|tứ giác|đoạn thẳng) ${named("source", FIGURE)} ${named("mirror", "qua (?:\\p{L}{2,6} ){0,3}(?:[A-Z]{1,2}|[a-z])")}(?=~(?:[.;]|$))`,
-    ({ image, source, mirror }) => {
-      const corners = splitPointLabels(image);
-      const sides = corners.map((corner, i) => corner + corners[(i + 1) % corners.length]);
-      return `các điểm ${corners.join(", ")} đối xứng với ${splitPointLabels(source).join(", ")} ${mirror}. Nối ${sides.join(", ")}`;
-    },
-  ),
-  repair(
     "cắt nhau tạo thành tứ giác EFGH → cắt nhau tại E, F, G, H",
     phrase`cắt nhau~,?~${opt("và")}tạo thành ${opt("một")}(?:tam|tứ) giác ${named("corners", "[A-Z]{3,4}")}${NAME_END}`,
     ({ corners }) => `cắt nhau tại ${[...corners].join(", ")}`,
-  ),
-  repair(
-    "tam giác ABC vuông góc tại A → tam giác ABC vuông tại A",
-    phrase`(?<=giác\s[A-Z]{3}\svuông) góc(?= (?:tại|ở) )`,
-    "",
-  ),
-  repair(
-    "tam giác vuông cân ABE và ACF đều nhận A làm đỉnh góc vuông → tam giác ABE và ACF vuông cân tại A",
-    phrase`vuông cân ${named("names", "[A-Z]{3}(?:~(?:,|và)~[A-Z]{3})?")} ${opt("đều|cùng")}nhận ${CAPITAL("A")} làm đỉnh(?: góc vuông)?`,
-    ({ names, A }) => `${names} vuông cân tại ${A}`,
   ),
   repair(
     "tỉ lệ với 2; 3; 4 → tỉ lệ với 2, 3, 4",
@@ -160,11 +93,5 @@ export const MEASURE_REPAIRS: readonly Repair[] = [
     "Tính các góc của tam giác ABC, biết AB = 3. → Cho tam giác ABC có AB = 3. Tính các góc của tam giác ABC.",
     phrase`^${named("task", `Tính [^.A-Z]{0,40}${named("figure", "(?:tam giác|tứ giác|hình) [^.A-Z]{0,16}[A-Z]{3,4}")}`)},? biết(?: rằng)?:? ${named("facts", "[^.]{1,200}")}`,
     ({ task, figure, facts }) => `Cho ${figure} có ${facts}. ${task}`,
-  ),
-  repair("vuông và cân tại A → vuông cân tại A", phrase`vuông và cân(?= (?:tại|ở) )`, "vuông cân"),
-  repair(
-    "Cho tứ giác ABCD là hình bình hành → Cho hình bình hành ABCD",
-    phrase`Cho ${opt("tứ giác")}${named("name", "[A-Z]{4}")}${CAPITALS_END} là ${opt("một")}${named("kind", "hình (?:vuông|chữ nhật|bình hành|thoi|thang(?: cân| vuông)?)")}`,
-    ({ name, kind }) => `Cho ${kind} ${name}`,
   ),
 ];

@@ -2,7 +2,7 @@
  * "Mặt phẳng đó", "hai hình vuông nói trên": what is spoken of again is said with its name, which every reader knows. Only whole
  * statements are read, as the name stands in an earlier sentence.
  */
-import { capitalized, uncapitalized } from "../text/first-letter";
+import { capitalized } from "../text/first-letter";
 import { NAME_END, POINT } from "../text/labels";
 import { all, listOf, named, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
@@ -33,11 +33,6 @@ const TRIANGLE = phrase`[Tt]am giác (?:(?:vuông cân|vuông|cân|nhọn|tù|đ
 
 export const REFERENCES: readonly Repair[] = [
   repair(
-    "BE cắt đường tròn ngoại tiếp (O) tại K → BE cắt đường tròn (O) ngoại tiếp tam giác tại K",
-    phrase`(?<=(?:cắt|gặp) )đường~tròn ngoại~tiếp ${named("circle", "\\([A-Z]\\)")}(?= tại )`,
-    ({ circle }) => `đường tròn ${circle} ngoại tiếp tam giác`,
-  ),
-  repair(
     "Cho tam giác ABC. AI cắt đường tròn (O) ngoại tiếp tam giác tại D → Cho tam giác ABC. AI cắt đường tròn (O) ngoại tiếp tam giác ABC tại D",
     phrase`(?<=(?:ngoại|nội) tiếp )tam giác(?=~(?:[.,;]|$)| (?:tại|lần)${WORD_END})`,
     ({ text, at }, whole) => {
@@ -49,16 +44,6 @@ export const REFERENCES: readonly Repair[] = [
     "A, B, C là ba đỉnh của một tam giác → A, B, C là ba đỉnh của tam giác ABC",
     phrase`(?<=${POINT("A")}~(?:,|và)~${POINT("B")}~(?:,|và)~${POINT("C")}${NAME_END} (?:là|tạo thành|lập thành) (?:(?:ba|3) đỉnh (?:của )?)?)(?:một |1 )?tam giác(?! [A-Z])`,
     ({ A, B, C }) => `tam giác ${A}${B}${C}`,
-  ),
-  repair(
-    "Gọi I là tâm đường tròn nội tiếp tam giác, đường tròn này tiếp xúc với AB → Gọi I là tâm đường tròn nội tiếp tam giác. Đường tròn (I) tiếp xúc với AB",
-    phrase`(?<=${POINT("centre")} là tâm (?:của )?đường tròn [^.;,]{3,60})~[.,;]~(?:và )?[Đđ]ường tròn (?:đó|này|ấy)(?= (?:tiếp xúc|cắt|có bán kính))`,
-    ({ centre }) => `. Đường tròn (${centre})`,
-  ),
-  repair(
-    "tia Ox, trên đó lấy điểm A → tia Ox, trên tia Ox lấy điểm A",
-    phrase`(?<=${named("line", "(?:[Tt]ia [A-Z][a-z]|[Đđ]oạn (?:thẳng )?[A-Z]{2}|[Đđ]ường thẳng (?:[a-z]{1,2}|[A-Z]{2}))")}(?:~=~\d[^.;,]{0,8})?~[.,;]~)${named("on", "[Tt]rên")} (?:tia |đoạn |đường thẳng )?đó(?= (?:lấy|vẽ|đặt|chọn|có)${WORD_END})`,
-    ({ line, on }) => `${on} ${uncapitalized(line)}`,
   ),
   sayNamed(
     "AC' ⊥ mặt phẳng (A'BD). AC' cắt mặt phẳng đó tại G → AC' ⊥ mặt phẳng (A'BD). AC' cắt mặt phẳng (A'BD) tại G",

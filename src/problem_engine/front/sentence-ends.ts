@@ -26,29 +26,14 @@ const BULLET = "(?:[-+*•–]|[a-h][.)/])";
 
 export const SENTENCE_ENDS: readonly Repair[] = [
   repair(
-    "CE = 1/3\nCA, sao cho AM\n+ CN = AD → CE = 1/3 CA, sao cho AM + CN = AD",
-    phrase`(?<==~(?:\d{1,3}/)?\d{1,3})[ \t]*\n~(?=[A-Z]{2}(?:~[.,;)]|\s(?:và|sao)\s|~$))|(?<=(?:cho|biết|có|[=+])~\d?[A-Z]{2})[ \t]*\n~(?=[+-]~\d?[A-Z]{2}~[=+-])`,
-    " ",
-  ),
-  repair(
     "giao tuyến của:\n- (SAB) và (SCD) → giao tuyến của (SAB) và (SCD)",
     phrase`(?<=của|giữa|tuyến|phẳng)~:?~\n~${BULLET}~(?=\()`,
     " ",
   ),
   repair(
-    "(SAB) và (SCD)\n- (SAC) và (SBD) → (SAB) và (SCD), (SAC) và (SBD)",
-    phrase`(?<=\))~[,;]?~\n~${BULLET}~(?=\()`,
-    ", ",
-  ),
-  repair(
     "đường cao AH, a)Chứng minh AB = AC (b) Kẻ HK → đường cao AH. a) Chứng minh AB = AC. b) Kẻ HK",
     phrase`(?:${named("sign", "\\S")} |${named("sign", "[.,;:)]")})${ITEM}~${OPENS}`,
     ({ sign, item, bracketed }) => `${ended(sign)} ${(item || bracketed).toLowerCase()}) `,
-  ),
-  repair(
-    "đường cao AH\n- Kẻ HK\n2. AM cắt HK → đường cao AH.\nKẻ HK.\n2) AM cắt HK",
-    phrase`${named("sign", "\\S")}[ \t]*\n~(?:${named("item", "[a-h]|\\d{1,2}")}[./:]|${named("item", "[a-h]")},|[-+*•–])~${OPENS}`,
-    ({ sign, item }) => `${ended(sign)}\n${item && `${item}) `}`,
   ),
   repair(
     "kẻ tia\nAx vuông góc với tia\nBC tại H\nM là trung điểm\ncủa BC\nTrên → kẻ tia\nAx vuông góc với tia\nBC tại H.\nM là trung điểm\ncủa BC.\nTrên",

@@ -42,11 +42,6 @@ export const SHORTHAND: readonly Repair[] = [
     phrase`(?<=đôi |thứ )${named("count", "[1-6]")}(?![\d.,/])`,
     ({ count }) => NUMBERS[Number(count)] ?? count,
   ),
-  repair(
-    "OA = 2 m rưỡi, cao 3m rưỡi → OA = 2,5 m, cao 3,5 m",
-    phrase`(?<![\d.,/])${named("whole", "\\d{1,4}")}~${named("unit", "[ckd]?m|mét")} rưỡi(?!\p{L})`,
-    ({ whole, unit }) => `${whole},5 ${unit}`,
-  ),
   ...TERSE,
   ...LEFT_OUT_WORDS,
   ...BARE_LINES,

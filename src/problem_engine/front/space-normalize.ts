@@ -11,23 +11,18 @@ import { anyCase, before, named, type Phrase, phrase, WORD_END, WORD_START } fro
 import { applyRepairs, type Repair, repair } from "../text/repair";
 import { ALTITUDE_WORDS } from "./altitudes";
 import { cutAnswerTail, JOINED_LINES, NAME_BRACKETS } from "./answer-tails";
-import { EDGE_WORDS } from "./edge-words";
 import { FACE_LINES } from "./face-lines";
 import { FACE_WORDS } from "./face-words";
 import { FOLDED_FIGURES } from "./folded-figures";
-import { GENERATOR_WORDS } from "./generator-words";
 import { HEADINGS } from "./headings";
 import { RATIO_REPAIRS, repairPointLabels } from "./label-repairs";
 import { convertLatexToText } from "./latex";
 import { stripMarkup } from "./markup";
 import { MEETING_WORDS } from "./meeting-words";
-import { PARALLEL_WORDS } from "./parallel-words";
 import { SYMBOL_FONT_SIGNS } from "./pasted-signs";
 import { SITE_WORDS } from "./site-words";
 import { BROKEN_AT_DOT, LOST_BASES, LOST_TOP_PRIMES, SOLID_NAMES } from "./solid-names";
-import { SOLID_SHAPES } from "./solid-shapes";
 import { SPELLED_OUT } from "./spelled-out";
-import { SPHERE_PLACES } from "./sphere-places";
 import { SYNONYMS } from "./synonyms";
 import { TOUCH_POINTS } from "./touch-points";
 import { WORD_ORDER_REPAIRS } from "./word-order";
@@ -309,17 +304,12 @@ const AFTER_TAIL = [
   ...FOLDED_FIGURES,
   ...SITE_WORDS,
   ...MEETING_WORDS,
-  ...PARALLEL_WORDS,
-  ...SOLID_SHAPES,
   ...SYNONYMS,
   ...SPELLED_OUT,
-  ...EDGE_WORDS,
   ...FACE_LINES,
   ...ALTITUDE_WORDS,
   ...FACE_WORDS,
-  ...SPHERE_PLACES,
   ...TOUCH_POINTS,
-  ...GENERATOR_WORDS,
 ];
 
 function normalize(statement: string): string {

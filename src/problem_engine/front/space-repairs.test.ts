@@ -4,23 +4,18 @@ import type { Repair } from "../text/repair";
 import { ALTITUDE_WORDS } from "./altitudes";
 import { JOINED_LINES, NAME_BRACKETS, TAIL_REPAIRS } from "./answer-tails";
 import { NON_POINT_LETTERS } from "./data-facts";
-import { EDGE_WORDS } from "./edge-words";
 import { FACE_LINES } from "./face-lines";
 import { FACE_WORDS } from "./face-words";
 import { FOLDED_FIGURES } from "./folded-figures";
-import { GENERATOR_WORDS } from "./generator-words";
 import { GEOMETRY_WORD_REPAIRS } from "./geometry-words";
 import { DOUBLED_LABELS, LABEL_REPAIRS, RATIO_REPAIRS } from "./label-repairs";
 import { convertLatexToText, LATEX_REPAIRS } from "./latex";
 import { MARKUP_REPAIRS } from "./markup";
 import { MEETING_WORDS } from "./meeting-words";
-import { PARALLEL_WORDS } from "./parallel-words";
 import { SITE_WORDS } from "./site-words";
 import { BROKEN_AT_DOT, LOST_BASES, LOST_TOP_PRIMES, SOLID_NAMES } from "./solid-names";
-import { SOLID_SHAPES } from "./solid-shapes";
 import { SPACE_REPAIRS } from "./space-normalize";
 import { SPELLED_OUT } from "./spelled-out";
-import { SPHERE_PLACES } from "./sphere-places";
 import { SYNONYMS } from "./synonyms";
 import { TOUCH_POINTS } from "./touch-points";
 import { WORD_ORDER_REPAIRS } from "./word-order";
@@ -40,17 +35,12 @@ const REPAIRS: readonly Repair[] = [
   FOLDED_FIGURES,
   SITE_WORDS,
   MEETING_WORDS,
-  PARALLEL_WORDS,
-  SOLID_SHAPES,
   SYNONYMS,
   SPELLED_OUT,
-  EDGE_WORDS,
   FACE_LINES,
   ALTITUDE_WORDS,
   FACE_WORDS,
-  SPHERE_PLACES,
   TOUCH_POINTS,
-  GENERATOR_WORDS,
   TAIL_REPAIRS,
   JOINED_LINES,
   NAME_BRACKETS,

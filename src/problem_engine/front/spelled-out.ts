@@ -1,7 +1,6 @@
 /** Facts about a solid in the one wording that their readers know: each with its own subject, lengths with "=". */
-import { uncapitalized } from "../text/first-letter";
 import { NAME_END, POINT, splitPointLabels } from "../text/labels";
-import { about, all, before, type Found, first, listOf, named, opt, phrase, WORD_END } from "../text/phrase";
+import { about, before, first, listOf, named, opt, phrase, WORD_END } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
 import { DOTTED_NAME, LATE_SOLID_NAMES } from "./late-solid-names";
 
@@ -16,11 +15,7 @@ const SAYS = `(?:~(?:=|bằng)~${VALUE}|~(?:⊥|vuông góc(?: với)?)~${PLANE}
 const PAIRWISE = "(?:(?:từng )?đôi một vuông góc|vuông góc (?:với nhau )?(?:từng )?đôi một)";
 /** What a ratio compares. */
 const MEASURED = `(?:${SEGMENT}${NAME_END}|cạnh (?:bên|đáy)|(?:chiều|đường) cao|đường chéo)`;
-const PYRAMID = phrase`chóp[^.;]{0,20} ${POINT("apex")}\.[A-Z]{3}`;
 
-const REST_OF_SENTENCE = "(?:[^.;]|\\.(?=[A-Z\\d])){0,300}";
-const TRIANGLE = phrase`(?:(?:[Tt]am giác(?: (?:vuông cân|vuông|cân|đều))?|đáy|[Mm]ặt bên) ${named("corners", "[A-Z]{3}")}${NAME_END}|đáy là (?:một )?tam giác)`;
-const BASE = phrase`(?:chóp[^.;]{0,20} [A-Z]\.|lăng trụ[^.;]{0,20} )${named("corners", "[A-Z]{3,4}")}${NAME_END}`;
 const PARALLELOGRAM = "hình (?:bình hành|chữ nhật|thoi|vuông)";
 const FOUR = `(?:${POINT()}){4}${NAME_END}`;
 const NAMED = about((point) => phrase`${point}(?!['′\d])`);
@@ -29,58 +24,19 @@ const COMES_LATER = about(
   (point) =>
     phrase`(?:với|trong đó|,) ${point} là (?:trung điểm|(?:trọng |trực )?tâm|giao điểm|hình chiếu|chân)`,
 );
-const STANDS_UPRIGHT = about((line) => phrase`${line}~(?:⊥|vuông góc)`);
+
 const DEFINES = about((point) => phrase`(?<!minh (?:rằng )?)(?<![\p{L}'])${point}(?![\p{L}'])`);
-
-/** The side across a vertex in the last triangle before a place, if the statement says nothing else of `end`. */
-function sideAcross(whole: string, at: number, vertex: string, end: string): string | undefined {
-  const base = first(BASE, whole)?.corners;
-  const triangle = all(TRIANGLE, before(whole, at, 80).split(/[.;] /).at(-1) ?? "").at(-1);
-  const corners = (base && triangle && (triangle.corners || base)) ?? "";
-  const isNew =
-    corners.length === 3 &&
-    corners.includes(vertex) &&
-    !(corners + base).includes(end) &&
-    !DEFINES(end).test(whole);
-  return isNew ? corners.replace(vertex, "") : undefined;
-}
-
-const TURNS_TRIANGLE = about(
-  (corners) => phrase`(?:[Qq]uay|[Xx]oay) (?:hình )?tam giác [${corners}]{3}(?!\p{L})`,
-);
 
 const IN_ROUND = phrase`(?:lập phương|lăng trụ|hộp|chóp)[^.;]{0,40}$`;
 const FRUSTUM = phrase`chóp cụt[^.;]{0,30} ${named("a", POINT())}${named("b", POINT())}(?:${POINT()}){1,4}\.${named("c", POINT())}${named("d", POINT())}(?:${POINT()}){1,4}`;
 const leadingNumber = (size: string): number => Number.parseFloat(size.replace(",", ".")) || 1;
 
-const WHERE = `(?:(?:đường thẳng|mặt phẳng|tam giác|cạnh|đoạn) )?(?:(?:${POINT()}){2,3}|\\((?:${POINT()}){3,4}\\))`;
-const DEFINED_THERE = phrase`(?:${named("kind", "giao điểm")} ${POINT("point")} ${named("of", `của (?:hai (?:đường (?:chéo|thẳng)|đoạn(?: thẳng)?) )?${WHERE}(?:~,| và| với) ${WHERE}`)}|${named("kind", "trung điểm|trọng tâm|trực tâm")} ${POINT("point")} ${named("of", `của ${WHERE}`)})`;
 /** "mặt phẳng này", "khi đó nó" */
 const SAME_PLANE =
   "(?:(?:và|thì|ta thấy|[Kk]hi đó|khi ấy),? ){0,2}(?:(?:[Mm]ặt phẳng|[Mm]p)(?: (?:này|đó|ấy|vừa dựng))?|[Nn]ó)";
 
-/** Three lines that are to meet in one point: where nothing else tells it, two of them do. */
-const tellMeetingFirst = (
-  { one, other, meet, at, text }: Found<"one" | "other" | "meet">,
-  whole: string,
-): string =>
-  DEFINES(meet).test(whole.slice(0, at)) ? text : `Gọi ${meet} là giao điểm của ${one} và ${other}. ${text}`;
-
 export const SPELLED_OUT: readonly Repair[] = [
   repair("SA gấp rưỡi AB → SA gấp 1,5 lần AB", phrase`gấp rưỡi(?: lần)?(?!\p{L})`, "gấp 1,5 lần"),
-  repair(
-    "SM chiếm 2/5 SA, SN dài bằng nửa SB → SM = 2/5 SA, SN dài bằng nửa SB",
-    phrase`(?<=(?<![A-Z'])${SEGMENT}) (?:chiếm|dài bằng) (?=\d{1,2}/\d{1,2}~(?:độ dài )?${SEGMENT})`,
-    " = ",
-  ),
-  repair(
-    "Hình vuông ABCD có hai đỉnh liên tiếp A, B thuộc (O), hai đỉnh còn lại thuộc (O') → Hình vuông ABCD có hai đỉnh liên tiếp A, B thuộc (O), hai đỉnh C, D thuộc (O')",
-    phrase`(?:hai|2) đỉnh còn lại(?<=(?<!\p{L})${named("corners", `(?:${POINT()}){4}`)}${NAME_END}[^.;]{0,30}? (?:hai |có )?(?:đỉnh|cạnh)(?: liên tiếp| kề nhau)? ${POINT("one")}~(?:,|và)?~${POINT("other")}${NAME_END}[^.;]{0,45}? (?:hai|2) đỉnh còn lại)`,
-    ({ corners, one, other }) =>
-      `hai đỉnh ${splitPointLabels(corners)
-        .filter((label) => label !== one && label !== other)
-        .join(", ")}`,
-  ),
   repair(
     "Dựng mặt phẳng song song với (BCD), mặt phẳng này cắt AC tại N → Dựng mặt phẳng song song với (BCD) cắt AC tại N",
     phrase`[,.]? ${SAME_PLANE}(?= cắt)(?<=[Mm]ặt phẳng [^.;]{3,90}?[,.]? ${SAME_PLANE})`,
@@ -93,27 +49,9 @@ export const SPELLED_OUT: readonly Repair[] = [
     ". Biết ",
   ),
   repair(
-    "Cho nửa đường tròn đường kính AB = 2R và điểm C trên nửa đường tròn. Quay tam giác ABC quanh AB → Cho tam giác ABC vuông tại C, AB = 2R. Quay tam giác ABC quanh AB",
-    phrase`${named("lead", "[Cc]ho ")}(?:nửa )?(?:đường|hình) tròn(?: tâm [A-Z]| \([A-Z][^()]{0,6}\))?~,? đường kính ${named("a", "[A-Z]")}${named("b", "[A-Z]")}${named("size", "(?:~=~[^.;,s]{1,10}(?: cm)?)?")}(?:~,| và)~(?:một )?(?:điểm )?${named("c", "[A-Z]")} (?:là (?:một )?điểm )?(?:nằm )?(?:thuộc|trên) (?:nửa )?(?:đường|hình) tròn(?: đó| này)?${NAME_END}`,
-    ({ lead, a, b, c, size, text }, whole) =>
-      TURNS_TRIANGLE(a + b + c).test(whole)
-        ? `${lead}tam giác ${a}${b}${c} vuông tại ${c}${size && `, ${a}${b}${size}`}`
-        : text,
-  ),
-  repair(
-    "Nội tiếp hình trụ (trục OO') một lăng trụ đều ABC.A'B'C' → Cho lăng trụ đều ABC.A'B'C' nội tiếp hình trụ (trục OO')",
-    phrase`(?<=(?:^|[.;])~)Nội tiếp (?:trong )?${named("outer", "(?:hình|khối|mặt) (?:nón|trụ|cầu)[^.;,]{0,30}?")} một ${named("inner", "(?:(?:hình|khối) )?(?:lăng trụ|chóp|hộp|lập phương|tứ diện)(?: (?:đều|đứng|tam giác|tứ giác|chữ nhật))*(?: [A-Z'.]{4,17})?")}(?![\p{L}'])`,
-    ({ outer, inner }) => `Cho ${inner} nội tiếp ${outer}`,
-  ),
-  repair(
     "hình chiếu H của S trên (ABC) thuộc cạnh AB → hình chiếu của S trên (ABC) là điểm H thuộc cạnh AB",
     phrase`${named("first", "[Hh]")}ình chiếu${named("kind", "(?: vuông góc)?")} ${POINT("foot")} ${named("of", `của (?:đỉnh |điểm )?${POINT()} (?:lên|trên|xuống) ${PLANE}`)} (?=thuộc|nằm trên|th[oỏ][aả] mãn)`,
     ({ first: letter, kind, foot, of }) => `${letter}ình chiếu${kind} ${of} là điểm ${foot} `,
-  ),
-  repair(
-    "Gọi D là đỉnh thứ tư của hình chữ nhật ABDC → Gọi D là điểm sao cho ABDC là hình chữ nhật",
-    phrase`đỉnh (?:thứ tư|còn lại) của ${named("kind", PARALLELOGRAM)} ${named("corners", FOUR)}`,
-    ({ kind, corners }) => `điểm sao cho ${corners} là ${kind}`,
   ),
   repair(
     "Cho hình chóp S.ABC. Dựng hình bình hành ABCD → Cho hình chóp S.ABC. Dựng điểm D sao cho ABCD là hình bình hành",
@@ -124,37 +62,6 @@ export const SPELLED_OUT: readonly Repair[] = [
       const added = splitPointLabels(corners).filter((label) => !isKnown(label));
       return added.length === 1 ? `${draw} điểm ${added[0]} sao cho ${corners} là ${kind}` : text;
     },
-  ),
-  repair(
-    "Chứng minh AM, BN, CP đồng quy tại G → Gọi G là giao điểm của AM và BN. Chứng minh AM, BN, CP đồng quy tại G",
-    phrase`[Cc]hứng minh(?: rằng)?~:?~(?:[a-f1-5][).] )?${opt("(?:(?:[Cc]ác|[Hh]ai|[Bb]a|[Bb]ốn) )?(?:đường thẳng|đường|đoạn thẳng|đoạn)")}${named("one", SEGMENT)}~(?:,|và|cắt)~${named("other", SEGMENT)}(?:~(?:,|và)~${SEGMENT}){0,4} ${opt("cùng|luôn")}(?:(?:cắt nhau|đồng quy) )?(?:tại|ở) ${opt("một")}${opt("điểm")}${POINT("meet")}${NAME_END}`,
-    tellMeetingFirst,
-  ),
-  repair(
-    "Chứng minh rằng: a) AH, SK, BC đồng quy tại một điểm D → Gọi D là giao điểm của AH và SK. Chứng minh rằng: a) AH, SK, BC đồng quy tại một điểm D",
-    phrase`[Cc]hứng minh(?: rằng)?~:~(?:[^.;]|[.;](?! [A-Z]\p{Ll})){0,200}?\p{Ll}\)~(?:(?:ba|các) đường thẳng )?${named("one", SEGMENT)}~,~${named("other", SEGMENT)}(?:~(?:,|và)~${SEGMENT}){1,4} (?:cùng |luôn )?đồng quy (?:tại|ở) (?:một )?(?:điểm )?${POINT("meet")}${NAME_END}`,
-    tellMeetingFirst,
-  ),
-  repair(
-    "Chứng minh năm điểm A, B, C, M, N cùng thuộc một mặt cầu. Xác định tâm O → Gọi O là tâm mặt cầu đi qua A, B, C, M, N. Chứng minh năm điểm A, B, C, M, N cùng thuộc một mặt cầu. Xác định tâm O",
-    phrase`[Cc]hứng minh (?:rằng )?(?:(?:các|\p{Ll}{2,4}|\d) )?(?:điểm |đỉnh )?${named("points", listOf(POINT(), 4))} (?:cùng |đều )?(?:thuộc|nằm trên|ở trên) (?:một )?mặt cầu[^.;A-Z]{0,25}(?:[.;,]| và)~(?:(?:[Hh]ãy )?(?:[Xx]ác định|[Tt]ìm|[Tt]ính) )?(?:(?:vị trí|tọa độ) )?tâm ${POINT("O")}${NAME_END}`,
-    ({ points, O, text, at }, whole) =>
-      DEFINES(O).test(whole.slice(0, at)) ? text : `Gọi ${O} là tâm mặt cầu đi qua ${points}. ${text}`,
-  ),
-  repair(
-    "Chứng minh A, B, C, M, N cùng thuộc một mặt cầu. Gọi O là tâm của mặt cầu này → Gọi O là tâm mặt cầu đi qua A, B, C, M, N",
-    phrase`[Cc]hứng minh (?:rằng )?(?:(?:các|\p{Ll}{2,4}|\d) )?(?:điểm |đỉnh )?${named("points", listOf(POINT(), 4))} (?:cùng |đều )?(?:thuộc|nằm trên|ở trên) (?:một )?mặt cầu~[.;,]~(?:[Gg]ọi )?${POINT("O")} là tâm (?:của )?mặt cầu (?:này|đó|ấy|nói trên|trên)${NAME_END}`,
-    ({ points, O }) => `Gọi ${O} là tâm mặt cầu đi qua ${points}`,
-  ),
-  repair(
-    "đáy là hình tròn nội tiếp hình vuông ABCD. Gọi O là tâm của hình tròn đó → đáy là hình tròn nội tiếp hình vuông ABCD. Gọi O là tâm đường tròn nội tiếp hình vuông ABCD",
-    phrase`(?<=(?:hình|đường) tròn ${named("how", "(?:nội|ngoại) tiếp (?:hình vuông|tam giác|hình chữ nhật|lục giác đều|đáy)(?: đều)? (?:[A-Z]['′]?){3,6}")}[.;,]~(?:[Gg]ọi )?${POINT("O")} là )tâm (?:của )?(?:hình|đường) tròn (?:này|đó|ấy|nói trên|trên)${NAME_END}`,
-    ({ how }) => `tâm đường tròn ${how}`,
-  ),
-  repair(
-    "MK là đường vuông góc hạ từ M xuống AB (K ∈ AB) → K là hình chiếu vuông góc của M trên AB",
-    phrase`(?<![\p{L}\d'])${POINT("M")}${POINT("K")} là (?:đường|đoạn)(?: thẳng)? vuông góc (?:được )?(?:kẻ |hạ |vẽ |dựng )?từ (?:điểm |đỉnh )?\k<M> (?:xuống|đến|tới|lên) (?:(?:cạnh|đường thẳng|đoạn thẳng|mặt phẳng|mp) )?${named("host", `${SEGMENT}${NAME_END}|\\((?:${POINT()}){3,4}\\)`)}(?:~\(\k<K> (?:thuộc|∈|nằm trên) [^()]{0,12}(?:\([^()]{1,12}\))?\))?`,
-    ({ M, K, host }) => `${K} là hình chiếu vuông góc của ${M} trên ${host}`,
   ),
   repair(
     "Chứng minh MN, PQ đồng quy tại trung điểm G của mỗi đoạn → Gọi G là trung điểm của MN. Chứng minh MN, PQ đồng quy tại G",
@@ -171,15 +78,6 @@ export const SPELLED_OUT: readonly Repair[] = [
         : `Gọi ${splitPointLabels(points).join(", ")} lần lượt là ${kind} của ${noun}${one} và ${other}. ${claim}${points}`,
   ),
   repair(
-    "Chứng minh AC' đi qua trọng tâm G của tam giác A'BD → Gọi G là trọng tâm của tam giác A'BD. Chứng minh AC' đi qua G",
-    phrase`(?:[Cc]hứng minh|[Tt]ính) [^.;]{3,160}`,
-    ({ text, at }, whole) => {
-      const fresh = all(DEFINED_THERE, text).filter(({ point }) => !DEFINES(point).test(whole.slice(0, at)));
-      const told = fresh.map(({ kind, point, of }) => `Gọi ${point} là ${kind} ${of}. `);
-      return told.join("") + fresh.reduce((left, found) => left.replace(found.text, found.point), text);
-    },
-  ),
-  repair(
     "Mặt phẳng qua trung điểm M, N, P của ba cạnh AB, AD, AA' cắt CC' → Gọi M, N, P lần lượt là trung điểm của AB, AD, AA'. Mặt phẳng qua M, N, P cắt CC'",
     phrase`(?<=^|[.;]\s{1,3}|\n\s{0,3})${named("lead", "(?!(?:[Gg]ọi|[Ll]ấy|[Cc]ho|[Cc]hứng) )(?:[^.;\\n]|\\.(?=[A-Z])){3,140}? ")}(?:các )?trung điểm ${named("points", listOf(POINT()))}${NAME_END} (?:lần lượt )?của (?:(?:các|hai|ba|bốn) )?(?:(?:cạnh|đoạn(?: thẳng)?) )?${named("sides", listOf(`${SEGMENT}${NAME_END}`))}`,
     ({ lead, points, sides, text, end }, whole) => {
@@ -188,21 +86,6 @@ export const SPELLED_OUT: readonly Repair[] = [
       if (!first(DOTTED_NAME, lead)) return `Gọi ${told}. ${lead}${points}`;
       return /^\s*(?:[.;]|$)/.test(whole.slice(end)) ? `${lead}${points}, với ${told}` : text;
     },
-  ),
-  repair(
-    "Đáy của lăng trụ đứng ABCD.A'B'C'D' là hình thoi → Lăng trụ đứng ABCD.A'B'C'D' có đáy là hình thoi",
-    phrase`(?<=(?:^|[.;]|[Bb]iết|[Cc]ho)\s{0,2})[Đđ]áy của (?:(?:hình|khối) )?${named("letter", "[clht]")}${named("solid", `(?:hóp|ăng trụ|ộp|ứ diện)[^.;,=]{0,25}? (?:${POINT()}){1,6}\\.(?:${POINT()}){3,6}`)} là (?=(?:một )?(?:hình|tam|tứ))`,
-    ({ letter, solid, at }) => `${at === 0 ? letter.toUpperCase() : letter}${solid} có đáy là `,
-  ),
-  repair(
-    "M và N chia SA, SB theo cùng tỉ số SM : MA → M và N lần lượt thuộc SA, SB sao cho SM : MA",
-    phrase`(?<=${POINT()}~(?:,|và)~${POINT()}) (?:lần lượt )?chia ${opt("các (?:cạnh|đoạn)(?: thẳng)?")}${named("sides", `${SEGMENT}~(?:,|và)~${SEGMENT}`)} theo ${opt("cùng|các")}t[ỉiyỷ] (?:số|lệ) (?=${SEGMENT})`,
-    ({ sides }) => ` lần lượt thuộc ${sides} sao cho `,
-  ),
-  repair(
-    "Gọi E là điểm chia đoạn IJ theo tỉ số IE : EJ = 1 : 2 → Gọi E là điểm thuộc đoạn IJ sao cho IE/EJ = 1/2",
-    phrase`chia (?:đoạn(?: thẳng)? )?${named("side", SEGMENT)} theo t[ỉiyỷ] (?:số|lệ) ${named("one", SEGMENT)}~[:/]~${named("other", SEGMENT)}~=~${named("over", "\\d{1,2}")}~[:/]~${named("under", "\\d{1,2}")}`,
-    ({ side, one, other, over, under }) => `thuộc đoạn ${side} sao cho ${one}/${other} = ${over}/${under}`,
   ),
   repair(
     "chóp cụt đều ABC.A'B'C' có cạnh đáy 4 và 2 → chóp cụt đều ABC.A'B'C' có AB = 4, A'B' = 2",
@@ -224,28 +107,6 @@ export const SPELLED_OUT: readonly Repair[] = [
     "tạo với",
   ),
   repair(
-    "Tất cả các cạnh của hình chóp đều S.ABCD bằng a → Hình chóp đều S.ABCD có tất cả các cạnh bằng a",
-    phrase`(?<=(?:^|[.;,]|[Bb]iết)\s?)${named("edges", `(?:[Tt]ất cả )?(?:[Cc]ác |[Mm]ỗi |[Mm]ọi )?[Cc]ạnh(?: (?:bên|đáy))?`)} của ${named("kind", "[hkt]")}${named("solid", `(?:ình|hối|ứ diện)[^.;,=]{0,30}? (?:${POINT()}){1,6}\\.?(?:${POINT()}){3,6}`)} ${named("says", "(?:(?:đều|cùng) )?(?:có độ dài )?bằng ")}(?=${VALUE})`,
-    ({ edges, kind, solid, says, at }) =>
-      `${at === 0 ? kind.toUpperCase() : kind}${solid} có ${uncapitalized(edges)} ${says}`,
-  ),
-  repair(
-    "SA = cạnh bên SC = a → SA = SC = a",
-    phrase`(?<==~)${opt("[Cc]ác")}(?:cạnh(?: bên)?|đoạn) (?=${SEGMENT}~(?:=|bằng))`,
-    "",
-  ),
-  repair(
-    "các cạnh bên và cạnh đáy bằng a → các cạnh đều bằng a",
-    phrase`(?<=các\scạnh) (?:bên và (?:các )?cạnh đáy|đáy và (?:các )?cạnh bên) (?:đều |cùng )?(?=bằng)`,
-    " đều ",
-  ),
-  repair(
-    "đường trung trực của SA cắt SO tại I → đường thẳng qua trung điểm của SA và vuông góc với SA cắt SO tại I",
-    phrase`(?<=[Đđ]ường )trung trực của ${opt("cạnh|đoạn(?: thẳng)?")}${named("side", SEGMENT)} (?=cắt )`,
-    ({ side }) => `thẳng qua trung điểm của ${side} và vuông góc với ${side} `,
-  ),
-  repair("đáy bé CD → đáy nhỏ CD", phrase`(?<=[Đđ]áy\s)bé${WORD_END}`, "nhỏ"),
-  repair(
     "SA vuông với đáy → SA vuông góc với đáy",
     phrase`(?<=(?<!(?:giác|hình|thang)\s[A-Z']{0,8}|[A-Z]'?[A-Z]'?)[A-Z]'?[A-Z]'?\s)vuông(?= với ${PLANE})`,
     "vuông góc",
@@ -254,16 +115,6 @@ export const SPELLED_OUT: readonly Repair[] = [
     "với mặt phẳng chứa đáy → với mặt phẳng đáy",
     phrase`(?<=mặt\sphẳng\s)chứa (?=(?:mặt )?đáy(?! (?:lớn|nhỏ)))(?:mặt )?`,
     "",
-  ),
-  repair(
-    "đường chéo BC' của mặt bên (BCC'B') tạo với → đường chéo BC' tạo với",
-    phrase`(?<=chéo\s${SEGMENT}) của mặt bên \(?[A-Z']{4,8}\)?`,
-    "",
-  ),
-  repair(
-    "Biết độ dài cạnh SC là 2a, cạnh SB dài 3 → Biết cạnh SC = 2a, cạnh SB = 3",
-    phrase`${OPENS}(?:[Đđ]ộ dài ${named("edge", `${opt("cạnh(?: bên)?|đoạn(?: thẳng)?|đường chéo")}${SEGMENT}`)} (?:là|bằng)|${named("edge", `${opt("[Cc]ạnh(?: bên)?|[Đđ]ường (?:chéo|xiên)|[Đđ]oạn(?: thẳng)?")}${SEGMENT}`)} (?:có độ )?dài) (?=${VALUE})`,
-    ({ edge }) => `${edge} = `,
   ),
   repair(
     "SA vuông góc với đáy và có độ dài bằng 2a → SA vuông góc với đáy, SA = 2a",
@@ -303,11 +154,6 @@ export const SPELLED_OUT: readonly Repair[] = [
     "",
   ),
   repair(
-    "biến M thành M', biến G thành G' → biến M, G lần lượt thành M', G'",
-    phrase`biến (?:điểm )?${named("one", POINT())} thành (?:điểm )?${named("image", POINT())}(?:,| và)(?: biến)? (?:điểm )?${named("other", POINT())} thành (?:điểm )?${named("second", POINT())}${NAME_END}`,
-    ({ one, image, other, second }) => `biến ${one}, ${other} lần lượt thành ${image}, ${second}`,
-  ),
-  repair(
     "hai tam giác ABC và DBC nằm trong hai mặt phẳng vuông góc, AB = a → tứ diện DABC có (ABC) vuông góc với (DBC), AB = a",
     phrase`hai tam giác ${named("one", "[A-Z]{3}")}~(?:,|và)~${named("other", "[A-Z]{3}")} nằm trong hai mặt phẳng vuông góc(?: với nhau)?(?=[^]{0,200}(?:=|cạnh|vuông|cân))`,
     ({ one, other, text }) => {
@@ -331,23 +177,8 @@ export const SPELLED_OUT: readonly Repair[] = [
     ({ noun, points }) => `${noun} (${points.replace(/\s*(?:,|và)\s*/gu, "")})`,
   ),
   repair(
-    "Một mặt phẳng (α) quay quanh IJ → Một mặt phẳng (α) qua IJ",
-    phrase`${named("plane", "mặt phẳng(?: \\([^()]{1,3}\\))?")} ${opt("thay đổi|di động|luôn")}quay quanh ${opt("đường thẳng|cạnh|đoạn(?: thẳng)?")}(?=${SEGMENT}${NAME_END})`,
-    ({ plane }) => `${plane} qua `,
-  ),
-  repair(
     "SA cũng bằng a, SB dài gấp đôi AB → SA bằng a, SB gấp đôi AB",
     phrase`(?<=${SEGMENT}\s)(?:cũng |(?:có độ )?dài ){1,2}(?=bằng (?!nhau)|gấp )`,
-    "",
-  ),
-  repair(
-    "Chứng minh MN ⊥ AB, rồi tính thể tích tứ diện ABCD → Chứng minh MN ⊥ AB. Tính thể tích tứ diện ABCD",
-    phrase`~,?~(?:rồi|từ đó|sau đó|qua đó)(?: hãy)? ${named("asks", "tính|tìm|so sánh")} (?=(?:thể tích|diện tích|khoảng cách|góc|tỉ số|tỷ số|độ dài|bán kính|sin|cos|tan)(?!\p{L}))`,
-    ({ asks }) => `. ${asks.replace("t", "T").replace("s", "S")} `,
-  ),
-  repair(
-    "Xác định vị trí của O đối với đoạn thẳng AC. Gọi H → Gọi H",
-    phrase`(?:[Hh]ãy )?(?:[Xx]ác định|[Nn]êu|[Cc]ho biết) vị trí (?:tương đối )?(?:của )?(?:điểm )?${POINT()} (?:đối với|so với|và) [^.;?]{2,60}(?:[.;?]~|$)`,
     "",
   ),
   repair(
@@ -372,24 +203,6 @@ export const SPELLED_OUT: readonly Repair[] = [
     ({ edges, parts }) => {
       const [[edge, ...others] = [], sizes = []] = [edges, parts].map((list) => list.split(/\s*:\s*/));
       return others.map((other, i) => `${other}/${edge} = ${sizes[i + 1]}/${sizes[0]}`).join(", ");
-    },
-  ),
-  repair(
-    "tam giác SAB đều có đường cao SH vuông góc với (ABCD) → tam giác SAB đều có đường cao SH, SH vuông góc với (ABCD)",
-    phrase`(?<=(?:đường cao|trung tuyến) ${named("line", SEGMENT)}) (?=(?:⊥|vuông góc với)~${PLANE})`,
-    ({ line }) => `, ${line} `,
-  ),
-  repair(
-    "chóp S.ABC có đáy là tam giác cân, đường cao AH = 3, SA = 2 → chóp S.ABC có đáy là tam giác cân, AH = 3, SA = 2. Gọi H là hình chiếu của A trên BC",
-    phrase`${named("link", ",|(?<!Tam giác [A-Z]{3}(?= có đường cao [A-Z]{2}(?:\\.|$))) có| với| và")} ${named("line", "đường cao|(?:đường )?trung tuyến")} ${named("from", "[A-Z]")}${named("to", "[A-Z]")}(?=~(?:[=,.]|$|và|bằng))${named("rest", REST_OF_SENTENCE)}`,
-    ({ link, line, from, to, rest, text, at }, whole) => {
-      const side = sideAcross(whole, at, from, to);
-      const isHeight = line === "đường cao";
-      // "tam giác SAB đều, đường cao SH" may be that of the pyramid, if nothing else is said of SH.
-      const isOpen = link !== " có" && !STANDS_UPRIGHT(from + to).test(whole);
-      if (!side || (isHeight && isOpen && from === first(PYRAMID, whole)?.apex)) return text;
-      const length = /^\s*(?:=|bằng)/u.test(rest) ? `, ${from}${to}` : "";
-      return `${length}${rest}. Gọi ${to} là ${isHeight ? `hình chiếu của ${from} trên` : "trung điểm của"} ${side}`;
     },
   ),
 ];

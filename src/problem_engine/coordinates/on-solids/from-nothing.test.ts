@@ -29,12 +29,6 @@ it.each<[string, string, (at: (name: string) => Vec3) => number, number]>([
     1,
   ],
   [
-    "half a metre more",
-    "Cho tứ diện OABC có OA, OB, OC đôi một vuông góc, OA = 2 m rưỡi, OB = 2 m, OC = 3 m. Gọi M là trung điểm BC.",
-    (at) => distance(at("O"), at("A")) / distance(at("O"), at("B")),
-    1.25,
-  ],
-  [
     "lengths in two units",
     "Một hình trụ có hai đáy tâm O và O', bán kính đáy OA = 50 cm, chiều cao OO' = 2 m. Gọi AB là một đường sinh. Tính OB.",
     (at) => distance(at("O"), at("O'")) / distance(at("O"), at("A")),

@@ -32,12 +32,7 @@ function tellObjects(task: string): string | undefined {
   ].join(". ");
 }
 
-/** "đường tròn (O) ngoại tiếp tam giác ABC", "đường tròn nội tiếp (I) của tam giác ABC" */
-const ABOUT = phrase`đường~tròn (?:\(${named("O", NAME)}(?:~[;,][^()]*)?\) ${named("how", "ngoại|nội")}~tiếp|${named("how", "ngoại|nội")}~tiếp \(${named("O", NAME)}(?:~[;,][^()]*)?\)) ${opt("của")}tam giác ${named("name", "[A-Z]{3}")}${NAME_END}(?:(?:(?!tam giác)[^.;?=]){0,40}?(?:,? biết(?: rằng)?|có|với)~:?~${named("facts", "(?=[^.;?]{0,60}=)[^.;?]{3,150}")})?`;
 const TASK = `(?:${opt(cap("hãy"))}(?:${cap("tính")}|${cap("tìm")})|${cap("chứng")} minh)${WORD_END}`;
-
-/** "tam giác đều ABC ngoại tiếp đường tròn (O; 2 cm), biết đường tròn tiếp xúc với BC tại D" */
-const AROUND = phrase`tam giác ${opt("đều|vuông|cân")}${named("name", "[A-Z]{3}")}${NAME_END}[^.;?()]{0,30}? ${named("how", "ngoại|nội")}~tiếp ${named("circle", CIRCLE)}(?:~,?~biết (?:rằng )?(?:đường~tròn |nó )${named("touches", "tiếp~xúc [^.;?]{3,60}")})?`;
 
 /** "Chứng minh I thuộc đường tròn (K) đường kính EB" */
 const ON_DIAMETER = phrase`${named("circle", `(?:nửa )?đường~tròn (?:tâm ${NAME}|\\(${NAME}\\))`)} ${opt("có")}đường~kính ${named("ends", "[A-Z]{2}")}${NAME_END}`;
@@ -63,27 +58,6 @@ export const ASKED: readonly Repair[] = [
       const facts = first(FACTS, told)?.facts;
       return objects ? `${objects}. ${facts ? `Biết ${facts}. ` : ""}${task.replace(/\s*,\s*$/, "")}` : text;
     },
-  ),
-  repair(
-    "Cho tam giác ABC. Tính bán kính đường tròn (O) ngoại tiếp tam giác ABC → Cho tam giác ABC. Vẽ đường tròn (O) ngoại tiếp tam giác ABC. Tính bán kính đường tròn (O) ngoại tiếp tam giác ABC",
-    phrase`(?<!\p{L})${TASK}(?:[^.;?]|;(?=[^()]{1,12}\))){1,200}`,
-    ({ text, at }, whole) =>
-      all(ABOUT, text)
-        .filter(({ O }) => !isMentioned(whole.slice(0, at), O))
-        .map(
-          ({ O, how, name, facts }) =>
-            `Vẽ đường tròn (${O}) ${how} tiếp tam giác ${name}. ${facts && `Biết ${facts}. `}`,
-        )
-        .join("") +
-      all(AROUND, text)
-        .filter(({ circle }) => !isMentioned(whole.slice(0, at), first(ITS_NAME, circle)?.O ?? ""))
-        .map(({ name, how, circle, touches }) => {
-          const other = how === "ngoại" ? "nội" : "ngoại";
-          const O = first(ITS_NAME, circle)?.O ?? "";
-          return `Vẽ ${circle} ${other} tiếp tam giác ${name}. ${touches && `Đường tròn (${O}) ${touches}. `}`;
-        })
-        .join("") +
-      text,
   ),
   repair(
     "Cho E thuộc AB. Chứng minh I thuộc đường tròn (K) đường kính EB → Cho E thuộc AB. Vẽ đường tròn (K) đường kính EB. Chứng minh I thuộc đường tròn (K) đường kính EB",

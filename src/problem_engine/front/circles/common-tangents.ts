@@ -35,9 +35,4 @@ export const COMMON_TANGENTS: readonly Repair[] = [
       return `${lead || (/^\p{Lu}/u.test(text) ? "Kẻ " : "kẻ ")}tiếp tuyến chung ${kind || "ngoài "}${C}${D} (${C} ∈ ${one}, ${D} ∈ ${two})${near ? ` gần ${near}` : ""}`;
     },
   ),
-  repair(
-    "Đường thẳng d tiếp xúc với (O) tại C, tiếp xúc với (I) tại D → Đường thẳng d tiếp xúc với (O), (I) lần lượt tại C, D",
-    phrase`${named("line", `${cap("đường")}~thẳng [a-z]{1,2}\\d?,?`)} ${TOUCHES}`,
-    ({ line, one, two, C, D }) => `${line} tiếp xúc với ${one}, ${two} lần lượt tại ${C}, ${D}`,
-  ),
 ];
