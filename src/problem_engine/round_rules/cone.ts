@@ -176,7 +176,7 @@ export function matchCone(context: SpaceContext, companion?: Companion): SpaceMa
       text,
       words,
       companion !== undefined,
-      CONE_RE.test(text) || companion?.words.test(text) === true || isAcrossAxis(text, ends),
+      CONE_RE.test(text) || companion?.isAbout(text) === true || isAcrossAxis(text, ends),
     );
   return matchOfFigure(context, figure, words, isRead);
 }

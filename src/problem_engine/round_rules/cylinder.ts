@@ -184,13 +184,14 @@ class Cylinder {
     joinNamedLines(figure, told, context.emittedPoints);
 
     const forms = [CYLINDER_RE, AXIS_NAME, TWO_CENTRES, WITHOUT_NAMES, AXIAL_RE, TILTED, TUBE, ROLLED];
-    if (this.companion) forms.push(this.companion.words);
     const isRead = (text: string) =>
       answersFor(
         text,
         words,
         this.companion !== undefined,
-        forms.some((form) => form.test(text)) || isAcrossAxis(text, ends),
+        forms.some((form) => form.test(text)) ||
+          isAcrossAxis(text, ends) ||
+          this.companion?.isAbout(text) === true,
       );
     return matchOfFigure(context, figure, words, isRead);
   }

@@ -1,7 +1,6 @@
 /** Spheres in and around cones, cylinders and truncated cones, which are all one shape: two circles on one axis. */
 
 import { makeSphereIntent } from "../space_model/intents3d";
-import type { Phrase } from "../text/phrase";
 import type { Numbers, RoundFigure, Size } from "./figure";
 import { onAxis } from "./figure";
 import { SPHERE_OBJECT } from "./object-words";
@@ -23,8 +22,8 @@ export interface Companion {
   readonly upper?: string;
   /** A cone may stand on its apex, as ice cream does. */
   readonly mayTurn?: boolean;
-  /** The words for it, which are read with it. */
-  readonly words: Phrase;
+  /** Whether a clause is about it, and read with it. */
+  readonly isAbout: (text: string) => boolean;
   /** What else shapes the figure; gives back the words for it. */
   shape?(figure: RoundFigure, profile: Profile, told: string): string[];
   /** Gives back what of it may be told a size. */
@@ -37,7 +36,7 @@ export interface Companion {
 
 export const withSpheres = (spheres: readonly FittedSphere[]): Companion => ({
   names: spheres.map(({ name }) => name),
-  words: SPHERE_OBJECT,
+  isAbout: (text) => SPHERE_OBJECT.test(text),
   add(figure, profile) {
     return spheres.map((sphere) => addSphere(figure, profile, sphere));
   },

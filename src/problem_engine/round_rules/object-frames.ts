@@ -6,7 +6,7 @@ import { degToRad } from "../text/lengths";
 import { all, anyCase, phrase } from "../text/phrase";
 import { fulfilledWords, matchOfClauses } from "./answers";
 import { fixed, RoundFigure } from "./figure";
-import { isAboutObject } from "./object-drawing";
+import { isAboutObject } from "./object-words";
 
 /** Plates and frames by their corners, in polygons and single edges. */
 export interface Frame {

@@ -18,6 +18,31 @@ it.each([
     "Một chiếc chén có dạng nửa hình cầu tâm O, miệng chén là hình tròn đường kính AB = 10 cm. Mặt nước trong chén là hình tròn tâm H đường kính CD và cách miệng chén 3 cm. Gọi E là điểm thấp nhất của chén.",
     "tron; CD/OH = 2.667 OE/OH = 1.667",
   ],
+  [
+    "Một viên thuốc gồm một hình trụ có hai đáy tâm O, O' và hai nửa hình cầu tâm O, O' ở hai đầu. Đường thẳng OO' cắt mặt ngoài của viên thuốc tại M và N. Biết OO' = 6 mm, MN = 10 mm.",
+    "tru O O', bancau O'; OM/OO' = 0.333 tru.r/OM = 1",
+  ],
+  [
+    "Một tháp nước gồm thân hình trụ hai đáy tâm O, O', trên đó là nửa hình cầu tâm O' bán kính 2 m. OO' = 5 m. Gọi E là đỉnh cao nhất của tháp.",
+    "tru O O', bancau O'; O'E/OO' = 0.4 tru.r/O'E = 1",
+  ],
+  [
+    "Hình trụ có hai tâm đáy là O và O', bán kính OA = 0,7 m và chiều cao OO' = 0,7 m; hình nón có đáy là hình tròn (O) và đỉnh S nằm trên tia đối của tia OO' sao cho OS = 0,9 m.",
+    "non S O, tru O O'; OO'/OA = 1 OS/OA = 1.286 SO'/OA = 2.286",
+  ],
+  // Only measures, and no names
+  [
+    "Một ngôi nhà kho có thân là hình trụ bán kính đáy 5 m, cao 4 m, mái là hình nón có chiều cao 3 m.",
+    "non S I, tru O I; tru.h/tru.r = 0.8 non.h/tru.r = 0.6",
+  ],
+  [
+    "Một chiếc phễu gồm hình nón cụt có bán kính hai đáy 8 cm và 2 cm, cao 6 cm và một ống hình trụ bán kính 2 cm, dài 5 cm.",
+    "noncut O O', tru O J; OJ/OO' = 0.833 tru.r/OJ = 0.4",
+  ],
+  [
+    "Một cốc hình trụ có bán kính đáy 3 cm, chiều cao 12 cm đựng nước. Thả vào cốc một viên bi hình cầu bán kính 2 cm.",
+    "tru O I, cau; tru.h/tru.r = 4 cau.r/tru.r = 0.667",
+  ],
 ])("%s", (statement, wanted) => {
   expect(figureAs(wanted, statement)).toBe(wanted);
 });

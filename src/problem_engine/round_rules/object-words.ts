@@ -1,4 +1,6 @@
 /** Everyday things by the solid that they are: "một cái lon", "chiếc xô", "viên bi". */
+import { POINT_CONSTRUCTION_RE, POINT_TASK_RE } from "../front/clause-classes";
+import { REAL_WORLD_OBJECT_RE } from "../front/real-objects";
 import { all, anyCase, gap, named, phrase, rewrite, WORD_END, WORD_START } from "../text/phrase";
 
 const near = (limit: number) => gap(limit, ".;");
@@ -53,5 +55,16 @@ export const MEASURED = anyCase(
   phrase`${QUANTITIES.split(", ").join("|")}|(?<!\p{L})(?:dài|rộng|cao|sâu) \d`,
 );
 
-/** Cones that stand on their apex. */
-export const ICE_CREAM = anyCase(phrase`kem|ốc quế|phễu`);
+export const OBJECTS = [
+  CONE_OBJECT,
+  FRUSTUM_OBJECT,
+  CYLINDER_OBJECT,
+  SPHERE_OBJECT,
+  REAL_WORLD_OBJECT_RE,
+  anyCase(phrase`quạt tròn`),
+];
+/** Whether a clause only tells what an object is and how large. */
+export const isAboutObject = (text: string): boolean =>
+  (OBJECTS.some((form) => form.test(text)) || MEASURED.test(text)) &&
+  !POINT_CONSTRUCTION_RE.test(text) &&
+  !POINT_TASK_RE.test(text);

@@ -26,7 +26,7 @@ it.each([
     "tru O I, cau D, cau E, cau F; DE/EF = 1",
   ],
   ["Một hộp hình trụ chứa vừa khít ba quả bóng tennis xếp chồng lên nhau.", "tru O I, cau, cau, cau"],
-  ["Một cái xô có đường kính miệng 30 cm, đường kính đáy 20 cm.", "noncut O I"],
+  ["Một cái xô có đường kính miệng 30 cm, đường kính đáy 20 cm.", "noncut O O'"],
   ["Một tháp nước có bán kính đáy 4 m, phần mái nón cao 2 m.", "non S I, tru O I"],
   ["Kim tự tháp Kê-ốp có chiều cao 147 m, cạnh đáy dài 230 m.", "khoi A B C D S"],
   ["Một bể cá có chiều dài 80 cm, chiều rộng 50 cm, chiều cao 45 cm.", "khoi A B C D A' B' C' D'"],

@@ -1,6 +1,6 @@
 /**
- * Word problems about real things: stacks of round solids, and single objects that are told by their measures alone. They are
- * sketches: the sizes are the usual ones, whatever the statement tells.
+ * Word problems about real things: stacks of round solids, and single objects that are told by their measures alone. Round
+ * ones are read by the rules for their solids, with all that is told of them.
  */
 import { REAL_WORLD_BOX_RE } from "../front/real-objects";
 import type { SpaceContext, SpaceMatch, SpaceRule } from "../rules/space-rule";
@@ -10,8 +10,8 @@ import { makeSolidIntent } from "../space_model/intents3d";
 import type { SolidSpec } from "../space_model/solid-types";
 import { anyCase, gap, type Phrase, phrase } from "../text/phrase";
 import { matchOfClauses } from "./answers";
-import { HOLLOW, TUBE } from "./cylinder";
-import { isAboutObject, OBJECTS, Stack } from "./object-drawing";
+import { matchCone } from "./cone";
+import { matchCylinder } from "./cylinder";
 import {
   channel,
   drawFrame,
@@ -29,13 +29,15 @@ import {
   CONE_OBJECT,
   CYLINDER_OBJECT,
   FRUSTUM_OBJECT,
-  HALF_SPHERE,
-  ICE_CREAM,
+  isAboutObject,
   MEASURED,
   NAMED_SOLID,
+  OBJECTS,
   SPHERE_OBJECT,
 } from "./object-words";
-import { VESSEL } from "./special-cones";
+import { matchFrustum } from "./special-cones";
+import { matchSphere } from "./sphere";
+import { objectWith, withRoof } from "./stacks";
 
 /** Solids that touch or hold each other are laid out exactly by other rules. */
 const FITTED = anyCase(
@@ -75,7 +77,7 @@ const PYRAMID: SolidSpec = {
 };
 const DYKE = solid({ baseVariant: "trapezoid" });
 
-type Shape = SolidSpec | Frame | Leaning | "cone" | "frustum" | "cylinder" | "tower" | "sphere" | "dome";
+type Shape = SolidSpec | Frame | Leaning | "cone" | "frustum" | "cylinder" | "sphere";
 
 const says = (words: string): Phrase => anyCase(phrase`${words}`);
 /** The first that the statement speaks of. */
@@ -84,12 +86,11 @@ const SHAPES: readonly (readonly [Phrase, Shape])[] = [
     says(
       "tháp nước|silo|cột (?:trụ|nhà)|giếng|ống khói|trụ bê tông|cây nến|bình gas|(?<!\\p{L})(?:lọ|hũ)(?!\\p{L})",
     ),
-    "tower",
+    "cylinder",
   ],
   [FRUSTUM_OBJECT, "frustum"],
   [CONE_OBJECT, "cone"],
   [CYLINDER_OBJECT, "cylinder"],
-  [HALF_SPHERE, "dome"],
   [SPHERE_OBJECT, "sphere"],
   [says("tấm pin|cánh cửa|quyển sách"), hingedPlate],
   [says("kênh(?: dẫn nước)?|mương|máng"), channel(0.85, 1.45, -0.9)],
@@ -111,7 +112,7 @@ const SHAPES: readonly (readonly [Phrase, Shape])[] = [
   [says("bồn hoa|chậu cây|bệ tượng|đài tưởng niệm"), SQUARE_FRUSTUM],
   [says("tòa tháp|tháp (?:cổ|chuông)|ngọn tháp|chân tháp"), PYRAMID],
   [says("hộp sữa|khối (?:gỗ|bê tông|kim loại|thủy tinh)"), BOX],
-  [says("mái vòm"), "dome"],
+  [says("mái vòm"), "sphere"],
   [says("chân đê"), DYKE],
   [says("cột (?:cờ|điện)|bóng (?:nắng|cây|cột)"), pole],
   [says("con dốc|mặt dốc|mái (?:hiên|che)"), slope],
@@ -128,25 +129,8 @@ function drawObject(context: SpaceContext): SpaceMatch[] | null {
     return [matchOfClauses(context, isAboutObject, [makeSolidIntent(shape)])];
   if (typeof shape === "object") return drawFrame(context, shape);
   if (typeof shape === "function") return drawLeaning(context, shape);
-  const stack = new Stack(context);
-  const { bottom, top, apex } = stack.names;
-  const isBall = shape === "sphere" || shape === "dome";
-  const way = shape === "cone" && ICE_CREAM.test(problem) ? -1 : 1;
-  stack.put(bottom, isBall ? 0 : -1.1 * way);
-  if (isBall) stack.sphere(bottom, 0, 1.8, shape === "dome" ? "upper" : undefined);
-  else if (shape === "cone") {
-    stack.put(apex, 1.3 * way);
-    stack.cone(bottom, apex, 1.35);
-  } else {
-    stack.put(top, 1.1);
-    const [lower, upper] =
-      shape === "frustum" ? (VESSEL.test(problem) ? [0.85, 1.35] : [1.35, 0.85]) : [1.35, 1.35];
-    stack.cylinder(bottom, top, lower, upper);
-    if (shape === "cylinder" && TUBE.test(problem)) stack.cylinder(bottom, top, HOLLOW * lower!);
-    if (shape === "tower" && HAS_ROOF.test(problem)) {
-      stack.put(apex, 2.3);
-      stack.cone(top, apex, 1.35);
-    }
-  }
-  return stack.match();
+  if (shape === "cone") return matchCone(context, objectWith());
+  if (shape === "frustum") return matchFrustum(context, objectWith());
+  if (shape === "sphere") return matchSphere(context);
+  return matchCylinder(context, HAS_ROOF.test(problem) ? withRoof(problem) : objectWith());
 }

@@ -84,7 +84,7 @@ const INNER_CENTRE = phrase`${either(
 function companionOf(problem: string, inner: AddInner): Companion {
   const told = first(INNER_CENTRE, problem)?.name ?? "";
   const middle = normalizePrimeMarks(told) || pickCenterLabel([...distinctPointLabels(problem), "O", "S"]);
-  return { names: [middle], words: RELATION, add: inner(middle) };
+  return { names: [middle], isAbout: (text) => RELATION.test(text), add: inner(middle) };
 }
 
 /** "Góc giữa đường sinh của hình nón và đáy bằng 60°" */
@@ -135,5 +135,15 @@ const coneInCylinder =
   (figure, { low, height }, { bottom, top }) => {
     const [baseCenter, apex] = told === bottom ? [top, bottom] : [bottom, top];
     figure.add((x) => makeConeIntent({ baseCenter, apex, radius: low(x) }));
-    return [{ noun: CONE_RE, sizes: turnedSizes(low, () => 0, height) }];
+    // Told to be lower than the cylinder, it can't be this one.
+    return [
+      {
+        noun: CONE_RE,
+        sizes: turnedSizes(
+          low,
+          () => 0,
+          (x) => height(x),
+        ),
+      },
+    ];
   };

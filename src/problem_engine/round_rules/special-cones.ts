@@ -22,7 +22,7 @@ const SMALL_RADIUS = 0.95;
 const HEIGHT = 2.2;
 const NOUN = nounOf("nón|phễu");
 /** It stands on its smaller circle. */
-export const VESSEL = anyCase(phrase`(?<!\p{L})(?:bát|chén|tô|cốc|ly|xô|chậu|miệng)(?!\p{L})`);
+export const VESSEL = anyCase(phrase`(?<!\p{L})(?:bát|chén|tô|cốc|ly|xô|chậu|phễu|miệng)(?!\p{L})`);
 
 const [LARGE_BELOW, SMALL_BELOW] = [phrase`lớn|dưới`, phrase`nhỏ|bé|dưới`];
 const [LARGE_ABOVE, SMALL_ABOVE] = [phrase`lớn|trên`, phrase`nhỏ|bé|trên`];
@@ -97,13 +97,13 @@ export function matchFrustum(context: SpaceContext, companion?: Companion): Spac
   const circles = [circleAbout(bottom, low), circleAbout(top, high)];
   requireSizes(figure, told, [{ noun: NOUN, sizes }, ...circles, ...(inner ?? [])]);
   joinNamedLines(figure, told, emittedPoints);
-  const forms = [CONE_RE, TWO_CENTRES, BASE_CENTRE, AXIAL_RE, ...(companion ? [companion.words] : [])];
+  const forms = [CONE_RE, TWO_CENTRES, BASE_CENTRE, AXIAL_RE];
   const isRead = (text: string) =>
     answersFor(
       text,
       words,
       companion !== undefined,
-      forms.some((form) => form.test(text)),
+      forms.some((form) => form.test(text)) || companion?.isAbout(text) === true,
     );
   return matchOfFigure(context, figure, words, isRead);
 }

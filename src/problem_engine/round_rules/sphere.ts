@@ -20,6 +20,7 @@ import { fixed } from "./figure";
 import { placeLineMeetings } from "./line-meetings";
 import { requireFacts } from "./measures";
 import { joinNamedLines } from "./named-lines";
+import { SPHERE_OBJECT } from "./object-words";
 import { AMOUNT, circleSizes, IS, measuredSphere, nounOf, requireSizes } from "./sizes";
 import { drawKeptClear, drawSecant, drawSection, drawTwoSecants } from "./sphere-cuts";
 import { SphereFigure } from "./sphere-figure";
@@ -118,7 +119,7 @@ export function matchSphere(context: SpaceContext): SpaceMatch[] {
       readIn(text, words).some((read) => IS_DISTANCE.test(read) && !CUTS.test(read))) &&
     (readIn(text, words).length > 0 ||
       words.some((read) => read.includes(text)) ||
-      (!DRAWS_MORE.test(text) && [SPHERE_RE, LOCUS, CONE_RE].some((form) => form.test(text))));
+      (!DRAWS_MORE.test(text) && [SPHERE_RE, SPHERE_OBJECT, LOCUS, CONE_RE].some((form) => form.test(text))));
   return matchOfFigure(context, figure, words, isRead);
 }
 

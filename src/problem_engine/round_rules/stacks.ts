@@ -3,26 +3,37 @@
  * and a ball that lies in a glass. The solid below is read by its own rule, with all its points.
  */
 import { vec3 } from "../../common/vec3";
-import { makeConeIntent, makeSphereIntent } from "../space_model/intents3d";
-import { NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
-import { anyCase, first, gap, phrase } from "../text/phrase";
+import { distinctPointLabels, pickCenterLabel } from "../solids/patterns";
+import { makeConeIntent, makeCylinderIntent, makeSphereIntent } from "../space_model/intents3d";
+import { INDEXED, NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
+import { anyCase, first, gap, listOf, named, phrase } from "../text/phrase";
+import { labelsIn } from "./answers";
 import { onAxis, type RoundFigure, type Size } from "./figure";
 import type { Companion } from "./fitting-spheres";
-import { CONE_OBJECT, CYLINDER_OBJECT, HALF_SPHERE, SPHERE_OBJECT } from "./object-words";
+import { HALF_SPHERE, isAboutObject } from "./object-words";
 import { measuredSphere, nounOf, turnedSizes } from "./sizes";
 
 const RISE = 1.5;
 const APEX = phrase`[Đđ]ỉnh (?:là )?${POINT("name")}${NAME_END}`;
-const HIGHEST = phrase`${POINT("name")}${NAME_END} là điểm cao nhất|điểm cao nhất (?:của [^.;,]{1,20}? )?là ${POINT("name")}${NAME_END}`;
+const HIGHEST = phrase`${POINT("name")}${NAME_END} là (?:điểm|đỉnh) cao nhất|(?:điểm|đỉnh) cao nhất (?:của [^.;,]{1,20}? )?là ${POINT("name")}${NAME_END}`;
 const BALL_CENTRE = phrase`(?:cầu|bi|bóng)(?: [^.;,A-Z]{0,20}?)? tâm (?:là )?${POINT("name")}${NAME_END}`;
 /** "Hình nón có đáy trùng với đáy của nửa mặt cầu, đỉnh S nằm trên nửa mặt cầu" */
 const AROUND_CONE = anyCase(
   phrase`(?:đỉnh[^.;,]{0,20}? (?:nằm trên|thuộc)|nội~tiếp|nằm trong)(?: trong)?(?: (?:mặt|một))* ${HALF_SPHERE.source}`,
 );
-const ABOUT_STACK = anyCase(
-  phrase`${[CONE_OBJECT, CYLINDER_OBJECT, HALF_SPHERE, SPHERE_OBJECT].map(({ source }) => source).join("|")}|${gap(1, ".")}gồm`,
-);
 const ROOF = nounOf("nón|mái");
+
+const CONSISTS = anyCase(phrase`gồm`);
+const isAboutStack = (text: string): boolean =>
+  isAboutObject(text) || CONSISTS.test(text) || HIGHEST.test(text);
+
+/** An everyday thing that is one solid, or holds another one. */
+export const objectWith = (add: Companion["add"] = () => []): Companion => ({
+  names: [],
+  isAbout: isAboutStack,
+  mayTurn: true,
+  add,
+});
 
 const nameBy = (form: typeof APEX, problem: string): string =>
   normalizePrimeMarks(first(form, problem)?.name ?? "");
@@ -40,7 +51,7 @@ function putDome(figure: RoundFigure, problem: string, centre: string, radius: S
 }
 
 /** "Đường thẳng OO' cắt hai nửa mặt cầu tại A và B, trong đó A gần O" */
-const AXIS_ENDS = phrase`${POINT("from")}${POINT("to")} cắt (?:(?:hai|các) )?(?:${HALF_SPHERE.source})[^.;,A-Z]{0,20}? (?:lần lượt )?tại (?:(?:hai )?điểm )?${POINT("one")} và ${POINT("other")}${NAME_END}`;
+const AXIS_ENDS = phrase`${POINT("from")}${POINT("to")} cắt (?:(?:hai|các) )?(?:${HALF_SPHERE.source}|mặt ngoài)[^.;,A-Z]{0,20}? (?:lần lượt )?tại (?:(?:hai )?điểm )?${POINT("one")} và ${POINT("other")}${NAME_END}`;
 const NEAREST = phrase`${POINT("one")} (?:nằm )?gần ${POINT("centre")}${NAME_END}`;
 
 function putAxisEnds(
@@ -72,7 +83,7 @@ function putAxisEnds(
 /** Half a sphere on the upper base of a cylinder or the base of a cone; `isHollow`: it is cut out of the solid. */
 export const withDomes = (problem: string, { isOnBoth = false, isHollow = false } = {}): Companion => ({
   names: [],
-  words: ABOUT_STACK,
+  isAbout: isAboutStack,
   upper: isOnBoth ? "" : nameBy(BALL_CENTRE, problem),
   mayTurn: true,
   add(figure, { low, high, height }, { bottom, top }) {
@@ -91,43 +102,84 @@ export const withDomes = (problem: string, { isOnBoth = false, isHollow = false 
   },
 });
 
-/** A cone on the upper base of a cylinder. */
-export const withRoof = (problem: string, free: string): Companion => {
-  const told = nameBy(APEX, problem);
-  const apex = told || free;
+/** "Hình nón có đáy là hình tròn (O)" */
+const ROOF_BASE = phrase`nón[^.;]{0,20}? đáy là (?:hình|đường) tròn (?:tâm |~\()${POINT("name")}${NAME_END}`;
+
+/** A cone on the upper base. */
+export const withRoof = (problem: string): Companion => {
+  const used = distinctPointLabels(problem);
+  const apex = nameBy(APEX, problem) || (["S", "P", "K", "M"].find((name) => !used.includes(name)) ?? "S");
   return {
     names: [apex],
-    words: ABOUT_STACK,
-    add(figure, { low }, { top }) {
+    isAbout: isAboutStack,
+    upper: nameBy(ROOF_BASE, problem),
+    add(figure, { high }, { top }) {
       const [rise, base] = [figure.openLength(RISE), figure.placeOf(top)!];
       figure.put(
         apex,
         onAxis((x) => base(x).z + rise(x)),
       );
       figure.join(apex, top);
-      figure.add((x) => makeConeIntent({ baseCenter: top, apex, radius: low(x) }));
-      return [{ noun: ROOF, sizes: turnedSizes(low, () => 0, rise) }];
+      figure.add((x) => makeConeIntent({ baseCenter: top, apex, radius: high(x) }));
+      return [{ noun: ROOF, sizes: turnedSizes(high, () => 0, rise) }];
     },
   };
 };
 
-/** A ball that lies on the bottom of a glass. */
-export const withBall = (problem: string): Companion => {
-  const told = nameBy(BALL_CENTRE, problem);
-  const centre = told || "auxBall";
+const PIPE = nounOf("(?<!lăng )trụ|ống");
+const PIPE_CENTRE = phrase`(?:trụ|ống)[^;]{0,60}? (?:hai đáy|tâm)[^.;]{0,20}? ${POINT()} ?(?:,|và) ?${POINT("name")}${NAME_END}`;
+
+/** A cylinder at the narrow end, or a narrower one on a cylinder. */
+export const withPipe = (problem: string): Companion => {
+  const told = nameBy(PIPE_CENTRE, problem);
+  const end = told || pickCenterLabel([...distinctPointLabels(problem), "O", "O'", "I"]);
   return {
-    names: told ? [told] : [],
-    words: ABOUT_STACK,
-    add(figure, { low }, { bottom }) {
-      const [share, base] = [figure.openShare(0.5), figure.placeOf(bottom)!];
-      const radius: Size = (x) => share(x) * low(x);
+    names: [end],
+    isAbout: isAboutStack,
+    add(figure, { low, high }, { bottom, top }) {
+      const [wide, narrow] = [low(figure.usual), high(figure.usual)];
+      const way = wide < narrow ? -1 : 1;
+      const base = way < 0 ? bottom : top;
+      const isOnCylinder = wide === narrow;
+      const radius: Size = isOnCylinder ? (x) => high(x) / 2 : way < 0 ? low : high;
+      const [rise, from] = [figure.openLength(isOnCylinder ? 4.8 : 2), figure.placeOf(base)!];
       figure.put(
-        centre,
-        onAxis((x) => base(x).z + radius(x)),
-        told !== "",
+        end,
+        onAxis((x) => from(x).z + way * rise(x)),
       );
-      figure.put("auxBallRim", (x) => vec3(radius(x), 0, base(x).z + radius(x)), false);
-      figure.add(makeSphereIntent({ center: centre, surfacePoint: "auxBallRim" }));
+      figure.add((x) => makeCylinderIntent({ baseCenter: base, topCenter: end, radius: radius(x) }));
+      return [{ noun: PIPE, sizes: { ...turnedSizes(radius, radius, rise), length: rise } }];
+    },
+  };
+};
+
+/** From below: "Tâm ba quả cầu lần lượt là O1, O2, O3" */
+const BALL_CENTRES = phrase`[Tt]âm (?:của )?(?:(?:các|hai|ba|bốn|năm) )?(?:quả|viên|trái|khối|hình) (?:bóng|bi|cầu)${gap(45, ".;,")} là (?:các điểm )?${named("names", listOf(INDEXED()))}${NAME_END}`;
+
+const FILLS = anyCase(phrase`vừa~(?:khít|đủ)`);
+
+/** A ball that lies on the bottom of a glass, or several that fill a tin one above the other. */
+export const withBalls = (problem: string, count: number): Companion => {
+  const told =
+    count > 1
+      ? labelsIn(first(BALL_CENTRES, problem)?.names ?? "")
+      : [nameBy(BALL_CENTRE, problem)].filter(Boolean);
+  const areNamed = told.length === count;
+  const isFull = count > 1 || FILLS.test(problem);
+  return {
+    names: told,
+    isAbout: isAboutStack,
+    add(figure, { low, height }, { bottom }) {
+      const [share, base] = [isFull ? () => 1 : figure.openShare(0.5), figure.placeOf(bottom)!];
+      const radius: Size = (x) => share(x) * low(x);
+      if (isFull) figure.require((x) => height(x) / low(x) / 2 / count - 1);
+      for (let i = 0; i < count; i += 1) {
+        const level: Size = (x) => base(x).z + (2 * i + 1) * radius(x);
+        const center = areNamed ? told[i]! : `auxBall${i}`;
+        figure.put(center, onAxis(level), areNamed);
+        figure.put(`auxBallRim${i}`, (x) => vec3(radius(x), 0, level(x)), false);
+        figure.add(makeSphereIntent({ center, surfacePoint: `auxBallRim${i}` }));
+      }
       return [measuredSphere(radius)];
     },
   };
@@ -145,7 +197,7 @@ export const withBallInCup = (problem: string): Companion => {
   const centre = told || "auxBall";
   return {
     names: told ? [told] : [],
-    words: ABOUT_STACK,
+    isAbout: isAboutStack,
     mayTurn: true,
     add(figure, { low, height }, { top }) {
       const [share, apex] = [figure.openShare(0.4), figure.placeOf(top)!];
