@@ -2,6 +2,7 @@
 import { compileFigureCode } from "../figure/compile";
 import { detectModeSmart, type FrameKind } from "./detect-frame";
 import { endLinks } from "./front/chains";
+import { isBeyondPlane } from "./front/english/translate";
 import { namesInGoals, namesOnSolid } from "./front/goal-names";
 import { withPlainSigns } from "./front/plain-signs";
 import { readTyped } from "./front/shorthand";
@@ -13,7 +14,7 @@ import {
   generateOxyz,
   generatePartial2d,
 } from "./generators";
-import { formatPartialTodo, MISMATCHED, TANGLED } from "./plane_figure/messages";
+import { formatPartialTodo, MISMATCHED, TANGLED, UNRECOGNISED } from "./plane_figure/messages";
 import type { GenerationResult } from "./result";
 import { withinBudgets } from "./text/budget";
 import { findUnseenLines } from "./told-lines";
@@ -53,6 +54,8 @@ export function generateFromProblem(problem: unknown, options?: GenerateOptions)
   return withinBudgets(() => {
     const text = readTyped(typed).trim();
     if (!text) return { ok: false, mode: "2d", reason: "empty", message: EMPTY_STATEMENT };
+    if (isBeyondPlane(text))
+      return { ok: false, mode: "2d", reason: "no-match", message: UNRECOGNISED, isFinal: true };
     const result = generate(text, options?.mode);
     // A chain of short statements that gives no whole figure is read again, each in a sentence of its own.
     const links = (result.ok ? result.partial : !result.isFinal) ? endLinks(text) : undefined;

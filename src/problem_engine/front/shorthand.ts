@@ -3,7 +3,7 @@ import { named, phrase, WORD_START } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 import { sayAlike } from "./alike";
 import { BARE_LINES } from "./bare-lines";
-import { translateEnglish } from "./english";
+import { translateEnglish } from "./english/translate";
 import { withoutHeading, withoutTitle } from "./headings";
 import { endBeforeItems } from "./item-marks";
 import { LEFT_OUT_WORDS } from "./left-out-words";

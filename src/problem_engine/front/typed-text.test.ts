@@ -1,10 +1,7 @@
 import { expect, it } from "vitest";
-import { applyRepairs, exampleOf } from "../text/repair";
+import { exampleOf } from "../text/repair";
 import { ALIKE, sayAlike } from "./alike";
 import { LINKS } from "./chains";
-import { translateEnglish } from "./english";
-import { ENGLISH_SENTENCES } from "./english-sentences";
-import { SOLID_SENTENCES } from "./english-solids";
 import { restoreLetterCase } from "./letter-case";
 import { PASTED_SIGNS } from "./pasted-signs";
 import { REFERENCES } from "./references";
@@ -36,52 +33,6 @@ it.each(
 
 it.each(ALIKE.map(exampleOf))("says $before as $after", ({ before, after }) => {
   expect(sayAlike(before)).toBe(after);
-});
-
-it.each(ENGLISH_SENTENCES.map(exampleOf))("reads $before as $after", ({ before, after }) => {
-  expect(applyRepairs(before, ENGLISH_SENTENCES)).toBe(after);
-});
-
-it.each(SOLID_SENTENCES.map(exampleOf))("reads $before as $after", ({ before, after }) => {
-  expect(applyRepairs(before, SOLID_SENTENCES)).toBe(after);
-});
-
-it.each([
-  [
-    "Let ABC be an acute triangle inscribed in a circle with center O. The altitudes BE and CF meet at H.",
-    "Cho tam giác nhọn ABC nội tiếp đường tròn (O). Kẻ các đường cao BE, CF. BE cắt CF tại H.",
-  ],
-  [
-    "A circle with center I is given. If angle AIB = 60°, find AB.",
-    "Cho đường tròn (I). Biết góc AIB = 60°. Tính AB.",
-  ],
-  [
-    "In $\\triangle ABC$, m∠A = 50 and AB is twice AC. Denote by M the midpoint of BC.",
-    "Cho tam giác ABC có góc A = 50°, AB = 2 AC. Gọi M là trung điểm của BC.",
-  ],
-  [
-    "The medians AD and BE of triangle ABC intersect at G.",
-    "Cho tam giác ABC. Kẻ các đường trung tuyến AD, BE của tam giác ABC. AD cắt BE tại G.",
-  ],
-  [
-    "A right circular cone has apex S and base centre O. Points A and B lie on the base circle so that SA = 5.",
-    "Cho hình nón đỉnh S, tâm đáy O. Lấy các điểm A, B thuộc đường tròn đáy sao cho SA = 5.",
-  ],
-  ["Triangles are fun", "Triangles are fun"],
-  [
-    "In the coordinate plane Oxy, find the equation of the circle (C) through A(1, 2) whose centre I lies on the x-axis.",
-    "Viết phương trình đường tròn (C) qua A(1, 2) có tâm I thuộc trục hoành.",
-  ],
-  [
-    "In space with coordinates Oxyz, the line d passes through A(1; 2; 0) and meets the plane (Q): x - y = 1 at K. Find the coordinates of K.",
-    "Trong không gian Oxyz. Đường thẳng d đi qua A(1; 2; 0) và cắt mặt phẳng (Q): x - y = 1 tại K. Tìm tọa độ K.",
-  ],
-  [
-    "Triangle ABC has AB bằng 9 cm. Let M be the midpoint of BC.",
-    "Cho tam giác ABC có AB bằng 9 cm. Gọi M là trung điểm của BC.",
-  ],
-])("translates %j", (english, vietnamese) => {
-  expect(translateEnglish(english)).toBe(vietnamese);
 });
 
 it.each([

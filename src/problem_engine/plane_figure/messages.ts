@@ -12,6 +12,9 @@ function nameList({ detail = "" }: Failure2d): string {
   return names.filter((name) => name !== "").join(", ") || "một số đối tượng";
 }
 
+export const UNRECOGNISED =
+  "Úi, Kelvo đọc mãi mà chưa nhận ra dáng hình nào trong đề này 🙈 Bạn thử viết rõ tên hình hơn (vd: tam giác ABC, đường tròn (O)...) hoặc mở Studio vẽ tay nhé!";
+
 export const TANGLED =
   "Hic, Kelvo hiểu ý đề rồi mà lúc ráp nét vẽ lại hơi rối chỉ 🧶 Bạn thử diễn đạt gọn lại một chút hoặc mở Studio chỉnh tiếp nhé!";
 
@@ -19,8 +22,7 @@ export const MISMATCHED =
   "Ớ, hình dựng thử ra thấy các số đo chưa khớp nhau lắm nên Kelvo không dám vẽ bừa 🧐 Bạn kiểm tra lại số liệu đề bài nhé!";
 
 const MESSAGES: Record<Failure2d["reason"], (failure: Failure2d) => string> = {
-  "no-match": () =>
-    "Úi, Kelvo đọc mãi mà chưa nhận ra dáng hình nào trong đề này 🙈 Bạn thử viết rõ tên hình hơn (vd: tam giác ABC, đường tròn (O)...) hoặc mở Studio vẽ tay nhé!",
+  "no-match": () => UNRECOGNISED,
   "incomplete-coverage": ({ coverage: { uncovered } }) =>
     uncovered.length === 0
       ? "Kelvo mới hiểu được một phần đề thôi nè 🥺 Phần còn lại hơi lắt léo, bạn thử diễn đạt gọn hơn hoặc vẽ tiếp trong Studio nhé!"

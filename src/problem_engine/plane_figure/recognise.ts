@@ -7,7 +7,7 @@
 import { runRules2d } from "../catalogue/run-plane";
 import { restoreVietnameseAccents } from "../front/accents";
 import { CIRCLE_WORDINGS } from "../front/circle-wordings";
-import { holdsUnknownWord } from "../front/english";
+import { holdsUnknownWord } from "../front/english/translate";
 import { hasGeometryKeyword, splitClauses2d, tellsFact, withoutItem } from "../front/plane-clauses";
 import { normalizeProblemText2d } from "../front/plane-normalize";
 import { setRemarksApart } from "../front/point-remarks";

@@ -1,8 +1,7 @@
 /** From a space statement to the steps of its construction, when the rules understand all of its geometry. */
 import type { Vec3 } from "../../common/vec3";
 import { collectCoveredClauseIds, runRules3d } from "../catalogue/run-space";
-import { holdsUnknownWord } from "../front/english";
-import { holdsEnglishRelation } from "../front/english-solids";
+import { holdsUnknownWord } from "../front/english/translate";
 import { readTyped } from "../front/shorthand";
 import { splitClauses3d } from "../front/space-clauses";
 import { normalizeProblemText3d } from "../front/space-normalize";
@@ -49,9 +48,7 @@ function readByRules(problem: string, typed: string, solidPref: SolidPreference)
   const matches = runRules3d({ problem, typed, clauses, solidPref, drawPlane });
   const isRead = matches.some(({ intents }) => intents.length > 0);
   if (!isRead) return { isRead, matches, coverage: computeCoverage(all, []) };
-  const strange = new Set(
-    clauses.filter(({ text }) => holdsEnglishRelation(text) || holdsUnknownWord(text)).map(({ id }) => id),
-  );
+  const strange = new Set(clauses.filter(({ text }) => holdsUnknownWord(text)).map(({ id }) => id));
   const covered = [...collectCoveredClauseIds(clauses, matches)].filter((id) => !strange.has(id));
   return { isRead, matches, coverage: computeCoverage(all, covered) };
 }

@@ -1,116 +1,214 @@
-/** Circles. The rules know them by their centres, so each one gets a centre: its own, or a letter that is free. */
-import { COORDINATE_CIRCLES } from "./coordinates";
-import type { Grammar, Row, Say } from "./grammar";
+/** Circles, and what is told of their chords and tangents. The rules know a circle by its centre, so most of them get one. */
+import { splitPointLabels } from "../../text/labels";
+import type { Grammar, Parts, Row, Say } from "./grammar";
+import type { Talk } from "./talk";
 
-/** A circle that is told by what it does. It can have a name of its own: "the circumcircle ω of triangle ABC". */
-const described =
-  (circle: string): Say =>
-  ({ FIGURE: [figure], PAIR, POINTS, SIGN }, talk) => {
-    const told = PAIR[0] ?? (POINTS.length > 0 ? POINTS.join(", ") : (figure ?? talk.figureName));
-    return told && talk.nameCircle(`${circle} ${told}`, SIGN[0]);
+/** "circumcircle ω of triangle ABC", "incircle with center I": told by its centre, where that has a name. */
+const ofFigure =
+  (relation: string): Say =>
+  ({ FIGURE, NAME: [corner], HUB, SIGN: [sign] }, talk) => {
+    const figure = FIGURE[0] ?? talk.figure();
+    const told = corner ? `${relation} góc ${corner}` : figure && `${relation} ${figure}`;
+    const known = talk.circleNamed(`${told}`);
+    if (!told || known) return known;
+    const centre =
+      HUB[0] ??
+      (relation === "nội tiếp"
+        ? (talk.called(`tâm đường tròn ${relation} của ${figure}`) ?? talk.nextCentre)
+        : undefined);
+    if (!centre) return talk.nameCircle(`đường tròn ${told}`, sign);
+    talk.tell(`Đường tròn (${centre}) ${told}${corner && figure ? ` của ${figure}` : ""}`);
+    return talk.nameCircle(`đường tròn (${centre})`, centre, sign, told);
   };
 
-const CIRCLE: readonly Row[] = [
-  ...COORDINATE_CIRCLES,
-  [
-    "the? circle? BRACKETS",
-    ({ BRACKETS: [name = ""] }, talk) => {
-      const known = talk.circleNamed(name);
-      if (known || !talk.hasCoordinates) return known ?? talk.tellCircle(name.slice(1, -1));
-      return talk.nameCircle(`${talk.isInSpace ? "mặt cầu" : "đường tròn"} ${name}`, name);
-    },
-  ],
-  [
-    "the|a|another? circle SIGN? ,? CENTRE ,? RADIUS? ,?",
-    ({ SIGN, CENTRE, RADIUS }, talk) => talk.tellCircle(`${CENTRE}`, SIGN[0], RADIUS[0]),
-  ],
-  [
-    "the|a|another? circle RADIUS ,? CENTRE",
-    ({ CENTRE, RADIUS }, talk) => talk.tellCircle(`${CENTRE}`, "", RADIUS[0]),
-  ],
-  [
-    "the|a? circle? MEASURED",
-    ({ MEASURED: [told = ""] }, talk) => {
-      const [centre = "", radius] = told.slice(1, -1).split(/\s*[;,]\s*/);
-      return talk.tellCircle(centre, "", radius);
-    },
-  ],
-  [
-    "the|its? circumcircle ROUND (of FIGURE)?",
-    ({ ROUND: [centre = ""] }, talk) => {
-      const circle = `đường tròn (${centre})`;
-      return talk.inscribe(circle) === undefined ? undefined : talk.nameCircle(circle, centre);
-    },
-  ],
-  ["the? circle? SIGN", ({ SIGN: [sign = ""] }, talk) => talk.circleNamed(sign) ?? talk.tellSomeCircle(sign)],
-  [
-    "the|its? incircle ,? with? CENTRE (of FIGURE)?",
-    ({ CENTRE: [centre = ""], FIGURE: [figure] }, talk) => talk.tellIncircle(centre, figure),
-  ],
-  [
-    "the|its? incircle of FIGURE ,? has? CENTRE",
-    ({ CENTRE: [centre = ""], FIGURE: [figure] }, talk) => talk.tellIncircle(centre, figure),
-  ],
-  ["the|its? circumcircle SIGN? (of FIGURE)?", described("đường tròn ngoại tiếp")],
-  ["the|its? incircle SIGN? (of FIGURE)?", described("đường tròn nội tiếp")],
-  [
-    "the|a? circle (with|having|on|of)? diameter PAIR ,? and|with? CENTRE",
-    ({ PAIR, CENTRE }, talk) => {
-      const circle = talk.tellCircle(`${CENTRE}`);
-      talk.tellDiameter(`${PAIR}`, circle);
-      return circle;
-    },
-  ],
-  [
-    "the|a? circle CENTRE ,? and|with|having? a? diameter PAIR",
-    ({ PAIR, CENTRE }, talk) => {
-      const circle = talk.tellCircle(`${CENTRE}`);
-      talk.tellDiameter(`${PAIR}`, circle);
-      return circle;
-    },
-  ],
-  [
-    "the|a? circle SIGN? (with|having|on|of)? (diameter PAIR | PAIR as its|a? diameter)",
-    described("đường tròn đường kính"),
-  ],
-  [
-    "the|a? circle SIGN? (passing | which passes | that passes | drawn)? through POINTS",
-    described("đường tròn đi qua"),
-  ],
-  [
-    "the|a? semicircle (with|having|on|of)? (diameter PAIR | PAIR as its|a? diameter) (and CENTRE)?",
-    ({ PAIR, CENTRE }, talk) => talk.tellSemicircle(`${PAIR}`, CENTRE[0]),
-  ],
-  [
-    "the|a? semicircle CENTRE ,? and|with? (diameter PAIR | PAIR as its|a? diameter)",
-    ({ PAIR, CENTRE }, talk) => talk.tellSemicircle(`${PAIR}`, CENTRE[0]),
-  ],
-  [
-    "the|a? sphere (passing | which passes | that passes | circumscribed | is circumscribed)? (through | about | around) (all | all of)? the|its? (four|five|six|eight|twelve? vertices|corners of)? FIGURE",
-    ({ FIGURE }) => `mặt cầu ngoại tiếp ${FIGURE}`,
-  ],
-  ["the|its? excircle opposite to? vertex|angle? NAME", "đường tròn bàng tiếp góc NAME"],
-  ["the? first circle", (_, talk) => talk.circleAt(0)],
-  ["the? (second|other circle | the second|other)", (_, talk) => talk.circleAt(1)],
-  [
-    "the|this|that same? circle|semicircle|circumference|excircle",
-    (_, talk) => talk.theCircle ?? talk.tellSomeCircle(),
-  ],
-  ["a circle RADIUS?", ({ RADIUS }, talk) => talk.tellSomeCircle("", RADIUS[0])],
-  ["the? circumference of CIRCLE", "CIRCLE"],
-  ["it", (_, talk) => talk.circle],
-];
+const onDiameter =
+  (noun: string): Say =>
+  ({ PAIR, HUB: [centre], SIGN: [sign] }, talk) => {
+    if (!centre) return talk.nameCircle(`${noun} đường kính ${PAIR}`, sign);
+    talk.tell(`Cho ${noun} (${centre}) đường kính ${PAIR}`);
+    return talk.nameCircle(`${noun} (${centre})`, centre, sign);
+  };
+const DIAMETER = "(with|on|of? diameter PAIR | with|on PAIR as diameter)";
+
+const isPlaced = (pair: string, talk: Talk): boolean =>
+  splitPointLabels(pair).every((end) => talk.isPlaced(end));
+
+/** "chord AB", "equal chord AB and CD": with new ends it is told. */
+export const drawIn: Say = ({ WAY, CHORD, PAIRS, CIRCLE: [told] }, talk) => {
+  const circle = told ?? talk.theCircle;
+  for (const pair of PAIRS) if (!isPlaced(pair, talk)) talk.tell(`Kẻ ${CHORD} ${pair} của ${circle}`);
+  for (const pair of WAY.length > 0 ? PAIRS.slice(1) : []) talk.tell(`Biết ${PAIRS[0]} ${WAY} ${pair}`);
+  return PAIRS;
+};
+
+/** Unless told, it touches with the end that lies on the circle. */
+const tangents: Say = ({ PAIRS, CIRCLE: [told], NAMES }, talk) => {
+  const circle = told ?? talk.theCircle;
+  const [from = ""] = PAIRS[0] ?? "";
+  if (PAIRS.length === 2 && PAIRS.every((pair) => pair.startsWith(from)) && !talk.liesOn(from, circle))
+    return `Từ điểm ${from} nằm ngoài ${circle} kẻ hai tiếp tuyến ${PAIRS.join(" và ")}`;
+  return PAIRS.map((pair, i) => {
+    const [one = "", other = ""] = splitPointLabels(pair);
+    const touch = NAMES[i] ?? (talk.liesOn(one, circle) && !talk.liesOn(other, circle) ? one : other);
+    return `${pair} là tiếp tuyến của ${circle} tại ${touch}`;
+  });
+};
 
 export const CIRCLES = {
-  CIRCLE,
-  CENTRE: [
-    [",? with|of|having|has? a? center is|at? NAME", "NAME"],
-    ["centered at NAME", "NAME"],
-    ["ROUND", "ROUND"],
-    ["NAME", "NAME"],
+  CIRCLE: [
+    [
+      "a? circle SIGN? ,? HUB (and? RADIUS)?",
+      ({ HUB, SIGN, RADIUS }, talk) => talk.tellCircle(`${HUB}`, SIGN[0], RADIUS[0]),
+    ],
+    [
+      "a? circle? ROUND",
+      ({ ROUND: [round = ""] }, talk) => {
+        const [centre, radius] = round.slice(1, -1).split(/\s*[;,]\s*/);
+        return talk.tellCircle(centre, "", radius);
+      },
+    ],
+    ["a? circle? SIGN", ({ SIGN: [sign = ""] }, talk) => talk.circleNamed(sign) ?? talk.tellCircle("", sign)],
+    ["circumcircle SIGN? HUB? (of FIGURE)? HUB?", ofFigure("ngoại tiếp")],
+    ["incircle SIGN? HUB? (of FIGURE)? HUB?", ofFigure("nội tiếp")],
+    ["excircle (of FIGURE)? opposite to? NAME (of FIGURE)? HUB?", ofFigure("bàng tiếp")],
+    [`a? circle SIGN? HUB? and? ${DIAMETER} (and? HUB)?`, onDiameter("đường tròn")],
+    [`a? semicircle HUB? and? ${DIAMETER} (and? HUB)?`, onDiameter("nửa đường tròn")],
+    [
+      "a? circle SIGN? HUB? through POINTS",
+      ({ SIGN, HUB, POINTS }, talk) => {
+        const through = `đi qua ${POINTS.join(", ")}`;
+        if (HUB.length === 0) return talk.nameCircle(`đường tròn ${through}`, SIGN[0]);
+        const circle = talk.tellCircle(HUB[0], SIGN[0]);
+        talk.tell(`${circle} ${through}`);
+        return circle;
+      },
+    ],
+    ["first circle", (_, talk) => talk.circleAt(0)],
+    ["second|other circle", (_, talk) => talk.circleAt(1)],
+    ["larger|bigger|outer circle", (_, talk) => talk.circleBySize(0)],
+    ["smaller|inner circle", (_, talk) => talk.circleBySize(1)],
+    [
+      "(two? circles | them) ,? (with center NAMES)? ,? (and|with? radius AMOUNTS)? ,?",
+      ({ NAMES, AMOUNTS }, talk) =>
+        [0, 1].map(
+          (i) =>
+            (NAMES[i] ? undefined : talk.circleAt(i)) ??
+            talk.tellCircle(NAMES[i], "", AMOUNTS[i] ?? AMOUNTS[0]),
+        ),
+    ],
+    [
+      "equal circles with center NAMES",
+      ({ NAMES }, talk) => NAMES.map((name) => talk.tellCircle(name, "", "R")),
+    ],
+    ["a circle RADIUS?", ({ RADIUS }, talk) => talk.tellCircle("", "", RADIUS[0])],
+    ["circle|semicircle", (_, talk) => talk.theCircle],
+    ["it", (_, talk) => (/^(?:nửa )?đường tròn/.test(talk.it ?? "") ? talk.it : undefined)],
+    ["circumference (of CIRCLE)?", ({ CIRCLE }, talk) => CIRCLE[0] ?? talk.theCircle],
   ],
-  RADIUS: [
-    ["and|with|of|having? a? radius of|=|is? AMOUNT|PAIR", ({ AMOUNT, PAIR }) => [...AMOUNT, ...PAIR]],
-    ["and|with|of|having? a? radius r", "R"],
+  /** The centre of a circle. */
+  HUB: [
+    [",? with|of? center is? NAME", "NAME"],
+    ["NAME", "NAME"],
+    ["ROUND", ({ ROUND: [round = ""] }) => round.slice(1, -1)],
+  ],
+  RADIUS: [["with|of? radius of|=? AMOUNT|PAIR", "AMOUNT PAIR"]],
+  CHORD: [
+    ["chord", "dây"],
+    ["diameter", "đường kính"],
+    ["radius", "bán kính"],
   ],
 } satisfies Grammar;
+
+const OF_CIRCLE = "(to|of CIRCLE)?";
+const FROM = "(from POINT)?";
+
+export const CIRCLE_FACTS: readonly Row[] = [
+  // One that is called by its centre was told already.
+  ["in|on? CIRCLES", ({ CIRCLES }) => CIRCLES.map((circle) => (circle.includes("(") ? "" : `Cho ${circle}`))],
+  ["SIGN is CIRCLE", ({ SIGN, CIRCLE }, talk) => talk.nameCircle(`${CIRCLE}`, SIGN[0]) && ""],
+  ["CIRCLE through POINTS", ({ CIRCLE, POINTS }) => `${CIRCLE} đi qua ${POINTS.join(", ")}`],
+  [
+    "radius (of CIRCLE)? is? AMOUNT",
+    ({ CIRCLE, AMOUNT }, talk) => `Biết bán kính của ${CIRCLE[0] ?? talk.theCircle} bằng ${AMOUNT}`,
+  ],
+  [
+    "CIRCLES meets at NAMES",
+    ({ CIRCLES, NAMES }) => `Cho hai ${CIRCLES.join(" và ")} cắt nhau tại ${NAMES.join(" và ")}`,
+  ],
+  [
+    "CIRCLES touches externally? at NAME",
+    ({ CIRCLES, NAME }) => `Cho hai ${CIRCLES.join(" và ")} tiếp xúc ngoài tại ${NAME}`,
+  ],
+  [
+    "CIRCLES touches internally at NAME",
+    ({ CIRCLES, NAME }) => `Cho hai ${CIRCLES.join(" và ")} tiếp xúc trong tại ${NAME}`,
+  ],
+  [
+    "PAIRS is WAY? CHORD (of|in CIRCLE)?",
+    (is, talk) => {
+      const known = is.PAIRS.filter((pair) => isPlaced(pair, talk));
+      drawIn(is, talk);
+      return known.map((pair) => `${pair} là ${is.CHORD} của ${is.CIRCLE[0] ?? talk.theCircle}`);
+    },
+  ],
+  [
+    "WAY? chord PAIRS (of|in CIRCLE)? meets at NAME (inside CIRCLE1)?",
+    ({ WAY, PAIRS, CIRCLE, NAME }, talk) => {
+      const circle = CIRCLE[0] ?? talk.theCircle;
+      if (WAY.length > 0) talk.tell(`Biết ${PAIRS.join(` ${WAY} `)}`);
+      return `Cho hai dây ${PAIRS.join(" và ")} của ${circle} cắt nhau tại điểm ${NAME} nằm trong ${circle}`;
+    },
+  ],
+  [`${FROM} ,? tangent PAIRS ${FROM} ${OF_CIRCLE} ${FROM} (at NAMES)?`, tangents],
+  [`PAIRS is tangent ${FROM} ${OF_CIRCLE} ${FROM} (at NAMES)?`, tangents],
+  ["tangent? PAIRS touches CIRCLE (at NAMES)?", tangents],
+  [
+    "touches CIRCLE at NAMES",
+    ({ NAMES }, talk) => (NAMES.every((name) => talk.isPlaced(name)) ? "" : undefined),
+  ],
+  [
+    `tangent ${OF_CIRCLE} from POINTS ${OF_CIRCLE} (touches CIRCLE1?)? at NAMES`,
+    ({ POINTS, CIRCLE, CIRCLE1, NAMES }, talk) =>
+      tangents(
+        {
+          PAIRS: NAMES.map((name, i) => `${POINTS[i] ?? POINTS[0]}${name}`),
+          CIRCLE: [...CIRCLE, ...CIRCLE1],
+          NAMES,
+        } as unknown as Parts,
+        talk,
+      ),
+  ],
+  [
+    `${FROM} ,? (secant TRIPLE | TRIPLE is secant) ${FROM} ${OF_CIRCLE}`,
+    ({ TRIPLE, CIRCLE }, talk) => `Kẻ cát tuyến ${TRIPLE} của ${CIRCLE[0] ?? talk.theCircle}`,
+  ],
+  ["LINE touches CIRCLE at NAME", "LINE tiếp xúc với CIRCLE tại NAME"],
+  [
+    "CIRCLE? touches MEETINGS",
+    ({ CIRCLE, MEETINGS }, talk) => {
+      const circle = CIRCLE[0] ?? talk.theCircle;
+      if (MEETINGS.length > 3) talk.inscribe("ngoại tiếp", circle);
+      return MEETINGS.map((meeting) => `${circle} tiếp xúc với ${meeting}`);
+    },
+  ],
+  ["CIRCLE touches LINES", ({ CIRCLE, LINES }) => LINES.map((line) => `${CIRCLE} tiếp xúc với ${line}`)],
+  // Each end on its circle
+  [
+    "common external? tangent PAIR? touches CIRCLE at NAME and CIRCLE1 at NAME1",
+    ({ CIRCLE, CIRCLE1, NAME, NAME1 }) => commonTangent(`${NAME}${NAME1}`, [...CIRCLE, ...CIRCLE1]),
+  ],
+  [
+    "common external? tangent touches CIRCLES at NAME and NAME1",
+    ({ CIRCLES, NAME, NAME1 }) => commonTangent(`${NAME}${NAME1}`, CIRCLES),
+  ],
+  [
+    "PAIR is common external? tangent (to|of CIRCLES)?",
+    ({ PAIR, CIRCLES }, talk) =>
+      commonTangent(`${PAIR}`, CIRCLES.length > 0 ? CIRCLES : [0, 1].map((i) => talk.circleAt(i))),
+  ],
+];
+
+const commonTangent = (pair: string, [one, other]: readonly (string | undefined)[]): string | undefined => {
+  const [first, last] = splitPointLabels(pair);
+  return one && other && `Kẻ tiếp tuyến chung ngoài ${pair}, ${first} thuộc ${one}, ${last} thuộc ${other}`;
+};

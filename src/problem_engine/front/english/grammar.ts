@@ -1,50 +1,81 @@
 /**
  * The notation of the tables that read English, and the reader that walks them.
  *
- *     ["the? midpoint|middle NAME? of LINE", "trung điểm của LINE"]
+ *     ["the? midpoint|midpoints NAMES? of LINES", ({ LINES }) => LINES.map((line) => `trung điểm của ${line}`)]
  *
  * A row is one way to say a thing. Words in small letters stand for themselves: `a|b` one of them, `(a b | c)` one of several runs,
- * `?` what may be missing. A word in capitals is a thing that has a table, or a pattern, of its own; a digit tells two of a kind
- * apart: LINE1, LINE2. The Vietnamese beside it takes over what was read under the same word. Parts are said in their order,
- * before the whole: "the altitude AD" can tell that AD is drawn, and be "AD" from there on.
+ * `?` what may be missing. A word in capitals is a thing that has a table, or a pattern, of its own: LINE one line, LINES one or more
+ * with commas and "and" between them; a digit tells two of a kind apart. The Vietnamese beside it takes over what was read under the
+ * same word. Parts are said in their order, before the whole: "the altitude AD" can tell that AD is drawn, and be "AD" from there on.
  *
  * A sentence counts as read only when rows cover all of it, to its last word.
  */
 import type { Talk } from "./talk";
 
-/** The things that rows are made of. */
-const THINGS =
-  "NAME NAMES PAIR TRIPLE CORNERS SMALL SIGN AMOUNT NUMBER VOLUME EQUATION POINT POINTS PLACE PLACES HOST HOSTS LINE LINES ANGLE ANGLES SIZE CIRCLE CIRCLES CENTRE RADIUS NOUN KIND KINDS FIGURE AIMS AGAIN MEET BODY BODYNAME SOLID BASE FLAT FLATKIND ROUND FORMULA BRACKETS ASKED ASKEDS AXES AXIS VECTOR ROUNDBODY BAREBODY ROUNDFACT ROUNDTRAIT ROUNDTRAITS BASECIRCLE HALFLINE OPENING MEASURED COMMON NOUNS FIGURES PART AMOUNTS GENERATOR BOTHBASES TOPBASE RIM LONG LABEL LABELS COUNT THING THINGS MORE AFTER SIZENAME TRAIT TRAITS QUALITY PREDICATE PREDICATES CLAUSE CLAUSES STORY STACKED RELATION NAMINGS TASK SIZINGS PLACED";
-type WordOf<Words extends string, Found = never> = Words extends `${infer First} ${infer Others}`
-  ? WordOf<Others, Found | First>
-  : Found | Words;
-type Thing = WordOf<typeof THINGS>;
+type Thing =
+  | "AGAIN"
+  | "AMOUNT"
+  | "ANGLE"
+  | "ARC"
+  | "CENTRE"
+  | "CEVIAN"
+  | "CHORD"
+  | "CIRCLE"
+  | "EQUATION"
+  | "FACT"
+  | "FIGURE"
+  | "HOST"
+  | "HUB"
+  | "KIND"
+  | "LINE"
+  | "MEETING"
+  | "NAME"
+  | "NOUN"
+  | "NUMBER"
+  | "OPENING"
+  | "PAIR"
+  | "PLACE"
+  | "POINT"
+  | "RADIUS"
+  | "RAY"
+  | "ROUND"
+  | "RUN"
+  | "SIDE"
+  | "SIGN"
+  | "SIZE"
+  | "SMALL"
+  | "TIMES"
+  | "TRIPLE"
+  | "WAY";
 /** One entry for each thing of a list: "D, E and F" has three. */
 export type Said = readonly string[];
 /** Under each word in capitals what was read there; nothing for what is missing. */
-export type Parts = Readonly<Record<Thing | `${Thing}${1 | 2}`, Said>>;
+export type Parts = Readonly<Record<`${Thing}${"" | "S"}${"" | 1 | 2}`, Said>>;
 /** `undefined`: this can't be said here, and the sentence isn't read. */
 export type Say = string | ((is: Parts, talk: Talk) => string | Said | undefined);
 export type Row = readonly [english: string, say: Say];
 export interface Pattern {
   readonly pattern: RegExp;
-  readonly say: (text: string, talk: Talk) => string;
+  readonly say: (text: string) => string;
 }
-export type Grammar = Readonly<Record<string, readonly Row[] | Pattern>>;
+export type Table = readonly Row[] | Pattern;
+export type Grammar = Readonly<Partial<Record<Thing | "FACTS", Table>>>;
 
-const NO_PARTS = Object.fromEntries(
-  THINGS.split(" ").flatMap((thing) => [thing, `${thing}1`, `${thing}2`].map((name) => [name, []])),
-) as unknown as Parts;
+const NO_PARTS = new Proxy({} as Parts, { get: () => [] });
+
+const SLOT = /[A-Z]{3,}\d?/g;
 
 /** A row's Vietnamese with its parts. */
 export function sayRow(say: Say, is: Parts, talk: Talk): Said | undefined {
-  if (typeof say === "string")
-    return [say.replace(SLOT, (name) => is[name as keyof Parts]?.join(", ") ?? name).trim()];
-  const said = say(is, talk);
+  const said =
+    typeof say === "string"
+      ? say
+          .replace(SLOT, (name) => is[name as keyof Parts].join(", "))
+          .replace(/\s+/g, " ")
+          .trim()
+      : say(is, talk);
   return typeof said === "string" ? [said] : said;
 }
-
-const SLOT = /[A-Z]{3,}\d?/g;
 
 // ---------------------------------------------------------------------------------------------------------------
 // Rows
@@ -63,10 +94,10 @@ const PIECE = /[()?]|[^\s()?]+/g;
 const THING = /^([A-Z]{3,})\d?$/;
 const LETTER = /[\p{L}\d]/u;
 
-const compileRow = ([english, say]: Row): Way => {
-  const pieces = english.match(PIECE) ?? [];
-  return { node: readRuns(pieces, { at: 0 }), say };
-};
+const compileRow = ([english, say]: Row): Way => ({
+  node: readRuns(english.match(PIECE) ?? [], { at: 0 }),
+  say,
+});
 
 /** Up to the closing bracket, or to the end. */
 function readRuns(pieces: readonly string[], cursor: { at: number }): Node {
@@ -94,38 +125,39 @@ function readPiece(piece: string): Node {
 // ---------------------------------------------------------------------------------------------------------------
 // Reading
 
-interface Tree {
+export interface Tree {
   readonly say: (talk: Talk) => Said | undefined;
 }
 /** What stands in a row, by its names. */
 type Found = ReadonlyMap<string, Tree>;
-/** What can be read from one place, by where it ends. The first way to an end counts. */
-type Ends<What> = ReadonlyMap<number, What>;
+/** What can be read from one place, by where it ends: each way to get there. */
+type Ends<What> = Map<number, What[]>;
 
-const NOTHING: Found = new Map();
-const NO_END: Ends<Found> = new Map();
-const join = (found: Found, more: Found): Found =>
-  more.size === 0 ? found : found.size === 0 ? more : new Map([...found, ...more]);
+/** More ways to read the same words are left out. */
+const MOST_WAYS = 4;
+
+function add<What>(ends: Ends<What>, end: number, ways: readonly What[]): void {
+  const known = ends.get(end);
+  if (!known) ends.set(end, ways.slice(0, MOST_WAYS));
+  else known.push(...ways.slice(0, MOST_WAYS - known.length));
+}
+/** The longest first: "at A and B" is one list. */
+const fromLongest = <What>(ends: Ends<What>) => [...ends].sort(([one], [other]) => other - one);
 
 export class Reader {
   private readonly tables = new Map<string, readonly Way[]>();
 
   constructor(private readonly grammar: Grammar) {}
 
-  /** Reads the sentence as a `thing` from end to end. The result tells it. */
-  read(thing: string, sentence: string): Tree | undefined {
-    return this.readStart(thing, sentence).get(sentence.length);
+  /** What the beginning of a sentence can be read as, by where that ends. */
+  read(thing: string, sentence: string): ReadonlyMap<number, Tree> {
+    const ends = new Walk(sentence, (name) => this.tableOf(name)).read(thing, 0);
+    return new Map([...ends].map(([end, trees]) => [end, firstOf(trees)]));
   }
 
-  /** What its beginning can be read as, by where that ends. */
-  readStart(thing: string, sentence: string): ReadonlyMap<number, Tree> {
-    return new Walk(sentence, (name) => this.tableOf(name)).read(thing, 0);
-  }
-
-  private tableOf(thing: string): readonly Way[] | Pattern {
-    const rows = this.grammar[thing];
-    if (!rows) throw new Error(`no table for ${thing}`);
-    if ("pattern" in rows) return rows;
+  private tableOf(thing: string): readonly Way[] | Pattern | undefined {
+    const rows = this.grammar[thing as Thing];
+    if (!rows || "pattern" in rows) return rows;
     const table = this.tables.get(thing) ?? rows.map(compileRow);
     this.tables.set(thing, table);
     return table;
@@ -140,7 +172,7 @@ const firstOf = (trees: readonly Tree[]): Tree =>
         say: (talk) => {
           let said: Said | undefined;
           trees.some((tree) =>
-            talk.tryOut(() => {
+            talk.attempt(() => {
               said = tree.say(talk);
               return said;
             }),
@@ -155,7 +187,7 @@ class Walk {
 
   constructor(
     private readonly text: string,
-    private readonly tableOf: (thing: string) => readonly Way[] | Pattern,
+    private readonly tableOf: (thing: string) => readonly Way[] | Pattern | undefined,
   ) {}
 
   read(thing: string, at: number): Ends<Tree> {
@@ -165,62 +197,72 @@ class Walk {
     // No row may begin with its own thing: it would find nothing here.
     this.known.set(place, new Map());
     const table = this.tableOf(thing);
-    const ends = "pattern" in table ? this.readPattern(table, at) : this.readTable(table, at);
+    const ends = !table
+      ? this.readList(thing.slice(0, -1), at)
+      : "pattern" in table
+        ? this.readPattern(table, at)
+        : this.readTable(table, at);
     this.known.set(place, ends);
     return ends;
   }
 
   private readPattern({ pattern, say }: Pattern, at: number): Ends<Tree> {
-    const text = this.match(pattern, at);
-    if (!text) return new Map();
-    return new Map([[this.skipBlanks(at + text.length), { say: (talk) => [say(text.trim(), talk)] }]]);
+    pattern.lastIndex = at;
+    const text = pattern.exec(this.text)?.[0];
+    return new Map(text ? [[this.skipBlanks(at + text.length), [{ say: () => [say(text.trim())] }]]] : []);
   }
 
   private readTable(table: readonly Way[], at: number): Ends<Tree> {
-    const ends = new Map<number, Tree[]>();
+    const ends: Ends<Tree> = new Map();
     for (const way of table)
-      for (const [end, found] of this.step(way.node, at)) {
-        const tree: Tree = { say: (talk) => sayWay(way, found, talk) };
-        const others = ends.get(end);
-        if (others) others.push(tree);
-        else ends.set(end, [tree]);
-      }
-    return new Map([...ends].map(([end, trees]) => [end, firstOf(trees)]));
+      for (const [end, founds] of this.step(way.node, at))
+        add(
+          ends,
+          end,
+          founds.map((found) => ({ say: (talk) => sayWay(way, found, talk) })),
+        );
+    return ends;
+  }
+
+  /** A row can tell several things at once: "the tangents at A and B". */
+  private readList(thing: string, at: number): Ends<Tree> {
+    const ends: Ends<Tree> = new Map();
+    for (const [end, trees] of fromLongest(this.read(thing, at))) {
+      const next = this.skip(BETWEEN, end);
+      if (next > end)
+        for (const [last, others] of this.read(`${thing}S`, next))
+          add(ends, last, [{ say: (talk) => sayBoth(firstOf(trees), firstOf(others), talk) }]);
+      add(ends, end, trees);
+    }
+    return ends;
   }
 
   private step(node: Node, at: number): Ends<Found> {
     if ("word" in node) {
       const end = at + node.word.length;
-      return this.hasWord(node.word, at, end) ? new Map([[this.skipBlanks(end), NOTHING]]) : NO_END;
+      return new Map(this.hasWord(node.word, at, end) ? [[this.skipBlanks(end), [NOTHING]]] : []);
     }
-    if ("thing" in node) {
-      const ends = this.read(node.thing, at);
-      return ends.size === 0
-        ? NO_END
-        : new Map([...ends].map(([end, tree]) => [end, new Map([[node.as, tree]])]));
-    }
-    if (node.runs.length === 1 && !node.canMiss) return this.walk(node.runs[0]!, at);
-    const ends = new Map<number, Found>();
-    for (const run of node.runs)
-      for (const [end, found] of this.walk(run, at)) if (!ends.has(end)) ends.set(end, found);
-    if (node.canMiss && !ends.has(at)) ends.set(at, NOTHING);
+    if ("thing" in node)
+      return new Map(
+        [...this.read(node.thing, at)].map(([end, trees]) => [end, [new Map([[node.as, firstOf(trees)]])]]),
+      );
+    const ends: Ends<Found> = new Map();
+    for (const run of node.runs) for (const [end, founds] of this.walk(run, at)) add(ends, end, founds);
+    if (node.canMiss && !ends.has(at)) ends.set(at, [NOTHING]);
     return ends;
   }
 
   private walk(run: readonly Node[], at: number): Ends<Found> {
-    let ends: Ends<Found> = new Map([[at, NOTHING]]);
-    for (const [i, node] of run.entries()) {
-      if (i === 0) {
-        ends = this.step(node, at);
-        continue;
-      }
-      if (ends.size === 0) return ends;
-      const further = new Map<number, Found>();
-      // The longest first: "at A and B" is one list.
-      const froms = ends.size > 1 ? [...ends].sort(([one], [other]) => other - one) : ends;
-      for (const [from, found] of froms)
+    let ends: Ends<Found> = new Map([[at, [NOTHING]]]);
+    for (const node of run) {
+      const further: Ends<Found> = new Map();
+      for (const [from, founds] of fromLongest(ends))
         for (const [end, more] of this.step(node, from))
-          if (!further.has(end)) further.set(end, join(found, more));
+          add(
+            further,
+            end,
+            founds.flatMap((found) => more.map((one) => new Map([...found, ...one]))),
+          );
       ends = further;
     }
     return ends;
@@ -234,24 +276,32 @@ class Walk {
     return text.startsWith(word.slice(1), at + 1) && !(LETTER.test(letter) && LETTER.test(text.charAt(end)));
   }
 
-  private match(pattern: RegExp, at: number): string | undefined {
+  private skip(pattern: RegExp, at: number): number {
     pattern.lastIndex = at;
-    return pattern.exec(this.text)?.[0];
+    return at + (pattern.exec(this.text)?.[0].length ?? 0);
   }
 
   private skipBlanks(at: number): number {
-    let end = at;
-    while (this.text[end] === " ") end++;
-    return end;
+    return this.skip(BLANKS, at);
   }
+}
+const BLANKS = / */y;
+const BETWEEN = /(?:, ?and|,|and) +/y;
+const NOTHING: Found = new Map();
+
+function sayBoth(one: Tree, others: Tree, talk: Talk): Said | undefined {
+  const first = one.say(talk);
+  const more = first && others.say(talk);
+  return more && [...first, ...more];
 }
 
 function sayWay({ say }: Way, found: Found, talk: Talk): Said | undefined {
-  const is: Record<string, Said> = { ...NO_PARTS };
+  const is = Object.create(NO_PARTS) as Record<string, Said>;
   for (const [name, tree] of found) {
     const said = tree.say(talk);
-    if (!said) return undefined;
+    // LINE is one, LINES may be more.
+    if (!said || (said.length > 1 && !/S\d?$/.test(name))) return undefined;
     is[name] = said;
   }
-  return sayRow(say, is as unknown as Parts, talk);
+  return sayRow(say, is as Parts, talk);
 }

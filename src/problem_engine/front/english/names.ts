@@ -11,7 +11,6 @@ const LETTER = "[a-z](?!\\p{L})";
 const AMOUNT = `(?:${NUMBER}(?:~${ROOT}|${LETTER})?|${ROOT}|${LETTER}(?:~${ROOT})?)(?:~/~\\d{1,3})?${UNIT}`;
 const FACTOR = `(?:(?:[Aa]ngle |∠~)?(?:${LABEL}){1,4}${END}²?|${AMOUNT}|\\((?:${LABEL}){2}~[+−-]~(?:${LABEL}){2}\\))`;
 const TERM = `${FACTOR}(?:~(?:[·×*:/.+−-]~)?${FACTOR}){0,5}`;
-const RELATION = "(?:[=<>≤≥≠∥⊥]|//)";
 
 const pattern = (source: string, say: Pattern["say"] = (text) => text): Pattern => ({
   pattern: new RegExp(source.replaceAll("~", "\\s*"), "uy"),
@@ -32,40 +31,23 @@ const saySizes = (text: string): string =>
     )
     .replace(/(^góc [A-Z]{1,3} = \d{1,3}(?:\.\d+)?)$/, "$1°");
 
-const SIDE = "(?:[-−–+*/·^()√²³\\d.\\s]|[xyzt]+(?!\\p{L}))+";
-
 export const NAMES = {
-  /** "x² + y² = 25", "x = 1 + t, y = 2t, z = 3" */
-  FORMULA: pattern(`(?=[^=,;]{0,60}[xyz])${SIDE}=${SIDE}(?:,?~(?:and~)?[xyz]~=${SIDE})*(?:=${SIDE})*`),
-  /** "Ox" */
-  AXIS: pattern("O[xyz](?!\\p{L})"),
-  VECTOR: pattern("\\((?:[^(),;]{1,9}[,;]){1,2}[^(),;]{1,9}\\)"),
-  /** "(Oxy)" */
-  AXES: pattern("\\(O[xyz]{2}\\)"),
-  /** A circle or a plane: "(C)", "(α)" */
-  BRACKETS: pattern("\\([A-Zα-ω][\\d₀-₉'′’]?\\)"),
   NAME: labels(1),
   PAIR: labels(2),
   TRIPLE: labels(3),
-  CORNERS: labels(3, 6),
-  BODYNAME: pattern(`(?:${LABEL}){1,6}(?:\\.(?:${LABEL}){3,6})?${END}|(?:${LABEL}){7,12}${END}`),
-  /** "(ABC)" */
-  FLAT: pattern(`\\((?:${LABEL}){3,4}\\)`),
+  /** "ABCD" */
+  RUN: labels(3, 8),
   /** A line's own name. */
-  SMALL: pattern("[a-wΔ]\\d?(?![\\p{L}\\d'])"),
+  SMALL: pattern("[b-zΔℓ]\\d?(?![\\p{L}\\d'])"),
   /** A circle's own name. */
   SIGN: pattern("[ωΩΓγ]_?\\d?(?![\\p{L}\\d])"),
-  /** A ray: "Ax". */
-  HALFLINE: pattern("[A-Z][mntuvxyz](?![\\p{L}\\d])"),
+  /** "Ax" */
+  RAY: pattern("[A-Z][mntuvxyz](?![\\p{L}\\d])"),
   /** An angle between rays: "xOy". */
   OPENING: pattern("[t-z][A-Z][t-z](?![\\p{L}\\d])"),
-  /** A circle with its radius: "(O; 9 cm)". */
-  MEASURED: pattern(`\\(${LABEL}~[;,]~(?:${AMOUNT}|[Rr])\\)`),
-  /** "(O)" of a circle is O. */
-  ROUND: pattern(`\\(${LABEL}\\)`, (text) => text.slice(1, -1)),
+  /** A circle by its centre, with its radius or without: "(O)", "(O; 9 cm)". */
+  ROUND: pattern(`\\(${LABEL}(?:~[;,]~(?:${AMOUNT}|[Rr]))?\\)`),
   AMOUNT: pattern(AMOUNT, saySizes),
-  EQUATION: pattern(`${TERM}(?:~${RELATION}~${TERM}){1,4}`, saySizes),
   NUMBER: pattern(NUMBER),
-  /** "48 cm³", "12π cm3" */
-  VOLUME: pattern(`${NUMBER}~π?~(?:cm|mm|m)~(?:³|\\^?3(?!\\d))`, (text) => text.replace(/\^?3$/, "³")),
+  EQUATION: pattern(`${TERM}(?:~(?:[=<>≤≥≠∥⊥]|//)~${TERM}){1,4}`, saySizes),
 } satisfies Grammar;

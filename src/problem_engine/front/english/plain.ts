@@ -1,0 +1,104 @@
+/**
+ * English as the tables want it: no articles, nouns and verbs in the singular, and of words that say the same only one. "Let D and E be
+ * the mid-points of the sides AB and AC respectively" → "D and E is midpoint of AB and AC". A circle that is new stays "a circle".
+ */
+
+const NOUNS =
+  "altitude|angle|arc|base|bisector|center|centroid|chord|circumcenter|diagonal|diameter|edge|end|extension|incenter|intersection|leg|length|line|median|midpoint|orthocenter|parallelogram|perpendicular|point|projection|ray|rectangle|reflection|secant|segment|side|square|tangent|triangle";
+const NAME = "[A-Z]['′]?\\d?(?![\\p{L}'′])";
+const NAMES = `${NAME}(?:(?:, and|,| and| or) ${NAME}){0,3}`;
+
+/** Whole words to find in each sentence, in this order, and what to put: "$1" is the first group. */
+const ROWS: readonly (readonly [find: string, put: string])[] = [
+  // Spelling
+  ["isos?celes|isosceless", "isosceles"],
+  ["cent(?:er|re)d at", "with center"],
+  ["(\\w*)centre(s?)", "$1center$2"],
+  ["mid-point(s?)", "midpoint$1"],
+  ["ℓ", "l"],
+  ["line segment", "segment"],
+  ["trapezium", "trapezoid"],
+  ["inscribed circle", "incircle"],
+  ["circumscribed circle", "circumcircle"],
+  ["circle is inscribed in", "incircle of"],
+  ["([A-Z])-ex(circle|center)", "ex$2 opposite $1"],
+  ["tangent lines?", "tangent"],
+  ["feet", "foot"],
+  ["vertices", "vertex"],
+  ["radii", "radius"],
+  [`(${NOUNS})s`, "$1"],
+  ["(?:internal |interior )?angle bisector", "bisector"],
+  // What tells nothing of the figure
+  [
+    "(?:as shown )?in the (?:figure|diagram|picture|sketch)(?: below| above| shown)?,?|as shown(?: below)?",
+    "",
+  ],
+  ["the (?:figure|diagram|picture|sketch)(?: below)? shows", ""],
+  [
+    `,? (?:and |where |with )?${NAMES} (?:is |are |being )?(?:the )?(?:points? of (?:contact|tangency)|(?:contact|tangency) points?)`,
+    "",
+  ],
+  [
+    "(?:suppose|assume|it is given|it is known|given) that|then|also|now|next|again let|respectively|(?:to )?each other|to one another",
+    "",
+  ],
+  [
+    "arbitrary|fixed|distinct|variable|external(?= point)|convex|straight|any|some|both|different(?! from)|equal(?= perpendicular)",
+    "",
+  ],
+  ["(acute|obtuse|right)-angled(?! at)", "$1"],
+  ["right angled", "right-angled"],
+  // Verbs
+  [
+    "(?:is |are )?(?:drawn|dropped|constructed|erected|joined|taken|chosen|marked)|(?:is|are) given|strictly",
+    "",
+  ],
+  ["let|consider|draw|construct|drop|take|choose|pick|mark|label|given|denote by", ""],
+  ["are|be|being|denotes?", "is"],
+  ["(?:intersects?|cuts?|cross(?:es)?|meet|meeting|intersecting|cutting)", "meets"],
+  ["touch|touching|is tangent to", "touches"],
+  ["extend(?:ed)?|produce", "produced"],
+  ["(?:when |if |is )?produced,? (?:to |and |until they )?meets", "produced meets"],
+  ["produced (?:line|ray)", "produced"],
+  ["at right angle to|at right angle", "perpendicular to"],
+  ["onto", "to"],
+  ["(?:which |that )?(?:passes|passing|goes|going) through", "through"],
+  [
+    "(?:is )?such that|so that|in which|where|whose|has|have|having|if|when|while|satisfying|for which",
+    "with",
+  ],
+  // Which of two points is meant
+  ["at (?:a|the) (?:second|other) point", "again at"],
+  [
+    `at (?:point )?(${NAME}),? \\(?(?:${NAME} )?(?:≠|other than|different from|distinct from) (?:point )?${NAMES}\\)?`,
+    "again at $1",
+  ],
+  [`\\(?(?:${NAME} )?(?:≠|other than|different from|distinct from) (?:point )?${NAMES}\\)?,?`, ""],
+  ["for the second time|a second time", "again"],
+  // Articles, and nouns before names
+  ["another circle", "a circle"],
+  ["(?:two|three|four|all)(?! circles)", ""],
+  ["the|an|its|their|these|those|this|that|which|a(?= (?!circle|semicircle|and|with|is)[a-z-]{3,})", ""],
+  ["(?:side|edge|diagonal|leg|base|segment)(?= [A-Z]{2})", ""],
+  ["(?:point|vertex)(?= [A-Z](?!\\p{L}))", ""],
+  ["(?:lies|lie|lying|is)? ?(?:point )?(?:lies |lie |lying |is )?(not on|on|inside|outside|between)", "$1"],
+  ["they", "it"],
+];
+const COMPILED = ROWS.map(
+  ([find, put]) => [new RegExp(`(?<![\\p{L}\\d\\\\])(?:${find})(?![\\p{L}\\d])`, "gu"), put] as const,
+);
+
+/** Capitals are points: words lose theirs. "Ax" is a ray. */
+const CAPITALS = /(?<!\p{L})[A-Z](?:[a-z]{2,}|[fnst])(?!\p{L})|^A(?= (?!is|and|lies|to|meets)[a-z])/gu;
+
+export const toPlain = (sentence: string): string =>
+  COMPILED.reduce(
+    (text, [find, put]) => text.replace(find, put).replace(/\s+/g, " "),
+    sentence
+      .replace(/m?(?:∠|\\angle)\s*/g, "angle ")
+      .replace(/(?:[Δ∆△]|\\triangle)\s*(?=[A-Z])/g, "triangle ")
+      .replace(CAPITALS, (word) => word.toLowerCase()),
+  )
+    .replace(/ (?=[,.])|(?:^| )(?:with|and|it)(?= (?:with|meets|touches))|,(?= *(?:,|$))/g, "")
+    .replace(/^(?:with|and|,|\s)+/, "")
+    .trim();

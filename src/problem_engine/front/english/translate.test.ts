@@ -1,0 +1,85 @@
+import { expect, it } from "vitest";
+import { generateFromProblem } from "../../generate";
+import { translateEnglish } from "./translate";
+
+it.each([
+  // A figure opens its sentence, and is told more exactly later on
+  [
+    "M and N are the mid-points of the sides AB and AC of an isosceles triangle ABC. The triangle is right-angled at A.",
+    "Cho tam giác ABC vuông cân tại A. Gọi M là trung điểm của AB. Gọi N là trung điểm của AC.",
+  ],
+  ["In a right triangle ABC, ∠C = 90° and AB = 5.", "Cho tam giác ABC vuông tại C. Biết AB = 5."],
+  [
+    "Let K be the midpoint of the hypotenuse AB of a right triangle ABC.",
+    "Cho tam giác ABC vuông tại C. Gọi K là trung điểm của AB.",
+  ],
+  // Lists share out what follows them, with "respectively" or without
+  [
+    "D and E are points on the sides AB and AC of triangle ABC respectively, such that DE is parallel to BC.",
+    "Cho tam giác ABC. Lấy điểm D thuộc đoạn thẳng AB. Lấy điểm E thuộc đoạn thẳng AC sao cho DE song song với BC.",
+  ],
+  [
+    "The perpendiculars to CD at C and D meet AB at M and N.",
+    "Đường thẳng qua C vuông góc với CD cắt AB tại M. Đường thẳng qua D vuông góc với CD cắt AB tại N.",
+  ],
+  // What is spoken of again
+  [
+    "ABC is a triangle. The line through C parallel to AB meets the bisector of angle A at D. It cuts the circumcircle again at E.",
+    "Cho tam giác ABC. Đường thẳng qua C song song với AB cắt tia phân giác của góc A tại D và cắt đường tròn ngoại tiếp tam giác ABC tại điểm thứ hai là E.",
+  ],
+  [
+    "BD is an altitude of triangle ABC and CE is a median. They meet at F.",
+    "Cho tam giác ABC. Kẻ đường cao BD. Kẻ đường trung tuyến CE. BD cắt CE tại F.",
+  ],
+  // A circle gets the centre that is told later on, or one that is free
+  [
+    "AB is a diameter of a circle. O lies on AB.",
+    "Cho đường tròn (I). Kẻ đường kính AB của đường tròn (I). Lấy điểm O thuộc đoạn thẳng AB.",
+  ],
+  [
+    "Two circles intersect at A and B. Let P and Q be the centres of these two circles.",
+    "Cho đường tròn (P). Cho đường tròn (Q). Cho hai đường tròn (P) và đường tròn (Q) cắt nhau tại A và B.",
+  ],
+  [
+    "A circle with centre O touches the sides AB, BC, CD and DA of a quadrilateral ABCD at P, Q, R and S respectively.",
+    "Cho tứ giác ABCD ngoại tiếp đường tròn (O). Cho đường tròn (O). Đường tròn (O) tiếp xúc với AB tại P. Đường tròn (O) tiếp xúc với BC tại Q. Đường tròn (O) tiếp xúc với CD tại R. Đường tròn (O) tiếp xúc với DA tại S.",
+  ],
+  // What is asked for is drawn, too, and what is asked of known points adds nothing
+  [
+    "In triangle ABC, AB = 9 cm. Find the length of the altitude AH. Prove that AH < AB.",
+    "Cho tam giác ABC. Biết AB = 9 cm. Kẻ đường cao AH.",
+  ],
+  // One clause that nobody can read takes no other with it
+  [
+    "Let ABC be a triangle, and let D wobble on BC. M is the midpoint of AB.",
+    "Cho tam giác ABC. D ‹wobble› ‹on› BC. Gọi M là trung điểm của AB.",
+  ],
+  // Vietnamese with English words
+  ["Cho tam giác ABC. M is the midpoint của BC.", "Cho tam giác ABC. M is the midpoint của BC."],
+])("translates %j", (english, vietnamese) => {
+  expect(translateEnglish(english)).toBe(vietnamese);
+});
+
+it.each([
+  "A sphere with centre O and radius 5 cm is cut by a plane (P).",
+  "Let ABC be a triangle. SA is perpendicular to the plane ABC.",
+  "Triangle ABC, right-angled at A, is rotated about the side AB.",
+  "Triangle ABC has vertices A(1, 2), B(4, 6) and C(5, 1).",
+  "Given the line d: x + y = 3. Find a point of it.",
+])("refuses %j, which isn't about a plane figure alone", (statement) => {
+  for (const mode of [undefined, "2d", "3d"])
+    expect(generateFromProblem(statement, { mode })).toMatchObject({ ok: false, isFinal: true });
+});
+
+it.each([
+  "A and ",
+  "the line through A and ",
+  "AB = ",
+  "( ",
+  "which is a square ",
+  "the bisector of angle A and ",
+])("gives up a sentence of many %j soon", (piece) => {
+  const began = performance.now();
+  translateEnglish(`The circle ${piece.repeat(480 / piece.length)}.`);
+  expect(performance.now() - began).toBeLessThan(2000);
+});
