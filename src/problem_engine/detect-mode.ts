@@ -1,5 +1,5 @@
 /** Tells a statement in coordinate space and one about solids from a plane one. */
-import { readTyped } from "./front/shorthand";
+import { readTyped } from "./front/typed";
 import { isTurnedInSpace } from "./solids/round-words";
 import { anyCase, phrase } from "./text/phrase";
 

@@ -2,10 +2,10 @@
 import { compileFigureCode } from "../figure/compile";
 import { detectModeSmart, type FrameKind } from "./detect-frame";
 import { endLinks } from "./front/chains";
+import { namesInGoals, namesOnSolid } from "./front/clauses/goal-names";
 import { isBeyondPlane } from "./front/english/translate";
-import { namesInGoals, namesOnSolid } from "./front/goal-names";
-import { withPlainSigns } from "./front/plain-signs";
-import { readTyped } from "./front/shorthand";
+import { withPlainSigns } from "./front/marks/plain-signs";
+import { readTyped } from "./front/typed";
 import {
   generate2d,
   generate3d,

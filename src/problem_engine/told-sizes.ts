@@ -7,8 +7,8 @@
 import { clamp } from "../common/number";
 import type { CompiledFigure } from "../figure/types";
 import { distance, dot, length, sub } from "../figure/vector";
-import { cutAnswerTail } from "./front/answer-tails";
-import { convertLatexToText } from "./front/latex";
+import { cutAnswerTail } from "./front/marks/answer-tails";
+import { convertLatexToText } from "./front/marks/latex";
 import { LESS_OR_MORE } from "./plane_phrases/words";
 import { normalizePrimeMarks, POINT } from "./text/labels";
 import {

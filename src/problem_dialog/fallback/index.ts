@@ -7,7 +7,7 @@
 import type { CompiledFigure } from "../../figure/types";
 import type { GenerationResult as EngineResult } from "../../problem_engine";
 import { detectModeSmart, type FrameKind } from "../../problem_engine/detect-frame";
-import { repairGeoTextPlus } from "../../problem_engine/front/plain-signs";
+import { repairGeoTextPlus } from "../../problem_engine/front/marks/plain-signs";
 import { hasGeoSignal } from "./kinds";
 import { solveOxy2D } from "./oxy";
 import { solveOxyz } from "./oxyz";

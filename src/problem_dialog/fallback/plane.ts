@@ -4,7 +4,7 @@
  */
 
 import { detectModeSmart } from "../../problem_engine/detect-frame";
-import { repairGeoTextPlus } from "../../problem_engine/front/plain-signs";
+import { repairGeoTextPlus } from "../../problem_engine/front/marks/plain-signs";
 import { all, first, named, phrase } from "../../problem_engine/text/phrase";
 import { hasPtToken, namesIn, pair, pt, said, say, triple } from "../../problem_engine/text/say";
 import { QUADRILATERAL, TRIANGLE } from "./clause-phrases";

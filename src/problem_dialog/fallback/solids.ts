@@ -3,7 +3,7 @@
  * base, with the points and cross-sections that the usual phrases ask for.
  */
 import { add, along, distance, lerp, mean, midpoint, type Point3, sub } from "../../figure/vector";
-import { repairGeoTextPlus } from "../../problem_engine/front/plain-signs";
+import { repairGeoTextPlus } from "../../problem_engine/front/marks/plain-signs";
 import { all, first, named, phrase } from "../../problem_engine/text/phrase";
 import { hasPtToken, namesIn, pair, pt, run, START, said, say, triple } from "../../problem_engine/text/say";
 import { contradicts } from "./facts";

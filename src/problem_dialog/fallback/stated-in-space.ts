@@ -3,7 +3,7 @@
  * figures: what the engine has refused is no simple statement, and a wrong figure is worse than none.
  */
 import { distance } from "../../figure/vector";
-import { normalizeProblemText3d } from "../../problem_engine/front/space-normalize";
+import { normalizeProblemText3d } from "../../problem_engine/front/space";
 import {
   createEmptyScene,
   SCENE_OBJECT_DEFAULTS,

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { splitClauses2d } from "../front/plane-clauses";
+import { splitClauses2d } from "../front/clauses/plane";
 import { normalizeStatement } from "../plane_figure/recognise";
 import { behindNonsense } from "../text/nonsense";
 import { PLANE_PRIORITIES, RULES_2D_BY_PRIORITY } from "./plane";

@@ -3,8 +3,8 @@
  *
  *     spaceStepsOf(midpoint3d, "Gọi M là trung điểm của SC") → ["M midpoint p1=S p2=C"]
  */
-import { splitClauses3d } from "../front/space-clauses";
-import { normalizeProblemText3d } from "../front/space-normalize";
+import { splitClauses3d } from "../front/clauses/space";
+import { normalizeProblemText3d } from "../front/space";
 import type { SolidPreference, SpaceMatch, SpaceRule } from "../rules/space-rule";
 import type { Intent3d } from "../space_model/intents3d";
 

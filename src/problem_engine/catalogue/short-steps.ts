@@ -3,8 +3,8 @@
  *
  *     stepsOf(midpoint, "Gọi M là trung điểm của BC") → ["M midpoint of=BC"]
  */
-import { splitClauses2d } from "../front/plane-clauses";
-import { normalizeProblemText2d } from "../front/plane-normalize";
+import { splitClauses2d } from "../front/clauses/plane";
+import { normalizeProblemText2d } from "../front/plane";
 import type { Coords, Intent2d } from "../plane_model/intents";
 import type { PlaneRule } from "../rules/rule";
 

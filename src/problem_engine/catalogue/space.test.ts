@@ -1,7 +1,7 @@
 import { expect, it } from "vitest";
 import { oxyzToFigureCode } from "../coordinates/space/generate";
-import { splitClauses3d } from "../front/space-clauses";
-import { normalizeProblemText3d } from "../front/space-normalize";
+import { splitClauses3d } from "../front/clauses/space";
+import { normalizeProblemText3d } from "../front/space";
 import { drawPlane } from "../space_figure/recognise";
 import { behindNonsense } from "../text/nonsense";
 import { collectCoveredClauseIds, RULES_3D_BY_PRIORITY } from "./space";

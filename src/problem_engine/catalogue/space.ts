@@ -2,7 +2,7 @@
  * Every space rule with its priority. The rules run from the highest priority down, rules of equal priority in the
  * order of this table: what a rule finds is known to those after it.
  */
-import { hasResidualGeometry } from "../front/geometry-words";
+import { hasResidualGeometry } from "../front/clauses/geometry-words";
 import { circumsphere } from "../round_rules/circumspheres";
 import { cone } from "../round_rules/cone";
 import { cylinder } from "../round_rules/cylinder";

@@ -3,8 +3,8 @@
  *
  * A formula is a run of numbers, signs and single letters. It may hold several equations: "x = 1 + 2t; y = 3 - t".
  */
-import { cutAnswerTail } from "../front/answer-tails";
-import { repairGeoTextPlus, withPlainSigns } from "../front/plain-signs";
+import { cutAnswerTail } from "../front/marks/answer-tails";
+import { repairGeoTextPlus, withPlainSigns } from "../front/marks/plain-signs";
 import { cleanOxyzLatex } from "../space_figure/oxyz-reader";
 import { all, before, named, phrase } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";

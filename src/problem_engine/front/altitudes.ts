@@ -5,7 +5,7 @@
 import { NAME_END, NAME_START, POINT, splitPointLabels } from "../text/labels";
 import { about, all, before, first, listOf, named, next, phrase } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
-import { againBeforeLength } from "./measures";
+import { againBeforeLength } from "./clauses/measures";
 
 // ---------------------------------------------------------------------------------------------------------------
 // The face that a vertex stands over

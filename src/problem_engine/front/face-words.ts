@@ -5,7 +5,7 @@
 import { NAME_END, POINT, splitPointLabels } from "../text/labels";
 import { anyCase, first, listOf, named, opt, phrase } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
-import { ANGLE_VALUE_PATTERN, againBeforeLength } from "./measures";
+import { ANGLE_VALUE_PATTERN, againBeforeLength } from "./clauses/measures";
 
 const PAIR = `${POINT()}${POINT()}`;
 const TRIPLE = `(?:${POINT()}){3}`;

@@ -5,7 +5,7 @@
 import { CAPITAL, NAME_END, sortedLetters } from "../text/labels";
 import { all, listOf, named, phrase } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
-import { againBeforeLength } from "./measures";
+import { againBeforeLength } from "./clauses/measures";
 
 const QUAD = phrase`hình (?:bình hành|thoi) ${named("corners", "[A-Z]{4}")}${NAME_END}`;
 const SIDE = `(?:cạnh |đường thẳng )?[A-Z]{2}${NAME_END}`;

@@ -2,23 +2,23 @@ import { expect, it } from "vitest";
 import { behindNonsense } from "../text/nonsense";
 import type { Repair } from "../text/repair";
 import { ALTITUDE_WORDS } from "./altitudes";
-import { JOINED_LINES, NAME_BRACKETS, TAIL_REPAIRS } from "./answer-tails";
-import { NON_POINT_LETTERS } from "./data-facts";
+import { NON_POINT_LETTERS } from "./clauses/data-facts";
+import { GEOMETRY_WORD_REPAIRS } from "./clauses/geometry-words";
 import { FACE_LINES } from "./face-lines";
 import { FACE_WORDS } from "./face-words";
 import { FOLDED_FIGURES } from "./folded-figures";
-import { GEOMETRY_WORD_REPAIRS } from "./geometry-words";
-import { DOUBLED_LABELS, LABEL_REPAIRS, RATIO_REPAIRS } from "./label-repairs";
-import { convertLatexToText, LATEX_REPAIRS } from "./latex";
-import { MARKUP_REPAIRS } from "./markup";
+import { JOINED_LINES, NAME_BRACKETS, TAIL_REPAIRS } from "./marks/answer-tails";
+import { convertLatexToText, LATEX_REPAIRS } from "./marks/latex";
+import { MARKUP_REPAIRS } from "./marks/markup";
+import { DOUBLED_LABELS, LABEL_REPAIRS, RATIO_REPAIRS } from "./marks/point-labels";
+import { BROKEN_AT_DOT, LOST_BASES, LOST_TOP_PRIMES, SOLID_NAMES } from "./marks/solid-names";
+import { WORD_ORDER_REPAIRS } from "./marks/word-order";
 import { MEETING_WORDS } from "./meeting-words";
 import { SITE_WORDS } from "./site-words";
-import { BROKEN_AT_DOT, LOST_BASES, LOST_TOP_PRIMES, SOLID_NAMES } from "./solid-names";
-import { SPACE_REPAIRS } from "./space-normalize";
+import { SPACE_REPAIRS } from "./space";
 import { SPELLED_OUT } from "./spelled-out";
 import { SYNONYMS } from "./synonyms";
 import { TOUCH_POINTS } from "./touch-points";
-import { WORD_ORDER_REPAIRS } from "./word-order";
 
 const REPAIRS: readonly Repair[] = [
   MARKUP_REPAIRS,

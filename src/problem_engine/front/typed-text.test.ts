@@ -2,15 +2,15 @@ import { expect, it } from "vitest";
 import { exampleOf } from "../text/repair";
 import { ALIKE, sayAlike } from "./alike";
 import { LINKS } from "./chains";
-import { restoreLetterCase } from "./letter-case";
-import { PASTED_SIGNS } from "./pasted-signs";
+import { restoreLetterCase } from "./marks/letter-case";
+import { PASTED_SIGNS } from "./marks/pasted-signs";
+import { SENTENCE_STARTS } from "./marks/sentence-ends";
+import { restoreUnmarkedText } from "./marks/unmarked-text";
 import { REFERENCES } from "./references";
 import { ROLE_ANGLES, ROLE_LENGTHS } from "./role-lengths";
-import { SENTENCE_STARTS } from "./sentence-ends";
-import { expandShorthand, readTyped, SHORTHAND } from "./shorthand";
 import { TRANSFORMATIONS } from "./transformations";
+import { expandShorthand, readTyped, SHORTHAND } from "./typed";
 import { TYPED_OPENINGS } from "./typed-openings";
-import { restoreUnmarkedText } from "./unmarked-text";
 import { UNNAMED_FIGURES } from "./unnamed-figures";
 
 it.each(

@@ -5,11 +5,11 @@
  */
 
 import { runRules2d } from "../catalogue/run-plane";
-import { restoreVietnameseAccents } from "../front/accents";
 import { CIRCLE_WORDINGS } from "../front/circle-wordings";
+import { hasGeometryKeyword, splitClauses2d, tellsFact, withoutItem } from "../front/clauses/plane";
 import { holdsUnknownWord } from "../front/english/translate";
-import { hasGeometryKeyword, splitClauses2d, tellsFact, withoutItem } from "../front/plane-clauses";
-import { normalizeProblemText2d } from "../front/plane-normalize";
+import { restoreVietnameseAccents } from "../front/marks/accents";
+import { normalizeProblemText2d } from "../front/plane";
 import { setRemarksApart } from "../front/point-remarks";
 import { scaleStatedRadii } from "../plane_facts/stated-radii";
 import {

@@ -1,6 +1,6 @@
 /** Mirror images in points and lines: "E đối xứng với A qua M", "điểm đối xứng của H qua BC là K". */
 
-import { findIntroducedPointName } from "../front/plane-clauses";
+import { findIntroducedPointName } from "../front/clauses/plane";
 import {
   type Intent2d,
   makeAddPointIntent,

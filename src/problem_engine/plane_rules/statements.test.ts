@@ -1,6 +1,6 @@
 /** Whole statements about lines and points, each with facts that follow from it by mathematics alone. */
 import { expect, it } from "vitest";
-import { readTyped } from "../front/shorthand";
+import { readTyped } from "../front/typed";
 import { readFacts } from "../plane_facts/stated-facts";
 import { generateFigure2d } from "../plane_figure/pipeline";
 import { Resolver2d } from "../plane_model/resolver";

@@ -5,7 +5,7 @@
  * Typed statements pass through here too, so every row must leave correct text alone; that is what most of the
  * conditions are for. The rows run in this order, each over the whole text.
  */
-import { restoreUnmarkedText } from "../front/unmarked-text";
+import { restoreUnmarkedText } from "../front/marks/unmarked-text";
 import { all, anyCase, before, cap, named, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 import { repairLabelCharacters } from "./label-characters";

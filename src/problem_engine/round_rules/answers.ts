@@ -1,6 +1,6 @@
 /** Which clauses the rules for round solids answer for. */
-import { stripQuestionClauses } from "../front/questions";
-import { splitClauses3d } from "../front/space-clauses";
+import { stripQuestionClauses } from "../front/clauses/questions";
+import { splitClauses3d } from "../front/clauses/space";
 import type { SpaceContext, SpaceMatch } from "../rules/space-rule";
 import type { Clause } from "../text/clause";
 import { normalizePrimeMarks, splitPointLabels } from "../text/labels";

@@ -1,5 +1,5 @@
 /** Cones: the apex, the base with the points on it, sections through the apex, across the axis and along it. */
-import { stripQuestionClauses } from "../front/questions";
+import { stripQuestionClauses } from "../front/clauses/questions";
 import type { SpaceContext, SpaceMatch, SpaceRule } from "../rules/space-rule";
 import { parseSolidHeader } from "../solids/header";
 import { distinctPointLabels, pickFreshLabels } from "../solids/patterns";

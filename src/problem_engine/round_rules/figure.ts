@@ -8,7 +8,7 @@
 
 import { minimizeSquares } from "../../calc/least-squares";
 import { distance, dot, sub, type Vec3, vec3 } from "../../common/vec3";
-import { stripQuestionClauses } from "../front/questions";
+import { stripQuestionClauses } from "../front/clauses/questions";
 import { edgePointPhrases } from "../solids/edge-points";
 import { LayoutWork } from "../solids/layout-work";
 import type { MetricConstraint } from "../solids/metric-facts";

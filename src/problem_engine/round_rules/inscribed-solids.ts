@@ -6,7 +6,7 @@
  * apex over the centre of the circle around the base.
  */
 import { cross, distance, length, sub, type Vec3 } from "../../common/vec3";
-import { splitClauses3d } from "../front/space-clauses";
+import { splitClauses3d } from "../front/clauses/space";
 import type { SpaceContext, SpaceMatch, SpaceRule } from "../rules/space-rule";
 import { LENGTH_VALUE } from "../solids/edge-lengths";
 import { evalLengthExprInVar, unitLetterOf } from "../solids/length-formulas";

@@ -1,5 +1,5 @@
 /** Two or more round solids together: "khối trụ … khối nón đặt chồng lên", balls in a tin. The larger one is read by its own rule. */
-import { stripQuestionClauses } from "../front/questions";
+import { stripQuestionClauses } from "../front/clauses/questions";
 import type { SpaceContext, SpaceMatch } from "../rules/space-rule";
 import { CONE, CONE_RE, CUT_INTO_FRUSTUM } from "../solids/round-words";
 import { makeConeIntent } from "../space_model/intents3d";

@@ -1,6 +1,6 @@
 /** Everyday things by the solid that they are: "một cái lon", "chiếc xô", "viên bi". */
-import { POINT_CONSTRUCTION_RE, POINT_TASK_RE } from "../front/clause-classes";
-import { REAL_WORLD_OBJECT_RE } from "../front/real-objects";
+import { POINT_CONSTRUCTION_RE, POINT_TASK_RE } from "../front/clauses/classes";
+import { REAL_WORLD_OBJECT_RE } from "../front/clauses/real-objects";
 import { all, anyCase, gap, named, phrase, rewrite, WORD_END, WORD_START } from "../text/phrase";
 
 const near = (limit: number) => gap(limit, ".;");

@@ -2,7 +2,7 @@
  * Word problems about real things: stacks of round solids, and single objects that are told by their measures alone. Round
  * ones are read by the rules for their solids, with all that is told of them.
  */
-import { REAL_WORLD_BOX_RE } from "../front/real-objects";
+import { REAL_WORLD_BOX_RE } from "../front/clauses/real-objects";
 import type { SpaceContext, SpaceMatch, SpaceRule } from "../rules/space-rule";
 import { parseSolidHeader } from "../solids/header";
 import { solidSpecFromKindWords } from "../solids/kind-words";

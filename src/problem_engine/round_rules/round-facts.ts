@@ -6,7 +6,7 @@
  * misread a phrase is found out.
  */
 import { cross, distance, dot, length, sub, type Vec3 } from "../../common/vec3";
-import { stripQuestionClauses } from "../front/questions";
+import { stripQuestionClauses } from "../front/clauses/questions";
 import type { SceneState } from "../plane_model/scene";
 import { lengthChains } from "../solids/edge-lengths";
 import { CONE, CYLINDER, FRUSTUM, isTurnedInSpace, SOLID_NAME, SPHERE } from "../solids/round-words";

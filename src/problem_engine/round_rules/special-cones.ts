@@ -1,5 +1,5 @@
 /** Truncated cones, and two cones that share their base or their apex. */
-import { stripQuestionClauses } from "../front/questions";
+import { stripQuestionClauses } from "../front/clauses/questions";
 import type { SpaceContext, SpaceMatch } from "../rules/space-rule";
 import { distinctPointLabels, pickFreshLabels } from "../solids/patterns";
 import { AXIAL_RE, CONE_RE } from "../solids/round-words";

@@ -1,6 +1,6 @@
 /** One sphere with its points and diameters, and with what touches and cuts it. */
 import { dot, scale, vec3 } from "../../common/vec3";
-import { stripQuestionClauses } from "../front/questions";
+import { stripQuestionClauses } from "../front/clauses/questions";
 import type { SpaceContext, SpaceMatch, SpaceRule } from "../rules/space-rule";
 import { parseSolidHeader } from "../solids/header";
 import {

@@ -5,7 +5,7 @@
 import { vec3 } from "../../common/vec3";
 import { compileFigureCode } from "../../figure/compile";
 import type { CompiledFigure } from "../../figure/types";
-import { splitClauses3d } from "../front/space-clauses";
+import { splitClauses3d } from "../front/clauses/space";
 import type { SpaceContext } from "../rules/space-rule";
 import { ABOUT, SPHERE } from "../solids/round-words";
 import { listPointLabels, NAME_END, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";

@@ -1,6 +1,6 @@
 /** Two spheres that touch, cut or hold each other, or lie apart. */
 import { vec3 } from "../../common/vec3";
-import { stripQuestionClauses } from "../front/questions";
+import { stripQuestionClauses } from "../front/clauses/questions";
 import type { SpaceContext, SpaceMatch } from "../rules/space-rule";
 import { SPHERE, SPHERE_RE } from "../solids/round-words";
 import { normalizeLabel } from "../space_model/intent-names";

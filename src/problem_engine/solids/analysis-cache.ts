@@ -3,8 +3,8 @@
  *
  * An analysis takes the statement at its word and refuses it when its parts contradict each other.
  */
-import { splitClauses3d } from "../front/space-clauses";
-import { normalizeProblemText3d } from "../front/space-normalize";
+import { splitClauses3d } from "../front/clauses/space";
+import { normalizeProblemText3d } from "../front/space";
 import type { RuleContext } from "../rules/rule";
 import type { SolidFlavor } from "../space_model/solid-types";
 import { analyzeSolid, type SolidAnalysis, type SolidRefusal, type SolidResult } from "./strict-analysis";

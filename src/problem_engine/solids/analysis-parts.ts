@@ -2,8 +2,8 @@
  * Small pieces of the strict solid analysis: feet of apexes as weighted sums of base vertices, and the parts of a
  * statement that a finding rests on.
  */
-import { stripQuestionClauses } from "../front/questions";
-import { normalizeProblemText3d } from "../front/space-normalize";
+import { stripQuestionClauses } from "../front/clauses/questions";
+import { normalizeProblemText3d } from "../front/space";
 import type { RuleContext } from "../rules/rule";
 import type { BaseVariant } from "../space_model/solid-types";
 import { splitPointLabels } from "../text/labels";

@@ -4,7 +4,7 @@
  *
  * The texts come from `stripQuestionClauses`, so primes are straight and single blanks stand between words.
  */
-import { ANGLE_VALUE_PATTERN } from "../front/measures";
+import { ANGLE_VALUE_PATTERN } from "../front/clauses/measures";
 import { listPointLabels, NAME_END, NAME_START, normalizePrimeMarks, POINT } from "../text/labels";
 import { all, anyCase, before, first, named, opt, phrase } from "../text/phrase";
 import { PERPENDICULAR_PATTERN } from "./patterns";

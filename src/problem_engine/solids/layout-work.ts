@@ -2,7 +2,7 @@
  * What the readers of layout hints share while they go through a statement. Each adds the hints that it finds, mostly where
  * none stands yet, so their order decides between them.
  */
-import { stripQuestionClauses } from "../front/questions";
+import { stripQuestionClauses } from "../front/clauses/questions";
 import type { BaseShape, PointExpr, SolidLayoutHints, SolidSkeleton } from "../space_model/solid-types";
 import { normalizePrimeMarks } from "../text/labels";
 import { anyCase, first, named, type Phrase, phrase } from "../text/phrase";

@@ -2,7 +2,7 @@
  * Pyramids and prisms that no statement calls so: a polygon and a point outside its plane ("Cho hình vuông ABCD và điểm
  * S không thuộc (ABCD)"), a point on the perpendicular at a vertex, parallel rays from the vertices cut by a plane.
  */
-import { hasResidualGeometry } from "../front/geometry-words";
+import { hasResidualGeometry } from "../front/clauses/geometry-words";
 import type { RuleContext, RuleMatch } from "../rules/rule";
 import {
   type Intent3d,

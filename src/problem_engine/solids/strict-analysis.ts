@@ -5,8 +5,8 @@
  * Null means that it does not apply: no labelled solid, or a base of more than four vertices.
  */
 import { dot, length, sub, type Vec3 } from "../../common/vec3";
-import { stripQuestionClauses } from "../front/questions";
-import { normalizeProblemText3d } from "../front/space-normalize";
+import { stripQuestionClauses } from "../front/clauses/questions";
+import { normalizeProblemText3d } from "../front/space";
 import type { RuleContext } from "../rules/rule";
 import {
   type BaseKind,

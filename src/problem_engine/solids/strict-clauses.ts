@@ -2,8 +2,8 @@
  * The clauses of a statement for the strict analyser. It takes facts out of them and remembers their words, so that in the
  * end it can tell whether a fact of a known kind was left unread.
  */
-import { stripQuestionClauses } from "../front/questions";
-import { normalizeProblemText3d } from "../front/space-normalize";
+import { stripQuestionClauses } from "../front/clauses/questions";
+import { normalizeProblemText3d } from "../front/space";
 import type { RuleContext } from "../rules/rule";
 import { before, cap, opt, phrase } from "../text/phrase";
 

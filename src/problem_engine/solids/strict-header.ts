@@ -2,7 +2,7 @@
  * The one labelled solid that a statement is about, and whether a phrase such as "tứ diện đều" or "tất cả các cạnh
  * bằng a" speaks of that whole solid or only of a face or an edge of it.
  */
-import { normalizeProblemText3d } from "../front/space-normalize";
+import { normalizeProblemText3d } from "../front/space";
 import type { SolidFlavor } from "../space_model/solid-types";
 import { NAME_END, POINT, splitPointLabels } from "../text/labels";
 import { all, anyCase, type Found, gap, named, type Phrase, phrase } from "../text/phrase";

@@ -3,8 +3,8 @@
  * tells must hold in the coordinates. A figure that contradicts its statement is worse than none.
  */
 import { cross, distance, dot, length, sub, type Vec3 } from "../../common/vec3";
-import { stripNonPointLetters } from "../front/data-facts";
-import { stripQuestionClauses } from "../front/questions";
+import { stripNonPointLetters } from "../front/clauses/data-facts";
+import { stripQuestionClauses } from "../front/clauses/questions";
 import type { SceneState } from "../plane_model/scene";
 import { findBaseDescription, findRhombusAngle } from "../solids/base-description";
 import { detectBaseShape, UPRIGHT_SIDE } from "../solids/base-detection";

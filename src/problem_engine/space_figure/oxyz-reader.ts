@@ -1,5 +1,5 @@
 /** The signs in which statements with coordinates are written, made plain. */
-import { convertLatexToText } from "../front/latex";
+import { convertLatexToText } from "../front/marks/latex";
 import { either, named, phrase } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 

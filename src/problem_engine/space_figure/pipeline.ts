@@ -3,7 +3,7 @@
  * figure that holds, the second is tried, and when both fail the user hears of the first.
  */
 import { distance, type Vec3 } from "../../common/vec3";
-import { normalizeProblemText3d } from "../front/space-normalize";
+import { normalizeProblemText3d } from "../front/space";
 import type { SceneState } from "../plane_model/scene";
 import { findFalseRoundFact } from "../round_rules/round-facts";
 import type { Coverage } from "../rules/rule";

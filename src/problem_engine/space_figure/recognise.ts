@@ -1,10 +1,10 @@
 /** From a space statement to the steps of its construction, when the rules understand all of its geometry. */
 import type { Vec3 } from "../../common/vec3";
 import { collectCoveredClauseIds, runRules3d } from "../catalogue/run-space";
+import { splitClauses3d } from "../front/clauses/space";
 import { holdsUnknownWord } from "../front/english/translate";
-import { readTyped } from "../front/shorthand";
-import { splitClauses3d } from "../front/space-clauses";
-import { normalizeProblemText3d } from "../front/space-normalize";
+import { normalizeProblemText3d } from "../front/space";
+import { readTyped } from "../front/typed";
 import { generateFigure2d } from "../plane_figure/pipeline";
 import { writeFigureCode2d } from "../plane_model/writer";
 import { type Coverage, computeCoverage } from "../rules/rule";

@@ -2,7 +2,7 @@
  * Distances that a statement only asks for: "Tính khoảng cách từ A đến (SBC)". They tell nothing of the figure, and so no clause
  * of theirs is data; but the segment that is to be measured is drawn where all its points have known places.
  */
-import { splitClauses3d } from "../front/space-clauses";
+import { splitClauses3d } from "../front/clauses/space";
 import type { SpaceContext, SpaceMatch } from "../rules/space-rule";
 import type { Clause } from "../text/clause";
 import { listPointLabels } from "../text/labels";

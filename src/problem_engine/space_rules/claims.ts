@@ -1,5 +1,5 @@
 /** Which words of a statement a space rule has read, and which clauses it thereby explains. */
-import { hasResidualGeometry } from "../front/geometry-words";
+import { hasResidualGeometry } from "../front/clauses/geometry-words";
 import type { SpaceContext, SpaceMatch } from "../rules/space-rule";
 import type { Intent3d } from "../space_model/intents3d";
 import type { Clause } from "../text/clause";

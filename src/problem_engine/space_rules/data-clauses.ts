@@ -16,17 +16,17 @@ import {
   ROUND_SOLID_RE,
   SIDE_CONDITION_RE,
   STATEMENT_OPENER_RE,
-} from "../front/clause-classes";
+} from "../front/clauses/classes";
+import { splitDataFacts, stripNonPointLetters } from "../front/clauses/data-facts";
 import {
   ASK_CLAUSE_RE,
   BARE_FIGURE_NAME_RE,
   isNumberedStatementList,
   QUESTION_CLAUSE_RE,
-} from "../front/clause-kinds";
-import { splitDataFacts, stripNonPointLetters } from "../front/data-facts";
-import type { DataStatement } from "../front/measures";
-import { getPolyhedronDataPatterns } from "../front/polyhedron-data";
-import { getRoundSolidDataPatterns } from "../front/round-data";
+} from "../front/clauses/kinds";
+import type { DataStatement } from "../front/clauses/measures";
+import { getPolyhedronDataPatterns } from "../front/clauses/polyhedron-data";
+import { getRoundSolidDataPatterns } from "../front/clauses/round-data";
 import type { SpaceContext, SpaceRule } from "../rules/space-rule";
 import { parseStrictSolidHeader } from "../solids/strict-header";
 import { normalizeLabel } from "../space_model/intent-names";

@@ -1,5 +1,5 @@
 /** Clauses that give data or say how to answer, as the catch-all rule for data knows them. */
-import { ITEM_MARKER_PATTERN } from "../front/clause-kinds";
+import { ITEM_MARKER_PATTERN } from "../front/clauses/kinds";
 import { DOUBLE_PRIMED } from "../text/labels";
 import { anyCase, cap, either, opt, phrase, WORD_END } from "../text/phrase";
 

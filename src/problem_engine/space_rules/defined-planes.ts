@@ -7,7 +7,7 @@
  */
 
 import { lerp, type Vec3 } from "../../common/vec3";
-import { splitClauses3d } from "../front/space-clauses";
+import { splitClauses3d } from "../front/clauses/space";
 import type { SpaceContext } from "../rules/space-rule";
 import { placeOfEdgePoint } from "../solids/edge-places";
 import { toIdentifierPart } from "../solids/patterns";

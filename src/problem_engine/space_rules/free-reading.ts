@@ -1,5 +1,5 @@
 /** All that a statement tells of things in free space: what its clauses say, and what goes without saying. */
-import { splitClauses3d } from "../front/space-clauses";
+import { splitClauses3d } from "../front/clauses/space";
 import { all, anyCase, named, phrase } from "../text/phrase";
 import { isAbout } from "./free-state";
 import {

@@ -1,5 +1,5 @@
-import { stripQuestionClauses } from "../front/questions";
-import { splitClauses3d } from "../front/space-clauses";
+import { stripQuestionClauses } from "../front/clauses/questions";
+import { splitClauses3d } from "../front/clauses/space";
 import { edgeRatio, extractEdgeLengths } from "../solids/edge-lengths";
 import { evalLengthExprInVar, unitLetterOf } from "../solids/length-formulas";
 import { isTurnedInSpace } from "../solids/round-words";

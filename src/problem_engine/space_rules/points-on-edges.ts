@@ -5,7 +5,7 @@
  * the measures of the solid fix it, the solid's layout knows it. Else the point takes a place that looks like no other.
  * Whether the place agrees with every length and angle is for the audit of the figure to say.
  */
-import { stripQuestionClauses } from "../front/questions";
+import { stripQuestionClauses } from "../front/clauses/questions";
 import type { SpaceContext, SpaceRule } from "../rules/space-rule";
 import { lengthChains } from "../solids/edge-lengths";
 import { middlesIn, placeOfEdgePoint } from "../solids/edge-places";

@@ -5,7 +5,7 @@
  * A point that only some other rule can place has no place here; questions about it get the usual answer.
  */
 import { cross, dot, length, sub, type Vec3 } from "../../common/vec3";
-import { stripQuestionClauses } from "../front/questions";
+import { stripQuestionClauses } from "../front/clauses/questions";
 import type { SpaceContext } from "../rules/space-rule";
 import { buildSolidCoords } from "../solids/coords";
 import { type PointContext, resolvePointExpr } from "../solids/point-definitions";

@@ -1,7 +1,7 @@
 /** Whether two wordings of a plane statement give the same figure: not the same places, but the same relations. */
 
 import { LruMap } from "../../common/lru-map";
-import { readTyped } from "../front/shorthand";
+import { readTyped } from "../front/typed";
 import { type Figure2d, generateFigure2d } from "../plane_figure/pipeline";
 import { readTold } from "../plane_figure/placing/settle";
 import { normalizeStatement, recognizeIntents2d } from "../plane_figure/recognise";

@@ -1,6 +1,6 @@
 import { describe, expect, it } from "vitest";
 import { RULES_2D_BY_PRIORITY } from "../catalogue/plane";
-import { readTyped } from "../front/shorthand";
+import { readTyped } from "../front/typed";
 import { generateFigure2d } from "../plane_figure/pipeline";
 import { findLost } from "./drawn-otherwise";
 import { otherWordings } from "./wordings";

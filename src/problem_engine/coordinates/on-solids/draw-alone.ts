@@ -2,7 +2,7 @@
  * Solids of which the rules know too little: each sentence of the statement is read word by word, and the figure counts only when
  * all of them were understood.
  */
-import { splitClauses3d } from "../../front/space-clauses";
+import { splitClauses3d } from "../../front/clauses/space";
 import type { SceneState } from "../../plane_model/scene";
 import { scaleOf } from "../../space_figure/audit";
 import { buildSettledScene } from "../../space_figure/free-points";

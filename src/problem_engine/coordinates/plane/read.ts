@@ -1,6 +1,7 @@
 /** All that a statement in the coordinate plane tells, as steps, conditions and facts. */
+
+import { splitClauses2d, tellsFact } from "../../front/clauses/plane";
 import { holdsUnknownWord } from "../../front/english/translate";
-import { splitClauses2d, tellsFact } from "../../front/plane-clauses";
 import { type Told as Facts, readTold } from "../../plane_figure/placing/settle";
 import { normalizeStatement, recognizeIntents2d } from "../../plane_figure/recognise";
 import type { Clause } from "../../text/clause";

@@ -1,0 +1,59 @@
+/**
+ * Points that only a goal or a claim speaks of: "Chứng minh AH vuông góc với BC tại D", "c) Gọi E là trung điểm của AD thì CE // AB".
+ * What follows often builds on them.
+ */
+
+import { listPointLabels, NAME_END, normalizePrimeMarks, POINT, splitPointList } from "../../text/labels";
+import { all, listOf, named, phrase, rewrite, WORD_END, WORD_START } from "../../text/phrase";
+import { cutAnswerTail } from "../marks/answer-tails";
+import { normalizeProblemText3d } from "../space";
+
+const GOAL = phrase`${WORD_START}(?:[Cc]hứng (?:minh|tỏ)|[Cc]mr|[Cc]/m|[Pp]rove|[Ss]how|[Tt](?:ìm|ính)|[Xx]ác định)${WORD_END}[^.;?]{1,300}`;
+const PLACE_WORD = "giao điểm|trung điểm|trọng tâm|trực tâm";
+const PLACED = phrase`${WORD_START}(?:(?:tại|at)(?: (?:điểm|một điểm|${PLACE_WORD}))?|${PLACE_WORD}) ${POINT("name")}${NAME_END}`;
+
+/** "Gọi M, N lần lượt là trung điểm của AB, AC" */
+const INTRODUCED = phrase`${WORD_START}[Gg]ọi (?:(?:các |hai )?điểm )?${named("names", listOf(`${POINT()}${NAME_END}`, 1))}(?: (?:lần lượt|theo thứ tự|tương ứng))? là (?:(?:các |hai )?(?:${PLACE_WORD}|hình chiếu|chân|tâm|điểm (?:đối xứng|chính giữa))|điểm (?:trên|thuộc))${WORD_END}`;
+
+/** "c) Trung điểm I của EF cách đều bốn đỉnh" */
+const DESCRIBED = phrase`${WORD_START}(?:[Tt]rung điểm|[Tt]rọng tâm|[Tt]rực tâm|[Gg]iao điểm|[Hh]ình chiếu) ${POINT("name")} (?:của|giữa)${WORD_END}`;
+
+/** "c) Kẻ AH ⊥ SD. Khi đó AH ⊥ (SCD)" */
+const DROPPED = phrase`${WORD_START}(?:[Kk]ẻ|[Hh]ạ) ${POINT()}${POINT("name")}~(?:⊥|vuông góc)`;
+
+/** "Cho góc nhọn xAy" */
+const VERTEX = phrase`góc (?:(?:nhọn|tù|vuông|bẹt) )?[t-z]['′]?${POINT("name")}[t-z]['′]?(?!\p{L})`;
+
+/** "SF/SD", "(AHK)", the S.ABCD of its volume "VS.ABCD", or one that is told alone: "cắt BC tại D", "cắt mặt cầu tại điểm thứ hai là T" */
+const SPOKEN = phrase`(?<![\p{L}\d])(?!(?:SAI|CMR|GT[LN]N|HCN|HBH|ĐPCM|DPCM|THPT|SGK|SBT)${WORD_END})V?${named("run", `${POINT()}(?:\\.?${POINT()}){1,8}`)}(?![\p{L}\d])|${WORD_START}(?:(?:tại|ở)(?: (?:điểm|một điểm))?|điểm thứ hai(?: là)?) ${named("spots", listOf(`${POINT()}${NAME_END}`, 1))}`;
+
+/** "hai hình nón có chung đáy tâm H", "mặt cầu tâm I, với I là trung điểm của BC" */
+const CENTRE = phrase`(?<=\p{L} )tâm (?:là )?(?:điểm )?${POINT("name")}${NAME_END}`;
+
+/** "Bài IV" names no points. */
+const HEADING = phrase`(?<!\p{L})(?:Bài|Câu|Phần|Đề) [IVX]{1,4}(?![\p{L}\d'])`;
+
+/** All points that are spoken of with others or met somewhere: a solid is drawn with each of them, whoever asks for it. */
+export function namesOnSolid(problem: string): string[] {
+  const told = rewrite(cutAnswerTail(normalizeProblemText3d(problem)), HEADING, () => "");
+  return [
+    ...new Set([
+      ...all(SPOKEN, told).flatMap(({ run, spots }) => listPointLabels(run || spots)),
+      ...all(CENTRE, told).map(({ name }) => normalizePrimeMarks(name)),
+    ]),
+  ];
+}
+
+export function namesInGoals(problem: string): string[] {
+  const withoutChoices = cutAnswerTail(problem);
+  const names = [
+    ...all(GOAL, problem).flatMap(({ text }) =>
+      all(PLACED, text).map(({ name }) => normalizePrimeMarks(name)),
+    ),
+    ...all(INTRODUCED, problem).flatMap(({ names }) => splitPointList(names)),
+    ...[DESCRIBED, DROPPED, VERTEX]
+      .flatMap((form) => all(form, withoutChoices))
+      .map(({ name }) => normalizePrimeMarks(name)),
+  ];
+  return [...new Set(names)];
+}

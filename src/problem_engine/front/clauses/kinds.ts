@@ -1,0 +1,247 @@
+/**
+ * What kind of thing a clause of a space statement is: a question, a request, a claim to be judged, the bare name of a
+ * figure, practical data, or a phrase that introduces a solid.
+ *
+ * The _PATTERN constants are pieces for phrases. The _RE phrases ignore case where nothing else is said, so that labels
+ * in them match small letters too.
+ */
+import { DOUBLE_PRIMED, POINT } from "../../text/labels";
+import { all, anyCase, first, gap, phrase, WORD_END, WORD_START } from "../../text/phrase";
+import { REAL_WORLD_OBJECT_PATTERN } from "./real-objects";
+
+// ---------------------------------------------------------------------------------------------------------------
+// Item markers
+
+/** The clause splitter puts this in place of a bracket while it looks for the ends of clauses. */
+export const BRACKET_STASH_OPEN_MARKER = "\ue000";
+
+/** "a)", "(2)", "III.", "Câu 1:", "- " before an item. */
+const itemMarker = (item: string, afterDash: string): string =>
+  `(?:\\(${item}\\)|${item}\\*?[).:/]|\\((?:I{1,3}|IV)\\)|(?:I{1,3}|IV)[).:]|(?:Ý|Câu) [a-f1-5][).:]|[-•+–—](?= ${afterDash}))`;
+
+export const ITEM_MARKER_PATTERN = itemMarker("[a-f1-5]", "(?:\\p{L}|\\()");
+export const CLAUSE_ITEM_MARKER_PATTERN = itemMarker(
+  "[a-fA-F1-6]",
+  `(?:\\p{L}|[(${BRACKET_STASH_OPEN_MARKER}])`,
+);
+/** A marker at the head of a clause, with the blank after it. */
+export const ITEM_MARKER_LEAD_PATTERN = `${itemMarker("[a-f1-4]", "(?:\\p{L}|\\()")} `;
+
+// ---------------------------------------------------------------------------------------------------------------
+// Questions
+
+const BETWEEN = gap(120, ".;");
+const BY_WHAT_METHOD = "(?:nêu|trình bày) cách (?:dựng|vẽ|xác định)";
+const ANY_CLAIM = "(?:mệnh đề|khẳng định|phát biểu|công thức|hệ thức|nhận xét) nào";
+const POSITION_OF = `(?:tìm|xác định) vị trí (?:của )?(?:điểm )?(?:[\\p{L}'′\\d] )?(?:(?:trên|thuộc|nằm trên) [^.;]{1,30}?)?(?:để|sao cho)`;
+
+/** Words of either kind of question. */
+const ASKS_EITHER_WAY = [
+  `^${ITEM_MARKER_PATTERN} `,
+  `^điều kiện (?:cần và đủ )?để${WORD_END}`,
+  `giả sử cho trước điểm${BETWEEN}hãy xác định điểm`,
+  "chứng minh|chứng tỏ|cmr|kiểm tra xem|kể tên|liệt kê",
+  BY_WHAT_METHOD,
+  "vẽ hình biểu diễn|quỹ tích|tìm điều kiện",
+  POSITION_OF,
+  `tìm (?:các )?đường thẳng${BETWEEN}(?:trong các|không song song|lần lượt)`,
+  `độ dài đoạn thẳng${BETWEEN}để góc`,
+  "giữa hai đường thẳng|cặp vectơ",
+  ANY_CLAIM,
+  `${WORD_START}là (?:hình|điểm|đường thẳng|mặt phẳng|góc)~$`,
+  "(?:song song|vuông góc) với (?:đường thẳng|mặt phẳng)~$",
+  `${WORD_START}(?:đúng|sai)${WORD_END}`,
+];
+
+/** A clause that asks for something. */
+export const ASK_CLAUSE_RE = anyCase(
+  phrase`${[
+    "\\?$",
+    ...ASKS_EITHER_WAY,
+    "c/m|xét (?:vị trí|tính đúng sai)|tính (?:góc|khoảng cách|t[ỉy] số)|hãy (?:xác định|tìm)",
+    `chỉ (?:ra|rõ(?: vị trí)?)${WORD_END}`,
+    "đáp án nào",
+    "trong các (?:câu|mặt phẳng|đường thẳng|cặp đường thẳng|mệnh đề|khẳng định) sau",
+    `${WORD_START}(?:nào|hình gì|tam giác gì|bao nhiêu)${WORD_END}`,
+  ].join("|")}`,
+);
+
+/** A clause that belongs to a question, even where it reads like a fact: "Bốn điểm A, B, C, D đồng phẳng". */
+export const QUESTION_CLAUSE_RE = anyCase(
+  phrase`${[
+    "\\?",
+    ...ASKS_EITHER_WAY,
+    "chỉ (?:ra|rõ(?: vị trí)?) (?:mặt phẳng|đường thẳng|cặp|vị trí|tính chất)",
+    "nào|hình gì|tam giác gì",
+    "bao nhiêu (?:mặt|cạnh|đỉnh|đường|trục|giá trị)",
+    "đạt (?:giá trị (?:lớn|nhỏ) nhất|gtln|gtnn)",
+    `(?:để|sao cho)${BETWEEN}(?:lớn|nhỏ|ít|nhiều|thấp|cao) nhất`,
+    `hai mặt phẳng${BETWEEN}song song`,
+    "cùng đi qua|đồng phẳng|thẳng hàng|đồng quy|mặt đối xứng|nằm trên mặt phẳng|vị trí tương đối",
+    "tổng số (?:mặt|cạnh|đỉnh)",
+  ].join("|")}`,
+);
+
+// ---------------------------------------------------------------------------------------------------------------
+// Requests
+
+/** "Từ đó, hãy " and the like before a request. */
+const REQUEST_LEAD_IN_PATTERN =
+  "(?:(?:(?:Trên|Trong|Từ|Qua|Quan sát|Dựa vào) hình(?: (?:vẽ|bên))?|(?:Khi|Sau|Do|Từ) đó|Vậy)~(?:,~)?|(?:(?:Em )?hãy|Ta cần|Cần) )*";
+
+const request = (what: string) =>
+  anyCase(phrase`^(?:${CLAUSE_ITEM_MARKER_PATTERN} )?${REQUEST_LEAD_IN_PATTERN}(?:${what})${WORD_END}`);
+
+export const PROOF_REQUEST_RE = request("chứng minh|chứng tỏ|cmr|c/m");
+export const CONSTRUCTION_REQUEST_RE = request(`${BY_WHAT_METHOD}|vẽ hình biểu diễn`);
+
+const QUANTITIES =
+  "thể tích|diện tích|t[ỉy] số|khoảng cách|góc|chu vi|độ dài|bán kính|đường kính|chiều cao|độ cao|đường sinh|giá trị|" +
+  "sin|cos|tan|cot|lượng nước|mực nước|khối lượng|trọng lượng|số đo|số lít|số viên|số tiền";
+export const QUANTITY_REQUEST_RE = request(
+  `(?:tính|hỏi|suy ra|so sánh|tìm) (?:theo [a-z] )?(?:gần (?:đúng|nhất) )?(?:${QUANTITIES})`,
+);
+
+const POINTED_OUT =
+  "(?:điểm [A-Z]|tâm|trung điểm|trọng tâm|trực tâm|hình chiếu|giao điểm|giao tuyến|thiết diện)";
+const CONDITION = `điều kiện${BETWEEN}(?:để|sao cho)|vị trí (?:của )?(?:điểm )?${gap(35, ".;")}(?:để|sao cho)`;
+const FOUND =
+  "giá trị|min|max|gtln|gtnn|tập hợp|quỹ tích|vị trí tương đối|t[ỉy] số|thể tích|diện tích|bán kính|đường kính|" +
+  "chiều cao|độ dài|kích thước|khoảng cách|chu vi|số (?:đo|lít|viên|cách|mệnh đề|khẳng định)";
+const CLAIMS = "mệnh đề|khẳng định|phát biểu|hệ thức";
+
+export const REQUEST_CLAUSE_RE = request(
+  [
+    `(?:tìm )?điều kiện (?:cần và đủ )?(?:của ${gap(40, ".;")})?(?:để|sao cho)`,
+    "chứng minh|chứng tỏ|suy ra|cmr|c/m|tính|hỏi|hãy cho biết|giải thích|so sánh",
+    `chỉ (?:ra|rõ)(?! ${POINTED_OUT}${WORD_END})`,
+    `kể tên|liệt kê|kiểm tra xem|${BY_WHAT_METHOD}|vẽ hình biểu diễn`,
+    `tìm (?:${FOUND}|${CONDITION}|[a-z](?![\\p{L}\\d]))`,
+    `xác định (?:giá trị|tập hợp|quỹ tích|vị trí tương đối|dạng|tính chất|${CONDITION}|[a-z](?![\\p{L}\\d]) (?:để|sao cho)|thiết diện${gap(30, ".;")}là hình gì|số đo góc)`,
+    `(?:${CLAIMS}|đẳng thức|kết luận|câu|đáp án) nào`,
+    `(?:trong )?các (?:${CLAIMS}|câu) (?:sau|dưới đây)`,
+    "có bao nhiêu (?:mệnh đề|khẳng định|phát biểu)",
+  ].join("|"),
+);
+
+// ---------------------------------------------------------------------------------------------------------------
+// Figures and data
+
+const QUADRILATERALS = "hình (?:vuông|chữ nhật|thoi|bình hành|thang(?: (?:vuông|cân))?)|tứ giác";
+const FIGURE_WORDS = `(?:${QUADRILATERALS}|tam giác(?: (?:đều|vuông cân|vuông|cân))?|mặt (?:đáy|bên|phẳng)|(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương)|tứ diện)`;
+
+/** The whole text is a name: "hình chóp S.ABCD", "mặt phẳng (SAB)", "đáy". */
+export const BARE_FIGURE_NAME_RE = anyCase(
+  phrase`^(?:${FIGURE_WORDS} (?:(?:đỉnh|tâm) )?(?:(?:${DOUBLE_PRIMED()}\.?){3,8}|\((?:${DOUBLE_PRIMED()}){3,5}\))?|đáy(?: (?:${DOUBLE_PRIMED()}){3,5})?)$`,
+);
+
+const AREA_UNIT = "(?:m²|m2|mét vuông|dm²|cm²)";
+const SOME = gap(50, ".;");
+
+/** Prices, water levels and the like, which no figure shows. */
+export const PRACTICAL_DATA_RE = anyCase(
+  phrase`^(?:${[
+    `(?:mỗi ${AREA_UNIT}${SOME})?(?:giá (?:tiền|thành|vật liệu|tôn|nhựa|kính|gỗ|sơn|làm)|chi phí|tiền (?:mua|làm|sơn))`,
+    `mỗi ${AREA_UNIT}${SOME}(?:giá|tốn|hết)`,
+    "đổ (?:vào|thêm)?",
+    "lượng nước|mực nước|thể tích nước|nước (?:dâng|tràn|trong)|tốc độ (?:bơm|chảy)|công suất",
+    "(?:để|khi)[^.;]{1,65}?(?:(?:đạt (?:giá trị )?)?(?:lớn|nhỏ) nhất|gtln|gtnn)",
+    "(?:bỏ qua|coi) (?:bề|độ) dày|cần dùng",
+    // What is left of a solid is drawn with it.
+    `(?:(?:người|ta|hãy|rồi|đem|bạn|thợ) ){0,3}(?:cắt|cưa|gọt|lấy|loại|xẻ|tách)(?: (?:bỏ|đi|rời|ra|tách|lấy|khỏi)){1,2}(?: (?:nó|phần|một|góc|khối|hình|vật)){0,3} (?:tứ diện|chóp|lăng trụ)(?= (?:[A-Z]'?\\.)?(?:[A-Z]'?){3,6}(?: (?:đi|ra|đó))?$)|(?:cắt bỏ|gấp|gập) ${gap(55, ".;")}(?:góc|hộp không nắp|khay)`,
+    "thả (?:chìm|vào)",
+    `(?:trải phẳng|cắt đường sinh)(?:${gap(40, ".;")}hình chữ nhật)?`,
+    `hình (?:chữ nhật|thang)${gap(35, ".;")}(?:tạo thành|thu được)`,
+    "chiều (?:dài|rộng|cao) (?:tăng|giảm)",
+  ].join("|")})[^.;]{2,150}$`,
+);
+
+/** Statements about a regular figure, in which a length alone says a good deal. */
+export const REGULAR_FIGURE_RE = phrase`hình vuông|hình thoi|hình lập phương|hình bát diện đều|tam giác đều|tứ diện đều|chóp (?:tứ|tam|ngũ|lục) giác đều|lăng trụ (?:đứng )?(?:(?:tứ|tam|ngũ|lục) giác )?đều|bát diện đều|tất cả (?:các )?cạnh`;
+
+// ---------------------------------------------------------------------------------------------------------------
+// Solids
+
+const SOLID_QUALIFIER_PATTERN =
+  "(?: (?:cụt|đứng|đều|xiên|thoi|chữ nhật|tròn xoay|(?:tam|tứ|ngũ|lục) giác)){0,6}";
+
+const BRACKETED_NAME = "(?:~\\([A-Z]\\d?\\))?";
+/** "hộp" is also any box: it counts only before its kind, its labels or its data. */
+const BOX = "hộp(?=[\\s,.;]{1,9}(?:đứng|chữ nhật|xiên|thoi|có|với|(?:[A-Z]['′]?\\.)?[A-Z'′\\d]{3}))";
+const ROUND = "(?:hình|khối|mặt)~(?:nón|trụ|cầu)";
+const NAMED_SOLID = `(?:(?:(?:(?:hình|khối|mặt)~)?(?:chóp|lăng trụ|lập phương|${BOX})|${ROUND}|${WORD_START}(?:nón cụt|nón tròn xoay|trụ tròn xoay))${SOLID_QUALIFIER_PATTERN}${BRACKETED_NAME}|(?:(?:hình|khối) )?(?:tứ diện(?: (?:đều|vuông|gần đều|trực tâm))?|bát diện(?: đều)?))`;
+const SOLID_LABELS = `(?: (?:[A-Z]['′]?\\.)?(?:${POINT()}){3,6}(?:\\.(?:${POINT()}){3,6})?)?`;
+const SOLID_DATA = `(?:có|với|là|đáy|mặt|trong đó|thỏa mãn|sao cho|vuông góc|⊥|biết|cạnh|chiều cao|đường cao|bán kính|đường sinh|đường kính|diện tích|thể tích|góc|đi qua|chứa|tiếp xúc|(?:tâm|thiết diện|đỉnh)${WORD_END}|(?:nội|ngoại)~tiếp${gap(50, ".;")}(?:cạnh|bán kính|chiều cao|đường cao|đường sinh|có))`;
+
+const TURNED = `tam giác|Δ~[A-Z]{3}|hình (?:chữ nhật|vuông|thoi|thang(?: (?:vuông|cân))?)|(?:hình|tam giác) đó`;
+const CIRCLES = "(?:hình|đường)~tròn";
+
+/** A phrase that introduces a solid with something said about it, or makes one by turning, rolling or folding. */
+export const SOLID_PHRASE_RE = anyCase(
+  phrase`${[
+    `${NAMED_SOLID}${SOLID_LABELS}(?:~,~| )${SOLID_DATA}`,
+    "(?:hình|khối) đa diện đều",
+    "[{(]~[3-5]~[;,]~[3-5]~[})]",
+    `${ROUND}(?: tròn xoay)?${BRACKETED_NAME} (?:nội|ngoại)~tiếp`,
+    "thiết diện qua trục",
+    `quay (?:(?:một|tấm) )?(?:(?:một )?nửa )?(?:${TURNED}|${CIRCLES})${gap(140, ".;")}quanh`,
+    `(?:${TURNED}|(?:nửa )?${CIRCLES})${gap(140, ".;")}${WORD_START}quay (?:xung )?quanh`,
+    `${WORD_START}quay (?:(?:nó|hình (?:đó|này|phẳng)) )?(?:xung )?quanh${WORD_END}`,
+    `(?:cuốn|cuộn|uốn|gấp|gập) ${gap(70, ".;")}thành (?:một )?(?:(?:hình|khối|chiếc|cái) )?(?:nón|trụ|hộp|khay|thùng)`,
+    `${WORD_START}(?:tấm (?:bìa|tôn)|hình quạt tròn)${WORD_END}`,
+    REAL_WORLD_OBJECT_PATTERN,
+  ].join("|")}`,
+);
+
+/** Words before which a comma ends a clause: capitals first, then the small ones that go on with a request. */
+export const COMMA_CLAUSE_OPENER_PATTERN =
+  "(?:Gọi|Vẽ|Kẻ|Cho|Lấy|Dựng|Xác định|Tìm|Trên|Với|Qua|Từ|Giả sử|Biết(?: rằng)?|Khi đó|Trong đó|Đặt|Chọn|Hạ|Xét|Tính|Chứng minh|Quay)";
+export const COMMA_CLAUSE_CONTINUATION_PATTERN = `(?:gọi (?=[A-Z]|điểm|đường|mặt|trung|trọng|trực|chân|tam|tứ|hình (?:bình|vuông|chữ|thang|thoi|chiếu))|(?:khi đó|rồi|sau đó|từ đó|hãy|tính|chứng minh|chứng tỏ|suy ra|trong đó|tìm|xác định|hỏi|giả sử)${WORD_END}|(?:mệnh đề|khẳng định) nào|quay (?:tam giác|hình))`;
+
+// ---------------------------------------------------------------------------------------------------------------
+// Lists of claims
+
+const NUMBERED = phrase`^${ITEM_MARKER_PATTERN} `;
+const NEW_PROBLEM = anyCase(phrase`^${ITEM_MARKER_PATTERN} (?:cho|một|xét)(?![a-z\d_])`);
+const REQUESTED = anyCase(
+  phrase`^${ITEM_MARKER_PATTERN} (?:(?:em )?hãy )?(?:chứng minh|chứng tỏ|cmr|c/m|tính|tìm|xác định|gọi|lấy|kẻ|vẽ|dựng|cho|một|xét|trên|từ|qua|hạ|đặt|chọn|giả sử|biết|nếu|với|giải thích|so sánh|nêu)${WORD_END}`,
+);
+/** "MN cắt các đường thẳng BC, CD lần lượt tại E và F": whoever names a point goes on with the construction. */
+export const NAMES_MEETING_PATTERN =
+  "(?:cắt|giao|gặp) [^.;?]{1,90}? (?:tại|ở) (?:(?:các |hai |ba )?(?:điểm|trung điểm) )?[A-Z](?:['′]|\\d)?(?!\\p{L})";
+const NAMES_MEETING = phrase`${NAMES_MEETING_PATTERN}`;
+const CONDITIONAL = anyCase(phrase`${WORD_START}(?:thì|khi đó)${WORD_END}`);
+const ASKS = anyCase(phrase`\?|chứng minh|chứng tỏ|cmr|tính|tìm|xác định|hình gì|bao nhiêu`);
+const ITEM_START = phrase`(?:(?<!\s)\s*\n\s*|(?<=[.?!;])\s+)(?=[a-f1-5]~[).])`;
+
+/** The items from the first marked one on, where at least two more follow it. */
+function markedBlock(texts: readonly string[]): readonly string[] {
+  const marked = texts.map((text) => NUMBERED.test(text));
+  const start = texts.findIndex((text, i) => i > 0 && marked[i] && !NEW_PROBLEM.test(text));
+  const more = marked.slice(start + 1).filter(Boolean).length;
+  return start > 0 && more >= 2 ? texts.slice(start) : [];
+}
+
+/**
+ * Whether a statement goes on with numbered claims that are to be judged true or false, three or more: these describe
+ * nothing to draw.
+ */
+export function isNumberedStatementList(clauses: readonly string[], problem?: string): boolean {
+  const isClaim = (text: string) => NUMBERED.test(text) && !REQUESTED.test(text) && !NAMES_MEETING.test(text);
+  if (markedBlock(clauses).filter(isClaim).length >= 3) return true;
+  if (!problem) return false;
+  const isConditional = (text: string) => CONDITIONAL.test(text) && !ASKS.test(text);
+  const block = markedBlock(cutAtItems(problem));
+  return block.filter((text) => isClaim(text) || (NUMBERED.test(text) && isConditional(text))).length >= 3;
+}
+
+function cutAtItems(problem: string): string[] {
+  const cuts = [...all(ITEM_START, problem)];
+  const starts = [0, ...cuts.map(({ end }) => end)];
+  const ends = [...cuts.map(({ at }) => at), problem.length];
+  return starts.map((start, i) => problem.slice(start, ends[i]).trim()).filter(Boolean);
+}
+
+/** The clause without its item marker. */
+export const withoutItemMarker = (text: string): string => text.slice(first(ITEM_LEAD, text)?.end ?? 0);
+const ITEM_LEAD = phrase`^${ITEM_MARKER_LEAD_PATTERN}`;

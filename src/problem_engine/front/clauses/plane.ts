@@ -1,0 +1,324 @@
+/**
+ * Cuts a plane statement into clauses and tells which of them state something to draw.
+ *
+ * A figure is complete when a rule explains every such clause. So a question, a proof or a remark must not count as
+ * geometry, or no figure would ever be complete, and a construction must, or its points would go missing unnoticed.
+ */
+
+import type { Clause } from "../../text/clause";
+import { perProblem } from "../../text/clause";
+import { CAPITALS_END, CAPITALS_START, isMentioned, NAME_END } from "../../text/labels";
+import { about, all, cap, first, gap, listOf, named, phrase, WORD_END, WORD_START } from "../../text/phrase";
+import { holdsUnknownWord } from "../english/translate";
+
+// ---------------------------------------------------------------------------------------------------------------
+// Where clauses end
+
+/** Signs that don't end a clause hide behind these characters while the text is cut. */
+const HIDDEN = { ";": "\ue001", ".": "\ue002", ",": "\ue003" } as const;
+/** A semicolon between names; it comes back as a comma. */
+const LIST_SEMICOLON = "\ue004";
+
+const SHORT_BRACKET = phrase`\([^()\n]{1,40}\)`;
+const LISTED_NAME = "[A-Z]{1,2}['′]?\\d?";
+/** Semicolons of lists: "A; B; C", "AB; CD cắt EF". */
+const LIST_SEMICOLONS = [
+  phrase`;(?=~${LISTED_NAME}~(?:[;,]|lần~lượt|cắt nhau|đồng quy|đôi một))`,
+  phrase`(?<=[A-Z]{2});(?=~[A-Z]{2} (?:(?:lần~lượt|theo thứ tự) )?cắt(?! nhau))`,
+  phrase`(?<=[A-Z]['′]?\)?)~;(?=~cắt )`,
+  // "sao cho AM = 2MB; CN = 2ND"
+  phrase`(?<=[=≠<>][^.;=]{1,30});(?=~[\d/,½]*~[A-Z]{2}['′]?(?:~/~[A-Z]{2})?~=)`,
+  phrase`;(?=~${LISTED_NAME}~(?:[;,.]|$))`,
+];
+
+/** In "tiếp xúc với BC tại D, với CA tại E" the list goes on. */
+const OPENING_WORDS =
+  "Gọi|Vẽ|Kẻ|Cho|Lấy|Dựng|trên|với(?! (?:(?:(?:các |hai )?(?:cạnh|đoạn|tia|đường thẳng) )?[A-Z]{2}(?:(?:,| và) [A-Z]{2} lần lượt)?|(?:đường tròn )?\\([^()]{1,12}\\)) (?:tại|ở) )|Let|Draw|Mark|Take|Construct|Join";
+const CLAUSE_END = phrase`[.;\n]+|(?<=\?)~|,~(?=(?:${OPENING_WORDS}|chứng~(?:minh|tỏ)|tính|hỏi)${WORD_END})`;
+
+function cutClauses(text: string): string[] {
+  const hidden = text.replace(new RegExp(SHORT_BRACKET, "gu"), (bracket) =>
+    bracket.replace(/[;.,]/g, (sign) => HIDDEN[sign as keyof typeof HIDDEN]),
+  );
+  const listed = LIST_SEMICOLONS.reduce(
+    (result, semicolon) => result.replace(new RegExp(semicolon, "gu"), LIST_SEMICOLON),
+    hidden,
+  );
+  return listed
+    .split(CLAUSE_END)
+    .map((piece) =>
+      piece
+        .replaceAll(HIDDEN[";"], ";")
+        .replaceAll(HIDDEN["."], ".")
+        .replace(/[\ue003\ue004]/g, ",")
+        .trim(),
+    )
+    .filter((piece) => piece !== "");
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Geometry words
+
+const GEOMETRY_KEYWORDS =
+  "tam giác|đường tròn|đương tròn|hình chữ nhật|hình vuông|hình bình hành|hình thoi|hình thang|tứ giác|ngũ giác|lục giác|" +
+  "đa giác|vuông tại|cân tại|đều|bán kính|tâm|đường kính|đương kính|cung|chính giữa|đoạn|cạnh|thuộc|nằm giữa|nằm ngoài|" +
+  "đường chéo|nằm trên|tia|trung điểm|chân đường cao|chân đương cao|hình chiếu|trực tâm|đối xứng|đường cao|đương cao|" +
+  "chiều cao|trung tuyến|phân giác|trung trực|tiếp tuyến|cát tuyến|tiếp điểm|tiếp xúc|nội tiếp|ngoại tiếp|phép quay|phối cảnh|vành khăn|" +
+  "nửa mặt phẳng|euler|đẳng phương|simson|chín điểm|song song|vuông góc|giao điểm|là giao|cắt|đường thẳng|đương thẳng|thẳng hàng|" +
+  "⊥|//|∥|∩|triangle|circle|square|rectangle|parallelogram|rhombus|trapezoid|trapezium|quadrilateral|midpoint|radius|" +
+  "diameter|center|centre|equilateral|isosceles|centroid|bisector|reflection|tangent|perpendicular|projection|extend|" +
+  "opposite ray|outside|median|altitude|segment";
+const GEOMETRY_KEYWORD = new RegExp(GEOMETRY_KEYWORDS, "u");
+
+/** Also inside a longer word: a clause too many is explained by a rule, one too few is lost. */
+const namesGeometry = (text: string): boolean => GEOMETRY_KEYWORD.test(text.toLowerCase());
+
+/**
+ * Whether a clause that is not to be drawn speaks of figures all the same, so that no rule may read it as given.
+ * "Biết cạnh AB = 5 cm" does not: what is known holds for the figure.
+ */
+export const hasGeometryKeyword = (text: string): boolean => namesGeometry(text) && !tellsFact(text);
+
+const LABEL = "[A-Z]['′]?";
+const MOVES = "(?:di~chuyển|di~động|chuyển~động)";
+const ANY = "(?:bất~k[iìyỳ]|(?:tùy|tuỳ|tuy)~ý)";
+const SMALL_LINE = `(?:đường~thẳng )?[a-z]{1,2}\\d?${WORD_END}`;
+const RAY_NAME = `[A-Z][a-z]${WORD_END}`;
+const SEGMENT = "(?:(?:cạnh|đáy|đoạn|tia) )?[A-Z]{2}";
+const CIRCLE_NAME = `\\(~[A-Z](?:[A-Z]{2}|\\d|['′])?~(?:[;,][^()]*)?\\)`;
+const TAKE = cap("lấy");
+const ON = "(?:trên|thuộc)";
+
+/** Angles, and points on lines, rays and segments, that are told without any geometry word. */
+const PLACED_POINT = [
+  // "Cho (O; R) và điểm A"
+  phrase`${cap("cho")} ${CIRCLE_NAME}|^${CIRCLE_NAME} (?:đi )?qua `,
+  // "Cho góc nhọn xOy"
+  phrase`(?:${cap("cho")}|${cap("vẽ")}) (?:một )?góc (?:(?:nhọn|vuông|tù|bẹt) )?[a-z][A-Z][a-z]${WORD_END}`,
+  // "Cho điểm M nằm trong góc xOy"
+  phrase`${cap("cho")} (?:một )?điểm ${LABEL} (?:nằm |ở )?(?:bên |miền )?trong (?:của )?góc [a-z][A-Z][a-z]${WORD_END}`,
+  // "Vẽ góc x'Oy' đối đỉnh với góc xOy"
+  phrase`${cap("vẽ")} góc [A-Za-z'′]{3,5} (?:đối đỉnh|kề bù)`,
+  // "Trên d lấy M", "Lấy điểm M trên d", "M di động trên d", "Trên đó lấy điểm M"
+  phrase`(?:${cap("trên")}|${cap("thuộc")}) ${SMALL_LINE}(?:~,)? (?:${TAKE}|có)`,
+  phrase`${TAKE} điểm ${LABEL}\d? ${ON} ${SMALL_LINE}`,
+  phrase`${CAPITALS_START}${LABEL}\d? (?:là (?:một )?điểm )?(?:(?:${MOVES}|thay đổi|nằm) )?trên ${SMALL_LINE}`,
+  phrase`${cap("trên")} đó ${TAKE} (?:một )?(?:điểm )?[A-Z]${CAPITALS_END}`,
+  // "Trên Ax lấy M", "M thuộc Ax"
+  phrase`(?:${cap("trên")}|${cap("thuộc")}) ${RAY_NAME}${gap(30, ".;")}${TAKE}`,
+  phrase`${TAKE} (?:điểm )?${LABEL} ${ON} ${RAY_NAME}`,
+  phrase`${CAPITALS_START}${LABEL} (?:thuộc|nằm trên) ${RAY_NAME}`,
+  // "Lines AB and CD meet at E"
+  phrase`(?:meets?|intersects?|cross(?:es)?|cuts) (?:[^.;]{0,20} )?(?:at|in) (?:point )?[A-Z]${CAPITALS_END}|intersection of`,
+  // "Kéo dài AB lấy điểm D"
+  phrase`${cap("kéo")}~dài [A-Z]{2}${CAPITALS_END}${gap(40, ".;")}(?:${TAKE} (?:điểm )?|đoạn )[A-Z]`,
+  // "Dây AB", "AB là một dây", "minor arc AB"
+  phrase`${cap("dây")} (?:(?:cung|bằng nhau|song~song|vuông~góc) ){0,2}[A-Z]{2}${CAPITALS_END}|${CAPITALS_START}[A-Z]{2} là (?:một )?dây${WORD_END}`,
+  phrase`(?:minor|major) arc [A-Z]{2}${CAPITALS_END}`,
+  // "Lấy điểm M bất kì trên (O)", "M nằm trong (O; R)", "Trên (O) lấy M"
+  phrase`${CAPITALS_START}[A-Z]${NAME_END}${gap(35, ".;")}(?:${ON}|trong|ngoài|∈)~${CIRCLE_NAME}`,
+  phrase`${cap("trên")} ${CIRCLE_NAME},? ${TAKE}`,
+];
+
+/** "Lấy M trên AB", "Trên AB, AC lần lượt lấy M, N", "M là điểm di động trên AB" */
+const POINT_ON_SEGMENT = [
+  phrase`${TAKE} (?:điểm )?${LABEL}(?:~,~${LABEL})? (?:${ANY} )?${ON} ${SEGMENT}${CAPITALS_END}`,
+  phrase`${cap("trên")} ${SEGMENT}(?:~,~[A-Z]{2})*(?:~,)? (?:(?:(?:theo )?thứ tự|lần~lượt) )?lấy (?:các )?(?:điểm )?[A-Z]`,
+  phrase`${CAPITALS_START}${LABEL} là (?:một )?điểm (?:(?:${ANY}|cố định|di động) )?trên ${SEGMENT}${CAPITALS_END}`,
+];
+const OPPOSITE_RAY = phrase`tia đối`;
+
+/** "Nối A với B", "Kẻ MB, MC", "Connect A and B" */
+const JOINED_POINTS = phrase`${WORD_START}(?:${cap("nối")}|${cap("kẻ")}|[Cc]onnect|[Jj]oin|[Dd]raw) ${LABEL}(?: (?:với|và|and|to|with) )?${LABEL}${NAME_END}`;
+
+/** "Cho ba điểm A, B, C" */
+const GIVEN_POINTS = phrase`^(?:\d{1,4}[.)]~)?${cap("cho")} (?:(?:\d|hai|ba|bốn|năm|sáu) )?điểm (?:(?:phân biệt|không thẳng~hàng),? )?${listOf(`[A-Z]${CAPITALS_END}`)}`;
+
+/** "Cho góc AOB = 80°", where nothing else comes before: later on the same words tell of a figure that is there. */
+const OPENING_ANGLE = phrase`^(?:\d{1,4}[.)]~)?(?:${cap("cho")}|${cap("vẽ")}) (?:(?:một )?góc (?:(?:nhọn|vuông|tù|bẹt) )?[A-Z]{3}${CAPITALS_END}|(?:hai|2) góc kề)`;
+
+const VECTOR = `[Vv][eé]c~-?~t[ơo]${WORD_END}`;
+/** "Điểm M thỏa mãn vectơ MA = 2 vectơ MB", and the rest of such an equation after a comma. */
+const VECTOR_POINT = phrase`(?:${cap("điểm")} [A-Z]${CAPITALS_END}|${CAPITALS_START}${LABEL} (?:lần~lượt )?là (?:(?:một|các|hai) )?điểm)${gap(200, ".;")}${VECTOR}${gap(200, ".;")}=`;
+const VECTOR_EQUATION_TAIL = phrase`^[-−+\d\s/.,]*${VECTOR}[^.;=]*=[^.;]*$`;
+const ARBITRARY_OR_PROOF = phrase`${ANY}|${cap("chứng")}~minh|với mọi`;
+
+const isVectorPoint = (text: string) => VECTOR_POINT.test(text) && !ARBITRARY_OR_PROOF.test(text);
+
+const statesGeometry = (text: string): boolean =>
+  namesGeometry(text) ||
+  holdsUnknownWord(text) ||
+  PLACED_POINT.some((form) => form.test(text)) ||
+  (!OPPOSITE_RAY.test(text) && POINT_ON_SEGMENT.some((form) => form.test(text))) ||
+  isVectorPoint(text) ||
+  JOINED_POINTS.test(text) ||
+  GIVEN_POINTS.test(text);
+
+// ---------------------------------------------------------------------------------------------------------------
+// Goals and questions
+
+/** A clause begins after its number: "2 a) Chứng minh". */
+const START = "^(?:\\d{1,3} )?(?:(?:\\d{1,3}|[A-Za-z])~[.)]~)*";
+const ITEM_LEAD = phrase`^(?:\d{1,2}|[a-h])~[.)]~(?=\S)`;
+/** "c) AD cắt BC tại N": rules read what stands after the marker. */
+export const withoutItem = (text: string): string => text.slice(first(ITEM_LEAD, text)?.end ?? 0);
+
+const PROVE_EN = "[Pp]rove|[Ss]how|[Dd]emonstrate|[Ff]ind|[Cc]ompute|[Cc]alculate|[Dd]etermine";
+const PLEASE = "xác định|chỉ ra|chia|tìm|tính|biểu thị|biểu diễn|viết|gọi tên|so sánh|chứng minh";
+const GOAL_LEAD = phrase`${START}(?:[Cc]hứng~(?:minh|tỏ)|[Ss]o sánh|C/m|CMR|[Tt]ính|[Tt]ìm|[Xx]ác~định|[Hh]ãy (?:${PLEASE})|${PROVE_EN})${WORD_END}`;
+const CONSTRUCTION_LEAD = phrase`${START}(?:[Cc]ho|[Gg]ọi|[Vv]ẽ|[Kk]ẻ|[Ll]ấy|[Dd]ựng|[Hh]ạ|[Qq]ua|[Tt]ừ|[Tt]rên|[Nn]ối|[Đđ]ường~thẳng (?:đó|này)|Let|Draw|Mark|Take|Construct|Join)${WORD_END}`;
+
+const AT_POINT = `(?:tại|ở) (?:điểm )?[A-Z]${NAME_END}`;
+const LINE_WORD = "(?:[Tt]ia|[Đđ]ường~thẳng)";
+/** "AB cắt CD tại E", "Tia phân giác góc A cắt BC ở D" */
+const INTERSECTION_LEAD = phrase`${START}(?:(?:${LINE_WORD} )?[A-Z]{2} cắt (?:(?:tia|đường~thẳng|(?:cạnh|đoạn)(?: thẳng)?) )?[A-Z]{2}|${LINE_WORD} ${gap(50, ".;")}cắt${gap(30, ".;")}) (?:lần~lượt )?${AT_POINT}`;
+/** "Các đường cao BD, CE cắt nhau tại H", "AB là đường kính" */
+const CUT_LEAD = phrase`${START}(?:(?:(?:[Mm]ột )?[Đđ]ường|[Tt]ia|[Tt]iếp~tuyến|[Hh]ai|[Cc]ác|[Đđ]oạn|[Dd]ây|[Cc]át~tuyến|[Nn]ửa|[Kk]éo~dài|\([A-Z]{1,3}'?\)|[A-Z]{2})${WORD_END}.{0,200}?cắt.{0,200}?(?:tại|ở) (?:(?:hai|các) )?(?:điểm (?:thứ hai )?)?(?:là )?[A-Z]${WORD_END}|[A-Z]{2} là (?:một )?đường~kính)`;
+
+const ASKS = phrase`[Cc]hứng~(?:minh|tỏ)|CMR|C/m|(?:[Tt]ính|[Tt]ìm|${PROVE_EN})${WORD_END}|\?`;
+const QUESTION = phrase`\?~$|${WORD_START}bao~nhiêu${WORD_END}|${WORD_START}(?:[Vv]ì|[Tt]ại) sao${WORD_END}|là hình gì|có ${gap(60, "?")}không~\?`;
+const CONDITION_LEAD = phrase`${START}(?:[Kk]hi(?! đó)|[Nn]ếu|[Tt]rong trường hợp)${WORD_END}`;
+const CONCLUSION_LEAD = phrase`${START}(?:(?:[Tt]ừ đó )?(?:[Ss]uy ra|[Dd]o đó)|[Tt]ừ đó)${WORD_END}`;
+const SUPPOSE_LEAD = phrase`${START}[Gg]iả sử${WORD_END}`;
+const USING_LEAD = phrase`${START}(?:[Dd]ùng|[Áá]p dụng|[Ss]ử dụng)${WORD_END}`;
+
+const OBJECTS =
+  "trung~điểm|hình~chiếu|giao~điểm|tâm|vuông~góc|song~song|phân~giác|tiếp~tuyến|đường~tròn|trên|thuộc|đối~xứng";
+/** "khi kẻ AH vuông góc với BC": a condition that still constructs something. */
+const CONSTRUCTS = phrase`(?:gọi|vẽ|kẻ|lấy|dựng|hạ) [^.;]{1,60}?(?:${OBJECTS})|cắt [^.;]{1,40}?(?:tại|ở) (?:điểm )?[A-Z]${CAPITALS_END}`;
+const CUTS_AT_POINT = phrase`cắt.{0,200}?${AT_POINT}`;
+const INTRODUCES = phrase`là (?:(?:(?:một|hai|ba|các) )?điểm|đường~tròn)${WORD_END}`;
+
+/** Whether a clause asks or concludes. After the first goal, only what opens like a construction is one. */
+function isGoalClause(text: string, afterFirstGoal: boolean): boolean {
+  const constructs = CONSTRUCTION_LEAD.test(text);
+  if (CONCLUSION_LEAD.test(text)) return true;
+  if (SUPPOSE_LEAD.test(text) && !CUTS_AT_POINT.test(text) && !INTRODUCES.test(text)) return true;
+  if (!constructs) {
+    if (USING_LEAD.test(text) && ASKS.test(text) && !CUTS_AT_POINT.test(text)) return true;
+    if (GOAL_LEAD.test(text) || QUESTION.test(text)) return true;
+    if (CONDITION_LEAD.test(text)) return ASKS.test(text) || !CONSTRUCTS.test(text);
+  }
+  return (
+    afterFirstGoal &&
+    !constructs &&
+    !INTERSECTION_LEAD.test(text) &&
+    !(CUT_LEAD.test(text) && !ASKS.test(text))
+  );
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Remarks about what is drawn already
+
+const CIRCLE_PLACE = "(?:\\(|đường~tròn|đương~tròn|cung|nửa)";
+/** "M di chuyển trên (O)" */
+const MOVING_REMARK = phrase`${MOVES} trên ${CIRCLE_PLACE}`;
+const MOVING_POINT = phrase`^(?:${cap("một")} )?(?:${cap("điểm")} )?${named("X", "[A-Z]")}${WORD_END} (?:là (?:một )?điểm )?${MOVES} trên ${CIRCLE_PLACE}`;
+const MOVING_CHORD = phrase`dây (?:cung )?${MOVES} trên`;
+const DRAWING_VERB = phrase`(?:kẻ|vẽ|dựng|hạ|cắt)${WORD_END}`;
+
+/** "tam giác ABC có ba góc nhọn" */
+const ANGLE_KIND_REMARK = phrase`^(?:[Cc]ác góc [A-Z]{3}(?:~,~[A-Z]{3})* đều là góc (?:nhọn|tù|vuông)|(?:tam~giác )?[A-Z]{3} có (?:ba|3) góc nhọn)~$`;
+/** "(B, C là các tiếp điểm)" */
+const TANGENCY_REMARK = phrase`^\((?:(?:với|trong đó) )?${listOf(LABEL, 1)} là (?:(?:các|hai|2) )?tiếp~điểm(?: của [^()]{1,30})?\)$`;
+
+const KNOWN_FACT_LEAD = phrase`${START}[Bb]iết(?: rằng)?${WORD_END}`;
+const MEASURE_OR_RELATION = phrase`\d~(?:cm|mm|dm|m)${WORD_END}|[=<>]|vuông~góc|song~song|⊥|//|∥`;
+const CONSTRUCTION_WORD = phrase`${WORD_START}(?:lấy|gọi|vẽ|kẻ|dựng|hạ)${WORD_END}|cắt${gap(40, ".;")}${AT_POINT}`;
+
+/** Capitals that name something: not the first letter of a word. */
+const LONE_CAPITAL = phrase`(?<!\p{Ll})[A-Z](?!\p{Ll})`;
+
+/** "Biết AB = 5 cm" */
+export const tellsFact = (text: string): boolean =>
+  KNOWN_FACT_LEAD.test(text) && MEASURE_OR_RELATION.test(text) && !CONSTRUCTION_WORD.test(text);
+
+const NEW_NAME = `${named("X", "[A-Z]")}['′]?(?![\\p{L}\\d])` as const;
+/** "Lấy hai điểm M và N", "Gọi M là điểm", "M chuyển động trên", "M ∈", "AB giao CD tại E" */
+const PLACES_POINT = phrase`(?:${TAKE}(?: lần~lượt)?|${cap("gọi")}|${cap("điểm")}) ${NEW_NAME}|${WORD_START}${NEW_NAME}~(?:∈|(?:\p{L}{2,7} ){0,5}trên )|${cap("giao")} ${gap(60, ".;")}(?:tại|ở|là) ${NEW_NAME}`;
+
+/** In whatever words: without the clause the figure would lack that point. */
+const bringsNewPoint = (text: string, earlier: string): boolean =>
+  earlier !== "" && all(PLACES_POINT, text).some(({ X }) => !isMentioned(earlier, X));
+
+const NAMES = phrase`(?<![\p{L}\d])${named("names", "[A-Z]{1,4}")}(?![\p{L}\d])`;
+/** "Diện tích S", "AD, BE, CF đồng quy", "M luôn thuộc một đường tròn cố định" */
+const PROPOSES = phrase`${cap("diện")}~tích|${cap("chu")}~vi|luôn|cố định|đồng quy(?! tại)|thẳng hàng`;
+
+/** Between two questions, a clause that names a new point is no goal: the figure would lack that point. */
+const goesOnDrawing = (text: string, earlier: string): boolean =>
+  !PROPOSES.test(text) &&
+  all(NAMES, text).some(({ names }) => [...names].some((X) => !isMentioned(earlier, X)));
+
+const TELLS_EXTENT = phrase`chu~vi|diện~tích`;
+/** A fact about points that are known, or about a figure as a whole */
+function restatesFact(text: string, earlier: string): boolean {
+  if (!earlier || !tellsFact(text)) return false;
+  const names = all(LONE_CAPITAL, text, first(KNOWN_FACT_LEAD, text)?.end);
+  return (
+    (names.length > 0 || TELLS_EXTENT.test(text)) && names.every((name) => isMentioned(earlier, name.text))
+  );
+}
+
+/** Whether the clause only tells how a known point moves. */
+function isMovingRemark(text: string, earlier: string): boolean {
+  if (!MOVING_REMARK.test(text) || CONSTRUCTION_LEAD.test(text)) return false;
+  if (DRAWING_VERB.test(text) || MOVING_CHORD.test(text)) return false;
+  const moving = first(MOVING_POINT, text);
+  return !moving || isMentioned(earlier, moving.X);
+}
+
+/** "Xác định tâm O của đường tròn ngoại tiếp tam giác ABC" */
+const CENTRE_TASK = phrase`${START}[Xx]ác~định tâm ${named("O", "[A-Z]")}${NAME_END} của đường~tròn ngoại~tiếp (?:tứ|tam)~giác [A-Z]{3,4}${CAPITALS_END}`;
+const USES_CENTRE = about(
+  (O: string) => phrase`\(~${O}~(?:[;,][^()]*)?\)|tâm ${O}${NAME_END}|(?<!\p{Ll})${O}(?!\p{Ll})`,
+);
+
+/** A task that has to be drawn after all, because the statement goes on with the centre. */
+function asksForUsedCentre(text: string, later: readonly string[]): boolean {
+  const task = first(CENTRE_TASK, text);
+  return !!task && later.some((clause) => !isGoalClause(clause, true) && USES_CENTRE(task.O).test(clause));
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+
+export const splitClauses2d = perProblem((statement: string): Clause[] => {
+  const texts = cutClauses(statement);
+  let afterFirstGoal = false;
+  let afterVector = false;
+  let earlier = "";
+  return texts.map((text, id) => {
+    const isGoal =
+      !asksForUsedCentre(text, texts.slice(id + 1)) &&
+      isGoalClause(text, afterFirstGoal && !goesOnDrawing(text, earlier));
+    const continuesVector = afterVector && !isGoal && VECTOR_EQUATION_TAIL.test(text);
+    const isRemark =
+      isMovingRemark(text, earlier) ||
+      ANGLE_KIND_REMARK.test(text) ||
+      restatesFact(text, earlier) ||
+      (TANGENCY_REMARK.test(text) && !DRAWING_VERB.test(text));
+    afterFirstGoal ||= GOAL_LEAD.test(text);
+    afterVector = isVectorPoint(text) || continuesVector;
+    const isGeometry =
+      continuesVector ||
+      statesGeometry(text) ||
+      bringsNewPoint(text, earlier) ||
+      (id === 0 && OPENING_ANGLE.test(text));
+    earlier += `${text} `;
+    return { id, text, hasGeometry: isGeometry && !isGoal && !isRemark };
+  });
+});
+
+const INTRODUCED = [
+  phrase`(?:Gọi|Lấy|Dựng|Vẽ|Kẻ|Đặt|Xác định) (?:điểm )?${named("M", "[A-Z]")}['′]?(?![\p{L}\d])`,
+  phrase`(?<![\p{L}\d])${named("M", "[A-Z]")}['′]? là${WORD_END}`,
+];
+
+/** The point that a clause introduces: "Gọi H là hình chiếu" gives H. */
+export function findIntroducedPointName(text: string): string | undefined {
+  for (const form of INTRODUCED) {
+    const found = first(form, text);
+    if (found) return found.M;
+  }
+  return undefined;
+}

@@ -1,0 +1,163 @@
+/**
+ * What a space problem tells, without what it asks: sub-questions, proofs, computations and claims to be judged are left
+ * out. The readers of solids and their measures read this text, so that nothing asked is taken for given.
+ */
+import { LruMap } from "../../../common/lru-map";
+import { anyCase, first, phrase, WORD_END, WORD_START } from "../../text/phrase";
+import { normalizeProblemText3d } from "../space";
+import { ITEM_MARKER_LEAD_PATTERN, NAMES_MEETING_PATTERN, withoutItemMarker } from "./kinds";
+import { cutClauses3d } from "./space-cuts";
+
+// ---------------------------------------------------------------------------------------------------------------
+// Blocks of claims
+
+const CLAIM = "(?:mệnh đề|khẳng định|phát biểu)";
+const CLAIMS_FOLLOW = anyCase(
+  phrase`xét (?:tính đúng sai|các ${CLAIM} sau)|(?:(?:các|những) )?${CLAIM} sau (?:là )?đúng (?:hay|hoặc) sai|trong các ${CLAIM} sau|có bao nhiêu ${CLAIM} (?:(?:sau|dưới) đây )?(?:là )?(?:đúng|sai)`,
+);
+
+const AFTER_SENTENCE = "(?<=(?:^|[.?:;\\n])\\s{0,3})";
+const GIVES_SOLID = "(?![Cc]ho (?:hình|khối|tứ)|[Mm]ột (?:hình|khối))";
+const ITEM_BLOCKS = [
+  {
+    start: phrase`${AFTER_SENTENCE}(?:\(a\)|a[).]|1[).]) ${GIVES_SOLID}`,
+    next: phrase`${AFTER_SENTENCE}(?:\(b\)|b[).]|2[).]) `,
+    /** Items that ask or construct are judged one by one. */
+    staysWhen: anyCase(
+      phrase`^(?:\(a\)|a[).]|1[).]) (?:(?:em )?hãy )?(?:chứng minh|chứng tỏ|cmr|c/m|tính|tìm|xác định|gọi|lấy|dựng|kẻ|vẽ|cho|biết|giả sử|xét|trên|từ|qua|hạ)${WORD_END}|^(?:\(a\)|a[).]|1[).]) [^.;?]{1,80}?${NAMES_MEETING_PATTERN}`,
+    ),
+  },
+  {
+    start: phrase`${AFTER_SENTENCE}(?:\(I\)|I[).]) ${GIVES_SOLID}`,
+    next: phrase`${AFTER_SENTENCE}(?:\(II\)|II[).]) `,
+    staysWhen: null,
+  },
+];
+const PUNCTUATION_END = /[.?:;\s]*$/;
+
+/** "… a) SA ⊥ BC. b) BC ⊥ (SAB).": the text before a list of claims. */
+function cutItemBlocks(text: string): string {
+  for (const { start, next, staysWhen } of ITEM_BLOCKS) {
+    const item = first(start, text);
+    if (!item || !first(next, text, item.end) || staysWhen?.test(text.slice(item.at, item.at + 200)))
+      continue;
+    const before = text.slice(0, item.at).replace(PUNCTUATION_END, "");
+    if (before.length > 15) return before;
+  }
+  return text;
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Single clauses
+
+const LEAD = `^(?:${ITEM_MARKER_LEAD_PATTERN})?`;
+const asks = (what: string) => anyCase(phrase`${LEAD}(?:${what})`);
+
+const UNDER_CONDITION = anyCase(
+  phrase`(?:~[,;]~|(?<!\s)\s+và )(?:hãy )?(?:tìm|xác định|tính)${WORD_END}[^.;]{0,200}?(?:để|sao cho|khi nào)${WORD_END}[^]*$`,
+);
+const COMPUTE = asks(
+  `(?:hãy )?(?:tính|hỏi|tìm (?:thể tích|diện tích|t[ỉỷy] số|giá trị|khoảng cách|góc|bán kính|chiều cao|độ dài))${WORD_END}`,
+);
+const CONDITION_OF_REQUEST = anyCase(phrase`(?<!\s)\s+(?:khi|nếu|để|sao cho)${WORD_END}[^]*$`);
+
+function trimConditions(text: string): string {
+  const told = text.replace(UNDER_CONDITION, "");
+  return COMPUTE.test(told) ? told.replace(CONDITION_OF_REQUEST, "") : told;
+}
+
+const PROOF = asks(
+  `(?:(?:từ đó|em hãy|hãy|suy ra) )?(?:chứng minh|chứng tỏ|cmr|c/m|kiểm tra xem)${WORD_END}`,
+);
+/** The proof is a list that follows: "Chứng minh rằng:". */
+const OPENS_PROOF_LIST = anyCase(phrase`[:?]~$|chứng (?:minh|tỏ) (?:rằng)?$`);
+
+const NEW_FIGURE = phrase`^(?:Cho|Một|Xét)${WORD_END}`;
+const NEW_DATA = phrase`^(?:Biết|Giả sử|Với|Gọi|Lấy|Dựng|Kẻ|Vẽ)${WORD_END}`;
+const NEW_SENTENCE = phrase`^(?:Cho|Một|Xét|Biết|Giả sử|Với|Gọi|Lấy|Dựng|Kẻ|Vẽ|Trên|Từ|Qua|Hạ|Đặt|Chọn|Tính|Tìm|Xác định|Trong|Hình|Khối)${WORD_END}`;
+const MARKED = phrase`^${ITEM_MARKER_LEAD_PATTERN}`;
+/** "b) Điểm M thuộc đoạn SO sao cho MO = 1/3 SO, mặt phẳng qua M cắt …" after a proof gives new things. */
+const DESCRIBES_NEW = phrase`^(?:(?:Một|Hai|Ba|Các) )?(?:[Đđ]iểm|[Mm]ặt phẳng|[Đđ]ường thẳng) (?:[^.;]{0,40} )?(?:thuộc|nằm|trên|cắt|qua|sao cho|di động|thay đổi)${WORD_END}|^[A-Z]['′]?(?:~(?:,|và)~[A-Z]['′]?){0,4} (?:lần lượt )?(?:là (?:(?:một|hai|các) )?điểm|(?:thuộc|nằm|trên) [^.;]{1,60}sao cho)${WORD_END}`;
+
+const ANY_WORD = "[^.;]{0,300}?";
+const DROPPED = [
+  asks(`(?:suy ra|hỏi) ${ANY_WORD}(?:đúng|sai|không|bao nhiêu|khi nào|${WORD_START}(?:nào|gì)${WORD_END})`),
+  asks(`(?:nếu|khi|để|muốn) ${ANY_WORD}${WORD_START}thì${WORD_END}`),
+  asks(`(?:hãy )?(?:tìm|xác định)${WORD_END}${ANY_WORD}${WORD_START}(?:để|sao cho|khi nào)${WORD_END}`),
+  anyCase(phrase`^${CLAIM} nào${WORD_END}`),
+];
+const SUPPOSES = asks(`(?:nếu|giả sử|khi|trường hợp)${WORD_END}`);
+
+/** A request that also gives something: "Tính thể tích khối chóp biết SA = a". */
+const GIVES_DATA = anyCase(
+  phrase`${WORD_START}(?:biết|cho [a-z]|gọi|lấy|dựng|kẻ|vẽ|là (?:trung điểm|trọng tâm|hình chiếu|tâm|giao điểm)|vuông góc|song song)${WORD_END}|[⊥∥]`,
+);
+const ENDS_AS_QUESTION = phrase`[?:]~$`;
+const OPENS_AS_DATA = anyCase(phrase`^(?:cho|biết|với|giả sử)${WORD_END}`);
+const ASKS_WHICH = anyCase(phrase`điều kiện nào|khi nào|đúng hay sai|hỏi|${WORD_START}(?:nào|gì)${WORD_END}`);
+
+/** "Tính thể tích khối chóp đều có cạnh đáy bằng a" is all that some statements say of their solid. */
+const DESCRIBES_SOLID = anyCase(phrase`(?:chóp|tứ diện|trụ|hộp|lập phương|nón|cầu)[^;]{0,40}? (?:có|cạnh) `);
+
+function isAsked(text: string, isOpening: boolean): boolean {
+  if (DROPPED.some((form) => form.test(text))) return true;
+  if (isOpening && DESCRIBES_SOLID.test(text) && !ASKS_WHICH.test(text)) return false;
+  return (
+    (COMPUTE.test(text) && !GIVES_DATA.test(text)) ||
+    (ENDS_AS_QUESTION.test(text) && (!OPENS_AS_DATA.test(text) || ASKS_WHICH.test(text)))
+  );
+}
+
+/** Leaves out proofs with the items that belong to them. */
+function dropProofs(texts: readonly string[]): string[] {
+  let inProofList = false;
+  let afterProof = false;
+  return texts.filter((text) => {
+    const isMarked = MARKED.test(text);
+    if (inProofList) {
+      const goesOn = (NEW_FIGURE.test(text) && !isMarked) || (!isMarked && NEW_DATA.test(text));
+      if (!goesOn) return false;
+      inProofList = false;
+    }
+    if (afterProof) {
+      const told = withoutItemMarker(text);
+      if (!NEW_SENTENCE.test(told) && !DESCRIBES_NEW.test(told) && !PROOF.test(text)) {
+        afterProof = isMarked;
+        return false;
+      }
+      afterProof = false;
+    }
+    if (!PROOF.test(text)) return true;
+    inProofList = OPENS_PROOF_LIST.test(text);
+    afterProof = !inProofList;
+    return false;
+  });
+}
+
+interface StripQuestionOptions {
+  /** Leaves out what is only supposed, too. */
+  readonly strictForAudit?: boolean;
+}
+
+/** Every reader of a solid asks for the same statement and its clauses. */
+const RESULTS = new LruMap<string, string>(64);
+
+export const stripQuestionClauses = (
+  problem: string,
+  { strictForAudit = false }: StripQuestionOptions = {},
+): string =>
+  strictForAudit
+    ? stripQuestions(problem, true)
+    : RESULTS.getOr(problem, () => stripQuestions(problem, false));
+
+function stripQuestions(problem: string, strictForAudit: boolean): string {
+  const text = normalizeProblemText3d(problem);
+  const told = cutItemBlocks(text.slice(0, first(CLAIMS_FOLLOW, text)?.at));
+  const clauses = cutClauses3d(told).map((clause) => trimConditions(clause).trim());
+  const [opening] = clauses;
+  return dropProofs(clauses.filter(Boolean))
+    .filter((clause) => !isAsked(clause, clause === opening))
+    .filter((clause) => !(strictForAudit && clause !== opening && SUPPOSES.test(clause)))
+    .join(". ")
+    .replace(/\s+/g, " ");
+}

@@ -1,0 +1,214 @@
+/**
+ * Tells which clauses of a space statement state something to draw. Rules read only those, and a figure counts as complete
+ * when all of them are explained.
+ */
+import { LruMap } from "../../../common/lru-map";
+import type { Clause } from "../../text/clause";
+import { listPointLabels } from "../../text/labels";
+import { all, anyCase, cap, first, gap, named, phrase, WORD_END, WORD_START } from "../../text/phrase";
+import { scoreGeometryKeywords } from "./geometry-words";
+import {
+  CLAUSE_ITEM_MARKER_PATTERN,
+  CONSTRUCTION_REQUEST_RE,
+  isNumberedStatementList,
+  NAMES_MEETING_PATTERN,
+  PROOF_REQUEST_RE,
+  QUANTITY_REQUEST_RE,
+  REQUEST_CLAUSE_RE,
+  SOLID_PHRASE_RE,
+} from "./kinds";
+import { cutClauses3d, ITEM, LABEL, PAIR, RELATION } from "./space-cuts";
+
+const NAMED_POLYHEDRON_RE = phrase`(?:[Tt]ứ diện|[Bb]át diện|[Cc]hóp|[Ll]ăng trụ|[Hh]ộp|[Ll]ập phương)(?: (?:cụt|đứng|đều|xiên|thoi|chữ nhật|(?:tam|tứ|ngũ|lục) giác)){0,6} (?:[A-Z]['′]?\.)?[A-Z'′\d]{3,}(?:\.[A-Z'′\d]{3,})?`;
+
+const CLAIM = "(?:khẳng định|mệnh đề|phát biểu)";
+const LATER = "[^.;?!]{0,160}?";
+const TRUE_OR_FALSE = "đúng (?:hay|hoặc) sai";
+
+/** "Chứng minh rằng:", "Xét tính đúng sai của các mệnh đề sau:" before a list of items. */
+const SUBITEM_HEADING_RE = anyCase(
+  phrase`(?:chứng minh|chứng tỏ|cmr|c/m)(?: rằng)?~$|${WORD_START}(?:chứng minh|chứng tỏ|cmr|c/m|tính|tìm|xác định|${CLAIM} sau (?:là )?${TRUE_OR_FALSE}|xét (?:tính đúng sai|(?:các )?${CLAIM} sau)|có bao nhiêu ${CLAIM}${LATER}(?:đúng|sai)|chọn (?:đáp án|câu|khẳng định|mệnh đề) (?:đúng|sai))${WORD_END}[^]{0,300}?[:?]`,
+);
+
+const PLANE_SYMBOL = "\\([E-IK-RTUVαβγδφπω\\u03a9]['′\\d]?\\)";
+const DEFINED_OBJECT_RE = phrase`[Tt]r(?:ung điểm|ọng tâm|ực tâm)|[Hh]ình chiếu|[Tt]âm (?:đáy|đường tròn|mặt cầu)|[Gg]iao (?:điểm|tuyến)|[Tt]hiết diện|[Nn](?:ội|goại) tiếp|mặt phẳng ${PLANE_SYMBOL}|${PLANE_SYMBOL} (?:là )?(?:mặt phẳng|mp)|[Đđ]ường cao [A-Z]{2}|${NAMES_MEETING_PATTERN}`;
+
+const TRUE_FALSE_WORDING_RE = anyCase(
+  phrase`${TRUE_OR_FALSE}|tính đúng sai|(?:bao nhiêu ${CLAIM}|${CLAIM} sau)${LATER}(?:đúng|sai)${WORD_END}`,
+);
+
+const OPTIMISATION_REQUEST_RE = anyCase(
+  phrase`^(?:[a-f1-9]\) )?(?:tìm|xác định) (?:\p{L}|(?:các )?kích thước.{0,25}|giá trị.{0,20}) (?:để|sao cho)${LATER}(?:lớn nhất|nhỏ nhất|gtln|gtnn)`,
+);
+
+const GIVEN_MEASURE_RE = anyCase(
+  phrase`(?:=|bán kính|đường sinh|chiều cao|đường kính|góc|cạnh)~(?:=|bằng|là)~[\da-z√∛π]`,
+);
+
+const REVOLUTION_SOLID = anyCase(phrase`(?:hình|khối|mặt)~${named("body", "nón|trụ|cầu")}`);
+const ANY_FIRST_SOLID = anyCase(phrase`(?:hình|khối|mặt)~(?:nón|trụ|cầu)|tứ diện|bát diện|hình quạt`);
+const CONSTRUCTED = anyCase(
+  phrase`trung điểm|trọng tâm|trực tâm|hình chiếu|giao điểm|giao tuyến|đối xứng|nội tiếp|ngoại tiếp|thiết diện|quay`,
+);
+const NEW_FIGURE = phrase`^(?:Cho|Một|Xét)${WORD_END}`;
+const NEW_FIGURE_ANY_CASE = anyCase(phrase`^(?:cho|một|xét)${WORD_END}`);
+const MARKER = phrase`^${CLAUSE_ITEM_MARKER_PATTERN} `;
+const MARKED_PROBLEM = anyCase(phrase`^${CLAUSE_ITEM_MARKER_PATTERN} (?:cho|một|xét)${WORD_END}`);
+
+const SEVERAL_LABELS = `${LABEL}(?:~(?:[,;]|và)~${LABEL}){0,8}`;
+const HOW_MANY = "(?:các|\\d+|hai|ba|bốn)";
+
+/** "Gọi M là", "Kẻ d song song": a step of a construction, anywhere in the clause. */
+export const CONSTRUCTION_STATEMENT_RE = phrase`${WORD_START}(?:${cap("gọi")}(?! là${WORD_END})|${["lấy", "dựng", "vẽ", "kẻ", "đặt", "chọn"].map(cap).join("|")}) (?:điểm|đường|mặt|hình|khối|\(|[A-Z](?!\p{Ll})|[a-zΔ]${WORD_END})`;
+
+/** "M, N lần lượt thuộc SA, SB", "Trên SA, SB lần lượt lấy M, N", "(P) là mặt phẳng (ABC)", "ảnh của tam giác ABC" */
+export const POINT_PLACEMENT_RE = phrase`(?<!\p{L})${SEVERAL_LABELS} (?:là ${HOW_MANY} điểm )?(?:lần lượt )?(?:thuộc|(?:nằm )?trên) (?:các )?(?:${PAIR}|\([A-Z'′\d]{3,5}\))(?![\p{L}'′])|(?<![A-Za-z\d_])(?:${cap("trên")}|${cap("từ")}|${cap("qua")}) (?:các )?${PAIR}(?:~(?:[,;]|và)~${PAIR}){0,8}(?![\p{L}'′])${gap(30, ".;")}(?:ta )?(?:lấy|chọn|dựng|kẻ|vẽ) (?:${HOW_MANY} )?(?:điểm )?${LABEL}(?![\p{L}'])|\([αβγδφPQR]\)~(?:=|là(?: (?:mặt phẳng|mp))?)~\((?:(?:${LABEL}){3,4}|[^(),;]{1,5}[,;][^(),;]{1,6})\)|(?<!\p{L})[ẢảAa]nh của (?:điểm [A-Z]|(?:đoạn(?: thẳng)?|tam giác|tứ giác|[Δ∆])~[A-Z]{2,4}|[A-Z]['′\d]{0,4}(?!\p{Ll}))`;
+
+const REST = "[^.;]*";
+const ALL_CLAIMS = "(?:mệnh đề|khẳng định|phát biểu|hệ thức|đẳng thức|kết luận)";
+
+/** The whole clause is only a heading, a number or a sign. */
+export const HEADING_ONLY_CLAUSE_RE = anyCase(
+  phrase`^(?:${[
+    "[a-d]\\.?",
+    "[\\s/∥⊥∩∈.,:;?!\\-]*",
+    "(?://|∥)~\\([^)]+\\)\\.?",
+    "(?:tìm|xác định)(?: và tính)?(?: các)?(?: (?:giao (?:tuyến|điểm)(?: của (?:hai|các) (?:cặp )?(?:mặt phẳng|mp))?|thiết diện|khoảng cách|góc giữa))?~:?(?: (?:[a-f]|sau))?",
+    `(?:hãy )?(?:chọn|tìm) (?:câu|mệnh đề|khẳng định|phát biểu|đáp án) (?:đúng|sai)${REST}`,
+    `xét (?:các ${CLAIM} sau|tính đúng sai)${REST}`,
+    "trong các (?:khẳng định|mệnh đề)[^.;]{0,200}?đúng[^.;]*",
+    `(?:nhận xét|quan hệ) nào${REST}`,
+    `có bao nhiêu ${CLAIM} (?:(?:sau|dưới) đây )?(?:là )?(?:đúng|sai)${REST}`,
+    `(?:khi đó(?:~,?~(?:ta có|(?:mệnh đề|khẳng định) nào${REST}))?|${ALL_CLAIMS} nào${REST}|trong các (?:câu|${ALL_CLAIMS}) sau${REST})~[.?]?`,
+  ].join("|")})$`,
+);
+
+/** "Gọi M thỏa mãn vectơ MA = 2vectơ MB", "Lấy M nằm giữa A và B": no word of geometry, but a point to draw. */
+const POINT_BY_CONDITION_RE = phrase`${WORD_START}(?:${["gọi", "lấy", "chọn", "dựng"].map(cap).join("|")}) (?:điểm )?[A-Z](?!\p{Ll})[^.;]{0,40}?(?:th(?:ỏa|oả)|sao cho|giữa)|(?<!\p{L})${LABEL} (?:thuộc|nằm trong) (?:mặt|miền)${WORD_END}|có tâm (?:là )?[A-Z](?!\p{Ll})`;
+
+const introducesSolid = (text: string): boolean =>
+  NAMED_POLYHEDRON_RE.test(text) || SOLID_PHRASE_RE.test(text);
+const constructs = (text: string): boolean =>
+  CONSTRUCTION_STATEMENT_RE.test(text) || POINT_PLACEMENT_RE.test(text);
+
+/** "Cho hình nón (N)" */
+const SOLID_LETTER = phrase`\([NTCS]\d?\)`;
+
+/** Which clauses open a problem of their own, so that what they name is given though they may also ask. */
+function findSetup(texts: readonly string[]): (text: string, i: number) => boolean {
+  const [opening = "", ...others] = texts;
+  const sharedName = first(SOLID_LETTER, opening)?.text;
+  const goesOnWithName = sharedName !== undefined && others.some((text) => text.includes(sharedName));
+  const hasNewProblem = others.some((text) => NEW_FIGURE_ANY_CASE.test(text) && introducesSolid(text));
+  return (text, i) => {
+    if (texts.length === 1 && introducesSolid(text)) return true;
+    if (i > 0) return false;
+    const names = introducesSolid(text) || ANY_FIRST_SOLID.test(text);
+    return goesOnWithName || (names && !hasNewProblem && !PROOF_REQUEST_RE.test(text));
+  };
+}
+
+/** "Tính thể tích khối nón": asks for a measure of what is drawn already. */
+function asksOnlyQuantity(text: string, earlier: readonly string[]): boolean {
+  const asks = QUANTITY_REQUEST_RE.test(text) || OPTIMISATION_REQUEST_RE.test(text);
+  if (earlier.length === 0 || !asks || constructs(text) || CONSTRUCTED.test(text)) return false;
+  const solid = first(REVOLUTION_SOLID, text);
+  if (!solid) return true;
+  const before = [...all(REVOLUTION_SOLID, earlier.join(" "))];
+  const isKnown = before.some(({ body }) => body.toLowerCase() === solid.body.toLowerCase());
+  return isKnown && !GIVEN_MEASURE_RE.test(text);
+}
+
+/** The place from which the statement is a list of items, at least three. */
+function findItemBlock(texts: readonly string[]): number {
+  const marked = texts.map((text) => MARKER.test(text));
+  const start = texts.findIndex((text, i) => i > 0 && marked[i] && !MARKED_PROBLEM.test(text));
+  return start > 0 && marked.slice(start + 1).filter(Boolean).length >= 2 ? start : Number.POSITIVE_INFINITY;
+}
+
+/** Items that are claims to be judged, or that define nothing. */
+function findDropped(texts: readonly string[], statement: string): boolean[] {
+  const isTrueFalse = TRUE_FALSE_WORDING_RE.test(statement) || isNumberedStatementList(texts);
+  const blockStart = findItemBlock(texts);
+  let afterHeading = false;
+  let inStatementList = false;
+  return texts.map((text, i) => {
+    const isMarked = MARKER.test(text);
+    if (NEW_FIGURE.test(text) && introducesSolid(text)) inStatementList = false;
+    const inItems = afterHeading || inStatementList || i >= blockStart;
+    if (isMarked && !inItems) afterHeading = false;
+    if (!isMarked && !inStatementList) afterHeading = SUBITEM_HEADING_RE.test(text);
+    if (isMarked && inItems && isTrueFalse) inStatementList = true;
+    if (isMarked && inItems && SUBITEM_HEADING_RE.test(text)) afterHeading = true;
+    const defines = constructs(text) || SOLID_PHRASE_RE.test(text) || DEFINED_OBJECT_RE.test(text);
+    return (
+      (isMarked || inStatementList) && inItems && !NAMED_POLYHEDRON_RE.test(text) && (isTrueFalse || !defines)
+    );
+  });
+}
+
+/** "Tìm tập hợp giao điểm I của CM và AN" */
+const NAMES_MEETING = phrase`tập hợp (?:các )?giao điểm ${LABEL} của`;
+
+/** "Nối SM", "nối A với B" */
+const JOINS_POINTS = phrase`^(?:${ITEM} )?${cap("nối")} (?:từ )?(?:(?:điểm|đỉnh) )?[A-Z]`;
+
+/** Whether a request still states something to draw. */
+function requestDraws(text: string, earlier: readonly string[]): boolean {
+  if (PROOF_REQUEST_RE.test(text) || CONSTRUCTION_REQUEST_RE.test(text)) return false;
+  if (NAMES_MEETING.test(text)) return true;
+  return (
+    (!asksOnlyQuantity(text, earlier) && SOLID_PHRASE_RE.test(text)) || CONSTRUCTION_STATEMENT_RE.test(text)
+  );
+}
+
+const OBJECT = `(?:${PAIR}|\\([A-Z'′\\d]{3,9}\\))`;
+/** "Chứng minh MN // (SBC); SB // (MNP)": what follows is to be proved as well. */
+const BARE_RELATIONS = phrase`^${OBJECT}~${RELATION}[^.;]{0,12}${OBJECT}(?:~(?:,|và)~${OBJECT}~${RELATION}[^.;]{0,12}${OBJECT}){0,4}~$`;
+
+/** "Mặt phẳng (ACC'A') chứa điểm I không?" */
+const YES_OR_NO = phrase` không~\?~$`;
+
+/** "Xác định điểm Q", which is told elsewhere */
+const ASKS_FOR_POINT = phrase`^(?:${ITEM} )?(?:(?:[Ee]m )?[Hh]ãy )?(?:(?:[Nn]êu|[Tt]rình bày|[Cc]hỉ ra) cách )?(?:[Tt]ìm|[Xx]ác định|[Dd]ựng|[Vv]ẽ)(?: vị trí(?: của)?)? (?:các |hai )?điểm ${SEVERAL_LABELS}(?: trên hình(?: vẽ)?)?$`;
+
+/** The same in the words of another repair. Nothing is told of a point that is known. */
+const TAKES_POINT = phrase`^(?:${ITEM} )?(?:[Hh]ãy )?[Ll]ấy (?:các |hai )?điểm ${SEVERAL_LABELS}$`;
+
+/** A dozen readers ask for the clauses of the same few texts. */
+const RESULTS = new LruMap<string, readonly Clause[]>(32);
+
+export const splitClauses3d = (statement: string): readonly Clause[] =>
+  RESULTS.getOr(statement, judgeClauses);
+
+function judgeClauses(statement: string): Clause[] {
+  const texts = cutClauses3d(statement);
+  const isSetup = findSetup(texts);
+  const dropped = findDropped(texts, statement);
+  const isProved = texts.map((text) => PROOF_REQUEST_RE.test(text));
+  texts.forEach((text, i) => {
+    if (isProved[i - 1] && BARE_RELATIONS.test(text)) isProved[i] = true;
+  });
+
+  const isDrawn = (text: string, i: number): boolean => {
+    if ((isProved[i] && BARE_RELATIONS.test(text)) || (i > 0 && YES_OR_NO.test(text))) return false;
+    const speaksOfFigure =
+      scoreGeometryKeywords(text) > 0 ||
+      POINT_PLACEMENT_RE.test(text) ||
+      POINT_BY_CONDITION_RE.test(text) ||
+      SOLID_PHRASE_RE.test(text) ||
+      JOINS_POINTS.test(text);
+    if (i > 0 && ASKS_FOR_POINT.test(text)) return false;
+    if (
+      TAKES_POINT.test(text) &&
+      listPointLabels(text).every((name) => texts.slice(0, i).join().includes(name))
+    )
+      return false;
+    if (dropped[i] || !speaksOfFigure || HEADING_ONLY_CLAUSE_RE.test(text)) return false;
+    return !REQUEST_CLAUSE_RE.test(text) || isSetup(text, i) || requestDraws(text, texts.slice(0, i));
+  };
+  const [only = "", ...others] = texts;
+  const standsAlone =
+    others.length === 0 && scoreGeometryKeywords(only) >= 2 && !HEADING_ONLY_CLAUSE_RE.test(only);
+  return texts.map((text, id) => ({ id, text, hasGeometry: standsAlone || isDrawn(text, id) }));
+}

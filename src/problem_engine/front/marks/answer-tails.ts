@@ -1,0 +1,243 @@
+/**
+ * What comes after the statement and around its names. Pasted exams bring their answer choices, solutions and rounding
+ * notes along; none of them describes the figure. Planes, spheres, cones, cylinders and circles get the brackets in
+ * which the rules read their names: "mặt phẳng P" → "mặt phẳng (P)".
+ */
+import { capitalized } from "../../text/first-letter";
+import { POINT } from "../../text/labels";
+import {
+  about,
+  all,
+  anyCase,
+  cap,
+  either,
+  first,
+  named,
+  type Phrase,
+  phrase,
+  rewrite,
+  WORD_END,
+  WORD_START,
+} from "../../text/phrase";
+import { applyRepairs, type Repair, repair } from "../../text/repair";
+
+// ---------------------------------------------------------------------------------------------------------------
+// Solutions, choices and notes
+
+/** The part of a match that stays, and then nothing. */
+const cutFrom = (example: string, find: Phrase<"stays">): Repair => ({
+  example,
+  apply: (text) => {
+    const tail = first(find, text);
+    return tail ? text.slice(0, tail.at) + tail.stays : text;
+  },
+});
+
+/** A heading or note begins after a sign, which may stay, after a line break, or with the text. */
+const afterSign = <Signs extends string>(signs: Signs) =>
+  `(?:${named("stays", signs)}~|(?<!\\s)[^\\S\\n]*\\n\\s*|(?<![^])~)` as const;
+const HEADING_WORDS = "lời giải|hướng dẫn(?: giải)?|bài giải|bài làm|cách giải|đáp án(?: tham khảo)?|đáp số";
+const LABELLED_HEADING =
+  "giải|trả lời|đa|đ/?s|kq|tl|hd|gợi ý|phương pháp(?: giải)?|giải thích|đáp án đúng|kết quả|key";
+/** "Chọn D." ends a solution, "Chọn D là trung điểm" places a point. */
+const CHOSEN = "chọn [a-d](?![\\p{L}\\d'′])(?! (?:là|thuộc|nằm|trên|sao cho|đối xứng|trung điểm))";
+const SOLUTION = anyCase(
+  phrase`${afterSign("[.?):]")}(?:(?:${HEADING_WORDS}|${CHOSEN})${WORD_END}|(?:${LABELLED_HEADING})~:)`,
+);
+
+/** How the choice X begins: "A.", "(A)", "- A)", "**A:**". */
+const marker = (letter: string) =>
+  `(?:[-•+]~)?\\*{0,2}(?:\\(${letter}\\)|${letter}(?:[.):/]|~[-–](?=\\s)))\\*{0,2}`;
+const MARKERS = new Map([..."ABCD"].map((letter) => [letter, phrase`(?<=\s)${marker(letter)}`]));
+const FIRST_MARKER = phrase`(?<![^\s?:.])${marker("A")}`;
+const CHOICE_START = /^\s*[\p{L}\d(√∛π\-Δα[|∠−{+≤≥⊥∥∀∃≈≠∞"]/u;
+
+/** The next choice, within 600 characters. */
+function findChoice(text: string, letter: string, from: number, isLast = false): number | undefined {
+  const pattern = MARKERS.get(letter);
+  if (!pattern) return undefined;
+  for (const found of all(pattern, text.slice(0, from + 640), from)) {
+    const rest = text.slice(found.end, found.end + 20);
+    if (CHOICE_START.test(rest) || (isLast && /^(?:\s|$)/.test(rest))) return found.end;
+  }
+  return undefined;
+}
+
+const AFTER_COLON = phrase`(?:là|bằng)~:~$`;
+const INTRODUCER = anyCase(
+  phrase`(?:[?:.\n]|${WORD_START}(?:là|bằng|đúng|sai|gì|nào|sau(?: đây)?|bao nhiêu))~(?:[.?]?~(?:(?:hãy|chọn) ){0,2}(?:đáp án|phương án|khẳng định|mệnh đề|câu) (?:đúng|sai)(?: nhất)?~:?)?~$`,
+);
+/** "tại A." names a point. */
+const NAMES_POINT = phrase`${WORD_START}(?:tại|ở|và|khác|điểm|đỉnh|cạnh|góc|tâm|của) $`;
+
+/** "Hình chiếu của A trên d là điểm A. H(1; 3) B. H(3; 2) C. …" */
+const PLACE = /^\s*[A-Z]?\s*\(\s*[-−]?\d/;
+
+/** "… bằng: A. a³ B. 2a³ C. 3a³ D. 4a³" */
+function cutChoices(text: string): string {
+  for (const a of all(FIRST_MARKER, text)) {
+    const before = text.slice(Math.max(0, a.at - 80), a.at);
+    const b = findChoice(text, "B", a.end);
+    if (b === undefined) continue;
+    const c = findChoice(text, "C", b, true);
+    const isList =
+      AFTER_COLON.test(before) ||
+      (c !== undefined &&
+        (INTRODUCER.test(before) ||
+          PLACE.test(text.slice(a.end, a.end + 20)) ||
+          (!NAMES_POINT.test(before) && findChoice(text, "D", c, true) !== undefined)));
+    if (isList) return text.slice(0, a.at).replace(CHOICE_INSTRUCTION, "").trimEnd();
+  }
+  return text;
+}
+const CHOICE_INSTRUCTION =
+  /(?<!\s)\s*(?:(?:hãy|chọn)\s+){0,2}(?:đáp\s+án|phương\s+án|khẳng\s+định|mệnh\s+đề|câu)\s+(?:đúng|sai)(?:\s+nhất)?\s*:?\s*$/iu;
+
+const NOTE_START = afterSign("[.?,]");
+const keepStop = ({ stays }: { stays: string }): string => (/[.?]/.test(stays) ? stays : "");
+const ROUNDING = anyCase(
+  phrase`${NOTE_START}(?:(?:(?:kết quả|đáp án) )?làm tròn (?:kết quả )?(?:đến|tới)[^.;\n]{0,95}|lấy π~[≈=]~3~[.,]~14\d{0,10})~\.?~$`,
+);
+const BRACKETED_ROUNDING = anyCase(
+  phrase`(?:${NOTE_START}|(?<!\s) )\(~(?:kết quả )?làm tròn[^()]{2,80}\)~\.?~$`,
+);
+const LEFTOVER = "(?:\\d{1,6}[a-z]{0,3}|a\\d{0,3}|√|/|[A-D]\\.?)";
+const LAST_LEFTOVER = "(?:\\d{1,6}[a-z]{0,3}|a\\d{0,3}|[A-D]\\.?)";
+
+const CONSTRUCTS = ["kẻ", "dựng", "vẽ", "gọi", "lấy", "hạ", "nối", "trên", "từ", "qua"].map(cap).join("|");
+const ARGUES = "(?:ta có|suy ra|khi đó|do đó|vì|nên|chứng minh|tính|áp dụng|sử dụng)(?!\\p{L})|[=⇒]";
+
+/** In the order in which they are tried; each cuts once. */
+export const TAIL_REPAIRS: readonly Repair[] = [
+  repair(
+    "Tính SH. Gợi ý: kẻ AH ⊥ BC tại H. → Tính SH. Kẻ AH ⊥ BC tại H.",
+    phrase`(?:[Hh]ướng dẫn|[Gg]ợi ý|HD)~:~${named("verb", CONSTRUCTS)}(?= (?:(?!${ARGUES})[^]){3,170}$)`,
+    ({ verb }) => capitalized(verb),
+  ),
+  cutFrom("Tính SH. Lời giải: Ta có → Tính SH.", SOLUTION),
+  { example: "Thể tích khối chóp là: A. 2a B. 3a → Thể tích khối chóp là:", apply: cutChoices },
+  repair("Tính thể tích, lấy π ≈ 3,14. → Tính thể tích", ROUNDING, keepStop),
+  repair("Tính thể tích (làm tròn đến hàng phần trăm). → Tính thể tích", BRACKETED_ROUNDING, keepStop),
+  repair(
+    "Độ dài bằng: 2a 3a √ 5 → Độ dài bằng:",
+    phrase`${named("stays", "(?:bằng|là)~:")}~${LEFTOVER}(?: ${LEFTOVER}){0,30} ${LAST_LEFTOVER}~\.?~$`,
+    ({ stays }) => stays,
+  ),
+  repair("Tính SA. 2a 3a 4a → Tính SA.", phrase`\.~${LEFTOVER}(?: ${LEFTOVER}){1,30} ${LEFTOVER}~\.?~$`, "."),
+  repair("Tính SA. b. → Tính SA.", phrase`\.~[a-d]~\.~$`, "."),
+];
+
+/** The statement without solution, answer choices and rounding notes. */
+export const cutAnswerTail = (text: string): string => applyRepairs(text, TAIL_REPAIRS);
+
+// ---------------------------------------------------------------------------------------------------------------
+// Lines
+
+const NEW_ITEM =
+  "(?:(?:Câu|Bài|Phần|Ví dụ)|Ý [a-d]|\\([a-fA-F1-5]\\)|[a-fA-F1-5]\\*?[).:]|\\((?:I{1,3}|IV)\\)|(?:I{1,3}|IV)[).:]|[-•–—]\\s)";
+
+export const JOINED_LINES: readonly Repair[] = [
+  repair("S.ABCD\ncó đáy → S.ABCD có đáy", phrase`(?<![\s.?!:;])[^\S\n]*\n\s*(?!\s|${NEW_ITEM})`, " "),
+];
+
+// ---------------------------------------------------------------------------------------------------------------
+// Names in brackets
+
+const PLANE_LETTER = "[EFGHIKLMNOPQRTUVαβγδφπω\\u03a9]['′\\d]?";
+const PLANE = "[Mm](?:ặt~phẳng|p)";
+const NAME_OVER = "(?![\\p{L}\\d'′])";
+const AFTER_PLANE =
+  "đi qua|qua|chứa|song song|vuông góc|cắt|chia|trung trực|di động|bất k[ìỳ]|t(?:ùy|uỳ) ý|này|đó|là|tạo|hợp|tiếp xúc|cách|" +
+  "với|bằng|tại|và|cho|không|có|thay|chuyển|luôn|đồng thời|lần lượt";
+const DECLARED = phrase`${either(
+  `${PLANE}~\\(~${named("name", "[A-Zαβγδφπω\\u03a9]['′\\d]?")}~\\)`,
+  `(?:[Gg]ọi|[Xx]ét|[Đđ]ặt|[Dd]ựng) \\(~${named("name", "[A-Zαβγδφπω\\u03a9]['′\\d]?")}~\\) là (?:mặt~phẳng|mp)`,
+)}`;
+const BARE_MENTION = phrase`${WORD_START}${named("before", "bởi|cắt|qua|của|với|và|đến|tới")} ${named("name", "[A-Zαβγδφπω\\u03a9]['′\\d]?")}(?=~(?:(?:là|cắt|và|với|tại|vuông|song|tạo|hợp)${WORD_END}|[⊥∥,.?]|$))`;
+
+/** "AP = 2PB", "điểm P", "P là trung điểm": the letter names a point as well. */
+const IS_POINT = about(
+  (name) =>
+    phrase`(?<![\p{L}'])(?:(?:[A-Z]['′\d]?){1,3}${name}|${name}(?=[A-Z]))(?!\p{Ll})|điểm ${name}(?![\p{L}'])|(?<![(\p{L}])${name} là (?:một )?(?:(?:trung |giao )?điểm|trọng tâm|hình chiếu|chân|tâm)`,
+);
+/** "tại N, E và P" */
+const AFTER_POINT = phrase`(?<![\p{L}(])[A-Z]['′\d]?~$`;
+
+/** "Gọi (P) là mặt phẳng … . Cắt P tại M": later mentions get the brackets too. */
+function bracketDeclaredPlanes(text: string): string {
+  const declared = new Set([...all(DECLARED, text)].map(({ name }) => name));
+  declared.delete("S");
+  declared.delete("O");
+  for (const name of declared) if (IS_POINT(name).test(text)) declared.delete(name);
+  if (declared.size === 0) return text;
+  return rewrite(text, BARE_MENTION, ({ before, name, text: mention, at }) => {
+    const isPoint = before === "và" && AFTER_POINT.test(text.slice(Math.max(0, at - 6), at));
+    return declared.has(name) && !isPoint ? `${before} (${name})` : mention;
+  });
+}
+
+const NAME_ENDS = "~(?:[,;?]|$|\\.(?![A-Z'′]))";
+/** Two bodies of one kind: "mặt cầu S1 và S2". */
+const bracketTwo = (example: string, noun: string, letter: string): Repair =>
+  repair(
+    example,
+    phrase`${named("noun", noun)} ${named("a", `${letter}['′\\d]?`)}~${named("joiner", "và|,")}~${named("b", `${letter}['′\\d]?`)}${NAME_OVER}`,
+    ({ noun, a, joiner, b }) => `${noun} (${a}) ${joiner} (${b})`,
+  );
+const bracketOne = (example: string, noun: string, letter: string, follows: string): Repair =>
+  repair(
+    example,
+    phrase`${named("noun", noun)} ${named("name", `${letter}['′\\d]?`)}(?= (?:${follows})${WORD_END}|${NAME_ENDS})`,
+    ({ noun, name }) => `${noun} (${name})`,
+  );
+
+const BODY = "(?:[Mm]ặt|[Kk]hối|[Hh]ình)";
+const CIRCLE = "(?:[Đđ]ường|[Hh]ình) tròn";
+
+export const NAME_BRACKETS: readonly Repair[] = [
+  repair(
+    "Gọi P là mặt phẳng → Gọi (P) là mặt phẳng",
+    phrase`${named("lead", `${cap("gọi")}|${cap("xét")}|${cap("đặt")}|${cap("dựng")}|${cap("cho")}|${cap("lấy")}`)} ${named("name", PLANE_LETTER)}(?= là (?:mặt~phẳng|mp))`,
+    ({ lead, name }) => `${lead} (${name})`,
+  ),
+  repair(
+    "Cho hai mặt phẳng P và Q cắt nhau → Cho hai mặt phẳng (P) và (Q) cắt nhau",
+    phrase`(?<!giao tuyến của )${WORD_START}hai ${named("plane", "mặt~phẳng|mp")} ${named("a", PLANE_LETTER)} và ${named("b", PLANE_LETTER)}(?![\p{L}'′])`,
+    ({ plane, a, b }) => `hai ${plane} (${a}) và (${b})`,
+  ),
+  repair(
+    "Mặt phẳng P cắt SB → Mặt phẳng (P) cắt SB",
+    phrase`${named("plane", PLANE)} ${named("name", PLANE_LETTER)}(?=~(?:(?:${AFTER_PLANE})${WORD_END}|//|[∥⊥∩,.;?]|$))`,
+    ({ plane, name }) => `${plane} (${name})`,
+  ),
+  {
+    example: "mặt phẳng (P) qua A, cắt P tại → mặt phẳng (P) qua A, cắt (P) tại",
+    apply: bracketDeclaredPlanes,
+  },
+  bracketTwo("mặt cầu S1, S2 → mặt cầu (S1) , (S2)", `${BODY}~cầu`, "S"),
+  bracketTwo("đường tròn C và C' → đường tròn (C) và (C')", CIRCLE, "C"),
+  bracketOne(
+    "mặt cầu S tâm O → mặt cầu (S) tâm O",
+    `${BODY}~cầu`,
+    "S",
+    "tâm|có|bán|cắt|ngoại|nội|tiếp|bằng|là",
+  ),
+  bracketOne(
+    "hình nón N có → hình nón (N) có",
+    `${BODY}~nón`,
+    "[NH]",
+    "có|tâm|bán|chiều|đường|góc|ngoại|nội|tiếp|bằng|là",
+  ),
+  bracketOne(
+    "hình trụ T, → hình trụ (T),",
+    `${BODY}~trụ`,
+    "[TH]",
+    "có|tâm|bán|chiều|đường|cắt|ngoại|nội|tiếp|bằng|là",
+  ),
+  bracketOne("đường tròn C tâm O → đường tròn (C) tâm O", CIRCLE, "C", "tâm|có|bán|đường|ngoại|nội|giao"),
+  repair(
+    "lăng trụ đứng ΔABC → lăng trụ đứng tam giác ABC",
+    anyCase(phrase`${named("solid", "lăng trụ(?: (?:đứng|đều|xiên))?|chóp")} Δ~(?=${POINT()})`),
+    ({ solid }) => `${solid} tam giác `,
+  ),
+];

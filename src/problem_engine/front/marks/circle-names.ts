@@ -1,0 +1,150 @@
+/**
+ * Writes every circle as "(O)" or "(O; R)", so that no rule has to tell the circle O from its centre, and every list
+ * of points with commas, so that a semicolon is left to radii and to the ends of clauses.
+ */
+import { about, all, named, phrase, rewrite } from "../../text/phrase";
+import { type Repair, repair } from "../../text/repair";
+
+/** The name of a circle, and of its radius. */
+const NAME = "[A-Z][\\d']?";
+const RADIUS = "[Rr]\\d?'?";
+const NAME_END = "(?![\\p{L}\\d'])";
+const BRACKETED = `\\(${NAME}(?:~[;,]~${RADIUS})?\\)`;
+/** "(O", then anything up to the closing bracket. */
+const openCircle = <Name extends string>(name: Name) =>
+  `\\(~${named(name, NAME)}~(?:[;,][^()]*)?\\)` as const;
+
+const CIRCLE = "[Đđ]ường~tròn";
+/** Two small letters in brackets are a remark "(ab)", unless they name ω's neighbour "(wa)". */
+const TWO_LETTERS = /^[a-vx-z][a-z]$/;
+
+const BRACKETS: readonly Repair[] = [
+  repair("( O '; R) → (O'; R)", phrase`\(~${named("O", "[A-Z]\\d?")} ['′](?=~[;,)])`, ({ O }) => `(${O}'`),
+  repair("( O ' ) → (O')", phrase`\(~${named("O", "[A-Z]\\d?")}~['′]~\)`, ({ O }) => `(${O}')`),
+  repair(
+    "( d1 ) ( ab ) → (d1) ( ab )",
+    phrase`\(~${named("name", "[A-Za-z][a-z\\d']?")}~\)`,
+    ({ name, text }) => (TWO_LETTERS.test(name) ? text : `(${name})`),
+  ),
+  repair(
+    "( O ; R ) → (O; R)",
+    phrase`\(~${named("O", NAME)}~${named("sign", "[;,]")}${named("blank", "~")}${named("R", RADIUS)}~\)`,
+    ({ O, sign, blank, R }) => `(${O}${sign}${blank && " "}${R})`,
+  ),
+  repair(
+    "(O; R); AB = 2R → (O; R) đường kính AB = 2R",
+    phrase`${named("circle", BRACKETED)}~;~(?=[A-Z]{2}~=~2~[Rr](?![A-Za-z]))`,
+    ({ circle }) => `${circle} đường kính `,
+  ),
+  repair(
+    "cắt (O) A và B → cắt (O) tại A và B",
+    phrase`${named("cut", `cắt (?:lại )?(?:(?:nửa )?đường~tròn )?${BRACKETED}`)} (?=[A-Z](?![A-Za-z'])~(?:,|và)~[A-Z](?![A-Za-z']))`,
+    ({ cut }) => `${cut} tại `,
+  ),
+  repair(
+    "(O); (O') và (O); đường kính AB → (O), (O') và (O), đường kính AB",
+    phrase`${named("circle", BRACKETED)}~;~(?=${BRACKETED}|đường~kính)`,
+    ({ circle }) => `${circle}, `,
+  ),
+  repair("vẽ ( ) một → vẽ một", phrase` \(~\)(?=[\s.,;]|$)`, ""),
+  repair("() Cho → Cho", phrase`^\(~\) `, ""),
+  repair(
+    "cắt (d) tại M → cắt d tại M",
+    phrase`${named("before", "(?:đường~thẳng|tiếp~tuyến|cát~tuyến|thuộc|[Tt]rên|lên|xuống|tới|đến|với|cắt|qua) ")}\(~${named("line", "[a-z]{1,2}\\d?'?")}~\)`,
+    ({ before, line }) => before + line,
+  ),
+  repair(
+    "các tiếp tuyến d và (d') → các tiếp tuyến d và d'",
+    phrase`(?<=(?<![\p{L}])[a-z]['\d]?(?:~,~| và ))\(~${named("line", "[a-z]\\d?'?")}~\)`,
+    ({ line }) => line,
+  ),
+  repair("thuộc BC (M khác → thuộc BC", phrase`~\(~(?:[A-Z] )?(?:(?:khác|với|trong đó)~)?$`, ""),
+];
+
+/** What tells that a semicolon stands between two statements, not between two names. */
+const RELATION = "~(?:⊥|//|vuông~góc|song~song) (?!với nhau)";
+const NOT_INSIDE_NAME = "(?<!\\(\\s?|[A-Z\\d])";
+const CENTRE_BEFORE = phrase`tâm $|đường~tròn $`;
+
+const LISTS: readonly Repair[] = [
+  repair(
+    "điểm A; B; C → điểm A, B, C",
+    phrase`${NOT_INSIDE_NAME}${named("A", "[A-Z]['′]?")}~;~(?=${named("B", "[A-Z]['′]?")}(?![\p{L}\d'′])(?!${RELATION}|~cắt [A-Z]|~là (?:giao|trung|hình|tâm|điểm)))`,
+    ({ A, B, at, text }, whole) =>
+      B.startsWith("R") && CENTRE_BEFORE.test(whole.slice(Math.max(0, at - 20), at)) ? text : `${A}, `,
+  ),
+  repair(
+    "cạnh AB; BC; CA → cạnh AB, BC, CA",
+    phrase`${NOT_INSIDE_NAME}${named("AB", "[A-Z]{2}['′]?")}~;~(?=[A-Z]{2}['′]?(?![\p{L}\d'′])(?!${RELATION}|~=|~kéo dài|~cắt (?:[A-Z]{2}|tia|cạnh|đường~thẳng|đoạn)))`,
+    ({ AB }) => `${AB}, `,
+  ),
+];
+
+const bracket = (name: string, radius: string) => (radius ? `(${name}; ${radius})` : `(${name})`);
+const radius = <Name extends string>(name: Name) => `(?:~;~${named(name, RADIUS)})?` as const;
+
+const NAMED_CIRCLES: readonly Repair[] = [
+  repair(
+    "hai đường tròn O1; R1 và O2 → hai đường tròn (O1; R1) và (O2)",
+    phrase`${named("two", `(?:[Hh]ai|2) ${CIRCLE} `)}${named("A", NAME)}${radius("a")}~${named("sign", ",|và")}~${named("B", NAME)}${radius("b")}${NAME_END}`,
+    ({ two, A, a, sign, B, b }) => `${two}${bracket(A, a)}${sign === "," ? ", " : " và "}${bracket(B, b)}`,
+  ),
+  repair(
+    "đường tròn O; R → đường tròn (O;R)",
+    phrase`(?<!tâm\s)${named("circle", CIRCLE)} ${named("O", NAME)}~;~${named("R", RADIUS)}${NAME_END}`,
+    ({ circle, O, R }) => `${circle} (${O};${R})`,
+  ),
+  repair(
+    "Cho đường tròn O → Cho đường tròn (O)",
+    phrase`(?<!(?:tâm|(?:cắt|cắt\slại|của|với|trên|thuộc|ngoài|trong)(?:\snửa)?)\s)${named("circle", CIRCLE)} ${named("O", NAME)}(?![\p{L}\d'(=])(?!~=| là (?:điểm|trung|hình|giao|tâm)| và [A-Z] là)`,
+    ({ circle, O }) => `${circle} (${O})`,
+  ),
+  repair(
+    "đường tròn (O) và I cắt nhau → đường tròn (O) và (I) cắt nhau",
+    phrase`${named("first", `${CIRCLE} \\(${NAME}(?:~;~${RADIUS})?\\) và `)}${named("B", NAME)}(?![\p{L}\d'(=])(?= (?:cắt|tiếp~xúc|ngoài|trong))`,
+    ({ first, B }) => `${first}(${B})`,
+  ),
+];
+
+export const CIRCLE_REPAIRS = [...BRACKETS, ...LISTS, ...NAMED_CIRCLES];
+
+const KNOWN_CIRCLES = [
+  phrase`${CIRCLE}~(?:tâm )?${openCircle("O")}`,
+  phrase`${CIRCLE} tâm ${named("O", NAME)}${NAME_END}`,
+  phrase`${CIRCLE} \([^()]*\)~(?:,|và)~(?:(?:nửa )?đường~tròn )?${openCircle("O")}`,
+];
+
+const MAYBE_CIRCLE = "(?:(?:nửa )?đường~tròn )?";
+/** Where a bare name can only be the circle's: "Từ A ngoài O". */
+const CIRCLE_REFERENCES = [
+  about(
+    (O: string) =>
+      phrase`${named("before", `cắt (?:lại )?${MAYBE_CIRCLE}`)}${O}(?= (?:tại|ở|lần|theo|và)|~,|~$)`,
+  ),
+  ...[
+    "(?:thuộc|nằm trên|(?<!đường\\s?thẳng\\s)trên) ",
+    "(?:(?:ở|nằm) )?(?:ngoài|trong) ",
+    "[Tt]iếp~tuyến[^.;]{0,28}?(?:với|của|đến|tới) ",
+    "tiếp~xúc (?:(?:trong|ngoài) )?với ",
+    "cung (?:(?:nhỏ|lớn) )?[A-Z]{2} của ",
+  ].map((context) =>
+    about((O: string) => phrase`${named("before", context + MAYBE_CIRCLE)}${O}(?![\p{L}\d'])`),
+  ),
+];
+
+/** "AI a" is the line AIa of the excentre Ia. */
+const EXCENTRE_LINE = phrase`(?<=[A-Z]I) a(?= (?:cắt|và|,|giao|tại|ở|đi|nằm|thuộc))`;
+
+/** Brackets the names of the circles that the statement has introduced, wherever they stand for the circle. */
+export function bracketKnownCircles(text: string): string {
+  const names = new Set(KNOWN_CIRCLES.flatMap((known) => all(known, text).map(({ O }) => O)));
+  const longestFirst = [...names].sort((a, b) => b.length - a.length);
+  const bracketed = longestFirst.reduce(bracketReferences, text);
+  return /\(\s*Ia\s*\)/.test(bracketed) ? bracketed.replace(EXCENTRE_LINE, "a") : bracketed;
+}
+
+const bracketReferences = (text: string, name: string): string =>
+  CIRCLE_REFERENCES.reduce(
+    (result, reference) => rewrite(result, reference(name), ({ before }) => `${before}(${name})`),
+    text,
+  );

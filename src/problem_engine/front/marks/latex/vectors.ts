@@ -1,0 +1,91 @@
+/** Vectors and angles. */
+import { HATTED, letterUnderHat, POINT, PRIMED } from "../../../text/labels";
+import { anyCase, named, phrase, WORD_END, WORD_START } from "../../../text/phrase";
+import { type Repair, repair } from "../../../text/repair";
+import { convertLatexRoots } from "./numbers";
+import { END, inBrackets, isOneBracket, squeeze, times, X } from "./pieces";
+
+const ARROW = "\u20d7";
+const VECTOR_COMMAND = "\\\\(?:overrightarrow|rightarrow|arrow|vec)";
+const AFTER_VECTOR = phrase`vectơ(?: ${POINT()}${POINT()}~(?:và|,))?~$`;
+const asVector = ({ a, b }: { a: string; b: string }) => `vectơ ${a}${b}`;
+
+export const VECTORS: readonly Repair[] = [
+  repair("\\triangle ABC → Δ ABC", phrase`\\(?:big)?triangle(?:up)?${END}|[△∆]`, "Δ"),
+  repair("AB ‖ CD → AB ∥ CD", phrase`‖`, "∥"),
+  repair("AB ┴ CD → AB ⊥ CD", phrase`┴`, "⊥"),
+  repair("−1 → -1", phrase`−`, "-"),
+  repair(
+    "véc tơ AB, vecto u, vt MA → vectơ AB, vectơ u, vectơ MA",
+    anyCase(
+      phrase`${WORD_START}(?:v[eé]c~-?~tơ|vector?|vt(?= (?:[A-Z]['′\d]?[A-Z]['′\d]?|0)${WORD_END}))${WORD_END}`,
+    ),
+    "vectơ",
+  ),
+  repair("vectơ(AB) → vectơ AB", phrase`vectơ~\(~${POINT("a")}${POINT("b")}~\)`, asVector),
+  repair(
+    "\\overrightarrow{A B} → vectơ AB",
+    phrase`${VECTOR_COMMAND}~\{${X}\}`,
+    ({ x }) => `vectơ ${squeeze(x)}`,
+  ),
+  repair("\\vec AB → vectơ AB", phrase`${VECTOR_COMMAND} ${named("x", "[A-Z]{2}")}`, ({ x }) => `vectơ ${x}`),
+  repair(`A${ARROW}B${ARROW} → vectơ AB`, phrase`${POINT("a")}${ARROW}~${POINT("b")}${ARROW}?`, asVector),
+  repair(`AB${ARROW} → vectơ AB`, phrase`${POINT("a")}~${POINT("b")}${ARROW}`, asVector),
+  repair(
+    "cặp vectơ AB→ và CD→ → cặp vectơ AB và CD→",
+    phrase`${named("first", `cặp vectơ ${POINT()}${POINT()}`)}~→(?=~(?:và|,)~${POINT()}${POINT()}~→)`,
+    ({ first }) => first,
+  ),
+  repair(
+    "AB→ = vectơ CD→ → vectơ AB = vectơ CD",
+    phrase`(?<![\p{L}'′])${POINT("a")}${POINT("b")}~→`,
+    ({ a, b, at }, text) =>
+      AFTER_VECTOR.test(text.slice(Math.max(0, at - 30), at)) ? a + b : asVector({ a, b }),
+  ),
+];
+
+const VALUE_FOLLOWS = "(?=~(?:=|bằng|là|[,.]|$))";
+const HAT = "\\\\(?:wide)?hat";
+
+/** "(\vec{a},\vec{b})" keeps its brackets: the angle of two vectors is written "góc (vectơ a, vectơ b)". */
+function angleOf(inside: string): string {
+  const name = squeeze(inside)
+    .replace(/vectơ(?=[A-Za-z])/g, "vectơ ")
+    .replaceAll(",vectơ", ", vectơ");
+  return `góc ${inBrackets(name, /[,;()]/.test(name) && !isOneBracket(name))}`;
+}
+
+/** Words in capitals that hold a circumflex and are no angle. */
+const UPPERCASE_WORDS_KEPT = new Set(
+  "CÂU TÂM BÊN LÊN NÊN MÔN CÔN HỘP NÓN TÔN BỘN BÔN VÂN CÂN SÂN LÂN DÂN TÂN BÂN".split(" "),
+);
+
+export const ANGLES: readonly Repair[] = [
+  repair(
+    "A\\widehat{B}C → góc ABC",
+    phrase`${POINT("a")}~${HAT}~\{~${POINT("b")}~\}~${POINT("c")}`,
+    ({ a, b, c }) => `góc ${a}${b}${c}`,
+  ),
+  repair("\\widehat{SB A} → góc SBA", phrase`${HAT}~\{${X}\}`, ({ x }) => angleOf(x)),
+  repair(
+    "\\hat ABC, \\hat A = 60° → góc ABC, góc A = 60°",
+    phrase`${HAT} (?=${POINT()}${POINT()}${POINT()}|${POINT()}${VALUE_FOLLOWS})`,
+    "góc ",
+  ),
+  repair("\\measuredangle ABC → ∠ ABC", phrase`\\measuredangle${END}`, "∠"),
+  repair("\\angle (SB, CD) → góc (SB, CD)", phrase`(?:\\angle|∠)~\(`, "góc ("),
+  repair(
+    "\\angle ABC, ∠{A}{B}{C} → góc ABC, góc ABC",
+    phrase`(?:\\angle|∠)~${named("x", `(?:\\{~${POINT()}~\\}){1,3}|(?:\\{?${POINT()}\\}?){3}`)}`,
+    ({ x }) => `góc ${x.replace(/[{}\s]/g, "")}`,
+  ),
+  repair("∠A = 60° → góc A = 60°", phrase`(?:\\angle|∠)~(?=${POINT()}${VALUE_FOLLOWS})`, "góc "),
+  repair(
+    "SÂB = 60°, CÂU 1 → góc SAB = 60°, CÂU 1",
+    phrase`(?<![\p{L}])${PRIMED("a")}${HATTED("b")}${PRIMED("c")}(?![\p{L}\d'])`,
+    ({ a, b, c, text }) => (UPPERCASE_WORDS_KEPT.has(text) ? text : `góc ${a}${letterUnderHat(b)}${c}`),
+  ),
+  repair("góc góc ABC → góc ABC", anyCase(phrase`góc (?=góc)`), ""),
+  repair("vectơ vectơ AB → vectơ AB", anyCase(phrase`${WORD_START}vectơ (?=vectơ${WORD_END})`), ""),
+  ...times(3, [{ example: "\\sqrt{3} → √3", apply: convertLatexRoots }]),
+];

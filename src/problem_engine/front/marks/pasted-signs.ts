@@ -1,0 +1,76 @@
+/**
+ * Statements pasted from a PDF or an old document: signs that a font has turned into letters ("AB ^ CD", "ÐBAC = 600"), and words
+ * and numbers that the width of a line has broken apart ("vu ông", "AD =⏎3").
+ */
+import { NAME_END, NAME_START, POINT } from "../../text/labels";
+import { named, phrase } from "../../text/phrase";
+import { applyRepairs, type Repair, repair } from "../../text/repair";
+import { GEOMETRY_PHRASES } from "./unmarked-text";
+
+/** What word processors leave for the Symbol font, from U+F020 on. What has no sign here becomes a blank. */
+const SYMBOL_FONT = new Map(
+  [
+    [
+      "\uf028\uf029\uf03d\uf02b\uf02d\uf02f\uf0a2\uf05e\uf0b0\uf0c7\uf0ce\uf0cf\uf0cc\uf0a3\uf0b3\uf0b4",
+      "()=+-/'⊥°∩∈∉⊂≤≥×",
+    ],
+    [
+      "\uf0d7\uf0ae\uf0de\uf0db\uf0d0\uf0d6\uf0b9\uf061\uf062\uf067\uf070\uf06a\uf06f\uf044",
+      "·→⇒⇔∠√≠αβγπφ°Δ",
+    ],
+  ].flatMap(([codes = "", signs = ""]) => [...codes].map((code, i) => [code, [...signs][i] ?? " "] as const)),
+);
+const symbolText = (code: string): string => (code === "\uf0b2" ? "''" : (SYMBOL_FONT.get(code) ?? " "));
+
+export const SYMBOL_FONT_SIGNS: Repair = repair(
+  "SA \uf05e BC \uf021 → SA ⊥ BC  ",
+  phrase`[\uf020-\uf0ff]`,
+  ({ text }) => symbolText(text),
+);
+
+const WORDS = new Set(GEOMETRY_PHRASES.split(/[ ,]+/));
+const SIDE = `${POINT()}${POINT()}${NAME_END}`;
+
+export const PASTED_SIGNS: readonly Repair[] = [
+  // What looks back over blanks is slow on long rows of them.
+  repair("AB      = 3 → AB = 3", phrase`(?<!\s)\s{4,}`, ({ text }) => (text.includes("\n") ? "\n" : " ")),
+  SYMBOL_FONT_SIGNS,
+  repair("Ðường tròn → Đường tròn", phrase`Ð(?=\p{Ll})`, "Đ"),
+  repair("ÐBAC = 60°, ·ABC = 90° → ∠BAC = 60°, ∠ABC = 90°", phrase`Ð~(?=[A-Z])|(?<!\S)·(?=[A-Z]{3}~=)`, "∠"),
+  repair(
+    "Cho DABC vuông tại A, trọng tâm DSAB → Cho ΔABC vuông tại A, trọng tâm ΔSAB",
+    phrase`(?<=[Cc]ho |[Xx]ét )D(?=[A-Z]{3}~(?:vuông|cân|đều|nhọn|tù|nội|=|có (?:ba )?góc))|(?<=(?:trọng|trực) tâm (?:[A-Z] )?(?:của )?)D(?=[A-Z]{3}${NAME_END})`,
+    "Δ",
+  ),
+  repair("M Î BC → M ∈ BC", phrase`(?<=[A-Z'′])~Î~(?=[A-Z]{2})`, " ∈ "),
+  repair("AC Ç BD → AC ∩ BD", phrase`(?<=[A-Z'′)])~Ç~(?=[A-Z(])`, " ∩ "),
+  repair(
+    "AH ^ BC, SA ^ ( ABC ) → AH ⊥ BC, SA ⊥ ( ABC )",
+    phrase`(?<=[A-Z]['′]?[A-Z]['′]?|\))~\^~(?=${SIDE}|\(~[A-Z]{3})`,
+    " ⊥ ",
+  ),
+  repair(
+    "∠BAC = 60 0 , góc A = 600 → ∠BAC = 60°, góc A = 60°",
+    phrase`(?<=(?:∠~|góc )[A-Z]{1,3}~(?:=|bằng)~)${named("size", "\\d{2,3}")}~[0o](?![\p{L}\d]|[.,]\d)(?:~(?=,))?`,
+    // "góc A = 90" has lost nothing.
+    ({ size, text }) => (Number(text) <= 180 ? text : `${size}°`),
+  ),
+  repair("SA = a 2 . Gọi M → SA = a√2 . Gọi M", phrase`(?<==~\d{0,2}a) (?=[23567](?:~[.,;)]| và |~$))`, "√"),
+  repair(
+    "hình hộp ABCD.A B C D   có → hình hộp ABCD.ABCD có",
+    phrase`(?<=${NAME_START}${named("base", "[A-Z]{3,4}")}\.)${named("top", "[A-Z](?: [A-Z]){2,3}")}${NAME_END}~`,
+    ({ base, top, text }) => (top.replace(/\s/g, "") === base ? `${base} ` : text),
+  ),
+  repair("AC = 2, AD =\n3 → AC = 2, AD = 3", phrase`(?<==)[ \t]*\n~(?=[\da√])`, " "),
+  repair(
+    "tam gi ác vu\nông → tam giác vuông",
+    phrase`(?<!\p{L})${named("one", "\\p{L}{1,6}")}\s{1,3}(?=${named("two", "\\p{Ll}{1,6}")}(?!\p{L}|[./]\p{L}))`,
+    ({ one, two, text }) => {
+      const isBroken =
+        WORDS.has((one + two).toLowerCase()) && !(WORDS.has(one.toLowerCase()) && WORDS.has(two));
+      return isBroken ? one : text;
+    },
+  ),
+];
+
+export const readPastedSigns = (text: string): string => applyRepairs(text, PASTED_SIGNS);

@@ -1,0 +1,295 @@
+/**
+ * Words in their order. A picture's reader glues words, drops signs, puts a formula between two words of a phrase, and
+ * on a page with two columns a line lands in the middle of another sentence.
+ *
+ * Every repair fires only on the exact damage it names.
+ */
+import { capitalized } from "../../text/first-letter";
+import { POINT, PRIMED } from "../../text/labels";
+import { anyCase, before, first, named, phrase, rewrite, WORD_END, WORD_START } from "../../text/phrase";
+import { type Repair, repair } from "../../text/repair";
+import { restoreMissingMidpointName } from "./lost-midpoint";
+import { INDEXED_LABEL_PAIR_PATTERN, PRIMED_LABEL_PAIR_PATTERN } from "./point-labels";
+
+const PAIR = PRIMED_LABEL_PAIR_PATTERN;
+const INDEXED_PAIR = INDEXED_LABEL_PAIR_PATTERN;
+const NAME_OVER = "(?![\\p{L}'′\\d])";
+const RUN_OVER = "(?![\\p{L}'′])";
+
+const PAIRS = `${PAIR}(?:~(?:,|và)~${PAIR}){1,3}`;
+const LABELS = `${POINT()}(?:~,~${POINT()}){0,3}`;
+
+const FORMULA_START = "[A-Za-z\\d=+\\-/·×√∛()]";
+/** One to three pieces of a formula between the two words of a phrase. */
+const STRAY_FORMULA = `(?=[^\\s.;,]{0,11}[=\\d√∛/·×])${FORMULA_START}{1,12}(?: ${FORMULA_START}{1,8}){0,2}`;
+const STRAY_SIGNS = "(?:(?:[·×•√∛=+\\-]|\\([^)]{1,12}\\))~){1,3}";
+
+const SOLID_NAME = phrase`${POINT()}\.${POINT()}`;
+
+const WORDS: readonly Repair[] = [
+  repair(
+    "Mộtđiểm, cóđáy → Một điểm, có đáy",
+    phrase`${WORD_START}${named("first", "[Mm]ột(?=điểm|đường|mặt)|[Cc]ó(?=đáy)")}${named("second", "điểm|đường|mặt|đáy")}${WORD_END}`,
+    ({ first, second }) => `${first} ${second}`,
+  ),
+  repair(
+    "tứ diện aBCD → tứ diện ABCD",
+    phrase`${named("solid", "tứ diện(?: đều)?")} ${named("small", "[a-z]")}${named("rest", "[A-Z]{3}")}${NAME_OVER}`,
+    ({ solid, small, rest, text }) =>
+      rest.includes(small.toUpperCase()) ? text : `${solid} ${capitalized(small + rest)}`,
+  ),
+  repair(
+    "M là điểm lấy trên SA → M là điểm trên SA",
+    anyCase(phrase`${named("point", "là (?:một )?điểm")} lấy(?= (?:trên|thuộc)${WORD_END})`),
+    ({ point }) => point,
+  ),
+  repair(
+    "Gọi, lần M, N lượt là → Gọi, M, N lần lượt là",
+    phrase`${named("comma", ",~")}lần ${named("list", LABELS)} lượt${WORD_END}`,
+    ({ comma, list }) => `${comma}${list} lần lượt`,
+  ),
+  repair(
+    "M, N lần SA SB lượt là → M, N lần lượt là",
+    phrase`(?<=[A-Z'′\d]\s)lần ${POINT()}(?:${POINT()})?(?: ${POINT()}(?:${POINT()})?){0,2} lượt${WORD_END}`,
+    "lần lượt",
+  ),
+  repair(
+    "SA vuông a√3 góc với → SA vuông góc với",
+    anyCase(phrase`${WORD_START}vuông ${STRAY_FORMULA} góc${WORD_END}`),
+    "vuông góc",
+  ),
+  repair(
+    "Đường a√2 thẳng AB → Đường thẳng AB",
+    phrase`${WORD_START}${named("line", "[Đđ]ường")} ${STRAY_FORMULA} thẳng${WORD_END}`,
+    ({ line }) => `${line} thẳng`,
+  ),
+  repair(
+    "trung điểm của √ (1) cạnh AB → trung điểm của cạnh AB",
+    anyCase(phrase`trung điểm của ${STRAY_SIGNS}(?=cạnh )`),
+    "trung điểm của ",
+  ),
+  repair(
+    "tam giác ABC a√3 vuông → tam giác ABC vuông",
+    phrase`${named("triangle", `(?:[Tt]am giác |Δ~)${POINT()}${POINT()}${POINT()}`)} (?=[^.;]{1,25}√)[A-Za-z\d√∛=+\-/·×\s()]{1,25} ${named("kind", "vuông|cân|đều")}${WORD_END}`,
+    ({ triangle, kind }) => `${triangle} ${kind}`,
+  ),
+  repair(
+    "Xác định tâm I và tính bán kính mặt cầu ngoại tiếp → Xác định tâm I của mặt cầu ngoại tiếp",
+    phrase`(?<=tâm ${POINT()}) (?:và|,)~(?:tính )?bán kính(?: R| r)? (?:của )?(?=(?:mặt|khối|hình)~cầu (?:ngoại|nội)~tiếp)`,
+    " của ",
+  ),
+  repair(
+    "O là giao của AC và BD → O là giao điểm của AC và BD",
+    phrase`(?<=là giao)(?= (?:của )?${PAIR} (?:và|với|,))`,
+    " điểm",
+  ),
+  repair(
+    "Cho S.ABCD là hình chóp tứ giác đều → Cho hình chóp tứ giác đều S.ABCD",
+    phrase`(?<=(?:[Cc]ho|[Xx]ét|[Bb]iết|rằng)\s)${named("name", "[A-Z]['′]?\\.[A-Z]{3,6}|[A-Z]{3,6}\\.(?:[A-Z]['′]){3,6}")} là (?:một )?${named("kind", "(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|lập phương)(?: (?:đứng|đều|chữ nhật|(?:tam|tứ|ngũ|lục) giác)){0,3}")}(?!\p{L})`,
+    // "Cho lăng trụ ABC.A'B'C' biết A'.ABC là hình chóp đều" has its solid already.
+    ({ name, kind, at, text }, whole) => (SOLID_NAME.test(before(whole, at, 200)) ? text : `${kind} ${name}`),
+  ),
+  repair(
+    "hình chiếu H của S lên (ABC) là trung điểm của AB → hình chiếu của S lên (ABC) là trung điểm H của AB",
+    phrase`${named("projection", "[Hh]ình chiếu(?: vuông góc)?")} ${named("H", POINT())}${named("told", " (?:của|từ) [^.;,]{1,60}? (?:là|trùng(?: với)?) (?:trung điểm|trọng tâm|trực tâm|giao điểm|tâm)")}(?! ${POINT()}${NAME_OVER})`,
+    ({ projection, H, told }) => `${projection}${told} ${H}`,
+  ),
+  repair(
+    "cắt SA cạnh SB tại M → cắt cạnh SB tại M",
+    phrase`${WORD_START}cắt ${PAIR} (?=cạnh ${PAIR} tại ${POINT()}${NAME_OVER})`,
+    "cắt ",
+  ),
+  repair(
+    "Chứng SA ⊥ BC. minh rằng tam giác SBC vuông → Chứng minh rằng tam giác SBC vuông SA ⊥ BC",
+    phrase`${WORD_START}Chứng ${named("lost", "[^.;]{2,80}?")}\.? minh${named("that", "(?: rằng)?")} ${named("rest", "[^.;]{2,120}")}`,
+    ({ lost, that, rest }) => `Chứng minh${that} ${rest.trim()} ${lost.trim()}`,
+  ),
+  repair(
+    "cắt AB CD. → cắt AB và CD.",
+    phrase`${WORD_START}cắt ${named("a", INDEXED_PAIR)} ${named("b", INDEXED_PAIR)}(?=~(?:[.,;?!]|tại${WORD_END}|lần lượt|$))`,
+    ({ a, b }) => `cắt ${a} và ${b}`,
+  ),
+  repair("SA = a và . → SA = a", phrase` và~\.?~$`, ""),
+];
+
+const GIVEN = "[Tt]hỏa mãn|[Bb]iết|[Cc]ó|[Vv]ới";
+const VALUE_OVER = `(?=~(?:[,.;]|và${WORD_END}|$))`;
+
+const SIGNS: readonly Repair[] = [
+  repair(
+    "Biết SA 3. → Biết SA = 3.",
+    phrase`${WORD_START}${named("before", `(?:${GIVEN}) (?:[^.;]{0,60}?,~)?`)}(?<![A-Z'′])${named("pair", PAIR)} ${named("value", "\\d{1,6}(?:[.,]\\d{1,6})?a?")}${VALUE_OVER}`,
+    ({ before, pair, value }) => `${before}${pair} = ${value}`,
+  ),
+  repair(
+    "với SAB 60. → với góc SAB = 60°.",
+    phrase`${WORD_START}${named("before", `(?:${GIVEN})(?=\\s)[^.;]{0,80}?`)}(?<![\p{L}'′\d])(?:góc )?${named("name", `${PRIMED()}${PRIMED()}${PRIMED()}`)} ${named("size", "30|45|60|90|120|135|150")}(?!\d|~°)${VALUE_OVER}`,
+    ({ before, name, size }) => `${before}góc ${name} = ${size}°`,
+  ),
+  repair(
+    "sao cho SM 2 MA → sao cho SM = 2MA",
+    phrase`${named("before", "(?:sao cho|thỏa(?: mãn)?) (?:[^.;]{0,50}?(?:,|và) )?")}${named("a", PAIR)} ${named("value", "\\d{1,4}(?:[.,]\\d{1,4})?")}~${named("b", PAIR)}${RUN_OVER}`,
+    ({ before, a, value, b }) => `${before}${a} = ${value}${b}`,
+  ),
+  repair("SA = a. SB Mặt phẳng → SA = a. Mặt phẳng", phrase`(?<=\.\s?)[A-Z]{2} (?=Mặt phẳng)`, ""),
+  repair(
+    "mặt phẳng (P) song song với ABC → mặt phẳng (P) song song với (ABC)",
+    phrase`${named("before", "[Mm]ặt phẳng \\(?[A-Zαβγδφ]\\)? song song với")} ${named("name", `(?:${PRIMED()}){3,4}`)}${RUN_OVER}`,
+    ({ before, name }) => `${before} (${name})`,
+  ),
+];
+
+// ---------------------------------------------------------------------------------------------------------------
+// Sentences that a foreign line has cut in two
+
+/** One character of a sentence; the dot of "S.ABC" doesn't end it. */
+const IN_SENTENCE_CHAR_PATTERN = "(?:[^.;]|\\.(?=[A-Z'′]{3}))";
+const QUESTION = named(
+  "question",
+  `(?:(?:Tìm|Xác định) )?(?:[Gg]iao tuyến|[Tt]hiết diện)${IN_SENTENCE_CHAR_PATTERN}{5,120}?`,
+);
+const QUESTION_END = named("ends", "(?: là~:?|\\.)?");
+const BY_WHAT = "(?:cạnh |đoạn )?";
+const PLANE_NAME = "[αβγδφPQR]";
+
+const SENTENCES: readonly Repair[] = [
+  repair(
+    "Gọi M, lần lượt là trung điểm SA và N. N Gọi → Gọi M, N lần lượt là trung điểm SA và N. Gọi",
+    phrase`Gọi ${named("list", LABELS)}~,~lần lượt ${named("rest", "[^.;]{6,120}?")}\. ${named("K", POINT())} (?=[A-ZÀ-Ỹ]\p{Ll})`,
+    ({ list, rest, K, text }) => (rest.includes(K) ? `Gọi ${list}, ${K} lần lượt ${rest}. ` : text),
+  ),
+  repair(
+    "là trung điểm cắt SA tại M của BC, CD. Đường thẳng AB → là trung điểm của BC, CD. Đường thẳng AB cắt SA tại M.",
+    phrase`là trung điểm cắt ${named("side", PAIR)} tại ${named("K", POINT())} của ${named("list", PAIRS)}~\.~Đường thẳng ${named("line", PAIR)}(?!~(?:cắt|song|vuông|//|[∥⊥]))`,
+    ({ side, K, list, line }) => `là trung điểm của ${list}. Đường thẳng ${line} cắt ${side} tại ${K}.`,
+  ),
+  repair(
+    "không trùng. Tìm giao tuyến của (SAB) và (SCD) là: trung điểm của SA → không trùng trung điểm của SA. Tìm giao tuyến của (SAB) và (SCD) là:",
+    phrase`không trùng~\.~${QUESTION}${QUESTION_END} ${named("lost", `trung điểm(?: (?:của )?(?:cạnh )?${PAIR})?`)}${RUN_OVER}\.?`,
+    ({ lost, question, ends }) => `không trùng ${lost}. ${question}${ends}`,
+  ),
+  repair(
+    "là trung điểm. Tìm giao tuyến của (SAB) và (SCD) là: BC, CD → là trung điểm của BC, CD. Tìm giao tuyến của (SAB) và (SCD) là:",
+    phrase`là trung điểm~\.~${QUESTION}${named("ends", " là~:?")} ${named("list", PAIRS)}${RUN_OVER}\.?`,
+    ({ list, question, ends }) => `là trung điểm của ${list}. ${question}${ends}`,
+  ),
+  repair(
+    "Gọi M, N lần lượt là trọng tâm tam giác SBC. Tìm giao tuyến của (AMN) và đáy là: SA, SB, K → Gọi M, N lần lượt là trung điểm của SA, SB, K là trọng tâm tam giác SBC. Tìm giao tuyến của (AMN) và đáy là:",
+    phrase`Gọi ${named("a", POINT())}~,~${named("b", POINT())} lần lượt (?:trung điểm của )?${named("told", "là (?:trọng tâm|trực tâm|trung điểm|tâm)[^.;]{3,60}?")}~\.~${QUESTION}${QUESTION_END} (?:trung điểm của )?${named("sides", `${PAIR}~(?:,|và)~${PAIR}`)}~(?:,|và)~${named("c", POINT())}${NAME_OVER}\.?`,
+    ({ a, b, c, told, sides, question, ends }) =>
+      `Gọi ${a}, ${b} lần lượt là trung điểm của ${sides}, ${c} ${told}. ${question}${ends}`,
+  ),
+  repair(
+    "của SA và là điểm thuộc cạnh SC. Tìm giao tuyến của (BMN). SB. K → của SA và SB. K là điểm thuộc cạnh SC. Tìm giao tuyến của (BMN).",
+    phrase`của ${named("a", PAIR)} và ${named("told", `là điểm (?:thuộc|nằm trên|trên) ${BY_WHAT}${PAIR}`)}~\.~${QUESTION}~\.~${named("b", PAIR)}~\.~${named("K", POINT())}${NAME_OVER}\.?`,
+    ({ a, told, question, b, K }) => `của ${a} và ${b}. ${K} ${told}. ${question}.`,
+  ),
+  repair(
+    "vuông góc với là trung điểm của SC. Cạnh bên SA = a mặt phẳng đáy. Gọi M → vuông góc với mặt phẳng đáy. Gọi M là trung điểm của SC. Cạnh bên SA = a",
+    phrase`vuông góc với ${named("told", `là (?:trung điểm|điểm thuộc|điểm trên) (?:của )?${BY_WHAT}${PAIR}`)}~\.~${named("moved", `${IN_SENTENCE_CHAR_PATTERN}{5,160}?`)} mặt phẳng đáy~\.~Gọi ${named("K", POINT())}${NAME_OVER}`,
+    ({ told, moved, K }) => `vuông góc với mặt phẳng đáy. Gọi ${K} ${told}. ${moved}`,
+  ),
+  repair(
+    "của SA và CD bằng và SB. Khoảng cách giữa hai đường thẳng AB → của SA và SB. Khoảng cách giữa hai đường thẳng AB và CD bằng",
+    phrase`của ${named("a", PAIR)} và ${named("b", PAIR)} bằng và ${named("c", PAIR)}~\.~Khoảng cách giữa hai đường thẳng ${named("d", PAIR)}${RUN_OVER}`,
+    ({ a, b, c, d }) => `của ${a} và ${c}. Khoảng cách giữa hai đường thẳng ${d} và ${b} bằng`,
+  ),
+  repair(
+    "(P) qua Mặt phẳng M → Mặt phẳng (P) qua M",
+    phrase`\(${named("P", PLANE_NAME)}\) qua Mặt phẳng ${named("K", POINT())}${NAME_OVER}`,
+    ({ P, K }) => `Mặt phẳng (${P}) qua ${K}`,
+  ),
+  repair(
+    "(P) là mặt M là trung điểm SA. Gọi phẳng đi qua M → M là trung điểm SA. Gọi (P) là mặt phẳng đi qua M",
+    phrase`\(${named("P", PLANE_NAME)}\) là mặt ${named("moved", "[^.;]{6,90}?")}~\.~Gọi phẳng ${named("through", "đi qua[^.;]{0,200}")}`,
+    ({ P, moved, through }) => `${moved}. Gọi (${P}) là mặt phẳng ${through}`,
+  ),
+  repair(
+    "Cho tứ diện BCD. Gọi (P) là mặt phẳng đi qua M ABCD. Gọi M là trọng tâm tam giác và song song với CD → Cho tứ diện ABCD. Gọi M là trọng tâm tam giác BCD. Gọi (P) là mặt phẳng đi qua M và song song với CD",
+    phrase`Cho tứ diện ${named("T", "[A-Z]{3}")}[,.]~(?:Gọi )?\(${named("P", PLANE_NAME)}\) là mặt(?: phẳng đi qua ${named("K", "[A-Z]")})? ${named("F", "[A-Z]{4}")}[,.]~${named("told", "[^.;]{0,200}tam giác")}~(?:và ${named("U", "[^.;]{1,200}")}|\. ${named("W", "[^.;]{0,200}?")} phẳng ${named("G", "đi qua[^.;]{0,200}")})`,
+    ({ T, P, K, F, told, U, W, G, text }) => {
+      const isFace =
+        new Set(T).size === 3 && new Set(F).size === 4 && [...T].every((label) => F.includes(label));
+      const start = `Cho tứ diện ${F}. ${told} ${T}. Gọi (${P}) là mặt phẳng`;
+      if (isFace && K && U) return `${start} đi qua ${K} và ${U}`;
+      return isFace && G ? `${start} ${G}. ${W}` : text;
+    },
+  ),
+  repair(
+    "cắt các M, N. Gọi I là tâm đáy, K SO cạnh SA, SB tại là giao điểm của và MN → cắt các cạnh SA, SB tại M, N. Gọi I là tâm đáy, K là giao điểm của SO và MN",
+    phrase`cắt các ${named("list", `${POINT()}(?:~,~${POINT()}){1,3}`)}~\.~${named("moved", "[^.;]{6,80}?")}~,~${named("K", POINT())} ${named("a", PAIR)} cạnh ${named("edges", `${PAIR}(?:~,~${PAIR}){1,3}`)} tại là giao điểm của và ${named("b", PAIR)}`,
+    ({ list, moved, K, a, edges, b }) =>
+      `cắt các cạnh ${edges} tại ${list}. ${moved}, ${K} là giao điểm của ${a} và ${b}`,
+  ),
+  repair(
+    "trên cạnh SA (S). Mặt phẳng qua M M không trùng với A và cắt SB → trên cạnh SA, M không trùng với A và S. Mặt phẳng qua M cắt SB",
+    phrase`trên cạnh ${named("side", PAIR)} \(~${named("B", PRIMED())}~\)~\.~${named("moved", "[^.;]{5,90}?")} ${named("told", `${PRIMED()} không trùng (?:với )?${PRIMED()} và`)} (?=cắt\s)`,
+    ({ side, B, moved, told }) => `trên cạnh ${side}, ${told} ${B}. ${moved} `,
+  ),
+];
+
+// ---------------------------------------------------------------------------------------------------------------
+
+const LONG_PYRAMID = phrase`${named("noun", "chóp(?: tam giác)? ")}${named("S", "[A-Z]")}\.${named("base", "[A-Z]{3}")}${named("X", "[A-Z]")}${NAME_OVER}`;
+
+/** "chóp tam giác S.ABCM, … M thuộc các cạnh SA, SB, SC" → "chóp tam giác S.ABC, …" */
+function freeGluedPoint(text: string): string {
+  const name = first(LONG_PYRAMID, text);
+  if (!name) return text;
+  const { noun, S, base, X } = name;
+  const rest = text.slice(0, name.at) + text.slice(name.end);
+  const [a = "", b = "", c = ""] = base;
+  const onEdges = new RegExp(
+    `(?:Gọi|Lấy|Chọn)\\s+${X}(?![\\p{L}'′\\d])[^.;]{0,65}?(?:thuộc|trên)\\s+(?:(?:ba|các)\\s+)?cạnh\\s+${S}${a}\\s*,\\s*${S}${b}\\s*(?:,|và)\\s*${S}${c}`,
+    "u",
+  );
+  const sides = [...(base + S)].flatMap((label) => (label === a ? [] : [label + X, X + label]));
+  const isVertex = [a + X, X + a, ...sides, `(${base}${X})`].some((side) => rest.includes(side));
+  if (!onEdges.test(rest) || isVertex) return text;
+  return `${text.slice(0, name.at)}${noun}${S}.${base}${text.slice(name.end)}`;
+}
+
+const SMALL_RADIUS = phrase`(?<=[;=,]\s?|\d)r(?![\p{L}\d])|(?<!\p{L})r(?=√)`;
+const RADIUS_R = phrase`(?<!\p{L})R(?!\p{L})`;
+/** A length in units of r is one in units of R, unless the statement has both. */
+const capitalizeRadius = (text: string): string =>
+  RADIUS_R.test(text) ? text : rewrite(text, SMALL_RADIUS, () => "R");
+
+const ASKED_FROM = phrase`khoảng cách từ (?:điểm )?${named("kind", "tâm|trung điểm|trọng tâm")} ${named("K", POINT())} (?:của )?${named("of", `(?:mặt )?đáy|(?:(?:cạnh|đoạn(?: thẳng)?) )?${PAIR}|(?:hình (?:vuông|chữ nhật|thoi|bình hành)|tam giác) (?:${POINT()}){3,4}`)} (?:đến|tới)${WORD_END}`;
+
+/** A point that a question brings in is a point of the figure. */
+function defineAskedPoint(text: string): string {
+  const asked = first(ASKED_FROM, text);
+  const start = asked ? Math.max(0, text.lastIndexOf(". ", asked.at) + 2) : 0;
+  if (
+    !asked ||
+    start < 2 ||
+    new RegExp(`(?<![\\p{L}'′])${asked.K}(?![\\p{L}'′\\d])`, "u").test(text.slice(0, start))
+  )
+    return text;
+  return `${text.slice(0, start)}Gọi ${asked.K} là ${asked.kind} của ${asked.of}. ${text.slice(start)}`;
+}
+
+export const WORD_ORDER_REPAIRS: readonly Repair[] = [
+  {
+    example: "đáy là hình tròn (O; r), OO' = r√3 → đáy là hình tròn (O; R), OO' = R√3",
+    apply: capitalizeRadius,
+  },
+  {
+    example:
+      "có cạnh a. Tính khoảng cách từ tâm O của đáy đến (SCD) → có cạnh a. Gọi O là tâm của đáy. Tính khoảng cách từ tâm O của đáy đến (SCD)",
+    apply: defineAskedPoint,
+  },
+  ...WORDS,
+  ...SIGNS,
+  ...SENTENCES,
+  {
+    example: "chóp S.ABCM. Lấy M thuộc các cạnh SA, SB, SC → chóp S.ABC. Lấy M thuộc các cạnh SA, SB, SC",
+    apply: freeGluedPoint,
+  },
+  {
+    example:
+      "Cho hình chóp S.ABCD có đáy là hình vuông ABCD là trung điểm SC. Tính khoảng cách từ M đến (SAB). → Cho hình chóp S.ABCD có đáy là hình vuông ABCD. Gọi M là trung điểm SC. Tính khoảng cách từ M đến (SAB).",
+    apply: restoreMissingMidpointName,
+  },
+];

@@ -1,0 +1,51 @@
+import { describe, expect, it } from "vitest";
+import { behindNonsense } from "../text/nonsense";
+import { applyRepairs, exampleOf } from "../text/repair";
+import { CIRCLE_WORDINGS } from "./circle-wordings";
+import { LATEX_REPAIRS } from "./marks/plane-latex";
+import { normalizeProblemText2d, PLANE_REPAIRS } from "./plane";
+
+const REPAIRS = [...LATEX_REPAIRS, ...PLANE_REPAIRS, ...CIRCLE_WORDINGS];
+
+it.each(REPAIRS.map((repair) => [repair.example, repair] as const))("%s", (_, repair) => {
+  const { before, after } = exampleOf(repair);
+  expect(repair.apply(before)).toBe(after);
+});
+
+describe("a whole statement", () => {
+  it.each([
+    ["Cho ΔABC vuông tại A", "Cho tam giác ABC vuông tại A"],
+    ["Cho tam giác ΔABC", "Cho tam giác ABC"],
+    ["$\\widehat{ABC} = 60^\\circ$ , $x_{1}$ và x₁", "góc ABC = 60°, x1 và x1"],
+    ["BC = $\\dfrac{a\\sqrt{3}}{2}$", "BC = a√3/2"],
+    ["Chođườngtròn(O)", "Cho đường tròn (O)"],
+    ["Cho đường tròn tâm O; R và O; R", "Cho đường tròn tâm O; R và O, R"],
+    ["AB; CD ⊥ EF", "AB; CD ⊥ EF"],
+    [
+      "Cho đường tròn tâm O. Từ A ngoài O kẻ tiếp tuyến AB với O",
+      "Cho đường tròn tâm O. Từ A ngoài (O) kẻ tiếp tuyến AB với (O)",
+    ],
+    ["hai đường tròn O và O'", "hai đường tròn (O) và (O')"],
+    ["Cho (O) và đường thẳng (d). Trên (d) lấy điểm A", "Cho (O) và đường thẳng d. Trên d lấy điểm A"],
+    ["ABC = 900, DEF = 9000, AB = 600 m, SA = 300", "ABC = 90°, DEF = 9000, AB = 600 m, SA = 300"],
+    ["Cho 20y vuông, Ox và Oy", "Cho góc xOy vuông, Ox và Oy"],
+    ["Cho 20y vuông", "Cho 20y vuông"],
+    ["đường tròn ngoại tiếp ABCD", "đường tròn ngoại tiếp tam giác BCD"],
+    ["tứ giác ABCD, đường tròn ngoại tiếp ABCD", "tứ giác ABCD, đường tròn ngoại tiếp ABCD"],
+    ["đường tròn (O; 2.5 cm)", "đường tròn (O; 2,5 cm)"],
+    ["", ""],
+  ])("%s", (given, normal) => {
+    expect(normalizeProblemText2d(given)).toBe(normal);
+  });
+});
+
+it("comes to an end on long nonsense", () => {
+  const statement = PLANE_REPAIRS.map((repair) => exampleOf(repair).before).join(". ");
+  normalizeProblemText2d(behindNonsense(statement, "đường tròn (O; ", "AB.", "$\\frac{"));
+});
+
+it("comes to an end on long nonsense about circles", () => {
+  const statement = CIRCLE_WORDINGS.map((repair) => exampleOf(repair).before).join(". ");
+  applyRepairs(behindNonsense(statement, "(O; R) ", "cung AB = ", "dây AB và "), CIRCLE_WORDINGS);
+  // Some two hundred rows take their time on a busy machine.
+}, 240_000);

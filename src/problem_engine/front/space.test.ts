@@ -1,0 +1,48 @@
+import { expect, it } from "vitest";
+import { normalizeProblemText3d } from "./space";
+
+it.each([
+  ["Câu 5 (0,5 điểm): Cho hình chóp S.ABCD", "Cho hình chóp S.ABCD"],
+  ["Bài 3 trang 45: Cho hình chóp S.ABCD", "Cho hình chóp S.ABCD"],
+  ["(Đề thi THPT QG 2019) Cho hình chóp S.ABCD", "Cho hình chóp S.ABCD"],
+  ["12. Cho hình chóp S.ABCD", "Cho hình chóp S.ABCD"],
+  ["12. Tam giác ABC", "12. Tam giác ABC"],
+  ["Tính SA. (2 điểm)", "Tính SA."],
+  ["SA vuông góc với mp(ABC)", "SA vuông góc với mặt phẳng (ABC)"],
+  ["góc giữa SB và mặt phẳng (A, B, C)", "góc giữa SB và mặt phẳng (ABC)"],
+  ["Tính d(A (SBC))", "Tính d(A, (SBC))"],
+  ["hình hộp ABCDEFGH", "hình hộp ABCDEFGH"],
+  ["chóp tứ giác S ABC", "chóp tứ giác S ABC"],
+  ["chóp ABCD là hình vuông", "chóp ABCD là hình vuông"],
+  [
+    "Cho hình hộp ABCD.ABCD, mặt phẳng (AABB), cạnh AA",
+    "Cho hình hộp ABCD.A'B'C'D', mặt phẳng (AA'B'B), cạnh AA'",
+  ],
+  ["mặt phẳng (AABB)", "mặt phẳng (AABB)"],
+  ["góc giữa SC và đáy bằng 600", "góc giữa SC và đáy bằng 60°"],
+  ["góc giữa SC và đáy bằng 1500", "góc giữa SC và đáy bằng 150°"],
+  ["góc giữa SC và đáy bằng 150", "góc giữa SC và đáy bằng 150"],
+  ["lăng trụ ABC.A'B'C' có AA' = 600", "lăng trụ ABC.A'B'C' có AA' = 600"],
+  ["SA vuông góc với đáy và bằng 300 cm", "SA vuông góc với đáy, SA = 300 cm"],
+  [
+    "Cho hình chóp S.ABCD có SA ⊥ ( ). Tính ABCD thể tích khối chóp.",
+    "Cho hình chóp S.ABCD có SA ⊥ (ABCD). Tính thể tích khối chóp.",
+  ],
+  ["Tính thể tích khối chóp. A. a³ B. 2a³ C. 3a³ D. 4a³", "Tính thể tích khối chóp."],
+  ["Gọi H là trung điểm BC. Tính SH. Lời giải: Ta có", "Gọi H là trung điểm BC. Tính SH."],
+  ["Chọn D là trung điểm của SA", "Chọn D là trung điểm của SA"],
+  ["cắt tia đối tại A. B nằm trên d", "cắt tia đối tại A. B nằm trên d"],
+  [
+    "Cho hình chóp S.ABCD\ncó đáy là hình vuông.\na) Tính SA",
+    "Cho hình chóp S.ABCD có đáy là hình vuông.\na) Tính SA",
+  ],
+  [
+    "Gọi P là mặt phẳng qua A. Mặt phẳng P cắt SB tại M",
+    "Gọi (P) là mặt phẳng qua A. Mặt phẳng (P) cắt SB tại M",
+  ],
+  ["mặt phẳng S", "mặt phẳng S"],
+  ["cho $\\widehat{SBA}=60^\\circ$, $SA = \\frac{a\\sqrt{3}}{2}$.", "cho góc SBA=60°, SA = a√3/2."],
+  ["", ""],
+])("%s", (given, normal) => {
+  expect(normalizeProblemText3d(given)).toBe(normal);
+});

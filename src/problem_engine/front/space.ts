@@ -1,0 +1,327 @@
+/**
+ * Brings a space statement into the one form that every reader of the space path works on: no markup, headings or
+ * answers, LaTeX as text, "S.ABCD" and "(P)" as names, misread words repaired.
+ *
+ * The result depends on the text alone: who has found a part of a clause finds it again after normalising the clause.
+ * It may change once more when it is normalised again.
+ */
+import { LruMap } from "../../common/lru-map";
+import { INDEXED, POINT, PRIMED } from "../text/labels";
+import { anyCase, before, named, type Phrase, phrase, WORD_END, WORD_START } from "../text/phrase";
+import { applyRepairs, type Repair, repair } from "../text/repair";
+import { ALTITUDE_WORDS } from "./altitudes";
+import { FACE_LINES } from "./face-lines";
+import { FACE_WORDS } from "./face-words";
+import { FOLDED_FIGURES } from "./folded-figures";
+import { cutAnswerTail, JOINED_LINES, NAME_BRACKETS } from "./marks/answer-tails";
+import { HEADINGS } from "./marks/headings";
+import { convertLatexToText } from "./marks/latex";
+import { stripMarkup } from "./marks/markup";
+import { SYMBOL_FONT_SIGNS } from "./marks/pasted-signs";
+import { RATIO_REPAIRS, repairPointLabels } from "./marks/point-labels";
+import { BROKEN_AT_DOT, LOST_BASES, LOST_TOP_PRIMES, SOLID_NAMES } from "./marks/solid-names";
+import { WORD_ORDER_REPAIRS } from "./marks/word-order";
+import { MEETING_WORDS } from "./meeting-words";
+import { SITE_WORDS } from "./site-words";
+import { SPELLED_OUT } from "./spelled-out";
+import { SYNONYMS } from "./synonyms";
+import { TOUCH_POINTS } from "./touch-points";
+
+// ---------------------------------------------------------------------------------------------------------------
+// Characters
+
+/** The mark stands on the first vowel of a final "oa" and "uy": "hòa", "thủy". */
+const TONES = ["\u0300", "\u0301", "\u0309", "\u0303", "\u0323"];
+const TONE_PLACEMENT = new Map(
+  ["oa", "uy"].flatMap((vowels) =>
+    TONES.map((tone) => {
+      const [one = "", two = ""] = vowels;
+      return [(vowels + tone).normalize("NFC"), (one + tone + two).normalize("NFC")] as const;
+    }),
+  ),
+);
+const placeTone = (text: string): string => {
+  const placed = TONE_PLACEMENT.get(text.toLowerCase()) ?? text;
+  const [one = ""] = text;
+  return one === one.toLowerCase() ? placed : placed.toUpperCase();
+};
+
+const CHARACTERS: readonly Repair[] = [
+  repair("D'’ → D'", phrase`(?<=[A-Z])(?:'’|’')`, "'"),
+  repair("hoà, HOÀ → hòa, HÒA", phrase`[oO][àáảãạÀÁẢÃẠ]${WORD_END}`, ({ text }) => placeTone(text)),
+  repair("thuỷ, quý → thủy, quý", phrase`(?<![qQ])[uU][ỳýỷỹỵỲÝỶỸỴ]${WORD_END}`, ({ text }) =>
+    placeTone(text),
+  ),
+  repair("A₁ → A1", phrase`[₀-₉]`, ({ text }) => String((text.codePointAt(0) ?? 0) - 0x2080)),
+  repair("A\u200bB → AB", phrase`[\u200b-\u200d\ufeff]`, ""),
+  repair("A\u00a0B → A B", phrase`[\u00a0\u2000-\u200a\u202f\u3000]`, " "),
+  SYMBOL_FONT_SIGNS,
+  repair("A’B′ → A'B'", phrase`[’‘´\x60′ʹ]`, "'"),
+  repair("A″ → A''", phrase`″`, "''"),
+  repair("A¢B¢ → A'B'", phrase`(?<=[A-Z])¢`, "'"),
+  repair("A\" và B → A'' và B", phrase`(?<=${WORD_START}[A-Z])"(?!\p{L})`, "''"),
+  repair("60º → 60°", phrase`[◦º]`, "°"),
+];
+
+// ---------------------------------------------------------------------------------------------------------------
+// Around the statement
+
+const REMARKS: readonly Repair[] = [
+  repair("Tính SA. (2 điểm) → Tính SA.", anyCase(phrase`~\(~\d+(?:[.,]\d+)?~điểm~\)~$`), ""),
+  repair(
+    "Cho hình chóp (xem hình vẽ bên). → Cho hình chóp.",
+    anyCase(
+      phrase`~\(~(?:(?:xem|như|tham khảo) )?(?:hình(?: vẽ)?(?: (?:bên|minh họa|\d+(?:\.\d+)?))?|h\.~\d+(?:\.\d+)?)~\)`,
+    ),
+    "",
+  ),
+];
+
+// ---------------------------------------------------------------------------------------------------------------
+// Phrases and blanks
+
+const LABELS_PLANE = [
+  "[Mm]ặt(?:~(?:phẳng|bên|đáy))?",
+  "[Cc]ủa",
+  "[Tt]rong",
+  "[Mm]p",
+  "⊥",
+  "//",
+  "∥",
+  "d\\([^(),]{1,12},",
+  "trên|với|tới|đến|cắt|lên|xuống|và",
+  "song song",
+].join("|");
+
+const MARKED_WORDS = "àáạảãèéẹẻẽìíịỉĩòóọỏõùúụủũỳýỵỷỹâầấậẩẫăằắặẳẵêềếệểễôồốộổỗơờớợởỡưừứựửữđ";
+const FOLLOWING_WORDS =
+  "là|có|và|của|với|trên|trong|thuộc|cắt|hợp|tạo|bằng|tại|vuông|đều|thì|sao|khi|nên|để|mà|bởi|cách|đi|lần|cùng|đôi|" +
+  "chứa|tính|tìm|chứng";
+
+const PHRASES: readonly Repair[] = [
+  repair(
+    "điểm chính giữa của cạnh AB → trung điểm cạnh AB",
+    phrase`${WORD_START}điểm chính giữa (?:của )?(?=cạnh|đoạn|đường|[A-Z])`,
+    "trung điểm ",
+  ),
+  repair(
+    "qua M, đồng thời song song với → qua M và song song với",
+    anyCase(phrase`(?:,~| (?:và )?)đồng thời(?= (?:song song|vuông góc|//|∥|⊥|cắt|đi qua|qua|chứa))`),
+    " và",
+  ),
+  repair(
+    "vuông góc với cả hai đường → vuông góc với hai đường",
+    anyCase(
+      phrase`${named("relation", "song song(?: với)?|vuông góc(?: với)?")} cả (?=đường|cạnh|hai|[A-Za-z])`,
+    ),
+    ({ relation }) => `${relation} `,
+  ),
+  repair("thỏa mãn điều kiện SA → thỏa mãn SA", phrase`${WORD_START}thỏa mãn điều kiện(?=\s)`, "thỏa mãn"),
+  repair(
+    "SA có độ dài bằng 2a, SM dài 5 cm, SO là 3 cm → SA = 2a, SM = 5 cm, SO = 3 cm",
+    phrase`(?<![\p{L}'′])${named("pair", POINT() + POINT())} (?:(?:có độ )?dài (?:(?:bằng|là) )?|là (?=\d))(?!nhau${WORD_END}|bao nhiêu)(?=[\d√∛(]|[a-z](?!\p{Ll})|${POINT()}${POINT()})`,
+    ({ pair }) => `${pair} = `,
+  ),
+  repair(
+    "a*sqrt(3) → a*√3",
+    phrase`(?<!\p{L})sqrt~(?:\(~${named("n", "\\d{1,4}")}~\)|(?=\d))`,
+    ({ n }) => `√${n}`,
+  ),
+  repair("bằng a căn 2 → bằng a√2", phrase`~${WORD_START}căn~(?=\d)`, ({ at }, whole) =>
+    /(?:\d|\sa|=a)$/.test(before(whole, at, 2)) ? "√" : " √",
+  ),
+  repair("SA = a.√3, 2a*√3 → SA = a√3, 2a√3", phrase`(?<=[\da-z)])~[.*·×]~(?=√)`, ""),
+  repair(
+    "SM : MA = 1 : 2 → SM : MA = 1/2",
+    phrase`(?<=[A-Z]'?~=~)${named("over", "\\d{1,2}")}~:~${named("under", "\\d{1,2}")}(?!~[:\d]|[.,]\d)`,
+    ({ over, under }) => `${over}/${under}`,
+  ),
+  repair(
+    "BN : NM = 2 → BN/NM = 2",
+    phrase`(?<=(?<![\p{L}'])${POINT()}${POINT()})~:~(?=${POINT()}${POINT()}~=~\d{1,2}(?!~[:\d]|[.,]\d))`,
+    "/",
+  ),
+  repair(
+    "mặt phẳng (A, B, C) → mặt phẳng (ABC)",
+    phrase`(?<=(?:^|[.;\n]|${LABELS_PLANE})\s?)\(~${POINT("a")}~[,;]~${POINT("b")}~[,;]~${POINT("c")}(?:~[,;]~${POINT("d")})?~\)`,
+    ({ a, b, c, d }) => `(${a}${b}${c}${d})`,
+  ),
+  repair("mặt cầu(S) → mặt cầu (S)", phrase`(?=\([A-Za-z]\d?\))(?<=cầu|nón|trụ|tròn)`, " "),
+  // A semicolon would end the phrase that the circle stands in.
+  repair(
+    "mặt cầu S(O; R) → mặt cầu S(O, R)",
+    phrase`\(~${POINT("centre")}~;~${named("radius", "[^();]{1,12}?")}~\)`,
+    ({ centre, radius }) => `(${centre}, ${radius})`,
+  ),
+  repair("( ABC ) → (ABC)", phrase`\(~${named("name", "[A-Z'\\d]{2,14}")}~\)`, ({ name }) => `(${name})`),
+  repair(
+    "phẳng(SAB) → phẳng (SAB)",
+    phrase`(?=\([A-Zαβγδφ])(?<=phẳng|đáy|bên|với|lên|xuống|đến|tới|cắt|qua|trong|trên|tại|bởi|của|thuộc|nằm|song)`,
+    " ",
+  ),
+  repair("d(A (SBC)) → d(A, (SBC))", phrase`${WORD_START}d\(~${POINT("a")}~\(`, ({ a }) => `d(${a}, (`),
+  repair("(SAB)cắt → (SAB) cắt", phrase`(?<=\([A-Z'\dαβγΔ]{1,14}\))(?=[a-zà-ỹ])`, " "),
+  repair("((P) → (P)", phrase`\((?=\([αβγφPQRS]\))`, ""),
+  repair("cạnhΔ → cạnh Δ", phrase`(?<=[a-z${MARKED_WORDS}])(?=Δ)`, " "),
+  repair("điểmM → điểm M", phrase`(?=[A-Z])(?<=[${MARKED_WORDS}][a-z${MARKED_WORDS}]{0,8})`, " "),
+  repair(
+    "ChoABC, quaM → Cho ABC, qua M",
+    phrase`(?=[A-Z]{1,4}(?!\p{Ll}))(?<=(?<![A-Za-zÀ-ỹ])(?:[Cc]ho|[Tt]rong|[Qq]ua))`,
+    " ",
+  ),
+  repair("A 'B → A'B", phrase`(?<=[A-Z]) (?='(?![a-zà-ỹ]))`, ""),
+];
+
+const SEAMS: readonly Repair[] = [
+  repair(
+    "S.ABC.Gọi M, cạnh 2.Gọi → S.ABC. Gọi M, cạnh 2. Gọi",
+    phrase`(?<=[A-Z]['′]?)\.(?=[A-Z]\p{Ll})|(?<=\d)\.(?=\p{Lu}\p{Ll})`,
+    ". ",
+  ),
+  repair(
+    "ABlà → AB là",
+    phrase`(?=(?:${FOLLOWING_WORDS}|tiếp)${WORD_END})(?<=${INDEXED()}${INDEXED()})`,
+    " ",
+  ),
+  repair(
+    "A'thuộc → A' thuộc",
+    phrase`(?=(?:${FOLLOWING_WORDS}|lên|xuống|đến|qua|nằm|song|không)${WORD_END})(?<=${WORD_START}[A-Z]['′\d]{1,3})`,
+    " ",
+  ),
+];
+
+// ---------------------------------------------------------------------------------------------------------------
+// Misread words, signs and angles
+
+const misread = (wrong: string, right: string, follows = ""): Repair =>
+  repair(`${wrong} x → ${right} x`, phrase`${wrong}${follows}`, right);
+
+const MISREAD_WORDS: readonly Repair[] = [
+  misread("hình chóp tức giác", "hình chóp tứ giác"),
+  misread("mặt phẳng đát", "mặt phẳng đáy", WORD_END),
+  misread("măt phẳng", "mặt phẳng"),
+  misread("mặt phẳn", "mặt phẳng", "(?!g)"),
+  misread("mặt phăng", "mặt phẳng", WORD_END),
+  misread("thiêt diện", "thiết diện"),
+  misread("tiết diện", "thiết diện"),
+  misread("điểu kiện", "điều kiện"),
+  misread("cắt bới", "cắt bởi", "(?=\\s)"),
+  repair("lần lượt lại M → lần lượt tại M", phrase`lần lượt lại(?= [A-Z])`, "lần lượt tại"),
+  misread("vuông tai", "vuông tại", "(?=\\s|$)"),
+  misread("bẳng", "bằng", "(?=[\\s?.:]|$)"),
+  misread("vói", "với", "(?=\\s)"),
+  misread("tâm giác", "tam giác"),
+  repair(
+    "trong tâm G của tam giác → trọng tâm G của tam giác",
+    phrase`trong tâm(?= ${PRIMED()} của (?:tam giác|Δ))`,
+    "trọng tâm",
+  ),
+];
+
+const SPLIT_ANGLE = `${PRIMED()} [A-Z]{2}['′]?`;
+const ANGLE_CONTEXT = phrase`(?:(?<!vuông )góc(?:${WORD_END})[^.;]{0,80}|(?<![A-Z'′])(?:${PRIMED()}){3}~=~|tạo với[^.;]{0,80})$`;
+/** "SA = ", "cạnh AA' bằng ": two labels are an edge, never an angle. */
+const EDGE_CONTEXT = phrase`(?<![A-Z'′])${PRIMED()}${PRIMED()}~(?:=|bằng)~$`;
+const UNIT_FOLLOWS = "(?=~(?:[ckdmh]?m|mm|a)(?!\\p{L}))";
+
+const speaksOfAngle = (whole: string, at: number): boolean => {
+  const words = before(whole, at, 100);
+  return ANGLE_CONTEXT.test(words) && !EDGE_CONTEXT.test(words);
+};
+const degrees = (example: string, find: Phrase<"size">): Repair =>
+  repair(example, find, ({ size, at, text }, whole) => (speaksOfAngle(whole, at) ? `${size}°` : text));
+
+const MISREAD_SIGNS: readonly Repair[] = [
+  repair(
+    "S AB = 60° → SAB = 60°",
+    phrase`(?<![A-Z'′])${PRIMED("a")} (?=[A-Z]{2}['′]?~=~(?:${SPLIT_ANGLE}~=~){0,3}\d{1,4}(?:[.,]\d+)?~(?:°|độ|o|0(?![\d.,])))`,
+    ({ a }) => a,
+  ),
+  degrees(
+    "góc SAB bằng 600, SA vuông góc với đáy, SA = 300 → góc SAB bằng 60°, SA vuông góc với đáy, SA = 300",
+    phrase`(?<!\d)${named("size", "30|45|60|90|120|135|150")}0(?!\d|[.,]\d)(?!${UNIT_FOLLOWS})`,
+  ),
+  degrees(
+    "góc SAB bằng 75 o → góc SAB bằng 75°",
+    phrase`(?<!\d)${named("size", "15|30|45|60|75|90|120|135|150")}~o(?![\p{L}\d])`,
+  ),
+  repair(
+    "hình chiếu của S ( ) lên → hình chiếu của S lên",
+    phrase`${named("of", `[Hh]ình chiếu(?: vuông góc)? của ${PRIMED()}`)} \(~\)(?= (?:lên|trên|xuống))`,
+    ({ of }) => of,
+  ),
+  repair(
+    "trung điểm của √ BC → trung điểm của BC",
+    phrase`${named("of", "(?:trung điểm (?:của )?|cạnh |đoạn )")}√ (?=[A-Z]{2}(?![A-Z'′]))`,
+    ({ of }) => of,
+  ),
+  repair(
+    "hình thang (AB CD) → hình thang (AB // CD)",
+    phrase`${named("before", "hình thang(?: (?:cân|vuông))?~\\(~[A-Z]{2}")} (?=[A-Z]{2}~\))`,
+    ({ before }) => `${before} // `,
+  ),
+  repair(
+    "Kẻ AH BC tại H → Kẻ AH ⊥ BC tại H",
+    phrase`${named("draw", "[Kk]ẻ")} ${named("a", "[A-Z]'?")}${named("b", "[A-Z]'?")} ${named("line", "[A-Z]'?[A-Z]'?")} tại ${named("h", "[A-Z]'?")}(?![\p{L}'])`,
+    ({ draw, a, b, line, h, text }) => (h === a || h === b ? `${draw} ${a}${b} ⊥ ${line} tại ${h}` : text),
+  ),
+  repair(
+    "M, N lần SA, SB lượt thuộc cạnh → M, N lần lượt thuộc cạnh SA, SB",
+    phrase`lần ${named("list", `${PRIMED()}${PRIMED()}(?:~,~${PRIMED()}${PRIMED()}){1,5}`)}~,?~lượt thuộc ${named("sides", "(?:các )?cạnh")}`,
+    ({ list, sides }) => `lần lượt thuộc ${sides} ${list}`,
+  ),
+  repair(
+    "Biết a 3 SA = và vuông góc với đáy → Biết SA = a√3 và SA vuông góc với đáy",
+    phrase`Biết a ${named("n", "\\d{1,4}")} ${named("side", "[A-Z]{2}")}~=~và ${named("rest", "vuông góc(?: với)?(?: mặt)? đáy")}`,
+    ({ n, side, rest }) => `Biết ${side} = a√${n} và ${side} ${rest}`,
+  ),
+];
+
+const SINGLE_BLANKS: Repair = repair("AB   và → AB và", phrase`(?<!\s)[^\S\n]{2,}`, " ");
+
+/** All repairs of this file, for the tests. */
+export const SPACE_REPAIRS: readonly Repair[] = [
+  ...CHARACTERS,
+  ...HEADINGS,
+  ...REMARKS,
+  ...PHRASES,
+  ...SEAMS,
+  ...MISREAD_WORDS,
+  ...MISREAD_SIGNS,
+  SINGLE_BLANKS,
+];
+
+// ---------------------------------------------------------------------------------------------------------------
+
+const BEFORE_LATEX = [...CHARACTERS, ...HEADINGS, ...HEADINGS, ...HEADINGS, ...REMARKS];
+const AFTER_LATEX = [...PHRASES, ...BROKEN_AT_DOT, ...SEAMS, ...SOLID_NAMES];
+const AFTER_NAMES = [...MISREAD_WORDS, ...MISREAD_SIGNS, SINGLE_BLANKS, ...LOST_BASES];
+const AFTER_LABELS = [...RATIO_REPAIRS, ...WORD_ORDER_REPAIRS];
+const AFTER_TAIL = [
+  ...JOINED_LINES,
+  ...NAME_BRACKETS,
+  SINGLE_BLANKS,
+  ...FOLDED_FIGURES,
+  ...SITE_WORDS,
+  ...MEETING_WORDS,
+  ...SYNONYMS,
+  ...SPELLED_OUT,
+  ...FACE_LINES,
+  ...ALTITUDE_WORDS,
+  ...FACE_WORDS,
+  ...TOUCH_POINTS,
+];
+
+function normalize(statement: string): string {
+  const text = applyRepairs(stripMarkup(statement).normalize("NFC"), BEFORE_LATEX);
+  const named = applyRepairs(convertLatexToText(text), AFTER_LATEX);
+  const primed = LOST_TOP_PRIMES.apply(named);
+  const words = applyRepairs(primed, AFTER_NAMES);
+  const labelled = repairPointLabels(words, primed !== named);
+  return applyRepairs(cutAnswerTail(applyRepairs(labelled, AFTER_LABELS)), AFTER_TAIL);
+}
+
+/** Every reader of a clause asks for it again; a statement has at most a few dozen clauses. */
+const RESULTS = new LruMap<string, string>(64);
+
+export const normalizeProblemText3d = (text: string): string => RESULTS.getOr(text, normalize);
