@@ -2,6 +2,7 @@
 import { NAME_END, POINT } from "../text/labels";
 import { all, named, opt, phrase } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
+import { ANGLE_VALUE_PATTERN } from "./clauses/measures";
 
 const PAIR = `${POINT()}${POINT()}`;
 
@@ -55,6 +56,11 @@ export const SYNONYMS: readonly Repair[] = [
     "SC gặp (P) tại M, gặp cạnh AB tại N → SC cắt (P) tại M, cắt cạnh AB tại N",
     phrase`(?<!\p{L})gặp (?=[^.;,]{1,40} (?:tại|ở) )`,
     "cắt ",
+  ),
+  repair(
+    "SC tạo góc 60° với mặt phẳng (ABCD) → SC tạo với mặt phẳng (ABCD) góc 60°",
+    phrase`(?<=(?<!\p{L})(?:tạo|hợp) )${named("angle", `(?:một )?góc (?:bằng )?${ANGLE_VALUE_PATTERN}`)} ${named("other", `với (?:nhau|(?:(?:mặt~phẳng|mặt|mp)~)?(?:đáy|\\([^()]{1,6}\\))|(?:(?:đường thẳng|cạnh) )?${PAIR}${NAME_END})`)}`,
+    ({ angle, other }) => `${other} ${angle}`,
   ),
   repair(
     "N là giao của (MBC) và SD → N là giao điểm của (MBC) và SD",

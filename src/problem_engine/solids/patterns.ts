@@ -181,10 +181,12 @@ export const PYRAMID_BASE_IS_RE = anyCase(
   phrase`(?:(?:hình|khối) )?chóp ${named("labels", "[A-Z]{4}")} là (?:một )?${named("shape", FOUR_SIDED_SHAPES)}`,
 );
 
+/** "không đồng phẳng", "không cùng thuộc một mặt phẳng" */
+export const IN_NO_PLANE =
+  "không (?:đồng phẳng|(?:cùng (?:nằm |thuộc )?|nằm |thuộc )(?:trong |trên )?(?:cùng )?(?:một )?mặt phẳng(?!~\\())";
 const ONE_RUN = (count: string) => `(?:${POINT()}){${count}}`;
 const NO_PARALLELOGRAM = "(?: \\(~không là hình bình hành~\\))?";
-const NOT_ONE_PLANE =
-  "(?:không cùng (?:nằm|thuộc)|không nằm (?:cùng )?(?:trong|trên)|không đồng phẳng|khác mặt phẳng|hai (?:nửa )?mặt phẳng|vuông góc với nhau|(?:tạo|hợp) với nhau)";
+const NOT_ONE_PLANE = `(?:${IN_NO_PLANE}|khác mặt phẳng|hai (?:nửa )?mặt phẳng|vuông góc với nhau|(?:tạo|hợp) với nhau)`;
 const FACE = `(?:hình thang${NO_PARALLELOGRAM}|${SMALL_POLYGON_PATTERN})`;
 
 /** "hình chữ nhật ABCD và hình vuông ABEF nằm trong hai mặt phẳng khác nhau" */
@@ -243,8 +245,7 @@ export const PARALLEL_RAYS_CUT_RE = phrase`${named("noun", SMALL_POLYGON_PATTERN
 // ---------------------------------------------------------------------------------------------------------------
 // Points that share no plane
 
-const NON_COPLANAR =
-  "(?:phân biệt )?(?:(?:trong đó|sao cho) không có (?:bốn|4) điểm nào đồng phẳng|không đồng phẳng|không (?:cùng )?(?:nằm (?:trong|trên)|thuộc) (?:cùng )?(?:một )?mặt phẳng)";
+const NON_COPLANAR = `(?:phân biệt )?(?:(?:trong đó|sao cho) không có (?:bốn|4) điểm nào đồng phẳng|${IN_NO_PLANE})`;
 const POINT_COUNT = "(?:[Bb]ốn|4|[Nn]ăm|5|[Ss]áu|6)";
 const POINTS = `${POINT_LABEL_PATTERN}(?:~(?:[,;]|và)~${POINT_LABEL_PATTERN}){3,5}`;
 

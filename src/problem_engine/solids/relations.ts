@@ -174,7 +174,7 @@ const PROJECTED = phrase`${either(
   `${OF_POINT} có hình chiếu(?: vuông góc)?${ONTO} ${IS} ${named("foot", "[^.;]{1,80}")}`,
 )}`;
 /** "trung điểm H của AB là hình chiếu của S trên (ABC)", but no list: "Gọi H, K là …" */
-const PROJECTS_HERE = phrase`(?<![Gg]ọi (?:${POINT()}(?:,| và) ){1,3}${POINT()}) ${IS} ${PROJECTION_PHRASE_PATTERN} ${OF_POINT}${ONTO}`;
+const PROJECTS_HERE = phrase`(?<![Gg]ọi (?:${POINT()}(?:,| và) ){1,3}${POINT()}) ${IS} ${PROJECTION_PHRASE_PATTERN} ${OF_POINT}${ONTO}(?!~,?~theo phương)`;
 
 const SENTENCE_END = /[.;]/;
 const FIRST_WORD = /^(?:Trung|Trọng|Trực|Giao|Tâm|Điểm)(?!\p{L})/u;

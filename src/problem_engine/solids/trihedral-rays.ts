@@ -5,7 +5,7 @@
 import { DOUBLE_PRIMED, NAME_END, normalizePrimeMarks, splitPointLabels } from "../text/labels";
 import { about, all, cap, either, type Found, first, named, phrase, WORD_END } from "../text/phrase";
 import { ANGLE, ANGLE_IS, parseAngleDegrees } from "./fact-words";
-import { LABELLED_SOLID_MENTION_RE, PAIRWISE_PERPENDICULAR_PATTERN } from "./patterns";
+import { IN_NO_PLANE, LABELLED_SOLID_MENTION_RE, PAIRWISE_PERPENDICULAR_PATTERN } from "./patterns";
 
 interface RayTriple {
   readonly origin: string;
@@ -26,14 +26,14 @@ const PAIRWISE = "(?:(?:từng )?đôi một )?";
 const RAY_ANGLE_CONDITION_PATTERN = either(
   `${named("right", PAIRWISE_PERPENDICULAR_PATTERN)}(?: với nhau)?`,
   `${PAIRWISE}tạo với nhau ${PAIRWISE}(?:một )?góc~(?:bằng )?${named("size", ANGLE)}`,
-  "không (?:đồng phẳng|cùng nằm (?:trong|trên) (?:một )?mặt phẳng)",
+  IN_NO_PLANE,
 );
 const THREE = `(?:${cap("các")}|${cap("ba")}|3|${cap("hệ")} ba)`;
 const RAYS =
   `${named("x", "[A-Z][A-Za-z]")},~${named("y", "[A-Z][A-Za-z]")}~(?:,|và)~${named("z", "[A-Z][A-Za-z]")}${WORD_END}` as const;
 
 export const TRIHEDRAL_RAYS_RE = phrase`${either(
-  `(?:${THREE} )?${RAY_WORD_PATTERN} (?:chung gốc [A-Z] (?:là )?)?${RAYS} (?:là (?:ba|các) ${RAY_WORD_PATTERN} )?(?:(?:có )?chung gốc(?: [A-Z])? (?:và )?)?${RAY_ANGLE_CONDITION_PATTERN}`,
+  `(?:${THREE} )?${RAY_WORD_PATTERN} (?:chung gốc (?:[A-Z] )?(?:là )?)?${RAYS} (?:là (?:ba|các) ${RAY_WORD_PATTERN} )?(?:(?:có )?chung gốc(?: [A-Z])? (?:và )?)?${RAY_ANGLE_CONDITION_PATTERN}`,
   `${THREE} ${RAY_WORD_PATTERN} ${RAY_ANGLE_CONDITION_PATTERN} (?:là )?${RAYS}`,
   `góc tam diện ${named("upright", "(?:vuông )?")}${named("name", "[A-Z][a-z]{3}")}${WORD_END}`,
 )}`;

@@ -6,7 +6,7 @@ import { NAME_END, normalizePrimeMarks, POINT, splitPointLabels } from "../text/
 import { cap, either, first, gap, named, phrase } from "../text/phrase";
 import { ANGLE, ANGLE_IS, parseAngleDegrees } from "./fact-words";
 import { parsePolygonWithPerpendicular } from "./outside-point";
-import { PLANE_LETTER_PATTERN, PLANE_WORD_PATTERN } from "./patterns";
+import { IN_NO_PLANE, PLANE_LETTER_PATTERN, PLANE_WORD_PATTERN } from "./patterns";
 
 export interface CompoundPolygons {
   /** The words for each: "hình vuông", "tam giác đều". */
@@ -33,7 +33,7 @@ const MAKE_ANGLE =
   `(?:tạo|hợp)(?: với nhau)?(?: thành)?(?: một)? góc(?:(?:${ANGLE_IS}|~)${named("size", ANGLE)})?` as const;
 const APART = `(?:khác nhau|phân biệt|cắt nhau|${RIGHT})` as const;
 const DIFFERENT_PLANES_PATTERN = either(
-  `không (?:đồng phẳng|(?:cùng )?(?:nằm |thuộc )?(?:(?:cùng )?(?:trong|trên) )?(?:(?:cùng )?(?:một )?)?mặt phẳng)`,
+  IN_NO_PLANE,
   `${IN_PLANE}hai (?:nửa )?mặt phẳng (?:${APART}|${MAKE_ANGLE})`,
   "khác mặt phẳng",
   // The planes themselves, not "SC ⊥ (AEF)" in a later sentence.
@@ -43,7 +43,7 @@ const DIFFERENT_PLANES_PATTERN = either(
 );
 
 const FORMS = [
-  phrase`${named("kind", POLYGON_KIND_PATTERN)}~${run("one")}${BETWEEN}(?:${named("other", POLYGON_KIND_PATTERN)}~)?${run("two")}[^;]{0,160}?${DIFFERENT_PLANES_PATTERN}`,
+  phrase`${named("kind", POLYGON_KIND_PATTERN)}(?: (?:có )?chung cạnh ${POINT()}${POINT()}(?:~,| là)?)?~${run("one")}${BETWEEN}(?:${named("other", POLYGON_KIND_PATTERN)}~)?${run("two")}[^;]{0,160}?${DIFFERENT_PLANES_PATTERN}`,
   // "Trong mặt phẳng (P) cho hình vuông ABCD, trong mặt phẳng (Q) cho hình vuông ABEF"
   phrase`(?:${cap("trong")}|${cap("trên")}) ${PLANE_WORD_PATTERN}~\(${named("P", PLANE_LETTER_PATTERN)}\)~,?~(?:(?:cho|xét|vẽ) )?(?:một )?${named("kind", POLYGON_KIND_PATTERN)}~${run("one")}${gap(60, ";")}[,;.]~(?:và )?(?:(?:nằm )?(?:trong|trên) ${PLANE_WORD_PATTERN}~\((?!\k<P>)${PLANE_LETTER_PATTERN}\)~,?~)(?:(?:cho|xét|vẽ) )?(?:một )?${named("other", POLYGON_KIND_PATTERN)}~${run("two")}`,
 ];

@@ -14,7 +14,7 @@ import {
   makePolygonIntent,
 } from "../space_model/intents3d";
 import { NAME_END } from "../text/labels";
-import { about, all, anyCase, cap, either, first, named, opt, phrase } from "../text/phrase";
+import { about, all, anyCase, cap, either, type Found, named, opt, phrase } from "../text/phrase";
 import type { Reading } from "./claims";
 import { freeObjects } from "./free-space";
 import {
@@ -46,15 +46,12 @@ const ALONG = `theo phương (?:chiếu )?(?:(?:của|là|song song(?: với)?|/
 /** "lên mặt phẳng (BCD) theo phương AB" */
 const SETTING = phrase`(?:(?:${cap("qua")}|${cap("theo")}) phép chiếu(?: song song)? )?${either(`${ONTO}~(?:,~)?(?:${PROJECTION})?${ALONG}`, `${ALONG}~(?:,~)?(?:${PROJECTION})?${ONTO}`)}`;
 
-function findSetting(
-  text: string,
-  sketch: Sketch,
-  planes: NamedPlanes,
-): (Projection & { text: string }) | null {
-  const found = first(SETTING, text);
-  const target = found && findPlane(found.plane, sketch, planes);
-  const direction = found && findLine(found.line, sketch.problem)?.direction;
-  return target && direction ? { plane: target, direction, text: found.text } : null;
+function findSettings(text: string, sketch: Sketch, planes: NamedPlanes): (Projection & { text: string })[] {
+  return all(SETTING, text).flatMap((found) => {
+    const plane = findPlane(found.plane, sketch, planes);
+    const direction = findLine(found.line, sketch.problem)?.direction;
+    return plane && direction ? [{ plane, direction, text: found.text }] : [];
+  });
 }
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -74,7 +71,7 @@ const items = <Name extends string>(name: Name) =>
     `${FIGURE}(?:${LABEL}){2,4}${NAME_END}|${POINTS_WORD}${LABEL}${NAME_END}(?:${SEPARATOR}${LABEL}${NAME_END}){0,5}`,
   );
 const IMAGE_WORD = `(?:${cap("hình")}~chiếu(?: song song)?|${cap("điểm")}~chiếu(?: song song)?|${cap("ảnh")})`;
-const BECOMES = `(?: ${RESPECTIVELY_PATTERN}(?:là|có ảnh là|tạo ảnh(?: là)?|(?:được|biến)?~thành|được))`;
+const BECOMES = `(?: ${RESPECTIVELY_PATTERN}(?:là|có ảnh là|tạo ảnh(?: là)?|(?:được|biến)?~thành|(?:ta )?(?:thu )?được))`;
 const ASK = `(?:(?:${["gọi", "xác định", "tìm"].map(cap).join("|")}) )?`;
 
 const FORMS = [
@@ -100,19 +97,23 @@ export function parallelProjectionStatements(text: string, sketch: Sketch, plane
   if (freeObjects(sketch.problem)?.spans.includes(text)) return [];
   const directions = all(DIRECTION, text).filter(({ name }) => isDirection(name).test(sketch.problem));
   if (directions.length > 0) return directions.map((found) => ({ span: found.text, steps: [] }));
-  const own = findSetting(text, sketch, planes);
-  const setting = own ?? findSetting(sketch.problem, sketch, planes);
-  if (!setting) return [];
-  const told = own ? text.replace(own.text, HERE) : text;
-  const spanOf = (span: string) => span.replace(HERE, own?.text ?? "");
+  const own = findSettings(text, sketch, planes);
+  const [elsewhere] = own.length > 0 ? own : findSettings(sketch.problem, sketch, planes);
+  if (!elsewhere) return [];
+  const told = own.reduce((left, setting) => left.replace(setting.text, HERE), text);
+  /** The setting of a phrase stands in it, or else before or behind it. */
+  const settingOf = ({ at }: Found) =>
+    own[told.slice(0, at).split(HERE).length - 1] ?? own.at(-1) ?? elsewhere;
+  const spanOf = (found: Found) => found.text.replace(HERE, settingOf(found).text);
   for (const form of FORMS) {
-    const readings = all(form, told).flatMap(({ sources, images, text: span }): Reading[] => {
-      const steps = project(sources, images, setting, sketch);
-      return steps ? [{ span: spanOf(span), steps }] : [];
+    const readings = all(form, told).flatMap((found): Reading[] => {
+      const steps = project(found.sources, found.images, settingOf(found), sketch);
+      return steps ? [{ span: spanOf(found), steps }] : [];
     });
-    if (readings.length > 0) return own ? [...readings, { span: own.text, steps: [] }] : readings;
+    if (readings.length > 0)
+      return [...readings, ...own.map((setting) => ({ span: setting.text, steps: [] }))];
   }
-  return all(ONLY_SETTING, told).map((found) => ({ span: spanOf(found.text), steps: setting.plane.steps }));
+  return all(ONLY_SETTING, told).map((found) => ({ span: spanOf(found), steps: elsewhere.plane.steps }));
 }
 const SPEAKS_OF_IT = anyCase(phrase`theo phương`);
 

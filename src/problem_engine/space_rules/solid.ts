@@ -12,6 +12,7 @@ import {
 } from "../solids/analysis-cache";
 import { opensWithRoundSolid } from "../solids/header";
 import { solidSpecFromKindWords } from "../solids/kind-words";
+import { IN_NO_PLANE } from "../solids/patterns";
 import { parseStrictSolidHeader } from "../solids/strict-header";
 import { parseTrihedralRays } from "../solids/trihedral-rays";
 import { parseCompoundPolygons } from "../solids/two-polygons";
@@ -34,9 +35,7 @@ export const solid: SpaceRule = {
     anyCase(phrase`bát diện|đa diện đều|thập nhị diện|nhị thập diện|${FACE_COUNT} mặt đều|${SCHLAFLI}`),
     // "không thuộc mặt phẳng (ABC)", "nằm ngoài hình vuông ABCD"
     phrase`(?:không (?:thuộc|nằm(?: (?:trong|trên))?)|(?:nằm|ở) (?:bên )?ngoài) (?:(?:mặt phẳng|mặt|mp)~)?(?:(?:hình|tam giác|tứ giác) )?(?:${POLYGON_LABELS}|chứa|đó)`,
-    anyCase(
-      phrase`không (?:đồng phẳng|(?:có|bốn|4) điểm nào đồng phẳng|(?:(?:cùng|nằm|trong|trên) ){0,2}(?:cùng )?(?:một )?mặt phẳng)`,
-    ),
+    anyCase(phrase`không (?:có|bốn|4) điểm nào đồng phẳng|${IN_NO_PLANE}`),
     anyCase(phrase`vuông góc`),
     phrase`⊥|∉|[Nn]ửa đường thẳng|${WORD_START}[Tt]ia [A-Z]\p{Ll}`,
   ],

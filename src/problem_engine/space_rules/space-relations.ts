@@ -6,7 +6,7 @@
  */
 import { LENGTH_VALUE, SEGMENT_TERM } from "../solids/edge-lengths";
 import { ANGLE, parseAngleDegrees } from "../solids/fact-words";
-import { POLYGON_NOUN_PATTERN, TRIANGLE_QUALIFIER_PATTERN } from "../solids/patterns";
+import { IN_NO_PLANE, POLYGON_NOUN_PATTERN, TRIANGLE_QUALIFIER_PATTERN } from "../solids/patterns";
 import { NAME_END } from "../text/labels";
 import {
   either,
@@ -338,7 +338,7 @@ const RELATIONS: readonly Word[] = [
   words("nằm giữa hai mặt~phẳng", relates("between")),
   words("(?:nằm |ở )?(?:bên )?trong (?:góc )?nhị diện(?: (?:tạo (?:thành )?bởi|của))?", relates("off")),
   words("không đồng quy", relates("scattered")),
-  words("không (?:đồng phẳng|cùng (?:nằm )?(?:trong |trên |thuộc )?(?:một )?mặt~phẳng)", relates("spread")),
+  words(IN_NO_PLANE, relates("spread")),
   words("đồng quy", relates("concurrent")),
   words("cắt|giao(?! (?:tuyến|điểm))", relates("meeting")),
   words("(?:tạo|hợp)(?: với)?|nghiêng(?: so)? với", relates("angle")),

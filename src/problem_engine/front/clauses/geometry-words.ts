@@ -11,7 +11,7 @@ const GEOMETRY_KEYWORDS_3D =
   "hộp chữ nhật,chóp đều,tứ diện đều,bát diện,mặt phẳng,giao tuyến,giao điểm,thiết diện,song song,vuông góc,chéo nhau," +
   "đồng phẳng,cắt,đi qua,chứa,tiếp tuyến,tiếp diện,tiếp xúc,nhị diện,đa diện đều,mười hai mặt đều,hai mươi mặt đều," +
   "nửa hình tròn,nửa đường tròn,đường tròn,hình tròn,dây cung,quay quanh,trung điểm,trọng tâm,trực tâm,hình chiếu," +
-  "đối xứng,chân đường,đường cao,đường chéo,tâm các mặt,tâm mặt,tâm hình,tâm đáy,là tâm,nằm trên,phép chiếu,chóp cụt," +
+  "đối xứng,chân đường,đường cao,đường chéo,tâm các mặt,tâm mặt,tâm hình,tâm đáy,là tâm,nằm trên,phép chiếu,theo phương,chóp cụt," +
   "nón cụt,khoảng cách,góc,mặt cầu,hình cầu,bán kính,đường kính,hình trụ,hình nón,mặt nón,mặt trụ,ngoại tiếp,nội tiếp," +
   "khối cầu,khối nón,khối trụ,đường sinh,trục,cạnh,đáy,đỉnh,điểm,đoạn,tam giác,tứ giác,lục giác,ngũ giác,hình vuông," +
   "hình chữ nhật,hình bình hành,hình thang,hình thoi,đường thẳng,tia";
