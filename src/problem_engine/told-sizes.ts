@@ -28,13 +28,13 @@ const ASKS = phrase`${WORD_START}(?:[Tt]ính|[Tt]ìm|[Hh]ỏi|[Cc]hứng~minh|CM
 /** "Khoảng cách từ O đến PQ bằng 6 cm" tells nothing of how long PQ is, and "2BC = 4 cm" of twice BC. */
 const PAIR_BEFORE =
   `(?:(?<!\\p{L}|\\d|(?:đến|tới|from|to) (?:(?:đường thẳng|đoạn thẳng|đoạn|dây|cạnh|line|chord) )?)${POINT("from")}${POINT("to")}~(?:=|bằng|dài|cao)~)?` as const;
-/** A sum or a difference of lengths is seen nowhere. */
-const NO_SINGLE = "(?<!(?:chu vi|tổng|hiệu|hơn|kém)(?!\\p{L})[^.;,]{0,25})";
+/** A sum or a difference is seen nowhere. */
+const NO_SINGLE = "(?<!(?:chu vi|tổng|hiệu|hơn|kém)(?!\\p{L})[^.;,]{0,25}|[-+−]~(?:[A-Z]{2}~(?:=|bằng)~)?)";
 const LENGTH_TOLD = phrase`(?=[A-Z\d])${NO_SINGLE}${PAIR_BEFORE}(?<![\d,.√\p{L}]|\d\s?[-+−·*:/]\s?)${named("size", NUMBER)}~${named("unit", LENGTH_UNIT)}(?![\p{L}\d²³^/])`;
 /** "SA = 2a√3", "cạnh a", "OM = 2R", "SO = a√3 (O là tâm đáy)" */
 const MULTIPLE_TOLD = phrase`(?=[A-Z]|(?<= ))${NO_SINGLE}(?:(?<![\p{L}\d])${POINT("from")}${POINT("to")}~=~|(?<=(?:cạnh|bằng|dài|cao) ))${LENGTH}(?!√|~[-+−·*:/²³^]|~\((?![A-Z]['\d]?~\p{Ll})|~[A-Z\d])`;
 /** A difference of angles is seen nowhere, nor is a bound: "góc A < 90°", "60° < góc B". */
-const ANGLE_TOLD = phrase`(?<![-+−]~(?:góc )?[A-Z]{1,3}~(?:=|bằng)~)(?<!(?:[<>≤≥]|${LESS_OR_MORE}|không quá)~)(?<![\d,.√\p{L}])${named("size", NUMBER)}~${DEGREE_MARK}(?!~[<>≤≥])`;
+const ANGLE_TOLD = phrase`${NO_SINGLE}(?<![-+−]~(?:góc )?[A-Z]{1,3}~(?:=|bằng)~)(?<!(?:[<>≤≥]|${LESS_OR_MORE}|không quá)~)(?<![\d,.√\p{L}])${named("size", NUMBER)}~${DEGREE_MARK}(?!~[<>≤≥])`;
 
 /** How far a number may be off: statements round. */
 const ROUNDED = 0.02;

@@ -5,7 +5,7 @@
 import { capitalized } from "../text/first-letter";
 import { CAPITAL, isMentioned, NAME_END, PAIR } from "../text/labels";
 import { LENGTH_UNIT, NUMBER } from "../text/lengths";
-import { cap, listOf, named, phrase, WORD_START } from "../text/phrase";
+import { cap, listOf, named, opt, phrase, WORD_START } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 import { APEXES } from "./apexes";
 import { CARRIED_ON } from "./carried-on";
@@ -14,6 +14,7 @@ import { OUTSIDE_TANGENTS } from "./outside-tangents";
 import { PRODUCED_LINES } from "./produced-lines";
 
 const SIZE = `${NUMBER}(?:~${LENGTH_UNIT})?`;
+const DEGREES = "\\d{1,3}(?:,\\d{1,2})?~(?:°|độ(?!\\p{L}))";
 const TWO_NAMES = "[A-Z]~(?:,|và)~[A-Z](?!~(?:,|và)~[A-Z](?! là ))";
 
 /** What stands before a comma is a sentence of its own: "kẻ AH ⊥ BC, …", "lấy D (D khác A, C), …", and not "Trên cạnh AB, …". */
@@ -81,9 +82,15 @@ export const ALIKE: readonly Repair[] = [
     ({ chord, of }) => `${chord}${of} sao cho ${chord} = R`,
   ),
   repair(
-    "tứ giác ABCD có hai góc B và D vuông → tứ giác ABCD có góc B = 90°, góc D = 90°",
-    phrase`(?:(?:hai|các) )?(?:góc |∠~)${named("one", "[A-Z](?:[A-Z]{2})?")}~(?:,|và)~(?:góc |∠~)?${named("two", "[A-Z](?:[A-Z]{2})?")} (?:cùng |đều )?(?:là (?:hai |các )?góc )?(?:vuông|(?:bằng|=)~90(?:°| độ))(?!\p{L})`,
-    ({ one, two }) => `góc ${one} = 90°, góc ${two} = 90°`,
+    "có hai góc B và D vuông, góc M và góc N lần lượt bằng 60° và 50° → có góc B = 90°, góc D = 90°, góc M = 60°, góc N = 50°",
+    phrase`(?<=(?:có|và|với|[Bb]iết|[,;(:])~)${opt("số đo")}${opt("hai|ba|các")}(?:góc |∠~)${named("angles", listOf("(?:góc |∠~)?[A-Z](?:[A-Z]{2})?"))} (?:${opt("cùng|đều")}${opt("là (?:hai |các )?góc")}vuông(?!\p{L}| góc)|(?:(?:cùng|đều|lần lượt|có số đo) ){0,2}(?:là|bằng|=)~${named("sizes", listOf(DEGREES, 1))})`,
+    ({ angles, sizes, text }) => {
+      const names = angles.match(/[A-Z]+/g) ?? [];
+      const each = sizes ? sizes.split(/,(?!\d)|và/u) : ["90°"];
+      return [1, names.length].includes(each.length)
+        ? names.map((name, i) => `góc ${name} = ${(each[i] ?? each[0])?.trim()}`).join(", ")
+        : text;
+    },
   ),
   repair(
     "Hạ AH, BK vuông góc với CD → Kẻ AH vuông góc với CD tại H. Kẻ BK vuông góc với CD tại K",

@@ -2,6 +2,7 @@
 import { CAPITAL, NAME_END, PAIR } from "../text/labels";
 import { LENGTH_UNIT, MILLIMETRES, NUMBER, parseDecimal } from "../text/lengths";
 import { all, named, opt, phrase, rewrite, WORD_END } from "../text/phrase";
+import { sayTimes, TIMES } from "../text/proportions";
 import { type Repair, repair } from "../text/repair";
 
 const SIDE_WORD = opt(
@@ -20,16 +21,6 @@ const LIES = `${CAPITAL("M")} (?:nằm trên|trên|thuộc) ${HOST}` as const;
 /** A point of a side, up to the words that tell where on it. */
 const TAKEN = `(?<taken>${TAKE}|${LIES})~,?~${opt("và")}` as const;
 
-const TIMES = new Map([
-  ["đôi", "2"],
-  ["hai", "2"],
-  ["ba", "3"],
-  ["bốn", "4"],
-  ["nửa", "1/2"],
-  ["phần ba", "1/3"],
-  ["phần tư", "1/4"],
-]);
-
 /** "1,2 m", "√3/2 dm", but no area. */
 const MEASURED = phrase`(?<![\d,√/])(?=[\d√])${named("times", `(?:${NUMBER})?`)}${named("rest", `(?:√${NUMBER})?(?:/\\d+)?`)}~${named("unit", LENGTH_UNIT)}(?![\p{L}\d²^])`;
 
@@ -47,9 +38,9 @@ export function inOneUnit(text: string): string {
 
 /** Once more when the sides have their names: "cạnh huyền gấp đôi cạnh AB". */
 export const COMPARED: Repair = repair(
-  "có AB gấp đôi cạnh AD, đáy nhỏ CD bằng cạnh bên BC → có AB = 2AD, đáy nhỏ CD = BC",
-  phrase`${SIDE} ${opt("dài")}(?:gấp|bằng) (?:${opt("một")}${named("times", [...TIMES.keys(), "\\d(?= lần)"].join("|"))} ${opt("lần")})?${SIDE_WORD}(?=[A-Z]{2}${NAME_END})`,
-  ({ side, times }) => `${side} = ${TIMES.get(times) ?? times}`,
+  "có AB dài gấp đôi cạnh AD, đáy nhỏ CD bằng cạnh bên BC → có AB = 2AD, đáy nhỏ CD = BC",
+  phrase`${SIDE} ${opt("dài")}(?:gấp|bằng|chiếm) (?:${named("times", TIMES)} )?${opt("độ dài")}${SIDE_WORD}(?=[A-Z]{2}${NAME_END})`,
+  ({ side, times }) => `${side} = ${times && sayTimes(times)}`,
 );
 
 export const MEASURE_REPAIRS: readonly Repair[] = [
@@ -74,6 +65,11 @@ export const MEASURE_REPAIRS: readonly Repair[] = [
     ({ C, size }) => `góc ${C} = ${180 - Number(size)}°`,
   ),
   COMPARED,
+  repair(
+    "có tỉ số giữa hai cạnh AB và AC là 3 : 4 → có AB/AC = 3 : 4",
+    phrase`t[ỉỷ] số (?:(?:giữa|của) )?${opt("hai|độ dài")}${SIDE_WORD}${PAIR("one")}~(?:,|và|với)~${SIDE_WORD}${PAIR("two")}~(?:bằng|là|=)~(?=\d)`,
+    ({ one, two }) => `${one}/${two} = `,
+  ),
   repair(
     "M thuộc BC và cách đều hai điểm A và B → M thuộc BC sao cho MA = MB",
     phrase`${TAKEN}cách đều ${opt("hai (?:điểm|đỉnh)")}${CAPITAL("A")}~(?:,|và)~${CAPITAL("B")}${NAME_END}(?!~,~[A-Z])`,

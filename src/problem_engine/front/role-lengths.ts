@@ -2,8 +2,9 @@
  * Lengths and angles told by what the line is in its figure: "tam giác ABC cân tại A có cạnh bên 13cm" → "… có AB = 13cm". Only whole statements
  * about plane figures are read, as the figure may stand a sentence earlier.
  */
-import { PAIR } from "../text/labels";
+import { CAPITAL, PAIR } from "../text/labels";
 import { all, listOf, named, phrase, rewrite, WORD_END, WORD_START } from "../text/phrase";
+import { TIMES } from "../text/proportions";
 import type { Repair } from "../text/repair";
 
 const FIGURE = phrase`(?:[Tt]am giác (?:(?:vuông cân|vuông|cân|nhọn|đều) )?${named("triangle", "[A-Z]{3}")}(?!\p{L})(?: (?:vuông cân|vuông|cân) (?:tại|ở) (?:đỉnh )?${named("apex", "[A-Z]")})?|[Hh]ình (?:chữ nhật|thoi|bình hành|vuông|thang(?: (?:cân|vuông))?) ${named("corners", "[A-Z]{4}")}(?!\p{L}))`;
@@ -23,25 +24,42 @@ const FOUR_SIDED = new Map<string, readonly string[]>([
   ["chiều dài", ["AB"]],
   ["chiều rộng", ["BC"]],
   ["cạnh bên", ["AD", "BC"]],
+  ["đáy nhỏ", ["AB"]],
+  ["đáy lớn", ["CD"]],
 ]);
-const SIZE = "\\d{1,4}(?:[.,]\\d{1,3})?(?:~(?:cm|dm|mm|m))?(?!\\p{L}|~[:/]\\d|\\d)";
-const ROLE = phrase`${WORD_START}(?:độ dài )?(?:(?:một|hai|các|2|1) )?${named("role", [...new Set([...LINES.keys(), ...FOUR_SIDED.keys()])].join("|"))}${WORD_END}(?:~(?:có độ dài |dài )?(?:(?:lần lượt )?(?:bằng|là|dài)|=))?~${named("sizes", listOf(SIZE, 1))}`;
+const ROLES = [...new Set([...LINES.keys(), ...FOUR_SIDED.keys()])].join("|");
+const SIZE = "\\d{1,4}(?:[.,]\\d{1,3})?(?:~(?:cm|dm|mm|m))?(?!\\p{L}| lần|~[:/]\\d|\\d)";
+const ROLE = phrase`${WORD_START}(?:độ dài )?(?:(?:một|hai|các|2|1) )?${named("role", ROLES)}${WORD_END}(?:~(?:có độ dài |dài )?(?:(?:lần lượt )?(?:bằng|là|dài)|=))?~${named("sizes", listOf(SIZE, 1))}`;
 const ONE_SIZE = phrase`${SIZE}`;
+/** "cạnh bên gấp đôi cạnh đáy", "chiều rộng bằng 2/3 chiều dài" */
+const COMPARED = phrase`${WORD_START}(?:độ dài )?${named("one", ROLES)} ${named("how", `(?:dài )?(?:gấp|bằng|chiếm) (?:${TIMES} )?|(?:(?:dài|lớn|ngắn) )?hơn `)}(?:độ dài )?${named("other", ROLES)}(?!\p{L}| [A-Z]{2})`;
 const MEET = /^ (?:cắt|vuông góc với) nhau/u;
 
-function nameLengths(text: string): string {
-  if (SOLID.test(text)) return text;
-  return rewrite(text, ROLE, ({ role, sizes, at, end, text: typed }) => {
-    const earlier = text.slice(0, at);
-    const { triangle, apex, corners } = all(FIGURE, earlier).at(-1) ?? {};
-    const lines = (triangle ? LINES : FOUR_SIDED).get(role);
+/** The lines that have this role in the last figure that is named before. */
+function linesOf(role: string, earlier: string): string[] {
+  const { triangle, apex, corners } = all(FIGURE, earlier).at(-1) ?? {};
+  const lines = (triangle ? LINES : FOUR_SIDED).get(role);
+  if (!lines || !(apex || corners)) return [];
+  const names = corners ? turned(corners, earlier) : `${apex}${triangle?.replace(`${apex}`, "")}`;
+  return lines.map((line) => [...line].map((letter) => names["ABCD".indexOf(letter)]).join(""));
+}
+
+function nameLengths(typed: string): string {
+  if (SOLID.test(typed)) return typed;
+  const text = rewrite(typed, COMPARED, ({ one, how, other, at, text: told }) => {
+    const [[first], [second]] = [one, other].map((role) => linesOf(role, typed.slice(0, at))) as [
+      string[],
+      string[],
+    ];
+    return first && second ? `${first} ${how}${second}` : told;
+  });
+  return rewrite(text, ROLE, ({ role, sizes, at, end, text: told }) => {
+    const lines = linesOf(role, text.slice(0, at));
     const each = all(ONE_SIZE, sizes);
-    if (!lines || each.length > lines.length || !(apex || corners)) return typed;
-    const names = corners ? turned(corners, earlier) : `${apex}${triangle?.replace(`${apex}`, "")}`;
-    const line = (standard = "") => [...standard].map((letter) => names["ABCD".indexOf(letter)]).join("");
-    const told = each.map(({ text: size }, i) => `${line(lines[i])} = ${size}`).join(", ");
+    if (each.length > lines.length) return told;
+    const named = each.map(({ text: size }, i) => `${lines[i]} = ${size}`).join(", ");
     // "hai đường chéo dài 6cm và 8cm cắt nhau tại O"
-    return MEET.test(text.slice(end)) ? `${told}, ${each.map((_, i) => line(lines[i])).join(" và ")}` : told;
+    return MEET.test(text.slice(end)) ? `${named}, ${lines.slice(0, each.length).join(" và ")}` : named;
   });
 }
 
@@ -54,19 +72,20 @@ function turned(corners: string, earlier: string): string {
     : corners;
 }
 
-/** "góc ở đáy 50°", "mỗi góc đáy bằng 50°" */
-const ROLE_ANGLE = phrase`${WORD_START}(?:(?:mỗi|một|số đo) )?${named("first", "[Gg]")}óc (?:ở )?${named("role", "đỉnh|đáy")}(?:~(?:bằng|là|=))?~(?=\d{1,3}(?:[.,]\d{1,2})?~(?:°|độ))`;
+/** "góc ở đáy 50°", "mỗi góc đáy", "góc ở đỉnh A" */
+const ROLE_ANGLE = phrase`${WORD_START}(?<!(?:hai|các) )(?:(?:mỗi|một|số đo|(?:hai|các)(?=[^.;,]{1,25} \d)) )?${named("first", "[Gg]")}óc (?:ở )?${named("role", "đỉnh|đáy")}(?: ${CAPITAL("corner")})?(?![\p{L}\d'′]| [A-Z])${named("size", "(?:(?<!(?:hơn|kém) góc (?:ở )?(?:đỉnh|đáy))~(?=\\d))?")}`;
 
 function nameAngles(text: string): string {
   if (SOLID.test(text)) return text;
-  return rewrite(text, ROLE_ANGLE, ({ first, role, at, text: typed }) => {
+  return rewrite(text, ROLE_ANGLE, ({ first, role, corner, size, at, text: typed }) => {
+    if (corner) return `${first}óc ${corner}`;
     const triangles = all(FIGURE, text);
     // "Góc ở đỉnh 40°, tam giác ABC cân tại A"
     const { triangle = "", apex: told } = triangles.findLast(({ end }) => end <= at) ?? triangles[0] ?? {};
     const apex = told || apexOf(triangle, text);
     const [one = "", other = ""] = triangle.replace(apex ?? "", "");
     if (!apex || !triangle.includes(apex)) return typed;
-    return `${first}óc ${role === "đỉnh" ? one + apex : apex + one}${other} = `;
+    return `${first}óc ${role === "đỉnh" ? one + apex : apex + one}${other}${size && " = "}`;
   });
 }
 
@@ -80,11 +99,13 @@ function apexOf(triangle: string, text: string): string | undefined {
 }
 
 export const ROLE_ANGLES: Repair = {
-  example: "Cho tam giác ABC cân tại B, góc ở đáy 50° → Cho tam giác ABC cân tại B, góc BAC = 50°",
+  example:
+    "Cho tam giác ABC cân tại B, góc ở đáy 50°, góc ở đỉnh B → Cho tam giác ABC cân tại B, góc BAC = 50°, góc B",
   apply: nameAngles,
 };
 
 export const ROLE_LENGTHS: Repair = {
-  example: "Cho tam giác ABC cân tại A có cạnh bên 13cm → Cho tam giác ABC cân tại A có AB = 13cm",
+  example:
+    "Cho tam giác ABC cân tại A có cạnh bên 13cm, cạnh bên gấp đôi cạnh đáy → Cho tam giác ABC cân tại A có AB = 13cm, AB gấp đôi BC",
   apply: nameLengths,
 };

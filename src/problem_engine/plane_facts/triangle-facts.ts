@@ -60,7 +60,7 @@ const EQUAL_LENGTHS = phrase`(?<![A-Z\d]|[\s∠][a-z]'?|[-+−·*:/]\s?)${named(
 const LISTED = `${NUMBER}(?:~${LENGTH_UNIT})?`;
 const VALUES = `${named("values", `${LISTED}(?:(?:, |~;~| và )${LISTED})+`)}(?![\\d,]\\d)` as const;
 /** "AB, BC, CA lần lượt là 3, 4, 5", "… bằng 3 cm, 4 cm và 5 cm" */
-const LISTED_LENGTHS = phrase`${CAPITALS_START}${named("sides", listOf("[A-Z]{2}"))}${CAPITALS_END} ${RESPECTIVELY} (?:là|bằng) ${VALUES}`;
+const LISTED_LENGTHS = phrase`${CAPITALS_START}${named("sides", listOf("[A-Z]{2}"))}${CAPITALS_END} ${RESPECTIVELY} (?:là|bằng|(?:có độ )?dài(?: là| bằng)?) ${VALUES}`;
 /** "tam giác ABC có độ dài ba cạnh là 3, 4, 5": in the order of its name */
 const THREE_LENGTHS = phrase`${namedTriangle("name")} có ${opt("độ dài")}(?:ba|các) cạnh ${opt("lần~lượt")}(?:là|bằng) ${VALUES}`;
 /** "a = 5": the side opposite A */

@@ -4,10 +4,10 @@
  */
 import { circlesNamedThrough } from "../plane_phrases/circle-points";
 import { onlyCentre } from "../plane_phrases/circle-sizes";
-import { readTimes, SHARES, sayDecimal, TIMES } from "../plane_phrases/proportions";
 import { CAPITAL, CAPITALS_END, PAIR, splitPairList } from "../text/labels";
 import { NUMBER, parseDecimal } from "../text/lengths";
 import { all, before, type Found, listOf, named, opt, type Phrase, phrase } from "../text/phrase";
+import { readTimes, SHARES, sayDecimal, TIMES } from "../text/proportions";
 
 const OF_ARC = "(?:sđ~|[Ss]ố đo (?:của )?)";
 const ARC = `(?:${OF_ARC}?cung~${opt("tròn")}|${OF_ARC})${opt("nhỏ")}[A-Z]{2}${CAPITALS_END}`;

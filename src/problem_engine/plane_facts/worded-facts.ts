@@ -3,12 +3,12 @@
  * nhau" gives "BM = CN". The rules never see these; the figure is fitted to them and held against them.
  */
 
-import { readTimes, SHARES, sayDecimal, TIMES } from "../plane_phrases/proportions";
 import { angleAt } from "../plane_phrases/which-figure";
 import { AT, IN_ORDER, namedPolygon, QUAD, SEGMENT_WORD, TRIANGLE } from "../plane_phrases/words";
 import { CAPITAL, CAPITALS_END, CAPITALS_START, NAME_END, PAIR, splitPairList, TRIPLE } from "../text/labels";
 import { LENGTH_UNIT, NUMBER } from "../text/lengths";
 import { all, type Found, gap, listOf, named, opt, type Phrase, phrase } from "../text/phrase";
+import { readTimes, SHARES, sayDecimal, TIMES } from "../text/proportions";
 import { sidesOf } from "./triangle-facts";
 import { spellOutArcs } from "./worded-arcs";
 

@@ -59,7 +59,7 @@ export const readStatedAngles = perProblem((problem): StatedAngle[] =>
 );
 
 /** "góc ABD = góc ACB", "góc B = 2 góc C" */
-const PROPORTIONS = phrase`${named("angles", `${ANGLE}(?:~(?:=|bằng)~${FACTOR}${ANGLE})+`)}`;
+const PROPORTIONS = phrase`${named("angles", `${ANGLE}(?:~(?:=|bằng)~${FACTOR}${ANGLE})+`)}(?!~[-+−–]~\d)`;
 
 /** One angle is so many times the other. */
 interface AngleProportion {
@@ -94,16 +94,16 @@ const readShares = (text: string): AngleProportion[] =>
       : [];
   });
 
-/** "góc B + góc D = 180°", "góc B − góc C = 20°" */
-const SUM = phrase`${NO_TERM}${named("one", ANGLE)}~${named("sign", "[-+−–]")}~${named("other", ANGLE)}~=~${named("size", NUMBER)}~${DEGREE_MARK}`;
+/** "góc B + góc D = 180°", "góc B − góc C = 20°", "góc B = góc C + 20°" */
+const SUM = phrase`${NO_TERM}${named("one", ANGLE)}~(?:${named("sign", "[-+−–]")}~${named("other", ANGLE)}~=~${named("size", NUMBER)}|(?:=|bằng)~${named("other", ANGLE)}~${named("more", "[-+−–]")}~${named("size", NUMBER)})~${DEGREE_MARK}`;
 
 /** one + times × other = size */
 export const readAngleSums = (text: string): (AngleProportion & { readonly size: number })[] =>
-  all(SUM, text).map(({ one, sign, other, size }) => ({
+  all(SUM, text).map(({ one, sign, other, more, size }) => ({
     one: nameOf(one),
     other: nameOf(other),
     times: sign === "+" ? 1 : -1,
-    size: parseDecimal(size),
+    size: (more && more !== "+" ? -1 : 1) * parseDecimal(size),
   }));
 
 const SIZE_OR_ANGLE = `(?:${NUMBER}~${DEGREE_MARK}|${ANGLE})`;

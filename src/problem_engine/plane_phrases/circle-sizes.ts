@@ -6,9 +6,9 @@ import { perProblem } from "../text/clause";
 import { NAME_END, normalizePrimeMarks } from "../text/labels";
 import { LENGTH_UNIT, NUMBER, parseDecimal } from "../text/lengths";
 import { all, first, named, opt, type Phrase, phrase } from "../text/phrase";
+import { readTimes, TIMES } from "../text/proportions";
 import { innerCircleOf } from "./circle-pairs";
 import { CIRCLE_NAME } from "./circle-text";
-import { readTimes, TIMES } from "./proportions";
 import { CIRCLE_WORD, IN_ORDER } from "./words";
 
 /** "R", "r'", and the "a" that other lengths are told in */

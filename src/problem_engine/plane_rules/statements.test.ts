@@ -62,6 +62,10 @@ const STATEMENTS: readonly (readonly [statement: string, facts: string])[] = [
   ["Cho đoạn thẳng AB. Vẽ các tia Ax, By song song với nhau. Lấy C trên Ax, D trên By", "AC // BD"],
   ["Cho tứ giác MNPQ. Tia MN cắt tia QP tại E", "MN + NE = ME, QP + PE = QE"],
   [`${T} Xác định điểm D sao cho C là trung điểm của BD`, "CB = CD"],
+  ["Cho tam giác ABC có tỉ số giữa hai cạnh AB và AC là 2 : 3, góc A = góc B + 20°", "3AB = 2AC, góc BAC − góc ABC = 20°"],
+  ["Cho tam giác ABC có các góc A, B, C lần lượt bằng 40°, 60°, 80°", "góc ABC = 60°, góc ACB = 80°"],
+  ["Cho tam giác ABC cân tại A có góc ở đỉnh gấp đôi góc ở đáy", "góc BAC = 90°"],
+  ["Cho hình chữ nhật ABCD có chiều rộng bằng hai phần ba chiều dài", "3BC = 2AB"],
   ["Let ABC be a triangle. The perpendicular bisector of BC meets AB at D. Join D and C", "DB = DC"],
 ];
 

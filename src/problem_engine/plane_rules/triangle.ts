@@ -36,7 +36,7 @@ import {
   sortedPairKey,
   TRIPLE,
 } from "../text/labels";
-import { NUMBER, parseDecimal } from "../text/lengths";
+
 import { all, before, cap, first, gap, named, next, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { collectSideFigureNames } from "./side-figure-layout";
 import {
@@ -177,15 +177,6 @@ function readEnglishTriangleVariant({ lead, labels, tail }: NamedTriangle): stri
 
 const inferTriangleVariant = (triangle: NamedTriangle): string =>
   triangle.isEnglish ? readEnglishTriangleVariant(triangle) : readVietnameseTriangleVariant(triangle);
-
-/** "góc ở đáy bằng 70°" */
-const ISOSCELES_ANGLE = phrase`góc ở ${named("where", "đáy|đỉnh")} (?:bằng|là|=) ${named("size", NUMBER)}~°`;
-
-function readIsoscelesAngle(labels: Triple, variant: string, tail: string): [string, number][] {
-  const apex = ISOSCELES_VARIANT_BY_APEX.indexOf(variant);
-  const told = apex < 0 ? undefined : first(ISOSCELES_ANGLE, tail);
-  return told ? [[labels[told.where === "đỉnh" ? apex : (apex + 1) % 3]!, parseDecimal(told.size)]] : [];
-}
 
 /** "vuông cân", before anything else is named */
 const RIGHT_ISOSCELES = phrase`^[^A-Z.;]{0,30}(?:vuông cân|cân vuông)${WORD_END}`;
@@ -343,7 +334,6 @@ function drawTriangle(
   }
   const halves = isRightIsosceles ? labels.filter((label) => label !== apex) : [];
   const angles = new Map([
-    ...readIsoscelesAngle(labels, variant, tail),
     ...halves.map((label) => [label, 45] as const),
     ...readTriangleAngles(problem, labels),
   ]);
