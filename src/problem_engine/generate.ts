@@ -1,11 +1,11 @@
 /** The way from a problem statement to figure code. */
 import { compileFigureCode } from "../figure/compile";
 import { detectModeSmart, type FrameKind } from "./detect-frame";
-import { endLinks } from "./front/chains";
 import { namesInGoals, namesOnSolid } from "./front/clauses/goal-names";
 import { isBeyondPlane } from "./front/english/translate";
 import { withPlainSigns } from "./front/marks/plain-signs";
 import { readTyped } from "./front/typed";
+import { endLinks } from "./front/wordings/chains";
 import {
   generate2d,
   generate3d,

@@ -2,10 +2,11 @@
  * Everybody who draws a figure from a statement: the coordinate plane and space, plane figures, solids. `generate.ts` tells who is
  * asked, and in which order.
  */
+
 import { drawAlone } from "./coordinates/on-solids/draw-alone";
 import { generatePlane } from "./coordinates/plane/generate";
 import { oxyzToFigureCode } from "./coordinates/space/generate";
-import { inOneUnit } from "./front/plane-measures";
+import { inOneUnit } from "./front/wordings/plane";
 import { explainFailure2d, formatPartialTodo } from "./plane_figure/messages";
 import { generatePartialFigure2d } from "./plane_figure/partial";
 import { generateFigure2d } from "./plane_figure/pipeline";

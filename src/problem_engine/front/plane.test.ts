@@ -1,9 +1,9 @@
 import { describe, expect, it } from "vitest";
 import { behindNonsense } from "../text/nonsense";
 import { applyRepairs, exampleOf } from "../text/repair";
-import { CIRCLE_WORDINGS } from "./circle-wordings";
 import { LATEX_REPAIRS } from "./marks/plane-latex";
 import { normalizeProblemText2d, PLANE_REPAIRS } from "./plane";
+import { CIRCLE_WORDINGS } from "./wordings/circles";
 
 const REPAIRS = [...LATEX_REPAIRS, ...PLANE_REPAIRS, ...CIRCLE_WORDINGS];
 

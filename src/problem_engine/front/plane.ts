@@ -10,9 +10,8 @@ import { cap, named, opt, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 import { bracketKnownCircles, CIRCLE_REPAIRS } from "./marks/circle-names";
 import { convertLatexLite } from "./marks/plane-latex";
-import { COMPARED, MEASURE_REPAIRS } from "./plane-measures";
-import { PLANE_WORDINGS } from "./plane-wordings";
-import { nameSides } from "./side-names";
+import { COMPARED, MEASURE_REPAIRS, PLANE_WORDINGS } from "./wordings/plane";
+import { nameSides } from "./wordings/sides";
 
 /** No small letter from "a" to "z" and no capital follows: a single capital is a name, not the start of a word. */
 const NO_LATIN = "(?![A-Za-z])";

@@ -1,24 +1,19 @@
 import { expect, it } from "vitest";
 import { behindNonsense } from "../text/nonsense";
 import type { Repair } from "../text/repair";
-import { ALTITUDE_WORDS } from "./altitudes";
 import { NON_POINT_LETTERS } from "./clauses/data-facts";
 import { GEOMETRY_WORD_REPAIRS } from "./clauses/geometry-words";
-import { FACE_LINES } from "./face-lines";
-import { FACE_WORDS } from "./face-words";
-import { FOLDED_FIGURES } from "./folded-figures";
 import { JOINED_LINES, NAME_BRACKETS, TAIL_REPAIRS } from "./marks/answer-tails";
 import { convertLatexToText, LATEX_REPAIRS } from "./marks/latex";
 import { MARKUP_REPAIRS } from "./marks/markup";
 import { DOUBLED_LABELS, LABEL_REPAIRS, RATIO_REPAIRS } from "./marks/point-labels";
 import { BROKEN_AT_DOT, LOST_BASES, LOST_TOP_PRIMES, SOLID_NAMES } from "./marks/solid-names";
 import { WORD_ORDER_REPAIRS } from "./marks/word-order";
-import { MEETING_WORDS } from "./meeting-words";
-import { SITE_WORDS } from "./site-words";
 import { SPACE_REPAIRS } from "./space";
-import { SPELLED_OUT } from "./spelled-out";
-import { SYNONYMS } from "./synonyms";
-import { TOUCH_POINTS } from "./touch-points";
+import { FACE_LINES, FACE_WORDS } from "./wordings/faces";
+import { FOLDED_FIGURES } from "./wordings/folded-figures";
+import { ALTITUDE_WORDS } from "./wordings/heights";
+import { MEETING_WORDS, SITE_WORDS, SPELLED_OUT, SYNONYMS, TOUCH_POINTS } from "./wordings/solids";
 
 const REPAIRS: readonly Repair[] = [
   MARKUP_REPAIRS,

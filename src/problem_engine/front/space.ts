@@ -5,14 +5,11 @@
  * The result depends on the text alone: who has found a part of a clause finds it again after normalising the clause.
  * It may change once more when it is normalised again.
  */
+
 import { LruMap } from "../../common/lru-map";
 import { INDEXED, POINT, PRIMED } from "../text/labels";
 import { anyCase, before, named, type Phrase, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
-import { ALTITUDE_WORDS } from "./altitudes";
-import { FACE_LINES } from "./face-lines";
-import { FACE_WORDS } from "./face-words";
-import { FOLDED_FIGURES } from "./folded-figures";
 import { cutAnswerTail, JOINED_LINES, NAME_BRACKETS } from "./marks/answer-tails";
 import { HEADINGS } from "./marks/headings";
 import { convertLatexToText } from "./marks/latex";
@@ -21,11 +18,10 @@ import { SYMBOL_FONT_SIGNS } from "./marks/pasted-signs";
 import { RATIO_REPAIRS, repairPointLabels } from "./marks/point-labels";
 import { BROKEN_AT_DOT, LOST_BASES, LOST_TOP_PRIMES, SOLID_NAMES } from "./marks/solid-names";
 import { WORD_ORDER_REPAIRS } from "./marks/word-order";
-import { MEETING_WORDS } from "./meeting-words";
-import { SITE_WORDS } from "./site-words";
-import { SPELLED_OUT } from "./spelled-out";
-import { SYNONYMS } from "./synonyms";
-import { TOUCH_POINTS } from "./touch-points";
+import { FACE_LINES, FACE_WORDS } from "./wordings/faces";
+import { FOLDED_FIGURES } from "./wordings/folded-figures";
+import { ALTITUDE_WORDS } from "./wordings/heights";
+import { MEETING_WORDS, SITE_WORDS, SPELLED_OUT, SYNONYMS, TOUCH_POINTS } from "./wordings/solids";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Characters

@@ -1,39 +1,18 @@
 import { expect, it } from "vitest";
 import { exampleOf } from "../text/repair";
-import { ALIKE, sayAlike } from "./alike";
-import { LINKS } from "./chains";
 import { restoreLetterCase } from "./marks/letter-case";
 import { PASTED_SIGNS } from "./marks/pasted-signs";
-import { SENTENCE_STARTS } from "./marks/sentence-ends";
 import { restoreUnmarkedText } from "./marks/unmarked-text";
-import { REFERENCES } from "./references";
-import { ROLE_ANGLES, ROLE_LENGTHS } from "./role-lengths";
-import { TRANSFORMATIONS } from "./transformations";
-import { expandShorthand, readTyped, SHORTHAND } from "./typed";
-import { TYPED_OPENINGS } from "./typed-openings";
-import { UNNAMED_FIGURES } from "./unnamed-figures";
+import { OF_STATEMENTS, readTyped, sayUsually, WORDINGS } from "./typed";
+import { LINKS } from "./wordings/chains";
 
-it.each(
-  [
-    ...PASTED_SIGNS,
-    ...SHORTHAND,
-    SENTENCE_STARTS,
-    ...TYPED_OPENINGS,
-    ...LINKS,
-    UNNAMED_FIGURES,
-    ...REFERENCES,
-    ROLE_LENGTHS,
-    ROLE_ANGLES,
-    TRANSFORMATIONS,
-  ].map((row) => [row.example, row] as const),
-)("reads %s", (_, row) => {
-  const { before, after } = exampleOf(row);
-  expect(row.apply(before)).toBe(after);
-});
-
-it.each(ALIKE.map(exampleOf))("says $before as $after", ({ before, after }) => {
-  expect(sayAlike(before)).toBe(after);
-});
+it.each([...PASTED_SIGNS, ...WORDINGS, ...LINKS, ...OF_STATEMENTS].map((row) => [row.example, row] as const))(
+  "reads %s",
+  (_, row) => {
+    const { before, after } = exampleOf(row);
+    expect(row.apply(before)).toBe(after);
+  },
+);
 
 it.each([
   [
@@ -77,7 +56,7 @@ it.each([
 it.each(["Cho đường thẳng CM cắt AB tại N. CM = 5 cm", "Cho tam giác ABC. CM là đường cao", "CM ⊥ AB"])(
   "leaves %j as it is",
   (text) => {
-    expect(expandShorthand(text)).toBe(text);
+    expect(sayUsually(text)).toBe(text);
   },
 );
 

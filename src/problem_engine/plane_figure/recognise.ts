@@ -5,12 +5,12 @@
  */
 
 import { runRules2d } from "../catalogue/run-plane";
-import { CIRCLE_WORDINGS } from "../front/circle-wordings";
 import { hasGeometryKeyword, splitClauses2d, tellsFact, withoutItem } from "../front/clauses/plane";
 import { holdsUnknownWord } from "../front/english/translate";
 import { restoreVietnameseAccents } from "../front/marks/accents";
 import { normalizeProblemText2d } from "../front/plane";
-import { setRemarksApart } from "../front/point-remarks";
+import { CIRCLE_WORDINGS } from "../front/wordings/circles";
+import { setRemarksApart } from "../front/wordings/plane";
 import { scaleStatedRadii } from "../plane_facts/stated-radii";
 import {
   callCirclesAsTold,

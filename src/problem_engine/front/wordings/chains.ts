@@ -1,0 +1,81 @@
+/**
+ * Statements typed as one chain of short ones: "(O), M ngoài (O), kẻ tiếp tuyến MA, MO cắt AB tại H". Said in sentences of their own, with the
+ * figures first that they take for granted, their links are read by every rule.
+ */
+import { uncapitalized } from "../../text/first-letter";
+import { NAME_END, NAME_START, PAIR, POINT } from "../../text/labels";
+import { first, listOf, named, phrase, WORD_END } from "../../text/phrase";
+import { applyRepairs, type Repair, repair } from "../../text/repair";
+
+const NAME = `${POINT()}${NAME_END}`;
+const SIDE = `${PAIR()}${NAME_END}`;
+
+export const LINKS: readonly Repair[] = [
+  repair(
+    "góc mOn, tia Ot nằm giữa hai tia Om và On, góc mOt = 40° → góc mOn. Vẽ tia Ot nằm giữa hai tia Om và On sao cho góc mOt = 40°",
+    phrase`~[,;]~${named("ray", "tia [A-Z][a-z] nằm giữa hai tia [A-Z][a-z]~(?:,|và)~[A-Z][a-z]")}~[,;]~(?=góc )`,
+    ({ ray }) => `. Vẽ ${ray} sao cho `,
+  ),
+  repair(
+    "tam giác ABC, kẻ AH ⊥ BC, vẽ HK // AB → tam giác ABC. Kẻ AH ⊥ BC. Vẽ HK // AB",
+    phrase`~[,;]~(?:rồi )?${named("verb", "kẻ|vẽ|gọi|lấy|dựng|hạ|nối|qua|từ|trên")}(?= )`,
+    ({ verb }) => `. ${verb.charAt(0).toUpperCase()}${verb.slice(1)}`,
+  ),
+  repair(
+    "tam giác ABC, M thuộc BC, N nằm trên AC → tam giác ABC. Lấy điểm M thuộc BC. Lấy điểm N nằm trên AC",
+    phrase`~[,;]~(?:điểm )?(?=${NAME}(?:~∈| (?:thuộc|trên|nằm|ngoài|trong|không thuộc)${WORD_END}))`,
+    ". Lấy điểm ",
+  ),
+  repair(
+    "(O), A và B nằm trên (O) → (O). Lấy điểm A và B nằm trên (O)",
+    phrase`~[,;]~(?:(?:hai )?điểm )?(?=${NAME} và ${NAME}(?:~∈| (?:cùng )?(?:thuộc|trên|nằm)${WORD_END}))`,
+    ". Lấy điểm ",
+  ),
+  repair(
+    "tam giác ABC, M là trung điểm BC → tam giác ABC. Gọi M là trung điểm BC",
+    phrase`~[,;]~(?<!${NAME_START}${NAME}~[,;]~)(?=${listOf(NAME, 1)} (?:lần lượt )?là )`,
+    ". Gọi ",
+  ),
+  repair(
+    "tiếp tuyến MA, MO cắt AB tại H → tiếp tuyến MA. MO cắt AB tại H",
+    phrase`~[,;]~(?=(?:(?:tia|đường thẳng|đoạn thẳng) )?${SIDE} cắt (?!nhau))`,
+    ". ",
+  ),
+  repair(
+    "B thuộc Ax, BD ⊥ Ay → B thuộc Ax. Kẻ BD ⊥ Ay",
+    phrase`~[,;]~(?=${SIDE}~(?:⊥|vuông góc)(?! (?:nhau|với nhau|tại)))`,
+    ". Kẻ ",
+  ),
+];
+
+/** "M ngoài (O)" */
+const CIRCLE = phrase`\(${POINT("O")}(?:~[;,]~[^()]{1,9})?\)`;
+const IS_GIVEN = phrase`(?:^~|[Cc]ho |[Vv]ẽ |tròn |cầu |và )$`;
+
+/** "AB" of which nothing has been told. */
+const BARE_SIDE = phrase`${NAME_START}${PAIR("side")}${NAME_END}`;
+const FIGURE = phrase`giác|hình|tròn|cung|đoạn|tiếp tuyến|\(|góc`;
+
+/** What the statement takes for granted: a circle that it only speaks of, a segment that something cuts. */
+function findTaken(links: string): string | undefined {
+  const circle = first(CIRCLE, links);
+  const isGiven =
+    circle && (IS_GIVEN.test(links.slice(0, circle.at)) || /tròn/u.test(links.slice(0, circle.at)));
+  if (circle)
+    return isGiven
+      ? undefined
+      : `đường tròn (${circle.O}), ${uncapitalized(links.replace(` của ${circle.text}`, ""))}`;
+  const side = FIGURE.test(links) ? undefined : first(BARE_SIDE, links)?.side;
+  return side && `đoạn thẳng ${side}. ${links}`;
+}
+
+/** Another way to say the statement, when it is such a chain. */
+export function endLinks(statement: string): string | undefined {
+  if (statement.length > LONGEST || ASKS.test(statement)) return undefined;
+  const links = applyRepairs(statement, LINKS);
+  const taken = findTaken(links);
+  const told = taken ? `Cho ${taken}` : links;
+  return told === statement ? undefined : told;
+}
+const LONGEST = 300;
+const ASKS = phrase`[Cc]hứng minh|[Tt]ính${WORD_END}|\?`;

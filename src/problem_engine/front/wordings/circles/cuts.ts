@@ -1,0 +1,127 @@
+/** What lines and circles cut. */
+import { perProblem } from "../../../text/clause";
+import { CAPITAL, NAME_END, NAME_START, PAIR, splitPairList, splitPointList } from "../../../text/labels";
+import { all, cap, listOf, named, opt, phrase } from "../../../text/phrase";
+import { type Repair, repair } from "../../../text/repair";
+import { AND, CIRCLE, IN_ORDER, ORDER, POINT, SIDE_WORD, SIZE, SOME_CENTRE, SOME_CIRCLE } from "./words";
+
+/** "AH", "phân giác của góc A", "BC", "(O)" */
+const FIGURE = `(?:${CIRCLE}|(?:(?:tia|đường~thẳng|cạnh|đoạn|đường~cao|${opt("tia|đường")}phân~giác(?: (?:trong|ngoài))?(?: của)?(?: góc)?) )?[A-Z]{1,3}${NAME_END})`;
+
+/** One figure of a pair: "đường trung trực của AB" */
+const SOMETHING = "(?:(?!và |với |cắt )[^.;,]){2,50}?";
+
+const DRAW = "[Kk]ẻ|[Vv]ẽ|[Dd]ựng";
+
+const ARC_ABOUT = <A extends string, R extends string>(A: A, R: R) =>
+  `cung (?:tròn )?(?:tâm ${named(A, "[A-Z]")},? ${opt("có")}bán~kính |\\(${named(A, "[A-Z]")}; )${named(R, SIZE)}\\)?` as const;
+
+const ANOTHER_CIRCLE = phrase`[Đđ]ường~tròn (?:ngoại|nội|bàng|đường|có|đi|qua|tâm|bán)|hai đường~tròn`;
+/** The circle of a statement that speaks of one alone. */
+const onlyCircle = perProblem((statement) => {
+  const [name, another] = new Set(all(SOME_CENTRE, statement).map(({ O }) => O));
+  return name && !another && !ANOTHER_CIRCLE.test(statement) ? name : undefined;
+});
+
+export const CUTS: readonly Repair[] = [
+  repair(
+    "Cho (O), d cắt đường tròn tại E, cắt AC tại I → Cho (O), d cắt (O) tại E, cắt AC tại I",
+    phrase`(?<=cắt ${opt("lại")})đường~tròn(?= ${IN_ORDER}(?:tại|ở) )`,
+    ({ text }, whole) => {
+      const name = onlyCircle(whole);
+      return name ? `(${name})` : text;
+    },
+  ),
+  repair(
+    "cắt AB và AC tại điểm thứ hai theo thứ tự là D và E → cắt AB và AC lần lượt tại các điểm thứ hai D và E",
+    phrase`(?:tại|ở) ${opt("các|hai")}${opt("giao")}điểm thứ hai~,?~${ORDER}~${opt("là")}(?=[A-Z]${AND}[A-Z])`,
+    "lần lượt tại các điểm thứ hai ",
+  ),
+  repair(
+    "MO cắt (O) tại A và B, trong đó A nằm giữa M và O → MO cắt (O) tại A và B (A nằm giữa M và O)",
+    phrase`(?<!\s)(?=~,?~(?:trong|với|biết|sao|và|mà) )(?<=(?:tại|ở|tuyến) [^.;]{1,36})~,?~(?:trong đó|với|biết|sao cho|và|mà|biết rằng) ${named("between", `(?:điểm )?${POINT} (?:nằm giữa ${opt("hai điểm")}${opt("điểm")}${POINT}${AND}(?:điểm )?${POINT}|(?:nằm trên|thuộc|nằm trong) cung ${opt("nhỏ|lớn")}[A-Z]{2}${NAME_END})`)}(?=~(?:[.;]|$))`,
+    ({ between }) => ` (${between})`,
+  ),
+  repair(
+    "Gọi E, F lần lượt là giao điểm của AB với CD và của OM với BC → Gọi E là giao điểm của AB và CD. Gọi F là giao điểm của OM và BC",
+    phrase`(?:[Gg]ọi )?${NAME_START}${CAPITAL("E")}${AND}${CAPITAL("F")} ${IN_ORDER}là ${opt("các|hai")}giao~điểm của ${opt("(?:các|hai|từng) cặp (?:đường~thẳng|đường|tia|cạnh)")}${named("a", SOMETHING)} với ${named("b", SOMETHING)}~(?:[,;]|và|, và)~${opt("của")}${named("c", SOMETHING)} với ${named("d", SOMETHING)}(?=~[.;]|$)`,
+    ({ E, F, a, b, c, d }) =>
+      `Gọi ${E} là giao điểm của ${a} và ${b}. Gọi ${F} là giao điểm của ${c} và ${d}`,
+  ),
+  repair(
+    "Đường thẳng đi qua hai điểm E và F cắt (O) → Đường thẳng EF cắt (O)",
+    phrase`(?<=${cap("đường")}~thẳng )${opt("đi")}qua ${opt("hai điểm")}${CAPITAL("E")}${AND}${CAPITAL("F")}${NAME_END}`,
+    ({ E, F }) => E + F,
+  ),
+  repair(
+    "Từ M kẻ các đường vuông góc với AB, AC lần lượt tại H, K → Gọi H, K lần lượt là hình chiếu của M trên AB, AC",
+    phrase`(?:${cap("từ")}|${cap("qua")}) ${opt("điểm")}${CAPITAL("M")}${NAME_END}~,?~(?:kẻ|vẽ|hạ|dựng) (?:các|hai) đường ${opt("thẳng")}vuông~góc (?:với|xuống|đến) ${opt("các cạnh|hai cạnh")}${named("sides", listOf("[A-Z]{2}"))} ${IN_ORDER}tại ${named("feet", listOf(POINT))}`,
+    ({ M, sides, feet, text }) =>
+      splitPointList(feet).length === splitPairList(sides).length
+        ? `Gọi ${feet} lần lượt là hình chiếu của ${M} trên ${sides}`
+        : text,
+  ),
+  repair(
+    "Vẽ cung tròn tâm A bán kính 4 cm và cung tròn tâm B bán kính 3 cm, hai cung này cắt nhau tại C → Vẽ đường tròn (A; 4 cm) và đường tròn (B; 3 cm) cắt nhau tại C",
+    phrase`${ARC_ABOUT("A", "one")}${AND}${ARC_ABOUT("B", "two")},? ${opt("hai cung (?:này|đó|tròn)|chúng")}(?=cắt nhau)`,
+    ({ A, one, B, two }) => `đường tròn (${A}; ${one}) và đường tròn (${B}; ${two}) `,
+  ),
+  repair(
+    "Đường tròn (O) đi qua hai đỉnh A, B và tiếp xúc với CD → Đường tròn (O) đi qua A, B và tiếp xúc với CD",
+    phrase`(?<=\([A-Z]\) (?:đi )?qua )(?:hai|các) (?:đỉnh|điểm) (?=[A-Z]${AND}[A-Z],? và tiếp~xúc )`,
+    "",
+  ),
+  repair(
+    "AD, BE, CF (D ∈ BC, E ∈ CA) đồng quy tại O → AD, BE, CF đồng quy tại O (D ∈ BC, E ∈ CA)",
+    phrase`(?<=[A-Z]{2})${named("remark", "~\\([^()]{1,60}\\)")}${named("rest", " (?:đồng~quy|cắt nhau) (?:tại|ở) (?:điểm )?[A-Z]")}${NAME_END}`,
+    ({ remark, rest }) => rest + remark,
+  ),
+  // Where the end of a drawn line lies
+  repair(
+    "Kẻ HC song song với AB (C thuộc nửa đường tròn) → Qua H kẻ đường thẳng song song với AB cắt nửa đường tròn tại C",
+    phrase`${named("comma", "(?:,~)?")}${named("draw", DRAW)} ${CAPITAL("H")}${CAPITAL("C")}~${named("relation", "⊥|//|∥|vuông~góc với|song~song với")}~${SIDE_WORD}${PAIR("to")}~[,(]~\k<C>~(?:thuộc|nằm trên|trên|∈)~${named("host", `${SOME_CIRCLE}|tiếp~tuyến[^()]{1,40}?`)}~(?:\)|(?=$|[.,]))`,
+    ({ comma, draw, H, C, relation, to, host }) =>
+      `${comma && ". "}Qua ${H} ${draw.toLowerCase()} đường thẳng ${/⊥|vuông/.test(relation) ? "vuông góc" : "song song"} với ${to} cắt ${host} tại ${C}`,
+  ),
+  repair(
+    "Kẻ phân giác AM của góc BAC (M thuộc (O)) → Phân giác của góc BAC cắt (O) tại M",
+    phrase`(?:${DRAW}) ${opt("tia|đường")}phân~giác [A-Z]${CAPITAL("M")} ${named("angle", "của góc [A-Z]{1,3}")}~[,(]~\k<M>~(?:thuộc|nằm trên|trên|∈)~${named("circle", SOME_CIRCLE)}~(?:\)|(?=$|[.,]))`,
+    ({ M, angle, circle }) => `Phân giác ${angle} cắt ${circle} tại ${M}`,
+  ),
+  repair(
+    "OI vuông góc với AB (I là trung điểm của AB) cắt d tại M. → OI vuông góc với AB cắt d tại M. I là trung điểm của AB.",
+    phrase`~\(~${named("told", "[A-Z] là (?:trung~điểm|giao~điểm|hình~chiếu|chân|trọng~tâm|trực~tâm) [^()]{1,40}")}\)${named("rest", " cắt [^.;]{1,90}")}(?=[.;]|$)`,
+    ({ told, rest }) => `${rest}. ${told}`,
+  ),
+  repair(
+    "Hai đường thẳng qua M cắt (O) lần lượt tại A, B và C, D → Qua M kẻ đường thẳng cắt (O) tại A, B. Qua M kẻ đường thẳng cắt (O) tại C, D",
+    phrase`${cap("hai")} (?:đường~thẳng|cát~tuyến) ${opt("đi")}qua ${CAPITAL("M")} ${named("cut", `cắt ${SOME_CIRCLE}`)} ${IN_ORDER}tại ${named("one", `[A-Z]~,~${POINT}`)}~(?:và|;|,)~${named("two", `[A-Z]~,~${POINT}`)}`,
+    ({ M, cut, one, two }) =>
+      [one, two].map((points) => `Qua ${M} kẻ đường thẳng ${cut} tại ${points}`).join(". "),
+  ),
+  // One line with several others, a circle among them
+  repair(
+    "D, E lần lượt là giao điểm của AH với BC và (O) → AH cắt BC, (O) lần lượt tại D, E",
+    phrase`${opt("[Gg]ọi")}${NAME_START}${named("names", listOf(POINT, 2))} ${ORDER} là ${opt("các")}giao~điểm ${opt("thứ hai")}${opt("của")}${named("line", FIGURE)} (?:với|và) ${named("others", `${FIGURE}${AND}${FIGURE}`)}`,
+    ({ names, line, others, text }) =>
+      others.includes("(") && splitPointList(names).length === 2
+        ? `${line} cắt ${others.replace(/ và /u, ", ")} lần lượt tại ${names}`
+        : text,
+  ),
+  repair("tại B, nó cắt OA → tại B cắt OA", phrase`,? (?:nó|chúng)(?= ${IN_ORDER}cắt (?!nhau))`, ""),
+  repair(
+    "d thay đổi, luôn đi qua A → d thay đổi đi qua A",
+    phrase`(?<=thay đổi|di~động|bất~k[iìyỳ]),? ${opt("nhưng|và")}luôn(?: luôn)?(?= đi qua)`,
+    "",
+  ),
+  repair(
+    "(ABC) ∩ AD = {A, E} → AD cắt (ABC) tại A và E",
+    phrase`${named("circle", "\\([A-Z]{1,3}\\)")}~∩~${PAIR("line")}~=~\{~${CAPITAL("P")}~[,;]~${CAPITAL("Q")}~\}`,
+    ({ circle, line, P, Q }) => `${line} cắt ${circle} tại ${P} và ${Q}`,
+  ),
+  repair(
+    "tia Mx nằm giữa hai tia MA và MO cắt (O) tại C và D → cát tuyến MCD (tia MC nằm giữa hai tia MA và MO)",
+    phrase`${cap("tia")} ${CAPITAL("M")}[xyzt] \(?${named("between", `nằm giữa ${opt("hai")}${opt("tia")}[A-Z]{2}${AND}${opt("tia")}[A-Z]{2}`)}\)?,? ${opt("tia này")}cắt ${SOME_CIRCLE} tại ${opt("hai điểm")}${CAPITAL("C")}${AND}${CAPITAL("D")}${NAME_END}`,
+    ({ M, between, C, D }) => `cát tuyến ${M}${C}${D} (tia ${M}${C} ${between})`,
+  ),
+];

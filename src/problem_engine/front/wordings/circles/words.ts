@@ -1,0 +1,28 @@
+/** Circles and what goes with them, as the rows of this folder write them. */
+import { CAPITAL, isMentioned, NAME_END, NAME_START } from "../../../text/labels";
+import { about, named, opt, phrase } from "../../../text/phrase";
+
+export const NAME = "[A-Z][\\d']?";
+/** "4 cm", "2R", "R√3", "R'" */
+export const SIZE = "(?:\\d+(?:,\\d+)?(?:~[cdm]?m)?|\\d?[Rr]['\\d]?(?:√\\d)?)";
+/** "nửa đường tròn (O; R)", "(O)", "đường tròn tâm O" */
+export const CIRCLE = `(?:nửa )?(?:(?:đường~tròn )?\\(${NAME}(?:~[;,][^()]{1,12})?\\)|đường~tròn tâm ${NAME}${NAME_END})`;
+export const SOME_CIRCLE = `(?:${CIRCLE}|(?:nửa )?đường~tròn)`;
+export const AND = "~(?:,|và)~";
+export const ORDER = "(?:lần~lượt|(?:theo )?thứ tự|tương ứng)";
+export const IN_ORDER = opt(ORDER);
+export const ANY = "bất~k[iìyỳ]|(?:tùy|tuỳ) ý|thay đổi|di~động|cố định";
+export const POINT = `[A-Z]${NAME_END}`;
+
+export const LABEL = about((name: string) => phrase`${name}(?!\p{Ll})`);
+/** "(O)", "(O; 5 cm)" */
+export const SOME_CENTRE = phrase`\(${named("O", NAME)}~(?:[;,][^()]{1,12})?\)`;
+export const FIRST_CENTRE = phrase`(?:\(|đường~tròn tâm )${CAPITAL("O")}[;,) ]`;
+export const OUTSIDE_POINT = phrase`${NAME_START}${CAPITAL("P")} [^.;A-Z]{0,25}ngoài ${SOME_CIRCLE}`;
+
+/** What may stand before the name of a segment. */
+export const SIDE_WORD = opt("cạnh|đoạn(?: thẳng)?|dây(?: cung)?|đường~(?:chéo|kính)|bán~kính");
+
+/** A letter for a point that the statement needs and doesn't name. */
+export const freeName = (statement: string): string | undefined =>
+  [..."TKQSPN"].find((name) => !isMentioned(statement, name));

@@ -1,0 +1,307 @@
+/** How faces and bases of solids are told, and the lines within them. */
+import { uncapitalized } from "../../text/first-letter";
+import { NAME_END, POINT, splitPointLabels } from "../../text/labels";
+import { about, all, anyCase, before, first, listOf, named, opt, phrase } from "../../text/phrase";
+import { type Repair, repair } from "../../text/repair";
+import { ANGLE_VALUE_PATTERN, againBeforeLength } from "../clauses/measures";
+
+// ---------------------------------------------------------------------------------------------------------------
+// The right angles of a solid's faces and the circles about them, in the one wording that readers know: "vuông tại B",
+// "góc ABC = 90°", "O là tâm đường tròn ngoại tiếp tam giác ABC".
+
+const PAIR = `${POINT()}${POINT()}`;
+const TRIPLE = `(?:${POINT()}){3}`;
+const RUN = `(?:${POINT()}){3,6}`;
+const TRIANGLE = named("triangle", TRIPLE);
+const TRIANGLE_WORD = "(?:[Tt]am giác|[Δ∆]|[Đđ]áy)";
+const RIGHT = named("kind", "vuông cân|vuông");
+const NO_VALUE = `${NAME_END}(?!~(?:=|bằng))`;
+
+// ---------------------------------------------------------------------------------------------------------------
+// Right angles
+
+/** The corner of a triangle across from a side. */
+function cornerAcross(side: string, triangle: string): string | undefined {
+  const ends = splitPointLabels(side);
+  const others = splitPointLabels(triangle).filter((label) => !ends.includes(label));
+  return others.length === 1 ? others[0] : undefined;
+}
+
+const RIGHT_TRIANGLES: readonly Repair[] = [
+  repair(
+    "đáy là tam giác vuông với hai cạnh góc vuông là BA và BC → đáy là tam giác vuông tại B",
+    phrase`(?<=${TRIANGLE_WORD}(?:\s${TRIPLE})?\s)vuông (?:có|với) hai cạnh góc vuông (?:là )?${named("one", PAIR)}~(?:,|và)~${named("other", PAIR)}${NO_VALUE}`,
+    ({ one, other, text }) => {
+      const corner = splitPointLabels(one).find((label) => splitPointLabels(other).includes(label));
+      return corner ? `vuông tại ${corner}` : text;
+    },
+  ),
+  repair(
+    "AC là cạnh huyền của tam giác vuông ABC → tam giác ABC vuông tại B",
+    phrase`${named("side", PAIR)} là cạnh huyền (?:của )?tam giác ${RIGHT} ${TRIANGLE}${NAME_END}`,
+    ({ side, kind, triangle, text }) => {
+      const corner = cornerAcross(side, triangle);
+      return corner ? `tam giác ${triangle} ${kind} tại ${corner}` : text;
+    },
+  ),
+  repair(
+    "tam giác SAB vuông cân có cạnh huyền AB → tam giác SAB vuông cân tại S",
+    phrase`(?<=${TRIANGLE_WORD}\s)${TRIANGLE} (?:là (?:một )?tam giác )?${RIGHT}(?:~,)? ${opt("có|với")}cạnh huyền (?:là )?${named("side", PAIR)}${NO_VALUE}`,
+    ({ side, kind, triangle, text }) => {
+      const corner = cornerAcross(side, triangle);
+      return corner ? `${triangle} ${kind} tại ${corner}` : text;
+    },
+  ),
+];
+
+const KIND = "vuông cân|vuông(?! góc)|cân|đều(?! (?:bằng|tạo|hợp|là))";
+const EACH_TRIPLE = /(?:[A-Z](?:['′’]|\d)?){3}/gu;
+const triplesIn = (text: string): string[] => text.match(EACH_TRIPLE) ?? [];
+
+const SEVERAL_TRIANGLES: readonly Repair[] = [
+  repair(
+    "các tam giác ABC và DEF cân tại A và D → tam giác ABC cân tại A, tam giác DEF cân tại D",
+    phrase`(?<!\p{L})(?:(?:[Cc]ác|[Hh]ai|[Bb]a) )?[Tt]am giác ${named("names", listOf(`(?:tam giác )?${TRIPLE}${NAME_END}`))} ${opt("đều|cùng|lần lượt")}${named("kind", "vuông cân|vuông|cân")} (?:lần lượt )?(?:tại|ở) ${named("corners", listOf(`${POINT()}${NAME_END}`))}`,
+    ({ names, kind, corners, text }) => {
+      const [triangles, at] = [triplesIn(names), splitPointLabels(corners)];
+      return triangles.length === at.length
+        ? triangles.map((name, i) => `tam giác ${name} ${kind} tại ${at[i]}`).join(", ")
+        : text;
+    },
+  ),
+  repair(
+    "các tam giác SAB và SAD vuông tại A → tam giác SAB vuông tại A, tam giác SAD vuông tại A",
+    phrase`(?<!\p{L})(?:(?:[Cc]ác|[Hh]ai|[Bb]a) )?(?:[Tt]am giác|[Mm]ặt bên) ${named("names", listOf(`(?:tam giác )?\\(?${TRIPLE}\\)?${NAME_END}`))} ${opt("đều|cùng|lần lượt")}(?:là (?:(?:các|những|hai|ba) )?tam giác )?${named("kind", KIND)}${named("where", `(?: (?:tại|ở) (?:đỉnh )?${POINT()}${NAME_END}(?!~(?:,|và)~${POINT()}${NAME_END}))?`)}`,
+    ({ names, kind, where }) =>
+      triplesIn(names)
+        .map((name) => `tam giác ${name} ${kind}${where}`)
+        .join(", "),
+  ),
+];
+
+const EVEN = "đều|vuông cân|cân";
+const UPRIGHT = `vuông góc(?: với)? ${opt("mặt phẳng|mặt|mp")}(?:đáy|\\((?:${POINT()}){3,4}\\))`;
+
+const UPRIGHT_FACES: readonly Repair[] = [
+  repair(
+    "tam giác đều SAB nằm trong mặt phẳng vuông góc với đáy → tam giác SAB đều và nằm trong mặt phẳng vuông góc với đáy",
+    phrase`(?<=[Tt]am giác )${named("kind", EVEN)} ${TRIANGLE}${NAME_END}(?: và)?(?= nằm trong (?:một )?mặt phẳng ${UPRIGHT})`,
+    ({ kind, triangle }) => `${triangle} ${kind} và`,
+  ),
+  repair(
+    "mặt bên (SAB) là tam giác đều vuông góc với đáy → mặt bên (SAB) là tam giác đều và nằm trong mặt phẳng vuông góc với đáy",
+    phrase`(?<=[Tt]am giác (?:${TRIPLE} )?(?:${EVEN})(?: tại ${POINT()})?)(?: và)?(?= ${UPRIGHT})`,
+    " và nằm trong mặt phẳng",
+  ),
+];
+
+const QUADRILATERALS: readonly Repair[] = [
+  repair(
+    "đáy ABCD có AD // BC và AD = 2BC → đáy ABCD là hình thang có AD // BC và AD = 2BC",
+    phrase`(?<=[Đđ]áy (?:${POINT()}){4}) (?=(?:có|với) ${PAIR}~(?://|∥|song song(?: với)?)~${PAIR}(?!~(?:,|và)~${PAIR}~(?://|∥|song)))`,
+    " là hình thang ",
+  ),
+];
+
+const ANGLES_WORD = `(?<!\\p{L})(?:(?:[Cc]ác|[Hh]ai|[Bb]a) )?[Gg]óc`;
+const chainOf = (names: string, ...size: string[]): string =>
+  [...triplesIn(names).map((name) => `góc ${name}`), ...size].join(" = ");
+
+const ANGLES: readonly Repair[] = [
+  repair(
+    "ba góc phẳng ở đỉnh S đều là góc vuông → ba góc phẳng ở đỉnh S đều bằng 90°",
+    phrase`(?<=góc phẳng (?:ở|tại) (?:đỉnh )?${POINT()} ${opt("đều|cùng")})(?:là (?:các )?(?:góc )?)?vuông(?! (?:góc|tại|cân)|\p{L})`,
+    "bằng 90°",
+  ),
+  repair(
+    "các góc SAB và SAD đều vuông → góc SAB = góc SAD = 90°",
+    phrase`${ANGLES_WORD} ${named("names", listOf(`(?:góc )?${TRIPLE}${NAME_END}`, 1))} ${opt("đều|cùng")}(?:là (?:các )?góc )?vuông(?! (?:góc|tại|ở|cân)|\p{L})`,
+    ({ names }) => chainOf(names, "90°"),
+  ),
+  repair(
+    "các góc BAD, BAA', DAA' đều bằng 60° → góc BAD = góc BAA' = góc DAA' = 60°",
+    phrase`${ANGLES_WORD} ${named("names", listOf(`(?:góc )?${TRIPLE}${NAME_END}`))} ${opt("đều|cùng")}(?:bằng nhau và )?${opt("đều|cùng")}bằng ${named("size", ANGLE_VALUE_PATTERN)}`,
+    ({ names, size }) => chainOf(names, size),
+  ),
+];
+
+const BARE_TRIANGLES: readonly Repair[] = [
+  repair(
+    "SA = a, SAB đều, ABC vuông tại B → SA = a, tam giác SAB đều, tam giác ABC vuông tại B",
+    phrase`(?<=(?:[,;.]|và|biết)\s)(?=${TRIPLE} (?:là )?(?:${KIND})(?!\p{L}| vuông))`,
+    "tam giác ",
+  ),
+];
+
+const MEDIAN = `${POINT("from")}${POINT("to")}${NAME_END}` as const;
+const MEDIANS: readonly Repair[] = [
+  repair(
+    "Kẻ trung tuyến SM của tam giác SBC → Gọi M là trung điểm của BC, nối SM",
+    phrase`(?:(?:[Kk]ẻ|[Vv]ẽ|[Dd]ựng|[Gg]ọi) )?(?:${MEDIAN} là )?(?:đường )?trung tuyến (?:${MEDIAN} )?(?:(?:kẻ )?từ ${POINT()} )?(?:(?:của|trong) )?(?:tam giác|mặt(?: bên)?|[Δ∆])~\(?${TRIANGLE}\)?${NAME_END}`,
+    ({ from, to, triangle, text }) => {
+      const corners = splitPointLabels(triangle);
+      const side = corners.filter((label) => label !== from).join("");
+      if (!corners.includes(from) || corners.includes(to)) return text;
+      return `${/^[\p{Ll}]/u.test(text) ? "gọi" : "Gọi"} ${to} là trung điểm của ${side}, nối ${from}${to}`;
+    },
+  ),
+];
+
+// ---------------------------------------------------------------------------------------------------------------
+// Circles
+
+const FACE = `(?:(?:[Tt]am giác(?: (?:đều|vuông cân|vuông|cân))?|[Tt]ứ giác|[Hh]ình (?:vuông|chữ nhật|thang cân)|[Đđ]áy|[Δ∆])~(?:${POINT()}){3,4}${NAME_END}|(?:[Mm]ặt )?[Đđ]áy(?! [A-Z]))`;
+const CENTRE = `${POINT("O")}${NAME_END}` as const;
+/** Where the circle is the base of such a solid, it has readers of its own. */
+const ROUND_SOLID = anyCase(phrase`(?:hình|khối)~(?:nón|trụ)|(?:cho|xét) (?:hình|khối|mặt)~cầu`);
+
+const TRIANGULAR_PRISM = phrase`(?<![A-Z'])${named("base", TRIPLE)}\.${named("top", TRIPLE)}${NAME_END}`;
+
+const CENTRES: readonly Repair[] = [
+  repair(
+    "lăng trụ ABC.A'B'C'. Gọi O và O' lần lượt là tâm của đáy ABC và đáy A'B'C' → lăng trụ ABC.A'B'C'. Gọi O và O' lần lượt là tâm của hai đáy",
+    phrase`${named("lead", "lần lượt là tâm (?:của )?")}(?:(?:hai|các) )?đáy ${named("one", RUN)}${NAME_END} và (?:đáy )?${named("other", RUN)}${NAME_END}`,
+    ({ lead, one, other, text }, whole) => (whole.includes(`${one}.${other}`) ? `${lead}hai đáy` : text),
+  ),
+  repair(
+    "lăng trụ ABC.A'B'C'. Gọi G, G' là trọng tâm của hai đáy → lăng trụ ABC.A'B'C'. Gọi G, G' là trọng tâm của tam giác ABC và tam giác A'B'C'",
+    phrase`(?<=(?:trọng|trực) tâm )(?:của )?(?:hai|các) (?:mặt )?đáy(?! [A-Z])`,
+    ({ text }, whole) => {
+      const prism = first(TRIANGULAR_PRISM, whole);
+      return prism ? `của tam giác ${prism.base} và tam giác ${prism.top}` : text;
+    },
+  ),
+  repair(
+    "Đường tròn ngoại tiếp tam giác ABC có tâm O → O là tâm đường tròn ngoại tiếp tam giác ABC",
+    phrase`[Đđ]ường tròn ${named("way", "(?:ngoại|nội)~tiếp")} (?:của )?${named("face", FACE)} (?:có )?tâm (?:là )?${CENTRE}`,
+    ({ way, face, O, text }, whole) =>
+      ROUND_SOLID.test(whole) ? text : `${O} là tâm đường tròn ${way} ${face}`,
+  ),
+  repair(
+    "đáy ABC là tam giác nội tiếp đường tròn đường kính AC → đáy ABC là tam giác vuông tại B",
+    phrase`(?<=${TRIANGLE_WORD}\s)${TRIANGLE}${named("is", "(?: là (?:một )?tam giác)?")} nội~tiếp (?:trong )?đường tròn(?:(?: tâm)? \(?${CENTRE}\)?)?(?:~,)? (?:có )?đường kính ${named("side", PAIR)}${NAME_END}`,
+    ({ triangle, is, O, side, text, end }, whole) => {
+      const corner = cornerAcross(side, triangle);
+      if (!corner || ROUND_SOLID.test(whole)) return text;
+      const centre = O && `, ${O} là trung điểm của ${side}`;
+      return `${triangle}${is} vuông tại ${corner}${centre}${againBeforeLength(side, whole, end)}`;
+    },
+  ),
+  repair(
+    "đáy ABC là tam giác nội tiếp đường tròn tâm O, SO ⊥ (ABC) → đáy ABC là tam giác, O là tâm đường tròn ngoại tiếp tam giác ABC, SO ⊥ (ABC)",
+    phrase`(?<=${TRIANGLE_WORD}\s)${TRIANGLE}${named("is", `(?: là (?:một )?tam giác(?: (?:đều|vuông cân|vuông|cân)(?: tại ${POINT()})?)?)?`)} nội~tiếp (?:trong )?đường tròn (?:tâm ${CENTRE}|\(~${CENTRE}~\))`,
+    ({ triangle, is, O, text }, whole) =>
+      ROUND_SOLID.test(whole)
+        ? text
+        : `${triangle}${is}, ${O} là tâm đường tròn ngoại tiếp tam giác ${triangle}`,
+  ),
+];
+
+export const FACE_WORDS: readonly Repair[] = [
+  ...RIGHT_TRIANGLES,
+  ...UPRIGHT_FACES,
+  ...SEVERAL_TRIANGLES,
+  ...QUADRILATERALS,
+  ...ANGLES,
+  ...BARE_TRIANGLES,
+  ...MEDIANS,
+  ...CENTRES,
+];
+
+// ---------------------------------------------------------------------------------------------------------------
+// Altitudes, medians and bisectors of the triangles of a solid. Each gets its triangle when only the solid tells which one it
+// is, and a sentence of its own when it is spoken of within another: "MN cắt trung tuyến AE tại F". So the readers of such lines
+// need not know the phrases that they may stand in.
+
+const LINE = `${POINT("from")}${POINT("to")}${NAME_END}` as const;
+const FACE_TRIANGLE = `(?:tam giác|mặt(?: bên)?|[Δ∆])~\\(?${TRIPLE}(?![\\p{L}'])\\)?`;
+const OF_TRIANGLE = ` (?:(?:của|trong|thuộc) )?${FACE_TRIANGLE}` as const;
+
+// ---------------------------------------------------------------------------------------------------------------
+// Which triangle
+
+const PYRAMID = phrase`(?:chóp|[Tt]ứ diện)[^.;]{0,60}? ${POINT("apex")}\.${named("base", TRIPLE)}${NAME_END}`;
+const PRISM = phrase`(?<![A-Z'])${named("base", TRIPLE)}\.${named("top", TRIPLE)}${NAME_END}`;
+const baseOf = (text: string): string => first(PYRAMID, text)?.base ?? first(PRISM, text)?.base ?? "";
+
+const NAMED_TRIANGLE = phrase`(?:[Tt]am giác(?: \p{Ll}{3,5}){0,2}|[Mm]ặt bên|[Δ∆])~\(?${named("corners", TRIPLE)}(?![\p{L}'])`;
+
+/** The last triangle that the text names with this corner, or the base of the solid. */
+function triangleOf(from: string, to: string, earlier: string, whole: string): string | undefined {
+  const isOwn = (corners: string) => {
+    const labels = splitPointLabels(corners);
+    return labels.includes(from) && !labels.includes(to);
+  };
+  const told = all(NAMED_TRIANGLE, earlier).map(({ corners }) => corners);
+  return told.filter(isOwn).at(-1) ?? [baseOf(whole)].find(isOwn);
+}
+
+/** "Tam giác SAB có đường cao AH", "Trong tam giác SAB, kẻ đường cao AH" */
+const HAS_ALTITUDE = phrase`(?:[Tt]am giác|[Mm]ặt bên|[Δ∆])~\(?${TRIPLE}\)?~(?:có|,?~(?:ta )?(?:kẻ|vẽ|dựng)) $`;
+
+const OWNERS: readonly Repair[] = [
+  repair(
+    "Hai trung tuyến AM, BN của tam giác ABC cắt nhau tại G → trung tuyến AM của tam giác ABC và trung tuyến BN của tam giác ABC cắt nhau tại G",
+    phrase`(?:(?:[Hh]ai|[Cc]ác|[Bb]a) )?${named("kind", `(?:đường )?(?:trung tuyến|phân giác(?: trong)?|cao)`)} ${named("lines", listOf(`(?:${KIND} )?${PAIR}${NAME_END}`))}${named("of", `(?:${OF_TRIANGLE}| (?:của|trong) (?:mặt )?đáy(?! [A-Z]))?`)}(?= (?:cắt nhau|đồng quy))`,
+    ({ kind, lines, of, at }, whole) =>
+      all(EACH_PAIR, lines)
+        .map(({ text }) => {
+          const [from = "", to = ""] = splitPointLabels(text);
+          const triangle = of ? undefined : triangleOf(from, to, whole.slice(0, at), whole);
+          const owner = triangle ? ` của tam giác ${triangle}` : of;
+          return `${kind === "cao" ? "đường cao" : kind} ${text}${owner}`;
+        })
+        .join(" và "),
+  ),
+  repair(
+    "Cho hình chóp S.ABC. Kẻ trung tuyến AM → Cho hình chóp S.ABC. Kẻ trung tuyến AM của tam giác ABC",
+    phrase`${named("kind", `(?<![\\p{L}])(?:[Đđ]ường (?:cao|trung tuyến|phân giác(?: trong)?)|[Tt]rung tuyến|[Pp]hân giác(?: trong)?)`)} ${LINE}(?: (?:của|trong) (?:mặt )?đáy(?: ${TRIPLE}${NAME_END})?)?(?!~(?:(?:của|trong|thuộc|ứng với|kẻ|hạ) )?(?:tam giác|mặt|hình|đáy|từ|góc|cạnh|[Δ∆(]))`,
+    ({ kind, from, to, text, at }, whole) => {
+      if (kind.endsWith("cao") && HAS_ALTITUDE.test(before(whole, at))) return text;
+      const triangle = triangleOf(from, to, whole.slice(0, at), whole);
+      return triangle ? `${kind} ${from}${to} của tam giác ${triangle}` : text;
+    },
+  ),
+  repair(
+    "đường cao AH của tam giác ABC bằng 3 cm → đường cao AH của tam giác ABC, AH bằng 3 cm",
+    phrase`(?:(?:[Đđ]ường|[Cc]hiều) cao|[Tt]rung tuyến|[Pp]hân giác(?: trong)?) ${named("line", PAIR)}${OF_TRIANGLE}(?=~=| bằng (?!nhau)| (?:là|dài) \d)`,
+    ({ line, text }) => `${text}, ${line}`,
+  ),
+];
+const EACH_PAIR = phrase`${PAIR}${NAME_END}`;
+
+// ---------------------------------------------------------------------------------------------------------------
+// Sentences of their own
+
+const WHOLE_LINE = phrase`${named("kind", "(?:[Đđ]ường )?(?:[Tt]rung tuyến|[Pp]hân giác(?: trong)?|cao)")} ${named("line", PAIR)}${NAME_END}${named("of", OF_TRIANGLE)}`;
+const SPEAKS_OF = about((point) => phrase`(?<![\p{L}\d'])(?:[A-Z]'?)?${point}${NAME_END}`);
+/** Two lines that meet, or a point that is taken on one. */
+const MEETS = phrase`cắt|giao điểm|[Tt]rên [^.;,]{1,60} lấy`;
+const DRAWS_IT = phrase`^(?:[a-f]\) )?(?:[Kk]ẻ|[Vv]ẽ|[Dd]ựng|[Gg]ọi ${PAIR}) `;
+const SIGN = /([.;,\n]\s*)/u;
+const LONGEST = 300;
+
+/** The part of a sentence with its lines named alone, and before it the sentences that draw them. */
+function partLines(part: string, earlier: string): string {
+  if (part.length > LONGEST || !MEETS.test(part) || DRAWS_IT.test(part)) return part;
+  const lines = all(WHOLE_LINE, part);
+  const drawn = lines
+    .filter(({ line }) => !SPEAKS_OF(splitPointLabels(line)[1] ?? "").test(earlier))
+    .map(({ kind, line, of }) => `Kẻ ${uncapitalized(kind)} ${line}${of}. `);
+  return drawn.join("") + lines.reduce((left, { text, line }) => left.replace(text, line), part);
+}
+
+const PARTED: Repair = {
+  example:
+    "MN cắt trung tuyến AE của tam giác ABC tại F → Kẻ trung tuyến AE của tam giác ABC. MN cắt AE tại F",
+  apply(text) {
+    let told = "";
+    for (const part of text.split(SIGN)) {
+      const parted = partLines(part, told);
+      told = (parted === part ? told : told.replace(/,(?=\s*$)/, ".")) + parted;
+    }
+    return told;
+  },
+};
+
+export const FACE_LINES: readonly Repair[] = [...OWNERS, PARTED];

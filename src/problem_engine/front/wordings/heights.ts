@@ -1,0 +1,209 @@
+/**
+ * Altitudes of a solid, however they are told, in the two wordings that all its readers know: "SH vuông góc với mặt đáy" and
+ * "hình chiếu của S lên mặt đáy". What is still called an altitude afterwards belongs to a triangle or a trapezoid.
+ */
+import { NAME_END, NAME_START, POINT, splitPointLabels } from "../../text/labels";
+import { about, all, before, first, listOf, named, next, phrase } from "../../text/phrase";
+import { type Repair, repair } from "../../text/repair";
+import { againBeforeLength } from "../clauses/measures";
+
+// ---------------------------------------------------------------------------------------------------------------
+// The face that a vertex stands over
+
+const RUN = (count: string) => `(?:${POINT()}){${count}}`;
+const APEX_AND_BASE = `${POINT("apex")}\\.${named("base", RUN("3,6"))}${NAME_END}` as const;
+const PYRAMID = phrase`chóp[^.;]{0,60}? (?:${APEX_AND_BASE}|đỉnh ${POINT("apex")}${NAME_END})|[Tt]ứ diện[^.;]{0,60}? ${APEX_AND_BASE}`;
+const PRISM = phrase`${NAME_START}${named("base", RUN("3,6"))}\.${named("top", RUN("3,6"))}${NAME_END}`;
+const TETRAHEDRON = phrase`[Tt]ứ diện[^.;]{0,25}? ${named("corners", RUN("4"))}${NAME_END}`;
+
+/** "mặt đáy" under the apex of a pyramid, "(BCD)" under A in a tetrahedron, "(ABC)" under A' in a prism. */
+function faceUnder(vertex: string, text: string): string | undefined {
+  const prism = first(PRISM, text);
+  const pyramid = first(PYRAMID, text);
+  // Later "hình chóp cụt ABCD.A'B'C'D'" may be cut from the pyramid.
+  const isCut = prism && pyramid?.apex === vertex && !splitPointLabels(prism.top).includes(vertex);
+  if (isCut) return "mặt đáy";
+  if (prism) {
+    const faces = [prism.base, prism.top];
+    const own = faces.findIndex((face) => splitPointLabels(face).includes(vertex));
+    return own < 0 ? undefined : `(${faces[1 - own]})`;
+  }
+  const tetrahedron = first(TETRAHEDRON, text);
+  // "Cho tứ diện ABCD. AH là đường cao của hình chóp A.BCD": its base is any face.
+  const isPyramid = pyramid && !(tetrahedron && tetrahedron.at < pyramid.at);
+  if (isPyramid) return vertex === pyramid.apex ? "mặt đáy" : undefined;
+  const corners = splitPointLabels(tetrahedron?.corners ?? "");
+  if (corners.length === 0 && vertex === "S" && text.includes("chóp")) return "mặt đáy";
+  return corners.includes(vertex) ? `(${corners.filter((label) => label !== vertex).join("")})` : undefined;
+}
+
+const NAMED_TRIANGLE = phrase`(?:[Tt]am giác|[Δ∆])(?: \p{Ll}{3,5}){0,3}~${named("corners", RUN("3"))}${NAME_END}`;
+
+/** "BC" across from A, where the statement is about the triangle ABC alone. */
+function sideAcross(vertex: string, text: string): string | undefined {
+  const triangles = new Set(all(NAMED_TRIANGLE, text).map(({ corners }) => corners));
+  const corners = splitPointLabels([...triangles][0] ?? "");
+  if (triangles.size !== 1 || !corners.includes(vertex)) return undefined;
+  return corners.filter((label) => label !== vertex).join("");
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Altitudes
+
+const SOLID = `(?:(?:hình|khối) )?(?:chóp|tứ diện|lăng trụ|hộp)(?: (?:đó|này|đã cho|(?:${POINT()}){1,6}(?:\\.(?:${POINT()}){3,6})?${NAME_END}))?`;
+const OF_SOLID = `(?: (?:của )?${SOLID})?`;
+const ALTITUDE = "(?:độ dài )?(?:[Đđ]ường|[Cc]hiều) cao";
+const FROM = `(?: (?:(?:kẻ|hạ|vẽ|dựng) )?từ (?:(?:đỉnh|điểm) )?${POINT("from")}${NAME_END})` as const;
+const FROM_EACH =
+  `(?: (?:(?:kẻ|hạ|vẽ|dựng) )?từ (?:(?:các )?(?:đỉnh|điểm) )?${named("from", listOf(POINT(), 1))}${NAME_END})` as const;
+const CALL = `(?:${named("call", "[Gg]ọi")} )?` as const;
+/** "Gọi SH là đường cao" → "Kẻ SH vuông góc" */
+const DRAW = new Map([
+  ["Gọi", "Kẻ "],
+  ["gọi", "kẻ "],
+]);
+/** "Tính độ dài": the line is drawn first. */
+const ASK = named("ask", "(?:[Tt]ính (?:[^.;]{0,40}?(?:,| và) )?)?");
+const LINE = `${POINT("from")}${POINT("to")}${NAME_END}` as const;
+const FACE = `(?:tam giác|mặt|hình (?!chóp|hộp|lăng)|đáy|[Δ∆(])`;
+const NOT_OF_FACE = `(?!~(?:(?:của|trong|ứng với) )?${FACE}|~⊥| (?:vuông|xuống|lên|kẻ|hạ|ứng với))`;
+
+/** "tam giác SAB đều, đường cao SH" */
+const LAST_FACE = phrase`(?:[Tt]am giác(?: (?:đều|vuông cân|vuông|cân))?|[Mm]ặt bên|[Δ∆])~\(?${named("face", RUN("3"))}(?![\p{L}'])(?:(?!chóp|lăng trụ)[^.;]){0,45}$`;
+const isOfFace = (from: string, at: number, text: string): boolean =>
+  splitPointLabels(first(LAST_FACE, before(text, at, 75))?.face ?? "").includes(from);
+/** "chiều cao AK" of the triangle ABC below a prism. */
+const isInBase = (from: string, to: string, text: string): boolean => {
+  const { base = "", top = "" } = first(PRISM, text) ?? {};
+  return splitPointLabels(base).includes(from) && !splitPointLabels(top).includes(to);
+};
+
+/** "chiều cao SA và cạnh đáy lần lượt là 2 và 3" */
+const SHARED_VALUES = phrase`~(?:,|và)~[^.;]{1,40}lần lượt`;
+
+const STANDS_ALONE = about((name) => phrase`${NAME_START}${name}${NAME_END}`);
+
+/** "E thuộc BC", "E là trung điểm của BC" */
+const ON_SIDE = about(
+  (point) =>
+    phrase`${NAME_START}${point} (?:là trung điểm (?:của )?|(?:nằm )?(?:thuộc|trên)~|∈~)(?:cạnh )?${named("side", RUN("2"))}${NAME_END}`,
+);
+/** The side of the base that the apothem SE ends on: the one that is told, or any. */
+function sideUnder(foot: string, face: string, base: string, text: string): string | undefined {
+  const corners = splitPointLabels(base);
+  const ofFace = splitPointLabels(face).filter((label) => corners.includes(label));
+  if (ofFace.length === 2) return ofFace.join("");
+  const told = foot && first(ON_SIDE(foot), text)?.side;
+  return told || corners.slice(-2).join("") || undefined;
+}
+
+/** "Kẻ SK ⊥ AB", "đường cao SK của tam giác SAB" */
+const IS_DRAWN = about(
+  (from, to) => phrase`(?:đường cao |[Kk]ẻ |[Hh]ạ |[Vv]ẽ |[Dd]ựng )${from}${to}${NAME_END}`,
+);
+
+const REGULAR = /chóp (?:(?:tam|tứ|ngũ|lục) giác )?đều/u;
+
+/** "SH = 1,2 m là chiều cao" */
+const SIZE_BETWEEN = named("size", "(?:~=~(?:[^.;,]|[.,](?=\\d)){1,24}?)?");
+const APOTHEM =
+  `(?:[Tt]rung đoạn|${named("ofFace", `(?:chiều|đường) cao(?= ${RUN("2")} của (?:mặt bên|tam giác) \\(?[A-Z])`)})` as const;
+const APOTHEM_FACE =
+  `(?: (?:của|thuộc|trong))? (?:(?:tam giác|mặt(?: bên)?) )?\\(?${named("face", RUN("3"))}(?![\\p{L}'])\\)?` as const;
+const APOTHEM_SIDE =
+  `(?: (?:ứng với|của|thuộc) cạnh (?:đáy )?${named("side", RUN("2"))}(?![\\p{L}']))?` as const;
+
+/** In a regular pyramid its altitude ends in the middle of the side below. */
+const isSideFace = (face: string, base: string, text: string): boolean =>
+  REGULAR.test(text) &&
+  splitPointLabels(face).filter((label) => splitPointLabels(base).includes(label)).length === 2;
+
+const ALTITUDES: readonly Repair[] = [
+  repair(
+    "Cho hình chóp đều S.ABCD có trung đoạn SI = 5 → Cho hình chóp đều S.ABCD có I là trung điểm của CD, nối SI, SI = 5",
+    phrase`${ASK}(?:${CALL}${NAME_START}${LINE}${SIZE_BETWEEN} là |(?:[Kk]ẻ|[Vv]ẽ|[Dd]ựng) )?(?:độ dài )?${APOTHEM}(?: ${LINE})?(?:${APOTHEM_FACE}|${APOTHEM_SIDE}${OF_SOLID})(?: là ${LINE})?`,
+    ({ ask, from, to, size, ofFace, face, side: told = "", text, at, end }, whole) => {
+      const { apex, base = "" } = first(PYRAMID, whole) ?? {};
+      const side = told || sideUnder(to, face, base, whole);
+      if (!side || from !== apex || (ofFace && !isSideFace(face, base, whole))) return text;
+      if (ask && IS_DRAWN(from, to).test(whole.slice(0, at))) return `${ask}${from}${to}`;
+      const drawn = `${to} là trung điểm của ${side}, nối ${from}${to}`;
+      if (ask) return `Gọi ${drawn}. ${ask}${from}${to}`;
+      return drawn + (size ? `, ${from}${to}${size}` : againBeforeLength(from + to, whole, end));
+    },
+  ),
+  repair(
+    "Cho hình chóp S.ABC có SA = a là chiều cao của hình chóp → Cho hình chóp S.ABC có SA vuông góc với mặt đáy, SA = a",
+    phrase`${CALL}${NAME_START}${LINE}${SIZE_BETWEEN} là ${ALTITUDE}${NOT_OF_FACE}${OF_SOLID}`,
+    ({ call, from, to, size, text }, whole) => {
+      // "AB là chiều cao của dốc" speaks of a prism that lies on its side.
+      const face = isInBase(from, to, whole) ? undefined : faceUnder(from, whole);
+      const again = size && `, ${from}${to}${size}`;
+      return face ? `${DRAW.get(call) ?? ""}${from}${to} vuông góc với ${face}${again}` : text;
+    },
+  ),
+  repair(
+    "Cho lăng trụ ABC.A'B'C'. Đường cao của lăng trụ là A'H → Cho lăng trụ ABC.A'B'C'. A'H vuông góc với (ABC)",
+    phrase`${CALL}${ALTITUDE}${OF_SOLID}(?: (?:kẻ|hạ) từ (?:đỉnh )?${POINT()}${NAME_END})? là (?:đoạn(?: thẳng)? )?${LINE}`,
+    ({ call, from, to, text, end }, whole) => {
+      const face = faceUnder(from, whole);
+      if (!face) return text;
+      return `${DRAW.get(call) ?? ""}${from}${to} vuông góc với ${face}${againBeforeLength(from + to, whole, end)}`;
+    },
+  ),
+  repair(
+    "Cho hình chóp S.ABC có chiều cao SA = 2a → Cho hình chóp S.ABC có SA vuông góc với mặt đáy, SA = 2a",
+    phrase`${ASK}${ALTITUDE} ${LINE}${NOT_OF_FACE}${OF_SOLID}`,
+    ({ ask, from, to, text, at, end }, whole) => {
+      const isOther = isOfFace(from, at, whole) || isInBase(from, to, whole);
+      const face = isOther ? undefined : faceUnder(from, whole);
+      if (!face) return text;
+      const told = `${from}${to} vuông góc với ${face}`;
+      if (ask) return STANDS_ALONE(to).test(whole) ? text : `Kẻ ${told}. ${ask}${from}${to}`;
+      if (next(SHARED_VALUES, whole, end)) return `${told}, ${text}`;
+      return told + againBeforeLength(from + to, whole, end);
+    },
+  ),
+];
+
+// ---------------------------------------------------------------------------------------------------------------
+// Their feet
+
+/** The vertex then stands over the centre of the circle in the base, or of one beside it. */
+const FACES_LEAN = phrase`mặt bên [^.;]{0,30}(?:tạo|hợp) với`;
+
+const FEET: readonly Repair[] = [
+  repair(
+    "Cho hình chóp S.ABC. Chân đường cao H của hình chóp → Cho hình chóp S.ABC. Hình chiếu H của S lên mặt đáy",
+    phrase`${named("first", "[Cc]")}hân (?:của )?đường cao ${POINT("foot")} (?:của )?${SOLID}(?!${FROM}|[\p{L}(])`,
+    ({ first: letter, foot, text }, whole) => {
+      const top = first(PYRAMID, whole)?.apex;
+      const face = top && faceUnder(top, whole);
+      return face ? `${letter === "C" ? "H" : "h"}ình chiếu ${foot} của ${top} lên ${face}` : text;
+    },
+  ),
+  repair(
+    "chân đường vuông góc hạ từ A' xuống (ABC) → hình chiếu của A' lên (ABC)",
+    phrase`${named("first", "[Cc]")}hân (?:của )?đường (?:cao|vuông góc)${FROM_EACH} (?:xuống|lên|đến|tới|trên)(?= )`,
+    ({ first: letter, from }) => `${letter === "C" ? "H" : "h"}ình chiếu của ${from} lên`,
+  ),
+  repair(
+    "Cho hình chóp S.ABC. Chân đường cao hạ từ S là H → Cho hình chóp S.ABC. Hình chiếu của S lên mặt đáy là H",
+    phrase`${named("first", "[Cc]")}hân (?:của )?đường (?:cao|vuông góc)${OF_SOLID}${FROM}?${OF_SOLID}(?!${FROM}|~(?:của|trong) | (?:xuống|lên|đến|tới|trên)|[\p{L}(])`,
+    ({ first: letter, from, text }, whole) => {
+      const top = from || first(PYRAMID, whole)?.apex;
+      const face = top && (faceUnder(top, whole) ?? sideAcross(top, whole));
+      return face ? `${letter === "C" ? "H" : "h"}ình chiếu của ${top} lên ${face}` : text;
+    },
+  ),
+  repair(
+    "các mặt bên tạo với đáy góc 60°, hình chiếu của S nằm trong tam giác ABC → các mặt bên tạo với đáy góc 60°",
+    phrase`(?:~,| và) (?:có )?hình chiếu (?:vuông góc )?của ${POINT()}(?: (?:lên|trên|xuống) [^.;,]{1,25}?)? nằm (?:ở )?(?:bên )?trong (?:miền trong (?:của )?)?(?:tam giác|(?:mặt )?đáy)(?: ${RUN("3,4")}${NAME_END})?`,
+    ({ text }, whole) => (FACES_LEAN.test(whole) ? "" : text),
+  ),
+];
+
+/** These follow the others: what is said of the base is one fact, the next line another. */
+const PARTED: readonly Repair[] = [];
+
+export const ALTITUDE_WORDS: readonly Repair[] = [...ALTITUDES, ...FEET, ...PARTED];

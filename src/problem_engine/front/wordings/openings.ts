@@ -1,0 +1,186 @@
+/** How whole statements open: "Góc xOy = 60°", "GT: …", "Tam giác vuông có hai cạnh 6 và 8". Parts of a statement are never read here. */
+import { NAME_END, PAIR, POINT } from "../../text/labels";
+import { all, cap, first, listOf, named, phrase, rewrite, WORD_END, WORD_START } from "../../text/phrase";
+import { type Repair, repair } from "../../text/repair";
+
+// ---------------------------------------------------------------------------------------------------------------
+// Words that short statements leave out between two things: "thiết diện qua trục SAB", "hình chữ nhật ABCD dài 6 cm, rộng 4 cm".
+
+const ANGLE_NAME = "[A-Za-z]['′]?[A-Z][A-Za-z]['′]?";
+
+const OTHER_SOLID = /chóp|lăng trụ|hộp|lập phương|tứ diện|khối|pyramid|prism/iu;
+const BARE_PYRAMID = phrase`(?<![\p{L}.]~)(?:${named("apex", "[A-Z]")}[.]${named("base", "[A-Z]{3,6}")}|${named("apex", "S")}${named("base", "[A-Z]{4}")}(?= đều))${NAME_END}`;
+
+/** "SO là đường cao, S.ABCD đều": where no solid has its noun, such a name is that of a pyramid. */
+const PYRAMID: Repair = {
+  example: "SO là đường cao, S.ABCD đều → SO là đường cao, hình chóp S.ABCD đều",
+  apply(text) {
+    const found = OTHER_SOLID.test(text) ? undefined : first(BARE_PYRAMID, text);
+    if (!found) return text;
+    return `${text.slice(0, found.at)}hình chóp ${found.apex}.${found.base}${text.slice(found.end)}`;
+  },
+};
+
+export const LEFT_OUT_WORDS: readonly Repair[] = [
+  PYRAMID,
+  repair(
+    "góc AOB và góc BOC kề bù → hai góc kề bù AOB và BOC",
+    phrase`(?<=^~(?:Cho )?)(?:hai )?${cap("góc")} ${named("one", ANGLE_NAME)}~(?:,|và)~(?:góc )?${named("other", ANGLE_NAME)} (?:là (?:hai )?(?:góc )?)?kề ${named("how", "bù|nhau")}${WORD_END}`,
+    ({ one, other, how }) => `hai góc kề ${how} ${one} và ${other}`,
+  ),
+];
+
+// ---------------------------------------------------------------------------------------------------------------
+// How typed statements open: "SABCD đáy hbh", "GT: …", "Góc xOy = 60°". Only whole statements are read here, never a part of one; their
+// short words have been spelled out.
+
+const SIDE = `${POINT()}${POINT()}${NAME_END}`;
+
+const FIGURE_NAME = `(?:[a-z]?[A-Z][a-z]|${POINT()}{1,4}|\\([A-Z][^()]{0,8}\\)|tâm)(?![\\p{L}\\d'])`;
+
+export const TYPED_OPENINGS: readonly Repair[] = [
+  repair(
+    "Qua đỉnh A của hình vuông ABCD cạnh a dựng Ax → Cho hình vuông ABCD cạnh a. Qua A dựng Ax",
+    phrase`^~${named("from", "Qua|Từ|Tại")} (?:(?:đỉnh|điểm) )?${named("point", `${POINT()}`)} của (?:một )?${named("figure", "(?:tam giác|tứ giác|hình) [^.;]{3,60}?")}~,?~${named("verb", "(?:ta )?(?:dựng|kẻ|vẽ|hạ)")}(?= )`,
+    ({ from, point, figure, verb }) => `Cho ${figure}. ${from} ${point} ${verb}`,
+  ),
+  repair(
+    "dây AB = 8cm của (O; 5cm) → Cho (O; 5cm), dây AB = 8cm",
+    phrase`^~(?:Cho )?${cap("dây")}${named("chord", "(?: cung)? [A-Z]{2}(?:~=~\\d[^.;,()]{0,8})?")} của (?:đường tròn )?${named("circle", "\\([A-Z]['′]?(?:~[;,][^()]{1,8})?\\)")}`,
+    ({ chord, circle }) => `Cho ${circle}, dây${chord}`,
+  ),
+  repair(
+    "Góc xOy = 60°, hai đường tròn (O) và (O') → Cho góc xOy = 60°, hai đường tròn (O) và (O')",
+    phrase`^~${named("first", "[GgTtHhNnĐđBb]")}${named("noun", `(?:óc|ia|am giác|ứ giác|ình \\p{L}{3,5}(?: (?:hành|nhật))?|ửa đường tròn|ường (?:tròn|thẳng)|iểm|oạn thẳng|ai \\p{Ll}{2,8}(?: \\p{Ll}{2,6}){0,2}|a (?:điểm|đường thẳng|tia))(?: (?:vuông|cân|đều|nhọn|tù|bẹt))*`)} (?=${FIGURE_NAME}[^?]*$)`,
+    ({ first, noun }) => `Cho ${first.toLocaleLowerCase("vi")}${noun} `,
+  ),
+  repair("GT: Cho tam giác ABC → Cho tam giác ABC", phrase`^~(?:GT|Gt|Giả thiết)~[:|-]~`, ""),
+  repair(
+    "KL: AB // CD → Chứng minh: AB // CD",
+    phrase`(?<=(?:^|[.;\n])~)(?:KL|Kl|Kết luận)~[:|-]`,
+    "Chứng minh:",
+  ),
+  repair(
+    "Cho chóp S.ABC, nón đỉnh S → Cho hình chóp S.ABC, nón đỉnh S",
+    phrase`(?<=^~(?:Cho (?:một )?)?)${named("letter", "[CcNnTtHhLl]")}(?=(?:hóp|ón|rụ|ộp|ập phương)${WORD_END}(?! (?:trình|luận)))`,
+    ({ letter, at }) => `${at === 0 ? "Hình" : "hình"} ${letter.toLowerCase()}`,
+  ),
+  repair(
+    "Cho hình chóp S.ABC, SA, SB, SC đôi một vuông góc → Cho hình chóp S.ABC có SA, SB, SC đôi một vuông góc",
+    phrase`(?<=(?:chóp|trụ|hộp|lập phương|tứ diện)[^.;,]{0,16} [A-Z'.]{4,17})~, (?=${SIDE}(?:~(?:,|và)~${SIDE}){0,3}~(?:=|⊥|đôi|vuông))`,
+    " có ",
+  ),
+  repair(
+    "chóp S.ABCD đáy hình bình hành tâm O → chóp S.ABCD có đáy là hình bình hành tâm O",
+    phrase`(?<=${WORD_START}(?:chóp|trụ|hộp)(?: (?:đứng|xiên|tam giác|tứ giác)){0,2} ${named("name", "[A-Z'.]{4,17}")}),? (?:có )?đáy (?:là )?(?=hình|tam giác|tứ giác)`,
+    " có đáy là ",
+  ),
+];
+
+// ---------------------------------------------------------------------------------------------------------------
+// Plane figures that a statement never names: "Cho tam giác vuông có hai cạnh góc vuông 6 và 8" → "Cho tam giác ABC vuông tại A, AB = 6,
+// AC = 8". The user sees the names that the figure got.
+
+const FIGURE = phrase`^~(?:Cho|Vẽ|Dựng|Một)?~(?:(?:[Mm]ột|1) )?${named("noun", "[Tt]am giác|[Ll]ục giác|[Hh]ình (?:chữ nhật|vuông|thoi|bình hành|thang)")}${named("kind", "(?: (?:vuông cân|vuông|cân|đều)(?!\\p{L}))?")}(?= (?:có|cạnh|với|biết|chiều|dài|kích thước|\d)|~[,.]|~$)`;
+const HAS_NAMES = phrase`(?<!\p{L})[A-Z](?!\p{Ll})`;
+const NUMBER = "\\d{1,4}(?:[.,]\\d{1,3})?(?:~(?:cm|dm|mm|m))?";
+const SIZE = `${NUMBER}(?!\\p{L})`;
+/** "3cm x 5cm" */
+const BY = phrase`(?:(?:có )?kích thước )?${named("one", NUMBER)}~[x×*]~${named("other", NUMBER)}(?!\p{L})`;
+const IS = "(?: (?:lần lượt )?(?:là|bằng|dài)|~=)?~";
+
+const ANGLE = phrase`(?:một |1 )?góc (?:nhọn |tù )?(?:(?:là|bằng) )?${named("size", "\\d{1,3}")}~(?:°|độ)`;
+
+/** What the lengths of a figure are called, and the names of those lines. */
+type Lines = ReadonlyMap<string, readonly string[]>;
+/** Of the triangle ABC with its apex A. */
+const TRIANGLE: Lines = new Map([
+  ["ba cạnh", ["AB", "AC", "BC"]],
+  ["cạnh góc vuông", ["AB", "AC"]],
+  ["cạnh huyền", ["BC"]],
+  ["cạnh đáy", ["BC"]],
+  ["cạnh bên", ["AB", "AC"]],
+  ["đường cao", ["đường cao AH"]],
+  ["chiều cao", ["đường cao AH"]],
+]);
+/** Of the quadrilateral ABCD, whose bases are AB and CD. */
+const QUADRILATERAL: Lines = new Map([
+  ["chiều dài", ["AB"]],
+  ["chiều rộng", ["BC"]],
+  ["dài", ["AB"]],
+  ["rộng", ["BC"]],
+  ["kích thước", ["AB", "BC"]],
+  ["đường chéo", ["AC", "BD"]],
+  ["cạnh đáy", ["AB", "CD"]],
+  ["cạnh bên", ["AD", "BC"]],
+  ["cạnh kề", ["AB", "BC"]],
+  ["đáy lớn", ["AB"]],
+  ["đáy nhỏ", ["CD"]],
+  ["đáy bé", ["CD"]],
+  ["đáy", ["AB", "CD"]],
+  ["đường cao", ["đường cao AH"]],
+  ["chiều cao", ["đường cao AH"]],
+]);
+/** "hai cạnh góc vuông 6 và 8", "đường chéo 10 cm" */
+const lengthsOf = (lines: Lines) =>
+  phrase`(?:độ dài )?(?:(?:một|hai|các|2) )?${named("noun", [...lines.keys()].join("|"))}${IS}${named("sizes", listOf(SIZE, 1))}`;
+const [TRIANGLE_LENGTHS, QUADRILATERAL_LENGTHS] = [lengthsOf(TRIANGLE), lengthsOf(QUADRILATERAL)];
+const ONE_SIZE = phrase`${SIZE}`;
+
+/** "cạnh bên AB = AC", "cạnh đáy BC", "cạnh huyền BC" */
+const SIDES_OF_APEX = phrase`${PAIR("one")}~=~${PAIR("two")}${NAME_END}|(?:đáy|huyền) ${PAIR("across")}${NAME_END}`;
+const SOME_SIDE = phrase`(?<![\p{L}\d])${PAIR("side")}${NAME_END}`;
+
+/** "Một tam giác cân có cạnh bên AB = AC = 10": its sides are named, and so are its corners. */
+function nameBySides(text: string): string {
+  const figure = first(FIGURE, text);
+  const [sentence = ""] = text.split(/\.(?!\d)/, 1);
+  const corners = [...new Set(all(SOME_SIDE, sentence).flatMap(({ side }) => [...side]))].sort().join("");
+  if (!figure?.noun.endsWith("giác") || corners.length !== 3) return text;
+  const { one = "", two = "", across = "" } = first(SIDES_OF_APEX, sentence) ?? {};
+  const apex = across ? oppositeCorner(across, corners) : [...one].find((corner) => two.includes(corner));
+  const at = apex && /cân|vuông/.test(figure.kind) ? ` tại ${apex}` : "";
+  return `Cho tam giác ${corners}${figure.kind}${at}${text.slice(figure.end)}`;
+}
+const oppositeCorner = (side: string, corners: string): string | undefined =>
+  [...corners].find((corner) => !side.includes(corner));
+
+function nameFigure(text: string): string {
+  if (HAS_NAMES.test(text)) return nameBySides(text);
+  const figure = first(FIGURE, text);
+  if (!figure) return text;
+  const noun = figure.noun.toLowerCase();
+  const isTriangle = noun === "tam giác";
+  const lines = isTriangle ? TRIANGLE : QUADRILATERAL;
+  const { kind } = figure;
+  const apex = isTriangle && kind && kind !== " đều" ? " tại A" : "";
+  const corners = noun === "lục giác" ? "ABCDEF" : "ABCD";
+  const name = isTriangle ? `${noun} ABC${kind}${apex}` : `${noun}${kind} ${corners}`;
+  const angled = rewrite(
+    text.slice(figure.end),
+    ANGLE,
+    ({ size }) => `góc ${isTriangle ? "B" : "A"} = ${size}°`,
+  );
+  const sized = rewrite(angled, BY, ({ one, other }) => `có kích thước ${one}, ${other}`);
+  const rest = rewrite(
+    sized,
+    isTriangle ? TRIANGLE_LENGTHS : QUADRILATERAL_LENGTHS,
+    ({ noun, sizes, text: told }) => {
+      const names = lines.get(noun) ?? [];
+      const each = all(ONE_SIZE, sizes);
+      return each.length > names.length
+        ? told
+        : each.map(({ text: size }, i) => `${names[i]} = ${size}`).join(", ");
+    },
+  );
+  return `Cho ${name}${listed(rest)}`;
+}
+
+/** "AB = 6 BC = 4" */
+const listed = (facts: string): string =>
+  facts.replace(/^ (?=[A-Z]{2} =)/u, " có ").replace(/(?<=\d(?: ?[cdm]?m)?) (?=[A-Z]{2} =|góc )/gu, ", ");
+
+export const UNNAMED_FIGURES: Repair = {
+  example: "Cho tam giác vuông có hai cạnh góc vuông 6 và 8 → Cho tam giác ABC vuông tại A có AB = 6, AC = 8",
+  apply: nameFigure,
+};

@@ -1,0 +1,445 @@
+/** Wordings of plane statements, said in the words that the rules for the plane read. */
+import {
+  CAPITAL,
+  CAPITALS_START,
+  isMentioned,
+  MARKED_PAIR,
+  NAME_END,
+  PAIR,
+  PRIMED,
+  sortedLetters,
+  splitPointList,
+} from "../../text/labels";
+import { LENGTH_UNIT, MILLIMETRES, NUMBER, parseDecimal } from "../../text/lengths";
+import {
+  all,
+  cap,
+  first,
+  listOf,
+  named,
+  next,
+  opt,
+  phrase,
+  rewrite,
+  WORD_END,
+  WORD_START,
+} from "../../text/phrase";
+import { sayTimes, TIMES } from "../../text/proportions";
+import { type Repair, repair } from "../../text/repair";
+import { againBeforeLength } from "../clauses/measures";
+import { BESIDE_NAMES } from "./words";
+
+// ---------------------------------------------------------------------------------------------------------------
+// Constructions of plane statements in other words, said in those that every rule reads: "chọn D mà DA = DB" → "lấy D sao cho
+// DA = DB". First single words and what is left out, then the names of figures, then whole phrases.
+
+const WORDS: readonly Repair[] = [
+  repair(
+    "BE gặp CF ở H → BE cắt CF ở H",
+    phrase`${WORD_START}gặp(?= (?:nhau|[A-Z(]|tia|cạnh|đường|đoạn))`,
+    "cắt",
+  ),
+  repair(
+    "Chọn điểm D, trên AB chọn M → Lấy điểm D, trên AB lấy M",
+    phrase`${WORD_START}(?:${named("first", "[Cc]")}họn (?=${opt("một|hai|các")}điểm )|chọn (?=[A-Z]${NAME_END}))`,
+    ({ first }) => (first === "C" ? "Lấy " : "lấy "),
+  ),
+  repair(
+    "Lấy điểm D thỏa mãn điều kiện DA = DB → Lấy điểm D sao cho DA = DB",
+    phrase`${WORD_START}th[oỏ][aảả] mãn(?: điều kiện)?(?= )`,
+    "sao cho",
+  ),
+  ...BESIDE_NAMES,
+  repair(
+    "M, N là trung điểm AB, cạnh CD → M, N là trung điểm của AB, cạnh CD",
+    phrase`trung điểm (?=(?:(?:các |hai )?(?:cạnh|đoạn(?: thẳng)?) )?[A-Z]{2}${NAME_END})`,
+    "trung điểm của ",
+  ),
+  repair(
+    "vuông góc xy tại H, song song hai đáy → vuông góc với xy tại H, song song với hai đáy",
+    phrase`(?<=(?:vuông góc|song song) )(?=(?:[t-z]{2}|[a-d])(?![\p{L}\d]|~(?:,|và))|(?:(?:hai|các) )?(?:cạnh|đáy|tia|đường)${WORD_END})`,
+    "với ",
+  ),
+  // The pair may also be the perpendicular itself: "kẻ đường vuông góc AH".
+  repair(
+    "Cho tam giác ABC. Đường thẳng qua C vuông góc AC → Cho tam giác ABC. Đường thẳng qua C vuông góc với AC",
+    phrase`(?<=(?:vuông góc|song song) )${PAIR("line")}${NAME_END}`,
+    ({ line, at }, whole) =>
+      [...line].every((end) => isMentioned(whole.slice(0, at), end)) ? `với ${line}` : line,
+  ),
+];
+
+const TAKEN_ON = "(?:trên|thuộc|nằm trên)";
+const ANY = "(?:,? (?:bất k[iìyỳ]|tùy ý|tuỳ ý|cho trước))?";
+const HOST =
+  "(?:(?:cạnh(?: (?:huyền|đáy|bên))?|đáy|đoạn(?: thẳng)?|đường (?:chéo|cao|trung tuyến|phân giác)|tia) )?[A-Z]{2}";
+const DRAWS = "(?:kẻ|vẽ|dựng|hạ)";
+/** "Ox và Oy", "OA, OB" */
+const TWO_RAYS =
+  `${CAPITAL("O")}${named("x", "[A-Za-z]")}~(?:,|và)~\\k<O>${named("y", "[A-Za-z]")}(?![\\p{L}\\d'′])` as const;
+const FIGURES: readonly Repair[] = [
+  repair(
+    "Trên đoạn AB lấy điểm C → Cho đoạn thẳng AB. Trên đoạn AB lấy điểm C",
+    phrase`^~(?=(?:Trên|(?:Lấy|Gọi) ${opt("điểm")}[A-Z] (?:${TAKEN_ON}|là (?:trung điểm của|(?:một )?điểm [^.;,A-Z]{0,12}${TAKEN_ON}))) (?:đoạn(?: thẳng)?|cạnh) ${PAIR("ends")}${NAME_END})`,
+    ({ ends }) => `Cho đoạn thẳng ${ends}. `,
+  ),
+  repair(
+    "Gọi d là đường trung trực của đoạn thẳng MN → Cho đoạn thẳng MN. Gọi d là đường trung trực của đoạn thẳng MN",
+    phrase`^~(?=${named("lead", "[^.;]{0,60}?trung (?:trực|điểm) ")}(?:[A-Za-z] )?(?:của )?đoạn(?: thẳng)? ${PAIR("line")}${NAME_END})`,
+    ({ lead, line }) => ([...line].some((end) => isMentioned(lead, end)) ? "" : `Cho đoạn thẳng ${line}. `),
+  ),
+  repair(
+    "Cho hai tia Ox, Oy đối nhau → Cho góc bẹt xOy",
+    phrase`(?:${["cho", "vẽ", "gọi"].map(cap).join("|")}) (?:hai )?(?:tia )?${named("before", "(?:đối nhau )?")}(?:tia )?${TWO_RAYS}${named("after", "(?: (?:là hai tia )?đối nhau)?")}(?!\p{L})`,
+    ({ before, O, x, y, after, text }) => (before || after ? `Cho góc bẹt ${x}${O}${y}` : text),
+  ),
+  repair(
+    "Trên đường thẳng d lấy ba điểm A, B, C → Cho đường thẳng d. Trên đường thẳng d lấy ba điểm A, B, C",
+    phrase`^~(?=(?:Trên|(?:Lấy|Gọi|Cho) [^.;a-z]{1,30}(?:trên|thuộc)) đường thẳng ${named("line", "[a-z]")}${NAME_END})`,
+    ({ line }) => `Cho đường thẳng ${line}. `,
+  ),
+  repair(
+    "Trên cùng một nửa mặt phẳng bờ AB vẽ hai tia Ax, By → Cho đoạn thẳng AB. Trên cùng một nửa mặt phẳng bờ AB vẽ hai tia Ax, By",
+    phrase`^~(?=(?:Trên|Trong) (?:cùng )?${opt("một")}nửa mặt phẳng (?:có )?bờ (?:là )?(?:(?:đường|đoạn) thẳng )?${PAIR("ends")}${NAME_END})`,
+    ({ ends }) => `Cho đoạn thẳng ${ends}. `,
+  ),
+  repair(
+    "Điểm C nằm giữa hai điểm A và B → Cho đoạn thẳng AB. Điểm C nằm giữa hai điểm A và B",
+    phrase`^~(?=(?:(?:Cho|Lấy|Gọi) )?(?:[Đđ]iểm )?[A-Z] (?:là (?:một )?điểm )?nằm giữa ${opt("hai điểm")}${CAPITAL("A")} và ${CAPITAL("B")}${NAME_END})`,
+    ({ A, B }) => `Cho đoạn thẳng ${A}${B}. `,
+  ),
+  repair(
+    "Cho ABC là tam giác vuông tại B → Cho tam giác ABC vuông tại B",
+    phrase`(?<=(?<!sao )${WORD_START}[Cc]ho )${named("name", "[A-Z]{3,4}")} là ${opt("một")}${named("noun", "tam giác|tứ giác|hình (?:vuông|chữ nhật|bình hành|thoi|thang)")}${WORD_END}`,
+    ({ name, noun }) => `${noun} ${name}`,
+  ),
+];
+
+const CIRCLE = "\\([^()]{1,12}\\)";
+
+const LINE_FROM_CORNER = "(?:đường )?(?:cao|trung tuyến|phân giác(?: trong)?)";
+/** "đường cao AH", "trung điểm I của BC", "…, với H là giao điểm của SO và AB" */
+const NAMED_IN_GOAL = phrase`${WORD_START}(?:(?:với|trong đó) ${named("told", `${CAPITAL("X")} là (?:trung điểm|(?:giao|tiếp) điểm|hình chiếu|chân|trọng tâm|trực tâm|tâm|điểm) [^.;,?]{2,80}`)}|${named("kind", LINE_FROM_CORNER)} ${CAPITAL("A")}${CAPITAL("H")}${NAME_END}|${named("line", `${CAPITAL("a")}${CAPITAL("b")}`)} (?:vuông góc với|⊥) ${PAIR("to")} tại ${CAPITAL("D")}${NAME_END}|trung điểm ${CAPITAL("I")} của ${opt("cạnh|đoạn(?: thẳng)?")}${MARKED_PAIR("side")}${NAME_END})`;
+
+/** "Chứng minh BE = CF, biết E và F là hình chiếu của B và C trên AM" */
+const KNOWN_IN_GOAL = phrase`, biết (?:rằng )?${named("points", "[A-Z](?:(?:,| và) [A-Z]){0,3} (?:lần lượt )?là [^.;]{5,200}")}`;
+
+/** What draws the lines and points that a goal is the first to name. */
+function drawNamedInGoal(goal: string, earlier: string): string {
+  const isNew = (name: string): boolean => name !== "" && !isMentioned(earlier, name);
+  return all(NAMED_IN_GOAL, goal)
+    .map(({ told, X, kind, A, H, I, side, line, to, D }) => {
+      if (isNew(D)) return [...(line + to)].some(isNew) ? "" : `${line} cắt ${to} tại ${D}. `;
+      if (isNew(X)) return `Gọi ${told.trim()}. `;
+      if (isNew(I)) return `Gọi ${I} là trung điểm của ${side}. `;
+      return isNew(H) && !isNew(A) ? `Kẻ đường ${kind.replace("đường ", "")} ${A}${H}. ` : "";
+    })
+    .join("");
+}
+
+const FIGURE_TOLD =
+  "(?:tam giác|tứ giác|hình (?:vuông|chữ nhật|bình hành|thoi|thang(?: (?:cân|vuông))?)) (?:(?:vuông|cân|đều|nhọn|tù) ){0,2}[A-Z]{3,4}(?: (?:đều|(?:vuông|cân|vuông cân) (?:tại|ở) [A-Z]))?(?![\\p{L}\\d'])";
+const AXIS = "(?:[A-Z][a-z]|[A-Z]{2}|[a-z]\\d?)";
+const PHRASES: readonly Repair[] = [
+  repair(
+    "Đường trung trực của AB cắt AC tại D. Lấy M trên đường trung trực đó → Đường trung trực của AB cắt AC tại D. Lấy M trên đường trung trực của AB",
+    phrase`(?<=trung trực (?:[a-z] )?của (?:đoạn(?: thẳng)? |cạnh )?${PAIR("line")}${NAME_END}[^]{0,120})(?<!(?:[Hh]ai|[Cc]ác|[Bb]a) )đường trung trực (?:đó|này|ấy)${WORD_END}`,
+    ({ line }) => `đường trung trực của ${line}`,
+  ),
+  repair(
+    "Từ điểm D bất kì trên cạnh BC của tam giác ABC, dựng DE // AB → Lấy điểm D trên cạnh BC của tam giác ABC. Từ D dựng DE // AB",
+    phrase`(?:${cap("từ")}|${cap("qua")}) (?:một )?điểm ${CAPITAL("D")}${ANY} ${opt("là một điểm|là điểm")}(?:nằm )?(?:trên|thuộc) ${named("host", `${HOST}(?![\\p{L}\\d'])(?: của ${FIGURE_TOLD})?`)}~,?~${opt("ta")}(?=${DRAWS} )`,
+    ({ D, host, text, at }, whole) =>
+      isMentioned(whole.slice(0, at), D) || !/^[TQ]/.test(text)
+        ? text
+        : `Lấy điểm ${D} trên ${host}. ${text.slice(0, 3).trim()} ${D} `,
+  ),
+  repair(
+    "Qua trung điểm I của đoạn thẳng AB kẻ đường thẳng d ⊥ AB → Gọi I là trung điểm của đoạn thẳng AB. Qua I kẻ đường thẳng d ⊥ AB",
+    phrase`${named("from", "Từ|Qua")} trung điểm ${CAPITAL("I")} của ${named("host", HOST)}${NAME_END}~,?~${opt("ta")}(?=${DRAWS} )`,
+    ({ from, I, host }) => `Gọi ${I} là trung điểm của ${host}. ${from} ${I} `,
+  ),
+  repair(
+    "Từ điểm A nằm trong góc xOy vẽ AB ⊥ Ox → Cho điểm A nằm trong góc xOy. Từ A vẽ AB ⊥ Ox",
+    phrase`${named("from", "Từ|Qua")} (?:một )?điểm ${CAPITAL("D")}${ANY} ${named("where", `(?:nằm |ở )?(?:bên |phía |miền )?(?:trong|ngoài) (?:góc [a-z][A-Z][a-z]|góc [A-Z]{3}|đường thẳng (?:[A-Z]{2}|[a-z]{1,2})|${FIGURE_TOLD})`)}${NAME_END}~,?~${opt("ta")}(?=${DRAWS} )`,
+    ({ from, D, where, text, at }, whole) =>
+      isMentioned(whole.slice(0, at), D) ? text : `Cho điểm ${D} ${where}. ${from} ${D} `,
+  ),
+  repair(
+    "Tính góc A của tam giác ABC, biết AB = 5 → Cho tam giác ABC. Tính góc A của tam giác ABC, biết AB = 5",
+    phrase`^~(?:Tính|Tìm|So sánh|Chứng (?:minh|tỏ))${WORD_END}[^.;]{1,150}? ${named("figure", FIGURE_TOLD)}`,
+    ({ figure, text, end }, whole) => {
+      const told = first(KNOWN_IN_GOAL, text) ?? next(KNOWN_IN_GOAL, whole, end);
+      return `Cho ${figure}. ${told ? `${told.points}. ` : ""}${text}`;
+    },
+  ),
+  repair(
+    "Vẽ điểm N và P sao cho Ox là đường trung trực của MN, Oy là đường trung trực của MP → Vẽ điểm N đối xứng với M qua Ox, P đối xứng với M qua Oy",
+    phrase`${named("lead", "(?:[Vv]ẽ|[Ll]ấy|[Dd]ựng|[Gg]ọi) (?:các |hai )?(?:điểm )?")}${CAPITAL("N")}(?:(?:,| và) (?:điểm )?${CAPITAL("P")})? sao cho ${named("a", AXIS)} là (?:đường )?trung trực của (?:đoạn(?: thẳng)? )?${CAPITAL("M")}\k<N>(?:(?:,| và) ${named("b", AXIS)} là (?:đường )?trung trực của (?:đoạn(?: thẳng)? )?\k<M>\k<P>)?${NAME_END}`,
+    ({ lead, N, P, M, a, b }) =>
+      `${lead}${N} đối xứng với ${M} qua ${a}${b && `, ${P} đối xứng với ${M} qua ${b}`}`,
+  ),
+  repair(
+    "Cho tam giác ABC. Tính đường cao AH → Cho tam giác ABC. Kẻ đường cao AH. Tính đường cao AH",
+    phrase`${WORD_START}(?:Tính|Tìm|So sánh|Chứng (?:minh|tỏ)|CMR)${WORD_END}[^.;?]{1,150}`,
+    ({ text, at }, whole) => drawNamedInGoal(text, whole.slice(0, at)) + text,
+  ),
+  repair(
+    "dây AB vuông góc với dây CD tại I → hai dây AB và CD vuông góc với nhau tại I",
+    phrase`(?<!hai )${WORD_START}dây ${PAIR("one")} vuông góc với dây ${PAIR("two")} (?=tại|ở)`,
+    ({ one, two }) => `hai dây ${one} và ${two} vuông góc với nhau `,
+  ),
+  repair(
+    "M và N lần lượt là giao điểm của SO với AB và với (O) → M là giao điểm của SO với AB, N là giao điểm của SO với (O)",
+    phrase`${CAPITAL("M")}~(?:,|và)~${CAPITAL("N")} lần lượt là ${opt("các")}giao điểm của ${named("line", "[^.;,]{2,20}?")} với ${named("one", "[^.;,]{2,20}?")} và với ${named("two", `(?:(?:đường (?:thẳng|tròn)|đoạn thẳng|đoạn|cạnh) )?(?:${CIRCLE}|[A-Z]{2})`)}`,
+    ({ M, N, line, one, two }) =>
+      `${M} là giao điểm của ${line} với ${one}, ${N} là giao điểm của ${line} với ${two}`,
+  ),
+  repair(
+    "có AH vừa là đường cao vừa là trung tuyến → có đường cao AH đồng thời là trung tuyến",
+    phrase`(?<![\p{L}'′])${named("line", "[A-Z]{2}")} vừa là ${named("kind", "(?:đường )?(?:cao|trung tuyến|phân giác)")}~,?~(?:và )?vừa là`,
+    ({ line, kind }) => `${kind} ${line} đồng thời là`,
+  ),
+];
+
+// ---------------------------------------------------------------------------------------------------------------
+// What a sentence about lines says on the way, between words that belong together: it is left out or said at the end.
+
+const LINE_TOLD = `(?:(?:đường thẳng|cạnh|tia|đoạn) )?(?:[A-Z]{2}|[A-Z]?[a-z])${NAME_END}`;
+
+export const ASIDES: readonly Repair[] = [
+  repair(
+    "vuông tại đỉnh A → vuông tại A",
+    phrase`(?<=(?:vuông|cân) (?:tại|ở) )đỉnh (?=[A-Z]${NAME_END})`,
+    "",
+  ),
+  repair(
+    "Cho hình bình hành ABCD. Các tia phân giác của bốn góc cắt nhau tại M, N, P, Q → Cho hình bình hành ABCD. Tia phân giác của góc A cắt tia phân giác của góc B tại M. Tia phân giác của góc B cắt tia phân giác của góc C tại N. Tia phân giác của góc C cắt tia phân giác của góc D tại P. Tia phân giác của góc D cắt tia phân giác của góc A tại Q",
+    phrase`(?<=${named("corners", "[A-Z]{4}")}${NAME_END}[^]{0,120}?)${opt("Các|Bốn")}(?:[Tt]ia|[Đđ]ường) phân giác ${opt("trong")}(?:của )?${opt("các|bốn")}góc (?:A, B, C, D )?(?:của [^.;A-Z]{4,20}(?:[A-Z]{4} )?)?cắt nhau (?:tại|ở) ${opt("các điểm")}${named("points", listOf(`[A-Z]${NAME_END}`, 4))}`,
+    ({ corners, points, text }) => {
+      const names = splitPointList(points);
+      const turn = (i: number): string => corners.charAt(i % 4);
+      return names.length === 4
+        ? names
+            .map(
+              (name, i) =>
+                `Tia phân giác của góc ${turn(i)} cắt tia phân giác của góc ${turn(i + 1)} tại ${name}`,
+            )
+            .join(". ")
+        : text;
+    },
+  ),
+  repair(
+    "H, K là hình chiếu của C trên Oy và của D trên Ox → H, K là hình chiếu của C, D trên Oy, Ox",
+    phrase`(?<=hình chiếu ${opt("vuông góc")}của )${opt("điểm")}${named("C", "[A-Z]")} ${named("on", "trên|lên|xuống")} ${named("one", LINE_TOLD)}~(?:,|và|, và)~(?:của )?(?:điểm )?${named("D", "[A-Z]")} (?:trên|lên|xuống) ${named("two", LINE_TOLD)}`,
+    ({ C, D, on, one, two }) => `${C}, ${D} ${on} ${one}, ${two}`,
+  ),
+];
+
+// ---------------------------------------------------------------------------------------------------------------
+// "Các đường cao từ B và C cắt AC và AB tại E và F": lines from the corners of a triangle, said with the names of both their ends.
+
+const POINT = `[A-Z]${NAME_END}`;
+const SIDE = `(?:cạnh )?[A-Z]{2}${NAME_END}`;
+const IN_ORDER = opt("lần lượt|theo thứ tự|tương ứng");
+const SOME_POINT = phrase`${POINT}`;
+const SOME_SIDE = phrase`[A-Z]{2}${NAME_END}`;
+const TRIANGLE = phrase`tam giác (?:\p{Ll}{2,5} ){0,2}${named("corners", "[A-Z]{3}")}${NAME_END}`;
+const textsOf = (found: readonly { text: string }[]): string[] => found.map(({ text }) => text);
+
+export const LINES_FROM_CORNERS: readonly Repair[] = [
+  repair(
+    "Cho tam giác ABC. Các đường cao từ B và C cắt AC và AB tại E và F → Cho tam giác ABC. Kẻ các đường cao BE, CF",
+    phrase`(?<![\p{L}] )(?:(?:Các|Hai|các|hai) )?[Đđ]ường ${named("kind", "cao|phân giác(?: trong)?|trung tuyến")} (?:(?:kẻ|hạ|vẽ|dựng|xuất phát) )?từ (?:(?:các )?đỉnh )?${named("from", listOf(POINT, 1))}(?: của tam giác(?: [A-Z]{3}${NAME_END})?)? ${IN_ORDER}cắt (?:(?:các|hai) )?${named("sides", listOf(SIDE, 1))} ${IN_ORDER}(?:tại|ở) (?:(?:các )?điểm )?${named("feet", listOf(POINT, 1))}(?=~(?:[.;,]|$| và ))`,
+    ({ kind, from, sides, feet, text, at }, whole) => {
+      const corners = all(TRIANGLE, whole.slice(0, at)).at(-1)?.corners ?? "";
+      const [tops, lines, ends] = [
+        textsOf(all(SOME_POINT, from)),
+        textsOf(all(SOME_SIDE, sides)),
+        textsOf(all(SOME_POINT, feet)),
+      ];
+      const isAcross = tops.every((top, i) => {
+        const line = lines[i] ?? "";
+        return (
+          corners.includes(top) && !line.includes(top) && [...line].every((end) => corners.includes(end))
+        );
+      });
+      if (!isAcross || lines.length !== tops.length || ends.length !== tops.length) return text;
+      return `Kẻ ${tops.length > 1 ? "các " : ""}đường ${kind} ${tops.map((top, i) => top + ends[i]).join(", ")}`;
+    },
+  ),
+];
+
+// ---------------------------------------------------------------------------------------------------------------
+// Altitudes of parallelograms and rhombi, as perpendiculars to their sides: every reader of feet knows those. The side is the one
+// that the statement tells, or one across from the corner.
+
+const QUAD = phrase`hình (?:bình hành|thoi) ${named("corners", "[A-Z]{4}")}${NAME_END}`;
+const SIDE_OR_LINE = `(?:cạnh |đường thẳng )?[A-Z]{2}${NAME_END}`;
+const ALTITUDE = `[A-Z]{2}${NAME_END}`;
+const IS_ON = "(?:∈|thuộc|nằm trên|trên|ở trên)";
+const PLACE = `[A-Z]~${IS_ON}~${SIDE_OR_LINE}`;
+const PLACES = `~\\(~(?:với )?${named("places", listOf(PLACE, 1))}~\\)` as const;
+const ONTO =
+  ` (?:lần lượt )?(?:xuống|đến|tới|ứng với|lên)(?: (?:các|hai))? ${named("sides", listOf(SIDE_OR_LINE, 1))}` as const;
+const FOOT_ON = phrase`${CAPITAL("foot")}~${IS_ON}~(?:cạnh |đường thẳng )?${named("side", "[A-Z]{2}")}`;
+const PAIRS = phrase`[A-Z]{2}${NAME_END}`;
+
+const pairsIn = (text: string): string[] => all(PAIRS, text).map((pair) => pair.text);
+
+/** The sides that don't end in the corner. One altitude stands on the base, two are named in the order of the sides. */
+function sidesAcross(corner: string, corners: string, count: number): string[] {
+  const [a = "", b = "", c = "", d = ""] = corners;
+  const sides = count > 1 ? [a + b, a + d, b + c, c + d] : [c + d, a + b, a + d, b + c];
+  return sides.filter((side) => !side.includes(corner));
+}
+
+export const QUAD_ALTITUDES: readonly Repair[] = [
+  repair(
+    "Cho hình thoi ABCD. Kẻ hai đường cao BE và BF (E thuộc AD, F thuộc DC) → Cho hình thoi ABCD. Kẻ BE vuông góc với AD tại E, BF vuông góc với DC tại F (E thuộc cạnh AD, F thuộc cạnh DC)",
+    phrase`(?:(?:các|hai) )?(?:đường|chiều) cao ${named("lines", listOf(ALTITUDE, 1))}(?! (?:của |trong )?(?:tam giác|[Δ∆]|hình thang))(?: (?:của |trong )?hình (?:bình hành|thoi)(?: [A-Z]{4}${NAME_END})?)?(?:${PLACES}|${ONTO})?`,
+    ({ lines, places, sides, text, at, end }, whole) => {
+      const earlier = whole.slice(0, at);
+      const { corners } = all(QUAD, earlier).at(-1) ?? {};
+      const drawn = pairsIn(lines);
+      const told = sides ? pairsIn(sides) : [];
+      const isOther = !places && !sides && /tam giác|hình thang/.test(earlier);
+      if (!corners || isOther || (sides && told.length !== drawn.length)) return text;
+      const taken = new Set<string>();
+      const feet = drawn.map(([corner = "", foot = ""], i) => {
+        const across = sidesAcross(corner, corners, drawn.length);
+        const own = told[i] ?? all(FOOT_ON, places).find((place) => place.foot === foot)?.side;
+        const side = own ?? across.find((one) => !taken.has(one)) ?? "";
+        const isOwn = across.map(sortedLetters).includes(sortedLetters(side)) && !corners.includes(foot);
+        taken.add(side);
+        return isOwn && corners.includes(corner) ? `${corner}${foot} vuông góc với ${side} tại ${foot}` : "";
+      });
+      if (!feet.every(Boolean)) return text;
+      // On the side itself, not on the line through it: then the corner is obtuse.
+      const onSides = all(FOOT_ON, places).map((place) => `${place.foot} thuộc cạnh ${place.side}`);
+      return `${feet.join(", ")}${places && ` (${onSides.join(", ")})`}${againBeforeLength(drawn[0] ?? "", whole, end)}`;
+    },
+  ),
+];
+
+// ---------------------------------------------------------------------------------------------------------------
+// Sizes and kinds of figures that are told in words, as the signs and words that every rule reads.
+
+const SIDE_WORD = opt(
+  "cạnh(?: (?:bên|đáy|huyền))?|đáy(?: (?:lớn|nhỏ|bé))?|chiều (?:dài|rộng)|đường (?:chéo|cao)|(?:đường )?(?:trung tuyến|phân giác)",
+);
+/** A side that opens a fact of its own: in "khoảng cách từ O đến AB bằng 3 cm" the length is not that of AB. */
+const TOLD_SIDE = named(
+  "side",
+  `(?:[,;(]|có|sao cho|[Bb]iết|(?:[Cc]ho|[Vv]ẽ) đoạn(?: thẳng)?|\\dc?m và|\\d cm và)~${opt("độ dài")}${SIDE_WORD}[A-Z]{2}`,
+);
+
+const TOLD_HOST = `${opt("cạnh|đoạn(?: thẳng)?|tia")}${PAIR("host")}` as const;
+
+const TAKE = `[Tt]rên ${TOLD_HOST} lấy ${opt("một")}${opt("điểm")}${CAPITAL("M")}` as const;
+const LIES = `${CAPITAL("M")} (?:nằm trên|trên|thuộc) ${TOLD_HOST}` as const;
+/** A point of a side, up to the words that tell where on it. */
+const TAKEN = `(?<taken>${TAKE}|${LIES})~,?~${opt("và")}` as const;
+
+/** "1,2 m", "√3/2 dm", but no area. */
+const MEASURED = phrase`(?<![\d,√/])(?=[\d√])${named("times", `(?:${NUMBER})?`)}${named("rest", `(?:√${NUMBER})?(?:/\\d+)?`)}~${named("unit", LENGTH_UNIT)}(?![\p{L}\d²^])`;
+
+/** Lengths are compared by their numbers alone, so all of them are told in the smallest unit that occurs. */
+export function inOneUnit(text: string): string {
+  const sizeOf = (unit: string): number => MILLIMETRES.get(unit) ?? 1;
+  const units = new Set(all(MEASURED, text).map(({ unit }) => unit));
+  const [smallest = ""] = [...units].sort((a, b) => sizeOf(a) - sizeOf(b));
+  return rewrite(text, MEASURED, ({ times, rest, unit, text: told }) => {
+    if (unit === smallest) return told;
+    const value = Number(((parseDecimal(times || "1") * sizeOf(unit)) / sizeOf(smallest)).toFixed(6));
+    return `${String(value).replace(".", ",")}${rest} ${smallest}`;
+  });
+}
+
+/** Once more when the sides have their names: "cạnh huyền gấp đôi cạnh AB". */
+export const COMPARED: Repair = repair(
+  "có AB dài gấp đôi cạnh AD, đáy nhỏ CD bằng cạnh bên BC → có AB = 2AD, đáy nhỏ CD = BC",
+  phrase`${TOLD_SIDE} ${opt("dài")}(?:gấp|bằng|chiếm) (?:${named("times", TIMES)} )?${opt("độ dài")}${SIDE_WORD}(?=[A-Z]{2}${NAME_END})`,
+  ({ side, times }) => `${side} = ${times && sayTimes(times)}`,
+);
+
+export const MEASURE_REPAIRS: readonly Repair[] = [
+  {
+    example:
+      "AB = 1,15 m, AC = √3 dm, BC = 90 cm, S = 2 m² → AB = 115 cm, AC = 10√3 cm, BC = 90 cm, S = 2 m²",
+    apply: inOneUnit,
+  },
+  repair(
+    "góc A = 60⁰, góc B = 45^o → góc A = 60°, góc B = 45°",
+    phrase`(?<=\d)(?:[⁰ᵒ]|\^[0o](?![\p{L}\d]))`,
+    "°",
+  ),
+  repair(
+    "có cạnh AB dài 6 cm, AC bằng 8 → có cạnh AB = 6 cm, AC = 8",
+    phrase`${TOLD_SIDE} (?:bằng|(?:có độ )?dài(?: bằng| là)?)(?= ${NUMBER}~(?:${LENGTH_UNIT}${WORD_END}|[√,;.)]|và|$))`,
+    ({ side }) => `${side} =`,
+  ),
+  repair(
+    "góc ngoài tại đỉnh C bằng 120°, góc ngoài ở A là 80° → góc C = 60°, góc A = 100°",
+    phrase`góc ngoài (?:(?:tại|ở|của) )?${opt("đỉnh|góc")}${CAPITAL("C")}~(?:=|bằng|là)~${named("size", "\\d{1,3}")}~°`,
+    ({ C, size }) => `góc ${C} = ${180 - Number(size)}°`,
+  ),
+  COMPARED,
+  repair(
+    "có tỉ số giữa hai cạnh AB và AC là 3 : 4 → có AB/AC = 3 : 4",
+    phrase`t[ỉỷ] số (?:(?:giữa|của) )?${opt("hai|độ dài")}${SIDE_WORD}${PAIR("one")}~(?:,|và|với)~${SIDE_WORD}${PAIR("two")}~(?:bằng|là|=)~(?=\d)`,
+    ({ one, two }) => `${one}/${two} = `,
+  ),
+  repair(
+    "M thuộc BC và cách đều hai điểm A và B → M thuộc BC sao cho MA = MB",
+    phrase`${TAKEN}cách đều ${opt("hai (?:điểm|đỉnh)")}${CAPITAL("A")}~(?:,|và)~${CAPITAL("B")}${NAME_END}(?!~,~[A-Z])`,
+    ({ taken, M, A, B }) => `${taken} sao cho ${M}${A} = ${M}${B}`,
+  ),
+  repair(
+    "cắt nhau tạo thành tứ giác EFGH → cắt nhau tại E, F, G, H",
+    phrase`cắt nhau~,?~${opt("và")}tạo thành ${opt("một")}(?:tam|tứ) giác ${named("corners", "[A-Z]{3,4}")}${NAME_END}`,
+    ({ corners }) => `cắt nhau tại ${[...corners].join(", ")}`,
+  ),
+  repair(
+    "tỉ lệ với 2; 3; 4 → tỉ lệ với 2, 3, 4",
+    phrase`t[ỉỷ] lệ ${opt("thuận")}với ${opt("các số")}\d{1,3}(?:~;~\d{1,3}){1,3}`,
+    ({ text }) => text.replace(/\s*;\s*/g, ", "),
+  ),
+  repair(
+    "Tính các góc của tam giác ABC, biết AB = 3. → Cho tam giác ABC có AB = 3. Tính các góc của tam giác ABC.",
+    phrase`^${named("task", `Tính [^.A-Z]{0,40}${named("figure", "(?:tam giác|tứ giác|hình) [^.A-Z]{0,16}[A-Z]{3,4}")}`)},? biết(?: rằng)?:? ${named("facts", "[^.]{1,200}")}`,
+    ({ task, figure, facts }) => `Cho ${figure} có ${facts}. ${task}`,
+  ),
+];
+
+// ---------------------------------------------------------------------------------------------------------------
+// "AO cắt đường tròn (K khác A) tại K": remarks that only tell which point is not meant stand anywhere in a sentence, also
+// between words that belong together. They go to the end of the statement, where all rules find them.
+
+const LABEL = `${PRIMED()}${NAME_END}`;
+const POINTS = listOf(`(?:điểm )?${LABEL}`, 1);
+const OTHER = `(?:khác|≠|không trùng(?: với)?)~${opt("(?:các|hai)")}${POINTS}`;
+/** "(K khác A)", "(M khác P, N khác Q)", and after its own point "D (khác A)" */
+const REMARK = phrase`(?:${CAPITALS_START}${named("before", LABEL)})?~\(~${opt("với|trong đó")}${named("told", `(?:${POINTS}~)?${OTHER}(?:~(?:[,;]|và)~${POINTS}~${OTHER}){0,3}`)}~\)`;
+
+export function setRemarksApart(statement: string): string {
+  const isWhole = /^(?:điểm )?[A-Z]/u;
+  const remarks = all(REMARK, statement).flatMap(({ before, told }) =>
+    isWhole.test(told) ? told : before ? `${before} ${told}` : [],
+  );
+  if (remarks.length === 0) return statement;
+  const text = rewrite(statement, REMARK, ({ before, told, text }) =>
+    before || isWhole.test(told) ? before : text,
+  );
+  return `${text.replace(/[.\s]*$/, "")}. ${[...new Set(remarks)].join(". ")}`;
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+export const PLANE_WORDINGS = [
+  ...LINES_FROM_CORNERS,
+  ...QUAD_ALTITUDES,
+  ...WORDS,
+  ...FIGURES,
+  ...ASIDES,
+  ...PHRASES,
+];

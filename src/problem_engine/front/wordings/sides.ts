@@ -1,0 +1,162 @@
+/** Sides and lines of plane figures that a statement speaks of without their names: "cạnh huyền", "chúng cắt nhau". */
+import {
+  CAPITAL,
+  CAPITALS_END,
+  CAPITALS_START,
+  NAME_END,
+  oppositeSideOf,
+  PAIR,
+  splitPairList,
+  TRIPLE,
+} from "../../text/labels";
+import {
+  about,
+  all,
+  before,
+  cap,
+  first,
+  gap,
+  listOf,
+  named,
+  opt,
+  phrase,
+  rewrite,
+  WORD_END,
+} from "../../text/phrase";
+
+// ---------------------------------------------------------------------------------------------------------------
+// Writes the names of sides that a statement only calls by a word: in a triangle ABC with its right angle at A
+// "cạnh huyền" becomes "cạnh huyền BC", in a trapezoid "song song với hai đáy" becomes "song song với AB". Every rule that
+// reads sides then reads these too.
+
+/** "Tam giác ABC vuông cân tại A", "Tam giác ABC có góc A vuông" */
+const KNOWN_CORNER = phrase`${cap("tam")}~giác ${TRIPLE("triangle")}${CAPITALS_END}${gap(20, ".;")}(?:${named("kind", "vuông cân|vuông|cân")} (?:tại|ở) (?:đỉnh )?${CAPITAL("corner")}${CAPITALS_END}|góc ${CAPITAL("corner")} (?:là góc )?${named("kind", "vuông")}${WORD_END})`;
+const UNNAMED_SIDE = phrase`(?<!(?:hai|các)\s)cạnh ${named("word", "huyền|đáy")}${WORD_END}(?! (?:lớn|nhỏ|bé|là )?[A-Z]{2})`;
+/** The kind of triangle that has such a side. */
+const KIND_OF_SIDE = new Map([
+  ["huyền", "vuông"],
+  ["đáy", "cân"],
+]);
+
+const TRAPEZOID = phrase`hình thang (?:(?:cân|vuông) )?${named("corners", "[A-Z]{4}")}${CAPITALS_END}`;
+const BASE = phrase`${CAPITALS_START}${PAIR("base")}~(?://|∥|song~song với)~[A-Z]{2}${CAPITALS_END}`;
+const TO_BASES = phrase`song~song với (?:(?:hai|các) )?(?:cạnh )?đáy${WORD_END}(?! (?:lớn|nhỏ|bé)|~[A-Z]{2})(?: của hình thang)?`;
+
+function nameBases(text: string): string {
+  const corners = first(TRAPEZOID, text)?.corners;
+  const base = first(BASE, text)?.base ?? corners?.slice(0, 2);
+  return corners && base ? rewrite(text, TO_BASES, () => `song song với ${base}`) : text;
+}
+
+/** "Trên một cạnh của góc xOy …, trên cạnh thứ hai của góc đó …" */
+const ANGLE = phrase`góc ${named("x", "[a-z]")}${CAPITAL("O")}${named("y", "[a-z]")}${WORD_END}`;
+const SIDE_OF_ANGLE = phrase`(?:${named("one", "một ")}cạnh|cạnh (?:thứ hai|còn lại|kia)) của góc(?: (?:[a-z][A-Z][a-z]|đó|ấy|này))?${WORD_END}|(?<=[Tt]rên )cạnh (?:thứ hai|còn lại|kia)(?= lấy)`;
+
+function nameSidesOfAngle(text: string): string {
+  const angle = first(ANGLE, text);
+  if (!angle) return text;
+  const named = rewrite(text, SIDE_OF_ANGLE, ({ one }) => `tia ${angle.O}${one ? angle.x : angle.y}`);
+  return ANGLE.test(named) ? named : `Cho ${angle.text}. ${named}`;
+}
+
+const TRIANGLE = phrase`${cap("tam")}~giác (?:(?:nhọn|tù|vuông|cân|đều) )?${TRIPLE("corners")}${CAPITALS_END}`;
+/** "vuông góc với hai cạnh của góc A" */
+const SIDES_AT_CORNER = phrase`hai cạnh (?:của )?góc ${CAPITAL("corner")}${CAPITALS_END}`;
+
+const nameSidesAtCorners = (text: string): string =>
+  rewrite(text, SIDES_AT_CORNER, ({ corner, text: written }) => {
+    const corners = all(TRIANGLE, text).find((triangle) => triangle.corners.includes(corner))?.corners;
+    const others = corners && oppositeSideOf(corner, corners);
+    return others ? [...others].map((other) => corner + other).join(", ") : written;
+  });
+
+/** "vẽ tia Ax …, trên tia đó lấy điểm D" */
+const THAT_RAY = phrase`(?<=[Tt]rên tia )(?:đó|này|ấy)${WORD_END}|(?<=(?<!(?:[Hh]ai|[Cc]ác|[Bb]a) )[Tt]ia )(?:đó|này|ấy)(?= cắt )`;
+const SOME_RAY = phrase`tia (?:${named("ray", "[A-Z][A-Za-z]")}${WORD_END}|đối|phân)`;
+
+const nameThatRay = (text: string): string =>
+  rewrite(text, THAT_RAY, ({ at, text: written }) => {
+    const [last, earlier] = all(SOME_RAY, before(text, at, 120)).toReversed();
+    // "tia đối của tia AB" is not the ray AB.
+    return (earlier?.ray !== "" && last?.ray) || written;
+  });
+
+/** "cạnh bên bằng 5 cm", "bằng nửa cạnh bên": of a triangle whose apex is told */
+const LEG = phrase`cạnh bên(?! [A-Z]{2}| của)(?=~(?:=|bằng|là|dài|[.,;]|$))`;
+
+const nameLegs = (text: string): string =>
+  rewrite(text, LEG, ({ at, text: written }) => {
+    const owner = all(KNOWN_CORNER, text).findLast((triangle) => triangle.at < at);
+    const base = owner?.kind.includes("cân") && oppositeSideOf(owner.corner, owner.triangle);
+    return owner && base ? `${written} ${owner.corner}${base.charAt(0)}` : written;
+  });
+
+const nameTrapezoids = (text: string): string => {
+  const corners = first(TRAPEZOID, text)?.corners;
+  return corners ? nameTrapezoidSizes(text, [...corners]) : text;
+};
+
+export function nameSides(statement: string): string {
+  const text = nameLegs(
+    nameThoseLines(nameSidesAtCorners(nameSidesOfAngle(nameBases(nameThatRay(nameTrapezoids(statement)))))),
+  );
+  const triangles = all(KNOWN_CORNER, text);
+  return rewrite(text, UNNAMED_SIDE, ({ word, at, text: written }) => {
+    const kind = KIND_OF_SIDE.get(word) ?? "";
+    const owner = triangles.findLast((triangle) => triangle.at < at && triangle.kind.includes(kind));
+    const side = owner && oppositeSideOf(owner.corner, owner.triangle);
+    return side ? `${written} ${side}` : written;
+  });
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// "Hai đường trung trực đó cắt nhau", "giao điểm của chúng": lines that a statement speaks of again are said once more, so that
+// every rule can read what is told of them.
+
+const KINDS = "đường cao|trung tuyến|phân giác|trung trực|đường chéo|đoạn thẳng|đường xiên|dây";
+const WHOLE_KIND = `${opt("đường|tia|đoạn|cạnh")}(?:${KINDS})(?: trong| ngoài)?`;
+const TOLD_ANGLE = `${opt("góc")}(?:[A-Z]{3}|[A-Z]|[a-z][A-Z][a-z])${NAME_END}`;
+const SIDE = `${opt("đoạn(?: thẳng)?|cạnh|dây")}[A-Z]{2}${NAME_END}`;
+/** "đường cao AD, BE", "trung trực của AB và AC", "phân giác của các góc B, C" */
+const MENTION = phrase`(?<!(?:là|chân) (?:đường |tia )?)${named("kind", WHOLE_KIND)} (?:${named("lines", listOf(`[A-Z]{2}${NAME_END}`, 1))}|${opt("của")}${opt("các|hai")}${named("sides", listOf(SIDE, 1))}|${opt("của")}${opt("các|hai")}${named("angles", listOf(TOLD_ANGLE, 1))})`;
+const SOME_ANGLE = phrase`(?<!\p{L})(?:[A-Z]{3}|[A-Z]|[a-z][A-Z][a-z])${NAME_END}`;
+
+/** "Chúng" and "hai đường này" stand for lines of any kind. */
+const AGAIN =
+  `(?:${["các", "hai", "ba"].map(cap).join("|")}) ${opt("đường|tia")}(?:${named("kind", KINDS)}|đường|tia) (?:này|đó|ấy|trên|vừa (?:kẻ|vẽ|dựng))${WORD_END}` as const;
+const THOSE_LINES = phrase`(?<=giao điểm (?:của )?)(?:chúng${WORD_END}|${AGAIN})|(?:${cap("chúng")}|${AGAIN})(?= cắt nhau)`;
+
+const REMEMBERED = 250;
+
+export const nameThoseLines = (text: string): string =>
+  rewrite(text, THOSE_LINES, ({ kind, at, text: written }) => {
+    const told = all(MENTION, before(text, at, REMEMBERED)).flatMap((mention) => {
+      if (!mention.kind.includes(kind)) return [];
+      if (mention.lines) return splitPairList(mention.lines);
+      if (mention.sides) return splitPairList(mention.sides).map((side) => `${mention.kind} của ${side}`);
+      return all(SOME_ANGLE, mention.angles).map((angle) => `${mention.kind} của góc ${angle.text}`);
+    });
+    const two = [...new Set(told)].slice(-2);
+    return two.length === 2 ? two.join(" và ") : written;
+  });
+
+// ---------------------------------------------------------------------------------------------------------------
+// Sizes of a trapezoid that a statement tells without names: "cạnh bên 2", "chiều cao bằng 3 cm".
+
+const SIZE = phrase`${named("what", "cạnh bên|chiều cao|đường cao")}(?:~=~| (?:(?:là|bằng|dài) )?)(?=\d|a(?!\p{L}))`;
+
+const OTHER_BASES = about(
+  (one, other) => phrase`đáy(?: (?:lớn|nhỏ|bé))? (?:${one}|${other})|${one}~(?://|∥)`,
+);
+
+/** The same in the names of its corners. */
+export function nameTrapezoidSizes(
+  text: string,
+  [a = "", b = "", c = "", d = ""]: readonly string[],
+): string {
+  const isTurned = OTHER_BASES(`${a}${d}`, `${b}${c}`).test(text);
+  const [leg, far] = isTurned ? [b, `${d}${a}`] : [d, `${c}${d}`];
+  return rewrite(text, SIZE, ({ what }) =>
+    what === "cạnh bên" ? `${a}${leg} = ` : `khoảng cách từ ${isTurned ? b : a} đến ${far} bằng `,
+  );
+}

@@ -1,0 +1,150 @@
+/** Small words that are left out, and signs that stand for words: "M, N thuộc AB, AC", "K = SC ∩ (AMN)". Each is said in full. */
+import { uncapitalized } from "../../text/first-letter";
+import { isMentioned, NAME_END, NAME_START, POINT } from "../../text/labels";
+import { listOf, named, phrase, WORD_END, WORD_START } from "../../text/phrase";
+import { type Repair, repair } from "../../text/repair";
+
+// ---------------------------------------------------------------------------------------------------------------
+// Lists and angles typed without their commas, signs and nouns: "AB=6 AC=8, góc A=60".
+
+export const NAME = `${POINT()}${NAME_END}`;
+export const NAMES = `${POINT()}{3,4}${NAME_END}`;
+export const SIDE = `${POINT()}${POINT()}${NAME_END}`;
+export const RAY = "[A-Z][mntuvxyz](?![\\p{L}\\d])";
+export const SIZE = "(?:[\\d√a](?:[\\d√a/]|[.,]\\d){0,8}(?:~(?:cm|dm|m|°))?)";
+/** "xy", "xx'", "x'y'" */
+export const RAYS = "[t-z]['′]?[t-z]['′]?";
+/** What a point is called after, with the word that takes what it belongs to. */
+export const CENTRE = "(?:trung điểm|giao điểm|giao của|trọng tâm|trực tâm|hình chiếu|chân|điểm chính giữa)";
+
+/** Lists typed with blanks alone. */
+export const LISTS: readonly Repair[] = [
+  repair(
+    "AB=6 AC=8, góc A=60° AB=5 → AB=6, AC=8, góc A=60°, AB=5",
+    phrase`(?<==~(?:${SIZE}|${SIDE}))(?<!=~\d~/~\d) (?=(?:${SIDE}|góc [A-Za-z]{1,3}|∠~[A-Za-z]{1,3})~=)`,
+    ", ",
+  ),
+];
+
+export const ANGLES: readonly Repair[] = [];
+
+// ---------------------------------------------------------------------------------------------------------------
+// Meetings written with a sign: "K = SC ∩ (AMN)", "AC ∩ BD = {O}", "d = (SAB) ∩ (SCD)" → "K là giao điểm của SC và (AMN)".
+
+const ROUND_OR_FLAT = "(?:mặt phẳng~|đường tròn~)?\\([A-Zα-ω][^()]{0,8}\\)";
+const STRAIGHT = `(?:(?:đường thẳng|tia|cạnh|đoạn) )?(?:${POINT()}${POINT()}|[A-Z][t-z]|[a-z]\\d?)${NAME_END}`;
+const THING = `(?:${ROUND_OR_FLAT}|${STRAIGHT})`;
+const POINT_OR_LINE = `(?:${POINT()}|[a-z]\\d?|[A-Z][t-z])${NAME_END}`;
+const TWO_THINGS = `${named("one", THING)}~∩~${named("other", THING)}` as const;
+
+/** Only planes meet in a line, which has a small letter in its name. */
+function told(name: string, one: string, other: string): string {
+  const isLine = /[a-z]/.test(name);
+  const [first, second] = one.includes("(") && !isLine ? [other, one] : [one, other];
+  return `${name} là ${isLine ? "giao tuyến" : "giao điểm"} của ${first} và ${second}`;
+}
+
+export const MEETING_SIGNS: readonly Repair[] = [
+  repair(
+    "AB∩CD=E, (ABM) ∩ SD = {N}, AC ∩ BD tại O → E là giao điểm của AB và CD, N là giao điểm của SD và (ABM), O là giao điểm của AC và BD",
+    phrase`(?<![\p{L}\d'])${TWO_THINGS}(?:~=~| (?:tại|ở) )(?:\{~)?${named("name", POINT_OR_LINE)}(?:~\})?(?!~,[^{}]{1,12}\})`,
+    ({ one, other, name }) => told(name, one, other),
+  ),
+  repair(
+    "K = SC ∩ (AMN), tìm {O} = AC ∩ BD, d = (SAB) ∩ (SCD) → K là giao điểm của SC và (AMN), tìm giao điểm O của AC và BD, d là giao tuyến của (SAB) và (SCD)",
+    phrase`${named("asks", "(?:[Tt]ìm (?:điểm )?)?")}(?:(?<=${NAME_START})|\{~)${named("name", POINT_OR_LINE)}(?:~\})?~=~${TWO_THINGS}`,
+    ({ asks, name, one, other }) => {
+      const meeting = told(name, one, other);
+      return asks ? `${asks.charAt(0)}ìm ${meeting.replace(/^(\S+) là (giao \p{L}+)/u, "$2 $1")}` : meeting;
+    },
+  ),
+];
+
+// ---------------------------------------------------------------------------------------------------------------
+// Sentences without their small words: "M, N trđ AB CD", "SABCD đáy hbh", "M ∈ SC với SM = 2MC". Each is said in full, so that no rule needs
+// to know how people leave words out. Short words have been spelled out before.
+
+const IN_GOAL = phrase`(?:[Cc]hứng minh|[Tt]ính|[Tt]ìm)(?!\p{L})[^.;]{0,200}$`;
+
+const VERBS: readonly Repair[] = [
+  repair(
+    "cắt nhau H, cắt nhau A B → cắt nhau tại H, cắt nhau tại A, B",
+    phrase`(?<=cắt nhau) (?:(?:tại|ở) )?${named("one", NAME)}(?:[ \t]${named("other", NAME)})?(?=~[.,;]|~$)`,
+    ({ one, other }) => ` tại ${one}${other && `, ${other}`}`,
+  ),
+  repair(
+    "tam giác ABC ~ tam giác DEF → tam giác ABC đồng dạng với tam giác DEF",
+    phrase`(?<=[Tt]am giác ${NAMES})~(?:[∽∼\x7e]|đồng dạng(?! với))~(?:tam giác )?(?=${NAMES})`,
+    " đồng dạng với tam giác ",
+  ),
+  repair(
+    "hai tam giác ABC và DEF đồng dạng với nhau → tam giác ABC đồng dạng với tam giác DEF",
+    phrase`(?:[Hh]ai )?${named("first", "[Tt]")}am giác ${named("one", NAMES)}~(?:,|và)~(?:tam giác )?${named("other", NAMES)} đồng dạng(?: với nhau)?(?! với)`,
+    ({ first, one, other }) => `${first}am giác ${one} đồng dạng với tam giác ${other}`,
+  ),
+  repair(
+    "Cho tứ giác ABCD nội tiếp (O) có AB cắt CD tại E → Cho tứ giác ABCD nội tiếp (O). AB cắt CD tại E",
+    phrase`${named("figure", "Cho (?:tứ|tam) giác [^.;,]{3,50}?")}~,? có (?=${SIDE} cắt ${SIDE} (?:tại|ở) ${NAME})`,
+    ({ figure }) => `${figure}. `,
+  ),
+  repair(
+    "SA ⊥ (ABC). AH ⊥ SB. → SA ⊥ (ABC). Kẻ AH ⊥ SB tại H.",
+    phrase`(?<=[.;,]\s)(?<!(?:[Kk]ẻ|[Hh]ạ|[Vv]ẽ|[Dd]ựng) (?:[A-Z]{2}, ){1,4})${POINT("A")}${POINT("H")}${named("to", `~(?:⊥|vuông góc(?: với)?)~(?:${SIDE}|[a-z]${NAME_END})`)}(?=~[.,;]|~$)`,
+    ({ A, H, to, text, at }, whole) => {
+      const earlier = whole.slice(0, at);
+      const isFoot = isMentioned(earlier, A) && !isMentioned(earlier, H) && !to.includes(A);
+      return isFoot && !IN_GOAL.test(earlier) ? `Kẻ ${A}${H}${to} tại ${H}` : text;
+    },
+  ),
+  repair(
+    "H, K là trực tâm của tam giác ABC và SBC → H, K lần lượt là trực tâm của tam giác ABC và SBC",
+    phrase`(?<=${NAME_START}${NAME}~(?:,|và)~${NAME}) (?=là (?:trọng tâm|trực tâm|tâm)[^.;,A-Z]{0,40} ${NAMES}~(?:,|và)~(?:tam giác )?${NAMES})`,
+    " lần lượt ",
+  ),
+  repair(
+    "M, N thuộc AB, AC → M, N lần lượt thuộc AB, AC",
+    phrase`${NAME_START}${named("points", listOf(NAME))} ${named("verb", "(?:nằm )?(?:thuộc|trên)|∈")}${named("sides", `~(?:(?:các |hai )?(?:cạnh|đoạn(?: thẳng)?|tia) )?${listOf(SIDE)}`)}(?!~(?:,|và)~${SIDE}|~[=⊥∥/]| (?:cắt|là|vuông|song))`,
+    ({ points, verb, sides, text }) =>
+      points.split(/,|và/u).length === sides.split(/,|và/u).length
+        ? `${points} lần lượt ${verb === "∈" ? "thuộc " : verb}${sides.replace(/^\s*/u, " ").replace(/^ (?= )/u, "")}`
+        : text,
+  ),
+  repair(
+    "AB = 2R. Tiếp tuyến Ax, By. Lấy M → AB = 2R. Kẻ tiếp tuyến Ax, By. Lấy M",
+    phrase`(?<=[.;]~)${named("noun", "(?:[Tt]iếp tuyến|[Đđ]ường (?:cao|kính)|[Tt]rung tuyến|[Pp]hân giác)")}(?= [A-Z][A-Za-z]${NAME_END}(?:~(?:,|và)~[A-Z][A-Za-z]${NAME_END}){0,3}~[.;])`,
+    ({ noun }) => `Kẻ ${uncapitalized(noun)}`,
+  ),
+  repair(
+    "hình chiếu của S trùng trọng tâm G → hình chiếu của S trùng với trọng tâm G",
+    phrase`${WORD_START}trùng (?=trung điểm|trọng tâm|trực tâm|tâm|điểm|chân|${NAME})`,
+    "trùng với ",
+  ),
+  repair(
+    "song song trục, vuông góc mặt phẳng đáy → song song với trục, vuông góc với mặt phẳng đáy",
+    phrase`(?<=(?:song song|vuông góc) )(?=(?:trục|đáy|mặt (?:phẳng|đáy|bên)|cạnh|đường thẳng)${WORD_END})|(?<=song song )(?=[a-z]${NAME_END}(?!~(?:,|và)~[a-z]${NAME_END}))|(?<=(?<!(?:đường|chiếu|đoạn) )vuông góc )(?=\([A-Z]{3,4}\)|${SIDE}(?!~(?:,|và)~${SIDE}))`,
+    "với ",
+  ),
+  repair(
+    "đường thẳng // hai đáy, OB // nhau, AC vuông góc nhau → đường thẳng song song với hai đáy, OB song song với nhau, AC vuông góc với nhau",
+    phrase`(?:${named("sign", "//|∥|⊥")}~(?=nhau|hai |các |cả )|(?<=[Đđ]ường thẳng |qua [A-Z] )${named("sign", "//|∥")}~|(?<=qua [A-Z](?: và|,) )${named("sign", "//|∥|⊥")}~|(?<=(?:vuông góc|song song) )(?=nhau))`,
+    ({ sign }) => (sign ? `${sign === "⊥" ? "vuông góc" : "song song"} với ` : "với "),
+  ),
+  repair(
+    "M ∈ SC với SM=2MC → M ∈ SC sao cho SM=2MC",
+    phrase`(?<=(?:∈|thuộc|trên)~(?:(?:cạnh|đoạn(?: thẳng)?|tia) )?${SIDE}) (?:với|có|mà) (?=\d?${SIDE}~=|${SIDE}/)`,
+    " sao cho ",
+  ),
+];
+
+/** After "CM" the name of a side would go on as in "CM = 5", "CM là đường cao", "CM cắt AB". */
+const GOAL =
+  "(?!(?:cắt|là|vuông|song|và|với|bằng|tại|đi|có|chia|kéo|nằm|qua|tiếp|lần|theo|lấy)(?!\\p{L}))(?:\\p{Ll}{2}|[∠($]|\\d?[A-Z]|\\d \\p{L}|[a-h]~[/)] )";
+const GOALS: readonly Repair[] = [
+  repair(
+    "a) CM: AB = AC, cm H là trực tâm → a) Chứng minh: AB = AC. Chứng minh H là trực tâm",
+    phrase`(?:${named("sign", "(?<=[^\\s\\d.;:])~[,;]~|(?<=[\\p{L})°])(?<!(?:^|\\s)[a-h\\d]\\)) (?=cm)")}(?:(?:và|rồi) )?|(?<=(?:^|[.;:?!\n])\s{0,3}(?:[a-h\d]\s?[.)]\s{0,3})?))(?:(?:CM|Cm)(?<=(?:^|[.;:?!\n)]\s{0,3})..)|cm|c/m|CMR|Cmr|cmr|c\.m)(?:(?=~:|\.\s{1,3}[a-h]\))| (?=${GOAL}))`,
+    ({ sign, text }) => `${sign && ". "}Chứng minh${text.endsWith(" ") ? " " : ""}`,
+  ),
+];
+
+export const TERSE: readonly Repair[] = [...LISTS, ...ANGLES, ...VERBS, ...MEETING_SIGNS, ...GOALS];

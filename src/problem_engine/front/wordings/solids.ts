@@ -1,0 +1,462 @@
+/** Wordings of statements about solids, said in the words that the rules for solids read. */
+import { NAME_END, POINT, splitPointLabels } from "../../text/labels";
+import { about, all, before, first, listOf, named, opt, phrase, rewrite, WORD_END } from "../../text/phrase";
+import { type Repair, repair } from "../../text/repair";
+import { ANGLE_VALUE_PATTERN } from "../clauses/measures";
+
+// ---------------------------------------------------------------------------------------------------------------
+// Solids that get their name after their description: "Một lều có dạng hình chóp tứ giác đều. Gọi S là đỉnh, ABCD là đáy".
+
+const NAMED_LATER = phrase`(?:${named("call", "[Gg]ọi|[Kk]í hiệu|[Đđ]ặt(?: tên)?|[Xx]ét")} ${opt("tên")}(?:(?!là )\p{Ll}{2,7} ){1,5}là|(?:~,)?~(?:được )?(?:đặt tên|kí hiệu)(?: là)?) ${named("name", `(?:${POINT()}){1,6}.(?:${POINT()}){3,6}`)}${NAME_END}~[.,;]?~`;
+const NAMELESS = phrase`(?:${opt("hình|khối")}(?:chóp|lăng trụ|lập phương)|(?:hình|khối) hộp|hộp(?= (?:chữ nhật|đứng)))(?: (?:cụt|đứng|đều|chữ nhật|(?:tam|tứ|ngũ|lục) giác)){0,3}${NAME_END}(?! (?:${POINT()}|\.){4}| (?:cụt|đứng|đều|chữ nhật|(?:tam|tứ|ngũ|lục) giác))`;
+
+export const DOTTED_NAME = phrase`(?<![\p{L}'.])(?:${POINT()}){1,6}\.(?:${POINT()}){3,6}${NAME_END}`;
+const CORNERS = phrase`(?<![\p{L}'.])(?:${POINT()}){3,6}${NAME_END}`;
+/** Not that of a part: the polygon before it is one of its faces. */
+function isOwnName(name: string, before: string): boolean {
+  const labels = splitPointLabels(name);
+  const face = splitPointLabels(first(CORNERS, before)?.text ?? "");
+  return face.length > 0 && face.every((label) => labels.includes(label));
+}
+
+/** The name stands where the solid is first spoken of. */
+function nameSolidFirst(text: string): string {
+  const naming = first(NAMED_LATER, text);
+  const solid = first(NAMELESS, text);
+  if (!naming && solid) {
+    // "Một bể hình lăng trụ đứng … Tính thể tích bể ABC.A'B'C'"
+    const named = first(DOTTED_NAME, text);
+    return named && named.at > solid.end && isOwnName(named.text, text.slice(0, named.at))
+      ? `${text.slice(0, solid.end)} ${named.text}${text.slice(solid.end)}`
+      : text;
+  }
+  if (!naming || !solid || solid.end > naming.at) return text;
+  const rest = text.slice(naming.end);
+  const call = naming.call ? (/^[A-Z]['\d]?[\s,]/.test(rest) ? "Gọi " : "") : ". ";
+  return `${text.slice(0, solid.end)} ${naming.name}${text.slice(solid.end, naming.at)}${call}${rest}`;
+}
+
+export const LATE_SOLID_NAMES: readonly Repair[] = [
+  {
+    example:
+      "Một hình chóp tứ giác đều có cạnh đáy bằng a. Gọi hình chóp đó là S.ABCD, O là tâm → Một hình chóp tứ giác đều S.ABCD có cạnh đáy bằng a. Gọi O là tâm",
+    apply: nameSolidFirst,
+  },
+];
+
+// ---------------------------------------------------------------------------------------------------------------
+// Words of space statements that mean the same, said in one way before any other phrase is read.
+
+const PAIR = `${POINT()}${POINT()}`;
+
+const VALUE_STARTS = "(?=[\\da√(])";
+const FACE_WORD = "(?:tam giác|tứ giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang))";
+const FACE = `(?:${POINT()}){3,4}${NAME_END}`;
+
+const FLAT_FACE = phrase`${FACE_WORD} ${named("face", FACE)}`;
+
+/** Words after which a length or an angle is told. */
+const MEASURED_WORDS = "và|cạnh|đáy|bên|đều|cao|nhau|huyền|chéo|phẳng|lại|đoạn|khoảng|kính|sinh|dài|rộng";
+
+export const SYNONYMS: readonly Repair[] = [
+  repair(
+    "Cho hình thoi ABCD và điểm S không nằm trong mặt phẳng chứa hình thoi → Cho hình thoi ABCD và điểm S không nằm trong mặt phẳng (ABCD)",
+    phrase`(?<=mặt phẳng )(?:chứa|của) ${FACE_WORD}(?:${named("own", ` ${FACE}`)}|(?: (?:đó|này|đã cho))?(?! [A-Z]))`,
+    ({ own, text, at }, whole) => {
+      const face = own.trim() || all(FLAT_FACE, whole.slice(0, at)).at(-1)?.face;
+      return face ? `(${face})` : text;
+    },
+  ),
+  repair(
+    "cắt SA, SB lần lượt ở các điểm M, N → cắt SA, SB lần lượt tại M, N",
+    phrase`(?<!\p{L})${named("word", "tại|ở")} (?:(?:các|hai|ba|bốn) )?(?:điểm )?(?=${POINT()}${NAME_END})`,
+    "tại ",
+  ),
+  repair(
+    "AB, BC có độ dài theo thứ tự là 3, 4 → AB, BC có độ dài lần lượt là 3, 4",
+    phrase`(?:(?:theo )?thứ tự|tương ứng) (?=(?:là|bằng|tại) )`,
+    "lần lượt ",
+  ),
+  repair(
+    "(P) giao SD tại N, giao với SC tại M → (P) cắt SD tại N, cắt SC tại M",
+    phrase`(?<!\p{L})giao (?:với )?(?=${opt("các|hai|ba")}${opt("cạnh(?: bên)?|đoạn(?: thẳng)?|đường thẳng")}${PAIR}${NAME_END}[^.;]{0,60}? tại )`,
+    "cắt ",
+  ),
+  repair(
+    "giao điểm O của AC, BD → giao điểm O của AC và BD",
+    phrase`${named("words", `(?:giao điểm (?:${POINT()} )?(?:của )?|khoảng cách giữa )${opt("hai đường (?:thẳng|chéo)")}${PAIR}`)}~,~(?=${PAIR}${NAME_END}(?!~(?:,|và|với)~${PAIR}))`,
+    ({ words }) => `${words} và `,
+  ),
+  repair(
+    "Kéo dài AN và DP cắt nhau tại I → Gọi I là giao điểm của AN và DP",
+    phrase`(?:${named("lead", "[Kk]éo dài")} )?(?<![\p{L}\d'])(?:(?:[Hh]ai |[Cc]ác )?(?:[Cc]ạnh(?: (?:bên|đáy))?|[Đđ]ường thẳng|[Đđ]oạn(?: thẳng)?) )?${named("one", PAIR)}${named("lead", "(?:~,?~\\(?kéo dài\\)?)?")}(?:~,|~và| với| cho| thì| để)*${named("cut", "(?: cắt)?")} (?:(?:cạnh|đoạn|đường thẳng) )?${named("other", PAIR)}${named("lead", "(?:~,?~\\(?kéo dài\\)?)?")}(?:~,| chúng| cho| thì| để| sẽ)*${named("cut", "(?: cắt nhau)?")} tại (?:điểm )?${POINT("meet")}${NAME_END}`,
+    ({ lead, cut, one, other, meet, text }) =>
+      lead && cut
+        ? `${text.startsWith("k") ? "g" : "G"}ọi ${meet} là giao điểm của ${one} và ${other}`
+        : text,
+  ),
+  repair(
+    "SC gặp (P) tại M, gặp cạnh AB tại N → SC cắt (P) tại M, cắt cạnh AB tại N",
+    phrase`(?<!\p{L})gặp (?=[^.;,]{1,40} (?:tại|ở) )`,
+    "cắt ",
+  ),
+  repair(
+    "SC tạo góc 60° với mặt phẳng (ABCD) → SC tạo với mặt phẳng (ABCD) góc 60°",
+    phrase`(?<=(?<!\p{L})(?:tạo|hợp) )${named("angle", `(?:một )?góc (?:bằng )?${ANGLE_VALUE_PATTERN}`)} ${named("other", `với (?:nhau|(?:(?:mặt~phẳng|mặt|mp)~)?(?:đáy|\\([^()]{1,6}\\))|(?:(?:đường thẳng|cạnh) )?${PAIR}${NAME_END})`)}`,
+    ({ angle, other }) => `${other} ${angle}`,
+  ),
+  repair(
+    "N là giao của (MBC) và SD → N là giao điểm của (MBC) và SD",
+    phrase`(?<!\p{L})là giao của (?=\(|${PAIR}|hai|đường|cạnh)`,
+    "là giao điểm của ",
+  ),
+  repair(
+    "tất cả các cạnh = a → tất cả các cạnh bằng a",
+    phrase`(?<!\p{L})${named("word", MEASURED_WORDS)}~=~${VALUE_STARTS}`,
+    ({ word }) => `${word} bằng `,
+  ),
+  repair(
+    "Xét hình chóp S.ABC → Cho hình chóp S.ABC",
+    phrase`^~(?:Xét|Giả sử) (?:một )?(?=hai|hình|khối|tứ diện|lăng trụ|tam giác)`,
+    "Cho ",
+  ),
+  repair(
+    "Hình thoi ABCD tâm O có cạnh a → Cho hình thoi ABCD tâm O có cạnh a",
+    phrase`^~${named("letter", "[HKT]")}(?=(?:ình (?:vuông|chữ nhật|thoi|bình hành|thang(?: (?:vuông|cân))?|chóp|hộp|lăng trụ|lập phương)|hối (?:chóp|lăng trụ)|am giác(?: (?:vuông cân|vuông|cân|đều))?|ứ (?:giác|diện)) (?:${POINT()}|\.){3,12}${NAME_END})`,
+    ({ letter }) => `Cho ${letter.toLowerCase()}`,
+  ),
+];
+
+// ---------------------------------------------------------------------------------------------------------------
+// Facts about a solid in the one wording that their readers know: each with its own subject, lengths with "=".
+
+const SEGMENT = `${POINT()}${POINT()}`;
+const VALUE = "(?:[\\da√(](?:[\\da√()/]|[.,](?=\\d)){0,15}(?:~[cdm]?m)?)(?![\\p{L}\\d°]|~độ)";
+const PLANE = `${opt("mặt phẳng|mặt|mp")}(?:đáy(?:~\\([A-Z']{3,8}\\))?|\\([A-Z']{3,8}\\))`;
+/** The edge opens a fact: in "mặt phẳng chứa AB vuông góc với …" it is not the subject. */
+const OPENS = "(?<=(?:^|[.,;]|[Bb]iết|\\s(?:có|và|rằng))\\s?)";
+const SUBJECT =
+  `${OPENS}${named("lead", opt("[Cc]ạnh(?: bên)?|[Đđ]ường (?:thẳng|chéo)"))}${named("subject", `${SEGMENT}${NAME_END}|(?:[Cc]ác )?[Cc]ạnh bên`)}` as const;
+const SAYS = `(?:~(?:=|bằng)~${VALUE}|~(?:⊥|vuông góc(?: với)?)~${PLANE}| (?:tạo|hợp) với ${PLANE} (?:một )?góc (?:bằng )?\\d{1,3}~°)`;
+const PAIRWISE = "(?:(?:từng )?đôi một vuông góc|vuông góc (?:với nhau )?(?:từng )?đôi một)";
+/** What a ratio compares. */
+const MEASURED = `(?:${SEGMENT}${NAME_END}|cạnh (?:bên|đáy)|(?:chiều|đường) cao|đường chéo)`;
+
+const PARALLELOGRAM = "hình (?:bình hành|chữ nhật|thoi|vuông)";
+const FOUR = `(?:${POINT()}){4}${NAME_END}`;
+const NAMED = about((point) => phrase`${point}(?!['′\d])`);
+/** "với H là trung điểm của AB" */
+const COMES_LATER = about(
+  (point) =>
+    phrase`(?:với|trong đó|,) ${point} là (?:trung điểm|(?:trọng |trực )?tâm|giao điểm|hình chiếu|chân)`,
+);
+
+const DEFINES = about((point) => phrase`(?<!minh (?:rằng )?)(?<![\p{L}'])${point}(?![\p{L}'])`);
+
+const IN_ROUND = phrase`(?:lập phương|lăng trụ|hộp|chóp)[^.;]{0,40}$`;
+const FRUSTUM = phrase`chóp cụt[^.;]{0,30} ${named("a", POINT())}${named("b", POINT())}(?:${POINT()}){1,4}\.${named("c", POINT())}${named("d", POINT())}(?:${POINT()}){1,4}`;
+const leadingNumber = (size: string): number => Number.parseFloat(size.replace(",", ".")) || 1;
+
+/** "mặt phẳng này", "khi đó nó" */
+const SAME_PLANE =
+  "(?:(?:và|thì|ta thấy|[Kk]hi đó|khi ấy),? ){0,2}(?:(?:[Mm]ặt phẳng|[Mm]p)(?: (?:này|đó|ấy|vừa dựng))?|[Nn]ó)";
+
+export const SPELLED_OUT: readonly Repair[] = [
+  repair("SA gấp rưỡi AB → SA gấp 1,5 lần AB", phrase`gấp rưỡi(?: lần)?(?!\p{L})`, "gấp 1,5 lần"),
+  repair(
+    "Dựng mặt phẳng song song với (BCD), mặt phẳng này cắt AC tại N → Dựng mặt phẳng song song với (BCD) cắt AC tại N",
+    phrase`[,.]? ${SAME_PLANE}(?= cắt)(?<=[Mm]ặt phẳng [^.;]{3,90}?[,.]? ${SAME_PLANE})`,
+    "",
+  ),
+  ...LATE_SOLID_NAMES,
+  repair(
+    "Tính góc giữa SB và AC biết SA = AB → Tính góc giữa SB và AC. Biết SA = AB",
+    phrase`(?<=(?:[Tt]ính|[Tt]ìm|[Cc]hứng minh)(?!\p{L})[^.;]{1,150})(?:~,| nếu)? biết (?:rằng )?(?=\d?${SEGMENT}~=)`,
+    ". Biết ",
+  ),
+  repair(
+    "hình chiếu H của S trên (ABC) thuộc cạnh AB → hình chiếu của S trên (ABC) là điểm H thuộc cạnh AB",
+    phrase`${named("first", "[Hh]")}ình chiếu${named("kind", "(?: vuông góc)?")} ${POINT("foot")} ${named("of", `của (?:đỉnh |điểm )?${POINT()} (?:lên|trên|xuống) ${PLANE}`)} (?=thuộc|nằm trên|th[oỏ][aả] mãn)`,
+    ({ first: letter, kind, foot, of }) => `${letter}ình chiếu${kind} ${of} là điểm ${foot} `,
+  ),
+  repair(
+    "Cho hình chóp S.ABC. Dựng hình bình hành ABCD → Cho hình chóp S.ABC. Dựng điểm D sao cho ABCD là hình bình hành",
+    phrase`${named("draw", "[Dd]ựng|[Vv]ẽ")} ${named("kind", PARALLELOGRAM)} ${named("corners", FOUR)}`,
+    ({ draw, kind, corners, text, at }, whole) => {
+      const isKnown = (label: string) =>
+        NAMED(label).test(whole.slice(0, at)) || COMES_LATER(label).test(whole);
+      const added = splitPointLabels(corners).filter((label) => !isKnown(label));
+      return added.length === 1 ? `${draw} điểm ${added[0]} sao cho ${corners} là ${kind}` : text;
+    },
+  ),
+  repair(
+    "Chứng minh MN, PQ đồng quy tại trung điểm G của mỗi đoạn → Gọi G là trung điểm của MN. Chứng minh MN, PQ đồng quy tại G",
+    phrase`${named("told", `[Cc]hứng minh (?:rằng )?[^.;]{0,40}?${named("one", SEGMENT)}~(?:,|và)~${SEGMENT}(?:~(?:,|và)~${SEGMENT}){0,4} ${opt("cùng")}(?:cắt nhau|đồng quy) tại `)}trung điểm ${POINT("meet")} của (?:mỗi|các|chúng)(?: (?:đoạn|đường)(?: thẳng)?)?(?: đó)?`,
+    ({ told, one, meet, at, text }, whole) =>
+      DEFINES(meet).test(whole.slice(0, at)) ? text : `Gọi ${meet} là trung điểm của ${one}. ${told}${meet}`,
+  ),
+  repair(
+    "Chứng minh AC' đi qua trọng tâm G1 và G2 của hai tam giác A'BD và B'D'C → Gọi G1, G2 lần lượt là trọng tâm của tam giác A'BD và B'D'C. Chứng minh AC' đi qua G1 và G2",
+    phrase`${named("claim", "[Cc]hứng minh [^.;]{3,120}? ")}${named("kind", "trung điểm|trọng tâm|trực tâm")} (?:lần lượt (?:là )?)?${named("points", `${POINT()}~(?:,|và)~${POINT()}`)}${NAME_END} (?:lần lượt )?của (?:(?:các|hai) )?${named("noun", "(?:tam giác|cạnh|đoạn) |")}${named("one", `(?:${POINT()}){2,3}`)} và (?:(?:tam giác|cạnh|đoạn) )?${named("other", `(?:${POINT()}){2,3}`)}${NAME_END}`,
+    ({ claim, kind, points, noun, one, other, text, at }, whole) =>
+      splitPointLabels(points).some((point) => DEFINES(point).test(whole.slice(0, at)))
+        ? text
+        : `Gọi ${splitPointLabels(points).join(", ")} lần lượt là ${kind} của ${noun}${one} và ${other}. ${claim}${points}`,
+  ),
+  repair(
+    "Mặt phẳng qua trung điểm M, N, P của ba cạnh AB, AD, AA' cắt CC' → Gọi M, N, P lần lượt là trung điểm của AB, AD, AA'. Mặt phẳng qua M, N, P cắt CC'",
+    phrase`(?<=^|[.;]\s{1,3}|\n\s{0,3})${named("lead", "(?!(?:[Gg]ọi|[Ll]ấy|[Cc]ho|[Cc]hứng) )(?:[^.;\\n]|\\.(?=[A-Z])){3,140}? ")}(?:các )?trung điểm ${named("points", listOf(POINT()))}${NAME_END} (?:lần lượt )?của (?:(?:các|hai|ba|bốn) )?(?:(?:cạnh|đoạn(?: thẳng)?) )?${named("sides", listOf(`${SEGMENT}${NAME_END}`))}`,
+    ({ lead, points, sides, text, end }, whole) => {
+      const told = `${points} lần lượt là trung điểm của ${sides}`;
+      if (splitPointLabels(sides).length !== 2 * splitPointLabels(points).length) return text;
+      if (!first(DOTTED_NAME, lead)) return `Gọi ${told}. ${lead}${points}`;
+      return /^\s*(?:[.;]|$)/.test(whole.slice(end)) ? `${lead}${points}, với ${told}` : text;
+    },
+  ),
+  repair(
+    "chóp cụt đều ABC.A'B'C' có cạnh đáy 4 và 2 → chóp cụt đều ABC.A'B'C' có AB = 4, A'B' = 2",
+    phrase`(?<!\p{L})(?:(?:(?:hai|các) )?cạnh (?:(?:của )?(?:hai|2) )?đáy|(?:hai|các) (?:mặt )?đáy(?: (?:${POINT()}){3,6}~(?:,|và)~(?:${POINT()}){3,6})? có (?:các )?cạnh)(?: (?:lần lượt|là|bằng)){0,3} ${named("one", VALUE)}~(?:,|và)~${named("other", VALUE)}`,
+    ({ one, other, text, at }, whole) => {
+      const { a, b, c, d } = first(FRUSTUM, before(whole, at, 90)) ?? {};
+      const [large, small] = leadingNumber(one) < leadingNumber(other) ? [other, one] : [one, other];
+      return a ? `${a}${b} = ${large}, ${c}${d} = ${small}` : text;
+    },
+  ),
+  repair(
+    "khối lập phương nằm trong hình nón sao cho bốn đỉnh thuộc mặt xung quanh → khối lập phương nội tiếp hình nón sao cho bốn đỉnh thuộc mặt xung quanh",
+    phrase`(?<!\p{L})(?:được )?(?:nằm|đặt) (?:bên )?trong (?=(?:một )?(?:hình|khối) (?:nón|trụ) sao cho${WORD_END}(?!(?:[^.;]|\.(?=\d)){0,30} bằng))`,
+    ({ text, at }, whole) => (IN_ROUND.test(before(whole, at, 60)) ? "nội tiếp " : text),
+  ),
+  repair(
+    "nghiêng với đáy một góc → tạo với đáy một góc",
+    phrase`nghiêng (?:đều )?(?:so )?với(?= ${PLANE} (?:một )?góc)`,
+    "tạo với",
+  ),
+  repair(
+    "SA vuông với đáy → SA vuông góc với đáy",
+    phrase`(?<=(?<!(?:giác|hình|thang)\s[A-Z']{0,8}|[A-Z]'?[A-Z]'?)[A-Z]'?[A-Z]'?\s)vuông(?= với ${PLANE})`,
+    "vuông góc",
+  ),
+  repair(
+    "với mặt phẳng chứa đáy → với mặt phẳng đáy",
+    phrase`(?<=mặt\sphẳng\s)chứa (?=(?:mặt )?đáy(?! (?:lớn|nhỏ)))(?:mặt )?`,
+    "",
+  ),
+  repair(
+    "SA vuông góc với đáy và có độ dài bằng 2a → SA vuông góc với đáy, SA = 2a",
+    phrase`${SUBJECT}${named("says", SAYS)} và (?:(?:có độ )?dài(?: (?:bằng|là))?|bằng) (?=${VALUE})`,
+    ({ lead, subject, says }) =>
+      `${lead}${subject}${says}, ${subject} ${subject.includes("bên") ? "bằng" : "="} `,
+  ),
+  repair(
+    "SB = 2a và tạo với đáy góc 30° → SB = 2a, SB tạo với đáy góc 30°",
+    phrase`${SUBJECT}${named("says", SAYS)}(?: và|,) (?=(?:cùng )?(?:(?:tạo|hợp) với |⊥|vuông góc ))`,
+    ({ lead, subject, says }) => `${lead}${subject}${says}, ${subject} `,
+  ),
+  repair(
+    "SA, SB đôi một vuông góc và có độ dài lần lượt là 2, 3 → SA, SB đôi một vuông góc và SA = 2, SB = 3",
+    phrase`(?<![\p{L}\d'])${named("edges", listOf(SEGMENT))}${named("says", "(?: [^.;,A-Z]{1,45} và)?")} (?:lần lượt )?(?:có độ dài )?(?:lần lượt )?(?<=lượt\s(?:có\sđộ\sdài\s)?)(?:là|bằng) ${named("values", `${VALUE}(?:~(?:[,;]|và)~${VALUE}){1,5}`)}`,
+    ({ edges, says, values, text, at }, whole) => {
+      const [lines, sizes] = [edges, values].map((list) => list.split(/\s*(?:,(?!\d)|;|và)\s*/u));
+      const isSubject = /(?:^|[.,;]|có|và|[Bb]iết|cạnh|bên|đáy)\s*$/u.test(before(whole, at, 8));
+      if (!isSubject || lines?.length !== sizes?.length) return text;
+      return `${says && `${edges}${says} `}${lines?.map((line, i) => `${line} = ${sizes?.[i]}`).join(", ")}`;
+    },
+  ),
+  repair(
+    "Biết SA, SB đều bằng a và đôi một vuông góc → Biết SA = SB = a, SA, SB đôi một vuông góc",
+    phrase`${OPENS}${named("lead", opt("(?:[Cc]ác|[Hh]ai|[Bb]a) cạnh(?: bên)?"))}${named("edges", listOf(SEGMENT))} (?:đều|cùng) (?:có độ dài )?bằng ${named("value", VALUE)}${named("and", "(?: và(?= (?:đôi một|cùng|tạo|hợp)))?")}`,
+    ({ lead, edges, value, and }) =>
+      `${lead}${edges.split(/\s*(?:,|và)\s*/u).join(" = ")} = ${value}${and && `, ${edges}`}`,
+  ),
+  repair(
+    "lăng trụ ABC.A'B'C' có tứ diện A'ABC đều → lăng trụ ABC.A'B'C' có A'.ABC là tứ diện đều",
+    phrase`(?:(?:hình|khối) )?${named("kind", "tứ diện|chóp")} ${named("apex", "[A-Z]'")}\.?${named("base", "[A-Z]{3,4}")}(?: là (?:(?:hình|khối) )?(?:tứ diện|chóp))? đều(?! (?:bằng|có)|\p{L})`,
+    ({ kind, apex, base }) => `${apex}.${base} là ${kind === "chóp" ? "hình chóp" : kind} đều`,
+  ),
+  repair(
+    "Cho tam giác ABC. Đoạn thẳng SA vuông góc với (ABC) → Cho tam giác ABC. SA vuông góc với (ABC)",
+    phrase`(?<=(?:^|[.;])\s?)(?:Đoạn|Đường|(?:Cho )?(?:[Mm]ột )?(?:đoạn|đường)) thẳng (?=${SEGMENT}~(?:⊥|vuông góc))`,
+    "",
+  ),
+  repair(
+    "hai tam giác ABC và DBC nằm trong hai mặt phẳng vuông góc, AB = a → tứ diện DABC có (ABC) vuông góc với (DBC), AB = a",
+    phrase`hai tam giác ${named("one", "[A-Z]{3}")}~(?:,|và)~${named("other", "[A-Z]{3}")} nằm trong hai mặt phẳng vuông góc(?: với nhau)?(?=[^]{0,200}(?:=|cạnh|vuông|cân))`,
+    ({ one, other, text }) => {
+      const [apex, ...more] = [...other].filter((label) => !one.includes(label));
+      return apex && more.length === 0 ? `tứ diện ${apex}${one} có (${one}) vuông góc với (${other})` : text;
+    },
+  ),
+  repair(
+    "M là điểm trên cạnh CD cách đều A và B → M là điểm trên cạnh CD sao cho M cách đều A và B",
+    phrase`${named("point", POINT())}${named("says", ` (?:là (?:một )?điểm )?(?:nằm )?(?:thuộc|trên) ${opt("cạnh|đoạn(?: thẳng)?|đường thẳng")}${SEGMENT}`)} (?:và )?(?=cách đều )`,
+    ({ point, says }) => `${point}${says} sao cho ${point} `,
+  ),
+  repair(
+    "thể tích khối MBCD và khối S.ABC → thể tích khối tứ diện MBCD và khối chóp S.ABC",
+    phrase`khối (?=(?:${POINT()}){4}${NAME_END}|${POINT()}${named("dot", "\\.")}(?:${POINT()}){3,6}${NAME_END})`,
+    ({ dot }) => `khối ${dot ? "chóp" : "tứ diện"} `,
+  ),
+  repair(
+    "cắt bởi mặt phẳng qua ba điểm M, N, E → cắt bởi mặt phẳng (MNE)",
+    phrase`(?<!là (?:một )?)${named("noun", "[Mm]ặt phẳng")} (?:đi )?qua ${opt("ba điểm|các điểm")}${named("points", `${POINT()}${NAME_END}~(?:,|và)~${POINT()}${NAME_END}~(?:,|và)~${POINT()}${NAME_END}`)}(?!~(?:,|và)~${POINT()}${NAME_END}|~[=⊥∈/∥]| (?:là (?!hình|tam|tứ|đa)|thuộc|nằm|trên))`,
+    ({ noun, points }) => `${noun} (${points.replace(/\s*(?:,|và)\s*/gu, "")})`,
+  ),
+  repair(
+    "SA cũng bằng a, SB dài gấp đôi AB → SA bằng a, SB gấp đôi AB",
+    phrase`(?<=${SEGMENT}\s)(?:cũng |(?:có độ )?dài ){1,2}(?=bằng (?!nhau)|gấp )`,
+    "",
+  ),
+  repair(
+    "tỉ số giữa cạnh bên và cạnh đáy bằng 3/2 → cạnh bên bằng 3/2 lần cạnh đáy",
+    phrase`[Tt][ỉỷy] số (?:độ dài )?(?:giữa |của )?${named("one", MEASURED)} và ${named("other", MEASURED)} (?:bằng|là|=) ${named("ratio", "\\d{1,4}(?:[.,]\\d{1,4}|/\\d{1,4})?")}(?![\p{L}\d√/°])`,
+    ({ one, other, ratio }) => `${one} bằng ${ratio} lần ${other}`,
+  ),
+  repair(
+    "OA = OB = OC = a và đôi một vuông góc → OA = OB = OC = a, OA, OB, OC đôi một vuông góc",
+    phrase`(?<![\p{L}\d'])${named("edges", `${SEGMENT}(?:~=~${SEGMENT}){1,3}`)}${named("size", `(?:~=~${VALUE})?`)}(?: và|,) (?=${PAIRWISE})`,
+    ({ edges, size }) => `${edges}${size}, ${edges.split(/\s*=\s*/u).join(", ")} `,
+  ),
+  repair(
+    "có AB, AD, AA' đôi một vuông góc và bằng nhau → có AB, AD, AA' đôi một vuông góc, AB = AD = AA'",
+    phrase`(?<![\p{L}\d'])${named("edges", listOf(SEGMENT))}${named("says", ` ${PAIRWISE}(?: với nhau)?`)} và (?:có độ dài )?${opt("đều|cùng")}bằng (?:nhau${WORD_END}(?: và (?:cùng )?bằng (?=${VALUE}))?|(?=${VALUE}))`,
+    ({ edges, says, text }) =>
+      `${edges}${says}, ${edges.split(/\s*(?:,|và)\s*/u).join(" = ")}${text.endsWith("nhau") ? "" : " = "}`,
+  ),
+  repair(
+    "AB : AD : AA' = 1 : 2 : 3 → AD/AB = 2/1, AA'/AB = 3/1",
+    phrase`${named("edges", `${SEGMENT}(?:~:~${SEGMENT}){2}`)}~=~${named("parts", "\\d{1,3}(?:~:~\\d{1,3}){2}")}(?![\p{L}\d√])`,
+    ({ edges, parts }) => {
+      const [[edge, ...others] = [], sizes = []] = [edges, parts].map((list) => list.split(/\s*:\s*/));
+      return others.map((other, i) => `${other}/${edge} = ${sizes[i + 1]}/${sizes[0]}`).join(", ");
+    },
+  ),
+];
+
+// ---------------------------------------------------------------------------------------------------------------
+// Where lines and planes meet, said in the two ways that every reader knows: "Gọi E là giao điểm của MN và BC" and "MN cắt BC tại
+// E".
+
+const NAMED_PLANE = `\\((?:(?:${POINT()}){3,4}|[PQRαβγ])\\)`;
+const LABEL = `${POINT()}${NAME_END}`;
+
+const IN_PLANE = phrase`(?:[Tt]rong|[Tt]rên) (?:mặt phẳng |mp~)?\(${named("symbol", "[PQRαβγ]")}\)~,?~cho (?:tam giác|tứ giác|hình \p{L}+(?: \p{L}+)?) ${named("corners", "[A-Z]{3,4}")}${NAME_END}`;
+const cutsPlane = about(
+  (symbol) => phrase`(?<=(?:cắt|giao điểm [^.;]{2,30} (?:và|với)) (?:(?:mặt phẳng|mp) )?)\(${symbol}\)`,
+);
+
+/** "Trong (P) cho tam giác ABC. DE cắt (P) tại M": the triangle tells where (P) is. */
+function callByCorners(text: string): string {
+  const given = first(IN_PLANE, text);
+  if (!given) return text;
+  const told = text.slice(0, given.end);
+  return told + rewrite(text.slice(given.end), cutsPlane(given.symbol), () => `(${given.corners})`);
+}
+
+export const MEETING_WORDS: readonly Repair[] = [
+  {
+    example: "Trong (P) cho tam giác ABC. DE cắt (P) tại M → Trong (P) cho tam giác ABC. DE cắt (ABC) tại M",
+    apply: callByCorners,
+  },
+  repair(
+    "M nằm giữa S và A sao cho SM = 2MA → M thuộc đoạn SA sao cho SM = 2MA",
+    phrase`(?<=${POINT()} )(?:(?:là (?:một )?)?điểm )?nằm giữa (?:hai )?(?:điểm |đỉnh )?${POINT("A")} và (?:điểm |đỉnh )?${POINT("B")}${NAME_END}`,
+    ({ A, B }) => `thuộc đoạn ${A}${B}`,
+  ),
+  repair(
+    "(A'BD) và (B'D'C) cắt AC' lần lượt tại E và F → AC' cắt (A'BD) và (B'D'C) lần lượt tại E và F",
+    phrase`(?<!(?:với|⊥|//) )(?<!\p{L})${named("planes", listOf(`(?:(?:mặt phẳng|mp) )?${NAMED_PLANE}`))} (?:(?:lần lượt|theo thứ tự) )?cắt ${named("line", `(?:(?:đường thẳng|đoạn(?: thẳng)?|cạnh|đường chéo) )?${PAIR}`)} (?:(?:lần lượt|theo thứ tự) )?(?=tại ${listOf(LABEL)})`,
+    ({ planes, line }) => `${line} cắt ${planes} lần lượt `,
+  ),
+  repair(
+    "E là điểm chung của MN và BC → E là giao điểm của MN và BC",
+    phrase`(?<=là )điểm chung (?:duy nhất )?(?=(?:của|giữa) (?:(?:hai )?đường thẳng )?${PAIR}${NAME_END})`,
+    "giao điểm ",
+  ),
+];
+
+// ---------------------------------------------------------------------------------------------------------------
+// Points in which a sphere touches the solid that it lies in are feet of its centre, and so every reader of feet knows them.
+
+const ANY_FACE = "(?:mặt(?: (?:phẳng|bên|đáy))?~)?";
+const EDGE_WORD = "(?:(?:đường sinh|cạnh|đoạn(?: thẳng)?|đường thẳng) )?";
+
+const EACH_TARGET = phrase`\(?(?:${POINT()}){2,4}${NAME_END}\)?`;
+
+const EDGE_NAME = `(?:${POINT()}){2}${NAME_END}`;
+const TARGET = `(?:${ANY_FACE}\\((?:${POINT()}){3,4}\\)|${EDGE_WORD}${EDGE_NAME})`;
+export const TOUCH_POINTS: readonly Repair[] = [
+  repair(
+    "tiếp xúc với SA, SB lần lượt tại M và N → tiếp xúc với SA tại M, SB tại N",
+    phrase`tiếp xúc (?:với )?(?:(?:các|hai|ba) )?${named("targets", `(?:(?:đường sinh|cạnh|mặt(?: (?:bên|phẳng))?) )?${listOf(TARGET)}`)} (?:lần lượt )?tại (?:(?:các|hai) )?(?:điểm )?${named("points", listOf(LABEL))}`,
+    ({ targets, points, text }) => {
+      const [each, labels] = [all(EACH_TARGET, targets), splitPointLabels(points)];
+      return each.length === labels.length
+        ? `tiếp xúc với ${each.map((target, i) => `${target.text} tại ${labels[i]}`).join(", ")}`
+        : text;
+    },
+  ),
+];
+
+// ---------------------------------------------------------------------------------------------------------------
+// Solids that stand in the world, told in words of buildings and ropes: "đỉnh S cách mặt đất 1,5 m", "buộc một sợi dây từ S đến M". Here
+// these become faces, distances and segments.
+
+const SOLID = /(?:chóp|lăng trụ|hộp|lập phương|tứ diện)/u;
+
+const LENGTH = "\\d{1,5}(?:[.,]\\d{1,3})?~(?:[cdk]?m|mm)(?!\\p{L})|[\\da√][\\da√/]{0,6}(?![\\p{L}\\d])";
+const MEASURE =
+  "(?:cạnh(?: (?:đáy|bên|huyền))?|(?:chiều|đường) cao|đường (?:sinh|chéo|kính(?: đáy)?)|bán kính(?: đáy)?|trung đoạn)";
+
+const SOME_EDGE = `(?:cạnh |đoạn )?${POINT()}${POINT()}${NAME_END}`;
+const ABOUT = " (?:một (?:khoảng|đoạn) )?(?:khoảng )?(?:(?:bằng|là|dài) )?";
+
+const OF_RIM = "(?:đường kính|bán kính|tâm|đường tròn|thuộc|trên|đến|và) (?:của )?";
+const VESSEL = "(?:ly|cốc|bát|xô|chậu|bình|thùng|bể|lọ|chén|vại)";
+const IS_ROUND = " (?:là|có dạng) (?:một )?(?:hình|đường) tròn";
+
+export const SITE_WORDS: readonly Repair[] = [
+  repair(
+    "SA, SB, SC bằng nhau và bằng 1,2 m → SA = SB = SC = 1,2 m",
+    phrase`(?<![\p{L}'])${named("edges", listOf(`${POINT()}${POINT()}${NAME_END}`))} (?:(?:(?:có độ )?dài )?bằng nhau~(?:,|và)~(?:(?:cùng|đều) )?(?:bằng|dài|là)|(?:và )?có cùng (?:độ|chiều) dài(?: (?:bằng|là))?) (?=${LENGTH})`,
+    ({ edges }) => `${edges.split(/\s*(?:,|và)\s*/).join(" = ")} = `,
+  ),
+  repair(
+    "Kim tự tháp Kê-ốp có cạnh đáy 230 m → Hình chóp tứ giác đều có cạnh đáy 230 m",
+    phrase`${named("first", "[Kk]")}im tự tháp(?! cụt)(?: (?!có|với|cao|hình)[\p{L}-]{1,9}){0,4}(?= (?:có|với|cao) )`,
+    ({ first: letter, text }, whole) =>
+      SOLID.test(whole) ? text : `${letter === "K" ? "H" : "h"}ình chóp tứ giác đều`,
+  ),
+  repair(
+    "SA, SB, SC dài 30 cm → SA = SB = SC = 30 cm",
+    phrase`(?<![\p{L}'])${named("edges", listOf(`${POINT()}${POINT()}${NAME_END}`))} (?:(?:đều|cùng) )?(?:có độ )?dài (?:(?:bằng|là) )?(?=${LENGTH})(?!(?:${LENGTH})~(?:,|và)~\d)`,
+    ({ edges }) => `${edges.split(/\s*(?:,|và)\s*/).join(" = ")} = `,
+  ),
+  repair(
+    "cạnh đáy dài khoảng 230 m, đường sinh dài 13 cm, chiều cao là 5 → cạnh đáy bằng 230 m, đường sinh bằng 13 cm, chiều cao bằng 5",
+    phrase`(?<=${MEASURE}) (?:(?:có )?(?:độ )?(?:dài|cao|là|bằng) )?(?:(?:là|bằng|khoảng|xấp xỉ|chừng|gần bằng) ){0,2}(?=${LENGTH})(?<!${MEASURE} )`,
+    " bằng ",
+  ),
+  repair(
+    "mặt nước là hình tròn tâm I, mặt nước cắt SA tại B → mặt phẳng song song với đáy đi qua I, mặt phẳng song song với đáy cắt SA tại B",
+    phrase`${named("verb", "[Mm]ặt|[Mm]ực")} nước(?= cắt | (?:là|tạo thành|có dạng) (?:một )?(?:hình|đường) tròn tâm ${POINT("centre")}${NAME_END})(?: (?:là|tạo thành|có dạng) (?:một )?(?:hình|đường) tròn tâm ${POINT()})?`,
+    ({ verb, centre }) =>
+      `${verb.startsWith("M") ? "M" : "m"}ặt phẳng song song với đáy${centre ? ` đi qua ${centre}` : ""}`,
+  ),
+  repair("bán kính đáy xô → bán kính đáy", phrase`(?<=(?<!\p{L})đáy) (?:của )?${VESSEL}${WORD_END}`, ""),
+  repair(
+    "đường kính vành nón AB = 40 cm → đường kính đáy AB = 40 cm",
+    phrase`(?<=${OF_RIM})(?:vành|miệng|mép) (?:nón|mũ|phễu)(?=${WORD_END})|(?<=(?:^|[.,;]|có)~)miệng (?:phễu|nón|mũ)(?=${IS_ROUND})`,
+    "đáy",
+  ),
+  repair(
+    "miệng cốc là hình tròn tâm O → đáy trên là hình tròn tâm O",
+    phrase`(?<=${OF_RIM})(?:vành|miệng|mép)(?: ${VESSEL})?(?=${WORD_END})|(?<=(?:^|[.,;]|có)~)miệng ${VESSEL}(?=${IS_ROUND})`,
+    "đáy trên",
+  ),
+  repair(
+    "K nằm trên cạnh BB', cách B 1 m → K nằm trên cạnh BB' sao cho BK = 1 m",
+    phrase`(?<=(?<!\p{L})${POINT("point")} (?:là (?:một )?điểm )?(?:nằm )?(?:thuộc|trên|ở)(?: trên)? ${SOME_EDGE})(?:~,)?(?: và)? cách (?:(?:đỉnh|điểm) )?${POINT("from")}${ABOUT}(?=${LENGTH})`,
+    ({ point, from }) => ` sao cho ${from}${point} = `,
+  ),
+];

@@ -1,0 +1,71 @@
+/**
+ * Images under a transformation, told as points: "Phép vị tự tâm G tỉ số 2 biến A thành B" → "Lấy điểm B sao cho vectơ GB = 2 vectơ
+ * GA". Only whole statements are read; beside coordinates images are computed.
+ */
+import { isMentioned, NAME_END, POINT, splitPointLabels } from "../../text/labels";
+import { listOf, named, phrase, rewrite } from "../../text/phrase";
+import type { Repair } from "../../text/repair";
+
+const LINE = `(?:${POINT()}${POINT()}|[a-z])${NAME_END}`;
+const RATIO = "[-−–]?~(?:\\d{1,2}(?:[.,]\\d)?(?:~/~\\d{1,2})?)";
+/** "phép vị tự tâm G tỉ số k = -1/2", "phép đối xứng trục BC" */
+const MAP =
+  `phép (?:vị~tự tâm ${named("centre", POINT())}~,?~(?:và )?t[ỉỷ] số (?:k~)?(?:=~|bằng |là )?${named("ratio", RATIO)}|đối xứng tâm ${named("middle", POINT())}|đối xứng (?:trục|qua(?: (?:đường thẳng|trục))?) (?:là )?(?:đường thẳng )?${named("axis", LINE)}|tịnh tiến (?:theo )?(?:vectơ )?${named("shift", POINT() + POINT())})(?![\\p{L}\\d'])` as const;
+const POINTS = `(?:(?:(?:các )?điểm |tam giác |hình \\p{L}{3,5} (?:\\p{L}{3,5} )?)?(?:${listOf(`${POINT()}${NAME_END}`)}|(?:${POINT()}){1,4}${NAME_END}))`;
+const TAKES = phrase`[Pp]${MAP.slice(1) as typeof MAP}~,?~biến ${named("from", POINTS)}(?: (?:lần lượt|tương ứng|theo thứ tự))? (?:lần lượt )?thành ${named("to", POINTS)}`;
+const IS_IMAGE = phrase`(?:[Gg]ọi |[Ll]ấy |[Dd]ựng |[Vv]ẽ )?${named("to", POINTS)} (?:lần lượt )?là ảnh của ${named("from", POINTS)} qua ${MAP}`;
+const ONE = `${POINT()}${NAME_END}`;
+/** "biến A thành A', B thành B'" */
+const ONE_BY_ONE = phrase`biến (?:điểm )?${named("one", ONE)} thành (?:điểm )?${named("first", ONE)}~(?:,|và)~(?:biến )?(?:điểm )?${named("two", ONE)} thành (?:điểm )?${named("second", ONE)}`;
+/** "Tịnh tiến tam giác ABC theo vectơ AB" */
+const SHIFTED = phrase`^~[Tt]ịnh tiến ${named("noun", "(?:(?:tam giác|tứ giác|đoạn thẳng|điểm|hình \\p{L}{3,6}) )?")}${named("from", `(?:${POINT()}){1,4}`)} theo (?:vectơ )?${named("by", `${POINT()}${POINT()}`)}~\.?~$`;
+const COORDINATES = /Oxy|tọa độ|toạ độ/u;
+
+const namesOf = (list: string): readonly string[] =>
+  splitPointLabels(list.replace(/\p{Ll}{2,}/gu, "").replace(/[\s,]/gu, ""));
+
+function sayImages(text: string): string {
+  if (!/[Pp]hép|[Tt]ịnh tiến/u.test(text)) return text;
+  if (COORDINATES.test(text)) return text;
+  const shifted = rewrite(text, SHIFTED, ({ noun, from, by }) => {
+    const images = namesOf(from).map((name) => name.charAt(0) + (/['′]/u.test(name) ? "1" : "'"));
+    return `Cho ${noun}${from}. Phép tịnh tiến theo vectơ ${by} biến ${noun}${from} thành ${noun}${images.join("")}`;
+  });
+  const listed = rewrite(
+    shifted,
+    ONE_BY_ONE,
+    ({ one, first, two, second }) => `biến ${one}, ${two} thành ${first}, ${second}`,
+  );
+  return [TAKES, IS_IMAGE].reduce(
+    (told, form) =>
+      rewrite(told, form, ({ from, to, centre, ratio, middle, axis, shift, at, text: whole }) => {
+        const [points, images] = [namesOf(from), namesOf(to)];
+        const earlier = told.slice(0, at);
+        // "Phép quay biến D thành B" of known points is a claim.
+        if (points.length !== images.length || images.some((name) => isMentioned(earlier, name)))
+          return whole;
+        const said = images.flatMap((image, i) => {
+          const point = points[i];
+          // It stays where it is.
+          if (point === (centre || middle)) return [];
+          if (ratio)
+            return `điểm ${image} sao cho vectơ ${centre}${image} = ${ratio} vectơ ${centre}${point}`;
+          if (shift) return `điểm ${image} sao cho vectơ ${point}${image} = vectơ ${shift}`;
+          return `điểm ${image} đối xứng với ${point} qua ${middle || axis}`;
+        });
+        const givens = [centre || middle, ...points].filter((name) => name && !isMentioned(earlier, name));
+        const opening =
+          at === 0 && givens.length > 1
+            ? `Cho ${givens.length > 2 ? "các" : "hai"} điểm ${givens.join(givens.length > 2 ? ", " : " và ")}. `
+            : "";
+        return opening + said.map((one) => `Lấy ${one}`).join(". ");
+      }),
+    listed,
+  );
+}
+
+export const TRANSFORMATIONS: Repair = {
+  example:
+    "Phép vị tự tâm G tỉ số 2 biến A thành B → Cho hai điểm G và A. Lấy điểm B sao cho vectơ GB = 2 vectơ GA",
+  apply: sayImages,
+};

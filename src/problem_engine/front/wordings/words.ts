@@ -1,0 +1,323 @@
+/**
+ * Words that stand for one another in any statement, said in one way: "ở", "mà AK = 2KB", "chọn điểm M". So every reader knows all of
+ * them, and none needs a pattern of its own for each.
+ */
+import { capitalized } from "../../text/first-letter";
+import { CAPITAL, isMentioned, NAME_END, PAIR } from "../../text/labels";
+import { LENGTH_UNIT, NUMBER } from "../../text/lengths";
+import { cap, listOf, named, opt, phrase, WORD_START } from "../../text/phrase";
+import { type Repair, repair } from "../../text/repair";
+
+// ---------------------------------------------------------------------------------------------------------------
+// Short forms and signs that stand for the same words wherever they are typed or pasted.
+
+const short = (form: string, full: string): Repair =>
+  repair(
+    `${form} → ${full}`,
+    phrase`(?<![\p{L}\d/.])${named("typed", cap(form))}(?![\p{L}\d])`,
+    ({ typed }) => (typed === form ? full : capitalized(full)),
+  );
+
+const NUMBERS = ["", "một", "hai", "ba", "bốn", "năm", "sáu"];
+/** Scores are in brackets: "(2 điểm)" */
+const COUNTED =
+  "vị trí|cột|cây|người|tàu|thuyền|đường|đoạn|tia|cạnh|đáy|đỉnh|cung|trung tuyến|phân giác|tiếp tuyến|cát tuyến|góc|tam giác|tứ giác|hình|dây|bán kính|mặt phẳng|nửa|khoảng|cặp|tiếp điểm|" +
+  "điểm (?=[A-Z](?!\\p{L})|\\p{Ll}|∈)";
+
+export const SHORT_WORDS: readonly Repair[] = [
+  repair("(SAB) & (SCD) → (SAB) và (SCD)", phrase`(?<=[\p{L})'\d$°])~,?~&~(?=[\p{L}($\\⊥/])`, " và "),
+  repair(
+    "△SAB → tam giác SAB",
+    // "đường thẳng Δ vuông góc với (P)"
+    phrase`(?<!thẳng )[Δ∆△▲]~(?=(?:[A-Z]['′\d]?){3}${NAME_END}|(?:vuông(?! góc)|cân|đều|nhọn|tù|này|đó)(?!\p{L}))|△~`,
+    "tam giác ",
+  ),
+  short("hbh", "hình bình hành"),
+  short("hcn", "hình chữ nhật"),
+  short("hv", "hình vuông"),
+  short("mp", "mặt phẳng"),
+  short("vecto", "vectơ"),
+  repair(
+    "Kí hiệu I, K lần lượt là trung điểm → Gọi I, K lần lượt là trung điểm",
+    phrase`${WORD_START}${named("first", "[Kk]")}[íý] hiệu(?= (?:điểm |mặt phẳng |\()?[A-Z])`,
+    ({ first }) => (first === "K" ? "Gọi" : "gọi"),
+  ),
+  repair(
+    "Cho 2 đoạn thẳng, 3 điểm A, B, C trên 1 đường tròn → Cho hai đoạn thẳng, ba điểm A, B, C trên một đường tròn",
+    phrase`(?<![\p{L}\d.,/])(?<!(?:[(=·*+:]|đáy|kính|cạnh|sinh|cao|dài|bằng|[Cc]âu|[Bb]ài|[Hh]ình)\s?)${named("count", "[1-6]")}(?= (?:${COUNTED}))`,
+    ({ count }) => NUMBERS[Number(count)] ?? count,
+  ),
+  repair(
+    "đôi 1 vuông góc, điểm thứ 2 → đôi một vuông góc, điểm thứ hai",
+    phrase`(?<=đôi |thứ )${named("count", "[1-6]")}(?![\d.,/])`,
+    ({ count }) => NUMBERS[Number(count)] ?? count,
+  ),
+];
+
+// ---------------------------------------------------------------------------------------------------------------
+// What belongs together in the order told: "thứ tự", "tương ứng" and "lần lượt" say the same.
+
+const TWO_NAMES = "[A-Z]~(?:,|và)~[A-Z](?!~(?:,|và)~[A-Z])";
+
+export const IN_ORDER: readonly Repair[] = [
+  repair(
+    "Trên AB, AC lấy thứ tự D, E → Trên AB, AC lấy lần lượt D, E",
+    // "A, B, C, D theo thứ tự nằm trên một đường thẳng" tells of their order there.
+    phrase`${WORD_START}(?:(?:theo )?thứ tự|tương ứng) (?!(?:nằm |cùng )*(?:trên|thuộc) (?:cùng )?một)(?=(?:tại|thuộc|nằm|trên|cắt|lấy|tiếp xúc|vuông góc|đối xứng|song song|đi qua|thành)(?!\p{L})|bằng (?!nhau)|là (?=\p{Ll}|${TWO_NAMES}${NAME_END})|${TWO_NAMES}${NAME_END})`,
+    "lần lượt ",
+  ),
+  repair(
+    "tiếp tuyến tại A và tại B → tiếp tuyến tại A và B",
+    phrase`(?<=${named("word", "tại|từ|qua")} [A-Z]['′]?)${named("joint", "~,~| và ")}\k<word> (?=[A-Z]['′]?${NAME_END}(?! (?:kẻ|vẽ|dựng|hạ)))`,
+    ({ joint }) => (joint.includes(",") ? ", " : joint),
+  ),
+];
+
+// ---------------------------------------------------------------------------------------------------------------
+// Isosceles and right triangles whose corner is told by the side across from it: "tam giác ABC cân, đáy BC" is one with the apex A.
+
+const apexOf = (name: string, side: string): string | undefined => {
+  const [apex, another] = [...name].filter((corner) => !side.includes(corner));
+  return another ? undefined : apex;
+};
+
+export const APEXES: readonly Repair[] = [
+  repair(
+    "tam giác vuông cân đỉnh A → tam giác vuông cân tại A",
+    phrase`(?<=(?:vuông|cân)) (?:ở )?đỉnh (?=[A-Z]${NAME_END})`,
+    " tại ",
+  ),
+  repair(
+    "tam giác vuông ABC, BC là cạnh huyền → tam giác ABC vuông tại A",
+    phrase`tam giác (?:vuông ${named("name", "[A-Z]{3}")}|${named("name", "[A-Z]{3}")} vuông)~,?~(?:(?:có|với) )?(?:${PAIR("side")} là cạnh huyền|cạnh huyền (?:là )?${PAIR("side")})${NAME_END}${named("size", "(?:~(?:=|bằng|dài)~\\d[\\d,.]{0,6}(?:~[cdm]?m)?)?")}`,
+    ({ name, side, size, text }) => {
+      const apex = apexOf(name, side);
+      return apex ? `tam giác ${name} vuông tại ${apex}${size && `, ${side}${size}`}` : text;
+    },
+  ),
+];
+
+// ---------------------------------------------------------------------------------------------------------------
+// What a later part of a sentence leaves out because an earlier one told it: the line that goes on, the point from which it is drawn.
+
+export const CARRIED_ON: readonly Repair[] = [
+  repair(
+    "Qua D kẻ đường thẳng song song với AB, cắt AC tại F; kẻ đường thẳng song song với AC → Qua D kẻ đường thẳng song song với AB, cắt AC tại F; qua D kẻ đường thẳng song song với AC",
+    phrase`(?<=(?:[Qq]ua|[Tt]ừ) (?:điểm )?${named("point", "[A-Z]['′\\d]?")} (?:kẻ|vẽ|dựng|hạ) [^.;]{10,100}[;.]~)${named("verb", "[Kk]ẻ|[Vv]ẽ|[Dd]ựng|[Hh]ạ")}(?= (?:đường|các đường) (?:thẳng )?(?:song song|vuông góc)(?![^.;]{0,80} (?:qua|từ|tại [A-Z] của) ))`,
+    ({ point, verb }) => `qua ${point} ${verb.toLowerCase()}`,
+  ),
+  repair(
+    "b) Cho bán kính của (O) bằng 15cm → b) Biết bán kính của (O) bằng 15cm",
+    phrase`(?<=(?:[.;]|[a-h]~\))~)Cho(?= (?:bán|đường)~kính (?:của )?[^.;]{0,30}(?:bằng|=|là)~\d)`,
+    "Biết",
+  ),
+];
+
+// ---------------------------------------------------------------------------------------------------------------
+// Lines that go on beyond their ends: "Kéo dài BC đến D sao cho CD = CB", "trên tia BM kéo dài".
+
+export const PRODUCED_LINES: readonly Repair[] = [
+  repair(
+    "Trên tia BM kéo dài lấy điểm D → Trên tia đối của tia MB lấy điểm D",
+    phrase`(?<=[Tt]rên )(?:tia |(?:đường )?trung tuyến )?${CAPITAL("B")}${CAPITAL("M")} kéo dài(?: về phía \k<M>)?(?=,? lấy )`,
+    ({ B, M }) => `tia đối của tia ${M}${B}`,
+  ),
+  repair(
+    "Kéo dài BC về phía C đến D sao cho CD = CB → Trên tia đối của tia CB lấy điểm D sao cho CD = CB",
+    phrase`[Kk]éo dài ${opt("cạnh|đoạn(?: thẳng)?|tia|đường (?:cao|trung tuyến|phân giác)|trung tuyến")}(?:${CAPITAL("A")}${CAPITAL("B")}(?: về phía \k<B>)?|${CAPITAL("B")}${CAPITAL("A")} về phía \k<B>) (?:(?:thêm )?(?:đến|tới)|lấy) ${opt("một")}${opt("điểm")}${CAPITAL("D")}${NAME_END}`,
+    ({ A, B, D }) => `Trên tia đối của tia ${B}${A} lấy điểm ${D}`,
+  ),
+];
+
+// ---------------------------------------------------------------------------------------------------------------
+// Tangents whose touch points are told apart from them: "từ M vẽ hai tiếp tuyến, tiếp điểm là A và B" → "từ M vẽ hai tiếp tuyến MA, MB".
+
+const CIRCLE = "(?:đường~tròn(?: (?:tâm [A-Z]|\\([^()]{1,12}\\)|đó|này))?|\\([^()]{1,12}\\)|nó)";
+const TO = `(?:đến|tới|với|của) ${CIRCLE}`;
+
+const BOTH = `${CAPITAL("A")}~(?:,|và)~${CAPITAL("B")}${NAME_END}` as const;
+const TOUCHED =
+  `(?:(?:có )?(?:(?:các|hai) )?tiếp~điểm (?:lần~lượt )?(?:là )?${BOTH}|(?:[Gg]ọi )?${BOTH} (?:lần~lượt )?là (?:(?:các|hai) )?tiếp~điểm|(?:tiếp~xúc (?:với )?(?:${CIRCLE} )?)?(?:tại|ở) (?:(?:các |hai )?điểm )?${BOTH})` as const;
+
+export const OUTSIDE_TANGENTS: readonly Repair[] = [
+  repair(
+    "Hai tiếp tuyến vẽ từ M đến (O) tiếp xúc với (O) ở A và B → Từ M kẻ hai tiếp tuyến MA, MB đến (O)",
+    phrase`(?<=(?:^|[.;:,\n])\s{0,3})(?:${cap("hai")}|${cap("các")}) tiếp~tuyến ${named("to", `(?:${TO} )?`)}${opt("kẻ|vẽ|dựng")}(?:từ|(?:đi )?qua) ${opt("điểm")}${CAPITAL("M")}${named("to", `(?: ${TO})?`)}~,?~(?:tiếp~xúc ${opt("với")}${named("circle", CIRCLE)} (?=tại|ở|lần))?${opt("lần~lượt")}${TOUCHED}(?! (?:cắt|là|và))`,
+    ({ M, A, B, to, circle }) =>
+      `Từ ${M} kẻ hai tiếp tuyến ${M}${A}, ${M}${B}${to.includes("(") || !circle ? ` ${to.trim()}` : ` đến ${circle}`}`,
+  ),
+];
+
+// ---------------------------------------------------------------------------------------------------------------
+// Words that stand for one another, said in one way: "ở", "mà AK = 2KB", "chọn điểm M". So every reader knows all of them, and
+// none needs a pattern of its own for each.
+
+const SIZE = `${NUMBER}(?:~${LENGTH_UNIT})?`;
+const DEGREES = "\\d{1,3}(?:,\\d{1,2})?~(?:°|độ(?!\\p{L}))";
+const ONLY_TWO = "[A-Z]~(?:,|và)~[A-Z](?!~(?:,|và)~[A-Z](?! là ))";
+
+/** What stands before a comma is a sentence of its own: "kẻ AH ⊥ BC, …", "lấy D (D khác A, C), …", and not "Trên cạnh AB, …". */
+const SAID =
+  "(?:(?:[Cc]ho|[Gg]ọi|[Vv]ẽ|[Kk]ẻ|[Ll]ấy|[Dd]ựng|cắt) [^.;,]{3,90}|[Ll]ấy [A-Z]|tại [A-Z]|nhau|thuộc (?:đường tròn )?\\([^()]{1,12}\\)|[<>=]~[A-Z]{2})(?:~\\([A-Z][^().;]{1,40}\\))?";
+
+/** These look at names: a plane statement in LaTeX needs them once more when its names have become plain. */
+export const BESIDE_NAMES: readonly Repair[] = [
+  repair(
+    "Lấy K trên AB mà AK = 2KB → Lấy K trên AB sao cho AK = 2KB",
+    phrase`~,?~(?:(?<!nhưng )mà |để (?<=(?:[Ll]ấy|[Cc]họn|[Dd]ựng|[Vv]ẽ|[Kk]ẻ|[Đđ]iểm [A-Z])(?!\p{L})[^.;?]{0,70})|th[oỏ][aảả] mãn )(?=\d*~[A-Z]{2}~(?:=|//|⊥|<|>)|góc (?:[A-Z]|tạo|giữa)|[A-Z] là )`,
+    " sao cho ",
+  ),
+  repair(
+    "Qua một điểm M thuộc AB → Qua điểm M thuộc AB",
+    phrase`(?<=(?:[Qq]ua|[Tt]ừ|[Ll]ấy|[Cc]họn) )một (?=điểm [A-Z]${NAME_END})`,
+    "",
+  ),
+];
+
+/** "cùng vuông tại A", "vuông góc tại A", "có góc A vuông", "với A là đỉnh góc vuông" */
+const RIGHT_CORNER =
+  `(?:(?:cùng|đều|có|với|mà|chung) ){0,3}(?:(?:góc )?vuông (?:góc )?(?:tại|ở) (?:đỉnh )?${CAPITAL("A")}|góc ${CAPITAL("A")} vuông|đỉnh (?:góc vuông )?(?:là )?${CAPITAL("A")}|${CAPITAL("A")} là đỉnh(?: góc vuông)?)${NAME_END}` as const;
+
+export const ALIKE: readonly Repair[] = [
+  repair(
+    "Vẽ đường trung trực của BC, đường này cắt AC tại K → Vẽ đường trung trực của BC cắt AC tại K",
+    phrase`(?<=trung~trực (?:của )?(?:(?:đoạn(?: thẳng)?|cạnh) )?[A-Z]{2})~[,.;]?~(?:và )?(?:${cap("đường")}(?: thẳng| trung~trực)? (?:này|đó|ấy)|nó) (?=cắt )`,
+    " ",
+  ),
+  repair(
+    "các tam giác vuông cân ABE và ACF cùng vuông tại A → các tam giác vuông cân ABE và ACF tại A",
+    phrase`(?<=tam giác (?:vuông cân ${listOf("[A-Z]{3}", 1)}|${listOf("[A-Z]{3}", 1)} vuông cân))(?:~\(~${RIGHT_CORNER}~\)|~,?~${RIGHT_CORNER})`,
+    ({ A }) => ` tại ${A}`,
+  ),
+  repair(
+    "độ dài cạnh AB bằng 9 cm → AB = 9 cm",
+    phrase`(?<!(?:[Tt]ính|[Tt]ìm) )(?:độ|chiều) dài (?:(?:đoạn thẳng|đoạn|cạnh|dây(?: cung)?) )?${PAIR("line")}~(?:bằng|là|=)~(?=\d)`,
+    ({ line }) => `${line} = `,
+  ),
+  repair(
+    "OE = (2/3)AO → OE = 2/3AO",
+    phrase`\(~${named("part", "\\d+~/~\\d+")}~\)~(?=[A-Z]{2}${NAME_END})`,
+    ({ part }) => part,
+  ),
+  ...BESIDE_NAMES,
+  repair(
+    "Trên cạnh AC lấy trung điểm M → Lấy trung điểm M của AC",
+    phrase`(?<=^|[.;]~)Trên (?:(?:đoạn(?: thẳng)?|cạnh(?: bên)?) )?${PAIR("side")},? (?:ta )?(?:lấy|gọi|chọn) trung điểm ${CAPITAL("M")}${NAME_END}(?! của)`,
+    ({ side, M }) => `Lấy trung điểm ${M} của ${side}`,
+  ),
+  repair(
+    "Đoạn thẳng BC có trung điểm M → M là trung điểm của BC",
+    phrase`(?:(?:[Đđ]oạn(?: thẳng)?|[Cc]ạnh) )${PAIR("side")} có trung điểm (?:là )?${CAPITAL("M")}${NAME_END}`,
+    ({ side, M }) => `${M} là trung điểm của ${side}`,
+  ),
+  repair(
+    "CD giao với AB tại I → CD cắt AB tại I",
+    phrase`(?<=(?<![A-Z])[A-Z]{2} )giao (?:với )?(?=(?:(?:đường thẳng|cạnh|đoạn(?: thẳng)?|tia) )?(?:[A-Z]{2}${NAME_END}|(?:đường tròn )?\([A-Z]['′]?\)) (?:tại|ở) )`,
+    "cắt ",
+  ),
+  repair(
+    "Dây AB của (O) có độ dài bằng bán kính → Dây AB của (O) sao cho AB = R",
+    phrase`(?<=dây (?:cung )?|Dây (?:cung )?)${PAIR("chord")}${named("of", "(?: của (?:đường tròn )?\\([^()]{1,12}\\))?")} (?:có độ dài |dài )?bằng bán kính(?: (?:đường tròn|của (?:đường tròn|nó)))?(?!\p{L})`,
+    ({ chord, of }) => `${chord}${of} sao cho ${chord} = R`,
+  ),
+  repair(
+    "có hai góc B và D vuông, góc M và góc N lần lượt bằng 60° và 50° → có góc B = 90°, góc D = 90°, góc M = 60°, góc N = 50°",
+    phrase`(?<=(?:có|và|với|[Bb]iết|[,;(:])~)${opt("số đo")}${opt("hai|ba|các")}(?:góc |∠~)${named("angles", listOf("(?:góc |∠~)?[A-Z](?:[A-Z]{2})?"))} (?:${opt("cùng|đều")}${opt("là (?:hai |các )?góc")}vuông(?!\p{L}| góc)|(?:(?:cùng|đều|lần lượt|có số đo) ){0,2}(?:là|bằng|=)~${named("sizes", listOf(DEGREES, 1))})`,
+    ({ angles, sizes, text }) => {
+      const names = angles.match(/[A-Z]+/g) ?? [];
+      const each = sizes ? sizes.split(/,(?!\d)|và/u) : ["90°"];
+      return [1, names.length].includes(each.length)
+        ? names.map((name, i) => `góc ${name} = ${(each[i] ?? each[0])?.trim()}`).join(", ")
+        : text;
+    },
+  ),
+  repair(
+    "Hạ AH, BK vuông góc với CD → Kẻ AH vuông góc với CD tại H. Kẻ BK vuông góc với CD tại K",
+    phrase`(?:Kẻ|Hạ|Vẽ|Dựng|kẻ|hạ|vẽ|dựng) (?:các đường )?${CAPITAL("A")}${CAPITAL("H")}~(?:,|và)~${CAPITAL("B")}${CAPITAL("K")} (?:cùng )?(?:vuông góc (?:với |xuống )?|⊥~)${named("on", "(?:(?:cạnh|đường thẳng|đáy|đường chéo) )?")}${PAIR("line")}${NAME_END}(?!~(?:,|và)~[A-Z]{2})`,
+    ({ A, H, B, K, on, line, text, at }, whole) =>
+      [H, K].some((foot) => isMentioned(whole.slice(0, at), foot)) || [A, B].some((end) => line.includes(end))
+        ? text
+        : `Kẻ ${A}${H} vuông góc với ${on}${line} tại ${H}. Kẻ ${B}${K} vuông góc với ${on}${line} tại ${K}`,
+  ),
+  repair(
+    "Hạ AH ⊥ BC → Kẻ AH ⊥ BC",
+    phrase`${WORD_START}${named("first", "[Hh]ạ")} (?=[A-Z]['′]?[A-Z]['′]?${NAME_END}|(?:các |hai )?(?:đường|đoạn) )`,
+    ({ first }) => (first === "Hạ" ? "Kẻ " : "kẻ "),
+  ),
+  repair(
+    "Chọn điểm M trên AB → Lấy điểm M trên AB",
+    phrase`(?<!\p{L})(?!(?:Xác|(?<=(?:[Hh]ãy|cách)\s)xác) định điểm [A-Z]~(?:[.;?]|$))${named("first", "[Cc]họn|[Xx]ác định")} (?=(?:(?:một|các|hai) )?điểm [A-Z]${NAME_END}(?![^.;?]{0,120} (?:để|nhất)(?!\p{L})))`,
+    ({ first }) => (/^\p{Lu}/u.test(first) ? "Lấy " : "lấy "),
+  ),
+  repair(
+    "A chạy trên cung lớn BC → A di động trên cung lớn BC",
+    phrase`(?<=(?<!\p{L})[A-Z] )(?:chạy|chuyển động|di chuyển)(?= (?:trên|thuộc) )`,
+    "di động",
+  ),
+  repair(
+    "kẻ AH ⊥ BC, gọi M là trung điểm của AH → kẻ AH ⊥ BC. Gọi M là trung điểm của AH",
+    phrase`,(?=~(?:gọi|lấy) )(?<=${SAID},)(?<!${WORD_START}[Tt]rên đường [^.;,]{0,80},)~${named("verb", "gọi|lấy")}(?= )`,
+    ({ verb }) => `. ${capitalized(verb)}`,
+  ),
+  repair(
+    "Qua A vẽ d, vẽ d'. Gọi M, kẻ MH ⊥ AB, kẻ HK → Qua A vẽ d, vẽ d'. Gọi M, kẻ MH ⊥ AB. Kẻ HK",
+    phrase`,(?=~(?:vẽ|kẻ|dựng|hạ) )(?<=${SAID},)(?<!(?:[Qq]ua|[Tt]ừ|Tại) [^.;]{0,120},)~${named("verb", "vẽ|kẻ|dựng|hạ")}(?= )`,
+    ({ verb }) => `. ${capitalized(verb)}`,
+  ),
+  repair(
+    "Vẽ đoạn AB và đường trung trực d của nó → Vẽ đoạn AB và đường trung trực d của AB",
+    phrase`(?<=(?:đoạn(?: thẳng)?|cạnh|dây) ${PAIR("line")}${NAME_END}[^.;]{0,40}trung~(?:trực|điểm) (?:[a-z]\d? )?của )(?:nó|đoạn(?: thẳng)? (?:đó|này|ấy)|dây (?:đó|này|ấy))(?!\p{L})`,
+    ({ line }) => line,
+  ),
+  repair(
+    "hai đường chéo AC và BD bằng nhau và cắt nhau tại O → hai đường chéo AC và BD cắt nhau tại O, AC = BD",
+    phrase`(?<![A-Z])${PAIR("one")}~(?:,|và)~${PAIR("two")} ${named("of", "(?:của (?:đường tròn )?\\([^()]{1,12}\\) )?")}(?:${named("equal", "bằng nhau")}|vuông góc(?: với nhau)?)(?:,| và|, và) (?:kéo dài )?${named("meet", "cắt nhau (?:tại|ở) (?:điểm )?[A-Z]")}${NAME_END}`,
+    ({ one, two, of, equal, meet }) => `${one} và ${two} ${of}${meet}, ${one} ${equal ? "=" : "⊥"} ${two}`,
+  ),
+  repair(
+    "Cho đoạn thẳng AB và điểm C trên đoạn thẳng đó → Cho đoạn thẳng AB và điểm C trên đoạn AB",
+    phrase`(?<=(?:đoạn(?: thẳng)?|cạnh) ${PAIR("line")}${NAME_END}(?:(?!đoạn|cạnh)[^]){0,80}?)(?:đoạn(?: thẳng)?|cạnh) (?:đó|này|ấy)(?!\p{L})`,
+    ({ line }) => `đoạn ${line}`,
+  ),
+  repair(
+    "Dây AB cắt OC tại trung điểm M của OC → Dây AB cắt OC tại M. M là trung điểm của OC",
+    phrase`(?=trung điểm [A-Z] )(?<=cắt [^.;,]{2,40} (?:tại|ở) )(?<!(?:[Cc]hứng (?:minh|tỏ)|[Cc]mr?|CMR) [^.;]{0,120})trung điểm ${CAPITAL("M")} của ${PAIR("side")}${NAME_END}${named("rest", "[^.;,]{0,60}")}`,
+    ({ M, side, rest }) => `${M}${rest}. ${M} là trung điểm của ${side}`,
+  ),
+  ...CARRIED_ON,
+  ...PRODUCED_LINES,
+  ...OUTSIDE_TANGENTS,
+  ...APEXES,
+  repair("AB và CD giao nhau tại E → AB và CD cắt nhau tại E", phrase`giao(?= nhau)`, "cắt"),
+  repair(
+    "AO gặp đường tròn lần nữa tại K → AO cắt đường tròn tại điểm thứ hai K",
+    phrase`(?<!\p{L})(?:cắt|gặp) (?:lại )?${named("met", "(?:đường~tròn(?: \\([^()]{1,12}\\))?|\\([^()]{1,12}\\)|nó|nửa đường~tròn[^.;,]{0,12}?)")},? (?:(?:thêm )?(?:một )?lần (?:nữa|thứ (?:hai|2))) (?:tại|ở) (?:điểm )?${CAPITAL("K")}${NAME_END}`,
+    ({ met, K }) => `cắt ${met} tại điểm thứ hai ${K}`,
+  ),
+  repair(
+    "Gọi giao điểm của AC và AD với xy lần lượt là M, N → Gọi M, N lần lượt là giao điểm của AC và AD với xy",
+    phrase`(?<=[Gg]ọi )${named("what", "(?:các )?(?:giao~điểm|trung~điểm|hình~chiếu|chân) [^.;]{4,70}?")}~,?~(?:lần lượt|theo thứ tự|thứ tự) là ${named("names", ONLY_TWO)}`,
+    ({ what, names }) => `${names} lần lượt là ${what}`,
+  ),
+  repair(
+    "Gọi giao điểm của AB và CD là E → Gọi E là giao điểm của AB và CD",
+    phrase`(?<=[Gg]ọi )${named("what", "(?:giao~điểm|trung~điểm|hình~chiếu|trọng~tâm|trực~tâm) (?!(?:đó|này|ấy) )[^.;,]{2,60}?")} là ${CAPITAL("E")}${NAME_END}`,
+    ({ what, E }) => `${E} là ${what}`,
+  ),
+  repair(
+    "AB cắt CD ở E, vuông ở điểm A → AB cắt CD tại E, vuông tại điểm A",
+    phrase`${WORD_START}(?<!nằm )ở (?=(?:(?:hai )?điểm (?:thứ hai )?)?[A-Z]${NAME_END})`,
+    "tại ",
+  ),
+  ...IN_ORDER,
+  repair(
+    "Vẽ đường tròn tâm A qua H → Vẽ đường tròn tâm A đi qua H",
+    phrase`(?<=(?:tròn|tâm [A-Z]|\([A-Z][^()]{0,10}\)) (?:(?:thay đổi|di~động|bất~k[iìyỳ]) )?)(?<!xứng [^.;]{0,40})qua (?=(?:(?:hai |ba )?điểm )?[A-Z]${NAME_END})`,
+    "đi qua ",
+  ),
+  repair(
+    "đường chéo AC = 8 cm và BD = 6 cm cắt nhau tại O → đường chéo AC và BD cắt nhau tại O, AC = 8 cm, BD = 6 cm",
+    phrase`(?<![A-Z])${PAIR("one")}~(?:=|bằng|dài)~${named("first", SIZE)}~(?:,|và)~${PAIR("two")}~(?:=|bằng|dài)~${named("second", SIZE)} ${named("meet", "(?:cắt|vuông góc với) nhau(?: (?:tại|ở) (?:trung điểm )?[A-Z](?: của mỗi (?:đoạn|đường))?)?")}${NAME_END}`,
+    ({ one, two, first, second, meet }) => `${one} và ${two} ${meet}, ${one} = ${first}, ${two} = ${second}`,
+  ),
+];
