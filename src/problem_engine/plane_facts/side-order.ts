@@ -5,7 +5,6 @@
 
 import { readCutPoints } from "../plane_phrases/read-cuts";
 import { BETWEEN, readTakenPoints } from "../plane_phrases/taken-points";
-import { namedTriangle } from "../plane_phrases/words";
 import { CAPITAL, CAPITALS_END, CAPITALS_START, PAIR, splitTwoCapitals } from "../text/labels";
 import { about, all, cap, listOf, named, opt, phrase } from "../text/phrase";
 
@@ -63,35 +62,6 @@ export const readBetween = (text: string): Between[] => [
     },
   ),
 ];
-
-/** "D thuộc AC", "d cắt AB tại M": mostly between the two ends, though the words allow more. */
-export const readOnLines = (text: string): Between[] =>
-  [...readCutPoints(text), ...readTakenPoints(text)].flatMap(({ name, host, on }): Between[] => {
-    const [a, b] = splitTwoCapitals(host);
-    return on === "line" && a && b && !host.includes(name) ? [{ name, ends: [a, b] }] : [];
-  });
-
-/** "AB và DC kéo dài cắt nhau tại E": beyond B and C, if the letters tell it so. */
-const PRODUCED = [
-  phrase`${CAPITALS_START}${PAIR("one")}~(?:,|và)~${PAIR("two")}${CAPITALS_END} kéo dài cắt nhau (?:tại|ở) ${opt("điểm")}${CAPITAL("E")}${CAPITALS_END}`,
-  phrase`${cap("kéo")}~dài ${opt("hai cạnh|các cạnh|cạnh")}${PAIR("one")}~(?:,|và)~${PAIR("two")}${CAPITALS_END},? cắt nhau (?:tại|ở) ${opt("điểm")}${CAPITAL("E")}${CAPITALS_END}`,
-];
-const readProduced = (text: string): Between[] =>
-  PRODUCED.flatMap((form) => all(form, text)).flatMap(({ one, two, E }) =>
-    [one, two].map(([from = "", to = ""]): Between => ({ name: to, ends: [from, E] })),
-  );
-
-const SOME_TRIANGLE = phrase`${namedTriangle("name")}`;
-/** "Một đường thẳng qua G cắt AB, AC tại M, N", "Trên BC lấy D": sides of the triangle are meant where they can be. */
-export function readUsuallyBetween(text: string): Between[] {
-  const triangles = all(SOME_TRIANGLE, text).map(({ name }) => name);
-  const onSides = readOnLines(text).filter(
-    ({ name, ends }) =>
-      triangles.some((corners) => ends.every((end) => corners.includes(end))) &&
-      !triangles.some((corners) => corners.includes(name)),
-  );
-  return [...onSides, ...readProduced(text)];
-}
 
 const CLOSER = about(
   (M: string, A: string, B: string) =>
