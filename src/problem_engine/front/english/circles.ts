@@ -1,6 +1,6 @@
 /** Circles, and what is told of their chords and tangents. The rules know a circle by its centre, so most of them get one. */
 import { splitPointLabels } from "../../text/labels";
-import type { Grammar, Parts, Row, Say } from "./grammar";
+import type { Grammar, Row, Said, Say } from "./grammar";
 import type { Talk } from "./talk";
 
 /** "circumcircle ω of triangle ABC", "incircle with center I": told by its centre, where that has a name. */
@@ -41,18 +41,19 @@ export const drawIn: Say = ({ WAY, CHORD, PAIRS, CIRCLE: [told] }, talk) => {
   return PAIRS;
 };
 
-/** Unless told, it touches with the end that lies on the circle. */
-const tangents: Say = ({ PAIRS, CIRCLE: [told], NAMES }, talk) => {
-  const circle = told ?? talk.theCircle;
-  const [from = ""] = PAIRS[0] ?? "";
-  if (PAIRS.length === 2 && PAIRS.every((pair) => pair.startsWith(from)) && !talk.liesOn(from, circle))
-    return `Từ điểm ${from} nằm ngoài ${circle} kẻ hai tiếp tuyến ${PAIRS.join(" và ")}`;
-  return PAIRS.map((pair, i) => {
+/** Unless told, a tangent touches with the end that lies on the circle. */
+function tangents(pairs: Said, circle: string, touching: Said, talk: Talk): Said {
+  const [from = ""] = pairs[0] ?? "";
+  if (pairs.length === 2 && pairs.every((pair) => pair.startsWith(from)) && !talk.liesOn(from, circle))
+    return [`Từ điểm ${from} nằm ngoài ${circle} kẻ hai tiếp tuyến ${pairs.join(" và ")}`];
+  return pairs.map((pair, i) => {
     const [one = "", other = ""] = splitPointLabels(pair);
-    const touch = NAMES[i] ?? (talk.liesOn(one, circle) && !talk.liesOn(other, circle) ? one : other);
+    const touch = touching[i] ?? (talk.liesOn(one, circle) && !talk.liesOn(other, circle) ? one : other);
     return `${pair} là tiếp tuyến của ${circle} tại ${touch}`;
   });
-};
+}
+const tangentLines: Say = ({ PAIRS, CIRCLE, NAMES }, talk) =>
+  tangents(PAIRS, CIRCLE[0] ?? talk.theCircle, NAMES, talk);
 
 export const CIRCLES = {
   CIRCLE: [
@@ -159,9 +160,9 @@ export const CIRCLE_FACTS: readonly Row[] = [
       return `Cho hai dây ${PAIRS.join(" và ")} của ${circle} cắt nhau tại điểm ${NAME} nằm trong ${circle}`;
     },
   ],
-  [`${FROM} ,? tangent PAIRS ${FROM} ${OF_CIRCLE} ${FROM} (at NAMES)?`, tangents],
-  [`PAIRS is tangent ${FROM} ${OF_CIRCLE} ${FROM} (at NAMES)?`, tangents],
-  ["tangent? PAIRS touches CIRCLE (at NAMES)?", tangents],
+  [`${FROM} ,? tangent PAIRS ${FROM} ${OF_CIRCLE} ${FROM} (at NAMES)?`, tangentLines],
+  [`PAIRS is tangent ${FROM} ${OF_CIRCLE} ${FROM} (at NAMES)?`, tangentLines],
+  ["tangent? PAIRS touches CIRCLE (at NAMES)?", tangentLines],
   [
     "touches CIRCLE at NAMES",
     ({ NAMES }, talk) => (NAMES.every((name) => talk.isPlaced(name)) ? "" : undefined),
@@ -170,11 +171,9 @@ export const CIRCLE_FACTS: readonly Row[] = [
     `tangent ${OF_CIRCLE} from POINTS ${OF_CIRCLE} (touches CIRCLE1?)? at NAMES`,
     ({ POINTS, CIRCLE, CIRCLE1, NAMES }, talk) =>
       tangents(
-        {
-          PAIRS: NAMES.map((name, i) => `${POINTS[i] ?? POINTS[0]}${name}`),
-          CIRCLE: [...CIRCLE, ...CIRCLE1],
-          NAMES,
-        } as unknown as Parts,
+        NAMES.map((name, i) => `${POINTS[i] ?? POINTS[0]}${name}`),
+        CIRCLE[0] ?? CIRCLE1[0] ?? talk.theCircle,
+        NAMES,
         talk,
       ),
   ],

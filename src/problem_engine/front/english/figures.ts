@@ -68,7 +68,6 @@ export const FIGURE_FACTS: readonly Row[] = [
   ["FIGURE? is? (right angle is? | right-angled) at? NAMES", cornered("vuông")],
   ["FIGURE? is? (isosceles | apex | vertex | isosceles with apex) at? NAMES", cornered("cân")],
   ["(FIGURE | it)? is KIND KIND1? triangle?", ({ KIND, KIND1 }, talk) => talk.describe([...KIND, ...KIND1])],
-  ["hypotenuse PAIR", ({ PAIR }, talk) => talk.describe(["vuông"], `tại ${talk.cornerOpposite(`${PAIR}`)}`)],
   ["of? side length? of? AMOUNT", ({ AMOUNT }, talk) => talk.sides && `Biết ${talk.sides[0]} = ${AMOUNT}`],
   ["apex angle is|of? AMOUNT", "Biết góc ở đỉnh bằng AMOUNT"],
   ["base angle is|of? AMOUNT", "Biết góc ở đáy bằng AMOUNT"],

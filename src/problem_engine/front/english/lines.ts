@@ -28,6 +28,8 @@ export const LINES = {
         return pair;
       },
     ],
+    // "meets side BC at D": D lies on it
+    ["side PAIRS (of FIGURE)?", ({ PAIRS }) => PAIRS.map((pair) => `cạnh ${pair}`)],
     ["line PAIRS", ({ PAIRS }) => PAIRS.map((pair) => `đường thẳng ${pair}`)],
     ["ray PAIR|RAY", "tia PAIR RAY"],
     [
@@ -176,9 +178,7 @@ function stand(line: string, onto: string, talk: Talk): string {
   const [to, ...others] = ends.filter((name) => !talk.isPlaced(name));
   const isFoot =
     to && others.length === 0 && /^[A-Z]\S+$/.test(line) && ends.every((name) => !onto.includes(name));
-  return isFoot
-    ? `Gọi ${to} là hình chiếu của ${ends.find((name) => name !== to)} trên ${onto}`
-    : `Biết ${line} vuông góc với ${onto}`;
+  return isFoot ? `Kẻ ${line} vuông góc với ${onto} tại ${to}` : `Biết ${line} vuông góc với ${onto}`;
 }
 
 /** "right triangle ABC with angle C = 90°" */
@@ -248,6 +248,6 @@ export const LINE_FACTS: readonly Row[] = [
     "Biết LINE ANGLE = TIMES SIZE",
   ],
   ["LINE|ANGLE is|equals half of? SIZE", "Biết LINE ANGLE = SIZE/2"],
-  ["LINES|ANGLES is equal (in length)?", ({ LINES, ANGLES }) => `Biết ${[...LINES, ...ANGLES].join(" = ")}`],
+  ["ANGLES is equal", ({ ANGLES }) => `Biết ${ANGLES.join(" = ")}`],
   ["ANGLES is right angle?", ({ ANGLES }) => ANGLES.map((angle) => `Biết ${angle} = 90°`)],
 ];

@@ -43,7 +43,7 @@ const ROWS: readonly (readonly [find: string, put: string])[] = [
     "",
   ],
   [
-    "arbitrary|fixed|distinct|variable|external(?= point)|convex|straight|any|some|both|different(?! from)|equal(?= perpendicular)",
+    "arbitrary|fixed|distinct|variable|external(?= point)|convex|straight|any|some|both|different(?! from)|in length",
     "",
   ],
   ["(acute|obtuse|right)-angled(?! at)", "$1"],
@@ -79,7 +79,7 @@ const ROWS: readonly (readonly [find: string, put: string])[] = [
   ["another circle", "a circle"],
   ["(?:two|three|four|all)(?! circles)", ""],
   ["the|an|its|their|these|those|this|that|which|a(?= (?!circle|semicircle|and|with|is)[a-z-]{3,})", ""],
-  ["(?:side|edge|diagonal|leg|base|segment)(?= [A-Z]{2})", ""],
+  ["(?:(?<!meets )side|edge|diagonal|leg|base|segment)(?= [A-Z]{2})", ""],
   ["(?:point|vertex)(?= [A-Z](?!\\p{L}))", ""],
   ["(?:lies|lie|lying|is)? ?(?:point )?(?:lies |lie |lying |is )?(not on|on|inside|outside|between)", "$1"],
   ["they", "it"],
@@ -89,7 +89,7 @@ const COMPILED = ROWS.map(
 );
 
 /** Capitals are points: words lose theirs. "Ax" is a ray. */
-const CAPITALS = /(?<!\p{L})[A-Z](?:[a-z]{2,}|[fnst])(?!\p{L})|^A(?= (?!is|and|lies|to|meets)[a-z])/gu;
+const CAPITALS = /(?<!\p{L})[A-Z](?:[a-z]{2,}|[fnost])(?!\p{L})|^A(?= (?!is|and|lies|to|meets)[a-z])/gu;
 
 export const toPlain = (sentence: string): string =>
   COMPILED.reduce(

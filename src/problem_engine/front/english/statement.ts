@@ -53,7 +53,7 @@ const TASK =
 /** "triangle ABC (AB < AC)" */
 const ASIDE = / \(([^()]*[=<>∥⊥][^()]*)\)/g;
 const ASKS = /(?:calculate|find|prove|show)(?: that)?:?$/i;
-const CONDITION = /,? (?:if|where|given(?: that)?|when) (?=[^.]*[=A-Z])/;
+const CONDITION = /(?<!only),? (?:if(?! and only)|where|given(?: that)?|when) (?=[^.]*[=A-Z])/;
 /** Where one clause ends for certain, so that the others can be drawn without it. */
 const CLAUSE_END = /;\s|,? such that |,? where |, (?:and )?let /i;
 /** In characters. */
