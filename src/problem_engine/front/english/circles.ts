@@ -1,6 +1,6 @@
 /** Circles, and what is told of their chords and tangents. The rules know a circle by its centre, so most of them get one. */
 import { splitPointLabels } from "../../text/labels";
-import type { Grammar, Row, Said, Say } from "./grammar";
+import type { Grammar, Parts, Row, Said, Say } from "./grammar";
 import type { Talk } from "./talk";
 
 /** "circumcircle ω of triangle ABC", "incircle with center I": told by its centre, where that has a name. */
@@ -23,7 +23,8 @@ const ofFigure =
 
 const onDiameter =
   (noun: string): Say =>
-  ({ PAIR, HUB: [centre], SIGN: [sign] }, talk) => {
+  ({ PAIR, HUB, SIGN: [sign] }, talk) => {
+    const centre = HUB[0] ?? talk.toldCentre;
     if (!centre) return talk.nameCircle(`${noun} đường kính ${PAIR}`, sign);
     talk.tell(`Cho ${noun} (${centre}) đường kính ${PAIR}`);
     return talk.nameCircle(`${noun} (${centre})`, centre, sign);
@@ -34,12 +35,12 @@ const isPlaced = (pair: string, talk: Talk): boolean =>
   splitPointLabels(pair).every((end) => talk.isPlaced(end));
 
 /** "chord AB", "equal chord AB and CD": with new ends it is told. */
-export const drawIn: Say = ({ WAY, CHORD, PAIRS, CIRCLE: [told] }, talk) => {
+export function drawIn({ WAY, CHORD, PAIRS, CIRCLE: [told] }: Parts, talk: Talk): Said {
   const circle = told ?? talk.theCircle;
   for (const pair of PAIRS) if (!isPlaced(pair, talk)) talk.tell(`Kẻ ${CHORD} ${pair} của ${circle}`);
   for (const pair of WAY.length > 0 ? PAIRS.slice(1) : []) talk.tell(`Biết ${PAIRS[0]} ${WAY} ${pair}`);
   return PAIRS;
-};
+}
 
 /** Unless told, a tangent touches with the end that lies on the circle. */
 function tangents(pairs: Said, circle: string, touching: Said, talk: Talk): Said {
@@ -49,7 +50,7 @@ function tangents(pairs: Said, circle: string, touching: Said, talk: Talk): Said
   return pairs.map((pair, i) => {
     const [one = "", other = ""] = splitPointLabels(pair);
     const touch = touching[i] ?? (talk.liesOn(one, circle) && !talk.liesOn(other, circle) ? one : other);
-    return `${pair} là tiếp tuyến của ${circle} tại ${touch}`;
+    return `${touch === one ? other : one}${touch} là tiếp tuyến của ${circle} tại ${touch}`;
   });
 }
 const tangentLines: Say = ({ PAIRS, CIRCLE, NAMES }, talk) =>
@@ -58,7 +59,7 @@ const tangentLines: Say = ({ PAIRS, CIRCLE, NAMES }, talk) =>
 export const CIRCLES = {
   CIRCLE: [
     [
-      "a? circle SIGN? ,? HUB (and? RADIUS)?",
+      "a? circle SIGN? ,? HUB (and? RADIUS)? ,?",
       ({ HUB, SIGN, RADIUS }, talk) => talk.tellCircle(`${HUB}`, SIGN[0], RADIUS[0]),
     ],
     [
@@ -70,6 +71,7 @@ export const CIRCLES = {
     ],
     ["a? circle? SIGN", ({ SIGN: [sign = ""] }, talk) => talk.circleNamed(sign) ?? talk.tellCircle("", sign)],
     ["circumcircle SIGN? HUB? (of FIGURE)? HUB?", ofFigure("ngoại tiếp")],
+    ["a? circle through vertex of FIGURE", ofFigure("ngoại tiếp")],
     ["incircle SIGN? HUB? (of FIGURE)? HUB?", ofFigure("nội tiếp")],
     ["excircle (of FIGURE)? opposite to? NAME (of FIGURE)? HUB?", ofFigure("bàng tiếp")],
     [`a? circle SIGN? HUB? and? ${DIAMETER} (and? HUB)?`, onDiameter("đường tròn")],
@@ -126,15 +128,26 @@ const FROM = "(from POINT)?";
 export const CIRCLE_FACTS: readonly Row[] = [
   // One that is called by its centre was told already.
   ["in|on? CIRCLES", ({ CIRCLES }) => CIRCLES.map((circle) => (circle.includes("(") ? "" : `Cho ${circle}`))],
-  ["SIGN is CIRCLE", ({ SIGN, CIRCLE }, talk) => talk.nameCircle(`${CIRCLE}`, SIGN[0]) && ""],
+  [
+    "SIGNS is CIRCLES",
+    ({ SIGNS, CIRCLES }, talk) => {
+      for (const [i, circle] of CIRCLES.entries()) talk.nameCircle(circle, SIGNS[i]);
+      return SIGNS.length === CIRCLES.length ? "" : undefined;
+    },
+  ],
   ["CIRCLE through POINTS", ({ CIRCLE, POINTS }) => `${CIRCLE} đi qua ${POINTS.join(", ")}`],
   [
     "radius (of CIRCLE)? is? AMOUNT",
     ({ CIRCLE, AMOUNT }, talk) => `Biết bán kính của ${CIRCLE[0] ?? talk.theCircle} bằng ${AMOUNT}`,
   ],
   [
-    "CIRCLES meets at NAMES",
-    ({ CIRCLES, NAMES }) => `Cho hai ${CIRCLES.join(" và ")} cắt nhau tại ${NAMES.join(" và ")}`,
+    "CIRCLES? meets at NAMES",
+    ({ CIRCLES, NAMES }, talk) => {
+      const circles = CIRCLES.length > 0 ? CIRCLES : [0, 1].map((i) => talk.circleAt(i));
+      return circles.length === 2 && circles[1] && NAMES.length === 2
+        ? `Cho hai ${circles.join(" và ")} cắt nhau tại ${NAMES.join(" và ")}`
+        : undefined;
+    },
   ],
   [
     "CIRCLES touches externally? at NAME",

@@ -68,10 +68,14 @@ export const FIGURE_FACTS: readonly Row[] = [
   ["FIGURE? is? (right angle is? | right-angled) at? NAMES", cornered("vuông")],
   ["FIGURE? is? (isosceles | apex | vertex | isosceles with apex) at? NAMES", cornered("cân")],
   ["(FIGURE | it)? is KIND KIND1? triangle?", ({ KIND, KIND1 }, talk) => talk.describe([...KIND, ...KIND1])],
-  ["of? side length? of? AMOUNT", ({ AMOUNT }, talk) => talk.sides && `Biết ${talk.sides[0]} = ${AMOUNT}`],
+  [
+    "of? side (of? length)? of? AMOUNT",
+    ({ AMOUNT }, talk) => talk.sides && `Biết ${talk.sides[0]} = ${AMOUNT}`,
+  ],
   ["apex angle is|of? AMOUNT", "Biết góc ở đỉnh bằng AMOUNT"],
   ["base angle is|of? AMOUNT", "Biết góc ở đáy bằng AMOUNT"],
   ["FIGURE? is? inscribed in CIRCLE", inscribed("nội tiếp")],
+  ["vertex of FIGURE on CIRCLE", inscribed("nội tiếp")],
   ["FIGURE? is? (circumscribed about|around? | circumscribes) CIRCLE", inscribed("ngoại tiếp")],
   [
     `(on|outside LINES ,?)? KIND? NOUN RUNS ${OUTWARDS} (on|of? LINES|FIGURE)?`,

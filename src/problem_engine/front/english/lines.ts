@@ -31,7 +31,8 @@ export const LINES = {
     // "meets side BC at D": D lies on it
     ["side PAIRS (of FIGURE)?", ({ PAIRS }) => PAIRS.map((pair) => `cạnh ${pair}`)],
     ["line PAIRS", ({ PAIRS }) => PAIRS.map((pair) => `đường thẳng ${pair}`)],
-    ["ray PAIR|RAY", "tia PAIR RAY"],
+    ["ray PAIR", "tia PAIR"],
+    ["ray? RAY", "tia RAY"],
     [
       "line? SMALL",
       ({ SMALL }, talk) => {
@@ -65,6 +66,7 @@ export const LINES = {
       },
     ],
     ["WAY? CHORD PAIRS (of|in CIRCLE)?", drawIn],
+    ["CHORD PAIRS produced", (is, talk) => drawIn(is, talk).map((pair) => talk.produce(pair))],
     [
       "diameter through|from POINT (of CIRCLE)?",
       ({ POINT, CIRCLE }, talk) => {
@@ -104,7 +106,8 @@ export const LINES = {
       ({ POINTS, CIRCLE }, talk) =>
         POINTS.map((point) => `tiếp tuyến tại ${point} của ${CIRCLE[0] ?? talk.theCircle}`),
     ],
-    ["it|line", (_, talk) => (talk.it?.startsWith("đường tròn") ? undefined : talk.it)],
+    ["it", (_, talk) => (talk.it?.startsWith("đường tròn") ? undefined : talk.it)],
+    ["line", (_, talk) => talk.subjects.at(-1)],
   ],
   CEVIAN: [
     ["altitude|height", "đường cao"],
@@ -170,6 +173,7 @@ const meet = (lines: Said, meetings: Said): Said | undefined =>
 
 /** Nothing is told of their ends. */
 const isNew = (lines: Said, talk: Talk): boolean =>
+  lines.length === 2 &&
   lines.every((line) => /^[A-Z]\S+$/.test(line) && !splitPointLabels(line).some((end) => talk.isPlaced(end)));
 
 /** "AD is perpendicular to BC": with a new D it is the foot. */
@@ -181,14 +185,21 @@ function stand(line: string, onto: string, talk: Talk): string {
   return isFoot ? `Kẻ ${line} vuông góc với ${onto} tại ${to}` : `Biết ${line} vuông góc với ${onto}`;
 }
 
+/** "AC and BD bisect each other at O" */
+const bisect = (lines: Said, at: string): string[] => [
+  `${lines.join(" cắt ")} tại ${at}`,
+  ...lines.map((line) => `Biết ${at} là trung điểm của ${line}`),
+];
+
 /** "right triangle ABC with angle C = 90°" */
 const RIGHT_ANGLE = /^góc (?:[A-Z]([A-Z])[A-Z]|([A-Z])) = 90°$/;
 
 export const LINE_FACTS: readonly Row[] = [
   ["LINES", ""],
   ["LINE through POINTS", ({ LINE, POINTS }, talk) => takeAt(POINTS, onLine(`${LINE}`), talk)],
-  ["PAIRS is diagonal|side|ray", ""],
+  ["LINES is diagonal|side|ray", ""],
   ["SMALL is line", "Cho đường thẳng SMALL"],
+  ["SMALL is LINE", "Gọi SMALL là LINE"],
   ["PAIR is segment", "Cho đoạn thẳng PAIR"],
   ["LINES|CIRCLES meets MEETINGS", ({ LINES, CIRCLES, MEETINGS }) => meet([...LINES, ...CIRCLES], MEETINGS)],
   // "…, and meets AC at E", "It meets AC at E"
@@ -204,6 +215,7 @@ export const LINE_FACTS: readonly Row[] = [
     "LINES? meets at NAME",
     ({ LINES, NAME }, talk) => {
       const [one, other, ...more] = LINES.length > 0 ? LINES : talk.both;
+      if (isNew(LINES, talk)) return `Cho hai đường thẳng ${LINES.join(" và ")} cắt nhau tại ${NAME}`;
       return (
         other && [`${one} cắt ${other} tại ${NAME}`, ...more.map((line) => `Biết ${line} đi qua ${NAME}`)]
       );
@@ -224,7 +236,7 @@ export const LINE_FACTS: readonly Row[] = [
     },
   ],
   [
-    "WAY PAIRS (from POINT)? to LINES",
+    "(from POINT ,?)? WAY PAIRS (from POINT)? to LINES",
     ({ PAIRS, LINES }, talk) => PAIRS.map((pair, i) => stand(pair, LINES[i] ?? `${LINES}`, talk)),
   ],
   ["LINES is? WAY", ({ LINES: [one, ...others], WAY }) => others.map((line) => `Biết ${one} ${WAY} ${line}`)],
@@ -232,11 +244,21 @@ export const LINE_FACTS: readonly Row[] = [
     "PAIRS is CEVIAN (from POINTS)? (to LINES)? (of FIGURE|ANGLES)? (from POINTS)? (to LINES)?",
     ({ PAIRS, CEVIAN }) => PAIRS.map((pair) => `Kẻ ${CEVIAN} ${pair}`),
   ],
+  ["LINES bisect at NAME", ({ LINES, NAME }) => bisect(LINES, `${NAME}`)],
+  [
+    "LINES bisect WAY to? at NAME",
+    ({ LINES, WAY, NAME }) => [...bisect(LINES, `${NAME}`), `Biết ${LINES.join(` ${WAY} `)}`],
+  ],
+  ["distance from|of POINT to|from LINE is|= AMOUNT", "Biết khoảng cách từ POINT đến LINE bằng AMOUNT"],
+  [
+    "NAME and NAME1 is AMOUNT apart",
+    ({ NAME, NAME1, AMOUNT }) => `Cho đoạn thẳng ${NAME}${NAME1} = ${AMOUNT}`,
+  ],
   ["join NAME and|to|with NAME1", ({ NAME, NAME1 }) => `Nối ${NAME}${NAME1}`],
   ["LINE bisects ANGLE", "Biết LINE là tia phân giác của ANGLE"],
   ["LINE bisects LINE1", "Biết LINE đi qua trung điểm của LINE1"],
   [
-    "EQUATION",
+    "is? EQUATION",
     ({ EQUATION: [equation = ""] }, talk) => {
       const corner = RIGHT_ANGLE.exec(equation)?.slice(1).find(Boolean);
       return corner && talk.isCornerOpen(corner) ? talk.describe([], `tại ${corner}`) : `Biết ${equation}`;

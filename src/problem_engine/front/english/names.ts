@@ -49,5 +49,5 @@ export const NAMES = {
   ROUND: pattern(`\\(${LABEL}(?:~[;,]~(?:${AMOUNT}|[Rr]))?\\)`),
   AMOUNT: pattern(AMOUNT, saySizes),
   NUMBER: pattern(NUMBER),
-  EQUATION: pattern(`${TERM}(?:~(?:[=<>≤≥≠∥⊥]|//)~${TERM}){1,4}`, saySizes),
+  EQUATION: pattern(`${TERM}(?:~(?:[=<>≤≥≠∥⊥]|//)~${TERM}){1,7}`, saySizes),
 } satisfies Grammar;

@@ -29,13 +29,14 @@ const ROWS: readonly (readonly [find: string, put: string])[] = [
   [`(${NOUNS})s`, "$1"],
   ["(?:internal |interior )?angle bisector", "bisector"],
   // What tells nothing of the figure
+  ["\\(\\d{1,2} marks?\\)", ""],
   [
     "(?:as shown )?in the (?:figure|diagram|picture|sketch)(?: below| above| shown)?,?|as shown(?: below)?",
     "",
   ],
   ["the (?:figure|diagram|picture|sketch)(?: below)? shows", ""],
   [
-    `,? (?:and |where |with )?${NAMES} (?:is |are |being )?(?:the )?(?:points? of (?:contact|tangency)|(?:contact|tangency) points?)`,
+    `(?:^|,? (?:and |where |with ))${NAMES} (?:is |are |being )?(?:the )?(?:points? of )?(?:contact|tangency)`,
     "",
   ],
   [
@@ -43,7 +44,7 @@ const ROWS: readonly (readonly [find: string, put: string])[] = [
     "",
   ],
   [
-    "arbitrary|fixed|distinct|variable|external(?= point)|convex|straight|any|some|both|different(?! from)|in length",
+    "arbitrary|fixed|distinct|variable|external(?= point)|convex|straight|any|some|both|different(?! from)|in length|in (?:this |that |the )?order",
     "",
   ],
   ["(acute|obtuse|right)-angled(?! at)", "$1"],

@@ -159,7 +159,7 @@ export const POINT_FACTS: readonly Row[] = [
   ["NAME is? point? with CIRCLE touches LINE", "CIRCLE tiếp xúc với LINE tại NAME"],
   ["NAMES is? PLACES", ({ NAMES, PLACES }) => callEach(NAMES, PLACES)],
   ["PLACES is NAMES", ({ NAMES, PLACES }) => callEach(NAMES, PLACES)],
-  ["NAMES HOSTS (in this? order)?", take],
+  ["NAMES HOSTS", take],
   ["HOSTS ,? NAMES", take],
   [
     "NAME HOST ,? HOST1",
@@ -180,9 +180,9 @@ export const POINT_FACTS: readonly Row[] = [
     },
   ],
   [
-    "NAMES (on line | is collinear) (in this? order)?",
+    "NAMES (on line | is collinear)",
     ({ NAMES }, talk) => {
-      talk.it = `đường thẳng ${NAMES[0]}${NAMES.at(-1)}`;
+      talk.speakOf([`đường thẳng ${NAMES[0]}${NAMES.at(-1)}`]);
       return `Cho các điểm ${NAMES.join(", ")} thẳng hàng theo thứ tự đó`;
     },
   ],
@@ -191,8 +191,8 @@ export const POINT_FACTS: readonly Row[] = [
     "TRIPLE is line",
     ({ TRIPLE: [line = ""] }, talk) => {
       const [one, middle, other = ""] = splitPointLabels(line);
-      const isBeyond = talk.isPlaced(`${middle}`);
-      return isBeyond
+      if (!talk.isPlaced(`${one}`)) talk.tell(`Cho đoạn thẳng ${one}${other}`);
+      return talk.isPlaced(`${middle}`)
         ? takeAt([other], beyond(`${one}${middle}`), talk)
         : takeAt([`${middle}`], onLine(`${one}${other}`), talk);
     },

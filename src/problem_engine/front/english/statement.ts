@@ -90,6 +90,7 @@ function readFacts(facts: string, talk: Talk): void {
 }
 
 function tellFacts(plain: string, talk: Talk): boolean {
+  if (!plain) return true;
   talk.beginSentence();
   const tree = plain.length <= LONGEST ? reader.read("FACTS", plain).get(plain.length) : undefined;
   return talk.attempt(() => tree?.say(talk) && talk.mentionsAll(plain));

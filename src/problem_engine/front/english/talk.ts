@@ -270,13 +270,16 @@ export class Talk {
     return /\(([A-Z]['′]?)/.exec(circle ?? "")?.[1];
   }
 
-  /** The centre of a circle that has none yet: one that the statement tells later on, or a letter that is free. */
+  /** The centre of a circle that has none yet, where the statement tells one later on. */
+  get toldCentre(): string | undefined {
+    return [...this.statement.matchAll(CENTRES)]
+      .flatMap((found) => found.slice(1).filter(Boolean))
+      .find((name) => !this.circles.has(name) && !this.isPlaced(name));
+  }
+
+  /** Or a letter that is free. */
   get nextCentre(): string {
-    const told = [...this.statement.matchAll(CENTRES)].flatMap((found) => found.slice(1).filter(Boolean));
-    return (
-      told.find((name) => !this.circles.has(name) && !this.isPlaced(name)) ??
-      LETTERS.find((name) => !this.circles.has(name) && !isMentioned(this.statement, name)) ??
-      "O"
-    );
+    const isFree = (name: string) => !this.circles.has(name) && !isMentioned(this.statement, name);
+    return this.toldCentre ?? LETTERS.find(isFree) ?? "O";
   }
 }
