@@ -2,7 +2,7 @@
 import { compileFigureCode } from "../figure/compile";
 import { detectModeSmart, type FrameKind } from "./detect-frame";
 import { namesInGoals, namesOnSolid } from "./front/clauses/goal-names";
-import { isBeyondPlane } from "./front/english/translate";
+import { holdsUnknownWord, isBeyondPlane } from "./front/english/translate";
 import { withPlainSigns } from "./front/marks/plain-signs";
 import { readTyped } from "./front/typed";
 import { endLinks } from "./front/wordings/chains";
@@ -76,6 +76,8 @@ function generate(text: string, mode: string | undefined): GenerationResult {
 }
 
 function generatorsFor(text: string, mode: string | undefined): readonly Generate[] {
+  // English is read for figures in the plane alone.
+  if (holdsUnknownWord(text)) return [generate2d, generatePartial2d];
   if (mode === "oxyz") return [generateOxyz];
   const frame = detectModeSmart(withPlainSigns(text));
   if (mode === "3d") return GENERATORS[frame === "oxyz" ? "oxyz" : "3d"];

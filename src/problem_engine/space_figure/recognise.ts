@@ -2,7 +2,6 @@
 import type { Vec3 } from "../../common/vec3";
 import { collectCoveredClauseIds, runRules3d } from "../catalogue/run-space";
 import { splitClauses3d } from "../front/clauses/space";
-import { holdsUnknownWord } from "../front/english/translate";
 import { normalizeProblemText3d } from "../front/space";
 import { readTyped } from "../front/typed";
 import { generateFigure2d } from "../plane_figure/pipeline";
@@ -11,7 +10,6 @@ import { type Coverage, computeCoverage } from "../rules/rule";
 import type { SolidPreference, SpaceMatch } from "../rules/space-rule";
 import { normalizeLabel } from "../space_model/intent-names";
 import type { AddPoint3dIntent, Intent3d } from "../space_model/intents3d";
-import { phrase } from "../text/phrase";
 import { findRivals, mergeIntents3d } from "./merge";
 
 type Match3dResult =
@@ -32,8 +30,6 @@ type Match3dResult =
       readonly coverage: Coverage;
     };
 
-const ASKS = phrase`^(?:[a-h]\)~)?(?:Tính|Tìm|Chứng minh|So sánh|Viết)(?!\p{L})`;
-
 export function drawPlane(statement: string): string | undefined {
   const result = generateFigure2d(readTyped(statement));
   return result.ok ? writeFigureCode2d(result.figure.dsl, { intents: result.figure.intents }) : undefined;
@@ -41,15 +37,11 @@ export function drawPlane(statement: string): string | undefined {
 
 /** What the rules make of a statement, and how much of it they explain. */
 function readByRules(problem: string, typed: string, solidPref: SolidPreference) {
-  const all = splitClauses3d(problem).map((clause) =>
-    holdsUnknownWord(clause.text) && !ASKS.test(clause.text) ? { ...clause, hasGeometry: true } : clause,
-  );
+  const all = splitClauses3d(problem);
   const clauses = all.filter(({ hasGeometry }) => hasGeometry);
   const matches = runRules3d({ problem, typed, clauses, solidPref, drawPlane });
   const isRead = matches.some(({ intents }) => intents.length > 0);
-  if (!isRead) return { isRead, matches, coverage: computeCoverage(all, []) };
-  const strange = new Set(clauses.filter(({ text }) => holdsUnknownWord(text)).map(({ id }) => id));
-  const covered = [...collectCoveredClauseIds(clauses, matches)].filter((id) => !strange.has(id));
+  const covered = isRead ? [...collectCoveredClauseIds(clauses, matches)] : [];
   return { isRead, matches, coverage: computeCoverage(all, covered) };
 }
 

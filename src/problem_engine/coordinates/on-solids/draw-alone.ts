@@ -18,17 +18,13 @@ import { END, say } from "../../text/say";
 import { countFalseClaims } from "./claims";
 import { drawFromNothing } from "./from-nothing";
 
-/** English words that nobody could say in Vietnamese may tell anything. */
-const UNKNOWN = /‹/u;
-
 /** "Biết diện tích xung quanh bằng 96π cm²" */
 const SIZE = say`^(?:(?:cho|và) )?biết [^.;?]{0,30}(?:diện tích|thể tích|chu vi|bán kính|đường kính|chiều cao|đường sinh)${END}[^.;?]{0,40}(?:bằng|là|=) ?\d`;
 
 export function drawAlone(problem: string): SceneState<"3d"> | undefined {
   const clauses = splitClauses3d(problem);
   const telling = clauses.filter(
-    ({ hasGeometry, text }) =>
-      hasGeometry || UNKNOWN.test(text) || SIZE.test(text) || listPointLabels(text).length > 0,
+    ({ hasGeometry, text }) => hasGeometry || SIZE.test(text) || listPointLabels(text).length > 0,
   );
   const drawn = drawFromNothing(telling.map(({ text }) => text));
   const scene =

@@ -1,7 +1,6 @@
 /** All that a statement in the coordinate plane tells, as steps, conditions and facts. */
 
 import { splitClauses2d, tellsFact } from "../../front/clauses/plane";
-import { holdsUnknownWord } from "../../front/english/translate";
 import { type Told as Facts, readTold } from "../../plane_figure/placing/settle";
 import { normalizeStatement, recognizeIntents2d } from "../../plane_figure/recognise";
 import type { Clause } from "../../text/clause";
@@ -120,7 +119,6 @@ export function readPlane(statement: string): Reading {
       ({ id, text }) =>
         DRAWN_NAMELESS.test(text) ||
         LEFT_OVER.test(text) ||
-        holdsUnknownWord(text) ||
         (RELATION.test(text) && !tellsFact(text) && !tellsPlace(text)) ||
         !(
           coverage.coveredClauseIds.includes(id) ||
