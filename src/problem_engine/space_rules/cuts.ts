@@ -3,11 +3,11 @@
  * (SAD) tại K". Who cuts stands before it.
  */
 import { all, named, next, phrase, WORD_END } from "../text/phrase";
-import { EACH_TARGET, labelsOf, OF_SOLID, TARGET } from "./lines-and-planes";
+import { EACH_TARGET, labelsOf, TARGET } from "./lines-and-planes";
 import { readMiddleOf, readPoint, type ToldPoint } from "./point-phrases";
 import { SEPARATOR } from "./point-words";
 import type { Sketch } from "./sketch";
-import { LATERAL_EDGES_PATTERN } from "./words";
+import { LATERAL_EDGES_PATTERN, OF_SOLID_PATTERN } from "./words";
 
 export interface Cut {
   /** As `findLine` takes it; absent when a plane is cut. */
@@ -29,7 +29,7 @@ export interface Cuts {
 
 const ALSO = "~(?:[,;]~)?(?:(?:và|đồng thời|rồi) )?";
 const CUTS = "(?:(?:lần lượt|theo thứ tự|cùng) )?(?:cắt|giao(?: với)?)~";
-const TARGETS = `${named("targets", `${TARGET}(?:${SEPARATOR}${TARGET}){0,5}`)}${OF_SOLID}` as const;
+const TARGETS = `${named("targets", `${TARGET}(?:${SEPARATOR}${TARGET}){0,5}`)}${OF_SOLID_PATTERN}` as const;
 const AT =
   "(?: (?:lần lượt|theo thứ tự|thứ tự|tương ứng|tại|ở|là|các|hai|ba|bốn|năm|sáu|[2-6]|điểm)(?!\\p{L})){1,6} ";
 

@@ -24,7 +24,7 @@ import type { Reading } from "./claims";
 import { labelsOf } from "./lines-and-planes";
 import { allDiffer, centreStep, LABEL_START, TRIANGLE_WORD } from "./point-words";
 import type { Sketch } from "./sketch";
-import { LIST_SEPARATOR_PATTERN } from "./words";
+import { LIST_SEPARATOR_PATTERN, SOLID_PATTERN } from "./words";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Places
@@ -101,8 +101,7 @@ const FACES =
   `${opt(COUNT)}${named("face", `${ONE_FACE}(?:${LIST_SEPARATOR_PATTERN}${ONE_FACE}(?! (?:là|cắt|song|vuông))){0,5}`)}` as const;
 const EACH_FACE = phrase`(?:${LABEL}){3,4}`;
 const FACE = either(FACES, `(?:mặt(?: phẳng)? |mp )?${named("base", "đáy")}(?!\\p{L}| [A-Z])`);
-const SOLID = `(?:(?:hình|khối) )?${named("solid", "(?:chóp|tứ diện|lăng trụ|hộp|lập phương)")}(?: (?:cụt|đều|vuông|gần đều|đứng|xiên|chữ nhật|thoi|(?:tam|tứ|ngũ|lục) giác|đó|này|đã cho)){0,3}(?: (?:(?:${LABEL}){1,6}\\.(?:${LABEL}){3,6}|(?:${LABEL}){4})${NAME_END})?`;
-const PLACE = either(SOLID, FACE);
+const PLACE = either(named("solid", SOLID_PATTERN), FACE);
 
 const TAKEN = `(?:~,)?(?: ta)?${IN_TURN} (?:lấy|chọn|gọi) ${opt(COUNT)}(?:điểm )?${NAMES}${NAME_END}`;
 const INSIDE = [

@@ -22,7 +22,6 @@ import {
   findPlane,
   labelsOf,
   nameOfLine,
-  OF_SOLID,
   outlineOf,
   PLANE,
   plane,
@@ -30,12 +29,12 @@ import {
 } from "./lines-and-planes";
 import { SEGMENT } from "./point-words";
 import { type Sketch, sketchOf } from "./sketch";
-import { LINE_OR_RAY_PATTERN } from "./words";
+import { LINE_OR_RAY_PATTERN, OF_SOLID_PATTERN } from "./words";
 
 const NAME =
   `(?:(?:đường thẳng|đoạn thẳng) )?\\(?${named("name", `(?:${SEGMENT}|${LINE_OR_RAY_PATTERN})${NAME_END}`)}\\)?` as const;
 const PLANE_WORDS = "(?:(?:(?:hai|các|2) )?(?:mặt~phẳng|mặt bên|mp) )?";
-const FACES = `(?:(?:(?:mặt )?đáy và )?(?:tất cả )?(?:các )?mặt(?: bên)?${WORD_END}${OF_SOLID})`;
+const FACES = `(?:(?:(?:mặt )?đáy và )?(?:tất cả )?(?:các )?mặt(?: bên)?${WORD_END}${OF_SOLID_PATTERN})`;
 const ASK = `(?:(?:${["gọi", "tìm", "xác định"].map(cap).join("|")}) )?(?:các )?`;
 const ONE = plane("one");
 const OTHERS = named("others", `(?:${PLANE}|${FACES})(?:~(?:,|và)~${PLANE}){0,5}`);
@@ -44,6 +43,8 @@ const ALONG = `theo (?:một )?(?:giao tuyến|đường thẳng|đoạn(?: th�
 const FORMS: readonly Phrase<"name" | "one" | "others">[] = [
   // "Gọi d là giao tuyến của (SAB) và (SCD)"
   phrase`${ASK}${NAME} là giao tuyến (?:của |giữa )?${PLANE_WORDS}${ONE}~(?:và|với|,)~${OTHERS}`,
+  // "Giao tuyến của (ABM) và (SCD) là MN"
+  phrase`${ASK}${cap("giao")} tuyến (?:của |giữa )?${PLANE_WORDS}${ONE}~(?:và|với|,)~${PLANE_WORDS}${OTHERS} là ${NAME}`,
   // "Tìm giao tuyến d của (SAB) và (SCD)"
   phrase`${ASK}${cap("giao")} tuyến (?:${NAME} )?(?:của |giữa )?${PLANE_WORDS}${ONE}~(?:và|với|,)~${PLANE_WORDS}${OTHERS}`,
   // "(P) cắt (SCD) theo giao tuyến d"

@@ -47,7 +47,7 @@ function stepsOfMeeting(meeting: Meeting, sketch: Sketch, planes: NamedPlanes): 
 export const linePlanePoint: SpaceRule = {
   id: "linePlanePoint",
   example: "Cho hình chóp S.ABCD. Gọi I là giao điểm của SC với mặt phẳng (ABD)",
-  patterns: [anyCase(phrase`giao điểm|cắt|∩|phép chiếu|chiếu song song|theo phương`)],
+  patterns: [anyCase(phrase`giao điểm|cắt|∩|thiết diện|phép chiếu|chiếu song song|theo phương`)],
   match(context) {
     const sketch = sketchOf(context);
     const planes = namedPlaneRegistry(context);

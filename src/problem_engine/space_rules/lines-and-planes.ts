@@ -46,10 +46,6 @@ const JOINED = "[Đđ]ường thẳng (?:nối|(?:đi )?qua) (?:hai )?(?:(?:trun
 export const line = <Name extends string>(name: Name) =>
   `(?:${JOINED}${named(name, `${LABEL}${NAME_END}~(?:,|và)~${LABEL}${NAME_END}`)}(?: của (?:hai )?(?:tam giác|cạnh|đoạn) [A-Z']{2,6} và [A-Z']{2,6})?|${LINE_WORD}\\(?${named(name, `(?:${SEGMENT}|${LINE_OR_RAY_PATTERN})${NAME_END}`)}\\)?)` as const;
 
-/** "… của hình chóp S.ABCD" behind edges and faces, or nothing. */
-export const OF_SOLID =
-  "(?: của (?:(?:hình|khối) )?(?:chóp|tứ diện|lăng trụ|hộp|lập phương)(?: (?:đó|này|đã cho|[A-Z'′\\d.]{4,20})(?!\\p{L}))?)?";
-
 /** A piece that only reads. */
 const unnamed = (piece: string): string => piece.replace(/\(\?<\w+>/g, "(?:");
 

@@ -20,10 +20,10 @@ import {
   phrase,
 } from "../text/phrase";
 import { readCuts } from "./cuts";
-import { EACH_TARGET, LINE, labelsOf, OF_SOLID, TARGET } from "./lines-and-planes";
+import { EACH_TARGET, LINE, labelsOf, TARGET } from "./lines-and-planes";
 import { LABEL_START, SEPARATOR } from "./point-words";
 import type { Sketch } from "./sketch";
-import { LATERAL_EDGE_MEETS_RE, RESPECTIVELY_PATTERN } from "./words";
+import { LATERAL_EDGE_MEETS_RE, OF_SOLID_PATTERN, RESPECTIVELY_PATTERN } from "./words";
 
 /** A line as `findLine` takes it, or a plane as `findPlane` does. */
 export interface Target {
@@ -54,7 +54,7 @@ const PAIRS_WORD =
 const BRACKETED = `\\(~${LINE}~(?:,|và)~${LINE}~\\)`;
 /** "AB và CD, AD và BC", "(P) với SA, SB, SC" */
 const OF =
-  `(?:(?:của|giữa) )?${PAIRS_WORD}${named("targets", `(?:${TARGET}|${BRACKETED})(?:~(?:[,;∩]|và|(?:lần lượt )?với)~(?:của )?(?:${TARGET}|${BRACKETED})(?!~=)){0,11}`)}${OF_SOLID}` as const;
+  `(?:(?:của|giữa) )?${PAIRS_WORD}${named("targets", `(?:${TARGET}|${BRACKETED})(?:~(?:[,;∩]|và|(?:lần lượt )?với)~(?:của )?(?:${TARGET}|${BRACKETED})(?!~=)){0,11}`)}${OF_SOLID_PATTERN}` as const;
 
 const WHILE_MOVING = `(?: khi (?:điểm )?${LABEL} (?:di động|chuyển động|thay đổi)[^.;]{0,40})?`;
 

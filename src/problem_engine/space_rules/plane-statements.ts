@@ -11,7 +11,7 @@ import { ANGLE, parseAngleDegrees } from "../solids/fact-words";
 import { toIdentifierPart } from "../solids/patterns";
 import type { Pair } from "../solids/relations";
 import { type Intent3d, makeAddPoint3dIntent, makePlaneIntent } from "../space_model/intents3d";
-import { NAME_END } from "../text/labels";
+import { DOUBLE_PRIMED, NAME_END } from "../text/labels";
 import {
   all,
   anyCase,
@@ -19,6 +19,7 @@ import {
   cap,
   either,
   first,
+  gap,
   named,
   next,
   opt,
@@ -34,7 +35,6 @@ import {
   LINE,
   labelsOf,
   line,
-  OF_SOLID,
   PARALLEL_TO,
   PERPENDICULAR_TO,
   PLANE_NAME_PATTERN,
@@ -44,7 +44,13 @@ import {
 import { readMiddleOf, readPoint } from "./point-phrases";
 import { allDiffer, SEGMENT, SEPARATOR } from "./point-words";
 import type { Sketch } from "./sketch";
-import { PLANE_LETTER_PATTERN, PLANE_NOUN_PATTERN, PLANE_SYMBOL_PATTERN } from "./words";
+import {
+  OF_SOLID_PATTERN,
+  PLANE_LETTER_PATTERN,
+  PLANE_NOUN_PATTERN,
+  PLANE_SYMBOL_PATTERN,
+  SOLID_PATTERN,
+} from "./words";
 
 export interface PlaneConditions {
   readonly through: readonly string[];
@@ -174,8 +180,8 @@ const readThrough: Reader = (text, at, sketch) => {
 
 /** "vuông góc với (SCD), (α) cắt SC": the second plane begins the next fact. */
 const NO_SUBJECT_NEXT = "(?!(?<=\\)) (?:(?:đi )?qua|chứa|(?:lần lượt )?cắt) )";
-const PARALLEL = phrase`${PARALLEL_TO}${named("targets", `${TARGET}(?:${SEPARATOR}(?:${PARALLEL_TO})?${TARGET}(?!~∩)${NO_SUBJECT_NEXT}){0,2}`)}${OF_SOLID}`;
-const PERPENDICULAR = phrase`${PERPENDICULAR_TO}${named("targets", `${TARGET}(?:${SEPARATOR}(?:${PERPENDICULAR_TO})?${TARGET}${NO_SUBJECT_NEXT})?`)}${OF_SOLID}`;
+const PARALLEL = phrase`${PARALLEL_TO}${named("targets", `${TARGET}(?:${SEPARATOR}(?:${PARALLEL_TO})?${TARGET}(?!~∩)${NO_SUBJECT_NEXT}){0,2}`)}${OF_SOLID_PATTERN}`;
+const PERPENDICULAR = phrase`${PERPENDICULAR_TO}${named("targets", `${TARGET}(?:${SEPARATOR}(?:${PERPENDICULAR_TO})?${TARGET}${NO_SUBJECT_NEXT})?`)}${OF_SOLID_PATTERN}`;
 const AT = phrase` (?:tại|ở) `;
 
 /** The lines and planes of a list, or null when one of the lines is unknown. */
@@ -253,13 +259,27 @@ const readFaceLine: Reader = (text, at, sketch) => {
 const MEETS_IN = phrase`cắt ${plane("face")} theo (?:giao tuyến|đoạn(?: thẳng)?|đường thẳng) (?:là )?${named("segment", SEGMENT)}${NAME_END}`;
 const readCommonSegment: Reader = (text, at, { problem }) => {
   const found = next(MEETS_IN, text, at);
-  const taken = found ? edgePointPhrases(problem).flatMap(({ points }) => points) : [];
-  const cuts = labelsOf(found?.segment ?? "").flatMap((label): Cut[] => {
-    const ends = taken.find(({ name }) => name === label)?.ends;
-    return ends ? [{ line: ends.join(""), point: { label, steps: [], end: at }, isInside: true }] : [];
-  });
+  const cuts = cutsAt(labelsOf(found?.segment ?? ""), problem);
   return found && cuts.length === 2 ? { cuts, end: found.end } : null;
 };
+
+const POLYGON =
+  "(?:(?:đa|tam|tứ|ngũ|lục) giác|hình (?:thang(?: (?:vuông|cân))?|bình hành|chữ nhật|thoi|vuông))";
+/** "cắt hình chóp theo thiết diện là tứ giác AEMF", and of a section that has been spoken of "… (AMN) là tứ giác AMEN" */
+const IS_SECTION = phrase`(?: cắt ${SOLID_PATTERN} theo (?:một )?thiết diện|(?<=[Tt]hiết diện${gap(150, ".;")})(?: (?:với|và) ${SOLID_PATTERN})?)(?: là)?(?: (?:một )?${POLYGON})? ${named("corners", `(?:${DOUBLE_PRIMED()}){3,6}`)}${NAME_END}`;
+/** The plane cuts the edges on which the corners are taken, in this sentence or in another. */
+const readSection: Reader = (text, at, { problem }) => {
+  const found = next(IS_SECTION, text, at);
+  return found ? { cuts: cutsAt(labelsOf(found.corners), problem), end: found.end } : null;
+};
+
+function cutsAt(labels: readonly string[], problem: string): Cut[] {
+  const taken = edgePointPhrases(problem).flatMap(({ points }) => points);
+  return labels.flatMap((label): Cut[] => {
+    const ends = taken.find(({ name }) => name === label)?.ends;
+    return ends ? [{ line: ends.join(""), point: { label, steps: [], end: 0 }, isInside: true }] : [];
+  });
+}
 
 /** "không đi qua S": a plane that is put anywhere keeps to that. */
 const DENIAL = phrase`không (?:(?:đi )?qua (?:(?:đỉnh|điểm) )?${LABEL}|${PARALLEL_TO}${TARGET})`;
@@ -286,7 +306,9 @@ function readOn(text: string, at: number, isFace: boolean, sketch: Sketch): Cuts
   const cuts: Cuts[] = [];
   for (let end = at; ; ) {
     const isFull = isFace || told.length >= MOST_CONDITIONS;
-    const condition = isFull ? null : readCondition(text, next(JOIN, text, end)?.end ?? end, sketch);
+    const condition =
+      readSection(text, end, sketch) ??
+      (isFull ? null : readCondition(text, next(JOIN, text, end)?.end ?? end, sketch));
     const cut = condition ? undefined : readCuts(text, end, sketch);
     if (condition) told.push(condition);
     else if (cut && cut.end > end) cuts.push(cut);
@@ -332,7 +354,7 @@ const DRAWN = phrase`~(?:,~)?(?:ta )?(?:dựng|vẽ|kẻ) (?=${LEAD}(?:${NOUN}|\
 
 /** Something else meets the plane, or the words before it ask about it. */
 const NO_SUBJECT = anyCase(
-  phrase`(?:(?:song song|vuông góc|góc)(?: với)?|(?<!\p{L})(?:trong|thuộc|lên|trên|xuống|cắt|đến|tới|vào|ngoài|giữa|của)|//|[∥⊥∩∈⊂])~(?:(?:mặt phẳng|mp)~)?$|(?:giao (?:tuyến|điểm)|góc giữa|khoảng cách|hình chiếu)[^.;,]{0,60}$`,
+  phrase`(?:(?:song song|vuông góc|góc)(?: với)?|(?<!\p{L})(?:trong|thuộc|lên|trên|xuống|cắt|đến|tới|vào|ngoài|giữa|(?<!thiết diện )của)|//|[∥⊥∩∈⊂])~(?:(?:mặt phẳng|mp)~)?$|(?:giao (?:tuyến|điểm)|góc giữa|khoảng cách|hình chiếu)[^.;,]{0,60}$`,
 );
 
 /** "Gọi D là giao điểm của SA với mặt phẳng qua BC và …" */

@@ -37,7 +37,7 @@ import { readPerpendicularLines } from "./perpendiculars";
 import { readPoint, type ToldPoint } from "./point-phrases";
 import { allDiffer, LABEL_START, SEGMENT, SEPARATOR, TRIANGLE_WORD } from "./point-words";
 import { type Sketch, sketchOf } from "./sketch";
-import { normalizeLabel, RESPECTIVELY_PATTERN } from "./words";
+import { normalizeLabel, RESPECTIVELY_PATTERN, SOLID_PATTERN } from "./words";
 
 const LABEL = `${DOUBLE_PRIMED()}${NAME_END}`;
 const NAMES = named("names", `${LABEL}(?:${SEPARATOR}${LABEL}){0,5}`);
@@ -49,8 +49,6 @@ const BARE_PLANE = named("bare", `(?:${DOUBLE_PRIMED()}){3,4}${NAME_END}`);
 const TRIANGLE = `(?:(?:hai|các|2) )?(?:(?:${TRIANGLE_WORD}|[Δ∆]|mặt(?: (?:bên|đáy|phẳng))?)~)?\\(?${RUN}\\)?`;
 const TRIANGLES = named("triangles", `${TRIANGLE}(?:${SEPARATOR}${TRIANGLE}){0,3}`);
 const DRAW = `(?:${["kẻ", "vẽ", "hạ", "dựng"].map(cap).join("|")})`;
-const SOLID =
-  "(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|lập phương|tứ diện)(?: (?:đều|đứng|(?:tam|tứ) giác)){0,2}(?: [A-Z'′\\d.]{4,20})?";
 
 /** What the readers of one clause share. */
 interface Scope {
@@ -86,7 +84,7 @@ const OWN_NAMES = phrase` ${NAMES}(?= (?:của|từ|(?:kẻ|hạ|vẽ|dựng)) )
 const OF = phrase` (?:(?:được )?(?:kẻ|hạ|vẽ|dựng) )?(?:(?:của|từ) )?`;
 const POINTS = phrase`(?:(?:các|hai|ba|bốn) )?(?:(?:đỉnh|(?:trung )?điểm|(?:trọng |trực )?tâm) )?${NAMES}`;
 const DEFINED_POINT = phrase`trung điểm|trọng tâm|trực tâm|tâm|giao điểm`;
-const OF_SOLID = phrase` (?:của|trong) ${SOLID}`;
+const OF_SOLID = phrase` (?:của|trong) ${SOLID_PATTERN}`;
 const ONTO = phrase`~(?:(?:lần lượt|vuông góc) )?${ONTO_WORD_PATTERN} (?:các )?(?:${TARGETS}|${BARE_PLANE})`;
 /** "của A trên SB và của B trên AC" */
 const AND_OF = phrase`~(?:,|và)(?= của )`;
@@ -241,7 +239,7 @@ function dropAll(
 // Altitudes
 
 const SEGMENTS = named("drawn", `${SEGMENT}${NAME_END}(?:${SEPARATOR}${SEGMENT}${NAME_END}){0,3}`);
-const OF_WHAT = either(TRIANGLES, `(?:mặt )?${named("solid", SOLID)}`);
+const OF_WHAT = either(TRIANGLES, `(?:mặt )?${named("solid", SOLID_PATTERN)}`);
 const ALTITUDES = [
   // "AH, AK lần lượt là đường cao của tam giác SAB, SAC"
   phrase`(?:${cap("gọi")} )?${SEGMENTS} ${RESPECTIVELY_PATTERN}là (?:(?:các|hai) )?đường cao (?:của |trong )?${OF_WHAT}`,
@@ -362,7 +360,7 @@ function dropSegment(
 const OPERAND = `(?:${TARGET}|(?:(?:điểm|đỉnh|trung điểm|trọng tâm|tâm) )?${LABEL})`;
 const DISTANCES = [
   // "khoảng cách từ A đến (SBC)", "khoảng cách giữa SA và (BCD)"
-  phrase`${cap("khoảng")}~cách (?:(?:từ|giữa) )?${named("one", OPERAND)}(?: của (?:${SOLID}|(?:(?:cạnh|đoạn|tam giác) )?(?:${DOUBLE_PRIMED()}){2,3}${NAME_END}))? (?:đến|tới|và|với) ${named("other", OPERAND)}`,
+  phrase`${cap("khoảng")}~cách (?:(?:từ|giữa) )?${named("one", OPERAND)}(?: của (?:${SOLID_PATTERN}|(?:(?:cạnh|đoạn|tam giác) )?(?:${DOUBLE_PRIMED()}){2,3}${NAME_END}))? (?:đến|tới|và|với) ${named("other", OPERAND)}`,
   // "d(A, (SBC))"
   phrase`(?<![A-Za-z])d~\(~${named("one", OPERAND)}~[,;]~${named("other", OPERAND)}~\)`,
 ];

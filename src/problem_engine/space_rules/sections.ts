@@ -2,6 +2,7 @@
  * Planes that cut the solid: those that the statement defines by parallels, points or perpendiculars, with the points in which
  * they cut edges, and the sections that it asks for.
  */
+
 import type { SpaceContext, SpaceMatch, SpaceRule } from "../rules/space-rule";
 import { isRoundSolidOnly } from "../solids/header";
 import { type Intent3d, makeCrossSectionIntent } from "../space_model/intents3d";
@@ -9,8 +10,9 @@ import { listPointLabels, NAME_END } from "../text/labels";
 import { all, anyCase, cap, phrase, WORD_END } from "../text/phrase";
 import { Claims } from "./claims";
 import { collectPlaneDefinitions, namedPlaneRegistry, type PlaneDefinition } from "./defined-planes";
-import { findPlane, PLANE, plane } from "./lines-and-planes";
+import { findPlane, PARALLEL_TO, PERPENDICULAR_TO, PLANE, plane } from "./lines-and-planes";
 import { sketchOf } from "./sketch";
+import { PLANE_WORD_PATTERN, SOLID_PATTERN } from "./words";
 
 /** One match with all planes of a kind. */
 function matchPlanes(context: SpaceContext, isWanted: (plane: PlaneDefinition) => boolean): SpaceMatch[] {
@@ -45,15 +47,16 @@ export const perpPlaneToLine: SpaceRule = {
 // ---------------------------------------------------------------------------------------------------------------
 // Sections that are asked for
 
-const SOLID = `(?:(?:${cap("hình")}|${cap("khối")}) )?(?:chóp(?: cụt)?|${cap("tứ")} diện|${cap("lăng")} trụ|hộp|lập phương)(?: (?:đều|đứng|xiên|chữ nhật|(?:tam|tứ|ngũ|lục) giác)){0,3}(?: [A-Z'′\\d.]{3,20}${NAME_END})?(?: (?:đó|này|đã cho))?`;
 const SECTION = `(?:${cap("thiết")}~diện|${cap("tiết")}~diện|${cap("mặt")} cắt)`;
 const KIND = "hình gì|(?:đa|tam|tứ|ngũ|lục) giác|hình (?:thang|bình hành|chữ nhật|vuông|thoi)";
-const ABOUT = `(?: (?:của|với|và|khi|bị|cắt|bởi|bằng|do|tạo|thành|thu được|ta|được|có|theo|là|một|(?:hai|2) (?:phần|khối)(?: đa diện)?(?! (?:bằng|có))|${KIND})${WORD_END}| ${SOLID}| ${PLANE}| ${SECTION})`;
+const ABOUT = `(?: (?:của|với|và|khi|bị|cắt|bởi|bằng|do|tạo|thành|thu được|ta|được|có|theo|là|một|(?:hai|2) (?:phần|khối)(?: đa diện)?(?! (?:bằng|có))|${KIND})${WORD_END}| ${SOLID_PATTERN}| ${PLANE}| ${SECTION})`;
+/** The plane in "song song với (ABCD) cắt hình chóp" only tells how another one lies. */
+const NOT_REFERRED_TO = `(?<!(?:${PARALLEL_TO}|${PERPENDICULAR_TO})${PLANE_WORD_PATTERN})`;
 /**
  * "Xác định thiết diện của hình chóp cắt bởi mặt phẳng (MNP)", "Cắt hình chóp bởi (MNP)", "(MNP) chia khối chóp thành hai
  * phần"
  */
-const ASKS_SECTION = phrase`(?:${cap("hãy")} )?(?:(?:${["xác định", "tìm", "vẽ", "dựng"].map(cap).join("|")}) )?(?:${SECTION}|${cap("cắt")} ${SOLID} (?:bởi|bằng|theo)|${PLANE} (?:cắt|chia) ${SOLID})${ABOUT}{0,12}`;
+const ASKS_SECTION = phrase`(?:${cap("hãy")} )?(?:(?:${["xác định", "tìm", "vẽ", "dựng"].map(cap).join("|")}) )?(?:${SECTION}|${cap("cắt")} ${SOLID_PATTERN} (?:bởi|bằng|theo)|(?:${NOT_REFERRED_TO}${PLANE} )?(?:cắt|chia) ${SOLID_PATTERN})${ABOUT}{0,12}`;
 /** "Tứ giác MNPQ là hình gì" */
 const ASKS_KIND = phrase`^~(?:(?:Khi đó|Hỏi) )?(?:${["tứ giác", "tam giác", "đa giác"].map(cap).join("|")}) (?:[A-Z]['′\d]?){3,6} là (?:hình|tam giác|tứ giác) gì`;
 /** "khối đa diện chứa đỉnh A": one of the parts into which the solid is cut. */

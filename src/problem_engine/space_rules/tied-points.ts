@@ -42,6 +42,7 @@ const LED_THROUGH = `(?:đi )?qua (?:điểm )?${POINT()}${NAME_END}`;
 const TOGETHER = phrase`${NAME_START}${either(
   `(?:ba điểm )?${listed(2)} thẳng hàng`,
   `(?:bốn điểm )?${listed(3)} (?:đồng phẳng|cùng (?:thuộc|nằm trên|nằm trong) một mặt phẳng)`,
+  `${named("points", `(?:${POINT()}){4,6}`)} là thiết diện`,
   `${named("points", `${SEGMENT}~(?:cắt|∩)~${SEGMENT}`)}${NAME_END}`,
   `(?:đường thẳng |mặt phẳng )?${named("points", `(?:${SEGMENT}|\\((?:${POINT()}){3}\\)) ${LED_THROUGH}`)}`,
 )}`;

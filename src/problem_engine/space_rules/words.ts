@@ -69,9 +69,12 @@ const PLACED = `(?:(?:nằm )?(?:trên|thuộc)|∈)~${CARRIER_PATTERN}`;
 /** After a point, where it lies: "M (thuộc cạnh SA)", "M, trên SB" */
 export const ON_CARRIER_SUFFIX_PATTERN = `(?:~(?:,~)?(?:\\(~(?:${DOUBLE_PRIMED()}~)?${PLACED}~\\)|${PLACED}))?`;
 
+/** "hình chóp tứ giác đều S.ABCD", "khối hộp đó" */
+export const SOLID_PATTERN = `(?:(?:${cap("hình")}|${cap("khối")}) )?(?:chóp|${cap("tứ")} diện|${cap("lăng")} trụ|hộp|lập phương)(?: (?:cụt|gần đều|đều|vuông|đứng|xiên|chữ nhật|thoi|(?:tam|tứ|ngũ|lục) giác)){0,3}(?: [A-Z'′\\d.]{3,20}${NAME_END})?(?: (?:đó|này|đã cho)(?!\\p{L}))?`;
+export const OF_SOLID_PATTERN = `(?: của ${SOLID_PATTERN})?`;
+
 /** "tất cả các cạnh bên của hình chóp S.ABCD" */
-export const LATERAL_EDGES_PATTERN =
-  "(?:tất cả )?(?:các )?cạnh bên(?: còn lại)?(?: của (?:(?:hình|khối) )?(?:chóp|tứ diện|lăng trụ|hộp|lập phương)(?: [A-Z'′\\d.]{1,20})?)?";
+export const LATERAL_EDGES_PATTERN = `(?:tất cả )?(?:các )?cạnh bên(?: còn lại)?${OF_SOLID_PATTERN}`;
 
 /** "Gọi M, N, P lần lượt là giao điểm của (α) với các cạnh bên" */
 export const LATERAL_EDGE_MEETS_RE = phrase`(?:(?:${cap("gọi")}|${cap("xác")} định|${cap("tìm")}) )?(?:${labelList("points")} ${RESPECTIVELY_PATTERN}là )?(?:các )?giao điểm (?:${labelList("points")} ${RESPECTIVELY_PATTERN})?của ${planeSymbol("plane")} (?:và|với) ${LATERAL_EDGES_PATTERN}(?: ${RESPECTIVELY_PATTERN}là (?:các )?(?:điểm )?${labelList("points")})?${NAME_END}`;
