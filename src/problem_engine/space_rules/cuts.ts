@@ -29,7 +29,8 @@ export interface Cuts {
 
 const ALSO = "~(?:[,;]~)?(?:(?:và|đồng thời|rồi) )?";
 const CUTS = "(?:(?:lần lượt|theo thứ tự|cùng) )?(?:cắt|giao(?: với)?)~";
-const TARGETS = `${named("targets", `${TARGET}(?:${SEPARATOR}${TARGET}){0,5}`)}${OF_SOLID_PATTERN}` as const;
+const TARGETS =
+  `${named("targets", `${TARGET}(?:${SEPARATOR}${TARGET}){0,5}`)}${OF_SOLID_PATTERN}(?: kéo dài)?` as const;
 const AT =
   "(?: (?:lần lượt|theo thứ tự|thứ tự|tương ứng|tại|ở|là|các|hai|ba|bốn|năm|sáu|[2-6]|điểm)(?!\\p{L})){1,6} ";
 

@@ -39,7 +39,7 @@ const AND = phrase`~(?:[,;]~)?(?:và )?(?:lần lượt )?`;
 const THROUGH = phrase`(?:(?:đi )?qua|(?:được )?(?:vẽ|kẻ|dựng) (?:từ|qua)) (?:(?:các|hai|ba) )?(?:điểm )?`;
 const NEXT_ITEM = phrase`${SEPARATOR}`;
 /** The line is named once more before what it cuts: "…, d cắt AB", "… và đường thẳng này cắt AB". */
-const ITSELF = `(?:(?:đường thẳng )?\\(?${LINE_OR_RAY_PATTERN}\\)?|đường thẳng (?:này|đó)|nó)(?= (?:lần lượt )?cắt)`;
+const ITSELF = `(?:(?:đường thẳng )?\\(?${LINE_OR_RAY_PATTERN}\\)?|(?:(?:các|ba|hai) )?đường thẳng (?:này|đó)|nó|chúng)(?= (?:lần lượt )?cắt)`;
 export const NAMED_AGAIN = phrase`(?:~(?:[,;]~)?(?:và )?${ITSELF})?`;
 const TARGETS = named("targets", `${TARGET}(?:${SEPARATOR}(?!\\s|${ITSELF})${TARGET}){0,5}`);
 const RELATIONS = {

@@ -4,7 +4,9 @@
  *
  * One phrase may name several points: "I, J lần lượt là giao điểm của AB và CD, AD và BC", "MN cắt BC tại E, cắt CD tại F".
  */
+
 import { overlapsAnySpan } from "../plane_model/figure-text";
+import { normalizeLabel } from "../space_model/intent-names";
 import { NAME_END } from "../text/labels";
 import {
   about,
@@ -58,6 +60,8 @@ const OF =
 
 const WHILE_MOVING = `(?: khi (?:điểm )?${LABEL} (?:di động|chuyển động|thay đổi)[^.;]{0,40})?`;
 
+/** "AC và BD cắt nhau tại O", "AA', BB', CC' kéo dài đồng quy tại S" */
+const TOGETHER = phrase`(?:(?:Hai|${cap("kéo")} dài) )?(?<![A-Z'′\d])${named("targets", `${TARGET}(?:~,~${LINE}){0,3}~(?:và|,)~${TARGET}`)}(?: kéo dài)? (?:(?:cắt|giao) nhau|đồng quy) (?:tại|ở) (?:điểm )?${named("names", LABEL)}`;
 /** Each with a word that it can't do without. */
 const FORMS: readonly (readonly [word: string, form: Phrase<"names" | "targets">])[] = [
   // "Gọi O là giao điểm của AC và BD"
@@ -66,11 +70,7 @@ const FORMS: readonly (readonly [word: string, form: Phrase<"names" | "targets">
   ["iao điểm", phrase`${MEETING} ${NAMES} ${RESPECTIVELY_PATTERN}${OF}${WHILE_MOVING}`],
   // "giao điểm của SD và (BCF) là E"
   ["iao điểm", phrase`${MEETING} ${OF}(?: ${RESPECTIVELY_PATTERN}(?:là|tại) (?:các )?(?:điểm )?${NAMES})?`],
-  // "AC và BD cắt nhau tại O"
-  [
-    " nhau ",
-    phrase`(?:Hai )?${named("targets", `${TARGET}~(?:và|,)~${TARGET}`)} (?:cắt|giao) nhau (?:tại|ở) (?:điểm )?${named("names", LABEL)}`,
-  ],
+  [" tại ", TOGETHER],
   // "{I} = SC ∩ (ABD)", "SC ∩ (ABD) = I"
   [
     "∩",
@@ -84,11 +84,13 @@ const FORMS: readonly (readonly [word: string, form: Phrase<"names" | "targets">
   ],
 ];
 
+/** "giao điểm Q của SB và" before "giao điểm R của SD với (MNP)" */
+const ONE_BEFORE = phrase`${MEETING} ${named("name", LABEL)} của ${named("line", LINE)}~(?:,|và) $`;
 /** "…, F của SD và (P)" after another one */
 const ONE_MORE = phrase`~(?:[,;]~)?(?:và )?${named("name", LABEL)} của ${named("targets", `${TARGET} (?:và|với) ${TARGET}`)}`;
 
 /** "Đường thẳng MN cắt …" */
-const LINE_CUTS = phrase`(?<![A-Z'′\d])${named("line", LINE)}(?= (?:lần lượt )?(?:cắt|giao)(?!\p{L}))`;
+const LINE_CUTS = phrase`(?<![A-Z'′\d])${named("line", LINE)}(?: kéo dài)?(?= (?:lần lượt )?(?:cắt|giao)(?!\p{L}))`;
 /** Here the line only gives another one or a plane its direction. */
 const NOT_CUTTING = anyCase(
   phrase`(?:(?:song song|vuông góc)(?: với)?|//|[∥⊥∩]|chứa|qua|(?:[A-Z]['′\d]?[A-Z]['′\d]?|\)) và)~$`,
@@ -142,14 +144,22 @@ export function readMeetings(text: string, sketch: Sketch, read: readonly Range[
   }
   for (const [word, form] of FORMS) {
     for (const found of text.includes(word) ? all(form, text) : []) {
-      const meetings = pairUp(labelsOf(found.names), all(EACH_TARGET, found.targets));
+      const [names, targets] = [labelsOf(found.names), all(EACH_TARGET, found.targets)];
+      const meetings =
+        form === TOGETHER
+          ? targets.slice(1).map((other): Meeting => ({ name: names[0]!, of: [targets[0]!, other] }))
+          : pairUp(names, targets);
       if (!meetings || !isFree(found)) continue;
       let end = found.end;
+      const earlier = first(ONE_BEFORE, before(text, found.at));
+      const [line] = all(EACH_TARGET, earlier?.line ?? "");
+      if (earlier && line && meetings.length === 1)
+        meetings.unshift({ name: normalizeLabel(earlier.name), of: [line, meetings[0]!.of[1]] });
       for (let more = next(ONE_MORE, text, end); more; more = next(ONE_MORE, text, end)) {
         meetings.push(...(pairUp(labelsOf(more.name), all(EACH_TARGET, more.targets)) ?? []));
         end = more.end;
       }
-      take(found, end, meetings);
+      take({ ...found, at: found.at - (earlier?.text.length ?? 0) }, end, meetings);
     }
   }
   for (const found of all(LINE_CUTS, text)) {

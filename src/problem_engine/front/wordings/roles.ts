@@ -138,6 +138,7 @@ function sayNamed(example: string, noun: string, name: string): Repair {
   );
 }
 
+const LINE = phrase`(?<![A-Z'′])${LABEL}${LABEL}${NAME_END}`;
 const TRIANGLE = phrase`[Tt]am giác (?:(?:vuông cân|vuông|cân|nhọn|tù|đều) )?${named("name", "[A-Z]{3}")}(?!\p{L})`;
 
 export const REFERENCES: readonly Repair[] = [
@@ -153,6 +154,14 @@ export const REFERENCES: readonly Repair[] = [
     "A, B, C là ba đỉnh của một tam giác → A, B, C là ba đỉnh của tam giác ABC",
     phrase`(?<=${POINT("A")}~(?:,|và)~${POINT("B")}~(?:,|và)~${POINT("C")}${NAME_END} (?:là|tạo thành|lập thành) (?:(?:ba|3) đỉnh (?:của )?)?)(?:một |1 )?tam giác(?! [A-Z])`,
     ({ A, B, C }) => `tam giác ${A}${B}${C}`,
+  ),
+  repair(
+    "OA = 2a, OB = OC = a và ba cạnh đó đôi một vuông góc → OA = 2a, OB = OC = a và ba cạnh OA, OB, OC đôi một vuông góc",
+    phrase`(?<=ba (?:cạnh|đoạn thẳng|đường thẳng) )(?:đó|này|ấy)${WORD_END}`,
+    ({ text, at }, whole) => {
+      const lines = new Set(all(LINE, whole.slice(0, at).split(". ").at(-1) ?? "").map((line) => line.text));
+      return lines.size === 3 ? [...lines].join(", ") : text;
+    },
   ),
   sayNamed(
     "AC' ⊥ mặt phẳng (A'BD). AC' cắt mặt phẳng đó tại G → AC' ⊥ mặt phẳng (A'BD). AC' cắt mặt phẳng (A'BD) tại G",

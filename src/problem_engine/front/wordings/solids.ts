@@ -88,14 +88,6 @@ export const SYNONYMS: readonly Repair[] = [
     ({ words }) => `${words} và `,
   ),
   repair(
-    "Kéo dài AN và DP cắt nhau tại I → Gọi I là giao điểm của AN và DP",
-    phrase`(?:${named("lead", "[Kk]éo dài")} )?(?<![\p{L}\d'])(?:(?:[Hh]ai |[Cc]ác )?(?:[Cc]ạnh(?: (?:bên|đáy))?|[Đđ]ường thẳng|[Đđ]oạn(?: thẳng)?) )?${named("one", PAIR)}${named("lead", "(?:~,?~\\(?kéo dài\\)?)?")}(?:~,|~và| với| cho| thì| để)*${named("cut", "(?: cắt)?")} (?:(?:cạnh|đoạn|đường thẳng) )?${named("other", PAIR)}${named("lead", "(?:~,?~\\(?kéo dài\\)?)?")}(?:~,| chúng| cho| thì| để| sẽ)*${named("cut", "(?: cắt nhau)?")} tại (?:điểm )?${POINT("meet")}${NAME_END}`,
-    ({ lead, cut, one, other, meet, text }) =>
-      lead && cut
-        ? `${text.startsWith("k") ? "g" : "G"}ọi ${meet} là giao điểm của ${one} và ${other}`
-        : text,
-  ),
-  repair(
     "SC gặp (P) tại M, gặp cạnh AB tại N → SC cắt (P) tại M, cắt cạnh AB tại N",
     phrase`(?<!\p{L})gặp (?=[^.;,]{1,40} (?:tại|ở) )`,
     "cắt ",
