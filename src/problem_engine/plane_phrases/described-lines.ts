@@ -110,10 +110,10 @@ const DIAMETER_THROUGH = phrase`${cap("đường")}~kính (?:đi )?qua ${POINT_W
 /** "AO, BO, CO cắt các cạnh đối diện" */
 const OPPOSITE_SIDES = phrase`${named("lines", listOf("[A-Z]{2}", 1))} ${opt("kéo dài")}${opt(IN_ORDER)}cắt ${opt("các|ba")}cạnh đối(?: diện)?(?: của tam~giác(?: [A-Z]{3})?)?${WORD_END}`;
 /** "các đường cao kẻ từ B và C", "đường cao hạ từ A của tam giác ABC" */
-const ALTITUDES = phrase`(?:(?:các|hai|2) )?${cap("đường")}~cao (?:kẻ|hạ|vẽ|xuất phát) từ ${opt("(?:các |hai )?đỉnh")}${named("corners", listOf(`[A-Z]${NAME_END}`, 1))}(?: của tam~giác ${named("triangle", "[A-Z]{3}")}${NAME_END})?`;
+const ALTITUDES = phrase`(?:(?:các|hai|2) )?${cap("đường")}~cao ${opt("kẻ|hạ|vẽ|xuất phát")}từ ${opt("(?:các |hai )?đỉnh")}${named("corners", listOf(`[A-Z]${NAME_END}`, 1))}(?: của tam~giác ${named("triangle", "[A-Z]{3}")}${NAME_END})?`;
 
 /** "các đường trung tuyến kẻ từ B và C" */
-const MEDIANS = phrase`(?:(?:các|hai|2) )?(?:${cap("đường")} )?${cap("trung")}~tuyến (?:kẻ|vẽ|xuất phát) từ ${opt("(?:các |hai )?đỉnh")}${named("corners", listOf(`[A-Z]${NAME_END}`, 1))}`;
+const MEDIANS = phrase`(?:(?:các|hai|2) )?(?:${cap("đường")} )?${cap("trung")}~tuyến ${opt("kẻ|vẽ|xuất phát")}từ ${opt("(?:các |hai )?đỉnh")}${named("corners", listOf(`[A-Z]${NAME_END}`, 1))}`;
 
 /**
  * "AC cắt đường thẳng kẻ từ B song song với DE tại F", "giao điểm của AC với đường thẳng qua B …": what leads to the point of

@@ -48,7 +48,7 @@ const THROUGH = phrase`(?:${cap("qua")}|${cap("từ")}) ${POINT_WORD}${POINTS}${
 /** "đường thẳng vuông góc với AB tại H", "Các đường thẳng vuông góc với AB, AC lần lượt tại B, C" */
 const AT = phrase`${cap("đường")}(?:~thẳng)? ${opt(IN_ORDER)}${RELATION}${TARGETS} ${opt(IN_ORDER)}(?:tại|ở) ${POINT_WORD}${POINTS}`;
 /** "Các đường thẳng vuông góc kẻ từ A và E với CD" */
-const DRAWN_FROM = phrase`${cap("đường")}~thẳng ${RELATION} (?:kẻ|vẽ|hạ) (?:từ|qua) ${POINT_WORD}${POINTS} ${named("to", "(?:với|đến|xuống) ")}${opt("đường~thẳng")}${named("targets", TARGET)}`;
+const DRAWN_FROM = phrase`(?<![Cc]hân (?:của )?(?:các |hai )?)${cap("đường")}(?:~thẳng)? ${RELATION} (?:kẻ|vẽ|hạ) (?:từ|qua) ${POINT_WORD}${POINTS} ${named("to", "(?:với|đến|xuống) ")}${opt("đường~thẳng")}${named("targets", TARGET)}`;
 const DRAWS = "(?:kẻ|vẽ|dựng|hạ)";
 /** "đường thẳng song song với BC và đi qua G", "đường thẳng vuông góc với MN kẻ từ A" */
 const DIRECTION_FIRST = phrase`${cap("đường")}(?:~thẳng)? ${opt(IN_ORDER)}${RELATION}${TARGETS}~(?:,|và)?~(?:${opt("đi|kẻ|vẽ|dựng")}qua|${DRAWS} từ) ${POINT_WORD}${POINTS}(?! ${DRAWS})`;

@@ -62,6 +62,29 @@ const ON_ARC = about(
     phrase`(?<![A-Z])${A}(?![A-Z])[^.,;A-Z]{0,40}(?:trên|thuộc) cung ${opt("lớn|nhỏ")}${PAIR("ends")}`,
 );
 
+/** "điểm C thuộc nửa đường tròn" */
+const ON_CIRCLE = about(
+  (A: string) =>
+    phrase`(?<![A-Z])${A}(?![A-Z])[^.,;A-Z]{0,40}(?:trên|thuộc|∈)~${opt("nửa")}(?:đường~tròn|\()`,
+);
+const CHORD = phrase`(?:đường~kính|dây(?: cung)?) ${PAIR("ends")}(?![A-Z])`;
+
+const chordsIn = (problem: string): string[] => [...new Set(all(CHORD, problem).map(({ ends }) => ends))];
+
+/** The chord that a point sees from its circle: over the arc that it is told to lie on, or the only one. */
+function chordFacing(vertex: string, problem: string): string | undefined {
+  const [only, another] = ON_CIRCLE(vertex).test(problem) ? chordsIn(problem) : [];
+  const ends = first(ON_ARC(vertex), problem)?.ends ?? (another ? undefined : only);
+  return ends?.includes(vertex) ? undefined : ends;
+}
+
+/** The triangle of a point and the chord that it faces, where no triangle has a name. */
+export function triangleOnChord(vertex: string, problem: string): string[] {
+  const ends = chordFacing(vertex, problem);
+  const isDrawn = listTriangleMentions(problem).length === 0 && ends && chordsIn(problem).includes(ends);
+  return isDrawn ? [vertex, ...ends] : [];
+}
+
 /** "các tia AB và DC cắt nhau tại E": the sides of the angle E go to A and D. */
 const MEETING = about(
   (E: string) =>
@@ -74,7 +97,7 @@ export function angleAt(vertex: string, problem: string): string | undefined {
   if (!corners) {
     const { one, two } = first(MEETING(vertex), problem) ?? {};
     if (one && two) return one.charAt(0) + vertex + two.charAt(0);
-    const ends = first(ON_ARC(vertex), problem)?.ends;
+    const ends = chordFacing(vertex, problem);
     return ends && ends.charAt(0) + vertex + ends.charAt(1);
   }
   const others = oppositeSideOf(vertex, corners);

@@ -153,8 +153,9 @@ export const centers: PlaneRule = {
 const LINE_KIND =
   "phân~giác(?: trong)?(?! (?:của )?(?:các )?(?:góc )?ngoài)|trung~tuyến|(?:đường~)?cao|trung~trực";
 
-/** "I là giao điểm của ba đường phân giác" */
-const MEETING = phrase`${NAME_START}${named("names", listOf(LABEL, 1))} ${opt(IN_ORDER)}${opt("là")}(?:giao~điểm|điểm đồng~quy) ${opt("của")}${named("count", opt("ba|các|hai"))}${opt("đường|tia")}${named("kind", LINE_KIND)}${WORD_END}`;
+/** "I là giao điểm của ba đường phân giác", "giao điểm của ba đường phân giác là I" */
+const MEETING = phrase`(?:${NAME_START}${named("names", listOf(LABEL, 1))} ${opt(IN_ORDER)}${opt("là")})?(?:giao~điểm|điểm đồng~quy) ${opt("của")}${named("count", opt("ba|các|hai"))}${opt("đường|tia")}${named("kind", LINE_KIND)}${WORD_END}`;
+const NAMES_AFTER = phrase` là ${opt("điểm")}${named("names", LABEL)}`;
 const ANOTHER_KIND = phrase`(?: [A-Z]{2})?~(?:,|và)~${opt("đường|tia")}(?:${LINE_KIND})`;
 /** What tells whose lines they are, right behind them. */
 const OF_TRIANGLES = phrase`(?: [A-Z]{2}(?:~(?:,|và)~[A-Z]{2})*)? (?:(?:của|trong) )?${opt("các|hai")}tam~giác ${named("triangles", "[A-Z]{3}(?:~(?:,|và)~(?:tam~giác )?[A-Z]{3})*")}${NAME_END}`;
@@ -208,8 +209,8 @@ export const concurrencyCenter: PlaneRule = {
     const { text } = clause;
     for (const found of all(MEETING, text)) {
       if (next(ANOTHER_KIND, text, found.end)) continue;
-      const names = splitPointList(found.names);
-      const { triangles } = readOwners(text, found, problem, placeOf(clause, problem) + found.at);
+      const { triangles, end } = readOwners(text, found, problem, placeOf(clause, problem) + found.at);
+      const names = splitPointList(found.names || (next(NAMES_AFTER, text, end)?.names ?? ""));
       if (names.length !== triangles.length) continue;
       const centres = names.flatMap((name, i) =>
         placeCentre(name, centerKindFromWords(found.kind), triangles[i]),

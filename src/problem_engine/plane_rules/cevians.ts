@@ -6,7 +6,7 @@ import {
   type PointConstraint,
 } from "../plane_model/intents";
 import { isInsideEarlierPolygon, placeOf } from "../plane_phrases/named-before";
-import { findNearestTriangle, findTriangleOfVertices } from "../plane_phrases/which-figure";
+import { findNearestTriangle, findTriangleOfVertices, triangleOnChord } from "../plane_phrases/which-figure";
 import { ANGLE_KIND, IN_ORDER, SEGMENT_WORD } from "../plane_phrases/words";
 import type { PlaneRule, RuleContext, RuleMatch } from "../rules/rule";
 import type { Clause } from "../text/clause";
@@ -97,7 +97,7 @@ interface Told {
 }
 
 /** "trung tuyến kẻ từ B cắt AC tại M" */
-const FROM_CORNER = phrase`${named("kind", KIND)} (?:kẻ|hạ|vẽ|xuất phát) từ ${opt("đỉnh")}${CAPITAL("apex")} cắt ${SEGMENT_WORD}${PAIR("side")} (?:tại|ở) ${opt("điểm")}${POINT("foot")}${WORD_END}`;
+const FROM_CORNER = phrase`${named("kind", KIND)} ${opt("kẻ|hạ|vẽ|xuất phát")}từ ${opt("đỉnh")}${CAPITAL("apex")} cắt ${SEGMENT_WORD}${PAIR("side")} (?:tại|ở) ${opt("điểm")}${POINT("foot")}${WORD_END}`;
 
 const readSingle = (text: string): Told[] =>
   [
@@ -133,7 +133,7 @@ function ceviansOf({ names, kinds, owners: written, at, start = at }: Told, prob
       ? near
       : first.includes(apex)
         ? first
-        : (findTriangleOfVertices(problem, [apex], at) ?? []);
+        : (findTriangleOfVertices(problem, [apex], at) ?? triangleOnChord(apex, problem));
     const triangle = owners[i] ?? owners[0] ?? own;
     const side = oppositeSideOf(apex, triangle);
     const isNext = apexes.indexOf(apex) === i || kinds.length > 1 || owners.length > 1;

@@ -13,8 +13,8 @@ import { type CircleCut, type Cut, type Cuts, readCuts } from "../plane_phrases/
 import { DIRECTION } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { type Clause, perProblem } from "../text/clause";
-import { CAPITAL, CAPITALS_END, NAME_END, PRIMED, sortedLetters } from "../text/labels";
-import { cap, first, named, next, opt, phrase } from "../text/phrase";
+import { CAPITAL, CAPITALS_END, NAME_END, PRIMED, sortedLetters, splitPointList } from "../text/labels";
+import { cap, first, listOf, named, next, opt, phrase } from "../text/phrase";
 import { placeOnLine } from "./place-on-line";
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -77,21 +77,21 @@ export const parallelPerp: PlaneRule = {
 // ---------------------------------------------------------------------------------------------------------------
 // Where two of them meet
 
-const AT_POINT = `(?:tại|ở) ${opt("điểm")}${CAPITAL("P")}${NAME_END}` as const;
-/** "…, hai đường thẳng này cắt nhau tại D" */
+const AT_POINT =
+  `(?:tại|ở) ${opt("(?:các )?điểm")}${named("points", listOf(`[A-Z]${NAME_END}`, 1))}` as const;
+/** "…, hai đường thẳng này cắt nhau tại D", "…, chúng đôi một cắt nhau tại D, E, F" */
 const MEET = phrase`${named("these", opt("đường~thẳng (?:này|đó|ấy|trên)"))}(?:cắt|giao) nhau ${AT_POINT}`;
 /** "… cắt đường thẳng qua C … tại D" */
 const CUTS_OTHER = phrase`^~cắt ${opt("đường~thẳng")}$`;
 const AT_ITS_END = phrase` ${AT_POINT}`;
 
-interface Pair {
-  readonly one: ThroughLine;
-  readonly two: ThroughLine;
-  readonly P: string;
+interface Meeting {
+  readonly lines: readonly [ThroughLine, ThroughLine];
+  readonly point: string;
 }
 
-/** The only two lines of a clause, or the two that "hai đường thẳng này" speaks of, when they meet in a point. */
-function findMeetingLines(clause: Clause, problem: string): Pair | undefined {
+/** The two lines of a clause, or the two that "hai đường thẳng này" speaks of, with their point, or three lines with all theirs. */
+function findMeetings(clause: Clause, problem: string): Meeting[] {
   const { text } = clause;
   const lines = findThroughLines(text);
   const meet = first(MEET, text);
@@ -99,45 +99,55 @@ function findMeetingLines(clause: Clause, problem: string): Pair | undefined {
     meet?.these && lines.length < 2
       ? findThroughLines(problem.slice(0, placeOf(clause, problem) + meet.at)).slice(-2)
       : lines;
-  const [one, two, third] = spokenOf;
-  if (!one || !two || third) return undefined;
+  const [one, two, three] = spokenOf;
+  if (!one || !two || spokenOf.length > 3) return [];
   const cuts = CUTS_OTHER.test(text.slice(one.end, two.at)) ? next(AT_ITS_END, text, two.end) : undefined;
-  const P = (meet ?? cuts)?.P;
-  const isNew =
-    P && one.through !== two.through && [one, two].every(({ through, to }) => !(through + to).includes(P));
-  const isSameDirection =
-    one.isParallel === two.isParallel && sortedLetters(one.to) === sortedLetters(two.to);
-  return isNew && !isSameDirection ? { one, two, P } : undefined;
+  const points = splitPointList((meet ?? cuts)?.points ?? "");
+  // In the triangle DEF of three lines D stands across from the first of them.
+  const pairs: Meeting["lines"][] = three
+    ? [
+        [two, three],
+        [three, one],
+        [one, two],
+      ]
+    : [[one, two]];
+  const isNew = (point: string): boolean =>
+    spokenOf.every(({ through, to }) => !(through + to).includes(point));
+  const areMeeting = pairs.every(
+    ([first, second]) =>
+      first.through !== second.through &&
+      (first.isParallel !== second.isParallel || sortedLetters(first.to) !== sortedLetters(second.to)),
+  );
+  return points.length === pairs.length && points.every(isNew) && areMeeting
+    ? pairs.map((pair, i) => ({ lines: pair, point: points[i]! }))
+    : [];
 }
 
-const drawMeeting = ({ one, two, P }: Pair, problem: string): Intent2d[] => [
-  drawThroughLine(one, problem),
-  drawThroughLine(two, problem),
-  makeAddPointIntent(P, {
-    kind: "intersection",
-    of: [nameThroughLine(one, problem), nameThroughLine(two, problem)],
-  }),
-];
+function* drawMeetings(told: ThroughLine["told"], clause: Clause, problem: string): Generator<Intent2d[]> {
+  for (const { lines, point } of findMeetings(clause, problem))
+    if (lines[0].told === told)
+      yield [
+        ...lines.map((line) => drawThroughLine(line, problem)),
+        makeAddPointIntent(point, {
+          kind: "intersection",
+          of: [nameThroughLine(lines[0], problem), nameThroughLine(lines[1], problem)],
+        }),
+      ];
+}
 
 export const twoThroughLinesMeet: PlaneRule = {
   id: "twoThroughLinesMeet",
   example:
     "Cho tam giác ABC. Đường thẳng qua B song song với AC và đường thẳng qua C song song với AB cắt nhau tại D",
   patterns: [GATE],
-  match: eachClause(function* (clause, { problem }) {
-    const pair = findMeetingLines(clause, problem);
-    if (pair?.one.told === "through") yield drawMeeting(pair, problem);
-  }),
+  match: eachClause((clause, { problem }) => drawMeetings("through", clause, problem)),
 };
 
 export const twoPerpLinesMeet: PlaneRule = {
   id: "twoPerpLinesMeet",
   example: "Cho tam giác ABC. Các đường thẳng vuông góc với AB, AC lần lượt tại B, C cắt nhau tại K",
   patterns: [GATE],
-  match: eachClause(function* (clause, { problem }) {
-    const pair = findMeetingLines(clause, problem);
-    if (pair?.one.told === "at") yield drawMeeting(pair, problem);
-  }),
+  match: eachClause((clause, { problem }) => drawMeetings("at", clause, problem)),
 };
 
 // ---------------------------------------------------------------------------------------------------------------

@@ -5,6 +5,7 @@ import {
   makeDrawLineIntent,
   type PointConstraint,
 } from "../plane_model/intents";
+import { readTakenPoints } from "../plane_phrases/taken-points";
 import { CAPITAL, CAPITALS_END, splitPointList } from "../text/labels";
 import { first, listOf, named, opt, phrase } from "../text/phrase";
 
@@ -31,7 +32,9 @@ export function placeOnLine(name: string, line: string, text: string, problem: s
   const between = first(BETWEEN, text);
   if (between && (between.A === name || between.B === name)) {
     const end = between.A === name ? between.B : between.A;
-    if (new Set([between.M, end, name]).size === 3)
+    // "Trên d lấy ba điểm M, N, P sao cho N nằm giữa M và P": none of them is there already.
+    const taken = readTakenPoints(text).flatMap((point) => (point.name === name ? [] : point.name));
+    if (end !== name && ![between.M, end].some((label) => taken.includes(label)))
       return { kind: "affine", points: [between.M, end], weights: [1 + BEYOND, -BEYOND] };
   }
   const turn = splitPointList(first(IN_ORDER, text)?.names ?? "").indexOf(name);

@@ -66,6 +66,15 @@ const STATEMENTS: readonly (readonly [statement: string, facts: string])[] = [
   ["Cho tam giác ABC có các góc A, B, C lần lượt bằng 40°, 60°, 80°", "góc ABC = 60°, góc ACB = 80°"],
   ["Cho tam giác ABC cân tại A có góc ở đỉnh gấp đôi góc ở đáy", "góc BAC = 90°"],
   ["Cho hình chữ nhật ABCD có chiều rộng bằng hai phần ba chiều dài", "3BC = 2AB"],
+  [`${T} Kẻ BD, CE lần lượt vuông góc với AC, AB, chúng cắt nhau tại H`, "BH ⊥ AC, CH ⊥ AB"],
+  [`${T} AD và CE là hai đường phân giác của tam giác, cắt nhau tại I`, "góc IAB = góc IAC, góc ICA = góc ICB"],
+  [`${T} Hai đường trung tuyến từ B và C cắt nhau tại G. AG cắt BC tại M`, "MB = MC, AG = 2GM"],
+  [`${T} Trên cạnh BC lấy điểm M sao cho góc BAM = 20° và điểm N sao cho góc CAN = 15°`, "góc BAM = 20°, góc CAN = 15°, BN + NC = BC"],
+  [`${T} Qua mỗi đỉnh vẽ đường thẳng song song với cạnh đối diện, chúng đôi một cắt nhau tại M, N, P`, "NP // BC, AN = AP, PM // CA, MN // AB"],
+  ["Cho nửa đường tròn đường kính AB và điểm C trên nửa đường tròn. Kẻ đường cao CH", "CH ⊥ AB"],
+  ["Cho tứ giác ABCD nội tiếp (O) có AC và BD cắt nhau tại I", "AI + IC = AC, BI + ID = BD"],
+  ["Trên đường thẳng d lấy ba điểm M, N, P sao cho N nằm giữa M và P, lấy điểm Q không thuộc d", "MN + NP = MP"],
+  ["Cho hình chữ nhật ABCD. Đường vuông góc kẻ từ C đến BD cắt BD tại E và cắt AB tại F", "CF ⊥ BD, CE ⊥ BD"],
   ["Let ABC be a triangle. The perpendicular bisector of BC meets AB at D. Join D and C", "DB = DC"],
 ];
 

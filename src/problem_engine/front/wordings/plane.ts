@@ -268,6 +268,14 @@ export const LINES_FROM_CORNERS: readonly Repair[] = [
       return `Kẻ ${tops.length > 1 ? "các " : ""}đường ${kind} ${tops.map((top, i) => top + ends[i]).join(", ")}`;
     },
   ),
+  repair(
+    "Cho tam giác ABC. Qua mỗi đỉnh vẽ đường thẳng song song với cạnh đối diện → Cho tam giác ABC. Qua A, B, C vẽ các đường thẳng song song với BC, CA, AB",
+    phrase`(?<=[Qq]ua )(?:mỗi|các|ba) đỉnh (?:[A-Z], [A-Z](?:,| và) [A-Z] )?(?:của tam giác (?:[A-Z]{3} )?)?${named("verb", "kẻ|vẽ|dựng")} (?:các |một )?đường thẳng ${named("how", "song song|vuông góc")} với (?:các )?cạnh đối(?: diện)?(?: của (?:nó|tam giác))?(?!\p{L})`,
+    ({ verb, how, text, at }, whole) => {
+      const [a, b, c] = all(TRIANGLE, whole.slice(0, at)).at(-1)?.corners ?? "";
+      return c ? `${a}, ${b}, ${c} ${verb} các đường thẳng ${how} với ${b}${c}, ${c}${a}, ${a}${b}` : text;
+    },
+  ),
 ];
 
 // ---------------------------------------------------------------------------------------------------------------

@@ -107,6 +107,11 @@ export const CARRIED_ON: readonly Repair[] = [
     ({ point, verb }) => `qua ${point} ${verb.toLowerCase()}`,
   ),
   repair(
+    "Trên cạnh BC lấy điểm M sao cho BM = 2 cm và điểm N sao cho CN = 1 cm → Trên cạnh BC lấy điểm M sao cho BM = 2 cm. Trên cạnh BC lấy điểm N sao cho CN = 1 cm",
+    phrase`(?<=${named("where", `Trên [^.;,]{2,30} ${opt("lần lượt")}lấy`)} (?:một )?điểm [A-Z] sao cho [^.;]{4,60}?)(?:,| và|, và) (?:lấy )?(?=điểm [A-Z] sao cho )`,
+    ({ where }) => `. ${where} `,
+  ),
+  repair(
     "b) Cho bán kính của (O) bằng 15cm → b) Biết bán kính của (O) bằng 15cm",
     phrase`(?<=(?:[.;]|[a-h]~\))~)Cho(?= (?:bán|đường)~kính (?:của )?[^.;]{0,30}(?:bằng|=|là)~\d)`,
     "Biết",
