@@ -67,7 +67,17 @@ export const FIGURE_FACTS: readonly Row[] = [
   ],
   ["FIGURE? is? (right angle is? | right-angled) at? NAMES", cornered("vuông")],
   ["FIGURE? is? (isosceles | apex | vertex | isosceles with apex) at? NAMES", cornered("cân")],
-  ["(FIGURE | it)? is KIND KIND1? triangle?", ({ KIND, KIND1 }, talk) => talk.describe([...KIND, ...KIND1])],
+  ["it? is KIND KIND1? triangle?", ({ KIND, KIND1 }, talk) => talk.describe([...KIND, ...KIND1])],
+  [
+    "FIGURES is KIND KIND1?",
+    ({ FIGURES: figures, KIND, KIND1 }, talk) => {
+      for (const figure of figures) {
+        const [, noun = "", name = ""] = /^(.*) (.*)$/.exec(figure) ?? [];
+        talk.tellFigure(noun, name, [...KIND, ...KIND1]);
+      }
+      return "";
+    },
+  ],
   [
     "of? side (of? length)? of? AMOUNT",
     ({ AMOUNT }, talk) => talk.sides && `Biết ${talk.sides[0]} = ${AMOUNT}`,
@@ -84,7 +94,7 @@ export const FIGURE_FACTS: readonly Row[] = [
       `Vẽ ra phía ngoài ${talk.figure()} các ${[...NOUN, ...KIND].join(" ")} ${RUNS.join(" và ")}`,
   ],
   [
-    "KIND? NOUN RUN SIDE FIGURE",
+    "(KIND? NOUN RUN | RUN is KIND? NOUN) SIDE FIGURE",
     ({ KIND, NOUN, RUN, SIDE, FIGURE }) => `Vẽ ${[...NOUN, ...KIND, ...RUN].join(" ")} nằm ${SIDE} ${FIGURE}`,
   ],
 ];

@@ -108,6 +108,7 @@ export const LINES = {
     ],
     ["it", (_, talk) => (talk.it?.startsWith("đường tròn") ? undefined : talk.it)],
     ["line", (_, talk) => talk.subjects.at(-1)],
+    ["a line", "một đường thẳng"],
   ],
   CEVIAN: [
     ["altitude|height", "đường cao"],
@@ -185,6 +186,9 @@ function stand(line: string, onto: string, talk: Talk): string {
   return isFoot ? `Kẻ ${line} vuông góc với ${onto} tại ${to}` : `Biết ${line} vuông góc với ${onto}`;
 }
 
+const alike: Say = ({ LINES: [one, ...others], WAY }) =>
+  others.length > 0 ? others.map((line) => `Biết ${one} ${WAY} ${line}`) : undefined;
+
 /** "AC and BD bisect each other at O" */
 const bisect = (lines: Said, at: string): string[] => [
   `${lines.join(" cắt ")} tại ${at}`,
@@ -239,7 +243,12 @@ export const LINE_FACTS: readonly Row[] = [
     "(from POINT ,?)? WAY PAIRS (from POINT)? to LINES",
     ({ PAIRS, LINES }, talk) => PAIRS.map((pair, i) => stand(pair, LINES[i] ?? `${LINES}`, talk)),
   ],
-  ["LINES is? WAY", ({ LINES: [one, ...others], WAY }) => others.map((line) => `Biết ${one} ${WAY} ${line}`)],
+  ["LINES is? WAY", alike],
+  // "with equal sides AB and AC"
+  ["WAY LINES", alike],
+  // As in any figure of which nothing more is told
+  ["LINE is not WAY to? LINE1", ""],
+  ["from POINT ,? LINES", ""],
   [
     "PAIRS is CEVIAN (from POINTS)? (to LINES)? (of FIGURE|ANGLES)? (from POINTS)? (to LINES)?",
     ({ PAIRS, CEVIAN }) => PAIRS.map((pair) => `Kẻ ${CEVIAN} ${pair}`),

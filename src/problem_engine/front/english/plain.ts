@@ -65,7 +65,7 @@ const ROWS: readonly (readonly [find: string, put: string])[] = [
   ["onto", "to"],
   ["(?:which |that )?(?:passes|passing|goes|going) through", "through"],
   [
-    "(?:is )?such that|so that|in which|where|whose|has|have|having|if|when|while|satisfying|for which",
+    "(?:is )?such that|so that|in which|where|whose|has|have|having|if|when|while|satisf(?:y|ies|ying)|for which",
     "with",
   ],
   // Which of two points is meant
@@ -78,8 +78,11 @@ const ROWS: readonly (readonly [find: string, put: string])[] = [
   ["for the second time|a second time", "again"],
   // Articles, and nouns before names
   ["another circle", "a circle"],
-  ["(?:two|three|four|all)(?! circles)", ""],
-  ["the|an|its|their|these|those|this|that|which|a(?= (?!circle|semicircle|and|with|is)[a-z-]{3,})", ""],
+  ["(?:two|three|four|all)(?! circles| times)", ""],
+  [
+    "the|an|its|their|these|those|this|that|which|a(?= (?!circle|semicircle|line meets|and|with|is)[a-z-]{3,})",
+    "",
+  ],
   ["(?:(?<!meets )side|edge|diagonal|leg|base|segment)(?= [A-Z]{2})", ""],
   ["(?:point|vertex)(?= [A-Z](?!\\p{L}))", ""],
   ["(?:lies|lie|lying|is)? ?(?:point )?(?:lies |lie |lying |is )?(not on|on|inside|outside|between)", "$1"],

@@ -55,7 +55,8 @@ const ASIDE = / \(([^()]*[=<>∥⊥][^()]*)\)/g;
 const ASKS = /(?:calculate|find|prove|show)(?: that)?:?$/i;
 const CONDITION = /(?<!only),? (?:if(?! and only)|where|given(?: that)?|when) (?=[^.]*[=A-Z])/;
 /** Where one clause ends for certain, so that the others can be drawn without it. */
-const CLAUSE_END = /;\s|,? such that |,? where |, (?:and )?let /i;
+const CLAUSE_END =
+  /; |,? such that |,? where |, (?:and )?let |(?:, and|,| and| with| in which) (?=(?:∠|[Aa]ngle )?[A-Z]+['′]? (?:=|is |meets |lies |bisects ))/;
 /** In characters. */
 const LONGEST = 500;
 
