@@ -5,7 +5,8 @@
 import type { Clause } from "../text/clause";
 import type { Failure2d } from "./pipeline";
 
-const quote = (clause: Clause): string => `«${clause.text}»`;
+/** Without the marks of English words that nobody has read. */
+const quote = ({ text }: Pick<Clause, "text">): string => `«${text.trim().replace(/[‹›]/g, "")}»`;
 
 function nameList({ detail = "" }: Failure2d): string {
   const names = detail.split(",").map((name) => name.trim());
@@ -53,7 +54,7 @@ export interface PartialTodo {
 
 export function formatPartialTodo({ uncovered, missingNamed, pruned, unseen = [] }: PartialTodo): string {
   const bullets = [
-    ...uncovered.map(({ text }) => `• «${text.trim()}» (phần này Kelvo chưa học tới)`),
+    ...uncovered.map((clause) => `• ${quote(clause)} (phần này Kelvo chưa học tới)`),
     ...missingNamed.map((name) => `• ${name} (bạn chấm thêm giúp Kelvo nha)`),
     ...pruned.map((name) => `• ${name} (phụ thuộc phần chưa vẽ được)`),
     ...unseen.map((size) => `• ${size} (hình chưa theo đúng số đo này)`),

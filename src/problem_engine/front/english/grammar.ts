@@ -15,13 +15,14 @@ import type { Talk } from "./talk";
 /** What stands in capitals in the rows. */
 type Thing =
   WordOf<"AGAIN AMOUNT ANGLE ARC CENTRE CEVIAN CHORD CIRCLE EQUATION FACT FIGURE HOST HUB KIND LINE MEETING NAME NOUN NUMBER OPENING PAIR PLACE POINT RADIUS RAY ROUND RUN SIDE SIGN SIZE SMALL TIMES TRIPLE WAY">;
-type WordOf<Words, Found = never> = Words extends `${infer First} ${infer Others}`
-  ? WordOf<Others, Found | First>
-  : Found | Words;
+type WordOf<
+  Words extends string,
+  Found extends string = never,
+> = Words extends `${infer First} ${infer Others}` ? WordOf<Others, Found | First> : Found | Words;
 /** One entry for each thing of a list: "D, E and F" has three. */
 export type Said = readonly string[];
 /** Under each word in capitals what was read there; nothing for what is missing. */
-export type Parts = Readonly<Record<`${Thing & string}${"" | "S"}${"" | 1}`, Said>>;
+export type Parts = Readonly<Record<`${Thing}${"" | "S"}${"" | 1}`, Said>>;
 /** `undefined`: this can't be said here, and the sentence isn't read. */
 export type Say = string | ((is: Parts, talk: Talk) => string | Said | undefined);
 export type Row = readonly [english: string, say: Say];
