@@ -29,11 +29,13 @@ export interface OnCircles {
   readonly text: string;
 }
 
-const CENTRE = `(?:~\\(~${POINT()}(?:~[,;][^()]{1,12})?~\\)| tâm \\(?${POINT()}\\)?${NAME_END}| ${POINT()}${NAME_END}(?! (?:và|,|là|thuộc|nằm|trên|∈)))`;
+/** "(O)", "(O; r)" */
+const NAMED_CIRCLE = `\\(~${POINT()}(?:~[,;][^()]{1,12})?~\\)`;
+const CENTRE = `(?:~${NAMED_CIRCLE}| tâm \\(?${POINT()}\\)?${NAME_END}| ${POINT()}${NAME_END}(?! (?:và|,|là|thuộc|nằm|trên|∈)))`;
 const WHICH = "(?: (?:(?:mặt )?đáy|lớn|nhỏ|bé|dưới|trên(?! lấy)|thứ nhất|thứ hai|còn lại|kia|thứ 1|thứ 2))*";
 const OF_SOLID = "(?: của (?:(?:hình|khối) (?:nón|trụ)|nó)(?:~\\([A-Z]\\))?)?";
 /** "đường tròn đáy tâm O", "hai đường tròn đáy", "(O')", "đáy còn lại" */
-const CIRCLE = `(?:(?:(?:hai|các|(?:cùng )?một) )?(?:(?:đường|hình) tròn|(?:mặt )?đáy)${WHICH}(?:${CENTRE}(?:~(?:,|và)~${CENTRE})?)?${OF_SOLID}|\\(~${POINT()}~\\)(?:~(?:,|và)~\\(~${POINT()}~\\))?)`;
+const CIRCLE = `(?:(?:(?:hai|các|(?:cùng )?một) )?(?:(?:đường|hình) tròn|(?:mặt )?đáy)${WHICH}(?:${CENTRE}(?:~(?:,|và)~(?:đáy)?${CENTRE})?)?${OF_SOLID}|${NAMED_CIRCLE}(?:~(?:,|và)~${NAMED_CIRCLE})?)`;
 const circle = named("circle", CIRCLE);
 
 const LABEL = `${NAME_START}${POINT()}${NAME_END}`;

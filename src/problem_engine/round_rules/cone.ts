@@ -61,7 +61,8 @@ export const cone: SpaceRule = {
 // One cone
 
 const THROUGH_APEX = about(
-  (apex) => phrase`(?:[Tt]hiết~diện|[Mm]ặt~phẳng)[^.]{0,50}? (?:đi )?qua~(?:đỉnh|${apex}(?![\p{L}'′]))`,
+  (apex) =>
+    phrase`(?:[Tt]hiết~diện|[Mm]ặt~phẳng)[^.]{0,50}? (?<!không (?:đi )?)qua~(?:đỉnh|${apex}(?![\p{L}'′]))`,
 );
 const FUNNEL = anyCase(phrase`phễu|ốc quế|kem(?!\p{L})|(?<!\p{L})(?:ly|cốc)(?!\p{L})`);
 const NOUN = nounOf("nón|phễu");

@@ -86,7 +86,11 @@ function matchWithPolyhedron(context: SpaceContext, sketch: Sketch): SpaceMatch[
   if (isCone && isAround && !circle && sketch.top.length > 2 && !FRUSTUM_RE.test(problem))
     return coneThroughTop(context, sketch);
   const corners = labelsIn(circle?.face ?? "");
-  const face = corners.length > 2 ? corners : sketch.base;
+  const told = isCone ? normalizePrimeMarks(first(APEX, clause.text)?.apex ?? "") : "";
+  // Any corner of a tetrahedron may be the apex.
+  const isTurned = sketch.vertices.length === 4 && sketch.base.includes(told);
+  const opposite = isTurned ? sketch.vertices.filter((label) => label !== told) : sketch.base;
+  const face = corners.length > 2 ? corners : opposite;
   const used = [...distinctPointLabels(problem), ...sketch.vertices];
   const centres = first(TWO_CENTRES, problem) ?? (isCone ? undefined : first(CYLINDER_AXIS, problem));
   const [low, high] = centres
@@ -101,7 +105,6 @@ function matchWithPolyhedron(context: SpaceContext, sketch: Sketch): SpaceMatch[
   const base = circleOf(sketch, face, isAround, low || pickCenterLabel(used), "auxRim");
   if (!base) return [];
   const isFrustum = isCone && FRUSTUM_RE.test(problem);
-  const told = isCone ? normalizePrimeMarks(first(APEX, clause.text)?.apex ?? "") : "";
   const end = endOf(sketch, face, isAround, told || high || pickCenterLabel([...used, base.centre]));
   const top = told && sketch.place(told) ? { name: told, place: sketch.place(told)!, steps: [] } : end;
   if (!top) return [];

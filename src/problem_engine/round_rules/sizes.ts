@@ -155,7 +155,7 @@ const dimensionOf = (quantity: Quantity): number =>
   quantity === "volume" ? 3 : /rea$/.test(quantity) ? 2 : 1;
 
 const OWNER =
-  "(?: (?:của )?(?:(?:hình|khối|mặt) (?:nón(?: cụt)?|trụ|cầu)|thiết diện(?: qua trục)?|(?:đường|hình) tròn(?: (?:giao tuyến|lớn))?|dây(?: cung)?|nó|chúng)(?: (?:đã cho|đó|này))?)?(?:(?: của)?~\\([A-Z]\\d?\\))?";
+  "(?: (?:của )?(?:(?:hình|khối|mặt) (?:nón(?: cụt)?|trụ|cầu)|thiết diện(?: qua trục)?|(?:đường|hình) tròn(?: (?:giao tuyến|lớn(?: nhất)?))?|dây(?: cung)?|nó|chúng)(?: (?:đã cho|đó|này))?)?(?:(?: của)?~\\([A-Z]\\d?\\))?";
 const HEAD = `(?<!\\p{L})(?:(?:${ROWS.map(({ words }) => words).join("|")})${WORD_END}${OWNER}(?: (?:2[rR](?=~=)|[rRhldVS](?:xq|tp)?|(?:${POINT()}){2})${WORD_END}(?: của (?:(?:(?:đường|hình) tròn )?(?:mặt )?đáy|(?:hình|khối) (?:nón(?: cụt)?|trụ)))?)??|(?<!\\d)[rRhl](?=~=))`;
 
 /** "2a√3", "12π cm²", "r/2" */
@@ -188,7 +188,7 @@ function factorOf(words: string): number {
 /** In the unit of the statement, or in that of the letter when one is given. */
 export function amountIn(statement: string, amount: string, letter = unitLetterOf(statement)): number | null {
   const balanced = amount.includes("(") ? amount : amount.replace(/\)$/, "");
-  const value = evalLengthExprInVar(balanced.replaceAll("π", `(${Math.PI})`), letter);
+  const value = evalLengthExprInVar(balanced, letter);
   const power = amount.endsWith("m³") ? 3 : amount.endsWith("m²") ? 2 : 1;
   return value && value * unitFactor(amount.replace(/(?<=m)[²³]/, ""), statement) ** power;
 }

@@ -94,7 +94,8 @@ export function drawTangentsFromPoint(sphere: SphereFigure): void {
   sphere.words.push(...all(ALL_TANGENTS, told).map(({ text }) => text));
 }
 
-function requireRightAngles(sphere: SphereFigure, from: string, touches: readonly string[]): void {
+/** "đôi một vuông góc" */
+export function requireRightAngles(sphere: SphereFigure, from: string, touches: readonly string[]): void {
   const [place, ...rays] = sphere.figure.placesOf([from, ...touches]) ?? [];
   const pairwise = first(PAIRWISE, sphere.told);
   if (!place || !pairwise) return;

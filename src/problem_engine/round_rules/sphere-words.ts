@@ -67,7 +67,7 @@ export const pointsOnSphere = onlyOn(
     phrase`(?:[Tt]am giác|[Tt]ứ giác|[Hh]ình (?:vuông|chữ nhật))(?: (?:đều|vuông cân|vuông|cân))? ${named("labels", `(?:${POINT()}){3,4}${NAME_END}`)}[^.;]{0,40}? (?:nội~tiếp (?:trong )?|có (?:ba|bốn|các) đỉnh${TURN}${ON})${THIS_SPHERE}`,
     // "hai đường tròn đáy tâm O và O' nằm trên mặt cầu" says nothing of the centres
     phrase`(?<!tâm (?:[A-Z]['′]? (?:và )?)?)${list}${TURN}${ON}${THIS_SPHERE}`,
-    phrase`(?:hai|ba|bốn|các) dây(?: cung)? ${pairs}`,
+    phrase`(?:[Hh]ai|[Bb]a|[Bb]ốn|[Cc]ác) dây(?: cung)? ${pairs}`,
     phrase`${cap("trên")} ${THIS_SPHERE}(?:,? (?:có )?bán kính(?: bằng|~=)?~[\d√aR]{1,6}(?: cm)?)?~,?~(?:ta )?${TAKE} ${COUNT}${list}`,
     phrase`${SPHERE}(?:(?!phẳng|thẳng|tròn|tuyến)[^.;]){0,35}? (?:đi qua|chứa) (?:${COUNT}${list}|(?:(?:cả|ba|bốn|các) )*đỉnh (?:của )?(?:${POLYGON} )?${named("labels", `(?:${POINT()}){3,4}${NAME_END}`)})`,
   ),
@@ -85,7 +85,7 @@ export const pointsOnSection = onlyOn(
     phrase`(?:${POLYGON} ${CORNERS}|${CORNERS} là (?:một )?${POLYGON})${gap(25, ".;")} ${HOLDS_CORNERS} ${CIRCLE}`,
     phrase`${cap("trên")} ${CIRCLE}~,?~(?:ta )?${TAKE} ${COUNT}${list}`,
     phrase`(?<!phẳng |cầu |mp ?)${CIRCLE}(?: của ${THIS_SPHERE})? (?:(?:đi )?qua|ngoại tiếp)(?: (?:hai |ba )?điểm| tam giác(?: (?:đều|vuông cân|vuông|cân))?)? ${named("labels", `(?:${POINT()}){3}${NAME_END}|${LIST}`)}`,
-    phrase`[Dd]ây(?: cung)? ${named("labels", PAIR)}(?! của ${SPHERE})`,
+    phrase`(?<!(?:[Bb]a|[Bb]ốn|[Cc]ác) )[Dd]ây(?: cung)? ${named("labels", PAIR)}(?! của ${SPHERE})`,
     phrase`${named("labels", PAIR)} là (?:một )?dây(?: cung)?(?: (?:của|thuộc) ${CIRCLE}|(?! của))`,
   ),
 );
@@ -158,6 +158,7 @@ export const TANGENTS_FROM = phrase`${either(
   `(?:${FROM}[^.;]{0,60}? )?${DRAWN} ${MANY}tiếp tuyến ${named("pairs", PAIRS)}`,
   `${named("pairs", PAIRS)}(?: lần lượt)? là ${MANY}tiếp tuyến`,
   `${FROM}[^.;]{0,60}? ${DRAWN} (?:(?:các|hai|ba|nhiều|một) )?tiếp tuyến(?:[^.;]{0,35}? tại (?:điểm )?${named("pairs", LIST)})?`,
+  `[Tt]iếp tuyến (?:kẻ|vẽ|dựng) ${FROM}`,
 )}`;
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -234,7 +235,7 @@ export const SECANT = phrase`${either(
   `cát tuyến ${POINT("through")}${named("labels", PAIR)}`,
   // "Từ A kẻ tiếp tuyến AT và một cát tuyến cắt mặt cầu tại C, D"
   `${FROM}[^.;]{0,90}? cát tuyến[^.;]{0,15}? cắt ${THIS_SPHERE}${CHORD}`,
-  `[Dd]ây(?: cung)? ${named("labels", PAIR)}`,
+  `(?<!(?:[Bb]a|[Bb]ốn|[Cc]ác) )[Dd]ây(?: cung)? ${named("labels", PAIR)}`,
 )}`;
 /** "Từ M kẻ hai đường thẳng cắt mặt cầu lần lượt tại A, B và C, D", "hai cát tuyến MAB, MCD" */
 export const TWO_SECANTS = phrase`${either(

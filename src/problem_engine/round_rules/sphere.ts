@@ -24,7 +24,12 @@ import { SPHERE_OBJECT } from "./object-words";
 import { AMOUNT, circleSizes, IS, measuredSphere, nounOf, requireSizes } from "./sizes";
 import { drawKeptClear, drawSecant, drawSection, drawTwoSecants } from "./sphere-cuts";
 import { SphereFigure } from "./sphere-figure";
-import { drawTangentLine, drawTangentPlane, drawTangentsFromPoint } from "./sphere-tangents";
+import {
+  drawTangentLine,
+  drawTangentPlane,
+  drawTangentsFromPoint,
+  requireRightAngles,
+} from "./sphere-tangents";
 import {
   diameters,
   endsOfRadii,
@@ -61,7 +66,7 @@ export const sphereSection: SpaceRule = {
 };
 
 const CIRCLE = nounOf("(?:đường|hình) tròn(?! lớn)|giao tuyến|thiết diện|mặt cắt");
-const GREAT_CIRCLE = nounOf("tròn lớn");
+const GREAT_CIRCLE = nounOf("tròn lớn(?: nhất)?");
 const TOUCHES = phrase`${named("name", "[A-Z]['′]?")} là (?:các |hai |ba )?tiếp điểm`;
 /** Planes and lines are there only if their words were read. */
 const DRAWS_MORE = anyCase(
@@ -109,8 +114,18 @@ export function matchSphere(context: SpaceContext): SpaceMatch[] {
     sphere.read(found, (label) => sphere.putAround(label, figure.openLength(1.6)));
 
   words.push(...placeLineMeetings(figure, told));
+  // "Ba dây cung SA, SB, SC đôi một vuông góc"
+  for (const { labels } of pointsOnSphere(told)) {
+    const shared = labels.find((label, i) => labels.lastIndexOf(label) > i);
+    if (shared)
+      requireRightAngles(
+        sphere,
+        shared,
+        [...new Set(labels)].filter((label) => label !== shared),
+      );
+  }
   requireRightAtCentre(sphere);
-  words.push(...requireFacts(figure, told));
+  words.push(...requireFacts(figure, told), ...all(GREAT_CIRCLE, told).map(({ text }) => text));
   joinNamedLines(figure, stripQuestionClauses(context.problem), context.emittedPoints);
   words.push(...all(TOUCHES, told).flatMap((touch) => (figure.has(touch.name) ? [touch.text] : [])));
   const isRead = (text: string) =>

@@ -4,7 +4,7 @@ import { parseAngleDegrees } from "../solids/fact-words";
 import { makePolygonIntent } from "../space_model/intents3d";
 import { NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
 import { degToRad } from "../text/lengths";
-import { anyCase, first, gap, named, phrase } from "../text/phrase";
+import { all, anyCase, first, gap, named, phrase } from "../text/phrase";
 import type { RoundFigure, Size } from "./figure";
 import type { Sizes } from "./measures";
 
@@ -13,7 +13,7 @@ const ASLANT = anyCase(
   phrase`(?:mặt~phẳng|mp)(?!~\((?:[A-Z]['′]?){3,4}\))${gap(90, ".;")} (?:tạo|hợp) với (?:${named("axis", "trục|đường thẳng|[A-Z]['′]?[A-Z]['′]?")}|(?:mặt (?:phẳng )?)?đáy)[^.;]{0,40}? góc`,
 );
 export const TILTED = anyCase(
-  phrase`${ASLANT.source}|(?:thiết~diện|cắt (?:hình|khối)~trụ)${gap(35, ".;")} elip|cắt tất cả (?:các )?đường sinh|nghiêng (?:(?:cái|chiếc) )?${VESSEL}|(?<!\p{L})${VESSEL}${gap(90, ".;")} (?:nghiêng|mực nước ban đầu)`,
+  phrase`${ASLANT.source}|(?:mặt~phẳng|mp)${gap(40, ".;")} không (?:song song(?: với)? (?:mặt )?đáy|vuông góc(?: với)? trục)|(?:thiết~diện|cắt (?:hình|khối)~trụ)${gap(35, ".;")} elip|cắt tất cả (?:các )?đường sinh|nghiêng (?:(?:cái|chiếc) )?${VESSEL}|(?<!\p{L})${VESSEL}${gap(90, ".;")} (?:nghiêng|mực nước ban đầu)`,
 );
 const THROUGH = phrase`(?:mặt~phẳng|mp)${gap(25, ".;")} qua (?:tâm |điểm )?${POINT("name")}${NAME_END}`;
 
@@ -30,7 +30,7 @@ export function drawTiltedSection(
 ): string[] {
   if (!TILTED.test(told)) return [];
   const aslant = first(ASLANT, told);
-  const clause = aslant && told.slice(aslant.at, aslant.end + 15);
+  const [clause] = aslant ? told.slice(aslant.at, aslant.end + 15).split(/[.,;] /) : [];
   const degrees = (clause && parseAngleDegrees(clause)) || USUAL_TILT;
   const tilt = degToRad(Math.min(85, Math.max(5, aslant?.axis ? 90 - degrees : degrees)));
   const pivot = centres.indexOf(normalizePrimeMarks(first(THROUGH, told)?.name ?? ""));
@@ -64,5 +64,5 @@ export function drawTiltedSection(
       false,
     );
   figure.add(makePolygonIntent({ vertices: names }));
-  return [clause ?? "", first(TILTED, told)?.text ?? ""];
+  return [clause ?? "", ...all(TILTED, told).map(({ text }) => text)];
 }

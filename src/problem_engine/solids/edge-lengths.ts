@@ -40,7 +40,7 @@ export const SEGMENT_TERM = `(?:${COEFFICIENT}~${TIMES}?~)?${POINT()}${POINT()}(
 const DECIMAL_MARK = "[.,](?=\\d)";
 const BRACKETS = `\\((?:[\\dabxR√∛*·×/+\\-²³ ]|${DECIMAL_MARK}|\\(${DIGITS}\\)){1,20}\\)`;
 /** It never ends in a blank: each "=" of a chain would double the ways to read it. */
-const VALUE = `(?:[\\dabxR√∛]|${BRACKETS})(?:[\\dabxR√∛*·×/ ]|${DECIMAL_MARK}|(?<!\\s)${BRACKETS}){0,21}?(?<!\\s)`;
+const VALUE = `(?:[\\dabxR√∛π]|${BRACKETS})(?:[\\dabxR√∛π*·×/ ]|${DECIMAL_MARK}|(?<!\\s)${BRACKETS}){0,21}?(?<!\\s)`;
 const EQUALS = "(?:~=~| bằng )";
 
 const AFTER_VALUE = `~(?:[,.](?!\\d)|[;)⊥]|(?!(?<!\\s)${BRACKETS})\\(|$|(?:và|với|có|góc|là|bởi|bị|được|rồi|tạo|hợp|biết|nên|tìm|tính|gọi|mặt|cạnh|hình|chiếu|trong|mà|còn|thì|khi|để|sao|thỏa|nằm|thuộc|chứng|vuông|cùng|đồng|cắt|ta|tâm|nội|ngoại|kẻ|vẽ|quay|quanh|xung|một vòng)${WORD_END})`;

@@ -126,7 +126,13 @@ class Formula {
     const [last, next] = [this.tokens[this.at - 1], this.tokens[this.at]];
     if (next === undefined) return false;
     if (isNumber(next)) return last === ")" || last === this.unit;
-    return next === "√" || next === "∛" || next === "(" || (next === this.unit && last !== this.unit);
+    return (
+      next === "√" ||
+      next === "∛" ||
+      next === "π" ||
+      next === "(" ||
+      (next === this.unit && last !== this.unit)
+    );
   }
 
   private power(): number {
@@ -147,6 +153,7 @@ class Formula {
       return this.take(")") ? value : Number.NaN;
     }
     if (this.unit && this.take(this.unit)) return 1;
+    if (this.take("π")) return Math.PI;
     const token = this.tokens[this.at];
     // A number with a needless 0 before it is a misread one.
     if (token === undefined || !isNumber(token) || /^0\d/.test(token)) return Number.NaN;

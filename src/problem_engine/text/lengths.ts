@@ -15,7 +15,7 @@ export const radToDeg = (radians: number): number => (radians * 180) / Math.PI;
 
 const SINGLE_A = "a(?![\\p{L}\\d])";
 const TIMES = `(?:(?<times>${NUMBER})~)?(?:(?<a>${SINGLE_A})~)?` as const;
-const ROOT = `(?:√~(?<root>${NUMBER})~)?(?:(?<aAfter>${SINGLE_A})~)?` as const;
+const ROOT = `(?:(?<pi>π)~)?(?:√~(?<root>${NUMBER})~)?(?:(?<aAfter>${SINGLE_A})~)?` as const;
 const OVER = "(?:/~(?<over>\\d+)~)?";
 
 /**
@@ -27,6 +27,7 @@ export const LENGTH = `${TIMES}${ROOT}${OVER}${LENGTH_UNIT}?(?![\\p{L}\\d°º˚]
 interface LengthParts {
   readonly times: string;
   readonly a: string;
+  readonly pi?: string;
   readonly root: string;
   readonly aAfter: string;
   readonly over: string;
@@ -39,11 +40,11 @@ export interface Length {
 }
 
 /** The value of a match of `LENGTH`, when there is one: "a√3/2" is √3/2 in the unit a. */
-export function parseLength({ times, a, root, aAfter, over }: LengthParts): Length | undefined {
-  if (!times && !a && !aAfter && !root) return undefined;
+export function parseLength({ times, a, pi, root, aAfter, over }: LengthParts): Length | undefined {
+  if (!times && !a && !aAfter && !root && !pi) return undefined;
   if (a && aAfter) return undefined;
   const part = (text: string) => (text ? parseDecimal(text) : 1);
-  const value = (part(times) * Math.sqrt(part(root))) / part(over);
+  const value = (part(times) * (pi ? Math.PI : 1) * Math.sqrt(part(root))) / part(over);
   return Number.isFinite(value) && value > 0 ? { value, unit: a || aAfter ? "a" : "" } : undefined;
 }
 

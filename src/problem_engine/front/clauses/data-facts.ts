@@ -11,7 +11,7 @@ import { applyRepairs, type Repair, repair } from "../../text/repair";
 
 const blank = (example: string, find: RegExp): Repair => repair(example, find, " ");
 const NAME_OVER = "(?![\\p{L}\\d'])";
-const NOT_IN_LIST = "(?<![\\p{L}(,;])";
+const NOT_IN_LIST = "(?<![\\p{L}(,;]|điểm )";
 const LATER_WORD = "(?:là|bằng|của|để|đạt|tính|lớn|nhỏ|thỏa mãn|tương ứng|không đổi|tăng|giảm|gấp)(?!\\p{L})";
 const FOLLOWS = `(?=~(?:[/=,;?).:+\\-*·×<>≤≥≈∈]|và${WORD_END}|$)| ${LATER_WORD})`;
 const VALUE_STARTS = "(?:[-+\\dπ√∛(]|[a-z]~[-+*/·×²³]|max|min)";

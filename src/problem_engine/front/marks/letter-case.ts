@@ -11,7 +11,7 @@ import { GEOMETRY_PHRASES } from "./unmarked-text";
 
 const MORE_WORDS =
   "do, suy, ra, phép, quay, biến, kim, đồng, hồ, lại, lên, khi, hay, ta, em, so, bao, nhiêu, sau, xem, theo, minh, thì, này, kia, đó, nên, cùng, luôn, lớn, nhỏ, hơn, nhất, mọi, " +
-  "bài, câu, tính, số, tan, sin, cos, cot, sao, thỏa, mãn, tỉ, đối, tiếp, tia, trung, song, thoi, hình, dây, đáy, chéo, trực, tâm";
+  "bài, câu, tính, số, tan, sin, cos, cot, sao, thỏa, mãn, tỉ, đối, tiếp, tia, trung, song, thoi, hình, dây, đáy, chéo, trực, tâm, pin";
 /** The short forms in small letters that no side is likely to have for a name. */
 const SHORT = "tg, vg, hbh, hcn, hv, hlp, hhcn, pg, nt, ngt, ll, trd, ko, vs, tt, cmr, dtr, hvg, tgnt, ss";
 /** Words without marks are never names if they are as long. */
