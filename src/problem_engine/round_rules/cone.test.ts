@@ -83,6 +83,14 @@ it.each([
     "Cho hình nón cụt có tâm hai đáy lần lượt là O và J. Thiết diện qua trục là hình thang cân EFGH.",
     "noncut O J; EH/FG = 1",
   ],
+  [
+    "Cho hình nón đỉnh S, đáy tâm O. Mặt phẳng (P) không đi qua đỉnh, song song với đáy, cắt SO tại I.",
+    "non S O, tron; SI/SO = 0.5",
+  ],
+  [
+    "Cho hình nón đỉnh S, đáy tâm O. Lấy M trên đoạn SO. Mặt phẳng qua M vuông góc với trục cắt hình nón theo đường tròn (C).",
+    "non S O, tron; SM/SO = 0.5",
+  ],
   // Nobody draws these lines
   ["Cho hình nón đỉnh S. Gọi d là tiếp tuyến của đường tròn đáy tại A.", ""],
   ["Cho hình nón đỉnh S có đáy là đường tròn (O). Một mặt phẳng cắt hình nón theo một elip.", ""],

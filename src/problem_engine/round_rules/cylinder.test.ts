@@ -64,6 +64,14 @@ it.each([
     "Cho hình trụ có trục OO'. Bốn điểm A, B, C, D thuộc hai đường tròn đáy sao cho ABCD là tứ diện đều.",
     "tru O O'; AB/AC = 1, AB/OO' = 1.414",
   ],
+  [
+    "Cho hình trụ có hai đáy tâm O và O'. AB và CD lần lượt là đường kính của đáy tâm O và đáy tâm O' sao cho AB ⊥ CD.",
+    "tru O O'; AC/AD = 1, OA/O'C = 1",
+  ],
+  [
+    "Cho hình trụ có hai đáy là (O; r) và (O'; r), chiều cao OO' = r. Lấy điểm M thuộc (O; r). Gọi S₁ là diện tích xung quanh của hình nón đỉnh O', đáy là đường tròn (O; r).",
+    "non O' O, tru O O'; OM/OO' = 1",
+  ],
   // Nobody draws this line
   ["Cho hình trụ có trục OO'. Đường thẳng d cắt mặt xung quanh của hình trụ tại hai điểm M, N.", ""],
 ])("%s", (statement, figure) => {

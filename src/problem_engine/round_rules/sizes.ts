@@ -245,7 +245,7 @@ export function requireSizes(
     const size = owner?.[quantity];
     if (!owner || !size) return;
     const name = /(?<!2)[rR]$/.exec(amount.length === 1 ? amount : head)?.[0];
-    if (name && !radii.has(name)) radii.set(name, size);
+    if (name && /radius/i.test(quantity) && !radii.has(name)) radii.set(name, size);
     const [letter, dimension] = [/[rRhl]/.exec(amount)?.[0], dimensionOf(quantity)];
     const value = amountIn(told, amount, letter);
     if (!value || (amount === unitLetter && PLAIN_NUMBER.test(told))) return;

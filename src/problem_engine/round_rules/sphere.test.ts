@@ -115,6 +115,14 @@ it.each([
     "Cho hai mặt cầu đồng tâm O có bán kính lần lượt là 3 và 5. Mặt phẳng (P) tiếp xúc với mặt cầu nhỏ tại H.",
     "cau O, cau O, tron; OH/cau.r = 1, tron.r/OH = 1.333",
   ],
+  [
+    "Cho mặt cầu (S) tâm O có diện tích hình tròn lớn nhất bằng 25π. Mặt phẳng (P) cắt (S) theo đường tròn bán kính 3.",
+    "cau O, tron; tron.r/cau.r = 0.6",
+  ],
+  [
+    "Trên mặt cầu tâm O lấy điểm S. Ba dây cung SA, SB, SC đôi một vuông góc với nhau và bằng nhau.",
+    "cau O; AB/SA = 1.414, BC/SA = 1.414, SA/OA = 1.155",
+  ],
   // Nobody draws these planes
   ["Cho mặt cầu tâm O. Ba mặt phẳng đôi một vuông góc đi qua O cắt mặt cầu.", ""],
 ])("%s", (statement, figure) => {
