@@ -6,10 +6,12 @@
 import { drawAlone } from "./coordinates/on-solids/draw-alone";
 import { generatePlane } from "./coordinates/plane/generate";
 import { oxyzToFigureCode } from "./coordinates/space/generate";
+import { withPlainNames } from "./front/marks/marked-names";
 import { inOneUnit } from "./front/wordings/plane";
 import { explainFailure2d, formatPartialTodo } from "./plane_figure/messages";
 import { generatePartialFigure2d } from "./plane_figure/partial";
 import { generateFigure2d } from "./plane_figure/pipeline";
+import { normalizeStatement } from "./plane_figure/recognise";
 import { writeFigureCode2d } from "./plane_model/writer";
 import { type GenerationResult, PLANE_VIEW } from "./result";
 import { buildScene3dFromProblem } from "./space_figure/pipeline";
@@ -60,8 +62,23 @@ export function generateOxyz(problem: string): GenerationResult {
   return { ...code, mode: "oxyz", provider: "oxyz-parser", ...(missing.length > 0 && { partial }) };
 }
 
+/** Draws a plane statement under names that the rules read, and tells of the figure in the statement's own. */
+function underPlainNames<Result extends GenerationResult | undefined>(
+  problem: string,
+  draw: (statement: string) => Result,
+): Result {
+  const plain = withPlainNames(normalizeStatement(problem));
+  const result = draw(plain?.text ?? problem);
+  if (!plain || !result) return result;
+  if (!result.ok) return { ...result, message: plain.restore(result.message) };
+  const partial = result.partial && { message: plain.restore(result.partial.message) };
+  return { ...result, code: plain.restore(result.code), ...(partial && { partial }) };
+}
+
 /** A whole plane figure. */
-export function generate2d(problem: string): GenerationResult {
+export const generate2d = (problem: string): GenerationResult => underPlainNames(problem, drawWhole);
+
+function drawWhole(problem: string): GenerationResult {
   const result = generateFigure2d(problem);
   if (!result.ok) {
     const { reason } = result;
@@ -74,7 +91,10 @@ export function generate2d(problem: string): GenerationResult {
 }
 
 /** The part of a plane figure that was understood, when that can be drawn at all. */
-export function generatePartial2d(problem: string): GenerationResult | undefined {
+export const generatePartial2d = (problem: string): GenerationResult | undefined =>
+  underPlainNames(problem, drawPart);
+
+function drawPart(problem: string): GenerationResult | undefined {
   const made = generatePartialFigure2d(problem);
   const code = made ? writeFigureCode2d(made.figure.dsl, { intents: made.figure.intents }) : "";
   if (!made || !code.trim()) return undefined;

@@ -9,7 +9,7 @@ import { eachClause } from "../rules/rule";
 import { perProblem } from "../text/clause";
 import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR, splitPairList } from "../text/labels";
 import { NUMBER, parseDecimal } from "../text/lengths";
-import { all, cap, first, gap, listOf, named, opt, phrase } from "../text/phrase";
+import { all, before, cap, first, gap, listOf, named, opt, phrase } from "../text/phrase";
 
 /** "3/2", "0,5" */
 const RATIO = `${named("over", NUMBER)}(?:~[/:]~${named("under", NUMBER)})?` as const;
@@ -51,6 +51,8 @@ function* pointsOnRays(text: string, known: ReadonlySet<string>): Generator<Inte
 
 const PERSPECTIVE = phrase`phối cảnh ${opt("với nhau")}tâm ${CAPITAL("O")}${NAME_END} ${opt("của")}${opt("đoạn(?: thẳng)?|tam~giác|tứ~giác")}${named("figure", "[A-Z]{2,4}")}${CAPITALS_END}(?:~,?~${opt("theo|với")}tỉ~số ${opt("đồng dạng")}(?:${named("letter", "[a-z]")}~=?~)?(?:${RATIO})?)?`;
 const findPerspective = perProblem((problem) => first(PERSPECTIVE, problem));
+/** "Gọi DE là hình đồng dạng": the names of the images, in the order of their corners. */
+const IMAGES = phrase`(?<!\p{L})${named("names", "[A-Z]{2,4}")} (?:là )?(?:hình )?đồng dạng $`;
 /** "Cho điểm O nằm ngoài đoạn thẳng AB" */
 const OUTSIDE = phrase`điểm ${CAPITAL("O")}${NAME_END} ${opt("nằm")}ngoài ${opt("một")}đoạn(?: thẳng)? ${PAIR("figure")}${NAME_END}`;
 const PLACES = [
@@ -75,16 +77,18 @@ function* images(text: string, known: ReadonlySet<string>): Generator<Intent2d[]
     const corners = [...figure];
     if (new Set([O, ...corners]).size <= corners.length || !(ratio > 0) || Math.abs(ratio - 1) < 1e-6)
       continue;
+    const told = first(IMAGES, before(text, found.at))?.names ?? "";
+    const imageOf = (corner: string) => told[corners.indexOf(corner)] ?? `${corner}'`;
     const sides = corners
       .slice(corners.length > 2 ? 0 : 1)
       .map((end, i) => [corners.at(corners.length > 2 ? i - 1 : 0)!, end] as const);
     yield [
       ...placeSegment(figure, O, known),
       ...corners.flatMap((corner) => [
-        placeAtRatio(`${corner}'`, O, corner, ratio),
-        makeConnectIntent(O, ratio > 1 ? `${corner}'` : corner),
+        placeAtRatio(imageOf(corner), O, corner, ratio),
+        makeConnectIntent(O, ratio > 1 ? imageOf(corner) : corner),
       ]),
-      ...sides.map(([one, other]) => makeConnectIntent(`${one}'`, `${other}'`)),
+      ...sides.map(([one, other]) => makeConnectIntent(imageOf(one), imageOf(other))),
     ];
   }
 }

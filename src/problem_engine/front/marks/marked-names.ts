@@ -1,0 +1,38 @@
+/**
+ * Points with marks in their names, A' and B1, under capitals that a statement leaves free. The rules for the plane take "AB" for two points
+ * by its two letters: under plain names they read "MA' = MA" and "trung trực của A1B1" as well.
+ */
+import { all, named, phrase, rewrite } from "../../text/phrase";
+
+/** Not R and S, which stand for a radius and an area, nor the letters that rules give to centres. */
+const SPARE = "UVWXYZJLQTPNKFEMID";
+
+/** "góc A1" is no point, and O', R1 and S2 are not either. */
+const MARKED = phrase`(?<!\p{Ll}|(?:góc|∠)\s?(?=..(?![A-Z])))${named("label", "[A-NPQT-Z]['\\d]")}(?![\d'\p{Ll}])`;
+/** "(I')", "đường tròn tâm I1": the rules for circles know such names. */
+const CENTRE = phrase`(?:\(|tròn tâm )${named("label", "[A-Z]['\\d]")}(?![A-Z]| (?:thuộc|là|∈))`;
+/** Names of points alone and in a run, "U" and "UB", but not the first letter of a word. */
+const NAMES = /(?<![\p{L}\d'])(?:[A-Z]['\d]?)+(?![\p{L}\d'])/gu;
+
+interface PlainStatement {
+  readonly text: string;
+  /** Gives figure code or a message the marked names. */
+  restore(told: string): string;
+}
+
+/** Takes a statement in its normal form; nothing when it has no marked points, or too many. */
+export function withPlainNames(statement: string): PlainStatement | undefined {
+  const centres = all(CENTRE, statement).map(({ label }) => label);
+  const labels = new Set(
+    all(MARKED, statement).flatMap(({ label }) => (centres.includes(label) ? [] : label)),
+  );
+  const spare = [...SPARE].filter((letter) => !statement.includes(letter));
+  if (labels.size === 0 || labels.size > spare.length) return undefined;
+  const plain = new Map([...labels].map((label, i) => [label, spare[i] ?? label]));
+  const marked = new Map([...plain].map(([label, letter]) => [letter, label]));
+  return {
+    text: rewrite(statement, MARKED, ({ label }) => plain.get(label) ?? label),
+    restore: (told) =>
+      told.replace(NAMES, (run) => run.replace(/[A-Z]['\d]?/g, (name) => marked.get(name) ?? name)),
+  };
+}
