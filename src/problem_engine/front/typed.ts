@@ -10,7 +10,6 @@ import { restoreLetterCase } from "./marks/letter-case";
 import { readPastedSigns } from "./marks/pasted-signs";
 import { endSentences, SENTENCE_STARTS } from "./marks/sentence-ends";
 import { restoreUnmarkedText } from "./marks/unmarked-text";
-import { BARE_LINES } from "./wordings/bare-lines";
 import { LEFT_OUT_WORDS, TYPED_OPENINGS, UNNAMED_FIGURES } from "./wordings/openings";
 import { REFERENCES, ROLE_ANGLES, ROLE_LENGTHS } from "./wordings/roles";
 import { TERSE } from "./wordings/small-words";
@@ -18,13 +17,7 @@ import { TRANSFORMATIONS } from "./wordings/transformations";
 import { ALIKE, SHORT_WORDS } from "./wordings/words";
 
 /** For any part of a statement. */
-export const WORDINGS: readonly Repair[] = [
-  ...SHORT_WORDS,
-  ...TERSE,
-  ...LEFT_OUT_WORDS,
-  ...BARE_LINES,
-  ...ALIKE,
-];
+export const WORDINGS: readonly Repair[] = [...SHORT_WORDS, ...TERSE, ...LEFT_OUT_WORDS, ...ALIKE];
 
 /** For whole statements: a name may stand in an earlier sentence. */
 export const OF_STATEMENTS: readonly Repair[] = [

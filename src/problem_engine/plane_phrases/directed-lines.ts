@@ -62,8 +62,8 @@ const LIES_ON = phrase`(?:thuộc|trên) ${opt("tia|đường~thẳng")}[A-Za-z]
 /** "kẻ đường thẳng d", "kẻ tia Ax": lines with names of their own. A tangent doesn't go through its point freely. */
 const NAMED_OR_OTHER = phrase`(?:đường~thẳng|tia|cát~tuyến) (?:[a-z]{1,2}\d?['′]?|[A-Z][a-z]\d?) |tiếp~tuyến| [A-Z][a-z] `;
 const LETTERS = "(?<!\\p{L})[a-z]{1,2}\\d?['′]?";
-/** "đường thẳng d ", "Gọi d là đường thẳng đi " */
-const NAMED_BEFORE = phrase`(?:${cap("đường")}~thẳng ${LETTERS}|${LETTERS} là ${opt("một")}(?:đường~thẳng)?)~${opt("đi")}$`;
+/** "đường thẳng d ", "Gọi d là đường thẳng đi ", "tam giác ABC, d " */
+const NAMED_BEFORE = phrase`(?:(?:${cap("đường")}~thẳng |(?:^|[.,;])~)${LETTERS}|${LETTERS} là ${opt("một")}(?:đường~thẳng)?)~${opt("đi")}$`;
 const SOME_SEGMENT = phrase`${PAIR("segment")}${NAME_END}`;
 /** Several lines are drawn, not one to a list of lines. */
 const EACH = phrase`${IN_ORDER}|(?:${cap("các")}|${cap("hai")}) đường`;

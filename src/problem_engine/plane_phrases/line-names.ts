@@ -17,6 +17,9 @@ import { DIRECTION, IN_ORDER, LINE_WORD, POINT_WORD, SEGMENT_WORD } from "./word
 const INTRODUCING = `${LINE_WORD}~thẳng|${cap("tiếp")}~tuyến|${cap("cát")}~tuyến`;
 /** "d", "d1", "xy", "xx'" */
 const LETTERS = "[a-z]{1,2}(?:\\d|['′])?";
+/** A line called by its letter alone, where what follows tells that it is one: "c cắt a", "d // BC"; "ta cắt" speaks of none. */
+export const BARE_LINE =
+  `${named("name", "(?:[a-z][\\d'′]?|[t-z]{2}['′]?)")}(?=~(?://|∥|⊥)| (?:(?:không|lần~lượt) )?(?:cắt|song~song|vuông~góc|(?:đi )?qua)(?!\\p{L})| và (?:một )?điểm )` as const;
 const TWO_LINES = `${named("name", LETTERS)}~(?:,|và)~${named("other", LETTERS)}${NAME_END}` as const;
 
 /** "đường thẳng xy", "tia Ax", "hai đường thẳng song song a và b" */
@@ -40,6 +43,9 @@ export const collectNamedLines = perProblem((problem) =>
 
 const LETTER_LINES = [
   phrase`(?:${INTRODUCING}|trung~trực) ${named("name", LETTERS)}${NAME_END}`,
+  phrase`(?:^~|[.,;]~|(?:và|${cap("cho")}) )${BARE_LINE}`,
+  // "M không thuộc d", "a cắt b"
+  phrase`(?<!\p{L})(?:[A-Z]['′]? (?:không )?(?:thuộc|nằm (?:trên|ngoài))|${LETTERS} cắt) ${named("name", LETTERS)}${NAME_END}`,
   phrase`(?:^~|[.,;]~|(?:và|với|${cap("gọi")}|${cap("vẽ")}|${cap("kẻ")}|${cap("dựng")}|${cap("cho")}) )${named("name", LETTERS)} là (?:${INTRODUCING}|${opt("đường")}trung~trực)`,
 ];
 /** "hai đường thẳng a và b", "Gọi d1, d2 lần lượt là các tiếp tuyến …", "Cho a // b" */

@@ -1,6 +1,7 @@
 /** The figures of the first lessons, each read in a file of its own: lines, rays and angles without a polygon around them. */
 
 import { drawUprights, TELLS_SIDE } from "../plane_phrases/half-planes";
+import { BARE_LINE } from "../plane_phrases/line-names";
 import type { PlaneRule } from "../rules/rule";
 import { cap, opt, phrase } from "../text/phrase";
 import { drawBend } from "./bent-lines";
@@ -11,8 +12,8 @@ import { parseLinesAtPoint } from "./ray-openings";
 import { drawScaledPoints } from "./scaled-points";
 
 const LINES_AT_POINT = phrase`đường~thẳng|hai tia|góc kề|góc (?:(?:nhọn|tù|vuông|bẹt) )?[A-Z]{3}`;
-/** "Cho a // b" */
-const SHORT_RELATION = phrase`(?<!\p{L})(?:[a-z]['′]?|[A-Z][A-Zt-z])~(?://|∥|⊥)~[A-Za-z]`;
+/** "Cho a // b", "a cắt b tại O" */
+const SHORT_RELATION = phrase`(?<!\p{L})(?:${BARE_LINE}|[A-Z][A-Zt-z]~(?://|∥|⊥)~[A-Za-z])`;
 const TAKEN_ON_RAYS = phrase`${cap("trên")} ${opt("các")}tia`;
 const UPRIGHT = phrase`(?:${["kẻ", "vẽ", "dựng"].map(cap).join("|")}) ${opt("tia|đoạn(?: thẳng)?")}[A-Z]{2}~(?:⊥|vuông~góc)|các tia`;
 const COMPASS_OR_PERSPECTIVE = phrase`cung~tròn|phối cảnh`;

@@ -15,7 +15,14 @@ import {
 } from "../plane_model/intents";
 import { nameToldCircles } from "../plane_phrases/described-circles";
 import { nameToldLines, placeCuts } from "../plane_phrases/described-lines";
-import { isDefinedLine, LINE, LINES, pointDrawnThrough, readLines } from "../plane_phrases/line-names";
+import {
+  BARE_LINE,
+  isDefinedLine,
+  LINE,
+  LINES,
+  pointDrawnThrough,
+  readLines,
+} from "../plane_phrases/line-names";
 import { placeOf } from "../plane_phrases/named-before";
 import { type Cut, readCuts } from "../plane_phrases/read-cuts";
 import { CHANGING } from "../plane_phrases/read-cutters";
@@ -39,8 +46,8 @@ import { isLineOfRays, parseAngleXOy, parseLinesAtPoint } from "./ray-openings";
 
 const NAME = `${named("name", "[a-z]{1,2}\\d?['′]?")}${NAME_END}` as const;
 const VERBS = ["cho", "vẽ", "kẻ", "dựng", "xét", "lấy", "một", "các"].map(cap).join("|");
-/** "Cho đường thẳng d", "… và một đường thẳng d": the line is new here. */
-const NEW_LINE = phrase`(?:^~|(?:${VERBS}) |[,)]~|và |với |${named("passing", "(?:ngoài|trên|thuộc) ")})${opt("một")}${named("kind", `${cap("đường")}~thẳng|${cap("cát")}~tuyến`)} ${NAME}`;
+/** "Cho đường thẳng d", "… và một đường thẳng d", "A không thuộc d": the line is new here. */
+const NEW_LINE = phrase`(?:^~|(?:${VERBS}) |[,)]~|và |với |${named("passing", "(?:ngoài|trên|thuộc) ")})${opt("một")}(?:${named("kind", `${cap("đường")}~thẳng|${cap("cát")}~tuyến`)} ${NAME}|${BARE_LINE})|${named("passing", "(?:ngoài|trên|thuộc) ")}${named("name", "[a-z]")}${NAME_END}`;
 
 const LINE_CALLED = about((name: string) => phrase`${NAME_START}${name}${NAME_END}`);
 
@@ -168,6 +175,7 @@ export const namedLine: PlaneRule = {
   patterns: [
     phrase`(?:${cap("đường")}~thẳng|${cap("cát")}~tuyến) [a-z]`,
     phrase`(?:${cap("tia")}|${cap("đường")}~thẳng) [A-Z][a-z]`,
+    phrase`(?<!\p{L})${BARE_LINE}|(?:thuộc|ngoài) [a-z]${NAME_END}`,
   ],
   match: eachClause(function* (clause, { problem }) {
     const { text } = nameToldCircles(clause.text, problem, placeOf(clause, problem));

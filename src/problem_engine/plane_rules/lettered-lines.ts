@@ -5,18 +5,19 @@
 import { type Intent2d, makeAddPointIntent, makeDrawLineIntent } from "../plane_model/intents";
 import { nameToldLines, placeCuts } from "../plane_phrases/described-lines";
 import { drawSidedRay } from "../plane_phrases/half-planes";
-import { DIRECTED_RAYS, LINE, pointDrawnThrough, readLines } from "../plane_phrases/line-names";
+import { BARE_LINE, DIRECTED_RAYS, LINE, pointDrawnThrough, readLines } from "../plane_phrases/line-names";
 import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
 import { readCuts } from "../plane_phrases/read-cuts";
 import { DIRECTION, RELATION, tellsParallel } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
-import { CAPITAL, NAME_END, normalizePrimeMarks, splitPointLabels } from "../text/labels";
+import { CAPITAL, NAME_END, NAME_START, normalizePrimeMarks, splitPointLabels } from "../text/labels";
 import { all, cap, named, next, opt, phrase } from "../text/phrase";
 import { findLineFamily } from "./line-families";
 
 const LETTERS = "[a-z]{1,2}\\d?['′]?";
 const NAME = `${named("name", LETTERS)}${NAME_END}` as const;
-const A_LINE = `(?:${cap("đường")}~thẳng ${NAME}|${NAME} là ${opt("một")}đường~thẳng)` as const;
+const A_LINE =
+  `(?:${cap("đường")}~thẳng ${NAME}|${NAME} là ${opt("một")}đường~thẳng|${NAME_START}${BARE_LINE})` as const;
 const THROUGH = `${opt("điểm")}${CAPITAL("through")}${NAME_END}` as const;
 const DIRECTED = `${RELATION}~${opt("với")}${named("to", LINE)}` as const;
 const FOOT = `(?: (?:tại|ở) ${opt("điểm")}${CAPITAL("foot")}${NAME_END})?` as const;

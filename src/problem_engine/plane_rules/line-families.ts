@@ -30,8 +30,8 @@ const TWO = `${line("a")}~(?:,|và)~${line("b")}` as const;
 const FORMS = [
   // "hai đường thẳng song song a và b"
   phrase`đường~thẳng ${RELATION} ${TWO}`,
-  // "a và b song song với nhau", "a, b cùng vuông góc với c"
-  phrase`${TWO} ${opt("cùng")}${RELATION}(?: với (?:nhau|${line("c")}))?${FEET}`,
+  // "a và b song song với nhau", "a, b cùng vuông góc với c", but not "a // b, c ⊥ a"
+  phrase`(?<!(?:⊥|//|∥|với|cắt)~)${TWO} ${opt("cùng")}${RELATION}(?: với (?:nhau|${line("c")}))?${FEET}`,
   // "đường thẳng d song song với a", "c ⊥ a tại A"
   phrase`${line("a")}~${RELATION}~${opt("với")}${line("b")}${FOOT}`,
   // "góc tạo bởi c và a bằng 60°"

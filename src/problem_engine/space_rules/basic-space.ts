@@ -14,7 +14,7 @@ export const basicSpace3d: SpaceRule = {
   id: "basicSpace3d",
   example: "Cho mặt phẳng (P) và đường thẳng d cắt (P) tại O",
   patterns: [
-    anyCase(phrase`mặt~phẳng|đường~(?:thẳng|tròn)|nhị diện|tia|chiếu|không gian`),
+    anyCase(phrase`mặt~phẳng|đường~(?:thẳng|tròn)|chéo nhau|nhị diện|tia|chiếu|không gian`),
     phrase`\(~[A-Zαβγδφπ]`,
   ],
   match({ problem, clauses }) {
