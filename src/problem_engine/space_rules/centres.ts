@@ -7,7 +7,7 @@ import type { Intent3d } from "../space_model/intents3d";
 import { DOUBLE_PRIMED, NAME_END } from "../text/labels";
 import { all, cap, named, type Phrase, phrase, WORD_END } from "../text/phrase";
 import { labelsOf, linesMeetAt } from "./lines-and-planes";
-import { allDiffer, centreStep, LABEL_START, SEPARATOR } from "./point-words";
+import { allDiffer, centreStep, LABEL_START } from "./point-words";
 import type { Sketch } from "./sketch";
 import { normalizeLabel, RESPECTIVELY_PATTERN } from "./words";
 
@@ -62,10 +62,6 @@ const TWO_BASES = [
   // "tâm hai đáy là O và O'"
   phrase`${cap("tâm")} (?:của )?${BOTH_BASES}(?: của (?!(?:hình|khối) (?:trụ|nón))[^.;]{1,35}?)? ${RESPECTIVELY_PATTERN}(?:là )?${TWO}`,
 ];
-const FACE = `(?:(?:của )?${POLYGON_WORD}~)?\\(?${RUN("3,4")}${NAME_END}\\)?`;
-/** "M, N, P lần lượt là tâm của các mặt bên ABB'A', ACC'A' và BCC'B'" */
-const SEVERAL_FACES = phrase`${LABEL_START}${named("points", `${DOUBLE_PRIMED()}(?:${SEPARATOR}${DOUBLE_PRIMED()}){1,5}`)} ${RESPECTIVELY_PATTERN}là (?:các )?tâm (?:của )?(?:(?:hai|ba|bốn|[2-4]|các) )?${named("faces", `${FACE}(?:${SEPARATOR}${FACE}){1,5}`)}`;
-const EACH_FACE = phrase`${RUN("3,4")}`;
 
 interface CentreReading {
   readonly names: readonly string[];
@@ -74,7 +70,7 @@ interface CentreReading {
 }
 
 /** Of four corners it is where the diagonals meet, and they are drawn. */
-function centreOf(name: string, corners: readonly string[]): Intent3d[] | null {
+export function centreOf(name: string, corners: readonly string[]): Intent3d[] | null {
   const [a, b, c, d] = corners;
   if (corners.length < 3 || corners.length > 6 || !allDiffer([...corners, name])) return null;
   return corners.length === 4
@@ -100,12 +96,6 @@ export function* readCentres(text: string, sketch: Sketch): Generator<CentreRead
       const faces = [sketch.base, sketch.top];
       yield { names, span, steps: names.map((name, i) => centreStep("centroid", name, faces[i]!)) };
     }
-  }
-  for (const { points, faces, text: span } of all(SEVERAL_FACES, text)) {
-    const names = labelsOf(points);
-    const steps = all(EACH_FACE, faces).map((face, i) => centreOf(names[i] ?? "", labelsOf(face.text)));
-    const isPaired = steps.length === names.length && allDiffer(names);
-    if (isPaired && steps.every((some) => some !== null)) yield { names, span, steps: steps.flat() };
   }
   for (const form of ONE_CENTRE) {
     for (const { O: written, box, corners, top, text: span } of all(form, text)) {

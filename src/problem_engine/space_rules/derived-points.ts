@@ -31,15 +31,7 @@ import { eachSpaceClause, type Reading } from "./claims";
 import { namedPlaneRegistry } from "./defined-planes";
 import { innerPoints } from "./inner-points";
 import { labelsOf, spanLine } from "./lines-and-planes";
-import {
-  allDiffer,
-  centreStep,
-  fourthCorner,
-  LABEL_START,
-  SEGMENT,
-  SEPARATOR,
-  TRIANGLE_WORD,
-} from "./point-words";
+import { allDiffer, fourthCorner, LABEL_START, SEGMENT, SEPARATOR } from "./point-words";
 import { type Sketch, sketchOf } from "./sketch";
 import { LINE_NAME_PATTERN, normalizeLabel, PLANE_SYMBOL_PATTERN, PLANE_WORD_PATTERN } from "./words";
 
@@ -199,39 +191,6 @@ const throughPoint = (name: string, from: string, at: string): Intent3d =>
   makeAddPoint3dIntent(name, { kind: "translated", base: at, dirA: from, dirB: at, scale: 1 });
 
 // ---------------------------------------------------------------------------------------------------------------
-// Centres of triangles
-
-const TRIANGLE =
-  `(?:của )?${named("kind", `(?:${TRIANGLE_WORD}|[Δ∆])~`)}?\\(?${named("corners", `(?:${LABEL}){3}`)}\\)?${NAME_END}` as const;
-const OF = either(TRIANGLE, `(?:của )?(?:mặt )?${named("base", "đáy")}(?!\\p{L}| [A-Z])`);
-const CENTRES = [
-  { kind: "orthocenter", word: "trực tâm" },
-  { kind: "incenter", word: "tâm (?:của )?(?:đường tròn )?nội tiếp" },
-  { kind: "faceCircumcenter", word: "(?<!(?:mặt|hình|khối) cầu )tâm (?:của )?(?:đường tròn )?ngoại tiếp" },
-].map(({ kind, word }) => ({
-  kind: kind as "orthocenter" | "incenter" | "faceCircumcenter",
-  forms: [
-    // "trực tâm H của tam giác ABC"
-    phrase`${word} ${DOUBLE_PRIMED("name")} ${OF}`,
-    // "H là trực tâm của tam giác ABC"
-    phrase`${LABEL_START}${DOUBLE_PRIMED("name")} (?:là )?${word} ${OF}`,
-  ],
-}));
-
-function* triangleCentres(text: string, points: ClausePoints): Generator<Reading> {
-  for (const { kind, forms } of CENTRES) {
-    for (const found of forms.flatMap((form) => all(form, text))) {
-      const name = normalizeLabel(found.name);
-      const vertices = found.base ? points.sketch.base : labelsOf(found.corners);
-      // "tâm ngoại tiếp ABC" may also be that of a solid.
-      const isTriangle = vertices.length === 3 && (kind !== "faceCircumcenter" || found.base || found.kind);
-      if (!isTriangle || !allDiffer([...vertices, name]) || !points.isNew(name)) continue;
-      yield { span: found.text, steps: [centreStep(kind, name, vertices)] };
-    }
-  }
-}
-
-// ---------------------------------------------------------------------------------------------------------------
 // Fourth corners and other ends
 
 const TAKES =
@@ -270,9 +229,7 @@ export const pointDerived3d: SpaceRule = {
   id: "pointDerived3d",
   example: "Cho hình chóp S.ABCD. Gọi E là điểm đối xứng với A qua trung điểm của SC",
   patterns: [
-    anyCase(
-      phrase`đối xứng|phân giác|trực tâm|(?:nội|ngoại) tiếp|là (?:một )?hình|trung điểm|trong (?:của )?\(?\p{L}`,
-    ),
+    anyCase(phrase`đối xứng|phân giác|là (?:một )?hình|trung điểm|trong (?:của )?\(?\p{L}`),
     phrase`(?:∈|[Tt]huộc|[Tt]rên)~(?:\(|đáy|mặt|mp|các|tam giác|hình)`,
   ],
   match(context) {
@@ -282,7 +239,6 @@ export const pointDerived3d: SpaceRule = {
       const { text } = clause;
       const readers = [
         () => mirroredPoints(text, points, context.emittedPoints),
-        () => triangleCentres(text, points),
         () => completedFigures(text, points),
         () => bisectorFeet(text, points.isNew),
         () => innerPoints(text, points.sketch, points.isNew, inside),

@@ -207,8 +207,8 @@ export const ALIKE: readonly Repair[] = [
   ...BESIDE_NAMES,
   repair(
     "Trên cạnh AC lấy trung điểm M → Lấy trung điểm M của AC",
-    phrase`(?<=^|[.;]~)Trên (?:(?:đoạn(?: thẳng)?|cạnh(?: bên)?) )?${PAIR("side")},? (?:ta )?(?:lấy|gọi|chọn) trung điểm ${CAPITAL("M")}${NAME_END}(?! của)`,
-    ({ side, M }) => `Lấy trung điểm ${M} của ${side}`,
+    phrase`(?<=^|[.;,]~)${named("on", "[Tt]rên")} (?:(?:đoạn(?: thẳng)?|cạnh(?: bên)?) )?${PAIR("side")},? (?:ta )?(?:lấy|gọi|chọn) trung điểm ${CAPITAL("M")}${NAME_END}(?! của)`,
+    ({ on, side, M }) => `${on === "Trên" ? "Lấy" : "lấy"} trung điểm ${M} của ${side}`,
   ),
   repair(
     "Đoạn thẳng BC có trung điểm M → M là trung điểm của BC",

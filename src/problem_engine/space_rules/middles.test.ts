@@ -1,8 +1,7 @@
 import { expect, it } from "vitest";
 import { matchSpaceRule, spaceStepsOf } from "../catalogue/short-space-steps";
 import type { SpaceRule } from "../rules/space-rule";
-import { centroid3d, midpoint3d } from "./named-points";
-import { pointList3d } from "./point-lists";
+import { centroid3d, midpoint3d, pointList3d } from "./middles";
 
 it.each<[SpaceRule, string, string[]]>([
   [midpoint3d, "Gọi M là trung điểm của cạnh SC", ["M midpoint p1=S p2=C"]],
