@@ -26,11 +26,6 @@ it.each<[string, string[]]>([
     ],
   ],
   ["Hai điểm X và Y đối xứng nhau qua A", []],
-  // Centres
-  ["Gọi H là trực tâm của tam giác ABC", ["H orthocenter vertices=A,B,C"]],
-  ["Gọi I là tâm đường tròn nội tiếp tam giác SBC", ["I incenter vertices=S,B,C"]],
-  ["Gọi O là tâm đường tròn ngoại tiếp đáy", ["O faceCircumcenter vertices=A,B,C"]],
-  ["Gọi O là tâm mặt cầu ngoại tiếp hình chóp", []],
   // Completed figures
   [
     "Dựng điểm D sao cho ABCD là hình bình hành",

@@ -49,6 +49,7 @@ import {
   PLANE_LETTER_PATTERN,
   PLANE_NOUN_PATTERN,
   PLANE_SYMBOL_PATTERN,
+  RESPECTIVELY_PATTERN,
   SOLID_PATTERN,
 } from "./words";
 
@@ -153,7 +154,7 @@ const readLine: Reader = (text, at, { problem }) => {
 const readItem = firstOf(readMidpoints, readOnePoint, readLine);
 
 const THROUGH = phrase`(?:${cap("qua")}|chứa) (?:(?:ba|hai|các|[23]) điểm )?`;
-const IS_THE = phrase` là `;
+const IS_THE = phrase` ${RESPECTIVELY_PATTERN}là `;
 const NEXT_ITEM = phrase`${SEPARATOR}`;
 /** "qua A và AB = 2a": the second name begins something else, but in "qua A, B và M thuộc SC" it is a point like the others. */
 const SPEAKS_ON = phrase`(?<=${SEGMENT})(?:~(?:[=⊥∥∈]|//)| (?:là|thuộc|nằm)${WORD_END})`;
@@ -169,10 +170,10 @@ const readThrough: Reader = (text, at, sketch) => {
   }
   const last = items.at(-1);
   if (!last) return null;
-  // "qua M là trung điểm của SA": the rule for such points defines it.
+  // "qua M, N lần lượt là trung điểm của SA, SB": the rule for such points defines them.
   const is = next(IS_THE, text, last.end);
-  const defined = is && readPoint(text, is.end, sketch);
-  return { ...joinConditions(items), end: defined?.steps.length ? defined.end : last.end };
+  const defined = is && (readMidpoints(text, is.end, sketch) ?? readPoint(text, is.end, sketch));
+  return { ...joinConditions(items), end: defined?.steps?.length ? defined.end : last.end };
 };
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -266,7 +267,9 @@ const readCommonSegment: Reader = (text, at, { problem }) => {
 const POLYGON =
   "(?:(?:đa|tam|tứ|ngũ|lục) giác|hình (?:thang(?: (?:vuông|cân))?|bình hành|chữ nhật|thoi|vuông))";
 /** "cắt hình chóp theo thiết diện là tứ giác AEMF", and of a section that has been spoken of "… (AMN) là tứ giác AMEN" */
-const IS_SECTION = phrase`(?: cắt ${SOLID_PATTERN} theo (?:một )?thiết diện|(?<=[Tt]hiết diện${gap(150, ".;")})(?: (?:với|và) ${SOLID_PATTERN})?)(?: là)?(?: (?:một )?${POLYGON})? ${named("corners", `(?:${DOUBLE_PRIMED()}){3,6}`)}${NAME_END}`;
+const SPOKEN_OF = `(?<=[Tt]hiết diện${gap(150, ".;")})`;
+const WITH_SOLID = ` (?:với|và) ${SOLID_PATTERN}`;
+const IS_SECTION = phrase`(?: cắt ${SOLID_PATTERN} theo (?:một )?thiết diện|${SPOKEN_OF}(?:${WITH_SOLID})?)(?: là)?(?: (?:một )?${POLYGON})? ${named("corners", `(?:${DOUBLE_PRIMED()}){3,6}`)}${NAME_END}|${SPOKEN_OF}${WITH_SOLID}`;
 /** The plane cuts the edges on which the corners are taken, in this sentence or in another. */
 const readSection: Reader = (text, at, { problem }) => {
   const found = next(IS_SECTION, text, at);

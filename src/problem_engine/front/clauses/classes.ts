@@ -90,7 +90,7 @@ const LABEL = DOUBLE_PRIMED();
 export const NAMED_QUANTITY_RES = [
   phrase`^~${CALL} ${ANY_NAME}(?:~(?:[,;]|và)~${ANY_NAME}){0,8} ${IN_TURN}là (?:(?:hai|ba|các) )?(?:độ dài )?${QUANTITY}${WORD_END}`,
   phrase`(?:^|[.;,]~)[αβγφθ](?:~(?:[,;]|và)~[αβγφθ]){0,4} ${IN_TURN}là (?:(?:số đo )?(?:của )?)?(?:các )?góc`,
-  phrase`^~(?:${CALL} |[Vv]ới |[Tt]rong đó )?[A-Za-z](?:~(?:,|và)~[A-Za-z]\d?){0,5} ${IN_TURN}là (?:tổng|hiệu|tích|thương|giá trị|biểu thức|phân số|thể tích|diện tích|chiều cao|bán kính|đường sinh)${WORD_END}[^.;]{0,70}$`,
+  phrase`^~(?:${CALL} |[Vv]ới |[Tt]rong đó )?[A-Za-z]\d?'?(?:~(?:,|và)~[A-Za-z]\d?'?){0,5} ${IN_TURN}là (?:tổng|hiệu|tích|thương|giá trị|biểu thức|phân số|thể tích|diện tích|chiều cao|bán kính|đường sinh)${WORD_END}(?:[^.;]|\.(?=[A-Z])){0,70}$`,
   phrase`^~${CALL} (?:[a-z]~=~(?:${LABEL}${LABEL}|[rRhld])|${LABEL}${LABEL}~=~[a-z])(?![\p{L}\d'′])`,
   phrase`(?:^~(?:(?:[Kk]hi đó~,?~|[Bb]iết (?:rằng )?))?|[.;,]~)(?:[Mm]ặt phẳng|[Mm]p) \([^()]{1,12}\) chia (?:khối|hình)[^.;]* thành hai (?:phần|khối)`,
 ];

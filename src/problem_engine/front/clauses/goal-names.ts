@@ -30,8 +30,8 @@ const SPOKEN = phrase`(?<![\p{L}\d])(?!(?:SAI|CMR|GT[LN]N|HCN|HBH|ĐPCM|DPCM|THP
 /** "hai hình nón có chung đáy tâm H", "mặt cầu tâm I, với I là trung điểm của BC" */
 const CENTRE = phrase`(?<=\p{L} )tâm (?:là )?(?:điểm )?${POINT("name")}${NAME_END}`;
 
-/** "Bài IV" names no points. */
-const HEADING = phrase`(?<!\p{L})(?:Bài|Câu|Phần|Đề) [IVX]{1,4}(?![\p{L}\d'])`;
+/** "Bài IV" and "(II)" name no points. */
+const HEADING = phrase`(?<!\p{L})(?:Bài|Câu|Phần|Đề) [IVX]{1,4}(?![\p{L}\d'])|\(~[IVX]{2,4}~\)`;
 
 /** All points that are spoken of with others or met somewhere: a solid is drawn with each of them, whoever asks for it. */
 export function namesOnSolid(problem: string): string[] {

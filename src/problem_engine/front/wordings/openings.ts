@@ -38,7 +38,15 @@ const SIDE = `${POINT()}${POINT()}${NAME_END}`;
 
 const FIGURE_NAME = `(?:[a-z]?[A-Z][a-z]|${POINT()}{1,4}|\\([A-Z][^()]{0,8}\\)|tâm)(?![\\p{L}\\d'])`;
 
+/** "A(1; 2; 3)", "2x + y - z = 0" */
+const IN_COORDINATES = phrase`\([^()]*[;,][^()]*[;,][^()]*\)|(?<!\p{L})[xyz]~[-+=]`;
+
 export const TYPED_OPENINGS: readonly Repair[] = [
+  repair(
+    "SA ⊥ (ABC). Gắn hệ trục toạ độ Oxyz như hình vẽ. Gọi M → SA ⊥ (ABC). Gọi M",
+    phrase`(?<=[.;,]~)(?:${cap("bằng")} cách )?(?:${["gắn", "chọn", "xét", "đặt", "dựng", "lập"].map(cap).join("|")}) hệ (?:trục )?(?:t(?:ọa|oạ) độ )?Oxyz(?![^.;]*(?:O[xyz]${WORD_END}|tia|vectơ))[^.;,]{0,60}(?:[.;,]~|$)`,
+    ({ text }, whole) => (IN_COORDINATES.test(whole) ? text : ""),
+  ),
   repair(
     "Qua đỉnh A của hình vuông ABCD cạnh a dựng Ax → Cho hình vuông ABCD cạnh a. Qua A dựng Ax",
     phrase`^~${named("from", "Qua|Từ|Tại")} (?:(?:đỉnh|điểm) )?${named("point", `${POINT()}`)} của (?:một )?${named("figure", "(?:tam giác|tứ giác|hình) [^.;]{3,60}?")}~,?~${named("verb", "(?:ta )?(?:dựng|kẻ|vẽ|hạ)")}(?= )`,

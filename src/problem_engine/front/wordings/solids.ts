@@ -290,11 +290,6 @@ export const SPELLED_OUT: readonly Repair[] = [
     ({ dot }) => `khối ${dot ? "chóp" : "tứ diện"} `,
   ),
   repair(
-    "cắt bởi mặt phẳng qua ba điểm M, N, E → cắt bởi mặt phẳng (MNE)",
-    phrase`(?<!là (?:một )?)${named("noun", "[Mm]ặt phẳng")} (?:đi )?qua ${opt("ba điểm|các điểm")}${named("points", `${POINT()}${NAME_END}~(?:,|và)~${POINT()}${NAME_END}~(?:,|và)~${POINT()}${NAME_END}`)}(?!~(?:,|và)~${POINT()}${NAME_END}|~[=⊥∈/∥]| (?:là (?!hình|tam|tứ|đa)|thuộc|nằm|trên))`,
-    ({ noun, points }) => `${noun} (${points.replace(/\s*(?:,|và)\s*/gu, "")})`,
-  ),
-  repair(
     "SA cũng bằng a, SB dài gấp đôi AB → SA bằng a, SB gấp đôi AB",
     phrase`(?<=${SEGMENT}\s)(?:cũng |(?:có độ )?dài ){1,2}(?=bằng (?!nhau)|gấp )`,
     "",
