@@ -20,7 +20,6 @@ import {
 import type { FactPlane, FactReader, FactWork, Line, MetricCondition } from "./metric-facts";
 import { parsePolygonWithPerpendicular } from "./outside-point";
 import { ONTO_WORD_PATTERN, PERPENDICULAR_PATTERN, PROJECTION_PHRASE_PATTERN } from "./patterns";
-import { parsePointsInTwoPlanes } from "./perpendicular-planes";
 import { sideFacesOf } from "./quantity-owners";
 import {
   commonPerpendiculars,
@@ -107,13 +106,6 @@ export const readTwoPolygons: FactReader = (work) => {
     other: [d, e, f],
     cosine: cosineOf(told.angle),
   });
-};
-
-export const readPointsInTwoPlanes: FactReader = (work) => {
-  const told = parsePointsInTwoPlanes(work.text);
-  const [a, b, c, d] = (told && work.points([told.A, told.B, told.C, told.D])) ?? [];
-  if (told && a && b && c && d)
-    work.add(told.text, { kind: "planePerpPlane", plane: [a, b, c], other: [a, b, d] });
 };
 
 function addCornerAngle(

@@ -18,7 +18,6 @@ import { parseTrihedralRays } from "../solids/trihedral-rays";
 import { parseCompoundPolygons } from "../solids/two-polygons";
 import { makeAddPoint3dIntent, makeSolidIntent } from "../space_model/intents3d";
 import { anyCase, phrase, WORD_START } from "../text/phrase";
-import { matchPerpendicularPlanes } from "./perpendicular-planes";
 import { matchLabelledHeader } from "./solid-headers";
 import { refinedSolid, solidClauseFallback } from "./solid-shape";
 import { matchSpecialSolids } from "./special-solids";
@@ -91,12 +90,7 @@ export function arbitrateSolidMatches(
 }
 
 function matchSolidHeader(context: SpaceContext): SpaceMatch[] {
-  return (
-    matchLabelledHeader(context) ??
-    matchPerpendicularPlanes(context) ??
-    matchSpecialSolids(context) ??
-    matchKindWords(context)
-  );
+  return matchLabelledHeader(context) ?? matchSpecialSolids(context) ?? matchKindWords(context);
 }
 
 /** "Cho khối lập phương cạnh a": a solid without labels gets the usual ones. */
