@@ -104,8 +104,8 @@ const NOTABLE: ReadonlySet<string> = new Set<PointEntity["kind"]>([
 
 function mayCoincide(one: PointEntity, two: PointEntity): boolean {
   const kinds = [one.kind, two.kind];
-  // B turned about A in the square ABCD does fall on D.
-  if (kinds.includes("affine") && kinds.includes("free")) return true;
+  // B turned about A in the square ABCD does fall on D, and IA + IB + IC + ID = 0 in the centre of a parallelogram.
+  if (kinds.includes("affine") && kinds.some((kind) => kind === "free" || NOTABLE.has(kind))) return true;
   return one.kind !== two.kind && kinds.every((kind) => NOTABLE.has(kind));
 }
 

@@ -54,11 +54,14 @@ const THOSE_TANGENTS = phrase`(?:${cap("các")}|${cap("hai")}|2) tiếp~tuyến 
 /** "Kẻ hai tiếp tuyến MB, MC" */
 const TANGENTS_DRAWN = phrase`(?:${["kẻ", "vẽ", "dựng"].map(cap).join("|")}) ${COUNT}tiếp~tuyến ${opt("chung")}${PAIR("one")}~(?:,|và)~${PAIR("two")}${CAPITALS_END}`;
 
-/** "AM, AN" of "Từ A kẻ hai tiếp tuyến AM, AN. Các tiếp tuyến này …" */
+/** "AM, AN" of "Từ A kẻ hai tiếp tuyến AM, AN. Các tiếp tuyến này …", "tB, tC" of "Tiếp tuyến tại B và tiếp tuyến tại C …" */
 const nameThoseTangents = (text: string, problem: string, place: number): string =>
   rewrite(text, THOSE_TANGENTS, (those) => {
-    const earlier = all(TANGENTS_DRAWN, problem.slice(0, place) + text.slice(0, those.at)).at(-1);
-    return earlier ? `${earlier.one}, ${earlier.two}` : those.text;
+    const earlier = problem.slice(0, place) + text.slice(0, those.at);
+    const drawn = all(TANGENTS_DRAWN, earlier).at(-1);
+    if (drawn) return `${drawn.one}, ${drawn.two}`;
+    const [one, two] = all(TANGENT, problem.slice(0, place)).slice(-2);
+    return one?.touch && two?.touch ? `t${one.touch}, t${two.touch}` : those.text;
   });
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -201,8 +204,8 @@ export const placeCuts = (cuts: readonly Cut[], { drawn }: NamedLines): Intent2d
 
 /** The lines on which a clause drops perpendiculars. */
 export function nameFootLines(clause: string, problem: string, place: number): NamedLines {
-  const tangents = nameTangents(clause, problem);
+  const those = nameThoseTangents(nameThatTangent(clause, problem, place), problem, place);
+  const tangents = nameTangents(those, problem);
   const bisectors = nameBisectors(tangents.text, problem);
-  const drawn = new Map([...tangents.drawn, ...bisectors.drawn]);
-  return { text: nameThoseTangents(bisectors.text, problem, place), drawn };
+  return { text: bisectors.text, drawn: new Map([...tangents.drawn, ...bisectors.drawn]) };
 }

@@ -42,6 +42,8 @@ const PLACE = <Name extends string>(name: Name) => named(name, "[A-Z]['′]?");
 const APART = phrase`${CAPITALS_START}${PLACE("p")}(?:~(?:,|và)~${PLACE("q")} ${WAY}| ${WAY} ${opt("của|với")}${opt("điểm")}${PLACE("q")}) ${opt("nhau")}(?:(?:đối|so) với|của|với) ${LINE_NOUN}${named("border", "[A-Z]{2}|[a-z]\\d?")}${NAME_END}|${CAPITALS_START}${PLACE("p")} ${named("way", "(?:không )?cùng")} ${opt("thuộc|nằm trên")}${opt("một")}nửa mặt~phẳng ${BORDER} với ${opt("điểm")}${PLACE("q")}${NAME_END}`;
 /** "B và C thuộc cùng một nửa mặt phẳng bờ d", "C, D thuộc hai nửa mặt phẳng đối nhau bờ AB" */
 const HALVES = phrase`${CAPITALS_START}${PLACE("p")}~(?:,|và)~${PLACE("q")} (?:${named("way", "cùng")} (?:thuộc|nằm trên|ở)|(?:thuộc|nằm trên|ở) ${named("way", "cùng|hai")}) ${opt("một")}nửa mặt~phẳng ${opt("đối nhau|khác nhau")}${opt("có")}bờ ${opt("là")}${LINE_NOUN}${named("border", "[A-Z]{2}|[a-z]\\d?")}${NAME_END}`;
+/** "đoạn thẳng AB cắt d", "đoạn thẳng BC không cắt đường thẳng d" */
+const SEGMENT_CUTS = phrase`đoạn(?: thẳng)? ${CAPITAL("p")}${CAPITAL("q")} ${named("not", opt("không"))}cắt ${opt("đường~thẳng")}${named("border", "[a-z]\\d?")}${NAME_END}`;
 const OUTSIDE = phrase`(?:phía|bên|ra) ngoài${WORD_END}`;
 export const TELLS_SIDE = phrase`nửa mặt~phẳng|ngoài${WORD_END}|phía${WORD_END}`;
 
@@ -96,6 +98,7 @@ export const readApart = (text: string): Sides[] => [
     border,
     isApart: way !== "cùng",
   })),
+  ...all(SEGMENT_CUTS, text).map(({ p, q, not, border }) => ({ one: p, other: q, border, isApart: !not })),
   ...readTakenInHalfPlanes(text),
   ...readFiguresTogether(text),
 ];

@@ -29,7 +29,7 @@ const CONNECTIONS: readonly Connection[] = [
   },
   { form: phrase`${WORD_START}${cap("nối")} ${LABELS}`, style: "segment" },
   {
-    form: phrase`${WORD_START}(?:${cap("đoạn")}(?: thẳng)?|${cap("cạnh")}|${cap("kẻ")}) ${LABELS}`,
+    form: phrase`${WORD_START}(?:${cap("đoạn")}(?: thẳng)?|${cap("cạnh")}|${cap("kẻ")}(?: (?:(?:các|hai) )?đường~chéo)?) ${LABELS}`,
     style: "segment",
   },
   { form: phrase`${LATIN_START}[Ss]egment ${CAPITALS}`, style: "segment", notAfter: MENTIONED_EN },

@@ -66,7 +66,7 @@ const MORE = phrase`(?:của|từ) ${named("from", LABEL)} ${ON} ${named("line",
 /** "H là ", "E, F lần lượt là " */
 const NAMES_BEFORE = phrase`${NAME_START}${named("names", listOf(LABEL, 1))} ${named("order", opt(IN_ORDER))}${opt("là")}${opt("các|hai")}$`;
 const NAMES_AFTER = phrase` ${opt(IN_ORDER)}là ${opt("các|hai")}${opt("điểm")}${named("names", listOf(LABEL, 1))}`;
-const CUTS_ON = phrase` (?:cắt|giao) `;
+const CUTS_ON = phrase` ${opt("kéo dài")}(?:cắt|giao) `;
 
 function* projections(text: string, problem: string, place: number): Generator<Intent2d[]> {
   for (const { at, end, inner, altitude, ...found } of all(PROJECTION, text)) {

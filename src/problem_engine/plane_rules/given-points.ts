@@ -46,6 +46,9 @@ const CROSS: readonly Coord[] = [
   [-2.4, -3.2],
 ];
 
+/** "Cho hai đoạn thẳng AB và CD", of which no more is told */
+const SEGMENTS = phrase`${START}hai đoạn(?: thẳng)? ${PAIR("one")}~(?:,|và)~${PAIR("two")}(?=~(?:$|\.))`;
+
 /** "Cho hai đường thẳng song song AB và CD", "Cho AB // CD" */
 const LINES = opt("(?:hai )?(?:đường~thẳng|đoạn(?: thẳng)?|tia)");
 const PARALLEL = phrase`${START}${LINES}(?:song~song ${PAIR("one")} và ${PAIR("two")}|${PAIR("one")}~(?://|∥|song~song với) ${LINES}${PAIR("two")}|${PAIR("one")}~(?:và|,) ${PAIR("two")} song~song)${NAME_END}`;
@@ -57,7 +60,7 @@ const LEVEL: readonly Coord[] = [
 const POINTS = phrase`${START}${named("count", opt("\\d|hai|ba|bốn|năm|sáu"))}điểm ${opt("(?:phân biệt|không thẳng~hàng),?")}${named("names", listOf(`[A-Z]${NAME_END}`))}`;
 const QUALIFIER = `phân biệt|${ANY}|cố định|không thẳng hàng|(?:trong đó |sao cho )?không có ba điểm nào thẳng hàng|cho trước|(?:sao cho |biết )?[A-Z]{2}~=~${NUMBER}~(?:[cdm]?m)?(?!\\p{L})`;
 /** What may follow the list: anything more makes the points belong to another rule. */
-const ONLY_QUALIFIED = phrase`^(?:[\s,]*(?:và )?(?:${QUALIFIER}))*(?:[\s.,]*$|~,~(?:gọi|vẽ|kẻ|lấy|nối|qua|từ|trên)${WORD_END})`;
+const ONLY_QUALIFIED = phrase`^(?:[\s,]*(?:và )?(?:${QUALIFIER}))*(?:[\s.,]*$|~,~(?:gọi|vẽ|kẻ|lấy|nối|qua|từ|trên)${WORD_END}| và ${opt("một")}điểm [A-Z]${NAME_END})`;
 
 export const givenPoints: PlaneRule = {
   id: "givenPoints",
@@ -66,6 +69,7 @@ export const givenPoints: PlaneRule = {
     phrase`(?:${cap("cho")}|${cap("vẽ")}) ${opt("một")}đoạn`,
     phrase`${cap("cho")} (?:\S+ )?điểm`,
     BETWEEN,
+    SEGMENTS,
     PARALLEL,
     CROSSING,
   ],
@@ -105,6 +109,12 @@ export const givenPoints: PlaneRule = {
         ];
       return;
     }
+    const segments = first(SEGMENTS, text);
+    if (segments && new Set(segments.one + segments.two).size === 4) {
+      const [A = "", B = "", C = "", D = ""] = segments.one + segments.two;
+      yield [...placeAll([A, B, C, D]), makeConnectIntent(A, B), makeConnectIntent(C, D)];
+      return;
+    }
     const crossing = first(CROSSING, text);
     if (crossing) {
       const { one, two, O } = crossing;
@@ -137,8 +147,8 @@ export const givenPoints: PlaneRule = {
 
 /** "điểm M tùy ý", "Cho M bất kì", "điểm A cố định"; where it lies is then for other rules */
 const ARBITRARY = phrase`(?<!\p{L})(?:${cap("điểm")} |(?:${cap("cho")}|${cap("lấy")}|và) ${opt("một")}${opt("điểm")})${CAPITAL("M")}${CAPITALS_END}~(?:${ANY}|cố định)(?!~(?:nằm |ở )?(?:trên|thuộc|trong|ngoài|ở|lên)${WORD_END})`;
-/** "điểm A không thuộc d", "điểm A nằm ngoài đường thẳng BC", "điểm O cách d 3 cm" */
-const OFF_LINE = phrase`(?<!\p{L})(?:${cap("điểm")}|${cap("lấy")}) ${opt("điểm")}${CAPITAL("M")}${CAPITALS_END} (?:không (?:thuộc|nằm trên)|${opt("nằm|ở")}ngoài|cách) ${opt("đường~thẳng")}(?:[a-z]{1,2}\d?|[A-Z]{2}|(?:tam|tứ)~giác)${NAME_END}`;
+/** "điểm A không thuộc d", "hai điểm A, B nằm ngoài đường thẳng d", "điểm O cách d 3 cm" */
+const OFF_LINE = phrase`(?<!\p{L})(?:${cap("điểm")}|${cap("lấy")}) ${opt("điểm")}${named("names", listOf(`[A-Z]${CAPITALS_END}`, 1))} (?:không (?:thuộc|nằm trên)|${opt("nằm|ở")}ngoài|cách) ${opt("đường~thẳng")}(?:[a-z]{1,2}\d?|[A-Z]{2}|(?:tam|tứ)~giác)${NAME_END}`;
 /** "Lấy hai điểm C và D nằm cùng phía đối với AB", "Lấy điểm D khác phía với C đối với AB" */
 const BESIDE_LINE = phrase`(?<!sao )(?:${["lấy", "cho", "vẽ", "và"].map(cap).join("|")}) ${opt("hai|2")}${opt("điểm")}${named("names", listOf(`[A-Z]${NAME_END}`, 1))} ${opt("nằm|ở")}${opt("về")}(?:cùng|khác|hai) phía`;
 /** "hai tam giác cân ABC và ABD" */
@@ -146,8 +156,8 @@ const TRIANGLES = phrase`[Tt]am~giác ${opt("(?:vuông )?cân|đều|vuông")}${
 /** "Lấy điểm O", "Lấy điểm D sao cho AD // BC và AD = BC" */
 const TAKEN = phrase`^(?:${["lấy", "vẽ", "dựng", "chọn", "gọi"].map(cap).join("|")}) ${opt("một")}${opt("điểm")}${CAPITAL("M")}${NAME_END}(?: là ${opt("một")}điểm)?(?=$| (?:sao~cho|th[oỏ][aảả]~mãn))`;
 
-/** "Cho đường thẳng d và điểm A" */
-const GIVEN_TOO = phrase`${START}(?:(?!tại |ở |qua |điểm )[^.;]){1,60} và ${opt("một")}điểm ${CAPITAL("M")}$`;
+/** "Cho đường thẳng d và điểm A", "Cho hai điểm A, B cố định và điểm M di động sao cho góc AMB = 90°" */
+const GIVEN_TOO = phrase`${START}(?:(?!tại |ở |qua )[^.;]){1,60} và ${opt("một")}điểm ${CAPITAL("M")}(?:$|(?: (?:di~động|thay đổi))? (?=sao~cho))`;
 /** Where it starts: in line with nothing that the usual figures have. */
 const ASIDE: Coord = [-1.7, 2.6];
 
@@ -179,7 +189,8 @@ export const arbitraryPoint: PlaneRule = {
       .map(({ corners }) => corners)
       .join("");
     const names = [
-      ...[ARBITRARY, OFF_LINE].flatMap((form) => all(form, text)).map(({ M }) => M),
+      ...all(ARBITRARY, text).map(({ M }) => M),
+      ...all(OFF_LINE, text).flatMap((found) => splitPointList(found.names)),
       // "Trên d lấy hai điểm M và N nằm khác phía đối với AB": they have their places on d.
       ...all(BESIDE_LINE, text)
         .flatMap((found) => splitPointList(found.names))
@@ -192,6 +203,8 @@ export const arbitraryPoint: PlaneRule = {
     ];
     for (const point of movable) yield [point, ...drawSegmentsTo(point.name, text)];
     if (names.length > 0)
-      yield names.map((name, k) => makeAddPointIntent(name, { kind: "free", at: [-2.3 - k, 4.1 + 0.7 * k] }));
+      yield names.map((name, k) =>
+        makeAddPointIntent(name, { kind: "free", at: [-2.3 - k, 4.1 + 0.7 * k ** 2] }),
+      );
   }),
 };

@@ -42,13 +42,23 @@ const CIRCLE_INSIDE = phrase`${CIRCLE} nội~tiếp $`;
 /** " có tâm O" */
 const ITS_CENTRE = phrase`(?:~,?~${opt("có")}cạnh (?:bằng )?[\da√/,]{1,8}(?:~cm)?)?~,?~${opt("có")}tâm ${opt("là")}${CAPITAL("O")}${NAME_END}`;
 /** "O là tâm của lục giác …" */
+const CENTRE_ALONE = phrase`^[Gg]ọi ${CAPITAL("O")} là tâm~$`;
 const CENTRE_OF = phrase`${CAPITALS_START}${CAPITAL("O")} là tâm ${opt("của")}${opt("hình")}$`;
+
+const centreOf = (labels: readonly string[], name: string): Intent2d =>
+  makeAddPointIntent(name, {
+    kind: "circumcenter",
+    of: [0, 2, 4].flatMap((corner) => labels[corner] ?? []),
+  });
 
 export const hexagon: PlaneRule = {
   id: "hexagon",
   example: "Cho lục giác đều ABCDEF có tâm O",
   patterns: [phrase`(?:${COUNT}) giác`],
-  match: eachClause(function* ({ text }) {
+  match: eachClause(function* ({ text }, { problem }) {
+    const alone = first(CENTRE_ALONE, text)?.O;
+    const polygon = alone && first(POLYGON, problem)?.corners;
+    if (polygon && !polygon.includes(alone)) yield [centreOf([...polygon], alone)];
     for (const { count, regular, corners, at, end } of all(POLYGON, text)) {
       const labels = [...corners];
       if (COUNTS.get(count.toLowerCase()) !== labels.length) continue;
@@ -62,8 +72,7 @@ export const hexagon: PlaneRule = {
         makeAddPointIntent(label, { kind: "free", at: placeOfCorner(corner, labels.length, isRegular) }),
       );
       if (centre && !labels.includes(centre)) {
-        const of = [0, 2, 4].flatMap((corner) => labels[corner] ?? []);
-        steps.push(makeAddPointIntent(centre, { kind: "circumcenter", of }));
+        steps.push(centreOf(labels, centre));
       }
       if (about) {
         const through = labels[0] ?? "";

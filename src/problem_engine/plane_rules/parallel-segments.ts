@@ -17,7 +17,7 @@ import { DIRECTION, RELATION, SEGMENT_WORD, tellsParallel } from "../plane_phras
 import { eachClause, type PlaneRule } from "../rules/rule";
 import type { Clause } from "../text/clause";
 import { CAPITAL, CAPITALS_END, NAME_END, PAIR, sortedLetters, splitPointList } from "../text/labels";
-import { about, all, cap, listOf, named, opt, phrase, rewrite } from "../text/phrase";
+import { about, all, cap, first, listOf, named, opt, phrase, rewrite } from "../text/phrase";
 import { fixOnSides } from "./side-positions";
 
 /** "Kẻ ME // AC E AB": text recognition loses the sign of "E ∈ AB". */
@@ -83,11 +83,24 @@ function* pointsOfFreeLines(text: string, problem: string): Generator<Intent2d[]
   }
 }
 
-/** "Vẽ AD // BC" */
-const FREE_SEGMENT = phrase`(?:${["kẻ", "vẽ", "dựng"].map(cap).join("|")}) ${opt("đoạn(?: thẳng)?|tia")}${CAPITAL("from")}${CAPITAL("tip")}~(?://|∥|song~song(?: với)?)~${PAIR("to")}${CAPITALS_END}`;
+/** "Vẽ AD // BC", "Kẻ MD, ME lần lượt song song với AB, AC" */
+const DRAWS = phrase`(?:${["kẻ", "vẽ", "dựng"].map(cap).join("|")}) ${opt("đoạn(?: thẳng)?|tia")}[A-Z]{2}${CAPITALS_END}`;
 const FREE_LENGTH = 0.7;
 /** What else would have to hold for its end. */
 const CONDITION = phrase`cắt|[∈=]|thuộc|${cap("trên")}`;
+
+/** "M là trung điểm của BC", "M thuộc cạnh BC" */
+const ON_SIDE = about(
+  (M: string) =>
+    phrase`${M}${NAME_END}[^.;,A-Z]{0,24}?(?:trung~điểm(?: của)?|thuộc|trên) ${SEGMENT_WORD}${PAIR("side")}${CAPITALS_END}`,
+);
+
+/** The third side of the triangle whose first one has the point and whose second one gives the direction. */
+function sideAcross(from: string, to: string, problem: string): string | undefined {
+  const side = first(ON_SIDE(from), problem)?.side;
+  const ends = [...(side ?? ""), ...to].filter((end) => side?.includes(end) !== to.includes(end));
+  return side && ends.length === 2 ? ends.join("") : undefined;
+}
 
 /** "Kẻ AD // BC, CD // AB": D is where the parallels through A and C meet. */
 function meetParallels(
@@ -106,16 +119,26 @@ function meetParallels(
 }
 
 function* freeSegments(clause: Clause, problem: string): Generator<Intent2d[]> {
-  for (const { from, tip, to, at } of CONDITION.test(clause.text) ? [] : all(FREE_SEGMENT, clause.text)) {
-    const earlier = problem.slice(0, placeOf(clause, problem) + at);
-    const [Z = "", W = ""] = to;
+  const draws = CONDITION.test(clause.text) ? undefined : first(DRAWS, clause.text);
+  const earlier = problem.slice(0, placeOf(clause, problem) + (draws?.at ?? 0));
+  for (const { line, to, isParallel } of draws ? readDirections(clause.text) : []) {
+    const [[from = "", tip = ""], [Z = "", W = ""]] = [line, to];
+    if (!isParallel) continue;
     const areKnown = [from, Z, W].every((name) => isNamedBefore(earlier, name));
     if (!areKnown || isNamedBefore(earlier, tip) || to.includes(from)) continue;
     const other = readDirections(clause.text).find(
-      ({ line, isParallel }) => isParallel && line.includes(tip) && !line.includes(from),
+      (direction) => direction.isParallel && direction.line.includes(tip) && !direction.line.includes(from),
     );
     const start = other?.line.replace(tip, "") ?? "";
+    const across = sideAcross(from, to, problem);
+    const helper = `par${from}${tip}`;
     if (other && isNamedBefore(earlier, start)) yield meetParallels(tip, [from, to], [start, other.to]);
+    else if (across)
+      yield [
+        makeDrawLineIntent(helper, "parallelThrough", { through: from, to, visible: false }),
+        makeAddPointIntent(tip, { kind: "intersection", of: [helper, across] }),
+        makeConnectIntent(from, tip),
+      ];
     else {
       const place = { points: [from, W, Z], weights: [1, FREE_LENGTH, -FREE_LENGTH] };
       yield [makeAddPointIntent(tip, { kind: "affine", ...place }), makeConnectIntent(from, tip)];

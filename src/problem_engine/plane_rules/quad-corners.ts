@@ -69,6 +69,8 @@ const CENTRE = [
   phrase`${WITH_CENTRE} ${QUADRUPLE("corners")}${CAPITALS_END}~,~${CAPITAL("O")} là tâm${WORD_END}(?! (?:của|đường|đối xứng của))`,
   // "O là tâm của hình vuông ABCD", "tâm O của hình vuông ABCD"
   phrase`(?:${CAPITALS_START}${CAPITAL("O")} là tâm|tâm ${CAPITAL("O")}${CAPITALS_END}) ${opt("đối xứng")}${opt("của")}${WITH_CENTRE}(?: ${QUADRUPLE("corners")}${CAPITALS_END}|(?! [A-Z]))`,
+  // "Gọi O là tâm"
+  phrase`^${cap("gọi")} ${CAPITAL("O")} là tâm~$${named("corners", "")}`,
   // "parallelogram ABCD with center O", "ABCD is a square with centre O"
   phrase`(?:${WITH_CENTRE_EN} ${QUADRUPLE("corners")}|${QUADRUPLE("corners")} (?:be|is) a ${WITH_CENTRE_EN}) (?:with|has) cent(?:er|re) ${CAPITAL("O")}${NAME_END}`,
 ];

@@ -52,7 +52,11 @@ function imageOf(source: string, { middle, name }: { middle: string; name: strin
 
 /** Each image with the segment that leads to it. One source or one mirror may serve all images. */
 function reflect(names: readonly string[], sources: readonly string[], written: string): Intent2d[] {
-  const mirrors = all(SOME_MIRROR, written);
+  const told = all(SOME_MIRROR, written);
+  // "qua trung điểm của BC, CA, AB"
+  const mirrors = told.map((mirror) =>
+    told[0]?.middle && /^[A-Z]{2}$/.test(mirror.name) ? { ...mirror, middle: told[0].middle } : mirror,
+  );
   const fits = (list: readonly unknown[]) => list.length === 1 || list.length === names.length;
   if (!fits(sources) || !fits(mirrors)) return [];
   const images = names.flatMap((name, i) => {

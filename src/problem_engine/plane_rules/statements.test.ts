@@ -75,6 +75,14 @@ const STATEMENTS: readonly (readonly [statement: string, facts: string])[] = [
   ["Cho tứ giác ABCD nội tiếp (O) có AC và BD cắt nhau tại I", "AI + IC = AC, BI + ID = BD"],
   ["Trên đường thẳng d lấy ba điểm M, N, P sao cho N nằm giữa M và P, lấy điểm Q không thuộc d", "MN + NP = MP"],
   ["Cho hình chữ nhật ABCD. Đường vuông góc kẻ từ C đến BD cắt BD tại E và cắt AB tại F", "CF ⊥ BD, CE ⊥ BD"],
+  ["Cho (O) và dây AB. Kẻ tiếp tuyến của (O) tại A. Từ B kẻ BH vuông góc với tiếp tuyến đó tại H", "BH ⊥ AH, AH ⊥ OA"],
+  [`${T} Trên AB và AC lấy lần lượt D và E sao cho AD = AE, BE và CD cắt nhau ở I`, "AD = AE, BI + IE = BE"],
+  [`${M} Kẻ MD, ME lần lượt song song với AB, AC`, "BC = 2DE, DA = DC"],
+  [`${T} Các đường thẳng qua B, C lần lượt song song với AC, AB cắt nhau tại D`, "BD // AC, CD // AB"],
+  [`${T} Lấy O nằm trong tam giác. Vẽ các điểm M, N, P đối xứng với O qua trung điểm của BC, CA, AB`, "CM // OB, CN // OA, BP // OA"],
+  [`${T} Phân giác AD. Đường thẳng vuông góc với AD tại trung điểm của AD cắt đường thẳng BC tại K`, "KA = KD"],
+  ["Cho đường thẳng d và hai điểm A, B nằm ngoài d. H, K lần lượt là chân đường vuông góc kẻ từ A và B đến d", "AH // BK, AH ⊥ HK"],
+  ["Cho đường thẳng d và ba điểm A, B, C không thuộc d sao cho đoạn thẳng AB cắt d, đoạn thẳng BC không cắt d. Gọi M là giao điểm của AB và d", "AM + MB = AB"],
   ["Let ABC be a triangle. The perpendicular bisector of BC meets AB at D. Join D and C", "DB = DC"],
 ];
 

@@ -147,6 +147,11 @@ const PHRASES: readonly Repair[] = [
     ({ line }) => `đường trung trực của ${line}`,
   ),
   repair(
+    "Đường thẳng vuông góc với AD tại trung điểm của AD cắt BC tại K → Đường trung trực của AD cắt BC tại K",
+    phrase`${named("first", "[Đđ]")}ường thẳng vuông góc với (?:đoạn(?: thẳng)? |cạnh )?${PAIR("line")} tại trung điểm (?:của )?(?:nó|(?:đoạn(?: thẳng)? |cạnh )?\k<line>)${NAME_END}`,
+    ({ first, line }) => `${first}ường trung trực của ${line}`,
+  ),
+  repair(
     "Từ điểm D bất kì trên cạnh BC của tam giác ABC, dựng DE // AB → Lấy điểm D trên cạnh BC của tam giác ABC. Từ D dựng DE // AB",
     phrase`(?:${cap("từ")}|${cap("qua")}) (?:một )?điểm ${CAPITAL("D")}${ANY} ${opt("là một điểm|là điểm")}(?:nằm )?(?:trên|thuộc) ${named("host", `${HOST}(?![\\p{L}\\d'])(?: của ${FIGURE_TOLD})?`)}~,?~${opt("ta")}(?=${DRAWS} )`,
     ({ D, host, text, at }, whole) =>
