@@ -20,6 +20,7 @@ import { placeFeetOnBase } from "./base-projections";
 import { generatorsIn, type OnCircles, sectionsIn, untoldEnds } from "./circle-points";
 import { APEX, CENTRE, nameBy } from "./cone-names";
 import { drawAcrossAxis, groupsOnBases, isAcrossAxis } from "./cross-circles";
+import { matchFrustum } from "./cylinder";
 import { type Numbers, onAxis, RoundFigure, type Size } from "./figure";
 import type { Companion } from "./fitting-spheres";
 import { placeBallDiameters, placeLineMeetings } from "./line-meetings";
@@ -33,7 +34,7 @@ import {
 } from "./measures";
 import { joinNamedLines } from "./named-lines";
 import { amountIn, measuredAxialSection, nounOf, ROLLED_SHEET, requireSizes, turnedSizes } from "./sizes";
-import { matchFrustum, matchTwoCones } from "./special-cones";
+import { matchTwoCones } from "./special-cones";
 import { drawTangentPlane } from "./tangent-planes";
 
 const RADIUS = 1.6;

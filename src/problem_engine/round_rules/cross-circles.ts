@@ -29,7 +29,7 @@ const CIRCLE_CENTRE = phrase`(?:theo|là|được)(?: thiết diện là)? (?:m�
 const LINE_WORDS =
   "(?:(?:các|hai|ba) )?(?:(?:đường (?:sinh|thẳng|cao)|đoạn(?: thẳng)?|cạnh(?: bên)?|trục|chiều cao) )?";
 /** "cắt SA, SB và trục SO lần lượt tại A', B', I", "cắt VO tại C và VQ tại N" */
-const CROSSED = phrase`(?:cắt|và|,) (?:lần lượt )?(?=${LINE_WORDS}${LINE}[^.;]{0,60}? (?:tại|ở))${named("lines", `${LINE_WORDS}${LINE}(?:~(?:,|và)~${LINE_WORDS}${LINE}){0,4}`)} (?:lần lượt )?(?:tại|ở) (?:(?:các |hai )?điểm )?${named("points", listOf(POINT(), 1))}${NAME_END}`;
+const CROSSED = phrase`(?:cắt|và|,) (?:lần lượt )?(?=${LINE_WORDS}${LINE}[^.;]{0,60}? (?:tại|ở))${named("lines", `${LINE_WORDS}${LINE}(?:~(?:,|và)~${LINE_WORDS}${LINE}){0,4}`)} (?:lần lượt )?(?:tại|ở) (?:(?:các |hai |trung )?điểm )?${named("points", listOf(POINT(), 1))}${NAME_END}`;
 
 const TWO = anyCase(phrase`(?:hai|2) mặt~phẳng${gap(30, ".;")} song song(?! (?:đó|này|ấy|trên|nói trên))`);
 

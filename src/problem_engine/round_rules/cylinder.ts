@@ -1,14 +1,21 @@
-/** Cylinders: the two base circles with the points on them, and the planes that cut the cylinder. */
+/** Cylinders and truncated cones: the two base circles with the points on them, and the planes that cut the solid. */
 import { stripQuestionClauses } from "../front/clauses/questions";
 import type { SpaceContext, SpaceMatch, SpaceRule } from "../rules/space-rule";
 import { parseSolidHeader } from "../solids/header";
 import { distinctPointLabels, pickFreshLabels } from "../solids/patterns";
-import { AXIAL_RE, CYLINDER, CYLINDER_RE, REVOLUTION_RE, withPolyhedron } from "../solids/round-words";
+import {
+  AXIAL_RE,
+  CONE_RE,
+  CYLINDER,
+  CYLINDER_RE,
+  REVOLUTION_RE,
+  withPolyhedron,
+} from "../solids/round-words";
 import { makeCylinderIntent, makePolygonIntent } from "../space_model/intents3d";
 import { NAME_END, POINT } from "../text/labels";
 import { about, all, anyCase, first, gap, named, phrase } from "../text/phrase";
 import { answersFor, labelsIn, matchOfFigure, withoutQuestions } from "./answers";
-import { baseCentresIn, centresOfBases, TWO_CENTRES } from "./base-centres";
+import { BASE_CENTRE, baseCentresIn, centresOfBases, TWO_CENTRES } from "./base-centres";
 import { BaseCircle } from "./base-circle";
 import { feetOnBases, placeFeetOnBase } from "./base-projections";
 import { generatorsIn, type OnCircles, sectionsIn } from "./circle-points";
@@ -24,11 +31,13 @@ import {
   requireSectionDistance,
 } from "./measures";
 import { joinNamedLines } from "./named-lines";
-import { nounOf, requireSizes, turnedSizes } from "./sizes";
+import { circleAbout, nounOf, requireSizes, turnedSizes } from "./sizes";
 import { drawTangentPlane } from "./tangent-planes";
 import { drawTiltedSection, TILTED } from "./tilted-sections";
 
 const RADIUS = 1.4;
+/** Of a truncated cone. */
+const [BIG_RADIUS, SMALL_RADIUS] = [1.7, 0.95];
 const HEIGHT = 2.4;
 const TOP_TURN = 1.1;
 /** Of a tube, against its radius. */
@@ -51,6 +60,9 @@ export const cylinder: SpaceRule = {
 export const matchCylinder = (context: SpaceContext, companion?: Companion): SpaceMatch[] =>
   new Cylinder(context, companion).match();
 
+export const matchFrustum = (context: SpaceContext, companion?: Companion): SpaceMatch[] =>
+  new Cylinder(context, companion, true).match();
+
 // ---------------------------------------------------------------------------------------------------------------
 
 const AXIS_NAME = phrase`(?:trục|chiều cao|đường cao) ${POINT("one")}${POINT("other")}${NAME_END}`;
@@ -71,11 +83,14 @@ const WITHOUT_NAMES = anyCase(
 );
 const SQUARE = anyCase(phrase`hình vuông`);
 const OTHER_BASE = phrase`còn lại|kia|thứ hai|thứ 2|đáy trên`;
+const [LARGE, SMALL] = [phrase`lớn`, phrase`nhỏ|bé`];
 const PARALLEL_CHORDS = anyCase(
   phrase`dây(?: cung)? song song|cắt (?:cả )?hai (?:(?:đường|hình) tròn |mặt )?đáy`,
 );
 const SIDE_OF_AXIS = anyCase(phrase`${named("way", "cùng|khác|hai")} phía`);
 const NOUN = nounOf("(?<!lăng )trụ|ống");
+const FRUSTUM_NOUN = nounOf("nón|phễu");
+export const VESSEL = anyCase(phrase`(?<!\p{L})(?:bát|chén|tô|cốc|ly|xô|chậu|phễu|miệng)(?!\p{L})`);
 export const TUBE = anyCase(
   phrase`(?:ống|trụ)(?: (?:nước|nhựa|bê tông|kim loại))? rỗng|(?:bán kính|đường kính) (?:bên )?trong|(?:lòng trong|thành (?:ống|cốc|ly|bình|thùng))${gap(30, ".;")} dày`,
 );
@@ -87,7 +102,8 @@ const ROLLED = anyCase(
 class Cylinder {
   private readonly told: string;
   private readonly figure: RoundFigure;
-  private readonly radius: Size;
+  /** Of the lower circle and the upper one. */
+  private readonly radii: readonly [Size, Size];
   private readonly height: Size;
   private readonly centres: readonly [string, string];
   private readonly circles: readonly [BaseCircle, BaseCircle];
@@ -101,41 +117,60 @@ class Cylinder {
   constructor(
     private readonly context: SpaceContext,
     private readonly companion: Companion | undefined,
+    private readonly isFrustum = false,
   ) {
     this.told = stripQuestionClauses(context.problem);
     this.said = withoutQuestions(context.problem);
     this.figure = new RoundFigure(context.problem);
     this.centres = this.findCentres();
-    this.radius = this.figure.openLength(RADIUS);
+    this.radii = this.openRadii();
     const height = this.figure.openLength(HEIGHT);
     this.height = height;
     const levels: Size[] = [(x) => -height(x) / 2, (x) => height(x) / 2];
     const circleAt = (i: 0 | 1) =>
-      new BaseCircle(this.figure, this.radius, levels[i]!, this.centres, i * TOP_TURN);
+      new BaseCircle(this.figure, this.radii[i], levels[i]!, this.centres, isFrustum ? 0 : i * TOP_TURN);
     for (const [i, centre] of this.centres.entries()) this.figure.put(centre, onAxis(levels[i]!));
     this.circles = [circleAt(0), circleAt(1)];
     this.figure.nameAxis(this.centres);
   }
 
+  /** It stands on its smaller circle. */
+  private get isVessel(): boolean {
+    return this.isFrustum && VESSEL.test(this.told);
+  }
+
+  private openRadii(): [Size, Size] {
+    const { figure, isFrustum, isVessel } = this;
+    const low = figure.openLength(isFrustum ? (isVessel ? SMALL_RADIUS : BIG_RADIUS) : RADIUS);
+    return [low, isFrustum ? figure.openLength(isVessel ? BIG_RADIUS : SMALL_RADIUS) : low];
+  }
+
   private findCentres(): [string, string] {
     const { told } = this;
+    const { names: ofBases, large } = baseCentresIn(told);
     const both = first(TWO_CENTRES, told) ? undefined : first(AXIS_NAME, told);
     const names = both
       ? [both.one, both.other]
-      : [...baseCentresIn(told).names, ...all(CIRCLE_CENTRE, told).map(({ name }) => name)];
-    const usual = distinctPointLabels(told).some((label) => label === "I" || label === "O'")
-      ? []
-      : ["O", "I"];
+      : [...ofBases, ...all(CIRCLE_CENTRE, told).map(({ name }) => name)];
+    const isPrimed = distinctPointLabels(told).some((label) => label === "I" || label === "O'");
+    const usual = isPrimed || this.isFrustum ? [] : ["O", "I"];
     const centres = centresOfBases([...names, ...usual], this.companion?.names);
-    return centres[0] === this.companion?.upper ? [centres[1], centres[0]] : centres;
+    // The wider base is below, or the mouth of a vessel.
+    const upper =
+      this.companion?.upper || (this.isVessel ? large : centres.find((name) => large && name !== large));
+    return centres[0] === upper ? [centres[1], centres[0]] : centres;
   }
 
   match(): SpaceMatch[] {
     const { figure, told, context, words, centres } = this;
     const [baseCenter, topCenter] = centres;
-    figure.add((x) => makeCylinderIntent({ baseCenter, topCenter, radius: this.radius(x) }));
-    const profile = { low: this.radius, high: this.radius, height: this.height };
-    figure.keepInProportion(this.height, this.radius);
+    const [low, high] = this.radii;
+    figure.add((x) => {
+      const taper = this.isFrustum ? { topRadius: high(x) } : {};
+      return makeCylinderIntent({ baseCenter, topCenter, radius: low(x), ...taper });
+    });
+    const profile = { low, high, height: this.height };
+    figure.keepInProportion(this.height, this.isVessel ? high : low);
     const inner = this.companion?.add(figure, profile, { bottom: baseCenter, top: topCenter });
     words.push(...(this.companion?.shape?.(figure, profile, told) ?? []));
     const groups = groupsOnBases(this.said, [topCenter, baseCenter]);
@@ -156,22 +191,28 @@ class Cylinder {
     for (const group of groups) if (group.between) this.placeGroup(group);
     const ends = [topCenter, baseCenter] as const;
     const top: Size = (x) => this.height(x) / 2;
-    const across = drawAcrossAxis(figure, told, { ends, top, radiusAt: () => this.radius });
+    const across = drawAcrossAxis(figure, told, {
+      ends,
+      top,
+      radiusAt: (share) => (x) => high(x) + share(x) * (low(x) - high(x)),
+    });
     words.push(...across.words, ...placeLineMeetings(figure, this.said));
     this.placeFeet();
-    const sizes = { radius: this.radius, height: this.height };
+    const sizes = { radius: low, height: this.height };
     words.push(...this.circles.flatMap((circle) => circle.requireRightAngles(centres, told)));
     words.push(...requireFacts(figure, told, this.section));
     requireSectionDistance(figure, this.said, baseCenter, this.section);
-    requireCylinderShape(figure, sizes, told);
-    if (this.areCirclesEmpty) words.push(...drawTiltedSection(figure, told, { centres, ...sizes }));
+    if (!this.isFrustum) requireCylinderShape(figure, sizes, told);
+    if (this.areCirclesEmpty && !this.isFrustum)
+      words.push(...drawTiltedSection(figure, told, { centres, ...sizes }));
     const own = {
-      ...turnedSizes(this.radius, this.radius, this.height),
+      ...turnedSizes(low, high, this.height),
       length: this.height,
-      ...this.drawTube(),
+      ...(this.isFrustum ? this.bothRadii : this.drawTube()),
     };
     requireSizes(figure, told, [
-      { noun: NOUN, sizes: own },
+      { noun: this.isFrustum ? FRUSTUM_NOUN : NOUN, sizes: own },
+      ...(this.isFrustum ? centres.map((centre, i) => circleAbout(centre, this.radii[i]!)) : []),
       ...(inner ?? []),
       ...(this.section.length > 0 ? measuredSection(figure, this.section) : measuredChord(figure, groups)),
     ]);
@@ -183,7 +224,17 @@ class Cylinder {
     );
     joinNamedLines(figure, told, context.emittedPoints);
 
-    const forms = [CYLINDER_RE, AXIS_NAME, TWO_CENTRES, WITHOUT_NAMES, AXIAL_RE, TILTED, TUBE, ROLLED];
+    const forms = [
+      this.isFrustum ? CONE_RE : CYLINDER_RE,
+      BASE_CENTRE,
+      AXIS_NAME,
+      TWO_CENTRES,
+      WITHOUT_NAMES,
+      AXIAL_RE,
+      TILTED,
+      TUBE,
+      ROLLED,
+    ];
     const isRead = (text: string) =>
       answersFor(
         text,
@@ -196,14 +247,20 @@ class Cylinder {
     return matchOfFigure(context, figure, words, isRead);
   }
 
+  private get bothRadii() {
+    const [low, high] = this.radii;
+    const [bigRadius, smallRadius] = this.isVessel ? [high, low] : [low, high];
+    return { bigRadius, smallRadius, topRadius: high };
+  }
+
   /** Gives back its two radii. */
   private drawTube(): { readonly bigRadius?: Size; readonly smallRadius?: Size } {
     if (!TUBE.test(this.told)) return {};
     const [baseCenter, topCenter] = this.centres;
     const share = this.figure.openShare(HOLLOW);
-    const smallRadius: Size = (x) => share(x) * this.radius(x);
+    const smallRadius: Size = (x) => share(x) * this.radii[0](x);
     this.figure.add((x) => makeCylinderIntent({ baseCenter, topCenter, radius: smallRadius(x) }));
-    return { bigRadius: this.radius, smallRadius };
+    return { bigRadius: this.radii[0], smallRadius };
   }
 
   private get areCirclesEmpty(): boolean {
@@ -239,8 +296,13 @@ class Cylinder {
     // Of two chords or diameters each lies in a base of its own, unless they are told to be "của" one.
     const isSecond = this.lastLine === group.text && (isOnBoth || !/(?:của|thuộc|cắt) /.test(group.text));
     this.lastLine = labels.length === 2 ? group.text : "";
-    const isOther = isSecond || (sides.length === 0 && OTHER_BASE.test(words));
+    const isOther = isSecond || (sides.length === 0 && this.isUpper(words));
     this.placeOn(this.circleOf(end) ?? this.circleOf(labels[0] ?? "") ?? (isOther ? other : one), group);
+  }
+
+  /** "đáy nhỏ", "đáy còn lại" */
+  private isUpper(words: string): boolean {
+    return OTHER_BASE.test(words) || (this.isFrustum && (this.isVessel ? LARGE : SMALL).test(words));
   }
 
   private placeOn(side: 0 | 1, group: OnCircles): void {

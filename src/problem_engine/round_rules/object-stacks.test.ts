@@ -28,7 +28,7 @@ it.each([
   ],
   [
     "Hình trụ có hai tâm đáy là O và O', bán kính OA = 0,7 m và chiều cao OO' = 0,7 m; hình nón có đáy là hình tròn (O) và đỉnh S nằm trên tia đối của tia OO' sao cho OS = 0,9 m.",
-    "non S O, tru O O'; OO'/OA = 1 OS/OA = 1.286 SO'/OA = 2.286",
+    "non S O, tru O' O; OO'/OA = 1 OS/OA = 1.286 SO'/OA = 2.286",
   ],
   // Only measures, and no names
   [

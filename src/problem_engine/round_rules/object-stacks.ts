@@ -5,7 +5,7 @@ import { CONE, CONE_RE, CUT_INTO_FRUSTUM } from "../solids/round-words";
 import { makeConeIntent } from "../space_model/intents3d";
 import { anyCase, first, gap, named, phrase } from "../text/phrase";
 import { matchCone } from "./cone";
-import { matchCylinder } from "./cylinder";
+import { matchCylinder, matchFrustum } from "./cylinder";
 import { type Companion, withSpheres } from "./fitting-spheres";
 import {
   CONE_OBJECT,
@@ -16,7 +16,6 @@ import {
   withoutDescribedThings,
 } from "./object-words";
 import { turnedSizes } from "./sizes";
-import { matchFrustum } from "./special-cones";
 import {
   isDroppedInCup,
   objectWith,

@@ -11,7 +11,7 @@ import type { SolidSpec } from "../space_model/solid-types";
 import { anyCase, gap, type Phrase, phrase } from "../text/phrase";
 import { matchOfClauses } from "./answers";
 import { matchCone } from "./cone";
-import { matchCylinder } from "./cylinder";
+import { matchCylinder, matchFrustum } from "./cylinder";
 import {
   channel,
   drawFrame,
@@ -35,7 +35,6 @@ import {
   OBJECTS,
   SPHERE_OBJECT,
 } from "./object-words";
-import { matchFrustum } from "./special-cones";
 import { matchSphere } from "./sphere";
 import { objectWith, withRoof } from "./stacks";
 

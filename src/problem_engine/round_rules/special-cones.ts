@@ -1,113 +1,19 @@
-/** Truncated cones, and two cones that share their base or their apex. */
+/** Two cones that share their base or their apex. */
 import { stripQuestionClauses } from "../front/clauses/questions";
 import type { SpaceContext, SpaceMatch } from "../rules/space-rule";
-import { distinctPointLabels, pickFreshLabels } from "../solids/patterns";
-import { AXIAL_RE, CONE_RE } from "../solids/round-words";
-import { makeConeIntent, makeCylinderIntent, makePolygonIntent } from "../space_model/intents3d";
+import { CONE_RE } from "../solids/round-words";
+import { makeConeIntent } from "../space_model/intents3d";
 import { NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
 import { anyCase, first, gap, named, phrase } from "../text/phrase";
 import { answersFor, matchOfFigure, withoutQuestions } from "./answers";
-import { BASE_CENTRE, baseCentresIn, centresOfBases, TWO_CENTRES } from "./base-centres";
+import { centresOfBases, TWO_CENTRES } from "./base-centres";
 import { BaseCircle, placeOnBases } from "./base-circle";
-import { generatorsIn, sectionsIn, untoldEnds } from "./circle-points";
-import { fixed, type Numbers, onAxis, RoundFigure, type Size } from "./figure";
-import type { Companion } from "./fitting-spheres";
-import { placeLineMeetings } from "./line-meetings";
+import { fixed, onAxis, RoundFigure, type Size } from "./figure";
 import { requireFacts } from "./measures";
 import { joinNamedLines } from "./named-lines";
-import { circleAbout, nounOf, requireSizes, turnedSizes } from "./sizes";
+import { nounOf, requireSizes, turnedSizes } from "./sizes";
 
-const BIG_RADIUS = 1.7;
-const SMALL_RADIUS = 0.95;
-const HEIGHT = 2.2;
 const NOUN = nounOf("nón|phễu");
-/** It stands on its smaller circle. */
-export const VESSEL = anyCase(phrase`(?<!\p{L})(?:bát|chén|tô|cốc|ly|xô|chậu|phễu|miệng)(?!\p{L})`);
-
-const [LARGE_BELOW, SMALL_BELOW] = [phrase`lớn|dưới`, phrase`nhỏ|bé|dưới`];
-const [LARGE_ABOVE, SMALL_ABOVE] = [phrase`lớn|trên`, phrase`nhỏ|bé|trên`];
-
-export function matchFrustum(context: SpaceContext, companion?: Companion): SpaceMatch[] {
-  const { problem, emittedPoints } = context;
-  const told = stripQuestionClauses(problem);
-  const { names, large } = baseCentresIn(told);
-  const centres = centresOfBases(names, companion?.names);
-  const isVessel = VESSEL.test(told);
-  // The wider base is below, or the mouth of a vessel.
-  const isTurned = large !== undefined && large === centres[isVessel ? 0 : 1];
-  const [bottom = "", top = ""] = isTurned ? centres.toReversed() : centres;
-  const figure = new RoundFigure(problem);
-  const [bigRadius, smallRadius] = [figure.openLength(BIG_RADIUS), figure.openLength(SMALL_RADIUS)];
-  const [low, high] = isVessel ? [smallRadius, bigRadius] : [bigRadius, smallRadius];
-  const height = figure.openLength(HEIGHT);
-  const [lower, upper] = [
-    { centre: bottom, radius: low, level: (x: Numbers) => -height(x) / 2 },
-    { centre: top, radius: high, level: (x: Numbers) => height(x) / 2 },
-  ].map(({ centre, radius, level }) => {
-    figure.put(centre, onAxis(level));
-    return new BaseCircle(figure, radius, level, [bottom, top]);
-  }) as [BaseCircle, BaseCircle];
-  figure.add((x) =>
-    makeCylinderIntent({ baseCenter: bottom, topCenter: top, radius: low(x), topRadius: high(x) }),
-  );
-  figure.keepInProportion(height, bigRadius);
-  const inner = companion?.add(figure, { low, high, height }, { bottom, top });
-  const said = withoutQuestions(problem);
-  const bases = [
-    { centre: bottom, circle: lower, words: isVessel ? SMALL_BELOW : LARGE_BELOW },
-    { centre: top, circle: upper, words: isVessel ? LARGE_ABOVE : SMALL_ABOVE },
-  ];
-  const named = sectionsIn(said).find(({ corners }) => corners.length === 4);
-  const isCut = named !== undefined || AXIAL_RE.test(told);
-  if (isCut) {
-    const [a = "", b = "", c = "", d = ""] =
-      named?.corners ?? pickFreshLabels(4, [...distinctPointLabels(problem), bottom, top]);
-    lower.place({ bond: "diameter", labels: [a, b] });
-    const [left, right] = [lower.angleOf(a), lower.angleOf(b)];
-    if (left && right) {
-      upper.putAt(c, right);
-      upper.putAt(d, left);
-      figure.add(makePolygonIntent({ vertices: [a, b, c, d] }));
-    }
-  }
-  const onBases = placeOnBases(figure, said, bases);
-  const generators = generatorsIn(said);
-  for (const [i, { ends }] of generators.entries()) {
-    const [from, to] = ends;
-    const angle = lower.angleOf(from) ?? upper.angleOf(to) ?? figure.open((isCut ? 1.2 : 0.2) + 1.7 * i);
-    lower.putAt(from, angle);
-    upper.putAt(to, angle);
-    figure.join(from, to);
-  }
-  // "bán kính hai đáy OA và O'A'": both lie on one side unless they are told elsewhere.
-  const side = figure.open(0.2);
-  for (const { from, end } of untoldEnds(said, [bottom, top])) {
-    if (figure.has(end)) continue;
-    const [own, other] = from === bottom ? [lower, upper] : [upper, lower];
-    own.putAt(end, own.isEmpty ? (other.angleOf(other.labels[0] ?? "") ?? side) : figure.open(1.9));
-    figure.join(from, end);
-  }
-  const words = [
-    ...onBases,
-    ...generators.map(({ text }) => text),
-    ...placeLineMeetings(figure, said),
-    ...requireFacts(figure, told),
-  ];
-  const sizes = { ...turnedSizes(low, high, height), bigRadius, smallRadius, topRadius: high };
-  const circles = [circleAbout(bottom, low), circleAbout(top, high)];
-  requireSizes(figure, told, [{ noun: NOUN, sizes }, ...circles, ...(inner ?? [])]);
-  joinNamedLines(figure, told, emittedPoints);
-  const forms = [CONE_RE, TWO_CENTRES, BASE_CENTRE, AXIAL_RE];
-  const isRead = (text: string) =>
-    answersFor(
-      text,
-      words,
-      companion !== undefined,
-      forms.some((form) => form.test(text)) || companion?.isAbout(text) === true,
-    );
-  return matchOfFigure(context, figure, words, isRead);
-}
-
 // ---------------------------------------------------------------------------------------------------------------
 // Two cones
 

@@ -6,10 +6,9 @@ import { CONE_RE, CYLINDER_RE, FRUSTUM_RE, SOLID_NAME, SPHERE, SPHERE_RE } from 
 import { containmentRelation } from "../space_rules/containment";
 import { anyCase, first, gap, named, type Phrase, phrase } from "../text/phrase";
 import { matchCone } from "./cone";
-import { matchCylinder } from "./cylinder";
+import { matchCylinder, matchFrustum } from "./cylinder";
 import { type FittedSphere, withSpheres } from "./fitting-spheres";
 import { HALF_SPHERE } from "./object-words";
-import { matchFrustum } from "./special-cones";
 import { matchSphere } from "./sphere";
 import { centreOf } from "./sphere-phrases";
 import { isDroppedInCup, withBallInCup } from "./stacks";
