@@ -2,7 +2,7 @@
 import { toIdentifierPart } from "../solids/patterns";
 import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../space_model/intents3d";
 import { NAME_END, NAME_START, POINT } from "../text/labels";
-import { all, cap, either, named, phrase } from "../text/phrase";
+import { all, cap, either, listOf, named, phrase } from "../text/phrase";
 import type { Reading } from "./claims";
 import { labelsOf } from "./lines-and-planes";
 import { allDiffer } from "./point-words";
@@ -20,21 +20,44 @@ const BISECTED = phrase`${either(
   `${LINE} là ${BISECTOR} (?:của )?(?:${TRIANGLE}|${ANGLE})`,
 )}`;
 
-/** The bisector goes through the centre of the circle in the triangle. */
+/** "AE, BF lần lượt là các đường phân giác của các tam giác ABC, SBD" */
+const SEVERAL = phrase`${named("lines", listOf(`${POINT()}${POINT()}${NAME_END}`))} (?:lần lượt )?là (?:các |hai )?(?:đường )?phân giác(?: trong)? (?:của )?(?:các |hai )?${named("triangles", listOf(`(?:(?:tam giác|[Δ∆])~)?(?:${POINT()}){3}${NAME_END}`))}`;
+
+const eachOf = (text: string, size: number): string[] => {
+  const labels = labelsOf(text);
+  return Array.from({ length: labels.length / size }, (_, i) =>
+    labels.slice(size * i, size * (i + 1)).join(""),
+  );
+};
+
+/** From the vertex of a triangle to a point of the side opposite. */
 export function* bisectorFeet(text: string, isNew: (name: string) => boolean): Generator<Reading> {
+  for (const { lines, triangles, text: span } of all(SEVERAL, text)) {
+    const corners = eachOf(triangles, 3);
+    const steps = eachOf(lines, 2).map((line, i) => {
+      const [vertex = "", foot = ""] = labelsOf(line);
+      return isNew(foot) ? bisect(vertex, labelsOf(corners[i] ?? ""), foot) : null;
+    });
+    if (steps.every((some) => some !== null)) yield { span, steps: steps.flat() };
+  }
   for (const { angle, corners, vertex: told, side, foot: point, text: span } of all(BISECTED, text)) {
     const triangle = labelsOf(angle || corners);
     const vertex = angle ? triangle[1] : labelsOf(told)[0];
-    const [foot] = labelsOf(point);
-    const [from, to] = triangle.filter((label) => label !== vertex);
-    if (!vertex || !foot || !from || !to || !allDiffer([...triangle, foot]) || !isNew(foot)) continue;
-    if (side && !labelsOf(side).every((label) => label === from || label === to)) continue;
-    const centre = `auxIn_${toIdentifierPart(foot)}`;
-    const steps: Intent3d[] = [
-      makeAddPoint3dIntent(centre, { kind: "incenter", vertices: triangle }, false),
-      makeAddPoint3dIntent(foot, { kind: "intersectionLines", a1: vertex, b1: centre, a2: from, b2: to }),
-      makeConnect3dIntent(vertex, foot),
-    ];
-    yield { span, steps };
+    const [foot = ""] = labelsOf(point);
+    const isOpposite = labelsOf(side).every((label) => triangle.includes(label) && label !== vertex);
+    const steps = isOpposite && isNew(foot) ? bisect(vertex ?? "", triangle, foot) : null;
+    if (steps) yield { span, steps };
   }
+}
+
+/** The bisector goes through the centre of the circle in the triangle. */
+function bisect(vertex: string, triangle: readonly string[], foot: string): Intent3d[] | null {
+  const [from, to, more] = triangle.filter((label) => label !== vertex);
+  if (!from || !to || more || !foot || !allDiffer([...triangle, foot])) return null;
+  const centre = `auxIn_${toIdentifierPart(foot)}`;
+  return [
+    makeAddPoint3dIntent(centre, { kind: "incenter", vertices: triangle }, false),
+    makeAddPoint3dIntent(foot, { kind: "intersectionLines", a1: vertex, b1: centre, a2: from, b2: to }),
+    makeConnect3dIntent(vertex, foot),
+  ];
 }

@@ -107,6 +107,8 @@ const FORMS = KINDS.flatMap((kind): { kind: Kind; form: Phrase<"names" | "items"
     phrase`${opt("các")}${word} ${NAMES} ${IN_TURN}${itemsOf(kind.item)}`,
     // "Các tam giác ABC, ABD có trọng tâm lần lượt là G và K"
     phrase`${items} có ${word} ${IN_TURN}(?:là )?${opt("các")}${opt("điểm")}${NAMES}`,
+    // "Tứ diện ABCD có G là trọng tâm"
+    phrase`${items} có ${NAMES} ${IN_TURN}là ${opt("các")}${word}(?=~(?:[.,;]|$))`,
     // "Trung điểm của SA, SB lần lượt là M, N"
     phrase`${word} ${items} ${IN_TURN}là ${opt("các")}${opt("điểm")}${NAMES}`,
   ].map((form) => ({ kind, form }));

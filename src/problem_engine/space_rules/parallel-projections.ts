@@ -14,7 +14,7 @@ import {
   makePolygonIntent,
 } from "../space_model/intents3d";
 import { NAME_END } from "../text/labels";
-import { about, all, anyCase, cap, either, type Found, named, opt, phrase } from "../text/phrase";
+import { about, all, anyCase, cap, either, type Found, named, opt, phrase, WORD_END } from "../text/phrase";
 import type { Reading } from "./claims";
 import { freeObjects } from "./free-space";
 import {
@@ -89,6 +89,7 @@ const DIRECTION = phrase`(?:(?:${["gọi", "cho", "vẽ", "kẻ"].map(cap).join(
 const isDirection = about(
   (name) => phrase`theo phương (?:chiếu )?(?:của )?(?:đường thẳng )?\(?${name}${NAME_END}`,
 );
+const HAS_TARGET = phrase`(?:lên|trên|xuống)${WORD_END}`;
 const IS_UPRIGHT = anyCase(phrase`vuông~góc|⊥`);
 
 export function parallelProjectionStatements(text: string, sketch: Sketch, planes: NamedPlanes): Reading[] {
@@ -98,7 +99,9 @@ export function parallelProjectionStatements(text: string, sketch: Sketch, plane
   const directions = all(DIRECTION, text).filter(({ name }) => isDirection(name).test(sketch.problem));
   if (directions.length > 0) return directions.map((found) => ({ span: found.text, steps: [] }));
   const own = findSettings(text, sketch, planes);
-  const [elsewhere] = own.length > 0 ? own : findSettings(sketch.problem, sketch, planes);
+  // "H là hình chiếu của S trên (ABC)" goes straight down, whatever another sentence projects along a line.
+  const isOwn = own.length > 0 || HAS_TARGET.test(text);
+  const [elsewhere] = isOwn ? own : findSettings(sketch.problem, sketch, planes);
   if (!elsewhere) return [];
   const told = own.reduce((left, setting) => left.replace(setting.text, HERE), text);
   /** The setting of a phrase stands in it, or else before or behind it. */

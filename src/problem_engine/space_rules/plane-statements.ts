@@ -153,7 +153,7 @@ const readLine: Reader = (text, at, { problem }) => {
 
 const readItem = firstOf(readMidpoints, readOnePoint, readLine);
 
-const THROUGH = phrase`(?:${cap("qua")}|chứa) (?:(?:ba|hai|các|[23]) điểm )?`;
+const THROUGH = phrase`(?:${cap("qua")}|quay quanh|chứa) (?:(?:ba|hai|các|[23]) điểm )?`;
 const IS_THE = phrase` ${RESPECTIVELY_PATTERN}là `;
 const NEXT_ITEM = phrase`${SEPARATOR}`;
 /** "qua A và AB = 2a": the second name begins something else, but in "qua A, B và M thuộc SC" it is a point like the others. */
@@ -360,21 +360,28 @@ const NO_SUBJECT = anyCase(
   phrase`(?:(?:song song|vuông góc|góc)(?: với)?|(?<!\p{L})(?:trong|thuộc|lên|trên|xuống|cắt|đến|tới|vào|ngoài|giữa|(?<!thiết diện )của)|//|[∥⊥∩∈⊂])~(?:(?:mặt phẳng|mp)~)?$|(?:giao (?:tuyến|điểm)|góc giữa|khoảng cách|hình chiếu)[^.;,]{0,60}$`,
 );
 
-/** "Gọi D là giao điểm của SA với mặt phẳng qua BC và …" */
-const MET_BEFORE = phrase`(?:${cap("gọi")} )?(?<![\p{L}'′])${named("names", `${LABEL}(?:${SEPARATOR}${LABEL}){0,3}`)} (?:lần lượt )?là (?:các )?giao điểm của ${named("lines", `${LINE}(?:${SEPARATOR}${LINE}){0,3}`)} (?:với|và) $`;
+const LINES = named("lines", `${LINE}(?:${SEPARATOR}${LINE}){0,5}`);
+/** "Gọi D là giao điểm của SA với mặt phẳng qua BC", "Gọi N, P là giao điểm của mặt phẳng (α) qua M với BC, SC" */
+const MET_BEFORE = phrase`(?:${cap("gọi")} )?(?<![\p{L}'′])${named("names", `${LABEL}(?:${SEPARATOR}${LABEL}){0,5}`)} (?:lần lượt )?là (?:các )?giao điểm của (?:${LINES} (?:với|và) )?$`;
+const MET_BEHIND = phrase` (?:với|và) ${LINES}`;
 
-/** The cuts that are told before a plane without a name, and how long their words are. */
-function readCutsBefore(text: string, at: number): { cuts: Cut[]; length: number } | null {
-  const found = first(MET_BEFORE, before(text, at, 90));
-  const names = labelsOf(found?.names ?? "");
-  const lines = all(EACH_TARGET, found?.lines ?? "");
-  if (!found || names.length !== lines.length) return null;
+/** What the plane cuts when the words before it name the points, and where those words stand. */
+function readMeetingAround(
+  text: string,
+  at: number,
+  end: number,
+): (Omit<Cuts, "onSideEdges"> & { at: number }) | null {
+  const lead = first(MET_BEFORE, before(text, at, 90));
+  const behind = lead?.lines === "" ? next(MET_BEHIND, text, end) : undefined;
+  const names = labelsOf(lead?.names ?? "");
+  const lines = all(EACH_TARGET, lead?.lines || behind?.lines || "");
+  if (!lead || names.length !== lines.length) return null;
   const cuts = lines.map(({ line }, i) => ({
     line,
     point: { label: names[i]!, steps: [], end: at },
     isInside: false,
   }));
-  return { cuts, length: found.text.length };
+  return { cuts, at: at - lead.text.length, end: behind?.end ?? end };
 }
 
 /** The sentences about planes in a clause. */
@@ -403,9 +410,9 @@ function readStatement(text: string, at: number, sketch: Sketch): PlaneStatement
   if (!subject || (lead && !drawn)) return null;
   const { symbol, name, is, same, any } = subject;
   const { told, ...cuts } = readOn(text, subject.end, name !== "", sketch);
-  const met = told.length > 0 ? readCutsBefore(text, at) : null;
+  const met = told.length > 0 ? readMeetingAround(text, at, cuts.end) : null;
   if (!met && NO_SUBJECT.test(before(text, at))) return null;
-  const start = at - (met?.length ?? 0);
+  const [start, end] = [met?.at ?? at, met?.end ?? cuts.end];
   const conditions = joinConditions([...(lead?.told ?? []), ...pointsIn(name || is, sketch), ...told]);
   const cutsAny = cuts.cuts.length + cuts.onSideEdges.length > 0;
   const saysAny = any !== "" || Object.values(conditions).some((list) => list.length > 0);
@@ -418,7 +425,8 @@ function readStatement(text: string, at: number, sketch: Sketch): PlaneStatement
     isSameAsBefore: same !== "",
     conditions,
     at: start,
-    text: text.slice(start, cuts.end),
+    end,
+    text: text.slice(start, end),
   };
 }
 

@@ -47,7 +47,7 @@ export const MARKED_PAIR = piece(`[A-Z](?:${PRIME}|\\d)?[A-Z](?:${PRIME}|\\d)?`)
 export const CAPITALS_START = "(?<![A-Z])";
 export const CAPITALS_END = "(?![A-Z])";
 /** Nothing at all continues the name: no letter, digit or prime. */
-export const NAME_END = `(?![\\p{L}\\d'′’])`;
+export const NAME_END = `(?![\\p{L}\\d₀-₉'′’])`;
 export const NAME_START = `(?<![\\p{L}\\d'′’])`;
 
 // ---------------------------------------------------------------------------------------------------------------

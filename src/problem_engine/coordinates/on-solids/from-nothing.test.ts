@@ -83,8 +83,6 @@ it.each<[string, string, (at: (name: string) => Vec3) => number, number]>([
 it.each([
   "Hai cột AB và CD vuông góc với mặt đất, AB = 9 m, BD = 12 m. Dây AC nghiêng một phần tư về phía đông. Tính CD.",
   "Cho tứ diện ABCD có AB = 5, AC = 1, BC = 1, CD = 3. Tính BD.",
-  // Nothing is told of SC, so it belongs to the words before it.
-  "Cho hình chóp S.ABC, M là trung điểm của SB. Chiếu M lên (ABC) theo phương SC được N.",
 ])("refuses what it can't read or place: %s", (problem) => {
   expect(draw(problem).size).toBe(0);
 });

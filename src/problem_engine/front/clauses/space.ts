@@ -134,7 +134,8 @@ function findDropped(texts: readonly string[], statement: string): boolean[] {
   let inStatementList = false;
   return texts.map((text, i) => {
     const isMarked = MARKER.test(text);
-    if (NEW_FIGURE.test(text) && introducesSolid(text)) inStatementList = false;
+    if ((NEW_FIGURE.test(text) && introducesSolid(text)) || (!isMarked && constructs(text)))
+      inStatementList = false;
     const inItems = afterHeading || inStatementList || i >= blockStart;
     if (isMarked && !inItems) afterHeading = false;
     if (!isMarked && !inStatementList) afterHeading = SUBITEM_HEADING_RE.test(text);

@@ -60,6 +60,11 @@ const MEASURED_WORDS = "và|cạnh|đáy|bên|đều|cao|nhau|huyền|chéo|ph�
 
 export const SYNONYMS: readonly Repair[] = [
   repair(
+    "Chứng minh ME, NF và SO đồng quy (O là giao điểm của AC và BD). → Chứng minh ME, NF và SO đồng quy. Gọi O là giao điểm của AC và BD.",
+    phrase`~\(~(?:với |trong đó )?${named("told", `${POINT()} là (?:trung điểm|giao điểm|(?:trọng |trực )?tâm|hình chiếu) [^()]{3,60}`)}~\)(?=~(?:[.;]|$))`,
+    ({ told }) => `. Gọi ${told.trim()}`,
+  ),
+  repair(
     "Cho hình thoi ABCD và điểm S không nằm trong mặt phẳng chứa hình thoi → Cho hình thoi ABCD và điểm S không nằm trong mặt phẳng (ABCD)",
     phrase`(?<=mặt phẳng )(?:chứa|của) ${FACE_WORD}(?:${named("own", ` ${FACE}`)}|(?: (?:đó|này|đã cho))?(?! [A-Z]))`,
     ({ own, text, at }, whole) => {
