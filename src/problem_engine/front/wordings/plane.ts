@@ -423,6 +423,11 @@ export const MEASURE_REPAIRS: readonly Repair[] = [
     phrase`^${named("task", `Tính [^.A-Z]{0,40}${named("figure", "(?:tam giác|tứ giác|hình) [^.A-Z]{0,16}[A-Z]{3,4}")}`)},? biết(?: rằng)?:? ${named("facts", "[^.]{1,200}")}`,
     ({ task, figure, facts }) => `Cho ${figure} có ${facts}. ${task}`,
   ),
+  repair(
+    "b) Tính diện tích tam giác ABC, biết AB = 3, AC = 4. → b) Biết AB = 3, AC = 4. Tính diện tích tam giác ABC.",
+    phrase`(?<=\)~|[.;]~)${named("task", "Tính [^.;?]{2,120}?")},? biết(?: rằng)? ${named("facts", "(?=(?:góc [A-Z]{1,3}|[A-Z]['′]?[A-Z])~=~\\d)[^.;?]{1,120}")}`,
+    ({ task, facts }) => `Biết ${facts}. ${task}`,
+  ),
 ];
 
 // ---------------------------------------------------------------------------------------------------------------
