@@ -10,7 +10,7 @@ it.each([
   ["AB = 3 cm, cạnh còn lại 6 cm", ["6 cm"]],
   ["AB = 3a, AC = 2a√3", ["AC = 2a√3"]],
   ["AB = a√3 (C là tâm), AC = 4a√3/3 (B là tâm)", []],
-  ["$AB = 3a$, $AC = a\\sqrt{16}$", []],
+  ["AB = 3a, AC = a√16", []],
   ["góc A bằng 90°, một góc 53°, một cung 127°", []],
   ["góc nào đó bằng 70°", ["70°"]],
   ["góc B < 70°, góc C lớn hơn 20°, 10° < góc C < 80°", []],

@@ -7,8 +7,6 @@
 import { clamp } from "../common/number";
 import type { CompiledFigure } from "../figure/types";
 import { distance, dot, length, sub } from "../figure/vector";
-import { cutAnswerTail } from "./front/marks/answer-tails";
-import { convertLatexToText } from "./front/marks/latex";
 import { LESS_OR_MORE } from "./plane_phrases/words";
 import { normalizePrimeMarks, POINT } from "./text/labels";
 import {
@@ -103,9 +101,7 @@ function listAngles(figure: CompiledFigure): number[] {
 
 /** The told numbers that the figure shows nowhere, as the statement writes them. */
 export function findUnseenSizes(problem: string, figure: CompiledFigure): string[] {
-  const plain = /[\\$]/.test(problem) ? convertLatexToText(problem) : problem;
-  const text = cutAnswerTail(plain.normalize("NFC"));
-  const given = text.slice(0, first(ASKS, text)?.at);
+  const given = problem.slice(0, first(ASKS, problem)?.at);
   return [...findUnseenLengths(given, figure), ...findUnseenAngles(given, figure)];
 }
 

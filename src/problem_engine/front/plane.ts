@@ -9,7 +9,7 @@ import { CAPITALS_END, CAPITALS_START, NAME_END, POINT } from "../text/labels";
 import { cap, named, opt, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 import { bracketKnownCircles, CIRCLE_REPAIRS } from "./marks/circle-names";
-import { convertLatexLite } from "./marks/plane-latex";
+import { convertLatexToText } from "./marks/latex";
 import { COMPARED, MEASURE_REPAIRS, PLANE_WORDINGS } from "./wordings/plane";
 import { nameSides } from "./wordings/sides";
 
@@ -318,7 +318,7 @@ export const PLANE_REPAIRS = [
 const MISREAD_RAYS = phrase`(?<=${WORD_START}[Cc]ho) 20y(?= (?:vuông|nhọn|tù))`;
 
 export function normalizeProblemText2d(text: string): string {
-  const plain = convertLatexLite(text.normalize("NFC"));
+  const plain = convertLatexToText(text.normalize("NFC"));
   const hasRays = text.includes("Ox") && text.includes("Oy");
   const repaired = applyRepairs(hasRays ? plain.replace(MISREAD_RAYS, " góc xOy") : plain, PLANE_REPAIRS);
   return COMPARED.apply(nameSides(bracketKnownCircles(repaired)));

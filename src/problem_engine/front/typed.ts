@@ -4,8 +4,10 @@
  */
 import { applyRepairs, type Repair } from "../text/repair";
 import { translateEnglish } from "./english/translate";
+import { cutAnswerTail } from "./marks/answer-tails";
 import { withoutHeading, withoutTitle } from "./marks/headings";
 import { endBeforeItems } from "./marks/item-marks";
+import { convertLatexToText } from "./marks/latex";
 import { restoreLetterCase } from "./marks/letter-case";
 import { readPastedSigns } from "./marks/pasted-signs";
 import { endSentences, SENTENCE_STARTS } from "./marks/sentence-ends";
@@ -34,7 +36,7 @@ export const readTyped = (text: string): string =>
   applyRepairs(sayUsually(translateEnglish(readMarks(text))), OF_STATEMENTS).trim();
 
 function readMarks(text: string): string {
-  const signs = readPastedSigns(withoutTitle(text.normalize("NFC")));
+  const signs = readPastedSigns(withoutTitle(cutAnswerTail(convertLatexToText(text.normalize("NFC")))));
   const marked = restoreUnmarkedText(restoreLetterCase(signs));
   return endSentences(endBeforeItems(withoutHeading(marked)));
 }

@@ -5,7 +5,6 @@
 
 import { listPointLabels, NAME_END, normalizePrimeMarks, POINT, splitPointList } from "../../text/labels";
 import { all, listOf, named, phrase, rewrite, WORD_END, WORD_START } from "../../text/phrase";
-import { cutAnswerTail } from "../marks/answer-tails";
 import { normalizeProblemText3d } from "../space";
 
 const GOAL = phrase`${WORD_START}(?:[Cc]hứng (?:minh|tỏ)|[Cc]mr|[Cc]/m|[Pp]rove|[Ss]how|[Tt](?:ìm|ính)|[Xx]ác định)${WORD_END}[^.;?]{1,300}`;
@@ -35,7 +34,7 @@ const HEADING = phrase`(?<!\p{L})(?:Bài|Câu|Phần|Đề) [IVX]{1,4}(?![\p{L}\
 
 /** All points that are spoken of with others or met somewhere: a solid is drawn with each of them, whoever asks for it. */
 export function namesOnSolid(problem: string): string[] {
-  const told = rewrite(cutAnswerTail(normalizeProblemText3d(problem)), HEADING, () => "");
+  const told = rewrite(normalizeProblemText3d(problem), HEADING, () => "");
   return [
     ...new Set([
       ...all(SPOKEN, told).flatMap(({ run, spots }) => listPointLabels(run || spots)),
@@ -45,14 +44,13 @@ export function namesOnSolid(problem: string): string[] {
 }
 
 export function namesInGoals(problem: string): string[] {
-  const withoutChoices = cutAnswerTail(problem);
   const names = [
     ...all(GOAL, problem).flatMap(({ text }) =>
       all(PLACED, text).map(({ name }) => normalizePrimeMarks(name)),
     ),
     ...all(INTRODUCED, problem).flatMap(({ names }) => splitPointList(names)),
     ...[DESCRIBED, DROPPED, VERTEX]
-      .flatMap((form) => all(form, withoutChoices))
+      .flatMap((form) => all(form, problem))
       .map(({ name }) => normalizePrimeMarks(name)),
   ];
   return [...new Set(names)];

@@ -26,6 +26,8 @@ export const LATEX_REPAIRS: readonly Repair[] = [
   ...VECTORS,
   ...ANGLES,
   ...SIGNS,
+  // Dollars and commands leave blanks behind.
+  repair("a   b , c → a b, c", phrase`[^\S\n]+(?=[^\S\n]|[.,;:])`, ""),
 ];
 
 export const convertLatexToText = (text: string): string => applyRepairs(stripMarkup(text), LATEX_REPAIRS);
