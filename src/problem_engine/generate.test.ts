@@ -15,6 +15,10 @@ it.each([
   // The first attempt tells why
   ["Hôm nay trời đẹp.", "2d", "2d", "no-match"],
   ["Trong không gian Oxyz", "auto", "oxyz", "oxyz-no-match"],
+  // A letter in brackets may be anything, and a box may hold marbles
+  ["Cho đồ thị (C) của hàm số y = sin x", "auto", "2d", "no-match"],
+  ["Lớp (A) có 40 học sinh", "auto", "2d", "no-match"],
+  ["Một hộp có 5 viên bi đỏ và 3 viên bi xanh.", "auto", "2d", "no-match"],
   // A part of a solid is no plane figure
   ["Cho hình nón đỉnh S, đáy là đường tròn (O). Gọi X là điểm lạ của nón.", "auto", "3d", "3d-miss"],
   ["Quay tam giác ABC quanh cạnh AB. Gọi X là điểm lạ của khối đó.", "auto", "3d", "3d-miss"],

@@ -10,12 +10,13 @@ import {
 } from "../plane_model/intents";
 import { readDirections, readStatedAngles } from "../plane_phrases/angle-facts";
 import { type ArcChoice, centreOf, readArcChoice } from "../plane_phrases/circle-text";
+import { endsOfDiameter } from "../plane_phrases/diameter-circles";
 import { isPart, readLengthConditions } from "../plane_phrases/length-equations";
 import { isNamedBefore } from "../plane_phrases/named-before";
 import { lengthInRadii } from "../plane_phrases/radii";
 import { PAIR } from "../text/labels";
 import { degToRad } from "../text/lengths";
-import { all, first, named, phrase } from "../text/phrase";
+import { all, named, phrase } from "../text/phrase";
 
 /** What is known of a circle where a new point is taken. */
 export interface CircleSoFar {
@@ -72,8 +73,6 @@ function branchOnArc([first = "", second = ""]: string, arc: ArcChoice | undefin
 // ---------------------------------------------------------------------------------------------------------------
 // By the size of a chord or an angle
 
-const DIAMETER = phrase`đường~kính ${PAIR("ends")}`;
-
 /** Turned away from a point of the circle, and up from the left end of a diameter, which is drawn level. */
 function turnFrom(
   from: string,
@@ -81,7 +80,7 @@ function turnFrom(
   point: string,
   { circle, problem }: CircleSoFar,
 ): AddPointIntent {
-  const isLeftEnd = first(DIAMETER, problem)?.ends.startsWith(from);
+  const isLeftEnd = endsOfDiameter(circle, problem)?.startsWith(from);
   return makeAddPointIntent(point, { kind: "onCircle", circle, theta: isLeftEnd ? -angle : angle, from });
 }
 
@@ -162,7 +161,7 @@ function placeByUnequalChords(
   for (const { one, sign, two } of all(UNEQUAL, text)) {
     const [a, b] = [one, two].map((chord) => otherEnd(chord, point));
     if (!a || !b || a === b || !points.has(a) || !points.has(b)) continue;
-    const isDiameter = [a, b].every((end) => first(DIAMETER, problem)?.ends.includes(end));
+    const isDiameter = [a, b].every((end) => endsOfDiameter(circle, problem)?.includes(end));
     const arc = readArcChoice(text, point, problem) ?? { a, b, mode: isDiameter ? "minor" : "major" };
     const near = sign === "<" ? a : b;
     return makeAddPointIntent(point, { kind: "onArc", circle, ...arc, t: near === arc.a ? 0.35 : 0.65 });

@@ -60,7 +60,7 @@ it.each([
   ["Cho (O; R). Vẽ dây AB = R√2", [CIRCLE, at("A", 2.36), at("B", 0.79), "segment A-B"]],
   ["Cho (O; R) có đường kính AB. Dây AC = R", [`${at("C", -1.05, "O_c")} from=A`, "segment A-C"]],
   ["Cho AB và AC là hai dây của đường tròn (O)", [CIRCLE, ...AB, `${at("C", 1.6)} from=A`, "segment A-C"]],
-  ["Cho tam giác ABC nội tiếp (O). Vẽ dây BD", [at("D", 0.7), "segment B-D"]],
+  ["Cho tam giác ABC nội tiếp (O). Vẽ dây BD", [at("D", 3.7), "segment B-D"]],
   [
     "Cho (O). Dây AB luôn đi qua điểm M",
     [CIRCLE, at("A", 1.05), "B secondIntersection line=AM circle=O other=A", "segment A-B"],

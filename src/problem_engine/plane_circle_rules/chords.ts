@@ -90,6 +90,11 @@ function placeBothEnds(chord: Chord, so: CircleSoFar, turn: number): Intent2d[] 
   return [onCircle(a, circle, one), ...(tied ?? [onCircle(b, circle, two)])];
 }
 
+/** The far end of a chord whose start stands on the upper half, as most points do: two such chords cross. */
+const ACROSS = 3.7;
+/** Its ends stand level, and what is drawn from them goes up. */
+const isOnDiameter = (circle: string): boolean => /^k|_c$/.test(circle);
+
 /** Chords from one point run to different sides: by how far the other end is turned on, in radians. */
 const ASIDE = [THETAS[0] - THETAS[1], -0.8, 2.6, -2.6];
 
@@ -101,7 +106,7 @@ const turnBack = (step: Intent2d): Intent2d =>
 
 /** The chord starts in a point of the circle, as `shared` earlier ones do. */
 function placeOtherEnd(chord: Chord, end: string, so: CircleSoFar, turn: number, shared: number): Intent2d[] {
-  const { circle, points, problem } = so;
+  const { circle, points } = so;
   const { ends, through, cuts = "", conditions } = chord;
   const start = ends.replace(end, "");
   if (through) return [makeSecondIntersectionIntent(end, start + through, circle, start)];
@@ -114,7 +119,7 @@ function placeOtherEnd(chord: Chord, end: string, so: CircleSoFar, turn: number,
   const tied = tieToOthers(end, conditions, so);
   if (tied) return shared > 0 ? tied.map(turnBack) : tied;
   const aside = { kind: "onCircle", circle, theta: ASIDE[(shared - 1) % ASIDE.length], from: start } as const;
-  const usual = usualThetas(ends, undefined, problem, turn)[ends.indexOf(end)];
+  const usual = (isOnDiameter(circle) ? THETAS[1] : ACROSS) + STEP * turn;
   return [shared > 0 ? makeAddPointIntent(end, aside) : onCircle(end, circle, usual)];
 }
 

@@ -1,7 +1,4 @@
-/**
- * Two touching circles inside a third one that touch it too, and the tangent of a circle in a triangle that runs along one of
- * its sides.
- */
+/** Two touching circles inside a third one that touch it too, and tangents of which only the direction is told. */
 import {
   type Coord,
   type Intent2d,
@@ -12,7 +9,8 @@ import {
 } from "../plane_model/intents";
 import { circleNameOf, onCircleNameFor } from "../plane_phrases/circle-names";
 import { findConcentricCircles } from "../plane_phrases/circle-pairs";
-import { bracketed, theCircle } from "../plane_phrases/circle-text";
+import { bracketed, centreOf, someCircle, theCircle } from "../plane_phrases/circle-text";
+import { pointsOnCircle } from "../plane_phrases/described-circles";
 import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
 import { readCuts } from "../plane_phrases/read-cuts";
 import { IN_ORDER, SEGMENT_WORD } from "../plane_phrases/words";
@@ -97,17 +95,29 @@ function* drawOneInside(clause: Clause, problem: string): Generator<Intent2d[]> 
 }
 
 // ---------------------------------------------------------------------------------------------------------------
-// Tangents along a side
+// Tangents along a side or a chord
 
-const ALONG = phrase`${cap("tiếp")}~tuyến (?:của|với) ${theCircle("I")}~,?~(?:và )?(?:song~song(?: với)?|//|∥)~${SEGMENT_WORD}${PAIR("side")}${CAPITALS_END}`;
+const ALONG = phrase`${cap("tiếp")}~tuyến (?:(?:của|với) ${someCircle("I")}~,?~(?:và )?)?(?:song~song(?: với)?|//|∥)~${SEGMENT_WORD}${PAIR("side")}${CAPITALS_END}`;
 /** " bị các cạnh AB, AC cắt thành đoạn thẳng MN" */
 const CUT_INTO = phrase` bị ${opt("các|hai")}${SEGMENT_WORD}${PAIR("one")}${AND}${SEGMENT_WORD}${PAIR("two")} cắt thành ${SEGMENT_WORD}${CAPITAL("M")}${CAPITAL("N")}${CAPITALS_END}`;
 
-/** The circle touches the side itself; the other tangent of that direction lies across. */
+/** Along a chord a tangent touches the circle in the middle of the arc; along a side that is one itself, it lies across. */
+function placeAlong(point: string, circle: string, [a = "", b = ""]: string, problem: string): Intent2d[] {
+  const [centre, on] = [centreOf(circle), pointsOnCircle(circle, problem)];
+  if (on.has(a) && on.has(b))
+    return [makeAddPointIntent(point, { kind: "arcMidpoint", circle, a, b, notContaining: centre })];
+  const touch = `tp${a}${b}`;
+  return [
+    makeAddPointIntent(touch, { kind: "tangencyPoint", circle, onLine: a + b }),
+    makeAddPointIntent(point, { kind: "reflectPoint", of: touch, through: centre }),
+  ];
+}
+
 function* drawAlong(text: string, problem: string): Generator<Intent2d[]> {
   for (const { I, side, end } of all(ALONG, text)) {
-    const centre = normalizePrimeMarks(I);
-    const [touch, across, line] = [`tp${side}`, `qt${side}`, `tan_${side}`];
+    const circle = I ? circleNameOf(problem, I) : onCircleNameFor(problem);
+    if (!circle) continue;
+    const [across, line] = [`qt${side}`, `tan_${side}`];
     const into = next(CUT_INTO, text, end);
     const cuts = into
       ? [
@@ -118,12 +128,7 @@ function* drawAlong(text: string, problem: string): Generator<Intent2d[]> {
     const [M, N] = cuts.map(({ point }) => point);
     if (cuts.some((cut) => (cut.line + side).includes(cut.point)) || (M && M === N)) continue;
     yield [
-      makeAddPointIntent(touch, {
-        kind: "tangencyPoint",
-        circle: circleNameOf(problem, centre),
-        onLine: side,
-      }),
-      makeAddPointIntent(across, { kind: "reflectPoint", of: touch, through: centre }),
+      ...placeAlong(across, circle, side, problem),
       makeDrawLineIntent(line, "parallelThrough", { through: across, to: side }),
       ...cuts.map((cut) => makeAddPointIntent(cut.point, { kind: "intersection", of: [line, cut.line] })),
       ...(M && N ? [makeConnectIntent(M, N)] : []),

@@ -8,13 +8,13 @@ import {
   makeConnectIntent,
   makeDrawLineIntent,
 } from "../plane_model/intents";
-import { centresOf, MEETING_CIRCLES, TOUCHING_CIRCLES } from "../plane_phrases/circle-pairs";
+import { centresOf, findTwoCentres, MEETING_CIRCLES, TOUCHING_CIRCLES } from "../plane_phrases/circle-pairs";
 import { circlesNamedThrough } from "../plane_phrases/circle-points";
 import { theCircle } from "../plane_phrases/circle-text";
 import { tangentLineName } from "../plane_phrases/point-on-circle";
 import { IN_ORDER } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
-import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR, PRIMED } from "../text/labels";
+import { CAPITAL, MARKED_PAIR, NAME_END, normalizePrimeMarks, PRIMED } from "../text/labels";
 import { all, cap, first, named, opt, type Phrase, phrase } from "../text/phrase";
 
 const KIND = named("kind", opt("ngoài|trong"));
@@ -42,20 +42,36 @@ const TOUCHING: readonly Phrase<"O" | "I" | "A" | "B" | "d" | "kind">[] = [
   phrase`${TWO_CIRCLES}(?: [^.;()]{1,30} và)? cùng tiếp~xúc ${opt("với")}${LINE}${AT}`,
 ];
 
-/** "Tiếp tuyến chung trong cắt BC tại M", of circles that touch each other */
-const INNER = phrase`${TANGENT}${opt("trong")}(?:của (?:hai|2) đường~tròn )?cắt ${opt("đường~thẳng|cạnh|đoạn")}${PAIR("line")}${CAPITALS_END} (?:tại|ở) ${opt("điểm")}${PRIMED("M")}${NAME_END}`;
+/** "Tiếp tuyến chung trong cắt BC tại M", "… cắt đoạn nối tâm OO' tại I" */
+const CUTS = phrase`${TANGENT}${KIND}(?:của (?:hai|2) đường~tròn )?cắt ${opt("đường~thẳng|cạnh|(?:đoạn|đường)(?: nối tâm)?")}${MARKED_PAIR("line")}${NAME_END} (?:tại|ở) ${opt("điểm")}${PRIMED("M")}${NAME_END}`;
 
-function meetInnerTangent(text: string, problem: string): Intent2d[] {
-  const touching = first(TOUCHING_CIRCLES, problem);
-  const found = first(INNER, text);
-  if (!touching || !found || found.line.includes(found.M)) return [];
-  const name = tangentLineName(touching.T);
-  const [circle] = centresOf(touching);
-  return [
-    makeDrawLineIntent(name, "tangentAt", { through: touching.T, circle }),
-    makeAddPointIntent(normalizePrimeMarks(found.M), { kind: "intersection", of: [name, found.line] }),
-  ];
+/** Circles that touch have one such tangent, at that point; of others one of the two is drawn. */
+function meetTangent(text: string, problem: string): Intent2d[] {
+  const found = first(CUTS, text);
+  const isOuter = found?.kind.startsWith("ngoài");
+  const touching = isOuter ? undefined : first(TOUCHING_CIRCLES, problem);
+  const centres = touching ? centresOf(touching) : findTwoCentres(problem);
+  const [M = "", line = ""] = [found?.M, found?.line].map((name) => normalizePrimeMarks(name ?? ""));
+  if (!centres || !M || line.includes(M)) return [];
+  const [name, touches] = [tangentLineName(touching?.T ?? M), [`${M}_t1`, `${M}_t2`]];
+  const drawn: Intent2d[] = touching
+    ? [makeDrawLineIntent(name, "tangentAt", { through: touching.T, circle: centres[0] })]
+    : [
+        ...touches.map((touch, i) =>
+          touchCommon(touch, centres, i === 0 ? 0 : 1, isOuter ? "external" : "internal", 0),
+        ),
+        makeDrawLineIntent(name, "lineThrough", { points: touches }),
+      ];
+  return [...drawn, makeAddPointIntent(M, { kind: "intersection", of: [name, line] })];
 }
+
+const touchCommon = (
+  point: string,
+  circles: readonly [string, string],
+  on: 0 | 1,
+  variant: CommonTangent["variant"],
+  side: 0 | 1,
+): Intent2d => makeAddPointIntent(point, { kind: "commonTangentPoint", circles, on, variant, side });
 
 /** A tangent by its touch points, the one on the first circle first. */
 interface CommonTangent {
@@ -114,7 +130,7 @@ function firstSide(problem: string): 0 | 1 {
 export const commonTangent: PlaneRule = {
   id: "common-tangent",
   example: "Cho hai đường tròn (O) và (I) cắt nhau tại A, B. Kẻ tiếp tuyến chung ngoài MN (M ∈ (O), N ∈ (I))",
-  patterns: [phrase`tiếp~tuyến chung`, phrase`tiếp~xúc`],
+  patterns: [phrase`${cap("tiếp")}~tuyến chung`, phrase`tiếp~xúc`],
   match: eachClause(function* ({ text }, { problem }) {
     let side = firstSide(problem);
     for (const { points, circles, variant, name } of readCommonTangents(text, problem)) {
@@ -124,13 +140,7 @@ export const commonTangent: PlaneRule = {
       const [one, two] = circles;
       const pair = one < two ? ([one, two] as const) : ([two, one] as const);
       const touch = (point: string, circle: string): Intent2d =>
-        makeAddPointIntent(point, {
-          kind: "commonTangentPoint",
-          circles: pair,
-          on: circle === pair[0] ? 0 : 1,
-          variant,
-          side,
-        });
+        touchCommon(point, pair, circle === pair[0] ? 0 : 1, variant, side);
       yield [
         touch(A, circles[0]),
         touch(B, circles[1]),
@@ -139,7 +149,7 @@ export const commonTangent: PlaneRule = {
       ];
       side = side === 0 ? 1 : 0;
     }
-    const meeting = meetInnerTangent(text, problem);
+    const meeting = meetTangent(text, problem);
     if (meeting.length > 0) yield meeting;
   }),
 };

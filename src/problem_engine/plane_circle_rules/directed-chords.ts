@@ -79,13 +79,13 @@ const OFF_CENTRE = 0.28;
 /** A new foot stands where the statement has it on the other line, or anywhere. */
 function placeFoot(
   foot: string,
-  { to, halves }: DirectedChord,
+  { ends, to, halves }: DirectedChord,
   text: string,
   problem: string,
 ): AddPointIntent {
   if (halves) return makeAddPointIntent(foot, { kind: "midpoint", of: halves });
   const between = readBetween(problem)
-    .find(({ name }) => name === foot)
+    .find((told) => told.name === foot && !told.ends.some((end) => ends.includes(end)))
     ?.ends.join("");
   if (between) return makeAddPointIntent(foot, { kind: "onSegment", of: between });
   const t = placeInOrder([foot], to, text)?.get(foot) ?? OFF_CENTRE;

@@ -17,8 +17,8 @@ import { CAPITALS_END, NAME_END, normalizePrimeMarks, splitPointLabels } from ".
 import { about, all, cap, first, gap, listOf, named, next, opt, phrase } from "../text/phrase";
 import { tieToOthers } from "./chord-conditions";
 
-/** "đường tròn (O)", "Cho (O)", "nằm ngoài (O)", "circle (O)" */
-const GIVEN = phrase`(?:đường~tròn~(?:tâm )?|(?:[Cc]ho|ngoài|với|đến|tới|[Tt]rên|của|cắt|thuộc) |∈~|(?<=\)~(?:,|và)~)|[Cc]ircle )\(~${named("O", CIRCLE_NAME)}~\)|đường~tròn (?:tâm )?${named("O", CIRCLE_NAME)}${NAME_END}(?!~(?:≠|khác|là))`;
+/** "đường tròn (O)", "Cho (O)", "nằm ngoài (O)", "circle (O)"; one that an equation tells is no circle of any size. */
+const GIVEN = phrase`(?:đường~tròn~(?:tâm )?|(?:[Cc]ho|ngoài|với|đến|tới|[Tt]rên|của|cắt|thuộc) |∈~|(?<=\)~(?:,|và)~)|[Cc]ircle )\(~${named("O", CIRCLE_NAME)}~\)(?!~(?::|có phương~trình))|đường~tròn (?:tâm )?${named("O", CIRCLE_NAME)}${NAME_END}(?!~(?:≠|khác|là))`;
 
 /** "Cho đường tròn (O)", "Cho đường tròn (O; 4 cm)" of a circle that another sentence fixes */
 const ALONE = phrase`^~[Cc]ho ${opt("nửa")}đường~tròn \(~${named("O", CIRCLE_NAME)}(?:~[;,][^()]{1,20})?~\)~$`;
@@ -28,7 +28,7 @@ const SIDES = listOf("[A-Z]{2}", 3);
 const IS_FIXED = about((O: string) => {
   const circle = `(?:\\(~${O}~\\)|đường~tròn (?:tâm )?${O}${NAME_END})`;
   const things = `(?:[A-Z]{2}${CAPITALS_END}|${opt("nửa")}(?:đường~tròn~)?\\(|đường~(?:thẳng|kính)|cạnh|tia|dây|đoạn)`;
-  return phrase`\(~${O}~[;,]|(?:tâm|đường~tròn) ${O}${NAME_END}${gap(20)}(?:bán~kính(?! ${O}[A-Z])|đường~kính)|${circle} (?:(?:luôn|thay đổi|di~động|bất~k[iìyỳ]) ){0,2}(?:đi )?qua |${circle}(?:(?!đường~thẳng)[^.;A-Z]){0,30}tiếp~xúc ${opt("(?:ngoài|trong)(?: với)?|với")}${opt("các|hai|ba|3")}${things}|${SIDES}(?: tiếp~xúc)? với ${opt("đường~tròn")}${circle}|tiếp~điểm của ${opt("đường~tròn")}${circle} với ${opt("(?:các |ba )?cạnh")}${SIDES}`;
+  return phrase`\(~${O}~[;,]|(?:tâm|đường~tròn) ${O}${NAME_END}${gap(20)}(?:bán~kính(?! ${O}[A-Z])|đường~kính)|${circle} (?:(?:luôn|thay đổi|di~động|bất~k[iìyỳ]) ){0,2}(?:đi )?qua |${circle}(?:(?!đường~thẳng)[^.;A-Z]){0,30}tiếp~xúc ${opt("(?:ngoài|trong)(?: với)?|với")}${opt("các|hai|ba|3")}${things}|${SIDES}(?: của tam~giác(?: [A-Z]{3})?)?(?: tiếp~xúc)? với ${opt("đường~tròn")}${circle}|tiếp~điểm của ${opt("đường~tròn")}${circle} với ${opt("(?:các |ba )?cạnh")}${SIDES}`;
 });
 
 const isDefinedElsewhere = (problem: string, O: string): boolean =>

@@ -15,7 +15,8 @@ import {
   someCircle,
   theCircle,
 } from "../plane_phrases/circle-text";
-import { placeOf } from "../plane_phrases/named-before";
+import { endsOfDiameter } from "../plane_phrases/diameter-circles";
+import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
 import { diameterCircleName, onArcOrCirclePoint } from "../plane_phrases/point-on-circle";
 import { ANOTHER_MATTER, hostFirst, namesTaken, pointsFirst } from "../plane_phrases/taken-points";
 import { CIRCLE_WORD } from "../plane_phrases/words";
@@ -87,6 +88,7 @@ const IN_REMARK = about(
 const ON_CIRCLE_FULL_THETAS = [0.35, 1.75, 3.05, 4.7];
 const ON_CIRCLE_HALF_THETAS = [0.45, 1.15, 1.95, 2.65];
 const ON_MAJOR_ARC = -1.6;
+const ARC_ENDS = [2.6, 0.5];
 
 function spread(count: number, isHalf: boolean): number[] {
   const known = isHalf ? ON_CIRCLE_HALF_THETAS : ON_CIRCLE_FULL_THETAS;
@@ -115,7 +117,6 @@ function orderOnArc(names: readonly string[], [a = "", b = ""]: string, text: st
   return !holds(names) && holds(reversed) ? reversed : [...names];
 }
 
-const DIAMETER = phrase`đường~kính ${PAIR("ends")}${CAPITALS_END}`;
 const ON_ARC = phrase`cung ${opt("nhỏ|lớn")}${PAIR("ends")}${CAPITALS_END}`;
 
 const TRIANGLE = phrase`tam~giác ${named("form", opt("vuông cân|vuông|cân|đều"))}${TRIPLE("corners")}${CAPITALS_END}(?: ${named("after", "vuông cân|vuông|cân|đều")}(?: (?:tại|ở) (?:đỉnh )?${CAPITAL("apex")})?)?`;
@@ -169,7 +170,7 @@ class Places {
    */
   placePair(names: readonly string[], text: string, so: CircleSoFar): Intent2d[] | undefined {
     const { circle, points } = so;
-    const diameter = /^k|_c$/.test(circle) ? first(DIAMETER, this.problem)?.ends : undefined;
+    const diameter = endsOfDiameter(circle, this.problem);
     const [left, right] = orderOnArc(names, diameter ?? "", text);
     if (!diameter || !left || !right || names.length > 2) return undefined;
     const isTied = names.some((name) => tieToOthers(name, text, so));
@@ -197,7 +198,7 @@ class Places {
       [fact.a, fact.b].some((end) => names.includes(end)) ? "" : fact.text,
     );
     const arc = first(ON_ARC, taken)?.ends;
-    const diameter = /^k|_c$/.test(circle) ? first(DIAMETER, problem)?.ends : undefined;
+    const diameter = endsOfDiameter(circle, problem);
     const ordered = orderOnArc(names, arc ?? diameter ?? "", text);
     // A diameter AB is drawn with A on the left, where the angles end.
     const fromRight = diameter && !arc ? ordered.reverse() : ordered;
@@ -278,9 +279,16 @@ export const onCirclePoint: PlaneRule = {
           }),
         );
         const free = fresh.filter((_, i) => !tied[i]);
+        // "Trên cung nhỏ AB của (O) lấy điểm M", where nothing has told of A and B before
+        const ends = [...(first(ON_ARC, text)?.ends ?? "")].filter(
+          (end) => !there.has(end) && !placed.has(end) && !isNamedBefore(problem.slice(0, position), end),
+        );
+        const arc = ends.length === 2 ? ends : [];
+        for (const end of arc) placed.add(end);
         const about = corners ? [makeDrawCircleIntent(circle, "through3", { points: [...corners] })] : [];
         yield [
           ...about,
+          ...arc.map((end, i) => makeAddPointIntent(end, { kind: "onCircle", circle, theta: ARC_ENDS[i] })),
           ...tied.flatMap((steps) => steps ?? []),
           ...(free.length > 0 ? places.place(free, circle, text) : []),
         ];

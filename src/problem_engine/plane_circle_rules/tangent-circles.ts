@@ -56,8 +56,8 @@ export const tangentCircleAtPoint: PlaneRule = {
 
 const CENTRE =
   `(?:${CIRCLE_WORD}~(?:${bracketed("I")}|tâm ${named("I", CIRCLE_NAME)}${NAME_END})|${bracketed("I")})` as const;
-/** "Đường tròn (I) tiếp xúc …" */
-const SUBJECT = phrase`${CENTRE}~(?:,~)?(?:(?:cũng|${IN_ORDER}) )?tiếp~xúc`;
+/** "Đường tròn (I) tiếp xúc …", "(I) là đường tròn tiếp xúc …" */
+const SUBJECT = phrase`${CENTRE}~(?:,~|là ${opt("một")}đường~tròn )?(?:(?:cũng|${IN_ORDER}) )?tiếp~xúc`;
 /** "tiếp xúc trong với đường tròn (O) tại K" */
 const INNER = phrase`tiếp~xúc ${opt("trong")}${opt("với")}${theCircle("O")}(?: (?:tại|ở) ${opt("điểm")}${CAPITAL("K")}${NAME_END})?`;
 const OTHER_KIND = phrase`(?:nội|ngoại|bàng)~tiếp|tiếp~xúc ngoài|(?:đi )?qua [A-Z]`;

@@ -16,7 +16,7 @@ import { findTriangleOfVertices } from "../plane_phrases/which-figure";
 import { CIRCLE_WORD, IN_ORDER, namedTriangle } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { NAME_START, normalizePrimeMarks, sameLabelSet } from "../text/labels";
-import { all, before, first, named, opt, type Phrase, phrase, WORD_END } from "../text/phrase";
+import { about, all, before, first, named, opt, type Phrase, phrase, WORD_END } from "../text/phrase";
 
 /** The circle by its name, or as the one in the triangle. */
 const CIRCLE =
@@ -32,8 +32,8 @@ const FORMS: readonly Phrase<"sides" | "points" | "O" | "triangle">[] = [
   // "tiếp điểm của (I) với BC, CA, AB lần lượt là D, E, F", "Các tiếp điểm trên BC, CA, AB lần lượt là D, E, F"
   phrase`tiếp~điểm (?:${opt("của")}${CIRCLE} )?(?:với|trên) ${SIDES} ${opt(IN_ORDER)}là ${POINTS}`,
   phrase`tiếp~điểm (?:của|trên) ${SIDES} (?:với|của) ${CIRCLE} ${opt(IN_ORDER)}là ${POINTS}`,
-  // "Các cạnh BC, CA, AB tiếp xúc với (I) lần lượt tại D, E, F"
-  phrase`(?<!\p{L})${SIDES} tiếp~xúc ${opt("với")}${CIRCLE} ${AT}${POINTS}`,
+  // "Các cạnh BC, CA, AB của tam giác tiếp xúc với (I) lần lượt tại D, E, F"
+  phrase`(?<!\p{L})${SIDES} (?:của tam~giác ${opt("[A-Z]{3}")})?${opt(IN_ORDER)}tiếp~xúc ${opt("với")}${CIRCLE} ${AT}${POINTS}`,
 ];
 /** Rules of their own read these: "(J) bàng tiếp góc A tiếp xúc", "(I) tiếp xúc trong với" */
 const OTHER_CIRCLES = phrase`bàng~tiếp|tiếp~xúc (?:trong|ngoài)`;
@@ -46,12 +46,15 @@ interface Touching {
   readonly touches: readonly Touch[];
   /** The circle as the text calls it. */
   readonly circle: { readonly O: string; readonly triangle: string; readonly text: string };
+  /** "D là tiếp điểm của (I) với BC": whatever circle it is, it touches BC in the foot of its centre. */
+  readonly isThere?: boolean;
 }
 
 const readTouching = (text: string): Touching[] => [
   ...FORMS.flatMap((form) => all(form, text)).map((found) => ({
     touches: pairTouches(found),
     circle: { ...found, O: found.O ?? "" },
+    isThere: /tiếp\s?điểm/u.test(found.text),
   })),
   ...readTouchLists(text).flatMap(({ touches, at }) => {
     const circle = all(SOME_CIRCLE, text.slice(0, at)).findLast(
@@ -70,11 +73,15 @@ const findInnerCircle = (problem: string): string =>
       "",
   );
 
+/** "J là giao điểm của hai phân giác ngoài": that centre is placed, and the circle may touch the triangle from outside. */
+const IS_PLACED = about((O: string) => phrase`(?<![\p{L}(])${O} (?:lần~lượt )?là (?!tâm)`);
+
 /** The triangle around the circle: the one that is named with it, else the one of three sides. */
 function triangleOf({ touches, circle }: Touching, problem: string, place: number): string[] | undefined {
   if (circle.triangle) return [...circle.triangle];
   const letters = [...new Set(touches.flatMap(({ side }) => [...side]))];
-  const isWhole = touches.length === 3 && letters.length === 3;
+  const isWhole =
+    touches.length === 3 && letters.length === 3 && !IS_PLACED(circle.O).test(problem.slice(0, place));
   const isTheOne = !circle.O && scanTriangleCircles(problem).some(({ spec }) => spec === "inscribedIn");
   return isWhole || isTheOne || INSIDE.test(circle.text)
     ? findTriangleOfVertices(problem, letters, place)
@@ -117,7 +124,7 @@ export const incircleTangency: PlaneRule = {
       const incircle = triangle && drawIncircle(triangle, O, problem, place);
       const circle = incircle?.name ?? O;
       // A circle that only touches some lines is drawn by that.
-      const isThere = incircle || isInOrCircumscribedCircle(problem, O);
+      const isThere = incircle || touching.isThere || isInOrCircumscribedCircle(problem, O);
       if (!circle || !isThere || touches.length === 0) continue;
       yield [
         ...(incircle ? [incircle] : []),

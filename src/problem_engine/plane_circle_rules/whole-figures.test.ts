@@ -58,7 +58,29 @@ it.each([
     "apart D O BC",
   ],
   [`${TRIANGLE} Gọi H là trực tâm. AO cắt (ABH) tại P.`, "clear A P BC"],
+  // Circles by their centres
+  [
+    "Cho tam giác nhọn ABC. Gọi O là tâm đường tròn ngoại tiếp tam giác ABC. AO cắt (O) tại D.",
+    "equal OB OA, between O AD, equal OD OB",
+  ],
+  [
+    "Cho tam giác ABC. Gọi I là tâm đường tròn nội tiếp. Gọi D là tiếp điểm của (I) với BC, AD cắt (I) tại E.",
+    "right IDB, equal IE ID, between E AD",
+  ],
+  ["Cho tứ giác ABCD. Gọi O là tâm đường tròn ngoại tiếp tứ giác ABCD.", "equal OD OA, equal OB OC"],
+  [
+    "Cho tam giác ABC. Gọi J là giao điểm của hai đường phân giác ngoài tại B và C. (J) tiếp xúc với BC, CA, AB lần lượt tại D, E, F.",
+    "apart J A BC, between C AE, equal JD JF",
+  ],
   // Circles by what they touch, and their sizes
+  [
+    "Cho tam giác ABC ngoại tiếp đường tròn (I). Tiếp tuyến của (I) song song với BC cắt AB, AC lần lượt tại M, N.",
+    "between M AB, between N AC",
+  ],
+  [
+    "Cho hai đường tròn (O) và (I) ngoài nhau. Tiếp tuyến chung trong cắt đoạn nối tâm OI ở M.",
+    "between M OI",
+  ],
   [
     `${OUTSIDE} Kẻ tiếp tuyến MA, MB. Trên cung nhỏ AB của (O; R) lấy điểm K bất kì.`,
     "equal OK OA, apart K O AB",
@@ -80,6 +102,19 @@ it.each([
     "equal BD CE, clear D E BC",
   ],
   // Chords and secants
+  ["Cho A, B trên đường tròn (O). Từ A và B kẻ hai dây AC, BD cắt nhau tại I.", "between I AC, between I BD"],
+  [
+    "Cho hai điểm A, B thuộc (O). Lấy C, D trên cung lớn AB sao cho AC cắt BD tại I nằm trong đường tròn.",
+    "between I AC, between I BD",
+  ],
+  [
+    "Cho (O) có hai dây MN và PQ bằng nhau. Kéo dài MN về phía N và PQ về phía Q, chúng cắt nhau tại S.",
+    "between N MS, equal MN PQ",
+  ],
+  [
+    "Cho (O) và điểm I nằm trong (O). Qua I vẽ dây AB sao cho I là trung điểm của AB.",
+    "equal IA IB, right OIA",
+  ],
   [`${HALF} Gọi I là trung điểm của BM, E là giao điểm của AI với đường tròn.`, "right AEB"],
   [`${TWO} Qua A vẽ cát tuyến CAD (C thuộc (I); D thuộc (O)).`, "between A CD, equal IC IA, equal OD OA"],
   [`${TWO} Qua B kẻ cát tuyến EF (E thuộc (O), F thuộc (I)).`, "between B EF"],

@@ -80,7 +80,7 @@ const holdEqual = (text: string): Fact[] =>
 /** "(O; 3 cm)", "đường tròn tâm O" or one without a name, but not the one that is touched */
 const SOME_CIRCLE = phrase`(?<!xúc (?:trong |ngoài )?(?:với )?(?:(?:nửa )?đường~tròn )?)(?:\(~${PRIMED("O")}~(?:[;,][^()]{0,20})?\)|tâm ${PRIMED("O")}${NAME_END}|[Đđ]ường~tròn)`;
 /** "(I) tiếp xúc trong với (O) tại T", but not "dây BC của (O) tiếp xúc với (I) tại D" */
-const TOUCHES_CIRCLE = phrase`(?<!(?:của|và) (?:(?:nửa )?đường~tròn )?)${theCircle("own")} tiếp~xúc ${named("way", opt("trong|ngoài"))}${opt("với")}${theCircle("O")} (?:tại|ở) ${opt("điểm")}${CAPITAL("T")}${NAME_END}`;
+const TOUCHES_CIRCLE = phrase`(?<!(?:của|và) (?:(?:nửa )?đường~tròn (?:lớn |nhỏ )?)?)${theCircle("own")} tiếp~xúc ${named("way", opt("trong|ngoài"))}${opt("với")}${theCircle("O")} (?:tại|ở) ${opt("điểm")}${CAPITAL("T")}${NAME_END}`;
 
 /** As far apart as their radii together, or as the rest of the larger one. */
 const touching = (O: string, I: string, isInside: boolean): Relation => {
@@ -173,7 +173,7 @@ function holdTouches(text: string): Fact[] {
 
 const TOUCHED = `(?:cạnh |đường~thẳng |tia |dây )?(?:[A-Z]{2}|[A-Z][a-z])${NAME_END}`;
 /** "(I) tiếp xúc với AB, AC", "đường tròn (I) tiếp xúc với hai cạnh của góc xOy", at points without a name */
-const BARE_TOUCH = phrase`${theCircle("O")} ${opt("(?:đi )?qua [A-Z],?")}${opt("luôn|cũng|và")}tiếp~xúc ${opt("với")}(?:(?:hai|các) (?:cạnh|tia) (?:của )?góc ${named("x", "[a-z]")}${CAPITAL("A")}${named("y", "[a-z]")}|${opt("hai|các|ba")}${named("lines", listOf(TOUCHED, 1))})(?!\p{L}| ${opt(IN_ORDER)}(?:tại|ở))`;
+const BARE_TOUCH = phrase`(?<!xúc (?:trong |ngoài )?(?:với )?(?:đường~tròn )?)${theCircle("O")} ${opt("(?:đi )?qua [A-Z],?")}${opt("luôn|cũng|và")}tiếp~xúc ${opt("với")}(?:(?:hai|các) (?:cạnh|tia) (?:của )?góc ${named("x", "[a-z]")}${CAPITAL("A")}${named("y", "[a-z]")}|${opt("hai|các|ba")}${named("lines", listOf(TOUCHED, 1))})(?!\p{L}| ${opt(IN_ORDER)}(?:tại|ở))`;
 
 const holdBareTouches = (text: string): Fact[] =>
   all(BARE_TOUCH, text).flatMap(({ O, x, A, y, lines }) => {
@@ -202,8 +202,8 @@ const holdTouchingChords = (text: string): Fact[] =>
     });
   });
 
-/** "tứ giác ABCD nội tiếp", in whatever circle */
-const INSCRIBED = phrase`${namedPolygon("name")}~(?:,~)?${opt("là tứ~giác")}nội~tiếp(?!~(?:tam|tứ|hình))|tứ~giác nội~tiếp ${named("name", "[A-Z]{4}")}${CAPITALS_END}`;
+/** "tứ giác ABCD nội tiếp", in whatever circle, "đường tròn ngoại tiếp tứ giác ABCD" */
+const INSCRIBED = phrase`${namedPolygon("name")}~(?:,~)?${opt("là tứ~giác")}nội~tiếp(?!~(?:tam|tứ|hình))|(?:tứ~giác nội~tiếp|ngoại~tiếp tứ~giác) ${named("name", "[A-Z]{4}")}${CAPITALS_END}`;
 
 /** Of the sines of the angles between a diagonal and the sides beside it: less can't be seen. */
 const APART = 0.004;
@@ -271,9 +271,9 @@ const circleMeant = (told: string, circles: readonly CircleWithPoints[]): string
   told ? normalizePrimeMarks(told) : circles.length === 1 ? circles[0]?.centre : undefined;
 
 const AND_OTHER = phrase`~và ${bracketed("I")}`;
-/** In "đường kính AK, AD là đường cao" and "đường kính BD, AD cắt (O)" the second line is something else. */
+/** In "đường kính AK, AD là đường cao", "đường kính BD, AD cắt (O)" and "đường kính BC, AB < AC" the second line is something else. */
 const LIST = listOf(
-  `[A-Z]{2}${CAPITALS_END}(?! (?:là (?:đường~)?(?:cao|trung|phân|tia|dây)|cắt (?!nhau)))`,
+  `[A-Z]{2}${CAPITALS_END}(?!~[<>=])(?! (?:là (?:đường~)?(?:cao|trung|phân|tia|dây)|cắt (?!nhau)))`,
   1,
 );
 const OF = `(?: (?:của|với|đến|tới|cho) ${theCircle("O")})?` as const;

@@ -94,20 +94,29 @@ export function pointsOnCircles(intents: readonly Intent2d[]): CirclePoints {
   return known;
 }
 
-/** "O là tâm đường tròn ngoại tiếp tam giác ABC. Tiếp tuyến của đường tròn …": that circle is drawn once it is used. */
+/**
+ * "O là tâm đường tròn ngoại tiếp tam giác ABC. AO cắt (O) tại D": the centre tells which circle that is, and it is drawn once it
+ * is used. Without the triangle it would be any circle about O.
+ */
 export function drawCirclesInUse(intents: readonly Intent2d[]): Intent2d[] {
-  const drawn = new Set(intents.filter(isDrawCircle).map(({ name }) => baseCircleName(name)));
-  const used = new Set(
+  const fixed = new Set(
     intents.flatMap((intent) =>
-      listRefs(intent).flatMap(({ name, role }) => (role === "circle" && !drawn.has(name) ? name : [])),
+      isDrawCircle(intent) && intent.spec !== "centerRadius" ? baseCircleName(intent.name) : [],
     ),
   );
+  const used = new Set(
+    intents.flatMap((intent) => [
+      ...(isDrawCircle(intent) ? [intent.name] : []),
+      ...listRefs(intent).flatMap(({ name, role }) => (role.includes("circle") ? name : [])),
+    ]),
+  );
   const circles = intents.filter(isAddPoint).flatMap(({ name, constraint: c }) => {
-    if (!used.has(name)) return [];
+    if (!used.has(name) || fixed.has(name)) return [];
     if (c.kind === "circumcenter") return makeDrawCircleIntent(name, "through3", { points: c.of });
     return c.kind === "incenter" ? makeDrawCircleIntent(name, "inscribedIn", { triangle: c.of }) : [];
   });
-  return [...intents, ...circles];
+  const names = new Set(circles.map(({ name }) => name));
+  return [...intents.filter((intent) => !(isDrawCircle(intent) && names.has(intent.name))), ...circles];
 }
 
 /** "A thuộc (O). Vẽ đường tròn (O) ngoại tiếp tam giác ABC": a point that is taken on a circle can't fix that circle or its centre. */

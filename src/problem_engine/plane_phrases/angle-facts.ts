@@ -138,7 +138,7 @@ export const PARALLEL = phrase`${CAPITALS_START}${PAIR("a")}~(?://|∥|song~song
 /** "AC ⊥ BD", "AC vuông góc với BD" */
 export const PERPENDICULAR = phrase`${CAPITALS_START}${PAIR("a")}~(?:⊥|vuông~góc(?: với)?)~${OTHER}`;
 /** "AC và BD vuông góc với nhau", "AB và CD là hai đường kính vuông góc", but not "ME ⊥ AB, MF vuông góc AC" */
-export const PERPENDICULAR_TOGETHER = phrase`${CAPITALS_START}${PAIR("a")}~(?:,|và)~${PAIR("b")} ${opt("là hai (?:dây(?: cung)?|bán~kính|đường~(?:kính|chéo))")}vuông~góc(?! (?:với (?!nhau)|và bằng|[A-Z]|cạnh|đoạn|đường|dây|tia|xuống|đến|tới|lên))`;
+export const PERPENDICULAR_TOGETHER = phrase`${CAPITALS_START}${PAIR("a")}~(?:,|và)~${SEGMENT_WORD}${PAIR("b")} ${opt("là hai (?:dây(?: cung)?|bán~kính|đường~(?:kính|chéo))")}vuông~góc(?! (?:với (?!nhau)|và bằng|[A-Z]|cạnh|đoạn|đường|dây|tia|xuống|đến|tới|lên))`;
 
 export interface Direction {
   readonly line: string;

@@ -46,12 +46,12 @@ const MEMBERS: readonly Phrase<"points" | "O">[] = [
   // "cắt (O) tại điểm thứ hai D", "cắt đường tròn tại P và Q"
   phrase`cắt ${opt("lại")}(?:${someCircle("O")} )?${opt(IN_ORDER)}${AT}${POINTS}`,
   // "D là giao điểm thứ hai của AH và (O)"
-  phrase`${POINTS} ${opt(IN_ORDER)}là ${opt("các")}giao~điểm (?:(?!với [A-Z]{2}|là )[^.;()]){0,40}?(?:với|và) ${theCircle("O")}`,
+  phrase`${POINTS} ${opt(IN_ORDER)}là ${opt("các")}giao~điểm (?:(?!với [A-Z]{2}|là )[^.;()]){0,40}?(?:với|và) ${theCircle("O")}(?!~(?:,|và)~(?:đường~tròn~)?\()`,
   // "M, N là điểm chính giữa các cung AB, AC"
   phrase`${POINTS} ${opt(IN_ORDER)}là ${opt("các|hai")}(?:điểm )?(?:chính giữa|trung~điểm) (?:(?:của|các) )*cung ${opt("nhỏ|lớn")}[A-Z]{2,3}${CAPITALS_END}${OF}`,
   // "(O; OA) cắt BC tại D", "(O) đi qua A và B"
   phrase`(?<!(?:của|với|tới|đến|trên|thuộc) (?:(?:nửa )?đường~tròn )?)${bracketed("O")}(?: đường~kính [A-Z]{2})? cắt (?!nhau)${NEAR}${AT}${POINTS}`,
-  phrase`(?<!tuyến (?:của|với) (?:đường~tròn )?)${theCircle("O")} (?:(?:bất~k[iìyỳ]|thay đổi|di~động|luôn),? ){0,2}(?:đi )?qua ${opt("(?:hai |các |2 )?điểm")}${POINTS}`,
+  phrase`(?<!tuyến (?:của|với) (?:đường~tròn )?)${theCircle("O")} ${opt("là (?:một )?đường~tròn")}(?:(?:bất~k[iìyỳ]|thay đổi|di~động|luôn),? ){0,2}(?:đi )?qua ${opt("(?:hai |các |2 )?điểm")}${POINTS}`,
   // "(I) tiếp xúc với AC tại C", "(I) tiếp xúc với AB, AC lần lượt tại D, E"
   phrase`${theCircle("O")} (?:(?:đi )?qua [A-Z] và )?tiếp~xúc ${opt("với")}[^.;()]{1,40} ${opt(IN_ORDER)}${AT}${POINTS}`,
   // "(I) tiếp xúc trong với (O) tại A và đi qua O"
@@ -83,8 +83,11 @@ const BY_RADIUS = phrase`(?:tâm ${named("O", "[A-Z]")}~,?~${opt("có|và")}bán
 const AND = "~(?:,|và)~";
 /** "(O) và (O') cắt nhau tại A, B", "hai đường tròn (O), (O') tiếp xúc ngoài tại A" */
 const TWO_CIRCLES = phrase`${bracketed("O")}${AND}${theCircle("I")}(?:,? chúng)? (?:cắt nhau|tiếp~xúc) ${opt("ngoài|trong")}${opt("(?:với )?nhau")}${AT}${POINTS}`;
-/** "tiếp xúc với (O), (O') lần lượt tại M, N", "cắt (O), (O') tại M, N": the first point lies on the first circle. */
-const TOUCHES_TWO = phrase`(?:tiếp~xúc ${opt("ngoài|trong")}${opt("với")}|cắt ${opt("lại")})${opt("hai đường~tròn")}${bracketed("O")}${AND}${theCircle("I")} ${opt(IN_ORDER)}${AT}${POINTS}`;
+/** "tiếp xúc với (O), (O') lần lượt tại M, N", "M, N là giao điểm của AC, AB với (O), (O')": the first point lies on the first circle. */
+const ON_EACH = [
+  phrase`${POINTS} ${opt(IN_ORDER)}là ${opt("các")}giao~điểm (?:(?!là )[^.;()]){0,40}?với ${opt("(?:các|hai) đường~tròn")}${bracketed("O")}${AND}${theCircle("I")}`,
+  phrase`(?:tiếp~xúc ${opt("ngoài|trong")}${opt("với")}|cắt ${opt("lại")})${opt("hai đường~tròn")}${bracketed("O")}${AND}${theCircle("I")} ${opt(IN_ORDER)}${AT}${POINTS}`,
+];
 
 interface OnCircle {
   /** Without "_c"; "" when the phrase has no name for it. */
@@ -136,7 +139,7 @@ const readPointsOnCircles = perProblem((problem): OnCircle[] => {
       // In "cắt nhau tại A và B, O và O' nằm khác phía" two of them meet, and no more.
       [O, I].map((circle) => on(circle, labelsOf(points).slice(0, 2), end)),
     ),
-    ...all(TOUCHES_TWO, problem).flatMap(({ O, I, points, end }) =>
+    ...ON_EACH.flatMap((form) => all(form, problem)).flatMap(({ O, I, points, end }) =>
       [O, I].map((circle, i) =>
         on(circle, labelsOf(points).length > 2 ? [] : labelsOf(points).slice(i, i + 1), end),
       ),

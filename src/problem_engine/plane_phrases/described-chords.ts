@@ -23,7 +23,7 @@ const TWO = `${PAIR("one")}~(?:,|và)~${opt("dây")}${PAIR("two")}${CAPITALS_END
 const HOW = "bằng nhau(?: và song~song)?|song~song(?:(?: với nhau)? và bằng nhau)?|vuông~góc";
 const IS_ONE = "(?! (?:là|(?:song~song|vuông~góc) (?:với )?[A-Z]{2})|~=)";
 /** "hai dây AB, CD", "hai dây bằng nhau AB và CD", "AB và AC là hai dây", but only AB in "dây AB, AC cắt (O) tại D" */
-const TWO_CHORDS = phrase`(?:${cap("hai")}|${cap("các")}|2) ${CHORD_WORD} ${MANNER}${named("how", opt(HOW))}${TWO}${IS_ONE}|${CHORD_WORD} ${MANNER}${TWO}${IS_ONE}(?! cắt (?!nhau))|(?<![A-Z])${PAIR("one")}~(?:,|và)~${PAIR("two")} là ${opt("hai|các")}dây${WORD_END}`;
+const TWO_CHORDS = phrase`(?:${cap("hai")}|${cap("các")}|2) ${CHORD_WORD} ${MANNER}${named("how", opt(HOW))}${TWO}${IS_ONE}|${CHORD_WORD} ${MANNER}${TWO}${IS_ONE}(?! cắt (?!nhau))|(?<![A-Z]|kính )${PAIR("one")}~(?:,|và)~${PAIR("two")} là ${opt("hai|các")}dây${WORD_END}`;
 /** "dây cung AB", "AB là một dây" */
 const ONE_CHORD = phrase`${CHORD_WORD} ${PAIR("ends")}${CAPITALS_END}|(?<![A-Z])${PAIR("ends")} là ${opt("một")}dây${WORD_END}`;
 
@@ -39,6 +39,11 @@ const TOUCHES_CIRCLE = phrase`${OF}[^.;]{0,35}?tiếp~xúc ${opt("với")}(?:đ�
 const GOES_THROUGH = phrase`~${MANNER}${OF}~,?~${opt("sao cho")}(?:${CHORD_WORD} )?(?:[A-Z]{2} )?${opt("luôn|cùng")}(?:(?:đi )?qua|quay quanh) ${opt("(?:trung~)?điểm")}${CAPITAL("P")}${NAME_END}`;
 /** "Qua M kẻ hai dây …", "Qua M kẻ dây AB vuông góc với OM và dây …" */
 const DRAWN_THROUGH = phrase`(?:${cap("qua")}|${cap("từ")}) ${opt("điểm")}${CAPITAL("P")}${CAPITALS_END}[^.;]{0,50}? (?:kẻ|vẽ|dựng) (?:${opt("một")}dây [^.;]{0,40} và )?${opt("một|hai|các")}$`;
+/** "Qua I vẽ dây AB sao cho I là trung điểm của AB", "dây CD qua trung điểm I của AB": any chord AB does, and I is its middle. */
+const IS_MIDDLE = about(
+  (P: string, a: string, b: string) =>
+    phrase`(?:(?<![A-Z])${P} là trung~điểm|trung~điểm ${P}) (?:của )?(?:dây |đoạn )?(?:${a}${b}|${b}${a})(?![A-Z])`,
+);
 const BISECTS = phrase`${OF}~là ${opt("đường")}trung~trực ${opt("của")}${opt("đoạn(?: thẳng)?|bán~kính")}${PAIR("other")}${CAPITALS_END}`;
 /** "dây MC cắt AB tại D": C is beyond AB. */
 const CUTS = phrase`~${opt(IN_ORDER)}cắt ${opt("cạnh|đoạn(?: thẳng)?|dây(?: cung)?|đường~kính|bán~kính")}${PAIR("line")}${CAPITALS_END}`;
@@ -111,6 +116,8 @@ export function readChords(text: string, problem: string, place: number): Chord[
     const through = told ?? (isKnown(meeting, at) ? meeting : "");
     return through && !ends.includes(through) ? through : undefined;
   };
+  const goThrough = (P: string | undefined, [a = "", b = ""]: string): Pick<Chord, "through"> =>
+    P && !IS_MIDDLE(P, a, b).test(text) ? { through: P } : {};
   const pairs = all(TWO_CHORDS, text).flatMap(({ one, two, how, at, end }): Chord[] => {
     const meet = next(MEET, text, end);
     const outside = meet && next(OUTSIDE, text, meet.end)?.text;
@@ -121,8 +128,8 @@ export function readChords(text: string, problem: string, place: number): Chord[
     if (through) {
       const across = /vuông|⊥/.test(relations) ? { across: one } : {};
       return [
-        { ...own, through },
-        { ...other, through, ...across },
+        { ...own, ...goThrough(through, one) },
+        { ...other, ...goThrough(through, two), ...across },
       ];
     }
     const [first, second] = layOut(one, two, relations, meet?.P, problem);
@@ -148,8 +155,7 @@ export function readChords(text: string, problem: string, place: number): Chord[
   const singles = [...many, ...all(ONE_CHORD, text)].flatMap(({ ends, at, end }): Chord[] => {
     const isThere = IS_OBJECT.test(before(text, at)) && isKnown(ends.charAt(0), at);
     if (isThere || next(HAS_DIRECTION, text, end) || next(TOUCHES_CIRCLE, text, end)) return [];
-    const through = findThrough(ends, at, end);
-    return [{ ...readRest(text, end), ends, at, ...(through ? { through } : {}) }];
+    return [{ ...readRest(text, end), ends, at, ...goThrough(findThrough(ends, at, end), ends) }];
   });
   const known = new Set<string>();
   return [...pairs, ...singles].filter(({ ends }) => {

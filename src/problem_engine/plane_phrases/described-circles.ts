@@ -205,7 +205,7 @@ export interface ToldCircles {
 }
 
 /** "đường tròn này", "hai đường tròn đó": those that were spoken of last */
-const THOSE = phrase`${named("two", `(?:(?:${cap("hai")}|${cap("các")}|2) )?`)}${opt(cap("nửa"))}${cap("đường")}~tròn (?:này|đó|(?:nói )?trên|ấy|vừa (?:nói|vẽ))${WORD_END}|(?<!\p{L})${named("two", `(?:${cap("chúng")}|Hai đường~tròn|(?<=[,;]~)hai đường~tròn)`)}(?= cắt nhau)|(?<=giao~điểm [^.;]{0,12}của )${named("two", "hai đường~tròn")}(?=~$)`;
+const THOSE = phrase`${named("two", `(?:(?:(?:cả )?${cap("hai")}|${cap("các")}|2) )?`)}${opt(cap("nửa"))}${cap("đường")}~tròn (?:này|đó|(?:nói )?trên|ấy|vừa (?:nói|vẽ))${WORD_END}|(?<!\p{L})${named("two", `(?:${cap("chúng")}|Hai đường~tròn|(?<=[,;]~)hai đường~tròn)`)}(?= cắt nhau)|(?<=giao~điểm [^.;]{0,12}của )${named("two", "hai đường~tròn")}(?=~$)`;
 /** "cắt nửa đường tròn lớn tại D": circles on parts of a diameter lie in the first one. */
 const BY_SIZE = phrase`(?:nửa )?đường~tròn ${named("size", "lớn|nhỏ")}${WORD_END}`;
 const IN_ORDER_ON_LINE = phrase`điểm [A-Z]~,~${CAPITAL("M")}~(?:,|và)~[A-Z]${NAME_END}[^.;]{0,40}theo thứ tự`;

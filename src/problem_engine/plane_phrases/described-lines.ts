@@ -35,7 +35,7 @@ const CIRCLE =
 // Tangents told before
 
 /** Not "kẻ tiếp tuyến với (O), tiếp tuyến này …", which is read with the point that it goes through. */
-const THAT_TANGENT = phrase`(?<!(?:[Hh]ai|[Cc]ác|2)\s|tiếp~tuyến(?: (?:với|của|đến|tới) (?:(?:nửa )?đường~tròn~)?(?:\([^()]*\))?)?~,~)${cap("tiếp")}~tuyến (?:đó|này|trên|ấy)${WORD_END}`;
+const THAT_TANGENT = phrase`(?<!(?:[Hh]ai|[Cc]ác|2)\s|tiếp~tuyến(?: thứ (?:hai|2))?(?: (?:với|của|đến|tới) (?:(?:nửa )?đường~tròn~)?(?:\([^()]*\))?)?~,~)${cap("tiếp")}~tuyến (?:đó|này|trên|ấy)${WORD_END}`;
 /** "tiếp tuyến của (O) tại A", "tiếp tuyến d", "tiếp tuyến CM" */
 const TANGENT = phrase`${cap("tiếp")}~tuyến (?:(?:(?:của|với) (?:${CIRCLE}|(?:nửa )?đường~tròn|\([^()]{1,12}\)) )?tại ${opt("điểm")}${CAPITAL("touch")}(?![A-Z'′])|${named("name", "[a-z]{1,2}\\d?['′]?|[A-Z][xyzt]|[A-Z]{2}(?!~(?:,|và)~[A-Z]{2})")}${NAME_END})|${named("name", "[A-Z][xyzt]")} là tiếp~tuyến`;
 
@@ -109,7 +109,7 @@ function nameThoseLines(clause: string, problem: string, place: number): string 
 /** "Đường nối tâm cắt …", of two circles */
 const LINE_OF_CENTRES = phrase`${cap("đường")} ${opt("thẳng")}nối ${opt("hai")}tâm(?! [A-Z])`;
 /** "Đường kính qua A cắt …" */
-const DIAMETER_THROUGH = phrase`${cap("đường")}~kính (?:đi )?qua ${POINT_WORD}${CAPITAL("A")}${NAME_END}(?=~,?~cắt )`;
+const DIAMETER_THROUGH = phrase`${cap("đường")}~kính (?:đi )?qua ${POINT_WORD}${CAPITAL("A")}${NAME_END}(?: của \([^()]{1,12}\))?(?=~,?~cắt )`;
 /** "AO, BO, CO cắt các cạnh đối diện" */
 const OPPOSITE_SIDES = phrase`${named("lines", listOf("[A-Z]{2}", 1))} ${opt("kéo dài")}${opt(IN_ORDER)}cắt ${opt("các|ba")}cạnh đối(?: diện)?(?: của tam~giác(?: [A-Z]{3})?)?${WORD_END}`;
 /** "các đường cao kẻ từ B và C", "đường cao hạ từ A của tam giác ABC" */

@@ -65,8 +65,8 @@ const MIDDLE_OF = about((a: string, b: string) => {
 
 const PERPENDICULAR = "vuông~góc(?: với nhau|(?! với))";
 const TWO_ENDS = `${PAIR("one")}~(?:[,;]|và)~${PAIR("two")}${CAPITALS_END}` as const;
-/** "(O) có hai đường kính AB và CD vuông góc với nhau", "(O), hai đường kính vuông góc AB, CD" */
-export const CROSSING_DIAMETERS = phrase`${theCircle("O")}${gap(40, ".")}(?:hai )?${DIAMETER_WORD} ${opt("là")}(?:${TWO_ENDS}~${PERPENDICULAR}|${PERPENDICULAR} ${opt("là")}${TWO_ENDS}|${PAIR("one")}~⊥~${PAIR("two")}${CAPITALS_END}(?= là hai))`;
+/** "(O) có hai đường kính AB và CD vuông góc với nhau", "(O), hai đường kính vuông góc AB, CD", "hai đường kính vuông góc AB, CD của (O)" */
+export const CROSSING_DIAMETERS = phrase`${theCircle("O")}${gap(40, ".")}(?:hai )?${DIAMETER_WORD} ${opt("là")}(?:${TWO_ENDS}~${PERPENDICULAR}|${PERPENDICULAR} ${opt("là")}${TWO_ENDS}|${PAIR("one")}~⊥~${PAIR("two")}${CAPITALS_END}(?= là hai))|hai ${DIAMETER_WORD} (?:${TWO_ENDS}~${PERPENDICULAR}|${PERPENDICULAR} ${TWO_ENDS}) của ${theCircle("O")}`;
 
 export interface DiameterCircle {
   readonly centre: string;
@@ -150,3 +150,11 @@ export const centreOfDiameter = (problem: string, [a = "", b = ""]: string): str
 
 export const isCircleGivenByDiameter = (problem: string, O: string): boolean =>
   readDiameters(problem).some(({ centre, known }) => centre === normalizePrimeMarks(O) && known.length === 0);
+
+/** The diameter that gives a circle lies level, its first end on the left. */
+export const endsOfDiameter = (circle: string, problem: string): string | undefined =>
+  circle.startsWith("k")
+    ? circle.slice(1)
+    : readDiameters(problem)
+        .find(({ centre }) => `${centre}_c` === circle)
+        ?.ends.join("");

@@ -45,7 +45,7 @@ const OF = `(?: (?:của|với) (?:${theCircle("O")}|${BY_STEP_NAME}|(?:nửa )?
 /** "tiếp tuyến tại B của đường tròn ngoại tiếp tam giác ABD", "… của (ABD)" */
 const TOLD_CIRCLE = phrase`(?<=iếp~(?:tuyến|xúc) (?:[^.;]{0,24} )?(?:của|với) )(?:đường~tròn~)?(?:(?:ngoại|nội)~tiếp tam~giác [A-Z]{3}|đường~kính [A-Z]{2}|\(~[A-Z]{3}~\))(?![A-Z])`;
 /** "tại A, B là …": B begins something else. */
-const MORE = `~(?:,|và)~(?:(?:tại|điểm) )?${PRIMED()}${NAME_END}(?! (?:là|thuộc|nằm) )`;
+const MORE = `~(?:,|và)~(?:(?:(?:tiếp~tuyến )?tại|điểm) )?${PRIMED()}${NAME_END}(?! (?:là|thuộc|nằm) )`;
 const POINTS = named("points", `${PRIMED()}${NAME_END}(?:${MORE})*`);
 const POINT = `(?:(?:tại|điểm) )?${PRIMED()}${NAME_END}(?! (?:là|thuộc|nằm) )`;
 /** "tiếp tuyến chung tại T của (O) và (I)" */
@@ -71,7 +71,8 @@ const FROM_POINT = phrase`${FROM}${OF}(?= (?:cắt|lấy) )|(?<=cắt )${FROM}${
 const TOUCH = phrase`(?<![A-Z])${named("T", "[A-Z]")}${NAME_END} là tiếp~điểm ${opt("của")}${FROM}`;
 
 type Told = Found<"points" | "O">;
-const pointsOf = ({ points }: Told): string[] => splitPointList(points.replace(/tại|điểm/gu, ""));
+const pointsOf = ({ points }: Told): string[] =>
+  splitPointList(points.replace(/tiếp\s?tuyến|tại|điểm/gu, ""));
 
 function nameCirclesTouched(clause: string, problem: string): ToldCircles {
   const drawn = new Map<string, readonly Intent2d[]>();

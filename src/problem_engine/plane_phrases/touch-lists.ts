@@ -10,7 +10,8 @@ const EXTENDED = opt("(?:các )?phần kéo dài của(?: các| hai)?");
 const SIDE = `${EXTENDED}${opt(
   "cạnh(?: (?:huyền|đáy|bên|góc vuông))?|đoạn(?: thẳng)?|đường~(?:thẳng|kính)|tia|dây(?: cung)?",
 )}(?:${LINE_PAIR()}|(?<=thẳng )[a-z]\\d?${NAME_END})`;
-export const SIDES = `${COUNT}${named("sides", listOf(SIDE, 1))}` as const;
+/** In "tiếp điểm của (I) với BC, AD cắt (I)" the second line begins something else. */
+export const SIDES = `${COUNT}${named("sides", listOf(`${SIDE}(?! cắt )`, 1))}` as const;
 export const POINTS =
   `${COUNT}${opt("điểm")}${named("points", listOf(`${PRIMED()}${NAME_END}`, 1))}` as const;
 export const AT = `${opt(IN_ORDER)}(?:tại|ở) `;

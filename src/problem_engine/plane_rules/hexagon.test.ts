@@ -14,7 +14,7 @@ it.each([
   ["Cho lục giác đều ABCDEF có tâm A", `${CORNERS}; mark ABCDEF`],
   [
     "Cho lục giác đều ABCDEF, ngoại tiếp đường tròn (O)",
-    `${CORNERS}; ${O}; circle O centerRadius center=O radius=4.33; mark ABCDEF`,
+    `${CORNERS}; ${O}; O_t midpoint of=AB; circle O centerThrough center=O through=O_t; mark ABCDEF`,
   ],
   [
     "Cho lục giác đều ABCDEF nội tiếp đường tròn (O; R)",

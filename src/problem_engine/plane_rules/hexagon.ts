@@ -78,8 +78,9 @@ export const hexagon: PlaneRule = {
         const through = labels[0] ?? "";
         steps.push(makeDrawCircleIntent(about, "centerThrough", { center: about, through }));
       } else if (circle) {
-        const radius = RADIUS * Math.cos(degToRad(180 / labels.length));
-        steps.push(makeDrawCircleIntent(circle, "centerRadius", { center: circle, radius }));
+        const through = `${circle}_t`;
+        steps.push(makeAddPointIntent(through, { kind: "midpoint", of: labels.slice(0, 2).join("") }));
+        steps.push(makeDrawCircleIntent(circle, "centerThrough", { center: circle, through }));
       }
       yield [...steps, makeMarkShapeIntent("polygon", labels)];
     }

@@ -256,8 +256,11 @@ const CASES: readonly KindCase[] = [
     prism(regularBase(statement, EQUILATERAL)),
   ),
   solidCase(words("hộp chữ nhật"), () => box(plain(4, "rectangle"))),
+  // Not one that "có 5 viên bi đỏ"
   solidCase(
-    words("hộp(?! (?:chữ nhật|sữa|đựng (?:bóng|quả)|(?:hình )?(?:trụ|nón|cầu|tròn)))"),
+    words(
+      "hộp(?! (?:chữ nhật|sữa|thứ|đựng (?:bóng|quả)|(?:có|chứa|đựng) \\d+ (?!mặt|cạnh|đỉnh)|(?:hình )?(?:trụ|nón|cầu|tròn)))",
+    ),
     (statement) => {
       const { isSlanted, text } = statement;
       const base = baseOf(statement, BOX_IN_SPHERE.test(text) ? plain(4, "rectangle") : PARALLELOGRAM);

@@ -277,7 +277,7 @@ const USES_CENTRE = about(
 /** A task that has to be drawn after all, because the statement goes on with the centre. */
 function asksForUsedCentre(text: string, later: readonly string[]): boolean {
   const task = first(CENTRE_TASK, text);
-  return !!task && later.some((clause) => !isGoalClause(clause, true) && USES_CENTRE(task.O).test(clause));
+  return !!task && later.some((clause) => USES_CENTRE(task.O).test(clause));
 }
 
 // ---------------------------------------------------------------------------------------------------------------

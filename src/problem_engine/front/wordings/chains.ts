@@ -48,9 +48,10 @@ export const LINKS: readonly Repair[] = [
   ),
 ];
 
-/** "M ngoài (O)" */
+/** "(O)" */
 const CIRCLE = phrase`\(${POINT("O")}(?:~[;,]~[^()]{1,9})?\)`;
-const IS_GIVEN = phrase`(?:^~|[Cc]ho |[Vv]ẽ |tròn |cầu |và )$`;
+/** "M ngoài (O)", "tiếp tuyến của (O)": after other words it may be anything, a graph (C) or a class (A). */
+const SPEAKS_OF_CIRCLE = phrase`(?:ngoài|trong|trên|thuộc|với|của|đến|tới|cắt|∈)~$`;
 
 /** "AB" of which nothing has been told. */
 const BARE_SIDE = phrase`${NAME_START}${PAIR("side")}${NAME_END}`;
@@ -59,12 +60,12 @@ const FIGURE = phrase`giác|hình|tròn|cung|đoạn|tiếp tuyến|\(|góc`;
 /** What the statement takes for granted: a circle that it only speaks of, a segment that something cuts. */
 function findTaken(links: string): string | undefined {
   const circle = first(CIRCLE, links);
-  const isGiven =
-    circle && (IS_GIVEN.test(links.slice(0, circle.at)) || /tròn/u.test(links.slice(0, circle.at)));
-  if (circle)
-    return isGiven
-      ? undefined
-      : `đường tròn (${circle.O}), ${uncapitalized(links.replace(` của ${circle.text}`, ""))}`;
+  if (circle) {
+    const earlier = links.slice(0, circle.at);
+    return SPEAKS_OF_CIRCLE.test(earlier) && !/tròn/u.test(earlier)
+      ? `đường tròn (${circle.O}), ${uncapitalized(links.replace(` của ${circle.text}`, ""))}`
+      : undefined;
+  }
   const side = FIGURE.test(links) ? undefined : first(BARE_SIDE, links)?.side;
   return side && `đoạn thẳng ${side}. ${links}`;
 }

@@ -13,7 +13,6 @@ import { ARCS, POINTS } from "./circles/points";
 import { PROVED_CENTRES } from "./circles/proved-centres";
 import { RECAST } from "./circles/recast";
 import { TANGENTS } from "./circles/tangents";
-import { TOUCHING } from "./circles/touching";
 import { UNNAMED } from "./circles/unnamed";
 
 export const CIRCLE_WORDINGS = [
@@ -27,7 +26,6 @@ export const CIRCLE_WORDINGS = [
   ...UNNAMED,
   ...ARCS,
   ...CHORDS,
-  ...TOUCHING,
   ...CUTS,
   ...COMMON_TANGENTS,
   ...TANGENTS,

@@ -191,8 +191,8 @@ const PHRASES: readonly Repair[] = [
   ),
   repair(
     "dây AB vuông góc với dây CD tại I → hai dây AB và CD vuông góc với nhau tại I",
-    phrase`(?<!hai )${WORD_START}dây ${PAIR("one")} vuông góc với dây ${PAIR("two")} (?=tại|ở)`,
-    ({ one, two }) => `hai dây ${one} và ${two} vuông góc với nhau `,
+    phrase`(?<!hai )${WORD_START}${named("first", "[Dd]")}ây ${PAIR("one")}~(?:vuông góc với|⊥)~dây ${PAIR("two")} (?=tại|ở)`,
+    ({ first, one, two }) => `${first === "D" ? "H" : "h"}ai dây ${one} và ${two} vuông góc với nhau `,
   ),
   repair(
     "M và N lần lượt là giao điểm của SO với AB và với (O) → M là giao điểm của SO với AB, N là giao điểm của SO với (O)",

@@ -216,6 +216,11 @@ export const ALIKE: readonly Repair[] = [
     ({ side, M }) => `${M} là trung điểm của ${side}`,
   ),
   repair(
+    "Vẽ dây AB của (O) nhận I làm trung điểm → Vẽ dây AB của (O) sao cho I là trung điểm của AB",
+    phrase`(?<=(?:đoạn(?: thẳng)?|cạnh|dây(?: cung)?) ${PAIR("side")}${NAME_END}[^.;,]{0,40}) nhận (?:điểm )?${CAPITAL("I")} (?:làm|là) trung điểm`,
+    ({ side, I }) => ` sao cho ${I} là trung điểm của ${side}`,
+  ),
+  repair(
     "CD giao với AB tại I → CD cắt AB tại I",
     phrase`(?<=(?<![A-Z])[A-Z]{2} )giao (?:với )?(?=(?:(?:đường thẳng|cạnh|đoạn(?: thẳng)?|tia) )?(?:[A-Z]{2}${NAME_END}|(?:đường tròn )?\([A-Z]['′]?\)) (?:tại|ở) )`,
     "cắt ",

@@ -31,8 +31,14 @@ const STRETCHES = [
   [2.6, 1],
 ] as const;
 
-/** Two points in a row that stand freely on a circle change places: rays through them then meet on the other side. */
+/** Two points in a row that stand freely on a circle or on an arc change places: rays through them then meet on the other side. */
 export function* turnChords(points: readonly PointEntity[]): Generator<Move> {
+  const onArcs = points.filter((point) => point.kind === "onArc");
+  for (const [i, one] of onArcs.entries()) {
+    const two = onArcs[i + 1];
+    if (!two || two.circle !== one.circle) continue;
+    yield (point) => (point === one ? { ...one, t: two.t } : point === two ? { ...two, t: one.t } : point);
+  }
   const onCircles = points.filter((point) => point.kind === "onCircle");
   for (const [i, one] of onCircles.entries()) {
     const two = onCircles[i + 1];

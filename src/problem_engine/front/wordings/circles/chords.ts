@@ -29,10 +29,10 @@ export const CHORDS: readonly Repair[] = [
   ),
   repair(
     "Cho (O). Bán kính đi qua C cắt cung AB tại E → Cho (O). Tia OC cắt cung AB tại E",
-    phrase`(?:${named("big", "[BĐ]")}|b|đ)(?:án~kính|ường~kính(?= (?:đi )?qua [A-Z] cắt)) (?:đi )?qua ${CAPITAL("C")}(?:${named("and", AND)}${CAPITAL("D")})?(?= (?:${ORDER} )?cắt )`,
-    ({ big, C, and, D, text, at }, whole) => {
+    phrase`${named("first", "[Bb]")}án~kính (?:đi )?qua ${CAPITAL("C")}(?:${named("and", AND)}${CAPITAL("D")})?(?= (?:${ORDER} )?cắt )`,
+    ({ first: letter, C, and, D, text, at }, whole) => {
       const O = first(FIRST_CENTRE, whole.slice(0, at))?.O;
-      return O ? `${big ? "T" : "t"}ia ${O}${C}${D && `${and}${O}${D}`}` : text;
+      return O ? `${letter === "B" ? "T" : "t"}ia ${O}${C}${D && `${and}${O}${D}`}` : text;
     },
   ),
   repair(

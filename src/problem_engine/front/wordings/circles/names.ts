@@ -30,7 +30,9 @@ export const NAMES: readonly Repair[] = [
   repair(
     "(O; R) và (I; r), dây AB của đường tròn lớn tiếp xúc với đường tròn nhỏ → (O; R) và (I; r), dây AB của (O) tiếp xúc với (I)",
     phrase`đường~tròn ${named("size", "lớn|nhỏ")}(?: hơn)?${WORD_END}`,
-    ({ size, text }, whole) => {
+    ({ size, text, end }, whole) => {
+      // "đường tròn lớn (O)"
+      if (/^\s*\(/.test(whole.slice(end))) return "đường tròn";
       const two = first(TWO_CIRCLES, whole);
       const radius = two ? undefined : first(ON_RADIUS, whole);
       if (radius) return size === "lớn" ? `(${radius.O})` : `đường tròn đường kính ${radius.ends}`;

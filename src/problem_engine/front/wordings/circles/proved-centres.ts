@@ -17,7 +17,7 @@ const LIE =
 const REST = "(?:[^A-Z;(]|[A-Z](?=\\p{Ll})){0,110}?";
 const THAT = "(?:của )?đường tròn(?: (?:đó|này|ấy|trên|nói trên))?";
 const CENTRE =
-  `(?:tâm (?:${THAT} )?(?:là )?(?:điểm )?${CAPITAL("one")}|(?:Gọi|gọi|với) ${CAPITAL("other")} là tâm(?= ${THAT}~[.,;]))${NAME_END}` as const;
+  `(?:tâm (?:${THAT} )?(?:là )?(?:điểm )?${CAPITAL("one")}|(?:Gọi|gọi|với) ${CAPITAL("other")} là tâm(?= ${THAT}~[.,;]))${NAME_END}(?! của đường tròn ngoại tiếp)` as const;
 const CIRCLE_ABOUT = about((centre: string) => phrase`\(~${centre}~\)`);
 const SOME_FIGURE = phrase`(?<![A-Z])${named("name", "[A-Z]{3,6}")}${NAME_END}`;
 
