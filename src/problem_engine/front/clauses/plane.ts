@@ -165,7 +165,7 @@ export const withoutItem = (text: string): string => text.slice(first(ITEM_LEAD,
 
 const PROVE_EN = "[Pp]rove|[Ss]how|[Dd]emonstrate|[Ff]ind|[Cc]ompute|[Cc]alculate|[Dd]etermine";
 const PLEASE = "xác định|chỉ ra|chia|tìm|tính|biểu thị|biểu diễn|viết|gọi tên|so sánh|chứng minh";
-const GOAL_LEAD = phrase`${START}(?:[Cc]hứng~(?:minh|tỏ)|[Ss]o sánh|C/m|CMR|[Tt]ính|[Tt]ìm|[Xx]ác~định|[Kk]ể tên|[Hh]ãy (?:${PLEASE})|${PROVE_EN})${WORD_END}`;
+const GOAL_LEAD = phrase`${START}(?:[Cc]hứng~(?:minh|tỏ)|[Ss]o sánh|C/m|CMR|[Tt]ính|[Tt]ìm|[Xx]ác~định|[Kk]ể tên|[Vv]iết|[Hh]ãy (?:${PLEASE})|${PROVE_EN})${WORD_END}`;
 const CONSTRUCTION_LEAD = phrase`${START}(?:[Cc]ho|[Gg]ọi|[Vv]ẽ|[Kk]ẻ|[Ll]ấy|[Dd]ựng|[Hh]ạ|[Qq]ua|[Tt]ừ|[Tt]rên|[Nn]ối|[Đđ]ường~thẳng (?:đó|này)|Let|Draw|Mark|Take|Construct|Join)${WORD_END}`;
 
 const AT_POINT = `(?:tại|ở) (?:điểm )?[A-Z]${NAME_END}`;
