@@ -3,7 +3,7 @@ import { runRules2d } from "../src/problem_engine/catalogue/run-plane";
 import { collectCoveredClauseIds, runRules3d } from "../src/problem_engine/catalogue/run-space";
 import { shortSpaceStep } from "../src/problem_engine/catalogue/short-space-steps";
 import { shortStep } from "../src/problem_engine/catalogue/short-steps";
-import { readPlane } from "../src/problem_engine/coordinates/plane/read";
+import { tellStory } from "../src/problem_engine/coordinates/space/reader";
 import { detectModeSmart } from "../src/problem_engine/detect-frame";
 import { detectMode } from "../src/problem_engine/detect-mode";
 import { splitClauses2d, withoutItem } from "../src/problem_engine/front/clauses/plane";
@@ -55,18 +55,6 @@ function tellPlane(statement: string): string[] {
   ];
 }
 
-function tellCoordinatePlane(statement: string): string[] {
-  const { asked, prose, told, construction, uncovered } = readPlane(statement);
-  return [
-    `in plain words: ${asked}`,
-    `left to the rules: ${prose}`,
-    `steps: ${construction.steps.map(shortStep).join("; ")}`,
-    `open: ${construction.open.join(", ") || "nothing"}`,
-    `conditions: ${[...told.conditions, ...told.demands].map(({ text }) => text).join("; ") || "none"}`,
-    `not understood: ${uncovered.map(({ text }) => text).join("; ") || "nothing"}`,
-  ];
-}
-
 function tellSpace(statement: string): string[] {
   const problem = normalizeProblemText3d(statement);
   const clauses = splitClauses3d(problem);
@@ -89,7 +77,8 @@ function tellSpace(statement: string): string[] {
 }
 
 const TELLERS: Readonly<Record<string, (statement: string) => string[]>> = {
-  oxy: tellCoordinatePlane,
+  oxy: (statement) => tellStory(statement, true),
+  oxyz: (statement) => tellStory(statement, false),
   "2d": tellPlane,
 };
 

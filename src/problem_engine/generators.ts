@@ -4,8 +4,7 @@
  */
 
 import { drawAlone } from "./coordinates/on-solids/draw-alone";
-import { generatePlane } from "./coordinates/plane/generate";
-import { oxyzToFigureCode } from "./coordinates/space/generate";
+import { oxyToFigureCode, oxyzToFigureCode } from "./coordinates/space/generate";
 import { withPlainNames } from "./front/marks/marked-names";
 import { inOneUnit } from "./front/wordings/plane";
 import { explainFailure2d, formatPartialTodo } from "./plane_figure/messages";
@@ -23,27 +22,11 @@ const EMPTY_CODE =
 /** Of what contradicts the statement nobody else can make a figure. */
 const tellsFinal = (reason: string) => (reason === "verify-fail" ? { isFinal: true } : {});
 
-const REFUSED = {
-  "no-data":
-    "Úi, Kelvo chưa tìm thấy điểm, đường thẳng hay đường cong nào trong hệ trục Oxy của đề này 📈 Bạn kiểm tra lại toạ độ và phương trình nhé!",
-  "unknown-curve":
-    "Đề này có một đường cong mà Kelvo chưa biết vẽ 🙈 Bạn thử bỏ bớt phần đó hoặc mở Studio vẽ tay nhé!",
-  "no-solution":
-    "Ớ, Kelvo thử mãi mà không có hình nào khớp với mọi toạ độ và phương trình trong đề 🧐 Bạn kiểm tra lại số liệu đề bài nhé!",
-};
-
 /** The coordinate plane. */
 export function generateOxy(problem: string): GenerationResult {
-  const figure = generatePlane(problem);
-  if (!figure.ok)
-    return {
-      ok: false,
-      mode: "2d",
-      reason: figure.reason,
-      message: REFUSED[figure.reason],
-      // "tiếp xúc parabol" alone gives no coordinates; beside true ones any other figure would be a wrong one.
-      isFinal: figure.reason !== "no-data",
-    };
+  const figure = oxyToFigureCode(problem);
+  // "tiếp xúc parabol" alone gives no coordinates; beside true ones any other figure would be a wrong one.
+  if (!figure.ok) return { ...figure, mode: "2d", isFinal: figure.reason !== "no-match" };
   return { ...figure, mode: "2d", ...PLANE_VIEW, provider: "coordinate-plane" };
 }
 
@@ -57,9 +40,7 @@ export function generateOxyz(problem: string): GenerationResult {
       reason: `oxyz-${figure.reason}`,
       isFinal: figure.reason !== "no-match",
     };
-  const { missing, ...code } = figure;
-  const partial = { message: formatPartialTodo({ uncovered: [], missingNamed: missing, pruned: [] }) };
-  return { ...code, mode: "oxyz", provider: "oxyz-parser", ...(missing.length > 0 && { partial }) };
+  return { ...figure, mode: "oxyz", provider: "oxyz-parser" };
 }
 
 /** Draws a plane statement under names that the rules read, and tells of the figure in the statement's own. */

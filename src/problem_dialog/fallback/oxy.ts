@@ -1,5 +1,5 @@
 /** The coordinate plane, which the engine draws. */
-import { generatePlane } from "../../problem_engine/coordinates/plane/generate";
+import { oxyToFigureCode } from "../../problem_engine/coordinates/space/generate";
 import type { FallbackResult } from "./result";
 
 const NOTHING_READ: FallbackResult = {
@@ -8,6 +8,6 @@ const NOTHING_READ: FallbackResult = {
 };
 
 export function solveOxy2D(text: string): FallbackResult {
-  const figure = generatePlane(text);
+  const figure = oxyToFigureCode(text);
   return figure.ok ? { ...figure, mode: "2d", mode3: false, provider: "universal-oxy2d" } : NOTHING_READ;
 }

@@ -46,7 +46,7 @@ export interface Equation {
 }
 
 /** Letters of the coordinates and of a parameter; a factor may stand before x: "mx". */
-const LETTER = "(?<!\\p{L})(?:[kmn]?[xyz]|[tskmnuv])'?(?!\\p{L})";
+const LETTER = "(?<!\\p{L})(?:[abckmnp]?[xyz]|[tskmnuv]|(?<=[-+]\\s?)[abc])'?(?!\\p{L})";
 const SYMBOL = `(?:[-\\d+*/^=(),;{}√]|[.](?=\\d)|${LETTER}|\\s)`;
 const FORMULA = phrase`${named("lead", "(?: có)?(?: phương trình(?: (?:chính tắc|tham số|tổng quát|đường thẳng|đường tròn|là)){0,3})?~:?")}${named("formula", `${SYMBOL}{3,200}`)}`;
 /** A formula that goes on from letters which are no label was cut out of a longer one: "ax" of "ax + y = 0". */

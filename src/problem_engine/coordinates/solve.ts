@@ -17,7 +17,7 @@ export interface OpenProblem {
   readonly isMeant?: (values: readonly number[]) => boolean;
 }
 
-export interface Solution {
+interface Solution {
   readonly values: readonly number[];
   /** The values that the conditions don't fix, by their index: a condition was not read, or the statement leaves them open. */
   readonly undetermined: ReadonlySet<number>;

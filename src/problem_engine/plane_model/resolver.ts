@@ -21,7 +21,7 @@ import { readSpot } from "./spots";
 
 /** Two different points; the way from the first to the second orders what lies on the line. */
 type LineValue = geo.Pair;
-export interface CircleValue {
+interface CircleValue {
   center: Vec2;
   radius: number;
 }

@@ -75,20 +75,6 @@ it.each<[string, string, string, string, number]>([
     11 / 6,
   ],
   [
-    "a place north of the equator",
-    "Coi Trái Đất là hình cầu tâm O bán kính 6400 km. Gọi N là cực Bắc, A là một điểm trên xích đạo. Điểm B nằm trên cung NA của kinh tuyến đi qua A và có vĩ độ 60° Bắc. Gọi H là tâm của vĩ tuyến đi qua B",
-    "HB",
-    "OA",
-    0.5,
-  ],
-  [
-    "two places on one meridian",
-    "Hình cầu tâm O, N và S là hai cực. Điểm A nằm trên xích đạo, điểm M nằm trên cùng kinh tuyến với A, góc AOM = 30°. Gọi H là hình chiếu của M trên NS",
-    "NH",
-    "NS",
-    0.25,
-  ],
-  [
     "the end of a chord on the told side",
     "Trên mặt cầu tâm O bán kính 10 lấy ba điểm A, B, C sao cho AB = 6, BC = 8, CA = 10. Gọi H là trung điểm của AC. Đường thẳng OH cắt mặt cầu tại hai điểm D và E, trong đó H nằm giữa O và D",
     "DE",

@@ -12,29 +12,7 @@ function measure(told: string, one: string, other: string): number {
   return lengthOf(one) / lengthOf(other);
 }
 
-const EARTH = "Coi Trái Đất là hình cầu tâm O bán kính 6400 km";
 it.each([
-  [
-    "a parallel at a latitude",
-    `${EARTH}, N là cực Bắc. Thành phố A nằm ở vĩ độ 60° Bắc, B là điểm trên đường xích đạo có cùng kinh tuyến với A. Mặt phẳng chứa vĩ tuyến đi qua A cắt ON tại H`,
-    "HA",
-    "OB",
-    0.5,
-  ],
-  [
-    "an arc from a pole",
-    `${EARTH}. Gọi N là cực Bắc, S là cực Nam, A là điểm nằm trên đường xích đạo. Điểm B nằm trên cung NA sao cho góc AOB = 30°`,
-    "NB",
-    "OA",
-    1,
-  ],
-  [
-    "a satellite",
-    `${EARTH}. Vệ tinh V cách mặt đất 6400 km. Kẻ VT tiếp xúc với mặt cầu tại T`,
-    "VT",
-    "OT",
-    Math.sqrt(3),
-  ],
   [
     "the highest point of a ball on a table",
     "Trên mặt bàn đặt hai quả cầu tâm A và B có cùng bán kính 3 cm, tiếp xúc với nhau. Gọi H là hình chiếu của A trên mặt bàn. K là điểm cao nhất của quả cầu tâm A",

@@ -19,9 +19,6 @@ const TURNS = 3;
 /** Numbers that a statement leaves open; no problem of a book has more. */
 const MOST_OPEN = 48;
 const EXACT = 1e-6;
-/** The places of a finished figure are not exact. */
-const ROUNDED = 2e-3;
-const LOOKS = 4;
 /** Of so many mirror images the lengths are mended. */
 const MOST_MIRRORED = 4;
 /** In sizes of the figure: nearer points would look like one. */
@@ -113,29 +110,6 @@ function searchFor({ conditions, choices, guesses }: Story, points: readonly Thi
     return parts.flatMap(({ misses }) => misses(at, x));
   };
   return { ...numbers, allMisses, slopesOf: slopesBy({ ...numbers, lookupFor: lookupIn }, parts) };
-}
-
-/**
- * Whether all that is told can be true near the guesses; undefined when that is too much to find out, or when only things without a
- * name lie on the wrong side: a longer search might find them on the other.
- */
-export function holdsNear(
-  story: Story,
-  points: readonly Thing<"point">[],
-  size: number,
-): boolean | undefined {
-  const { count, lookup, start, allMisses, slopesOf } = searchFor(story, points, size);
-  if (count > MOST_OPEN) return undefined;
-  const isHidden = (thing: Thing) => !thing.name;
-  let isUnsure = false;
-  for (let seed = 0; seed < LOOKS; seed += 1) {
-    const x = minimizeSquares(allMisses, start(seed), { steps: 60, slopesOf });
-    if (allMisses(x).some((miss) => Math.abs(miss) >= ROUNDED)) continue;
-    const missed = story.choices.filter(({ holds }) => !holds(lookup(x)));
-    if (missed.length === 0) return true;
-    isUnsure ||= missed.every(({ things }) => [...openParts(things)].some(isHidden));
-  }
-  return isUnsure ? undefined : false;
 }
 
 /** `size` is about how long its lines are. Null when no figure meets all that is told. */

@@ -1,5 +1,5 @@
 /** Lines from a corner to the side or face across from it: heights, medians, bisectors, and where they end. */
-import { phrase } from "../../text/phrase";
+import { named, next, phrase } from "../../text/phrase";
 import { END, LABEL, run, say } from "../../text/say";
 import type { Point, Things } from "./figure-names";
 import * as make from "./formulas";
@@ -11,7 +11,7 @@ import { isKind, type Thing } from "./things";
 import { ONTO } from "./words";
 
 const EQUALS = phrase`=`;
-const FROM = say`(?:(?:hạ |kẻ |dựng |vẽ |xuất phát )?(?:từ|của|ứng với)${END}(?: (?:đỉnh|góc|điểm)${END})?|(?:đỉnh|góc)${END})`;
+const FROM = say`(?:(?:hạ |kẻ |dựng |vẽ |xuất phát )?(?:từ|của|ứng với|đi qua|qua)${END}(?: (?:đỉnh|góc|điểm)${END})?|(?:đỉnh|góc)${END})`;
 const OF = say`(?:(?:của|trong)${END})?`;
 /** The triangle or tetrahedron told before. */
 const UNNAMED = say`(?:của |trong )?(?:hình |khối )?(?:tam giác|tứ diện|chóp)${END}(?! [A-Z])`;
@@ -32,6 +32,10 @@ function corner(
     at ??= nouns.attempt(() => nouns.take(FROM) && nouns.one());
     target ??= nouns.attempt(() => nouns.take(ONTO) && nouns.one());
   }
+  // "Đường trung tuyến và đường cao qua đỉnh A"
+  const shared =
+    at || !nouns.story.isFlat ? undefined : next(SHARED_CORNER, nouns.cursor.text, nouns.cursor.at);
+  if (shared) at = nouns.story.get("point", shared.name);
   // "Chân đường cao H của hình chóp"
   const solid = at || nouns.story.isFlat || corners?.length === 3 ? null : lastSolid(nouns);
   if (solid?.top.length === 1) return [solid.top[0]!, solid.base, target ?? undefined];
@@ -47,9 +51,17 @@ function corner(
       (shape) => shape.corners.length === count && shape.corners.includes(point),
     );
     // The face across from it
-    corners = own?.corners ?? (corners?.length === 3 ? corners : undefined);
+    corners = own?.corners ?? (corners?.length === 3 ? corners : onlyThree(nouns));
   }
   return [point, (corners ?? []).filter((one) => one !== point), target ?? undefined];
+}
+
+const SHARED_CORNER = say` ?và (?:đường )?(?:cao|trung tuyến|phân giác)[^.;⟨]{0,20} (?:từ|qua|đỉnh) ${named("name", LABEL)}${END}`;
+
+/** "Cho A(1; 2), B(3; 4), C(0; 5). Viết phương trình đường cao AH": they make a triangle. */
+function onlyThree({ story }: NounReader): readonly Point[] | undefined {
+  const given = story.told.filter((thing): thing is Point => isKind(thing, "point") && thing.name !== "O");
+  return story.isFlat && story.shapes.length === 0 && given.length === 3 ? given : undefined;
 }
 
 const ON_SIDE = say`\(?${LABEL}${END} (?:thuộc|∈|nằm trên|trên) (?:cạnh |đáy |đoạn |đường thẳng )?${run("side", 2)}`;
@@ -86,11 +98,28 @@ export const bisectorFeet = (isOuter: boolean) => (nouns: NounReader) => {
   return at && a && b ? [make.bisectorFoot(isOuter)(at, a, b)] : null;
 };
 
+type Foot = (at: Point, others: readonly Point[], nouns: NounReader) => Point | null;
+
+/** The line from a corner of a triangle to its foot on the side across. */
+function drawn(
+  at: Point,
+  end: Point,
+  [a, b, more]: readonly Point[],
+  foot: Foot,
+  { story }: NounReader,
+): Thing<"line"> {
+  if (!a || !b || more || !story.isFlat) return make.drawnTo(at, end);
+  if (foot === footAcross) return make.drawnTo(at, end, { square: story.line(a, b) });
+  return make.drawnTo(at, end, foot === bisectorEnd ? { halves: [a, b] } : {});
+}
+export const bisectorEnd: Foot = (at, [a, b]) => (a && b ? make.bisectorFoot(false)(at, a, b) : null);
+
 /** "đường cao AH", "trung tuyến kẻ từ A": the line through the corner and what the word tells of the other end. */
-export function cevian(foot: (at: Point, others: readonly Point[], nouns: NounReader) => Point | null) {
+export function cevian(foot: Foot) {
   return (nouns: NounReader): Things | null => {
     const [ends = [], ...more] = nouns.segments();
     if (more.length > 0) return cevians([ends, ...more], foot, nouns);
+    if (ends.length === 0 && nouns.areSeveral && nouns.story.isFlat) return fromOpenCorners(foot, nouns);
     // "chiều cao AA' = 3"
     if (nouns.cursor.see(EQUALS)) return null;
     const [at, others, target] = corner(nouns, ends[0]) ?? [];
@@ -98,26 +127,36 @@ export function cevian(foot: (at: Point, others: readonly Point[], nouns: NounRe
     if (!end) return null;
     if (ends[1]) nouns.story.equate(ends[1], end);
     nouns.story.join(at, ends[1] ?? nouns.story.add(end));
-    return [make.drawnTo(at, ends[1] ?? end)];
+    return [drawn(at, ends[1] ?? end, others ?? [], foot, nouns)];
   };
 }
 
+/** "Tam giác ABC có A(1; 3), hai đường trung tuyến …": those from B and C */
+function fromOpenCorners(foot: Foot, nouns: NounReader): Things | null {
+  const { shapes } = nouns.story;
+  const corners = shapes.findLast((shape) => shape.corners.length === 3)?.corners ?? [];
+  const lines = corners
+    .filter((corner) => corner.isOpen)
+    .map((corner) => {
+      const others = corners.filter((other) => other !== corner);
+      const end = foot(corner, others, nouns);
+      return end && drawn(corner, end, others, foot, nouns);
+    });
+  return lines.length === 2 && lines.every((line) => line !== null) ? lines : null;
+}
+
 /** "các đường cao AD, BE, CF" */
-function cevians(
-  drawn: readonly (readonly Point[])[],
-  foot: (at: Point, others: readonly Point[], nouns: NounReader) => Point | null,
-  nouns: NounReader,
-): Things | null {
+function cevians(segments: readonly (readonly Point[])[], foot: Foot, nouns: NounReader): Things | null {
   const { story } = nouns;
   const told = nouns.attempt(() => nouns.take(OF) && nouns.figures()[0]);
-  const lines = drawn.map(([from, to]) => {
+  const lines = segments.map(([from, to]) => {
     const corners =
       told ??
       story.shapes.findLast((shape) => shape.corners.length === 3 && shape.corners.includes(from!))?.corners;
     const others = corners?.filter((corner) => corner !== from) ?? [];
     const end = others.length === 2 ? foot(from!, others, nouns) : null;
     if (end) story.equate(to!, end);
-    return end && story.line(from!, to!);
+    return end && (story.isFlat ? drawn(from!, to!, others, foot, nouns) : story.line(from!, to!));
   });
   return lines.every((line) => line !== null) ? lines : null;
 }
@@ -132,5 +171,5 @@ export function drops(nouns: NounReader): Things | null {
   });
 }
 
-export const footAcross = (at: Point, [a, b, c]: readonly Point[], { story }: NounReader): Point | null =>
+export const footAcross: Foot = (at, [a, b, c], { story }) =>
   a && b ? make.footOf(at, c ? make.planeThrough(a, b, c) : story.line(a, b)) : null;

@@ -55,6 +55,11 @@ export function readComparison(nouns: NounReader, measures: MeasureReader): bool
   if (!first) return false;
   const most = asked ?? cursor.take(MOST);
   if (most) {
+    // "MA + MB nhỏ nhất"
+    for (let i = 0; i + 1 < first.things.length; i += 2) {
+      const [a, b] = [first.things[i], first.things[i + 1]];
+      if (first.isWays && isKind(a, "point") && isKind(b, "point")) story.join(a, b);
+    }
     story.aim({
       things: first.things,
       isLeast: !isGreatest(most.text),

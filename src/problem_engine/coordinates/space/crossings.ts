@@ -10,7 +10,7 @@ import { isFlat } from "./round-roles";
 import { isKind, type Thing } from "./things";
 import { NOTHING_MORE } from "./words";
 
-const canMeet = (thing: Thing) => isKind(thing, "line", "plane", "sphere", "circle");
+const canMeet = (thing: Thing) => isKind(thing, "line", "plane", "sphere", "circle", "conic");
 
 /** The two lines through opposite corners. */
 const DIAGONALS = say`(?:hai )?đường chéo(?: của)?${END}(?! [A-Z]['\d]?[A-Z]['\d]?(?![A-Z]))`;
@@ -19,7 +19,7 @@ const NAMED_CORNERS = phrase`[^.,;A-Z]{0,25}(?:${LABEL}){4}`;
 /** "A, B là giao điểm của d và (S)", of which either may be the first */
 function chordEnds(
   line: Thing<"line">,
-  sphere: Thing<"sphere" | "circle">,
+  sphere: Thing<"sphere" | "circle" | "conic">,
   { story }: NounReader,
   wanted: number,
 ): Things {
@@ -63,7 +63,7 @@ function inPairs(nouns: NounReader): Things | null {
 function meetingPoint(one: Thing, other: Thing, nouns: NounReader): Point | null {
   const [line, target] = isKind(one, "line") ? [one, other] : [other, one];
   if (!isKind(line, "line")) return null;
-  if (isKind(target, "sphere", "circle")) return chordEnds(line, target, nouns, 1)[0] as Point;
+  if (isKind(target, "sphere", "circle", "conic")) return chordEnds(line, target, nouns, 1)[0] as Point;
   return isFlat(target) ? make.crossing(line, target) : null;
 }
 
@@ -87,9 +87,9 @@ export function crossings(nouns: NounReader): Things | null {
   // "(C) là giao của (P) và (S)"
   const common = third ? null : make.commonOf(one, second);
   if (common) return [common];
-  const [line, sphere] = isKind(one, "sphere", "circle") ? [second, one] : [one, second];
+  const [line, sphere] = isKind(one, "sphere", "circle", "conic") ? [second, one] : [one, second];
   if (
-    isKind(sphere, "sphere", "circle") &&
+    isKind(sphere, "sphere", "circle", "conic") &&
     [line, ...others.slice(1)].every((thing) => isKind(thing, "line"))
   ) {
     const lines = third ? others : [line];

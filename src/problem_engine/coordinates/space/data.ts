@@ -35,24 +35,28 @@ export interface Data {
 
 export const MARK = named("mark", "⟨\\d{1,3}⟩");
 
-export const readData = (statement: string): Data => takeData(coordinateStatement(statement));
+/** `isFlat`: in the coordinate plane, where points have two coordinates. */
+export const readData = (statement: string, isFlat = false): Data =>
+  takeData(coordinateStatement(statement), isFlat);
 
 /** Those of a text with plain signs. */
-export function takeData(statement: string): Data {
+export function takeData(statement: string, isFlat = false): Data {
   const data: Datum[] = [];
   const texts: string[] = [];
   const mark = (datum: Datum, text: string): string => {
     texts.push(text.trim());
     return `⟨${data.push(datum) - 1}⟩`;
   };
-  const plain = rewrite(statement, GENERAL, () => "");
-  const text = rewrite(plain, TRIPLE, ({ coordinates, text }) => {
+  const plain = isFlat ? statement : rewrite(statement, GENERAL, () => "");
+  const text = rewrite(plain, COORDINATES, ({ coordinates, text }) => {
     const sums = coordinates.split(coordinates.includes(";") ? ";" : ",").map(readPolynomial);
-    const [x, y, z, more] = sums;
-    return x && y && z && !more ? ` ${mark((letters) => pointAt([x, y, z], letters), text)}` : text;
+    const told = sums.length === (isFlat ? 2 : 3) ? sums.filter((sum) => sum !== undefined) : [];
+    return told.length === sums.length ? ` ${mark((letters) => pointAt(told, letters), text)}` : text;
   });
   const prose = locateFormulas(text).reduceRight((left, { at, end, equations }) => {
-    return `${left.slice(0, at)} ${mark(readEquations(equations), left.slice(at, end))} ${left.slice(end)}`;
+    const data = isFlat ? readFlatEquations(equations) : [readEquations(equations)];
+    const marks = data.map((datum) => mark(datum, left.slice(at, end))).join(", ");
+    return `${left.slice(0, at)} ${marks} ${left.slice(end)}`;
   }, text);
   return { prose: markClaims(prose), data, texts };
 }
@@ -61,7 +65,7 @@ export function takeData(statement: string): Data {
 const TERM = "[-+]?~[\\da-d]{0,3}";
 const GENERAL = phrase`(?:~:)?~(?=[^=;.]{0,40}[a-d][xyz])(?<![\p{L}\d)])${TERM}x~${TERM}y~${TERM}z~(?:[-+]~[\da-d]{1,3}~)?=~[\da-d]{1,3}(?!\p{L})`;
 /** "(1; -2; 3)", "(a, 0, 1/2)" */
-const TRIPLE = phrase`~=?~\(${named("coordinates", "[-+*/\\d.,;a-z√()^\\s]{5,60}?")}\)(?!~[\^/])`;
+const COORDINATES = phrase`~=?~\(${named("coordinates", "[-+*/\\d.,;a-z√()^\\s]{3,60}?")}\)(?!~[\^/])`;
 
 // ---------------------------------------------------------------------------------------------------------------
 // Sums with letters
@@ -125,8 +129,8 @@ function readEquations(equations: readonly Equation[]): Datum {
 }
 
 /** "x = 1 + 2t; y = 2 - t; z = 3t", with any letter for t */
-function readParameters(equations: readonly Equation[]): Datum {
-  const sums = coordinatesFrom(equations, "xyz");
+function readParameters(equations: readonly Equation[], coordinates = "xyz"): Datum {
+  const sums = coordinatesFrom(equations, coordinates);
   const used = sums?.flatMap((sum) => [...sum.keys()]).join("") ?? "";
   const parameter = ["t", "s", "k", "u", "v", "m", "n"].find((letter) => used.includes(letter));
   if (!parameter || !sums) return () => null;
@@ -137,8 +141,9 @@ function readParameters(equations: readonly Equation[]): Datum {
         return isHeld === (held !== "") ? [[letters.replace(parameter, ""), value]] : [];
       }),
     );
-  return (letters) =>
-    lineBy([...sums.map((sum) => part(sum, "")), ...sums.map((sum) => part(sum, parameter))], letters);
+  const level = coordinates.length < 3 ? [new Map<string, number>()] : [];
+  const [starts, ways] = ["", parameter].map((held) => [...sums.map((sum) => part(sum, held)), ...level]);
+  return (letters) => lineBy([...starts!, ...ways!], letters);
 }
 
 const lineBy = (sums: readonly Polynomial[], letters: Letters): Thing<"line"> =>
@@ -185,4 +190,47 @@ function readFlat(equation: Equation): Datum {
       const { x, y, z } = centre;
       return { centre, radius: Math.sqrt(x * x + y * y + z * z - d / square) };
     });
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// In the plane
+
+/** "x = 1 + 2t; y = 3 - t" is one line, "y = x, y = 2" are two. */
+function readFlatEquations(equations: readonly Equation[]): Datum[] {
+  const isOne = equations.length === 2 && coordinatesFrom(equations, "xy") !== undefined;
+  const both = isOne ? readParameters(equations, "xy") : undefined;
+  return both?.(() => new Thing("number")) ? [both] : equations.map(readCurve);
+}
+
+/** A line, a circle where both squares have one factor, or else a conic. */
+function readCurve(equation: Equation): Datum {
+  const sum = differenceOf(equation);
+  if (!sum || ![...sum.values()].every(Number.isFinite)) return () => null;
+  const isPure = [...sum.keys()].every((key) => /^(?:xx|yy|x|y|)$/.test(key.replace(/[^xy]/g, "")));
+  if (!isPure) return () => null;
+  const [xx, yy, ...rest] = ["xx", "yy", "x", "y", ""].map((held) => factorOf(sum, held));
+  if (xx!.size + yy!.size === 0)
+    return (letters) =>
+      made("line", rest, letters, ([a = 0, b = 0, c = 0]) => {
+        // Of two places on it the left one comes first, or else the upper one.
+        const size = (b < 0 || (b === 0 && a < 0) ? -1 : 1) * Math.hypot(a, b);
+        return { at: scale(vec3(a, b, 0), -c / size ** 2), along: vec3(b / size, -a / size, 0) };
+      });
+  const [across, up] = [xx!.get("") ?? 0, yy!.get("") ?? 0];
+  const isRound = xx!.size === 1 && yy!.size === 1 && Math.abs(across - up) < 1e-9 && across !== 0;
+  if (isRound)
+    return (letters) =>
+      made("circle", rest, letters, ([a = 0, b = 0, c = 0]) => {
+        const centre = vec3(-a / (2 * across), -b / (2 * across), 0);
+        const radius = Math.sqrt(centre.x ** 2 + centre.y ** 2 - c / across);
+        return { centre, radius, normal: vec3(0, 0, 1) };
+      });
+  return (letters) =>
+    made("conic", [xx!, yy!, ...rest], letters, ([xx = 0, yy = 0, x = 0, y = 0, one = 0]) => ({
+      xx,
+      yy,
+      x,
+      y,
+      one,
+    }));
 }

@@ -13,8 +13,18 @@ import { centroid, footOf, lineThrough, planeThrough } from "./formulas";
 import type { MeasureReader } from "./measures";
 import { keepApart } from "./meeting-verbs";
 import type { NounReader } from "./nouns";
-import { concyclic, on, parallel, perpendicular, touching } from "./relations";
-import { equalAt, isAcute, isConvex, isFlat, type Promised, rightAt, SHAPE_WORDS, squareAt } from "./shapes";
+import { concyclic, nearestOf, on, parallel, perpendicular, touching } from "./relations";
+import {
+  equalAt,
+  isAcute,
+  isConvex,
+  isFlat,
+  isTriangle,
+  type Promised,
+  rightAt,
+  SHAPE_WORDS,
+  squareAt,
+} from "./shapes";
 import { baseEdges, lastSolid, type Solid, sideEdges, sideFaces } from "./solid-parts";
 import { isKind, type Thing } from "./things";
 
@@ -158,7 +168,9 @@ export class FigureReader {
 
   /** "Hình chóp S.ABCD có A(1; 0; 0), chiều cao bằng 2": its sizes may follow later. */
   readMore(): boolean {
-    const { shapes } = this.nouns.story;
+    const { shapes, isFlat } = this.nouns.story;
+    const flat = isFlat ? shapes.at(-1)?.corners : undefined;
+    if (flat) return this.atCorner(flat) ?? this.size(flat);
     const solid = shapes.findLast(({ isSolid }) => isSolid);
     // "Đáy ABC là tam giác đều. Cạnh bằng a"
     const last = shapes.at(-1)?.corners;
@@ -173,9 +185,27 @@ export class FigureReader {
       ({ word, counts }) => counts.includes(corners.length) && kind.search(word) >= 0,
     );
     if (told) this.promise(corners, told.holds);
+    if (told && corners.length === 4 && /chữ nhật|hình vuông/i.test(kind))
+      for (const at of corners.keys()) story.markRight(corners, at);
     if (told?.base) this.promise(corners.slice(1), told.base);
+    const [a, b, c, d] = corners;
+    if (story.isFlat && d && /thang/i.test(kind)) {
+      const sides = [
+        lineThrough(a!, b!),
+        lineThrough(d, c!),
+        lineThrough(a!, d),
+        lineThrough(b!, c!),
+      ] as const;
+      story.require({
+        things: corners,
+        dimension: 0,
+        misses: nearestOf([[parallel(sides[0], sides[1])], [parallel(sides[2], sides[3])]]),
+      });
+    }
     if (corners.length === 4 && /thang|tứ giác/i.test(kind))
       story.choose({ things: corners, holds: (at) => isConvex(corners.map(at)) });
+    if (story.isFlat && corners.length === 3)
+      story.choose({ things: corners, holds: (at) => isTriangle(corners.map(at)) });
     const hasAcute = corners.length === 3 && /nhọn/i.test(kind);
     if (hasAcute) story.choose({ things: corners, holds: (at) => isAcute(corners.map(at)) });
     return told !== undefined || hasAcute;
@@ -244,7 +274,9 @@ export class FigureReader {
         const at = corners.findIndex((point) => point.name === name);
         if (at < 0) return false;
         if (/vuông/i.test(corner.how)) this.promise(corners, isSolid ? squareAt(at) : rightAt(at));
+        if (/vuông/i.test(corner.how)) story.markRight(corners, at);
         if (/cân/i.test(corner.how)) this.promise(corners, equalAt(at));
+        nouns.takeData(corners[at]!);
       }
       return true;
     }

@@ -1,17 +1,20 @@
 /** Angles of plane figures, and the lines that halve them. */
-import { add, cross, lerp, sub } from "../../../common/vec3";
+import { add, cross, lerp, scale, sub } from "../../../common/vec3";
 import { unit } from "../../space_model/geometry";
 import { named, phrase } from "../../text/phrase";
 import { END, run, say } from "../../text/say";
 import type { Point, Things } from "./figure-names";
 import { circleOf, UP } from "./flat-circles";
+import { bisectorFoot, crossing, drawnTo } from "./formulas";
 import type { NounReader } from "./nouns";
-import { type Line, Thing } from "./things";
+import { isKind, type Line, Thing } from "./things";
 import { AND } from "./words";
 
 interface Angle {
   readonly vertex: Point;
   readonly arms: readonly [Thing<"vector">, Thing<"vector">];
+  /** Of a corner of a triangle: the other two. */
+  readonly ends?: readonly [Point, Point];
 }
 
 export const ANGLE = phrase`(?:(?:[Cc]ác|[Hh]ai) )?[Gg]óc~(?:${run("corners", 3)}|${run("vertex", 1)}|${named("rays", "[a-z][A-Z][a-z]")}${END})`;
@@ -46,7 +49,7 @@ export function readAngle(nouns: NounReader, isNext = false): Angle | null {
   }
   if (found.corners) {
     const [a, b, c] = nouns.points(found.corners);
-    return { vertex: b!, arms: [towards(b!, a!), towards(b!, c!)] };
+    return { vertex: b!, arms: [towards(b!, a!), towards(b!, c!)], ends: [a!, c!] };
   }
   const vertex = story.get("point", found.vertex);
   // In space it is that of a face.
@@ -56,7 +59,9 @@ export function readAngle(nouns: NounReader, isNext = false): Angle | null {
   const corners = story.shapes.findLast(hasIt)?.corners ?? (base.includes(vertex) ? base : []);
   const place = corners.indexOf(vertex);
   const [before, after] = [corners.at(place - 1), corners[(place + 1) % corners.length]];
-  return before && after ? { vertex, arms: [towards(vertex, before), towards(vertex, after)] } : null;
+  if (!before || !after) return null;
+  const arms = [towards(vertex, before), towards(vertex, after)] as const;
+  return { vertex, arms, ...(corners.length === 3 && { ends: [before, after] }) };
 }
 
 export const bisector =
@@ -71,7 +76,13 @@ export const bisector =
       const {
         vertex,
         arms: [one, other],
+        ends,
       } = next;
+      // "BE là đường phân giác của góc B" tells where E is.
+      if (ends && !isOuter && nouns.story.isFlat) {
+        lines.push(drawnTo(vertex, bisectorFoot(false)(vertex, ...ends), { halves: ends }));
+        continue;
+      }
       const line = Thing.from("line", [vertex, one, other], (at): Line => {
         const [u, v] = [at(one), at(other)];
         return { at: at(vertex), along: unit(isOuter ? sub(u, v) : add(u, v)) };
@@ -81,10 +92,24 @@ export const bisector =
     return lines.length > 0 ? lines : null;
   };
 
+/** "phân giác của góc giữa a và b": both of them */
+export function bisectorsBetween(nouns: NounReader): Things | null {
+  const [one, [other] = []] = nouns.pair((thing) => isKind(thing, "line")) ?? [];
+  if (!isKind(one, "line") || !isKind(other, "line")) return null;
+  const at = crossing(one, other);
+  return [1, -1].map((sign) =>
+    Thing.from("line", [at, one, other], (lookup): Line => {
+      const [u, v] = [lookup(one).along, lookup(other).along];
+      return { at: lookup(at), along: unit(add(u, scale(v, sign))) };
+    }),
+  );
+}
+
 export const middleLine = (nouns: NounReader): Things =>
-  nouns.segments().map(([a, b]) =>
-    Thing.from("line", [a!, b!], (at) => ({
+  nouns.segments().map(([a, b]) => {
+    nouns.story.join(a!, b!);
+    return Thing.from("line", [a!, b!], (at) => ({
       at: lerp(at(a!), at(b!), 0.5),
       along: unit(cross(UP, sub(at(b!), at(a!)))),
-    })),
-  );
+    }));
+  });

@@ -46,4 +46,4 @@ export function namedCircle(nouns: NounReader): Circle | null {
   });
 }
 export const OF = say`(?:của|với|đến|tới|cho|trong)${END}`;
-export const AT = say`(?:tại|ở|qua)${END}(?: (?:các |hai )?(?:điểm|đỉnh)${END})?`;
+export const AT = say`(?:tại|ở)${END}(?: (?:các |hai )?(?:điểm|đỉnh)${END})?`;

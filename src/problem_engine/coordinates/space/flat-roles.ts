@@ -3,9 +3,9 @@ import { add, cross, distance, dot, scale, sub, type Vec3 } from "../../../commo
 import { all, named, type Phrase, phrase } from "../../text/phrase";
 import { END, LABEL, run, said, say } from "../../text/say";
 import type { Point, Things } from "./figure-names";
-import { ANGLE, bisector, middleLine, readAngle } from "./flat-angles";
+import { ANGLE, bisector, bisectorsBetween, middleLine, readAngle } from "./flat-angles";
 import { circleOf, NEAR, namedCircle, OF, UP } from "./flat-circles";
-import { tangentsInPlane } from "./flat-tangents";
+import { commonTangents, tangentsInPlane } from "./flat-tangents";
 import { drawnTo, footOf, midpoint } from "./formulas";
 import type { NounReader } from "./nouns";
 import { on } from "./relations";
@@ -54,10 +54,13 @@ interface FlatRole {
   read(nouns: NounReader): Things | null;
 }
 
-/** "hai đường chéo": of the last quadrilateral */
-function diagonals({ story }: NounReader): Things | null {
+/** "hai đường chéo" of the last quadrilateral; one alone is that of which nothing is known */
+function diagonals({ story, areSeveral }: NounReader): Things | null {
   const [a, b, c, d] = story.shapes.find(({ corners }) => corners.length === 4)?.corners ?? [];
-  return a && b && c && d ? [story.line(a, c), story.line(b, d)] : null;
+  if (!a || !b || !c || !d) return null;
+  const both = [story.line(a, c), story.line(b, d)];
+  if (areSeveral) return both;
+  return a.isOpen && c.isOpen ? both.slice(0, 1) : both.slice(1);
 }
 
 /** "tâm đường tròn bàng tiếp góc A của tam giác ABC" */
@@ -144,7 +147,16 @@ function altitudesFrom(nouns: NounReader): Things | null {
   return lines.length > 1 && lines.every((line) => line !== null) ? lines : null;
 }
 
+/** "(Viết phương trình) các cạnh của tam giác" */
+const sides = (nouns: NounReader): Things =>
+  nouns
+    .figures()
+    .flatMap((corners) =>
+      corners.map((corner, i) => nouns.story.line(corner, corners[(i + 1) % corners.length]!)),
+    );
+
 const ROLES: readonly FlatRole[] = [
+  { word: say`(?:các |ba |bốn )?cạnh${END}(?= của (?:tam|tứ|hình))`, kind: "line", read: sides },
   {
     word: say`(?:hai|các) đường cao (?:(?:kẻ|hạ|vẽ|xuất phát) )?từ${END}(?: (?:các |hai )?đỉnh${END})?`,
     kind: "line",
@@ -163,13 +175,14 @@ const ROLES: readonly FlatRole[] = [
   },
   { word: say`(?=góc [a-z][A-Z][a-z])`, kind: "line", read: raysOfAngle },
   { word: say`(?:(?:hai|các|một) )?đường kính${END}`, kind: "line", read: diameters },
-  { word: say`(?:hai |các )?đường chéo${END}(?! ${LABEL}${LABEL}| của)`, kind: "line", read: diagonals },
+  { word: say`(?:hai |các |một )?đường chéo${END}(?! ${LABEL}${LABEL}| của)`, kind: "line", read: diagonals },
   { word: say`tâm (?:của )?đường tròn bàng tiếp(?: trong)?${END}`, kind: "point", read: excentre },
   {
-    word: say`(?:(?:một|hai|các|những) )?tiếp tuyến${END}(?: (?:kẻ|vẽ)${END})?`,
+    word: say`(?:(?:một|hai|các|những) )?tiếp tuyến chung(?: (?:ngoài|trong))?${END}`,
     kind: "line",
-    read: tangentsInPlane,
+    read: commonTangents,
   },
+  { word: say`(?:(?:một|hai|các|những) )?tiếp tuyến${END}`, kind: "line", read: tangentsInPlane },
   { word: say`(?:(?:hai|các|một) )?(?:đường )?trung trực${END}`, kind: "line", read: middleLine },
   { word: say`(?:(?:hai|các|một) )?dây(?: cung)?${END}`, kind: "line", read: chords },
   { word: say`cung nhỏ${END}`, kind: "circle", read: arcs("small") },
@@ -179,6 +192,11 @@ const ROLES: readonly FlatRole[] = [
 
 /** Of faces as well: "đường phân giác của góc SMO". */
 const BISECTORS: readonly FlatRole[] = [
+  {
+    word: say`(?:(?:hai|các) )?(?:đường )?phân giác (?:của )?(?:các )?góc (?:tạo bởi|hợp bởi|giữa)${END}`,
+    kind: "line",
+    read: bisectorsBetween,
+  },
   {
     word: say`(?:(?:hai|các|một) )?(?:đường |tia )?phân giác ngoài(?= (?:của |tại |ở )?(?:các |hai )?góc| (?:của |tại |ở )?(?:đỉnh )?[A-Z]${END})`,
     kind: "line",

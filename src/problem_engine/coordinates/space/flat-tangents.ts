@@ -1,28 +1,30 @@
 /** Tangents in plane figures. */
 import { cross, distance, dot, sub } from "../../../common/vec3";
 import { unit } from "../../space_model/geometry";
-import { named } from "../../text/phrase";
+import { named, type Phrase } from "../../text/phrase";
 import { END, LABEL, say } from "../../text/say";
 import type { Point, Things } from "./figure-names";
 import { AT, type Circle, circleOf, NEAR, namedCircle, OF, UP } from "./flat-circles";
 import type { NounReader } from "./nouns";
 import { lookupIn } from "./places";
 import { gapBetween, on, touching } from "./relations";
-import { isKind, type Lookup, Thing } from "./things";
+import { isKind, Thing } from "./things";
 import { isPoint, type Verb } from "./verb";
 import { AND } from "./words";
 
 const tangentAt = (point: Point, circle: Circle): Thing<"line"> =>
-  Thing.from("line", [point, circle], (at) => ({
-    at: at(point),
-    along: unit(cross(UP, sub(at(point), at(circle).centre))),
-  }));
+  Thing.from(
+    "line",
+    [point, circle],
+    (at) => ({ at: at(point), along: unit(cross(UP, sub(at(point), at(circle).centre))) }),
+    "tangent",
+  );
 
 /** "tiếp tuyến MA, MB của (O)", "tiếp tuyến của (O) tại A", "các tiếp tuyến tại B và C" */
 export function tangentsInPlane(nouns: NounReader): Things | null {
   const { story } = nouns;
   nouns.take(ANOTHER);
-  const common = nouns.take(COMMON);
+  if (nouns.cursor.see(TANGENT)) return null;
   const drawn = nouns.segments();
   const rays: Thing<"line">[] = [];
   for (let ray = drawn.length > 0 ? null : nouns.ray(); ray; ) {
@@ -31,12 +33,15 @@ export function tangentsInPlane(nouns: NounReader): Things | null {
   }
   let circle: Circle | null = null;
   let touched: readonly Point[] = [];
-  for (let i = 0; i < 2; i++) {
+  let from: readonly Point[] = [];
+  const pointsBehind = (word: Phrase) =>
+    nouns.attempt(() => nouns.take(word) && nouns.group(isPoint).filter(isPoint)) ?? [];
+  for (let before = -1; before < nouns.cursor.at; ) {
+    before = nouns.cursor.at;
     circle ??= namedCircle(nouns);
-    if (touched.length === 0)
-      touched = nouns.attempt(() => nouns.take(AT) && nouns.group(isPoint).filter(isPoint)) ?? [];
+    if (touched.length === 0) touched = pointsBehind(AT);
+    if (from.length === 0) from = pointsBehind(FROM);
   }
-  if (common) return commonTangents(drawn, touched, nouns);
   for (const ray of rays) {
     const start = story.get("point", ray.name.charAt(0));
     const own = circle ?? circleOf([start], nouns);
@@ -55,14 +60,25 @@ export function tangentsInPlane(nouns: NounReader): Things | null {
             .misses(lookupIn(new Map()))
             .every((miss) => Math.abs(miss) < NEAR));
       const [point, other] = isFirst ? [from!, to!] : [to!, from!];
+      const line = story.line(from!, to!);
+      story.join(from!, to!);
       story.require(on(point, own));
-      story.require(squareTo(point, other, own));
-      return story.line(from!, to!);
+      story.require({
+        things: [line, own],
+        touched: own,
+        misses: (at) => [dot(unit(sub(at(other), at(point))), sub(at(own).centre, at(point)))],
+      });
+      return line;
     });
-  if (touched.length === 0 && circle) {
-    // "Qua M kẻ tiếp tuyến với (O)"
+  // "Viết phương trình tiếp tuyến của (C) biết tiếp tuyến song song với d"
+  const known = story.conditions.findLast(({ touched, things: [one] }) => touched && isKind(one, "line"));
+  if (!circle && touched.length + from.length === 0 && known) return [known.things[0]!];
+  const target = circle ?? circleOf([], nouns);
+  if (touched.length === 0 && target) {
+    // "tiếp tuyến của (O) kẻ từ M", "Qua M kẻ tiếp tuyến với (O)"
     const line = story.new("line");
-    story.require(touching(line, circle));
+    story.require(touching(line, target));
+    for (const point of from) story.require(on(point, line));
     return [line];
   }
   return touched.flatMap((point) => {
@@ -109,16 +125,16 @@ export const isTangent: Verb = {
     return subjects;
   },
 };
+const TANGENT = say`tiếp tuyến${END}`;
 const ANOTHER = say`(?:thứ (?:hai|ba)|còn lại|khác)${END}`;
-const COMMON = say`chung(?: (?:ngoài|trong))?${END}`;
+const FROM = say`(?:(?:kẻ|vẽ) )?(?:từ|đi qua|qua)${END}(?: điểm${END})?`;
 
 /** "tiếp tuyến chung ngoài BC (B thuộc (O), C thuộc (O'))", "tiếp tuyến chung tại A" */
-function commonTangents(
-  drawn: readonly (readonly Point[])[],
-  touched: readonly Point[],
-  nouns: NounReader,
-): Things | null {
+export function commonTangents(nouns: NounReader): Things | null {
   const { story } = nouns;
+  const drawn = nouns.segments();
+  nouns.attempt(() => nouns.take(OF) && nouns.group((thing) => isKind(thing, "circle")).length > 1);
+  const touched = nouns.attempt(() => nouns.take(AT) && nouns.group(isPoint).filter(isPoint)) ?? [];
   const circles = [...new Set(story.mentions)]
     .filter((thing): thing is Circle => isKind(thing, "circle"))
     .slice(-2);
@@ -155,8 +171,3 @@ function liesNear(line: Thing<"line">, circles: readonly Circle[], nouns: NounRe
     });
 }
 const NEARER = say`(?:ở )?gần (?:điểm )?${named("near", LABEL)}${END}(?: hơn(?: (?:điểm )?${LABEL}${END})?)?`;
-
-const squareTo = (point: Point, other: Point, circle: Circle) => ({
-  things: [point, other, circle],
-  misses: (at: Lookup) => [dot(unit(sub(at(other), at(point))), sub(at(circle).centre, at(point)))],
-});

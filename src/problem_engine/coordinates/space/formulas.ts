@@ -32,18 +32,18 @@ const ofPoints =
 
 export const midpoint = ofPoints("midpoint", ([a, b]) => lerp(a!, b!, 0.5));
 export const centroid = ofPoints("centroid", centroid3D);
-export const orthocentre = ofPoints("centre", ([a, b, c]) => orthocenter3d(a!, b!, c!));
-export const incentre = ofPoints("centre", ([a, b, c, d]) =>
+export const orthocentre = ofPoints("orthocentre", ([a, b, c]) => orthocenter3d(a!, b!, c!));
+export const incentre = ofPoints("incentre", ([a, b, c, d]) =>
   d ? pyramidInsphereCenter(d, [a!, b!, c!]) : incenter3d(a!, b!, c!),
 );
 /** Of three points the middle of their circle, of four that of their sphere. */
-export const circumcentre = ofPoints("centre", (points) =>
+export const circumcentre = ofPoints("circumcentre", (points) =>
   points.length > 3 ? circumsphereCenter(points) : faceCircumcenter(points),
 );
 export const fourthCorner = ofPoints("corner", ([a, b, c]) => add(a!, sub(c!, b!)));
 /** The foot on BC of the bisector at A. */
 export const bisectorFoot = (isOuter: boolean) =>
-  ofPoints("bisector", ([a, b, c]) => {
+  ofPoints(isOuter ? "outer bisector" : "bisector", ([a, b, c]) => {
     const [toB, toC] = [length(sub(b!, a!)), (isOuter ? -1 : 1) * length(sub(c!, a!))];
     return scale(add(scale(b!, toC), scale(c!, toB)), 1 / (toB + toC));
   });
@@ -148,9 +148,13 @@ export function turnedRound(ray: Thing<"line">): Thing<"line"> {
 }
 
 /** The same line, told by where it ends: "AD là đường phân giác" tells where D is. */
-export function drawnTo(from: Point, end: Point): Thing<"line"> {
+export function drawnTo(
+  from: Point,
+  end: Point,
+  told: Pick<NonNullable<Thing<"line">["formula"]>, "square" | "halves"> = {},
+): Thing<"line"> {
   const line = lineThrough(from, end);
-  if (line.formula) line.formula = { ...line.formula, how: "drawn" };
+  if (line.formula) line.formula = { ...line.formula, how: "drawn", ...told };
   return line;
 }
 
@@ -309,17 +313,27 @@ export function commonOf(one?: Thing, other?: Thing): Thing<"line" | "circle"> |
 }
 
 /** Where two spheres touch; the smaller may lie inside. */
-export const touchOf = (one: Thing<"sphere">, other: Thing<"sphere">): Point =>
+export const touchOf = (one: Thing<"sphere" | "circle">, other: Thing<"sphere" | "circle">): Point =>
   Thing.from("point", [one, other], (at) => {
     const [large, small] = [at(one), at(other)].toSorted((p, q) => q.radius - p.radius);
     return move(large!.centre, unit(sub(small!.centre, large!.centre)), large!.radius);
   });
 
+/** Where a line touches a curve. */
+export const contactOf = (line: Thing<"line">, curve: Thing<"conic">): Point =>
+  Thing.from("point", [line, curve], (at) => {
+    const { at: p, along: v } = at(line);
+    const { xx, yy, x, y } = at(curve);
+    const a = xx * v.x ** 2 + yy * v.y ** 2;
+    return move(p, v, -(2 * (xx * p.x * v.x + yy * p.y * v.y) + x * v.x + y * v.y) / (2 * a));
+  });
+
 /** The ends of the chord that a line has in a sphere. Where `turn` is below 0, the second comes first. */
 export const chordOf = (
   line: Thing<"line">,
-  sphere: Thing<"sphere">,
+  sphere: Thing<"sphere" | "circle">,
   turn?: Thing<"number">,
+  isSought = turn !== undefined,
 ): readonly [Point, Point] => {
   const end = (first: number) =>
     Thing.from("point", turn ? [line, sphere, turn] : [line, sphere], (at) => {
@@ -329,7 +343,7 @@ export const chordOf = (
       const square = radius ** 2 - dot(sub(foot, centre), sub(foot, centre));
       const place = move(foot, along, side * Math.sqrt(Math.abs(square)));
       // A search needs some place to start from.
-      return turn ? place : sure(place, square > 0);
+      return isSought ? place : sure(place, square > 0);
     });
   return [end(-1), end(1)];
 };

@@ -1,14 +1,16 @@
-/** A statement in coordinate space as figure code, with the names of what could not be placed. */
+/** A statement in the coordinate plane or in coordinate space as figure code, with the names of what could not be placed. */
+import { formatPartialTodo } from "../../plane_figure/messages";
 import { isKnown } from "./places";
 import { sourceOf } from "./shown";
-import { solveSpace } from "./solve";
+import { type SolvedStory, solveCoordinates } from "./solve";
 import type { Kind } from "./things";
 import { type SpaceCode, writeSpace } from "./write";
+import { writePlane } from "./write-plane";
 
 type Failure = "no-match" | "unreadable" | "contradiction";
 
-type SpaceFigure =
-  | ({ readonly ok: true; readonly missing: readonly string[] } & SpaceCode)
+type Written<Code> =
+  | ({ readonly ok: true; readonly partial?: { readonly message: string } } & Code)
   | { readonly ok: false; readonly reason: Failure; readonly message: string };
 
 /** O, the axes and the planes between them are there without a statement. */
@@ -20,30 +22,60 @@ const KIND_NAMES: { readonly [K in Kind]?: string } = {
   plane: "mặt phẳng",
   sphere: "mặt cầu",
   circle: "đường tròn",
+  conic: "đường cong",
 };
 
-const MESSAGES: Record<Failure, string> = {
-  "no-match":
+const MESSAGES: Record<Failure, readonly [inSpace: string, inPlane?: string]> = {
+  "no-match": [
     "Úi, Kelvo chưa tìm thấy điểm, đường thẳng, mặt phẳng hay mặt cầu Oxyz nào trong đề 🧭 Bạn thử kiểm tra lại tọa độ/phương trình rồi vẽ lại nha!",
-  unreadable:
+    "Úi, Kelvo chưa tìm thấy điểm, đường thẳng hay đường cong nào trong hệ trục Oxy của đề này 📈 Bạn kiểm tra lại toạ độ và phương trình nhé!",
+  ],
+  unreadable: [
     "Kelvo gặp một phương trình hay tọa độ chưa đọc được nên chưa dám vẽ bừa 🧐 Bạn kiểm tra lại cách viết giúp mình nha!",
-  contradiction:
+  ],
+  contradiction: [
     "Ớ, các số liệu trong đề chưa khớp với nhau nên Kelvo không dám vẽ bừa 🧐 Bạn kiểm tra lại tọa độ và phương trình giúp mình nha!",
+  ],
 };
-const failure = (reason: Failure): SpaceFigure => ({ ok: false, reason, message: MESSAGES[reason] });
 
-export function oxyzToFigureCode(problem: string): SpaceFigure {
-  const solved = solveSpace(problem);
-  const { story, at } = solved;
-  if (story.isUnreadable) return failure("unreadable");
-  if (solved.isContradictory) return failure("contradiction");
-  const things = story.things.filter(({ kind }) => kind !== "number");
-  const isDrawn = things.some((thing) => !FRAME.test(thing.name) && isKnown(thing, at));
-  if (!isDrawn) return failure("no-match");
-  const missing = things.filter(
+export const oxyzToFigureCode = (problem: string): Written<SpaceCode> => generate(problem, false, writeSpace);
+
+/** The same where z is 0. */
+export const oxyToFigureCode = (problem: string): Written<{ readonly code: string }> =>
+  generate(problem, true, (solved) => ({ code: writePlane(solved) }));
+
+function generate<Code extends object>(
+  problem: string,
+  isFlat: boolean,
+  write: (solved: SolvedStory) => Code,
+): Written<Code> {
+  const solved = solveCoordinates(problem, isFlat);
+  const reason = findFailure(solved);
+  if (reason) {
+    const [inSpace, inPlane = inSpace] = MESSAGES[reason];
+    return { ok: false, reason, message: isFlat ? inPlane : inSpace };
+  }
+  const [missingNamed, uncovered] = [findMissing(solved), solved.story.lacks.map((text) => ({ text }))];
+  const partial = { message: formatPartialTodo({ uncovered, missingNamed, pruned: [] }) };
+  return { ok: true, ...write(solved), ...(missingNamed.length + uncovered.length > 0 && { partial }) };
+}
+
+function findFailure({ story, at, isContradictory }: SolvedStory): Failure | undefined {
+  if (story.isUnreadable) return "unreadable";
+  if (isContradictory) return "contradiction";
+  const isDrawn = story.things.some(
+    (thing) => thing.kind !== "number" && !FRAME.test(thing.name) && isKnown(thing, at),
+  );
+  return isDrawn ? undefined : "no-match";
+}
+
+/** In the words of the statement. */
+function findMissing({ story, at }: SolvedStory): string[] {
+  const missing = story.things.filter(
     (thing) =>
       thing.name &&
       thing.kind !== "vector" &&
+      thing.kind !== "number" &&
       // "AB" and "(ABC)" lack no more than their points.
       sourceOf(thing).formula?.how !== "through" &&
       // A claim may speak of a plane that is nowhere else, but a point stands somewhere.
@@ -54,6 +86,5 @@ export function oxyzToFigureCode(problem: string): SpaceFigure {
     if (typeof thing === "string") return [thing.trim()];
     return thing.name || isKnown(thing, at) ? [] : (KIND_NAMES[thing.kind] ?? []);
   });
-  const names = new Set([...missing.map(({ name }) => name), ...unanswered]);
-  return { ok: true, missing: [...names], ...writeSpace(solved) };
+  return [...new Set([...missing.map(({ name }) => name), ...unanswered])];
 }

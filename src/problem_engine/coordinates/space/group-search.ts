@@ -69,7 +69,10 @@ export class GroupSearch {
     const solutions = aim
       ? findExtremes(problem, (x) => (aim.isLeast ? 1 : -1) * aim.sizeOf(lookupAt(x)))
       : findFixed(problem, count);
-    const values = solutions.toSorted(inOrder).map(valuesAt);
+    // In the plane the upper one comes first.
+    const isFlat = slots.length > 0 && slots.every(({ thing }) => thing.isFlat && isKind(thing, "point"));
+    const upwards = (x: Numbers): Numbers => (isFlat ? x.map((value, i) => (i % 2 ? -value : value)) : x);
+    const values = solutions.toSorted((one, other) => inOrder(upwards(one), upwards(other))).map(valuesAt);
     return values.filter((one, i) => !values.slice(0, i).some((other) => this.areAlike(one, other)));
   }
 

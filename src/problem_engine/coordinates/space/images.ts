@@ -1,12 +1,13 @@
 /** What a point becomes on or across something else: its foot, its mirror image, its shadow. */
-import { first, named, type Phrase } from "../../text/phrase";
-import { END, LABEL, say } from "../../text/say";
+import type { Phrase } from "../../text/phrase";
+import { END, say } from "../../text/say";
 import type { Point, Things } from "./figure-names";
 import * as make from "./formulas";
 import type { NounReader } from "./nouns";
 import { pairUp } from "./pairs";
 import { isFlat } from "./round-roles";
 import { isKind, type Thing } from "./things";
+import { transformed } from "./transformations";
 import { AND, ONTO } from "./words";
 
 const isMirror = (thing: Thing): thing is make.Mirror => isKind(thing, "point", "line", "plane");
@@ -35,39 +36,9 @@ export function feet(nouns: NounReader): Things | null {
   });
 }
 
-export function images(nouns: NounReader): Things | null {
-  const from = nouns.group((thing) => isKind(thing, "point"));
-  return pairUp(from as Point[], behind(OVER, nouns), make.imageOf);
-}
-
-const REFLECTION = say`phép đối xứng${END}(?: (?:trục|tâm|qua)${END})?`;
-const BY_VECTOR = say`phép tịnh tiến theo${END}`;
-
-/** "ảnh của A qua phép tịnh tiến theo vectơ v" */
-export function shifted(nouns: NounReader): Things | null {
-  const from = nouns.group((thing) => isKind(thing, "point"));
-  if (!nouns.take(OVER)) return null;
-  if (nouns.take(REFLECTION)) {
-    const over = nouns.one();
-    return isKind(over, "point", "line", "plane")
-      ? from.map((point) => make.imageOf(point as Point, over))
-      : null;
-  }
-  const vector = nouns.take(BY_VECTOR) && nouns.vector();
-  return vector ? from.map((point) => make.moved(point as Point, vector)) : null;
-}
-
-const LAMP = say`(?:đèn|nguồn sáng|nến)${END}[^.;A-Z]{0,60} ${named("name", LABEL)}${END}`;
-
-/** "bóng của A trên mặt sàn", in the light of a lamp at S */
-export function shadows(nouns: NounReader): Things | null {
-  const { sun } = nouns.story;
-  const lamp = sun ? undefined : first(LAMP, nouns.cursor.text)?.name;
-  const from = lamp || sun ? nouns.group((thing) => isKind(thing, "point")) : [];
-  if (from.length === 0 || !nouns.take(ONTO)) return null;
-  const wall = nouns.one();
-  if (!isKind(wall, "plane")) return null;
-  const rayTo = (point: Point) =>
-    sun ? make.lineAlongVector(point, sun) : make.lineThrough(nouns.story.get("point", lamp!), point);
-  return from.map((point) => make.crossing(rayTo(point as Point), wall));
-}
+/** "A qua I", "A qua (P) và (Q)", "d qua Δ" */
+export const images = (nouns: NounReader): Things | null =>
+  nouns.attempt(() => {
+    const from = nouns.group((thing) => isKind(thing, "point"));
+    return pairUp(from as Point[], behind(OVER, nouns), make.imageOf);
+  }) ?? transformed(nouns, true);

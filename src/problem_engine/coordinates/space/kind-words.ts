@@ -22,6 +22,10 @@ export const KIND_WORDS: readonly { readonly kind: Kind; readonly word: Phrase }
     kind: "circle",
     word: say`${COUNT}(?:đường tròn(?: đáy(?= ?\(${LABEL}\)))?|(?:mặt )?đáy(?= ?\(${LABEL}\)))${END}`,
   },
+  {
+    kind: "conic",
+    word: say`${COUNT}(?:parabol|elip|hypebol|đồ thị(?: (?:của )?hàm số)?(?: (?:này|đó|trên))?)${END}`,
+  },
   { kind: "vector", word: say`${COUNT}vectơ(?: (?:chỉ phương|pháp tuyến|đơn vị))?${END}` },
 ];
 

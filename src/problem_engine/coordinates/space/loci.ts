@@ -5,6 +5,7 @@ import { lookupIn } from "./places";
 import type { Condition } from "./relations";
 import { Thing } from "./things";
 
+const GROUND = Thing.at("plane", { normal: vec3(0, 0, 1), offset: 0 });
 const AXES = [vec3(1, 0, 0), vec3(0, 1, 0), vec3(0, 0, 1)];
 const ELSEWHERE = [vec3(2, -3, 1.5), vec3(-1.2, 0.7, 4), vec3(5, 1, -2)];
 const CLOSE = 1e-6;
@@ -14,6 +15,7 @@ export function locusOf(point: Thing<"point">, conditions: readonly Condition[])
   const surfaces = conditions.flatMap((condition) => surfacesOf(point, condition));
   const [one, other, more] = surfaces;
   if (!one || more || surfaces.includes(null)) return null;
+  if (point.isFlat) return other === undefined ? commonOf(one, GROUND) : null;
   return other === undefined ? one : commonOf(one, other ?? undefined);
 }
 

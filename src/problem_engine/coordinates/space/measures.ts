@@ -24,6 +24,8 @@ export interface Measure {
   readonly isAngle?: boolean;
   /** Of which it is the sum: "khoảng cách từ A, B đến (P)". */
   readonly each?: readonly Measure[];
+  /** A sum of segments, whose ends follow each other. */
+  readonly isWays?: boolean;
   /** Only numbers: nothing is measured. */
   readonly isPlain?: boolean;
 }
@@ -169,7 +171,7 @@ export class MeasureReader {
     const segment = cursor.take(SEGMENT);
     if (segment) {
       const [a, b] = namesIn(segment.ends).map((name) => story.get("point", name));
-      return { things: [a!, b!], at: (at) => distance(at(a!), at(b!)), isLength: true };
+      return { things: [a!, b!], at: (at) => distance(at(a!), at(b!)), isLength: true, isWays: true };
     }
     return this.worded() ?? this.coordinate();
   }
@@ -308,6 +310,7 @@ const combine = (
   things: parts.flatMap(({ things }) => things),
   at: (lookup) => build(parts.map(({ at }) => at(lookup))),
   isPlain: parts.every(({ isPlain }) => isPlain),
+  isWays: parts.every(({ isWays, isPlain }) => isWays || isPlain),
 });
 
 export const multiple = (measure: Measure, factor: number): Measure => ({

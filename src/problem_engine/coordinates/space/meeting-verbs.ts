@@ -17,7 +17,12 @@ const OF_THEM = say`(?:của )?(?:chúng|nó|(?:hai |các |mặt )?đáy)${END}`
 const WHICH = say`(?:điểm )?nào${END}`;
 const ALONG = say`theo(?: một)?(?: thiết diện)?(?: giao tuyến)?(?: là)?${END}`;
 
-export function meetAt({ nouns, subjects }: VerbContext, objects: Things): readonly Point[] | null {
+/** `isAgain`: "cắt lại (O) tại E" */
+export function meetAt(
+  { nouns, subjects }: VerbContext,
+  objects: Things,
+  isAgain = false,
+): readonly Point[] | null {
   const place = nouns.cursor.take(AT);
   if (!place) return null;
   const [line, target] = [subjects[0], objects[0] ?? subjects[1]];
@@ -26,6 +31,9 @@ export function meetAt({ nouns, subjects }: VerbContext, objects: Things): reado
     return [nouns.story.add(make.crossing(line, target))];
   const { story } = nouns;
   const points = nouns.group(isPoint).filter(isPoint);
+  // "cắt trục tung tại điểm có tung độ bằng -3"
+  const unnamed = points.length === 0 && /điểm/i.test(place.text) ? story.new("point") : undefined;
+  if (unnamed && nouns.tellMore(unnamed, true)) points.push(unnamed);
   if (points.length === 0) return null;
   if (/tâm/i.test(place.text)) {
     nouns.take(OF_THEM);
@@ -34,16 +42,20 @@ export function meetAt({ nouns, subjects }: VerbContext, objects: Things): reado
       if (isKind(base, "circle")) story.equate(point, make.centreOf(base));
     }
   }
-  if (place.other) for (const known of story.mentions) story.tellApart(points[0]!, known);
+  if (place.other || isAgain) for (const known of story.mentions) story.tellApart(points[0]!, known);
   const others = objects.length > 0 ? objects : subjects.slice(1);
   // "Vẽ tiếp tuyến MD, AD cắt OM tại E"
   const first = objects.length === 1 && points.length === 1 ? subjects.at(-1)! : subjects[0]!;
   const [a, b] = points;
   // Either may be the first, as the direction of an unknown line is open.
   const isSought = isKind(line, "line") && (line.isOpen || story.hasBodies);
-  if (isSought && objects.length < 2 && isKind(target, "sphere") && a?.isOpen && b?.isOpen) {
+  if (isSought && objects.length < 2 && isRound(target) && a?.isOpen && b?.isOpen) {
     const turn = story.hasBodies ? story.new("number") : undefined;
-    for (const [i, end] of make.chordOf(line, target, turn).entries()) {
+    story.choose({
+      things: [line, target],
+      holds: (at) => lie.gapBetween(line, target, at) < at(target).radius,
+    });
+    for (const [i, end] of make.chordOf(line, target, turn, true).entries()) {
       story.equate(points[i]!, end);
       if (turn) story.require(lie.on(end, target));
     }
@@ -147,8 +159,8 @@ const TWO_APART = say`tại hai điểm(?: phân biệt)? (?:có khoảng cách|
 /** "cắt d theo dây cung AB có độ dài bằng 6" speaks of AB from there on. */
 function meetInChord({ nouns, subjects }: VerbContext, objects: Things): Things | null {
   const [one, other] = objects.length > 0 ? [subjects[0], objects[0]] : subjects;
-  const [sphere, line] = isKind(one, "sphere") ? [one, other] : [other, one];
-  if (!nouns.take(IN_CHORD) || !isKind(sphere, "sphere") || !isKind(line, "line")) return null;
+  const [sphere, line] = isRound(one) ? [one, other] : [other, one];
+  if (!nouns.take(IN_CHORD) || !isRound(sphere) || !isKind(line, "line")) return null;
   const ends = make.chordOf(line, sphere);
   const [named = []] = nouns.segments();
   for (const [i, point] of named.entries()) nouns.story.equate(point, ends[i]!);
@@ -180,7 +192,7 @@ export const cuts: Verb = {
     if (!nouns.story.isFlat) for (const object of objects) leaveEachOther(nouns, subjects[0]!, object);
     nouns.take(IN_TURN);
     if (nouns.attempt(() => hasChord(nouns, subjects[0], objects[0]))) return subjects;
-    if (nouns.attempt(() => meetAt(context, objects))) {
+    if (nouns.attempt(() => meetAt(context, objects, / lại/i.test(text ?? "")))) {
       while (nouns.attempt(() => meetNext(context)));
       return subjects;
     }
@@ -190,6 +202,9 @@ export const cuts: Verb = {
       nouns.attempt(() => meetInEach(context, objects)) ??
       nouns.attempt(() => nouns.take(ALONG) && meetAlong(context, objects));
     if (edge) return edge;
+    const [one, other, ...more] = objects.length > 0 ? [] : subjects;
+    if (isKind(one, "line") && isKind(other, "line"))
+      for (const third of more) nouns.story.require(lie.on(make.crossing(one, other), third));
     tellEach(context, objects.length > 0 ? objects : subjects.slice(1), lie.meeting);
     for (const object of objects) if (object.reach) cutWithin(nouns, subjects[0]!, object);
     return subjects;
@@ -201,10 +216,11 @@ export const touches: Verb = {
   read(context, { side }) {
     const { nouns, subjects } = context;
     const isInside = side ? side === "trong" : null;
-    const given = nouns.group((thing) => isKind(thing, "line", "plane", "sphere", "circle"));
+    const given = nouns.group((thing) => isKind(thing, "line", "plane", "sphere", "circle", "conic"));
     const objects = given.length > 0 ? given : subjects.slice(1);
     const touch = (one: Thing, other: Thing) => {
       if (isRound(other)) return lie.touching(one, other, isInside);
+      if (isKind(one, "line") && isKind(other, "conic")) return lie.touchingConic(one, other);
       return isRound(one) ? lie.touching(other, one, isInside) : null;
     };
     const own = given.length > 0 ? context : { ...context, subjects: subjects.slice(0, 1) };

@@ -1,8 +1,9 @@
 /** Reads what a sentence speaks of: things by their names, by what they are of others, and by words alone. */
 import { along } from "../../space_model/geometry";
-import { named, phrase } from "../../text/phrase";
+import { named, type Phrase, phrase } from "../../text/phrase";
 import { END, LABEL, namesIn, said, say } from "../../text/say";
 import { sifted } from "../../text/sieve";
+import { openConic } from "./conics";
 import { BASE, type Point, type Things } from "./figure-names";
 import { lineThrough, planeOf, planeThrough, planeWith } from "./formulas";
 import { COUNTS, KIND_WORDS } from "./kind-words";
@@ -106,6 +107,14 @@ export class NounReader extends Mentions {
     return found;
   }
 
+  /** What is told behind these words, which stand here; it is read again in its place. */
+  ahead<K extends Kind>(words: Phrase, kind: K): Thing<K> | null {
+    const from = this.cursor.at;
+    const thing = this.take(words) ? this.one() : null;
+    this.cursor.move(from);
+    return isKind(thing, kind) ? thing : null;
+  }
+
   vector(): Thing<"vector"> | null {
     return this.attempt(() => {
       const thing = this.noun(ANY_VECTOR)?.[0];
@@ -134,7 +143,8 @@ export class NounReader extends Mentions {
     const points = kind === "point" && cursor.take(OWN_POINTS);
     if (points) return namesIn(points.names);
     // "hình chiếu d' của d"
-    const letter = cursor.take(kind === "point" || kind === "line" ? OWN_LINE : OWN_PLANE);
+    const isLine = kind === "point" || kind === "line";
+    const letter = cursor.take(isLine ? (this.story.isFlat ? ANY_LINE : OWN_LINE) : OWN_PLANE);
     return letter ? [letter.name] : [];
   }
 
@@ -157,7 +167,9 @@ export class NounReader extends Mentions {
     const { cursor } = this;
     const them = this.them();
     if (them) return them;
-    const axes = this.take(ALL_AXES) ? ["x", "y", "z"].map((letter) => this.axis(letter)) : null;
+    const axes = this.take(ALL_AXES)
+      ? [...(this.story.isFlat ? "xy" : "xyz")].map((letter) => this.axis(letter))
+      : null;
     if (axes) return axes;
     if (this.take(ALL_PLANES)) return ["xy", "yz", "xz"].map((axes) => this.story.surface(`O${axes}`));
     const things = this.everyday();
@@ -176,6 +188,7 @@ export class NounReader extends Mentions {
     const thing = base || this.bounded(this.name(kind, before?.kind), word, before);
     if (thing) {
       this.takeData(thing);
+      if (isKind(thing, "conic") && thing.isOpen) openConic(thing, word, this.story);
       if (kind === "line") this.tellRound(word, this.ends);
       return this.listed(thing, kind, word);
     }
@@ -189,7 +202,12 @@ export class NounReader extends Mentions {
     const isRound = kind === "sphere" || kind === "circle";
     const all = this.story.isFlat ? this.story.mentions : this.story.things;
     const known = [...new Set(all)]
-      .filter((one) => one.kind === kind && (one.name || isRound) && !one.within)
+      .filter(
+        (one) =>
+          one.kind === kind &&
+          (one.name || isRound || (this.story.isFlat && this.story.told.includes(one))) &&
+          !one.within,
+      )
       .slice(-most);
     // "M, N là hai điểm thuộc SB và CD" speaks of no two others.
     const isPredicate = kind === "point" && PREDICATE.test(earlier);
@@ -205,6 +223,13 @@ export class NounReader extends Mentions {
       this.story.hasBodies &&
       !/^một\s/i.test(word) &&
       (kind === "sphere" ? !this.cursor.see(TELLS_BALL) : kind === "circle" && this.cursor.see(CUTS));
+    // "giao điểm của đồ thị với Ox": it may be a line.
+    const isGraph = (one: Thing) => isKind(one, "conic") || (isKind(one, "line") && /^đồ thị/i.test(word));
+    const isOld = kind === "conic" && !/^một\s/i.test(word) && !this.cursor.see(MARKED);
+    const curve = isOld
+      ? this.story.things.findLast((one) => isGraph(one) && !/^O[xy]$/.test(one.name))
+      : undefined;
+    if (curve) return [curve];
     const isToldBefore =
       known.length > 0 &&
       (isSameBall || (this.story.isFlat && isRound && !isAnother && !this.cursor.see(TELLS_ROUND)));
@@ -226,12 +251,15 @@ export class NounReader extends Mentions {
     const about = centre && this.story.roundAt(kind, centre);
     if (about) return [about];
     if (centre) cursor.move(behind);
+    const same = this.dataAgain(kind);
+    if (same) return [same];
     const made = this.attempt(() => {
       const thing = this.story.new(kind);
       const isTold = this.takeData(thing);
-      if (kind === "point") this.story.ask(thing);
+      if (isKind(thing, "conic") && thing.isOpen) openConic(thing, word, this.story);
+      if (kind === "point" || kind === "conic") this.story.ask(thing);
       // "mặt phẳng" alone says nothing.
-      return (this.tellMore(thing) || isTold) && thing;
+      return (this.tellMore(thing) || isTold || kind === "conic") && thing;
     });
     if (made) return [made];
     return isRound && !isAnother && known.length > 0 ? known : null;
@@ -371,6 +399,7 @@ const DEEPEST = 10;
 const NEXT_NOUN = say`(?:,|và) (?:dây|đường kính|tiếp tuyến|đường cao|trung tuyến|bán kính|phân giác)${END} [A-Z]|, đường thẳng (?:đi )?(?:qua|vuông|song)${END}`;
 const A_POINT = say`điểm${END}`;
 const LARGE_OR_SMALL = say`${said("size", "lớn|nhỏ|to|bé")}${END}(?! (?:hơn|nhất))`;
+const MARKED = say`(?:có )?(?:phương trình )?(?:là )?:?~⟨`;
 const ABOUT = say`(?:có )?tâm(?: là)? ${named("centre", LABEL)}${END}`;
 const CUTS = say`(?:cắt|tại|chạm)${END}`;
 const TELLS_BALL = say`(?:khác|thứ hai|có tâm|tâm|đường kính|ngoại tiếp|đồng tâm|\()`;
@@ -380,12 +409,14 @@ const TOGETHER = say`và${END}`;
 const ENDS = say`[.;?!]|$|(?:,|và${END}) (?:đồng thời )?(?:đi qua|chứa|cắt|vuông góc|song song|tiếp xúc|tạo|hợp|cách)${END}`;
 const ANY_VECTOR = new Thing("vector");
 const PLANE_WORD = say`mặt phẳng${END}(?= \((?:[A-Z]['\d]?){3})`;
-const IS = say`là${END}`;
+/** "C đối xứng với A qua I và D đối xứng với B" */
+const IS = say`(?:là|đối xứng(?! (?:với )?nhau))${END}`;
 const GOES_ON = say`(?:là|đều|cũng|vuông|cân|đi qua|chứa|cắt|song song|tiếp xúc|tạo|hợp|cách|bằng|có(?! (?:tâm|bán kính|đường kính))|cùng|ngược|trùng|nằm|thuộc|nhận|đối xứng)${END}|[⊥=∥∈≡]|//`;
 const OF_ROUND = say`(?:của|thuộc)${END}`;
 const OF = say`(?:của|giữa|cho|với)${END}`;
 const OWN_POINTS = phrase`${named("names", `${LABEL}${END}(?:~(?:,~và|,|và)~${LABEL}${END}){0,5}`)}(?!~=)`;
 const OWN_LINE = phrase`\(?${named("name", LINE_LETTER)}\)?(?=~(?:của|là|⟨)${END})`;
+const ANY_LINE = phrase`\(?${named("name", LINE_LETTER)}\)?`;
 const OWN_PLANE = phrase`\(${named("name", PLANE_LETTER)}\)`;
 const [OPENS, CLOSES] = [phrase`\(`, phrase`\)`];
 const TO = say`(?:,|;|(?:và|với|cùng|đến|tới|lên)${END})`;
@@ -396,6 +427,6 @@ const PREDICATE = /(?:^|\s)là\s*$/iu;
 /** "mặt phẳng này" */
 const THIS = say`(?:(?:này|đó|ấy|nói trên|vừa tìm được)${END}|trên(?= ?[.,;:)]| (?:là|có|cắt|bằng|đi|và)${END}))`;
 const ALL_PLANES = say`(?:(?:ba|các|cả ba) )?mặt phẳng tọa độ${END}(?! ?[(O])`;
-const ALL_AXES = say`(?:(?:ba|các) )?trục tọa độ${END}(?! O)`;
+const ALL_AXES = say`(?:(?:hai|ba|các) )?trục tọa độ${END}(?! O)`;
 const ANY_POINT = say`(?:mọi|mỗi) điểm (?:của|thuộc|trên|nằm trên)${END}`;
 const BRACKETED_NAME = phrase`\(?[A-Z]`;

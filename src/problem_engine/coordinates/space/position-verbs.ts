@@ -5,7 +5,7 @@ import { END, LABEL, said, say } from "../../text/say";
 import type { Point } from "./figure-names";
 import * as make from "./formulas";
 import * as lie from "./relations";
-import { isKind, type Lookup, openParts, Thing } from "./things";
+import { isKind, type Lookup, openParts, type Thing } from "./things";
 import { directed, isPoint, tellEach, type Verb } from "./verb";
 
 /** All on one line. */
@@ -104,6 +104,45 @@ export const outside: Verb = {
                 at(round as Thing<"sphere">).radius,
             },
       );
+    return subjects;
+  },
+};
+
+/** "B nằm phía trên trục hoành", "C nằm bên phải d" in the plane */
+export const aboveLine: Verb = {
+  word: say`(?:(?:nằm|ở) )?(?:về )?(?:phía |bên ){1,2}${said("side", "trên|dưới|trái|phải")}${END}(?: (?:của|so với))?`,
+  read({ nouns, subjects }, { side = "" }) {
+    const border = nouns.story.isFlat ? nouns.one() : null;
+    if (!isKind(border, "line") || !subjects.every(isPoint)) return null;
+    const sign = /trên|phải/i.test(side) ? 1 : -1;
+    const way = /trên|dưới/i.test(side) ? vec3(0, 1, 0) : vec3(1, 0, 0);
+    for (const point of subjects)
+      nouns.story.choose({
+        things: [point, border],
+        holds: (at) => sign * dot(way, sub(at(point), lie.footOnLine(at(point), at(border)))) > 0,
+      });
+    return subjects;
+  },
+};
+
+const QUADRANTS = new Map([
+  ["nhất", [1, 1]],
+  ["I", [1, 1]],
+  ["hai", [-1, 1]],
+  ["II", [-1, 1]],
+  ["ba", [-1, -1]],
+  ["III", [-1, -1]],
+  ["tư", [1, -1]],
+  ["IV", [1, -1]],
+]);
+/** "B nằm trong góc phần tư thứ nhất" */
+export const inQuadrant: Verb = {
+  word: say`(?:(?:nằm|ở) )?(?:trong |thuộc )?góc phần tư (?:thứ )?${named("which", "[\\p{L}]{1,4}")}${END}`,
+  read({ nouns, subjects }, { which = "" }) {
+    const [right, up] = QUADRANTS.get(which) ?? [];
+    if (!right || !up || !subjects.every(isPoint)) return null;
+    for (const point of subjects)
+      nouns.story.choose({ things: [point], holds: (at) => right * at(point).x > 0 && up * at(point).y > 0 });
     return subjects;
   },
 };
@@ -209,22 +248,11 @@ export const isAt: Verb = {
   },
 };
 
-/** "trần nhà", but not "trần nhà ABCD" */
-const LEVEL = say`(?:mặt )?${said("word", "trần|sàn|nền|đáy")}(?: (?:nhà|phòng|bể|kho|hồ|lớp))?${END}(?! ?[A-Z]['\d]?[A-Z])`;
-const LOWER = say`(?:,|và)? ?(?:thấp hơn|cách|thấp dưới) (?:mặt )?trần(?: nhà)?(?: (?:một khoảng|là|bằng)){0,2} ${named("drop", "\\d{1,3}(?:[.,]\\d{1,3})?")}(?!\d)`;
 /** "đèn L được gắn ở chính giữa trần nhà A'B'C'D'" */
 export const amid: Verb = {
   word: say`(?:(?:được|gắn|đặt|treo|lắp|nằm|đóng|bố trí|ở|tại|vị trí) ?){0,5}(?:chính giữa|trung tâm|ở giữa|đúng giữa|tâm(?= (?:của )?(?:trần|sàn|bức|mặt nước|mái|nền|cửa)))(?: của)?${END}`,
   read({ nouns, subjects: [point, more] }) {
     if (more || !isPoint(point)) return null;
-    const level = nouns.story.middles.size > 0 ? nouns.cursor.take(LEVEL) : undefined;
-    const known = level && nouns.story.middles.get(level.word.toLowerCase());
-    if (known) {
-      const lower = nouns.cursor.take(LOWER)?.drop.replace(",", ".") ?? "0";
-      const drop = Thing.at("vector", vec3(0, 0, -Number(lower)));
-      nouns.story.equate(point, make.moved(known, drop));
-      return [point];
-    }
     const [[a, b] = []] = nouns.segments();
     const corners = a ? [] : (nouns.namedFigure() ?? nouns.onlyFigure() ?? []);
     const middle = a && b ? make.midpoint(a, b) : corners.length > 2 ? make.centroid(...corners) : null;

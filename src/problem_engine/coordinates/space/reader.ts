@@ -7,10 +7,10 @@ import { applyRepairs, type Repair, repair } from "../../text/repair";
 import { END, LABEL, said, say } from "../../text/say";
 import { coordinateSentence } from "../equations";
 import { CLAIM_ENDS, CLAIM_OPENS } from "./claims";
-import { type Data, MARK, takeData } from "./data";
+import { tellUsualNames } from "./conics";
+import { type Data, MARK, readData, takeData } from "./data";
 import { StatementReader } from "./statement";
 import { readEvents, readStage } from "./stories";
-import { inAxisUnits } from "./stories/units";
 import { EVERYDAY_WORDINGS } from "./stories/wordings";
 import { Story } from "./story";
 import { SPACE_WORDINGS } from "./wordings";
@@ -147,6 +147,30 @@ const NOT_ORIGIN = phrase`(?:[Gg]iao điểm|[Gg]ọi) O(?! là gốc)${END}|(?:
 const ANY_DATA = phrase`${MARK}`;
 const CLAIM = phrase`${CLAIM_OPENS}[^${CLAIM_ENDS}]{0,600}${CLAIM_ENDS}`;
 
+/** Of the coordinate plane. */
+export const FLAT_WORDINGS: readonly Repair[] = [
+  repair(
+    "Trong mặt phẳng với hệ tọa độ Oxy, cho A → , cho A",
+    say`(?:(?:trong|trên)(?: cùng)? )?(?:một )?(?:mặt phẳng|hệ trục|hệ(?= tọa))(?: với)?(?: hệ)?(?: trục)?(?: tọa độ)?(?: vuông góc)?(?: \(?Oxy\)?|(?<=độ)${END})`,
+    "",
+  ),
+  repair(
+    "đồ thị (P) của hàm số ⟨0⟩ → (P)  ⟨0⟩",
+    say`(?:đồ thị(?: là)? )?${named("name", "(?:\\([^()]{1,4}\\)|[dΔ]\\d?'?) ")}(?:là (?:đồ thị )?)?của hàm số(?: bậc (?:nhất|hai))?(?= ⟨)`,
+    ({ name }) => name,
+  ),
+  repair(
+    "hàm số ⟨0⟩ có đồ thị là (P) → (P) ⟨0⟩",
+    say`hàm số(?: bậc (?:nhất|hai))? ${named("mark", "⟨\\d+⟩")} có đồ thị(?: là)?(?: (?:parabol|đường thẳng|đường cong))? ${named("name", "(?:\\([^()]{1,4}\\)|[dΔ]\\d?'?)")}`,
+    ({ mark, name }) => `${name} ${mark}`,
+  ),
+  repair(
+    "hàm số ⟨0⟩ có đồ thị cắt trục tung → ⟨0⟩ cắt trục tung",
+    say`(?:đồ thị )?(?:của )?hàm số(?: bậc (?:nhất|hai))?(?= ⟨)|(?<=⟩) có đồ thị${END}`,
+    "",
+  ),
+];
+
 const WORDINGS: readonly Repair[] = [...FILLERS, ...EVERYDAY_WORDINGS, ...SPACE_WORDINGS];
 
 /** In the words that the readers know. */
@@ -165,18 +189,37 @@ export const readOn = (sentence: string, story: Story, isEmpty: (word: string) =
   return isRead !== null;
 };
 
-export function readStory({ prose: told, data, texts }: Data): Story {
-  const prose = sayPlainly(told);
+/** What `npm run draw` shows of a statement. */
+export const tellStory = (statement: string, isFlat: boolean): string[] => {
+  const data = readData(statement, isFlat);
+  const { things, conditions, claims, skipped } = readStory(data, isFlat);
+  const named = things.filter(({ name }) => name);
+  return [
+    `without its numbers: ${data.prose}`,
+    `things: ${named.map(({ kind, name }) => `${kind} ${name}`).join(", ") || "none"}`,
+    `conditions: ${conditions.length + claims.length}`,
+    `passed over: ${skipped.join(" ") || "nothing"}`,
+  ];
+};
+
+export function readStory({ prose: told, data, texts }: Data, isFlat = false): Story {
+  const prose = isFlat ? applyRepairs(sayPlainly(told), FLAT_WORDINGS) : sayPlainly(told);
   const quantities = QUANTITIES.flatMap((form) => all(form, prose).map(({ name }) => name));
   const isOrigin = IS_ORIGIN.test(prose) || OWN_FRAME.test(prose) || !NOT_ORIGIN.test(prose);
-  const story = new Story(isOrigin, new Set(quantities));
+  const story = new Story(isOrigin, new Set(quantities), isFlat);
   const given = rewrite(prose, CLAIM, () => "");
   readStage(given, story, data);
-  new StatementReader(inAxisUnits(prose), story, data).read();
+  new StatementReader(prose, story, data).read();
   if (OWN_FRAME.test(prose)) story.standUpright();
   readEvents(given, story);
-  for (const { mark } of all(ANY_DATA, given))
-    if (!story.used.includes(mark)) story.ask(texts[Number(mark.slice(1, -1))]!);
+  if (isFlat) tellUsualNames(story);
+  for (const { mark } of all(ANY_DATA, given)) {
+    const i = Number(mark.slice(1, -1));
+    if (isFlat && !data[i]!(story.letter)) story.refuse();
+    if (!story.used.includes(mark)) story.ask(texts[i]!);
+  }
+  const withData = (text: string) => rewrite(text, ANY_DATA, ({ mark }) => texts[Number(mark.slice(1, -1))]!);
+  for (const [i, sentence] of story.lacks.entries()) story.lacks[i] = withData(sentence);
   story.finish();
   return story;
 }

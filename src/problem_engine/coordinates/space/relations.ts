@@ -1,7 +1,7 @@
 /** How things of space lie to each other, as numbers that are 0 when a relation holds. */
 import { cross, distance, dot, length, scale, sub, type Vec3 } from "../../../common/vec3";
 import { along, faceCircumcenter, unit } from "../../space_model/geometry";
-import type { Circle, Kind, Line, Lookup, Plane, Sphere, Thing, Values } from "./things";
+import type { Circle, Conic, Kind, Line, Lookup, Plane, Sphere, Thing, Values } from "./things";
 import { isKind } from "./things";
 
 /** What must hold of its things. */
@@ -17,8 +17,8 @@ export interface Condition {
   readonly holder?: Thing<"line" | "plane">;
   /** Its two things are one and the same. */
   readonly isSame?: true;
-  /** The sphere that a line or plane touches. */
-  readonly touched?: Thing<"sphere" | "circle">;
+  /** What a line or plane touches. */
+  readonly touched?: Thing<"sphere" | "circle" | "conic">;
 }
 
 /** What only tells solutions apart: "M khác A", "có hoành độ dương". */
@@ -85,6 +85,13 @@ export function parallelToBoth(thing: Thing, one: Thing, other: Thing): Conditio
 const offLine = (point: Vec3, line: Line): number[] => parts(cross(sub(point, line.at), line.along));
 const offPlane = (point: Vec3, plane: Plane): number[] => [heightOver(plane, point)];
 const offSphere = (point: Vec3, { centre, radius }: Sphere): number[] => [distance(point, centre) - radius];
+/** The distance, near the curve. */
+const offConic = ({ x, y }: Vec3, conic: Conic): number[] => {
+  const sum = conic.xx * x * x + conic.yy * y * y + conic.x * x + conic.y * y + conic.one;
+  const slope = Math.hypot(2 * conic.xx * x + conic.x, 2 * conic.yy * y + conic.y);
+  return [sum / (slope + SPECK)];
+};
+const SPECK = 1e-9;
 const offCircle = (point: Vec3, circle: Circle): number[] => [
   ...offSphere(point, circle),
   dot(sub(point, circle.centre), circle.normal),
@@ -117,6 +124,7 @@ export function on(one: Thing, other: Thing): Condition | null {
       return { things, misses: (at) => offPlane(at(one), at(other)), holder: other, ...part };
     if (isKind(other, "sphere")) return { things, misses: (at) => offSphere(at(one), at(other)) };
     if (isKind(other, "circle")) return { things, misses: (at) => offCircle(at(one), at(other)), ...part };
+    if (isKind(other, "conic")) return { things, misses: (at) => offConic(at(one), at(other)), ...part };
   }
   if (isKind(one, "line") && isKind(other, "plane"))
     return {
@@ -153,6 +161,9 @@ export const nearestOf =
       .map((way) => way.flatMap(({ misses }) => [...misses(at)]))
       .toSorted((one, other) => Math.hypot(...one) - Math.hypot(...other))[0]!;
 
+const dotOf = (one: readonly number[], other: readonly number[]): number =>
+  one.reduce((sum, value, i) => sum + value * other[i]!, 0);
+
 export function same<K extends keyof Values>(one: Thing<K>, other: Thing<K>): Condition {
   const told = { things: [one, other], isSame: true } as const;
   if (isKind(one, "number") && isKind(other, "number"))
@@ -170,6 +181,17 @@ export function same<K extends keyof Values>(one: Thing<K>, other: Thing<K>): Co
       misses(at) {
         const [p, q] = [at(one), at(other)];
         return [...parts(cross(p.normal, q.normal)), p.offset * dot(p.normal, q.normal) - q.offset];
+      },
+    };
+  if (isKind(one, "conic") && isKind(other, "conic"))
+    return {
+      ...told,
+      dimension: 0,
+      misses(at) {
+        const [p, q] = [one, other].map((curve) => Object.values(at(curve)) as number[]);
+        // The same equation may be written larger.
+        const size = dotOf(p!, q!) / dotOf(q!, q!);
+        return p!.map((factor, i) => (factor - size * q![i]!) / Math.hypot(...p!));
       },
     };
   const [p, q] = [one as Thing<"sphere">, other as Thing<"sphere">];
@@ -222,11 +244,26 @@ export function meeting(one: Thing, other: Thing): Condition | null {
 // ---------------------------------------------------------------------------------------------------------------
 // Measures
 
+/** It halves the angle at a corner. */
+export const halving = (
+  line: Thing<"line">,
+  corner: Thing<"point">,
+  [one, other]: readonly [Thing<"point">, Thing<"point">],
+): Condition => ({
+  things: [line, corner, one, other],
+  dimension: 0,
+  misses(at) {
+    const [u, v] = [one, other].map((end) => unit(sub(at(end), at(corner))));
+    return parts(cross({ x: u!.x + v!.x, y: u!.y + v!.y, z: u!.z + v!.z }, at(line).along));
+  },
+});
+
 /** Some point of it, the middle if there is one. */
 export function placeOf(thing: Thing, at: Lookup): Vec3 {
   if (isKind(thing, "point", "vector")) return at(thing);
   if (isKind(thing, "line")) return at(thing).at;
   if (isKind(thing, "plane")) return scale(at(thing).normal, at(thing).offset);
+  if (isKind(thing, "conic")) return { x: 0, y: 0, z: 0 };
   return at(thing as Thing<"sphere" | "circle">).centre;
 }
 
@@ -276,6 +313,20 @@ export function touching(
     },
   };
 }
+
+/** Its two common points are one. */
+export const touchingConic = (line: Thing<"line">, curve: Thing<"conic">): Condition => ({
+  things: [line, curve],
+  touched: curve,
+  misses(at) {
+    const { at: p, along: v } = at(line);
+    const { xx, yy, x, y, one } = at(curve);
+    const a = xx * v.x ** 2 + yy * v.y ** 2;
+    const b = 2 * (xx * p.x * v.x + yy * p.y * v.y) + x * v.x + y * v.y;
+    const c = xx * p.x ** 2 + yy * p.y ** 2 + x * p.x + y * p.y + one;
+    return [(b * b - 4 * a * c) / (xx * xx + yy * yy)];
+  },
+});
 
 /** "d không cắt (O)" */
 export const apart = (line: Thing<"line">, circle: Thing<"circle">): Condition => ({

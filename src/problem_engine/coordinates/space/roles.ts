@@ -4,15 +4,15 @@ import { END, LABEL, say, words } from "../../text/say";
 import { rimOfBall } from "./ball-rims";
 import { areOne } from "./bodies";
 import { lastCalled, ownerHere } from "./body-names";
-import { altitudeFoot, bisectorFeet, cevian, drops, footAcross } from "./cevians";
+import { altitudeFoot, bisectorEnd, bisectorFeet, cevian, drops, footAcross } from "./cevians";
 import { commonWay, twoLines } from "./common-ways";
+import { CONIC_ROLES } from "./conics";
 import { crossings, otherCrossing } from "./crossings";
 import type { Point, Things } from "./figure-names";
 import { FLAT_ROLES } from "./flat-roles";
 import * as make from "./formulas";
-import { GLOBE_ROLES } from "./globe";
 import { domeTips, utmost } from "./highest";
-import { feet, images, shadows, shifted } from "./images";
+import { feet, images } from "./images";
 import { middleLineIn } from "./middle-lines";
 import type { NounReader } from "./nouns";
 import {
@@ -34,6 +34,7 @@ import {
 } from "./round-roles";
 import { lastSolid } from "./solid-parts";
 import { isKind, type Kind, type Thing } from "./things";
+import { transformed } from "./transformations";
 import { NOTHING_MORE } from "./words";
 
 interface Role {
@@ -122,7 +123,7 @@ const ROUND_FIGURES: readonly (readonly [string, "circle" | "sphere", boolean])[
 /** The first that fits counts. */
 export const ROLES: readonly Role[] = [
   ...FLAT_ROLES,
-  ...GLOBE_ROLES,
+  ...CONIC_ROLES,
   { word: say`(?:điểm |vị trí |đỉnh )?cao nhất${END}`, kind: "point", read: utmost(true) },
   { word: say`(?:điểm |vị trí )?(?:thấp|sâu) nhất${END}`, kind: "point", read: utmost(false) },
   { word: say`hai đầu mút${END}`, kind: "point", read: domeTips },
@@ -224,8 +225,7 @@ export const ROLES: readonly Role[] = [
     kind: "point",
     read: altitudeFoot,
   },
-  { word: say`bóng${END}(?: đổ${END})?`, kind: "point", read: shadows },
-  { word: say`ảnh${END}`, kind: "point", read: shifted },
+  { word: say`ảnh${END}`, kind: "point", read: (nouns) => transformed(nouns, false) },
   { word: say`(?:các )?(?:điểm )?đối xứng${END}`, kind: "point", read: images },
   {
     word: say`gốc(?: tọa độ)?${END}(?: O${END})?`,
@@ -258,7 +258,7 @@ export const ROLES: readonly Role[] = [
   {
     word: say`(?:(?:hai|ba|các) )?(?:đường )?phân giác(?: trong)?${END}`,
     kind: "line",
-    read: cevian((at, [a, b]) => (a && b ? make.bisectorFoot(false)(at, a, b) : null)),
+    read: cevian(bisectorEnd),
   },
   {
     // "đường sinh qua A"

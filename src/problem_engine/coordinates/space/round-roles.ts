@@ -27,8 +27,9 @@ export function touchPoint(nouns: NounReader): Things | null {
   // "A, B, C lần lượt là điểm tiếp xúc của (S) với (Oxy), (Oyz), (Oxz)"
   if (isRound(one) && others.length > 1 && others.every(isFlat))
     return others.map((flat) => make.footOf(nouns.story.centre(one), flat as Thing<"plane">));
+  if (isKind(one, "line") && isKind(other, "conic")) return [make.contactOf(one, other)];
   const [round, flat] = isRound(one) ? [one, other] : [other, one];
-  if (isKind(round, "sphere") && isKind(flat, "sphere")) return [make.touchOf(round, flat)];
+  if (isRound(round) && isRound(flat)) return [make.touchOf(round, flat)];
   return isRound(round) && isFlat(flat) ? [make.footOf(nouns.story.centre(round), flat)] : null;
 }
 

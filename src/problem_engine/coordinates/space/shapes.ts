@@ -121,6 +121,10 @@ export const isConvex = (p: Corners): boolean => {
   return turns.every((turn) => dot(turn, turns[0]!) > 0);
 };
 
+/** Its corners don't lie on one line. */
+export const isTriangle = (p: Corners): boolean =>
+  length(cross(side(p, 0, 1), side(p, 0, 2))) > 1e-3 * length(side(p, 0, 1)) * length(side(p, 0, 2));
+
 export const isAcute = (p: Corners): boolean =>
   p.every((_, i) => dot(side(p, i, (i + 1) % 3), side(p, i, (i + 2) % 3)) > 0);
 

@@ -7,9 +7,14 @@ import { heightOver } from "./relations";
 import type { SolvedStory } from "./solve";
 import { isKind, type Kind, type Thing, type Values } from "./things";
 
-type ShownKind = "line" | "plane" | "sphere" | "circle";
+type ShownKind = "line" | "plane" | "sphere" | "circle" | "conic";
 export type Shown = {
-  [K in ShownKind]: { readonly kind: K; readonly value: Values[K]; readonly name: string };
+  [K in ShownKind]: {
+    readonly kind: K;
+    readonly value: Values[K];
+    readonly name: string;
+    readonly thing: Thing<K>;
+  };
 }[ShownKind];
 
 const SUBSCRIPTS = "₀₁₂₃₄₅₆₇₈₉";
@@ -31,18 +36,24 @@ export const knownOf = <K extends Kind>({ story, at }: SolvedStory, ...kinds: re
 export function shownIn(solved: SolvedStory): Shown[] {
   const { at, others } = solved;
   const sources = new Set<Thing>();
-  const things = knownOf<ShownKind>(solved, "plane", "sphere", "circle", "line");
+  const things = knownOf<ShownKind>(solved, "plane", "sphere", "circle", "line", "conic");
   return things
     .toSorted((a, b) => Number(!a.name) - Number(!b.name))
     .flatMap((thing) => {
       const source = sourceOf(thing);
       const isOfPoints = source.formula?.how === "through" && !LETTER.test(thing.name);
+      // "Tam giác ABC có AB: x - y + 2 = 0": a side is drawn with its triangle.
+      const isSide =
+        isKind(thing, "line") &&
+        /^(?:[A-Z]['\d]?){2}$/.test(thing.name) &&
+        !solved.story.asked.includes(thing);
+      if (thing.isFlat && isSide) return [];
       if (sources.has(source) || FRAME.test(source.name) || FRAME.test(thing.name) || isOfPoints) return [];
       sources.add(source);
       const values = [at(thing), ...((others.get(thing) ?? []) as Values[ShownKind][])];
       return values.map((value, i) => {
         const number = thing.name && values.length > 1 ? String(i + 1) : "";
-        return { kind: thing.kind, value, name: subscript(thing.name + number) } as Shown;
+        return { kind: thing.kind, value, name: subscript(thing.name + number), thing } as Shown;
       });
     });
 }
@@ -66,6 +77,7 @@ export function reachOf(shown: readonly Shown[], points: readonly Vec3[]): Vec3[
 }
 
 function meetingOf(one: Shown, other: Shown): Vec3 | null {
+  if (one.kind === "conic") return null;
   if (one.kind !== "line")
     return other.kind === "line" && one.kind === "plane" ? meetingOf(other, one) : null;
   const { at, along: way } = one.value;

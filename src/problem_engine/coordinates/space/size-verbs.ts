@@ -334,7 +334,7 @@ export const coordinatesAre: Verb = {
 export const coordinateIs: Verb = {
   word: say`(?:có )?${named("axis", "[hHtTcC]")}(?:oành|ung|ao) độ${END}`,
   read(context, { axis: letter = "" }) {
-    const { nouns, subjects } = context;
+    const { nouns, measures, subjects } = context;
     const points = subjects.filter(isPoint);
     if (points.length === 0) return null;
     const axis = AXES.get(letter.toLowerCase() as "h") ?? "x";
@@ -348,6 +348,17 @@ export const coordinateIs: Verb = {
       return subjects;
     }
     const order = nouns.cursor.take(ORDER)?.order;
+    // "A, B có hoành độ lần lượt là -1 và 2"
+    if (points.length > 1 && nouns.take(IN_TURN)) {
+      nouns.take(IS);
+      const areTold = points.every((point, i) => {
+        if (i > 0) nouns.take(AND);
+        const own = measures.sum();
+        if (own) nouns.story.require(equals([point], (at) => at(point)[axis], own));
+        return own !== null;
+      });
+      return areTold ? subjects : null;
+    }
     const told = size(context);
     if (order) return compare(context, axis, /lớn/i.test(order) ? 1 : -1, told);
     if (!told) return null;

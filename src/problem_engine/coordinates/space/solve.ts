@@ -1,4 +1,4 @@
-/** From a statement in coordinate space to all its things with their values. */
+/** From a statement in coordinates to all its things with their values. */
 import type { Vec3 } from "../../../common/vec3";
 import { readData } from "./data";
 import type { Told } from "./groups";
@@ -12,7 +12,7 @@ export interface SolvedStory extends Solved {
   readonly story: Story;
 }
 
-export const withoutMethods = (story: Story): Omit<Told, "conditions"> => {
+const withoutMethods = (story: Story): Omit<Told, "conditions"> => {
   const { things, choices, wishes, aims, asked, isDoubtful } = story;
   return { things, choices, wishes, aims, asked, isDoubtful };
 };
@@ -20,8 +20,8 @@ export const withoutMethods = (story: Story): Omit<Told, "conditions"> => {
 /** How long "a" is drawn. */
 const UNIT = 2;
 
-export function solveSpace(statement: string): SolvedStory {
-  const story = readStory(readData(statement));
+export function solveCoordinates(statement: string, isFlat = false): SolvedStory {
+  const story = readStory(readData(statement, isFlat), isFlat);
   const at = lookupIn(new Map());
   const places: Vec3[] = story.things
     .filter((thing) => thing.kind !== "vector" && thing.kind !== "number" && isKnown(thing, at))

@@ -36,7 +36,7 @@ const AND_ALSO = say`(?:,|(?:và|đồng thời|nhưng)${END}){1,2}`;
 const NEXT = say`(?:,|và${END})`;
 const EACH_OTHER = say`(?:cắt|giao|chéo|tiếp xúc|(?:song song|vuông góc)(?: với)?) nhau${END}`;
 /** "tia BD và tia CE cắt (O) lần lượt tại M và N" */
-const EACH_IN_TURN = say`lần lượt cắt [^.;,]{1,20} (?:tại|ở)${END}|(?:cắt|tiếp xúc(?: với)?) (?:(?:đường thẳng|đường tròn|cạnh|đoạn|tia|dây) )?[^\s.,;]{1,5} (?:lần lượt|theo thứ tự) tại${END}`;
+const EACH_IN_TURN = say`lần lượt cắt [^.;,]{1,20} (?:tại|ở)${END}|(?:cắt|tiếp xúc(?: với)?) (?:(?:đường thẳng|đường tròn|cạnh|đoạn|tia|dây) )?[^\s.,;]{1,5} (?:lần lượt|theo thứ tự) tại${END}|lần lượt (?:có phương trình|là ⟨)`;
 const IN_TURN = say`(?:lần lượt|theo thứ tự)${END}`;
 const OF = say`(?:của|giữa)${END}`;
 const OBJECT = say`(?:đường(?! kính)|trục|hình|mặt|tiếp|giao|đoạn|tia|cạnh|chân|ảnh|quỹ)${END}`;
@@ -44,12 +44,18 @@ const OBJECT = say`(?:đường(?! kính)|trục|hình|mặt|tiếp|giao|đoạn
 const MADE_OF = say`kim tuyến${END}|(?:(?:được )?làm )?bằng (?:(?:kim loại|bê tông|thủy tinh|thuỷ tinh|pha lê|thạch cao|kính|nhựa|gỗ|tôn|thép|đồng|giấy|bìa|inox|nhôm|sắt|đá|vải|gốm|sứ|tre|nứa|lá|da|cao su|đất sét|sáp)${END})`;
 const PLACE_OF = say`(?:tọa độ|vị trí|phương trình)(?: của)?${END}`;
 /** "Trên (O) lấy điểm A và điểm B sao cho …": B lies there, too. */
-const ANOTHER_POINT = say`(?:,|và${END}|, và${END}) ?(?:một )?điểm ${LABEL}${END}(?= (?:sao cho|với|để)${END}| ?[.;(]|$)`;
+const ANOTHER_POINT = say`(?:,|và${END}|, và${END}) ?(?:một )?điểm ${LABEL}${END}(?= (?:sao cho|với|để|có)${END}| ?[.;(]|$)`;
+const GAP_BETWEEN = say`khoảng cách (?:từ|giữa)${END}`;
+const ANGLE_BETWEEN = say`góc (?:nhọn )?(?:giữa|tạo bởi|hợp bởi)${END}`;
+/** Whatever tells one of these is no small thing to pass over. */
+const RELATION = say`(?:vuông góc|song song|đối xứng|tiếp xúc|cắt|cách đều|đồng quy|thẳng hàng|nội tiếp|ngoại tiếp|(?:tạo|hợp) với|gấp|tập hợp|quỹ tích|phép)${END}(?! (?:tính|chiếu))`;
+/** What follows from the rest needs no reader. */
+const ASKS_WHETHER = say`^(?:[a-f][).] )?(?:hãy )?(?:chứng (?:minh|tỏ)|hỏi|tính)${END}`;
 /** Words that tell which of several places is meant. */
 const PLACING = say`(?:nằm|thuộc|khác|không trùng|[ht]\p{L}{2,4} độ|cao độ|ngoài|phía|dương|âm|lớn hơn|nhỏ hơn|gần|xa|cùng|ngược)${END}(?! (?:của|bằng|nhau|bao nhiêu))`;
 const WORD = phrase`[\p{L}\d]{1,30}|[^]`;
 /** A thing that begins with its name, not with what it is; "mặt phẳng" is only another way to write the brackets of "(SAB)". */
-const BARE = /^(?:mặt phẳng (?=\([A-Z]['\d]?[A-Z]))?\(?(?:[A-ZΔα-ω]|[a-z]\d?'?(?!\p{L}))/u;
+const BARE = /^(?:⟨|(?:mặt phẳng (?=\([A-Z]['\d]?[A-Z]))?\(?(?:[A-ZΔα-ω]|[a-z]\d?'?(?!\p{L})))/u;
 const AMONG = say`trong (?:số )?(?:tất cả )?(?:các )?(?=đường thẳng|mặt phẳng|mặt cầu)`;
 const IS = say`là${END}(?! sao cho${END})`;
 const SEVERAL_LINES = say`(?:các|hai|ba) (?=đường thẳng${END})`;
@@ -231,6 +237,8 @@ export class StatementReader {
     const isLost = this.subjects.length > 0 && this.cursor.see(IS);
     // "Qua A, B kẻ các đường thẳng …" would go on as one line.
     if (isLost || this.cursor.see(SEVERAL_LINES)) this.story.skip(UNTOLD);
+    const clause = this.cursor.see(RELATION) ? this.clauseHere() : "";
+    if (clause && !ASKS_WHETHER.test(clause)) this.story.lack(clause);
     this.story.skip(this.cursor.take(WORD)?.text ?? "");
     this.nouns.isOpening = false;
     this.nouns.latest = [];
@@ -238,9 +246,30 @@ export class StatementReader {
     return true;
   }
 
+  private clauseHere(): string {
+    const { text, at } = this.cursor;
+    const from = Math.max(...[...".;:?!"].map((stop) => text.lastIndexOf(stop, at))) + 1;
+    const end = text.slice(at).search(/[.;:?!]/);
+    return text.slice(from, end < 0 ? undefined : at + end).trim();
+  }
+
+  /** "Tính khoảng cách từ M đến d", "góc giữa d1 và d2" */
+  private askSize(): boolean {
+    const { cursor, nouns, story } = this;
+    return (
+      nouns.attempt(() => {
+        const what = cursor.take(GAP_BETWEEN) ? "gap" : cursor.take(ANGLE_BETWEEN) ? "angle" : null;
+        const [[one, other] = []] = what ? nouns.pairs() : [];
+        if (what && one && other) story.seek(what, one, other);
+        return other !== undefined;
+      }) !== null
+    );
+  }
+
   /** What is asked for must be drawn, or be named as missing. */
   private ask(): boolean {
     const { cursor, story } = this;
+    if (story.isFlat && this.askSize()) return true;
     if (cursor.take(HAS_EQUATION)) {
       for (const subject of this.subjects) story.ask(subject);
       return true;
@@ -251,8 +280,9 @@ export class StatementReader {
     if (!cursor.take(EQUATION_OF)) return solid !== undefined;
     if (cursor.take(OF_THEM)) return true;
     const words = cursor.see(WORDS)?.text ?? "";
-    if (this.thing()) for (const thing of this.subjects) story.ask(thing);
-    else if (words && !story.isClaim) story.ask(words);
+    if (this.thing()) {
+      for (const thing of this.subjects) if (!story.told.includes(thing)) story.ask(thing);
+    } else if (words && !story.isClaim) story.ask(words);
     return true;
   }
 
@@ -292,7 +322,7 @@ export class StatementReader {
     // "A(1; 2; 3) và M thuộc (P)": A is told already.
     const isAlike = last?.kind === one.kind && story.told.includes(last) === story.told.includes(one);
     // "Lấy trung điểm M của BC và N là điểm …": M is told already.
-    const isSettled = this.isDescribed && one.isOpen;
+    const isSettled = (this.isDescribed && one.isOpen) || this.subjects.includes(one);
     this.isDescribed = !isBare;
     this.subjects = isAlike && !isSettled ? this.former : found;
     this.isListed = nouns.take(NEXT);

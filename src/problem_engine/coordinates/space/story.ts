@@ -61,11 +61,6 @@ export class Story extends Telling {
   readonly paths = new Map<string, Thing<"line">>();
   /** What "trạm", "ba camera" and "tấm kính" stand for. */
   readonly aliases = new Map<string, readonly Thing[]>();
-  /** "Tia nắng có hướng u" */
-  sun: Thing<"vector"> | null = null;
-
-  /** Those of the ceiling and the floor, by their words. */
-  readonly middles = new Map<string, Thing<"point">>();
 
   /** "dây" is the "dây cáp" told before, "đường bay" what flew last. */
   path(word: string): Thing<"line"> | undefined {
@@ -93,8 +88,6 @@ export class Story extends Telling {
     if (kind === "vector") thing.data = (UNITS.get(name) ?? null) as Values[K] | null;
     this.names.set(key, thing as Thing);
     this.undo.push(() => this.names.delete(key));
-    if (this.isFlat && isKind(thing, "circle") && /^[A-Z]/.test(name))
-      this.open(thing, this.get("point", name));
     return thing;
   }
 
@@ -253,6 +246,11 @@ export class Story extends Telling {
       if (ground?.isOpen) ground.data = { normal: vec3(0, 0, 1), offset: 0 };
     }
     for (const thing of [...this.things]) if (isKind(thing, "sphere", "circle")) this.open(thing);
+    // "AO cắt (O) tại D"
+    for (const thing of this.isFlat ? [...this.things] : []) {
+      const own = isKind(thing, "circle") && /^[OI]/.test(thing.name) && this.find(thing.name, "point");
+      if (own) this.equate(own, this.centre(thing));
+    }
     for (const { holder, things } of [...this.conditions])
       for (const { touched, things: both } of [...this.conditions]) {
         const point = things.find((thing) => thing !== holder);
@@ -260,7 +258,13 @@ export class Story extends Telling {
           this.conditions.some(
             (told) => told.things.length === 3 && told.things[0] === place && told.things[2] === round,
           );
-        if (holder && touched && both.includes(holder) && isKind(point, "point") && !isTold(point, touched))
+        if (
+          holder &&
+          isKind(touched, "sphere", "circle") &&
+          both.includes(holder) &&
+          isKind(point, "point") &&
+          !isTold(point, touched)
+        )
           this.conditions.push(touchingThrough(point, holder, touched));
       }
   }

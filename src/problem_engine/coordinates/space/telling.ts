@@ -6,7 +6,7 @@ import type { Vec3 } from "../../../common/vec3";
 import type { Body, Turning } from "./bodies";
 import { somewhereOn } from "./formulas";
 import type { Aim, Told } from "./groups";
-import { type Choice, type Condition, on, same } from "./relations";
+import { type Choice, type Condition, halving, on, perpendicular, same } from "./relations";
 import { isKind, type Kind, openParts, Thing } from "./things";
 
 /** A triangle, a quadrilateral, a solid: how its corners are joined. */
@@ -142,6 +142,16 @@ export abstract class Telling implements Told {
   }
   shape = (shape: Shape): void => this.push(this.shapes, shape);
   join = (a: Thing<"point">, b: Thing<"point">): void => this.push(this.segments, [a, b]);
+  /** Distances and angles that are asked for: "Tính khoảng cách từ M đến d". */
+  readonly sought: (readonly [what: "gap" | "angle", one: Thing, other: Thing])[] = [];
+  seek = (what: "gap" | "angle", one: Thing, other: Thing): void =>
+    this.push(this.sought, [what, one, other]);
+  /** Angles that are told to be right, with the corner in the middle. */
+  readonly rights: (readonly [Thing<"point">, Thing<"point">, Thing<"point">])[] = [];
+  markRight(corners: readonly Thing<"point">[], at: number): void {
+    const [before, after] = [corners.at(at - 1)!, corners[(at + 1) % corners.length]!];
+    this.push(this.rights, [before, corners[at]!, after]);
+  }
   direct = (vector: Thing): void => this.push(this.directions, vector);
   tell = (thing: Thing): void => this.push(this.told, thing);
   /** Marks of the statement's numbers that were read. */
@@ -149,12 +159,23 @@ export abstract class Telling implements Told {
   use = (mark: string): void => this.push(this.used, mark);
   mention = (thing: Thing): void => this.push(this.mentions, thing);
   ask = (thing: Thing | string): void => this.push(this.asked, thing);
+  /** What these words ask for has been found in another way. */
+  answer(words: RegExp): void {
+    const at = this.asked.findIndex((thing) => typeof thing === "string" && words.test(thing));
+    if (at >= 0) this.asked.splice(at, 1);
+  }
   refuse(): void {
     const before = this.isUnreadable;
     this.isUnreadable = true;
     this.undo.push(() => {
       this.isUnreadable = before;
     });
+  }
+
+  /** Sentences that tell how things lie, and of which that was not understood. */
+  readonly lacks: string[] = [];
+  lack(sentence: string): void {
+    if (!this.lacks.includes(sentence)) this.push(this.lacks, sentence);
   }
 
   /** Words that nobody has understood. */
@@ -213,8 +234,14 @@ export abstract class Telling implements Told {
 
   /** "đường thẳng BC: x = 1 + t; …": where the line is known, its points are what is sought on it. */
   private hang(line: Thing<"line">, data: Thing<"line">): void {
-    const points = line.formula?.parts ?? [];
+    const { parts: points = [], square, halves } = line.formula ?? {};
     this.follow(line, data);
+    const [corner] = points;
+    if ((square || halves) && isKind(corner, "point")) {
+      this.require(on(corner, data));
+      this.require(square ? perpendicular(data, square) : halving(data, corner, halves!));
+      return;
+    }
     for (const point of points) this.require(on(point, data));
   }
 }

@@ -28,7 +28,7 @@ const AXIS_WORDS = new Map([
 
 /** What a letter in brackets names when no word tells it. */
 const usualKind = (letter: string, isFlat: boolean): Kind => {
-  if (isFlat) return "circle";
+  if (isFlat) return /^[a-zΔ]/.test(letter) ? "line" : "circle";
   if (/^S/.test(letter)) return "sphere";
   if (/^C/.test(letter)) return "circle";
   return /^[a-zΔ]/.test(letter) ? "line" : "plane";
@@ -77,14 +77,15 @@ export abstract class ThingNames extends FigureNames {
     if (plane) return plane.axes ? story.surface(`O${plane.axes}`) : this.planeOf(plane.corners);
     const spanned = kind === "plane" && this.attempt(() => this.spanned());
     if (spanned) return spanned;
-    const bracketed = is("line", "plane", "sphere", "circle") && cursor.take(BRACKETED);
+    const bracketed = is("line", "plane", "sphere", "circle", "conic") && cursor.take(BRACKETED);
     if (bracketed) {
-      const known = story.find(bracketed.name, "plane", "sphere", "circle", "line");
+      const known = story.find(bracketed.name, "plane", "sphere", "circle", "line", "conic");
       if (known && is(known.kind)) return known;
       const about = kind && story.roundAt(kind, bracketed.name);
       if (about) return about;
       const rim = is("circle") ? rimNamed(bracketed.name, story) : undefined;
-      const sort = rim ? "circle" : (kind ?? usualKind(bracketed.name, story.isFlat));
+      const behind = story.isFlat ? this.kindBehind(bracketed.end) : undefined;
+      const sort = rim ? "circle" : (behind ?? kind ?? usualKind(bracketed.name, story.isFlat));
       const made = story.get(sort, bracketed.name);
       if (rim) {
         story.equate(made, rim);
@@ -157,7 +158,15 @@ export abstract class ThingNames extends FigureNames {
     if (!made) story.refuse();
     if (!made || isKind(made, "point")) return null;
     story.tell(made);
+    story.ask(made);
     return [story.add(made)];
+  }
+
+  /** What has no name is known by its numbers. */
+  private readonly byMark = new Map<string, Thing>();
+  protected dataAgain(kind: Kind): Thing | null {
+    const known = this.byMark.get(this.cursor.see(DATA)?.mark ?? "");
+    return known?.kind === kind && this.cursor.take(DATA) ? known : null;
   }
 
   /** "⟨2⟩" right behind a thing, or after "có phương trình". */
@@ -167,6 +176,7 @@ export abstract class ThingNames extends FigureNames {
     if (!found && !isKind(thing, "point") && this.take(UNREAD)) story.refuse();
     if (!found) return false;
     story.use(found.mark);
+    if (thing.name === "") this.byMark.set(found.mark, thing);
     // "Trung điểm của AB là I(1; 2; 3)" may be false, and so may an equation; "Điểm I(1; 2; 3) thuộc (P)" tells of a new point.
     if (story.isClaim && !((this.isOpening || this.trusts) && isKind(thing, "point"))) {
       const made = isKind(thing, "point") ? this.made(found.mark) : null;

@@ -26,6 +26,15 @@ export interface Circle extends Sphere {
   readonly normal: Vec3;
 }
 
+/** xx·x² + yy·y² + x·x + y·y + one = 0, in the plane where z is 0. */
+export interface Conic {
+  readonly xx: number;
+  readonly yy: number;
+  readonly x: number;
+  readonly y: number;
+  readonly one: number;
+}
+
 export interface Values {
   readonly point: Vec3;
   readonly vector: Vec3;
@@ -34,6 +43,7 @@ export interface Values {
   readonly plane: Plane;
   readonly sphere: Sphere;
   readonly circle: Circle;
+  readonly conic: Conic;
 }
 export type Kind = keyof Values;
 
@@ -47,6 +57,9 @@ interface Formula<K extends Kind> {
   exists?(at: Lookup): boolean;
   /** For the drawing: "foot", "mirror", "section". */
   readonly how?: string;
+  /** Of a line that ends in a foot: what it is square to, or which ways it halves. When it is known, its foot tells too little. */
+  readonly square?: Thing<"line">;
+  readonly halves?: readonly [Thing<"point">, Thing<"point">];
 }
 
 export class Thing<K extends Kind = Kind> {

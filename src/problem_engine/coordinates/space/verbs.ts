@@ -4,20 +4,22 @@ import { END, LABEL, said, say } from "../../text/say";
 import { insideFace, isBase, isNearer, isNot, offPlane } from "./apart-verbs";
 import { BALL_VERBS } from "./ball-verbs";
 import { endsAs } from "./common-ways";
+import { CONIC_VERBS } from "./conics";
 import { MARK } from "./data";
 import { isChord, isTangent } from "./flat-tangents";
 import * as make from "./formulas";
-import { GLOBE_VERBS } from "./globe";
 import { images } from "./images";
 import { cuts, haveEdge, meetAt, touches } from "./meeting-verbs";
 import type { NounReader } from "./nouns";
 import {
+  aboveLine,
   amid,
   aroundPoint,
   beside,
   between,
   divides,
   flat,
+  inQuadrant,
   inside,
   isAt,
   onCircle,
@@ -45,11 +47,13 @@ import { cutsSolid } from "./solid-sections";
 import { fillsCylinder } from "./stacks";
 import { isKind, type Thing } from "./things";
 import { directed, IN_TURN, isPoint, mutual, relates, tellEach, type Verb } from "./verb";
+import { AND } from "./words";
 
 const IS_OR_EQUALS = say`(?:là|bằng)${END}`;
 const DATA_AHEAD = phrase`${MARK}`;
 const IN_TURN_ARE = say`(?:lần lượt|theo thứ tự)(?: là)?${END}`;
 const EQUALS = phrase`=`;
+const OF = say`của${END}`;
 const OF_ANOTHER = say`của (?:(?:đường|hình) tròn|mặt cầu|(?:mặt )?đáy|\()`;
 const AS_DIAMETER = say`làm đường kính${END}`;
 const AS_DIRECTION = say`làm (?:một )?(?:vectơ chỉ phương|vectơ pháp tuyến|vtcp|vtpt)${END}`;
@@ -69,7 +73,9 @@ const vectorVerb = (word: Phrase, kind: "line" | "plane"): Verb => ({
     const told = vector ?? unnamedVector(nouns);
     const [subject] = subjects;
     if (!told || !isKind(subject, "line", "plane")) return null;
-    nouns.story.require(subject.kind === kind ? alongVector(subject, told) : null);
+    const isNormal = kind === "plane" && isKind(subject, "line") && nouns.story.isFlat;
+    if (isNormal) nouns.story.require(lie.perpendicular(told, subject));
+    else nouns.story.require(subject.kind === kind ? alongVector(subject, told) : null);
     nouns.story.direct(told);
     return subjects;
   },
@@ -93,6 +99,59 @@ const contains = (one: Thing, other: Thing) =>
   isKind(one, "point") || isKind(other, "plane") ? null : lie.on(other, one);
 const lies = (one: Thing, other: Thing) =>
   isKind(other, "point") || (isKind(one, "plane") && isKind(other, "line")) ? null : lie.on(one, other);
+
+/** "BH và CM lần lượt có phương trình ⟨0⟩ và ⟨1⟩" */
+const equationsAre: Verb = {
+  word: say`(?:lần lượt )?(?:có phương trình(?: lần lượt)?(?: là)?|là)${END}(?= ⟨)`,
+  read({ nouns, subjects }) {
+    if (!subjects.every((subject) => isKind(subject, "line", "plane", "circle", "conic"))) return null;
+    const areTold = subjects.every((subject, i) => {
+      if (i > 0) nouns.take(AND);
+      return nouns.takeData(subject);
+    });
+    return areTold ? subjects : null;
+  },
+};
+
+/** "M nhìn đoạn AB dưới một góc vuông" */
+const seesUnder: Verb = {
+  word: say`(?:luôn )?nhìn${END}(?: đoạn(?: thẳng)?${END})?`,
+  read({ nouns, measures, subjects: [point, more] }) {
+    const [[a, b] = nouns.group(isPoint, 2).filter(isPoint)] = nouns.segments();
+    if (more || !isPoint(point) || !a || !b || !nouns.take(UNDER_ANGLE)) return null;
+    const told = nouns.take(RIGHT) ? null : nouns.attempt(() => measures.sum());
+    const [one, other] = [make.vectorBetween(point, a), make.vectorBetween(point, b)];
+    nouns.story.require({
+      things: [point, a, b, ...(told?.things ?? [])],
+      dimension: 0,
+      misses: (at) => [
+        Math.cos(lie.angleBetween(one, other, at)) - Math.cos(told ? Number(told.at(at)) : Math.PI / 2),
+      ],
+    });
+    return [point];
+  },
+};
+const UNDER_ANGLE = say`dưới (?:một )?góc${END}`;
+const RIGHT = say`vuông${END}`;
+
+/** "có hệ số góc k = 3" */
+const slopeIs: Verb = {
+  word: say`(?:có )?hệ số góc${END}(?: (?:k |bằng |là |=)+)?`,
+  read({ nouns, measures, subjects: [line] }) {
+    const told = isKind(line, "line") ? nouns.attempt(() => measures.sum()) : null;
+    if (!told || !isKind(line, "line")) return null;
+    nouns.story.require({
+      things: [line, ...told.things],
+      dimension: 0,
+      misses(at) {
+        const { x, y } = at(line).along;
+        const slope = Number(told.at(at));
+        return [(y - slope * x) / Math.hypot(1, slope)];
+      },
+    });
+    return [line];
+  },
+};
 
 /** "AB, AD lần lượt nằm trên Ox, Oy" */
 const liesAlong: Verb = {
@@ -145,6 +204,8 @@ export const VERBS: readonly Verb[] = [
       isPoint(point) && !more && nouns.takeData(point) ? [point] : null,
   },
   isBase,
+  equationsAre,
+  seesUnder,
   {
     word: say`(?:chính )?(?:là|trùng(?: với)?)${END}|≡`,
     read(context) {
@@ -170,7 +231,7 @@ export const VERBS: readonly Verb[] = [
     word: say`là (?:một |các |những |hai |ba |bốn )?(?:điểm|tiếp điểm(?! (?:của|giữa))|vị trí|đường thẳng|mặt phẳng|mặt cầu)${END}`,
     read: ({ subjects }) => subjects,
   },
-  ...GLOBE_VERBS,
+  ...CONIC_VERBS,
   isNot,
   isNoGenerator,
   // "d không cắt (P)"
@@ -183,6 +244,8 @@ export const VERBS: readonly Verb[] = [
   relates(say`(?:đi qua|qua|chứa)${END}`, contains),
   amid,
   isAt,
+  aboveLine,
+  inQuadrant,
   passes,
   plumb,
   liesAlong,
@@ -214,7 +277,7 @@ export const VERBS: readonly Verb[] = [
   mutual(say`song song (?:(?:với )?nhau${END}|(?=[.,;]|$|và${END}|nằm${END}))`, directed(lie.parallel)),
   mutual(say`bằng nhau${END}`, sameLength),
   mutual(
-    say`(?:đôi một vuông góc(?: với nhau)?|vuông góc (?:với nhau )?(?:từng )?đôi một|vuông góc (?:với )?nhau)${END}`,
+    say`(?:đôi một vuông góc(?: với nhau)?|vuông góc (?:với nhau )?(?:từng )?đôi một|vuông góc (?:với )?nhau|vuông góc(?=[.,;]|$| và${END}))${END}`,
     directed(lie.perpendicular),
   ),
   relates(say`song song(?: với)?${END}|//|∥`, directed(lie.parallel)),
@@ -290,11 +353,14 @@ export const VERBS: readonly Verb[] = [
       // "có tâm thuộc d"
       if (!point) return [centre];
       nouns.story.equate(point, centre);
+      // "tâm J của (T) có tung độ âm"
+      if (nouns.attempt(() => nouns.take(OF) && nouns.one() === round)) return [point];
       // "có tâm I thuộc d"
       nouns.tellMore(point, true);
       return subjects;
     },
   },
+  slopeIs,
   vectorVerb(say`(?:có |với )?(?:một )?(?:vectơ chỉ phương|vtcp)(?: là)?${END}`, "line"),
   vectorVerb(say`(?:có |với )?(?:một )?(?:vectơ pháp tuyến|vtpt)(?: là)?${END}`, "plane"),
   {

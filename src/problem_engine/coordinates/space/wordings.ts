@@ -52,6 +52,11 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ point, role }) => `, ${role} của ${point}`,
   ),
   repair(
+    "Phép quay tâm O góc 90° biến d thành e → e là ảnh của d qua Phép quay tâm O góc 90°",
+    say`${said("mapping", `phép ${gap(60, ".;")}`)} biến ${named("from", gap(40, ".,;"))} thành ${named("to", gap(40, ".,;"))}(?=[.,;]|$)`,
+    ({ mapping, from, to }) => `${to} là ảnh của ${from} qua ${mapping}`,
+  ),
+  repair(
     "BM = 2MB', trên cạnh OC lấy điểm N → BM = 2MB'. trên cạnh OC lấy điểm N",
     say`(?:,| và|, và)(?= trên (?:cạnh|đoạn|đoạn thẳng|tia|đường thẳng|đường tròn) [^.,;⟨]{1,12} (?:lấy|chọn)${END})`,
     ".",

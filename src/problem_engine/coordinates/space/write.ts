@@ -29,7 +29,9 @@ const MOST_GUIDES = 4;
 const DESCRIBED = new Set([
   "midpoint",
   "centroid",
-  "centre",
+  "orthocentre",
+  "incentre",
+  "circumcentre",
   "corner",
   "foot",
   "bisector",
@@ -203,6 +205,7 @@ class SpaceWriter {
   // -- Things with equations
 
   private writeThing(item: Shown, index: number): void {
+    if (item.kind === "conic") return;
     if (item.kind === "plane")
       this.writePlane(item.value, item.name, PLANE_COLORS[index % PLANE_COLORS.length]!);
     else if (item.kind === "line") this.writeLine(item.value, item.name);

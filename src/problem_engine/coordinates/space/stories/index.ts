@@ -4,30 +4,18 @@
  */
 import type { Data } from "../data";
 import type { Story } from "../story";
-import { readCompass } from "./compass";
 import { readCoverage } from "./coverage";
-import { readJourney } from "./journeys";
-import { readHalts, readHits, readReflections } from "./light";
+import { readHits } from "./hits";
 import { readPaths } from "./paths";
 import { readPlaces } from "./places";
-import { readPoles, readUpright } from "./poles";
-import { readRoom } from "./rooms";
 import { toldIn } from "./words";
 
 export function readStage(text: string, story: Story, data: Data["data"]): void {
-  const told = toldIn(text);
-  readPaths(text, story, data, told);
-  readPoles(text, story, told);
-  readReflections(text, story, told);
+  readPaths(text, story, data, toldIn(text));
   readPlaces(text, story);
-  readRoom(text, story);
 }
 
 export function readEvents(text: string, story: Story): void {
-  readJourney(text, story);
-  readCompass(text, story);
   readCoverage(text, story);
   readHits(text, story);
-  readHalts(text, story);
-  readUpright(text, story);
 }

@@ -15,7 +15,6 @@ const VIA = phrase`(?:(?<!\p{L})(?:từ|rời|tại|ở|nối|giữa|đến|tớ
 const ALONG_LINE = say`(?:theo|trên|dọc)(?: đường thẳng)? \(?${named("line", "[a-zΔ]\\d?'?")}\)?${END}(?= ?(?::|⟨|có phương trình))`;
 const ALONG_VECTOR = say`(?:theo|hướng|phương|chiều|có|với)${END}[^.;⟨A-Z]{0,60}?(?:vectơ|hướng|phương)(?: chỉ phương| đơn vị)?(?: là)? ${named("name", "(?:[a-z]\\d?'?)?")}~=?~${MARK}`;
 
-const SUN = say`mặt trời|nắng|các tia(?: sáng)? song song`;
 /** "thanh AB" */
 const EDGE = phrase`(?<!\p{L})${words(`(?:${STRETCHED})`)}(?:\s+(?:thẳng|sắt|thép|gỗ|nhựa|dài))?\s+${run("edge", 2)}`;
 
@@ -31,14 +30,12 @@ export function readPaths(text: string, story: Story, data: Data["data"], told: 
   let word = "";
   for (const { text: sentence } of all(SENTENCE, text)) {
     const found = first(PATH_START, sentence);
-    const sun = SUN.test(sentence) ? first(ALONG_VECTOR, sentence) : undefined;
-    if (sun) story.sun = vectorAt(sun.mark, story, data);
     const edge = first(EDGE, sentence)?.edge;
     if (edge) {
       const [a, b] = namesIn(edge).map((name) => story.get("point", name));
       story.paths.set(edge, segmentBetween(a!, b!));
     }
-    if (sun || edge || (!found && !start)) continue;
+    if (edge || (!found && !start)) continue;
     word = found?.word.toLowerCase() ?? word;
     const known = found && first(ALONG_LINE, sentence);
     const names = new Set(all(VIA, sentence).map(({ name }) => name));
@@ -50,9 +47,11 @@ export function readPaths(text: string, story: Story, data: Data["data"], told: 
       const vector = vectorAt(way.mark, story, data);
       const path = vector && lineAlongVector(start, vector);
       if (path) path.reach = "ray";
-      if (path) story.paths.set(word, path);
+      if (path) story.paths.set(word, story.add(path));
     } else if (from && to) {
-      const path = segmentBetween(story.get("point", from), story.get("point", to));
+      const ends = [story.get("point", from), story.get("point", to)] as const;
+      const path = segmentBetween(...ends);
+      story.join(...ends);
       if (!IS_STRETCHED.test(word)) path.reach = "ray";
       story.paths.set(word, path);
     } else continue;

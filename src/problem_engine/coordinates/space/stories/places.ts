@@ -9,11 +9,11 @@ import type { Story } from "../story";
 import type { Thing } from "../things";
 import { CLASSIFIER, few, THING } from "./words";
 
-const STATION =
-  "trạm|đài|ra[- ]?đa|camera|đèn|người|quạt|loa|vòi|micro|cảm biến|mục tiêu|tổ|phao|giếng|nhà máy|sân bay|bến|vật";
+export const STATION =
+  "hải đăng|trạm|đài|ra[- ]?đa|camera|đèn|người|quạt|loa|vòi|micro|cảm biến|mục tiêu|tổ|phao|giếng|nhà máy|sân bay|bến|vật";
 /** "Một con nhện", "Trạm" */
 const ONE =
-  `(?:(?:${words(CLASSIFIER)}\\s+){1,3}${THING}|${named("word", words(STATION))})(?!\\p{L})` as const;
+  `(?:(?:${words(CLASSIFIER)}\\s+){0,3}${named("word", words(STATION))}|(?:${words(CLASSIFIER)}\\s+){1,3}${THING})(?!\\p{L})` as const;
 const STANDS = phrase`(?<!\p{L})${ONE}[^.,;⟨A-Z]{0,40}?\s(?:tại|ở)(?!\p{L})${few(5)}\s+${named("name", LABEL)}${END}`;
 
 const ITEM = `${LABEL}(?:~${MARK})?` as const;

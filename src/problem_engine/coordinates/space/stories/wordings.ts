@@ -2,7 +2,8 @@
 import { gap, named } from "../../../text/phrase";
 import { type Repair, repair } from "../../../text/repair";
 import { END, LABEL, said, say, words } from "../../../text/say";
-import { PATH, POLE } from "./words";
+import { STATION } from "./places";
+import { PATH } from "./words";
 
 const [A_PATH, MOVES] = [
   said("path", PATH),
@@ -10,6 +11,11 @@ const [A_PATH, MOVES] = [
 ];
 
 export const EVERYDAY_WORDINGS: readonly Repair[] = [
+  repair(
+    "gần trạm A nhất → gần A nhất",
+    say`(?<=(?:đến|tới|gần|từ|cách) )(?:${STATION})(?: (?:quan sát|phát sóng|kiểm soát|ra-?đa|radar))? (?=${LABEL}${END})`,
+    "",
+  ),
   repair(
     "đúng giữa đường bay, tại điểm M → M là trung điểm của đường bay",
     say`(?:(?:đúng|chính|ngay|khi|đến|ở|tại|đang) ){0,4}giữa ${A_PATH}(?:,| thì)? (?:tại|ở|là) (?:điểm |vị trí )?${named("middle", LABEL)}${END}`,
@@ -26,13 +32,8 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     "là",
   ),
   repair(
-    "bóng của đỉnh cột S → bóng của đỉnh S",
-    say`(?<=(?:đỉnh|ngọn|chân|đầu)) (?:${POLE})(?= [A-Z]['\d]?${END})`,
-    "",
-  ),
-  repair(
     "vị trí H mà tại đó máy bay ở gần K nhất → điểm H thuộc máy bay gần K nhất",
-    say`(?:vị trí|điểm)${named("name", `(?: ${LABEL}${END})?`)} (?:(?:của|mà|tại đó|ở đó|lúc|khi) ){0,3}${A_PATH} (?:(?:khi|lúc|mà) )?(?:nó )?${MOVES}(?=gần|xa|có khoảng cách)`,
+    say`(?:vị trí|điểm)${named("name", `(?: ${LABEL}${END})?`)} (?:(?:của|mà|tại đó|ở đó|lúc|khi) ){0,3}${A_PATH} (?:(?:khi|lúc|mà) )?(?:(?:nó|${PATH}) )?${MOVES}(?=gần|xa|có khoảng cách)`,
     ({ name, path }) => `điểm${name} thuộc ${path} `,
   ),
 ];

@@ -30,8 +30,6 @@ export const CLASSIFIER = "(?:một|chiếc|con|cái|viên|quả|ngọn|bức|t�
 /** A few small words that say nothing here */
 export const few = (most: number) => `(?:\\s+(?:\\p{Ll}{1,12}|\\(O[xyz]{2}\\))){0,${most}}?` as const;
 export const SENTENCE = phrase`(?:[^.;?!]|[.](?=\d)){1,600}`;
-export const NUMBER = "\\d{1,5}(?:[.,]\\d{1,3})?";
-export const numberOf = (text: string): number => Number(text.replace(",", "."));
 
 const TOLD = phrase`${named("name", LABEL)}~${MARK}`;
 /** The points with coordinates */
@@ -39,7 +37,7 @@ export const toldIn = (text: string): ReadonlySet<string> =>
   new Set(["O", ...all(TOLD, text).map(({ name }) => name)]);
 
 const ANY_POINT = phrase`(?<![\p{L}\d'(])${named("name", LABEL)}${END}`;
-export const namesOf = (text: string): string[] => [...new Set(all(ANY_POINT, text).map(({ name }) => name))];
+const namesOf = (text: string): string[] => [...new Set(all(ANY_POINT, text).map(({ name }) => name))];
 
 const isPoint = (thing: Thing | undefined): thing is Point => isKind(thing, "point");
 /** What a sentence names: the points that are known by now, and those that are still sought. */
