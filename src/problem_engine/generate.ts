@@ -28,13 +28,16 @@ type Generate = (problem: string) => GenerationResult | undefined;
  * solid drawn in the plane would be a wrong figure.
  */
 const GENERATORS: Readonly<Record<FrameKind, readonly Generate[]>> = {
-  oxy: [generateOxy, generate2d],
+  oxy: [generateOxy, generate2d, generatePartial2d],
   oxyz: [generateOxyz, generate3d, generateFromWords],
   "3d": [generate3d, generateFromWords],
   "2d": [generate2d, generatePartial2d, generate3d],
 };
 
-/** Where a figure contradicts the statement, a part of it may be right, and of a solid the rules may have misread a sentence. */
+/**
+ * Where a figure contradicts the statement, a part of it may be right, and of a solid the rules may have misread a sentence. Coordinates
+ * that no figure has leave no part.
+ */
 const AFTER_CONTRADICTIONS = new Set<Generate>([generatePartial2d, generateFromWords]);
 
 const EMPTY_STATEMENT = "Nhập đề bài hoặc dán ảnh đề vào đây để Kelvo vẽ hình cùng bạn nhé ✏️";
@@ -66,8 +69,10 @@ export function generateFromProblem(problem: unknown, options?: GenerateOptions)
 
 function generate(text: string, mode: string | undefined): GenerationResult {
   let failure: GenerationResult | undefined;
-  for (const attempt of generatorsFor(text, mode)) {
-    if (failure && !failure.ok && failure.isFinal && !AFTER_CONTRADICTIONS.has(attempt)) continue;
+  const generators = generatorsFor(text, mode);
+  for (const attempt of generators) {
+    const mayHelp = AFTER_CONTRADICTIONS.has(attempt) && generators[0] !== generateOxy;
+    if (failure && !failure.ok && failure.isFinal && !mayHelp) continue;
     const result = checkFigure(attempt(text), text);
     if (result?.ok) return result;
     failure ??= result;

@@ -3,7 +3,7 @@
  * to a spot. Points whose place nothing tells then move a little, until the names in the figure can be read.
  */
 import { distance } from "../../../common/vec2";
-import { type ConstructionSpec, isCircle, type PointEntity } from "../../plane_model/entities";
+import type { ConstructionSpec, PointEntity } from "../../plane_model/entities";
 import { isHelperPointName } from "../../plane_model/figure-names";
 import type { Intent2d } from "../../plane_model/intents";
 import { resolveAllPoints2d } from "../../plane_model/resolver";
@@ -21,7 +21,6 @@ export function makeRoom(
   holds: (moved: ConstructionSpec) => boolean,
   isSized: boolean,
 ): ConstructionSpec {
-  if (!built.shapes.some(isCircle)) return built;
   let [spec, room] = [built, measureRoom(built)];
   const movable = built.points.map((point) => listNearPlaces(point, intents, isSized));
   for (const places of movable.filter(({ length }) => length > 0).slice(0, MOST_MOVED)) {
