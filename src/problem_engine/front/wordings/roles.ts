@@ -138,7 +138,8 @@ function sayNamed(example: string, noun: string, name: string): Repair {
   );
 }
 
-const LINE = phrase`(?<![A-Z'′])${LABEL}${LABEL}${NAME_END}`;
+/** A line that gives another one its direction is not spoken of again: "đường thẳng song song với BC". */
+const LINE = phrase`(?<![A-Z'′]|với )${LABEL}${LABEL}${NAME_END}`;
 const TRIANGLE = phrase`[Tt]am giác (?:(?:vuông cân|vuông|cân|nhọn|tù|đều) )?${named("name", "[A-Z]{3}")}(?!\p{L})`;
 
 export const REFERENCES: readonly Repair[] = [

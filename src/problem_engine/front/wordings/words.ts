@@ -3,7 +3,7 @@
  * them, and none needs a pattern of its own for each.
  */
 import { capitalized } from "../../text/first-letter";
-import { CAPITAL, isMentioned, NAME_END, PAIR } from "../../text/labels";
+import { CAPITAL, isMentioned, NAME_END, PAIR, splitPointList } from "../../text/labels";
 import { LENGTH_UNIT, NUMBER } from "../../text/lengths";
 import { cap, listOf, named, opt, phrase, WORD_START } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
@@ -205,6 +205,16 @@ export const ALIKE: readonly Repair[] = [
     ({ part }) => part,
   ),
   ...BESIDE_NAMES,
+  repair(
+    "Hai điểm D và E chia cạnh BC thành ba phần bằng nhau → Hai điểm D, E thuộc cạnh BC sao cho BD = DE = EC",
+    phrase`${named("names", listOf(CAPITAL()))}(?: là (?:hai|ba|các) điểm)? chia ${named("noun", "(?:cạnh|đoạn(?: thẳng)?) ")}?${PAIR("side")} (?:thành|ra|làm) (?:ba|bốn|năm|[3-5]) (?:phần|đoạn)(?: thẳng)? bằng nhau`,
+    ({ names, noun, side }) => {
+      const points = splitPointList(names);
+      const row = [side.charAt(0), ...points, side.charAt(1)];
+      const parts = points.map((point, i) => `${row[i]}${point}`);
+      return `${points.join(", ")} thuộc ${noun || "đoạn "}${side} sao cho ${[...parts, row.slice(-2).join("")].join(" = ")}`;
+    },
+  ),
   repair(
     "Trên cạnh AC lấy trung điểm M → Lấy trung điểm M của AC",
     phrase`(?<=^|[.;,]~)${named("on", "[Tt]rên")} (?:(?:đoạn(?: thẳng)?|cạnh(?: bên)?) )?${PAIR("side")},? (?:ta )?(?:lấy|gọi|chọn) trung điểm ${CAPITAL("M")}${NAME_END}(?! của)`,
