@@ -35,7 +35,6 @@ import {
 import { joinNamedLines } from "./named-lines";
 import { amountIn, measuredAxialSection, nounOf, ROLLED_SHEET, requireSizes, turnedSizes } from "./sizes";
 import { matchTwoCones } from "./special-cones";
-import { drawTangentPlane } from "./tangent-planes";
 
 const RADIUS = 1.6;
 const HEIGHT = 2.6;
@@ -170,7 +169,6 @@ export function matchCone(context: SpaceContext, companion?: Companion): SpaceMa
     ...(isAxial ? [measuredAxialSection(radius, () => 0, height)] : []),
     ...measuredSection(figure, section),
   ]);
-  words.push(...drawTangentPlane(figure, told, base.angleOf));
   joinNamedLines(figure, told, context.emittedPoints);
 
   const isRead = (text: string) =>

@@ -32,7 +32,6 @@ import {
 } from "./measures";
 import { joinNamedLines } from "./named-lines";
 import { circleAbout, nounOf, requireSizes, turnedSizes } from "./sizes";
-import { drawTangentPlane } from "./tangent-planes";
 import { drawTiltedSection, TILTED } from "./tilted-sections";
 
 const RADIUS = 1.4;
@@ -216,12 +215,6 @@ class Cylinder {
       ...(inner ?? []),
       ...(this.section.length > 0 ? measuredSection(figure, this.section) : measuredChord(figure, groups)),
     ]);
-    words.push(
-      ...drawTangentPlane(figure, told, (label) => {
-        const [low, high] = this.circles;
-        return low.angleOf(label) ?? high.angleOf(label);
-      }),
-    );
     joinNamedLines(figure, told, context.emittedPoints);
 
     const forms = [

@@ -8,7 +8,7 @@ import { first, named, phrase } from "../text/phrase";
 import { labelsIn } from "./answers";
 import { BaseCircle } from "./base-circle";
 import { onAxis, onCircle, type Place, type Size } from "./figure";
-import type { SphereFigure } from "./sphere-figure";
+import { planeThrough, type SphereFigure } from "./sphere-figure";
 import {
   A_PLANE,
   ACROSS_RADIUS,
@@ -33,7 +33,6 @@ import {
   TWO_SECTION_CENTRES,
   TWO_SECTIONS,
 } from "./sphere-words";
-import { planeThrough } from "./tangent-planes";
 
 /** Of a line that cuts the sphere, in half chords. */
 const LINE_REACH = 2;

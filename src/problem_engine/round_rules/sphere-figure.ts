@@ -4,10 +4,15 @@
  */
 import { vec3 } from "../../common/vec3";
 import type { SpaceContext } from "../rules/space-rule";
-import { distinctPointLabels, pickCenterLabel } from "../solids/patterns";
+import { distinctPointLabels, pickCenterLabel, toIdentifierPart } from "../solids/patterns";
 import { SPHERE_RE } from "../solids/round-words";
 import { normalizeLabel } from "../space_model/intent-names";
-import { makeCircleIntent, makeLineIntent } from "../space_model/intents3d";
+import {
+  makeCircleIntent,
+  makeLineIntent,
+  makePlaneIntent,
+  type PlaneIntent,
+} from "../space_model/intents3d";
 import { nameOfLine } from "../space_rules/lines-and-planes";
 import { degToRad } from "../text/lengths";
 import { first, named, phrase, rewrite } from "../text/phrase";
@@ -18,7 +23,12 @@ import { HALF_SPHERE } from "./object-words";
 import { lengthBy, type ToldLength } from "./sizes";
 import { centreOf } from "./sphere-phrases";
 import { DISTANCE, pointsOn, THROUGH_CENTRE, type Told } from "./sphere-words";
-import { planeThrough } from "./tangent-planes";
+
+/** With its letter, when the statement gives it one. */
+export function planeThrough(symbol: string, p1: string, p2: string, p3: string): PlaneIntent {
+  const plane = makePlaneIntent(`mp_${toIdentifierPart(symbol || "P")}`, { kind: "threePoints", p1, p2, p3 });
+  return { ...plane, symbol };
+}
 
 const RADIUS = 2;
 /** Where points usually stand as seen from the centre: their direction around the axis and their height, in degrees. */

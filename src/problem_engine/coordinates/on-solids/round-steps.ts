@@ -1,7 +1,7 @@
 /** Draws the cones, cylinders, spheres, circles and planes of a story that has been solved. */
 import { distance, dot, length, scale, sub, type Vec3 } from "../../../common/vec3";
+import { planeThrough } from "../../round_rules/sphere-figure";
 import { sweep } from "../../round_rules/swept-surfaces";
-import { planeThrough } from "../../round_rules/tangent-planes";
 import { along, centroid3D, perpendicularBasis, unit } from "../../space_model/geometry";
 import {
   type Intent3d,
