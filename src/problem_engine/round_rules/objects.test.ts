@@ -19,6 +19,10 @@ it.each([
     "Một món đồ chơi gồm hình nón đỉnh S và nửa hình cầu tâm O đường kính AB, SO = 4, AB = 6.",
     "non S O; SO/OA = 1.333",
   ],
+  [
+    "Một bồn gồm hình trụ có hai đáy tâm O, O' và hai nửa hình cầu ở hai đầu. M, N lần lượt là điểm nằm trên trục OO' thuộc hai nửa mặt cầu. OO' = 4, MN = 6.",
+    "tru O O', bancau O'; MO/OO' = 0.25",
+  ],
   ["Một khối gỗ hình trụ bị khoét đi một hình nón có cùng đáy.", "non O I, tru O I"],
   ["Một que kem gồm một hình nón và một nửa hình cầu đặt lên trên, bán kính 3 cm.", "non S O, bancau O"],
   [

@@ -4,8 +4,6 @@ import { findFalseRoundFact } from "./round-facts";
 
 const PYRAMID = "Cho hình chóp tứ giác đều S.ABCD có tất cả các cạnh bằng a.";
 const CONE = "Cho hình nón đỉnh S, đáy là đường tròn tâm O, bán kính đáy OA = 3, chiều cao SO = 4.";
-const CARVED =
-  "Một khối gỗ hình trụ có chiều cao OO' = 10 cm, bán kính đáy OA = 3 cm. Người ta khoét ở hai đầu hai nửa hình cầu tâm O và O'. Gọi M là trung điểm của OO'.";
 const BALL = "Cho mặt cầu (S) tâm O và mặt phẳng (P) cách O một khoảng bằng 3, bán kính mặt cầu bằng 5.";
 
 /** A figure of the first statement held against both. */
@@ -23,8 +21,6 @@ it.each<[string, string, string | undefined]>([
   [CONE, "Khoảng cách từ S đến đáy của hình nón bằng 5", "kích thước"],
   [CONE, "Hình nón nội tiếp một mặt cầu", "cone"],
   [CONE, "Lấy điểm S trên đường tròn đáy", "S trên"],
-  [CARVED, "A thuộc nửa mặt cầu tâm O", undefined],
-  [CARVED, "M là điểm nằm trên trục OO' thuộc nửa mặt cầu tâm O", "M là điểm"],
   [BALL, "", undefined],
   [BALL, "Mặt phẳng (P) không cắt (S)", "(P) không cắt"],
   ["Cho mặt cầu tâm O và điểm A nằm ngoài mặt cầu.", "Đường thẳng OA cắt mặt cầu tại A", "OA cắt"],

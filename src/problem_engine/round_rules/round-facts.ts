@@ -125,18 +125,6 @@ const ON_SPHERE: Check = (told, { at, balls: [ball, other] }) =>
       )?.text
     : undefined;
 
-/** "M và N lần lượt là điểm nằm trên trục OO' thuộc hai nửa mặt cầu": each of them on one of the balls. */
-const ON_HALVES = phrase`(?<![\p{L}\d'])${named("labels", `${POINT()}(?:~(?:,|và)~${POINT()})?`)}${NAME_END}(?: (?:lần lượt|là|(?:các |hai )?điểm|nằm)){0,4}(?: (?:nằm )?trên (?:trục|đoạn|đường thẳng) ${POINT()}${POINT()},?(?: và)?)? (?:thuộc|nằm trên) (?:(?:hai|các) )?nửa (?:(?:mặt|hình|khối) )?cầu`;
-const ON_HALF_BALLS: Check = row([ON_HALVES], ({ labels }, { places, balls }) => {
-  const told = places(labelsIn(labels));
-  if (!told || balls.length === 0) return undefined;
-  return told.every((place) =>
-    balls.some(
-      ({ centre, radius }) => isNear(distance(place, centre), radius) || isNear(distance(place, centre), 0),
-    ),
-  );
-});
-
 const AROUND_SOLIDS: Check = row(AROUND, ({ corners }, { places, balls, polyhedra }) => {
   const labels = labelsIn(corners);
   const around = labels.length > 3 ? places(labels) : polyhedra[0]?.corners;
@@ -162,21 +150,6 @@ const KEEPS_AWAY: Check = row([APART], ({ letter }, { balls: [ball, other], gapT
   if (!ball || other) return undefined;
   const gap = gapTo(letter, ball.centre);
   return gap !== undefined && gap > ball.radius && !isNear(gap, ball.radius);
-});
-
-const HALF_RADIUS = "(?:là|=|bằng)?~(?:R~/~2(?!\\d)|(?:một )?nửa bán kính)";
-/** "khoảng cách từ O đến (ABC) bằng nửa bán kính", "(P) cách O một khoảng R/2" */
-const HALF_WAY = [
-  phrase`[Kk]hoảng cách từ (?:tâm )?${CENTRE} (?:đến|tới) (?:(?:mặt~phẳng|mp)~)?\(${named("plane", `(?:${POINT()}){3}|[PQRα-ω]`)}\)~${HALF_RADIUS}`,
-  phrase`\(${named("plane", "[PQRα-ω]")}\) cách (?:tâm )?${CENTRE} (?:một )?(?:khoảng )?${HALF_RADIUS}`,
-];
-const STANDS_HALF_WAY: Check = row(HALF_WAY, ({ centre, plane }, { at, places, balls: [ball], gapTo }) => {
-  const from = at(centre);
-  const [a, b, c] = places(labelsIn(plane)) ?? [];
-  if (!ball || !from || !isNear(distance(from, ball.centre), 0)) return undefined;
-  const gap =
-    a && b && c ? Math.abs(dot(sub(from, a), unit(cross(sub(b, a), sub(c, a))))) : gapTo(plane, from);
-  return gap === undefined ? undefined : isNear(gap, ball.radius / 2);
 });
 
 /** "MN song song với trục" */
@@ -320,11 +293,9 @@ const goTogether: Check = (told, { turned, balls, circles, places, at, nameAt, i
 const CHECKS: readonly Check[] = [
   ...CENTRES,
   ON_SPHERE,
-  ON_HALF_BALLS,
   AROUND_SOLIDS,
   IN_SOLIDS,
   KEEPS_AWAY,
-  STANDS_HALF_WAY,
   BESIDE_AXIS,
   ON_GENERATOR,
   findPointOffCircle,

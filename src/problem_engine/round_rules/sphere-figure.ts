@@ -22,7 +22,7 @@ import { fixed, onCircle, type Place, RoundFigure, type Size } from "./figure";
 import { HALF_SPHERE } from "./object-words";
 import { lengthBy, type ToldLength } from "./sizes";
 import { centreOf } from "./sphere-phrases";
-import { DISTANCE, pointsOn, THROUGH_CENTRE, type Told } from "./sphere-words";
+import { DISTANCE, HALF_WAY, pointsOn, THROUGH_CENTRE, type Told } from "./sphere-words";
 
 /** With its letter, when the statement gives it one. */
 export function planeThrough(symbol: string, p1: string, p2: string, p3: string): PlaneIntent {
@@ -77,8 +77,10 @@ export class SphereFigure {
     const isGreat = !this.away && THROUGH_CENTRE(this.centre).test(told);
     // "Vuông góc với AB tại H": which end of a diameter is nearer shows only when all is told.
     const wide = this.figure.openShare(0.8);
+    const halfWay = first(HALF_WAY(this.centre), told);
+    if (halfWay) this.words.push(halfWay.text);
     const share: Size = this.half ? this.figure.openShare(0.6) : (x) => 2 * wide(x) - 1;
-    this.cut = this.ring(isGreat ? () => 0 : share, this.half === "upper" ? 1 : -1);
+    this.cut = this.ring(isGreat ? () => 0 : halfWay ? () => 0.5 : share, this.half === "upper" ? 1 : -1);
     this.upperCut = this.ring(this.figure.openShare(0.4), 1);
   }
 

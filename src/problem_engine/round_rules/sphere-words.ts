@@ -201,16 +201,20 @@ export const THROUGH_CENTRE = about(
 export const A_PLANE = phrase`${ANY_PLANE}(?:~\(~${named("plane", "[A-Zα-ω]['′]?")}~\))?`;
 const OF_SPHERE = `(?: (?:của )?${THIS_SPHERE}(?:,? (?:có )?bán kính(?: bằng|~=)?~[\\d√aR]{1,6}(?: cm)?)?)?`;
 const CUTTING = `(?:(?:${ANY_PLANE}~)?\\([^()]{1,6}\\)|${ANY_PLANE}(?: (?:đó|cắt|(?:chứa )?(?:thiết diện|đường tròn(?: \\([A-Z]\\))?)))?|thiết diện|(?:đường thẳng )?[dΔ]|dây(?: cung)?(?: ${PAIR})?)`;
-/** Of a plane or line from the centre: "cách O một khoảng bằng 3", "d(O, (P)) = 3" */
-export const DISTANCE = about((name) => {
+const fromCentre = (name: string) => {
   const centre = `(?:[Tt]âm(?: ${name})?|(?:điểm )?${name})${OF_SPHERE}`;
-  return phrase`${either(
+  return `${either(
     `[Kk]hoảng cách (?:từ|giữa) ${centre} (?:đến|tới|và) ${CUTTING}`,
     `(?:cách ${centre}|${centre} cách ${CUTTING})(?: một (?:khoảng|đoạn))?`,
     `d\\(~${name}~[,;]~${CUTTING}~\\)`,
     `${CUTTING} có khoảng cách (?:đến|tới) ${centre}`,
-  )}(?: lần lượt)?${IS}${named("size", AMOUNT)}(?: và ${named("next", AMOUNT)})?`;
-});
+  )}(?: lần lượt)?${IS}`;
+};
+/** Of a plane or line from the centre: "cách O một khoảng bằng 3", "d(O, (P)) = 3" */
+export const DISTANCE = about(
+  (name) => phrase`${fromCentre(name)}${named("size", AMOUNT)}(?: và ${named("next", AMOUNT)})?`,
+);
+export const HALF_WAY = about((name) => phrase`${fromCentre(name)}(?:một )?nửa bán kính`);
 /** "Mặt phẳng (P) đi qua A sao cho góc giữa OA và (P) bằng 30°" */
 export const PLANE_THROUGH = phrase`${ANY_PLANE}(?:~\([^()]{1,3}\))? (?:đi )?qua ${COUNT}${list}`;
 export const RADIUS_TO_PLANE = phrase`(?:góc giữa (?:đường thẳng )?${named("radius", PAIR)} (?:và|với) ${CUTTING}|${named("radius", PAIR)} (?:tạo|hợp) với ${CUTTING} (?:một )?góc|(?:tạo|hợp) với ${named("radius", PAIR)} (?:một )?góc)${IS}${ANGLE}`;

@@ -81,6 +81,10 @@ it.each([
     "Cho mặt cầu tâm O bán kính 5, hai mặt phẳng song song (P), (Q) cách O lần lượt là 3 và 4, cắt mặt cầu theo hai đường tròn.",
     "cau O, tron, tron; tron.r/cau.r = 0.8",
   ],
+  [
+    "Cho mặt cầu tâm O và ba điểm A, B, C thuộc mặt cầu. Khoảng cách từ O đến (ABC) bằng nửa bán kính. Gọi H là tâm đường tròn ngoại tiếp tam giác ABC.",
+    "cau O, tron; OH/OA = 0.5",
+  ],
   ["Hai mặt phẳng (P) và (Q) vuông góc với nhau cùng đi qua tâm O của mặt cầu.", "cau O, tron"],
   [
     "Cho mặt cầu tâm O, bán kính OA. Dây BC đi qua trung điểm M của OA và vuông góc với OA.",

@@ -6,7 +6,7 @@ import { vec3 } from "../../common/vec3";
 import { distinctPointLabels, pickCenterLabel } from "../solids/patterns";
 import { makeConeIntent, makeCylinderIntent, makeSphereIntent } from "../space_model/intents3d";
 import { INDEXED, NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
-import { anyCase, first, gap, listOf, named, phrase } from "../text/phrase";
+import { anyCase, either, first, gap, listOf, named, phrase } from "../text/phrase";
 import { labelsIn } from "./answers";
 import { onAxis, type RoundFigure, type Size } from "./figure";
 import type { Companion } from "./fitting-spheres";
@@ -51,7 +51,10 @@ function putDome(figure: RoundFigure, problem: string, centre: string, radius: S
 }
 
 /** "Đường thẳng OO' cắt hai nửa mặt cầu tại A và B, trong đó A gần O" */
-const AXIS_ENDS = phrase`${POINT("from")}${POINT("to")} cắt (?:(?:hai|các) )?(?:${HALF_SPHERE.source}|mặt ngoài)[^.;,A-Z]{0,20}? (?:lần lượt )?tại (?:(?:hai )?điểm )?${POINT("one")} và ${POINT("other")}${NAME_END}`;
+const AXIS_ENDS = phrase`${either(
+  `${POINT("from")}${POINT("to")} cắt (?:(?:hai|các) )?(?:${HALF_SPHERE.source}|mặt ngoài)[^.;,A-Z]{0,20}? (?:lần lượt )?tại (?:(?:hai )?điểm )?${POINT("one")} và ${POINT("other")}${NAME_END}`,
+  `${POINT("one")}~(?:,|và)~${POINT("other")} [^.;A-Z]{0,30}?(?:trên|thuộc) (?:trục|đoạn|đường thẳng) ${POINT("from")}${POINT("to")},?(?: và)? (?:thuộc|nằm trên) (?:(?:hai|các) )?${HALF_SPHERE.source}`,
+)}`;
 const NEAREST = phrase`${POINT("one")} (?:nằm )?gần ${POINT("centre")}${NAME_END}`;
 
 function putAxisEnds(
