@@ -216,9 +216,12 @@ const SOLIDS = {
 
 const NAMES_SEGMENT = phrase`(?<!\p{L})${POINT()}${POINT()}`;
 
-/** One unit has to turn all told sizes into those of the figure. What is told in words alone is a sketch: a cup, a pipe. */
+/**
+ * One unit has to turn all told sizes into those of the figure. What is told in words alone is a sketch: a cup, a pipe. Sizes of a plane
+ * figure that turns are none of the solid.
+ */
 const goTogether: Check = (told, { turned, balls, circles, places, at, nameAt, isPlaneTurned }) => {
-  if (!NAMES_SEGMENT.test(told)) return undefined;
+  if (isPlaneTurned || !NAMES_SEGMENT.test(told)) return undefined;
   const constant = (value: number) => () => value;
   const things: Measured[] = [
     ...turned.map(({ kind, ends, radii: [low, high] }): Measured => {
@@ -250,7 +253,7 @@ const goTogether: Check = (told, { turned, balls, circles, places, at, nameAt, i
     ...circles.map((radius) => ({ noun: CIRCLE, sizes: circleSizes(constant(radius)) })),
   ];
   const measures: Measure[] = [];
-  requireSizes({ measure: (measure) => measures.push(measure) }, told, things, isPlaneTurned);
+  requireSizes({ measure: (measure) => measures.push(measure) }, told, things);
   const units = measures.map(({ size, value, dimension = 1 }) => ({
     dimension,
     unit: (size([]) / value) ** (1 / (dimension || 1)),

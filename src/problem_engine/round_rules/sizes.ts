@@ -204,7 +204,6 @@ export function requireSizes(
   figure: Pick<RoundFigure, "measure">,
   told: string,
   things: readonly Measured[],
-  isPlaneTurned = false,
 ): ReadonlyMap<Size, number> {
   const dry = [WATER, NAMED_LENGTH].reduce((left, form) => rewrite(left, form, () => " "), told);
   const text = rewrite(dry, CENTRE_AND_RADIUS, ({ centre, value, text: written, at }) =>
@@ -282,9 +281,9 @@ export function requireSizes(
     figure.measure({ size: (x) => left(x) / right(x), value: ratio, dimension: 0 });
     if (value) tell(head, value, at + head.length);
   }
-  // "AB = 2R"; of a figure that is turned it tells no more than a unit.
+  // "AB = 2R"
   const radius = radiusCalled("R") ?? things[0]?.sizes.radius;
-  if (unitLetter === "R" && !isPlaneTurned && radius && values.size === 0 && !PLAIN_NUMBER.test(told)) {
+  if (unitLetter === "R" && radius && values.size === 0 && !PLAIN_NUMBER.test(told)) {
     values.set(radius, 1);
     figure.measure({ size: radius, value: 1 });
   }

@@ -1,6 +1,6 @@
 /** A sphere that touches the faces or the edges of a cube: "Gọi O là tâm của mặt cầu nội tiếp hình lập phương". */
 import type { SpaceContext, SpaceMatch, SpaceRule } from "../rules/space-rule";
-import { SOLID_NAME, SPHERE, SPHERE_RE } from "../solids/round-words";
+import { SOLID_NAME, SPHERE } from "../solids/round-words";
 import {
   makeAddPoint3dIntent,
   makeSolidIntent,
@@ -12,6 +12,7 @@ import { sketchOf } from "../space_rules/sketch";
 import { anyCase, gap, phrase } from "../text/phrase";
 import { matchOfClauses } from "./answers";
 import { onlySphere } from "./circumspheres";
+import { SPHERE_OBJECT } from "./object-words";
 import { centreOf } from "./sphere-phrases";
 
 const CUBE = "(?:(?:hình|khối) )?lập~phương";
@@ -21,6 +22,8 @@ const TOUCHED = "(?:(?:tất cả|cả) )?(?:(?:\\d{1,2}|sáu|mười hai) )?(?:
 const INSIDE = anyCase(
   phrase`${SPHERE}${SOLID_NAME} nội~tiếp|${SPHERE}${SOLID_NAME}${gap(35, ".;")} tiếp xúc với ${TOUCHED}(?:mặt|cạnh) (?:của )?(?:nó|(?:hình|khối|hộp) đó|(?:(?:cái|chiếc) )?hộp)|${SPHERE}${SOLID_NAME}(?:[^.;]|\.(?=[A-Z])){0,90}? tiếp xúc với (?:tất cả (?:các )?|cả (?:(?:sáu|6|mười hai|12) )?|(?:sáu|6|mười hai|12) )(?:mặt|cạnh)(?! (?:bên|đáy|phẳng))`,
 );
+/** "Một quả bóng đặt vừa khít trong hộp hình lập phương" */
+const FITS = anyCase(phrase`vừa~khít`);
 const TOUCHES_EDGES = anyCase(phrase`tiếp xúc với ${TOUCHED}cạnh`);
 
 /** For a statement that names no corners. */
@@ -40,7 +43,8 @@ export const insphereCube: SpaceRule = {
   match(context) {
     const { problem } = context;
     const isInside = containmentRelation(problem, `${SPHERE}${SOLID_NAME}`, CUBE) === "A_IN_B";
-    return CUBE_RE.test(problem) && (isInside || INSIDE.test(problem)) ? drawSphere(context) : [];
+    const isFull = FITS.test(problem) && SPHERE_OBJECT.test(problem);
+    return CUBE_RE.test(problem) && (isInside || isFull || INSIDE.test(problem)) ? drawSphere(context) : [];
   },
 };
 
@@ -66,6 +70,6 @@ function drawSphere(context: SpaceContext): SpaceMatch[] {
   ];
   return [
     ...onlySphere(context),
-    matchOfClauses(context, (text) => SPHERE_RE.test(text) || (!isDrawn && CUBE_RE.test(text)), intents),
+    matchOfClauses(context, (text) => SPHERE_OBJECT.test(text) || (!isDrawn && CUBE_RE.test(text)), intents),
   ];
 }
