@@ -22,16 +22,16 @@ export const CENTRE = [
   phrase`bán kính (?:đáy )?${POINT("name")}${POINT()}${NAME_END}`,
 ];
 
-/** The first name that a form gives, with its words. */
+/** The first name that a form gives, with all words that give it. */
 export function nameBy(
   forms: readonly Phrase<"name">[],
   text: string,
   ...taken: string[]
-): { readonly name: string; readonly text: string } | undefined {
-  for (const form of forms) {
-    const found = first(form, text);
-    const name = normalizePrimeMarks(found?.name ?? "");
-    if (found && name && !taken.includes(name)) return { name, text: found.text };
-  }
-  return undefined;
+): { readonly name: string | undefined; readonly words: readonly string[] } {
+  const found = forms.flatMap((form) => first(form, text) ?? []);
+  const [name] = found.map((one) => normalizePrimeMarks(one.name)).filter((one) => !taken.includes(one));
+  return {
+    name,
+    words: found.filter((one) => normalizePrimeMarks(one.name) === name).map(({ text }) => text),
+  };
 }

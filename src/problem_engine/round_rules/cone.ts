@@ -76,9 +76,9 @@ export function matchCone(context: SpaceContext, companion?: Companion): SpaceMa
   const others = companion?.names ?? [];
   const sections = sectionsIn(said).filter(({ corners }) => corners.length === 3);
   const ofTop = nameBy(APEX, told, ...others);
-  const apex = ofTop?.name ?? sections[0]?.corners[0] ?? "S";
+  const apex = ofTop.name ?? sections[0]?.corners[0] ?? "S";
   const ofBase = nameBy(CENTRE, told, apex, ...others);
-  const centre = ofBase?.name ?? ["O", "I", "H"].find((name) => name !== apex && !others.includes(name))!;
+  const centre = ofBase.name ?? ["O", "I", "H"].find((name) => name !== apex && !others.includes(name))!;
 
   const figure = new RoundFigure(problem);
   const [radius, height] = [figure.openLength(RADIUS), figure.openLength(HEIGHT)];
@@ -93,7 +93,7 @@ export function matchCone(context: SpaceContext, companion?: Companion): SpaceMa
   figure.keepInProportion(height, radius);
   const inner = companion?.add(figure, { low: radius, high: () => 0, height }, { bottom: centre, top: apex });
 
-  const words = [ofBase?.text ?? "", ofTop?.text ?? ""];
+  const words = [...ofBase.words, ...ofTop.words];
   let chord: readonly string[] = [];
   const drawTriangle = (ends: readonly string[]): void => {
     if (chord.length === 0) chord = ends;

@@ -58,7 +58,7 @@ const BOTH_CENTRES = phrase`${either(
   `S?\\(~${named("one", POINT())}~[;,][^()]{1,12}\\)~(?:,|và)~(?:${SPHERE}~)?S?\\(~${named("other", POINT())}~[;,][^()]{1,12}\\)`,
 )}`;
 const CENTRE = phrase`(?<!(?:đường tròn|giao tuyến)(?: \([A-Z]\))? )tâm (?:là )?${named("name", POINT())}${NAME_END}`;
-const TOUCH = phrase`(?:tiếp xúc[^.;]{0,40}? tại|tiếp điểm(?: là)?) (?:điểm )?${named("name", POINT())}${NAME_END}`;
+const TOUCH = phrase`(?:tiếp xúc(?:(?!mặt~phẳng)[^.;]){0,40}? tại|tiếp điểm(?: là)?) (?:điểm )?${named("name", POINT())}${NAME_END}`;
 const MIDDLE = phrase`${either(
   `(?:giao tuyến|đường tròn)(?: \\([A-Z]\\))?(?: có)? tâm (?:là )?${named("name", POINT())}${NAME_END}`,
   `${named("name", POINT())} là tâm (?:của )?(?:đường tròn|giao tuyến|\\(C\\))`,
@@ -165,8 +165,10 @@ export function matchTwoSpheres(context: SpaceContext): SpaceMatch[] | null {
   }
   joinNamedLines(figure, told, context.emittedPoints);
   const isRead = (text: string) =>
-    [SPHERE_RE, layout.says, BOTH_CENTRES, PLANE, ...(isCutting ? [MIDDLE] : [])].some((form) =>
+    (isCutting || isConcentric || !PLANE.test(text)) &&
+    ([SPHERE_RE, layout.says, BOTH_CENTRES, PLANE, ...(isCutting ? [MIDDLE] : [])].some((form) =>
       form.test(text),
-    ) || readIn(text, words).length > 0;
+    ) ||
+      readIn(text, words).length > 0);
   return matchOfFigure(context, figure, words, isRead);
 }

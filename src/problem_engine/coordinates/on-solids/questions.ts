@@ -52,7 +52,6 @@ export const SIZE_LETTERS: readonly Repair[] = [
   ),
   // "tích AM.BN không đổi" was cut at its dot.
   repair("BN không đổi → ", say`^${LABEL}${LABEL} (?:luôn )?không đổi$`, ""),
-  repair("AM = x (0 < x < a√2) → AM = x", phrase`~\(~0~<~[a-z]~[<≤][^()]{1,14}\)`, ""),
   repair("có thể tích → ", say`,? ?(?:và )?có thể tích(?=[.,;]|$)`, ""),
 ];
 
