@@ -5,6 +5,7 @@
 
 import { detectModeSmart } from "../../problem_engine/detect-frame";
 import { repairGeoTextPlus } from "../../problem_engine/front/marks/plain-signs";
+import { degToRad } from "../../problem_engine/text/lengths";
 import { all, first, named, phrase } from "../../problem_engine/text/phrase";
 import { hasPtToken, namesIn, pair, pt, said, say, triple } from "../../problem_engine/text/say";
 import { QUADRILATERAL, TRIANGLE } from "./clause-phrases";
@@ -120,15 +121,20 @@ function addVectors(fig: FigureRecord, text: string): void {
   if (fig.listed("vecto").length === 0) draw("A", "B");
 }
 
-/** Two forces from O and their sum. */
+const FORCE = 2.6;
+const USUAL_ANGLE = 57;
+
+/** Two forces from O and their sum, at the angle that is told. */
 function layForces(fig: FigureRecord, text: string): void {
-  for (const [name, x, y] of [
-    ["O", 0, 0],
-    ["A", 2.6, 0],
-    ["B", 1.4, 2.2],
-    ["C", 4, 2.2],
+  const turn = degToRad(Number(first(ANGLE, text)?.size || USUAL_ANGLE));
+  const [x, y] = [FORCE * Math.cos(turn), FORCE * Math.sin(turn)];
+  for (const [name, place] of [
+    ["O", at(0, 0)],
+    ["A", at(FORCE, 0)],
+    ["B", at(x, y)],
+    ["C", at(FORCE + x, y)],
   ] as const)
-    fig.ensurePt(name, at(x, y));
+    fig.ensurePt(name, place);
   for (const end of "ABC") fig.draw("vecto", ["O", end], [], "xanh");
   fig.addSeg("A", "C", "dut");
   fig.addSeg("B", "C", "dut");
