@@ -24,7 +24,10 @@ import type { Clause } from "../text/clause";
 import { CAPITAL, CAPITALS_END, CAPITALS_START, NAME_END, normalizePrimeMarks, PAIR } from "../text/labels";
 import { all, before, cap, first, named, opt, phrase, WORD_START } from "../text/phrase";
 
-const CHORD = `${WORD_START}${cap("dây")}(?: cung)? ${PAIR("chord")}${CAPITALS_END}` as const;
+/** "không đi qua O," "(không là đường kính)" */
+const NO_DIAMETER =
+  "(?:~(?:,|\\()?~(?:không|khác) (?:phải )?(?:là )?(?:đường~kính|(?:đi )?qua (?:tâm(?: [A-Z])?|[A-Z]))(?:,|\\)| và)?)?";
+const CHORD = `${WORD_START}${cap("dây")}(?: cung)? ${PAIR("chord")}${CAPITALS_END}${NO_DIAMETER}` as const;
 const OF = `(?: (?:của )?${someCircle("O")})?` as const;
 const RELATION = named("relation", "vuông~góc(?: với)?|⊥|song~song(?: với)?|//|∥");
 /** "tại H", "tại trung điểm M", "tại trung điểm M của OB" */

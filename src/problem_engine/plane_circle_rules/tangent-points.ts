@@ -29,7 +29,7 @@ import {
   PRIMED,
   splitPointList,
 } from "../text/labels";
-import { all, before, cap, first, listOf, named, next, opt, phrase } from "../text/phrase";
+import { about, all, before, cap, first, listOf, named, next, opt, phrase } from "../text/phrase";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Phrases
@@ -68,6 +68,12 @@ const UP_TO = "(?:(?!cắt|tại|gọi|kẻ|vẽ)[^.]){0,60}?";
 const TOUCHES = phrase`${UP_TO}(?:(?:tại|ở) ${opt("(?:các |hai )?điểm")}${POINTS}|tiếp~điểm ${opt("là")}${POINTS}|${CAPITALS_START}${POINTS} ${opt(IN_ORDER)}là ${opt("các|hai|2")}tiếp~điểm)`;
 const TOUCH_POINTS = phrase`^\(?(?:(?:với|trong đó) )?${POINTS} ${opt(IN_ORDER)}là ${opt("các|hai|2")}tiếp~điểm`;
 
+/** After "tiếp tuyến AT": "tại A", "(A là tiếp điểm)" */
+const TOUCHES_IN = about(
+  (A: string) =>
+    phrase`(?:(?!cắt|và |nhau)[^.;]){0,40}?(?:(?:tại|ở) ${opt("(?:tiếp~)?điểm")}${A}|(?<!\p{L})${A} là ${opt("một")}tiếp~điểm|tiếp~điểm ${opt("là")}${A})${NAME_END}`,
+);
+
 /** "A, B là các tiếp điểm của hai tiếp tuyến kẻ từ M đến (O)" */
 const TOUCH_POINTS_OF = phrase`${CAPITALS_START}${POINTS} ${opt(IN_ORDER)}là ${opt("các|hai|một")}tiếp~điểm của ${opt("các|hai|một")}${TANGENT} ${ORDINAL}(?:${CIRCLE})?(?:kẻ|vẽ|dựng) từ ${opt("điểm")}${PRIMED("from")}${NAME_END}`;
 
@@ -87,12 +93,11 @@ function readTangents(clause: Clause, problem: string): Tangent[] {
     const listed = all(SOME_PAIR, pairs);
     // "hai tiếp tuyến AB và AC, OA cắt BC": the last line is something else.
     const isOther = next(CUTS, text, end) && listed.at(-1)?.from !== listed[0]?.from;
-    return listed.slice(0, isOther ? -1 : undefined).map(({ from, touch }) => ({
-      from,
-      touch: normalizePrimeMarks(touch),
-      circle,
-      remark: text.slice(end),
-    }));
+    return listed.slice(0, isOther ? -1 : undefined).map((pair) => {
+      const ends = [pair.from, normalizePrimeMarks(pair.touch)] as const;
+      const [touch, from] = next(TOUCHES_IN(ends[0]), text, end) ? ends : ends.toReversed();
+      return { from: from!, touch: touch!, circle, remark: text.slice(end) };
+    });
   });
   const from = (point: string, touches: string, circle: string | undefined): Tangent[] =>
     splitPointList(circle ? touches : "").map((touch) => ({

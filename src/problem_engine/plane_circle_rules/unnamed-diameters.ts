@@ -48,7 +48,7 @@ const drawUnnamed = (isOwn: (circle: DiameterCircle, count: number) => boolean):
     }
   });
 
-const DIAMETER = phrase`${LINE_WORD}~kính [A-Z]{2}`;
+const DIAMETER = phrase`${LINE_WORD}~kính (?:\p{L}+ ){0,4}[A-Z]{2}`;
 
 export const givenDiameterCircle: PlaneRule = {
   id: "givenDiameterCircle",

@@ -74,7 +74,8 @@ export type ArcChoice = Pick<ConstraintOf<"onArc">, "a" | "b" | "mode" | "ref">;
 
 const ARC_BY_POINT = phrase`cung ${PAIR("ends")}${CAPITALS_END}~\(?~${named("not", "(?:không )?")}chứa (?:điểm )?${CAPITAL("ref")}${CAPITALS_END}`;
 const ARC_BY_SIZE = phrase`cung (?:${named("size", "nhỏ|lớn")} ${PAIR("ends")}|${PAIR("ends")}~${named("size", "nhỏ|lớn")}${WORD_END})`;
-const BARE_ARC = phrase`cung ${PAIR("ends")}(?![A-Z]|~(?:nhỏ|lớn|\(?~(?:không )?chứa))`;
+/** Not "các cung AC, CD bằng nhau", "cung AC = cung CD" */
+const BARE_ARC = phrase`(?<!(?:các|hai|ba|bốn) )cung ${PAIR("ends")}(?![A-Z]|~(?:=|bằng|nhỏ|lớn|\(?~(?:không )?chứa))`;
 const HALF_CIRCLE = phrase`nửa (?:đường~tròn|\(~[A-Z])`;
 export const isHalfCircleProblem = (problem: string): boolean => HALF_CIRCLE.test(problem);
 

@@ -108,8 +108,8 @@ function nameThoseLines(clause: string, problem: string, place: number): string 
 
 /** "Đường nối tâm cắt …", of two circles */
 const LINE_OF_CENTRES = phrase`${cap("đường")} ${opt("thẳng")}nối ${opt("hai")}tâm(?! [A-Z])`;
-/** "Đường kính qua A cắt …" */
-const DIAMETER_THROUGH = phrase`${cap("đường")}~kính (?:đi )?qua ${POINT_WORD}${CAPITAL("A")}${NAME_END}(?: của \([^()]{1,12}\))?(?=~,?~cắt )`;
+/** "Đường kính qua A cắt …", "Bán kính đi qua M cắt …" */
+const DIAMETER_THROUGH = phrase`${named("kind", `${cap("đường")}|${cap("bán")}`)}~kính (?:đi )?qua ${POINT_WORD}${CAPITAL("A")}${NAME_END}(?: của \([^()]{1,12}\))?(?=~,?~cắt )`;
 /** "AO, BO, CO cắt các cạnh đối diện" */
 const OPPOSITE_SIDES = phrase`${named("lines", listOf("[A-Z]{2}", 1))} ${opt("kéo dài")}${opt(IN_ORDER)}cắt ${opt("các|ba")}cạnh đối(?: diện)?(?: của tam~giác(?: [A-Z]{3})?)?${WORD_END}`;
 /** "các đường cao kẻ từ B và C", "đường cao hạ từ A của tam giác ABC" */
@@ -188,9 +188,10 @@ export const nameToldLines = perClause((clause: string, problem: string, place: 
   });
   text = rewrite(text, LINE_OF_CENTRES, ({ text: written }) => findTwoCentres(problem)?.join("") ?? written);
   const centre = onCircleNameFor(problem)?.replace(/_c$/, "") ?? "";
-  text = rewrite(text, DIAMETER_THROUGH, ({ A, text: written }) =>
-    /^[A-Z]/.test(centre) && A !== centre ? A + centre : written,
-  );
+  text = rewrite(text, DIAMETER_THROUGH, ({ kind, A, text: written }) => {
+    if (!/^[A-Z]/.test(centre) || A === centre) return written;
+    return kind.length === "bán".length ? centre + A : A + centre;
+  });
   const tangents = nameTangents(text, problem);
   return { text: tangents.text, drawn: new Map([...drawn, ...bisectors.drawn, ...tangents.drawn]) };
 });

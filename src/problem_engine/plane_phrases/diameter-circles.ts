@@ -66,7 +66,7 @@ const MIDDLE_OF = about((a: string, b: string) => {
 const PERPENDICULAR = "vuông~góc(?: với nhau|(?! với))";
 const TWO_ENDS = `${PAIR("one")}~(?:[,;]|và)~${PAIR("two")}${CAPITALS_END}` as const;
 /** "(O) có hai đường kính AB và CD vuông góc với nhau", "(O), hai đường kính vuông góc AB, CD", "hai đường kính vuông góc AB, CD của (O)" */
-export const CROSSING_DIAMETERS = phrase`${theCircle("O")}${gap(40, ".")}(?:hai )?${DIAMETER_WORD} ${opt("là")}(?:${TWO_ENDS}~${PERPENDICULAR}|${PERPENDICULAR} ${opt("là")}${TWO_ENDS}|${PAIR("one")}~⊥~${PAIR("two")}${CAPITALS_END}(?= là hai))|hai ${DIAMETER_WORD} (?:${TWO_ENDS}~${PERPENDICULAR}|${PERPENDICULAR} ${TWO_ENDS}) của ${theCircle("O")}`;
+export const CROSSING_DIAMETERS = phrase`${theCircle("O")}${gap(40, ".")}(?:hai )?${DIAMETER_WORD} ${opt("là")}(?:${TWO_ENDS}~${PERPENDICULAR}|${PERPENDICULAR} ${opt("là")}${TWO_ENDS}|(?<=hai đường~kính )${PAIR("one")}~(?:⊥|vuông~góc với)~${PAIR("two")}${CAPITALS_END})|hai ${DIAMETER_WORD} (?:${TWO_ENDS}~${PERPENDICULAR}|${PERPENDICULAR} ${TWO_ENDS}) của ${theCircle("O")}`;
 
 export interface DiameterCircle {
   readonly centre: string;

@@ -44,7 +44,7 @@ const TARGET = `${LINE_KIND}${TARGET_NAME}`;
 const TARGETS =
   `~${named("to", opt("với"))}${opt("các|hai")}${opt("đường~thẳng")}${named("targets", listOf(TARGET, 1))}` as const;
 /** "qua A kẻ đường thẳng song song với BC", "Từ B, C kẻ các đường thẳng lần lượt vuông góc với AC, AB" */
-const THROUGH = phrase`(?:${cap("qua")}|${cap("từ")}) ${POINT_WORD}${POINTS}${named("way", "(?:(?!qua |từ |và (?:đường|tia))[^.;]){0,40}?")}${RELATION}${TARGETS}`;
+const THROUGH = phrase`(?<!không ${opt("đi")})(?:${cap("qua")}|${cap("từ")}) ${POINT_WORD}${POINTS}${named("way", "(?:(?!qua |từ |và (?:đường|tia))[^.;]){0,40}?")}${RELATION}${TARGETS}`;
 /** "đường thẳng vuông góc với AB tại H", "Các đường thẳng vuông góc với AB, AC lần lượt tại B, C" */
 const AT = phrase`${cap("đường")}(?:~thẳng)? ${opt(IN_ORDER)}${RELATION}${TARGETS} ${opt(IN_ORDER)}(?:tại|ở) ${POINT_WORD}${POINTS}`;
 /** "Các đường thẳng vuông góc kẻ từ A và E với CD" */

@@ -40,8 +40,8 @@ const AT = `${opt("kéo dài")}(?:${opt(IN_ORDER)}(?:tại|ở) ${opt("(?:các |
 const OF = `(?: của (?:[^.,;()A-Z]{0,24}(?:\\([^()]{1,12}\\)|[A-Z]{1,4}[a-z]?)|(?:${TRIANGLE}|${QUADRILATERAL}|${QUAD})(?: (?:đó|này))?))?`;
 /** " (D khác A)" */
 const BRACKET = "~\\([^()]{0,60}\\)";
-/** What tells no point: a bracket, or " cắt BD" in "AM cắt BD, cắt CD tại F" */
-const ASIDE = phrase`${BRACKET}| cắt ${LINE}(?=,~cắt )`;
+/** What tells no point of a line: a bracket, " cắt BD" in "AM cắt BD, cắt CD tại F", "cắt đường tròn tại E" */
+const ASIDE = phrase`${BRACKET}| cắt ${LINE}(?=,~cắt )| cắt ${opt("lại")}(?:nửa )?đường~tròn ${AT}${POINTS}(?=~(?:,|và|,~và)~cắt )`;
 const REMARK = `(?:${BRACKET}|~,?~khác ${opt("điểm")}[A-Z]${WORD_END})?`;
 
 const NAME = "(?:[A-Z](?:['′’]|\\d)?(?:_c)?|[kw][A-Z]{2,4})";

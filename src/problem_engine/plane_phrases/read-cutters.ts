@@ -14,8 +14,8 @@ const TOUCHES = `(?:(?<=\\)|tâm [A-Z]) tiếp~xúc ${opt("với")}${opt("cạnh
 /** " của đường tròn (O)", " của góc ABC", " của tam giác", " của (O) không đi qua tâm" */
 const OF =
   "(?: của (?:[^.,;()A-Z]{0,24}(?:\\([^()]{1,12}\\)|[A-Z]{1,4}|(?<=góc )[a-z][A-Z][a-z])|(?:tam~giác|đường~tròn|tứ~giác)))?(?:,? không (?:đi )?qua (?:tâm(?: [A-Z])?|[A-Z]))?";
-/** After a line whose end is told: " (H thuộc BC)" */
-const REMARK = "(?:~\\([A-Z] (?:thuộc|∈|nằm trên|trên) [^()]{2,20}\\))?";
+/** " (H thuộc BC)", " (AB > CD)" */
+const REMARK = "(?:~\\([A-Z](?: (?:thuộc|∈|nằm trên|trên) |[A-Z]~[<>≠]~)[^()]{2,20}\\))?";
 /** "Các đoạn thẳng SM và QN", "hai dây AB, CD của đường tròn (O)", "BE, CF cắt nhau tại H và" */
 const SUBJECTS = phrase`(?<![\p{L}\d'′’])${COUNT}${named("figures", `${FIGURES}(?:~(?:với|tới|đến)~${FIGURES})*`)}${ITS_POINT}${TOUCHES}${OF}${REMARK}(?: cắt nhau(?: (?:tại|ở) [A-Z]['′]?)?(?: và)?)?$`;
 /** "đường thẳng song song với AB", "trung trực của AB", "phân giác của góc tạo bởi c và a", "đường tròn đường kính AB": AB itself doesn't meet anything. */

@@ -29,6 +29,8 @@ const LIST_SEMICOLONS = [
   // "sao cho AM = 2MB; CN = 2ND"
   phrase`(?<=[=≠<>][^.;=]{1,30});(?=~[\d/,½]*~[A-Z]{2}['′]?(?:~/~[A-Z]{2})?~=)`,
   phrase`;(?=~${LISTED_NAME}~(?:[;,.]|$))`,
+  // "(C thuộc (O); D thuộc (I))"
+  phrase`(?<=\))~;(?=~${LISTED_NAME}~(?:thuộc|∈))`,
 ];
 
 /** In "tiếp xúc với BC tại D, với CA tại E" the list goes on. */

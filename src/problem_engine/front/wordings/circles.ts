@@ -11,7 +11,6 @@ import { PAIRS } from "./circles/pairs";
 import { PLAIN } from "./circles/plain-words";
 import { ARCS, POINTS } from "./circles/points";
 import { PROVED_CENTRES } from "./circles/proved-centres";
-import { RECAST } from "./circles/recast";
 import { TANGENTS } from "./circles/tangents";
 import { UNNAMED } from "./circles/unnamed";
 
@@ -22,7 +21,6 @@ export const CIRCLE_WORDINGS = [
   ...PAIRS,
   ...ASKED,
   ...POINTS,
-  ...RECAST,
   ...UNNAMED,
   ...ARCS,
   ...CHORDS,

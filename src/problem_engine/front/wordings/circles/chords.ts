@@ -1,8 +1,8 @@
 /** Chords, diameters and radii. */
-import { CAPITAL, CAPITALS_END, NAME_END, NAME_START, PAIR } from "../../../text/labels";
-import { cap, first, named, opt, phrase, WORD_END } from "../../../text/phrase";
+import { CAPITALS_END, NAME_START, PAIR } from "../../../text/labels";
+import { cap, named, opt, phrase, WORD_END } from "../../../text/phrase";
 import { type Repair, repair } from "../../../text/repair";
-import { AND, ANY, FIRST_CENTRE, ORDER, SIDE_WORD, SIZE, SOME_CIRCLE } from "./words";
+import { AND, ANY, SIDE_WORD, SIZE, SOME_CIRCLE } from "./words";
 
 export const CHORDS: readonly Repair[] = [
   repair(
@@ -21,19 +21,6 @@ export const CHORDS: readonly Repair[] = [
     "dây CD không song song với AB → dây CD",
     phrase`(?<=[Dd]ây (?:cung )?[A-Z]{2}),? không (?:song~song|vuông~góc)(?: với)? ${SIDE_WORD}[A-Z]{2}${CAPITALS_END}`,
     "",
-  ),
-  repair(
-    "dây CD không đi qua O, vuông góc với AB → dây CD vuông góc với AB",
-    phrase`(?<=[Dd]ây (?:cung )?[A-Z]{2})(?:~\(|,)? (?:không|khác) (?:(?:phải )?(?:là )?đường~kính|(?:đi )?qua (?:tâm(?: [A-Z]${NAME_END})?|O${NAME_END}))(?:~\)|,(?= (?:vuông|song)))?`,
-    "",
-  ),
-  repair(
-    "Cho (O). Bán kính đi qua C cắt cung AB tại E → Cho (O). Tia OC cắt cung AB tại E",
-    phrase`${named("first", "[Bb]")}án~kính (?:đi )?qua ${CAPITAL("C")}(?:${named("and", AND)}${CAPITAL("D")})?(?= (?:${ORDER} )?cắt )`,
-    ({ first: letter, C, and, D, text, at }, whole) => {
-      const O = first(FIRST_CENTRE, whole.slice(0, at))?.O;
-      return O ? `${letter === "B" ? "T" : "t"}ia ${O}${C}${D && `${and}${O}${D}`}` : text;
-    },
   ),
   repair(
     "Bán kính OA vuông góc với bán kính OB → Hai bán kính OA và OB vuông góc với nhau",
@@ -56,11 +43,6 @@ export const CHORDS: readonly Repair[] = [
     " = ",
   ),
   repair(
-    "dây AB và CD (AB > CD) cắt nhau tại M → dây AB và CD cắt nhau tại M (AB > CD)",
-    phrase`(?<=dây (?:cung )?[A-Z]{2}${AND}[A-Z]{2})${named("remark", " \\([^()]{1,20}\\)")}${named("rest", " (?:cắt nhau|vuông~góc)[^.;,]{1,60}")}`,
-    ({ remark, rest }) => rest + remark,
-  ),
-  repair(
     "(O) đường kính AB. CD là một đường kính bất kì của (O) → (O) đường kính AB. Vẽ đường kính CD",
     phrase`(?<=đường~kính [^]{2,200}[.;] )(?:[Gg]ọi )?${PAIR("ends")} là ${opt("một")}đường~kính(?: (?:${ANY}|khác|bất kỳ|khác nữa)){0,2}(?: (?:của|trong) ${SOME_CIRCLE})?(?:~\\([A-Z]{2} (?:khác|không trùng(?: với)?) [A-Z]{2}\\))?(?=~[.;,]|~$)`,
     ({ ends }) => `Vẽ đường kính ${ends}`,
@@ -69,11 +51,6 @@ export const CHORDS: readonly Repair[] = [
     "DE là dây cung của (O) vuông góc với AB → dây DE của (O) vuông góc với AB",
     phrase`(?<!(?<!kính )[A-Z]{2}${AND})${NAME_START}${PAIR("chord")} là ${opt("một")}dây(?: cung)?(?=(?: của ${SOME_CIRCLE})? (?:vuông~góc|song~song|tiếp~xúc|⊥|//|(?:đi )?qua) )`,
     ({ chord }) => `dây ${chord}`,
-  ),
-  repair(
-    "hai đường kính AB ⊥ CD → hai đường kính AB và CD vuông góc với nhau",
-    phrase`(?<=hai đường~kính )${PAIR("one")}~(?:⊥|vuông~góc(?: với)?)~${PAIR("two")}${CAPITALS_END}`,
-    ({ one, two }) => `${one} và ${two} vuông góc với nhau`,
   ),
   repair(
     "Dây AB của (O) là tiếp tuyến của (I) tại H → Dây AB của (O) tiếp xúc với (I) tại H",

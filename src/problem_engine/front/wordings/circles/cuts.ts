@@ -1,9 +1,8 @@
 /** What lines and circles cut. */
-import { perProblem } from "../../../text/clause";
 import { CAPITAL, NAME_END, NAME_START, PAIR, splitPairList, splitPointList } from "../../../text/labels";
-import { all, cap, listOf, named, opt, phrase } from "../../../text/phrase";
+import { cap, listOf, named, opt, phrase } from "../../../text/phrase";
 import { type Repair, repair } from "../../../text/repair";
-import { AND, CIRCLE, IN_ORDER, ORDER, POINT, SIDE_WORD, SIZE, SOME_CENTRE, SOME_CIRCLE } from "./words";
+import { AND, CIRCLE, IN_ORDER, ORDER, POINT, SIDE_WORD, SIZE, SOME_CIRCLE } from "./words";
 
 /** "AH", "phân giác của góc A", "BC", "(O)" */
 const FIGURE = `(?:${CIRCLE}|(?:(?:tia|đường~thẳng|cạnh|đoạn|đường~cao|${opt("tia|đường")}phân~giác(?: (?:trong|ngoài))?(?: của)?(?: góc)?) )?[A-Z]{1,3}${NAME_END})`;
@@ -16,31 +15,11 @@ const DRAW = "[Kk]ẻ|[Vv]ẽ|[Dd]ựng";
 const ARC_ABOUT = <A extends string, R extends string>(A: A, R: R) =>
   `cung (?:tròn )?(?:tâm ${named(A, "[A-Z]")},? ${opt("có")}bán~kính |\\(${named(A, "[A-Z]")}; )${named(R, SIZE)}\\)?` as const;
 
-const ANOTHER_CIRCLE = phrase`[Đđ]ường~tròn (?:ngoại|nội|bàng|đường|có|đi|qua|tâm|bán)|hai đường~tròn`;
-/** The circle of a statement that speaks of one alone. */
-const onlyCircle = perProblem((statement) => {
-  const [name, another] = new Set(all(SOME_CENTRE, statement).map(({ O }) => O));
-  return name && !another && !ANOTHER_CIRCLE.test(statement) ? name : undefined;
-});
-
 export const CUTS: readonly Repair[] = [
-  repair(
-    "Cho (O), d cắt đường tròn tại E, cắt AC tại I → Cho (O), d cắt (O) tại E, cắt AC tại I",
-    phrase`(?<=cắt ${opt("lại")})đường~tròn(?= ${IN_ORDER}(?:tại|ở) )`,
-    ({ text }, whole) => {
-      const name = onlyCircle(whole);
-      return name ? `(${name})` : text;
-    },
-  ),
   repair(
     "cắt AB và AC tại điểm thứ hai theo thứ tự là D và E → cắt AB và AC lần lượt tại các điểm thứ hai D và E",
     phrase`(?:tại|ở) ${opt("các|hai")}${opt("giao")}điểm thứ hai~,?~${ORDER}~${opt("là")}(?=[A-Z]${AND}[A-Z])`,
     "lần lượt tại các điểm thứ hai ",
-  ),
-  repair(
-    "MO cắt (O) tại A và B, trong đó A nằm giữa M và O → MO cắt (O) tại A và B (A nằm giữa M và O)",
-    phrase`(?<!\s)(?=~,?~(?:trong|với|biết|sao|và|mà) )(?<=(?:tại|ở|tuyến) [^.;]{1,36})~,?~(?:trong đó|với|biết|sao cho|và|mà|biết rằng) ${named("between", `(?:điểm )?${POINT} (?:nằm giữa ${opt("hai điểm")}${opt("điểm")}${POINT}${AND}(?:điểm )?${POINT}|(?:nằm trên|thuộc|nằm trong) cung ${opt("nhỏ|lớn")}[A-Z]{2}${NAME_END})`)}(?=~(?:[.;]|$))`,
-    ({ between }) => ` (${between})`,
   ),
   repair(
     "Gọi E, F lần lượt là giao điểm của AB với CD và của OM với BC → Gọi E là giao điểm của AB và CD. Gọi F là giao điểm của OM và BC",
@@ -73,7 +52,7 @@ export const CUTS: readonly Repair[] = [
   ),
   repair(
     "AD, BE, CF (D ∈ BC, E ∈ CA) đồng quy tại O → AD, BE, CF đồng quy tại O (D ∈ BC, E ∈ CA)",
-    phrase`(?<=[A-Z]{2})${named("remark", "~\\([^()]{1,60}\\)")}${named("rest", " (?:đồng~quy|cắt nhau) (?:tại|ở) (?:điểm )?[A-Z]")}${NAME_END}`,
+    phrase`(?<=[A-Z]{2})${named("remark", "~\\([^()]{1,60}\\)")}${named("rest", " (?:đồng~quy|cắt nhau) (?:tại|ở) (?:điểm )?[A-Z](?!\\p{L})(?: (?:nằm|ở) [^.;,()]{1,40})?")}`,
     ({ remark, rest }) => rest + remark,
   ),
   // Where the end of a drawn line lies

@@ -1,18 +1,9 @@
 /** How a statement names its circles, and what it tells of them before anything is drawn there. */
-import { perName } from "../../../text/clause";
 import { capitalized } from "../../../text/first-letter";
 import { CAPITAL, NAME_END, NAME_START, PAIR } from "../../../text/labels";
-import { all, cap, first, listOf, named, opt, phrase, WORD_END, WORD_START } from "../../../text/phrase";
+import { cap, first, listOf, named, opt, phrase, WORD_END } from "../../../text/phrase";
 import { type Repair, repair } from "../../../text/repair";
 import { AND, IN_ORDER, NAME, ORDER, POINT, SIDE_WORD, SIZE, SOME_CIRCLE } from "./words";
-
-const WITH_RADIUS = phrase`\(${named("O", NAME)}~[;,]~${named("radius", "[Rr][\\d']?|\\d[^()]{0,10}")}\)`;
-
-/** Where a circle first stands with its radius, if it has no other one later. */
-const placeOfOnlyRadius = perName((O, statement) => {
-  const [one, ...others] = all(WITH_RADIUS, statement).filter((circle) => circle.O === O);
-  return one && others.every(({ radius }) => radius === one.radius) ? one.at : Number.POSITIVE_INFINITY;
-});
 
 /** Of two circles the one that its radius or a remark tells to be the larger; else the first. */
 const TWO_CIRCLES = phrase`\(${named("O", NAME)}~(?:[;,]~${named("R", "[^()]{1,10}")})?\)${AND}(?:đường~tròn )?\(${named("I", NAME)}~(?:[;,]~${named("r", "[^()]{1,10}")})?\)`;
@@ -22,11 +13,6 @@ const SMALLER_FIRST = phrase`R~<~R'|R'~>~R(?!')|r~>~R|R~<~r`;
 const ON_RADIUS = phrase`(?:\(|tâm )${CAPITAL("O")}${NAME_END}[^.]{0,50}đường~tròn đường~kính ${named("ends", "(?:\\k<O>[A-Z]|[A-Z]\\k<O>)")}${NAME_END}`;
 
 export const NAMES: readonly Repair[] = [
-  repair(
-    "các nửa đường tròn có đường kính lần lượt là AB, AC, CB → các nửa đường tròn đường kính AB, AC, CB",
-    phrase`(?<=(?:các|hai|ba) (?:nửa )?đường~tròn )có đường~kính ${IN_ORDER}${opt("là")}(?=${listOf(`[A-Z]{2}${NAME_END}`)})`,
-    "đường kính ",
-  ),
   repair(
     "(O; R) và (I; r), dây AB của đường tròn lớn tiếp xúc với đường tròn nhỏ → (O; R) và (I; r), dây AB của (O) tiếp xúc với (I)",
     phrase`đường~tròn ${named("size", "lớn|nhỏ")}(?: hơn)?${WORD_END}`,
@@ -87,18 +73,9 @@ export const NAMES: readonly Repair[] = [
     phrase`(?<=đường~tròn )${opt("có")}(?:cùng|chung) tâm(?= \(?[A-Z]\)?(?!\p{L}))`,
     "đồng tâm",
   ),
-  // Its semicolon would end every phrase that is read across the circle.
-  repair("(O; R), dây AB của (O; R) → (O; R), dây AB của (O)", WITH_RADIUS, ({ O, at, text }, whole) =>
-    at > placeOfOnlyRadius(O, whole) ? `(${O})` : text,
-  ),
   repair(
     "Gọi I là tâm đường tròn đi qua A → Gọi (I) là đường tròn đi qua A",
     phrase`${NAME_START}${CAPITAL("O")} là ${opt("tâm(?: của)?")}đường~tròn (?=(?:đi )?qua |tiếp~xúc )`,
     ({ O }) => `(${O}) là đường tròn `,
-  ),
-  repair(
-    "Vẽ đường tròn (O) đường kính AH, đường tròn này cắt AB tại D → Vẽ đường tròn (O) đường kính AH. Đường tròn (O) cắt AB tại D",
-    phrase`(?<=${WORD_START}(?:${cap("vẽ")}|${cap("dựng")}|${cap("kẻ")}|${cap("cho")}) ${opt("một")}(?:(?:nửa )?đường~tròn )?\(${named("O", NAME)}(?:~[;,][^()]{1,12})?\)(?:(?!đường~tròn)[^.;]){0,60}?)~[.,;]~${opt("[Nn]ửa")}${cap("đường")}~tròn (?:này|đó|ấy)(?= ${IN_ORDER}cắt )`,
-    ({ O }) => `. Đường tròn (${O})`,
   ),
 ];

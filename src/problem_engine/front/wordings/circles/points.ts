@@ -11,7 +11,7 @@ import {
 import { NUMBER } from "../../../text/lengths";
 import { cap, first, listOf, named, opt, phrase } from "../../../text/phrase";
 import { type Repair, repair } from "../../../text/repair";
-import { AND, CIRCLE, FIRST_CENTRE, LABEL, ORDER, POINT, SIDE_WORD, SOME_CIRCLE } from "./words";
+import { AND, FIRST_CENTRE, LABEL, ORDER, POINT, SIDE_WORD, SOME_CIRCLE } from "./words";
 
 export const POINTS: readonly Repair[] = [
   repair(
@@ -37,11 +37,6 @@ export const POINTS: readonly Repair[] = [
     "A cách O 4cm, vẽ (A; 3cm) → A sao cho OA = 4cm, vẽ (A; 3cm)",
     phrase`${NAME_START}${CAPITAL("A")} cách ${opt("tâm")}${CAPITAL("O")} ${opt("một khoảng")}${opt("là|bằng")}(?=\d)`,
     ({ A, O }) => `${A} sao cho ${O}${A} = `,
-  ),
-  repair(
-    "(C thuộc (O); D thuộc (I)) → (C thuộc (O), D thuộc (I))",
-    phrase`(?<=(?:thuộc|∈)~${CIRCLE})~;(?=~${listOf(POINT, 1)}~(?:thuộc|∈)~${CIRCLE})`,
-    ",",
   ),
   repair(
     "C và D thuộc (O) và nằm khác phía đối với AB → C và D thuộc (O) sao cho C và D nằm khác phía đối với AB",
@@ -81,12 +76,6 @@ function angleOver([a = "", b = ""]: string, degrees: number, whole: string): st
 }
 
 export const ARCS: readonly Repair[] = [
-  // Small arcs compare as their chords do.
-  repair(
-    "các cung AC, CD, DB bằng nhau → AC = CD = DB",
-    phrase`(?:các|hai|ba|bốn) cung ${opt("nhỏ")}${named("arcs", listOf(`(?:cung )?[A-Z]{2}${CAPITALS_END}`))} ${opt("có số đo")}bằng nhau`,
-    ({ arcs }) => splitPairList(arcs).join(" = "),
-  ),
   repair(
     "(O) và cung AB có số đo 120° → (O) và dây AB, góc AOB = 120°",
     phrase`${named("given", "(?:(?:và |[Cc]ho |[Vv]ẽ |[Ll]ấy |,~)(?=cung))?")}(?:${ARC}|sđ~)${named("arcs", `[A-Z]{2}(?:~=~(?:${ARC}|sđ~)[A-Z]{2}){0,3}`)}~(?:=|bằng|là|có số đo(?: bằng| là)?)~${named("size", NUMBER)}°`,

@@ -13,11 +13,6 @@ const TANGENT_THROUGH = about(
 
 export const TANGENTS: readonly Repair[] = [
   repair(
-    "tiếp tuyến AT (A là tiếp điểm), tiếp tuyến AT tại A → tiếp tuyến TA (A là tiếp điểm), tiếp tuyến TA tại A",
-    phrase`(?<=iếp~tuyến )${CAPITAL("A")}${CAPITAL("T")}${NAME_END}(?=(?:(?!cắt|và )[^.;]){0,40}?(?:(?:tại|ở) ${opt("(?:tiếp~)?điểm")}\k<A>|(?<!\p{L})\k<A> là ${opt("một")}tiếp~điểm|tiếp~điểm ${opt("là")}\k<A>)${WORD_END})`,
-    ({ A, T }) => T + A,
-  ),
-  repair(
     "Tiếp tuyến chung của hai đường tròn tại A cắt BC → Tiếp tuyến chung tại A cắt BC",
     phrase`(?<=iếp~tuyến chung ${opt("trong")})của hai đường~tròn (?=tại )`,
     "",
