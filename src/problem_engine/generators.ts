@@ -95,7 +95,15 @@ export function generate3d(told: string): GenerationResult {
       message: result.message,
       ...tellsFinal(result.reason),
     };
-  return { ok: true, mode: "3d", ...writeFigureCode3d(result.state), provider: "deterministic-3d" };
+  const uncovered = result.unheeded.map((text) => ({ text }));
+  const partial = { message: formatPartialTodo({ uncovered, missingNamed: [], pruned: [] }) };
+  return {
+    ok: true,
+    mode: "3d",
+    ...writeFigureCode3d(result.state),
+    provider: "deterministic-3d",
+    ...(uncovered.length > 0 && { partial }),
+  };
 }
 
 /** Solids of which no rule knows enough, drawn from the words alone. */

@@ -89,7 +89,7 @@ interface Figure {
 }
 
 /** The solid first, so that its apex or top is the first point above the base. */
-function readFigure(text: string, scene: Scene): Figure {
+export function readFigure(text: string, scene: Scene): Figure {
   const places = new Map<string, Vec3>();
   const labelOf = new Map(
     spaceObjectsOf(scene, "point3d").map(({ id, label }) => [id, normalizeLabel(label)]),
@@ -301,10 +301,10 @@ function findUnread(
   return unread ? `chưa kiểm: ${unread.text}` : null;
 }
 
-const KIND = phrase`(?:vuông(?! góc)|cân)(?: (?:tại|ở|đỉnh))?(?!\p{L})|cạnh bên vuông góc`;
+const KIND = phrase`(?:vuông(?! góc)|cân)(?: (?:tại|ở|đỉnh) ${listOf(POINT(), 1)})?(?!\p{L})|cạnh bên vuông góc`;
 
 /** The words that tell the shape of the base, which `baseConditions` holds the figure to. */
-function shapeWords({ text, base, toldShape }: LayoutWork): string[] {
+export function shapeWords({ text, base, toldShape }: LayoutWork): string[] {
   const described = (toldShape && findBaseDescription(text, base)?.full) ?? "";
   return [
     described.slice(0, all(KIND, described).at(-1)?.end ?? 0),
@@ -314,10 +314,10 @@ function shapeWords({ text, base, toldShape }: LayoutWork): string[] {
 }
 
 /** Spans may overlap: "SA ⊥ (ABC)" and "(ABC), (SBC) tạo với …". */
-function without(text: string, spans: readonly string[]): string {
+export function without(text: string, spans: readonly string[], blank = " "): string {
   const left = text.split("");
   for (const span of new Set(spans))
     for (let at = span ? text.indexOf(span) : -1; at >= 0; at = text.indexOf(span, at + span.length))
-      left.fill(" ", at, at + span.length);
+      left.fill(blank, at, at + span.length);
   return left.join("");
 }

@@ -17,6 +17,7 @@ import { IntentBuilder3DError, placeInScene } from "./build";
 import { buildSettledScene } from "./free-points";
 import { FAILURE_MESSAGES_3D, type FailureReason } from "./messages";
 import { matchIntents3d } from "./recognise";
+import { findUnheeded } from "./unheeded";
 import { findCoinciding, findSceneFaults } from "./verify";
 
 interface Failure {
@@ -28,6 +29,8 @@ interface Figure {
   readonly state: SceneState<"3d">;
   /** As the rules gave them, before they were put in order. */
   readonly intents: readonly Intent3d[];
+  /** Words of the statement that the figure may not honour. */
+  readonly unheeded: readonly string[];
 }
 type Pipeline3dResult = { readonly coverage: Coverage } & (
   | ({ readonly ok: true } & Figure)
@@ -66,19 +69,22 @@ export function buildScene3dFromProblem({
   problem,
 }: {
   readonly problem: string;
-}): { ok: true; state: SceneState<"3d"> } | { ok: false; reason: FailureReason; message: string } {
+}):
+  | { ok: true; state: SceneState<"3d">; unheeded: readonly string[] }
+  | { ok: false; reason: FailureReason; message: string } {
   const result = runPipeline3dWithFallback(problem);
   return result.ok
-    ? { ok: true, state: result.state }
+    ? { ok: true, state: result.state, unheeded: result.unheeded }
     : { ok: false, reason: result.reason, message: FAILURE_MESSAGES_3D[result.reason] };
 }
 
 export function runPipeline3dWithFallback(problem: string): Pipeline3dResult {
   const text = normalizeProblemText3d(problem);
+  const isWhole = (result: Pipeline3dResult) => result.ok && result.unheeded.length === 0;
   const first = runPipeline3d(text, problem, "refine");
-  if (first.ok) return first;
+  if (isWhole(first)) return first;
   const second = runPipeline3d(text, problem, "khoi");
-  return second.ok ? second : first;
+  return isWhole(second) || (second.ok && !first.ok) ? second : first;
 }
 
 /** A point of a layout that another rule has put elsewhere: the layout would no longer be true. */
@@ -133,5 +139,5 @@ function runPipeline3d(text: string, typed: string, solidPref: SolidPreference):
     const failure = check(text, state, fulfilled);
     if (failure) return { ok: false, ...failure, coverage };
   }
-  return { ok: true, state, intents, coverage };
+  return { ok: true, state, intents, unheeded: findUnheeded(text, state, match.read), coverage };
 }

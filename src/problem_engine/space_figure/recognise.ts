@@ -10,6 +10,7 @@ import { type Coverage, computeCoverage } from "../rules/rule";
 import type { SolidPreference, SpaceMatch } from "../rules/space-rule";
 import { normalizeLabel } from "../space_model/intent-names";
 import type { AddPoint3dIntent, Intent3d } from "../space_model/intents3d";
+import type { Clause } from "../text/clause";
 import { findRivals, mergeIntents3d } from "./merge";
 
 type Match3dResult =
@@ -18,6 +19,8 @@ type Match3dResult =
       readonly intents: Intent3d[];
       /** Words that the figure fulfils by its construction. */
       readonly fulfilled: readonly string[];
+      /** Words that gave steps, and clauses that tell nothing to draw. */
+      readonly read: readonly string[];
       /** Where points must stand that belong to a layout. */
       readonly places: ReadonlyMap<string, Vec3>;
       /** Second definitions of points, which must agree with the first. */
@@ -42,11 +45,11 @@ function readByRules(problem: string, typed: string, solidPref: SolidPreference)
   const matches = runRules3d({ problem, typed, clauses, solidPref, drawPlane });
   const isRead = matches.some(({ intents }) => intents.length > 0);
   const covered = isRead ? [...collectCoveredClauseIds(clauses, matches)] : [];
-  return { isRead, matches, coverage: computeCoverage(all, covered) };
+  return { isRead, clauses: all, matches, coverage: computeCoverage(all, covered) };
 }
 
 export function matchIntents3d(text: string, typed: string, solidPref: SolidPreference): Match3dResult {
-  const { isRead, matches, coverage } = readByRules(normalizeProblemText3d(text), typed, solidPref);
+  const { isRead, clauses, matches, coverage } = readByRules(normalizeProblemText3d(text), typed, solidPref);
   if (!isRead) return { ok: false, reason: "no-match", coverage };
   if (!coverage.complete) return { ok: false, reason: "incomplete-coverage", coverage };
   const intents = mergeIntents3d(matches);
@@ -56,7 +59,21 @@ export function matchIntents3d(text: string, typed: string, solidPref: SolidPref
   const isKept = (intent: Intent3d) => intent.op !== "add-point-3d" || kept.has(JSON.stringify(intent));
   const exact = matches.filter((match) => match.isExact && match.intents.every(isKept));
   const fulfilled = exact.flatMap(({ spansByClause = {} }) => Object.values(spansByClause).flat());
-  return { ok: true, intents, fulfilled, places: placesIn(matches), rivals, coverage };
+  const read = [
+    ...matches.flatMap((match) => wordsOf(match, clauses)),
+    ...clauses.filter(({ hasGeometry }) => !hasGeometry).map(({ text }) => text),
+  ];
+  return { ok: true, intents, fulfilled, read, places: placesIn(matches), rivals, coverage };
+}
+
+/** The words from which steps were read. A rule that reports none has read whole clauses, but for the one of the solid. */
+function wordsOf(
+  { intents, clauseIds, spansByClause = {} }: SpaceMatch,
+  clauses: readonly Clause[],
+): string[] {
+  if (intents.length === 0) return [];
+  const whole = intents.some(({ op }) => op === "solid") ? [] : clauseIds.filter((id) => !spansByClause[id]);
+  return [...Object.values(spansByClause).flat(), ...whole.flatMap((id) => clauses[id]?.text ?? [])];
 }
 
 const placesIn = (matches: readonly SpaceMatch[]): ReadonlyMap<string, Vec3> =>
