@@ -30,7 +30,7 @@ const PAIR_BEFORE =
 const NO_SINGLE = "(?<!(?:chu vi|tổng|hiệu|hơn|kém)(?!\\p{L})[^.;,]{0,25}|[-+−]~(?:[A-Z]{2}~(?:=|bằng)~)?)";
 const LENGTH_TOLD = phrase`(?=[A-Z\d])${NO_SINGLE}${PAIR_BEFORE}(?<![\d,.√\p{L}]|\d\s?[-+−·*:/]\s?)${named("size", NUMBER)}~${named("unit", LENGTH_UNIT)}(?![\p{L}\d²³^/])`;
 /** "SA = 2a√3", "cạnh a", "OM = 2R", "SO = a√3 (O là tâm đáy)" */
-const MULTIPLE_TOLD = phrase`(?=[A-Z]|(?<= ))${NO_SINGLE}(?:(?<![\p{L}\d])${POINT("from")}${POINT("to")}~=~|(?<=(?:cạnh|bằng|dài|cao) ))${LENGTH}(?!√|~[-+−·*:/²³^]|~\((?![A-Z]['\d]?~\p{Ll})|~[A-Z\d])`;
+const MULTIPLE_TOLD = phrase`(?=[A-Z]|(?<= ))${NO_SINGLE}(?:(?<![\p{L}\d]|\d\s)${POINT("from")}${POINT("to")}~=~|(?<=(?:cạnh|bằng|dài|cao) ))${LENGTH}(?!√|~[-+−·*:/²³^]|~\((?![A-Z]['\d]?~\p{Ll})|~[A-Z\d])`;
 /** A difference of angles is seen nowhere, nor is a bound: "góc A < 90°", "60° < góc B". */
 const ANGLE_TOLD = phrase`${NO_SINGLE}(?<![-+−]~(?:góc )?[A-Z]{1,3}~(?:=|bằng)~)(?<!(?:[<>≤≥]|${LESS_OR_MORE}|không quá)~)(?<![\d,.√\p{L}])${named("size", NUMBER)}~${DEGREE_MARK}(?!~[<>≤≥])`;
 

@@ -1,12 +1,14 @@
 /**
- * The lengths that a statement gives the edges of a figure, as chains of equal things: "AB = 2BC = 2a", "SA = SB = SC",
- * "AD bằng 2AB". A chain with a value gives lengths, one without gives ratios.
+ * The lengths that a statement gives the edges of a figure, as chains of equal things: "AB = 2BC = 2a", "SA, SB, SC bằng nhau",
+ * "AD gấp đôi AB". A chain with a value gives lengths, one without gives ratios.
  */
 import { LruMap } from "../../common/lru-map";
-import { normalizePrimeMarks, POINT, sortedPairKey } from "../text/labels";
-import { LENGTH_UNIT } from "../text/lengths";
-import { all, first, named, phrase, WORD_END } from "../text/phrase";
-import { endsRelation } from "./fact-words";
+import { NAME_END, normalizePrimeMarks, POINT, sortedPairKey } from "../text/labels";
+import { LENGTH_UNIT, parseDecimal } from "../text/lengths";
+import { all, either, first, named, phrase, WORD_END } from "../text/phrase";
+import { readTimes, SHARES, TIMES } from "../text/proportions";
+import { pairsIn } from "../text/say";
+import { endsRelation, isObject } from "./fact-words";
 import { evalLengthExprInVar, NO_LETTER, unitLetterOf } from "./length-formulas";
 import { ratioChains } from "./length-ratios";
 
@@ -32,16 +34,15 @@ const ROOT = `√~(?:${DIGITS}|\\(~${DIGITS}~\\))`;
 const OVER = `(?:~/~${DIGITS})?`;
 const COEFFICIENT = `(?:\\(~${DIGITS}${OVER}~(?:${ROOT}~)?\\)|${DIGITS}${OVER}(?:~${ROOT}${OVER})?|${ROOT}${OVER})`;
 /** A dot before a blank ends a sentence. */
-const TIMES = "(?:[·×*]|\\.(?!\\s))";
-const SUFFIX = `(?:~${TIMES}?~${ROOT}${OVER}|~/~${DIGITS}|~${TIMES}~${DIGITS}${OVER})`;
+const BY = "(?:[·×*]|\\.(?!\\s))";
+const SUFFIX = `(?:~${BY}?~${ROOT}${OVER}|~/~(?:${DIGITS}|${ROOT})|~${BY}~${DIGITS}${OVER})`;
 
 /** "2BC", "√2·AB", "AB√3", "AB/2" */
-export const SEGMENT_TERM = `(?:${COEFFICIENT}~${TIMES}?~)?${POINT()}${POINT()}(?:${SUFFIX})?`;
+export const SEGMENT_TERM = `(?:${COEFFICIENT}~${BY}?~)?${POINT()}${POINT()}(?:${SUFFIX})?`;
 const DECIMAL_MARK = "[.,](?=\\d)";
 const BRACKETS = `\\((?:[\\dabxR√∛*·×/+\\-²³ ]|${DECIMAL_MARK}|\\(${DIGITS}\\)){1,20}\\)`;
 /** It never ends in a blank: each "=" of a chain would double the ways to read it. */
 const VALUE = `(?:[\\dabxR√∛π]|${BRACKETS})(?:[\\dabxR√∛π*·×/ ]|${DECIMAL_MARK}|(?<!\\s)${BRACKETS}){0,21}?(?<!\\s)`;
-const EQUALS = "(?:~=~| bằng )";
 
 const AFTER_VALUE = `~(?:[,.](?!\\d)|[;)⊥]|(?!(?<!\\s)${BRACKETS})\\(|$|(?:và|với|có|góc|là|bởi|bị|được|rồi|tạo|hợp|biết|nên|tìm|tính|gọi|mặt|cạnh|hình|chiếu|trong|mà|còn|thì|khi|để|sao|thỏa|nằm|thuộc|chứng|vuông|cùng|đồng|cắt|ta|tâm|nội|ngoại|kẻ|vẽ|quay|quanh|xung|một vòng)${WORD_END})`;
 /** A length up to the end of its fact: "2a√3", "2,5 cm". */
@@ -51,10 +52,23 @@ export const POWER_VALUE = `(?=[\\dabxR√(])(?:[\\dabxR√*·/²³^]|${DECIMAL_
 const LAST = `(?:${SEGMENT_TERM}(?![\\p{L}'′’\\d√/])|${LENGTH_VALUE})`;
 
 /** "AB = BC = a√2" */
-const CHAIN = phrase`(?<![\p{L}'′’\d.+\-*/√])(?:(?:${SEGMENT_TERM}|${VALUE})${EQUALS}){1,12}${LAST}(?!~[+\-²³°◦√])`;
-const SEPARATOR = /\s*=\s*|\s+bằng\s+/u;
+const CHAIN = phrase`(?<![\p{L}'′’\d.+\-*/√])(?:(?:${SEGMENT_TERM}|${VALUE})~=~){1,12}${LAST}(?!~[+\-²³°◦√])`;
 
-const WHOLE_TERM = phrase`^(?:${named("times", COEFFICIENT)}~${TIMES}?~)?${POINT("P")}${POINT("Q")}(?:~${TIMES}?~${named("more", `${ROOT}${OVER}|/~${DIGITS}|${DIGITS}${OVER}`)})?$`;
+const WHOLE_TERM = phrase`^(?:${named("times", COEFFICIENT)}~${BY}?~)?${POINT("P")}${POINT("Q")}(?:~${BY}?~${named("more", `${ROOT}${OVER}|/~(?:${DIGITS}|${ROOT})|${DIGITS}${OVER}`)})?$`;
+
+const SEGMENT = `${POINT()}${POINT()}${NAME_END}`;
+const NOUN =
+  "(?:(?:độ dài|của|các|hai|ba|cạnh(?: (?:bên|đáy))?|(?:cạnh )?đáy (?:lớn|nhỏ)|đoạn(?: thẳng)?|đường (?:thẳng|chéo|cao))(?!\\p{L}) ){0,3}";
+const MANNER = "(?:~,)?(?: (?:và|có|độ dài|dài|lần lượt|đều|cùng|chỉ|cũng)(?!\\p{L})){0,5}";
+/** Edges, and in words how long they are: "AB, BC, CA lần lượt dài 3, 4, 5", "SA gấp đôi cạnh AB", "AB, AD tỉ lệ với 2, 3" */
+const TOLD = phrase`(?<![\p{L}'′’\d.+\-*/√])${named("edges", `${SEGMENT}(?:~(?:,|và|=)~${NOUN}${SEGMENT}){0,4}`)}${named("says", "(?: [^.;,=A-Z\\d]{1,45}(?=(?:,| và)[^.;,=A-Z\\d]{0,20} lần lượt ))?")}${MANNER}${either(
+  ` ${SHARES}`,
+  ` (?:(?:bằng|là|gấp) ${named("times", TIMES)}~|bằng )${NOUN}${named("other", SEGMENT)}(?!~[√/·*.]~?[√\\d])`,
+  ` bằng nhau(?:(?:,| và) (?:(?:đều|cùng) )?bằng ${named("values", LENGTH_VALUE)})?`,
+  `(?: (?:bằng|là)|(?<= dài)) ${named("values", `${LENGTH_VALUE}(?:~(?:[,;]|và)~${LENGTH_VALUE}){0,4}`)}`,
+)}`;
+const SHARED = /=|đều|cùng|nhau|lần lượt|dài|lệ/u;
+const BETWEEN_VALUES = /\s*(?:,(?!\d)|;|và)\s*/u;
 
 // ---------------------------------------------------------------------------------------------------------------
 
@@ -92,7 +106,7 @@ export function lengthChains(text: string): readonly LengthChain[] {
   const unit = unitLetterOf(text);
   const lengths = all(CHAIN, text).filter(({ at }) => !endsRelation(text, at));
   const equations = lengths.map((chain) => {
-    const pieces = chain.text.split(SEPARATOR).map((piece) => piece.trim());
+    const pieces = chain.text.split("=").map((piece) => piece.trim());
     const values = pieces.map((piece) => evalLengthExprInVar(piece, unit));
     return {
       terms: pieces.flatMap((piece) => readSegmentTerm(piece) ?? []),
@@ -100,14 +114,46 @@ export function lengthChains(text: string): readonly LengthChain[] {
       text: chain.text,
     };
   });
-  const compared = ratioChains(text).flatMap(({ ratios, value, text: told }) =>
+  const quotients = ratioChains(text).flatMap(({ ratios, value, text: told }) =>
     value === null
       ? []
       : ratios.map(([above, below]) => ({ terms: termsOf(above, below, value), value: null, text: told })),
   );
-  const chains = [...equations, ...compared];
+  const chains = [...equations, ...quotients, ...toldInWords(text, unit)];
   CHAINS.set(text, chains);
   return chains;
+}
+
+function toldInWords(text: string, unit: string): LengthChain[] {
+  return all(TOLD, text).flatMap(({ edges, says, shares, times, other, values, text: whole, at }) => {
+    const named = pairsIn(normalizePrimeMarks(edges));
+    // "M thuộc SA, SB và SM bằng a" and "SA ⊥ AB, AC bằng a" measure the last one.
+    const lines = SHARED.test(whole) && !(named.length > 1 && isObject(text, at)) ? named : named.slice(-1);
+    if (endsRelation(text, at)) return [];
+    const told = says ? whole.slice(edges.length + says.length) : whole;
+    const chain = (segments: typeof lines, factors: readonly number[] = [], value: number | null = null) => ({
+      terms: segments.map((labels, i) => ({ labels, factor: factors[i] ?? 1 })),
+      value,
+      text: told,
+    });
+    if (other)
+      return lines.map((line) =>
+        chain([line, ...pairsIn(normalizePrimeMarks(other))], [1, times ? readTimes(times) : 1]),
+      );
+    const sizes = (shares || values).split(BETWEEN_VALUES).filter(Boolean);
+    if (sizes.length > 1 && sizes.length !== lines.length) return [];
+    if (shares)
+      return [
+        chain(
+          lines,
+          sizes.map((part) => 1 / parseDecimal(part)),
+        ),
+      ];
+    const lengths = sizes.map((size) => evalLengthExprInVar(size, unit));
+    return sizes.length > 1
+      ? lines.map((line, i) => chain([line], [], lengths[i]))
+      : [chain(lines, [], lengths[0])];
+  });
 }
 
 /** "SM/SA = 1/3" is "SM = 1/3 SA". */

@@ -160,6 +160,9 @@ const FOUR = `(?: [A-Z]\\.?[A-Z]{3})?`;
 const RIGHT_AT = `vuông (?:tại|ở) (?:đỉnh )?${POINT("corner")}` as const;
 const CORNER_TETRAHEDRON = phrase`[Tt]ứ diện(?:(?: vuông)?${FOUR} ${RIGHT_AT}| vuông(?! góc)|${FOUR} có (?:ba|3) cạnh (?:bên )?(?:từng )?đôi một vuông góc)`;
 
+/** "… và có độ dài lần lượt là a, 2a, 3a" */
+const EACH_EDGE = phrase` và có độ dài lần lượt là ${named("values", `${LENGTH_VALUE}(?:~(?:,|và)~${LENGTH_VALUE}){2}`)}`;
+
 /** "tứ diện ABCD vuông tại A", "tứ diện vuông OABC": three edges from one corner are perpendicular. */
 export const readCornerTetrahedron: FactReader = (work) => {
   const found = first(CORNER_TETRAHEDRON, work.text);
@@ -168,6 +171,11 @@ export const readCornerTetrahedron: FactReader = (work) => {
   if (!found || work.solid.length !== 4 || others.length !== 3) return;
   for (const [a, b] of sidesOf(others))
     work.add(found.text, { kind: "perpLines", line: [corner, a], other: [corner, b] });
+  const told = next(EACH_EDGE, work.text, found.end);
+  for (const [i, size] of (told?.values ?? "").split(/,|và/u).entries()) {
+    const value = work.length(size);
+    if (told && value) work.add(told.text, { kind: "length", line: [corner, others[i]!], value });
+  }
 };
 
 const SPHERE = "(?:mặt|khối|hình|quả)~cầu";

@@ -78,7 +78,7 @@ export const readDimensions: FactReader = (work) => {
   for (const [i, line] of lines.entries()) work.add(found.text, { kind: "length", line, value: values[i]! });
 };
 
-const OPEN_LENGTH = phrase`(?<![\p{L}\d'])${named("lines", `(?:${POINT()}${POINT()}~=~){1,6}`)}${named("value", "[\\d√/]{0,6}[b-z][\\d√/]{0,6}")}(?=~(?:[,.;(]|$|và))`;
+const OPEN_LENGTH = phrase`(?<![\p{L}\d'])${named("lines", `(?:${POINT()}${POINT()}~=~){1,6}`)}${named("value", "[\\d√/]{0,6}[b-z][\\d√/]{0,6}")}(?=~(?:[,;(]|\.(?![A-Z])|$|và))`;
 
 /** "AB = 2x, CD = x": a letter that nothing tells still relates the edges that it measures. */
 export const readOpenLengths: FactReader = (work) => {
@@ -121,16 +121,19 @@ export const readEqualLists: FactReader = (work) => {
     );
 };
 
-const EQUAL_SIDE_EDGES = phrase`(?:[Cc]ác |[Mm]ọi )cạnh bên (?:(?:đều|cùng) )?(?:tạo|hợp) với (?:mặt )?(?:phẳng )?đáy`;
+const EQUAL_SIDE_EDGES = phrase`(?:(?:[Cc]ác |[Mm]ọi )cạnh bên|${named("edges", listOf(SEGMENT, 3))}) (?:(?:đều|cùng) )?(?:tạo|hợp) với (?:mặt )?(?:phẳng )?đáy`;
 
-/** "các cạnh bên cùng tạo với đáy một góc" */
+/** "các cạnh bên cùng tạo với đáy một góc", "SA, SB, SC tạo với đáy các góc bằng nhau" */
 export const readEqualSideEdges: FactReader = (work) => {
   const { text, base, apex } = work;
   const equal = apex && first(EQUAL_SIDE_EDGES, text);
-  if (equal)
+  if (!equal) return;
+  const ends = splitPointLabels(equal.edges).filter((label) => label !== apex);
+  const isOfApex = equal.edges.length === 0 || equal.edges.split(apex).length > ends.length;
+  if (isOfApex)
     work.addEqual(
       equal.text,
-      base.map((label) => [apex, label]),
+      (ends.length > 0 ? ends : base).map((label) => [apex, label]),
     );
 };
 

@@ -53,6 +53,10 @@ it.each([
   ["khoảng cách giữa AB và CD bằng 3, BC = 2", { BC: 2 }],
   ["AD vuông góc với đáy và AB = 2a", { AB: 2 }],
   ["AB tạo với đáy góc 60° và AB = 2a", { AB: 2 }],
+  ["AB dài 5 cm, các cạnh BC, CD có độ dài lần lượt là 3 cm và 4 cm", { AB: 5, BC: 3, CD: 4 }],
+  ["AB, BC, CD đôi một vuông góc, độ dài lần lượt là a, 2a, 3a", { AB: 1, BC: 2, CD: 3 }],
+  ["AB và BC bằng nhau và cùng bằng 2a", { AB: 2, BC: 2 }],
+  ["trung điểm của AB, BC bằng 3", { BC: 3 }],
 ])("finds the lengths of edges in: %s", (text, lengths) => {
   const { lens } = extractEdgeLengths(text, ["A", "B", "C", "D"]);
   const near = Object.entries(lengths).map(([edge, length]) => [edge, expect.closeTo(length, 4)]);
@@ -74,6 +78,11 @@ it.each([
   ["SA : SB = 2 : 3", [2 / 3]],
   ["SA bằng một nửa SB", [0.5]],
   ["SA gấp 3 lần SB", [3]],
+  ["độ dài SA gấp rưỡi độ dài cạnh SB", [1.5]],
+  ["SA, SB, SC tỉ lệ với 2, 3, 4", [2 / 3, 3 / 4]],
+  ["SA, SB cùng bằng ba phần tư SC", [0.75, 0.75]],
+  ["M, N thuộc AB, SA và SB bằng một nửa SC", [0.5]],
+  ["SA = SB/√3", [Math.sqrt(1 / 3)]],
   ["SA/SB = k", []],
   ["Tính tỉ số SA/SB", []],
 ])("compares edges in: %s", (text, ratios) => {

@@ -203,6 +203,11 @@ export const QUANTITIES: readonly Quantity[] = [
       return told.isPlural ? sides(base, told) : baseSide(told);
     },
   },
+  {
+    word: "[Cc]ạnh bên vuông góc với (?:mặt )?(?:phẳng )?đáy(?: và)?",
+    belonging: "solid",
+    ofSolid: height,
+  },
   { word: "[Cc]ạnh bên", belonging: "faces", ofSolid: sideEdges, ofFace: leg },
   { word: "[Cc]ạnh", belonging: "faces", ofSolid: baseSide, ofFace: sides },
   { word: "[Cc]hiều dài", ...rectangleSide(0) },

@@ -19,9 +19,9 @@ import {
   WORD_END,
   WORD_START,
 } from "../text/phrase";
+import { readTimes, TIMES } from "../text/proportions";
 import { LENGTH_VALUE, POWER_VALUE } from "./edge-lengths";
 import { endsRelation } from "./fact-words";
-import { FACTOR, factorOf } from "./length-ratios";
 import {
   dimensionOf,
   type FactReader,
@@ -44,7 +44,8 @@ const QUANTITY = phrase`${WORD_START}${LENGTH_OF}${COUNT}${LENGTH_OF}${named("wo
 const AND = phrase`~(?:,|và)~`;
 const IS = phrase`(?: (?:lần lượt|đều|cùng|có độ dài|có|dài)){0,3}(?:~(?:=|bằng|là)~| )`;
 const EQUAL = phrase`nhau${WORD_END}`;
-const TIMES = phrase`${FACTOR}~`;
+const HOW_MANY = `(?:gấp )?${named("times", TIMES)}` as const;
+const MULTIPLE = phrase`${HOW_MANY}~`;
 const AND_IS = phrase`~(?:(?:,|và) (?:(?:đều|cùng) )?(?:bằng|là)|=)~`;
 
 const VALUE = phrase`${either(LENGTH_VALUE, POWER_VALUE)}`;
@@ -120,9 +121,10 @@ class Sentence {
     if (!one || subjects.some((subject) => subject.length === 0) || !this.take(IS)) return [];
     if (this.take(EQUAL)) return [...ratios(others, one, 1), ...this.commonValue(one)];
     const from = this.at;
-    const times = this.take(TIMES);
+    const times = this.take(MULTIPLE);
     const [other] = this.quantity() ?? [];
-    if (other) return [...ratios(measures, other, times ? factorOf(times) : 1), ...this.commonValue(one)];
+    if (other)
+      return [...ratios(measures, other, times ? readTimes(times.times) : 1), ...this.commonValue(one)];
     this.at = from;
     return this.values(measures, subjects.length === 1 && rowOf(opening?.word ?? "")?.isSorted);
   }
@@ -154,7 +156,7 @@ const ratios = (measures: readonly Measure[], other: Measure, ratio: number): Me
 
 const EDGE = `${POINT()}${POINT()}${NAME_END}`;
 /** "SA bằng nửa đường chéo của đáy", "SA = SB gấp đôi cạnh đáy" */
-const EDGES_COMPARED = phrase`${NAME_START}${named("edges", `${EDGE}(?:~(?:=|,|và)~${EDGE}){0,3}`)}(?: (?:đều|cùng))?(?:~(?:=|bằng)~(?:${FACTOR} )?| ${FACTOR} )(?=${LENGTH_OF}(?:${WORDS})${WORD_END})`;
+const EDGES_COMPARED = phrase`${NAME_START}${named("edges", `${EDGE}(?:~(?:=|,|và)~${EDGE}){0,3}`)}(?: (?:đều|cùng))?(?:~(?:=|bằng)~(?:${HOW_MANY} )?| ${HOW_MANY} )(?=${LENGTH_OF}(?:${WORDS})${WORD_END})`;
 
 /** An edge by its name that is measured by a quantity in words. */
 const readNamedEdges: FactReader = (work) => {
@@ -168,7 +170,10 @@ const readNamedEdges: FactReader = (work) => {
       return line ? [{ kind: "length", line }] : [];
     });
     if (other && lengths.length === labels.length / 2)
-      work.add(work.text.slice(found.at, sentence.at), ...ratios(lengths, other, factorOf(found)));
+      work.add(
+        work.text.slice(found.at, sentence.at),
+        ...ratios(lengths, other, found.times ? readTimes(found.times) : 1),
+      );
   }
 };
 

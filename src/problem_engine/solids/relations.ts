@@ -28,7 +28,7 @@ const pairsOf = (text: string): Pair[] => {
 
 /** "Mặt phẳng chứa MN song song với AB" tells of the plane. */
 const START =
-  "(?<![(\\p{L}\\d'])(?<!(?:[Mm]ặt phẳng|[Mm]p|\\)) (?:[^.;,]{1,12} )?(?:qua|chứa) (?:(?:đường thẳng|cạnh) )?)";
+  "(?<![\\p{L}\\d'])(?<!(?:[Mm]ặt phẳng|[Mm]p|\\)) (?:[^.;,]{1,12} )?(?:qua|chứa) (?:(?:đường thẳng|cạnh) )?)";
 const LINE = `${POINT()}${POINT()}(?![(\\p{L}\\d'])`;
 const LINE_WORD = opt("(?:các )?(?:đường~thẳng|cạnh(?: (?:bên|đáy))?)");
 const PERPENDICULAR = `~${PERPENDICULAR_PATTERN}~`;

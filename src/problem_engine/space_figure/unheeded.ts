@@ -6,7 +6,8 @@ import { stripNonPointLetters } from "../front/clauses/data-facts";
 import type { SceneState } from "../plane_model/scene";
 import { extractFigureFacts } from "../solids/solid-facts";
 import { ANSWER_FORMAT_NOTE_RE } from "../space_rules/data-phrases";
-import { listPointLabels, NAME_END, NAME_START, POINT } from "../text/labels";
+import { NAME_END, NAME_START, POINT } from "../text/labels";
+import { LENGTH_UNIT, NUMBER } from "../text/lengths";
 import { all, anyCase, either, listOf, named, phrase, rewrite, WORD_END, WORD_START } from "../text/phrase";
 import { readFigure, shapeWords, without } from "./audit";
 
@@ -23,9 +24,11 @@ const HARMLESS = phrase`${either(
   `${NAMES} (?:là (?:một )?|làm )(?:${ROLE})`,
   // "AB và CD không song song", "M khác A", "0 < x < a"
   `(?:${NAMES}~)?(?:khác|≠|không (?:trùng|song song|thẳng hàng)|cắt)(?: (?:với|nhau))?(?:~${NAMES})?`,
-  `(?:${NAME}|\\d+)~[<>](?:~${NAME})?`,
+  `(?:${NAME}|\\d+)?~[<>](?:~${NAME})?`,
+  // "12 cm": whether the figure shows it is seen without any wording.
+  `${NUMBER}~${LENGTH_UNIT}(?![\\p{L}²³])`,
   // "AM = x", "bằng a√b/c"
-  `(?:${NAME}~=~)?(?<!\\p{L})(?=[a-z\\d√/·.]{0,12}[b-ln-z])(?:[a-z](?!\\p{L})|[\\d√/·.]){1,12}`,
+  `(?:${NAME}~=~)?(?<!\\p{L})(?=[a-z\\d√/·.]{0,12}[b-ln-z])(?:[a-z](?!\\p{L})|[\\d√/·.]){1,12}(?:${NAME})?`,
   // "lấy π ≈ 3,14", "3) Tính"
   "π~[≈=]~3[.,]14",
   "(?<![\\p{L}\\d])\\d\\)",
@@ -41,7 +44,12 @@ const UNHEEDED = phrase`${NAME_START}${NAME}|${WORD_START}(?:${PART})${WORD_END}
 /** "(P)", "đường thẳng d" */
 const CALLED = phrase`\([PQRαβγ]['\d]?\)|(?:đường thẳng|giao tuyến) ${named("line", "[a-zΔ]['\\d]?")}(?!\p{L})`;
 
-const LEAD = anyCase(phrase`^(?:~(?:[,;.:)]|(?:và|có|với|biết|cho|gọi|sao cho)${WORD_END}))+~`);
+/** "1/3 SA" is no length of its own. */
+const MEASURED_BY = phrase`${POINT()}${POINT()}${NAME_END}`;
+
+const AROUND = anyCase(
+  phrase`^(?:~(?:[,;.:)]|(?:và|có|với|biết|cho|gọi|sao cho)${WORD_END}))+~|(?:~(?:[,;.(]|và))+~$`,
+);
 const SENTENCE = phrase`(?:[^.;]|[.;](?! ))+`;
 const TAKEN = "\n";
 
@@ -54,7 +62,7 @@ export function findUnheeded(text: string, scene: SceneState<"3d">, read: readon
   const left = without(work.text, spans, TAKEN);
   const taken = work.text.replace(/./g, (sign, i) => (left[i] === TAKEN ? sign : " "));
   const found = all(SENTENCE, work.text).flatMap(({ at, end }) => {
-    const used = listPointLabels(taken.slice(at, end));
+    const used = taken.slice(at, end);
     return left
       .slice(at, end)
       .split(/\n+/)
@@ -62,13 +70,16 @@ export function findUnheeded(text: string, scene: SceneState<"3d">, read: readon
         const words = rewrite(piece, ANSWER_FORMAT_NOTE_RE, () => "");
         const names = all(UNHEEDED, stripNonPointLetters(rewrite(words, HARMLESS, () => " ")));
         const called = all(CALLED, words).filter(({ line, text: name }) => !taken.includes(line || name));
-        return [...names.filter((one) => !used.includes(one.text)), ...called].map((one) => ({
+        return [
+          ...names.filter(({ text: name }) => !/^[A-Z]/.test(name) || !used.includes(name)),
+          ...called,
+        ].map((one) => ({
           words,
-          isSize: /\d/.test(one.text),
+          isScale: /\d/.test(one.text) && !MEASURED_BY.test(words),
         }));
       });
   });
   // A lone size tells the scale of the figure, which is free.
-  if (!hasScale && found.length === 1 && found[0]?.isSize) return [];
-  return [...new Set(found.map(({ words }) => rewrite(words, LEAD, () => "").trim()))];
+  if (!hasScale && found.length === 1 && found[0]?.isScale) return [];
+  return [...new Set(found.map(({ words }) => rewrite(words, AROUND, () => "").trim()))];
 }

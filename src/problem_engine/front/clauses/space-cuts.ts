@@ -58,7 +58,8 @@ const NUMBERINGS = [
 const DOTS_IN_FORMULAS = [
   phrase`(?<=\d)\.(?=\d)`,
   phrase`(?<=\d)\.(?=[A-Za-z√(])(?!\p{Lu}\p{Ll})`,
-  phrase`(?<=[a-z]|(?<!\p{L})[RB])\.(?=√)`,
+  phrase`(?<=[a-z]|(?<!\p{L})[RB]|${PAIR})\.(?=√)`,
+  phrase`(?<=(?<!\p{L})[a-z])\.(?=${PAIR}(?!\p{L}))`,
   phrase`(?<=(?<!\p{L})[a-zRB])\.(?=[a-z](?![\p{L})]))`,
   phrase`(?<=${PAIR})\.(?=${PAIR}~(?:[=<>·×+\-\d/]|$))`,
 ];
@@ -72,7 +73,8 @@ const ENDS_LIST = phrase`(?:tại|ở|là) (?:${LABEL}~,~){0,5}${LABEL} và $`;
 const NEW_STATEMENT = phrase`(?:~(?:,|và)~${LABEL}){0,6} (?:(?:lần lượt|theo thứ tự) )?(?:là|thuộc|nằm)${WORD_END}`;
 
 const SEMICOLON_LISTS = [
-  phrase`kích thước[^.;]{1,30};[^.;]{1,12};`,
+  // "lần lượt là 4; 3; 5"
+  phrase`(?<=[\da√]~(?:[cd]?m~)?);(?=~[\da√][\da√/,]{0,6}(?:~[cd]?m)?~(?:[;.)]|$|và ))`,
   phrase`${STASHED}(?:~;~${STASHED})+(?=~(?:cùng|lần lượt|tại|và|cắt|theo|song song|vuông góc|[⊥∥,.]|$))`,
   phrase`(?<![A-Z])(?:${LABEL}){3,4}(?:~;~(?:${LABEL}){3,4})+(?=~(?:cùng|lần lượt|tại|và|cắt|song song|vuông góc|[⊥∥,.]|$))`,
 ];

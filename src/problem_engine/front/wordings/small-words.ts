@@ -21,7 +21,8 @@ export const CENTRE = "(?:trung điểm|giao điểm|giao của|trọng tâm|tr�
 export const LISTS: readonly Repair[] = [
   repair(
     "AB=6 AC=8, góc A=60° AB=5 → AB=6, AC=8, góc A=60°, AB=5",
-    phrase`(?<==~(?:${SIZE}|${SIDE}))(?<!=~\d~/~\d) (?=(?:${SIDE}|góc [A-Za-z]{1,3}|∠~[A-Za-z]{1,3})~=)`,
+    // "AD = 2 AB = 2a" is one chain.
+    phrase`(?<==~(?:${SIZE}|${SIDE}))(?<!=~\d~/~\d)(?!(?<== \d)(?: (?:\d )?${SIDE} =){1,3} \d?a) (?=(?:${SIDE}|góc [A-Za-z]{1,3}|∠~[A-Za-z]{1,3})~=)`,
     ", ",
   ),
 ];

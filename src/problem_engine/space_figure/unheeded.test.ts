@@ -1,0 +1,21 @@
+import { expect, it } from "vitest";
+import { runPipeline3dWithFallback } from "./pipeline";
+
+const PYRAMID = "Cho hình chóp S.ABCD có đáy là hình vuông, SA vuông góc với đáy";
+
+it.each([
+  // Words that no reader knows
+  [`${PYRAMID}. Biết SA xấp xỉ bảy phần ba AB.`, ["SA xấp xỉ bảy phần ba AB"]],
+  [`${PYRAMID}, SA trội hơn AB 2 đơn vị, AB = 3.`, ["SA trội hơn AB 2 đơn vị"]],
+  [`${PYRAMID}. Gọi d là đường thẳng song song với giao tuyến của (P) và đáy.`, null],
+  // What is read, and what tells no size
+  [`${PYRAMID}. Biết SA = 2a, AB = a√3.`, []],
+  [`${PYRAMID}. Đặt AB = x. Gọi M là điểm thuộc SC (M khác S và C).`, []],
+  [`${PYRAMID}. Tính khoảng cách từ A đến (SBC) (lấy √2 ≈ 1,41).`, []],
+  ["Cho hình chóp S.ABCD có đáy là hình thang vuông tại A và B, đáy lớn AD, AB và CD không song song.", []],
+  // A single size tells only the scale.
+  ["Cho khối lập phương có tổng diện tích các mặt bằng 54.", []],
+])("tells which words nobody has taken up: %s", (statement, unheeded) => {
+  const result = runPipeline3dWithFallback(statement);
+  expect(result.ok ? result.unheeded : null).toEqual(unheeded);
+});
