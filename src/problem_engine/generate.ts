@@ -18,6 +18,7 @@ import { formatPartialTodo, MISMATCHED, TANGLED, UNRECOGNISED } from "./plane_fi
 import type { GenerationResult } from "./result";
 import { withinBudgets } from "./text/budget";
 import { findUnseenLines } from "./told-lines";
+import { findUnreadNumbers } from "./told-numbers";
 import { findUnseenSizes } from "./told-sizes";
 
 /** A figure, a failure, or nothing from a generator that has no failure of its own to tell. */
@@ -103,7 +104,12 @@ function checkFigure(result: GenerationResult | undefined, problem: string): Gen
   if (result.partial) return result;
   const spoken = [...namesInGoals(problem), ...(figure.is3d && !figure.axes ? namesOnSolid(problem) : [])];
   const missingNamed = [...new Set(spoken)].filter((name) => !figure.pts.has(name));
-  if (!figure.is3d && !figure.axes) missingNamed.push(...findUnseenLines(problem, figure));
+  if (!figure.is3d && !figure.axes) {
+    missingNamed.push(...findUnseenLines(problem, figure));
+    unseen.push(
+      ...findUnreadNumbers(problem).filter((told) => !unseen.some((size) => size.startsWith(told))),
+    );
+  }
   if (missingNamed.length + unseen.length === 0) return result;
   const message = formatPartialTodo({ uncovered: [], missingNamed, pruned: [], unseen });
   return { ...result, partial: { message } };

@@ -32,7 +32,7 @@ const LENGTH_TOLD = phrase`(?=[A-Z\d])${NO_SINGLE}${PAIR_BEFORE}(?<![\d,.√\p{L
 /** "SA = 2a√3", "cạnh a", "OM = 2R", "SO = a√3 (O là tâm đáy)" */
 const MULTIPLE_TOLD = phrase`(?=[A-Z]|(?<= ))${NO_SINGLE}(?:(?<![\p{L}\d]|\d\s)${POINT("from")}${POINT("to")}~=~|(?<=(?:cạnh|bằng|dài|cao) ))${LENGTH}(?!√|~[-+−·*:/²³^]|~\((?![A-Z]['\d]?~\p{Ll})|~[A-Z\d])`;
 /** A difference of angles is seen nowhere, nor is a bound: "góc A < 90°", "60° < góc B". */
-const ANGLE_TOLD = phrase`${NO_SINGLE}(?<![-+−]~(?:góc )?[A-Z]{1,3}~(?:=|bằng)~)(?<!(?:[<>≤≥]|${LESS_OR_MORE}|không quá)~)(?<![\d,.√\p{L}])${named("size", NUMBER)}~${DEGREE_MARK}(?!~[<>≤≥])`;
+const ANGLE_TOLD = phrase`${NO_SINGLE}(?<!(?:[-+−]|trừ|cộng)~(?:góc )?[A-Za-z'′]{1,5}~(?:=|bằng)~)(?<!(?:[<>≤≥]|${LESS_OR_MORE}|không quá)~)(?<![\d,.√\p{L}])${named("size", NUMBER)}~${DEGREE_MARK}(?!~[<>≤≥])`;
 
 /** How far a number may be off: statements round. */
 const ROUNDED = 0.02;

@@ -40,7 +40,7 @@ import {
   PAIR,
   splitPointLabels,
 } from "../text/labels";
-import { degToRad, LENGTH, NUMBER, parseDecimal, parseLength } from "../text/lengths";
+import { degToRad, LENGTH, parseLength } from "../text/lengths";
 import { all, cap, named, opt, phrase, WORD_START } from "../text/phrase";
 import { readCentreFacts } from "./centre-facts";
 import { readCircleFacts } from "./circle-facts";
@@ -58,13 +58,12 @@ import { spellOutFacts } from "./worded-facts";
 /** From here on a clause speaks of another case, or asks. */
 const SUPPOSES = phrase`${WORD_START}(?:để|nếu|khi|trường hợp|tìm|[Cc]hứng~minh|tính|if|when|prove|find)(?!\p{L})`;
 
-const RAYS = named("name", "(?:[a-z][A-Z][A-Za-z]|[A-Z]{2}[a-z])");
-/** "góc vuông xOy", "góc xAB = 60°": of rays whose ends have names, or that are lines with a name */
-const RAY_ANGLE = phrase`(?:góc |∠~)(?:vuông ${RAYS}|${RAYS}~(?:=|bằng)~${named("size", NUMBER)}~°)(?!\p{L})`;
+/** "góc vuông xOy" */
+const RIGHT_ANGLE = phrase`góc vuông ${named("name", "[a-z][A-Z][a-z]")}${NAME_END}`;
 
-/** The ray Ax ends in x, or is the line Ax from its start on. */
+/** Of "xOy": the ray Ox ends in x, or is the line Ox from its start on. */
 const rayAngle = (name: string, degrees: number): Relation => {
-  const [one = "", vertex = "", other = ""] = name;
+  const [one = "", vertex = "", other = ""] = normalizePrimeMarks(name).match(/\p{L}'?/gu) ?? [];
   const arms = [one, other].map((end) => [vertex, end, ...endsOf(vertex + end)] as const);
   return (at) => {
     const turns = arms.map(([from, to, start, onward]) => {
@@ -155,15 +154,17 @@ function readAll(givens: string): Fact[] {
   }));
   /** "góc A" of the triangle ABC is BAC. */
   const sizeOf = (name: string, degrees = 0): Relation =>
-    angleSize(name.length === 3 ? name : (angleAt(name, text) ?? ""), degrees);
+    /[a-z]/.test(name)
+      ? rayAngle(name, degrees)
+      : angleSize(name.length === 3 ? name : (angleAt(name, text) ?? ""), degrees);
   const angles = readStatedAngles(text).map(({ name, size }) => ({
     text: `∠${name}`,
     off: sizeOf(name, size),
     tolerance: ROUNDED,
   }));
-  const rays = all(RAY_ANGLE, text).map(({ name, size }) => ({
+  const rightAngles = all(RIGHT_ANGLE, text).map(({ name }) => ({
     text: `∠${name}`,
-    off: rayAngle(name, size ? parseDecimal(size) : 90),
+    off: rayAngle(name, 90),
     tolerance: ROUNDED,
   }));
   const angleProportions = readAngleProportions(text).map(
@@ -194,7 +195,7 @@ function readAll(givens: string): Fact[] {
     ...readLetteredLines(text),
     ...readLengthFacts(text),
     ...angles,
-    ...rays,
+    ...rightAngles,
     ...angleProportions,
     ...angleSums,
     ...readSizes(text),

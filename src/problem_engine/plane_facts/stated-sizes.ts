@@ -18,7 +18,7 @@ export const readSizes = (text: string): Fact[] => [
 ];
 
 /** "tam giác ABC có chu vi 20 cm", "… có diện tích bằng 24 cm²" */
-const EXTENT = phrase`${namedPolygon("name")}(?:(?!giác|hình)[^.]){0,60}?(?<!nửa\s)${named("what", "chu vi|diện tích")} ${opt("là|bằng|=")}${named("size", NUMBER)}(?!,?\d|~[√a/])~${named("unit", `${LENGTH_UNIT}?`)}`;
+const EXTENT = phrase`${namedPolygon("name")}(?:(?!giác|hình)[^.]){0,60}?(?<!nửa\s)${named("what", "chu vi|diện tích")} ${opt("là|bằng|=")}${named("size", NUMBER)}(?!,?\d|~[√a/%]| lần)~${named("unit", `${LENGTH_UNIT}?`)}`;
 
 /** They tell something of the shape only beside a length. */
 function readExtents(text: string): Fact[] {

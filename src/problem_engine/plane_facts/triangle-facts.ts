@@ -55,14 +55,15 @@ export interface SideFact {
   readonly length: Length;
 }
 
-/** "AB = AC = 5 cm", but no part of "AB + AC = 7" or "AB = 3·AC" */
-const EQUAL_LENGTHS = phrase`(?<![A-Z\d]|[\s∠][a-z]'?|[-+−·*:/]\s?)${named("sides", "(?:[A-Z]{2}~=~)+")}${LENGTH}(?!,\d|~(?:[-+−·*:]~[A-Z\d(]|/|[A-Z]{2}(?!\p{L})))`;
+/** "AB = AC = 5 cm", "AB = 2AC = 6 cm", but no part of "AB + AC = 7" or "AB = 3·AC" */
+const EQUAL_LENGTHS = phrase`(?<![A-Z\d]|[\s∠][a-z]'?|[-+−·*:/]\s?)${named("sides", `(?:(?:${NUMBER}(?:/\\d+)?~)?[A-Z]{2}~=~)+`)}${LENGTH}(?!,\d|~(?:[-+−·*:]~[A-Z\d(]|/|[A-Z]{2}(?!\p{L})))`;
 const LISTED = `${NUMBER}(?:~${LENGTH_UNIT})?`;
 const VALUES = `${named("values", `${LISTED}(?:(?:, |~;~| và )${LISTED})+`)}(?![\\d,]\\d)` as const;
 /** "AB, BC, CA lần lượt là 3, 4, 5", "… bằng 3 cm, 4 cm và 5 cm" */
 const LISTED_LENGTHS = phrase`${CAPITALS_START}${named("sides", listOf("[A-Z]{2}"))}${CAPITALS_END} ${RESPECTIVELY} (?:là|bằng|(?:có độ )?dài(?: là| bằng)?) ${VALUES}`;
 /** "tam giác ABC có độ dài ba cạnh là 3, 4, 5": in the order of its name */
 const THREE_LENGTHS = phrase`${namedTriangle("name")} có ${opt("độ dài")}(?:ba|các) cạnh ${opt("lần~lượt")}(?:là|bằng) ${VALUES}`;
+const TIMES_SIDE = phrase`(?:${named("times", NUMBER)}(?:/${named("over", "\\d+")})?~)?${PAIR("side")}`;
 /** "a = 5": the side opposite A */
 const LETTER_LENGTH = phrase`(?<![\p{L}\d])${named("letter", "[abc]")}~=~${LENGTH}`;
 const SIDE_OF_LETTER = new Map([
@@ -74,7 +75,10 @@ const SIDE_OF_LETTER = new Map([
 const equalLengths = perProblem((problem): SideFact[] =>
   all(EQUAL_LENGTHS, problem).flatMap((found) => {
     const length = parseLength(found);
-    return length ? splitPairList(found.sides).map((side) => ({ side, length })) : [];
+    return all(TIMES_SIDE, found.sides).flatMap(({ times, over, side }) => {
+      const factor = (times ? parseDecimal(times) : 1) / (over ? parseDecimal(over) : 1);
+      return length ? { side, length: { ...length, value: length.value / factor } } : [];
+    });
   }),
 );
 
@@ -92,8 +96,8 @@ const listedLengths = perProblem((problem): SideFact[] =>
   }),
 );
 
-/** "tam giác đều ABC có cạnh 6 cm", "hình vuông ABCD cạnh a" */
-const REGULAR = phrase`(?:(?:${TRIANGLE} đều|[Hh]ình (?:vuông|thoi)) ${named("name", "[A-Z]{3,4}")}${CAPITALS_END}|${TRIANGLE} ${named("name", "[A-Z]{3}")} đều)~,?~(?:(?:có )?(?:độ dài )?(?:mỗi )?cạnh )(?:bằng )?${LENGTH}`;
+/** "tam giác đều ABC có cạnh 6 cm", "hình vuông ABCD cạnh a", "hình thoi ABCD có góc A = 60°, cạnh bằng 4 cm" */
+const REGULAR = phrase`(?:(?:${TRIANGLE} đều|[Hh]ình (?:vuông|thoi)|[Ll]ục giác đều) ${named("name", "[A-Z]{3,6}")}${CAPITALS_END}|${TRIANGLE} ${named("name", "[A-Z]{3}")} đều)(?:(?!giác|hình|đáy|bên)[^.;]){0,40}?~,?~(?:(?:có )?(?:độ dài )?(?:mỗi )?cạnh )(?:bằng )?${LENGTH}`;
 
 const sidesOfRegularFigures = (problem: string): SideFact[] =>
   all(REGULAR, problem).flatMap(({ name, ...found }) => {

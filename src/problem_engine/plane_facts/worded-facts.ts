@@ -3,6 +3,7 @@
  * nhau" gives "BM = CN". The rules never see these; the figure is fitted to them and held against them.
  */
 
+import { ANGLE_NAME } from "../plane_phrases/angle-facts";
 import { angleAt } from "../plane_phrases/which-figure";
 import { AT, IN_ORDER, namedPolygon, QUAD, SEGMENT_WORD, TRIANGLE } from "../plane_phrases/words";
 import { CAPITAL, CAPITALS_END, CAPITALS_START, NAME_END, PAIR, splitPairList, TRIPLE } from "../text/labels";
@@ -32,7 +33,7 @@ const polygonsWith = (corner: string, text: string): Set<string> =>
 
 /** What follows the name of a figure and still speaks of it. */
 const ITS = `${namedPolygon("name")}(?:(?!giác|hình)[^.]){0,60}?` as const;
-const ANGLE = "góc (?:[A-Z]{3}|[A-Z])(?![\\p{L}\\d'])";
+const ANGLE = `góc ${ANGLE_NAME}(?![\\p{L}\\d'])`;
 const SIZE = `${NUMBER}(?:~${LENGTH_UNIT})?`;
 const CORNER_KIND = `${named("kind", "vuông cân|vuông|cân")} ${AT}${CAPITAL("corner")}${NAME_END}` as const;
 const SOME_CORNER_KIND = phrase`${CORNER_KIND}`;
@@ -151,6 +152,11 @@ const SPELLINGS: readonly Spelling[] = [
   spell(
     phrase`${named("sum", "[Tt]ổng|[Hh]iệu")} ${gap(14, ".A-Z")}${named("one", ANGLE)} và ${opt("góc")}${named("two", "[A-Z]{3}|[A-Z]")} (?:là|bằng) ${named("size", NUMBER)}°`,
     ({ sum, one, two, size }) => `${one} ${sum.endsWith("ổng") ? "+" : "−"} góc ${two} = ${size}°`,
+  ),
+  // "hai góc kề nhau xOy và yOz có tổng số đo bằng 100°"
+  spell(
+    phrase`góc [^.;A-Z]{0,12}${named("one", ANGLE_NAME)} và ${opt("góc")}${named("two", ANGLE_NAME)} có ${named("sum", "tổng|hiệu")} ${opt("số đo")}(?:là|bằng) ${named("size", NUMBER)}°`,
+    ({ sum, one, two, size }) => `góc ${one} ${sum === "tổng" ? "+" : "−"} góc ${two} = ${size}°`,
   ),
   // "góc A gấp đôi góc B", "góc C bằng nửa góc B"
   spell(

@@ -56,10 +56,12 @@ export const normalizeStatement = perProblem((text: string): string =>
 );
 
 /** What a statement tells before it asks, in its own words: nobody has turned them into others yet. */
-export function tellAsTyped(text: string): string {
-  const repaired = repairText(text);
-  const asked = first(ASKS, repaired)?.at ?? repaired.length;
-  return asked < repaired.length ? repaired.slice(0, repaired.lastIndexOf(".", asked - 1) + 1) : repaired;
+export const tellAsTyped = (text: string): string => beforeQuestions(repairText(text));
+
+/** Up to the sentence that asks first. */
+export function beforeQuestions(text: string): string {
+  const asked = first(ASKS, text)?.at ?? text.length;
+  return asked < text.length ? text.slice(0, text.lastIndexOf(".", asked - 1) + 1) : text;
 }
 
 /** A statement that makes no whole figure is asked for again, for a part of one. */

@@ -33,18 +33,20 @@ interface StatedAngle {
 
 const listOfEqual = (angle: string): string => `${angle}(?:~=~${angle}){0,7}`;
 const SIGN = `(?:${WORD_START}(?:[Gg]óc|[Aa]ngle) |∠~)`;
-const ANGLE = `(?:${SIGN}(?:[A-Z]{3}|[A-Z]\\d?)(?![A-Z\\d'′\\p{Ll}])|${WORD_START}${HATTED()})`;
+/** "ABC", "xOy'", "xAB", "ABx", "A" */
+export const ANGLE_NAME = "(?:[A-Z]{3}|[a-z]['′]?[A-Z][A-Za-z]['′]?|[A-Z]{2}[a-z]|[A-Z]\\d?)";
+const ANGLE = `(?:${SIGN}${ANGLE_NAME}(?![A-Z\\d'′\\p{Ll}])|${WORD_START}${HATTED()})`;
 /** Pasting loses the hat: "BAC = 60°". */
 const BARE_ANGLE = "(?<=(?:[,;(=]|có|iết|và|với|cho)\\s?)(?:[A-Z]{3}|[A-Z])(?=~=)";
 /** What stands before the last term of "góc B + góc C = 100°". */
 const NO_TERM =
-  "(?<![-+−–·*/]\\s?|(?:óc\\s|∠)[A-Z]{1,3}\\s?:\\s?|(?:hơn|kém)\\s|(?:[Tt]ổng|[Hh]iệu)[^.,=]{1,24}và\\s)";
+  "(?<!(?:[-+−–·*/]|trừ|cộng)\\s?|(?:óc\\s|∠)[A-Z]{1,3}\\s?:\\s?|(?:hơn|kém)\\s|(?:[Tt]ổng|[Hh]iệu)[^.,=]{1,24}và\\s)";
 /** "góc AOB của đường tròn (O) bằng 100°" */
 const OF_FIGURE = "(?: (?:của|trong) (?:(?:đường~tròn|tam~giác|tứ~giác|hình) |\\()[^.,;=°]{0,30}?)?";
 /** "góc DAB = góc C = 120°", "∠BAC bằng 60 độ", "B̂ = 50°", "góc BMC vuông" */
 const ANGLES = phrase`${NO_TERM}${named("angles", listOfEqual(either(ANGLE, BARE_ANGLE)))}${OF_FIGURE}~(?:=|bằng|là|có số đo(?: bằng| là)?)~${named("size", NUMBER)}~(?:${DEGREE_MARK}|o(?!\p{L}))(?:~${named("minutes", "\\d{1,2}")}['′])?|${named("angles", `${SIGN}(?:[A-Z]{3}|[A-Z])`)} ${opt("là góc")}vuông(?! góc)${WORD_END}`;
 const FACTOR = `(?:${named("times", NUMBER)}~[·.×*]?~)?` as const;
-const ONE_ANGLE = phrase`${FACTOR}(?:${HATTED("hatted")}|${SIGN}?${named("name", "[A-Z]{3}|[A-Z]\\d?")}(?!\p{Ll}))`;
+const ONE_ANGLE = phrase`${FACTOR}(?:${HATTED("hatted")}|${SIGN}?${named("name", ANGLE_NAME)}(?!\p{Ll}))`;
 
 /** An angle with an index ("góc A1") belongs to a picture that nobody has: it is left out. */
 export const readStatedAngles = perProblem((problem): StatedAngle[] =>
@@ -95,14 +97,14 @@ const readShares = (text: string): AngleProportion[] =>
   });
 
 /** "góc B + góc D = 180°", "góc B − góc C = 20°", "góc B = góc C + 20°" */
-const SUM = phrase`${NO_TERM}${named("one", ANGLE)}~(?:${named("sign", "[-+−–]")}~${named("other", ANGLE)}~=~${named("size", NUMBER)}|(?:=|bằng)~${named("other", ANGLE)}~${named("more", "[-+−–]")}~${named("size", NUMBER)})~${DEGREE_MARK}`;
+const SUM = phrase`${NO_TERM}${named("one", ANGLE)}~(?:${named("sign", "[-+−–]|trừ|cộng")}~${named("other", ANGLE)}~(?:=|bằng)~${named("size", NUMBER)}|(?:=|bằng)~${named("other", ANGLE)}~${named("more", "[-+−–]")}~${named("size", NUMBER)})~${DEGREE_MARK}`;
 
 /** one + times × other = size */
 export const readAngleSums = (text: string): (AngleProportion & { readonly size: number })[] =>
   all(SUM, text).map(({ one, sign, other, more, size }) => ({
     one: nameOf(one),
     other: nameOf(other),
-    times: sign === "+" ? 1 : -1,
+    times: sign === "+" || sign === "cộng" ? 1 : -1,
     size: (more && more !== "+" ? -1 : 1) * parseDecimal(size),
   }));
 

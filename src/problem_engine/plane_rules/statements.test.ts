@@ -83,6 +83,10 @@ const STATEMENTS: readonly (readonly [statement: string, facts: string])[] = [
   [`${T} Phân giác AD. Đường thẳng vuông góc với AD tại trung điểm của AD cắt đường thẳng BC tại K`, "KA = KD"],
   ["Cho đường thẳng d và hai điểm A, B nằm ngoài d. H, K lần lượt là chân đường vuông góc kẻ từ A và B đến d", "AH // BK, AH ⊥ HK"],
   ["Cho đường thẳng d và ba điểm A, B, C không thuộc d sao cho đoạn thẳng AB cắt d, đoạn thẳng BC không cắt d. Gọi M là giao điểm của AB và d", "AM + MB = AB"],
+  ["Cho hai góc kề bù xOy và yOz, biết góc xOy gấp đôi góc yOz", "góc xOy = 120°"],
+  ["Hai góc kề nhau xOy và yOz có tổng số đo bằng 100°, góc xOy lớn hơn góc yOz là 20°", "góc xOy = 60°, góc yOz = 40°"],
+  ["Cho góc AOB = 100°, tia OC nằm trong góc đó sao cho góc AOC = 3 góc BOC", "góc AOC = 75°"],
+  ["Cho hình thang ABCD (AB // CD) có CD = 2AB = 6 cm, AD = 4 cm", "3AD = 4AB"],
   ["Let ABC be a triangle. The perpendicular bisector of BC meets AB at D. Join D and C", "DB = DC"],
 ];
 

@@ -22,7 +22,7 @@ const OVER = "(?:/~(?<over>\\d+)~)?";
  * A length as the value of an equation. All its parts may be missing, so it also matches nothing: `parseLength`
  * tells. A unit of measure is read over: the normal form of a statement has only one.
  */
-export const LENGTH = `${TIMES}${ROOT}${OVER}${LENGTH_UNIT}?(?![\\p{L}\\d°º˚])` as const;
+export const LENGTH = `${TIMES}${ROOT}${OVER}${LENGTH_UNIT}?(?![\\p{L}\\d°º˚%])` as const;
 
 interface LengthParts {
   readonly times: string;

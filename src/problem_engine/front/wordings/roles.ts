@@ -35,6 +35,8 @@ const ROLE = phrase`${WORD_START}(?:độ dài )?(?:(?:một|hai|các|2|1) )?${n
 const ONE_SIZE = phrase`${SIZE}`;
 /** "cạnh bên gấp đôi cạnh đáy", "chiều rộng bằng 2/3 chiều dài" */
 const COMPARED = phrase`${WORD_START}(?:độ dài )?${named("one", ROLES)} ${named("how", `(?:dài )?(?:gấp|bằng|chiếm) (?:${TIMES} )?|(?:(?:dài|lớn|ngắn) )?hơn `)}(?:độ dài )?${named("other", ROLES)}(?!\p{L}| [A-Z]{2})`;
+/** "hai cạnh góc vuông tỉ lệ với 3 và 4" */
+const SHARED = phrase`${WORD_START}(?:(?:hai|các) )?${named("role", ROLES)} (?=(?:lần lượt )?t[ỉỷ] lệ )`;
 const MEET = /^ (?:cắt|vuông góc với) nhau/u;
 
 /** The lines that have this role in the last figure that is named before. */
@@ -48,8 +50,12 @@ function linesOf(role: string, earlier: string): string[] {
 
 function nameLengths(typed: string): string {
   if (SOLID.test(typed)) return typed;
-  const text = rewrite(typed, COMPARED, ({ one, how, other, at, text: told }) => {
-    const [[first], [second]] = [one, other].map((role) => linesOf(role, typed.slice(0, at))) as [
+  const shared = rewrite(typed, SHARED, ({ role, at, text: told }) => {
+    const lines = linesOf(role, typed.slice(0, at));
+    return lines.length > 1 ? `${lines.join(", ")} ` : told;
+  });
+  const text = rewrite(shared, COMPARED, ({ one, how, other, at, text: told }) => {
+    const [[first], [second]] = [one, other].map((role) => linesOf(role, shared.slice(0, at))) as [
       string[],
       string[],
     ];

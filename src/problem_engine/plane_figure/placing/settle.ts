@@ -10,7 +10,7 @@ import { type Between, readBetween, readOnRays } from "../../plane_facts/side-or
 import { findBrokenFacts, readFacts } from "../../plane_facts/stated-facts";
 import { type ConstructionSpec, collectEntityRefs } from "../../plane_model/entities";
 import type { Coord, DrawShapeIntent, Intent2d } from "../../plane_model/intents";
-import { EXACT, type Fact, level, parallel, type Relation } from "../../plane_model/relax";
+import { EXACT, type Fact, level, parallel, type Relation, sizeOf } from "../../plane_model/relax";
 import { Resolver2d } from "../../plane_model/resolver";
 import { readPlaces, readUsualPlaces } from "../../plane_phrases/arc-places";
 import type { Sides } from "../../plane_phrases/half-planes";
@@ -149,7 +149,11 @@ function fitToFacts(
   const shapes = read.filter((intent) => intent.op === "draw-shape");
   const { coord } = new Resolver2d(placed);
   const corners = new Set(placed.points.flatMap(({ kind, name }) => (kind === "free" ? name : [])));
-  const forms = [...shapes.flatMap(relationsOfShape), ...keepLevel(shapes, coord)];
+  const forms = [
+    ...shapes.flatMap(relationsOfShape),
+    ...keepLevel(shapes, coord),
+    ...keepRayLengths(read, corners, coord),
+  ];
   const hasRadii = placed.shapes.some(({ kind }) => kind === "circleCR");
   // "AE = 4, EB = 6, CE = 3": the search may need the shorter part of a chord where the longer one is.
   const turned = [...turnChords(placed.points), ...spreadOnLines(placed.points)].map((move) => ({
@@ -161,9 +165,9 @@ function fitToFacts(
   const holds = [
     corners,
     collectBuiltOn(placed),
+    ...withoutRayEnds(corners, read),
     put,
     withoutCentres(put, read),
-    ...withoutRayEnds(put, read),
   ];
   for (const start of [placed, ...turned.slice(0, MOST_TURNS)]) {
     for (const wanted of wishes) {
@@ -191,6 +195,19 @@ function keepsFacts(facts: readonly Fact[], spec: ConstructionSpec, moved: Const
     return !(Math.abs(off(after!)) > allowed);
   });
 }
+
+/** A ray turns about its start: its end comes no nearer. */
+const keepRayLengths = (
+  intents: readonly Intent2d[],
+  free: ReadonlySet<string>,
+  coord: (label: string) => Coord,
+): Relation[] =>
+  intents.flatMap((intent) => {
+    if (intent.op !== "connect" || intent.style !== "ray" || !free.has(intent.to)) return [];
+    const length = sizeOf([intent.from, intent.to]);
+    const start = length(coord);
+    return start > 0 ? (at) => Math.max(0, Math.log(start / length(at))) : [];
+  });
 
 /** The first figure stays on its base, and so does each one that stands apart from the others. */
 function keepLevel(shapes: readonly DrawShapeIntent[], coord: (label: string) => Coord): Relation[] {
