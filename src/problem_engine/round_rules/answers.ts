@@ -65,15 +65,15 @@ export function answersFor(
   return more ? read.some((word) => word.includes(more)) : isAboutSolid || read.length > 0;
 }
 
-/** A figure that cannot have all that is told of it answers for nothing. */
+/** There is no figure that cannot have all that is told of it. */
 export function matchOfFigure(
   context: SpaceContext,
   figure: RoundFigure,
   words: readonly string[],
   isRead: (text: string) => boolean,
 ): SpaceMatch[] {
-  const match = matchOfClauses(context, (text) => figure.isTrue && isRead(text), figure.steps());
-  return [match, ...(figure.isTrue ? fulfilledWords(context, words) : [])];
+  if (!figure.isTrue) return [];
+  return [matchOfClauses(context, isRead, figure.steps()), ...fulfilledWords(context, words)];
 }
 
 /** Words that the figure fulfils by the way it is laid out, as a match of their own. */

@@ -46,7 +46,7 @@ const LIST = named("corners", `${LABEL}(?:~(?:[,;]|và)~${LABEL}){3,7}`);
 /** "bốn điểm A, B, C, D", "các đỉnh của hình chóp", "cả tám đỉnh" */
 const POINTS = `(?:${COUNT}(?:(?:điểm|đỉnh) )?(?:${LIST}|của ${SOLID})|${ALL}đỉnh(?=~(?:[.,;]|$)))` as const;
 
-export const AROUND = [
+const AROUND = [
   // "Gọi I là tâm mặt cầu ngoại tiếp hình chóp S.ABCD"
   phrase`${LEAD}${SPHERE} ngoại~tiếp (?:của )?${SOLID}${WITH_CENTRE}${RADIUS}`,
   // "hình chóp S.ABC nội tiếp mặt cầu tâm O"

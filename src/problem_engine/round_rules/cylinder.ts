@@ -40,7 +40,7 @@ const [BIG_RADIUS, SMALL_RADIUS] = [1.7, 0.95];
 const HEIGHT = 2.4;
 const TOP_TURN = 1.1;
 /** Of a tube, against its radius. */
-export const HOLLOW = 0.6;
+const HOLLOW = 0.6;
 const IN_POLYHEDRON = withPolyhedron(CYLINDER);
 
 export const cylinder: SpaceRule = {
@@ -90,7 +90,7 @@ const SIDE_OF_AXIS = anyCase(phrase`${named("way", "cùng|khác|hai")} phía`);
 const NOUN = nounOf("(?<!lăng )trụ|ống");
 const FRUSTUM_NOUN = nounOf("nón|phễu");
 export const VESSEL = anyCase(phrase`(?<!\p{L})(?:bát|chén|tô|cốc|ly|xô|chậu|phễu|miệng)(?!\p{L})`);
-export const TUBE = anyCase(
+const TUBE = anyCase(
   phrase`(?:ống|trụ)(?: (?:nước|nhựa|bê tông|kim loại))? rỗng|(?:bán kính|đường kính) (?:bên )?trong|(?:lòng trong|thành (?:ống|cốc|ly|bình|thùng))${gap(30, ".;")} dày`,
 );
 /** A sheet that is rolled up draws nothing itself. */

@@ -37,7 +37,7 @@ export type Place = (x: Numbers) => Vec3;
 type Condition = (x: Numbers) => number | readonly number[];
 
 /** What a size is told to be. */
-export interface Measure {
+interface Measure {
   readonly size: Size;
   /** In the unit of the statement. */
   readonly value: number;

@@ -20,7 +20,7 @@ import { centreOf, LEAD, SOLID, SPHERE, WITH_CENTRE } from "./sphere-phrases";
 
 const ALL = "(?:(?:tất cả|cả) (?:các )?|các )?(?:(?:bốn|năm|sáu|tám|\\d{1,2}) )?";
 const TOUCHES = `${LEAD}${SPHERE} tiếp~xúc (?:với )?(?!mặt|cạnh)${ALL}` as const;
-export const INSIDE = [
+const INSIDE = [
   // "Gọi I là tâm mặt cầu nội tiếp hình chóp S.ABCD", "hình chóp S.ABC có mặt cầu nội tiếp"
   phrase`${LEAD}${SPHERE} nội~tiếp(?: (?:trong )?${SOLID}|(?! (?:trong )?(?:hình|khối|mặt) ))${WITH_CENTRE}`,
   // "lăng trụ ABC.A'B'C' ngoại tiếp mặt cầu tâm I"

@@ -4,7 +4,7 @@
  */
 import { distance, dot, lerp, sub, type Vec3 } from "../../common/vec3";
 import { NAME_END, NAME_START, POINT } from "../text/labels";
-import { all, anyCase, named, type Phrase, phrase } from "../text/phrase";
+import { all, named, type Phrase, phrase } from "../text/phrase";
 import { labelsIn } from "./answers";
 import type { Place, RoundFigure } from "./figure";
 
@@ -80,9 +80,6 @@ export const lineMeetingsIn = (text: string): LineMeeting[] => {
     })),
   ];
 };
-
-const NAMES_BALL = anyCase(phrase`cầu`);
-export const isOnBall = ({ round }: LineMeeting): boolean => NAMES_BALL.test(round);
 
 // ---------------------------------------------------------------------------------------------------------------
 // Places

@@ -159,7 +159,7 @@ function requireRelations(figure: RoundFigure, text: string): string[] {
 const POINT_ON = `(?:(?:trung )?điểm )?${POINT("on")}${NAME_END}` as const;
 const CHORD = "(?:dây(?: cung)?|đường kính|đoạn(?: thẳng)?)";
 /** "…, AB đi qua O" */
-export const LINE_PASSES = phrase`(?:^|[.;,]|(?<!\p{L})(?:và|sao cho|biết|để|có|thì)(?!\p{L}))~(?:(?:đường|đoạn) thẳng )?${segment("p", "q")} (?:luôn )?(?:đi )?qua (?:tâm )?${POINT_ON}|cát tuyến ${named("p", POINT())}${named("q", POINT())}${POINT()} (?:đi )?qua (?:tâm )?${POINT_ON}`;
+const LINE_PASSES = phrase`(?:^|[.;,]|(?<!\p{L})(?:và|sao cho|biết|để|có|thì)(?!\p{L}))~(?:(?:đường|đoạn) thẳng )?${segment("p", "q")} (?:luôn )?(?:đi )?qua (?:tâm )?${POINT_ON}|cát tuyến ${named("p", POINT())}${named("q", POINT())}${POINT()} (?:đi )?qua (?:tâm )?${POINT_ON}`;
 /** "Qua trung điểm I của OA kẻ dây CD", "dây BC vuông góc với OA tại I" */
 const THROUGH = [
   LINE_PASSES,
@@ -333,10 +333,10 @@ const SECTION_DISTANCE = phrase`${either(
 )}`;
 
 /** "dây AB dài 8 và cách tâm O một khoảng 3": the chord itself, not a plane through it */
-export const CHORD_DISTANCE = phrase`(?<!(?:theo|là|được|chứa|qua|cắt) (?:một )?)${cap("dây")}(?: cung)? ${segment("p", "q")}(?:(?!mặt~phẳng|thiết~diện|\\((?:[A-Zα-ω]|[A-Z]{3})\\)|hoảng cách)[^.;]){0,60}? cách (?:đều )?(?:tâm )?(?:của )?(?:(?:đường tròn )?đáy )?${POINT("from")}(?: (?:một )?(?:khoảng|đoạn))?${IS}${named("size", AMOUNT)}`;
+const CHORD_DISTANCE = phrase`(?<!(?:theo|là|được|chứa|qua|cắt) (?:một )?)${cap("dây")}(?: cung)? ${segment("p", "q")}(?:(?!mặt~phẳng|thiết~diện|\\((?:[A-Zα-ω]|[A-Z]{3})\\)|hoảng cách)[^.;]){0,60}? cách (?:đều )?(?:tâm )?(?:của )?(?:(?:đường tròn )?đáy )?${POINT("from")}(?: (?:một )?(?:khoảng|đoạn))?${IS}${named("size", AMOUNT)}`;
 
 /** How far a point is from the line through two others. */
-export const gapToLine = (place: Vec3, from: Vec3, to: Vec3): number =>
+const gapToLine = (place: Vec3, from: Vec3, to: Vec3): number =>
   length(cross(unit(sub(to, from)), sub(place, from)));
 
 function requireChordDistances(figure: RoundFigure, text: string): string[] {

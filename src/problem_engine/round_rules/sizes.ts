@@ -201,7 +201,7 @@ const BOTH_RADII = phrase`(?<!\p{L})R~=[^.;]{1,60}?(?<!\p{L})r~=`;
 
 /** Gives back what the sizes are told to be. */
 export function requireSizes(
-  figure: Pick<RoundFigure, "measure">,
+  figure: RoundFigure,
   told: string,
   things: readonly Measured[],
 ): ReadonlyMap<Size, number> {

@@ -32,7 +32,7 @@ export const SOLID =
   `(?:(?:(?:hình|khối) )?${POLYHEDRON}${QUALIFIERS}(?: ${CORNERS}${NAME_END})?|${CORNERS}${NAME_END})` as const;
 
 /** "Gọi I là tâm mặt cầu đó", "I là tâm của (S)" */
-export const CENTRE_TOLD = [
+const CENTRE_TOLD = [
   phrase`${LABEL_START}${CENTRE}(?:~(?:,|và)~R)? (?:lần lượt )?là tâm${OF}(?:${NOUN}|\(S(?:['′]|_?\d)?\))`,
   // "mặt cầu S(O; R)"
   phrase`${NOUN}~S?\(~${CENTRE}~[,;]~[Rra\d][^()]{0,8}\)`,

@@ -9,7 +9,7 @@ import { anyCase, gap, type Phrase, phrase, WORD_END, WORD_START } from "../text
 export const SOLID_NAME = "(?:~\\([A-Z](?:['′]|_?\\d)?\\))?";
 const TURNED_SOLID = "(?: tròn xoay)?";
 export const CONE = `(?:hình|khối|mặt)~nón(?! cụt)${TURNED_SOLID}`;
-export const FRUSTUM = "(?:(?:hình|khối|mặt|dạng)~)?(?:nón|phễu) cụt";
+const FRUSTUM = "(?:(?:hình|khối|mặt|dạng)~)?(?:nón|phễu) cụt";
 export const CYLINDER = `(?:hình|khối|mặt)~trụ${WORD_END}${TURNED_SOLID}`;
 export const SPHERE = "(?:mặt|khối|hình|quả)~cầu";
 

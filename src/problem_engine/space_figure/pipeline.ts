@@ -5,7 +5,6 @@
 import { distance, type Vec3 } from "../../common/vec3";
 import { normalizeProblemText3d } from "../front/space";
 import type { SceneState } from "../plane_model/scene";
-import { findFalseRoundFact } from "../round_rules/round-facts";
 import type { Coverage } from "../rules/rule";
 import type { SolidPreference } from "../rules/space-rule";
 import { scenePointWorld } from "../space_model/constraints";
@@ -47,10 +46,6 @@ const CHECKS: readonly Check[] = [
   },
   (problem, scene, fulfilled) => {
     const fact = findContradiction(problem, scene, fulfilled);
-    return fact ? { reason: "verify-fail", detail: `vi phạm đề: ${fact}` } : null;
-  },
-  (problem, scene) => {
-    const fact = findFalseRoundFact(problem, scene);
     return fact ? { reason: "verify-fail", detail: `vi phạm đề: ${fact}` } : null;
   },
 ];
