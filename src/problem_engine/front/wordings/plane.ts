@@ -118,8 +118,8 @@ const FIGURES: readonly Repair[] = [
 const CIRCLE = "\\([^()]{1,12}\\)";
 
 const LINE_FROM_CORNER = "(?:đường )?(?:cao|trung tuyến|phân giác(?: trong)?)";
-/** "đường cao AH", "trung điểm I của BC", "…, với H là giao điểm của SO và AB" */
-const NAMED_IN_GOAL = phrase`${WORD_START}(?:(?:với|trong đó) ${named("told", `${CAPITAL("X")} là (?:trung điểm|(?:giao|tiếp) điểm|hình chiếu|chân|trọng tâm|trực tâm|tâm|điểm) [^.;,?]{2,80}`)}|${named("kind", LINE_FROM_CORNER)} ${CAPITAL("A")}${CAPITAL("H")}${NAME_END}|${named("line", `${CAPITAL("a")}${CAPITAL("b")}`)} (?:vuông góc với|⊥) ${PAIR("to")} tại ${CAPITAL("D")}${NAME_END}|trung điểm ${CAPITAL("I")} của ${opt("cạnh|đoạn(?: thẳng)?")}${MARKED_PAIR("side")}${NAME_END})`;
+/** "đường cao AH", "trung điểm I của BC", "khoảng cách OK từ O đến AB", "…, với H là giao điểm của SO và AB" */
+const NAMED_IN_GOAL = phrase`${WORD_START}(?:(?:với|trong đó) ${named("told", `${CAPITAL("X")} là (?:trung điểm|(?:giao|tiếp) điểm|hình chiếu|chân|trọng tâm|trực tâm|tâm|điểm) [^.;,?]{2,80}`)}|${named("kind", LINE_FROM_CORNER)} ${CAPITAL("A")}${CAPITAL("H")}${NAME_END}|${named("line", `${CAPITAL("a")}${CAPITAL("b")}`)} (?:vuông góc với|⊥) ${PAIR("to")} tại ${CAPITAL("D")}${NAME_END}|trung điểm ${CAPITAL("I")} của ${opt("cạnh|đoạn(?: thẳng)?")}${MARKED_PAIR("side")}${NAME_END}|khoảng cách ${CAPITAL("O")}${CAPITAL("K")} từ ${opt("tâm|điểm|đỉnh")}\k<O> (?:đến|tới) ${opt("cạnh|dây|đường thẳng")}${PAIR("onto")}${NAME_END})`;
 
 /** "Chứng minh BE = CF, biết E và F là hình chiếu của B và C trên AM" */
 const KNOWN_IN_GOAL = phrase`, biết (?:rằng )?${named("points", "[A-Z](?:(?:,| và) [A-Z]){0,3} (?:lần lượt )?là [^.;]{5,200}")}`;
@@ -128,7 +128,8 @@ const KNOWN_IN_GOAL = phrase`, biết (?:rằng )?${named("points", "[A-Z](?:(?:
 function drawNamedInGoal(goal: string, earlier: string): string {
   const isNew = (name: string): boolean => name !== "" && !isMentioned(earlier, name);
   return all(NAMED_IN_GOAL, goal)
-    .map(({ told, X, kind, A, H, I, side, line, to, D }) => {
+    .map(({ told, X, kind, A, H, I, side, line, to, D, O, K, onto }) => {
+      if (isNew(K)) return `Kẻ ${O}${K} vuông góc với ${onto} tại ${K}. `;
       if (isNew(D)) return [...(line + to)].some(isNew) ? "" : `${line} cắt ${to} tại ${D}. `;
       if (isNew(X)) return `Gọi ${told.trim()}. `;
       if (isNew(I)) return `Gọi ${I} là trung điểm của ${side}. `;
