@@ -10,10 +10,13 @@ import { placeOf, polygonLettersBefore } from "../plane_phrases/named-before";
 import { findOnlyNamedTriangle } from "../plane_phrases/which-figure";
 import { IN_ORDER, LINE_WORD } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
-import { NAME_END, PAIR, splitPairList, splitPointList } from "../text/labels";
+import { CAPITAL, NAME_END, PAIR, splitPairList, splitPointList } from "../text/labels";
 import { first, listOf, named, opt, phrase, WORD_END } from "../text/phrase";
 
 const NINE_POINTS = phrase`đường~tròn Euler|(?<!\p{L})chín~điểm${WORD_END}`;
+
+/** "(E) là đường tròn chín điểm", "E là tâm đường tròn Euler", "đường tròn Euler (E)" */
+const ITS_NAME = phrase`(?:${bracketed("O")} là|${CAPITAL("O")} là tâm) ${opt("của")}đường~tròn (?:Euler|chín)|(?:Euler|chín~điểm) ${opt("là")}${bracketed("O")}`;
 
 export const ninePoint: PlaneRule = {
   id: "ninePoint",
@@ -24,7 +27,11 @@ export const ninePoint: PlaneRule = {
     if (!triangle || !NINE_POINTS.test(text)) return;
     const sides = triangle.map((corner, i) => corner + triangle[(i + 1) % 3]);
     const middles = sides.map((side) => makeAddPointIntent(`m${side}`, { kind: "midpoint", of: side }));
-    yield [...middles, makeDrawCircleIntent("n9", "through3", { points: middles.map(({ name }) => name) })];
+    const name = first(ITS_NAME, text)?.O ?? "n9";
+    yield [
+      ...middles,
+      makeDrawCircleIntent(name, "through3", { points: middles.map((point) => point.name) }),
+    ];
   }),
 };
 

@@ -10,7 +10,7 @@ import type { ConstructionSpec } from "../plane_model/entities";
 import type { Intent2d } from "../plane_model/intents";
 import { findEccentric, findOverlaps, unresolvedVisiblePoints, verifyGeometry } from "./figure-checks";
 import { findMisshapen } from "./figure-forms";
-import { checkDroppedIntents2d, findMissing } from "./named-points";
+import { checkDroppedIntents2d, checkNamedPoints2d } from "./named-points";
 import { findOutside, type Told } from "./placing/settle";
 
 export interface Fault {
@@ -102,7 +102,7 @@ const CHECKS: readonly Check[] = [
   {
     reason: "named-missing",
     find: ({ givens, known, dsl }) =>
-      findMissing(givens, known, dsl).map((name) => ({ detail: name, blamed: [] })),
+      checkNamedPoints2d(`${givens}. ${known}`, dsl).map((name) => ({ detail: name, blamed: [] })),
   },
   { reason: "intent-dropped", find: ({ intents, dsl }) => checkDroppedIntents2d(intents, dsl).map(itself) },
 ];

@@ -21,7 +21,7 @@ import { type SpecError, transpileSpec } from "../plane_model/spec-checks";
 import { compileIntentsToSpec } from "./builder";
 import { findFaults } from "./last-checks";
 import type { PartialTodo } from "./messages";
-import { findMissing } from "./named-points";
+import { checkNamedPoints2d } from "./named-points";
 import type { Figure2d } from "./pipeline";
 import { readTold, settle, type Told } from "./placing/settle";
 import { recognizeProblemText2d, tellAsTyped } from "./recognise";
@@ -56,7 +56,9 @@ export function generatePartialFigure2d(problem: string): PartialFigure | null {
     figure: { ...checked, coverage },
     todo: {
       uncovered: coverage.uncovered,
-      missingNamed: findMissing(givens, known, checked.dsl).filter((name) => !pruned.has(name)),
+      missingNamed: checkNamedPoints2d(`${givens}. ${known}`, checked.dsl).filter(
+        (name) => !pruned.has(name),
+      ),
       pruned: tellPruned(pruned),
     },
   };

@@ -1,5 +1,5 @@
 import { describe, expect, it } from "vitest";
-import { checkDroppedIntents2d, collectIntroducedPointNames } from "../plane_figure/named-points";
+import { checkDroppedIntents2d, checkNamedPoints2d } from "../plane_figure/named-points";
 import { refineShapeVariants } from "../plane_figure/shape-variants";
 import * as cleanup from "./intent-cleanup";
 import {
@@ -117,16 +117,15 @@ describe("forms told by the statement", () => {
 });
 
 describe("points that a statement speaks of", () => {
+  const empty = { version: 1 as const, points: [], shapes: [] };
+
   it.each([
-    ["Kẻ đường cao AH", "H"],
-    ["các đường cao AD, BE và CF", "D E F"],
-    ["Gọi điểm M′ là trung điểm", "M'"],
-    ["Tam giác ABC có trọng tâm G", "G A B C"],
-    ["Các điểm D, E lần lượt là trung điểm", "D E"],
-    ["Cho hình vuông ABCD và EFGH", "A B C D E F G H"],
-    ["Tứ giác ABCD nội tiếp", ""],
+    ["Kẻ đường cao AH", "A H"],
+    ["Gọi điểm M′ là trung điểm của AB", "M' A B"],
+    ["Cho (O; R), SABC = 5. A. 3 cm", "O"],
+    ["Vẽ tia Ox", ""],
   ])("%s", (text, names) => {
-    expect([...collectIntroducedPointNames(text)].join(" ")).toBe(names);
+    expect(checkNamedPoints2d(text, empty).join(" ")).toBe(names);
   });
 
   it("misses constructed points that are only free in the figure", () => {
