@@ -7,7 +7,7 @@ import { RULES_3D_BY_PRIORITY } from "./space";
 
 export { collectCoveredClauseIds } from "./space";
 
-export type NamedSpaceMatch = SpaceMatch & { readonly ruleId: string };
+type NamedSpaceMatch = SpaceMatch & { readonly ruleId: string };
 
 export function runRules3d(
   given: Pick<SpaceContext, "problem" | "clauses" | "solidPref" | "typed" | "drawPlane">,

@@ -76,7 +76,7 @@ interface Settled {
   readonly scene: SceneState<"3d">;
 }
 
-export function settleFreePoints(intents: readonly Intent3d[]): Settled {
+function settleFreePoints(intents: readonly Intent3d[]): Settled {
   const first = buildObjects3d(intents);
   const free = intents.flatMap((step, i) =>
     step.op === "add-point-3d" && step.constraint.kind === "onSegmentEdge" && step.constraint.isFree

@@ -30,7 +30,7 @@ export interface Pattern {
   readonly pattern: RegExp;
   readonly say: (text: string) => string;
 }
-export type Table = readonly Row[] | Pattern;
+type Table = readonly Row[] | Pattern;
 export type Grammar = Readonly<Partial<Record<Thing | "FACTS", Table>>>;
 
 const NO_PARTS = new Proxy({} as Parts, { get: () => [] });
@@ -97,7 +97,7 @@ function readPiece(piece: string): Node {
 // ---------------------------------------------------------------------------------------------------------------
 // Reading
 
-export interface Tree {
+interface Tree {
   readonly say: (talk: Talk) => Said | undefined;
 }
 /** What stands in a row, by its names. */

@@ -26,8 +26,12 @@ export const LATEX_REPAIRS: readonly Repair[] = [
   ...VECTORS,
   ...ANGLES,
   ...SIGNS,
-  // Dollars and commands leave blanks behind.
-  repair("a   b , c → a b, c", phrase`[^\S\n]+(?=[^\S\n]|[.,;:])`, ""),
 ];
 
-export const convertLatexToText = (text: string): string => applyRepairs(stripMarkup(text), LATEX_REPAIRS);
+/** Dollars and commands leave blanks behind. */
+const TIDYING: Repair = repair("a   b , c → a b, c", phrase`[^\S\n]+(?=[^\S\n]|[.,;:])`, "");
+
+export function convertLatexToText(text: string): string {
+  const plain = applyRepairs(stripMarkup(text), LATEX_REPAIRS);
+  return plain === text ? text : TIDYING.apply(plain);
+}

@@ -213,7 +213,7 @@ const PHRASES: readonly Repair[] = [
 
 const LINE_TOLD = `(?:(?:đường thẳng|cạnh|tia|đoạn) )?(?:[A-Z]{2}|[A-Z]?[a-z])${NAME_END}`;
 
-export const ASIDES: readonly Repair[] = [
+const ASIDES: readonly Repair[] = [
   repair(
     "vuông tại đỉnh A → vuông tại A",
     phrase`(?<=(?:vuông|cân) (?:tại|ở) )đỉnh (?=[A-Z]${NAME_END})`,
@@ -253,7 +253,7 @@ const SOME_SIDE = phrase`[A-Z]{2}${NAME_END}`;
 const TRIANGLE = phrase`tam giác (?:\p{Ll}{2,5} ){0,2}${named("corners", "[A-Z]{3}")}${NAME_END}`;
 const textsOf = (found: readonly { text: string }[]): string[] => found.map(({ text }) => text);
 
-export const LINES_FROM_CORNERS: readonly Repair[] = [
+const LINES_FROM_CORNERS: readonly Repair[] = [
   repair(
     "Cho tam giác ABC. Các đường cao từ B và C cắt AC và AB tại E và F → Cho tam giác ABC. Kẻ các đường cao BE, CF",
     phrase`(?<![\p{L}] )(?:(?:Các|Hai|các|hai) )?[Đđ]ường ${named("kind", "cao|phân giác(?: trong)?|trung tuyến")} (?:(?:kẻ|hạ|vẽ|dựng|xuất phát) )?từ (?:(?:các )?đỉnh )?${named("from", listOf(POINT, 1))}(?: của tam giác(?: [A-Z]{3}${NAME_END})?)? ${IN_ORDER}cắt (?:(?:các|hai) )?${named("sides", listOf(SIDE, 1))} ${IN_ORDER}(?:tại|ở) (?:(?:các )?điểm )?${named("feet", listOf(POINT, 1))}(?=~(?:[.;,]|$| và ))`,
@@ -308,7 +308,7 @@ function sidesAcross(corner: string, corners: string, count: number): string[] {
   return sides.filter((side) => !side.includes(corner));
 }
 
-export const QUAD_ALTITUDES: readonly Repair[] = [
+const QUAD_ALTITUDES: readonly Repair[] = [
   repair(
     "Cho hình thoi ABCD. Kẻ hai đường cao BE và BF (E thuộc AD, F thuộc DC) → Cho hình thoi ABCD. Kẻ BE vuông góc với AD tại E, BF vuông góc với DC tại F (E thuộc cạnh AD, F thuộc cạnh DC)",
     phrase`(?:(?:các|hai) )?(?:đường|chiều) cao ${named("lines", listOf(ALTITUDE, 1))}(?! (?:của |trong )?(?:tam giác|[Δ∆]|hình thang))(?: (?:của |trong )?hình (?:bình hành|thoi)(?: [A-Z]{4}${NAME_END})?)?(?:${PLACES}|${ONTO})?`,

@@ -131,7 +131,7 @@ const THOSE_LINES = phrase`(?<=giao điểm (?:của )?)(?:chúng${WORD_END}|${A
 
 const REMEMBERED = 250;
 
-export const nameThoseLines = (text: string): string =>
+const nameThoseLines = (text: string): string =>
   rewrite(text, THOSE_LINES, ({ kind, comma, at, text: written }) => {
     const told = all(MENTION, before(text, at, REMEMBERED)).flatMap((mention) => {
       if (!mention.kind.includes(kind)) return [];
@@ -154,10 +154,7 @@ const OTHER_BASES = about(
 );
 
 /** The same in the names of its corners. */
-export function nameTrapezoidSizes(
-  text: string,
-  [a = "", b = "", c = "", d = ""]: readonly string[],
-): string {
+function nameTrapezoidSizes(text: string, [a = "", b = "", c = "", d = ""]: readonly string[]): string {
   const isTurned = OTHER_BASES(`${a}${d}`, `${b}${c}`).test(text);
   const [leg, far] = isTurned ? [b, `${d}${a}`] : [d, `${c}${d}`];
   return rewrite(text, SIZE, ({ what }) =>

@@ -7,18 +7,13 @@ import { type Repair, repair } from "../../text/repair";
 // ---------------------------------------------------------------------------------------------------------------
 // Lists and angles typed without their commas, signs and nouns: "AB=6 AC=8, góc A=60".
 
-export const NAME = `${POINT()}${NAME_END}`;
-export const NAMES = `${POINT()}{3,4}${NAME_END}`;
-export const SIDE = `${POINT()}${POINT()}${NAME_END}`;
-export const RAY = "[A-Z][mntuvxyz](?![\\p{L}\\d])";
-export const SIZE = "(?:[\\d√a](?:[\\d√a/]|[.,]\\d){0,8}(?:~(?:cm|dm|m|°))?)";
-/** "xy", "xx'", "x'y'" */
-export const RAYS = "[t-z]['′]?[t-z]['′]?";
-/** What a point is called after, with the word that takes what it belongs to. */
-export const CENTRE = "(?:trung điểm|giao điểm|giao của|trọng tâm|trực tâm|hình chiếu|chân|điểm chính giữa)";
+const NAME = `${POINT()}${NAME_END}`;
+const NAMES = `${POINT()}{3,4}${NAME_END}`;
+const SIDE = `${POINT()}${POINT()}${NAME_END}`;
+const SIZE = "(?:[\\d√a](?:[\\d√a/]|[.,]\\d){0,8}(?:~(?:cm|dm|m|°))?)";
 
 /** Lists typed with blanks alone. */
-export const LISTS: readonly Repair[] = [
+const LISTS: readonly Repair[] = [
   repair(
     "AB=6 AC=8, góc A=60° AB=5 → AB=6, AC=8, góc A=60°, AB=5",
     // "AD = 2 AB = 2a" is one chain.
@@ -26,8 +21,6 @@ export const LISTS: readonly Repair[] = [
     ", ",
   ),
 ];
-
-export const ANGLES: readonly Repair[] = [];
 
 // ---------------------------------------------------------------------------------------------------------------
 // Meetings written with a sign: "K = SC ∩ (AMN)", "AC ∩ BD = {O}", "d = (SAB) ∩ (SCD)" → "K là giao điểm của SC và (AMN)".
@@ -45,7 +38,7 @@ function told(name: string, one: string, other: string): string {
   return `${name} là ${isLine ? "giao tuyến" : "giao điểm"} của ${first} và ${second}`;
 }
 
-export const MEETING_SIGNS: readonly Repair[] = [
+const MEETING_SIGNS: readonly Repair[] = [
   repair(
     "AB∩CD=E, (ABM) ∩ SD = {N}, AC ∩ BD tại O → E là giao điểm của AB và CD, N là giao điểm của SD và (ABM), O là giao điểm của AC và BD",
     phrase`(?<![\p{L}\d'])${TWO_THINGS}(?:~=~| (?:tại|ở) )(?:\{~)?${named("name", POINT_OR_LINE)}(?:~\})?(?!~,[^{}]{1,12}\})`,
@@ -148,4 +141,4 @@ const GOALS: readonly Repair[] = [
   ),
 ];
 
-export const TERSE: readonly Repair[] = [...LISTS, ...ANGLES, ...VERBS, ...MEETING_SIGNS, ...GOALS];
+export const TERSE: readonly Repair[] = [...LISTS, ...VERBS, ...MEETING_SIGNS, ...GOALS];

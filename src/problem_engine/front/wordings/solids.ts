@@ -10,7 +10,7 @@ import { ANGLE_VALUE_PATTERN } from "../clauses/measures";
 const NAMED_LATER = phrase`(?:${named("call", "[Gg]ọi|[Kk]í hiệu|[Đđ]ặt(?: tên)?|[Xx]ét")} ${opt("tên")}(?:(?!là )\p{Ll}{2,7} ){1,5}là|(?:~,)?~(?:được )?(?:đặt tên|kí hiệu)(?: là)?) ${named("name", `(?:${POINT()}){1,6}.(?:${POINT()}){3,6}`)}${NAME_END}~[.,;]?~`;
 const NAMELESS = phrase`(?:${opt("hình|khối")}(?:chóp|lăng trụ|lập phương)|(?:hình|khối) hộp|hộp(?= (?:chữ nhật|đứng)))(?: (?:cụt|đứng|đều|chữ nhật|(?:tam|tứ|ngũ|lục) giác)){0,3}${NAME_END}(?! (?:${POINT()}|\.){4}| (?:cụt|đứng|đều|chữ nhật|(?:tam|tứ|ngũ|lục) giác))`;
 
-export const DOTTED_NAME = phrase`(?<![\p{L}'.])(?:${POINT()}){1,6}\.(?:${POINT()}){3,6}${NAME_END}`;
+const DOTTED_NAME = phrase`(?<![\p{L}'.])(?:${POINT()}){1,6}\.(?:${POINT()}){3,6}${NAME_END}`;
 const CORNERS = phrase`(?<![\p{L}'.])(?:${POINT()}){3,6}${NAME_END}`;
 /** Not that of a part: the polygon before it is one of its faces. */
 function isOwnName(name: string, before: string): boolean {
@@ -36,7 +36,7 @@ function nameSolidFirst(text: string): string {
   return `${text.slice(0, solid.end)} ${naming.name}${text.slice(solid.end, naming.at)}${call}${rest}`;
 }
 
-export const LATE_SOLID_NAMES: readonly Repair[] = [
+const LATE_SOLID_NAMES: readonly Repair[] = [
   {
     example:
       "Một hình chóp tứ giác đều có cạnh đáy bằng a. Gọi hình chóp đó là S.ABCD, O là tâm → Một hình chóp tứ giác đều S.ABCD có cạnh đáy bằng a. Gọi O là tâm",

@@ -59,7 +59,7 @@ export const SHORT_WORDS: readonly Repair[] = [
 
 const TWO_NAMES = "[A-Z]~(?:,|và)~[A-Z](?!~(?:,|và)~[A-Z])";
 
-export const IN_ORDER: readonly Repair[] = [
+const IN_ORDER: readonly Repair[] = [
   repair(
     "Trên AB, AC lấy thứ tự D, E → Trên AB, AC lấy lần lượt D, E",
     // "A, B, C, D theo thứ tự nằm trên một đường thẳng" tells of their order there.
@@ -81,7 +81,7 @@ const apexOf = (name: string, side: string): string | undefined => {
   return another ? undefined : apex;
 };
 
-export const APEXES: readonly Repair[] = [
+const APEXES: readonly Repair[] = [
   repair(
     "tam giác vuông cân đỉnh A → tam giác vuông cân tại A",
     phrase`(?<=(?:vuông|cân)) (?:ở )?đỉnh (?=[A-Z]${NAME_END})`,
@@ -100,7 +100,7 @@ export const APEXES: readonly Repair[] = [
 // ---------------------------------------------------------------------------------------------------------------
 // What a later part of a sentence leaves out because an earlier one told it: the line that goes on, the point from which it is drawn.
 
-export const CARRIED_ON: readonly Repair[] = [
+const CARRIED_ON: readonly Repair[] = [
   repair(
     "Qua D kẻ đường thẳng song song với AB, cắt AC tại F; kẻ đường thẳng song song với AC → Qua D kẻ đường thẳng song song với AB, cắt AC tại F; qua D kẻ đường thẳng song song với AC",
     phrase`(?<=(?:[Qq]ua|[Tt]ừ) (?:điểm )?${named("point", "[A-Z]['′\\d]?")} (?:kẻ|vẽ|dựng|hạ) [^.;]{10,100}[;.]~)${named("verb", "[Kk]ẻ|[Vv]ẽ|[Dd]ựng|[Hh]ạ")}(?= (?:đường|các đường) (?:thẳng )?(?:song song|vuông góc)(?![^.;]{0,80} (?:qua|từ|tại [A-Z] của) ))`,
@@ -121,7 +121,7 @@ export const CARRIED_ON: readonly Repair[] = [
 // ---------------------------------------------------------------------------------------------------------------
 // Lines that go on beyond their ends: "Kéo dài BC đến D sao cho CD = CB", "trên tia BM kéo dài".
 
-export const PRODUCED_LINES: readonly Repair[] = [
+const PRODUCED_LINES: readonly Repair[] = [
   repair(
     "Trên tia BM kéo dài lấy điểm D → Trên tia đối của tia MB lấy điểm D",
     phrase`(?<=[Tt]rên )(?:tia |(?:đường )?trung tuyến )?${CAPITAL("B")}${CAPITAL("M")} kéo dài(?: về phía \k<M>)?(?=,? lấy )`,
@@ -144,7 +144,7 @@ const BOTH = `${CAPITAL("A")}~(?:,|và)~${CAPITAL("B")}${NAME_END}` as const;
 const TOUCHED =
   `(?:(?:có )?(?:(?:các|hai) )?tiếp~điểm (?:lần~lượt )?(?:là )?${BOTH}|(?:[Gg]ọi )?${BOTH} (?:lần~lượt )?là (?:(?:các|hai) )?tiếp~điểm|(?:tiếp~xúc (?:với )?(?:${CIRCLE} )?)?(?:tại|ở) (?:(?:các |hai )?điểm )?${BOTH})` as const;
 
-export const OUTSIDE_TANGENTS: readonly Repair[] = [
+const OUTSIDE_TANGENTS: readonly Repair[] = [
   repair(
     "Hai tiếp tuyến vẽ từ M đến (O) tiếp xúc với (O) ở A và B → Từ M kẻ hai tiếp tuyến MA, MB đến (O)",
     phrase`(?<=(?:^|[.;:,\n])\s{0,3})(?:${cap("hai")}|${cap("các")}) tiếp~tuyến ${named("to", `(?:${TO} )?`)}${opt("kẻ|vẽ|dựng")}(?:từ|(?:đi )?qua) ${opt("điểm")}${CAPITAL("M")}${named("to", `(?: ${TO})?`)}~,?~(?:tiếp~xúc ${opt("với")}${named("circle", CIRCLE)} (?=tại|ở|lần))?${opt("lần~lượt")}${TOUCHED}(?! (?:cắt|là|và))`,

@@ -1,6 +1,6 @@
 /** Circles and what goes with them, as the rows of this folder write them. */
-import { CAPITAL, isMentioned, NAME_END, NAME_START } from "../../../text/labels";
-import { about, named, opt, phrase } from "../../../text/phrase";
+import { CAPITAL, NAME_END } from "../../../text/labels";
+import { about, opt, phrase } from "../../../text/phrase";
 
 export const NAME = "[A-Z][\\d']?";
 /** "4 cm", "2R", "R√3", "R'" */
@@ -15,14 +15,7 @@ export const ANY = "bất~k[iìyỳ]|(?:tùy|tuỳ) ý|thay đổi|di~động|c�
 export const POINT = `[A-Z]${NAME_END}`;
 
 export const LABEL = about((name: string) => phrase`${name}(?!\p{Ll})`);
-/** "(O)", "(O; 5 cm)" */
-export const SOME_CENTRE = phrase`\(${named("O", NAME)}~(?:[;,][^()]{1,12})?\)`;
 export const FIRST_CENTRE = phrase`(?:\(|đường~tròn tâm )${CAPITAL("O")}[;,) ]`;
-export const OUTSIDE_POINT = phrase`${NAME_START}${CAPITAL("P")} [^.;A-Z]{0,25}ngoài ${SOME_CIRCLE}`;
 
 /** What may stand before the name of a segment. */
 export const SIDE_WORD = opt("cạnh|đoạn(?: thẳng)?|dây(?: cung)?|đường~(?:chéo|kính)|bán~kính");
-
-/** A letter for a point that the statement needs and doesn't name. */
-export const freeName = (statement: string): string | undefined =>
-  [..."TKQSPN"].find((name) => !isMentioned(statement, name));
