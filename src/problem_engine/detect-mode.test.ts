@@ -17,7 +17,7 @@ it.each<[unknown, string]>([
   ["mặt phẳng (α) có phương trình x - 2y + 3 = 0", "oxyz"],
   ["Oxyz và hình chóp", "oxyz"],
   ["HÌNH CHÓP", "3d"],
-  ["hình  chóp", "2d"],
+  ["hình  chóp", "3d"],
   ["Cho ABC.A'B'C'", "3d"],
   ["SA vuông góc với đáy", "3d"],
   ["Cho ba mặt phẳng song song (P), (Q), (R)", "3d"],

@@ -96,7 +96,7 @@ export const SCRIPTS: readonly Repair[] = [
     "V_{S.ABCD} S_{\\triangle ABC} → V_S.ABCD S_ABC",
     phrase`${named("x", "[VSRPB]")}~_~\{${named("of", "[^{}]*")}\}`,
     ({ x, of }) => {
-      const name = of.replace(/\\(?:triangleup|triangle|bigtriangle|Delta)|[Δ△∆]|\s+/g, "");
+      const name = of.replace(/\\(?:(?:big|var)?triangle(?:up)?|Delta)|[Δ△∆]|\s+/g, "");
       return name ? `${x}_${name}` : x;
     },
   ),

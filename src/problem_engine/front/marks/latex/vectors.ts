@@ -11,7 +11,7 @@ const AFTER_VECTOR = phrase`vectơ(?: ${POINT()}${POINT()}~(?:và|,))?~$`;
 const asVector = ({ a, b }: { a: string; b: string }) => `vectơ ${a}${b}`;
 
 export const VECTORS: readonly Repair[] = [
-  repair("\\triangle ABC → Δ ABC", phrase`\\(?:big)?triangle(?:up)?${END}|[△∆]`, "Δ"),
+  repair("\\triangle ABC → Δ ABC", phrase`\\(?:big|var)?triangle(?:up)?${END}|[△∆]`, "Δ"),
   repair("AB ‖ CD → AB ∥ CD", phrase`‖`, "∥"),
   repair("AB ┴ CD → AB ⊥ CD", phrase`┴`, "⊥"),
   repair("−1 → -1", phrase`−`, "-"),
