@@ -18,7 +18,7 @@ import { pointsOnCircle } from "../plane_phrases/described-circles";
 import { readDiameters } from "../plane_phrases/diameter-circles";
 import { nameThroughLine } from "../plane_phrases/directed-lines";
 import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
-import { SEGMENT_WORD } from "../plane_phrases/words";
+import { DIRECTION, SEGMENT_WORD } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import type { Clause } from "../text/clause";
 import { CAPITAL, CAPITALS_END, CAPITALS_START, NAME_END, normalizePrimeMarks, PAIR } from "../text/labels";
@@ -27,9 +27,11 @@ import { all, before, cap, first, named, opt, phrase, WORD_START } from "../text
 /** "không đi qua O," "(không là đường kính)" */
 const NO_DIAMETER =
   "(?:~(?:,|\\()?~(?:không|khác) (?:phải )?(?:là )?(?:đường~kính|(?:đi )?qua (?:tâm(?: [A-Z])?|[A-Z]))(?:,|\\)| và)?)?";
-const CHORD = `${WORD_START}${cap("dây")}(?: cung)? ${PAIR("chord")}${CAPITALS_END}${NO_DIAMETER}` as const;
+/** "dây CD", "CD là một dây" */
+const CHORD =
+  `(?:${WORD_START}${cap("dây")}(?: cung)? ${PAIR("chord")}${CAPITALS_END}|${CAPITALS_START}${PAIR("chord")} là ${opt("một")}dây(?: cung)?)${NO_DIAMETER}` as const;
 const OF = `(?: (?:của )?${someCircle("O")})?` as const;
-const RELATION = named("relation", "vuông~góc(?: với)?|⊥|song~song(?: với)?|//|∥");
+const RELATION = named("relation", `${DIRECTION}(?: với)?`);
 /** "tại H", "tại trung điểm M", "tại trung điểm M của OB" */
 const AT =
   `(?: (?:tại|ở) ${named("middle", opt("trung~điểm"))}(?:${opt("điểm")}${CAPITAL("H")}${NAME_END}|(?<=trung~điểm ))(?:~của ${SEGMENT_WORD}${PAIR("half")}${CAPITALS_END})?)?` as const;
@@ -105,8 +107,10 @@ function drawChord(chord: DirectedChord, clause: Clause, problem: string): Inten
   const earlier = problem.slice(0, placeOf(clause, problem) + chord.at);
   const isKnown = (point: string): boolean => isNamedBefore(earlier, point);
   const [P, Q] = isKnown(ends[1]) && !isKnown(ends[0]) ? [ends[1], ends[0]] : ends;
-  const isDiameter = readDiameters(problem).some((diameter) => diameter.ends.join("") === to);
-  // The rule for radii draws it.
+  // Other rules draw these.
+  const isDiameter =
+    clause.text.includes(`đường kính ${to}`) ||
+    readDiameters(problem).some((diameter) => diameter.ends.join("") === to);
   const isRadius = clause.text.includes(`bán kính ${to}`) && to.includes(centreOf(circle));
   // Both lines new, or both there already: another rule's chord.
   if (isKnown(Q) || !([...to].every(isKnown) || isDiameter || isRadius)) return [];

@@ -53,7 +53,7 @@ const NO_CIRCLE = "(?<!tròn (?:có )?)";
 /** "đường kính AD", "các đường kính AD, BE của (O)", "CD là đường kính" */
 const DIAMETERS = [
   phrase`${NO_CIRCLE}${DIAMETER} ${opt("là|phân biệt|cố định|bất~k[iìyỳ]")}${named("ends", listOf(ENDS, 1))}${OF}`,
-  phrase`(?<![\p{L}])${named("ends", listOf(ENDS, 1))} ${opt(IN_ORDER)}là ${opt("một|hai|các")}${DIAMETER}(?: (?:đi )?qua ${opt("điểm")}[A-Z])?(?: của ${opt("hai")}${theCircle("O")})?`,
+  phrase`(?<!\p{L}|kính )${named("ends", listOf(ENDS, 1))} ${opt(IN_ORDER)}là ${opt("một|hai|các")}${DIAMETER}(?: (?:đi )?qua ${opt("điểm")}[A-Z])?(?: của ${opt("hai")}${theCircle("O")})?`,
 ];
 /** "Vẽ các đường kính AC của (O) và AD của (O')" */
 const MORE = phrase`~(?:,|và)~${named("ends", ENDS)} của ${theCircle("O")}`;

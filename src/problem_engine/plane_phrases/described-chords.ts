@@ -12,7 +12,7 @@ import { tangentCircleName } from "./circle-names";
 import { theCircle } from "./circle-text";
 import { isNamedBefore } from "./named-before";
 import { lengthInRadii } from "./radii";
-import { IN_ORDER } from "./words";
+import { DIRECTION, IN_ORDER } from "./words";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Phrases
@@ -34,7 +34,7 @@ const MANY_CHORDS = phrase`${CHORD_WORD} ${named("chords", listOf(`[A-Z]{2}${CAP
 const IS_OBJECT = phrase`(?:cắt|vuông~góc(?: với)?|⊥|song~song(?: với)?|//|của|trên|thuộc|chứa|trung~điểm) ?$`;
 const OF = `(?:~(?:của )?${theCircle("O")})?` as const;
 /** "… vuông góc với CD": rules for lines with a direction draw such a chord. */
-const HAS_DIRECTION = phrase`${OF}(?: (?:đi )?qua ${opt("điểm")}[A-Z],?)?[^,;A-Z]{0,20}(?:vuông~góc|⊥|song~song|//)~${opt("với")}${opt("đường~thẳng|đường~kính|bán~kính|cạnh|đoạn|dây")}[A-Z]{2}`;
+const HAS_DIRECTION = phrase`${OF}(?: (?:đi )?qua ${opt("điểm")}[A-Z],?)?[^,;A-Z]{0,20}${DIRECTION}~${opt("với")}${opt("đường~thẳng|đường~kính|bán~kính|cạnh|đoạn|dây")}[A-Z]{2}`;
 const TOUCHES_CIRCLE = phrase`${OF}[^.;]{0,35}?tiếp~xúc ${opt("với")}(?:đường~tròn|\()`;
 const GOES_THROUGH = phrase`~${MANNER}${OF}~,?~${opt("sao cho")}(?:${CHORD_WORD} )?(?:[A-Z]{2} )?${opt("luôn|cùng")}(?:(?:đi )?qua|quay quanh) ${opt("(?:trung~)?điểm")}${CAPITAL("P")}${NAME_END}`;
 /** "Qua M kẻ hai dây …", "Qua M kẻ dây AB vuông góc với OM và dây …" */

@@ -27,8 +27,8 @@ import { CIRCLE_WORD, DIAMETER_WORD, IN_ORDER, SEGMENT_WORD } from "./words";
 const DIAMETER = `${DIAMETER_WORD} ${opt("cố định|là")}${PAIR("ends")}${CAPITALS_END}` as const;
 /** Nothing is drawn and nothing else is named between a circle and its diameter. */
 const NEAR = "(?:(?!(?:kẻ|vẽ|dựng|khác|phải|tiếp) |quay quanh)[^.;A-Z]){0,40}?";
-/** "đường kính CD thay đổi": the circle is there without it. */
-const STAYS = "(?! (?:quay quanh|thay đổi|di~động|bất~k))";
+/** "đường kính CD thay đổi", "CD là một đường kính khác": the circle is there without it. */
+const STAYS = "(?! (?:quay quanh|thay đổi|di~động|bất~k|khác(?! [A-Z])))";
 
 const FORMS: readonly Phrase<"O" | "ends">[] = [
   // "đường tròn (O; R) có đường kính AB", "nửa đường tròn tâm O đường kính AB", "(O), bán kính OC ⊥ đường kính AB"
@@ -91,7 +91,7 @@ const readLists = (problem: string): Told[] =>
   });
 
 /** "tam giác ABC nội tiếp (O), BC là đường kính": of the circle that was named last */
-const IS_DIAMETER = phrase`(?<![A-Z])${PAIR("ends")} là ${opt("một")}${DIAMETER_WORD}(?! (?:của|đi|qua|vuông) |\p{L})`;
+const IS_DIAMETER = phrase`(?<![A-Z])${PAIR("ends")} là ${opt("một")}${DIAMETER_WORD}${STAYS}(?! (?:của|đi|qua|vuông) |\p{L})`;
 const NAMED_CIRCLE = phrase`${theCircle("O")}`;
 const readOfLast = (problem: string): Told[] =>
   all(IS_DIAMETER, problem).flatMap((told) => {

@@ -51,6 +51,6 @@ export const LINE_NOUN = opt("đường~thẳng|đoạn(?: thẳng)?|cạnh|tia"
 export const POINT_WORD = opt("(?:các |hai |một )?điểm|đỉnh|(?:trọng~|trực~)?tâm|trung~điểm|giao~điểm");
 
 /** How a line stands to another. */
-export const DIRECTION = "(?:song~song|vuông~góc|//|∥|⊥)";
+export const DIRECTION = "(?<!không )(?:song~song|vuông~góc|//|∥|⊥)";
 export const RELATION = named("relation", DIRECTION);
 export const tellsParallel = (relation: string): boolean => /song|\/|∥/.test(relation);

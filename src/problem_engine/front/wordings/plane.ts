@@ -192,8 +192,11 @@ const PHRASES: readonly Repair[] = [
   ),
   repair(
     "dây AB vuông góc với dây CD tại I → hai dây AB và CD vuông góc với nhau tại I",
-    phrase`(?<!hai )${WORD_START}${named("first", "[Dd]")}ây ${PAIR("one")}~(?:vuông góc với|⊥)~dây ${PAIR("two")} (?=tại|ở)`,
-    ({ first, one, two }) => `${first === "D" ? "H" : "h"}ai dây ${one} và ${two} vuông góc với nhau `,
+    phrase`(?<!hai )${WORD_START}${named("first", "[Dd]")}ây ${PAIR("one")}~(?:${named("how", "vuông góc|song song")} với|⊥|//)~dây ${PAIR("two")}${NAME_END}`,
+    ({ first, one, how, two, text, at }, whole) =>
+      [...one, ...two].some((end) => isMentioned(whole.slice(0, at), end))
+        ? text
+        : `${first === "D" ? "H" : "h"}ai dây ${one} và ${two} ${how || (text.includes("⊥") ? "vuông góc" : "song song")} với nhau`,
   ),
   repair(
     "M và N lần lượt là giao điểm của SO với AB và với (O) → M là giao điểm của SO với AB, N là giao điểm của SO với (O)",
