@@ -75,7 +75,7 @@ export const polygonInscribedCircle: PlaneRule = {
 // Through two points
 
 /** "đường tròn (O) đi qua B và C", but not "qua A, B, C" */
-const THROUGH_TWO = phrase`${someCircle("O")} (?:(?:bất~k[iìyỳ]|thay đổi|di~động|luôn),? ){0,2}(?:đi )?qua ${opt("hai|2")}${opt("điểm")}${CAPITAL("A")}~(?:,|và)~${CAPITAL("B")}${NAME_END}(?!~(?:,|và)~[A-Z]${NAME_END})`;
+const THROUGH_TWO = phrase`${someCircle("O")} (?:(?:bất~k[iìyỳ]|thay đổi|di~động|luôn),? ){0,2}(?:đi )?qua ${opt("hai|2")}${opt("điểm|đỉnh")}${CAPITAL("A")}~(?:,|và)~${CAPITAL("B")}${NAME_END}(?!~(?:,|và)~[A-Z]${NAME_END})`;
 /** How far the centre lies off the middle of AB, so that AB is no diameter. */
 const OFF_MIDDLE = 0.08;
 
@@ -121,7 +121,7 @@ const drawWithCentreOn = (center: string, p1: string, p2: string, line: string):
 export const circleThroughTwoCutsSides: PlaneRule = {
   id: "circleThroughTwoCutsSides",
   example: "Cho tam giác ABC. Đường tròn (O) đi qua B và C cắt các cạnh AB, AC lần lượt tại E, F",
-  patterns: [phrase`qua ${opt("hai|2")}${opt("điểm")}[A-Z]`],
+  patterns: [phrase`qua ${opt("hai|2")}${opt("điểm|đỉnh")}[A-Z]`],
   match: eachClause(function* (clause, { problem }) {
     const { text } = clause;
     for (const { O, A, B, at, end } of all(THROUGH_TWO, text)) {

@@ -36,7 +36,7 @@ const DRAWN: readonly Phrase<"kind" | "A" | "B" | "C" | "D">[] = [
 const TOUCHING: readonly Phrase<"O" | "I" | "A" | "B" | "d" | "kind">[] = [
   phrase`${cap("đường")}~thẳng ${named("d", "[a-z]{1,2}\\d?['′]?")} tiếp~xúc ${opt("với")}${TWO_CIRCLES} ${AT}`,
   // "Tiếp tuyến chung của hai đường tròn tiếp xúc với (O) tại A và (I) tại B"
-  phrase`${TANGENT}${KIND}[^.;()]{0,40}?tiếp~xúc ${opt("với")}${theCircle("O")} (?:tại|ở) ${PRIMED("A")}${AND}${opt("với")}${theCircle("I")} (?:tại|ở) ${PRIMED("B")}${NAME_END}`,
+  phrase`${TANGENT}${KIND}(?:(?!tiếp~xúc)[^.;]){0,50}?tiếp~xúc ${opt("với")}${theCircle("O")} (?:tại|ở) ${PRIMED("A")}${AND}${opt("với")}${theCircle("I")} (?:tại|ở) ${PRIMED("B")}${NAME_END}`,
   // "Tiếp tuyến chung gần B của hai đường tròn lần lượt tiếp xúc với (O) và (I) tại C, D"
   phrase`${TANGENT}${KIND}[^.;()]{0,50}?tiếp~xúc ${opt("với")}${TWO_CIRCLES} ${AT}`,
   phrase`${TWO_CIRCLES}(?: [^.;()]{1,30} và)? cùng tiếp~xúc ${opt("với")}${LINE}${AT}`,

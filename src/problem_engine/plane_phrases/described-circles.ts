@@ -68,7 +68,8 @@ const THROUGH_TWO = phrase`(?:${CIRCLE_WORD}(?:~${NAMED})?|${NAMED}) ${opt("thay
 /** "đường tròn (O) đường kính AB", "nửa đường tròn đường kính AB" */
 const ON_DIAMETER = phrase`${A_CIRCLE}~,?~${opt("có")}${LINE_WORD}~kính ${PAIR("ends")}${CAPITALS_END}(?:~=~\d?R(?!\p{L}))?(?:~,?~${opt("có")}tâm [A-Z]${NAME_END})?`;
 /** "các đường tròn đường kính AB, AC" */
-const ON_DIAMETERS = phrase`(?:${cap("các")}|${cap("hai")}|${cap("ba")}) ${opt("nửa")}${CIRCLE_WORD} ${opt("có")}${LINE_WORD}~kính ${opt(IN_ORDER)}${opt("là")}${named("pairs", listOf(`[A-Z]{2}${CAPITALS_END}`))}`;
+const PAIRS = named("pairs", listOf(`[A-Z]{2}${CAPITALS_END}`));
+const ON_DIAMETERS = phrase`(?:${cap("các")}|${cap("hai")}|${cap("ba")}) ${opt("nửa")}${CIRCLE_WORD} ${opt("có")}${LINE_WORD}~kính ${opt(IN_ORDER)}${opt("là")}${PAIRS}|${opt("nửa")}${CIRCLE_WORD} ${LINE_WORD}~kính ${PAIRS}(?= ${opt(IN_ORDER)}cắt )`;
 /** "đường tròn tâm A bán kính AB", "(A; AB)", "lấy A làm tâm vẽ đường tròn bán kính AB" */
 const BY_SEGMENT = phrase`${CAPITAL("O")} làm tâm~,?~(?:vẽ|dựng|kẻ) ${CIRCLE_WORD} ${opt("có")}bán~kính ${PAIR("radius")}${CAPITALS_END}|(?<!cung\s?tròn\s)(?:${CIRCLE_WORD}~)?(?:${NAMED}~,?~${opt("có|và")}bán~kính ${PAIR("radius")}${CAPITALS_END}|(?:tâm )?\(~${CAPITAL("O")}~[;,]~${PAIR("radius")}~\))`;
 /** "cắt đường tròn ngoại tiếp tam giác tại D": the only one */

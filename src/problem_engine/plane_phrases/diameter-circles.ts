@@ -32,7 +32,7 @@ const STAYS = "(?! (?:quay quanh|thay đổi|di~động|bất~k|khác(?! [A-Z]))
 
 const FORMS: readonly Phrase<"O" | "ends">[] = [
   // "đường tròn (O; R) có đường kính AB", "nửa đường tròn tâm O đường kính AB", "(O), bán kính OC ⊥ đường kính AB"
-  phrase`(?:${theCircle("O")}|${cap("cho")} ${CAPITAL("O")} )~,?~${opt("có|với")}(?:bán~kính [A-Z]{2}~(?:vuông~góc với|⊥)~)?(?:tâm [A-Z]~(?:,|và)?~)?${DIAMETER}${STAYS}`,
+  phrase`(?:${theCircle("O")}|${cap("cho")} ${CAPITAL("O")} )~,?~${opt("có|với|và")}(?:bán~kính [A-Z]{2}~(?:vuông~góc với|⊥)~)?(?:tâm [A-Z]~(?:,|và)?~)?${DIAMETER}${STAYS}`,
   // "Cho đường tròn (O) bán kính R và đường kính AB", but not "đường kính AC của (O) và đường kính AD của (I)"
   phrase`(?<!của\s(?:đường\s?tròn\s?)?)${theCircle("O")}${NEAR}${DIAMETER}${STAYS}`,
   // "đường tròn đường kính AB, tâm O"

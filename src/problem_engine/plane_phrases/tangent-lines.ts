@@ -41,7 +41,7 @@ import { IN_ORDER } from "./words";
 const TANGENT = `(?<!\\p{L})(?:(?:[Cc]ác|[Hh]ai|2) )?(?:${cap("tiếp")}~tuyến|${cap("đường")}~thẳng tiếp~xúc)`;
 /** "(wABD)", "(O_c)": names that only steps have for circles */
 const BY_STEP_NAME = `\\(${named("O", "(?:[kw][A-Z]{2,4}|[A-Z]['\\d]?_c)")}\\)` as const;
-const OF = `(?: (?:của|với) (?:${theCircle("O")}|${BY_STEP_NAME}|(?:nửa )?đường~tròn))?` as const;
+const OF = `(?: (?:của|với) (?:${theCircle("O")}|${BY_STEP_NAME}|(?:nửa |hai )?đường~tròn))?` as const;
 /** "tiếp tuyến tại B của đường tròn ngoại tiếp tam giác ABD", "… của (ABD)" */
 const TOLD_CIRCLE = phrase`(?<=iếp~(?:tuyến|xúc) (?:[^.;]{0,24} )?(?:của|với) )(?:đường~tròn~)?(?:(?:ngoại|nội)~tiếp tam~giác [A-Z]{3}|đường~kính [A-Z]{2}|\(~[A-Z]{3}~\))(?![A-Z])`;
 /** "tại A, B là …": B begins something else. */

@@ -84,6 +84,7 @@ const bracket = (name: string, radius: string) => (radius ? `(${name}; ${radius}
 const radius = <Name extends string>(name: Name) => `(?:~;~${named(name, RADIUS)})?` as const;
 
 const NAMED_CIRCLES: readonly Repair[] = [
+  repair("đường tròn có tâm O → đường tròn tâm O", phrase`(?<=ường~tròn )có (?=tâm ${NAME}${NAME_END})`, ""),
   repair(
     "hai đường tròn O1; R1 và O2 → hai đường tròn (O1; R1) và (O2)",
     phrase`${named("two", `(?:[Hh]ai|2) ${CIRCLE} `)}${named("A", NAME)}${radius("a")}~${named("sign", ",|và")}~${named("B", NAME)}${radius("b")}${NAME_END}`,

@@ -1,14 +1,11 @@
 /** What lines and circles cut. */
-import { CAPITAL, NAME_END, NAME_START, PAIR, splitPairList, splitPointList } from "../../../text/labels";
+import { CAPITAL, NAME_END, NAME_START, PAIR, splitPointList } from "../../../text/labels";
 import { cap, listOf, named, opt, phrase } from "../../../text/phrase";
 import { type Repair, repair } from "../../../text/repair";
 import { AND, CIRCLE, IN_ORDER, ORDER, POINT, SIDE_WORD, SIZE, SOME_CIRCLE } from "./words";
 
 /** "AH", "phân giác của góc A", "BC", "(O)" */
 const FIGURE = `(?:${CIRCLE}|(?:(?:tia|đường~thẳng|cạnh|đoạn|đường~cao|${opt("tia|đường")}phân~giác(?: (?:trong|ngoài))?(?: của)?(?: góc)?) )?[A-Z]{1,3}${NAME_END})`;
-
-/** One figure of a pair: "đường trung trực của AB" */
-const SOMETHING = "(?:(?!và |với |cắt )[^.;,]){2,50}?";
 
 const DRAW = "[Kk]ẻ|[Vv]ẽ|[Dd]ựng";
 
@@ -17,38 +14,14 @@ const ARC_ABOUT = <A extends string, R extends string>(A: A, R: R) =>
 
 export const CUTS: readonly Repair[] = [
   repair(
-    "cắt AB và AC tại điểm thứ hai theo thứ tự là D và E → cắt AB và AC lần lượt tại các điểm thứ hai D và E",
-    phrase`(?:tại|ở) ${opt("các|hai")}${opt("giao")}điểm thứ hai~,?~${ORDER}~${opt("là")}(?=[A-Z]${AND}[A-Z])`,
-    "lần lượt tại các điểm thứ hai ",
-  ),
-  repair(
-    "Gọi E, F lần lượt là giao điểm của AB với CD và của OM với BC → Gọi E là giao điểm của AB và CD. Gọi F là giao điểm của OM và BC",
-    phrase`(?:[Gg]ọi )?${NAME_START}${CAPITAL("E")}${AND}${CAPITAL("F")} ${IN_ORDER}là ${opt("các|hai")}giao~điểm của ${opt("(?:các|hai|từng) cặp (?:đường~thẳng|đường|tia|cạnh)")}${named("a", SOMETHING)} với ${named("b", SOMETHING)}~(?:[,;]|và|, và)~${opt("của")}${named("c", SOMETHING)} với ${named("d", SOMETHING)}(?=~[.;]|$)`,
-    ({ E, F, a, b, c, d }) =>
-      `Gọi ${E} là giao điểm của ${a} và ${b}. Gọi ${F} là giao điểm của ${c} và ${d}`,
-  ),
-  repair(
     "Đường thẳng đi qua hai điểm E và F cắt (O) → Đường thẳng EF cắt (O)",
     phrase`(?<=${cap("đường")}~thẳng )${opt("đi")}qua ${opt("hai điểm")}${CAPITAL("E")}${AND}${CAPITAL("F")}${NAME_END}(?!~(?:lần~lượt|song~song|vuông~góc))`,
     ({ E, F }) => E + F,
   ),
   repair(
-    "Từ M kẻ các đường vuông góc với AB, AC lần lượt tại H, K → Gọi H, K lần lượt là hình chiếu của M trên AB, AC",
-    phrase`(?:${cap("từ")}|${cap("qua")}) ${opt("điểm")}${CAPITAL("M")}${NAME_END}~,?~(?:kẻ|vẽ|hạ|dựng) (?:các|hai) đường ${opt("thẳng")}vuông~góc (?:với|xuống|đến) ${opt("các cạnh|hai cạnh")}${named("sides", listOf("[A-Z]{2}"))} ${IN_ORDER}tại ${named("feet", listOf(POINT))}`,
-    ({ M, sides, feet, text }) =>
-      splitPointList(feet).length === splitPairList(sides).length
-        ? `Gọi ${feet} lần lượt là hình chiếu của ${M} trên ${sides}`
-        : text,
-  ),
-  repair(
     "Vẽ cung tròn tâm A bán kính 4 cm và cung tròn tâm B bán kính 3 cm, hai cung này cắt nhau tại C → Vẽ đường tròn (A; 4 cm) và đường tròn (B; 3 cm) cắt nhau tại C",
     phrase`${ARC_ABOUT("A", "one")}${AND}${ARC_ABOUT("B", "two")},? ${opt("hai cung (?:này|đó|tròn)|chúng")}(?=cắt nhau)`,
     ({ A, one, B, two }) => `đường tròn (${A}; ${one}) và đường tròn (${B}; ${two}) `,
-  ),
-  repair(
-    "Đường tròn (O) đi qua hai đỉnh A, B và tiếp xúc với CD → Đường tròn (O) đi qua A, B và tiếp xúc với CD",
-    phrase`(?<=\([A-Z]\) (?:đi )?qua )(?:hai|các) (?:đỉnh|điểm) (?=[A-Z]${AND}[A-Z],? và tiếp~xúc )`,
-    "",
   ),
   repair(
     "AD, BE, CF (D ∈ BC, E ∈ CA) đồng quy tại O → AD, BE, CF đồng quy tại O (D ∈ BC, E ∈ CA)",

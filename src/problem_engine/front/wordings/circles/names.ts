@@ -3,7 +3,7 @@ import { capitalized } from "../../../text/first-letter";
 import { CAPITAL, NAME_END, NAME_START, PAIR } from "../../../text/labels";
 import { cap, first, listOf, named, opt, phrase, WORD_END } from "../../../text/phrase";
 import { type Repair, repair } from "../../../text/repair";
-import { AND, IN_ORDER, NAME, ORDER, POINT, SIDE_WORD, SIZE, SOME_CIRCLE } from "./words";
+import { AND, IN_ORDER, NAME, POINT, SIDE_WORD, SIZE, SOME_CIRCLE } from "./words";
 
 /** Of two circles the one that its radius or a remark tells to be the larger; else the first. */
 const TWO_CIRCLES = phrase`\(${named("O", NAME)}~(?:[;,]~${named("R", "[^()]{1,10}")})?\)${AND}(?:đường~tròn )?\(${named("I", NAME)}~(?:[;,]~${named("r", "[^()]{1,10}")})?\)`;
@@ -29,11 +29,6 @@ export const NAMES: readonly Repair[] = [
     },
   ),
   repair(
-    "Nửa đường tròn có tâm O và đường kính AB → Nửa đường tròn (O) đường kính AB",
-    phrase`(?<=ường~tròn )${opt("có")}(?:tâm ${CAPITAL("O")}|\(${CAPITAL("O")}\))(?:,| và) (?=đường~kính [A-Z]{2})`,
-    ({ O }) => `(${O}) `,
-  ),
-  repair(
     "Đường tròn ngoại tiếp các tam giác ABD và ACD có tâm lần lượt là E và F → Gọi E và F lần lượt là tâm đường tròn ngoại tiếp các tam giác ABD và ACD",
     phrase`${cap("đường")}~tròn ${named("about", `(?:ngoại|nội)~tiếp (?:các|hai) tam~giác ${listOf("[A-Z]{3}")}`)} ${opt("có")}tâm ${IN_ORDER}là ${named("names", listOf(POINT))}`,
     ({ about, names }) => `Gọi ${names} lần lượt là tâm đường tròn ${about}`,
@@ -49,11 +44,6 @@ export const NAMES: readonly Repair[] = [
     ({ ends, draw, circle }) => `${capitalized(draw)} ${circle} đường kính ${ends}`,
   ),
   repair(
-    "Vẽ đường tròn đường kính BH, CH lần lượt cắt AB, AC → Vẽ các đường tròn đường kính BH, CH lần lượt cắt AB, AC",
-    phrase`(?<!(?:[Cc]ác|[Hh]ai|[Bb]a) (?:nửa )?)(?:${named("big", "[NĐ]")}|[nđ])${named("circle", "(?:ửa đ)?ường~tròn đường~kính")}(?= [A-Z]{2}${AND}[A-Z]{2} (?:${ORDER}|cắt) )`,
-    ({ big, circle }) => `${big ? "C" : "c"}ác ${circle.startsWith("ử") ? "n" : "đ"}${circle}`,
-  ),
-  repair(
     "Đường tròn (A; AH) với H là chân đường cao kẻ từ A cắt AB → H là chân đường cao kẻ từ A. Đường tròn (A; AH) cắt AB",
     phrase`${named("circle", `${cap("đường")}~tròn~(?:(?:tâm [A-Z]|\\([A-Z]\\)) )?(?:bán~kính |\\([A-Z]; )[A-Z]{2}\\)?`)},? (?:với|trong đó) ${named("told", "[A-Z] là [^.;,]{1,50}?")}(?= cắt )`,
     ({ circle, told }) => `${told}. ${circle.replace("đ", "Đ")}`,
@@ -67,11 +57,6 @@ export const NAMES: readonly Repair[] = [
     "hai đường tròn có cùng tâm O, bán kính 4 cm và 2 cm → hai đường tròn đồng tâm (O; 4 cm) và (O; 2 cm)",
     phrase`(?:${opt("có")}(?:cùng|chung)|đồng) tâm \(?${CAPITAL("O")}\)?,? ${opt("có|và")}bán~kính ${IN_ORDER}${opt("là|bằng")}${named("one", SIZE)}${AND}${named("two", SIZE)}(?!\p{L})`,
     ({ O, one, two }) => `đồng tâm (${O}; ${one}) và (${O}; ${two})`,
-  ),
-  repair(
-    "hai đường tròn có cùng tâm O → hai đường tròn đồng tâm O",
-    phrase`(?<=đường~tròn )${opt("có")}(?:cùng|chung) tâm(?= \(?[A-Z]\)?(?!\p{L}))`,
-    "đồng tâm",
   ),
   repair(
     "Gọi I là tâm đường tròn đi qua A → Gọi (I) là đường tròn đi qua A",

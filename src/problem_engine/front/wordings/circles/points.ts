@@ -1,13 +1,5 @@
 /** Points on circles, beside them and on their arcs. */
-import {
-  CAPITAL,
-  CAPITALS_END,
-  NAME_END,
-  NAME_START,
-  PAIR,
-  splitPairList,
-  splitPointList,
-} from "../../../text/labels";
+import { CAPITAL, CAPITALS_END, NAME_END, PAIR, splitPairList, splitPointList } from "../../../text/labels";
 import { NUMBER } from "../../../text/lengths";
 import { cap, first, listOf, named, opt, phrase } from "../../../text/phrase";
 import { type Repair, repair } from "../../../text/repair";
@@ -32,16 +24,6 @@ export const POINTS: readonly Repair[] = [
     phrase`${cap("kéo")}~dài ${SIDE_WORD}${CAPITAL("B")}${CAPITAL("C")} về (?:hai|cả hai) phía~,?~(?:lấy|chọn) ${opt("hai điểm|các điểm")}${CAPITAL("D")}${AND}${CAPITAL("E")}${NAME_END}`,
     ({ B, C, D, E }) =>
       `Trên tia đối của tia ${B}${C} lấy điểm ${D}, trên tia đối của tia ${C}${B} lấy điểm ${E}`,
-  ),
-  repair(
-    "A cách O 4cm, vẽ (A; 3cm) → A sao cho OA = 4cm, vẽ (A; 3cm)",
-    phrase`${NAME_START}${CAPITAL("A")} cách ${opt("tâm")}${CAPITAL("O")} ${opt("một khoảng")}${opt("là|bằng")}(?=\d)`,
-    ({ A, O }) => `${A} sao cho ${O}${A} = `,
-  ),
-  repair(
-    "C và D thuộc (O) và nằm khác phía đối với AB → C và D thuộc (O) sao cho C và D nằm khác phía đối với AB",
-    phrase`${NAME_START}${named("two", `[A-Z]${AND}[A-Z]`)}${named("on", ` [^.;A-Z]{0,24}(?:thuộc|trên) ${SOME_CIRCLE}`)},? ${opt("và")}(?=(?:(?:nằm|ở|về) ){0,2}(?:khác|hai|cùng) phía)`,
-    ({ two, on }) => `${two}${on} sao cho ${two} `,
   ),
   repair(
     "đường kính AB. Trên cùng một nửa đường tròn lấy hai điểm C và D → đường kính AB. Trên đường tròn lấy hai điểm C và D (C và D cùng phía đối với AB)",

@@ -13,16 +13,6 @@ const TANGENT_THROUGH = about(
 
 export const TANGENTS: readonly Repair[] = [
   repair(
-    "Tiếp tuyến chung của hai đường tròn tại A cắt BC → Tiếp tuyến chung tại A cắt BC",
-    phrase`(?<=iếp~tuyến chung ${opt("trong")})của hai đường~tròn (?=tại )`,
-    "",
-  ),
-  repair(
-    "Tiếp tuyến chung ngoài của (O) và (I) tiếp xúc với (O) tại C → Tiếp tuyến chung ngoài tiếp xúc với (O) tại C",
-    phrase`${named("tangent", `iếp~tuyến chung(?: ngoài| trong)?`)} của (?:hai đường~tròn )?${CIRCLE}${AND}${CIRCLE}(?= tiếp~xúc )`,
-    ({ tangent }) => tangent,
-  ),
-  repair(
     "(O) và (I) tiếp xúc ngoài tại A. Gọi d là tiếp tuyến chung trong của hai đường tròn → (O) và (I) tiếp xúc ngoài tại A. Gọi d là tiếp tuyến tại A của (O)",
     phrase`là tiếp~tuyến chung trong(?: của (?:hai đường~tròn|${CIRCLE}${AND}${CIRCLE}))?`,
     ({ text }, whole) => {
