@@ -11,7 +11,6 @@ export const SOME_CIRCLE = `(?:${CIRCLE}|(?:nửa )?đường~tròn)`;
 export const AND = "~(?:,|và)~";
 export const ORDER = "(?:lần~lượt|(?:theo )?thứ tự|tương ứng)";
 export const IN_ORDER = opt(ORDER);
-export const ANY = "bất~k[iìyỳ]|(?:tùy|tuỳ) ý|thay đổi|di~động|cố định";
 export const POINT = `[A-Z]${NAME_END}`;
 
 export const LABEL = about((name: string) => phrase`${name}(?!\p{Ll})`);
