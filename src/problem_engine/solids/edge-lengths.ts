@@ -60,12 +60,14 @@ const SEGMENT = `${POINT()}${POINT()}${NAME_END}`;
 const NOUN =
   "(?:(?:độ dài|của|các|hai|ba|cạnh(?: (?:bên|đáy))?|(?:cạnh )?đáy (?:lớn|nhỏ)|đoạn(?: thẳng)?|đường (?:thẳng|chéo|cao))(?!\\p{L}) ){0,3}";
 const MANNER = "(?:~,)?(?: (?:và|có|độ dài|dài|lần lượt|đều|cùng|chỉ|cũng)(?!\\p{L})){0,5}";
+/** "M cách A một khoảng" */
+const APART = `${POINT()}${NAME_END} cách (?:(?:điểm|đỉnh) )?${POINT()}${NAME_END}(?: một (?:khoảng|đoạn))?`;
 /** Edges, and in words how long they are: "AB, BC, CA lần lượt dài 3, 4, 5", "SA gấp đôi cạnh AB", "AB, AD tỉ lệ với 2, 3" */
-const TOLD = phrase`(?<![\p{L}'′’\d.+\-*/√])${named("edges", `${SEGMENT}(?:~(?:,|và|=)~${NOUN}${SEGMENT}){0,4}`)}${named("says", "(?: [^.;,=A-Z\\d]{1,45}(?=(?:,| và)[^.;,=A-Z\\d]{0,20} lần lượt ))?")}${MANNER}${either(
+const TOLD = phrase`(?<![\p{L}'′’\d.+\-*/√])${named("edges", `(?:${SEGMENT}(?:~(?:,|và|=)~${NOUN}${SEGMENT}){0,4}|${APART})`)}${named("says", "(?: [^.;,=A-Z\\d]{1,45}(?=(?:,| và)[^.;,=A-Z\\d]{0,20} lần lượt ))?")}${MANNER}${either(
   ` ${SHARES}`,
   ` (?:(?:bằng|là|gấp) ${named("times", TIMES)}~|bằng )${NOUN}${named("other", SEGMENT)}(?!~[√/·*.]~?[√\\d])`,
   ` bằng nhau(?:(?:,| và) (?:(?:đều|cùng) )?bằng ${named("values", LENGTH_VALUE)})?`,
-  `(?: (?:bằng|là)|(?<= dài)) ${named("values", `${LENGTH_VALUE}(?:~(?:[,;]|và)~${LENGTH_VALUE}){0,4}`)}`,
+  `(?: (?:bằng|là)|(?<= dài| cách [^.;,]{1,22})) ${named("values", `${LENGTH_VALUE}(?:~(?:[,;]|và)~${LENGTH_VALUE}){0,4}`)}`,
 )}`;
 const SHARED = /=|đều|cùng|nhau|lần lượt|dài|lệ/u;
 const BETWEEN_VALUES = /\s*(?:,(?!\d)|;|và)\s*/u;

@@ -12,7 +12,7 @@ import { PERPENDICULAR_PATTERN } from "./patterns";
 export const TRIANGLE_WORD = "(?:[Tt]am giác|[Δ∆])";
 /** "là ", "là một " */
 export const IS_A = "(?:là (?:một )?)?";
-export const IS = "(?:là|trùng với|chính là)";
+export const IS = "(?:(?:cũng |chính |đồng thời )?là|trùng với)";
 /** Before the vertex of a right angle or of equal sides. */
 export const AT_VERTEX = "(?:(?:tại|tai|ở)(?: đỉnh)?|đỉnh)";
 export const PERPENDICULAR_TO = `~${PERPENDICULAR_PATTERN}~`;
@@ -40,7 +40,10 @@ const ENDS_RELATION = anyCase(
   phrase`(?:khoảng cách|(?<!vuông |cạnh )góc|t[ỉỷy] số|diện tích) (?:(?!(?<=\s)(?:bằng|là|gấp) )[^.;,=°]){0,60}$`,
 );
 /** Whether the words at a place are the end of a longer subject: "khoảng cách giữa AB và CD bằng 3" tells no length of CD. */
-export const endsRelation = (text: string, at: number): boolean => ENDS_RELATION.test(before(text, at, 80));
+export const endsRelation = (text: string, at: number): boolean =>
+  ENDS_RELATION.test(before(text, at, 80).replace(OPEN_BRACKET, ""));
+/** "theo tỉ số 2 (MA = 2MB)" */
+const OPEN_BRACKET = /^.*\((?=[^()]*$)/u;
 
 const BEFORE_OBJECT = phrase`(?:⊥|vuông góc|(?<!,\s)với|lên|trên|xuống|đến)~$`;
 /** Whether the name at a place ends the fact before it: the first plane of "SA ⊥ (ABC), (SBC) tạo với …". */
@@ -133,16 +136,24 @@ const VERTEX_NAME = `[Gg]óc (?:${AT_VERTEX} )?${VERTEX}`;
 /** "góc A = 60°", "góc A = góc B = 90°", "A = D = 90°", "hai góc A và B vuông" */
 const VERTEX_ANGLES = phrase`${named("names", `(?:${VERTEX_NAME}|(?<=\\s)${VERTEX}(?=~=))(?:~(?:=|và)~(?:${VERTEX_NAME}|${VERTEX})){0,3}`)}(?: (?:đều|cùng))?(?:${ANGLE_IS}${named("size", ANGLE)}| (?:là (?:các )?góc )?vuông(?! (?:góc|tại|ở|cân)))`;
 
+/** "cân tại A có góc ở đỉnh bằng 120°", "cân tại A, góc ở đáy bằng 30°" */
+const ISOSCELES_ANGLE = phrase`(?<=cân ${AT_VERTEX} ${POINT("vertex")}${NAME_END}[^.;]{0,30}? )(?:mỗi )?góc (?:ở )?${named("place", "đỉnh|đáy")}${ANGLE_IS}${named("size", ANGLE)}`;
+
 interface VertexAngle {
   readonly vertex: string;
   readonly degrees: number;
   readonly text: string;
 }
-export const vertexAngles = (text: string): VertexAngle[] =>
-  all(VERTEX_ANGLES, text).flatMap(({ names, size, text: told }) => {
+export const vertexAngles = (text: string): VertexAngle[] => [
+  ...all(VERTEX_ANGLES, text).flatMap(({ names, size, text: told }) => {
     const degrees = parseAngleDegrees(size) ?? 90;
     return listPointLabels(names.replaceAll("Góc", "")).map((vertex) => ({ vertex, degrees, text: told }));
-  });
+  }),
+  ...all(ISOSCELES_ANGLE, text).map(({ vertex, place, size, text: told }) => {
+    const degrees = parseAngleDegrees(size) ?? 90;
+    return { vertex, degrees: place === "đỉnh" ? degrees : 180 - 2 * degrees, text: told };
+  }),
+];
 
 /** The corners of a polygon at which a right angle is stated. */
 export function rightAnglesOf(text: string, polygon: readonly string[]): string[] {

@@ -73,7 +73,7 @@ const DEFINITIONS = [
   // "trung điểm M của AB"
   about(
     (name) =>
-      phrase`(?<!\p{L})${named("word", CENTRE_WORD)} ${name}(?![\p{L}\d'])${named("rest", "[^.;]{1,65}")}`,
+      phrase`(?<!\p{L})${named("word", `Trung điểm|${CENTRE_WORD}`)} ${name}(?![\p{L}\d'])${named("rest", "[^.;]{1,65}")}`,
   ),
   // "tâm đường tròn ngoại tiếp O của tam giác ABC"
   about(
@@ -95,7 +95,7 @@ const fromDefinition: Reader = (name, context) => {
   for (const form of DEFINITIONS) {
     const found = first(form(name), context.text);
     if (!found) continue;
-    const point = parseDefinitionPhrase(`${found.word} ${found.rest.trim()}`, context);
+    const point = parseDefinitionPhrase(`${found.word.toLowerCase()} ${found.rest.trim()}`, context);
     if (point) return point;
   }
   return null;
@@ -302,7 +302,7 @@ const POLYGON =
   `(?:của )?(?:${named("base", "(?:mặt )?(?:phẳng )?đáy")}(?!~\\(?[A-Z])|(?:(?:mặt )?(?:phẳng )?đáy |${FIGURE}~)?(?:(?:đều|vuông cân|vuông|cân|nhọn|thường) )?\\(?${named("run", run("3,4"))}\\)?${NAME_END})` as const;
 const DIAGONALS = "(?:(?:2|hai) )?(?:đường chéo )?";
 
-const LEAD = phrase`^~(?:(?:với|là|chính là) )?(?:điểm )?`;
+const LEAD = phrase`^~(?:(?:với|là|chính là) )?(?:(?:điểm|đỉnh) )?`;
 const MIDPOINT = phrase`^trung điểm ${OWN_NAME}(?:(?:của|thuộc) )?${SEGMENT_WORD}${named("run", LINE)}`;
 const TRIANGLE_CENTRE = phrase`^${named("word", "trọng tâm|trực tâm")} ${OWN_NAME}${TRIANGLE}`;
 const MEETING = phrase`^giao điểm ${OWN_NAME}(?:của )?${DIAGONALS}${named("run", `${LINE} (?:và|với) (?:${SEGMENT_WORD})?${LINE}`)}`;

@@ -218,7 +218,11 @@ export const QUANTITIES: readonly Quantity[] = [
     ofFace: (face) => when(face.length === 4, side(face, 0), side(face, 1)),
   },
   { word: "(?:[Cc]hiều|[Đđ]ường) cao", belonging: "nearest", ofSolid: height, ofFace: altitude },
-  { word: "[Kk]hoảng cách giữa hai (?:mặt )?đáy", belonging: "solid", ofSolid: height },
+  {
+    word: "[Kk]hoảng cách (?:giữa hai|từ đỉnh (?:đến|tới)) (?:mặt )?(?:phẳng )?đáy",
+    belonging: "solid",
+    ofSolid: height,
+  },
   { word: "[Tt]rung đoạn", belonging: "solid", ofSolid: slantHeight },
   { word: "[Đđ]ường chéo lớn", ...rhombusDiagonal(true) },
   { word: "[Đđ]ường chéo nhỏ", ...rhombusDiagonal(false) },

@@ -49,7 +49,7 @@ const MULTIPLE = phrase`${HOW_MANY}~`;
 const AND_IS = phrase`~(?:(?:,|và) (?:(?:đều|cùng) )?(?:bằng|là)|=)~`;
 
 const VALUE = phrase`${either(LENGTH_VALUE, POWER_VALUE)}`;
-const BETWEEN_VALUES = phrase`~(?:,|và|[×x](?=\s))~`;
+const BETWEEN_VALUES = phrase`~(?:[,;]|và|[×x](?=\s))~`;
 /** "nửa chu vi", "tổng diện tích", "bình phương cạnh huyền" */
 const PART_OF_TERM = /(?:nửa|tổng|hiệu|tích của|bình phương|lần|cách) $/iu;
 

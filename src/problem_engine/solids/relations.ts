@@ -107,6 +107,8 @@ const LENGTH_BETWEEN = "(?:~=~(?:[^.;,A-Z]|[.,]\\d){1,22}?(?:~,| và)?~(?=⊥|vu
 const LINE_ON_PLANE = phrase`${either(
   `(?<![\\p{L}\\d'])\\(?${named("line", POINT() + POINT())}\\)?(?![\\p{L}\\d'])${LENGTH_BETWEEN}~(?:cùng )?${PERPENDICULAR_PATTERN}~${named("plane", PLANE)}`,
   `${named("plane", PLANE)}${PERPENDICULAR}${LINE_WORD}${named("line", POINT() + POINT())}${NAME_END}`,
+  // "khoảng cách từ S đến (ABCD) là SH"
+  `[Kk]hoảng cách từ ${POINT("from")} (?:đến|tới) ${named("plane", PLANE)} (?:là|bằng) ${named("line", `\\k<from>${POINT()}`)}${NAME_END}`,
 )}`;
 /** "Mặt phẳng qua AB vuông góc với (SCD)": the plane is perpendicular, not the line. */
 const CARRIES_PLANE = anyCase(phrase`(?:mặt~phẳng|mp)[^.;]{0,20}(?:chứa|qua) ${LINE_WORD}$`);
@@ -190,7 +192,7 @@ export const projections = (text: string): Projection[] => [
   })),
   ...all(PROJECTS_HERE, text).map(({ of, plane, text: told, at }) => {
     const lead = before(text, at, 60).split(SENTENCE_END).at(-1) ?? "";
-    const parts = lead.split(",");
+    const parts = lead.split(/,| và /u);
     const foot = parts.length > 1 ? [cleaned(lead), cleaned(parts.at(-1) ?? "")] : [cleaned(lead)];
     return { of: normalizePrimeMarks(of), plane, foot, text: lead.trimStart() + told };
   }),

@@ -47,8 +47,8 @@ import { readQuantities } from "./quantity-facts";
 import { readRoundFrame, readSphereAround } from "./round-frames";
 
 /** "SM = a", "góc SMB", "tam giác AMC vuông": facts that may fix a point. A letter that nothing tells fixes none. */
-const RELATES = phrase`vuông|⊥|cân|đều|góc|hoảng cách|ình chiếu|(?:thể|diện) tích|[A-Z]'?~=(?!~[b-z](?![\p{L}\d√]))`;
-const RUN = phrase`(?:${POINT()}){2,4}${NAME_END}|${POINT()}(?= (?:cách đều|đến|tới) )|(?<=ình chiếu [^.;]{3,50} là (?:điểm )?)${POINT()}`;
+const RELATES = phrase`vuông|⊥|cân|đều|góc|cách|ình chiếu|(?:thể|diện) tích|[A-Z]'?~=(?!~[b-z](?![\p{L}\d√]))`;
+const RUN = phrase`(?:${POINT()}){2,4}${NAME_END}|${POINT()}(?= (?:cách|đến|tới) )|(?<=ình chiếu [^.;]{3,50} là (?:điểm )?)${POINT()}`;
 const SENTENCE_END = /[.;]/;
 
 /** The points on edges whose place only the facts about them tell. */

@@ -270,7 +270,7 @@ function findStrayPoint({ work, layout: { places } }: Figure): string | null {
 }
 
 /** "SA = a√2"; "SA = x" leaves the length open. */
-const LENGTH_TOLD = phrase`(?<![\p{L}\d']|∩\s?)[A-Z]'?[A-Z]'?~=(?!~[\d√/]{0,6}[b-ln-z](?![\p{Ll}\d])|~m(?![\p{Ll}\d√])|~\d{1,3}~(?:°|độ(?! dài)))|cạnh còn lại`;
+const LENGTH_TOLD = phrase`(?<![\p{L}\d']|∩\s?|vectơ )[A-Z]'?[A-Z]'?~=(?!~[\d√/]{0,6}[b-ln-z](?![\p{Ll}\d])|~m(?![\p{Ll}\d√])|~\d{1,3}~(?:°|độ(?! dài)))|cạnh còn lại`;
 const RELATION_TOLD = phrase`(?<![<≤]\s?\d{0,2})\d~(?:°|độ(?! dài|\p{L}))(?!~[<≤])|hình chiếu của ${POINT()} [^.;]{1,40} (?:là|trùng với) (?:trung điểm|(?:trọng |trực )?tâm|giao điểm|chân)|⊥|vuông góc(?! chung)|đôi một|(?:vuông|cân) (?:tại|ở|đỉnh)|(?:ngắn|nhỏ|dài|lớn) nhất(?! của)|bằng (?:tổng|hiệu|tích)(?!\p{L})`;
 /** The same of polyhedra: "đường cao SH", "ABC vuông", "bằng nửa đường chéo", "cách đều". */
 const OF_SOLID_TOLD = phrase`${[

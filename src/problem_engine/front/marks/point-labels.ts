@@ -42,7 +42,8 @@ export const DOUBLED_LABELS: readonly Repair[] = [
   ),
 ];
 
-const SAME_NAMES = phrase`(?<![A-Z'])${named("name", "[A-Z]")}${named("others", "(?:~,~\\k<name>(?!\\p{L})){1,3}")}(?= (?:lần lượt )?là (?:trọng tâm|trung điểm|trực tâm))`;
+/** "… là H, H là trung điểm của AB" speaks of one point. */
+const SAME_NAMES = phrase`(?<![A-Z'])${named("name", "[A-Z]")}${named("others", "(?:~,~\\k<name>(?!\\p{L})){1,3}")}(?= lần lượt là |(?<=[Gg]ọi [^.;]{1,12}) là )(?= (?:lần lượt )?là (?:trọng tâm|trung điểm|trực tâm))`;
 const STANDS_ALONE = (name: string) => new RegExp(`(?<![A-Za-zÀ-ỹ\\d'])${name}(?![A-Za-zÀ-ỹ\\d'])`, "u");
 
 /** "G, G, G lần lượt là trọng tâm …. 1 2 3" → "G1, G2, G3 lần lượt là trọng tâm …." */

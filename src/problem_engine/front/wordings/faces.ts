@@ -30,10 +30,10 @@ function cornerAcross(side: string, triangle: string): string | undefined {
 const RIGHT_TRIANGLES: readonly Repair[] = [
   repair(
     "đáy là tam giác vuông với hai cạnh góc vuông là BA và BC → đáy là tam giác vuông tại B",
-    phrase`(?<=${TRIANGLE_WORD}(?:\s${TRIPLE})?\s)vuông (?:có|với) hai cạnh góc vuông (?:là )?${named("one", PAIR)}~(?:,|và)~${named("other", PAIR)}${NO_VALUE}`,
-    ({ one, other, text }) => {
+    phrase`(?<=${TRIANGLE_WORD}(?:\s${TRIPLE})?\s)${named("kind", "vuông(?: cân)?")} (?:có|với) hai cạnh góc vuông (?:là )?${named("one", PAIR)}~(?:,|và)~${named("other", PAIR)}${NO_VALUE}`,
+    ({ kind, one, other, text }) => {
       const corner = splitPointLabels(one).find((label) => splitPointLabels(other).includes(label));
-      return corner ? `vuông tại ${corner}` : text;
+      return corner ? `${kind} tại ${corner}` : text;
     },
   ),
   repair(
