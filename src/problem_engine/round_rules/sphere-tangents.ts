@@ -13,6 +13,7 @@ import {
   pointsOnSphere,
   pointsOutside,
   pointsWithin,
+  SECTION_CENTRE,
   TANGENT_LINE,
   TANGENT_PLANE,
   TANGENTS_FROM,
@@ -89,9 +90,10 @@ export function drawTangentsFromPoint(sphere: SphereFigure): void {
     return;
   }
   // All tangents together: a cone with the circle in which it touches the sphere.
-  figure.put("auxTouch", onAxis(level), false);
-  figure.add((x) => makeConeIntent({ baseCenter: "auxTouch", apex: from, radius: radius(x) }));
-  sphere.words.push(...all(ALL_TANGENTS, told).map(({ text }) => text));
+  const middle = first(SECTION_CENTRE, told);
+  const baseCenter = sphere.putNamed(middle?.name ?? "", "auxTouch", onAxis(level));
+  figure.add((x) => makeConeIntent({ baseCenter, apex: from, radius: radius(x) }));
+  sphere.words.push(middle?.text ?? "", ...all(ALL_TANGENTS, told).map(({ text }) => text));
 }
 
 /** "đôi một vuông góc" */

@@ -108,7 +108,8 @@ export const withDomes = (problem: string, { isOnBoth = false, isHollow = false 
 /** "Hình nón có đáy là hình tròn (O)" */
 const ROOF_BASE = phrase`nón[^.;]{0,20}? đáy là (?:hình|đường) tròn (?:tâm |~\()${POINT("name")}${NAME_END}`;
 
-/** A cone on the upper base. */
+const FUNNEL = anyCase(phrase`phễu`);
+/** A cone on the upper base, or below the cylinder of a funnel. */
 export const withRoof = (problem: string): Companion => {
   const used = distinctPointLabels(problem);
   const apex = nameBy(APEX, problem) || (["S", "P", "K", "M"].find((name) => !used.includes(name)) ?? "S");
@@ -116,14 +117,15 @@ export const withRoof = (problem: string): Companion => {
     names: [apex],
     isAbout: isAboutStack,
     upper: nameBy(ROOF_BASE, problem),
-    add(figure, { high }, { top }) {
-      const [rise, base] = [figure.openLength(RISE), figure.placeOf(top)!];
+    add(figure, { high }, { bottom, top }) {
+      const [way, end] = FUNNEL.test(problem) ? [-1, bottom] : [1, top];
+      const [rise, base] = [figure.openLength(RISE), figure.placeOf(end)!];
       figure.put(
         apex,
-        onAxis((x) => base(x).z + rise(x)),
+        onAxis((x) => base(x).z + way * rise(x)),
       );
-      figure.join(apex, top);
-      figure.add((x) => makeConeIntent({ baseCenter: top, apex, radius: high(x) }));
+      figure.join(apex, end);
+      figure.add((x) => makeConeIntent({ baseCenter: end, apex, radius: high(x) }));
       return [{ noun: ROOF, sizes: turnedSizes(high, () => 0, rise) }];
     },
   };
