@@ -108,6 +108,6 @@ export function generate3d(told: string): GenerationResult {
 
 /** Solids of which no rule knows enough, drawn from the words alone. */
 export function generateFromWords(problem: string): GenerationResult | undefined {
-  const scene = drawAlone(problem);
+  const scene = drawAlone(inOneUnit(problem));
   return scene && { ok: true, mode: "3d", ...writeFigureCode3d(scene), provider: "deterministic-3d" };
 }

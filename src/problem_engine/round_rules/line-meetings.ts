@@ -43,7 +43,7 @@ const FORMS: readonly Phrase<"line" | "labels" | "round">[] = [
   // "BO cắt đường tròn đáy tại điểm thứ hai C"
   phrase`${IS_SUBJECT}${LINE}${CUTS} ${ROUND}${AT}`,
   // "Đường tròn đáy cắt tia AO tại D"
-  phrase`(?<!(?:với|của|cắt) )${ROUND}(?:[^.;,A-Z]{0,45}? và)?${CUTS} ${LINE}${AT}`,
+  phrase`(?<!(?:với|của|cắt|tròn) )${ROUND}(?:[^.;,A-Z]{0,45}? và)?${CUTS} ${LINE}${AT}`,
   // "C là giao điểm thứ hai của đường thẳng BO với đường tròn đáy"
   phrase`${LABELS} (?:lần lượt )?là (?:(?:các|hai) )?(?:giao điểm|điểm chung)(?: (?:thứ hai|còn lại|khác ${POINT()}))? (?:(?:của|giữa) )?(?:${LINE}${OTHER_THAN} (?:với|và) ${ROUND}|${ROUND} (?:với|và) ${LINE})`,
 ];

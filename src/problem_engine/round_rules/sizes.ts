@@ -2,7 +2,7 @@
  * The sizes that a statement tells without naming a segment: "bán kính đáy bằng 3", "đường sinh gấp đôi bán kính", "thể tích bằng
  * 12π". Each belongs to the thing that was spoken of last among those that have such a size and were not yet given it.
  */
-import { evalLengthExprInVar, unitFactor, unitLetterOf } from "../solids/length-formulas";
+import { evalLengthExprInVar, unitLetterOf } from "../solids/length-formulas";
 import { NAME_END, NAME_START, POINT } from "../text/labels";
 import { all, anyCase, first, named, type Phrase, phrase, rewrite, WORD_END } from "../text/phrase";
 import type { RoundFigure, Size } from "./figure";
@@ -188,9 +188,7 @@ function factorOf(words: string): number {
 /** In the unit of the statement, or in that of the letter when one is given. */
 export function amountIn(statement: string, amount: string, letter = unitLetterOf(statement)): number | null {
   const balanced = amount.includes("(") ? amount : amount.replace(/\)$/, "");
-  const value = evalLengthExprInVar(balanced, letter);
-  const power = amount.endsWith("m³") ? 3 : amount.endsWith("m²") ? 2 : 1;
-  return value && value * unitFactor(amount.replace(/(?<=m)[²³]/, ""), statement) ** power;
+  return evalLengthExprInVar(balanced, letter);
 }
 
 /** Beside "AB = 6" the R of "bán kính R" is a size that is not known, and no unit. */

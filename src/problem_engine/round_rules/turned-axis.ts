@@ -168,8 +168,8 @@ const ROLES: readonly (readonly [Phrase, (polygon: FlatPolygon) => readonly Ends
       return acrossFrom(polygon, Math.max(0, top));
     },
   ],
-  [anyCase(phrase`chiều dài|cạnh lớn`), ({ sides }) => byLength(sides)],
-  [anyCase(phrase`chiều rộng|cạnh nhỏ`), ({ sides }) => byLength(sides).reverse()],
+  [anyCase(phrase`chiều dài|cạnh (?:lớn|dài)`), ({ sides }) => byLength(sides)],
+  [anyCase(phrase`chiều rộng|cạnh (?:nhỏ|ngắn)`), ({ sides }) => byLength(sides).reverse()],
   [anyCase(phrase`cạnh`), ({ sides }) => sides],
 ];
 const basesOf = (polygon: FlatPolygon): readonly Ends[] =>

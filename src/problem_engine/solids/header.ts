@@ -42,7 +42,7 @@ const areDistinct = (labels: readonly string[]): boolean => new Set(labels).size
 
 const ROUND = "(?:hình|khối|mặt)~(?:trụ|nón|cầu)";
 const OPENS_ROUND = anyCase(
-  phrase`^~(?:câu \d{1,3}[:.]~)?(?:trong không gian~(?:,~)?)?(?:(?:cho|xét|cắt) )?(?:một )?${ROUND}`,
+  phrase`^~(?:câu \d{1,3}[:.]~)?(?:trong không gian~(?:,~)?)?(?:(?:cho|xét|cắt) )?(?:một )?(?:(?:khối|khúc) \p{L}{2,4} )?${ROUND}`,
 );
 const POLYHEDRON = "(?:chóp(?: cụt)?|tứ diện|lăng trụ|hộp|lập phương|bát diện)";
 const QUALIFIERS = "(?: (?:đứng|đều|vuông|chữ nhật|gần đều|(?:tam|tứ|ngũ|lục) giác|[A-Z'′.\\d]{1,24})){0,4}";

@@ -5,7 +5,7 @@ import { NAME_END, POINT, sameLabelSet, splitPointLabels } from "../text/labels"
 import { all, anyCase, either, first, listOf, named, opt, phrase } from "../text/phrase";
 import { LENGTH_VALUE, lengthChains, POWER_VALUE } from "./edge-lengths";
 import { PLANE, planeLabels, run } from "./fact-words";
-import { evalLengthExprInVar, unitFactor } from "./length-formulas";
+import { evalLengthExprInVar } from "./length-formulas";
 import { ratioChains } from "./length-ratios";
 import type { FactReader, Line } from "./metric-facts";
 import { sideFacesOf } from "./quantity-owners";
@@ -18,8 +18,8 @@ export const readLengthChains: FactReader = (work) => {
       return line ? [{ factor, line }] : [];
     });
     if (value) {
-      const size = value * unitFactor(text, work.text);
-      for (const { factor, line } of segments) work.add(text, { kind: "length", line, value: size / factor });
+      for (const { factor, line } of segments)
+        work.add(text, { kind: "length", line, value: value / factor });
       continue;
     }
     for (const [i, other] of segments.slice(1).entries()) {
@@ -157,7 +157,7 @@ export const readAxis: FactReader = (work) => {
   for (const { terms, value, text } of lengthChains(statement))
     for (const { labels, factor } of terms)
       if (value && !work.line(labels) && labels[1] === `${labels[0]}'`)
-        work.add(text, { kind: "prismHeight", value: (value * unitFactor(text, statement)) / factor });
+        work.add(text, { kind: "prismHeight", value: value / factor });
 };
 
 /** "trung điểm của SB", "tâm O của đáy" */

@@ -4,8 +4,7 @@
  *
  * A formula that does not read as a whole, or is not above 0, gives null: "2a - 1", "AB", "60°".
  */
-import { MILLIMETRES } from "../text/lengths";
-import { first, named, phrase, rewrite } from "../text/phrase";
+import { phrase, rewrite } from "../text/phrase";
 
 /** In place of a letter: the formula must be a plain number. */
 export const NO_LETTER = "__coef__";
@@ -15,16 +14,6 @@ const UNIT = phrase`(?<![\p{L}√])[cdmk]m[²³]?(?!\p{L})|(?<=[\d)]\s{0,3})[mM]
 
 /** "2,5 cm" gives "2.5". */
 const stripLengthUnits = (text: string): string => rewrite(text.replace(/,/g, "."), UNIT, () => "").trim();
-
-const MEASURED_IN = phrase`[\d)]~${named("unit", "[cdmk]?m")}(?![\p{L}²³])`;
-
-/** Lengths count in the first unit of their statement: "80 cm" after "1,2 m" gives 0.01. */
-export function unitFactor(length: string, statement: string): number {
-  const [own, usual] = [length, statement].map((text) =>
-    MILLIMETRES.get(first(MEASURED_IN, text)?.unit ?? ""),
-  );
-  return own && usual ? own / usual : 1;
-}
 
 /** A length in the unit a; areas are none. */
 export const evalLengthExpr = (text: string): number | null =>

@@ -11,7 +11,7 @@ import { first, named, phrase } from "../text/phrase";
 import { solverBaseModel } from "./base-detection";
 import { isFacePlane, planeLabels } from "./fact-words";
 import type { LayoutWork } from "./layout-work";
-import { evalLengthExprInVar, hasUnitLetter, unitFactor, unitLetterOf } from "./length-formulas";
+import { evalLengthExprInVar, hasUnitLetter, unitLetterOf } from "./length-formulas";
 import { type PointContext, parseDefinitionPhrase, resolvePointExpr } from "./point-definitions";
 import { linesOnPlanes } from "./relations";
 
@@ -245,8 +245,7 @@ export class FactWork {
   }
 
   length(text: string): number | null {
-    const value = evalLengthExprInVar(text, this.unit);
-    return value && value * unitFactor(text, this.text);
+    return evalLengthExprInVar(text, this.unit);
   }
 
   /** An area or volume counts only when it is told like the lengths: "3a²" beside "2a", "12" beside "2". */
@@ -255,8 +254,7 @@ export class FactWork {
     if (dimension === 1) return /[²³]/.test(plain) ? null : this.length(plain);
     const power = dimension === 2 ? "²" : "³";
     const isAlike = plain.includes(this.unit + power) || !hasUnitLetter(this.text, this.unit);
-    const value = isAlike ? evalLengthExprInVar(plain, this.unit) : null;
-    return value && value * unitFactor(plain.replace(power, ""), this.text) ** dimension;
+    return isAlike ? evalLengthExprInVar(plain, this.unit) : null;
   }
 }
 

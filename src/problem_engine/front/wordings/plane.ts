@@ -358,18 +358,20 @@ const LIES = `${CAPITAL("M")} (?:nằm trên|trên|thuộc) ${TOLD_HOST}` as con
 /** A point of a side, up to the words that tell where on it. */
 const TAKEN = `(?<taken>${TAKE}|${LIES})~,?~${opt("và")}` as const;
 
-/** "1,2 m", "√3/2 dm", but no area. */
-const MEASURED = phrase`(?<![\d,√/])(?=[\d√])${named("times", `(?:${NUMBER})?`)}${named("rest", `(?:√${NUMBER})?(?:/\\d+)?`)}~${named("unit", LENGTH_UNIT)}(?![\p{L}\d²^])`;
+/** "1,2 m", "√3/2 dm", "30 dm³" */
+const MEASURED = phrase`(?<![\d,√/])(?=[\d√])${named("times", `(?:${NUMBER})?`)}${named("rest", `(?:√${NUMBER})?(?:/\\d+)?`)}~${named("unit", LENGTH_UNIT)}${named("power", "(?:[²³]|\\^[23])?")}(?![\p{L}\d²³^])`;
 
-/** Lengths are compared by their numbers alone, so all of them are told in the smallest unit that occurs. */
+/** Sizes are compared by their numbers alone, so all of them are told in the smallest unit that occurs. */
 export function inOneUnit(text: string): string {
   const sizeOf = (unit: string): number => MILLIMETRES.get(unit) ?? 1;
   const units = new Set(all(MEASURED, text).map(({ unit }) => unit));
   const [smallest = ""] = [...units].sort((a, b) => sizeOf(a) - sizeOf(b));
-  return rewrite(text, MEASURED, ({ times, rest, unit, text: told }) => {
+  return rewrite(text, MEASURED, ({ times, rest, unit, power, text: told }) => {
     if (unit === smallest) return told;
-    const value = Number(((parseDecimal(times || "1") * sizeOf(unit)) / sizeOf(smallest)).toFixed(6));
-    return `${String(value).replace(".", ",")}${rest} ${smallest}`;
+    const dimension = power ? (/[²2]/.test(power) ? 2 : 3) : 1;
+    const factor = (sizeOf(unit) / sizeOf(smallest)) ** dimension;
+    const value = Number((parseDecimal(times || "1") * factor).toFixed(6));
+    return `${String(value).replace(".", ",")}${rest} ${smallest}${power}`;
   });
 }
 
@@ -383,7 +385,7 @@ export const COMPARED: Repair = repair(
 export const MEASURE_REPAIRS: readonly Repair[] = [
   {
     example:
-      "AB = 1,15 m, AC = √3 dm, BC = 90 cm, S = 2 m² → AB = 115 cm, AC = 10√3 cm, BC = 90 cm, S = 2 m²",
+      "AB = 1,15 m, AC = √3 dm, BC = 90 cm, S = 2 m² → AB = 115 cm, AC = 10√3 cm, BC = 90 cm, S = 20000 cm²",
     apply: inOneUnit,
   },
   repair(
