@@ -59,6 +59,10 @@ it.each([
     "Một hình nón đỉnh S có góc ở đỉnh là 120°. Thiết diện qua đỉnh là tam giác SAB có diện tích lớn nhất.",
     "non S O; AB/SA = 1.414",
   ],
+  [
+    "Cho hình nón đỉnh S đáy tâm O. AB là đường kính đáy. Dây CD vuông góc với AB tại M, AM = MO.",
+    "non S O; CM/OA = 0.866, CM/DM = 1",
+  ],
   // Planes across the axis
   [
     "Cho hình nón đỉnh S có đường cao SO. Mặt phẳng (P) vuông góc với SO tại điểm I sao cho SI = 1/3 SO.",

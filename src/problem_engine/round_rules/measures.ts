@@ -172,16 +172,18 @@ const THROUGH = [
 
 /** Lines through points that have their places, or through one of another line: "AB cắt trục OO' tại I". */
 function requireMeetings(figure: RoundFigure, text: string): string[] {
-  const somewhereOn = (line: readonly string[]): Place | undefined => {
+  const somewhereOn = (line: readonly string[], usual: number): Place | undefined => {
     const [low, high] = figure.placesOf(line) ?? [];
-    const share = low && high && figure.openShare(0.5);
+    const share = low && high && figure.openShare(usual);
     return share && ((x) => add(low(x), scale(sub(high(x), low(x)), share(x))));
   };
   return THROUGH.flatMap((form) => all(form, text)).flatMap(({ p, q, r, s, on, text: told }) => {
     const [from, to] = [figure.placeOf(p), figure.placeOf(q)];
     const place =
-      (on ? figure.findPlace(on) : undefined) ?? (from && to && r && s ? somewhereOn([r, s]) : undefined);
+      (on ? figure.findPlace(on) : undefined) ??
+      (from && to && r && s ? somewhereOn([r, s], on ? 0.3 : 0.5) : undefined);
     if (!from || !to || !place || [p, q].includes(on)) return [];
+    if (on) figure.put(on, place);
     figure.require((x) => Object.values(cross(unit(sub(to(x), from(x))), sub(place(x), from(x)))));
     return [told];
   });
