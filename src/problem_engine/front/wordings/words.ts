@@ -67,8 +67,8 @@ const IN_ORDER: readonly Repair[] = [
     "lần lượt ",
   ),
   repair(
-    "tiếp tuyến tại A và tại B → tiếp tuyến tại A và B",
-    phrase`(?<=${named("word", "tại|từ|qua")} [A-Z]['′]?)${named("joint", "~,~| và ")}\k<word> (?=[A-Z]['′]?${NAME_END}(?! (?:kẻ|vẽ|dựng|hạ)))`,
+    "tiếp tuyến tại A và tại B, vuông góc với AB và với AC → tiếp tuyến tại A và B, vuông góc với AB và AC",
+    phrase`(?<=${named("word", "tại|từ|qua|với|trên|lên")} (?:[A-Z]['′]?){1,2})${named("joint", "~,~| và ")}\k<word> (?=(?:[A-Z]['′]?){1,2}${NAME_END}(?! (?:kẻ|vẽ|dựng|hạ|lấy|chọn)))`,
     ({ joint }) => (joint.includes(",") ? ", " : joint),
   ),
 ];
@@ -100,11 +100,27 @@ const APEXES: readonly Repair[] = [
 // ---------------------------------------------------------------------------------------------------------------
 // What a later part of a sentence leaves out because an earlier one told it: the line that goes on, the point from which it is drawn.
 
+const LABEL = "[A-Z]['′\\d]?";
 const CARRIED_ON: readonly Repair[] = [
   repair(
-    "Qua D kẻ đường thẳng song song với AB, cắt AC tại F; kẻ đường thẳng song song với AC → Qua D kẻ đường thẳng song song với AB, cắt AC tại F; qua D kẻ đường thẳng song song với AC",
-    phrase`(?<=(?:[Qq]ua|[Tt]ừ) (?:điểm )?${named("point", "[A-Z]['′\\d]?")} (?:kẻ|vẽ|dựng|hạ) [^.;]{10,100}[;.]~)${named("verb", "[Kk]ẻ|[Vv]ẽ|[Dd]ựng|[Hh]ạ")}(?= (?:đường|các đường) (?:thẳng )?(?:song song|vuông góc)(?![^.;]{0,80} (?:qua|từ|tại [A-Z] của) ))`,
-    ({ point, verb }) => `qua ${point} ${verb.toLowerCase()}`,
+    "Qua D kẻ đường thẳng song song với AB cắt AC tại F và đường thẳng song song với AC → Qua D kẻ đường thẳng song song với AB cắt AC tại F. Qua D kẻ đường thẳng song song với AC",
+    phrase`(?<=(?:[Qq]ua|[Tt]ừ) (?:điểm )?${named("point", `${LABEL}`)} (?:kẻ|vẽ|dựng|hạ) [^.;]{10,100})(?:~[;.]~(?:[Kk]ẻ|[Vv]ẽ|[Dd]ựng|[Hh]ạ) |(?:~[;,]~| )(?:và )?(?<=[;,]\s?(?:và\s)?|\svà\s)(?:kẻ |vẽ |dựng |hạ )?)(?=(?:các )?đường (?:thẳng )?(?:song song|vuông góc)(?![^.;]{0,80} (?:qua|từ|tại [A-Z] của) ))`,
+    ({ point }) => `. Qua ${point} kẻ `,
+  ),
+  repair(
+    "M là trung điểm của SB, N của SD → M là trung điểm của SB, N là trung điểm của SD",
+    phrase`(?<=${LABEL} là ${named("role", "trung điểm|(?:trọng |trực )?tâm")} (?:của )?[^.;,]{2,16}(?:,| và) ${LABEL})(?: là)? (?=của )`,
+    ({ role }) => ` là ${role} `,
+  ),
+  repair(
+    "H là hình chiếu của A trên SB, K trên SD → H là hình chiếu của A trên SB, K là hình chiếu của A trên SD",
+    phrase`(?<=${LABEL} là ${named("role", `hình chiếu (?:vuông góc )?của (?:điểm )?${LABEL}`)} ${named("onto", "trên|lên|xuống")} [^.;,]{2,16}(?:,| và) ${LABEL})(?: là hình chiếu(?: vuông góc)?)? (?=\k<onto> (?![^.;]{2,16} sao cho))`,
+    ({ role }) => ` là ${role} `,
+  ),
+  repair(
+    "Tia phân giác của góc B cắt AC tại D, của góc C cắt AB tại E → Tia phân giác của góc B cắt AC tại D. Tia phân giác của góc C cắt AB tại E",
+    phrase`(?<=${named("line", "(?:[Tt]ia |[Đđ]ường )?[Pp]hân giác")} của góc [A-Z]{1,3} cắt [^.;,]{2,30})(?:~,~| )(?:và )?(?=của góc [A-Z]{1,3} cắt )`,
+    ({ line }) => `. ${capitalized(line)} `,
   ),
   repair(
     "Trên cạnh BC lấy điểm M sao cho BM = 2 cm và điểm N sao cho CN = 1 cm → Trên cạnh BC lấy điểm M sao cho BM = 2 cm. Trên cạnh BC lấy điểm N sao cho CN = 1 cm",
