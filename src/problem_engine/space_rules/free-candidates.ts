@@ -9,7 +9,6 @@ import { along, nearestParameters, unit } from "../space_model/geometry";
 import { besideCorners } from "./free-corners";
 import {
   ACROSS,
-  CIRCLE_RADIUS,
   CLEAR,
   CLOSE,
   edgeOf,
@@ -56,15 +55,6 @@ const TELLS_WAY: readonly RelationKind[] = ["parallel", "perpendicular", "angle"
 interface Apart {
   readonly from: Placed;
   readonly reach: number;
-}
-
-/** From a point of a circle to both sides. */
-function endsOfChords({ at, axis }: Place, from: Vec3, reach: number): Vec3[] {
-  const arm = sub(from, at);
-  const sine = reach / (2 * CIRCLE_RADIUS);
-  if (sine > 1 || Math.abs(length(arm) - CIRCLE_RADIUS) > CLOSE) return [];
-  const angle = (2 * Math.asin(sine) * 180) / Math.PI;
-  return [angle, -angle].map((degrees) => add(at, turned(arm, cross(axis, arm), degrees)));
 }
 
 /** On a line, as far from a point as told. */
@@ -138,7 +128,6 @@ export class Candidates {
       return [
         ...[edge, ...shadows].filter((place) => !!place),
         ...joining,
-        ...this.transversals(thing, told),
         ...this.throughStoreys(thing, told),
         ...circles,
         ...[X, Y, Z, ...this.inTurn(SLANTED), ...axes, ...waysIn(holders[0]?.place.axis ?? Z)].flatMap(
@@ -164,44 +153,16 @@ export class Candidates {
   private readonly isInPlane = (thing: Thing): boolean =>
     this.space.holdersOf(thing).some((holder) => holder.thing.kind === "plane");
 
-  /** Lines from one to another of those that a line is told to meet; level ones first. */
-  private transversals(thing: Thing, told: readonly Relation[]): Place[] {
-    const [from, to] = told.flatMap(({ kind, one, other }) => {
-      const met = this.space.at(isSame(one, thing) ? other : one);
-      return kind === "meeting" && met?.thing.kind === "line" ? [met] : [];
-    });
-    if (!from || !to || meetingsOf(from.place, to).length > 0) return [];
-    const level = (at: Vec3): Placed => ({ thing: { kind: "plane", name: "" }, place: { at, axis: Z } });
-    return pointsOnLine(from).flatMap((at) => {
-      const ends = [...meetingsOf(to.place, level(at)), ...pointsOnLine(to)];
-      return ends.filter((end) => distance(at, end) > CLEAR).map((end) => ({ at, axis: unit(sub(end, at)) }));
-    });
-  }
-
-  /** Lines through parallel planes: one at each side, and as steep as a length between two of the planes allows. */
+  /** Lines through parallel planes: one at each side, and steep. */
   private throughStoreys(thing: Thing, told: readonly Relation[]): Place[] {
-    const isLevel = ({ thing: { kind }, place }: Placed) => kind === "plane" && isAlong(place.axis, Z);
     const met = told.flatMap(({ kind, one, other }) =>
       kind === "meeting" ? (this.space.at(isSame(one, thing) ? other : one) ?? []) : [],
     );
-    if (met.filter(isLevel).length < 2) return [];
-    const hits = told.flatMap(({ kind, one }) => {
-      const plane = kind === "on" && one.kind === "point" && this.space.holdersOf(one).find(isLevel);
-      return plane ? [{ name: one.name, height: plane.place.at.z }] : [];
-    });
-    const slopes = hits.flatMap((low) =>
-      hits.flatMap((high) => {
-        const reach = high.height > low.height && this.space.lengthOf(low.name, high.name);
-        return reach ? [(Math.asin(Math.min(1, (high.height - low.height) / reach)) * 180) / Math.PI] : [];
-      }),
-    );
+    if (met.filter((each) => each.thing.kind === "plane" && isAlong(each.place.axis, Z)).length < 2)
+      return [];
     return [-1, 1].map((side) => ({
-      at: along(
-        scale(ACROSS, slopes.length > 0 ? 1.1 * side - 0.3 : 0.85 * side),
-        cross(Z, ACROSS),
-        0.35 * side,
-      ),
-      axis: turned(scale(ACROSS, slopes.length > 0 ? 1 : -side), Z, slopes[0] ?? STEEP),
+      at: along(scale(ACROSS, 0.85 * side), cross(Z, ACROSS), 0.35 * side),
+      axis: turned(scale(ACROSS, -side), Z, STEEP),
     }));
   }
 
@@ -247,17 +208,14 @@ export class Candidates {
       ),
     );
     const ends = segments.flatMap(({ each }) => each.points ?? []).filter((label) => label !== thing.name);
-    const corners = this.waysAtCorners(thing, told, holders[0]);
     const apart = this.distancesOf(thing);
     const ways = [...new Set(ends)].flatMap((label) => {
       const end = this.space.at(pointOf(label))?.place.at;
       const reach = this.space.lengthOf(thing.name, label) ?? HALF;
       const others = apart.filter(({ from }) => from.thing.name !== label);
-      return end
-        ? this.placesFrom({ at: end, reach }, holders, [...corners, ...this.axes(told)], others)
-        : [];
+      return end ? this.placesFrom({ at: end, reach }, holders, this.axes(told), others) : [];
     });
-    const measured = apart.flatMap((each) => this.placesApart(each, holders[0], corners));
+    const measured = apart.flatMap((each) => this.placesApart(each, holders[0]));
     const isDirected = segments.some(({ relation }) => TELLS_WAY.includes(relation.kind));
     const nearest = this.nearestPlaces(
       holders[0],
@@ -300,17 +258,6 @@ export class Candidates {
     }
   }
 
-  /** "góc AHB = 120°": from H to B, when A is there. */
-  private waysAtCorners(thing: Thing, told: readonly Relation[], holder: Placed | undefined): Vec3[] {
-    const normals = holder?.thing.kind === "plane" ? [holder] : this.space.of("plane");
-    return told.flatMap(({ kind, one, other, degrees }) => {
-      const arm = kind === "corner" && this.space.at(isAbout(one, thing) ? other : one)?.place.axis;
-      if (!arm || degrees === undefined) return [];
-      const across = normals.map(({ place }) => cross(place.axis, arm)).filter((way) => length(way) > CLEAR);
-      return across.flatMap((way) => [degrees, -degrees].map((angle) => turned(arm, unit(way), angle)));
-    });
-  }
-
   /** Straight ways from another point, as far as told or as far as what holds the new one. */
   private placesFrom(
     { at: end, reach }: { readonly at: Vec3; readonly reach: number },
@@ -346,7 +293,7 @@ export class Candidates {
   }
 
   /** Points so far away, all around. */
-  private placesApart({ from, reach }: Apart, holder: Placed | undefined, told: readonly Vec3[]): Vec3[] {
+  private placesApart({ from, reach }: Apart, holder: Placed | undefined): Vec3[] {
     if (from.thing.kind !== "point") {
       // Usual points, moved nearer or farther.
       return FREE_POINTS.flatMap((p) => {
@@ -355,13 +302,12 @@ export class Candidates {
       });
     }
     const { at } = from.place;
-    if (holder?.thing.kind === "circle") return endsOfChords(holder.place, at, reach);
     if (holder?.thing.kind !== "plane" && holder?.thing.kind !== "line")
       return [X, Y, Z].flatMap((axis) => [along(at, axis, reach), along(at, axis, -reach)]);
     const foot = footOn(holder, at);
     const aside = Math.sqrt(reach ** 2 - distance(at, foot) ** 2);
     const { axis } = holder.place;
-    const ways = holder.thing.kind === "line" ? [axis, scale(axis, -1)] : [...told, ...waysIn(axis)];
+    const ways = holder.thing.kind === "line" ? [axis, scale(axis, -1)] : waysIn(axis);
     return Number.isNaN(aside) ? [] : ways.map((way) => along(foot, way, aside));
   }
 

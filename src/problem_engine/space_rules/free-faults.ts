@@ -12,15 +12,12 @@ import {
   bySize,
   CLEAR,
   CLOSE,
-  edgeOf,
   footOn,
-  frameOf,
   gapBetween,
   gapBetweenLines,
   gapFromLine,
   HALF,
   meetingsOf,
-  NO_LINE,
   type Place,
   type Placed,
 } from "./free-places";
@@ -36,7 +33,6 @@ const INSIDE = 1.6;
 
 /** What only looks wrong counts for less than what is. */
 const POOR = 0.25;
-const BAD = 3;
 
 /** As it is seen on the board: both ends of a line, or a point. */
 const sightOf = ({ thing, place: { at, axis } }: Placed): Vec2[] =>
@@ -53,13 +49,6 @@ function seemsToTouch(one: Placed, other: Placed): boolean {
   return !areApart(p, q) || (q.length === 2 && !areApart(q, p));
 }
 
-/** Whether a plane is seen almost from its edge. */
-function looksFlat({ axis }: Place): boolean {
-  const { u, v } = frameOf(axis);
-  const [a, b] = [usualSight(u), usualSight(v)];
-  return Math.abs(a.x * b.y - a.y * b.x) < 0.3;
-}
-
 /** How much seems to hold that is not told, or can't be seen well. */
 export function faultsOf(space: FreeSpace, candidate: Placed, told: readonly Relation[]): number {
   const between = space.placed.map((other) => {
@@ -69,26 +58,8 @@ export function faultsOf(space: FreeSpace, candidate: Placed, told: readonly Rel
     const pair = [candidate, other].toSorted((a, b) => bySize(a.thing, b.thing)) as [Placed, Placed];
     return faultsBetween(space, pair, (...any) => any.some((kind) => kinds.includes(kind)));
   });
-  // "AB cắt (P)": not far outside of what is drawn.
-  const isFar = told.some(({ kind, one, other }) => {
-    const [line, plane] = [space.at(one, candidate), space.at(other, candidate)];
-    const hits = kind === "meeting" && line && plane && isSegment(one) ? meetingsOf(line.place, plane) : [];
-    return hits.some((hit) => distance(hit, plane!.place.at) > DRAWN);
-  });
-  const isFlat = candidate.thing.kind === "plane" && looksFlat(candidate.place);
-  // "c cắt a và b": not where these meet each other.
-  const crossings = told.flatMap(({ kind, one, other }) => {
-    const lines = [one, other].every((thing) => thing.kind === "line" && !isSegment(thing));
-    const met = space.at(isSame(one, candidate.thing) ? other : one);
-    return kind === "meeting" && lines && met ? meetingsOf(candidate.place, met) : [];
-  });
-  const isShared = crossings.some((p, i) => crossings.slice(i + 1).some((q) => distance(p, q) < CLEAR));
-  const isBundle = isShared && !told.some(({ kind }) => kind === "concurrent");
   const inRow = candidate.thing.kind === "point" && isInRow(space, candidate);
-  return between.reduce(
-    (sum, faults) => sum + faults,
-    Number(isFar) + Number(isBundle) + Number(inRow) + POOR * Number(isFlat),
-  );
+  return between.reduce((sum, faults) => sum + faults, Number(inRow));
 }
 
 function faultsBetween(
@@ -115,26 +86,11 @@ function faultsBetween(
     const areNear =
       !isTold("meeting", "skew", "parallel", "perpendicular", "concurrent", "scattered") &&
       gapBetweenLines(small.place, large.place) < APART;
-    return Number(isParallel || areNear) + POOR * Number(looksClose || doCrossNearby(space, small, large));
+    return Number(isParallel || areNear) + POOR * Number(looksClose);
   }
   const isUpright = !isTold("perpendicular") && arePerpendicular(small, large);
   const hits = small.thing.kind === "line" ? meetingsOf(small.place, large) : [];
-  const isBundle = doEdgesAgree(space, small, large);
-  return [isClose, isParallel, isUpright, hits.some(isFar)].filter(Boolean).length + (isBundle ? BAD : 0);
-}
-
-/** Whether two planes meet in a line that a third holds, or that is parallel to it though no lines are told to be so. */
-function doEdgesAgree(space: FreeSpace, one: Placed, other: Placed): boolean {
-  const edge = edgeOf(one, other);
-  if (!edge) return false;
-  const areParallelTold = space.told.relations.some(
-    ({ kind, one: a, other: b }) => kind === "parallel" && a.kind === "line" && b.kind === "line",
-  );
-  return space.placed.some((third) => {
-    if (third.thing.kind !== "plane" || third === one || third === other) return false;
-    const line = { thing: NO_LINE, place: edge };
-    return gapBetween(line, third) < CLOSE || areParallel(line, third) !== areParallelTold;
-  });
+  return [isClose, isParallel, isUpright, hits.some(isFar)].filter(Boolean).length;
 }
 
 /** Whether two points stand over the same point of a line or plane, where their perpendiculars would fall together. */
@@ -143,14 +99,6 @@ function haveOneFoot(space: FreeSpace, { place: { at: p } }: Placed, { place: { 
     if (ground.thing.kind !== "plane" && ground.thing.kind !== "line") return false;
     const [a, b] = [footOn(ground, p), footOn(ground, q)];
     return distance(a, b) < 2 * CLEAR && distance(a, p) > CLEAR && distance(b, q) > CLEAR;
-  });
-}
-
-/** Whether two lines go through one plane at almost the same point. */
-function doCrossNearby(space: FreeSpace, one: Placed, other: Placed): boolean {
-  return space.placed.some((plane) => {
-    const [[a], [b]] = [meetingsOf(one.place, plane), meetingsOf(other.place, plane)];
-    return plane.thing.kind === "plane" && a && b && distance(a, b) > CLOSE && distance(a, b) < 1.2 * APART;
   });
 }
 

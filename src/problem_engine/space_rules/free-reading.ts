@@ -64,9 +64,7 @@ export function readAll(text: string): (Saying & { readonly spans: readonly stri
     ...all(NAMED_PLANE, text).map(({ name }): Thing => ({ kind: "plane", name: normalizeLabel(name) })),
   );
   const planes = things.filter(({ kind }) => kind === "plane");
-  const shaped = [...polygons.values()].map((polygon) =>
-    isPlain(polygon) && isHeldByCorners(polygon, relations) ? { ...polygon, words: null } : polygon,
-  );
+  const shaped = [...polygons.values()];
   for (const { things: more, relations: implied } of [
     ...shaped.map((polygon) => planeUnder(polygon, relations)),
     ...(planes.length === 2 ? relations : []).map((relation) => edgeBetween(relation, relations)),
@@ -93,15 +91,6 @@ const commonHolders = (labels: readonly string[], relations: readonly Relation[]
 
 export const isPlain = ({ words }: ToldPolygon): boolean => PLAIN.test(words?.trim() ?? "");
 const PLAIN = phrase`^(?:(?:tam|tứ) giác|[Δ∆])?$`;
-
-/** A triangle with corners on different things, or on a circle with a diameter: it takes any shape. */
-function isHeldByCorners({ labels }: ToldPolygon, relations: readonly Relation[]): boolean {
-  const isHeld = labels.some((label) => holdersOf(label, relations).length > 0);
-  const isOpen = isInscribed(labels, relations)
-    ? relations.some(({ kind, other }) => kind === "on" && isSegment(other))
-    : commonHolders(labels, relations).length === 0;
-  return labels.length === 3 && isHeld && isOpen;
-}
 
 export const isInscribed = (labels: readonly string[], relations: readonly Relation[]): boolean =>
   commonHolders(labels, relations).some(({ kind }) => kind === "circle");

@@ -6,7 +6,7 @@ import { buildSolidCoords, defaultBasePolygon } from "../solids/coords";
 import type { BaseShape } from "../space_model/solid-types";
 import { sortedPairKey } from "../text/labels";
 import { CIRCLE_RADIUS } from "./free-places";
-import { isInscribed, isPlain } from "./free-reading";
+import { isInscribed } from "./free-reading";
 import type { Told } from "./free-state";
 import type { Saying, ToldPolygon } from "./free-things";
 import { baseVariantFromText, refinedSolid } from "./solid-shape";
@@ -22,10 +22,7 @@ export function shapeOf(
   const { labels, centre, words } = polygon;
   if (words === null) return [];
   const isRound = isInscribed(labels, relations);
-  const shape =
-    isRound && isPlain(polygon)
-      ? onCircle(labels)
-      : (measuredCorners(labels, words, lengths) ?? cornersOf(labels, words, text));
+  const shape = measuredCorners(labels, words, lengths) ?? cornersOf(labels, words, text);
   const size = isRound ? CIRCLE_RADIUS / length(shape[0]![1]) : POLYGON_SCALE;
   const corners = shape.map(([label, corner]) => [label, scale(corner, size)] as const);
   return [new Map([...corners, ...(centre ? [[centre, vec2(0, 0)] as const] : [])])];
@@ -74,13 +71,6 @@ function measuredCorners(
 }
 /** From the middle of a polygon to its farthest corner. */
 const USUAL_REACH = 1.7;
-
-/** All around, and no two steps alike. */
-const onCircle = (labels: readonly string[]): Corner[] =>
-  labels.map((label, i) => {
-    const angle = (2 * Math.PI * i) / labels.length + 0.35 * Math.sin(1.2 * i * i) - 0.4;
-    return [label, vec2(Math.cos(angle), Math.sin(angle))];
-  });
 
 /** In a plane there is less room than under a solid. */
 const POLYGON_SCALE = 0.75;
