@@ -18,7 +18,7 @@ import { scenePointWorld } from "../space_model/constraints";
 import { normalizeLabel } from "../space_model/intent-names";
 import { HULL_FLAVOR, type SpaceObject, spaceObjectsOf } from "../space_model/objects";
 import { SOLID_FLAVORS, type SolidSkeleton } from "../space_model/solid-types";
-import { freeObjects } from "../space_rules/free-space";
+import { freeObjects } from "../space_rules/free/free-space";
 import { listPointLabels, NAME_END, NAME_START, POINT } from "../text/labels";
 import { LENGTH, parseLength } from "../text/lengths";
 import { all, anyCase, first, listOf, named, phrase, rewrite, WORD_END } from "../text/phrase";

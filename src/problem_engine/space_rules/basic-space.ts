@@ -3,7 +3,7 @@ import type { SpaceRule } from "../rules/space-rule";
 import { POLYGON_IN_PLANE_RE } from "../solids/patterns";
 import { anyCase, first, named, phrase } from "../text/phrase";
 import { Claims } from "./claims";
-import { freeObjects } from "./free-space";
+import { freeObjects } from "./free/free-space";
 
 const BARE_PLANE = anyCase(phrase`^(?:cho|xét) (?:một )?mặt~phẳng~\(~${named("plane", "[^()]{1,3}")}~\)$`);
 

@@ -21,7 +21,7 @@ import {
 import type { Clause } from "../text/clause";
 import { anyCase, phrase } from "../text/phrase";
 import { readCuts } from "./cuts";
-import { freeObjects } from "./free-space";
+import { freeObjects } from "./free/free-space";
 import {
   drawLineTo,
   IS_LAST_PLANE,

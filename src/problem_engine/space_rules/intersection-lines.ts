@@ -17,7 +17,7 @@ import { all, anyCase, cap, named, type Phrase, phrase, WORD_END } from "../text
 import { Claims } from "./claims";
 import { type Cut, readCuts } from "./cuts";
 import { namedPlaneRegistry } from "./defined-planes";
-import { freeObjects } from "./free-space";
+import { freeObjects } from "./free/free-space";
 import {
   findPlane,
   labelsOf,

@@ -15,7 +15,7 @@ import {
 } from "../space_model/intents3d";
 import { DOUBLE_PRIMED, NAME_END, splitPointLabels } from "../text/labels";
 import { about, either, first, gap, named, opt, type Phrase, phrase, WORD_END } from "../text/phrase";
-import { freeObjects } from "./free-space";
+import { freeObjects } from "./free/free-space";
 import { SEGMENT } from "./point-words";
 import type { Sketch, Triple } from "./sketch";
 import {

@@ -16,7 +16,7 @@ import {
 import { NAME_END } from "../text/labels";
 import { about, all, anyCase, cap, either, type Found, named, opt, phrase, WORD_END } from "../text/phrase";
 import type { Reading } from "./claims";
-import { freeObjects } from "./free-space";
+import { freeObjects } from "./free/free-space";
 import {
   findLine,
   findPlane,

@@ -15,7 +15,7 @@ import { normalOf, unit } from "../space_model/geometry";
 import { normalizeLabel } from "../space_model/intent-names";
 import type { SolidIntent } from "../space_model/intents3d";
 import type { SolidSkeleton } from "../space_model/solid-types";
-import { freeObjects } from "./free-space";
+import { freeObjects } from "./free/free-space";
 import { solid } from "./solid";
 
 export type Triple = readonly [string, string, string];

@@ -2,10 +2,10 @@
  * How well a place in free space shows what is told and nothing else: a point that is only named lies on no line, and two lines
  * that miss each other do not look as if they met.
  */
-import { distanceToSegment, type Vec2 } from "../../common/vec2";
-import { distance, sub, type Vec3 } from "../../common/vec3";
-import { along, unit } from "../space_model/geometry";
-import { usualSight } from "../space_model/view";
+import { distanceToSegment, type Vec2 } from "../../../common/vec2";
+import { distance, sub, type Vec3 } from "../../../common/vec3";
+import { along, unit } from "../../space_model/geometry";
+import { usualSight } from "../../space_model/view";
 import {
   areParallel,
   arePerpendicular,
@@ -20,9 +20,9 @@ import {
   meetingsOf,
   type Place,
   type Placed,
-} from "./free-places";
-import { type FreeSpace, thingsOf } from "./free-state";
-import { isRay, isSame, isSegment, type Relation, type RelationKind } from "./free-things";
+} from "./places";
+import { type FreeSpace, thingsOf } from "./state";
+import { isRay, isSame, isSegment, type Relation, type RelationKind } from "./things";
 
 /** Lines that have nothing to do with each other keep away. */
 const APART = 0.6;

@@ -2,10 +2,10 @@
  * Things in free space as far as they are placed, and all that the statement tells of them. A segment is nowhere by itself: it
  * goes from one of its points to the other.
  */
-import { distance as distance2D, type Vec2 } from "../../common/vec2";
-import { distance, sub, type Vec3 } from "../../common/vec3";
-import { unit } from "../space_model/geometry";
-import { sortedPairKey } from "../text/labels";
+import { distance as distance2D, type Vec2 } from "../../../common/vec2";
+import { distance, sub, type Vec3 } from "../../../common/vec3";
+import { unit } from "../../space_model/geometry";
+import { sortedPairKey } from "../../text/labels";
 import {
   bySize,
   CLEAR,
@@ -16,8 +16,8 @@ import {
   meetingsOf,
   ORIGIN,
   type Placed,
-} from "./free-places";
-import { isSame, isSegment, pointOf, type Relation, type Saying, type Thing } from "./free-things";
+} from "./places";
+import { isSame, isSegment, pointOf, type Relation, type Saying, type Thing } from "./things";
 
 export interface Told extends Saying {
   readonly text: string;

@@ -7,7 +7,7 @@ import {
   type Saying,
   type Thing,
   type ToldPolygon,
-} from "./free-things";
+} from "./things";
 
 export class Mentions implements Saying {
   readonly things: Thing[] = [];

@@ -1,3 +1,6 @@
+import { DOUBLE_PRIMED, NAME_END, splitPointLabels } from "../../text/labels";
+import { LINE_NAME_PATTERN, normalizeLabel } from "../words";
+
 /** Planes, lines, circles and points in free space, and what a statement can tell of them. */
 
 export interface Thing {
@@ -33,9 +36,8 @@ export type RelationKind =
   /** Of two points or rays, seen from a plane. */
   | "sameSide"
   | "otherSide"
-  /** Of a point and two planes: between them, or not. */
+  /** Of a point and two planes. */
   | "between"
-  | "beyond"
   /** Of three lines: through one point, not so, in no plane. */
   | "concurrent"
   | "scattered"
@@ -47,10 +49,6 @@ export type RelationKind =
   | "angle"
   /** Of two segments from one point. */
   | "corner"
-  /** Of a point and the two that it lies between. */
-  | "inner"
-  /** Of two segments, the longer one first. */
-  | "longer"
   | "distance";
 
 export interface Relation {
@@ -98,3 +96,20 @@ export const segmentOf = (...points: readonly string[]): Thing => ({
   points,
 });
 export const on = (one: Thing, other: Thing): Relation => ({ kind: "on", one, other });
+
+// ---------------------------------------------------------------------------------------------------------------
+// How statements name things in free space, and which things the names stand for.
+
+export const LABEL = DOUBLE_PRIMED();
+export const PLANE_LETTER = "[A-Zαβγδφπ](?:['′]|\\d)?";
+export const RAY = `${LABEL}[t-z](?:['′]|\\d)?${NAME_END}`;
+export const SEGMENT = `${LABEL}${LABEL}${NAME_END}`;
+export const LINE = `(?:${LINE_NAME_PATTERN}|${LABEL}(?:${LABEL}|[t-z]))`;
+
+export const namesOf = (text: string): string[] => splitPointLabels(text).map(normalizeLabel);
+export const letterOf = (text: string): string => normalizeLabel(text.replace(/[()\s]/g, ""));
+export const lineOf = (text: string): Thing => {
+  const points = namesOf(text);
+  return { kind: "line", name: letterOf(text), ...(points.length > 0 ? { points } : {}) };
+};
+export const planeOf = (text: string): Thing => ({ kind: "plane", name: letterOf(text) });

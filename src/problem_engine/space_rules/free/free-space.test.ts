@@ -1,8 +1,8 @@
 import { expect, it } from "vitest";
-import { cross, distance, dot, length, sub, type Vec3 } from "../../common/vec3";
-import { normalOf, unit } from "../space_model/geometry";
-import type { FreeObjects } from "./free-objects";
+import { cross, distance, dot, length, sub, type Vec3 } from "../../../common/vec3";
+import { normalOf, unit } from "../../space_model/geometry";
 import { freeObjects } from "./free-space";
+import type { FreeObjects } from "./objects";
 
 /** Directions of lines, normals of planes. */
 function axisOf(name: string, { lines, planes, places }: FreeObjects): Vec3 {

@@ -1,24 +1,23 @@
-import { stripQuestionClauses } from "../front/clauses/questions";
-import { splitClauses3d } from "../front/clauses/space";
-import { edgeRatio, extractEdgeLengths } from "../solids/edge-lengths";
-import { evalLengthExprInVar, unitLetterOf } from "../solids/length-formulas";
-import { isTurnedInSpace } from "../solids/round-words";
-import { parseTrihedralRays } from "../solids/trihedral-rays";
-import { parseCompoundPolygons } from "../solids/two-polygons";
-import { perProblem } from "../text/clause";
-import { sortedPairKey } from "../text/labels";
-import { anyCase, phrase, WORD_END } from "../text/phrase";
-import { STEEP } from "./free-candidates";
-import { type FreeObjects, objectsOf } from "./free-objects";
-import { ordersOf } from "./free-orders";
-import { CIRCLE_RADIUS, SLANTED } from "./free-places";
-import { holdersOf, readAll } from "./free-reading";
-import { FreeSearch } from "./free-search";
-import { settle } from "./free-settling";
-import { shapeOf } from "./free-shapes";
-import { type FreeSpace, type Measure, type Told, thingsOf } from "./free-state";
-import { isSame, type Relation, type Saying, type Thing } from "./free-things";
-import { solid } from "./solid";
+import { stripQuestionClauses } from "../../front/clauses/questions";
+import { splitClauses3d } from "../../front/clauses/space";
+import { edgeRatio, extractEdgeLengths } from "../../solids/edge-lengths";
+import { evalLengthExprInVar, unitLetterOf } from "../../solids/length-formulas";
+import { isTurnedInSpace } from "../../solids/round-words";
+import { parseTrihedralRays } from "../../solids/trihedral-rays";
+import { parseCompoundPolygons } from "../../solids/two-polygons";
+import { perProblem } from "../../text/clause";
+import { sortedPairKey } from "../../text/labels";
+import { anyCase, phrase, WORD_END } from "../../text/phrase";
+import { solid } from "../solid";
+import { STEEP } from "./candidates";
+import { type FreeObjects, objectsOf } from "./objects";
+import { CIRCLE_RADIUS, SLANTED } from "./places";
+import { holdersOf, readAll } from "./reading";
+import { FreeSearch, ordersOf } from "./search";
+import { settle } from "./settling";
+import { shapeOf } from "./shapes";
+import { type FreeSpace, type Measure, type Told, thingsOf } from "./state";
+import { isSame, type Relation, type Saying, type Thing } from "./things";
 
 const OTHER_FIGURES = anyCase(
   phrase`(?:hình|khối|mặt)~(?:chóp|lăng trụ|hộp|lập phương|bát diện|nón|trụ|cầu)|tứ diện${WORD_END}|Oxy`,

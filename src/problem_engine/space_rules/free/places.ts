@@ -3,9 +3,9 @@
  *
  * Relations are exact; what is not told should keep clear of looking like one.
  */
-import { add, cross, distance, dot, length, scale, sub, type Vec3, vec3 } from "../../common/vec3";
-import { along, nearestParameters, unit } from "../space_model/geometry";
-import { isRay, type Relation, type Thing } from "./free-things";
+import { add, cross, distance, dot, length, scale, sub, type Vec3, vec3 } from "../../../common/vec3";
+import { along, nearestParameters, unit } from "../../space_model/geometry";
+import { isRay, type Relation, type Thing } from "./things";
 
 /** Through a point: a plane or circle by its unit normal, a line by its unit direction. A point has no axis. */
 export interface Place {
@@ -26,8 +26,6 @@ export const CLOSE = 1e-6;
 /** Less is not seen as an angle or a distance. */
 export const CLEAR = 0.12;
 export const CIRCLE_RADIUS = 1.4;
-/** So much that it can be seen. */
-const LONGER = 1.15;
 
 const RANK = { point: 0, line: 1, circle: 2, plane: 3 };
 export const bySize = (a: Thing, b: Thing): number => RANK[a.kind] - RANK[b.kind];
@@ -165,8 +163,6 @@ export function holds({ kind, degrees }: Relation, a: Placed, b: Placed, third: 
     case "distance":
     case "defined":
       return true;
-    case "longer":
-      return (a.place.reach ?? 0) > LONGER * (b.place.reach ?? 0);
     case "corner":
       return Math.abs(dot(a.place.axis, b.place.axis) - Math.cos(radians(degrees ?? 0))) < CLOSE;
     case "angle": {
@@ -191,14 +187,9 @@ export function holds({ kind, degrees }: Relation, a: Placed, b: Placed, third: 
       const [at] = areLines ? meetingsOf(a.place, b) : [];
       return at !== undefined && gapFromLine(third.place, at) < CLOSE === (kind === "concurrent");
     }
-    case "inner": {
-      const [u, v] = [b, third].map(({ place: { at } }) => sub(at, a.place.at));
-      return isAlong(u!, v!) && dot(u!, v!) < 0;
-    }
-    case "between":
-    case "beyond": {
+    case "between": {
       const [p, q] = [b, third].map((plane) => sub(footOn(plane, a.place.at), a.place.at));
-      return Math.min(length(p!), length(q!)) > CLEAR && dot(p!, q!) < 0 === (kind === "between");
+      return Math.min(length(p!), length(q!)) > CLEAR && dot(p!, q!) < 0;
     }
     case "sameSide":
     case "otherSide": {

@@ -2,8 +2,7 @@
  * Reads what a clause tells word by word: each word names a thing, opens a relation, or says how the things around it belong
  * together. A relation is told as soon as the next one opens.
  */
-import { parseAngleDegrees } from "../solids/fact-words";
-import { isRay, isSame, on, type Relation, type RelationKind, segmentOf, type Thing } from "./free-things";
+import { parseAngleDegrees } from "../../solids/fact-words";
 import { Mentions } from "./mentions";
 import {
   isFull,
@@ -17,6 +16,7 @@ import {
   subjectsOf,
   takesPoints,
 } from "./open-relation";
+import { isRay, isSame, on, type Relation, type RelationKind, segmentOf, type Thing } from "./things";
 
 /** "và", "hai đường thẳng", "cùng" */
 type Mark = "and" | "plural" | "all";
@@ -51,16 +51,6 @@ export class RelationReader extends Mentions {
   nameAnew(thing: Thing): void {
     if (this.pending && this.pending.objects.length + this.pending.where.length > 0) this.restart([]);
     this.name(thing);
-  }
-
-  /** "với giao tuyến Δ": of the two planes that there are. */
-  nameEdge(line: Thing): void {
-    const planes = this.allOf("plane");
-    if (!this.knows("line", line.name)) {
-      this.isLost ||= planes.length !== 2;
-      this.relations.push(...planes.map((plane) => on(line, plane)));
-    }
-    this.name(line);
   }
 
   /** Things without a name, as many as are told: "ba đường thẳng đôi một cắt nhau". */
@@ -116,11 +106,11 @@ export class RelationReader extends Mentions {
     else this.isLost = true;
   }
 
-  /** "Qua B và C kẻ các đường thẳng …, trên đó lần lượt lấy": so many, or those without names, in turn. */
-  lastLines(count?: number): void {
+  /** "Qua B và C kẻ các đường thẳng …, trên đó lần lượt lấy": those without names, in turn. */
+  lastLines(): void {
     const lines = this.allLines();
     const named = lines.findLastIndex(({ name }) => !name.startsWith("?"));
-    const latest = lines.slice(count ? -count : named + 1);
+    const latest = lines.slice(named + 1);
     if (latest.length > 1) this.name(...latest);
     else this.lastLine();
   }
@@ -231,13 +221,6 @@ export class RelationReader extends Mentions {
     this.relate("angle");
     this.isLost ||= two.length !== 2;
     this.pending?.objects.push(...two);
-  }
-
-  /** In brackets: what is told before goes on behind it. */
-  addNote(relation: Relation): void {
-    this.meet(relation.other);
-    this.meet(relation.one);
-    this.relations.push(relation);
   }
 
   /** "góc AHB = 90°" */

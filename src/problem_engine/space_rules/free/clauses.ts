@@ -2,23 +2,29 @@
  * Clauses about free space that are read as a whole, not word by word: dihedral angles, feet, common perpendiculars, mirrored
  * points and projections. They come with a small first letter.
  */
-import { LENGTH_VALUE } from "../solids/edge-lengths";
-import { ANGLE, parseAngleDegrees } from "../solids/fact-words";
-import { POLYGON_NOUN_PATTERN } from "../solids/patterns";
-import { NAME_END } from "../text/labels";
-import { all, either, first, listOf, named, opt, type Phrase, phrase } from "../text/phrase";
-import { LABEL, LINE, lineOf, namesOf, PLANE_LETTER, planeOf, SEGMENT } from "./free-names";
+import { LENGTH_VALUE } from "../../solids/edge-lengths";
+import { ANGLE, parseAngleDegrees } from "../../solids/fact-words";
+import { POLYGON_NOUN_PATTERN } from "../../solids/patterns";
+import { NAME_END } from "../../text/labels";
+import { all, either, first, listOf, named, opt, type Phrase, phrase } from "../../text/phrase";
+import { LINE_NAME_PATTERN } from "../words";
 import {
   isSame,
   isSegment,
+  LABEL,
+  LINE,
+  lineOf,
+  namesOf,
   on,
+  PLANE_LETTER,
+  planeOf,
   pointOf,
   type Relation,
   type Saying,
+  SEGMENT,
   segmentOf,
   type Thing,
-} from "./free-things";
-import { LINE_NAME_PATTERN } from "./words";
+} from "./things";
 
 export const readWholeClause = (text: string, known: Saying): Saying | null =>
   (projectionBefore(known) ? readProjection(text, known) : null) ??

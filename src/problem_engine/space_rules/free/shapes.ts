@@ -1,16 +1,18 @@
 /** The shapes of polygons in free space: as their words tell, and with the sides that are told. */
-import { length, scale, sub, type Vec2, vec2 } from "../../common/vec2";
-import { shapeByDescription } from "../solids/base-detection";
-import { layoutBaseShape, meanPoint } from "../solids/base-shape";
-import { buildSolidCoords, defaultBasePolygon } from "../solids/coords";
-import type { BaseShape } from "../space_model/solid-types";
-import { sortedPairKey } from "../text/labels";
-import { CIRCLE_RADIUS } from "./free-places";
-import { isInscribed } from "./free-reading";
-import type { Told } from "./free-state";
-import type { Saying, ToldPolygon } from "./free-things";
-import { baseVariantFromText, refinedSolid } from "./solid-shape";
-import { baseVariantForPolygon } from "./special-solids";
+import { cross as cross2D, dot, length, scale, sub as sub2D, type Vec2, vec2 } from "../../../common/vec2";
+import { cross, sub, type Vec3 } from "../../../common/vec3";
+import { shapeByDescription } from "../../solids/base-detection";
+import { layoutBaseShape, meanPoint } from "../../solids/base-shape";
+import { buildSolidCoords, defaultBasePolygon } from "../../solids/coords";
+import { along, unit } from "../../space_model/geometry";
+import type { BaseShape } from "../../space_model/solid-types";
+import { sortedPairKey } from "../../text/labels";
+import { baseVariantFromText, refinedSolid } from "../solid-shape";
+import { baseVariantForPolygon } from "../special-solids";
+import { CIRCLE_RADIUS, inPlane, type Place } from "./places";
+import { isInscribed } from "./reading";
+import type { Told } from "./state";
+import type { Saying, ToldPolygon } from "./things";
 
 /** Where the corners of a polygon and its centre stand, from its middle. */
 export function shapeOf(
@@ -35,7 +37,7 @@ function cornersOf(labels: readonly string[], words: string, text: string): Corn
   const told = words.includes("tứ giác") ? GENERAL : shapeByDescription(text, labels, words);
   const polygon = defaultBasePolygon(baseVariantFromText(words, count), count);
   const middle = meanPoint(polygon);
-  const usual = labels.map((label, i) => [label, sub(polygon[i]!, middle)] as const);
+  const usual = labels.map((label, i) => [label, sub2D(polygon[i]!, middle)] as const);
   return [...((told && layoutBaseShape(told, labels)) ?? usual)];
 }
 
@@ -66,8 +68,8 @@ function measuredCorners(
   const places = labels.flatMap((label) => coords.get(label) ?? []);
   if (places.length !== labels.length) return undefined;
   const middle = meanPoint(places);
-  const widest = Math.max(...places.map((place) => length(sub(place, middle))));
-  return labels.map((label, i) => [label, scale(sub(places[i]!, middle), USUAL_REACH / widest)] as const);
+  const widest = Math.max(...places.map((place) => length(sub2D(place, middle))));
+  return labels.map((label, i) => [label, scale(sub2D(places[i]!, middle), USUAL_REACH / widest)] as const);
 }
 /** From the middle of a polygon to its farthest corner. */
 const USUAL_REACH = 1.7;
@@ -75,3 +77,32 @@ const USUAL_REACH = 1.7;
 /** In a plane there is less room than under a solid. */
 const POLYGON_SCALE = 0.75;
 const GENERAL: BaseShape = { kind: "general-quad" };
+
+// ---------------------------------------------------------------------------------------------------------------
+// Where a corner of a polygon stands in free space when others of its corners have their places already.
+
+interface PlacedCorner {
+  readonly at: Vec3;
+  /** From the middle of the polygon. */
+  readonly corner: Vec2;
+}
+
+/** `edge` is a line that holds the corner and, it seems, the one that stands already. */
+export function besideCorners(
+  own: Vec2,
+  [first, second]: readonly [PlacedCorner, ...PlacedCorner[]],
+  plane: Place,
+  edge: Place | null,
+): Vec3[] {
+  const { at, corner } = first;
+  const from = sub2D(own, corner);
+  if (second) {
+    const [way, turn] = [unit(sub(second.at, at)), sub2D(second.corner, corner)];
+    const ahead = along(at, way, dot(from, turn) / length(turn));
+    const aside = cross2D(turn, from) / length(turn);
+    return [aside, -aside].map((reach) => along(ahead, cross(plane.axis, way), reach));
+  }
+  return edge
+    ? [1, -1].map((side) => along(at, edge.axis, side * length(from)))
+    : [inPlane({ ...plane, at }, from.x, from.y)];
+}

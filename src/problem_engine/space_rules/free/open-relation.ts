@@ -4,7 +4,7 @@
  * It holds between the things before its word and those behind it, or among all of them when they stand on one side:
  * "a song song với (P)", "a và b song song".
  */
-import { isRay, isSame, on, type Relation, type RelationKind, type Thing } from "./free-things";
+import { isRay, isSame, on, type Relation, type RelationKind, type Thing } from "./things";
 
 export interface OpenRelation {
   readonly kinds: RelationKind[];
@@ -47,7 +47,6 @@ export const OF_POINTS: readonly RelationKind[] = [
   "sameSide",
   "otherSide",
   "between",
-  "beyond",
   "origin",
   "distance",
 ];
@@ -108,7 +107,7 @@ export function relateSides(
     const isCounted = kind === "sameSide" ? others.length > 0 : others.length === 1;
     return one && of && isCounted ? others.map((other) => ({ kind, one, other, of })) : null;
   }
-  if (kind === "between" || kind === "beyond") {
+  if (kind === "between") {
     const [one] = points;
     return one && plane && next ? [{ kind, one, other: plane, of: next }] : null;
   }

@@ -2,11 +2,10 @@
  * Where things in free space may go: their usual places, and those that what is told of them leaves. Which of them hold all that
  * is told is another question.
  */
-import { add, cross, distance, dot, length, scale, sub, type Vec3, vec3 } from "../../common/vec3";
-import { resolvePointExpr } from "../solids/point-definitions";
-import { evalPointExpr3D } from "../solids/residuals";
-import { along, nearestParameters, unit } from "../space_model/geometry";
-import { besideCorners } from "./free-corners";
+import { add, cross, distance, dot, length, scale, sub, type Vec3, vec3 } from "../../../common/vec3";
+import { resolvePointExpr } from "../../solids/point-definitions";
+import { evalPointExpr3D } from "../../solids/residuals";
+import { along, nearestParameters, unit } from "../../space_model/geometry";
 import {
   ACROSS,
   CLEAR,
@@ -36,9 +35,10 @@ import {
   X,
   Y,
   Z,
-} from "./free-places";
-import { cutsManyLines, type FreeSpace, isAbout, thingsOf } from "./free-state";
-import { isSame, isSegment, pointOf, type Relation, type RelationKind, type Thing } from "./free-things";
+} from "./places";
+import { besideCorners } from "./shapes";
+import { cutsManyLines, type FreeSpace, isAbout, thingsOf } from "./state";
+import { isSame, isSegment, pointOf, type Relation, type RelationKind, type Thing } from "./things";
 
 /** Between planes of which no angle is told. */
 const USUAL_ANGLE = 60;

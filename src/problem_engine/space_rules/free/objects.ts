@@ -1,9 +1,9 @@
 /** How things in free space are drawn: planes and lines with their letters, segments and polygons between their points. */
-import { dot, sub, type Vec3 } from "../../common/vec3";
-import { toIdentifierPart } from "../solids/patterns";
-import type { Pair } from "../solids/relations";
-import { PLANE_HALF_WIDTH } from "../space_model/drawing";
-import { along, unit } from "../space_model/geometry";
+import { dot, sub, type Vec3 } from "../../../common/vec3";
+import { toIdentifierPart } from "../../solids/patterns";
+import type { Pair } from "../../solids/relations";
+import { PLANE_HALF_WIDTH } from "../../space_model/drawing";
+import { along, unit } from "../../space_model/geometry";
 import {
   type Intent3d,
   makeAddPoint3dIntent,
@@ -13,7 +13,7 @@ import {
   makeLineIntent,
   makePlaneIntent,
   type PointConstraint3d,
-} from "../space_model/intents3d";
+} from "../../space_model/intents3d";
 import {
   CIRCLE_RADIUS,
   CLOSE,
@@ -24,8 +24,8 @@ import {
   inPlane,
   isAlong,
   type Placed,
-} from "./free-places";
-import { isRay, isSame, isSegment, pointOf, type Saying, type Thing } from "./free-things";
+} from "./places";
+import { isRay, isSame, isSegment, pointOf, type Saying, type Thing } from "./things";
 
 export interface FreeObjects {
   /** By their letters. */

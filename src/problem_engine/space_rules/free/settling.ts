@@ -2,13 +2,13 @@
  * Moves the points and lines of free space until they are as far apart, and meet at such angles, as the statement tells. The search
  * for places has found before where everything lies without its measures; planes and circles stay there.
  */
-import { minimizeSquares } from "../../calc/least-squares";
-import { cross, dot, length, sub, type Vec3, vec3 } from "../../common/vec3";
-import { unit } from "../space_model/geometry";
-import { definedPlace } from "./free-candidates";
-import { CIRCLE_RADIUS, mirrored, type Placed } from "./free-places";
-import { FreeSpace, type Told } from "./free-state";
-import type { Relation } from "./free-things";
+import { minimizeSquares } from "../../../calc/least-squares";
+import { cross, dot, length, sub, type Vec3, vec3 } from "../../../common/vec3";
+import { unit } from "../../space_model/geometry";
+import { definedPlace } from "./candidates";
+import { CIRCLE_RADIUS, mirrored, type Placed } from "./places";
+import { FreeSpace, type Told } from "./state";
+import type { Relation } from "./things";
 
 type Numbers = readonly number[];
 const STEPS = 40;

@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
-import type { Relation } from "./free-things";
-import { readSaying } from "./space-relations";
+import { readSaying } from "./sayings";
+import type { Relation } from "./things";
 
 const shown = ({ kind, one, other, of, degrees, size }: Relation): string =>
   [one.name, kind, other.name, of?.name, degrees, size].filter(Boolean).join(" ");

@@ -4,10 +4,10 @@
  *
  * The clause is read word by word. One with any other word in it is left to other readers.
  */
-import { LENGTH_VALUE, SEGMENT_TERM } from "../solids/edge-lengths";
-import { ANGLE, parseAngleDegrees } from "../solids/fact-words";
-import { IN_NO_PLANE, POLYGON_NOUN_PATTERN, TRIANGLE_QUALIFIER_PATTERN } from "../solids/patterns";
-import { NAME_END } from "../text/labels";
+import { LENGTH_VALUE, SEGMENT_TERM } from "../../solids/edge-lengths";
+import { ANGLE, parseAngleDegrees } from "../../solids/fact-words";
+import { IN_NO_PLANE, POLYGON_NOUN_PATTERN, TRIANGLE_QUALIFIER_PATTERN } from "../../solids/patterns";
+import { NAME_END } from "../../text/labels";
 import {
   either,
   type Found,
@@ -20,23 +20,39 @@ import {
   phrase,
   rewrite,
   WORD_END,
-} from "../text/phrase";
-import { readWholeClause } from "./free-clauses";
-import { LABEL, LINE, letterOf, lineOf, namesOf, PLANE_LETTER, planeOf, RAY, SEGMENT } from "./free-names";
-import { on, pointOf, type RelationKind, type Saying, segmentOf } from "./free-things";
+} from "../../text/phrase";
+import { LINE_NAME_PATTERN, normalizeLabel } from "../words";
+import { readWholeClause } from "./clauses";
 import { RelationReader } from "./relation-reader";
-import { bridge, drop, erect, joinSquarely, slant } from "./square-segments";
 import {
+  LABEL,
+  LINE,
+  letterOf,
+  lineOf,
+  namesOf,
+  PLANE_LETTER,
+  planeOf,
+  pointOf,
+  RAY,
+  type RelationKind,
+  type Saying,
+  SEGMENT,
+  segmentOf,
+} from "./things";
+import {
+  bridge,
   defineEach,
   definePoint,
+  drop,
+  erect,
   inscribePolygon,
   nameCentre,
   nameCircle,
   namePlaneOf,
   namePlaneWith,
   namePolygon,
+  slant,
 } from "./told-shapes";
-import { LINE_NAME_PATTERN, normalizeLabel } from "./words";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Pieces
@@ -100,14 +116,6 @@ const CENTRE_OF =
 const NAMES: readonly Word[] = [
   // "Đường xiên AB dài 13 cm": down to the plane told last
   word(phrase`đường xiên ${named("ends", SEGMENT)}`, (reader, { ends }) => slant(reader, lineOf(ends))),
-  // "Kẻ AH ⊥ (P) (H ∈ (P)), HK ⊥ a"
-  word(
-    phrase`\(~${named("point", LABEL)}~(?:∈|thuộc)~${named("holder", `\\(~${PLANE_LETTER}~\\)|${LINE}`)}~\)`,
-    (reader, { point, holder }) =>
-      reader.addNote(
-        on(pointOf(normalizeLabel(point)), holder.startsWith("(") ? planeOf(holder) : lineOf(holder)),
-      ),
-  ),
   // "D, E, F lần lượt là trung điểm của SA, SB, SC"
   word(
     phrase`là (?:các )?trung điểm (?:của )?(?:(?:các |hai |ba )?(?:cạnh|đoạn(?: thẳng)?) )?${named("lines", listOf(SEGMENT))}`,
@@ -116,10 +124,6 @@ const NAMES: readonly Word[] = [
   // "là trung điểm của AC", "trọng tâm G của tam giác ABC"
   word(phrase`là (?:điểm )?${CENTRE_WORD} ${CENTRE_OF}`, (reader, { from }) =>
     definePoint(reader, "", namesOf(from)),
-  ),
-  word(
-    phrase`${named("from", SEGMENT)} có trung điểm (?:là )?${named("name", LABEL)}${NAME_END}`,
-    (reader, found) => definePoint(reader, normalizeLabel(found.name), namesOf(found.from)),
   ),
   word(phrase`${CENTRE_WORD} ${named("name", LABEL)} ${CENTRE_OF}`, (reader, { name, from }) =>
     definePoint(reader, normalizeLabel(name), namesOf(from)),
@@ -148,11 +152,6 @@ const NAMES: readonly Word[] = [
     reader.lastLines(),
   ),
   words("(?<=trên )(?:đường~thẳng )?đó", (reader) => reader.lastLine()),
-  // "cắt bốn tia lần lượt tại M, N, P, Q"
-  word(
-    phrase`${named("count", COUNT)} (?:đường~thẳng|tia)(?: (?:đó|này|trên|ấy)| đã cho|(?= (?:lần lượt|theo thứ tự) tại))${WORD_END}`,
-    (reader, { count }) => reader.lastLines(COUNTS[count]),
-  ),
   word(phrase`\(~${PLANE_LETTER}~\)`, (reader, { text }) => {
     const letter = letterOf(text);
     if (reader.knows("circle", letter)) nameCircle(reader, { letter, centre: "", diameter: [], radius: "" });
@@ -191,39 +190,10 @@ const NAMES: readonly Word[] = [
     phrase`góc ${named("corners", `(?:${LABEL}){3}`)}~(?:=|bằng|là)~${named("size", ANGLE)}`,
     (reader, { corners, size }) => reader.corner(namesOf(corners), parseAngleDegrees(size)),
   ),
-  // "Biết B nằm giữa A và C"
-  word(
-    phrase`${named("inner", LABEL)} nằm giữa (?:hai điểm )?${named("one", LABEL)} và ${named("other", LABEL)}${NAME_END}`,
-    (reader, { inner, one, other }) =>
-      reader.relateAlone({
-        kind: "inner",
-        one: pointOf(normalizeLabel(inner)),
-        other: pointOf(normalizeLabel(one)),
-        of: pointOf(normalizeLabel(other)),
-      }),
-  ),
   // "góc xOy", "(xOy)"
   word(
     phrase`(?:góc )?${named("one", "[t-z]")}${named("corner", LABEL)}${named("other", "[t-z]")}${NAME_END}`,
     (reader, angle) => reader.name(...[angle.one, angle.other].map((way) => lineOf(angle.corner + way))),
-  ),
-  word(
-    phrase`\(${named("one", "[t-z]")}${named("corner", LABEL)}${named("other", "[t-z]")}\)`,
-    (reader, angle) =>
-      namePlaneWith(
-        reader,
-        [angle.one, angle.other].map((way) => lineOf(angle.corner + way)),
-      ),
-  ),
-  // "sao cho HM < HN"
-  word(
-    phrase`${named("one", SEGMENT)}~${named("than", "[<>]")}~${named("other", SEGMENT)}`,
-    (reader, { one, than, other }) =>
-      reader.relateAlone({
-        kind: "longer",
-        one: lineOf(than === "<" ? other : one),
-        other: lineOf(than === "<" ? one : other),
-      }),
   ),
   word(phrase`${named("ends", SEGMENT)}(?:~/~${SEGMENT})?(?=~=)`, (reader, { ends }) =>
     reader.nameAnew(lineOf(ends)),
@@ -231,20 +201,11 @@ const NAMES: readonly Word[] = [
   word(phrase`(?<=(?:đoạn(?: thẳng)?|cạnh) )${SEGMENT}`, (reader, { text }) =>
     reader.name({ ...lineOf(text), isBounded: true }),
   ),
-  // "(P) và (Q) vuông góc với nhau, a là giao tuyến", "M thuộc giao tuyến a của chúng"
-  word(
-    phrase`(?:(?<=(?:trên|thuộc|với) )giao tuyến ${named("line", LINE)}${NAME_END}|(?:gọi )?${named("line", LINE)} là giao tuyến)(?: của (?:chúng|hai mặt~phẳng(?: (?:đó|này))?)(?!~\()|(?! của))`,
-    (reader, { line }) => reader.nameEdge(lineOf(line)),
-  ),
   word(phrase`\(?${LINE_NAME_PATTERN}${NAME_END}\)?|${RAY}|${SEGMENT}`, (reader, { text }) =>
     reader.name(lineOf(text)),
   ),
   word(phrase`(?:trọng )?tâm ${named("centre", LABEL)}${NAME_END}`, (reader, { centre }) =>
     nameCentre(reader, normalizeLabel(centre)),
-  ),
-  // "đường thẳng D"
-  word(phrase`(?<=(?<!nửa )đường thẳng )${LABEL}${NAME_END}`, (reader, { text }) =>
-    reader.name({ kind: "line", name: normalizeLabel(text) }),
   ),
   word(phrase`${LABEL}${NAME_END}`, (reader, { text }) => {
     const name = normalizeLabel(text);
@@ -253,10 +214,6 @@ const NAMES: readonly Word[] = [
   words("(?:cả )?(?:hai|ba|[23]) mặt~phẳng(?= (?:lần lượt|trên|đó|này|đã cho|tại|theo|kẻ|vẽ))", (reader) =>
     reader.allPlanes(),
   ),
-  words("(?:hai|ba|[23]) mặt~phẳng(?= cắt nhau theo)", (reader) => {
-    reader.take();
-    reader.allPlanes();
-  }),
 ];
 const IS_POINT = phrase`^${LABEL}$`;
 
@@ -273,10 +230,6 @@ const RELATIONS: readonly Word[] = [
   // "A cách (P) 12 cm"
   word(phrase`(?<=cách [^.;,]{1,25} )${named("size", LENGTH_VALUE)}`, (reader, { size }) =>
     reader.sizes([size]),
-  ),
-  word(
-    phrase`nhận (?:đoạn(?: thẳng)? )?${named("ends", SEGMENT)} làm (?:đoạn |đường )?vuông~góc chung`,
-    (reader, { ends }) => joinSquarely(reader, lineOf(ends)),
   ),
   words("trong đó", (reader) => reader.take()),
   words("trong không gian|cùng chiều|cho (?:trước|sẵn)|thay đổi|di động|luôn"),
@@ -300,29 +253,12 @@ const RELATIONS: readonly Word[] = [
       reader.crossing();
     },
   ),
-  words("(?<=(?:trên|thuộc) )trục(?: của)?", (reader) => {
-    reader.unnamed("line");
-    reader.relate("axis");
-  }),
   words("(?:là )?trục(?: của)?", relates("axis")),
   words("song~song", relates("parallel")),
   word(phrase`//|∥`, relates("parallel")),
   words("vuông~góc", relates("perpendicular")),
   word(phrase`⊥`, relates("perpendicular")),
-  // "hai tia Ax, By nằm trên hai đường thẳng chéo nhau"
-  words("(?:nằm )?trên hai đường~thẳng chéo", relates("skew")),
   words("chéo", relates("skew")),
-  words(
-    "(?:nằm |ở )?(?:bên )?ngoài (?:phần không gian |khoảng )(?:(?:nằm |ở )?giữa|giới hạn bởi) hai mặt~phẳng(?: (?:đó|này|trên))?",
-    (reader) => {
-      reader.relate("beyond");
-      reader.allPlanes();
-    },
-  ),
-  words("(?:nằm |ở )?(?:bên )?ngoài (?:cả )?hai mặt~phẳng(?: (?:đó|này|trên))?(?!~\\()", (reader) => {
-    reader.relate("off");
-    reader.allPlanes();
-  }),
   words("không (?:thuộc|nằm(?: (?:trong|trên))?)|(?:(?:nằm |ở )?(?:bên )?)?ngoài", relates("off")),
   word(phrase`∉|⊄`, relates("off")),
   words("không (?:chứa|(?:đi )?qua)", relates("off", true)),
@@ -331,10 +267,6 @@ const RELATIONS: readonly Word[] = [
     "(?:(?:nằm|ở) )?(?:về )?(?:khác phía|hai (?:phía|bên))(?: (?:khác nhau|đối với|so với|của)){0,2}",
     relates("otherSide"),
   ),
-  words("nằm giữa hai mặt~phẳng(?= (?:đó|này|trên))", (reader) => {
-    reader.relate("between");
-    reader.allPlanes();
-  }),
   words("nằm giữa hai mặt~phẳng", relates("between")),
   words("(?:nằm |ở )?(?:bên )?trong (?:góc )?nhị diện(?: (?:tạo (?:thành )?bởi|của))?", relates("off")),
   words("không đồng quy", relates("scattered")),

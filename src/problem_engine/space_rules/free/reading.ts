@@ -1,7 +1,9 @@
 /** All that a statement tells of things in free space: what its clauses say, and what goes without saying. */
-import { splitClauses3d } from "../front/clauses/space";
-import { all, anyCase, named, phrase } from "../text/phrase";
-import { isAbout } from "./free-state";
+import { splitClauses3d } from "../../front/clauses/space";
+import { all, anyCase, named, phrase } from "../../text/phrase";
+import { normalizeLabel, PLANE_NOUN_PATTERN, PLANE_SYMBOL_PATTERN } from "../words";
+import { readSaying } from "./sayings";
+import { isAbout } from "./state";
 import {
   isSame,
   isSegment,
@@ -12,9 +14,7 @@ import {
   segmentOf,
   type Thing,
   type ToldPolygon,
-} from "./free-things";
-import { readSaying } from "./space-relations";
-import { normalizeLabel, PLANE_NOUN_PATTERN, PLANE_SYMBOL_PATTERN } from "./words";
+} from "./things";
 
 const RELATES = anyCase(phrase`thuộc|nằm|∈|∉|⊂|cắt|song~song|//|∥|vuông~góc|⊥|lấy|chọn|hình~chiếu|góc~giữa`);
 /** Not the commas of a list of names. */
