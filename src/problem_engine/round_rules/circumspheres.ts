@@ -19,9 +19,9 @@ import {
 import { eachSpaceClause, type Reading } from "../space_rules/claims";
 import { readCuts } from "../space_rules/cuts";
 import { findLine, labelsOf } from "../space_rules/lines-and-planes";
-import { allDiffer, LABEL_START } from "../space_rules/point-words";
 import { octahedronCorners } from "../space_rules/regular-polyhedra";
 import { type Sketch, sketchOf } from "../space_rules/sketch";
+import { allDiffer, LABEL_START } from "../space_rules/words";
 import { DOUBLE_PRIMED, listPointLabels, NAME_END } from "../text/labels";
 import { all, anyCase, cap, either, first, gap, named, phrase } from "../text/phrase";
 import {

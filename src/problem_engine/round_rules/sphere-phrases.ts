@@ -3,9 +3,9 @@ import { distinctPointLabels, pickCenterLabel } from "../solids/patterns";
 import { POLYHEDRON } from "../solids/round-words";
 import { normalizeLabel } from "../space_model/intent-names";
 import { labelsOf } from "../space_rules/lines-and-planes";
-import { LABEL_START } from "../space_rules/point-words";
 import { octahedronCorners } from "../space_rules/regular-polyhedra";
 import type { Sketch } from "../space_rules/sketch";
+import { LABEL_START } from "../space_rules/words";
 import { DOUBLE_PRIMED, NAME_END } from "../text/labels";
 import { cap, first, named, phrase } from "../text/phrase";
 

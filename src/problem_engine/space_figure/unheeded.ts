@@ -5,7 +5,7 @@
 import { stripNonPointLetters } from "../front/clauses/data-facts";
 import type { SceneState } from "../plane_model/scene";
 import { extractFigureFacts } from "../solids/solid-facts";
-import { ANSWER_FORMAT_NOTE_RE } from "../space_rules/data-phrases";
+import { ANSWER_FORMAT_NOTE_RE } from "../space_rules/data-clauses";
 import { NAME_END, NAME_START, POINT } from "../text/labels";
 import { LENGTH_UNIT, NUMBER } from "../text/lengths";
 import { all, anyCase, either, listOf, named, phrase, rewrite, WORD_END, WORD_START } from "../text/phrase";

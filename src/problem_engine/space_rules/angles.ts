@@ -17,9 +17,8 @@ import { eachSpaceClause } from "./claims";
 import { namedPlaneRegistry } from "./defined-planes";
 import { Feet, findGround, type Ground, isOnGround, makeFoot, showPlane } from "./feet";
 import { EACH_TARGET, findLine, findPlane, labelsOf, TARGET } from "./lines-and-planes";
-import { SEGMENT } from "./point-words";
 import { type Sketch, sketchOf } from "./sketch";
-import { PLANE_SYMBOL_PATTERN } from "./words";
+import { PLANE_SYMBOL_PATTERN, SEGMENT } from "./words";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Forms

@@ -7,9 +7,8 @@ import type { Intent3d } from "../space_model/intents3d";
 import { DOUBLE_PRIMED, NAME_END } from "../text/labels";
 import { all, cap, named, type Phrase, phrase, WORD_END } from "../text/phrase";
 import { labelsOf, linesMeetAt } from "./lines-and-planes";
-import { allDiffer, centreStep, LABEL_START } from "./point-words";
 import type { Sketch } from "./sketch";
-import { normalizeLabel, RESPECTIVELY_PATTERN } from "./words";
+import { allDiffer, centreStep, LABEL_START, normalizeLabel, RESPECTIVELY_PATTERN } from "./words";
 
 /** The point with the four segments from it to the ends of the lines. */
 export const makeLinesIntersectionSteps = (name: string, one: Pair, other: Pair): Intent3d[] =>

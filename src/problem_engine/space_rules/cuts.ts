@@ -5,9 +5,8 @@
 import { all, named, next, phrase, WORD_END } from "../text/phrase";
 import { EACH_TARGET, labelsOf, TARGET } from "./lines-and-planes";
 import { readMiddleOf, readPoint, type ToldPoint } from "./point-phrases";
-import { SEPARATOR } from "./point-words";
 import type { Sketch } from "./sketch";
-import { LATERAL_EDGES_PATTERN, OF_SOLID_PATTERN } from "./words";
+import { LATERAL_EDGES_PATTERN, OF_SOLID_PATTERN, SEPARATOR } from "./words";
 
 export interface Cut {
   /** As `findLine` takes it; absent when a plane is cut. */

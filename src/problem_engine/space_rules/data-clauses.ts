@@ -21,6 +21,7 @@ import { splitDataFacts, stripNonPointLetters } from "../front/clauses/data-fact
 import {
   ASK_CLAUSE_RE,
   BARE_FIGURE_NAME_RE,
+  ITEM_MARKER_PATTERN,
   isNumberedStatementList,
   QUESTION_CLAUSE_RE,
 } from "../front/clauses/kinds";
@@ -31,15 +32,54 @@ import type { SpaceContext, SpaceRule } from "../rules/space-rule";
 import { parseStrictSolidHeader } from "../solids/strict-header";
 import { normalizeLabel } from "../space_model/intent-names";
 import type { Clause } from "../text/clause";
-import { listPointLabels } from "../text/labels";
-import { anyCase, cap, first, phrase, rewrite, WORD_END } from "../text/phrase";
+import { DOUBLE_PRIMED, listPointLabels } from "../text/labels";
+import { anyCase, cap, either, first, opt, phrase, rewrite, WORD_END } from "../text/phrase";
 import { Claims } from "./claims";
-import {
-  ANSWER_FORMAT_NOTE_RE,
-  ASSUMPTION_CLAUSE_RE,
-  ITEM_MARKER_PREFIX_RE,
-  SOLID_OPENING_CLAUSE_RE,
-} from "./data-phrases";
+
+// ---------------------------------------------------------------------------------------------------------------
+// How clauses open, and what says only how to answer
+
+/** "a) ", "(2) ", "III. ", "Câu 1: ", "- " */
+export const ITEM_MARKER_PREFIX_RE = phrase`^${ITEM_MARKER_PATTERN} `;
+
+/** "Cho hình chóp S.ABCD", "a) Xét tứ diện ABCD" */
+export const SOLID_OPENING_CLAUSE_RE = anyCase(
+  phrase`^(?:${ITEM_MARKER_PATTERN} )?(?:cho|một|xét|biết|với) (?:(?:hình|khối|mặt)~(?:chóp|lăng trụ|hộp|lập phương|nón|trụ|cầu)|tứ diện|bát diện)${WORD_END}`,
+);
+
+const PAIR = `${DOUBLE_PRIMED()}${DOUBLE_PRIMED()}`;
+const SEGMENT = `${opt("đường thẳng|cạnh|đoạn(?: thẳng)?")}${PAIR}`;
+
+/** "Giả sử M không là trung điểm của AB", "Giả sử AB không song song với CD, EF" */
+export const ASSUMPTION_CLAUSE_RE = phrase`^(?:${ITEM_MARKER_PATTERN} )?${cap("giả")} sử ${either(
+  `(?:cho trước )?(?:điểm )?${DOUBLE_PRIMED("M")} không (?:phải (?:là )?)?(?:là |trùng (?:với )?)?trung điểm(?: (?:của )?(?:(?:cạnh|đoạn(?: thẳng)?) )?${PAIR})?`,
+  `${SEGMENT} (?:cắt|không song song(?: với)?) ${SEGMENT}(?:(?:~(?:[,;]|và)~| )${SEGMENT}){0,8}`,
+)}~[.;]?~$`;
+
+const LETTERS = "[a-z](?:~,~[a-z]){0,7}";
+const NUMBER_KIND = `(?:là (?:các )?số (?:nguyên|thực)(?: dương)?|là (?:các )?số|nguyên(?: dương)?(?! tố)|(?:là (?:các )?số )?nguyên tố cùng nhau)`;
+const BELONGS = "∈~(?:[ℕℤℝℚNZRQ](?:~\\^?~[*+0])?|ℝ~\\\\~\\{~0~\\})";
+const COPRIME = "ƯCLN~\\([^()]{1,20}\\)~=~1|\\(~[a-z]~[,;]~[a-z]~\\)~=~1";
+const upTo = (limit: number) => `[^()]{0,${limit}}`;
+
+/** "(làm tròn đến hàng phần trăm)", ", trong đó a, b là các số nguyên dương", with the blanks around it */
+export const ANSWER_FORMAT_NOTE_RE = anyCase(
+  phrase`~${either(
+    `\\(~${either(
+      "(?:kết quả )?làm tròn[^()]{1,75}",
+      `(?:với )?${LETTERS}~(?:${NUMBER_KIND})${upTo(65)}`,
+      `(?:với )?${LETTERS}~${BELONGS}${upTo(45)}`,
+      `(?:${COPRIME}|(?:phân số )?tối giản)${upTo(35)}`,
+      "lấy π~[≈=]~3[.,]14\\d{0,10}",
+      `đơn vị${upTo(35)}`,
+    )}~\\)`,
+    "(?:,~)?(?:kết quả )?làm tròn (?:kết quả )?(?:đến|tới)[^.;]{1,60}",
+    `(?:,~)?(?:trong đó|với|và) ${either(
+      `${LETTERS}~(?:${NUMBER_KIND}|${BELONGS})[^.;]{0,70}`,
+      `(?:${COPRIME}|(?:[a-z]/[a-z] )?(?:là )?(?:phân số )?tối giản)[^.;]{0,35}`,
+    )}`,
+  )}~`,
+);
 
 // ---------------------------------------------------------------------------------------------------------------
 // Whole clauses

@@ -8,8 +8,9 @@
 
 import { lerp, type Vec3 } from "../../common/vec3";
 import { splitClauses3d } from "../front/clauses/space";
-import type { SpaceContext } from "../rules/space-rule";
+import type { SpaceContext, SpaceRule } from "../rules/space-rule";
 import { placeOfEdgePoint } from "../solids/edge-places";
+import { isRoundSolidOnly, parseSolidHeader } from "../solids/header";
 import { toIdentifierPart } from "../solids/patterns";
 import type { Pair } from "../solids/relations";
 import {
@@ -19,13 +20,17 @@ import {
   makePlaneIntent,
 } from "../space_model/intents3d";
 import type { Clause } from "../text/clause";
-import { anyCase, phrase } from "../text/phrase";
+import { DOUBLE_PRIMED, NAME_END, normalizePrimeMarks } from "../text/labels";
+import { all, anyCase, named, phrase, WORD_END, WORD_START } from "../text/phrase";
+import { Claims } from "./claims";
 import { readCuts } from "./cuts";
 import { freeObjects } from "./free/free-space";
 import {
   drawLineTo,
+  findPlane,
   IS_LAST_PLANE,
   LAST_PLANE,
+  labelsOf,
   type NamedPlanes,
   type SpacePlane,
   type SpannedLine,
@@ -36,6 +41,7 @@ import { HOLDS, Hold, specOf, standOf } from "./plane-stand";
 import { joinConditions, type PlaneStatement, planeStatements } from "./plane-statements";
 import { putOnEdge, type ToldPoint } from "./point-phrases";
 import { type Sketch, sketchOf } from "./sketch";
+import { allDiffer, isAbbreviation } from "./words";
 
 export interface PlaneDefinition extends SpacePlane {
   readonly symbol?: string;
@@ -252,3 +258,45 @@ function freePlanes({ problem }: SpaceContext): NamedPlanes | null {
   const free = freeObjects(problem);
   return free ? new Map([...free.planes].map(([symbol, plane]) => [symbol, { ...plane, steps: [] }])) : null;
 }
+
+// ---------------------------------------------------------------------------------------------------------------
+// Planes that a statement only names by their points: "SA ⊥ (ABCD)". They are built for whoever refers to them.
+
+const RUN = named("labels", `(?:${DOUBLE_PRIMED()}){3,4}`);
+const MENTIONS = [phrase`\(${RUN}\)`, phrase`(?:mặt~phẳng|mp) ${RUN}${NAME_END}`];
+
+/** "(M, BC)", "(E, d)" */
+const BY_POINT_AND_LINE = phrase`(?:mặt~phẳng|mp)~\(${named("name", "[^(),;]{1,5}[,;][^(),;]{1,6}")}\)`;
+
+export const planeNamed: SpaceRule = {
+  id: "planeNamed",
+  example: "Cho hình chóp S.ABCD có SA vuông góc với mặt phẳng (ABCD)",
+  patterns: [
+    phrase`mặt phẳng|giao tuyến|thiết diện|\([A-Z'′\d]{3,}\)`,
+    anyCase(phrase`${WORD_START}mp${WORD_END}`),
+  ],
+  match(context) {
+    const { problem, clauses } = context;
+    if (isRoundSolidOnly(problem)) return [];
+    const isVisible = parseSolidHeader(problem) === null;
+    const steps = new Map<string, Intent3d>();
+    const claims = new Claims();
+    for (const clause of clauses) {
+      for (const { labels, text } of MENTIONS.flatMap((form) => all(form, clause.text))) {
+        const points = labelsOf(labels).slice(0, 3);
+        const [p1, p2, p3] = points;
+        if (isAbbreviation(normalizePrimeMarks(labels), problem) || !p1 || !p2 || !p3 || !allDiffer(points))
+          continue;
+        const name = `mp_${toIdentifierPart(points.join(""))}`;
+        steps.set(name, makePlaneIntent(name, { kind: "threePoints", p1, p2, p3 }, isVisible));
+        claims.add(clause, text);
+      }
+      for (const { name, text } of all(BY_POINT_AND_LINE, clause.text)) {
+        const plane = findPlane(name, sketchOf(context));
+        for (const step of plane?.steps ?? []) steps.set(name, step);
+        if (plane) claims.add(clause, text);
+      }
+    }
+    return steps.size > 0 ? [claims.toMatch([...steps.values()])] : [];
+  },
+};

@@ -1,6 +1,6 @@
 /**
- * Points that follow from the solid without lying on an edge: mirrored points, centres of triangles, fourth corners of
- * parallelograms, and points inside faces and inside the solid.
+ * Points that follow from the solid without lying on an edge: mirrored points, fourth corners of parallelograms, feet of
+ * bisectors, and points inside faces and inside the solid.
  */
 
 import type { SpaceContext, SpaceRule } from "../rules/space-rule";
@@ -12,7 +12,7 @@ import {
   makePlaneIntent,
 } from "../space_model/intents3d";
 import type { Clause } from "../text/clause";
-import { DOUBLE_PRIMED, NAME_END } from "../text/labels";
+import { DOUBLE_PRIMED, NAME_END, NAME_START, POINT } from "../text/labels";
 import {
   about,
   all,
@@ -20,20 +20,29 @@ import {
   cap,
   either,
   type Found,
+  listOf,
   named,
   next,
   opt,
   phrase,
   WORD_END,
 } from "../text/phrase";
-import { bisectorFeet } from "./bisectors";
 import { eachSpaceClause, type Reading } from "./claims";
 import { namedPlaneRegistry } from "./defined-planes";
 import { innerPoints } from "./inner-points";
 import { labelsOf, spanLine } from "./lines-and-planes";
-import { allDiffer, fourthCorner, LABEL_START, SEGMENT, SEPARATOR } from "./point-words";
 import { type Sketch, sketchOf } from "./sketch";
-import { LINE_NAME_PATTERN, normalizeLabel, PLANE_SYMBOL_PATTERN, PLANE_WORD_PATTERN } from "./words";
+import {
+  allDiffer,
+  fourthCorner,
+  LABEL_START,
+  LINE_NAME_PATTERN,
+  normalizeLabel,
+  PLANE_SYMBOL_PATTERN,
+  PLANE_WORD_PATTERN,
+  SEGMENT,
+  SEPARATOR,
+} from "./words";
 
 /** What is known while a clause is read. */
 class ClausePoints {
@@ -221,6 +230,64 @@ function* completedFigures(text: string, points: ClausePoints): Generator<Readin
     if (!name || !from || !allDiffer([...ends, at])) continue;
     yield { span, steps: [throughPoint(name, from, at), makeConnect3dIntent(from, name)] };
   }
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Bisectors of angles in a face: "Phân giác của góc SMO cắt SO tại I", "AE là đường phân giác của tam giác ABC"
+
+const BISECTOR = `(?:(?:đường|tia) )?${cap("phân")} giác(?: trong)?`;
+const TRIANGLE = `(?:tam giác|[Δ∆])~${named("corners", `(?:${POINT()}){3}`)}${NAME_END}` as const;
+const ANGLE = `góc ${named("angle", `(?:${POINT()}){3}`)}${NAME_END}` as const;
+const LINE = `${NAME_START}${POINT("vertex")}${POINT("foot")}${NAME_END}` as const;
+const BISECTED = phrase`${either(
+  // "Phân giác của góc SMO cắt SO tại I", "phân giác góc A của tam giác ABC cắt BC tại D"
+  `(?:(?:[Đđ]ường|[Tt]ia) )?${cap("phân")} giác(?: trong)? (?:của )?(?:${ANGLE}|góc ${POINT("vertex")}(?: của)? ${TRIANGLE}) cắt (?:cạnh |đoạn )?${named("side", `(?:${POINT()}){2}`)} (?:tại|ở) (?:điểm )?${POINT("foot")}${NAME_END}`,
+  // "đường phân giác AE của tam giác ABC", "phân giác MI của góc SMO"
+  `${BISECTOR} ${LINE} (?:của )?(?:${TRIANGLE}|${ANGLE})`,
+  // "AE là đường phân giác của tam giác ABC"
+  `${LINE} là ${BISECTOR} (?:của )?(?:${TRIANGLE}|${ANGLE})`,
+)}`;
+
+/** "AE, BF lần lượt là các đường phân giác của các tam giác ABC, SBD" */
+const IN_TURN = phrase`${named("lines", listOf(`${POINT()}${POINT()}${NAME_END}`))} (?:lần lượt )?là (?:các |hai )?(?:đường )?phân giác(?: trong)? (?:của )?(?:các |hai )?${named("triangles", listOf(`(?:(?:tam giác|[Δ∆])~)?(?:${POINT()}){3}${NAME_END}`))}`;
+
+const eachOf = (text: string, size: number): string[] => {
+  const labels = labelsOf(text);
+  return Array.from({ length: labels.length / size }, (_, i) =>
+    labels.slice(size * i, size * (i + 1)).join(""),
+  );
+};
+
+/** From the vertex of a triangle to a point of the side opposite. */
+function* bisectorFeet(text: string, isNew: (name: string) => boolean): Generator<Reading> {
+  for (const { lines, triangles, text: span } of all(IN_TURN, text)) {
+    const corners = eachOf(triangles, 3);
+    const steps = eachOf(lines, 2).map((line, i) => {
+      const [vertex = "", foot = ""] = labelsOf(line);
+      return isNew(foot) ? bisect(vertex, labelsOf(corners[i] ?? ""), foot) : null;
+    });
+    if (steps.every((some) => some !== null)) yield { span, steps: steps.flat() };
+  }
+  for (const { angle, corners, vertex: told, side, foot: point, text: span } of all(BISECTED, text)) {
+    const triangle = labelsOf(angle || corners);
+    const vertex = angle ? triangle[1] : labelsOf(told)[0];
+    const [foot = ""] = labelsOf(point);
+    const isOpposite = labelsOf(side).every((label) => triangle.includes(label) && label !== vertex);
+    const steps = isOpposite && isNew(foot) ? bisect(vertex ?? "", triangle, foot) : null;
+    if (steps) yield { span, steps };
+  }
+}
+
+/** The bisector goes through the centre of the circle in the triangle. */
+function bisect(vertex: string, triangle: readonly string[], foot: string): Intent3d[] | null {
+  const [from, to, more] = triangle.filter((label) => label !== vertex);
+  if (!from || !to || more || !foot || !allDiffer([...triangle, foot])) return null;
+  const centre = `auxIn_${toIdentifierPart(foot)}`;
+  return [
+    makeAddPoint3dIntent(centre, { kind: "incenter", vertices: triangle }, false),
+    makeAddPoint3dIntent(foot, { kind: "intersectionLines", a1: vertex, b1: centre, a2: from, b2: to }),
+    makeConnect3dIntent(vertex, foot),
+  ];
 }
 
 // ---------------------------------------------------------------------------------------------------------------

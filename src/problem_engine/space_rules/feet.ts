@@ -5,11 +5,16 @@
  * is called H and the name of the point above it: HS stands under S.
  */
 import { dot, length, sub } from "../../common/vec3";
-import type { SpaceContext } from "../rules/space-rule";
+import { splitClauses3d } from "../front/clauses/space";
+import type { SpaceContext, SpaceMatch } from "../rules/space-rule";
 import { toIdentifierPart } from "../solids/patterns";
 import type { Pair } from "../solids/relations";
 import { unit } from "../space_model/geometry";
 import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../space_model/intents3d";
+import type { Clause } from "../text/clause";
+import { listPointLabels } from "../text/labels";
+import { anyCase, phrase, WORD_END } from "../text/phrase";
+import type { Reading } from "./claims";
 import {
   findPlane,
   labelsOf,
@@ -20,6 +25,7 @@ import {
 } from "./lines-and-planes";
 import type { Target } from "./meetings";
 import { type Sketch, sketchOf } from "./sketch";
+import { normalizeLabel } from "./words";
 
 /** What a perpendicular stands on. */
 export type Ground = { readonly steps: readonly Intent3d[] } & (
@@ -127,4 +133,31 @@ export function makeFoot(name: string, from: string, { plane, line }: Ground, vi
   if (plane) return makeAddPoint3dIntent(name, { kind: "perpFootPlane", from, plane: plane.name }, visible);
   const [a, b] = line;
   return makeAddPoint3dIntent(name, { kind: "perpFootLine", from, a, b }, visible);
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Distances that a statement only asks for: "Tính khoảng cách từ A đến (SBC)". They tell nothing of the figure, and so
+// no clause of theirs is data; but the segment to be measured is drawn where all its points have known places.
+
+const DISTANCE = "(?:khoảng~cách|đoạn vuông~góc chung|(?<!\\p{L})d~\\()";
+const ASKS = anyCase(
+  phrase`(?:tính|tìm|xác định|hỏi)${WORD_END}[^.;]{0,80}?${DISTANCE}|^~(?:[a-f\d]\)~)?${DISTANCE}[^=]{1,120}? (?:bằng|là)(?: bao nhiêu)?~[:?.]?~$`,
+);
+/** "Tìm x để khoảng cách từ A đến (SBC) lớn nhất" */
+const DEPENDS = anyCase(phrase`(?:lớn|nhỏ) nhất|(?<!\p{L})(?:để|nếu|khi|sao cho)${WORD_END}`);
+
+/** `read` gives what a rule would draw for a clause. */
+export function drawAskedDistances(
+  { problem }: SpaceContext,
+  sketch: Sketch,
+  read: (clause: Clause) => Iterable<Reading>,
+): SpaceMatch[] {
+  if (sketch.vertices.length === 0) return [];
+  const isKnown = (label: string) => sketch.place(normalizeLabel(label)) !== null;
+  const steps = splitClauses3d(problem)
+    .filter(({ text, hasGeometry }) => !hasGeometry && ASKS.test(text) && !DEPENDS.test(text))
+    .flatMap((clause) => [...read(clause)])
+    .filter(({ span }) => listPointLabels(span).every(isKnown))
+    .flatMap((reading) => reading.steps);
+  return steps.length > 0 ? [{ clauseIds: [], intents: steps }] : [];
 }

@@ -22,9 +22,15 @@ import {
 } from "../text/phrase";
 import type { Reading } from "./claims";
 import { labelsOf } from "./lines-and-planes";
-import { allDiffer, centreStep, LABEL_START, TRIANGLE_WORD } from "./point-words";
 import type { Sketch } from "./sketch";
-import { LIST_SEPARATOR_PATTERN, SOLID_PATTERN } from "./words";
+import {
+  allDiffer,
+  centreStep,
+  LABEL_START,
+  LIST_SEPARATOR_PATTERN,
+  SOLID_PATTERN,
+  TRIANGLE_WORD,
+} from "./words";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Places

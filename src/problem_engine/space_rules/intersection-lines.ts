@@ -27,9 +27,8 @@ import {
   plane,
   type SpacePlane,
 } from "./lines-and-planes";
-import { SEGMENT } from "./point-words";
 import { type Sketch, sketchOf } from "./sketch";
-import { LINE_OR_RAY_PATTERN, OF_SOLID_PATTERN } from "./words";
+import { LINE_OR_RAY_PATTERN, OF_SOLID_PATTERN, SEGMENT } from "./words";
 
 const NAME =
   `(?:(?:đường thẳng|đoạn thẳng) )?\\(?${named("name", `(?:${SEGMENT}|${LINE_OR_RAY_PATTERN})${NAME_END}`)}\\)?` as const;

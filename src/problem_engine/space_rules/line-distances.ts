@@ -13,12 +13,11 @@ import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../spa
 import { type Clause, perName } from "../text/clause";
 import { DOUBLE_PRIMED, NAME_END } from "../text/labels";
 import { about, all, anyCase, cap, either, first, named, phrase } from "../text/phrase";
-import { drawAskedDistances } from "./asked-distances";
 import { eachSpaceClause, type Reading } from "./claims";
+import { drawAskedDistances } from "./feet";
 import { findLine, LINE_WORD, labelsOf } from "./lines-and-planes";
-import { allDiffer, LABEL_START, SEGMENT, SEPARATOR } from "./point-words";
 import { type Sketch, sketchOf } from "./sketch";
-import { LINE_NAME_PATTERN, RESPECTIVELY_PATTERN } from "./words";
+import { allDiffer, LABEL_START, LINE_NAME_PATTERN, RESPECTIVELY_PATTERN, SEGMENT, SEPARATOR } from "./words";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Forms

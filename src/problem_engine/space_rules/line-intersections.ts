@@ -7,15 +7,13 @@ import { DOUBLE_PRIMED, NAME_END } from "../text/labels";
 import { all, anyCase, cap, named, phrase } from "../text/phrase";
 import { makeLinesIntersectionSteps, readCentres } from "./centres";
 import { Claims, type Reading } from "./claims";
-import { readFreeLines } from "./free-lines";
-import { readJoinedPoints } from "./joined-points";
+import { readFreeLines, readJoinedPoints } from "./drawn-lines";
 import { labelsOf, linesMeetAt, spanLine } from "./lines-and-planes";
 import { readMeetings } from "./meetings";
 import { drawnParallels, parallelStatements, stepsOfParallel } from "./parallels";
 import { planeStatements } from "./plane-statements";
-import { allDiffer, LABEL_START } from "./point-words";
 import { type Sketch, sketchOf } from "./sketch";
-import { normalizeLabel } from "./words";
+import { allDiffer, LABEL_START, normalizeLabel } from "./words";
 
 const I = `${DOUBLE_PRIMED("I")}${NAME_END}` as const;
 const RUN = `(?:${DOUBLE_PRIMED()}){4}${NAME_END}`;

@@ -8,9 +8,8 @@ import { type Cut, readCuts } from "./cuts";
 import { EACH_TARGET, PARALLEL_TO, PERPENDICULAR_TO, TARGET } from "./lines-and-planes";
 import type { Target } from "./meetings";
 import { readPoint, type ToldPoint } from "./point-phrases";
-import { SEPARATOR } from "./point-words";
 import type { Sketch } from "./sketch";
-import { LINE_OR_RAY_PATTERN } from "./words";
+import { LINE_OR_RAY_PATTERN, SEPARATOR } from "./words";
 
 /** One line, or several that go together item by item. */
 export interface LineStatement {

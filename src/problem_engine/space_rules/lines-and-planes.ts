@@ -16,7 +16,6 @@ import {
 import { DOUBLE_PRIMED, NAME_END, splitPointLabels } from "../text/labels";
 import { about, either, first, gap, named, opt, type Phrase, phrase, WORD_END } from "../text/phrase";
 import { freeObjects } from "./free/free-space";
-import { SEGMENT } from "./point-words";
 import type { Sketch, Triple } from "./sketch";
 import {
   isAbbreviation,
@@ -25,6 +24,7 @@ import {
   normalizeLabel,
   PLANE_LETTER_PATTERN,
   PLANE_SYMBOL_PATTERN,
+  SEGMENT,
 } from "./words";
 
 const LABEL = DOUBLE_PRIMED();

@@ -23,9 +23,14 @@ import {
 } from "../text/phrase";
 import { readCuts } from "./cuts";
 import { EACH_TARGET, LINE, labelsOf, TARGET } from "./lines-and-planes";
-import { LABEL_START, SEPARATOR } from "./point-words";
 import type { Sketch } from "./sketch";
-import { LATERAL_EDGE_MEETS_RE, OF_SOLID_PATTERN, RESPECTIVELY_PATTERN } from "./words";
+import {
+  LABEL_START,
+  LATERAL_EDGE_MEETS_RE,
+  OF_SOLID_PATTERN,
+  RESPECTIVELY_PATTERN,
+  SEPARATOR,
+} from "./words";
 
 /** A line as `findLine` takes it, or a plane as `findPlane` does. */
 export interface Target {

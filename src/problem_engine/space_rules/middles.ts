@@ -23,17 +23,19 @@ import {
 import { centreOf } from "./centres";
 import { eachSpaceClause, type Reading } from "./claims";
 import { labelsOf } from "./lines-and-planes";
+import { type Sketch, sketchOf } from "./sketch";
 import {
   allDiffer,
   centreStep,
+  DEFAULT_EDGE_PARAMS,
   LABEL_START,
   midpointStep,
+  RESPECTIVELY_PATTERN,
   SEGMENT,
   SEGMENT_WORD,
   SEPARATOR,
-} from "./point-words";
-import { type Sketch, sketchOf } from "./sketch";
-import { DEFAULT_EDGE_PARAMS, RESPECTIVELY_PATTERN, SOLID_PATTERN } from "./words";
+  SOLID_PATTERN,
+} from "./words";
 
 // ---------------------------------------------------------------------------------------------------------------
 // What the points are

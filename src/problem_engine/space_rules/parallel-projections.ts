@@ -28,9 +28,8 @@ import {
   plane,
   type SpacePlane,
 } from "./lines-and-planes";
-import { allDiffer, LABEL_START, SEPARATOR } from "./point-words";
 import type { Sketch } from "./sketch";
-import { LINE_NAME_PATTERN, RESPECTIVELY_PATTERN } from "./words";
+import { allDiffer, LABEL_START, LINE_NAME_PATTERN, RESPECTIVELY_PATTERN, SEPARATOR } from "./words";
 
 interface Projection {
   readonly plane: SpacePlane;

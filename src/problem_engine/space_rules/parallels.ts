@@ -30,8 +30,8 @@ import {
   TARGET,
 } from "./lines-and-planes";
 import type { Target } from "./meetings";
-import { SEGMENT } from "./point-words";
 import type { Sketch } from "./sketch";
+import { SEGMENT } from "./words";
 
 export const parallelStatements = (text: string, sketch: Sketch): LineStatement[] =>
   lineStatements(text, sketch, "parallel");

@@ -42,14 +42,16 @@ import {
   TARGET,
 } from "./lines-and-planes";
 import { readMiddleOf, readPoint } from "./point-phrases";
-import { allDiffer, SEGMENT, SEPARATOR } from "./point-words";
 import type { Sketch } from "./sketch";
 import {
+  allDiffer,
   OF_SOLID_PATTERN,
   PLANE_LETTER_PATTERN,
   PLANE_NOUN_PATTERN,
   PLANE_SYMBOL_PATTERN,
   RESPECTIVELY_PATTERN,
+  SEGMENT,
+  SEPARATOR,
   SOLID_PATTERN,
 } from "./words";
 

@@ -2,9 +2,9 @@ import { describe, expect, it } from "vitest";
 import { matchSpaceRule, spaceStepsOf } from "../catalogue/short-space-steps";
 import type { SpaceRule } from "../rules/space-rule";
 import { lengthsIn } from "../space_figure/testing";
+import { planeNamed } from "./defined-planes";
 import { intersectionLine } from "./intersection-lines";
 import { linePlanePoint } from "./line-plane-points";
-import { planeNamed } from "./named-planes";
 import { crossSection, crossSectionParallel, perpPlaneToLine } from "./sections";
 
 const PYRAMID = "Cho hình chóp S.ABCD.";

@@ -7,9 +7,8 @@ import { DOUBLE_PRIMED, NAME_END } from "../text/labels";
 import { named, next, opt, phrase, WORD_END } from "../text/phrase";
 import { pointsInsideFace } from "./inner-points";
 import { labelsOf, line } from "./lines-and-planes";
-import { allDiffer, ofSegment, TRIANGLE_WORD } from "./point-words";
 import type { Sketch } from "./sketch";
-import { normalizeLabel, ON_CARRIER_SUFFIX_PATTERN } from "./words";
+import { allDiffer, normalizeLabel, ON_CARRIER_SUFFIX_PATTERN, ofSegment, TRIANGLE_WORD } from "./words";
 
 export interface ToldPoint {
   readonly label: string;

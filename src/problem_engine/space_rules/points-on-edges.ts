@@ -19,11 +19,10 @@ import { NAME_END, NAME_START, normalizePrimeMarks, POINT, splitPointLabels } fr
 import { all, anyCase, cap, listOf, named, opt, phrase, WORD_END } from "../text/phrase";
 import { Claims } from "./claims";
 import { labelsOf } from "./lines-and-planes";
-import { SEGMENT } from "./point-words";
 import { type Sketch, sketchOf } from "./sketch";
 import { middlingPoint, tiedPoint } from "./tied-points";
 import { vectorDefinedPoints } from "./vector-points";
-import { DEFAULT_EDGE_PARAMS, labelList, RESPECTIVELY_PATTERN } from "./words";
+import { DEFAULT_EDGE_PARAMS, labelList, RESPECTIVELY_PATTERN, SEGMENT } from "./words";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Who lies on what

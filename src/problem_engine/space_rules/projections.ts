@@ -27,17 +27,24 @@ import {
   phrase,
   WORD_END,
 } from "../text/phrase";
-import { drawAskedDistances } from "./asked-distances";
 import { eachSpaceClause, type Reading } from "./claims";
 import { namedPlaneRegistry } from "./defined-planes";
-import { Feet, findGround, isOnGround } from "./feet";
+import { drawAskedDistances, Feet, findGround, isOnGround } from "./feet";
 import { EACH_TARGET, LINE, labelsOf, type NamedPlanes, PLANE, TARGET } from "./lines-and-planes";
 import type { Target } from "./meetings";
 import { readPerpendicularLines } from "./perpendiculars";
 import { readPoint, type ToldPoint } from "./point-phrases";
-import { allDiffer, LABEL_START, SEGMENT, SEPARATOR, TRIANGLE_WORD } from "./point-words";
 import { type Sketch, sketchOf } from "./sketch";
-import { normalizeLabel, RESPECTIVELY_PATTERN, SOLID_PATTERN } from "./words";
+import {
+  allDiffer,
+  LABEL_START,
+  normalizeLabel,
+  RESPECTIVELY_PATTERN,
+  SEGMENT,
+  SEPARATOR,
+  SOLID_PATTERN,
+  TRIANGLE_WORD,
+} from "./words";
 
 const LABEL = `${DOUBLE_PRIMED()}${NAME_END}`;
 const NAMES = named("names", `${LABEL}(?:${SEPARATOR}${LABEL}){0,5}`);

@@ -9,9 +9,8 @@ import {
 } from "../space_model/intents3d";
 import { NAME_END, POINT, splitPointLabels } from "../text/labels";
 import { anyCase, first, named, phrase, WORD_END, WORD_START } from "../text/phrase";
-import { allDiffer } from "./point-words";
 import { refinedSolid, solidClauseFallback } from "./solid-shape";
-import { normalizeLabel } from "./words";
+import { allDiffer, normalizeLabel } from "./words";
 
 const BODY = "(?:khối|hình) ";
 const POLYHEDRON = anyCase(

@@ -9,9 +9,8 @@ import {
 import { DOUBLE_PRIMED, NAME_END, POINT, splitPointLabels } from "../text/labels";
 import { anyCase, cap, either, first, gap, named, opt, type Phrase, phrase } from "../text/phrase";
 import { Claims } from "./claims";
-import { allDiffer } from "./point-words";
 import { apexVariantFromText, baseVariantFromText, refinedSolid, solidClauseFallback } from "./solid-shape";
-import { normalizeLabel } from "./words";
+import { allDiffer, normalizeLabel } from "./words";
 
 type Labels = readonly string[];
 type Edge = readonly [string, string];

@@ -37,7 +37,6 @@ import {
   phrase,
   WORD_END,
 } from "../text/phrase";
-import { polygonBaseCentre } from "./base-centre";
 import { matchDoublePyramid, prismDecorations } from "./solid-additions";
 import {
   apexVariantFromText,
@@ -178,16 +177,13 @@ export function matchLabelledHeader(context: SpaceContext): SpaceMatch[] | null 
 // ---------------------------------------------------------------------------------------------------------------
 // Solids
 
-/** One match for the solid and what stands beside it, the centre of its base among it. */
+/** One match for the solid and what stands beside it. */
 function solidMatch(
-  context: SpaceContext,
   clauseIds: readonly number[],
   solid: SolidIntent,
   ...others: readonly (Partial<SpaceMatch> | null)[]
 ): SpaceMatch[] {
-  const parts = [...others, polygonBaseCentre(context, solid.baseLabels, solid.apex)].filter(
-    (part) => part !== null,
-  );
+  const parts = others.filter((part) => part !== null);
   const spans = new Map<number, string[]>();
   for (const { spansByClause = {} } of parts)
     for (const [id, read] of Object.entries(spansByClause))
@@ -208,7 +204,7 @@ function pyramid(context: SpaceContext, apex: string, baseLabels: Labels): Space
   const baseVariant = baseVariantFromText(problem, baseLabels.length, baseLabels);
   const place = apexVariantFromText(problem, apex);
   const solid = refinedSolid(problem, { flavor: "pyramid", baseLabels, baseVariant, apex, ...place });
-  return solidMatch(context, solidClauseFallback(context, baseLabels.length), solid);
+  return solidMatch(solidClauseFallback(context, baseLabels.length), solid);
 }
 
 const REGULAR_TETRAHEDRON = phrase`tứ diện đều`;
@@ -221,11 +217,11 @@ function tetrahedron(context: SpaceContext, apex: string, baseLabels: Labels): S
     const baseVariant = isRegular ? "square" : baseVariantFromText(problem, 4, baseLabels);
     const place = isRegular ? ({ apexVariant: "regular" } as const) : apexVariantFromText(problem, apex);
     const solid = refinedSolid(problem, { flavor: "pyramid", baseLabels, baseVariant, apex, ...place });
-    return solidMatch(context, solidClauseFallback(context, 4), solid);
+    return solidMatch(solidClauseFallback(context, 4), solid);
   }
   const baseVariant = isRegular ? "equilateral-triangle" : "triangle";
   const spec = { flavor: "tetrahedron", baseLabels, baseVariant, apex, apexVariant: "regular" } as const;
-  return solidMatch(context, solidClauseFallback(context), refinedSolid(problem, spec));
+  return solidMatch(solidClauseFallback(context), refinedSolid(problem, spec));
 }
 
 /** A pyramid told as a polygon and a point outside its plane. */
@@ -237,7 +233,7 @@ function overPolygon(context: SpaceContext, apex: string, baseLabels: Labels): S
   const baseVariant = baseVariantFromText(problem, baseLabels.length, baseLabels);
   const place = apexVariantFromText(problem, apex);
   const solid = refinedSolid(problem, { flavor: "pyramid", baseLabels, baseVariant, apex, ...place });
-  return solidMatch(context, clauseIds, solid, { spansByClause });
+  return solidMatch(clauseIds, solid, { spansByClause });
 }
 
 function overRay(context: SpaceContext, apex: string, baseLabels: Labels, foot: string): SpaceMatch[] {
@@ -249,7 +245,7 @@ function overRay(context: SpaceContext, apex: string, baseLabels: Labels, foot: 
   const baseVariant = baseVariantFromText(problem, baseLabels.length, baseLabels);
   const place = { apexVariant: "over-vertex", apexAnchor: foot } as const;
   const solid = refinedSolid(problem, { flavor: "pyramid", baseLabels, baseVariant, apex, ...place });
-  return solidMatch(context, solidClauseFallback(context, baseLabels.length), solid, {
+  return solidMatch(solidClauseFallback(context, baseLabels.length), solid, {
     clauseIds: spans.map(({ id }) => id),
     spansByClause: Object.fromEntries(spans.map(({ id, span }) => [id, [span]])),
   });
@@ -281,12 +277,7 @@ function frustum(context: SpaceContext, baseLabels: Labels, written: Labels): Sp
   const shape = { baseLabels, baseVariant, topLabels, frustumRatio: FRUSTUM_RATIO };
   const spec = { flavor: "prism", apexVariant: "free", ...shape } as const;
   const solid = refinedSolid(problem, spec);
-  return solidMatch(
-    context,
-    solidClauseFallback(context, count),
-    solid,
-    frustumAxis(context, baseLabels, topLabels),
-  );
+  return solidMatch(solidClauseFallback(context, count), solid, frustumAxis(context, baseLabels, topLabels));
 }
 
 const TWO_LABELS = `(?<!\\p{L})${DOUBLE_PRIMED("one")}~(?:,|và)~${DOUBLE_PRIMED("other")}` as const;
@@ -340,7 +331,7 @@ function prism(context: SpaceContext, baseLabels: Labels, written: Labels): Spac
   const isUpright = isWholeSolidMention(problem, first(UPRIGHT_PRISM, problem));
   const solid = leaning(refinedSolid(problem, spec), isUpright, SLANT_OFFSETS.prism);
   const clauseIds = solidClauseFallback(context, baseLabels.length);
-  return solidMatch(context, clauseIds, solid, prismDecorations(context, baseLabels, topLabels));
+  return solidMatch(clauseIds, solid, prismDecorations(context, baseLabels, topLabels));
 }
 
 const UPRIGHT_BOX = anyCase(phrase`hộp (?:chữ nhật|đứng)|lập phương`);
@@ -364,5 +355,5 @@ function box(context: SpaceContext, baseLabels: Labels, written: Labels): SpaceM
   const isUpright = UPRIGHT_BOX.test(problem) || BOX_IN_SPHERE_RE.test(problem);
   const solid = leaning(refinedSolid(problem, spec), isUpright, SLANT_OFFSETS.box);
   const clauseIds = solidClauseFallback(context, baseLabels.length);
-  return solidMatch(context, clauseIds, solid, prismDecorations(context, baseLabels, topLabels));
+  return solidMatch(clauseIds, solid, prismDecorations(context, baseLabels, topLabels));
 }

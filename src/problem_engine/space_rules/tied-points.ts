@@ -18,8 +18,8 @@ import { makeLinesIntersectionSteps } from "./centres";
 import type { Reading } from "./claims";
 import { EACH_TARGET, labelsOf, PARALLEL_TO, planeThrough, TARGET } from "./lines-and-planes";
 import { drawParallel } from "./parallels";
-import { SEGMENT, SEPARATOR } from "./point-words";
 import type { Sketch } from "./sketch";
+import { SEGMENT, SEPARATOR } from "./words";
 
 /** The points that the statement takes on edges, in its order. */
 interface EdgePoints {

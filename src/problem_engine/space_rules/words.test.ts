@@ -5,7 +5,7 @@ import {
   ASSUMPTION_CLAUSE_RE,
   ITEM_MARKER_PREFIX_RE,
   SOLID_OPENING_CLAUSE_RE,
-} from "./data-phrases";
+} from "./data-clauses";
 import { LATERAL_EDGE_MEETS_RE } from "./words";
 
 it("reads how a plane cuts the lateral edges", () => {

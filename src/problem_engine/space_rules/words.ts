@@ -5,6 +5,7 @@
  * Planes are named by one letter in brackets, "(P)", or by three or four of their points, "(SBD)".
  */
 import { normalizeLabel } from "../space_model/intent-names";
+import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../space_model/intents3d";
 import { DOUBLE_PRIMED, listPointLabels, NAME_END, splitPointLabels } from "../text/labels";
 import { cap, named, opt, phrase } from "../text/phrase";
 
@@ -81,3 +82,48 @@ export const LATERAL_EDGE_MEETS_RE = phrase`(?:(?:${cap("gọi")}|${cap("xác")}
 
 /** Where points on edges go that the statement gives no ratio, in turn: fractions from the first end. */
 export const DEFAULT_EDGE_PARAMS: readonly number[] = [0.34, 0.58, 0.41, 0.67, 0.27];
+
+// ---------------------------------------------------------------------------------------------------------------
+// How statements speak of points that follow from others: "trung điểm của cạnh SC", "trọng tâm tam giác ABC".
+
+/** No letter or prime touches the name on its left. */
+export const LABEL_START = "(?<![\\p{L}'′])";
+export const SEPARATOR = "~(?:[,;]|và)~";
+
+const LABEL = DOUBLE_PRIMED();
+/** Two points written together. */
+export const SEGMENT = `(?:${LABEL}){2}`;
+
+const COUNT = opt("một|hai|ba|bốn|các");
+const DIAGONAL = "đường chéo(?: (?:của )?(?:mặt bên|đáy))?";
+/** "cạnh bên ", "các đoạn thẳng " */
+export const SEGMENT_WORD = `${COUNT}(?:cạnh(?: (?:bên|đáy|đối|chéo|huyền|góc vuông))?|đáy (?:lớn|nhỏ)|đoạn(?: thẳng)?|dây(?: cung)?|trục|bán kính|đường cao|${DIAGONAL}|đường sinh|đường kính) `;
+
+/** "của cạnh SC" */
+export const ofSegment = <Name extends string>(name: Name) =>
+  `(?:của ){0,3}(?:${SEGMENT_WORD})?${named(name, SEGMENT)}` as const;
+
+export const TRIANGLE_WORD = "tam giác(?: (?:đều|vuông cân|vuông|cân))?";
+
+// ---------------------------------------------------------------------------------------------------------------
+
+export const midpointStep = (name: string, [p1 = "", p2 = ""]: readonly string[]): Intent3d =>
+  makeAddPoint3dIntent(name, { kind: "midpoint", p1, p2 });
+
+/** The centre of a face, or of a tetrahedron. */
+export const centreStep = (
+  kind: "centroid" | "orthocenter" | "incenter" | "faceCircumcenter",
+  name: string,
+  vertices: readonly string[],
+): Intent3d => makeAddPoint3dIntent(name, { kind, vertices });
+
+/** The corner that makes a parallelogram of the three others, with its two sides. */
+export function fourthCorner(name: string, corners: readonly string[]): Intent3d[] {
+  const [base = "", dirA = "", dirB = ""] = [1, 2, 3].map(
+    (step) => corners[(corners.indexOf(name) + step) % 4],
+  );
+  const point = makeAddPoint3dIntent(name, { kind: "translated", base, dirA, dirB, scale: 1 });
+  return [point, makeConnect3dIntent(dirB, name), makeConnect3dIntent(base, name)];
+}
+
+export const allDiffer = (labels: readonly string[]): boolean => new Set(labels).size === labels.length;
