@@ -89,7 +89,7 @@ const commonHolders = (labels: readonly string[], relations: readonly Relation[]
     labels.every((label) => holdersOf(label, relations).some((other) => isSame(other, holder))),
   );
 
-export const isPlain = ({ words }: ToldPolygon): boolean => PLAIN.test(words?.trim() ?? "");
+const isPlain = ({ words }: ToldPolygon): boolean => PLAIN.test(words?.trim() ?? "");
 const PLAIN = phrase`^(?:(?:tam|tứ) giác|[Δ∆])?$`;
 
 export const isInscribed = (labels: readonly string[], relations: readonly Relation[]): boolean =>
