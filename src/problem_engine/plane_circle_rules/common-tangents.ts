@@ -23,8 +23,10 @@ const ends = <A extends string, B extends string>(a: A, b: B) =>
   `${PRIMED(a)}${PRIMED(b)}${NAME_END}` as const;
 const AND = "~(?:,|và)~";
 const TWO_CIRCLES = `(?:hai )?${theCircle("O")}${AND}${theCircle("I")}` as const;
-const AT =
-  `${opt(IN_ORDER)}(?:tại|ở) ${opt("(?:các |hai )?điểm")}${PRIMED("A")}${AND}${PRIMED("B")}${NAME_END}` as const;
+const A = `${opt("điểm")}${PRIMED("A")}${NAME_END}` as const;
+const B = `${opt("điểm")}${PRIMED("B")}${NAME_END}` as const;
+const IS = "(?:tại|ở|là) ";
+const AT = `${opt(IN_ORDER)}${IS}${opt("các|hai")}${A}${AND}${B}` as const;
 const LINE = opt(`đường~thẳng ${named("d", "[a-z]{1,2}\\d?['′]?")}`);
 
 /** "các tiếp tuyến chung ngoài AB, CD", "AB là tiếp tuyến chung" */
@@ -32,13 +34,14 @@ const DRAWN: readonly Phrase<"kind" | "A" | "B" | "C" | "D">[] = [
   phrase`${TANGENT}${KIND}${ends("A", "B")}(?:${AND}${ends("C", "D")}(?! (?:là|cắt)))?`,
   phrase`(?<![A-Z])${ends("A", "B")}(?:${AND}${ends("C", "D")})? là ${opt("một|các|hai")}tiếp~tuyến chung(?: ${named("kind", "ngoài|trong")})?`,
 ];
-/** "d tiếp xúc với (O) và (I) lần lượt tại A, B", "(O), (I) cùng tiếp xúc với d tại A, B" */
+const TOUCHES = `(?:tiếp~xúc ${opt("với")}|${opt("có|với")}${opt("các|hai")}tiếp~điểm ${opt("với|trên")})`;
+/** "với (O) và (I) lần lượt tại A, B", "với (O) tại A, tiếp xúc với (I) tại B", "A thuộc (O), B thuộc (I)" */
+const EACH =
+  `${opt(IN_ORDER)}${TOUCHES}(?:${TWO_CIRCLES} ${AT}|${theCircle("O")} ${IS}${A}~(?:,~và|,|và)~${opt("tiếp~xúc")}${opt("với")}${theCircle("I")} ${IS}${B}|${A} (?:thuộc|∈) ${theCircle("O")}${AND}${B} (?:thuộc|∈) ${theCircle("I")})` as const;
 const TOUCHING: readonly Phrase<"O" | "I" | "A" | "B" | "d" | "kind">[] = [
-  phrase`${cap("đường")}~thẳng ${named("d", "[a-z]{1,2}\\d?['′]?")} tiếp~xúc ${opt("với")}${TWO_CIRCLES} ${AT}`,
-  // "Tiếp tuyến chung của hai đường tròn tiếp xúc với (O) tại A và (I) tại B"
-  phrase`${TANGENT}${KIND}(?:(?!tiếp~xúc)[^.;]){0,50}?tiếp~xúc ${opt("với")}${theCircle("O")} (?:tại|ở) ${PRIMED("A")}${AND}${opt("với")}${theCircle("I")} (?:tại|ở) ${PRIMED("B")}${NAME_END}`,
-  // "Tiếp tuyến chung gần B của hai đường tròn lần lượt tiếp xúc với (O) và (I) tại C, D"
-  phrase`${TANGENT}${KIND}[^.;()]{0,50}?tiếp~xúc ${opt("với")}${TWO_CIRCLES} ${AT}`,
+  phrase`${cap("đường")}~thẳng (?:${named("d", "[a-z]{1,2}\\d?['′]?")} )?${EACH}`,
+  // "Tiếp tuyến chung gần B của hai đường tròn …", "Trong hai tiếp tuyến chung, tiếp tuyến gần A hơn …"
+  phrase`${TANGENT}${KIND}(?:(?!tiếp~(?:xúc|điểm))[^.;]){0,70}?${EACH}`,
   phrase`${TWO_CIRCLES}(?: [^.;()]{1,30} và)? cùng tiếp~xúc ${opt("với")}${LINE}${AT}`,
 ];
 

@@ -4,7 +4,6 @@
  */
 import { ASKED } from "./circles/asked";
 import { CHORDS } from "./circles/chords";
-import { COMMON_TANGENTS } from "./circles/common-tangents";
 import { CUTS } from "./circles/cuts";
 import { NAMES } from "./circles/names";
 import { PAIRS } from "./circles/pairs";
@@ -25,6 +24,5 @@ export const CIRCLE_WORDINGS = [
   ...ARCS,
   ...CHORDS,
   ...CUTS,
-  ...COMMON_TANGENTS,
   ...TANGENTS,
 ];

@@ -117,9 +117,9 @@ const FIGURES: readonly Repair[] = [
 
 const CIRCLE = "\\([^()]{1,12}\\)";
 
-const LINE_FROM_CORNER = "(?:đường )?(?:cao|trung tuyến|phân giác(?: trong)?)";
-/** "đường cao AH", "trung điểm I của BC", "khoảng cách OK từ O đến AB", "…, với H là giao điểm của SO và AB" */
-const NAMED_IN_GOAL = phrase`${WORD_START}(?:(?:với|trong đó) ${named("told", `${CAPITAL("X")} là (?:trung điểm|(?:giao|tiếp) điểm|hình chiếu|chân|trọng tâm|trực tâm|tâm|điểm) [^.;,?]{2,80}`)}|${named("kind", LINE_FROM_CORNER)} ${CAPITAL("A")}${CAPITAL("H")}${NAME_END}|${named("line", `${CAPITAL("a")}${CAPITAL("b")}`)} (?:vuông góc với|⊥) ${PAIR("to")} tại ${CAPITAL("D")}${NAME_END}|trung điểm ${CAPITAL("I")} của ${opt("cạnh|đoạn(?: thẳng)?")}${MARKED_PAIR("side")}${NAME_END}|khoảng cách ${CAPITAL("O")}${CAPITAL("K")} từ ${opt("tâm|điểm|đỉnh")}\k<O> (?:đến|tới) ${opt("cạnh|dây|đường thẳng")}${PAIR("onto")}${NAME_END})`;
+const DRAWN_LINE = "đường (?:cao|trung tuyến|phân giác)|trung tuyến|phân giác(?: trong)?|tiếp tuyến";
+/** "đường cao AH", "tiếp tuyến MT", "đường tròn (K) đường kính EB", "trung điểm I của BC", "khoảng cách OK từ O đến AB", "…, với H là giao điểm của SO và AB" */
+const NAMED_IN_GOAL = phrase`${WORD_START}(?:(?:với|trong đó) ${named("told", `${CAPITAL("X")} là (?:trung điểm|(?:giao|tiếp) điểm|hình chiếu|chân|trọng tâm|trực tâm|tâm|điểm) [^.;,?]{2,80}`)}|${named("kind", DRAWN_LINE)} ${CAPITAL("A")}${CAPITAL("H")}${NAME_END}|${named("circle", `(?:nửa )?đường tròn (?:tâm ${PRIMED("C")}|\\(${PRIMED("C")}\\)) ${opt("có")}đường kính ${PAIR("ends")}`)}${NAME_END}|${named("line", `${CAPITAL("a")}${CAPITAL("b")}`)} (?:vuông góc với|⊥) ${PAIR("to")} tại ${CAPITAL("D")}${NAME_END}|trung điểm ${CAPITAL("I")} của ${opt("cạnh|đoạn(?: thẳng)?")}${MARKED_PAIR("side")}${NAME_END}|khoảng cách ${CAPITAL("O")}${CAPITAL("K")} từ ${opt("tâm|điểm|đỉnh")}\k<O> (?:đến|tới) ${opt("cạnh|dây|đường thẳng")}${PAIR("onto")}${NAME_END})`;
 
 /** "Chứng minh BE = CF, biết E và F là hình chiếu của B và C trên AM" */
 const KNOWN_IN_GOAL = phrase`, biết (?:rằng )?${named("points", "[A-Z](?:(?:,| và) [A-Z]){0,3} (?:lần lượt )?là [^.;]{5,200}")}`;
@@ -128,12 +128,13 @@ const KNOWN_IN_GOAL = phrase`, biết (?:rằng )?${named("points", "[A-Z](?:(?:
 function drawNamedInGoal(goal: string, earlier: string): string {
   const isNew = (name: string): boolean => name !== "" && !isMentioned(earlier, name);
   return all(NAMED_IN_GOAL, goal)
-    .map(({ told, X, kind, A, H, I, side, line, to, D, O, K, onto }) => {
+    .map(({ told, X, kind, A, H, circle, C, ends, I, side, line, to, D, O, K, onto }) => {
+      if (isNew(C)) return [...ends].some(isNew) ? "" : `Vẽ ${circle}. `;
       if (isNew(K)) return `Kẻ ${O}${K} vuông góc với ${onto} tại ${K}. `;
       if (isNew(D)) return [...(line + to)].some(isNew) ? "" : `${line} cắt ${to} tại ${D}. `;
       if (isNew(X)) return `Gọi ${told.trim()}. `;
       if (isNew(I)) return `Gọi ${I} là trung điểm của ${side}. `;
-      return isNew(H) && !isNew(A) ? `Kẻ đường ${kind.replace("đường ", "")} ${A}${H}. ` : "";
+      return isNew(H) && !isNew(A) ? `Kẻ ${kind} ${A}${H}. ` : "";
     })
     .join("");
 }
@@ -199,8 +200,8 @@ const PHRASES: readonly Repair[] = [
         : `${first === "D" ? "H" : "h"}ai dây ${one} và ${two} ${how || (text.includes("⊥") ? "vuông góc" : "song song")} với nhau`,
   ),
   repair(
-    "M và N lần lượt là giao điểm của SO với AB và với (O) → M là giao điểm của SO với AB, N là giao điểm của SO với (O)",
-    phrase`${CAPITAL("M")}~(?:,|và)~${CAPITAL("N")} lần lượt là ${opt("các")}giao điểm của ${named("line", "[^.;,]{2,20}?")} với ${named("one", "[^.;,]{2,20}?")} và với ${named("two", `(?:(?:đường (?:thẳng|tròn)|đoạn thẳng|đoạn|cạnh) )?(?:${CIRCLE}|[A-Z]{2})`)}`,
+    "M và N lần lượt là giao điểm của SO với AB và (O) → M là giao điểm của SO với AB, N là giao điểm của SO với (O)",
+    phrase`${CAPITAL("M")}~(?:,|và)~${CAPITAL("N")} lần lượt là ${opt("các")}giao điểm của ${named("line", "[^.;,]{2,20}?")} với ${named("one", "(?:(?!và|với)[^.;,]){2,20}?")} và ${opt("với")}${named("two", `(?:(?:đường (?:thẳng|tròn)|đoạn thẳng|đoạn|cạnh) )?(?:${CIRCLE}|[A-Z]{2})`)}(?! với )`,
     ({ M, N, line, one, two }) =>
       `${M} là giao điểm của ${line} với ${one}, ${N} là giao điểm của ${line} với ${two}`,
   ),

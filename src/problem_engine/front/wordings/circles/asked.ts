@@ -2,8 +2,8 @@
  * Statements that open with their question: "Tính độ dài dây AB của đường tròn (O; 5 cm), biết …". What the question speaks of is
  * given first, and then what is known of it.
  */
-import { CAPITAL, isMentioned, NAME_END } from "../../../text/labels";
-import { all, cap, first, listOf, named, opt, phrase, WORD_END } from "../../../text/phrase";
+import { NAME_END } from "../../../text/labels";
+import { cap, first, listOf, named, opt, phrase, WORD_END } from "../../../text/phrase";
 import { type Repair, repair } from "../../../text/repair";
 import { CIRCLE, NAME } from "./words";
 
@@ -34,22 +34,7 @@ function tellObjects(task: string): string | undefined {
 
 const TASK = `(?:${opt(cap("hãy"))}(?:${cap("tính")}|${cap("tìm")})|${cap("chứng")} minh)${WORD_END}`;
 
-/** "Chứng minh I thuộc đường tròn (K) đường kính EB" */
-const ON_DIAMETER = phrase`${named("circle", `(?:nửa )?đường~tròn (?:tâm ${NAME}|\\(${NAME}\\))`)} ${opt("có")}đường~kính ${named("ends", "[A-Z]{2}")}${NAME_END}`;
-const CENTRE = phrase`(?:tâm |\()${named("O", NAME)}`;
-
 export const ASKED: readonly Repair[] = [
-  repair(
-    "Cho (O; 3 cm) và điểm M. Tính độ dài tiếp tuyến MT kẻ từ M đến (O) → Cho (O; 3 cm) và điểm M. Kẻ tiếp tuyến MT với (O). Tính độ dài tiếp tuyến MT kẻ từ M đến (O)",
-    phrase`(?<!\p{L})${cap("tính")} ${opt("độ dài")}(?:của )?${opt("đoạn")}tiếp~tuyến ${CAPITAL("M")}${CAPITAL("T")}${NAME_END}`,
-    ({ M, T, text, at }, whole) => {
-      const earlier = whole.slice(0, at);
-      const O = first(SOME_CIRCLE, earlier)?.circle;
-      return O && isMentioned(earlier, M) && !isMentioned(earlier, T)
-        ? `Kẻ tiếp tuyến ${M}${T} với (${first(ITS_NAME, O)?.O ?? "O"}). ${text}`
-        : text;
-    },
-  ),
   repair(
     "Tính độ dài dây AB của đường tròn (O; 5 cm), biết OH = 3 cm. → Cho đường tròn (O; 5 cm) và dây AB. Biết OH = 3 cm. Tính độ dài dây AB của đường tròn (O; 5 cm).",
     phrase`^~${named("task", `${TASK}(?:(?!biết|nếu|khi|cho${WORD_END}|~tiếp tam)[^.?]){3,200}`)}${named("told", `(?:~,?~(?:biết|nếu|khi|cho)${WORD_END}[^.?]{3,200})?`)}(?=[.?]|$)`,
@@ -57,18 +42,6 @@ export const ASKED: readonly Repair[] = [
       const objects = tellObjects(task);
       const facts = first(FACTS, told)?.facts;
       return objects ? `${objects}. ${facts ? `Biết ${facts}. ` : ""}${task.replace(/\s*,\s*$/, "")}` : text;
-    },
-  ),
-  repair(
-    "Cho E thuộc AB. Chứng minh I thuộc đường tròn (K) đường kính EB → Cho E thuộc AB. Vẽ đường tròn (K) đường kính EB. Chứng minh I thuộc đường tròn (K) đường kính EB",
-    phrase`(?<!\p{L})(?:${cap("chứng")} (?:minh|tỏ)|CMR)${WORD_END}[^.;?]{1,200}`,
-    ({ text, at }, whole) => {
-      const earlier = whole.slice(0, at);
-      const isNew = ({ circle, ends }: { circle: string; ends: string }) =>
-        !isMentioned(earlier, first(CENTRE, circle)?.O ?? "") &&
-        [...ends].every((end) => isMentioned(earlier, end));
-      const circles = all(ON_DIAMETER, text).filter(isNew);
-      return circles.map(({ text: told }) => `Vẽ ${told}. `).join("") + text;
     },
   ),
 ];

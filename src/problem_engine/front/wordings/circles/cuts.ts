@@ -1,11 +1,8 @@
 /** What lines and circles cut. */
-import { CAPITAL, NAME_END, NAME_START, PAIR, splitPointList } from "../../../text/labels";
-import { cap, listOf, named, opt, phrase } from "../../../text/phrase";
+import { CAPITAL, NAME_END, PAIR } from "../../../text/labels";
+import { cap, named, opt, phrase } from "../../../text/phrase";
 import { type Repair, repair } from "../../../text/repair";
-import { AND, CIRCLE, IN_ORDER, ORDER, POINT, SIDE_WORD, SIZE, SOME_CIRCLE } from "./words";
-
-/** "AH", "phân giác của góc A", "BC", "(O)" */
-const FIGURE = `(?:${CIRCLE}|(?:(?:tia|đường~thẳng|cạnh|đoạn|đường~cao|${opt("tia|đường")}phân~giác(?: (?:trong|ngoài))?(?: của)?(?: góc)?) )?[A-Z]{1,3}${NAME_END})`;
+import { AND, IN_ORDER, POINT, SIDE_WORD, SIZE, SOME_CIRCLE } from "./words";
 
 const DRAW = "[Kk]ẻ|[Vv]ẽ|[Dd]ựng";
 
@@ -50,15 +47,6 @@ export const CUTS: readonly Repair[] = [
     phrase`${cap("hai")} (?:đường~thẳng|cát~tuyến) ${opt("đi")}qua ${CAPITAL("M")} ${named("cut", `cắt ${SOME_CIRCLE}`)} ${IN_ORDER}tại ${named("one", `[A-Z]~,~${POINT}`)}~(?:và|;|,)~${named("two", `[A-Z]~,~${POINT}`)}`,
     ({ M, cut, one, two }) =>
       [one, two].map((points) => `Qua ${M} kẻ đường thẳng ${cut} tại ${points}`).join(". "),
-  ),
-  // One line with several others, a circle among them
-  repair(
-    "D, E lần lượt là giao điểm của AH với BC và (O) → AH cắt BC, (O) lần lượt tại D, E",
-    phrase`${opt("[Gg]ọi")}${NAME_START}${named("names", listOf(POINT, 2))} ${ORDER} là ${opt("các")}giao~điểm ${opt("thứ hai")}${opt("của")}${named("line", FIGURE)} (?:với|và) ${named("others", `${FIGURE}${AND}${FIGURE}`)}`,
-    ({ names, line, others, text }) =>
-      others.includes("(") && splitPointList(names).length === 2
-        ? `${line} cắt ${others.replace(/ và /u, ", ")} lần lượt tại ${names}`
-        : text,
   ),
   repair("tại B, nó cắt OA → tại B cắt OA", phrase`,? (?:nó|chúng)(?= ${IN_ORDER}cắt (?!nhau))`, ""),
   repair(
