@@ -9,8 +9,9 @@ import { CAPITALS_END, PAIR, sortedLetters } from "../text/labels";
 import { all, listOf, named, opt, phrase } from "../text/phrase";
 
 const DIAMETERS = named("diameters", listOf(`[A-Z]{2}${CAPITALS_END}`, 1));
+/** Not "trên cùng một nửa đường tròn đường kính AB" of a whole one */
 const HALF_CIRCLES = [
-  phrase`nửa đường~tròn(?:(?!đường~tròn)[^.]){0,60}?đường~kính ${opt(IN_ORDER)}${opt("là")}${DIAMETERS}`,
+  phrase`(?<!cùng (?:một )?)nửa đường~tròn(?:(?!đường~tròn)[^.]){0,60}?đường~kính ${opt(IN_ORDER)}${opt("là")}${DIAMETERS}`,
   phrase`nửa đường~tròn[^.;]{0,20}?(?:[,;]|có)~${named("diameters", PAIR())} là đường~kính`,
 ];
 

@@ -71,7 +71,7 @@ const TAKE = `(?:(?:lấy|chọn|đặt|vẽ|kẻ|cho|có) (?:(?:${COUNT}|${IN_O
 const UP_TO_VERB = "(?:(?!trên|sao~cho|tia đối|kéo dài)[^.;]){0,40}?(?<!\\p{L})";
 /** "Trên … lấy các điểm M, N", whatever `host` reads in between. */
 export const hostFirst = <Host extends string>(host: Host) =>
-  phrase`(?:${cap("trên")}|${cap("trong")}(?= đoạn)) ${opt(COUNT)}${host}${UP_TO_VERB}${TAKE}${named("names", listOf(TAKEN, 1))}`;
+  phrase`(?:${cap("trên")}|${cap("trong")}(?= đoạn)) ${opt("cùng")}${opt(COUNT)}${host}${UP_TO_VERB}${TAKE}${named("names", listOf(TAKEN, 1))}`;
 /** "Trên các cạnh AB, AC của tam giác ABC lần lượt lấy các điểm M, N" */
 const ON_HOST = hostFirst(HOSTS);
 /** "trên tia đối của tia NB lấy ND = NB", "Trên tia Ox đặt các đoạn thẳng OA = 5 cm, OB = 16 cm" */

@@ -8,7 +8,10 @@ import { otherWordings } from "./wordings";
 /** Sentences that still give another figure. Take out what is mended; put nothing in. */
 const KNOWN: ReadonlySet<string> = new Set([]);
 
-describe.each(RULES_2D_BY_PRIORITY.map(({ rule }) => [rule.id, rule.example] as const))(
+/** Rules know the smaller of two circles about O as "(O0)"; a statement calls it "(O; r)". */
+const say = (example: string): string => example.replaceAll("(O0;", "(O;");
+
+describe.each(RULES_2D_BY_PRIORITY.map(({ rule }) => [rule.id, say(rule.example)] as const))(
   "%s",
   (_, example) => {
     it("draws its example the same in other words", () => {

@@ -26,11 +26,6 @@ export const POINTS: readonly Repair[] = [
       `Trên tia đối của tia ${B}${C} lấy điểm ${D}, trên tia đối của tia ${C}${B} lấy điểm ${E}`,
   ),
   repair(
-    "đường kính AB. Trên cùng một nửa đường tròn lấy hai điểm C và D → đường kính AB. Trên đường tròn lấy hai điểm C và D (C và D cùng phía đối với AB)",
-    phrase`(?<=kính ${PAIR("ends")}(?: = \d?R)?[^A-Z]{1,30}[Tt]rên )cùng (?:một )?nửa đường~tròn ${opt("(?:đường~kính )?[A-Z]{2}")}lấy (?:(?:(?:hai|các) )?điểm )?${named("two", `[A-Z]${AND}${POINT}`)}`,
-    ({ ends, two }) => `đường tròn lấy hai điểm ${two} (${two} cùng phía đối với ${ends})`,
-  ),
-  repair(
     "bốn điểm A, B, C, D nằm trên (O) đường kính AD → (O) đường kính AD và các điểm B, C thuộc (O)",
     phrase`(?:ba|bốn|năm|[3-5]) điểm ${named("names", listOf(POINT, 3))} ${opt(`${ORDER}(?: đó)?`)}${opt("cùng")}(?:nằm trên|thuộc|trên) ${named("circle", SOME_CIRCLE)} đường~kính ${PAIR("ends")}${CAPITALS_END}`,
     ({ names, circle, ends, text }) => {
