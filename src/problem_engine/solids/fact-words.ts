@@ -37,7 +37,7 @@ export function inAnyOrder(labels: readonly string[]): string {
 }
 
 const ENDS_RELATION = anyCase(
-  phrase`(?:khoảng cách|(?<!vuông |cạnh )góc|t[ỉỷy] số|diện tích) (?:(?!(?<=\s)(?:bằng|là|gấp) )[^.;,=°]){0,60}$`,
+  phrase`(?:khoảng cách|(?<!vuông |cạnh )góc|t[ỉỷy] số|diện tích) (?:(?!(?<=\s)(?:bằng|là|gấp|có) )[^.;,=°]){0,60}$`,
 );
 /** Whether the words at a place are the end of a longer subject: "khoảng cách giữa AB và CD bằng 3" tells no length of CD. */
 export const endsRelation = (text: string, at: number): boolean =>

@@ -42,7 +42,7 @@ it.each<[statement: string, lengths: Record<string, number>]>([
   [`${SQUARE} thể tích bằng 2a³/3`, { AB: 1, SA: 2 }],
   [`${SQUARE} thể tích khối tứ diện SBCD bằng a³/2`, { AB: 1, SA: 3 }],
   [
-    "Cho hình hộp chữ nhật ABCD.A'B'C'D' có diện tích ba mặt lần lượt là 6, 8, 12",
+    "Cho hình hộp chữ nhật ABCD.A'B'C'D' có diện tích ba mặt chung một đỉnh lần lượt là 6, 8, 12",
     { AB: 2, BC: 3, "AA'": 4 },
   ],
   [`${SQUARE} thể tích bằng 100a³, SB = SD`, { AB: 1, BC: 1 }],
@@ -59,6 +59,10 @@ it.each<[statement: string, lengths: Record<string, number>]>([
   // Frustums, and more than four corners
   [`${FRUSTUM} AB = 4cm, A'B' = 2cm, AA' = 3cm`, { AB: 4, "A'B'": 2, "CC'": 3 }],
   [`${FRUSTUM} các cạnh đáy bằng a và 2a, chiều cao a`, { AB: 2, "A'B'": 1, "AA'": Math.sqrt(4 / 3) }],
+  [
+    "Hình chóp cụt đều ABC.A'B'C' có hai đáy là hai tam giác đều cạnh 4 cm và 2 cm, chiều cao 3 cm",
+    { AB: 4, "A'B'": 2, "AA'": Math.sqrt(31 / 3) },
+  ],
   ["Cho hình chóp lục giác đều có cạnh đáy bằng a, cạnh bên bằng 2a", { AB: 1, SD: 2 }],
 ])("draws to scale: %s", (statement, lengths) => {
   const measured = lengthsIn(statement, Object.keys(lengths));

@@ -28,7 +28,7 @@ export const sideFacesOf = ({ base, apex, top }: FactWork): Polygon[] =>
 
 const SOLID_NAME = `(?:${POINT()}){1,6}(?:\\.(?:${POINT()}){3,6})?${NAME_END}`;
 const SOLID =
-  `${opt("[Hh]ình|[Kk]hối")}${named("solid", "[Cc]hóp|[Ll]ăng~trụ|[Tt]ứ diện|hộp|lập phương")}(?: (?:cụt|đứng|đều|xiên|chữ nhật|(?:tam|tứ|ngũ|lục) giác)){0,3}(?: ${named("name", SOLID_NAME)})?` as const;
+  `${opt("[Hh]ình|[Kk]hối")}${named("solid", "[Cc]hóp|[Ll]ăng~trụ|[Tt]ứ diện|hộp(?!(?: \\p{Ll}{1,7}){1,3} (?:hình|khối) )|lập phương")}(?: (?:cụt|đứng|đều|xiên|chữ nhật|(?:tam|tứ|ngũ|lục) giác)){0,3}(?: ${named("name", SOLID_NAME)})?` as const;
 const FIGURE =
   "(?:[Tt]am giác|[Δ∆]|tứ giác|(?:ngũ|lục) giác|[Hh]ình (?:vuông|chữ nhật|thoi|bình hành|thang))(?: (?:vuông cân|vuông|cân|đều))?";
 const FACE = `\\(?${run("3,4")}\\)?${NAME_END}`;
@@ -41,7 +41,7 @@ export const OWNER = ` ${opt("của")}${either(
   `${opt("một|mỗi")}${opt("mặt")}${opt(FIGURE)}${named("base", "đáy")}(?: ${named("size", "lớn|nhỏ|dưới|trên")})?(?: ${FACE})?`,
   `${opt("các|hai|ba")}${opt(`mặt(?: (?:bên|chéo))?|${FIGURE}`)}${FACES}`,
   `${opt("một|mỗi|các")}${named("sides", "mặt bên")}`,
-  named("corner", "(?:ba|3|các) mặt(?! bên)"),
+  named("corner", "(?:ba|3|các) mặt(?! bên)(?: (?:có )?chung (?:một )?đỉnh)?"),
   `${named("base", FIGURE)}(?: (?:đó|này))?`,
 )}` as const;
 
@@ -52,13 +52,16 @@ const MENTION = phrase`${either(
   ),
   SOLID,
   `${named("sides", "[Mm]ặt(?: bên)?")} ${ARE}${FIGURE}`,
+  `${named("both", "[Hh]ai (?:mặt )?đáy")} ${ARE}${FIGURE}`,
   `(?<![A-Z'.])${FACES} ${ARE}${FIGURE}`,
   `${FIGURE}~${FACES}`,
   `(?:[Mm]ặt(?: (?:bên|chéo))?) ${FACES}(?! ${ARE})`,
   named("base", `${FIGURE}|(?<!với (?:mặt )?(?:phẳng )?)[Đđ]áy(?: ${FACE})?(?= có)`),
 )}`;
 
-type Naming = Partial<Found<"solid" | "name" | "base" | "size" | "faces" | "sides" | "corner" | "other">>;
+type Naming = Partial<
+  Found<"solid" | "name" | "base" | "both" | "size" | "faces" | "sides" | "corner" | "other">
+>;
 
 /** Null when the words name none. */
 export function ownerNamed(work: FactWork, found: Naming, words = ""): Owner | null {
@@ -76,6 +79,7 @@ export function ownerNamed(work: FactWork, found: Naming, words = ""): Owner | n
   if (found.faces) return faces(...found.faces.split(/,|và/u).map(splitPointLabels));
   if (found.sides) return faces(...sideFacesOf(work));
   if (found.corner) return work.hasTop ? faces(base, ...sideFacesOf(work).slice(0, 2)) : { kind: "other" };
+  if (found.both) return layout.isFrustum ? faces(base, top) : faces(base);
   if (found.base) return faces(layout.isFrustum && /nhỏ|trên/u.test(found.size ?? "") ? top : base);
   return null;
 }

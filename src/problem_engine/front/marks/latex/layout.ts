@@ -47,6 +47,7 @@ function withoutIdleBraces(formula: string): string {
 
 export const LAYOUT: readonly Repair[] = [
   repair("3{,}14 → 3,14", phrase`(?<=\d)\{,\}(?=\d)`, ","),
+  repair("20\\mathrm{~cm} → 20\\mathrm{ cm}", phrase`(?<=[\d{]\s?)\x7e(?=~(?:\\|[cdmk]?m))`, " "),
   repair(
     "$\\frac{{a\\sqrt 3}}{2} = A{{A}_{1}}$, {3;5} → $\\frac{a\\sqrt 3}{2} = AA_{1}$, {3;5}",
     phrase`\$[^$]{1,600}\$|\\[(\[][^]{1,600}?\\[)\]]`,
