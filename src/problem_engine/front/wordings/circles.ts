@@ -1,17 +1,428 @@
 /**
  * Books say one thing about a circle in many ways. These rows put the rarer ways into the words that the rules read; they run
- * last, when every circle stands in brackets.
+ * last, when every circle stands in brackets. Before a row joins them, see whether a rule for circles lacks one alternative.
  */
-import { ASKED } from "./circles/asked";
-import { CHORDS } from "./circles/chords";
-import { CUTS } from "./circles/cuts";
-import { NAMES } from "./circles/names";
-import { PAIRS } from "./circles/pairs";
-import { PLAIN } from "./circles/plain-words";
-import { ARCS, POINTS } from "./circles/points";
-import { PROVED_CENTRES } from "./circles/proved-centres";
-import { TANGENTS } from "./circles/tangents";
-import { UNNAMED } from "./circles/unnamed";
+import { capitalized } from "../../text/first-letter";
+import {
+  CAPITAL,
+  CAPITALS_END,
+  isMentioned,
+  NAME_END,
+  NAME_START,
+  PAIR,
+  splitPairList,
+  splitPointList,
+} from "../../text/labels";
+import { NUMBER } from "../../text/lengths";
+import { about, all, cap, first, gap, listOf, named, opt, phrase, WORD_END } from "../../text/phrase";
+import { type Repair, repair } from "../../text/repair";
+
+const NAME = "[A-Z][\\d']?";
+/** "4 cm", "2R", "R√3", "R'" */
+const SIZE = "(?:\\d+(?:,\\d+)?(?:~[cdm]?m)?|\\d?[Rr]['\\d]?(?:√\\d)?)";
+/** "nửa đường tròn (O; R)", "(O)", "đường tròn tâm O" */
+const CIRCLE = `(?:nửa )?(?:(?:đường~tròn )?\\(${NAME}(?:~[;,][^()]{1,12})?\\)|đường~tròn tâm ${NAME}${NAME_END})`;
+const SOME_CIRCLE = `(?:${CIRCLE}|(?:nửa )?đường~tròn)`;
+const AND = "~(?:,|và)~";
+const ORDER = "(?:lần~lượt|(?:theo )?thứ tự|tương ứng)";
+const IN_ORDER = opt(ORDER);
+const POINT = `[A-Z]${NAME_END}`;
+
+const LABEL = about((name: string) => phrase`${name}(?!\p{Ll})`);
+const FIRST_CENTRE = phrase`(?:\(|đường~tròn tâm )${CAPITAL("O")}[;,) ]`;
+
+/** What may stand before the name of a segment. */
+const SIDE_WORD = opt("cạnh|đoạn(?: thẳng)?|dây(?: cung)?|đường~(?:chéo|kính)|bán~kính");
+
+// ---------------------------------------------------------------------------------------------------------------
+// Circles that only a proof or a question tells of
+
+/**
+ * "Chứng minh A, B, C, D cùng thuộc một đường tròn. Gọi tâm là O": the centre of a circle that only a proof tells of. It is told in
+ * front of the proof, by three of the points.
+ */
+const PROVE = `(?:[Cc]hứng~(?:minh|tỏ)|CMR|C/m)${gap(40, ".;")}`;
+const POLYGON = "(?:hình (?:vuông|chữ nhật|thang cân|thang)|tam giác|tứ giác|ngũ giác|lục giác)";
+const ON_ONE_CIRCLE =
+  `(?:${named("points", listOf(POINT, 3))}|${named("corners", "[A-Z]{4}")}|đỉnh (?:của )?${POLYGON}(?: ${named("owner", "[A-Z]{3,6}")})?)` as const;
+const LIE_ON =
+  "(?: là (?:một )?tứ giác)? (?:(?:cùng|đều|luôn) ){0,2}(?:nội tiếp|thuộc|nằm trên|ở trên|cách đều)(?!\\p{L})";
+/** Up to the centre no other name is told. */
+const NAMELESS = "(?:[^A-Z;(]|[A-Z](?=\\p{Ll})){0,110}?";
+const THAT_CIRCLE = "(?:của )?đường tròn(?: (?:đó|này|ấy|trên|nói trên))?";
+const TOLD_CENTRE =
+  `(?:tâm (?:${THAT_CIRCLE} )?(?:là )?(?:điểm )?${CAPITAL("one")}|(?:Gọi|gọi|với) ${CAPITAL("other")} là tâm(?= ${THAT_CIRCLE}~[.,;]))${NAME_END}(?! của đường tròn ngoại tiếp)` as const;
+const CIRCLE_ABOUT = about((centre: string) => phrase`\(~${centre}~\)`);
+const SOME_FIGURE = phrase`(?<![A-Z])${named("name", "[A-Z]{3,6}")}${NAME_END}`;
+
+const PROVED_CENTRES: readonly Repair[] = [
+  repair(
+    "Chứng minh A, B, C, D cùng thuộc một đường tròn. Tính bán kính, gọi tâm là O → Gọi O là tâm đường tròn ngoại tiếp tam giác ABC. Chứng minh A, B, C, D cùng thuộc một đường tròn. Tính bán kính, gọi tâm là O",
+    phrase`${PROVE} ${ON_ONE_CIRCLE}${LIE_ON}${NAMELESS}${TOLD_CENTRE}`,
+    ({ points, corners, owner, one, other, text, at, end }, whole) => {
+      const centre = one || other;
+      const earlier = whole.slice(0, at);
+      if (isMentioned(earlier, centre)) return text;
+      const own = points || corners || owner || (all(SOME_FIGURE, earlier).at(-1)?.name ?? "");
+      const three = own.match(/[A-Z]/g)?.slice(0, 3) ?? [];
+      if (three.length < 3 || three.includes(centre)) return text;
+      const isUsed = CIRCLE_ABOUT(centre).test(whole.slice(end));
+      const circle = isUsed ? `(${centre}) là đường tròn đi qua ${three.join(", ")}. ` : "";
+      return `${circle}Gọi ${centre} là tâm đường tròn ngoại tiếp tam giác ${three.join("")}. ${text}`;
+    },
+  ),
+];
+
+/**
+ * Statements that open with their question: "Tính độ dài dây AB của đường tròn (O; 5 cm), biết …". What the question speaks of is
+ * given first, and then what is known of it.
+ */
+const FACTS = phrase`~,?~(?:biết|nếu|khi|cho)(?: rằng| biết)?:?~${named("facts", "[^?]+")}`;
+const ASKED_CIRCLE = phrase`${named("circle", CIRCLE)}`;
+const ITS_NAME = phrase`\(${named("O", NAME)}`;
+const SEGMENTS = named("pairs", listOf(`[A-Z]{2}${NAME_END}`, 1));
+const ASKED_CHORDS = phrase`dây (?:cung )?${SEGMENTS}`;
+const ASKED_TANGENTS = phrase`tiếp~tuyến ${SEGMENTS}`;
+const ASKED_ANGLE = phrase`góc ${named("kind", "ở tâm|nội~tiếp")} ${named("corners", "[A-Z]{3}")}${NAME_END}`;
+
+/** "Cho đường tròn (O; 5 cm) và dây AB" */
+function tellObjects(task: string): string | undefined {
+  const circle = first(ASKED_CIRCLE, task)?.circle;
+  const O = circle && first(ITS_NAME, circle)?.O;
+  if (!O) return undefined;
+  const chords = first(ASKED_CHORDS, task)?.pairs;
+  const tangents = first(ASKED_TANGENTS, task)?.pairs;
+  const angle = first(ASKED_ANGLE, task);
+  const [a = "", vertex = "", b = ""] = angle?.corners ?? "";
+  return [
+    `Cho ${circle.includes("tròn") ? circle : `đường tròn ${circle}`}${chords ? ` và dây ${chords}` : ""}`,
+    ...(tangents ? [`Kẻ tiếp tuyến ${tangents} với (${O})`] : []),
+    ...(angle ? [`Lấy các điểm ${a}, ${b} thuộc (${O})`] : []),
+    ...(vertex && vertex !== O ? [`Lấy điểm ${vertex} thuộc cung lớn ${a}${b}`] : []),
+  ].join(". ");
+}
+
+const TASK = `(?:${opt(cap("hãy"))}(?:${cap("tính")}|${cap("tìm")})|${cap("chứng")} minh)${WORD_END}`;
+
+const ASKED: readonly Repair[] = [
+  repair(
+    "Tính độ dài dây AB của đường tròn (O; 5 cm), biết OH = 3 cm. → Cho đường tròn (O; 5 cm) và dây AB. Biết OH = 3 cm. Tính độ dài dây AB của đường tròn (O; 5 cm).",
+    phrase`^~${named("task", `${TASK}(?:(?!biết|nếu|khi|cho${WORD_END}|~tiếp tam)[^.?]){3,200}`)}${named("told", `(?:~,?~(?:biết|nếu|khi|cho)${WORD_END}[^.?]{3,200})?`)}(?=[.?]|$)`,
+    ({ task, told, text }) => {
+      const objects = tellObjects(task);
+      const facts = first(FACTS, told)?.facts;
+      return objects ? `${objects}. ${facts ? `Biết ${facts}. ` : ""}${task.replace(/\s*,\s*$/, "")}` : text;
+    },
+  ),
+];
+
+// ---------------------------------------------------------------------------------------------------------------
+// How circles are named
+
+/** What is to be proved or supposed stays one sentence. */
+const GOAL_BEFORE = phrase`(?:[Cc]hứng|[Tt]ính|[Tt]ìm|[Xx]ác|[Kk]hi|[Nn]ếu|CMR?)${WORD_END}[^.;?]*$`;
+
+/** Words that mean the same wherever they stand. */
+const PLAIN: readonly Repair[] = [
+  repair(
+    "MA cắt (O) tại E (khác A), F và G lần lượt là giao điểm của BE với CD, CM → MA cắt (O) tại E (khác A). Gọi F và G lần lượt là giao điểm của BE với CD, CM",
+    phrase`(?<=[A-Z)°])(?=~[,;])(?<=(?:(?<!\p{L})(?:từ|qua|tại|ở) [A-Z]|\)|°))~[,;]~${opt("và")}(?=${named("names", listOf(POINT, 1))} ${IN_ORDER}là ${opt("các|hai|một")}(?:(?:trung|giao)~điểm|điểm|hình~chiếu|chân|tâm|trọng~tâm|trực~tâm)${WORD_END})`,
+    ({ names, text, at }, whole) => {
+      const earlier = whole.slice(0, at);
+      const isTold = splitPointList(names).some((name) => isMentioned(earlier, name));
+      return isTold || first(GOAL_BEFORE, earlier) ? text : ". Gọi ";
+    },
+  ),
+  repair(
+    "AF cắt (O) tại E. Cắt BM tại F → AF cắt (O) tại E, cắt BM tại F",
+    phrase`~[.;]~[Cc]ắt(?= (?:tia|cạnh|đoạn|đường|dây|cung|lại|[A-Z]{2}|\())`,
+    ", cắt",
+  ),
+  repair(
+    "đường tròn tâm O, dây AB → đường tròn (O), dây AB",
+    phrase`(?<=ường~tròn )tâm ${named("O", NAME)}${NAME_END}(?!,? (?:(?:có|và) )?bán~kính| (?:là|thuộc|nằm) |;)`,
+    ({ O }) => `(${O})`,
+  ),
+  repair(
+    "đường tròn đường kính AB = 2R, tâm O → đường tròn (O) đường kính AB = 2R",
+    phrase`(?<=ường~tròn )${named("diameter", `đường~kính [A-Z]{2}(?:~=~${SIZE})?`)}~(?:,|và)?~${opt("có|với")}tâm (?:là )?${CAPITAL("O")}${NAME_END}`,
+    ({ diameter, O }) => `(${O}) ${diameter}`,
+  ),
+];
+
+/** Of two circles the one that its radius or a remark tells to be the larger; else the first. */
+const TWO_CIRCLES = phrase`\(${named("O", NAME)}~(?:[;,]~${named("R", "[^()]{1,10}")})?\)${AND}(?:đường~tròn )?\(${named("I", NAME)}~(?:[;,]~${named("r", "[^()]{1,10}")})?\)`;
+const SMALLER_FIRST = phrase`R~<~R'|R'~>~R(?!')|r~>~R|R~<~r`;
+
+/** "(O), bán kính OA và đường tròn đường kính OA": the second is the smaller one. */
+const ON_RADIUS = phrase`(?:\(|tâm )${CAPITAL("O")}${NAME_END}[^.]{0,50}đường~tròn đường~kính ${named("ends", "(?:\\k<O>[A-Z]|[A-Z]\\k<O>)")}${NAME_END}`;
+
+const NAMES: readonly Repair[] = [
+  repair(
+    "(O; R) và (I; r), dây AB của đường tròn lớn tiếp xúc với đường tròn nhỏ → (O; R) và (I; r), dây AB của (O) tiếp xúc với (I)",
+    phrase`đường~tròn ${named("size", "lớn|nhỏ")}(?: hơn)?${WORD_END}`,
+    ({ size, text, end }, whole) => {
+      // "đường tròn lớn (O)"
+      if (/^\s*\(/.test(whole.slice(end))) return "đường tròn";
+      const two = first(TWO_CIRCLES, whole);
+      const radius = two ? undefined : first(ON_RADIUS, whole);
+      if (radius) return size === "lớn" ? `(${radius.O})` : `đường tròn đường kính ${radius.ends}`;
+      if (!two || two.O === two.I) return text;
+      const [R, r] = [two.R, two.r].map(Number.parseFloat);
+      const isSwapped = SMALLER_FIRST.test(whole) || (R !== undefined && r !== undefined && R < r);
+      return `(${(size === "lớn") === isSwapped ? two.I : two.O})`;
+    },
+  ),
+  repair(
+    "Đường tròn ngoại tiếp các tam giác ABD và ACD có tâm lần lượt là E và F → Gọi E và F lần lượt là tâm đường tròn ngoại tiếp các tam giác ABD và ACD",
+    phrase`${cap("đường")}~tròn ${named("about", `(?:ngoại|nội)~tiếp (?:các|hai) tam~giác ${listOf("[A-Z]{3}")}`)} ${opt("có")}tâm ${IN_ORDER}là ${named("names", listOf(POINT))}`,
+    ({ about, names }) => `Gọi ${names} lần lượt là tâm đường tròn ${about}`,
+  ),
+  repair(
+    "đường tròn (O) bán kính 3 cm và (I) có bán kính 2 cm → đường tròn (O; 3 cm) và (I; 2 cm)",
+    phrase`(?:\(${named("O", NAME)}\)|(?<=ường~tròn |ường~tròn tâm [^.;]{5,30} và )tâm ${named("O", NAME)})~,?~${opt("có|với|và")}bán~kính ${opt("là|bằng|R~=")}${named("size", SIZE)}(?![\p{L}\d√])`,
+    ({ O, size }) => `(${O}; ${size})`,
+  ),
+  repair(
+    "Lấy BC làm đường kính vẽ đường tròn (O) → Vẽ đường tròn (O) đường kính BC",
+    phrase`${cap("lấy")} ${SIDE_WORD}${PAIR("ends")} làm đường~kính~,?~${named("draw", "(?:vẽ|dựng|kẻ)")} ${named("circle", SOME_CIRCLE)}`,
+    ({ ends, draw, circle }) => `${capitalized(draw)} ${circle} đường kính ${ends}`,
+  ),
+  repair(
+    "Đường tròn (A; AH) với H là chân đường cao kẻ từ A cắt AB → H là chân đường cao kẻ từ A. Đường tròn (A; AH) cắt AB",
+    phrase`${named("circle", `${cap("đường")}~tròn~(?:(?:tâm [A-Z]|\\([A-Z]\\)) )?(?:bán~kính |\\([A-Z]; )[A-Z]{2}\\)?`)},? (?:với|trong đó) ${named("told", "[A-Z] là [^.;,]{1,50}?")}(?= cắt )`,
+    ({ circle, told }) => `${told}. ${circle.replace("đ", "Đ")}`,
+  ),
+  repair(
+    "Đường tròn (O) là trung điểm của BC tiếp xúc với AB → O là trung điểm của BC. Đường tròn (O) tiếp xúc với AB",
+    phrase`${named("circle", `${cap("đường")}~tròn`)} (?:tâm ${CAPITAL("O")}|\(${CAPITAL("O")}\)) là ${named("place", "(?:trung~điểm|giao~điểm|trọng~tâm|trực~tâm) [^.;,]{1,40}?")}(?= (?:tiếp~xúc|cắt|đi qua|qua) )`,
+    ({ circle, O, place }) => `${O} là ${place}. ${circle.replace("đ", "Đ")} (${O})`,
+  ),
+  repair(
+    "hai đường tròn có cùng tâm O, bán kính 4 cm và 2 cm → hai đường tròn đồng tâm (O; 4 cm) và (O; 2 cm)",
+    phrase`(?:${opt("có")}(?:cùng|chung)|đồng) tâm \(?${CAPITAL("O")}\)?,? ${opt("có|và")}bán~kính ${IN_ORDER}${opt("là|bằng")}${named("one", SIZE)}${AND}${named("two", SIZE)}(?!\p{L})`,
+    ({ O, one, two }) => `đồng tâm (${O}; ${one}) và (${O}; ${two})`,
+  ),
+  repair(
+    "Gọi I là tâm đường tròn đi qua A → Gọi (I) là đường tròn đi qua A",
+    phrase`${NAME_START}${CAPITAL("O")} là ${opt("tâm(?: của)?")}đường~tròn (?=(?:đi )?qua |tiếp~xúc )`,
+    ({ O }) => `(${O}) là đường tròn `,
+  ),
+];
+
+/** How far two circles are apart. */
+const PAIRS: readonly Repair[] = [
+  repair(
+    "(O; 4 cm) và (I; 3 cm) có OI = 5 cm, cắt nhau tại A và B → (O; 4 cm) và (I; 3 cm) cắt nhau tại A và B, OI = 5 cm",
+    phrase`(?<=${CIRCLE}${AND}${CIRCLE})~[,(]?~${opt("có|biết|với|mà|sao cho")}${opt("đoạn nối tâm")}${named("told", `${NAME}${NAME}~=~${SIZE}`)}~[,)]?~${opt("và|thì|chúng|hai đường~tròn(?: này| đó)?")}${named("meet", "(?:cắt nhau|tiếp~xúc(?: (?:ngoài|trong))?(?: (?:với )?nhau)?)(?: (?:tại|ở) [^.;,A-Z]{0,30}[A-Z](?:~(?:,|và)~[A-Z])?(?!\\p{L}))?")}`,
+    ({ told, meet }) => ` ${meet}, ${told}`,
+  ),
+];
+
+// ---------------------------------------------------------------------------------------------------------------
+// Points, arcs and chords
+
+const POINTS: readonly Repair[] = [
+  repair(
+    "Cho (O). Trên đường tròn lấy hai cung AB, BC sao cho số đo của chúng đều bằng 50° → Cho (O). Trên đường tròn lấy các điểm A, B, C sao cho góc AOB = 50°, góc BOC = 50°",
+    phrase`(?:hai|ba|bốn|các) cung ${opt("liên tiếp")}${named("arcs", listOf("[A-Z]{2}"))}~,?~${opt("sao~cho|có|và")}${opt("số đo(?: của chúng)?")}${opt("đều|cùng")}(?:có số đo )?(?:bằng|là) ${named("size", NUMBER)}°`,
+    ({ arcs, size, text }, whole) => {
+      const O = first(FIRST_CENTRE, whole)?.O;
+      const pairs = splitPairList(arcs);
+      const isRow = pairs.every((arc, i) => i === 0 || arc.charAt(0) === pairs[i - 1]?.charAt(1));
+      if (!O || !isRow) return text;
+      const points = [pairs[0]?.charAt(0), ...pairs.map((arc) => arc.charAt(1))];
+      const angles = pairs.map(([a, b]) => `góc ${a}${O}${b} = ${size}°`);
+      return `các điểm ${points.join(", ")} sao cho ${angles.join(", ")}`;
+    },
+  ),
+  repair(
+    "Kéo dài BC về hai phía, lấy D, E → Trên tia đối của tia BC lấy điểm D, trên tia đối của tia CB lấy điểm E",
+    phrase`${cap("kéo")}~dài ${SIDE_WORD}${CAPITAL("B")}${CAPITAL("C")} về (?:hai|cả hai) phía~,?~(?:lấy|chọn) ${opt("hai điểm|các điểm")}${CAPITAL("D")}${AND}${CAPITAL("E")}${NAME_END}`,
+    ({ B, C, D, E }) =>
+      `Trên tia đối của tia ${B}${C} lấy điểm ${D}, trên tia đối của tia ${C}${B} lấy điểm ${E}`,
+  ),
+  repair(
+    "bốn điểm A, B, C, D nằm trên (O) đường kính AD → (O) đường kính AD và các điểm B, C thuộc (O)",
+    phrase`(?:ba|bốn|năm|[3-5]) điểm ${named("names", listOf(POINT, 3))} ${opt(`${ORDER}(?: đó)?`)}${opt("cùng")}(?:nằm trên|thuộc|trên) ${named("circle", SOME_CIRCLE)} đường~kính ${PAIR("ends")}${CAPITALS_END}`,
+    ({ names, circle, ends, text }) => {
+      const listed = splitPointList(names);
+      const others = listed.filter((name) => !ends.includes(name));
+      if (listed[0] !== ends.charAt(0)) others.reverse();
+      const isWithEnds = others.length === listed.length - 2;
+      return isWithEnds
+        ? `${circle} đường kính ${ends} và các điểm ${others.join(", ")} thuộc ${circle}`
+        : text;
+    },
+  ),
+];
+
+const ARC = `(?:(?:sđ|số đo) )?cung ${opt("nhỏ")}`;
+
+const DIAMETER = phrase`đường~kính ${PAIR("ends")}${CAPITALS_END}`;
+
+/** The angle over a small arc: at the centre, or where that has no name, half of it at an end of the diameter. */
+function angleOver([a = "", b = ""]: string, degrees: number, whole: string): string | undefined {
+  const O = first(FIRST_CENTRE, whole)?.O;
+  const end = [...(first(DIAMETER, whole)?.ends ?? "")].find((point) => point !== a && point !== b);
+  const [vertex, size] = O ? [O, degrees] : [end, degrees / 2];
+  return vertex && degrees < 180 ? `góc ${a}${vertex}${b} = ${String(size).replace(".", ",")}°` : undefined;
+}
+
+const ARCS: readonly Repair[] = [
+  repair(
+    "(O) và cung AB có số đo 120° → (O) và dây AB, góc AOB = 120°",
+    phrase`${named("given", "(?:(?:và |[Cc]ho |[Vv]ẽ |[Ll]ấy |,~)(?=cung))?")}(?:${ARC}|sđ~)${named("arcs", `[A-Z]{2}(?:~=~(?:${ARC}|sđ~)[A-Z]{2}){0,3}`)}~(?:=|bằng|là|có số đo(?: bằng| là)?)~${named("size", NUMBER)}°`,
+    ({ given, arcs: written, size, at, text }, whole) => {
+      const arcs = splitPairList(written);
+      const angles = arcs.map((arc) => angleOver(arc, Number.parseFloat(size.replace(",", ".")), whole));
+      const [arc = ""] = arcs;
+      const isNew = given && arcs.length === 1 && !LABEL(arc.charAt(1)).test(whole.slice(0, at));
+      return angles.every((angle) => angle)
+        ? `${given}${isNew ? `dây ${arc}, ` : ""}${angles.join(", ")}`
+        : text;
+    },
+  ),
+];
+
+const CHORDS: readonly Repair[] = [
+  repair(
+    "hai dây song song AB = 8 cm và CD = 6 cm → hai dây AB và CD song song, AB = 8 cm, CD = 6 cm",
+    phrase`(?<=hai dây (?:cung )?)${named("how", "song~song|bằng nhau|vuông~góc")} ${PAIR("one")}~=~${named("first", SIZE)}${AND}${PAIR("other")}~=~${named("second", SIZE)}`,
+    ({ how, one, first, other, second }) =>
+      `${one} và ${other} ${how}, ${one} = ${first}, ${other} = ${second}`,
+  ),
+  repair(
+    "Bán kính OA ⊥ OB → Hai bán kính OA và OB vuông góc với nhau",
+    phrase`(?:${named("two", "[Hh]ai ")})?${named("first", "[Bb]")}án~kính ${CAPITAL("O")}${CAPITAL("A")}~(?:⊥|vuông~góc(?: với)?)~${opt("bán~kính")}\k<O>${CAPITAL("B")}${CAPITALS_END}`,
+    ({ two, first, O, A, B }) =>
+      `${two || (first === "B" ? "Hai " : "hai ")}bán kính ${O}${A} và ${O}${B} vuông góc với nhau`,
+  ),
+  repair(
+    "Đường kính đi qua H là MN → Kẻ đường kính MN đi qua H",
+    phrase`${cap("đường")}~kính ${named("through", "(?:đi )?qua [A-Z]")} là ${PAIR("ends")}${CAPITALS_END}`,
+    ({ through, ends }) => `Kẻ đường kính ${ends} ${through}`,
+  ),
+];
+
+// ---------------------------------------------------------------------------------------------------------------
+// Tangents
+
+const SECOND = "(?: (?:thứ hai|khác|nữa|còn lại))?";
+
+const UNNAMED: readonly Repair[] = [
+  repair(
+    "Từ C kẻ tiếp tuyến thứ hai với (O) (M là tiếp điểm) cắt By → Từ C kẻ tiếp tuyến thứ hai CM với (O) cắt By",
+    phrase`(?<=(?:[Qq]ua|[Tt]ừ) ${opt("(?:một )?điểm")}${CAPITAL("C")}${NAME_END}[^.;]{0,40}? (?:kẻ|vẽ|dựng) ${opt("một")}tiếp~tuyến${SECOND}) (?:với|của|đến|tới) ${named("circle", SOME_CIRCLE)}~[,(]?~(?:(?:và )?tiếp~xúc ${opt(`với (?:nó|${SOME_CIRCLE})`)}tại ${opt("điểm")}${CAPITAL("M")}|${opt("với")}${CAPITAL("M")} là tiếp~điểm|tiếp~điểm ${opt("là")}${CAPITAL("M")}|tại ${opt("điểm")}${CAPITAL("M")})${NAME_END}~\)?`,
+    ({ C, M, circle, text }) => (M === C ? text : ` ${C}${M} với ${circle}`),
+  ),
+];
+
+const TOUCHING_AT = phrase`\(${named("O", NAME)}[^()]{0,12}\)${AND}[^.;]{0,40}tiếp~xúc ngoài ${opt("(?:với )?nhau")}tại ${opt("điểm")}${CAPITAL("T")}`;
+/** "đường thẳng xy là tiếp tuyến của (O) tại A", "tiếp tuyến xy tại A" */
+const TANGENT_THROUGH = about(
+  (A: string, x: string) =>
+    phrase`(?:(?:${x}[t-z]|[t-z]${x}) là tiếp~tuyến|tiếp~tuyến (?:${x}[t-z]|[t-z]${x}))${WORD_END}[^.;A-Z]{0,24}(?:\([^()]*\) )?tại ${opt("điểm")}${A}${NAME_END}`,
+);
+
+const TANGENTS: readonly Repair[] = [
+  repair(
+    "(O) và (I) tiếp xúc ngoài tại A. Gọi d là tiếp tuyến chung trong của hai đường tròn → (O) và (I) tiếp xúc ngoài tại A. Gọi d là tiếp tuyến tại A của (O)",
+    phrase`là tiếp~tuyến chung trong(?: của (?:hai đường~tròn|${CIRCLE}${AND}${CIRCLE}))?`,
+    ({ text }, whole) => {
+      const touching = first(TOUCHING_AT, whole);
+      return touching ? `là tiếp tuyến tại ${touching.T} của (${touching.O})` : text;
+    },
+  ),
+  repair(
+    "các tiếp tuyến MB với (O), MC với (I) → các tiếp tuyến MB với (O) và tiếp tuyến MC với (I)",
+    phrase`${named("one", `tiếp~tuyến [A-Z]{2} (?:với|đến|tới|của) ${CIRCLE}`)}${AND}(?=[A-Z]{2} (?:với|đến|tới|của) ${CIRCLE})`,
+    ({ one }) => `${one} và tiếp tuyến `,
+  ),
+  repair(
+    "xy là tiếp tuyến của (O) tại A, M thuộc tia Ax → xy là tiếp tuyến của (O) tại A, M thuộc đường thẳng xy",
+    phrase`(?<=(?:thuộc|[Tt]rên) )tia ${CAPITAL("A")}${named("x", "[t-z]")}${NAME_END}`,
+    ({ A, x, text }, whole) => {
+      const line = first(TANGENT_THROUGH(A, x), whole)?.text.match(/(?<!\p{L})[t-z]{2}(?!\p{L})/u)?.[0];
+      return line ? `đường thẳng ${line}` : text;
+    },
+  ),
+  repair(
+    "tiếp tuyến của (O) và (I) lần lượt tại C, D → tiếp tuyến tại C của (O) và tiếp tuyến tại D của (I)",
+    phrase`(?<=iếp~tuyến )(?:của|với) ${named("one", CIRCLE)}${AND}${named("two", CIRCLE)} ${IN_ORDER}tại ${CAPITAL("C")}${AND}${CAPITAL("D")}${NAME_END}`,
+    ({ one, two, C, D }) => `tại ${C} của ${one} và tiếp tuyến tại ${D} của ${two}`,
+  ),
+  repair(
+    "tiếp xúc trong với (O) và tiếp xúc với AB, AC lần lượt tại K, E, F → tiếp xúc trong với (O) tại K và tiếp xúc với AB, AC lần lượt tại E, F",
+    phrase`${named("inside", `tiếp~xúc trong ${opt("với")}${CIRCLE}`)} ${named("sides", `và tiếp~xúc [^.;A-Z]{0,16}[A-Z]{2}${AND}[A-Z]{2} ${IN_ORDER}(?:tại|ở)`)} ${CAPITAL("K")},(?= [A-Z]${AND}${POINT})`,
+    ({ inside, sides, K }) => `${inside} tại ${K} ${sides}`,
+  ),
+];
+
+// ---------------------------------------------------------------------------------------------------------------
+// What lines and circles cut
+
+const DRAW = "[Kk]ẻ|[Vv]ẽ|[Dd]ựng";
+
+const ARC_ABOUT = <A extends string, R extends string>(A: A, R: R) =>
+  `cung (?:tròn )?(?:tâm ${named(A, "[A-Z]")},? ${opt("có")}bán~kính |\\(${named(A, "[A-Z]")}; )${named(R, SIZE)}\\)?` as const;
+
+const CUTS: readonly Repair[] = [
+  repair(
+    "Đường thẳng đi qua hai điểm E và F cắt (O) → Đường thẳng EF cắt (O)",
+    phrase`(?<=${cap("đường")}~thẳng )${opt("đi")}qua ${opt("hai điểm")}${CAPITAL("E")}${AND}${CAPITAL("F")}${NAME_END}(?!~(?:lần~lượt|song~song|vuông~góc))`,
+    ({ E, F }) => E + F,
+  ),
+  repair(
+    "Vẽ cung tròn tâm A bán kính 4 cm và cung tròn tâm B bán kính 3 cm, hai cung này cắt nhau tại C → Vẽ đường tròn (A; 4 cm) và đường tròn (B; 3 cm) cắt nhau tại C",
+    phrase`${ARC_ABOUT("A", "one")}${AND}${ARC_ABOUT("B", "two")},? ${opt("hai cung (?:này|đó|tròn)|chúng")}(?=cắt nhau)`,
+    ({ A, one, B, two }) => `đường tròn (${A}; ${one}) và đường tròn (${B}; ${two}) `,
+  ),
+  repair(
+    "AD, BE, CF (D ∈ BC, E ∈ CA) đồng quy tại O → AD, BE, CF đồng quy tại O (D ∈ BC, E ∈ CA)",
+    phrase`(?<=[A-Z]{2})${named("remark", "~\\([^()]{1,60}\\)")}${named("rest", " (?:đồng~quy|cắt nhau) (?:tại|ở) (?:điểm )?[A-Z](?!\\p{L})(?: (?:nằm|ở) [^.;,()]{1,40})?")}`,
+    ({ remark, rest }) => rest + remark,
+  ),
+  // Where the end of a drawn line lies
+  repair(
+    "Kẻ HC song song với AB (C thuộc nửa đường tròn) → Qua H kẻ đường thẳng song song với AB cắt nửa đường tròn tại C",
+    phrase`${named("comma", "(?:,~)?")}${named("draw", DRAW)} ${CAPITAL("H")}${CAPITAL("C")}~${named("relation", "⊥|//|∥|vuông~góc với|song~song với")}~${SIDE_WORD}${PAIR("to")}~[,(]~\k<C>~(?:thuộc|nằm trên|trên|∈)~${named("host", `${SOME_CIRCLE}|tiếp~tuyến[^()]{1,40}?`)}~(?:\)|(?=$|[.,]))`,
+    ({ comma, draw, H, C, relation, to, host }) =>
+      `${comma && ". "}Qua ${H} ${draw.toLowerCase()} đường thẳng ${/⊥|vuông/.test(relation) ? "vuông góc" : "song song"} với ${to} cắt ${host} tại ${C}`,
+  ),
+  repair(
+    "Kẻ phân giác AM của góc BAC (M thuộc (O)) → Phân giác của góc BAC cắt (O) tại M",
+    phrase`(?:${DRAW}) ${opt("tia|đường")}phân~giác [A-Z]${CAPITAL("M")} ${named("angle", "của góc [A-Z]{1,3}")}~[,(]~\k<M>~(?:thuộc|nằm trên|trên|∈)~${named("circle", SOME_CIRCLE)}~(?:\)|(?=$|[.,]))`,
+    ({ M, angle, circle }) => `Phân giác ${angle} cắt ${circle} tại ${M}`,
+  ),
+  repair(
+    "OI vuông góc với AB (I là trung điểm của AB) cắt d tại M. → OI vuông góc với AB cắt d tại M. I là trung điểm của AB.",
+    phrase`~\(~${named("told", "[A-Z] là (?:trung~điểm|giao~điểm|hình~chiếu|chân|trọng~tâm|trực~tâm) [^()]{1,40}")}\)${named("rest", " cắt [^.;]{1,90}")}(?=[.;]|$)`,
+    ({ told, rest }) => `${rest}. ${told}`,
+  ),
+  repair(
+    "Hai đường thẳng qua M cắt (O) lần lượt tại A, B và C, D → Qua M kẻ đường thẳng cắt (O) tại A, B. Qua M kẻ đường thẳng cắt (O) tại C, D",
+    phrase`${cap("hai")} (?:đường~thẳng|cát~tuyến) ${opt("đi")}qua ${CAPITAL("M")} ${named("cut", `cắt ${SOME_CIRCLE}`)} ${IN_ORDER}tại ${named("one", `[A-Z]~,~${POINT}`)}~(?:và|;|,)~${named("two", `[A-Z]~,~${POINT}`)}`,
+    ({ M, cut, one, two }) =>
+      [one, two].map((points) => `Qua ${M} kẻ đường thẳng ${cut} tại ${points}`).join(". "),
+  ),
+  repair("tại B, nó cắt OA → tại B cắt OA", phrase`,? (?:nó|chúng)(?= ${IN_ORDER}cắt (?!nhau))`, ""),
+  repair(
+    "d thay đổi, luôn đi qua A → d thay đổi đi qua A",
+    phrase`(?<=thay đổi|di~động|bất~k[iìyỳ]),? ${opt("nhưng|và")}luôn(?: luôn)?(?= đi qua)`,
+    "",
+  ),
+  repair(
+    "(ABC) ∩ AD = {A, E} → AD cắt (ABC) tại A và E",
+    phrase`${named("circle", "\\([A-Z]{1,3}\\)")}~∩~${PAIR("line")}~=~\{~${CAPITAL("P")}~[,;]~${CAPITAL("Q")}~\}`,
+    ({ circle, line, P, Q }) => `${line} cắt ${circle} tại ${P} và ${Q}`,
+  ),
+  repair(
+    "tia Mx nằm giữa hai tia MA và MO cắt (O) tại C và D → cát tuyến MCD (tia MC nằm giữa hai tia MA và MO)",
+    phrase`${cap("tia")} ${CAPITAL("M")}[xyzt] \(?${named("between", `nằm giữa ${opt("hai")}${opt("tia")}[A-Z]{2}${AND}${opt("tia")}[A-Z]{2}`)}\)?,? ${opt("tia này")}cắt ${SOME_CIRCLE} tại ${opt("hai điểm")}${CAPITAL("C")}${AND}${CAPITAL("D")}${NAME_END}`,
+    ({ M, between, C, D }) => `cát tuyến ${M}${C}${D} (tia ${M}${C} ${between})`,
+  ),
+];
 
 export const CIRCLE_WORDINGS = [
   ...PROVED_CENTRES,
