@@ -34,7 +34,7 @@ import {
 } from "./measures";
 import { joinNamedLines } from "./named-lines";
 import { amountIn, measuredAxialSection, nounOf, ROLLED_SHEET, requireSizes, turnedSizes } from "./sizes";
-import { matchTwoCones } from "./special-cones";
+import { matchTwoCones } from "./two-cones";
 
 const RADIUS = 1.6;
 const HEIGHT = 2.6;

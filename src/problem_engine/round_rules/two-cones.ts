@@ -14,9 +14,6 @@ import { joinNamedLines } from "./named-lines";
 import { nounOf, requireSizes, turnedSizes } from "./sizes";
 
 const NOUN = nounOf("nón|phễu");
-// ---------------------------------------------------------------------------------------------------------------
-// Two cones
-
 const CONES = "(?:hình|khối)~nón(?: tròn xoay)?";
 const SHARED_BASE = phrase`[Hh]ai ${CONES}${gap(45, ".;")} (?:chung|cùng) (?:(?:đường tròn )?(?:\([A-Z]\) )?(?:mặt )?đáy)(?:${gap(20, ".;")}(?:tâm |tròn~\()${POINT("centre")}${NAME_END})?${gap(45, ".")}đỉnh (?:của (?:chúng|(?:hai )?${CONES}) )?(?:lần lượt )?(?:là )?${POINT("one")}~(?:,|và)~${POINT("other")}${NAME_END}`;
 const SHARED_APEX = anyCase(phrase`hai ${CONES}${gap(55, ".;")} (?:chung|cùng) đỉnh|đồng hồ cát`);
