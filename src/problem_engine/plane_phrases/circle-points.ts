@@ -64,6 +64,8 @@ const MEMBERS: readonly Phrase<"points" | "O">[] = [
   // "tam giác ABC nội tiếp (O)", "đường tròn (O) ngoại tiếp tứ giác ABCD"
   phrase`${namedPolygon("points")}(?:(?!đường~tròn|\([A-Z]~[;)])[^.;]){0,50}?nội~tiếp ${opt("trong")}(?:${theCircle("O")})?`,
   phrase`${theCircle("O")} ngoại~tiếp ${namedPolygon("points")}`,
+  // "GEF là tam giác đều nội tiếp đường tròn đó"
+  phrase`${CAPITALS_START}${named("points", "[A-Z]{3,4}")}${CAPITALS_END} là (?:một )?(?:[Tt]am giác|[Tt]ứ giác|[Hh]ình)[^.;,()A-Z]{0,15} nội~tiếp ${opt("trong")}(?:${theCircle("O")})?`,
 ];
 
 /** "(O) đường kính AB", "đường kính AB của (O)", and "đường tròn đường kính AB", which is a circle of its own */

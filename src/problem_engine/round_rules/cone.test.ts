@@ -95,6 +95,8 @@ it.each([
     "Cho hình nón đỉnh S, đáy tâm O. Lấy M trên đoạn SO. Mặt phẳng qua M vuông góc với trục cắt hình nón theo đường tròn (C).",
     "non S O, tron; SM/SO = 0.5",
   ],
+  // O is the apex, A and B become one point
+  ["Cắt bỏ hình quạt OAB rồi dán hai bán kính OA và OB lại với nhau để được một cái phễu hình nón.", ""],
   // Nobody draws these lines
   ["Cho hình nón đỉnh S. Gọi d là tiếp tuyến của đường tròn đáy tại A.", ""],
   ["Cho hình nón đỉnh S có đáy là đường tròn (O). Một mặt phẳng cắt hình nón theo một elip.", ""],

@@ -13,6 +13,7 @@ import {
   withPolyhedron,
 } from "../solids/round-words";
 import { makeConeIntent, makePolygonIntent } from "../space_model/intents3d";
+import { NAME_END, POINT } from "../text/labels";
 import { about, all, anyCase, first, named, phrase } from "../text/phrase";
 import { answersFor, matchOfFigure, withoutQuestions } from "./answers";
 import { BaseCircle } from "./base-circle";
@@ -40,6 +41,9 @@ const RADIUS = 1.6;
 const HEIGHT = 2.6;
 const IN_POLYHEDRON = withPolyhedron(CONE);
 
+/** "Dán hai bán kính OA và OB lại với nhau": two points of the sheet become one. */
+const GLUED = phrase`(?:[Dd]án|[Gg]hép|[Gg]ập|[Gg]ò)[^.;]{0,40}? ${POINT()}${POINT()}~(?:,|và|với)~${POINT()}${POINT()}${NAME_END}`;
+
 export const cone: SpaceRule = {
   id: "cone",
   example: "Cho hình nón đỉnh S có đáy là đường tròn tâm O. Lấy điểm A thuộc đường tròn đáy",
@@ -49,7 +53,7 @@ export const cone: SpaceRule = {
     const isDrawn = priorRoundOps.has("cone") || priorRoundOps.has("frustum");
     if (!CONE_RE.test(problem) || isDrawn || parseSolidHeader(problem) || IN_POLYHEDRON.test(problem))
       return [];
-    if (priorRoundOps.size > 0 && REVOLUTION_RE.test(problem)) return [];
+    if ((priorRoundOps.size > 0 && REVOLUTION_RE.test(problem)) || GLUED.test(problem)) return [];
     const told = stripQuestionClauses(problem);
     // A question may ask for a part of the cone.
     const isFrustum = FRUSTUM_RE.test(CONE_RE.test(told) ? told : problem) && !CUT_INTO_FRUSTUM.test(problem);

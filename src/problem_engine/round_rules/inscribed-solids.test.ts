@@ -85,6 +85,10 @@ it.each([
     "Một hình trụ có chiều cao bằng đường kính đáy. Một hình cầu đặt vừa khít trong hình trụ đó.",
     "tru O I, cau; cau.r/tru.r = 1",
   ],
+  [
+    "Cho hình nón đỉnh S, đáy là đường tròn tâm O bán kính 3, đường sinh bằng 5. Mặt cầu đi qua đỉnh S và đường tròn đáy của hình nón có tâm là I.",
+    "non S O, cau I; SI/SO = 0.781",
+  ],
   ["Cho hình lập phương cạnh a. Tính thể tích khối cầu nội tiếp hình lập phương.", `${CUBE}, cau O`],
   [
     "Từ điểm S nằm ngoài mặt cầu tâm O kẻ các tiếp tuyến với mặt cầu, các tiếp tuyến tạo thành mặt nón đỉnh S.",
