@@ -1,5 +1,6 @@
 /** What follows "sao cho". A condition of nothing but facts needs no construction: points move until it holds. */
 import { NAME_END, PAIR, POINT } from "../text/labels";
+import { LENGTH } from "../text/lengths";
 import { first, opt, phrase, rewrite } from "../text/phrase";
 import { omitAngleFacts } from "./angle-facts";
 import { omitApart } from "./half-planes";
@@ -16,9 +17,9 @@ export function readCondition(text: string): string {
   return condition ? text.slice(condition.end, first(GOES_ON, text, condition.end)?.at) : "";
 }
 
-const LENGTH = `(?:${PAIR()}|\\d?R)`;
-/** "HB < HC", "R < AM < 2R" */
-const ORDER = phrase`(?<=(?:^|,|và)\s?)${LENGTH}(?:~[<>]~${LENGTH})+${NAME_END}(?!~[-+−·*:/=])`;
+const SIDE = `(?:${PAIR()}|\\d?R)`;
+/** "HB < HC", "R < AM < 2R", "MP - PN = 3 cm" */
+const COMPARED = phrase`(?<=(?:^|,|và)\s?)${SIDE}(?:(?:~[<>]~${SIDE})+${NAME_END}|~[-+]~${SIDE}~=~(?:${SIDE}${NAME_END}|${LENGTH}))(?!~[-+−·*:/=])`;
 
 /** "E thuộc cạnh AB" */
 const PLACE = phrase`(?<=(?:^|,|và)\s?)${opt("điểm")}${POINT()}(?: (?:thuộc|(?:nằm )?trên)|~∈)~${opt("tia")}${SEGMENT_WORD}${PAIR()}${NAME_END}`;
@@ -29,7 +30,7 @@ const FORM = phrase`[A-Z]{4} là hình (?:vuông|chữ nhật|bình hành|thoi|t
 /** Whether a condition tells only places on lines, the forms of quadrilaterals, lengths, angles and directions, and on which side of a line a point is. */
 export function areFacts(condition: string): boolean {
   const { unread, rest } = readLengthConditions(
-    [ORDER, PLACE, FORM].reduce(
+    [COMPARED, PLACE, FORM].reduce(
       (text, form) => rewrite(text, form, () => ""),
       omitAngleFacts(omitApart(condition)),
     ),

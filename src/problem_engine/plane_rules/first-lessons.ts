@@ -11,7 +11,7 @@ import { drawRayFigure } from "./ray-figures";
 import { parseLinesAtPoint } from "./ray-openings";
 import { drawScaledPoints } from "./scaled-points";
 
-const LINES_AT_POINT = phrase`đường~thẳng|hai tia|góc kề|góc (?:(?:nhọn|tù|vuông|bẹt) )?[A-Z]{3}`;
+const LINES_AT_POINT = phrase`đường~thẳng|hai tia|tia đối|đối nhau|^(?:${cap("cho")}|${cap("vẽ")}) ${opt("một")}tia [A-Z][a-z]$|góc kề|góc (?:(?:nhọn|tù|vuông|bẹt) )?[A-Z]{3}`;
 /** "Cho a // b", "a cắt b tại O" */
 const SHORT_RELATION = phrase`(?<!\p{L})(?:${BARE_LINE}|[A-Z][A-Zt-z]~(?://|∥|⊥)~[A-Za-z])`;
 const TAKEN_ON_RAYS = phrase`${cap("trên")} ${opt("các")}tia`;

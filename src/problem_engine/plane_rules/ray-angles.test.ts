@@ -84,6 +84,11 @@ it.each([
     "y(8,0) x(-8,0) z(3.41,7.24) m(6.75,4.29) n(-4.29,6.75)",
   ],
   ["Cho tam giác ABC. Trên đường thẳng xy lấy điểm O. Vẽ tia Oz", ""],
+  [
+    "Cho Ox và Oy là hai tia đối nhau. Vẽ hai tia Oz, Ot sao cho góc xOz = 90°, góc yOt = 60°",
+    "y(8,0) x(-8,0) z(0,8) t(4,6.93)",
+  ],
+  ["Cho tia Ox. Vẽ tia Oy là tia đối của tia Ox", "y(8,0) x(-8,0)"],
 ])("basicLinesAngles: %s", (statement, places) => {
   expect(ends(stepsOf(basicLinesAngles, statement))).toBe(places);
 });

@@ -128,5 +128,7 @@ export function drawRayFigure(
     ].flat();
     if (steps.length > 0 || isGiven(text)) yield steps;
   })(context);
-  return matches.length > 0 ? [{ clauseIds: [], intents: sides }, ...matches] : [];
+  // "Cho tia Oz nằm giữa hai tia Ox và Oy. Biết góc xOz = 35°"
+  const stated = [...told.rays].flatMap(([name, direction]) => angle.drawRay(name, direction));
+  return matches.length > 0 ? [{ clauseIds: [], intents: [...sides, ...stated] }, ...matches] : [];
 }

@@ -7,7 +7,7 @@ import { isDefinedLine } from "../plane_phrases/line-names";
 import { CAPITAL, isMentioned, NAME_END, normalizePrimeMarks } from "../text/labels";
 import { degToRad, parseDecimal } from "../text/lengths";
 import { about, all, cap, first, named, opt, phrase, WORD_START } from "../text/phrase";
-import { ANGLE, RayAngle, sizeOfAngle } from "./rays";
+import { ANGLE, OPPOSITES, RayAngle, sizeOfAngle } from "./rays";
 
 /** Degrees, by the first letter of the kind. */
 const SIZES = new Map([
@@ -85,18 +85,33 @@ const SIDE = "[A-Z]|[a-z]['′]?";
 const TWO_ANGLES = phrase`(?:${cap("hai")}|2) góc kề ${named("kind", "bù|nhau|")}~${named("p", SIDE)}${CAPITAL("O")}${named("q", SIDE)}~(?:,|và)~${named("r", SIDE)}[A-Z]${named("s", SIDE)}${NAME_END}`;
 const SHARES = [50, 40].map(degToRad);
 
-/** "Cho hai tia Ox, Oy vuông góc với nhau", "Vẽ hai tia đối nhau Ox và Oy" */
 const HOW = "đối nhau|vuông~góc(?: với nhau)?|chung gốc|phân biệt|không đối nhau";
-const TWO_RAYS = phrase`${cap("hai")} tia ${named("how", opt(HOW))}${CAPITAL("O")}${named("p", "[a-z]")}~(?:,|và)~${opt("tia")}\k<O>${named("q", "[a-z]")}${NAME_END}(?: ${named("how", HOW)})?`;
+const RAYS =
+  `${CAPITAL("O")}${named("p", "[A-Za-z]")}~(?:,|và)~${opt("tia")}\\k<O>${named("q", "[A-Za-z]")}${NAME_END}` as const;
+const TWO_RAYS = [
+  // "Cho hai tia Ox, Oy vuông góc với nhau", "Vẽ hai tia đối nhau Ox và Oy", "Cho tia Ox và tia Oy đối nhau"
+  phrase`(?:${START}|${cap("hai")} )tia ${named("how", opt(HOW))}${RAYS}(?: ${named("how", HOW)})?`,
+  // "Gọi Ox, Oy là hai tia đối nhau"
+  phrase`(?<!\p{L})${RAYS} là hai tia ${named("how", HOW)}`,
+];
+/** "Vẽ tia Oy là tia đối của tia Ox" */
+const readOpposites = (problem: string) =>
+  OPPOSITES.flatMap((form) => all(form, problem)).flatMap(({ O, ray, other, at }) =>
+    /^[a-z]/.test(ray) && /^[a-z]/.test(other) ? { O, p: other, q: ray, how: "đối", at } : [],
+  );
 
 function parseTwoRays(problem: string): RayAngle | undefined {
-  const found = first(TWO_RAYS, problem);
+  const [found] = [...TWO_RAYS.flatMap((form) => all(form, problem)), ...readOpposites(problem)].sort(
+    (one, other) => one.at - other.at,
+  );
   if (!found || found.p === found.q || FIGURE.test(problem.slice(0, found.at))) return undefined;
   const { O, p, q, how } = found;
   // "… vẽ hai tia Oy và Oz sao cho góc xOy = 30°": they belong to another angle.
   const angles = all(ANGLE, problem);
-  const isFirst = angles.every(({ x, y }) => [x, y].every((ray) => ray === p || ray === q));
-  if (!isFirst || (!how && angles.length > 0)) return undefined;
+  const isFirst = angles.every(
+    ({ x, y, at }) => (how && at > found.at) || [x, y].every((ray) => ray === p || ray === q),
+  );
+  if (!isFirst || (!how && (angles.length > 0 || /[A-Z]/.test(p + q)))) return undefined;
   if (how.startsWith("đối")) return new RayAngle(O, [q, p], Math.PI);
   return makeAngle(O, [p, q], how.startsWith("vuông") ? how : "", sizeOfAngle(problem, O, p, q));
 }

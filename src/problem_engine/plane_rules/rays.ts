@@ -116,7 +116,7 @@ const BISECTORS_OF_BOTH = phrase`${CAPITALS_START}${named("rays", SEVERAL)} ${op
 const SOME_RAY = phrase`[A-Z]${named("ray", END)}`;
 const SOME_ANGLE = phrase`${named("p", END)}${CAPITAL("O")}${named("q", END)}${NAME_END}`;
 /** "Oz là tia đối của tia Ox", "Vẽ tia đối Oz của tia Ox" */
-const OPPOSITES = [
+export const OPPOSITES = [
   phrase`${CAPITALS_START}${RAY} là tia đối của ${opt("tia")}[A-Z]${named("other", END)}${NAME_END}`,
   phrase`tia đối ${RAY} của ${opt("tia")}[A-Z]${named("other", END)}${NAME_END}`,
 ];

@@ -74,9 +74,6 @@ const ANY = "(?:,? (?:bất k[iìyỳ]|tùy ý|tuỳ ý|cho trước))?";
 const HOST =
   "(?:(?:cạnh(?: (?:huyền|đáy|bên))?|đáy|đoạn(?: thẳng)?|đường (?:chéo|cao|trung tuyến|phân giác)|tia) )?[A-Z]{2}";
 const DRAWS = "(?:kẻ|vẽ|dựng|hạ)";
-/** "Ox và Oy", "OA, OB" */
-const TWO_RAYS =
-  `${CAPITAL("O")}${named("x", "[A-Za-z]")}~(?:,|và)~\\k<O>${named("y", "[A-Za-z]")}(?![\\p{L}\\d'′])` as const;
 const FIGURES: readonly Repair[] = [
   repair(
     "Trên đoạn AB lấy điểm C → Cho đoạn thẳng AB. Trên đoạn AB lấy điểm C",
@@ -87,11 +84,6 @@ const FIGURES: readonly Repair[] = [
     "Gọi d là đường trung trực của đoạn thẳng MN → Cho đoạn thẳng MN. Gọi d là đường trung trực của đoạn thẳng MN",
     phrase`^~(?=${named("lead", "[^.;]{0,60}?trung (?:trực|điểm) ")}(?:[A-Za-z] )?(?:của )?đoạn(?: thẳng)? ${PAIR("line")}${NAME_END})`,
     ({ lead, line }) => ([...line].some((end) => isMentioned(lead, end)) ? "" : `Cho đoạn thẳng ${line}. `),
-  ),
-  repair(
-    "Cho hai tia Ox, Oy đối nhau → Cho góc bẹt xOy",
-    phrase`(?:${["cho", "vẽ", "gọi"].map(cap).join("|")}) (?:hai )?(?:tia )?${named("before", "(?:đối nhau )?")}(?:tia )?${TWO_RAYS}${named("after", "(?: (?:là hai tia )?đối nhau)?")}(?!\p{L})`,
-    ({ before, O, x, y, after, text }) => (before || after ? `Cho góc bẹt ${x}${O}${y}` : text),
   ),
   repair(
     "Trên đường thẳng d lấy ba điểm A, B, C → Cho đường thẳng d. Trên đường thẳng d lấy ba điểm A, B, C",

@@ -14,7 +14,7 @@ export const VECTORS: readonly Repair[] = [
   repair("\\triangle ABC → Δ ABC", phrase`\\(?:big|var)?triangle(?:up)?${END}|[△∆]`, "Δ"),
   repair("AB ‖ CD → AB ∥ CD", phrase`‖`, "∥"),
   repair("AB ┴ CD → AB ⊥ CD", phrase`┴`, "⊥"),
-  repair("−1 → -1", phrase`−`, "-"),
+  repair("−1, góc B – góc C = 20° → -1, góc B - góc C = 20°", phrase`−|–(?=~(?:góc )?[A-Z]{1,3}~=)`, "-"),
   repair(
     "véc tơ AB, vecto u, vt MA → vectơ AB, vectơ u, vectơ MA",
     anyCase(
@@ -68,8 +68,8 @@ export const ANGLES: readonly Repair[] = [
   ),
   repair("\\widehat{SB A} → góc SBA", phrase`${HAT}~\{${X}\}`, ({ x }) => angleOf(x)),
   repair(
-    "\\hat ABC, \\hat A = 60° → góc ABC, góc A = 60°",
-    phrase`${HAT} (?=${POINT()}${POINT()}${POINT()}|${POINT()}${VALUE_FOLLOWS})`,
+    "\\hat ABC, \\hat xOy, \\hat A = 60° → góc ABC, góc xOy, góc A = 60°",
+    phrase`${HAT} (?=${POINT()}${POINT()}${POINT()}|[a-z]'?${POINT()}[a-z]|${POINT()}${VALUE_FOLLOWS})`,
     "góc ",
   ),
   repair("\\measuredangle ABC → ∠ ABC", phrase`\\measuredangle${END}`, "∠"),
