@@ -2,7 +2,8 @@ import { expect, it } from "vitest";
 import { compileFigureCode } from "../figure/compile";
 import { findUnseenSizes } from "./told-sizes";
 
-const TRIANGLE = "A = (0, 0)\nB = (3, 0)\nC = (0, 4)\nO = (1.5, 2)\ntron O A";
+const TRIANGLE =
+  "A = (0, 0)\nB = (3, 0)\nC = (0, 4)\nO = (1.5, 2)\ntron O A\nP = (0, 9)\nQ = (9, 9)\nduong P Q\nan P Q";
 
 it.each([
   ["AB = 3 cm, AC = 4 cm, BC = 5 cm. Tính đường cao", []],
@@ -11,8 +12,9 @@ it.each([
   ["AB = 3a, AC = 2a√3", ["AC = 2a√3"]],
   ["AB = a√3 (C là tâm), AC = 4a√3/3 (B là tâm)", []],
   ["AB = 3a, AC = a√16", []],
+  ["AB = 3 cm và đường thẳng d cách C 5 cm, cách O 7 cm", []],
   ["góc A bằng 90°, một góc 53°, một cung 127°", []],
-  ["góc nào đó bằng 70°", ["70°"]],
+  ["góc nào đó bằng 62°", ["62°"]],
   ["góc B < 70°, góc C lớn hơn 20°, 10° < góc C < 80°", []],
   ["diện tích 12 cm², góc B − góc C = 20°", []],
   ["AB = 3 cm. Tính BC biết CD = 7 cm", []],

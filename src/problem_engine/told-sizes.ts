@@ -57,8 +57,12 @@ function listLengths(figure: CompiledFigure): number[] {
     ...figure.cylinders.flatMap(({ r2 }) => r2 ?? []),
   ];
   const sides = places.flatMap((p, i) => places.slice(i + 1).map((q) => ({ p, q, length: distance(p, q) })));
+  const lines = figure.lines.map(({ a, b }) => {
+    const [p, q] = [figure.pts.get(a)!, figure.pts.get(b)!];
+    return { p, q, length: distance(p, q) };
+  });
   const heights = places.flatMap((point) =>
-    sides.map(({ p, q, length }) => {
+    [...sides, ...lines].map(({ p, q, length }) => {
       const [a, b] = [distance(point, p), distance(point, q)];
       // The height of a triangle from its three sides.
       const half = (a + b + length) / 2;

@@ -34,7 +34,7 @@ const HOLDS =
 const IN_HALF_PLANE = `nửa mặt~phẳng (?:${BORDER}~,?~${HOLDS}|${HOLDS}~,?~${BORDER})` as const;
 const HALF_PLANE = phrase`${IN_HALF_PLANE}`;
 /** "Trên nửa mặt phẳng bờ AB không chứa C lấy điểm D" */
-const TAKEN = phrase`${IN_HALF_PLANE}~,?~lấy ${opt("một")}${opt("điểm")}${CAPITAL("p")}${NAME_END}`;
+const TAKEN = phrase`${IN_HALF_PLANE}~,?~(?:lấy|vẽ|dựng|xác~định) ${opt("một")}${opt("điểm")}${CAPITAL("p")}${NAME_END}`;
 const WAY = `(?:(?:nằm|ở|về) ){0,2}${named("way", "khác|hai|cùng")} phía` as const;
 /** A centre can have a prime: "O và O' nằm cùng phía đối với AB". */
 const PLACE = <Name extends string>(name: Name) => named(name, "[A-Z]['′]?");

@@ -77,8 +77,8 @@ const ON_HOST = hostFirst(HOSTS);
 /** "trên tia đối của tia NB lấy ND = NB", "Trên tia Ox đặt các đoạn thẳng OA = 5 cm, OB = 16 cm" */
 const LENGTH_ON_HOST = phrase`${cap("trên")} ${HOSTS}${UP_TO_VERB}(?:lấy|đặt) ${opt("các")}${opt("đoạn(?: thẳng)?")}${named("lengths", listOf("[A-Z]{2}~=(?:(?! và )[^,;.=]){1,14}", 1))}`;
 const SOME_LENGTH = phrase`${CAPITAL("from")}${CAPITAL("name")}~=`;
-/** "… và cạnh AC lấy điểm N" */
-const AND_ON_HOST = phrase`~(?:,|và)~${named("word", "(?:cạnh|đáy|đoạn|tia)(?: thẳng)? ")}${named("hosts", HOST)} ${opt("lấy")}${opt("một")}${named("names", TAKEN)}`;
+/** "… và cạnh AC lấy điểm N", "…, CA lấy E" */
+const AND_ON_HOST = phrase`~(?:,|và)~(?:${named("word", "(?:cạnh|đáy|đoạn|tia)(?: thẳng)? ")}${named("hosts", HOST)} ${opt("lấy")}|${named("hosts", HOST)} lấy )${opt("một")}${named("names", TAKEN)}`;
 
 const VERB = ["lấy", "gọi", "chọn", "dựng", "xác~định", "cho", "qua", "từ", "với"].map(cap).join("|");
 const COUNT_FIRST = `[Cc]ác|[Nn]hững|[Hh]ai|[Bb]a|${COUNT}`;

@@ -14,6 +14,8 @@ const QUALIFIERS = "(?:~,?~(?:cố định|phân biệt|theo thứ tự(?: (?:�
 const LINE =
   `${opt("một")}${LINE_WORD}~thẳng(?: ${named("line", "[a-z]{1,2}\\d?")}(?![\\p{L}\\d]))?` as const;
 const FORMS = [
+  // "Cho bốn điểm A, B, C, D trong đó ba điểm A, B, C thẳng hàng"
+  phrase`điểm ${listOf(`${PRIMED()}${CAPITALS_END}`, 4)} trong đó ${opt("có")}${COUNT}${opt("điểm")}${NAMES} thẳng~hàng`,
   // "Các điểm A, B, C, D theo thứ tự thuộc đường thẳng d"
   phrase`điểm ${NAMES}${QUALIFIERS}(?:thuộc|trên) ${LINE}`,
   // "Trên đường thẳng d lấy bốn điểm A, B, C, D"

@@ -147,8 +147,8 @@ export const givenPoints: PlaneRule = {
 
 /** "điểm M tùy ý", "Cho M bất kì", "điểm A cố định"; where it lies is then for other rules */
 const ARBITRARY = phrase`(?<!\p{L})(?:${cap("điểm")} |(?:${cap("cho")}|${cap("lấy")}|và) ${opt("một")}${opt("điểm")})${CAPITAL("M")}${CAPITALS_END}~(?:${ANY}|cố định)(?!~(?:nằm |ở )?(?:trên|thuộc|trong|ngoài|ở|lên)${WORD_END})`;
-/** "điểm A không thuộc d", "hai điểm A, B nằm ngoài đường thẳng d", "điểm O cách d 3 cm" */
-const OFF_LINE = phrase`(?<!\p{L})(?:${cap("điểm")}|${cap("lấy")}) ${opt("điểm")}${named("names", listOf(`[A-Z]${CAPITALS_END}`, 1))} (?:không (?:thuộc|nằm trên)|${opt("nằm|ở")}ngoài|cách) ${opt("đường~thẳng")}(?:[a-z]{1,2}\d?|[A-Z]{2}|(?:tam|tứ)~giác)${NAME_END}`;
+/** "điểm A không thuộc d", "hai điểm A, B nằm ngoài đường thẳng d", "điểm O cách d 3 cm", "điểm D nằm ngoài đường thẳng đó" */
+const OFF_LINE = phrase`(?<!\p{L})(?:${cap("điểm")}|${cap("lấy")}) ${opt("điểm")}${named("names", listOf(`[A-Z]${CAPITALS_END}`, 1))} (?:không (?:thuộc|nằm trên)|${opt("nằm|ở")}ngoài|cách) ${opt("đường~thẳng")}(?:[a-z]{1,2}\d?|[A-Z]{2}|(?:tam|tứ)~giác|đó|này|ấy)${NAME_END}`;
 /** "Lấy hai điểm C và D nằm cùng phía đối với AB", "Lấy điểm D khác phía với C đối với AB" */
 const BESIDE_LINE = phrase`(?<!sao )(?:${["lấy", "cho", "vẽ", "và"].map(cap).join("|")}) ${opt("hai|2")}${opt("điểm")}${named("names", listOf(`[A-Z]${NAME_END}`, 1))} ${opt("nằm|ở")}${opt("về")}(?:cùng|khác|hai) phía`;
 /** "hai tam giác cân ABC và ABD" */

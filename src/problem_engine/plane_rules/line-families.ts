@@ -38,8 +38,8 @@ const FORMS = [
   phrase`${cap("góc")} ${opt("nhọn|tù")}(?:tạo bởi|giữa) ${opt("hai")}${TWO}~(?:=|bằng|là)~${SIZE}~${DEGREE_MARK}`,
   // "c tạo với a một góc 60°"
   phrase`${line("a")}(?: cắt [^.;]{1,60}? và)? tạo với ${line("b")} ${opt("một")}góc ${opt("bằng")}${SIZE}~${DEGREE_MARK}`,
-  // "Cho hai đường thẳng a và b", of which no more is told
-  phrase`${named("cut", "hai")} đường~thẳng ${opt("phân biệt")}${TWO}~(?:[.;]|$)`,
+  // "Cho hai đường thẳng a và b", "Cho ba đường thẳng phân biệt a, b, c", of which no more is told
+  phrase`${named("cut", "hai|ba")} đường~thẳng ${opt("phân biệt")}${TWO}(?:~(?:,|và)~${line("c")})?(?: phân biệt)?~(?:[.;]|$)`,
   // "c cắt a", "a và b cắt nhau tại O"
   phrase`${line("a")} (?:lần~lượt )?${named("cut", "cắt")} ${opt("(?:hai|các)(?: đường~thẳng song~song)?")}${line("b")}(?:~(?:,|và)~${line("c")})?`,
   phrase`${TWO} ${named("cut", "cắt nhau")}${FOOT}(?:~,?~${opt("và")}tạo ${opt("thành|với nhau")}${opt("một")}góc ${opt("bằng")}${SIZE}~${DEGREE_MARK})?`,
@@ -59,20 +59,22 @@ interface Tie {
 const QUARTER = Math.PI / 2;
 const USUAL_ANGLE = degToRad(60);
 /** Of two lines that a third one may cut. */
-const APART_ANGLE = degToRad(-20);
+const APART_ANGLES = [-20, 25].map(degToRad);
 
 const readTies = (text: string): Tie[] =>
   FORMS.flatMap((form) => all<Field>(form, text)).flatMap(
     ({ a, b, c, relation, foot, other, size, cut }): Tie[] => {
       const [one, two, three] = [a, b, c].map((name) => normalizePrimeMarks(name ?? ""));
       const angle = size ? degToRad(parseDecimal(size)) : /vuông|⊥/.test(relation) ? QUARTER : 0;
-      const tie = (from = "", to = "", at = foot): Tie => ({
+      const tie = (from = "", to = "", at = foot, usual?: number): Tie => ({
         one: from,
         other: to,
         foot: at ?? "",
         ...(cut && !size ? {} : { angle }),
-        ...(cut === "hai" ? { usual: APART_ANGLE } : {}),
+        ...(usual ? { usual } : {}),
       });
+      if (cut && !cut.startsWith("cắt"))
+        return [two, three].flatMap((name, i) => (name ? tie(one, name, "", APART_ANGLES[i]) : []));
       if (!three) return [tie(one, two)];
       return cut ? [tie(one, two), tie(one, three)] : [tie(one, three), tie(two, three, other)];
     },

@@ -427,6 +427,11 @@ export const MEASURE_REPAIRS: readonly Repair[] = [
     phrase`(?<=\)~|[.;]~)${named("task", "Tính [^.;?]{2,120}?")},? biết(?: rằng)? ${named("facts", "(?=(?:góc [A-Z]{1,3}|[A-Z]['′]?[A-Z])~=~\\d)[^.;?]{1,120}")}`,
     ({ task, facts }) => `Biết ${facts}. ${task}`,
   ),
+  repair(
+    "Tam giác ABC có AB = 3, AC = 4 là tam giác gì? → Cho tam giác ABC có AB = 3, AC = 4. Tam giác ABC là tam giác gì?",
+    phrase`^${named("figure", "T(?:am|ứ) giác [A-Z]{3,4}")} ${named("facts", "có [^.?]{1,120}?")},? ${named("task", "(?:thì )?(?:có phải )?là (?:tam giác|hình) [^.?]{1,30}\\?")}`,
+    ({ figure, facts, task }) => `Cho t${figure.slice(1)} ${facts}. ${figure} ${task}`,
+  ),
 ];
 
 // ---------------------------------------------------------------------------------------------------------------
