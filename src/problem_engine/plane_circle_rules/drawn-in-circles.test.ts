@@ -121,10 +121,13 @@ it.each([
 ])("circleThroughTwoCutsSides: %s", table(circleThroughTwoCutsSides));
 
 it.each([
-  ["Cho tam giác ABC và điểm M nằm trong tam giác", "M affine points=A,B,C weights=0.28,0.4,0.32"],
+  [
+    "Cho tam giác ABC và điểm M nằm trong tam giác",
+    "M affine points=A,B,C weights=0.28,0.4,0.32 isInner=true",
+  ],
   [
     "Cho (O), A và B thuộc (O). Lấy M nằm trong đường tròn (O)",
-    "M affine points=O,A,B weights=0.28,0.4,0.32",
+    "M affine points=O,A,B weights=0.28,0.4,0.32 isInner=true",
   ],
   ["Cho tam giác ABC, M không nằm trong tam giác ABC", ""],
   ["Cho tam giác ABC nội tiếp trong đường tròn (O)", ""],

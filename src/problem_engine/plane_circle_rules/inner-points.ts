@@ -26,16 +26,17 @@ const SHARES = [
   [0.42, 0.2, 0.38],
   [0.2, 0.52, 0.28],
 ] as const;
+/** Of a fourth corner, taken from the others. */
+const FAR_SHARE = 0.1;
 /** Where on its circle a point stands that another one lies before, for one point after another. */
 const THETAS = [3.8, 5.6, 1.4];
 
-/** Between three corners; of a quadrilateral the fourth one is farther away. */
-const placeBetween = (name: string, corners: readonly string[], turn: number): Intent2d =>
-  makeAddPointIntent(name, {
-    kind: "affine",
-    points: corners.slice(0, 3),
-    weights: SHARES[turn % SHARES.length] ?? SHARES[0],
-  });
+function placeBetween(name: string, corners: readonly string[], turn: number): Intent2d {
+  const shares = SHARES[turn % SHARES.length] ?? SHARES[0];
+  const points = corners.slice(0, 4);
+  const weights = points.length > 3 ? [...shares.map((share) => share * (1 - FAR_SHARE)), FAR_SHARE] : shares;
+  return makeAddPointIntent(name, { kind: "affine", points, weights, isInner: true });
+}
 
 /** Between the centre and points of the circle, or one that only serves this. */
 function placeInCircle(name: string, circle: string, on: readonly string[], turn: number): Intent2d[] {

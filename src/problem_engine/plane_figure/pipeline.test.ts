@@ -72,6 +72,11 @@ describe("from a statement to a figure", () => {
     expect(altitude.cosine("B", "A", "C")).toBeCloseTo(0, 3);
     const angles = measure("Cho tam giác ABC. Trên cạnh AC lấy điểm D sao cho góc ABD = góc ACB.");
     expect(angles.cosine("A", "B", "D")).toBeCloseTo(angles.cosine("A", "C", "B"), 3);
+    const inner = measure(
+      "Cho tam giác đều ABC, điểm M nằm trong tam giác sao cho MA : MB : MC = 3 : 4 : 5.",
+    );
+    expect(inner.side("M", "C") / inner.side("M", "A")).toBeCloseTo(5 / 3, 2);
+    expect(inner.cosine("A", "M", "B")).toBeCloseTo(Math.cos((150 * Math.PI) / 180), 2);
     // No parallelogram has such diagonals.
     const flat = generateFigure2d("Cho hình bình hành ABCD có AB = 8 cm, AC = 10 cm, BD = 6 cm.");
     expect(flat).toMatchObject({ ok: false, reason: "verify-fail" });

@@ -37,6 +37,19 @@ const PLAIN_LENGTH = phrase`^~${LENGTH}~$`;
 /** What a ratio is drawn with when no number tells it: "AM/AB = AN/AC", "AM = kAB" */
 const FREE_RATIO = 0.4;
 
+/** "AB : AC : BC = 3 : 4 : 5" */
+const PROPORTION = phrase`^~${named("segments", `${PAIR()}(?:~:~${PAIR()}){2,}`)}~=~${named("shares", `${NUMBER}(?:~:~${NUMBER}){2,}`)}~$`;
+
+function readProportion(text: string): LengthEquation[] {
+  const found = first(PROPORTION, text);
+  const [segments = [], shares = []] = [found?.segments, found?.shares].map((list) => list?.split(/\s*:\s*/));
+  const [own = "", ...others] = segments;
+  return others.map((segment, i) => ({
+    left: { times: 1, segment },
+    right: { times: parseDecimal(shares[i + 1] ?? "") / parseDecimal(shares[0] ?? ""), segment: own },
+  }));
+}
+
 const numberOr1 = (text: string): number => (text ? parseDecimal(text) : 1);
 
 /** A member of a chain: a multiple of a segment, of the ratio of two segments, or a value. */
@@ -59,6 +72,8 @@ function readMultiple(text: string): Member | undefined {
 
 /** The equations between neighbours of one chain; undefined when it is none of lengths. */
 function readChain(text: string): LengthEquation[] | undefined {
+  const shared = readProportion(text);
+  if (shared.length > 0) return shared;
   const members = text.split(EQUALS);
   const multiples = members.map(readMultiple);
   const known = multiples.flatMap((member) => member ?? []);

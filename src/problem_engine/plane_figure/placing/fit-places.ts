@@ -32,12 +32,16 @@ function openPlaces(point: PointEntity, swing: number): number[] {
       return [point.t];
     case "onCircle":
       return [point.theta];
+    case "affine":
+      // Squares stay positive, and the point between the others.
+      return point.weights.map(Math.sqrt);
     default:
       return [];
   }
 }
 
-function moveTo(point: PointEntity, [first, second]: readonly number[], swing: number): PointEntity {
+function moveTo(point: PointEntity, places: readonly number[], swing: number): PointEntity {
+  const [first, second] = places;
   if (first === undefined) return point;
   switch (point.kind) {
     case "free":
@@ -49,6 +53,10 @@ function moveTo(point: PointEntity, [first, second]: readonly number[], swing: n
       return { ...point, t: first };
     case "onCircle":
       return { ...point, theta: first };
+    case "affine": {
+      const sum = Math.hypot(...places) ** 2;
+      return { ...point, weights: places.map((place) => place ** 2 / sum) };
+    }
     default:
       return point;
   }

@@ -162,13 +162,14 @@ function fitToFacts(
   }));
   // A point on a side moves before the figure does, and so does one on which nothing is built.
   const put = collectPlaced(read);
+  const firm = collectFirmSums(placed, read);
   const holds = [
     corners,
     collectBuiltOn(placed),
     ...withoutRayEnds(corners, read),
     put,
     withoutCentres(put, read),
-  ];
+  ].map((held) => new Set([...held, ...firm]));
   for (const start of [placed, ...turned.slice(0, MOST_TURNS)]) {
     for (const wanted of wishes) {
       const relations = [...wanted.map(({ off }) => off), ...forms].filter((off) =>
@@ -228,6 +229,16 @@ function collectBuiltOn({ points, shapes }: ConstructionSpec): Set<string> {
   const holding = shapes.filter(({ kind, name }) => kind !== "segment" || used.has(name));
   const needed = new Set([...points, ...holding].flatMap(collectEntityRefs));
   return new Set(points.flatMap(({ kind, name }) => (kind !== "free" || needed.has(name) ? name : [])));
+}
+
+/** The sums of points that aren't just any place between these. */
+function collectFirmSums({ points }: ConstructionSpec, intents: readonly Intent2d[]): string[] {
+  const inner = intents.flatMap((intent) =>
+    intent.op === "add-point" && intent.constraint.kind === "affine" && intent.constraint.isInner
+      ? intent.name
+      : [],
+  );
+  return points.flatMap(({ kind, name }) => (kind === "affine" && !inner.includes(name) ? name : []));
 }
 
 /** The points that a rule has put where they belong; the end of a ray may go as far as its points need. */
