@@ -97,6 +97,10 @@ it.each([
   ],
   // O is the apex, A and B become one point
   ["Cắt bỏ hình quạt OAB rồi dán hai bán kính OA và OB lại với nhau để được một cái phễu hình nón.", ""],
+  [
+    "Cho hình nón đỉnh S, đáy tâm O. Lấy M thuộc đường sinh SB. Mặt phẳng qua M và song song với đáy cắt SO tại I.",
+    "non S O, tron; SM/SB = 0.4, SI/SO = 0.4",
+  ],
   // Nobody draws these lines
   ["Cho hình nón đỉnh S. Gọi d là tiếp tuyến của đường tròn đáy tại A.", ""],
   ["Cho hình nón đỉnh S có đáy là đường tròn (O). Một mặt phẳng cắt hình nón theo một elip.", ""],

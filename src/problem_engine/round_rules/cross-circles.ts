@@ -87,7 +87,7 @@ export function drawAcrossAxis(
   const before = all(LED_THROUGH, told).find(({ end }) => end === cut.at);
   const after = told.slice(cut.at);
   const through = normalizePrimeMarks((before ?? first(WHERE, after))?.name ?? "");
-  const place = ends.includes(through) ? undefined : figure.findPlace(through);
+  const place = ends.includes(through) ? undefined : (figure.findPlace(through) ?? figure.putOnLine(through));
   const aside = place && !figure.isOnAxis(place) ? place : undefined;
   const circle = first(CIRCLE_CENTRE, after);
   const names = [

@@ -7,7 +7,7 @@
  */
 
 import { minimizeSquares } from "../../calc/least-squares";
-import { distance, dot, sub, type Vec3, vec3 } from "../../common/vec3";
+import { distance, dot, lerp, sub, type Vec3, vec3 } from "../../common/vec3";
 import { stripQuestionClauses } from "../front/clauses/questions";
 import { edgePointPhrases } from "../solids/edge-points";
 import { LayoutWork } from "../solids/layout-work";
@@ -130,6 +130,16 @@ export class RoundFigure {
     // Later points may follow this one.
     const known = this.shownNames;
     return (x) => evalPointExpr3D(told, this.layoutAt(x, 1, known)) ?? ORIGIN;
+  }
+
+  /** Puts a point somewhere on the line that it is told to lie on: "Lấy M thuộc đường sinh SB". One on the axis is left to others. */
+  putOnLine(name: string): Place | undefined {
+    const points = edgePointPhrases(stripQuestionClauses(this.problem)).flatMap((told) => told.points);
+    const [from, to] = this.placesOf(points.find((point) => point.name === name)?.ends ?? []) ?? [];
+    if (!from || !to || (this.isOnAxis(from) && this.isOnAxis(to))) return undefined;
+    const share = this.openShare(0.4);
+    this.put(name, (x) => lerp(from(x), to(x), share(x)));
+    return this.placeOf(name);
   }
 
   /** Null when one of them has none. */
