@@ -18,7 +18,10 @@ export type Shown = {
 }[ShownKind];
 
 const SUBSCRIPTS = "₀₁₂₃₄₅₆₇₈₉";
-const subscript = (text: string): string => text.replace(/\d/g, (digit) => SUBSCRIPTS[Number(digit)]!);
+export const subscript = (text: string): string => text.replace(/\d/g, (digit) => SUBSCRIPTS[Number(digit)]!);
+/** Of several places each has a number; a name that has one gets a mark: M1 and M2, but H1 and H1'. */
+export const nameOfPlace = (name: string, i: number): string =>
+  /\d$/.test(name) ? name + "'".repeat(i) : `${name}${i + 1}`;
 /** The axes and the planes between them. */
 const FRAME = /^O[xyz]{1,2}$/;
 /** "(ABC)" is drawn as a triangle, "AB" as a segment. */
@@ -52,8 +55,8 @@ export function shownIn(solved: SolvedStory): Shown[] {
       sources.add(source);
       const values = [at(thing), ...((others.get(thing) ?? []) as Values[ShownKind][])];
       return values.map((value, i) => {
-        const number = thing.name && values.length > 1 ? String(i + 1) : "";
-        return { kind: thing.kind, value, name: subscript(thing.name + number), thing } as Shown;
+        const name = thing.name && values.length > 1 ? nameOfPlace(thing.name, i) : thing.name;
+        return { kind: thing.kind, value, name: subscript(name), thing } as Shown;
       });
     });
 }

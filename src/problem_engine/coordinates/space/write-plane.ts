@@ -10,7 +10,7 @@ import { shapeOf } from "./curves";
 import { crossing } from "./formulas";
 import { isKnown } from "./places";
 import { footOnLine } from "./relations";
-import { knownOf, type Shown, shownIn, sourceOf } from "./shown";
+import { knownOf, nameOfPlace, type Shown, shownIn, sourceOf, subscript } from "./shown";
 import type { SolvedStory } from "./solve";
 import { isKind, type Line, type Thing } from "./things";
 
@@ -123,7 +123,7 @@ class PlaneWriter {
   private mint = (prefix: string, at: Vec3): string =>
     this.define(this.names.mintHelper(prefix), this.place(at));
 
-  /** Of several places each gets a number, and the name itself stands for the first. */
+  /** Where there are several places, the name itself stands for the first. */
   private writePoint(thing: Point): string {
     const known = this.points.find((point) => point.thing === thing)?.name;
     if (known) return known;
@@ -132,15 +132,12 @@ class PlaneWriter {
     const expression = more.length === 0 ? this.expressionOf(sourceOf(thing)) : undefined;
     const name = this.define(this.names.registerPoint(thing.name), expression ?? this.place(at));
     this.points.push({ name, thing, at });
-    for (const [i, place] of more.entries()) {
-      const own = this.define(this.names.registerPoint(`${thing.name}${i + 2}`), this.place(place));
-      this.points.push({ name: own, at: place });
-      this.label(`${thing.name}${subscript(i + 2)}`, around(place, 0.06 * this.reach));
+    for (const [i, place] of more.length > 0 ? [at, ...more].entries() : []) {
+      const label = nameOfPlace(thing.name, i);
+      const own = i === 0 ? name : this.define(this.names.registerPoint(label), this.place(place));
+      if (i > 0) this.points.push({ name: own, at: place });
+      this.label(subscript(label), around(place, 0.06 * this.reach));
       this.unnamed.push(own);
-    }
-    if (more.length > 0) {
-      this.label(`${thing.name}₁`, around(at, 0.06 * this.reach));
-      this.unnamed.push(name);
     }
     return name;
   }
@@ -369,9 +366,6 @@ class PlaneWriter {
     this.markRight(top, foot, to);
   }
 }
-
-const SUBSCRIPTS = "₀₁₂₃₄₅₆₇₈₉";
-const subscript = (count: number): string => SUBSCRIPTS[count] ?? String(count);
 
 /** All points and circles, and some of every line, are within the axes. */
 function reachOf(shown: readonly Shown[], points: readonly Vec3[]): number {

@@ -8,7 +8,7 @@ import { formatFigureNumber, SafeNameRegistry, segmentKey } from "../../plane_mo
 import { normalOf, perpendicularBasis, unit } from "../../space_model/geometry";
 import { cameraOf, chooseView, Extent, type Label, placeLabels, rimOf, type View } from "./looks";
 import { isKnown } from "./places";
-import { knownOf, reachOf, type Shown, shownIn, sourceOf } from "./shown";
+import { knownOf, nameOfPlace, reachOf, type Shown, shownIn, sourceOf } from "./shown";
 import type { SolvedStory } from "./solve";
 import { isKind, type Thing, type Values } from "./things";
 
@@ -122,7 +122,7 @@ class SpaceWriter {
   }
   private mint = (prefix: string, at: Vec3): string => this.define(this.names.mintHelper(prefix), at);
 
-  /** Of several places each gets a number, and the name itself stands for the first. */
+  /** Where there are several places, the name itself stands for the first. */
   private writePoint(thing: Point): void {
     const { at, others } = this.solved;
     const place = at(thing);
@@ -132,11 +132,12 @@ class SpaceWriter {
       this.points.push({ name, thing, at: place });
       return;
     }
-    this.names.markHidden(name);
     for (const [i, one] of [place, ...more].entries()) {
-      const own = this.define(this.names.registerPoint(`${thing.name}${i + 1}`), one);
-      this.points.push({ name: own, thing, at: one });
+      const own = this.names.registerPoint(nameOfPlace(thing.name, i));
+      if (own === name) this.points.push({ name, thing, at: one });
+      else this.points.push({ name: this.define(own, one), thing, at: one });
     }
+    if (!this.points.some((point) => point.name === name)) this.names.markHidden(name);
   }
 
   /** "Hình chiếu của A trên (P) là điểm nào?": what is asked for has a dot, but no name. */
