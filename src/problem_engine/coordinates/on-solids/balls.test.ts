@@ -33,13 +33,6 @@ it.each<[string, string, string, string, number]>([
     13 / 24,
   ],
   [
-    "a gap that is drawn",
-    "Cho mặt cầu S(O; 10 cm). Một mặt phẳng (P) cách O một khoảng OH = 6 cm (H ∈ (P), OH ⊥ (P)) cắt mặt cầu theo một đường tròn. Lấy A là một điểm thuộc đường tròn đó, kẻ đường kính AB của đường tròn giao tuyến",
-    "AB",
-    "OH",
-    16 / 6,
-  ],
-  [
     "a ball that fits a box",
     "Một hình cầu tâm O vừa khít trong hình lập phương ABCD.EFGH cạnh 12 cm",
     "OA",
@@ -103,13 +96,6 @@ it.each<[string, string, string, string, number]>([
     1,
   ],
   [
-    "points that are nearer to one end",
-    "Một bồn chứa gồm một hình trụ có hai đáy tâm O, O' và hai nửa hình cầu úp ra phía ngoài ở hai đầu. Đường thẳng OO' cắt hai nửa mặt cầu tại A và B. A gần O, B gần O'. Biết OO' = 3 m, AB = 5 m",
-    "AO'",
-    "AO",
-    4,
-  ],
-  [
     "chords that stand at one angle to each other",
     "Cho mặt cầu tâm O bán kính 3. Từ điểm S trên mặt cầu, dựng ba dây SA, SB, SC bằng nhau và đôi một hợp với nhau góc 60°",
     "AB",
@@ -124,13 +110,6 @@ it.each<[string, string, string, string, number]>([
     1,
   ],
   [
-    "a ball in a cylinder",
-    "Một hình cầu tâm I bán kính 3 đặt vừa khít trong một hình trụ: mặt cầu tiếp xúc với hai đáy của hình trụ tại các tâm O, O' và tiếp xúc với mặt xung quanh. Gọi AB là một đường kính của đáy tâm O",
-    "AB",
-    "IO",
-    2,
-  ],
-  [
     "an octahedron",
     "Cho hình bát diện đều SABCDE có cạnh bằng 2. Mặt cầu tâm O đi qua S, A, B, E",
     "SE",
@@ -143,13 +122,6 @@ it.each<[string, string, string, string, number]>([
     "IA",
     "AB",
     Math.sqrt(3) / 2,
-  ],
-  [
-    "a ball called by its centre and radius",
-    "Cho mặt cầu S(O; R) và điểm A nằm trên mặt cầu. Mặt phẳng (α) đi qua A sao cho góc giữa OA và (α) bằng 30°, (α) cắt mặt cầu theo đường tròn tâm H",
-    "OH",
-    "OA",
-    0.5,
   ],
 ])("places %s", (_, told, one, other, ratio) => {
   const places = drawFromNothing(told.split(/\. (?=\p{Lu}\p{Ll})/u))?.places;

@@ -5,11 +5,6 @@ import { drawFromNothing } from "./from-nothing";
 /** Lengths that the figure must have, as multiples of the first. */
 it.each<[string, string, number[]]>([
   [
-    "Cắt hình nón đỉnh S bởi một mặt phẳng đi qua trục ta được tam giác SAB vuông cân tại S. Gọi O là tâm đáy",
-    "AB SO OA",
-    [1, 0.5, 0.5],
-  ],
-  [
     "Cho hình nón đỉnh S, đáy là đường tròn (O), chiều cao SO = 4, bán kính OA = 3. Mặt phẳng vuông góc với SO tại trung điểm I của SO cắt hình nón theo đường tròn (I) và cắt đường sinh SA tại B",
     "OA SI IB SB",
     [1, 2 / 3, 1 / 2, 5 / 6],
@@ -33,11 +28,6 @@ it.each<[string, string, number[]]>([
     "Cho hình lập phương ABCD.A'B'C'D' cạnh 2 cm. Gọi O và O' lần lượt là tâm của hai hình vuông ABCD và A'B'C'D'. Hình nón có đỉnh O' và đáy là hình tròn nội tiếp hình vuông ABCD. Gọi M là trung điểm của AB",
     "AB OO' OM",
     [1, 1, 0.5],
-  ],
-  [
-    "Hai hình nón có chung đáy là hình tròn tâm O đường kính AB, đỉnh của chúng là S và T nằm khác phía đối với mặt phẳng đáy. Biết AB = 12 cm, SO = 8 cm và OT = 4,5 cm",
-    "AB SO OT ST",
-    [1, 8 / 12, 4.5 / 12, 12.5 / 12],
   ],
   [
     "Cho hình nón đỉnh S có chiều cao SO = h và bán kính đáy R = 2h. Gọi AB là một dây của đường tròn đáy có độ dài bằng bán kính đáy",
@@ -78,11 +68,6 @@ it.each<[string, string, number[]]>([
     "Cho hình nón cụt có hai đáy là hai hình tròn (O; 5 cm) và (O'; 2 cm), đường sinh AA' (A thuộc (O), A' thuộc (O')) tạo với mặt đáy lớn một góc 60°",
     "OA AA' OO'",
     [1, 6 / 5, (3 * Math.sqrt(3)) / 5],
-  ],
-  [
-    "Cho hình nón (N₁) đỉnh S, đáy là hình tròn tâm O, chiều cao SO = 40 cm. Cắt hình nón bởi mặt phẳng song song với đáy được hình tròn tâm I với SI = 10 cm. Hình nón (N₂) có đỉnh O và nhận hình tròn (I) làm đáy. Gọi SA là một đường sinh của (N₁), cắt đường tròn (I) tại B. Biết OA = 16 cm",
-    "SO IB OB",
-    [1, 1 / 10, Math.sqrt(916) / 40],
   ],
   [
     "Hình nón đỉnh S, đáy là hình tròn tâm O bán kính OA = 9 cm, chiều cao SO = 15 cm. Mặt nước là hình tròn tâm I với SI = 10 cm, đường sinh SA cắt mép nước tại B",

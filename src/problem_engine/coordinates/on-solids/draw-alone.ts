@@ -4,7 +4,6 @@
  */
 import { splitClauses3d } from "../../front/clauses/space";
 import type { SceneState } from "../../plane_model/scene";
-import { scaleOf } from "../../space_figure/audit";
 import { buildSettledScene } from "../../space_figure/free-points";
 import { findUnsound } from "../../space_figure/pipeline";
 import {
@@ -15,7 +14,6 @@ import {
 } from "../../space_model/intents3d";
 import { listPointLabels } from "../../text/labels";
 import { END, say } from "../../text/say";
-import { countFalseClaims } from "./claims";
 import { drawFromNothing } from "./from-nothing";
 
 /** "Biết diện tích xung quanh bằng 96π cm²" */
@@ -35,9 +33,7 @@ export function drawAlone(problem: string): SceneState<"3d"> | undefined {
       ...drawn.steps,
       ...drawn.lines.map(([from, to]) => makeConnect3dIntent(from, to)),
     ]);
-  if (!scene || findUnsound(problem, scene)) return undefined;
-  const texts = clauses.map(({ text }) => text);
-  return countFalseClaims(texts, scene, scaleOf(problem, scene)) > 0 ? undefined : scene;
+  return scene && !findUnsound(problem, scene) ? scene : undefined;
 }
 
 function tryToBuild(intents: readonly Intent3d[]): SceneState<"3d"> | undefined {

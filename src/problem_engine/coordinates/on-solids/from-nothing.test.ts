@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { distance, sub, type Vec3 } from "../../../common/vec3";
+import { distance, type Vec3 } from "../../../common/vec3";
 import { compileFigureCode } from "../../../figure/compile";
 import { generateFromProblem } from "../..";
 import { drawFromNothing } from "./from-nothing";
@@ -33,18 +33,6 @@ it.each<[string, string, (at: (name: string) => Vec3) => number, number]>([
     "Một hình trụ có hai đáy tâm O và O', bán kính đáy OA = 50 cm, chiều cao OO' = 2 m. Gọi AB là một đường sinh. Tính OB.",
     (at) => distance(at("O"), at("O'")) / distance(at("O"), at("A")),
     4,
-  ],
-  [
-    "two poles and the ropes between them",
-    "Trên sân trường phẳng có hai cột cờ AB và CD cùng vuông góc với mặt sân (B, D là chân cột), AB = 9 m, CD = 6 m, BD = 12 m. Người ta căng dây cờ từ A đến D và từ C đến B, hai dây cắt nhau tại I. Tính độ cao của I.",
-    (at) => sub(at("I"), at("B")).z / distance(at("A"), at("B")),
-    0.4,
-  ],
-  [
-    "angles of elevation",
-    "Một ngọn tháp CD thẳng đứng có chân D nằm trên mặt đất. Trên mặt đất lấy hai điểm A, B với AB = 50 m sao cho tam giác ABD vuông tại A. Từ A nhìn đỉnh C dưới góc nâng 60°, từ B nhìn đỉnh C dưới góc nâng 45°. Tính CD.",
-    (at) => distance(at("C"), at("D")) / distance(at("A"), at("B")),
-    Math.sqrt(1.5),
   ],
   [
     "a circle on a sphere and the cone over it",

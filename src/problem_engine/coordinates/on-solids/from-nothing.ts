@@ -34,7 +34,7 @@ export function drawFromNothing(clauses: readonly string[]): Drawn | null {
       ? placeWhole(whole.story, whole.points, whole.size)
       : null;
   if (!at) return null;
-  const { story, points, isRound, hasGround } = whole!;
+  const { story, points, isRound } = whole!;
   const names = (corners: readonly Point[]) => corners.map(({ name }) => name);
   const isNamed = (corners: readonly Point[]) => corners.every(({ name }) => name !== "");
   const shapes = story.shapes.filter(({ corners }) => isNamed(corners));
@@ -42,9 +42,7 @@ export function drawFromNothing(clauses: readonly string[]): Drawn | null {
   const [first] = [...solids, ...shapes];
   const stand = turnUpright(
     points.map(at),
-    hasGround
-      ? null
-      : (levelOf(story) ?? first?.base ?? first?.corners.slice(0, 3) ?? points.slice(0, 3)).map(at),
+    (levelOf(story) ?? first?.base ?? first?.corners.slice(0, 3) ?? points.slice(0, 3)).map(at),
     story.things.flatMap((thing) => (isKind(thing, "sphere", "circle") ? [at(thing)] : [])),
     story.isPartOfBall ? vec3(0, 0, 1) : upBy(points, at),
   );
@@ -74,18 +72,18 @@ function levelOf({ bodies, shapes, things, turnings }: Story): readonly Point[] 
   return flat && somePointsOn(flat).slice(0, 3);
 }
 
-/** With its base level and below, in the size of all figures. Where there is a ground, z is the height over it. */
+/** With its base level and below, in the size of all figures. */
 function turnUpright(
   places: readonly Vec3[],
-  base: readonly Vec3[] | null,
+  base: readonly Vec3[],
   rounds: readonly { readonly centre: Vec3; readonly radius: number }[],
   upwards: Vec3 | null,
 ): Stand {
   const middle = centroid3D(places);
-  const normal = base ? newellNormal(base) : vec3(0, 0, 1);
-  const height = dot(normal, upwards ?? (base ? sub(middle, base[0]!) : middle));
+  const normal = newellNormal(base);
+  const height = dot(normal, upwards ?? sub(middle, base[0]!));
   const up = height < 0 ? scale(normal, -1) : normal;
-  const [from, to] = base ?? places;
+  const [from, to] = base;
   const flat = sub(sub(to!, from!), scale(up, dot(up, sub(to!, from!))));
   const right = unit(flat);
   const back = cross(up, right);

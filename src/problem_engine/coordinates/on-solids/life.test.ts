@@ -49,13 +49,6 @@ it.each([
     1,
   ],
   [
-    "a roof on the upper base of a tower",
-    "Một ngọn tháp có phần mái dạng hình nón đỉnh S, phần thân dạng hình trụ với hai đáy tâm O (phía trên) và O' (phía dưới). Đáy hình nón trùng với đáy trên của hình trụ. Biết SO = 4 m, OO' = 10 m, OA = 3 m với A thuộc đường tròn (O)",
-    "SO",
-    "OA",
-    4 / 3,
-  ],
-  [
     "a tangent of two balls in one plane with their centres",
     "Cho mặt cầu tâm P, bán kính 9 cm. Cho mặt cầu tâm Q, bán kính 4 cm. Mặt cầu tâm P và mặt cầu tâm Q tiếp xúc ngoài tại T. AB tiếp xúc với mặt cầu tâm P tại A. AB tiếp xúc với mặt cầu tâm Q tại B. Lấy các điểm A, B nằm cùng phía đối với PQ",
     "AB",

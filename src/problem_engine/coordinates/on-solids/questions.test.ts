@@ -1,11 +1,6 @@
 import { expect, it } from "vitest";
-import { exampleOf } from "../../text/repair";
-import { isQuestion, SIZE_LETTERS, withoutQuestions } from "./questions";
+import { isQuestion, withoutQuestions } from "./questions";
 import { readWhole } from "./whole-story";
-
-it.each(SIZE_LETTERS.map((row) => ({ ...exampleOf(row), row })))("says $before", ({ before, after, row }) => {
-  expect(row.apply(before)).toBe(after);
-});
 
 it.each([
   ["Suy ra góc giữa hai đường thẳng AB và CD", true],

@@ -3,8 +3,7 @@
  * nothing else tells of: "Chứng minh AA' và BB' cắt nhau tại G".
  */
 import { all, gap, named, phrase, rewrite } from "../../text/phrase";
-import { applyRepairs, type Repair, repair } from "../../text/repair";
-import { END, LABEL, namesIn, run, say, words } from "../../text/say";
+import { END, namesIn, run, say, words } from "../../text/say";
 import { isClothing } from "./clothes";
 
 const LEADS = words(
@@ -36,24 +35,6 @@ const ASKED = new Set(
 );
 /** Whether a word only tells what is asked of a thing. */
 export const isAsked = (word: string): boolean => isClothing(word) || ASKED.has(word.toLowerCase());
-
-/** The letters of sizes look like those of points. */
-export const SIZE_LETTERS: readonly Repair[] = [
-  repair("Bài IV → ", say`^(?:bài|câu|phần) [IVX\d]{1,5}[.:)]?(?=$| )`, ""),
-  repair(
-    "thể tích V của khối chóp → thể tích của khối chóp",
-    say`(?<=(?:thể tích|diện tích|chu vi|tỉ số|tỷ số|xung quanh|toàn phần)) (?:[VSk]\d?'?|V_?[A-Z.]{3,6})(?: và [VS]\d?'?)?(?![\p{L}\d'.])`,
-    "",
-  ),
-  repair(
-    "Khẳng định nào sau đây SAI → Khẳng định nào sau đây sai",
-    say`(?<=(?:đây|là|nào) )(?:SAI|ĐÚNG)${END}`,
-    "sai",
-  ),
-  // "tích AM.BN không đổi" was cut at its dot.
-  repair("BN không đổi → ", say`^${LABEL}${LABEL} (?:luôn )?không đổi$`, ""),
-  repair("có thể tích → ", say`,? ?(?:và )?có thể tích(?=[.,;]|$)`, ""),
-];
 
 const FIRST_OPTION = phrase`^A(?:\.|$| (?=[A-Z(]))`;
 const SECOND_OPTION = phrase`(?:^| )B(?:\.|$)`;
@@ -113,7 +94,7 @@ function turnIn(question: string): string | null {
 
 /** `given` without what only asks. */
 export function withoutQuestions(given: readonly string[]): string[] {
-  const clauses = withoutAnswers(given).map((clause) => applyRepairs(clause, SIZE_LETTERS));
+  const clauses = withoutAnswers(given);
   const known = new Set<string>();
   return clauses.flatMap((clause, i) => {
     const isNew = labelsOf(clause).some((name) => !known.has(name));

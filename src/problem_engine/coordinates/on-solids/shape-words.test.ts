@@ -16,30 +16,6 @@ it.each([...SHAPE_WORDS, ...SET_IN_WORDS, ...MADE_WORDS].map((row) => ({ ...exam
 /** Lengths that the figure must have, as multiples of the first. */
 it.each<[string, string, string, number[]]>([
   [
-    "a solid that is named late, and a water level",
-    "Một bể cá hình trụ không nắp có đáy là hình tròn tâm O bán kính 20 cm, thành bể cao 30 cm. Mực nước trong bể cao OI = 24 cm với I là tâm của mặt nước. O' là tâm của miệng bể",
-    "OO' OI IO'",
-    [1, 0.8, 0.2],
-  ],
-  [
-    "a cylinder under a wider cone that was told first",
-    "Tháp canh có phần mái là hình nón đỉnh S, đường sinh SA = 5 m, bán kính OA = 4 m. Phần thân là hình trụ có bán kính đáy OC = 3 m (C thuộc đoạn OA), chiều cao OO' = 8 m",
-    "SO OC SO'",
-    [1, 1, 11 / 3],
-  ],
-  [
-    "a roof whose tip is told by its height over the ground",
-    "Một tháp canh có phần thân là hình trụ có hai đáy tâm O và O', OO' = 4 m, bán kính đáy OA = 2 m. Phần mái là hình nón đỉnh S cách mặt đất 6 m, đáy là đường tròn (O')",
-    "OO' SO SO'",
-    [1, 3 / 2, 1 / 2],
-  ],
-  [
-    "the tips of a capsule",
-    "Một bồn chứa xăng gồm phần thân hình trụ có chiều cao OO' = 3 m và hai đầu là hai nửa hình cầu tâm O và O' có bán kính 1 m. Gọi A, B là hai điểm xa nhau nhất của bồn",
-    "OO' AO AB",
-    [1, 1 / 3, 5 / 3],
-  ],
-  [
     "the other base of a solid that shares one",
     "Một cái phễu gồm một phần có dạng hình trụ, đường kính đáy 1,4 m và phần còn lại có dạng hình nón có chung đáy với hình trụ. Gọi S là đỉnh hình nón, O là tâm đáy chung. O' là tâm đáy còn lại của hình trụ. Biết OO' = 0,7 m, SO = 0,9 m",
     "OO' SO SO'",
@@ -86,12 +62,6 @@ it.each<[string, string, string, number[]]>([
     "Hai hình nón đỉnh S và S' có chung đáy là đường tròn tâm O đường kính AB và cùng nội tiếp một mặt cầu tâm I. Biết SO = 4 cm, S'O = 1 cm",
     "SO OA IS SS'",
     [1, 1 / 2, 5 / 8, 5 / 4],
-  ],
-  [
-    "two cones on one side of their base",
-    "Hai hình nón có chung trục SO và chung đáy tâm O, bán kính đáy 6 cm, hai đỉnh S và T cùng phía đối với đáy, SO = 10 cm, TO = 4 cm. Gọi A là điểm trên đường tròn đáy",
-    "SO TO ST OA",
-    [1, 0.4, 0.6, 0.6],
   ],
   [
     "a roof that is wider than its tower",

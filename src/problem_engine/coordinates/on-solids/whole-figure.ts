@@ -114,7 +114,8 @@ function searchFor({ conditions, choices, guesses }: Story, points: readonly Thi
 
 /** `size` is about how long its lines are. Null when no figure meets all that is told. */
 export function placeWhole(story: Story, points: readonly Thing<"point">[], size: number): Lookup | null {
-  const { choices, hasBodies } = story;
+  const { choices } = story;
+  const hasBodies = story.bodies.length > 0;
   const { count, lookup, start, slots, allMisses, slopesOf } = searchFor(story, points, size);
   if (count > MOST_OPEN) return null;
   const inTurn = new InTurn(story, slots, lookup, size);

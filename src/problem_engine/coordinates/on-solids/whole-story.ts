@@ -16,11 +16,11 @@ import { levelCircles } from "../space/solid-sections";
 import { Story } from "../space/story";
 import { isKind, openParts, type Thing } from "../space/things";
 import { isClothing } from "./clothes";
-import { sayStory, standsOnGround } from "./ground-words";
 import { isAsked, isQuestion, labelsOf, withoutQuestions } from "./questions";
 import { putOnHalves, putOnRims } from "./rim-points";
 import { putRoofsOn } from "./roofs";
 import { PART_OF_BALL, sayRound, tellsRound } from "./round-words";
+import { sayStory } from "./story-words";
 import { guessCorners } from "./usual-places";
 import { sayPlainly } from "./wordings";
 
@@ -43,11 +43,8 @@ const HOLLOW = say`(?<!\p{L})(?:khoét|đục|khoan|rỗng|lõm|bỏ|lấy đi|n
 /** Of a solid, as a share of the cube on its longest edge. */
 const FLAT = 1e-4;
 
-/** Without these words nothing lies under the ground. */
-const BELOW = say`(?<!\p{L})(?:phía dưới|bên dưới|sâu|hầm|giếng|hố|ngầm)${END}`;
 /** "mặt BCFE nằm trên mặt đất" */
 const LIES = say`(?:${LABEL}){3,4}\)? (?:được )?(?:đặt |nằm |áp )(?:sát )?(?:trên|xuống) (?:mặt|nền|sàn)`;
-const SPECK = 1e-4;
 
 const FIGURE = phrase`(?<![\p{L}\d'])${run("names", 3, 8)}`;
 
@@ -71,7 +68,6 @@ interface Whole {
   readonly points: readonly Point[];
   /** It speaks of cones, cylinders, spheres or circles. */
   readonly isRound: boolean;
-  readonly hasGround: boolean;
   /** About how long its lines are. */
   readonly size: number;
 }
@@ -90,7 +86,7 @@ function tellAll(clauses: readonly string[], story: Story, lost: string[]): bool
     const once = fresh.filter((name) =>
       story.hasBodies ? timesOf(name, item) === 1 : !corners.includes(name),
     );
-    const said = sayPlainly(item, once, null, (point, onto) => liesOn(story, point, onto));
+    const said = sayPlainly(item, once, (point, onto) => liesOn(story, point, onto));
     for (const name of fresh) known.add(name);
     const isKnown = asks ? isAsked : isClothing;
     const unknown: string[] = [];
@@ -115,7 +111,6 @@ export function readWhole(given: readonly string[], lost: string[] = []): Whole 
   story.hasFreeSizes = !isRound;
   story.isPartOfBall = clauses.some((clause) => PART_OF_BALL.test(clause));
   story.isHollow = clauses.some((clause) => HOLLOW.test(clause));
-  const hasGround = !isRound && standsOnGround(clauses);
   if (!tellAll(round?.clauses ?? sayStory(clauses), story, lost)) return null;
   nameUsually(story);
   story.settle();
@@ -139,9 +134,7 @@ export function readWhole(given: readonly string[], lost: string[] = []): Whole 
   if (points.some((point) => point.isOpen && !told.has(point))) return null;
   for (const { corners, isSolid } of story.shapes)
     if (isSolid) story.choose({ things: corners, holds: (at) => !isFlat(corners.map(at)) });
-  if (hasGround && !clauses.some((clause) => BELOW.test(clause)))
-    for (const point of points) story.choose({ things: [point], holds: (at) => at(point).z > -SPECK });
-  return { story, points, isRound, hasGround, size: sizeIn(clauses) };
+  return { story, points, isRound, size: sizeIn(clauses) };
 }
 
 const LETTER = phrase`(?<![\p{L}\d'])\(?${named("name", "[a-zA-ZΔα-ω]['\\d]?")}\)?$`;
