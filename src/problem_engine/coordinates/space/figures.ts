@@ -313,8 +313,8 @@ export class FigureReader {
       // That of a pyramid is the middle of its base.
       const base = story.shapes.findLast((shape) => shape.corners === corners)?.base;
       const isPyramid = base?.length === corners.length - 1;
-      story.equate(point, story.add(centroid(...(isPyramid ? base : corners))));
       nouns.takeData(point);
+      story.equate(point, story.add(centroid(...(isPyramid ? base : corners))));
       return true;
     }
     return null;

@@ -92,8 +92,10 @@ export const bisector =
     return lines.length > 0 ? lines : null;
   };
 
+const BETWEEN = say`(?:các )?góc (?:tạo bởi|hợp bởi|giữa)${END}`;
 /** "phân giác của góc giữa a và b": both of them */
 export function bisectorsBetween(nouns: NounReader): Things | null {
+  nouns.take(BETWEEN);
   const [one, [other] = []] = nouns.pair((thing) => isKind(thing, "line")) ?? [];
   if (!isKind(one, "line") || !isKind(other, "line")) return null;
   const at = crossing(one, other);

@@ -193,7 +193,7 @@ const ROLES: readonly FlatRole[] = [
 /** Of faces as well: "đường phân giác của góc SMO". */
 const BISECTORS: readonly FlatRole[] = [
   {
-    word: say`(?:(?:hai|các) )?(?:đường )?phân giác (?:của )?(?:các )?góc (?:tạo bởi|hợp bởi|giữa)${END}`,
+    word: say`(?:(?:hai|các) )?(?:đường )?phân giác${END}(?=[^.,;]{0,12} góc (?:tạo bởi|hợp bởi|giữa)${END})`,
     kind: "line",
     read: bisectorsBetween,
   },

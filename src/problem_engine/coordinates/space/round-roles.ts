@@ -11,7 +11,7 @@ import { lookupIn } from "./places";
 import { gapBetween, heightOver, on, touching, touchingAt } from "./relations";
 import { isRound } from "./size-verbs";
 import type { Story } from "./story";
-import { isKind, type Lookup, Thing } from "./things";
+import { isKind, type Kind, type Lookup, Thing } from "./things";
 import { addSwept } from "./turnings";
 import { NOTHING_MORE } from "./words";
 
@@ -206,9 +206,9 @@ const TO_SPHERE = say`(?:của|với|đến|tới)${END}`;
 
 /** "đường tròn giao tuyến của (S) và (P)", or the one told before */
 export function section(nouns: NounReader): Things | null {
-  const known = nouns.story.things.findLast((thing) => isKind(thing, "circle"));
+  const last = (kind: Kind) => nouns.story.things.findLast((thing) => thing.kind === kind);
   const [one, [other] = []] = nouns.attempt(() => nouns.pair()) ?? [];
-  const circle = make.commonOf(one, other) ?? known;
+  const circle = make.commonOf(one, other) ?? last("circle") ?? make.commonOf(last("sphere"), last("plane"));
   return isKind(circle, "circle") ? [circle] : null;
 }
 

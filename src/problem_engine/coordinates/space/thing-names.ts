@@ -166,7 +166,9 @@ export abstract class ThingNames extends FigureNames {
   private readonly byMark = new Map<string, Thing>();
   protected dataAgain(kind: Kind): Thing | null {
     const known = this.byMark.get(this.cursor.see(DATA)?.mark ?? "");
-    return known?.kind === kind && this.cursor.take(DATA) ? known : null;
+    // What was taken back isn't known.
+    const isThere = known?.kind === kind && this.story.things.includes(known);
+    return isThere && this.cursor.take(DATA) ? known : null;
   }
 
   /** "⟨2⟩" right behind a thing, or after "có phương trình". */
