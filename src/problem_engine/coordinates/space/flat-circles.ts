@@ -23,8 +23,8 @@ export function circleOf(points: readonly Point[], { story }: NounReader): Circl
   const told = story.conditions.map(({ things }) => things);
   const isTold = (point: Point, circle: Circle) =>
     told.some((things) => things.length === 2 && things.includes(point) && things.includes(circle));
-  const circles = [...new Set([...story.things, ...story.mentions])].filter(
-    (thing): thing is Circle => isKind(thing, "circle") && !thing.within,
+  const circles = [...new Set([...story.things, ...story.mentions])].filter((thing): thing is Circle =>
+    isKind(thing, "circle"),
   );
   const holds = (circle: Circle) =>
     points.every((point) => isTold(point, circle) || missOf(point, circle) < NEAR);

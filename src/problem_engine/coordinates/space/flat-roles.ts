@@ -1,16 +1,16 @@
-/** What things can be to others in a plane figure: bisectors, chords, arcs, half planes. */
-import { add, cross, distance, dot, scale, sub, type Vec3 } from "../../../common/vec3";
-import { all, named, type Phrase, phrase } from "../../text/phrase";
-import { END, LABEL, run, said, say } from "../../text/say";
-import type { Point, Things } from "./figure-names";
-import { ANGLE, bisector, bisectorsBetween, middleLine, readAngle } from "./flat-angles";
-import { circleOf, NEAR, namedCircle, OF, UP } from "./flat-circles";
+/** What things can be to others in a plane figure: bisectors, chords, tangents. */
+import { add, distance, scale } from "../../../common/vec3";
+import type { Phrase } from "../../text/phrase";
+import { END, LABEL, say } from "../../text/say";
+import type { Things } from "./figure-names";
+import { bisector, bisectorsBetween, middleLine, readAngle } from "./flat-angles";
+import { circleOf, namedCircle, OF } from "./flat-circles";
 import { commonTangents, tangentsInPlane } from "./flat-tangents";
 import { drawnTo, footOf, midpoint } from "./formulas";
 import type { NounReader } from "./nouns";
 import { on } from "./relations";
 import { onDiameters } from "./round-roles";
-import { isKind, type Kind, type Lookup, Thing } from "./things";
+import { isKind, type Kind, Thing } from "./things";
 import { isPoint } from "./verb";
 
 /** "dây CD của (O)": both ends lie on it. */
@@ -22,30 +22,6 @@ function chords(nouns: NounReader): Things | null {
   if (!circle) return null;
   for (const end of drawn.flat()) nouns.story.require(on(end, circle));
   return drawn.map(([a, b]) => nouns.story.line(a!, b!));
-}
-
-const HOLDS = say`${said("not", "không ")}?chứa${END}(?: (?:điểm|đỉnh)${END})?`;
-
-/** "cung nhỏ BC", "cung AB không chứa C" */
-function arcs(size: "small" | "large" | null) {
-  return (nouns: NounReader): Things | null => {
-    const [a, b] = nouns.segment() ?? [];
-    if (!a || !b) return null;
-    const circle = namedCircle(nouns) ?? circleOf([a, b], nouns);
-    if (!circle) return null;
-    const held = nouns.cursor.take(HOLDS);
-    const beside = held ? nouns.one() : null;
-    if (held && !isPoint(beside ?? undefined)) return null;
-    const sideOf = (place: Vec3, at: Lookup) => dot(UP, cross(sub(at(b), at(a)), sub(place, at(a))));
-    const arc = Thing.from("circle", [circle, a, b, ...(beside ? [beside] : [])], (at) => at(circle));
-    arc.within = (place, at) => {
-      const side = sideOf(place, at);
-      if (beside) return sideOf(at(beside as Point), at) * side > 0 !== Boolean(held?.not);
-      const middle = sideOf(at(circle).centre, at);
-      return size === null || Math.abs(middle) < NEAR || middle * side > 0 === (size === "large");
-    };
-    return [arc];
-  };
 }
 
 interface FlatRole {
@@ -93,44 +69,6 @@ function diameters(nouns: NounReader): Things | null {
   return drawn.map(([a, b]) => nouns.story.line(a!, b!));
 }
 
-/** "Cho góc xOy": both its rays */
-function raysOfAngle(nouns: NounReader): Things | null {
-  const [x, vertex, y] = nouns.cursor.take(ANGLE)?.rays ?? "";
-  return vertex ? [x, y].map((end) => nouns.story.get("line", `${vertex}${end}`)) : null;
-}
-
-/** "(trên) nửa mặt phẳng bờ BC chứa A" */
-function halfPlane(nouns: NounReader): Things | null {
-  const border = nouns.one();
-  const held = isKind(border, "line") ? nouns.cursor.take(HOLDS) : undefined;
-  const beside = held ? nouns.one() : null;
-  if (!held || !isKind(border, "line") || !beside) return null;
-  // "… bờ AB chứa nửa đường tròn": that is where one draws.
-  if (!isPoint(beside)) return [Thing.at("plane", { normal: UP, offset: 0 })];
-  const sideOf = (place: Vec3, at: Lookup) => cross(at(border).along, sub(place, at(border).at)).z;
-  const half = Thing.from("plane", [border, beside], () => ({ normal: UP, offset: 0 }));
-  half.within = (place, at) => sideOf(place, at) * sideOf(at(beside), at) > 0 !== Boolean(held.not);
-  return [half];
-}
-
-/** "hai đường cao BE, BF (E thuộc AD, F thuộc DC)" of a quadrilateral, which has several sides across */
-function altitudesTo(nouns: NounReader): Things | null {
-  const { story, cursor } = nouns;
-  const drawn = nouns.segments();
-  const feet = drawn.map(([from, foot]) => {
-    const corners = story.shapes.findLast((shape) => shape.corners.includes(from!))?.corners ?? [];
-    const told = all(HOLDS_FOOT, cursor.text).find(({ name }) => name === foot!.name);
-    const [a, b] = told && corners.length === 4 ? nouns.points(told.side) : [];
-    return a && b ? footOf(from!, story.line(a, b)) : null;
-  });
-  if (feet.length === 0 || feet.includes(null)) return null;
-  return drawn.map(([from, foot], i) => {
-    story.equate(foot!, feet[i]!);
-    return story.line(from!, foot!);
-  });
-}
-const HOLDS_FOOT = phrase`${named("name", LABEL)}~(?:thuộc|∈|nằm trên)~(?:(?:cạnh|đường thẳng|đoạn|đoạn thẳng)~)?${run("side", 2)}`;
-
 /** "các đường cao từ B và C" of the last triangle */
 function altitudesFrom(nouns: NounReader): Things | null {
   const { story } = nouns;
@@ -162,18 +100,11 @@ const ROLES: readonly FlatRole[] = [
     kind: "line",
     read: altitudesFrom,
   },
-  { word: say`(?:(?:hai|các|một) )?đường cao${END}(?= ${LABEL}${LABEL})`, kind: "line", read: altitudesTo },
   {
     word: say`(?:(?:các|hai|ba) )?đường tròn (?:có )?đường kính(?: theo thứ tự| lần lượt)?(?: là)?(?= ${LABEL}${LABEL})`,
     kind: "circle",
     read: onDiameters("circle"),
   },
-  {
-    word: say`(?:cùng )?(?:một )?nửa mặt phẳng (?:có )?bờ(?: là)?${END}(?: (?:đường thẳng|chứa)${END})?`,
-    kind: "plane",
-    read: halfPlane,
-  },
-  { word: say`(?=góc [a-z][A-Z][a-z])`, kind: "line", read: raysOfAngle },
   { word: say`(?:(?:hai|các|một) )?đường kính${END}`, kind: "line", read: diameters },
   { word: say`(?:hai |các |một )?đường chéo${END}(?! ${LABEL}${LABEL}| của)`, kind: "line", read: diagonals },
   { word: say`tâm (?:của )?đường tròn bàng tiếp(?: trong)?${END}`, kind: "point", read: excentre },
@@ -185,9 +116,6 @@ const ROLES: readonly FlatRole[] = [
   { word: say`(?:(?:một|hai|các|những) )?tiếp tuyến${END}`, kind: "line", read: tangentsInPlane },
   { word: say`(?:(?:hai|các|một) )?(?:đường )?trung trực${END}`, kind: "line", read: middleLine },
   { word: say`(?:(?:hai|các|một) )?dây(?: cung)?${END}`, kind: "line", read: chords },
-  { word: say`cung nhỏ${END}`, kind: "circle", read: arcs("small") },
-  { word: say`cung lớn${END}`, kind: "circle", read: arcs("large") },
-  { word: say`cung(?: tròn)?${END}`, kind: "circle", read: arcs(null) },
 ];
 
 /** Of faces as well: "đường phân giác của góc SMO". */

@@ -1,16 +1,15 @@
 /** Tangents in plane figures. */
-import { cross, distance, dot, sub } from "../../../common/vec3";
+import { cross, dot, sub } from "../../../common/vec3";
 import { unit } from "../../space_model/geometry";
-import { named, type Phrase } from "../../text/phrase";
-import { END, LABEL, say } from "../../text/say";
+import type { Phrase } from "../../text/phrase";
+import { END, say } from "../../text/say";
 import type { Point, Things } from "./figure-names";
 import { AT, type Circle, circleOf, NEAR, namedCircle, OF, UP } from "./flat-circles";
 import type { NounReader } from "./nouns";
 import { lookupIn } from "./places";
-import { gapBetween, on, touching } from "./relations";
+import { on, touching } from "./relations";
 import { isKind, Thing } from "./things";
 import { isPoint, type Verb } from "./verb";
-import { AND } from "./words";
 
 const tangentAt = (point: Point, circle: Circle): Thing<"line"> =>
   Thing.from(
@@ -26,11 +25,6 @@ export function tangentsInPlane(nouns: NounReader): Things | null {
   nouns.take(ANOTHER);
   if (nouns.cursor.see(TANGENT)) return null;
   const drawn = nouns.segments();
-  const rays: Thing<"line">[] = [];
-  for (let ray = drawn.length > 0 ? null : nouns.ray(); ray; ) {
-    rays.push(ray);
-    ray = nouns.attempt(() => nouns.take(AND) && nouns.ray());
-  }
   let circle: Circle | null = null;
   let touched: readonly Point[] = [];
   let from: readonly Point[] = [];
@@ -42,13 +36,6 @@ export function tangentsInPlane(nouns: NounReader): Things | null {
     if (touched.length === 0) touched = pointsBehind(AT);
     if (from.length === 0) from = pointsBehind(FROM);
   }
-  for (const ray of rays) {
-    const start = story.get("point", ray.name.charAt(0));
-    const own = circle ?? circleOf([start], nouns);
-    if (!own) return null;
-    story.equate(ray, tangentAt(start, own));
-  }
-  if (rays.length > 0) return rays;
   if (drawn.length > 0)
     return drawn.flatMap(([from, to]) => {
       const own = circle ?? circleOf(touched, nouns);
@@ -86,18 +73,6 @@ export function tangentsInPlane(nouns: NounReader): Things | null {
     return own ? [tangentAt(point, own)] : [];
   });
 }
-
-/** "PQ là dây của (O)" */
-export const isChord: Verb = {
-  word: say`là (?:các |hai |một )?dây(?: cung)?${END}(?= (?:của|trong))`,
-  read({ nouns, subjects }) {
-    const ends = subjects.flatMap((line) => line.formula?.parts ?? []);
-    const circle = namedCircle(nouns);
-    if (!nouns.story.isFlat || !circle || ends.length === 0 || !ends.every(isPoint)) return null;
-    for (const end of ends) nouns.story.require(on(end, circle));
-    return subjects;
-  },
-};
 
 /** "BD là tiếp tuyến của (O) tại D" */
 export const isTangent: Verb = {
@@ -144,7 +119,6 @@ export function commonTangents(nouns: NounReader): Things | null {
   if (drawn.length === 0) {
     const line = story.new("line");
     for (const circle of circles) story.require(touching(line, circle));
-    liesNear(line, circles, nouns);
     return [line];
   }
   return drawn.map(([a, b]) => {
@@ -153,21 +127,3 @@ export function commonTangents(nouns: NounReader): Things | null {
     return line;
   });
 }
-
-/** "gần B hơn (A)": of the two points that the circles share */
-function liesNear(line: Thing<"line">, circles: readonly Circle[], nouns: NounReader): void {
-  const found = nouns.cursor.take(NEARER);
-  if (!found) return;
-  const at = lookupIn(new Map());
-  const near = nouns.story.get("point", found.near);
-  const isShared = (thing: Thing): thing is Point =>
-    isPoint(thing) &&
-    circles.every((circle) => Math.abs(distance(at(thing), at(circle).centre) - at(circle).radius) < NEAR);
-  const far = nouns.story.things.find((thing): thing is Point => isShared(thing) && thing !== near);
-  if (far)
-    nouns.story.choose({
-      things: [line, near, far],
-      holds: (now) => gapBetween(near, line, now) < gapBetween(far, line, now),
-    });
-}
-const NEARER = say`(?:ở )?gần (?:điểm )?${named("near", LABEL)}${END}(?: hơn(?: (?:điểm )?${LABEL}${END})?)?`;

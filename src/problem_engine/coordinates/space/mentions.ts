@@ -53,9 +53,8 @@ export abstract class Mentions extends ThingNames {
   /** "đường tròn lớn", "đường tròn nhỏ", where both are known */
   protected largest(isLarge: boolean): Things | null {
     const { mentions, things } = this.story;
-    const told = [...new Set(mentions)].filter((thing) => isKind(thing, "circle") && !thing.within);
-    const circles =
-      told.length > 1 ? told : things.filter((thing) => isKind(thing, "circle") && !thing.within);
+    const told = [...new Set(mentions)].filter((thing) => isKind(thing, "circle"));
+    const circles = told.length > 1 ? told : things.filter((thing) => isKind(thing, "circle"));
     const at = lookupIn(new Map());
     const sizeOf = (circle: Thing) => (isLarge ? 1 : -1) * at(circle as Thing<"circle">).radius;
     const [most, next] = circles.toSorted((one, other) => sizeOf(other) - sizeOf(one));
@@ -81,7 +80,7 @@ export abstract class Mentions extends ThingNames {
   protected mentioned(kind: Kind, count: number): Things {
     const isCircle = this.story.isFlat && kind === "circle";
     const told = isCircle ? [...new Set(this.story.mentions)] : this.story.things;
-    const alike = told.filter((thing) => thing.kind === kind && !thing.within);
+    const alike = told.filter((thing) => thing.kind === kind);
     if (this.story.isFlat && kind === "line") {
       const described = alike.filter((thing) => !thing.name && thing.formula?.how !== "through");
       if (described.length >= count) return described;

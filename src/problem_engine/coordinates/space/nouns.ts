@@ -204,9 +204,7 @@ export class NounReader extends Mentions {
     const known = [...new Set(all)]
       .filter(
         (one) =>
-          one.kind === kind &&
-          (one.name || isRound || (this.story.isFlat && this.story.told.includes(one))) &&
-          !one.within,
+          one.kind === kind && (one.name || isRound || (this.story.isFlat && this.story.told.includes(one))),
       )
       .slice(-most);
     // "M, N là hai điểm thuộc SB và CD" speaks of no two others.

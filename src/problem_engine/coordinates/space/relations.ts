@@ -118,13 +118,11 @@ export function on(one: Thing, other: Thing): Condition | null {
         holder: other,
         ...(other.reach && { holds: (at) => isWithin(one, other, at) }),
       };
-    const { within } = other;
-    const part = within && { holds: (at: Lookup) => within(at(one), at) };
     if (isKind(other, "plane"))
-      return { things, misses: (at) => offPlane(at(one), at(other)), holder: other, ...part };
+      return { things, misses: (at) => offPlane(at(one), at(other)), holder: other };
     if (isKind(other, "sphere")) return { things, misses: (at) => offSphere(at(one), at(other)) };
-    if (isKind(other, "circle")) return { things, misses: (at) => offCircle(at(one), at(other)), ...part };
-    if (isKind(other, "conic")) return { things, misses: (at) => offConic(at(one), at(other)), ...part };
+    if (isKind(other, "circle")) return { things, misses: (at) => offCircle(at(one), at(other)) };
+    if (isKind(other, "conic")) return { things, misses: (at) => offConic(at(one), at(other)) };
   }
   if (isKind(one, "line") && isKind(other, "plane"))
     return {

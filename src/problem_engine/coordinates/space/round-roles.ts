@@ -49,9 +49,7 @@ function circleThrough(a: Point, b: Point, { things, conditions }: Story): Thing
     on(point, circle)
       ?.misses(at)
       .every((miss) => Math.abs(miss) < 1e-6);
-  const circles = things.filter(
-    (thing): thing is Thing<"circle"> => isKind(thing, "circle") && !thing.within,
-  );
+  const circles = things.filter((thing): thing is Thing<"circle"> => isKind(thing, "circle"));
   return (
     circles.findLast((circle) => holds(circle, a) && holds(circle, b)) ??
     circles.findLast((circle) => holds(circle, a) || holds(circle, b)) ??

@@ -187,7 +187,6 @@ export class Story extends Telling {
       isKind(thing, "sphere", "circle") &&
       thing.kind === kind &&
       (kind === "circle" || !thing.isOpen) &&
-      !thing.within &&
       areOne(this.centre(thing), centre);
     const [round, ...others] = this.things.filter(isThere);
     return round && others.every((other) => areOne(other, round)) ? round : undefined;

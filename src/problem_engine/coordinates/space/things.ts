@@ -68,8 +68,6 @@ export class Thing<K extends Kind = Kind> {
   data: Values[K] | null = null;
   /** Of a line: "tia OA" begins at its point, "đoạn AB" ends at its second part. */
   reach: "ray" | "segment" | null = null;
-  /** An arc is the part of its circle where this holds. */
-  within: ((place: Vec3, at: Lookup) => boolean) | null = null;
   /** While it is open it is sought only where z is 0. */
   isFlat = false;
 

@@ -6,7 +6,7 @@ import { BALL_VERBS } from "./ball-verbs";
 import { endsAs } from "./common-ways";
 import { CONIC_VERBS } from "./conics";
 import { MARK } from "./data";
-import { isChord, isTangent } from "./flat-tangents";
+import { isTangent } from "./flat-tangents";
 import * as make from "./formulas";
 import { images } from "./images";
 import { cuts, haveEdge, meetAt, touches } from "./meeting-verbs";
@@ -194,7 +194,6 @@ function sameLength(one: Thing, other: Thing): lie.Condition | null {
 /** The first that fits counts. */
 export const VERBS: readonly Verb[] = [
   isTangent,
-  isChord,
   areRoundLines,
   isBaseOfBody,
   {
