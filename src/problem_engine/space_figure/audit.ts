@@ -20,7 +20,6 @@ import { HULL_FLAVOR, type SpaceObject, spaceObjectsOf } from "../space_model/ob
 import { SOLID_FLAVORS, type SolidSkeleton } from "../space_model/solid-types";
 import { freeObjects } from "../space_rules/free/free-space";
 import { listPointLabels, NAME_END, NAME_START, POINT } from "../text/labels";
-import { LENGTH, parseLength } from "../text/lengths";
 import { all, anyCase, first, listOf, named, phrase, rewrite, WORD_END } from "../text/phrase";
 
 type Scene = SceneState<"3d">;
@@ -213,23 +212,6 @@ export function findContradiction(
     if (!isExempt && !holds(fact, layout)) return `${fact.kind} ${fact.span}`;
   }
   return findUnread(figure, facts.constraints, fulfilled);
-}
-
-const RADIUS_TOLD = phrase`bán kính(?: đáy)?~(?:[Rr]~)?(?:=|bằng|là)?~${LENGTH}`;
-
-/** How long the statement calls what the scene draws as 1: by its edges, or else by the radius of a round solid. */
-export function scaleOf(text: string, scene: Scene): number {
-  const { layout, work } = readFigure(text, scene);
-  const facts = extractFigureFacts(work, [...layout.places.keys()]);
-  if (facts.hasScale) return estimateScale(facts, layout);
-  const [told] = all(RADIUS_TOLD, text).flatMap((found) => parseLength(found) ?? []);
-  const [radius] = [
-    ...spaceObjectsOf(scene, "sphere3d").map(({ attrs: { center, surfacePoint } }) =>
-      distance(scenePointWorld(center, scene), scenePointWorld(surfacePoint, scene)),
-    ),
-    ...spaceObjectsOf(scene, "cylinder3d", "cone3d").map(({ attrs }) => attrs.radius),
-  ];
-  return told && radius ? told.value / radius : 1;
 }
 
 /** A point that stands elsewhere than the statement defines it. */

@@ -4,7 +4,7 @@ import { type Repair, repair } from "../../text/repair";
 import { END, LABEL, run, say, words } from "../../text/say";
 
 export const SOLID = words("(?:hình|khối) (?:nón cụt|nón|trụ)");
-export const ANY_SOLID = say`${SOLID}${END}`;
+const ANY_SOLID = say`${SOLID}${END}`;
 
 export const SHAPE_WORDS: readonly Repair[] = [
   repair(

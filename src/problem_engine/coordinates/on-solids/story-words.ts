@@ -10,7 +10,7 @@ const THING = words("(?:đỉnh|ngọn|nóc|chân|điểm|vị trí|đầu|góc)
 const SEGMENTS = phrase`(?<![\p{L}\d'])${run("ends", 2)}(?!~=)`;
 
 /** The last `count` segments that a text names. */
-export function lastSegments(text: string, count: number): string[] {
+function lastSegments(text: string, count: number): string[] {
   const found = [...new Set(text.match(new RegExp(SEGMENTS.source, "gu")) ?? [])];
   return found.length < count ? [] : found.slice(-count);
 }

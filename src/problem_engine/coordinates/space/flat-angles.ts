@@ -17,7 +17,7 @@ interface Angle {
   readonly ends?: readonly [Point, Point];
 }
 
-export const ANGLE = phrase`(?:(?:[Cc]ác|[Hh]ai) )?[Gg]óc~(?:${run("corners", 3)}|${run("vertex", 1)}|${named("rays", "[a-z][A-Z][a-z]")}${END})`;
+const ANGLE = phrase`(?:(?:[Cc]ác|[Hh]ai) )?[Gg]óc~(?:${run("corners", 3)}|${run("vertex", 1)}|${named("rays", "[a-z][A-Z][a-z]")}${END})`;
 const WITHOUT_WORD = phrase`(?:${run("corners", 3)}|${run("vertex", 1)}|${named("rays", "[a-z][A-Z][a-z]")}${END})`;
 
 const ARC_SIZE = say`(?:(?:số đo|sđ) (?:của )?)?cung(?: nhỏ| tròn)?${END}`;

@@ -14,7 +14,7 @@ const MOVER =
   "máy bay(?: không người lái)?|drone|flycam|thiết bị bay|trực thăng|tên lửa|vệ tinh|chim|ong|tàu|thuyền|viên đạn|đạn|viên bi|bi|khinh khí cầu|cabin|cáp treo|xe|robot|kiến|thang máy|vật thể|chất điểm|tia (?:laser|laze|sáng|nắng)|chùm (?:sáng|tia)";
 export const STRETCHED =
   "dây(?! cung)(?: cáp| thép| điện)?|cáp(?! treo)|dầm|thanh|đường ống|ống|đường hầm|cầu trượt|xà";
-export const POLE =
+const POLE =
   "cột(?: cờ| đèn| điện| trụ| ăng-?ten| mốc)?|cọc|gậy|tháp|cây|trụ|ăng-?ten|sào|tòa nhà|hải đăng|cần cẩu|que";
 const WAY = "đường bay|quỹ đạo|đường đi|hành trình|lộ trình|đường cáp|quãng đường|đoạn đường|chặng đường";
 export const PATH = `${WAY}|${MOVER}|${STRETCHED}`;
