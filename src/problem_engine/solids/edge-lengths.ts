@@ -54,6 +54,9 @@ const LAST = `(?:${SEGMENT_TERM}(?![\\p{L}'′’\\d√/])|${LENGTH_VALUE})`;
 /** "AB = BC = a√2" */
 const CHAIN = phrase`(?<![\p{L}'′’\d.+\-*/√])(?:(?:${SEGMENT_TERM}|${VALUE})~=~){1,12}${LAST}(?!~[+\-²³°◦√])`;
 
+/** "SA² = 3a²" */
+const SQUARED = phrase`(?<![\p{L}'′’\d.+\-*/√]|[+\-]\s)${POINT("P")}${POINT("Q")}²~=~${named("square", POWER_VALUE)}`;
+
 const WHOLE_TERM = phrase`^(?:${named("times", COEFFICIENT)}~${BY}?~)?${POINT("P")}${POINT("Q")}(?:~${BY}?~${named("more", `${ROOT}${OVER}|/~(?:${DIGITS}|${ROOT})|${DIGITS}${OVER}`)})?$`;
 
 const SEGMENT = `${POINT()}${POINT()}${NAME_END}`;
@@ -121,7 +124,12 @@ export function lengthChains(text: string): readonly LengthChain[] {
       ? []
       : ratios.map(([above, below]) => ({ terms: termsOf(above, below, value), value: null, text: told })),
   );
-  const chains = [...equations, ...quotients, ...toldInWords(text, unit)];
+  const squares = all(SQUARED, text).map(({ P, Q, square, text: told }) => {
+    const [p, q] = [normalizePrimeMarks(P), normalizePrimeMarks(Q)];
+    const value = evalLengthExprInVar(square, unit);
+    return { terms: [{ factor: 1, labels: [p, q] as const }], value: value && Math.sqrt(value), text: told };
+  });
+  const chains = [...equations, ...squares, ...quotients, ...toldInWords(text, unit)];
   CHAINS.set(text, chains);
   return chains;
 }

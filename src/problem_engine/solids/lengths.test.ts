@@ -47,6 +47,7 @@ it.each([
   ["AB = 2BC = 2a và SA", { AB: 2, BC: 1 }],
   ["AB = 2,5 cm, BC = 4 cm.", { AB: 2.5, BC: 4 }],
   ["BC√3 = AD = 3", { BC: 1.73205, AD: 3 }],
+  ["AB² = 3a², AC² + CD² = 4a², BC = a", { AB: Math.sqrt(3), BC: 1 }],
   ["AB = 2a + 1", {}],
   ["SA = a√3", {}],
   ["góc BAC = 60°", {}],

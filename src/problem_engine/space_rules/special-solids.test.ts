@@ -96,8 +96,10 @@ it.each([
   expect(spaceStepsOf(orthogonalRays3d, statement)).toHaveLength(count);
 });
 
-it("draws two polygons with a common side in their planes", () => {
-  const told = "Cho hai hình vuông ABCD và ABEF nằm trong hai mặt phẳng vuông góc";
+it.each([
+  "Cho hai hình vuông ABCD và ABEF nằm trong hai mặt phẳng vuông góc",
+  "Trong mặt phẳng (P) cho hình vuông ABCD. Trong mặt phẳng (Q) vuông góc với (P) dựng hình vuông ABEF",
+])("draws two polygons with a common side in their planes: %s", (told) => {
   expect(spaceStepsOf(solid, told)).toEqual([]);
   const steps = spaceStepsOf(compoundPolygons, told);
   expect(steps.slice(0, 5)).toEqual([

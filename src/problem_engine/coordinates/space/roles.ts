@@ -356,11 +356,11 @@ export const ROLES: readonly Role[] = [
     },
   },
   {
-    // "tiếp diện của (S) tại M"
-    word: say`(?:mặt phẳng )?tiếp diện${END}`,
+    // "tiếp diện của (S) tại M", "tiếp diện chung tại T"
+    word: say`(?:mặt phẳng )?tiếp diện(?: chung)?${END}`,
     kind: "plane",
     read(nouns) {
-      const sphere = nouns.one();
+      const sphere = nouns.one() ?? nouns.story.things.findLast((thing) => isKind(thing, "sphere"));
       const point = nouns.take(AT) ? nouns.one() : null;
       if (!isKind(sphere, "sphere") || !isKind(point, "point")) return null;
       return [make.planeAt(point, nouns.story.centre(sphere))];
