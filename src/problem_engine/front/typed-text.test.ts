@@ -29,6 +29,10 @@ it.each([
   ],
   ["Cho tam giác ABC. Trên tia Ax", "Cho tam giác ABC. Trên tia Ax"],
   ["Cho hình trụ có chiều cao h = 10", "Cho hình trụ có chiều cao h = 10"],
+  [
+    "Tính thể tích của que kem, làm tròn đến hàng phần trăm của m³",
+    "Tính thể tích của que kem, làm tròn đến hàng phần trăm của m³",
+  ],
   ["draw a triangle and its circle", "draw a triangle and its circle"],
 ])("restores the capitals of %j", (typed, restored) => {
   expect(restoreLetterCase(typed)).toBe(restored);

@@ -84,6 +84,10 @@ it.each([
   ],
   ["Chiếc đồng hồ cát gồm hai hình nón chung đỉnh S.", "non S O, non S O'"],
   [
+    "Chiếc đồng hồ cát gồm hai hình nón chung đỉnh S, hai đáy là hai hình tròn song song tâm O và O', bán kính đáy OA = 3 cm và khoảng cách OO' = 12 cm.",
+    "non S O, non S O'; OO'/OA = 4",
+  ],
+  [
     "Cho hình nón cụt có tâm hai đáy lần lượt là O và J. Thiết diện qua trục là hình thang cân EFGH.",
     "noncut O J; EH/FG = 1",
   ],

@@ -58,6 +58,10 @@ it.each([
     "Cho tam giác đều ABC nội tiếp đường tròn tâm O. Quay tam giác ABC và đường tròn (O) quanh đường cao AH của tam giác.",
     "non A H, cau O A; AH/OA = 1.5",
   ],
+  [
+    "Cho nửa đường tròn tâm O đường kính AB và hai tiếp tuyến Ax, By. Lấy M thuộc Ax. Từ M kẻ tiếp tuyến MC với nửa đường tròn, MC cắt By tại N. Quay hình thang vuông AMNB quanh AB.",
+    "noncut A B; CM/AM = 1, CN/BN = 1",
+  ],
   // The half circle only holds C
   [
     "Cho nửa đường tròn đường kính AB = 2R và điểm C trên nửa đường tròn. Gọi H là hình chiếu của C lên AB. Tìm thể tích lớn nhất của khối tròn xoay tạo thành khi quay tam giác ACH quanh AB.",

@@ -73,9 +73,7 @@ interface Turning {
 /** What turns about what, and the statement of the plane figure. */
 function takeApart(typed: string): { readonly turnings: readonly Turning[]; readonly plane: string } {
   const clauses = splitClauses3d(typed).map((clause) => ({ ...clause, found: first(TURNING, clause.text) }));
-  const sentences = clauses.flatMap(({ text, hasGeometry, found }) =>
-    hasGeometry && !found && !OF_SOLID.test(text) ? [text] : [],
-  );
+  const sentences = clauses.flatMap(({ text, found }) => (!found && !OF_SOLID.test(text) ? [text] : []));
   const turnings = clauses.flatMap(({ found }) =>
     found ? [{ subject: subjectOf(found), axis: found.axis }] : [],
   );

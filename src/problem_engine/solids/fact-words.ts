@@ -37,9 +37,12 @@ export function inAnyOrder(labels: readonly string[]): string {
 }
 
 const ENDS_RELATION = anyCase(
-  phrase`(?:khoảng cách|(?<!vuông |cạnh )góc|t[ỉỷy] số|diện tích) (?:(?!(?<=\s)(?:bằng|là|gấp|có) )[^.;,=°]){0,60}$`,
+  phrase`(?:khoảng cách(?! $)|(?<!vuông |cạnh )góc|t[ỉỷy] số|diện tích) (?:(?!(?<=\s)(?:bằng|là|gấp|có) )[^.;,=°]){0,60}$`,
 );
-/** Whether the words at a place are the end of a longer subject: "khoảng cách giữa AB và CD bằng 3" tells no length of CD. */
+/**
+ * Whether the words at a place are the end of a longer subject: "khoảng cách giữa AB và CD bằng 3" tells no length of CD, but
+ * "khoảng cách OO' bằng 3" tells one.
+ */
 export const endsRelation = (text: string, at: number): boolean =>
   ENDS_RELATION.test(before(text, at, 80).replace(OPEN_BRACKET, ""));
 /** "theo tỉ số 2 (MA = 2MB)" */

@@ -72,7 +72,7 @@ const DELTA = /[δΔ∆]\s?(?=[A-Za-z]{3}(?!\p{L}))/gu;
  * a length.
  */
 const NAMED =
-  /(?<![a-z])(?:(?:tg|hbh|hcn|hv|hc|hlp|hthang|hthoi|hhcn|lt|td|tam(?! giac)|giac|nhon|can|deu|vuong|chu nhat|hanh|cua|voi|thuoc|cat|thoi|thang|diem|tai|tia|goc|tron|doan|tuyen|chop|tru|dien) \(?|(?:kinh|cao|day) (?=[a-z]{2}))(?=([a-z]{1,6})(?![a-z]))/g;
+  /(?<![a-z])(?:(?:tg|hbh|hcn|hv|hc|hlp|hthang|hthoi|hhcn|lt|td|tam(?! giac)|giac|nhon|can|deu|vuong|chu nhat|hanh|voi|thuoc|cat|thoi|thang|diem|tai|tia|goc|tron|doan|tuyen|chop|tru|dien) \(?|(?:kinh|cao|day) (?=[a-z]{2}))(?=([a-z]{1,6})(?![a-z]))/g;
 
 /** "xoy" is an angle between rays, "ax" a ray, "xy" a line. */
 function nameInCapitals(name: string): string {
