@@ -77,9 +77,21 @@ describe("from a statement to a figure", () => {
     );
     expect(inner.side("M", "C") / inner.side("M", "A")).toBeCloseTo(5 / 3, 2);
     expect(inner.cosine("A", "M", "B")).toBeCloseTo(Math.cos((150 * Math.PI) / 180), 2);
+    const shadows = measure(
+      "Cho AB ⊥ BD, DE ⊥ BD, C nằm trên đoạn BD và ba điểm A, C, E thẳng hàng. Biết BC = 40 m, CD = 20 m, DE = 15 m.",
+    );
+    expect(shadows.side("A", "B") / shadows.side("D", "E")).toBeCloseTo(2, 3);
     // No parallelogram has such diagonals.
     const flat = generateFigure2d("Cho hình bình hành ABCD có AB = 8 cm, AC = 10 cm, BD = 6 cm.");
     expect(flat).toMatchObject({ ok: false, reason: "verify-fail" });
+  });
+
+  it("lets the sides of a quadrilateral meet where their rays do, and keeps it convex", () => {
+    const { side } = measure(
+      "Cho tứ giác ABCD có góc A = góc C = 90°, các tia DA và CB cắt nhau tại E, các tia AB và DC cắt nhau tại F.",
+    );
+    expect(side("D", "A") + side("A", "E")).toBeCloseTo(side("D", "E"), 3);
+    expect(side("D", "C") + side("C", "F")).toBeCloseTo(side("D", "F"), 3);
   });
 
   it("lets an image fall on a corner, and moves points until a triangle on them has its form", () => {

@@ -1,4 +1,4 @@
-/** What makes four corners a square, a rhombus or a trapezoid. */
+/** What makes four corners a quadrilateral, a square, a rhombus or a trapezoid. */
 
 import type { Shape } from "./intents";
 import { lengthRatio, parallel, perpendicular, type Relation } from "./relax";
@@ -14,10 +14,26 @@ const trapezoid: QuadForm = (a, b, c, d) => {
   return [(at) => Math.min(...pairs.map((pair) => Math.abs(pair(at))))];
 };
 
+/** The sine of the smallest turn at a corner. */
+const TURN = 0.1;
+/** The way around turns to the same side at each corner. */
+const convex: QuadForm = (...corners) => {
+  const turns = corners.map((corner, i) =>
+    parallel([corners.at(i - 1)!, corner], [corner, corners[(i + 1) % 4]!]),
+  );
+  return [
+    (at) => {
+      const sines = turns.map((turn) => turn(at));
+      return Math.max(0, TURN - Math.max(Math.min(...sines), -Math.max(...sines)));
+    },
+  ];
+};
+
 export const QUAD_FORMS: { [S in Shape]?: QuadForm } = {
   square: (a, b, c, d) => [...rectangle(a, b, c, d), equal([a, b], [a, d])],
   rectangle,
   rhombus,
   parallelogram,
   trapezoid,
+  quadrilateral: convex,
 };

@@ -33,8 +33,8 @@ function openPlaces(point: PointEntity, swing: number): number[] {
     case "onCircle":
       return [point.theta];
     case "affine":
-      // Squares stay positive, and the point between the others.
-      return point.weights.map(Math.sqrt);
+      // Squares stay positive, and the point between the others, or on its side of them.
+      return point.rot ? [1] : point.weights.map(Math.sqrt);
     default:
       return [];
   }
@@ -54,6 +54,7 @@ function moveTo(point: PointEntity, places: readonly number[], swing: number): P
     case "onCircle":
       return { ...point, theta: first };
     case "affine": {
+      if (point.rot) return { ...point, rot: point.rot.map((part) => part * first ** 2) };
       const sum = Math.hypot(...places) ** 2;
       return { ...point, weights: places.map((place) => place ** 2 / sum) };
     }

@@ -86,18 +86,23 @@ const lineUp =
     return row.length > 2 ? { ...point, t: IN_A_ROW[at] ?? point.t } : point;
   };
 
-/** The corners of a quadrilateral in a circle move on by one, two or three places: its sides then meet at other ends. */
+/** The corners of a quadrilateral that nothing forms, or that lies in a circle, move on by one, two or three places: its sides then meet at other ends. */
 function* turnCorners(intents: readonly Intent2d[], points: readonly PointEntity[]): Generator<Move> {
-  const quad = intents.find((intent) => intent.op === "mark-shape" && intent.labels.length === 4);
-  const labels = quad?.op === "mark-shape" ? quad.labels : [];
-  const thetas = labels.flatMap((label) =>
-    points.flatMap((point) => (point.name === label && point.kind === "onCircle" ? point.theta : [])),
-  );
-  for (const by of thetas.length === 4 ? [1, 2, 3] : [])
-    yield (point) =>
-      point.kind === "onCircle" && labels.includes(point.name)
-        ? { ...point, theta: thetas[(labels.indexOf(point.name) + by) % 4] ?? point.theta }
-        : point;
+  for (const intent of intents) {
+    const isOpen =
+      intent.op === "mark-shape" || (intent.op === "draw-shape" && intent.shape === "quadrilateral");
+    if (!isOpen || intent.labels.length !== 4) continue;
+    const corners = intent.labels.flatMap((label) =>
+      points.filter(({ name, kind }) => name === label && (kind === "onCircle" || kind === "free")),
+    );
+    for (const by of new Set(corners.map(({ kind }) => kind)).size === 1 && corners.length === 4
+      ? [1, 2, 3]
+      : [])
+      yield (point) => {
+        const next = corners[(corners.indexOf(point) + by) % 4];
+        return next && corners.includes(point) ? { ...next, name: point.name } : point;
+      };
+  }
 }
 
 /** Where the usual trapezoid has one base half as long as the other, parallels to its legs meet in the middle of that. */
@@ -111,16 +116,6 @@ function* lengthenBases(intents: readonly Intent2d[], points: readonly PointEnti
         const x = corner.x + 0.2 * (corner.x - end.x);
         yield (point) => (point === corner ? { ...corner, x } : point);
       }
-  }
-}
-
-/** The tops of a quadrilateral that nothing forms change heights: its base then meets the side across at the other end. */
-function* tiltTops(intents: readonly Intent2d[], points: readonly PointEntity[]): Generator<Move> {
-  for (const intent of intents) {
-    if (intent.op !== "draw-shape" || intent.shape !== "quadrilateral" || intent.explicitCoords) continue;
-    const [one, two] = intent.labels.slice(2).map((label) => points.find(({ name }) => name === label));
-    if (one?.kind === "free" && two?.kind === "free")
-      yield (point) => (point === one ? { ...one, y: two.y } : point === two ? { ...two, y: one.y } : point);
   }
 }
 
@@ -187,7 +182,6 @@ function* arrangements(
   yield scatter;
   yield lineUp(points);
   yield* lengthenBases(intents, points);
-  yield* tiltTops(intents, points);
   yield* turnCorners(intents, points);
   yield spread;
   yield* turnChords(points);

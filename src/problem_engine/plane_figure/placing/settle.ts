@@ -234,7 +234,7 @@ function collectBuiltOn({ points, shapes }: ConstructionSpec): Set<string> {
 /** The sums of points that aren't just any place between these. */
 function collectFirmSums({ points }: ConstructionSpec, intents: readonly Intent2d[]): string[] {
   const inner = intents.flatMap((intent) =>
-    intent.op === "add-point" && intent.constraint.kind === "affine" && intent.constraint.isInner
+    intent.op === "add-point" && intent.constraint.kind === "affine" && intent.constraint.isLoose
       ? intent.name
       : [],
   );
