@@ -123,11 +123,11 @@ it.each([
 it.each([
   [
     "Cho tam giác ABC và điểm M nằm trong tam giác",
-    "M affine points=A,B,C weights=0.28,0.4,0.32 isInner=true",
+    "M affine points=A,B,C weights=0.28,0.4,0.32 isLoose=true",
   ],
   [
     "Cho (O), A và B thuộc (O). Lấy M nằm trong đường tròn (O)",
-    "M affine points=O,A,B weights=0.28,0.4,0.32 isInner=true",
+    "M affine points=O,A,B weights=0.28,0.4,0.32 isLoose=true",
   ],
   ["Cho tam giác ABC, M không nằm trong tam giác ABC", ""],
   ["Cho tam giác ABC nội tiếp trong đường tròn (O)", ""],

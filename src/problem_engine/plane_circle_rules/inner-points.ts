@@ -35,7 +35,7 @@ function placeBetween(name: string, corners: readonly string[], turn: number): I
   const shares = SHARES[turn % SHARES.length] ?? SHARES[0];
   const points = corners.slice(0, 4);
   const weights = points.length > 3 ? [...shares.map((share) => share * (1 - FAR_SHARE)), FAR_SHARE] : shares;
-  return makeAddPointIntent(name, { kind: "affine", points, weights, isInner: true });
+  return makeAddPointIntent(name, { kind: "affine", points, weights, isLoose: true });
 }
 
 /** Between the centre and points of the circle, or one that only serves this. */

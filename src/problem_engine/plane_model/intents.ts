@@ -79,14 +79,15 @@ interface PointFields {
   mixtilinearPoint: { of: Names; which: "center" | "touch"; center?: string };
   /**
    * Σ weight·point, plus a quarter turn of Σ rot·point, which is turned to the
-   * side of the first two points' line away from `awayFrom`. `isInner`: any other place between the points would do as well.
+   * side of the first two points' line away from `awayFrom`. `isLoose`: any other place between the points, or another
+   * length of that turn, would do as well.
    */
   affine: {
     points: Names;
     weights: readonly number[];
     rot?: readonly number[];
     awayFrom?: string;
-    isInner?: true;
+    isLoose?: true;
   };
 }
 

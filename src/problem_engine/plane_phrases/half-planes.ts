@@ -259,8 +259,26 @@ export const drawUprights = eachClause<Intent2d>(function* (clause: Clause, { pr
     const told = placeTip({ tip: end, from, to, isParallel: false, name: tip }, text, problem);
     // Beside a lone segment either side will do.
     const other = to.replace(from, "");
-    const steps = told.length > 0 || hasPolygon ? told : placeBeside(end, [from, other], [0, 1], undefined);
+    const steps =
+      told.length > 0 || hasPolygon
+        ? told
+        : [
+            makeAddPointIntent(end, {
+              kind: "affine",
+              points: [from, other],
+              weights: [1, 0],
+              rot: [-1, 1],
+              isLoose: true,
+            }),
+          ];
     if (steps.length === 0) continue;
+    // "Cho AB ⊥ BD": nothing else gives the line on which it stands.
+    const written = problem.slice(0, placeOf(clause, problem) + at);
+    if (![from, other].some((name) => isNamedBefore(written, name)))
+      yield [
+        ...[from, other].map((name, i) => makeAddPointIntent(name, { kind: "free", at: [6 * i, 0] })),
+        makeConnectIntent(from, other),
+      ];
     const [p1 = "", p2 = ""] = length?.segment ?? "";
     const distance = { kind: "segmentLength", p1, p2, scale: length?.times ?? 1 } as const;
     const placed = isOther

@@ -26,6 +26,7 @@ it.each([
   ["Cho đường thẳng d song song với AB", "d_p1 free at=2.5,4.5; line d parallelThrough through=d_p1 to=AB"],
   ["Kẻ tia Ax đi qua trung điểm M của BC", "line Ax lineThrough points=A,M"],
   ["Trên tia Ox lấy hai điểm A và B", "O free at=0,0; x free at=8,0; ray O-x"],
+  ["Cho đoạn thẳng AB. Trên tia Ax không trùng với tia AB lấy điểm D", "x free at=7,5.2; ray A-x"],
   ["Vẽ tia Ax cắt cạnh BC tại D", "Ax_p1 onSegment of=BC; line Ax lineThrough points=A,Ax_p1"],
   // Other rules define these.
   ["Vẽ tia Ax sao cho góc xAB = 30°", ""],

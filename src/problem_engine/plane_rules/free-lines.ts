@@ -23,7 +23,7 @@ import {
   pointDrawnThrough,
   readLines,
 } from "../plane_phrases/line-names";
-import { placeOf } from "../plane_phrases/named-before";
+import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
 import { type Cut, readCuts } from "../plane_phrases/read-cuts";
 import { CHANGING } from "../plane_phrases/read-cutters";
 import { placeOnSecant } from "../plane_phrases/secant-places";
@@ -40,7 +40,7 @@ import {
   PRIMED,
   splitPointLabels,
 } from "../text/labels";
-import { about, all, cap, first, named, next, opt, phrase } from "../text/phrase";
+import { about, all, cap, named, next, opt, phrase } from "../text/phrase";
 import { findLineFamily } from "./line-families";
 import { isLineOfRays, parseAngleXOy, parseLinesAtPoint } from "./ray-openings";
 
@@ -53,11 +53,12 @@ const LINE_CALLED = about((name: string) => phrase`${NAME_START}${name}${NAME_EN
 
 /** "Kẻ tia Ax" */
 const NEW_RAY = phrase`(?:^~|(?:${VERBS}) |[,)]~|và )(?:một )?(?:${cap("tia")}|${cap("đường")}~thẳng) ${named("name", "[A-Z][xyzt]")}${NAME_END}`;
+/** "Kẻ tia Ax bất kì", "Trên tia Ax không trùng với tia AB lấy …": nothing tells where it goes. */
+const FREE_RAY = phrase`(?:${["cho", "vẽ", "kẻ", "dựng", "trên"].map(cap).join("|")}) ${opt("một")}tia ${CAPITAL("O")}${named("x", "[t-z]")}${NAME_END}(?:~,?~(?:bất~k[iìyỳ]|t[uù]y ý|không trùng(?: với)? (?:tia )?[A-Z]{2}))?(?=~(?:$|[,.;])| (?:lấy|vẽ|đặt|xác~định|lần~lượt|có) )`;
+/** "góc BAx": the ray turns from AB. */
+const IN_ANGLE = about((ray: string, back: string) => phrase`[A-Z]${ray}${NAME_END}|${back}[A-Z]${NAME_END}`);
 /** " đi qua M", " đi qua trung điểm M của BC" */
 const RAY_THROUGH = phrase` ${opt("đi")}qua ${POINT_WORD}${CAPITAL("P")}${NAME_END}`;
-
-/** "Trên tia Ox lấy …": the statement begins with the ray. */
-const FIRST_RAY = phrase`^(?:\d{1,4}[.)]~)?(?:(?:${cap("trên")}|${cap("cho")}) ${opt("một")}tia ${CAPITAL("O")}${named("x", "[a-z]")}${NAME_END}|${cap("vẽ")} ${opt("một")}tia ${CAPITAL("O")}${named("x", "[a-z]")}~[.;])`;
 
 const POINT = `${PRIMED("P")}(?![\\p{L}\\d])` as const;
 /** "… đi qua A", "… qua hai điểm A và B", "… quay quanh A" */
@@ -139,16 +140,21 @@ function onSides(sides: readonly string[], points: readonly string[]): PointCons
 const onCircle = (circle: string, from: string | undefined, problem: string): PointConstraint[] =>
   [0, 1].map((turn) => placeOnSecant(from, circle, problem, turn));
 
-/** The ray with which a statement begins, between two points "O" and "x". */
-function* drawFirstRay(clause: Clause, problem: string): Generator<Intent2d[]> {
-  const ray = placeOf(clause, problem) === 0 ? first(FIRST_RAY, problem) : undefined;
-  if (!ray || parseLinesAtPoint(problem) || parseAngleXOy(problem)) return;
-  const { O, x } = ray;
-  yield [
-    makeAddPointIntent(O, { kind: "free", at: [0, 0] }),
-    makeAddPointIntent(x, { kind: "free", at: [8, 0] }),
-    makeConnectIntent(O, x, "ray"),
-  ];
+/** Between two points "O" and "x". */
+function* drawFreeRays(clause: Clause, problem: string): Generator<Intent2d[]> {
+  if (parseLinesAtPoint(problem) || parseAngleXOy(problem)) return;
+  const earlier = problem.slice(0, placeOf(clause, problem));
+  for (const { O, x } of all(FREE_RAY, clause.text)) {
+    const isFirst = earlier === "";
+    const isTold = LINE_CALLED(O + x).test(earlier) || isDefinedLine(O + x, problem);
+    if (isTold || IN_ANGLE(O + x, x + O).test(problem)) continue;
+    if (isFirst) yield [makeAddPointIntent(O, { kind: "free", at: [0, 0] })];
+    if (isFirst || isNamedBefore(earlier, O))
+      yield [
+        makeAddPointIntent(x, isFirst ? { kind: "free", at: [8, 0] } : ONWARDS),
+        makeConnectIntent(O, x, "ray"),
+      ];
+  }
 }
 
 /** A ray that goes on to a point, a side or a circle; others are told by angles. */
@@ -179,7 +185,7 @@ export const namedLine: PlaneRule = {
   ],
   match: eachClause(function* (clause, { problem }) {
     const { text } = nameToldCircles(clause.text, problem, placeOf(clause, problem));
-    yield* drawFirstRay(clause, problem);
+    yield* drawFreeRays(clause, problem);
     yield* drawRays(text, problem);
     for (const { name: written, kind, passing, at, end: nameEnd } of all(NEW_LINE, text)) {
       // "Lấy M trên đường thẳng d" speaks of a line that is there, unless nobody has named it before.
