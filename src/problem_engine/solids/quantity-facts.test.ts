@@ -60,6 +60,10 @@ it.each<[statement: string, lengths: Record<string, number>]>([
   [`${FRUSTUM} AB = 4cm, A'B' = 2cm, AA' = 3cm`, { AB: 4, "A'B'": 2, "CC'": 3 }],
   [`${FRUSTUM} các cạnh đáy bằng a và 2a, chiều cao a`, { AB: 2, "A'B'": 1, "AA'": Math.sqrt(4 / 3) }],
   [
+    "Một hộp bánh hình chóp tam giác đều có độ dài cạnh đáy 6 cm, trung đoạn 2 cm",
+    { AB: 6, SA: Math.sqrt(13) },
+  ],
+  [
     "Hình chóp cụt đều ABC.A'B'C' có hai đáy là hai tam giác đều cạnh 4 cm và 2 cm, chiều cao 3 cm",
     { AB: 4, "A'B'": 2, "AA'": Math.sqrt(31 / 3) },
   ],

@@ -110,7 +110,7 @@ const PARTS_OF = anyCase(
   phrase`(?:(?:tất cả )?(?:các|hai|ba|bốn|[234]|mọi) (?:mặt(?: (?:bên|chéo))?|cạnh(?: (?:bên|đáy))?|góc|đỉnh|đường(?: (?:chéo|cao))?)|cạnh bên|mặt bên)${gap(30, ".;")}(?<!\p{L})của(?: (?:hình|khối))?~$`,
 );
 const RELATES = anyCase(
-  phrase`^ (?:tạo|hợp|nằm|cắt|song|tiếp|nghiêng|cách|thuộc|đi|bằng|vuông góc|là|dài|cùng|lớn|nhỏ|chia|chứa|đồng|đạt|có (?:cùng|độ dài|diện tích|chung))(?!\p{L})`,
+  phrase`^ (?:tạo|hợp|nằm|cắt|song|tiếp|nghiêng|cách|thuộc|đi|bằng|vuông góc|là|dài|cùng|lớn|nhỏ|chia|chứa|đồng|đạt|có (?:cùng|chung))(?!\p{L})`,
 );
 
 /** A place in a text where some phrase was found. */
