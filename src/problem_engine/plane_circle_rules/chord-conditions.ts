@@ -43,8 +43,10 @@ function chordByDirectionIntents(
 ): Intent2d[] | undefined {
   for (const { line, to, isParallel } of readDirections(text)) {
     const from = otherEnd(line, point);
-    const isKnown = from && (points.has(from) || isNamedBefore(problem.slice(0, position), from));
-    if (!isKnown || from === point || (isParallel && to.includes(from))) continue;
+    const isKnown = (name: string): boolean =>
+      points.has(name) || isNamedBefore(problem.slice(0, position), name);
+    if (!from || from === point || !isKnown(from)) continue;
+    if (isParallel && (to.includes(from) || !(to.match(/[A-Z]/g) ?? []).every(isKnown))) continue;
     const name = `${isParallel ? "par" : "prp"}${from}_${to}`;
     const direction = makeDrawLineIntent(name, isParallel ? "parallelThrough" : "perpThrough", {
       through: from,

@@ -11,8 +11,8 @@ import { about, all, cap, listOf, named, opt, phrase, WORD_END, WORD_START } fro
 
 const MANNER = `(?: (?:là|một|điểm|nằm|ở|phía|bên|cố định|cho trước|di động|thay đổi|${ANY}))` as const;
 const POINT = `${WORD_START}${CAPITALS_START}${named("P", listOf(`${PRIMED()}(?![\\p{L}\\d])`, 1))}` as const;
-/** "Từ một điểm A cố định nằm ngoài đường tròn (O)" */
-const OUTSIDE = phrase`(?<!\(\s*|cắt nhau (?:tại|ở) (?:(?:một )?điểm )?)${POINT}${MANNER}{0,6} ngoài ${someCircle("O")}`;
+/** "Từ một điểm A cố định nằm ngoài đường tròn (O)", "Cho (O) và điểm A nằm ngoài" */
+const OUTSIDE = phrase`(?<!\(\s*|cắt nhau (?:tại|ở) (?:(?:một )?điểm )?)${POINT}${MANNER}{0,6} ngoài(?: ${someCircle("O")}|(?=~(?:[.,;)]|$)| (?:kẻ|vẽ) ))`;
 /** "Let S be a point outside circle (O)" */
 const OUTSIDE_EN = phrase`${POINT}[^.A-Z]{0,24} outside (?:of )?${opt("the|an?")}(?:[Cc]ircle~)?(?:\(~${named("O", "[A-Z]")}~\)|${named("O", `[A-Z]${WORD_END}`)})?`;
 

@@ -3,7 +3,7 @@ import { type Intent2d, makeAddPointIntent, makeDrawLineIntent } from "../plane_
 import { circleNameOf, onCircleNameFor } from "../plane_phrases/circle-names";
 import { isHalfCircleProblem, theCircle } from "../plane_phrases/circle-text";
 import { pointsOnCircle } from "../plane_phrases/described-circles";
-import { readDiameters } from "../plane_phrases/diameter-circles";
+import { endsOfDiameter, readDiameters } from "../plane_phrases/diameter-circles";
 import { isNamedBefore, placeOf, polygonLettersBefore } from "../plane_phrases/named-before";
 import { readCuts } from "../plane_phrases/read-cuts";
 import { findCutters } from "../plane_phrases/read-cutters";
@@ -64,7 +64,10 @@ export const tangentRay: PlaneRule = {
       for (const ray of readRays(clause.text, problem)) {
         const start = ray.name.charAt(0);
         const earlier = problem.slice(0, place + ray.at);
-        const isNew = !isNamedBefore(earlier, start) && !placed.includes(start);
+        const isNew =
+          !isNamedBefore(earlier, start) &&
+          !placed.includes(start) &&
+          !endsOfDiameter(ray.circle, problem)?.includes(start);
         const isCorner = polygonLettersBefore(problem, place).has(start);
         if (isCorner && !pointsOnCircle(ray.circle, problem).has(start)) continue;
         const thetas = isHalfCircleProblem(problem) ? HALF_CIRCLE_THETAS : THETAS;

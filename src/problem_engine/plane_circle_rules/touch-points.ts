@@ -16,7 +16,7 @@ import { findTriangleOfVertices } from "../plane_phrases/which-figure";
 import { CIRCLE_WORD, IN_ORDER, namedTriangle } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { NAME_START, normalizePrimeMarks, sameLabelSet } from "../text/labels";
-import { about, all, before, first, named, opt, type Phrase, phrase, WORD_END } from "../text/phrase";
+import { about, all, before, cap, first, named, opt, type Phrase, phrase, WORD_END } from "../text/phrase";
 
 /** The circle by its name, or as the one in the triangle. */
 const CIRCLE =
@@ -30,8 +30,8 @@ const FORMS: readonly Phrase<"sides" | "points" | "O" | "triangle">[] = [
   // "D, E là các tiếp điểm trên AB, AC"
   phrase`${NAME_START}${POINTS} ${opt(IN_ORDER)}là ${COUNT}tiếp~điểm trên ${SIDES}(?! (?:với|của) (?:đường|\())`,
   // "tiếp điểm của (I) với BC, CA, AB lần lượt là D, E, F", "Các tiếp điểm trên BC, CA, AB lần lượt là D, E, F"
-  phrase`tiếp~điểm (?:${opt("của")}${CIRCLE} )?(?:với|trên) ${SIDES} ${opt(IN_ORDER)}là ${POINTS}`,
-  phrase`tiếp~điểm (?:của|trên) ${SIDES} (?:với|của) ${CIRCLE} ${opt(IN_ORDER)}là ${POINTS}`,
+  phrase`${cap("tiếp")}~điểm (?:${opt("của")}${CIRCLE} )?(?:với|trên) ${SIDES} ${opt(IN_ORDER)}là ${POINTS}`,
+  phrase`${cap("tiếp")}~điểm (?:của|trên) ${SIDES} (?:với|của) ${CIRCLE} ${opt(IN_ORDER)}là ${POINTS}`,
   // "Các cạnh BC, CA, AB của tam giác tiếp xúc với (I) lần lượt tại D, E, F"
   phrase`(?<!\p{L})${SIDES} (?:của tam~giác ${opt("[A-Z]{3}")})?${opt(IN_ORDER)}tiếp~xúc ${opt("với")}${CIRCLE} ${AT}${POINTS}`,
 ];
@@ -110,7 +110,7 @@ export const incircleTangency: PlaneRule = {
   id: "incircleTangency",
   example:
     "Cho tam giác ABC ngoại tiếp đường tròn (I). Đường tròn (I) tiếp xúc với BC, CA, AB lần lượt tại D, E, F",
-  patterns: [phrase`tiếp~xúc|tiếp~điểm`],
+  patterns: [phrase`tiếp~xúc|${cap("tiếp")}~điểm`],
   match: eachClause(function* (clause, { problem }) {
     const place = placeOf(clause, problem);
     const placed = new Set<string>();

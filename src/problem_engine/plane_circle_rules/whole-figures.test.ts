@@ -48,6 +48,20 @@ it.each([
   [`${HALF} Kẻ bán kính OI vuông góc với BA.`, "beside I M AB"],
   [`${HALF} Trên tia đối của tia AB lấy E. Kẻ tiếp tuyến EC với nửa đường tròn.`, "beside C M AB"],
   [`${HALF} Trên tia đối của tia BA lấy E. Qua E kẻ cát tuyến ECD.`, "beside C M AB, between C ED"],
+  // Which points are there already
+  [
+    "Cho (O; R) và (I; r) với R > r tiếp xúc trong tại A. Kẻ dây AB của (O) cắt (I) tại C.",
+    "between C AB, equal IA IC",
+  ],
+  [
+    "Cho hai tia Ax, By là tiếp tuyến của nửa đường tròn (O) đường kính AB. Lấy M trên Ax.",
+    "right M A B, equal OA OB",
+  ],
+  ["Cho (O) đường kính AB, bán kính OC song song với dây AD.", "equal OC OD, beside D C AB"],
+  [
+    "Cho đường tròn (O) và điểm M nằm ngoài. Gọi A, B là tiếp điểm của các tiếp tuyến kẻ từ M đến (O).",
+    "right M A O, right M B O",
+  ],
   // Figures that need other places than the usual ones
   [
     "Cho tứ giác ABCD nội tiếp (O). Các tia AB và DC cắt nhau tại E, các tia AD và BC cắt nhau tại F.",

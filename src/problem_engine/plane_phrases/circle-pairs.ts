@@ -20,7 +20,7 @@ const PAIR =
   `(?:(?:${CIRCLE_WORD}~${opt("bằng nhau")}|[Cc]ho )${withRadius("O", "R")}${AND}(?:${CIRCLE_WORD}~)?${withRadius("I", "r")}|(?:[Hh]ai|2) ${CIRCLE_WORD} ${opt("tâm")}${named("O", CIRCLE_NAME)}${AND}${named("I", CIRCLE_NAME)}${NAME_END})` as const;
 const AT = `(?:tại|ở) ${opt("(?:hai )?điểm(?: phân biệt)?")}`;
 /** "với R > r", "(R < R')" */
-const COMPARED = "(?:~(?:,|\\(|với|có)~[Rr]['′]?~[<>≠]~[Rr]['′]?~\\)?)?";
+export const COMPARED = "(?:~(?:,|\\(|với|có)~[Rr]['′]?~[<>≠]~[Rr]['′]?~\\)?)?";
 export const MEETING_CIRCLES = phrase`${PAIR}${COMPARED}[^.;A-Z]{0,50}cắt nhau ${AT}${PRIMED("A")}${NAME_END}~(?:,|và)~${PRIMED("B")}${NAME_END}`;
 export const TOUCHING_CIRCLES = phrase`${PAIR}${COMPARED}[^.;A-Z]{0,20}tiếp~xúc ${named("way", opt("ngoài|trong"))}${opt("(?:với )?nhau")}${AT}${CAPITAL("T")}${NAME_END}`;
 /** "hai đường tròn (O) và (O') tiếp xúc ngoài với nhau", at a point without a name */

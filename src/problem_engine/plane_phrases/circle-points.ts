@@ -14,6 +14,7 @@ import {
   splitPointList,
 } from "../text/labels";
 import { all, before, cap, first, gap, listOf, named, next, opt, type Phrase, phrase } from "../text/phrase";
+import { COMPARED } from "./circle-pairs";
 import { bracketed, someCircle, theCircle } from "./circle-text";
 import { ANY } from "./taken-points";
 import { CIRCLE_WORD, IN_ORDER, namedPolygon } from "./words";
@@ -84,7 +85,7 @@ const BY_RADIUS = phrase`(?:tâm ${named("O", "[A-Z]")}~,?~${opt("có|và")}bán
 
 const AND = "~(?:,|và)~";
 /** "(O) và (O') cắt nhau tại A, B", "hai đường tròn (O), (O') tiếp xúc ngoài tại A" */
-const TWO_CIRCLES = phrase`${bracketed("O")}${AND}${theCircle("I")}(?:,? chúng)? (?:cắt nhau|tiếp~xúc) ${opt("ngoài|trong")}${opt("(?:với )?nhau")}${AT}${POINTS}`;
+const TWO_CIRCLES = phrase`${bracketed("O")}${AND}${theCircle("I")}${COMPARED}(?:,? chúng)? (?:cắt nhau|tiếp~xúc) ${opt("ngoài|trong")}${opt("(?:với )?nhau")}${AT}${POINTS}`;
 /** "tiếp xúc với (O), (O') lần lượt tại M, N", "M, N là giao điểm của AC, AB với (O), (O')": the first point lies on the first circle. */
 const ON_EACH = [
   phrase`${POINTS} ${opt(IN_ORDER)}là ${opt("các")}giao~điểm (?:(?!là )[^.;()]){0,40}?với ${opt("(?:các|hai) đường~tròn")}${bracketed("O")}${AND}${theCircle("I")}`,

@@ -272,7 +272,7 @@ function angleOver([a = "", b = ""]: string, degrees: number, whole: string): st
 const ARCS: readonly Repair[] = [
   repair(
     "(O) và cung AB có số đo 120° → (O) và dây AB, góc AOB = 120°",
-    phrase`${named("given", "(?:(?:và |[Cc]ho |[Vv]ẽ |[Ll]ấy |,~)(?=cung))?")}(?:${ARC}|sđ~)${named("arcs", `[A-Z]{2}(?:~=~(?:${ARC}|sđ~)[A-Z]{2}){0,3}`)}~(?:=|bằng|là|có số đo(?: bằng| là)?)~${named("size", NUMBER)}°`,
+    phrase`(?<!(?:thuộc|trên|∈)~)${named("given", "(?:(?:và |[Cc]ho |[Vv]ẽ |[Ll]ấy |,~)(?=cung))?")}(?:${ARC}|sđ~)${named("arcs", `[A-Z]{2}(?:~=~(?:${ARC}|sđ~)[A-Z]{2}){0,3}`)}~(?:=|bằng|là|có số đo(?: bằng| là)?)~${named("size", NUMBER)}°`,
     ({ given, arcs: written, size, at, text }, whole) => {
       const arcs = splitPairList(written);
       const angles = arcs.map((arc) => angleOver(arc, Number.parseFloat(size.replace(",", ".")), whole));
