@@ -43,6 +43,14 @@ it.each([
     "Một cốc hình trụ có bán kính đáy 3 cm, chiều cao 12 cm đựng nước. Thả vào cốc một viên bi hình cầu bán kính 2 cm.",
     "tru O I, cau; tru.h/tru.r = 4 cau.r/tru.r = 0.667",
   ],
+  [
+    "Một hộp hình trụ đựng vừa khít 3 quả bóng xếp chồng lên nhau, các quả bóng tiếp xúc với nhau và tiếp xúc với thành hộp. Mỗi quả bóng có đường kính 6,5 cm.",
+    "tru O I, cau, cau, cau; tru.h/tru.r = 6",
+  ],
+  [
+    "Một ly rượu có phần chứa rượu là một hình nón với bán kính miệng ly R = 4 cm, chiều cao h = 6 cm.",
+    "non S O; non.h/non.r = 1.5",
+  ],
 ])("%s", (statement, wanted) => {
   expect(figureAs(wanted, statement)).toBe(wanted);
 });

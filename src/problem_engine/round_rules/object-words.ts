@@ -31,7 +31,7 @@ const THING = words(
   "phễu, mũ, xô, chậu, chao đèn, cốc, ly, lon, chai, ống, bồn, bát, chén, viên bi, quả bóng",
 );
 const DESCRIBED = anyCase(
-  phrase`${named("thing", THING)}(?:(?!gồm|đựng|chứa (?:một|hai)|và|vào|trong)[^.;,]){0,25}? (?:nửa |bán )?(?:hình|khối|dạng) (?:nón|trụ|cầu|bán cầu|nửa)`,
+  phrase`${named("thing", THING)}(?:(?!gồm|đựng|chứa (?:một|hai)|và|vào|trong)[^.;,]){0,35}? (?:nửa |bán )?(?:hình|khối|dạng) (?:nón|trụ|cầu|bán cầu|nửa)`,
 );
 const ANY_THING = anyCase(phrase`${THING}`);
 

@@ -39,9 +39,7 @@ import { matchSphere } from "./sphere";
 import { objectWith, withRoof } from "./stacks";
 
 /** Solids that touch or hold each other are laid out exactly by other rules. */
-const FITTED = anyCase(
-  phrase`(?:nội|ngoại)~tiếp|đỉnh và (?:đường tròn )?đáy|mặt xung quanh (?:của|nhau)|tiếp xúc`,
-);
+const FITTED = anyCase(phrase`(?:nội|ngoại)~tiếp|đỉnh và (?:đường tròn )?đáy|mặt xung quanh (?:của|nhau)`);
 
 export const roundComposite3d: SpaceRule = {
   id: "roundComposite3d",

@@ -173,7 +173,7 @@ export const PLANE_OR_LINE = phrase`${PLANE}|${LINE}`;
 /** "Mặt phẳng (P) cắt mặt cầu theo đường tròn (C)" */
 export const SECTION = phrase`${either(
   `(?<!(?:ba|Ba|các|Các|bốn) )${ANY_PLANE}${gap(90, ".;")} cắt (?:cả )?(?:(?:hai|các) )?${THIS_SPHERE}`,
-  `[Cc]ắt (?:một )?${THIS_SPHERE}[^.;]{0,30}? (?:bởi|bằng) (?:một )?${ANY_PLANE}`,
+  `[Cc]ắt (?:một )?${THIS_SPHERE}[^.;]{0,30}? (?:bởi|bằng) (?:(?:một|hai) )?${ANY_PLANE}`,
   `cắt bởi (?:một )?${ANY_PLANE}|(?:[Mm]ặt cắt|[Tt]hiết diện)[^.;]{0,30}? (?:hình|đường) tròn`,
   `${ANY_PLANE}(?:~\\([^()]{1,3}\\))? (?:đi )?qua tâm`,
   // Of half a sphere

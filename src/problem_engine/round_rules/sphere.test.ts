@@ -78,6 +78,10 @@ it.each([
     "cau O, tron; AH/AB = 0.333, tron.r/cau.r = 0.943",
   ],
   [
+    "Cắt một hình cầu tâm O bán kính 13 cm bằng hai mặt phẳng song song nằm về hai phía của O, được hai đường tròn có bán kính lần lượt là 5 cm và 12 cm.",
+    "cau O, tron, tron; tron.r/cau.r = 0.385",
+  ],
+  [
     "Cho mặt cầu tâm O bán kính 5, hai mặt phẳng song song (P), (Q) cách O lần lượt là 3 và 4, cắt mặt cầu theo hai đường tròn.",
     "cau O, tron, tron; tron.r/cau.r = 0.8",
   ],

@@ -108,9 +108,9 @@ const CONE_OR_CYLINDER = words("(?:hình|khối|mặt)~(?:nón|trụ)");
 const ANY_SPHERE = words(SPHERE);
 const ROUND_OR_OCTAHEDRON = words("(?:hình|khối|mặt)~(?:trụ|nón|cầu)|(?:hình|khối)~bát diện");
 const INSCRIBED = words("(?:nội|ngoại)~tiếp|qua (?:tất cả )?(?:các|bốn|năm|sáu|tám|8) đỉnh");
-const VESSEL = "(?! (?:sữa|trụ|nón|cầu|tròn|đựng))";
+const VESSEL = "(?! (?:sữa|(?:hình )?(?:trụ|nón|cầu)|tròn|đựng))";
 const CARVED = words(
-  `gọt|tiện|khoét|đục|ghép|chồng|cắt từ|từ (?:một )?(?:(?:khối|hình) )?(?:gỗ|lập phương|hộp${VESSEL}|lăng trụ)`,
+  `gọt|tiện|khoét|đục|ghép|cắt từ|từ (?:một )?(?:(?:khối|hình) )?(?:gỗ|lập phương|hộp${VESSEL}|lăng trụ)`,
 );
 const POLYHEDRON = words(`lập phương|hộp${VESSEL}|lăng trụ|chóp`);
 
