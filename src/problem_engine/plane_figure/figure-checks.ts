@@ -106,6 +106,8 @@ function mayCoincide(one: PointEntity, two: PointEntity): boolean {
   const kinds = [one.kind, two.kind];
   // B turned about A in the square ABCD does fall on D, and IA + IB + IC + ID = 0 in the centre of a parallelogram.
   if (kinds.includes("affine") && kinds.some((kind) => kind === "free" || NOTABLE.has(kind))) return true;
+  // In a rectangle ABCD the foot from A on BC is B.
+  if (kinds.includes("perpFoot") && kinds.includes("free")) return true;
   return one.kind !== two.kind && kinds.every((kind) => NOTABLE.has(kind));
 }
 

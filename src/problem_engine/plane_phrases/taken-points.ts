@@ -74,9 +74,9 @@ export const hostFirst = <Host extends string>(host: Host) =>
   phrase`(?:${cap("trên")}|${cap("trong")}(?= đoạn)) ${opt("cùng")}${opt(COUNT)}${host}${UP_TO_VERB}${TAKE}${named("names", listOf(TAKEN, 1))}`;
 /** "Trên các cạnh AB, AC của tam giác ABC lần lượt lấy các điểm M, N" */
 const ON_HOST = hostFirst(HOSTS);
-/** "trên tia đối của tia NB lấy ND = NB", "Trên tia Ox đặt các đoạn thẳng OA = 5 cm, OB = 16 cm" */
-const LENGTH_ON_HOST = phrase`${cap("trên")} ${HOSTS}${UP_TO_VERB}(?:lấy|đặt) ${opt("các")}${opt("đoạn(?: thẳng)?")}${named("lengths", listOf("[A-Z]{2}~=(?:(?! và )[^,;.=]){1,14}", 1))}`;
-const SOME_LENGTH = phrase`${CAPITAL("from")}${CAPITAL("name")}~=`;
+/** "trên tia đối của tia NB lấy ND = NB", "Trên tia Ox đặt các đoạn thẳng OA = 5 cm, OB = 16 cm", "Trên tia Ox vẽ hai đoạn thẳng OA, OB" */
+const LENGTH_ON_HOST = phrase`${cap("trên")} ${HOSTS}(?:${UP_TO_VERB}(?:lấy|đặt) |~,?~vẽ (?=(?:hai |các )?đoạn))${opt("các|hai")}${opt("đoạn(?: thẳng)?")}${named("lengths", listOf("(?:đoạn(?: thẳng)? )?[A-Z]{2}(?:~=(?:(?! và )[^,;.=]){1,14}|(?<=đoạn.{0,20})(?![\\p{L}\\d]))", 1))}`;
+const SOME_LENGTH = phrase`(?:^|(?:,|và)~)${opt("đoạn(?: thẳng)?")}${CAPITAL("from")}${CAPITAL("name")}`;
 /** "… và cạnh AC lấy điểm N", "…, CA lấy E" */
 const AND_ON_HOST = phrase`~(?:,|và)~(?:${named("word", "(?:cạnh|đáy|đoạn|tia)(?: thẳng)? ")}${named("hosts", HOST)} ${opt("lấy")}|${named("hosts", HOST)} lấy )${opt("một")}${named("names", TAKEN)}`;
 

@@ -20,6 +20,7 @@ describe("points that are taken", () => {
     ["Kéo dài AB về phía A lấy điểm D", "D:beyond BA"],
     ["Extend side AB beyond B to D so that BD = AB", "D:beyond AB"],
     ["Trong đoạn thẳng AB lấy điểm M", "M:AB"],
+    ["Trên tia Ox vẽ hai đoạn thẳng OA = 3 cm và OB = 6 cm", "A:Ox B:Ox"],
     ["Trên tia AB lấy điểm C nằm ngoài đường tròn (O)", "C:beyond AB"],
     ["Lấy điểm C thuộc đường thẳng AB và không thuộc đoạn AB", "C:beyond AB"],
     ["Lấy điểm M trên d nằm ngoài (O)", "M:d"],
