@@ -61,8 +61,8 @@ async function load(): Promise<ProblemEngine> {
  * problem.
  */
 async function warmUp(engine: ProblemEngine): Promise<void> {
-  const { buildPatternsAhead } = await import("../problem_engine/text/lazy-pattern");
-  await buildPatternsAhead([PLANE, SOLID]);
+  const { readyPhrases } = await import("../problem_engine/text/phrase");
+  await readyPhrases();
   for (const text of REHEARSED) {
     await new Promise((resolve) => setTimeout(resolve));
     engine.generateFromProblem(text, { mode: "auto" });

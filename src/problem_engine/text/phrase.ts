@@ -20,8 +20,6 @@
  *   not with the i flag, which lets a small letter pass for the name of a point.
  */
 import { LruMap } from "../../common/lru-map";
-import { glanceAhead } from "./glance";
-import { AT_RUN_START, execAt, lazyPattern, searchOf } from "./lazy-pattern";
 
 /** The names of the groups in a piece of pattern: `"(?<M>[A-Z]) là"` gives "M". */
 type NamesIn<Source> = Source extends `${string}(?<${infer Rest}`
@@ -56,16 +54,14 @@ export function phrase<Parts extends readonly string[]>(
   strings: TemplateStringsArray,
   ...parts: Parts
 ): Phrase<NamesInAny<Parts>> {
-  return lazyPattern(() => String.raw(strings, ...parts).normalize("NFC"), expand, "u");
+  const pattern = new RegExp(expand(String.raw(strings, ...parts).normalize("NFC")), "u");
+  unused?.push(pattern);
+  return pattern;
 }
 
 /** The same phrase with capitals and small letters alike. Not for phrases that read names of points. */
 export function anyCase<Names extends string>(pattern: Phrase<Names>): Phrase<Names> {
-  return lazyPattern(
-    () => pattern.source,
-    (source) => source,
-    "iu",
-  );
+  return new RegExp(pattern.source, "iu");
 }
 
 /** A part that the match gives back under `name`. */
@@ -124,25 +120,17 @@ export function all<Names extends string>(
   text: string,
   from = 0,
 ): readonly Found<Names>[] {
-  const search = searchOf(pattern);
-  const known = search.walk;
-  if (known && known.from === from && known.text === text) return known.found as readonly Found<Names>[];
-  let match = search.at("g", text, from);
-  // Nearly always; the pattern itself remembers that.
-  if (!match) return [];
   const found: Found<Names>[] = [];
-  while (match) {
+  for (let match = execAt(pattern, "g", text, from); match; ) {
     found.push(read<Names>(match));
     const end = match.index + match[0].length;
-    match = search.at("g", text, match[0] === "" ? end + 1 : end);
+    match = execAt(pattern, "g", text, match[0] === "" ? end + 1 : end);
   }
-  search.walk = { text, from, found };
   return found;
 }
 
 /**
- * As `all`, with the forms as alternatives of one phrase: where several match at one place, the first form counts. Long
- * forms are better told apart so, as each is built only when a text has its words.
+ * As `all`, with the forms as alternatives of one phrase: where several match at one place, the first form counts.
  */
 export function allOf<Names extends string>(
   forms: readonly Phrase<Names>[],
@@ -206,6 +194,47 @@ export function rewrite<Names extends string>(
 
 // ---------------------------------------------------------------------------------------------------------------
 
+/** Before a phrase that opens with blanks: without it, every blank of a long run would start a search of its own. */
+const AT_RUN_START = "(?<!\\s)";
+
+/** Copies of the patterns that search from a place on ("g"), or right there ("y"). They never leave this file. */
+const searching = { g: new WeakMap<RegExp, RegExp>(), y: new WeakMap<RegExp, RegExp>() };
+
+function execAt(pattern: RegExp, flag: "g" | "y", text: string, from: number): RegExpExecArray | null {
+  let search = searching[flag].get(pattern);
+  if (!search) {
+    // A phrase that goes on where another ended may begin inside a run of blanks.
+    const source = flag === "y" ? pattern.source.replace(AT_RUN_START, "") : pattern.source;
+    search = new RegExp(source, pattern.flags + flag);
+    searching[flag].set(pattern, search);
+  }
+  search.lastIndex = from;
+  return search.exec(text);
+}
+
+/** In the order of their files, until they are readied; those about names come and go after that. */
+let unused: RegExp[] | undefined = [];
+
+/** A pattern can take longer, but most take far less. */
+const SLICE_MS = 6;
+
+/**
+ * A browser prepares a pattern at its first two searches, and that makes most of the time of a first reading. This does it
+ * for all of them, a little at a time.
+ */
+export async function readyPhrases(): Promise<void> {
+  const phrases = unused ?? [];
+  unused = undefined;
+  let end = performance.now() + SLICE_MS;
+  for (const pattern of phrases) {
+    // Patterns are prepared anew for texts with letters beyond Latin-1.
+    for (let search = 0; search < 2; search++) execAt(pattern, "g", "ế", 1);
+    if (performance.now() < end) continue;
+    await new Promise((resolve) => setTimeout(resolve));
+    end = performance.now() + SLICE_MS;
+  }
+}
+
 /** `expand` numbers the repeats of a name: "M", "M$2", "M$3". The one that took part is the value of "M". */
 function read<Names extends string>(match: RegExpExecArray): Found<Names> {
   const found: Record<string, string | number> = {
@@ -250,5 +279,5 @@ function expand(notation: string): string {
     if (token === "~") return `${opening}\\s*`;
     return token;
   });
-  return glanceAhead(source);
+  return source;
 }

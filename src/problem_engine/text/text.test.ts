@@ -11,9 +11,8 @@ import {
 import { readLength } from "./lengths";
 import { about, all, anyCase, cap, first, gap, named, next, opt, phrase, rewrite } from "./phrase";
 import { applyRepairs, repair } from "./repair";
-import { sifted } from "./sieve";
 
-describe("tables of patterns", () => {
+describe("tables of repairs", () => {
   const REPAIRS = [
     repair("dài → bằng", phrase`dài(?= \d)`, "bằng"),
     repair("BẰNG → =", anyCase(phrase`~bằng~`), "="),
@@ -29,13 +28,6 @@ describe("tables of patterns", () => {
     ["hình vuông", "hình vuông"],
   ])("repairs %s", (before, after) => {
     expect(applyRepairs(before, REPAIRS)).toBe(after);
-  });
-
-  it("keeps the rows that may match, in their order", () => {
-    const rowsIn = sifted([phrase`song~song`, phrase`[Cc]ắt|giao`, phrase`\p{L}`], (row) => row);
-    expect(rowsIn("d giao (P)")).toHaveLength(2);
-    expect(rowsIn("song song")).toHaveLength(2);
-    expect(rowsIn("Cắt, songsong")).toHaveLength(3);
   });
 });
 

@@ -2,7 +2,6 @@
 import { along } from "../../space_model/geometry";
 import { named, type Phrase, phrase } from "../../text/phrase";
 import { END, LABEL, namesIn, said, say } from "../../text/say";
-import { sifted } from "../../text/sieve";
 import { openConic } from "./conics";
 import { BASE, type Point, type Things } from "./figure-names";
 import { lineThrough, planeOf, planeThrough, planeWith } from "./formulas";
@@ -15,8 +14,6 @@ import { readSides } from "./solid-parts";
 import { LINE_LETTER, PLANE_LETTER } from "./thing-names";
 import { isKind, type Kind, Thing } from "./things";
 import { AND } from "./words";
-
-const rolesIn = sifted(ROLES, ({ word }) => word);
 
 export class NounReader extends Mentions {
   /** Within "d cắt đường thẳng qua G vuông góc với (P) tại I": I lies on d as well, not on (P). */
@@ -123,7 +120,7 @@ export class NounReader extends Mentions {
   }
 
   private role(): Things | null {
-    for (const { word, kind, read } of rolesIn(this.cursor.text)) {
+    for (const { word, kind, read } of ROLES) {
       const things = this.attempt(() => {
         const found = this.cursor.take(word);
         if (!found) return null;

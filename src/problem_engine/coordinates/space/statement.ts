@@ -4,7 +4,6 @@
  */
 import { first, named, phrase } from "../../text/phrase";
 import { END, LABEL, say } from "../../text/say";
-import { sifted } from "../../text/sieve";
 import { layOn } from "./ball-verbs";
 import { ownerHere } from "./body-names";
 import { BodyReader } from "./body-reader";
@@ -88,8 +87,6 @@ const IS_OUTSIDE = say`(?:là (?:một )?điểm )?(?:không (?:thuộc|nằm)|(
 const IS_LOCUS = say`(?<=\s)là (?:một )?(?=mặt cầu|mặt phẳng|đường thẳng|đường tròn)`;
 
 const NEW_PART = say`[,;(]|(?:và|sao cho|để|biết|rồi)${END}`;
-
-const verbsIn = sifted(VERBS, ({ word }) => word);
 
 export class StatementReader {
   private readonly cursor: Cursor;
@@ -474,7 +471,7 @@ export class StatementReader {
     if (subjects.length === 0) return null;
     return nouns.attempt(() => {
       const context = { nouns, measures, subjects, isInTurn: nouns.take(IN_TURN) };
-      for (const { word, read } of verbsIn(cursor.text)) {
+      for (const { word, read } of VERBS) {
         const next = nouns.attempt(() => {
           const found = cursor.take(word);
           if (!found) return null;
