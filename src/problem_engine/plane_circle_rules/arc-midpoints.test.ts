@@ -28,7 +28,6 @@ it.each([
   ],
   ["Cho tam giác ABC. Gọi M là điểm chính giữa cung DE", []],
   ["Trên (O) có một cung AB và S là điểm chính giữa của cung đó", ["S O AB notContaining=O"]],
-  ["Let K be the midpoint of the arc BC not containing A of (O)", ["K O BC notContaining=A"]],
 ])("%s", (statement, steps) => {
   const short = stepsOf(arcMidpoint, statement).map((step) =>
     step.replace(/ through3.*/, "").replace(/arcMidpoint circle=(\S+) a=(\S) b=/, "$1 $2"),

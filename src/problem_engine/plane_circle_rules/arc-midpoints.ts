@@ -40,8 +40,6 @@ const FORMS = [
 const OF_CIRCLE = phrase`~của ${theCircle("O")}`;
 /** "nửa đường tròn (O) đường kính AB, C là điểm chính giữa" */
 const OF_HALF_CIRCLE = phrase`${NAME_START}${CAPITAL("M")}${NAME_END} là ${opt("điểm")}${opt("nằm")}chính giữa(?! (?:(?:của|các) )*cung)`;
-/** "Let M be the midpoint of arc BC not containing A" */
-const ENGLISH = phrase`${CAPITAL("M")} (?:is|be) the midpoint of ${opt("the")}(?:minor )?arc ${PAIR("ends")}${WORD_END}(?:~,?~${named("not", "(?:not )?")}containing ${opt("the")}${opt("point|vertex")}${CAPITAL("ref")}${WORD_END})?`;
 
 // ---------------------------------------------------------------------------------------------------------------
 // Which of the two arcs
@@ -97,11 +95,6 @@ function* readMidpoints(text: string, { problem }: RuleContext, place: number): 
     const side = chooseSide(arc, problem, place, circle);
     return [...steps, makeAddPointIntent(point, { kind: "arcMidpoint", circle, a, b, ...side })];
   };
-  for (const { M, ends, not, ref } of all(ENGLISH, text)) {
-    const arc = { a: ends.charAt(0), b: ends.charAt(1), size: "", ref, isRefOff: not !== "" };
-    const steps = halve(M, arc, "");
-    if (steps.length > 0) yield steps;
-  }
   for (const { names, arcs: written, end } of FORMS.flatMap((form) => all<"names" | "arcs">(form, text))) {
     const points = splitPointList(names);
     const arcs = readArcs(written);
@@ -144,7 +137,7 @@ function nameArcs(clause: string, earlier: string): string {
 export const arcMidpoint: PlaneRule = {
   id: "arcMidpoint",
   example: "Cho tam giác ABC nội tiếp (O). Gọi M là điểm chính giữa cung BC không chứa A",
-  patterns: [phrase`chính giữa|trung~điểm ${gap(24, ".;")}cung`, phrase`midpoint of`],
+  patterns: [phrase`chính giữa|trung~điểm ${gap(24, ".;")}cung`],
   match: eachClause(function* (clause, context) {
     const place = placeOf(clause, context.problem);
     const text = nameArcs(clause.text, context.problem.slice(0, place));

@@ -99,24 +99,6 @@ function* readNouns(text: string, problem: string): Generator<Meeting> {
   }
 }
 
-const LINE_EN = `(?:(?:[Tt]he )?(?:[Ll]ine|[Ss]egment|[Rr]ay|[Aa]ltitude|[Mm]edian) )?`;
-const CIRCLE_EN = `(?:the )?(?:circle )?${named("circle", "\\([^()]{1,12}\\)")}` as const;
-const MEETINGS_EN = [
-  // "Line AH meets circle (O) again at D"
-  phrase`${LINE_EN}${named("line", "[A-Z]{2}")}${CAPITALS_END} ${opt("extended")}(?:meets?|intersects?|cuts?) ${CIRCLE_EN} ${opt("again")}at ${opt("points?")}${named("points", "[A-Z](?: and [A-Z])?")}${CAPITALS_END}`,
-  // "D is the second intersection of AH and (O)"
-  phrase`(?<![A-Z])${named("points", "[A-Z]")} (?:is|be) the (?:second )?(?:point of )?intersection (?:point )?of ${LINE_EN}${named("line", "[A-Z]{2}")}${CAPITALS_END} (?:and|with) ${CIRCLE_EN}`,
-];
-
-const readEnglish = (text: string): Meeting[] =>
-  MEETINGS_EN.flatMap((form) => all<"line" | "circle" | "points">(form, text)).map(
-    ({ line, circle, points }) => ({
-      figures: [line, circle],
-      points: splitNames(points),
-      remark: "",
-    }),
-  );
-
 // ---------------------------------------------------------------------------------------------------------------
 // The points
 
@@ -223,7 +205,7 @@ export interface PlacedMeeting extends Meeting {
 /** The meetings that a clause tells; several rules ask for them. */
 export const readMeetings = perName((clause, problem): PlacedMeeting[] => {
   const { text, drawn } = nameFigures(clause, problem);
-  const told = [...readVerbs(text, problem), ...readNouns(text, problem), ...readEnglish(text)];
+  const told = [...readVerbs(text, problem), ...readNouns(text, problem)];
   return told.flatMap((meeting) => {
     const [one, two] = meeting.figures;
     if (!isCircle(two) || one === two) return [];

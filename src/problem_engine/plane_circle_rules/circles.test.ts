@@ -14,7 +14,6 @@ it.each([
   ["Cho đường tròn (O') và điểm A nằm ngoài", [radius(3, "O'")]],
   ["Cho đường tròn tâm O đi qua A", ["A free", "circle O centerThrough center=O through=A"]],
   ["Cho đường tròn tâm O đi qua A và B", []],
-  ["Cho circle with center O and radius 4", [radius(4)]],
   // Left to the rules that know what fixes them
   ["Cho đường tròn (O; R) đi qua hai điểm A, B", []],
   ["Cho đường tròn (O) đường kính AB", []],
@@ -39,10 +38,6 @@ it.each([
   ["Cho tam giác ABC có ba đỉnh nằm trên đường tròn (O)", [about("O")]],
   ["Cho tam giác ABC. Gọi O là tâm đường tròn ngoại tiếp tam giác ABC", []],
   ["Cho tam giác ABC và tứ giác AEHF nội tiếp đường tròn (K)", []],
-  [
-    "Let ABC be an equilateral triangle inscribed in circle (O). Let M be a point on the minor arc BC",
-    [about("O"), "M onArc circle=O a=B b=C mode=minor"],
-  ],
   ["Cho tam giác ABC. Vẽ đường tròn ngoại tiếp tứ giác BCDE", ["circle wBCD through3 points=B,C,D"]],
 ])("circleTriangle: %s", (statement, steps) => {
   expect(stepsOf(circleTriangle, statement)).toEqual(steps);

@@ -19,7 +19,7 @@ import { findOnlyNamedTriangle } from "../plane_phrases/which-figure";
 import { CIRCLE_WORD } from "../plane_phrases/words";
 import { eachClause, type PlaneRule, type RuleContext, type RuleMatch } from "../rules/rule";
 import type { Clause } from "../text/clause";
-import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR, splitPointList } from "../text/labels";
+import { CAPITAL, NAME_END, normalizePrimeMarks, splitPointList } from "../text/labels";
 import { LENGTH_UNIT, NUMBER, parseDecimal } from "../text/lengths";
 import { about, all, cap, first, listOf, named, phrase, WORD_END } from "../text/phrase";
 
@@ -58,13 +58,6 @@ const THROUGH_GIVEN = about(
 );
 
 const INSCRIBED = phrase`(?:nội|ngoại)~tiếp`;
-const INSCRIBED_EN = phrase`[Ii]nscribed|[Cc]ircumscribed`;
-const CIRCLE_EN =
-  `[Cc]ircle (?:(?:with|of) )?cent(?:er|re)(?:ed)? (?:(?:at|of) )?${CAPITAL("O")}${WORD_END}(?:(?![Cc]ircle)[^A-Z]){0,60}?` as const;
-/** "circle with center O passing through A", "circle centered at O with radius 3" */
-const THROUGH_POINT_EN = phrase`${CIRCLE_EN}passing through ${CAPITAL("A")}${WORD_END}`;
-const WITH_RADIUS_EN = phrase`${CIRCLE_EN}radius (?:${named("radius", NUMBER)}|${R})`;
-
 /** Circles that a diameter, a triangle or another circle fixes belong to the rules for those. */
 const isFixedOtherwise = (problem: string, O: string): boolean =>
   isInOrCircumscribedCircle(problem, O) ||
@@ -99,11 +92,6 @@ function* circlesOfClause({ text }: Clause, { problem }: RuleContext): Generator
   }
   const points = splitPointList(first(WITH_POINTS, text)?.points ?? "");
   if (points.length > 0) yield points.map(makeFree);
-  if (INSCRIBED_EN.test(text)) return;
-  for (const { O, A } of all(THROUGH_POINT_EN, text)) yield [drawThrough(O, A)];
-  for (const { O, radius } of all(WITH_RADIUS_EN, text)) {
-    if (readRadius(radius) > 0) yield [drawByRadius(O, readRadius(radius))];
-  }
 }
 
 const BRACKETS = about((O: string) => phrase`\(~${O}(?![A-Z])`);
@@ -122,10 +110,7 @@ const bracketedCircles = ({ problem, clauses }: RuleContext): RuleMatch<Intent2d
 export const circleRadius: PlaneRule = {
   id: "circleRadius",
   example: "Cho đường tròn tâm O bán kính 3 cm",
-  patterns: [
-    phrase`${CIRCLE_WORD}|\(~[A-Z]~[;,]~(?:\d|[Rr]~\))`,
-    phrase`[Cc]ircle (?:(?:with|of) )?cent(?:er|re)`,
-  ],
+  patterns: [phrase`${CIRCLE_WORD}|\(~[A-Z]~[;,]~(?:\d|[Rr]~\))`],
   match: (context) => [...eachClause(circlesOfClause)(context), ...bracketedCircles(context)],
 };
 
@@ -145,16 +130,11 @@ const CIRCLE_OF_IT = phrase`(?:${CIRCLE_WORD}~)?${NAMED} ${named("kind", "nội|
 const INSCRIBED_START = phrase`(?:^|(?:và|,)~)nội~tiếp (?:trong )?(?:đường~tròn )?${BRACKET}`;
 const NAMES_TRIANGLE = phrase`tam~giác|đường~tròn nội~tiếp`;
 
-/** "Let M be a point on the minor arc BC of (O)" */
-const LET_ON_ARC = phrase`${cap("let")} ${CAPITAL("M")}${WORD_END} be a point on the ${named("mode", "minor|major")} arc ${PAIR("ends")}${CAPITALS_END}(?: of (?:the )?(?:circle )?\(~${CAPITAL("O")}~\))?`;
-const ANY_CIRCLE = phrase`\(~${CAPITAL("O")}~\)`;
-
 /** Collects the circles of a problem, each of them once. */
 class TriangleCircles {
   readonly matches: RuleMatch<Intent2d>[] = [];
   private readonly drawn = new Set<string>();
   private readonly names = new Set<string>();
-  private lastName = "";
 
   constructor(private readonly context: RuleContext) {}
 
@@ -167,7 +147,6 @@ class TriangleCircles {
     const circle = drawTriangleCircle({ spec, triangle, centre }, before, this.names);
     const intents = this.drawn.has(key) ? [] : [circle];
     this.drawn.add(key);
-    this.lastName = normalizePrimeMarks(centre) || this.lastName;
     this.names.add(circle.name);
     this.matches.push({ clauseIds, intents });
   }
@@ -226,33 +205,12 @@ class TriangleCircles {
       this.matches.push({ clauseIds: [clause.id], intents: [] });
     }
   }
-
-  readEnglishArc(clause: Clause): void {
-    for (const { M, mode, ends, O } of all(LET_ON_ARC, clause.text)) {
-      const circle = O || this.lastName || first(ANY_CIRCLE, this.context.problem)?.O;
-      const [a = "", b = ""] = ends;
-      if (!circle || new Set([M, a, b, circle]).size < 4) continue;
-      const point = makeAddPointIntent(M, {
-        kind: "onArc",
-        circle,
-        a,
-        b,
-        mode: mode === "minor" ? "minor" : "major",
-      });
-      this.matches.push({ clauseIds: [clause.id], intents: [point] });
-    }
-  }
 }
 
 export const circleTriangle: PlaneRule = {
   id: "circleTriangle",
   example: "Cho tam giác ABC nội tiếp đường tròn (O)",
-  patterns: [
-    phrase`(?:nội|ngoại)~tiếp`,
-    phrase`[Ii]nscribed|[Cc]ircumscrib`,
-    phrase`đỉnh (?:cùng )?(?:nằm trên|thuộc)`,
-    phrase`(?:minor|major) arc`,
-  ],
+  patterns: [phrase`(?:nội|ngoại)~tiếp`, phrase`đỉnh (?:cùng )?(?:nằm trên|thuộc)`],
   match(context) {
     const circles = new TriangleCircles(context);
     const triangle = findOnlyNamedTriangle(context.problem)?.join("");
@@ -260,7 +218,6 @@ export const circleTriangle: PlaneRule = {
     if (triangle) for (const clause of context.clauses) circles.readUnnamed(clause, triangle);
     circles.readAcrossClauses();
     for (const clause of context.clauses) circles.explainGiven(clause);
-    for (const clause of context.clauses) circles.readEnglishArc(clause);
     return circles.matches;
   },
 };

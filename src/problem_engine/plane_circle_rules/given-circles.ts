@@ -18,7 +18,7 @@ import { about, all, cap, first, gap, listOf, named, next, opt, phrase } from ".
 import { tieToOthers } from "./chord-conditions";
 
 /** "đường tròn (O)", "Cho (O)", "nằm ngoài (O)", "circle (O)"; one that an equation tells is no circle of any size. */
-const GIVEN = phrase`(?:đường~tròn~(?:tâm )?|(?:[Cc]ho|ngoài|với|đến|tới|[Tt]rên|của|cắt|thuộc) |∈~|(?<=\)~(?:,|và)~)|[Cc]ircle )\(~${named("O", CIRCLE_NAME)}~\)(?!~(?::|có phương~trình))|đường~tròn (?:tâm )?${named("O", CIRCLE_NAME)}${NAME_END}(?!~(?:≠|khác|là))`;
+const GIVEN = phrase`(?:đường~tròn~(?:tâm )?|(?:[Cc]ho|ngoài|với|đến|tới|[Tt]rên|của|cắt|thuộc) |∈~|(?<=\)~(?:,|và)~))\(~${named("O", CIRCLE_NAME)}~\)(?!~(?::|có phương~trình))|đường~tròn (?:tâm )?${named("O", CIRCLE_NAME)}${NAME_END}(?!~(?:≠|khác|là))`;
 
 /** "Cho đường tròn (O)", "Cho đường tròn (O; 4 cm)" of a circle that another sentence fixes */
 const ALONE = phrase`^~[Cc]ho ${opt("nửa")}đường~tròn \(~${named("O", CIRCLE_NAME)}(?:~[;,][^()]{1,20})?~\)~$`;

@@ -16,7 +16,6 @@ const MANNER = `(?: (?:là|một|hai|điểm|khác [A-Z]|${ANY}|cố định|di~
 const POLYGON =
   `${named("polygon", `(?:${TRIANGLE}|${QUADRILATERAL}|${QUAD})`)}${WORD_END}(?: ${opt(ANGLE_KIND)}${named("corners", "[A-Z]{3,4}")}${CAPITALS_END})?` as const;
 const INSIDE = phrase`${CAPITALS_START}${named("names", listOf(POINT, 1))}${MANNER} trong ${opt("của|mặt~phẳng(?: chứa)?")}(?:${POLYGON}|${someCircle("O")})`;
-const INSIDE_EN = phrase`${CAPITALS_START}${named("names", "[A-Z]")} ${opt("is|be")}${opt("a|any")}${opt("point")}(?:lying )?inside ${opt("the|a")}(?:${named("polygon", "triangle|square|rectangle|quadrilateral|parallelogram")}(?: ${named("corners", "[A-Z]{3,4}")}${CAPITALS_END})?|(?:circle )?\\(~${named("O", "[A-Z]")}~\\))`;
 /** "không nằm trong", "cắt nhau tại E nằm trong đường tròn" */
 const NOT = phrase`không $|cắt[^.;,]{0,30} tại ${opt("(?:một )?điểm")}$`;
 
@@ -55,20 +54,20 @@ const CIRCLE_ABOUT = about((centre: string) => phrase`\(~${centre}~[;)]`);
 export const interiorPoint: PlaneRule = {
   id: "interiorPoint",
   example: "Cho tam giác ABC. Lấy điểm M nằm trong tam giác ABC",
-  patterns: [phrase` trong `, phrase`inside`],
+  patterns: [phrase` trong `],
   match(context) {
     let turn = 0;
     return eachClause<Intent2d>(function* (clause, { problem }) {
       const { text } = clause;
       const place = placeOf(clause, problem);
-      for (const { names, polygon, corners, O, at } of [...all(INSIDE, text), ...all(INSIDE_EN, text)]) {
+      for (const { names, polygon, corners, O, at } of all(INSIDE, text)) {
         if (NOT.test(before(text, at)) || / không /.test(text.slice(at, at + 20))) continue;
         const points = splitPointList(names);
         // Where the centre of a circle lies is up to the points on it.
         if (polygon && points.some((point) => CIRCLE_ABOUT(point).test(problem.slice(0, place + at))))
           continue;
         if (polygon) {
-          const isTriangle = /giác|triangle/u.test(polygon) && !/tứ/iu.test(polygon);
+          const isTriangle = /tam/iu.test(polygon);
           const figure = corners
             ? [...corners]
             : ((isTriangle ? findTriangleOfVertices(problem, [], place + at) : undefined) ??

@@ -30,7 +30,6 @@ it.each([
     "D=AI,O other=A; E=BK,O other=B",
   ],
   [`${IN_CIRCLE}. Lấy H trên BC. Gọi D là giao điểm thứ hai của AH và (O)`, "D=AH,O other=A"],
-  ["Triangle ABC is inscribed in circle (O). Line AM meets circle (O) again at D", "D=AM,O other=A"],
   // Two new points follow one another along the line.
   [`${IN_CIRCLE}. Lấy M trên AB, N trên AC. MN cắt (O) tại D và E`, "D=MN,O other=M; E=MN,O other=D"],
   [

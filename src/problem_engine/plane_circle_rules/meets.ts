@@ -24,10 +24,8 @@ function kindOf({ figures, steps, isListed }: PlacedMeeting): Kind {
   return isListed ? "several lines with a circle" : "line with a circle";
 }
 
-const MEETS = [phrase`cắt|[Gg]iao`, phrase`meets?|intersect|cuts?`];
-
 const meetsOf = (kind: Kind): Pick<PlaneRule, "patterns" | "match"> => ({
-  patterns: MEETS,
+  patterns: [phrase`cắt|[Gg]iao`],
   match: eachClause(function* ({ text }, { problem }) {
     for (const meeting of readMeetings(text, problem)) if (kindOf(meeting) === kind) yield meeting.steps;
   }),

@@ -28,10 +28,6 @@ it.each([
     `${OUTSIDE}. Từ A kẻ hai tiếp tuyến đến (O), với B, C là các tiếp điểm`,
     `${touch("B", "A")}; ${touch("C", "A", 1)}`,
   ],
-  [
-    "Let A be a point outside circle (O). Draw the tangents AB and AC",
-    `${touch("B", "A")}; ${touch("C", "A", 1)}`,
-  ],
   // The ray Cx is a tangent already: E is the image of C.
   [
     "Cho (O) đường kính CD, vẽ tiếp tuyến Cx. Trên tia Cx lấy điểm P, kẻ tiếp tuyến PE với đường tròn",

@@ -9,7 +9,6 @@ it.each([
     "Cho (O; 3cm). Lấy điểm A nằm ngoài đường tròn (O) sao cho OA = 5 cm",
     "A externalToCircle circle=O radii=1.67",
   ],
-  ["Let P be a point outside circle (I)", "P externalToCircle circle=I"],
   ["Lấy điểm A nằm ngoài đường tròn", ""],
   // The line places it.
   ["Trên đường thẳng d lấy điểm A nằm ngoài (O)", ""],

@@ -13,22 +13,18 @@ const MANNER = `(?: (?:là|một|điểm|nằm|ở|phía|bên|cố định|cho t
 const POINT = `${WORD_START}${CAPITALS_START}${named("P", listOf(`${PRIMED()}(?![\\p{L}\\d])`, 1))}` as const;
 /** "Từ một điểm A cố định nằm ngoài đường tròn (O)", "Cho (O) và điểm A nằm ngoài" */
 const OUTSIDE = phrase`(?<!\(\s*|cắt nhau (?:tại|ở) (?:(?:một )?điểm )?)${POINT}${MANNER}{0,6} ngoài(?: ${someCircle("O")}|(?=~(?:[.,;)]|$)| (?:kẻ|vẽ) ))`;
-/** "Let S be a point outside circle (O)" */
-const OUTSIDE_EN = phrase`${POINT}[^.A-Z]{0,24} outside (?:of )?${opt("the|an?")}(?:[Cc]ircle~)?(?:\(~${named("O", "[A-Z]")}~\)|${named("O", `[A-Z]${WORD_END}`)})?`;
 
 /** "Trên đường thẳng vuông góc với OA lấy điểm M nằm ngoài (O)": the line places M. */
 const ON_LINE = phrase`[Tt]rên đường~thẳng (?:vuông~góc|song~song)`;
 
-const SAYS_OUTSIDE = phrase`ngoài|[Oo]utside`;
-
 export const externalPoint: PlaneRule = {
   id: "externalPoint",
   example: "Cho đường tròn (O). Lấy điểm A nằm ngoài đường tròn (O)",
-  patterns: [SAYS_OUTSIDE],
+  patterns: [phrase`ngoài`],
   match: eachClause(function* ({ text }, { problem }) {
-    if (!SAYS_OUTSIDE.test(text) || ON_LINE.test(text)) return;
+    if (ON_LINE.test(text)) return;
     const taken = readTakenPoints(text).map(({ name }) => name);
-    for (const { P, O } of [...all(OUTSIDE, text), ...all(OUTSIDE_EN, text)]) {
+    for (const { P, O } of all(OUTSIDE, text)) {
       const circle = normalizePrimeMarks(O) || tangentCircleName(problem) || onCircleNameFor(problem);
       const points = splitPointList(P).filter((point) => !taken.includes(point));
       if (circle && points.length > 0 && !points.includes(circle))

@@ -53,7 +53,6 @@ const TANGENTS = [
   phrase`${TANGENT} ${ORDINAL}(?:${CIRCLE})?${PAIRS}`,
   // "AB, AC là các tiếp tuyến"
   phrase`(?<!\p{L})${PAIRS} là ${opt("các|hai|một|2")}${TANGENT}(?! chung)`,
-  phrase`(?<!\p{L})tangents? ${opt("lines?|segments?")}${PAIRS}`,
 ];
 /** "cắt tiếp tuyến AB": that one is there already. */
 const IS_THERE = phrase`(?:cắt|của|với|giữa|trên|song~song|vuông~góc) ${opt("các|hai")}$`;

@@ -10,55 +10,37 @@ import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
 import { placeOutside } from "../plane_phrases/radii";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITAL, CAPITALS_END, normalizePrimeMarks, PRIMED } from "../text/labels";
-import { cap, first, gap, opt, type Phrase, phrase, WORD_END, WORD_START } from "../text/phrase";
+import { cap, first, gap, opt, phrase, WORD_END, WORD_START } from "../text/phrase";
 
 const DRAW = `(?:${["kẻ", "vẽ", "dựng"].map(cap).join("|")}) ${opt("một|hai|các|2")}tiếp~tuyến`;
-const DRAW_EN = `(?:[Dd]raw|[Cc]onstruct) ${opt("the")}${opt("two")}tangents?(?: lines?)?`;
 const TO = `(?:đến|tới|với) ${theCircle("O")}` as const;
-const TO_EN = `to (?:the )?(?:[Cc]ircle~)?\\(?~${CAPITAL("O")}['′]?${WORD_END}` as const;
 const BOTH =
-  `${CAPITAL("A")}${PRIMED("B")}~(?:,|và|and)~${CAPITAL("again")}${PRIMED("C")}${CAPITALS_END}` as const;
+  `${CAPITAL("A")}${PRIMED("B")}~(?:,|và)~${CAPITAL("again")}${PRIMED("C")}${CAPITALS_END}` as const;
 
-const NAMED: readonly Phrase<"A" | "again" | "B" | "C" | "O">[] = [
-  // "Kẻ hai tiếp tuyến AB, AC tới (O)"
-  phrase`${DRAW} ${BOTH}${gap(40)} ${TO}`,
-  // "Draw the two tangents AB and AC to circle (O)"
-  phrase`${DRAW_EN} ${BOTH}${gap(40)} ${TO_EN}`,
-];
+/** "Kẻ hai tiếp tuyến AB, AC tới (O)" */
+const NAMED = phrase`${DRAW} ${BOTH}${gap(40)} ${TO}`;
 
 const FROM = `${opt("điểm")}${PRIMED("A")}${WORD_END}` as const;
-const FROM_EN = `${opt("the")}${opt("point")}${PRIMED("A")}${WORD_END}` as const;
-const UNNAMED: readonly Phrase<"A" | "O">[] = [
+const UNNAMED = [
   // "Kẻ hai tiếp tuyến từ A đến (O)"
   phrase`${DRAW} từ ${FROM} ${TO}`,
   // "Từ A nằm ngoài đường tròn kẻ hai tiếp tuyến đến (O)"
   phrase`${WORD_START}${cap("từ")} ${FROM}${gap(40)}${DRAW} ${TO}`,
-  // "Draw the tangents from A to circle (O)"
-  phrase`${DRAW_EN} from ${FROM_EN} ${TO_EN}`,
-  phrase`${WORD_START}[Ff]rom ${FROM_EN}${gap(40)}${DRAW_EN} ${TO_EN}`,
 ];
 
-const TELLS_PLACE = phrase`ngoài|trên|thuộc|outside`;
+const TELLS_PLACE = phrase`ngoài|trên|thuộc`;
 
 /** Without touch points the tangents have no end. */
 const drawTangents = (from: string, circle: string): Intent2d =>
   makeDrawLineIntent("t", "tangentFromExt", { from, circle, which: "both" });
 
-const firstOf = <Names extends string>(forms: readonly Phrase<Names>[], text: string) => {
-  for (const form of forms) {
-    const found = first(form, text);
-    if (found) return found;
-  }
-  return undefined;
-};
-
 export const tangentFromExt: PlaneRule = {
   id: "tangentFromExt",
   example: "Cho đường tròn (O) và điểm A nằm ngoài (O). Từ A kẻ hai tiếp tuyến AB, AC với (O)",
-  patterns: [phrase`tiếp~tuyến|[Tt]angent`],
+  patterns: [phrase`tiếp~tuyến`],
   match: eachClause(function* (clause, { problem }) {
     const { text } = clause;
-    const named = firstOf(NAMED, text);
+    const named = first(NAMED, text);
     if (named) {
       const [A, B, C, circle] = [named.A, named.B, named.C, named.O].map(normalizePrimeMarks);
       // At points that are there already the circle has one tangent each.
@@ -73,7 +55,7 @@ export const tangentFromExt: PlaneRule = {
       ];
       return;
     }
-    const pair = firstOf(UNNAMED, text);
+    const pair = UNNAMED.map((form) => first(form, text)).find((found) => found);
     if (!pair) return;
     const [A, circle] = [normalizePrimeMarks(pair.A), normalizePrimeMarks(pair.O)];
     // A point of which nothing else is told stands where it has two tangents.

@@ -10,10 +10,8 @@ const NAMED =
 
 it.each([
   ["Từ A kẻ hai tiếp tuyến AB, AC với (O)", NAMED],
-  ["Draw the two tangents AB and AC to circle (O)", NAMED],
   ["Kẻ hai tiếp tuyến AB, CD với (O)", ""],
   ["Từ điểm A nằm ngoài đường tròn kẻ hai tiếp tuyến đến (O)", BOTH],
-  ["From A draw the tangents to circle (O)", `A externalToCircle circle=O; ${BOTH}`],
 ])("%s", (statement, steps) => {
   expect(stepsOf(tangentFromExt, statement).join("; ")).toBe(steps);
 });

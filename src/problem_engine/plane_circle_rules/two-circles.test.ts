@@ -65,7 +65,6 @@ it("cuts the line of centres in the order of its points", () => {
 
 it.each([
   ["Cho đường tròn (O), đường thẳng d cắt (O) tại A và B", ["O"]],
-  ["Given a circle (I) and a point A outside it", ["I"]],
   ["Cho hai đường tròn (O) và (I)", ["O", "I"]],
   ["Cho đường tròn (O; R) và đường tròn (I) tiếp xúc với BC tại D", []],
   ["Cho đường tròn tâm O bán kính OA", ["O"]],

@@ -1,15 +1,7 @@
 /** Circles that a statement puts about or in a triangle: "tam giác ABC nội tiếp (O)", "đường tròn ngoại tiếp tam giác ABC". */
 import { type DrawCircleIntent, makeDrawCircleIntent } from "../plane_model/intents";
 import { perProblem } from "../text/clause";
-import {
-  CAPITAL,
-  CAPITALS_END,
-  NAME_END,
-  normalizePrimeMarks,
-  QUADRUPLE,
-  sortedLetters,
-  TRIPLE,
-} from "../text/labels";
+import { CAPITALS_END, NAME_END, normalizePrimeMarks, QUADRUPLE, sortedLetters } from "../text/labels";
 import { all, cap, first, gap, named, next, type Phrase, phrase, WORD_END } from "../text/phrase";
 import { bracketed, CIRCLE_NAME, theCircle } from "./circle-text";
 import { CIRCLE_WORD, namedTriangle, QUAD, QUADRILATERAL } from "./words";
@@ -27,10 +19,6 @@ export interface TriangleCircle {
 const BRACKET = bracketed("O");
 const NAMED = `(?:${BRACKET}|tâm ${named("O", CIRCLE_NAME)}${NAME_END})` as const;
 const TRIANGLE = namedTriangle("name");
-const TRIANGLE_EN = `[Tt]riangle ${TRIPLE("name")}${CAPITALS_END}` as const;
-const CIRCLE_NAMED_EN = `[Cc]ircle (?:${BRACKET}|${CAPITAL("O")}${WORD_END})` as const;
-const ABOUT_EN = "[Cc]ircumscrib(?:es|ed)(?: (?:about|around))?";
-const IN_EN = "[Ii]nscribed in(?: the)?";
 /** Between a triangle and its circle stands no other circle and no larger figure. */
 const SAME_TRIANGLE = `(?:(?!${CIRCLE_WORD}|tứ~giác|[Hh]ình )[^.]){0,40}?`;
 /** "tâm của đường tròn ngoại tiếp" names a point, not a circle. */
@@ -65,11 +53,6 @@ const TRIANGLE_CIRCLES: readonly (readonly [Spec, Phrase<"name" | "O">])[] = [
   // "(I) là đường tròn nội tiếp tam giác ABC"
   ["inscribedIn", phrase`${BRACKET} là ${CIRCLE_WORD} nội~tiếp (?:của )?${TRIANGLE}`],
   ["through3", phrase`${BRACKET} là ${CIRCLE_WORD} ngoại~tiếp (?:của )?${TRIANGLE}`],
-  // "triangle ABC inscribed in circle (O)"
-  ["through3", phrase`${TRIANGLE_EN}${gap(12)}${IN_EN} ${CIRCLE_NAMED_EN}`],
-  ["inscribedIn", phrase`${TRIANGLE_EN}${gap(12)}${ABOUT_EN} ${CIRCLE_NAMED_EN}`],
-  ["inscribedIn", phrase`${CIRCLE_NAMED_EN}${gap(12)}${IN_EN} ${TRIANGLE_EN}`],
-  ["through3", phrase`${CIRCLE_NAMED_EN}${gap(12)}${ABOUT_EN} ${TRIANGLE_EN}`],
   // "tam giác ABC có ba đỉnh nằm trên đường tròn (O)"
   [
     "through3",

@@ -87,6 +87,8 @@ export const FIGURE_FACTS: readonly Row[] = [
   ["FIGURE? is? inscribed in CIRCLE", inscribed("nội tiếp")],
   ["vertex of FIGURE on CIRCLE", inscribed("nội tiếp")],
   ["FIGURE? is? (circumscribed about|around? | circumscribes) CIRCLE", inscribed("ngoại tiếp")],
+  ["CIRCLE is? inscribed in FIGURE", inscribed("ngoại tiếp")],
+  ["CIRCLE is? (circumscribed about|around? | circumscribes) FIGURE", inscribed("nội tiếp")],
   [
     `(on|outside LINES ,?)? KIND? NOUN RUNS ${OUTWARDS} (on|of? LINES|FIGURE)?`,
     ({ KIND, NOUN, RUNS }, talk) =>

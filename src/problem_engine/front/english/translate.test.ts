@@ -44,6 +44,10 @@ it.each([
     "A circle with centre O touches the sides AB, BC, CD and DA of a quadrilateral ABCD at P, Q, R and S respectively.",
     "Cho tứ giác ABCD ngoại tiếp đường tròn (O). Cho đường tròn (O). Đường tròn (O) tiếp xúc với AB tại P. Đường tròn (O) tiếp xúc với BC tại Q. Đường tròn (O) tiếp xúc với CD tại R. Đường tròn (O) tiếp xúc với DA tại S.",
   ],
+  [
+    "Circle (I) is inscribed in triangle ABC.",
+    "Cho tam giác ABC ngoại tiếp đường tròn (I). Cho đường tròn (I).",
+  ],
   // What is asked for is drawn, too, and what is asked of known points adds nothing
   [
     "In triangle ABC, AB = 9 cm. Find the length of the altitude AH. Prove that AH < AB.",
@@ -69,6 +73,16 @@ it.each([
 ])("refuses %j, which isn't about a plane figure alone", (statement) => {
   for (const mode of [undefined, "2d", "3d"])
     expect(generateFromProblem(statement, { mode })).toMatchObject({ ok: false, isFinal: true });
+});
+
+it.each([
+  "Let ABC be an equilateral triangle inscribed in circle (O). Let M be a point on the minor arc BC.",
+  "Triangle ABC is inscribed in circle (O). Let K be the midpoint of the arc BC not containing A. AK meets BC at D.",
+  "Given a circle (I) and a point A outside it. Draw the two tangents AB and AC to the circle.",
+  "Circle (O) circumscribes triangle ABC with altitude AH. Line AH meets (O) again at D.",
+])("draws %j", (statement) => {
+  const result = generateFromProblem(statement);
+  expect(result.ok && !result.partial).toBe(true);
 });
 
 it.each([

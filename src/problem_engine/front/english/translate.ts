@@ -9,7 +9,7 @@ const COORDINATES =
 const FORMULA = /[xy](?:²|\^2)|(?<!\p{L})\d*x ?[-−+] ?\d*y(?!\p{L})|(?<!\p{L})y ?= ?[^=,.;]*x(?!\p{L})/u;
 const VIETNAMESE = /[\u00c0-\u00d6\u00d8-\u00f6\u00f8-\u024f\u1ea0-\u1ef9]/gu;
 const ENGLISH =
-  /(?<![\p{L}\d])(?:the|is|are|of|and|with|meets?|at|on|that|let|find|prove|show)(?![\p{L}\d])/giu;
+  /(?<![\p{L}\d])(?:triangle|circle|the|is|are|of|and|with|meets?|at|on|that|let|find|prove|show)(?![\p{L}\d])/giu;
 
 const countOf = (sign: RegExp, text: string): number => text.match(sign)?.length ?? 0;
 const isEnglish = (text: string): boolean => countOf(ENGLISH, text) > countOf(VIETNAMESE, text);
