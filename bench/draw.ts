@@ -5,10 +5,9 @@ import { shortSpaceStep } from "../src/problem_engine/catalogue/short-space-step
 import { shortStep } from "../src/problem_engine/catalogue/short-steps";
 import { tellStory } from "../src/problem_engine/coordinates/space/reader";
 import { detectModeSmart } from "../src/problem_engine/detect-frame";
-import { detectMode } from "../src/problem_engine/detect-mode";
 import { splitClauses2d, withoutItem } from "../src/problem_engine/front/clauses/plane";
 import { splitClauses3d } from "../src/problem_engine/front/clauses/space";
-import { repairGeoTextPlus } from "../src/problem_engine/front/marks/plain-signs";
+import { withPlainSigns } from "../src/problem_engine/front/marks/plain-signs";
 import { normalizeProblemText3d } from "../src/problem_engine/front/space";
 import { readTyped } from "../src/problem_engine/front/typed";
 import { generateFromProblem } from "../src/problem_engine/index";
@@ -82,9 +81,9 @@ const TELLERS: Readonly<Record<string, (statement: string) => string[]>> = {
   "2d": tellPlane,
 };
 
-function chooseRoad(typed: string, mode: string = detectMode(typed)): string {
-  const isOxy = mode === "2d" && detectModeSmart(repairGeoTextPlus(typed)) === "oxy";
-  return isOxy ? "oxy" : mode;
+function chooseRoad(typed: string, mode?: string): string {
+  const frame = detectModeSmart(withPlainSigns(typed));
+  return mode === undefined || frame.startsWith(mode) ? frame : mode;
 }
 
 export function tell(statement: string, mode?: string): string {

@@ -19,12 +19,16 @@ const PLAIN_FORMULAS: readonly Repair[] = [
   ),
   repair(
     "x2 + y2 = 4, (x - 1)2 → x^2 + y^2 = 4, (x - 1)^2",
-    phrase`(?<=(?<!\p{L})[xyz]|\([xyz][^()]{1,9}\))2(?=~[-+=/])`,
+    phrase`(?<=(?<!\p{L})[xyz]|\([xyz][^()]{1,9}\))(?<![xyz]1(?!\d)[^]{0,80})2(?=~[-+=/])`,
     "^2",
   ),
   repair("tâm 1(1; -2) → tâm I(1; -2)", phrase`(?<=(?:tâm|điểm) )1(?=~\()`, "I"),
-  repair("z = t (t ∈ R) → z = t", phrase`~,?~\(?~(?:với )?t'?~∈~[Rℝ]~\)?`, ""),
-  repair("z = t (t là tham số) → z = t", phrase`~\(~(?:với )?t'? là tham số(?: thực)?~\)`, ""),
+  repair("z = t (t ∈ R) → z = t", phrase`~,?~\(?~(?:với )?[a-z]'?~∈~[Rℝ]~\)?`, ""),
+  repair(
+    "y = mx + 3 (m là tham số) → y = mx + 3",
+    phrase`~(?:\(~(?:với )?[a-z]'? là tham số(?: thực)?~\)|,? (?:với )?[a-z]'? là tham số(?: thực)?(?=[.;,]))`,
+    "",
+  ),
   repair("vectơ MA \\cdot vectơ MB → vectơ MA · vectơ MB", phrase`~\\cdot~`, " · "),
   repair("d₁ → d1", phrase`[₀-₉]`, ({ text }) => text.normalize("NFKC")),
   repair("y = f(x) = x → y = x", phrase`(?<!\p{L})(?:y~=~)?[fg]\(x\)(?=~=)`, "y"),
@@ -46,7 +50,7 @@ export interface Equation {
 }
 
 /** Letters of the coordinates and of a parameter; a factor may stand before x: "mx". */
-const LETTER = "(?<!\\p{L})(?:[abckmnp]?[xyz]|[tskmnuv]|(?<=[-+]\\s?)[abc])'?(?!\\p{L})";
+const LETTER = "(?<!\\p{L})(?:[abckmnp]?[xyz](?!\\d)|[tskmnuv]|(?<=[-+]\\s?)[abc])'?(?!\\p{L})";
 const SYMBOL = `(?:[-\\d+*/^=(),;{}√]|[.](?=\\d)|${LETTER}|\\s)`;
 const FORMULA = phrase`${named("lead", "(?: có)?(?: phương trình(?: (?:chính tắc|tham số|tổng quát|đường thẳng|đường tròn|là)){0,3})?~:?")}${named("formula", `${SYMBOL}{3,200}`)}`;
 /** A formula that goes on from letters which are no label was cut out of a longer one: "ax" of "ax + y = 0". */

@@ -14,9 +14,10 @@ import {
 } from "./curves";
 import type { Point, Things } from "./figure-names";
 import type { NounReader } from "./nouns";
+import { lookupIn } from "./places";
 import { parts } from "./relations";
 import type { Story } from "./story";
-import { type Conic, isKind, type Kind, type Line, type Lookup, Thing } from "./things";
+import { type Conic, isKind, type Kind, type Line, type Lookup, openParts, Thing } from "./things";
 import { isPoint, type Verb } from "./verb";
 
 type Curve = Thing<"conic">;
@@ -83,7 +84,10 @@ export function usualPoints(conic: Conic): (readonly [names: readonly string[], 
 export function tellUsualNames(story: Story): void {
   const [curve, more] = story.things.filter((thing): thing is Curve => isKind(thing, "conic"));
   if (!curve || more) return;
-  for (const name of ["F1", "F2", "F", "A1", "A2", "B1", "B2"]) {
+  // "y = ax²" has a vertex and no focus, whatever a is.
+  const sample = lookupIn(new Map([...openParts([curve])].map((part) => [part, 1])));
+  for (const name of usualPoints(sample(curve)).flatMap(([[name = ""]]) => name)) {
+    if (name === "I") continue;
     const point = story.find(name, "point");
     const isTold = name === "F" && story.conditions.some(({ things }) => things[0] === point);
     if (!isPoint(point) || !point.isOpen || isTold) continue;

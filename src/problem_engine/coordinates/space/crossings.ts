@@ -34,6 +34,7 @@ function chordEnds(
 const NOT_AT_ORIGIN = say`\(?(?:khác|không trùng)(?: với)?(?: điểm)? (?:gốc(?: tọa độ)?(?: O)?|O)${END}\)?(?: (?:của|giữa)${END})?`;
 
 const WITH = say`với${END}`;
+const SEVERAL = /^(?:hai|ba|các)\s/iu;
 
 /** "E, F lần lượt là giao điểm của BC và CD với MN", "M, N là giao điểm của EA, EB với (I), (K)" */
 function eachWith(nouns: NounReader): Things | null {
@@ -43,7 +44,9 @@ function eachWith(nouns: NounReader): Things | null {
   // A list goes on behind "với", unless things of another kind stand there.
   if (nouns.take(WITH)) all.push(...nouns.group(canMeet));
   const [before = "", behind] = cursor.text.slice(from, cursor.at).split(/\svới\s/u);
-  if (behind === undefined || before.split(/,|\svà\s/u).length !== wanted) return null;
+  // "hai đồ thị với trục tung"
+  const count = SEVERAL.test(before) ? all.length - 1 : before.split(/,|\svà\s/u).length;
+  if (behind === undefined || count !== wanted) return null;
   const points = pairUp(all.slice(0, wanted), all.slice(wanted), (one, other) =>
     meetingPoint(one, other, nouns),
   );

@@ -49,7 +49,9 @@ export function takeData(statement: string, isFlat = false): Data {
   };
   const plain = isFlat ? statement : rewrite(statement, GENERAL, () => "");
   const text = rewrite(plain, COORDINATES, ({ coordinates, text }) => {
-    const sums = coordinates.split(coordinates.includes(";") ? ";" : ",").map(readPolynomial);
+    const parts = coordinates.split(coordinates.includes(";") ? ";" : ",").map((part) => part.trim());
+    if (parts.every((part) => /^[xyz]\d$/.test(part))) return ` ${mark(pointOf(parts), text)}`;
+    const sums = parts.map(readPolynomial);
     const told = sums.length === (isFlat ? 2 : 3) ? sums.filter((sum) => sum !== undefined) : [];
     return told.length === sums.length ? ` ${mark((letters) => pointAt(told, letters), text)}` : text;
   });
@@ -106,6 +108,16 @@ function made<K extends Kind>(
   return Thing.at(kind, build(numbersAt(nothing)));
 }
 
+/** "A(x1; y1)": its coordinates have names. */
+const pointOf =
+  (names: readonly string[]): Datum =>
+  (letters) => {
+    const numbers = names.map(letters);
+    return Thing.from("point", numbers, (at) => {
+      const [x = 0, y = 0, z = 0] = numbers.map(at);
+      return vec3(x, y, z);
+    });
+  };
 const pointAt = (sums: readonly Polynomial[], letters: Letters): Thing<"point"> =>
   made("point", sums, letters, ([x = 0, y = 0, z = 0]) => vec3(x, y, z));
 

@@ -68,7 +68,7 @@ const IN_BODY = say`nội tiếp(?: trong)? (?:hình|khối) (?:nón|trụ)${END
 /** "tứ giác BCEF nội tiếp (đường tròn)" */
 const IN_A_CIRCLE = say`(?:là (?:một )?tứ giác )?nội tiếp${END}(?: (?:được )?(?:trong )?(?:một )?đường tròn${END})?(?! ?(?:\(|đường|trong|tâm|có))`;
 const AROUND = say`ngoại tiếp${END}(?= (?:đường tròn|\())`;
-const CENTRE = say`,? ?(?:có )?tâm${END}(?: là${END})? ${named("name", LABEL)}${END}`;
+const CENTRE = say`,? ?(?:có )?tâm${END}(?: là${END})? (?:gốc (?:tọa độ )?)?${named("name", LABEL)}${END}`;
 /** "hình vuông ABCD và hình vuông ABEF có tâm lần lượt là O và O'" */
 const CENTRES = say`,? ?(?:có )?(?:các )?tâm(?: (?:lần lượt|tương ứng|theo thứ tự))?(?: là)? ${named("one", LABEL)}${END}(?:,| và) ${named("other", LABEL)}${END}(?! (?:là|thuộc|nằm))`;
 const BASE_EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?(?:các )?cạnh đáy(?: đều)?(?: bằng)?${END}`;

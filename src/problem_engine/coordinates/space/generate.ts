@@ -1,9 +1,7 @@
 /** A statement in the coordinate plane or in coordinate space as figure code, with the names of what could not be placed. */
 import { formatPartialTodo } from "../../plane_figure/messages";
 import { isKnown } from "./places";
-import { sourceOf } from "./shown";
-import { type SolvedStory, solveCoordinates } from "./solve";
-import type { Kind } from "./things";
+import { FRAME, type SolvedStory, solveCoordinates } from "./solve";
 import { type SpaceCode, writeSpace } from "./write";
 import { writePlane } from "./write-plane";
 
@@ -12,18 +10,6 @@ type Failure = "no-match" | "unreadable" | "contradiction";
 type Written<Code> =
   | ({ readonly ok: true; readonly partial?: { readonly message: string } } & Code)
   | { readonly ok: false; readonly reason: Failure; readonly message: string };
-
-/** O, the axes and the planes between them are there without a statement. */
-const FRAME = /^O[xyz]*$/;
-
-const KIND_NAMES: { readonly [K in Kind]?: string } = {
-  point: "điểm",
-  line: "đường thẳng",
-  plane: "mặt phẳng",
-  sphere: "mặt cầu",
-  circle: "đường tròn",
-  conic: "đường cong",
-};
 
 const MESSAGES: Record<Failure, readonly [inSpace: string, inPlane?: string]> = {
   "no-match": [
@@ -55,7 +41,7 @@ function generate<Code extends object>(
     const [inSpace, inPlane = inSpace] = MESSAGES[reason];
     return { ok: false, reason, message: isFlat ? inPlane : inSpace };
   }
-  const [missingNamed, uncovered] = [findMissing(solved), solved.story.lacks.map((text) => ({ text }))];
+  const [missingNamed, uncovered] = [solved.missing, solved.story.lacks.map((text) => ({ text }))];
   const partial = { message: formatPartialTodo({ uncovered, missingNamed, pruned: [] }) };
   return { ok: true, ...write(solved), ...(missingNamed.length + uncovered.length > 0 && { partial }) };
 }
@@ -67,24 +53,4 @@ function findFailure({ story, at, isContradictory }: SolvedStory): Failure | und
     (thing) => thing.kind !== "number" && !FRAME.test(thing.name) && isKnown(thing, at),
   );
   return isDrawn ? undefined : "no-match";
-}
-
-/** In the words of the statement. */
-function findMissing({ story, at }: SolvedStory): string[] {
-  const missing = story.things.filter(
-    (thing) =>
-      thing.name &&
-      thing.kind !== "vector" &&
-      thing.kind !== "number" &&
-      // "AB" and "(ABC)" lack no more than their points.
-      sourceOf(thing).formula?.how !== "through" &&
-      // A claim may speak of a plane that is nowhere else, but a point stands somewhere.
-      (thing.kind === "point" || !story.isClaimed(thing)) &&
-      !isKnown(thing, at),
-  );
-  const unanswered = story.asked.flatMap((thing) => {
-    if (typeof thing === "string") return [thing.trim()];
-    return thing.name || isKnown(thing, at) ? [] : (KIND_NAMES[thing.kind] ?? []);
-  });
-  return [...new Set([...missing.map(({ name }) => name), ...unanswered])];
 }

@@ -31,9 +31,15 @@ export function meetAt(
     return [nouns.story.add(make.crossing(line, target))];
   const { story } = nouns;
   const points = nouns.group(isPoint).filter(isPoint);
-  // "cắt trục tung tại điểm có tung độ bằng -3"
-  const unnamed = points.length === 0 && /điểm/i.test(place.text) ? story.new("point") : undefined;
-  if (unnamed && nouns.tellMore(unnamed, true)) points.push(unnamed);
+  if (points.length === 0 && story.isFlat && /hai điểm/i.test(place.text)) {
+    // "cắt (P) tại hai điểm phân biệt nằm khác phía đối với trục tung"
+    points.push(story.new("point"), story.new("point"));
+    for (const point of points) story.ask(point);
+  } else if (points.length === 0 && /điểm/i.test(place.text)) {
+    // "cắt trục tung tại điểm có tung độ bằng -3"
+    const unnamed = story.new("point");
+    if (nouns.tellMore(unnamed, true)) points.push(unnamed);
+  }
   if (points.length === 0) return null;
   if (/tâm/i.test(place.text)) {
     nouns.take(OF_THEM);
@@ -192,9 +198,10 @@ export const cuts: Verb = {
     if (!nouns.story.isFlat) for (const object of objects) leaveEachOther(nouns, subjects[0]!, object);
     nouns.take(IN_TURN);
     if (nouns.attempt(() => hasChord(nouns, subjects[0], objects[0]))) return subjects;
-    if (nouns.attempt(() => meetAt(context, objects, / lại/i.test(text ?? "")))) {
+    const points = nouns.attempt(() => meetAt(context, objects, / lại/i.test(text ?? "")));
+    if (points) {
       while (nouns.attempt(() => meetNext(context)));
-      return subjects;
+      return points.length > 1 && !points[0]!.name ? points : subjects;
     }
     const edge =
       nouns.attempt(() => meetInChord(context, objects)) ??

@@ -219,12 +219,10 @@ export class NounReader extends Mentions {
       !/^một\s/i.test(word) &&
       (kind === "sphere" ? !this.cursor.see(TELLS_BALL) : kind === "circle" && this.cursor.see(CUTS));
     // "giao điểm của đồ thị với Ox": it may be a line.
-    const isGraph = (one: Thing) => isKind(one, "conic") || (isKind(one, "line") && /^đồ thị/i.test(word));
+    const isGraph = (one: Thing) => isKind(one, "conic") || (isKind(one, "line") && /đồ thị/i.test(word));
     const isOld = kind === "conic" && !/^một\s/i.test(word) && !this.cursor.see(MARKED);
-    const curve = isOld
-      ? this.story.things.findLast((one) => isGraph(one) && !/^O[xy]$/.test(one.name))
-      : undefined;
-    if (curve) return [curve];
+    const curves = isOld ? this.story.things.filter((one) => isGraph(one) && !/^O[xy]$/.test(one.name)) : [];
+    if (curves.length > 0) return curves.slice(-most);
     const isToldBefore =
       known.length > 0 &&
       (isSameBall || (this.story.isFlat && isRound && !isAnother && !this.cursor.see(TELLS_ROUND)));

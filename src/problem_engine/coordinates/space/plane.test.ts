@@ -312,6 +312,18 @@ it.each([
   ["Viết phương trình đường tròn đường kính AB với A(1; 1), B(7; 5).", "I 4 3, circle 4 3 3.61"],
   ["Cho tam giác ABC có A(1; 3), B(0; 0), C(4; 0). Tìm trực tâm H và chân đường cao hạ từ A.", "H 1 1"],
   ["Cho A(1; 1), B(4; 3) và d: x - y - 3 = 0. Tìm M thuộc d sao cho MA + MB nhỏ nhất.", "M 4 1"],
+  // Letters that the statement settles, and letters that it leaves open
+  [
+    "Cho (P): y = x² và (d): y = mx + 2. Tìm m để (d) cắt (P) tại hai điểm phân biệt có hoành độ x₁, x₂ thỏa mãn (x₁ + 1)(x₂ + 1) = 3.",
+    "line 0 2 1 6",
+  ],
+  ["Cho (P): y = ax². a) Tìm a biết (P) đi qua M(2; 2). b) Tìm N thuộc (P) có hoành độ bằng -4.", "N -4 8"],
+  [
+    "Cho (C): x² + y² = 25 và d: x + y + m = 0. a) Tìm m để d tiếp xúc với (C). b) Với m = 1, d cắt (C) tại hai điểm A, B.",
+    "A -4 3, B 3 -4",
+  ],
+  ["Cho đường thẳng (d): y = mx + 3 (m là tham số) cắt trục tung tại A.", "A 0 3"],
+  ["Cho hai hàm số y = 2x - 1 và y = -x + 2. Vẽ hai đồ thị. Gọi A là giao điểm của chúng.", "A 1 1"],
   // What a claim defines is where the definition puts it, and not where the claim says
   [
     "Cho A(-1; 2), B(3; 0). Xét tính đúng sai của các khẳng định sau: a) Trung điểm của AB là M(5; 5). b) Điểm C(7; 7) thuộc AB. c) AB: x = 9.",
@@ -343,8 +355,8 @@ it("writes coordinates only at the points that the statement gives", () => {
 it.each([
   ["Cho A(1; 2), B(3; 4). Gọi X là điểm lạ của đoạn thẳng AB.", "• X "],
   ["Cho A(1; 2), d: x + y = 2 và e: x - 2y = 1. d và e đối xứng nhau qua f.", "đối xứng nhau qua f"],
-  ["Cho parabol y = ax² + bx + 2 đi qua M(1; 5).", "• đường cong "],
-  ["Cho (P): y = x² và (d): y = 2mx - m + 1.", "• d "],
+  // A value that nobody told answers no question
+  ["Cho d: y = (m - 1)x + 3. Tìm m để hàm số đồng biến.", "Tìm m để hàm số đồng biến"],
   ["Hình vuông ABCD có A(0; 0), B(2; 0) và đường chéo vuông góc với điều lạ.", "điều lạ"],
   ["Cho A(1; 2), B(4; 6). Tìm M trên trục Ox sao cho AM = 2MB.", "• M "],
   ["Cho A(1; 4), B(4; 5) và d: y = 1. Tìm P, Q thuộc d sao cho ABQP là hình bình hành có PQ = 2.", "• P "],

@@ -166,8 +166,18 @@ export const FLAT_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "hàm số ⟨0⟩ có đồ thị cắt trục tung → ⟨0⟩ cắt trục tung",
-    say`(?:đồ thị )?(?:của )?hàm số(?: bậc (?:nhất|hai))?(?= ⟨)|(?<=⟩) có đồ thị${END}`,
+    say`(?:đồ thị )?(?:của )?(?:(?:các|hai) )?hàm số(?: bậc (?:nhất|hai))?(?= ⟨)|(?<=⟩) có đồ thị${END}`,
     "",
+  ),
+  repair(
+    "Gọi x1, x2 là hoành độ các giao điểm của (d) và (P) → (d) và (P) cắt nhau tại hai điểm có hoành độ x1, x2",
+    say`(?:gọi )?${named("letters", "x1(?:,| và) x2")} (?:lần lượt )?là (?:các |hai )?hoành độ (?:của )?(?:các |hai )?giao điểm (?:của |giữa )${named("both", "[^.,;]{3,40}")}`,
+    ({ letters, both }) => `${both} cắt nhau tại hai điểm có hoành độ ${letters}`,
+  ),
+  repair(
+    "parabol ⟨0⟩ (P) → parabol (P) ⟨0⟩",
+    phrase`${named("mark", "⟨\\d+⟩")}~${named("name", "\\([A-Z]\\d?\\)")}`,
+    ({ mark, name }) => `${name} ${mark}`,
   ),
 ];
 
@@ -220,6 +230,7 @@ export function readStory({ prose: told, data, texts }: Data, isFlat = false): S
   }
   const withData = (text: string) => rewrite(text, ANY_DATA, ({ mark }) => texts[Number(mark.slice(1, -1))]!);
   for (const [i, sentence] of story.lacks.entries()) story.lacks[i] = withData(sentence);
+  for (const question of story.supposed) question.text = withData(question.text);
   story.finish();
   return story;
 }

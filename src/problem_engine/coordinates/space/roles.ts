@@ -208,7 +208,7 @@ export const ROLES: readonly Role[] = [
     read: middleOfArc(false),
   },
   { word: say`giao điểm (?:thứ hai|còn lại)${END}`, kind: "point", read: otherCrossing },
-  { word: say`(?:các )?giao(?: điểm)?(?: chung)?${END}(?! tuyến)`, kind: "point", read: crossings },
+  { word: say`(?:(?:các|hai) )?giao(?: điểm)?(?: chung)?${END}(?! tuyến)`, kind: "point", read: crossings },
   { word: say`(?:các )?hình chiếu(?: vuông góc)?${END}`, kind: "point", read: feet },
   { word: say`chân đường phân giác ngoài${END}`, kind: "point", read: bisectorFeet(true) },
   { word: say`chân (?:của )?đường phân giác(?: trong)?${END}`, kind: "point", read: bisectorFeet(false) },

@@ -5,7 +5,7 @@ import { rimOf } from "./looks";
 import { isKnown } from "./places";
 import { heightOver } from "./relations";
 import type { SolvedStory } from "./solve";
-import { isKind, type Kind, type Thing, type Values } from "./things";
+import { isKind, type Kind, sourceOf, type Thing, type Values } from "./things";
 
 type ShownKind = "line" | "plane" | "sphere" | "circle" | "conic";
 export type Shown = {
@@ -26,12 +26,6 @@ export const nameOfPlace = (name: string, i: number): string =>
 const FRAME = /^O[xyz]{1,2}$/;
 /** "(ABC)" is drawn as a triangle, "AB" as a segment. */
 const LETTER = /^(?:[a-zΔα-ω]|[A-Z](?![A-Z]))['\d]*$/;
-
-/** What a name that equals another thing stands for. */
-export function sourceOf(thing: Thing): Thing {
-  const { formula } = thing;
-  return formula?.how === "same" ? sourceOf(formula.parts[0]!) : thing;
-}
 
 export const knownOf = <K extends Kind>({ story, at }: SolvedStory, ...kinds: readonly K[]): Thing<K>[] =>
   story.things.filter((thing): thing is Thing<K> => isKind(thing, ...kinds) && isKnown(thing, at));

@@ -7,7 +7,7 @@ import { footOf, vectorBetween } from "./formulas";
 import { differences, type Measure } from "./measures";
 import type { NounReader } from "./nouns";
 import * as lie from "./relations";
-import { isKind, type Lookup, openParts, type Thing } from "./things";
+import { isKind, type Lookup, openParts, Thing } from "./things";
 import { IN_TURN, isPoint, type Verb, type VerbContext } from "./verb";
 import { AND, isGreatest, MOST } from "./words";
 
@@ -330,6 +330,8 @@ export const coordinatesAre: Verb = {
   },
 };
 
+const OWN_LETTERS = say`(?:lần lượt )?(?:là )?${named("letters", "[xy]\\d(?:~(?:,|;|và)~[xy]\\d)?")}`;
+
 /** "A có hoành độ dương", "… nhỏ hơn 3" */
 export const coordinateIs: Verb = {
   word: say`(?:có )?${named("axis", "[hHtTcC]")}(?:oành|ung|ao) độ${END}`,
@@ -347,6 +349,15 @@ export const coordinateIs: Verb = {
         });
       return subjects;
     }
+    // "có hoành độ x1, x2"
+    const letters = nouns.cursor.take(OWN_LETTERS)?.letters.match(/[a-z]\d/g) ?? [];
+    for (const [i, letter] of letters.entries()) {
+      const point = points[i];
+      if (!point) return null;
+      const value = Thing.from("number", [point], (at) => at(point)[axis]);
+      nouns.story.equate(nouns.story.get("number", letter), value);
+    }
+    if (letters.length > 0) return subjects;
     const order = nouns.cursor.take(ORDER)?.order;
     // "A, B có hoành độ lần lượt là -1 và 2"
     if (points.length > 1 && nouns.take(IN_TURN)) {

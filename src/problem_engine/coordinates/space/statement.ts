@@ -47,11 +47,11 @@ const ANOTHER_POINT = say`(?:có (?:hoành|tung) độ (?:(?:là|bằng) )?-?[\d
 const GAP_BETWEEN = say`khoảng cách (?:từ|giữa)${END}`;
 const ANGLE_BETWEEN = say`góc (?:nhọn )?(?:giữa|tạo bởi|hợp bởi)${END}`;
 /** Whatever tells one of these is no small thing to pass over. */
-const RELATION = say`(?:vuông góc|song song|đối xứng|tiếp xúc|cắt|cách đều|đồng quy|thẳng hàng|nội tiếp|ngoại tiếp|(?:tạo|hợp) với|gấp|tập hợp|quỹ tích|phép)${END}(?! (?:tính|chiếu))`;
+const RELATION = say`(?:vuông góc|song song|đối xứng|tiếp xúc|cắt|cách đều|đồng quy|thẳng hàng|nội tiếp|ngoại tiếp|(?:tạo|hợp) với|gấp|tập hợp|quỹ tích|phép)${END}(?! (?:tính|toán|chiếu))`;
 /** What follows from the rest needs no reader. */
 const ASKS_WHETHER = say`^(?:[a-f][).] )?(?:hãy )?(?:chứng (?:minh|tỏ)|hỏi|tính)${END}`;
 /** Words that tell which of several places is meant. */
-const PLACING = say`(?:nằm|thuộc|khác|không trùng|[ht]\p{L}{2,4} độ|cao độ|ngoài|phía|dương|âm|lớn hơn|nhỏ hơn|gần|xa|cùng|ngược)${END}(?! (?:của|bằng|nhau|bao nhiêu))`;
+const PLACING = say`(?:nằm|(?<!phụ )thuộc|khác|không trùng|(?:hoành|tung|cao) độ|ngoài|phía|dương|âm|lớn hơn|nhỏ hơn|gần|xa|cùng|ngược)${END}(?! (?:của|bằng|nhau|bao nhiêu))`;
 const WORD = phrase`[\p{L}\d]{1,30}|[^]`;
 /** A thing that begins with its name, not with what it is; "mặt phẳng" is only another way to write the brackets of "(SAB)". */
 const BARE = /^(?:⟨|(?:mặt phẳng (?=\([A-Z]['\d]?[A-Z]))?\(?(?:[A-ZΔα-ω]|[a-z]\d?'?(?!\p{L})))/u;
@@ -86,6 +86,8 @@ const REST = phrase`[^.;?!]{1,300}`;
 const IS_OUTSIDE = say`(?:là (?:một )?điểm )?(?:không (?:thuộc|nằm)|(?:nằm |ở )?ngoài)${END}`;
 const IS_LOCUS = say`(?<=\s)là (?:một )?(?=mặt cầu|mặt phẳng|đường thẳng|đường tròn)`;
 
+/** "Tìm m để …", "Với m = 1 …", "Với giá trị nào của m thì …" */
+const SUPPOSES = say`(?:(?:hãy )?(?:tìm|xác định|tính)|với|khi|cho)(?: \p{Ll}{2,7}){0,7} [a-z](?= (?:để|sao cho|biết|thì)${END}| ?=)`;
 const NEW_PART = say`[,;(]|(?:và|sao cho|để|biết|rồi)${END}`;
 
 export class StatementReader {
@@ -143,6 +145,7 @@ export class StatementReader {
   /** The first that understands something counts. */
   private readonly steps: readonly (() => boolean)[] = [
     () => this.stop(),
+    () => this.suppose(),
     () => this.owner(),
     () => this.turning(),
     () => this.body(),
@@ -174,12 +177,18 @@ export class StatementReader {
     if (!claim && !cursor.take(STOP)) return false;
     this.passIdle();
     this.toldTo = 0;
+    this.story.isSupposing = false;
     nouns.openSentence();
     if (this.subjects.length > 0) this.story.spoken = this.subjects;
     [this.subjects, this.former, this.held, this.outer, this.isUnread] = [[], [], [], [], false];
     return true;
   }
 
+  private suppose(): boolean {
+    const isBeginning = this.nouns.isOpening && !this.story.isSupposing && this.cursor.see(SUPPOSES);
+    if (isBeginning) this.story.suppose(this.clauseHere());
+    return false;
+  }
   private turning(): boolean {
     const isRead = this.nouns.attempt(() => this.turnings.read()) !== null;
     if (isRead) [this.subjects, this.former, this.isListed] = [[], [], false];

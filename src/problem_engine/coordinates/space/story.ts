@@ -72,10 +72,9 @@ export class Story extends Telling {
   // -- Names
 
   find(name: string, ...kinds: readonly Kind[]): Thing | undefined {
-    const way = kinds.includes("vector") && !this.names.has(`vector ${name}`) ? UNITS.get(name) : undefined;
-    if (way) return Thing.at("vector", way);
     const kind = kinds.find((each) => this.names.has(`${each} ${name}`));
-    return kind && this.names.get(`${kind} ${name}`);
+    const way = kind || !kinds.includes("vector") ? undefined : UNITS.get(name);
+    return way ? Thing.at("vector", way) : this.names.get(`${kind} ${name}`);
   }
 
   /** `word` is what the statement calls it, which need not be a name: "mặt sàn". */
@@ -250,8 +249,12 @@ export class Story extends Telling {
       const own = isKind(thing, "circle") && /^[OI]/.test(thing.name) && this.find(thing.name, "point");
       if (own) this.equate(own, this.centre(thing));
     }
-    for (const { holder, things } of [...this.conditions])
-      for (const { touched, things: both } of [...this.conditions]) {
+    for (const held of [...this.conditions])
+      for (const touching of [...this.conditions]) {
+        const { holder, things } = held;
+        const { touched, things: both } = touching;
+        // "a) d tiếp xúc với (C)" tells nothing of where it cuts (C) in "b) Với m = 1 …".
+        if (this.supposed.some(({ told }) => told.has(touching) && !told.has(held))) continue;
         const point = things.find((thing) => thing !== holder);
         const isTold = (place: Thing, round: Thing) =>
           this.conditions.some(

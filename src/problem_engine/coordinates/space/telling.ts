@@ -107,8 +107,20 @@ export abstract class Telling implements Told {
     return null;
   }
 
+  /** What each question supposes of a letter, which need not hold in the others: "Tìm m để d tiếp xúc với (C)". */
+  readonly supposed: { text: string; readonly told: Set<unknown>; isUnread: boolean }[] = [];
+  /** "Tìm m để …" begins, and goes on to the end of its sentence. */
+  isSupposing = false;
+  suppose(text: string): void {
+    this.supposed.push({ text, told: new Set(), isUnread: false });
+    this.isSupposing = true;
+  }
+
   protected push<Item>(list: Item[], item: Item): void {
     list.push(item);
+    const { conditions, choices, aims, claims, claimedChoices } = this;
+    const rules: readonly unknown[] = [conditions, choices, aims, claims, claimedChoices];
+    if (this.isSupposing && rules.includes(list)) this.supposed.at(-1)!.told.add(item);
     this.undo.push(() => list.pop());
   }
 
@@ -180,7 +192,10 @@ export abstract class Telling implements Told {
 
   /** Words that nobody has understood. */
   readonly skipped: string[] = [];
-  skip = (word: string): void => this.push(this.skipped, word);
+  skip(word: string): void {
+    this.push(this.skipped, word);
+    if (this.isSupposing && /\d/.test(word)) this.supposed.at(-1)!.isUnread = true;
+  }
 
   lose(): void {
     const before = this.isDoubtful;

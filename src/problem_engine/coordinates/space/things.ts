@@ -104,6 +104,12 @@ export const isKind = <K extends Kind>(
   ...kinds: readonly K[]
 ): thing is Thing<K> => !!thing && kinds.some((kind) => kind === thing.kind);
 
+/** What a name that equals another thing stands for. */
+export function sourceOf(thing: Thing): Thing {
+  const { formula } = thing;
+  return formula?.how === "same" ? sourceOf(formula.parts[0]!) : thing;
+}
+
 /** The open things on which these depend, each once. */
 export function openParts(things: Iterable<Thing>, found = new Set<Thing>()): Set<Thing> {
   const seen = new Set<Thing>();

@@ -1,5 +1,5 @@
 /** What is told of things: that a plane goes through a point, that a line touches a sphere. */
-import { type Phrase, phrase } from "../../text/phrase";
+import { named, type Phrase, phrase } from "../../text/phrase";
 import { END, LABEL, said, say } from "../../text/say";
 import { insideFace, isBase, isNearer, isNot, offPlane } from "./apart-verbs";
 import { BALL_VERBS } from "./ball-verbs";
@@ -134,12 +134,17 @@ const seesUnder: Verb = {
 const UNDER_ANGLE = say`dưới (?:một )?góc${END}`;
 const RIGHT = say`vuông${END}`;
 
+const SLOPE = phrase`${named("letter", "[a-z]")}${END}`;
 /** "có hệ số góc k = 3" */
 const slopeIs: Verb = {
-  word: say`(?:có )?hệ số góc${END}(?: (?:k |bằng |là |=)+)?`,
+  word: say`(?:có )?hệ số góc${END}(?: (?:k ?= ?|bằng |là |=)+)?`,
   read({ nouns, measures, subjects: [line] }) {
-    const told = isKind(line, "line") ? nouns.attempt(() => measures.sum()) : null;
-    if (!told || !isKind(line, "line")) return null;
+    if (!isKind(line, "line")) return null;
+    // "có hệ số góc m"
+    const letter = nouns.cursor.see(SLOPE)?.letter;
+    if (letter) nouns.story.letter(letter);
+    const told = nouns.attempt(() => measures.sum());
+    if (!told) return null;
     nouns.story.require({
       things: [line, ...told.things],
       dimension: 0,

@@ -10,9 +10,9 @@ import { shapeOf } from "./curves";
 import { crossing } from "./formulas";
 import { isKnown } from "./places";
 import { footOnLine } from "./relations";
-import { knownOf, nameOfPlace, type Shown, shownIn, sourceOf, subscript } from "./shown";
+import { knownOf, nameOfPlace, type Shown, shownIn, subscript } from "./shown";
 import type { SolvedStory } from "./solve";
-import { isKind, type Line, type Thing } from "./things";
+import { isKind, type Line, sourceOf, type Thing } from "./things";
 
 type Point = Thing<"point">;
 

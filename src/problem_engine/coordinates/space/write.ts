@@ -8,9 +8,9 @@ import { formatFigureNumber, SafeNameRegistry, segmentKey } from "../../plane_mo
 import { normalOf, perpendicularBasis, unit } from "../../space_model/geometry";
 import { cameraOf, chooseView, Extent, type Label, placeLabels, rimOf, type View } from "./looks";
 import { isKnown } from "./places";
-import { knownOf, nameOfPlace, reachOf, type Shown, shownIn, sourceOf } from "./shown";
+import { knownOf, nameOfPlace, reachOf, type Shown, shownIn } from "./shown";
 import type { SolvedStory } from "./solve";
-import { isKind, type Thing, type Values } from "./things";
+import { isKind, sourceOf, type Thing, type Values } from "./things";
 
 export interface SpaceCode {
   readonly code: string;

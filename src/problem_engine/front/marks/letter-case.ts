@@ -62,7 +62,7 @@ const RADIUS = /[;,]\s?r\s?\)|\dr(?!\p{L})|(?<!\p{L})r√/iu;
 const BEFORE_SMALL = /(?:thẳng|thang|tuyến|tuyen|cạnh|canh|bằng|bang|dài|dai|[=\d√·]|(?<!\/)\/)\s*$/iu;
 /** "hai đường thẳng song song a và b", "đt a", "d là đường thẳng", "d vuông góc a": points do none of this to one another */
 const LINE =
-  /(?:thẳng|thang|tuyến|tuyen|(?<!\p{L})[đd]t)(?: (?:song song|chéo nhau|cheo nhau|cắt nhau|cat nhau|vuông góc|vuong goc|phân biệt|phan biet)){0,2} ((?:[a-z](?:\s?,\s?| và | va )){0,3}[a-z])(?!\p{L})|(?<!\p{L})([a-z]) (?:là|la) (?:đường|duong|tiếp(?! điểm)|tiep(?! diem)|tia)|(?<!\p{L})([a-z])\s?(?:\/\/|⊥|vuông góc|vuong goc|song song)\s?(?:với |voi )?(?=[a-z](?!\p{L}))/gu;
+  /(?:thẳng|thang|tuyến|tuyen|(?<!\p{L})[đd]t)(?: (?:song song|chéo nhau|cheo nhau|cắt nhau|cat nhau|vuông góc|vuong goc|phân biệt|phan biet)){0,2} \(?((?:[a-z](?:\s?,\s?| và | va )){0,3}[a-z])(?!\p{L})|(?<!\p{L})([a-z]) (?:là|la) (?:đường|duong|tiếp(?! điểm)|tiep(?! diem)|tia)|(?<!\p{L})([a-z])\s?(?:\/\/|⊥|vuông góc|vuong goc|song song)\s?(?:với |voi )?(?=[a-z](?!\p{L}))/gu;
 const UNIT = /^[cdm]?m$/;
 /** "h/c", "t/đ": apart they would be names. */
 const INITIALS = /(?<![\p{L}\d])([bđghkmtp])\/([cđgkp])(?![\p{L}\d])/giu;
