@@ -117,7 +117,7 @@ export function buildDialog(): LabDialog {
   function add(key: string): void {
     const refusal = session.addEl(key);
     if (refusal) showToast(refusal);
-    else start.showStart(false);
+    else start.leaveStart();
   }
 
   stage.canvas.addEventListener("pointerdown", () => modal.focus());
@@ -166,7 +166,7 @@ export function buildDialog(): LabDialog {
   /** What comes back must not stay behind the templates. */
   function undo(): void {
     session.undo();
-    if (session.scene.length > 0) start.showStart(false);
+    if (session.scene.length > 0) start.leaveStart();
   }
 
   function drop(): void {

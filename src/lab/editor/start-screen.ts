@@ -8,6 +8,8 @@ import type { LabSession } from "./session";
 interface StartScreen {
   element: HTMLElement;
   showStart(on: boolean): void;
+  /** Something has come onto the sheet behind it. */
+  leaveStart(): void;
   /** It can be left again where a scene lies behind it. */
   toggleStart(): void;
 }
@@ -22,17 +24,21 @@ function thumbOf(mod: string, template: LabTemplate): string {
   return picture;
 }
 
-export function buildStartScreen(session: LabSession, onStart: () => void): StartScreen {
+export function buildStartScreen(session: LabSession, onLeave: () => void): StartScreen {
   const element = el("div", { class: "lab-start", hidden: true });
   const showStart = (on: boolean): void => {
     element.hidden = !on;
     if (on) fill();
   };
+  const leaveStart = (): void => {
+    if (element.hidden) return;
+    element.hidden = true;
+    onLeave();
+  };
   const card = (template: LabTemplate | null, picture: HTMLElement, caption: string): HTMLElement => {
     const start = (): void => {
       session.start(template);
-      showStart(false);
-      onStart();
+      leaveStart();
     };
     return el("button", { class: "lab-card", onclick: start }, picture, caption);
   };
@@ -54,5 +60,5 @@ export function buildStartScreen(session: LabSession, onStart: () => void): Star
     element.scrollTop = 0;
   };
   const toggleStart = (): void => showStart(element.hidden !== false || session.scene.length === 0);
-  return { element, showStart, toggleStart };
+  return { element, showStart, leaveStart, toggleStart };
 }
