@@ -52,6 +52,8 @@ const CROSSINGS = [
   phrase`${CAPITALS_START}${NOT_ON}${CROSSED} (?:cắt|giao|gặp) nhau (?:tại|ở) ${POINT}`,
   phrase`${CAPITALS_START}${NOT_ON}${CROSSED} đồng~quy (?:tại|ở) ${POINT}`,
   phrase`${CAPITALS_START}${CAPITAL("X")} là giao~điểm ${opt("của")}${opt("hai|các")}${CROSSED}(?!~(?:,|và|với)~)`,
+  // "… của AC và trung trực của BC"
+  phrase`${CAPITALS_START}${CAPITAL("X")} là giao~điểm ${opt("của")}${named("lines", `${KIND}[A-Z]{2}`)} (?:và|với) ${opt("đường|tia")}(?:trung~trực|phân~giác|tiếp~tuyến|tròn|\()`,
 ];
 /** Other lines are spoken of: "trung trực của AB và AC cắt nhau tại O", "đường thẳng vuông góc với AB cắt CD tại E" */
 const OF_OTHERS = phrase`(?:của|giữa|(?:góc|song) với|góc|//|⊥|từ|đến|tới|trực|qua|tại|(?:tròn|\([^()]*\)|tâm [A-Z]['′]?)(?: đường~kính)?) ${opt("(?:các|hai)")}${KIND}$`;

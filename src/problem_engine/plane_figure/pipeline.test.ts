@@ -66,6 +66,14 @@ describe("from a statement to a figure", () => {
     expect(side("E", "C")).toBeGreaterThan(0.1);
   });
 
+  it("builds a shape on corners that are placed after it was named", () => {
+    const { side } = measure(
+      "Cho tam giác ABC vuông tại A. Gọi P là điểm thuộc cạnh AC. Gọi Q là đỉnh thứ tư của hình bình hành APQB.",
+    );
+    expect(side("A", "P") + side("P", "C")).toBeCloseTo(side("A", "C"), 3);
+    expect(side("P", "Q")).toBeCloseTo(side("A", "B"), 3);
+  });
+
   it("moves points until the stated facts hold", () => {
     const altitude = measure("Cho tam giác ABC vuông tại A, đường cao AH, BH = 4 cm, CH = 9 cm.");
     expect(altitude.side("C", "H") / altitude.side("B", "H")).toBeCloseTo(9 / 4, 2);

@@ -18,7 +18,7 @@ export function reorderIntentsByDependency(intents: readonly Intent2d[]): Intent
 }
 
 /**
- * "A thuộc (O), dựng hình vuông ABED": a shape of which two corners are placed by other steps is built on these, so it comes after
+ * "A thuộc (O), dựng hình vuông ABED": a shape of which two or three corners are placed by other steps is built on these, so it comes after
  * them, unless a step in between already speaks of its other corners.
  */
 export function buildShapesOnCorners(intents: readonly Intent2d[]): Intent2d[] {
@@ -27,12 +27,22 @@ export function buildShapesOnCorners(intents: readonly Intent2d[]): Intent2d[] {
     if (shape.op !== "draw-shape" || shape.variant === "any") continue;
     const at = steps.indexOf(shape);
     const isOwn = (label: string): boolean =>
-      steps.some((step) => step.op === "add-point" && step.name === label);
+      steps.some((step, i) =>
+        step.op === "add-point"
+          ? step.name === label
+          : step.op === "draw-shape" && i < at && step.labels.includes(label),
+      );
     const [known, open] = [shape.labels.filter(isOwn), shape.labels.filter((label) => !isOwn(label))];
     const last = steps.findLastIndex((step) => step.op === "add-point" && known.includes(step.name));
     const speaksOfOpen = (step: Intent2d): boolean =>
       listRefs(step).some(({ name }) => open.some((label) => name.includes(label)));
-    if (known.length !== 2 || last < at || steps.slice(at + 1, last + 1).some(speaksOfOpen)) continue;
+    if (
+      known.length < 2 ||
+      open.length === 0 ||
+      last < at ||
+      steps.slice(at + 1, last + 1).some(speaksOfOpen)
+    )
+      continue;
     steps = [...steps.slice(0, at), ...steps.slice(at + 1, last + 1), shape, ...steps.slice(last + 1)];
   }
   return steps;
