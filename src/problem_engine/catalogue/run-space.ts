@@ -10,7 +10,7 @@ export { collectCoveredClauseIds } from "./space";
 type NamedSpaceMatch = SpaceMatch & { readonly ruleId: string };
 
 export function runRules3d(
-  given: Pick<SpaceContext, "problem" | "clauses" | "solidPref" | "typed" | "drawPlane">,
+  given: Pick<SpaceContext, "problem" | "clauses" | "typed" | "drawPlane">,
 ): NamedSpaceMatch[] {
   const { problem } = given;
   const priorRoundOps = new Set<string>();

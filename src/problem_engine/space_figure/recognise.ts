@@ -7,7 +7,7 @@ import { readTyped } from "../front/typed";
 import { generateFigure2d } from "../plane_figure/pipeline";
 import { writeFigureCode2d } from "../plane_model/writer";
 import { type Coverage, computeCoverage } from "../rules/rule";
-import type { SolidPreference, SpaceMatch } from "../rules/space-rule";
+import type { SpaceMatch } from "../rules/space-rule";
 import { normalizeLabel } from "../space_model/intent-names";
 import type { AddPoint3dIntent, Intent3d } from "../space_model/intents3d";
 import type { Clause } from "../text/clause";
@@ -41,17 +41,17 @@ export function drawPlane(statement: string): string | undefined {
 }
 
 /** What the rules make of a statement, and how much of it they explain. */
-function readByRules(problem: string, typed: string, solidPref: SolidPreference) {
+function readByRules(problem: string, typed: string) {
   const all = splitClauses3d(problem);
   const clauses = all.filter(({ hasGeometry }) => hasGeometry);
-  const matches = runRules3d({ problem, typed, clauses, solidPref, drawPlane });
+  const matches = runRules3d({ problem, typed, clauses, drawPlane });
   const isRead = matches.some(({ intents }) => intents.length > 0);
   const covered = isRead ? [...collectCoveredClauseIds(clauses, matches)] : [];
   return { isRead, clauses: all, matches, coverage: computeCoverage(all, covered) };
 }
 
-export function matchIntents3d(text: string, typed: string, solidPref: SolidPreference): Match3dResult {
-  const { isRead, clauses, matches, coverage } = readByRules(normalizeProblemText3d(text), typed, solidPref);
+export function matchIntents3d(text: string, typed: string): Match3dResult {
+  const { isRead, clauses, matches, coverage } = readByRules(normalizeProblemText3d(text), typed);
   if (!isRead) return { ok: false, reason: "no-match", coverage };
   if (!coverage.complete) return { ok: false, reason: "incomplete-coverage", coverage };
   const intents = mergeIntents3d(matches);
