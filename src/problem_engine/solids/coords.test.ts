@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { type Vec2, vec2 } from "../../common/vec2";
+import type { Vec2 } from "../../common/vec2";
 import type {
   BaseShape,
   PointExpr,
@@ -8,7 +8,7 @@ import type {
   SolidSpec,
 } from "../space_model/solid-types";
 import { evalPointExpr2D, layoutBaseShape, substitutePointExpr } from "./base-shape";
-import { apexHeightFromHint, buildRefinedSolidCoords, buildSolidCoords, defaultBasePolygon } from "./coords";
+import { buildSolidCoords } from "./coords";
 
 const ABC = ["A", "B", "C"];
 const ABCD = ["A", "B", "C", "D"];
@@ -60,14 +60,6 @@ it.each<[string, SolidSpec, string, number[]]>([
   ["over a vertex", pyramid({ apexVariant: "over-vertex", apexAnchor: "A" }), "S", [-1, -1, 2.4]],
   ["over a side", pyramid({ apexVariant: "over-edge-mid", apexAnchor: "AB" }), "S", [0, -1, 2.4]],
   ["over no known side", pyramid({ apexVariant: "over-edge-mid", apexAnchor: "MN" }), "S", [0, 0, 2.4]],
-  ["with equal edges", pyramid({ heightMode: "lateral-eq-base" }), "S", [0, 0, short(Math.SQRT2)]],
-  [
-    "with an equilateral side face",
-    pyramid({ apexVariant: "over-edge-mid", apexAnchor: "AB", heightMode: "face-equilateral" }),
-    "S",
-    [0, -1, 1.732],
-  ],
-  ["on weights", pyramid({ apexVariant: "over-weights", apexWeights: { A: 0.5, C: 0.5 } }), "S", [0, 0, 2.4]],
   ["a hexagon", pyramid({ baseLabels: [..."ABCDEF"] }), "A", [0, 1.4, 0]],
   ["a right angle at C", prism({ baseVariant: "right-triangle", baseAnchor: "C" }), "C", [-1.1, -0.9, 0]],
   ["the long side BC", pyramid({ baseVariant: "trapezoid", baseAnchor: "CB" }), "B", [-1.6, -1, 0]],
@@ -78,7 +70,6 @@ it.each<[string, SolidSpec, string, number[]]>([
     [-0.56, -0.56, 2.4],
   ],
   ["a slanted prism", prism({ slantOffset: [0.5, 0.18] }), "A1", [-0.8, -0.72, 2.4]],
-  ["A1 over the middle", prism({ apexVariant: "regular", projOf: "A1" }), "A1", [-0.033, -0.2, 2.4]],
 ])("places %s", (_, spec, label, place) => {
   expect(at(buildSolidCoords(spec), label)).toEqual(place);
 });
@@ -127,16 +118,14 @@ it("makes a regular tetrahedron regular", () => {
     apexFoot: { cen: ABC },
     height: { kind: "reg-tetra" },
   };
-  const corners = defaultBasePolygon("equilateral-triangle", 3);
-  const solid = buildRefinedSolidCoords(pyramid({ baseLabels: ABC }), hints, corners)!;
+  const solid = buildSolidCoords(pyramid({ baseLabels: ABC, refine: hints }));
   const [a, b, s] = ["A", "B", "S"].map((label) => solid.coords.get(label)!);
   expect(Math.hypot(s!.x - a!.x, s!.y - a!.y, s!.z)).toBeCloseTo(Math.hypot(b!.x - a!.x, b!.y - a!.y), 9);
 });
 
 it("gives no height that a flat face would need", () => {
-  const base = new Map(ABCD.map((label, i) => [label, defaultBasePolygon("square", 4)[i]!]));
-  const hint = { kind: "tri", x: "A", y: "B", prop: "riso-apex" } as const;
-  expect(apexHeightFromHint(hint, vec2(0, 0), base)).toBeNull();
+  const height = { kind: "tri", x: "A", y: "B", prop: "riso-apex" } as const;
+  expect(at(buildSolidCoords(pyramid({ refine: { height } })), "S")).toEqual([0, 0, 2.4]);
 });
 
 const pair = (point: Vec2 | null | undefined): number[] | null =>

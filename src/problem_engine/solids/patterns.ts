@@ -291,7 +291,6 @@ const NOT_OF_PART =
 const OF_SOLID = "(?: của (?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|tứ diện)(?: [A-Z'.\\d]{4,16})?)?";
 /** "tất cả các cạnh bằng", "các cạnh của hình chóp đều bằng" */
 export const ALL_EDGES_EQUAL_RE = phrase`(?:[Tt]ất cả|[Mm]ọi) (?:các )?cạnh${NOT_OF_PART}${OF_SOLID} (?:(?:đều|cùng) )?(?:có độ dài )?(?:(?:đều|cùng) )?bằng|(?:có )?[Cc]ác cạnh${NOT_OF_PART}(?:${OF_SOLID} đều|(?= của )${OF_SOLID}(?: có độ dài)?) bằng|(?<=có\s)các cạnh bằng`;
-export const LATERAL_EQUALS_BASE_RE = phrase`cạnh bên bằng cạnh đáy|cạnh đáy và cạnh bên (?:đều )?bằng|cạnh đáy bằng cạnh bên`;
 
 const CONE_OR_CYLINDER = anyCase(phrase`(?:hình|khối|mặt)~(?:nón|trụ)`);
 const FACE_OF_CIRCLE = phrase`(?:đường|hình) tròn[^.;,]{0,15}? (?:nội|ngoại)~tiếp tam giác (?:đều )?${named("face", `(?:${POINT()}){3}`)}${NAME_END}`;
