@@ -181,7 +181,7 @@ export function placeBeside(
 /** "Trên hai nửa mặt phẳng đối nhau bờ AB" */
 const BOTH_HALVES = phrase`(?:hai|2) nửa mặt~phẳng (?:đối nhau|khác nhau) ${BORDER}`;
 /** "… vẽ hai tia Ax và By song song với nhau" */
-const PARALLEL_RAYS = phrase`${named("one", "[A-Z][xyzt]")}~(?:,|và)~${opt("tia")}${named("two", "[A-Z][xyzt]")}~(?:song~song|//)`;
+const PARALLEL_RAYS = phrase`${named("one", "[A-Z][xyzt]")}~(?:(?:,|và)~${opt("tia")}${named("two", "[A-Z][xyzt]")}~(?:song~song|//)|(?://|song~song với)~${opt("tia")}${named("two", "[A-Z][xyzt]")})`;
 /** "Kẻ các tia Ax, By song song với nhau" */
 const RAYS_SIDE_BY_SIDE = phrase`(?:các|hai) tia ${named("one", "[A-Z][xyzt]")}~(?:,|và)~${opt("tia")}${named("two", "[A-Z][xyzt]")} song~song(?: với nhau)?~(?:$|[,.;(])`;
 /** How a slanting ray leaves the border, in parts of it. */
