@@ -71,8 +71,8 @@ const LASSO_SHARE = 0.6;
 /** Long strokes are judged by some of their points. */
 const LASSO_SAMPLES = 40;
 
-/** Whether a lasso takes the object: most of a stroke, or the centre of anything else. */
-export function lassoCatches(polygon: readonly Vec2[], object: BoardObject): boolean {
+/** Whether a lasso lies around the object: around most of a stroke, or the centre of anything else. */
+function lassoCatches(polygon: readonly Vec2[], object: BoardObject): boolean {
   if (object.type !== "stroke") {
     const bounds = getObjectBounds(object);
     return bounds !== null && pointInPoly(boxCenter(bounds), polygon);
@@ -81,4 +81,14 @@ export function lassoCatches(polygon: readonly Vec2[], object: BoardObject): boo
   const tested = object.points.filter((_, i) => i % step === 0);
   const inside = tested.filter((point) => pointInPoly(point, polygon)).length;
   return tested.length > 0 && inside / tested.length >= LASSO_SHARE;
+}
+
+/** What a lasso takes. A picture or table on which all of it was drawn stays, unless there is nothing else. */
+export function lassoed(polygon: readonly Vec2[], objects: readonly BoardObject[]): BoardObject[] {
+  const caught = objects.filter((object) => !object.locked && lassoCatches(polygon, object));
+  const meant = caught.filter((object) => {
+    const bounds = getObjectBounds(object);
+    return object.type === "stroke" || !bounds || !polygon.every((point) => boxHolds(bounds, point));
+  });
+  return meant.length ? meant : caught;
 }

@@ -29,7 +29,7 @@ import { session, state } from "../core/state";
 import { showToast, toastShown } from "../core/toast";
 import { worldToScreen } from "../core/view";
 import { defineGesture, defineTool, openGesture, type Press } from "../input/interaction";
-import { lassoCatches } from "./area";
+import { lassoed } from "./area";
 import { multiObjects } from "./selected";
 import {
   clearMulti,
@@ -226,7 +226,7 @@ defineGesture("lasso-draw", {
   release({ pts }) {
     const { w, h } = boxAround(pts);
     if (pts.length < 3 || w <= MIN_LASSO || h <= MIN_LASSO) return false;
-    const caught = state.objects.filter((object) => !object.locked && lassoCatches(pts, object));
+    const caught = lassoed(pts, state.objects);
     if (!caught.length) return false;
     selectGroup(caught);
     showToast(

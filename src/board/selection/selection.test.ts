@@ -18,7 +18,7 @@ import { getProjectedVertices } from "../core/shapes/projection";
 import { session, state } from "../core/state";
 import { viewYToWorld } from "../core/view";
 import { finishPointerInteraction, moveGesture, toolRow } from "../input/interaction";
-import { lassoCatches, rectIntersectsObject } from "./area";
+import { lassoed, rectIntersectsObject } from "./area";
 import { alignMultiSelection, reorder, resetSelectedShapePose } from "./arrange";
 import { multiHandles } from "./lasso";
 import { copySelectedObjects, objectClipboard, pasteInternalObjects } from "./object-clipboard";
@@ -77,9 +77,15 @@ test("a lasso takes a stroke that lies in it for the most part, and a thing by i
       { x: at, y: at < 0 ? -5 : 5 },
       { x: at, y: at < 0 ? 5 : -5 },
     ]);
-  expect([51, 49].map((x) => lassoCatches(upTo(x), stroke))).toEqual([true, false]);
+  expect([51, 49].map((x) => lassoed(upTo(x), [stroke]))).toEqual([[stroke], []]);
   const picture: BoardObject = { id: "i", type: "image", src: "", x1: 0, y1: -50, x2: 100, y2: 50 };
-  expect([51, 49].map((x) => lassoCatches(upTo(x), picture))).toEqual([true, false]);
+  expect([51, 49].map((x) => lassoed(upTo(x), [picture]))).toEqual([[picture], []]);
+  // Drawn on the picture, it takes what is written there.
+  const within = [1, 99].flatMap((x) => [-5, 5].map((y) => ({ x, y: x > 50 ? -y : y })));
+  expect([[picture, stroke], [picture]].map((objects) => lassoed(within, objects))).toEqual([
+    [stroke],
+    [picture],
+  ]);
 });
 
 test("a marquee takes strokes that it touches, not those it only stands beside", () => {
