@@ -287,12 +287,6 @@ const ARCS: readonly Repair[] = [
 
 const CHORDS: readonly Repair[] = [
   repair(
-    "hai dây song song AB = 8 cm và CD = 6 cm → hai dây AB và CD song song, AB = 8 cm, CD = 6 cm",
-    phrase`(?<=hai dây (?:cung )?)${named("how", "song~song|bằng nhau|vuông~góc")} ${PAIR("one")}~=~${named("first", SIZE)}${AND}${PAIR("other")}~=~${named("second", SIZE)}`,
-    ({ how, one, first, other, second }) =>
-      `${one} và ${other} ${how}, ${one} = ${first}, ${other} = ${second}`,
-  ),
-  repair(
     "Bán kính OA ⊥ OB → Hai bán kính OA và OB vuông góc với nhau",
     phrase`(?:${named("two", "[Hh]ai ")})?${named("first", "[Bb]")}án~kính ${CAPITAL("O")}${CAPITAL("A")}~(?:⊥|vuông~góc(?: với)?)~${opt("bán~kính")}\k<O>${CAPITAL("B")}${CAPITALS_END}`,
     ({ two, first, O, A, B }) =>
@@ -335,11 +329,6 @@ const TANGENTS: readonly Repair[] = [
     },
   ),
   repair(
-    "các tiếp tuyến MB với (O), MC với (I) → các tiếp tuyến MB với (O) và tiếp tuyến MC với (I)",
-    phrase`${named("one", `tiếp~tuyến [A-Z]{2} (?:với|đến|tới|của) ${CIRCLE}`)}${AND}(?=[A-Z]{2} (?:với|đến|tới|của) ${CIRCLE})`,
-    ({ one }) => `${one} và tiếp tuyến `,
-  ),
-  repair(
     "xy là tiếp tuyến của (O) tại A, M thuộc tia Ax → xy là tiếp tuyến của (O) tại A, M thuộc đường thẳng xy",
     phrase`(?<=(?:thuộc|[Tt]rên) )tia ${CAPITAL("A")}${named("x", "[t-z]")}${NAME_END}`,
     ({ A, x, text }, whole) => {
@@ -364,19 +353,11 @@ const TANGENTS: readonly Repair[] = [
 
 const DRAW = "[Kk]ẻ|[Vv]ẽ|[Dd]ựng";
 
-const ARC_ABOUT = <A extends string, R extends string>(A: A, R: R) =>
-  `cung (?:tròn )?(?:tâm ${named(A, "[A-Z]")},? ${opt("có")}bán~kính |\\(${named(A, "[A-Z]")}; )${named(R, SIZE)}\\)?` as const;
-
 const CUTS: readonly Repair[] = [
   repair(
     "Đường thẳng đi qua hai điểm E và F cắt (O) → Đường thẳng EF cắt (O)",
     phrase`(?<=${cap("đường")}~thẳng )${opt("đi")}qua ${opt("hai điểm")}${CAPITAL("E")}${AND}${CAPITAL("F")}${NAME_END}(?!~(?:lần~lượt|song~song|vuông~góc))`,
     ({ E, F }) => E + F,
-  ),
-  repair(
-    "Vẽ cung tròn tâm A bán kính 4 cm và cung tròn tâm B bán kính 3 cm, hai cung này cắt nhau tại C → Vẽ đường tròn (A; 4 cm) và đường tròn (B; 3 cm) cắt nhau tại C",
-    phrase`${ARC_ABOUT("A", "one")}${AND}${ARC_ABOUT("B", "two")},? ${opt("hai cung (?:này|đó|tròn)|chúng")}(?=cắt nhau)`,
-    ({ A, one, B, two }) => `đường tròn (${A}; ${one}) và đường tròn (${B}; ${two}) `,
   ),
   repair(
     "AD, BE, CF (D ∈ BC, E ∈ CA) đồng quy tại O → AD, BE, CF đồng quy tại O (D ∈ BC, E ∈ CA)",
