@@ -302,16 +302,6 @@ const CHORDS: readonly Repair[] = [
 // ---------------------------------------------------------------------------------------------------------------
 // Tangents
 
-const SECOND = "(?: (?:thứ hai|khác|nữa|còn lại))?";
-
-const UNNAMED: readonly Repair[] = [
-  repair(
-    "Từ C kẻ tiếp tuyến thứ hai với (O) (M là tiếp điểm) cắt By → Từ C kẻ tiếp tuyến thứ hai CM với (O) cắt By",
-    phrase`(?<=(?:[Qq]ua|[Tt]ừ) ${opt("(?:một )?điểm")}${CAPITAL("C")}${NAME_END}[^.;]{0,40}? (?:kẻ|vẽ|dựng) ${opt("một")}tiếp~tuyến${SECOND}) (?:với|của|đến|tới) ${named("circle", SOME_CIRCLE)}~[,(]?~(?:(?:và )?tiếp~xúc ${opt(`với (?:nó|${SOME_CIRCLE})`)}tại ${opt("điểm")}${CAPITAL("M")}|${opt("với")}${CAPITAL("M")} là tiếp~điểm|tiếp~điểm ${opt("là")}${CAPITAL("M")}|tại ${opt("điểm")}${CAPITAL("M")})${NAME_END}~\)?`,
-    ({ C, M, circle, text }) => (M === C ? text : ` ${C}${M} với ${circle}`),
-  ),
-];
-
 const TOUCHING_AT = phrase`\(${named("O", NAME)}[^()]{0,12}\)${AND}[^.;]{0,40}tiếp~xúc ngoài ${opt("(?:với )?nhau")}tại ${opt("điểm")}${CAPITAL("T")}`;
 /** "đường thẳng xy là tiếp tuyến của (O) tại A", "tiếp tuyến xy tại A" */
 const TANGENT_THROUGH = about(
@@ -359,17 +349,17 @@ const CUTS: readonly Repair[] = [
     phrase`(?<=${cap("đường")}~thẳng )${opt("đi")}qua ${opt("hai điểm")}${CAPITAL("E")}${AND}${CAPITAL("F")}${NAME_END}(?!~(?:lần~lượt|song~song|vuông~góc))`,
     ({ E, F }) => E + F,
   ),
-  repair(
-    "AD, BE, CF (D ∈ BC, E ∈ CA) đồng quy tại O → AD, BE, CF đồng quy tại O (D ∈ BC, E ∈ CA)",
-    phrase`(?<=[A-Z]{2})${named("remark", "~\\([^()]{1,60}\\)")}${named("rest", " (?:đồng~quy|cắt nhau) (?:tại|ở) (?:điểm )?[A-Z](?!\\p{L})(?: (?:nằm|ở) [^.;,()]{1,40})?")}`,
-    ({ remark, rest }) => rest + remark,
-  ),
   // Where the end of a drawn line lies
   repair(
     "Kẻ HC song song với AB (C thuộc nửa đường tròn) → Qua H kẻ đường thẳng song song với AB cắt nửa đường tròn tại C",
     phrase`${named("comma", "(?:,~)?")}${named("draw", DRAW)} ${CAPITAL("H")}${CAPITAL("C")}~${named("relation", "⊥|//|∥|vuông~góc với|song~song với")}~${SIDE_WORD}${PAIR("to")}~[,(]~\k<C>~(?:thuộc|nằm trên|trên|∈)~${named("host", `${SOME_CIRCLE}|tiếp~tuyến[^()]{1,40}?`)}~(?:\)|(?=$|[.,]))`,
     ({ comma, draw, H, C, relation, to, host }) =>
       `${comma && ". "}Qua ${H} ${draw.toLowerCase()} đường thẳng ${/⊥|vuông/.test(relation) ? "vuông góc" : "song song"} với ${to} cắt ${host} tại ${C}`,
+  ),
+  repair(
+    "AD, BE, CF (D ∈ BC, E ∈ CA) đồng quy tại O → AD, BE, CF đồng quy tại O (D ∈ BC, E ∈ CA)",
+    phrase`(?<=[A-Z]{2})${named("remark", "~\\([^()]{1,60}\\)")}${named("rest", " (?:đồng~quy|cắt nhau) (?:tại|ở) (?:điểm )?[A-Z](?!\\p{L})(?: (?:nằm|ở) [^.;,()]{1,40})?")}`,
+    ({ remark, rest }) => rest + remark,
   ),
   repair(
     "Kẻ phân giác AM của góc BAC (M thuộc (O)) → Phân giác của góc BAC cắt (O) tại M",
@@ -394,11 +384,6 @@ const CUTS: readonly Repair[] = [
     "",
   ),
   repair(
-    "(ABC) ∩ AD = {A, E} → AD cắt (ABC) tại A và E",
-    phrase`${named("circle", "\\([A-Z]{1,3}\\)")}~∩~${PAIR("line")}~=~\{~${CAPITAL("P")}~[,;]~${CAPITAL("Q")}~\}`,
-    ({ circle, line, P, Q }) => `${line} cắt ${circle} tại ${P} và ${Q}`,
-  ),
-  repair(
     "tia Mx nằm giữa hai tia MA và MO cắt (O) tại C và D → cát tuyến MCD (tia MC nằm giữa hai tia MA và MO)",
     phrase`${cap("tia")} ${CAPITAL("M")}[xyzt] \(?${named("between", `nằm giữa ${opt("hai")}${opt("tia")}[A-Z]{2}${AND}${opt("tia")}[A-Z]{2}`)}\)?,? ${opt("tia này")}cắt ${SOME_CIRCLE} tại ${opt("hai điểm")}${CAPITAL("C")}${AND}${CAPITAL("D")}${NAME_END}`,
     ({ M, between, C, D }) => `cát tuyến ${M}${C}${D} (tia ${M}${C} ${between})`,
@@ -412,7 +397,6 @@ export const CIRCLE_WORDINGS = [
   ...PAIRS,
   ...ASKED,
   ...POINTS,
-  ...UNNAMED,
   ...ARCS,
   ...CHORDS,
   ...CUTS,

@@ -41,7 +41,7 @@ function told(name: string, one: string, other: string): string {
 const MEETING_SIGNS: readonly Repair[] = [
   repair(
     "AB∩CD=E, (ABM) ∩ SD = {N}, AC ∩ BD tại O → E là giao điểm của AB và CD, N là giao điểm của SD và (ABM), O là giao điểm của AC và BD",
-    phrase`(?<![\p{L}\d'])${TWO_THINGS}(?:~=~| (?:tại|ở) )(?:\{~)?${named("name", POINT_OR_LINE)}(?:~\})?(?!~,[^{}]{1,12}\})`,
+    phrase`(?<![\p{L}\d'])${TWO_THINGS}(?:~=~| (?:tại|ở) )(?:\{~)?${named("name", `${POINT_OR_LINE}(?:~,~${POINT()}(?=~\\}))?`)}(?:~\})?`,
     ({ one, other, name }) => told(name, one, other),
   ),
   repair(
