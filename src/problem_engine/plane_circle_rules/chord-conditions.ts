@@ -14,9 +14,9 @@ import { endsOfDiameter } from "../plane_phrases/diameter-circles";
 import { isPart, readLengthConditions } from "../plane_phrases/length-equations";
 import { isNamedBefore } from "../plane_phrases/named-before";
 import { lengthInRadii } from "../plane_phrases/radii";
-import { PAIR } from "../text/labels";
-import { degToRad } from "../text/lengths";
-import { all, named, phrase } from "../text/phrase";
+import { CAPITALS_END, PAIR } from "../text/labels";
+import { degToRad, NUMBER, parseDecimal } from "../text/lengths";
+import { about, all, first, named, opt, phrase } from "../text/phrase";
 
 /** What is known of a circle where a new point is taken. */
 export interface CircleSoFar {
@@ -86,6 +86,12 @@ function turnFrom(
   return makeAddPointIntent(point, { kind: "onCircle", circle, theta: isLeftEnd ? -angle : angle, from });
 }
 
+/** "cung AB có số đo 120°", "sđ cung nhỏ AB = 60°" */
+const ARC_OF = about(
+  (a: string, b: string) =>
+    phrase`(?:cung|sđ) ${opt("nhỏ")}(?:${a}${b}|${b}${a})${CAPITALS_END}[^.;,°]{0,16}?~(?:=|bằng|là|có số đo(?: bằng| là)?)~${named("size", NUMBER)}°`,
+);
+
 /** As seen from the centre, in radians: "AC = R√2", "góc AOC = 90°", and with B on the circle "góc CBA = 45°" */
 export function centralAngle(
   from: string,
@@ -94,6 +100,8 @@ export function centralAngle(
 ): number | undefined {
   const chord = lengthInRadii(from + to, circle, problem);
   if (chord && chord <= 2) return 2 * Math.asin(chord / 2);
+  const arc = first(ARC_OF(from, to), problem);
+  if (arc) return degToRad(parseDecimal(arc.size));
   for (const { name, size } of readStatedAngles(problem)) {
     const [a = "", vertex = "", b = ""] = name;
     if (a + b !== from + to && b + a !== from + to) continue;

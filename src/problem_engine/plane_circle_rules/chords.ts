@@ -15,7 +15,7 @@ import {
   inscribedTriangleLettersBefore,
   isInOrCircumscribedCircle,
 } from "../plane_phrases/circle-text";
-import { type Chord, readChords } from "../plane_phrases/described-chords";
+import { type Chord, readChords, SIZED_ARC } from "../plane_phrases/described-chords";
 import { placeOf } from "../plane_phrases/named-before";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { normalizePrimeMarks } from "../text/labels";
@@ -135,7 +135,7 @@ function placeEnds(chord: Chord, so: CircleSoFar, earlier: readonly string[], tu
 export const chord: PlaneRule = {
   id: "chord",
   example: "Cho đường tròn (O) và dây AB",
-  patterns: [phrase`[Dd]ây`],
+  patterns: [phrase`[Dd]ây`, SIZED_ARC],
   match(context) {
     const drawn = new Set<string>();
     const placed: string[] = [];

@@ -26,6 +26,8 @@ const IS_ONE = "(?! (?:là|(?:song~song|vuông~góc) (?:với )?[A-Z]{2})|~=)";
 const TWO_CHORDS = phrase`${cap("hai")} ${CHORD_WORD} ${named("how", opt(HOW))}${PAIR("one")}~=~[^,;A-Z]{1,12}?~(?:,|và)~${PAIR("two")}(?=~=)|(?:${cap("hai")}|${cap("các")}|2) ${CHORD_WORD} ${MANNER}${named("how", opt(HOW))}${TWO}${IS_ONE}|${CHORD_WORD} ${MANNER}${TWO}${IS_ONE}(?! cắt (?!nhau))|(?<![A-Z]|kính )${PAIR("one")}~(?:,|và)~${PAIR("two")} là ${opt("hai|các")}dây${WORD_END}`;
 /** "dây cung AB", "AB là một dây" */
 const ONE_CHORD = phrase`${CHORD_WORD} ${PAIR("ends")}${CAPITALS_END}|(?<![A-Z])${PAIR("ends")} là ${opt("một")}dây${WORD_END}`;
+/** "cung AB có số đo 120°": its ends are those of a chord, too. */
+export const SIZED_ARC = phrase`cung ${opt("nhỏ")}${PAIR("ends")}(?=~=~\d| (?:có số đo|bằng) )`;
 
 /** "ba dây MA, MB, MC" */
 const MANY_CHORDS = phrase`${CHORD_WORD} ${named("chords", listOf(`[A-Z]{2}${CAPITALS_END}`, 3))}`;
@@ -152,7 +154,8 @@ export function readChords(text: string, problem: string, place: number): Chord[
   const many = all(MANY_CHORDS, text).flatMap((found) =>
     splitPairList(found.chords).map((ends) => ({ ...found, ends })),
   );
-  const singles = [...many, ...all(ONE_CHORD, text)].flatMap(({ ends, at, end }): Chord[] => {
+  const arcs = all(SIZED_ARC, text).filter(({ ends, at }) => !isKnown(ends.charAt(0), at));
+  const singles = [...many, ...all(ONE_CHORD, text), ...arcs].flatMap(({ ends, at, end }): Chord[] => {
     const isThere = IS_OBJECT.test(before(text, at)) && isKnown(ends.charAt(0), at);
     if (isThere || next(HAS_DIRECTION, text, end) || next(TOUCHES_CIRCLE, text, end)) return [];
     return [{ ...readRest(text, end), ends, at, ...goThrough(findThrough(ends, at, end), ends) }];

@@ -28,7 +28,6 @@ const ORDER = "(?:lần~lượt|(?:theo )?thứ tự|tương ứng)";
 const IN_ORDER = opt(ORDER);
 const POINT = `[A-Z]${NAME_END}`;
 
-const LABEL = about((name: string) => phrase`${name}(?!\p{Ll})`);
 const FIRST_CENTRE = phrase`(?:\(|đường~tròn tâm )${CAPITAL("O")}[;,) ]`;
 
 /** What may stand before the name of a segment. */
@@ -257,34 +256,6 @@ const POINTS: readonly Repair[] = [
   ),
 ];
 
-const ARC = `(?:(?:sđ|số đo) )?cung ${opt("nhỏ")}`;
-
-const DIAMETER = phrase`đường~kính ${PAIR("ends")}${CAPITALS_END}`;
-
-/** The angle over a small arc: at the centre, or where that has no name, half of it at an end of the diameter. */
-function angleOver([a = "", b = ""]: string, degrees: number, whole: string): string | undefined {
-  const O = first(FIRST_CENTRE, whole)?.O;
-  const end = [...(first(DIAMETER, whole)?.ends ?? "")].find((point) => point !== a && point !== b);
-  const [vertex, size] = O ? [O, degrees] : [end, degrees / 2];
-  return vertex && degrees < 180 ? `góc ${a}${vertex}${b} = ${String(size).replace(".", ",")}°` : undefined;
-}
-
-const ARCS: readonly Repair[] = [
-  repair(
-    "(O) và cung AB có số đo 120° → (O) và dây AB, góc AOB = 120°",
-    phrase`(?<!(?:thuộc|trên|∈)~)${named("given", "(?:(?:và |[Cc]ho |[Vv]ẽ |[Ll]ấy |,~)(?=cung))?")}(?:${ARC}|sđ~)${named("arcs", `[A-Z]{2}(?:~=~(?:${ARC}|sđ~)[A-Z]{2}){0,3}`)}~(?:=|bằng|là|có số đo(?: bằng| là)?)~${named("size", NUMBER)}°`,
-    ({ given, arcs: written, size, at, text }, whole) => {
-      const arcs = splitPairList(written);
-      const angles = arcs.map((arc) => angleOver(arc, Number.parseFloat(size.replace(",", ".")), whole));
-      const [arc = ""] = arcs;
-      const isNew = given && arcs.length === 1 && !LABEL(arc.charAt(1)).test(whole.slice(0, at));
-      return angles.every((angle) => angle)
-        ? `${given}${isNew ? `dây ${arc}, ` : ""}${angles.join(", ")}`
-        : text;
-    },
-  ),
-];
-
 const CHORDS: readonly Repair[] = [
   repair(
     "Bán kính OA ⊥ OB → Hai bán kính OA và OB vuông góc với nhau",
@@ -397,7 +368,6 @@ export const CIRCLE_WORDINGS = [
   ...PAIRS,
   ...ASKED,
   ...POINTS,
-  ...ARCS,
   ...CHORDS,
   ...CUTS,
   ...TANGENTS,
