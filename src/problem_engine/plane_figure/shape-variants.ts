@@ -48,10 +48,10 @@ function variantOf({ shape, variant, labels, explicitCoords }: DrawShapeIntent, 
 }
 
 const APEX = `${named("apex", "[A-Za-z]")}${WORD_END}` as const;
-// "cân tại A", "isosceles at A", "isosceles with apex A"; "các tam giác vuông cân tại A là ABD và ACE" are others
-const ISOSCELES = anyCase(phrase`c[aâ]n t[aạ]i ${APEX}(?! là )|isos?celes (?:at|with apex) ${APEX}`);
+// "cân tại A"; "các tam giác vuông cân tại A là ABD và ACE" are others
+const ISOSCELES = anyCase(phrase`c[aâ]n t[aạ]i ${APEX}(?! là )`);
 // "tam giác ABM"
-const TRIANGLE_NAME = phrase`(?:giác|riangle)~${TRIPLE("corners")}${CAPITALS_END}`;
+const TRIANGLE_NAME = phrase`giác~${TRIPLE("corners")}${CAPITALS_END}`;
 const BY_APEX = ["isoceles-BC", "isoceles-CA", "isoceles-AB"];
 
 /** The form that the words give to this triangle; another triangle may be the isosceles one. */
@@ -65,7 +65,7 @@ function isoscelesVariant(labels: readonly string[], givens: string): string | u
 }
 
 // "tam giác ABD vuông cân tại A"
-const RIGHT_ISOSCELES = phrase`(?:giác|riangle)~${TRIPLE("corners")} vuông cân (?:tại|ở|đỉnh) ${named("apex", "[A-Z]")}${WORD_END}`;
+const RIGHT_ISOSCELES = phrase`giác~${TRIPLE("corners")} vuông cân (?:tại|ở|đỉnh) ${named("apex", "[A-Z]")}${WORD_END}`;
 
 /** Both at once is no variant of its own: the places of the corners tell it. */
 function rightIsosceles(shape: DrawShapeIntent, givens: string): DrawShapeIntent {

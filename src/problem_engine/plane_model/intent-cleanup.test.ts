@@ -100,8 +100,6 @@ describe("forms told by the statement", () => {
   it.each([
     ["Cho tam giác ABC cân tại A", "any", "isoceles-BC"],
     ["Cho tam giac ABC can tai C", "any", "isoceles-AB"],
-    ["triangle ABC isosceles at B", "any", "isoceles-CA"],
-    ["triangle ABC isoceles with apex A", "any", "isoceles-BC"],
     ["Cho tam giác ABC. Lấy M sao cho tam giác ABM cân tại B", "any", "any"],
     ["Cho tam giác ABC cân tại A", "right-at-B", "right-at-B"],
   ])("%s", (text, variant, refined) => {

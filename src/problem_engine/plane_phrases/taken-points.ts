@@ -12,20 +12,7 @@ import {
   normalizePrimeMarks,
   splitPointList,
 } from "../text/labels";
-import {
-  about,
-  all,
-  before,
-  cap,
-  either,
-  gap,
-  listOf,
-  named,
-  next,
-  opt,
-  phrase,
-  WORD_END,
-} from "../text/phrase";
+import { about, all, before, cap, either, listOf, named, next, opt, phrase, WORD_END } from "../text/phrase";
 import { IN_ORDER } from "./words";
 
 export interface TakenPoint {
@@ -109,14 +96,6 @@ const EXTENDED = phrase`${cap("kéo")}~dài ${opt("của")}${HOST_WORD}${CAPITAL
 const DIVIDES = phrase`(?<!(?:tại|ở) )${CAPITALS_START}${named("names", listOf(POINT, 1))} chia ${opt("trong")}${HOSTS}`;
 /** "Tia IE là tia đối của tia IK" */
 const OPPOSITE_RAY = phrase`(?<![A-Z])${CAPITAL("to")}${named("name", "[A-Z]")} là tia đối ${opt("của")}${opt("tia")}[A-Z]${CAPITAL("from")}${CAPITALS_END}`;
-const TAKE_EN = "(?:(?:[Tt]ake|[Mm]ark|[Cc]hoose|[Pp]ick|to) (?:a |the )?(?:point )?)";
-const EXTENDED_EN = [
-  // "Extend side AB beyond B to D", "Take D on ray AB extended beyond B"
-  phrase`(?:(?:[Ee]xtend(?:ed)? (?:segment |line |side )?|ray )${CAPITAL("from")}${CAPITAL("to")}(?:~,?~extended)? beyond ${CAPITAL("towards")}${CAPITALS_END})${gap(30, ".;=")}${TAKE_EN}${named("name", POINT)}`,
-  // "On the opposite ray of ray BA take point D"
-  phrase`opposite ray of (?:ray )?${CAPITAL("to")}${CAPITAL("from")}${CAPITALS_END}${gap(20, ".;=")}${TAKE_EN}${named("name", POINT)}`,
-];
-
 /** "M nằm giữa A và B" */
 export const BETWEEN = phrase`${CAPITALS_START}${CAPITAL("M")} (?:nằm )?(?:ở )?giữa ${opt("hai điểm")}${CAPITAL("A")}~(?:,|và)~${CAPITAL("B")}${CAPITALS_END}`;
 
@@ -217,7 +196,7 @@ export function readTakenPoints(text: string): TakenPoint[] {
     taken.push(...pairUp(isOpening ? namesOf(found.names) : namesTaken(found), found, text));
   }
   for (const found of all(DIVIDES, text)) taken.push(...pairUp(namesOf(found.names), found, text));
-  const extended = [EXTENDED, OPPOSITE_RAY, ...EXTENDED_EN].flatMap((form) =>
+  const extended = [EXTENDED, OPPOSITE_RAY].flatMap((form) =>
     all<"from" | "to" | "towards" | "name">(form, text),
   );
   for (const { from, to, towards, name, at } of extended) {

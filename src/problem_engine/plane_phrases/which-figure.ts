@@ -1,6 +1,6 @@
 /** Which triangle or quadrilateral a statement means when it doesn't repeat the name. */
 import { perProblem } from "../text/clause";
-import { CAPITAL, oppositeSideOf, PAIR, sortedLetters, TRIPLE } from "../text/labels";
+import { CAPITAL, oppositeSideOf, PAIR, sortedLetters } from "../text/labels";
 import { about, all, first, named, opt, phrase } from "../text/phrase";
 import { ANGLE_KIND, AT, namedPolygon, namedTriangle, TRIANGLE } from "./words";
 
@@ -12,11 +12,7 @@ export function findOnlyNamedTriangle(problem: string): string[] | undefined {
   return name && !another ? [...name] : undefined;
 }
 
-const TRIANGLE_MENTION_EN = phrase`[Tt]riangle ${TRIPLE("name")}(?![A-Z])`;
-
-const listTriangleMentions = perProblem((problem) =>
-  [TRIANGLE_MENTION, TRIANGLE_MENTION_EN].flatMap((form) => all(form, problem)).sort((a, b) => a.at - b.at),
-);
+const listTriangleMentions = perProblem((problem) => all(TRIANGLE_MENTION, problem));
 
 /** The triangle whose corners a phrase at `position` speaks of: the problem's only one, or one named before. */
 export function findTriangleOfVertices(
@@ -53,8 +49,6 @@ export function findFirstPolygon(problem: string): { labels: string[]; at: numbe
   const polygon = first(FIRST_POLYGON, problem);
   return polygon && { labels: [...polygon.name], at: polygon.at, end: polygon.end };
 }
-
-const POLYGON = phrase`${namedPolygon("name")}|[Tt]riangle ${TRIPLE("name")}(?![A-Z])`;
 
 /** "A là điểm di động trên cung lớn BC": the sides of its angle go to B and C. */
 const ON_ARC = about(
@@ -93,7 +87,7 @@ const MEETING = about(
 
 /** The angle at a corner of the first figure that has it: A of ABCD gives DAB. */
 export function angleAt(vertex: string, problem: string): string | undefined {
-  const corners = all(POLYGON, problem).find(({ name }) => name.includes(vertex))?.name;
+  const corners = all(FIRST_POLYGON, problem).find(({ name }) => name.includes(vertex))?.name;
   if (!corners) {
     const { one, two } = first(MEETING(vertex), problem) ?? {};
     if (one && two) return one.charAt(0) + vertex + two.charAt(0);

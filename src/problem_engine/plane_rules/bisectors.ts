@@ -22,15 +22,11 @@ import { all, before, cap, listOf, named, opt, phrase, rewrite, WORD_END } from 
 
 const NAME = `(?:[A-Z]{3}${CAPITALS_END}|[A-Z]${WORD_END})`;
 const ANGLES = named("angles", `(?:góc |∠~)${NAME}(?:~(?:,|và)~(?:góc |∠~)?${NAME})*`);
-const ANGLES_EN = named("angles", NAME);
 const FORMS = [
   // "phân giác của góc ABC", "phân giác góc B và góc C"
   phrase`${cap("phân")}~giác ${opt("trong")}${opt("của|cho")}${opt("các|hai")}${ANGLES}`,
   // "Vẽ phân giác BAC"
   phrase`(?:${cap("vẽ")}|${cap("kẻ")}) ${opt("tia|đường")}phân~giác ${named("angles", `[A-Z]{3}${CAPITALS_END}`)}`,
-  // "bisector of angle ABC", "angle bisector of ABC"
-  phrase`[Bb]isector of ${opt("the")}(?:[Aa]ngle |∠~)${ANGLES_EN}`,
-  phrase`[Aa]ngle bisector of ${ANGLES_EN}`,
 ];
 const SOME_ANGLE = /[A-Z]{3}|[A-Z]/g;
 /** "chân đường phân giác của góc A" speaks of a point. */
@@ -63,7 +59,7 @@ function drawArms([one = "", vertex = "", other = ""]: string, problem: string):
 export const angleBisectorAngle: PlaneRule = {
   id: "angleBisectorAngle",
   example: "Cho tam giác ABC. Vẽ tia phân giác của góc ABC",
-  patterns: [phrase`${cap("phân")}~giác`, phrase`[Bb]isector`],
+  patterns: [phrase`${cap("phân")}~giác`],
   match: eachClause(function* ({ text }, { problem }) {
     const named = drawNamedBisectors(text, problem);
     yield* named;

@@ -21,10 +21,6 @@ describe("centers", () => {
     ["Gọi O là tâm đường tròn ngoại tiếp tứ giác ABCD", "O circumcenter of=A,B,C"],
     ["Gọi A là trực tâm tam giác ABC", ""],
     [`${ABC} Đường thẳng d đi qua A, H là trực tâm`, "H orthocenter of=A,B,C"],
-    [
-      "Let H be the orthocenter and O the circumcenter of triangle ABC",
-      "H orthocenter of=A,B,C; O circumcenter of=A,B,C",
-    ],
   ])("%s", (statement, steps) => {
     expect(stepsOf(centers, statement).join("; ")).toBe(steps);
   });
@@ -78,7 +74,6 @@ describe("bisectors", () => {
     ],
     ["Cho tứ giác ABCD. Vẽ phân giác góc A", "line bisDAB angleBisector p1=D vertex=A p2=B"],
     [`${ABC} Gọi D là chân đường phân giác góc A`, ""],
-    ["Draw the bisector of angle ABC", "line bisABC angleBisector p1=A vertex=B p2=C"],
   ])("%s", (statement, steps) => {
     expect(stepsOf(angleBisectorAngle, statement).join("; ")).toBe(steps);
   });

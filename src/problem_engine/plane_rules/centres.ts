@@ -54,19 +54,6 @@ const KIND_FIRST: readonly Phrase<"kind" | "X" | "triangle" | "fourth">[] = [
   phrase`${named("kind", "đường~tròn (?:ngoại|nội)~tiếp")}${OF}? có tâm ${opt("là")}${POINT("X")}${NAME_END}`,
 ];
 
-const KINDS_EN = "[Cc]entroid|[Oo]rthocent(?:er|re)|[Cc]ircumcent(?:er|re)|[Ii]ncent(?:er|re)";
-const CENTRES_EN = new Map<string, Centre>([
-  ["cen", "centroid"],
-  ["ort", "orthocenter"],
-  ["cir", "circumcenter"],
-  ["inc", "incenter"],
-]);
-const OF_EN = `(?: of (?:the )?triangle ${TRIPLE("triangle")}(?![A-Z]))?` as const;
-const ENGLISH: readonly Phrase<"kind" | "X" | "triangle">[] = [
-  phrase`(?<![A-Za-z])${POINT("X")} ${opt("is|be")}the ${named("kind", KINDS_EN)}${WORD_END}${OF_EN}`,
-  phrase`(?<![A-Za-z])${named("kind", KINDS_EN)} ${POINT("X")}(?![A-Za-z])${OF_EN}`,
-];
-
 interface NamedCentre {
   readonly X: string;
   readonly kind: Centre;
@@ -90,11 +77,7 @@ function findCentres(text: string): NamedCentre[] {
     ...found,
     kind: centerKindFromWords(found.kind),
   }));
-  const english = ENGLISH.flatMap((form) => all(form, text)).flatMap((found) => {
-    const kind = CENTRES_EN.get(found.kind.slice(0, 3).toLowerCase());
-    return kind ? [{ ...found, kind }] : [];
-  });
-  return [...byName, ...others, ...english];
+  return [...byName, ...others];
 }
 
 /** "I, K lần lượt là tâm đường tròn nội tiếp các tam giác DHE, DHF", "G, H là trọng tâm, trực tâm của tam giác ABC, ABD" */
@@ -129,7 +112,7 @@ export const incenterNamedTriangle: PlaneRule = {
 export const centers: PlaneRule = {
   id: "centers",
   example: "Cho tam giác ABC. Gọi H, G lần lượt là trực tâm và trọng tâm của tam giác ABC",
-  patterns: [SOME_CENTRE, phrase`cách đều`, phrase`${KINDS_EN}`],
+  patterns: [SOME_CENTRE, phrase`cách đều`],
   match: eachClause(function* (clause: Clause, { problem }) {
     const place = placeOf(clause, problem);
     const ofEach = centresOfEach(clause.text);

@@ -31,11 +31,6 @@ it.each([
   ],
   ["Cho tam giác ABC, phân giác ngoài AD", ["D externalAngleBisectorFoot from=A onLine=BC", "segment A-D"]],
   ["Cho tam giác ABC và hình thang BCDE. Kẻ đường cao BH của hình thang BCDE", []],
-  ["Cho triangle ABC with the altitude AH. Let AD be the bisector", [...ALTITUDE, ...BISECTOR]],
-  [
-    "Cho triangle ABC with the altitudes AD and BE",
-    ["D perpFoot from=A onLine=BC", "segment A-D", "E perpFoot from=B onLine=AC", "segment B-E"],
-  ],
   ["Cho triangle ABC with the external angle bisector AD and the perpendicular bisector AK", []],
 ])("%s", (statement, steps) => {
   expect(stepsOf(cevian, statement)).toEqual(steps);

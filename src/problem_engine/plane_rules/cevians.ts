@@ -50,8 +50,8 @@ function constraintOf({ kind, apex, side }: Cevian): PointConstraint {
 const KIND = `(?:${cap("đường")}|${cap("chiều")})~cao|${cap("trung")}~tuyến|${cap("phân")}~giác(?: (?:trong|ngoài))?`;
 
 function kindFromWord(word: string): Kind {
-  if (/tuyến|median/u.test(word)) return "median";
-  if (!/giác|isector/u.test(word)) return "altitude";
+  if (/tuyến/u.test(word)) return "median";
+  if (!/giác/u.test(word)) return "altitude";
   return /ngoài/u.test(word) ? "externalBisector" : "bisector";
 }
 
@@ -68,14 +68,10 @@ const BEGINS_MORE = "(?!~(?:là|=|⊥|//|vuông~góc(?! với nhau)|song~song))"
 /** "các đường cao AD, BE, CF", "đường cao của tam giác ABC là AH", "phân giác AD của góc BAC" */
 const KIND_FIRST = phrase`${named("kind", KIND)} (?:của tam~giác ${opt(TRIPLE("owners"))})?${opt("là")}${named("names", `${NAME}(?:~(?:,|và)~${NAME}${BEGINS_MORE})*`)}${OF}`;
 
-const NOT_CEVIAN = "(?<!(?:[Pp]erpendicular|[Ee]xternal|[Ee]xterior)\\s(?:angle\\s)?)";
 const SINGLE: readonly Phrase<"kind" | "names" | "owners">[] = [
   KIND_FIRST,
   // "AH là đường cao", "AD là tia phân giác của góc BAC"
   phrase`${CAPITALS_START}${named("names", NAME)} ${opt("là|=")}${opt("đường|tia")}${named("kind", KIND)}${WORD_END}(?!~(?:,|và)~${opt("đường|tia")}(?:${KIND})${WORD_END}(?! [A-Z]))${OF}`,
-  // "the altitude AH", "AM is the median"
-  phrase`${NOT_CEVIAN}${named("kind", "[Mm]edian|[Aa]ltitude|[Bb]isector")}s? ${named("names", listOf(NAME, 1))}${OF}`,
-  phrase`${CAPITALS_START}${named("names", NAME)} (?:is|be) ${opt("the|an?")}${opt("angle")}${named("kind", "median|altitude|bisector(?! of)")}${WORD_END}${OF}`,
 ];
 
 const NAMES = named("names", `${NAME}(?:~(?:,|và)~${NAME}){1,15}`);
@@ -178,7 +174,7 @@ const matchCevians =
 export const cevian: PlaneRule = {
   id: "cevian",
   example: "Cho tam giác ABC. Kẻ đường cao AH và trung tuyến BM",
-  patterns: [phrase`${KIND}`, phrase`[Mm]edian|[Aa]ltitude|[Bb]isector`],
+  patterns: [phrase`${KIND}`],
   match: matchCevians(readSingle),
 };
 

@@ -1,7 +1,7 @@
 /** Draws the segments, rays and lines that a statement names. */
 import { type ConnectStyle, type Intent2d, makeConnectIntent } from "../plane_model/intents";
 import { eachClause, type PlaneRule } from "../rules/rule";
-import { CAPITAL, normalizePrimeMarks, PRIMED } from "../text/labels";
+import { normalizePrimeMarks, PRIMED } from "../text/labels";
 import { all, before, cap, named, type Phrase, phrase, WORD_START } from "../text/phrase";
 
 interface Connection {
@@ -15,9 +15,6 @@ const END = "(?![A-Za-z'′’])";
 const TWO = `${PRIMED()}${PRIMED()}${END}`;
 /** "AB", and what the sentence draws with it: ", AC và AD" */
 const LABELS = `${PRIMED("a")}${PRIMED("b")}${END}${named("more", `(?:~(?:,|và)~${TWO})*`)}` as const;
-const CAPITALS = `${CAPITAL("a")}${CAPITAL("b")}(?![A-Za-z])` as const;
-const LATIN_START = "(?<![A-Za-z])";
-const MENTIONED_EN = phrase`(?:[Bb]isector|[Pp]erpendicular to|[Ee]xtend(?:ed)?) $`;
 
 /** Two labels written in the same order are connected once in a clause, in the way that stands first here. */
 const CONNECTIONS: readonly Connection[] = [
@@ -32,19 +29,6 @@ const CONNECTIONS: readonly Connection[] = [
     form: phrase`${WORD_START}(?:${cap("đoạn")}(?: thẳng)?|${cap("cạnh")}|${cap("kẻ")}(?: (?:(?:các|hai) )?đường~chéo)?) ${LABELS}`,
     style: "segment",
   },
-  { form: phrase`${LATIN_START}[Ss]egment ${CAPITALS}`, style: "segment", notAfter: MENTIONED_EN },
-  { form: phrase`${LATIN_START}[Ll]ine ${CAPITALS}`, style: "line", notAfter: MENTIONED_EN },
-  {
-    form: phrase`${LATIN_START}[Rr]ay ${CAPITALS}(?!~,?~extended)`,
-    style: "ray",
-    notAfter: phrase`opposite ray of $`,
-  },
-  { form: phrase`${LATIN_START}(?:[Cc]onnect|[Jj]oin) ${CAPITALS}`, style: "segment" },
-  {
-    form: phrase`(?:[Cc]onnect|[Jj]oin) ${CAPITAL("a")} (?:and|to|with) ${CAPITAL("b")}(?![A-Za-z])`,
-    style: "segment",
-  },
-  { form: phrase`${LATIN_START}[Dd]raw ${CAPITALS}`, style: "segment" },
 ];
 
 const SOME_PAIR = phrase`${PRIMED("a")}${PRIMED("b")}`;

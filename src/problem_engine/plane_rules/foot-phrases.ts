@@ -88,24 +88,6 @@ function* projections(text: string, problem: string, place: number): Generator<I
   }
 }
 
-const LINES_EN = listOf(`${opt("the")}${opt("lines?|sides?|segments?")}[A-Z]{2}(?![A-Z])`, 1);
-/** "H is the foot of the perpendicular from A to BC", "E, F are the projections of H onto AB and AC" */
-const PROJECTION_EN = phrase`${CAPITALS_START}${named("names", listOf(LABEL, 1))} (?:is|be|are) ${opt("the")}(?:(?:foot|feet) of ${opt("the")}(?:perpendicular|${named("altitude", "altitude")})s?|${opt("orthogonal")}projections?) (?:from|of) ${opt("points?")}${named("from", listOf(LABEL, 1))}(?: (?:to|onto|on) ${named("lines", LINES_EN)})?`;
-/** "Drop AH perpendicular to BC" */
-const SEGMENT_EN = phrase`(?:[Dd]raw|[Cc]onstruct|[Dd]rop) ${CAPITAL("from")}${CAPITAL("names")}(?![A-Z]) perpendicular to ${named("lines", LINES_EN)}`;
-
-function* projectionsInEnglish(text: string, problem: string, place: number): Generator<Intent2d[]> {
-  for (const { names, from: written, lines, altitude, at } of all(PROJECTION_EN, text)) {
-    const [feet, from] = [readLabels(names), readLabels(written)];
-    const triangle = altitude && !lines ? findTriangleOfVertices(problem, from, place + at) : undefined;
-    const sides = triangle ? from.flatMap((corner) => oppositeSideOf(corner, triangle) ?? []) : [];
-    const onLines = lines ? readLines(lines, problem) : sides;
-    if (onLines.length > 0) yield dropFeet({ feet, from, lines: onLines, withSegments: feet.length > 1 });
-  }
-  for (const { names, from, lines } of all(SEGMENT_EN, text))
-    yield dropFeet({ feet: [names], from: [from], lines: readLines(lines, problem), withSegments: true });
-}
-
 // ---------------------------------------------------------------------------------------------------------------
 // Perpendicular segments
 
@@ -216,7 +198,6 @@ export function readFeet(clause: string, problem: string, place: number): Intent
     ...orthocentres(text, problem, place),
     ...projections(text, problem, place),
     ...perpendicularSegments(text, problem, place),
-    ...projectionsInEnglish(text, problem, place),
   ].filter((drops) => drops.length > 0);
   const onLines = found
     .flat()

@@ -32,7 +32,6 @@ const O_OF_ABCD = "segment A-C; segment B-D; O intersection of=AC,BD";
 it.each([
   ["Cho hình bình hành ABCD tâm O", O_OF_ABCD],
   ["Gọi O là tâm của hình vuông ABCD", O_OF_ABCD],
-  ["Let ABCD be a square with centre O", O_OF_ABCD],
   ["Cho hình vuông ABCD tâm A", ""],
 ])("quadCenter: %s", (statement, steps) => {
   expect(stepsOf(quadCenter, statement).join("; ")).toBe(steps);

@@ -34,7 +34,6 @@ it.each([
   ["Đường tròn đường kính AB cắt CD tại E", ""],
   ["Qua H vẽ đường thẳng d vuông góc với HM, d cắt AB, AC lần lượt tại I và K", "I=d,AB K=d,AC"],
   ["E = AB ∩ CD", "E=AB,CD"],
-  ["Lines AB and CD meet at E. Let F be the intersection of AC and BD", "E=AB,CD F=AC,BD"],
   ["AB ∩ CD = {E}", "E=AB,CD"],
   ["Vẽ tiếp tuyến tại A của (O). Đường thẳng BC cắt tiếp tuyến đó tại D", "D=BC,tA"],
   [

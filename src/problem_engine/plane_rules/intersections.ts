@@ -16,7 +16,6 @@ import { IN_ORDER } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import type { Clause } from "../text/clause";
 import {
-  CAPITAL,
   CAPITALS_END,
   CAPITALS_START,
   NAME_END,
@@ -110,19 +109,6 @@ function* namedMeetings(text: string, problem: string): Generator<Meeting> {
   }
 }
 
-const LINE_EN =
-  "(?:(?:[Tt]he )?(?:[Ll]ines?|[Ss]egments?|[Rr]ays?|[Dd]iagonals?|[Ss]ides?|[Mm]edians?|[Aa]ltitudes?) )?";
-const ONE_EN = `${LINE_EN}${PAIR("one")}${CAPITALS_END}` as const;
-const TWO_EN = `${LINE_EN}${PAIR("two")}${CAPITALS_END}` as const;
-const MEETINGS_EN = [
-  // "Lines AB and CD meet at E"
-  phrase`${ONE_EN} and ${TWO_EN} (?:meet|intersect|cross)(?: each other)? (?:at|in) (?:point )?${CAPITAL("point")}${CAPITALS_END}`,
-  // "Line AB meets CD at E"
-  phrase`${ONE_EN} (?:meets?|intersects?|cuts?) ${TWO_EN} (?:at|in) (?:point )?${CAPITAL("point")}${CAPITALS_END}`,
-  // "Let E be the intersection of AB and CD"
-  phrase`${CAPITALS_START}${CAPITAL("point")} (?:is|be) the (?:point of )?intersection (?:point )?of ${ONE_EN} (?:and|with) ${TWO_EN}`,
-];
-
 // ---------------------------------------------------------------------------------------------------------------
 // Signs and lists of pairs
 
@@ -162,10 +148,7 @@ function* perpendicularMeetings(clause: Clause, problem: string): Generator<Meet
 export const intersection: PlaneRule = {
   id: "intersection",
   example: "Cho tứ giác ABCD. Gọi I là giao điểm của AC và BD",
-  patterns: [
-    phrase`${cap("giao")}~điểm|giao |cắt|∩|(?:⊥|vuông~góc)${gap(25)} (?:tại|ở) `,
-    phrase`meets?|intersect|cross|cuts`,
-  ],
+  patterns: [phrase`${cap("giao")}~điểm|giao |cắt|∩|(?:⊥|vuông~góc)${gap(25)} (?:tại|ở) `],
   match: eachClause(function* (clause, { problem }) {
     const place = placeOf(clause, problem);
     // "AD cắt đường tròn ngoại tiếp tam giác ABC tại E và cắt BC tại D": the circle must be read over.
@@ -177,7 +160,6 @@ export const intersection: PlaneRule = {
       ...perpendicularMeetings(clause, problem),
       ...namedMeetings(text, problem),
       ...cutLines(text, problem),
-      ...MEETINGS_EN.flatMap((form) => all<"one" | "two" | "point">(form, text)),
     ]) {
       const { point, one, two } = meeting;
       if (!point || placed.has(point) || !isNew(meeting)) continue;

@@ -7,13 +7,11 @@ import { perpBisector, perpBisectorsMeet } from "./perp-bisector";
 describe("connect", () => {
   it.each([
     ["Nối A với B", ["segment A-B"]],
-    ["Kẻ AB. Connect C and D", ["segment A-B", "segment C-D"]],
     ["Nối MB, MC và MD", ["segment M-B", "segment M-C", "segment M-D"]],
     ["Kẻ đường thẳng AB và đoạn AB", ["line A-B"]],
     ["Vẽ tia đối của tia AB", []],
     ["Vẽ tia AB và đoạn thẳng A′B", ["ray A-B", "segment A'-B"]],
     ["Draw the line perpendicular to line AB", []],
-    ["Let ray AB extended meet segment CD", ["segment C-D"]],
   ])("%s", (statement, steps) => {
     expect(stepsOf(connect, statement)).toEqual(steps);
   });
@@ -30,8 +28,6 @@ describe("midpoint", () => {
     ["Đường thẳng d đi qua A và M là trung điểm của BC", "M=BC"],
     ["Cho đoạn thẳng AB có trung điểm M", "M=AB"],
     ["Gọi trung điểm M của đoạn AB và K là trung điểm CM", "K=CM M=AB"],
-    ["Let M be the midpoint of segment AB and N the midpoint of CD", "M=AB N=CD"],
-    ["Let M and N be the midpoints of sides AB and CD, respectively", "M=AB N=CD"],
     ["Lấy điểm D sao cho C là trung điểm của BD", ""],
     ["Gọi B là trung điểm của AB", ""],
   ])("%s", (statement, midpoints) => {
@@ -85,7 +81,6 @@ describe("perpBisector", () => {
         "Q onArc circle=O a=A b=C mode=minor t=0.5",
       ],
     ],
-    ["Draw the perpendicular bisector of segment AB", ["perpBisector A-B"]],
   ])("%s", (statement, steps) => {
     expect(stepsOf(perpBisector, statement)).toEqual(steps);
   });

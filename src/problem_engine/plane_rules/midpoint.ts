@@ -69,15 +69,10 @@ const SINGLE = [
   phrase`${cap("trung")}~điểm ${opt("của")}${OF_SEGMENT}${MARKED_PAIR("side")} là ${opt("điểm")}${POINT("name")}${END}`,
   // "BC có trung điểm là M"
   phrase`${CAPITALS_START}${MARKED_PAIR("side")} có trung~điểm ${opt("là")}${POINT("name")}${END}`,
-  // "M is the midpoint of segment BC"
-  phrase`${POINT("name")} ${opt("is|be")}the midpoint of ${opt("segment|side")}${MARKED_PAIR("side")}${END}`,
-  // "the midpoint M of BC"
-  phrase`[Mm]idpoint ${POINT("name")} of ${opt("segment|side")}${MARKED_PAIR("side")}${END}`,
 ];
 
 /** Where the word that a phrase was read for begins: each "trung điểm" is read once. */
-const wordOf = (text: string, { end }: { end: number }): number =>
-  Math.max(text.lastIndexOf("rung", end), text.lastIndexOf("idpoint", end));
+const wordOf = (text: string, { end }: { end: number }): number => text.lastIndexOf("rung", end);
 
 function* findMidpoints(text: string): Generator<Midpoint> {
   const read = new Set(findMidpointConditions(text).map((condition) => wordOf(text, condition)));
@@ -136,7 +131,7 @@ function findMidpointsOfQuad(text: string, problem: string): Midpoint[] {
 export const midpoint: PlaneRule = {
   id: "midpoint",
   example: "Cho tam giác ABC. Gọi M, N lần lượt là trung điểm của AB, AC",
-  patterns: [phrase`${cap("trung")}~điểm`, phrase`[Mm]idpoint`, MIDLINE],
+  patterns: [phrase`${cap("trung")}~điểm`, MIDLINE],
   match: eachClause(function* ({ text }, { problem }) {
     const place = ({ name, side }: Midpoint) => makeAddPointIntent(name, { kind: "midpoint", of: side });
     for (const told of [...findMidpoints(text), ...findMidpointsOfQuad(text, problem)]) yield [place(told)];

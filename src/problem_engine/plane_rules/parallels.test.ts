@@ -227,7 +227,6 @@ describe("reflection", () => {
     ],
     ["Điểm đối xứng của A qua đường thẳng d là E", "E reflectLine of=A through=d; segment A-E"],
     ["Gọi D là điểm đối xứng của A qua D", ""],
-    ["Let D be the reflection of A over BC", "D reflectLine of=A through=BC; segment A-D"],
   ])("%s", (statement, steps) => {
     expect(stepsOf(reflection, statement).join("; ")).toBe(steps);
   });

@@ -52,7 +52,6 @@ const isSameSide = (one: string, other: string): boolean => sortedLetters(one) =
 const NAMED = phrase`${BISECTOR} ${named("line", "[a-z]\\d?'?")}(?![\p{L}\d'′’]) ${OF_SEGMENT}${PAIR("side")}${CAPITALS_END}`;
 /** "đường trung trực của AB" */
 const UNNAMED = phrase`${BISECTOR} ${OF_SEGMENT}${PAIR("side")}${WORD_END}`;
-const ENGLISH = phrase`[Pp]erpendicular bisector (?:(?:of|the|segment|line|side) )*${PAIR("side")}${WORD_END}`;
 
 /** "d là đường trung trực của AB", "Vẽ điểm A sao cho Ox là đường trung trực của MA" */
 const IS_BISECTOR = phrase`(?<![\p{L}\d])${named("lines", listOf(LINE_NAME, 1))} ${opt(IN_ORDER)}là ${opt("các")}${opt("đường")}trung~trực ${OF_SEGMENT}${named("sides", listOf(`[A-Z]{2}${CAPITALS_END}`, 1))}`;
@@ -166,7 +165,7 @@ function* cutsOfTwo(text: string, problem: string): Generator<Intent2d[]> {
 export const perpBisector: PlaneRule = {
   id: "perpBisector",
   example: "Cho tam giác ABC. Đường trung trực của BC cắt AC tại D",
-  patterns: [phrase`${cap("trung")}~trực`, phrase`[Pp]erpendicular bisector`],
+  patterns: [phrase`${cap("trung")}~trực`],
   match: eachClause(function* (clause, { problem }) {
     const { text } = clause;
     const named = new Set<string>();
@@ -197,7 +196,6 @@ export const perpBisector: PlaneRule = {
     for (const { M, side } of TAKEN.flatMap((form) => all(form, text)))
       if (!side.includes(M)) yield [makeAddPointIntent(M, { kind: "onSegment", of: nameOf(side) })];
     yield* cutsOfTwo(text, problem);
-    for (const { side } of all(ENGLISH, text)) yield [drawBisector(side)];
   }),
 };
 

@@ -54,10 +54,6 @@ describe("perpFoot", () => {
       "Cho (O). Tiếp tuyến tại B và tại C cắt nhau tại M. Gọi P, Q lần lượt là hình chiếu của A trên hai tiếp tuyến đó",
       "line tB tangentAt through=B circle=O line tC tangentAt through=C circle=O P=A>tB A-P Q=A>tC A-Q",
     ],
-    ["Let H be the foot of the perpendicular from A to BC", "H=A>BC"],
-    ["Let D, E be the feet of the perpendiculars from A and B to BC and CA", "D=A>BC A-D E=B>CA B-E"],
-    ["Let D be the foot of the altitude from B", "D=B>AC"],
-    ["Drop AH perpendicular to BC", "H=A>BC A-H"],
   ])("%s", (statement, steps) => {
     expect(short(stepsOf(perpFoot, `${ABC} ${statement}`))).toBe(steps);
   });

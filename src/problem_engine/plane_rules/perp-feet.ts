@@ -11,10 +11,7 @@ import { DRAW, dropFeet, IS_PERPENDICULAR, readFeet, SOME_SEGMENT } from "./foot
 export const perpFoot: PlaneRule = {
   id: "perpFoot",
   example: "Cho tứ giác ABCD. Gọi E, F lần lượt là hình chiếu của A trên BC, BD",
-  patterns: [
-    phrase`${cap("hình")}~chiếu|${cap("chân")} |${LINE_WORD}~cao|⊥|vuông~góc`,
-    phrase`[Pp]rojection|[Pp]erpendicular|(?:foot|feet) of`,
-  ],
+  patterns: [phrase`${cap("hình")}~chiếu|${cap("chân")} |${LINE_WORD}~cao|⊥|vuông~góc`],
   match: eachClause(function* (clause, { problem }) {
     yield* readFeet(clause.text, problem, placeOf(clause, problem));
   }),

@@ -114,7 +114,6 @@ describe("pointAtDistance", () => {
       "Cho (O; R). Kéo dài AB lấy điểm D sao cho BD = R√3/2",
       beyond("D", "AB", "kind=circleRadius circle=O scale=0.87"),
     ],
-    ["Extend side EF beyond F to K so that FK = FG", beyond("K", "EF", "kind=segmentLength p1=F p2=G")],
   ])("%s", (statement, steps) => {
     expect(stepsOf(pointAtDistance, statement)).toEqual(steps);
   });

@@ -120,7 +120,7 @@ const pointsBeyond = (context: RuleContext) => [
 export const pointAtDistance: PlaneRule = {
   id: "pointAtDistance",
   example: "Cho tam giác ABC. Kéo dài AB, lấy điểm D sao cho BD = AB",
-  patterns: [phrase`${cap("kéo")}~dài`, phrase`beyond|opposite ray`],
+  patterns: [phrase`${cap("kéo")}~dài`],
   match: pointsBeyond,
 };
 

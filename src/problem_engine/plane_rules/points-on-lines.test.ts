@@ -18,7 +18,6 @@ describe("points that are taken", () => {
     ["Trên tia đối của tia BA lấy điểm D", "D:beyond AB"],
     ["Lấy D, E lần lượt thuộc các tia đối của tia BA, CA", "D:beyond AB E:beyond AC"],
     ["Kéo dài AB về phía A lấy điểm D", "D:beyond BA"],
-    ["Extend side AB beyond B to D so that BD = AB", "D:beyond AB"],
     ["Trong đoạn thẳng AB lấy điểm M", "M:AB"],
     ["Trên tia Ox vẽ hai đoạn thẳng OA = 3 cm và OB = 6 cm", "A:Ox B:Ox"],
     ["Trên tia AB lấy điểm C nằm ngoài đường tròn (O)", "C:beyond AB"],

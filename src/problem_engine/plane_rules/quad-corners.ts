@@ -61,7 +61,6 @@ function joinDiagonals([a, b, c, d]: Quad, point: string): Intent2d[] {
 }
 
 const WITH_CENTRE = "[Hh]ình (?:bình hành|chữ nhật|thoi|vuông)";
-const WITH_CENTRE_EN = "(?:parallelogram|rectangle|rhombus|square)";
 const CENTRE = [
   // "hình bình hành ABCD có tâm O"
   phrase`${WITH_CENTRE} ${QUADRUPLE("corners")}${CAPITALS_END}~,?~${opt("có")}tâm ${opt("đối xứng")}${opt("là")}${CAPITAL("O")}${NAME_END}`,
@@ -71,8 +70,6 @@ const CENTRE = [
   phrase`(?:${CAPITALS_START}${CAPITAL("O")} là tâm|tâm ${CAPITAL("O")}${CAPITALS_END}) ${opt("đối xứng")}${opt("của")}${WITH_CENTRE}(?: ${QUADRUPLE("corners")}${CAPITALS_END}|(?! [A-Z]))`,
   // "Gọi O là tâm"
   phrase`^${cap("gọi")} ${CAPITAL("O")} là tâm~$${named("corners", "")}`,
-  // "parallelogram ABCD with center O", "ABCD is a square with centre O"
-  phrase`(?:${WITH_CENTRE_EN} ${QUADRUPLE("corners")}|${QUADRUPLE("corners")} (?:be|is) a ${WITH_CENTRE_EN}) (?:with|has) cent(?:er|re) ${CAPITAL("O")}${NAME_END}`,
 ];
 
 /** "O, I lần lượt là tâm của hai hình bình hành ABCD và ABEF" */

@@ -181,7 +181,7 @@ const placeOnCircle = (labels: Quad, circle: string, degrees: readonly number[])
 
 /** "tứ giác nội tiếp (O) ABCD" */
 const INSCRIBED_QUAD = phrase`${cap("tứ")} giác ${opt("lồi")}nội~tiếp (?:(?:trong )?(?:một )?đường~tròn )?(?:\(~${named("O", "[A-Z]")}~\) )?${named("corners", CORNERS)}${CORNERS_END}`;
-const TRIANGLE_NAME = phrase`(?:${TRIANGLE}|[Tt]riangle) ${named("name", "[A-Z]{3}")}${CAPITALS_END}`;
+const TRIANGLE_NAME = phrase`${TRIANGLE} ${named("name", "[A-Z]{3}")}${CAPITALS_END}`;
 
 /** The corners of the figures that stand before this one: a circle through them would pull those apart. */
 function otherFigures(earlier: string, labels: Quad): string[][] {

@@ -12,14 +12,7 @@ import { LINE_NAME, pointsInName } from "../plane_phrases/line-names";
 import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
 import { IN_ORDER, SEGMENT_WORD } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
-import {
-  CAPITALS_START,
-  NAME_END,
-  NAME_START,
-  normalizePrimeMarks,
-  POINT,
-  splitPointLabels,
-} from "../text/labels";
+import { NAME_END, NAME_START, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
 import { all, before, cap, first, listOf, named, next, opt, phrase } from "../text/phrase";
 
 const LABEL = `${POINT()}${NAME_END}`;
@@ -34,7 +27,6 @@ const BEGINS_MORE = "(?! (?:là|đối~xứng|thuộc|nằm|lần~lượt|cắt)
 const REFLECTED = phrase`${cap("đối")}~xứng ${opt("của|với")}${opt("các|hai")}${opt("điểm")}${named("sources", listOf(LABEL, 1))} ${opt(IN_ORDER)}qua ${opt("các|hai")}${named("mirrors", `${MIRROR}(?:~(?:,|;|và)~${MIRROR}${BEGINS_MORE})*`)}`;
 /** "M và N đối xứng với nhau qua AC": the new one is the image. */
 const EACH_OTHER = phrase`${NAME_START}${POINT("one")}~(?:,|và)~${POINT("two")} đối~xứng ${opt("với")}nhau qua ${named("mirrors", MIRROR)}`;
-const REFLECTED_EN = phrase`${CAPITALS_START}${named("names", LABEL)} (?:is|be) the reflection of ${named("sources", LABEL)} (?:over|across|in|about|through) ${opt("the")}${opt("line|point|segment")}${named("mirrors", "(?:[A-Z]{2}|[A-Z]|[a-z])(?![A-Za-z])")}`;
 
 const NAMES_BEFORE = phrase`${NAME_START}${named("names", listOf(LABEL, 1))} ${named("order", opt(IN_ORDER))}${opt("là")}${opt("các|hai")}${opt("điểm")}$`;
 const NAMES_AFTER = phrase` ${opt(IN_ORDER)}là ${opt("các|hai")}${opt("điểm")}${named("names", listOf(LABEL, 1))}`;
@@ -74,7 +66,7 @@ const readLabels = (text: string): string[] => splitPointLabels(normalizePrimeMa
 export const reflection: PlaneRule = {
   id: "reflection",
   example: "Cho tam giác ABC. Gọi M, N lần lượt là điểm đối xứng của A qua BC, B",
-  patterns: [phrase`${cap("đối")}~xứng`, phrase`reflection`],
+  patterns: [phrase`${cap("đối")}~xứng`],
   match: eachClause(function* (clause, { problem }) {
     const { text, drawn } = nameBisectors(clause.text, problem);
     for (const { at, end, sources, mirrors } of all(REFLECTED, text)) {
@@ -94,10 +86,6 @@ export const reflection: PlaneRule = {
       const [source, image] = isNamedBefore(earlier, one) ? [one, two] : [two, one];
       const isNew = isNamedBefore(earlier, source) && !isNamedBefore(earlier, image);
       const images = isNew ? reflect([image], [source], mirrors) : [];
-      if (images.length > 0) yield images;
-    }
-    for (const { names, sources, mirrors } of all(REFLECTED_EN, text)) {
-      const images = reflect(readLabels(names), readLabels(sources), mirrors);
       if (images.length > 0) yield images;
     }
   }),

@@ -8,13 +8,9 @@ it.each([
   ["Cho tam giác ABC đều cạnh 4", ["triangle ABC equilateral"]],
   ["Cho tam giác ABC có ba góc đều nhọn", ["triangle ABC any"]],
   ["Cho tam giác ABC vuông tại A, các điểm D, E đều nằm trên cạnh BC", ["triangle ABC right-at-A"]],
-  ["Cho triangle ABC isosceles at A", ["triangle ABC isoceles-BC"]],
   ["Cho tam giác ABC cân tại B", ["triangle ABC isoceles-CA"]],
   ["Cho tam giác ABC có AB = AC", ["triangle ABC isoceles-BC"]],
   ["Cho ABC là tam giác vuông tại C", ["triangle ABC right-at-C"]],
-  ["Cho triangle ABC with a right angle at B", ["triangle ABC right-at-B"]],
-  ["Cho the right triangle ABC", ["triangle ABC any"]],
-  ["Cho isosceles triangle ABC with apex A", ["triangle ABC isoceles-BC"]],
   // Sides and angles
   [
     "Cho tam giác ABC vuông tại A có AB = 3 cm, AC = 4 cm",

@@ -73,8 +73,6 @@ function tellCorner(kinds: string, name: string, rest: string, isGiven: boolean)
     : rest;
 }
 
-/** "isosceles triangle ABC" */
-const NAME_EN = phrase`(?:${named("lead", "[Ee]quilateral|[Rr]ight(?:-angled)?|[Ii]sosceles")} )?${cap("triangle")} ${TRIPLE("name")}${CAPITALS_END}`;
 /** "tam giác có ba cạnh AB, BC, CA" */
 const BY_SIDES = phrase`${TRIANGLE}(?![\p{L}\d])${gap(90)}[A-Z]{2}~,~[A-Z]{2}~,~[A-Z]{2}${CAPITALS_END}`;
 
@@ -89,7 +87,6 @@ interface NamedTriangle {
   readonly lead: string;
   /** All that is said of it before the name: "vuông cân " */
   readonly kinds: string;
-  readonly isEnglish: boolean;
   readonly at: number;
   readonly end: number;
   /** What the clause says after the name, up to the next triangle. */
@@ -101,16 +98,15 @@ const OTHER_TRIANGLES = phrase`(?<!là\s)${TRIANGLE}`;
 
 function findTriangles(text: string): NamedTriangle[] {
   const names = [
-    ...all(NAME, text).map((found) => ({ ...found, isEnglish: false })),
-    ...all(IS_TRIANGLE, text).map((found) => ({ ...found, kinds: "", lead: "", isEnglish: false })),
-    ...all(NAME_EN, text).map((found) => ({ ...found, kinds: "", isEnglish: true })),
+    ...all(NAME, text),
+    ...all(IS_TRIANGLE, text).map((found) => ({ ...found, kinds: "", lead: "" })),
   ].sort((a, b) => a.at - b.at);
-  return names.flatMap(({ name, kinds, lead, isEnglish, at, end }, i) => {
+  return names.flatMap(({ name, kinds, lead, at, end }, i) => {
     const more = MANY_BEFORE.test(before(text, at)) ? next(MORE_NAMES, text, end) : undefined;
     const [rest = ""] = text.slice(more?.end ?? end, names[i + 1]?.at).split(OTHER_TRIANGLES, 1);
     const tail = tellCorner(kinds, name, rest, GIVEN_BEFORE.test(before(text, at)));
     return [name, ...(more?.text.match(/[A-Z]{3}/g) ?? [])].map(([a = "", b = "", c = ""]) => {
-      return { labels: [a, b, c] as const, lead, kinds, isEnglish, at, end, tail };
+      return { labels: [a, b, c] as const, lead, kinds, at, end, tail };
     });
   });
 }
@@ -144,7 +140,7 @@ function findFacing(labels: Triple, side = ""): number {
 const cornerIn = (labels: Triple, corners = ""): string | undefined =>
   corners.match(/[A-Z]/g)?.find((corner) => labels.includes(corner));
 
-function readVietnameseTriangleVariant({ lead, labels, tail }: NamedTriangle): string {
+function readTriangleVariant({ lead, labels, tail }: NamedTriangle): string {
   if (lead === "đều" || (EQUILATERAL.test(tail) && !EQUAL_ANGLES.test(tail))) return "equilateral";
   const placeNamedBy = (form: typeof RIGHT_AT) =>
     labels.indexOf(cornerIn(labels, first(form, tail)?.X) ?? "");
@@ -160,33 +156,11 @@ function readVietnameseTriangleVariant({ lead, labels, tail }: NamedTriangle): s
   );
 }
 
-const EQUILATERAL_EN = phrase`${WORD_START}[Ee]quilateral${WORD_END}`;
-const RIGHT_AT_EN = phrase`[Rr]ight(?: angle|-angled) at ${CAPITAL("X")}${WORD_END}`;
-const ISOSCELES_EN = phrase`${WORD_START}[Ii]sosceles${WORD_END}`;
-const APEX_EN = phrase`(?:apex (?:at )?|isosceles at )${CAPITAL("X")}${WORD_END}`;
-
-function readEnglishTriangleVariant({ lead, labels, tail }: NamedTriangle): string {
-  const kind = lead.toLowerCase();
-  if (kind === "equilateral" || EQUILATERAL_EN.test(tail)) return "equilateral";
-  const right = RIGHT_VARIANTS[labels.indexOf(first(RIGHT_AT_EN, tail)?.X ?? "")];
-  if (right) return right;
-  const apex = kind === "isosceles" || ISOSCELES_EN.test(tail) ? first(APEX_EN, tail)?.X : undefined;
-  const place = apex ? labels.indexOf(apex) : findEqualSidesApex(labels, tail);
-  return ISOSCELES_VARIANT_BY_APEX[place] ?? "any";
-}
-
-const inferTriangleVariant = (triangle: NamedTriangle): string =>
-  triangle.isEnglish ? readEnglishTriangleVariant(triangle) : readVietnameseTriangleVariant(triangle);
-
 /** "vuông cân", before anything else is named */
 const RIGHT_ISOSCELES = phrase`^[^A-Z.;]{0,30}(?:vuông cân|cân vuông)${WORD_END}`;
 
 /** The apex of a right isosceles triangle, told as "vuông cân tại A", by its right angle or by its equal sides. */
-function findRightIsoscelesApex(
-  { labels, kinds, tail, isEnglish }: NamedTriangle,
-  variant: string,
-): string | undefined {
-  if (isEnglish) return undefined;
+function findRightIsoscelesApex({ labels, kinds, tail }: NamedTriangle, variant: string): string | undefined {
   const told = cornerIn(labels, first(RIGHT_ISOSCELES_AT, tail)?.X);
   if (told) return told;
   const right = RIGHT_VARIANTS.indexOf(variant);
@@ -226,11 +200,11 @@ function layoutForConstruction(problem: string, [a, b, c]: Triple): Coords | und
 /** The first layout that the problem's facts allow; without one the variant's own shape serves. */
 function layoutTriangle(
   problem: string,
-  { labels, tail, isEnglish }: NamedTriangle,
+  { labels, tail }: NamedTriangle,
   variant: string,
   known: Angles,
 ): Coords | undefined {
-  const isFirst = !isEnglish && isFirstNamedTriangle(problem, labels);
+  const isFirst = isFirstNamedTriangle(problem, labels);
   const angles = new Map([...(isFirst ? readObtuseOrRightAngles(problem, labels) : []), ...known]);
   const lengths = readTriangleLengths(problem, labels);
   const ratio = isFirst && lengths.sides.size < 2 ? readSideRatio(problem, labels) : new Map();
@@ -307,17 +281,15 @@ function drawTriangle(
   triangle: NamedTriangle,
   earlier: readonly NamedTriangle[],
 ): Intent2d[] {
-  const { labels, tail, isEnglish } = triangle;
+  const { labels, tail } = triangle;
   const place = placeOf(clause, problem);
   const mark = makeMarkShapeIntent("triangle", labels);
-  if (!isEnglish) {
-    if (collectSideFigureNames(problem).has(labels.join(""))) return [];
-    if (isInsideEarlierPolygon(problem, labels, place + triangle.at)) return [mark];
-    if (isOnKnownCircle(labels, problem.slice(0, place + triangle.at), before(clause.text, triangle.at)))
-      return [mark];
-  }
+  if (collectSideFigureNames(problem).has(labels.join(""))) return [];
+  if (isInsideEarlierPolygon(problem, labels, place + triangle.at)) return [mark];
+  if (isOnKnownCircle(labels, problem.slice(0, place + triangle.at), before(clause.text, triangle.at)))
+    return [mark];
 
-  const told = inferTriangleVariant(triangle);
+  const told = readTriangleVariant(triangle);
   const apex = findRightIsoscelesApex(triangle, told);
   const others = [
     ...earlier.map((other) => other.labels.join("")),
@@ -388,6 +360,6 @@ function match({ problem, clauses }: RuleContext): RuleMatch<Intent2d>[] {
 export const triangle: PlaneRule = {
   id: "triangle",
   example: "Cho tam giác ABC vuông tại A có AB = 3 cm, AC = 4 cm",
-  patterns: [NAME, NAME_EN, IS_TRIANGLE, BY_SIDES],
+  patterns: [NAME, IS_TRIANGLE, BY_SIDES],
   match,
 };

@@ -198,8 +198,11 @@ const bisect = (lines: Said, at: string): string[] => [
 /** "right triangle ABC with angle C = 90°" */
 const RIGHT_ANGLE = /^góc (?:[A-Z]([A-Z])[A-Z]|([A-Z])) = 90°$/;
 
+/** "the bisector of angle B", which no other name draws */
+const IS_DESCRIBED = /^(?:tia phân giác|đường trung trực|đường thẳng (?:song song|vuông góc)) /;
+
 export const LINE_FACTS: readonly Row[] = [
-  ["LINES", ""],
+  ["LINES", ({ LINES }) => LINES.filter((line) => IS_DESCRIBED.test(line)).map((line) => `Vẽ ${line}`)],
   ["LINE through POINTS", ({ LINE, POINTS }, talk) => takeAt(POINTS, onLine(`${LINE}`), talk)],
   ["LINES is diagonal|side|ray", ""],
   ["SMALL is line", "Cho đường thẳng SMALL"],

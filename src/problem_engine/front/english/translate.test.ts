@@ -58,6 +58,10 @@ it.each([
     "Let ABC be a triangle, and let D wobble on BC. M is the midpoint of AB.",
     "Cho tam giác ABC. D ‹wobble› ‹on› BC. Gọi M là trung điểm của AB.",
   ],
+  [
+    "Let ABC be an equilateral triangle. Draw the bisector of angle ABC.",
+    "Cho tam giác đều ABC. Vẽ tia phân giác của góc ABC.",
+  ],
   // Vietnamese with English words
   ["Cho tam giác ABC. M is the midpoint của BC.", "Cho tam giác ABC. M is the midpoint của BC."],
 ])("translates %j", (english, vietnamese) => {
@@ -80,6 +84,11 @@ it.each([
   "Triangle ABC is inscribed in circle (O). Let K be the midpoint of the arc BC not containing A. AK meets BC at D.",
   "Given a circle (I) and a point A outside it. Draw the two tangents AB and AC to the circle.",
   "Circle (O) circumscribes triangle ABC with altitude AH. Line AH meets (O) again at D.",
+  "Let ABC be a triangle isosceles at A. Let M and N be the midpoints of sides BC and CA, respectively. Join M and N.",
+  "Triangle ABC has a right angle at B. Let H be the foot of the perpendicular from B to AC.",
+  "Given triangle ABC with the altitudes AD and BE. Let AM be the median and O the circumcenter of triangle ABC.",
+  "Let ABCD be a square with centre O. Lines AM and BC meet at E, where M is the midpoint of CD.",
+  "Let ABC be a triangle. Extend side AB beyond B to D so that BD = AB. The perpendicular bisector of BC meets AC at E.",
 ])("draws %j", (statement) => {
   const result = generateFromProblem(statement);
   expect(result.ok && !result.partial).toBe(true);
