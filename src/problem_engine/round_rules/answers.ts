@@ -69,10 +69,11 @@ export function answersFor(
 export function matchOfFigure(
   context: SpaceContext,
   figure: RoundFigure,
-  words: readonly string[],
+  words: string[],
   isRead: (text: string) => boolean,
 ): SpaceMatch[] {
   if (!figure.isTrue) return [];
+  words.push(...figure.facts);
   return [matchOfClauses(context, isRead, figure.steps()), ...fulfilledWords(context, words)];
 }
 

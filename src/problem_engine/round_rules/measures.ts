@@ -44,7 +44,6 @@ export const requireFacts = (
   ...requireArcs(figure, told, section),
   ...requireLengths(figure, told),
   ...requireChordDistances(figure, told),
-  ...requireVolumes(figure, told),
   ...requireInclinations(figure, told, section),
 ];
 
@@ -120,41 +119,28 @@ export function requireCylinderShape(figure: RoundFigure, { radius, height }: Si
 const segment = <One extends string, Other extends string>(one: One, other: Other) =>
   `(?<![(\\p{L}])${named(one, POINT())}${named(other, POINT())}${NAME_END}` as const;
 const KIND_OF_LINE = "(?:(?:đường (?:kính|sinh|thẳng)|dây(?: cung)?|bán kính|trục) )?";
-/** "dây AB tạo với OA góc 30°" */
-const BETWEEN_LINES = [
-  phrase`${segment("p", "q")}(?: của [^.;,]{1,30}?)? ${MAKES} ${KIND_OF_LINE}${segment("r", "s")}${VALUE}`,
-  phrase`[Gg]óc (?:giữa|(?:tạo|hợp) bởi) (?:hai )?${KIND_OF_LINE}${segment("p", "q")} (?:và|với) ${KIND_OF_LINE}${segment("r", "s")}${VALUE}`,
-];
-const relation = (word: string, sign: string) => [
-  // "hai đường sinh SA, SB vuông góc với nhau"
-  phrase`${segment("p", "q")}~(?:,|và)~${segment("r", "s")}(?: (?:(?:lần lượt )?là (?:hai|các)|của) [^.;,A-Z]{1,25}?)? ${word}(?: với nhau)?`,
-  // "hai dây cung song song AB và CD"
-  phrase`(?:dây(?: cung)?|kính|sinh) ${word}(?: với nhau)? ${segment("p", "q")}~(?:,|và)~${segment("r", "s")}`,
+/** What the facts about any points miss: lines that are called what they are in a circle or a solid. */
+const RELATED = [
+  // "hai đường sinh SA, SB vuông góc với nhau", "MN và PQ là hai đường kính vuông góc"
+  phrase`${segment("p", "q")}~(?:,|và)~${segment("r", "s")}(?: (?:(?:lần lượt )?là (?:hai|các)|của) [^.;,A-Z]{1,25}?)? vuông góc`,
   // "đường kính EF của (O) vuông góc với đường kính GH"
-  phrase`${segment("p", "q")}(?: (?:là (?:một )?đường kính )?của (?:(?! sao cho )[^.;,]){1,40}?| (?:đi )?qua [^.;,]{1,30}? và)?~(?:${word} với|${sign})~${KIND_OF_LINE}${segment("r", "s")}`,
-];
-const RELATIONS = [
-  { forms: relation("vuông góc", "⊥"), miss: (u: Vec3, v: Vec3) => [dot(u, v)] },
-  { forms: relation("song song", "(?://|∥)"), miss: (u: Vec3, v: Vec3) => Object.values(cross(u, v)) },
+  phrase`${segment("p", "q")}(?: (?:là (?:một )?đường kính )?của (?:(?! sao cho )[^.;,]){1,40}?| (?:đi )?qua [^.;,]{1,30}? và)?~(?:vuông góc với|⊥)~${KIND_OF_LINE}${segment("r", "s")}`,
+  // "dây AB của mặt cầu tạo với OA góc 30°"
+  phrase`${segment("p", "q")}(?: của [^.;,]{1,30}?)? ${MAKES} ${KIND_OF_LINE}${segment("r", "s")}${VALUE}`,
 ];
 
-/** Lines of the figure that are perpendicular or parallel, or meet at an angle. */
-function requireRelations(figure: RoundFigure, text: string): string[] {
-  const relate = (forms: typeof BETWEEN_LINES, misses: (u: Vec3, v: Vec3, angle: number) => number[]) =>
-    forms
-      .flatMap((form) => all(form, text))
-      .flatMap(({ p, q, r, s, text: told }) => {
-        const [a, b, c, d] = figure.placesOf([p, q, r, s]) ?? [];
-        const angle = angleIn(told);
-        if (!a || !b || !c || !d) return [];
-        figure.require((x) => misses(unit(sub(b(x), a(x))), unit(sub(d(x), c(x))), angle));
-        return [told];
-      });
-  return [
-    ...RELATIONS.flatMap(({ forms, miss }) => relate(forms, miss)),
-    ...relate(BETWEEN_LINES, (u, v, angle) => [Math.abs(dot(u, v)) - Math.cos(angle)]),
-  ];
-}
+/** Lines of the figure that are perpendicular or meet at an angle. */
+const requireRelations = (figure: RoundFigure, text: string): string[] =>
+  RELATED.flatMap((form) => all(form, text)).flatMap(({ p, q, r, s, text: told }) => {
+    const [a, b, c, d] = figure.placesOf([p, q, r, s]) ?? [];
+    const angle = angleIn(told);
+    if (!a || !b || !c || !d) return [];
+    figure.require((x) => {
+      const cosine = dot(unit(sub(b(x), a(x))), unit(sub(d(x), c(x))));
+      return angle ? Math.abs(cosine) - Math.cos(angle) : cosine;
+    });
+    return [told];
+  });
 
 const POINT_ON = `(?:(?:trung )?điểm )?${POINT("on")}${NAME_END}` as const;
 const CHORD = "(?:dây(?: cung)?|đường kính|đoạn(?: thẳng)?)";
@@ -244,29 +230,14 @@ function requireArcs(figure: RoundFigure, text: string, section: readonly string
 /** "tam giác đều ABC cạnh a" */
 const SIDE = phrase`(?:(?:đều|vuông) ${POINT("p")}${POINT("q")}(?:${POINT()}){1,2} (?:có )?cạnh|${POINT("p")}${POINT("q")}(?:${POINT()}){1,2} (?:là (?:một )?(?:tam giác|hình) )?(?:đều|vuông) (?:có )?cạnh)${IS}${named("size", AMOUNT)}`;
 
-/** "thể tích khối tứ diện ABCD bằng 30" */
-const VOLUME = phrase`thể tích (?:của )?(?:(?:khối|hình) )?(?:(?:tứ diện|chóp) )?${CORNERS}${IS}${named("size", AMOUNT)}`;
-
-function requireVolumes(figure: RoundFigure, text: string): string[] {
-  return all(VOLUME, text).flatMap(({ corners, size, text: told }) => {
-    const [a, b, c, d] = figure.placesOf(labelsIn(corners)) ?? [];
-    const value = amountIn(text, size);
-    if (!a || !b || !c || !d || !value) return [];
-    const volume: Size = (x) => Math.abs(dot(normalOf(a(x), b(x), c(x)), sub(d(x), a(x)))) / 6;
-    figure.measure({ size: volume, value, dimension: 3, isFirm: true });
-    return [told];
-  });
-}
-
-function requireLengths(figure: RoundFigure, text: string): string[] {
-  return [...all(NAMED_LENGTH, text), ...all(SIDE, text)].flatMap(({ p, q, size, text: told }) => {
+const requireLengths = (figure: RoundFigure, text: string): string[] =>
+  [...all(NAMED_LENGTH, text), ...all(SIDE, text)].flatMap(({ p, q, size, text: told }) => {
     const [from, to] = figure.placesOf([p, q]) ?? [];
     const value = amountIn(text, size);
     if (!from || !to || !value) return [];
     figure.measure({ size: between(from, to), value, isFirm: true });
     return [told];
   });
-}
 
 const AXIS = "(?:trục|đường cao)(?: [A-Z]['′]?[A-Z]['′]?)?(?: (?:của )?(?:hình|khối) (?:nón|trụ))?";
 const LINE =
@@ -277,11 +248,6 @@ const PLANE =
 const INCLINED = [
   phrase`${LINE}(?: có (?:hai )?đầu mút[^.;,]{0,45} và)? ${MAKES} ${AGAINST}${VALUE}`,
   phrase`[Gg]óc (?:giữa|(?:tạo|hợp) bởi) ${LINE} (?:và|với) ${AGAINST}${VALUE}`,
-];
-const TO_PLANE = `(?:mặt~phẳng~)?\\(~${named("corners", `(?:${POINT()}){3,4}`)}~\\)` as const;
-const LINE_TO_PLANE = [
-  phrase`[Gg]óc (?:giữa|(?:tạo|hợp) bởi) (?:(?:đường thẳng|trục|đường cao|đường sinh) )?${POINT("p")}${POINT("q")} (?:và|với) ${TO_PLANE}${VALUE}`,
-  phrase`(?<![(\p{L}])${POINT("p")}${POINT("q")} ${MAKES} ${TO_PLANE}${VALUE}`,
 ];
 const PLANE_INCLINED = anyCase(
   phrase`(?<!(?:nón|trụ) )${PLANE}[^.;]{0,60}?(?<!sinh) ${MAKES} ${AGAINST}[^.;]{0,20}?${VALUE}|góc giữa ${PLANE}[^.;]{0,20}? (?:và|với) ${AGAINST}[^.;]{0,20}?${VALUE}`,
@@ -298,16 +264,6 @@ function requireInclinations(figure: RoundFigure, text: string, section: readonl
     figure.require((x) => {
       const way = sub(to(x), from(x));
       return Math.atan2(Math.abs(way.z), Math.hypot(way.x, way.y)) - wanted;
-    });
-    words.push(told);
-  }
-  for (const { p, q, corners, text: told } of LINE_TO_PLANE.flatMap((form) => all(form, text))) {
-    const [from, to, a, b, c] = figure.placesOf([p, q, ...labelsIn(corners)]) ?? [];
-    const sine = Math.sin(angleIn(told));
-    if (!from || !to || !a || !b || !c || !sine) continue;
-    figure.require((x) => {
-      const [way, normal] = [sub(to(x), from(x)), normalOf(a(x), b(x), c(x))];
-      return Math.abs(dot(way, normal)) / (length(way) * length(normal)) - sine;
     });
     words.push(told);
   }
