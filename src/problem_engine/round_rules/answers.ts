@@ -4,12 +4,10 @@ import { splitClauses3d } from "../front/clauses/space";
 import type { SpaceContext, SpaceMatch } from "../rules/space-rule";
 import type { Clause } from "../text/clause";
 import { normalizePrimeMarks, splitPointLabels } from "../text/labels";
-import { anyCase, first, phrase, WORD_END } from "../text/phrase";
+import { anyCase, first, phrase } from "../text/phrase";
 import type { RoundFigure } from "./figure";
 
 export const labelsIn = (text: string): string[] => splitPointLabels(text).map(normalizePrimeMarks);
-
-const OPENS_QUESTION = anyCase(phrase`^~(?:tính|hỏi|tìm|xác định|chứng minh)${WORD_END}`);
 
 /** The statement with its own commas, and without what it only asks: a phrase may reach over the end of a clause. */
 export function withoutQuestions(problem: string): string {
@@ -28,7 +26,7 @@ export function matchOfClauses(
   isRead: (text: string, clause: Clause) => boolean,
   intents: SpaceMatch["intents"],
 ): SpaceMatch {
-  const read = clauses.filter((clause) => !OPENS_QUESTION.test(clause.text) && isRead(clause.text, clause));
+  const read = clauses.filter((clause) => isRead(clause.text, clause));
   return {
     clauseIds: read.map(({ id }) => id),
     spansByClause: Object.fromEntries(read.map(({ id, text }) => [id, [text.trim()]])),
@@ -42,8 +40,6 @@ const DRAWS_MORE = anyCase(
   phrase`(?:mặt~phẳng|mp)[^.;]{0,40}? tiếp~xúc|tiếp~(?:diện|tuyến)|đường thẳng \(?[a-zΔ]\)?(?!\p{L})|elip|parabol|hypebol`,
 );
 
-const BALL = anyCase(phrase`(?:mặt|khối|hình|quả)~cầu|viên bi|(?:quả|trái) bóng`);
-
 /** A clause may end within the words that were read. */
 const piecesOf = (words: readonly string[]): string[] =>
   [...words, ...words.flatMap((told) => told.split(/[,;] /))].filter((piece) => piece.length > 5);
@@ -53,13 +49,7 @@ export const readIn = (clause: string, words: readonly string[]): string[] =>
   piecesOf(words).filter((piece) => clause.includes(piece));
 
 /** Whether the words that were read answer for a clause, or its being about the solid does. */
-export function answersFor(
-  clause: string,
-  words: readonly string[],
-  hasSphere: boolean,
-  isAboutSolid: boolean,
-): boolean {
-  if (!hasSphere && BALL.test(clause)) return false;
+export function answersFor(clause: string, words: readonly string[], isAboutSolid: boolean): boolean {
   const read = readIn(clause, words);
   const more = first(DRAWS_MORE, clause)?.text;
   return more ? read.some((word) => word.includes(more)) : isAboutSolid || read.length > 0;

@@ -91,7 +91,6 @@ export function matchCone(context: SpaceContext, companion?: Companion): SpaceMa
   const bottom: Size = (x) => -top(x);
   figure.put(apex, onAxis(top));
   figure.put(centre, onAxis(bottom));
-  figure.nameAxis([apex, centre]);
   const base = new BaseCircle(figure, radius, bottom, [apex, centre, ...others]);
   figure.add((x) => makeConeIntent({ baseCenter: centre, apex, radius: radius(x) }));
   figure.keepInProportion(height, radius);
@@ -179,7 +178,6 @@ export function matchCone(context: SpaceContext, companion?: Companion): SpaceMa
     answersFor(
       text,
       words,
-      companion !== undefined,
       CONE_RE.test(text) || companion?.isAbout(text) === true || isAcrossAxis(text, ends),
     );
   return matchOfFigure(context, figure, words, isRead);

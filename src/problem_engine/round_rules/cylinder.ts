@@ -130,7 +130,6 @@ class Cylinder {
       new BaseCircle(this.figure, this.radii[i], levels[i]!, this.centres, isFrustum ? 0 : i * TOP_TURN);
     for (const [i, centre] of this.centres.entries()) this.figure.put(centre, onAxis(levels[i]!));
     this.circles = [circleAt(0), circleAt(1)];
-    this.figure.nameAxis(this.centres);
   }
 
   /** It stands on its smaller circle. */
@@ -232,7 +231,6 @@ class Cylinder {
       answersFor(
         text,
         words,
-        this.companion !== undefined,
         forms.some((form) => form.test(text)) ||
           isAcrossAxis(text, ends) ||
           this.companion?.isAbout(text) === true,

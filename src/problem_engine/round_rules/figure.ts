@@ -26,7 +26,7 @@ import { normalizeLabel } from "../space_model/intent-names";
 import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../space_model/intents3d";
 import type { PointExpr } from "../space_model/solid-types";
 import { listPointLabels } from "../text/labels";
-import { anyCase, phrase, rewrite } from "../text/phrase";
+import { anyCase, phrase } from "../text/phrase";
 
 /** The open numbers. */
 export type Numbers = readonly number[];
@@ -54,8 +54,6 @@ interface Round {
   readonly isBall?: true;
 }
 
-const TO_AXIS = phrase`(?<=(?:song song|vuông góc|⊥|//)~(?:với )?)trục(?!~[A-Z])(?: (?:của )?(?:hình|khối) (?:trụ|nón))?`;
-
 const [UPPER, LOWER] = [phrase`đáy trên`, phrase`đáy dưới`];
 const NAMES_BALL = anyCase(phrase`cầu`);
 const CLOSE = 1e-3;
@@ -80,12 +78,7 @@ export class RoundFigure {
   /** The words of all facts between its points. */
   readonly facts: string[] = [];
 
-  constructor(public problem: string) {}
-
-  /** "AB song song với trục" tells as much as "AB song song với OO'". */
-  nameAxis(ends: readonly [string, string]): void {
-    this.problem = rewrite(this.problem, TO_AXIS, () => ends.join(""));
-  }
+  constructor(readonly problem: string) {}
 
   /** An angle or a level, which may have any value. */
   open(usual: number): Size {

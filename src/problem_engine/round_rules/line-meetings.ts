@@ -18,7 +18,8 @@ const LINE_WORD =
 /** "đường thẳng đi qua A và O" */
 const JOINING =
   `(?:[Đđ]ường thẳng|[Cc]át tuyến|[Tt]ia) (?:đi )?(?:qua|nối) (?:hai điểm )?${named("line", `${POINT()}~(?:,|và)~(?:tâm )?${POINT()}`)}${NAME_END}` as const;
-const LINE = `(?:${JOINING}|${LINE_WORD}${NAME_START}${named("line", PAIR)})` as const;
+const LINE =
+  `(?:${JOINING}|${LINE_WORD}${NAME_START}${named("line", `${PAIR}(?:~(?:,|và)~${LINE_WORD}${PAIR})?`)})` as const;
 /** Here the pair only gives a plane or another line its direction. */
 const IS_SUBJECT =
   "(?<!(?:qua|chứa|với|giữa|//|[∥⊥]|theo|(?:[A-Z]['′\\d]?[A-Z]['′\\d]?|\\)) và) (?:đường (?:thẳng|sinh|kính|cao) |tia |cạnh |trục |đoạn (?:thẳng )?)?)";
@@ -57,29 +58,18 @@ interface LineMeeting {
 }
 
 /** "Các đường thẳng AI, BI cắt đường tròn đáy dưới lần lượt tại C và D": each line in one point. */
-const EACH = phrase`${IS_SUBJECT}${NAME_START}${named("line", `${POINT()}${POINT()}~(?:,|và)~${LINE_WORD}${PAIR}`)}${CUTS} ${ROUND} lần lượt (?:tại|ở) (?:(?:các |hai )?điểm )?${named("labels", `${LABEL}~(?:,|và)~${LABEL}`)}`;
-
-export const lineMeetingsIn = (text: string): LineMeeting[] => {
-  const each = all(EACH, text);
-  const left = each.reduce((rest, found) => rest.replace(found.text, " "), text);
-  return [
-    ...each.flatMap(({ line, labels, round, text: words }) => {
-      const [ends, points] = [labelsIn(line), labelsIn(labels)];
-      return points.map((label, i) => ({
-        line: ends.slice(2 * i, 2 * i + 2),
-        labels: [label],
-        round,
-        text: words,
-      }));
-    }),
-    ...FORMS.flatMap((form) => all(form, left)).map(({ line, labels, round, text: words }) => ({
-      line: labelsIn(line),
-      labels: labelsIn(labels),
-      round,
-      text: words,
-    })),
-  ];
-};
+export const lineMeetingsIn = (text: string): LineMeeting[] =>
+  FORMS.flatMap((form) => all(form, text)).flatMap(({ line, labels: points, round, text: words }) => {
+    const [ends, labels] = [labelsIn(line), labelsIn(points)];
+    return ends.length === 4 && labels.length === 2 && words.includes("lần lượt")
+      ? labels.map((label, i) => ({
+          line: ends.slice(2 * i, 2 * i + 2),
+          labels: [label],
+          round,
+          text: words,
+        }))
+      : [{ line: ends.slice(-2), labels, round, text: words }];
+  });
 
 // ---------------------------------------------------------------------------------------------------------------
 // Places

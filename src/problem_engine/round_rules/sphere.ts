@@ -21,7 +21,7 @@ import { placeLineMeetings } from "./line-meetings";
 import { requireFacts } from "./measures";
 import { joinNamedLines } from "./named-lines";
 import { SPHERE_OBJECT } from "./object-words";
-import { AMOUNT, circleSizes, IS, measuredSphere, nounOf, requireSizes } from "./sizes";
+import { circleSizes, measuredSphere, nounOf, requireSizes } from "./sizes";
 import { drawKeptClear, drawSecant, drawSection, drawTwoSecants } from "./sphere-cuts";
 import { SphereFigure } from "./sphere-figure";
 import {
@@ -72,12 +72,6 @@ const TOUCHES = phrase`${named("name", "[A-Z]['′]?")} là (?:các |hai |ba )?t
 const DRAWS_MORE = anyCase(
   phrase`mặt~phẳng|tiếp~diện|đường~thẳng|tiếp~tuyến|thiết~diện|dây~cung|chóp|lăng trụ|hộp|lập phương|tứ diện|bát diện`,
 );
-/** "(P) cách điểm O một đoạn 3 cm" */
-const DISTANCE = "cách|d\\(";
-const TELLS_DISTANCE = anyCase(phrase`(?:${DISTANCE})[^.;]{0,45}?${IS}${AMOUNT}`);
-/** Such words are read for their plane alone. */
-const CUTS = phrase` cắt `;
-const IS_DISTANCE = anyCase(phrase`${DISTANCE}`);
 
 export function matchSphere(context: SpaceContext): SpaceMatch[] {
   const sphere = new SphereFigure(context);
@@ -129,12 +123,9 @@ export function matchSphere(context: SpaceContext): SpaceMatch[] {
   joinNamedLines(figure, stripQuestionClauses(context.problem), context.emittedPoints);
   words.push(...all(TOUCHES, told).flatMap((touch) => (figure.has(touch.name) ? [touch.text] : [])));
   const isRead = (text: string) =>
-    (!DRAWS_MORE.test(text) ||
-      !TELLS_DISTANCE.test(text) ||
-      readIn(text, words).some((read) => IS_DISTANCE.test(read) && !CUTS.test(read))) &&
-    (readIn(text, words).length > 0 ||
-      words.some((read) => read.includes(text)) ||
-      (!DRAWS_MORE.test(text) && [SPHERE_RE, SPHERE_OBJECT, LOCUS, CONE_RE].some((form) => form.test(text))));
+    readIn(text, words).length > 0 ||
+    words.some((read) => read.includes(text)) ||
+    (!DRAWS_MORE.test(text) && [SPHERE_RE, SPHERE_OBJECT, LOCUS, CONE_RE].some((form) => form.test(text)));
   return matchOfFigure(context, figure, words, isRead);
 }
 

@@ -73,7 +73,6 @@ export function matchTwoCones(context: SpaceContext): SpaceMatch[] | null {
     answersFor(
       text,
       words,
-      false,
       [CONE_RE, SHARED_APEX, TWO_CENTRES, APEX_NAME].some((form) => form.test(text)),
     );
   return matchOfFigure(context, figure, words, isRead);

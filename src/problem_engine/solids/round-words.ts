@@ -50,8 +50,8 @@ export const REVOLUTION_RE = anyCase(
   phrase`${TURN} (?:(?:một|tấm) )?(?:(?:một )?nửa )?(?:${CIRCLE_OR_FIGURE}|hình (?:đó|này))${gap(200, ".;")}${ABOUT}|${TURN} (?:xung )?quanh${gap(120, ".;")},~(?:một )?${FIGURE}|${CIRCLE_OR_FIGURE}${gap(160, ".;")}${TURN} (?:một vòng )?${ABOUT}|${CIRCLE_OR_FIGURE}[^]{0,160}?[.;] (?:khi )?(?:quay|xoay) (?:nó |hình (?:vẽ |trên )?)?(?:một vòng )?${ABOUT}`,
 );
 
-/** "Quay toàn bộ hình vẽ một vòng quanh AB", "rotating triangle PQR about the side PQ" */
-const ABOUT_LINE = phrase`(?<!\p{L})(?:[Qq]uay|[Xx]oay|[Rr]otat(?:ing|ed)|[Rr]evolv(?:ing|ed))(?!\p{L})${gap(160, ".;")} ‹?(?:quanh|about|around)›? [^.;,A-Z]{0,45}?${POINT()}${POINT()}${NAME_END}`;
+/** "Quay toàn bộ hình vẽ một vòng quanh AB" */
+const ABOUT_LINE = phrase`(?<!\p{L})(?:[Qq]uay|[Xx]oay)(?!\p{L})${gap(160, ".;")} quanh [^.;,A-Z]{0,45}?${POINT()}${POINT()}${NAME_END}`;
 
 /** A figure leaves its plane; "quay quanh O" only turns it there. */
 export const isTurnedInSpace = (text: string): boolean =>
