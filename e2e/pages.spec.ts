@@ -139,14 +139,20 @@ test("pictures, own objects and text are pasted, each in its way", async ({ page
 test("snips of a document are stacked, and go on to a new page", async ({ page }) => {
   await openNotebook(page);
   await seed(page, { pageCount: 1, objects: [{ id: "a", type: "point", x: 850, y: 60, color: "#111827" }] });
-  await page.evaluate(async () => {
-    const snip = Object.assign(document.createElement("canvas"), { width: 500, height: 375 }).toDataURL();
-    for (let i = 0; i < 3; i++) await window.TavInsertImage?.(snip, { width: 500, fromPdfSnip: true });
-  });
+  const snipThrice = () =>
+    page.evaluate(async () => {
+      const snip = Object.assign(document.createElement("canvas"), { width: 500, height: 375 }).toDataURL();
+      for (let i = 0; i < 3; i++) await window.TavInsertImage?.(snip, { width: 500, fromPdfSnip: true });
+    });
+  await snipThrice();
   const tops = (await pictures(page)).map(({ y1 }) => Math.round(y1));
   // 24 units apart; the third finds no room on the only page.
   expect(tops.slice(1)).toEqual([(tops[0] ?? 0) + 399, 24 + PAGE_STEP + 28]);
   expect((await pagesOf(page)).pageCount).toBe(2);
+  // The view goes along, also where it shows one page at a time.
+  await page.evaluate(() => window.TavPages?.setScrollDir("horizontal"));
+  await snipThrice();
+  await expect(page.locator("#pageIndicator")).toHaveText("Trang 3 / 3");
 });
 
 test("a picture is chosen, stands upright on a turned page and is cropped", async ({ page }) => {

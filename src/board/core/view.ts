@@ -16,6 +16,7 @@ import {
   fromDisplay,
   getTotalDocHeight,
   PAGE_STEP,
+  pageIdxAtY,
   toDisplay,
 } from "./pages";
 import { PAGE_W, TOP_PAD } from "./paper/page-size";
@@ -139,6 +140,7 @@ export function scrollToBox({ x1, y1, x2, y2 }: Box): void {
   const ends = [toDisplay({ x: x1, y: y1 }).y, toDisplay({ x: x2, y: y2 }).y];
   const highest = Math.min(...ends) - ABOVE_BOX / state.zoom;
   const lowest = Math.max(...ends) + (BELOW_BOX - getViewSize().h) / state.zoom;
+  state.curPage = pageIdxAtY((y1 + y2) / 2);
   state.scrollY = Math.min(highest, Math.max(state.scrollY, lowest));
   clampScroll();
   requestViewRender();

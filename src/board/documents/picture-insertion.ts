@@ -97,8 +97,10 @@ function placeForSnip({ w, h }: Size): Turned {
 /** Remembers the snip and scrolls down to its end, under which the next one will be placed. */
 function followSnip(box: Box): void {
   lastSnip = { box, at: performance.now() };
+  const page = pageIdxAtY(box.y1);
+  state.curPage = page;
   const hidden = shownEnd(box) + 20 - state.scrollY - viewHeight();
-  if (hidden > 0) state.scrollY = Math.max(state.scrollY + hidden, dispTop(pageIdxAtY(box.y1)) - 20);
+  if (hidden > 0) state.scrollY = Math.max(state.scrollY + hidden, dispTop(page) - 20);
   clampScroll();
 }
 
