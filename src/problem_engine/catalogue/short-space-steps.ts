@@ -8,7 +8,8 @@ import { normalizeProblemText3d } from "../front/space";
 import type { SpaceMatch, SpaceRule } from "../rules/space-rule";
 import type { Intent3d } from "../space_model/intents3d";
 
-export function matchSpaceRule(rule: SpaceRule, statement: string): SpaceMatch[] {
+/** `drawn` are the points that rules before this one show. */
+export function matchSpaceRule(rule: SpaceRule, statement: string, drawn = ""): SpaceMatch[] {
   const problem = normalizeProblemText3d(statement);
   if (!rule.patterns.some((pattern) => pattern.test(problem))) return [];
   const clauses = splitClauses3d(problem).filter(({ hasGeometry }) => hasGeometry);
@@ -16,7 +17,7 @@ export function matchSpaceRule(rule: SpaceRule, statement: string): SpaceMatch[]
     problem,
     clauses,
     priorRoundOps: new Set(),
-    emittedPoints: new Set(),
+    emittedPoints: new Set(drawn),
   });
 }
 

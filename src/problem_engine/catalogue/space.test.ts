@@ -10,7 +10,7 @@ const contextOf = (problem: string) => ({
   problem,
   clauses: splitClauses3d(problem).map((clause) => ({ ...clause, hasGeometry: true })),
   priorRoundOps: new Set<string>(),
-  emittedPoints: new Set<string>(),
+  emittedPoints: new Set("SABCD"),
   drawPlane,
 });
 

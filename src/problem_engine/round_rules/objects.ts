@@ -4,10 +4,10 @@
  */
 import { REAL_WORLD_BOX_RE } from "../front/clauses/real-objects";
 import type { SpaceContext, SpaceMatch, SpaceRule } from "../rules/space-rule";
-import { parseSolidHeader } from "../solids/header";
 import { solidSpecFromKindWords } from "../solids/kind-words";
 import { makeSolidIntent } from "../space_model/intents3d";
 import type { SolidSpec } from "../space_model/solid-types";
+import { solidOf } from "../space_rules/solid";
 import { anyCase, gap, type Phrase, phrase } from "../text/phrase";
 import { matchOfClauses } from "./answers";
 import { matchCone } from "./cone";
@@ -47,7 +47,7 @@ export const roundComposite3d: SpaceRule = {
   patterns: OBJECTS,
   match(context) {
     const { problem, priorRoundOps } = context;
-    if (priorRoundOps.size > 0 || parseSolidHeader(problem) || FITTED.test(problem)) return [];
+    if (priorRoundOps.size > 0 || solidOf(context) || FITTED.test(problem)) return [];
     return drawStack(context) ?? drawObject(context) ?? [];
   },
 };

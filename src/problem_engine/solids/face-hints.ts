@@ -7,7 +7,7 @@ import { edgeRatio, extractEdgeLengths } from "./edge-lengths";
 import { type FaceClaim, findFaceClaim } from "./face-claims";
 import type { LayoutStage, LayoutWork } from "./layout-work";
 import { ALL_EDGES_EQUAL_RE } from "./patterns";
-import { findWholeSolidMatch } from "./strict-header";
+import { findWholeSolidMatch } from "./whole-solid";
 
 interface SideClaim {
   readonly x: string;

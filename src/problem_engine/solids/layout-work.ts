@@ -7,7 +7,7 @@ import type { BaseShape, PointExpr, SolidLayoutHints, SolidSkeleton } from "../s
 import { normalizePrimeMarks } from "../text/labels";
 import { anyCase, first, named, type Phrase, phrase } from "../text/phrase";
 import { type PointContext, parseDefinitionPhrase, resolvePointExpr } from "./point-definitions";
-import { isWholeSolidMention } from "./strict-header";
+import { isWholeSolidMention } from "./whole-solid";
 
 const SIDES = "(?:(?:tam|tứ|ngũ|lục)~giác )?";
 const REGULAR_PYRAMID = anyCase(phrase`chóp ${SIDES}đều`);

@@ -2,7 +2,7 @@ import { expect, it } from "vitest";
 import { makeSolidIntent } from "../space_model/intents3d";
 import type { SolidLayoutHints } from "../space_model/solid-types";
 import { applySolidRefine, refineSolidLayout } from "./refine";
-import { parseStrictSolidHeader } from "./strict-header";
+import { solidNamedIn } from "./testing";
 
 const ABCD = { flavor: "pyramid", base: ["A", "B", "C", "D"], apex: "S" } as const;
 
@@ -107,8 +107,8 @@ it.each<[string, object]>([
     { bottomFoot: { vertex: "A", footOnTop: { mid: ["B", "C"] } } },
   ],
 ])("reads the layout of: %s", (problem, hints) => {
-  const skeleton = parseStrictSolidHeader(problem);
-  const { solvedCoords: _, ...told } = (refineSolidLayout(problem, skeleton!).refine ??
+  const skeleton = solidNamedIn(problem);
+  const { solvedCoords: _, ...told } = (refineSolidLayout(problem, skeleton).refine ??
     {}) as SolidLayoutHints;
   expect(told).toEqual(hints);
 });

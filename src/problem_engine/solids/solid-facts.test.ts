@@ -1,10 +1,10 @@
 import { expect, it } from "vitest";
 import { LayoutWork } from "./layout-work";
 import { extractSolidFacts } from "./solid-facts";
-import { parseStrictSolidHeader } from "./strict-header";
+import { solidNamedIn } from "./testing";
 
 const factsOf = (problem: string) => {
-  const work = new LayoutWork(problem, parseStrictSolidHeader(problem)!);
+  const work = new LayoutWork(problem, solidNamedIn(problem));
   return extractSolidFacts(work);
 };
 

@@ -13,12 +13,12 @@ it.each([
   ["Gọi M là trung điểm của SC", false],
   ["Tính diện tích thiết diện", false],
 ])("vouches for «%s»: %s", (clause, isExplained) => {
-  const [match] = matchSpaceRule(duKienSoDo, PYRAMID + clause);
+  const [match] = matchSpaceRule(duKienSoDo, PYRAMID + clause, "ABCDS");
   expect(match?.clauseIds.includes(1) ?? false).toBe(isExplained);
 });
 
 it("reads data in a clause that draws something too", () => {
-  const [match] = matchSpaceRule(duKienSoDo, `${PYRAMID}Gọi M là trung điểm của SC, SA = 2a`);
+  const [match] = matchSpaceRule(duKienSoDo, `${PYRAMID}Gọi M là trung điểm của SC, SA = 2a`, "ABCDS");
   expect(match).toMatchObject({ clauseIds: [], spansByClause: { 1: ["SA = 2a"] } });
 });
 

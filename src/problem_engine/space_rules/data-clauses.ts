@@ -28,8 +28,7 @@ import {
 import type { DataStatement } from "../front/clauses/measures";
 import { getPolyhedronDataPatterns } from "../front/clauses/polyhedron-data";
 import { getRoundSolidDataPatterns } from "../front/clauses/round-data";
-import type { SpaceContext, SpaceRule } from "../rules/space-rule";
-import { parseStrictSolidHeader } from "../solids/strict-header";
+import type { SpaceRule } from "../rules/space-rule";
 import { normalizeLabel } from "../space_model/intent-names";
 import type { Clause } from "../text/clause";
 import { DOUBLE_PRIMED, listPointLabels } from "../text/labels";
@@ -188,12 +187,6 @@ function readFacts(clause: Clause, problem: Problem, claims: Claims): void {
 
 // ---------------------------------------------------------------------------------------------------------------
 
-/** What other rules have drawn, and the solid that the statement names. */
-function pointsOf({ problem, emittedPoints }: SpaceContext): Set<string> {
-  const { base = [], apex, top = [] } = parseStrictSolidHeader(problem) ?? {};
-  return new Set([...emittedPoints, ...[...base, ...top, ...(apex ? [apex] : [])].map(normalizeLabel)]);
-}
-
 const opensProblem = (clause: Clause, clauses: readonly Clause[]): boolean =>
   clause === clauses[0] && SOLID_OPENING_CLAUSE_RE.test(clause.text);
 
@@ -203,7 +196,7 @@ export const duKienSoDo: SpaceRule = {
   patterns: [phrase`\S`],
   match(context) {
     const { problem: text, clauses } = context;
-    const points = pointsOf(context);
+    const points = context.emittedPoints;
     if (points.size === 0) return [];
     const problem: Problem = {
       points,

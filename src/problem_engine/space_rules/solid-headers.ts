@@ -6,7 +6,6 @@
  */
 
 import type { SpaceContext, SpaceMatch } from "../rules/space-rule";
-import { opensWithRoundSolid } from "../solids/header";
 import { collectPolygonApexSpans } from "../solids/outside-point";
 import {
   BOX_IN_SPHERE_RE,
@@ -15,7 +14,8 @@ import {
   PYRAMID_HEADER_RE,
   standOnCircle,
 } from "../solids/patterns";
-import { askAwarePosition, isWholeSolidMention, standAsNamed } from "../solids/strict-header";
+import { opensWithRoundSolid } from "../solids/round-words";
+import { askAwarePosition, isWholeSolidMention, standAsNamed } from "../solids/whole-solid";
 import {
   type Intent3d,
   makeAddPoint3dIntent,

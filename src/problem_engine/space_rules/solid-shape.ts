@@ -2,7 +2,7 @@
 import type { RuleContext } from "../rules/rule";
 import { PLANE_LETTER_PATTERN } from "../solids/patterns";
 import { applySolidRefine } from "../solids/refine";
-import { isWholeSolidMention } from "../solids/strict-header";
+import { isWholeSolidMention } from "../solids/whole-solid";
 import { makeSolidIntent, type SolidIntent } from "../space_model/intents3d";
 import type { ApexVariant, BaseVariant, HeightHint, SolidSpec } from "../space_model/solid-types";
 import { sameLabelSet } from "../text/labels";

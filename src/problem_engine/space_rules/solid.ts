@@ -4,6 +4,7 @@ import { solidSpecFromKindWords } from "../solids/kind-words";
 import { IN_NO_PLANE } from "../solids/patterns";
 import { parseTrihedralRays } from "../solids/trihedral-rays";
 import { parseCompoundPolygons } from "../solids/two-polygons";
+import type { Intent3d } from "../space_model/intents3d";
 import { anyCase, phrase, WORD_START } from "../text/phrase";
 import { matchLabelledHeader } from "./solid-headers";
 import { refinedSolid, solidClauseFallback } from "./solid-shape";
@@ -31,6 +32,16 @@ export const solid: SpaceRule = {
     return matchLabelledHeader(context) ?? matchSpecialSolids(context) ?? matchKindWords(context);
   },
 };
+
+/** The first step of the rule above, which runs before those that ask. */
+export const solidOf = (context: SpaceContext): Intent3d | null =>
+  context.solidIntent === undefined ? (solid.match(context)[0]?.intents[0] ?? null) : context.solidIntent;
+
+const ROUND = anyCase(phrase`(?:hình|khối|mặt)~(?:nón|trụ|cầu)`);
+const POLYHEDRON = anyCase(phrase`chóp|lăng trụ|tứ diện|hộp|lập phương`);
+
+export const isRoundSolidOnly = (context: SpaceContext): boolean =>
+  ROUND.test(context.problem) && !POLYHEDRON.test(context.problem) && solidOf(context) === null;
 
 /** "Cho khối lập phương cạnh a": a solid without labels gets the usual ones. */
 function matchKindWords(context: SpaceContext): SpaceMatch[] {
