@@ -78,15 +78,15 @@ export {
   incenterNamedTriangle,
   lineConcurrency,
 } from "../plane_rules/centres";
-export { cevian, cevianList } from "../plane_rules/cevians";
+export { cevaConcurrent, cevian, cevianList } from "../plane_rules/cevians";
 export { collinearPoints } from "../plane_rules/collinear-points";
-export { cevaConcurrent } from "../plane_rules/concurrent-cevians";
 export { connect } from "../plane_rules/connect";
-export { basicLinesAngles } from "../plane_rules/first-lessons";
+export { basicLinesAngles, gocXOy } from "../plane_rules/first-lessons";
 export { parallelogramOnSides, quadFromPoints } from "../plane_rules/fourth-corner";
 export { namedLine } from "../plane_rules/free-lines";
 export { arbitraryPoint, givenPoints } from "../plane_rules/given-points";
 export { hexagon } from "../plane_rules/hexagon";
+export { reflection, rotation2d } from "../plane_rules/images";
 export { inscribedSquare } from "../plane_rules/inscribed-square";
 export { intersection } from "../plane_rules/intersections";
 export { perpNamedLine } from "../plane_rules/lettered-lines";
@@ -111,15 +111,15 @@ export {
   pointRatio,
   twoPointsOneSide,
 } from "../plane_rules/points-at-lengths";
-export { pointAngleOnLine } from "../plane_rules/points-by-angles";
+export { pointAngleOnLine, rightAngleViewing } from "../plane_rules/points-by-angles";
 export { onSegmentPoint, pointNamedOnSegment } from "../plane_rules/points-on-lines";
 export { quad } from "../plane_rules/quad";
-export { diagonalsMeetNamed, parallelogramVertex, quadCenter } from "../plane_rules/quad-corners";
-export { quadDiagonals } from "../plane_rules/quad-diagonals";
-export { gocXOy } from "../plane_rules/ray-angles";
-export { reflection } from "../plane_rules/reflections";
-export { rightAngleViewing } from "../plane_rules/right-angle-viewing";
-export { rotation2d } from "../plane_rules/rotations";
+export {
+  diagonalsMeetNamed,
+  parallelogramVertex,
+  quadCenter,
+  quadDiagonals,
+} from "../plane_rules/quad-corners";
 export { congruentTriangleOpposite, figuresOnSides } from "../plane_rules/side-figures";
 export { eulerLine, radicalAxis, simson } from "../plane_rules/special-lines";
 export { triangle } from "../plane_rules/triangle";

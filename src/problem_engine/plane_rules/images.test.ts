@@ -1,7 +1,7 @@
 import { expect, it } from "vitest";
 import { stepsOf } from "../catalogue/short-steps";
 import { basicLinesAngles } from "./first-lessons";
-import { rotation2d } from "./rotations";
+import { rotation2d } from "./images";
 
 const image = (X: string, of: string, weights: string) => `${X} affine points=${of} weights=${weights}`;
 

@@ -30,8 +30,6 @@ const OF = `${opt("của")}${opt("các|hai|ba|bốn")}`;
 
 /** "M, N lần lượt là trung điểm của các cạnh AB, AC" */
 const LIST = phrase`${CAPITALS_START}${NAMES} ${named("order", opt(IN_ORDER))}${opt("là")}${opt("các|điểm")}trung~điểm ${OF}${named("sides", listOf(SEGMENT, 1))}${NAME_END}`;
-/** "Let M and N be the midpoints of sides AB and CD, respectively" */
-const LIST_EN = phrase`${CAPITALS_START}${NAMES} ${named("order", "are|be")} the midpoints of ${opt("the")}${opt("sides|segments")}${named("sides", listOf(`${opt("side|segment")}${MARKED_PAIR()}`))}${NAME_END}`;
 /** "Gọi trung điểm của AB, AC lần lượt là M, N" */
 const LIST_BEFORE_NAMES = phrase`${cap("trung")}~điểm ${OF}${named("sides", listOf(SEGMENT))}${CAPITALS_END} ${named("order", opt(IN_ORDER))}là ${opt("(?:các|hai) điểm")}${NAMES}${NAME_END}`;
 /** "d đi qua A và M là trung điểm của BC, CD cắt …": the last pair begins something else. */
@@ -76,7 +74,7 @@ const wordOf = (text: string, { end }: { end: number }): number => text.lastInde
 
 function* findMidpoints(text: string): Generator<Midpoint> {
   const read = new Set(findMidpointConditions(text).map((condition) => wordOf(text, condition)));
-  for (const form of [LIST, LIST_BEFORE_NAMES, LIST_EN]) {
+  for (const form of [LIST, LIST_BEFORE_NAMES]) {
     for (const list of all(form, text)) {
       const more = form === LIST ? next(GOES_ON, text, list.end) : undefined;
       // "E là trung điểm của AB, CE và BD cắt nhau": two lines begin something else.

@@ -1,5 +1,6 @@
 import { describe, expect, it } from "vitest";
 import { stepsOf } from "../catalogue/short-steps";
+import { reflection } from "./images";
 import { parallelSidePoints, parallelsThroughCut } from "./parallel-segments";
 import {
   parallelPerp,
@@ -8,7 +9,6 @@ import {
   twoPerpLinesMeet,
   twoThroughLinesMeet,
 } from "./parallels";
-import { reflection } from "./reflections";
 
 const ABC = "Cho tam giác ABC.";
 

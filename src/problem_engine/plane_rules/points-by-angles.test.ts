@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
 import { stepsOf } from "../catalogue/short-steps";
-import { pointAngleOnLine } from "./points-by-angles";
+import { pointAngleOnLine, rightAngleViewing } from "./points-by-angles";
 
 const FOOT = "A_M angleBisectorFoot from=A onLine=BC";
 const AM = "segment A-M";
@@ -29,4 +29,17 @@ it.each([
   ["Trên tia phân giác của góc xOy lấy điểm M", []],
 ])("%s", (statement, steps) => {
   expect(stepsOf(pointAngleOnLine, `Cho tam giác ABC. ${statement}`)).toEqual(steps);
+});
+
+it.each([
+  ["Trên đường thẳng d lấy điểm M sao cho góc AMB = 90°", "M rightAngleViewing a=A b=B onLine=d"],
+  ["Lấy M thuộc đường thẳng CD sao cho MA ⊥ MB", "M rightAngleViewing a=A b=B onLine=CD"],
+  [
+    "M thuộc đường thẳng BC sao cho góc AMD = 90° và C nằm giữa B và M",
+    "M rightAngleViewing a=A b=D onLine=BC which=1",
+  ],
+  ["Trên cạnh CD lấy điểm M sao cho góc AMB = 90°", ""],
+  ["Trên đường thẳng d lấy điểm M sao cho góc MAB = 90°", ""],
+])("%s", (statement, steps) => {
+  expect(stepsOf(rightAngleViewing, statement).join("; ")).toBe(steps);
 });

@@ -1,7 +1,6 @@
 /**
  * Points that an angle fixes: "Trên cạnh BC lấy điểm M sao cho góc BAM = 30°", "Trên tia phân giác của góc A lấy điểm M sao cho
  * AM = AB + AC".
- *
  * A point on a line is moved until its angles are as told; what is drawn here is the side that the angle has there.
  */
 import { type Intent2d, makeAddPointIntent, makeConnectIntent } from "../plane_model/intents";
@@ -10,8 +9,9 @@ import { areFacts, readCondition } from "../plane_phrases/conditions";
 import { readTakenPoints } from "../plane_phrases/taken-points";
 import { angleAt } from "../plane_phrases/which-figure";
 import { eachClause, type PlaneRule } from "../rules/rule";
-import { CAPITAL, CAPITALS_END, NAME_END, PAIR } from "../text/labels";
-import { all, cap, named, opt, phrase } from "../text/phrase";
+import { CAPITAL, CAPITALS_END, CAPITALS_START, NAME_END, PAIR } from "../text/labels";
+import { DEGREE_MARK } from "../text/lengths";
+import { all, cap, named, opt, phrase, WORD_END } from "../text/phrase";
 import { slideOnLine } from "./place-on-line";
 import { drawRaysFromLine, drawTurnedRays, placeByTurnedRays, placeOverBases } from "./turned-rays";
 
@@ -92,5 +92,44 @@ export const pointAngleOnLine: PlaneRule = {
     yield* placeByTurnedRays(text, problem);
     yield* drawRaysFromLine(clause, problem);
     yield* placeOverBases(clause, problem);
+  }),
+};
+
+// ---------------------------------------------------------------------------------------------------------------
+// Points of a line from which a segment is seen at a right angle: "Trên d lấy điểm M sao cho góc AMB = 90°", "… MA ⊥ MB".
+
+const RIGHT_ANGLE = phrase`(?:${cap("góc")} |∠~)${CAPITAL("a")}${CAPITAL("M")}${CAPITAL("b")}${CAPITALS_END}~(?:(?:=|bằng|là)~90~(?:${DEGREE_MARK}|o(?!\p{L}))|vuông${WORD_END})`;
+const PERPENDICULAR = phrase`${CAPITALS_START}${PAIR("one")}~(?:⊥|vuông~góc(?: với)?)~${PAIR("two")}${CAPITALS_END}`;
+
+interface View {
+  readonly M: string;
+  readonly a: string;
+  readonly b: string;
+}
+
+const readViews = (text: string): View[] => [
+  ...all(RIGHT_ANGLE, text),
+  ...all(PERPENDICULAR, text).flatMap(({ one, two }) => {
+    const M = [...one].find((end) => two.includes(end));
+    return M ? { M, a: one.replace(M, ""), b: two.replace(M, "") } : [];
+  }),
+];
+
+export const rightAngleViewing: PlaneRule = {
+  id: "rightAngleViewing",
+  example: "Cho hình chữ nhật ABCD. Trên đường thẳng CD lấy điểm M sao cho góc AMB = 90°",
+  patterns: [RIGHT_ANGLE, PERPENDICULAR],
+  match: eachClause(function* ({ text }) {
+    const views = readViews(text);
+    for (const { name, host, on } of readTakenPoints(text)) {
+      const [view, another] = views.filter(({ M }) => M === name);
+      // On a side or a ray the point must stay in its part: there it is moved until the angle is right.
+      const isFree =
+        on === "beyond" || (on === "line" && !/^[A-Z]{2}$/.test(host)) || text.includes(`thẳng ${host}`);
+      if (!isFree || !view || another || new Set([name, view.a, view.b]).size < 3) continue;
+      const { a, b } = view;
+      const which = on === "beyond" ? { which: 1 as const } : {};
+      yield [makeAddPointIntent(name, { kind: "rightAngleViewing", a, b, onLine: host, ...which })];
+    }
   }),
 };

@@ -2,7 +2,7 @@ import { expect, it } from "vitest";
 import { stepsOf } from "../catalogue/short-steps";
 import { parallelogramOnSides, quadFromPoints } from "./fourth-corner";
 import { quad } from "./quad";
-import { quadDiagonals } from "./quad-diagonals";
+import { quadDiagonals } from "./quad-corners";
 
 const onCircle = (...degrees: number[]) => [
   "circle O centerRadius center=O radius=5",

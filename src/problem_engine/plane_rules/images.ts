@@ -1,5 +1,4 @@
-/** Mirror images in points and lines: "E đối xứng với A qua M", "điểm đối xứng của H qua BC là K". */
-
+/** Images of points, in mirrors and under rotations. */
 import { findIntroducedPointName } from "../front/clauses/plane";
 import {
   type Intent2d,
@@ -13,7 +12,11 @@ import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
 import { IN_ORDER, SEGMENT_WORD } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { NAME_END, NAME_START, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
-import { all, before, cap, first, listOf, named, next, opt, phrase } from "../text/phrase";
+import { DEGREE_MARK, degToRad, NUMBER, parseDecimal } from "../text/lengths";
+import { all, before, cap, first, listOf, named, next, opt, type Phrase, phrase } from "../text/phrase";
+
+// ---------------------------------------------------------------------------------------------------------------
+// Mirror images in points and lines: "E đối xứng với A qua M", "điểm đối xứng của H qua BC là K".
 
 const LABEL = `${POINT()}${NAME_END}`;
 const MIRROR_WORD = opt(
@@ -87,6 +90,59 @@ export const reflection: PlaneRule = {
       const isNew = isNamedBefore(earlier, source) && !isNamedBefore(earlier, image);
       const images = isNew ? reflect([image], [source], mirrors) : [];
       if (images.length > 0) yield images;
+    }
+  }),
+};
+
+// ---------------------------------------------------------------------------------------------------------------
+// Images under rotations: "Phép quay tâm O góc 90° biến A, B thành A', B'".
+
+/** "hai điểm N, P", "tam giác ABC" */
+const THINGS = <Name extends "of" | "to">(name: Name) =>
+  `${opt("các|hai|ba|bốn|[2-4]")}${opt("điểm|đoạn(?: thẳng)?|tam~giác|tứ~giác|hình vuông")}${named(name, `(?:${listOf(`${LABEL}${name === "to" ? "(?! thành)" : ""}`, 1)}|(?:${POINT()}){2,4}${NAME_END})`)}` as const;
+const ROTATION = phrase`${cap("phép")} quay ${named("how", "[^.;]{1,80}?")}~biến ${THINGS("of")} ${opt(IN_ORDER)}thành ${THINGS("to")}${named("more", `(?:~,~${opt("biến")}${opt("điểm")}${LABEL} thành ${opt("điểm")}${LABEL})*`)}`;
+/** "Gọi D là ảnh của B qua phép quay tâm A góc 60°" */
+const IMAGE = phrase`${NAME_START}${THINGS("to")} ${opt(IN_ORDER)}là ảnh của ${THINGS("of")} qua phép quay ${named("how", "[^.;]{1,60}")}`;
+const ROTATIONS: readonly Phrase<"how" | "of" | "to" | "more">[] = [ROTATION, IMAGE];
+const CENTRE = phrase`tâm ${POINT("O")}${NAME_END}`;
+const ANGLE = phrase`${named("sign", "[-−+]?")}~${named("size", NUMBER)}~(?:${DEGREE_MARK}|\^~0)`;
+const CLOCKWISE = phrase`(?:thuận|cùng) chiều`;
+
+export const rotation2d: PlaneRule = {
+  id: "rotation2d",
+  example: "Cho tam giác ABC. Phép quay tâm A góc 60° biến B, C lần lượt thành D, E",
+  patterns: [phrase`${cap("phép")} quay`],
+  match: eachClause(function* (clause, { problem }) {
+    const earlier = problem.slice(0, placeOf(clause, problem));
+    for (const { how, of, to, more } of ROTATIONS.flatMap((form) => all(form, clause.text))) {
+      const O = normalizePrimeMarks(first(CENTRE, how)?.O ?? "");
+      const angle = first(ANGLE, how);
+      const [sources, images] = [of, to].map((list) => splitPointLabels(normalizePrimeMarks(list)));
+      // "biến B thành D, C thành E"
+      for (const [i, point] of splitPointLabels(normalizePrimeMarks(more ?? "")).entries())
+        (i % 2 === 0 ? sources : images)?.push(point);
+      if (!O || !angle || !sources || sources.length !== images?.length) continue;
+      const isBack = /[-−]/.test(angle.sign) !== CLOCKWISE.test(how);
+      const turn = degToRad(parseDecimal(angle.size)) * (isBack ? -1 : 1);
+      const [cos, sin] = [Math.cos(turn), Math.sin(turn)];
+      const turned = sources.flatMap((source, i) => {
+        const image = images[i]!;
+        if (source === image || source === O || image === O) return [];
+        const place = {
+          kind: "affine",
+          points: [source, O],
+          weights: [cos, 1 - cos],
+          rot: [sin, -sin],
+        } as const;
+        return [makeAddPointIntent(image, place), makeConnectIntent(O, source), makeConnectIntent(O, image)];
+      });
+      if (turned.length > 0)
+        yield [
+          ...[O, ...(sources ?? [])]
+            .filter((point) => !isNamedBefore(earlier, point))
+            .map((point) => makeAddPointIntent(point, { kind: "free" })),
+          ...turned,
+        ];
     }
   }),
 };

@@ -1,7 +1,6 @@
 import { describe, expect, it } from "vitest";
 import { stepsOf } from "../catalogue/short-steps";
-import { basicLinesAngles } from "./first-lessons";
-import { gocXOy } from "./ray-angles";
+import { basicLinesAngles, gocXOy } from "./first-lessons";
 
 const sides = (x: number, y: number) => `O free at=0,0; x free at=8,0; ray O-x; y free at=${x},${y}; ray O-y`;
 const XOY = sides(4, 6.93);
