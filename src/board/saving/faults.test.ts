@@ -56,7 +56,7 @@ async function openWindow() {
   await (await import("./last-change")).joinLastChanges().catch(() => undefined);
   const saving = await import("./saving");
   await saving.TavBoard.open(null);
-  Object.assign(saving.cloudSave, { enabled: true });
+  saving.cloudSave.enabled = true;
   const { unwrittenBoards } = await import("./board-texts");
   return {
     ...saving,

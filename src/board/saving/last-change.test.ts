@@ -94,7 +94,7 @@ test("a crash while a long notebook is being written costs nothing that came mea
   setLayoutMetrics({ w: 900, h: 700 });
   texts.set("nb:n", boardText(board("a")));
   await TavBoard.open("n");
-  Object.assign(cloudSave, { enabled: true });
+  cloudSave.enabled = true;
   const slowDisk = vi.spyOn(storage.db, "set").mockReturnValue(new Promise(() => undefined));
   for (const point of points.slice(1, 3)) {
     state.objects.push(point);
