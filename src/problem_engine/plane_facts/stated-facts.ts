@@ -56,7 +56,7 @@ import { sidesOf } from "./triangle-facts";
 import { spellOutFacts } from "./worded-facts";
 
 /** From here on a clause speaks of another case, or asks. */
-const SUPPOSES = phrase`${WORD_START}(?:để|nếu|khi|trường hợp|tìm|[Cc]hứng~minh|tính)(?!\p{L})`;
+const SUPPOSES = phrase`${WORD_START}(?:để|nếu|khi|trường hợp|tìm|[Cc]hứng~minh|tính|if|when|prove|find)(?!\p{L})`;
 
 /** "góc vuông xOy" */
 const RIGHT_ANGLE = phrase`góc vuông ${named("name", "[a-z][A-Z][a-z]")}${NAME_END}`;

@@ -120,11 +120,11 @@ const RADIUS = 5;
 const CIRCLE = `(?: \\(~${named("O", "[A-Z]['′]?")}~(?:[;,][^()]*)?\\)| tâm ${named("O", "[A-Z]")})` as const;
 const INSCRIBED =
   `nội~tiếp(?:(?: trong)?(?: một)?(?:(?: nửa)? đường~tròn${CIRCLE}?|${CIRCLE})|(?=~(?:$|[.,;(]|có |và )))` as const;
-/** "ABCD nội tiếp đường tròn (O)", "ABCD inscribed in a circle" */
-const INSCRIBED_NEXT = phrase`[\s,]*(?:${INSCRIBED}|(?:(?:is|are) )?inscribed in (?:(?:a|the) )?circle${CIRCLE}?)`;
+/** "ABCD nội tiếp đường tròn (O)" */
+const INSCRIBED_NEXT = phrase`[\s,]*${INSCRIBED}`;
 const INSCRIBED_LATER = phrase`(?<![^\s,;])${INSCRIBED}`;
 /** "đường tròn (O) ngoại tiếp tứ giác ABCD" */
-const CIRCLE_ABOUT = phrase`(?:[Đđ]ường~tròn|[Cc]ircle)${CIRCLE}? (?:ngoại~tiếp|(?:(?:is|are) )?circumscrib(?:es|ed)(?: (?:about|around))?) $`;
+const CIRCLE_ABOUT = phrase`[Đđ]ường~tròn${CIRCLE}? ngoại~tiếp $`;
 const ABOUT_KNOWN = phrase`(?<!\([A-Z]\)\s)đường tròn ngoại tiếp $`;
 const TRIANGLE_WORD = phrase`${TRIANGLE}`;
 
