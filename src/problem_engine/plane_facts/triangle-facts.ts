@@ -1,11 +1,3 @@
-/**
- * What a statement says in numbers about the shape of a triangle.
- *
- * Each reader looks through the whole problem, so a fact counts for every triangle whose vertices it names. Facts that
- * contradict each other are left out rather than chosen from.
- */
-import { parseCoordinateNumber } from "../plane_model/figure-text";
-import type { Coord, Coords } from "../plane_model/intents";
 import { PERPENDICULAR, PERPENDICULAR_TOGETHER, readStatedAngles } from "../plane_phrases/angle-facts";
 import { readTakenPoints } from "../plane_phrases/taken-points";
 import {
@@ -202,20 +194,6 @@ export function readMedianLengths(problem: string, labels: readonly string[]): R
   for (const { vertex, foot } of all(MEDIAN, problem)) if (labels.includes(vertex)) add(vertex, foot);
   return medians;
 }
-
-const COORDINATE = `[-−]?${NUMBER}(?:/\\d+)?`;
-/** "A(1; 2)", "B(-3, 1/2)" */
-const PLACE = phrase`${CAPITALS_START}${CAPITAL("point")}~=?~\(~${named("x", COORDINATE)}~[;,]~${named("y", COORDINATE)}~\)`;
-
-/** The corners where the problem's coordinates put them, when it tells all. */
-export function readStatedPlaces(problem: string, labels: readonly string[]): Coords | undefined {
-  const places = all(PLACE, problem).flatMap(({ point, x, y }): [string, Coord][] =>
-    labels.includes(point) ? [[point, [readCoordinate(x), readCoordinate(y)]]] : [],
-  );
-  const coords = Object.fromEntries(places);
-  return labels.every((label) => coords[label]?.every(Number.isFinite)) ? coords : undefined;
-}
-const readCoordinate = (text: string): number => parseCoordinateNumber(text.replace("−", "-"));
 
 // ---------------------------------------------------------------------------------------------------------------
 // Angles

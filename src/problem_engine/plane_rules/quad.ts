@@ -4,7 +4,6 @@
  */
 
 import type { Quad } from "../plane_facts/quad-facts";
-import { readStatedPlaces } from "../plane_facts/triangle-facts";
 import {
   type Coord,
   type Coords,
@@ -317,9 +316,7 @@ function drawQuad(
   const layout = hasPrimes(labels) ? undefined : solveQuadLayout(problem, shape, variant, labels);
   const isRectangle = shape === "rectangle";
   const coords =
-    readStatedPlaces(problem, labels) ??
-    layout?.coords ??
-    (isRectangle ? layoutSimilarRectangle(problem, labels, rectangles) : undefined);
+    layout?.coords ?? (isRectangle ? layoutSimilarRectangle(problem, labels, rectangles) : undefined);
   if (isRectangle) rectangles.push(measureRectangle(labels, coords));
   const drawn = makeDrawShapeIntent(shape, labels, layout?.variant ?? variant, coords);
   return circle !== undefined && shape !== "quadrilateral"

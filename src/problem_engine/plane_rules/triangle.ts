@@ -10,7 +10,6 @@ import {
   readMedianLengths,
   readObtuseOrRightAngles,
   readSideRatio,
-  readStatedPlaces,
   readTriangleAngles,
   readTriangleLengths,
 } from "../plane_facts/triangle-facts";
@@ -209,7 +208,6 @@ function layoutTriangle(
   const lengths = readTriangleLengths(problem, labels);
   const ratio = isFirst && lengths.sides.size < 2 ? readSideRatio(problem, labels) : new Map();
   const solved =
-    readStatedPlaces(problem, labels) ??
     (ratio.size > 0
       ? solveTriangleLayout(labels, variant, { sides: ratio, altitudes: new Map() }, angles)
       : undefined) ??
