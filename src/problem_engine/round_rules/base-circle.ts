@@ -2,7 +2,7 @@
 import { distance, dot, length, sub } from "../../common/vec3";
 import { NAME_END, POINT } from "../text/labels";
 import { degToRad } from "../text/lengths";
-import { all, named, type Phrase, phrase } from "../text/phrase";
+import { all, named, phrase } from "../text/phrase";
 import { labelsIn } from "./answers";
 import { groupsOnCircles, type OnCircles } from "./circle-points";
 import { onAxis, onCircle, type RoundFigure, type Size } from "./figure";
@@ -148,25 +148,16 @@ export class BaseCircle {
 interface Base {
   readonly centre: string;
   readonly circle: BaseCircle;
-  /** What tells it from the other one: "đáy lớn". */
-  readonly words?: Phrase;
 }
-const ON_BOTH = phrase`^(?:hai|các) `;
 
 /** Every point that is told to lie on a base, on the one whose centre its words name. Gives back the words. */
-export function placeOnBases(figure: RoundFigure, said: string, bases: readonly Base[]): string[] {
-  const groups = groupsOnCircles(said);
-  return groups.flatMap((group, i) => {
+export const placeOnBases = (figure: RoundFigure, said: string, bases: readonly Base[]): string[] =>
+  groupsOnCircles(said).flatMap((group) => {
     const named = labelsIn(group.circle || group.labels.join(""));
-    const isSecond = ON_BOTH.test(group.circle) && groups[i - 1]?.text === group.text;
-    const own =
-      bases.find(({ centre }) => named.includes(centre)) ??
-      bases.find(({ words }) => words?.test(group.circle)) ??
-      bases[isSecond ? 1 : 0];
+    const own = bases.find(({ centre }) => named.includes(centre)) ?? bases[0];
     const labels = own?.circle.place(group) ?? [];
     if (!own || labels.length === 0) return [];
     const [one, other = own.centre] = labels;
     if (one && labels.length < 3) figure.join(one, other);
     return [group.text];
   });
-}

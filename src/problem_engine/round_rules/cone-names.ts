@@ -8,6 +8,7 @@ export const APEX = [
   phrase`(?<![\p{L}\d'])${POINT("name")} là đỉnh(?=~(?:[.,;]|và|$)| (?:của )?(?:hình|khối) nón)`,
   phrase`đỉnh (?:là )?${LABEL}`,
   phrase`(?:${AXIS_WORD} ${POINT("name")}${POINT()}|(?<!\p{L})${POINT("name")}${POINT()} là (?:đường cao|trục))${NAME_END}`,
+  phrase`đường sinh ${POINT("name")}${POINT()}${NAME_END}`,
 ];
 const CIRCLE = "(?:đường|hình) tròn";
 export const CENTRE = [
@@ -18,6 +19,7 @@ export const CENTRE = [
   phrase`(?:${AXIS_WORD} ${POINT()}${POINT("name")}|(?<!\p{L})${POINT()}${POINT("name")} là (?:đường cao|trục))${NAME_END}`,
   phrase`(?:${CIRCLE}(?: đáy)?|đáy)(?: tâm \(?|~\()${LABEL}`,
   phrase`tâm ${LABEL}`,
+  phrase`bán kính (?:đáy )?${POINT("name")}${POINT()}${NAME_END}`,
 ];
 
 /** The first name that a form gives, with all words that give it. */

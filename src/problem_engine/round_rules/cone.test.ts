@@ -33,6 +33,18 @@ it.each([
     "non S O; BC/OA = 1.732, BA/CA = 1, BA/OA = 1",
   ],
   ["Cho hình nón đỉnh S, đáy tâm O. Gọi M là trung điểm của SA.", "non S O; MS/MA = 1, OA/SA = 0.524"],
+  [
+    "Cho hình nón đỉnh S, đáy tâm O. Vẽ các dây AB và CD của đường tròn đáy song song với nhau.",
+    "non S O; AC/BD = 1",
+  ],
+  [
+    "Cho hình nón đỉnh S, đáy là đường tròn tâm O. Lấy A, B thuộc đường tròn đáy sao cho tam giác OAB vuông.",
+    "non S O; AB/OA = 1.414",
+  ],
+  [
+    "Cho hình nón đỉnh S, đáy tâm O, A thuộc đường tròn đáy. Gọi M là trung điểm của SA và H là hình chiếu vuông góc của M trên mặt phẳng đáy.",
+    "non S O; OH/OA = 0.5",
+  ],
   // Sizes that the statement tells
   [
     "Cho hình nón đỉnh S, đáy tâm O, thiết diện qua trục là tam giác đều cạnh 4. Lấy A, B thuộc đường tròn đáy, AB = 2.",

@@ -74,6 +74,19 @@ it.each([
   ],
   // Nobody draws this line
   ["Cho hình trụ có trục OO'. Đường thẳng d cắt mặt xung quanh của hình trụ tại hai điểm M, N.", ""],
+  // Lines and solids between the two bases
+  [
+    "Cho hình trụ có trục OO'. Lấy A thuộc (O), B thuộc (O') sao cho AB cắt trục OO'.",
+    "tru O O'; AB/tru.r = 2.639",
+  ],
+  [
+    "Cho hình trụ có hai đáy (O) và (O'). AB là đường kính của (O), CD là đường kính của (O'). Biết góc giữa AB và CD bằng 60°.",
+    "tru O O'; AC/BD = 1, AC/AD = 0.814",
+  ],
+  [
+    "Cho hình trụ có hai đáy (O) và (O'), AB và CD lần lượt là hai đường kính của hai đáy. Biết AB = 6, AB vuông góc với CD và thể tích khối tứ diện ABCD bằng 30.",
+    "tru O O'; OO'/AB = 0.833",
+  ],
 ])("%s", (statement, figure) => {
   expect(figureAs(figure, statement)).toBe(figure);
 });

@@ -44,6 +44,7 @@ export const requireFacts = (
   ...requireArcs(figure, told, section),
   ...requireLengths(figure, told),
   ...requireChordDistances(figure, told),
+  ...requireVolumes(figure, told),
   ...requireInclinations(figure, told, section),
 ];
 
@@ -119,28 +120,41 @@ export function requireCylinderShape(figure: RoundFigure, { radius, height }: Si
 const segment = <One extends string, Other extends string>(one: One, other: Other) =>
   `(?<![(\\p{L}])${named(one, POINT())}${named(other, POINT())}${NAME_END}` as const;
 const KIND_OF_LINE = "(?:(?:đường (?:kính|sinh|thẳng)|dây(?: cung)?|bán kính|trục) )?";
-/** What the facts about any points miss: lines that are called what they are in a circle or a solid. */
-const RELATED = [
-  // "hai đường sinh SA, SB vuông góc với nhau", "MN và PQ là hai đường kính vuông góc"
-  phrase`${segment("p", "q")}~(?:,|và)~${segment("r", "s")}(?: (?:(?:lần lượt )?là (?:hai|các)|của) [^.;,A-Z]{1,25}?)? vuông góc`,
-  // "đường kính EF của (O) vuông góc với đường kính GH"
-  phrase`${segment("p", "q")}(?: (?:là (?:một )?đường kính )?của (?:(?! sao cho )[^.;,]){1,40}?| (?:đi )?qua [^.;,]{1,30}? và)?~(?:vuông góc với|⊥)~${KIND_OF_LINE}${segment("r", "s")}`,
-  // "dây AB của mặt cầu tạo với OA góc 30°"
+/** "dây AB tạo với OA góc 30°" */
+const BETWEEN_LINES = [
   phrase`${segment("p", "q")}(?: của [^.;,]{1,30}?)? ${MAKES} ${KIND_OF_LINE}${segment("r", "s")}${VALUE}`,
+  phrase`[Gg]óc (?:giữa|(?:tạo|hợp) bởi) (?:hai )?${KIND_OF_LINE}${segment("p", "q")} (?:và|với) ${KIND_OF_LINE}${segment("r", "s")}${VALUE}`,
+];
+const relation = (word: string, sign: string) => [
+  // "hai đường sinh SA, SB vuông góc với nhau"
+  phrase`${segment("p", "q")}~(?:,|và)~${segment("r", "s")}(?: (?:(?:lần lượt )?là (?:hai|các)|của) [^.;,A-Z]{1,25}?)? ${word}(?: với nhau)?`,
+  // "hai dây cung song song AB và CD"
+  phrase`(?:dây(?: cung)?|kính|sinh) ${word}(?: với nhau)? ${segment("p", "q")}~(?:,|và)~${segment("r", "s")}`,
+  // "đường kính EF của (O) vuông góc với đường kính GH"
+  phrase`${segment("p", "q")}(?: (?:là (?:một )?đường kính )?của (?:(?! sao cho )[^.;,]){1,40}?| (?:đi )?qua [^.;,]{1,30}? và)?~(?:${word} với|${sign})~${KIND_OF_LINE}${segment("r", "s")}`,
+];
+const RELATIONS = [
+  { forms: relation("vuông góc", "⊥"), miss: (u: Vec3, v: Vec3) => [dot(u, v)] },
+  { forms: relation("song song", "(?://|∥)"), miss: (u: Vec3, v: Vec3) => Object.values(cross(u, v)) },
 ];
 
-/** Lines of the figure that are perpendicular or meet at an angle. */
-const requireRelations = (figure: RoundFigure, text: string): string[] =>
-  RELATED.flatMap((form) => all(form, text)).flatMap(({ p, q, r, s, text: told }) => {
-    const [a, b, c, d] = figure.placesOf([p, q, r, s]) ?? [];
-    const angle = angleIn(told);
-    if (!a || !b || !c || !d) return [];
-    figure.require((x) => {
-      const cosine = dot(unit(sub(b(x), a(x))), unit(sub(d(x), c(x))));
-      return angle ? Math.abs(cosine) - Math.cos(angle) : cosine;
-    });
-    return [told];
-  });
+/** Lines of the figure that are perpendicular or parallel, or meet at an angle. */
+function requireRelations(figure: RoundFigure, text: string): string[] {
+  const relate = (forms: typeof BETWEEN_LINES, misses: (u: Vec3, v: Vec3, angle: number) => number[]) =>
+    forms
+      .flatMap((form) => all(form, text))
+      .flatMap(({ p, q, r, s, text: told }) => {
+        const [a, b, c, d] = figure.placesOf([p, q, r, s]) ?? [];
+        const angle = angleIn(told);
+        if (!a || !b || !c || !d) return [];
+        figure.require((x) => misses(unit(sub(b(x), a(x))), unit(sub(d(x), c(x))), angle));
+        return [told];
+      });
+  return [
+    ...RELATIONS.flatMap(({ forms, miss }) => relate(forms, miss)),
+    ...relate(BETWEEN_LINES, (u, v, angle) => [Math.abs(dot(u, v)) - Math.cos(angle)]),
+  ];
+}
 
 const POINT_ON = `(?:(?:trung )?điểm )?${POINT("on")}${NAME_END}` as const;
 const CHORD = "(?:dây(?: cung)?|đường kính|đoạn(?: thẳng)?)";
@@ -152,6 +166,8 @@ const THROUGH = [
   phrase`[Qq]ua ${POINT_ON}(?!${gap(40, ".;")}cắt )${gap(40, ".;")} ${CHORD} ${segment("p", "q")}`,
   phrase`${cap("dây")}(?: cung)? ${segment("p", "q")}${gap(20, ".;,")} qua ${POINT_ON}`,
   phrase`(?<!(?:với|qua|chứa) (?:trục |đường (?:cao|thẳng) |đoạn )?|[⊥∥/]\s?)${segment("p", "q")}(?:(?! (?:tại|và|song song) )[^.;,)]){0,30}?~(?:vuông góc với|⊥|cắt)~${KIND_OF_LINE}${segment("r", "s")} tại ${POINT_ON}`,
+  // "AB cắt trục OO'"
+  phrase`(?<!(?:với|qua|chứa) )${segment("p", "q")} (?:luôn )?cắt (?:trục )?${segment("r", "s")}(?! (?:tại|và|ở))`,
 ];
 
 /** Lines through points that have their places, or through one of another line: "AB cắt trục OO' tại I". */
@@ -227,6 +243,20 @@ function requireArcs(figure: RoundFigure, text: string, section: readonly string
 
 /** "tam giác đều ABC cạnh a" */
 const SIDE = phrase`(?:(?:đều|vuông) ${POINT("p")}${POINT("q")}(?:${POINT()}){1,2} (?:có )?cạnh|${POINT("p")}${POINT("q")}(?:${POINT()}){1,2} (?:là (?:một )?(?:tam giác|hình) )?(?:đều|vuông) (?:có )?cạnh)${IS}${named("size", AMOUNT)}`;
+
+/** "thể tích khối tứ diện ABCD bằng 30" */
+const VOLUME = phrase`thể tích (?:của )?(?:(?:khối|hình) )?(?:(?:tứ diện|chóp) )?${CORNERS}${IS}${named("size", AMOUNT)}`;
+
+function requireVolumes(figure: RoundFigure, text: string): string[] {
+  return all(VOLUME, text).flatMap(({ corners, size, text: told }) => {
+    const [a, b, c, d] = figure.placesOf(labelsIn(corners)) ?? [];
+    const value = amountIn(text, size);
+    if (!a || !b || !c || !d || !value) return [];
+    const volume: Size = (x) => Math.abs(dot(normalOf(a(x), b(x), c(x)), sub(d(x), a(x)))) / 6;
+    figure.measure({ size: volume, value, dimension: 3, isFirm: true });
+    return [told];
+  });
+}
 
 const requireLengths = (figure: RoundFigure, text: string): string[] =>
   [...all(NAMED_LENGTH, text), ...all(SIDE, text)].flatMap(({ p, q, size, text: told }) => {
