@@ -98,7 +98,7 @@ function solveStep(
 }
 
 /** Plain loops here: most of the time of a long search is spent in them. */
-export function dot(a: readonly number[], b: readonly number[]): number {
+function dot(a: readonly number[], b: readonly number[]): number {
   const count = Math.min(a.length, b.length);
   let sum = 0;
   for (let i = 0; i < count; i += 1) sum += a[i]! * b[i]!;

@@ -39,10 +39,6 @@ it.each([
     "tru O O', bancau O'; OO'/OA = 2, AB/OO' = 1",
     "Một bồn nước gồm thân hình trụ có hai đáy là hình tròn tâm O và O', phía trên là nửa hình cầu tâm O'. Biết bán kính đáy OA = 1 m, OO' = 2 m. Gọi AB là đường sinh của hình trụ.",
   ],
-  [
-    "non S O, cau I; SM/IM = 1.732, SO/OA = 1.732",
-    "Một chiếc cốc có dạng hình nón đỉnh S, miệng cốc là đường tròn tâm O đường kính AB = 12 cm, đường sinh SA = 12 cm. Thả vào cốc một viên bi hình cầu tâm I bán kính 2 cm sao cho viên bi tiếp xúc với SA, SB lần lượt tại M và N.",
-  ],
 ])("%s", (wanted, statement) => {
   expect(figureAs(wanted, statement)).toBe(wanted);
 });

@@ -35,18 +35,6 @@ it.each<[string, string, (at: (name: string) => Vec3) => number, number]>([
     4,
   ],
   [
-    "a circle on a sphere and the cone over it",
-    "Cho mặt cầu tâm O, bán kính R = 3. Mặt phẳng (P) cách O một khoảng bằng 1 và cắt mặt cầu theo giao tuyến là đường tròn tâm H. Gọi T là giao điểm của tia HO với mặt cầu, AB là một đường kính của đường tròn giao tuyến. Tính thể tích khối nón có đỉnh T và đáy là hình tròn tâm H nói trên.",
-    (at) => distance(at("T"), at("H")) / distance(at("A"), at("B")),
-    1 / Math.SQRT2,
-  ],
-  [
-    "a plane that cuts a cylinder aslant",
-    "Cho hình trụ có hai đường tròn đáy (O) và (O'), chiều cao bằng 2R và bán kính đáy bằng R. Một mặt phẳng (α) đi qua trung điểm I của OO' và tạo với OO' một góc 30°, cắt đường tròn (O) theo dây cung AB. Tính độ dài AB theo R.",
-    (at) => distance(at("A"), at("B")) / distance(at("O"), at("A")),
-    Math.sqrt(8 / 3),
-  ],
-  [
     "what the rules draw with a false chord",
     "Cho hình nón đỉnh S có thiết diện qua trục là tam giác SAB vuông cân tại S, cạnh huyền AB = 2a. Gọi O là tâm đáy. Dây cung BC của đường tròn đáy có độ dài bằng a. Tính thể tích khối chóp S.ABC.",
     (at) => distance(at("B"), at("C")) / distance(at("O"), at("B")),

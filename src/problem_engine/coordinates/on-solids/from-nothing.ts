@@ -6,10 +6,8 @@ import { cross, distance, dot, scale, sub, type Vec3, vec3 } from "../../../comm
 import { centroid3D, newellNormal, unit } from "../../space_model/geometry";
 import type { Intent3d } from "../../space_model/intents3d";
 import { somePointsOn } from "../space/formulas";
-import { upBy } from "../space/highest";
 import type { Story } from "../space/story";
 import { isKind, type Thing } from "../space/things";
-import { acrossAxis } from "../space/turnings";
 import { listLines } from "./lines";
 import { RoundSteps, type Stand } from "./round-steps";
 import { placeWhole } from "./whole-figure";
@@ -34,7 +32,7 @@ export function drawFromNothing(clauses: readonly string[]): Drawn | null {
       ? placeWhole(whole.story, whole.points, whole.size)
       : null;
   if (!at) return null;
-  const { story, points, isRound } = whole!;
+  const { story, points } = whole!;
   const names = (corners: readonly Point[]) => corners.map(({ name }) => name);
   const isNamed = (corners: readonly Point[]) => corners.every(({ name }) => name !== "");
   const shapes = story.shapes.filter(({ corners }) => isNamed(corners));
@@ -44,29 +42,23 @@ export function drawFromNothing(clauses: readonly string[]): Drawn | null {
     points.map(at),
     (levelOf(story) ?? first?.base ?? first?.corners.slice(0, 3) ?? points.slice(0, 3)).map(at),
     story.things.flatMap((thing) => (isKind(thing, "sphere", "circle") ? [at(thing)] : [])),
-    story.isPartOfBall ? vec3(0, 0, 1) : upBy(points, at),
   );
   const places = new Map(points.map((point) => [point.name, stand.place(at(point))]));
   // What lies level may be a plane of which nothing was told.
   if ([...places.values()].some(({ x, y, z }) => !Number.isFinite(x + y + z))) return null;
   return {
     places,
-    steps: isRound ? new RoundSteps(places, stand).draw(story, at) : [],
+    steps: new RoundSteps(places, stand).draw(story, at),
     lines: listLines(clauses, story, points, at).map(([a, b]) => [a.name, b.name] as const),
     solids: solids.map(({ corners }) => names(corners)),
   };
 }
 
 /** What lies level: the base of the first solid, or else a plane or a circle. */
-function levelOf({ bodies, shapes, things, turnings }: Story): readonly Point[] | undefined {
-  // A cone may be the roof of a cylinder.
-  const body = bodies.find(({ kind }) => kind !== "cone") ?? bodies[0];
-  const [turning] = turnings;
-  if (!body && turning) return somePointsOn(acrossAxis(turning)).slice(0, 3);
+function levelOf({ shapes, things }: Story): readonly Point[] | undefined {
   const solid = shapes.find(({ isSolid }) => isSolid);
-  if (!body && solid) return solid.base ?? solid.corners.slice(-3);
+  if (solid) return solid.base ?? solid.corners.slice(-3);
   const flat =
-    body?.circles[0] ??
     things.find((thing): thing is Thing<"plane"> => isKind(thing, "plane") && thing.name.length === 1) ??
     things.find((thing): thing is Thing<"circle"> => isKind(thing, "circle"));
   return flat && somePointsOn(flat).slice(0, 3);
@@ -77,11 +69,10 @@ function turnUpright(
   places: readonly Vec3[],
   base: readonly Vec3[],
   rounds: readonly { readonly centre: Vec3; readonly radius: number }[],
-  upwards: Vec3 | null,
 ): Stand {
   const middle = centroid3D(places);
   const normal = newellNormal(base);
-  const height = dot(normal, upwards ?? sub(middle, base[0]!));
+  const height = dot(normal, sub(middle, base[0]!));
   const up = height < 0 ? scale(normal, -1) : normal;
   const [from, to] = base;
   const flat = sub(sub(to!, from!), scale(up, dot(up, sub(to!, from!))));

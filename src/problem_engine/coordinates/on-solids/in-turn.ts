@@ -37,14 +37,14 @@ export class InTurn {
   private readonly core: ReadonlySet<Thing>;
 
   constructor(
-    { conditions, choices, shapes, bodies }: Story,
+    { conditions, choices, shapes }: Story,
     private readonly slots: readonly Slot[],
     private readonly lookup: (x: readonly number[]) => Lookup,
     private readonly size: number,
   ) {
     this.conditions = withParts(conditions);
     this.choices = withParts(choices);
-    const first = shapes.find(({ isSolid }) => isSolid) ?? (bodies.length > 0 ? undefined : shapes[0]);
+    const first = shapes.find(({ isSolid }) => isSolid) ?? shapes[0];
     this.core = openParts(first?.corners ?? []);
   }
 

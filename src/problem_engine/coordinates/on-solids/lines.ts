@@ -2,7 +2,6 @@
 import { distance, dot, sub, type Vec3 } from "../../../common/vec3";
 import { all, phrase } from "../../text/phrase";
 import { namesIn, run } from "../../text/say";
-import { placeOf } from "../space/relations";
 import type { Story } from "../space/story";
 import type { Lookup, Thing } from "../space/things";
 
@@ -66,7 +65,6 @@ export function listLines(
       .filter(({ isSolid }) => isSolid)
       .flatMap(edgesOf)
       .map(([a, b]) => [at(a), at(b)] as const),
-    ...story.bodies.map(({ circles, top }) => [placeOf(circles[0]!, at), placeOf(top, at)] as const),
   ];
   const long = lines.toSorted(([a, b], [c, d]) => distance(at(c), at(d)) - distance(at(a), at(b)));
   return long.filter(([a, b]) => {

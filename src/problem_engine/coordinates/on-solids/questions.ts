@@ -2,7 +2,7 @@
  * What a statement asks tells nothing of its figure: "Tính thể tích", "Thiết diện là hình gì?". But a question may place points that
  * nothing else tells of: "Chứng minh AA' và BB' cắt nhau tại G".
  */
-import { all, gap, named, phrase, rewrite } from "../../text/phrase";
+import { all, phrase, rewrite } from "../../text/phrase";
 import { END, namesIn, run, say, words } from "../../text/say";
 import { isClothing } from "./clothes";
 
@@ -76,22 +76,6 @@ const tellsCentre = (clauses: readonly string[], i: number): boolean =>
 /** "Chứng minh MN cắt (ABCD). Xác định giao điểm I của chúng" */
 const THEIR_POINT = say`giao điểm(?: [A-Z]['\d]?)? của chúng${END}`;
 
-/** "Tính thể tích khối trụ nội tiếp hình nón có trục OM và đường sinh NB": of a solid that isn't drawn */
-const WITHIN_ANOTHER = say`(?:hình|khối) (?:nón|trụ) (?:nội|ngoại) tiếp (?:trong )?(?:hình|khối) (?:nón|trụ)${END}`;
-/** "Tính độ dài đường sinh BC" tells which of two rim points lies above B. */
-const GENERATOR = say`đường sinh ${run("line", 2)}`;
-
-const TURNED = say`${named("what", "(?:(?:tam giác|tứ giác|hình[^.;,A-Z]{0,14}) ?(?:[A-Z]['\\d]?){3,5} )?")}(?:(?:được|đó|này|một vòng) ){0,4}(?:quay|xoay) ${named("more", gap(50, ".;"))}quanh (?:(?:trục|cạnh|đường thẳng|đường cao|đoạn|góc vuông|huyền) ){0,2}${run("axis", 2)}`;
-const SWEPT = say`(?:hình|khối|mặt) ${named("kind", "nón cụt|nón|trụ|cầu")}${END}`;
-/** "Tính thể tích khối nón tạo thành khi quay tam giác ABC quanh AB": what turns is told, only its volume is asked. */
-function turnIn(question: string): string | null {
-  const [turned, ...more] = all(TURNED, question);
-  const [swept, ...others] = all(SWEPT, question);
-  if (!turned || more.length > 0 || /quanh.*quanh/iu.test(question.replace(/xung quanh/giu, ""))) return null;
-  const made = swept && others.length === 0 ? ` ta được hình ${swept.kind}` : "";
-  return `Quay ${turned.what}${turned.more}quanh ${turned.axis}${made}`;
-}
-
 /** `given` without what only asks. */
 export function withoutQuestions(given: readonly string[]): string[] {
   const clauses = withoutAnswers(given);
@@ -100,8 +84,6 @@ export function withoutQuestions(given: readonly string[]): string[] {
     const isNew = labelsOf(clause).some((name) => !known.has(name));
     for (const name of labelsOf(clause)) known.add(name);
     if (!isQuestion(clause) || tellsCentre(clauses, i)) return [clause];
-    const turn = turnIn(clause);
-    if (turn) return [turn];
     if (PROVES.test(clause) && THEIR_POINT.test(clauses[i + 1] ?? ""))
       return [rewrite(clause, PROVES, () => "").trim()];
     if (
@@ -109,9 +91,7 @@ export function withoutQuestions(given: readonly string[]): string[] {
       !PLACES.test(clause) &&
       !NAMES_SPHERE.test(clause)
     )
-      return WITHIN_ANOTHER.test(clause)
-        ? []
-        : all(GENERATOR, clause).map(({ line }) => `${line} là đường sinh`);
+      return [];
     return isNew ? [rewrite(clause, PROVES, () => "").trim()] : [];
   });
 }

@@ -7,7 +7,7 @@ import type { Story } from "../space/story";
 const PUT_TOGETHER = say`(?<!\p{L})(?:(?:đặt|dựng|gắn|chồng|úp|xây) (?:[^.;,\d]{1,20} )?(?:lên|trên)|(?:phần|phía|bên) trên|mái|ghép)${END}`;
 
 export function putRoofsOn(story: Story, clauses: readonly string[]): void {
-  if (story.isHollow || !clauses.some((clause) => PUT_TOGETHER.test(clause))) return;
+  if (!clauses.some((clause) => PUT_TOGETHER.test(clause))) return;
   const solids = story.shapes.filter(({ isSolid }) => isSolid).map(({ corners }) => corners);
   for (const [i, low] of solids.entries())
     for (const high of solids.slice(i + 1)) {

@@ -15,7 +15,7 @@ function lastSegments(text: string, count: number): string[] {
   return found.length < count ? [] : found.slice(-count);
 }
 
-export const ON_EDGE = repair(
+const ON_EDGE = repair(
   "N thuộc BB' → N thuộc đoạn BB'",
   say`(?<=(?:thuộc|(?<!đáy )trên) )(?=${LABEL}${LABEL}${END}(?! kéo dài))`,
   "đoạn ",

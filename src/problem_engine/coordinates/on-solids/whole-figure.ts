@@ -5,7 +5,6 @@ import { isKnown, lookupIn, type Value } from "../space/places";
 import { type Part, slopesBy } from "../space/slopes";
 import type { Story } from "../space/story";
 import { isKind, type Lookup, openForm, openParts, type Thing } from "../space/things";
-import { countFreedoms } from "./freedom";
 import { InTurn } from "./in-turn";
 import { mirrored } from "./mirrored";
 
@@ -26,9 +25,6 @@ const APART = 0.02;
 
 /** In sizes of the figure: when they are as far apart as that, no other figure need be tried. */
 const CLEAR = 0.12;
-
-/** Of round solids all sizes are told; one point may still move on a circle or a line. */
-const MOST_FREE = 1;
 
 /** How far from its guess a search begins, the first times; later ones know no guess. */
 const SHAKES = [0.03, 0.1, 0.1, 0.25, 0.4, 0.6];
@@ -115,15 +111,11 @@ function searchFor({ conditions, choices, guesses }: Story, points: readonly Thi
 /** `size` is about how long its lines are. Null when no figure meets all that is told. */
 export function placeWhole(story: Story, points: readonly Thing<"point">[], size: number): Lookup | null {
   const { choices } = story;
-  const hasBodies = story.bodies.length > 0;
   const { count, lookup, start, slots, allMisses, slopesOf } = searchFor(story, points, size);
   if (count > MOST_OPEN) return null;
   const inTurn = new InTurn(story, slots, lookup, size);
   const turns = inTurn.hasCore ? TURNS : 0;
-  // Where the first one of several solids stands in the way of the others, all begin where each usually does.
-  const skipped = hasBodies ? turns : 0;
-  const beginAt = (seed: number): number[] =>
-    seed < turns ? inTurn.begin(start, seed) : start(seed - skipped);
+  const beginAt = (seed: number): number[] => (seed < turns ? inTurn.begin(start, seed) : start(seed));
   const isSolved = (x: readonly number[]) => allMisses(x).every((miss) => Math.abs(miss) < EXACT);
   const isOnSides = (x: readonly number[]) => {
     const at = lookup(x);
@@ -158,8 +150,6 @@ export function placeWhole(story: Story, points: readonly Thing<"point">[], size
     const turned = turnSides(x);
     const at = lookup(turned);
     if (!points.every((point) => isKnown(point, at)) || !choices.every(({ holds }) => holds(at))) continue;
-    if (hasBodies && countFreedoms(turned, slopesOf(turned), (near) => points.map(lookup(near))) > MOST_FREE)
-      return null;
     const found = clearness(points.map(at));
     if (found > CLEAR) return at;
     if (found > APART) fitting.push({ at, clearness: found });

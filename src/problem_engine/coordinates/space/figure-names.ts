@@ -2,7 +2,6 @@
 import { named, next, type Phrase, phrase } from "../../text/phrase";
 import { END, LABEL, namesIn, run, said, say, words } from "../../text/say";
 import type { Cursor } from "./cursor";
-import { tellEnds } from "./round-lines";
 import { SHAPE_WORDS } from "./shapes";
 import { ALIAS } from "./stories/places";
 import { PATH_WORD } from "./stories/words";
@@ -29,7 +28,7 @@ const FIGURE_NAME = phrase`(?:${FIGURE}~|${words("(?:các|hai|ba)")}~)?${CORNERS
 const NEXT_FIGURE = phrase`(?:${FIGURE}~)?${CORNERS}(?!~=)`;
 /** A figure that is named, but not understood, is not the last one. */
 const OTHER_FIGURE = phrase`(?:\p{L}{1,10}~){0,3}(?:${LABEL}){3}`;
-const ROUND_LINE = say`bán kính|dây|sườn|đường sinh`;
+
 const FIGURE_WORD = say`(?:hình |khối )?(?:tam giác|tứ diện|tứ giác|bình hành|chữ nhật|thoi|vuông|thang|lập phương|lăng trụ|chóp cụt|chóp|hộp chữ nhật|hộp|này|đó|trên)(?: (?:đó|này|trên|đã cho))?${END}`;
 /** Not "tứ diện vuông". */
 const FOUR_SIDES =
@@ -111,18 +110,7 @@ export class FigureNames {
     const path = named ? undefined : this.attempt(() => this.everyday())?.[0]?.formula?.parts;
     if (path?.every((part) => isKind(part, "point"))) return [path as Point[]];
     const points = this.points(named ?? "");
-    const segments = points.flatMap((point, i) => (i % 2 === 0 ? [[point, points[i + 1]!]] : []));
-    for (const ends of segments) this.tellRound(found?.word ?? "", ends);
-    return segments;
-  }
-
-  /** "trung điểm của dây BC": B and C lie on the circle. */
-  protected tellRound(word: string, ends: readonly Point[]): void {
-    if (this.story.hasBodies && ROUND_LINE.test(word)) tellEnds(word, ends, this.circleBehind(), this.story);
-  }
-  /** "(dây BC) của đường tròn (O)" */
-  circleBehind(): Thing<"circle" | "sphere"> | null {
-    return null;
+    return points.flatMap((point, i) => (i % 2 === 0 ? [[point, points[i + 1]!]] : []));
   }
 
   /** "(cung) AB", of which there is but one: in "cung AB, OM cắt AB" something new begins. */

@@ -6,7 +6,6 @@ import { distance } from "../../../common/vec3";
 import { all, gap, named, phrase } from "../../text/phrase";
 import { END, LABEL, listOf, run, said, say, words } from "../../text/say";
 import { notAlike } from "./apart-verbs";
-import { cornersOn } from "./bodies";
 import { readCornerAngles } from "./corner-angles";
 import type { Point } from "./figure-names";
 import { centroid, footOf, lineThrough, planeThrough } from "./formulas";
@@ -64,7 +63,7 @@ const ONE_BASE = say`,?(?: có| với)? ?(?:cạnh )?đáy(?: lớn| nhỏ| dài
 /** "có đáy nhỏ AB = 4 cm" */
 const MEASURED_BASE = say`,?(?: có| với)? ?(?:cạnh )?đáy (?:lớn|nhỏ|dài|bé) (?=${run("base", 2)} ?=)`;
 const WITHIN = say`(?:(?:,|và) ?)?(?:nội tiếp(?: trong)?|(?:nằm |thuộc )?(?:trên|trong)|thuộc)${END}(?= (?:mặt|khối|mp|đường tròn|\())`;
-const IN_BODY = say`nội tiếp(?: trong)? (?:hình|khối) (?:nón|trụ)${END}(?: (?:này|đó|trên|đã cho))?`;
+
 /** "tứ giác BCEF nội tiếp (đường tròn)" */
 const IN_A_CIRCLE = say`(?:là (?:một )?tứ giác )?nội tiếp${END}(?: (?:được )?(?:trong )?(?:một )?đường tròn${END})?(?! ?(?:\(|đường|trong|tâm|có))`;
 const AROUND = say`ngoại tiếp${END}(?= (?:đường tròn|\())`;
@@ -328,12 +327,6 @@ export class FigureReader {
     if (story.isFlat && a && b && c && others.length > 0 && nouns.take(IN_A_CIRCLE)) {
       for (const other of others) story.require(concyclic(a, b, c, other));
       return true;
-    }
-    const body = nouns.take(IN_BODY) ? story.bodies.at(-1) : undefined;
-    if (body) {
-      const conditions = cornersOn(corners, body);
-      for (const condition of conditions) story.require(condition);
-      return conditions.length > 0;
     }
     const holder = nouns.take(WITHIN) ? nouns.one() : null;
     if (isKind(holder, "sphere", "plane", "circle")) {

@@ -24,8 +24,7 @@ const ARC_SIZE = say`(?:(?:số đo|sđ) (?:của )?)?cung(?: nhỏ| tròn)?${EN
 /** "số đo cung AB": the angle in which the centre sees it */
 export function readArc(nouns: NounReader): readonly [Thing<"vector">, Thing<"vector">] | null {
   const [a, b] = (nouns.take(ARC_SIZE) && nouns.segment()) || [];
-  const { isFlat, bodies } = nouns.story;
-  const circle = a && b ? (isFlat ? circleOf([a, b], nouns) : bodies.at(-1)?.circles[0]) : null;
+  const circle = a && b && nouns.story.isFlat ? circleOf([a, b], nouns) : null;
   if (!a || !b || !circle) return null;
   const towards = (end: Point) =>
     Thing.from("vector", [circle, end], (at) => unit(sub(at(end), at(circle).centre)));

@@ -6,7 +6,6 @@ import { add, cross, distance, dot, length, scale, sub, type Vec3, vec3 } from "
 import { normalOf } from "../../space_model/geometry";
 import { named, phrase } from "../../text/phrase";
 import { END, LABEL, namesIn, run, said, say } from "../../text/say";
-import { shareOf } from "./body-measures";
 import type { Cursor } from "./cursor";
 import { vectorBetween } from "./formulas";
 import { angleBetween, type Directed, gapBetween, isDirected } from "./relations";
@@ -225,8 +224,7 @@ export class MeasureReader {
     }
     const dihedral = cursor.take(DIHEDRAL);
     if (dihedral) return this.dihedral(dihedral.one, dihedral.edge, dihedral.other);
-    const { isFlat, hasBodies } = this.story;
-    const angle = isFlat || hasBodies || cursor.see(VERTEX_ANGLE) ? this.angle() : null;
+    const angle = this.story.isFlat || cursor.see(VERTEX_ANGLE) ? this.angle() : null;
     if (angle) {
       const [one, other] = angle;
       return angleOf(one, other);
@@ -235,10 +233,10 @@ export class MeasureReader {
       const [[one, other] = []] = this.pairs();
       return one && other && isDirected(one) && isDirected(other) ? angleOf(one, other) : null;
     }
-    const { bodies, shapes } = this.story;
+    const { shapes } = this.story;
     const [a, b] = cursor.take(EDGE) ? (shapes.findLast(({ isSolid }) => !isSolid)?.corners ?? []) : [];
     if (a && b) return { things: [a, b], at: (at) => distance(at(a), at(b)), isLength: true };
-    return this.size() ?? (bodies.length > 0 ? shareOf(bodies.at(-1)!, cursor, this.story) : null);
+    return this.size();
   }
 
   /** "góc nhị diện [S, BC, A]", between the ways from the edge to S and to A */

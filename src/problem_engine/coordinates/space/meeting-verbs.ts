@@ -54,17 +54,14 @@ export function meetAt(
   const first = objects.length === 1 && points.length === 1 ? subjects.at(-1)! : subjects[0]!;
   const [a, b] = points;
   // Either may be the first, as the direction of an unknown line is open.
-  const isSought = isKind(line, "line") && (line.isOpen || story.hasBodies);
+  const isSought = isKind(line, "line") && line.isOpen;
   if (isSought && objects.length < 2 && isRound(target) && a?.isOpen && b?.isOpen) {
-    const turn = story.hasBodies ? story.new("number") : undefined;
     story.choose({
       things: [line, target],
       holds: (at) => lie.gapBetween(line, target, at) < at(target).radius,
     });
-    for (const [i, end] of make.chordOf(line, target, turn, true).entries()) {
+    for (const [i, end] of make.chordOf(line, target, undefined, true).entries())
       story.equate(points[i]!, end);
-      if (turn) story.require(lie.on(end, target));
-    }
     return points;
   }
   // "cắt BC, CD lần lượt tại M, N", "AM, AN cắt BC lần lượt tại D, E"

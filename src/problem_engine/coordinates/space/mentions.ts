@@ -1,9 +1,7 @@
 /** What a sentence takes up again: "chúng", "mặt cầu", "hai đường thẳng đó", "mặt sàn". */
 import { END, said, say } from "../../text/say";
 import type { Things } from "./figure-names";
-import { planeOf } from "./formulas";
 import { lookupIn } from "./places";
-import { parallel } from "./relations";
 import { PLANE, ThingNames } from "./thing-names";
 import { isKind, type Kind, type Thing } from "./things";
 
@@ -66,11 +64,7 @@ export abstract class Mentions extends ThingNames {
     const { cursor, story } = this;
     const word = cursor.take(GROUND)?.word.toLowerCase();
     if (!word) return null;
-    const isNew = !story.find(word, "plane");
     const ground = story.get("plane", "", word);
-    // Water stands level.
-    const [base] = story.bodies.at(-1)?.circles ?? story.domes;
-    if (isNew && word === "nước" && base) story.require(parallel(ground, planeOf(base)));
     const named = cursor.see(PLANE) && this.name("plane", undefined);
     if (isKind(named || undefined, "plane")) story.equate(ground, named as Thing<"plane">);
     return ground;

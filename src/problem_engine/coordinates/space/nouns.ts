@@ -4,12 +4,10 @@ import { named, type Phrase, phrase } from "../../text/phrase";
 import { END, LABEL, namesIn, said, say } from "../../text/say";
 import { openConic } from "./conics";
 import { BASE, type Point, type Things } from "./figure-names";
-import { lineThrough, planeOf, planeThrough, planeWith } from "./formulas";
+import { lineThrough, planeThrough, planeWith } from "./formulas";
 import { COUNTS, KIND_WORDS } from "./kind-words";
 import { areAlike, Mentions } from "./mentions";
-import { parallelPlanes } from "./parallel-sections";
 import { ROLES } from "./roles";
-import { circleHere } from "./round-roles";
 import { readSides } from "./solid-parts";
 import { LINE_LETTER, PLANE_LETTER } from "./thing-names";
 import { isKind, type Kind, Thing } from "./things";
@@ -186,7 +184,6 @@ export class NounReader extends Mentions {
     if (thing) {
       this.takeData(thing);
       if (isKind(thing, "conic") && thing.isOpen) openConic(thing, word, this.story);
-      if (kind === "line") this.tellRound(word, this.ends);
       return this.listed(thing, kind, word);
     }
     if (!kind) return this.anyPoints() ?? this.unnamedData();
@@ -195,7 +192,6 @@ export class NounReader extends Mentions {
 
   /** "Hai mặt cầu tiếp xúc với nhau", "cắt mặt cầu theo …": those told before, or new ones of which more is told here. */
   private nameless(kind: Kind, word: string, most: number, earlier: string): Things | null {
-    const { cursor } = this;
     const isRound = kind === "sphere" || kind === "circle";
     const all = this.story.isFlat ? this.story.mentions : this.story.things;
     const known = [...new Set(all)]
@@ -213,37 +209,17 @@ export class NounReader extends Mentions {
     // "tiếp tuyến của đường tròn cắt AB": the one told before
     // "cùng thuộc một đường tròn" speaks of none that was told.
     const isAnother = this.story.isFlat && isRound && /^một\s/i.test(word);
-    // "Hình cầu tiếp xúc với SA tại K" after "hình cầu tâm I"
-    const isSameBall =
-      this.story.hasBodies &&
-      !/^một\s/i.test(word) &&
-      (kind === "sphere" ? !this.cursor.see(TELLS_BALL) : kind === "circle" && this.cursor.see(CUTS));
     // "giao điểm của đồ thị với Ox": it may be a line.
     const isGraph = (one: Thing) => isKind(one, "conic") || (isKind(one, "line") && /đồ thị/i.test(word));
     const isOld = kind === "conic" && !/^một\s/i.test(word) && !this.cursor.see(MARKED);
     const curves = isOld ? this.story.things.filter((one) => isGraph(one) && !/^O[xy]$/.test(one.name)) : [];
     if (curves.length > 0) return curves.slice(-most);
     const isToldBefore =
-      known.length > 0 &&
-      (isSameBall || (this.story.isFlat && isRound && !isAnother && !this.cursor.see(TELLS_ROUND)));
+      known.length > 0 && this.story.isFlat && isRound && !isAnother && !this.cursor.see(TELLS_ROUND);
     if (isToldBefore) return known;
-    const planes = kind === "plane" && most === 2 && this.story.hasBodies ? parallelPlanes(this) : null;
-    if (planes) return planes;
     // "các đường thẳng vuông góc với DE tại D và E" are several, and only one would be made here.
     const isPlain = this.story.isFlat || this.story.hasFreeSizes;
     if (isPlain && kind === "line" && most > 1) return null;
-    // "Cho hai quả cầu tâm I và K"
-    if (kind === "sphere" && this.story.hasBodies && most > 1 && most < 5 && known.length === 0) {
-      const balls = Array.from({ length: most }, () => this.story.new(kind));
-      for (const [i, ball] of balls.entries())
-        for (const other of balls.slice(i + 1)) this.story.tellApart(ball, other);
-      return balls;
-    }
-    const behind = cursor.at;
-    const centre = isRound && cursor.take(ABOUT)?.centre;
-    const about = centre && this.story.roundAt(kind, centre);
-    if (about) return [about];
-    if (centre) cursor.move(behind);
     const same = this.dataAgain(kind);
     if (same) return [same];
     const made = this.attempt(() => {
@@ -291,7 +267,6 @@ export class NounReader extends Mentions {
       });
       if (!next) break;
       this.takeData(next);
-      if (kind === "line") this.tellRound(word, this.ends);
       things.push(next);
     }
     for (const [i, one] of things.entries())
@@ -346,11 +321,6 @@ export class NounReader extends Mentions {
     if (!isTold && !this.take(BASE)) return null;
     if (isTold && this.cursor.see(BRACKETED_NAME)) return null;
     const [a, b, c] = this.baseCorners();
-    const body = a?.name === "" ? this.story.bodies.at(-1) : undefined;
-    if (body) return this.story.add(planeOf(body.circles[0]!));
-    // "Mặt nước cách miệng bát 6 cm"
-    const rim = a ? undefined : this.story.domes.at(-1);
-    if (rim) return this.story.add(planeOf(rim));
     return a && b && c ? this.story.add(planeThrough(a, b, c)) : null;
   }
 
@@ -362,15 +332,6 @@ export class NounReader extends Mentions {
     return isKind(line, "line") && isKind(held, "line", "point")
       ? this.story.add(planeWith(line, held))
       : null;
-  }
-
-  override circleBehind(): Thing<"circle" | "sphere"> | null {
-    return this.attempt(() => {
-      if (!this.take(OF_ROUND)) return null;
-      const circle = circleHere(this);
-      const sphere = circle ? null : this.one();
-      return circle ?? (isKind(sphere, "sphere") && sphere);
-    });
   }
 
   // -- Data
@@ -393,9 +354,9 @@ const NEXT_NOUN = say`(?:,|và) (?:dây|đường kính|tiếp tuyến|đường
 const A_POINT = say`điểm${END}`;
 const LARGE_OR_SMALL = say`${said("size", "lớn|nhỏ|to|bé")}${END}(?! (?:hơn|nhất))`;
 const MARKED = say`(?:có )?(?:phương trình )?(?:là )?:?~⟨`;
-const ABOUT = say`(?:có )?tâm(?: là)? ${named("centre", LABEL)}${END}`;
+
 const CUTS = say`(?:cắt|tại|chạm)${END}`;
-const TELLS_BALL = say`(?:khác|thứ hai|có tâm|tâm|đường kính|ngoại tiếp|đồng tâm|\()`;
+
 const TELLS_ROUND = say`(?:đi qua|qua|có|tâm|đường kính|bán kính|ngoại tiếp|nội tiếp|tiếp xúc|bàng tiếp|\()`;
 const SEVERAL = /^(?:các|hai|ba|bốn|những)(?!\p{L})/iu;
 const TOGETHER = say`và${END}`;
@@ -405,7 +366,7 @@ const PLANE_WORD = say`mặt phẳng${END}(?= \((?:[A-Z]['\d]?){3})`;
 /** "C đối xứng với A qua I và D đối xứng với B" */
 const IS = say`(?:là|đối xứng(?! (?:với )?nhau))${END}`;
 const GOES_ON = say`(?:là|đều|cũng|vuông|cân|đi qua|chứa|cắt|song song|tiếp xúc|tạo|hợp|cách|bằng|có(?! (?:tâm|bán kính|đường kính))|cùng|ngược|trùng|nằm|thuộc|nhận|đối xứng)${END}|[⊥=∥∈≡]|//`;
-const OF_ROUND = say`(?:của|thuộc)${END}`;
+
 const OF = say`(?:của|giữa|cho|với)${END}`;
 const OWN_POINTS = phrase`${named("names", `${LABEL}${END}(?:~(?:,~và|,|và)~${LABEL}${END}){0,5}`)}(?!~=)`;
 const OWN_LINE = phrase`\(?${named("name", LINE_LETTER)}\)?(?=~(?:của|là|⟨)${END})`;

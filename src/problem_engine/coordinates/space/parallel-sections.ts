@@ -4,21 +4,9 @@ import { named } from "../../text/phrase";
 import { END, LABEL, said, say } from "../../text/say";
 import type { Things } from "./figure-names";
 import * as make from "./formulas";
-import type { NounReader } from "./nouns";
-import { heightOver, on, parallel } from "./relations";
+import { heightOver, on } from "./relations";
 import { isKind, type Thing } from "./things";
 import { isPoint, type Verb, type VerbContext } from "./verb";
-
-const PARALLEL = say`song song(?: với nhau)?${END}(?! với)`;
-
-/** "hai mặt phẳng song song": without names */
-export function parallelPlanes({ story, cursor }: NounReader): readonly Thing<"plane">[] | null {
-  if (!cursor.take(PARALLEL)) return null;
-  const planes = [story.new("plane"), story.new("plane")] as const;
-  story.require(parallel(...planes));
-  story.tellApart(...planes);
-  return planes;
-}
 
 /** "(P) và (Q) nằm về hai phía của O", "nằm cùng phía đối với tâm O" */
 export const aroundCentre: Verb = {

@@ -1,9 +1,6 @@
 /** What a thing can be to others: the midpoint of a segment, the line in which two planes meet. */
 import type { Phrase } from "../../text/phrase";
 import { END, LABEL, say, words } from "../../text/say";
-import { rimOfBall } from "./ball-rims";
-import { areOne } from "./bodies";
-import { lastCalled, ownerHere } from "./body-names";
 import { altitudeFoot, bisectorEnd, bisectorFeet, cevian, drops, footAcross } from "./cevians";
 import { commonWay, twoLines } from "./common-ways";
 import { CONIC_ROLES } from "./conics";
@@ -11,21 +8,14 @@ import { crossings, otherCrossing } from "./crossings";
 import type { Point, Things } from "./figure-names";
 import { FLAT_ROLES } from "./flat-roles";
 import * as make from "./formulas";
-import { domeTips, utmost } from "./highest";
 import { feet, images } from "./images";
 import { middleLineIn } from "./middle-lines";
 import type { NounReader } from "./nouns";
 import {
-  baseCircle,
-  basePlanes,
-  circleHere,
   diameters,
-  generatorThrough,
-  lastTall,
   middleOfArc,
   middlesOfArcs,
   onDiameters,
-  otherBase,
   roundAbout,
   section,
   tangents,
@@ -80,7 +70,7 @@ function middle(nouns: NounReader): Things | null {
     const isRound = (thing: Thing) =>
       isKind(thing, "circle") || (!nouns.story.isFlat && isKind(thing, "sphere"));
     const areBalls = nouns.story.things.filter((thing) => isKind(thing, "sphere")).length > 1;
-    const areRead = nouns.story.isFlat || nouns.story.hasBodies || areBalls;
+    const areRead = nouns.story.isFlat || areBalls;
     const all = areRead && nouns.wanted > 1 ? nouns.group(isRound) : [];
     return all.length > 0 && all.length === nouns.wanted && all;
   });
@@ -95,8 +85,6 @@ function middle(nouns: NounReader): Things | null {
       });
   const solid = nouns.take(BOTH_BASES) && lastSolid(nouns);
   if (solid && solid.top.length > 1) return [make.centroid(...solid.base), make.centroid(...solid.top)];
-  const base = round || nouns.story.bodies.length === 0 ? null : nouns.attempt(() => circleHere(nouns));
-  if (base) return [nouns.story.centre(base)];
   if (!round && nouns.take(BASE)) return [make.centroid(...nouns.baseCorners())];
   const last = !round && nouns.take(ROUND) && nouns.story.things.findLast((thing) => isKind(thing, "sphere"));
   if (round || last) return [nouns.story.centre((round || last) as Thing<"sphere">)];
@@ -124,9 +112,6 @@ const ROUND_FIGURES: readonly (readonly [string, "circle" | "sphere", boolean])[
 export const ROLES: readonly Role[] = [
   ...FLAT_ROLES,
   ...CONIC_ROLES,
-  { word: say`(?:điểm |vị trí |đỉnh )?cao nhất${END}`, kind: "point", read: utmost(true) },
-  { word: say`(?:điểm |vị trí )?(?:thấp|sâu) nhất${END}`, kind: "point", read: utmost(false) },
-  { word: say`hai đầu mút${END}`, kind: "point", read: domeTips },
   { word: say`(?:các )?trung điểm${END}`, kind: "point", read: ofSegments(make.midpoint) },
   { word: say`(?:các )?trọng tâm${END}`, kind: "point", read: ofFigures(make.centroid) },
   { word: say`trực tâm${END}`, kind: "point", read: ofFigures(make.orthocentre) },
@@ -139,52 +124,14 @@ export const ROLES: readonly Role[] = [
   ...ROUND_FIGURES.map(([name, kind, isInside]) => ({
     word: say`(?:(?:các|hai|ba) )?${name}${END}`,
     kind,
-    read(nouns: NounReader, own: readonly string[]) {
-      const known = nouns.story.things.findLast((thing) => isKind(thing, "sphere"));
-      const isWhole = nouns.isOpening && own.length === 0 && nouns.story.hasBodies;
-      const found = roundAbout(kind, isInside)(nouns);
-      // "Cho mặt cầu tâm I. Mặt cầu nội tiếp hình lập phương."
-      if (isWhole && kind === "sphere" && known && found[0] && nouns.cursor.see(NOTHING_MORE))
-        nouns.story.equate(known, found[0]);
-      return found;
-    },
+    read: roundAbout(kind, isInside),
   })),
   {
     word: say`(?:(?:các|hai) )?mặt cầu (?:có )?đường kính(?: lần lượt)?(?: là)?(?= ${LABEL}${LABEL})`,
     kind: "sphere",
     read: onDiameters("sphere"),
   },
-  { word: say`(?=(?:miệng|đáy|chân|mép|vành|viền)${END})`, kind: "circle", read: rimOfBall },
-  {
-    // "SA cắt mép nước tại B"
-    word: say`(?:mép|vành|viền|rìa) (?:của )?(?:mặt )?nước${END}`,
-    kind: "circle",
-    read({ story }) {
-      const rims = story.bodies.flatMap(({ circles }) => circles);
-      const level = story.things.findLast(
-        (thing) => isKind(thing, "circle") && !rims.some((rim) => areOne(rim, thing)),
-      );
-      return level ? [level] : null;
-    },
-  },
-  {
-    // "A là một điểm trên mép nền"
-    word: say`(?:mép|vành|viền|rìa) (?:của )?(?:mặt )?(?:nền|sàn)(?: (?:nhà|lều|tháp))?${END}`,
-    kind: "circle",
-    read({ story }) {
-      const base = (lastTall(story) ?? story.bodies.at(-1))?.circles[0];
-      return base ? [base] : null;
-    },
-  },
   { word: say`đường tròn giao tuyến${END}`, kind: "circle", read: section },
-  { word: say`đường tròn (?:mặt )?đáy (?:còn lại|kia)${END}`, kind: "circle", read: otherBase },
-  { word: say`đường tròn (?:mặt )?đáy (?:trên|nhỏ)${END}`, kind: "circle", read: baseCircle(1) },
-  {
-    word: say`(?:hai|các) (?:đường tròn |mặt )đáy${END}(?! ?[(])`,
-    kind: "circle",
-    read: ({ story, cursor }) => ownerHere(cursor, story)?.circles ?? null,
-  },
-  { word: say`đường tròn (?:mặt )?đáy(?: (?:dưới|lớn))?${END}`, kind: "circle", read: baseCircle(0) },
   { word: say`(?:các )?(?:tiếp điểm|điểm tiếp xúc)${END}`, kind: "point", read: touchPoint },
   { word: say`tâm${END}(?! đối xứng)`, kind: "point", read: middle },
   {
@@ -238,12 +185,6 @@ export const ROLES: readonly Role[] = [
     read: (nouns) => nouns.attempt(() => tangents(nouns)) ?? tangentsAt(nouns),
   },
   { word: say`(?:(?:một|hai|ba|các) )?đường kính${END}`, kind: "line", read: diameters },
-  { word: say`(?:hai|các|cả hai) (?:mặt )?đáy${END}(?! ?[A-Z(])`, kind: "plane", read: basePlanes },
-  {
-    word: say`(?:hai|cả hai) đáy${END}(?! ?[A-Z(])`,
-    kind: "circle",
-    read: ({ story }) => story.bodies.findLast(({ circles }) => circles.length === 2)?.circles ?? null,
-  },
   { word: say`(?:các )?đường vuông góc${END}`, kind: "line", read: drops },
   {
     word: say`(?:(?:hai|ba|các) )?(?:đường|chiều) cao${END}(?! bằng)`,
@@ -259,29 +200,6 @@ export const ROLES: readonly Role[] = [
     word: say`(?:(?:hai|ba|các) )?(?:đường )?phân giác(?: trong)?${END}`,
     kind: "line",
     read: cevian(bisectorEnd),
-  },
-  {
-    // "đường sinh qua A"
-    word: say`(?:sườn|đường sinh)${END}(?= (?:(?:đi|kẻ|vẽ) )?(?:qua|từ) (?:điểm )?${LABEL}${END})`,
-    kind: "line",
-    read: generatorThrough,
-  },
-  {
-    // "đi qua đỉnh và cắt đường tròn đáy"
-    word: say`đỉnh${END}(?! [A-Z])`,
-    kind: "point",
-    read({ story, cursor }) {
-      const cone = ownerHere(cursor, story, lastCalled("nón", story));
-      return cone ? [cone.top] : null;
-    },
-  },
-  {
-    word: say`trục${END}(?! (?:[A-Z]|tọa|của đường tròn|đường tròn))`,
-    kind: "line",
-    read({ story, cursor }) {
-      const body = ownerHere(cursor, story);
-      return body ? [make.segmentBetween(body.top, make.centreOf(body.circles[0]!))] : null;
-    },
   },
   { word: say`giao tuyến${END}`, kind: "line", read: edge },
   { word: say`(?:đường )?trung trực${END}`, kind: "line", read: middleLineIn },
@@ -317,42 +235,6 @@ export const ROLES: readonly Role[] = [
     read(nouns) {
       const [a, b, c] = nouns.figures()[0] ?? [];
       return a && b && c ? [make.planeThrough(a, b, c)] : null;
-    },
-  },
-  {
-    word: say`mặt (?:phẳng|đáy) chứa${END}(?= (?:đường tròn|đáy|vĩ tuyến|\(|${LABEL}${END}))`,
-    kind: "plane",
-    read(nouns) {
-      const circle = circleHere(nouns);
-      if (circle) return [make.planeOf(circle)];
-      // "mặt đáy chứa O'"
-      const centre = nouns.one();
-      const isOn = (one: Thing<"circle">) =>
-        nouns.story.conditions.some(
-          ({ things }) => things.includes(centre!) && things.some((thing) => areOne(thing, one)),
-        );
-      const isAbout = (one: Thing<"circle">) =>
-        centre !== null && (areOne(centre, make.centreOf(one)) || isOn(one));
-      const own = nouns.story.bodies.flatMap(({ circles }) => circles).find(isAbout);
-      return own ? [make.planeOf(own)] : null;
-    },
-  },
-  {
-    // "AA' tạo với mặt đáy lớn một góc 60°"
-    word: say`(?:mặt )?đáy (?:lớn|dưới)${END}(?! ?(?:[A-Z(]|là|có|tâm))`,
-    kind: "plane",
-    read({ story, cursor }) {
-      const base = ownerHere(cursor, story, lastTall(story))?.circles[0];
-      return base ? [make.planeOf(base)] : null;
-    },
-  },
-  {
-    // "SA cắt đáy trên tại M"
-    word: say`(?:mặt )?đáy (?:trên|nhỏ|còn lại|kia)${END}(?! ?(?:[A-Z(]|là|có|tâm))`,
-    kind: "plane",
-    read({ story, cursor }) {
-      const lid = ownerHere(cursor, story, lastTall(story))?.circles[1];
-      return lid ? [make.planeOf(lid)] : null;
     },
   },
   {

@@ -1,8 +1,6 @@
 /** What things can be to circles and spheres: where they touch, a diameter, the middle of an arc, a section. */
-import { add, distance, lerp, scale, sub } from "../../../common/vec3";
-import { END, said, say } from "../../text/say";
-import { areOne, type Body, inscribed } from "./bodies";
-import { kindOf, lastCalled, ownerHere } from "./body-names";
+import { distance, lerp } from "../../../common/vec3";
+import { END, say } from "../../text/say";
 import type { Point, Things } from "./figure-names";
 import { UP } from "./flat-circles";
 import * as make from "./formulas";
@@ -11,8 +9,7 @@ import { lookupIn } from "./places";
 import { gapBetween, heightOver, on, touching, touchingAt } from "./relations";
 import { isRound } from "./size-verbs";
 import type { Story } from "./story";
-import { isKind, type Kind, type Lookup, Thing } from "./things";
-import { addSwept } from "./turnings";
+import { areOne, isKind, type Kind, type Lookup, Thing } from "./things";
 import { NOTHING_MORE } from "./words";
 
 export const isFlat = (thing: Thing | undefined): thing is Thing<"line" | "plane"> =>
@@ -87,50 +84,6 @@ function middleBetween(a: Point, b: Point, circle: Thing<"circle">, isLarge: boo
   return middle;
 }
 
-/** A circle where nothing else can be meant: "đáy" is that of the base. */
-export function circleHere(nouns: NounReader): Thing<"circle"> | null {
-  const one = nouns.attempt(() => {
-    const found = nouns.one();
-    return isKind(found, "circle") && found;
-  });
-  const found = one ? undefined : nouns.cursor.take(BASE);
-  return one || (found && baseOf(nouns, found.which)) || null;
-}
-/** Only cylinders and frusta have an upper and a lower one. */
-function baseOf(nouns: NounReader, which: string): Thing<"circle"> | null {
-  const { cursor, story } = nouns;
-  const { bodies, things } = story;
-  const held = nouns.attempt(() => nouns.take(HOLDS) && nouns.group());
-  if (held) return baseWith(held, story);
-  const last = which ? lastTall(story) : undefined;
-  const body = ownerHere(cursor, story, last ?? bodies.at(-1));
-  const tall = body && body.circles.length > 1 && which ? body : undefined;
-  // "O là tâm đáy chung, O' là tâm đáy còn lại": more stands on the upper one.
-  if (tall && /còn|kia/i.test(which)) {
-    const isNamed = (circle: Thing<"circle">) =>
-      things.some((point) => isKind(point, "point") && point.name && areOne(point, make.centreOf(circle)));
-    return tall.circles.find((circle) => !isNamed(circle)) ?? null;
-  }
-  // Of two cones on one tip the first stands above.
-  if (!tall && /trên/i.test(which)) return bodies[0]?.circles[0] ?? null;
-  return body?.circles[tall && /trên|nhỏ/i.test(which) ? 1 : 0] ?? null;
-}
-const HOLDS = say`chứa${END}`;
-
-/** "đáy chứa AB": on which A is told to lie */
-function baseWith(held: Things, { bodies, conditions }: Story): Thing<"circle"> | null {
-  const ends = held.flatMap((one) => (isKind(one, "point") ? [one] : (one.formula?.parts ?? [])));
-  const holds = (circle: Thing<"circle">) =>
-    conditions.some(
-      ({ things }) =>
-        things.length === 2 &&
-        things.some((thing) => ends.includes(thing)) &&
-        things.some((thing) => areOne(thing, circle)),
-    );
-  return bodies.flatMap(({ circles }) => circles).find(holds) ?? null;
-}
-const BASE = say`(?:mặt )?đáy${said("which", "(?: (?:trên|dưới|lớn|nhỏ|còn lại|kia))?")}${END}(?: (?:của )?(?:hình|khối) (?:nón cụt|nón|trụ)${END})?`;
-
 /** "đường kính MN của (S)", "hai đường kính AB, CD" */
 export function diameters(nouns: NounReader): Things | null {
   const drawn = nouns.segments();
@@ -140,9 +93,8 @@ export function diameters(nouns: NounReader): Things | null {
   if (!nouns.cursor.see(OF_SPHERE) && drawn.every(([a, b]) => isDiameter(a!, b!, nouns.story)))
     return lines();
   const told = nouns.take(OF_SPHERE)
-    ? (circleHere(nouns) ?? nouns.one())
-    : (nouns.story.mentions.findLast((thing) => isKind(thing, "sphere", "circle")) ??
-      nouns.story.bodies.at(-1)?.circles[0]);
+    ? nouns.one()
+    : nouns.story.mentions.findLast((thing) => isKind(thing, "sphere", "circle"));
   if (!isKind(told, "sphere", "circle")) return null;
   for (const [a, b] of drawn) {
     nouns.story.equate(nouns.story.centre(told), make.midpoint(a!, b!));
@@ -189,7 +141,7 @@ export function tangents(nouns: NounReader): Things | null {
   const { story } = nouns;
   const drawn = nouns.segments();
   const told = nouns.take(TO_SPHERE)
-    ? (circleHere(nouns) ?? nouns.one())
+    ? nouns.one()
     : story.mentions.findLast((thing) => isKind(thing, "sphere", "circle"));
   if (drawn.length === 0 || !isKind(told, "sphere", "circle")) return null;
   return drawn.map(([from, at]) => {
@@ -210,20 +162,11 @@ export function section(nouns: NounReader): Things | null {
   return isKind(circle, "circle") ? [circle] : null;
 }
 
-const BODY = say`(?:hình|khối) ${said("kind", "nón cụt|nón|trụ")}${END}(?: (?:này|đó|trên|đã cho))?`;
 /** The circles or spheres about figures, or those inside them. */
 export const roundAbout =
   (kind: "circle" | "sphere", isInside: boolean) =>
   (nouns: NounReader): Things => {
     const centre = isInside ? make.incentre : make.circumcentre;
-    const named = kind === "sphere" ? nouns.cursor.take(BODY) : undefined;
-    const body = named && (lastCalled(named.kind, nouns.story) ?? addSwept(kindOf(named.kind), nouns.story));
-    if (named && !body) return [];
-    if (body) {
-      const ball = nouns.story.new("sphere");
-      nouns.story.require(isInside ? inscribed(ball, body) : inscribed(body, ball));
-      return [ball];
-    }
     const isBare = kind === "sphere" && nouns.cursor.see(NOTHING_MORE) !== undefined;
     const solid = isBare ? nouns.story.shapes.findLast(({ isSolid }) => isSolid) : undefined;
     const figures = solid ? [solid.corners] : nouns.figures();
@@ -265,47 +208,6 @@ function insphere(story: Story, [top, ...base]: readonly Point[]): Thing<"sphere
   return ball;
 }
 
-/** "Quả cầu tiếp xúc với hai đáy": of the last cylinder or frustum. Where there is no ball, their circles are meant. */
-export const basePlanes = ({ story }: NounReader): Things | null => {
-  const circles = story.bodies.at(-1)?.circles ?? [];
-  const hasBall = story.things.some((thing) => isKind(thing, "sphere"));
-  return hasBall && circles.length === 2 ? circles.map(make.planeOf) : null;
-};
-
-/** The last one with an upper base. */
-export const lastTall = ({ bodies }: Story): Body | undefined =>
-  bodies.findLast(({ circles }) => circles.length > 1);
-
-/** "đường tròn đáy": of the last cone or cylinder */
-export const baseCircle =
-  (i: number) =>
-  ({ story, cursor }: NounReader, [name = ""]: readonly string[] = []): Things | null => {
-    const known = story.find(name, "circle");
-    const centre = story.find(name, "point");
-    const circles = ownerHere(cursor, story, i > 0 ? lastTall(story) : undefined)?.circles ?? [];
-    const own = centre && circles.find((circle) => areOne(centre, make.centreOf(circle)));
-    const isNamed = (circle: Thing<"circle">) =>
-      story.things.some(
-        (thing) => thing.name && thing !== circle && isKind(thing, "circle") && areOne(thing, circle),
-      );
-    const circle =
-      known ?? own ?? (name ? circles.find((circle) => !isNamed(circle)) : undefined) ?? circles[i];
-    // "đường tròn đáy (O)" tells where O is.
-    if (name && isKind(circle, "circle")) story.equate(story.get("point", name), make.centreOf(circle));
-    return circle ? [circle] : null;
-  };
-
-/** "AS cắt đường tròn đáy kia tại B": the one on which no point was told yet */
-export const otherBase = ({ story }: NounReader): Things | null => {
-  const isTaken = (circle: Thing) =>
-    story.conditions.some(
-      ({ things: [point, round, more] }) =>
-        isKind(point, "point") && point.name && round && !more && areOne(round, circle),
-    );
-  const free = story.bodies.flatMap(({ circles }) => circles).filter((circle) => !isTaken(circle));
-  return free.length === 1 ? free : null;
-};
-
 /** "các đường tròn đường kính AB, AC", "mặt cầu đường kính SA" */
 export const onDiameters =
   (kind: "circle" | "sphere") =>
@@ -321,26 +223,3 @@ export const onDiameters =
           })),
         );
   };
-
-const THROUGH = say`(?:(?:đi|kẻ|vẽ) )?(?:qua|từ)${END}(?: điểm${END})?`;
-/** "đường sinh qua A": from one end of the solid to the other */
-export function generatorThrough(nouns: NounReader): Things | null {
-  const last = nouns.story.bodies.at(-1);
-  const point = last && nouns.take(THROUGH) ? nouns.one() : null;
-  const body = point && ownerHere(nouns.cursor, nouns.story);
-  if (!body || !isKind(point, "point")) return null;
-  if (body.kind === "cone") return [make.segmentBetween(body.top, point)];
-  if (body.kind === "frustum") return null;
-  const [base, lid] = body.circles.map(make.centreOf) as [Point, Point];
-  const end = Thing.from("point", [point, base, lid], (at) => {
-    const way = sub(at(lid), at(base));
-    return add(
-      at(point),
-      distance(at(point), at(base)) < distance(at(point), at(lid)) ? way : scale(way, -1),
-    );
-  });
-  const line = make.lineThrough(point, end);
-  // Of a log that is cut askew nothing tells the height.
-  line.reach = "ray";
-  return [line];
-}

@@ -1,13 +1,12 @@
 /** Lengths, radii, distances, angles and coordinates, told in numbers or as the least and the greatest. */
 import { named, type Phrase, phrase } from "../../text/phrase";
 import { END, LABEL, namesIn, run, said, say } from "../../text/say";
-import { areOne } from "./bodies";
 import type { Point, Things } from "./figure-names";
 import { footOf, vectorBetween } from "./formulas";
 import { differences, type Measure } from "./measures";
 import type { NounReader } from "./nouns";
 import * as lie from "./relations";
-import { isKind, type Lookup, openParts, Thing } from "./things";
+import { areOne, isKind, type Lookup, openParts, Thing } from "./things";
 import { IN_TURN, isPoint, type Verb, type VerbContext } from "./verb";
 import { AND, isGreatest, MOST } from "./words";
 
@@ -56,8 +55,7 @@ const OF_ANOTHER = say`${LABEL}${LABEL} của (?:(?:đường|hình) tròn|mặt
 export const ofRadius = (word: Phrase, sizeOf: (radius: number, isSphere: boolean) => number): Verb => ({
   word,
   read(context) {
-    const [round, other] = context.subjects;
-    if (context.nouns.story.hasBodies && isRound(round) && isRound(other)) return radii(context, sizeOf);
+    const [round] = context.subjects;
     if (!isRound(round) || (context.nouns.story.isFlat && context.nouns.cursor.see(DRAWN_RADIUS)))
       return null;
     if (context.nouns.cursor.see(OF_ANOTHER)) return null;
@@ -80,30 +78,6 @@ export const ofRadius = (word: Phrase, sizeOf: (radius: number, isSphere: boolea
     return end || told || isAsked || context.nouns.take(RADIUS_LETTER) ? context.subjects : null;
   },
 });
-
-/** "có bán kính lần lượt là 4 và 1", "cùng bán kính 3" */
-function radii(context: VerbContext, sizeOf: (radius: number, isSphere: boolean) => number): Things | null {
-  const { nouns, subjects } = context;
-  nouns.take(IN_TURN);
-  const told: Measure[] = [];
-  while (told.length < subjects.length) {
-    const next = nouns.attempt(() => {
-      if (told.length > 0 && !nouns.take(AND)) return null;
-      const found = size(context);
-      nouns.take(LENGTH_UNIT);
-      return found;
-    });
-    if (!next) break;
-    told.push(next);
-  }
-  if (told.length === 0 || !subjects.every(isRound)) return null;
-  for (const [i, round] of subjects.entries())
-    if (isRound(round))
-      nouns.story.require(
-        equals([round], (at) => sizeOf(at(round).radius, isKind(round, "sphere")), told[i] ?? told[0]!),
-      );
-  return subjects;
-}
 
 /** "S cao 2,5 m so với mặt đất", "ở độ cao 6 m" */
 export const heightIs: Verb = {

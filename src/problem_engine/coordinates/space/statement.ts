@@ -5,13 +5,10 @@
 import { first, named, phrase } from "../../text/phrase";
 import { END, LABEL, say } from "../../text/say";
 import { layOn } from "./ball-verbs";
-import { ownerHere } from "./body-names";
-import { BodyReader } from "./body-reader";
 import { CLAIM_ENDS, CLAIM_OPENS } from "./claims";
 import { readComparison } from "./comparisons";
 import { Cursor } from "./cursor";
 import type { Data } from "./data";
-import { ballOn, readDomes } from "./domes";
 import type { Things } from "./figure-names";
 import { FigureReader } from "./figures";
 import { readAngle, readArc } from "./flat-angles";
@@ -22,15 +19,12 @@ import { NounReader } from "./nouns";
 import { on } from "./relations";
 import type { Story } from "./story";
 import { isKind, type Thing } from "./things";
-import { TurningReader } from "./turnings";
 import { isPoint } from "./verb";
 import { VERBS } from "./verbs";
 
 const CLAIM = phrase`[${CLAIM_OPENS}${CLAIM_ENDS}]`;
 const STOP = phrase`[.;:?!]`;
 const JOINS = say`(?:,|(?:và|đồng thời|đồng thời có|sao cho|để|biết|biết rằng|thỏa mãn|thoả mãn|luôn|nhưng|lần lượt|theo thứ tự)${END})`;
-/** "Quả cầu nội tiếp hình nón (tiếp xúc với đáy tại O)" */
-const GOES_ON = say`\((?=(?:tiếp xúc|đi qua|chạm)${END})`;
 const AND_ALSO = say`(?:,|(?:và|đồng thời|nhưng)${END}){1,2}`;
 const NEXT = say`(?:,|và${END})`;
 const EACH_OTHER = say`(?:cắt|giao|chéo|tiếp xúc|(?:song song|vuông góc)(?: với)?) nhau${END}`;
@@ -68,8 +62,6 @@ const ON_THAT = say`(?:(?:ta )?(?:lấy|chọn) )?trên (?:đó|nó)${END}(?=,? 
 const TAKE = say`,?(?: lần lượt)? ?(?:ta )?(?:lấy|tìm|xác định|gọi|chọn|cho|kẻ|vẽ|dựng|xét|viết|đặt)${END}|có${END}(?= (?:(?:các|hai|ba|một) )?(?:điểm${END}|[A-Z]))|(?=(?:các |hai |ba |một )?điểm${END} [A-Z])`;
 /** "Viết phương trình tham số của …" */
 const EQUATION_OF = say`phương trình(?: (?:tham số|chính tắc|tổng quát|của|các)){0,4}${END}(?! (?:nào|sau|dưới|là|trên|có|dạng))(?= [\p{L}(])`;
-/** "sườn SA của (N₁)" */
-const OF_NAMED = say`của \(${named("name", "[A-Z][₁₂₃\\d]")}\)`;
 const OPENS = phrase`\(`;
 const CLOSES = phrase`\)`;
 const OF_THEM = say`(?:của )?(?:chúng|nó)${END}`;
@@ -78,10 +70,6 @@ const HAS_EQUATION = say`có phương trình${END}`;
 const UNDRAWN = say`(?:hình|khối|mặt) (?:nón|trụ)(?: tròn xoay)?${END}`;
 const WORDS = phrase`[^.,;:?!⟨]{1,60}(?![\p{L}\d])`;
 const LOCUS = say`(?:tập hợp|quỹ tích)(?: tất cả)?(?: của)?(?: (?:các|những))? điểm ${named("name", LABEL)}${END}`;
-/** "A thuộc đường tròn đáy tâm O bán kính 4": said of the circle */
-const OF_ROUND = say`(?:có )?(?:tâm|bán kính)${END}`;
-const DIRECTS = say`(?:song song|vuông góc)${END}`;
-const CUTS = say`(?:cắt|chạm|tiếp xúc)${END}`;
 const REST = phrase`[^.;?!]{1,300}`;
 const IS_OUTSIDE = say`(?:là (?:một )?điểm )?(?:không (?:thuộc|nằm)|(?:nằm |ở )?ngoài)${END}`;
 const IS_LOCUS = say`(?<=\s)là (?:một )?(?=mặt cầu|mặt phẳng|đường thẳng|đường tròn)`;
@@ -95,8 +83,6 @@ export class StatementReader {
   private readonly nouns: NounReader;
   private readonly measures: MeasureReader;
   private readonly figures: FigureReader;
-  private readonly bodies: BodyReader;
-  private readonly turnings: TurningReader;
   /** Of what the next verb speaks. */
   private subjects: Things = [];
   /** "Mặt cầu (S) có tâm thuộc d và đi qua A": the last subject can't go through A, but the one before it. */
@@ -137,8 +123,6 @@ export class StatementReader {
         this.nouns.attempt(() => readAngle(this.nouns)?.arms),
     );
     this.figures = new FigureReader(this.nouns, this.measures);
-    this.bodies = new BodyReader(this.nouns, this.measures);
-    this.turnings = new TurningReader(this.nouns);
     this.nouns.tellMore = (thing, isBrief) => this.tellAll(thing, isBrief);
   }
 
@@ -146,9 +130,6 @@ export class StatementReader {
   private readonly steps: readonly (() => boolean)[] = [
     () => this.stop(),
     () => this.suppose(),
-    () => this.owner(),
-    () => this.turning(),
-    () => this.body(),
     () => this.nouns.attempt(() => this.locus()) !== null,
     () => this.nouns.attempt(() => readComparison(this.nouns, this.measures)) !== null,
     () => this.tell(),
@@ -189,46 +170,9 @@ export class StatementReader {
     if (isBeginning) this.story.suppose(this.clauseHere());
     return false;
   }
-  private turning(): boolean {
-    const isRead = this.nouns.attempt(() => this.turnings.read()) !== null;
-    if (isRead) [this.subjects, this.former, this.isListed] = [[], [], false];
-    return isRead;
-  }
-
-  private body(): boolean {
-    const { nouns, bodies } = this;
-    const rims = nouns.attempt(() => readDomes(nouns));
-    if (rims) {
-      // "Nửa mặt cầu cắt OO' tại M": not its rim
-      const balls = this.cursor.see(CUTS) ? rims.flatMap((rim) => ballOn(rim, this.story) ?? []) : [];
-      [this.subjects, this.former, this.isListed] = [balls.length > 0 ? balls : rims, [], false];
-      return true;
-    }
-    // "BC cắt OO' tại I": not a circle of the cylinder
-    if (this.subjects.some((one) => isKind(one, "line", "plane")) && this.cursor.see(CUTS)) return false;
-    // "đường tròn đáy nhỏ tâm O' bán kính 4": of that circle
-    const isRead = nouns.attempt(() => bodies.read(nouns.roundHere())) !== null;
-    if (isRead) [this.subjects, this.former, this.isListed] = [[...bodies.named], [], false];
-    return isRead;
-  }
-
-  /** "sườn SA của hình nón cắt …": still of SA */
-  private owner(): boolean {
-    const { cursor, story, subjects } = this;
-    if (subjects.length === 0 || !cursor.see(OF)) return false;
-    const from = cursor.at;
-    const name = cursor.take(OF_NAMED)?.name;
-    const isKnown = name
-      ? story.bodyNames.has(name)
-      : story.hasBodies && ownerHere(cursor, story) !== undefined && cursor.at > from;
-    if (!isKnown) cursor.move(from);
-    return isKnown;
-  }
-
   private skip(): boolean {
     this.isListed = false;
     this.passIdle();
-    if (this.story.hasBodies && this.cursor.take(GOES_ON)) return true;
     if (this.cursor.take(JOINS) || this.cursor.take(PLACE_OF) || this.cursor.take(MADE_OF)) return true;
     // "AA' (A thuộc (O)) tạo với đáy góc 60°": of AA'
     if (this.cursor.see(OPENS)) this.outer = this.subjects;
@@ -280,8 +224,7 @@ export class StatementReader {
       for (const subject of this.subjects) story.ask(subject);
       return true;
     }
-    // Where cones are drawn, one that nobody has read is a word that was not understood.
-    const solid = story.hasBodies ? undefined : cursor.take(UNDRAWN);
+    const solid = cursor.take(UNDRAWN);
     if (solid) story.ask(solid.text);
     if (!cursor.take(EQUATION_OF)) return solid !== undefined;
     if (cursor.take(OF_THEM)) return true;
@@ -382,8 +325,6 @@ export class StatementReader {
       const isWhere = !this.story.isFlat && nouns.take(WHERE);
       const things = isWhere || nouns.take(WITHIN) ? nouns.group() : [];
       const [round, more] = things;
-      // "Trên đường tròn (O) bán kính 4 lấy …"
-      if (this.story.hasBodies && isKind(round, "circle", "sphere") && !more) this.tellAll(round, true);
       // "Tại điểm A trên đường tròn đáy vẽ …"
       if (isWhere && isPoint(round) && !more) this.tellAll(round, true);
       // "Trên đường thẳng d vuông góc với (ABC) tại A lấy …"
@@ -447,15 +388,8 @@ export class StatementReader {
     }
     // "Chân tháp tại O, đỉnh tháp là T" says nothing of O.
     if (this.cursor.see(IS)) return false;
-    // "(P) cắt (S) theo đường tròn có đường kính CD song song với AB": the diameter, not (P)
-    const [drawn, more] = this.nouns.latest;
-    const isItsLine =
-      this.story.hasBodies && isKind(this.subjects[0], "circle") && isKind(drawn, "line") && !more;
-    if (isItsLine && this.cursor.see(DIRECTS) && this.verb([drawn]) !== null) return true;
     // "A thuộc đường thẳng d có vectơ chỉ phương u"
-    if ((this.verb(this.former) ?? this.verb(this.nouns.latest)) !== null) return true;
-    const round = this.story.hasBodies && this.cursor.see(OF_ROUND) ? this.nouns.roundHere() : undefined;
-    return round !== undefined && this.verb([round]) !== null;
+    return (this.verb(this.former) ?? this.verb(this.nouns.latest)) !== null;
   }
 
   /** All that follows about a thing, and nothing of what comes after. */

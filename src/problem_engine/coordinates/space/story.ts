@@ -1,6 +1,5 @@
 /** What has been read of a statement so far, and what its names and everyday words stand for. */
 import { dot, vec3 } from "../../../common/vec3";
-import { areOne, type Body } from "./bodies";
 import type { Letters } from "./data";
 import { centreOf, circleAbout, lineThrough, somewhereOn, sphereAbout } from "./formulas";
 import { touchingThrough } from "./relations";
@@ -40,17 +39,6 @@ export class Story extends Telling {
 
   /** Of what the last sentence spoke at its end. */
   spoken: readonly Thing[] = [];
-
-  /** "(N₁)" */
-  readonly bodyNames = new Map<string, Body>();
-  nameBody(name: string, body: Body): void {
-    if (this.bodyNames.has(name)) return;
-    this.bodyNames.set(name, body);
-    this.undo.push(() => this.bodyNames.delete(name));
-  }
-
-  /** "Bể cá có dạng một phần của hình cầu": its rims are level circles on the ball. */
-  isPartOfBall = false;
 
   /** Ox is an axis of coordinates, not a ray from the O of the figure. */
   hasAxes = true;
@@ -177,23 +165,6 @@ export class Story extends Telling {
     const told = spheres.filter((thing) => thing.name);
     if (ball && !more && told.length === 1 && told[0]!.isOpen) this.follow(told[0]!, ball);
   }
-
-  /** "Đường tròn (H)" after "theo đường tròn tâm H": the only one about that point. */
-  roundAt(kind: Kind, name: string): Thing | undefined {
-    const centre = this.hasBodies ? this.find(name, "point") : undefined;
-    if (!centre || (kind !== "sphere" && kind !== "circle")) return undefined;
-    const isThere = (thing: Thing) =>
-      isKind(thing, "sphere", "circle") &&
-      thing.kind === kind &&
-      (kind === "circle" || !thing.isOpen) &&
-      areOne(this.centre(thing), centre);
-    const [round, ...others] = this.things.filter(isThere);
-    return round && others.every((other) => areOne(other, round)) ? round : undefined;
-  }
-
-  /** "bán kính 2": what else is told of such a circle speaks of another. */
-  isWidthTold = (circle: Thing<"circle">): boolean =>
-    this.conditions.some(({ things: [only, more] }) => only && !more && areOne(only, circle));
 
   /** Its centre as a point that may get a name and a place. */
   centre(round: Thing<"sphere" | "circle">): Thing<"point"> {

@@ -3,7 +3,6 @@
  * has misread its beginning.
  */
 import type { Vec3 } from "../../../common/vec3";
-import type { Body, Turning } from "./bodies";
 import { somewhereOn } from "./formulas";
 import type { Aim, Told } from "./groups";
 import { type Choice, type Condition, halving, on, perpendicular, same } from "./relations";
@@ -65,31 +64,6 @@ export abstract class Telling implements Told {
     return thing;
   }
 
-  // -- Cones and cylinders
-
-  /** Whether they are read at all: in coordinates nobody draws them. */
-  hasBodies = false;
-  /** Solids lie in one another, and not on each other: "khoét một hình nón". */
-  isHollow = false;
-  readonly bodies: Body[] = [];
-  /** The rims of half balls. */
-  readonly domes: Thing<"circle">[] = [];
-  addDome = (rim: Thing<"circle">): void => this.push(this.domes, rim);
-  addBody = (body: Body): void => this.push(this.bodies, body);
-  /** Plane figures that turn, and those of whose solids more is told. */
-  readonly turnings: Turning[] = [];
-  readonly embodied: Turning[] = [];
-  /** About which things turn. */
-  readonly axles: Thing<"line">[] = [];
-  spin = (axis: Thing<"line">): void => this.push(this.axles, axis);
-  turn = (turning: Turning): void => this.push(this.turnings, turning);
-  embody = (turning: Turning): void => this.push(this.embodied, turning);
-  /** What can be told only when the whole statement has been read. */
-  private readonly pending: (() => void)[] = [];
-  postpone = (tell: () => void): void => this.push(this.pending, tell);
-  settle(): void {
-    for (const tell of this.pending.splice(0)) tell();
-  }
   /** Where the search begins, in sizes of the figure. */
   readonly guesses = new Map<Thing, Vec3 | number>();
   guess(thing: Thing, value: Vec3 | number): void {

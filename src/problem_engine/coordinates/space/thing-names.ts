@@ -2,11 +2,10 @@
 import { type Vec3, vec3 } from "../../../common/vec3";
 import { named, next, phrase } from "../../text/phrase";
 import { END, LABEL, run, say } from "../../text/say";
-import { rimNamed } from "./bodies";
 import type { Cursor } from "./cursor";
 import { type Datum, MARK } from "./data";
 import { FigureNames, type Point, type Things } from "./figure-names";
-import { centreOf, planeThrough, vectorBetween } from "./formulas";
+import { planeThrough, vectorBetween } from "./formulas";
 import { on } from "./relations";
 import type { Story } from "./story";
 import { isKind, type Kind, openParts, Thing } from "./things";
@@ -81,17 +80,9 @@ export abstract class ThingNames extends FigureNames {
     if (bracketed) {
       const known = story.find(bracketed.name, "plane", "sphere", "circle", "line", "conic");
       if (known && is(known.kind)) return known;
-      const about = kind && story.roundAt(kind, bracketed.name);
-      if (about) return about;
-      const rim = is("circle") ? rimNamed(bracketed.name, story) : undefined;
       const behind = story.isFlat ? this.kindBehind(bracketed.end) : undefined;
-      const sort = rim ? "circle" : (behind ?? kind ?? usualKind(bracketed.name, story.isFlat));
-      const made = story.get(sort, bracketed.name);
-      if (rim) {
-        story.equate(made, rim);
-        story.equate(story.get("point", bracketed.name), centreOf(rim));
-      }
-      return made;
+      const sort = behind ?? kind ?? usualKind(bracketed.name, story.isFlat);
+      return story.get(sort, bracketed.name);
     }
     const small = is("line", "vector") && cursor.see(SMALL);
     // "Tìm a và d" after "ax + y - z + d = 0"

@@ -110,6 +110,14 @@ export function sourceOf(thing: Thing): Thing {
   return formula?.how === "same" ? sourceOf(formula.parts[0]!) : thing;
 }
 
+/** Two points or circles by different names. */
+export function areOne(one: Thing, other: Thing): boolean {
+  const [p, q] = [sourceOf(one), sourceOf(other)];
+  if (p === q) return true;
+  const isMiddle = p.formula?.how === "middle" && q.formula?.how === "middle";
+  return isMiddle && areOne(p.formula!.parts[0]!, q.formula!.parts[0]!);
+}
+
 /** The open things on which these depend, each once. */
 export function openParts(things: Iterable<Thing>, found = new Set<Thing>()): Set<Thing> {
   const seen = new Set<Thing>();

@@ -35,11 +35,7 @@ export function tellEach(
   const areApart =
     subjects.length > 1 &&
     (subjects.every(isPoint) || (nouns.story.isFlat && subjects.every(({ kind }) => kind === "line"))) &&
-    objects.every(
-      ({ kind }) =>
-        kind === "line" ||
-        ((kind === "circle" || (kind === "sphere" && nouns.story.hasBodies)) && !nouns.story.isFlat),
-    );
+    objects.every(({ kind }) => kind === "line" || (kind === "circle" && !nouns.story.isFlat));
   const areInTurn = (isInTurn || areApart) && subjects.length === objects.length;
   const pairs = subjects.flatMap((subject, i) =>
     areInTurn ? [[subject, objects[i]!] as const] : objects.map((object) => [subject, object] as const),

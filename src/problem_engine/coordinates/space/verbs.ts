@@ -31,7 +31,6 @@ import {
 } from "./position-verbs";
 import * as lie from "./relations";
 import { roundAbout } from "./round-roles";
-import { areRoundLines, isBaseOfBody, isNoGenerator, onEitherBase } from "./round-verbs";
 import {
   angleIs,
   coordinateIs,
@@ -43,8 +42,6 @@ import {
   lengthIs,
   ofRadius,
 } from "./size-verbs";
-import { cutsSolid } from "./solid-sections";
-import { fillsCylinder } from "./stacks";
 import { isKind, type Thing } from "./things";
 import { directed, IN_TURN, isPoint, mutual, relates, tellEach, type Verb } from "./verb";
 import { AND } from "./words";
@@ -54,7 +51,6 @@ const DATA_AHEAD = phrase`${MARK}`;
 const IN_TURN_ARE = say`(?:lần lượt|theo thứ tự)(?: là)?${END}`;
 const EQUALS = phrase`=`;
 const OF = say`của${END}`;
-const OF_ANOTHER = say`của (?:(?:đường|hình) tròn|mặt cầu|(?:mặt )?đáy|\()`;
 const AS_DIAMETER = say`làm đường kính${END}`;
 const AS_DIRECTION = say`làm (?:một )?(?:vectơ chỉ phương|vectơ pháp tuyến|vtcp|vtpt)${END}`;
 
@@ -199,8 +195,6 @@ function sameLength(one: Thing, other: Thing): lie.Condition | null {
 /** The first that fits counts. */
 export const VERBS: readonly Verb[] = [
   isTangent,
-  areRoundLines,
-  isBaseOfBody,
   {
     // "đầu B trên tường có tọa độ (0; 2; 4)"
     word: phrase`(?=⟨)`,
@@ -237,7 +231,6 @@ export const VERBS: readonly Verb[] = [
   },
   ...CONIC_VERBS,
   isNot,
-  isNoGenerator,
   // "d không cắt (P)"
   relates(say`không (?:cắt|giao|có điểm chung với)${END}`, (one, other) => {
     if (isKind(one, "line") && isKind(other, "circle")) return lie.apart(one, other);
@@ -257,7 +250,6 @@ export const VERBS: readonly Verb[] = [
   inside,
   offPlane,
   onCircle,
-  onEitherBase,
   relates(
     say`(?:(?:di chuyển|chuyển động|bay|đi|chạy) (?:(?:thẳng|đều) ){0,2}(?:trên|theo|dọc theo)|(?:nằm |ở |lấy )?(?:trên|thuộc|trong))${END}(?! vectơ| hướng)|∈|⊂`,
     lies,
@@ -307,9 +299,7 @@ export const VERBS: readonly Verb[] = [
   lengthIs,
   heightIs,
   sameWay,
-  cutsSolid,
   ...BALL_VERBS,
-  fillsCylinder,
   haveEdge,
   cuts,
   touches,
@@ -322,12 +312,9 @@ export const VERBS: readonly Verb[] = [
     read({ nouns, subjects }, { diameter }) {
       const [sphere] = subjects;
       const [[a, b] = []] = nouns.segments();
-      const isMeant =
-        isKind(sphere, "sphere") || ((nouns.story.isFlat || nouns.story.hasBodies) && Boolean(diameter));
+      const isMeant = isKind(sphere, "sphere") || (nouns.story.isFlat && Boolean(diameter));
       // "có AB = 6" tells a length.
       if (!isRound(sphere) || !isMeant || !a || !b || nouns.cursor.see(EQUALS)) return null;
-      // "đường kính AB của (O), đường kính CD của (O')"
-      if (nouns.story.hasBodies && nouns.cursor.see(OF_ANOTHER)) return null;
       nouns.story.equate(nouns.story.centre(sphere), make.midpoint(a, b));
       nouns.story.require(lie.on(a, sphere));
       // "đường tròn (O) đường kính AB vuông góc với dây MN": only the line can.
@@ -343,7 +330,7 @@ export const VERBS: readonly Verb[] = [
       const [round, ...more] = subjects;
       if (!isRound(round)) return null;
       const centre = nouns.story.centre(round);
-      const isInTurn = nouns.take(IN_TURN_ARE) || nouns.story.hasBodies;
+      const isInTurn = nouns.take(IN_TURN_ARE);
       if (isInTurn && more.length > 0 && more.every(isRound)) {
         const centres = [centre, ...more.map((one) => nouns.story.centre(one))];
         const points = nouns.group(isPoint, centres.length).filter(isPoint);
