@@ -3,7 +3,7 @@ import { runRules2d } from "../src/problem_engine/catalogue/run-plane";
 import { collectCoveredClauseIds, runRules3d } from "../src/problem_engine/catalogue/run-space";
 import { shortSpaceStep } from "../src/problem_engine/catalogue/short-space-steps";
 import { shortStep } from "../src/problem_engine/catalogue/short-steps";
-import { tellStory } from "../src/problem_engine/coordinates/space/reader";
+import { tellStory } from "../src/problem_engine/coordinates/reader";
 import { detectModeSmart } from "../src/problem_engine/detect-frame";
 import { splitClauses2d, withoutItem } from "../src/problem_engine/front/clauses/plane";
 import { splitClauses3d } from "../src/problem_engine/front/clauses/space";

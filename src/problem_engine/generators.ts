@@ -3,8 +3,8 @@
  * asked, and in which order.
  */
 
+import { oxyToFigureCode, oxyzToFigureCode } from "./coordinates/generate";
 import { drawAlone } from "./coordinates/on-solids/draw-alone";
-import { oxyToFigureCode, oxyzToFigureCode } from "./coordinates/space/generate";
 import { withPlainNames } from "./front/marks/marked-names";
 import { inOneUnit } from "./front/wordings/plane";
 import { explainFailure2d, formatPartialTodo } from "./plane_figure/messages";

@@ -1,5 +1,5 @@
 /** The coordinate plane, which the engine draws. */
-import { oxyToFigureCode } from "../../problem_engine/coordinates/space/generate";
+import { oxyToFigureCode } from "../../problem_engine/coordinates/generate";
 import type { FallbackResult } from "./result";
 
 const NOTHING_READ: FallbackResult = {

@@ -1,5 +1,5 @@
 /** Statements about coordinate space: the engine reads them, here as there. */
-import { oxyzToFigureCode } from "../../problem_engine/coordinates/space/generate";
+import { oxyzToFigureCode } from "../../problem_engine/coordinates/generate";
 import type { FallbackResult } from "./result";
 
 export function solveOxyz(text: string): FallbackResult {

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { oxyzToFigureCode } from "../coordinates/space/generate";
+import { oxyzToFigureCode } from "../coordinates/generate";
 import { splitClauses3d } from "../front/clauses/space";
 import { normalizeProblemText3d } from "../front/space";
 import { drawPlane } from "../space_figure/recognise";

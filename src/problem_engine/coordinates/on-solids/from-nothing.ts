@@ -5,9 +5,9 @@
 import { cross, distance, dot, scale, sub, type Vec3, vec3 } from "../../../common/vec3";
 import { centroid3D, newellNormal, unit } from "../../space_model/geometry";
 import type { Intent3d } from "../../space_model/intents3d";
-import { somePointsOn } from "../space/formulas";
-import type { Story } from "../space/story";
-import { isKind, type Thing } from "../space/things";
+import { somePointsOn } from "../things/formulas";
+import type { Story } from "../things/story";
+import { isKind, type Thing } from "../things/things";
 import { listLines } from "./lines";
 import { RoundSteps, type Stand } from "./round-steps";
 import { placeWhole } from "./whole-figure";

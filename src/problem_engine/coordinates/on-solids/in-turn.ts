@@ -5,9 +5,9 @@
 import { minimizeSquares } from "../../../calc/least-squares";
 import { distance, type Vec3 } from "../../../common/vec3";
 import { along, centroid3D } from "../../space_model/geometry";
-import type { Choice, Condition } from "../space/relations";
-import type { Story } from "../space/story";
-import { isKind, type Lookup, type openForm, openParts, type Thing } from "../space/things";
+import type { Choice, Condition } from "../things/relations";
+import type { Story } from "../things/story";
+import { isKind, type Lookup, type openForm, openParts, type Thing } from "../things/things";
 
 /** Where the numbers of an open thing stand in the row of all. */
 interface Slot {

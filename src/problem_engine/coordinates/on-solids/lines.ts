@@ -2,8 +2,8 @@
 import { distance, dot, sub, type Vec3 } from "../../../common/vec3";
 import { all, phrase } from "../../text/phrase";
 import { namesIn, run } from "../../text/say";
-import type { Story } from "../space/story";
-import type { Lookup, Thing } from "../space/things";
+import type { Story } from "../things/story";
+import type { Lookup, Thing } from "../things/things";
 
 type Point = Thing<"point">;
 type Ends = readonly [Point, Point];

@@ -2,7 +2,7 @@
  * What is told by lengths alone has mirror images: E lies on a line and a sphere on either side of the centre. A figure that meets all
  * lengths, but has a point on the wrong side, is near to the one that is sought.
  */
-import { isKind, type Thing } from "../space/things";
+import { isKind, type Thing } from "../things/things";
 
 interface Slot {
   readonly thing: Thing;

@@ -2,7 +2,7 @@
 import { dot, sub } from "../../../common/vec3";
 import { centroid3D, newellNormal } from "../../space_model/geometry";
 import { END, say } from "../../text/say";
-import type { Story } from "../space/story";
+import type { Story } from "../things/story";
 
 const PUT_TOGETHER = say`(?<!\p{L})(?:(?:đặt|dựng|gắn|chồng|úp|xây) (?:[^.;,\d]{1,20} )?(?:lên|trên)|(?:phần|phía|bên) trên|mái|ghép)${END}`;
 

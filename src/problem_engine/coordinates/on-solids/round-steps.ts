@@ -1,4 +1,4 @@
-/** Draws the cones, cylinders, spheres, circles and planes of a story that has been solved. */
+/** Draws the spheres, circles and planes of a story that has been solved. */
 import { distance, dot, type Vec3 } from "../../../common/vec3";
 import { planeThrough } from "../../round_rules/sphere-figure";
 import { along, centroid3D, perpendicularBasis } from "../../space_model/geometry";
@@ -9,9 +9,9 @@ import {
   makePolygonIntent,
   makeSphereIntent,
 } from "../../space_model/intents3d";
-import { footOnPlane } from "../space/relations";
-import type { Story } from "../space/story";
-import { isKind, type Lookup } from "../space/things";
+import { footOnPlane } from "../things/relations";
+import type { Story } from "../things/story";
+import { isKind, type Lookup } from "../things/things";
 
 /** Where the solved places go in the figure. */
 export interface Stand {

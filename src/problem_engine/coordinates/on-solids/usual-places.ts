@@ -1,7 +1,7 @@
 /** Where the corners of a solid usually stand: a search that begins there ends in a figure like those in books. */
 import { scale, type Vec3, vec3 } from "../../../common/vec3";
-import type { Story } from "../space/story";
-import type { Thing } from "../space/things";
+import type { Story } from "../things/story";
+import type { Thing } from "../things/things";
 
 const TRIANGLE = [vec3(0, 0, 0), vec3(1, 0.1, 0), vec3(0.3, 0.85, 0)];
 /** No two sides are parallel unless that is told. */

@@ -1,10 +1,10 @@
 /** Seeks everything that a statement leaves open at once, from several starts, and takes the figure that is easiest to read. */
 import { minimizeSquares } from "../../../calc/least-squares";
 import { distance, type Vec3 } from "../../../common/vec3";
-import { isKnown, lookupIn, type Value } from "../space/places";
-import { type Part, slopesBy } from "../space/slopes";
-import type { Story } from "../space/story";
-import { isKind, type Lookup, openForm, openParts, type Thing } from "../space/things";
+import { type Part, slopesBy } from "../solving/slopes";
+import { isKnown, lookupIn, type Value } from "../things/places";
+import type { Story } from "../things/story";
+import { isKind, type Lookup, openForm, openParts, type Thing } from "../things/things";
 import { InTurn } from "./in-turn";
 import { mirrored } from "./mirrored";
 

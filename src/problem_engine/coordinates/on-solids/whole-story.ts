@@ -5,11 +5,11 @@
 import { cross, dot, length, sub, type Vec3 } from "../../../common/vec3";
 import { about, all, first, named, phrase } from "../../text/phrase";
 import { END, LABEL, namesIn, run, say } from "../../text/say";
-import { itemTold } from "../space/claims";
-import { readOn } from "../space/reader";
-import { on } from "../space/relations";
-import { Story } from "../space/story";
-import { isKind, openParts, type Thing } from "../space/things";
+import { itemTold } from "../claims";
+import { readOn } from "../reader";
+import { on } from "../things/relations";
+import { Story } from "../things/story";
+import { isKind, openParts, type Thing } from "../things/things";
 import { isClothing } from "./clothes";
 import { isAsked, isQuestion, labelsOf, withoutQuestions } from "./questions";
 import { putRoofsOn } from "./roofs";

@@ -1,0 +1,90 @@
+/** Which lines, planes, spheres and circles of a statement are drawn, each once, and how far the figure reaches. */
+import { add, cross, dot, length, scale, sub, type Vec3, vec3 } from "../../../common/vec3";
+import { along } from "../../space_model/geometry";
+import type { SolvedStory } from "../solve-statement";
+import { isKnown } from "../things/places";
+import { heightOver } from "../things/relations";
+import { isKind, type Kind, sourceOf, type Thing, type Values } from "../things/things";
+import { rimOf } from "./looks";
+
+type ShownKind = "line" | "plane" | "sphere" | "circle" | "conic";
+export type Shown = {
+  [K in ShownKind]: {
+    readonly kind: K;
+    readonly value: Values[K];
+    readonly name: string;
+    readonly thing: Thing<K>;
+  };
+}[ShownKind];
+
+const SUBSCRIPTS = "₀₁₂₃₄₅₆₇₈₉";
+export const subscript = (text: string): string => text.replace(/\d/g, (digit) => SUBSCRIPTS[Number(digit)]!);
+/** Of several places each has a number; a name that has one gets a mark: M1 and M2, but H1 and H1'. */
+export const nameOfPlace = (name: string, i: number): string =>
+  /\d$/.test(name) ? name + "'".repeat(i) : `${name}${i + 1}`;
+/** The axes and the planes between them. */
+const FRAME = /^O[xyz]{1,2}$/;
+/** "(ABC)" is drawn as a triangle, "AB" as a segment. */
+const LETTER = /^(?:[a-zΔα-ω]|[A-Z](?![A-Z]))['\d]*$/;
+
+export const knownOf = <K extends Kind>({ story, at }: SolvedStory, ...kinds: readonly K[]): Thing<K>[] =>
+  story.things.filter((thing): thing is Thing<K> => isKind(thing, ...kinds) && isKnown(thing, at));
+
+export function shownIn(solved: SolvedStory): Shown[] {
+  const { at, others } = solved;
+  const sources = new Set<Thing>();
+  const things = knownOf<ShownKind>(solved, "plane", "sphere", "circle", "line", "conic");
+  return things
+    .toSorted((a, b) => Number(!a.name) - Number(!b.name))
+    .flatMap((thing) => {
+      const source = sourceOf(thing);
+      const isOfPoints = source.formula?.how === "through" && !LETTER.test(thing.name);
+      // "Tam giác ABC có AB: x - y + 2 = 0": a side is drawn with its triangle.
+      const isSide =
+        isKind(thing, "line") &&
+        /^(?:[A-Z]['\d]?){2}$/.test(thing.name) &&
+        !solved.story.asked.includes(thing);
+      if (thing.isFlat && isSide) return [];
+      if (sources.has(source) || FRAME.test(source.name) || FRAME.test(thing.name) || isOfPoints) return [];
+      sources.add(source);
+      const values = [at(thing), ...((others.get(thing) ?? []) as Values[ShownKind][])];
+      return values.map((value, i) => {
+        const name = thing.name && values.length > 1 ? nameOfPlace(thing.name, i) : thing.name;
+        return { kind: thing.kind, value, name: subscript(name), thing } as Shown;
+      });
+    });
+}
+
+const AXES = [vec3(1, 0, 0), vec3(0, 1, 0), vec3(0, 0, 1)];
+
+/** What must have room besides points: spheres, circles, and the places where lines meet planes and each other. */
+export function reachOf(shown: readonly Shown[], points: readonly Vec3[]): Vec3[] {
+  const round = shown.flatMap((item) => {
+    if (item.kind === "circle") return rimOf(item.value.centre, item.value.normal, item.value.radius, 8);
+    if (item.kind !== "sphere") return [];
+    const { centre, radius } = item.value;
+    return AXES.flatMap((way) => [add(centre, scale(way, radius)), sub(centre, scale(way, radius))]);
+  });
+  const own = [...points, ...round];
+  const far = 2.5 * Math.max(3, ...own.map(length));
+  const meetings = shown.flatMap((one, i) =>
+    shown.slice(i + 1).flatMap((other) => meetingOf(one, other) ?? []),
+  );
+  return [...own, ...meetings.filter((place) => length(place) < far)];
+}
+
+function meetingOf(one: Shown, other: Shown): Vec3 | null {
+  if (one.kind === "conic") return null;
+  if (one.kind !== "line")
+    return other.kind === "line" && one.kind === "plane" ? meetingOf(other, one) : null;
+  const { at, along: way } = one.value;
+  if (other.kind === "plane") {
+    const slope = dot(way, other.value.normal);
+    return Math.abs(slope) < 1e-3 ? null : along(at, way, -heightOver(other.value, at) / slope);
+  }
+  if (other.kind !== "line") return null;
+  const across = cross(way, other.value.along);
+  const gap = sub(other.value.at, at);
+  if (length(across) < 1e-3 || Math.abs(dot(gap, across)) > 1e-6 * length(across)) return null;
+  return along(at, way, dot(cross(gap, other.value.along), across) / dot(across, across));
+}

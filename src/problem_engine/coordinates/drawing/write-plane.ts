@@ -1,0 +1,401 @@
+/**
+ * Writes what was found in the coordinate plane as figure code: on axes, with the names of its lines and curves. A point that
+ * follows from others is written by what it is, so that it moves with them: "H = hinhchieu(A, B, C)".
+ */
+import { add, distance, dot, length, scale, sub, type Vec3, vec3 } from "../../../common/vec3";
+import { hyperbolaReach } from "../../../figure/view";
+import { formatFigureNumber, SafeNameRegistry, segmentKey } from "../../plane_model/figure-names";
+import type { SolvedStory } from "../solve-statement";
+import { shapeOf } from "../things/curves";
+import { crossing } from "../things/formulas";
+import { isKnown } from "../things/places";
+import { footOnLine } from "../things/relations";
+import { isKind, type Line, sourceOf, type Thing } from "../things/things";
+import { usualPoints } from "../words/conics";
+import { knownOf, nameOfPlace, type Shown, shownIn, subscript } from "./shown";
+
+type Point = Thing<"point">;
+
+const SHORTEST_AXES = 5;
+const SAME = 1e-4;
+const ORIGIN = vec3(0, 0, 0);
+const [GIVEN, SOUGHT] = ["xanh", "do"];
+
+/** How the figure language says what a point is to others. */
+const CALLS = new Map([
+  ["midpoint", "trungdiem"],
+  ["centroid", "trongtam"],
+  ["orthocentre", "tructam"],
+  ["incentre", "tamnoi"],
+  ["circumcentre", "tamngoai"],
+  ["bisector", "chan_phangiac"],
+  ["foot", "hinhchieu"],
+  ["mirror", "doixung"],
+  ["crossing", "giaodiem"],
+]);
+const ASKED = new Set(["foot", "mirror", "crossing", "centroid", "orthocentre"]);
+const MIRRORED_IN_LINE = "doixung_duong";
+
+const across = ({ along }: Line): Vec3 => vec3(-along.y, along.x, 0);
+
+/** Places in four directions, first to the upper right. */
+const around = (at: Vec3, dx: number, dy = dx): Vec3[] =>
+  [
+    [1, 1],
+    [-1, 1],
+    [1, -1],
+    [-1, -1],
+  ].map(([right = 1, up = 1]) => add(at, vec3(right * dx, up * dy, 0)));
+
+export const writePlane = (solved: SolvedStory): string => new PlaneWriter(solved).write();
+
+class PlaneWriter {
+  private readonly names = new SafeNameRegistry();
+  private readonly definitions: string[] = [];
+  private readonly commands: string[] = [];
+  private readonly drawn = new Set<string>();
+  /** Visible points. */
+  private readonly points: { readonly name: string; readonly thing?: Thing; readonly at: Vec3 }[] = [];
+  /** Their names are written apart, or they have none. */
+  private readonly unnamed: string[] = [];
+  private readonly shown: readonly Shown[];
+  private readonly reach: number;
+  /** Places that have a text already. */
+  private readonly taken: Vec3[];
+
+  constructor(private readonly solved: SolvedStory) {
+    this.shown = shownIn(solved);
+    const { at } = solved;
+    const places = knownOf(solved, "point").flatMap((point) =>
+      point.name ? [at(point), ...this.othersOf(point)] : [],
+    );
+    this.reach = reachOf(this.shown, places);
+    this.taken = [...places];
+  }
+
+  write(): string {
+    const { story } = this.solved;
+    for (const thing of knownOf(this.solved, "point"))
+      if (thing.name && thing.name !== "O") this.writePoint(thing);
+    const origin = story.find("O", "point");
+    if (origin && story.mentions.includes(origin)) this.writePoint(origin as Point);
+    this.writeUnnamed();
+    this.writeUsual();
+    for (const { corners, isSolid } of story.shapes) if (!isSolid) this.writePolygon(corners);
+    for (const item of this.shown) this.writeThing(item);
+    for (const [a, b] of story.segments) this.join(a, b);
+    for (const { thing, name } of [...this.points]) if (thing) this.writeBuilding(thing, name);
+    this.writeRadii();
+    for (const [what, one, other] of story.sought) this.writeSought(what, one, other);
+    for (const corners of story.rights) {
+      const names = corners.map((corner) => this.nameOf(corner));
+      if (!names.includes(undefined)) this.commands.push(`vuong ${names.join(" ")}`);
+    }
+    const told = this.points.filter(
+      ({ thing, at }) => thing && story.told.includes(thing) && length(at) > SAME,
+    );
+    const line = (word: string, names: readonly string[]) =>
+      names.length > 0 ? [`${word} ${names.join(" ")}`] : [];
+    return [
+      ...this.definitions,
+      ...this.commands,
+      `truc2d ${this.reach}`,
+      ...line(
+        "toado",
+        told.map(({ name }) => name),
+      ),
+      ...line("khongten", this.unnamed),
+      ...line("an", [...this.names.hiddenSet]),
+    ].join("\n");
+  }
+
+  // -- Points
+
+  private othersOf = (thing: Thing): readonly Vec3[] =>
+    (this.solved.others.get(thing) ?? []) as readonly Vec3[];
+
+  private place = ({ x, y }: Vec3): string => `(${[x, y].map(formatFigureNumber).join(", ")})`;
+
+  private define(name: string, expression: string): string {
+    this.definitions.push(`${name} = ${expression}`);
+    return name;
+  }
+  private mint = (prefix: string, at: Vec3): string =>
+    this.define(this.names.mintHelper(prefix), this.place(at));
+
+  /** Where there are several places, the name itself stands for the first. */
+  private writePoint(thing: Point): string {
+    const known = this.points.find((point) => point.thing === thing)?.name;
+    if (known) return known;
+    const at = this.solved.at(thing);
+    const more = this.othersOf(thing);
+    const expression = more.length === 0 ? this.expressionOf(sourceOf(thing)) : undefined;
+    const name = this.define(this.names.registerPoint(thing.name), expression ?? this.place(at));
+    this.points.push({ name, thing, at });
+    for (const [i, place] of more.length > 0 ? [at, ...more].entries() : []) {
+      const label = nameOfPlace(thing.name, i);
+      const own = i === 0 ? name : this.define(this.names.registerPoint(label), this.place(place));
+      if (i > 0) this.points.push({ name: own, at: place });
+      this.label(subscript(label), around(place, 0.06 * this.reach));
+      this.unnamed.push(own);
+    }
+    return name;
+  }
+
+  /** Undefined where it follows from things that have no names here. */
+  private expressionOf({ formula, data }: Thing): string | undefined {
+    const call = CALLS.get(formula?.how ?? "");
+    if (data !== null || !formula || !call) return undefined;
+    const parts = formula.parts.map((part) => {
+      if (isKind(part, "point")) return this.nameOf(part);
+      return isKind(part, "line") ? this.endsOf(part)?.join(", ") : undefined;
+    });
+    if (parts.includes(undefined) || (call === "trongtam" && parts.length !== 3)) return undefined;
+    const isInLine = call === "doixung" && isKind(formula.parts[1], "line");
+    return `${isInLine ? MIRRORED_IN_LINE : call}(${parts.join(", ")})`;
+  }
+
+  private nameOf(point: Point): string | undefined {
+    const { at } = this.solved;
+    if (!isKnown(point, at)) return undefined;
+    if (point.name) return this.writePoint(point);
+    return this.nameAt(at(point));
+  }
+
+  /** The visible point at a place, or a new hidden one. */
+  private nameAt(place: Vec3, prefix = "_p"): string {
+    return this.points.find(({ at }) => distance(at, place) < SAME)?.name ?? this.mint(prefix, place);
+  }
+
+  /** The points through which lines are drawn, by their places. */
+  private readonly ends = new Map<Thing, readonly [string, string]>();
+  private endsOf(line: Thing<"line">): readonly [string, string] | undefined {
+    const source = sourceOf(line) as Thing<"line">;
+    const known = this.ends.get(source);
+    if (known) return known;
+    if (!isKnown(line, this.solved.at)) return undefined;
+    const [a, b] = /^(?:through|drawn)$/.test(source.formula?.how ?? "") ? source.formula!.parts : [];
+    const own = isKind(a, "point") && isKind(b, "point") ? [this.nameOf(a), this.nameOf(b)] : [];
+    const ends = own[0] && own[1] ? ([own[0], own[1]] as const) : this.mintEnds(this.solved.at(line));
+    this.ends.set(source, ends);
+    return ends;
+  }
+  private mintEnds(line: Line): readonly [string, string] {
+    const foot = footOnLine(ORIGIN, line);
+    return [
+      this.mint("_l", sub(foot, scale(line.along, this.reach))),
+      this.mint("_l", add(foot, scale(line.along, this.reach))),
+    ];
+  }
+
+  /** "Tìm hình chiếu của M trên d": what is asked for has a dot, but no name. */
+  private writeUnnamed(): void {
+    const { at, story } = this.solved;
+    for (const thing of knownOf(this.solved, "point")) {
+      const isShown = !thing.name && story.mentions.includes(thing) && ASKED.has(thing.formula?.how ?? "");
+      if (!isShown || this.points.some((point) => distance(point.at, at(thing)) < SAME)) continue;
+      const name = this.names.mintHelper("_q");
+      this.names.hiddenSet.delete(name);
+      this.define(name, this.expressionOf(thing) ?? this.place(at(thing)));
+      this.points.push({ name, thing, at: at(thing) });
+      this.unnamed.push(name);
+    }
+  }
+
+  /** The centre of a circle, the vertices and foci of an ellipse, unless the statement uses their names or shows a point there. */
+  private writeUsual(): void {
+    const { story, at } = this.solved;
+    const used = new Set(["O", ...story.things.map(({ name }) => name)]);
+    const places = [ORIGIN, ...this.points.map((point) => point.at)];
+    const show = (names: readonly string[], place: Vec3) => {
+      const name = names.find((one) => !used.has(one));
+      if (!name || places.some((other) => distance(place, other) < SAME)) return;
+      used.add(name);
+      places.push(place);
+      this.points.push({ name: this.define(this.names.registerPoint(name), this.place(place)), at: place });
+    };
+    for (const circle of knownOf(this.solved, "circle")) show(["I", "I1", "I2", "I3"], at(circle).centre);
+    for (const conic of knownOf(this.solved, "conic"))
+      for (const [names, place] of usualPoints(at(conic))) show(names, place);
+  }
+
+  // -- What is drawn
+
+  private join(a: Point, b: Point, look = ""): void {
+    const [from, to] = [this.nameOf(a), this.nameOf(b)];
+    if (!from || !to || from === to || this.drawn.has(segmentKey(from, to))) return;
+    this.drawn.add(segmentKey(from, to));
+    this.commands.push(`doan ${from} ${to}${look}`);
+  }
+
+  private writePolygon(corners: readonly Point[]): void {
+    const names = corners.map((corner) => this.nameOf(corner));
+    if (names.includes(undefined) || corners.length < 3) return;
+    const keys = names.map((name, i) => segmentKey(name!, names[(i + 1) % names.length]!));
+    if (keys.every((key) => this.drawn.has(key))) return;
+    for (const key of keys) this.drawn.add(key);
+    this.commands.push(`dagiac ${names.join(" ")}`);
+  }
+
+  private writeThing({ kind, value, name, thing }: Shown): void {
+    const { story } = this.solved;
+    const color = story.told.some((told) => sourceOf(told) === sourceOf(thing)) ? GIVEN : SOUGHT;
+    if (kind === "line") {
+      const isOne = this.othersOf(thing).length === 0;
+      const ends = (isOne && this.endsOf(thing)) || this.mintEnds(value);
+      // An altitude ends at its foot.
+      const isDrawn = isOne && sourceOf(thing).formula?.how === "drawn";
+      this.commands.push(`${isDrawn ? "doan" : "duong"} ${ends.join(" ")} ${color}`);
+      this.drawn.add(segmentKey(...ends));
+      if (name.length !== 2 || !/^[A-Z]{2}$/.test(name)) this.label(name, besideLine(value, this.reach));
+    }
+    if (kind === "circle") {
+      const rim = this.points.find(({ thing: point, at }) => {
+        const isTold =
+          point && story.conditions.some(({ things }) => things.includes(point) && things.includes(thing));
+        return isTold && Math.abs(distance(at, value.centre) - value.radius) < SAME;
+      });
+      this.commands.push(
+        `tron ${this.nameAt(value.centre, "_c")} ${rim?.name ?? formatFigureNumber(value.radius)} ${color}`,
+      );
+      this.label(name && `(${name})`, around(value.centre, Math.SQRT1_2 * value.radius + 0.05 * this.reach));
+    }
+    if (kind === "conic") this.writeConic(value, name);
+  }
+
+  private writeConic(value: Parameters<typeof shapeOf>[0], name: string): void {
+    const shape = shapeOf(value);
+    const label = (places: readonly Vec3[]) => this.label(name && `(${name})`, places);
+    const write = (word: string, at: Vec3, ...rest: readonly (number | string)[]) => {
+      const sizes = rest.map((one) => (typeof one === "number" ? formatFigureNumber(one) : one));
+      this.commands.push(`${word} ${this.nameAt(at, "_c")} ${sizes.join(" ")} ${GIVEN}`);
+      return at;
+    };
+    if (shape?.kind === "ellipse") {
+      const { centre, a, b } = shape;
+      const at = write("elip", centre, a, b);
+      label(around(at, 0.75 * a + 0.05 * this.reach, 0.75 * b + 0.05 * this.reach));
+    }
+    if (shape?.kind === "hyperbola") {
+      const { centre, a, b, stands } = shape;
+      const at = write("hypebol", centre, a, b, stands ? "doc" : "ngang");
+      // Within a branch, and so within the axes.
+      const out = 1.5 * a + 0.08 * this.reach;
+      label(stands ? around(at, 1.1 * b, out) : around(at, out, 1.1 * b));
+    }
+    if (shape?.kind !== "parabola") return;
+    const { vertex, a, lies } = shape;
+    const at = write("parabol", vertex, a, lies ? "ngang" : "doc");
+    const deep = 0.5 * this.reach;
+    const far = Math.sqrt(deep / Math.abs(a)) + 0.08 * this.reach;
+    const up = Math.sign(a) * deep;
+    label([far, -far].map((side) => add(at, lies ? vec3(up, side, 0) : vec3(side, up, 0))));
+  }
+
+  /** At the first place with room around it, else where there is most. */
+  private label(text: string, places: readonly Vec3[]): void {
+    if (!text) return;
+    const room = (place: Vec3): number =>
+      Math.min(0.12 * this.reach, ...this.taken.map((other) => distance(place, other)));
+    const place = places.reduce((best, other) => (room(other) > room(best) + 1e-9 ? other : best));
+    this.taken.push(place);
+    this.commands.push(`nhan ${this.mint("_n", place)} ${text}`);
+  }
+
+  /** A foot stands at the end of its perpendicular, an image over against its point. */
+  private writeBuilding(thing: Thing, name: string): void {
+    const { formula } = sourceOf(thing);
+    const [from, over] = formula?.parts ?? [];
+    if (!isKind(from, "point") || this.othersOf(thing).length > 0) return;
+    if (formula?.how === "bisector") this.join(from, thing as Point);
+    if (formula?.how === "mirror") this.join(from, thing as Point, " dut");
+    const top = this.nameOf(from);
+    if (formula?.how !== "foot" || !isKind(over, "line") || !top || top === name) return;
+    this.join(from, thing as Point);
+    this.markRight(top, name, over);
+  }
+
+  private markRight(from: string, foot: string, line: Thing<"line">): void {
+    const arm = this.endsOf(line)?.find((end) => end !== foot);
+    if (arm) this.commands.push(`vuong ${from} ${foot} ${arm}`);
+  }
+
+  /** From the centre of a circle to where a line touches it. */
+  private writeRadii(): void {
+    const { at, story } = this.solved;
+    const told = story.conditions.flatMap(({ touched, things: [line] }) =>
+      isKind(touched, "circle") ? [[line, touched] as const] : [],
+    );
+    const drawn = knownOf(this.solved, "line").flatMap((line) => {
+      const { how, parts = [] } = sourceOf(line).formula ?? {};
+      return how === "tangent" ? [[line, parts[1] as Thing] as const] : [];
+    });
+    for (const [line, circle] of [...told, ...drawn]) {
+      if (!isKind(line, "line") || !isKind(circle, "circle") || !isKnown(line, at) || !isKnown(circle, at))
+        continue;
+      const centre = this.nameAt(at(circle).centre, "_c");
+      for (const value of [at(line), ...((this.solved.others.get(line) ?? []) as readonly Line[])]) {
+        const touch = this.nameAt(footOnLine(at(circle).centre, value), "_t");
+        this.commands.push(`doan ${centre} ${touch} dut`);
+        if (value === at(line)) this.markRight(centre, touch, line);
+      }
+    }
+  }
+
+  /** The way whose length is asked for, or the angle. */
+  private writeSought(what: "gap" | "angle", one: Thing, other: Thing): void {
+    const { at } = this.solved;
+    if (!isKnown(one, at) || !isKnown(other, at)) return;
+    if (what === "angle" && isKind(one, "line") && isKind(other, "line")) {
+      const [p, q] = [at(one), at(other)];
+      const meeting = sourceOf(crossing(one, other)).formula!.build(at) as Vec3;
+      const sign = dot(p.along, q.along) < 0 ? -1 : 1;
+      const [u, v] = [p.along, scale(q.along, sign)].map((way) =>
+        this.mint("_g", add(meeting, scale(way, 2))),
+      );
+      this.commands.push(`goc ${u} ${this.nameAt(meeting)} ${v} so`);
+    }
+    const [from, to] = isKind(one, "point") ? [one, other] : [other, one];
+    if (what !== "gap" || !isKind(from, "point")) return;
+    if (isKind(to, "point")) this.join(from, to);
+    const top = this.nameOf(from);
+    if (!isKind(to, "line") || !top) return;
+    const foot = this.nameAt(footOnLine(at(from), at(to)), "_h");
+    if (foot === top || this.drawn.has(segmentKey(top, foot))) return;
+    this.commands.push(`doan ${top} ${foot} dut`);
+    this.markRight(top, foot, to);
+  }
+}
+
+/** All points and circles, and some of every line, are within the axes. */
+function reachOf(shown: readonly Shown[], points: readonly Vec3[]): number {
+  const sizes = shown.flatMap(({ kind, value }): number[] => {
+    if (kind === "line") return Object.values(footOnLine(ORIGIN, value)).map(Math.abs);
+    if (kind === "circle") return [value.centre.x, value.centre.y].map((at) => Math.abs(at) + value.radius);
+    const shape = kind === "conic" ? shapeOf(value) : undefined;
+    if (!shape || shape.kind === "parabola") return [];
+    const [across, up] =
+      shape.kind === "hyperbola"
+        ? hyperbolaReach({ ...shape, orient: shape.stands ? "doc" : "ngang" })
+        : [shape.a, shape.b];
+    return [Math.abs(shape.centre.x) + across, Math.abs(shape.centre.y) + up];
+  });
+  const farthest = Math.max(
+    0,
+    ...[...sizes, ...points.flatMap(({ x, y }) => [x, y].map(Math.abs))].filter(Number.isFinite),
+  );
+  return Math.max(SHORTEST_AXES, Math.ceil(farthest) + 1);
+}
+
+/** On both sides of what is seen of the line, first near its upper end. */
+function besideLine(line: Line, reach: number): Vec3[] {
+  const foot = footOnLine(ORIGIN, line);
+  const { x, y } = line.along;
+  const up = y > 1e-9 || (Math.abs(y) <= 1e-9 && x > 0) ? 1 : -1;
+  const half = Math.sqrt(Math.max(1, reach ** 2 - dot(foot, foot)));
+  const off = scale(across(line), 0.06 * reach);
+  return [0.75, 0.55, -0.75, -0.55, 0.35].flatMap((part) => {
+    const at = add(foot, scale(line.along, up * part * half));
+    return [add(at, off), sub(at, off)];
+  });
+}

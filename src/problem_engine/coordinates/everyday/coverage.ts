@@ -1,0 +1,45 @@
+/**
+ * What a station can see or reach is a ball about it: "trạm tại I có bán kính phủ sóng 3 km". What flies through it comes in at
+ * one place and goes out at another: "vị trí đầu tiên máy bay xuất hiện trên màn hình ra đa".
+ */
+import { all, first, named, phrase } from "../../text/phrase";
+import { LABEL, said, say } from "../../text/say";
+import { chordOf, circleAbout, sphereAbout } from "../things/formulas";
+import type { Story } from "../things/story";
+import { isKind, openParts, Thing } from "../things/things";
+import { GROUND } from "./words";
+
+const REACH = say`(?:phủ sóng|phủ|theo dõi|phát hiện|hoạt động|kiểm soát|quan sát|chiếu sáng|nhận tín hiệu|nghe|tưới)(?!\p{L})[^.;⟨]{0,60}?(?:bán kính|phạm vi|tầm|không quá|tối đa|trong vòng|là|bằng)[^.;⟨\d]{0,30}${named("radius", "\\d{1,5}(?:[.,]\\d{1,3})?")} ?(?:km|m|mét|kilômét)(?!\p{L})|(?:bán kính|phạm vi|tầm)[^.;⟨\d]{0,40}${named("radius", "\\d{1,5}(?:[.,]\\d{1,3})?")} ?(?:km|m|mét|kilômét)(?!\p{L})`;
+/** "Viết phương trình đường tròn mô tả ranh giới vùng phủ sóng" */
+const BORDER = say`^ ?(?:đường tròn|mặt cầu)`;
+const PARTS = phrase`(?:(?! và )[^,;.?!]){1,300}`;
+const POINT = phrase`(?<![\p{L}\d'(])${named("name", LABEL)}(?![\p{L}\d'])`;
+const LEAVES = say`${said("word", "cuối cùng|muộn nhất|ra khỏi|rời|biến mất|bay ra|đi ra|thoát")}(?!\p{L})`;
+const ENTERS = say`${said("word", "đầu tiên|sớm nhất|bắt đầu|xuất hiện|vào|lọt")}(?!\p{L})`;
+
+/** After the statement has been read: a sphere that it tells by numbers is the ball. */
+export function readCoverage(text: string, story: Story): void {
+  const kind = story.isFlat ? "circle" : "sphere";
+  const spheres = () =>
+    story.things.filter((thing): thing is Thing<"sphere" | "circle"> => thing.kind === kind);
+  const centre = [...story.aliases.values()].flat().findLast((thing) => isKind(thing, "point"));
+  const radius = first(REACH, text)?.radius;
+  if (centre && radius && spheres().every((sphere) => sphere.isOpen)) {
+    const size = Thing.at("number", Number(radius.replace(",", ".")));
+    const ball = story.add(
+      story.isFlat ? circleAbout(centre, size, GROUND) : (sphereAbout(centre, size) as Thing<typeof kind>),
+    );
+    story.answer(BORDER);
+    for (const sphere of spheres()) if (sphere.isOpen) story.equate(sphere, ball);
+  }
+  const path = [...story.paths.values()].at(-1);
+  const ball = spheres().at(-1);
+  if (!path || !ball) return;
+  for (const { text: part } of all(PARTS, text)) {
+    const [name, more] = new Set(all(POINT, part).map((found) => found.name));
+    const point = name && !more ? story.find(name, "point") : undefined;
+    const side = LEAVES.test(part) ? 1 : ENTERS.test(part) ? 0 : null;
+    if (isKind(point || undefined, "point") && side !== null && openParts([point as Thing]).size > 0)
+      story.equate(point as Thing, chordOf(path, ball)[side]);
+  }
+}

@@ -1,0 +1,21 @@
+/**
+ * Statements that are dressed as stories. What their words stand for is found before the statement is read, since it speaks of
+ * it in passing; what follows for the points that are still open comes after.
+ */
+import type { Data } from "../data";
+import type { Story } from "../things/story";
+import { readCoverage } from "./coverage";
+import { readHits } from "./hits";
+import { readPaths } from "./paths";
+import { readPlaces } from "./places";
+import { toldIn } from "./words";
+
+export function readStage(text: string, story: Story, data: Data["data"]): void {
+  readPaths(text, story, data, toldIn(text));
+  readPlaces(text, story);
+}
+
+export function readEvents(text: string, story: Story): void {
+  readCoverage(text, story);
+  readHits(text, story);
+}

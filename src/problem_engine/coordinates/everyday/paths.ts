@@ -1,0 +1,60 @@
+/** What flies, shines or is stretched from one place to another is a line: "treo đèn tại C trên dây". */
+import { all, first, named, phrase } from "../../text/phrase";
+import { END, LABEL, namesIn, run, said, say, words } from "../../text/say";
+import { type Data, MARK } from "../data";
+import { lineAlongVector, segmentBetween } from "../things/formulas";
+import type { Story } from "../things/story";
+import { isKind, Thing } from "../things/things";
+import { few, PATH, type Point, SENTENCE, STRETCHED } from "./words";
+
+/** "ba sợi dây nối S với A, B, C" are no one line. */
+const MANY = words("(?<!(?:hai|ba|bốn|các|những) (?:(?:sợi|chiếc|con|cái|đoạn) )?)");
+const PATH_START = say`(?<!\p{L})${MANY}${said("word", PATH)}${END}(?! ?[A-Z])`;
+const IS_STRETCHED = say`^(?:${STRETCHED})$`;
+const VIA = phrase`(?:(?<!\p{L})(?:từ|rời|tại|ở|nối|giữa|đến|tới|về|xuống|lên|qua|với|và|hai)(?!\p{L})${few(5)}\s+|⟩~,~)${named("name", LABEL)}${END}`;
+const ALONG_LINE = say`(?:theo|trên|dọc)(?: đường thẳng)? \(?${named("line", "[a-zΔ]\\d?'?")}\)?${END}(?= ?(?::|⟨|có phương trình))`;
+const ALONG_VECTOR = say`(?:theo|hướng|phương|chiều|có|với)${END}[^.;⟨A-Z]{0,60}?(?:vectơ|hướng|phương)(?: chỉ phương| đơn vị)?(?: là)? ${named("name", "(?:[a-z]\\d?'?)?")}~=?~${MARK}`;
+
+/** "thanh AB" */
+const EDGE = phrase`(?<!\p{L})${words(`(?:${STRETCHED})`)}(?:\s+(?:thẳng|sắt|thép|gỗ|nhựa|dài))?\s+${run("edge", 2)}`;
+
+function vectorAt(mark: string, story: Story, data: Data["data"]): Thing<"vector"> | null {
+  const made = data[Number(mark.slice(1, -1))]?.(story.letter);
+  return isKind(made, "point") ? Thing.from("vector", [made], (at) => at(made)) : null;
+}
+
+/** "Một drone bay từ A đến B", "… từ A theo hướng vectơ u" */
+export function readPaths(text: string, story: Story, data: Data["data"], told: ReadonlySet<string>): void {
+  /** "Máy bay ở A. Nó bay theo hướng vectơ u." */
+  let start: Point | null = null;
+  let word = "";
+  for (const { text: sentence } of all(SENTENCE, text)) {
+    const found = first(PATH_START, sentence);
+    const edge = first(EDGE, sentence)?.edge;
+    if (edge) {
+      const [a, b] = namesIn(edge).map((name) => story.get("point", name));
+      story.paths.set(edge, segmentBetween(a!, b!));
+    }
+    if (edge || (!found && !start)) continue;
+    word = found?.word.toLowerCase() ?? word;
+    const known = found && first(ALONG_LINE, sentence);
+    const names = new Set(all(VIA, sentence).map(({ name }) => name));
+    const [from, to] = [...names].filter((name) => told.has(name));
+    start = from ? story.get("point", from) : start;
+    const way = first(ALONG_VECTOR, sentence);
+    if (known) story.paths.set(word, story.get("line", known.line));
+    else if (start && way) {
+      const vector = vectorAt(way.mark, story, data);
+      const path = vector && lineAlongVector(start, vector);
+      if (path) path.reach = "ray";
+      if (path) story.paths.set(word, story.add(path));
+    } else if (from && to) {
+      const ends = [story.get("point", from), story.get("point", to)] as const;
+      const path = segmentBetween(...ends);
+      story.join(...ends);
+      if (!IS_STRETCHED.test(word)) path.reach = "ray";
+      story.paths.set(word, path);
+    } else continue;
+    start = null;
+  }
+}

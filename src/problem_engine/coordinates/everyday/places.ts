@@ -1,0 +1,61 @@
+/**
+ * Words that stand for a thing from where they are told on: "trạm quan sát đặt tại K" makes "trạm" the point K, "ba camera đặt
+ * tại A, B và C" makes "ba camera" three points, "tấm kính nằm trên (P)" makes "tấm kính" that plane.
+ */
+import { all, named, phrase } from "../../text/phrase";
+import { END, LABEL, namesIn, words } from "../../text/say";
+import { MARK } from "../data";
+import type { Story } from "../things/story";
+import type { Thing } from "../things/things";
+import { CLASSIFIER, few, THING } from "./words";
+
+export const STATION =
+  "hải đăng|trạm|đài|ra[- ]?đa|camera|đèn|người|quạt|loa|vòi|micro|cảm biến|mục tiêu|tổ|phao|giếng|nhà máy|sân bay|bến|vật";
+/** "Một con nhện", "Trạm" */
+const ONE =
+  `(?:(?:${words(CLASSIFIER)}\\s+){0,3}${named("word", words(STATION))}|(?:${words(CLASSIFIER)}\\s+){1,3}${THING})(?!\\p{L})` as const;
+const STANDS = phrase`(?<!\p{L})${ONE}[^.,;⟨A-Z]{0,40}?\s(?:tại|ở)(?!\p{L})${few(5)}\s+${named("name", LABEL)}${END}`;
+
+const ITEM = `${LABEL}(?:~${MARK})?` as const;
+const COUNT = "(?:[Hh]ai|[Bb]a|[Bb]ốn|[Nn]ăm|[Cc]ác)";
+const STAND = phrase`(?<!\p{L})${COUNT}\s+${THING}(?!\p{L})[^.,;⟨A-Z]{0,40}?\s(?:tại|ở|là)(?!\p{L})${few(5)}\s+${named("names", `${ITEM}(?:~(?:,~và|,|và)~${ITEM}){1,5}`)}`;
+
+const PLANE = named("plane", "O[xyz]{2}|[A-RT-Zα-ω]\\d?'?");
+const FLAT =
+  "(?:[Tt]ấm|[Bb]ức|[Ll]ớp|[Mm]iếng|[Vv]ách|[Mm]ái|[Mm]àn|[Gg]ương|[Mm]ặt(?!~(?:cầu|phẳng|đáy|bên|tròn|nón|trụ)))";
+/** "tấm kính phẳng nằm trên mặt phẳng (P)" */
+const SURFACE = phrase`(?<!\p{L})${FLAT}\s+${THING}(?!\p{L})[^.,;⟨A-Z]{0,50}?\s(?:mặt phẳng|phương trình|trên|thuộc|bởi)~\(${PLANE}\)`;
+/** "Hai bức tường nằm trong các mặt phẳng (Oxz) và (Oyz)" */
+const SURFACES = phrase`(?<!\p{L})${COUNT}\s+${FLAT}\s+${THING}(?!\p{L})[^.,;⟨A-Z]{0,50}?\s${named("planes", `\\(O[xyz]{2}\\)(?:~(?:,~và|,|và)~(?:(?:mặt phẳng|mp)~)?\\(O[xyz]{2}\\)){1,2}`)}`;
+
+/** Behind a word that stands for a point or plane: "trạm kiểm soát không lưu" */
+const KIND =
+  "(?:~(?:quan sát|kiểm soát|không lưu|theo dõi|ra[- ]?đa|khí tượng|phát sóng|thu phát|điều khiển|phẳng|nhà|phòng)(?!\\p{L})){0,3}";
+export const ALIAS = phrase`(?:(?:${words(CLASSIFIER)}|[Cc]ác|[Cc]ả|[Hh]ai|[Bb]a|[Bb]ốn|[Nn]ăm)\s+){0,2}${named("word", `(?:${words(STATION)}|\\p{Ll}{2,12})`)}(?!\p{L})${KIND}(?!~[A-Z])`;
+
+export function readPlaces(text: string, story: Story): void {
+  const aliases = new Map<string, readonly Thing[]>();
+  const doubtful = new Set<string>();
+  const tell = (word: string, things: readonly Thing[]) => {
+    const key = word.toLowerCase();
+    const known = aliases.get(key);
+    if (known && known[0] !== things[0]) doubtful.add(key);
+    if (!known) aliases.set(key, things);
+  };
+  for (const { word, names } of all(STAND, text))
+    tell(
+      word,
+      namesIn(names).map((name) => story.get("point", name)),
+    );
+  for (const { word, name } of all(STANDS, text)) tell(word, [story.get("point", name)]);
+  for (const { word, plane } of all(SURFACE, text)) tell(word, [story.surface(plane)]);
+  for (const { word, planes } of all(SURFACES, text)) {
+    doubtful.delete(word);
+    aliases.set(
+      word,
+      (planes.match(/O[xyz]{2}/g) ?? []).map((name) => story.surface(name)),
+    );
+  }
+  // "Máy bay ở A, … máy bay ở B" stands nowhere.
+  for (const [word, things] of aliases) if (!doubtful.has(word)) story.aliases.set(word, things);
+}

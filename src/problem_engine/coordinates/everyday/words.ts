@@ -1,0 +1,50 @@
+/** Words of everyday life that stand for points and lines, and forms that all readers of stories share. */
+import { vec3 } from "../../../common/vec3";
+import { all, named, phrase } from "../../text/phrase";
+import { END, LABEL, said, say } from "../../text/say";
+import { MARK } from "../data";
+import type { Story } from "../things/story";
+import { isKind, openParts, Thing } from "../things/things";
+
+export type Point = Thing<"point">;
+
+export const GROUND = Thing.at("plane", { normal: vec3(0, 0, 1), offset: 0 });
+
+const MOVER =
+  "máy bay(?: không người lái)?|drone|flycam|thiết bị bay|trực thăng|tên lửa|vệ tinh|chim|ong|tàu|thuyền|viên đạn|đạn|viên bi|bi|khinh khí cầu|cabin|cáp treo|xe|robot|kiến|thang máy|vật thể|chất điểm|tia (?:laser|laze|sáng|nắng)|chùm (?:sáng|tia)";
+export const STRETCHED =
+  "dây(?! cung)(?: cáp| thép| điện)?|cáp(?! treo)|dầm|thanh|đường ống|ống|đường hầm|cầu trượt|xà";
+const POLE =
+  "cột(?: cờ| đèn| điện| trụ| ăng-?ten| mốc)?|cọc|gậy|tháp|cây|trụ|ăng-?ten|sào|tòa nhà|hải đăng|cần cẩu|que";
+const WAY = "đường bay|quỹ đạo|đường đi|hành trình|lộ trình|đường cáp|quãng đường|đoạn đường|chặng đường";
+export const PATH = `${WAY}|${MOVER}|${STRETCHED}`;
+/** "Một chiếc drone", but not "tàu M", which is a point */
+export const PATH_WORD = say`(?<!\p{L})${said("word", `${PATH}|${POLE}`)}${END}(?! ?[A-Z])`;
+
+/** Of what mathematics speaks, too: these words stand for nothing else. */
+const MATHS =
+  "điểm|vị|đỉnh|gốc|mặt|đường|đoạn|tia|hình|khối|tam|tứ|trung|trọng|tâm|trục|vectơ|số|góc|cạnh|tọa|hệ|phía|bên|tập|chân|nửa|phần|người ta|đơn|máy|drone|flycam|tàu|thuyền|trực|khinh|cabin|xe|cột|cọc|gậy|tháp|cây|trụ|sào";
+export const THING = named("word", `(?!(?:${MATHS})(?!\\p{L}))\\p{Ll}{2,12}`);
+export const CLASSIFIER = "(?:một|chiếc|con|cái|viên|quả|ngọn|bức|tấm|lớp|miếng|nguồn|bóng)";
+
+/** A few small words that say nothing here */
+export const few = (most: number) => `(?:\\s+(?:\\p{Ll}{1,12}|\\(O[xyz]{2}\\))){0,${most}}?` as const;
+export const SENTENCE = phrase`(?:[^.;?!]|[.](?=\d)){1,600}`;
+
+const TOLD = phrase`${named("name", LABEL)}~${MARK}`;
+/** The points with coordinates */
+export const toldIn = (text: string): ReadonlySet<string> =>
+  new Set(["O", ...all(TOLD, text).map(({ name }) => name)]);
+
+const ANY_POINT = phrase`(?<![\p{L}\d'(])${named("name", LABEL)}${END}`;
+const namesOf = (text: string): string[] => [...new Set(all(ANY_POINT, text).map(({ name }) => name))];
+
+const isPoint = (thing: Thing | undefined): thing is Point => isKind(thing, "point");
+/** What a sentence names: the points that are known by now, and those that are still sought. */
+export function pointsOf(text: string, story: Story): { readonly known: Point[]; readonly sought: Point[] } {
+  const points = namesOf(text)
+    .map((name) => story.find(name, "point"))
+    .filter(isPoint);
+  const isSought = (point: Point) => openParts([point]).size > 0;
+  return { known: points.filter((point) => !isSought(point)), sought: points.filter(isSought) };
+}

@@ -1,0 +1,188 @@
+import { expect, it } from "vitest";
+import { compileFigureCode } from "../../figure/compile";
+import { OXYZ_REPAIRS } from "../space_figure/oxyz-reader";
+import { exampleOf } from "../text/repair";
+import { EVERYDAY_WORDINGS } from "./everyday/wordings";
+import { oxyzToFigureCode } from "./generate";
+import { SPACE_WORDINGS } from "./wordings";
+
+it.each([...OXYZ_REPAIRS, ...EVERYDAY_WORDINGS, ...SPACE_WORDINGS].map((row) => [row.example, row] as const))(
+  "%s",
+  (_, row) => {
+    const { before, after } = exampleOf(row);
+    expect(row.apply(before).trim()).toBe(after);
+  },
+);
+
+const round = (value: number): number => Math.round(100 * value) / 100 + 0;
+
+const missingIn = ({ partial }: { partial?: { message: string } }): string[] =>
+  [...(partial?.message ?? "").matchAll(/• (.*) \(bạn/g)].map(([, name]) => name!);
+
+/** "M 1 2 3" for a point, "cầu 0 0 0 5" for a sphere, "thiếu M" for what the figure names as missing. */
+function seenIn(problem: string): (item: string) => string {
+  const figure = oxyzToFigureCode(problem);
+  if (!figure.ok) return () => figure.reason;
+  const { pts, spheres, errs } = compileFigureCode(figure.code);
+  expect(errs).toEqual([]);
+  const at = (name: string) => (pts.get(name) ?? []).map(round).join(" ");
+  const round_ = spheres.map(({ o, r }) => `cầu ${at(o)} ${round(r)}`);
+  return (item) => {
+    const [name = ""] = item.split(" ");
+    if (name === "cầu") return round_.includes(item) ? item : round_.join();
+    return name === "thiếu" ? `thiếu ${missingIn(figure).join(" ")}` : `${name} ${at(name)}`;
+  };
+}
+
+const D = "đường thẳng d: (x-1)/2 = y/1 = (z+2)/(-1)";
+const P = "mặt phẳng (P): x + 2y + 2z - 9 = 0";
+
+it.each([
+  // What is given by numbers
+  ["Cho điểm A(√2; 1 - √3; -1/2) và B có tọa độ là (1; 2; 3).", "A 1.41 -0.73 -0.5, B 1 2 3"],
+  ["(S): 2x² + 2y² + 2z² = 4x + 6 và M(1/2; 0; 2,5)", "cầu 1 0 0 2, M 0.5 0 2.5"],
+  ["Mặt cầu tâm I(1; 2; 3), bán kính R = 2", "I 1 2 3, cầu 1 2 3 2"],
+  // What a thing is to others
+  [`Cho A(1; 1; 1), B(4; 1; 1), C(1; 5; 1). Tìm tâm I của đường tròn nội tiếp tam giác ABC.`, "I 2 2 1"],
+  [`Tam giác ABC có trọng tâm G(2; 1; 0), A(1; 2; -1), B(3; 0; 4). Tìm đỉnh C.`, "C 2 1 -3"],
+  [`Cho M(1; 2; 3). Gọi A, B lần lượt là hình chiếu của M lên các trục Ox, Oz.`, "A 1 0 0, B 0 0 3"],
+  [`Cho M(2; 4; 4) và ${P}. Gọi M' đối xứng với M qua (P).`, "M' 0 0 0"],
+  [`Cho ${D} và (Q): x + y + z = 1. Gọi A là giao điểm của d và (Q).`, "A 3 1 -3"],
+  // What is told of it
+  [`Tìm điểm M thuộc trục Oz cách đều A(1; 1; 0) và B(3; -1; 4).`, "M 0 0 3"],
+  [`Mặt cầu (S) có tâm nằm trên trục Oy và đi qua A(1; 2; 3), B(-1; 4; 1).`, "cầu 0 1 0 3.32"],
+  [
+    `Mặt cầu (S) tâm I(1; 2; -2) cắt mặt phẳng (P): 2x + 2y + z + 5 = 0 theo đường tròn có chu vi 8π.`,
+    "cầu 1 2 -2 5",
+  ],
+  [
+    `Mặt cầu đi qua O cắt các tia Ox, Oy, Oz tại A, B, C sao cho OA = 2, OB = 4, OC = 6.`,
+    "A 2 0 0, cầu 1 2 3 3.74",
+  ],
+  [`Cho A(1; 3; -1), B(3; -1; 5). Điểm M thỏa mãn vectơ MA = 3 vectơ MB.`, "M 4 -3 8"],
+  [
+    `Cho (S): (x-1)² + (y+2)² + z² = 9 và M(3; 0; 1). Gọi N là điểm trên (S) sao cho MN là một đường kính.`,
+    "N -1 -4 -1",
+  ],
+  [
+    `Cho (S1): x² + y² + z² = 4, (S2): (x-5)² + y² + z² = 9 có tâm lần lượt là I, J. Chứng minh hai mặt cầu tiếp xúc, tìm tiếp điểm T.`,
+    "J 5 0 0, T 2 0 0",
+  ],
+  [
+    `Cho A(1; 1; 1), B(5; 1; 1), C(1; 5; 1), D(1; 1; 9). Mặt cầu (S) ngoại tiếp tứ diện ABCD. Chỉ rõ tâm I của nó.`,
+    "I 3 3 5",
+  ],
+  [
+    `Cho d: x = 1 + t, y = 1 và z = 1 và d': \n x = 2 \n y = 3 - t \n z = 1 \n Tìm giao điểm I của chúng.`,
+    "I 2 1 1",
+  ],
+  [
+    `Đường thẳng qua A(0; 0; 3), có vectơ chỉ phương u = (1; 0; -1) cắt mặt cầu x² + y² + z² = 9 tại điểm thứ hai B.`,
+    "B 3 0 0",
+  ],
+  [
+    `Cho A(1; 2; 0), B(0; 2; 3). Đường thẳng qua A vuông góc với (Oxy) cắt đường thẳng qua B vuông góc với (Oyz) tại I.`,
+    "I 1 2 3",
+  ],
+  // Solids
+  [`Cho hình hộp ABCD.A'B'C'D' có A(1; 0; 1), B(2; 1; 2), D(1; -1; 1), C'(4; 5; -5).`, "C 2 0 2, D' 3 4 -6"],
+  [
+    `Hình chóp S.ABCD có đáy ABCD là hình vuông cạnh 2, SA vuông góc với đáy và SA = 3. Chọn hệ trục Oxyz sao cho A trùng O, các điểm B, D, S lần lượt thuộc các tia Ox, Oy, Oz.`,
+    "C 2 2 0, S 0 0 3",
+  ],
+  [
+    `Hình chóp S.ABC có SA ⊥ (ABC), AB ⊥ AC, AB = a, AC = 2a, SA = a. Đặt hệ trục Axyz, trục Ax chứa AB, trục Ay chứa AC, trục Az chứa AS.`,
+    "B 2 0 0, C 0 4 0, S 0 0 2",
+  ],
+  [
+    `Gọi I là tâm mặt cầu ngoại tiếp hình chóp S.ABC với S(0; 0; 4), A(0; 0; 0), B(2; 0; 0), C(0; 6; 0).`,
+    "I 1 3 2",
+  ],
+  [
+    `Gọi A, B là giao điểm của d: x = 2 - t, y = 1 + t, z = 3 và (S): x² + y² + z² = 14, x_A < x_B.`,
+    "A 1 2 3, B 2 1 3",
+  ],
+  [
+    `Cho hình bình hành ABCD có A(1; -1; 0), B(1; 1; 0), C(-1; 1; 0), K là giao điểm của AC và BD, S(0; 0; 4), SK ⊥ (ABCD).`,
+    "K 0 0 0",
+  ],
+  // Extremes
+  [
+    `Cho ba điểm A(3; 1; 1), B(7; 3; 9), C(2; 2; 2). Điểm M trên (Q): x + y + z = 3 sao cho |vectơ MA + 2 vectơ MB + 3 vectơ MC| nhỏ nhất.`,
+    "M 1.44 -0.22 1.78",
+  ],
+  [
+    `(P) đi qua M(1; 2; 4), cắt các tia Ox, Oy, Oz tại A, B, C sao cho thể tích tứ diện OABC nhỏ nhất.`,
+    "A 3 0 0, C 0 0 12",
+  ],
+  [
+    `Cho A(3; 1; 1), (P): x = 0. Gọi H, K lần lượt là hình chiếu của A trên (P) và trên trục Oz, d đi qua A, vuông góc và cắt Oy tại B.`,
+    "H 0 1 1, K 0 0 1, B 0 1 0",
+  ],
+  [
+    `Mặt phẳng (P) đi qua A(3; 3; 2) và tiếp xúc với mặt cầu tâm I(1; 1; 1), bán kính 3.`,
+    "thiếu , cầu 1 1 1 3",
+  ],
+  [`Cho A(0; 1; 1), B(6; 1; 1). Tìm tập hợp các điểm M sao cho MA = 2MB.`, "cầu 8 1 1 4"],
+  // Everyday life
+  [
+    `Căng một dây cáp từ đỉnh cột A(0; 0; 6) đến đỉnh cột B(9; 12; 6), treo loa tại điểm C trên dây sao cho AC = 5. N nằm trên mặt đất (Oxy), ngay phía dưới C.`,
+    "C 3 4 6, N 3 4 0",
+  ],
+  [
+    `Trạm quan sát đặt tại K(-1; 2; 2). Một vệ tinh bay theo đường thẳng d: (x-4)/2 = (y-9)/1 = (z-6)/(-2). Gọi H là vị trí của vệ tinh khi nó ở gần trạm nhất.`,
+    "H 2 8 8",
+  ],
+  [
+    `Ra đa đặt tại gốc O có phạm vi theo dõi 30 km. Máy bay bay từ A(-50; 20; 10) theo hướng vectơ u = (1; 0; 0). Gọi B là vị trí đầu tiên nó xuất hiện trên màn hình.`,
+    "B -20 20 10, cầu 0 0 0 30",
+  ],
+  [
+    `Ba camera đặt tại A(0; 0; 3), B(4; 0; 3), C(0; 4; 3). Đặt máy thu tại điểm M trên sàn (Oxy) cách đều ba camera.`,
+    "M 2 2 0",
+  ],
+  [
+    `Hai bức tường nằm trong các mặt phẳng (Oxz) và (Oyz), nền nhà là (Oxy). Quả bóng hình cầu (S) bán kính 2 dm chạm hai bức tường và nền nhà, tâm I có các tọa độ dương.`,
+    "I 2 2 2",
+  ],
+  [
+    `Viên đạn bay từ A(1; 2; 3) theo hướng vectơ v = (2; 1; 2) và trúng bức tường (P): x = 9 tại B.`,
+    "B 9 6 11",
+  ],
+  // Claims may be false
+  [
+    `Cho A(2; 1; -3), B(4; 3; 1). a) Trung điểm I của AB là (3; 2; -2). b) Điểm C(0; 0; 1) thuộc (Oxy).`,
+    "I 3 2 -1, C 0 0 1",
+  ],
+  [`Cho A(1; 2; 3), (P): x = 1. a) Đoạn OA đi qua N(4; 0; 2). b) OA vuông góc với (P).`, "N 4 0 2"],
+  [`Cho A(1; 2; 3), cọc C nằm trên mặt đất. a) Cọc C có tọa độ (5; 5; 0). b) OA = 3.`, "thiếu C"],
+  [
+    `Cho (S): x² + y² + z² − 4x + 6y − 2z = 0. A, B, C là giao điểm (khác O) của (S) với các trục Ox, Oy, Oz.`,
+    "A 4 0 0, B 0 -6 0, C 0 0 2",
+  ],
+  [
+    `Cho tam giác ABC có A(1; 0; 2), trung tuyến BM: (x-2)/2 = (y-1)/5 = (z-2)/(-3), đường cao CH: x = 4 + t, y = 2, z = 3 + t (t là tham số).`,
+    "B 4 6 -1, C 3 2 2",
+  ],
+  // Several places
+  [
+    `Cho ${D}. Tìm M thuộc d có khoảng cách đến gốc tọa độ bằng 3.`,
+    "M1 -2.44 -1.72 -0.28, M2 1.77 0.39 -2.39",
+  ],
+  // Nothing is guessed
+  [`Cho A(2; 0; 0), B(0; 4; 0). M thuộc đường thẳng AB, MA = 3MB, M nằm lệch về bên kia của B.`, "thiếu M"],
+  [`Cho A(2; 0; 0), P(0; 4; 0). M nằm ngoài đoạn AP, M thuộc đường thẳng AP, MA = 3MP.`, "M -1 6 0"],
+  [`Cho A(1; 2; 3). Lấy thêm một chỗ nào đó (4; 5; 6).`, "thiếu (4; 5; 6)"],
+  [`Cho A(1; 2; 3) và điểm M thuộc mặt phẳng (Oxy).`, "A 1 2 3, thiếu M"],
+  [`Cho A(1; 2; 3) và (P): x² + xy = 1`, "unreadable"],
+  [`Cho A(1; 2; 3), B(1; 0; 0). Biết AB = 1.`, "contradiction"],
+  [`Cho tam giác ABC trong không gian Oxyz`, "no-match"],
+])("%s", (problem, expected) => {
+  const see = seenIn(problem);
+  expect(expected.split(", ").map(see).join(", ")).toBe(expected);
+});
+
+it("shows coordinates only where the statement tells them", () => {
+  const figure = oxyzToFigureCode(`Cho A(1; 2; 3) và ${P}. Tìm hình chiếu H của A lên (P).`);
+  expect(figure.ok && figure.code.split("\n")).toEqual(expect.arrayContaining(["toado A", "giong A"]));
+});

@@ -1,0 +1,56 @@
+/** A statement in the coordinate plane or in coordinate space as figure code, with the names of what could not be placed. */
+import { formatPartialTodo } from "../plane_figure/messages";
+import { type SpaceCode, writeSpace } from "./drawing/write";
+import { writePlane } from "./drawing/write-plane";
+import { FRAME, type SolvedStory, solveCoordinates } from "./solve-statement";
+import { isKnown } from "./things/places";
+
+type Failure = "no-match" | "unreadable" | "contradiction";
+
+type Written<Code> =
+  | ({ readonly ok: true; readonly partial?: { readonly message: string } } & Code)
+  | { readonly ok: false; readonly reason: Failure; readonly message: string };
+
+const MESSAGES: Record<Failure, readonly [inSpace: string, inPlane?: string]> = {
+  "no-match": [
+    "Úi, Kelvo chưa tìm thấy điểm, đường thẳng, mặt phẳng hay mặt cầu Oxyz nào trong đề 🧭 Bạn thử kiểm tra lại tọa độ/phương trình rồi vẽ lại nha!",
+    "Úi, Kelvo chưa tìm thấy điểm, đường thẳng hay đường cong nào trong hệ trục Oxy của đề này 📈 Bạn kiểm tra lại toạ độ và phương trình nhé!",
+  ],
+  unreadable: [
+    "Kelvo gặp một phương trình hay tọa độ chưa đọc được nên chưa dám vẽ bừa 🧐 Bạn kiểm tra lại cách viết giúp mình nha!",
+  ],
+  contradiction: [
+    "Ớ, các số liệu trong đề chưa khớp với nhau nên Kelvo không dám vẽ bừa 🧐 Bạn kiểm tra lại tọa độ và phương trình giúp mình nha!",
+  ],
+};
+
+export const oxyzToFigureCode = (problem: string): Written<SpaceCode> => generate(problem, false, writeSpace);
+
+/** The same where z is 0. */
+export const oxyToFigureCode = (problem: string): Written<{ readonly code: string }> =>
+  generate(problem, true, (solved) => ({ code: writePlane(solved) }));
+
+function generate<Code extends object>(
+  problem: string,
+  isFlat: boolean,
+  write: (solved: SolvedStory) => Code,
+): Written<Code> {
+  const solved = solveCoordinates(problem, isFlat);
+  const reason = findFailure(solved);
+  if (reason) {
+    const [inSpace, inPlane = inSpace] = MESSAGES[reason];
+    return { ok: false, reason, message: isFlat ? inPlane : inSpace };
+  }
+  const [missingNamed, uncovered] = [solved.missing, solved.story.lacks.map((text) => ({ text }))];
+  const partial = { message: formatPartialTodo({ uncovered, missingNamed, pruned: [] }) };
+  return { ok: true, ...write(solved), ...(missingNamed.length + uncovered.length > 0 && { partial }) };
+}
+
+function findFailure({ story, at, isContradictory }: SolvedStory): Failure | undefined {
+  if (story.isUnreadable) return "unreadable";
+  if (isContradictory) return "contradiction";
+  const isDrawn = story.things.some(
+    (thing) => thing.kind !== "number" && !FRAME.test(thing.name) && isKnown(thing, at),
+  );
+  return isDrawn ? undefined : "no-match";
+}

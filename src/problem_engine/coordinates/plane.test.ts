@@ -1,0 +1,374 @@
+import { expect, it } from "vitest";
+import { compileFigureCode } from "../../figure/compile";
+import { exampleOf } from "../text/repair";
+import { oxyToFigureCode } from "./generate";
+import { FLAT_WORDINGS } from "./reader";
+
+const round = (value: number): number => Math.round(value * 100) / 100 + 0;
+
+/** Whether the code shows "A 1 2", "circle 1 2 3", "line 0 1 2 3" (through two places) or "ellipse 0 0 5 3". */
+function shows(code: string): (item: string) => boolean {
+  const { pts, errs, circles, ellipses, parabolas, hyperbolas, lines, segs } = compileFigureCode(code);
+  expect(errs).toEqual([]);
+  const at = (name = ""): readonly number[] => pts.get(name)?.slice(0, 2).map(round) ?? [];
+  const rounds = [
+    ...circles.map(({ c, r }) => `circle ${at(c).join(" ")} ${round(r)}`),
+    ...ellipses.map(({ c, a, b }) => `ellipse ${at(c).join(" ")} ${round(a)} ${round(b)}`),
+    ...parabolas.map(({ v, a }) => `parabola ${at(v).join(" ")} ${round(a)}`),
+    ...hyperbolas.map(({ c, a, b }) => `hyperbola ${at(c).join(" ")} ${round(a)} ${round(b)}`),
+  ];
+  const isOn = (x: number, y: number, a: string, b: string): boolean => {
+    const [[p = 0, q = 0], [s = 0, t = 0]] = [pts.get(a) ?? [], pts.get(b) ?? []];
+    return Math.abs((x - p) * (t - q) - (y - q) * (s - p)) < 0.01 * Math.hypot(s - p, t - q);
+  };
+  return (item) => {
+    const [kind = "", ...numbers] = item.split(" ");
+    const [x = 0, y = 0, z = 0, w = 0] = numbers.map(Number);
+    if (kind === "line") return [...lines, ...segs].some(({ a, b }) => isOn(x, y, a, b) && isOn(z, w, a, b));
+    return rounds.includes(item) || `${kind} ${at(kind).join(" ")}` === item;
+  };
+}
+
+it.each(FLAT_WORDINGS.map((row) => [row.example, row] as const))("reads %s", (_, row) => {
+  const { before, after } = exampleOf(row);
+  expect(row.apply(before).trim()).toBe(after);
+});
+
+it("comes to an end on long nonsense", () => {
+  const statement = "Cho A(1; 2), (C): x² + y² = 4. Viết phương trình tiếp tuyến của (C) đi qua A.";
+  for (const piece of ["đường thẳng d đi qua ", "A(1; 2), ", "x + y = ", "(C) ", "trọng tâm G của ", "MA + "])
+    oxyToFigureCode(piece.repeat(2000) + statement);
+});
+
+it.each([
+  // The rules find what the statement asks for
+  [
+    "Cho tam giác ABC có A(1; 4), B(-2; -2), C(4; 2). Tìm toạ độ trọng tâm G và trực tâm H.",
+    "G 1 1.33, H 1.5 3.25",
+  ],
+  [
+    "Cho A(2; 5) và d: x + 2y - 2 = 0. Tìm hình chiếu H của A trên d và điểm A' đối xứng với A qua d.",
+    "H 0 1, A' -2 -3",
+  ],
+  ["Hình bình hành ABCD có A(-1; -2), B(3; 2), C(4; -1). Tìm đỉnh D.", "D 0 -5"],
+  // What is given finds what defines it
+  [
+    "Cho tam giác ABC có A(1; 2), trung tuyến BM: 2x + y + 1 = 0 và phân giác trong CD: x + y - 1 = 0.",
+    "B 0.5 -2, C -7 8",
+  ],
+  [
+    "Tam giác ABC có AB: x - y + 2 = 0, BC: 2x + y - 8 = 0, CA: x + 5y + 2 = 0.",
+    "A -2 0, B 2 4, C 4.67 -1.33",
+  ],
+  [
+    "Tam giác ABC có M(2; 0) là trung điểm của AB. Đường trung tuyến và đường cao qua đỉnh A lần lượt có phương trình là 7x - 2y - 3 = 0 và 6x - y - 4 = 0.",
+    "A 1 2, B 3 -2, C -3 -1",
+  ],
+  [
+    "Tam giác ABC có A(1; 3), hai đường trung tuyến có phương trình x - 2y + 1 = 0 và y = 1.",
+    "B -3 -1, C 5 1",
+  ],
+  [
+    "Hình vuông ABCD có tâm I(1; 1) và A(3; 2). Tìm B, C, D biết B có tung độ dương.",
+    "B 0 3, C -1 0, D 2 -1",
+  ],
+  // Lines and circles in words
+  ["Viết phương trình đường thẳng đi qua A(2; 1) và vuông góc với d: x - y = 0.", "line 2 1 3 0"],
+  [
+    "Cho (C): (x + 1)² + (y - 2)² = 4 và M(1; 4). Viết phương trình tiếp tuyến kẻ từ M đến (C).",
+    "line 1 0 1 1, line 0 4 1 4",
+  ],
+  [
+    "Viết phương trình đường thẳng song song với d: 3x + 4y - 2 = 0 và cách A(1; 1) một khoảng bằng 2.",
+    "line 1 -1.5 -3 1.5, line 3 2 -1 5",
+  ],
+  [
+    "Viết phương trình đường tròn có tâm thuộc d: 2x - y - 5 = 0 và đi qua A(1; 2), B(4; 1).",
+    "circle 1 -3 5",
+  ],
+  [
+    "Viết phương trình đường tròn nội tiếp tam giác ABC với A(0; 3), B(-4; 0), C(4; 0).",
+    "circle 0 1.33 1.33",
+  ],
+  ["Cho tam giác ABC có A(1; 1), B(5; 1), C(1; 4). Gọi BE là đường phân giác trong của góc B.", "E 1 2.33"],
+  [
+    "Viết phương trình đường thẳng đi qua giao điểm của a: x + y = 2, b: x - y = 0 và song song với d: y = 2x.",
+    "line 1 1 2 3",
+  ],
+  ["Viết phương trình đường tròn tâm O và đi qua hai tiêu điểm của (E): x²/25 + y²/16 = 1.", "circle 0 0 3"],
+  ["Tìm m để ba đường thẳng y = x, y = 2 và mx + y - 4 = 0 đồng quy.", "line 0 4 2 2"],
+  // Several things asked for at once, feet and tangent points in sentences of their own
+  [
+    "Cho A(-1; 3), B(5; 1), C(2; -4). Tìm toạ độ trung điểm M của đoạn thẳng AC và toạ độ trọng tâm G của tam giác ABC.",
+    "M 0.5 -0.5, G 2 0",
+  ],
+  [
+    "Hình bình hành ABCD có A(1; 2), B(3; 5), tâm I(4; 3). Biết A, B, hãy tìm toạ độ hai đỉnh còn lại.",
+    "C 7 4, D 5 1",
+  ],
+  ["Cho A(4; 5) và d: 2x + y - 3 = 0. Kẻ AH vuông góc với d tại H.", "H 0 3"],
+  [
+    "Cho A(6; 2), B(2; 0). Đường tròn (C) tiếp xúc với trục hoành tại B và đi qua A. Tìm tâm I của (C).",
+    "I 2 5",
+  ],
+  [
+    "Cho hình vuông ABCD cạnh bằng 4. Chọn hệ trục toạ độ Oxy sao cho A trùng với gốc O, các tia Ox, Oy lần lượt chứa B, D.",
+    "A 0 0, B 4 0, C 4 4",
+  ],
+  [
+    "Cho (P): y = x² và d: y = (m + 1)x + 2. Khi m = 0, tìm giao điểm A, B của d và (P), A có hoành độ âm.",
+    "A -1 1, B 2 4",
+  ],
+  // Stories
+  [
+    "Một tàu đang ở vị trí M(-2; 6) và chạy thẳng theo vectơ v = (3; -1). Trạm quan sát đặt ở A(3; 1). Gọi H là vị trí của tàu khi tàu gần trạm A nhất.",
+    "H 4 4",
+  ],
+  // Conics
+  ["Xác định đỉnh I và trục đối xứng của parabol y = x² - 4x + 3.", "I 2 -1, line 2 0 2 1"],
+  [
+    "Cho elip (E): x²/16 + y²/7 = 1 có hai tiêu điểm F1, F2. M thuộc (E) có hoành độ bằng 2 và tung độ dương.",
+    "ellipse 0 0 4 2.65, F1 -3 0, F2 3 0, M 2 2.29",
+  ],
+  [
+    "Lập phương trình chính tắc của elip (E) biết (E) có độ dài trục lớn bằng 10 và tiêu cự bằng 6.",
+    "ellipse 0 0 5 4",
+  ],
+  [
+    "Cho parabol (P): y² = 8x. Tìm tiêu điểm F và viết phương trình đường chuẩn Δ của (P).",
+    "parabola 0 0 0.13, F 2 0, line -2 0 -2 1",
+  ],
+  [
+    "Cho hypebol (H): x²/16 - y²/9 = 1 có hai đỉnh A1, A2. Tìm tiêu điểm F có hoành độ dương và viết phương trình các đường tiệm cận của (H).",
+    "hyperbola 0 0 4 3, A1 -4 0, A2 4 0, F 5 0, line 0 0 4 3, line 0 0 4 -3",
+  ],
+  [
+    "Cho hypebol (H): x²/9 - y²/4 = 1 và d: y = 2. d cắt hypebol (H) tại A và B (A có hoành độ âm).",
+    "A -4.24 2, B 4.24 2",
+  ],
+  ["Viết phương trình chính tắc của hypebol có trục thực bằng 8 và tiêu cự bằng 10.", "hyperbola 0 0 4 3"],
+  ["(P): y = x² và d: y = 2x + 3 cắt nhau tại A và B, trong đó A có hoành độ âm.", "A -1 1, B 3 9"],
+  ["Cho elip (E): x²/25 + y²/9 = 1 có hai đỉnh trên trục nhỏ là M, N.", "M 0 -3, N 0 3"],
+  // Conditions
+  ["Cho A(1; 1), B(4; 3). Tìm điểm M thuộc trục Ox sao cho MA + MB nhỏ nhất.", "M 1.75 0"],
+  ["Cho A(-2; 1), B(4; 5) và d: x - 2y + 3 = 0. Tìm M trên d sao cho MA = MB.", "M 1.5 2.25"],
+  [
+    "Cho Δ: x - y - 4 = 0 và d: 2x - y - 2 = 0. N thuộc d sao cho đường thẳng ON cắt Δ tại M thoả mãn OM.ON = 8 và N có hoành độ dương.",
+    "N 1.2 0.4, M 6 2",
+  ],
+  [
+    "Tam giác ABC cân tại A(6; 6); đường thẳng đi qua trung điểm của các cạnh AB và AC có phương trình x + y - 4 = 0. E(1; -3) nằm trên đường cao đi qua C. B có hoành độ bằng 0.",
+    "B 0 -4, C -4 0",
+  ],
+  [
+    "Tam giác ABC có chân đường cao hạ từ A là H(3.4; -0.2), chân đường phân giác trong của góc A là D(5; 3) và trung điểm của cạnh AB là M(0; 1).",
+    "A -3 3, B 3 -1, C 9 11",
+  ],
+  [
+    "Tam giác ABC có M(-4.5; 1.5) là trung điểm của AB, H(-2; 4) và I(-1; 1) lần lượt là chân đường cao kẻ từ B và tâm đường tròn ngoại tiếp tam giác ABC. C có hoành độ dương.",
+    "C 4 1",
+  ],
+  [
+    "Hình thang cân ABCD có hai đường chéo vuông góc và AD = 3BC. BD: x + 2y - 6 = 0, tam giác ABD có trực tâm H(-3; 2). D có hoành độ dương.",
+    "C -1 6, D 4 1",
+  ],
+  [
+    "Hàm số y = ax² + bx + c có đồ thị có đỉnh I(1; -4) và cắt trục tung tại điểm có tung độ bằng -3.",
+    "parabola 1 -4 1",
+  ],
+  // The least and the greatest
+  [
+    "Đường thẳng d đi qua M(3; 2) và cắt các tia Ox, Oy tại A, B sao cho diện tích tam giác OAB nhỏ nhất.",
+    "A 6 0, B 0 4",
+  ],
+  ["Cho A(1; 3), B(5; 1). Tìm M thuộc d: x + y - 1 = 0 sao cho |MA - MB| lớn nhất.", "M -5 6"],
+  ["Cho (P): y = x² và d: y = 2x - 3. Tìm M thuộc (P) sao cho khoảng cách từ M đến d đạt GTNN.", "M 1 1"],
+  ["Cho A(1; 2), B(4; 6). Đường thẳng d đi qua A sao cho khoảng cách từ B đến d lớn nhất.", "line 1 2 5 -1"],
+  // All places of a point
+  ["Cho A(1; 2), B(4; 2). Tìm tập hợp các điểm M sao cho MA = 2MB.", "circle 5 2 2"],
+  [
+    "Cho A(0; 1), B(3; 5). Tập hợp các điểm M thoả mãn $\\overrightarrow{MA} \\cdot \\overrightarrow{MB} = 0$ là đường tròn (C). Tìm tâm I của (C).",
+    "I 1.5 3, circle 1.5 3 2.5",
+  ],
+  ["Cho A(1; 2), B(4; 6). Tìm quỹ tích các điểm M cách đều A và B.", "line 2.5 4 6.5 1"],
+  // Which of two points is meant
+  [
+    "Từ M(5; 3) kẻ hai tiếp tuyến MA, MB đến (C): (x - 1)² + (y - 1)² = 10 (A, B là các tiếp điểm), A có tung độ lớn hơn B.",
+    "A 2 4, B 4 0",
+  ],
+  [
+    "Cho (C1): x² + y² = 25 và (C2): (x - 7)² + (y - 1)² = 25. Chúng cắt nhau tại A, B trong đó B nằm phía trên trục hoành.",
+    "A 4 -3, B 3 4",
+  ],
+  [
+    "Đường tròn (K) đi qua A(-1; 0), B(5; 0), C(0; 5). Tìm tâm I và giao điểm thứ hai D của (K) và trục tung.",
+    "I 2 2, D 0 -1",
+  ],
+  ["Cho A(2; 6), B(-3; -4). Điểm N nằm trên tia đối của tia AB sao cho AN = 1/5 AB.", "N 3 8"],
+  [
+    "Cho hai đường tròn (C1): (x + 1)² + y² = 4 và (C2): (x - 4)² + y² = 9. Chứng minh chúng tiếp xúc ngoài tại một điểm T. Viết phương trình tiếp tuyến chung d tại T.",
+    "T 1 0, line 1 0 1 5",
+  ],
+  // Stories
+  [
+    "Một ngọn hải đăng đặt tại điểm H(2; 5) (đơn vị: km). Một con tàu chạy theo đường thẳng d: 3x - 4y + 4 = 0. Tìm vị trí M của tàu khi nó gần ngọn hải đăng nhất.",
+    "M 3.2 3.4",
+  ],
+  [
+    "Ba trạm phát sóng đặt tại A(0; 6), B(-4; -2), C(8; 2) trên bản đồ. Người ta muốn xây nhà điều hành tại điểm I cách đều cả ba trạm.",
+    "I 2 0",
+  ],
+  [
+    "Một trạm phát sóng 4G đặt ở vị trí I(-2; 1), bán kính phủ sóng 3 km. Viết phương trình đường tròn mô tả ranh giới của vùng phủ sóng.",
+    "circle -2 1 3",
+  ],
+  ["Đường tròn (T) đi qua A(1; 2), B(3; 0) và có bán kính bằng √10, tâm J của (T) có tung độ âm.", "J 0 -1"],
+  [
+    "(C): x² + y² - 6x + 8y = 0. Đường thẳng d đi qua gốc toạ độ và tâm của (C) cắt lại (C) tại điểm E.",
+    "E 6 -8",
+  ],
+  [
+    "Cho A(0; 0), B(4; 2). Tìm C sao cho tam giác ABC vuông cân tại C và C nằm phía trên đường thẳng AB.",
+    "C 1 3",
+  ],
+  ["Đường tròn (C) tâm I(2; -3) cắt trục hoành theo một dây cung có độ dài bằng 8.", "circle 2 -3 5"],
+  ["Hình thoi ABCD có A(1; 2), C(5; 4) và độ dài cạnh bằng √10, B có tung độ lớn hơn D.", "B 2 5, D 4 1"],
+  ["Cho tam giác ABC có A(1; 1), B(4; 1), C thuộc đường thẳng y = 5, vuông ở A.", "C 1 5"],
+  // A side on a line
+  ["Tam giác MNP cân tại M(1; 6), N(-3; -2) và cạnh NP nằm trên đường thẳng x - 3y - 3 = 0.", "P 9 2"],
+  // Both of two solutions
+  ["Cho A(-1; 2). Tìm điểm M trên trục hoành sao cho MA = 2√2.", "M -3 0, M2 1 0"],
+  // Equations
+  ["(x-1)^2 + (y+2)^2 = 9", "I 1 -2, circle 1 -2 3"],
+  ["(x-1)^2 + (y+2)^2 = 3^2", "I 1 -2, circle 1 -2 3"],
+  ["x² + y² - 2x + 4y - 4 = 0", "I 1 -2, circle 1 -2 3"],
+  ["x^2 + (y-1)^2 = 4 và A(3; 1)", "I 0 1, A 3 1, circle 0 1 2"],
+  ["x^2 + y^2 = 4", "circle 0 0 2"],
+  ["x^2/9 + y^2/4 = 1", "A1 -3 0, A2 3 0, B1 0 -2, B2 0 2, F1 -2.24 0, F2 2.24 0, ellipse 0 0 3 2"],
+  ["x^2/4 + y^2/9 = 1", "F1 0 -2.24, F2 0 2.24, ellipse 0 0 2 3"],
+  ["(E): 4x² + 9y² = 36. Điểm M thuộc (E) có hoành độ bằng 2.", "M 2 1.49"],
+  ["y^2 = 4x", "F 1 0, parabola 0 0 0.25"],
+  ["y = x^2 - 4x + 3 cắt trục hoành", "I 2 -1, parabola 2 -1 1"],
+  ["y = x^2 + x", "I -0.5 -0.25, parabola -0.5 -0.25 1"],
+  ["$(C): \\left(x-1\\right)^{2}+y^{2}=\\frac{9}{4}$", "I 1 0, circle 1 0 1.5"],
+  ["(x-1)²/9 + (y-2)²/4 = 1", "I 1 2, A2 4 2, ellipse 1 2 3 2"],
+  ["y = f(x) = x² - 2.x - 3", "I 1 -4"],
+  // True coordinates on numbered axes
+  ["A( 1 ; - 2 ), B(1+√2; 0)", "A 1 -2, B 2.41 0"],
+  ["x² + y² = 1/16", "circle 0 0 0.25"],
+  ["Đường tròn tâm I(2; 3), bán kính R = 2√2.", "circle 2 3 2.83"],
+  ["A(20; 5)", "A 20 5"],
+  ["(x-1)^2 + (y-2)^2 = 100", "I 1 2, circle 1 2 10"],
+  // A given point stays where it is, whatever is usually called so
+  ["Cho I(5; 0) và (C): (x-1)^2 + (y-2)^2 = 4", "I 5 0, I1 1 2, circle 1 2 2"],
+  [
+    "Cho A(9; 9), M(4; 0) và (C): x^2 + y^2 = 4. Từ M kẻ hai tiếp tuyến đến (C).",
+    "A 9 9, line 4 0 1 1.73, line 4 0 1 -1.73",
+  ],
+  // Meetings
+  ["Parabol y = x² - 4x + 3 có đỉnh S, cắt trục hoành tại M, N.", "S 2 -1, M 1 0, N 3 0"],
+  [
+    "(P): y = x² và (d): y = x + 2 cắt nhau tại A và B (A có hoành độ dương). H, K lần lượt là hình chiếu của A, B trên Ox.",
+    "A 2 4, B -1 1, H 2 0, K -1 0",
+  ],
+  ["d: x - y + 1 = 0 và d': y = 2x + 1 cắt nhau tại I", "I 0 1"],
+  ["Đường thẳng d: y = 2x - 4 cắt trục hoành tại A và cắt trục tung tại B.", "A 2 0, B 0 -4"],
+  ["(C1): x² + y² = 4 và (C2): (x-3)² + y² = 4 cắt nhau tại A và B.", "A 1.5 1.32, B 1.5 -1.32"],
+  [
+    "Cho (C): (x-1)² + (y-2)² = 4. Đường thẳng d: x - y + 1 = 0 cắt (C) tại hai điểm A, B.",
+    "A -0.41 0.59, B 2.41 3.41",
+  ],
+  [
+    "Cho (E): x²/16 + y²/9 = 1. Đường thẳng qua F1 vuông góc với Ox cắt (E) tại M, N.",
+    "M -2.65 2.25, N -2.65 -2.25",
+  ],
+  ["Cho A(3; 1), B(0; 7). Đường trung trực của đoạn thẳng AB cắt trục hoành tại M.", "M -6.5 0"],
+  ["Tam giác ABC có AB: x + y - 1 = 0, BC: x - 2y + 5 = 0, CA: 2x + y - 8 = 0.", "A 7 -6, B -1 2, C 2.2 3.6"],
+  ["d₁: y = √4x và d₂: x + y = 3. Tìm giao điểm M của d₁ và d₂.", "M 1 2"],
+  [
+    "Cho y = x + 1 và y = -x + 3. Hai đường thẳng cắt nhau tại C và cắt trục Ox theo thứ tự tại A và B.",
+    "C 1 2, A -1 0, B 3 0",
+  ],
+  ["Đường thẳng đi qua A(2; -1) và có hệ số góc k = 3 cắt trục tung tại B.", "B 0 -7"],
+  // Tangents, feet, images
+  ["Cho A(3; 4). Gọi H, K lần lượt là hình chiếu của A trên Ox, Oy.", "H 3 0, K 0 4"],
+  ["Cho d: 2x - y + 3 = 0 và M(1; 0). Tìm hình chiếu H của M trên d.", "H -1 1"],
+  ["Cho Δ: x - 2y + 4 = 0 và A(3; 1). Tìm điểm A' đối xứng với A qua Δ.", "A' 1 5"],
+  ["Cho A(1; 3), I(2; 1). Tìm điểm B đối xứng với A qua I.", "B 3 -1"],
+  ["Cho M(3; 1) và vectơ v = (1; -2). Tìm ảnh N của M qua phép tịnh tiến theo vectơ v.", "N 4 -1"],
+  ["Phép quay tâm O góc 90° biến đường thẳng d: x - 2y + 2 = 0 thành đường thẳng e.", "line -1 0 0 -2"],
+  ["Tìm ảnh của (C): (x-1)² + (y-2)² = 4 qua phép vị tự tâm O tỉ số -2.", "circle 1 2 2, circle -2 -4 4"],
+  ["Đường thẳng a đối xứng với d: x - 2y + 2 = 0 qua Δ: x - y = 0.", "line 1 0 2 2"],
+  // What tells two solutions apart
+  ["Cho A(2; 1). B thuộc tia Ox, C thuộc tia Oy, tam giác ABC vuông tại A và OB=OC.", "B 1.67 0, C 0 1.67"],
+  ["Cho A(3; 1). Tìm B, C sao cho OABC là hình vuông và B nằm trong góc phần tư thứ nhất.", "B 2 4, C -1 3"],
+  ["Hình vuông ABCD có A(1; 1), cạnh AB song song với trục Ox và tâm I(3; 3).", "B 5 1, C 5 5, D 1 5"],
+  // Polygons and circles in words
+  ["Hình bình hành ABCD có A(1; 1), C(5; 3), D(0; 4). Tìm vectơ AB.", "B 6 0"],
+  ["Cho A(2; 1), B(-1; 3), C(4; 5). Tìm D để tứ giác ABCD là hình bình hành.", "D 7 3"],
+  ["Tam giác ABC có A(0; 4), B(-3; 0), C(6; 0), trọng tâm G, trực tâm H.", "G 1 1.33, H 0 4.5"],
+  ["Tam giác ABC có A(2; 3), B(-1; 1), C(4; -1). Kẻ đường cao AH, trung tuyến AM.", "H 0.9 0.24, M 1.5 0"],
+  ["Viết phương trình đường tròn tâm I(1; -2) tiếp xúc với Δ: 3x - 4y + 4 = 0.", "circle 1 -2 3"],
+  ["Viết phương trình đường tròn đường kính AB với A(1; 1), B(7; 5).", "I 4 3, circle 4 3 3.61"],
+  ["Cho tam giác ABC có A(1; 3), B(0; 0), C(4; 0). Tìm trực tâm H và chân đường cao hạ từ A.", "H 1 1"],
+  ["Cho A(1; 1), B(4; 3) và d: x - y - 3 = 0. Tìm M thuộc d sao cho MA + MB nhỏ nhất.", "M 4 1"],
+  // Letters that the statement settles, and letters that it leaves open
+  [
+    "Cho (P): y = x² và (d): y = mx + 2. Tìm m để (d) cắt (P) tại hai điểm phân biệt có hoành độ x₁, x₂ thỏa mãn (x₁ + 1)(x₂ + 1) = 3.",
+    "line 0 2 1 6",
+  ],
+  ["Cho (P): y = ax². a) Tìm a biết (P) đi qua M(2; 2). b) Tìm N thuộc (P) có hoành độ bằng -4.", "N -4 8"],
+  [
+    "Cho (C): x² + y² = 25 và d: x + y + m = 0. a) Tìm m để d tiếp xúc với (C). b) Với m = 1, d cắt (C) tại hai điểm A, B.",
+    "A -4 3, B 3 -4",
+  ],
+  ["Cho đường thẳng (d): y = mx + 3 (m là tham số) cắt trục tung tại A.", "A 0 3"],
+  ["Cho hai hàm số y = 2x - 1 và y = -x + 2. Vẽ hai đồ thị. Gọi A là giao điểm của chúng.", "A 1 1"],
+  // What a claim defines is where the definition puts it, and not where the claim says
+  [
+    "Cho A(-1; 2), B(3; 0). Xét tính đúng sai của các khẳng định sau: a) Trung điểm của AB là M(5; 5). b) Điểm C(7; 7) thuộc AB. c) AB: x = 9.",
+    "A -1 2, B 3 0, M 1 1, C 7 7",
+  ],
+  [
+    "Tam giác ABC có A(-1; 2), đường cao BH và đường trung tuyến CM lần lượt có phương trình x - y - 1 = 0 và 5x + y - 13 = 0.",
+    "B 5 4, C 3 -2",
+  ],
+  [
+    "Cho tam giác PQR với P(2; 5), Q(-3; 1), R(6; -2). Lấy điểm E trên cạnh QR sao cho diện tích tam giác PQE gấp đôi diện tích tam giác PER.",
+    "E 3 -1",
+  ],
+])("draws the whole of %s", (statement, expected) => {
+  const figure = oxyToFigureCode(statement);
+  expect(figure).toMatchObject({ ok: true });
+  expect(figure).not.toHaveProperty("partial");
+  const isShown = shows(figure.ok ? figure.code : "");
+  expect(expected.split(", ").filter((item) => !isShown(item))).toEqual([]);
+});
+
+it("writes coordinates only at the points that the statement gives", () => {
+  const figure = oxyToFigureCode("Cho A(1; 3), B(3; 1) và (C): x² + y² = 4. Gọi M là trung điểm của AB.");
+  expect(figure.ok && figure.code.split("\n").filter((line) => line.startsWith("toado"))).toEqual([
+    "toado A B",
+  ]);
+});
+
+it.each([
+  ["Cho A(1; 2), B(3; 4). Gọi X là điểm lạ của đoạn thẳng AB.", "• X "],
+  ["Cho A(1; 2), d: x + y = 2 và e: x - 2y = 1. d và e đối xứng nhau qua f.", "đối xứng nhau qua f"],
+  // A value that nobody told answers no question
+  ["Cho d: y = (m - 1)x + 3. Tìm m để hàm số đồng biến.", "Tìm m để hàm số đồng biến"],
+  ["Hình vuông ABCD có A(0; 0), B(2; 0) và đường chéo vuông góc với điều lạ.", "điều lạ"],
+  ["Cho A(1; 2), B(4; 6). Tìm M trên trục Ox sao cho AM = 2MB.", "• M "],
+  ["Cho A(1; 4), B(4; 5) và d: y = 1. Tìm P, Q thuộc d sao cho ABQP là hình bình hành có PQ = 2.", "• P "],
+])("names what is missing of %s", (statement, missing) => {
+  const figure = oxyToFigureCode(statement);
+  expect(figure.ok && figure.partial?.message).toContain(missing);
+});
+
+it.each([
+  ["Vẽ đồ thị hàm số y = x³ - 3x.", "unreadable"],
+  // No triangle has its centroid on a vertex
+  ["Tam giác ABC có A(0; 0), B(1; 0), C(0; 1) và trọng tâm G(0; 0).", "contradiction"],
+])("refuses %s", (statement, reason) => {
+  expect(oxyToFigureCode(statement)).toMatchObject({ ok: false, reason });
+});

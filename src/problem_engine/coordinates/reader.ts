@@ -1,0 +1,236 @@
+/**
+ * Reads a statement in coordinates: its things, and what is told of them. What is asked for is read like what is given,
+ * since "tìm tọa độ hình chiếu H của A trên d" tells where H is.
+ */
+import { all, first, named, phrase, rewrite } from "../text/phrase";
+import { applyRepairs, type Repair, repair } from "../text/repair";
+import { END, LABEL, said, say } from "../text/say";
+import { CLAIM_ENDS, CLAIM_OPENS } from "./claims";
+import { type Data, MARK, readData, takeData } from "./data";
+import { coordinateSentence } from "./equations";
+import { readEvents, readStage } from "./everyday";
+import { EVERYDAY_WORDINGS } from "./everyday/wordings";
+import { StatementReader } from "./statement";
+import { Story } from "./things/story";
+import { SPACE_WORDINGS } from "./wordings";
+import { tellUsualNames } from "./words/conics";
+
+/** No statement in coordinates has more characters, equations not counted. */
+const LONGEST = 3000;
+
+const OTHER_ORIGIN = phrase`(?<!\p{L})${named("name", "[A-NP-Z]")}xyz${END}`;
+
+const COUNTS = new Map([
+  ["một", 1],
+  ["hai", 2],
+  ["ba", 3],
+  ["tư", 4],
+  ["bốn", 4],
+  ["năm", 5],
+  ["sáu", 6],
+  ["bảy", 7],
+  ["tám", 8],
+  ["mười", 10],
+]);
+
+/** Words that change nothing of what is told. */
+const FILLERS: readonly Repair[] = [
+  repair(
+    "toạ độ, thoả mãn → tọa độ, thỏa mãn",
+    phrase`(?<=\p{L})o${named("sign", "[àáảãạ]")}${END}`,
+    ({ sign }) => `${"òóỏõọ".charAt("àáảãạ".indexOf(sign))}a`,
+  ),
+  repair(
+    "cách đều A và (P) trong không gian Oxyz → cách đều A và (P)",
+    say`trong (?:không gian|kg|hệ)${END}(?: (?:với|hệ|trục|tọa độ)(?!\p{L})){0,5} Oxyz${END}`,
+    "",
+  ),
+  repair(
+    "|MA + MB| (tổng hai vectơ) nhỏ nhất → |MA + MB| nhỏ nhất",
+    say` \((?![^()]{0,80}(?:dương|âm|khác|hoành|tung|cao độ|nhọn|tù)${END})[\p{Ll}:]{2,12}(?: [\p{Ll}\d,:]{1,12}){1,15}\)`,
+    "",
+  ),
+  repair("trạm 5G đặt tại I → trạm đặt tại I", phrase` (?:\dG|GPS|UAV|LED|BTS)(?![\p{L}\d'])(?= \p{Ll})`, ""),
+  repair(
+    "đi được hai phần ba quãng đường → đi được 2/3 quãng đường",
+    say`${said("top", "một|hai|ba|bốn|năm")} phần ${said("under", "hai|ba|tư|bốn|năm|sáu|bảy|tám|mười")}${END}`,
+    ({ top, under }) => `${COUNTS.get(top.toLowerCase())}/${COUNTS.get(under.toLowerCase())}`,
+  ),
+  repair(
+    "quả bóng nằm trong góc phòng, tiếp xúc với nền nhà → quả bóng, tiếp xúc với nền nhà",
+    say` (?:được )?(?:nằm|đặt|để|kê) (?:trong|ở|vào|tại) (?:một )?góc (?:của )?(?:phòng|nhà|tường)${END}`,
+    "",
+  ),
+  repair("trục ox → trục Ox", phrase`(?<![\p{L}\d])o(?=[xyz]{1,3}(?!\p{L}))`, "O"),
+  repair(
+    "bức tường chứa trục Ox và trục Oz → mặt phẳng (Oxz)",
+    say`(?:mặt phẳng|bức tường|mặt tường|tường) chứa (?:cả )?(?:hai )?(?:trục |tia )?O${named("one", "[xyz]")} (?:,|và) (?:trục |tia )?O${named("other", "[xyz]")}${END}`,
+    ({ one, other }) => `mặt phẳng (O${[one, other].sort().join("")})`,
+  ),
+  repair("lên các Ox, Oy → lên các trục Ox, Oy", say`các(?= O[xyz]${END})`, "các trục"),
+  // Between dollar signs the front didn't see the name.
+  repair("Kí hiệu M là trung điểm → Gọi M là trung điểm", say`(?:kí|ký) hiệu(?: điểm)?(?= [A-Z(])`, "Gọi"),
+  // "MP" is a segment, unless a plane's name follows.
+  repair(
+    "mp trung trực của MP → mặt phẳng trung trực của MP",
+    phrase`(?<![\p{L}\d'])(?:[mM]p${END}|MP(?=~\([A-Zα-ω]))~`,
+    "mặt phẳng ",
+  ),
+  repair(
+    "luôn đi qua cả hai điểm cố định A, B → đi qua hai điểm A, B",
+    say`(?<=\s)(?:(?<!tất )cả|luôn luôn|luôn|phân biệt|cố định|cho trước|đã cho|nói trên|bất k[ìỳ]|tùy ý|di động|thay đổi|không thẳng hàng|không đồng phẳng|có bao nhiêu)${END} `,
+    "",
+  ),
+  repair(
+    "chiều dương các trục Ox, Oy → các tia Ox, Oy",
+    say`(?:chiều|phần|nửa trục) dương (?:của )?(?:các )?(?:trục )?(?:tọa độ )?(?=O[xyz])`,
+    "các tia ",
+  ),
+  repair(
+    "Tính khoảng cách d từ A đến (P) → Tính khoảng cách từ A đến (P)",
+    say`(?<=(?:khoảng cách|thể tích|diện tích|góc) )[a-zV]${END} (?=từ|giữa|của)`,
+    "",
+  ),
+  repair(
+    "mặt phẳng (xOy) → mặt phẳng (Oxy)",
+    phrase`(?<!góc~)${named("one", "[xyz]")}O(?=[xyz]${END})`,
+    ({ one }) => `O${one}`,
+  ),
+  {
+    example: "hệ trục Axyz, B thuộc tia Ax → hệ trục Oxyz, A trùng O, B thuộc tia Ox",
+    apply(text) {
+      const origin = first(OTHER_ORIGIN, text)?.name;
+      if (!origin) return text;
+      const axes = text.replace(new RegExp(`${origin}(?=[xyz]{1,3}(?!\\p{L}))`, "gu"), "O");
+      return axes.replace("Oxyz", `Oxyz, ${origin} trùng O`);
+    },
+  },
+  repair(
+    "gốc tọa độ tại A → O trùng A",
+    say`gốc (?:tọa độ )?(?:đặt )?(?:tại|ở|là|trùng(?: với)?) (?:điểm |đỉnh )?(?!O${END})(?=${LABEL}${END})`,
+    "O trùng ",
+  ),
+  repair(
+    "trục Ox chứa AB → tia Ox trùng với tia AB",
+    phrase`(?:(?:trục|tia) )?${named("axis", "O[xyz]")} (?:chứa|dọc theo|hướng theo|theo)(?: (?:cạnh|đoạn|đoạn thẳng|đường thẳng|tia))? (?=${LABEL}${LABEL}${END})`,
+    ({ axis }) => `tia ${axis} trùng với tia `,
+  ),
+  repair(
+    "AC : CB = 1 : 3 → AC/CB = 1/3",
+    phrase`${named("one", `${LABEL}${LABEL}`)}~:~(?=${LABEL}${LABEL}~=~\d)|(?<=\d)~:~(?=\d)`,
+    ({ one }) => `${one}/`,
+  ),
+  repair(
+    "tia Oz hướng lên trên và → tia Oz và",
+    say`(?<=O[xyz]${END} )hướng (?:thẳng )?lên(?: trên)?${END}`,
+    "",
+  ),
+  repair(
+    "Xác định a và d. → Xác định.",
+    say`(?<=(?:xác định|tìm|tính) )a(?:, [b-d]){0,3}(?: và [b-d])?${END}(?! [A-Z])`,
+    "",
+  ),
+  repair("trục x'Ox → trục Ox", phrase`${named("axis", "[xyz]")}'~(?=O[xyz])`, ""),
+];
+/** "bán kính R", "giá trị của T", "V là thể tích" */
+const SIZE = "(?:bán kính|đường kính|thể tích|diện tích|chu vi|biểu thức|giá trị|tổng|hiệu|tích|khoảng cách)";
+const QUANTITIES = [
+  say`${SIZE} (?:(?:lớn|nhỏ) nhất )?(?:của )?(?:biểu thức )?${named("name", LABEL)}${END}`,
+  say`(?<![\p{L}\d'])${named("name", LABEL)} (?:lần lượt )?(?:là|=) ${SIZE}`,
+];
+const IS_ORIGIN = say`O${END} (?:là|trùng(?: với)?) gốc|gốc (?:tọa độ )?(?:(?:là|tại|trùng với|trùng) )?O${END}`;
+/** "Chọn hệ trục Oxyz sao cho …": O is its origin, whatever else it may be. */
+const OWN_FRAME = say`(?:chọn|gắn|đặt|dựng|lập|xét|xây dựng) (?:\p{L}+ ){0,4}hệ (?:trục|tọa độ)${END}`;
+/** "hình vuông ABCD tâm O" */
+const NOT_ORIGIN = phrase`(?:[Gg]iao điểm|[Gg]ọi) O(?! là gốc)${END}|(?:hình|tam giác|(?<!tròn )đáy)(?! cầu| nón| trụ)[^.;]{0,30} tâm O${END}|(?<!\p{L})O là (?!gốc)`;
+
+const ANY_DATA = phrase`${MARK}`;
+const CLAIM = phrase`${CLAIM_OPENS}[^${CLAIM_ENDS}]{0,600}${CLAIM_ENDS}`;
+
+/** Of the coordinate plane. */
+export const FLAT_WORDINGS: readonly Repair[] = [
+  repair(
+    "Trong mặt phẳng với hệ tọa độ Oxy, cho A → , cho A",
+    say`(?:(?:trong|trên)(?: cùng)? )?(?:một )?(?:mặt phẳng|hệ trục|hệ(?= tọa))(?: với)?(?: hệ)?(?: trục)?(?: tọa độ)?(?: vuông góc)?(?: \(?Oxy\)?|(?<=độ)${END})`,
+    "",
+  ),
+  repair(
+    "đồ thị (P) của hàm số ⟨0⟩ → (P)  ⟨0⟩",
+    say`(?:đồ thị(?: là)? )?${named("name", "(?:\\([^()]{1,4}\\)|[dΔ]\\d?'?) ")}(?:là (?:đồ thị )?)?của hàm số(?: bậc (?:nhất|hai))?(?= ⟨)`,
+    ({ name }) => name,
+  ),
+  repair(
+    "hàm số ⟨0⟩ có đồ thị là (P) → (P) ⟨0⟩",
+    say`hàm số(?: bậc (?:nhất|hai))? ${named("mark", "⟨\\d+⟩")} có đồ thị(?: là)?(?: (?:parabol|đường thẳng|đường cong))? ${named("name", "(?:\\([^()]{1,4}\\)|[dΔ]\\d?'?)")}`,
+    ({ mark, name }) => `${name} ${mark}`,
+  ),
+  repair(
+    "hàm số ⟨0⟩ có đồ thị cắt trục tung → ⟨0⟩ cắt trục tung",
+    say`(?:đồ thị )?(?:của )?(?:(?:các|hai) )?hàm số(?: bậc (?:nhất|hai))?(?= ⟨)|(?<=⟩) có đồ thị${END}`,
+    "",
+  ),
+  repair(
+    "Gọi x1, x2 là hoành độ các giao điểm của (d) và (P) → (d) và (P) cắt nhau tại hai điểm có hoành độ x1, x2",
+    say`(?:gọi )?${named("letters", "x1(?:,| và) x2")} (?:lần lượt )?là (?:các |hai )?hoành độ (?:của )?(?:các |hai )?giao điểm (?:của |giữa )${named("both", "[^.,;]{3,40}")}`,
+    ({ letters, both }) => `${both} cắt nhau tại hai điểm có hoành độ ${letters}`,
+  ),
+  repair(
+    "parabol ⟨0⟩ (P) → parabol (P) ⟨0⟩",
+    phrase`${named("mark", "⟨\\d+⟩")}~${named("name", "\\([A-Z]\\d?\\)")}`,
+    ({ mark, name }) => `${name} ${mark}`,
+  ),
+];
+
+const WORDINGS: readonly Repair[] = [...FILLERS, ...EVERYDAY_WORDINGS, ...SPACE_WORDINGS];
+
+/** In the words that the readers know. */
+const sayPlainly = (prose: string): string => applyRepairs(prose.slice(0, LONGEST), WORDINGS);
+
+/** Reads one more sentence of a story, or tells that some word of it was not understood: then nothing of it counts. `isEmpty` hears of each. */
+export const readOn = (sentence: string, story: Story, isEmpty: (word: string) => boolean): boolean => {
+  const { prose, data } = takeData(coordinateSentence(sentence));
+  const isRead = story.attempt(() => {
+    const from = story.skipped.length;
+    new StatementReader(sayPlainly(prose), story, data).read();
+    return story.skipped.slice(from).filter((word) => !isEmpty(word)).length === 0;
+  });
+  // "Trên đó" in the next sentence means what this one told.
+  if (!isRead) story.spoken = [];
+  return isRead !== null;
+};
+
+/** What `npm run draw` shows of a statement. */
+export const tellStory = (statement: string, isFlat: boolean): string[] => {
+  const data = readData(statement, isFlat);
+  const { things, conditions, claims, skipped } = readStory(data, isFlat);
+  const named = things.filter(({ name }) => name);
+  return [
+    `without its numbers: ${data.prose}`,
+    `things: ${named.map(({ kind, name }) => `${kind} ${name}`).join(", ") || "none"}`,
+    `conditions: ${conditions.length + claims.length}`,
+    `passed over: ${skipped.join(" ") || "nothing"}`,
+  ];
+};
+
+export function readStory({ prose: told, data, texts }: Data, isFlat = false): Story {
+  const prose = isFlat ? applyRepairs(sayPlainly(told), FLAT_WORDINGS) : sayPlainly(told);
+  const quantities = QUANTITIES.flatMap((form) => all(form, prose).map(({ name }) => name));
+  const isOrigin = IS_ORIGIN.test(prose) || OWN_FRAME.test(prose) || !NOT_ORIGIN.test(prose);
+  const story = new Story(isOrigin, new Set(quantities), isFlat);
+  const given = rewrite(prose, CLAIM, () => "");
+  readStage(given, story, data);
+  new StatementReader(prose, story, data).read();
+  if (OWN_FRAME.test(prose)) story.standUpright();
+  readEvents(given, story);
+  if (isFlat) tellUsualNames(story);
+  for (const { mark } of all(ANY_DATA, given)) {
+    const i = Number(mark.slice(1, -1));
+    if (isFlat && !data[i]!(story.letter)) story.refuse();
+    if (!story.used.includes(mark)) story.ask(texts[i]!);
+  }
+  const withData = (text: string) => rewrite(text, ANY_DATA, ({ mark }) => texts[Number(mark.slice(1, -1))]!);
+  for (const [i, sentence] of story.lacks.entries()) story.lacks[i] = withData(sentence);
+  for (const question of story.supposed) question.text = withData(question.text);
+  story.finish();
+  return story;
+}

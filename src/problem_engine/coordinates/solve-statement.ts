@@ -1,0 +1,143 @@
+/**
+ * From a statement in coordinates to all its things with their values.
+ *
+ * Letters may stay open: "y = mx + 3". Then they get values with which all the rest has its place. Several questions may each suppose
+ * another value, "a) Tìm m để d tiếp xúc với (C). b) Với m = 1 …", and one figure shows the first of them that leaves nothing out.
+ */
+import type { Vec3 } from "../../common/vec3";
+import { readData } from "./data";
+import { readStory } from "./reader";
+import { Search, type Solved } from "./solving/search";
+import { isKnown, lookupIn } from "./things/places";
+import { placeOf } from "./things/relations";
+import type { Story } from "./things/story";
+import { isKind, type Kind, sourceOf, type Thing } from "./things/things";
+
+export interface SolvedStory extends Solved {
+  readonly story: Story;
+  /** In the words of the statement: what has no place. */
+  readonly missing: readonly string[];
+  /** Of letters that nothing tells. */
+  readonly values: ReadonlyMap<Thing<"number">, number>;
+}
+
+/** How long "a" is drawn. */
+const UNIT = 2;
+/** For other letters: values at which nothing special happens. */
+const ANY_VALUES = [0.8, 2.6, -1.4];
+
+export function solveCoordinates(statement: string, isFlat = false): SolvedStory {
+  const story = readStory(readData(statement, isFlat), isFlat);
+  const at = lookupIn(new Map());
+  const places: Vec3[] = story.things
+    .filter((thing) => thing.kind !== "vector" && thing.kind !== "number" && isKnown(thing, at))
+    .map((thing) => placeOf(thing, at));
+  const solve = (left: ReadonlySet<unknown>): SolvedStory => {
+    const solved = searchIn(story, places, left);
+    return { story, ...solved, missing: findMissing(story, solved), values: new Map() };
+  };
+  const letters = lettersIn(story);
+  /** With values for the letters that nothing settles. */
+  const solveOpen = (left: ReadonlySet<unknown>): SolvedStory => {
+    const nextOpen = ({ at }: SolvedStory) => letters.find((letter) => !isKnown(letter, at));
+    let best = solve(left);
+    for (const value of !nextOpen(best) ? [] : nextOpen(best) === story.scale ? [UNIT] : ANY_VALUES) {
+      const values = new Map<Thing<"number">, number>();
+      let solved = solve(left);
+      // One may settle the others: "y = ax + b đi qua A".
+      for (let letter = nextOpen(solved); letter; letter = nextOpen(solved)) {
+        letter.data = value + values.size;
+        values.set(letter, letter.data);
+        solved = { ...solve(left), values };
+      }
+      for (const letter of values.keys()) letter.data = null;
+      if (isBetter(solved, best)) best = solved;
+      if (isWhole(best)) break;
+    }
+    return best;
+  };
+  const { supposed } = story;
+  let best = solveOpen(new Set());
+  for (const kept of supposed.length > 1 ? supposed : []) {
+    if (isWhole(best)) break;
+    const others = supposed.filter((other) => other !== kept);
+    const solved = solveOpen(new Set(others.flatMap(({ told }) => [...told])));
+    if (isBetter(solved, best)) best = solved;
+  }
+  for (const [letter, value] of best.values) letter.data = value;
+  // A value that nobody told answers no question.
+  if (best.values.size > 0)
+    for (const { told, text, isUnread } of supposed)
+      if (told.size === 0 || isUnread || story.isDoubtful) story.lack(text);
+  return best;
+}
+
+const isWhole = ({ missing, isContradictory }: SolvedStory) => missing.length === 0 && !isContradictory;
+const isBetter = (one: SolvedStory, other: SolvedStory): boolean =>
+  !one.isContradictory && (other.isContradictory || one.missing.length < other.missing.length);
+
+/** Of lines and curves, and the unit of all lengths; a point that moves with a letter is what the statement asks for. */
+function lettersIn({ things, scale, isDoubtful, supposed }: Story): Thing<"number">[] {
+  const ofPoints = things.flatMap((thing) =>
+    isKind(thing, "point") ? (sourceOf(thing).formula?.parts ?? []) : [],
+  );
+  return things.filter(
+    (thing): thing is Thing<"number"> =>
+      isKind(thing, "number") &&
+      thing.isOpen &&
+      (thing === scale ||
+        (thing.name !== "" && (!isDoubtful || supposed.length > 0) && !ofPoints.includes(thing))),
+  );
+}
+
+/** Without what `left` holds of it. */
+function searchIn(story: Story, places: readonly Vec3[], left: ReadonlySet<unknown>): Solved {
+  const { things, wishes, asked, isDoubtful } = story;
+  const among = <Item>(items: readonly Item[]) => items.filter((item) => !left.has(item));
+  const [conditions, choices, aims] = [among(story.conditions), among(story.choices), among(story.aims)];
+  const search = (claims: typeof conditions, claimed: typeof choices) =>
+    new Search(
+      {
+        ...{ things, wishes, asked, isDoubtful, aims },
+        conditions: [...conditions, ...claims],
+        choices: [...choices, ...claimed],
+      },
+      places,
+    ).run();
+  const [claims, claimed] = [among(story.claims), among(story.claimedChoices)];
+  const whole = search(claims, claimed);
+  // A claim may be false, and then no figure has room for it.
+  return whole.isContradictory && claims.length + claimed.length > 0 ? search([], []) : whole;
+}
+
+/** O, the axes and the planes between them are there without a statement. */
+export const FRAME = /^O[xyz]*$/;
+
+const KIND_NAMES: { readonly [K in Kind]?: string } = {
+  point: "điểm",
+  line: "đường thẳng",
+  plane: "mặt phẳng",
+  sphere: "mặt cầu",
+  circle: "đường tròn",
+  conic: "đường cong",
+};
+
+/** In the words of the statement. */
+function findMissing(story: Story, { at }: Solved): string[] {
+  const missing = story.things.filter(
+    (thing) =>
+      thing.name &&
+      thing.kind !== "vector" &&
+      thing.kind !== "number" &&
+      // "AB" and "(ABC)" lack no more than their points.
+      sourceOf(thing).formula?.how !== "through" &&
+      // A claim may speak of a plane that is nowhere else, but a point stands somewhere.
+      (thing.kind === "point" || !story.isClaimed(thing)) &&
+      !isKnown(thing, at),
+  );
+  const unanswered = story.asked.flatMap((thing) => {
+    if (typeof thing === "string") return [thing.trim()];
+    return thing.name || isKnown(thing, at) ? [] : (KIND_NAMES[thing.kind] ?? []);
+  });
+  return [...new Set([...missing.map(({ name }) => name), ...unanswered])];
+}

@@ -1,0 +1,433 @@
+/**
+ * Walks through a statement from left to right. At each place the first reader that understands something goes on; a word that
+ * none understands ends what is told of the things before it.
+ */
+import { first, named, phrase } from "../text/phrase";
+import { END, LABEL, say } from "../text/say";
+import { CLAIM_ENDS, CLAIM_OPENS } from "./claims";
+import type { Data } from "./data";
+import { somePointsOn } from "./things/formulas";
+import { on } from "./things/relations";
+import type { Story } from "./things/story";
+import { isKind, type Thing } from "./things/things";
+import { layOn } from "./words/ball-verbs";
+import { readComparison } from "./words/comparisons";
+import { Cursor } from "./words/cursor";
+import type { Things } from "./words/figure-names";
+import { FigureReader } from "./words/figures";
+import { readAngle, readArc } from "./words/flat-angles";
+import { locusOf } from "./words/loci";
+import { MeasureReader } from "./words/measures";
+import { NounReader } from "./words/nouns";
+import { isPoint } from "./words/verb";
+import { VERBS } from "./words/verbs";
+
+const CLAIM = phrase`[${CLAIM_OPENS}${CLAIM_ENDS}]`;
+const STOP = phrase`[.;:?!]`;
+const JOINS = say`(?:,|(?:và|đồng thời|đồng thời có|sao cho|để|biết|biết rằng|thỏa mãn|thoả mãn|luôn|nhưng|lần lượt|theo thứ tự)${END})`;
+const AND_ALSO = say`(?:,|(?:và|đồng thời|nhưng)${END}){1,2}`;
+const NEXT = say`(?:,|và${END})`;
+const EACH_OTHER = say`(?:cắt|giao|chéo|tiếp xúc|(?:song song|vuông góc)(?: với)?) nhau${END}`;
+/** "tia BD và tia CE cắt (O) lần lượt tại M và N" */
+const EACH_IN_TURN = say`lần lượt cắt [^.;,]{1,20} (?:tại|ở)${END}|(?:cắt|tiếp xúc(?: với)?) (?:(?:đường thẳng|đường tròn|cạnh|đoạn|tia|dây) )?[^\s.,;]{1,5} (?:lần lượt|theo thứ tự) tại${END}|lần lượt (?:có phương trình|là ⟨)`;
+const IN_TURN = say`(?:lần lượt|theo thứ tự)${END}`;
+const OF = say`(?:của|giữa)${END}`;
+const OBJECT = say`(?:đường(?! kính)|trục|hình|mặt|tiếp|giao|đoạn|tia|cạnh|chân|ảnh|quỹ)${END}`;
+/** "bể cá bằng kính", "dây kim tuyến" */
+const MADE_OF = say`kim tuyến${END}|(?:(?:được )?làm )?bằng (?:(?:kim loại|bê tông|thủy tinh|thuỷ tinh|pha lê|thạch cao|kính|nhựa|gỗ|tôn|thép|đồng|giấy|bìa|inox|nhôm|sắt|đá|vải|gốm|sứ|tre|nứa|lá|da|cao su|đất sét|sáp)${END})`;
+const PLACE_OF = say`(?:tọa độ|vị trí|phương trình)(?: của)?${END}`;
+/** "Trên (O) lấy điểm A và điểm B sao cho …": B lies there, too. */
+const ANOTHER_POINT = say`(?:có (?:hoành|tung) độ (?:(?:là|bằng) )?-?[\d/.]{1,6} )?(?:,|và${END}|, và${END}) ?(?:một )?điểm ${LABEL}${END}(?= (?:sao cho|với|để|có)${END}| ?[.;(]|$)`;
+const GAP_BETWEEN = say`khoảng cách (?:từ|giữa)${END}`;
+const ANGLE_BETWEEN = say`góc (?:nhọn )?(?:giữa|tạo bởi|hợp bởi)${END}`;
+/** Whatever tells one of these is no small thing to pass over. */
+const RELATION = say`(?:vuông góc|song song|đối xứng|tiếp xúc|cắt|cách đều|đồng quy|thẳng hàng|nội tiếp|ngoại tiếp|(?:tạo|hợp) với|gấp|tập hợp|quỹ tích|phép)${END}(?! (?:tính|toán|chiếu))`;
+/** What follows from the rest needs no reader. */
+const ASKS_WHETHER = say`^(?:[a-f][).] )?(?:hãy )?(?:chứng (?:minh|tỏ)|hỏi|tính)${END}`;
+/** Words that tell which of several places is meant. */
+const PLACING = say`(?:nằm|(?<!phụ )thuộc|khác|không trùng|(?:hoành|tung|cao) độ|ngoài|phía|dương|âm|lớn hơn|nhỏ hơn|gần|xa|cùng|ngược)${END}(?! (?:của|bằng|nhau|bao nhiêu))`;
+const WORD = phrase`[\p{L}\d]{1,30}|[^]`;
+/** A thing that begins with its name, not with what it is; "mặt phẳng" is only another way to write the brackets of "(SAB)". */
+const BARE = /^(?:⟨|(?:mặt phẳng (?=\([A-Z]['\d]?[A-Z]))?\(?(?:[A-ZΔα-ω]|[a-z]\d?'?(?!\p{L})))/u;
+const AMONG = say`trong (?:số )?(?:tất cả )?(?:các )?(?=đường thẳng|mặt phẳng|mặt cầu)`;
+const IS = say`là${END}(?! sao cho${END})`;
+const SEVERAL_LINES = say`(?:các|hai|ba) (?=đường thẳng${END})`;
+/** No word of a sentence: a sign that something is lacking. */
+const UNTOLD = "≡";
+const FROM = /^từ/i;
+const WITHIN = say`(?:trên|qua|từ|trong)${END}`;
+const WHERE = say`tại${END}`;
+/** "Dựng tia Ax ⊥ (P) và lấy trên đó điểm S": on what was drawn last. */
+const ON_THAT = say`(?:(?:ta )?(?:lấy|chọn) )?trên (?:đó|nó)${END}(?=,? (?:(?:ta )?(?:lấy|chọn|đánh dấu)${END}|(?:(?:một|hai|các) )?điểm${END}|[A-Z]))`;
+const TAKE = say`,?(?: lần lượt)? ?(?:ta )?(?:lấy|tìm|xác định|gọi|chọn|cho|kẻ|vẽ|dựng|xét|viết|đặt)${END}|có${END}(?= (?:(?:các|hai|ba|một) )?(?:điểm${END}|[A-Z]))|(?=(?:các |hai |ba |một )?điểm${END} [A-Z])`;
+/** "Viết phương trình tham số của …" */
+const EQUATION_OF = say`phương trình(?: (?:tham số|chính tắc|tổng quát|của|các)){0,4}${END}(?! (?:nào|sau|dưới|là|trên|có|dạng))(?= [\p{L}(])`;
+const OPENS = phrase`\(`;
+const CLOSES = phrase`\)`;
+const OF_THEM = say`(?:của )?(?:chúng|nó)${END}`;
+/** "Mặt phẳng đi qua … có phương trình là" */
+const HAS_EQUATION = say`có phương trình${END}`;
+const UNDRAWN = say`(?:hình|khối|mặt) (?:nón|trụ)(?: tròn xoay)?${END}`;
+const WORDS = phrase`[^.,;:?!⟨]{1,60}(?![\p{L}\d])`;
+const LOCUS = say`(?:tập hợp|quỹ tích)(?: tất cả)?(?: của)?(?: (?:các|những))? điểm ${named("name", LABEL)}${END}`;
+const REST = phrase`[^.;?!]{1,300}`;
+const IS_OUTSIDE = say`(?:là (?:một )?điểm )?(?:không (?:thuộc|nằm)|(?:nằm |ở )?ngoài)${END}`;
+const IS_LOCUS = say`(?<=\s)là (?:một )?(?=mặt cầu|mặt phẳng|đường thẳng|đường tròn)`;
+
+/** "Tìm m để …", "Với m = 1 …", "Với giá trị nào của m thì …" */
+const SUPPOSES = say`(?:(?:hãy )?(?:tìm|xác định|tính)|với|khi|cho)(?: \p{Ll}{2,7}){0,7} [a-z](?= (?:để|sao cho|biết|thì)${END}| ?=)`;
+const NEW_PART = say`[,;(]|(?:và|sao cho|để|biết|rồi)${END}`;
+
+export class StatementReader {
+  private readonly cursor: Cursor;
+  private readonly nouns: NounReader;
+  private readonly measures: MeasureReader;
+  private readonly figures: FigureReader;
+  /** Of what the next verb speaks. */
+  private subjects: Things = [];
+  /** "Mặt cầu (S) có tâm thuộc d và đi qua A": the last subject can't go through A, but the one before it. */
+  private former: Things = [];
+  /** Of what is told before a bracket, and goes on behind it. */
+  private outer: Things = [];
+  /** "Trên d lấy …": what holds the next things, or lies on them. */
+  private held: Things = [];
+  /** "Từ A kẻ …": a line with two names begins in one of them. */
+  private isFrom = false;
+  /** "Trong các đường thẳng đi qua A, …": one of them is what comes next. */
+  private chosen: Thing | null = null;
+  /** "Tiếp tuyến chung của (S) và (T) cắt d": where the first words are not understood, it is not (T) that cuts d. */
+  private isOwner = false;
+  private isUnread = false;
+  /** The last thing was told by what it is, not by its name alone. */
+  private isDescribed = false;
+  /** "A, B": a list may go on. */
+  private isListed = false;
+  /** Where in the text the last thing was told of something. */
+  private toldTo = 0;
+  /** "K là hình chiếu của G trên (ACD) theo phương AB": nothing is told of AB, so it belongs to those words. */
+  private idle = "";
+
+  constructor(
+    text: string,
+    private readonly story: Story,
+    private readonly data: Data["data"],
+  ) {
+    this.cursor = new Cursor(text);
+    this.nouns = new NounReader(this.cursor, story, data);
+    this.measures = new MeasureReader(
+      this.cursor,
+      story,
+      () => this.nouns.pairs(),
+      () =>
+        this.nouns.attempt(() => readArc(this.nouns)) ??
+        this.nouns.attempt(() => readAngle(this.nouns)?.arms),
+    );
+    this.figures = new FigureReader(this.nouns, this.measures);
+    this.nouns.tellMore = (thing, isBrief) => this.tellAll(thing, isBrief);
+  }
+
+  /** The first that understands something counts. */
+  private readonly steps: readonly (() => boolean)[] = [
+    () => this.stop(),
+    () => this.suppose(),
+    () => this.nouns.attempt(() => this.locus()) !== null,
+    () => this.nouns.attempt(() => readComparison(this.nouns, this.measures)) !== null,
+    () => this.tell(),
+    () => this.ask(),
+    () => this.frame(),
+    () => this.figure(),
+    () => this.thing(),
+    () => this.skip(),
+  ];
+
+  read(subjects: Things = []): void {
+    this.subjects = subjects;
+    while (!this.cursor.isDone) this.steps.some((step) => step());
+  }
+
+  private passIdle(): void {
+    if (this.idle) this.story.skip(this.idle);
+    this.idle = "";
+  }
+
+  /** Nothing is told across the end of a sentence. */
+  private stop(): boolean {
+    const { cursor, nouns } = this;
+    const claim = cursor.take(CLAIM);
+    if (claim) this.story.claim(claim.text === CLAIM_OPENS);
+    if (!claim && !cursor.take(STOP)) return false;
+    this.passIdle();
+    this.toldTo = 0;
+    this.story.isSupposing = false;
+    nouns.openSentence();
+    if (this.subjects.length > 0) this.story.spoken = this.subjects;
+    [this.subjects, this.former, this.held, this.outer, this.isUnread] = [[], [], [], [], false];
+    return true;
+  }
+
+  private suppose(): boolean {
+    const isBeginning = this.nouns.isOpening && !this.story.isSupposing && this.cursor.see(SUPPOSES);
+    if (isBeginning) this.story.suppose(this.clauseHere());
+    return false;
+  }
+  private skip(): boolean {
+    this.isListed = false;
+    this.passIdle();
+    if (this.cursor.take(JOINS) || this.cursor.take(PLACE_OF) || this.cursor.take(MADE_OF)) return true;
+    // "AA' (A thuộc (O)) tạo với đáy góc 60°": of AA'
+    if (this.cursor.see(OPENS)) this.outer = this.subjects;
+    if (this.outer.length > 0 && !this.story.isFlat && this.cursor.take(CLOSES)) {
+      [this.subjects, this.former, this.outer, this.nouns.latest] = [this.outer, [], [], []];
+      return true;
+    }
+    this.isOwner = this.isUnread && this.cursor.see(OF) !== undefined;
+    this.isUnread ||= this.cursor.see(OBJECT) !== undefined;
+    if (this.cursor.see(PLACING)) this.story.lose();
+    // What a thing is told to be was not understood.
+    const isLost = this.subjects.length > 0 && this.cursor.see(IS);
+    // "Qua A, B kẻ các đường thẳng …" would go on as one line.
+    if (isLost || this.cursor.see(SEVERAL_LINES)) this.story.skip(UNTOLD);
+    const clause = this.cursor.see(RELATION) ? this.clauseHere() : "";
+    if (clause && !ASKS_WHETHER.test(clause)) this.story.lack(clause);
+    this.story.skip(this.cursor.take(WORD)?.text ?? "");
+    this.nouns.isOpening = false;
+    this.nouns.latest = [];
+    [this.subjects, this.former] = [[], []];
+    return true;
+  }
+
+  private clauseHere(): string {
+    const { text, at } = this.cursor;
+    const from = Math.max(...[...".;:?!"].map((stop) => text.lastIndexOf(stop, at))) + 1;
+    const end = text.slice(at).search(/[.;:?!]/);
+    return text.slice(from, end < 0 ? undefined : at + end).trim();
+  }
+
+  /** "Tính khoảng cách từ M đến d", "góc giữa d1 và d2" */
+  private askSize(): boolean {
+    const { cursor, nouns, story } = this;
+    return (
+      nouns.attempt(() => {
+        const what = cursor.take(GAP_BETWEEN) ? "gap" : cursor.take(ANGLE_BETWEEN) ? "angle" : null;
+        const [[one, other] = []] = what ? nouns.pairs() : [];
+        if (what && one && other) story.seek(what, one, other);
+        return other !== undefined;
+      }) !== null
+    );
+  }
+
+  /** What is asked for must be drawn, or be named as missing. */
+  private ask(): boolean {
+    const { cursor, story } = this;
+    if (story.isFlat && this.askSize()) return true;
+    if (cursor.take(HAS_EQUATION)) {
+      for (const subject of this.subjects) story.ask(subject);
+      return true;
+    }
+    const solid = cursor.take(UNDRAWN);
+    if (solid) story.ask(solid.text);
+    if (!cursor.take(EQUATION_OF)) return solid !== undefined;
+    if (cursor.take(OF_THEM)) return true;
+    const words = cursor.see(WORDS)?.text ?? "";
+    if (this.thing()) {
+      for (const thing of this.subjects) if (!story.told.includes(thing)) story.ask(thing);
+    } else if (words && !story.isClaim) story.ask(words);
+    return true;
+  }
+
+  // -- Things
+
+  /** "Trong mặt phẳng (P) cho hình thang ABCD" */
+  private figure(): boolean {
+    const { nouns, figures, story, held } = this;
+    const count = story.shapes.length;
+    if (!nouns.attempt(() => figures.read() || figures.readMore())) return false;
+    const corners = story.isFlat ? [] : story.shapes.slice(count).flatMap((shape) => shape.corners);
+    for (const holder of held.filter((thing) => isKind(thing, "plane", "sphere")))
+      for (const corner of corners) story.require(on(corner, holder));
+    return true;
+  }
+
+  private thing(): boolean {
+    const { cursor, nouns, story } = this;
+    const from = cursor.at;
+    const found = nouns.noun();
+    const [one] = found ?? [];
+    if (!found || !one) return false;
+    const [before, own] = [cursor.text.slice(0, from), cursor.text.slice(from, cursor.at)];
+    const isAdrift = this.toldTo > 0 && !NEW_PART.test(before.slice(this.toldTo - 2));
+    this.idle = isAdrift && one.formula?.how === "through" && /[A-Z]/.test(own) ? own : "";
+    nouns.isOpening = false;
+    this.isUnread = false;
+    if (this.chosen?.kind === one.kind) {
+      story.equate(one, this.chosen);
+      this.chosen = null;
+    }
+    this.hold(found);
+    // "H và điểm M' đối xứng với M": the second is described anew.
+    const isBare = BARE.test(cursor.text.slice(from, from + 16));
+    const last = this.isListed && isBare ? this.subjects.at(-1) : undefined;
+    if (this.isListed) this.former = [...this.subjects, ...found];
+    // "A(1; 2; 3) và M thuộc (P)": A is told already.
+    const isAlike = last?.kind === one.kind && story.told.includes(last) === story.told.includes(one);
+    // "Lấy trung điểm M của BC và N là điểm …": M is told already.
+    const isSettled = (this.isDescribed && one.isOpen) || this.subjects.includes(one);
+    this.isDescribed = !isBare;
+    this.subjects = isAlike && !isSettled ? this.former : found;
+    this.isListed = nouns.take(NEXT);
+    if (this.isOwner && !this.isListed)
+      [this.subjects, this.former, nouns.latest, this.isOwner] = [[], [], [], false];
+    return true;
+  }
+
+  /** "Trên AB, AC lấy M, N": each on its own line. */
+  private hold(found: Things): void {
+    const { held } = this;
+    // "Từ A, B vẽ Ax, By", too
+    const areApart = (ones: Things, others: Things) =>
+      ones.every(isPoint) && others.every((other) => isKind(other, "line", "circle"));
+    const areInTurn =
+      held.length > 1 && (areApart(found, held) || (held.length === found.length && areApart(held, found)));
+    // "Từ E và F kẻ EM, FN", "Từ A kẻ tiếp tuyến AB và đường kính BC"
+    const isEnded = ({ formula }: Thing) =>
+      formula?.parts.some((end) => isPoint(end) && (this.isFrom || held.includes(end)));
+    if (held.every(isPoint) && found.every(isEnded)) return;
+    // "Trong (P) cho tứ giác ABCD và S là một điểm không thuộc (P)"
+    if (this.cursor.see(IS_OUTSIDE)) return;
+    for (const [i, thing] of found.entries())
+      for (const holder of areInTurn ? held.slice(i, i + 1) : held) {
+        // "Trên mặt bàn đặt ba quả cầu"
+        if (isKind(thing, "sphere") && isKind(holder, "plane")) layOn(this.nouns, [thing], holder);
+        else this.story.require(on(thing, holder));
+      }
+    const goesOn = !this.isFrom && found.every(isPoint) && this.cursor.see(ANOTHER_POINT) !== undefined;
+    this.held = areInTurn ? held.slice(found.length) : goesOn ? held : [];
+  }
+
+  private frame(): boolean {
+    const { nouns } = this;
+    const among = nouns.attempt(() => {
+      const one = nouns.take(AMONG) ? nouns.one() : null;
+      return one?.name ? null : one;
+    });
+    if (among) {
+      this.chosen = among;
+      return true;
+    }
+    const [drawn, other] = this.subjects.length > 0 ? this.subjects : this.story.spoken;
+    if (isKind(drawn, "line", "circle", "sphere", "plane") && !other && nouns.take(ON_THAT)) {
+      nouns.take(TAKE);
+      [this.held, this.isFrom, this.subjects] = [[drawn], false, []];
+      return true;
+    }
+    const isFrom = FROM.test(this.cursor.text.slice(this.cursor.at, this.cursor.at + 3));
+    const held = nouns.attempt(() => {
+      const isWhere = !this.story.isFlat && nouns.take(WHERE);
+      const things = isWhere || nouns.take(WITHIN) ? nouns.group() : [];
+      const [round, more] = things;
+      // "Tại điểm A trên đường tròn đáy vẽ …"
+      if (isWhere && isPoint(round) && !more) this.tellAll(round, true);
+      // "Trên đường thẳng d vuông góc với (ABC) tại A lấy …"
+      if (!this.story.isFlat && isKind(round, "line") && !more) this.tellAll(round, true);
+      if (things.length === 0 || !nouns.take(TAKE)) return null;
+      nouns.standing = isWhere ? things.filter(isPoint) : [];
+      return things;
+    });
+    if (held) [this.held, this.isFrom, this.isListed] = [held, isFrom, false];
+    return held !== null;
+  }
+
+  /** "Tập hợp các điểm M sao cho MA = 2MB là mặt cầu (S)": what is told of M holds all over (S). */
+  private locus(): boolean {
+    const { cursor, nouns, story, data } = this;
+    const name = cursor.take(LOCUS)?.name;
+    const end = name && first(IS_LOCUS, cursor.text, cursor.at);
+    const told = end ? cursor.text.slice(cursor.at, end.at) : "";
+    if (!name) return false;
+    if (!end || /[.;?!]\s/.test(told)) return this.findLocus(name);
+    cursor.move(end.end);
+    const place = nouns.one() ?? nouns.fresh();
+    if (!isKind(place, "line", "plane", "sphere", "circle")) return false;
+    for (const point of somePointsOn(place))
+      story.stand(name, point, () => new StatementReader(told, story, data).read([point]));
+    this.subjects = [place];
+    return true;
+  }
+
+  /** "Tìm tập hợp các điểm M sao cho MA = 2MB." */
+  private findLocus(name: string): boolean {
+    const { cursor, story, data } = this;
+    const told = cursor.take(REST)?.text ?? "";
+    let place: Thing | null = null;
+    // Nothing else is told of M.
+    story.attempt(() => {
+      const point = story.new("point");
+      const from = story.conditions.length;
+      story.stand(name, point, () => new StatementReader(told, story, data).read([point]));
+      place = locusOf(point, story.conditions.slice(from));
+      return null;
+    });
+    if (!place) return false;
+    this.subjects = [story.add(place)];
+    story.tell(place);
+    return true;
+  }
+
+  // -- What is told of them
+
+  private tell(): boolean {
+    // "Đường thẳng qua A … và đường thẳng qua B … cắt nhau": the second is described, but both of them meet.
+    const isOfAll = this.cursor.see(EACH_OTHER) ?? this.cursor.see(EACH_IN_TURN);
+    const areBoth = this.subjects.length === 1 && this.former.length > 1 && isOfAll;
+    const next = this.verb(areBoth ? this.former : this.subjects);
+    if (next) {
+      [this.idle, this.toldTo] = ["", this.cursor.at];
+      if (next.some((thing, i) => thing !== this.subjects[i])) this.former = this.subjects;
+      this.subjects = next;
+      return true;
+    }
+    // "Chân tháp tại O, đỉnh tháp là T" says nothing of O.
+    if (this.cursor.see(IS)) return false;
+    // "A thuộc đường thẳng d có vectơ chỉ phương u"
+    return (this.verb(this.former) ?? this.verb(this.nouns.latest)) !== null;
+  }
+
+  /** All that follows about a thing, and nothing of what comes after. */
+  private tellAll(thing: Thing, isBrief = false): boolean {
+    const { nouns } = this;
+    let subjects: Things | null = [thing];
+    let count = 0;
+    while (subjects) {
+      const before: Things = subjects;
+      subjects = nouns.attempt(() => {
+        if (count > 0 && !isBrief) nouns.take(JOINS);
+        return this.verb(before);
+      });
+      if (subjects) count += 1;
+    }
+    return count > 0;
+  }
+
+  /** Reads the next verb and gives what the one after it speaks of; null when there is none. */
+  private verb(subjects: Things): Things | null {
+    const { nouns, measures, cursor } = this;
+    if (subjects.length === 0) return null;
+    return nouns.attempt(() => {
+      const context = { nouns, measures, subjects, isInTurn: nouns.take(IN_TURN) };
+      for (const { word, read } of VERBS) {
+        const next = nouns.attempt(() => {
+          const found = cursor.take(word);
+          if (!found) return null;
+          const told = nouns.attempt(() => read(context, found));
+          const { at } = cursor;
+          if (told || !nouns.take(AND_ALSO)) return told;
+          // "vuông góc và cắt d"
+          const next = this.verb(subjects);
+          return next && nouns.share(at, () => read(context, found)) && next;
+        });
+        if (next) return next;
+      }
+      return null;
+    });
+  }
+}

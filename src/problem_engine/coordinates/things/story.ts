@@ -1,0 +1,244 @@
+/** What has been read of a statement so far, and what its names and everyday words stand for. */
+import { dot, vec3 } from "../../../common/vec3";
+import type { Letters } from "../data";
+import { centreOf, circleAbout, lineThrough, somewhereOn, sphereAbout } from "./formulas";
+import { touchingThrough } from "./relations";
+import { SPECK, Telling } from "./telling";
+import { isKind, type Kind, type Lookup, Thing, type Values } from "./things";
+
+/** In sizes of the figure. */
+const FREE_SIZES = new Map([
+  ["b", 1.25],
+  ["c", 1.5],
+  ["h", 1.2],
+]);
+
+/** Where z is 0. */
+const GROUND = Thing.at("plane", { normal: vec3(0, 0, 1), offset: 0 });
+
+/** "2i + 3j - k" */
+const UNITS = new Map([
+  ["i", { x: 1, y: 0, z: 0 }],
+  ["j", { x: 0, y: 1, z: 0 }],
+  ["k", { x: 0, y: 0, z: 1 }],
+]);
+
+export class Story extends Telling {
+  private readonly names = new Map<string, Thing>();
+
+  constructor(
+    /** O is the origin, and no other point. */
+    private readonly isOrigin: boolean,
+    /** Capitals that name no points: the R of a radius. */
+    readonly quantities: ReadonlySet<string>,
+    /** All of it lies where z is 0, and the letter of a circle is that of its centre. */
+    readonly isFlat = false,
+  ) {
+    super();
+  }
+
+  /** Of what the last sentence spoke at its end. */
+  spoken: readonly Thing[] = [];
+
+  /** Ox is an axis of coordinates, not a ray from the O of the figure. */
+  hasAxes = true;
+
+  // -- Everyday words
+
+  /** The lines of "máy bay" and "dây cáp", by their words. */
+  readonly paths = new Map<string, Thing<"line">>();
+  /** What "trạm", "ba camera" and "tấm kính" stand for. */
+  readonly aliases = new Map<string, readonly Thing[]>();
+
+  /** "dây" is the "dây cáp" told before, "đường bay" what flew last. */
+  path(word: string): Thing<"line"> | undefined {
+    const [head] = word.toLowerCase().split(" ");
+    const alike = [...this.paths].findLast(([known]) => known.split(" ")[0] === head);
+    return alike?.[1] ?? [...this.paths.values()].at(-1);
+  }
+
+  // -- Names
+
+  find(name: string, ...kinds: readonly Kind[]): Thing | undefined {
+    const kind = kinds.find((each) => this.names.has(`${each} ${name}`));
+    const way = kind || !kinds.includes("vector") ? undefined : UNITS.get(name);
+    return way ? Thing.at("vector", way) : this.names.get(`${kind} ${name}`);
+  }
+
+  /** `word` is what the statement calls it, which need not be a name: "mặt sàn". */
+  get<K extends Kind>(kind: K, name: string, word = name): Thing<K> {
+    const key = `${kind} ${word}`;
+    const known = this.names.get(key);
+    if (known) return known as Thing<K>;
+    const thing = this.new(kind, name);
+    if (kind === "point" && name === "O" && this.isOrigin) thing.data = { x: 0, y: 0, z: 0 } as Values[K];
+    if (kind === "vector") thing.data = (UNITS.get(name) ?? null) as Values[K] | null;
+    this.names.set(key, thing as Thing);
+    this.undo.push(() => this.names.delete(key));
+    return thing;
+  }
+
+  /** While `read` runs, the name means another point. */
+  stand(name: string, point: Thing<"point">, read: () => void): void {
+    const key = `point ${name}`;
+    const before = this.names.get(key);
+    this.names.set(key, point);
+    read();
+    if (before) this.names.set(key, before);
+    else this.names.delete(key);
+  }
+
+  /** "(P)", "(Oxy)" */
+  surface(name: string): Thing<"plane"> {
+    if (!/^O[xyz]{2}$/.test(name)) return this.get("plane", name);
+    const plane = this.get("plane", `O${[...name.slice(1)].sort().join("")}`);
+    const across = (axis: string) => Number(!name.includes(axis));
+    plane.data ??= { normal: vec3(across("x"), across("y"), across("z")), offset: 0 };
+    return plane;
+  }
+
+  /** The line through two points, the same one whenever they name it. */
+  line(a: Thing<"point">, b: Thing<"point">): Thing<"line"> {
+    const name = a.name && b.name ? [a.name, b.name].sort().join("") : "";
+    const line = name ? this.get("line", name) : this.new("line");
+    if (line.isOpen) {
+      line.formula = lineThrough(a, b).formula;
+      this.undo.push(() => {
+        line.formula = null;
+      });
+    }
+    return line;
+  }
+
+  /** The a of "AB = a, SA = 2a": any length will do for it. */
+  scale: Thing<"number"> | null = null;
+
+  /** Of "OA = a, OB = b, OC = c" the others may have any length, too. */
+  hasFreeSizes = false;
+
+  unit(letter: string): Thing<"number"> | null {
+    if (letter !== "a") return this.hasFreeSizes ? this.freeSize(letter) : null;
+    const unit = this.get("number", letter);
+    this.scale = unit;
+    this.choose({ things: [unit], holds: (at) => at(unit) > SPECK });
+    this.undo.push(() => {
+      this.scale = null;
+    });
+    return unit;
+  }
+
+  private freeSize(letter: string): Thing<"number"> | null {
+    const share = FREE_SIZES.get(letter);
+    if (share === undefined) return null;
+    const size = this.get("number", letter);
+    this.guess(size, share);
+    this.choose({ things: [size], holds: (at) => at(size) > SPECK });
+    return size;
+  }
+
+  readonly letter: Letters = (letter) => this.get("number", letter);
+
+  // -- Spheres
+
+  /** It gets a centre and a radius that can be sought, a circle also a plane. */
+  private open(round: Thing<"sphere" | "circle">, own?: Thing<"point">): void {
+    if (!round.isOpen) return;
+    const radius = this.new("number");
+    this.push(this.choices, { things: [radius], holds: (at) => at(radius) > SPECK });
+    if (isKind(round, "sphere")) {
+      this.follow(round, sphereAbout(this.new("point"), radius));
+      return;
+    }
+    if (this.isFlat) {
+      this.follow(round, circleAbout(own ?? this.new("point"), radius, GROUND));
+      return;
+    }
+    const plane = this.new("plane");
+    const centre = somewhereOn(plane, [this.new("number"), this.new("number")]);
+    this.follow(round, circleAbout(centre, radius, plane));
+  }
+
+  /** "Mặt cầu (S) biểu diễn bề mặt quả bóng" */
+  private nameBall(): void {
+    const spheres = this.things.filter((thing) => thing.kind === "sphere");
+    const [ball, more] = spheres.filter((thing) => !thing.isOpen && !thing.name);
+    const told = spheres.filter((thing) => thing.name);
+    if (ball && !more && told.length === 1 && told[0]!.isOpen) this.follow(told[0]!, ball);
+  }
+
+  /** Its centre as a point that may get a name and a place. */
+  centre(round: Thing<"sphere" | "circle">): Thing<"point"> {
+    if (isKind(round, "sphere") || this.isFlat) this.open(round);
+    const source = round.formula?.parts[0];
+    const parts = isKind(source, "sphere", "circle") ? (source.formula?.parts ?? []) : [];
+    const [own, radius] = parts;
+    const isToldByThem = isKind(radius, "number") && (parts.length === 2 || parts[2] === GROUND);
+    return isKind(own, "point") && isToldByThem ? own : centreOf(round);
+  }
+
+  /**
+   * Where axes are laid on a solid, it stands on the ground: nobody tells that z is not negative. Its corners on the axes lie on
+   * their positive sides, where there is room for them.
+   */
+  standUpright(): void {
+    const isSolid = this.shapes.some((shape) => shape.isSolid);
+    const isAhead = (thing: Thing<"point">) => (at: Lookup) =>
+      Object.values(at(thing)).every((value) => value > -SPECK);
+    for (const thing of isSolid ? [] : this.things)
+      if (isKind(thing, "point") && thing.name) this.wishes.push({ things: [thing], holds: isAhead(thing) });
+    for (const thing of this.things) {
+      const axis = isKind(thing, "point") && thing.formula?.parts[0];
+      if (axis && /^O[xyz]$/.test(axis.name))
+        this.wishes.push({ things: [thing], holds: (at) => dot(at(thing), vec3(1, 1, 1)) > 0 });
+    }
+    // Corners with coordinates stand where they stand.
+    for (const { corners, isSolid } of this.shapes)
+      if (isSolid && corners.filter((corner) => this.told.includes(corner)).length < 3)
+        this.choices.push({
+          things: corners,
+          holds: (at) => corners.reduce((sum, corner) => sum + at(corner).z, 0) > -SPECK,
+        });
+  }
+
+  /** "Máy bay đi qua N(4; 0; 2)": whether it is true or not, this is where N stands if nothing else tells it. */
+  readonly later: (readonly [Thing, Thing])[] = [];
+  tellLater = (thing: Thing, made: Thing): void => this.push(this.later, [thing, made]);
+
+  /** No sphere or circle is left open, and the ground is where z is 0. */
+  finish(): void {
+    // A point of the statement itself stands where that puts it: the claim may be false.
+    for (const [thing, made] of this.later)
+      if (thing.isOpen && this.isClaimed(thing)) this.follow(thing, made);
+    this.nameBall();
+    for (const word of ["đất", "sàn", "nền"]) {
+      const ground = this.names.get(`plane ${word}`) as Thing<"plane"> | undefined;
+      if (ground?.isOpen) ground.data = { normal: vec3(0, 0, 1), offset: 0 };
+    }
+    for (const thing of [...this.things]) if (isKind(thing, "sphere", "circle")) this.open(thing);
+    // "AO cắt (O) tại D"
+    for (const thing of this.isFlat ? [...this.things] : []) {
+      const own = isKind(thing, "circle") && /^[OI]/.test(thing.name) && this.find(thing.name, "point");
+      if (own) this.equate(own, this.centre(thing));
+    }
+    for (const held of [...this.conditions])
+      for (const touching of [...this.conditions]) {
+        const { holder, things } = held;
+        const { touched, things: both } = touching;
+        // "a) d tiếp xúc với (C)" tells nothing of where it cuts (C) in "b) Với m = 1 …".
+        if (this.supposed.some(({ told }) => told.has(touching) && !told.has(held))) continue;
+        const point = things.find((thing) => thing !== holder);
+        const isTold = (place: Thing, round: Thing) =>
+          this.conditions.some(
+            (told) => told.things.length === 3 && told.things[0] === place && told.things[2] === round,
+          );
+        if (
+          holder &&
+          isKind(touched, "sphere", "circle") &&
+          both.includes(holder) &&
+          isKind(point, "point") &&
+          !isTold(point, touched)
+        )
+          this.conditions.push(touchingThrough(point, holder, touched));
+      }
+  }
+}

@@ -1,0 +1,236 @@
+/**
+ * What a statement has told so far. Everything can be taken back, since a reader often learns only at the end of a phrase that it
+ * has misread its beginning.
+ */
+import type { Vec3 } from "../../../common/vec3";
+import type { Aim, Told } from "../solving/groups";
+import { somewhereOn } from "./formulas";
+import { type Choice, type Condition, halving, on, perpendicular, same } from "./relations";
+import { isKind, type Kind, openParts, Thing } from "./things";
+
+/** A triangle, a quadrilateral, a solid: how its corners are joined. */
+interface Shape {
+  readonly corners: readonly Thing<"point">[];
+  readonly isSolid: boolean;
+  /** Of a solid. */
+  readonly base?: readonly Thing<"point">[];
+}
+
+/** Smaller sizes are none. */
+export const SPECK = 1e-3;
+
+const isThrough = (thing: Thing): thing is Thing<"line"> =>
+  isKind(thing, "line") && /^(?:through|drawn)$/.test(thing.formula?.how ?? "");
+
+export abstract class Telling implements Told {
+  readonly things: Thing[] = [];
+  readonly conditions: Condition[] = [];
+  /** Conditions that only claims tell of what they name first. */
+  readonly claims: Condition[] = [];
+  readonly choices: Choice[] = [];
+  readonly claimedChoices: Choice[] = [];
+  /** Where nothing else tells solutions apart. */
+  readonly wishes: Choice[] = [];
+  readonly aims: Aim[] = [];
+  readonly shapes: Shape[] = [];
+  /** Lines that are no more than the way between two points. */
+  readonly segments: (readonly [Thing<"point">, Thing<"point">])[] = [];
+  /** Vectors that only tell where a line or plane goes. */
+  readonly directions: Thing[] = [];
+  /** What the statement tells by numbers, and so may be shown with them. */
+  readonly told: Thing[] = [];
+  /** Whose equations are asked for, or the words for it when they were not understood. */
+  readonly asked: (Thing | string)[] = [];
+  /** In the order in which the statement speaks of them, again and again: what "chúng" and "nó" stand for. */
+  readonly mentions: Thing[] = [];
+  /** Something was told that nobody understood: of several places none is sure. */
+  isDoubtful = false;
+  /** An equation or a condition without sense. */
+  isUnreadable = false;
+  protected readonly undo: (() => void)[] = [];
+
+  /** In a plane figure all lies where z is 0. */
+  abstract readonly isFlat: boolean;
+
+  new<K extends Kind>(kind: K, name = ""): Thing<K> {
+    const thing = new Thing(kind, name);
+    thing.isFlat = this.isFlat;
+    this.push(this.things, thing as Thing);
+    return thing;
+  }
+
+  add<Added extends Thing>(thing: Added): Added {
+    if (!this.things.includes(thing)) this.push(this.things, thing);
+    return thing;
+  }
+
+  /** Where the search begins, in sizes of the figure. */
+  readonly guesses = new Map<Thing, Vec3 | number>();
+  guess(thing: Thing, value: Vec3 | number): void {
+    if (thing.isOpen) this.guesses.set(thing, value);
+  }
+
+  // -- Changes
+
+  /** Keeps what `read` tells only when it returns something. */
+  attempt<Result>(read: () => Result | null | undefined | false): Result | null {
+    const from = this.undo.length;
+    const result = read();
+    if (result) return result;
+    while (this.undo.length > from) this.undo.pop()!();
+    return null;
+  }
+
+  /** What each question supposes of a letter, which need not hold in the others: "Tìm m để d tiếp xúc với (C)". */
+  readonly supposed: { text: string; readonly told: Set<unknown>; isUnread: boolean }[] = [];
+  /** "Tìm m để …" begins, and goes on to the end of its sentence. */
+  isSupposing = false;
+  suppose(text: string): void {
+    this.supposed.push({ text, told: new Set(), isUnread: false });
+    this.isSupposing = true;
+  }
+
+  protected push<Item>(list: Item[], item: Item): void {
+    list.push(item);
+    const { conditions, choices, aims, claims, claimedChoices } = this;
+    const rules: readonly unknown[] = [conditions, choices, aims, claims, claimedChoices];
+    if (this.isSupposing && rules.includes(list)) this.supposed.at(-1)!.told.add(item);
+    this.undo.push(() => list.pop());
+  }
+
+  require(condition: Condition | null): void {
+    if (!condition || !this.tells(condition)) return;
+    const { things, holds, holder } = condition;
+    if (holds) this.choose({ things, holds });
+    const point = holder && things.find((thing) => thing !== holder);
+    if (point?.isOpen && !this.isClaim && openParts([holder!]).size === 0) this.slide(point, holder!);
+    else this.push(this.isClaim ? this.claims : this.conditions, condition);
+  }
+  /** A point on a known line has one number left to find. */
+  private slide(point: Thing, holder: Thing<"line" | "plane">): void {
+    const ways = Array.from({ length: isKind(holder, "line") ? 1 : 2 }, () => this.new("number"));
+    point.formula = somewhereOn(holder, ways).formula;
+    this.undo.push(() => {
+      point.formula = null;
+    });
+  }
+  choose(choice: Choice): void {
+    if (this.tells(choice)) this.push(this.isClaim ? this.claimedChoices : this.choices, choice);
+  }
+  /** "Hai mặt phẳng (Q), (R)" are two. */
+  tellApart(one: Thing, other: Thing): void {
+    if (one.kind !== other.kind || one === other) return;
+    const { misses } = same(one, other);
+    this.choose({ things: [one, other], holds: (at) => misses(at).some((miss) => Math.abs(miss) > SPECK) });
+  }
+  aim(aim: Aim): void {
+    if (this.tells(aim)) this.push(this.aims, aim);
+  }
+  shape = (shape: Shape): void => this.push(this.shapes, shape);
+  join = (a: Thing<"point">, b: Thing<"point">): void => this.push(this.segments, [a, b]);
+  /** Distances and angles that are asked for: "Tính khoảng cách từ M đến d". */
+  readonly sought: (readonly [what: "gap" | "angle", one: Thing, other: Thing])[] = [];
+  seek = (what: "gap" | "angle", one: Thing, other: Thing): void =>
+    this.push(this.sought, [what, one, other]);
+  /** Angles that are told to be right, with the corner in the middle. */
+  readonly rights: (readonly [Thing<"point">, Thing<"point">, Thing<"point">])[] = [];
+  markRight(corners: readonly Thing<"point">[], at: number): void {
+    const [before, after] = [corners.at(at - 1)!, corners[(at + 1) % corners.length]!];
+    this.push(this.rights, [before, corners[at]!, after]);
+  }
+  direct = (vector: Thing): void => this.push(this.directions, vector);
+  tell = (thing: Thing): void => this.push(this.told, thing);
+  /** Marks of the statement's numbers that were read. */
+  readonly used: string[] = [];
+  use = (mark: string): void => this.push(this.used, mark);
+  mention = (thing: Thing): void => this.push(this.mentions, thing);
+  ask = (thing: Thing | string): void => this.push(this.asked, thing);
+  /** What these words ask for has been found in another way. */
+  answer(words: RegExp): void {
+    const at = this.asked.findIndex((thing) => typeof thing === "string" && words.test(thing));
+    if (at >= 0) this.asked.splice(at, 1);
+  }
+  refuse(): void {
+    const before = this.isUnreadable;
+    this.isUnreadable = true;
+    this.undo.push(() => {
+      this.isUnreadable = before;
+    });
+  }
+
+  /** Sentences that tell how things lie, and of which that was not understood. */
+  readonly lacks: string[] = [];
+  lack(sentence: string): void {
+    if (!this.lacks.includes(sentence)) this.push(this.lacks, sentence);
+  }
+
+  /** Words that nobody has understood. */
+  readonly skipped: string[] = [];
+  skip(word: string): void {
+    this.push(this.skipped, word);
+    if (this.isSupposing && /\d/.test(word)) this.supposed.at(-1)!.isUnread = true;
+  }
+
+  lose(): void {
+    const before = this.isDoubtful;
+    this.isDoubtful ||= !this.isClaim;
+    this.undo.push(() => {
+      this.isDoubtful = before;
+    });
+  }
+
+  // -- Claims
+
+  /** From where on things are first named by claims, which may be false; null outside of them. */
+  private claimedFrom: number | null = null;
+
+  private readonly claimed: Thing[] = [];
+
+  claim(isClaim: boolean): void {
+    if (this.claimedFrom !== null) this.claimed.push(...this.things.slice(this.claimedFrom));
+    this.claimedFrom = isClaim ? this.things.length : null;
+  }
+  /** First named by a claim. */
+  isClaimed = (thing: Thing): boolean => this.claimed.includes(thing);
+  get isClaim(): boolean {
+    return this.claimedFrom !== null;
+  }
+  /** "Trung điểm I của AB" tells where I is also within a claim. */
+  private tells({ things }: { readonly things: readonly Thing[] }): boolean {
+    if (this.claimedFrom === null) return true;
+    const own = this.things.slice(this.claimedFrom);
+    return [...openParts(things)].some((thing) => own.includes(thing));
+  }
+
+  follow(thing: Thing, from: Thing): void {
+    const before = thing.formula;
+    thing.formula = { parts: [from], build: (at) => at(from), how: "same" } as Thing["formula"];
+    this.undo.push(() => {
+      thing.formula = before;
+    });
+  }
+
+  /** Both are one and the same. */
+  equate(one: Thing, other: Thing): void {
+    if (one === other || !this.tells({ things: [one, other] })) return;
+    if (one.kind !== other.kind) this.refuse();
+    else if (one.isOpen && !openParts([other]).has(one)) this.follow(one, other);
+    else if (other.isOpen && !openParts([one]).has(other)) this.follow(other, one);
+    else if (isThrough(one) && openParts([other]).size === 0) this.hang(one, other as Thing<"line">);
+    else if (isThrough(other) && openParts([one]).size === 0) this.hang(other, one as Thing<"line">);
+    else this.require(same(one, other));
+  }
+
+  /** "đường thẳng BC: x = 1 + t; …": where the line is known, its points are what is sought on it. */
+  private hang(line: Thing<"line">, data: Thing<"line">): void {
+    const { parts: points = [], square, halves } = line.formula ?? {};
+    this.follow(line, data);
+    const [corner] = points;
+    if ((square || halves) && isKind(corner, "point")) {
+      this.require(on(corner, data));
+      this.require(square ? perpendicular(data, square) : halving(data, corner, halves!));
+      return;
+    }
+    for (const point of points) this.require(on(point, data));
+  }
+}

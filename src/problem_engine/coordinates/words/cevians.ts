@@ -1,0 +1,175 @@
+/** Lines from a corner to the side or face across from it: heights, medians, bisectors, and where they end. */
+import { named, next, phrase } from "../../text/phrase";
+import { END, LABEL, run, say } from "../../text/say";
+import * as make from "../things/formulas";
+import { isKind, type Thing } from "../things/things";
+import type { Point, Things } from "./figure-names";
+import type { NounReader } from "./nouns";
+import { pairUp } from "./pairs";
+import { isFlat } from "./round-roles";
+import { lastSolid } from "./solid-parts";
+import { ONTO } from "./words";
+
+const EQUALS = phrase`=`;
+const FROM = say`(?:(?:hạ |kẻ |dựng |vẽ |xuất phát )?(?:từ|của|ứng với|đi qua|qua)${END}(?: (?:đỉnh|góc|điểm)${END})?|(?:đỉnh|góc)${END})`;
+const OF = say`(?:(?:của|trong)${END})?`;
+/** The triangle or tetrahedron told before. */
+const UNNAMED = say`(?:của |trong )?(?:hình |khối )?(?:tam giác|tứ diện|chóp)${END}(?! [A-Z])`;
+
+/** The corner that the words name, and the others of its triangle or tetrahedron: "kẻ từ A của tam giác ABC" */
+function corner(
+  nouns: NounReader,
+  known?: Point,
+): readonly [Point, readonly Point[], Thing | undefined] | null {
+  let at: Thing | null = known ?? null;
+  let corners: readonly Point[] | undefined;
+  let target: Thing | null = null;
+  let count = 3;
+  for (let i = 0; i < 3; i++) {
+    corners ??= nouns.attempt(() => nouns.take(OF) && nouns.figures()[0]) ?? undefined;
+    const figure = corners ? undefined : nouns.cursor.take(UNNAMED);
+    if (figure) count = /diện|chóp/i.test(figure.text) ? 4 : 3;
+    at ??= nouns.attempt(() => nouns.take(FROM) && nouns.one());
+    target ??= nouns.attempt(() => nouns.take(ONTO) && nouns.one());
+  }
+  // "Đường trung tuyến và đường cao qua đỉnh A"
+  const shared =
+    at || !nouns.story.isFlat ? undefined : next(SHARED_CORNER, nouns.cursor.text, nouns.cursor.at);
+  if (shared) at = nouns.story.get("point", shared.name);
+  // "Chân đường cao H của hình chóp"
+  const solid = at || nouns.story.isFlat || corners?.length === 3 ? null : lastSolid(nouns);
+  if (solid?.top.length === 1) return [solid.top[0]!, solid.base, target ?? undefined];
+  if (!isKind(at, "point")) return null;
+  const point = at as Point;
+  // "đường cao AH của hình thang (H thuộc CD)"
+  const last = nouns.story.isFlat && nouns.story.shapes.findLast((shape) => shape.corners.includes(point));
+  if (last && (corners ?? last.corners).length !== 3 && !target) return null;
+  const side = target || nouns.story.isFlat ? null : baseAcross(point, nouns, corners);
+  if (side) return [point, side, undefined];
+  if (!corners?.includes(point)) {
+    const own = nouns.story.shapes.findLast(
+      (shape) => shape.corners.length === count && shape.corners.includes(point),
+    );
+    // The face across from it
+    corners = own?.corners ?? (corners?.length === 3 ? corners : onlyThree(nouns));
+  }
+  return [point, (corners ?? []).filter((one) => one !== point), target ?? undefined];
+}
+
+const SHARED_CORNER = say` ?và (?:đường )?(?:cao|trung tuyến|phân giác)[^.;⟨]{0,20} (?:từ|qua|đỉnh) ${named("name", LABEL)}${END}`;
+
+/** "Cho A(1; 2), B(3; 4), C(0; 5). Viết phương trình đường cao AH": they make a triangle. */
+function onlyThree({ story }: NounReader): readonly Point[] | undefined {
+  const given = story.told.filter((thing): thing is Point => isKind(thing, "point") && thing.name !== "O");
+  return story.isFlat && story.shapes.length === 0 && given.length === 3 ? given : undefined;
+}
+
+const ON_SIDE = say`\(?${LABEL}${END} (?:thuộc|∈|nằm trên|trên) (?:cạnh |đáy |đoạn |đường thẳng )?${run("side", 2)}`;
+/** The base of a trapezoid to which its height from there goes. */
+function baseAcross(
+  point: Point,
+  nouns: NounReader,
+  told?: readonly Point[],
+): readonly [Point, Point] | null {
+  const shape = nouns.story.shapes.findLast(({ corners }) => corners.includes(point));
+  const corners = told ?? (shape?.isSolid ? [] : (shape?.corners ?? []));
+  const [a, b, c, d] = corners;
+  if (!a || !b || !c || !d || corners.length > 4 || (told && shape?.isSolid)) return null;
+  const [from, to] = nouns.points(nouns.cursor.see(ON_SIDE)?.side ?? "");
+  if (from && to) return [from, to];
+  return point === a || point === b ? [c, d] : [a, b];
+}
+
+export function altitudeFoot(nouns: NounReader): Things | null {
+  // "E, F là chân đường vuông góc kẻ từ M đến AB, AC"
+  const several = nouns.attempt(() => {
+    const from = nouns.wanted > 1 && nouns.take(FROM) ? nouns.group((thing) => isKind(thing, "point")) : [];
+    const onto = from.length > 0 && nouns.take(ONTO) ? nouns.group(isFlat).filter(isFlat) : [];
+    return pairUp(from as Point[], onto, make.footOf);
+  });
+  if (several) return several;
+  const [at, others = [], target] = corner(nouns) ?? [];
+  const foot = at && (isFlat(target) ? make.footOf(at, target) : footAcross(at, others, nouns));
+  return foot ? [foot] : null;
+}
+
+export const bisectorFeet = (isOuter: boolean) => (nouns: NounReader) => {
+  const [at, [a, b] = []] = corner(nouns) ?? [];
+  return at && a && b ? [make.bisectorFoot(isOuter)(at, a, b)] : null;
+};
+
+type Foot = (at: Point, others: readonly Point[], nouns: NounReader) => Point | null;
+
+/** The line from a corner of a triangle to its foot on the side across. */
+function drawn(
+  at: Point,
+  end: Point,
+  [a, b, more]: readonly Point[],
+  foot: Foot,
+  { story }: NounReader,
+): Thing<"line"> {
+  if (!a || !b || more || !story.isFlat) return make.drawnTo(at, end);
+  if (foot === footAcross) return make.drawnTo(at, end, { square: story.line(a, b) });
+  return make.drawnTo(at, end, foot === bisectorEnd ? { halves: [a, b] } : {});
+}
+export const bisectorEnd: Foot = (at, [a, b]) => (a && b ? make.bisectorFoot(false)(at, a, b) : null);
+
+/** "đường cao AH", "trung tuyến kẻ từ A": the line through the corner and what the word tells of the other end. */
+export function cevian(foot: Foot) {
+  return (nouns: NounReader): Things | null => {
+    const [ends = [], ...more] = nouns.segments();
+    if (more.length > 0) return cevians([ends, ...more], foot, nouns);
+    if (ends.length === 0 && nouns.areSeveral && nouns.story.isFlat) return fromOpenCorners(foot, nouns);
+    // "chiều cao AA' = 3"
+    if (nouns.cursor.see(EQUALS)) return null;
+    const [at, others, target] = corner(nouns, ends[0]) ?? [];
+    const end = at && (isFlat(target) ? make.footOf(at, target) : foot(at, others ?? [], nouns));
+    if (!end) return null;
+    if (ends[1]) nouns.story.equate(ends[1], end);
+    nouns.story.join(at, ends[1] ?? nouns.story.add(end));
+    return [drawn(at, ends[1] ?? end, others ?? [], foot, nouns)];
+  };
+}
+
+/** "Tam giác ABC có A(1; 3), hai đường trung tuyến …": those from B and C */
+function fromOpenCorners(foot: Foot, nouns: NounReader): Things | null {
+  const { shapes } = nouns.story;
+  const corners = shapes.findLast((shape) => shape.corners.length === 3)?.corners ?? [];
+  const lines = corners
+    .filter((corner) => corner.isOpen)
+    .map((corner) => {
+      const others = corners.filter((other) => other !== corner);
+      const end = foot(corner, others, nouns);
+      return end && drawn(corner, end, others, foot, nouns);
+    });
+  return lines.length === 2 && lines.every((line) => line !== null) ? lines : null;
+}
+
+/** "các đường cao AD, BE, CF" */
+function cevians(segments: readonly (readonly Point[])[], foot: Foot, nouns: NounReader): Things | null {
+  const { story } = nouns;
+  const told = nouns.attempt(() => nouns.take(OF) && nouns.figures()[0]);
+  const lines = segments.map(([from, to]) => {
+    const corners =
+      told ??
+      story.shapes.findLast((shape) => shape.corners.length === 3 && shape.corners.includes(from!))?.corners;
+    const others = corners?.filter((corner) => corner !== from) ?? [];
+    const end = others.length === 2 ? foot(from!, others, nouns) : null;
+    if (end) story.equate(to!, end);
+    return end && (story.isFlat ? drawn(from!, to!, others, foot, nouns) : story.line(from!, to!));
+  });
+  return lines.every((line) => line !== null) ? lines : null;
+}
+
+/** "Từ M hạ các đường vuông góc MA, MB xuống (P), (Q)" */
+export function drops(nouns: NounReader): Things | null {
+  const drawn = nouns.segments();
+  const onto = drawn.length > 0 && nouns.take(ONTO) ? nouns.group(isFlat).filter(isFlat) : [];
+  return pairUp(drawn, onto, ([from, foot], target) => {
+    nouns.story.equate(foot!, make.footOf(from!, target));
+    return nouns.story.line(from!, foot!);
+  });
+}
+
+export const footAcross: Foot = (at, [a, b, c], { story }) =>
+  a && b ? make.footOf(at, c ? make.planeThrough(a, b, c) : story.line(a, b)) : null;

@@ -1,0 +1,46 @@
+/** The shortest way between two lines, which is perpendicular to both. */
+import { END, LABEL, say } from "../../text/say";
+import { commonPerpendicular } from "../things/formulas";
+import { type Condition, nearestOf, same } from "../things/relations";
+import { isKind, type Thing } from "../things/things";
+import type { Things } from "./figure-names";
+import type { NounReader } from "./nouns";
+import { isPoint } from "./verb";
+
+/** Those that are named here, or else the two lines of the statement. */
+export function twoLines(nouns: NounReader): Things {
+  const [one, others = []] = nouns.attempt(() => nouns.pair((thing) => isKind(thing, "line"))) ?? [];
+  if (one) return [one, ...others];
+  // "đoạn vuông góc chung MN …": something is told of it that isn't understood.
+  if (nouns.cursor.see(NAME)) return [];
+  return nouns.story.things.filter(({ kind, name }) => kind === "line" && name !== "").slice(-2);
+}
+
+const NAME = say`${LABEL}`;
+const OF = say`(?:của|giữa)${END}`;
+
+/** "đoạn vuông góc chung MN của AB và SC" */
+export function commonWay(nouns: NounReader): Things | null {
+  const named = nouns.attempt(() => {
+    const [[a, b] = []] = nouns.segments();
+    return a && b && nouns.take(OF) && nouns.story.line(a, b);
+  });
+  const [one, other] = twoLines(nouns);
+  if (!isKind(one, "line") || !isKind(other, "line") || one === named || other === named) return null;
+  const common = commonPerpendicular(one, other);
+  if (!named) return [common];
+  nouns.story.require(endsAs(named, common));
+  return [named];
+}
+
+/** "MN là đoạn vuông góc chung": M and N are its ends, whichever way round. */
+export function endsAs(line: Thing, common: Thing): Condition | null {
+  const [a, b] = line.formula?.parts ?? [];
+  const [p, q] = common.formula?.parts ?? [];
+  if (!isPoint(a) || !isPoint(b) || !isPoint(p) || !isPoint(q)) return null;
+  const [straight, turned] = [
+    [same(a, p), same(b, q)],
+    [same(a, q), same(b, p)],
+  ];
+  return { things: [a, b, p, q], misses: nearestOf([straight, turned]) };
+}

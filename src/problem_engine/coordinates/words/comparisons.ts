@@ -1,0 +1,127 @@
+/** What is told of lengths, vectors and other measures: "MA = 2MB", "MA + MB nhỏ nhất", "a > 0". */
+import { named, phrase } from "../../text/phrase";
+import { END, namesIn, run, say } from "../../text/say";
+import { isKind, type Lookup } from "../things/things";
+import {
+  areLengths,
+  differences,
+  LENGTH_OF_VECTORS,
+  type Measure,
+  type MeasureReader,
+  multiple,
+  sizeOf,
+} from "./measures";
+import type { NounReader } from "./nouns";
+import { lastSolid } from "./solid-parts";
+import { isGreatest, MOST } from "./words";
+
+const EXTREME_OF = say`giá trị (?:nhỏ|lớn) nhất của${END}`;
+const SUM = say`(?:biểu thức|tổng|tích|hiệu|giá trị|độ dài đoạn thẳng|độ dài đoạn|độ dài|đoạn thẳng|đoạn|(?:chiều|đường) cao|chiều (?:dài|rộng)|cạnh(?: (?:đáy|bên|huyền|góc vuông))?|đường chéo(?: (?:của )?(?:mặt )?đáy)?|đáy (?:lớn|nhỏ))${END}`;
+const NAMED_SUM = phrase`[A-Z]~=(?=~[\d(|√A-Zv])`;
+const EQUALS = say`(?:=|bằng${END}|là(?= ?[\d√]))`;
+
+const ALL_EQUAL = say`(?:bằng|như) nhau${END}`;
+const TWICE = say`(?:gấp đôi|gấp hai lần|gấp 2 lần|bằng hai lần|bằng 2 lần)${END}`;
+const HALF = say`bằng (?:một )?nửa${END}`;
+
+/** "a, b, c là các số thực dương", "với p, q > 0" */
+const SIGNED = phrase`${named("letters", "[a-z](?:~(?:,|và~)~[a-z](?!\\p{L})){0,4}")}~(?:>~0|(?:là~)?(?:(?:hai|ba|các|những)~)?(?:số~)?(?:(?:thực|nguyên)~)?dương)${END}`;
+
+function readSigns({ cursor, story }: NounReader): boolean {
+  const letters = cursor.take(SIGNED)?.letters.match(/[a-z](?!\p{L})/gu) ?? [];
+  const numbers = letters.map((letter) => story.find(letter, "number"));
+  for (const number of numbers)
+    if (isKind(number, "number")) story.choose({ things: [number], holds: (at) => at(number) > 0 });
+  return numbers.length > 0 && !numbers.includes(undefined);
+}
+
+const HEIGHT = say`(?:chiều|đường) cao ${run("ends", 2)}`;
+/** "chiều cao SO = 3" of a pyramid also tells where O is. */
+function isHeightOfSolid(nouns: NounReader): boolean {
+  const ends = nouns.cursor.see(HEIGHT)?.ends;
+  const [apex, ...others] = (ends && lastSolid(nouns)?.top) || [];
+  return apex !== undefined && others.length === 0 && namesIn(ends!).includes(apex.name);
+}
+
+/** False when nothing is told here. */
+export function readComparison(nouns: NounReader, measures: MeasureReader): boolean {
+  const { cursor, story } = nouns;
+  if (nouns.attempt(() => readSigns(nouns))) return true;
+  if (!story.isFlat && isHeightOfSolid(nouns)) return false;
+  const asked = cursor.take(EXTREME_OF);
+  if (!cursor.see(LENGTH_OF_VECTORS)) cursor.take(SUM);
+  cursor.take(NAMED_SUM);
+  const first = measures.sum();
+  if (!first) return false;
+  const most = asked ?? cursor.take(MOST);
+  if (most) {
+    // "MA + MB nhỏ nhất"
+    for (let i = 0; i + 1 < first.things.length; i += 2) {
+      const [a, b] = [first.things[i], first.things[i + 1]];
+      if (first.isWays && isKind(a, "point") && isKind(b, "point")) story.join(a, b);
+    }
+    story.aim({
+      things: first.things,
+      isLeast: !isGreatest(most.text),
+      sizeOf: (at) => (first.isLength ? sizeOf(first.at(at)) ** 2 : Number(first.at(at))),
+    });
+    return first.things.length > 0;
+  }
+  if (first.each && nouns.take(ALL_EQUAL)) {
+    const [one, ...others] = first.each;
+    return others.every((other) => equate(one!, other, nouns));
+  }
+  return readEquals(first, nouns, measures) || readLimit(first, nouns, measures);
+}
+
+function equate(one: Measure, other: Measure, { story }: NounReader): true {
+  const dimension = one.dimension ?? other.dimension;
+  const things = [...one.things, ...other.things];
+  // The root of an area grows as evenly as a length.
+  const root = (measure: Measure, at: Lookup) => sizeOf(measure.at(at)) ** (1 / (dimension ?? 1));
+  if (dimension) story.require({ things, misses: (at) => [root(one, at) - root(other, at)] });
+  else
+    story.require({
+      things,
+      // The squares of lengths change evenly with the places of their ends.
+      ...(areLengths([one, other])
+        ? { dimension: 2, misses: (at) => [sizeOf(one.at(at)) ** 2 - sizeOf(other.at(at)) ** 2] }
+        : {
+            misses: (at) => differences(one, other, at),
+            ...((one.isAngle || other.isAngle) && { dimension: 0 as const }),
+          }),
+    });
+  return true;
+}
+
+/** "MA = MB = 2" */
+function readEquals(first: Measure, nouns: NounReader, measures: MeasureReader): boolean {
+  let before: Measure | null = null;
+  let next: Measure | null = first;
+  let isPlain = true;
+  while (next) {
+    const [one, other]: [Measure | null, Measure] = [before, next];
+    if (one) equate(one, other, nouns);
+    isPlain &&= other.isPlain === true;
+    before = other;
+    next = nouns.attempt(() => {
+      const times = nouns.take(TWICE) ? 2 : nouns.take(HALF) ? 0.5 : nouns.take(EQUALS) ? 1 : 0;
+      const sum = times > 0 ? measures.sum() : null;
+      return sum && (times === 1 ? sum : multiple(sum, times));
+    });
+  }
+  return before !== first && !isPlain;
+}
+
+/** "a > 0" */
+function readLimit(first: Measure, { cursor, story }: NounReader, measures: MeasureReader): boolean {
+  const order = cursor.sign("<", ">");
+  const limit = order && measures.sum();
+  if (!limit) return false;
+  const sign = order === "<" ? -1 : 1;
+  story.choose({
+    things: [...first.things, ...limit.things],
+    holds: (at) => sign * (Number(first.at(at)) - Number(limit.at(at))) > 0,
+  });
+  return true;
+}

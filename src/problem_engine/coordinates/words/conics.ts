@@ -1,0 +1,241 @@
+/** Parabolas, ellipses and hyperbolas in words: "hai tiêu điểm F1, F2 của (E)", "có độ dài trục lớn bằng 10". */
+import { length, sub, type Vec3, vec3 } from "../../../common/vec3";
+import type { Phrase } from "../../text/phrase";
+import { END, say } from "../../text/say";
+import {
+  asymptotesOf,
+  axisOf,
+  directrixOf,
+  fociOf,
+  halfFocal,
+  type Shape,
+  shapeOf,
+  verticesOf,
+} from "../things/curves";
+import { lookupIn } from "../things/places";
+import { parts } from "../things/relations";
+import type { Story } from "../things/story";
+import { type Conic, isKind, type Kind, type Line, type Lookup, openParts, Thing } from "../things/things";
+import type { Point, Things } from "./figure-names";
+import type { NounReader } from "./nouns";
+import { isPoint, type Verb } from "./verb";
+
+type Curve = Thing<"conic">;
+const NOWHERE = vec3(Number.NaN, Number.NaN, Number.NaN);
+const NO_LINE: Line = { at: NOWHERE, along: NOWHERE };
+
+const listOf =
+  <Item>(list: (shape: Shape) => readonly Item[]) =>
+  (curve: Curve) =>
+  (at: Lookup): readonly Item[] => {
+    const shape = shapeOf(at(curve));
+    return shape ? list(shape) : [];
+  };
+const [foci, vertices] = [listOf(fociOf), listOf(verticesOf)];
+
+/** "Elip (E) có trục lớn bằng 10": as exercises call it "chính tắc". */
+export function openConic(curve: Curve, word: string, story: Story): void {
+  const sizes = Array.from({ length: /parabol/i.test(word) ? 1 : 2 }, () => story.new("number"));
+  for (const size of sizes) story.choose({ things: [size], holds: (at) => at(size) > 1e-3 });
+  const [a, b] = sizes;
+  const isEllipse = /elip/i.test(word);
+  if (isEllipse) story.choose({ things: sizes, holds: (at) => at(a!) > at(b!) });
+  story.follow(
+    curve,
+    Thing.from("conic", sizes, (at): Conic => {
+      if (!b) return { xx: 0, yy: 1, x: -2 * at(a!), y: 0, one: 0 };
+      return { xx: at(a!) ** -2, yy: (isEllipse ? 1 : -1) * at(b) ** -2, x: 0, y: 0, one: -1 };
+    }),
+  );
+}
+
+type Places = (at: Lookup) => readonly Vec3[];
+
+/** Several by their order, or one that may be any: "M là tiêu điểm có hoành độ dương". */
+function pointsOf(places: Places, curve: Curve, count: number, story: Story): Point[] {
+  if (count > 1)
+    return Array.from({ length: count }, (_, i) =>
+      Thing.from("point", [curve], (at) => places(at)[i] ?? NOWHERE),
+    );
+  const point = story.new("point");
+  const nearest = (at: Lookup): Vec3 =>
+    places(at)
+      .map((place) => sub(at(point), place))
+      .toSorted((one, other) => length(one) - length(other))[0] ?? NOWHERE;
+  story.require({ things: [point, curve], misses: (at) => parts(nearest(at)) });
+  return [point];
+}
+
+const lineOf = (curve: Curve, list: (shape: Shape) => readonly Line[], i: number): Thing<"line"> =>
+  Thing.from("line", [curve], (at) => listOf(list)(curve)(at)[i] ?? NO_LINE);
+
+/** The points that belong to a curve in every textbook, with the names that are tried for each. */
+export function usualPoints(conic: Conic): (readonly [names: readonly string[], place: Vec3])[] {
+  const shape = shapeOf(conic);
+  if (!shape) return [];
+  const foci = fociOf(shape).map((focus, i) => [[`F${i + 1}`], focus] as const);
+  if (shape.kind === "parabola") return shape.lies ? [[["F"], foci[0]![1]]] : [[["I", "V"], shape.vertex]];
+  const letters = shape.kind === "ellipse" && shape.a < shape.b ? "BA" : "AB";
+  const vertices = verticesOf(shape).map((one, i) => [[`${letters[i >> 1]}${(i % 2) + 1}`], one] as const);
+  return [...(shape.kind === "ellipse" ? [[["I"], shape.centre] as const] : []), ...vertices, ...foci];
+}
+
+/** "Đường thẳng qua F1": a focus, even where nobody says so. */
+export function tellUsualNames(story: Story): void {
+  const [curve, more] = story.things.filter((thing): thing is Curve => isKind(thing, "conic"));
+  if (!curve || more) return;
+  // "y = ax²" has a vertex and no focus, whatever a is.
+  const sample = lookupIn(new Map([...openParts([curve])].map((part) => [part, 1])));
+  for (const name of usualPoints(sample(curve)).flatMap(([[name = ""]]) => name)) {
+    if (name === "I") continue;
+    const point = story.find(name, "point");
+    const isTold = name === "F" && story.conditions.some(({ things }) => things[0] === point);
+    if (!isPoint(point) || !point.isOpen || isTold) continue;
+    const place = (at: Lookup) => usualPoints(at(curve)).find(([names]) => names.includes(name))?.[1];
+    story.follow(
+      point,
+      Thing.from("point", [curve], (at) => place(at) ?? NOWHERE),
+    );
+  }
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// "tiêu điểm F của (E)"
+
+const OF = say`(?:của)${END}`;
+/** The one that is named here, or else the last one. */
+function curveHere(nouns: NounReader): Curve | undefined {
+  const named = nouns.attempt(() => {
+    nouns.take(OF);
+    const one = nouns.one();
+    return isKind(one, "conic") && one;
+  });
+  const last = nouns.story.things.findLast((thing): thing is Curve => isKind(thing, "conic"));
+  return named ?? last ?? nouns.ahead(CURVE_AHEAD, "conic") ?? undefined;
+}
+
+/** "đỉnh I và trục đối xứng của parabol ⟨0⟩" */
+const CURVE_AHEAD = say`(?:,|và)[^.;⟨]{0,60}? của (?=parabol|elip|hypebol|\([A-Z])`;
+
+const ON_SHORT = say`(?:(?:nằm )?(?:trên|thuộc) )?trục (?:nhỏ|bé)${END}`;
+const ON_LONG = say`(?:(?:nằm )?(?:trên|thuộc) )?trục (?:lớn|thực)${END}`;
+
+function verticesHere(nouns: NounReader, curve: Curve, count: number): Point[] {
+  const isShort = nouns.take(ON_SHORT);
+  if (!isShort) nouns.take(ON_LONG);
+  const all = vertices(curve);
+  return pointsOf((at) => (isShort ? all(at).slice(2) : all(at)), curve, count, nouns.story);
+}
+
+const pointRole =
+  (read: (nouns: NounReader, curve: Curve, count: number) => Point[]) =>
+  (nouns: NounReader): Things | null => {
+    const count = nouns.areSeveral ? Math.max(2, nouns.wanted) : 1;
+    const curve = curveHere(nouns);
+    return curve ? read(nouns, curve, count) : null;
+  };
+const lineRole =
+  (list: (shape: Shape) => readonly Line[], most = 1) =>
+  (nouns: NounReader, own: readonly string[]): Things | null => {
+    const count = own.length || most;
+    const curve = curveHere(nouns);
+    return curve ? Array.from({ length: count }, (_, i) => lineOf(curve, list, i)) : null;
+  };
+
+export const CONIC_ROLES: readonly {
+  readonly word: Phrase;
+  readonly kind: Kind;
+  read(nouns: NounReader, own: readonly string[]): Things | null;
+}[] = [
+  {
+    word: say`(?:(?:một|hai|các) )?(?:trong (?:hai|các) )?tiêu điểm${END}`,
+    kind: "point",
+    read: pointRole((nouns, curve, count) => pointsOf(foci(curve), curve, count, nouns.story)),
+  },
+  {
+    word: say`(?:(?:một|hai|các|bốn) )?đỉnh${END}(?= (?:[A-Z]['\d]?(?:,| và)? ?){0,4}(?:của )?(?:\([A-Z]\)|parabol|elip|hypebol|đồ thị|trên trục|⟨|(?:và|,) (?:trục|giao)))`,
+    kind: "point",
+    read: pointRole(verticesHere),
+  },
+  { word: say`đường chuẩn${END}`, kind: "line", read: lineRole(directrixOf) },
+  { word: say`trục đối xứng${END}`, kind: "line", read: lineRole(axisOf) },
+  {
+    word: say`(?:(?:một|hai|các) )?(?:đường )?tiệm cận${END}`,
+    kind: "line",
+    read: lineRole(asymptotesOf, 2),
+  },
+];
+
+// ---------------------------------------------------------------------------------------------------------------
+// "(E) có hai tiêu điểm F1, F2"
+
+const IS = say`(?:lần lượt )?(?:là|bằng|dài)${END}|=`;
+
+const hasPoints = (
+  word: Phrase,
+  read: (nouns: NounReader, curve: Curve, count: number) => Point[],
+): Verb => ({
+  word,
+  read({ nouns, subjects: [curve] }) {
+    if (!isKind(curve, "conic")) return null;
+    const from = nouns.cursor.at;
+    // "có hai đỉnh trên trục nhỏ là M, N"
+    const isSide = nouns.take(ON_SHORT) || nouns.take(ON_LONG);
+    nouns.take(IS);
+    const named = nouns.group(isPoint).filter(isPoint);
+    if (named.length === 0) return null;
+    const { at } = nouns.cursor;
+    if (isSide) nouns.cursor.move(from);
+    const places = read(nouns, curve, named.length);
+    nouns.cursor.move(at);
+    for (const [i, point] of named.entries()) nouns.story.equate(point, places[i]!);
+    return [curve];
+  },
+});
+const hasLines = (word: Phrase, list: (shape: Shape) => readonly Line[]): Verb => ({
+  word,
+  read({ nouns, subjects: [curve] }) {
+    if (!isKind(curve, "conic")) return null;
+    nouns.take(IS);
+    const named = nouns.group((thing) => isKind(thing, "line"));
+    for (const [i, one] of named.entries()) nouns.story.equate(one, lineOf(curve, list, i));
+    return named.length > 0 ? [curve] : null;
+  },
+});
+interface Sizes {
+  readonly a: number;
+  readonly b: number;
+  readonly c: number;
+}
+const measures = (word: Phrase, sizeOf: (sizes: Sizes) => number): Verb => ({
+  word,
+  read({ nouns, measures, subjects: [curve] }) {
+    if (!isKind(curve, "conic")) return null;
+    nouns.take(IS);
+    const told = nouns.attempt(() => measures.sum());
+    if (!told) return null;
+    nouns.story.require({
+      things: [curve, ...told.things],
+      misses(at) {
+        const shape = shapeOf(at(curve));
+        if (!shape || shape.kind === "parabola") return [Number.NaN];
+        return [sizeOf({ ...shape, c: halfFocal(shape) }) - Number(told.at(at))];
+      },
+    });
+    return [curve];
+  },
+});
+
+export const CONIC_VERBS: readonly Verb[] = [
+  hasPoints(say`(?:(?:có|nhận|và|với) ){0,2}(?:(?:một|hai|các) )?tiêu điểm${END}`, (nouns, curve, count) =>
+    pointsOf(foci(curve), curve, count, nouns.story),
+  ),
+  hasPoints(say`(?:(?:có|nhận|và|với) ){0,2}(?:(?:một|hai|các|bốn) )?đỉnh${END}`, verticesHere),
+  hasLines(say`(?:(?:có|nhận|và|với) ){0,2}đường chuẩn${END}`, directrixOf),
+  hasLines(say`(?:(?:có|nhận|và|với) ){0,2}trục đối xứng${END}`, axisOf),
+  hasLines(say`(?:(?:có|nhận|và|với) ){0,2}(?:(?:một|hai|các) )?(?:đường )?tiệm cận${END}`, asymptotesOf),
+  measures(say`(?:(?:có|và|với|độ dài) ){0,3}trục (?:lớn|thực)${END}`, ({ a }) => 2 * a),
+  measures(say`(?:(?:có|và|với|độ dài) ){0,3}trục (?:nhỏ|bé|ảo)${END}`, ({ b }) => 2 * b),
+  measures(say`(?:(?:có|và|với) ){0,2}tiêu cự${END}`, ({ c }) => 2 * c),
+  measures(say`(?:(?:có|và|với) ){0,2}tâm sai${END}`, ({ a, c }) => c / a),
+];

@@ -1,0 +1,125 @@
+/** Where lines, planes and round things meet: "giao điểm của d và (P)". */
+import { phrase } from "../../text/phrase";
+import { END, LABEL, say } from "../../text/say";
+import * as make from "../things/formulas";
+import { on } from "../things/relations";
+import { isKind, type Thing } from "../things/things";
+import type { Point, Things } from "./figure-names";
+import type { NounReader } from "./nouns";
+import { pairUp } from "./pairs";
+import { isFlat } from "./round-roles";
+import { NOTHING_MORE } from "./words";
+
+const canMeet = (thing: Thing) => isKind(thing, "line", "plane", "sphere", "circle", "conic");
+
+/** The two lines through opposite corners. */
+const DIAGONALS = say`(?:hai )?đường chéo(?: của)?${END}(?! [A-Z]['\d]?[A-Z]['\d]?(?![A-Z]))`;
+const NAMED_CORNERS = phrase`[^.,;A-Z]{0,25}(?:${LABEL}){4}`;
+
+/** "A, B là giao điểm của d và (S)", of which either may be the first */
+function chordEnds(
+  line: Thing<"line">,
+  sphere: Thing<"sphere" | "circle" | "conic">,
+  { story }: NounReader,
+  wanted: number,
+): Things {
+  const ends = Array.from({ length: wanted === 1 ? 1 : 2 }, () => story.new("point"));
+  for (const end of ends) for (const holder of [line, sphere]) story.require(on(end, holder));
+  const [a, b] = ends;
+  if (a && b) story.tellApart(a, b);
+  return ends;
+}
+
+/** "giao điểm (khác gốc tọa độ O) của …" */
+const NOT_AT_ORIGIN = say`\(?(?:khác|không trùng)(?: với)?(?: điểm)? (?:gốc(?: tọa độ)?(?: O)?|O)${END}\)?(?: (?:của|giữa)${END})?`;
+
+const WITH = say`với${END}`;
+const SEVERAL = /^(?:hai|ba|các)\s/iu;
+
+/** "E, F lần lượt là giao điểm của BC và CD với MN", "M, N là giao điểm của EA, EB với (I), (K)" */
+function eachWith(nouns: NounReader): Things | null {
+  const { cursor, wanted } = nouns;
+  const from = cursor.at;
+  const all = [...nouns.group(canMeet)];
+  // A list goes on behind "với", unless things of another kind stand there.
+  if (nouns.take(WITH)) all.push(...nouns.group(canMeet));
+  const [before = "", behind] = cursor.text.slice(from, cursor.at).split(/\svới\s/u);
+  // "hai đồ thị với trục tung"
+  const count = SEVERAL.test(before) ? all.length - 1 : before.split(/,|\svà\s/u).length;
+  if (behind === undefined || count !== wanted) return null;
+  const points = pairUp(all.slice(0, wanted), all.slice(wanted), (one, other) =>
+    meetingPoint(one, other, nouns),
+  );
+  return points?.length === wanted && points.every((point) => point !== null) ? points : null;
+}
+
+/** "I, J lần lượt là giao điểm của MN và AB, NP và BC" */
+function inPairs(nouns: NounReader): Things | null {
+  const { wanted } = nouns;
+  const all = nouns.group(canMeet, 2 * wanted);
+  if (all.length !== 2 * wanted) return null;
+  const points = Array.from({ length: wanted }, (_, i) => meetingPoint(all[2 * i]!, all[2 * i + 1]!, nouns));
+  return points.every((point) => point !== null) ? points : null;
+}
+
+/** The one point, or one of those, that a line has in common with something else. */
+function meetingPoint(one: Thing, other: Thing, nouns: NounReader): Point | null {
+  const [line, target] = isKind(one, "line") ? [one, other] : [other, one];
+  if (!isKind(line, "line")) return null;
+  if (isKind(target, "sphere", "circle", "conic")) return chordEnds(line, target, nouns, 1)[0] as Point;
+  return isFlat(target) ? make.crossing(line, target) : null;
+}
+
+/** "d và (P)", "(P) với các trục Ox, Oy, Oz", "hai đường chéo" */
+export function crossings(nouns: NounReader): Things | null {
+  const areDiagonals = nouns.take(DIAGONALS);
+  // The plane figure of which no more is said here is the one that the statement begins with.
+  const isFirst = areDiagonals && nouns.story.isFlat && !nouns.cursor.see(NAMED_CORNERS);
+  const quad = isFirst ? nouns.story.shapes.find(({ corners }) => corners.length === 4)?.corners : undefined;
+  if (isFirst && !quad) return null;
+  const [a, b, c, d] = quad ?? ((areDiagonals && nouns.figures()[0]) || []);
+  if (a && b && c && d) return [make.crossing(nouns.story.line(a, c), nouns.story.line(b, d))];
+  const paired = nouns.wanted > 1 ? nouns.attempt(() => inPairs(nouns)) : null;
+  if (paired) return paired;
+  const each = nouns.wanted > 1 ? nouns.attempt(() => eachWith(nouns)) : null;
+  if (each) return each;
+  const isOther = nouns.take(NOT_AT_ORIGIN);
+  const [last, ...before] = nouns.cursor.see(NOTHING_MORE) ? (nouns.lastTwo(canMeet) ?? []) : [];
+  const [one, others = []] = last ? [last, before] : (nouns.pair(canMeet) ?? []);
+  const [second, third] = others;
+  // "(C) là giao của (P) và (S)"
+  const common = third ? null : make.commonOf(one, second);
+  if (common) return [common];
+  const [line, sphere] = isKind(one, "sphere", "circle", "conic") ? [second, one] : [one, second];
+  if (
+    isKind(sphere, "sphere", "circle", "conic") &&
+    [line, ...others.slice(1)].every((thing) => isKind(thing, "line"))
+  ) {
+    const lines = third ? others : [line];
+    const ends = lines.flatMap((each) =>
+      chordEnds(each as Thing<"line">, sphere, nouns, third ? 1 : nouns.wanted),
+    );
+    if (isOther || nouns.take(NOT_AT_ORIGIN))
+      for (const end of ends) nouns.story.tellApart(end, nouns.story.get("point", "O"));
+    return ends;
+  }
+  if (!isFlat(one)) return null;
+  // "giao điểm của ba mặt phẳng"
+  if (isKind(one, "plane") && isKind(second, "plane") && isKind(third, "plane"))
+    return [make.crossing(make.edgeOf(one, second), third)];
+  // "G là giao của AM, BN, CP"
+  if (nouns.wanted === 1 && [one, ...others].every((thing) => isKind(thing, "line")) && isFlat(second))
+    return [make.crossing(one as Thing<"line">, second)];
+  const points = others.filter(isFlat).map((other) => meetingPoint(one, other, nouns));
+  return points.every((point) => point !== null) ? points : null;
+}
+
+/** "giao điểm thứ hai của AB và (S)" */
+export function otherCrossing(nouns: NounReader): Things | null {
+  const { story } = nouns;
+  const known = story.things.filter((thing) => thing.data !== null);
+  nouns.wanted = Math.max(1, nouns.wanted);
+  const points = crossings(nouns);
+  for (const point of points ?? []) for (const other of known) story.tellApart(point, other);
+  return points;
+}

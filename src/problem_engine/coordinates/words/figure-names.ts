@@ -1,0 +1,201 @@
+/** Names of segments, triangles and solids, and the words that stand for those told before. */
+import { named, next, type Phrase, phrase } from "../../text/phrase";
+import { END, LABEL, namesIn, run, said, say, words } from "../../text/say";
+import { ALIAS } from "../everyday/places";
+import { PATH_WORD } from "../everyday/words";
+import { SHAPE_WORDS } from "../things/shapes";
+import type { Story } from "../things/story";
+import { isKind, type Thing } from "../things/things";
+import type { Cursor } from "./cursor";
+import { AND } from "./words";
+
+export type Point = Thing<"point">;
+export type Things = readonly Thing[];
+
+const SEGMENT_WORD =
+  "(?:(?:các|hai|ba) )?(?:đoạn thẳng|đoạn|quãng đường|cạnh(?: (?:bên|đáy))?|đường chéo|bán kính|dây(?: cung)?|sườn|đường sinh)?";
+const TWO = `(?:${LABEL}){2}${END}`;
+const SEGMENTS = phrase`${said("word", SEGMENT_WORD)}~${named("runs", `${TWO}(?:~(?:,~và|,|và)~(?:${words("đoạn|cạnh")}~)?${TWO}(?!~=)){0,5}`)}`;
+const FIRST_SEGMENT = phrase`${said("word", SEGMENT_WORD)}~${run("run", 2)}`;
+const ACTS = say`(?:cắt|là|đi qua|vuông góc|song song|tiếp xúc|thuộc|nằm|tạo|hợp|lập)${END}|[⊥=∥]|//`;
+const ONE_SEGMENT = phrase`${run("ends", 2)}`;
+const FIGURE = words(
+  "(?:(?:các|hai) )?(?:(?:hình|khối|mặt) )?(?:đáy|bên|mặt|tam giác|tứ diện|tứ giác|ngũ giác|lục giác|bình hành|chữ nhật|vuông|thoi|thang|hộp chữ nhật|hộp|lập phương|chóp|lăng trụ|Δ|trần|sàn|bức tường|tường|nền|mái|mặt nước|mặt bàn|mặt kính|cửa|tấm|bể|phòng)(?: (?:nhà|phòng))?(?: (?:đều|vuông|cân|đứng))?",
+);
+const CORNERS =
+  `\\(?${named("apex", `(?:${LABEL}\\.)?`)}${run("corners", 3, 8)}(?:\\.${run("top", 3, 8)})?\\)?` as const;
+const FIGURE_NAME = phrase`(?:${FIGURE}~|${words("(?:các|hai|ba)")}~)?${CORNERS}`;
+const NEXT_FIGURE = phrase`(?:${FIGURE}~)?${CORNERS}(?!~=)`;
+/** A figure that is named, but not understood, is not the last one. */
+const OTHER_FIGURE = phrase`(?:\p{L}{1,10}~){0,3}(?:${LABEL}){3}`;
+
+const FIGURE_WORD = say`(?:hình |khối )?(?:tam giác|tứ diện|tứ giác|bình hành|chữ nhật|thoi|vuông|thang|lập phương|lăng trụ|chóp cụt|chóp|hộp chữ nhật|hộp|này|đó|trên)(?: (?:đó|này|trên|đã cho))?${END}`;
+/** Not "tứ diện vuông". */
+const FOUR_SIDES =
+  /^(?:(?:các|hai|ba) )?(?:(?:hình|mặt) )?(?:mặt(?! phẳng)|đáy|tứ giác|bình hành|chữ nhật|vuông|thoi|thang)/iu;
+const SOLID_WORD = /chóp|lăng trụ|hộp|lập phương/;
+const ROUND_SOLID = say`(?:hình|khối) (?:nón|trụ|cầu)${END}`;
+const FIGURE_COUNTS: readonly (readonly [RegExp, number])[] = [
+  [/tam giác/, 3],
+  [/tứ diện|tứ giác|bình hành|chữ nhật|thoi|vuông|thang/, 4],
+];
+const FROM = say`(?:hạ|kẻ|vẽ|dựng|xuất phát|từ|ứng)${END}`;
+const SOME_WORDS = phrase`\p{Ll}{2,10}(?:\s+\p{Ll}{2,10})?`;
+const FIGURE_AHEAD = say`(?:,|và|của)[^.;⟨]{0,80}?(?:tam giác|tứ diện) ${run("corners", 3, 4)}`;
+/** "đáy ABCD" and "mặt đáy chứa (O)" are told anew. */
+export const BASE = say`(?:mặt )?đáy${END}(?: (?:của )?(?:hình|khối) (?:nón|trụ)${END}(?! (?:đỉnh|có)))?(?! (?:[A-Z(]|chứa|(?:trên|dưới|kia|còn lại) (?:tâm|là|có)))`;
+
+/** A pyramid is named from its apex. */
+const baseAmong = (corners: readonly Point[]): readonly Point[] =>
+  corners.length < 6 ? corners.slice(1) : corners.slice(0, corners.length / 2);
+
+export class FigureNames {
+  /** The things of the last list. */
+  latest: Things = [];
+
+  constructor(
+    readonly cursor: Cursor,
+    readonly story: Story,
+  ) {}
+
+  take = (pattern: Phrase): boolean => this.cursor.take(pattern) !== undefined;
+
+  /** Goes back to where it began when `read` finds nothing. */
+  attempt<Result>(read: () => Result | null | undefined | false): Result | null {
+    const [from, { latest }] = [this.cursor.at, this];
+    const result = this.story.attempt(read);
+    if (!result) {
+      this.cursor.move(from);
+      this.latest = latest;
+    }
+    return result;
+  }
+
+  points = (names: string): Point[] => namesIn(names).map((name) => this.story.get("point", name));
+
+  /** "trên dây", "gần trạm nhất", "cách đều ba camera" */
+  protected everyday(): Things | null {
+    const { cursor, story } = this;
+    const word = story.aliases.size > 0 ? cursor.see(ALIAS)?.word.toLowerCase() : undefined;
+    const things = word && story.aliases.get(word);
+    if (things && cursor.take(ALIAS)) return things;
+    const path = story.paths.size > 0 ? cursor.see(PATH_WORD) : undefined;
+    const found = path && story.path(path.word);
+    return found && cursor.take(PATH_WORD) ? [found] : null;
+  }
+
+  /** Of the last solid. */
+  baseCorners(): readonly Point[] {
+    const solid = this.story.shapes.findLast(({ isSolid }) => isSolid);
+    return solid?.base ?? baseAmong(solid?.corners ?? []);
+  }
+
+  /** "các đường cao", "M, N là …": what follows are several. */
+  areSeveral = false;
+
+  /** How many things the sentence has names for. */
+  wanted = 0;
+
+  /** "AB, CD" gives the ends of each. */
+  segments(): Point[][] {
+    const from = this.cursor.at;
+    const found = this.cursor.take(SEGMENTS);
+    let named = found?.runs;
+    // "M là trung điểm của AB, CM cắt …": there is but one, and the next begins something new.
+    if (named && namesIn(named).length > 2 && !this.areSeveral && this.cursor.see(ACTS)) {
+      this.cursor.move(from);
+      named = this.cursor.take(FIRST_SEGMENT)?.run;
+    }
+    // "trung điểm của dầm"
+    const path = named ? undefined : this.attempt(() => this.everyday())?.[0]?.formula?.parts;
+    if (path?.every((part) => isKind(part, "point"))) return [path as Point[]];
+    const points = this.points(named ?? "");
+    return points.flatMap((point, i) => (i % 2 === 0 ? [[point, points[i + 1]!]] : []));
+  }
+
+  /** "(cung) AB", of which there is but one: in "cung AB, OM cắt AB" something new begins. */
+  segment(): readonly [Point, Point] | null {
+    const [a, b] = this.points(this.cursor.take(ONE_SEGMENT)?.ends ?? "");
+    return a && b ? [a, b] : null;
+  }
+
+  /** "trần nhà A'B'C'D'" */
+  namedFigure(): readonly Point[] | null {
+    const figure = this.cursor.take(FIGURE_NAME);
+    return figure ? this.points(`${figure.apex}${figure.corners}${figure.top}`) : null;
+  }
+
+  /** "chính giữa sân" */
+  onlyFigure(): readonly Point[] | null {
+    const [shape, more] = this.story.shapes;
+    return shape && !more && shape.corners.length > 3 && this.take(SOME_WORDS) ? shape.corners : null;
+  }
+
+  /** "tam giác ABC, BCD" gives the corners of each; without a name it is the figure told last. */
+  figures(): (readonly Point[])[] {
+    const found: (readonly Point[])[] = [];
+    let words = "";
+    for (;;) {
+      // "H là trọng tâm tam giác BCD, tam giác BCD đều": something new begins.
+      if (found.length > 0 && this.wanted === 1 && !this.areSeveral) break;
+      const figure = this.attempt(() => {
+        if (found.length > 0 && !this.take(AND)) return null;
+        return this.cursor.take(found.length > 0 ? NEXT_FIGURE : FIGURE_NAME);
+      });
+      if (!figure) break;
+      const corners = this.points(`${figure.apex}${figure.corners}${figure.top}`);
+      found.push(corners);
+      if (!this.story.isFlat) this.promise(figure.text, corners);
+      // "các hình vuông ABCD và A'B'C'D'"
+      words += figure.text;
+      const isFace =
+        corners.length < 4 || (corners.length === 4 && FOUR_SIDES.test(words)) || this.isPartOfSolid(corners);
+      this.story.shape({ corners, isSolid: !isFace });
+    }
+    const base = found.length === 0 && this.take(BASE) ? this.baseCorners() : [];
+    if (base.length > 0) return [base];
+    const last = this.lastFigure() ?? this.figureAhead();
+    if (found.length > 0 || !last || this.cursor.see(OTHER_FIGURE) || this.cursor.see(ROUND_SOLID))
+      return found;
+    // "chân đường cao hạ từ B của tam giác ABC": it is told later.
+    return this.take(FIGURE_WORD) || this.story.isFlat || !this.cursor.see(FROM) ? [last] : found;
+  }
+
+  /** "tâm của ABCD": not of a tetrahedron, where a prism has these corners. */
+  private isPartOfSolid = (corners: readonly Point[]): boolean =>
+    this.story.shapes.some(
+      (shape) =>
+        shape.isSolid &&
+        shape.corners.length > Math.max(4, corners.length) &&
+        corners.every((one) => shape.corners.includes(one)),
+    );
+
+  /** "đường tròn ngoại tiếp tam giác đều ABC" */
+  private promise(words: string, corners: readonly Point[]): void {
+    const told = SHAPE_WORDS.find(({ word, counts }) => counts.includes(corners.length) && word.test(words));
+    if (told) this.story.require({ things: corners, misses: (at) => told.holds(corners.map(at)) });
+  }
+
+  /** "hình vuông" is a face with four corners, "tứ diện" a solid with as many. */
+  private lastFigure(): readonly Point[] | undefined {
+    const { shapes } = this.story;
+    const word = this.cursor.see(FIGURE_WORD)?.text.toLowerCase() ?? "";
+    const solid = SOLID_WORD.test(word) && shapes.findLast(({ isSolid }) => isSolid);
+    if (solid) return solid.corners;
+    const count = FIGURE_COUNTS.find(([named]) => named.test(word))?.[1];
+    const isTetrahedron = /diện/.test(word);
+    const fitting = shapes
+      .flatMap(({ corners, isSolid, base }) => [
+        { corners, isSolid },
+        ...(isSolid && base ? [{ corners: base, isSolid: false }] : []),
+      ])
+      .findLast(({ corners, isSolid }) => corners.length === count && isSolid === isTetrahedron);
+    return (fitting ?? shapes.at(-1))?.corners;
+  }
+
+  /** "tâm đường tròn nội tiếp và trực tâm của tam giác ABC" */
+  private figureAhead(): readonly Point[] | undefined {
+    const ahead = next(FIGURE_AHEAD, this.cursor.text, this.cursor.at);
+    return ahead && this.points(ahead.corners);
+  }
+}

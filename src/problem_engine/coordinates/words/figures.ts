@@ -1,0 +1,434 @@
+/**
+ * Reads what is told of triangles, quadrilaterals and solids: "tam giác ABC vuông cân tại A", "hình chóp S.ABCD có đáy là hình
+ * vuông tâm O cạnh 2".
+ */
+import { distance } from "../../../common/vec3";
+import { all, gap, named, phrase } from "../../text/phrase";
+import { END, LABEL, listOf, run, said, say, words } from "../../text/say";
+import { centroid, footOf, lineThrough, planeThrough } from "../things/formulas";
+import { concyclic, nearestOf, on, parallel, perpendicular, touching } from "../things/relations";
+import {
+  equalAt,
+  isAcute,
+  isConvex,
+  isFlat,
+  isTriangle,
+  type Promised,
+  rightAt,
+  SHAPE_WORDS,
+  squareAt,
+} from "../things/shapes";
+import { isKind, type Thing } from "../things/things";
+import { notAlike } from "./apart-verbs";
+import { readCornerAngles } from "./corner-angles";
+import type { Point } from "./figure-names";
+import type { MeasureReader } from "./measures";
+import { keepApart } from "./meeting-verbs";
+import type { NounReader } from "./nouns";
+import { baseEdges, lastSolid, type Solid, sideEdges, sideFaces } from "./solid-parts";
+
+const KIND = "(?:hình|khối|tam|tứ|bát|ngũ|lục|lập|lăng)";
+const NAMED = phrase`${said("kind", `(?:${KIND}[^.;,:⟨⟩A-Z]{0,30} )?`)}~\(?${named("apex", "(?:[A-Z]['\\d]?\\.)?")}${run("corners", 3, 8)}(?:\.${run("top", 3, 8)})?\)?`;
+/** "đáy ABC là tam giác vuông", "mặt phẳng (SAB) là tam giác đều" */
+const FACE = say`(?:(?:mặt )?đáy(?: là)?${END}(?= (?:${KIND}[^.;,:⟨⟩A-Z\d]{0,30} )?(?:${LABEL}){3,8}${END})|mặt phẳng(?= ?\((?:${LABEL}){3,4}\) (?:là (?:một )?${KIND}|(?:đều|vuông|cân)(?! góc))))`;
+const IS = say`(?:(?:đều|cùng) )?(?:là|thành)(?: (?:một|hai|ba|các|những))? ${said("kind", `(?:nửa )?${KIND}${gap(30, ".;,:⟨⟩A-Z\\d")}`)}(?=~(?:[.;,:\d⟨]|cạnh|đáy|tâm|có|chung|nằm|nội tiếp|ngoại tiếp|và|với|$|[A-Z]|(?:vuông|cân|vuông cân) (?:tại|ở)))`;
+/** "(SAB) là tam giác đều", "ABC và DBC là hai tam giác cân", "các mặt bên là tam giác vuông" */
+const ARE_FIGURES =
+  "(?=~(?:(?:đều|cùng|lần lượt)~)?là (?:(?:một|hai|ba|các|những)~)?(?:tam giác|tứ giác|hình))";
+const ONE_FACE = `(?:${words("(?:mặt phẳng|tam giác|tứ giác)")}~)?\\(?(?:${LABEL}){3,4}(?![\\p{L}\\d'])\\)?`;
+const FACES = phrase`(?:${words("hai|ba|các")}~)?${named("names", listOf(ONE_FACE, 1))}${words(ARE_FIGURES)}`;
+const SIDE_FACES = say`(?:(?:tất cả|cả|các|ba|bốn|sáu) ){0,2}mặt${said("which", "(?: bên)?")}(?: của (?:nó|(?:hình|khối) chóp))?${ARE_FIGURES}`;
+const RUNS = phrase`${run("corners", 3, 4)}`;
+const SHARED_BASE = say`,? ?(?:có )?chung (?:cạnh )?(?:đáy|cạnh) ${run("base", 2)}`;
+/** "tam giác SAB đều và nằm trong mặt phẳng vuông góc với đáy" */
+const ITS_PLANE = say`(?:,|và)? ?(?:(?:cùng )?(?:nằm|thuộc)(?: (?:trong|trên))? (?:một )?(?:mặt phẳng|mp) )?(?=(?:vuông góc|tạo|hợp|song song)${END})`;
+const ACROSS = say`(?:và )?(?:lần lượt )?nằm (?:trong|trên) hai mặt phẳng vuông góc(?: với)? nhau${END}`;
+/** "các cặp cạnh đối không song song" */
+const NO_PARALLELS = say`,?(?: có| với)?(?: (?:các|hai))?(?: cặp)? cạnh đối(?: ${run("one", 2)} và ${run("other", 2)})? không song song${END}(?: (?:với )?nhau${END})?`;
+/** "hình vuông ABCD và hình vuông ABEF nằm trong hai mặt phẳng khác nhau" */
+const TWO_PLANES = say`,?(?: (?:lần lượt|cùng|không))*(?: (?:nằm|ở|thuộc))?(?: (?:trong|trên))? ${said("how", "hai mặt phẳng(?: (?:phân biệt|khác nhau|không trùng nhau|vuông góc(?: với)? nhau)|(?= ?[.,;]))|(?<=không (?:cùng )?(?:nằm |thuộc |ở )?(?:trong |trên )?)(?:cùng )?(?:một )?mặt phẳng|(?<=không )đồng phẳng")}${END}`;
+const ADJECTIVE = say`${said("word", "đều|nhọn|vuông cân(?! (?:tại|ở))|cân(?! (?:tại|ở|chung|có chung))|vuông(?! (?:cân|tại|ở|góc))")}${END}(?! là)`;
+/** What corners without a noun are called. */
+const NOUNS: ReadonlyMap<number, string> = new Map([
+  [3, "tam giác"],
+  [4, "hình"],
+]);
+const BASE = say`(?:có )?(?:mặt )?đáy${END}(?! [A-Z(])`;
+/** "vuông cân tại A", "vuông tại A và D" */
+const CORNER = say`\(?(?:là tam giác )?${said("how", "vuông cân|vuông|cân")} (?:tại|ở) (?:đỉnh )?${named("corner", LABEL)}${END}(?:(?: và|,) ${named("other", LABEL)}${END}(?! (?:là|⟨)))?`;
+/** "hình thang ABCD có hai đáy AB và CD" */
+const BASES = say`(?:có )?(?:hai |các )?(?:cạnh )?đáy(?: lần lượt)?(?: là)?${END}(?= ?[A-Z]['\d]?[A-Z]['\d]? ?(?:,|và))`;
+/** "có đáy AD", "có đáy lớn AD" */
+const ONE_BASE = say`,?(?: có| với)? ?(?:cạnh )?đáy(?: lớn| nhỏ| dài)?(?: là)?${END} ?${run("base", 2)}(?! ?=)(?! ?(?:,|và) ?[A-Z]['\d]?[A-Z]['\d]?${END}(?! ?=))`;
+/** "có đáy nhỏ AB = 4 cm" */
+const MEASURED_BASE = say`,?(?: có| với)? ?(?:cạnh )?đáy (?:lớn|nhỏ|dài|bé) (?=${run("base", 2)} ?=)`;
+const WITHIN = say`(?:(?:,|và) ?)?(?:nội tiếp(?: trong)?|(?:nằm |thuộc )?(?:trên|trong)|thuộc)${END}(?= (?:mặt|khối|mp|đường tròn|\())`;
+
+/** "tứ giác BCEF nội tiếp (đường tròn)" */
+const IN_A_CIRCLE = say`(?:là (?:một )?tứ giác )?nội tiếp${END}(?: (?:được )?(?:trong )?(?:một )?đường tròn${END})?(?! ?(?:\(|đường|trong|tâm|có))`;
+const AROUND = say`ngoại tiếp${END}(?= (?:đường tròn|\())`;
+const CENTRE = say`,? ?(?:có )?tâm${END}(?: là${END})? (?:gốc (?:tọa độ )?)?${named("name", LABEL)}${END}`;
+/** "hình vuông ABCD và hình vuông ABEF có tâm lần lượt là O và O'" */
+const CENTRES = say`,? ?(?:có )?(?:các )?tâm(?: (?:lần lượt|tương ứng|theo thứ tự))?(?: là)? ${named("one", LABEL)}${END}(?:,| và) ${named("other", LABEL)}${END}(?! (?:là|thuộc|nằm))`;
+const BASE_EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?(?:các )?cạnh đáy(?: đều)?(?: bằng)?${END}`;
+const SIDE_EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?${said("count", "(?:(?:tất cả|các|mỗi|mọi|ba|bốn) ){0,2}")}cạnh bên(?: (?:đều|cùng))?(?: bằng nhau(?:,| và)?)?(?: (?:cùng )?(?:bằng|dài))?${END}(?! nhau)`;
+const HEIGHT = say`(?:,|và|có|với)? ?(?:chiều|đường) cao(?: bằng)?${END}`;
+const EQUALS = say`(?:=|bằng${END})`;
+/** Of a pyramid also those of its base. */
+const ALL_EDGES = say`(?:,|và|có|với)? ?(?:độ dài )?(?:tất cả|mọi) (?:các )?cạnh(?: (?:bên và (?:các )?cạnh đáy|đáy và (?:các )?cạnh bên))?(?: (?:đều|cùng))?(?: bằng nhau(?:,| và))?(?: (?:cùng )?bằng)?${END}(?! (?:nhau|bên|đáy|bằng nhau))`;
+const ARE_EQUAL = say`(?:,|và|có)? ?(?:tất cả|mọi) (?:các )?cạnh(?: đều)? bằng nhau${END}`;
+const EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?(?:các )?cạnh(?: đều)?(?: bằng)?${END}`;
+
+/** "ABCDEF là lục giác đều": a base, and no solid with six corners. */
+const POLYGON = /^\s*(?:(?:ngũ|lục|thất|bát) giác)/i;
+const AND_ONLY = say`^\s*(?:,|và)\s*$`;
+
+const faceOf = ([a, b, c]: readonly Point[]): Thing<"plane"> => planeThrough(a!, b!, c!);
+
+export class FigureReader {
+  constructor(
+    private readonly nouns: NounReader,
+    private readonly measures: MeasureReader,
+  ) {}
+
+  read(): boolean {
+    return this.nouns.attempt(() => !this.nouns.story.isFlat && this.faces()) ?? this.figure();
+  }
+
+  /** What is told of several triangles holds for each. */
+  private faces(): boolean {
+    const { nouns } = this;
+    const { cursor, story } = nouns;
+    const names = cursor.take(FACES)?.names;
+    const sides = names ? undefined : cursor.take(SIDE_FACES);
+    const solid = sides && lastSolid(nouns);
+    const faces = names ? all(RUNS, names).map(({ corners }) => nouns.points(corners)) : [];
+    if (solid) faces.push(...sideFaces(solid), ...(sides.which ? [] : [[...solid.base]]));
+    const from = cursor.at;
+    for (const corners of faces) {
+      cursor.move(from);
+      story.shape({ corners, isSolid: false });
+      const kind = cursor.take(IS)?.kind ?? "";
+      this.promiseKind(corners, kind);
+      while (nouns.attempt(() => this.detail(corners)));
+    }
+    const [one, other] = faces;
+    if (one && other && nouns.take(ACROSS)) story.require(perpendicular(faceOf(one), faceOf(other)));
+    return faces.length > 0;
+  }
+
+  private last: { readonly kind: string; readonly count: number; readonly end: number } | null = null;
+
+  private figure(): boolean {
+    const { nouns } = this;
+    const { cursor, story } = nouns;
+    const from = cursor.at;
+    nouns.take(FACE);
+    const found = cursor.take(NAMED);
+    const corners = found
+      ? nouns.points(`${found.apex}${found.corners}${found.top}`)
+      : nouns.take(BASE)
+        ? nouns.baseCorners()
+        : [];
+    const own = (found?.kind ?? "").trim();
+    // "Cho hình bình hành ABCD và ABEF": both are told by one word.
+    const isSecond =
+      own === "" &&
+      this.last?.count === corners.length &&
+      AND_ONLY.test(cursor.text.slice(this.last.end, from));
+    const named = isSecond ? this.last!.kind : own;
+    if (found) this.last = { kind: named, count: corners.length, end: cursor.at };
+    // "tam giác ABC đều", "đáy ABC đều"
+    const quality = cursor.take(ADJECTIVE)?.word ?? "";
+    const noun = named || (quality && (NOUNS.get(corners.length) ?? ""));
+    const kind = `${noun} ${quality} ${cursor.take(IS)?.kind ?? ""}`;
+    // "đáy vuông tại B"
+    const isTold = found || kind.trim() !== "" || cursor.see(CORNER);
+    if (corners.length < 3 || !isTold) return false;
+    if (!this.promiseKind(corners, kind) && quality) return false;
+    // No corner falls onto another, although the equations would often allow it.
+    if (found) keepApart(nouns, corners);
+    if (found) {
+      const base = found.apex
+        ? corners.slice(1)
+        : found.top
+          ? corners.slice(0, corners.length / 2)
+          : // "bát diện đều SABCDS'"
+            /bát diện/i.test(kind)
+            ? corners.slice(1, -1)
+            : undefined;
+      const isSolid = /diện|chóp/i.test(kind) || (corners.length > 4 && !POLYGON.test(kind));
+      story.shape({ corners, isSolid, ...(base && { base }) });
+      if (!story.isFlat) this.flatten(base ?? (isSolid ? [] : corners));
+    }
+    while (nouns.attempt(() => this.detail(corners)));
+    return true;
+  }
+
+  /** "Hình chóp S.ABCD có A(1; 0; 0), chiều cao bằng 2": its sizes may follow later. */
+  readMore(): boolean {
+    const { shapes, isFlat } = this.nouns.story;
+    const flat = isFlat ? shapes.at(-1)?.corners : undefined;
+    if (flat) return this.atCorner(flat) ?? this.size(flat);
+    const solid = shapes.findLast(({ isSolid }) => isSolid);
+    // "Đáy ABC là tam giác đều. Cạnh bằng a"
+    const last = shapes.at(-1)?.corners;
+    const isBase = last?.every((corner, i) => corner === solid?.base?.[i]);
+    return solid !== undefined && this.size((isBase && last) || solid.corners);
+  }
+
+  /** Whether the kind is one that holds the corners to something. */
+  private promiseKind(corners: readonly Point[], kind: string): boolean {
+    const { story } = this.nouns;
+    const told = SHAPE_WORDS.find(
+      ({ word, counts }) => counts.includes(corners.length) && kind.search(word) >= 0,
+    );
+    if (told) this.promise(corners, told.holds);
+    if (told && corners.length === 4 && /chữ nhật|hình vuông/i.test(kind))
+      for (const at of corners.keys()) story.markRight(corners, at);
+    if (told?.base) this.promise(corners.slice(1), told.base);
+    const [a, b, c, d] = corners;
+    if (story.isFlat && d && /thang/i.test(kind)) {
+      const sides = [
+        lineThrough(a!, b!),
+        lineThrough(d, c!),
+        lineThrough(a!, d),
+        lineThrough(b!, c!),
+      ] as const;
+      story.require({
+        things: corners,
+        dimension: 0,
+        misses: nearestOf([[parallel(sides[0], sides[1])], [parallel(sides[2], sides[3])]]),
+      });
+    }
+    if (corners.length === 4 && /thang|tứ giác/i.test(kind))
+      story.choose({ things: corners, holds: (at) => isConvex(corners.map(at)) });
+    if (story.isFlat && corners.length === 3)
+      story.choose({ things: corners, holds: (at) => isTriangle(corners.map(at)) });
+    const hasAcute = corners.length === 3 && /nhọn/i.test(kind);
+    if (hasAcute) story.choose({ things: corners, holds: (at) => isAcute(corners.map(at)) });
+    return told !== undefined || hasAcute;
+  }
+
+  private promise(corners: readonly Point[], holds: Promised): void {
+    this.nouns.story.require({ things: corners, misses: (at) => holds(corners.map(at)) });
+  }
+
+  /** The base of a solid lies in one plane, and four corners go round it. */
+  private flatten(base: readonly Point[]): void {
+    const [, , , fourth] = base;
+    if (!fourth) return;
+    this.promise(base, isFlat);
+    if (base.length === 4) this.nouns.story.choose({ things: base, holds: (at) => isConvex(base.map(at)) });
+  }
+
+  /** Of the sides of a quadrilateral, or of the planes of two figures. */
+  private keepApart(corners: readonly Point[]): boolean {
+    const { cursor, story } = this.nouns;
+    const level = corners.length === 5 ? corners.slice(1) : corners;
+    const [a, b, c, d] = level;
+    if (level.length === 4 && cursor.take(NO_PARALLELS)) {
+      const pairs = [
+        [lineThrough(a!, b!), lineThrough(c!, d!)],
+        [lineThrough(b!, c!), lineThrough(d!, a!)],
+      ] as const;
+      for (const [one, other] of pairs) story.choose(notAlike(one, other));
+      return true;
+    }
+    const how = cursor.take(TWO_PLANES)?.how;
+    const other = story.shapes.findLast(
+      (shape) => !shape.isSolid && shape.corners.some((corner) => !corners.includes(corner)),
+    );
+    if (!how || !other) return false;
+    const [one, two] = [faceOf(corners), faceOf(other.corners)];
+    if (/vuông/i.test(how)) story.require(perpendicular(one, two));
+    else story.choose(notAlike(one, two));
+    return true;
+  }
+
+  private detail(corners: readonly Point[]): boolean {
+    const { nouns } = this;
+    const { isFlat } = nouns.story;
+    if (!isFlat && nouns.attempt(() => this.keepApart(corners))) return true;
+    if (!isFlat && nouns.attempt(() => readCornerAngles(nouns, this.measures))) return true;
+    return (
+      this.atCorner(corners) ??
+      this.middle(corners) ??
+      this.round(corners) ??
+      this.parallels(corners) ??
+      this.size(corners)
+    );
+  }
+
+  // Each is null where nothing of its kind is told.
+
+  /** "vuông tại A", "có chung cạnh đáy BC" */
+  private atCorner(corners: readonly Point[]): boolean | null {
+    const { nouns } = this;
+    const { cursor, story } = nouns;
+    const corner = cursor.take(CORNER);
+    if (corner) {
+      const isSolid = story.shapes.some((shape) => shape.corners === corners && shape.isSolid);
+      for (const name of [corner.corner, corner.other].filter(Boolean)) {
+        const at = corners.findIndex((point) => point.name === name);
+        if (at < 0) return false;
+        if (/vuông/i.test(corner.how)) this.promise(corners, isSolid ? squareAt(at) : rightAt(at));
+        if (/vuông/i.test(corner.how)) story.markRight(corners, at);
+        if (/cân/i.test(corner.how)) this.promise(corners, equalAt(at));
+        nouns.takeData(corners[at]!);
+      }
+      return true;
+    }
+    const shared = corners.length === 3 ? cursor.take(SHARED_BASE)?.base : undefined;
+    if (shared) {
+      const ends = nouns.points(shared);
+      // "Hai tam giác cân ABC và DBC có chung cạnh đáy BC"
+      const alike = story.shapes.filter(
+        (shape) => shape.corners.length === 3 && ends.every((end) => shape.corners.includes(end)),
+      );
+      for (const triangle of new Set([corners, ...alike.map((shape) => shape.corners)]))
+        this.promise(triangle, equalAt(triangle.findIndex((point) => !ends.includes(point))));
+      return true;
+    }
+    if (!story.isFlat && corners.length === 3 && nouns.take(ITS_PLANE))
+      return nouns.tellMore(story.add(faceOf(corners)), true);
+    return null;
+  }
+
+  /** "tâm O" */
+  private middle(corners: readonly Point[]): boolean | null {
+    const { nouns } = this;
+    const { cursor, story } = nouns;
+    const before = story.shapes.findLast((shape) => shape.corners !== corners && !shape.isSolid)?.corners;
+    const both = !story.isFlat && before && corners.length > 3 ? cursor.take(CENTRES) : undefined;
+    if (both) {
+      story.equate(story.get("point", both.one), story.add(centroid(...before!)));
+      story.equate(story.get("point", both.other), story.add(centroid(...corners)));
+      return true;
+    }
+    const centre = cursor.take(CENTRE);
+    if (centre) {
+      const point = story.get("point", centre.name);
+      // That of a pyramid is the middle of its base.
+      const base = story.shapes.findLast((shape) => shape.corners === corners)?.base;
+      const isPyramid = base?.length === corners.length - 1;
+      nouns.takeData(point);
+      story.equate(point, story.add(centroid(...(isPyramid ? base : corners))));
+      return true;
+    }
+    return null;
+  }
+
+  /** "nội tiếp đường tròn (O)", "ngoại tiếp đường tròn (I)" */
+  private round(corners: readonly Point[]): boolean | null {
+    const { nouns } = this;
+    const { story } = nouns;
+    const [a, b, c, ...others] = corners;
+    if (story.isFlat && a && b && c && others.length > 0 && nouns.take(IN_A_CIRCLE)) {
+      for (const other of others) story.require(concyclic(a, b, c, other));
+      return true;
+    }
+    const holder = nouns.take(WITHIN) ? nouns.one() : null;
+    if (isKind(holder, "sphere", "plane", "circle")) {
+      for (const point of corners) story.require(on(point, holder));
+      return true;
+    }
+    const inner = story.isFlat && nouns.take(AROUND) ? nouns.one() : null;
+    if (isKind(inner, "circle")) {
+      for (const [i, corner] of corners.entries())
+        story.require(touching(lineThrough(corner, corners[(i + 1) % corners.length]!), inner));
+      return true;
+    }
+    return null;
+  }
+
+  /** "có đáy lớn AD", "có hai đáy AB và CD" */
+  private parallels(corners: readonly Point[]): boolean | null {
+    const { nouns } = this;
+    const { cursor, story } = nouns;
+    const single = corners.length === 4 ? (cursor.take(ONE_BASE) ?? cursor.take(MEASURED_BASE)) : undefined;
+    if (single) {
+      const [p, q] = nouns.points(single.base);
+      const [r, s] = corners.filter((corner) => corner !== p && corner !== q);
+      if (!p || !q || !r || !s) return false;
+      story.require(parallel(story.line(p, q), story.line(r, s)));
+      return true;
+    }
+    const [one, other] = nouns.take(BASES) ? nouns.segments() : [];
+    if (one && other) {
+      story.require(parallel(lineThrough(one[0]!, one[1]!), lineThrough(other[0]!, other[1]!)));
+      return true;
+    }
+    return null;
+  }
+
+  /** "tất cả các cạnh bằng nhau" */
+  private equalEdges(solid: Solid | null): boolean {
+    if (!solid || !this.nouns.take(ARE_EQUAL)) return false;
+    const [[p, q] = [], ...others] = [...baseEdges(solid), ...sideEdges(solid)];
+    for (const [from, to] of others)
+      this.nouns.story.require({
+        things: [p!, q!, from, to],
+        misses: (at) => [distance(at(from), at(to)) - distance(at(p!), at(q!))],
+      });
+    return true;
+  }
+
+  /** "cạnh 2", "cạnh đáy bằng 2", "chiều cao bằng 3" */
+  private size(corners: readonly Point[]): boolean {
+    const { nouns } = this;
+    const { cursor } = nouns;
+    const base = nouns.baseCorners();
+    const [a, b] = corners;
+    const [p, q, r] = base;
+    // "đáy là hình vuông cạnh 4, chiều cao 3" speaks of the pyramid.
+    const isBase = corners.length === base.length && corners.every((corner, i) => corner === base[i]);
+    const whole = isBase
+      ? (nouns.story.shapes.findLast(({ isSolid }) => isSolid)?.corners ?? corners)
+      : corners;
+    const top = whole.find((corner) => !base.includes(corner));
+    const foot = top && p && q && r && footOf(top, planeThrough(p, q, r));
+    const isHeight = cursor.see(HEIGHT) !== undefined;
+    const solid = lastSolid(nouns);
+    const sides = solid ? sideEdges(solid).flat() : [top, p];
+    const isPyramid = solid?.top.length === 1 && corners.length > 3 && a === top;
+    let ends: readonly (Point | undefined)[] = [];
+    if (nouns.take(ALL_EDGES)) ends = solid ? [...sides, ...baseEdges(solid).flat()] : [top, p, p, q];
+    else if (nouns.take(BASE_EDGE)) ends = [p, q];
+    else {
+      const side = nouns.cursor.take(SIDE_EDGE);
+      if (side) ends = side.count ? sides : [top, p];
+      else if (nouns.take(HEIGHT)) ends = [top, foot];
+      // "Hình chóp đều S.ABC có cạnh bằng 6": that of its base
+      else if (nouns.take(EDGE)) ends = isPyramid ? [p, q] : [a, b];
+    }
+    if (ends.length < 2) return this.equalEdges(solid);
+    // "chiều cao SO = 3"
+    const [named] = nouns.segments();
+    const end = named?.find((point) => point !== top);
+    const isOver = named?.some((point) => point === top) && !(solid && solid.top.length > 1);
+    if (end && foot && isOver && ends.includes(foot)) nouns.story.equate(end, foot);
+    // "lăng trụ ABC.A'B'C' có chiều cao A'H = 6": not an edge
+    const [high] = named?.filter((point) => solid?.top.includes(point)) ?? [];
+    const low = named?.find((point) => !whole.includes(point));
+    if (isHeight && solid && solid.top.length > 1 && high && low && p && q && r)
+      nouns.story.equate(low, footOf(high, planeThrough(p, q, r)));
+    // "tam giác ABC có đường cao AH = 3"
+    const across = isHeight && named && corners.length === 3 ? corners.filter((one) => one !== named[0]) : [];
+    if (across.length === 2 && named)
+      nouns.story.equate(named[1]!, footOf(named[0]!, lineThrough(across[0]!, across[1]!)));
+    if (named) ends = named;
+    if (named && !nouns.take(EQUALS)) return false;
+    const told = this.measures.sum();
+    if (!told || nouns.take(EQUALS)) return false;
+    for (let i = 0; i < ends.length; i += 2) {
+      const [from, to] = [ends[i], ends[i + 1]];
+      if (!from || !to) return false;
+      nouns.story.require({
+        things: [from, to, ...told.things],
+        misses: (at) => [distance(at(from), at(to)) - Number(told.at(at))],
+      });
+    }
+    return true;
+  }
+}

@@ -1,0 +1,44 @@
+/** What a point becomes on or across something else: its foot, its mirror image, its shadow. */
+import type { Phrase } from "../../text/phrase";
+import { END, say } from "../../text/say";
+import * as make from "../things/formulas";
+import { isKind, type Thing } from "../things/things";
+import type { Point, Things } from "./figure-names";
+import type { NounReader } from "./nouns";
+import { pairUp } from "./pairs";
+import { isFlat } from "./round-roles";
+import { transformed } from "./transformations";
+import { AND, ONTO } from "./words";
+
+const isMirror = (thing: Thing): thing is make.Mirror => isKind(thing, "point", "line", "plane");
+
+const OVER = say`qua${END}`;
+/** "trên (Oxy) và trên trục Oz" */
+function behind(word: Phrase, nouns: NounReader): readonly make.Mirror[] {
+  const found: make.Mirror[] = [];
+  const next = () => {
+    if (found.length > 0) nouns.take(AND);
+    const things = nouns.take(word) ? nouns.group(isMirror).filter(isMirror) : [];
+    return !(found.length > 0 && nouns.cursor.see(TAKEN)) && things;
+  };
+  for (let things = nouns.attempt(next); things && things.length > 0; things = nouns.attempt(next))
+    found.push(...things);
+  return found;
+}
+/** "… và trên d lấy điểm M" */
+const TAKEN = say`(?:ta )?(?:lấy|chọn|cho|tìm|vẽ)${END}`;
+
+export function feet(nouns: NounReader): Things | null {
+  const from = nouns.group((thing) => isKind(thing, "point", "line"));
+  return pairUp(from, behind(ONTO, nouns).filter(isFlat), (one, target) => {
+    if (isKind(one, "point")) return make.footOf(one, target);
+    return isKind(one, "line") && isKind(target, "plane") ? make.shadowOf(one, target) : one;
+  });
+}
+
+/** "A qua I", "A qua (P) và (Q)", "d qua Δ" */
+export const images = (nouns: NounReader): Things | null =>
+  nouns.attempt(() => {
+    const from = nouns.group((thing) => isKind(thing, "point"));
+    return pairUp(from as Point[], behind(OVER, nouns), make.imageOf);
+  }) ?? transformed(nouns, true);

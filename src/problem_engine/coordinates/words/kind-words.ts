@@ -1,0 +1,37 @@
+/** The words for each kind of thing: "hai điểm", "các đường thẳng". */
+import type { Phrase } from "../../text/phrase";
+import { END, LABEL, say, words } from "../../text/say";
+import type { Kind } from "../things/things";
+
+const COUNT = words("(?:(?:các|cả|những|hai|ba|bốn|năm|một|[2-6])(?!\\p{L}) ){0,2}");
+export const KIND_WORDS: readonly { readonly kind: Kind; readonly word: Phrase }[] = [
+  { kind: "point", word: say`${COUNT}(?:điểm|đỉnh|vị trí)(?: còn lại)?${END}` },
+  {
+    kind: "line",
+    word: say`${COUNT}(?:đường thẳng|đoạn thẳng|đoạn|cạnh(?: (?:bên|đáy))?|tia|trục(?: tọa độ)?|đường chéo|(?:bán kính|dây(?: cung)?|sườn|đường sinh)(?= [A-Z]['\d]?[A-Z]))${END}`,
+  },
+  {
+    kind: "plane",
+    word: say`${COUNT}mặt phẳng(?: (?:tọa độ|đáy))?${END}`,
+  },
+  {
+    kind: "sphere",
+    word: say`${COUNT}(?:(?<=một )phần (?:của )?(?:một )?)?(?:(?:nửa )?(?:mặt|khối|quả bóng hình|hình|quả) cầu|bán cầu|quả địa cầu|quả bóng(?: (?:rổ|đá|bay|nhựa|tròn|golf))?|viên bi)${END}`,
+  },
+  {
+    kind: "circle",
+    word: say`${COUNT}(?:đường tròn(?: đáy(?= ?\(${LABEL}\)))?|(?:mặt )?đáy(?= ?\(${LABEL}\)))${END}`,
+  },
+  {
+    kind: "conic",
+    word: say`${COUNT}(?:parabol|elip|hypebol|đồ thị(?: (?:của )?(?:(?:hai|các) )?hàm số)?(?: (?:này|đó|trên))?)${END}`,
+  },
+  { kind: "vector", word: say`${COUNT}vectơ(?: (?:chỉ phương|pháp tuyến|đơn vị))?${END}` },
+];
+
+export const COUNTS: readonly (readonly [RegExp, number])[] = [
+  [/^(?:hai|2)\s/i, 2],
+  [/^(?:ba|3)\s/i, 3],
+  [/^(?:bốn|4)\s/i, 4],
+  [/^(?:các|cả|những|năm|[56])\s/i, 16],
+];

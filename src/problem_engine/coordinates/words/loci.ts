@@ -1,0 +1,49 @@
+/** "Tìm tập hợp các điểm M sao cho MA² - MB² = 4": which plane or sphere that is, a line or circle when two things are told. */
+import { dot, length, scale, type Vec3, vec3 } from "../../../common/vec3";
+import { commonOf } from "../things/formulas";
+import { lookupIn } from "../things/places";
+import type { Condition } from "../things/relations";
+import { Thing } from "../things/things";
+
+const GROUND = Thing.at("plane", { normal: vec3(0, 0, 1), offset: 0 });
+const AXES = [vec3(1, 0, 0), vec3(0, 1, 0), vec3(0, 0, 1)];
+const ELSEWHERE = [vec3(2, -3, 1.5), vec3(-1.2, 0.7, 4), vec3(5, 1, -2)];
+const CLOSE = 1e-6;
+
+/** Where all these conditions of the point hold. */
+export function locusOf(point: Thing<"point">, conditions: readonly Condition[]): Thing | null {
+  const surfaces = conditions.flatMap((condition) => surfacesOf(point, condition));
+  const [one, other, more] = surfaces;
+  if (!one || more || surfaces.includes(null)) return null;
+  if (point.isFlat) return other === undefined ? commonOf(one, GROUND) : null;
+  return other === undefined ? one : commonOf(one, other ?? undefined);
+}
+
+function surfacesOf(
+  point: Thing<"point">,
+  { things, misses }: Condition,
+): (Thing<"plane" | "sphere"> | null)[] {
+  const missesAt = (place: Vec3) => misses(lookupIn(new Map([[point, place]])));
+  return things.includes(point)
+    ? missesAt(vec3(0, 0, 0)).map((_, i) => surfaceWhere((place) => missesAt(place)[i]!))
+    : [null];
+}
+
+/** Where a number is 0 that grows like the square of a distance, or evenly: a·p² + b·p + c. */
+function surfaceWhere(valueAt: (place: Vec3) => number): Thing<"plane" | "sphere"> | null {
+  const c = valueAt(vec3(0, 0, 0));
+  const sides = AXES.map((way) => [valueAt(way), valueAt(scale(way, -1))] as const);
+  const [a = 0] = sides.map(([up, down]) => (up + down) / 2 - c);
+  const [x, y, z] = sides.map(([up, down]) => (up - down) / 2);
+  const b = vec3(x!, y!, z!);
+  const isMet = (place: Vec3) =>
+    Math.abs(a * dot(place, place) + dot(b, place) + c - valueAt(place)) < CLOSE * (1 + Math.abs(c));
+  if (![...AXES, ...ELSEWHERE].every(isMet)) return null;
+  if (Math.abs(a) > CLOSE) {
+    const centre = scale(b, -0.5 / a);
+    const square = dot(centre, centre) - c / a;
+    return square > CLOSE ? Thing.at("sphere", { centre, radius: Math.sqrt(square) }) : null;
+  }
+  const size = length(b);
+  return size > CLOSE ? Thing.at("plane", { normal: scale(b, 1 / size), offset: -c / size }) : null;
+}

@@ -1,0 +1,346 @@
+/**
+ * Sums of lengths, vectors, distances and numbers: "MA² + 2MB²", "|vectơ MA + 3vectơ MB|", "khoảng cách từ A đến (P)". What is
+ * told of them ("= 5", "nhỏ nhất") becomes a condition.
+ */
+import { add, cross, distance, dot, length, scale, sub, type Vec3, vec3 } from "../../../common/vec3";
+import { normalOf } from "../../space_model/geometry";
+import { named, phrase } from "../../text/phrase";
+import { END, LABEL, namesIn, run, said, say } from "../../text/say";
+import { vectorBetween } from "../things/formulas";
+import { angleBetween, type Directed, gapBetween, isDirected } from "../things/relations";
+import type { Story } from "../things/story";
+import { isKind, type Lookup, type Thing } from "../things/things";
+import type { Cursor } from "./cursor";
+
+export interface Measure {
+  readonly things: readonly Thing[];
+  at(lookup: Lookup): number | Vec3;
+  /** It has a kink where it is 0, which its square has not. */
+  readonly isLength?: boolean;
+  /** 2 for areas, 3 for volumes. */
+  readonly dimension?: 2 | 3;
+  /** In radians, however large the figure is. */
+  readonly isAngle?: boolean;
+  /** Of which it is the sum: "khoảng cách từ A, B đến (P)". */
+  readonly each?: readonly Measure[];
+  /** A sum of segments, whose ends follow each other. */
+  readonly isWays?: boolean;
+  /** Only numbers: nothing is measured. */
+  readonly isPlain?: boolean;
+}
+
+const DOT = phrase`·|\*|\.(?=[A-Z(]|vectơ)`;
+const NUMBER = phrase`${named("value", "\\d+(?:[.,]\\d+)?")}(?:~(?:°|(?:km|m)~\^~[23]|độ${END}(?! dài)|(?:cm|dm|mm)${END}(?:~\^~[23])?))?`;
+const SEGMENT = phrase`${run("ends", 2)}`;
+const LENGTH_OF = say`độ dài (?:của )?(?:(?:đoạn thẳng|đoạn|cạnh) )?(?=${LABEL}${LABEL}${END})`;
+const VECTOR_WORD = say`vectơ `;
+/** "độ dài của vectơ MA + MB" */
+export const LENGTH_OF_VECTORS = say`(?:độ dài|độ lớn|môđun) (?:của )?(?:(?:vectơ )?tổng )?(?=vectơ )`;
+const POWER = phrase`\^${named("power", "[23]")}`;
+const ZERO = phrase`0${END}`;
+const VECTOR_NAME = phrase`${named("name", "[a-z]['\\d]?")}${END}`;
+/** "x_M" */
+const COORDINATE = phrase`${named("axis", "[xyz]")}~_?~${named("name", LABEL)}${END}`;
+/** "x1x2" is a product. */
+const LETTER = phrase`${named("name", "[xy]\\d|[a-z](?!\\p{L})")}`;
+const DISTANCE = say`(?:khoảng cách|độ dài) (?:ngắn nhất )?(?:từ|giữa)${END}`;
+const DISTANCE_SIGN = phrase`d~\(`;
+const ANGLE = say`góc (?:nhọn )?(?:giữa|tạo bởi|hợp bởi)${END}`;
+const DIHEDRAL = say`(?:số đo (?:của )?)?(?:góc (?:phẳng )?(?:của )?(?:góc )?)?nhị diện ?\[ ?${named("one", LABEL)} ?[,;] ?${run("edge", 2)} ?[,;] ?${named("other", LABEL)} ?\](?: có số đo${END})?`;
+const CORNER_ANGLE = phrase`[Gg]óc~${run("corners", 3)}`;
+/** "góc A" of a triangle */
+const VERTEX_ANGLE = phrase`[Gg]óc~${LABEL}${END}`;
+/** "MA + 2MB = 0" and "|MA + MB|" make sense for vectors only, "|MA - MB|" for lengths, too. */
+const TERM = `~[-+]?~(?:\\d[\\d/.,]{0,4}~)?(?:vectơ~)?(?:${LABEL}){2}`;
+const NO_LENGTHS = phrase`(?:(?:${TERM}){2,8}~=~(?:vectơ~)?0${END}|\|(?=[^|]{0,80}?(?:\+|-[^|]{1,40}-))(?:${TERM}){2,8}~\|)`;
+/** "diện tích tam giác ABC", "thể tích khối tứ diện ABCD" */
+const SIZE = say`${said("what", "diện tích|thể tích|chu vi")} (?:của )?(?:khối |hình )?(?:chóp|tam giác|tứ diện|tứ giác|bình hành|thang|chữ nhật|thoi|vuông|lăng trụ|hộp|lập phương|Δ)?(?: ${named("corners", `(?:${LABEL}\\.)?(?:${LABEL}){3,4}(?:\\.(?:${LABEL}){3,4})?`)})?${END}`;
+/** "(chiều cao bằng) cạnh hình vuông", "cạnh của hình lập phương" */
+const EDGE = say`(?:độ dài )?cạnh (?:của )?(?:hình (?:vuông|lập phương|thoi)|tam giác(?: đều)?|lục giác(?: đều)?)${END}(?: (?:này|đó|đáy))?`;
+/** Sums within sums; no statement goes deeper. */
+const DEEPEST = 8;
+/** Terms of a sum, factors of a product. */
+const MOST = 12;
+
+/** Reads between what something is measured: "A, B và C đến (P)" gives three pairs. */
+type ReadPairs = () => readonly (readonly [Thing, Thing])[];
+
+export class MeasureReader {
+  constructor(
+    private readonly cursor: Cursor,
+    private readonly story: Story,
+    private readonly pairs: ReadPairs,
+    private readonly angle: () => readonly [Thing<"vector">, Thing<"vector">] | null = () => null,
+  ) {}
+
+  sum(): Measure | null {
+    const before = this.areVectors;
+    this.areVectors ||= this.cursor.see(NO_LENGTHS) !== undefined;
+    const total = this.terms();
+    this.areVectors = before;
+    return total;
+  }
+  /** Two capitals are a vector here, not a length. */
+  private areVectors = false;
+
+  private terms(): Measure | null {
+    const isNegative = this.cursor.sign("-");
+    let total = this.product();
+    if (!total) return null;
+    if (isNegative) total = combine([total], ([value]) => times(-1, value!));
+    for (let terms = 1; ; terms++) {
+      if (terms > MOST) return null;
+      const sign = this.cursor.sign("-", "+");
+      if (!sign) return total;
+      const next = this.product();
+      if (!next) return null;
+      const factor = sign === "-" ? -1 : 1;
+      total = combine([total, next], ([a, b]) => plus(a!, times(factor, b!)));
+    }
+  }
+
+  private product(): Measure | null {
+    let total = this.power();
+    for (let factors = 1; total && factors < MOST; factors++) {
+      const { cursor } = this;
+      const from = cursor.at;
+      const isOver = cursor.sign("/");
+      if (!isOver) cursor.take(DOT);
+      const next = this.story.attempt(() => this.power());
+      if (!next) {
+        cursor.move(from);
+        return isOver ? null : total;
+      }
+      const parts = [total, next];
+      total = {
+        ...combine(parts, ([a, b]) => (isOver ? times(1 / Number(b), a!) : times(a!, b!))),
+        isLength: areLengths(parts),
+      };
+    }
+    return null;
+  }
+
+  private power(): Measure | null {
+    const base = this.factor();
+    const power = base && this.cursor.take(POWER)?.power;
+    if (!base || !power) return base;
+    const square = combine([base], ([value]) => times(value!, value!));
+    return power === "2" ? square : combine([square, base], ([value, more]) => times(value!, more!));
+  }
+
+  private factor(): Measure | null {
+    if (this.depth > DEEPEST) return null;
+    this.depth += 1;
+    const found = this.anyFactor();
+    this.depth -= 1;
+    return found;
+  }
+  private depth = 0;
+
+  private anyFactor(): Measure | null {
+    const { cursor, story } = this;
+    const number = cursor.take(NUMBER);
+    if (number) {
+      const isAngle = /°|độ/.test(number.text);
+      const value = Number(number.value.replace(",", ".")) * (isAngle ? Math.PI / 180 : 1);
+      return { things: [], at: () => value, isPlain: true };
+    }
+    if (cursor.sign("π")) return { things: [], at: () => Math.PI, isPlain: true };
+    if (cursor.sign("√")) {
+      const inner = this.factor();
+      return inner && combine([inner], ([value]) => Math.sqrt(Number(value)));
+    }
+    if (cursor.sign("(")) {
+      const inner = this.sum();
+      return inner && cursor.sign(")") ? inner : null;
+    }
+    if (cursor.sign("|")) {
+      const inner = this.sum();
+      return inner && cursor.sign("|")
+        ? { ...combine([inner], ([value]) => sizeOf(value!)), isLength: true }
+        : null;
+    }
+    if (cursor.take(LENGTH_OF_VECTORS)) {
+      this.areVectors = true;
+      const inner = this.terms();
+      this.areVectors = false;
+      return inner && { ...combine([inner], ([value]) => sizeOf(value!)), isLength: true };
+    }
+    if (cursor.take(VECTOR_WORD) || (this.areVectors && cursor.see(SEGMENT))) return this.vector();
+    cursor.take(LENGTH_OF);
+    const segment = cursor.take(SEGMENT);
+    if (segment) {
+      const [a, b] = namesIn(segment.ends).map((name) => story.get("point", name));
+      return { things: [a!, b!], at: (at) => distance(at(a!), at(b!)), isLength: true, isWays: true };
+    }
+    return this.worded() ?? this.coordinate();
+  }
+
+  private vector(): Measure | null {
+    const { cursor, story } = this;
+    if (cursor.take(ZERO)) return { things: [], at: () => vec3(0, 0, 0), isPlain: true };
+    const ends = cursor.take(SEGMENT);
+    if (ends) {
+      const [a, b] = namesIn(ends.ends).map((name) => story.get("point", name));
+      return ofThing(vectorBetween(a!, b!));
+    }
+    const letter = cursor.take(VECTOR_NAME);
+    const known = letter && story.find(letter.name, "vector");
+    return isKind(known, "vector") ? ofThing(known) : null;
+  }
+
+  /** "x_M", "a" of "A(a; b; c)" */
+  private coordinate(): Measure | null {
+    const { cursor, story } = this;
+    const found = cursor.take(COORDINATE);
+    if (found) {
+      const point = story.get("point", found.name);
+      return { things: [point], at: (at) => at(point)[found.axis as "x" | "y" | "z"] };
+    }
+    const letter = cursor.take(LETTER);
+    const known = letter && (story.find(letter.name, "number", "vector") ?? story.unit(letter.name));
+    return isKind(known, "number", "vector") ? ofThing(known) : null;
+  }
+
+  private worded(): Measure | null {
+    const { cursor } = this;
+    if (cursor.take(DISTANCE) ?? cursor.take(DISTANCE_SIGN)) {
+      const gaps = this.pairs().map(
+        ([one, other]): Measure => ({
+          things: [one, other],
+          at: (at) => gapBetween(one, other, at),
+          isLength: true,
+        }),
+      );
+      cursor.sign(")");
+      if (gaps.length < 2) return gaps[0] ?? null;
+      return { ...combine(gaps, (values) => values.reduce(plus)), each: gaps };
+    }
+    const corner = cursor.take(CORNER_ANGLE);
+    if (corner) {
+      const [a, b, c] = namesIn(corner.corners).map((name) => this.story.get("point", name));
+      const [one, other] = [vectorBetween(b!, a!), vectorBetween(b!, c!)];
+      return angleOf(one, other);
+    }
+    const dihedral = cursor.take(DIHEDRAL);
+    if (dihedral) return this.dihedral(dihedral.one, dihedral.edge, dihedral.other);
+    const angle = this.story.isFlat || cursor.see(VERTEX_ANGLE) ? this.angle() : null;
+    if (angle) {
+      const [one, other] = angle;
+      return angleOf(one, other);
+    }
+    if (cursor.take(ANGLE)) {
+      const [[one, other] = []] = this.pairs();
+      return one && other && isDirected(one) && isDirected(other) ? angleOf(one, other) : null;
+    }
+    const { shapes } = this.story;
+    const [a, b] = cursor.take(EDGE) ? (shapes.findLast(({ isSolid }) => !isSolid)?.corners ?? []) : [];
+    if (a && b) return { things: [a, b], at: (at) => distance(at(a), at(b)), isLength: true };
+    return this.size();
+  }
+
+  /** "góc nhị diện [S, BC, A]", between the ways from the edge to S and to A */
+  private dihedral(one: string, edge: string, other: string): Measure {
+    const [s, b, c, a] = namesIn(`${one}${edge}${other}`).map((name) => this.story.get("point", name));
+    return {
+      things: [s!, b!, c!, a!],
+      at(at) {
+        const along = sub(at(c!), at(b!));
+        const [u, v] = [s!, a!].map((point) => cross(along, sub(at(point), at(b!))));
+        return Math.acos(Math.max(-1, Math.min(1, dot(u!, v!) / (length(u!) * length(v!)))));
+      },
+    };
+  }
+
+  /** "diện tích tam giác ABC", "thể tích khối tứ diện ABCD", "chu vi tam giác ABC" */
+  private size(): Measure | null {
+    const { cursor, story } = this;
+    const found = cursor.take(SIZE);
+    if (!found) return null;
+    const named = namesIn(found.corners).map((name) => story.get("point", name));
+    const isVolume = /^t/i.test(found.what);
+    const last = story.shapes.findLast(({ isSolid }) => isSolid || !isVolume);
+    const corners = named.length > 0 ? named : (last?.corners ?? []);
+    if (corners.length < 3) return null;
+    const isPrism =
+      named.length > 0
+        ? named.length > 5
+        : last?.base !== undefined && 2 * last.base.length === corners.length;
+    if (named.length > 0) story.shape({ corners, isSolid: isVolume });
+    const sizes = new Map<string, (places: readonly Vec3[]) => number>([
+      ["d", ([a, b, c, d]) => length(cross(sub(c!, a!), sub(d ?? a!, b!))) / 2],
+      ["t", (all) => volumeOf(all, isPrism)],
+      ["c", (all) => all.reduce((sum, p, i) => sum + distance(p, all[(i + 1) % all.length]!), 0)],
+    ]);
+    const measure = sizes.get(found.what.charAt(0).toLowerCase());
+    const dimension = /^d/i.test(found.what) ? 2 : /^t/i.test(found.what) ? 3 : undefined;
+    return measure
+      ? {
+          things: corners,
+          at: (at) => measure(corners.map(at)),
+          isLength: true,
+          ...(dimension && { dimension }),
+        }
+      : null;
+  }
+}
+
+/** Of a pyramid, named from its apex, or of a prism. */
+function volumeOf(corners: readonly Vec3[], isPrism: boolean): number {
+  const half = corners.length / 2;
+  const base = isPrism ? corners.slice(0, half) : corners.slice(1);
+  const top = corners[isPrism ? half : 0]!;
+  const [first, ...others] = base as [Vec3, ...Vec3[]];
+  const rise = sub(top, first);
+  const parts = others.slice(1).map((corner, i) => dot(normalOf(first, others[i]!, corner), rise));
+  return Math.abs(parts.reduce((sum, part) => sum + part, 0)) / (isPrism ? 2 : 6);
+}
+
+/** "2MB", "MA/3" and "3", but not "2 · 3" alone */
+export const areLengths = (parts: readonly Measure[]): boolean =>
+  parts.every(({ isLength, isPlain }) => isLength || isPlain) && parts.some(({ isLength }) => isLength);
+
+const ofThing = (thing: Thing<"vector" | "number">): Measure => ({ things: [thing], at: (at) => at(thing) });
+
+const combine = (
+  parts: readonly Measure[],
+  build: (values: (number | Vec3)[]) => number | Vec3,
+): Measure => ({
+  things: parts.flatMap(({ things }) => things),
+  at: (lookup) => build(parts.map(({ at }) => at(lookup))),
+  isPlain: parts.every(({ isPlain }) => isPlain),
+  isWays: parts.every(({ isWays, isPlain }) => isWays || isPlain),
+});
+
+export const multiple = (measure: Measure, factor: number): Measure => ({
+  ...measure,
+  at: (lookup) => times(factor, measure.at(lookup)),
+});
+
+const NONE = vec3(Number.NaN, Number.NaN, Number.NaN);
+export const sizeOf = (value: number | Vec3): number =>
+  typeof value === "number" ? Math.abs(value) : length(value);
+
+function plus(a: number | Vec3, b: number | Vec3): number | Vec3 {
+  if (typeof a === "number" && typeof b === "number") return a + b;
+  // "vectơ MA + vectơ MB = 0"
+  if (a === 0 || b === 0) return a === 0 ? b : a;
+  return typeof a === "number" || typeof b === "number" ? NONE : add(a, b);
+}
+
+function times(a: number | Vec3, b: number | Vec3): number | Vec3 {
+  if (typeof a === "number") return typeof b === "number" ? a * b : scale(b, a);
+  return typeof b === "number" ? scale(a, b) : dot(a, b);
+}
+
+const angleOf = (one: Thing<Directed>, other: Thing<Directed>): Measure => ({
+  things: [one, other],
+  at: (at) => angleBetween(one, other, at),
+  isAngle: true,
+});
+
+/** What is left of one when the other is taken away: all 0 when they are equal. */
+export function differences(one: Measure, other: Measure, at: Lookup): number[] {
+  const gap = plus(one.at(at), times(-1, other.at(at)));
+  return typeof gap === "number" ? [gap] : [gap.x, gap.y, gap.z];
+}

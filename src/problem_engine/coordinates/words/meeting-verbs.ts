@@ -1,0 +1,246 @@
+/** How things cut and touch each other, and where. */
+import { dot } from "../../../common/vec3";
+import { named } from "../../text/phrase";
+import { END, LABEL, said, say } from "../../text/say";
+import * as make from "../things/formulas";
+import * as lie from "../things/relations";
+import { isKind, type Thing } from "../things/things";
+import type { Point, Things } from "./figure-names";
+import type { NounReader } from "./nouns";
+import { meetInCircles } from "./parallel-sections";
+import { isRound } from "./size-verbs";
+import { IN_TURN, isPoint, tellEach, type Verb, type VerbContext } from "./verb";
+import { AND, isGreatest, MOST } from "./words";
+
+const AT = say`(?:tại|ở) (?:(?:các |hai |ba |một )?(?:điểm |tiếp điểm |vị trí )${said("other", "(?:thứ hai |còn lại |khác )?")}(?:phân biệt )?(?:là )?|(?:các |hai )?tâm (?=${LABEL}${END}(?:(?:,| và) (?:tâm )?${LABEL}${END})?(?: (?:của )?(?:chúng|nó|(?:hai |mặt )?đáy)${END}|[.,;]| và tiếp| và chạm|$)))?`;
+const OF_THEM = say`(?:của )?(?:chúng|nó|(?:hai |các |mặt )?đáy)${END}`;
+const WHICH = say`(?:điểm )?nào${END}`;
+const ALONG = say`theo(?: một)?(?: thiết diện)?(?: giao tuyến)?(?: là)?${END}`;
+
+/** `isAgain`: "cắt lại (O) tại E" */
+export function meetAt(
+  { nouns, subjects }: VerbContext,
+  objects: Things,
+  isAgain = false,
+): readonly Point[] | null {
+  const place = nouns.cursor.take(AT);
+  if (!place) return null;
+  const [line, target] = [subjects[0], objects[0] ?? subjects[1]];
+  // "cắt (P) tại điểm nào?"
+  if (nouns.take(WHICH) && isKind(line, "line") && isKind(target, "line", "plane"))
+    return [nouns.story.add(make.crossing(line, target))];
+  const { story } = nouns;
+  const points = nouns.group(isPoint).filter(isPoint);
+  if (points.length === 0 && story.isFlat && /hai điểm/i.test(place.text)) {
+    // "cắt (P) tại hai điểm phân biệt nằm khác phía đối với trục tung"
+    points.push(story.new("point"), story.new("point"));
+    for (const point of points) story.ask(point);
+  } else if (points.length === 0 && /điểm/i.test(place.text)) {
+    // "cắt trục tung tại điểm có tung độ bằng -3"
+    const unnamed = story.new("point");
+    if (nouns.tellMore(unnamed, true)) points.push(unnamed);
+  }
+  if (points.length === 0) return null;
+  if (/tâm/i.test(place.text)) {
+    nouns.take(OF_THEM);
+    for (const [i, point] of points.entries()) {
+      const base = objects[i]?.formula?.parts[0];
+      if (isKind(base, "circle")) story.equate(point, make.centreOf(base));
+    }
+  }
+  if (place.other || isAgain) for (const known of story.mentions) story.tellApart(points[0]!, known);
+  const others = objects.length > 0 ? objects : subjects.slice(1);
+  // "Vẽ tiếp tuyến MD, AD cắt OM tại E"
+  const first = objects.length === 1 && points.length === 1 ? subjects.at(-1)! : subjects[0]!;
+  const [a, b] = points;
+  // Either may be the first, as the direction of an unknown line is open.
+  const isSought = isKind(line, "line") && line.isOpen;
+  if (isSought && objects.length < 2 && isRound(target) && a?.isOpen && b?.isOpen) {
+    story.choose({
+      things: [line, target],
+      holds: (at) => lie.gapBetween(line, target, at) < at(target).radius,
+    });
+    for (const [i, end] of make.chordOf(line, target, undefined, true).entries())
+      story.equate(points[i]!, end);
+    return points;
+  }
+  // "cắt BC, CD lần lượt tại M, N", "AM, AN cắt BC lần lượt tại D, E"
+  const isEachOther = others.length > 1 && others.length === points.length;
+  const isEachSubject = objects.length > 0 && subjects.length > 1 && subjects.length === points.length;
+  for (const [i, point] of points.entries()) {
+    for (const holder of [isEachSubject ? subjects[i]! : first, ...(isEachOther ? [others[i]!] : others)])
+      story.require(lie.on(point, holder));
+  }
+  // "cắt (S) tại hai điểm A, B"
+  if (points.length > 1) keepApart(nouns, points);
+  return points;
+}
+
+export function keepApart({ story }: NounReader, points: readonly Point[]): void {
+  for (const [i, one] of points.entries())
+    for (const other of points.slice(i + 1))
+      story.choose({
+        things: [one, other],
+        holds: (at) => lie.gapBetween(one, other, at) > 1e-3,
+      });
+}
+
+function meetAlong({ nouns, subjects }: VerbContext, objects: Things): Things | null {
+  const { story } = nouns;
+  const [one, other] = objects.length > 0 ? [subjects[0], objects[0]] : subjects;
+  const edge = make.commonOf(one, other);
+  if (!edge) return null;
+  story.add(edge);
+  const named = nouns.attempt(() => {
+    const thing = nouns.one();
+    return thing?.kind === edge.kind && thing;
+  });
+  if (named) story.equate(named, edge);
+  return [named ?? edge];
+}
+
+/** "(P) và (Q) có giao tuyến là đường thẳng d", "vuông góc với nhau theo giao tuyến d" */
+export const haveEdge: Verb = {
+  word: say`(?:có|theo) giao tuyến(?: chung)?(?: là)?${END}`,
+  read(context) {
+    const { subjects } = context;
+    const arePlanes = subjects.length === 2 && subjects.every((one) => isKind(one, "plane"));
+    return arePlanes && meetAlong(context, []) ? subjects : null;
+  },
+};
+
+/** "(P) cắt hai đáy theo hai dây AB, CD": which lies in which is told by what they are called. */
+function meetInEach({ nouns, subjects: [plane] }: VerbContext, objects: Things): Things | null {
+  if (!isKind(plane, "plane") || objects.length < 2 || !nouns.take(ALONG)) return null;
+  const isCut = objects.every((one) => isKind(one, "circle") || isKind(one.formula?.parts[0], "circle"));
+  const lines = isCut ? nouns.group((thing) => isKind(thing, "line")) : [];
+  for (const line of lines) nouns.story.require(lie.on(line, plane));
+  return lines.length === objects.length ? lines : null;
+}
+
+/** "cắt tia Ox": on its side of the origin. */
+function cutWithin({ story }: NounReader, one: Thing, ray: Thing): void {
+  if (!isKind(ray, "line") || !isKind(one, "line", "plane")) return;
+  const { holds } = lie.on(make.crossing(ray, one), ray) ?? {};
+  if (holds) story.choose({ things: [one, ray], holds });
+}
+
+/** A line that a plane cuts doesn't lie in it. */
+function leaveEachOther({ story }: NounReader, one: Thing, other: Thing): void {
+  const [line, plane] = isKind(one, "line") ? [one, other] : [other, one];
+  if (!isKind(line, "line") || !isKind(plane, "plane")) return;
+  story.choose({
+    things: [line, plane],
+    holds: (at) => Math.abs(dot(at(line).along, at(plane).normal)) > SLANT,
+  });
+}
+const SLANT = 1e-3;
+
+/** Opposite sides of a quadrilateral meet only when they are made longer: "cạnh AB và CD cắt nhau tại E". */
+function madeLonger({ story }: NounReader, sides: Things): Things {
+  const ends = sides.map(({ formula }) => (formula?.parts ?? []).filter(isPoint) as Point[]);
+  const areSides = story.shapes.some(({ corners, base = corners }) => {
+    const places = ends.map((pair) => pair.map((end) => base.indexOf(end)).sort());
+    return (
+      base.length === 4 &&
+      ["01|23", "23|01", "03|12", "12|03"].includes(places.map((at) => at.join("")).join("|"))
+    );
+  });
+  return areSides ? ends.map(([a, b]) => story.line(a!, b!)) : sides;
+}
+
+/** "cắt (S) tại hai điểm có khoảng cách nhỏ nhất" */
+function hasChord({ story, cursor, take }: NounReader, line?: Thing, sphere?: Thing): boolean {
+  const most = take(TWO_APART) && cursor.take(MOST);
+  if (!most || !isKind(line, "line") || !isKind(sphere, "sphere")) return false;
+  const isLeast = isGreatest(most.text);
+  story.aim({ things: [line, sphere], isLeast, sizeOf: (at) => lie.gapBetween(line, sphere, at) ** 2 });
+  return true;
+}
+const TWO_APART = say`tại hai điểm(?: phân biệt)? (?:có khoảng cách|cách nhau(?: một khoảng)?)${END}`;
+
+/** "cắt d theo dây cung AB có độ dài bằng 6" speaks of AB from there on. */
+function meetInChord({ nouns, subjects }: VerbContext, objects: Things): Things | null {
+  const [one, other] = objects.length > 0 ? [subjects[0], objects[0]] : subjects;
+  const [sphere, line] = isRound(one) ? [one, other] : [other, one];
+  if (!nouns.take(IN_CHORD) || !isRound(sphere) || !isKind(line, "line")) return null;
+  const ends = make.chordOf(line, sphere);
+  const [named = []] = nouns.segments();
+  for (const [i, point] of named.entries()) nouns.story.equate(point, ends[i]!);
+  return [make.lineThrough(named[0] ?? ends[0], named[1] ?? ends[1])];
+}
+const IN_CHORD = say`(?:theo|tạo thành|được)${END}(?: (?:một )?(?:dây cung|dây|đoạn thẳng|đoạn))${END}`;
+
+/** "cắt SA tại M và SB tại N" */
+function meetNext(context: VerbContext): readonly Point[] | null {
+  const { nouns } = context;
+  const objects = nouns.take(AND) ? nouns.group((thing) => !isPoint(thing), 1) : [];
+  return objects.length > 0 ? meetAt(context, objects) : null;
+}
+
+export const cuts: Verb = {
+  word: say`(?:(?:cùng )?(?:cắt|giao)(?: lại)?(?: nhau| với)?|(?:cùng )?đồng quy|gặp(?: nhau)?)${END}(?! điểm| tuyến)`,
+  read(given, { text }) {
+    const { nouns } = given;
+    const subjects = given.subjects.length === 2 ? madeLonger(nouns, given.subjects) : given.subjects;
+    const context = { ...given, subjects };
+    nouns.isMet = true;
+    const objects = nouns.group((thing) => !isPoint(thing));
+    nouns.isMet = false;
+    // "(S) có tâm I và (P) cắt nhau": the other one was told before.
+    const isMutual = objects.length === 0 && subjects.length === 1 && /nhau/i.test(text ?? "");
+    const both = isMutual ? nouns.lastTwo((thing) => isKind(thing, "line", "plane", "sphere")) : null;
+    if (both?.includes(subjects[0]!)) return cuts.read({ ...context, subjects: both }, {});
+    if (subjects.some(isPoint) || (objects.length === 0 && subjects.length < 2)) return null;
+    if (!nouns.story.isFlat) for (const object of objects) leaveEachOther(nouns, subjects[0]!, object);
+    nouns.take(IN_TURN);
+    if (nouns.attempt(() => hasChord(nouns, subjects[0], objects[0]))) return subjects;
+    const points = nouns.attempt(() => meetAt(context, objects, / lại/i.test(text ?? "")));
+    if (points) {
+      while (nouns.attempt(() => meetNext(context)));
+      return points.length > 1 && !points[0]!.name ? points : subjects;
+    }
+    const edge =
+      nouns.attempt(() => meetInChord(context, objects)) ??
+      nouns.attempt(() => meetInCircles(context, objects)) ??
+      nouns.attempt(() => meetInEach(context, objects)) ??
+      nouns.attempt(() => nouns.take(ALONG) && meetAlong(context, objects));
+    if (edge) return edge;
+    const [one, other, ...more] = objects.length > 0 ? [] : subjects;
+    if (isKind(one, "line") && isKind(other, "line"))
+      for (const third of more) nouns.story.require(lie.on(make.crossing(one, other), third));
+    tellEach(context, objects.length > 0 ? objects : subjects.slice(1), lie.meeting);
+    for (const object of objects) if (object.reach) cutWithin(nouns, subjects[0]!, object);
+    return subjects;
+  },
+};
+
+export const touches: Verb = {
+  word: say`(?:đôi một )?(?:chạm(?: vào| tới)?(?: cả)?|tiếp xúc(?: ${named("side", "ngoài|trong")})?(?: nhau)?|có (?:đúng |duy nhất )?(?:một|1) điểm chung(?: duy nhất)?)(?: với)?(?: nhau)?${END}`,
+  read(context, { side }) {
+    const { nouns, subjects } = context;
+    const isInside = side ? side === "trong" : null;
+    const given = nouns.group((thing) => isKind(thing, "line", "plane", "sphere", "circle", "conic"));
+    const objects = given.length > 0 ? given : subjects.slice(1);
+    const touch = (one: Thing, other: Thing) => {
+      if (isRound(other)) return lie.touching(one, other, isInside);
+      if (isKind(one, "line") && isKind(other, "conic")) return lie.touchingConic(one, other);
+      return isRound(one) ? lie.touching(other, one, isInside) : null;
+    };
+    const own = given.length > 0 ? context : { ...context, subjects: subjects.slice(0, 1) };
+    if (given.length === 0 && subjects.length > 2) {
+      for (const [i, one] of subjects.entries())
+        for (const other of subjects.slice(i + 1)) nouns.story.require(touch(one, other));
+      return subjects;
+    }
+    if (!tellEach(own, objects, touch)) return null;
+    nouns.take(IN_TURN);
+    const points = nouns.attempt(() => meetAt(context, given)) ?? [];
+    for (const [i, point] of points.entries()) {
+      const [one, other] = [subjects[i] ?? subjects[0]!, objects[i] ?? objects[0]!];
+      const [sphere, flat] = isRound(other) ? [other, one] : [one, other];
+      if (isRound(sphere)) nouns.story.require(lie.touchingAt(point, flat, sphere));
+    }
+    return subjects;
+  },
+};

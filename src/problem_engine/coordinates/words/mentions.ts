@@ -1,0 +1,107 @@
+/** What a sentence takes up again: "chúng", "mặt cầu", "hai đường thẳng đó", "mặt sàn". */
+import { END, said, say } from "../../text/say";
+import { lookupIn } from "../things/places";
+import { isKind, type Kind, type Thing } from "../things/things";
+import type { Things } from "./figure-names";
+import { PLANE, ThingNames } from "./thing-names";
+
+export abstract class Mentions extends ThingNames {
+  /** How much was told before this sentence. */
+  private earlier = 0;
+
+  protected markSentence(): void {
+    this.earlier = this.story.mentions.length;
+  }
+
+  /** "Mặt cầu (S) ngoại tiếp tứ diện, có tâm I": the tetrahedron has no middle here. */
+  lastRound(): Thing<"sphere" | "circle"> | null {
+    const { mentions, shapes } = this.story;
+    const isRound = (thing: Thing) => isKind(thing, "sphere", "circle");
+    const own = mentions.slice(this.earlier).findLast(isRound);
+    const { corners = [], isSolid = false } = shapes.at(-1) ?? {};
+    const hasMiddle = corners.length > (isSolid ? 5 : 3);
+    const known = own ?? (hasMiddle ? undefined : mentions.findLast(isRound));
+    return (known as Thing<"sphere" | "circle"> | undefined) ?? null;
+  }
+
+  /** The last of which this sentence speaks. */
+  roundHere(): Thing | undefined {
+    return this.story.mentions.slice(this.earlier).findLast((thing) => isKind(thing, "sphere", "circle"));
+  }
+
+  /** "Khoảng cách giữa chúng" */
+  protected them(accepts?: (thing: Thing) => boolean): Things | null {
+    return this.take(THEM) ? this.lastTwo(accepts) : null;
+  }
+
+  /** What was told last and fits together, in its order. */
+  lastTwo(accepts?: (thing: Thing) => boolean): Things | null {
+    // "Vẽ hai đường tròn …, chúng cắt nhau"
+    const circles = this.story.mentions.slice(this.earlier).filter((thing) => isKind(thing, "circle"));
+    const both = this.story.isFlat && !accepts ? [...new Set(circles)] : [];
+    if (both.length > 1) return both.slice(-2);
+    const described = this.story.isFlat && !accepts ? this.mentioned("line", 2) : [];
+    if (described.length > 1) return described.slice(-2);
+    const told = this.story.mentions.filter(accepts ?? (() => true));
+    const last = told.at(-1);
+    const other = last && told.findLast((thing) => thing !== last && (accepts || areAlike(last, thing)));
+    return last && other ? [other, last] : null;
+  }
+
+  /** "đường tròn lớn", "đường tròn nhỏ", where both are known */
+  protected largest(isLarge: boolean): Things | null {
+    const { mentions, things } = this.story;
+    const told = [...new Set(mentions)].filter((thing) => isKind(thing, "circle"));
+    const circles = told.length > 1 ? told : things.filter((thing) => isKind(thing, "circle"));
+    const at = lookupIn(new Map());
+    const sizeOf = (circle: Thing) => (isLarge ? 1 : -1) * at(circle as Thing<"circle">).radius;
+    const [most, next] = circles.toSorted((one, other) => sizeOf(other) - sizeOf(one));
+    return most && next && sizeOf(most) > sizeOf(next) ? [most] : null;
+  }
+
+  /** "mặt sàn", "mặt đất (Oxy)" */
+  protected ground(): Thing<"plane"> | null {
+    const { cursor, story } = this;
+    const word = cursor.take(GROUND)?.word.toLowerCase();
+    if (!word) return null;
+    const ground = story.get("plane", "", word);
+    const named = cursor.see(PLANE) && this.name("plane", undefined);
+    if (isKind(named || undefined, "plane")) story.equate(ground, named as Thing<"plane">);
+    return ground;
+  }
+
+  /** "Mặt phẳng này" may have no name, "hai đường thẳng đó" are not the one that is being described. */
+  protected mentioned(kind: Kind, count: number): Things {
+    const isCircle = this.story.isFlat && kind === "circle";
+    const told = isCircle ? [...new Set(this.story.mentions)] : this.story.things;
+    const alike = told.filter((thing) => thing.kind === kind);
+    if (this.story.isFlat && kind === "line") {
+      const described = alike.filter((thing) => !thing.name && thing.formula?.how !== "through");
+      if (described.length >= count) return described;
+    }
+    // "cắt mặt phẳng đó" speaks of none that only holds a circle.
+    const cuts = alike.filter(({ formula }) => !isKind(formula?.parts[0], "circle"));
+    if (kind === "plane" && count === 1 && cuts.length > 0) {
+      const described = this.describedBy(cuts.at(-1)!);
+      return described ? [described] : cuts;
+    }
+    return count > 1 ? alike.filter((thing) => thing.name || !thing.isOpen) : alike;
+  }
+
+  /** "Dựng mặt phẳng qua M song song với đáy. Mặt phẳng đó …": the base only tells how the other lies. */
+  private describedBy(known: Thing): Thing | undefined {
+    const told = this.story.conditions.findLast(
+      ({ things: [one, other] }) => other === known && isKind(one, "plane") && !one.name,
+    );
+    return told?.things[0];
+  }
+}
+
+/** "trục Ox và mặt phẳng (Oyz)" make a list, and so does "qua đường tròn (O) và điểm A", but "(P) và điểm A" don't. */
+export const areAlike = (one: Thing, other: Thing): boolean =>
+  one.kind === other.kind ||
+  (isKind(one, "line", "plane") && isKind(other, "line", "plane")) ||
+  (isKind(one, "circle") && isKind(other, "point"));
+const THEM = say`(?:chúng|cả hai)${END}`;
+/** "mặt sàn là mặt phẳng (Oxy)" */
+const GROUND = say`(?:(?:hai|ba|các) )?(?:(?:mặt|bức|nền) )?${said("word", "sàn|đất|tường|(?<=(?:mặt|bức) )(?:bàn|sân|nước|biển|hồ)|nền(?= nhà)|trần(?= nhà)")}${END}(?: (?:nhà|phòng)${END})?`;

@@ -1,0 +1,386 @@
+/** Reads what a sentence speaks of: things by their names, by what they are of others, and by words alone. */
+import { along } from "../../space_model/geometry";
+import { named, type Phrase, phrase } from "../../text/phrase";
+import { END, LABEL, namesIn, said, say } from "../../text/say";
+import { lineThrough, planeThrough, planeWith } from "../things/formulas";
+import { isKind, type Kind, Thing } from "../things/things";
+import { openConic } from "./conics";
+import { BASE, type Point, type Things } from "./figure-names";
+import { COUNTS, KIND_WORDS } from "./kind-words";
+import { areAlike, Mentions } from "./mentions";
+import { ROLES } from "./roles";
+import { readSides } from "./solid-parts";
+import { LINE_LETTER, PLANE_LETTER } from "./thing-names";
+import { AND } from "./words";
+
+export class NounReader extends Mentions {
+  /** Within "d cắt đường thẳng qua G vuông góc với (P) tại I": I lies on d as well, not on (P). */
+  isMet = false;
+
+  /** "Tại A vẽ …": where the next things are drawn. */
+  standing: readonly Point[] = [];
+
+  openSentence(): void {
+    this.standing = [];
+    this.isOpening = true;
+    this.latest = [];
+    this.wanted = 0;
+    this.markSentence();
+  }
+
+  // -- Things
+
+  /** "A, B và C": as many as fit. */
+  group(accepts: (thing: Thing) => boolean = () => true, most = 16): Things {
+    const found: Thing[] = [];
+    if (this.shared) return this.shared.every(accepts) ? this.shared : [];
+    const from = this.cursor.at;
+    while (found.length < most) {
+      const next = this.attempt(() => {
+        // "vuông góc với OM và dây CD": something new begins.
+        if (this.story.isFlat && found.length > 0 && this.cursor.see(NEXT_NOUN)) return null;
+        const isTogether = this.cursor.see(TOGETHER) !== undefined;
+        const isFull = this.isShort && !isKind(found[0], "point");
+        if (found.length > 0 && (isFull || !this.take(AND))) return null;
+        // "tại A, điểm O nằm trên …"
+        const isWorded = this.cursor.see(A_POINT) !== undefined;
+        const things = this.noun(found.at(-1));
+        // "tại điểm C, điểm C có tọa độ là bao nhiêu?"
+        if (things?.some((thing) => found.includes(thing))) return null;
+        // "qua A và B là …", "trên trục Oz, d đi qua …": something new begins.
+        const isOther =
+          found.length > 0 &&
+          !(this.awaitsVerb && this.cursor.see(CUTS)) &&
+          this.cursor.see(things?.some(({ kind }) => kind === "point") ? (isWorded ? GOES_ON : IS) : GOES_ON);
+        // "qua A và đường thẳng d." ends with another kind of thing, "qua A, đường thẳng d …" goes on with it.
+        const isLast = isTogether && this.cursor.see(ENDS) !== undefined;
+        const isAlike = things?.every(
+          (thing) => accepts(thing) && (isLast || areAlike(found[0] ?? thing, thing)),
+        );
+        return !isOther && isAlike && things;
+      });
+      if (!next) break;
+      found.push(...next);
+    }
+    if (found.length > 0) {
+      this.latest = found;
+      this.lists.set(from, found);
+    }
+    return found;
+  }
+  /** "Mặt phẳng qua M và song song với AB và CD cắt BC tại N": it is the plane that meets BC. */
+  awaitsVerb = false;
+  /** By where they begin. */
+  private readonly lists = new Map<number, Things>();
+  private shared: Things | null = null;
+
+  /** "vuông góc và cắt d tại B": reads the first verb again, with the things that came first after `at`. */
+  share<Result>(at: number, read: () => Result): Result {
+    const place = Math.min(...[...this.lists.keys()].filter((from) => from >= at));
+    this.shared = this.lists.get(place) ?? [];
+    const result = read();
+    this.shared = null;
+    return result;
+  }
+
+  one(): Thing | null {
+    const found = this.noun();
+    if (found?.length !== 1) return null;
+    this.latest = found;
+    return found[0]!;
+  }
+
+  private depth = 0;
+
+  /** `before` is the thing from which a list goes on. */
+  noun(before?: Thing): Things | null {
+    if (this.depth > DEEPEST) return null;
+    this.depth += 1;
+    const found = this.attempt(() => this.role()) ?? this.attempt(() => this.named(before));
+    this.depth -= 1;
+    for (const thing of found ?? []) this.story.mention(thing);
+    return found;
+  }
+
+  /** What is told behind these words, which stand here; it is read again in its place. */
+  ahead<K extends Kind>(words: Phrase, kind: K): Thing<K> | null {
+    const from = this.cursor.at;
+    const thing = this.take(words) ? this.one() : null;
+    this.cursor.move(from);
+    return isKind(thing, kind) ? thing : null;
+  }
+
+  vector(): Thing<"vector"> | null {
+    return this.attempt(() => {
+      const thing = this.noun(ANY_VECTOR)?.[0];
+      return isKind(thing, "vector") && thing;
+    });
+  }
+
+  private role(): Things | null {
+    for (const { word, kind, read } of ROLES) {
+      const things = this.attempt(() => {
+        const found = this.cursor.take(word);
+        if (!found) return null;
+        const own = this.ownNames(kind);
+        this.wanted = own.length || this.wanted;
+        this.areSeveral = this.wanted > 1 || SEVERAL.test(found.text);
+        this.take(OF);
+        return this.called(own, read(this, own));
+      });
+      if (things) return things;
+    }
+    return null;
+  }
+
+  private ownNames(kind: Kind): readonly string[] {
+    const { cursor } = this;
+    const points = kind === "point" && cursor.take(OWN_POINTS);
+    if (points) return namesIn(points.names);
+    // "hình chiếu d' của d"
+    const isLine = kind === "point" || kind === "line";
+    const letter = cursor.take(isLine ? (this.story.isFlat ? ANY_LINE : OWN_LINE) : OWN_PLANE);
+    return letter ? [letter.name] : [];
+  }
+
+  private called(own: readonly string[], things: Things | null): Things | null {
+    const { story } = this;
+    if (!things?.length || (own.length > 0 && own.length !== things.length)) return null;
+    for (const thing of things) story.add(thing);
+    // "đường trung tuyến BM: …"
+    if (own.length === 0 && things.length === 1 && isKind(things[0], "line")) this.takeData(things[0]);
+    if (own.length === 0) return things;
+    return things.map((thing, i) => {
+      const known = story.get(thing.kind, own[i]!);
+      story.equate(known, thing);
+      this.takeData(known);
+      return known;
+    });
+  }
+
+  private named(before?: Thing): Things | null {
+    const { cursor } = this;
+    const them = this.them();
+    if (them) return them;
+    const axes = this.take(ALL_AXES)
+      ? [...(this.story.isFlat ? "xy" : "xyz")].map((letter) => this.axis(letter))
+      : null;
+    if (axes) return axes;
+    if (this.take(ALL_PLANES)) return ["xy", "yz", "xz"].map((axes) => this.story.surface(`O${axes}`));
+    const things = this.everyday();
+    if (things) return things;
+    const ground = this.ground();
+    if (ground) return [ground];
+    const sides = this.story.isFlat ? null : this.attempt(() => readSides(this));
+    if (sides) return sides;
+    const from = cursor.at;
+    const kind = KIND_WORDS.find(({ word }) => this.take(word))?.kind;
+    const word = cursor.text.slice(from, cursor.at);
+    const base = (!kind || kind === "plane") && this.base(/đáy/i.test(word));
+    const most = COUNTS.find(([count]) => count.test(word))?.[1] ?? 1;
+    const same = kind && this.take(THIS) ? this.mentioned(kind, most) : [];
+    if (same.length >= most && most < 16) return same.slice(-most);
+    const thing = base || this.bounded(this.name(kind, before?.kind), word, before);
+    if (thing) {
+      this.takeData(thing);
+      if (isKind(thing, "conic") && thing.isOpen) openConic(thing, word, this.story);
+      return this.listed(thing, kind, word);
+    }
+    if (!kind) return this.anyPoints() ?? this.unnamedData();
+    return this.nameless(kind, word, most, cursor.text.slice(0, from));
+  }
+
+  /** "Hai mặt cầu tiếp xúc với nhau", "cắt mặt cầu theo …": those told before, or new ones of which more is told here. */
+  private nameless(kind: Kind, word: string, most: number, earlier: string): Things | null {
+    const isRound = kind === "sphere" || kind === "circle";
+    const all = this.story.isFlat ? this.story.mentions : this.story.things;
+    const known = [...new Set(all)]
+      .filter(
+        (one) =>
+          one.kind === kind && (one.name || isRound || (this.story.isFlat && this.story.told.includes(one))),
+      )
+      .slice(-most);
+    // "M, N là hai điểm thuộc SB và CD" speaks of no two others.
+    const isPredicate = kind === "point" && PREDICATE.test(earlier);
+    if (most > 1 && most < 16 && known.length === most && !isPredicate) return known;
+    if ((kind === "point" && !SOUGHT.test(earlier)) || this.take(ASKED)) return null;
+    const size = this.story.isFlat && kind === "circle" ? this.cursor.take(LARGE_OR_SMALL)?.size : undefined;
+    if (size) return this.largest(/lớn|to/i.test(size));
+    // "tiếp tuyến của đường tròn cắt AB": the one told before
+    // "cùng thuộc một đường tròn" speaks of none that was told.
+    const isAnother = this.story.isFlat && isRound && /^một\s/i.test(word);
+    // "giao điểm của đồ thị với Ox": it may be a line.
+    const isGraph = (one: Thing) => isKind(one, "conic") || (isKind(one, "line") && /đồ thị/i.test(word));
+    const isOld = kind === "conic" && !/^một\s/i.test(word) && !this.cursor.see(MARKED);
+    const curves = isOld ? this.story.things.filter((one) => isGraph(one) && !/^O[xy]$/.test(one.name)) : [];
+    if (curves.length > 0) return curves.slice(-most);
+    const isToldBefore =
+      known.length > 0 && this.story.isFlat && isRound && !isAnother && !this.cursor.see(TELLS_ROUND);
+    if (isToldBefore) return known;
+    // "các đường thẳng vuông góc với DE tại D và E" are several, and only one would be made here.
+    const isPlain = this.story.isFlat || this.story.hasFreeSizes;
+    if (isPlain && kind === "line" && most > 1) return null;
+    const same = this.dataAgain(kind);
+    if (same) return [same];
+    const made = this.attempt(() => {
+      const thing = this.story.new(kind);
+      const isTold = this.takeData(thing);
+      if (isKind(thing, "conic") && thing.isOpen) openConic(thing, word, this.story);
+      if (kind === "point" || kind === "conic") this.story.ask(thing);
+      // "mặt phẳng" alone says nothing.
+      return (this.tellMore(thing) || isTold || kind === "conic") && thing;
+    });
+    if (made) return [made];
+    return isRound && !isAnother && known.length > 0 ? known : null;
+  }
+
+  /** "A và B", "A, B đến (P)": each of the first with the last. */
+  pairs(): (readonly [Thing, Thing])[] {
+    const ones = this.group();
+    const other = this.take(TO) ? this.one() : null;
+    if (other) return ones.map((one) => [one, other] as const);
+    return ones.length === 2 ? [[ones[0]!, ones[1]!]] : [];
+  }
+
+  /** "mặt cầu" that nothing more is told of here. */
+  fresh(): Thing | null {
+    const kind = KIND_WORDS.find(({ word }) => this.take(word))?.kind;
+    return kind ? this.story.new(kind) : null;
+  }
+
+  /**
+   * Reads what follows a thing without a name: "mặt phẳng đi qua A và vuông góc với d". `isBrief` stops before "và": "có tâm I
+   * thuộc d và đi qua A".
+   */
+  tellMore: (thing: Thing, isBrief?: boolean) => boolean = () => false;
+
+  /** "ba điểm A, B, C" */
+  private listed(first: Thing, kind: Kind | undefined, word: string): Things {
+    const things = [first];
+    const most = COUNTS.find(([count]) => count.test(word))?.[1] ?? 1;
+    while (things.length < most) {
+      const next = this.attempt(() => {
+        const isNext = this.take(AND);
+        if (isNext && kind === "plane") this.take(PLANE_WORD);
+        const thing = isNext && this.bounded(this.name(kind, kind), "", first);
+        return thing && !this.cursor.see(IS) && thing;
+      });
+      if (!next) break;
+      this.takeData(next);
+      things.push(next);
+    }
+    for (const [i, one] of things.entries())
+      for (const other of things.slice(i + 1)) if (!isKind(one, "point")) this.story.tellApart(one, other);
+    return things;
+  }
+
+  /** "d và (P)", "hai đường thẳng a và b", "(P) với Ox, Oy, Oz": the first, and all others. */
+  pair(accepts: (thing: Thing) => boolean = () => true, most = 16): readonly [Thing, Things] | null {
+    const read = (isShort: boolean) => this.attempt(() => this.readPair(accepts, most, isShort));
+    return read(false) ?? read(true);
+  }
+
+  /** "đường thẳng vuông góc với (P) và (Q)": both belong to the line, or `isShort`, and (Q) is the second of the pair. */
+  private isShort = false;
+
+  private readPair(
+    accepts: (thing: Thing) => boolean,
+    most: number,
+    isShort: boolean,
+  ): readonly [Thing, Things] | null {
+    this.isShort = isShort;
+    const [one, ...rest] = this.them(accepts) ?? this.noun() ?? [];
+    this.isShort = false;
+    if (!one || !accepts(one)) return null;
+    const others = rest.length > 0 ? rest : this.take(TO) ? this.group(accepts, most) : [];
+    return others.length > 0 && others.every(accepts) ? [one, others] : null;
+  }
+
+  /** "tia Ox", "đoạn AB": the same line, but not all of it. */
+  private bounded(thing: Thing | null, word: string, before: Thing | undefined): Thing | null {
+    const own = /tia/i.test(word)
+      ? "ray"
+      : (this.story.isFlat ? /đoạn|cạnh/i : /đoạn|cạnh|chéo/i).test(word)
+        ? "segment"
+        : null;
+    const reach = own ?? (word ? null : (before?.reach ?? null));
+    // Which way "tia Ax" leads is known only where it is drawn.
+    const isEitherWay = this.story.isFlat && thing?.data === null && /^[A-Z][a-z]$/.test(thing.name);
+    if (!reach || !isKind(thing, "line") || isEitherWay) return thing;
+    const [a, b] = thing.name.length > 1 ? this.ends : [];
+    const part =
+      a && b && thing === this.story.line(a, b)
+        ? lineThrough(a, b)
+        : Thing.from("line", [thing], (at) => at(thing), "same");
+    part.reach = reach;
+    return this.story.add(part);
+  }
+
+  /** "(mặt phẳng) đáy" of the last solid. */
+  private base(isTold: boolean): Thing<"plane"> | null {
+    if (!isTold && !this.take(BASE)) return null;
+    if (isTold && this.cursor.see(BRACKETED_NAME)) return null;
+    const [a, b, c] = this.baseCorners();
+    return a && b && c ? this.story.add(planeThrough(a, b, c)) : null;
+  }
+
+  /** "(A, d)", "(d, d')" */
+  protected spanned(): Thing<"plane"> | null {
+    const [one, [other, more] = []] = (this.take(OPENS) && this.pair()) || [];
+    if (more || !this.take(CLOSES)) return null;
+    const [line, held] = isKind(one, "line") ? [one, other] : [other, one];
+    return isKind(line, "line") && isKind(held, "line", "point")
+      ? this.story.add(planeWith(line, held))
+      : null;
+  }
+
+  // -- Data
+
+  /** "mọi điểm của d": what holds of two points of a line holds of all that matter here. */
+  private anyPoints(): Things | null {
+    const line = this.take(ANY_POINT) && this.one();
+    if (!isKind(line || undefined, "line")) return null;
+    const on = (way: number) =>
+      Thing.from("point", [line as Thing], (at) =>
+        along(at(line as Thing<"line">).at, at(line as Thing<"line">).along, way),
+      );
+    return [on(0), on(1)];
+  }
+}
+
+/** Things described by things; no statement goes deeper. */
+const DEEPEST = 10;
+const NEXT_NOUN = say`(?:,|và) (?:dây|đường kính|tiếp tuyến|đường cao|trung tuyến|bán kính|phân giác)${END} [A-Z]|, đường thẳng (?:đi )?(?:qua|vuông|song)${END}`;
+const A_POINT = say`điểm${END}`;
+const LARGE_OR_SMALL = say`${said("size", "lớn|nhỏ|to|bé")}${END}(?! (?:hơn|nhất))`;
+const MARKED = say`(?:có )?(?:phương trình )?(?:là )?:?~⟨`;
+
+const CUTS = say`(?:cắt|tại|chạm)${END}`;
+
+const TELLS_ROUND = say`(?:đi qua|qua|có|tâm|đường kính|bán kính|ngoại tiếp|nội tiếp|tiếp xúc|bàng tiếp|\()`;
+const SEVERAL = /^(?:các|hai|ba|bốn|những)(?!\p{L})/iu;
+const TOGETHER = say`và${END}`;
+const ENDS = say`[.;?!]|$|(?:,|và${END}) (?:đồng thời )?(?:đi qua|chứa|cắt|vuông góc|song song|tiếp xúc|tạo|hợp|cách)${END}`;
+const ANY_VECTOR = new Thing("vector");
+const PLANE_WORD = say`mặt phẳng${END}(?= \((?:[A-Z]['\d]?){3})`;
+/** "C đối xứng với A qua I và D đối xứng với B" */
+const IS = say`(?:là|đối xứng(?! (?:với )?nhau))${END}`;
+const GOES_ON = say`(?:là|đều|cũng|vuông|cân|đi qua|chứa|cắt|song song|tiếp xúc|tạo|hợp|cách|bằng|có(?! (?:tâm|bán kính|đường kính))|cùng|ngược|trùng|nằm|thuộc|nhận|đối xứng)${END}|[⊥=∥∈≡]|//`;
+
+const OF = say`(?:của|giữa|cho|với)${END}`;
+const OWN_POINTS = phrase`${named("names", `${LABEL}${END}(?:~(?:,~và|,|và)~${LABEL}${END}){0,5}`)}(?!~=)`;
+const OWN_LINE = phrase`\(?${named("name", LINE_LETTER)}\)?(?=~(?:của|là|⟨)${END})`;
+const ANY_LINE = phrase`\(?${named("name", LINE_LETTER)}\)?`;
+const OWN_PLANE = phrase`\(${named("name", PLANE_LETTER)}\)`;
+const [OPENS, CLOSES] = [phrase`\(`, phrase`\)`];
+const TO = say`(?:,|;|(?:và|với|cùng|đến|tới|lên)${END})`;
+const ASKED = say`(?:nào|sau)${END}`;
+/** "Tìm các điểm trên trục Oz cách đều (P) và (Q)" */
+const SOUGHT = /(?:tìm|xác định)(?: (?:tọa độ|tất cả|những|các|một|của)){0,4}\s*$/iu;
+const PREDICATE = /(?:^|\s)là\s*$/iu;
+/** "mặt phẳng này" */
+const THIS = say`(?:(?:này|đó|ấy|nói trên|vừa tìm được)${END}|trên(?= ?[.,;:)]| (?:là|có|cắt|bằng|đi|và)${END}))`;
+const ALL_PLANES = say`(?:(?:ba|các|cả ba) )?mặt phẳng tọa độ${END}(?! ?[(O])`;
+const ALL_AXES = say`(?:(?:hai|ba|các) )?trục tọa độ${END}(?! O)`;
+const ANY_POINT = say`(?:mọi|mỗi) điểm (?:của|thuộc|trên|nằm trên)${END}`;
+const BRACKETED_NAME = phrase`\(?[A-Z]`;

@@ -1,0 +1,59 @@
+/** Edges and faces of a solid that have no names of their own: "các cạnh bên", "mặt bên", "hai đáy". */
+import { END, said, say } from "../../text/say";
+import { planeThrough } from "../things/formulas";
+import { isKind, type Thing } from "../things/things";
+import type { FigureNames, Point, Things } from "./figure-names";
+
+export interface Solid {
+  readonly base: readonly Point[];
+  /** One apex, or as many corners as the base has. */
+  readonly top: readonly Point[];
+}
+
+export function lastSolid(nouns: FigureNames): Solid | null {
+  const solid = nouns.story.shapes.findLast(({ isSolid }) => isSolid);
+  const base = nouns.baseCorners();
+  const top = solid?.corners.filter((corner) => !base.includes(corner)) ?? [];
+  return top.length === 1 || (top.length > 0 && top.length === base.length) ? { base, top } : null;
+}
+
+const following = <Item>(list: readonly Item[], i: number): Item => list[(i + 1) % list.length]!;
+
+export const sideEdges = ({ base, top }: Solid): (readonly [Point, Point])[] =>
+  base.map((corner, i) => [top[i] ?? top[0]!, corner]);
+
+export const baseEdges = ({ base }: Solid): (readonly [Point, Point])[] =>
+  base.map((corner, i) => [corner, following(base, i)]);
+
+export const sideFaces = ({ base, top }: Solid): Point[][] =>
+  base.map((corner, i) =>
+    top.length === 1
+      ? [top[0]!, corner, following(base, i)]
+      : [corner, following(base, i), following(top, i), top[i]!],
+  );
+
+const COUNT = "(?:(?:tất cả|cả|mọi|mỗi|các|hai|ba|bốn|những|[2-6]) ){0,3}";
+const SIDES = say`${said("count", COUNT)}${said("what", "cạnh|mặt")} bên${END}(?: (?:còn lại|lớn|nhỏ)${END})?(?: (?:của )?(?:nó|(?:hình|khối) (?:chóp|lăng trụ|hộp)(?: (?:này|đó))?)${END})?(?! ?[(A-Z:])`;
+
+/** "cạnh bên" is one of them, "các cạnh bên" are all. */
+export function readSides(nouns: FigureNames): Things | null {
+  const { story } = nouns;
+  const found = nouns.cursor.take(SIDES);
+  const solid = found && lastSolid(nouns);
+  if (!solid) return null;
+  const isRest = /còn lại/i.test(found.text);
+  const isIn = (face: readonly Thing[], corners: readonly Thing[] = []) =>
+    corners.length > 2 && corners.every((one) => face.includes(one));
+  const isTold = (face: readonly Point[]) =>
+    story.shapes.some(({ corners }) => corners.length === face.length && isIn(face, corners)) ||
+    story.mentions.some((thing) => isKind(thing, "plane") && isIn(face, thing.formula?.parts));
+  // "cắt các cạnh bên còn lại" leaves open which ones are told.
+  if (isRest && /cạnh/i.test(found.what)) return null;
+  const isOne = !found.count || (solid.top.length > 1 && /cạnh/i.test(found.what));
+  const all = /cạnh/i.test(found.what)
+    ? sideEdges(solid).map(([from, to]) => story.line(from, to))
+    : sideFaces(solid)
+        .filter((face) => !isRest || !isTold(face))
+        .map(([a, b, c]) => story.add(planeThrough(a!, b!, c!)));
+  return isOne ? all.slice(0, 1) : all;
+}

@@ -1,0 +1,206 @@
+/** Reads names of things ("d", "(P)", "(ABC)", "AB", "Ox") and the numbers that stand behind them. */
+import { type Vec3, vec3 } from "../../../common/vec3";
+import { named, next, phrase } from "../../text/phrase";
+import { END, LABEL, run, say } from "../../text/say";
+import { type Datum, MARK } from "../data";
+import { planeThrough, vectorBetween } from "../things/formulas";
+import { on } from "../things/relations";
+import type { Story } from "../things/story";
+import { isKind, type Kind, openParts, Thing } from "../things/things";
+import type { Cursor } from "./cursor";
+import { FigureNames, type Point, type Things } from "./figure-names";
+
+export const PLANE_LETTER = "[A-Zα-ω]\\d?'?";
+export const LINE_LETTER = "[a-zΔ]\\d?'?(?!\\p{L})";
+const PLANE_AXES = "xy|yx|yz|zy|xz|zx";
+
+const AXES = new Map<string, Vec3>([
+  ["x", vec3(1, 0, 0)],
+  ["y", vec3(0, 1, 0)],
+  ["z", vec3(0, 0, 1)],
+]);
+const AXIS_WORDS = new Map([
+  ["h", "x"],
+  ["t", "y"],
+  ["c", "z"],
+]);
+
+/** What a letter in brackets names when no word tells it. */
+const usualKind = (letter: string, isFlat: boolean): Kind => {
+  if (isFlat) return /^[a-zΔ]/.test(letter) ? "line" : "circle";
+  if (/^S/.test(letter)) return "sphere";
+  if (/^C/.test(letter)) return "circle";
+  return /^[a-zΔ]/.test(letter) ? "line" : "plane";
+};
+
+/** "MA = 2MB" speaks of lengths. */
+const NO_SUM = "(?!~(?:[=+<>^*·]|-(?!~\\d)|\\.[A-Z]))";
+
+export abstract class ThingNames extends FigureNames {
+  constructor(
+    cursor: Cursor,
+    story: Story,
+    private readonly data: readonly Datum[],
+  ) {
+    super(cursor, story);
+  }
+
+  /** "(A, d)", "(d, d')" */
+  protected abstract spanned(): Thing<"plane"> | null;
+
+  /** Nothing has been read of the sentence. */
+  isOpening = true;
+
+  /** Within a claim such as "d đi qua M(1; 2; 3)", which tells where M is whether it is true or not. */
+  trusts = false;
+
+  /** "tia AS": the line may be known as that from S to A. */
+  protected ends: readonly Point[] = [];
+
+  protected name(kind: Kind | undefined, before: Kind | undefined): Thing | null {
+    const { cursor, story } = this;
+    const is = (...kinds: readonly Kind[]) => kind === undefined || kinds.includes(kind);
+    const ray = is("line") && (!story.hasAxes || !cursor.see(AXIS)) && this.ray();
+    if (ray) return ray;
+    const axis = is("line") && story.hasAxes && (cursor.take(AXIS) ?? cursor.take(AXIS_WORD));
+    if (axis) return this.axis(AXIS_WORDS.get(axis.axis.toLowerCase()) ?? axis.axis);
+    const segment = is("line", "vector") && cursor.take(SEGMENT);
+    if (segment) {
+      this.ends = this.points(segment.ends);
+      const [a, b] = this.ends;
+      if (kind === "vector") return story.add(vectorBetween(a!, b!));
+      story.join(a!, b!);
+      return story.line(a!, b!);
+    }
+    const plane = is("plane") && (cursor.take(PLANE) ?? (kind && cursor.take(BARE_PLANE)));
+    if (plane) return plane.axes ? story.surface(`O${plane.axes}`) : this.planeOf(plane.corners);
+    const spanned = kind === "plane" && this.attempt(() => this.spanned());
+    if (spanned) return spanned;
+    const bracketed = is("line", "plane", "sphere", "circle", "conic") && cursor.take(BRACKETED);
+    if (bracketed) {
+      const known = story.find(bracketed.name, "plane", "sphere", "circle", "line", "conic");
+      if (known && is(known.kind)) return known;
+      const behind = story.isFlat ? this.kindBehind(bracketed.end) : undefined;
+      const sort = behind ?? kind ?? usualKind(bracketed.name, story.isFlat);
+      return story.get(sort, bracketed.name);
+    }
+    const small = is("line", "vector") && cursor.see(SMALL);
+    // "Tìm a và d" after "ax + y - z + d = 0"
+    const isNumber = small && !kind && story.find(small.name, "line", "vector", "number")?.kind === "number";
+    if (small && !isNumber) {
+      const told = story.find(small.name, "line", "vector")?.kind;
+      const behind = this.kindBehind(small.end);
+      const sort = kind ?? behind ?? told ?? before ?? "line";
+      const isSure = kind || behind || sort !== "line" || before || told || /^[dΔ]/.test(small.name);
+      if (isSure && (sort === "line" || sort === "vector")) {
+        cursor.take(SMALL);
+        return story.get(sort, small.name);
+      }
+    }
+    const large = (kind === "plane" || kind === "sphere") && cursor.take(LARGE);
+    if (large) return story.get(kind, large.name);
+    const label = is("point") && cursor.take(POINT);
+    return label && !story.quantities.has(label.name) ? story.get("point", label.name) : null;
+  }
+
+  /** "Ax", "xy" in a plane figure */
+  ray(): Thing<"line"> | null {
+    const { cursor, story } = this;
+    const name = cursor.take(RAY)?.name;
+    if (!name) return null;
+    const isKnown = story.find(name, "line") !== undefined;
+    const line = story.get("line", name);
+    if (!isKnown && /^[A-Z]/.test(name)) story.require(on(story.get("point", name.charAt(0)), line));
+    return line;
+  }
+
+  protected axis(letter: string): Thing<"line"> {
+    const line = this.story.get("line", `O${letter}`);
+    line.data ??= { at: vec3(0, 0, 0), along: AXES.get(letter)! };
+    return line;
+  }
+
+  private planeOf(names: string): Thing<"plane"> {
+    const { story } = this;
+    const corners = this.points(names);
+    const plane = story.get("plane", names);
+    if (plane.isOpen) story.equate(plane, planeThrough(corners[0]!, corners[1]!, corners[2]!));
+    story.shape({ corners, isSolid: false });
+    return plane;
+  }
+
+  private made = (mark: string): Thing | null =>
+    this.data[Number(mark.slice(1, -1))]?.(this.story.letter) ?? null;
+
+  /** "u = (1; 2; 3)" is a vector, "d: x = 1 + t; …" a line. */
+  private kindBehind(end: number): Kind | undefined {
+    const found = next(NAMED_DATA, this.cursor.text, end);
+    const kind = found && this.made(found.mark)?.kind;
+    return kind === "point" ? "vector" : kind;
+  }
+
+  /** An equation without a name. */
+  protected unnamedData(): Things | null {
+    const { story, cursor } = this;
+    const found = cursor.take(BARE_DATA);
+    if (!found || story.isClaim) return null;
+    story.use(found.mark);
+    const made = this.made(found.mark);
+    if (!made) story.refuse();
+    if (!made || isKind(made, "point")) return null;
+    story.tell(made);
+    story.ask(made);
+    return [story.add(made)];
+  }
+
+  /** What has no name is known by its numbers. */
+  private readonly byMark = new Map<string, Thing>();
+  protected dataAgain(kind: Kind): Thing | null {
+    const known = this.byMark.get(this.cursor.see(DATA)?.mark ?? "");
+    // What was taken back isn't known.
+    const isThere = known?.kind === kind && this.story.things.includes(known);
+    return isThere && this.cursor.take(DATA) ? known : null;
+  }
+
+  /** "⟨2⟩" right behind a thing, or after "có phương trình". */
+  takeData(thing: Thing): boolean {
+    const { story } = this;
+    const found = this.cursor.take(DATA);
+    if (!found && !isKind(thing, "point") && this.take(UNREAD)) story.refuse();
+    if (!found) return false;
+    story.use(found.mark);
+    if (thing.name === "") this.byMark.set(found.mark, thing);
+    // "Trung điểm của AB là I(1; 2; 3)" may be false, and so may an equation; "Điểm I(1; 2; 3) thuộc (P)" tells of a new point.
+    if (story.isClaim && !((this.isOpening || this.trusts) && isKind(thing, "point"))) {
+      const made = isKind(thing, "point") ? this.made(found.mark) : null;
+      if (isKind(made, "point")) story.tellLater(thing, made);
+      return true;
+    }
+    const made = this.made(found.mark);
+    if (!made) story.refuse();
+    else if (isKind(thing, "vector") && isKind(made, "point"))
+      story.equate(
+        thing,
+        Thing.from("vector", [made], (at) => at(made)),
+      );
+    else story.equate(thing, made);
+    if (made && openParts([made]).size === 0) story.tell(thing);
+    return true;
+  }
+}
+
+const RAY = phrase`${named("name", "[A-Z][mntuvxyz]|(?:xy|ab|zt|mn|uv)")}${END}`;
+const AXIS = phrase`O${named("axis", "[xyz]")}${END}`;
+const AXIS_WORD = say`(?:trục )?${named("axis", "[hHtTcC]")}(?:oành|ung|ao)${END}(?! độ)`;
+const SEGMENT = phrase`${run("ends", 2)}${NO_SUM}`;
+export const PLANE = phrase`\(~(?:O${named("axes", PLANE_AXES)}|${run("corners", 3, 4)})~\)`;
+const BARE_PLANE = phrase`(?:O${named("axes", PLANE_AXES)}${END}|${run("corners", 3, 4)})`;
+const BRACKETED = phrase`\(~${named("name", `(?:${PLANE_LETTER}|${LINE_LETTER})`)}~\)`;
+const SMALL = phrase`${named("name", LINE_LETTER)}`;
+const LARGE = phrase`${named("name", PLANE_LETTER)}${END}`;
+const POINT = phrase`${named("name", LABEL)}${END}${NO_SUM}`;
+const DATA = say`(?:(?:có |với |là )?(?:phương trình|tọa độ)(?: (?:chính tắc|tham số|tổng quát|là)){0,3} :?|:|=)?~${MARK}`;
+/** "(P): x² + xy = 1" */
+const UNREAD = say`(?::|có phương trình)(?: là)?(?=[^.;:⟨]{0,60}=)`;
+const NAMED_DATA = phrase`~[:=]?~${MARK}`;
+const BARE_DATA = phrase`${MARK}`;

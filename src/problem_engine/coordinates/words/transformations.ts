@@ -1,0 +1,102 @@
+/** Whole lines and circles that are mirrored, shifted, turned or enlarged: "ảnh của (C) qua phép vị tự tâm O tỉ số -2". */
+import { add, cross, distance, scale, sub, type Vec3, vec3 } from "../../../common/vec3";
+import { unit } from "../../space_model/geometry";
+import { degToRad } from "../../text/lengths";
+import { named } from "../../text/phrase";
+import { END, say, VALUE } from "../../text/say";
+import { readNumber } from "../polynomial";
+import { imageOf, type Mirror, moved } from "../things/formulas";
+import { footOnLine, footOnPlane } from "../things/relations";
+import { isKind, type Lookup, Thing } from "../things/things";
+import type { NounReader } from "./nouns";
+
+interface Mapping {
+  readonly parts: readonly Thing[];
+  /** For the drawing and for points, which know how they follow from others. */
+  readonly ofPoint?: (point: Thing<"point">) => Thing<"point">;
+  place(place: Vec3, at: Lookup): Vec3;
+}
+
+const mirroredIn = (mirror: Mirror): Mapping => ({
+  parts: [mirror],
+  ofPoint: (point) => imageOf(point, mirror),
+  place(place, at) {
+    const nearest = isKind(mirror, "point")
+      ? at(mirror)
+      : isKind(mirror, "line")
+        ? footOnLine(place, at(mirror))
+        : footOnPlane(place, at(mirror as Thing<"plane">));
+    return sub(scale(nearest, 2), place);
+  },
+});
+
+const isMirror = (thing: Thing | null): thing is Mirror => isKind(thing, "point", "line", "plane");
+const REFLECTION = say`(?:phép )?đối xứng${END}(?: (?:trục|tâm|qua)${END}){0,2}`;
+const SHIFT = say`(?:phép )?tịnh tiến (?:theo )?`;
+const TURN = say`(?:phép )?quay${END}(?: quanh${END})?(?: tâm${END})?`;
+const ANGLE = say`(?:một )?(?:góc )?(?:quay )?(?:là |bằng )?${named("angle", "-?~\\d{1,3}")} ?(?:°|độ)`;
+const ENLARGING = say`(?:phép )?vị tự${END}(?: tâm${END})?`;
+const RATIO = say`(?:,|và)? ?(?:tỉ|tỷ) số (?:k )?(?:=|là|bằng)? ?${named("ratio", VALUE)}`;
+
+function mappingHere(nouns: NounReader): Mapping | null {
+  const { cursor } = nouns;
+  if (nouns.take(REFLECTION)) {
+    const mirror = nouns.one();
+    return isMirror(mirror) ? mirroredIn(mirror) : null;
+  }
+  if (nouns.take(SHIFT)) {
+    const vector = nouns.vector();
+    return (
+      vector && {
+        parts: [vector],
+        ofPoint: (point) => moved(point, vector),
+        place: (place, at) => add(place, at(vector)),
+      }
+    );
+  }
+  const isTurn = nouns.take(TURN);
+  const centre = isTurn || nouns.take(ENLARGING) ? nouns.one() : null;
+  if (!isKind(centre, "point")) return null;
+  const angle = isTurn ? cursor.take(ANGLE)?.angle : undefined;
+  const factor = isTurn ? undefined : cursor.take(RATIO)?.ratio;
+  if (angle === undefined && factor === undefined) return null;
+  const turn = degToRad(Number(angle?.replace(/\s/g, "") ?? 0));
+  const ratio = factor === undefined ? 1 : readNumber(factor);
+  return {
+    parts: [centre],
+    place(place, at) {
+      const arm = scale(sub(place, at(centre)), ratio);
+      const turned = add(scale(arm, Math.cos(turn)), scale(cross(vec3(0, 0, 1), arm), Math.sin(turn)));
+      return add(at(centre), turned);
+    },
+  };
+}
+
+function map(thing: Thing, { parts, ofPoint, place }: Mapping): Thing | null {
+  const all = [thing, ...parts];
+  if (isKind(thing, "point"))
+    return ofPoint?.(thing) ?? Thing.from("point", all, (at) => place(at(thing), at));
+  if (isKind(thing, "line"))
+    return Thing.from("line", all, (at) => {
+      const from = place(at(thing).at, at);
+      return { at: from, along: unit(sub(place(add(at(thing).at, at(thing).along), at), from)) };
+    });
+  if (!isKind(thing, "circle")) return null;
+  return Thing.from("circle", all, (at) => {
+    const { centre, radius, normal } = at(thing);
+    const rim = place(add(centre, vec3(radius, 0, 0)), at);
+    return { centre: place(centre, at), radius: distance(rim, place(centre, at)), normal };
+  });
+}
+
+const OVER = say`qua${END}`;
+
+/** "(ảnh của) A, d qua phép quay tâm O góc 90°", "(đối xứng với) d qua Δ" */
+export function transformed(nouns: NounReader, isMirrored: boolean): readonly Thing[] | null {
+  const from = nouns.group((thing) => isKind(thing, "point", "line", "circle"));
+  if (!nouns.take(OVER)) return null;
+  const mirror = isMirrored ? nouns.one() : null;
+  const mapping = isMirror(mirror) ? mirroredIn(mirror) : isMirrored ? null : mappingHere(nouns);
+  const images = mapping ? from.map((thing) => map(thing, mapping)) : [];
+  return images.length > 0 && images.every((image) => image !== null) ? images : null;
+}

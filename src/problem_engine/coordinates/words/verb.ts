@@ -1,0 +1,88 @@
+/** What a verb is, and the forms that many share: one relation to each thing behind it, or among all before it. */
+import type { Phrase } from "../../text/phrase";
+import { END, say } from "../../text/say";
+import * as lie from "../things/relations";
+import { isKind, type Thing } from "../things/things";
+import type { Point, Things } from "./figure-names";
+import type { MeasureReader } from "./measures";
+import type { NounReader } from "./nouns";
+
+export interface VerbContext {
+  readonly nouns: NounReader;
+  readonly measures: MeasureReader;
+  readonly subjects: Things;
+  /** "lần lượt": each with its own. */
+  readonly isInTurn: boolean;
+}
+
+export interface Verb {
+  readonly word: Phrase<string>;
+  /** Of what the next verb speaks; null when this one makes no sense here. */
+  read(context: VerbContext, found: Partial<Record<string, string>>): Things | null;
+}
+
+export const IN_TURN = say`(?:lần lượt|theo thứ tự|tương ứng)${END}`;
+
+export const isPoint = (thing: Thing | undefined): thing is Point => isKind(thing, "point");
+
+/** Each subject with each object, or with its own. */
+export function tellEach(
+  { nouns, subjects, isInTurn }: VerbContext,
+  objects: Things,
+  relate: (subject: Thing, object: Thing) => lie.Condition | null,
+): boolean {
+  // "A, B, C nằm trên ba tia Ox, Oy, Oz": no point lies on all of them. In a plane "MP, MQ vuông góc với AB, AC" is like that.
+  const areApart =
+    subjects.length > 1 &&
+    (subjects.every(isPoint) || (nouns.story.isFlat && subjects.every(({ kind }) => kind === "line"))) &&
+    objects.every(({ kind }) => kind === "line" || (kind === "circle" && !nouns.story.isFlat));
+  const areInTurn = (isInTurn || areApart) && subjects.length === objects.length;
+  const pairs = subjects.flatMap((subject, i) =>
+    areInTurn ? [[subject, objects[i]!] as const] : objects.map((object) => [subject, object] as const),
+  );
+  // "Đường kính CD và AB vuông góc với CD" tells nothing of CD and itself.
+  const conditions = pairs
+    .filter(([subject, object]) => subject !== object)
+    .map(([subject, object]) => relate(subject, object));
+  if (conditions.length === 0 || conditions.some((condition) => condition === null)) return false;
+  for (const condition of conditions) nouns.story.require(condition);
+  return true;
+}
+
+/** A verb that takes things and says one relation to each of them. */
+export const relates = (
+  word: Phrase,
+  relate: (subject: Thing, object: Thing) => lie.Condition | null,
+  accepts?: (thing: Thing) => boolean,
+): Verb => ({
+  word,
+  read(context) {
+    const { nouns, subjects } = context;
+    nouns.trusts = true;
+    nouns.awaitsVerb = subjects.every(
+      (one) => isKind(one, "plane") && !one.data && (one.isOpen || one.name === ""),
+    );
+    const objects = nouns.group(
+      (thing) => (accepts?.(thing) ?? true) && subjects.every((one) => relate(one, thing)),
+    );
+    nouns.awaitsVerb = false;
+    nouns.trusts = false;
+    return tellEach(context, objects, relate) ? subjects : null;
+  },
+});
+
+export const directed =
+  (relate: (one: Thing<lie.Directed>, other: Thing<lie.Directed>) => lie.Condition) =>
+  (one: Thing, other: Thing): lie.Condition | null =>
+    lie.isDirected(one) && lie.isDirected(other) ? relate(one, other) : null;
+
+/** "… với nhau": among the subjects. */
+export const mutual = (word: Phrase, relate: (one: Thing, other: Thing) => lie.Condition | null): Verb => ({
+  word,
+  read({ nouns, subjects }) {
+    const pairs = subjects.flatMap((one, i) => subjects.slice(i + 1).map((other) => relate(one, other)));
+    if (pairs.length === 0 || pairs.includes(null)) return null;
+    for (const condition of pairs) nouns.story.require(condition);
+    return subjects;
+  },
+});

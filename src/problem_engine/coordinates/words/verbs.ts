@@ -1,0 +1,391 @@
+/** What is told of things: that a plane goes through a point, that a line touches a sphere. */
+import { named, type Phrase, phrase } from "../../text/phrase";
+import { END, LABEL, said, say } from "../../text/say";
+import { MARK } from "../data";
+import * as make from "../things/formulas";
+import * as lie from "../things/relations";
+import { isKind, type Thing } from "../things/things";
+import { insideFace, isBase, isNearer, isNot, offPlane } from "./apart-verbs";
+import { BALL_VERBS } from "./ball-verbs";
+import { endsAs } from "./common-ways";
+import { CONIC_VERBS } from "./conics";
+import { isTangent } from "./flat-tangents";
+import { images } from "./images";
+import { cuts, haveEdge, meetAt, touches } from "./meeting-verbs";
+import type { NounReader } from "./nouns";
+import {
+  aboveLine,
+  amid,
+  aroundPoint,
+  beside,
+  between,
+  divides,
+  flat,
+  inQuadrant,
+  inside,
+  isAt,
+  onCircle,
+  outside,
+  passes,
+  plumb,
+  sameWay,
+  straight,
+} from "./position-verbs";
+import { roundAbout } from "./round-roles";
+import {
+  angleIs,
+  coordinateIs,
+  coordinatesAre,
+  distanceIs,
+  equidistant,
+  heightIs,
+  isRound,
+  lengthIs,
+  ofRadius,
+} from "./size-verbs";
+import { directed, IN_TURN, isPoint, mutual, relates, tellEach, type Verb } from "./verb";
+import { AND } from "./words";
+
+const IS_OR_EQUALS = say`(?:là|bằng)${END}`;
+const DATA_AHEAD = phrase`${MARK}`;
+const IN_TURN_ARE = say`(?:lần lượt|theo thứ tự)(?: là)?${END}`;
+const EQUALS = phrase`=`;
+const OF = say`của${END}`;
+const AS_DIAMETER = say`làm đường kính${END}`;
+const AS_DIRECTION = say`làm (?:một )?(?:vectơ chỉ phương|vectơ pháp tuyến|vtcp|vtpt)${END}`;
+
+// ---------------------------------------------------------------------------------------------------------------
+// Directions given by vectors
+
+const vectorVerb = (word: Phrase, kind: "line" | "plane"): Verb => ({
+  word,
+  read(context) {
+    const { nouns, subjects } = context;
+    nouns.take(IS_OR_EQUALS);
+    const vector = nouns.attempt(() => {
+      const one = nouns.vector();
+      return isKind(one, "vector") && one;
+    });
+    const told = vector ?? unnamedVector(nouns);
+    const [subject] = subjects;
+    if (!told || !isKind(subject, "line", "plane")) return null;
+    const isNormal = kind === "plane" && isKind(subject, "line") && nouns.story.isFlat;
+    if (isNormal) nouns.story.require(lie.perpendicular(told, subject));
+    else nouns.story.require(subject.kind === kind ? alongVector(subject, told) : null);
+    nouns.story.direct(told);
+    return subjects;
+  },
+});
+
+/** A line along it, or a plane across it. */
+const alongVector = (thing: Thing<"line" | "plane">, vector: Thing<"vector">): lie.Condition =>
+  isKind(thing, "plane") ? lie.perpendicular(vector, thing) : lie.parallel(vector, thing);
+
+function unnamedVector(nouns: NounReader): Thing<"vector"> | null {
+  if (!nouns.cursor.see(DATA_AHEAD)) return null;
+  const vector = nouns.story.new("vector");
+  nouns.takeData(vector);
+  return vector;
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+
+/** "Mặt cầu tâm K chứa đường tròn (O)": K itself holds nothing. */
+const contains = (one: Thing, other: Thing) =>
+  isKind(one, "point") || isKind(other, "plane") ? null : lie.on(other, one);
+const lies = (one: Thing, other: Thing) =>
+  isKind(other, "point") || (isKind(one, "plane") && isKind(other, "line")) ? null : lie.on(one, other);
+
+/** "BH và CM lần lượt có phương trình ⟨0⟩ và ⟨1⟩" */
+const equationsAre: Verb = {
+  word: say`(?:lần lượt )?(?:có phương trình(?: lần lượt)?(?: là)?|là)${END}(?= ⟨)`,
+  read({ nouns, subjects }) {
+    if (!subjects.every((subject) => isKind(subject, "line", "plane", "circle", "conic"))) return null;
+    const areTold = subjects.every((subject, i) => {
+      if (i > 0) nouns.take(AND);
+      return nouns.takeData(subject);
+    });
+    return areTold ? subjects : null;
+  },
+};
+
+/** "M nhìn đoạn AB dưới một góc vuông" */
+const seesUnder: Verb = {
+  word: say`(?:luôn )?nhìn${END}(?: đoạn(?: thẳng)?${END})?`,
+  read({ nouns, measures, subjects: [point, more] }) {
+    const [[a, b] = nouns.group(isPoint, 2).filter(isPoint)] = nouns.segments();
+    if (more || !isPoint(point) || !a || !b || !nouns.take(UNDER_ANGLE)) return null;
+    const told = nouns.take(RIGHT) ? null : nouns.attempt(() => measures.sum());
+    const [one, other] = [make.vectorBetween(point, a), make.vectorBetween(point, b)];
+    nouns.story.require({
+      things: [point, a, b, ...(told?.things ?? [])],
+      dimension: 0,
+      misses: (at) => [
+        Math.cos(lie.angleBetween(one, other, at)) - Math.cos(told ? Number(told.at(at)) : Math.PI / 2),
+      ],
+    });
+    return [point];
+  },
+};
+const UNDER_ANGLE = say`dưới (?:một )?góc${END}`;
+const RIGHT = say`vuông${END}`;
+
+const SLOPE = phrase`${named("letter", "[a-z]")}${END}`;
+/** "có hệ số góc k = 3" */
+const slopeIs: Verb = {
+  word: say`(?:có )?hệ số góc${END}(?: (?:k ?= ?|bằng |là |=)+)?`,
+  read({ nouns, measures, subjects: [line] }) {
+    if (!isKind(line, "line")) return null;
+    // "có hệ số góc m"
+    const letter = nouns.cursor.see(SLOPE)?.letter;
+    if (letter) nouns.story.letter(letter);
+    const told = nouns.attempt(() => measures.sum());
+    if (!told) return null;
+    nouns.story.require({
+      things: [line, ...told.things],
+      dimension: 0,
+      misses(at) {
+        const { x, y } = at(line).along;
+        const slope = Number(told.at(at));
+        return [(y - slope * x) / Math.hypot(1, slope)];
+      },
+    });
+    return [line];
+  },
+};
+
+/** "AB, AD lần lượt nằm trên Ox, Oy" */
+const liesAlong: Verb = {
+  word: say`(?:(?:nằm )?trên|thuộc|nằm dọc theo|dọc theo|chứa)${END}`,
+  read({ nouns, subjects, isInTurn }) {
+    const isLine = (thing: Thing) => isKind(thing, "line");
+    const lines = subjects.every(isLine) ? nouns.group(isLine) : [];
+    if (lines.length !== subjects.length || (lines.length > 1 && !isInTurn)) return null;
+    for (const [i, line] of lines.entries()) nouns.story.equate(subjects[i]!, line);
+    return subjects;
+  },
+};
+
+function identify(nouns: NounReader, subject: Thing, thing: Thing): void {
+  const { story } = nouns;
+  const ends = thing.formula?.how === "common" ? endsAs(subject, thing) : null;
+  const [from, end] = thing.formula?.how === "drawn" ? thing.formula.parts : [];
+  const parts = subject.formula?.parts ?? [];
+  const other = parts.find((part) => part !== from);
+  // "Đường cao kẻ từ C là CH", "đường vuông góc chung của AB và SC là MN"
+  if (/^(?:drawn|common)$/.test(subject.formula?.how ?? "") && thing.formula?.how === "through")
+    identify(nouns, thing, subject);
+  else if (ends) story.require(ends);
+  // "AD là đường phân giác của góc A"
+  else if (end && other && parts.includes(from!)) story.equate(other, end);
+  else story.equate(subject, thing);
+}
+
+/** "hai dây AB và CD bằng nhau" */
+function sameLength(one: Thing, other: Thing): lie.Condition | null {
+  const ends = [...(one.formula?.parts ?? []), ...(other.formula?.parts ?? [])];
+  const [a, b, c, d] = ends.filter(isPoint);
+  if (ends.length !== 4 || !a || !b || !c || !d) return null;
+  return {
+    things: [a, b, c, d],
+    misses: (at) => [lie.gapBetween(a, b, at) - lie.gapBetween(c, d, at)],
+  };
+}
+
+/** The first that fits counts. */
+export const VERBS: readonly Verb[] = [
+  isTangent,
+  {
+    // "đầu B trên tường có tọa độ (0; 2; 4)"
+    word: phrase`(?=⟨)`,
+    read: ({ nouns, subjects: [point, more] }) =>
+      isPoint(point) && !more && nouns.takeData(point) ? [point] : null,
+  },
+  isBase,
+  equationsAre,
+  seesUnder,
+  {
+    word: say`(?:chính )?(?:là|trùng(?: với)?)${END}|≡`,
+    read(context) {
+      const { nouns, subjects } = context;
+      nouns.take(IN_TURN);
+      nouns.wanted = subjects.length;
+      const things = nouns.group(() => true, subjects.length);
+      // "A(1; 2; 3), M(3; 2; 1) là trung điểm của AB" speaks of M alone.
+      const named = things.length === 1 ? subjects.slice(-1) : subjects;
+      if (things.length !== named.length) return null;
+      if (things.some(({ kind }, i) => kind !== named[i]!.kind)) return null;
+      for (const [i, thing] of things.entries()) identify(nouns, named[i]!, thing);
+      return named;
+    },
+  },
+  // "M là một điểm của đường tròn"
+  relates(
+    say`là (?:một |các |hai )?điểm (?:(?:bất kì|bất kỳ|tùy ý|nào đó) )?của${END}(?= (?:mặt cầu|đường tròn|\())`,
+    lies,
+  ),
+  // "H là điểm thuộc d"
+  {
+    word: say`là (?:một |các |những |hai |ba |bốn )?(?:điểm|tiếp điểm(?! (?:của|giữa))|vị trí|đường thẳng|mặt phẳng|mặt cầu)${END}`,
+    read: ({ subjects }) => subjects,
+  },
+  ...CONIC_VERBS,
+  isNot,
+  // "d không cắt (P)"
+  relates(say`không (?:cắt|giao|có điểm chung với)${END}`, (one, other) => {
+    if (isKind(one, "line") && isKind(other, "circle")) return lie.apart(one, other);
+    return isKind(one, "line", "plane") && isKind(other, "line", "plane") && one.kind !== other.kind
+      ? lie.parallel(one, other)
+      : null;
+  }),
+  relates(say`(?:đi qua|qua|chứa)${END}`, contains),
+  amid,
+  isAt,
+  aboveLine,
+  inQuadrant,
+  passes,
+  plumb,
+  liesAlong,
+  insideFace,
+  inside,
+  offPlane,
+  onCircle,
+  relates(
+    say`(?:(?:di chuyển|chuyển động|bay|đi|chạy) (?:(?:thẳng|đều) ){0,2}(?:trên|theo|dọc theo)|(?:nằm |ở |lấy )?(?:trên|thuộc|trong))${END}(?! vectơ| hướng)|∈|⊂`,
+    lies,
+  ),
+  {
+    // "(S) ngoại tiếp tứ diện ABCD"
+    word: say`${said("side", "ngoại|nội")} tiếp${END}`,
+    read({ nouns, subjects }, { side }) {
+      const [round] = subjects;
+      const figure = isRound(round) && roundAbout(round.kind, /nội/i.test(side ?? ""))(nouns)[0];
+      if (!isRound(round) || !figure) return null;
+      nouns.story.equate(round, figure);
+      return subjects;
+    },
+  },
+  mutual(say`không (?:cắt|giao) nhau${END}`, (one, other) => {
+    const [line, circle] = isKind(one, "line") ? [one, other] : [other, one];
+    return isKind(line, "line") && isKind(circle, "circle") ? lie.apart(line, circle) : null;
+  }),
+  mutual(say`đôi một song song(?: với nhau)?${END}`, directed(lie.parallel)),
+  mutual(say`song song (?:(?:với )?nhau${END}|(?=[.,;]|$|và${END}|nằm${END}))`, directed(lie.parallel)),
+  mutual(say`bằng nhau${END}`, sameLength),
+  mutual(
+    say`(?:đôi một vuông góc(?: với nhau)?|vuông góc (?:với nhau )?(?:từng )?đôi một|vuông góc (?:với )?nhau|vuông góc(?=[.,;]|$| và${END}))${END}`,
+    directed(lie.perpendicular),
+  ),
+  relates(say`song song(?: với)?${END}|//|∥`, directed(lie.parallel)),
+  {
+    word: say`vuông góc(?: với)?${END}|⊥`,
+    read(context) {
+      const { nouns, subjects } = context;
+      const objects = nouns.group(lie.isDirected);
+      if (!tellEach(context, objects, directed(lie.perpendicular))) return null;
+      // "OH ⊥ (ABC) tại H"
+      if (!nouns.isMet) nouns.attempt(() => meetAt(context, objects));
+      return subjects;
+    },
+  },
+  aroundPoint,
+  straight,
+  flat,
+  between,
+  outside,
+  isNearer,
+  divides,
+  beside,
+  lengthIs,
+  heightIs,
+  sameWay,
+  ...BALL_VERBS,
+  haveEdge,
+  cuts,
+  touches,
+  ofRadius(say`(?:(?:có|và|cùng|đều|một) ){0,3}bán kính${END}`, (r) => r),
+  ofRadius(say`(?:có )?chu vi${END}`, (r) => 2 * Math.PI * r),
+  ofRadius(say`(?:có )?diện tích${END}`, (r, isSphere) => (isSphere ? 4 : 1) * Math.PI * r * r),
+  ofRadius(say`(?:có )?thể tích${END}`, (r) => (4 / 3) * Math.PI * r ** 3),
+  {
+    word: say`(?:có |nhận )?(?:đoạn thẳng )?${said("diameter", "(?:đường kính(?: đáy)?)?")}${END}(?= ?[A-Z]['\d]?[A-Z])`,
+    read({ nouns, subjects }, { diameter }) {
+      const [sphere] = subjects;
+      const [[a, b] = []] = nouns.segments();
+      const isMeant = isKind(sphere, "sphere") || (nouns.story.isFlat && Boolean(diameter));
+      // "có AB = 6" tells a length.
+      if (!isRound(sphere) || !isMeant || !a || !b || nouns.cursor.see(EQUALS)) return null;
+      nouns.story.equate(nouns.story.centre(sphere), make.midpoint(a, b));
+      nouns.story.require(lie.on(a, sphere));
+      // "đường tròn (O) đường kính AB vuông góc với dây MN": only the line can.
+      nouns.latest = [nouns.story.line(a, b)];
+      nouns.take(AS_DIAMETER);
+      return subjects;
+    },
+  },
+  ofRadius(say`(?:có )?đường kính(?: đáy)?${END}(?! ${LABEL}${LABEL}${END} của)`, (r) => 2 * r),
+  {
+    word: say`(?:có |nhận |với )?tâm(?: (?:là|tại|ở)(?= (?:điểm )?[A-Z]))?${END}`,
+    read({ nouns, subjects }) {
+      const [round, ...more] = subjects;
+      if (!isRound(round)) return null;
+      const centre = nouns.story.centre(round);
+      const isInTurn = nouns.take(IN_TURN_ARE);
+      if (isInTurn && more.length > 0 && more.every(isRound)) {
+        const centres = [centre, ...more.map((one) => nouns.story.centre(one))];
+        const points = nouns.group(isPoint, centres.length).filter(isPoint);
+        for (const [i, point] of points.entries()) nouns.story.equate(point, centres[i]!);
+        return points.length === centres.length ? subjects : null;
+      }
+      const point = nouns.attempt(() => {
+        const one = nouns.one();
+        return isKind(one, "point") && one;
+      });
+      // "có tâm thuộc d"
+      if (!point) return [centre];
+      nouns.story.equate(point, centre);
+      // "tâm J của (T) có tung độ âm"
+      if (nouns.attempt(() => nouns.take(OF) && nouns.one() === round)) return [point];
+      // "có tâm I thuộc d"
+      nouns.tellMore(point, true);
+      return subjects;
+    },
+  },
+  slopeIs,
+  vectorVerb(say`(?:có |với )?(?:một )?(?:vectơ chỉ phương|vtcp)(?: là)?${END}`, "line"),
+  vectorVerb(say`(?:có |với )?(?:một )?(?:vectơ pháp tuyến|vtpt)(?: là)?${END}`, "plane"),
+  {
+    word: say`nhận${END}`,
+    read({ nouns, subjects }) {
+      const vector = nouns.vector() ?? unnamedVector(nouns);
+      const [thing] = subjects;
+      if (!isKind(vector, "vector") || !isKind(thing, "line", "plane")) return null;
+      if (!nouns.take(AS_DIRECTION)) return null;
+      nouns.story.require(alongVector(thing, vector));
+      nouns.story.direct(vector);
+      return subjects;
+    },
+  },
+  {
+    word: say`đối xứng(?: (?:với|của))?${END}`,
+    read({ nouns, subjects }) {
+      const things = images(nouns);
+      if (things?.length !== subjects.length) return null;
+      for (const [i, image] of things.entries()) nouns.story.equate(subjects[i]!, image);
+      return subjects;
+    },
+  },
+  equidistant,
+  distanceIs,
+  angleIs,
+  {
+    word: say`(?:khác|không trùng|≠)(?: với)?${END}`,
+    read({ nouns, subjects }) {
+      const others = nouns.group((thing) => subjects.every(({ kind }) => kind === thing.kind));
+      for (const subject of subjects) for (const other of others) nouns.story.tellApart(subject, other);
+      return others.length > 0 ? subjects : null;
+    },
+  },
+  coordinatesAre,
+  coordinateIs,
+];
