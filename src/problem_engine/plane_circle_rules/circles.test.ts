@@ -8,10 +8,6 @@ it.each([
   ["Cho đường tròn (O; R)", [radius(3)]],
   ["Cho đường tròn (O; 2,5cm)", [radius(2.5)]],
   ["Cho đường tròn (O; 0)", []],
-  ["Cho đường tròn tâm O bán kính 2.5 cm", [radius(2.5)]],
-  ["Cho đường tròn tâm O bán kính R", [radius(3)]],
-  ["Cho đường tròn (O)", [radius(3)]],
-  ["Cho đường tròn (O') và điểm A nằm ngoài", [radius(3, "O'")]],
   ["Cho đường tròn tâm O đi qua A", ["A free", "circle O centerThrough center=O through=A"]],
   ["Cho đường tròn tâm O đi qua A và B", []],
   // Left to the rules that know what fixes them

@@ -32,24 +32,11 @@ const drawThrough = (centre: string, through: string): Intent2d =>
 // ---------------------------------------------------------------------------------------------------------------
 // Centre and radius
 
-const GREEK = "alpha|beta|gamma|omega";
-const CIRCLE =
-  `${CIRCLE_WORD}~(?:tâm )?(?:\\(~${named("O", `${CIRCLE_NAME}|${GREEK}`)}~\\)|${named("O", `${CIRCLE_NAME}|${GREEK}`)}${NAME_END})` as const;
-/** Nothing else is named between the circle and its radius. */
-const NEAR = "(?:(?!đường|và\\s)[^A-Z]){0,60}?";
-const R = `[Rr]${WORD_END}`;
-
 /** "đường tròn tâm O đi qua A" */
-const THROUGH_POINT = phrase`${CIRCLE} đi qua (?:điểm |tâm )?${CAPITAL("A")}${NAME_END}`;
+const THROUGH_POINT = phrase`${theCircle("O")} đi qua (?:điểm |tâm )?${CAPITAL("A")}${NAME_END}`;
 const THROUGH_TWO = phrase`đi qua (?:hai điểm )?[A-Z]~(?:và|,)~[A-Z]`;
-/** "đường tròn tâm O bán kính 3 cm" */
-const BY_LENGTH = phrase`${CIRCLE}${NEAR}bán~kính (?:[Rr]~=~|bằng |là )?${named("radius", NUMBER)}`;
-/** "đường tròn (O) bán kính R" */
-const BY_LETTER = phrase`${CIRCLE}${NEAR}bán~kính ${R}(?!~=~\d)`;
-/** "Cho đường tròn (O)", "Cho đường tròn (O) và điểm A" */
-const CIRCLE_ALONE = phrase`^(?:\d{1,3}~[.)]~)?(?:${cap("cho")} )?(?:[Nn]ửa )?[Đđ]ường~tròn (?:tâm )?\(?~${named("O", "[A-Z]['′]?")}~\)?(?:(?: cố định)?$|~(?:,|và)~(?:(?:một|hai|ba|2|3) )?điểm [A-Z])`;
 /** "Cho đường tròn (O) và hai điểm A, B": where nothing more is told of them, they stand beside it. */
-const WITH_POINTS = phrase`^${cap("cho")} (?:${CIRCLE}|(?:${CIRCLE_WORD} )?${bracketed("O")})~(?:,|và)~(?:(?:một|hai|ba) )?điểm ${named("points", listOf("[A-Z]", 1))}$`;
+const WITH_POINTS = phrase`^${cap("cho")} ${theCircle("O")}~(?:,|và)~(?:(?:một|hai|ba) )?điểm ${named("points", listOf("[A-Z]", 1))}$`;
 /** "(O; 3cm)", "(O'; R')" */
 const WITH_RADIUS = phrase`\(~${named("O", CIRCLE_NAME)}~[;,]~(?:${named("radius", NUMBER)}~${LENGTH_UNIT}?|[Rr](?:['′]|\d)?)~\)`;
 /** "(O; R) luôn đi qua hai điểm A, B": those fix the circle. */
@@ -57,7 +44,6 @@ const THROUGH_GIVEN = about(
   (O: string) => phrase`\(~${O}~[;,]~[Rr]~\) (?:luôn )?(?:đi )?qua (?:hai điểm )?[A-Z]~(?:,|và)~[A-Z]`,
 );
 
-const INSCRIBED = phrase`(?:nội|ngoại)~tiếp`;
 /** Circles that a diameter, a triangle or another circle fixes belong to the rules for those. */
 const isFixedOtherwise = (problem: string, O: string): boolean =>
   isInOrCircumscribedCircle(problem, O) ||
@@ -76,18 +62,6 @@ function* circlesOfClause({ text }: Clause, { problem }: RuleContext): Generator
       }
       const isNew = !isNamedBefore(problem.slice(0, problem.indexOf(text) + at), A);
       yield [...(isNew ? [makeFree(A)] : []), drawThrough(normalizePrimeMarks(O), A)];
-    }
-  }
-  const stated = [
-    ...all(BY_LENGTH, text),
-    ...(INSCRIBED.test(text) ? [] : [...all(BY_LETTER, text), ...all(CIRCLE_ALONE, text)]).map(({ O }) => ({
-      O,
-      radius: "",
-    })),
-  ];
-  for (const { O, radius } of stated) {
-    if (readRadius(radius) > 0 && !isFixedOtherwise(problem, O)) {
-      yield [drawByRadius(normalizePrimeMarks(O), readRadius(radius))];
     }
   }
   const points = splitPointList(first(WITH_POINTS, text)?.points ?? "");
@@ -109,7 +83,7 @@ const bracketedCircles = ({ problem, clauses }: RuleContext): RuleMatch<Intent2d
 
 export const circleRadius: PlaneRule = {
   id: "circleRadius",
-  example: "Cho đường tròn tâm O bán kính 3 cm",
+  example: "Cho đường tròn (O; 3 cm)",
   patterns: [phrase`${CIRCLE_WORD}|\(~[A-Z]~[;,]~(?:\d|[Rr]~\))`],
   match: (context) => [...eachClause(circlesOfClause)(context), ...bracketedCircles(context)],
 };
@@ -119,10 +93,8 @@ export const circleRadius: PlaneRule = {
 
 const BRACKET = bracketed("O");
 const NAMED = `(?:${BRACKET}|tâm ${named("O", CIRCLE_NAME)}${NAME_END})` as const;
-const GIVEN_CIRCLE = phrase`^(?:${cap("cho")} )?${CIRCLE_WORD} ${NAMED}(?: bán~kính ${R})?$`;
+const GIVEN_CIRCLE = phrase`^(?:${cap("cho")} )?${CIRCLE_WORD} ${NAMED}$`;
 
-/** "O là tâm …", between one circle of a clause and the next */
-const IS_CENTRE = phrase`(?<!\p{L})${named("O", "[A-Z]['′]?")} là tâm${WORD_END}`;
 const IN_SOME_CIRCLE = phrase`nội~tiếp (?:trong )?(?:nửa )?${CIRCLE_WORD}$`;
 const NAMED_CIRCLE = phrase`${theCircle("O")}`;
 /** With a single triangle around: "đường tròn nội tiếp (I)", "Vẽ tam giác … và nội tiếp (O)" */
@@ -162,15 +134,10 @@ class TriangleCircles {
   }
 
   readNamed(clause: Clause): void {
-    let from = 0;
     for (const circle of scanTriangleCircles(clause.text)) {
-      const told = all(IS_CENTRE, clause.text.slice(from, circle.at)).at(-1)?.O ?? "";
       const centre =
-        circle.centre ||
-        (circle.triangle.includes(told) ? "" : told) ||
-        (IN_SOME_CIRCLE.test(circle.text) ? this.lastCircle(clause, circle) : "");
+        circle.centre || (IN_SOME_CIRCLE.test(circle.text) ? this.lastCircle(clause, circle) : "");
       this.draw([clause.id], { ...circle, centre }, this.textBefore(clause, circle.at));
-      from = circle.at;
     }
   }
 

@@ -65,6 +65,8 @@ it("cuts the line of centres in the order of its points", () => {
 
 it.each([
   ["Cho đường tròn (O), đường thẳng d cắt (O) tại A và B", ["O"]],
+  ["Cho đường tròn tâm O", ["O"]],
+  ["Cho đường tròn (O') và điểm A nằm ngoài", ["O'"]],
   ["Cho hai đường tròn (O) và (I)", ["O", "I"]],
   ["Cho đường tròn (O; R) và đường tròn (I) tiếp xúc với BC tại D", []],
   ["Cho đường tròn tâm O bán kính OA", ["O"]],

@@ -21,6 +21,7 @@ const ROWS: readonly (readonly [find: string, put: string])[] = [
   ["inscribed circle", "incircle"],
   ["circumscribed circle", "circumcircle"],
   ["circle is inscribed in", "incircle of"],
+  ["(?:the )?(?:two |2 )?circles(?= \\()", ""],
   ["([A-Z])-ex(circle|center)", "ex$2 opposite $1"],
   ["tangent lines?", "tangent"],
   ["feet", "foot"],

@@ -45,6 +45,10 @@ it.each([
     "Cho tứ giác ABCD ngoại tiếp đường tròn (O). Cho đường tròn (O). Đường tròn (O) tiếp xúc với AB tại P. Đường tròn (O) tiếp xúc với BC tại Q. Đường tròn (O) tiếp xúc với CD tại R. Đường tròn (O) tiếp xúc với DA tại S.",
   ],
   [
+    "Two circles (O) and (I) touch externally at A.",
+    "Cho đường tròn (O). Cho đường tròn (I). Cho hai đường tròn (O) và đường tròn (I) tiếp xúc ngoài tại A.",
+  ],
+  [
     "Circle (I) is inscribed in triangle ABC.",
     "Cho tam giác ABC ngoại tiếp đường tròn (I). Cho đường tròn (I).",
   ],
