@@ -9,6 +9,7 @@ it.each([
   ["Khoảng cách từ A đến (SBC) bằng bao nhiêu?", true],
   ["Gọi V là thể tích khối chóp S.ABCD", true],
   ["Biết SA = 2a và góc giữa SC và đáy bằng 60°", true],
+  ["Tam giác SAB nội tiếp đường tròn bán kính 3", false],
   ["Biết SM = 2a", false],
   ["Gọi M là trung điểm của SC", false],
   ["Tính diện tích thiết diện", false],

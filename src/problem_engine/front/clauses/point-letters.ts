@@ -1,0 +1,95 @@
+/** Blanks the capitals of a text that name a quantity, a unit or an item, so that those left are points. */
+import { all, anyCase, named, phrase, rewrite, WORD_END } from "../../text/phrase";
+import { applyRepairs, type Repair, repair } from "../../text/repair";
+
+const blank = (example: string, find: RegExp): Repair => repair(example, find, " ");
+const NAME_OVER = "(?![\\p{L}\\d'])";
+const NOT_IN_LIST = "(?<![\\p{L}(,;]|điểm )";
+const LATER_WORD = "(?:là|bằng|của|để|đạt|tính|lớn|nhỏ|thỏa mãn|tương ứng|không đổi|tăng|giảm|gấp)(?!\\p{L})";
+const FOLLOWS = `(?=~(?:[/=,;?).:+\\-*·×<>≤≥≈∈]|và${WORD_END}|$)| ${LATER_WORD})`;
+const VALUE_STARTS = "(?:[-+\\dπ√∛(]|[a-z]~[-+*/·×²³]|max|min)";
+
+const MEASURE_NAMED = phrase`(?<![\p{L}'])${named("letter", "[A-Z]")} là (?:thể tích|diện tích|chu vi|khoảng cách|độ dài|góc|bán kính)`;
+const LONE_LETTER = phrase`(?<![\p{L}'])[A-Z](?![\p{L}\d'])`;
+
+/** A letter that is called a measure once is one wherever it stands alone. */
+function blankMeasures(text: string): string {
+  const measures = new Set(all(MEASURE_NAMED, text).map(({ letter }) => letter));
+  return rewrite(text, LONE_LETTER, ({ text: letter }) => (measures.has(letter) ? " " : letter));
+}
+
+export const NON_POINT_LETTERS: readonly Repair[] = [
+  repair("Câu 2: Cho tứ diện → Cho tứ diện", anyCase(phrase`^~câu \d{1,4}~:~`), ""),
+  blank("(P) ⊥ (Q1) →   ⊥  ", phrase`\((?:[A-Z]\d?'?|[αβγδφπ])\)`),
+  blank(
+    "khẳng định II đúng → khẳng định   đúng",
+    phrase`(?<!\p{L})(?:IV|I{1,3})(?=~[).:]| (?:đúng|sai|là (?:khẳng định|mệnh đề)))`,
+  ),
+  blank(
+    "HCN và 3 L →   và 3  ",
+    phrase`(?<!\p{L})(?:VNĐ|VND|USD|ML|CMR|THPT|SGK|SBT|HCN|HBH|ĐPCM|DPCM|NXB|ƯCLN|BCNN|N\*|Z\+|R\+|L)${NAME_OVER}`,
+  ),
+  repair(
+    "x, y ∈ N* → x, y ∈  ",
+    phrase`${named("of", "(?<!\\p{L})[a-z](?:~,~[a-z]){0,5}~∈~")}[NZRQ]\^?[*+0]?`,
+    ({ of }) => `${of} `,
+  ),
+  blank("V_S.ABCD = 3 →   = 3", phrase`(?<!\p{L})[VSBRPdH]_(?:\{[\p{L}\d'′.\s]+\}|[\p{L}\d'′._]+)?`),
+  blank(
+    "GTLN của Vmax →   của  ",
+    phrase`(?<![A-Za-z\d_])(?:GTLN|GTNN|[VS]m(?:ax|in)|P_[A-Z'′]+)(?![A-Za-z\d_])`,
+  ),
+  blank("M + 2m = 10 →   = 10", phrase`(?<!\p{L})\d{0,6}M[²³]?~[-+·*/]~\d{0,6}m[²³]?(?!\p{L})`),
+  blank(
+    "giá trị lớn nhất của P →  ",
+    anyCase(
+      phrase`(?:biểu thức|giá trị(?: (?:lớn|nhỏ) nhất)?|tổng|hiệu|tích|số tiền|chi phí) (?:của )?[a-z]${NAME_OVER}`,
+    ),
+  ),
+  blank(
+    "T là tổng →   là tổng",
+    phrase`(?<![\p{L}'′])[A-Z](?= là (?:tổng|hiệu|tích|thương|phân số|số|giá trị|biểu thức)${WORD_END})`,
+  ),
+  repair(
+    "chiều cao H → chiều cao ",
+    anyCase(
+      phrase`${named("of", "(?:đường (?:kính|sinh)|chiều (?:cao|dài|rộng|sâu)|độ dài)~")}[DHL]${NAME_OVER}`,
+    ),
+    ({ of }) => `${of.trimEnd()} `,
+  ),
+  {
+    example: "V là thể tích khối chóp. Tính V biết a = 2 →   là thể tích khối chóp. Tính   biết a = 2",
+    apply: blankMeasures,
+  },
+  blank("V' = 3a →   = 3a", phrase`(?<!\p{L})[A-Z](?:['′]|_?\d)?(?=~=~${VALUE_STARTS})`),
+  blank(
+    "Sxq và V1 →   và  ",
+    phrase`(?<!\p{L})(?:V[0-3']|S(?:[0-3]|xq|tp|mb|td|đáy|đ)|R[0-3']|B(?:[12]|đáy)|H[12])${NAME_OVER}`,
+  ),
+  blank(
+    "I và R lần lượt là tâm và bán kính → I và   lần lượt là tâm và bán kính",
+    phrase`R(?= (?:lần lượt )?là (?:tâm và )?bán kính)`,
+  ),
+  blank("V(S.ABC) →  (S.ABC)", phrase`(?<!\p{L})[VS](?=~\()`),
+  blank("diện tích đáy B →  ", anyCase(phrase`diện tích (?:đáy )?B${NAME_OVER}`)),
+  blank("tính M, N → tính  , N", phrase`${NOT_IN_LIST}[VBHTPM]${FOLLOWS}`),
+  blank(
+    "R của mặt cầu, 2πR →   của mặt cầu, 2π ",
+    phrase`(?:${NOT_IN_LIST}|(?<=[π\d]\s?))R(?=~(?:[/=^√∛²³?,;).:+*\-·×<>≤≥≈∈]|$)| ${LATER_WORD})`,
+  ),
+  repair(
+    "bán kính đáy 2R √3 → bán kính đáy 2  √3",
+    anyCase(
+      phrase`${named("of", "(?:(?:bán|đường) kính(?: (?:đáy|mặt cầu|đường tròn(?: đáy)?))?|bằng|là|khoảng|=)~\\d{0,6}~")}R${NAME_OVER}`,
+    ),
+    ({ of }) => `${of} `,
+  ),
+  blank(
+    "S = 3 →   = 3",
+    anyCase(
+      phrase`(?<!\p{L})S(?:tp|xq|td|mb|mc|max|min|đáy|đ)?(?=~(?:[=:?,;)./+*\-·×<>≤≥≈∈]|$)| ${LATER_WORD})`,
+    ),
+  ),
+];
+
+export const stripNonPointLetters = (text: string): string => applyRepairs(text, NON_POINT_LETTERS);
