@@ -9,6 +9,7 @@ it.each([
   ["Cho tam giác ABC. Kẻ đường cao AH", ALTITUDE],
   ["Cho tam giác ABC, đường cao AH, AB = 3, AD là phân giác", [...ALTITUDE, ...BISECTOR]],
   ["Cho tam giác ABC có AH là đường cao", ALTITUDE],
+  ["Cho góc AOB = 120°. Vẽ tia OC là tia phân giác của góc AOB", []],
   [
     "Cho tam giác ABC. Các đường cao AD, BE và CF1 cắt nhau",
     [

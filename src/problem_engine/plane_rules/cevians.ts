@@ -22,6 +22,7 @@ import {
   TRIPLE,
 } from "../text/labels";
 import { all, cap, listOf, named, opt, type Phrase, phrase, WORD_END } from "../text/phrase";
+import { findRayVertex } from "./ray-openings";
 
 type Kind = "altitude" | "median" | "bisector" | "externalBisector";
 
@@ -119,6 +120,7 @@ function ceviansOf({ names, kinds, owners: written, at, start = at }: Told, prob
   const cevians = all(SOME_NAME, names);
   const apexes = cevians.map(({ apex }) => apex);
   const owners = written.match(/[A-Z]{3}/g) ?? [];
+  const rays = findRayVertex(problem);
   if (kinds.length > 1 && kinds.length !== cevians.length) return [];
   return cevians.flatMap(({ apex, foot: point }, i) => {
     const foot = normalizePrimeMarks(point);
@@ -137,7 +139,7 @@ function ceviansOf({ names, kinds, owners: written, at, start = at }: Told, prob
     const isNext = apexes.indexOf(apex) === i || kinds.length > 1 || owners.length > 1;
     // "AC là tia phân giác của góc DAB" in a quadrilateral tells of its diagonal.
     const isDiagonal = isInsideEarlierPolygon(problem, [apex, foot], at);
-    return kind && side && isNext && !triangle.includes(foot) && !isDiagonal
+    return kind && side && isNext && !triangle.includes(foot) && !isDiagonal && apex !== rays
       ? [{ kind, apex, foot, side }]
       : [];
   });

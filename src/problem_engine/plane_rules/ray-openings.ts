@@ -4,6 +4,7 @@
  */
 
 import { isDefinedLine } from "../plane_phrases/line-names";
+import { findFirstPolygon } from "../plane_phrases/which-figure";
 import { CAPITAL, isMentioned, NAME_END, normalizePrimeMarks } from "../text/labels";
 import { degToRad, parseDecimal } from "../text/lengths";
 import { about, all, cap, first, named, opt, phrase, WORD_START } from "../text/phrase";
@@ -200,3 +201,7 @@ export function isLineOfRays(name: string, problem: string): boolean {
   const rays = ends && parseLinesAtPoint(problem)?.rays;
   return !!rays && rays.has(ends.p) && rays.has(ends.q);
 }
+
+/** The vertex of the statement's rays, where no figure has corners: its bisectors are rays among the others, not cevians. */
+export const findRayVertex = (problem: string): string | undefined =>
+  findFirstPolygon(problem) ? undefined : (parseLinesAtPoint(problem) ?? parseAngleXOy(problem))?.vertex;
