@@ -70,6 +70,20 @@ const ANGLES_AND_SQUARES: readonly Repair[] = [
   ),
 ];
 
+const EQUATIONS: readonly Repair[] = [
+  repair(
+    "(x - 2ð + y² = 4 → (x - 2)² + y² = 4",
+    phrase`${named("term", `\\([xyz]~[+−-]~${NUMBER}`)}ð(?=~[-−+=])`,
+    ({ term }) => `${term})²`,
+  ),
+  repair("x² + y² + 72 - 2x → x² + y² + z² - 2x", phrase`(?<=x²~\+~y²~\+~)72(?=~[-−+=])`, "z²"),
+  repair(
+    "M(1; -3: 2) → M(1; -3; 2)",
+    phrase`${named("first", `\\(~${NUMBER}~;~${NUMBER}~`)}:(?=~${NUMBER}~\))`,
+    ({ first }) => `${first};`,
+  ),
+];
+
 /** Values x1 and x2: the 2 is no square. */
 const NUMBERED_VALUES = phrase`(?<![A-Za-z\d])[xyz]_?1(?!\d)`;
 
@@ -120,6 +134,13 @@ const NAMES: readonly Repair[] = [
     ({ pair }) => `${pair}',`,
   ),
 ];
+
+/** "AA = 2a" beside "A'B'C'": an edge between two bases. */
+const LOST_PRIME: Repair = repair(
+  "A'B'C' có AA = 2a → A'B'C' có AA' = 2a",
+  phrase`${START}${named("top", "[A-Z]")}\k<top>(?=~=)`,
+  ({ text: edge, top }, text) => (text.includes(`${top}'`) ? `${edge}'` : edge),
+);
 
 const WORDS: readonly Repair[] = [
   repair("Duong tròn → Đường tròn", phrase`(?:Dường|Duong)(?= ${LINE_WORDS})`, "Đường"),
@@ -331,8 +352,10 @@ const VALUES: readonly Repair[] = [
 export const SYMBOL_REPAIRS: readonly Repair[] = [
   ...CAPITALS_AND_PRIMES,
   ...ANGLES_AND_SQUARES,
+  ...EQUATIONS,
   { example: "tam giác 4BC → tam giác ABC", apply: repairLabelCharacters },
   ...NAMES,
+  LOST_PRIME,
   { example: "hinh chop → hình chóp", apply: repairWords },
   ...WORDS,
   { example: "Duong tron → Đường tròn", apply: repairWords },
