@@ -19,13 +19,17 @@ export {
   perpLineCutsTangent,
   tangentAtCutsLines,
 } from "../plane_circle_rules/described-line-cuts";
-export { circleDiameter } from "../plane_circle_rules/diameters";
+export {
+  circleDiameter,
+  diameterCircleSecant,
+  givenDiameterCircle,
+  multiDiameterCircles,
+} from "../plane_circle_rules/diameters";
 export { parallelThroughCutsCircle, perpChordThroughPoint } from "../plane_circle_rules/directed-chords";
 export { diameterEndpoint, perpDiameters } from "../plane_circle_rules/drawn-diameters";
 export { excenter } from "../plane_circle_rules/excircles";
 export { givenNamedCircle, radius } from "../plane_circle_rules/given-circles";
 export { interiorPoint } from "../plane_circle_rules/inner-points";
-export { tangentLineNamedAtPoint } from "../plane_circle_rules/lettered-tangents";
 export {
   circleCenterRadiusCutsSides,
   circumcircleCutsLine,
@@ -59,16 +63,10 @@ export {
   pointOnTangentRay,
   tangentRay,
 } from "../plane_circle_rules/tangent-rays";
-export { tangentAt } from "../plane_circle_rules/tangents";
-export { tangentFromExt } from "../plane_circle_rules/tangents-from-point";
+export { tangentAt, tangentFromExt, tangentLineNamedAtPoint } from "../plane_circle_rules/tangents";
 export { threeCircles } from "../plane_circle_rules/three-circles";
 export { incircleTangency } from "../plane_circle_rules/touch-points";
 export { twoCirclesMeet, twoCirclesTangent } from "../plane_circle_rules/two-circles";
-export {
-  diameterCircleSecant,
-  givenDiameterCircle,
-  multiDiameterCircles,
-} from "../plane_circle_rules/unnamed-diameters";
 export { bisectorCutsLines, bisectorsMeet, triangleBisectorsMeet } from "../plane_rules/bisector-meets";
 export { angleBisectorAngle, angleBisectorFoot } from "../plane_rules/bisectors";
 export {

@@ -1,5 +1,7 @@
-/** Circles with their diameters: "Cho đường tròn (O; R) đường kính AB", "Vẽ đường tròn (I) đường kính BC". */
-
+/**
+ * Circles with their diameters: "Cho đường tròn (O; R) đường kính AB", "Vẽ đường tròn (I) đường kính BC", and those that have no
+ * other name: "Cho nửa đường tròn đường kính AB".
+ */
 import {
   type Coord,
   type Intent2d,
@@ -9,16 +11,18 @@ import {
 } from "../plane_model/intents";
 import { circleNameOf } from "../plane_phrases/circle-names";
 import { DEFAULT_CIRCLE_RADIUS, theCircle } from "../plane_phrases/circle-text";
+import { readDescribedCircles } from "../plane_phrases/described-circles";
 import { CROSSING_DIAMETERS, type DiameterCircle, readDiameters } from "../plane_phrases/diameter-circles";
 import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
 import { drawDiameterAt } from "../plane_phrases/point-on-circle";
 import { DIAMETER_WORD, SEGMENT_WORD } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
+import type { Clause } from "../text/clause";
 import { CAPITAL, CAPITALS_END, normalizePrimeMarks, PAIR } from "../text/labels";
 import { all, first, gap, named, opt, phrase, rewrite } from "../text/phrase";
 
 /** The first diameter of a figure lies level, its first end on the left. */
-const LEVEL: readonly [Coord, Coord] = [
+const LEVEL: readonly Coord[] = [
   [-DEFAULT_CIRCLE_RADIUS, 0],
   [DEFAULT_CIRCLE_RADIUS, 0],
 ];
@@ -114,4 +118,61 @@ export const circleDiameter: PlaneRule = {
       yield drawDiameterAt(a + b, circleNameOf(problem, centre), SECOND_THETA);
     }
   }),
+};
+
+// ---------------------------------------------------------------------------------------------------------------
+// Circles without a name, "Vẽ hai đường tròn đường kính AB và AC": the one on AB is "kAB".
+
+interface UnnamedCircle {
+  readonly ends: readonly string[];
+  readonly isGiven: boolean;
+  /** The ends that nothing has named before. */
+  readonly fresh: readonly string[];
+  readonly steps: readonly Intent2d[];
+}
+
+function readUnnamed(clause: Clause, problem: string): UnnamedCircle[] {
+  const place = placeOf(clause, problem);
+  return readDescribedCircles(clause.text, problem).flatMap(({ name, steps }) => {
+    const ends = [...name.slice(1)];
+    const told = clause.text.search(new RegExp(`(?<![A-Z])${ends.join("")}(?![A-Z])`));
+    const earlier = problem.slice(0, place + Math.max(0, told));
+    const fresh = ends.filter((end) => !isNamedBefore(earlier, end));
+    return name.startsWith("k") ? { ends, isGiven: fresh.length === 2, fresh, steps } : [];
+  });
+}
+
+const drawUnnamed = (isOwn: (circle: UnnamedCircle, count: number) => boolean): PlaneRule["match"] =>
+  eachClause(function* (clause, { problem }) {
+    const circles = readUnnamed(clause, problem);
+    for (const circle of circles) {
+      const { ends, isGiven, fresh, steps } = circle;
+      if (!isOwn(circle, circles.length)) continue;
+      const points = ends.map((end, i) => makeAddPointIntent(end, { kind: "free", at: LEVEL[i] }));
+      const others = fresh.map((end) => makeAddPointIntent(end, { kind: "free" }));
+      yield [...(isGiven ? [...points, makeConnectIntent(ends[0]!, ends[1]!)] : others), ...steps];
+    }
+  });
+
+const DIAMETER = phrase`${DIAMETER_WORD} (?:\p{L}+ ){0,4}[A-Z]{2}`;
+
+export const givenDiameterCircle: PlaneRule = {
+  id: "givenDiameterCircle",
+  example: "Cho nửa đường tròn đường kính AB. Lấy điểm C trên nửa đường tròn",
+  patterns: [DIAMETER],
+  match: drawUnnamed(({ isGiven }, count) => isGiven && count === 1),
+};
+
+export const diameterCircleSecant: PlaneRule = {
+  id: "diameterCircleSecant",
+  example: "Cho tam giác ABC. Đường tròn đường kính BC cắt AB tại D",
+  patterns: [DIAMETER],
+  match: drawUnnamed(({ isGiven }, count) => !isGiven && count === 1),
+};
+
+export const multiDiameterCircles: PlaneRule = {
+  id: "multiDiameterCircles",
+  example: "Cho tam giác ABC. Vẽ hai đường tròn đường kính AB và AC",
+  patterns: [DIAMETER],
+  match: drawUnnamed((_circle, count) => count > 1),
 };

@@ -16,7 +16,7 @@ import { eachClause, type PlaneRule } from "../rules/rule";
 import type { Clause } from "../text/clause";
 import { CAPITAL, CAPITALS_END, normalizePrimeMarks, PAIR, PRIMED } from "../text/labels";
 import { all, cap, gap, listOf, named, next, opt, phrase, WORD_END } from "../text/phrase";
-import { placeOnLine } from "./circle-meets";
+import { placeOnLine } from "./meets";
 import { nameFigures } from "./named-figures";
 
 const MANNER = `(?:,? (?:${ANY}|thay đổi|di~động|nào đó|khác|(?:và |nhưng )?không (?:đi )?qua (?:tâm(?: [A-Z])?|[A-Z])))*`;

@@ -1,8 +1,7 @@
 import { expect, it } from "vitest";
 import { stepsOf } from "../catalogue/short-steps";
 import { intersection } from "../plane_rules/intersections";
-import { tangentAt } from "./tangents";
-import { tangentFromExt } from "./tangents-from-point";
+import { tangentAt, tangentFromExt, tangentLineNamedAtPoint } from "./tangents";
 
 const BOTH = "line t tangentFromExt from=A circle=O which=both";
 const NAMED =
@@ -88,4 +87,36 @@ it("places the points that only a tangent names", () => {
   expect(stepsOf(tangentAt, "Cho tam giác ABC nội tiếp (O), tiếp tuyến tại A của (O)")).toEqual([at("A")]);
   const touching = "Cho hai đường tròn (O) và (I) tiếp xúc ngoài tại A, tiếp tuyến tại A của (O)";
   expect(stepsOf(tangentAt, touching)).toEqual([at("A")]);
+});
+
+const named = (name: string, through: string, circle = "O") =>
+  `line ${name} tangentAt through=${through} circle=${circle}`;
+
+it.each([
+  ["Cho (O) và điểm M thuộc (O). Từ điểm M trên (O) kẻ tiếp tuyến d", [named("d", "M")]],
+  ["Cho (O) đường kính BC, A thuộc (O). Vẽ tiếp tuyến xy của (O) tại A", [named("xy", "A", "O_c")]],
+  ["Cho hai đường tròn (O) và (O') cắt nhau tại A, B. Tiếp tuyến d tại A của (O')", [named("d", "A", "O'")]],
+  // The statement only names M with its tangent.
+  ["Cho (O). Đường thẳng d là tiếp tuyến tại M của (O)", ["M onCircle circle=O theta=1.1", named("d", "M")]],
+  [
+    "Cho (O) và dây AB. Gọi d1, d2 lần lượt là tiếp tuyến của (O) tại A, B",
+    [named("d1", "A"), named("d2", "B")],
+  ],
+  ["Cho (O) và dây AB. Gọi d1, d2 lần lượt là tiếp tuyến của (O) tại A, A", []],
+  ["Cho (O) và điểm A thuộc (O). Đường thẳng d tiếp xúc với (O) tại A", [named("d", "A")]],
+  [
+    "Cho (O) đường kính AB. Qua A và B vẽ hai tiếp tuyến d và d'",
+    [named("d", "A", "O_c"), named("d'", "B", "O_c")],
+  ],
+  ["Cho (O) và dây AB. Tiếp tuyến của (O) tại B là Bx", [named("Bx", "B")]],
+  ["Cho (O) và dây AB. Tiếp tuyến thứ ba tiếp xúc với (O) tại B", []],
+  // From outside the tangent goes on to where it touches.
+  [
+    "Cho (O), dây BC và điểm A nằm ngoài (O). Từ A kẻ tiếp tuyến d với (O)",
+    ["d_p1 tangentPoint from=A circle=O which=0", "line d lineThrough points=A,d_p1"],
+  ],
+  ["Cho tam giác ABC. Qua A kẻ tiếp tuyến d", []],
+  ["Cho (O). Tiếp tuyến tại A của (O) cắt BC tại D", []],
+])("%s", (statement, steps) => {
+  expect(stepsOf(tangentLineNamedAtPoint, statement)).toEqual(steps);
 });

@@ -1,8 +1,18 @@
-/** Tangents at points of a circle: "tiếp tuyến tại A của (O)". Where they meet others is read with all lines. */
-
+/** Tangents at points of a circle, and the two from a point outside. Where they meet others is read with all lines. */
+import {
+  type Intent2d,
+  makeAddPointIntent,
+  makeConnectIntent,
+  makeDrawLineIntent,
+} from "../plane_model/intents";
+import { theCircle } from "../plane_phrases/circle-text";
+import { nameLetteredTangents } from "../plane_phrases/lettered-tangents";
+import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
+import { placeOutside } from "../plane_phrases/radii";
 import { nameTangents, readTouchPoints } from "../plane_phrases/tangent-lines";
 import { eachClause, type PlaneRule } from "../rules/rule";
-import { phrase, WORD_END } from "../text/phrase";
+import { CAPITAL, CAPITALS_END, normalizePrimeMarks, PRIMED } from "../text/labels";
+import { cap, first, gap, opt, phrase, WORD_END, WORD_START } from "../text/phrase";
 
 /** "tia Ax là tiếp tuyến tại A": the line has a name of its own. */
 const IS_RAY = phrase`tia [A-Z][xyzt]${WORD_END} là tiếp~tuyến`;
@@ -20,5 +30,76 @@ export const tangentAt: PlaneRule = {
     );
     const steps = [...drawn, ...readTouchPoints(text, problem)];
     if (steps.length > 0) yield steps;
+  }),
+};
+
+// ---------------------------------------------------------------------------------------------------------------
+// With names of their own: "Vẽ tiếp tuyến xy của (O) tại A"
+
+export const tangentLineNamedAtPoint: PlaneRule = {
+  id: "tangentLineNamedAtPoint",
+  example: "Cho đường tròn (O) đường kính BC và điểm A thuộc (O). Vẽ tiếp tuyến xy của (O) tại A",
+  patterns: [phrase`${cap("tiếp")}~(?:tuyến|xúc)`],
+  match: eachClause(function* ({ text }, { problem }) {
+    const steps = [...nameLetteredTangents(text, problem).drawn.values()].flat();
+    if (steps.length > 0) yield steps;
+  }),
+};
+
+// ---------------------------------------------------------------------------------------------------------------
+// From a point outside: "Từ A kẻ hai tiếp tuyến AB, AC với (O)"
+
+const DRAW = `(?:${["kẻ", "vẽ", "dựng"].map(cap).join("|")}) ${opt("một|hai|các|2")}tiếp~tuyến`;
+const TO = `(?:đến|tới|với) ${theCircle("O")}` as const;
+const BOTH =
+  `${CAPITAL("A")}${PRIMED("B")}~(?:,|và)~${CAPITAL("again")}${PRIMED("C")}${CAPITALS_END}` as const;
+
+/** "Kẻ hai tiếp tuyến AB, AC tới (O)" */
+const NAMED = phrase`${DRAW} ${BOTH}${gap(40)} ${TO}`;
+
+const FROM = `${opt("điểm")}${PRIMED("A")}${WORD_END}` as const;
+const UNNAMED = [
+  // "Kẻ hai tiếp tuyến từ A đến (O)"
+  phrase`${DRAW} từ ${FROM} ${TO}`,
+  // "Từ A nằm ngoài đường tròn kẻ hai tiếp tuyến đến (O)"
+  phrase`${WORD_START}${cap("từ")} ${FROM}${gap(40)}${DRAW} ${TO}`,
+];
+
+const TELLS_PLACE = phrase`ngoài|trên|thuộc`;
+
+/** Without touch points the tangents have no end. */
+const drawTangents = (from: string, circle: string): Intent2d =>
+  makeDrawLineIntent("t", "tangentFromExt", { from, circle, which: "both" });
+
+export const tangentFromExt: PlaneRule = {
+  id: "tangentFromExt",
+  example: "Cho đường tròn (O) và điểm A nằm ngoài (O). Từ A kẻ hai tiếp tuyến AB, AC với (O)",
+  patterns: [phrase`tiếp~tuyến`],
+  match: eachClause(function* (clause, { problem }) {
+    const { text } = clause;
+    const named = first(NAMED, text);
+    if (named) {
+      const [A, B, C, circle] = [named.A, named.B, named.C, named.O].map(normalizePrimeMarks);
+      // At points that are there already the circle has one tangent each.
+      const earlier = problem.slice(0, placeOf(clause, problem));
+      if ([B, C].some((touch) => touch && isNamedBefore(earlier, touch))) return;
+      if (!A || !B || !C || !circle || A !== named.again || new Set([A, B, C]).size < 3) return;
+      yield [
+        makeAddPointIntent(B, { kind: "tangentPoint", from: A, circle, which: 0 }),
+        makeAddPointIntent(C, { kind: "tangentPoint", from: A, circle, which: 1 }),
+        makeConnectIntent(A, B),
+        makeConnectIntent(A, C),
+      ];
+      return;
+    }
+    const pair = UNNAMED.map((form) => first(form, text)).find((found) => found);
+    if (!pair) return;
+    const [A, circle] = [normalizePrimeMarks(pair.A), normalizePrimeMarks(pair.O)];
+    // A point of which nothing else is told stands where it has two tangents.
+    const isNew = !isNamedBefore(problem.slice(0, placeOf(clause, problem) + pair.at), A);
+    yield [
+      ...(isNew && !TELLS_PLACE.test(pair.text) ? [placeOutside(A, circle, problem)] : []),
+      drawTangents(A, circle),
+    ];
   }),
 };
