@@ -155,7 +155,7 @@ function withEquilateralHalf({ text, base }: LayoutWork, shape: BaseShape): Base
 
 /** These say all about the solid. */
 export const readRegularSolid: LayoutStage = (work) => {
-  if (work.isRegularTetrahedron) work.tell({ height: { kind: "reg-tetra" } });
-  if (work.isCube) work.tell({ baseShape: { kind: "square" }, height: { kind: "cube" } });
+  if (work.isRegularPyramid) work.tell({ apexFoot: { cen: work.base } });
+  if (work.isCube) work.tell({ baseShape: { kind: "square" } });
   work.toldShape = work.hints.baseShape;
 };

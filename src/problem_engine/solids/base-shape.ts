@@ -165,14 +165,3 @@ function operandsOf(expr: Exclude<PointExpr, string>): readonly PointExpr[] {
   const [operands] = Object.values(expr) as [readonly (PointExpr | number)[]];
   return "freeEdge" in expr ? [] : operands.filter((operand) => typeof operand !== "number");
 }
-
-/** The expression with each label replaced that has an entry in `renames`. */
-export function substitutePointExpr(expr: PointExpr, renames: ReadonlyMap<string, PointExpr>): PointExpr {
-  const put = (operand: PointExpr): PointExpr => substitutePointExpr(operand, renames);
-  if (typeof expr === "string") return renames.get(expr) ?? expr;
-  if ("freeEdge" in expr) return expr;
-  if ("at" in expr) return { at: [put(expr.at[0]), put(expr.at[1]), expr.at[2]] };
-  const [[kind, operands]] = Object.entries(expr) as [[string, readonly PointExpr[]]];
-  // Every other kind is a list of points, and keeps its length.
-  return { [kind]: operands.map(put) } as unknown as PointExpr;
-}

@@ -7,7 +7,7 @@ import type {
   SolidLayoutHints,
   SolidSpec,
 } from "../space_model/solid-types";
-import { evalPointExpr2D, layoutBaseShape, substitutePointExpr } from "./base-shape";
+import { evalPointExpr2D, layoutBaseShape } from "./base-shape";
 import { buildSolidCoords } from "./coords";
 
 const ABC = ["A", "B", "C"];
@@ -75,22 +75,7 @@ it.each<[string, SolidSpec, string, number[]]>([
 });
 
 it.each<[string, SolidSpec, SolidLayoutHints, string, number[]]>([
-  ["the slant angle", prism(), { slantAngleDeg: 30 }, "A1", [1.5, -0.9, 1.617]],
   ["the apex foot", pyramid(), { apexFoot: { mid: ["A", "B"] } }, "S", [0, -1, 2.4]],
-  [
-    "a cube",
-    prism({ baseLabels: ABCD, baseVariant: "square" }),
-    { height: { kind: "cube" } },
-    "A1",
-    [-1, -1, 2],
-  ],
-  [
-    "a top foot",
-    prism({ topLabels: ["A'", "B'", "C'"] }),
-    { topFoot: { vertex: "A′", foot: "B" } },
-    "A'",
-    [1.4, -0.9, 2.4],
-  ],
   [
     "solved places",
     pyramid({ baseLabels: ABC }),
@@ -101,31 +86,8 @@ it.each<[string, SolidSpec, SolidLayoutHints, string, number[]]>([
     [3, 0, 1],
   ],
   ["no solved places where one is missing", pyramid(), { solvedCoords: {} }, "S", [0, 0, 2.4]],
-  [
-    "a default where the top foot is unknown",
-    prism(),
-    { topFoot: { vertex: "X", foot: "B" } },
-    "A1",
-    [-1.3, -0.9, 2.4],
-  ],
 ])("follows %s", (_, spec, refine, label, place) => {
   expect(at(buildSolidCoords({ ...spec, refine }), label)).toEqual(place);
-});
-
-it("makes a regular tetrahedron regular", () => {
-  const hints: SolidLayoutHints = {
-    baseShape: { kind: "equi-tri" },
-    apexFoot: { cen: ABC },
-    height: { kind: "reg-tetra" },
-  };
-  const solid = buildSolidCoords(pyramid({ baseLabels: ABC, refine: hints }));
-  const [a, b, s] = ["A", "B", "S"].map((label) => solid.coords.get(label)!);
-  expect(Math.hypot(s!.x - a!.x, s!.y - a!.y, s!.z)).toBeCloseTo(Math.hypot(b!.x - a!.x, b!.y - a!.y), 9);
-});
-
-it("gives no height that a flat face would need", () => {
-  const height = { kind: "tri", x: "A", y: "B", prop: "riso-apex" } as const;
-  expect(at(buildSolidCoords(pyramid({ refine: { height } })), "S")).toEqual([0, 0, 2.4]);
 });
 
 const pair = (point: Vec2 | null | undefined): number[] | null =>
@@ -161,14 +123,4 @@ it.each<[PointExpr, number[] | null]>([
 ])("finds %j in a square", (expr, place) => {
   const square = layoutBaseShape({ kind: "square" }, ABCD)!;
   expect(pair(evalPointExpr2D(expr, square))).toEqual(place);
-});
-
-it("renames the labels of an expression", () => {
-  const renames = new Map([
-    ["A1", "A"],
-    ["B1", "B"],
-  ]);
-  expect(substitutePointExpr({ at: ["A1", { mid: ["B1", "C"] }, 0.5] }, renames)).toEqual({
-    at: ["A", { mid: ["B", "C"] }, 0.5],
-  });
 });

@@ -5,14 +5,13 @@
  * This is a drawing, not a solution: only where the metric facts of the statement were solved, the solved places are
  * taken as they are.
  */
-import { add, distance, dot, lerp, sub, type Vec2, vec2 } from "../../common/vec2";
+import { add, lerp, type Vec2, vec2 } from "../../common/vec2";
 import { type Vec3, vec3 } from "../../common/vec3";
 import {
   type BaseLayout,
   type BaseVariant,
   DEFAULT_BASE_RADIUS,
   DEFAULT_SOLID_HEIGHT,
-  type HeightHint,
   type SolidGeometry,
   type SolidLayoutHints,
   type SolidSpec,
@@ -97,33 +96,29 @@ const geometryOf = (spec: SolidSpec, places: readonly (readonly [string, Vec3])[
   faces: facesOf(spec),
 });
 
+const heightOf = ({ refine }: SolidSpec): number => refine?.height ?? DEFAULT_SOLID_HEIGHT;
 const lift = ({ x, y }: Vec2, z: number): Vec3 => vec3(x, y, z);
 
-function buildPyramid(spec: SolidSpec, base: BaseLayout, foot: Vec2, height: number): SolidGeometry {
+function buildPyramid(spec: SolidSpec, base: BaseLayout, foot: Vec2): SolidGeometry {
   const corners = spec.baseLabels.map((label) => [label, lift(base.get(label)!, 0)] as const);
-  return geometryOf(spec, [...corners, [apexOf(spec), lift(foot, height)]]);
+  return geometryOf(spec, [...corners, [apexOf(spec), lift(foot, heightOf(spec))]]);
 }
 
 /** The top face is the base, shrunk for a frustum, and shifted. */
-function buildPrism(spec: SolidSpec, base: BaseLayout, shift: Vec2, height: number): SolidGeometry {
+function buildPrism(spec: SolidSpec, base: BaseLayout): SolidGeometry {
   const corners = spec.baseLabels.map((label) => base.get(label)!);
-  const { frustumRatio = 1 } = spec;
+  const { frustumRatio = 1, slantOffset: [x, y] = [0, 0] } = spec;
   const ratio = frustumRatio > 0 && frustumRatio < 1 ? frustumRatio : 1;
   const middle = meanPoint(corners);
-  const above = (i: number) => add(lerp(middle, corners[i % corners.length]!, ratio), shift);
+  const above = (i: number) => add(lerp(middle, corners[i % corners.length]!, ratio), vec2(x, y));
   return geometryOf(spec, [
     ...spec.baseLabels.map((label, i) => [label, lift(corners[i]!, 0)] as const),
-    ...topLabelsOf(spec).map((label, i) => [label, lift(above(i), height)] as const),
+    ...topLabelsOf(spec).map((label, i) => [label, lift(above(i), heightOf(spec))] as const),
   ]);
 }
 
 const layoutOf = (labels: readonly string[], corners: Polygon): BaseLayout =>
   new Map(labels.map((label, i) => [label, corners[i % corners.length]!]));
-const slantOf = ({ slantOffset: [x, y] = [0, 0] }: SolidSpec): Vec2 => vec2(x, y);
-
-/** The square root of what is large enough to be a height. */
-const rootAbove = (least: number, square: number): number | null =>
-  square > least ? Math.sqrt(square) : null;
 
 // ---------------------------------------------------------------------------------------------------------------
 
@@ -135,11 +130,9 @@ export function buildSolidCoords(spec: SolidSpec): SolidGeometry {
   const shaped = hints.baseShape && layoutBaseShape(hints.baseShape, baseLabels);
   const usual = rotateBaseToAnchor(spec, defaultBasePolygon(baseVariant, baseLabels.length));
   const base = shaped ?? layoutOf(baseLabels, usual);
-  if (!isPyramidal(spec)) return layOutPrism(spec, hints, base);
+  if (!isPyramidal(spec)) return buildPrism(spec, base);
   const told = hints.apexFoot === undefined ? null : evalPointExpr2D(hints.apexFoot, base);
-  const foot = told ?? anchoredFoot(spec, base);
-  const height = apexHeightFromHint(hints.height, foot, base) ?? DEFAULT_SOLID_HEIGHT;
-  return buildPyramid(spec, base, foot, height);
+  return buildPyramid(spec, base, told ?? anchoredFoot(spec, base));
 }
 
 function readSolvedPlaces(spec: SolidSpec, solved: SolidLayoutHints["solvedCoords"]): SolidGeometry | null {
@@ -156,98 +149,4 @@ function anchoredFoot({ apexVariant, apexAnchor = "", baseLabels }: SolidSpec, b
   if (apexVariant === "over-vertex" && a) return a;
   if (apexVariant === "over-edge-mid" && a && b) return lerp(a, b, 0.5);
   return meanPoint(baseLabels.map((label) => base.get(label)!));
-}
-
-function layOutPrism(spec: SolidSpec, hints: SolidLayoutHints, base: BaseLayout): SolidGeometry {
-  const { shift, foot } = placeTop(spec, hints, base) ?? { shift: slantOf(spec) };
-  const height = topHeight(spec, hints.height, shift, foot, base);
-  const { slantAngleDeg: angle = 0 } = hints;
-  if (!(angle > 0 && angle < 90)) return buildPrism(spec, base, shift, height);
-
-  const slope = Math.tan((angle * Math.PI) / 180);
-  if (foot) {
-    const reach = Math.hypot(shift.x, shift.y);
-    const slanted = reach > 1e-4 ? Math.min(8, Math.max(0.4, reach * slope)) : height;
-    return buildPrism(spec, base, shift, slanted);
-  }
-  const reach = Math.min(2.8, height / slope);
-  return buildPrism(spec, base, vec2(reach, 0), reach * slope);
-}
-
-/** How far the top is shifted, and the foot of the top vertex when the statement tells it; null when it tells neither. */
-function placeTop(
-  spec: SolidSpec,
-  { topFoot, bottomFoot }: SolidLayoutHints,
-  base: BaseLayout,
-): { shift: Vec2; foot?: Vec2 } | null {
-  if (topFoot) {
-    const vertex = normalizePrimeMarks(topFoot.vertex);
-    const place = topLabelsOf(spec).findIndex((label) => normalizePrimeMarks(label) === vertex);
-    const below = base.get(spec.baseLabels[place] ?? "");
-    const foot = evalPointExpr2D(topFoot.foot, base);
-    return below && foot ? { shift: sub(foot, below), foot } : null;
-  }
-  if (bottomFoot) {
-    const vertex = base.get(bottomFoot.vertex);
-    const above = evalPointExpr2D(bottomFoot.footOnTop, base);
-    return vertex && above ? { shift: sub(vertex, above) } : null;
-  }
-  return null;
-}
-
-/** The length that all sides of the base share. */
-function commonSide(corners: readonly Vec2[]): number | null {
-  const sides = corners.map((corner, i) => distance(corner, corners[(i + 1) % corners.length]!));
-  const [side = 0] = sides;
-  return sides.every((other) => Math.abs(other - side) < 1e-6) ? side : null;
-}
-
-function topHeight(
-  { baseLabels }: SolidSpec,
-  hint: HeightHint | undefined,
-  shift: Vec2,
-  foot: Vec2 | undefined,
-  base: BaseLayout,
-): number {
-  if (hint?.kind === "cube") return 2;
-  const side = hint?.kind === "all-edges" && commonSide(baseLabels.map((label) => base.get(label)!));
-  const equalEdges = side ? rootAbove(0.05, side * side - dot(shift, shift)) : null;
-  return equalEdges ?? (foot && apexHeightFromHint(hint, foot, base)) ?? DEFAULT_SOLID_HEIGHT;
-}
-
-/** Null when the hint does not fit the layout. The vertices count in the layout's own order. */
-function apexHeightFromHint(hint: HeightHint | undefined, foot: Vec2, base: BaseLayout): number | null {
-  const corners = [...base.values()];
-  const [a, b] = corners;
-  if (!hint) return null;
-  if (hint.kind === "cube") return 2;
-  if (hint.kind === "tri") return faceHeightFromHint(hint, foot, base);
-  if (!a) return null;
-  const away = distance(foot, a);
-  if (hint.kind === "sphere-cap") return rootAbove(0.05, hint.radius * hint.radius - away * away);
-  if (!b) return null;
-  const edge = distance(a, b);
-  if (hint.kind === "reg-tetra") return edge * Math.sqrt(2 / 3);
-  if (hint.kind === "corner") return edge / Math.sqrt(6);
-  const isCentral = corners.every((corner) => Math.abs(distance(foot, corner) - away) <= 1e-6);
-  return isCentral && commonSide(corners) !== null ? rootAbove(0.05, edge * edge - away * away) : null;
-}
-
-function faceHeightFromHint(
-  { x, y, prop }: Extract<HeightHint, { kind: "tri" }>,
-  foot: Vec2,
-  base: BaseLayout,
-): number | null {
-  const [a, b] = [base.get(x), base.get(y)];
-  if (!a || !b) return null;
-  const [edge, toA, toB] = [distance(a, b), distance(a, foot), distance(b, foot)];
-  const isOverMiddle = Math.abs(toA - toB) <= 1e-6;
-  const isOverEnd = Math.abs(dot(sub(foot, a), sub(b, a))) <= 1e-6;
-  const squares = {
-    equi: isOverMiddle ? edge * edge - toA * toA : 0,
-    "riso-apex": isOverMiddle ? (edge * edge) / 2 - toA * toA : 0,
-    "riso-x": isOverEnd ? edge * edge - toA * toA : 0,
-    "right-apex": -dot(sub(a, foot), sub(b, foot)),
-  };
-  return rootAbove(0.05, squares[prop]);
 }

@@ -43,8 +43,6 @@ it("finds the place of a point on an edge", () => {
 });
 
 it("gives up where no such solid exists", () => {
-  const { places } = solve(
-    "Cho hình chóp S.ABC có SA ⊥ (ABC), SA = 3a, SB = 2a, AB = a, BC = a, CA = 5a, góc SBC = 20°",
-  );
+  const { places } = solve("Cho hình chóp S.ABC có SA ⊥ (ABC), SB ⊥ (ABC)");
   expect(places.size).toBe(0);
 });

@@ -32,7 +32,6 @@ import {
   readAngleRelations,
   readCornerAngles,
   readDihedralAngles,
-  readHintedFeet,
   readParallelLines,
   readPerpendicularLines,
   readPerpendicularPlanes,
@@ -96,7 +95,7 @@ const RELATIONS: readonly FactReader[] = [
   readDihedralAngles,
 ];
 
-/** The first ones settle the form of the base, and hinted feet look at the facts before them. */
+/** The first ones settle the form of the base. */
 const OF_SOLID: readonly FactReader[] = [
   readSolidName,
   readBaseForm,
@@ -118,7 +117,6 @@ const OF_SOLID: readonly FactReader[] = [
   readSpecialTetrahedron,
   readCornerTetrahedron,
   readSphereInside,
-  readHintedFeet,
 ];
 
 function collectFacts(work: FactWork): SolidFacts {

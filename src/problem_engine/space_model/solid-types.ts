@@ -58,6 +58,8 @@ export interface SolidSpec extends BaseKind {
 }
 
 export const DEFAULT_SOLID_HEIGHT = 2.4;
+/** As high as squares are wide. */
+export const CUBE_HEIGHT = 2;
 /** Of the circle on which regular bases lie. */
 export const DEFAULT_BASE_RADIUS = 1.4;
 /** How much smaller the top of a frustum is drawn. */
@@ -127,31 +129,11 @@ export type BaseModel =
   /** Degrees, when the statement tells the angle at the first vertex. */
   | { readonly kind: "rhombus"; readonly angle?: number };
 
-/** The fact that fixes how high the apex or the top face stands. */
-export type HeightHint =
-  /** What the triangle of the apex with the base vertices x and y is. */
-  | {
-      readonly kind: "tri";
-      readonly x: string;
-      readonly y: string;
-      readonly prop: "equi" | "riso-apex" | "riso-x" | "right-apex";
-    }
-  /** Every side edge has this length. */
-  | { readonly kind: "sphere-cap"; readonly radius: number }
-  /** "corner": the side edges are equal and pairwise perpendicular. */
-  | { readonly kind: "all-edges" | "reg-tetra" | "corner" | "cube" };
-
 export interface SolidLayoutHints {
   readonly baseShape?: BaseShape;
   /** Straight below the apex. */
   readonly apexFoot?: PointExpr;
-  readonly height?: HeightHint;
-  /** The point of the base straight below a top vertex. */
-  readonly topFoot?: { readonly vertex: string; readonly foot: PointExpr };
-  /** The point of the top face straight above a base vertex, written with the base labels below the top ones. */
-  readonly bottomFoot?: { readonly vertex: string; readonly footOnTop: PointExpr };
-  /** Between the side edges of a prism or box and its base. */
-  readonly slantAngleDeg?: number;
+  readonly height?: number;
   /** Places found by solving the metric facts; they replace every other hint. */
   readonly solvedCoords?: Readonly<Record<string, Vec3>>;
   /** Points on edges whose place was solved with them, from 0 at the edge's first end to 1. */

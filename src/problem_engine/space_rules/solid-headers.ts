@@ -307,16 +307,12 @@ function frustumAxis({ problem, clauses }: SpaceContext, base: Labels, top: Labe
   };
 }
 
-/** A prism or box that is not upright leans, unless the statement says how. */
-function leaning(
+/** A prism or box that is not upright leans. */
+const leaning = (
   solid: SolidIntent,
   isUpright: boolean,
   slantOffset: readonly [number, number],
-): SolidIntent {
-  const { topFoot, bottomFoot, slantAngleDeg } = solid.refine ?? {};
-  const isPlaced = topFoot || bottomFoot || slantAngleDeg !== undefined;
-  return isUpright || isPlaced ? solid : { ...solid, slantOffset };
-}
+): SolidIntent => (isUpright ? solid : { ...solid, slantOffset });
 
 const UPRIGHT_PRISM = anyCase(
   phrase`lăng trụ(?: ${SIDES})? (?:đứng|đều)${WORD_END}|lăng trụ (?:đứng|đều) ${SIDES}`,

@@ -19,7 +19,7 @@ it.each<[string, string[]]>([
   [
     "Cho tứ diện đều ABCD",
     [
-      "tetrahedron D.ABC equilateral-triangle apexVariant=regular refine={baseShape={kind=equi-tri} height={kind=reg-tetra}}",
+      "tetrahedron D.ABC equilateral-triangle apexVariant=regular refine={baseShape={kind=equi-tri} solvedCoords={…}}",
     ],
   ],
   ["Cho lăng trụ ABCD.A'B'C'", ["prism ABCD.A'B'C'D' square apexVariant=free slantOffset=0.5,0.18"]],
@@ -28,7 +28,7 @@ it.each<[string, string[]]>([
   ["Cho hình hộp ABCD.A'B'C'D'", ["box ABCD.A'B'C'D' parallelogram apexVariant=free slantOffset=0.55,0.2"]],
   [
     "Cho hình lập phương ABCD.A'B'C'D'",
-    ["box ABCD.A'B'C'D' square apexVariant=free refine={baseShape={kind=square} height={kind=cube}}"],
+    ["box ABCD.A'B'C'D' square apexVariant=free refine={baseShape={kind=square} height=2}"],
   ],
   [
     "Cho hình chóp cụt đều ABCD.A'B'C'D' có O, O' lần lượt là tâm của hai đáy",
@@ -53,5 +53,6 @@ it.each<[string, string[]]>([
   ],
   ["Cho hình nón đỉnh S có đường cao SO vuông góc với đáy", []],
 ])("reads %s", (statement, steps) => {
-  expect(spaceStepsOf(solid, statement)).toEqual(steps);
+  const read = spaceStepsOf(solid, statement);
+  expect(read.map((step) => step.replace(/(?<=solvedCoords=\{).*\}(?=\}\}$)/, "…"))).toEqual(steps);
 });

@@ -19,7 +19,7 @@ import {
   makeConnect3dIntent,
   type SolidIntent,
 } from "../space_model/intents3d";
-import type { BaseKind, SolidLayoutHints } from "../space_model/solid-types";
+import type { BaseKind } from "../space_model/solid-types";
 import { anyCase, cap, first, named, phrase, WORD_END } from "../text/phrase";
 import { Claims } from "./claims";
 import { matchRegularPolyhedron } from "./regular-polyhedra";
@@ -136,9 +136,8 @@ function matchPolygonWithPerpendicular(context: SpaceContext): SpaceMatch[] | nu
 }
 
 function standingPyramid(problem: string, told: PolygonWithPerpendicular): SolidIntent {
-  const { apex, baseLabels, baseKind, footLabel = "", perpEdgeTri, perpSpan } = told;
-  const isRegularFace = perpEdgeTri && perpSpan.includes("đều");
-  const solid = refinedSolid(problem, {
+  const { apex, baseLabels, baseKind, footLabel = "", perpEdgeTri } = told;
+  return refinedSolid(problem, {
     flavor: baseLabels.length === 3 ? "tetrahedron" : "pyramid",
     baseLabels,
     ...baseVariantForPolygon(problem, baseKind, baseLabels),
@@ -150,21 +149,6 @@ function standingPyramid(problem: string, told: PolygonWithPerpendicular): Solid
         ? { apexAnchor: footLabel }
         : {}),
   });
-  if (!perpEdgeTri) return solid;
-  const { solvedCoords, ...hints }: SolidLayoutHints = solid.refine ?? {};
-  const isOpen =
-    hints.apexFoot === undefined || (typeof hints.apexFoot === "object" && "perpBis" in hints.apexFoot);
-  const [x, y] = perpEdgeTri;
-  return {
-    ...solid,
-    refine: {
-      ...hints,
-      // Solved places hold, unless the foot was left open.
-      ...(solvedCoords && !(isOpen && hints.apexFoot) ? { solvedCoords } : {}),
-      ...(isOpen ? { apexFoot: { mid: perpEdgeTri } } : {}),
-      ...(hints.height || !isRegularFace ? {} : { height: { kind: "tri", x, y, prop: "equi" } }),
-    },
-  };
 }
 
 const TWO_PLANES = anyCase(phrase`nằm trong hai mặt phẳng`);
