@@ -23,6 +23,7 @@ it.each<[statement: string, lengths: Record<string, number>]>([
   [`${SQUARE} SA bằng nửa đường chéo của đáy`, { AB: 1, SA: Math.SQRT1_2 }],
   [`${REGULAR} tỉ số giữa cạnh bên và cạnh đáy bằng 3/2`, { AB: 2, SA: 3 }],
   ["Cho hình chóp S.ABC có ba cạnh đáy AB, BC, CA lần lượt là 3; 4; 5", { AB: 3, BC: 4, CA: 5 }],
+  ["Cho hình chóp O.ABC có ba cạnh bên đôi một vuông góc và bằng nhau", { OA: 1, OB: 1, BC: Math.SQRT2 }],
   // Altitudes, right angles and circles, in whatever words
   [
     "Cho hình chóp S.ABC có đáy đều cạnh 2, H là trung điểm của BC. Đường cao là SH = 1",

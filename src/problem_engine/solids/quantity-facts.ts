@@ -29,6 +29,7 @@ import {
   type Measure,
   type MetricCondition,
 } from "./metric-facts";
+import { PAIRWISE_PERPENDICULAR_PATTERN } from "./patterns";
 import { QUANTITIES } from "./quantities";
 import { OWNER, ownerBefore, ownerNamed } from "./quantity-owners";
 
@@ -42,7 +43,8 @@ const LETTER = `(?: (?:[hdBSVR]|${named("line", POINT() + POINT())})(?=~(?:=|b�
 const QUANTITY = phrase`${WORD_START}${LENGTH_OF}${COUNT}${LENGTH_OF}${named("word", WORDS)}${WORD_END}(?:${OWNER})?${LETTER}`;
 
 const AND = phrase`~(?:,|và)~`;
-const IS = phrase`(?: (?:lần lượt|đều|cùng|có độ dài|có|dài)){0,3}(?:~(?:=|bằng|là)~| )`;
+/** "ba cạnh bên đôi một vuông góc và bằng nhau" */
+const IS = phrase`(?: ${PAIRWISE_PERPENDICULAR_PATTERN}(?: với nhau)? và)?(?: (?:lần lượt|đều|cùng|có độ dài|có|dài)){0,3}(?:~(?:=|bằng|là)~| )`;
 const EQUAL = phrase`nhau${WORD_END}`;
 const HOW_MANY = `(?:gấp )?${named("times", TIMES)}` as const;
 const MULTIPLE = phrase`${HOW_MANY}~`;
