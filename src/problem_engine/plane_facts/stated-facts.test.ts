@@ -26,6 +26,7 @@ const SCATTERED: ConstructionSpec = {
 
 it.each([
   ["M là trung điểm của AB", "M ∈ AB | AM = MB"],
+  ["M là trung điểm AB và CD là đường cao", "M ∈ AB | AM = MB"],
   ["AC và BD cắt nhau tại M", "M ∈ AC | M ∈ BD"],
   ["Đường trung trực của AB cắt AC tại M", "M ∈ AC | MA = MB"],
   ["M là giao điểm của AC và trung trực của AB", "M ∈ AC"],

@@ -49,7 +49,7 @@ const isSameSide = (one: string, other: string): boolean => sortedLetters(one) =
 // One bisector
 
 /** "đường trung trực d của đoạn thẳng AB" */
-const NAMED = phrase`${BISECTOR} ${named("line", "[a-z]\\d?'?")}(?![\p{L}\d'′’]) ${OF_SEGMENT}${PAIR("side")}${CAPITALS_END}`;
+const NAMED = phrase`${BISECTOR} ${named("line", "[A-Z]?[a-z]\\d?'?")}(?![\p{L}\d'′’]) ${OF_SEGMENT}${PAIR("side")}${CAPITALS_END}`;
 /** "đường trung trực của AB" */
 const UNNAMED = phrase`${BISECTOR} ${OF_SEGMENT}${PAIR("side")}${WORD_END}`;
 

@@ -27,10 +27,10 @@ import { placeOnLine } from "./place-on-line";
 // ---------------------------------------------------------------------------------------------------------------
 // Lines and rays with a name of their own
 
-/** "tiếp tuyến Ax" */
-const TANGENT_RAY = phrase`tiếp~tuyến ${named("name", "[A-Z][xyzt]")}(?![A-Za-z])`;
-const collectTangentRayNames = (problem: string): string[] =>
-  all(TANGENT_RAY, problem).map(({ name }) => name);
+/** "tiếp tuyến Ax", "đường trung trực Mx" */
+const DESCRIBED_RAY = phrase`(?:tiếp~tuyến|trung~trực) ${named("name", "[A-Z][xyzt]")}(?![A-Za-z])`;
+const collectDescribedRayNames = (problem: string): string[] =>
+  all(DESCRIBED_RAY, problem).map(({ name }) => name);
 
 /** "Trên đó lấy điểm M", "trên đường thẳng này lấy điểm M" */
 const ON_THAT = phrase`${cap("trên")} (?:đó|đường~thẳng (?:đó|này|ấy)) (?:lấy|chọn) ${opt("một|hai|các")}${opt("điểm")}${named("names", listOf(`${PRIMED()}${NAME_END}`, 1))}`;
@@ -62,7 +62,7 @@ export const onSegmentPoint: PlaneRule = {
     const lines = new Set([
       ...collectLetterLineNames(problem),
       ...collectNamedLines(problem),
-      ...collectTangentRayNames(problem),
+      ...collectDescribedRayNames(problem),
       ...collectDirectedRays(problem),
     ]);
     for (const { name, host } of taken) {
