@@ -59,11 +59,10 @@ export function answersFor(clause: string, words: readonly string[], isAboutSoli
 export function matchOfFigure(
   context: SpaceContext,
   figure: RoundFigure,
-  words: string[],
+  words: readonly string[],
   isRead: (text: string) => boolean,
 ): SpaceMatch[] {
   if (!figure.isTrue) return [];
-  words.push(...figure.facts);
   return [matchOfClauses(context, isRead, figure.steps()), ...fulfilledWords(context, words)];
 }
 

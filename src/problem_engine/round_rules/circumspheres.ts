@@ -78,6 +78,8 @@ class Spheres {
   constructor(
     private readonly problem: string,
     private readonly sketch: Sketch,
+    /** Of any solid: "ba tia Ox, Oy, Oz đôi một vuông góc" with a point on each is one, too. */
+    private readonly drawn: ReadonlySet<string>,
   ) {}
 
   /** Null when the points hold no sphere. */
@@ -101,7 +103,8 @@ class Spheres {
   /** Four points without a solid are the corners of a tetrahedron. */
   private missingSolid(points: readonly string[]): Intent3d[] {
     const [apex = "", ...baseLabels] = points;
-    if (this.sketch.vertices.length > 0 || points.length !== 4) return [];
+    const isDrawn = this.sketch.vertices.length > 0 || points.every((label) => this.drawn.has(label));
+    if (isDrawn || points.length !== 4) return [];
     return [
       makeSolidIntent({
         flavor: "tetrahedron",
@@ -251,7 +254,7 @@ export const circumsphere: SpaceRule = {
   patterns: [anyCase(phrase`ngoại~tiếp|(?:mặt|khối|hình|quả)~cầu|cách đều`), SQUARED_DISTANCES],
   match(context) {
     const sketch = sketchOf(context);
-    const spheres = new Spheres(context.problem, sketch);
+    const spheres = new Spheres(context.problem, sketch, context.emittedPoints);
     const matches = eachSpaceClause(function* ({ text }) {
       const touching = [...readTouching(text, sketch)];
       yield* touching;

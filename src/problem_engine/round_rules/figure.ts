@@ -75,8 +75,6 @@ export class RoundFigure {
   private readonly joined = new Set<string>();
   private readonly rounds: Round[] = [];
   private solved: Numbers | null | undefined;
-  /** The words of all facts between its points. */
-  readonly facts: string[] = [];
 
   constructor(readonly problem: string) {}
 
@@ -292,7 +290,6 @@ export class RoundFigure {
     const isPlaced = (fact: MetricConstraint) =>
       residualsOf(fact, usual).every((miss) => Number.isFinite(miss) && miss !== UNRESOLVED);
     const constraints = told.constraints.filter(isPlaced);
-    this.facts.push(...constraints.map(({ span }) => span));
     // The last number is the logarithm of how many units of the statement make one of the figure.
     const missesWith = (kept: readonly Measure[]) => (x: Numbers) => {
       const layout = layoutAt(x, Math.exp(x.at(-1)!));

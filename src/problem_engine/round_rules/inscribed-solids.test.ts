@@ -74,6 +74,10 @@ it.each([
   ["Cho khối cầu tâm O và khối nón đỉnh O có đáy là thiết diện của khối cầu với mặt phẳng (P).", ""],
   // With spheres
   [
+    "Cho ba tia Ox, Oy, Oz đôi một vuông góc. Trên đó lấy A, B, C sao cho OA = OB = OC = a. Gọi I là tâm mặt cầu ngoại tiếp tứ diện OABC.",
+    "khoi O A B C, cau I O; IO/OA = 0.866",
+  ],
+  [
     "Cho mặt cầu tâm I nội tiếp hình nón đỉnh S, đáy là đường tròn tâm O, bán kính đáy 3, chiều cao 4.",
     "non S O, cau I; OI/SO = 0.375",
   ],

@@ -258,14 +258,15 @@ function requireVolumes(figure: RoundFigure, text: string): string[] {
   });
 }
 
-const requireLengths = (figure: RoundFigure, text: string): string[] =>
-  [...all(NAMED_LENGTH, text), ...all(SIDE, text)].flatMap(({ p, q, size, text: told }) => {
+function requireLengths(figure: RoundFigure, text: string): string[] {
+  return [...all(NAMED_LENGTH, text), ...all(SIDE, text)].flatMap(({ p, q, size, text: told }) => {
     const [from, to] = figure.placesOf([p, q]) ?? [];
     const value = amountIn(text, size);
     if (!from || !to || !value) return [];
     figure.measure({ size: between(from, to), value, isFirm: true });
     return [told];
   });
+}
 
 const AXIS = "(?:trục|đường cao)(?: [A-Z]['′]?[A-Z]['′]?)?(?: (?:của )?(?:hình|khối) (?:nón|trụ))?";
 const LINE =
@@ -276,6 +277,11 @@ const PLANE =
 const INCLINED = [
   phrase`${LINE}(?: có (?:hai )?đầu mút[^.;,]{0,45} và)? ${MAKES} ${AGAINST}${VALUE}`,
   phrase`[Gg]óc (?:giữa|(?:tạo|hợp) bởi) ${LINE} (?:và|với) ${AGAINST}${VALUE}`,
+];
+const TO_PLANE = `(?:mặt~phẳng~)?\\(~${named("corners", `(?:${POINT()}){3,4}`)}~\\)` as const;
+const LINE_TO_PLANE = [
+  phrase`[Gg]óc (?:giữa|(?:tạo|hợp) bởi) (?:(?:đường thẳng|trục|đường cao|đường sinh) )?${POINT("p")}${POINT("q")} (?:và|với) ${TO_PLANE}${VALUE}`,
+  phrase`(?<![(\p{L}])${POINT("p")}${POINT("q")} ${MAKES} ${TO_PLANE}${VALUE}`,
 ];
 const PLANE_INCLINED = anyCase(
   phrase`(?<!(?:nón|trụ) )${PLANE}[^.;]{0,60}?(?<!sinh) ${MAKES} ${AGAINST}[^.;]{0,20}?${VALUE}|góc giữa ${PLANE}[^.;]{0,20}? (?:và|với) ${AGAINST}[^.;]{0,20}?${VALUE}`,
@@ -292,6 +298,16 @@ function requireInclinations(figure: RoundFigure, text: string, section: readonl
     figure.require((x) => {
       const way = sub(to(x), from(x));
       return Math.atan2(Math.abs(way.z), Math.hypot(way.x, way.y)) - wanted;
+    });
+    words.push(told);
+  }
+  for (const { p, q, corners, text: told } of LINE_TO_PLANE.flatMap((form) => all(form, text))) {
+    const [from, to, a, b, c] = figure.placesOf([p, q, ...labelsIn(corners)]) ?? [];
+    const sine = Math.sin(angleIn(told));
+    if (!from || !to || !a || !b || !c || !sine) continue;
+    figure.require((x) => {
+      const [way, normal] = [sub(to(x), from(x)), normalOf(a(x), b(x), c(x))];
+      return Math.abs(dot(way, normal)) / (length(way) * length(normal)) - sine;
     });
     words.push(told);
   }

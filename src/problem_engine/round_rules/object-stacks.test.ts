@@ -35,6 +35,23 @@ it.each([
     "Một ly rượu có phần chứa rượu là một hình nón với bán kính miệng ly R = 4 cm, chiều cao h = 6 cm.",
     "non S O; non.h/non.r = 1.5",
   ],
+  // The second solid has sizes of its own
+  [
+    "Một tháp gồm phần dưới là hình trụ bán kính 3 m cao 8 m, mái là hình nón bán kính đáy 4 m, cao 2 m.",
+    "non S I, tru O I; non.r/tru.r = 1.333 non.h/tru.h = 0.25",
+  ],
+  [
+    "Một bồn gồm hình trụ bán kính đáy 2 m, cao 5 m và phía trên là hình nón có cùng bán kính đáy, cao 1 m.",
+    "non S I, tru O I; non.r/tru.r = 1 non.h/tru.h = 0.2",
+  ],
+  [
+    "Một khối đồ chơi gồm một khối nón (N) xếp chồng lên một khối trụ (T). Khối trụ (T) có bán kính đáy và chiều cao tương ứng là r₁, h₁. Khối nón (N) có bán kính đáy r₂, chiều cao h₂ thỏa mãn r₂ = 2/3 r₁, h₂ = 2h₁.",
+    "non S I, tru O I; non.r/tru.r = 0.667 non.h/tru.h = 2",
+  ],
+  [
+    "Một khối đồ chơi gồm hai khối trụ xếp chồng lên nhau, có bán kính đáy và chiều cao lần lượt là r1, h1, r2, h2 thỏa mãn r2 = 1/2 r1, h2 = 3h1.",
+    "tru O I, tru I J; IJ/OI = 3",
+  ],
 ])("%s", (statement, wanted) => {
   expect(figureAs(wanted, statement)).toBe(wanted);
 });

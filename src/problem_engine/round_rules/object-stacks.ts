@@ -29,8 +29,8 @@ import {
 const NAMED_CONE = anyCase(phrase`${CONE}`);
 const CUT_APART = anyCase(phrase`(?:cắt|chia|thu được)${gap(120, ".;")}(?:thành|tạo thành)|thiết~diện`);
 const CARVED = anyCase(phrase`khoét|đục|rỗng|(?:lấy|bỏ) đi`);
-const WITHIN = anyCase(phrase`(?:thả|đặt) vào|nằm trong|cùng (?:bán kính )?đáy`);
-const ON_TOP = anyCase(phrase`chồng|(?:đặt|gắn)[^.;]{0,20}? (?:trên|lên)`);
+const WITHIN = anyCase(phrase`(?:thả|đặt)(?: [^.;,]{1,20})? vào|nằm trong|cùng (?:bán kính )?đáy`);
+const ON_TOP = anyCase(phrase`chồng|(?:phía|phần|bên) trên|mái|(?:đặt|gắn)[^.;]{0,20}? (?:trên|lên)`);
 const AT_BOTH_ENDS = anyCase(phrase`(?:hai|2) (?:đầu|nửa~(?:hình~|khối~)?cầu|bán cầu)`);
 const TWO_CYLINDERS = anyCase(phrase`hai (?:khối|hình)~trụ${gap(45, ".;")} (?:xếp )?chồng lên`);
 

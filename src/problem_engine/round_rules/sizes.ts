@@ -101,7 +101,7 @@ export const circleAbout = (centre: string, radius: Size): Measured => ({
 
 /** What has sizes of its own and is not drawn to scale. */
 const OTHER_THINGS = nounOf(
-  "viên bi|(?:quả|trái) bóng|(?:cột|mực|lượng|khối) nước|lăng trụ|chóp|lập phương|(?:tấm|miếng|tờ) [^.;]{0,20}?chữ nhật|đoạn thẳng",
+  "toàn bộ|viên bi|(?:quả|trái) bóng|(?:cột|mực|lượng|khối) nước|lăng trụ|chóp|lập phương|(?:tấm|miếng|tờ) [^.;]{0,20}?chữ nhật|đoạn thẳng",
 );
 
 // ---------------------------------------------------------------------------------------------------------------

@@ -3,10 +3,12 @@
  * and a ball that lies in a glass. The solid below is read by its own rule, with all its points.
  */
 import { vec3 } from "../../common/vec3";
+import { stripQuestionClauses } from "../front/clauses/questions";
+import { evalLengthExprInVar } from "../solids/length-formulas";
 import { distinctPointLabels, pickCenterLabel } from "../solids/patterns";
 import { makeConeIntent, makeCylinderIntent, makeSphereIntent } from "../space_model/intents3d";
 import { INDEXED, NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
-import { anyCase, either, first, gap, listOf, named, phrase } from "../text/phrase";
+import { all, anyCase, either, first, gap, listOf, named, phrase } from "../text/phrase";
 import { labelsIn } from "./answers";
 import { onAxis, type RoundFigure, type Size } from "./figure";
 import type { Companion } from "./fitting-spheres";
@@ -108,25 +110,45 @@ export const withDomes = (problem: string, { isOnBoth = false, isHollow = false 
 /** "Hình nón có đáy là hình tròn (O)" */
 const ROOF_BASE = phrase`nón[^.;]{0,20}? đáy là (?:hình|đường) tròn (?:tâm |~\()${POINT("name")}${NAME_END}`;
 
+/** "r₂ = 2r₁, h₂ = 2/3 h₁" */
+const AGAINST_FIRST = phrase`(?<!\p{L})${named("size", "[rh]")}_?${named("one", "[12]")}~=~${named("times", "(?:\\d{1,2}(?:[.,/]\\d{1,2})?)?")}~${named("same", "[rh]")}_?${named("other", "[12]")}(?!\d)`;
+
+/** How many times as wide ("r") or high ("h") the second solid is, where that is told. */
+function timesFirst(problem: string, letter: "r" | "h"): number | undefined {
+  const told = all(AGAINST_FIRST, problem).find(
+    ({ size, same, one, other }) => size === letter && same === letter && one !== other,
+  );
+  const times = told && (evalLengthExprInVar(told.times || "1") ?? 1);
+  return times && (told.one === "2" ? times : 1 / times);
+}
+
+const WIDTH = anyCase(phrase`(?:bán|đường) kính`);
+const SAME_WIDTH = anyCase(phrase`(?:cùng|chung|bằng|trùng)[^.;,\d]{0,25}? (?:(?:bán|đường) kính|đáy)`);
+
 const FUNNEL = anyCase(phrase`phễu`);
 /** A cone on the upper base, or below the cylinder of a funnel. */
 export const withRoof = (problem: string): Companion => {
   const used = distinctPointLabels(problem);
+  const [wider, higher] = [timesFirst(problem, "r"), timesFirst(problem, "h")];
+  const isShared = all(WIDTH, stripQuestionClauses(problem)).length < 2 || SAME_WIDTH.test(problem);
   const apex = nameBy(APEX, problem) || (["S", "P", "K", "M"].find((name) => !used.includes(name)) ?? "S");
   return {
     names: [apex],
     isAbout: isAboutStack,
     upper: nameBy(ROOF_BASE, problem),
-    add(figure, { high }, { bottom, top }) {
+    add(figure, { high, height }, { bottom, top }) {
       const [way, end] = FUNNEL.test(problem) ? [-1, bottom] : [1, top];
-      const [rise, base] = [figure.openLength(RISE), figure.placeOf(end)!];
+      const times: Size = wider ? () => wider : isShared ? () => 1 : figure.openLength(1);
+      const radius: Size = !wider && isShared ? high : (x) => times(x) * high(x);
+      const rise: Size = higher ? (x) => higher * height(x) : figure.openLength(RISE);
+      const base = figure.placeOf(end)!;
       figure.put(
         apex,
         onAxis((x) => base(x).z + way * rise(x)),
       );
       figure.join(apex, end);
-      figure.add((x) => makeConeIntent({ baseCenter: end, apex, radius: high(x) }));
-      return [{ noun: ROOF, sizes: turnedSizes(high, () => 0, rise) }];
+      figure.add((x) => makeConeIntent({ baseCenter: end, apex, radius: radius(x) }));
+      return [{ noun: ROOF, sizes: turnedSizes(radius, () => 0, rise) }];
     },
   };
 };
@@ -134,20 +156,24 @@ export const withRoof = (problem: string): Companion => {
 const PIPE = nounOf("(?<!lăng )trụ|ống");
 const PIPE_CENTRE = phrase`(?:trụ|ống)[^;]{0,60}? (?:hai đáy|tâm)[^.;]{0,20}? ${POINT()} ?(?:,|và) ?${POINT("name")}${NAME_END}`;
 
-/** A cylinder at the narrow end, or a narrower one on a cylinder. */
+const NARROWER = 0.6;
+/** A cylinder at the narrow end, or another one on a cylinder. */
 export const withPipe = (problem: string): Companion => {
   const told = nameBy(PIPE_CENTRE, problem);
   const end = told || pickCenterLabel([...distinctPointLabels(problem), "O", "O'", "I"]);
   return {
     names: [end],
     isAbout: isAboutStack,
-    add(figure, { low, high }, { bottom, top }) {
+    add(figure, { low, high, height }, { bottom, top }) {
       const [wide, narrow] = [low(figure.usual), high(figure.usual)];
       const way = wide < narrow ? -1 : 1;
       const base = way < 0 ? bottom : top;
       const isOnCylinder = wide === narrow;
-      const radius: Size = isOnCylinder ? (x) => high(x) / 2 : way < 0 ? low : high;
-      const [rise, from] = [figure.openLength(isOnCylinder ? 4.8 : 2), figure.placeOf(base)!];
+      const narrower = timesFirst(problem, "r") ?? NARROWER;
+      const radius: Size = isOnCylinder ? (x) => narrower * high(x) : way < 0 ? low : high;
+      const higher = timesFirst(problem, "h");
+      const rise: Size = higher ? (x) => higher * height(x) : figure.openLength(2);
+      const from = figure.placeOf(base)!;
       figure.put(
         end,
         onAxis((x) => from(x).z + way * rise(x)),
