@@ -4,7 +4,7 @@
  */
 import { all, first, named, phrase, rewrite } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
-import { END, LABEL, said, say } from "../text/say";
+import { END, LABEL, say } from "../text/say";
 import { CLAIM_ENDS, CLAIM_OPENS } from "./claims";
 import { type Data, MARK, readData, takeData } from "./data";
 import { coordinateSentence } from "./equations";
@@ -20,19 +20,6 @@ const LONGEST = 3000;
 
 const OTHER_ORIGIN = phrase`(?<!\p{L})${named("name", "[A-NP-Z]")}xyz${END}`;
 
-const COUNTS = new Map([
-  ["một", 1],
-  ["hai", 2],
-  ["ba", 3],
-  ["tư", 4],
-  ["bốn", 4],
-  ["năm", 5],
-  ["sáu", 6],
-  ["bảy", 7],
-  ["tám", 8],
-  ["mười", 10],
-]);
-
 /** Words that change nothing of what is told. */
 const FILLERS: readonly Repair[] = [
   repair(
@@ -40,34 +27,8 @@ const FILLERS: readonly Repair[] = [
     phrase`(?<=\p{L})o${named("sign", "[àáảãạ]")}${END}`,
     ({ sign }) => `${"òóỏõọ".charAt("àáảãạ".indexOf(sign))}a`,
   ),
-  repair(
-    "cách đều A và (P) trong không gian Oxyz → cách đều A và (P)",
-    say`trong (?:không gian|kg|hệ)${END}(?: (?:với|hệ|trục|tọa độ)(?!\p{L})){0,5} Oxyz${END}`,
-    "",
-  ),
-  repair(
-    "|MA + MB| (tổng hai vectơ) nhỏ nhất → |MA + MB| nhỏ nhất",
-    say` \((?![^()]{0,80}(?:dương|âm|khác|hoành|tung|cao độ|nhọn|tù)${END})[\p{Ll}:]{2,12}(?: [\p{Ll}\d,:]{1,12}){1,15}\)`,
-    "",
-  ),
   repair("trạm 5G đặt tại I → trạm đặt tại I", phrase` (?:\dG|GPS|UAV|LED|BTS)(?![\p{L}\d'])(?= \p{Ll})`, ""),
-  repair(
-    "đi được hai phần ba quãng đường → đi được 2/3 quãng đường",
-    say`${said("top", "một|hai|ba|bốn|năm")} phần ${said("under", "hai|ba|tư|bốn|năm|sáu|bảy|tám|mười")}${END}`,
-    ({ top, under }) => `${COUNTS.get(top.toLowerCase())}/${COUNTS.get(under.toLowerCase())}`,
-  ),
-  repair(
-    "quả bóng nằm trong góc phòng, tiếp xúc với nền nhà → quả bóng, tiếp xúc với nền nhà",
-    say` (?:được )?(?:nằm|đặt|để|kê) (?:trong|ở|vào|tại) (?:một )?góc (?:của )?(?:phòng|nhà|tường)${END}`,
-    "",
-  ),
   repair("trục ox → trục Ox", phrase`(?<![\p{L}\d])o(?=[xyz]{1,3}(?!\p{L}))`, "O"),
-  repair(
-    "bức tường chứa trục Ox và trục Oz → mặt phẳng (Oxz)",
-    say`(?:mặt phẳng|bức tường|mặt tường|tường) chứa (?:cả )?(?:hai )?(?:trục |tia )?O${named("one", "[xyz]")} (?:,|và) (?:trục |tia )?O${named("other", "[xyz]")}${END}`,
-    ({ one, other }) => `mặt phẳng (O${[one, other].sort().join("")})`,
-  ),
-  repair("lên các Ox, Oy → lên các trục Ox, Oy", say`các(?= O[xyz]${END})`, "các trục"),
   // Between dollar signs the front didn't see the name.
   repair("Kí hiệu M là trung điểm → Gọi M là trung điểm", say`(?:kí|ký) hiệu(?: điểm)?(?= [A-Z(])`, "Gọi"),
   // "MP" is a segment, unless a plane's name follows.
@@ -119,16 +80,6 @@ const FILLERS: readonly Repair[] = [
     "AC : CB = 1 : 3 → AC/CB = 1/3",
     phrase`${named("one", `${LABEL}${LABEL}`)}~:~(?=${LABEL}${LABEL}~=~\d)|(?<=\d)~:~(?=\d)`,
     ({ one }) => `${one}/`,
-  ),
-  repair(
-    "tia Oz hướng lên trên và → tia Oz và",
-    say`(?<=O[xyz]${END} )hướng (?:thẳng )?lên(?: trên)?${END}`,
-    "",
-  ),
-  repair(
-    "Xác định a và d. → Xác định.",
-    say`(?<=(?:xác định|tìm|tính) )a(?:, [b-d]){0,3}(?: và [b-d])?${END}(?! [A-Z])`,
-    "",
   ),
   repair("trục x'Ox → trục Ox", phrase`${named("axis", "[xyz]")}'~(?=O[xyz])`, ""),
 ];

@@ -10,7 +10,6 @@ import { somePointsOn } from "./things/formulas";
 import { on } from "./things/relations";
 import type { Story } from "./things/story";
 import { isKind, type Thing } from "./things/things";
-import { layOn } from "./words/ball-verbs";
 import { readComparison } from "./words/comparisons";
 import { Cursor } from "./words/cursor";
 import type { Things } from "./words/figure-names";
@@ -296,9 +295,7 @@ export class StatementReader {
     if (this.cursor.see(IS_OUTSIDE)) return;
     for (const [i, thing] of found.entries())
       for (const holder of areInTurn ? held.slice(i, i + 1) : held) {
-        // "Trên mặt bàn đặt ba quả cầu"
-        if (isKind(thing, "sphere") && isKind(holder, "plane")) layOn(this.nouns, [thing], holder);
-        else this.story.require(on(thing, holder));
+        this.story.require(on(thing, holder));
       }
     const goesOn = !this.isFrom && found.every(isPoint) && this.cursor.see(ANOTHER_POINT) !== undefined;
     this.held = areInTurn ? held.slice(found.length) : goesOn ? held : [];

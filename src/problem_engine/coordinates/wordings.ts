@@ -11,13 +11,6 @@ const POINT = named("point", `${LABEL}${END}(?: ?⟨\\d+⟩)?`);
 const MIRROR = named("mirror", gap(40, ".,;"));
 const SEGMENT = `${words("(?:(?:đoạn thẳng|đoạn|cạnh) )?")}${run("segment", 2)}` as const;
 
-/** "gần M nhất" */
-const EXTREME = <Name extends string>(name: Name) => said(name, `(?:gần|xa) ${gap(20, ".,;")} nhất`);
-/** "trên (S)", "thuộc đường thẳng d" */
-const HELD =
-  `(?:${words("trên|thuộc|của|nằm trên")}) ${named("holder", "(?:(?:mặt cầu|mặt phẳng|đường thẳng|đường tròn) )?(?:\\([^()]{1,5}\\)|[a-zΔ]\\d?'?(?!\\p{L}))")}` as const;
-
-const SAME = "\\k<from>";
 const FOOT = "\\k<foot>";
 
 /** Where three lines of a triangle meet. */
@@ -47,24 +40,9 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     },
   },
   repair(
-    "vật ở A ⟨1⟩ có bóng trên sàn là B → vật ở A ⟨1⟩, bóng của A trên sàn là B",
-    say`(?<=${named("point", LABEL)}(?: ⟨\d+⟩)?(?: thuộc [^.,;⟨\s]{1,6} và)?) (?:sẽ )?(?:có |in |đổ |tạo )${said("role", "bóng|hình chiếu(?: vuông góc)?|điểm đối xứng|ảnh")}(?: đổ)?(?= (?:in |đổ )?(?:trên|xuống|lên|tại|qua))`,
-    ({ point, role }) => `, ${role} của ${point}`,
-  ),
-  repair(
     "Phép quay tâm O góc 90° biến d thành e → e là ảnh của d qua Phép quay tâm O góc 90°",
     say`${said("mapping", `phép ${gap(60, ".;")}`)} biến ${named("from", gap(40, ".,;"))} thành ${named("to", gap(40, ".,;"))}(?=[.,;]|$)`,
     ({ mapping, from, to }) => `${to} là ảnh của ${from} qua ${mapping}`,
-  ),
-  repair(
-    "BM = 2MB', trên cạnh OC lấy điểm N → BM = 2MB'. trên cạnh OC lấy điểm N",
-    say`(?:,| và|, và)(?= trên (?:cạnh|đoạn|đoạn thẳng|tia|đường thẳng|đường tròn) [^.,;⟨]{1,12} (?:lấy|chọn)${END})`,
-    ".",
-  ),
-  repair(
-    "hình chiếu của M trên Oz có tọa độ là điểm N → hình chiếu của M trên Oz là điểm N",
-    say`có tọa độ là(?= (?:điểm )?${LABEL}${END})`,
-    "là",
   ),
   repair(
     "Chiếu vuông góc A lên (P) được H. → H là hình chiếu của A lên (P).",
@@ -82,12 +60,6 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ point, image }) => `${image} đối xứng với ${point} qua`,
   ),
   repair(
-    "A và B lần lượt là điểm gần M nhất và xa M nhất trên (S) → A thuộc (S) gần M nhất, B thuộc (S) xa M nhất",
-    say`${named("one", LABEL)}(?:,| và) ${named("other", LABEL)} (?:lần lượt |theo thứ tự )?là (?:các |hai )?(?:điểm|vị trí) (?:${HELD} )?${EXTREME("nearest")} ?(?:,|và) ?(?:điểm |vị trí )?${EXTREME("farthest")}(?: ${HELD})?`,
-    ({ one, other, nearest, farthest, holder }) =>
-      `${one} thuộc ${holder} ${nearest}, ${other} thuộc ${holder} ${farthest}`,
-  ),
-  repair(
     "điểm N của (S) → điểm N thuộc (S)",
     say`(?<=(?<!giao |tiếp |chung )điểm ${LABEL} )của(?= (?:mặt cầu|mặt phẳng|đường thẳng|đường tròn|\())`,
     "thuộc",
@@ -96,11 +68,6 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     "điểm H trên (P) gần A nhất → điểm H trên (P) có khoảng cách đến A nhỏ nhất",
     say`${said("how", "gần|xa")} (?:với )?${MIRROR} nhất${END}`,
     ({ how, mirror }) => `có khoảng cách đến ${mirror} ${how === "gần" ? "nhỏ" : "lớn"} nhất`,
-  ),
-  repair(
-    "điểm chính giữa của đoạn AB → trung điểm của đoạn AB",
-    say`điểm (?:chính )?giữa(?= (?:của )?(?:đoạn|cạnh))`,
-    "trung điểm",
   ),
   repair(
     "Đoạn AB có trung điểm M → M là trung điểm của AB",
@@ -118,16 +85,6 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ line, corners, point }) => `${point} là ${MEETINGS.get(line.toLowerCase())} của tam giác ${corners}`,
   ),
   repair(
-    "đi qua các đỉnh của tứ diện ABCD → đi qua A, B, C, D",
-    say`(?<=(?:qua|đều|đến) )(?:tất cả )?(?:các |ba |bốn |tám )?đỉnh (?:của )?${FIGURE} (?:${LABEL}\.)?${run("corners", 3, 8)}(?!\.)`,
-    ({ text, corners }) => namesIn(text.slice(text.indexOf(corners) - 2)).join(", "),
-  ),
-  repair(
-    "có một đường kính là AB → đường kính AB",
-    say`có (?:một )?đường kính (?:là )?(?=${LABEL}${LABEL}${END})`,
-    "đường kính ",
-  ),
-  repair(
     "sao cho MN là một đường kính của (S) → sao cho đường kính MN của (S)",
     say`(?<!${LABEL}${LABEL}(?:,| và) )${run("segment", 2)} (?:là|làm) (?:một |thành )?đường kính${END}`,
     ({ segment }) => `đường kính ${segment}`,
@@ -138,26 +95,11 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ edges }) => `các tia ${edges} lần lượt trùng với các tia`,
   ),
   repair(
-    "Chứng minh rằng với mọi điểm N thuộc (P) ta có NA > MA. → .",
-    say`(?:chứng minh (?:rằng )?|chứng tỏ (?:rằng )?)?với mọi (?:vị trí (?:của )?)?(?:điểm )?${LABEL}${END}[^.;]{0,300}`,
-    "",
-  ),
-  repair(
-    "Tìm tâm hình bình hành ABCD, gọi là I. → Tìm tâm hình bình hành ABCD là I.",
-    say`,? (?:gọi|kí hiệu|đặt tên)(?: nó| điểm (?:đó|này|ấy))? là (?:điểm )?(?=${LABEL}${END}(?! ?(?:là|thuộc)))`,
-    " là ",
-  ),
-  repair(
     "Hạ AH ⊥ (P). → H là hình chiếu của A lên (P).",
     say`(?:hạ|kẻ|dựng|vẽ) ${named("from", LABEL)}${named("foot", LABEL)}${END} ?(?:⊥|vuông góc(?: với)?) ${named("mirror", gap(24, ".,;"))}(?: (?:tại|ở) ${FOOT})?(?=[.,;]| và${END}|$)`,
     // "Vẽ AM vuông góc với AB" drops nothing.
     ({ text, from, foot, mirror }) =>
       mirror.includes(from) ? text : `${foot} là hình chiếu của ${from} lên ${mirror}`,
-  ),
-  repair(
-    "tam giác cân MAB, đỉnh M → tam giác MAB cân tại M",
-    say`tam giác ${said("how", "vuông cân|cân|vuông")} ${run("corners", 3)},? ?\(?(?:(?:vuông |cân ){0,2}(?:tại|ở)(?: đỉnh)?|đỉnh) ${named("corner", LABEL)}${END}\)?`,
-    ({ how, corners, corner }) => `tam giác ${corners} ${how} tại ${corner}`,
   ),
   repair(
     "d và (P) có điểm chung là M → d và (P) cắt nhau tại M",
@@ -170,48 +112,13 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     "giao điểm",
   ),
   repair(
-    "M vừa thuộc d vừa thuộc (P) → M thuộc d và thuộc (P)",
-    say`vừa ${said("first", gap(40, ".;"))},? (?:vừa|lại)${END}`,
-    ({ first }) => `${first} và`,
-  ),
-  repair(
-    "d xuyên qua (P) tại M → d cắt (P) tại M",
-    phrase`(?:gặp(?= [^.;]{1,40} (?:tại|ở) )|xuyên qua|đâm qua|đâm vào|đi xuyên qua)${END}`,
-    "cắt",
-  ),
-  repair(
-    "ABCD lập thành hình bình hành → ABCD là hình bình hành",
-    say`(?:lập|tạo|hợp) thành${END}(?= (?:một )?(?:hình|tam giác|tứ))`,
-    "là",
-  ),
-  repair(
     "M = d ∩ (Oxy) → M là giao của d và (Oxy)",
     phrase`(?:=~)?${named("one", `(?:\\([^()]{1,9}\\)|[\\p{L}\\d']{1,5})`)}~∩`,
     ({ one, text }) => `${text.startsWith("=") ? "là " : ""}giao của ${one} và`,
   ),
   repair(
-    "Thiết diện của (S) cắt bởi (P) là → giao tuyến của (S) và (P) là",
-    say`thiết diện của ${named("one", gap(40, ".,;"))} (?:khi )?(?:bị )?(?:cắt|tạo) bởi`,
-    ({ one }) => `giao tuyến của ${one} và`,
-  ),
-  repair(
     "AH là đường cao của tứ diện ABCD → đường cao AH của tứ diện ABCD",
     say`${run("segment", 2)} là (?:một )?${said("line", "đường cao|(?:đường )?trung tuyến")}(?= của (?:hình |khối )?(?:tam giác|tứ diện|chóp))`,
     ({ segment, line }) => `${line} ${segment}`,
-  ),
-  repair(
-    "Khoảng cách từ O đến (ABC) là OH → H là hình chiếu của O lên (ABC)",
-    say`khoảng cách từ (?:điểm )?${named("from", LABEL)} (?:đến|tới) ${MIRROR} (?:là|bằng) (?:độ dài )?(?:đoạn )?${SAME}${named("image", LABEL)}${END}(?! ?[+*=])`,
-    ({ from, mirror, image }) => `${image} là hình chiếu của ${from} lên ${mirror}`,
-  ),
-  repair(
-    "(R) nằm chính giữa (P) và (Q) → (R) cách đều (P) và (Q)",
-    say`nằm (?:chính )?giữa${END}(?= (?:hai )?(?:mặt phẳng|\())`,
-    "cách đều",
-  ),
-  repair(
-    "khối tứ diện OABC có thể tích là 1/2 → thể tích tứ diện OABC là 1/2",
-    say`(?:khối |hình )?${said("figure", "tứ diện|tam giác|tứ giác")} ${run("corners", 3, 4)} có ${said("size", "thể tích|diện tích|chu vi")}${END}`,
-    ({ figure, corners, size }) => `${size} ${figure} ${corners}`,
   ),
 ];

@@ -1,5 +1,5 @@
 /** What is told of positions on a way, as it is told of points on a line. */
-import { gap, named } from "../../text/phrase";
+import { named } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { END, LABEL, said, say, words } from "../../text/say";
 import { STATION } from "./places";
@@ -15,21 +15,6 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     "gần trạm A nhất → gần A nhất",
     say`(?<=(?:đến|tới|gần|từ|cách) )(?:${STATION})(?: (?:quan sát|phát sóng|kiểm soát|ra-?đa|radar))? (?=${LABEL}${END})`,
     "",
-  ),
-  repair(
-    "đúng giữa đường bay, tại điểm M → M là trung điểm của đường bay",
-    say`(?:(?:đúng|chính|ngay|khi|đến|ở|tại|đang) ){0,4}giữa ${A_PATH}(?:,| thì)? (?:tại|ở|là) (?:điểm |vị trí )?${named("middle", LABEL)}${END}`,
-    ({ path, middle }) => `${middle} là trung điểm của ${path}`,
-  ),
-  repair(
-    "đặt ở chính giữa sân tại điểm I → đặt I ở chính giữa sân",
-    say`(?:ở |nằm |tại )?(?:chính |đúng )giữa ${named("whole", gap(25, ".,;⟨"))},? (?:tại|là) (?:điểm |vị trí )?${named("middle", LABEL)}${END}`,
-    ({ whole, middle }) => `${middle} ở chính giữa ${whole}`,
-  ),
-  repair(
-    "I là tâm của vành đèn, tức là tâm đường tròn qua A, B → I là tâm đường tròn qua A, B",
-    say`(?<=${LABEL} )là [^.,;⟨]{1,60}, (?:tức là|tức|nghĩa là|hay chính là)${END}`,
-    "là",
   ),
   repair(
     "vị trí H mà tại đó máy bay ở gần K nhất → điểm H thuộc máy bay gần K nhất",

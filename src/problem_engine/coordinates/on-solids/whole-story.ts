@@ -13,9 +13,8 @@ import { isKind, openParts, type Thing } from "../things/things";
 import { isClothing } from "./clothes";
 import { isAsked, isQuestion, labelsOf, withoutQuestions } from "./questions";
 import { putRoofsOn } from "./roofs";
-import { sayStory } from "./story-words";
 import { guessCorners } from "./usual-places";
-import { sayPlainly } from "./wordings";
+import { sayPlainly, sayStory } from "./wordings";
 
 export type Point = Thing<"point">;
 

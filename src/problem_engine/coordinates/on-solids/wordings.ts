@@ -1,7 +1,6 @@
 /** What is said of solids alone, in the words of points, lines and planes. */
-
 import { LENGTH, parseLength } from "../../text/lengths";
-import { gap, named, phrase, rewrite } from "../../text/phrase";
+import { first, gap, named, phrase, rewrite } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 import { END, LABEL, listOf, namesIn, run, said, say, words } from "../../text/say";
 
@@ -143,3 +142,35 @@ const sayRoots = (text: string): string =>
 
 export const sayPlainly = (text: string, missing: readonly string[], liesOn: LiesOn): string =>
   dropFeet(sayRoots(applyRepairs(text, WORDINGS)), missing, liesOn);
+
+const PYRAMID = phrase`chóp[^.;]{0,30} (?:${named("apex", LABEL)}\.${run("base", 3, 6)})`;
+
+const STORY_WORDS: readonly Repair[] = [
+  repair(
+    "hai hình vuông ABCD và ABEF cùng cạnh a → hình vuông ABCD cạnh a, hình vuông ABEF cạnh a",
+    say`(?:(?:hai|các) )?${named("shape", words("(?:tam giác đều|hình (?:vuông|thoi))"))} ${run("one", 3, 4)} và ${run("other", 3, 4)},? (?:có )?cùng (?:có )?(?:độ dài )?${named("edge", `cạnh (?:bằng |là )?[^.;, ]{1,8}(?: [cd]?m(?!\\p{L}))?`)}`,
+    ({ shape, one, other, edge }) => `${shape} ${one} ${edge}, ${shape} ${other} ${edge}`,
+  ),
+  repair(
+    "hình chóp S.ABC có góc phẳng nhị diện cạnh BC bằng 45° → hình chóp S.ABC có góc nhị diện [S, BC, A] bằng 45°",
+    say`(?:góc )?(?:phẳng )?nhị diện (?:(?:có )?cạnh|theo cạnh) ${run("edge", 2)}`,
+    ({ edge, text }, whole) => {
+      const { apex, base } = first(PYRAMID, whole) ?? {};
+      const [one, other] = namesIn(edge);
+      const corners = namesIn(base ?? "");
+      const rest = corners.find((name) => name !== one && name !== other);
+      return apex && rest && corners.includes(one!) && corners.includes(other!)
+        ? `góc nhị diện [${apex}, ${edge}, ${rest}]`
+        : text;
+    },
+  ),
+  repair(
+    "đáy ABCD là hình vuông → ABCD là hình vuông",
+    say`(?:có |với )?(?:mặt )?đáy(?: (?:lớn|nhỏ|trên|dưới))? (?=(?:${LABEL}){3,6}${END})`,
+    "",
+  ),
+];
+
+/** The sentences of a story as sentences of geometry. */
+export const sayStory = (told: readonly string[]): string[] =>
+  applyRepairs(told.join(". "), STORY_WORDS).split(/[.;]\s+/u);

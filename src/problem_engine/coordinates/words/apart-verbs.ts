@@ -1,10 +1,9 @@
-/** What keeps things apart, or a point within a figure in space: "AB và CD không song song", "S không thuộc (P)". */
-import { cross, distance, dot, sub } from "../../../common/vec3";
+import { cross, dot, sub } from "../../../common/vec3";
 import { normalOf } from "../../space_model/geometry";
-import { END, LABEL, said, say } from "../../text/say";
+import { END, said, say } from "../../text/say";
 import { planeThrough } from "../things/formulas";
 import * as lie from "../things/relations";
-import { isKind, type Lookup, type Thing } from "../things/things";
+import { isKind, type Thing } from "../things/things";
 import type { Point } from "./figure-names";
 import { isPoint, type Verb } from "./verb";
 
@@ -55,30 +54,6 @@ export const offPlane: Verb = {
     return subjects;
   },
 };
-
-/** "(P) cắt mặt cầu tại A và B, A gần O": nearer than the point that was named together with it */
-export const isNearer: Verb = {
-  word: say`(?:nằm |ở )?${said("side", "gần|xa")}${END}(?= (?:điểm )?${LABEL}${END}(?! nhất))`,
-  read({ nouns, subjects: [one, more] }, { side }) {
-    const { mentions, isFlat } = nouns.story;
-    const from = nouns.one();
-    if (isFlat || more || !isPoint(one) || !isPoint(from ?? undefined)) return null;
-    const own = nouns.take(THAN) ? nouns.attempt(() => nouns.one()) : null;
-    const first = mentions.indexOf(one);
-    const other = [own ?? undefined, mentions[first - 1], mentions[first + 1]].find(
-      (thing): thing is Point => isPoint(thing) && thing !== from && thing !== one,
-    );
-    if (!other) return null;
-    const sign = /gần/i.test(side ?? "") ? 1 : -1;
-    const gapTo = (point: Point, at: Lookup) => distance(at(point), at(from as Point));
-    nouns.story.choose({
-      things: [one, other, from as Point],
-      holds: (at) => sign * (gapTo(other, at) - gapTo(one, at)) > 0,
-    });
-    return [one];
-  },
-};
-const THAN = say`hơn(?: so với)?${END}`;
 
 const within = (point: Point, corners: readonly Point[]): lie.Choice => ({
   things: [point, ...corners],

@@ -7,7 +7,6 @@ import * as lie from "../things/relations";
 import { isKind, type Thing } from "../things/things";
 import type { Point, Things } from "./figure-names";
 import type { NounReader } from "./nouns";
-import { meetInCircles } from "./parallel-sections";
 import { isRound } from "./size-verbs";
 import { IN_TURN, isPoint, tellEach, type Verb, type VerbContext } from "./verb";
 import { AND, isGreatest, MOST } from "./words";
@@ -202,7 +201,6 @@ export const cuts: Verb = {
     }
     const edge =
       nouns.attempt(() => meetInChord(context, objects)) ??
-      nouns.attempt(() => meetInCircles(context, objects)) ??
       nouns.attempt(() => meetInEach(context, objects)) ??
       nouns.attempt(() => nouns.take(ALONG) && meetAlong(context, objects));
     if (edge) return edge;

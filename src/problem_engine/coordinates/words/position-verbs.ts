@@ -1,7 +1,7 @@
 /** Where things lie to each other: on one line, in one plane, between two points, on one side. */
 import { cross, distance, dot, sub, type Vec3, vec3 } from "../../../common/vec3";
 import { named } from "../../text/phrase";
-import { END, LABEL, said, say } from "../../text/say";
+import { END, said, say } from "../../text/say";
 import * as make from "../things/formulas";
 import * as lie from "../things/relations";
 import { isKind, type Lookup, openParts, type Thing } from "../things/things";
@@ -41,41 +41,14 @@ export const flat: Verb = {
   },
 };
 
+/** "C nằm giữa A và B" */
 export const between: Verb = {
   word: say`nằm giữa${END}(?: hai điểm${END})?`,
   read({ nouns, subjects }) {
-    const [[a, b] = nouns.group(isPoint, 2).filter(isPoint), [c, d] = []] = nouns.segments();
+    const [[a, b] = nouns.group(isPoint, 2).filter(isPoint)] = nouns.segments();
     const [point] = subjects;
     if (!a || !b || !isPoint(point)) return null;
-    if (c && d) {
-      nouns.story.choose(amidLines(point, nouns.story.line(a, b), nouns.story.line(c, d)));
-      return subjects;
-    }
     nouns.story.require(lie.on(point, make.segmentBetween(a, b)));
-    return subjects;
-  },
-};
-
-/** "tâm O nằm giữa hai dây AB và CD" */
-const amidLines = (point: Point, one: Thing<"line">, other: Thing<"line">): lie.Choice => ({
-  things: [point, one, other],
-  holds(at) {
-    const [toOne, toOther] = [one, other].map((line) => sub(lie.footOnLine(at(point), at(line)), at(point)));
-    return dot(toOne!, toOther!) < 0;
-  },
-});
-
-/** "Hai dây AB và CD nằm về hai phía của tâm O" */
-export const aroundPoint: Verb = {
-  word: say`(?:nằm |ở )?(?:về )?${said("side", "hai|khác|cùng một|cùng")} phía(?: (?:đối với|của|so với|với)){1,2}${END}(?: (?:tâm|điểm)${END})?(?= ${LABEL}${END})`,
-  read({ nouns, subjects }, { side }) {
-    const [one, other, ...more] = subjects;
-    if (!isKind(one, "line") || !isKind(other, "line") || more.length > 0) return null;
-    const point = nouns.one();
-    if (!isPoint(point ?? undefined)) return null;
-    const amid = amidLines(point as Point, one, other);
-    const isSame = /cùng/i.test(side ?? "");
-    nouns.story.choose({ ...amid, holds: (at) => amid.holds(at) !== isSame });
     return subjects;
   },
 };
@@ -245,19 +218,6 @@ export const isAt: Verb = {
     if (!isPoint(point) || !isPoint(place ?? undefined)) return null;
     nouns.story.equate(point, place!);
     return [point];
-  },
-};
-
-/** "đèn L được gắn ở chính giữa trần nhà A'B'C'D'" */
-export const amid: Verb = {
-  word: say`(?:(?:được|gắn|đặt|treo|lắp|nằm|đóng|bố trí|ở|tại|vị trí) ?){0,5}(?:chính giữa|trung tâm|ở giữa|đúng giữa|tâm(?= (?:của )?(?:trần|sàn|bức|mặt nước|mái|nền|cửa)))(?: của)?${END}`,
-  read({ nouns, subjects: [point, more] }) {
-    if (more || !isPoint(point)) return null;
-    const [[a, b] = []] = nouns.segments();
-    const corners = a ? [] : (nouns.namedFigure() ?? nouns.onlyFigure() ?? []);
-    const middle = a && b ? make.midpoint(a, b) : corners.length > 2 ? make.centroid(...corners) : null;
-    if (middle) nouns.story.equate(point, nouns.story.add(middle));
-    return middle && [point];
   },
 };
 

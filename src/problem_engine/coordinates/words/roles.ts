@@ -12,17 +12,7 @@ import { FLAT_ROLES } from "./flat-roles";
 import { feet, images } from "./images";
 import { middleLineIn } from "./middle-lines";
 import type { NounReader } from "./nouns";
-import {
-  diameters,
-  middleOfArc,
-  middlesOfArcs,
-  onDiameters,
-  roundAbout,
-  section,
-  tangents,
-  tangentsAt,
-  touchPoint,
-} from "./round-roles";
+import { diameters, onDiameters, roundAbout, section, tangents, tangentsAt, touchPoint } from "./round-roles";
 import { lastSolid } from "./solid-parts";
 import { transformed } from "./transformations";
 import { NOTHING_MORE } from "./words";
@@ -100,7 +90,6 @@ function middle(nouns: NounReader): Things | null {
 const LONE = say`^(?:xác định|tìm|dựng) tâm ${LABEL}[.,; ]*$`;
 const IRREGULAR = say`(?:tứ|tam) giác${END}(?! đều)`;
 
-const ARC = say`cung(?: nhỏ| lớn)?${END}`;
 const ROUND_FIGURES: readonly (readonly [string, "circle" | "sphere", boolean])[] = [
   [words("đường tròn ngoại tiếp"), "circle", false],
   [words("đường tròn nội tiếp"), "circle", true],
@@ -134,26 +123,6 @@ export const ROLES: readonly Role[] = [
   { word: say`đường tròn giao tuyến${END}`, kind: "circle", read: section },
   { word: say`(?:các )?(?:tiếp điểm|điểm tiếp xúc)${END}`, kind: "point", read: touchPoint },
   { word: say`tâm${END}(?! đối xứng)`, kind: "point", read: middle },
-  {
-    // "điểm chính giữa P của cung lớn AB"
-    word: say`(?:điểm )?chính giữa(?= ${LABEL}${END} (?:của )?cung)`,
-    kind: "point",
-    read(nouns) {
-      const arc = nouns.cursor.take(ARC);
-      return arc ? middleOfArc(/lớn/i.test(arc.text))(nouns) : null;
-    },
-  },
-  { word: say`(?:điểm )?chính giữa (?:của )?các cung(?: nhỏ)?${END}`, kind: "point", read: middlesOfArcs },
-  {
-    word: say`(?:điểm )?chính giữa (?:của )?(?:một (?:trong hai )?)?cung lớn${END}`,
-    kind: "point",
-    read: middleOfArc(true),
-  },
-  {
-    word: say`(?:điểm )?chính giữa (?:của )?(?:một (?:trong hai )?)?cung(?: nhỏ| tròn)?${END}`,
-    kind: "point",
-    read: middleOfArc(false),
-  },
   { word: say`giao điểm (?:thứ hai|còn lại)${END}`, kind: "point", read: otherCrossing },
   { word: say`(?:(?:các|hai) )?giao(?: điểm)?(?: chung)?${END}(?! tuyến)`, kind: "point", read: crossings },
   { word: say`(?:các )?hình chiếu(?: vuông góc)?${END}`, kind: "point", read: feet },
@@ -214,14 +183,6 @@ export const ROLES: readonly Role[] = [
       const ray = make.lineThrough(a, make.imageOf(b, a));
       ray.reach = "ray";
       return [ray];
-    },
-  },
-  {
-    word: say`trục${END}(?= (?:của )?đường tròn)`,
-    kind: "line",
-    read(nouns) {
-      const circle = nouns.one();
-      return isKind(circle, "circle") ? [make.axisOf(circle)] : null;
     },
   },
   {

@@ -2,10 +2,9 @@
 import { distance, lerp } from "../../../common/vec3";
 import { END, say } from "../../text/say";
 import * as make from "../things/formulas";
-import { lookupIn } from "../things/places";
-import { gapBetween, heightOver, on, touching, touchingAt } from "../things/relations";
+import { heightOver, on, touching, touchingAt } from "../things/relations";
 import type { Story } from "../things/story";
-import { areOne, isKind, type Kind, type Lookup, Thing } from "../things/things";
+import { isKind, type Kind, Thing } from "../things/things";
 import type { Point, Things } from "./figure-names";
 import { UP } from "./flat-circles";
 import type { NounReader } from "./nouns";
@@ -34,54 +33,6 @@ function touchedByLast(nouns: NounReader): readonly [Thing, Things] | null {
   const flat = nouns.group(isFlat);
   const round = nouns.story.things.findLast(isRound);
   return round && flat.length > 0 ? [round, flat] : null;
-}
-
-/** The circle on which these are known to lie, or else the last one. */
-function circleThrough(a: Point, b: Point, { things, conditions }: Story): Thing<"circle"> | undefined {
-  const at = lookupIn(new Map());
-  const holds = (circle: Thing, point: Point) =>
-    conditions.some(
-      ({ things }) => things.includes(point) && things.some((thing) => areOne(thing, circle)),
-    ) ||
-    on(point, circle)
-      ?.misses(at)
-      .every((miss) => Math.abs(miss) < 1e-6);
-  const circles = things.filter((thing): thing is Thing<"circle"> => isKind(thing, "circle"));
-  return (
-    circles.findLast((circle) => holds(circle, a) && holds(circle, b)) ??
-    circles.findLast((circle) => holds(circle, a) || holds(circle, b)) ??
-    circles.at(-1)
-  );
-}
-
-/** "điểm chính giữa của cung nhỏ AB": of the last circle, as far from A as from B */
-export const middleOfArc =
-  (isLarge: boolean) =>
-  (nouns: NounReader): Things | null => {
-    const [a, b] = nouns.segment() ?? [];
-    const circle = a && b && (nouns.take(OF_SPHERE) ? nouns.one() : circleThrough(a, b, nouns.story));
-    return isKind(circle || undefined, "circle")
-      ? [middleBetween(a!, b!, circle as Thing<"circle">, isLarge, nouns.story)]
-      : null;
-  };
-
-/** "điểm chính giữa các cung nhỏ AB, BC, CA" */
-export function middlesOfArcs(nouns: NounReader): Things | null {
-  const arcs = nouns.segments().map(([a, b]) => [a!, b!, circleThrough(a!, b!, nouns.story)] as const);
-  return arcs.every(([, , circle]) => circle)
-    ? arcs.map(([a, b, circle]) => middleBetween(a, b, circle!, false, nouns.story))
-    : null;
-}
-
-function middleBetween(a: Point, b: Point, circle: Thing<"circle">, isLarge: boolean, story: Story): Point {
-  const middle = story.new("point");
-  const reach = (at: Lookup) => gapBetween(middle, a, at);
-  story.require(on(middle, circle));
-  story.require({ things: [middle, a, b], misses: (at) => [reach(at) - gapBetween(middle, b, at)] });
-  // A quarter of the circle leads as far as the chord of a square.
-  const isWithin = (at: Lookup) => reach(at) < at(circle).radius * (Math.SQRT2 + 1e-6);
-  story.choose({ things: [middle, a, circle], holds: (at) => isLarge !== isWithin(at) });
-  return middle;
 }
 
 /** "đường kính MN của (S)", "hai đường kính AB, CD" */

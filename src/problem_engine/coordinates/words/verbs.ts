@@ -5,8 +5,7 @@ import { MARK } from "../data";
 import * as make from "../things/formulas";
 import * as lie from "../things/relations";
 import { isKind, type Thing } from "../things/things";
-import { insideFace, isBase, isNearer, isNot, offPlane } from "./apart-verbs";
-import { BALL_VERBS } from "./ball-verbs";
+import { insideFace, isBase, isNot, offPlane } from "./apart-verbs";
 import { endsAs } from "./common-ways";
 import { CONIC_VERBS } from "./conics";
 import { isTangent } from "./flat-tangents";
@@ -15,8 +14,6 @@ import { cuts, haveEdge, meetAt, touches } from "./meeting-verbs";
 import type { NounReader } from "./nouns";
 import {
   aboveLine,
-  amid,
-  aroundPoint,
   beside,
   between,
   divides,
@@ -192,6 +189,18 @@ function sameLength(one: Thing, other: Thing): lie.Condition | null {
   };
 }
 
+/** "Mặt cầu tâm I đi qua tất cả các đỉnh của hình hộp" */
+const throughCorners: Verb = {
+  word: say`(?:đi )?qua (?:(?:tất cả|cả|các|bốn|năm|sáu|tám) ){1,3}đỉnh(?: của)?${END}(?! [A-Z])`,
+  read({ nouns, subjects }) {
+    const [ball, more] = subjects;
+    const round = more || !isKind(ball, "sphere") ? undefined : roundAbout("sphere", false)(nouns)[0];
+    if (!round) return null;
+    nouns.story.equate(ball!, round);
+    return subjects;
+  },
+};
+
 /** The first that fits counts. */
 export const VERBS: readonly Verb[] = [
   isTangent,
@@ -239,7 +248,6 @@ export const VERBS: readonly Verb[] = [
       : null;
   }),
   relates(say`(?:đi qua|qua|chứa)${END}`, contains),
-  amid,
   isAt,
   aboveLine,
   inQuadrant,
@@ -288,18 +296,16 @@ export const VERBS: readonly Verb[] = [
       return subjects;
     },
   },
-  aroundPoint,
   straight,
   flat,
   between,
   outside,
-  isNearer,
   divides,
   beside,
   lengthIs,
   heightIs,
   sameWay,
-  ...BALL_VERBS,
+  throughCorners,
   haveEdge,
   cuts,
   touches,
