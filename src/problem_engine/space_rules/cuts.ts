@@ -27,7 +27,7 @@ export interface Cuts {
 }
 
 const ALSO = "~(?:[,;]~)?(?:(?:và|đồng thời|rồi) )?";
-const CUTS = "(?:(?:lần lượt|theo thứ tự|cùng) )?(?:cắt|giao(?: với)?)~";
+const CUTS = "(?:(?:lần lượt|theo thứ tự|cùng) )?(?:[Cc]ắt|giao(?: với)?)~";
 const TARGETS =
   `${named("targets", `${TARGET}(?:${SEPARATOR}${TARGET}){0,5}`)}${OF_SOLID_PATTERN}(?: kéo dài)?` as const;
 const AT =

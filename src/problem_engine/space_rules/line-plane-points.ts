@@ -3,7 +3,7 @@ import type { SpaceRule } from "../rules/space-rule";
 import { toIdentifierPart } from "../solids/patterns";
 import { UNNAMED_POINT } from "../space_model/intent-names";
 import { type Intent3d, makeAddPoint3dIntent } from "../space_model/intents3d";
-import { all, anyCase, phrase } from "../text/phrase";
+import { anyCase, phrase } from "../text/phrase";
 import { Claims } from "./claims";
 import { collectPlaneDefinitions, namedPlaneRegistry } from "./defined-planes";
 import {
@@ -16,7 +16,7 @@ import {
 } from "./lines-and-planes";
 import { type Meeting, readMeetings } from "./meetings";
 import { parallelProjectionStatements } from "./parallel-projections";
-import { ASKED_PLACE, parallelStatements, stepsOfParallel } from "./parallels";
+import { parallelStatements, stepsOfParallel } from "./parallels";
 import { planeStatements } from "./plane-statements";
 import { type Sketch, sketchOf } from "./sketch";
 
@@ -71,7 +71,6 @@ export const linePlanePoint: SpaceRule = {
         const drawn = cutsPlane ? stepsOfParallel(statement, sketch, planes) : null;
         if (drawn) take(statement.text, drawn);
       }
-      for (const { text: span } of all(ASKED_PLACE, text)) take(span, []);
       const read = [...parallels, ...planeStatements(text, sketch)].map(({ at, end }) => [at, end] as const);
       for (const { meetings, text: span } of readMeetings(text, sketch, read)) {
         if (!meetings.some(({ of }) => of.some(({ plane }) => plane))) continue;

@@ -14,22 +14,20 @@ import {
   makePolygonIntent,
 } from "../space_model/intents3d";
 import { NAME_END } from "../text/labels";
-import { about, all, anyCase, cap, either, type Found, named, opt, phrase, WORD_END } from "../text/phrase";
+import { all, anyCase, cap, either, type Found, named, opt, phrase, WORD_END } from "../text/phrase";
 import type { Reading } from "./claims";
 import { freeObjects } from "./free/free-space";
 import {
   findLine,
   findPlane,
-  LINE,
   labelsOf,
   line,
   type NamedPlanes,
-  PARALLEL_TO,
   plane,
   type SpacePlane,
 } from "./lines-and-planes";
 import type { Sketch } from "./sketch";
-import { allDiffer, LABEL_START, LINE_NAME_PATTERN, RESPECTIVELY_PATTERN, SEPARATOR } from "./words";
+import { allDiffer, LABEL_START, RESPECTIVELY_PATTERN, SEPARATOR } from "./words";
 
 interface Projection {
   readonly plane: SpacePlane;
@@ -83,11 +81,6 @@ const FORMS = [
 ];
 /** The clause only tells of the projection, or of its direction. */
 const ONLY_SETTING = phrase`(?:(?:(?:${["xét", "cho"].map(cap).join("|")}) )?phép chiếu(?: song song)?~|^)${HERE}`;
-/** "Cho đường thẳng d song song với BC": the direction of a projection that another sentence tells of. */
-const DIRECTION = phrase`(?:(?:${["gọi", "cho", "vẽ", "kẻ"].map(cap).join("|")}) )?đường thẳng ${named("name", `${LINE_NAME_PATTERN}${NAME_END}`)}~${PARALLEL_TO}${LINE}`;
-const isDirection = about(
-  (name) => phrase`theo phương (?:chiếu )?(?:của )?(?:đường thẳng )?\(?${name}${NAME_END}`,
-);
 const HAS_TARGET = phrase`(?:lên|trên|xuống)${WORD_END}`;
 const IS_UPRIGHT = anyCase(phrase`vuông~góc|⊥`);
 
@@ -95,8 +88,6 @@ export function parallelProjectionStatements(text: string, sketch: Sketch, plane
   if (!SPEAKS_OF_IT.test(sketch.problem) || IS_UPRIGHT.test(text)) return [];
   // In free space the images are placed with all other things.
   if (freeObjects(sketch.problem)?.spans.includes(text)) return [];
-  const directions = all(DIRECTION, text).filter(({ name }) => isDirection(name).test(sketch.problem));
-  if (directions.length > 0) return directions.map((found) => ({ span: found.text, steps: [] }));
   const own = findSettings(text, sketch, planes);
   // "H là hình chiếu của S trên (ABC)" goes straight down, whatever another sentence projects along a line.
   const isOwn = own.length > 0 || HAS_TARGET.test(text);

@@ -13,7 +13,7 @@ import {
   makePlaneIntent,
 } from "../space_model/intents3d";
 import { listPointLabels, NAME_END, POINT } from "../text/labels";
-import { all, cap, either, first, named, phrase } from "../text/phrase";
+import { all, cap, either, named, phrase } from "../text/phrase";
 import type { Cut } from "./cuts";
 import { type LineStatement, lineStatements } from "./line-statements";
 import {
@@ -59,16 +59,13 @@ export function stepsOfParallel(
   return steps;
 }
 
-/** "Xác định vị trí của điểm E" */
-export const ASKED_PLACE = phrase`(?:(?:${cap("xác")} định|${cap("tìm")}) )?vị trí (?:của )?điểm ${POINT("name")}${NAME_END}(?=~(?:[.?]|$))`;
 const timesNamed = (label: string, problem: string): number =>
   listPointLabels(problem).filter((one) => one === label).length;
 
-/** A name that only a question tells is that of the point. One that repeats the line's own point has lost its mark. */
+/** A name that repeats the line's own point has lost its mark. */
 function nameOfCut(from: string, { point }: Cut, problem: string): string | undefined {
   if (point?.label === from) return [`${from}1`, `${from}'`].find((name) => timesNamed(name, problem) === 0);
-  const asked = first(ASKED_PLACE, problem)?.name;
-  return point?.label ?? (asked && timesNamed(asked, problem) === 1 ? asked : undefined);
+  return point?.label;
 }
 
 export function drawParallel(

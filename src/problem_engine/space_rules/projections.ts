@@ -95,7 +95,6 @@ const OF_SOLID = phrase` (?:của|trong) ${SOLID_PATTERN}`;
 const ONTO = phrase`~(?:(?:lần lượt|vuông góc) )?${ONTO_WORD_PATTERN} (?:các )?(?:${TARGETS}|${BARE_PLANE})`;
 /** "của A trên SB và của B trên AC" */
 const AND_OF = phrase`~(?:,|và)(?= của )`;
-const IS_ALTITUDE = phrase`đường cao`;
 const IN_TRIANGLE = phrase` (?:của|trong) ${TRIANGLES}`;
 const FROM_VERTEX = phrase` (?:(?:kẻ|hạ|vẽ|dựng) )?(?:từ|${AT_VERTEX}) (?:đỉnh )?${DOUBLE_PRIMED("names")}${NAME_END}`;
 const CALLED = phrase`~(?:,~)?${RESPECTIVELY_PATTERN}(?:là|trùng với|chính là) (?:(?:các|hai) )?`;
@@ -107,8 +106,7 @@ function* readFeet(scope: Scope): Generator<Spot> {
     const lead = first(LEAD, before(text, word.at, 90)) ?? first(DEFINED_LEAD, before(text, word.at, 90));
     const inner = next(OWN_NAMES, text, word.end);
     const start = inner?.end ?? word.end;
-    const from =
-      readAllSources(scope, start) ?? (IS_ALTITUDE.test(word.text) ? readApex(scope, start) : null);
+    const from = readAllSources(scope, start);
     if (!from) continue;
     const behind = next(CALLED, text, from.end);
     const called = behind && !lead && !inner ? readNames(text, behind.end, sketch) : null;
@@ -144,20 +142,6 @@ function readAllSources(scope: Scope, at: number): Sources | null {
     steps: [...one.steps, ...more.steps],
     end: more.end,
   };
-}
-
-/** "hạ từ A", "của hình chóp": the altitude of the solid. */
-function readApex({ text, sketch }: Scope, at: number): Sources | null {
-  const early = next(OF_SOLID, text, at)?.end ?? at;
-  const vertex = next(FROM_VERTEX, text, early);
-  const end = vertex ? (next(OF_SOLID, text, vertex.end)?.end ?? vertex.end) : early;
-  const [from = ""] = vertex
-    ? labelsOf(vertex.names)
-    : sketch.top.length > 0
-      ? []
-      : sketch.vertices.slice(-1);
-  const plane = faceFacing(from, sketch);
-  return plane && end > at ? { points: [from], targets: [{ plane }], steps: [], end } : null;
 }
 
 /** The face that the solid stands on when the vertex is at its top. */
