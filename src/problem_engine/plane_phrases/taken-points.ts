@@ -67,7 +67,7 @@ const SOME_LENGTH = phrase`(?:^|(?:,|và)~)${opt("đoạn(?: thẳng)?")}${CAPIT
 /** "… và cạnh AC lấy điểm N", "…, CA lấy E" */
 const AND_ON_HOST = phrase`~(?:,|và)~(?:${named("word", "(?:cạnh|đáy|đoạn|tia)(?: thẳng)? ")}${named("hosts", HOST)} ${opt("lấy")}|${named("hosts", HOST)} lấy )${opt("một")}${named("names", TAKEN)}`;
 
-const VERB = ["lấy", "gọi", "chọn", "dựng", "xác~định", "cho", "qua", "từ", "với"].map(cap).join("|");
+const VERB = ["lấy", "gọi", "chọn", "dựng", "xác~định", "cho", "qua", "từ", "với", "có"].map(cap).join("|");
 const COUNT_FIRST = `[Cc]ác|[Nn]hững|[Hh]ai|[Bb]a|${COUNT}`;
 const KIND = `(?:,? (?:${ANY}|phân biệt|khác nhau|cố định|di~động|thay đổi)){0,2}`;
 const LEAD = either(

@@ -19,6 +19,7 @@ describe("points that are taken", () => {
     ["Lấy D, E lần lượt thuộc các tia đối của tia BA, CA", "D:beyond AB E:beyond AC"],
     ["Kéo dài AB về phía A lấy điểm D", "D:beyond BA"],
     ["Trong đoạn thẳng AB lấy điểm M", "M:AB"],
+    ["Cho tam giác ABC có D, E thuộc cạnh BC", "D:BC E:BC"],
     ["Trên tia Ox vẽ hai đoạn thẳng OA = 3 cm và OB = 6 cm", "A:Ox B:Ox"],
     ["Trên tia AB lấy điểm C nằm ngoài đường tròn (O)", "C:beyond AB"],
     ["Lấy điểm C thuộc đường thẳng AB và không thuộc đoạn AB", "C:beyond AB"],
