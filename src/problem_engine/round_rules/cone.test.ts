@@ -77,6 +77,10 @@ it.each([
   ],
   // Planes across the axis
   [
+    "Cho khối nón đỉnh O, trục OI. Mặt phẳng trung trực của OI chia khối nón thành hai phần.",
+    "non O I, tron; tron.r/non.r = 0.5",
+  ],
+  [
     "Cho hình nón đỉnh S có đường cao SO. Mặt phẳng (P) vuông góc với SO tại điểm I sao cho SI = 1/3 SO.",
     "non S O, tron; SI/SO = 0.333",
   ],

@@ -15,7 +15,7 @@ import { AMOUNT, circleSizes, IS, lengthBy, type Measured, nounOf, WATER } from 
 const LINE = `(?:${POINT()}){2}`;
 const AXIS = `(?:trục|đường cao)(?: ${LINE})?`;
 const ACROSS = anyCase(
-  phrase`(?:mặt~phẳng|mp|(?<!đáy là (?:một )?)thiết~diện|cắt (?:hình|khối)~(?:nón|trụ))${gap(70, ".;")}(?<!không )(?:(?:song song(?: với)?|//|∥)~(?:(?:hai|mặt) (?:phẳng )?)?đáy|(?:vuông góc(?: với)?|⊥)~(?:${AXIS}|(?:đoạn (?:thẳng )?)?${named("line", LINE)}(?![\p{L}'′]))|cắt ${AXIS} tại)`,
+  phrase`(?:mặt~phẳng|mp|(?<!đáy là (?:một )?)thiết~diện|cắt (?:hình|khối)~(?:nón|trụ))${gap(70, ".;")}(?<!không )(?:(?:song song(?: với)?|//|∥)~(?:(?:hai|mặt) (?:phẳng )?)?đáy|(?:vuông góc(?: với)?|⊥|trung trực(?: của)?)~(?:${AXIS}|(?:đoạn (?:thẳng )?)?${named("line", LINE)}(?![\p{L}'′]))|cắt ${AXIS} tại)`,
 );
 const WHERE = phrase`${either(
   `(?:(?<!cắt (?:(?:các |hai )?đường sinh )?${LINE} )tại|qua)(?: (?:trung điểm|điểm))* ${POINT("name")}${NAME_END}`,

@@ -111,7 +111,7 @@ export const RAY_POINT_FORMS = [
   // "Trên các tia đó lần lượt lấy A, B, C"
   about(
     () =>
-      phrase`${cap("trên")} (?:các|ba) ${RAY_WORD_PATTERN} (?:đó|này|trên)(?: lần lượt)? (?:lấy|chọn)${MANNER} ${named("names", LABELS)}${named("rays", "")}`,
+      phrase`${cap("trên")} (?:(?:các|ba) ${RAY_WORD_PATTERN} )?(?:đó|này|trên)(?: lần lượt)? (?:lấy|chọn)${MANNER} ${named("names", LABELS)}${named("rays", "")}`,
   ),
 ] as const;
 
