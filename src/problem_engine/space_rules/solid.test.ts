@@ -45,7 +45,7 @@ it.each<[string, string[]]>([
   ],
   [
     "Cho tam giác ABC. Trên tia Ax vuông góc với mặt phẳng (ABC) lấy điểm S",
-    ["pyramid S.ABC triangle apexVariant=over-vertex apexAnchor=A refine={apexFoot=A}"],
+    ["tetrahedron S.ABC triangle apexVariant=over-vertex apexAnchor=A refine={apexFoot=A}"],
   ],
   [
     "Cho hình lăng trụ đứng ABC.A'B'C'. Tính thể tích khối chóp A'.ABC",

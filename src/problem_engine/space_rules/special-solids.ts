@@ -9,7 +9,6 @@ import {
   matchApexOutsidePlanePyramid,
   matchParallelRaysPrism,
   type PolygonWithPerpendicular,
-  parseApexOutsidePlaneLoose,
   parsePolygonWithPerpendicular,
 } from "../solids/outside-point";
 import { parseNonCoplanarPoints } from "../solids/patterns";
@@ -177,32 +176,9 @@ function claimPerpendicular(
   return claims;
 }
 
-const OPENS_AS_PROBLEM = anyCase(phrase`^~(?:cho|xét|một)${WORD_END}`);
-
-/** "Cho tam giác ABC và điểm S không thuộc (ABC)", also without the "Cho" */
+/** "Cho tam giác ABC và điểm S không thuộc (ABC)" */
 function matchOutsidePoint(context: SpaceContext): SpaceMatch[] | null {
-  const match = (given: SpaceContext) =>
-    matchApexOutsidePlanePyramid(
-      given,
-      solidClauseFallback,
-      (problem, solid) => refinedSolid(problem, solid),
-      baseVariantForPolygon,
-    );
-  const found = match(context);
-  const { problem, clauses } = context;
-  if (found || OPENS_AS_PROBLEM.test(problem) || !parseApexOutsidePlaneLoose(problem)) return found;
-  const [opening, ...others] = clauses;
-  if (!opening) return null;
-  const given = [{ ...opening, text: `Cho ${opening.text}` }, ...others];
-  const asWritten = (span: string): string => span.replace(/^Cho\s+/, "");
-  return (
-    match({ ...context, problem: `Cho ${problem}`, clauses: given })?.map((one) => ({
-      ...one,
-      spansByClause: Object.fromEntries(
-        Object.entries(one.spansByClause ?? {}).map(([id, spans]) => [id, spans.map(asWritten)]),
-      ),
-    })) ?? null
-  );
+  return matchApexOutsidePlanePyramid(context, solidClauseFallback, refinedSolid, baseVariantForPolygon);
 }
 
 // ---------------------------------------------------------------------------------------------------------------
