@@ -323,6 +323,11 @@ it.each([
     "A -4 3, B 3 -4",
   ],
   ["Cho đường thẳng (d): y = mx + 3 (m là tham số) cắt trục tung tại A.", "A 0 3"],
+  // One of both lines: nobody would know to which A and B belong
+  [
+    "Cho (C): x² + y² = 25 và d: x + y + m = 0. Tìm m để d cắt (C) tại A, B sao cho AB = 8.",
+    "A -4.95 0.71, B 0.71 -4.95",
+  ],
   ["Cho hai hàm số y = 2x - 1 và y = -x + 2. Vẽ hai đồ thị. Gọi A là giao điểm của chúng.", "A 1 1"],
   // What a claim defines is where the definition puts it, and not where the claim says
   [

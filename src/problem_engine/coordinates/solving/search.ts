@@ -7,7 +7,7 @@
  */
 import { length, sub, type Vec3 } from "../../../common/vec3";
 import { areSame, type Found, isKnown, lookupIn, type Value } from "../things/places";
-import { isKind, type Kind, type Lookup, type Thing } from "../things/things";
+import { isKind, type Kind, type Lookup, openParts, sourceOf, type Thing } from "../things/things";
 import { GroupSearch } from "./group-search";
 import { groupsOf, type Told } from "./groups";
 
@@ -114,8 +114,9 @@ export class Search {
   }
 
   /** What differs in the other solutions. "d cắt (S) tại A, B" gives no more when A and B change places. */
-  private othersIn([first, ...more]: readonly Found[]): Solved["others"] {
+  private othersIn([first, ...all]: readonly Found[]): Solved["others"] {
     const at = lookupIn(first!);
+    const more = all.filter((found) => this.hasSameLetters(first!, found));
     const shown = this.told.things.filter(
       (thing) =>
         (thing.name || OF_THEMSELVES.includes(thing.kind) || this.told.asked.includes(thing)) &&
@@ -133,6 +134,25 @@ export class Search {
       }
     }
     return others;
+  }
+
+  /** "Tìm m để d cắt (P) tại A và B sao cho AB = 4": among several lines d nobody would know to which A and B belong. */
+  private hasSameLetters(one: Found, other: Found): boolean {
+    const { things } = this.told;
+    const hasOpenPoints = things.some(
+      (thing) => isKind(thing, "point") && thing.name !== "" && openParts([thing]).size > 0,
+    );
+    const letters = things.flatMap((thing) =>
+      isKind(thing, "line", "circle", "conic") ? (sourceOf(thing).formula?.parts ?? []) : [],
+    );
+    return !letters.some(
+      (letter) =>
+        hasOpenPoints &&
+        isKind(letter, "number") &&
+        letter.name !== "" &&
+        one.has(letter) &&
+        !areSame("number", one.get(letter)!, other.get(letter)!, this.groups.size),
+    );
   }
 
   private countBroken(found: Found): number {
