@@ -35,7 +35,7 @@ import {
   SPHERE,
   SYMBOL,
   WITH_CENTRE,
-} from "./sphere-phrases";
+} from "./sphere-names";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Forms

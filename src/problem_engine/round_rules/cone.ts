@@ -1,4 +1,5 @@
 /** Cones: the apex, the base with the points on it, sections through the apex, across the axis and along it. */
+
 import { stripQuestionClauses } from "../front/clauses/questions";
 import type { SpaceContext, SpaceMatch, SpaceRule } from "../rules/space-rule";
 import { distinctPointLabels, pickFreshLabels } from "../solids/patterns";
@@ -16,14 +17,14 @@ import { solidOf } from "../space_rules/solid";
 import { NAME_END, POINT } from "../text/labels";
 import { about, all, anyCase, first, named, phrase } from "../text/phrase";
 import { answersFor, matchOfFigure, withoutQuestions } from "./answers";
+import { APEX, CENTRE, nameBy } from "./axis-names";
 import { BaseCircle } from "./base-circle";
 import { placeFeetOnBase } from "./base-projections";
 import { generatorsIn, type OnCircles, sectionsIn, untoldEnds } from "./circle-points";
-import { APEX, CENTRE, nameBy } from "./cone-names";
+import type { Companion } from "./companions";
 import { drawAcrossAxis, groupsOnBases, isAcrossAxis } from "./cross-circles";
 import { matchFrustum } from "./cylinder";
 import { type Numbers, onAxis, RoundFigure, type Size } from "./figure";
-import type { Companion } from "./fitting-spheres";
 import { placeBallDiameters, placeLineMeetings } from "./line-meetings";
 import {
   BASE_DISTANCE,

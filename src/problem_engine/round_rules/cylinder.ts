@@ -1,4 +1,5 @@
 /** Cylinders and truncated cones: the two base circles with the points on them, and the planes that cut the solid. */
+
 import { stripQuestionClauses } from "../front/clauses/questions";
 import type { SpaceContext, SpaceMatch, SpaceRule } from "../rules/space-rule";
 import { distinctPointLabels, pickFreshLabels } from "../solids/patterns";
@@ -15,13 +16,13 @@ import { solidOf } from "../space_rules/solid";
 import { NAME_END, POINT } from "../text/labels";
 import { about, all, anyCase, first, gap, named, phrase } from "../text/phrase";
 import { answersFor, labelsIn, matchOfFigure, withoutQuestions } from "./answers";
-import { BASE_CENTRE, baseCentresIn, centresOfBases, TWO_CENTRES } from "./base-centres";
+import { BASE_CENTRE, baseCentresIn, centresOfBases, TWO_CENTRES } from "./axis-names";
 import { BaseCircle } from "./base-circle";
 import { feetOnBases, placeFeetOnBase } from "./base-projections";
 import { generatorsIn, type OnCircles, sectionsIn } from "./circle-points";
+import type { Companion } from "./companions";
 import { drawAcrossAxis, groupsOnBases, isAcrossAxis } from "./cross-circles";
 import { between, onAxis, RoundFigure, type Size } from "./figure";
-import type { Companion } from "./fitting-spheres";
 import { placeLineMeetings } from "./line-meetings";
 import {
   measuredChord,

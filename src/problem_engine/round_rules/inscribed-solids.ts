@@ -5,6 +5,7 @@
  * A polyhedron is drawn by its own rule. Whether a round solid fits it is seen in its layout: a cone around a pyramid needs an
  * apex over the centre of the circle around the base.
  */
+
 import { cross, distance, length, sub, type Vec3 } from "../../common/vec3";
 import { splitClauses3d } from "../front/clauses/space";
 import type { SpaceContext, SpaceMatch, SpaceRule } from "../rules/space-rule";
@@ -26,7 +27,7 @@ import { type Sketch, sketchOf, type Triple } from "../space_rules/sketch";
 import { NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
 import { anyCase, first, named, phrase } from "../text/phrase";
 import { labelsIn, matchOfClauses } from "./answers";
-import { TWO_CENTRES } from "./base-centres";
+import { TWO_CENTRES } from "./axis-names";
 import { matchRoundInRound } from "./round-in-round";
 
 export const inscribedRoundSolid: SpaceRule = {

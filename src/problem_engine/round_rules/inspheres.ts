@@ -16,7 +16,7 @@ import { octahedronCorners } from "../space_rules/regular-polyhedra";
 import { type Sketch, sketchOf } from "../space_rules/sketch";
 import { all, anyCase, phrase } from "../text/phrase";
 import { onlySphere } from "./circumspheres";
-import { centreOf, LEAD, SOLID, SPHERE, WITH_CENTRE } from "./sphere-phrases";
+import { centreOf, LEAD, SOLID, SPHERE, WITH_CENTRE } from "./sphere-names";
 
 const ALL = "(?:(?:tất cả|cả) (?:các )?|các )?(?:(?:bốn|năm|sáu|tám|\\d{1,2}) )?";
 const TOUCHES = `${LEAD}${SPHERE} tiếp~xúc (?:với )?(?!mặt|cạnh)${ALL}` as const;

@@ -1,12 +1,23 @@
 /** Two or more round solids together: "khối trụ … khối nón đặt chồng lên", balls in a tin. The larger one is read by its own rule. */
+
 import { stripQuestionClauses } from "../front/clauses/questions";
 import type { SpaceContext, SpaceMatch } from "../rules/space-rule";
 import { CONE, CONE_RE, CUT_INTO_FRUSTUM } from "../solids/round-words";
 import { makeConeIntent } from "../space_model/intents3d";
 import { anyCase, first, gap, named, phrase } from "../text/phrase";
+import {
+  type Companion,
+  isDroppedInCup,
+  objectWith,
+  withBallInCup,
+  withBalls,
+  withDomes,
+  withPipe,
+  withRoof,
+  withSpheres,
+} from "./companions";
 import { matchCone } from "./cone";
 import { matchCylinder, matchFrustum } from "./cylinder";
-import { type Companion, withSpheres } from "./fitting-spheres";
 import {
   CONE_OBJECT,
   CYLINDER_OBJECT,
@@ -16,15 +27,6 @@ import {
   withoutDescribedThings,
 } from "./object-words";
 import { turnedSizes } from "./sizes";
-import {
-  isDroppedInCup,
-  objectWith,
-  withBallInCup,
-  withBalls,
-  withDomes,
-  withPipe,
-  withRoof,
-} from "./stacks";
 
 const NAMED_CONE = anyCase(phrase`${CONE}`);
 const CUT_APART = anyCase(phrase`(?:cắt|chia|thu được)${gap(120, ".;")}(?:thành|tạo thành)|thiết~diện`);

@@ -2,6 +2,7 @@
  * Word problems about real things: stacks of round solids, and single objects that are told by their measures alone. Round
  * ones are read by the rules for their solids, with all that is told of them.
  */
+
 import { REAL_WORLD_BOX_RE } from "../front/clauses/real-objects";
 import type { SpaceContext, SpaceMatch, SpaceRule } from "../rules/space-rule";
 import { solidSpecFromKindWords } from "../solids/kind-words";
@@ -10,6 +11,7 @@ import type { SolidSpec } from "../space_model/solid-types";
 import { solidOf } from "../space_rules/solid";
 import { anyCase, gap, type Phrase, phrase } from "../text/phrase";
 import { matchOfClauses } from "./answers";
+import { objectWith, withRoof } from "./companions";
 import { matchCone } from "./cone";
 import { matchCylinder, matchFrustum } from "./cylinder";
 import {
@@ -36,7 +38,6 @@ import {
   SPHERE_OBJECT,
 } from "./object-words";
 import { matchSphere } from "./sphere";
-import { objectWith, withRoof } from "./stacks";
 
 /** Solids that touch or hold each other are laid out exactly by other rules. */
 const FITTED = anyCase(phrase`(?:nội|ngoại)~tiếp|đỉnh và (?:đường tròn )?đáy|mặt xung quanh (?:của|nhau)`);

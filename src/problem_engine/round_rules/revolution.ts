@@ -1,4 +1,5 @@
 /** Solids that a plane figure sweeps: the rules for the plane draw it, here it stands upright and its parts turn. */
+
 import { type Vec3, vec3 } from "../../common/vec3";
 import type { CompiledFigure } from "../../figure/types";
 import type { Point3 } from "../../figure/vector";
@@ -15,8 +16,8 @@ import { solidOf } from "../space_rules/solid";
 import { isMentioned } from "../text/labels";
 import { anyCase, first, gap, phrase } from "../text/phrase";
 import { fulfilledWords, matchOfClauses } from "./answers";
-import { gapAroundSphere, type Ring, sphereLevel } from "./fitting-spheres";
-import { centreOf } from "./sphere-phrases";
+import { gapAroundSphere, type Ring, sphereLevel } from "./companions";
+import { centreOf } from "./sphere-names";
 import { drawSurface, EXACT, type Profile, profileOf, type Surface, sweep } from "./swept-surfaces";
 import { type Axis, findAxis } from "./turned-axis";
 import { drawTurnedFigure, flatPolygon, OF_SOLID } from "./turned-figures";

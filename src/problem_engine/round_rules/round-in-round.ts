@@ -1,4 +1,5 @@
 /** A cone or cylinder in another one: "hình trụ nội tiếp hình nón", "hai hình trụ chung trục". */
+
 import type { SpaceContext, SpaceMatch } from "../rules/space-rule";
 import { distinctPointLabels, pickCenterLabel } from "../solids/patterns";
 import { CONE, CONE_RE, CYLINDER, CYLINDER_RE, SOLID_NAME } from "../solids/round-words";
@@ -6,11 +7,11 @@ import { makeConeIntent, makeCylinderIntent } from "../space_model/intents3d";
 import { containmentRelation, sameKindContainment } from "../space_rules/containment";
 import { NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
 import { anyCase, either, first, gap, phrase } from "../text/phrase";
-import { TWO_CENTRES } from "./base-centres";
+import { TWO_CENTRES } from "./axis-names";
+import type { Companion } from "./companions";
 import { matchCone } from "./cone";
 import { matchCylinder } from "./cylinder";
 import { fixed, onAxis, type Size } from "./figure";
-import type { Companion } from "./fitting-spheres";
 import { requireConeShape } from "./measures";
 import { nounOf, turnedSizes } from "./sizes";
 

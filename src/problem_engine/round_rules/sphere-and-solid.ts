@@ -1,17 +1,17 @@
 /** A sphere together with a cone or cylinder: inside it, around it, or both; and the cone of tangents from a point. */
+
 import type { SpaceRule } from "../rules/space-rule";
 import { distinctPointLabels, pickCenterLabel } from "../solids/patterns";
 import { CONE_RE, CYLINDER_RE, FRUSTUM_RE, SOLID_NAME, SPHERE, SPHERE_RE } from "../solids/round-words";
 import { containmentRelation } from "../space_rules/containment";
 import { solidOf } from "../space_rules/solid";
 import { anyCase, first, gap, named, type Phrase, phrase } from "../text/phrase";
+import { type FittedSphere, isDroppedInCup, withBallInCup, withSpheres } from "./companions";
 import { matchCone } from "./cone";
 import { matchCylinder, matchFrustum } from "./cylinder";
-import { type FittedSphere, withSpheres } from "./fitting-spheres";
 import { HALF_SPHERE } from "./object-words";
 import { matchSphere } from "./sphere";
-import { centreOf } from "./sphere-phrases";
-import { isDroppedInCup, withBallInCup } from "./stacks";
+import { centreOf } from "./sphere-names";
 
 const ROUND = "(?:hình|khối|mặt)~(?:nón(?: cụt)?|trụ)(?: tròn xoay)?";
 const letter = named("letter", "[A-Z](?:['′]|_?\\d)?");

@@ -21,7 +21,7 @@ import { VESSEL } from "./cylinder";
 import { fixed, onCircle, type Place, RoundFigure, type Size } from "./figure";
 import { HALF_SPHERE } from "./object-words";
 import { lengthBy, type ToldLength } from "./sizes";
-import { centreOf } from "./sphere-phrases";
+import { centreOf } from "./sphere-names";
 import { DISTANCE, HALF_WAY, pointsOn, THROUGH_CENTRE, type Told } from "./sphere-words";
 
 /** With its letter, when the statement gives it one. */

@@ -10,7 +10,7 @@ import { anyCase, gap, phrase } from "../text/phrase";
 import { matchOfClauses } from "./answers";
 import { onlySphere } from "./circumspheres";
 import { SPHERE_OBJECT } from "./object-words";
-import { centreOf } from "./sphere-phrases";
+import { centreOf } from "./sphere-names";
 
 const CUBE = "(?:(?:hình|khối) )?lập~phương";
 const CUBE_RE = anyCase(phrase`${CUBE}`);

@@ -2,6 +2,7 @@
  * What a polygon sweeps as it turns. It stands upright with its axis on the z axis, and every side of it sweeps a surface of its own:
  * a cone where it meets the axis, a cylinder where it is parallel to it, a truncated cone otherwise.
  */
+
 import { dot, sub, type Vec3, vec3 } from "../../common/vec3";
 import { unit } from "../space_model/geometry";
 import {
@@ -10,7 +11,7 @@ import {
   makeConeIntent,
   makeCylinderIntent,
 } from "../space_model/intents3d";
-import type { Ring, Rings } from "./fitting-spheres";
+import type { Ring, Rings } from "./companions";
 import type { Axis } from "./turned-axis";
 
 /** How far the figure reaches along its axis or away from it. */

@@ -1,4 +1,5 @@
 /** Two cones that share their base or their apex. */
+
 import { stripQuestionClauses } from "../front/clauses/questions";
 import type { SpaceContext, SpaceMatch } from "../rules/space-rule";
 import { CONE_RE } from "../solids/round-words";
@@ -6,7 +7,7 @@ import { makeConeIntent } from "../space_model/intents3d";
 import { NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
 import { anyCase, first, gap, named, phrase } from "../text/phrase";
 import { answersFor, matchOfFigure, withoutQuestions } from "./answers";
-import { centresOfBases, TWO_CENTRES } from "./base-centres";
+import { centresOfBases, TWO_CENTRES } from "./axis-names";
 import { BaseCircle, placeOnBases } from "./base-circle";
 import { fixed, onAxis, RoundFigure, type Size } from "./figure";
 import { requireFacts } from "./measures";

@@ -1,6 +1,9 @@
-/** Which points are the centres of the two bases of a cylinder or truncated cone, and which of the bases each is of. */
+/** What a statement calls the two ends of an axis: "tâm hai đáy lần lượt là O và O'", "hình nón đỉnh S, đáy tâm O". */
 import { NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
-import { all, cap, either, first, named, phrase } from "../text/phrase";
+import { all, cap, either, first, named, type Phrase, phrase } from "../text/phrase";
+
+// ---------------------------------------------------------------------------------------------------------------
+// The centres of the two bases of a cylinder or truncated cone
 
 const CIRCLES = "(?:(?:hai|2) )?(?:(?:đường|hình) tròn )?(?:mặt )?đáy";
 /** "O và O'", "(O), (O')", but not "(O, R)" */
@@ -66,4 +69,41 @@ export function centresOfBases(told: readonly string[], taken: readonly string[]
     ),
   );
   return [bottom, top];
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// The apex of a cone and the centre of its base
+
+const LABEL = `${POINT("name")}${NAME_END}` as const;
+const AXIS_WORD = "(?:đường cao|chiều cao|trục)(?: (?:là|h~=))?";
+export const APEX = [
+  phrase`(?<![\p{L}\d'])${POINT("name")} là đỉnh(?=~(?:[.,;]|và|$)| (?:của )?(?:hình|khối) nón)`,
+  phrase`đỉnh (?:là )?${LABEL}`,
+  phrase`(?:${AXIS_WORD} ${POINT("name")}${POINT()}|(?<!\p{L})${POINT("name")}${POINT()} là (?:đường cao|trục))${NAME_END}`,
+  phrase`đường sinh ${POINT("name")}${POINT()}${NAME_END}`,
+];
+const CIRCLE = "(?:đường|hình) tròn";
+export const CENTRE = [
+  phrase`[Tt]âm ${LABEL}(?= của (?:(?:đường|hình) tròn )?(?:mặt )?đáy)`,
+  // "đáy là đường tròn giao tuyến của (S) và mặt phẳng (P) vuông góc với SO tại H"
+  phrase`đáy là (?:đường|hình) tròn[^.;]{0,75}? vuông góc với ${POINT()}${POINT()} tại (?:điểm )?${LABEL}`,
+  phrase`(?:[Gg]ọi )?${LABEL} là tâm (?:của )?(?:${CIRCLE} )?(?:\([A-Z]\) )?(?:mặt )?đáy|tâm (?:của )?(?:${CIRCLE} )?(?:mặt )?đáy (?:là )?(?:điểm )?${LABEL}`,
+  phrase`(?:${AXIS_WORD} ${POINT()}${POINT("name")}|(?<!\p{L})${POINT()}${POINT("name")} là (?:đường cao|trục))${NAME_END}`,
+  phrase`(?:${CIRCLE}(?: đáy)?|đáy)(?: tâm \(?|~\()${LABEL}`,
+  phrase`tâm ${LABEL}`,
+  phrase`bán kính (?:đáy )?${POINT("name")}${POINT()}${NAME_END}`,
+];
+
+/** The first name that a form gives, with all words that give it. */
+export function nameBy(
+  forms: readonly Phrase<"name">[],
+  text: string,
+  ...taken: string[]
+): { readonly name: string | undefined; readonly words: readonly string[] } {
+  const found = forms.flatMap((form) => first(form, text) ?? []);
+  const [name] = found.map((one) => normalizePrimeMarks(one.name)).filter((one) => !taken.includes(one));
+  return {
+    name,
+    words: found.filter((one) => normalizePrimeMarks(one.name) === name).map(({ text }) => text),
+  };
 }
