@@ -61,7 +61,11 @@ const NAMED_PLANE = phrase`Oxyz|(?<!\p{L})mp~\(|(?:⊥|vuông góc(?: với)?)~\
 export function isAboutSolid(problem: string): boolean {
   if (SEVERAL_PLANES.test(problem) || NAMED_PLANE.test(problem)) return true;
   // "Lập phương trình" asks for an equation and names no cube.
-  const lowered = problem.normalize("NFC").toLowerCase().replaceAll("lập phương trình", "");
+  const lowered = problem
+    .normalize("NFC")
+    .toLowerCase()
+    .replace(/\s+/gu, " ")
+    .replaceAll("lập phương trình", "");
   return SOLIDS.some((word) => lowered.includes(word)) || isTurnedInSpace(problem);
 }
 
