@@ -23,8 +23,9 @@ const MANNER = `(?:,? (?:${ANY}|thay đổi|di~động|nào đó|khác|(?:và |n
 const FREE_LINE = `(?:${cap("đường")}~thẳng|${cap("cát")}~tuyến)${MANNER}`;
 const P = `${POINT_WORD}${PRIMED("P")}(?![\\p{L}\\d])` as const;
 const CUTS = `${MANNER}(?=~,?~${opt(IN_ORDER)}cắt )`;
-/** "Qua M kẻ đường thẳng …", "Một cát tuyến bất kì đi qua M …" */
-const THROUGH_POINT = phrase`(?:(?:${cap("từ")}|${cap("qua")}) ${P}~,?~(?:kẻ|vẽ|dựng) ${opt("một")}${FREE_LINE}|${FREE_LINE},? (?:(?:luôn )?(?:(?:đi|kẻ|vẽ) ){0,2}qua|quay quanh) ${P})${CUTS}`;
+const OUTSIDE = "(?: (?:(?:nằm|ở|bên|phía) )*ngoài (?:đường~tròn~)?(?:\\([^()]{1,12}\\))?)?";
+/** "Qua M kẻ đường thẳng …", "Từ M nằm ngoài (O) kẻ cát tuyến qua O …", "Một cát tuyến bất kì đi qua M …" */
+const THROUGH_POINT = phrase`(?:(?:${cap("từ")}|${cap("qua")}) ${P}${OUTSIDE}~,?~(?:kẻ|vẽ|dựng) ${opt("một")}${FREE_LINE}${named("central", "(?: (?:đi )?qua (?:tâm(?: [A-Z])?|O))?")}|${FREE_LINE},? (?:(?:luôn )?(?:(?:đi|kẻ|vẽ) ){0,2}qua|quay quanh) ${P})${CUTS}`;
 /** "Một đường thẳng cắt …" */
 const THROUGH_NOTHING = phrase`(?<!(?:các|hai)\s)${FREE_LINE}${CUTS}`;
 const GOES_THROUGH = phrase`(?<!không (?:đi )?)(?:${cap("qua")}|${cap("từ")}) ${POINT_WORD}[A-Z]`;
@@ -80,7 +81,11 @@ function readLettered(text: string, problem: string, earlier: string): Secant[] 
 
 function readSecants(text: string, problem: string, earlier: string): Secant[] {
   const lettered = readLettered(text, problem, earlier);
-  const through = all(THROUGH_POINT, text).map(({ P, end }) => ({ from: normalizePrimeMarks(P), end }));
+  const through = all(THROUGH_POINT, text).map(({ P, central, end }) => ({
+    from: normalizePrimeMarks(P),
+    isCentral: central !== "",
+    end,
+  }));
   const free = GOES_THROUGH.test(text) ? [] : all(THROUGH_NOTHING, text).map(({ end }) => ({ end }));
   const cutting = [...through, ...free].map(
     ({ end, ...line }): Secant => ({ ...line, met: readCuts([""], text, end, problem) }),

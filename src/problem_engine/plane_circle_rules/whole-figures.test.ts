@@ -62,6 +62,12 @@ it.each([
     "Cho đường tròn (O) và điểm M nằm ngoài. Gọi A, B là tiếp điểm của các tiếp tuyến kẻ từ M đến (O).",
     "right M A O, right M B O",
   ],
+  ["Từ điểm M nằm ngoài (O) kẻ cát tuyến qua O cắt (O) tại A, B.", "between A MO, between O AB"],
+  [
+    "Cho (O; 5 cm), hai dây AB // CD, AB = 8 cm, CD = 6 cm, tâm O nằm giữa hai dây.",
+    "beside O C AB, beside O A CD",
+  ],
+  ["Cho (O) đường kính AB. Vẽ cung tròn tâm A bán kính AO cắt (O) tại C và D.", "equal AC AO, apart C D AB"],
   // Figures that need other places than the usual ones
   [
     "Cho tứ giác ABCD nội tiếp (O). Các tia AB và DC cắt nhau tại E, các tia AD và BC cắt nhau tại F.",

@@ -123,6 +123,12 @@ const GOAL_BEFORE = phrase`(?:[Cc]hứng|[Tt]ính|[Tt]ìm|[Xx]ác|[Kk]hi|[Nn]ế
 
 /** Words that mean the same wherever they stand. */
 const PLAIN: readonly Repair[] = [
+  // Two arcs that meet each other stay arcs: a rule of its own reads them.
+  repair(
+    "cung tròn tâm A bán kính AO cắt (O) → đường tròn tâm A bán kính AO cắt (O)",
+    phrase`(?<![\p{L}])cung tròn(?= tâm [A-Z][^.;]{1,30} cắt (?!nhau))`,
+    "đường tròn",
+  ),
   repair(
     "MA cắt (O) tại E (khác A), F và G lần lượt là giao điểm của BE với CD, CM → MA cắt (O) tại E (khác A). Gọi F và G lần lượt là giao điểm của BE với CD, CM",
     phrase`(?<=[A-Z)°])(?=~[,;])(?<=(?:(?<!\p{L})(?:từ|qua|tại|ở) [A-Z]|\)|°))~[,;]~${opt("và")}(?=${named("names", listOf(POINT, 1))} ${IN_ORDER}là ${opt("các|hai|một")}(?:(?:trung|giao)~điểm|điểm|hình~chiếu|chân|tâm|trọng~tâm|trực~tâm)${WORD_END})`,
