@@ -100,11 +100,6 @@ function showAngle(ends: Pair, ground: Ground, feet: Feet, sketch: Sketch): Inte
 // ---------------------------------------------------------------------------------------------------------------
 // Other angles
 
-const REGULAR = anyCase(phrase`(?:chóp|lăng trụ(?: đứng)?)(?: (?:tam|tứ|lục) giác)? đều`);
-const ANY_SIDE = `(?:(?:${cap("các")}|${cap("mỗi")}) )?(?:${cap("mặt")}|${cap("cạnh")}) bên`;
-/** "góc giữa mặt bên và đáy": of a regular solid it is the same for all of them. */
-const OF_SIDES = phrase`(?:${cap("góc")} giữa ${ANY_SIDE} (?:và|với)|${ANY_SIDE} (?:đều )?(?:tạo|hợp) với) (?:mặt )?(?:phẳng )?đáy(?: (?:một )?góc)?`;
-
 export const angle3dExtra: SpaceRule = {
   id: "angle3dExtra",
   example: "Cho hình chóp S.ABC. Gọi φ là góc nhị diện [S, BC, A]",
@@ -156,7 +151,6 @@ export const angle3dExtra: SpaceRule = {
             );
         }
       }
-      if (REGULAR.test(context.problem)) for (const found of all(OF_SIDES, text)) yield take(found, []);
     })(context);
   },
 };

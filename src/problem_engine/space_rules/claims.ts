@@ -6,24 +6,17 @@ import type { Clause } from "../text/clause";
 
 export class Claims {
   private readonly spans = new Map<Clause, string[]>();
-  private readonly whole = new Set<Clause>();
 
   /** These words of the clause are read. */
   add(clause: Clause, span: string): void {
     this.spans.set(clause, [...(this.spans.get(clause) ?? []), span]);
   }
 
-  /** The clause is explained, whatever else stands in it. */
-  claim(clause: Clause): void {
-    this.whole.add(clause);
-  }
-
   /** As a match reports it: a clause is explained when its spans leave no geometry in it. */
   toMatch(intents: readonly Intent3d[]): SpaceMatch {
     const read = [...this.spans].filter(([clause, spans]) => !hasResidualGeometry(clause.text, spans));
-    const explained = new Set([...this.whole, ...read.map(([clause]) => clause)]);
     return {
-      clauseIds: [...explained].map(({ id }) => id).sort((a, b) => a - b),
+      clauseIds: read.map(([{ id }]) => id).sort((a, b) => a - b),
       spansByClause: Object.fromEntries([...this.spans].map(([{ id }, spans]) => [id, spans])),
       intents,
     };

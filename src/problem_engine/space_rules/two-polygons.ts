@@ -147,7 +147,7 @@ export const compoundPolygons: SpaceRule = {
     for (const clause of clauses) {
       const { text } = clause;
       if (text.includes(told.text)) claims.add(clause, told.text);
-      else if (told.text.includes(text)) claims.claim(clause);
+      else if (told.text.includes(text)) claims.add(clause, text);
       if (centres && text.includes(centres.text)) claims.add(clause, centres.text);
     }
     const match = claims.toMatch(steps);

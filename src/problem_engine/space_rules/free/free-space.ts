@@ -265,7 +265,7 @@ export const basicSpace3d: SpaceRule = {
     }
     for (const clause of clauses) {
       for (const span of found.spans.filter((part) => clause.text.includes(part))) claims.add(clause, span);
-      if (COUNTS.test(clause.text)) claims.claim(clause);
+      if (COUNTS.test(clause.text)) claims.add(clause, clause.text);
     }
     // Other rules may define a point anew; whether all still holds is asked of the finished figure.
     return [
