@@ -21,13 +21,13 @@ import {
   makeConnect3dIntent,
   makeCylinderIntent,
 } from "../space_model/intents3d";
-import { containmentRelation } from "../space_rules/containment";
 import { octahedronCorners } from "../space_rules/regular-polyhedra";
 import { type Sketch, sketchOf, type Triple } from "../space_rules/sketch";
 import { NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
 import { anyCase, first, named, phrase } from "../text/phrase";
 import { labelsIn, matchOfClauses } from "./answers";
 import { TWO_CENTRES } from "./axis-names";
+import { containmentRelation } from "./containment";
 import { matchRoundInRound } from "./round-in-round";
 
 export const inscribedRoundSolid: SpaceRule = {

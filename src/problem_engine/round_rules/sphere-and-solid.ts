@@ -3,11 +3,11 @@
 import type { SpaceRule } from "../rules/space-rule";
 import { distinctPointLabels, pickCenterLabel } from "../solids/patterns";
 import { CONE_RE, CYLINDER_RE, FRUSTUM_RE, SOLID_NAME, SPHERE, SPHERE_RE } from "../solids/round-words";
-import { containmentRelation } from "../space_rules/containment";
 import { solidOf } from "../space_rules/solid";
 import { anyCase, first, gap, named, type Phrase, phrase } from "../text/phrase";
 import { type FittedSphere, isDroppedInCup, withBallInCup, withSpheres } from "./companions";
 import { matchCone } from "./cone";
+import { containmentRelation } from "./containment";
 import { matchCylinder, matchFrustum } from "./cylinder";
 import { HALF_SPHERE } from "./object-words";
 import { matchSphere } from "./sphere";

@@ -3,12 +3,12 @@ import type { SpaceContext, SpaceMatch, SpaceRule } from "../rules/space-rule";
 import { SOLID_NAME, SPHERE } from "../solids/round-words";
 import { makeAddPoint3dIntent, makeSphereIntent } from "../space_model/intents3d";
 import type { SolidSpec } from "../space_model/solid-types";
-import { containmentRelation } from "../space_rules/containment";
 import { sketchOf } from "../space_rules/sketch";
 import { refinedSolid } from "../space_rules/solid-shape";
 import { anyCase, gap, phrase } from "../text/phrase";
 import { matchOfClauses } from "./answers";
 import { onlySphere } from "./circumspheres";
+import { containmentRelation } from "./containment";
 import { SPHERE_OBJECT } from "./object-words";
 import { centreOf } from "./sphere-names";
 

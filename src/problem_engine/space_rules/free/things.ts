@@ -1,7 +1,6 @@
+/** Planes, lines, circles and points in free space, and what a statement can tell of them. */
 import { DOUBLE_PRIMED, NAME_END, splitPointLabels } from "../../text/labels";
 import { LINE_NAME_PATTERN, normalizeLabel } from "../words";
-
-/** Planes, lines, circles and points in free space, and what a statement can tell of them. */
 
 export interface Thing {
   readonly kind: "plane" | "line" | "circle" | "point";
