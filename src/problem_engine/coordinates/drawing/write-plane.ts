@@ -333,9 +333,13 @@ class PlaneWriter {
     for (const [line, circle] of [...told, ...drawn]) {
       if (!isKind(line, "line") || !isKind(circle, "circle") || !isKnown(line, at) || !isKnown(circle, at))
         continue;
-      const centre = this.nameAt(at(circle).centre, "_c");
+      const { radius, centre: middle } = at(circle);
+      const centre = this.nameAt(middle, "_c");
       for (const value of [at(line), ...((this.solved.others.get(line) ?? []) as readonly Line[])]) {
-        const touch = this.nameAt(footOnLine(at(circle).centre, value), "_t");
+        const foot = footOnLine(middle, value);
+        // Another question may have another line: "b) Với m = 1, d cắt (C) tại A, B".
+        if (Math.abs(distance(foot, middle) - radius) > SAME) continue;
+        const touch = this.nameAt(foot, "_t");
         this.commands.push(`doan ${centre} ${touch} dut`);
         if (value === at(line)) this.markRight(centre, touch, line);
       }

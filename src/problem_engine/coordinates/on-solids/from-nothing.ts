@@ -32,7 +32,7 @@ export function drawFromNothing(clauses: readonly string[]): Drawn | null {
       ? placeWhole(whole.story, whole.points, whole.size)
       : null;
   if (!at) return null;
-  const { story, points } = whole!;
+  const { story, points, isRound } = whole!;
   const names = (corners: readonly Point[]) => corners.map(({ name }) => name);
   const isNamed = (corners: readonly Point[]) => corners.every(({ name }) => name !== "");
   const shapes = story.shapes.filter(({ corners }) => isNamed(corners));
@@ -48,7 +48,7 @@ export function drawFromNothing(clauses: readonly string[]): Drawn | null {
   if ([...places.values()].some(({ x, y, z }) => !Number.isFinite(x + y + z))) return null;
   return {
     places,
-    steps: new RoundSteps(places, stand).draw(story, at),
+    steps: isRound ? new RoundSteps(places, stand).draw(story, at) : [],
     lines: listLines(clauses, story, points, at).map(([a, b]) => [a.name, b.name] as const),
     solids: solids.map(({ corners }) => names(corners)),
   };

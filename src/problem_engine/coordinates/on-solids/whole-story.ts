@@ -21,6 +21,8 @@ export type Point = Thing<"point">;
 /** In characters: no problem without a solid tells more. */
 const LONGEST = 1500;
 
+const ROUND = say`(?:mặt|hình|khối|quả) cầu${END}|(?:đường|hình) tròn${END}`;
+
 /** Of a solid, as a share of the cube on its longest edge. */
 const FLAT = 1e-4;
 
@@ -102,7 +104,7 @@ export function readWhole(given: readonly string[], lost: string[] = []): Whole 
   if (points.some((point) => point.isOpen && !told.has(point))) return null;
   for (const { corners, isSolid } of story.shapes)
     if (isSolid) story.choose({ things: corners, holds: (at) => !isFlat(corners.map(at)) });
-  const isRound = story.things.some((thing) => isKind(thing, "sphere", "circle"));
+  const isRound = clauses.some((clause) => ROUND.test(clause));
   return { story, points, isRound, size: sizeIn(clauses) };
 }
 
