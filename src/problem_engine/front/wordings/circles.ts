@@ -213,10 +213,6 @@ const NAMES: readonly Repair[] = [
     phrase`${NAME_START}${CAPITAL("O")} là ${opt("tâm(?: của)?")}đường~tròn (?=(?:đi )?qua |tiếp~xúc )`,
     ({ O }) => `(${O}) là đường tròn `,
   ),
-];
-
-/** How far two circles are apart. */
-const PAIRS: readonly Repair[] = [
   repair(
     "(O; 4 cm) và (I; 3 cm) có OI = 5 cm, cắt nhau tại A và B → (O; 4 cm) và (I; 3 cm) cắt nhau tại A và B, OI = 5 cm",
     phrase`(?<=${CIRCLE}${AND}${CIRCLE})~[,(]?~${opt("có|biết|với|mà|sao cho")}${opt("đoạn nối tâm")}${named("told", `${NAME}${NAME}~=~${SIZE}`)}~[,)]?~${opt("và|thì|chúng|hai đường~tròn(?: này| đó)?")}${named("meet", "(?:cắt nhau|tiếp~xúc(?: (?:ngoài|trong))?(?: (?:với )?nhau)?)(?: (?:tại|ở) [^.;,A-Z]{0,30}[A-Z](?:~(?:,|và)~[A-Z])?(?!\\p{L}))?")}`,
@@ -260,9 +256,6 @@ const POINTS: readonly Repair[] = [
         : text;
     },
   ),
-];
-
-const CHORDS: readonly Repair[] = [
   repair(
     "Bán kính OA ⊥ OB → Hai bán kính OA và OB vuông góc với nhau",
     phrase`(?:${named("two", "[Hh]ai ")})?${named("first", "[Bb]")}án~kính ${CAPITAL("O")}${CAPITAL("A")}~(?:⊥|vuông~góc(?: với)?)~${opt("bán~kính")}\k<O>${CAPITAL("B")}${CAPITALS_END}`,
@@ -371,10 +364,8 @@ export const CIRCLE_WORDINGS = [
   ...PROVED_CENTRES,
   ...PLAIN,
   ...NAMES,
-  ...PAIRS,
   ...ASKED,
   ...POINTS,
-  ...CHORDS,
   ...CUTS,
   ...TANGENTS,
 ];
