@@ -56,12 +56,6 @@ function rightTriangle(isIsosceles: boolean): Corners {
   return corners([0, 0], [along, 0], [0, up]);
 }
 
-function triangleOfSides([ab, bc, ca]: readonly [number, number, number]): Corners | null {
-  const cosine = (ab * ab + ca * ca - bc * bc) / (2 * ab * ca);
-  if (!(Math.abs(cosine) < 0.999)) return null;
-  return corners([0, 0], [ab, 0], [ca * cosine, ca * Math.sqrt(1 - cosine * cosine)]);
-}
-
 function rhombus(degrees: number): Corners | null {
   const half = (degrees * Math.PI) / 360;
   if (!(half > 0.1 && half < Math.PI / 2 - 0.1)) return null;
@@ -70,8 +64,8 @@ function rhombus(degrees: number): Corners | null {
 }
 
 /** The side with both right angles is the bottom; of the parallel ones the right or the left is longer. */
-function rightTrapezoid(isRightLonger: boolean, isEquilateral: boolean): Corners {
-  const [width, long] = isEquilateral ? [1.3 * Math.sqrt(3), 2.6] : [2.4, 2.8];
+function rightTrapezoid(isRightLonger: boolean): Corners {
+  const [width, long] = [2.4, 2.8];
   const [left, right] = isRightLonger ? [long / 2, long] : [long, long / 2];
   const x = width / 2;
   return corners([-x, -1.2], [x, -1.2], [x, right - 1.2], [-x, left - 1.2]);
@@ -92,8 +86,6 @@ function placeShape(shape: BaseShape, labels: readonly string[]): PlacedShape {
       return { corners: rightTriangle(shape.iso === true), start: labels.indexOf(shape.at) };
     case "iso-tri":
       return { corners: fixed, start: labels.indexOf(shape.at) };
-    case "sides-tri":
-      return { corners: triangleOfSides(shape.sides), start: 0 };
     case "rhombus":
       return { corners: rhombus(shape.angleAt0), start: 0 };
     case "right-trap": {
@@ -105,7 +97,7 @@ function placeShape(shape: BaseShape, labels: readonly string[]): PlacedShape {
         ? [`${next}|${afterNext}`, `${afterNext}|${next}`].includes(shape.long.join("|"))
         : next === labels[0];
       return {
-        corners: rightTrapezoid(isRightLonger, shape.equiTri === true),
+        corners: rightTrapezoid(isRightLonger),
         start: next === q ? start : -1,
       };
     }

@@ -61,11 +61,6 @@ export const readBaseForm: FactReader = (work) => {
       [at(start + 3), at(start)],
     ]);
   }
-  if (shape?.kind === "right-trap" && shape.equiTri && base.length === 4) {
-    const start = base.indexOf(shape.at[0]);
-    const isNextLonger = shape.long ? shape.long.includes(at(start + 1)) : at(start + 1) === base[0];
-    work.addEqual("", sidesOf([isNextLonger ? at(start + 1) : at(start), at(start + 2), at(start + 3)]));
-  }
 };
 
 const EDGE_VALUE = phrase`(?:~nhau(?: và)?(?: (?:cùng )?(?:bằng|là)|~=)?)?~${named("value", LENGTH_VALUE)}`;
