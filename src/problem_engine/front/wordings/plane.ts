@@ -35,6 +35,11 @@ import { BESIDE_NAMES } from "./words";
 
 const WORDS: readonly Repair[] = [
   repair(
+    "Dựng AD bằng và vuông góc với AB → Dựng AD vuông góc và bằng AB",
+    phrase`(?<=[A-Z]{2}) bằng và ${named("how", "vuông~góc|song~song")} (?:với )?`,
+    ({ how }) => ` ${how} và bằng `,
+  ),
+  repair(
     "BE gặp CF ở H → BE cắt CF ở H",
     phrase`${WORD_START}gặp(?= (?:nhau|[A-Z(]|tia|cạnh|đường|đoạn))`,
     "cắt",

@@ -51,7 +51,7 @@ function measureRoom(spec: ConstructionSpec): number {
 /** Parts of a segment or an arc, and radians. Two points that move so keep their order. */
 const SLIDES = [0.1, -0.1, 0.18, -0.18];
 const TURNS = [0.2, -0.2, 0.4, -0.4];
-/** Of the first corner of a triangle. */
+/** Of the first corner of a triangle, and of the last two of a quadrilateral. */
 const SHIFTS = [
   [0, 0.7],
   [-0.5, 0],
@@ -80,7 +80,8 @@ function listNearPlaces(point: PointEntity, intents: readonly Intent2d[], isSize
         : TURNS.map((by) => ({ ...point, theta: point.theta + by }));
     case "free": {
       const shape = intents.find((step) => step.op === "draw-shape");
-      const isApex = shape?.shape === "triangle" && shape.variant === "any" && shape.labels[0] === name;
+      const at = shape?.variant === "any" ? shape.labels.indexOf(name) : -1;
+      const isApex = shape?.shape === "triangle" ? at === 0 : shape?.shape === "quadrilateral" && at > 1;
       return isApex && !isSized ? SHIFTS.map(([x, y]) => ({ ...point, x: point.x + x, y: point.y + y })) : [];
     }
     default:
