@@ -74,6 +74,10 @@ it.each([
   ["Cho khối cầu tâm O và khối nón đỉnh O có đáy là thiết diện của khối cầu với mặt phẳng (P).", ""],
   // With spheres
   [
+    "Cho một hình nón có thiết diện qua trục là tam giác đều cạnh 2a. Một mặt cầu nội tiếp hình nón tâm I.",
+    "non S O, cau I; IS/IO = 2",
+  ],
+  [
     "Cho ba tia Ox, Oy, Oz đôi một vuông góc. Trên đó lấy A, B, C sao cho OA = OB = OC = a. Gọi I là tâm mặt cầu ngoại tiếp tứ diện OABC.",
     "khoi O A B C, cau I O; IO/OA = 0.866",
   ],

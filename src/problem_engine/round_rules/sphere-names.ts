@@ -37,7 +37,7 @@ const CENTRE_TOLD = [
   // "mặt cầu S(O; R)"
   phrase`${NOUN}~S?\(~${CENTRE}~[,;]~[Rra\d][^()]{0,8}\)`,
   phrase`${NOUN}${SYMBOL}(?:(?!tròn|thiết diện|đáy|nón|hình trụ)[^.;]|\.(?=[A-Z])){0,75}? tâm (?:là )?${CENTRE}`,
-  phrase`${NOUN}${SYMBOL}[^.;,]{5,60}? (?:nón|trụ)(?: [^.;,A-Z]{1,8})? có tâm (?:là )?${CENTRE}`,
+  phrase`${NOUN}${SYMBOL}[^.;,]{5,60}? (?:nón|trụ)(?: [^.;,A-Z]{1,8})? (?:có )?tâm (?:là )?${CENTRE}`,
   phrase`${cap("tâm")} (?:của )?${NOUN}(?:[^.;,]|\.(?=[A-Z])){0,75}? là (?:điểm )?${CENTRE}`,
   phrase`${cap("tâm")} ${CENTRE}${OF}${NOUN}`,
 ];

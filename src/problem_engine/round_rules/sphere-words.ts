@@ -234,6 +234,7 @@ const CUTS = `${gap(55, ".;")} cắt ${THIS_SPHERE}(?:${CHORD})?` as const;
 export const SECANT = phrase`${either(
   `${FROM}[^.;]{0,20}? ${LINE}${CUTS}`,
   `${LINE}(?! ${PAIR})(?: (?:(?:luôn )?đi )?qua (?:điểm |tâm )?${POINT("through")}${NAME_END})?${CUTS}`,
+  `(?<![\\p{L}\\d'])${named("line", "[dΔ]")} cắt ${THIS_SPHERE}(?:${CHORD})?`,
   `cắt bởi ${LINE}${CHORD}`,
   `${LINE} (?:(?:nằm )?cách|có khoảng cách)`,
   `cát tuyến ${POINT("through")}${named("labels", PAIR)}`,

@@ -133,6 +133,11 @@ it.each([
   ],
   // Nobody draws these planes
   ["Cho mặt cầu tâm O. Ba mặt phẳng đôi một vuông góc đi qua O cắt mặt cầu.", ""],
+  // A line that is given first and cuts later
+  [
+    "Cho mặt cầu S(O; R) và đường thẳng d. Gọi H là hình chiếu của O trên d. Biết OH = R/2 và d cắt mặt cầu tại A, B.",
+    "cau O; OH/OA = 0.5, AB/OA = 1.732",
+  ],
 ])("%s", (statement, figure) => {
   expect(figureAs(figure, statement)).toBe(figure);
 });

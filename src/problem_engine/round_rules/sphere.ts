@@ -68,6 +68,10 @@ export const sphereSection: SpaceRule = {
 const CIRCLE = nounOf("(?:đường|hình) tròn(?! lớn)|giao tuyến|thiết diện|mặt cắt");
 const GREAT_CIRCLE = nounOf("tròn lớn(?: nhất)?");
 const TOUCHES = phrase`${named("name", "[A-Z]['′]?")} là (?:các |hai |ba )?tiếp điểm`;
+/** "Cho mặt cầu (S) và đường thẳng d" */
+const INTRODUCED = anyCase(
+  phrase`(?:đường~thẳng|mặt~phẳng|mp)~\(?~${named("name", "[a-zΔα-ω]")}~\)?(?!\p{L})`,
+);
 /** Planes and lines are there only if their words were read. */
 const DRAWS_MORE = anyCase(
   phrase`mặt~phẳng|tiếp~diện|đường~thẳng|tiếp~tuyến|thiết~diện|dây~cung|chóp|lăng trụ|hộp|lập phương|tứ diện|bát diện`,
@@ -122,7 +126,10 @@ export function matchSphere(context: SpaceContext): SpaceMatch[] {
   words.push(...requireFacts(figure, told), ...all(GREAT_CIRCLE, told).map(({ text }) => text));
   joinNamedLines(figure, stripQuestionClauses(context.problem), context.emittedPoints);
   words.push(...all(TOUCHES, told).flatMap((touch) => (figure.has(touch.name) ? [touch.text] : [])));
+  const isDrawn = ({ name }: { readonly name: string }) =>
+    words.some((read) => read.split(/[^\p{L}]+/u).includes(name));
   const isRead = (text: string) =>
+    (SPHERE_RE.test(text) && INTRODUCED.test(text) && all(INTRODUCED, text).every(isDrawn)) ||
     readIn(text, words).length > 0 ||
     words.some((read) => read.includes(text)) ||
     (!DRAWS_MORE.test(text) && [SPHERE_RE, SPHERE_OBJECT, LOCUS, CONE_RE].some((form) => form.test(text)));
