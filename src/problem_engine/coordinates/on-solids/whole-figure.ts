@@ -6,7 +6,6 @@ import { isKnown, lookupIn, type Value } from "../things/places";
 import type { Story } from "../things/story";
 import { isKind, type Lookup, openForm, openParts, type Thing } from "../things/things";
 import { InTurn } from "./in-turn";
-import { mirrored } from "./mirrored";
 
 const MOST_STARTS = 10;
 /** When none of so many starts has met all conditions, they contradict each other. */
@@ -18,8 +17,6 @@ const TURNS = 3;
 /** Numbers that a statement leaves open; no problem of a book has more. */
 const MOST_OPEN = 48;
 const EXACT = 1e-6;
-/** Of so many mirror images the lengths are mended. */
-const MOST_MIRRORED = 4;
 /** In sizes of the figure: nearer points would look like one. */
 const APART = 0.02;
 
@@ -117,38 +114,14 @@ export function placeWhole(story: Story, points: readonly Thing<"point">[], size
   const turns = inTurn.hasCore ? TURNS : 0;
   const beginAt = (seed: number): number[] => (seed < turns ? inTurn.begin(start, seed) : start(seed));
   const isSolved = (x: readonly number[]) => allMisses(x).every((miss) => Math.abs(miss) < EXACT);
-  const isOnSides = (x: readonly number[]) => {
-    const at = lookup(x);
-    return choices.every(({ holds }) => holds(at));
-  };
-  /** Where only sides are wrong: a mirror image that has them right. */
-  const turnSides = (x: number[]): number[] => {
-    const at = lookup(x);
-    const missed = openParts(choices.filter(({ holds }) => !holds(at)).flatMap(({ things }) => things));
-    if (missed.size === 0 || story.isFlat) return x;
-    const ends = slots.filter(({ thing }) => missed.has(thing));
-    let tries = 0;
-    for (const other of mirrored(x, ends)) {
-      if (!isOnSides(other)) continue;
-      if (isSolved(other)) return other;
-      if (tries >= MOST_MIRRORED) continue;
-      tries += 1;
-      const settled = minimizeSquares(allMisses, other, { steps: 15, slopesOf });
-      if (isSolved(settled) && isOnSides(settled)) return settled;
-    }
-    return x;
-  };
   const fitting: { readonly at: Lookup; readonly clearness: number }[] = [];
   let solved = 0;
-  // In the plane each start costs less, and more of them end on a wrong side.
-  const factor = story.isFlat ? 4 : 1;
-  for (let seed = 0; seed < factor * MOST_STARTS && fitting.length < ENOUGH; seed += 1) {
-    if (seed === factor * HOPELESS && solved === 0) return null;
+  for (let seed = 0; seed < MOST_STARTS && fitting.length < ENOUGH; seed += 1) {
+    if (seed === HOPELESS && solved === 0) return null;
     const x = minimizeSquares(allMisses, beginAt(seed), { steps: 60, slopesOf });
     if (!isSolved(x)) continue;
     solved += 1;
-    const turned = turnSides(x);
-    const at = lookup(turned);
+    const at = lookup(x);
     if (!points.every((point) => isKnown(point, at)) || !choices.every(({ holds }) => holds(at))) continue;
     const found = clearness(points.map(at));
     if (found > CLEAR) return at;

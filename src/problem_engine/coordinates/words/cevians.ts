@@ -5,10 +5,9 @@ import * as make from "../things/formulas";
 import { isKind, type Thing } from "../things/things";
 import type { Point, Things } from "./figure-names";
 import type { NounReader } from "./nouns";
-import { pairUp } from "./pairs";
 import { isFlat } from "./round-roles";
 import { lastSolid } from "./solid-parts";
-import { ONTO } from "./words";
+import { ONTO, pairUp } from "./words";
 
 const EQUALS = phrase`=`;
 const FROM = say`(?:(?:hạ |kẻ |dựng |vẽ |xuất phát )?(?:từ|của|ứng với|đi qua|qua)${END}(?: (?:đỉnh|góc|điểm)${END})?|(?:đỉnh|góc)${END})`;

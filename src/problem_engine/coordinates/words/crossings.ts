@@ -6,9 +6,8 @@ import { on } from "../things/relations";
 import { isKind, type Thing } from "../things/things";
 import type { Point, Things } from "./figure-names";
 import type { NounReader } from "./nouns";
-import { pairUp } from "./pairs";
 import { isFlat } from "./round-roles";
-import { NOTHING_MORE } from "./words";
+import { NOTHING_MORE, pairUp } from "./words";
 
 const canMeet = (thing: Thing) => isKind(thing, "line", "plane", "sphere", "circle", "conic");
 

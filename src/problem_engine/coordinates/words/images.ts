@@ -5,10 +5,9 @@ import * as make from "../things/formulas";
 import { isKind, type Thing } from "../things/things";
 import type { Point, Things } from "./figure-names";
 import type { NounReader } from "./nouns";
-import { pairUp } from "./pairs";
 import { isFlat } from "./round-roles";
 import { transformed } from "./transformations";
-import { AND, ONTO } from "./words";
+import { AND, ONTO, pairUp } from "./words";
 
 const isMirror = (thing: Thing): thing is make.Mirror => isKind(thing, "point", "line", "plane");
 

@@ -6,12 +6,11 @@ import { lineThrough, planeThrough, planeWith } from "../things/formulas";
 import { isKind, type Kind, Thing } from "../things/things";
 import { openConic } from "./conics";
 import { BASE, type Point, type Things } from "./figure-names";
-import { COUNTS, KIND_WORDS } from "./kind-words";
 import { areAlike, Mentions } from "./mentions";
 import { ROLES } from "./roles";
 import { readSides } from "./solid-parts";
 import { LINE_LETTER, PLANE_LETTER } from "./thing-names";
-import { AND } from "./words";
+import { AND, COUNTS, KIND_WORDS } from "./words";
 
 export class NounReader extends Mentions {
   /** Within "d cắt đường thẳng qua G vuông góc với (P) tại I": I lies on d as well, not on (P). */

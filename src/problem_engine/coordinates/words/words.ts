@@ -1,5 +1,7 @@
-/** Words that more than one reader knows. */
-import { END, say } from "../../text/say";
+/** Words that more than one reader knows, among them those for each kind of thing: "hai điểm", "các đường thẳng". */
+import type { Phrase } from "../../text/phrase";
+import { END, LABEL, say, words } from "../../text/say";
+import type { Kind } from "../things/things";
 
 /** Between the things of a list. */
 export const AND = say`(?:, (?:và|cùng)(?!\p{L})|,|(?:và|cùng với|với)(?!\p{L}))`;
@@ -9,3 +11,49 @@ export const MOST = say`(?:(?:là|có độ dài|có|đạt)(?!\p{L}) )?(?:giá 
 export const ONTO = say`(?:(?:in|đổ|hắt|rọi|chiếu|nằm)(?: bóng)? )?(?:lên|trên|xuống|tới|đến|trong)${END}`;
 /** "d cắt (P). Tìm giao điểm A." */
 export const NOTHING_MORE = say`[.,;?!⟨]|$|(?:và|rồi|là|biết)${END}`;
+
+const COUNT = words("(?:(?:các|cả|những|hai|ba|bốn|năm|một|[2-6])(?!\\p{L}) ){0,2}");
+export const KIND_WORDS: readonly { readonly kind: Kind; readonly word: Phrase }[] = [
+  { kind: "point", word: say`${COUNT}(?:điểm|đỉnh|vị trí)(?: còn lại)?${END}` },
+  {
+    kind: "line",
+    word: say`${COUNT}(?:đường thẳng|đoạn thẳng|đoạn|cạnh(?: (?:bên|đáy))?|tia|trục(?: tọa độ)?|đường chéo|(?:bán kính|dây(?: cung)?|sườn|đường sinh)(?= [A-Z]['\d]?[A-Z]))${END}`,
+  },
+  {
+    kind: "plane",
+    word: say`${COUNT}mặt phẳng(?: (?:tọa độ|đáy))?${END}`,
+  },
+  {
+    kind: "sphere",
+    word: say`${COUNT}(?:(?<=một )phần (?:của )?(?:một )?)?(?:(?:nửa )?(?:mặt|khối|quả bóng hình|hình|quả) cầu|bán cầu|quả địa cầu|quả bóng(?: (?:rổ|đá|bay|nhựa|tròn|golf))?|viên bi)${END}`,
+  },
+  {
+    kind: "circle",
+    word: say`${COUNT}(?:đường tròn(?: đáy(?= ?\(${LABEL}\)))?|(?:mặt )?đáy(?= ?\(${LABEL}\)))${END}`,
+  },
+  {
+    kind: "conic",
+    word: say`${COUNT}(?:parabol|elip|hypebol|đồ thị(?: (?:của )?(?:(?:hai|các) )?hàm số)?(?: (?:này|đó|trên))?)${END}`,
+  },
+  { kind: "vector", word: say`${COUNT}vectơ(?: (?:chỉ phương|pháp tuyến|đơn vị))?${END}` },
+];
+
+export const COUNTS: readonly (readonly [RegExp, number])[] = [
+  [/^(?:hai|2)\s/i, 2],
+  [/^(?:ba|3)\s/i, 3],
+  [/^(?:bốn|4)\s/i, 4],
+  [/^(?:các|cả|những|năm|[56])\s/i, 16],
+];
+
+/** One with each, or each with its own. */
+export function pairUp<A, B, Made>(
+  ones: readonly A[],
+  others: readonly B[],
+  join: (a: A, b: B) => Made,
+): Made[] | null {
+  const count = Math.max(ones.length, others.length);
+  const fits = count > 0 && [ones, others].every(({ length }) => length === 1 || length === count);
+  return fits
+    ? Array.from({ length: count }, (_, i) => join(ones[i] ?? ones[0]!, others[i] ?? others[0]!))
+    : null;
+}
