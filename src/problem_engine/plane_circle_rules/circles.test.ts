@@ -32,6 +32,7 @@ it.each([
   ["Cho tam giác ABC. (I) là đường tròn nội tiếp tam giác ABC", [inside("I")]],
   ["Cho tam giác ABC. Vẽ đường tròn nội tiếp (I)", [inside("I")]],
   ["Cho tam giác ABC có ba đỉnh nằm trên đường tròn (O)", [about("O")]],
+  ["Vẽ đường tròn (I) đi qua ba đỉnh của tam giác ABC", [about("I")]],
   ["Cho tam giác ABC. Gọi O là tâm đường tròn ngoại tiếp tam giác ABC", []],
   ["Cho tam giác ABC và tứ giác AEHF nội tiếp đường tròn (K)", []],
   ["Cho tam giác ABC. Vẽ đường tròn ngoại tiếp tứ giác BCDE", ["circle wBCD through3 points=B,C,D"]],

@@ -177,7 +177,7 @@ class TriangleCircles {
 export const circleTriangle: PlaneRule = {
   id: "circleTriangle",
   example: "Cho tam giác ABC nội tiếp đường tròn (O)",
-  patterns: [phrase`(?:nội|ngoại)~tiếp`, phrase`đỉnh (?:cùng )?(?:nằm trên|thuộc)`],
+  patterns: [phrase`(?:nội|ngoại)~tiếp`, phrase`đỉnh (?:cùng )?(?:nằm trên|thuộc)|qua (?:ba|3|các) đỉnh`],
   match(context) {
     const circles = new TriangleCircles(context);
     const triangle = findOnlyNamedTriangle(context.problem)?.join("");

@@ -53,6 +53,11 @@ const TRIANGLE_CIRCLES: readonly (readonly [Spec, Phrase<"name" | "O">])[] = [
   // "(I) là đường tròn nội tiếp tam giác ABC"
   ["inscribedIn", phrase`${BRACKET} là ${CIRCLE_WORD} nội~tiếp (?:của )?${TRIANGLE}`],
   ["through3", phrase`${BRACKET} là ${CIRCLE_WORD} ngoại~tiếp (?:của )?${TRIANGLE}`],
+  // "đường tròn tâm O đi qua ba đỉnh của tam giác ABC"
+  [
+    "through3",
+    phrase`${NOT_CENTRE_OF}${CIRCLE_WORD}(?: ${NAMED})? (?:đi )?qua (?:ba|3|các) đỉnh (?:của )?${TRIANGLE}`,
+  ],
   // "tam giác ABC có ba đỉnh nằm trên đường tròn (O)"
   [
     "through3",
