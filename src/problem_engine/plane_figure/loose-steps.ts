@@ -6,24 +6,27 @@
  * a missing point is honest, one in the wrong place is not.
  */
 
+import { spellOutFacts } from "../plane_facts/worded-facts";
 import { definedNames, type Intent2d, listRefs } from "../plane_model/intents";
 import { readDirections } from "../plane_phrases/angle-facts";
 import { areFacts, readCondition, SUCH_THAT } from "../plane_phrases/conditions";
 import { isNamedBefore } from "../plane_phrases/named-before";
 import type { RuleMatch } from "../rules/rule";
 import type { Clause } from "../text/clause";
-import { phrase } from "../text/phrase";
+import { all, phrase } from "../text/phrase";
 
 const RELATION = phrase`⊥|∥|//|vuông~góc|song~song`;
 
 const isWeakPoint = (intent: Intent2d): boolean =>
   intent.op === "add-point" && intent.constraint.kind === "onSegment" && intent.constraint.t === undefined;
+const isFreeShape = (intent: Intent2d): boolean =>
+  intent.op === "draw-shape" && intent.variant === "any" && !intent.explicitCoords;
 const isLoose = (intent: Intent2d): boolean => {
   switch (intent.op) {
     case "mark-shape":
       return true;
     case "draw-shape":
-      return intent.variant === "any" && !intent.explicitCoords;
+      return isFreeShape(intent);
     case "connect":
       return !intent.style.endsWith("Bisector");
     default:
@@ -53,6 +56,9 @@ function findUnmet(clause: Clause, own: readonly RuleMatch<Intent2d>[]): Unmet[]
   // A match without steps explains the clause by what is there already.
   if (own.some(({ intents }) => intents.length === 0)) return [];
   const steps = own.flatMap(({ intents }) => intents);
+  // "tứ giác ABCD có AB song song và bằng CD": its corners are moved, too.
+  const told = spellOutFacts(clause.text).filter((fact) => RELATION.test(fact));
+  if (steps.some(isFreeShape) && told.length >= Math.max(1, all(RELATION, clause.text).length)) return [];
   const firm = steps.filter((step) => !isLoose(step));
   const directions = readDirections(clause.text).map(({ line, to }) => `${line} ${to}`);
   const conditions = [condition, ...directions].join(" ");

@@ -100,6 +100,8 @@ describe("from a statement to a figure", () => {
     );
     expect(side("D", "A") + side("A", "E")).toBeCloseTo(side("D", "E"), 3);
     expect(side("D", "C") + side("C", "F")).toBeCloseTo(side("D", "F"), 3);
+    const opposite = measure("Cho tứ giác ABCD có AB song song và bằng CD.");
+    expect(opposite.side("A", "D")).toBeCloseTo(opposite.side("B", "C"), 3);
   });
 
   it("lets an image fall on a corner, and moves points until a triangle on them has its form", () => {
