@@ -10,7 +10,7 @@ import { makeConeIntent, makeCylinderIntent, makeSphereIntent } from "../space_m
 import { INDEXED, NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
 import { all, anyCase, either, first, gap, listOf, named, phrase } from "../text/phrase";
 import { labelsIn } from "./answers";
-import { type Numbers, onAxis, type RoundFigure, type Size } from "./figure";
+import { type Numbers, onAxis, onCircle, type RoundFigure, type Size } from "./figure";
 import { HALF_SPHERE, isAboutObject, SPHERE_OBJECT } from "./object-words";
 import { type Measured, measuredSphere, nounOf, turnedSizes } from "./sizes";
 
@@ -220,6 +220,9 @@ const WIDTH = anyCase(phrase`(?:bán|đường) kính`);
 const SAME_WIDTH = anyCase(phrase`(?:cùng|chung|bằng|trùng)[^.;,\d]{0,25}? (?:(?:bán|đường) kính|đáy)`);
 
 const FUNNEL = anyCase(phrase`phễu`);
+/** "Mái là hình nón đỉnh S, đáy là hình tròn tâm K bán kính KM" */
+const ROOF_RIM = phrase`nón[^.;]{0,75}? bán kính (?:đáy )?(?:là )?${POINT()}${POINT("name")}${NAME_END}`;
+const RIM_ANGLE = 0.44;
 /** A cone on the upper base, or below the cylinder of a funnel. */
 export const withRoof = (problem: string): Companion => {
   const used = distinctPointLabels(problem);
@@ -241,6 +244,18 @@ export const withRoof = (problem: string): Companion => {
         onAxis((x) => base(x).z + way * rise(x)),
       );
       figure.join(apex, end);
+      const onRim = nameBy(ROOF_RIM, problem);
+      if (onRim && !isShared) {
+        figure.put(
+          onRim,
+          onCircle(
+            radius,
+            () => RIM_ANGLE,
+            (x) => base(x).z,
+          ),
+        );
+        figure.join(end, onRim);
+      }
       figure.add((x) => makeConeIntent({ baseCenter: end, apex, radius: radius(x) }));
       return [{ noun: ROOF, sizes: turnedSizes(radius, () => 0, rise) }];
     },

@@ -37,6 +37,10 @@ it.each([
   ],
   // The second solid has sizes of its own
   [
+    "Một ngọn hải đăng gồm thân là hình trụ có hai đáy tâm I (dưới) và K (trên), bán kính 3 m, chiều cao IK = 9 m. Mái là hình nón đỉnh S, đáy là hình tròn tâm K bán kính KM = 4 m, chiều cao SK = 2 m.",
+    "non S K, tru I K; KM/tru.r = 1.333 SK/IK = 0.222",
+  ],
+  [
     "Một tháp gồm phần dưới là hình trụ bán kính 3 m cao 8 m, mái là hình nón bán kính đáy 4 m, cao 2 m.",
     "non S I, tru O I; non.r/tru.r = 1.333 non.h/tru.h = 0.25",
   ],
