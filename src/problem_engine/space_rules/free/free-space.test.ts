@@ -80,6 +80,12 @@ it.each<[string, string, string, number]>([
     "AB",
     0,
   ],
+  [
+    "Cho (P) song song với (Q). Trong (P) cho tam giác ABC. Qua các đỉnh A, B, C vẽ ba đường thẳng đôi một song song, lần lượt cắt (Q) tại D, E, F.",
+    "AD",
+    "BE",
+    0,
+  ],
   // Where the first place that comes to mind leaves no room for the next thing
   [
     "Cho mặt phẳng (P) và đường thẳng a không nằm trong (P). Biết a song song với đường thẳng b nằm trong (P).",

@@ -235,7 +235,7 @@ const RELATIONS: readonly Word[] = [
   words("trong không gian|cùng chiều|cho (?:trước|sẵn)|thay đổi|di động|luôn"),
   // Nothing that is not told is drawn as if it held, and rays tell themselves where they start.
   words(
-    `không thẳng hàng|góc [αβγφθ]|(?:qua|từ) (?:các|ba|bốn) đỉnh(?: của (?:nó|${POLYGON_NOUN_PATTERN}(?: đó)?))?`,
+    `không thẳng hàng|góc [αβγφθ]|(?:qua|từ) (?:các|ba|bốn) đỉnh(?! [A-Z])(?: của (?:nó|${POLYGON_NOUN_PATTERN}(?: đó)?))?`,
   ),
   words("không song~song", relates("unparallel")),
   words("không vuông~góc", relates("oblique")),
