@@ -16,7 +16,7 @@ export class Mentions implements Saying {
   /** A relation without the things that it should join. */
   isLost = false;
 
-  constructor(private readonly known: Saying) {}
+  constructor(protected readonly known: Saying) {}
 
   /** Of this clause and those before it, each once. */
   allOf(kind: Thing["kind"]): Thing[] {

@@ -32,6 +32,8 @@ export class RelationReader extends Mentions {
   /** "Trên d lấy", "Qua A kẻ": what the next things lie on, or what lies on them. */
   private frame: "within" | "through" | null = null;
   private through: readonly Thing[] = [];
+  /** Through what the sentence draws all its lines. */
+  private origins: readonly Thing[] = [];
   private isInTurn = false;
   private expected = Number.POSITIVE_INFINITY;
   /** The objects of the relation before. */
@@ -86,6 +88,18 @@ export class RelationReader extends Mentions {
     // "Từ d chọn điểm N"
     const join = (each: Thing) => (thing.kind === "point" ? on(thing, each) : on(each, thing));
     this.relations.push(...held.filter((each) => !isSame(each, thing)).map(join));
+  }
+
+  /** "Qua A kẻ d // a và d' ⊥ (P)": d' as well. */
+  private leadOthersThrough(): void {
+    for (const thing of this.subjects) {
+      const isKnown = this.known.things.some((known) => isSame(known, thing));
+      const isHeld = this.relations.some(
+        ({ kind, other }) => (kind === "on" || kind === "origin") && isSame(other, thing),
+      );
+      if (thing.kind !== "point" && !isKnown && !isHeld)
+        this.relations.push(...this.origins.map((each) => on(each, thing)));
+    }
   }
 
   /** Ends the relation before; what follows speaks of these. */
@@ -144,6 +158,7 @@ export class RelationReader extends Mentions {
     const most = last === "plural" ? this.expected : Number.POSITIVE_INFINITY;
     if (last === "plural") this.restart([]);
     else this.turnTo(kind, isTurned);
+    if (!ASIDE.includes(kind)) this.leadOthersThrough();
     const { isInTurn } = this;
     this.pending = openRelation(kind, { isTurned, isInTurn, isShared: last === "all", most });
     this.through = [];
@@ -261,6 +276,7 @@ export class RelationReader extends Mentions {
       if (this.pending) this.pending.isTaken = true;
     } else this.restart([]);
     if (frame === "through") this.through = subjects;
+    if (frame) this.origins = this.through;
   }
 
   mark(last: Mark): void {

@@ -41,6 +41,10 @@ it.each<[string, string[] | null]>([
   ["Trên a lấy hai điểm A, B, trên b lấy điểm C", ["A on a", "B on a", "C on b"]],
   ["Qua A kẻ đường thẳng d vuông góc với (P)", ["A on d", "d perpendicular P"]],
   [
+    "Từ O kẻ a' // a và b' // b, kẻ c' qua A vuông góc với a",
+    ["O on a'", "a' parallel a", "O on b'", "b' parallel b", "A on c'", "c' perpendicular a"],
+  ],
+  [
     "Trên đường thẳng vuông góc với (P) tại A lấy điểm S",
     ["?0 perpendicular P", "A on ?0", "A on P", "S on ?0"],
   ],
