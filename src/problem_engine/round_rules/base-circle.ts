@@ -150,11 +150,16 @@ interface Base {
   readonly circle: BaseCircle;
 }
 
-/** Every point that is told to lie on a base, on the one whose centre its words name. Gives back the words. */
-export const placeOnBases = (figure: RoundFigure, said: string, bases: readonly Base[]): string[] =>
+/** Every point that is told to lie on a base, on the one whose centre its words name, or else on `usual`. Gives back the words. */
+export const placeOnBases = (
+  figure: RoundFigure,
+  said: string,
+  bases: readonly Base[],
+  usual: Base | null | undefined = bases[0],
+): string[] =>
   groupsOnCircles(said).flatMap((group) => {
     const named = labelsIn(group.circle || group.labels.join(""));
-    const own = bases.find(({ centre }) => named.includes(centre)) ?? bases[0];
+    const own = bases.find(({ centre }) => named.includes(centre)) ?? usual;
     const labels = own?.circle.place(group) ?? [];
     if (!own || labels.length === 0) return [];
     const [one, other = own.centre] = labels;

@@ -6,7 +6,7 @@ import { makePolygonIntent } from "../space_model/intents3d";
 import { degToRad } from "../text/lengths";
 import { first, named, phrase } from "../text/phrase";
 import { labelsIn } from "./answers";
-import { BaseCircle } from "./base-circle";
+import { BaseCircle, placeOnBases } from "./base-circle";
 import { onAxis, onCircle, type Place, type Size } from "./figure";
 import { planeThrough, type SphereFigure } from "./sphere-figure";
 import {
@@ -109,8 +109,9 @@ export function drawSection(sphere: SphereFigure): boolean {
   const onSphere = pointsOnSphere(told).flatMap(({ labels }) => labels);
   const corners = labelsIn(first(NAMED_PLANE, sphere.context.problem)?.corners ?? "");
   const isNamed = corners.length > 0 && corners.every((label) => onSphere.includes(label));
+  const two = first(TWO_SECTIONS, told);
   const [section, across, slant] = [
-    first(SECTION, told),
+    two ?? first(SECTION, told),
     first(ACROSS_RADIUS, told),
     first(RADIUS_TO_PLANE, told),
   ];
@@ -119,16 +120,18 @@ export function drawSection(sphere: SphereFigure): boolean {
   const isAway = (away ?? foot) !== undefined && plane !== undefined && !TANGENT_PLANE.test(told);
   if (!section && !across && !isNamed && !isAway && !(slant && plane)) return false;
   words.push(...[section, across, plane].map((found) => found?.text ?? ""));
-  if (TWO_SECTIONS.test(told)) {
+  if (two) {
     const centres = first(TWO_SECTION_CENTRES, told);
-    for (const [i, ring] of [cut, sphere.upperCut].entries()) {
-      const name = (i === 0 ? centres?.one : centres?.other) ?? "";
+    const circles = [cut, sphere.upperCut].map((ring, i) => {
       const level: Size = (x) => (i === 1 && ON_ONE_SIDE.test(told) ? -ring.level(x) : ring.level(x));
-      sphere.drawCircle(sphere.putNamed(name, `auxSec${i}`, onAxis(level)), ring.radius);
+      const name = (i === 0 ? centres?.one : centres?.other) ?? "";
+      const centre = sphere.putNamed(name, `auxSec${i}`, onAxis(level));
+      sphere.drawCircle(centre, ring.radius);
       const value = (i === 1 && away?.next) || away?.value;
       if (value) figure.measure({ size: (x) => Math.abs(ring.level(x)), value, isFirm: true });
-    }
-    words.push(away?.text ?? "", centres?.text ?? "");
+      return { centre, circle: new BaseCircle(figure, ring.radius, level, [sphere.centre, centre]) };
+    });
+    words.push(away?.text ?? "", centres?.text ?? "", ...placeOnBases(figure, told, circles, null));
     return true;
   }
   words.push(foot?.text ?? "");

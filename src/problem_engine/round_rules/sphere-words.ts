@@ -74,8 +74,8 @@ export const pointsOnSphere = onlyOn(
 );
 
 const CORNERS = `${NAME_START}${named("labels", `(?:${POINT()}){3,4}`)}${NAME_END}` as const;
-const CIRCLE =
-  "(?:(?:(?:[Đđ]ường|hình) tròn|giao tuyến|thiết diện)(?: (?:giao tuyến|thiết diện|lớn|đó|này))*(?:~\\([A-Z]['′]?\\))?|\\([A-Z]['′]?\\))";
+const CUT_OUT = "giao tuyến|thiết diện|mặt cắt";
+const CIRCLE = `(?:(?:(?:[Đđ]ường|hình) tròn|${CUT_OUT})(?: (?:${CUT_OUT}|lớn|đó|này))*(?:~\\([A-Z]['′]?\\))?|\\([A-Z]['′]?\\))`;
 /** "hai điểm A, B trên đường tròn giao tuyến" */
 export const pointsOnSection = onlyOn(
   "tròn tuyến diện",
@@ -91,8 +91,8 @@ export const pointsOnSection = onlyOn(
 );
 /** "đường tròn (C) có tâm H và đường kính AB" */
 export const diametersOfSection = readAll(
-  phrase`(?:tròn|giao tuyến)(?:(?!cầu)[^.;]){0,25}? đường kính ${pairs}`,
-  phrase`(?:đường kính ${pairs}|${pairs} là (?:một )?đường kính) của (?:đường tròn|giao tuyến|\(C\))`,
+  phrase`(?:tròn|${CUT_OUT})(?:(?!cầu)[^.;]){0,25}? đường kính ${pairs}`,
+  phrase`(?:đường kính ${pairs}|${pairs} là (?:một )?đường kính) của (?:(?:đường|hình) tròn|${CUT_OUT}|\(C\))`,
 );
 
 const FIXED = "(?: cố định)?";
@@ -184,11 +184,13 @@ export const SECTION = phrase`${either(
 export const TWO_SECTIONS = anyCase(
   phrase`hai ${ANY_PLANE}[^.;]{0,20}? song song${gap(90, ".;")} cắt ${THIS_SPHERE}|${THIS_SPHERE}[^.;]{0,30}? (?:bị )?cắt (?:bởi|bằng) hai ${ANY_PLANE}[^.;]{0,20}? song song|cắt [^.;]{0,30}?${THIS_SPHERE}[^.;]{0,25}? (?:bởi|bằng) hai ${ANY_PLANE}[^.;]{0,20}? song song(?:(?: và)?(?: cùng)? vuông góc với (?:một )?đường kính)?`,
 );
-/** "hai đường tròn tâm H và K", "theo hai đường tròn (H; 6) và (K; 8)" */
+const TWO_CIRCLES = `(?:[Hh]ai|2) (?:(?:đường|hình) tròn(?: (?:${CUT_OUT}))?|${CUT_OUT})`;
+const WITH_RADIUS = ",? (?:có )?bán kính [^.;]{1,15}?";
+/** "hai đường tròn tâm H và K", "hai hình tròn tâm H bán kính 3 và tâm K bán kính 4", "theo hai đường tròn (H; 6) và (K; 8)" */
 export const TWO_SECTION_CENTRES = phrase`${either(
-  `(?:[Hh]ai|2) (?:đường tròn(?: giao tuyến)?|giao tuyến)[^.;]{0,25}? tâm (?:lần lượt )?(?:là )?${POINT("one")}~(?:,|và)~${POINT("other")}${NAME_END}`,
-  `(?:[Hh]ai|2) (?:đường tròn(?: giao tuyến)?|giao tuyến)(?: lần lượt)?(?: là)?~\\(~${POINT("one")}[^()]{0,12}\\)~(?:,|và)~\\(~${POINT("other")}[^()]{0,12}\\)`,
-  `${POINT("one")}~(?:,|và)~${POINT("other")} (?:lần lượt )?là tâm (?:của )?(?:(?:hai|các) )?(?:đường tròn|giao tuyến)`,
+  `${TWO_CIRCLES}[^.;]{0,25}? tâm (?:lần lượt )?(?:là )?${POINT("one")}(?:${WITH_RADIUS})?~(?:,|và)~(?:(?:(?:đường|hình) tròn )?tâm )?${POINT("other")}${NAME_END}`,
+  `${TWO_CIRCLES}(?: lần lượt)?(?: là)?~\\(~${POINT("one")}[^()]{0,12}\\)~(?:,|và)~\\(~${POINT("other")}[^()]{0,12}\\)`,
+  `${POINT("one")}~(?:,|và)~${POINT("other")} (?:lần lượt )?là tâm (?:của )?(?:(?:hai|các) )?(?:(?:đường|hình) tròn|${CUT_OUT})`,
 )}`;
 const PLANE_LETTERS =
   `\\(~${named("one", "[A-Zα-ω]['′]?")}~\\)~(?:,|và)~\\(~${named("other", "[A-Zα-ω]['′]?")}~\\)` as const;
@@ -208,7 +210,7 @@ const fromCentre = (name: string) => {
     `(?:cách ${centre}|${centre} cách ${CUTTING})(?: một (?:khoảng|đoạn))?`,
     `d\\(~${name}~[,;]~${CUTTING}~\\)`,
     `${CUTTING} có khoảng cách (?:đến|tới) ${centre}`,
-  )}(?: lần lượt)?${IS}`;
+  )}(?: lần lượt)?(?:(?: là| bằng)? (?:${POINT()}){2}(?=~=))?${IS}`;
 };
 /** Of a plane or line from the centre: "cách O một khoảng bằng 3", "d(O, (P)) = 3" */
 export const DISTANCE = about(
@@ -220,8 +222,10 @@ export const PLANE_THROUGH = phrase`${ANY_PLANE}(?:~\([^()]{1,3}\))? (?:đi )?qu
 export const RADIUS_TO_PLANE = phrase`(?:góc giữa (?:đường thẳng )?${named("radius", PAIR)} (?:và|với) ${CUTTING}|${named("radius", PAIR)} (?:tạo|hợp) với ${CUTTING} (?:một )?góc|(?:tạo|hợp) với ${named("radius", PAIR)} (?:một )?góc)${IS}${ANGLE}`;
 export const SECTION_CENTRE = phrase`${either(
   `(?:${cap("gọi")} )?${POINT("name")}${NAME_END} là hình chiếu(?: vuông góc)? (?:của [A-Z]['′]? )?(?:lên|trên|xuống) (?:(?:${ANY_PLANE}~)?\\(|(?:đường thẳng )?[dΔ](?!\\p{L}))`,
-  `(?:giao tuyến|(?:đường|hình) tròn(?: giao tuyến)?|thiết diện)(?:~\\([A-Z]['′]?\\))?[^.;]{0,25}? tâm (?:là )?${POINT("name")}${NAME_END}`,
-  `${POINT("name")}${NAME_END} là tâm (?:của )?(?:giao tuyến|đường tròn|thiết diện)`,
+  `(?:(?:đường|hình) tròn|${CUT_OUT})(?:~\\([A-Z]['′]?\\))?[^.;]{0,25}? tâm (?:là )?${POINT("name")}${NAME_END}`,
+  `${POINT("name")}${NAME_END} là tâm (?:của )?(?:(?:đường|hình) tròn|${CUT_OUT})`,
+  // "cách O một khoảng OH = 5"
+  `[Kk]hoảng(?: cách [^.;]{3,45}?)?(?: là| bằng)? ${POINT()}${POINT("name")}(?=~=)`,
 )}`;
 const RADIUS = `(?:đoạn |bán kính |đường kính |đường thẳng )?${POINT("p")}${POINT("q")}${NAME_END}` as const;
 /** "mặt phẳng (P) đi qua trung điểm H của OA và vuông góc với OA" */

@@ -89,6 +89,22 @@ it.each([
     "Cho mặt cầu tâm O và ba điểm A, B, C thuộc mặt cầu. Khoảng cách từ O đến (ABC) bằng nửa bán kính. Gọi H là tâm đường tròn ngoại tiếp tam giác ABC.",
     "cau O, tron; OH/OA = 0.5",
   ],
+  [
+    "Cho mặt cầu (S) tâm O bán kính 13. Mặt phẳng (P) cách O một khoảng OH = 5, cắt mặt cầu theo một đường tròn. Gọi A là một điểm trên đường tròn giao tuyến.",
+    "cau O, tron; OH/OA = 0.385, HA/OA = 0.923",
+  ],
+  [
+    "Hình cầu tâm O bán kính 10 bị cắt bởi một mặt phẳng cách tâm 8. Gọi H là tâm của mặt cắt, MN là một đường kính của mặt cắt.",
+    "cau O, tron; HM/OH = 0.75, MN/OM = 1.2",
+  ],
+  [
+    "Cho hình cầu tâm O bán kính 10. Hai mặt phẳng song song nằm cùng một phía đối với O cắt hình cầu theo hai hình tròn tâm H bán kính HA = 8 và tâm K bán kính KB = 6.",
+    "cau O, tron, tron; HA/OH = 1.333, KB/OK = 0.75, HK/OH = 0.333",
+  ],
+  [
+    "Mặt cầu tâm I bán kính 5 bị cắt bởi hai mặt phẳng song song nằm về hai phía của I theo hai đường tròn có bán kính lần lượt là 3 và 4. Gọi H, K là tâm của hai đường tròn đó, lấy A thuộc đường tròn (H).",
+    "cau I, tron, tron; IH/IA = 0.8, IK/IA = 0.6, HK/IA = 1.4",
+  ],
   ["Hai mặt phẳng (P) và (Q) vuông góc với nhau cùng đi qua tâm O của mặt cầu.", "cau O, tron"],
   [
     "Cho mặt cầu tâm O, bán kính OA. Dây BC đi qua trung điểm M của OA và vuông góc với OA.",
