@@ -16,7 +16,7 @@ export const TWO_CENTRES = phrase`${either(
   `(?:${cap("gọi")} )?${TWO}(?: lần lượt)? là tâm (?:của )?${CIRCLES}(?: trên và)?`,
   `(?:đường|hình) tròn (?:đáy )?(?:tâm )?\\(~${POINT("one")}(?:~[,;][^()]{1,12})?~\\)~(?:,|và)~(?:(?:đường|hình) tròn )?(?:tâm )?\\(~${POINT("other")}(?:~[,;][^()]{1,12})?~\\)`,
   // "hai đáy là (O; 8) và (I; 5)"
-  `(?:hai|2) (?:mặt )?đáy (?:lần lượt )?là \\(~${POINT("one")}~[,;][^()]{1,12}\\)~(?:,|và)~\\(~${POINT("other")}~[,;][^()]{1,12}\\)`,
+  `(?:hai|2) (?:mặt )?đáy (?:lần lượt )?(?:là )?\\(~${POINT("one")}~[,;][^()]{1,12}\\)~(?:,|và)~\\(~${POINT("other")}~[,;][^()]{1,12}\\)`,
   `${cap("tâm")} (?:của )?(?:mặt )?đáy dưới và (?:tâm )?(?:mặt )?đáy trên(?: của [^.;,]{1,20}?)?(?: lần lượt)?(?: là)? ${TWO}`,
   `${cap("tâm")} (?:của )?(?:mặt )?đáy dưới (?:là )?${POINT("one")}~(?:,|và)~tâm (?:của )?(?:mặt )?đáy trên (?:là )?${POINT("other")}${NAME_END}`,
   `(?:đường|hình) tròn (?:đáy )?tâm ${POINT("one")} và (?:tâm )?${POINT("other")}${NAME_END}(?! (?:là|thuộc|nằm|∈))`,
@@ -31,6 +31,7 @@ export const BASE_CENTRE = phrase`${either(
   `${BASE}${OF_SOLID}(?:,? (?:là|có))?(?: (?:một )?(?:đường|hình) tròn)?(?: (?:có )?tâm (?:là )?|~\\()${POINT("name")}${NAME_END}`,
   `(?<![\\p{L}'′])${POINT("name")} là tâm (?:của )?${BASE}`,
   `[Tt]âm (?:của )?${BASE}${OF_SOLID} là (?:điểm )?${POINT("name")}${NAME_END}`,
+  `tâm ${POINT("name")} của (?:một )?${BASE}`,
 )}`;
 
 interface BaseCentres {
@@ -38,6 +39,7 @@ interface BaseCentres {
   readonly names: readonly string[];
   /** Of the wider base. */
   readonly large?: string;
+  readonly upper?: string;
 }
 
 const UPPER = ["trên", "còn lại", "kia", "thứ hai"];
@@ -58,7 +60,7 @@ export function baseCentresIn(told: string): BaseCentres {
   const lower = singles.find(({ which, name }) => name !== upper && !UPPER.includes(which))?.name;
   const names = [lower, upper, ...singles.map(({ name }) => name)].filter((name) => name !== undefined);
   const wide = large ?? names.find((name) => small && name !== small);
-  return { names: [...new Set(names)], ...(wide && { large: wide }) };
+  return { names: [...new Set(names)], ...(wide && { large: wide }), ...(upper && { upper }) };
 }
 
 /** Those that the statement tells, or usual names that are free. */

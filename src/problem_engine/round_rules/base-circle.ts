@@ -15,6 +15,7 @@ export const RIGHT_TRIANGLE = phrase`(?:[Tt]am giác |[Δ∆]~)${LABELS}(?: là 
 const DIAMETER_AT = [-15, 60, 105].map(degToRad);
 const SINGLE_AT = [25, 100, -60, 215, 155, 265].map(degToRad);
 const CHORD = [20, 130].map(degToRad);
+const USUAL_TANGENT = 1.6;
 const CORNERS_FROM = degToRad(-25);
 /** Nearly a trapezoid, so that no quadrilateral is more regular than it is told to be. */
 const FOUR_CORNERS = [195, -15, 55, 135].map(degToRad);
@@ -62,6 +63,24 @@ export class BaseCircle {
     }
     this.figure.beginAt(known, angle);
     this.figure.require((x) => Math.sin((known(x) - angle(x)) / 2));
+  }
+
+  /** From a point outside to one or two of this circle. Says whether the point got its place here. */
+  leadTangents(outer: string, [one = "", other]: readonly string[]): boolean {
+    if (this.figure.has(outer)) return false;
+    if (!this.angles.has(one)) this.place({ bond: "apart", labels: [one] });
+    const [angle, length] = [this.angles.get(one), this.figure.openLength(USUAL_TANGENT)];
+    if (!angle) return false;
+    // Half of what the second tangent is turned.
+    const turn: Size = (x) => Math.atan2(length(x), this.radius(x));
+    const away: Size = (x) => Math.hypot(length(x), this.radius(x));
+    this.figure.put(
+      outer,
+      onCircle(away, (x) => angle(x) - turn(x), this.level),
+    );
+    if (other) this.tie(other, (x) => angle(x) - 2 * turn(x));
+    for (const end of [one, other]) if (end) this.figure.join(outer, end);
+    return true;
   }
 
   /** Gives back the labels of the group that lie on this circle now. */

@@ -88,6 +88,14 @@ const FORMS: readonly Form[] = [
       `${pairs("labels")}(?: lần lượt)? là (?:(?:một|hai|các) )?đường kính(?!${OF_BALL})(?: vuông góc(?: với nhau)?)?(?: (?:của )?${circle})?`,
     ),
   },
+  // "thiết diện qua trục là tam giác vuông cân có cạnh huyền AB"
+  {
+    bond: "diameter",
+    isCut: true,
+    form: form(
+      `${AXIAL}${gap(40, ".;")} tam giác[^.;A-Z]{0,25}? cạnh (?:huyền |đáy )?(?:là )?${pairs("labels")}`,
+    ),
+  },
   // "tam giác đều ABC nội tiếp đường tròn đáy"
   {
     bond: "joined",
@@ -135,7 +143,9 @@ const FORMS: readonly Form[] = [
   // "HA là một bán kính đáy"
   {
     bond: "apart",
-    form: form(`${pairs("labels")} là (?:(?:một|hai|các) )?bán kính(?: (?:của )?${circle})?`),
+    form: form(
+      `${pairs("labels")}(?:~=~[\\d,√a]{1,6})? là (?:(?:một|hai|các) )?bán kính(?: (?:của )?${circle})?`,
+    ),
   },
   // "A, B là hai điểm thuộc đường tròn đáy"
   { bond: "apart", form: form(`(?<!của )${list("labels")}${TURN}${ON}${circle}`) },

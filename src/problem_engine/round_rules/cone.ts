@@ -20,6 +20,7 @@ import { answersFor, matchOfFigure, withoutQuestions } from "./answers";
 import { APEX, CENTRE, nameBy } from "./axis-names";
 import { BaseCircle } from "./base-circle";
 import { placeFeetOnBase } from "./base-projections";
+import { placeBaseTangents } from "./base-tangents";
 import { generatorsIn, type OnCircles, sectionsIn, untoldEnds } from "./circle-points";
 import type { Companion } from "./companions";
 import { drawAcrossAxis, groupsOnBases, isAcrossAxis } from "./cross-circles";
@@ -132,6 +133,7 @@ export function matchCone(context: SpaceContext, companion?: Companion): SpaceMa
     figure.join(apex, end);
   }
   groups.filter(({ between }) => between).forEach(placeGroup);
+  words.push(...placeBaseTangents([base], said));
   for (const { from, end } of untoldEnds(said, [apex, centre])) {
     if (figure.has(end)) continue;
     base.place({ bond: "apart", labels: [end] });

@@ -19,6 +19,7 @@ import { answersFor, labelsIn, matchOfFigure, withoutQuestions } from "./answers
 import { BASE_CENTRE, baseCentresIn, centresOfBases, TWO_CENTRES } from "./axis-names";
 import { BaseCircle } from "./base-circle";
 import { feetOnBases, placeFeetOnBase } from "./base-projections";
+import { placeBaseTangents } from "./base-tangents";
 import { generatorsIn, type OnCircles, sectionsIn } from "./circle-points";
 import type { Companion } from "./companions";
 import { drawAcrossAxis, groupsOnBases, isAcrossAxis } from "./cross-circles";
@@ -27,6 +28,7 @@ import { placeLineMeetings } from "./line-meetings";
 import {
   measuredChord,
   measuredSection,
+  requireConeShape,
   requireCylinderShape,
   requireFacts,
   requireSectionDistance,
@@ -188,6 +190,7 @@ class Cylinder {
       generators.map(({ ends }) => ends),
     );
     for (const group of groups) if (group.between) this.placeGroup(group);
+    words.push(...placeBaseTangents(this.circles, this.said));
     const ends = [topCenter, baseCenter] as const;
     const top: Size = (x) => this.height(x) / 2;
     const across = drawAcrossAxis(figure, told, {
@@ -201,9 +204,14 @@ class Cylinder {
     words.push(...this.circles.flatMap((circle) => circle.requireRightAngles(centres, told)));
     words.push(...requireFacts(figure, told, this.section));
     requireSectionDistance(figure, this.said, baseCenter, this.section);
-    if (!this.isFrustum) requireCylinderShape(figure, sizes, told);
-    if (this.areCirclesEmpty && !this.isFrustum)
-      words.push(...drawTiltedSection(figure, told, { centres, ...sizes }));
+    if (this.isFrustum) {
+      // As steep as the cone that it was cut from.
+      const radius: Size = (x) => Math.abs(low(x) - high(x));
+      words.push(...requireConeShape(figure, { radius, height: this.height }, told));
+    } else requireCylinderShape(figure, sizes, told);
+    const chord = groups.find(({ isCut, labels }) => isCut && labels.length === 2)?.labels ?? [];
+    if (!this.isFrustum && this.section.length === 0 && (this.areCirclesEmpty || chord.length > 0))
+      words.push(...drawTiltedSection(figure, told, { centres, circles: this.circles, chord, ...sizes }));
     const own = {
       ...turnedSizes(low, high, this.height),
       length: this.height,

@@ -55,7 +55,7 @@ const AXIAL = "(?:qua|chứa)~trục(?:[^.;]|\\. (?=thiết diện)){0,75}?";
 /** A sheet that is rolled up to a cone: its radius becomes the generator, its angle the share of the full turn. */
 const FAN = `(?:quạt tròn|hình quạt)${gap(60, ".;")}`;
 const BASE =
-  "(?:mặt phẳng chứa (?:(?:đường|hình) tròn(?: đáy)?(?:~\\([^()]{1,12}\\)| tâm [A-Z]['′]?)?|đáy)|(?:mặt (?:phẳng )?)?đáy)";
+  "(?:mặt phẳng chứa (?:(?:đường|hình) tròn(?: đáy)?(?:~\\([^()]{1,12}\\)| tâm [A-Z]['′]?)?|đáy)|(?:mặt (?:phẳng )?)?đáy(?: (?:lớn|nhỏ|dưới|trên))?)";
 const MAKES = "(?:tạo|hợp) với";
 const VALUE = `(?: (?:một )?góc)?(?:~(?:=|bằng|là))?~${ANGLE}`;
 
@@ -274,8 +274,10 @@ const LINE =
 const AGAINST = `(?:${named("axis", AXIS)}|${BASE}(?: (?:của )?(?:hình|khối) (?:nón|trụ))?)` as const;
 const PLANE =
   `(?:(?:mặt~phẳng )?\\(~(?:[A-Zα-ω]|${named("corners", `(?:${POINT()}){3,4}`)})~\\)|(?:mặt~phẳng )?(?:chứa )?thiết~diện|mặt~phẳng)` as const;
+/** "đường sinh AA' (A thuộc (O), A' thuộc (O')) tạo với đáy …" */
+const ASIDE = "(?: \\((?:[^()]|\\([^()]{1,12}\\)){1,45}\\))?";
 const INCLINED = [
-  phrase`${LINE}(?: có (?:hai )?đầu mút[^.;,]{0,45} và)? ${MAKES} ${AGAINST}${VALUE}`,
+  phrase`${LINE}${ASIDE}(?: có (?:hai )?đầu mút[^.;,]{0,45} và)? ${MAKES} ${AGAINST}${VALUE}`,
   phrase`[Gg]óc (?:giữa|(?:tạo|hợp) bởi) ${LINE} (?:và|với) ${AGAINST}${VALUE}`,
 ];
 const TO_PLANE = `(?:mặt~phẳng~)?\\(~${named("corners", `(?:${POINT()}){3,4}`)}~\\)` as const;

@@ -5,6 +5,7 @@ import { makePolygonIntent } from "../space_model/intents3d";
 import { NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
 import { degToRad } from "../text/lengths";
 import { all, anyCase, first, gap, named, phrase } from "../text/phrase";
+import type { BaseCircle } from "./base-circle";
 import type { RoundFigure, Size } from "./figure";
 import type { Sizes } from "./measures";
 
@@ -22,21 +23,39 @@ const POINTS = 40;
 /** The plane rises away from the viewer. */
 const HIGH_AT = 3.5;
 
+/** Less than the radius, so that a chord is left. */
+const FARTHEST = 0.97;
+
+interface Cut extends Sizes {
+  readonly centres: readonly [string, string];
+  readonly circles: readonly BaseCircle[];
+  /** Where the plane meets one of the bases: "cắt đường tròn (O) theo dây cung AB". */
+  readonly chord: readonly string[];
+}
+
 /** Gives back the words that the figure then answers to. */
 export function drawTiltedSection(
   figure: RoundFigure,
   told: string,
-  { centres, radius, height }: Sizes & { readonly centres: readonly [string, string] },
+  { centres, circles, chord, radius, height }: Cut,
 ): string[] {
   if (!TILTED.test(told)) return [];
   const aslant = first(ASLANT, told);
-  const [clause] = aslant ? told.slice(aslant.at, aslant.end + 15).split(/[.,;] /) : [];
-  const degrees = (clause && parseAngleDegrees(clause)) || USUAL_TILT;
+  const [value = ""] = aslant ? told.slice(aslant.end, aslant.end + 15).split(/[.,;] /) : [];
+  const clause = aslant ? `${aslant.text}${value}` : "";
+  const degrees = parseAngleDegrees(clause) || USUAL_TILT;
   const tilt = degToRad(Math.min(85, Math.max(5, aslant?.axis ? 90 - degrees : degrees)));
   const pivot = centres.indexOf(normalizePrimeMarks(first(THROUGH, told)?.name ?? ""));
   // Through a centre the plane leans into the cylinder, otherwise it cuts the axis in its middle.
   const level = pivot < 0 ? 0 : pivot - 0.5;
   const rise: Size = (x) => (pivot === 1 ? -1 : 1) * radius(x) * Math.tan(tilt);
+  for (const [i, circle] of circles.entries()) {
+    if (!chord.some(circle.angleOf)) continue;
+    const away: Size = (x) => ((i - 0.5 - level) * height(x)) / rise(x);
+    figure.require((x) => Math.max(0, Math.abs(away(x)) - FARTHEST));
+    for (const [k, end] of chord.entries())
+      circle.tie(end, (x) => HIGH_AT + (k === 0 ? -1 : 1) * Math.acos(Math.min(1, Math.max(-1, away(x)))));
+  }
   // The plane leaves the cylinder where it meets a base.
   const limits = (x: readonly number[]): [number, number] => {
     const meets = (end: number) => Math.min(1, Math.max(-1, ((end - level) * height(x)) / rise(x)));
@@ -64,5 +83,5 @@ export function drawTiltedSection(
       false,
     );
   figure.add(makePolygonIntent({ vertices: names }));
-  return [clause ?? "", ...all(TILTED, told).map(({ text }) => text)];
+  return [clause, ...all(TILTED, told).map(({ text }) => text)];
 }

@@ -1,0 +1,34 @@
+/** Tangents of a base circle, each to a point that is told: "Kẻ tiếp tuyến AT của (O)", "Trên tiếp tuyến tại A lấy điểm T". */
+import { NAME_END, NAME_START, POINT } from "../text/labels";
+import { all, either, gap, named, phrase } from "../text/phrase";
+import { labelsIn } from "./answers";
+import type { BaseCircle } from "./base-circle";
+
+const PAIR = `${NAME_START}${POINT()}${POINT()}${NAME_END}`;
+const LINES = named("lines", `${PAIR}(?:~(?:,|và)~${PAIR})?`);
+const TANGENT = "[Tt]iếp tuyến";
+const TOUCHES = `(?:điểm )?${POINT("touch")}${NAME_END}` as const;
+const WITH_POINT = `${gap(60, ".;")} lấy (?:một )?(?:điểm )?${POINT("outer")}${NAME_END}` as const;
+const TANGENTS = phrase`${either(
+  `(?:${TANGENT} ${LINES}|${LINES} là (?:(?:một|hai|các) )?${TANGENT})(?:${gap(35, ".;,")} tại ${TOUCHES})?`,
+  `${TANGENT}${gap(35, ".;")} tại ${TOUCHES}${WITH_POINT}`,
+  `(?:[Tt]ại|[Qq]ua) ${TOUCHES}${gap(45, ".;")} ${TANGENT}${WITH_POINT}`,
+)}`;
+
+/** Gives back the words. */
+export const placeBaseTangents = (circles: readonly BaseCircle[], text: string): string[] =>
+  all(TANGENTS, text).flatMap(({ lines, touch, outer, text: words }) => {
+    const labels = lines ? labelsIn(lines) : labelsIn(`${touch}${outer}`);
+    const ends = [...new Set(labels)];
+    const isOn = (label: string) => circles.some(({ angleOf }) => angleOf(label));
+    // "MA, MB" come from one point outside.
+    const from =
+      labels.length > ends.length
+        ? labels.find((label, i) => labels.indexOf(label) < i)
+        : ends.find((_, i) => touch === ends[1 - i] || isOn(ends[1 - i] ?? ""));
+    const touching = ends.filter((label) => label !== from);
+    const circle =
+      circles.find(({ angleOf }) => touching.some(angleOf)) ??
+      (circles.length === 1 ? circles[0] : undefined);
+    return from && circle?.leadTangents(from, touching) ? [words] : [];
+  });
