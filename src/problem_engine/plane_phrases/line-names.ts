@@ -68,7 +68,7 @@ const DEFINED = about(
 export const isDefinedLine = (name: string, problem: string): boolean => DEFINED(name).test(problem);
 
 /** "Kẻ hai tia Ax, By cùng …", then the direction: "vuông góc với AB" */
-export const DIRECTED_RAYS = phrase`(?:(?:${["kẻ", "vẽ", "dựng", "gọi"].map(cap).join("|")}) ${opt("hai|các|2")}${opt("tia|đường~thẳng")}|(?<=(?:,|và)~)${opt("tia")}|(?:các|hai|${cap("trên")}) tia |^~Tia )${named("names", listOf(`(?:tia )?[A-Z][a-z]\\d?${NAME_END}`, 1))} ${opt("là (?:hai|các) (?:tia|đường~thẳng)")}${opt(`cùng|${IN_ORDER}`)}(?=song~song|//|∥|vuông~góc|⊥)`;
+export const DIRECTED_RAYS = phrase`(?:(?:${["kẻ", "vẽ", "dựng", "gọi"].map(cap).join("|")}) ${opt("hai|các|2")}${opt("tia|đường~thẳng")}|(?=[A-Zt])(?<=(?:,|và)~)${opt("tia")}|(?:các|hai|${cap("trên")}) tia |^~Tia )${named("names", listOf(`(?:tia )?[A-Z][a-z]\\d?${NAME_END}`, 1))} ${opt("là (?:hai|các) (?:tia|đường~thẳng)")}${opt(`cùng|${IN_ORDER}`)}(?=song~song|//|∥|vuông~góc|⊥)`;
 export const collectDirectedRays = (text: string): string[] =>
   all(DIRECTED_RAYS, text).flatMap(({ names }) => names.match(/[A-Z][a-z]\d?/g) ?? []);
 
