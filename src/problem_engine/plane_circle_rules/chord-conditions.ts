@@ -6,7 +6,7 @@ import {
   type Intent2d,
   makeAddPointIntent,
   makeConnectIntent,
-  makeDrawLineIntent,
+  makeDirectedLineIntent,
 } from "../plane_model/intents";
 import { readDirections, readStatedAngles } from "../plane_phrases/angle-facts";
 import { type ArcChoice, centreOf, readArcChoice } from "../plane_phrases/circle-text";
@@ -48,7 +48,7 @@ function chordByDirectionIntents(
     if (!from || from === point || !isKnown(from)) continue;
     if (isParallel && (to.includes(from) || !(to.match(/[A-Z]/g) ?? []).every(isKnown))) continue;
     const name = `${isParallel ? "par" : "prp"}${from}_${to}`;
-    const direction = makeDrawLineIntent(name, isParallel ? "parallelThrough" : "perpThrough", {
+    const direction = makeDirectedLineIntent(name, isParallel, {
       through: from,
       to,
       visible: false,

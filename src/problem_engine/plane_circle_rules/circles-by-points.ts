@@ -12,7 +12,7 @@ import { placeOf } from "../plane_phrases/named-before";
 import { readCuts } from "../plane_phrases/read-cuts";
 import { findCutters } from "../plane_phrases/read-cutters";
 import { CIRCLE_IN_QUAD } from "../plane_phrases/triangle-circles";
-import { LINE_NOUN, QUAD } from "../plane_phrases/words";
+import { CHANGING, LINE_NOUN, QUAD } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, QUADRUPLE } from "../text/labels";
 import { all, first, gap, named, opt, phrase } from "../text/phrase";
@@ -75,7 +75,7 @@ export const polygonInscribedCircle: PlaneRule = {
 // Through two points
 
 /** "đường tròn (O) đi qua B và C", but not "qua A, B, C" */
-const THROUGH_TWO = phrase`${someCircle("O")} (?:(?:bất~k[iìyỳ]|thay đổi|di~động|luôn),? ){0,2}(?:đi )?qua ${opt("hai|2")}${opt("điểm|đỉnh")}${CAPITAL("A")}~(?:,|và)~${CAPITAL("B")}${NAME_END}(?!~(?:,|và)~[A-Z]${NAME_END})`;
+const THROUGH_TWO = phrase`${someCircle("O")} (?:(?:${CHANGING}),? ){0,2}(?:đi )?qua ${opt("hai|2")}${opt("điểm|đỉnh")}${CAPITAL("A")}~(?:,|và)~${CAPITAL("B")}${NAME_END}(?!~(?:,|và)~[A-Z]${NAME_END})`;
 /** How far the centre lies off the middle of AB, so that AB is no diameter. */
 const OFF_MIDDLE = 0.08;
 

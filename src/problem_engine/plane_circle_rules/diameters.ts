@@ -15,7 +15,7 @@ import { readDescribedCircles } from "../plane_phrases/described-circles";
 import { CROSSING_DIAMETERS, type DiameterCircle, readDiameters } from "../plane_phrases/diameter-circles";
 import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
 import { drawDiameterAt } from "../plane_phrases/point-on-circle";
-import { DIAMETER_WORD, SEGMENT_WORD } from "../plane_phrases/words";
+import { ANY, DIAMETER_WORD, SEGMENT_WORD } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import type { Clause } from "../text/clause";
 import { CAPITAL, CAPITALS_END, normalizePrimeMarks, PAIR } from "../text/labels";
@@ -87,7 +87,7 @@ const TWO = phrase`${theCircle("O")}${gap(40, ".;")}hai ${DIAMETER_WORD} ${opt("
 const SECOND_THETA = 1.15;
 
 /** "và đường kính CD thay đổi" */
-const MOVING = phrase`${DIAMETER_WORD} ${CAPITAL("a")}${CAPITAL("b")}${CAPITALS_END} (?:quay quanh|thay đổi|di~động|bất~k[iìyỳ])`;
+const MOVING = phrase`${DIAMETER_WORD} ${CAPITAL("a")}${CAPITAL("b")}${CAPITALS_END} (?:quay quanh|thay đổi|di~động|${ANY})`;
 
 export const circleDiameter: PlaneRule = {
   id: "circle-diameter",

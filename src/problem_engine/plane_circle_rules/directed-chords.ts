@@ -10,7 +10,7 @@ import {
   type Intent2d,
   makeAddPointIntent,
   makeConnectIntent,
-  makeDrawLineIntent,
+  makeDirectedLineIntent,
 } from "../plane_model/intents";
 import { circleNameOf, onCircleNameFor } from "../plane_phrases/circle-names";
 import { centreOf, someCircle } from "../plane_phrases/circle-text";
@@ -118,7 +118,7 @@ function drawChord(chord: DirectedChord, clause: Clause, problem: string): Inten
   const through = isKnown(P) || !foot || (isParallel && !isKnown(foot)) ? P : foot;
   const line = { through, to, isParallel, told: "through", at: 0, end: 0 } as const;
   const name = nameThroughLine(line, problem);
-  const direction = makeDrawLineIntent(name, isParallel ? "parallelThrough" : "perpThrough", {
+  const direction = makeDirectedLineIntent(name, isParallel, {
     through,
     to,
     visible: false,

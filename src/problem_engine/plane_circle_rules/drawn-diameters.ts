@@ -18,7 +18,7 @@ import { centreOf, DEFAULT_CIRCLE_RADIUS, theCircle } from "../plane_phrases/cir
 import { CROSSING_DIAMETERS, readDiameters } from "../plane_phrases/diameter-circles";
 import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
 import { drawDiameterAt } from "../plane_phrases/point-on-circle";
-import { IN_ORDER, LINE_WORD, SEGMENT_WORD } from "../plane_phrases/words";
+import { CHANGING, IN_ORDER, LINE_WORD, SEGMENT_WORD } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import {
   CAPITAL,
@@ -52,7 +52,7 @@ const OF = `(?: (?:của )?${theCircle("O")})?` as const;
 const NO_CIRCLE = "(?<!tròn (?:có )?)";
 /** "đường kính AD", "các đường kính AD, BE của (O)", "CD là đường kính" */
 const DIAMETERS = [
-  phrase`${NO_CIRCLE}${DIAMETER} ${opt("là|phân biệt|cố định|bất~k[iìyỳ]")}${named("ends", listOf(ENDS, 1))}${OF}`,
+  phrase`${NO_CIRCLE}${DIAMETER} ${opt(`là|phân biệt|${CHANGING}`)}${named("ends", listOf(ENDS, 1))}${OF}`,
   phrase`(?<!\p{L}|kính )${named("ends", listOf(ENDS, 1))} ${opt(IN_ORDER)}là ${opt("một|hai|các")}${DIAMETER}(?: (?:đi )?qua ${opt("điểm")}[A-Z])?(?: của ${opt("hai")}${theCircle("O")})?`,
 ];
 /** "Vẽ các đường kính AC của (O) và AD của (O')" */

@@ -1,4 +1,5 @@
 /** Circles that a statement only names: "Cho đường tròn (O), đường thẳng d …", and the radii drawn in them. */
+
 import {
   type Intent2d,
   makeAddPointIntent,
@@ -12,6 +13,7 @@ import { CIRCLE_NAME, DEFAULT_CIRCLE_RADIUS, isInOrCircumscribedCircle } from ".
 import { isDescribedCircle } from "../plane_phrases/described-circles";
 import { isCircleGivenByDiameter } from "../plane_phrases/diameter-circles";
 import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
+import { CHANGING } from "../plane_phrases/words";
 import { eachClause, type PlaneRule, type RuleMatch } from "../rules/rule";
 import { CAPITALS_END, NAME_END, normalizePrimeMarks, splitPointLabels } from "../text/labels";
 import { about, all, cap, first, gap, listOf, named, next, opt, phrase } from "../text/phrase";
@@ -28,7 +30,7 @@ const SIDES = listOf("[A-Z]{2}", 3);
 const IS_FIXED = about((O: string) => {
   const circle = `(?:\\(~${O}~\\)|đường~tròn (?:tâm )?${O}${NAME_END})`;
   const things = `(?:[A-Z]{2}${CAPITALS_END}|${opt("nửa")}(?:đường~tròn~)?\\(|đường~(?:thẳng|kính)|cạnh|tia|dây|đoạn)`;
-  return phrase`\(~${O}~[;,]|(?:tâm|đường~tròn) ${O}${NAME_END}${gap(20)}(?:bán~kính(?! ${O}[A-Z])|đường~kính)|${circle} (?:(?:luôn|thay đổi|di~động|bất~k[iìyỳ]) ){0,2}(?:đi )?qua |${circle}(?:(?!đường~thẳng)[^.;A-Z]){0,30}tiếp~xúc ${opt("(?:ngoài|trong)(?: với)?|với")}(?!(?:đường~tròn~)?\(~${O}~\) (?:tại|ở))${opt("các|hai|ba|3")}${things}|${SIDES}(?: của tam~giác(?: [A-Z]{3})?)?(?: tiếp~xúc)? với ${opt("đường~tròn")}${circle}|tiếp~điểm của ${opt("đường~tròn")}${circle} với ${opt("(?:các |ba )?cạnh")}${SIDES}`;
+  return phrase`\(~${O}~[;,]|(?:tâm|đường~tròn) ${O}${NAME_END}${gap(20)}(?:bán~kính(?! ${O}[A-Z])|đường~kính)|${circle} (?:(?:${CHANGING}) ){0,2}(?:đi )?qua |${circle}(?:(?!đường~thẳng)[^.;A-Z]){0,30}tiếp~xúc ${opt("(?:ngoài|trong)(?: với)?|với")}(?!(?:đường~tròn~)?\(~${O}~\) (?:tại|ở))${opt("các|hai|ba|3")}${things}|${SIDES}(?: của tam~giác(?: [A-Z]{3})?)?(?: tiếp~xúc)? với ${opt("đường~tròn")}${circle}|tiếp~điểm của ${opt("đường~tròn")}${circle} với ${opt("(?:các |ba )?cạnh")}${SIDES}`;
 });
 
 const isDefinedElsewhere = (problem: string, O: string): boolean =>

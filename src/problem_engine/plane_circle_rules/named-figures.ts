@@ -2,20 +2,16 @@
  * A clause with all lines and circles under the names by which steps refer to them: "Qua A kẻ đường thẳng song song với BC
  * cắt đường tròn ngoại tiếp tam giác ABC tại D" as "parA cắt (O) tại D".
  */
+
 import type { Intent2d } from "../plane_model/intents";
 import { nameToldCircles } from "../plane_phrases/described-circles";
 import { nameToldLines } from "../plane_phrases/described-lines";
 import { drawThroughLine, findThroughLines, nameThroughLine } from "../plane_phrases/directed-lines";
+import type { NamedText } from "../plane_phrases/line-names";
 import { IN_ORDER } from "../plane_phrases/words";
 import { perName } from "../text/clause";
 import { CAPITALS_END, NAME_END, PRIMED } from "../text/labels";
 import { named, next, opt, phrase, rewrite } from "../text/phrase";
-
-interface NamedClause {
-  /** The clause with all lines and circles under their names. */
-  readonly text: string;
-  readonly drawn: ReadonlyMap<string, readonly Intent2d[]>;
-}
 
 /** "… vuông góc với BC tại H, đường thẳng này cắt …" */
 const UP_TO_VERB = phrase`(?: (?:tại|ở) ${opt("điểm")}${PRIMED()}${NAME_END})?(?:~,?~và(?= cắt ))?(?=~,?~(?:(?:${IN_ORDER}|kéo dài) )?(?:cắt|giao) )`;
@@ -42,7 +38,7 @@ function nameThroughLines(clause: string, problem: string, drawn: Map<string, re
   return rewrite(clause.slice(0, open) + done, DIRECTED, ({ name }) => name);
 }
 
-export const nameFigures = perName((clause, problem): NamedClause => {
+export const nameFigures = perName((clause, problem): NamedText => {
   const place = Math.max(0, problem.indexOf(clause));
   const circles = nameToldCircles(clause, problem, place);
   const lines = nameToldLines(circles.text, problem, place);

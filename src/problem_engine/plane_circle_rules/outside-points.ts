@@ -1,10 +1,12 @@
 /** Points outside a circle: "điểm A nằm ngoài đường tròn (O)", "OA = 2R". */
+
 import { makeAddPointIntent } from "../plane_model/intents";
 import { onCircleNameFor, tangentCircleName } from "../plane_phrases/circle-names";
 import { someCircle } from "../plane_phrases/circle-text";
 import { readDiameters } from "../plane_phrases/diameter-circles";
 import { lengthInRadii, placeOutside } from "../plane_phrases/radii";
-import { ANY, readTakenPoints } from "../plane_phrases/taken-points";
+import { readTakenPoints } from "../plane_phrases/taken-points";
+import { ANY } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITALS_START, normalizePrimeMarks, PRIMED, splitPointList } from "../text/labels";
 import { about, all, cap, listOf, named, opt, phrase, WORD_END, WORD_START } from "../text/phrase";

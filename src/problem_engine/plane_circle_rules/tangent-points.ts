@@ -185,7 +185,7 @@ export const tangentFromPointAt: PlaneRule = {
 export const tangentNamedFromExt: PlaneRule = {
   id: "tangentNamedFromExt",
   example: "Cho đường tròn (O) và điểm A nằm ngoài (O). Kẻ tiếp tuyến AB với (O)",
-  patterns: [phrase`${cap("tiếp")}~tuyến|tangents?`],
+  patterns: [phrase`${cap("tiếp")}~tuyến`],
   match: drawTangents((clause) => !FROM_ONE.test(clause) && !TOUCHES_AT.test(clause)),
 };
 

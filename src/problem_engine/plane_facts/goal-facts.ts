@@ -7,9 +7,9 @@ import { first, named, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { IN_CORNER_ORDER } from "./circle-facts";
 import { readFacts } from "./stated-facts";
 
-const PROVES = phrase`(?:[Cc]hứng~(?:minh|tỏ)|CMR|[Pp]rove|[Ss]how)(?: (?:rằng|that))?~:?${named("goal", "[^?]*")}`;
+const PROVES = phrase`(?:[Cc]hứng~(?:minh|tỏ)|CMR)(?: rằng)?~:?${named("goal", "[^?]*")}`;
 /** "Chứng minh rằng nếu …", "… khi M di động"; products of lengths are no proportions. */
-const NO_PLAIN_FACT = phrase`${WORD_START}(?:nếu|khi|để|luôn|không|cố định|thay đổi|di động|đồng dạng|if|when|not)${WORD_END}|[A-Z]~:~[A-Z]|[≠<>≤≥∽∼²/.·+]`;
+const NO_PLAIN_FACT = phrase`${WORD_START}(?:nếu|khi|để|luôn|không|cố định|thay đổi|di động|đồng dạng)${WORD_END}|[A-Z]~:~[A-Z]|[≠<>≤≥∽∼²/.·+]`;
 /** "M, N lần lượt là trung điểm của AB, CD" is one fact. */
 const IN_TURN = phrase`lần lượt|theo thứ tự`;
 

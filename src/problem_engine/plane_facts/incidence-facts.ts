@@ -4,7 +4,7 @@ import { type Fact, lengthRatio, parallel, perpendicular, sizeless } from "../pl
 import { endsOf } from "../plane_model/spots";
 import { FIGURES, readCutPoints, readCuts, readFigures } from "../plane_phrases/read-cuts";
 import { readTakenPoints } from "../plane_phrases/taken-points";
-import { IN_ORDER, POINT_WORD, QUAD, RELATION, SEGMENT_WORD, tellsParallel } from "../plane_phrases/words";
+import { CHANGING, IN_ORDER, POINT_WORD, QUAD, RELATION, SEGMENT_WORD } from "../plane_phrases/words";
 import {
   CAPITAL,
   CAPITALS_END,
@@ -18,6 +18,7 @@ import {
   splitPointList,
 } from "../text/labels";
 import { all, before, cap, listOf, named, next, opt, phrase } from "../text/phrase";
+import { directed } from "./straight-rows";
 
 const onLine = (point: string, [a = "", b = ""]: string): Fact[] =>
   point === a || point === b ? [] : [sizeless(`${point} ∈ ${a}${b}`, parallel([a, point], [a, b]))];
@@ -59,7 +60,7 @@ const CROSSINGS = [
 /** Other lines are spoken of: "trung trực của AB và AC cắt nhau tại O", "đường thẳng vuông góc với AB cắt CD tại E" */
 const OF_OTHERS = phrase`(?:của|giữa|(?:góc|song) với|góc|//|⊥|từ|đến|tới|trực|qua|tại|(?:tròn|\([^()]*\)|tâm [A-Z]['′]?)(?: đường~kính)?) ${opt("(?:các|hai)")}${KIND}$`;
 /** "AD đi qua trung điểm M của BC" */
-const PASSES = phrase`${CAPITALS_START}${PAIR("line")} (?:(?:luôn|bất~k[iìyỳ]|thay đổi|di~động|tùy ý),? ){0,2}(?:đi )?qua ${opt("điểm|trung~điểm|tâm")}${CAPITAL("X")}${NAME_END}`;
+const PASSES = phrase`${CAPITALS_START}${PAIR("line")} (?:(?:${CHANGING}),? ){0,2}(?:đi )?qua ${opt("điểm|trung~điểm|tâm")}${CAPITAL("X")}${NAME_END}`;
 
 const NOUNS = phrase`tia|đường~thẳng|đoạn|cạnh|dây`;
 /** Of "đường thẳng AB, tia CD, đoạn thẳng AC và đoạn thẳng BD cắt nhau" only the last two meet. */
@@ -99,12 +100,9 @@ const DIRECTED = phrase`(?:[Tt]ừ|[Qq]ua) ${opt("một")}${opt("điểm")}${CAP
 
 const readDirected = (text: string): Fact[] =>
   all(DIRECTED, text).flatMap(({ D, relation, to, end }) => {
-    const direction = tellsParallel(relation) ? parallel : perpendicular;
     const { cuts, circles } = readCuts([""], text, next(COMMA, text, end)?.end ?? end, "");
     const points = [...cuts.map(({ point }) => point), ...circles.flatMap((circle) => circle.points)];
-    return points.flatMap((point): Fact[] =>
-      point === D ? [] : [sizeless(`${D}${point}, ${to}`, direction([D, point], to))],
-    );
+    return points.flatMap((point) => (point === D ? [] : directed(D + point, relation, to)));
   });
 const COMMA = phrase`~,(?= )`;
 
@@ -148,9 +146,7 @@ const readDrawnThrough = (text: string): Fact[] => [
   ...all(DRAWN_THROUGH, text).flatMap(({ M, lines }) =>
     splitPairList(lines).flatMap((line) => onLine(M, line)),
   ),
-  ...all(TAKEN_ON, text).map(({ relation, to, H, M }) =>
-    sizeless(`${H}${M} ${relation} ${to}`, (tellsParallel(relation) ? parallel : perpendicular)([H, M], to)),
-  ),
+  ...all(TAKEN_ON, text).map(({ relation, to, H, M }) => directed(H + M, relation, to)),
 ];
 
 /** On "Ox" or "d" */

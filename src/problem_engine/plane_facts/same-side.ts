@@ -6,9 +6,7 @@ import { add, cross, distance, scale, sub, type Vec2 } from "../../common/vec2";
 import type { ConstructionSpec, PointEntity } from "../plane_model/entities";
 import { midpoint, type Pair, polarAngle, projectPointOnLine2D, quarterTurn } from "../plane_model/geometry";
 import { Resolver2d } from "../plane_model/resolver";
-import { readApart, type Sides } from "../plane_phrases/half-planes";
-
-export const readSides = readApart;
+import type { Sides } from "../plane_phrases/half-planes";
 
 function borderOf({ border }: Sides, resolver: Resolver2d): Pair | null {
   if (!/^[A-Z]{2}$/.test(border)) return resolver.line(border);

@@ -8,7 +8,7 @@
 import type { ConstructionSpec } from "../plane_model/entities";
 import {
   angleSize,
-  EXACT,
+  exactly,
   type Fact,
   lengthRatio,
   parallel,
@@ -30,7 +30,7 @@ import { findInnerCircle } from "../plane_phrases/inner-circle";
 import { readTakenPoints } from "../plane_phrases/taken-points";
 import { CIRCLE_IN_QUAD } from "../plane_phrases/triangle-circles";
 import { angleAt } from "../plane_phrases/which-figure";
-import { namedTriangle, POINT_WORD, RELATION, SEGMENT_WORD, tellsParallel } from "../plane_phrases/words";
+import { namedTriangle, POINT_WORD, RELATION, SEGMENT_WORD } from "../plane_phrases/words";
 import {
   CAPITAL,
   CAPITALS_END,
@@ -51,12 +51,12 @@ import { readInsideAngles } from "./inside-angles";
 import { readLengthFacts } from "./length-facts";
 import { readOrders } from "./stated-orders";
 import { ROUNDED, readSizes } from "./stated-sizes";
-import { readRows } from "./straight-rows";
+import { directed, readRows } from "./straight-rows";
 import { sidesOf } from "./triangle-facts";
 import { spellOutFacts } from "./worded-facts";
 
 /** From here on a clause speaks of another case, or asks. */
-const SUPPOSES = phrase`${WORD_START}(?:để|nếu|khi|trường hợp|tìm|[Cc]hứng~minh|tính|if|when|prove|find)(?!\p{L})`;
+const SUPPOSES = phrase`${WORD_START}(?:để|nếu|khi|trường hợp|tìm|[Cc]hứng~minh|tính)(?!\p{L})`;
 
 /** "góc vuông xOy" */
 const RIGHT_ANGLE = phrase`góc vuông ${named("name", "[a-z][A-Z][a-z]")}${NAME_END}`;
@@ -75,10 +75,9 @@ const rayAngle = (name: string, degrees: number): Relation => {
   };
 };
 
+const LETTERED = `(?:[a-z]\\d?|[A-Z][t-z])(?![\\p{L}\\d'′])`;
 /** "BC // d", "AH vuông góc với đường thẳng d" */
 const TO_LETTERED = phrase`${CAPITALS_START}${PAIR("line")}~${RELATION}~${opt("với")}${opt("đường~thẳng")}${named("to", "[a-z]\\d?")}(?![\p{L}\d'′])`;
-
-const LETTERED = `(?:[a-z]\\d?|[A-Z][t-z])(?![\\p{L}\\d'′])`;
 /** "đường thẳng d vuông góc với AB", "tia Ax // BC", "a // b", "đường thẳng d đi qua A và song song với BC" */
 const LETTERED_TO = phrase`(?:(?:đường~thẳng|tia) |(?<![\p{L}\d])(?=[a-z]\d?~(?://|∥|⊥)))${named("line", LETTERED)}~,?~${opt(`(?:đi )?qua ${POINT_WORD}[A-Z]${NAME_END}(?: và|,)?`)}${RELATION}~${opt("với")}${opt("đường~thẳng|tia")}${SEGMENT_WORD}${named("to", `(?:[A-Z]{2}|${LETTERED})`)}${NAME_END}`;
 /** "Qua A kẻ đường thẳng d", "đường thẳng d đi qua A" */
@@ -90,12 +89,9 @@ const LETTERED_PAIR = phrase`hai (?:đường~thẳng|tia) ${opt("song~song")}${
 const readLetteredLines = (text: string): Fact[] => [
   ...all(LETTERED_PAIR, text)
     .filter((found) => found.text.includes("song"))
-    .map(({ one, two }) => sizeless(`${one} // ${two}`, parallel(endsOf(one), endsOf(two)))),
-  ...all(LETTERED_TO, text).map(({ line, relation, to }) =>
-    sizeless(
-      `${line} ${relation} ${to}`,
-      (tellsParallel(relation) ? parallel : perpendicular)(endsOf(line), endsOf(to)),
-    ),
+    .map(({ one, two }) => directed(one, "//", two)),
+  ...[...all(TO_LETTERED, text), ...all(LETTERED_TO, text)].map(({ line, relation, to }) =>
+    directed(line, relation, to),
   ),
   ...all(LETTERED_THROUGH, text).map(({ P, line }) => {
     const [one, other] = endsOf(line);
@@ -109,10 +105,8 @@ const MARKED_DIRECTION = phrase`(?<![\p{L}\d'′])${named("line", MARKED)}~${REL
 
 const readMarkedDirections = (text: string): Fact[] =>
   all(MARKED_DIRECTION, text).flatMap(({ line, relation, to }) => {
-    const [one, other] = [line, to].map((pair) => splitPointLabels(normalizePrimeMarks(pair)));
-    const isMarked = /['′\d]/u.test(line + to);
-    const direction = tellsParallel(relation) ? parallel : perpendicular;
-    return isMarked && one && other ? [sizeless(`${line} ${relation} ${to}`, direction(one, other))] : [];
+    const ends = [line, to].map((pair) => splitPointLabels(normalizePrimeMarks(pair)));
+    return /['′\d]/u.test(line + to) ? directed(line, relation, to, ends) : [];
   });
 
 /** "MN là đường trung bình", "đường trung bình MN" */
@@ -135,77 +129,19 @@ export function readFacts(givens: string): Fact[] {
 
 function readAll(givens: string): Fact[] {
   const written = givens.split(".").map((clause) => clause.split(SUPPOSES, 1)[0] ?? "");
-  const clauses = [...written, ...spellOutFacts(written.join(". "))];
-  const text = clauses.join(". ");
-  const together = all(PERPENDICULAR_TOGETHER, text).map(({ a, b }) => ({
-    line: a,
-    to: b,
-    isParallel: false,
-  }));
-  const directions = [...readDirections(text), ...together].map(({ line, to, isParallel }) => ({
-    text: `${line} ${isParallel ? "//" : "⊥"} ${to}`,
-    off: (isParallel ? parallel : perpendicular)(line, to),
-    tolerance: EXACT,
-  }));
-  const alongLines = all(TO_LETTERED, text).map(({ line, relation, to }) => ({
-    text: `${line} ${relation} ${to}`,
-    off: (tellsParallel(relation) ? parallel : perpendicular)(line, endsOf(to)),
-    tolerance: EXACT,
-  }));
-  /** "góc A" of the triangle ABC is BAC. */
-  const sizeOf = (name: string, degrees = 0): Relation =>
-    /[a-z]/.test(name)
-      ? rayAngle(name, degrees)
-      : angleSize(name.length === 3 ? name : (angleAt(name, text) ?? ""), degrees);
-  const angles = readStatedAngles(text).map(({ name, size }) => ({
-    text: `∠${name}`,
-    off: sizeOf(name, size),
-    tolerance: ROUNDED,
-  }));
-  const rightAngles = all(RIGHT_ANGLE, text).map(({ name }) => ({
-    text: `∠${name}`,
-    off: rayAngle(name, 90),
-    tolerance: ROUNDED,
-  }));
-  const angleProportions = readAngleProportions(text).map(
-    ({ one, other, times }): Fact => ({
-      text: `∠${one} : ∠${other}`,
-      off: (at) => sizeOf(one)(at) - times * sizeOf(other)(at),
-      tolerance: EXACT,
-    }),
-  );
-  const angleSums = readAngleSums(text).map(
-    ({ one, other, times, size }): Fact => ({
-      text: `∠${one} ± ∠${other}`,
-      off: (at) => sizeOf(one, size)(at) + times * sizeOf(other)(at),
-      tolerance: EXACT,
-    }),
-  );
-  const midlines = all(MIDLINE, text).flatMap(({ line }) =>
-    readTakenPoints(text).flatMap(({ name, host: [a = "", b = ""] }): Fact[] =>
-      line.includes(name)
-        ? [{ text: `${a}${name} : ${name}${b}`, off: lengthRatio(a + name, name + b, 1), tolerance: EXACT }]
-        : [],
-    ),
-  );
+  const text = [...written, ...spellOutFacts(written.join(". "))].join(". ");
   return [
-    ...directions,
-    ...alongLines,
+    ...readSegmentDirections(text),
     ...readMarkedDirections(text),
     ...readLetteredLines(text),
     ...readLengthFacts(text),
-    ...angles,
-    ...rightAngles,
-    ...angleProportions,
-    ...angleSums,
+    ...readAngles(text),
     ...readSizes(text),
     ...readTangentQuads(text),
-    ...midlines,
-    ...readDiameters(text).map(({ centre, ends }) => ({
-      text: `${centre} ∈ ${ends.join("")}`,
-      off: parallel([ends[0], centre], ends),
-      tolerance: EXACT,
-    })),
+    ...readMidlines(text),
+    ...readDiameters(text).map(({ centre, ends }) =>
+      exactly(`${centre} ∈ ${ends.join("")}`, parallel([ends[0], centre], ends)),
+    ),
     ...readLikeChords(text),
     ...readChordsBeside(text),
     ...readDescribedLines(text),
@@ -220,12 +156,54 @@ function readAll(givens: string): Fact[] {
   ];
 }
 
+function readSegmentDirections(text: string): Fact[] {
+  const together = all(PERPENDICULAR_TOGETHER, text).map(({ a, b }) => ({
+    line: a,
+    to: b,
+    isParallel: false,
+  }));
+  return [...readDirections(text), ...together].map(({ line, to, isParallel }) =>
+    isParallel
+      ? exactly(`${line} // ${to}`, parallel(line, to))
+      : exactly(`${line} ⊥ ${to}`, perpendicular(line, to)),
+  );
+}
+
+function readAngles(text: string): Fact[] {
+  /** "góc A" of the triangle ABC is BAC. */
+  const sizeOf = (name: string, degrees = 0): Relation =>
+    /[a-z]/.test(name)
+      ? rayAngle(name, degrees)
+      : angleSize(name.length === 3 ? name : (angleAt(name, text) ?? ""), degrees);
+  const rightAngles = all(RIGHT_ANGLE, text).map(({ name }) => ({ name, size: 90 }));
+  return [
+    ...[...readStatedAngles(text), ...rightAngles].map(({ name, size }) => ({
+      text: `∠${name}`,
+      off: sizeOf(name, size),
+      tolerance: ROUNDED,
+    })),
+    ...readAngleProportions(text).map(({ one, other, times }) =>
+      exactly(`∠${one} : ∠${other}`, (at) => sizeOf(one)(at) - times * sizeOf(other)(at)),
+    ),
+    ...readAngleSums(text).map(({ one, other, times, size }) =>
+      exactly(`∠${one} ± ∠${other}`, (at) => sizeOf(one, size)(at) + times * sizeOf(other)(at)),
+    ),
+  ];
+}
+
+const readMidlines = (text: string): Fact[] =>
+  all(MIDLINE, text).flatMap(({ line }) =>
+    readTakenPoints(text).flatMap(({ name, host: [a = "", b = ""] }) =>
+      line.includes(name) ? exactly(`${a}${name} : ${name}${b}`, lengthRatio(a + name, name + b, 1)) : [],
+    ),
+  );
+
 /** A circle touches all four sides where the opposite ones have equal sums. */
 const readTangentQuads = (text: string): Fact[] =>
   all(CIRCLE_IN_QUAD, text).map(({ corners }) => {
     const shares = sidesOf(corners).map((side) => lengthRatio(side, corners, 1));
     const off: Relation = (at) => shares.reduce((sum, share, i) => sum + (-1) ** i * Math.exp(share(at)), 0);
-    return { text: `${corners} ngoại tiếp`, off, tolerance: EXACT };
+    return exactly(`${corners} ngoại tiếp`, off);
   });
 
 /** "hai dây AB và CD bằng nhau", "hai dây song song AB, CD" */
@@ -234,7 +212,7 @@ const LIKE_CHORDS = phrase`dây ${opt("cung")}${opt(named("how", "bằng nhau|so
 const readLikeChords = (text: string): Fact[] =>
   all(LIKE_CHORDS, text).flatMap(({ one, two, how }) => {
     const off = how.startsWith("bằng") ? lengthRatio(one, two, 1) : parallel(one, two);
-    return how ? { text: `${one}, ${two} ${how}`, off, tolerance: EXACT } : [];
+    return how ? exactly(`${one}, ${two} ${how}`, off) : [];
   });
 
 /** "hai dây AB và CD song song với nhau, nằm khác phía đối với O" */
@@ -254,7 +232,7 @@ const readChordsBeside = (text: string): Fact[] =>
       ) as [[number, number], [number, number]];
       return x * u + y * v > 0 === !!same ? 0 : 1;
     };
-    return [{ text: `${one}, ${two} ${same ? "cùng" : "khác"} phía ${O}`, off, tolerance: EXACT }];
+    return exactly(`${one}, ${two} ${same ? "cùng" : "khác"} phía ${O}`, off);
   });
 
 /** "tam giác ABC = tam giác MNP", "tam giác ABC đồng dạng với tam giác DEF" */
@@ -271,11 +249,7 @@ const readLikeTriangles = (text: string): Fact[] =>
         (at) =>
           other(at) - first!(at),
     );
-    return [...relations, ...(ratio ? [first!] : [])].map((off) => ({
-      text: `${one} ∽ ${two}`,
-      off,
-      tolerance: EXACT,
-    }));
+    return [...relations, ...(ratio ? [first!] : [])].map((off) => exactly(`${one} ∽ ${two}`, off));
   });
 
 export function findBrokenFacts(facts: readonly Fact[], spec: ConstructionSpec): Fact[] {

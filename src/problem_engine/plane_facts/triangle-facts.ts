@@ -2,10 +2,10 @@ import { PERPENDICULAR, PERPENDICULAR_TOGETHER, readStatedAngles } from "../plan
 import { readTakenPoints } from "../plane_phrases/taken-points";
 import {
   AT,
+  IN_ORDER,
   namedTriangle,
   QUAD,
   QUADRILATERAL,
-  RESPECTIVELY,
   SEGMENT_WORD,
   TRIANGLE,
 } from "../plane_phrases/words";
@@ -52,7 +52,7 @@ const EQUAL_LENGTHS = phrase`(?<![A-Z\d]|[\s∠][a-z]'?|[-+−·*:/]\s?)${named(
 const LISTED = `${NUMBER}(?:~${LENGTH_UNIT})?`;
 const VALUES = `${named("values", `${LISTED}(?:(?:, |~;~| và )${LISTED})+`)}(?![\\d,]\\d)` as const;
 /** "AB, BC, CA lần lượt là 3, 4, 5", "… bằng 3 cm, 4 cm và 5 cm" */
-const LISTED_LENGTHS = phrase`${CAPITALS_START}${named("sides", listOf("[A-Z]{2}"))}${CAPITALS_END} ${RESPECTIVELY} (?:là|bằng|(?:có độ )?dài(?: là| bằng)?) ${VALUES}`;
+const LISTED_LENGTHS = phrase`${CAPITALS_START}${named("sides", listOf("[A-Z]{2}"))}${CAPITALS_END} ${IN_ORDER} (?:là|bằng|(?:có độ )?dài(?: là| bằng)?) ${VALUES}`;
 /** "tam giác ABC có độ dài ba cạnh là 3, 4, 5": in the order of its name */
 const THREE_LENGTHS = phrase`${namedTriangle("name")} có ${opt("độ dài")}(?:ba|các) cạnh ${opt("lần~lượt")}(?:là|bằng) ${VALUES}`;
 const TIMES_SIDE = phrase`(?:${named("times", NUMBER)}(?:/${named("over", "\\d+")})?~)?${PAIR("side")}`;

@@ -9,7 +9,7 @@
 import { spellOutFacts } from "../plane_facts/worded-facts";
 import { definedNames, type Intent2d, listRefs } from "../plane_model/intents";
 import { readDirections } from "../plane_phrases/angle-facts";
-import { areFacts, readCondition, SUCH_THAT } from "../plane_phrases/conditions";
+import { areFacts, CONDITION, readCondition } from "../plane_phrases/conditions";
 import { isNamedBefore } from "../plane_phrases/named-before";
 import type { RuleMatch } from "../rules/rule";
 import type { Clause } from "../text/clause";
@@ -49,7 +49,7 @@ interface Unmet {
 
 /** `own` are the matches that explain the clause. */
 function findUnmet(clause: Clause, own: readonly RuleMatch<Intent2d>[]): Unmet[] {
-  if (!SUCH_THAT.test(clause.text) && !RELATION.test(clause.text)) return [];
+  if (!CONDITION.test(clause.text) && !RELATION.test(clause.text)) return [];
   const condition = readCondition(clause.text);
   // The points will be moved until the facts hold.
   if (condition && areFacts(condition)) return [];

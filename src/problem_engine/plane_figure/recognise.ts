@@ -125,7 +125,7 @@ export function matchIntents2d(text: string): MatchResult {
 }
 
 /** From the first question on, what a statement says may be what is to be found. */
-const ASKS = phrase`${WORD_START}(?:${cap("chứng")}~(?:minh|tỏ)|CMR|${cap("tính")}|${cap("tìm")}|${cap("hỏi")}|[Ss]o sánh|[Xx]ác~định(?! (?:các |hai )?điểm [A-Z])|[Pp]rove|[Ss]how|[Ff]ind|[Cc]alculate)${WORD_END}|\?|^a~\)`;
+const ASKS = phrase`${WORD_START}(?:${cap("chứng")}~(?:minh|tỏ)|CMR|${cap("tính")}|${cap("tìm")}|${cap("hỏi")}|[Ss]o sánh|[Xx]ác~định(?! (?:các |hai )?điểm [A-Z]))${WORD_END}|\?|^a~\)`;
 
 // "3) ...", "2,5) ...", "R) ..." is the tail of a bracket that the cut went through; "3) Chứng minh" is a question
 const BRACKET_TAIL = /^\s*(?:\d+(?:[.,]\d+)?|[Rr])\s*\)(?!\s*\p{Lu}\p{Ll})/u;

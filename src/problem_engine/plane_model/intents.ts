@@ -220,6 +220,13 @@ export const makeDrawLineIntent = <K extends LineKind>(
   fields: LineFields[K],
 ): DrawLineIntent => ({ op: "draw-line", name, kind, ...fields });
 
+/** A line through a point, parallel or perpendicular to another. */
+export const makeDirectedLineIntent = (
+  name: string,
+  isParallel: boolean,
+  fields: LineFields["perpThrough"],
+): DrawLineIntent => makeDrawLineIntent(name, isParallel ? "parallelThrough" : "perpThrough", fields);
+
 /** A polygon over points that other steps define. */
 export const makeMarkShapeIntent = (shape: MarkShapeIntent["shape"], labels: Names): MarkShapeIntent => ({
   op: "mark-shape",

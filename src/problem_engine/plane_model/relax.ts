@@ -26,13 +26,10 @@ export interface Fact {
 /** How far off a fact may be that is no rounded number. */
 export const EXACT = 1.5e-3;
 
+export const exactly = (text: string, off: Relation): Fact => ({ text, off, tolerance: EXACT });
+
 /** A fact about what lies on what, or about a form: it tells no length and no angle. */
-export const sizeless = (text: string, off: Relation): Fact => ({
-  text,
-  off,
-  tolerance: EXACT,
-  isSizeless: true,
-});
+export const sizeless = (text: string, off: Relation): Fact => ({ ...exactly(text, off), isSizeless: true });
 
 /** "AB", or one by one where a label may be longer than a letter. */
 type Labels = string | readonly string[];

@@ -32,7 +32,7 @@ interface StatedAngle {
 }
 
 const listOfEqual = (angle: string): string => `${angle}(?:~=~${angle}){0,7}`;
-const SIGN = `(?:${WORD_START}(?:[Gg]óc|[Aa]ngle) |∠~)`;
+const SIGN = `(?:${WORD_START}[Gg]óc |∠~)`;
 /** "ABC", "xOy'", "xAB", "ABx", "A" */
 export const ANGLE_NAME = "(?:[A-Z]{3}|[a-z]['′]?[A-Z][A-Za-z]['′]?|[A-Z]{2}[a-z]|[A-Z]\\d?)";
 const ANGLE = `(?:${SIGN}${ANGLE_NAME}(?![A-Z\\d'′\\p{Ll}])|${WORD_START}${HATTED()})`;

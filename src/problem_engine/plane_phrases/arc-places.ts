@@ -11,8 +11,7 @@ import { all, before, gap, listOf, named, opt, phrase } from "../text/phrase";
 import { ARC_WORDS, type Arc, readArcs } from "./arcs";
 import { readArcChoice, someCircle, theCircle } from "./circle-text";
 import { findRadius } from "./radii";
-import { ANY } from "./taken-points";
-import { IN_ORDER } from "./words";
+import { ANY, IN_ORDER } from "./words";
 
 /** Holds while `lead` isn't below 0: a diameter has two arcs of either kind. */
 const holding = (text: string, lead: Relation): Fact => ({

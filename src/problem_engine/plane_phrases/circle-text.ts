@@ -40,7 +40,7 @@ export const CIRCLE_REFERENCE = phrase`\(~${named("O", CIRCLE_NAME)}~(?:[;,]~${R
 // ---------------------------------------------------------------------------------------------------------------
 // Circles that a relation to other figures defines
 
-const IN_OR_ABOUT = "(?:nội~tiếp|ngoại~tiếp|[Ii]nscribed|[Cc]ircumscrib(?:es|ed))";
+const IN_OR_ABOUT = "(?:nội|ngoại)~tiếp";
 
 const IN_OR_CIRCUMSCRIBED = about(
   (O: string) =>

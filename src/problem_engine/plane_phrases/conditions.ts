@@ -5,15 +5,15 @@ import { first, opt, phrase, rewrite } from "../text/phrase";
 import { omitAngleFacts } from "./angle-facts";
 import { omitApart } from "./half-planes";
 import { readLengthConditions } from "./length-equations";
-import { SEGMENT_WORD } from "./words";
+import { SEGMENT_WORD, SUCH_THAT } from "./words";
 
 /** "sao cho", but not "sao cho M khác A" */
-export const SUCH_THAT = phrase`(?:sao~cho|th[oỏ][aảả]~mãn)(?! (?:điểm )?[A-Z]['′]? (?:khác|không trùng))`;
+export const CONDITION = phrase`${SUCH_THAT}(?! (?:điểm )?[A-Z]['′]? (?:khác|không trùng))`;
 /** ", DM cắt AC tại I": no condition any more */
 const GOES_ON = phrase`~(?:,|;|và)~[^,;]{0,60}?(?:cắt|giao) `;
 
 export function readCondition(text: string): string {
-  const condition = first(SUCH_THAT, text);
+  const condition = first(CONDITION, text);
   return condition ? text.slice(condition.end, first(GOES_ON, text, condition.end)?.at) : "";
 }
 

@@ -13,14 +13,9 @@ import {
 import { perName } from "../text/clause";
 import { NAME_END, splitPairList } from "../text/labels";
 import { all, cap, named, opt, phrase, rewrite, WORD_START } from "../text/phrase";
+import type { NamedText } from "./line-names";
 import { angleAt } from "./which-figure";
 import { IN_ORDER } from "./words";
-
-export interface NamedLines {
-  readonly text: string;
-  /** How the lines are drawn that the text now names. */
-  readonly drawn: ReadonlyMap<string, readonly Intent2d[]>;
-}
 
 /** "A", "BAC", "xOy", and "CAx" between a segment and a ray */
 const ANGLE = `(?:[A-Z]{3}|[A-Z]{2}[t-z]|[t-z][A-Z]{2}|[a-z][A-Z][a-z]|[A-Z])${NAME_END}`;
@@ -77,7 +72,7 @@ const drawOuterBisector = (angle: string): Intent2d[] => [
   makeDrawLineIntent(`ex${angle}`, "perpThrough", { through: angle.charAt(1), to: `in${angle}` }),
 ];
 
-export const nameBisectors = perName((clause: string, problem: string): NamedLines => {
+export const nameBisectors = perName((clause: string, problem: string): NamedText => {
   const drawn = new Map<string, readonly Intent2d[]>();
   const put = (name: string, steps: readonly Intent2d[]): string => {
     drawn.set(name, steps);

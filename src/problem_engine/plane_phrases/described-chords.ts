@@ -12,13 +12,13 @@ import { tangentCircleName } from "./circle-names";
 import { theCircle } from "./circle-text";
 import { isNamedBefore } from "./named-before";
 import { lengthInRadii } from "./radii";
-import { DIRECTION, IN_ORDER } from "./words";
+import { CHANGING, DIRECTION, IN_ORDER } from "./words";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Phrases
 
 const CHORD_WORD = `${cap("dây")}(?:~cung)?`;
-const MANNER = opt("(?:thay đổi|cố định|di~động|bất~k[iìyỳ]),?");
+const MANNER = opt(`(?:${CHANGING}),?`);
 const TWO = `${PAIR("one")}~(?:,|và)~${opt("dây")}${PAIR("two")}${CAPITALS_END}` as const;
 const HOW = "bằng nhau(?: và song~song)?|song~song(?:(?: với nhau)? và bằng nhau)?|vuông~góc";
 const IS_ONE = "(?! (?:là|(?:song~song|vuông~góc) (?:với )?[A-Z]{2})|~=)";

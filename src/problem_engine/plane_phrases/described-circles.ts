@@ -24,12 +24,13 @@ import { onCircleNameFor } from "./circle-names";
 import { circlesNamedThrough, pointsKnownOnCircleBefore } from "./circle-points";
 import { bracketed, CIRCLE_NAME } from "./circle-text";
 import { centreOfDiameter } from "./diameter-circles";
+import type { NamedText } from "./line-names";
 import { isNamedBefore } from "./named-before";
 import { BETWEEN, readTakenPoints } from "./taken-points";
 import { findTouchingCircles } from "./touching-circles";
 import { drawTriangleCircle, scanTriangleCircles } from "./triangle-circles";
 import { findOnlyNamedTriangle } from "./which-figure";
-import { ANGLE_KIND, CIRCLE_WORD, IN_ORDER, LINE_WORD, POINT_WORD } from "./words";
+import { ANGLE_KIND, CHANGING, CIRCLE_WORD, IN_ORDER, LINE_WORD, POINT_WORD } from "./words";
 
 /** A circle by name, with the steps that draw it unless another rule does. */
 interface Circle {
@@ -64,7 +65,7 @@ const BY_POINTS = phrase`(?:${CIRCLE_WORD}~)?\(~${TRIPLE("corners")}~\)`;
 /** "đường tròn đi qua ba điểm A, B, C" */
 const THROUGH_THREE = phrase`${A_CIRCLE} ${opt("đi")}qua ${opt("ba|các|3")}${opt("điểm|đỉnh")}${named("corners", `[A-Z]~,~${POINT_WORD}[A-Z]~(?:,|và)~${POINT_WORD}[A-Z]`)}${CAPITALS_END}`;
 /** "đường tròn (O) đi qua B và C cắt …": (O); "Một đường tròn qua B và C cắt …": (wBC) */
-const THROUGH_TWO = phrase`(?:${CIRCLE_WORD}(?:~${NAMED})?|${NAMED}) ${opt("thay đổi|bất~k[iìyỳ]")}(?:đi )?qua ${opt("hai|2")}${opt("điểm")}${CAPITAL("A")}~(?:,|và)~${CAPITAL("B")}${NAME_END}(?=~,?~${opt(IN_ORDER)}cắt )`;
+const THROUGH_TWO = phrase`(?:${CIRCLE_WORD}(?:~${NAMED})?|${NAMED}) ${opt(CHANGING)}(?:đi )?qua ${opt("hai|2")}${opt("điểm")}${CAPITAL("A")}~(?:,|và)~${CAPITAL("B")}${NAME_END}(?=~,?~${opt(IN_ORDER)}cắt )`;
 /** "đường tròn (O) đường kính AB", "nửa đường tròn đường kính AB" */
 const ON_DIAMETER = phrase`${A_CIRCLE}~,?~${opt("có")}${LINE_WORD}~kính ${PAIR("ends")}${CAPITALS_END}(?:~=~\d?R(?!\p{L}))?(?:~,?~${opt("có")}tâm [A-Z]${NAME_END})?`;
 /** "các đường tròn đường kính AB, AC" */
@@ -199,12 +200,6 @@ const readMentions = perProblem((problem) => findMentions(problem, problem));
 // ---------------------------------------------------------------------------------------------------------------
 // Circles by their names
 
-export interface ToldCircles {
-  readonly text: string;
-  /** How the circles are drawn that the text now names. */
-  readonly drawn: ReadonlyMap<string, readonly Intent2d[]>;
-}
-
 /** "đường tròn này", "hai đường tròn đó": those that were spoken of last */
 const THOSE = phrase`${named("two", `(?:(?:(?:cả )?${cap("hai")}|${cap("các")}|2) )?`)}${opt(cap("nửa"))}${cap("đường")}~tròn (?:này|đó|(?:nói )?trên|ấy|vừa (?:nói|vẽ))${WORD_END}|(?<!\p{L})${named("two", `(?:${cap("chúng")}|Hai đường~tròn|(?<=[,;]~)hai đường~tròn)`)}(?= cắt nhau)|(?<=giao~điểm [^.;]{0,12}của )${named("two", "hai đường~tròn")}(?=~$)`;
 /** "cắt nửa đường tròn lớn tại D": circles on parts of a diameter lie in the first one. */
@@ -250,7 +245,7 @@ function listSpokenOf(mentions: readonly Mention[]): string[] {
 }
 
 /** `place` is where the clause stands in the problem. */
-export const nameToldCircles = perClause((clause: string, problem: string, place: number): ToldCircles => {
+export const nameToldCircles = perClause((clause: string, problem: string, place: number): NamedText => {
   const drawn = new Map<string, readonly Intent2d[]>();
   let text = "";
   let done = 0;

@@ -20,9 +20,9 @@ import {
 import { all, before, cap, first, listOf, named, next, opt, phrase, rewrite, WORD_END } from "../text/phrase";
 import { onCircleNameFor } from "./circle-names";
 import { findTwoCentres } from "./circle-pairs";
-import { type NamedLines, nameBisectors } from "./described-bisectors";
+import { nameBisectors } from "./described-bisectors";
 import { drawThroughLine, findThroughLines, nameThroughLine } from "./directed-lines";
-import { readLines } from "./line-names";
+import { type NamedText, readLines } from "./line-names";
 import type { Cut } from "./read-cuts";
 import { nameTangents } from "./tangent-lines";
 import { findTriangleOfVertices } from "./which-figure";
@@ -128,7 +128,7 @@ const CUT_END = phrase` (?:tại|ở) `;
 const MEETING_LEAD = phrase`(?<=giao~điểm (?:[^.;,]{0,70} )?(?:của|và|với) )${LEAD}`;
 
 /** "cắt tia phân giác của góc BAC tại N" as "cắt bisBAC tại N"; `place` is where the clause stands in the problem. */
-export const nameToldLines = perClause((clause: string, problem: string, place: number): NamedLines => {
+export const nameToldLines = perClause((clause: string, problem: string, place: number): NamedText => {
   const drawn = new Map<string, readonly Intent2d[]>();
   const put = (name: string, ...steps: readonly Intent2d[]): string => {
     drawn.set(name, steps);
@@ -197,14 +197,14 @@ export const nameToldLines = perClause((clause: string, problem: string, place: 
 });
 
 /** The points that a line cuts out of others, each with what draws the other line. */
-export const placeCuts = (cuts: readonly Cut[], { drawn }: NamedLines): Intent2d[] =>
+export const placeCuts = (cuts: readonly Cut[], { drawn }: NamedText): Intent2d[] =>
   cuts.flatMap(({ subject, line, point }) => [
     ...(drawn.get(line) ?? []),
     makeAddPointIntent(point, { kind: "intersection", of: [subject, line] }),
   ]);
 
 /** The lines on which a clause drops perpendiculars. */
-export function nameFootLines(clause: string, problem: string, place: number): NamedLines {
+export function nameFootLines(clause: string, problem: string, place: number): NamedText {
   const those = nameThoseTangents(nameThatTangent(clause, problem, place), problem, place);
   const tangents = nameTangents(those, problem);
   const bisectors = nameBisectors(tangents.text, problem);

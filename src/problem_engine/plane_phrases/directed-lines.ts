@@ -5,7 +5,7 @@
  * The first such line through A is called "parA" or "prpA" in the whole problem, a later one with another direction
  * "parA_DE". Rules that speak of the same line thereby give it the same name.
  */
-import { type Intent2d, makeDrawLineIntent } from "../plane_model/intents";
+import { type Intent2d, makeDirectedLineIntent } from "../plane_model/intents";
 import { perProblem } from "../text/clause";
 import {
   LINE_PAIR,
@@ -160,7 +160,7 @@ export function nameThroughLine(line: ThroughLine, problem: string): string {
 }
 
 export const drawThroughLine = (line: ThroughLine, problem: string): Intent2d =>
-  makeDrawLineIntent(nameThroughLine(line, problem), line.isParallel ? "parallelThrough" : "perpThrough", {
+  makeDirectedLineIntent(nameThroughLine(line, problem), line.isParallel, {
     through: line.through,
     to: line.to,
   });

@@ -4,10 +4,12 @@
  * Each piece between commas is one chain. A chain that holds anything else, an angle or a sum, is given back as text, so
  * that a reader can tell a condition that it doesn't understand from none at all.
  */
+
 import { LruMap } from "../../common/lru-map";
 import { PAIR } from "../text/labels";
 import { LENGTH, type Length, NUMBER, parseDecimal, parseLength } from "../text/lengths";
 import { all, first, named, phrase, rewrite, WORD_END } from "../text/phrase";
+import { SUCH_THAT } from "./words";
 
 /** `times` × the length of a segment, or of "R", the radius of the problem's circle. */
 export interface Part {
@@ -104,7 +106,7 @@ const readValue = (text: string): Length | undefined => {
 const NOUN =
   "(?<!(?:=|bằng)\\s{0,3})(?:cạnh(?: (?:đáy|bên|huyền))?|đáy(?: (?:lớn|nhỏ|bé))?|dây(?: cung)?|chiều~cao|đường~kính|(?:đường )?(?:cao|chéo|trung~tuyến|phân~giác))(?= [A-Z]{2})";
 /** Where a chain ends or something else begins; the comma of "2,5" is none. */
-const BREAK = phrase`~(?:(?:[;()]|,(?!\d)|(?:${NOUN}|và|(?:nội|ngoại)~tiếp|thì|rồi|(?:sao~)?[Cc]ho|th[oỏ][aảả]~mãn|[Bb]iết|rằng|để|mà|theo tỉ (?:số|lệ)|[Vv]ới|có|lấy|đặt|(?:một )?đoạn(?: thẳng)?|(?:so|such) that|and|where)${WORD_END})~)+`;
+const BREAK = phrase`~(?:(?:[;()]|,(?!\d)|(?:${NOUN}|và|(?:nội|ngoại)~tiếp|thì|rồi|[Cc]ho|${SUCH_THAT}|[Bb]iết|rằng|để|mà|theo tỉ (?:số|lệ)|[Vv]ới|có|lấy|đặt|(?:một )?đoạn(?: thẳng)?)${WORD_END})~)+`;
 /** "BD = CE < AB": the comparison only keeps them short. */
 const COMPARISON = phrase`(?<==~[A-Z]{2})~[<>]~${PAIR()}(?![A-Z'′’])(?:~/~\d+)?`;
 const EQUALS = phrase`~(?:=|bằng${WORD_END})~`;

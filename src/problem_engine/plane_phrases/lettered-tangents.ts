@@ -14,6 +14,7 @@ import { cap, type Found, named, opt, phrase, rewrite } from "../text/phrase";
 import { tangentCircleAt } from "./circle-names";
 import { theCircle } from "./circle-text";
 import { pointsOnCircle } from "./described-circles";
+import type { NamedText } from "./line-names";
 import { isNamedBefore } from "./named-before";
 import { placeTouchPoint } from "./touching-from";
 import { IN_ORDER } from "./words";
@@ -65,14 +66,8 @@ function placeNew(
   );
 }
 
-export interface ToldTangents {
-  readonly text: string;
-  /** How the tangents are drawn that the text now names. */
-  readonly drawn: ReadonlyMap<string, readonly Intent2d[]>;
-}
-
 /** "Tiếp tuyến d tại A của (O) cắt BC" as "d cắt BC" */
-export function nameLetteredTangents(clause: string, problem: string): ToldTangents {
+export function nameLetteredTangents(clause: string, problem: string): NamedText {
   const drawn = new Map<string, readonly Intent2d[]>();
   const read = (told: Found<"names" | "points" | "O">, isTouch: boolean): string => {
     const names = told.names.split(/[,\s]+(?:và\s+)?/u).map(normalizePrimeMarks);

@@ -2,6 +2,7 @@
  * How a statement refers to lines: by two points ("AB", "A'C'"), by small letters ("d", "xy", "Ax"), or as "tB" for the
  * tangent at B.
  */
+import type { Intent2d } from "../plane_model/intents";
 import { perProblem } from "../text/clause";
 import {
   MARKED_PAIR,
@@ -12,7 +13,14 @@ import {
   splitPointLabels,
 } from "../text/labels";
 import { about, all, before, cap, listOf, named, opt, phrase } from "../text/phrase";
-import { DIRECTION, IN_ORDER, LINE_WORD, POINT_WORD, SEGMENT_WORD } from "./words";
+import { CHANGING, DIRECTION, IN_ORDER, LINE_WORD, POINT_WORD, SEGMENT_WORD } from "./words";
+
+/** A text in which lines and circles stand under the names by which steps refer to them. */
+export interface NamedText {
+  readonly text: string;
+  /** How those are drawn that the text now names. */
+  readonly drawn: ReadonlyMap<string, readonly Intent2d[]>;
+}
 
 const INTRODUCING = `${LINE_WORD}~thẳng|${cap("tiếp")}~tuyến|${cap("cát")}~tuyến`;
 /** "d", "d1", "xy", "xx'" */
@@ -100,7 +108,7 @@ const POINT = `${POINT_WORD}${PRIMED("P")}${NAME_END}` as const;
 /** "đường thẳng d đi qua A", "Qua A kẻ đường thẳng d" */
 const THROUGH = about(
   (name: string) =>
-    phrase`(?<!\p{L})${name} ${opt("thay đổi|bất~k[iìyỳ]|luôn")}(?:đi )?qua ${POINT}|${cap("qua")} ${POINT}~,?~(?:kẻ|vẽ|dựng) ${opt("một")}(?:đường~thẳng|cát~tuyến) ${name}${NAME_END}`,
+    phrase`(?<!\p{L})${name} ${opt(CHANGING)}(?:đi )?qua ${POINT}|${cap("qua")} ${POINT}~,?~(?:kẻ|vẽ|dựng) ${opt("một")}(?:đường~thẳng|cát~tuyến) ${name}${NAME_END}`,
 );
 /** The points through which a line goes by its name or by what the problem tells of it. */
 export const pointsKnownOn = (line: string, problem: string): string[] => [

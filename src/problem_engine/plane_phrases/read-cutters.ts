@@ -2,10 +2,9 @@
 import { NAME_END, NAME_START, POINT } from "../text/labels";
 import { all, before, cap, first, listOf, named, opt, phrase, WORD_END } from "../text/phrase";
 import { FIGURES, isCircle, readFigures } from "./read-cuts";
-import { IN_ORDER, POINT_WORD } from "./words";
+import { CHANGING, IN_ORDER, POINT_WORD } from "./words";
 
 const COUNT = opt("các|hai|ba|2");
-export const CHANGING = "thay đổi|di~động|bất~k[iìyỳ]";
 const VERB = phrase`~,?~${opt("(?:và )?kéo dài|(?<=\\)\\s)và")}${opt(IN_ORDER)}(?<=[\s)])(?:cắt|giao|gặp|vuông~góc với nhau)${WORD_END}`;
 /** After a line named by small letters: " đi qua A", " thay đổi, không đi qua tâm" */
 const ITS_POINT = `(?:(?<=(?<!\\p{L})[a-z]{1,2}\\d?)(?: (?:${CHANGING}),?)?(?: không)?(?:(?: đi)? qua| quay quanh) (?:tâm(?! [A-Z])|${POINT_WORD}${POINT()}))?`;

@@ -13,7 +13,7 @@ import {
   splitPointList,
 } from "../text/labels";
 import { about, all, before, cap, either, listOf, named, next, opt, phrase, WORD_END } from "../text/phrase";
-import { IN_ORDER } from "./words";
+import { ANY, IN_ORDER } from "./words";
 
 export interface TakenPoint {
   readonly name: string;
@@ -45,7 +45,6 @@ const HOSTS = `${named("word", HOST_WORD)}${named("hosts", HOST_WORD + HOST + OT
 const SIDE = phrase`^(?:cạnh|đáy|đoạn|dây|bán~kính|đường~(?:kính|chéo))`;
 const SOME_HOST = phrase`(?<!\p{L})${HOST}`;
 
-export const ANY = "(?:bất~k[iìyỳ]|(?:tùy|tuỳ|tuy)~ý)";
 const COUNT = "các|những|một|hai|ba|bốn|[2-4]";
 const POINT = "[A-Z]['′’]?(?![\\p{L}\\d'′’])";
 

@@ -30,12 +30,12 @@ import {
 import { ARC_WORDS } from "./arcs";
 import { onCircleNameFor, tangentCircleAt } from "./circle-names";
 import { centreOf, theCircle } from "./circle-text";
-import { nameToldCircles, pointsOnCircle, type ToldCircles } from "./described-circles";
-import { nameLetteredTangents, type ToldTangents } from "./lettered-tangents";
+import { nameToldCircles, pointsOnCircle } from "./described-circles";
+import { nameLetteredTangents } from "./lettered-tangents";
+import type { NamedText } from "./line-names";
 import { tangentLineName } from "./point-on-circle";
-import { ANY } from "./taken-points";
 import { placeTouchPoint } from "./touching-from";
-import { IN_ORDER } from "./words";
+import { ANY, IN_ORDER } from "./words";
 
 /** "hai tiếp tuyến", "Các đường thẳng tiếp xúc" */
 const TANGENT = `(?<!\\p{L})(?:(?:[Cc]ác|[Hh]ai|2) )?(?:${cap("tiếp")}~tuyến|${cap("đường")}~thẳng tiếp~xúc)`;
@@ -74,7 +74,7 @@ type Told = Found<"points" | "O">;
 const pointsOf = ({ points }: Told): string[] =>
   splitPointList(points.replace(/tiếp\s?tuyến|tại|điểm/gu, ""));
 
-function nameCirclesTouched(clause: string, problem: string): ToldCircles {
+function nameCirclesTouched(clause: string, problem: string): NamedText {
   const drawn = new Map<string, readonly Intent2d[]>();
   const text = rewrite(clause, TOLD_CIRCLE, ({ text: told }) => {
     const circle = nameToldCircles(told, problem, 0);
@@ -149,7 +149,7 @@ function areLinesTo(points: readonly string[], earlier: string): boolean {
 }
 
 /** "Tiếp tuyến tại B và C của (O) cắt nhau" as "tB và tC cắt nhau" */
-export const nameTangents = perName((clause: string, problem: string): ToldTangents => {
+export const nameTangents = perName((clause: string, problem: string): NamedText => {
   const circles = nameCirclesTouched(clause, problem);
   const lettered = nameLetteredTangents(circles.text, problem);
   const { text } = lettered;

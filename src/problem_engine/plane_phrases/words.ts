@@ -5,8 +5,7 @@
  */
 import { named, opt } from "../text/phrase";
 
-/** "đường", also with its mark lost. */
-export const LINE_WORD = "[Đđ]ư[ờơ]ng";
+export const LINE_WORD = "[Đđ]ường";
 export const CIRCLE_WORD = `${LINE_WORD}~tròn` as const;
 export const DIAMETER_WORD = `${LINE_WORD}~kính` as const;
 
@@ -33,8 +32,6 @@ export const AT = "(?:tại|ở|đỉnh) (?:đỉnh )?";
 /** "<", "lớn hơn" */
 export const LESS_OR_MORE = "[<>]|(?:nhỏ|bé|ngắn|lớn|dài) hơn";
 export const tellsLess = (sign: string): boolean => /^(?:<|nhỏ|bé|ngắn)/u.test(sign);
-/** "lần lượt", "theo thứ tự" */
-export const RESPECTIVELY = "(?:lần~lượt|theo thứ tự|tương~ứng)";
 
 /** What may stand before the name of a segment: "cạnh huyền ", "đoạn thẳng ", "dây cung ", "đường kính " */
 export const SEGMENT_WORD = opt(
@@ -49,6 +46,12 @@ export const LINE_NOUN = opt("đường~thẳng|đoạn(?: thẳng)?|cạnh|tia"
 
 /** What may stand before the name of a point: "điểm ", "trung điểm ", "trọng tâm " */
 export const POINT_WORD = opt("(?:các |hai |một )?điểm|đỉnh|(?:trọng~|trực~)?tâm|trung~điểm|giao~điểm");
+
+/** "bất kì", "tùy ý" */
+export const ANY = "(?:bất~k[iìyỳ]|(?:tùy|tuỳ|tuy)~ý)";
+/** What is said of things that may lie elsewhere as well. */
+export const CHANGING = `thay đổi|di~động|cố định|luôn|${ANY}`;
+export const SUCH_THAT = "(?:sao~cho|th(?:ỏa|oả)~mãn)";
 
 /** How a line stands to another. */
 export const DIRECTION = "(?<!không )(?:song~song|vuông~góc|//|∥|⊥)";

@@ -10,6 +10,7 @@ import {
   type Intent2d,
   makeAddPointIntent,
   makeConnectIntent,
+  makeDirectedLineIntent,
   makeDrawLineIntent,
   type PointConstraint,
 } from "../plane_model/intents";
@@ -25,10 +26,9 @@ import {
 } from "../plane_phrases/line-names";
 import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
 import { type Cut, readCuts } from "../plane_phrases/read-cuts";
-import { CHANGING } from "../plane_phrases/read-cutters";
 import { placeOnSecant } from "../plane_phrases/secant-places";
 import { findTriangleOfVertices } from "../plane_phrases/which-figure";
-import { POINT_WORD, RELATION, tellsParallel } from "../plane_phrases/words";
+import { ANY, CHANGING, POINT_WORD, RELATION, tellsParallel } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import type { Clause } from "../text/clause";
 import {
@@ -54,7 +54,7 @@ const LINE_CALLED = about((name: string) => phrase`${NAME_START}${name}${NAME_EN
 /** "Kẻ tia Ax" */
 const NEW_RAY = phrase`(?:^~|(?:${VERBS}) |[,)]~|và )(?:một )?(?:${cap("tia")}|${cap("đường")}~thẳng) ${named("name", "[A-Z][xyzt]")}${NAME_END}`;
 /** "Kẻ tia Ax bất kì", "Trên tia Ax không trùng với tia AB lấy …": nothing tells where it goes. */
-const FREE_RAY = phrase`(?:${["cho", "vẽ", "kẻ", "dựng", "trên"].map(cap).join("|")}) ${opt("một")}tia ${CAPITAL("O")}${named("x", "[t-z]")}${NAME_END}(?:~,?~(?:bất~k[iìyỳ]|t[uù]y ý|không trùng(?: với)? (?:tia )?[A-Z]{2}))?(?=~(?:$|[,.;])| (?:lấy|vẽ|đặt|xác~định|lần~lượt|có) )`;
+const FREE_RAY = phrase`(?:${["cho", "vẽ", "kẻ", "dựng", "trên"].map(cap).join("|")}) ${opt("một")}tia ${CAPITAL("O")}${named("x", "[t-z]")}${NAME_END}(?:~,?~(?:${ANY}|không trùng(?: với)? (?:tia )?[A-Z]{2}))?(?=~(?:$|[,.;])| (?:lấy|vẽ|đặt|xác~định|lần~lượt|có) )`;
 /** "góc BAx": the ray turns from AB. */
 const IN_ANGLE = about((ray: string, back: string) => phrase`[A-Z]${ray}${NAME_END}|${back}[A-Z]${NAME_END}`);
 /** " đi qua M", " đi qua trung điểm M của BC" */
@@ -63,7 +63,7 @@ const RAY_THROUGH = phrase` ${opt("đi")}qua ${POINT_WORD}${CAPITAL("P")}${NAME_
 const POINT = `${PRIMED("P")}(?![\\p{L}\\d])` as const;
 /** "… đi qua A", "… qua hai điểm A và B", "… quay quanh A" */
 const NOT_THROUGH = phrase`(?: (?:${CHANGING}),?)? không (?:đi )?qua (?:tâm(?! [A-Z])|(?:tâm )?[A-Z]${NAME_END})`;
-const THROUGH_AFTER = phrase` ${opt("thay đổi|bất~k[iìyỳ]|luôn")}(?:(?:đi )?qua|quay quanh) ${POINT_WORD}${POINT}(?:~(?:,|và)~${POINT_WORD}${CAPITAL("Q")}${NAME_END})?`;
+const THROUGH_AFTER = phrase` ${opt(CHANGING)}(?:(?:đi )?qua|quay quanh) ${POINT_WORD}${POINT}(?:~(?:,|và)~${POINT_WORD}${CAPITAL("Q")}${NAME_END})?`;
 /** "… cắt cạnh BC", at a point without a name */
 const CUTS_SIDE = phrase`~,?~${opt("và")}cắt ${opt("các|hai")}${named("line", LINES)}(?!~(?:,|và)| (?:lần~lượt )?(?:tại|ở))`;
 
@@ -206,7 +206,7 @@ export const namedLine: PlaneRule = {
         const anywhere = { kind: "free", at: [2.5, ACROSS.test(text) ? -2.2 : 4.5] } as const;
         yield [
           makeAddPointIntent(through, cuts[0] ? { kind: "onSegment", of: cuts[0].line } : anywhere),
-          makeDrawLineIntent(name, isParallel ? "parallelThrough" : "perpThrough", { through, to }),
+          makeDirectedLineIntent(name, isParallel, { through, to }),
           ...placeCuts(cuts, told),
         ];
       }

@@ -1,9 +1,11 @@
 /** Points that a statement starts from without a figure: "Cho ba điểm A, B, C", "Cho đoạn thẳng AB", "điểm M cố định". */
+
 import { type Coord, type Intent2d, makeAddPointIntent, makeConnectIntent } from "../plane_model/intents";
 import { areFacts, readCondition } from "../plane_phrases/conditions";
 import { readTakenInHalfPlanes } from "../plane_phrases/half-planes";
 import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
-import { ANY, readTakenPoints } from "../plane_phrases/taken-points";
+import { readTakenPoints } from "../plane_phrases/taken-points";
+import { ANY, SUCH_THAT } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import type { Clause } from "../text/clause";
 import { CAPITAL, CAPITALS_END, NAME_END, PAIR, splitPairList, splitPointList } from "../text/labels";
@@ -154,7 +156,7 @@ const BESIDE_LINE = phrase`(?<!sao )(?:${["lấy", "cho", "vẽ", "và"].map(cap
 /** "hai tam giác cân ABC và ABD" */
 const TRIANGLES = phrase`[Tt]am~giác ${opt("(?:vuông )?cân|đều|vuông")}${named("corners", listOf("[A-Z]{3}", 1))}${CAPITALS_END}`;
 /** "Lấy điểm O", "Lấy điểm D sao cho AD // BC và AD = BC" */
-const TAKEN = phrase`^(?:${["lấy", "vẽ", "dựng", "chọn", "gọi"].map(cap).join("|")}) ${opt("một")}${opt("điểm")}${CAPITAL("M")}${NAME_END}(?: là ${opt("một")}điểm)?(?=$| (?:sao~cho|th[oỏ][aảả]~mãn))`;
+const TAKEN = phrase`^(?:${["lấy", "vẽ", "dựng", "chọn", "gọi"].map(cap).join("|")}) ${opt("một")}${opt("điểm")}${CAPITAL("M")}${NAME_END}(?: là ${opt("một")}điểm)?(?=$| ${SUCH_THAT})`;
 
 /** "Cho đường thẳng d và điểm A", "Cho hai điểm A, B cố định và điểm M di động sao cho góc AMB = 90°" */
 const GIVEN_TOO = phrase`${START}(?:(?!tại |ở |qua )[^.;]){1,60} và ${opt("một")}điểm ${CAPITAL("M")}(?:$|(?: (?:di~động|thay đổi))? (?=sao~cho))`;

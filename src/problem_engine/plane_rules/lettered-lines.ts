@@ -2,7 +2,7 @@
  * Lines and rays with names of their own whose direction is told: "Qua A vẽ đường thẳng d song song với BC", "đường thẳng d
  * vuông góc với AB tại A", "kẻ hai tia Ax, By cùng vuông góc với AB".
  */
-import { type Intent2d, makeAddPointIntent, makeDrawLineIntent } from "../plane_model/intents";
+import { type Intent2d, makeAddPointIntent, makeDirectedLineIntent } from "../plane_model/intents";
 import { nameToldLines, placeCuts } from "../plane_phrases/described-lines";
 import { drawSidedRay } from "../plane_phrases/half-planes";
 import { BARE_LINE, DIRECTED_RAYS, LINE, pointDrawnThrough, readLines } from "../plane_phrases/line-names";
@@ -39,7 +39,7 @@ const OF_OTHER_RAY = phrase`~(?:,|và)~${named("to", `${LINE}(?! (?:là|tại|�
 function drawNamedLine(name: string, through: string, to: string, relation: string): Intent2d[] {
   const isParallel = tellsParallel(relation);
   if (isParallel && splitPointLabels(to).includes(through)) return [];
-  return [makeDrawLineIntent(name, isParallel ? "parallelThrough" : "perpThrough", { through, to })];
+  return [makeDirectedLineIntent(name, isParallel, { through, to })];
 }
 
 /** Where a perpendicular from a point meets its line, when it has a name of its own there. */

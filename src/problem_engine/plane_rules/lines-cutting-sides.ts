@@ -6,8 +6,7 @@ import {
   type PointConstraint,
 } from "../plane_model/intents";
 import { type Cut, readCuts } from "../plane_phrases/read-cuts";
-import { ANY } from "../plane_phrases/taken-points";
-import { POINT_WORD } from "../plane_phrases/words";
+import { ANY, POINT_WORD } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITAL, CAPITALS_END, sortedLetters } from "../text/labels";
 import { all, cap, gap, opt, phrase } from "../text/phrase";

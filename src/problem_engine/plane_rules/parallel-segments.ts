@@ -6,6 +6,7 @@ import {
   type Intent2d,
   makeAddPointIntent,
   makeConnectIntent,
+  makeDirectedLineIntent,
   makeDrawLineIntent,
 } from "../plane_model/intents";
 import { readDirections } from "../plane_phrases/angle-facts";
@@ -75,7 +76,7 @@ function* pointsOfFreeLines(text: string, problem: string): Generator<Intent2d[]
     const name = `${isParallel ? "par" : "prp"}${first.point}${to}`;
     yield [
       makeAddPointIntent(first.point, { kind: "onSegment", of: first.line, t: FREE_PLACE }),
-      makeDrawLineIntent(name, isParallel ? "parallelThrough" : "perpThrough", { through: first.point, to }),
+      makeDirectedLineIntent(name, isParallel, { through: first.point, to }),
       ...others.map(({ point, line }) =>
         makeAddPointIntent(point, { kind: "intersection", of: [name, line] }),
       ),

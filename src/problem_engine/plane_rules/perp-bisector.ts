@@ -10,8 +10,7 @@ import {
 import { LINE_NAME, pointsInName } from "../plane_phrases/line-names";
 import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
 import { type CircleCut, type Cut, readCuts } from "../plane_phrases/read-cuts";
-import { ANY } from "../plane_phrases/taken-points";
-import { IN_ORDER, LINE_NOUN } from "../plane_phrases/words";
+import { ANY, IN_ORDER, LINE_NOUN } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import {
   CAPITAL,

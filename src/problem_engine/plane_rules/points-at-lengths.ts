@@ -13,7 +13,7 @@ import {
   solveForPoint,
   type Weights,
 } from "../plane_phrases/vector-equations";
-import { IN_ORDER } from "../plane_phrases/words";
+import { IN_ORDER, SUCH_THAT } from "../plane_phrases/words";
 import { eachClause, type PlaneRule, type RuleContext, type RuleMatch } from "../rules/rule";
 import type { Clause } from "../text/clause";
 import { CAPITALS_START, NAME_END, PAIR, PRIMED, sortedLetters, splitPointList } from "../text/labels";
@@ -25,7 +25,7 @@ import { type FixedPoints, fixOnSides } from "./side-positions";
 // ---------------------------------------------------------------------------------------------------------------
 // Lengths on sides
 
-const CONDITION = phrase`sao~cho|th[oỏ][aảả]~mãn`;
+const CONDITION = phrase`${SUCH_THAT}`;
 
 /** The clause, after those of its sentence that only take points: "trên AB lấy M, trên AC lấy N sao cho …" */
 function withTakenBefore(clause: Clause, { clauses, problem }: RuleContext): Clause[] {

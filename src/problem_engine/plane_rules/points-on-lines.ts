@@ -9,7 +9,8 @@ import { makeAddPointIntent } from "../plane_model/intents";
 import { findLastLine } from "../plane_phrases/described-lines";
 import { collectDirectedRays, collectLetterLineNames, collectNamedLines } from "../plane_phrases/line-names";
 import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
-import { ANY, readTakenPoints } from "../plane_phrases/taken-points";
+import { readTakenPoints } from "../plane_phrases/taken-points";
+import { ANY } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import {
   CAPITAL,

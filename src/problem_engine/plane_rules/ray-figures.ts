@@ -8,8 +8,8 @@ import {
   makeConnectIntent,
   makeDrawCircleIntent,
 } from "../plane_model/intents";
-import { ANY, readTakenPoints } from "../plane_phrases/taken-points";
-import { SEGMENT_WORD } from "../plane_phrases/words";
+import { readTakenPoints } from "../plane_phrases/taken-points";
+import { ANY, SEGMENT_WORD } from "../plane_phrases/words";
 import { eachClause, type RuleContext, type RuleMatch } from "../rules/rule";
 import type { Clause } from "../text/clause";
 import { CAPITAL, CAPITALS_START, NAME_END, PAIR } from "../text/labels";

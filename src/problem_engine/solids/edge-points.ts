@@ -2,8 +2,9 @@
  * Which points a statement takes on which edges, lines and rays: "Trên cạnh SA lấy điểm M", "M, N lần lượt thuộc SA, SB",
  * "Kéo dài AB về phía B lấy điểm E". Where they stand there is for `edge-places.ts` to say.
  */
+
 import { LruMap } from "../../common/lru-map";
-import { ANY } from "../plane_phrases/taken-points";
+import { ANY } from "../plane_phrases/words";
 import { NAME_END, NAME_START, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
 import { NUMBER, parseDecimal } from "../text/lengths";
 import {

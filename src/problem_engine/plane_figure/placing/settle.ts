@@ -5,7 +5,7 @@
  */
 
 import { dot, sub } from "../../../common/vec2";
-import { bringOver, findMisplaced, readSides } from "../../plane_facts/same-side";
+import { bringOver, findMisplaced } from "../../plane_facts/same-side";
 import { type Between, readBetween, readOnRays } from "../../plane_facts/side-order";
 import { findBrokenFacts, readFacts } from "../../plane_facts/stated-facts";
 import { type ConstructionSpec, collectEntityRefs } from "../../plane_model/entities";
@@ -13,7 +13,7 @@ import type { Coord, DrawShapeIntent, Intent2d } from "../../plane_model/intents
 import { EXACT, type Fact, level, parallel, type Relation, sizeOf } from "../../plane_model/relax";
 import { Resolver2d } from "../../plane_model/resolver";
 import { readPlaces, readUsualPlaces } from "../../plane_phrases/arc-places";
-import type { Sides } from "../../plane_phrases/half-planes";
+import { readApart, type Sides } from "../../plane_phrases/half-planes";
 import { findOverlaps, unresolvedVisiblePoints } from "../figure-checks";
 import { findMisshapen, relationsOfShape } from "../figure-forms";
 import { countOnOtherHalves, listHalfCircles } from "../half-circles";
@@ -57,7 +57,7 @@ export interface Told {
 /** `asTyped` may tell what is lost in `givens`, the statement in words that the rules know. */
 export const readTold = (givens: string, asTyped = "", more: readonly Fact[] = []): Told => ({
   between: [...readBetween(givens), ...readOnRays(givens)],
-  sides: readSides(givens),
+  sides: readApart(givens),
   places: readPlaces(givens),
   usual: readUsualPlaces(givens),
   // Most statements have no other words than those that the rules know.
