@@ -30,7 +30,7 @@ it.each([
   ["AC và BD cắt nhau tại M", "M ∈ AC | M ∈ BD"],
   ["Đường trung trực của AB cắt AC tại M", "M ∈ AC | MA = MB"],
   ["M là giao điểm của AC và trung trực của AB", "M ∈ AC"],
-  ["Qua điểm M kẻ đường thẳng song song với AB cắt AC tại N", "N ∈ AC | MN, AB"],
+  ["Qua điểm M kẻ đường thẳng song song với AB cắt AC tại N", "N ∈ AC | MN // AB"],
   ["hình thoi ABCD tâm O", "O ∈ AC | AO = OC | O ∈ BD | BO = OD | ABCD thoi"],
   ["tam giác ABC vuông cân", "ABC vuông | ABC cân"],
   ["trực tâm M của tam giác ABC", "M trực tâm ABC"],
