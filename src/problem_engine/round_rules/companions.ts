@@ -298,6 +298,7 @@ const BALL_CENTRES = phrase`[Tt]âm (?:của )?(?:(?:các|hai|ba|bốn|năm) )?(
 
 const FILLS = anyCase(phrase`vừa~(?:khít|đủ)`);
 
+const BALL = nounOf("(?<!yêu )cầu|viên bi|(?:quả|trái) bóng");
 /** A ball that lies on the bottom of a glass, or several that fill a tin one above the other. */
 export const withBalls = (problem: string, count: number): Companion => {
   const told =
@@ -320,7 +321,7 @@ export const withBalls = (problem: string, count: number): Companion => {
         figure.put(`auxBallRim${i}`, (x) => vec3(radius(x), 0, level(x)), false);
         figure.add(makeSphereIntent({ center, surfacePoint: `auxBallRim${i}` }));
       }
-      return [measuredSphere(radius)];
+      return [{ ...measuredSphere(radius), noun: BALL }];
     },
   };
 };
@@ -348,9 +349,9 @@ export const withBallInCup = (problem: string): Companion => {
       };
       figure.put(centre, onAxis(level), told !== "");
       figure.put("auxBallRim", (x) => vec3(radius(x), 0, level(x)), false);
-      figure.addRound({ centre: onAxis(level), radius, isBall: true });
+      figure.addRound({ centre: figure.placeOf(centre)!, radius, isBall: true });
       figure.add(makeSphereIntent({ center: centre, surfacePoint: "auxBallRim" }));
-      return [measuredSphere(radius)];
+      return [{ ...measuredSphere(radius), noun: BALL }];
     },
   };
 };

@@ -9,6 +9,8 @@ it.each<[string, string, string, Containment | null]>([
   ["Mặt cầu nội tiếp hình nón có tâm I", SPHERE, CONE, "A_IN_B"],
   ["Hình nón ngoại tiếp mặt cầu tâm I", SPHERE, CONE, "A_IN_B"],
   ["Hình nón có đỉnh và đường tròn đáy nằm trên mặt cầu", SPHERE, CONE, "B_IN_A"],
+  ["Trong mặt cầu tâm I nội tiếp một hình nón đỉnh S", SPHERE, CONE, "B_IN_A"],
+  ["Trong hình nón đỉnh S nội tiếp một mặt cầu", SPHERE, CONE, "A_IN_B"],
   [
     "Cho hình trụ có đáy nằm trên đáy của hình nón, đáy còn lại nằm trên mặt xung quanh",
     CYLINDER,

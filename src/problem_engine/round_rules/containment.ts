@@ -17,8 +17,10 @@ const FACES =
 const ON = "(?:nằm trên|thuộc|∈)";
 
 const holds = (inner: string, outer: string): string[] => [
-  `${inner}${NEARBY}(?:nội~tiếp${UP_TO_IT}(?:trong )?|tiếp xúc (?:với )?${FACES}${UP_TO_IT}(?:của )?)(?:một )?${outer}`,
+  `(?<!trong (?:một )?)${inner}${NEARBY}(?:nội~tiếp${UP_TO_IT}(?:trong )?|tiếp xúc (?:với )?${FACES}${UP_TO_IT}(?:của )?)(?:một )?${outer}`,
   `${outer}${NEARBY}ngoại~tiếp${UP_TO_IT}(?:một )?${inner}`,
+  // "Trong mặt cầu nội tiếp một hình nón"
+  `(?<!tiếp )trong (?:một )?${outer}(?:(?!tiếp)[^.;?!]){0,45}? nội~tiếp (?:một )?${inner}`,
 ];
 const has = (inner: string, outer: string): string[] => [
   `${outer}${NEARBY}có (?:một )?${inner} nội~tiếp`,

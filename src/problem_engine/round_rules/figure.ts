@@ -55,7 +55,7 @@ interface Round {
 }
 
 const [UPPER, LOWER] = [phrase`đáy trên`, phrase`đáy dưới`];
-const NAMES_BALL = anyCase(phrase`cầu`);
+const NAMES_BALL = anyCase(phrase`cầu|viên bi`);
 const CLOSE = 1e-3;
 const NEAR = 1e-7;
 /** Between the sizes of a solid; one that is told to be slimmer is sketched. */
@@ -209,6 +209,12 @@ export class RoundFigure {
     if (normalizeLabel(from) === normalizeLabel(to) || this.joined.has(key)) return;
     this.joined.add(key);
     this.add(makeConnect3dIntent(from, to));
+  }
+
+  /** From the centre to a point, when the centre is shown. */
+  joinRadius({ centre }: Round, label: string): void {
+    const [name] = [...this.points].find(([, { place, isShown }]) => isShown && place === centre) ?? [];
+    if (name) this.join(name, label);
   }
 
   // -------------------------------------------------------------------------------------------------------------

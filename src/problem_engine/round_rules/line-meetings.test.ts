@@ -15,6 +15,15 @@ it.each([
     "non S H, cau O; SD/SH = 1.25, OD/OA = 1",
     "Hình nón đỉnh S nội tiếp hình cầu tâm O, SD là đường kính của hình cầu. Gọi H là tâm đáy của hình nón, A thuộc đường tròn đáy. Biết SD = 10 cm, SH = 8 cm.",
   ],
+  // Where a ball touches generators
+  [
+    "non S O, cau I; IH/OA = 0.5, SH/SO = 0.5, IH/IO = 1",
+    "Cho mặt cầu tâm I nội tiếp hình nón đỉnh S, đáy là đường tròn (O), OA = 6, SO = 8. Mặt cầu tiếp xúc với SA tại H.",
+  ],
+  [
+    "non S O, cau I; IN/OA = 0.333, MN/OA = 0.577",
+    "Một chiếc cốc có dạng hình nón đỉnh S, miệng cốc là đường tròn tâm O đường kính AB = 12 cm, SA = 12 cm. Thả vào cốc một viên bi tâm I bán kính 2 cm sao cho viên bi tiếp xúc với SA, SB lần lượt tại M và N.",
+  ],
   // Feet on the other base
   [
     "tru O O'; BC/OO' = 1, AC/OO' = 1.333",

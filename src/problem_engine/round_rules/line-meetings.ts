@@ -47,6 +47,11 @@ const FORMS: readonly Phrase<"line" | "labels" | "round">[] = [
   phrase`(?<!(?:với|của|cắt|tròn) )${ROUND}(?:[^.;,A-Z]{0,45}? và)?${CUTS} ${LINE}${AT}`,
   // "C là giao điểm thứ hai của đường thẳng BO với đường tròn đáy"
   phrase`${LABELS} (?:lần lượt )?là (?:(?:các|hai) )?(?:giao điểm|điểm chung)(?: (?:thứ hai|còn lại|khác ${POINT()}))? (?:(?:của|giữa) )?(?:${LINE}${OTHER_THAN} (?:với|và) ${ROUND}|${ROUND} (?:với|và) ${LINE})`,
+  // "Mặt cầu tiếp xúc với SA tại H, SB tại K"
+  ...["0", "1", "2"].map(
+    (before) =>
+      phrase`${named("round", `(?:${BALL}|viên bi)`)}(?:(?!tiếp xúc|đường tròn)[^.;]){0,60}? tiếp xúc (?:với )?(?:${LINE_WORD}${PAIR} tại ${LABEL}~(?:,|và)~(?:với )?){${before}}${LINE}${AT}`,
+  ),
 ];
 
 interface LineMeeting {
@@ -120,16 +125,19 @@ export function placeLineMeetings(figure: RoundFigure, text: string): string[] {
 }
 
 const IS_ARC = phrase`^[Cc]ung`;
+const TOUCHES = phrase`tiếp xúc`;
 
-function placeMeeting(figure: RoundFigure, { line, labels, round: told }: LineMeeting): boolean {
+function placeMeeting(figure: RoundFigure, { line, labels, round: told, text: words }: LineMeeting): boolean {
   const [from, to] = line.map((label) => figure.findPlace(label));
   const round = figure.findRound(told, line);
   if (!from || !to || !round || labels.length > 2) return false;
   const arc = IS_ARC.test(told) ? figure.placesOf(labelsIn(told).slice(0, 2)) : null;
+  const isTouching = TOUCHES.test(words);
   const hit =
     (i: number): Place =>
     (x) => {
       const [p, q, centre] = [from(x), to(x), round.centre(x)];
+      if (isTouching) return lerp(p, q, dot(sub(centre, p), sub(q, p)) / dot(sub(q, p), sub(q, p)));
       // A generator meets a circle across the axis where it comes to its level.
       if (!round.isBall && Math.abs(q.z - p.z) > NOWHERE) return lerp(p, q, (centre.z - p.z) / (q.z - p.z));
       const hits = hitsOf(p, q, centre, round.radius(x));
@@ -149,8 +157,10 @@ function placeMeeting(figure: RoundFigure, { line, labels, round: told }: LineMe
     const known = figure.placeOf(label);
     if (known) figure.require((x) => distance(known(x), hit(i)(x)));
     else figure.put(label, hit(i));
-    if (!round.isBall) figure.require((x) => distance(hit(i)(x), round.centre(x)) / round.radius(x) - 1);
+    if (!round.isBall || isTouching)
+      figure.require((x) => distance(hit(i)(x), round.centre(x)) / round.radius(x) - 1);
     figure.join(line[0]!, label);
+    if (isTouching) figure.joinRadius(round, label);
   }
   figure.join(line[0]!, line[1]!);
   return true;

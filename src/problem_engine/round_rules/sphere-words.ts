@@ -147,7 +147,7 @@ const FROM = `(?:${cap("từ")}|${cap("qua")}) (?:một )?(?:điểm )?${POINT("
 const TOUCHES = "(?:tiếp xúc(?: với)?|là tiếp tuyến của)";
 /** "Đường thẳng d tiếp xúc với mặt cầu tại điểm T" */
 export const TANGENT_LINE = phrase`${either(
-  `(?:${FROM}[^.;]{0,20}? )?${LINE}(?: (?:đi )?qua (?:điểm )?${POINT("through")})?${gap(25, ".;")} ${TOUCHES} ${THIS_SPHERE} tại (?:điểm )?${POINT("touch")}${NAME_END}`,
+  `(?:${FROM}[^.;]{0,20}? )?${LINE}(?! ${PAIR})(?: (?:đi )?qua (?:điểm )?${POINT("through")})?${gap(25, ".;")} ${TOUCHES} ${THIS_SPHERE} tại (?:điểm )?${POINT("touch")}${NAME_END}`,
   `${cap("tiếp")} tuyến ${named("line", "[a-zΔℓ]")} (?:của ${THIS_SPHERE} )?tại (?:điểm )?${POINT("touch")}${NAME_END}`,
 )}`;
 
@@ -156,7 +156,7 @@ const MANY = "(?:(?:các|hai|ba|một|2|3) )?";
 /** "Từ A kẻ hai tiếp tuyến AB, AC với mặt cầu" */
 export const TANGENTS_FROM = phrase`${either(
   `(?:${FROM}[^.;]{0,60}? )?${DRAWN} ${MANY}tiếp tuyến ${named("pairs", PAIRS)}`,
-  `${named("pairs", PAIRS)}(?: lần lượt)? là ${MANY}tiếp tuyến`,
+  `${named("pairs", PAIRS)}(?: lần lượt)? (?:là ${MANY}tiếp tuyến|tiếp xúc (?:với )?${THIS_SPHERE})`,
   `${FROM}[^.;]{0,60}? ${DRAWN} (?:(?:các|hai|ba|nhiều|một) )?tiếp tuyến(?:[^.;]{0,35}? tại (?:điểm )?${named("pairs", LIST)})?`,
   `[Tt]iếp tuyến (?:kẻ|vẽ|dựng) ${FROM}`,
 )}`;

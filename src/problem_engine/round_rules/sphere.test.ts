@@ -27,6 +27,10 @@ it.each([
     "cau O; OM/OT = 2, MT/OT = 1.732",
   ],
   [
+    "Cho mặt cầu tâm O bán kính 3 và điểm A nằm ngoài mặt cầu, OA = 5. Đường thẳng AB tiếp xúc với mặt cầu tại B.",
+    "cau O; OA/OB = 1.667, AB/OB = 1.333",
+  ],
+  [
     "Cho mặt cầu tâm O. Từ một điểm M nằm ngoài mặt cầu kẻ ba tiếp tuyến MA, MB, MC đôi một vuông góc.",
     "cau O; AB/MA = 1.414, OM/OA = 1.225",
   ],
