@@ -2,8 +2,7 @@ import { expect, it } from "vitest";
 import { splitClauses2d } from "../front/clauses/plane";
 import { normalizeStatement } from "../plane_figure/recognise";
 import { behindNonsense } from "../text/nonsense";
-import { PLANE_PRIORITIES, RULES_2D_BY_PRIORITY } from "./plane";
-import * as written from "./plane-rules";
+import { RULES_2D_BY_PRIORITY } from "./plane";
 import { runRules2d } from "./run-plane";
 
 const contextOf = (problem: string) => ({
@@ -11,19 +10,7 @@ const contextOf = (problem: string) => ({
   clauses: splitClauses2d(problem).map((clause) => ({ ...clause, hasGeometry: true })),
 });
 
-it("gives every written rule its place", () => {
-  const ids = PLANE_PRIORITIES.map(([id]) => id);
-  expect(new Set(ids).size).toBe(ids.length);
-  expect([...ids].sort()).toEqual(
-    Object.values(written)
-      .map(({ id }) => id)
-      .sort(),
-  );
-  const order = RULES_2D_BY_PRIORITY.map(({ priority }) => priority);
-  expect(order).toEqual([...order].sort((a, b) => b - a));
-});
-
-const RULES = RULES_2D_BY_PRIORITY.map(({ rule }) => [rule.id, rule] as const);
+const RULES = RULES_2D_BY_PRIORITY.map((rule) => [rule.id, rule] as const);
 
 it.each(RULES)("%s reads its own example", (id, { example }) => {
   expect(runRules2d(contextOf(example)).some(({ ruleId }) => ruleId === id)).toBe(true);

@@ -10,6 +10,6 @@ interface PlaneMatch extends RuleMatch<Intent2d> {
 
 /** What every rule finds. Rules neither stop nor replace each other: the construction model merges their steps. */
 export const runRules2d = (context: RuleContext): PlaneMatch[] =>
-  RULES_2D_BY_PRIORITY.filter(({ rule }) =>
-    rule.patterns.some((pattern) => pattern.test(context.problem)),
-  ).flatMap(({ rule }) => rule.match(context).map((match) => ({ ruleId: rule.id, ...match })));
+  RULES_2D_BY_PRIORITY.filter(({ patterns }) =>
+    patterns.some((pattern) => pattern.test(context.problem)),
+  ).flatMap((rule) => rule.match(context).map((match) => ({ ruleId: rule.id, ...match })));

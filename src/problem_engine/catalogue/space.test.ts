@@ -4,7 +4,8 @@ import { splitClauses3d } from "../front/clauses/space";
 import { normalizeProblemText3d } from "../front/space";
 import { drawPlane } from "../space_figure/recognise";
 import { behindNonsense } from "../text/nonsense";
-import { collectCoveredClauseIds, RULES_3D_BY_PRIORITY } from "./space";
+import { collectCoveredClauseIds } from "./run-space";
+import { RULES_3D_BY_PRIORITY } from "./space";
 
 const contextOf = (problem: string) => ({
   problem,

@@ -2,7 +2,6 @@
  * Every space rule with its priority. The rules run from the highest priority down, rules of equal priority in the
  * order of this table: what a rule finds is known to those after it.
  */
-import { hasResidualGeometry } from "../front/clauses/geometry-words";
 import { circumsphere } from "../round_rules/circumspheres";
 import { cone } from "../round_rules/cone";
 import { cylinder } from "../round_rules/cylinder";
@@ -13,7 +12,7 @@ import { revolutionOfPlane } from "../round_rules/revolution";
 import { sphereSection } from "../round_rules/sphere";
 import { roundSolidSphere } from "../round_rules/sphere-and-solid";
 import { insphereCube } from "../round_rules/sphere-in-cube";
-import type { SpaceMatch, SpaceRule } from "../rules/space-rule";
+import type { SpaceRule } from "../rules/space-rule";
 import { angle3dExtra, angleLinePlane } from "../space_rules/angles";
 import { duKienSoDo } from "../space_rules/data-clauses";
 import { planeNamed } from "../space_rules/defined-planes";
@@ -32,7 +31,6 @@ import { solid } from "../space_rules/solid";
 import { solidFacts3d } from "../space_rules/solid-facts";
 import { orthogonalRays3d } from "../space_rules/trihedral-rays";
 import { compoundPolygons } from "../space_rules/two-polygons";
-import type { Clause } from "../text/clause";
 
 const RULES_3D: readonly (readonly [rule: SpaceRule, priority: number])[] = [
   [solid, 90],
@@ -74,20 +72,3 @@ const RULES_3D: readonly (readonly [rule: SpaceRule, priority: number])[] = [
 export const RULES_3D_BY_PRIORITY: readonly SpaceRule[] = RULES_3D.toSorted(([, a], [, b]) => b - a).map(
   ([rule]) => rule,
 );
-
-/**
- * The clauses that the matches explain: those that one of them claims, and those in which the words that all of them
- * have read leave no geometry.
- */
-export function collectCoveredClauseIds(
-  clauses: readonly Clause[],
-  matches: readonly SpaceMatch[],
-): number[] {
-  const claimed = new Set(matches.flatMap(({ clauseIds }) => clauseIds));
-  const spansOf = ({ id }: Clause) => matches.flatMap(({ spansByClause }) => spansByClause?.[id] ?? []);
-  const read = clauses.filter((clause) => {
-    const spans = claimed.has(clause.id) ? [] : spansOf(clause);
-    return spans.length > 0 && !hasResidualGeometry(clause.text, spans);
-  });
-  return [...claimed, ...read.map(({ id }) => id)];
-}

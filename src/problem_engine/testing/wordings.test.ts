@@ -11,7 +11,7 @@ const KNOWN: ReadonlySet<string> = new Set([]);
 /** Rules know the smaller of two circles about O as "(O0)"; a statement calls it "(O; r)". */
 const say = (example: string): string => example.replaceAll("(O0;", "(O;");
 
-describe.each(RULES_2D_BY_PRIORITY.map(({ rule }) => [rule.id, say(rule.example)] as const))(
+describe.each(RULES_2D_BY_PRIORITY.map((rule) => [rule.id, say(rule.example)] as const))(
   "%s",
   (_, example) => {
     it("draws its example the same in other words", () => {
