@@ -2,7 +2,6 @@
 import type { Vec3 } from "../../common/vec3";
 import { collectCoveredClauseIds, runRules3d } from "../catalogue/run-space";
 import { splitClauses3d } from "../front/clauses/space";
-import { normalizeProblemText3d } from "../front/space";
 import { readTyped } from "../front/typed";
 import { generateFigure2d } from "../plane_figure/pipeline";
 import { writeFigureCode2d } from "../plane_model/writer";
@@ -40,18 +39,13 @@ export function drawPlane(statement: string): string | undefined {
   return result.ok ? writeFigureCode2d(result.figure.dsl, { intents: result.figure.intents }) : undefined;
 }
 
-/** What the rules make of a statement, and how much of it they explain. */
-function readByRules(problem: string, typed: string) {
-  const all = splitClauses3d(problem);
-  const clauses = all.filter(({ hasGeometry }) => hasGeometry);
-  const matches = runRules3d({ problem, typed, clauses, drawPlane });
+/** `typed` is the statement before `problem` was made of it for the space rules. */
+export function matchIntents3d(problem: string, typed: string): Match3dResult {
+  const clauses = splitClauses3d(problem);
+  const geometry = clauses.filter(({ hasGeometry }) => hasGeometry);
+  const matches = runRules3d({ problem, typed, clauses: geometry, drawPlane });
   const isRead = matches.some(({ intents }) => intents.length > 0);
-  const covered = isRead ? [...collectCoveredClauseIds(clauses, matches)] : [];
-  return { isRead, clauses: all, matches, coverage: computeCoverage(all, covered) };
-}
-
-export function matchIntents3d(text: string, typed: string): Match3dResult {
-  const { isRead, clauses, matches, coverage } = readByRules(normalizeProblemText3d(text), typed);
+  const coverage = computeCoverage(clauses, isRead ? collectCoveredClauseIds(geometry, matches) : []);
   if (!isRead) return { ok: false, reason: "no-match", coverage };
   if (!coverage.complete) return { ok: false, reason: "incomplete-coverage", coverage };
   const intents = mergeIntents3d(matches);

@@ -90,11 +90,6 @@ const WORDS: readonly Repair[] = [
     ({ name, kind, at, text }, whole) => (SOLID_NAME.test(before(whole, at, 200)) ? text : `${kind} ${name}`),
   ),
   repair(
-    "hình chiếu H của S lên (ABC) là trung điểm của AB → hình chiếu của S lên (ABC) là trung điểm H của AB",
-    phrase`${named("projection", "[Hh]ình chiếu(?: vuông góc)?")} ${named("H", POINT())}${named("told", " (?:của|từ) [^.;,]{1,60}? (?:là|trùng(?: với)?) (?:trung điểm|trọng tâm|trực tâm|giao điểm|tâm)")}(?! ${POINT()}${NAME_OVER})`,
-    ({ projection, H, told }) => `${projection}${told} ${H}`,
-  ),
-  repair(
     "cắt SA cạnh SB tại M → cắt cạnh SB tại M",
     phrase`${WORD_START}cắt ${PAIR} (?=cạnh ${PAIR} tại ${POINT()}${NAME_OVER})`,
     "cắt ",

@@ -201,9 +201,11 @@ const FEET: readonly Repair[] = [
     phrase`(?:~,| và) (?:có )?hình chiếu (?:vuông góc )?của ${POINT()}(?: (?:lên|trên|xuống) [^.;,]{1,25}?)? nằm (?:ở )?(?:bên )?trong (?:miền trong (?:của )?)?(?:tam giác|(?:mặt )?đáy)(?: ${RUN("3,4")}${NAME_END})?`,
     ({ text }, whole) => (FACES_LEAN.test(whole) ? "" : text),
   ),
+  repair(
+    "hình chiếu H của S lên (ABC) là trung điểm của AB → hình chiếu của S lên (ABC) là trung điểm H của AB",
+    phrase`${named("projection", "[Hh]ình chiếu(?: vuông góc)?")} ${named("H", POINT())}${named("told", " (?:của|từ) [^.;,]{1,60}? (?:là|trùng(?: với)?) (?:trung điểm|trọng tâm|trực tâm|giao điểm|tâm)")}(?! ${POINT()}${NAME_END})`,
+    ({ projection, H, told }) => `${projection}${told} ${H}`,
+  ),
 ];
 
-/** These follow the others: what is said of the base is one fact, the next line another. */
-const PARTED: readonly Repair[] = [];
-
-export const ALTITUDE_WORDS: readonly Repair[] = [...ALTITUDES, ...FEET, ...PARTED];
+export const ALTITUDE_WORDS: readonly Repair[] = [...ALTITUDES, ...FEET];
