@@ -5,9 +5,9 @@
  */
 import { cutAnswerTail } from "../front/marks/answer-tails";
 import { repairGeoTextPlus, withPlainSigns } from "../front/marks/plain-signs";
-import { cleanOxyzLatex } from "../space_figure/oxyz-reader";
 import { all, before, named, phrase } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
+import { cleanOxyzLatex } from "./plain-signs";
 import { type Polynomial, plus, readPolynomial } from "./polynomial";
 
 const PLAIN_FORMULAS: readonly Repair[] = [

@@ -1,9 +1,9 @@
 import { expect, it } from "vitest";
 import { compileFigureCode } from "../../figure/compile";
-import { OXYZ_REPAIRS } from "../space_figure/oxyz-reader";
 import { exampleOf } from "../text/repair";
 import { EVERYDAY_WORDINGS } from "./everyday/wordings";
 import { oxyzToFigureCode } from "./generate";
+import { OXYZ_REPAIRS } from "./plain-signs";
 import { SPACE_WORDINGS } from "./wordings";
 
 it.each([...OXYZ_REPAIRS, ...EVERYDAY_WORDINGS, ...SPACE_WORDINGS].map((row) => [row.example, row] as const))(

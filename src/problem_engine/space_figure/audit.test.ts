@@ -8,7 +8,7 @@ import {
 } from "../space_model/intents3d";
 import type { SolidSpec } from "../space_model/solid-types";
 import { findContradiction, findMissingPoints, findMissingSolid } from "./audit";
-import { buildScene3d } from "./build";
+import { buildScene3d } from "./free-points";
 import { findCoinciding, findSceneFaults } from "./verify";
 
 const pyramid = (fields: Partial<SolidSpec> = {}) =>

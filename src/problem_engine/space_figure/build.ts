@@ -67,10 +67,6 @@ interface Build3dContext {
   readonly planeNameToId: Map<string, string>;
 }
 
-/** Throws when a step is malformed or refers to what no step defines. */
-export const buildScene3d = (intents: readonly Intent3d[]): SceneState<"3d"> =>
-  withView(buildObjects3d(intents));
-
 /** The scene before it is known from where to look at it, which takes far longer to find. */
 export function buildObjects3d(intents: readonly Intent3d[]): SceneState<"3d"> {
   const empty = createEmptyScene("3d");

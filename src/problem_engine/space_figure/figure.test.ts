@@ -14,8 +14,8 @@ import {
   makeSphereIntent,
 } from "../space_model/intents3d";
 import { splitPointLabels } from "../text/labels";
-import { buildScene3d } from "./build";
 import { toFigureColorWord } from "./figure-colors";
+import { buildScene3d } from "./free-points";
 import { mergeIntents3d } from "./merge";
 import { runPipeline3d } from "./pipeline";
 import { writeFigureCode3d } from "./write-3d";

@@ -67,16 +67,11 @@ const SLIGHT = 0.1;
 /** No statement leaves more points free. */
 const MOST_FREE = 6;
 
-/** The scene of the steps, with free points where every plane cuts what it should if there is such a place. */
-export const buildSettledScene = (intents: readonly Intent3d[]): SceneState<"3d"> =>
-  withView(settleFreePoints(intents).scene);
-
-interface Settled {
-  readonly intents: readonly Intent3d[];
-  readonly scene: SceneState<"3d">;
-}
-
-function settleFreePoints(intents: readonly Intent3d[]): Settled {
+/**
+ * The scene of the steps, with free points where every plane cuts what it should if there is such a place. Throws when a step is
+ * malformed or refers to what no step defines.
+ */
+export function buildScene3d(intents: readonly Intent3d[]): SceneState<"3d"> {
   const first = buildObjects3d(intents);
   const free = intents.flatMap((step, i) =>
     step.op === "add-point-3d" && step.constraint.kind === "onSegmentEdge" && step.constraint.isFree
@@ -95,5 +90,5 @@ function settleFreePoints(intents: readonly Intent3d[]): Settled {
       if (tried.badness < best.badness - SLIGHT) best = tried;
     }
   }
-  return best;
+  return withView(best.scene);
 }

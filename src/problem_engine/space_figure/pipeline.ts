@@ -9,7 +9,7 @@ import type { AddPoint3dIntent, Intent3d } from "../space_model/intents3d";
 import { spaceObjectsOf } from "../space_model/objects";
 import { findContradiction, findMissingPoints, findMissingSolid } from "./audit";
 import { IntentBuilder3DError, placeInScene } from "./build";
-import { buildSettledScene } from "./free-points";
+import { buildScene3d } from "./free-points";
 import { FAILURE_MESSAGES_3D, type FailureReason } from "./messages";
 import { matchIntents3d } from "./recognise";
 import { findUnheeded } from "./unheeded";
@@ -107,7 +107,7 @@ export function runPipeline3d(problem: string): Pipeline3dResult {
   const { intents, fulfilled, coverage } = match;
   let state: SceneState<"3d">;
   try {
-    state = buildSettledScene(intents);
+    state = buildScene3d(intents);
   } catch (fault) {
     const detail = fault instanceof Error ? fault.message : String(fault);
     return { ok: false, reason: "build-throw", detail, coverage };

@@ -4,7 +4,7 @@
  */
 import { splitClauses3d } from "../../front/clauses/space";
 import type { SceneState } from "../../plane_model/scene";
-import { buildSettledScene } from "../../space_figure/free-points";
+import { buildScene3d } from "../../space_figure/free-points";
 import { findUnsound } from "../../space_figure/pipeline";
 import {
   type Intent3d,
@@ -38,7 +38,7 @@ export function drawAlone(problem: string): SceneState<"3d"> | undefined {
 
 function tryToBuild(intents: readonly Intent3d[]): SceneState<"3d"> | undefined {
   try {
-    return buildSettledScene(intents);
+    return buildScene3d(intents);
   } catch {
     return undefined;
   }
