@@ -5,11 +5,10 @@
 import { distance, dot, lerp, sub, type Vec3, vec3 } from "../../common/vec3";
 import { formatFigureNumber, SafeNameRegistry, segmentKey } from "../plane_model/figure-names";
 import type { SceneState } from "../plane_model/scene";
-import type { DrawingModel, Drawn, DrawPolyhedron } from "../space_model/drawing-model";
+import { type DrawingModel, type DrawPolyhedron, shown } from "../space_model/drawing-model";
 import { along } from "../space_model/geometry";
 import { RoundHiding } from "./round-hiding";
 
-export const shown = <T extends Drawn>(items: readonly T[]): T[] => items.filter(({ visible }) => visible);
 export const triple = ({ x, y, z }: Vec3): string => `(${[x, y, z].map(formatFigureNumber).join(", ")})`;
 export const SAME_PLACE = 1e-6;
 

@@ -6,7 +6,13 @@
 import { clamp } from "../../common/number";
 import { cross, distance, dot, length, lerp, sub, type Vec3, vec3 } from "../../common/vec3";
 import type { SceneState } from "../plane_model/scene";
-import type { DrawCircle, DrawingModel, Drawn, DrawPlane } from "../space_model/drawing-model";
+import {
+  type DrawCircle,
+  type DrawingModel,
+  type Drawn,
+  type DrawPlane,
+  shown,
+} from "../space_model/drawing-model";
 import { along } from "../space_model/geometry";
 
 /** Whether a point lies within a solid, and not merely on it. */
@@ -29,8 +35,6 @@ function turned(base: Vec3, top: Vec3, radius: number, topRadius: number, margin
     );
   };
 }
-
-const shown = <T extends Drawn>(items: readonly T[]): T[] => items.filter(({ visible }) => visible);
 
 /** A run of a line or circle between two parts of the way along it, 0 to 1. */
 interface Run {

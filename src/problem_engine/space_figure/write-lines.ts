@@ -11,10 +11,10 @@ import {
   type Vec3,
 } from "../../common/vec3";
 import { segmentKey } from "../plane_model/figure-names";
-import type { DrawLine } from "../space_model/drawing-model";
+import { type DrawLine, shown } from "../space_model/drawing-model";
 import { along } from "../space_model/geometry";
 import { toFigureColorWord } from "./figure-colors";
-import { type FigureSheet, SAME_PLACE, shown } from "./figure-sheet";
+import { type FigureSheet, SAME_PLACE } from "./figure-sheet";
 
 /** How far a named line goes on beyond its points, in sizes of the figure. */
 const NAMED_REACH = 0.3;

@@ -1,8 +1,8 @@
 /** Sections, polygons and planes of a figure in space. */
 import { distance, dot, isFinitePoint3D, lerp, normalize3D, sub, type Vec3 } from "../../common/vec3";
-import type { DrawPlane, DrawPolygon } from "../space_model/drawing-model";
+import { type DrawPlane, type DrawPolygon, shown } from "../space_model/drawing-model";
 import { normalOf } from "../space_model/geometry";
-import { type FigureSheet, shown } from "./figure-sheet";
+import type { FigureSheet } from "./figure-sheet";
 
 export class PlaneWriter {
   /** Sections, each by its corners in alphabetical order. */

@@ -7,6 +7,8 @@ export interface Drawn {
   readonly visible: boolean;
   readonly color?: string;
 }
+export const shown = <T extends Drawn>(items: readonly T[]): T[] => items.filter(({ visible }) => visible);
+
 export interface Stroked extends Drawn {
   readonly strokeStyle?: string;
   readonly strokeWidth?: number;

@@ -11,21 +11,22 @@ import {
   type PlaneWorldPoints,
   planeConstructionWorld,
 } from "./constraints";
-import type {
-  DrawCircle,
-  DrawCone,
-  DrawCylinder,
-  DrawEdge,
-  DrawFace,
-  DrawingModel,
-  DrawLine,
-  Drawn,
-  DrawPlane,
-  DrawPoint,
-  DrawPolygon,
-  DrawPolyhedron,
-  DrawSphere,
-  Stroked,
+import {
+  type DrawCircle,
+  type DrawCone,
+  type DrawCylinder,
+  type DrawEdge,
+  type DrawFace,
+  type DrawingModel,
+  type DrawLine,
+  type Drawn,
+  type DrawPlane,
+  type DrawPoint,
+  type DrawPolygon,
+  type DrawPolyhedron,
+  type DrawSphere,
+  type Stroked,
+  shown,
 } from "./drawing-model";
 import { along, centroid3D, newellNormal, towards, unit } from "./geometry";
 import {
@@ -279,7 +280,6 @@ export function extremes({ points, cones, cylinders, spheres }: Solids, discs: V
     sub(center, vec3(radius * x, radius * y, radius * z)),
     along(center, vec3(x, y, z), radius),
   ];
-  const shown = <T extends Drawn>(items: readonly T[]) => items.filter(({ visible }) => visible);
   return [
     ...shown(points).map(({ world }) => world),
     ...shown(cones).flatMap(({ apex, baseCenter, radius }) => [apex, ...around(baseCenter, radius, discs)]),

@@ -4,7 +4,14 @@
  */
 import { dot, length, normalize3D, sub, type Vec3 } from "../../common/vec3";
 import type { SceneState } from "../plane_model/scene";
-import type { DrawCone, DrawCylinder, DrawingModel, DrawPolyhedron, RightAngleMark } from "./drawing-model";
+import {
+  type DrawCone,
+  type DrawCylinder,
+  type DrawingModel,
+  type DrawPolyhedron,
+  type RightAngleMark,
+  shown,
+} from "./drawing-model";
 import { HULL_FLAVOR, spaceObjectsOf } from "./objects";
 
 const MAX_MARKS = 3;
@@ -69,7 +76,7 @@ export function findRightAngles3d(scene: SceneState<"3d">, model: Model): RightA
   const neighbours = neighboursIn(model);
   const marks = new Marks();
   markFeet(scene, model, neighbours, marks);
-  const solids = model.polyhedra.filter(({ visible }) => visible);
+  const solids = shown(model.polyhedra);
   for (const solid of solids) markVerticalEdges(solid, neighbours, marks);
   for (const cone of model.cones) markAxis(cone, cone.apex, PRIORITY.coneAxis, neighbours, marks);
   for (const cylinder of model.cylinders)
@@ -84,8 +91,8 @@ function neighboursIn({ lines, polyhedra }: Model): Neighbours {
   const join = (id: string | undefined, neighbour: Vec3) => {
     if (id) table.set(id, [...(table.get(id) ?? []), neighbour]);
   };
-  const edges = polyhedra.filter(({ visible }) => visible).flatMap((solid) => solid.edges);
-  for (const { p1Id, p2Id, a, b } of [...lines.filter(({ visible }) => visible), ...edges]) {
+  const edges = shown(polyhedra).flatMap((solid) => solid.edges);
+  for (const { p1Id, p2Id, a, b } of [...shown(lines), ...edges]) {
     join(p1Id, b);
     join(p2Id, a);
   }

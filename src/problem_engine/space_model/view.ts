@@ -8,7 +8,7 @@ import { distance, distanceToSegment, length, scale as scale2D, type Vec2, vec2 
 import { distance as distance3D, scale, sub, type Vec3, vec3 } from "../../common/vec3";
 import type { SceneState } from "../plane_model/scene";
 import { boxAround, buildDrawingModel, extremes } from "./drawing";
-import type { DrawingModel } from "./drawing-model";
+import { type DrawingModel, shown } from "./drawing-model";
 import { ORIGIN } from "./geometry";
 
 type View3d = SceneState<"3d">["meta"]["view"];
@@ -107,9 +107,9 @@ function sightOf({
   spheres,
   planes,
 }: DrawingModel): Sight {
-  const seen = points.filter(({ visible }) => visible);
-  const solids = polyhedra.filter(({ visible }) => visible);
-  const drawn = lines.filter(({ visible }) => visible);
+  const seen = shown(points);
+  const solids = shown(polyhedra);
+  const drawn = shown(lines);
   const widths = seen.flatMap((p, i) => seen.slice(i + 1).map((q) => distance3D(p.world, q.world)));
   const places: Vec3[] = [];
   const numberOf = (place: Vec3): number => {
@@ -119,7 +119,7 @@ function sightOf({
   const edges = [...solids.flatMap((solid) => solid.edges), ...drawn.filter(({ kind }) => kind !== "line3d")];
   const faces = [
     ...solids.flatMap((solid) => (solid.faces[0] ? [solid.faces[0].points] : [])),
-    ...polygons.filter(({ visible }) => visible).map((polygon) => polygon.points),
+    ...shown(polygons).map((polygon) => polygon.points),
   ];
   return {
     places,
@@ -131,7 +131,7 @@ function sightOf({
     size: Math.max(1.5, ...widths),
     isRound:
       solids.length === 0 &&
-      !planes.some(({ visible }) => visible) &&
+      shown(planes).length === 0 &&
       cones.length + cylinders.length + spheres.length > 0,
   };
 }
