@@ -10,12 +10,7 @@ import {
   type SolidSpec,
 } from "../space_model/solid-types";
 import { all, anyCase, first, gap, named, type Phrase, phrase, WORD_END, WORD_START } from "../text/phrase";
-import {
-  BASE_DESCRIPTION_RE,
-  LABELLED_SOLID_MENTION_RE,
-  PYRAMID_BASE_IS_RE,
-  restoreSymbolParens,
-} from "./patterns";
+import { BASE_DESCRIPTION_RE, LABELLED_SOLID_MENTION_RE, PYRAMID_BASE_IS_RE } from "./patterns";
 
 const defaultLabels = (count: number): string[] => [..."ABCDEF"].slice(0, count);
 const primed = (labels: readonly string[]): string[] => labels.map((label) => `${label}'`);
@@ -79,8 +74,7 @@ const INCLINED_EDGE = phrase`${EDGE} (?:tạo|hợp) với (?:(?:mặt phẳng|m
 const MEASURED_EDGE = phrase`${EDGE}~=`;
 const SIDE_FACE = phrase`\(${named("X", "[A-Z]")}${named("B", "[A-Z]")}${named("C", "[A-Z]")}\)`;
 
-export function guessApexLetter(statement: string, baseLabels: readonly string[]): string {
-  const text = restoreSymbolParens(statement);
+export function guessApexLetter(text: string, baseLabels: readonly string[]): string {
   const isBase = (label: string): boolean => baseLabels.includes(label);
   for (const form of [PERPENDICULAR_EDGE, CALLED_APEX]) {
     const found = first(form, text);
@@ -283,7 +277,7 @@ const CASES: readonly KindCase[] = [
     }),
   ),
   solidCase(word("chóp"), ({ text, base, isStatement }) => {
-    const plane = first(BASE_PLANE, restoreSymbolParens(text))?.labels ?? "";
+    const plane = first(BASE_PLANE, text)?.labels ?? "";
     const named = new Set(plane).size === 4 ? { ...PARALLELOGRAM, baseLabels: [...plane] } : null;
     const told = base ?? named;
     if (told) return pyramid(told, "free", guessApexLetter(text, told.baseLabels));

@@ -13,7 +13,7 @@ import {
 } from "../space_model/intents3d";
 import type { BaseKind } from "../space_model/solid-types";
 import type { Clause } from "../text/clause";
-import { NAME_END } from "../text/labels";
+import { NAME_END, POINT, splitPointLabels } from "../text/labels";
 import {
   about,
   anyCase,
@@ -28,7 +28,6 @@ import {
   WORD_START,
 } from "../text/phrase";
 import {
-  INDEXED_LABEL_PATTERN,
   NOT_IN_PLANE_PATTERN,
   PARALLEL_RAYS_CUT_RE,
   PLANE_LETTER_PATTERN,
@@ -40,7 +39,6 @@ import {
   POLYGON_IN_PLANE_RE,
   POLYGON_NOUN_PATTERN,
   SIDES_REMARK_PATTERN,
-  splitPointLabels,
 } from "./patterns";
 
 interface ApexOutsidePlane {
@@ -113,7 +111,7 @@ function outsidePlaneOfLabels(text: string): ApexOutsidePlane | null {
   return { apex: found.apex, baseLabels, baseKind, apexSpan: found.text };
 }
 
-const GIVEN_POLYGON = phrase`(?:${cap("cho")}|${cap("xét")}|${cap("một")}) (?:một )?${named("noun", POLYGON_NOUN_PATTERN)} ${named("labels", `(?:${INDEXED_LABEL_PATTERN}){3,6}`)}(?:${gap(70, ".;")}(?:(?:nằm )?trong )?${PLANE}\(~${named("plane", PLANE_LETTER_PATTERN)}~\))?`;
+const GIVEN_POLYGON = phrase`(?:${cap("cho")}|${cap("xét")}|${cap("một")}) (?:một )?${named("noun", POLYGON_NOUN_PATTERN)} ${named("labels", `(?:${POINT()}){3,6}`)}(?:${gap(70, ".;")}(?:(?:nằm )?trong )?${PLANE}\(~${named("plane", PLANE_LETTER_PATTERN)}~\))?`;
 const OUTSIDE_THAT = about(
   (labels: string, plane: string) =>
     phrase`${OUTSIDE}(?:${PLANE}\(~(?:${labels}|${plane})~\)|${PLANE_WORD_PATTERN} (?:đó|chứa nó))`,

@@ -1,4 +1,5 @@
 import { expect, it } from "vitest";
+import { splitPointLabels } from "../text/labels";
 import { first, type Phrase } from "../text/phrase";
 import {
   BASE_DESCRIPTION_RE,
@@ -16,7 +17,6 @@ import {
   parseNonCoplanarPoints,
   pickCenterLabel,
   pickFreshLabels,
-  splitPointLabels,
   toIdentifierPart,
 } from "./patterns";
 

@@ -3,7 +3,7 @@
  * how a base is described, and how a statement says that a point lies outside a plane.
  *
  * Names that end in _PATTERN are pieces in the notation of `text/phrase.ts`, to be put into phrases; those that end
- * in _RE are whole phrases. Functions that need more than a phrase to read a header stand in `header.ts`.
+ * in _RE are whole phrases.
  */
 import {
   DOUBLE_PRIMED,
@@ -16,16 +16,11 @@ import {
 } from "../text/labels";
 import { all, anyCase, cap, either, first, gap, listOf, named, phrase, WORD_END } from "../text/phrase";
 
-export { escapeRegExp } from "../text/phrase";
-export { splitPointLabels };
-
 // ---------------------------------------------------------------------------------------------------------------
 // Labels
 
 /** A capital with up to two primes or a digit: "A''". */
 const POINT_LABEL_PATTERN = DOUBLE_PRIMED();
-/** A capital with a prime or a digit. */
-export const INDEXED_LABEL_PATTERN = POINT();
 /** The corners of a polygon written together: "ABCD", "A'B'C'". */
 const LABEL_RUN_PATTERN = `(?:${POINT()}){3,6}`;
 /** As in headers of solids, which also know "A₁B₁C₁". */
@@ -50,16 +45,6 @@ const GREEK_IDENTIFIER_MAP = new Map([
 /** A label as part of an object's name: "A'" gives "Ap", "M₁" gives "Mx". */
 export const toIdentifierPart = (label: string): string =>
   label.replace(/['′"]/g, "p").replace(/[^A-Za-z\d]/gu, (sign) => GREEK_IDENTIFIER_MAP.get(sign) ?? "x");
-
-const SYMBOL_FONT = new Map([
-  ["\uf028", "("],
-  ["\uf029", ")"],
-  ["\uf03d", "="],
-]);
-
-/** Brackets and equals signs that were pasted in the Symbol font. */
-export const restoreSymbolParens = (text: string): string =>
-  text.replace(/[\uf028\uf029\uf03d]/g, (sign) => SYMBOL_FONT.get(sign) ?? sign);
 
 const isTaken = (used: string | Iterable<string>): ((label: string) => boolean) => {
   if (typeof used === "string") return (label) => used.includes(label);

@@ -374,9 +374,7 @@ export function parseDefinitionPhrase(text: string, context: PointContext): Poin
 // ---------------------------------------------------------------------------------------------------------------
 // Equal edges
 
-const REGULAR_SOLID = anyCase(
-  phrase`chóp tam giác đều|tứ diện đều|lăng trụ (?:đứng )?(?:tam giác )?đều|lăng trụ tam giác đều`,
-);
+const REGULAR_SOLID = anyCase(phrase`chóp tam giác đều|tứ diện đều|lăng trụ (?:đứng )?(?:tam giác )?đều`);
 const ISOSCELES_AT = about((vertex) => phrase`cân ${AT_VERTEX} ${vertex}${NAME_END}`);
 
 /** Whether it follows from the statement that p is as far from q as from r. */

@@ -93,7 +93,7 @@ export const WORD_END = "(?!\\p{L})";
 export const WORD_START = "(?<!\\p{L})";
 
 /** Text from outside as a piece of pattern that matches only itself. */
-export const escapeRegExp = (text: string): string => text.replace(/[.*+?^${}()|[\]\\]/g, "\\$&");
+const escapeRegExp = (text: string): string => text.replace(/[.*+?^${}()|[\]\\]/g, "\\$&");
 
 const PATTERNS_KEPT = 128;
 
