@@ -9,12 +9,7 @@ import {
 } from "../plane_model/intents";
 import { circleNameOf, onCircleNameFor, tangentCircleName } from "../plane_phrases/circle-names";
 import { makeSecondIntersectionIntent, pointsKnownOnCircleBefore } from "../plane_phrases/circle-points";
-import {
-  centreOf,
-  DEFAULT_CIRCLE_RADIUS,
-  inscribedTriangleLettersBefore,
-  isInOrCircumscribedCircle,
-} from "../plane_phrases/circle-text";
+import { centreOf, DEFAULT_CIRCLE_RADIUS, isInOrCircumscribedCircle } from "../plane_phrases/circle-text";
 import { type Chord, readChords, SIZED_ARC } from "../plane_phrases/described-chords";
 import { placeOf } from "../plane_phrases/named-before";
 import { eachClause, type PlaneRule } from "../rules/rule";
@@ -154,7 +149,6 @@ export const chord: PlaneRule = {
           // The circle on the diameter AB is "kAB".
           ...(circle.startsWith("k") ? circle.slice(1) : ""),
           ...pointsKnownOnCircleBefore(problem, position, circle),
-          ...inscribedTriangleLettersBefore(problem, circle, position),
         ]);
         const so: CircleSoFar = { circle, problem, position, points };
         const isNew =

@@ -9,7 +9,6 @@ import { circleNameOf, onCircleNameFor } from "../plane_phrases/circle-names";
 import { pointsKnownOnCircleBefore } from "../plane_phrases/circle-points";
 import {
   centreOf,
-  inscribedTriangleLettersBefore,
   isHalfCircleProblem,
   isTangencyPointName,
   someCircle,
@@ -251,10 +250,7 @@ export const onCirclePoint: PlaneRule = {
           : (diameterCircleName(text, problem) ?? (O ? circleNameOf(problem, O) : onCircleNameFor(problem)));
         if (!circle) continue;
         const position = start + at;
-        const there = new Set([
-          ...pointsKnownOnCircleBefore(problem, position, circle),
-          ...inscribedTriangleLettersBefore(problem, circle, position),
-        ]);
+        const there = new Set([...pointsKnownOnCircleBefore(problem, position, circle)]);
         const fresh = names.filter(
           (name) =>
             !there.has(name) && !corners.includes(name) && isTakenHere(name, circle, problem, position),

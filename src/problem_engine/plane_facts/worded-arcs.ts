@@ -14,11 +14,12 @@ const ARC = `(?:${OF_ARC}?cung~${opt("tròn")}|${OF_ARC})${opt("nhỏ")}[A-Z]{2}
 /** In a list only the first one needs the word. */
 const ARCS = named("arcs", `${ARC}(?:~(?:,|và)~(?:${ARC}|[A-Z]{2}${CAPITALS_END})){1,5}`);
 
-type Spelling = (text: string) => string[];
-const spell =
+export type Spelling = (text: string) => string[];
+/** Each match of the form in other words. */
+export const spell =
   <Names extends string>(
     form: Phrase<Names>,
-    tell: (found: Found<Names>, text: string) => string[],
+    tell: (found: Found<Names>, text: string) => string | string[],
   ): Spelling =>
   (text) =>
     all(form, text).flatMap((found) => tell(found, text));

@@ -8,20 +8,10 @@ import { angleAt } from "../plane_phrases/which-figure";
 import { AT, IN_ORDER, namedPolygon, QUAD, SEGMENT_WORD, TRIANGLE } from "../plane_phrases/words";
 import { CAPITAL, CAPITALS_END, CAPITALS_START, NAME_END, PAIR, splitPairList, TRIPLE } from "../text/labels";
 import { LENGTH_UNIT, NUMBER } from "../text/lengths";
-import { all, type Found, gap, listOf, named, opt, type Phrase, phrase } from "../text/phrase";
+import { all, gap, listOf, named, opt, phrase } from "../text/phrase";
 import { readTimes, SHARES, sayDecimal, TIMES } from "../text/proportions";
 import { sidesOf } from "./triangle-facts";
-import { spellOutArcs } from "./worded-arcs";
-
-type Spelling = (text: string) => string[];
-
-const spell =
-  <Names extends string>(
-    form: Phrase<Names>,
-    tell: (found: Found<Names>, text: string) => string | string[],
-  ): Spelling =>
-  (text) =>
-    all(form, text).flatMap((found) => tell(found, text));
+import { type Spelling, spell, spellOutArcs } from "./worded-arcs";
 
 const anglesOf = (corners: string): string[] =>
   sidesOf(corners).map((side, i) => `góc ${corners.at(i - 1)}${side}`);
@@ -37,20 +27,15 @@ const ANGLE = `góc ${ANGLE_NAME}(?![\\p{L}\\d'])`;
 const SIZE = `${NUMBER}(?:~${LENGTH_UNIT})?`;
 const CORNER_KIND = `${named("kind", "vuông cân|vuông|cân")} ${AT}${CAPITAL("corner")}${NAME_END}` as const;
 const SOME_CORNER_KIND = phrase`${CORNER_KIND}`;
-/** The angle of two sides that begin in one point; of others the size may be that of its neighbour. */
-function enclosed(one: string, two: string, size: string): string[] {
-  const corner = [...one].find((end) => two.includes(end));
-  return corner ? [`góc ${one.replace(corner, "")}${corner}${two.replace(corner, "")} = ${size}°`] : [];
-}
-
-const TWO_SIDES = `${CAPITALS_START}${PAIR("one")}~(?:,|và)~${PAIR("two")}${CAPITALS_END}` as const;
-const MAKE = "(?:tạo|hợp|làm)(?: thành)?";
-const ANGLE_SIZE = `góc ${opt("là|bằng")}${named("size", NUMBER)}°` as const;
-/** The angle between two sides that meet in one end. */
-function cornersBetween(one: string, two: string): string | undefined {
+/** The angle between two sides that meet in one end; of others the size may be that of its neighbour. */
+function sizeBetween(one: string, two: string, size: string): string[] {
   const [vertex, another] = [...one].filter((end) => two.includes(end));
-  return vertex && !another ? one.replace(vertex, "") + vertex + two.replace(vertex, "") : undefined;
+  return vertex && !another
+    ? [`góc ${one.replace(vertex, "")}${vertex}${two.replace(vertex, "")} = ${size}°`]
+    : [];
 }
+const MAKE = "(?:tạo|hợp|làm)(?: thành)?";
+const ANGLE_SIZE = `${opt("một")}góc ${opt("là|bằng")}${named("size", NUMBER)}°` as const;
 
 function inProportion(members: readonly string[], written: string): string[] {
   const shares = written.match(/\d+(?:,\d+)?/g) ?? [];
@@ -97,16 +82,6 @@ const SPELLINGS: readonly Spelling[] = [
   spell(
     phrase`${CAPITALS_START}${PAIR("one")}~(?:,|và)~${PAIR("two")}${gap(40, ".;A-Z")}có độ dài ${opt(IN_ORDER)}${opt("là|bằng")}${named("first", SIZE)} và ${named("second", SIZE)}`,
     ({ one, two, first, second }) => [`${one} = ${first}`, `${two} = ${second}`],
-  ),
-  // "góc tạo bởi hai tiếp tuyến AB, AC với (O) bằng 60°", "góc giữa AB và AC là 60°"
-  spell(
-    phrase`góc (?:tạo bởi|giữa|hợp bởi) [^.;A-Z]{0,24}${PAIR("one")}~(?:,|và)~${SEGMENT_WORD}${PAIR("two")}${CAPITALS_END}[^.;A-Z]{0,10}(?:\([A-Z]\) )?(?:là|bằng|=) ${named("size", NUMBER)}°`,
-    ({ one, two, size }) => enclosed(one, two, size),
-  ),
-  // "dây AC tạo với đường kính AB góc 30°"
-  spell(
-    phrase`${CAPITALS_START}${PAIR("one")} (?:tạo|hợp|làm) với [^.;A-Z]{0,16}${PAIR("two")} ${opt("một")}góc ${opt("bằng")}${named("size", NUMBER)}°`,
-    ({ one, two, size }) => enclosed(one, two, size),
   ),
   // "trung tuyến AM bằng nửa cạnh BC"
   spell(
@@ -184,27 +159,18 @@ const SPELLINGS: readonly Spelling[] = [
   ),
   // "hai tiếp tuyến AB, AC tạo với nhau góc 60°", "dây AC tạo với đường kính AB một góc 30°", "góc giữa AB và AC bằng 60°"
   ...[
-    phrase`${TWO_SIDES}[^.;A-Z]{0,40}${MAKE} ${opt("với nhau")}${opt("một")}${ANGLE_SIZE}`,
-    phrase`${CAPITALS_START}${PAIR("one")} ${MAKE} với ${SEGMENT_WORD}${PAIR("two")} ${opt("một")}${ANGLE_SIZE}`,
-    phrase`góc (?:giữa|(?:tạo|hợp) (?:bởi|thành bởi)) ${gap(20, ".;A-Z")}${TWO_SIDES}[^.;=A-Z]{0,30}(?:\([A-Z]['\d]?\) )?(?:=|bằng|là) ${named("size", NUMBER)}°`,
-  ].map((form) =>
-    spell<"one" | "two" | "size">(form, ({ one, two, size }) => {
-      const corners = cornersBetween(one, two);
-      return corners ? `góc ${corners} = ${size}°` : [];
-    }),
-  ),
+    phrase`${CAPITALS_START}${PAIR("one")}~(?:,|và)~${PAIR("two")}${CAPITALS_END}[^.;A-Z]{0,40}${MAKE} ${opt("với nhau")}${ANGLE_SIZE}`,
+    phrase`${CAPITALS_START}${PAIR("one")} ${MAKE} với [^.;A-Z]{0,16}${PAIR("two")} ${ANGLE_SIZE}`,
+    phrase`góc (?:giữa|(?:tạo|hợp)(?: thành)? bởi) [^.;A-Z]{0,24}${PAIR("one")}~(?:,|và)~${SEGMENT_WORD}${PAIR("two")}${CAPITALS_END}[^.;=A-Z]{0,30}(?:\([A-Z]['\d]?\) )?(?:=|bằng|là) ${named("size", NUMBER)}°`,
+  ].map((form) => spell<"one" | "two" | "size">(form, ({ one, two, size }) => sizeBetween(one, two, size))),
   // "tiếp tuyến Ax tạo với dây AB góc 40°", "dây AB tạo với tia Ax góc 40°"
   ...[
-    phrase`(?<!\p{L})${CAPITAL("A")}${named("x", "[t-z]")} ${MAKE} với ${SEGMENT_WORD}${PAIR("chord")} ${opt("một")}${ANGLE_SIZE}`,
-    phrase`(?<!\p{L})${PAIR("chord")} ${MAKE} với ${opt("tiếp~tuyến")}${opt("tia")}${CAPITAL("A")}${named("x", "[t-z]")} ${opt("một")}${ANGLE_SIZE}`,
+    phrase`(?<!\p{L})${CAPITAL("A")}${named("x", "[t-z]")} ${MAKE} với ${SEGMENT_WORD}${PAIR("chord")} ${ANGLE_SIZE}`,
+    phrase`(?<!\p{L})${PAIR("chord")} ${MAKE} với ${opt("tiếp~tuyến")}${opt("tia")}${CAPITAL("A")}${named("x", "[t-z]")} ${ANGLE_SIZE}`,
   ].map((form) =>
     spell<"A" | "x" | "chord" | "size">(form, ({ A, x, chord, size }) =>
       chord.includes(A) ? `góc ${x}${A}${chord.replace(A, "")} = ${size}°` : [],
     ),
-  ),
-  // "các tiếp tuyến AB và AC kẻ từ A đến đường tròn vuông góc với nhau"
-  spell(phrase`${TWO_SIDES} [^.;]{1,40}vuông~góc với nhau`, ({ one, two }) =>
-    cornersBetween(one, two) ? `${one} ⊥ ${two}` : [],
   ),
   // "hình chữ nhật ABCD có chiều dài 8 cm, chiều rộng 6 cm"
   spell(

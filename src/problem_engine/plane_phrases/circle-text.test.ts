@@ -1,12 +1,8 @@
 import { expect, it } from "vitest";
 import { onCircleNameFor } from "./circle-names";
 import { isCircleCuttingCircle, isCircleTangentToCircle } from "./circle-pairs";
-import {
-  arcParamFromChordInequality,
-  inscribedTriangleLettersBefore,
-  isTangencyPointName,
-  readArcChoice,
-} from "./circle-text";
+import { pointsKnownOnCircleBefore } from "./circle-points";
+import { arcParamFromChordInequality, isTangencyPointName, readArcChoice } from "./circle-text";
 import { isCircleGivenByDiameter } from "./diameter-circles";
 
 it("tells how a circle is given", () => {
@@ -57,6 +53,6 @@ it("knows touch points and triangles in the circle", () => {
   expect(isTangencyPointName("Cho M ngoài (O). Từ M kẻ tiếp tuyến MA với (O)", "A")).toBe(true);
   expect(isTangencyPointName("Cho A thuộc (O). Kẻ tiếp tuyến MA với (O)", "A")).toBe(false);
   const problem = "Cho tam giác ABC nội tiếp (O). Lấy D";
-  expect([...inscribedTriangleLettersBefore(problem, "O_c", problem.length)]).toEqual(["A", "B", "C"]);
-  expect([...inscribedTriangleLettersBefore(problem, "I", problem.length)]).toEqual([]);
+  expect([...pointsKnownOnCircleBefore(problem, problem.length, "O_c")]).toEqual(["A", "B", "C"]);
+  expect([...pointsKnownOnCircleBefore(problem, problem.length, "I")]).toEqual([]);
 });

@@ -6,7 +6,7 @@
  */
 
 import type { ConstraintOf } from "../plane_model/intents";
-import { CAPITAL, CAPITALS_END, CAPITALS_START, NAME_END, normalizePrimeMarks, PAIR } from "../text/labels";
+import { CAPITAL, CAPITALS_END, CAPITALS_START, NAME_END, PAIR } from "../text/labels";
 import { about, all, first, gap, named, phrase, WORD_END } from "../text/phrase";
 import { isNamedBefore } from "./named-before";
 import { CIRCLE_WORD, namedTriangle } from "./words";
@@ -126,24 +126,3 @@ const REFERENCE =
   `(?: (?:\\(~${named("O", CIRCLE_NAME)}~(?:[;,][^()]*)?\\)|tâm ${named("O", CIRCLE_NAME)}))?` as const;
 const INSCRIBED_TRIANGLE = phrase`${namedTriangle("name")}${gap(40)}nội~tiếp(?: trong)?(?: đường~tròn)?${REFERENCE}`;
 const CIRCLE_ABOUT_TRIANGLE = phrase`(?<!tâm\s)đường~tròn${REFERENCE} ngoại~tiếp ${namedTriangle("name")}`;
-const CORNERS_ON_CIRCLE = phrase`${namedTriangle("name")}${gap(30, ".;")}(?:có )?(?:ba|3) đỉnh (?:cùng )?(?:nằm trên|thuộc)(?: đường~tròn)?${REFERENCE}`;
-const OTHER_CIRCLE_THINGS = phrase`đường~kính|dây`;
-
-/** The corners of the triangles that are said to stand in a circle, before some place of the problem. */
-export function inscribedTriangleLettersBefore(
-  problem: string,
-  circle: string,
-  position: number,
-): Set<string> {
-  const before = problem.slice(0, position);
-  const name = centreOf(circle);
-  const isClear = !OTHER_CIRCLE_THINGS.test(before);
-  const isThis = (O: string, unnamed: boolean) => (O ? normalizePrimeMarks(O) === name : unnamed);
-  return new Set(
-    [
-      ...all(INSCRIBED_TRIANGLE, before).filter(({ O }) => isThis(O, isClear)),
-      ...all(CIRCLE_ABOUT_TRIANGLE, before).filter(({ O }) => isThis(O, isClear)),
-      ...all(CORNERS_ON_CIRCLE, problem).filter(({ O }) => isThis(O, true)),
-    ].flatMap((found) => [...found.name]),
-  );
-}

@@ -5,13 +5,15 @@ import { IN_ORDER } from "./words";
 
 const LABEL = `${POINT()}${NAME_END}`;
 const COUNT = opt("các|hai|ba|2");
-const BEFORE = phrase`${NAME_START}${named("names", listOf(LABEL, 1))} ${named("order", opt(IN_ORDER))}${opt("là")}${COUNT}$`;
+const BEFORE = phrase`${NAME_START}${named("names", listOf(LABEL, 1))} ${named("order", opt(IN_ORDER))}${opt("là")}${COUNT}${opt("điểm")}$`;
 const AFTER = phrase` ${opt(IN_ORDER)}là ${COUNT}${opt("điểm")}${named("names", listOf(`(?:điểm )?${LABEL}`, 1))}`;
 /** "tại D, E là …": D belongs to what comes before. */
 const ENDS_EARLIER = phrase`(?:tại|ở|qua|của|với|điểm) $`;
 
 interface NamesAround {
   readonly names: readonly string[];
+  /** "lần lượt": none of them belongs to what comes before. */
+  readonly isOrdered: boolean;
   /** All of them belong to the phrase. */
   readonly isList: boolean;
 }
@@ -21,5 +23,5 @@ export function readNamesAround(text: string, at: number, end: number): NamesAro
   const told = first(BEFORE, lead);
   const written = told?.names || next(AFTER, text, end)?.names || "";
   const isList = told?.order !== "" || !ENDS_EARLIER.test(lead.slice(0, told.at));
-  return { names: splitPointList(written.replaceAll("điểm", "")), isList };
+  return { names: splitPointList(written.replaceAll("điểm", "")), isOrdered: !!told?.order, isList };
 }

@@ -5,9 +5,11 @@
  * Each phrase tells feet, the points they are dropped from and the lines they fall on. One point or one line may serve
  * several feet: `dropFeet` gives each foot its own.
  */
+
 import { type Intent2d, makeAddPointIntent, makeConnectIntent } from "../plane_model/intents";
 import { nameFootLines } from "../plane_phrases/described-lines";
 import { LINE, LINES, pointsInName, readLines } from "../plane_phrases/line-names";
+import { readNamesAround } from "../plane_phrases/named-around";
 import { isNamedBefore, polygonLettersBefore } from "../plane_phrases/named-before";
 import { readCuts } from "../plane_phrases/read-cuts";
 import { readTakenPoints } from "../plane_phrases/taken-points";
@@ -18,14 +20,13 @@ import {
   CAPITAL,
   CAPITALS_START,
   NAME_END,
-  NAME_START,
   normalizePrimeMarks,
   oppositeSideOf,
   POINT,
   splitPointLabels,
   TRIPLE,
 } from "../text/labels";
-import { about, all, before, cap, first, listOf, named, next, opt, phrase, WORD_START } from "../text/phrase";
+import { about, all, before, cap, listOf, named, next, opt, phrase, WORD_START } from "../text/phrase";
 
 interface Drop {
   readonly feet: readonly string[];
@@ -63,9 +64,6 @@ const OF_TRIANGLE = `tam~giác ${TRIPLE("triangle")}${NAME_END}` as const;
 /** "hình chiếu (vuông góc) của A trên BC", "hình chiếu H của A trên BC", "chân đường vuông góc kẻ từ A xuống BC" */
 const PROJECTION = phrase`(?:${cap("hình")}~chiếu ${opt("vuông~góc")}${opt(`${named("inner", LABEL)}(?= của)`)}|${FOOT_WORDS} ${opt(`của ${OF_TRIANGLE}`)}${DRAWN})${opt("từ|của")}${opt("các|hai")}${opt("điểm|đỉnh")}${named("from", listOf(LABEL, 1))}(?: (?:của|trong) ${OF_TRIANGLE})?(?: ${opt(IN_ORDER)}${ON} ${opt("các|hai|ba|bốn")}${named("lines", LINES)}${named("more", `(?:~(?:,|và)~(?:của|từ) ${LABEL} ${ON} ${LINE})*`)})?`;
 const MORE = phrase`(?:của|từ) ${named("from", LABEL)} ${ON} ${named("line", LINE)}`;
-/** "H là ", "E, F lần lượt là " */
-const NAMES_BEFORE = phrase`${NAME_START}${named("names", listOf(LABEL, 1))} ${named("order", opt(IN_ORDER))}${opt("là")}${opt("các|hai")}$`;
-const NAMES_AFTER = phrase` ${opt(IN_ORDER)}là ${opt("các|hai")}${opt("điểm")}${named("names", listOf(LABEL, 1))}`;
 const CUTS_ON = phrase` ${opt("kéo dài")}(?:cắt|giao) `;
 
 function* projections(text: string, problem: string, place: number): Generator<Intent2d[]> {
@@ -77,10 +75,10 @@ function* projections(text: string, problem: string, place: number): Generator<I
     const lines = triangle
       ? from.flatMap((corner) => oppositeSideOf(corner, triangle) ?? [])
       : [found.lines, ...more.map(({ line }) => line)].flatMap((list) => readLines(list, problem));
-    const told = first(NAMES_BEFORE, before(text, at));
-    const names = readLabels(inner || told?.names || next(NAMES_AFTER, text, end)?.names || "");
+    const { names, isOrdered } = readNamesAround(text, at, end);
     // "d đi qua B, H là hình chiếu …": only the last name belongs to the foot.
-    const feet = told?.order ? names : names.slice(-Math.max(from.length, lines.length, 1));
+    const count = Math.max(from.length, lines.length, 1);
+    const feet = inner ? readLabels(inner) : isOrdered ? names : names.slice(-count);
     // "hình chiếu của M trên AB, AC, AM cắt …": AM begins something else.
     if (lines.length > feet.length && next(CUTS_ON, text, end)) lines.pop();
     if (feet.length > 0 && lines.length > 0)

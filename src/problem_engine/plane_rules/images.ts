@@ -1,4 +1,5 @@
 /** Images of points, in mirrors and under rotations. */
+
 import { findIntroducedPointName } from "../front/clauses/plane";
 import {
   type Intent2d,
@@ -8,12 +9,13 @@ import {
 } from "../plane_model/intents";
 import { nameBisectors } from "../plane_phrases/described-bisectors";
 import { LINE_NAME, pointsInName } from "../plane_phrases/line-names";
+import { readNamesAround } from "../plane_phrases/named-around";
 import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
 import { IN_ORDER, SEGMENT_WORD } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { NAME_END, NAME_START, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
 import { DEGREE_MARK, degToRad, NUMBER, parseDecimal } from "../text/lengths";
-import { all, before, cap, first, listOf, named, next, opt, type Phrase, phrase } from "../text/phrase";
+import { all, cap, first, listOf, named, opt, type Phrase, phrase } from "../text/phrase";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Mirror images in points and lines: "E đối xứng với A qua M", "điểm đối xứng của H qua BC là K".
@@ -30,9 +32,6 @@ const BEGINS_MORE = "(?! (?:là|đối~xứng|thuộc|nằm|lần~lượt|cắt)
 const REFLECTED = phrase`${cap("đối")}~xứng ${opt("của|với")}${opt("các|hai")}${opt("điểm")}${named("sources", listOf(LABEL, 1))} ${opt(IN_ORDER)}qua ${opt("các|hai")}${named("mirrors", `${MIRROR}(?:~(?:,|;|và)~${MIRROR}${BEGINS_MORE})*`)}`;
 /** "M và N đối xứng với nhau qua AC": the new one is the image. */
 const EACH_OTHER = phrase`${NAME_START}${POINT("one")}~(?:,|và)~${POINT("two")} đối~xứng ${opt("với")}nhau qua ${named("mirrors", MIRROR)}`;
-
-const NAMES_BEFORE = phrase`${NAME_START}${named("names", listOf(LABEL, 1))} ${named("order", opt(IN_ORDER))}${opt("là")}${opt("các|hai")}${opt("điểm")}$`;
-const NAMES_AFTER = phrase` ${opt(IN_ORDER)}là ${opt("các|hai")}${opt("điểm")}${named("names", listOf(LABEL, 1))}`;
 
 const SOME_MIRROR = phrase`${named("middle", "trung~điểm ")}${opt("của")}${SEGMENT_WORD}${named("name", "[A-Z]{2}")}${NAME_END}|(?<![\p{L}\d])${named("name", MIRROR_NAME)}${NAME_END}`;
 
@@ -74,13 +73,11 @@ export const reflection: PlaneRule = {
     const { text, drawn } = nameBisectors(clause.text, problem);
     for (const { at, end, sources, mirrors } of all(REFLECTED, text)) {
       const points = readLabels(sources);
-      const told = first(NAMES_BEFORE, before(text, at));
-      const names = readLabels(
-        told?.names ?? next(NAMES_AFTER, text, end)?.names ?? findIntroducedPointName(text) ?? "",
-      );
+      const around = readNamesAround(text, at, end);
+      const names = around.names.length > 0 ? around.names : readLabels(findIntroducedPointName(text) ?? "");
       // "d đi qua B, E đối xứng với A qua d": only the last name belongs to the image.
       const count = Math.max(points.length, all(SOME_MIRROR, mirrors).length);
-      const images = reflect(told?.order ? names : names.slice(-count), points, mirrors);
+      const images = reflect(around.isOrdered ? names : names.slice(-count), points, mirrors);
       const lines = all(SOME_MIRROR, mirrors).flatMap(({ name }) => drawn.get(name) ?? []);
       if (images.length > 0) yield [...lines, ...images];
     }

@@ -9,6 +9,7 @@ import { makeAddPointIntent } from "../plane_model/intents";
 import { nameToldCircles } from "../plane_phrases/described-circles";
 import { nameToldLines } from "../plane_phrases/described-lines";
 import { LINE, pointsInName, readLines } from "../plane_phrases/line-names";
+import { readNamesAround } from "../plane_phrases/named-around";
 import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
 import { isCircle, readCuts } from "../plane_phrases/read-cuts";
 import { findCutters } from "../plane_phrases/read-cutters";
@@ -24,7 +25,7 @@ import {
   POINT,
   splitPointList,
 } from "../text/labels";
-import { all, before, cap, first, gap, listOf, named, next, opt, phrase } from "../text/phrase";
+import { all, cap, gap, listOf, named, next, opt, phrase } from "../text/phrase";
 
 interface Meeting {
   readonly point: string;
@@ -72,8 +73,6 @@ function* cutLines(text: string, problem: string): Generator<Meeting> {
 
 const LABEL = `${POINT()}${NAME_END}`;
 const MEETING = phrase`${cap("giao")}(?:~điểm|(?= của))(?: ${named("inner", LABEL)}(?= của))? ${opt("của")}${COUNT}${opt(`đường~thẳng chứa(?: (?:các|hai))?`)}${named("lines", `${LINE}(?:~(?:,|và|với)~${opt("của")}${COUNT}${LINE})*`)}(?!~(?:,|và|với)~(?:\(|(?:nửa )?đường~tròn))`;
-const NAMES_BEFORE = phrase`${NAME_START}${named("names", listOf(LABEL, 1))} ${named("order", opt(IN_ORDER))}${opt("là")}${COUNT}$`;
-const NAMES_AFTER = phrase` ${opt(IN_ORDER)}là ${COUNT}${opt("điểm")}${named("names", listOf(`(?:điểm )?${LABEL}`, 1))}`;
 const ONE_WITH_OTHERS = phrase`^${LINE} (?:và|với) `;
 
 /** Who meets whom in a list: "AB và CD, AD và BC", "BM, CN với AC, AB", "d với AB, AC", "AB, AC với d" */
@@ -97,13 +96,11 @@ function pairLines(written: string, count: number, problem: string): [string, st
 
 function* namedMeetings(text: string, problem: string): Generator<Meeting> {
   for (const { at, end, inner, lines } of all(MEETING, text)) {
-    const told = first(NAMES_BEFORE, before(text, at));
-    const names = splitPointList(
-      (inner || told?.names || next(NAMES_AFTER, text, end)?.names || "").replaceAll("điểm", ""),
-    );
+    const around = readNamesAround(text, at, end);
+    const names = inner ? splitPointList(inner) : around.names;
     // "d đi qua A, I là giao điểm …": only the last name belongs to the meeting point.
     const pairs = pairLines(lines, names.length, problem);
-    const points = pairs.length > 0 || told?.order ? names : names.slice(-1);
+    const points = pairs.length > 0 || around.isOrdered ? names : names.slice(-1);
     const meant = pairs.length > 0 ? pairs : pairLines(lines, points.length, problem);
     for (const [i, [one, two]] of meant.entries()) yield { point: points[i] ?? "", one, two };
   }
