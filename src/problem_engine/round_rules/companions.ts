@@ -18,7 +18,7 @@ import { type Measured, measuredSphere, nounOf, turnedSizes } from "./sizes";
 // Spheres that touch a solid or hold it
 
 /** The solid stands on its lower circle and has its middle at the origin. */
-interface Profile {
+export interface Profile {
   readonly low: Size;
   /** 0 for a cone. */
   readonly high: Size;
@@ -29,8 +29,11 @@ interface Profile {
 export interface Companion {
   /** Names that the solid itself must leave free. */
   readonly names: readonly string[];
-  /** The centre that lies on the upper base of a cylinder, where that is told. */
+  /** The centres that lie on the upper and the lower base of a cylinder, where that is told. */
   readonly upper?: string;
+  readonly lower?: string;
+  /** In the middle of a circle of the solid: a plane across the axis cuts it there, "đáy là thiết diện". */
+  readonly middle?: string;
   /** A cone may stand on its apex, as ice cream does. */
   readonly mayTurn?: boolean;
   /** Whether a clause is about it, and read with it. */
@@ -110,18 +113,18 @@ export const gapAroundSphere = ([low, high]: Rings): number =>
 // Stacks: the half spheres of a tank, the roof of a tower, the ball of ice cream, a ball that lies in a glass
 
 const RISE = 1.5;
-const APEX = phrase`[Đđ]ỉnh (?:là )?${POINT("name")}${NAME_END}`;
+const APEX = phrase`[Đđ]ỉnh (?:là )?${POINT("name")}${NAME_END}|${POINT("name")}${NAME_END} là đỉnh (?:của )?(?:hình|khối) nón`;
 const HIGHEST = phrase`${POINT("name")}${NAME_END} là (?:điểm|đỉnh) cao nhất|(?:điểm|đỉnh) cao nhất (?:của [^.;,]{1,20}? )?là ${POINT("name")}${NAME_END}`;
 const BALL_CENTRE = phrase`(?:cầu|bi|bóng)(?: [^.;,A-Z]{0,20}?)? tâm (?:là )?${POINT("name")}${NAME_END}`;
 /** "Hình nón có đáy trùng với đáy của nửa mặt cầu, đỉnh S nằm trên nửa mặt cầu" */
-const AROUND_CONE = anyCase(
-  phrase`(?:đỉnh[^.;,]{0,20}? (?:nằm trên|thuộc)|nội~tiếp|nằm trong)(?: trong)?(?: (?:mặt|một))* ${HALF_SPHERE.source}`,
+export const HOLDS_SOLID = anyCase(
+  phrase`(?:(?:đỉnh|đáy)[^.;,]{0,30}? (?:nằm trên|thuộc)|nội~tiếp|nằm trong)(?: trong)?(?: (?:mặt|một))* (?:${HALF_SPHERE.source})|(?:${HALF_SPHERE.source})[^.;,]{0,30}? ngoại~tiếp`,
 );
 const ROOF = nounOf("nón|mái");
 
 const CONSISTS = anyCase(phrase`gồm`);
 const isAboutStack = (text: string): boolean =>
-  isAboutObject(text) || CONSISTS.test(text) || HIGHEST.test(text);
+  isAboutObject(text) || [CONSISTS, HIGHEST, APEX].some((form) => form.test(text));
 
 /** An everyday thing that is one solid, or holds another one. */
 export const objectWith = (add: Companion["add"] = () => []): Companion => ({
@@ -179,6 +182,18 @@ function putAxisEnds(
   }
 }
 
+/** "Hình trụ nội tiếp nửa hình cầu": it stands on the flat side. */
+export const underDome = (problem: string): Companion => ({
+  names: [],
+  isAbout: isAboutStack,
+  lower: nameBy(BALL_CENTRE, problem),
+  add(figure, { low, height }, { bottom }) {
+    const radius: Size = (x) => Math.hypot(low(x), height(x));
+    putDome(figure, problem, bottom, radius, 1);
+    return [measuredSphere(radius)];
+  },
+});
+
 /** Half a sphere on the upper base of a cylinder or the base of a cone; `isHollow`: it is cut out of the solid. */
 export const withDomes = (problem: string, { isOnBoth = false, isHollow = false } = {}): Companion => ({
   names: [],
@@ -188,7 +203,7 @@ export const withDomes = (problem: string, { isOnBoth = false, isHollow = false 
   add(figure, { low, high, height }, { bottom, top }) {
     const isCone = high([]) === 0;
     const isUpright = !isCone || figure.placeOf(top)!(figure.usual).z > 0;
-    const isAround = isCone && AROUND_CONE.test(problem);
+    const isAround = isCone && HOLDS_SOLID.test(problem);
     const out = isHollow || isAround ? -1 : 1;
     if (isAround) figure.require((x) => height(x) / low(x) - 1);
     if (isCone) putDome(figure, problem, bottom, low, ((isUpright ? -1 : 1) * out) as 1 | -1);

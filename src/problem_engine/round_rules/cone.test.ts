@@ -62,6 +62,23 @@ it.each([
     "Cuốn một hình quạt tròn bán kính 6 cm, góc ở tâm 120° thành một hình nón đỉnh S, đáy tâm O. Lấy A thuộc đường tròn đáy.",
     "non S O; SA/OA = 3",
   ],
+  [
+    "Cho hình nón cụt có hai đáy là hai hình tròn (O; 5 cm) và (O'; 2 cm), đường sinh AA' (A thuộc (O), A' thuộc (O')) tạo với mặt đáy lớn một góc 60°.",
+    "noncut O O'; AA'/OA = 1.2",
+  ],
+  [
+    "Cho hình nón đỉnh S, đáy tâm O, thiết diện qua trục là tam giác vuông cân có cạnh huyền AB = 4a. Dây CD của đường tròn đáy vuông góc với AB tại trung điểm H của OB.",
+    "non S O; SO/AB = 0.5, CD/AB = 0.866",
+  ],
+  // Tangents of the base
+  [
+    "Cho hình nón đỉnh S, đáy là đường tròn (O; 3), đường cao SO = 4. Tại điểm A trên đường tròn đáy vẽ tiếp tuyến với đường tròn (O) và trên đó lấy điểm T sao cho AT = 4.",
+    "non S O; AT/OA = 1.333, OT/OA = 1.667",
+  ],
+  [
+    "Cho hình nón đỉnh S, đáy tâm O. Từ điểm M nằm ngoài đường tròn đáy kẻ hai tiếp tuyến MA, MB với đường tròn đáy sao cho OM = 2OA.",
+    "non S O; MA/OA = 1.732, MB/OA = 1.732, AB/OA = 1.732",
+  ],
   // Planes through the apex
   [
     "Cho hình nón đỉnh A có đáy là đường tròn tâm O. Mặt phẳng (P) đi qua A cắt đường tròn đáy tại B và C sao cho tam giác ABC vuông tại A.",
@@ -102,6 +119,14 @@ it.each([
   [
     "Chiếc đồng hồ cát gồm hai hình nón chung đỉnh S, hai đáy là hai hình tròn song song tâm O và O', bán kính đáy OA = 3 cm và khoảng cách OO' = 12 cm.",
     "non S O, non S O'; OO'/OA = 4",
+  ],
+  [
+    "Một đồng hồ cát gồm hai hình nón bằng nhau có chung đỉnh S, hai đáy tâm O và O', OO' = 12 cm. Bán kính đáy OA = 4 cm. Đường thẳng AS cắt đường tròn đáy kia tại B.",
+    "non S O, non S O'; O'B/OA = 1, AB/OO' = 1.202",
+  ],
+  [
+    "Từ một khúc gỗ hình trụ có hai đáy (O; 3) và (O'; 3), chiều cao OO' = 8, người ta khoét bỏ hai hình nón có đáy là hai đáy của hình trụ và có chung đỉnh I là trung điểm của OO'. Gọi IA là đường sinh.",
+    "non I O, non I O', tru O' O; IA/OO' = 0.625, IO/IO' = 1",
   ],
   [
     "Cho hình nón cụt có tâm hai đáy lần lượt là O và J. Thiết diện qua trục là hình thang cân EFGH.",

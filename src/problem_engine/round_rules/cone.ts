@@ -141,7 +141,13 @@ export function matchCone(context: SpaceContext, companion?: Companion): SpaceMa
   }
   const ends = [apex, centre] as const;
   const radiusAt = (share: Size) => (x: Numbers) => share(x) * radius(x);
-  const across = drawAcrossAxis(figure, told, { ends, top, radiusAt, isTurned: way < 0 });
+  const across = drawAcrossAxis(figure, told, {
+    ends,
+    top,
+    radiusAt,
+    isTurned: way < 0,
+    middle: companion?.middle,
+  });
   words.push(...across.words, ...placeLineMeetings(figure, said), ...placeFeetOnBase(figure, said));
   // A question may be the first to speak of the section.
   const isAxial = AXIAL_RE.test(problem);

@@ -55,6 +55,8 @@ interface Axis {
   readonly radiusAt: (share: Size) => Size;
   /** It stands on its first end, as a funnel does, and so does the water in it. */
   readonly isTurned?: boolean;
+  /** A point of the axis that has its place; the plane goes through it. */
+  readonly middle?: string | undefined;
 }
 
 /** The points on circles, but for those of such a section: "thiết diện là đường tròn (I)". */
@@ -71,7 +73,7 @@ export function groupsOnBases(text: string, ends: Ends): OnCircles[] {
 export function drawAcrossAxis(
   figure: RoundFigure,
   told: string,
-  { ends, top, radiusAt, isTurned = false }: Axis,
+  { ends, top, radiusAt, isTurned = false, middle = "" }: Axis,
 ): { readonly words: string[]; readonly things: Measured[] } {
   const cut = findAcross(told, ends);
   if (!cut) return { words: [], things: [] };
@@ -89,6 +91,7 @@ export function drawAcrossAxis(
   const through = normalizePrimeMarks((before ?? first(WHERE, after))?.name ?? "");
   const place = ends.includes(through) ? undefined : (figure.findPlace(through) ?? figure.putOnLine(through));
   const aside = place && !figure.isOnAxis(place) ? place : undefined;
+  const known = aside ?? figure.placeOf(middle);
   const circle = first(CIRCLE_CENTRE, after);
   const names = [
     crossings.find(({ line }) => isOnAxis(line))?.point,
@@ -96,10 +99,10 @@ export function drawAcrossAxis(
     aside ? "" : through,
   ];
   const name = names.find((label) => label && !ends.includes(label) && !figure.has(label));
-  const centre = name ?? `${ends[1]}1`;
+  const centre = name ?? (middle || `${ends[1]}1`);
   const open = figure.openShare(0.5);
   // Through the middle of a generator the plane has no choice.
-  const share: Size = aside ? (x) => (top(x) - aside(x).z) / (2 * top(x)) : open;
+  const share: Size = known ? (x) => (top(x) - known(x).z) / (2 * top(x)) : open;
   const level: Size = (x) => top(x) * (1 - 2 * share(x));
   figure.put(centre, (x) => vec3(0, 0, level(x)), name !== undefined);
   const radius = radiusAt(share);

@@ -46,6 +46,14 @@ it.each([
     "Cho hình trụ có hai đáy tâm O và O'. Mặt phẳng (P) đi qua O và tạo với trục OO' một góc 30°.",
     "tru O O'",
   ],
+  [
+    "Cho hình trụ có hai đường tròn đáy (O) và (O'), chiều cao bằng 2R và bán kính đáy bằng R. Một mặt phẳng (α) đi qua trung điểm I của OO' và tạo với OO' một góc 30°, cắt đường tròn (O) theo dây cung AB.",
+    "tru O O'; AB/OO' = 0.816, OA/OO' = 0.5",
+  ],
+  [
+    "Cho hình trụ có hai đáy tâm O và O', bán kính đáy bằng 5 và chiều cao bằng 6. Mặt phẳng (P) qua tâm O và tạo với OO' góc 30° cắt đường tròn (O') tại hai điểm A, B.",
+    "tru O O'; AB/OO' = 1.202, O'A/OO' = 0.833",
+  ],
   ["Cho một ống nhựa hình trụ rỗng có bán kính trong 3 cm, bán kính ngoài 4 cm.", "tru O I, tru O I"],
   // Chords and arcs
   [

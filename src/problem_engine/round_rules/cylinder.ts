@@ -148,17 +148,20 @@ class Cylinder {
 
   private findCentres(): [string, string] {
     const { told } = this;
-    const { names: ofBases, large } = baseCentresIn(told);
+    const { names: ofBases, large, upper: toldUpper } = baseCentresIn(told);
     const both = first(TWO_CENTRES, told) ? undefined : first(AXIS_NAME, told);
     const names = both
       ? [both.one, both.other]
       : [...ofBases, ...all(CIRCLE_CENTRE, told).map(({ name }) => name)];
     const isPrimed = distinctPointLabels(told).some((label) => label === "I" || label === "O'");
     const usual = isPrimed || this.isFrustum ? [] : ["O", "I"];
-    const centres = centresOfBases([...names, ...usual], this.companion?.names);
+    const lower = this.companion?.lower ?? "";
+    const centres = centresOfBases([lower, ...names, ...usual], this.companion?.names);
     // The wider base is below, or the mouth of a vessel.
     const upper =
-      this.companion?.upper || (this.isVessel ? large : centres.find((name) => large && name !== large));
+      this.companion?.upper ||
+      (this.isVessel ? large : centres.find((name) => large && name !== large)) ||
+      toldUpper;
     return centres[0] === upper ? [centres[1], centres[0]] : centres;
   }
 

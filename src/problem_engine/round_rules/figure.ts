@@ -55,6 +55,7 @@ interface Round {
 }
 
 const [UPPER, LOWER] = [phrase`đáy trên`, phrase`đáy dưới`];
+const OTHER = phrase`đáy (?:kia|còn lại|thứ hai)`;
 const NAMES_BALL = anyCase(phrase`cầu|viên bi`);
 const CLOSE = 1e-3;
 const NEAR = 1e-7;
@@ -161,7 +162,7 @@ export class RoundFigure {
 
   /**
    * Which circle or ball some words mean: "đường tròn (O')", "cung AB", "mặt cầu"; without a name, the one that has one of the
-   * `near` points in its plane.
+   * `near` points in its plane, or for "đáy kia" the one that has none.
    */
   findRound(words: string, near: readonly string[] = []): Round | undefined {
     const names = listPointLabels(words);
@@ -183,7 +184,8 @@ export class RoundFigure {
     const way = own.length > 0 ? 0 : UPPER.test(words) ? 1 : LOWER.test(words) ? -1 : 0;
     if (way !== 0)
       return rounds.toSorted((a, b) => way * (b.centre(this.start).z - a.centre(this.start).z))[0];
-    return named ?? holding ?? (isUnknown ? undefined : (rounds.find(isLevelWith) ?? rounds[0]));
+    const isMeant = (round: Round) => isLevelWith(round) !== OTHER.test(words);
+    return named ?? holding ?? (isUnknown ? undefined : (rounds.find(isMeant) ?? rounds[0]));
   }
 
   require(condition: Condition): void {

@@ -68,7 +68,19 @@ it.each([
   ],
   [
     "Cho hình trụ (T) và hình nón (N) có đáy là đáy của (T), đỉnh là tâm của đáy còn lại.",
-    "non O' O, tru O O'; non.h/tru.h = 1",
+    "non I O, tru O I; non.h/tru.h = 1",
+  ],
+  [
+    "Cho hình nón đỉnh S và đường tròn đáy (O). Hình nón thứ hai có đỉnh O và đáy là đường tròn (I) nằm trên mặt xung quanh của hình nón thứ nhất, SI = 1/4 SO. Đường sinh SA cắt đường tròn (I) tại B.",
+    "non S O, non O I; SI/SO = 0.25, IB/OA = 0.25",
+  ],
+  [
+    "Cho hình trụ có bán kính đáy 5 cm, chiều cao 12 cm. Một hình nón có đỉnh là tâm S của một đáy hình trụ, đáy là đáy còn lại tâm O. A là điểm trên đường tròn (O).",
+    "non S O, tru S O; SA/SO = 1.083",
+  ],
+  [
+    "Từ một khối trụ có hai đáy tâm O và O', người ta khoét đi một khối nón có đỉnh là tâm O' của đáy trên và đáy là đáy dưới của khối trụ.",
+    "non O' O, tru O O'",
   ],
   // The cone with its sphere would need a solid that no rule draws
   ["Cho khối cầu tâm O và khối nón đỉnh O có đáy là thiết diện của khối cầu với mặt phẳng (P).", ""],

@@ -14,6 +14,14 @@ it.each([
     "Hình trụ có hai tâm đáy là O và O', bán kính OA = 0,7 m và chiều cao OO' = 0,7 m; hình nón có đáy là hình tròn (O) và đỉnh S nằm trên tia đối của tia OO' sao cho OS = 0,9 m.",
     "non S O, tru O' O; OO'/OA = 1 OS/OA = 1.286 SO'/OA = 2.286",
   ],
+  [
+    "Một cột mốc gồm khối trụ có đường kính đáy 40 cm, cao 60 cm và khối nón đặt phía trên có cùng đáy với khối trụ. Gọi O là tâm đáy dưới khối trụ, I là tâm đáy trên, S là đỉnh khối nón. Biết SO = 90 cm.",
+    "non S I, tru O I; SI/OI = 0.5 tru.r/OI = 0.333",
+  ],
+  [
+    "Cho nửa hình cầu tâm O. Một hình trụ nội tiếp nửa hình cầu, có một đáy nằm trên đáy của nửa hình cầu, đáy kia là hình tròn tâm I. Lấy điểm M trên đường tròn (I) sao cho IM = OI.",
+    "tru O I, bancau O; IM/OI = 1 cau.r/OM = 1",
+  ],
   // Only measures, and no names
   [
     "Một ngôi nhà kho có thân là hình trụ bán kính đáy 5 m, cao 4 m, mái là hình nón có chiều cao 3 m.",

@@ -7,8 +7,10 @@ import { makeConeIntent } from "../space_model/intents3d";
 import { anyCase, first, gap, named, phrase } from "../text/phrase";
 import {
   type Companion,
+  HOLDS_SOLID,
   isDroppedInCup,
   objectWith,
+  underDome,
   withBallInCup,
   withBalls,
   withDomes,
@@ -27,6 +29,7 @@ import {
   withoutDescribedThings,
 } from "./object-words";
 import { turnedSizes } from "./sizes";
+import { matchTwoCones } from "./two-cones";
 
 const NAMED_CONE = anyCase(phrase`${CONE}`);
 const CUT_APART = anyCase(phrase`(?:cắt|chia|thu được)${gap(120, ".;")}(?:thành|tạo thành)|thiết~diện`);
@@ -85,11 +88,13 @@ export function drawStack(context: SpaceContext): SpaceMatch[] | null {
   }
   if (isCylinder && isCone) {
     if (isSphere) return [];
+    const cones = matchTwoCones(context);
+    if (cones) return cones;
     const isInside = isHollow || (WITHIN.test(told) && !ON_TOP.test(told));
     return matchCylinder(context, isInside ? objectWith(coneFromAbove) : withRoof(problem));
   }
   if (isCylinder && isSphere) {
-    if (isHalf) return matchCylinder(context, domes());
+    if (isHalf) return matchCylinder(context, HOLDS_SOLID.test(problem) ? underDome(problem) : domes());
     const count = ballsIn(problem);
     // Nobody can tell how the balls lie.
     return count > 0 ? matchCylinder(context, withBalls(problem, count)) : [];

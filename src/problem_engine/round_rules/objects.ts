@@ -31,6 +31,7 @@ import {
   CONE_OBJECT,
   CYLINDER_OBJECT,
   FRUSTUM_OBJECT,
+  HALF_SPHERE,
   isAboutObject,
   MEASURED,
   NAMED_SOLID,
@@ -48,7 +49,8 @@ export const roundComposite3d: SpaceRule = {
   patterns: OBJECTS,
   match(context) {
     const { problem, priorRoundOps } = context;
-    if (priorRoundOps.size > 0 || solidOf(context) || FITTED.test(problem)) return [];
+    const isFitted = FITTED.test(problem) && !HALF_SPHERE.test(problem);
+    if (priorRoundOps.size > 0 || solidOf(context) || isFitted) return [];
     return drawStack(context) ?? drawObject(context) ?? [];
   },
 };

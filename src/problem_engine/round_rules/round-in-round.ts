@@ -7,11 +7,11 @@ import { makeConeIntent, makeCylinderIntent } from "../space_model/intents3d";
 import { NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
 import { anyCase, either, first, gap, phrase } from "../text/phrase";
 import { TWO_CENTRES } from "./axis-names";
-import type { Companion } from "./companions";
+import type { Companion, Profile } from "./companions";
 import { matchCone } from "./cone";
 import { containmentRelation, sameKindContainment } from "./containment";
 import { matchCylinder } from "./cylinder";
-import { fixed, onAxis, type Size } from "./figure";
+import { onAxis, type RoundFigure, type Size } from "./figure";
 import { requireConeShape } from "./measures";
 import { nounOf, turnedSizes } from "./sizes";
 
@@ -20,7 +20,7 @@ const CYLINDERS = `${CYLINDER}${SOLID_NAME}`;
 const SHARED_APEX = anyCase(phrase`(?:cùng|chung) đỉnh`);
 /** "Một khối nón khác có đỉnh là tâm của đáy khối nón đã cho và có đáy là một thiết diện song song với đáy" */
 const UPSIDE_DOWN = anyCase(
-  phrase`nón(?: khác)?${SOLID_NAME} (?:có )?đỉnh[^.;]{0,60}? đáy là (?:một )?(?:(?:hình|đường) tròn )?(?:giao tuyến|thiết diện)`,
+  phrase`nón(?: (?:khác|thứ hai))?${SOLID_NAME} (?:có )?đỉnh[^.;]{0,60}? đáy là (?:một )?(?:(?:hình|đường) tròn )?(?:giao tuyến|thiết diện|[^.;]{0,20}?nằm trên mặt xung quanh)`,
 );
 const RELATION = anyCase(
   phrase`(?:nội|ngoại)~tiếp|(?:hình|khối)~nón|nằm trên (?:mặt )?đáy|mặt xung quanh|tâm (?:của )?(?:(?:đường|hình) tròn )?(?:mặt )?đáy (?:còn lại|kia|thứ hai|trên)`,
@@ -30,17 +30,18 @@ const SHARED_BASE = anyCase(
   phrase`${ROUND_PAIR}${gap(45, ".;")} ${ROUND_PAIR}${gap(25, ".;")} (?:chung|cùng) (?:(?:đường tròn )?đáy|một đáy)`,
 );
 /** "khối nón có đỉnh O' và đáy là hình tròn tâm O", between the bases of a cylinder */
-const BETWEEN_BASES = phrase`nón${SOLID_NAME} (?:có )?đỉnh (?:là )?${POINT("apex")}${NAME_END}[^.;]{0,12}? đáy là (?:hình|đường) tròn (?:tâm |~\()?${POINT("centre")}${NAME_END}`;
+const BETWEEN_BASES = phrase`nón${SOLID_NAME} (?:có )?đỉnh (?:là )?${POINT("apex")}${NAME_END}[^.;]{0,12}? đáy là (?:(?:hình|đường) tròn )?(?:tâm |\(~)?${POINT("centre")}${NAME_END}`;
 const IS = "(?:là|trùng(?: với)?)";
 const A_BASE = "(?:một )?(?:(?:hình|đường) tròn )?(?:mặt )?đáy";
 const OTHER_BASE = "(?:còn lại|kia|thứ hai|trên|đối diện)";
-/** "hình nón có đáy là đáy của (T), đỉnh là tâm của đáy còn lại" */
+/** "hình nón có đáy là đáy của (T), đỉnh là tâm của đáy còn lại": with its apex in a base it can only stand on the other one. */
 const ON_OTHER_BASE = anyCase(
   phrase`nón${SOLID_NAME}${gap(20, ".;")} ${either(
-    `đáy ${IS} ${A_BASE}${gap(45, ".;")} đỉnh ${IS} tâm${gap(30, ".;")}đáy ${OTHER_BASE}`,
-    `đỉnh ${IS} tâm${gap(30, ".;")}đáy${gap(45, ".;")} đáy ${IS}${gap(20, ".;")}(?:đáy|hình tròn) ${OTHER_BASE}`,
+    `đáy ${IS} ${A_BASE}${gap(45, ".;")} đỉnh ${IS} tâm${gap(30, ".;")}đáy`,
+    `đỉnh ${IS} tâm${gap(30, ".;")}đáy${gap(45, ".;")} đáy ${IS}${gap(20, ".;")}(?:đáy|hình tròn)`,
   )}`,
 );
+const CONE_APEX = phrase`nón${SOLID_NAME}[^.;]{0,12}? đỉnh (?:là )?(?:tâm )?${POINT("name")}${NAME_END}`;
 const PUT_TOGETHER = anyCase(phrase`khoét|đục|chồng|đặt|xếp|gồm|ghép`);
 const SHARED_AXIS = anyCase(phrase`hai (?:hình|khối)~trụ${gap(30, ".;")} (?:(?:chung|cùng) trục|đồng trục)`);
 const INNER = 0.55;
@@ -51,14 +52,17 @@ export function matchRoundInRound(context: SpaceContext): SpaceMatch[] {
   const inCone = (inner: AddInner) => matchCone(context, companionOf(problem, inner));
   const inCylinder = (inner: AddInner) =>
     matchCylinder(context, {
-      ...companionOf(problem, inner),
+      isAbout: (text) => RELATION.test(text),
+      names: [],
+      add: inner(""),
       ...(inner === thinnerCylinder ? {} : CONE_SHAPE),
     });
   if (priorRoundOps.size > 0) return [];
   if (relation === "A_IN_B") return inCone(innerCylinder);
-  if (relation === "B_IN_A") return inCylinder(coneInCylinder(""));
+  const cone = coneInCylinder(normalizePrimeMarks(first(CONE_APEX, problem)?.name ?? ""));
+  if (relation === "B_IN_A") return inCylinder(cone);
   if (SHARED_AXIS.test(problem)) return inCylinder(thinnerCylinder);
-  if (CYLINDER_RE.test(problem) && ON_OTHER_BASE.test(problem)) return inCylinder(coneInCylinder(""));
+  if (CYLINDER_RE.test(problem) && ON_OTHER_BASE.test(problem)) return inCylinder(cone);
   const between = first(BETWEEN_BASES, problem);
   const sharesBase = between !== undefined || SHARED_BASE.test(problem);
   const centres = first(TWO_CENTRES, problem);
@@ -66,7 +70,7 @@ export function matchRoundInRound(context: SpaceContext): SpaceMatch[] {
     centres !== undefined &&
     [centres.one, centres.other].every((name) => [between?.apex, between?.centre].includes(name));
   if (sharesBase && CYLINDER_RE.test(problem) && (isBetween || !PUT_TOGETHER.test(problem)))
-    return inCylinder(coneInCylinder(normalizePrimeMarks(between?.apex ?? "")));
+    return inCylinder(cone);
   if (UPSIDE_DOWN.test(problem) || sameKindContainment(problem, CONES)) return inCone(innerCone(problem));
   return sameKindContainment(problem, CYLINDERS) ? inCylinder(thinnerCylinder) : [];
 }
@@ -79,13 +83,17 @@ const INNER_CENTRE = phrase`${either(
   `${UPPER_BASE}[^.;]{0,45}? tâm (?:là )?${POINT("name")}${NAME_END}`,
   `${POINT("name")}${NAME_END} là tâm (?:của )?${UPPER_BASE}`,
   `[Tt]âm (?:của )?${UPPER_BASE}[^.;]{0,25}? là ${POINT("name")}${NAME_END}`,
+  // "hình nón thứ hai có đáy là đường tròn (I)", "I là tâm thiết diện"
+  `(?:khác|thứ hai)[^.;]{0,45}? đáy là (?:đường|hình) tròn (?:tâm |\\(~)${POINT("name")}${NAME_END}`,
+  `${POINT("name")}${NAME_END} là tâm (?:của )?thiết diện`,
 )}`;
 
 /** The middle of the axis is a point of the inner solid. */
 function companionOf(problem: string, inner: AddInner): Companion {
   const told = first(INNER_CENTRE, problem)?.name ?? "";
   const middle = normalizePrimeMarks(told) || pickCenterLabel([...distinctPointLabels(problem), "O", "S"]);
-  return { names: [middle], isAbout: (text) => RELATION.test(text), add: inner(middle) };
+  const isAbout = (text: string) => [RELATION, INNER_CENTRE].some((form) => form.test(text));
+  return { names: [middle], middle, isAbout, add: inner(middle) };
 }
 
 /** "Góc giữa đường sinh của hình nón và đáy bằng 60°" */
@@ -95,30 +103,37 @@ const CONE_SHAPE: Pick<Companion, "shape"> = {
 
 const INNER_CYLINDER = nounOf("trụ");
 
-/** Its upper rim touches the side, as a rule at half the height. */
+/** A circle on the side of a cone, as a rule at half its height. */
+function putRim(figure: RoundFigure, middle: string, { low, height }: Profile) {
+  const share = figure.openShare(0.5);
+  const radius: Size = (x) => (1 - share(x)) * low(x);
+  figure.put(
+    middle,
+    onAxis((x) => (share(x) - 0.5) * height(x)),
+  );
+  figure.addRound({ centre: figure.placeOf(middle)!, radius });
+  const rise: Size = (x) => share(x) * height(x);
+  return { radius, rise };
+}
+
 const innerCylinder: AddInner =
   (middle) =>
-  (figure, { low, height }, { bottom }) => {
-    const share = figure.openShare(0.5);
-    const radius: Size = (x) => (1 - share(x)) * low(x);
-    figure.put(
-      middle,
-      onAxis((x) => (share(x) - 0.5) * height(x)),
-    );
-    figure.addRound({ centre: figure.placeOf(middle)!, radius });
+  (figure, profile, { bottom }) => {
+    const { radius, rise } = putRim(figure, middle, profile);
     figure.add((x) => makeCylinderIntent({ baseCenter: bottom, topCenter: middle, radius: radius(x) }));
-    return [{ noun: INNER_CYLINDER, sizes: turnedSizes(radius, radius, (x) => share(x) * height(x)) }];
+    return [{ noun: INNER_CYLINDER, sizes: turnedSizes(radius, radius, rise) }];
   };
 
 const innerCone =
   (problem: string): AddInner =>
   (middle) =>
-  (figure, { low }, { bottom, top }) => {
+  (figure, profile, { bottom, top }) => {
+    const { low } = profile;
     if (SHARED_APEX.test(problem))
       figure.add((x) => makeConeIntent({ baseCenter: bottom, apex: top, radius: INNER * low(x) }));
     else {
-      figure.put(middle, fixed(0, 0, 0));
-      figure.add((x) => makeConeIntent({ baseCenter: middle, apex: bottom, radius: low(x) / 2 }));
+      const { radius } = putRim(figure, middle, profile);
+      figure.add((x) => makeConeIntent({ baseCenter: middle, apex: bottom, radius: radius(x) }));
     }
     return [];
   };

@@ -16,7 +16,7 @@ const ASLANT = anyCase(
 export const TILTED = anyCase(
   phrase`${ASLANT.source}|(?:mặt~phẳng|mp)${gap(40, ".;")} không (?:song song(?: với)? (?:mặt )?đáy|vuông góc(?: với)? trục)|(?:thiết~diện|cắt (?:hình|khối)~trụ)${gap(35, ".;")} elip|cắt tất cả (?:các )?đường sinh|nghiêng (?:(?:cái|chiếc) )?${VESSEL}|(?<!\p{L})${VESSEL}${gap(90, ".;")} (?:nghiêng|mực nước ban đầu)`,
 );
-const THROUGH = phrase`(?:mặt~phẳng|mp)${gap(25, ".;")} qua (?:tâm |điểm )?${POINT("name")}${NAME_END}`;
+const THROUGH = phrase`(?:[Mm]ặt~phẳng|mp)${gap(25, ".;")} qua (?:tâm |điểm )?${POINT("name")}${NAME_END}`;
 
 const USUAL_TILT = 35;
 const POINTS = 40;

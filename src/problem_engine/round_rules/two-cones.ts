@@ -2,19 +2,22 @@
 
 import { stripQuestionClauses } from "../front/clauses/questions";
 import type { SpaceContext, SpaceMatch } from "../rules/space-rule";
-import { CONE_RE } from "../solids/round-words";
-import { makeConeIntent } from "../space_model/intents3d";
+import { CONE_RE, CYLINDER_RE } from "../solids/round-words";
+import { makeConeIntent, makeCylinderIntent } from "../space_model/intents3d";
 import { NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
 import { anyCase, first, gap, named, phrase } from "../text/phrase";
 import { answersFor, matchOfFigure, withoutQuestions } from "./answers";
 import { centresOfBases, TWO_CENTRES } from "./axis-names";
 import { BaseCircle, placeOnBases } from "./base-circle";
+import { generatorsIn } from "./circle-points";
 import { fixed, onAxis, RoundFigure, type Size } from "./figure";
+import { placeLineMeetings } from "./line-meetings";
 import { requireFacts } from "./measures";
 import { joinNamedLines } from "./named-lines";
 import { nounOf, requireSizes, turnedSizes } from "./sizes";
 
 const NOUN = nounOf("nón|phễu");
+const AROUND = nounOf("trụ");
 const CONES = "(?:hình|khối)~nón(?: tròn xoay)?";
 const SHARED_BASE = phrase`[Hh]ai ${CONES}${gap(45, ".;")} (?:chung|cùng) (?:(?:đường tròn )?(?:\([A-Z]\) )?(?:mặt )?đáy)(?:${gap(20, ".;")}(?:tâm |tròn~\()${POINT("centre")}${NAME_END})?${gap(45, ".")}đỉnh (?:của (?:chúng|(?:hai )?${CONES}) )?(?:lần lượt )?(?:là )?${POINT("one")}~(?:,|và)~${POINT("other")}${NAME_END}`;
 const SHARED_APEX = anyCase(phrase`hai ${CONES}${gap(55, ".;")} (?:chung|cùng) đỉnh|đồng hồ cát`);
@@ -40,7 +43,9 @@ export function matchTwoCones(context: SpaceContext): SpaceMatch[] | null {
     for (const [i, { end }] of cones.entries()) figure.put(names[i]!, end, isShown);
   };
   const lower = figure.openLength(RADIUS);
-  const radii = onBase || common ? [lower, lower] : [figure.openLength(RADIUS), lower];
+  // "Từ một khúc gỗ hình trụ người ta khoét bỏ hai hình nón"
+  const isInCylinder = !onBase && CYLINDER_RE.test(told);
+  const radii = onBase || common || isInCylinder ? [lower, lower] : [figure.openLength(RADIUS), lower];
   const bases: Parameters<typeof placeOnBases>[2][number][] = [];
   const addCone = (i: number, baseCenter: string, apex: string) =>
     figure.add((x) => makeConeIntent({ baseCenter, apex, radius: radii[i]!(x) }));
@@ -56,6 +61,8 @@ export function matchTwoCones(context: SpaceContext): SpaceMatch[] | null {
     const apex = first(APEX_NAME, problem)?.name ?? "S";
     const names = centresOfBases(centres ? [centres.one, centres.other] : [], [apex]);
     put(apex, names, centres !== undefined);
+    const [topCenter, baseCenter] = names;
+    if (isInCylinder) figure.add((x) => makeCylinderIntent({ baseCenter, topCenter, radius: lower(x) }));
     for (const [i, centre] of names.entries()) {
       addCone(i, centre, apex);
       const { height } = cones[i]!;
@@ -63,18 +70,30 @@ export function matchTwoCones(context: SpaceContext): SpaceMatch[] | null {
       bases.push({ centre, circle: new BaseCircle(figure, radii[i]!, level, [apex, ...names]) });
     }
   }
-  const words = [...placeOnBases(figure, withoutQuestions(problem), bases), ...requireFacts(figure, told)];
-  requireSizes(
-    figure,
-    told,
-    cones.map(({ height }, i) => ({ noun: NOUN, sizes: turnedSizes(radii[i]!, () => 0, height) })),
-  );
+  const said = withoutQuestions(problem);
+  const generators = generatorsIn(said);
+  const placed = placeOnBases(figure, said, bases);
+  for (const { ends } of generators) {
+    bases[0]?.circle.place({ bond: "apart", labels: ends.filter((label) => !figure.has(label)) });
+    figure.join(...ends);
+  }
+  const words = [
+    ...placed,
+    ...generators.map(({ text }) => text),
+    ...placeLineMeetings(figure, said),
+    ...requireFacts(figure, told),
+  ];
+  const length: Size = (x) => cones.reduce((sum, { height }) => sum + height(x), 0);
+  requireSizes(figure, told, [
+    ...cones.map(({ height }, i) => ({ noun: NOUN, sizes: turnedSizes(radii[i]!, () => 0, height) })),
+    ...(isInCylinder ? [{ noun: AROUND, sizes: turnedSizes(lower, lower, length) }] : []),
+  ]);
   joinNamedLines(figure, told, emittedPoints);
   const isRead = (text: string) =>
     answersFor(
       text,
       words,
-      [CONE_RE, SHARED_APEX, TWO_CENTRES, APEX_NAME].some((form) => form.test(text)),
+      [CONE_RE, CYLINDER_RE, SHARED_APEX, TWO_CENTRES, APEX_NAME].some((form) => form.test(text)),
     );
   return matchOfFigure(context, figure, words, isRead);
 }
