@@ -45,13 +45,32 @@ it("draws things in coordinate space that have no names", () => {
   expect(generateFromProblem(problem)).toMatchObject({ ok: true, mode: "oxyz", provider: "oxyz-parser" });
 });
 
-it("names a point that only a goal speaks of, when it can't be drawn", () => {
-  const problem =
-    "Cho tứ diện ABCD. Gọi M, N lần lượt là trung điểm của AB, CD. Chứng minh M, N và giao điểm Q của MN với mặt trụ lạ thẳng hàng.";
+it.each([
+  [
+    "a point that only a goal speaks of",
+    "Cho tứ diện ABCD. Gọi M, N lần lượt là trung điểm của AB, CD. Chứng minh M, N và giao điểm Q của MN với mặt trụ lạ thẳng hàng.",
+    "Q",
+  ],
+  [
+    "a plane that cuts a cone aslant",
+    "Cho hình nón đỉnh S. Mặt phẳng (P) không song song với đáy và không qua đỉnh cắt hình nón.",
+    "(P)",
+  ],
+])("names %s, when it can't be drawn", (_, problem, name) => {
   expect(generateFromProblem(problem)).toMatchObject({
     ok: true,
-    partial: { message: expect.stringContaining("• Q (bạn chấm thêm") },
+    partial: { message: expect.stringContaining(`• ${name} (bạn chấm thêm`) },
   });
+});
+
+it.each([
+  "Cho tứ diện ABCD. Đường thẳng d song song với BC cắt AB, AC lần lượt tại M, N.",
+  "Cho mặt cầu (S) tâm O. Hai mặt phẳng (P) và (Q) tiếp xúc với (S) lần lượt tại A và B, cắt nhau theo giao tuyến d.",
+  "Cho tam giác ABC vuông tại B. Vẽ đường thẳng d vuông góc với (ABC) tại A. Lấy S trên d.",
+])("draws the line d: %s", (problem) => {
+  const result = generateFromProblem(problem);
+  const { tags } = compileFigureCode(result.ok && !result.partial ? result.code : "");
+  expect(tags.map(({ text }) => text)).toContain("d");
 });
 
 it.each([

@@ -104,8 +104,8 @@ function checkFigure(result: GenerationResult | undefined, problem: string): Gen
   if (result.partial) return result;
   const spoken = [...namesInGoals(problem), ...(figure.is3d && !figure.axes ? namesOnSolid(problem) : [])];
   const missingNamed = [...new Set(spoken)].filter((name) => !figure.pts.has(name));
+  if (!figure.axes) missingNamed.push(...findUnseenLines(problem, figure));
   if (!figure.is3d && !figure.axes) {
-    missingNamed.push(...findUnseenLines(problem, figure));
     unseen.push(
       ...findUnreadNumbers(problem).filter((told) => !unseen.some((size) => size.startsWith(told))),
     );

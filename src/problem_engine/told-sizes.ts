@@ -103,9 +103,12 @@ function listAngles(figure: CompiledFigure): number[] {
   });
 }
 
+/** Up to the first question. */
+export const withoutQuestions = (problem: string): string => problem.slice(0, first(ASKS, problem)?.at);
+
 /** The told numbers that the figure shows nowhere, as the statement writes them. */
 export function findUnseenSizes(problem: string, figure: CompiledFigure): string[] {
-  const given = problem.slice(0, first(ASKS, problem)?.at);
+  const given = withoutQuestions(problem);
   return [...findUnseenLengths(given, figure), ...findUnseenAngles(given, figure)];
 }
 

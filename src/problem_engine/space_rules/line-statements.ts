@@ -35,7 +35,7 @@ const NOUN =
 const START = phrase`${WORD_START}(?:${named("from", FROM)}|${NOUN})`;
 
 const AND = phrase`~(?:[,;]~)?(?:và )?(?:lần lượt )?`;
-const THROUGH = phrase`(?:(?:đi )?qua|(?:được )?(?:vẽ|kẻ|dựng) (?:từ|qua)) (?:(?:các|hai|ba) )?(?:điểm )?`;
+const THROUGH = phrase`(?:(?:đi )?qua|tại|(?:được )?(?:vẽ|kẻ|dựng) (?:từ|qua)) (?:(?:các|hai|ba) )?(?:điểm )?`;
 const NEXT_ITEM = phrase`${SEPARATOR}`;
 /** The line is named once more before what it cuts: "…, d cắt AB", "… và đường thẳng này cắt AB". */
 const ITSELF = `(?:(?:đường thẳng )?\\(?${LINE_OR_RAY_PATTERN}\\)?|(?:(?:các|ba|hai) )?đường thẳng (?:này|đó)|nó|chúng)(?= (?:lần lượt )?cắt)`;

@@ -9,7 +9,7 @@ import { somePointsOn } from "../things/formulas";
 import type { Story } from "../things/story";
 import { isKind, type Thing } from "../things/things";
 import { listLines } from "./lines";
-import { RoundSteps, type Stand } from "./round-steps";
+import { NamedThings, type Stand } from "./named-things";
 import { placeWhole } from "./whole-figure";
 import { type Point, readWhole } from "./whole-story";
 
@@ -21,7 +21,7 @@ interface Drawn {
   readonly lines: readonly (readonly [string, string])[];
   /** By their corners. */
   readonly solids: readonly (readonly string[])[];
-  /** For round solids and planes, after its points. */
+  /** For round solids, planes and lines, after its points. */
   readonly steps: readonly Intent3d[];
 }
 
@@ -46,11 +46,12 @@ export function drawFromNothing(clauses: readonly string[]): Drawn | null {
   const places = new Map(points.map((point) => [point.name, stand.place(at(point))]));
   // What lies level may be a plane of which nothing was told.
   if ([...places.values()].some(({ x, y, z }) => !Number.isFinite(x + y + z))) return null;
+  const bodies = solids.map(({ corners }) => names(corners));
   return {
     places,
-    steps: isRound ? new RoundSteps(places, stand).draw(story, at) : [],
+    steps: new NamedThings(places, stand, bodies).draw(story, at, isRound),
     lines: listLines(clauses, story, points, at).map(([a, b]) => [a.name, b.name] as const),
-    solids: solids.map(({ corners }) => names(corners)),
+    solids: bodies,
   };
 }
 

@@ -1,17 +1,20 @@
-/** Draws the spheres, circles and planes of a story that has been solved. */
-import { distance, dot, type Vec3 } from "../../../common/vec3";
+/** Draws the spheres, circles, planes and lines of a story that has been solved. */
+import { distance, dot, sub, type Vec3 } from "../../../common/vec3";
 import { planeThrough } from "../../round_rules/sphere-figure";
 import { along, centroid3D, perpendicularBasis } from "../../space_model/geometry";
 import {
   type Intent3d,
   makeAddPoint3dIntent,
   makeCircleIntent,
+  makeCrossSectionIntent,
+  makeLineIntent,
   makePolygonIntent,
   makeSphereIntent,
 } from "../../space_model/intents3d";
+import { nameOfLine } from "../../space_rules/lines-and-planes";
 import { footOnPlane } from "../things/relations";
 import type { Story } from "../things/story";
-import { isKind, type Lookup } from "../things/things";
+import { isKind, type Line, type Lookup } from "../things/things";
 
 /** Where the solved places go in the figure. */
 export interface Stand {
@@ -28,18 +31,34 @@ const POINTS = 40;
 const MARGIN = 1.4;
 /** The last letters are those of planes that the statement doesn't name. */
 const PLANE_LETTER = /^[A-Zα-φ]['\d]?$/u;
+const LINE_LETTER = /^[a-zΔ]['\d]?$/u;
+/** How far a line goes on beyond its points. */
+const BEYOND = 0.7;
 
-export class RoundSteps {
+export class NamedThings {
   private readonly steps: Intent3d[] = [];
   private hidden = 0;
+  /** Of lines. */
+  private readonly ends: Vec3[] = [];
 
   constructor(
     private readonly places: ReadonlyMap<string, Vec3>,
     private readonly stand: Stand,
+    /** By their corners. */
+    private readonly solids: readonly (readonly string[])[],
   ) {}
 
   /** All but the named points, which stand already. */
-  draw(story: Story, at: Lookup): readonly Intent3d[] {
+  draw({ things }: Story, at: Lookup, isRound: boolean): readonly Intent3d[] {
+    if (isRound) this.drawRound(things, at);
+    for (const line of things)
+      if (isKind(line, "line") && LINE_LETTER.test(line.name)) this.line(line.name, at(line));
+    for (const plane of things)
+      if (isKind(plane, "plane") && PLANE_LETTER.test(plane.name)) this.plane(plane.name, at(plane));
+    return this.steps;
+  }
+
+  private drawRound(things: Story["things"], at: Lookup): void {
     const { size } = this.stand;
     const drawn: { readonly centre: Vec3; readonly radius: number }[] = [];
     const isNew = (round: { readonly centre: Vec3; readonly radius: number }) => {
@@ -50,7 +69,7 @@ export class RoundSteps {
       drawn.push(round);
       return !isKnown;
     };
-    for (const sphere of story.things) {
+    for (const sphere of things) {
       if (!isKind(sphere, "sphere") || !isNew(at(sphere))) continue;
       const { centre, radius } = at(sphere);
       const [center, surfacePoint] = [
@@ -59,11 +78,7 @@ export class RoundSteps {
       ];
       this.steps.push(makeSphereIntent({ center, surfacePoint }));
     }
-    for (const circle of story.things)
-      if (isKind(circle, "circle") && isNew(at(circle))) this.circle(at(circle));
-    for (const plane of story.things)
-      if (isKind(plane, "plane") && PLANE_LETTER.test(plane.name)) this.plane(plane.name, at(plane));
-    return this.steps;
+    for (const circle of things) if (isKind(circle, "circle") && isNew(at(circle))) this.circle(at(circle));
   }
 
   private hide(at: Vec3): string {
@@ -100,17 +115,41 @@ export class RoundSteps {
     this.steps.push(makePolygonIntent({ vertices }));
   }
 
+  private line(name: string, line: Line): void {
+    const { place, turn } = this.stand;
+    const [from, way] = [place(line.at), turn(line.along)];
+    const shareOf = (at: Vec3) => dot(sub(at, from), way);
+    const all = [...this.places.values()];
+    const held = all.filter((at) => distance(at, along(from, way, shareOf(at))) < NEAR).map(shareOf);
+    const shares = held.length > 0 ? held : [shareOf(centroid3D(all))];
+    const reach = held.length > 1 ? BEYOND : MARGIN;
+    const ends = [Math.min(...shares) - reach, Math.max(...shares) + reach].map((share) =>
+      along(from, way, share),
+    );
+    this.ends.push(...ends);
+    const [p1, p2] = ends.map((end) => this.hidePlaced(end));
+    this.steps.push(makeLineIntent({ name: nameOfLine(name), kind: "line", p1: p1!, p2: p2! }));
+  }
+
+  /** A solid shows where it is cut, and nothing of a plane that holds one of its faces. */
   private plane(symbol: string, plane: { normal: Vec3; offset: number }): void {
     const { place, turn } = this.stand;
     const normal = turn(plane.normal);
     const level = dot(normal, place(footOnPlane({ x: 0, y: 0, z: 0 }, plane)));
     const all = [...this.places.values()];
-    const within = all.filter((at) => Math.abs(dot(normal, at) - level) < NEAR);
+    const within = [...all, ...this.ends].filter((at) => Math.abs(dot(normal, at) - level) < NEAR);
     const middle = footOnPlane(centroid3D(within.length > 0 ? within : all), { normal, offset: level });
     const { basis1, basis2 } = perpendicularBasis(normal);
     const [a, b, c] = [middle, along(middle, basis1, MARGIN), along(middle, basis2, MARGIN)].map((at) =>
       this.hidePlaced(at),
     );
-    this.steps.push(planeThrough(symbol, a!, b!, c!));
+    const drawn = planeThrough(symbol, a!, b!, c!);
+    if (this.solids.length === 0) {
+      this.steps.push(drawn);
+      return;
+    }
+    const sides = this.solids.flat().map((corner) => dot(normal, this.places.get(corner)!) - level);
+    if (Math.min(...sides) < -NEAR && Math.max(...sides) > NEAR)
+      this.steps.push({ ...drawn, visible: false }, makeCrossSectionIntent({ plane: drawn.name }));
   }
 }
