@@ -1,8 +1,8 @@
 import { expect, it } from "vitest";
 import { behindNonsense } from "../text/nonsense";
 import type { Repair } from "../text/repair";
+import { NON_POINT_LETTERS } from "./clauses/data-facts";
 import { GEOMETRY_WORD_REPAIRS } from "./clauses/geometry-words";
-import { NON_POINT_LETTERS } from "./clauses/point-letters";
 import { JOINED_LINES, NAME_BRACKETS, TAIL_REPAIRS } from "./marks/answer-tails";
 import { convertLatexToText, LATEX_REPAIRS } from "./marks/latex";
 import { MARKUP_REPAIRS } from "./marks/markup";

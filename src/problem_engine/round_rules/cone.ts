@@ -2,6 +2,7 @@
 
 import { stripQuestionClauses } from "../front/clauses/questions";
 import type { SpaceContext, SpaceMatch, SpaceRule } from "../rules/space-rule";
+import { parseSolidHeader } from "../solids/header";
 import { distinctPointLabels, pickFreshLabels } from "../solids/patterns";
 import {
   AXIAL_RE,
@@ -13,7 +14,6 @@ import {
   withPolyhedron,
 } from "../solids/round-words";
 import { makeConeIntent, makePolygonIntent } from "../space_model/intents3d";
-import { solidOf } from "../space_rules/solid";
 import { NAME_END, POINT } from "../text/labels";
 import { about, all, anyCase, first, named, phrase } from "../text/phrase";
 import { answersFor, matchOfFigure, withoutQuestions } from "./answers";
@@ -53,7 +53,8 @@ export const cone: SpaceRule = {
   match(context) {
     const { problem, priorRoundOps } = context;
     const isDrawn = priorRoundOps.has("cone") || priorRoundOps.has("frustum");
-    if (!CONE_RE.test(problem) || isDrawn || solidOf(context) || IN_POLYHEDRON.test(problem)) return [];
+    if (!CONE_RE.test(problem) || isDrawn || parseSolidHeader(problem) || IN_POLYHEDRON.test(problem))
+      return [];
     if ((priorRoundOps.size > 0 && REVOLUTION_RE.test(problem)) || GLUED.test(problem)) return [];
     const told = stripQuestionClauses(problem);
     // A question may ask for a part of the cone.

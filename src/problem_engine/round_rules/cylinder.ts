@@ -2,6 +2,7 @@
 
 import { stripQuestionClauses } from "../front/clauses/questions";
 import type { SpaceContext, SpaceMatch, SpaceRule } from "../rules/space-rule";
+import { parseSolidHeader } from "../solids/header";
 import { distinctPointLabels, pickFreshLabels } from "../solids/patterns";
 import {
   AXIAL_RE,
@@ -12,7 +13,6 @@ import {
   withPolyhedron,
 } from "../solids/round-words";
 import { makeCylinderIntent, makePolygonIntent } from "../space_model/intents3d";
-import { solidOf } from "../space_rules/solid";
 import { NAME_END, POINT } from "../text/labels";
 import { about, all, anyCase, first, gap, named, phrase } from "../text/phrase";
 import { answersFor, labelsIn, matchOfFigure, withoutQuestions } from "./answers";
@@ -53,7 +53,7 @@ export const cylinder: SpaceRule = {
   match(context) {
     const { problem, priorRoundOps } = context;
     if (!CYLINDER_RE.test(problem) || priorRoundOps.has("cylinder")) return [];
-    if (solidOf(context) || IN_POLYHEDRON.test(problem)) return [];
+    if (parseSolidHeader(problem) || IN_POLYHEDRON.test(problem)) return [];
     if (priorRoundOps.size > 0 && REVOLUTION_RE.test(problem)) return [];
     return matchCylinder(context);
   },

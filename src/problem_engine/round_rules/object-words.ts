@@ -1,6 +1,7 @@
 /** Everyday things by the solid that they are: "một cái lon", "chiếc xô", "viên bi". */
+import { POINT_CONSTRUCTION_RE, POINT_TASK_RE } from "../front/clauses/classes";
 import { REAL_WORLD_OBJECT_RE } from "../front/clauses/real-objects";
-import { all, anyCase, cap, gap, named, phrase, rewrite, WORD_END, WORD_START } from "../text/phrase";
+import { all, anyCase, gap, named, phrase, rewrite, WORD_END, WORD_START } from "../text/phrase";
 
 const near = (limit: number) => gap(limit, ".;");
 const words = (text: string): string => `${WORD_START}(?:${text.split(", ").join("|")})${WORD_END}`;
@@ -62,7 +63,8 @@ export const OBJECTS = [
   REAL_WORLD_OBJECT_RE,
   anyCase(phrase`quạt tròn`),
 ];
-const NAMES_POINT = phrase`${WORD_START}(?:${["gọi", "lấy", "dựng", "vẽ", "kẻ", "chọn", "tìm", "xác định"].map(cap).join("|")}) (?:(?:các )?điểm )?[A-Z]|cắt [A-Z]`;
 /** Whether a clause only tells what an object is and how large. */
 export const isAboutObject = (text: string): boolean =>
-  (OBJECTS.some((form) => form.test(text)) || MEASURED.test(text)) && !NAMES_POINT.test(text);
+  (OBJECTS.some((form) => form.test(text)) || MEASURED.test(text)) &&
+  !POINT_CONSTRUCTION_RE.test(text) &&
+  !POINT_TASK_RE.test(text);

@@ -5,10 +5,10 @@
 
 import { REAL_WORLD_BOX_RE } from "../front/clauses/real-objects";
 import type { SpaceContext, SpaceMatch, SpaceRule } from "../rules/space-rule";
+import { parseSolidHeader } from "../solids/header";
 import { solidSpecFromKindWords } from "../solids/kind-words";
 import { makeSolidIntent } from "../space_model/intents3d";
 import type { SolidSpec } from "../space_model/solid-types";
-import { solidOf } from "../space_rules/solid";
 import { anyCase, gap, type Phrase, phrase } from "../text/phrase";
 import { matchOfClauses } from "./answers";
 import { objectWith, withRoof } from "./companions";
@@ -50,7 +50,7 @@ export const roundComposite3d: SpaceRule = {
   match(context) {
     const { problem, priorRoundOps } = context;
     const isFitted = FITTED.test(problem) && !HALF_SPHERE.test(problem);
-    if (priorRoundOps.size > 0 || solidOf(context) || isFitted) return [];
+    if (priorRoundOps.size > 0 || parseSolidHeader(problem) || isFitted) return [];
     return drawStack(context) ?? drawObject(context) ?? [];
   },
 };

@@ -4,6 +4,7 @@ import { type Vec3, vec3 } from "../../common/vec3";
 import type { CompiledFigure } from "../../figure/types";
 import type { Point3 } from "../../figure/vector";
 import type { SpaceRule } from "../rules/space-rule";
+import { parseSolidHeader } from "../solids/header";
 import { ABOUT, POLYHEDRON, REVOLUTION_RE, SPHERE, SPHERE_RE } from "../solids/round-words";
 import {
   type Intent3d,
@@ -12,7 +13,6 @@ import {
   makePolygonIntent,
   makeSphereIntent,
 } from "../space_model/intents3d";
-import { solidOf } from "../space_rules/solid";
 import { isMentioned } from "../text/labels";
 import { anyCase, first, gap, phrase } from "../text/phrase";
 import { fulfilledWords, matchOfClauses } from "./answers";
@@ -30,7 +30,7 @@ export const revolutionOfPlane: SpaceRule = {
   patterns: [REVOLUTION_RE, anyCase(phrase`(?<!\p{L})(?:quay|xoay)${gap(120, ".;")}${ABOUT}`)],
   match(context) {
     const { problem } = context;
-    if (solidOf(context)) return [];
+    if (parseSolidHeader(problem)) return [];
     if (SPHERE_RELATION.test(problem) && WITH_POLYHEDRON.test(problem)) return [];
     const turned = drawTurnedFigure(context);
     if (!turned) return [];

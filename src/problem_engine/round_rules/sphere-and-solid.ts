@@ -1,9 +1,9 @@
 /** A sphere together with a cone or cylinder: inside it, around it, or both; and the cone of tangents from a point. */
 
 import type { SpaceRule } from "../rules/space-rule";
+import { parseSolidHeader } from "../solids/header";
 import { distinctPointLabels, pickCenterLabel } from "../solids/patterns";
 import { CONE_RE, CYLINDER_RE, FRUSTUM_RE, SOLID_NAME, SPHERE, SPHERE_RE } from "../solids/round-words";
-import { solidOf } from "../space_rules/solid";
 import { anyCase, first, gap, named, type Phrase, phrase } from "../text/phrase";
 import { type FittedSphere, isDroppedInCup, withBallInCup, withSpheres } from "./companions";
 import { matchCone } from "./cone";
@@ -48,7 +48,8 @@ export const roundSolidSphere: SpaceRule = {
     const isDrawn = priorRoundOps.has("cone") || priorRoundOps.has("cylinder");
     // What lies in half a sphere stands on its flat side.
     if (HALF_SPHERE.test(problem) || (SEVERAL.test(problem) && !RELATED_EXACTLY.test(problem))) return [];
-    if (!(isCone || isCylinder) || !SPHERE_RE.test(problem) || isDrawn || solidOf(context)) return [];
+    if (!(isCone || isCylinder) || !SPHERE_RE.test(problem) || isDrawn || parseSolidHeader(problem))
+      return [];
     const relation = containmentRelation(
       problem,
       wordsFor(SPHERE, SPHERE_NAMED, problem),

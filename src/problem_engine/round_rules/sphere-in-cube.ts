@@ -1,10 +1,13 @@
 /** A sphere that touches the faces or the edges of a cube: "Gọi O là tâm của mặt cầu nội tiếp hình lập phương". */
 import type { SpaceContext, SpaceMatch, SpaceRule } from "../rules/space-rule";
 import { SOLID_NAME, SPHERE } from "../solids/round-words";
-import { makeAddPoint3dIntent, makeSphereIntent } from "../space_model/intents3d";
-import type { SolidSpec } from "../space_model/solid-types";
+import {
+  makeAddPoint3dIntent,
+  makeSolidIntent,
+  makeSphereIntent,
+  type SolidIntent,
+} from "../space_model/intents3d";
 import { sketchOf } from "../space_rules/sketch";
-import { refinedSolid } from "../space_rules/solid-shape";
 import { anyCase, gap, phrase } from "../text/phrase";
 import { matchOfClauses } from "./answers";
 import { onlySphere } from "./circumspheres";
@@ -24,13 +27,14 @@ const FITS = anyCase(phrase`vừa~khít`);
 const TOUCHES_EDGES = anyCase(phrase`tiếp xúc với ${TOUCHED}cạnh`);
 
 /** For a statement that names no corners. */
-const USUAL_CUBE: SolidSpec = {
+const USUAL_CUBE: SolidIntent = makeSolidIntent({
   flavor: "box",
   baseLabels: ["A", "B", "C", "D"],
   topLabels: ["A'", "B'", "C'", "D'"],
   baseVariant: "square",
   apexVariant: "free",
-};
+  refine: { baseShape: { kind: "square" }, height: { kind: "cube" } },
+});
 
 export const insphereCube: SpaceRule = {
   id: "insphereCube",
@@ -59,7 +63,7 @@ function drawSphere(context: SpaceContext): SpaceMatch[] {
     ? ({ kind: "midpoint", p1, p2 } as const)
     : ({ kind: "centroid", vertices: base } as const);
   const intents = [
-    ...(isDrawn ? [] : [refinedSolid("Cho hình lập phương", USUAL_CUBE)]),
+    ...(isDrawn ? [] : [USUAL_CUBE]),
     makeAddPoint3dIntent(center, { kind: "centroid", vertices }),
     makeAddPoint3dIntent(surfacePoint, touch, false),
     makeSphereIntent({ center, surfacePoint }),

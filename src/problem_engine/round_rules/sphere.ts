@@ -2,6 +2,7 @@
 import { dot, scale, vec3 } from "../../common/vec3";
 import { stripQuestionClauses } from "../front/clauses/questions";
 import type { SpaceContext, SpaceMatch, SpaceRule } from "../rules/space-rule";
+import { parseSolidHeader } from "../solids/header";
 import {
   CONE_RE,
   CYLINDER_RE,
@@ -12,7 +13,6 @@ import {
 } from "../solids/round-words";
 import { unit } from "../space_model/geometry";
 import { makeSphereIntent } from "../space_model/intents3d";
-import { solidOf } from "../space_rules/solid";
 import { all, anyCase, named, phrase } from "../text/phrase";
 import { labelsIn, matchOfFigure, readIn } from "./answers";
 import { RIGHT_TRIANGLE } from "./base-circle";
@@ -58,7 +58,7 @@ export const sphereSection: SpaceRule = {
     // "Cho đường tròn (O) trong mặt phẳng (P), SA vuông góc với (P). Chứng minh … thuộc một mặt cầu"
     if (UPRIGHT_ON_PLANE.test(problem) && !SPHERE_RE.test(stripQuestionClauses(problem))) return [];
     const isAboutSphere = SPHERE_RE.test(problem) || (!IN_PLANE.test(problem) && rightAngleLocus(problem));
-    if (!isAboutSphere || priorRoundOps.has("sphere") || solidOf(context)) return [];
+    if (!isAboutSphere || priorRoundOps.has("sphere") || parseSolidHeader(problem)) return [];
     if ([CONE_RE, CYLINDER_RE, IN_POLYHEDRON].some((form) => form.test(problem))) return [];
     if (priorRoundOps.size > 0 && REVOLUTION_RE.test(problem)) return [];
     return matchTwoSpheres(context) ?? matchSphere(context);

@@ -10,7 +10,7 @@ import { CALLS_REGULAR, findBaseDescription, findRhombusAngle } from "./base-des
 import { edgeStart } from "./base-shape";
 import { edgeRatio, extractEdgeLengths } from "./edge-lengths";
 import { AT_VERTEX, rightAnglesOf } from "./fact-words";
-import { isWholeSolidMention } from "./whole-solid";
+import { isWholeSolidMention } from "./strict-header";
 
 /** All that is known while a base is read. Sides go by the place of their first label. */
 interface Base {

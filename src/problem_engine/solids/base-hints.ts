@@ -1,24 +1,62 @@
 /** The shape of the base, from everything that a statement may say of it, and of solids that are regular as a whole. */
 
 import type { BaseShape } from "../space_model/solid-types";
-import { NAME_END, POINT, splitPointLabels } from "../text/labels";
+import { NAME_END, POINT, sortedPairKey, splitPointLabels } from "../text/labels";
 import { all, anyCase, named, phrase } from "../text/phrase";
 import { findBaseDescription, findRhombusAngle } from "./base-description";
 import { detectBaseShape } from "./base-detection";
 import { edgeStart } from "./base-shape";
+import { edgeRatio, extractEdgeLengths } from "./edge-lengths";
+import { findFaceClaim } from "./face-claims";
+import { statedAngles } from "./fact-words";
 import type { LayoutStage, LayoutWork } from "./layout-work";
 import { ALL_EDGES_EQUAL_RE } from "./patterns";
 
 export const readBaseShape: LayoutStage = (work) => {
   const { text, base, isRegular } = work;
   if (work.hints.baseShape) return;
-  const shape = detectBaseShape(text, base, isRegular) ?? describedShape(work) ?? generalQuadrilateral(work);
+  const shape =
+    detectBaseShape(text, base, isRegular) ??
+    claimedShape(text, base) ??
+    shapeOfTop(work) ??
+    describedShape(work) ??
+    generalQuadrilateral(work) ??
+    triangleFromAngle(work);
   if (!shape) return;
-  work.tell({ baseShape: shape });
+  work.tell({ baseShape: withEquilateralHalf(work, shape) });
   const described = findBaseDescription(text, base)?.full;
   const angle = shape.kind === "rhombus" && findRhombusAngle(text, base)?.text;
   for (const words of [described, angle]) if (words) work.consumed.push(words);
 };
+
+/** "ABC và SBC là hai tam giác đều" */
+function claimedShape(text: string, [a, b, c, ...more]: readonly string[]): BaseShape | undefined {
+  const claim = a && b && c && more.length === 0 ? findFaceClaim(text, a, b, c) : null;
+  if (claim?.kind === "đều") return { kind: "equi-tri" };
+  if (!claim?.at) return undefined;
+  if (claim.kind === "cân") return { kind: "iso-tri", at: claim.at };
+  return { kind: "right-tri", at: claim.at, ...(claim.kind === "vuông cân" ? { iso: true } : {}) };
+}
+
+/** A prism's base is known by its top. */
+function shapeOfTop({ text, base, top }: LayoutWork): BaseShape | undefined {
+  if (top.length !== base.length) return undefined;
+  const shape = detectBaseShape(text, top) ?? claimedShape(text, top);
+  const below = (label: string) => base[top.indexOf(label)] ?? label;
+  const sideBelow = ([a, b]: readonly [string, string]) => [below(a), below(b)] as const;
+  switch (shape?.kind) {
+    case "right-tri":
+    case "iso-tri":
+      return { ...shape, at: below(shape.at) };
+    case "right-trap":
+      return { ...shape, at: sideBelow(shape.at), ...(shape.long ? { long: sideBelow(shape.long) } : {}) };
+    case "trap":
+    case "half-hex":
+      return { ...shape, long: sideBelow(shape.long) };
+    default:
+      return shape;
+  }
+}
 
 /** Of a rhombus whose angle is not told. */
 const SOME_ANGLE = 70;
@@ -67,10 +105,57 @@ function generalQuadrilateral({ text, problem, base, skeleton }: LayoutWork): Ba
 }
 
 // ---------------------------------------------------------------------------------------------------------------
+// Triangles of known sides and angles
+
+/** The longest side in the drawing. */
+const LONGEST_SIDE = 2.6;
+
+/** "AB = a, AC = 2a, góc BAC = 60°", or a right angle and another one. */
+function triangleFromAngle(work: LayoutWork): BaseShape | undefined {
+  const { text, base } = work;
+  if (base.length !== 3) return undefined;
+  const lengths = extractEdgeLengths(text, base);
+  const angles = statedAngles(text).filter(({ labels }) => work.isBase(...labels));
+  const right = angles.find(({ degrees }) => degrees === 90);
+  for (const { labels, degrees, text: told } of angles) {
+    if (degrees <= 0 || degrees >= 180 || degrees === 90) continue;
+    const [p, v, q] = labels;
+    const angle = (degrees * Math.PI) / 180;
+    const ratio = edgeRatio(lengths, sortedPairKey(p, v), sortedPairKey(v, q));
+    const sides = new Map<string, number>();
+    if (ratio) {
+      const across = Math.sqrt(ratio * ratio + 1 - 2 * ratio * Math.cos(angle));
+      sides.set(sortedPairKey(p, v), ratio).set(sortedPairKey(v, q), 1).set(sortedPairKey(p, q), across);
+      work.consumed.push(told);
+    } else if (right && degrees < 90 && right.labels[1] !== v) {
+      const corner = right.labels[1];
+      const other = corner === p ? q : p;
+      sides.set(sortedPairKey(corner, v), Math.cos(angle)).set(sortedPairKey(corner, other), Math.sin(angle));
+      sides.set(sortedPairKey(v, other), 1);
+      work.consumed.push(right.text, told);
+    } else continue;
+    const size = LONGEST_SIDE / Math.max(...sides.values());
+    const side = (i: number) => (sides.get(sortedPairKey(base[i]!, base[(i + 1) % 3]!)) ?? 0) * size;
+    return { kind: "sides-tri", sides: [side(0), side(1), side(2)] };
+  }
+  return undefined;
+}
+
+/** A right trapezoid may hold an equilateral triangle: its long side and the far end of the short one. */
+function withEquilateralHalf({ text, base }: LayoutWork, shape: BaseShape): BaseShape {
+  if (shape.kind !== "right-trap" || base.length !== 4) return shape;
+  const start = base.indexOf(shape.at[0]);
+  const at = (i: number) => base[(start + i) % 4] ?? "";
+  const isNextLonger = shape.long ? shape.long.includes(at(1)) : at(1) === base[0];
+  const claim = findFaceClaim(text, isNextLonger ? at(1) : at(0), at(2), at(3));
+  return claim?.kind === "đều" ? { ...shape, equiTri: true } : shape;
+}
+
+// ---------------------------------------------------------------------------------------------------------------
 
 /** These say all about the solid. */
 export const readRegularSolid: LayoutStage = (work) => {
-  if (work.isRegularPyramid) work.tell({ apexFoot: { cen: work.base } });
-  if (work.isCube) work.tell({ baseShape: { kind: "square" } });
+  if (work.isRegularTetrahedron) work.tell({ height: { kind: "reg-tetra" } });
+  if (work.isCube) work.tell({ baseShape: { kind: "square" }, height: { kind: "cube" } });
   work.toldShape = work.hints.baseShape;
 };

@@ -56,6 +56,12 @@ function rightTriangle(isIsosceles: boolean): Corners {
   return corners([0, 0], [along, 0], [0, up]);
 }
 
+function triangleOfSides([ab, bc, ca]: readonly [number, number, number]): Corners | null {
+  const cosine = (ab * ab + ca * ca - bc * bc) / (2 * ab * ca);
+  if (!(Math.abs(cosine) < 0.999)) return null;
+  return corners([0, 0], [ab, 0], [ca * cosine, ca * Math.sqrt(1 - cosine * cosine)]);
+}
+
 function rhombus(degrees: number): Corners | null {
   const half = (degrees * Math.PI) / 360;
   if (!(half > 0.1 && half < Math.PI / 2 - 0.1)) return null;
@@ -64,8 +70,8 @@ function rhombus(degrees: number): Corners | null {
 }
 
 /** The side with both right angles is the bottom; of the parallel ones the right or the left is longer. */
-function rightTrapezoid(isRightLonger: boolean): Corners {
-  const [width, long] = [2.4, 2.8];
+function rightTrapezoid(isRightLonger: boolean, isEquilateral: boolean): Corners {
+  const [width, long] = isEquilateral ? [1.3 * Math.sqrt(3), 2.6] : [2.4, 2.8];
   const [left, right] = isRightLonger ? [long / 2, long] : [long, long / 2];
   const x = width / 2;
   return corners([-x, -1.2], [x, -1.2], [x, right - 1.2], [-x, left - 1.2]);
@@ -86,6 +92,8 @@ function placeShape(shape: BaseShape, labels: readonly string[]): PlacedShape {
       return { corners: rightTriangle(shape.iso === true), start: labels.indexOf(shape.at) };
     case "iso-tri":
       return { corners: fixed, start: labels.indexOf(shape.at) };
+    case "sides-tri":
+      return { corners: triangleOfSides(shape.sides), start: 0 };
     case "rhombus":
       return { corners: rhombus(shape.angleAt0), start: 0 };
     case "right-trap": {
@@ -97,7 +105,7 @@ function placeShape(shape: BaseShape, labels: readonly string[]): PlacedShape {
         ? [`${next}|${afterNext}`, `${afterNext}|${next}`].includes(shape.long.join("|"))
         : next === labels[0];
       return {
-        corners: rightTrapezoid(isRightLonger),
+        corners: rightTrapezoid(isRightLonger, shape.equiTri === true),
         start: next === q ? start : -1,
       };
     }
@@ -156,4 +164,15 @@ export function evalPointExpr2D(expr: PointExpr, layout: BaseLayout): Vec2 | nul
 function operandsOf(expr: Exclude<PointExpr, string>): readonly PointExpr[] {
   const [operands] = Object.values(expr) as [readonly (PointExpr | number)[]];
   return "freeEdge" in expr ? [] : operands.filter((operand) => typeof operand !== "number");
+}
+
+/** The expression with each label replaced that has an entry in `renames`. */
+export function substitutePointExpr(expr: PointExpr, renames: ReadonlyMap<string, PointExpr>): PointExpr {
+  const put = (operand: PointExpr): PointExpr => substitutePointExpr(operand, renames);
+  if (typeof expr === "string") return renames.get(expr) ?? expr;
+  if ("freeEdge" in expr) return expr;
+  if ("at" in expr) return { at: [put(expr.at[0]), put(expr.at[1]), expr.at[2]] };
+  const [[kind, operands]] = Object.entries(expr) as [[string, readonly PointExpr[]]];
+  // Every other kind is a list of points, and keeps its length.
+  return { [kind]: operands.map(put) } as unknown as PointExpr;
 }

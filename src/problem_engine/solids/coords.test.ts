@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import type { Vec2 } from "../../common/vec2";
+import { type Vec2, vec2 } from "../../common/vec2";
 import type {
   BaseShape,
   PointExpr,
@@ -7,8 +7,8 @@ import type {
   SolidLayoutHints,
   SolidSpec,
 } from "../space_model/solid-types";
-import { evalPointExpr2D, layoutBaseShape } from "./base-shape";
-import { buildSolidCoords } from "./coords";
+import { evalPointExpr2D, layoutBaseShape, substitutePointExpr } from "./base-shape";
+import { apexHeightFromHint, buildRefinedSolidCoords, buildSolidCoords, defaultBasePolygon } from "./coords";
 
 const ABC = ["A", "B", "C"];
 const ABCD = ["A", "B", "C", "D"];
@@ -60,6 +60,14 @@ it.each<[string, SolidSpec, string, number[]]>([
   ["over a vertex", pyramid({ apexVariant: "over-vertex", apexAnchor: "A" }), "S", [-1, -1, 2.4]],
   ["over a side", pyramid({ apexVariant: "over-edge-mid", apexAnchor: "AB" }), "S", [0, -1, 2.4]],
   ["over no known side", pyramid({ apexVariant: "over-edge-mid", apexAnchor: "MN" }), "S", [0, 0, 2.4]],
+  ["with equal edges", pyramid({ heightMode: "lateral-eq-base" }), "S", [0, 0, short(Math.SQRT2)]],
+  [
+    "with an equilateral side face",
+    pyramid({ apexVariant: "over-edge-mid", apexAnchor: "AB", heightMode: "face-equilateral" }),
+    "S",
+    [0, -1, 1.732],
+  ],
+  ["on weights", pyramid({ apexVariant: "over-weights", apexWeights: { A: 0.5, C: 0.5 } }), "S", [0, 0, 2.4]],
   ["a hexagon", pyramid({ baseLabels: [..."ABCDEF"] }), "A", [0, 1.4, 0]],
   ["a right angle at C", prism({ baseVariant: "right-triangle", baseAnchor: "C" }), "C", [-1.1, -0.9, 0]],
   ["the long side BC", pyramid({ baseVariant: "trapezoid", baseAnchor: "CB" }), "B", [-1.6, -1, 0]],
@@ -70,12 +78,28 @@ it.each<[string, SolidSpec, string, number[]]>([
     [-0.56, -0.56, 2.4],
   ],
   ["a slanted prism", prism({ slantOffset: [0.5, 0.18] }), "A1", [-0.8, -0.72, 2.4]],
+  ["A1 over the middle", prism({ apexVariant: "regular", projOf: "A1" }), "A1", [-0.033, -0.2, 2.4]],
 ])("places %s", (_, spec, label, place) => {
   expect(at(buildSolidCoords(spec), label)).toEqual(place);
 });
 
 it.each<[string, SolidSpec, SolidLayoutHints, string, number[]]>([
+  ["the slant angle", prism(), { slantAngleDeg: 30 }, "A1", [1.5, -0.9, 1.617]],
   ["the apex foot", pyramid(), { apexFoot: { mid: ["A", "B"] } }, "S", [0, -1, 2.4]],
+  [
+    "a cube",
+    prism({ baseLabels: ABCD, baseVariant: "square" }),
+    { height: { kind: "cube" } },
+    "A1",
+    [-1, -1, 2],
+  ],
+  [
+    "a top foot",
+    prism({ topLabels: ["A'", "B'", "C'"] }),
+    { topFoot: { vertex: "A′", foot: "B" } },
+    "A'",
+    [1.4, -0.9, 2.4],
+  ],
   [
     "solved places",
     pyramid({ baseLabels: ABC }),
@@ -86,8 +110,33 @@ it.each<[string, SolidSpec, SolidLayoutHints, string, number[]]>([
     [3, 0, 1],
   ],
   ["no solved places where one is missing", pyramid(), { solvedCoords: {} }, "S", [0, 0, 2.4]],
+  [
+    "a default where the top foot is unknown",
+    prism(),
+    { topFoot: { vertex: "X", foot: "B" } },
+    "A1",
+    [-1.3, -0.9, 2.4],
+  ],
 ])("follows %s", (_, spec, refine, label, place) => {
   expect(at(buildSolidCoords({ ...spec, refine }), label)).toEqual(place);
+});
+
+it("makes a regular tetrahedron regular", () => {
+  const hints: SolidLayoutHints = {
+    baseShape: { kind: "equi-tri" },
+    apexFoot: { cen: ABC },
+    height: { kind: "reg-tetra" },
+  };
+  const corners = defaultBasePolygon("equilateral-triangle", 3);
+  const solid = buildRefinedSolidCoords(pyramid({ baseLabels: ABC }), hints, corners)!;
+  const [a, b, s] = ["A", "B", "S"].map((label) => solid.coords.get(label)!);
+  expect(Math.hypot(s!.x - a!.x, s!.y - a!.y, s!.z)).toBeCloseTo(Math.hypot(b!.x - a!.x, b!.y - a!.y), 9);
+});
+
+it("gives no height that a flat face would need", () => {
+  const base = new Map(ABCD.map((label, i) => [label, defaultBasePolygon("square", 4)[i]!]));
+  const hint = { kind: "tri", x: "A", y: "B", prop: "riso-apex" } as const;
+  expect(apexHeightFromHint(hint, vec2(0, 0), base)).toBeNull();
 });
 
 const pair = (point: Vec2 | null | undefined): number[] | null =>
@@ -98,6 +147,8 @@ it.each<[BaseShape, string[], string, number[] | null]>([
   [{ kind: "right-trap", at: ["A", "B"] }, ABCD, "D", [-1.2, 1.75]],
   [{ kind: "right-trap", at: ["B", "A"] }, ABCD, "D", null],
   [{ kind: "trap", long: ["C", "B"] }, ABCD, "B", [-1.6, -1]],
+  [{ kind: "sides-tri", sides: [3, 4, 5] }, ABC, "C", [1, 2.667]],
+  [{ kind: "sides-tri", sides: [1, 1, 2] }, ABC, "C", null],
   [{ kind: "rhombus", angleAt0: 60 }, ABCD, "A", [0, -1.732]],
   [{ kind: "rhombus", angleAt0: 10 }, ABCD, "A", null],
   [{ kind: "square" }, ABC, "A", null],
@@ -121,4 +172,14 @@ it.each<[PointExpr, number[] | null]>([
 ])("finds %j in a square", (expr, place) => {
   const square = layoutBaseShape({ kind: "square" }, ABCD)!;
   expect(pair(evalPointExpr2D(expr, square))).toEqual(place);
+});
+
+it("renames the labels of an expression", () => {
+  const renames = new Map([
+    ["A1", "A"],
+    ["B1", "B"],
+  ]);
+  expect(substitutePointExpr({ at: ["A1", { mid: ["B1", "C"] }, 0.5] }, renames)).toEqual({
+    at: ["A", { mid: ["B", "C"] }, 0.5],
+  });
 });

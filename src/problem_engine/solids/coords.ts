@@ -5,13 +5,15 @@
  * This is a drawing, not a solution: only where the metric facts of the statement were solved, the solved places are
  * taken as they are.
  */
-import { add, lerp, type Vec2, vec2 } from "../../common/vec2";
+import { add, distance, dot, lerp, scale, sub, type Vec2, vec2 } from "../../common/vec2";
 import { type Vec3, vec3 } from "../../common/vec3";
+import { circumcenterPoint2d, incenterPoint2d } from "../plane_model/geometry";
 import {
   type BaseLayout,
   type BaseVariant,
   DEFAULT_BASE_RADIUS,
   DEFAULT_SOLID_HEIGHT,
+  type HeightHint,
   type SolidGeometry,
   type SolidLayoutHints,
   type SolidSpec,
@@ -28,6 +30,8 @@ const polygon = (...places: [number, number][]): Polygon => places.map(([x, y]) 
 const regular = (count: number): Polygon =>
   Array.from({ length: count }, (_, i) => onCircle(DEFAULT_BASE_RADIUS, 90 + (i * 360) / count));
 
+const R3 = Math.sqrt(3);
+
 /** The special vertex or edge of a variant comes first. */
 const BASE_POLYGONS: Record<BaseVariant, Polygon> = {
   square: polygon([-1, -1], [1, -1], [1, 1], [-1, 1]),
@@ -40,19 +44,22 @@ const BASE_POLYGONS: Record<BaseVariant, Polygon> = {
   "right-triangle": polygon([-1.1, -0.9], [1.5, -0.9], [-1.1, 1.1]),
   "right-isosceles-triangle": polygon([-1.1, -1.1], [1.2, -1.1], [-1.1, 1.2]),
   "isosceles-triangle": polygon([0, 1], [-1.4, -0.6], [1.4, -0.6]),
+  "rhombus-60": polygon([-R3, 0], [0, -1], [R3, 0], [0, 1]),
+  "half-hexagon": polygon([1.4, 0.6], [-1.4, 0.6], [-0.7, 0.6 - 0.7 * R3], [0.7, 0.6 - 0.7 * R3]),
   "right-trapezoid": polygon([-1.1, -1.1], [1.1, -1.1], [1.1, 0.2], [-1.1, 1.5]),
 };
 
 export const defaultBasePolygon = (variant: BaseVariant, count: number): Polygon =>
   count >= 5 ? regular(count) : BASE_POLYGONS[variant];
 
-const ANCHORED_BY_EDGE: ReadonlySet<BaseVariant> = new Set(["right-trapezoid", "trapezoid"]);
+const ANCHORED_BY_EDGE: ReadonlySet<BaseVariant> = new Set(["right-trapezoid", "half-hexagon", "trapezoid"]);
 /** Variants whose polygon is turned so that its first corner falls on the anchor. */
 const ANCHORED_BASE_VARIANTS: ReadonlySet<BaseVariant> = new Set([
   ...ANCHORED_BY_EDGE,
   "right-triangle",
   "right-isosceles-triangle",
   "isosceles-triangle",
+  "rhombus-60",
 ]);
 
 /** The polygon with its corners moved on, so that the right angle or the long side falls where the text puts it. */
@@ -96,43 +103,146 @@ const geometryOf = (spec: SolidSpec, places: readonly (readonly [string, Vec3])[
   faces: facesOf(spec),
 });
 
-const heightOf = ({ refine }: SolidSpec): number => refine?.height ?? DEFAULT_SOLID_HEIGHT;
 const lift = ({ x, y }: Vec2, z: number): Vec3 => vec3(x, y, z);
 
-function buildPyramid(spec: SolidSpec, base: BaseLayout, foot: Vec2): SolidGeometry {
+function buildPyramid(spec: SolidSpec, base: BaseLayout, foot: Vec2, height: number): SolidGeometry {
   const corners = spec.baseLabels.map((label) => [label, lift(base.get(label)!, 0)] as const);
-  return geometryOf(spec, [...corners, [apexOf(spec), lift(foot, heightOf(spec))]]);
+  return geometryOf(spec, [...corners, [apexOf(spec), lift(foot, height)]]);
 }
 
 /** The top face is the base, shrunk for a frustum, and shifted. */
-function buildPrism(spec: SolidSpec, base: BaseLayout): SolidGeometry {
+function buildPrism(spec: SolidSpec, base: BaseLayout, shift: Vec2, height: number): SolidGeometry {
   const corners = spec.baseLabels.map((label) => base.get(label)!);
-  const { frustumRatio = 1, slantOffset: [x, y] = [0, 0] } = spec;
+  const { frustumRatio = 1 } = spec;
   const ratio = frustumRatio > 0 && frustumRatio < 1 ? frustumRatio : 1;
   const middle = meanPoint(corners);
-  const above = (i: number) => add(lerp(middle, corners[i % corners.length]!, ratio), vec2(x, y));
+  const above = (i: number) => add(lerp(middle, corners[i % corners.length]!, ratio), shift);
   return geometryOf(spec, [
     ...spec.baseLabels.map((label, i) => [label, lift(corners[i]!, 0)] as const),
-    ...topLabelsOf(spec).map((label, i) => [label, lift(above(i), heightOf(spec))] as const),
+    ...topLabelsOf(spec).map((label, i) => [label, lift(above(i), height)] as const),
   ]);
 }
 
 const layoutOf = (labels: readonly string[], corners: Polygon): BaseLayout =>
   new Map(labels.map((label, i) => [label, corners[i % corners.length]!]));
+const slantOf = ({ slantOffset: [x, y] = [0, 0] }: SolidSpec): Vec2 => vec2(x, y);
+
+/** The square root of what is large enough to be a height. */
+const rootAbove = (least: number, square: number): number | null =>
+  square > least ? Math.sqrt(square) : null;
 
 // ---------------------------------------------------------------------------------------------------------------
+// From the spec alone
 
-/** What the statement says beyond the header holds over the usual layout; solved places hold over everything. */
 export function buildSolidCoords(spec: SolidSpec): SolidGeometry {
-  const { baseLabels, baseVariant, refine: hints = {} } = spec;
+  const corners = rotateBaseToAnchor(spec, defaultBasePolygon(spec.baseVariant, spec.baseLabels.length));
+  const refined = spec.refine && buildRefinedSolidCoords(spec, spec.refine, corners);
+  if (refined) return refined;
+  const base = layoutOf(spec.baseLabels, corners);
+  const foot = findFoot(spec, base, corners);
+  if (isPyramidal(spec)) return buildPyramid(spec, base, foot, apexHeight(spec, base, corners, foot));
+
+  const below = spec.baseLabels[topLabelsOf(spec).indexOf(spec.projOf ?? "")];
+  const standsOver = spec.apexVariant !== "free" && below !== undefined && base.get(below);
+  const shift = standsOver ? sub(foot, standsOver) : slantOf(spec);
+  return buildPrism(spec, base, shift, topHeight(spec, base, corners));
+}
+
+/** Straight below the apex, or below the top vertex that the apex fields speak of. */
+function findFoot(spec: SolidSpec, base: BaseLayout, corners: Polygon): Vec2 {
+  const { apexVariant, apexAnchor } = spec;
+  const middle = meanPoint(corners.slice(0, spec.baseLabels.length));
+  const [p, q, r] = corners as [Vec2, Vec2, Vec2];
+  switch (apexVariant) {
+    case "over-vertex":
+      return base.get(apexAnchor ?? "") ?? middle;
+    case "over-edge-mid":
+    case "over-edge-point": {
+      if (!apexAnchor) return middle;
+      const [a, b] = endsOf(apexAnchor).map((label) => base.get(label));
+      const t = apexVariant === "over-edge-mid" ? 0.5 : (spec.apexRatio ?? 0.5);
+      return a && b ? lerp(a, b, t) : vec2(0, 0);
+    }
+    case "over-circumcenter": {
+      const [a, b, c, ...more] = splitPointLabels(apexAnchor ?? "").map((label) => base.get(label));
+      const named = a && b && c && more.length === 0;
+      const triangle = named ? ([a, b, c] as const) : ([p, q, r] as const);
+      return circumcenterPoint2d(...triangle) ?? meanPoint(triangle);
+    }
+    case "over-weights":
+      return weightedFoot(spec.apexWeights, base) ?? middle;
+    case "over-incenter":
+      return (spec.baseLabels.length === 3 && incenterPoint2d(p, q, r)) || middle;
+    default:
+      return middle;
+  }
+}
+
+function weightedFoot(weights: SolidSpec["apexWeights"], base: BaseLayout): Vec2 | null {
+  if (!weights) return null;
+  const parts = Object.entries(weights).map(([label, weight]) => {
+    const place = base.get(label);
+    return place && scale(place, weight);
+  });
+  return parts.every((part) => part !== undefined) ? parts.reduce(add, vec2(0, 0)) : null;
+}
+
+/** The height that a mode asks of the side face over an edge; its foot need not lie on the edge. */
+function faceHeight(
+  { heightMode, heightEdge, apexAnchor }: SolidSpec,
+  base: BaseLayout,
+  foot: Vec2,
+): number | null {
+  const isSolved = heightMode === "solve-equilateral" || heightMode === "solve-right-apex";
+  const [a, b] = endsOf(isSolved ? heightEdge : apexAnchor).map((label) => base.get(label));
+  if (!a || !b) return null;
+  const [u, v] = [sub(a, foot), sub(b, foot)];
+  const side = distance(a, b);
+  switch (heightMode) {
+    case "solve-equilateral":
+      return rootAbove(1e-9, side * side - dot(u, u));
+    case "solve-right-apex":
+      return rootAbove(1e-9, -dot(u, v));
+    case "face-equilateral":
+      return (side * R3) / 2;
+    case "face-right-isosceles":
+      return side / 2;
+    default:
+      return null;
+  }
+}
+
+function apexHeight(spec: SolidSpec, base: BaseLayout, [p, q]: Polygon, foot: Vec2): number {
+  if (spec.heightMode !== "lateral-eq-base") return faceHeight(spec, base, foot) ?? DEFAULT_SOLID_HEIGHT;
+  const [edge, away] = [distance(p!, q!), distance(p!, foot)];
+  return rootAbove(0, edge * edge - away * away) ?? DEFAULT_SOLID_HEIGHT;
+}
+
+function topHeight(spec: SolidSpec, base: BaseLayout, [p, q]: Polygon): number {
+  if (spec.heightMode !== "lateral-eq-base")
+    return faceHeight(spec, base, vec2(0, 0)) ?? DEFAULT_SOLID_HEIGHT;
+  const [edge, slant] = [distance(p!, q!), slantOf(spec)];
+  return rootAbove(0.05, edge * edge - dot(slant, slant)) ?? edge;
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// From what the rest of the statement says
+
+/** Null when a prism's top cannot be placed as the hints say. `corners` is the base when the hints tell no shape. */
+export function buildRefinedSolidCoords(
+  spec: SolidSpec,
+  hints: SolidLayoutHints,
+  corners: Polygon,
+): SolidGeometry | null {
   const solved = readSolvedPlaces(spec, hints.solvedCoords);
   if (solved) return solved;
-  const shaped = hints.baseShape && layoutBaseShape(hints.baseShape, baseLabels);
-  const usual = rotateBaseToAnchor(spec, defaultBasePolygon(baseVariant, baseLabels.length));
-  const base = shaped ?? layoutOf(baseLabels, usual);
-  if (!isPyramidal(spec)) return buildPrism(spec, base);
+  const shaped = hints.baseShape && layoutBaseShape(hints.baseShape, spec.baseLabels);
+  const base = shaped ?? layoutOf(spec.baseLabels, corners);
+  if (!isPyramidal(spec)) return buildRefinedPrism(spec, hints, base);
   const told = hints.apexFoot === undefined ? null : evalPointExpr2D(hints.apexFoot, base);
-  return buildPyramid(spec, base, told ?? anchoredFoot(spec, base));
+  const foot = told ?? anchoredFoot(spec, base);
+  const height = apexHeightFromHint(hints.height, foot, base) ?? DEFAULT_SOLID_HEIGHT;
+  return buildPyramid(spec, base, foot, height);
 }
 
 function readSolvedPlaces(spec: SolidSpec, solved: SolidLayoutHints["solvedCoords"]): SolidGeometry | null {
@@ -149,4 +259,104 @@ function anchoredFoot({ apexVariant, apexAnchor = "", baseLabels }: SolidSpec, b
   if (apexVariant === "over-vertex" && a) return a;
   if (apexVariant === "over-edge-mid" && a && b) return lerp(a, b, 0.5);
   return meanPoint(baseLabels.map((label) => base.get(label)!));
+}
+
+function buildRefinedPrism(spec: SolidSpec, hints: SolidLayoutHints, base: BaseLayout): SolidGeometry | null {
+  const placed = placeTop(spec, hints, base);
+  if (!placed) return null;
+  const { shift, foot } = placed;
+  const height = refinedTopHeight(spec, hints.height, shift, foot, base);
+  const { slantAngleDeg: angle = 0 } = hints;
+  if (!(angle > 0 && angle < 90)) return buildPrism(spec, base, shift, height);
+
+  const slope = Math.tan((angle * Math.PI) / 180);
+  if (foot) {
+    const reach = Math.hypot(shift.x, shift.y);
+    const slanted = reach > 1e-4 ? Math.min(8, Math.max(0.4, reach * slope)) : height;
+    return buildPrism(spec, base, shift, slanted);
+  }
+  const reach = Math.min(2.8, height / slope);
+  return buildPrism(spec, base, vec2(reach, 0), reach * slope);
+}
+
+/** How far the top is shifted, and the foot of the top vertex when the statement tells it. */
+function placeTop(
+  spec: SolidSpec,
+  { topFoot, bottomFoot }: SolidLayoutHints,
+  base: BaseLayout,
+): { shift: Vec2; foot?: Vec2 } | null {
+  if (topFoot) {
+    const vertex = normalizePrimeMarks(topFoot.vertex);
+    const place = topLabelsOf(spec).findIndex((label) => normalizePrimeMarks(label) === vertex);
+    const below = base.get(spec.baseLabels[place] ?? "");
+    const foot = evalPointExpr2D(topFoot.foot, base);
+    return below && foot ? { shift: sub(foot, below), foot } : null;
+  }
+  if (bottomFoot) {
+    const vertex = base.get(bottomFoot.vertex);
+    const above = evalPointExpr2D(bottomFoot.footOnTop, base);
+    return vertex && above ? { shift: sub(vertex, above) } : null;
+  }
+  return { shift: slantOf(spec) };
+}
+
+/** The length that all sides of the base share. */
+function commonSide(corners: readonly Vec2[]): number | null {
+  const sides = corners.map((corner, i) => distance(corner, corners[(i + 1) % corners.length]!));
+  const [side = 0] = sides;
+  return sides.every((other) => Math.abs(other - side) < 1e-6) ? side : null;
+}
+
+function refinedTopHeight(
+  { baseLabels }: SolidSpec,
+  hint: HeightHint | undefined,
+  shift: Vec2,
+  foot: Vec2 | undefined,
+  base: BaseLayout,
+): number {
+  if (hint?.kind === "cube") return 2;
+  const side = hint?.kind === "all-edges" && commonSide(baseLabels.map((label) => base.get(label)!));
+  const equalEdges = side ? rootAbove(0.05, side * side - dot(shift, shift)) : null;
+  return equalEdges ?? (foot && apexHeightFromHint(hint, foot, base)) ?? DEFAULT_SOLID_HEIGHT;
+}
+
+/** Null when the hint does not fit the layout. The vertices count in the layout's own order. */
+export function apexHeightFromHint(
+  hint: HeightHint | undefined,
+  foot: Vec2,
+  base: BaseLayout,
+): number | null {
+  const corners = [...base.values()];
+  const [a, b] = corners;
+  if (!hint) return null;
+  if (hint.kind === "cube") return 2;
+  if (hint.kind === "tri") return faceHeightFromHint(hint, foot, base);
+  if (!a) return null;
+  const away = distance(foot, a);
+  if (hint.kind === "sphere-cap") return rootAbove(0.05, hint.radius * hint.radius - away * away);
+  if (!b) return null;
+  const edge = distance(a, b);
+  if (hint.kind === "reg-tetra") return edge * Math.sqrt(2 / 3);
+  if (hint.kind === "corner") return edge / Math.sqrt(6);
+  const isCentral = corners.every((corner) => Math.abs(distance(foot, corner) - away) <= 1e-6);
+  return isCentral && commonSide(corners) !== null ? rootAbove(0.05, edge * edge - away * away) : null;
+}
+
+function faceHeightFromHint(
+  { x, y, prop }: Extract<HeightHint, { kind: "tri" }>,
+  foot: Vec2,
+  base: BaseLayout,
+): number | null {
+  const [a, b] = [base.get(x), base.get(y)];
+  if (!a || !b) return null;
+  const [edge, toA, toB] = [distance(a, b), distance(a, foot), distance(b, foot)];
+  const isOverMiddle = Math.abs(toA - toB) <= 1e-6;
+  const isOverEnd = Math.abs(dot(sub(foot, a), sub(b, a))) <= 1e-6;
+  const squares = {
+    equi: isOverMiddle ? edge * edge - toA * toA : 0,
+    "riso-apex": isOverMiddle ? (edge * edge) / 2 - toA * toA : 0,
+    "riso-x": isOverEnd ? edge * edge - toA * toA : 0,
+    "right-apex": -dot(sub(a, foot), sub(b, foot)),
+  };
+  return rootAbove(0.05, squares[prop]);
 }

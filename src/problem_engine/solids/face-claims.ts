@@ -1,12 +1,13 @@
 /** What a statement says of single triangles of a solid: "tam giác SAB vuông cân tại S", "SBC là tam giác đều". */
 
+import type { HeightHint, PointExpr } from "../space_model/solid-types";
 import { normalizePrimeMarks, POINT, sameLabelSet, splitPointLabels } from "../text/labels";
 import { all, either, named, phrase } from "../text/phrase";
 import { AT_VERTEX, IS_A, run, TRIANGLE_WORD } from "./fact-words";
 
 type TriangleKind = "vuông cân" | "vuông" | "cân" | "đều";
 
-interface FaceClaim {
+export interface FaceClaim {
   readonly labels: readonly [string, string, string];
   readonly kind: TriangleKind;
   /** Of the right angle or of the equal sides. */
@@ -47,3 +48,29 @@ export const faceClaims = (text: string): FaceClaim[] =>
 
 export const findFaceClaim = (text: string, ...corners: [string, string, string]): FaceClaim | null =>
   faceClaims(text).find(({ labels }) => sameLabelSet(labels, corners.map(normalizePrimeMarks))) ?? null;
+
+// ---------------------------------------------------------------------------------------------------------------
+
+interface FaceFoot {
+  readonly foot: PointExpr;
+  readonly height?: HeightHint;
+}
+
+/** Where the apex of a side face stands over the edge xy when the face is perpendicular to the base. */
+export function footFromFaceClaim(claim: FaceClaim | null, apex: string, x: string, y: string): FaceFoot {
+  const middle: PointExpr = { mid: [x, y] };
+  const { kind, at = apex } = claim ?? {};
+  const tri = { kind: "tri", x, y } as const;
+  if (kind === "đều") return { foot: middle, height: { ...tri, prop: "equi" } };
+  if (at === apex) {
+    if (kind === "vuông cân") return { foot: middle, height: { ...tri, prop: "riso-apex" } };
+    // Any place will do that is not the middle.
+    if (kind === "vuông") return { foot: { at: [x, y, 1 / 3] }, height: { ...tri, prop: "right-apex" } };
+  }
+  if (at === x || at === y) {
+    if (kind === "vuông") return { foot: at };
+    const other = at === x ? y : x;
+    if (kind === "vuông cân") return { foot: at, height: { kind: "tri", x: at, y: other, prop: "riso-x" } };
+  }
+  return { foot: middle };
+}

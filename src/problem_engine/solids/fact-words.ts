@@ -6,7 +6,7 @@
  */
 import { ANGLE_VALUE_PATTERN } from "../front/clauses/measures";
 import { listPointLabels, NAME_END, NAME_START, normalizePrimeMarks, POINT } from "../text/labels";
-import { all, anyCase, before, either, first, named, opt, phrase } from "../text/phrase";
+import { all, anyCase, before, first, named, opt, phrase } from "../text/phrase";
 import { PERPENDICULAR_PATTERN } from "./patterns";
 
 export const TRIANGLE_WORD = "(?:[Tt]am giác|[Δ∆])";
@@ -136,11 +136,8 @@ export const equalAngles = (text: string): EqualAngles[] =>
 
 const VERTEX = `${POINT()}${NAME_END}`;
 const VERTEX_NAME = `[Gg]óc (?:${AT_VERTEX} )?${VERTEX}`;
-const VERTEX_ANGLES = phrase`${either(
-  // "góc A = 60°", "góc A = góc B = 90°", "A = D = 90°", "hai góc A và B vuông"
-  `${named("names", `(?:${VERTEX_NAME}|(?<=\\s)${VERTEX}(?=~=))(?:~(?:=|và)~(?:${VERTEX_NAME}|${VERTEX})){0,3}`)}(?: (?:đều|cùng))?(?:${ANGLE_IS}${named("size", ANGLE)}| (?:là (?:các )?góc )?vuông(?! (?:góc|tại|ở|cân)))`,
-  `hai góc vuông (?:là|tại|ở) ${named("names", `${VERTEX} và ${VERTEX}`)}`,
-)}`;
+/** "góc A = 60°", "góc A = góc B = 90°", "A = D = 90°", "hai góc A và B vuông" */
+const VERTEX_ANGLES = phrase`${named("names", `(?:${VERTEX_NAME}|(?<=\\s)${VERTEX}(?=~=))(?:~(?:=|và)~(?:${VERTEX_NAME}|${VERTEX})){0,3}`)}(?: (?:đều|cùng))?(?:${ANGLE_IS}${named("size", ANGLE)}| (?:là (?:các )?góc )?vuông(?! (?:góc|tại|ở|cân)))`;
 
 /** "cân tại A có góc ở đỉnh bằng 120°", "cân tại A, góc ở đáy bằng 30°" */
 const ISOSCELES_ANGLE = phrase`(?<=cân ${AT_VERTEX} ${POINT("vertex")}${NAME_END}[^.;]{0,30}? )(?:mỗi )?góc (?:ở )?${named("place", "đỉnh|đáy")}${ANGLE_IS}${named("size", ANGLE)}`;

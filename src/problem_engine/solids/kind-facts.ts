@@ -5,7 +5,7 @@ import { all, anyCase, first, named, next, phrase } from "../text/phrase";
 import { LENGTH_VALUE } from "./edge-lengths";
 import { type FactReader, type FactWork, type Line, sidesOf } from "./metric-facts";
 import { ALL_EDGES_EQUAL_RE } from "./patterns";
-import { findWholeSolidMatch } from "./whole-solid";
+import { findWholeSolidMatch } from "./strict-header";
 
 const edgesTo = (apex: string, labels: readonly string[]): Line[] => labels.map((label) => [apex, label]);
 const sideEdge = ({ base, top }: FactWork): Line => [base[0]!, top[0]!];
@@ -60,6 +60,11 @@ export const readBaseForm: FactReader = (work) => {
       [at(start + 1), at(start + 2)],
       [at(start + 3), at(start)],
     ]);
+  }
+  if (shape?.kind === "right-trap" && shape.equiTri && base.length === 4) {
+    const start = base.indexOf(shape.at[0]);
+    const isNextLonger = shape.long ? shape.long.includes(at(start + 1)) : at(start + 1) === base[0];
+    work.addEqual("", sidesOf([isNextLonger ? at(start + 1) : at(start), at(start + 2), at(start + 3)]));
   }
 };
 

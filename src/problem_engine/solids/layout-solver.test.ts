@@ -1,10 +1,10 @@
 import { expect, it } from "vitest";
 import { distance, dot, length, sub, type Vec3 } from "../../common/vec3";
 import { refineSolidLayout } from "./refine";
-import { solidNamedIn } from "./testing";
+import { parseStrictSolidHeader } from "./strict-header";
 
 function solve(problem: string) {
-  const hints = refineSolidLayout(problem, solidNamedIn(problem)).refine ?? {};
+  const hints = refineSolidLayout(problem, parseStrictSolidHeader(problem)!).refine ?? {};
   const places = new Map(Object.entries(hints.solvedCoords ?? {}));
   const at = (label: string): Vec3 => places.get(label)!;
   const ratio = ([a, b]: string, [c, d]: string) => distance(at(a!), at(b!)) / distance(at(c!), at(d!));
@@ -43,6 +43,8 @@ it("finds the place of a point on an edge", () => {
 });
 
 it("gives up where no such solid exists", () => {
-  const { places } = solve("Cho hình chóp S.ABC có SA ⊥ (ABC), SB ⊥ (ABC)");
+  const { places } = solve(
+    "Cho hình chóp S.ABC có SA ⊥ (ABC), SA = 3a, SB = 2a, AB = a, BC = a, CA = 5a, góc SBC = 20°",
+  );
   expect(places.size).toBe(0);
 });

@@ -1,9 +1,13 @@
-/** What a statement calls its solid, and the layout hints that are found for it one after the other. */
+/**
+ * What the readers of layout hints share while they go through a statement. Each adds the hints that it finds, mostly where
+ * none stands yet, so their order decides between them.
+ */
 import { stripQuestionClauses } from "../front/clauses/questions";
-import type { BaseShape, SolidLayoutHints, SolidSkeleton } from "../space_model/solid-types";
+import type { BaseShape, PointExpr, SolidLayoutHints, SolidSkeleton } from "../space_model/solid-types";
 import { normalizePrimeMarks } from "../text/labels";
 import { anyCase, first, named, type Phrase, phrase } from "../text/phrase";
-import { isWholeSolidMention } from "./whole-solid";
+import { type PointContext, parseDefinitionPhrase, resolvePointExpr } from "./point-definitions";
+import { isWholeSolidMention } from "./strict-header";
 
 const SIDES = "(?:(?:tam|tứ|ngũ|lục)~giác )?";
 const REGULAR_PYRAMID = anyCase(phrase`chóp ${SIDES}đều`);
@@ -27,6 +31,8 @@ export class LayoutWork {
   hints: SolidLayoutHints = {};
   /** The words that the layout answers to. */
   readonly consumed: string[] = [];
+  /** The foot of the apex follows from other facts and is none of its own. */
+  footIsImplied = false;
   /** The shape of the base as far as the metric facts may rely on it. */
   toldShape: BaseShape | undefined;
   readonly isPyramidal: boolean;
@@ -71,6 +77,10 @@ export class LayoutWork {
     return labels.every((label) => this.vertices.includes(label));
   }
 
+  isBase(...labels: readonly string[]): boolean {
+    return labels.every((label) => this.base.includes(label));
+  }
+
   /** Adds hints, and the words that they were read from. */
   tell(hints: SolidLayoutHints, ...words: readonly string[]): void {
     this.hints = { ...this.hints, ...hints };
@@ -82,6 +92,31 @@ export class LayoutWork {
     this.tell({ reorder: { apex, base } });
     this.apex = apex;
     this.base = base;
+  }
+
+  private get context(): PointContext {
+    return { text: this.text, base: this.base, labels: this.base };
+  }
+
+  /** The point under a label, built from the base. */
+  pointOf(label: string): PointExpr | null {
+    return resolvePointExpr(label, this.context);
+  }
+
+  /** All the points under labels, or null when one is unknown. */
+  pointsOf(labels: readonly string[]): PointExpr[] | null {
+    const points = labels.map((label) => this.pointOf(label));
+    return points.every((point) => point !== null) ? points : null;
+  }
+
+  /** The first phrase that tells a point of the face, which is the base when nothing else is said. */
+  pointFrom(phrases: readonly string[], face = this.base): PointExpr | null {
+    const context = { text: this.text, base: face, labels: face };
+    for (const told of phrases) {
+      const point = parseDefinitionPhrase(told, context);
+      if (point) return point;
+    }
+    return null;
   }
 }
 

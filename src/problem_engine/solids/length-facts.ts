@@ -121,13 +121,9 @@ export const readEqualLists: FactReader = (work) => {
     );
 };
 
-const EQUAL_SIDE_EDGES = phrase`${either(
-  // "các cạnh bên cùng tạo với đáy một góc", "SA, SB, SC tạo với đáy các góc bằng nhau"
-  `(?:(?:[Cc]ác |[Mm]ọi )cạnh bên|${named("edges", listOf(SEGMENT, 3))}) (?:(?:đều|cùng) )?(?:tạo|hợp) với (?:mặt )?(?:phẳng )?đáy`,
-  // A cone around the pyramid has its edges for generators.
-  "chóp[^;]{0,45}? nội~tiếp (?:trong )?(?:một )?(?:hình|khối) nón|nón[^.;]{0,30}? ngoại~tiếp (?:hình |khối )?chóp",
-)}`;
+const EQUAL_SIDE_EDGES = phrase`(?:(?:[Cc]ác |[Mm]ọi )cạnh bên|${named("edges", listOf(SEGMENT, 3))}) (?:(?:đều|cùng) )?(?:tạo|hợp) với (?:mặt )?(?:phẳng )?đáy`;
 
+/** "các cạnh bên cùng tạo với đáy một góc", "SA, SB, SC tạo với đáy các góc bằng nhau" */
 export const readEqualSideEdges: FactReader = (work) => {
   const { text, base, apex } = work;
   const equal = apex && first(EQUAL_SIDE_EDGES, text);

@@ -196,11 +196,12 @@ export class FactWork {
 
   /** "SO ⊥ (ABCD)" names the point that the solid is known to stand over. */
   private footCalled(name: string): PointExpr | null {
-    const { apex = "", layout } = this;
+    const { hints } = this.layout;
+    const { vertex, foot } = this.apex ? { vertex: this.apex, foot: hints.apexFoot } : (hints.topFoot ?? {});
     const isTold = linesOnPlanes(this.text).some(
-      ({ line, plane }) => line.includes(name) && line.includes(apex) && this.isBasePlane(plane),
+      ({ line, plane }) => line.includes(name) && line.includes(vertex ?? "") && this.isBasePlane(plane),
     );
-    return (isTold && layout.hints.apexFoot) || null;
+    return (isTold && foot) || null;
   }
 
   /** The points of labels that all differ, or null when one is unknown. */

@@ -5,6 +5,7 @@ import {
   BASE_DESCRIPTION_RE,
   BOX_IN_SPHERE_RE,
   distinctPointLabels,
+  LABELLED_SOLID_HEADER_RE,
   LABELLED_SOLID_MENTION_RE,
   PARALLEL_RAYS_CUT_RE,
   PLANE_POLYGON_RE,
@@ -17,6 +18,7 @@ import {
   parseNonCoplanarPoints,
   pickCenterLabel,
   pickFreshLabels,
+  TWO_POLYGONS_RE,
   toIdentifierPart,
 } from "./patterns";
 
@@ -37,6 +39,10 @@ const READINGS: [Phrase<string>, string, string][] = [
   [PYRAMID_HEADER_RE, "Cho hình chóp có đáy là hình vuông ABCD", ""],
   [PYRAMID_HEADER_RE, "hình chóp cụt S.ABC", ""],
   [PRISM_HEADER_RE, "lăngtrụ tam giác đều ABC.A₁B₁C₁", "base ABC, top A₁B₁C₁"],
+  [LABELLED_SOLID_HEADER_RE, "hình chóp cụt đều ABC.A'B'C'", "base ABC, top A'B'C'"],
+  [LABELLED_SOLID_HEADER_RE, "tứ diện S.ABC và tứ diện ABCD", "base ABC, apex S"],
+  [LABELLED_SOLID_HEADER_RE, "Cho tứ diện đều ABCD cạnh a", "four ABCD"],
+  [LABELLED_SOLID_HEADER_RE, "Cho hình hộp chữ nhật ABCD.A'B'C'D'", "base ABCD, top A'B'C'D'"],
   [LABELLED_SOLID_MENTION_RE, "Cho hình chóp S.ABCD", "found"],
   [LABELLED_SOLID_MENTION_RE, "thể tích V_S.ABCD", ""],
   [LABELLED_SOLID_MENTION_RE, "chóp ABCD là hình thang", ""],
@@ -44,6 +50,12 @@ const READINGS: [Phrase<string>, string, string][] = [
   [BASE_DESCRIPTION_RE, "có đáy ABC là tam giác vuông cân tại B", "labels ABC, shape tam giác vuông cân"],
   [BASE_DESCRIPTION_RE, "Đáy là hình vuông ABCD cạnh a", "shape hình vuông, after ABCD"],
   [PYRAMID_BASE_IS_RE, "chóp ABCD là hình thang", "labels ABCD, shape hình thang"],
+  [
+    TWO_POLYGONS_RE,
+    "Cho hình chữ nhật ABCD và hình vuông ABEF nằm trong hai mặt phẳng vuông góc với nhau",
+    "first ABCD, second ABEF",
+  ],
+  [TWO_POLYGONS_RE, "hai hình bình hành ABCD và ABEF", "first ABCD, second ABEF"],
   [
     POLYGON_IN_PLANE_RE,
     "Trong mặt phẳng (P), cho tam giác ABC vuông tại A",

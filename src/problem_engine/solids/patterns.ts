@@ -24,7 +24,7 @@ const POINT_LABEL_PATTERN = DOUBLE_PRIMED();
 /** The corners of a polygon written together: "ABCD", "A'B'C'". */
 const LABEL_RUN_PATTERN = `(?:${POINT()}){3,6}`;
 /** As in headers of solids, which also know "A₁B₁C₁". */
-const SUBSCRIPT_LABEL_RUN_PATTERN = `(?:${INDEXED()}){3,6}`;
+export const SUBSCRIPT_LABEL_RUN_PATTERN = `(?:${INDEXED()}){3,6}`;
 
 /** The labels that a text speaks of, each once. */
 export const distinctPointLabels = (text: string): string[] => [
@@ -113,6 +113,27 @@ const PRISM_WORDS = "(?: (?:đứng|đều|xiên|(?:tam|tứ|ngũ|lục) giác))
 
 /** "lăng trụ đứng ABC.A'B'C'" */
 export const PRISM_HEADER_RE = phrase`[Ll]ăng~trụ${PRISM_WORDS} ${HEADER_QUALIFIER_PATTERN}${BASE_AND_TOP}`;
+export const PRISM_HEADER_SPACED_RE = phrase`[Ll]ăng trụ${PRISM_WORDS} ${HEADER_QUALIFIER_PATTERN}${BASE_AND_TOP}`;
+
+const TETRAHEDRON_KIND = `(?: (?:đều|vuông|gần đều|trực tâm|lồi|thường|${ANY_KIND}))?`;
+const THREE_LABELS = `(?:${POINT_LABEL_PATTERN}){3}`;
+
+/**
+ * The first labelled solid of any kind. Pyramids and tetrahedra have `apex` and `base`, a tetrahedron written
+ * without a dot has `four`, the others have `base` and `top`.
+ */
+export const LABELLED_SOLID_HEADER_RE = phrase`${either(
+  // "hình chóp cụt tam giác đều ABC.A'B'C'"
+  `${BODY}[Cc]hóp cụt (?:${SIDE_COUNT_PATTERN}(?: lồi)? )?(?:đều )?${HEADER_QUALIFIER_PATTERN}${BASE_AND_TOP}`,
+  // "hình chóp S.ABCD"
+  `${BODY}chóp (?!cụt${WORD_END})(?:(?:${SIDE_COUNT_PATTERN}(?: lồi)?|đều) ){0,2}${HEADER_QUALIFIER_PATTERN}${POINT("apex")}\\.${named("base", "[A-Z'′\\d₀-₉]+")}`,
+  // "tứ diện đều ABCD"
+  `[Tt]ứ diện${TETRAHEDRON_KIND} ${HEADER_QUALIFIER_PATTERN}(?:${DOUBLE_PRIMED("apex")}\\.${named("base", THREE_LABELS)}|${named("four", `(?:${POINT_LABEL_PATTERN}){4}`)})`,
+  // "lăng trụ tam giác đều ABC.A'B'C'"
+  `[Ll]ăng trụ${PRISM_WORDS} ${HEADER_QUALIFIER_PATTERN}${BASE_AND_TOP}`,
+  // "hình hộp chữ nhật ABCD.A'B'C'D'"
+  `(?:[HhKk](?:ình|hối) (?:hộp(?: (?:chữ nhật|đứng|xiên|thoi|đều))?|lập phương)|[Ll]ập phương) ${HEADER_QUALIFIER_PATTERN}${BASE_AND_TOP}`,
+)}`;
 
 const NOT_A_LABEL_PAIR = "(?<!(?:tại|góc|ở|bằng|là|điểm|đỉnh) )";
 const ABBREVIATION = "(?:HCN|HBH|GTLN|GTNN|THPT|ĐPCM|VNĐ|SGK|SBT)";
@@ -149,6 +170,15 @@ export const PYRAMID_BASE_IS_RE = anyCase(
 export const IN_NO_PLANE =
   "không (?:đồng phẳng|(?:cùng (?:nằm |thuộc )?|nằm |thuộc )(?:trong |trên )?(?:cùng )?(?:một )?mặt phẳng(?!~\\())";
 const ONE_RUN = (count: string) => `(?:${POINT()}){${count}}`;
+const NO_PARALLELOGRAM = "(?: \\(~không là hình bình hành~\\))?";
+const NOT_ONE_PLANE = `(?:${IN_NO_PLANE}|khác mặt phẳng|hai (?:nửa )?mặt phẳng|vuông góc với nhau|(?:tạo|hợp) với nhau)`;
+const FACE = `(?:hình thang${NO_PARALLELOGRAM}|${SMALL_POLYGON_PATTERN})`;
+
+/** "hình chữ nhật ABCD và hình vuông ABEF nằm trong hai mặt phẳng khác nhau" */
+export const TWO_POLYGONS_RE = phrase`${either(
+  `hai hình (?:bình hành|thang${NO_PARALLELOGRAM}|vuông|chữ nhật|thoi) ${named("first", ONE_RUN("4"))} và ${named("second", ONE_RUN("4"))}`,
+  `${FACE} ${named("first", ONE_RUN("3,4"))}${gap(55, ".;")} và (?:${FACE} )?${named("second", ONE_RUN("3,4"))}(?=[^]{0,110}?${NOT_ONE_PLANE})`,
+)}`;
 
 // ---------------------------------------------------------------------------------------------------------------
 // A point outside the plane of a polygon
@@ -247,6 +277,7 @@ const NOT_OF_PART =
 const OF_SOLID = "(?: của (?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|tứ diện)(?: [A-Z'.\\d]{4,16})?)?";
 /** "tất cả các cạnh bằng", "các cạnh của hình chóp đều bằng" */
 export const ALL_EDGES_EQUAL_RE = phrase`(?:[Tt]ất cả|[Mm]ọi) (?:các )?cạnh${NOT_OF_PART}${OF_SOLID} (?:(?:đều|cùng) )?(?:có độ dài )?(?:(?:đều|cùng) )?bằng|(?:có )?[Cc]ác cạnh${NOT_OF_PART}(?:${OF_SOLID} đều|(?= của )${OF_SOLID}(?: có độ dài)?) bằng|(?<=có\s)các cạnh bằng`;
+export const LATERAL_EQUALS_BASE_RE = phrase`cạnh bên bằng cạnh đáy|cạnh đáy và cạnh bên (?:đều )?bằng|cạnh đáy bằng cạnh bên`;
 
 const CONE_OR_CYLINDER = anyCase(phrase`(?:hình|khối|mặt)~(?:nón|trụ)`);
 const FACE_OF_CIRCLE = phrase`(?:đường|hình) tròn[^.;,]{0,15}? (?:nội|ngoại)~tiếp tam giác (?:đều )?${named("face", `(?:${POINT()}){3}`)}${NAME_END}`;

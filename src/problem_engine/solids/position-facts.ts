@@ -2,8 +2,9 @@
 import { vectorEquations } from "../plane_phrases/vector-equations";
 import type { PointExpr } from "../space_model/solid-types";
 import { NAME_END, normalizePrimeMarks, POINT, sameLabelSet, splitPointLabels } from "../text/labels";
-import { all, first, listOf, named, phrase } from "../text/phrase";
+import { all, first, named, phrase } from "../text/phrase";
 import { angleRelations, cornerRatios, dihedralAngles } from "./angle-relations";
+import { substitutePointExpr } from "./base-shape";
 import {
   ANGLE,
   ANGLE_IS,
@@ -267,12 +268,7 @@ export const readAngleRelations: FactReader = (work) => {
   }
   const { apex, base } = work;
   const found = apex && first(EQUAL_FACES, work.text);
-  if (!apex || !found) return;
-  work.add(found.text, { kind: "equalBaseDihedrals", apex, base });
-  // Outside of the base there are more such places.
-  const hasIncircle = base.length === 3 || /square|rhombus/.test(work.baseModel.kind);
-  if (hasIncircle)
-    work.add(found.text, { kind: "projFoot", point: apex, foot: { incenter: base }, plane: work.basePlane });
+  if (apex && found) work.add(found.text, { kind: "equalBaseDihedrals", apex, base });
 };
 
 /** The side faces that the statement has not spoken of. */
@@ -284,8 +280,8 @@ function unnamedFaces(work: FactWork): string[] {
     .map((face) => face.join(""));
 }
 
-/** "các mặt bên cùng tạo với đáy các góc bằng nhau", "(SAB), (SBC), (SCA) cùng tạo với đáy góc 60°" */
-const EQUAL_FACES = phrase`(?:[Cc]ác mặt bên(?! còn lại| \()|[Mm]ặt bên (?:đều|cùng)|${listOf(`\\(${run("3")}\\)`, 3)})[^.;]{0,35}? (?:tạo|hợp) với (?:mặt )?(?:phẳng )?đáy (?:(?:một|các|những) )?góc`;
+/** "các mặt bên cùng tạo với đáy các góc bằng nhau" */
+const EQUAL_FACES = phrase`(?:[Cc]ác mặt bên(?! còn lại| \()|[Mm]ặt bên (?:đều|cùng))[^.;]{0,35}? (?:tạo|hợp) với (?:mặt )?(?:phẳng )?đáy (?:(?:một|các|những) )?góc`;
 
 export const readDihedralAngles: FactReader = (work) => {
   for (const { edge: name, sides, degrees, text } of dihedralAngles(work.text)) {
@@ -299,3 +295,40 @@ export const readDihedralAngles: FactReader = (work) => {
       work.add(text, { kind: "dihedral", edge, sides: [p, q], cosine: cosineOf(degrees) });
   }
 };
+
+// ---------------------------------------------------------------------------------------------------------------
+// What the hints know
+
+/** The feet that the layout rests on, unless the statement already tells where those points project to. */
+export const readHintedFeet: FactReader = (work) => {
+  const { layout, apex, top, base, constraints } = work;
+  const { apexFoot, topFoot, bottomFoot } = layout.hints;
+  const hasUprightFace = constraints.some(
+    (fact) =>
+      fact.kind === "planePerpPlane" &&
+      [fact.plane, fact.other].some((plane) => areSamePlane(work, plane, work.basePlane)),
+  );
+  if (hasUprightFace) return;
+  const isKnown = (vertex: string) =>
+    constraints.some(
+      (fact) =>
+        (fact.kind === "projFoot" && fact.point === vertex) ||
+        (fact.kind === "linePerpPlane" && fact.line.includes(vertex)),
+    );
+  const addFoot = (point: string, foot: PointExpr | undefined, plane: FactPlane): void => {
+    const isOpen = foot === undefined || (typeof foot !== "string" && "perpBis" in foot);
+    if (!isOpen && !isKnown(point)) work.add("", { kind: "projFoot", point, foot, plane });
+  };
+  if (apex && !layout.footIsImplied) addFoot(apex, apexFoot, work.basePlane);
+  if (topFoot && top.includes(topFoot.vertex)) addFoot(topFoot.vertex, topFoot.foot, work.basePlane);
+  const [a, b, c] = top;
+  if (bottomFoot && a && b && c && base.includes(bottomFoot.vertex))
+    addFoot(bottomFoot.vertex, onTop(work), [a, b, c]);
+};
+
+/** The hint is written with the base vertices below those of the top. */
+function onTop({ layout, base, top }: FactWork): PointExpr | undefined {
+  const above = new Map(base.map((label, i) => [label, top[i]!]));
+  const { bottomFoot } = layout.hints;
+  return bottomFoot && substitutePointExpr(bottomFoot.footOnTop, above);
+}

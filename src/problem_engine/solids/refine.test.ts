@@ -1,10 +1,8 @@
 import { expect, it } from "vitest";
 import { makeSolidIntent } from "../space_model/intents3d";
-import type { PointExpr } from "../space_model/solid-types";
-import { evalPointExpr2D } from "./base-shape";
-import { buildSolidCoords } from "./coords";
+import type { SolidLayoutHints } from "../space_model/solid-types";
 import { applySolidRefine, refineSolidLayout } from "./refine";
-import { solidNamedIn } from "./testing";
+import { parseStrictSolidHeader } from "./strict-header";
 
 const ABCD = { flavor: "pyramid", base: ["A", "B", "C", "D"], apex: "S" } as const;
 
@@ -28,61 +26,89 @@ it("leaves a solid alone of which nothing more is said", () => {
   expect(applySolidRefine("Cho hình chóp S.ABCD", solid)).toBe(solid);
 });
 
-it.each<[problem: string, corner: string, foot: PointExpr]>([
-  ["Cho hình chóp S.ABCD có đáy là hình vuông cạnh a, SA = a√2 và vuông góc với mặt phẳng đáy", "S", "A"],
+const near = (value: number) => expect.closeTo(value, 3);
+const REGULAR_FACE = { baseShape: { kind: "equi-tri" }, apexFoot: { cen: ["A", "B", "C"] } };
+
+it.each<[string, object]>([
+  // Where the apex stands
+  [
+    "Cho hình chóp S.ABCD có đáy ABCD là hình vuông cạnh a, SA = a√2 và vuông góc với mặt phẳng đáy",
+    { baseShape: { kind: "square" }, apexFoot: "A" },
+  ],
   [
     "Cho hình chóp S.ABCD có đáy là hình thoi, góc BAD = 60°. Gọi O là giao điểm của AC và BD. Biết SO ⊥ (ABCD)",
-    "S",
-    { meet: ["A", "C", "B", "D"] },
+    { baseShape: { kind: "rhombus", angleAt0: 60 }, apexFoot: { meet: ["A", "C", "B", "D"] } },
   ],
-  ["Cho hình chóp S.ABC có SA ⊥ AB, SA ⊥ AC", "S", "A"],
+  ["Cho hình chóp S.ABC có SA ⊥ AB, SA ⊥ AC", { apexFoot: "A" }],
   [
     "Cho hình chóp S.ABCD có đáy là hình vuông. Hình chiếu của S lên đáy là trung điểm H của AD",
-    "S",
-    { mid: ["A", "D"] },
+    { baseShape: { kind: "square" }, apexFoot: { mid: ["A", "D"] } },
   ],
-  ["Cho hình chóp S.ABC. (SAB) và (SAC) cùng vuông góc với đáy", "S", "A"],
+  ["Cho hình chóp S.ABC. (SAB) và (SAC) cùng vuông góc với đáy", { apexFoot: "A" }],
   [
     "Cho hình chóp S.ABCD có đáy là hình vuông. Tam giác SAB đều và nằm trong mặt phẳng vuông góc với đáy",
-    "S",
-    { mid: ["A", "B"] },
+    {
+      baseShape: { kind: "square" },
+      apexFoot: { mid: ["A", "B"] },
+      height: { kind: "tri", x: "A", y: "B", prop: "equi" },
+    },
   ],
   [
     "Cho hình chóp S.ABC có SA = SB = SC, góc ASB = 60°, góc BSC = 90°, góc CSA = 60°",
-    "S",
-    { circ: ["A", "B", "C"] },
+    {
+      apexFoot: { circ: ["A", "B", "C"] },
+      baseShape: { kind: "sides-tri", sides: [near(2.6), near(3.677), near(2.6)] },
+      height: { kind: "sphere-cap", radius: 2.6 },
+    },
   ],
   [
     "Cho hình chóp S.ABC có đáy là tam giác vuông tại A, các mặt bên cùng tạo với đáy một góc 60°",
-    "S",
-    { incenter: ["A", "B", "C"] },
+    { baseShape: { kind: "right-tri", at: "A" }, apexFoot: { incenter: ["A", "B", "C"] } },
   ],
-  ["Cho hình chóp S.ABC có SA, SB, SC đôi một vuông góc", "S", { ortho: ["A", "B", "C"] }],
-  ["Cho hình chóp S.ABC có tất cả các cạnh bằng a", "S", { cen: ["A", "B", "C"] }],
-  // The tetrahedron stands on another face
-  ["Cho tứ diện ABCD có AD ⊥ (BCD)", "A", "D"],
-  ["Cho lăng trụ ABC.A'B'C'. Hình chiếu của A' lên (ABC) là trung điểm của BC", "A'", { mid: ["B", "C"] }],
-  ["Cho lăng trụ ABC.A'B'C' có A'A = A'B = A'C", "A'", { circ: ["A", "B", "C"] }],
+  [
+    "Cho hình chóp S.ABC có SA, SB, SC đôi một vuông góc",
+    { ...REGULAR_FACE, apexFoot: { ortho: ["A", "B", "C"] }, height: { kind: "corner" } },
+  ],
+  ["Cho hình chóp S.ABC có tất cả các cạnh bằng a", { ...REGULAR_FACE, height: { kind: "all-edges" } }],
+  // On which face a tetrahedron stands
+  ["Cho tứ diện ABCD có AD ⊥ (BCD)", { reorder: { apex: "A", base: ["B", "C", "D"] }, apexFoot: "D" }],
+  [
+    "Cho tứ diện ABCD có ABD và BCD là hai tam giác đều nằm trong hai mặt phẳng vuông góc",
+    {
+      reorder: { apex: "A", base: ["B", "C", "D"] },
+      baseShape: { kind: "equi-tri" },
+      apexFoot: { mid: ["B", "D"] },
+      height: { kind: "tri", x: "B", y: "D", prop: "equi" },
+    },
+  ],
+  [
+    "Cho tứ diện ABCD có góc BAC = góc BAD = 90°",
+    { reorder: { apex: "B", base: ["A", "C", "D"] }, apexFoot: "A" },
+  ],
+  // Where the top of a prism stands
+  [
+    "Cho lăng trụ ABC.A'B'C'. Hình chiếu của A' lên (ABC) là trung điểm của BC",
+    { topFoot: { vertex: "A'", foot: { mid: ["B", "C"] } } },
+  ],
+  [
+    "Cho lăng trụ ABC.A'B'C' có A'A = A'B = A'C",
+    { topFoot: { vertex: "A'", foot: { circ: ["A", "B", "C"] } } },
+  ],
+  ["Cho lăng trụ ABC.A'B'C' có cạnh bên tạo với (ABC) một góc π/3", { slantAngleDeg: near(60) }],
   [
     "Cho lăng trụ ABC.A'B'C'. Mặt bên ABB'A' là hình thoi có góc A'AB = 60° và (ABB'A') ⊥ (ABC)",
-    "A'",
-    { mid: ["A", "B"] },
+    {
+      topFoot: { vertex: "A'", foot: { mid: ["A", "B"] } },
+      height: { kind: "tri", x: "A", y: "B", prop: "equi" },
+    },
   ],
   [
     "Cho lăng trụ ABC.A'B'C'. Hình chiếu của A lên (A'B'C') là trung điểm của B'C'",
-    "A",
-    { mid: ["B'", "C'"] },
+    { bottomFoot: { vertex: "A", footOnTop: { mid: ["B", "C"] } } },
   ],
-])("knows what stands over what: %s", (problem, corner, foot) => {
-  const { base, top, ...more } = solidNamedIn(problem);
-  const solid = makeSolidIntent({
-    ...more,
-    baseLabels: base,
-    ...(top ? { topLabels: top } : {}),
-    baseVariant: base.length === 3 ? "triangle" : "square",
-    apexVariant: top ? "free" : "regular",
-  });
-  const { coords } = buildSolidCoords(applySolidRefine(problem, solid));
-  const [place, below] = [coords.get(corner)!, evalPointExpr2D(foot, coords)!];
-  expect([place.x, place.y]).toEqual([expect.closeTo(below.x, 3), expect.closeTo(below.y, 3)]);
+])("reads the layout of: %s", (problem, hints) => {
+  const skeleton = parseStrictSolidHeader(problem);
+  const { solvedCoords: _, ...told } = (refineSolidLayout(problem, skeleton!).refine ??
+    {}) as SolidLayoutHints;
+  expect(told).toEqual(hints);
 });

@@ -2,21 +2,44 @@
  * What a statement says about a solid beyond its name: that an edge stands on the base, that a side face is equilateral,
  * that the side edges make 60° with the base. It becomes hints for the layout, so that the drawing agrees with it.
  *
- * The form of the base comes first, then all facts are met at once. Results are kept, since several rules ask for the same
- * solid, and shared: they are frozen.
+ * The stages read the statement one after the other; each sets the hints that no earlier one has set. Results are kept,
+ * since several rules ask for the same solid, and shared: they are frozen.
  */
 import { LruMap } from "../../common/lru-map";
 import type { SolidIntent } from "../space_model/intents3d";
 import type { SolidRefineResult, SolidSkeleton } from "../space_model/solid-types";
+import { readApexFoot } from "./apex-hints";
 import { readBaseShape, readRegularSolid } from "./base-hints";
+import { readEqualEdgesOfSolid, readFootFromFaces, readHeightFromFaces } from "./face-hints";
 import { type LayoutStage, LayoutWork } from "./layout-work";
-import { readStandingFace } from "./standing-face";
+import { readPrismTop } from "./prism-hints";
+import {
+  readCornerAtApex,
+  readEqualEdges,
+  readOppositeEdges,
+  readPairwiseEdges,
+  readRegularFaces,
+  readRightAngles,
+  readStandingFace,
+} from "./tetrahedron-hints";
 import { verifyOrSolveLayout } from "./verify-layout";
 
+/** Their order decides between readings: most set only what no earlier one has set. */
 const STAGES: readonly LayoutStage[] = [
+  readRegularFaces,
+  readRightAngles,
   readStandingFace,
   readBaseShape,
   readRegularSolid,
+  readOppositeEdges,
+  readEqualEdges,
+  readPairwiseEdges,
+  readCornerAtApex,
+  readApexFoot,
+  readFootFromFaces,
+  readEqualEdgesOfSolid,
+  readHeightFromFaces,
+  readPrismTop,
   verifyOrSolveLayout,
 ];
 

@@ -5,6 +5,7 @@
  */
 import { NAME_END, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
 import { all, anyCase, before, either, gap, listOf, named, opt, type Phrase, phrase } from "../text/phrase";
+import { stripFactLead } from "./analysis-parts";
 import { IS, isObject, NO_NEXT_FACT, PLANE, run, TRIANGLE_WORD } from "./fact-words";
 import {
   ONTO_WORD_PATTERN,
@@ -179,13 +180,8 @@ const PROJECTS_HERE = phrase`(?<![Gg]ọi (?:${POINT()}(?:,| và) ){1,3}${POINT(
 
 const SENTENCE_END = /[.;]/;
 const FIRST_WORD = /^(?:Trung|Trọng|Trực|Giao|Tâm|Điểm)(?!\p{L})/u;
-/** "Biết rằng SA = a" */
-const FACT_LEAD = phrase`^~(?:[Bb]iết(?: rằng)?|[Gg]iả sử|[Vv]ới|[Cc]ó) `;
 const cleaned = (text: string): string =>
-  text
-    .replace(FACT_LEAD, "")
-    .trim()
-    .replace(FIRST_WORD, (word) => word.toLowerCase());
+  stripFactLead(text).replace(FIRST_WORD, (word) => word.toLowerCase());
 
 export const projections = (text: string): Projection[] => [
   ...all(PROJECTED, text).map(({ of, plane, foot, text: told }) => ({

@@ -1,6 +1,6 @@
 /** How statements name cones, cylinders and spheres, and tell that a plane figure is turned. */
-import { NAME_END, POINT, splitPointLabels } from "../text/labels";
-import { anyCase, first, gap, named, type Phrase, phrase, WORD_END, WORD_START } from "../text/phrase";
+import { NAME_END, POINT } from "../text/labels";
+import { anyCase, gap, type Phrase, phrase, WORD_END, WORD_START } from "../text/phrase";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Solids
@@ -56,37 +56,3 @@ const ABOUT_LINE = phrase`(?<!\p{L})(?:[Qq]uay|[Xx]oay)(?!\p{L})${gap(160, ".;")
 /** A figure leaves its plane; "quay quanh O" only turns it there. */
 export const isTurnedInSpace = (text: string): boolean =>
   (REVOLUTION_RE.test(text) && !ABOUT_POINT.test(text)) || ABOUT_LINE.test(text);
-
-// ---------------------------------------------------------------------------------------------------------------
-// What the problem is about
-
-const ROUND = "(?:hình|khối|mặt)~(?:trụ|nón|cầu)";
-const OPENS_ROUND = anyCase(
-  phrase`^~(?:câu \d{1,3}[:.]~)?(?:trong không gian~(?:,~)?)?(?:(?:cho|xét|cắt) )?(?:một )?(?:(?:khối|khúc) \p{L}{2,4} )?${ROUND}`,
-);
-const QUALIFIERS =
-  "(?: (?:cụt|đứng|đều|vuông|chữ nhật|gần đều|(?:tam|tứ|ngũ|lục) giác|[A-Z'′.\\d]{1,24})){0,5}";
-const INSCRIBED = anyCase(
-  phrase`${POLYHEDRON}${QUALIFIERS} (?:nội|ngoại)~tiếp|(?:nội|ngoại)~tiếp (?:trong )?(?:một )?(?:(?:hình|khối|mặt) )?${POLYHEDRON}`,
-);
-const ASKED_BEFORE = anyCase(phrase`(?:thể tích|diện tích|t[ỉỷy] số|khoảng cách|góc|xét|chứng minh)[^.;]*$`);
-const MEASURED_AFTER = anyCase(phrase`có (?:thể|diện) tích|(?:lớn|nhỏ) nhất`);
-
-const TETRAHEDRON = phrase`^[^A-Z]{0,15}[Tt]ứ diện (?:đều )?${named("corners", "(?:[A-Z]['′]?){4}")}(?![\p{L}.'′])`;
-const ON_CIRCLES = phrase`[Tt]ứ diện (?:[A-Z]['′]?){4} có (?:(?:hai|các|bốn) )?(?:đỉnh )?[A-Z]['′]?,? [^.;]{0,25}?(?:thuộc|trên|∈)[^.;]{0,15}?(?:đường tròn|đáy|\(O)`;
-
-/**
- * Whether the problem is about a cone, cylinder or sphere, and the polyhedron that is named at `index` only belongs to a
- * question: "Cho hình nón … Tính thể tích khối chóp S.ABC".
- */
-export function opensWithRoundSolid(text: string, index: number): boolean {
-  if (!OPENS_ROUND.test(text) || INSCRIBED.test(text)) return false;
-  const corners = splitPointLabels(first(TETRAHEDRON, text.slice(index, index + 30))?.corners ?? "");
-  const before = text.slice(0, index);
-  return (
-    // "AB và CD là đường kính của hai đáy. Tính thể tích tứ diện ABCD"
-    (corners.length === 4 && (corners.every((corner) => before.includes(corner)) || ON_CIRCLES.test(text))) ||
-    ASKED_BEFORE.test(text.slice(Math.max(0, index - 45), index)) ||
-    MEASURED_AFTER.test(text.slice(index, index + 70))
-  );
-}

@@ -1,10 +1,10 @@
 import { expect, it } from "vitest";
 import { LayoutWork } from "./layout-work";
 import { extractSolidFacts } from "./solid-facts";
-import { solidNamedIn } from "./testing";
+import { parseStrictSolidHeader } from "./strict-header";
 
 const factsOf = (problem: string) => {
-  const work = new LayoutWork(problem, solidNamedIn(problem));
+  const work = new LayoutWork(problem, parseStrictSolidHeader(problem)!);
   return extractSolidFacts(work);
 };
 

@@ -32,6 +32,7 @@ import {
   readAngleRelations,
   readCornerAngles,
   readDihedralAngles,
+  readHintedFeet,
   readParallelLines,
   readPerpendicularLines,
   readPerpendicularPlanes,
@@ -95,7 +96,7 @@ const RELATIONS: readonly FactReader[] = [
   readDihedralAngles,
 ];
 
-/** The first ones settle the form of the base. */
+/** The first ones settle the form of the base, and hinted feet look at the facts before them. */
 const OF_SOLID: readonly FactReader[] = [
   readSolidName,
   readBaseForm,
@@ -117,6 +118,7 @@ const OF_SOLID: readonly FactReader[] = [
   readSpecialTetrahedron,
   readCornerTetrahedron,
   readSphereInside,
+  readHintedFeet,
 ];
 
 function collectFacts(work: FactWork): SolidFacts {

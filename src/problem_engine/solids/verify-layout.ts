@@ -3,19 +3,12 @@
  * analytic layout shows where things stand, not how long they are.
  */
 import type { Vec3 } from "../../common/vec3";
-import {
-  CUBE_HEIGHT,
-  FRUSTUM_RATIO,
-  SLANT_OFFSETS,
-  type SolidLayoutHints,
-  type SolidSkeleton,
-  type SolidSpec,
-} from "../space_model/solid-types";
+import { FRUSTUM_RATIO, SLANT_OFFSETS, type SolidSkeleton, type SolidSpec } from "../space_model/solid-types";
 import { normalizePrimeMarks } from "../text/labels";
 import { buildSolidCoords } from "./coords";
 import { solveSolidLayout } from "./layout-solver";
 import type { LayoutStage, LayoutWork } from "./layout-work";
-import { isBulk, isSize, type MetricConstraint, type SolidFacts, sidesOf } from "./metric-facts";
+import { isBulk, isSize, type SolidFacts } from "./metric-facts";
 import { estimateScale, metSpans, type SolidLayout, worstResidual } from "./residuals";
 import { extractSolidFacts } from "./solid-facts";
 
@@ -25,23 +18,11 @@ const LOWEST = 0.25;
 /** Areas and volumes are chosen for the sum's sake; they shape a solid only as long as it stays this stout. */
 const STOUT = 6;
 
-/** Where not all facts can hold at once, the sizes go: "một khối gỗ cạnh 6 cm được cưa thành các khối cạnh 1 cm". */
-const HELD: readonly ((fact: MetricConstraint) => boolean)[] = [
-  () => true,
-  (fact) => !isBulk(fact),
-  (fact) => !isSize(fact),
-];
-
 export const verifyOrSolveLayout: LayoutStage = (work) => {
   const facts = extractSolidFacts(work);
-  let tried = 0;
-  for (const isHeld of HELD) {
-    const constraints = facts.constraints.filter(isHeld);
-    if (constraints.length === tried) continue;
-    tried = constraints.length;
-    const slimmest = constraints.some(isBulk) ? STOUT : undefined;
-    if (meetFacts(work, { ...facts, constraints, hasScale: constraints.some(isSize) }, slimmest)) return;
-  }
+  const constraints = facts.constraints.filter((fact) => !isBulk(fact));
+  if (constraints.length < facts.constraints.length && meetFacts(work, facts, STOUT)) return;
+  meetFacts(work, { ...facts, constraints, hasScale: constraints.some(isSize) });
 };
 
 /** Whether a layout was found; the hints then have it. */
@@ -49,10 +30,9 @@ function meetFacts(work: LayoutWork, facts: SolidFacts, slimmest?: number): bool
   const { base, isFrustum } = work;
   if (facts.constraints.length === 0) return true;
   const ratio = isFrustum ? FRUSTUM_RATIO : 1;
-  for (const more of facts.freeEdges.length === 0 ? usualHints(work, facts) : []) {
-    const layout = analyticLayout(work, facts, ratio, { ...work.hints, ...more });
-    if (!isMet(facts, layout)) continue;
-    work.tell(more, ...metSpans(facts, layout));
+  const layout = facts.freeEdges.length === 0 ? analyticLayout(work, facts, ratio) : null;
+  if (layout && isMet(facts, layout)) {
+    work.tell({}, ...metSpans(facts, layout));
     return true;
   }
   const solved = solveSolidLayout(skeletonOf(work), facts, ratio, slimmest);
@@ -64,15 +44,6 @@ function meetFacts(work: LayoutWork, facts: SolidFacts, slimmest?: number): bool
   return true;
 }
 
-/** An apex stands as told, or else over the middle, a corner or the middle of a side; a prism may be a cube. */
-function usualHints({ apex, base, hints }: LayoutWork, { constraints }: SolidFacts): SolidLayoutHints[] {
-  if (!apex) return [{}, { height: CUBE_HEIGHT }];
-  if (hints.apexFoot) return [{}];
-  const told = constraints.find((fact) => fact.kind === "projFoot" && fact.point === apex);
-  if (told?.kind === "projFoot") return [{ apexFoot: told.foot }];
-  return [{}, ...[...base, ...sidesOf(base).map((mid) => ({ mid }))].map((apexFoot) => ({ apexFoot }))];
-}
-
 const skeletonOf = ({ skeleton, base, apex, top }: LayoutWork): SolidSkeleton => ({
   flavor: skeleton.flavor,
   base,
@@ -81,15 +52,11 @@ const skeletonOf = ({ skeleton, base, apex, top }: LayoutWork): SolidSkeleton =>
 });
 
 /** The solid as it will be drawn by the hints alone. */
-function analyticLayout(
-  work: LayoutWork,
-  facts: SolidFacts,
-  frustumRatio: number,
-  refine: SolidLayoutHints,
-): SolidLayout {
-  const { skeleton, base, apex, top, isPyramidal, isUpright } = work;
+function analyticLayout(work: LayoutWork, facts: SolidFacts, frustumRatio: number): SolidLayout {
+  const { skeleton, base, apex, top, hints, isPyramidal, isUpright } = work;
   const { flavor } = skeleton;
-  const isLeaning = (flavor === "prism" || flavor === "box") && !isUpright && frustumRatio === 1;
+  const isPlaced = hints.topFoot || hints.bottomFoot || hints.slantAngleDeg !== undefined;
+  const isLeaning = (flavor === "prism" || flavor === "box") && !isUpright && !isPlaced && frustumRatio === 1;
   const quadrilateral = flavor === "box" ? (isUpright ? "rectangle" : "parallelogram") : "square";
   const spec: SolidSpec = {
     flavor,
@@ -100,7 +67,7 @@ function analyticLayout(
     ...(top.length > 0 ? { topLabels: top } : {}),
     ...(frustumRatio < 1 ? { frustumRatio } : {}),
     ...(isLeaning ? { slantOffset: SLANT_OFFSETS[flavor] } : {}),
-    refine,
+    refine: hints,
   };
   const places = new Map<string, Vec3>(
     [...buildSolidCoords(spec).coords].map(([label, place]) => [normalizePrimeMarks(label), place]),

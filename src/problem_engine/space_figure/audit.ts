@@ -3,7 +3,7 @@
  * tells must hold in the coordinates. A figure that contradicts its statement is worse than none.
  */
 import { cross, distance, dot, length, sub, type Vec3 } from "../../common/vec3";
-import { stripNonPointLetters } from "../front/clauses/point-letters";
+import { stripNonPointLetters } from "../front/clauses/data-facts";
 import { stripQuestionClauses } from "../front/clauses/questions";
 import type { SceneState } from "../plane_model/scene";
 import { findBaseDescription, findRhombusAngle } from "../solids/base-description";

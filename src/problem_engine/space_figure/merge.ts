@@ -3,10 +3,7 @@
  * The definition that fixes a point most exactly holds, and it takes the place of the first; the vertices of a solid
  * are never defined anew. Of a named line the first one holds.
  */
-import { distance } from "../../common/vec3";
 import type { SpaceMatch } from "../rules/space-rule";
-import { buildSolidCoords } from "../solids/coords";
-import { centroid3D } from "../space_model/geometry";
 import { normalizeLabel, solidVertexNames } from "../space_model/intent-names";
 import {
   type AddPoint3dIntent,
@@ -160,18 +157,16 @@ function missingAxes(intents: readonly Intent3d[]): Intent3d[] {
     .map(({ name }) => makeConnect3dIntent(apex, name));
 }
 
-/** As far from all corners of the base, or over their middle. */
-function standsOverCentre(solid: SolidIntent): boolean {
-  const { flavor, baseLabels, apex = "S", apexVariant, refine } = solid;
-  if (flavor === "prism" || flavor === "box" || (apexVariant === "free" && !refine)) return false;
-  const { coords } = buildSolidCoords(solid);
-  const top = coords.get(apex)!;
-  const corners = baseLabels.map((label) => coords.get(label)!);
-  const edges = corners.map((corner) => distance(corner, top));
-  const { x, y } = centroid3D(corners);
-  return Math.max(...edges) - Math.min(...edges) < EXACT || Math.hypot(top.x - x, top.y - y) < EXACT;
+function standsOverCentre({ flavor, refine, apexVariant, baseLabels }: SolidIntent): boolean {
+  if (flavor !== "pyramid" && flavor !== "tetrahedron") return false;
+  const foot = refine?.apexFoot;
+  if (foot === undefined) return apexVariant === "regular";
+  if (typeof foot !== "object") return false;
+  // The centre of a quadrilateral is also told as the middle of a diagonal, or where both meet.
+  const ends = "mid" in foot ? foot.mid : "meet" in foot ? foot.meet.slice(0, 2) : [];
+  const [from = -1, to = -1] = ends.map((end) => (typeof end === "string" ? baseLabels.indexOf(end) : -1));
+  return "cen" in foot || "circ" in foot || (from >= 0 && to >= 0 && Math.abs(from - to) === 2);
 }
-const EXACT = 1e-3;
 
 function isBaseCentre({ constraint }: AddPoint3dIntent, solid: SolidIntent): boolean {
   const { baseLabels, baseVariant, refine } = solid;

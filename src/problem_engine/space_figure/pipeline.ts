@@ -1,8 +1,12 @@
-/** The whole way of a space statement: read, build, check. */
+/**
+ * The whole way of a space statement: read, build, check. The solid may be read in two ways; when the first gives no
+ * figure that holds, the second is tried, and when both fail the user hears of the first.
+ */
 import { distance, type Vec3 } from "../../common/vec3";
 import { normalizeProblemText3d } from "../front/space";
 import type { SceneState } from "../plane_model/scene";
 import type { Coverage } from "../rules/rule";
+import type { SolidPreference } from "../rules/space-rule";
 import { scenePointWorld } from "../space_model/constraints";
 import { normalizeLabel } from "../space_model/intent-names";
 import type { AddPoint3dIntent, Intent3d } from "../space_model/intents3d";
@@ -63,10 +67,19 @@ export function buildScene3dFromProblem({
 }):
   | { ok: true; state: SceneState<"3d">; unheeded: readonly string[] }
   | { ok: false; reason: FailureReason; message: string } {
-  const result = runPipeline3d(problem);
+  const result = runPipeline3dWithFallback(problem);
   return result.ok
     ? { ok: true, state: result.state, unheeded: result.unheeded }
     : { ok: false, reason: result.reason, message: FAILURE_MESSAGES_3D[result.reason] };
+}
+
+export function runPipeline3dWithFallback(problem: string): Pipeline3dResult {
+  const text = normalizeProblemText3d(problem);
+  const isWhole = (result: Pipeline3dResult) => result.ok && result.unheeded.length === 0;
+  const first = runPipeline3d(text, problem, "refine");
+  if (isWhole(first)) return first;
+  const second = runPipeline3d(text, problem, "khoi");
+  return isWhole(second) || (second.ok && !first.ok) ? second : first;
 }
 
 /** A point of a layout that another rule has put elsewhere: the layout would no longer be true. */
@@ -100,9 +113,9 @@ function tryToPlace(constraint: AddPoint3dIntent["constraint"], scene: SceneStat
   }
 }
 
-export function runPipeline3d(problem: string): Pipeline3dResult {
-  const text = normalizeProblemText3d(problem);
-  const match = matchIntents3d(text, problem);
+/** Takes the statement in its normal form, and as it was typed. */
+function runPipeline3d(text: string, typed: string, solidPref: SolidPreference): Pipeline3dResult {
+  const match = matchIntents3d(text, typed, solidPref);
   if (!match.ok) return match;
   const { intents, fulfilled, coverage } = match;
   let state: SceneState<"3d">;

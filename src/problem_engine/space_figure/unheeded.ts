@@ -2,9 +2,10 @@
  * Words that name a point or tell a size of the solid and that nobody has taken up: no step was read from them, and no fact in them
  * was held against the figure. It may not honour them, so the user hears of them.
  */
-import { stripNonPointLetters } from "../front/clauses/point-letters";
+import { stripNonPointLetters } from "../front/clauses/data-facts";
 import type { SceneState } from "../plane_model/scene";
 import { extractFigureFacts } from "../solids/solid-facts";
+import { ANSWER_FORMAT_NOTE_RE } from "../space_rules/data-clauses";
 import { NAME_END, NAME_START, POINT } from "../text/labels";
 import { LENGTH_UNIT, NUMBER } from "../text/lengths";
 import { all, anyCase, either, listOf, named, phrase, rewrite, WORD_END, WORD_START } from "../text/phrase";
@@ -13,31 +14,6 @@ import { readFigure, shapeWords, without } from "./audit";
 const NAME = `(?:${POINT()}){1,2}${NAME_END}`;
 const NAMES = listOf(NAME, 1);
 const ROLE = "đỉnh|(?:(?:hai|chung) )?(?:cạnh )?đáy(?: (?:lớn|nhỏ))?|đường kính|cạnh bên";
-
-const LETTERS = "[a-z](?:~,~[a-z]){0,7}";
-const NUMBER_KIND = `(?:là (?:các )?số (?:nguyên|thực)(?: dương)?|là (?:các )?số|nguyên(?: dương)?(?! tố)|(?:là (?:các )?số )?nguyên tố cùng nhau)`;
-const BELONGS = "∈~(?:[ℕℤℝℚNZRQ](?:~\\^?~[*+0])?|ℝ~\\\\~\\{~0~\\})";
-const COPRIME = "ƯCLN~\\([^()]{1,20}\\)~=~1|\\(~[a-z]~[,;]~[a-z]~\\)~=~1";
-const upTo = (limit: number) => `[^()]{0,${limit}}`;
-
-/** "(làm tròn đến hàng phần trăm)", ", trong đó a, b là các số nguyên dương", with the blanks around it */
-const ANSWER_FORMAT_NOTE_RE = anyCase(
-  phrase`~${either(
-    `\\(~${either(
-      "(?:kết quả )?làm tròn[^()]{1,75}",
-      `(?:với )?${LETTERS}~(?:${NUMBER_KIND})${upTo(65)}`,
-      `(?:với )?${LETTERS}~${BELONGS}${upTo(45)}`,
-      `(?:${COPRIME}|(?:phân số )?tối giản)${upTo(35)}`,
-      "lấy π~[≈=]~3[.,]14\\d{0,10}",
-      `đơn vị${upTo(35)}`,
-    )}~\\)`,
-    "(?:,~)?(?:kết quả )?làm tròn (?:kết quả )?(?:đến|tới)[^.;]{1,60}",
-    `(?:,~)?(?:trong đó|với|và) ${either(
-      `${LETTERS}~(?:${NUMBER_KIND}|${BELONGS})[^.;]{0,70}`,
-      `(?:${COPRIME}|(?:[a-z]/[a-z] )?(?:là )?(?:phân số )?tối giản)[^.;]{0,35}`,
-    )}`,
-  )}~`,
-);
 
 /** What tells neither a size nor a place. */
 const HARMLESS = phrase`${either(

@@ -10,7 +10,7 @@ import type { Vec3 } from "../../common/vec3";
 
 export const SOLID_FLAVORS = ["pyramid", "prism", "tetrahedron", "box"] as const;
 /** A frustum is a prism with a `frustumRatio`. */
-type SolidFlavor = (typeof SOLID_FLAVORS)[number];
+export type SolidFlavor = (typeof SOLID_FLAVORS)[number];
 
 /** Bases of five or six vertices are always regular and go as "parallelogram". */
 export const BASE_VARIANTS = [
@@ -25,12 +25,32 @@ export const BASE_VARIANTS = [
   "right-isosceles-triangle",
   "isosceles-triangle",
   "right-trapezoid",
+  "rhombus-60",
+  "half-hexagon",
 ] as const;
 export type BaseVariant = (typeof BASE_VARIANTS)[number];
 
-/** Where the foot of the apex stands. */
-export const APEX_VARIANTS = ["regular", "over-vertex", "over-edge-mid", "free"] as const;
+/** Where the foot of the apex stands. For a prism or box with `projOf` it is the foot of that top vertex. */
+export const APEX_VARIANTS = [
+  "regular",
+  "over-vertex",
+  "over-edge-mid",
+  "free",
+  "over-circumcenter",
+  "over-edge-point",
+  "over-incenter",
+  "over-weights",
+] as const;
 export type ApexVariant = (typeof APEX_VARIANTS)[number];
+
+export const HEIGHT_MODES = [
+  "lateral-eq-base",
+  "face-equilateral",
+  "face-right-isosceles",
+  "solve-equilateral",
+  "solve-right-apex",
+] as const;
+export type HeightMode = (typeof HEIGHT_MODES)[number];
 
 /** The shape of a base as the text gives it: which figure, and which of its vertices or edges is the special one. */
 export interface BaseKind {
@@ -46,11 +66,20 @@ export interface SolidSpec extends BaseKind {
   /** Pyramids and tetrahedra; "S" when absent. */
   readonly apex?: string;
   readonly apexVariant: ApexVariant;
-  /** The label or labels that `apexVariant` refers to: a vertex, an edge. */
+  /** The label or labels that `apexVariant` refers to: a vertex, an edge, three vertices. */
   readonly apexAnchor?: string;
   /** Prisms and boxes, each above the base label of its place; by default the base labels with a 1. */
   readonly topLabels?: readonly string[];
   readonly refine?: SolidLayoutHints;
+  /** "over-edge-point": 0 at the first label of the anchor, 1 at the second. */
+  readonly apexRatio?: number;
+  readonly heightMode?: HeightMode;
+  /** The base edge of the side face that the two "solve" modes speak of. */
+  readonly heightEdge?: string;
+  /** The top vertex whose foot the apex fields describe. */
+  readonly projOf?: string;
+  /** "over-weights": the foot as a weighted sum of base vertices. */
+  readonly apexWeights?: Readonly<Record<string, number>>;
   /** Between 0 and 1: the top face is the base shrunk towards its centre. */
   readonly frustumRatio?: number;
   /** How far the top face is shifted against the base. */
@@ -58,8 +87,6 @@ export interface SolidSpec extends BaseKind {
 }
 
 export const DEFAULT_SOLID_HEIGHT = 2.4;
-/** As high as squares are wide. */
-export const CUBE_HEIGHT = 2;
 /** Of the circle on which regular bases lie. */
 export const DEFAULT_BASE_RADIUS = 1.4;
 /** How much smaller the top of a frustum is drawn. */
@@ -103,9 +130,14 @@ type Edge = readonly [string, string];
 export type BaseShape =
   | { readonly kind: "right-tri"; readonly at: string; readonly iso?: true }
   | { readonly kind: "iso-tri"; readonly at: string }
+  /** The lengths of the sides in the order of the base. */
+  | { readonly kind: "sides-tri"; readonly sides: readonly [number, number, number] }
   | { readonly kind: "equi-tri" | "square" | "rectangle" | "parallelogram" | "general-quad" }
-  /** `at` is the side perpendicular to the parallel ones, in the order of the base; `long` is the longer of these. */
-  | { readonly kind: "right-trap"; readonly at: Edge; readonly long?: Edge }
+  /**
+   * `at` is the side perpendicular to the parallel ones, in the order of the base; `long` is the longer of these.
+   * `equiTri`: the longer side and the far end of the shorter one make an equilateral triangle.
+   */
+  | { readonly kind: "right-trap"; readonly at: Edge; readonly long?: Edge; readonly equiTri?: true }
   /** `long` is the longer parallel side, of "half-hex" the diameter. */
   | { readonly kind: "trap" | "half-hex"; readonly long: Edge }
   /** Degrees, at the first vertex. */
@@ -124,11 +156,31 @@ export type BaseModel =
   /** Degrees, when the statement tells the angle at the first vertex. */
   | { readonly kind: "rhombus"; readonly angle?: number };
 
+/** The fact that fixes how high the apex or the top face stands. */
+export type HeightHint =
+  /** What the triangle of the apex with the base vertices x and y is. */
+  | {
+      readonly kind: "tri";
+      readonly x: string;
+      readonly y: string;
+      readonly prop: "equi" | "riso-apex" | "riso-x" | "right-apex";
+    }
+  /** Every side edge has this length. */
+  | { readonly kind: "sphere-cap"; readonly radius: number }
+  /** "corner": the side edges are equal and pairwise perpendicular. */
+  | { readonly kind: "all-edges" | "reg-tetra" | "corner" | "cube" };
+
 export interface SolidLayoutHints {
   readonly baseShape?: BaseShape;
   /** Straight below the apex. */
   readonly apexFoot?: PointExpr;
-  readonly height?: number;
+  readonly height?: HeightHint;
+  /** The point of the base straight below a top vertex. */
+  readonly topFoot?: { readonly vertex: string; readonly foot: PointExpr };
+  /** The point of the top face straight above a base vertex, written with the base labels below the top ones. */
+  readonly bottomFoot?: { readonly vertex: string; readonly footOnTop: PointExpr };
+  /** Between the side edges of a prism or box and its base. */
+  readonly slantAngleDeg?: number;
   /** Places found by solving the metric facts; they replace every other hint. */
   readonly solvedCoords?: Readonly<Record<string, Vec3>>;
   /** Points on edges whose place was solved with them, from 0 at the edge's first end to 1. */

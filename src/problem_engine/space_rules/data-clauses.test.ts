@@ -9,17 +9,16 @@ it.each([
   ["Khoảng cách từ A đến (SBC) bằng bao nhiêu?", true],
   ["Gọi V là thể tích khối chóp S.ABCD", true],
   ["Biết SA = 2a và góc giữa SC và đáy bằng 60°", true],
-  ["Tam giác SAB nội tiếp đường tròn bán kính 3", false],
   ["Biết SM = 2a", false],
   ["Gọi M là trung điểm của SC", false],
   ["Tính diện tích thiết diện", false],
 ])("vouches for «%s»: %s", (clause, isExplained) => {
-  const [match] = matchSpaceRule(duKienSoDo, PYRAMID + clause, "ABCDS");
+  const [match] = matchSpaceRule(duKienSoDo, PYRAMID + clause);
   expect(match?.clauseIds.includes(1) ?? false).toBe(isExplained);
 });
 
 it("reads data in a clause that draws something too", () => {
-  const [match] = matchSpaceRule(duKienSoDo, `${PYRAMID}Gọi M là trung điểm của SC, SA = 2a`, "ABCDS");
+  const [match] = matchSpaceRule(duKienSoDo, `${PYRAMID}Gọi M là trung điểm của SC, SA = 2a`);
   expect(match).toMatchObject({ clauseIds: [], spansByClause: { 1: ["SA = 2a"] } });
 });
 

@@ -10,6 +10,7 @@ import { lerp, type Vec3 } from "../../common/vec3";
 import { splitClauses3d } from "../front/clauses/space";
 import type { SpaceContext, SpaceRule } from "../rules/space-rule";
 import { placeOfEdgePoint } from "../solids/edge-places";
+import { isRoundSolidOnly, parseSolidHeader } from "../solids/header";
 import { toIdentifierPart } from "../solids/patterns";
 import type { Pair } from "../solids/relations";
 import {
@@ -40,7 +41,6 @@ import { HOLDS, Hold, specOf, standOf } from "./plane-stand";
 import { joinConditions, type PlaneStatement, planeStatements } from "./plane-statements";
 import { putOnEdge, type ToldPoint } from "./point-phrases";
 import { type Sketch, sketchOf } from "./sketch";
-import { isRoundSolidOnly, solidOf } from "./solid";
 import { allDiffer, isAbbreviation } from "./words";
 
 export interface PlaneDefinition extends SpacePlane {
@@ -277,8 +277,8 @@ export const planeNamed: SpaceRule = {
   ],
   match(context) {
     const { problem, clauses } = context;
-    if (isRoundSolidOnly(context)) return [];
-    const isVisible = solidOf(context) === null;
+    if (isRoundSolidOnly(problem)) return [];
+    const isVisible = parseSolidHeader(problem) === null;
     const steps = new Map<string, Intent3d>();
     const claims = new Claims();
     for (const clause of clauses) {

@@ -135,13 +135,13 @@ class Placing {
     { solidIntent }: SpaceContext,
   ) {
     this.points = taken.flatMap(({ points }) => points);
-    const { solvedEdgeParams, apexFoot } = (solidIntent?.op === "solid" && solidIntent.refine) || {};
+    const { solvedEdgeParams, apexFoot, topFoot } = (solidIntent?.op === "solid" && solidIntent.refine) || {};
     for (const point of this.points) {
       const share =
         point.share ??
         placeOfEdgePoint(told, point) ??
         solvedEdgeParams?.[point.name] ??
-        placeAsFoot(told, point, apexFoot);
+        placeAsFoot(told, point, apexFoot ?? topFoot?.foot);
       if (share !== undefined) this.exact.set(point.name, share);
     }
     this.shares = new Map(this.exact);

@@ -4,6 +4,7 @@
  */
 
 import type { SpaceContext, SpaceMatch, SpaceRule } from "../rules/space-rule";
+import { isRoundSolidOnly } from "../solids/header";
 import { type Intent3d, makeCrossSectionIntent } from "../space_model/intents3d";
 import { listPointLabels, NAME_END } from "../text/labels";
 import { all, anyCase, cap, phrase, WORD_END } from "../text/phrase";
@@ -11,12 +12,11 @@ import { Claims } from "./claims";
 import { collectPlaneDefinitions, namedPlaneRegistry, type PlaneDefinition } from "./defined-planes";
 import { findPlane, PARALLEL_TO, PERPENDICULAR_TO, PLANE, plane } from "./lines-and-planes";
 import { sketchOf } from "./sketch";
-import { isRoundSolidOnly } from "./solid";
 import { PLANE_WORD_PATTERN, SOLID_PATTERN } from "./words";
 
 /** One match with all planes of a kind. */
 function matchPlanes(context: SpaceContext, isWanted: (plane: PlaneDefinition) => boolean): SpaceMatch[] {
-  const planes = isRoundSolidOnly(context) ? [] : collectPlaneDefinitions(context).filter(isWanted);
+  const planes = isRoundSolidOnly(context.problem) ? [] : collectPlaneDefinitions(context).filter(isWanted);
   const claims = new Claims();
   for (const { clause, span } of planes.flatMap(({ readings }) => readings)) claims.add(clause, span);
   // A centre that the plane is led through may have been drawn already, with its diagonals.
@@ -68,7 +68,7 @@ export const crossSection: SpaceRule = {
   example: "Cho tứ diện ABCD. Xác định thiết diện của tứ diện cắt bởi mặt phẳng (ABC)",
   patterns: [ASKS_SECTION, ASKS_KIND, PART_OF_SOLID],
   match(context) {
-    if (isRoundSolidOnly(context)) return [];
+    if (isRoundSolidOnly(context.problem)) return [];
     const sketch = sketchOf(context);
     const planes = namedPlaneRegistry(context);
     const sectionsIn = (asked: string): Intent3d[] =>

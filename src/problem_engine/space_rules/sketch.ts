@@ -16,7 +16,7 @@ import { normalizeLabel } from "../space_model/intent-names";
 import type { SolidIntent } from "../space_model/intents3d";
 import type { SolidSkeleton } from "../space_model/solid-types";
 import { freeObjects } from "./free/free-space";
-import { solidOf } from "./solid";
+import { solid } from "./solid";
 
 export type Triple = readonly [string, string, string];
 
@@ -162,7 +162,8 @@ const SKETCHES = new WeakMap<SpaceContext, Sketch>();
 export function sketchOf(context: SpaceContext): Sketch {
   const known = SKETCHES.get(context);
   if (known) return known;
-  const intent = solidOf(context);
+  const intent =
+    context.solidIntent === undefined ? solid.match(context)[0]?.intents[0] : context.solidIntent;
   const sketch = new Sketch(context.problem, intent?.op === "solid" ? intent : null);
   SKETCHES.set(context, sketch);
   return sketch;

@@ -4,10 +4,12 @@
  */
 import type { SpaceContext, SpaceRule } from "../rules/space-rule";
 import { refineSolidLayout } from "../solids/refine";
+import { parseStrictSolidHeader } from "../solids/strict-header";
+import type { SolidIntent } from "../space_model/intents3d";
 import type { SolidSkeleton } from "../space_model/solid-types";
 import { all, anyCase, either, phrase } from "../text/phrase";
 import { Claims } from "./claims";
-import { solidOf } from "./solid";
+import { solid } from "./solid";
 
 const TRIGGER = anyCase(
   phrase`vuông|⊥|hình chiếu|(?:đường|chiều) cao|kích thước|hình (?:thang|thoi|chữ nhật|bình hành)|tứ giác|song song|//|∥|nhị diện|khoảng cách|đều|cân|góc|cạnh|tạo|hợp|bằng|=|tỉ~số|diện~tích`,
@@ -22,11 +24,14 @@ const FACT_RESIDUE_RE = phrase`${either(
 const WHOLE_SEGMENT = /(?<![\p{L}\d'])[A-Z]'?[A-Z]'?\s*=[^,.;]*/gu;
 
 /** Only a solid whose layout was read from the statement explains more than its own clause. */
-function skeletonOf(context: SpaceContext): SolidSkeleton | null {
-  const solidIntent = solidOf(context);
+function skeletonOf({ problem, solidIntent }: SpaceContext): SolidSkeleton | null {
   if (solidIntent?.op !== "solid" || !solidIntent.refine) return null;
-  const { flavor, baseLabels: base, apex, topLabels: top } = solidIntent;
-  return { flavor, base, ...(apex ? { apex } : {}), ...(top ? { top } : {}) };
+  const { flavor, baseLabels: base, apex, topLabels: top } = solidIntent as SolidIntent;
+  // A tetrahedron may stand on another face by now; its layout goes by the name in the statement.
+  const header = flavor === "tetrahedron" ? parseStrictSolidHeader(problem) : null;
+  return header?.flavor === "tetrahedron"
+    ? { flavor, base: header.base, apex: header.apex! }
+    : { flavor, base, ...(apex ? { apex } : {}), ...(top ? { top } : {}) };
 }
 
 const onOneLine = (text: string): string => text.replace(/\s+/g, " ");
@@ -37,7 +42,8 @@ export const solidFacts3d: SpaceRule = {
   patterns: [TRIGGER],
   match(context) {
     const { problem, clauses } = context;
-    const skeleton = skeletonOf(context);
+    const solidIntent = context.solidIntent ?? solid.match(context)[0]?.intents[0] ?? null;
+    const skeleton = skeletonOf({ ...context, solidIntent });
     const consumed = skeleton ? refineSolidLayout(problem, skeleton).consumed : [];
     const claims = new Claims();
     for (const clause of clauses) {

@@ -6,6 +6,7 @@
  */
 
 import type { SpaceContext, SpaceMatch } from "../rules/space-rule";
+import { opensWithRoundSolid } from "../solids/header";
 import { collectPolygonApexSpans } from "../solids/outside-point";
 import {
   BOX_IN_SPHERE_RE,
@@ -14,8 +15,7 @@ import {
   PYRAMID_HEADER_RE,
   standOnCircle,
 } from "../solids/patterns";
-import { opensWithRoundSolid } from "../solids/round-words";
-import { askAwarePosition, isWholeSolidMention, standAsNamed } from "../solids/whole-solid";
+import { askAwarePosition, isWholeSolidMention, standAsNamed } from "../solids/strict-header";
 import {
   type Intent3d,
   makeAddPoint3dIntent,
@@ -27,6 +27,7 @@ import { DOUBLE_PRIMED, NAME_END, POINT, splitPointLabels } from "../text/labels
 import {
   all,
   anyCase,
+  cap,
   either,
   type Found,
   first,
@@ -66,6 +67,27 @@ const TETRAHEDRON_RUN_HEADER_RE = phrase`${TETRAHEDRON}${named("four", RUN("4"))
 
 /** "hình hộp chữ nhật ABCD.A'B'C'D'" */
 const BOX_HEADER_RE = phrase`(?:${BODY}[Hh]ộp(?: (?:chữ nhật|đứng|xiên|thoi|đều))?|${BODY}[Ll]ập phương) ${HEADER_QUALIFIER_PATTERN}${named("base", RUN("4"))}\.${named("top", RUN("4"))}${NAME_END}`;
+
+const SMALL_POLYGON =
+  "(?:[Hh]ình (?:thang(?: (?:vuông|cân))?|bình hành|vuông|chữ nhật|thoi)|[Tt]ứ giác(?: lồi)?|(?:[Tt]am giác|[Δ∆])(?: (?:đều|vuông cân|vuông|cân))?)";
+const POLYGON = `(?:${SMALL_POLYGON}|(?:[Nn]gũ|[Ll]ục) giác(?: (?:đều|lồi))?)`;
+const PLANE_WORD = "(?:(?:mặt phẳng|mặt|mp)~)?";
+const OUTSIDE = "(?:không (?:thuộc|nằm)(?: (?:trong|trên))?|(?:nằm|ở) (?:bên )?ngoài)";
+
+/** "Cho hình vuông ABCD và điểm S không thuộc mặt phẳng (ABCD)" */
+const POLYGON_OUTSIDE_POINT_RE = phrase`${POLYGON} ${BASE}[^]{0,120}?${either(
+  `(?:điểm|đỉnh) ${POINT("apex")} (?:${OUTSIDE}|∉)`,
+  `(?<![\\p{L}'′])${POINT("apex")}(?![\\p{L}'′\\d])~(?:(?:là (?:một )?điểm )?${OUTSIDE}|∉)`,
+)}~${PLANE_WORD}(?:\([A-Zαβγδφπ]\)|\(?${named("face", RUN("3,6"))}\)?)`;
+
+const RAY = "(?:nửa đường thẳng|tia|đường thẳng)";
+const RAY_START = `(?:${cap("trên")}|${cap("từ")}) ${RAY} `;
+const TAKEN = "(?:lấy|chọn|gọi) (?:điểm )?";
+
+/** "Cho tam giác ABC. Trên tia Ax vuông góc với mặt phẳng (ABC) lấy điểm S" */
+const POLYGON_PERPENDICULAR_RAY_RE = phrase`${SMALL_POLYGON} ${named("base", RUN("3,4"))}[^]{0,140}?${RAY_START}${named("foot", "[A-Z]")}\p{Ll}${WORD_END}${gap(50, ".;")}(?:vuông~góc(?: với)?|⊥)~${PLANE_WORD}(?:\(?${RUN("3,4")}\)?|(?:mặt(?: phẳng)? )?đáy)${gap(40, ".;")}${TAKEN}${POINT("apex")}${NAME_END}`;
+/** The part of a clause that takes such a point. */
+const POINT_ON_RAY = phrase`${RAY_START}[A-Z]\p{Ll}${WORD_END}${gap(75, ".;")}${TAKEN}[A-Z](?![\p{L}'′])`;
 
 const PYRAMID_WORDS = `(?:(?:hình|khối) )?chóp(?: (?:${SIDES}|đều)){0,2}`;
 const BASE_IS = "(?:có )?(?:mặt )?đáy (?:là )?";
@@ -125,6 +147,16 @@ const HEADER_FORMS: readonly HeaderForm[] = [
     const { apex = "", base } = standOnCircle(context.problem, corners) ?? standAsNamed(corners);
     return tetrahedron(context, apex, base);
   }),
+  form(
+    POLYGON_OUTSIDE_POINT_RE,
+    (context, { apex, base }) => overPolygon(context, apex, split(base)),
+    ({ base, face }) => split(face).every((label) => split(base).includes(label)),
+  ),
+  form(
+    POLYGON_PERPENDICULAR_RAY_RE,
+    (context, { apex, base, foot }) => overRay(context, apex, split(base), foot),
+    ({ apex, base, foot }) => split(base).includes(foot) && isOutside(apex, base),
+  ),
   form(PYRAMID_APEX_THEN_BASE_RE, (context, { apex, base }) => overPolygon(context, apex, split(base))),
   form(PYRAMID_BASE_THEN_APEX_RE, (context, { apex, base }) => overPolygon(context, apex, split(base))),
   form(PRISM_HEADER_RE, (context, { base, top }) => prism(context, split(base), split(top))),
@@ -204,6 +236,21 @@ function overPolygon(context: SpaceContext, apex: string, baseLabels: Labels): S
   return solidMatch(clauseIds, solid, { spansByClause });
 }
 
+function overRay(context: SpaceContext, apex: string, baseLabels: Labels, foot: string): SpaceMatch[] {
+  const { problem, clauses } = context;
+  const spans = clauses.flatMap(({ id, text }) => {
+    const span = first(POINT_ON_RAY, text)?.text;
+    return span ? [{ id, span }] : [];
+  });
+  const baseVariant = baseVariantFromText(problem, baseLabels.length, baseLabels);
+  const place = { apexVariant: "over-vertex", apexAnchor: foot } as const;
+  const solid = refinedSolid(problem, { flavor: "pyramid", baseLabels, baseVariant, apex, ...place });
+  return solidMatch(solidClauseFallback(context, baseLabels.length), solid, {
+    clauseIds: spans.map(({ id }) => id),
+    spansByClause: Object.fromEntries(spans.map(({ id, span }) => [id, [span]])),
+  });
+}
+
 // ---------------------------------------------------------------------------------------------------------------
 // Solids with a top face
 
@@ -260,12 +307,16 @@ function frustumAxis({ problem, clauses }: SpaceContext, base: Labels, top: Labe
   };
 }
 
-/** A prism or box that is not upright leans. */
-const leaning = (
+/** A prism or box that is not upright leans, unless the statement says how. */
+function leaning(
   solid: SolidIntent,
   isUpright: boolean,
   slantOffset: readonly [number, number],
-): SolidIntent => (isUpright ? solid : { ...solid, slantOffset });
+): SolidIntent {
+  const { topFoot, bottomFoot, slantAngleDeg } = solid.refine ?? {};
+  const isPlaced = topFoot || bottomFoot || slantAngleDeg !== undefined;
+  return isUpright || isPlaced ? solid : { ...solid, slantOffset };
+}
 
 const UPRIGHT_PRISM = anyCase(
   phrase`lăng trụ(?: ${SIDES})? (?:đứng|đều)${WORD_END}|lăng trụ (?:đứng|đều) ${SIDES}`,

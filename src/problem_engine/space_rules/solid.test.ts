@@ -1,6 +1,8 @@
-import { expect, it } from "vitest";
+import { describe, expect, it } from "vitest";
 import { spaceStepsOf } from "../catalogue/short-space-steps";
-import { solid } from "./solid";
+import type { SpaceMatch } from "../rules/space-rule";
+import { makeSolidIntent } from "../space_model/intents3d";
+import { arbitrateSolidMatches, solid } from "./solid";
 
 it.each<[string, string[]]>([
   ["Cho hình chóp S.ABCD", ["pyramid S.ABCD square apexVariant=regular"]],
@@ -19,7 +21,7 @@ it.each<[string, string[]]>([
   [
     "Cho tứ diện đều ABCD",
     [
-      "tetrahedron D.ABC equilateral-triangle apexVariant=regular refine={baseShape={kind=equi-tri} solvedCoords={…}}",
+      "tetrahedron D.ABC equilateral-triangle apexVariant=regular refine={baseShape={kind=equi-tri} height={kind=reg-tetra}}",
     ],
   ],
   ["Cho lăng trụ ABCD.A'B'C'", ["prism ABCD.A'B'C'D' square apexVariant=free slantOffset=0.5,0.18"]],
@@ -28,7 +30,7 @@ it.each<[string, string[]]>([
   ["Cho hình hộp ABCD.A'B'C'D'", ["box ABCD.A'B'C'D' parallelogram apexVariant=free slantOffset=0.55,0.2"]],
   [
     "Cho hình lập phương ABCD.A'B'C'D'",
-    ["box ABCD.A'B'C'D' square apexVariant=free refine={baseShape={kind=square} height=2}"],
+    ["box ABCD.A'B'C'D' square apexVariant=free refine={baseShape={kind=square} height={kind=cube}}"],
   ],
   [
     "Cho hình chóp cụt đều ABCD.A'B'C'D' có O, O' lần lượt là tâm của hai đáy",
@@ -45,7 +47,7 @@ it.each<[string, string[]]>([
   ],
   [
     "Cho tam giác ABC. Trên tia Ax vuông góc với mặt phẳng (ABC) lấy điểm S",
-    ["tetrahedron S.ABC triangle apexVariant=over-vertex apexAnchor=A refine={apexFoot=A}"],
+    ["pyramid S.ABC triangle apexVariant=over-vertex apexAnchor=A refine={apexFoot=A}"],
   ],
   [
     "Cho hình lăng trụ đứng ABC.A'B'C'. Tính thể tích khối chóp A'.ABC",
@@ -53,6 +55,34 @@ it.each<[string, string[]]>([
   ],
   ["Cho hình nón đỉnh S có đường cao SO vuông góc với đáy", []],
 ])("reads %s", (statement, steps) => {
-  const read = spaceStepsOf(solid, statement);
-  expect(read.map((step) => step.replace(/(?<=solvedCoords=\{).*\}(?=\}\}$)/, "…"))).toEqual(steps);
+  expect(spaceStepsOf(solid, statement)).toEqual(steps);
+});
+
+describe("two readings of one solid", () => {
+  const read = (fields: object): SpaceMatch[] => {
+    const shape = { baseLabels: ["A", "B", "C"], baseVariant: "triangle", apexVariant: "regular" } as const;
+    return [{ clauseIds: [0], intents: [makeSolidIntent({ flavor: "pyramid", ...shape, ...fields })] }];
+  };
+  const [plain, refined, frustum, strict] = [
+    read({}),
+    read({ refine: {} }),
+    read({ frustumRatio: 0.5 }),
+    read({}),
+  ];
+  const givenUp = { refused: "hai mô tả đáy" };
+  const refused = { refused: "đáy chưa hiểu" };
+
+  it.each([
+    ["refine", refined, strict, refined],
+    ["refine", plain, strict, strict],
+    ["refine", plain, givenUp, []],
+    ["refine", plain, refused, plain],
+    ["khoi", refined, strict, strict],
+    ["khoi", frustum, givenUp, frustum],
+    ["khoi", refined, givenUp, []],
+    ["khoi", plain, null, plain],
+  ] as const)("%s: case %#", (solidPref, header, other, expected) => {
+    const strictResult = Array.isArray(other) ? [...other] : (other as typeof refused | null);
+    expect(arbitrateSolidMatches({ solidPref }, [...header], () => strictResult)).toEqual(expected);
+  });
 });

@@ -9,6 +9,7 @@ import {
   matchApexOutsidePlanePyramid,
   matchParallelRaysPrism,
   type PolygonWithPerpendicular,
+  parseApexOutsidePlaneLoose,
   parsePolygonWithPerpendicular,
 } from "../solids/outside-point";
 import { parseNonCoplanarPoints } from "../solids/patterns";
@@ -18,7 +19,7 @@ import {
   makeConnect3dIntent,
   type SolidIntent,
 } from "../space_model/intents3d";
-import type { BaseKind } from "../space_model/solid-types";
+import type { BaseKind, SolidLayoutHints } from "../space_model/solid-types";
 import { anyCase, cap, first, named, phrase, WORD_END } from "../text/phrase";
 import { Claims } from "./claims";
 import { matchRegularPolyhedron } from "./regular-polyhedra";
@@ -135,8 +136,9 @@ function matchPolygonWithPerpendicular(context: SpaceContext): SpaceMatch[] | nu
 }
 
 function standingPyramid(problem: string, told: PolygonWithPerpendicular): SolidIntent {
-  const { apex, baseLabels, baseKind, footLabel = "", perpEdgeTri } = told;
-  return refinedSolid(problem, {
+  const { apex, baseLabels, baseKind, footLabel = "", perpEdgeTri, perpSpan } = told;
+  const isRegularFace = perpEdgeTri && perpSpan.includes("đều");
+  const solid = refinedSolid(problem, {
     flavor: baseLabels.length === 3 ? "tetrahedron" : "pyramid",
     baseLabels,
     ...baseVariantForPolygon(problem, baseKind, baseLabels),
@@ -147,7 +149,23 @@ function standingPyramid(problem: string, told: PolygonWithPerpendicular): Solid
       : baseLabels.includes(footLabel)
         ? { apexAnchor: footLabel }
         : {}),
+    ...(isRegularFace ? { heightMode: "face-equilateral" } : {}),
   });
+  if (!perpEdgeTri) return solid;
+  const { solvedCoords, ...hints }: SolidLayoutHints = solid.refine ?? {};
+  const isOpen =
+    hints.apexFoot === undefined || (typeof hints.apexFoot === "object" && "perpBis" in hints.apexFoot);
+  const [x, y] = perpEdgeTri;
+  return {
+    ...solid,
+    refine: {
+      ...hints,
+      // Solved places hold, unless the foot was left open.
+      ...(solvedCoords && !(isOpen && hints.apexFoot) ? { solvedCoords } : {}),
+      ...(isOpen ? { apexFoot: { mid: perpEdgeTri } } : {}),
+      ...(hints.height || !isRegularFace ? {} : { height: { kind: "tri", x, y, prop: "equi" } }),
+    },
+  };
 }
 
 const TWO_PLANES = anyCase(phrase`nằm trong hai mặt phẳng`);
@@ -176,9 +194,32 @@ function claimPerpendicular(
   return claims;
 }
 
-/** "Cho tam giác ABC và điểm S không thuộc (ABC)" */
+const OPENS_AS_PROBLEM = anyCase(phrase`^~(?:cho|xét|một)${WORD_END}`);
+
+/** "Cho tam giác ABC và điểm S không thuộc (ABC)", also without the "Cho" */
 function matchOutsidePoint(context: SpaceContext): SpaceMatch[] | null {
-  return matchApexOutsidePlanePyramid(context, solidClauseFallback, refinedSolid, baseVariantForPolygon);
+  const match = (given: SpaceContext) =>
+    matchApexOutsidePlanePyramid(
+      given,
+      solidClauseFallback,
+      (problem, solid) => refinedSolid(problem, solid),
+      baseVariantForPolygon,
+    );
+  const found = match(context);
+  const { problem, clauses } = context;
+  if (found || OPENS_AS_PROBLEM.test(problem) || !parseApexOutsidePlaneLoose(problem)) return found;
+  const [opening, ...others] = clauses;
+  if (!opening) return null;
+  const given = [{ ...opening, text: `Cho ${opening.text}` }, ...others];
+  const asWritten = (span: string): string => span.replace(/^Cho\s+/, "");
+  return (
+    match({ ...context, problem: `Cho ${problem}`, clauses: given })?.map((one) => ({
+      ...one,
+      spansByClause: Object.fromEntries(
+        Object.entries(one.spansByClause ?? {}).map(([id, spans]) => [id, spans.map(asWritten)]),
+      ),
+    })) ?? null
+  );
 }
 
 // ---------------------------------------------------------------------------------------------------------------

@@ -1,14 +1,24 @@
 import { expect, it } from "vitest";
 import { hasResidualGeometry, scoreGeometryKeywords } from "./geometry-words";
 import {
+  ASK_CLAUSE_RE,
+  BARE_FIGURE_NAME_RE,
   isNumberedStatementList,
+  PRACTICAL_DATA_RE,
   PROOF_REQUEST_RE,
   QUANTITY_REQUEST_RE,
+  QUESTION_CLAUSE_RE,
+  REGULAR_FIGURE_RE,
   REQUEST_CLAUSE_RE,
   SOLID_PHRASE_RE,
 } from "./kinds";
 
 const KINDS = new Map([
+  ["ask", ASK_CLAUSE_RE],
+  ["question", QUESTION_CLAUSE_RE],
+  ["name", BARE_FIGURE_NAME_RE],
+  ["data", PRACTICAL_DATA_RE],
+  ["regular", REGULAR_FIGURE_RE],
   ["solid", SOLID_PHRASE_RE],
   ["proof", PROOF_REQUEST_RE],
   ["quantity", QUANTITY_REQUEST_RE],
@@ -16,10 +26,19 @@ const KINDS = new Map([
 ]);
 
 it.each([
-  ["Tính khoảng cách từ A đến (SBC).", "quantity request"],
-  ["Từ đó, hãy chứng minh SA ⊥ BC", "proof request"],
+  ["Tính khoảng cách từ A đến (SBC).", "ask quantity request"],
+  ["Bốn điểm A, B, C, D đồng phẳng", "question"],
+  ["Có bao nhiêu mặt phẳng đối xứng?", "ask question"],
+  ["a) SA ⊥ BC", "ask question"],
+  ["Từ đó, hãy chứng minh SA ⊥ BC", "ask question proof request"],
+  ["tam giác ABC", "name"],
+  ["đáy", "name"],
+  ["tam giác ABC vuông", ""],
   ["hình chóp đỉnh S", "solid"],
-  ["Cho hình chóp S.ABCD có đáy là hình thoi", "solid"],
+  ["chi phí làm mỗi m² đáy là 100 nghìn đồng", "data"],
+  ["công suất", ""],
+  ["tất cả các cạnh bằng a", "regular"],
+  ["Cho hình chóp S.ABCD có đáy là hình thoi", "regular solid"],
   ["Cho hình chóp S.ABCD", ""],
   ["hình hộp", ""],
   ["quay tam giác ABC quanh cạnh AB", "solid"],

@@ -1,6 +1,20 @@
-/** How statements write angles, and a length that goes on with what stands before it. */
-import { next, phrase } from "../../text/phrase";
+/**
+ * Values as facts state them: "2a√3", "12 cm²", "r = 3", "60°". A value runs to the end of its fact, so it takes
+ * whatever a formula may hold; a list with commas is one value too.
+ */
+import { next, type Phrase, phrase } from "../../text/phrase";
 
+const FORMULA = "[\\da-zBVHRS√∛()/.,²³π·×*αβγφθđ^+\\-'_:≈\\s]*[\\da-zBVHR)²³παβγφθ'đ°]";
+const UNIT = [
+  "(?:(?:nghìn|triệu) )?(?:đồng|đ)~/~(?:dm|cm|m)[²2]?",
+  "lít~/~(?:phút|giây|giờ)|m[³3]~/~(?:s|phút|giờ)|k?g~/~c?m[³3]",
+  "(?:[cdmk]?m|lít|ml|L|VNĐ|VND|kg|tấn|gam|g|ha)(?!\\p{L})|(?:(?:nghìn|triệu) )?đồng",
+  "mét(?: (?:vuông|khối))?|đơn vị|%|giây|phút|giờ|đvtt|đvdt",
+].join("|");
+
+export const MEASURE_VALUE_PATTERN = `[+-]?\\(?${FORMULA}\\)?(?:~\\(?~(?:${UNIT})[²³23]?~\\)?)?`;
+/** "Sxq = 12π" or the value alone. */
+export const NAMED_MEASURE_PATTERN = `(?:(?:[rRhBlHDSVxkL]|S(?:xq|tp|đáy|đ))\\d?'?~=~)?${MEASURE_VALUE_PATTERN}`;
 /** "60°", "45 độ", "2π/3" */
 export const ANGLE_VALUE_PATTERN =
   "(?:\\d{1,3}(?:[.,]\\d{1,9})?~(?:[°◦]|độ|o(?![\\p{L}\\d]))|[1-57]?~π~/~(?:12|[2346])(?![\\p{L}\\d]))";
@@ -10,3 +24,17 @@ const EQUALS = phrase`~(?:=|bằng(?!\p{L})|là (?=\d))`;
 /** Where other words have come between an edge and its length the edge is named once more: "SA ⊥ (ABC)" + ", SA" + " = 2a". */
 export const againBeforeLength = (edge: string, text: string, end: number): string =>
   next(EQUALS, text, end) ? `, ${edge}` : "";
+
+/** A form of fact that needs no construction. */
+export interface DataStatement {
+  readonly example: string;
+  test(fact: string): boolean;
+}
+
+/** No fact is longer; a text without stops would take the longer forms very long. */
+const LONGEST_FACT = 300;
+
+export const statement = (example: string, form: Phrase): DataStatement => ({
+  example,
+  test: (fact) => fact.length <= LONGEST_FACT && form.test(fact),
+});

@@ -86,6 +86,7 @@ const DROPPED = [
   asks(`(?:hãy )?(?:tìm|xác định)${WORD_END}${ANY_WORD}${WORD_START}(?:để|sao cho|khi nào)${WORD_END}`),
   anyCase(phrase`^${CLAIM} nào${WORD_END}`),
 ];
+const SUPPOSES = asks(`(?:nếu|giả sử|khi|trường hợp)${WORD_END}`);
 
 /** A request that also gives something: "Tính thể tích khối chóp biết SA = a". */
 const GIVES_DATA = anyCase(
@@ -133,19 +134,30 @@ function dropProofs(texts: readonly string[]): string[] {
   });
 }
 
+interface StripQuestionOptions {
+  /** Leaves out what is only supposed, too. */
+  readonly strictForAudit?: boolean;
+}
+
 /** Every reader of a solid asks for the same statement and its clauses. */
 const RESULTS = new LruMap<string, string>(64);
 
-export const stripQuestionClauses = (problem: string): string =>
-  RESULTS.getOr(problem, () => stripQuestions(problem));
+export const stripQuestionClauses = (
+  problem: string,
+  { strictForAudit = false }: StripQuestionOptions = {},
+): string =>
+  strictForAudit
+    ? stripQuestions(problem, true)
+    : RESULTS.getOr(problem, () => stripQuestions(problem, false));
 
-function stripQuestions(problem: string): string {
+function stripQuestions(problem: string, strictForAudit: boolean): string {
   const text = normalizeProblemText3d(problem);
   const told = cutItemBlocks(text.slice(0, first(CLAIMS_FOLLOW, text)?.at));
   const clauses = cutClauses3d(told).map((clause) => trimConditions(clause).trim());
   const [opening] = clauses;
   return dropProofs(clauses.filter(Boolean))
     .filter((clause) => !isAsked(clause, clause === opening))
+    .filter((clause) => !(strictForAudit && clause !== opening && SUPPOSES.test(clause)))
     .join(". ")
     .replace(/\s+/g, " ");
 }

@@ -146,6 +146,7 @@ function hasSolid(problem: string): boolean {
   const context = {
     problem,
     clauses,
+    solidPref: "refine",
     priorRoundOps: nothing,
     emittedPoints: nothing,
   } as const;

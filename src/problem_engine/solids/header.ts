@@ -1,0 +1,236 @@
+/**
+ * Which solid a statement is about and what its vertices are called, from whatever the text offers: a labelled name, a
+ * polygon with a point outside its plane, or the words for a solid alone.
+ */
+import { NAME_END, POINT, splitPointLabels } from "../text/labels";
+import { anyCase, first, gap, named, phrase } from "../text/phrase";
+import { strictSolidFlavorIs } from "./analysis-cache";
+import { solidSpecFromKindWords } from "./kind-words";
+import { parseApexOutsidePlaneLoose, parsePolygonWithPerpendicular } from "./outside-point";
+import {
+  LABELLED_SOLID_HEADER_RE,
+  NOT_IN_PLANE_PATTERN,
+  PRISM_HEADER_RE,
+  PRISM_HEADER_SPACED_RE,
+  PYRAMID_HEADER_RE,
+  parseNonCoplanarPoints,
+  SUBSCRIPT_LABEL_RUN_PATTERN,
+  standOnCircle,
+  TWO_POLYGONS_RE,
+} from "./patterns";
+import { parseStrictSolidHeader, standAsNamed } from "./strict-header";
+
+export {
+  askAwarePosition,
+  findWholeSolidMatch,
+  hasWholeSolidMatch,
+  isWholeSolidMention,
+  parseStrictSolidHeader,
+  type StrictSolidHeader,
+} from "./strict-header";
+export { parseApexOutsidePlaneLoose };
+
+interface SolidHeader {
+  readonly apex?: string;
+  readonly baseLabels: readonly string[];
+}
+
+const areDistinct = (labels: readonly string[]): boolean => new Set(labels).size === labels.length;
+
+// ---------------------------------------------------------------------------------------------------------------
+// Cones, cylinders and spheres
+
+const ROUND = "(?:hình|khối|mặt)~(?:trụ|nón|cầu)";
+const OPENS_ROUND = anyCase(
+  phrase`^~(?:câu \d{1,3}[:.]~)?(?:trong không gian~(?:,~)?)?(?:(?:cho|xét|cắt) )?(?:một )?(?:(?:khối|khúc) \p{L}{2,4} )?${ROUND}`,
+);
+const POLYHEDRON = "(?:chóp(?: cụt)?|tứ diện|lăng trụ|hộp|lập phương|bát diện)";
+const QUALIFIERS = "(?: (?:đứng|đều|vuông|chữ nhật|gần đều|(?:tam|tứ|ngũ|lục) giác|[A-Z'′.\\d]{1,24})){0,4}";
+const INSCRIBED = anyCase(
+  phrase`${POLYHEDRON}${QUALIFIERS} (?:nội|ngoại)~tiếp|(?:nội|ngoại)~tiếp (?:trong )?(?:một )?(?:(?:hình|khối|mặt) )?${POLYHEDRON}`,
+);
+const ASKED_BEFORE = anyCase(phrase`(?:thể tích|diện tích|t[ỉỷy] số|khoảng cách|góc|xét|chứng minh)[^.;]*$`);
+const MEASURED_AFTER = anyCase(phrase`có (?:thể|diện) tích|(?:lớn|nhỏ) nhất`);
+
+const TETRAHEDRON = phrase`^[^A-Z]{0,15}[Tt]ứ diện (?:đều )?${named("corners", "(?:[A-Z]['′]?){4}")}(?![\p{L}.'′])`;
+const ON_CIRCLES = phrase`[Tt]ứ diện (?:[A-Z]['′]?){4} có (?:(?:hai|các|bốn) )?(?:đỉnh )?[A-Z]['′]?,? [^.;]{0,25}?(?:thuộc|trên|∈)[^.;]{0,15}?(?:đường tròn|đáy|\(O)`;
+
+/**
+ * Whether the problem is about a cone, cylinder or sphere. With `index`, whether a polyhedron that is named there only
+ * belongs to a question: "Cho hình nón … Tính thể tích khối chóp S.ABC".
+ */
+export function opensWithRoundSolid(text: string, index?: number): boolean {
+  if (!OPENS_ROUND.test(text) || INSCRIBED.test(text)) return false;
+  if (index === undefined) return true;
+  const corners = splitPointLabels(first(TETRAHEDRON, text.slice(index, index + 30))?.corners ?? "");
+  const before = text.slice(0, index);
+  return (
+    // "AB và CD là đường kính của hai đáy. Tính thể tích tứ diện ABCD"
+    (corners.length === 4 && (corners.every((corner) => before.includes(corner)) || ON_CIRCLES.test(text))) ||
+    ASKED_BEFORE.test(text.slice(Math.max(0, index - 45), index)) ||
+    MEASURED_AFTER.test(text.slice(index, index + 70))
+  );
+}
+
+const ANY_ROUND = anyCase(phrase`(?:hình|khối|mặt)~(?:nón|trụ|cầu)`);
+const ANY_POLYHEDRON = anyCase(phrase`chóp|lăng trụ|tứ diện|hộp|lập phương`);
+
+export const isRoundSolidOnly = (problem: string): boolean =>
+  ANY_ROUND.test(problem) && !ANY_POLYHEDRON.test(problem) && parseSolidHeader(problem) === null;
+
+// ---------------------------------------------------------------------------------------------------------------
+// The tolerant reader
+
+const PROOF = anyCase(phrase`(?:chứng minh|chứng tỏ|cmr|c/m)[^.;\n]{0,600}$`);
+const BASE_OF_FOUR = phrase`[Đđ]áy (?:là )?(?:tam giác (?:(?:đều|vuông cân|vuông|cân) )?)?${named("base", `(?:${POINT()}){3}`)}${NAME_END}`;
+const EDGE_TO_FACE = phrase`(?<![(\p{L}'′])${POINT("X")}${POINT("Y")}~(?:⊥|vuông~góc(?: với)?)~(?:(?:mặt~phẳng|mp)~)?\(?${named("face", `(?:${POINT()}){3}`)}\)?(?![A-Z'′\d])`;
+
+/** "tứ diện ABCD" stands on the face that the statement calls its base, or that an edge is perpendicular to. */
+function standTetrahedron(run: string, statement: string): SolidHeader {
+  const labels = splitPointLabels(run);
+  const { apex, base: written } = standAsNamed(labels);
+  const asWritten = { baseLabels: written, ...(apex ? { apex } : {}) };
+  if (labels.length !== 4 || !areDistinct(labels)) return asWritten;
+  const text = statement.replace(PROOF, "");
+  const isFace = (face: readonly string[]): boolean =>
+    face.length === 3 && areDistinct(face) && face.every((label) => labels.includes(label));
+
+  const onCircle = standOnCircle(text, labels);
+  if (onCircle) return { baseLabels: onCircle.base, apex: onCircle.apex };
+  const base = splitPointLabels(first(BASE_OF_FOUR, text)?.base ?? "");
+  if (isFace(base)) return { baseLabels: base, apex: labels.find((label) => !base.includes(label))! };
+  const edge = first(EDGE_TO_FACE, text);
+  const face = splitPointLabels(edge?.face ?? "");
+  if (!edge || !isFace(face)) return asWritten;
+  const [top, foot] = face.includes(edge.Y) && !face.includes(edge.X) ? [edge.X, edge.Y] : [edge.Y, edge.X];
+  const stands = labels.includes(top) && !face.includes(top) && face.includes(foot);
+  return stands ? { baseLabels: labels.filter((label) => label !== top), apex: top } : asWritten;
+}
+
+function labelledHeader(text: string): SolidHeader | null {
+  const found = first(LABELLED_SOLID_HEADER_RE, text);
+  if (!found || opensWithRoundSolid(text, found.at)) return null;
+  if (found.four) return standTetrahedron(found.four, text);
+  const baseLabels = splitPointLabels(found.base);
+  return found.apex ? { apex: found.apex, baseLabels } : { baseLabels };
+}
+
+function strictHeader(text: string): SolidHeader | null {
+  const found = parseStrictSolidHeader(text);
+  if (!found || opensWithRoundSolid(text, found.index)) return null;
+  return found.apex ? { apex: found.apex, baseLabels: found.base } : { baseLabels: found.base };
+}
+
+const OCTAHEDRON = anyCase(
+  phrase`(?:(?:hình|khối) bát diện(?: đều)?|bát diện đều)(?: ${named("apex", "[A-Z]['′]?")}\.?${named("base", "(?:[A-Z]['′]?){4}")}\.?[A-Z]['′]?${NAME_END})?`,
+);
+
+function octahedron(text: string): SolidHeader | null {
+  const found = first(OCTAHEDRON, text);
+  if (!found || opensWithRoundSolid(text, found.at)) return null;
+  const baseLabels = splitPointLabels(found.base);
+  const isNamed = /[A-Z]/.test(found.apex) && baseLabels.length === 4;
+  return isNamed ? { apex: found.apex, baseLabels } : { apex: "S", baseLabels: [..."ABCD"] };
+}
+
+function twoPolygons(text: string): SolidHeader | null {
+  const found = first(TWO_POLYGONS_RE, text);
+  return found ? { baseLabels: splitPointLabels(found.first) } : null;
+}
+
+const POLYGON = `(?:[Hh]ình (?:thang(?: (?:vuông|cân))?|bình hành|vuông|chữ nhật|thoi)|[Tt]ứ giác(?: lồi)?|[Tt]am giác(?: (?:đều|vuông cân|vuông|cân))?|(?:[Nn]gũ|[Ll]ục) giác(?: (?:đều|lồi))?)`;
+const RUN = SUBSCRIPT_LABEL_RUN_PATTERN;
+const PYRAMID = "chóp(?: (?:tam|tứ|ngũ|lục) giác)?(?: đều)?";
+const APEX_WORDS = "(?:có )?đỉnh (?:là )?";
+const BASE_WORDS = "(?:có )?đáy (?:là )?";
+
+const APEX_AND_BASE = [
+  // "hình vuông ABCD, S là một điểm không thuộc …"
+  phrase`${POLYGON} ${named("base", RUN)}(?!\p{L})[^.]{0,160}?(?:(?:điểm|đỉnh) ${POINT("apex")}|(?<![\p{L}'′(])${POINT("apex")}${NAME_END}) (?:là (?:một )?điểm )?${NOT_IN_PLANE_PATTERN}`,
+  // "hình chóp đỉnh S, đáy là hình vuông ABCD"
+  phrase`${PYRAMID} ${APEX_WORDS}${POINT("apex")}~(?:(?:,|và)~)?${BASE_WORDS}${gap(55, ".;")}${named("base", RUN)}${NAME_END}`,
+  // "hình chóp có đáy ABCD và đỉnh S"
+  phrase`${PYRAMID} ${BASE_WORDS}(?:${POLYGON} )?${named("base", RUN)}${gap(40, ".;")}(?:,|và)~${APEX_WORDS}${POINT("apex")}${NAME_END}`,
+];
+
+function apexAndBase(text: string): SolidHeader | null {
+  for (const form of APEX_AND_BASE) {
+    const found = first(form, text);
+    if (!found) continue;
+    const baseLabels = splitPointLabels(found.base);
+    return baseLabels.includes(found.apex) ? null : { apex: found.apex, baseLabels };
+  }
+  return null;
+}
+
+function nonCoplanarPoints(text: string): SolidHeader | null {
+  const [a, b, c, apex] = parseNonCoplanarPoints(text)?.pts ?? [];
+  return a && b && c && apex ? { apex, baseLabels: [a, b, c] } : null;
+}
+
+/** From the surest to the vaguest; the first that finds a solid counts. */
+const READERS: readonly ((text: string) => SolidHeader | null)[] = [
+  labelledHeader,
+  strictHeader,
+  octahedron,
+  twoPolygons,
+  apexAndBase,
+  nonCoplanarPoints,
+  parseApexOutsidePlaneLoose,
+  solidSpecFromKindWords,
+  parsePolygonWithPerpendicular,
+];
+
+export function parseSolidHeader(text: string): SolidHeader | null {
+  for (const read of READERS) {
+    const found = read(text);
+    if (found)
+      return found.apex
+        ? { apex: found.apex, baseLabels: found.baseLabels }
+        : { baseLabels: found.baseLabels };
+  }
+  return null;
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// For rules that need the solid and may have to add it
+
+interface PyramidHeader {
+  readonly apex: string;
+  readonly base: readonly string[];
+  /** The solid rule draws it; nobody else has to. */
+  readonly solidRuleDraws: boolean;
+}
+interface PrismHeader {
+  readonly base: readonly string[];
+  readonly top: readonly string[];
+  readonly solidRuleDraws: boolean;
+}
+
+export function parsePyramidHeader(text: string): PyramidHeader | null {
+  const found = first(PYRAMID_HEADER_RE, text);
+  if (!found) return null;
+  const solidRuleDraws = !opensWithRoundSolid(text, found.at);
+  return { apex: found.apex, base: splitPointLabels(found.base), solidRuleDraws };
+}
+
+export function parsePrismHeader(text: string): PrismHeader | null {
+  const found = first(PRISM_HEADER_RE, text);
+  if (!found) return null;
+  const solidRuleDraws = PRISM_HEADER_SPACED_RE.test(text) || strictSolidFlavorIs(text, "prism");
+  return { base: splitPointLabels(found.base), top: splitPointLabels(found.top), solidRuleDraws };
+}
+
+interface BasePlane {
+  readonly planeName: string;
+  readonly p1: string;
+  readonly p2: string;
+  readonly p3: string;
+}
+
+/** The plane of the base under a name of its own: "mp_ABC". */
+export function basePlaneOfSolid(problem: string): BasePlane | null {
+  const [p1, p2, p3] = parseSolidHeader(problem)?.baseLabels ?? [];
+  if (!p1 || !p2 || !p3) return null;
+  return { planeName: `mp_${(p1 + p2 + p3).replace(/['′´\d₀-₉]/g, "")}`, p1, p2, p3 };
+}

@@ -1,0 +1,164 @@
+/**
+ * The one labelled solid that a statement is about, and whether a phrase such as "tứ diện đều" or "tất cả các cạnh
+ * bằng a" speaks of that whole solid or only of a face or an edge of it.
+ */
+import { normalizeProblemText3d } from "../front/space";
+import type { SolidFlavor } from "../space_model/solid-types";
+import { NAME_END, POINT, splitPointLabels } from "../text/labels";
+import { all, anyCase, type Found, gap, named, type Phrase, phrase } from "../text/phrase";
+
+export interface StrictSolidHeader {
+  readonly flavor: SolidFlavor;
+  readonly apex?: string;
+  readonly base: readonly string[];
+  readonly top?: readonly string[];
+  /** The words that tell its kind: " đứng", "hộp chữ nhật"; of a pyramid the whole header. */
+  readonly qualifier: string;
+  /** In the normalised text. */
+  readonly index: number;
+}
+
+const BODY = "(?:[HhKk](?:ình|hối) )?";
+const SIDES = "(?:tam|tứ|ngũ|lục) giác";
+const LABELS = (count: string) => `(?:${POINT()}){${count}}`;
+const BASE_AND_TOP = (count: string) =>
+  `${named("base", LABELS(count))}\\.${named("top", LABELS(count))}${NAME_END}` as const;
+
+/** "hình chóp S.ABCD" */
+const PYRAMID = phrase`${BODY}[Cc]hóp(?: (?:${SIDES}(?: lồi)?|đều)){0,2} ${POINT("apex")}\.${named("base", LABELS("3,"))}${NAME_END}`;
+/** "hình hộp chữ nhật ABCD.A'B'C'D'" */
+const BOX = phrase`${BODY}${named("qualifier", "[Hh]ộp(?: (?:chữ nhật|đứng|xiên|thoi))?|[Ll]ập phương")} ${BASE_AND_TOP("4")}`;
+/** "lăng trụ đứng ABC.A'B'C'" */
+const PRISM = phrase`${BODY}[Ll]ăng trụ${named("qualifier", `(?: (?:đứng|đều|${SIDES}|xiên)){0,6}`)} ${BASE_AND_TOP("3,6")}`;
+/** "tứ diện đều ABCD", "tứ diện S.ABC" */
+const TETRAHEDRON = phrase`${BODY}[Tt]ứ diện${named("qualifier", "(?: (?:đều|vuông|gần đều|trực tâm|lồi|thường))?")} (?:${POINT("apex")}\.${named("base", LABELS("3"))}|${named("four", LABELS("4"))})${NAME_END}`;
+
+type Header = Omit<StrictSolidHeader, "index">;
+const areDistinct = (labels: readonly string[]): boolean => new Set(labels).size === labels.length;
+
+function readPyramid({ apex, base: run, text }: Found<"apex" | "base">): Header | null {
+  const base = splitPointLabels(run);
+  const isPyramid = base.length <= 6 && !base.includes(apex);
+  return isPyramid ? { flavor: "pyramid", apex, base, qualifier: text } : null;
+}
+
+function readPrism(
+  flavor: "box" | "prism",
+  { base: below, top: above, qualifier }: Found<"base" | "top" | "qualifier">,
+): Header | null {
+  const [base, top] = [splitPointLabels(below), splitPointLabels(above)];
+  const isPrism = base.length === top.length && !top.some((label) => base.includes(label));
+  return isPrism
+    ? { flavor, base, top, qualifier: flavor === "box" ? qualifier.toLowerCase() : qualifier }
+    : null;
+}
+
+/** "tứ diện ABCD" stands on ABC, "tứ diện SABC" as the pyramid S.ABC. */
+export function standAsNamed(corners: readonly string[]): { apex: string | undefined; base: string[] } {
+  const isPyramid = corners[0] === "S";
+  return {
+    apex: isPyramid ? "S" : corners[3],
+    base: isPyramid ? corners.slice(1) : corners.slice(0, 3),
+  };
+}
+
+function readTetrahedron({
+  apex,
+  base: run,
+  four,
+  qualifier,
+}: Found<"apex" | "base" | "four" | "qualifier">): Header | null {
+  const corners = splitPointLabels(four);
+  const { apex: top = "", base } = four ? standAsNamed(corners) : { apex, base: splitPointLabels(run) };
+  const isTetrahedron = four ? areDistinct(corners) : !base.includes(top);
+  return isTetrahedron ? { flavor: "tetrahedron", apex: top, base, qualifier } : null;
+}
+
+const ASKS_BEFORE = anyCase(
+  phrase`(?:thể tích|diện tích|t[ỉỷy] số|mặt cầu ngoại tiếp|bán kính|khoảng cách|tính|xác định) (?:của )?(?:(?:hình|khối) )?$`,
+);
+
+/** What stands in a question ("Tính thể tích khối chóp S.ABC") comes after all that is told. */
+export const askAwarePosition = (text: string, index: number): number =>
+  ASKS_BEFORE.test(text.slice(Math.max(0, index - 55), index)) ? index + 10000 : index;
+
+export function parseStrictSolidHeader(statement: string): StrictSolidHeader | null {
+  const text = normalizeProblemText3d(statement);
+  const read = <Names extends string>(form: Phrase<Names>, make: (found: Found<Names>) => Header | null) =>
+    [...all(form, text)].flatMap((found) => {
+      const header = make(found);
+      return header ? [{ ...header, index: found.at }] : [];
+    });
+  const headers: StrictSolidHeader[] = [
+    ...read(PYRAMID, readPyramid),
+    ...read(BOX, (found) => readPrism("box", found)),
+    ...read(PRISM, (found) => readPrism("prism", found)),
+    ...read(TETRAHEDRON, readTetrahedron),
+  ];
+  const score = ({ index }: StrictSolidHeader): number => askAwarePosition(text, index);
+  return headers.reduce<StrictSolidHeader | null>(
+    (best, header) => (best && score(best) <= score(header) ? best : header),
+    null,
+  );
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// The whole solid, or a part of it
+
+const PLURAL = anyCase(phrase`các|mọi|tất cả|hai|ba|bốn|cạnh bên|mặt bên`);
+const PARTS_OF = anyCase(
+  phrase`(?:(?:tất cả )?(?:các|hai|ba|bốn|[234]|mọi) (?:mặt(?: (?:bên|chéo))?|cạnh(?: (?:bên|đáy))?|góc|đỉnh|đường(?: (?:chéo|cao))?)|cạnh bên|mặt bên)${gap(30, ".;")}(?<!\p{L})của(?: (?:hình|khối))?~$`,
+);
+const RELATES = anyCase(
+  phrase`^ (?:tạo|hợp|nằm|cắt|song|tiếp|nghiêng|cách|thuộc|đi|bằng|vuông góc|là|dài|cùng|lớn|nhỏ|chia|chứa|đồng|đạt|có (?:cùng|chung))(?!\p{L})`,
+);
+
+/** A place in a text where some phrase was found. */
+interface Mention {
+  readonly at: number;
+  readonly end: number;
+  readonly text: string;
+}
+
+/** "các mặt bên của tứ diện đều" doesn't say that the tetrahedron is regular. */
+export function isWholeSolidMention(text: string, mention: Mention | null | undefined): boolean {
+  if (!mention || PLURAL.test(mention.text)) return false;
+  const before = text.slice(Math.max(0, mention.at - 55), mention.at);
+  return !PARTS_OF.test(before) && !RELATES.test(text.slice(mention.end, mention.end + 28));
+}
+
+const FIGURES = "tam giác|tứ giác|hình (?:vuông|thoi|bình hành|thang|chữ nhật)";
+
+/** What an "equal edges" phrase speaks of: an edge of a face, an edge of the solid, or a part described before it. */
+const EDGE_PHRASE_GUARDS = {
+  ofPart: anyCase(
+    phrase`cạnh (?:của )?(?:mặt )?(?:đáy|bên|chéo|thiết diện|${FIGURES})|mặt bên${gap(20, ".;,")}cạnh`,
+  ),
+  ofSolid: anyCase(phrase`cạnh của (?:(?:hình|khối) )?(?:chóp|tứ diện|lăng trụ|hộp)`),
+  // "hình chóp có đáy là hình bình hành và có tất cả các cạnh bằng a" speaks of the pyramid.
+  describedPart: anyCase(
+    phrase`(?:(?:đáy(?: [A-Z]{3,6})?|mặt (?:bên|chéo|cắt)|thiết diện|(?<!(?:chóp|cụt|trụ|đứng|đều) )(?:${FIGURES}))[^.;,]*(?<!\p{L}|\svà\s)có|(?:mặt (?:bên|chéo|cắt)|thiết diện)(?: (?:là )?(?:tam giác|tứ giác|[A-Z]{3,4}))?)~$`,
+  ),
+};
+
+/** The first match of the phrase that speaks of the solid's own edges. */
+export function findWholeSolidMatch<Names extends string>(
+  text: string,
+  form: Phrase<Names>,
+): Found<Names> | null {
+  for (const found of all(form, text)) {
+    if (EDGE_PHRASE_GUARDS.ofSolid.test(`${found.text} ${text.slice(found.end, found.end + 30)}`))
+      return found;
+    const before =
+      text
+        .slice(Math.max(0, found.at - 55), found.at)
+        .split(/[.;,]/)
+        .at(-1) ?? "";
+    if (!EDGE_PHRASE_GUARDS.ofPart.test(found.text) && !EDGE_PHRASE_GUARDS.describedPart.test(before))
+      return found;
+  }
+  return null;
+}
+
+export const hasWholeSolidMatch = (text: string, form: Phrase): boolean =>
+  findWholeSolidMatch(text, form) !== null;
