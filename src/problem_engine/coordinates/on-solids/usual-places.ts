@@ -1,12 +1,19 @@
-/** Where the corners of a solid usually stand: a search that begins there ends in a figure like those in books. */
-import { scale, type Vec3, vec3 } from "../../../common/vec3";
+/** Where points of a solid usually stand: a search that begins there ends in a figure like those in books. */
+import { distance, lerp, scale, type Vec3, vec3 } from "../../../common/vec3";
+import { centroid3D } from "../../space_model/geometry";
+import { crossing } from "../things/formulas";
+import { isKnown, lookupIn } from "../things/places";
 import type { Story } from "../things/story";
-import type { Thing } from "../things/things";
+import { isKind, type Lookup, type Thing } from "../things/things";
 
 const TRIANGLE = [vec3(0, 0, 0), vec3(1, 0.1, 0), vec3(0.3, 0.85, 0)];
 /** No two sides are parallel unless that is told. */
 const UNEVEN = [vec3(0, 0, 0), vec3(1, 0, 0), vec3(0.95, 0.55, 0), vec3(0.2, 0.85, 0)];
 const APEX = vec3(0.55, 0.35, 1);
+/** How far along its edge a free point stands: no two on the same place of theirs. */
+const SHARES = [0.45, 0.62, 0.36, 0.7, 0.54, 0.28];
+const MIDDLE = vec3(0.5, 0.4, 0.3);
+const [NEAR, FAR] = [0.9, 5];
 
 function baseOf(count: number): readonly Vec3[] {
   if (count === 3) return TRIANGLE;
@@ -30,7 +37,30 @@ function placesOf({ corners, base, isSolid }: Story["shapes"][number]): Readonly
   ]);
 }
 
-export function guessCorners(story: Story): void {
+/** Corners first, and then what lies on their edges and faces. */
+export function guessPlaces(story: Story): void {
   const first = story.shapes.find(({ isSolid }) => isSolid) ?? story.shapes[0];
-  for (const [corner, place] of first ? placesOf(first) : []) story.guess(corner, place);
+  const corners: ReadonlyMap<Thing, Vec3> = first ? placesOf(first) : new Map();
+  for (const [corner, place] of corners) story.guess(corner, place);
+  for (const [i, point] of story.things.entries()) {
+    if (!isKind(point, "point") || !point.isOpen || story.guesses.has(point)) continue;
+    const at = lookupIn(story.guesses);
+    const [one, other] = story.conditions.flatMap(({ things, holder }) =>
+      holder && things.includes(point) && isKnown(holder, at) ? holder : [],
+    );
+    const place = one && (other ? isKind(one, "line") && at(crossing(one, other)) : within(one, at, i));
+    // Lines through free points may as well meet on the other side.
+    const isSure = [one, other].every((holder) => holder?.formula?.parts.every((part) => corners.has(part)));
+    if (place && distance(place, MIDDLE) < (isSure ? FAR : NEAR)) story.guess(point, place);
+  }
+}
+
+/** Between the points that tell a line or plane. */
+function within({ formula }: Thing<"line" | "plane">, at: Lookup, count: number): Vec3 | undefined {
+  const places = (formula?.parts ?? []).filter((part) => isKind(part, "point")).map(at);
+  const share = SHARES[count % SHARES.length]!;
+  const [from, to] = places;
+  if (!from || !to || places.length < 3) return from && to && lerp(from, to, share);
+  // Two middles of faces would lie on a line along an edge.
+  return lerp(centroid3D(places), places[count % places.length]!, share / 2);
 }

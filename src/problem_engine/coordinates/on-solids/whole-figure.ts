@@ -1,19 +1,16 @@
 /** Seeks everything that a statement leaves open at once, from several starts, and takes the figure that is easiest to read. */
 import { minimizeSquares } from "../../../calc/least-squares";
-import { distance, type Vec3 } from "../../../common/vec3";
+import { cross, distance, dot, length, sub, type Vec3 } from "../../../common/vec3";
 import { type Part, slopesBy } from "../solving/slopes";
 import { isKnown, lookupIn, type Value } from "../things/places";
 import type { Story } from "../things/story";
 import { isKind, type Lookup, openForm, openParts, type Thing } from "../things/things";
-import { InTurn } from "./in-turn";
 
 const MOST_STARTS = 10;
 /** When none of so many starts has met all conditions, they contradict each other. */
 const HOPELESS = 5;
 /** So many figures are compared. */
 const ENOUGH = 2;
-/** So many searches begin with the solid alone. */
-const TURNS = 3;
 /** Numbers that a statement leaves open; no problem of a book has more. */
 const MOST_OPEN = 48;
 const EXACT = 1e-6;
@@ -23,8 +20,11 @@ const APART = 0.02;
 /** In sizes of the figure: when they are as far apart as that, no other figure need be tried. */
 const CLEAR = 0.12;
 
-/** How far from its guess a search begins, the first times; later ones know no guess. */
-const SHAKES = [0.03, 0.1, 0.1, 0.25, 0.4, 0.6];
+/** How far from its guess a search begins, time after time; then comes one that knows no guess. */
+const SHAKES = [0.03, 0.1, 0.25, 0.5];
+
+/** What has a guess moves so much less than the lines and planes that are laid around it. */
+const HEAVY = 8;
 
 /** Numbers between -1 and 1 in no particular order, the same ones every time. */
 function scattered(count: number, seed: number): number[] {
@@ -35,10 +35,21 @@ function scattered(count: number, seed: number): number[] {
   });
 }
 
-/** How far apart the nearest of them are, as a share of the whole. */
-function clearness(places: readonly Vec3[]): number {
+/** How far apart the nearest points are, or how thin the thinnest solid or face: a share of the whole, small where a figure is hard to read. */
+function clearnessOf(points: readonly Thing<"point">[], { shapes }: Story, at: Lookup): number {
+  const places = points.map(at);
   const gaps = places.flatMap((one, i) => places.slice(i + 1).map((other) => distance(one, other)));
-  return Math.min(...gaps) / Math.max(...gaps);
+  const rooms = shapes.map(({ corners, isSolid }) => roomOf(corners.map(at), isSolid));
+  return Math.min(Math.min(...gaps) / Math.max(...gaps), ...rooms);
+}
+
+/** As a share of the cube or square on the longest edge. */
+function roomOf([from, ...others]: readonly Vec3[], isSolid: boolean): number {
+  const arms = others.map((corner) => sub(corner, from!));
+  const size = Math.max(...arms.map(length));
+  const faces = arms.flatMap((u, i) => arms.slice(i + 1).map((v) => cross(u, v)));
+  if (!isSolid) return Math.max(...faces.map(length)) / size ** 2;
+  return Math.max(...faces.flatMap((face) => arms.map((w) => Math.abs(dot(face, w))))) / size ** 3;
 }
 
 /** The open things as one row of numbers: lengths in units of `size`, directions as they are. */
@@ -48,7 +59,8 @@ function numbersOf(open: readonly Thing[], size: number, guesses: Story["guesses
     const form = openForm(thing);
     const from = count;
     count += form.size;
-    const units = Array.from({ length: form.size }, (_, i) => (form.lengths.includes(i) ? size : 1));
+    const weight = guesses.has(thing) ? HEAVY : 1;
+    const units = Array.from({ length: form.size }, (_, i) => (form.lengths.includes(i) ? size / weight : 1));
     return { thing, form, from, to: count, units };
   });
   const placeOf = ({ form, from, to, units }: (typeof slots)[number], x: readonly number[]): Value =>
@@ -68,12 +80,12 @@ function numbersOf(open: readonly Thing[], size: number, guesses: Story["guesses
         slots.flatMap(({ thing, to }) => (isKind(thing, "point", "number") ? [to - 1] : [])),
       );
       const begin = x.map((value, i) => (upward.has(i) ? Math.abs(value) : value));
-      const shake = SHAKES[seed];
+      const shake = SHAKES[seed % (SHAKES.length + 1)];
       if (shake === undefined) return begin;
       for (const { thing, from } of slots) {
         const guess = guesses.get(thing);
         const values = typeof guess === "number" ? [guess] : guess ? [guess.x, guess.y, guess.z] : [];
-        for (const [i, value] of values.entries()) begin[from + i] = value + shake * x[from + i]!;
+        for (const [i, value] of values.entries()) begin[from + i] = HEAVY * (value + shake * x[from + i]!);
       }
       return begin;
     },
@@ -98,32 +110,38 @@ function searchFor({ conditions, choices, guesses }: Story, points: readonly Thi
         : [],
     ),
   ];
-  const allMisses = (x: readonly number[]): number[] => {
+  const missesOf = (some: readonly Part[]) => (x: readonly number[]) => {
     const at = numbers.lookup(x);
-    return parts.flatMap(({ misses }) => misses(at, x));
+    return some.flatMap(({ misses }) => misses(at, x));
   };
-  return { ...numbers, allMisses, slopesOf: slopesBy({ ...numbers, lookupFor: lookupIn }, parts) };
+  const settle = (some: readonly Part[], x: readonly number[]) => {
+    const slopesOf = slopesBy({ ...numbers, lookupFor: lookupIn }, some);
+    return some.length > 0 ? minimizeSquares(missesOf(some), x, { steps: 60, slopesOf }) : x;
+  };
+  // The solid takes its shape before anything is laid through it.
+  const first = parts.filter(({ touched }) => [...touched].every((thing) => guesses.has(thing)));
+  return {
+    ...numbers,
+    isSolved: (x: readonly number[]) => missesOf(parts)(x).every((miss) => Math.abs(miss) < EXACT),
+    find: (seed: number) => settle(parts, settle(first, numbers.start(seed))),
+  };
 }
 
 /** `size` is about how long its lines are. Null when no figure meets all that is told. */
 export function placeWhole(story: Story, points: readonly Thing<"point">[], size: number): Lookup | null {
   const { choices } = story;
-  const { count, lookup, start, slots, allMisses, slopesOf } = searchFor(story, points, size);
+  const { count, lookup, isSolved, find } = searchFor(story, points, size);
   if (count > MOST_OPEN) return null;
-  const inTurn = new InTurn(story, slots, lookup, size);
-  const turns = inTurn.hasCore ? TURNS : 0;
-  const beginAt = (seed: number): number[] => (seed < turns ? inTurn.begin(start, seed) : start(seed));
-  const isSolved = (x: readonly number[]) => allMisses(x).every((miss) => Math.abs(miss) < EXACT);
   const fitting: { readonly at: Lookup; readonly clearness: number }[] = [];
   let solved = 0;
   for (let seed = 0; seed < MOST_STARTS && fitting.length < ENOUGH; seed += 1) {
     if (seed === HOPELESS && solved === 0) return null;
-    const x = minimizeSquares(allMisses, beginAt(seed), { steps: 60, slopesOf });
+    const x = find(seed);
     if (!isSolved(x)) continue;
     solved += 1;
     const at = lookup(x);
     if (!points.every((point) => isKnown(point, at)) || !choices.every(({ holds }) => holds(at))) continue;
-    const found = clearness(points.map(at));
+    const found = clearnessOf(points, story, at);
     if (found > CLEAR) return at;
     if (found > APART) fitting.push({ at, clearness: found });
   }

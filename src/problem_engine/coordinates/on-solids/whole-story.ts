@@ -2,7 +2,6 @@
  * Reads a whole statement word by word as one story, without knowing anything of a figure. It counts only when every sentence was
  * understood.
  */
-import { cross, dot, length, sub, type Vec3 } from "../../../common/vec3";
 import { about, all, first, named, phrase } from "../../text/phrase";
 import { END, LABEL, namesIn, run, say } from "../../text/say";
 import { itemTold } from "../claims";
@@ -13,7 +12,7 @@ import { isKind, openParts, type Thing } from "../things/things";
 import { isClothing } from "./clothes";
 import { isAsked, isQuestion, labelsOf, withoutQuestions } from "./questions";
 import { putRoofsOn } from "./roofs";
-import { guessCorners } from "./usual-places";
+import { guessPlaces } from "./usual-places";
 import { sayPlainly, sayStory } from "./wordings";
 
 export type Point = Thing<"point">;
@@ -22,9 +21,6 @@ export type Point = Thing<"point">;
 const LONGEST = 1500;
 
 const ROUND = say`(?:mặt|hình|khối|quả) cầu${END}|(?:đường|hình) tròn${END}`;
-
-/** Of a solid, as a share of the cube on its longest edge. */
-const FLAT = 1e-4;
 
 /** "mặt BCFE nằm trên mặt đất" */
 const LIES = say`(?:${LABEL}){3,4}\)? (?:được )?(?:đặt |nằm |áp )(?:sát )?(?:trên|xuống) (?:mặt|nền|sàn)`;
@@ -94,7 +90,7 @@ export function readWhole(given: readonly string[], lost: string[] = []): Whole 
   putRoofsOn(story, clauses);
   if (story.isUnreadable) return null;
   story.finish();
-  guessCorners(story);
+  guessPlaces(story);
   const points = story.things.filter((thing): thing is Point => isKind(thing, "point") && thing.name !== "");
   // What nothing is told of was told in words that were taken for clothes.
   const told = openParts([
@@ -102,8 +98,6 @@ export function readWhole(given: readonly string[], lost: string[] = []): Whole 
     ...story.shapes.flatMap(({ corners }) => corners),
   ]);
   if (points.some((point) => point.isOpen && !told.has(point))) return null;
-  for (const { corners, isSolid } of story.shapes)
-    if (isSolid) story.choose({ things: corners, holds: (at) => !isFlat(corners.map(at)) });
   const isRound = clauses.some((clause) => ROUND.test(clause));
   return { story, points, isRound, size: sizeIn(clauses) };
 }
@@ -123,16 +117,6 @@ function standOnGround(story: Story, clauses: readonly string[]): void {
   const base = story.shapes.find(({ isSolid }) => isSolid)?.base;
   if (!isKind(ground, "plane") || !base || clauses.some((clause) => LIES.test(clause))) return;
   for (const corner of base) story.require(on(corner, ground));
-}
-
-function isFlat(corners: readonly Vec3[]): boolean {
-  const [from, ...others] = corners as readonly [Vec3, ...Vec3[]];
-  const arms = others.map((corner) => sub(corner, from));
-  const size = Math.max(...arms.map(length));
-  const bulk = arms.flatMap((u, i) =>
-    arms.slice(i + 1).flatMap((v, k) => arms.slice(i + k + 2).map((w) => Math.abs(dot(cross(u, v), w)))),
-  );
-  return Math.max(...bulk) < FLAT * size ** 3;
 }
 
 /** "Đường tròn (O)" is the one about O. */
