@@ -4,7 +4,7 @@
  */
 import { all, phrase, rewrite } from "../../text/phrase";
 import { END, namesIn, run, say, words } from "../../text/say";
-import { isClothing } from "./clothes";
+import { isEmpty } from "./wordings";
 
 const LEADS = words(
   "(?:(?:từ đó|qua đó|từ đây|khi đó|khi ấy|lúc đó|rồi|sau đó|tiếp theo|và|hãy|em hãy|theo a),? ){0,3}",
@@ -34,7 +34,7 @@ const ASKED = new Set(
   ].flatMap((line) => line.split(" ")),
 );
 /** Whether a word only tells what is asked of a thing. */
-export const isAsked = (word: string): boolean => isClothing(word) || ASKED.has(word.toLowerCase());
+export const isAsked = (word: string): boolean => isEmpty(word) || ASKED.has(word.toLowerCase());
 
 const FIRST_OPTION = phrase`^A(?:\.|$| (?=[A-Z(]))`;
 const SECOND_OPTION = phrase`(?:^| )B(?:\.|$)`;

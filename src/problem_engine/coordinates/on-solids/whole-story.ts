@@ -9,11 +9,10 @@ import { readOn } from "../reader";
 import { on } from "../things/relations";
 import { Story } from "../things/story";
 import { isKind, openParts, type Thing } from "../things/things";
-import { isClothing } from "./clothes";
 import { isAsked, isQuestion, labelsOf, withoutQuestions } from "./questions";
 import { putRoofsOn } from "./roofs";
 import { guessPlaces } from "./usual-places";
-import { sayPlainly, sayStory } from "./wordings";
+import { isEmpty, sayPlainly, sayStory } from "./wordings";
 
 export type Point = Thing<"point">;
 
@@ -48,8 +47,8 @@ interface Whole {
   readonly size: number;
 }
 
-/** Whether all clauses were understood. `lost` gets the one that wasn't, if it tells a size that was passed over. */
-function tellAll(clauses: readonly string[], story: Story, lost: string[]): boolean {
+/** Whether all clauses were understood. */
+function tellAll(clauses: readonly string[], story: Story): boolean {
   const known = new Set<string>();
   for (const clause of clauses) {
     const { text: item, isClaim } = itemTold(clause);
@@ -61,24 +60,19 @@ function tellAll(clauses: readonly string[], story: Story, lost: string[]): bool
     const once = fresh.filter((name) => !corners.includes(name));
     const said = sayPlainly(item, once, (point, onto) => liesOn(story, point, onto));
     for (const name of fresh) known.add(name);
-    const isKnown = asks ? isAsked : isClothing;
-    const unknown: string[] = [];
-    if (!readOn(`${said}.`, story, (word) => isKnown(word) || !unknown.push(word))) {
-      if (unknown.some((word) => /\d/.test(word))) lost.push(item);
-      return false;
-    }
+    const isKnown = asks ? isAsked : isEmpty;
+    if (!readOn(`${said}.`, story, isKnown)) return false;
   }
   return true;
 }
 
-/** `lost` is that of `tellAll`. */
-export function readWhole(given: readonly string[], lost: string[] = []): Whole | null {
+export function readWhole(given: readonly string[]): Whole | null {
   const clauses = withoutQuestions(given);
   if (clauses.join().length > LONGEST) return null;
   const story = new Story(false, new Set());
   story.hasAxes = false;
   story.hasFreeSizes = true;
-  if (!tellAll(sayStory(clauses), story, lost)) return null;
+  if (!tellAll(sayStory(clauses), story)) return null;
   // "b) Đường thẳng SO cắt AM tại G": nothing else tells where G is.
   story.conditions.push(...story.claims);
   story.choices.push(...story.claimedChoices);
@@ -92,7 +86,7 @@ export function readWhole(given: readonly string[], lost: string[] = []): Whole 
   story.finish();
   guessPlaces(story);
   const points = story.things.filter((thing): thing is Point => isKind(thing, "point") && thing.name !== "");
-  // What nothing is told of was told in words that were taken for clothes.
+  // A point of which nothing is told can't be placed.
   const told = openParts([
     ...[...story.conditions, ...story.choices].flatMap(({ things }) => things),
     ...story.shapes.flatMap(({ corners }) => corners),

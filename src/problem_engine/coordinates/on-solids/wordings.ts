@@ -6,7 +6,7 @@ import { END, LABEL, listOf, namesIn, run, said, say, words } from "../../text/s
 
 /** Words without which a sentence tells the same. */
 const EMPTY =
-  /^(?:gọi|lấy|kẻ|vẽ|dựng|cho|hạ|nối|xác|định|tìm|tính|chứng|minh|rằng|hãy|khi|đó|biết|điểm|là|và|ta|được|có|thêm|một|giả|sử|kéo|dài|km|cm|dm|mm|m|[,.;:()])$/i;
+  /^(?:gọi|lấy|kẻ|vẽ|dựng|cho|hạ|nối|xác|định|tìm|tính|chứng|minh|rằng|hãy|khi|đó|biết|điểm|là|và|ta|được|có|thêm|một|giả|sử|kéo|dài|của|với|từ|rồi|xét|đặt|lên|hai|ba|bốn|các|suy|ra|đơn|vị|cột|cọc|km|cm|dm|mm|m|[,.;:()“”"–-])$/i;
 export const isEmpty = (word: string): boolean => EMPTY.test(word);
 
 /** Whether a point is known to lie on what these words name: from there a line goes up, and has no foot. */
