@@ -47,12 +47,16 @@ const FORMS: readonly Phrase<"line" | "labels" | "round">[] = [
   phrase`(?<!(?:với|của|cắt|tròn) )${ROUND}(?:[^.;,A-Z]{0,45}? và)?${CUTS} ${LINE}${AT}`,
   // "C là giao điểm thứ hai của đường thẳng BO với đường tròn đáy"
   phrase`${LABELS} (?:lần lượt )?là (?:(?:các|hai) )?(?:giao điểm|điểm chung)(?: (?:thứ hai|còn lại|khác ${POINT()}))? (?:(?:của|giữa) )?(?:${LINE}${OTHER_THAN} (?:với|và) ${ROUND}|${ROUND} (?:với|và) ${LINE})`,
+  // "MN tiếp xúc với mặt cầu (S)"
+  phrase`(?<!(?:qua|chứa|với|theo) (?:đường (?:thẳng|sinh) |cạnh )?)${LINE} (?:tiếp xúc (?:với )?|là tiếp tuyến (?:của )?)(?:${named("round", BALL)}|\(S\))(?:${AT})?`,
   // "Mặt cầu tiếp xúc với SA tại H, SB tại K"
   ...["0", "1", "2"].map(
     (before) =>
       phrase`${named("round", `(?:${BALL}|viên bi)`)}(?:(?!tiếp xúc|đường tròn)[^.;]){0,60}? tiếp xúc (?:với )?(?:${LINE_WORD}${PAIR} tại ${LABEL}~(?:,|và)~(?:với )?){${before}}${LINE}${AT}`,
   ),
 ];
+
+const TOUCHES = phrase`tiếp (?:xúc|tuyến)`;
 
 interface LineMeeting {
   readonly line: readonly string[];
@@ -66,14 +70,14 @@ interface LineMeeting {
 export const lineMeetingsIn = (text: string): LineMeeting[] =>
   FORMS.flatMap((form) => all(form, text)).flatMap(({ line, labels: points, round, text: words }) => {
     const [ends, labels] = [labelsIn(line), labelsIn(points)];
-    return ends.length === 4 && labels.length === 2 && words.includes("lần lượt")
-      ? labels.map((label, i) => ({
-          line: ends.slice(2 * i, 2 * i + 2),
-          labels: [label],
-          round,
-          text: words,
-        }))
-      : [{ line: ends.slice(-2), labels, round, text: words }];
+    const isEach =
+      ends.length === 4 && labels.length !== 1 && (words.includes("lần lượt") || TOUCHES.test(words));
+    return (isEach ? [0, 1] : [-1]).map((i) => ({
+      line: isEach ? ends.slice(2 * i, 2 * i + 2) : ends.slice(-2),
+      labels: isEach ? labels.slice(i, i + 1) : labels,
+      round,
+      text: words,
+    }));
   });
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -125,11 +129,10 @@ export function placeLineMeetings(figure: RoundFigure, text: string): string[] {
 }
 
 const IS_ARC = phrase`^[Cc]ung`;
-const TOUCHES = phrase`tiếp xúc`;
 
 function placeMeeting(figure: RoundFigure, { line, labels, round: told, text: words }: LineMeeting): boolean {
   const [from, to] = line.map((label) => figure.findPlace(label));
-  const round = figure.findRound(told, line);
+  const round = figure.findRound(told || "mặt cầu", line);
   if (!from || !to || !round || labels.length > 2) return false;
   const arc = IS_ARC.test(told) ? figure.placesOf(labelsIn(told).slice(0, 2)) : null;
   const isTouching = TOUCHES.test(words);
@@ -153,12 +156,12 @@ function placeMeeting(figure: RoundFigure, { line, labels, round: told, text: wo
       const others = hits.filter((share) => Math.abs(share) > NOWHERE && Math.abs(share - 1) > NOWHERE);
       return at(others.find((share) => share > 0) ?? others[0] ?? hits[1]);
     };
+  if (isTouching) figure.require((x) => distance(hit(0)(x), round.centre(x)) / round.radius(x) - 1);
   for (const [i, label] of labels.entries()) {
     const known = figure.placeOf(label);
     if (known) figure.require((x) => distance(known(x), hit(i)(x)));
     else figure.put(label, hit(i));
-    if (!round.isBall || isTouching)
-      figure.require((x) => distance(hit(i)(x), round.centre(x)) / round.radius(x) - 1);
+    if (!round.isBall) figure.require((x) => distance(hit(i)(x), round.centre(x)) / round.radius(x) - 1);
     figure.join(line[0]!, label);
     if (isTouching) figure.joinRadius(round, label);
   }

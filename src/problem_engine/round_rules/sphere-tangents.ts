@@ -1,8 +1,8 @@
 /** Planes and lines that touch a sphere, and the tangents from a point outside it. */
-import { dot, sub, vec3 } from "../../common/vec3";
+import { add, cross, dot, scale, sub, vec3 } from "../../common/vec3";
 import { unit } from "../space_model/geometry";
 import { normalizeLabel } from "../space_model/intent-names";
-import { makeConeIntent, makePolygonIntent } from "../space_model/intents3d";
+import { makeConeIntent, makeLineIntent, makePolygonIntent } from "../space_model/intents3d";
 import { about, all, anyCase, first, phrase } from "../text/phrase";
 import { labelsIn } from "./answers";
 import { BaseCircle } from "./base-circle";
@@ -16,7 +16,9 @@ import {
   SECTION_CENTRE,
   TANGENT_LINE,
   TANGENT_PLANE,
+  TANGENT_RAYS,
   TANGENTS_FROM,
+  UPRIGHT_RAYS,
 } from "./sphere-words";
 
 const PAIRWISE = anyCase(phrase`đôi một vuông góc(?: với nhau)?|vuông góc (?:từng )?đôi một`);
@@ -61,6 +63,49 @@ export function drawTangentLine(sphere: SphereFigure): void {
       vec3(side * Math.max(2.2, ...aways.map((away) => 1.4 * Math.abs(away(x)))), 0, bottom(x));
   sphere.drawLine(found.line, end(-1), end(1));
 }
+
+/** Rays that touch the sphere at the points where they begin. */
+export function drawTangentRays(sphere: SphereFigure): void {
+  const { figure, told, words } = sphere;
+  const found = first(TANGENT_RAYS, told);
+  if (!found) return;
+  words.push(found.text);
+  const names = found.rays.split(LIST_SIGNS);
+  // "M, N lần lượt trên Ax, By"
+  const inTurn = [", ", " và "].flatMap((sign) => (names[1] ? pointsOn(told, names.join(sign)) : []));
+  const ways = names.map((name, i): Place => {
+    const from = normalizeLabel(name.slice(0, -1));
+    if (!figure.has(from)) sphere.putAround(from, () => 1);
+    const [start, turn] = [figure.placeOf(from)!, figure.open(i * (Math.PI / 2))];
+    const way: Place = (x) => {
+      const aside = unit(cross(start(x), vec3(0, 0, 1)));
+      const up = unit(cross(aside, start(x)));
+      return add(scale(aside, Math.cos(turn(x))), scale(up, Math.sin(turn(x))));
+    };
+    const aways: Size[] = [sphere.radius];
+    const own = inTurn.map(({ labels, text }) => ({ labels: labels.slice(i, i + 1), text }));
+    for (const points of own.length > 0 ? own : pointsOn(told, name))
+      sphere.read(points, (label) => {
+        const away = figure.openLength(1.3 + 0.6 * aways.length);
+        aways.push(away);
+        figure.put(label, (x) => add(start(x), scale(way(x), away(x))));
+      });
+    const end = `auxRay${i}`;
+    figure.put(
+      end,
+      (x) => add(start(x), scale(way(x), 1.3 * Math.max(...aways.map((away) => away(x))))),
+      false,
+    );
+    figure.add(makeLineIntent({ name, kind: "ray", p1: from, p2: end }));
+    return way;
+  });
+  const upright = first(UPRIGHT_RAYS, told);
+  const [one, other] = ways;
+  if (!upright || !one || !other) return;
+  figure.require((x) => dot(one(x), other(x)));
+  words.push(upright.text);
+}
+const LIST_SIGNS = /\s*(?:,|và)\s*/u;
 
 export function drawTangentsFromPoint(sphere: SphereFigure): void {
   const { figure, told, centre } = sphere;

@@ -161,6 +161,16 @@ export const TANGENTS_FROM = phrase`${either(
   `[Tt]iếp tuyến (?:kẻ|vẽ|dựng) ${FROM}`,
 )}`;
 
+const RAY = `${NAME_START}${POINT()}[t-z](?!\\p{L})`;
+const RAYS = named("rays", `${RAY}(?:~(?:,|và)~${RAY}){0,2}`);
+/** "Qua A và B kẻ hai tiếp tuyến Ax, By của mặt cầu" */
+export const TANGENT_RAYS = phrase`${either(
+  `tiếp tuyến ${RAYS}`,
+  `${RAYS}(?: lần lượt)? (?:là ${MANY}tiếp tuyến|(?:là ${MANY}tia )?tiếp xúc (?:với )?${THIS_SPHERE})`,
+)}`;
+/** "Ax ⊥ By", "hai tiếp tuyến Ax, By vuông góc với nhau" */
+export const UPRIGHT_RAYS = phrase`${RAY}(?:~⊥~| vuông góc (?:với )?)${RAY}|${RAY}[^.;]{0,45}? vuông góc với nhau`;
+
 // ---------------------------------------------------------------------------------------------------------------
 // Sections
 

@@ -31,6 +31,14 @@ it.each([
     "cau O; OA/OB = 1.667, AB/OB = 1.333",
   ],
   [
+    "Cho mặt cầu tâm O bán kính R, đường kính AB. Qua A và B kẻ hai tiếp tuyến Ax, By của mặt cầu sao cho Ax ⊥ By. Trên Ax lấy điểm M, trên By lấy điểm N sao cho AM = R, BN = 2R.",
+    "cau O; AM/OA = 1, BN/OA = 2, MN/OA = 3",
+  ],
+  [
+    "Cho mặt cầu (S) tâm O, đường kính AB. Ax và By là hai tiếp tuyến của (S) và vuông góc với nhau. Gọi M, N là hai điểm lần lượt trên Ax, By sao cho AM = 2OA và MN tiếp xúc với (S) tại K.",
+    "cau O; BN/OA = 1, OK/OA = 1, MK/OA = 2",
+  ],
+  [
     "Cho mặt cầu tâm O. Từ một điểm M nằm ngoài mặt cầu kẻ ba tiếp tuyến MA, MB, MC đôi một vuông góc.",
     "cau O; AB/MA = 1.414, OM/OA = 1.225",
   ],

@@ -27,6 +27,7 @@ import { SphereFigure } from "./sphere-figure";
 import {
   drawTangentLine,
   drawTangentPlane,
+  drawTangentRays,
   drawTangentsFromPoint,
   requireRightAngles,
 } from "./sphere-tangents";
@@ -39,6 +40,7 @@ import {
   pointsOutside,
   pointsWithin,
   rightAngleLocus,
+  TANGENT_RAYS,
   type Told,
   TWO_SECTIONS,
 } from "./sphere-words";
@@ -91,6 +93,8 @@ export function matchSphere(context: SpaceContext): SpaceMatch[] {
     { noun: GREAT_CIRCLE, sizes: circleSizes(sphere.radius) },
   ]);
 
+  if (TANGENT_RAYS.test(told)) for (const found of diameters(told)) placeDiameters(sphere, found);
+  drawTangentRays(sphere);
   drawTangentPlane(sphere);
   drawTangentLine(sphere);
   drawTangentsFromPoint(sphere);
