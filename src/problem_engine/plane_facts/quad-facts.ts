@@ -12,10 +12,11 @@ import {
   PERPENDICULAR_TOGETHER,
   readStatedAngles,
 } from "../plane_phrases/angle-facts";
+import { isPart, readLengthConditions } from "../plane_phrases/length-equations";
 import { perProblem } from "../text/clause";
-import { CAPITALS_END, CAPITALS_START, PAIR, QUADRUPLE, sortedPairKey } from "../text/labels";
-import { LENGTH, LENGTH_UNIT, NUMBER, parseDecimal, parseLength } from "../text/lengths";
-import { about, all, first, named, next, opt, phrase } from "../text/phrase";
+import { CAPITALS_END, CAPITALS_START, QUADRUPLE, sortedPairKey } from "../text/labels";
+import { LENGTH, parseLength } from "../text/lengths";
+import { about, all, first, named, opt, phrase } from "../text/phrase";
 import { type Angles, readTriangleLengths } from "./triangle-facts";
 
 export type Quad = readonly [string, string, string, string];
@@ -31,43 +32,17 @@ const UNIT = "#";
 // ---------------------------------------------------------------------------------------------------------------
 // Relations
 
-const TERM = `(?:(?:(?:${NUMBER}~/~${NUMBER}|${NUMBER}|½)~)?[A-Z]{2}(?![A-Z])(?:~/~${NUMBER})?|${NUMBER}~${LENGTH_UNIT}?(?![\\p{L}\\d]))`;
+const sideKey = ([a = "", b = ""]: string): string => sortedPairKey(a, b);
+
 /** "AC = 2AB = 8 cm" */
-const CHAIN = phrase`(?<![A-Z\d.,+\-·×*/²])${named("chain", `${TERM}(?:~=~${TERM})+`)}`;
-/** What makes the last term a part of a product, a sum or a square. */
-const GOES_ON = phrase`~(?:[.·×*]~[A-Z]{2}(?!\p{L})|[+−\-]~[A-Z\d(]|²)`;
-
-const SIDE_TERM = phrase`^~${named("times", `(?:${NUMBER}|½)?`)}~(?:/~${named("over", NUMBER)})?~${PAIR("side")}~(?:/~${named("by", NUMBER)})?~$`;
-
-/** `times` × the side, or a length when there is no side. */
-interface Term {
-  readonly side: string;
-  readonly times: number;
-}
-
-function parseLengthTerm(text: string): Term | undefined {
-  const term = next(SIDE_TERM, text, 0);
-  if (!term) {
-    const length = Number.parseFloat(text.trim().replace(",", "."));
-    return length > 0 ? { side: UNIT, times: length } : undefined;
-  }
-  const part = (number: string) => (number === "½" ? 0.5 : number ? parseDecimal(number) : 1);
-  const times = part(term.times) / part(term.over) / part(term.by);
-  const [a = "", b = ""] = term.side;
-  return times > 0 && Number.isFinite(times) && a !== b ? { side: sortedPairKey(a, b), times } : undefined;
-}
-
-const readChains = perProblem((problem): LengthRelation[] =>
-  all(CHAIN, problem).flatMap(({ chain, end }) => {
-    const terms = next(GOES_ON, problem, end) ? [] : chain.split("=").map(parseLengthTerm);
-    const reference = terms.find((term) => term && term.side !== UNIT);
-    if (!reference || terms.includes(undefined)) return [];
-    return terms.flatMap((term) =>
-      term && term !== reference
-        ? [{ side: reference.side, ratio: term.times / reference.times, of: term.side }]
-        : [],
-    );
-  }),
+const readEquations = perProblem((problem): LengthRelation[] =>
+  problem
+    .split(/[.;](?!\d)/u)
+    .flatMap((clause) => readLengthConditions(clause).equations)
+    .flatMap(({ left, right, isOpen }) => {
+      const [ratio, of] = isPart(right) ? [right.times, sideKey(right.segment)] : [right.value, UNIT];
+      return isOpen ? [] : { side: sideKey(left.segment), ratio: ratio / left.times, of };
+    }),
 );
 
 /** "hình thoi ABCD cạnh 5 cm" */
@@ -81,7 +56,7 @@ export function readQuadLengthRelations(problem: string, labels: Quad): LengthRe
   const length = side && parseLength(side);
   if (length) lengths.push([sortedPairKey(labels[0], labels[1]), length.value]);
   return [
-    ...readChains(problem).filter(({ side, of }) => isOwn(side) && isOwn(of)),
+    ...readEquations(problem).filter(({ side, of }) => isOwn(side) && isOwn(of)),
     ...lengths.map(([side, ratio]) => ({ side, ratio, of: UNIT })),
   ];
 }

@@ -19,6 +19,8 @@ export interface Part {
 export interface LengthEquation {
   readonly left: Part;
   readonly right: Part | Length;
+  /** No number tells the ratio: "AM/AB = AN/AC" */
+  readonly isOpen?: boolean;
 }
 
 /** The letters of all segments that it speaks of. */
@@ -36,7 +38,7 @@ const MULTIPLE = phrase`^~${FACTOR}${SEGMENT}(?:~√~${named("root", NUMBER)})?(
 const RATIO = phrase`^~${named("times", NUMBER)}(?:~[:/]~${named("over", NUMBER)})?~$`;
 const PLAIN_LENGTH = phrase`^~${LENGTH}~$`;
 
-/** What a ratio is drawn with when no number tells it: "AM/AB = AN/AC", "AM = kAB" */
+/** What such a ratio is drawn with, and k of "AM = kAB". */
 const FREE_RATIO = 0.4;
 
 /** "AB : AC : BC = 3 : 4 : 5" */
@@ -89,6 +91,7 @@ function readChain(text: string): LengthEquation[] | undefined {
     return known.map(({ times, segment, to }) => ({
       left: { times, segment },
       right: { times: value, segment: to },
+      isOpen: !ratio,
     }));
   }
   const length = values[0] === undefined ? undefined : readValue(values[0]);
@@ -104,7 +107,7 @@ const readValue = (text: string): Length | undefined => {
 
 /** "có đường cao CH = AB/2", but not "AB = đường chéo CD" */
 const NOUN =
-  "(?<!(?:=|bằng)\\s{0,3})(?:cạnh(?: (?:đáy|bên|huyền))?|đáy(?: (?:lớn|nhỏ|bé))?|dây(?: cung)?|chiều~cao|đường~kính|(?:đường )?(?:cao|chéo|trung~tuyến|phân~giác))(?= [A-Z]{2})";
+  "(?<!(?:=|bằng)\\s{0,3})(?:cạnh(?: (?:đáy|bên|huyền))?|đáy(?: (?:lớn|nhỏ|bé))?|dây(?: cung)?|chiều~(?:cao|dài|rộng)|đường~kính|(?:đường )?(?:cao|chéo|trung~tuyến|phân~giác))(?= [A-Z]{2})";
 /** Where a chain ends or something else begins; the comma of "2,5" is none. */
 const BREAK = phrase`~(?:(?:[;()]|,(?!\d)|(?:${NOUN}|và|(?:nội|ngoại)~tiếp|thì|rồi|[Cc]ho|${SUCH_THAT}|[Bb]iết|rằng|để|mà|theo tỉ (?:số|lệ)|[Vv]ới|có|lấy|đặt|(?:một )?đoạn(?: thẳng)?)${WORD_END})~)+`;
 /** "BD = CE < AB": the comparison only keeps them short. */

@@ -8,6 +8,7 @@ import { LENGTH_UNIT, NUMBER, parseDecimal } from "../text/lengths";
 import { about, type Found, first, named, opt, phrase } from "../text/phrase";
 import { tangentCircleName } from "./circle-names";
 import { pointsKnownOnCircleBefore } from "./circle-points";
+import { readRadius } from "./circle-sizes";
 import { CIRCLE_NAME, centreOf } from "./circle-text";
 
 const VALUE =
@@ -16,12 +17,6 @@ const LENGTH_OF = about(
   (a: string, b: string) =>
     phrase`(?<![A-Z]|[·×+−-]~|(?:đến|tới) (?:dây (?:cung )?)?)(?:(?:${a}${b}|${b}${a})~(?:=|bằng|dài)|${b} cách ${opt("tâm|điểm")}${a} ${opt("một khoảng")}(?:là |bằng )?)~${VALUE}`,
 );
-/** "(O; 3cm)", "đường tròn tâm O bán kính 3 cm", "R = 3cm", "đường kính AB = 10 cm" */
-const RADIUS = about(
-  (O: string) =>
-    phrase`\(~${O}~[;,]~${named("radius", NUMBER)}|(?:\(~${O}~\)|tâm ${O})~,?~(?:có )?bán~kính (?:(?:là|bằng|R~=) )?${named("radius", NUMBER)}|(?<!\p{L})R~=~${named("radius", NUMBER)}(?![\d√])|đường~kính (?:[A-Z]{2} ?)?(?:= ?|bằng )${named("diameter", NUMBER)}(?! ?[Rr])`,
-);
-
 const numberOr1 = (text: string): number => (text ? parseDecimal(text) : 1);
 
 const sizeOf = ({ times, root, over }: Record<"times" | "root" | "over", string>): number =>
@@ -34,8 +29,7 @@ function inRadii(
 ): number | undefined {
   if (!told || !(told.times || told.R || told.root)) return undefined;
   if (told.R) return sizeOf(told);
-  const known = first(RADIUS(centreOf(circle)), problem);
-  const radius = known && (known.radius ? parseDecimal(known.radius) : parseDecimal(known.diameter) / 2);
+  const radius = readRadius(centreOf(circle), problem);
   return radius ? sizeOf(told) / radius : undefined;
 }
 
