@@ -27,42 +27,24 @@ const NOT_CENTRE_OF = "(?<!tâm\\s(?:của\\s)?(?:các\\s)?)";
 /** "đường tròn ngoại tiếp tam giác ABC có tâm O" */
 const ITS_CENTRE = `~,?~(?:có )?tâm (?:là )?${named("O", CIRCLE_NAME)}${NAME_END}` as const;
 
-const AND_CIRCLE = `~(?:,|và)~${CIRCLE_WORD} `;
-
-const TRIANGLE_CIRCLES: readonly (readonly [Spec, Phrase<"name" | "O">])[] = [
+/** "đường tròn (O)", "(O)" */
+const CIRCLE = `(?:${NOT_CENTRE_OF}${CIRCLE_WORD}(?: ${NAMED})?|${BRACKET})` as const;
+/** How the circle lies to its triangle, or the triangle to its circle. */
+const KIND = `${named("kind", "ngoại|nội")}~tiếp` as const;
+const TRIANGLE_CIRCLES: readonly Phrase<"kind" | "within" | "name" | "O">[] = [
+  phrase`${NOT_CENTRE_OF}${CIRCLE_WORD} ${KIND} ${TRIANGLE}${ITS_CENTRE}`,
   // "đường tròn (O) ngoại tiếp tam giác ABC"
-  ["through3", phrase`${NOT_CENTRE_OF}${CIRCLE_WORD} ngoại~tiếp ${TRIANGLE}${ITS_CENTRE}`],
-  ["inscribedIn", phrase`${NOT_CENTRE_OF}${CIRCLE_WORD} nội~tiếp ${TRIANGLE}${ITS_CENTRE}`],
-  ["through3", phrase`(?:${NOT_CENTRE_OF}${CIRCLE_WORD}(?: ${NAMED})?|${BRACKET}) ngoại~tiếp ${TRIANGLE}`],
-  ["inscribedIn", phrase`(?:${NOT_CENTRE_OF}${CIRCLE_WORD}(?: ${NAMED})?|${BRACKET}) nội~tiếp ${TRIANGLE}`],
+  phrase`${CIRCLE} ${KIND} ${TRIANGLE}`,
   // "đường tròn ngoại tiếp và đường tròn nội tiếp tam giác ABC"
-  [
-    "through3",
-    phrase`${NOT_CENTRE_OF}${CIRCLE_WORD}(?: ${NAMED})? ngoại~tiếp${AND_CIRCLE}nội~tiếp ${TRIANGLE}`,
-  ],
-  [
-    "inscribedIn",
-    phrase`${NOT_CENTRE_OF}${CIRCLE_WORD}(?: ${NAMED})? nội~tiếp${AND_CIRCLE}ngoại~tiếp ${TRIANGLE}`,
-  ],
-  // "tam giác ABC nội tiếp đường tròn (O; R)", "tam giác ABC nội tiếp (O)"
-  [
-    "through3",
-    phrase`${TRIANGLE}${SAME_TRIANGLE}nội~tiếp (?:trong )?(?:nhọn )?(?:nửa )?(?:${CIRCLE_WORD}(?: ${NAMED})?|${BRACKET})`,
-  ],
-  ["inscribedIn", phrase`${TRIANGLE}${SAME_TRIANGLE}ngoại~tiếp (?:${CIRCLE_WORD}(?: ${NAMED})?|${BRACKET})`],
+  phrase`${NOT_CENTRE_OF}${CIRCLE_WORD}(?: ${NAMED})? ${KIND}~(?:,|và)~${CIRCLE_WORD} (?:nội|ngoại)~tiếp ${TRIANGLE}`,
+  // "tam giác ABC nội tiếp đường tròn (O; R)", "tam giác ABC ngoại tiếp (I)"
+  phrase`${TRIANGLE}${SAME_TRIANGLE}${named("within", "nội|ngoại")}~tiếp (?:trong )?(?:nửa )?(?:${CIRCLE_WORD}(?: ${NAMED})?|${BRACKET})`,
   // "(I) là đường tròn nội tiếp tam giác ABC"
-  ["inscribedIn", phrase`${BRACKET} là ${CIRCLE_WORD} nội~tiếp (?:của )?${TRIANGLE}`],
-  ["through3", phrase`${BRACKET} là ${CIRCLE_WORD} ngoại~tiếp (?:của )?${TRIANGLE}`],
+  phrase`${BRACKET} là ${CIRCLE_WORD} ${KIND} (?:của )?${TRIANGLE}`,
   // "đường tròn tâm O đi qua ba đỉnh của tam giác ABC"
-  [
-    "through3",
-    phrase`${NOT_CENTRE_OF}${CIRCLE_WORD}(?: ${NAMED})? (?:đi )?qua (?:ba|3|các) đỉnh (?:của )?${TRIANGLE}`,
-  ],
+  phrase`${NOT_CENTRE_OF}${CIRCLE_WORD}(?: ${NAMED})? (?:đi )?qua (?:ba|3|các) đỉnh (?:của )?${TRIANGLE}`,
   // "tam giác ABC có ba đỉnh nằm trên đường tròn (O)"
-  [
-    "through3",
-    phrase`${TRIANGLE}${gap(30, ".;")}(?:ba|3) đỉnh (?:cùng )?(?:nằm trên|thuộc) (?:${CIRCLE_WORD} )?${NAMED}`,
-  ],
+  phrase`${TRIANGLE}${gap(30, ".;")}(?:ba|3) đỉnh (?:cùng )?(?:nằm trên|thuộc) (?:${CIRCLE_WORD} )?${NAMED}`,
 ];
 
 /** "Xác định tâm O của đường tròn ngoại tiếp tứ giác ABCD", "Vẽ đường tròn ngoại tiếp tứ giác ABCD": three of its corners fix the circle. */
@@ -72,8 +54,9 @@ const CIRCLE_OF_QUAD = phrase`(?:${cap("xác")}~định tâm ${named("O", "[A-Z]
 const AND_OTHER = phrase`~(?:,|và)~${named("kind", "nội|ngoại")}~tiếp (?:trong )?(?:${CIRCLE_WORD} ${NAMED}|${BRACKET})`;
 
 export const scanTriangleCircles = perProblem((text): readonly TriangleCircle[] => {
-  const found = TRIANGLE_CIRCLES.flatMap(([spec, form]) =>
-    all(form, text).flatMap(({ name, O, at, end, text: told }): TriangleCircle[] => {
+  const found = TRIANGLE_CIRCLES.flatMap((form) =>
+    all(form, text).flatMap(({ kind, within, name, O, at, end, text: told }): TriangleCircle[] => {
+      const spec: Spec = kind === "nội" || within === "ngoại" ? "inscribedIn" : "through3";
       const circle = { spec, triangle: name, centre: O, at, text: told };
       const other = next(AND_OTHER, text, end);
       const otherSpec = other?.kind === "nội" ? "through3" : "inscribedIn";
