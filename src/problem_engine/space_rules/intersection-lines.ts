@@ -21,6 +21,7 @@ import { freeObjects } from "./free/free-space";
 import {
   findPlane,
   labelsOf,
+  NOT_REFERRED_TO,
   nameOfLine,
   outlineOf,
   PLANE,
@@ -28,7 +29,13 @@ import {
   type SpacePlane,
 } from "./lines-and-planes";
 import { type Sketch, sketchOf } from "./sketch";
-import { LINE_OR_RAY_PATTERN, OF_SOLID_PATTERN, SEGMENT } from "./words";
+import {
+  LINE_NAME_PATTERN,
+  LINE_OR_RAY_PATTERN,
+  OF_SOLID_PATTERN,
+  PLANE_SYMBOL_PATTERN,
+  SEGMENT,
+} from "./words";
 
 const NAME =
   `(?:(?:đường thẳng|đoạn thẳng) )?\\(?${named("name", `(?:${SEGMENT}|${LINE_OR_RAY_PATTERN})${NAME_END}`)}\\)?` as const;
@@ -47,7 +54,9 @@ const FORMS: readonly Phrase<"name" | "one" | "others">[] = [
   // "Tìm giao tuyến d của (SAB) và (SCD)"
   phrase`${ASK}${cap("giao")} tuyến (?:${NAME} )?(?:của |giữa )?${PLANE_WORDS}${ONE}~(?:và|với|,)~${PLANE_WORDS}${OTHERS}`,
   // "(P) cắt (SCD) theo giao tuyến d"
-  phrase`${ONE}~(?:lần lượt )?cắt ${OTHERS} ${ALONG}`,
+  phrase`${NOT_REFERRED_TO}${ONE}~(?:lần lượt )?cắt ${OTHERS} ${ALONG}`,
+  // "Mặt phẳng (P) qua M song song với (SAB) cắt đáy theo giao tuyến d"
+  phrase`(?<=(?:${cap("mặt")}~phẳng|${cap("mp")})~(?:\(${named("one", PLANE_SYMBOL_PATTERN)}\) )?(?:đi )?(?:qua|chứa) [^.;]{1,90}?)cắt ${OTHERS} theo (?:giao tuyến|đường thẳng) ${named("name", LINE_NAME_PATTERN)}${NAME_END}`,
   // "(SAB) và (SCD) cắt nhau theo giao tuyến d"
   phrase`${ONE}~(?:và|,)~${OTHERS} cắt nhau ${ALONG}`,
   // "d = (SAB) ∩ (SCD)"
@@ -133,7 +142,7 @@ export const intersectionLine: SpaceRule = {
         all(form, clause.text),
       )) {
         if (overlapsAnySpan(at, end, read)) continue;
-        const told = [one, ...all(EACH_PLANE, others).map((found) => found.plane)];
+        const told = [one || "mặt phẳng đó", ...all(EACH_PLANE, others).map((found) => found.plane)];
         const [first, ...rest] = told.map((each) => findPlane(each, sketch, planes));
         if (!first || !rest.every((each) => each !== null)) continue;
         const isAsked = !IS_CUT.test(text);

@@ -24,6 +24,7 @@ import {
   normalizeLabel,
   PLANE_LETTER_PATTERN,
   PLANE_SYMBOL_PATTERN,
+  PLANE_WORD_PATTERN,
   SEGMENT,
 } from "./words";
 
@@ -188,6 +189,9 @@ export function outlineOf(told = ""): Intent3d[] {
   const sides = corners.map((corner, i) => makeConnect3dIntent(corner, corners[(i + 1) % corners.length]!));
   return corners.length === 2 ? sides.slice(1) : sides;
 }
+
+/** The plane in "song song với (ABCD) cắt hình chóp" only tells how another one lies. */
+export const NOT_REFERRED_TO = `(?<!(?:${PARALLEL_TO}|${PERPENDICULAR_TO})${PLANE_WORD_PATTERN})`;
 
 export const LINE = unnamed(line("line"));
 export const PLANE = unnamed(plane("plane"));

@@ -230,6 +230,16 @@ it.each<[SpaceRule, string, string[]]>([
     "Gọi d là giao tuyến của (SAB) và (SCD)",
     [face("SAB"), face("SCD"), "line name=d kind=planePlaneIntersection refs={plane1=mp_SAB plane2=mp_SCD}"],
   ],
+  [
+    intersectionLine,
+    "Mặt phẳng qua M song song với (SAB) cắt (SCD) theo giao tuyến d",
+    [
+      face("SAB"),
+      "plane name=mp_sec0 spec={kind=parallelThrough point=M refPlane=mp_SAB}",
+      face("SCD"),
+      "line name=d kind=planePlaneIntersection refs={plane1=mp_sec0 plane2=mp_SCD}",
+    ],
+  ],
   [planeNamed, "SA ⊥ (ABCD)", [face("ABC")]],
 ])("$id reads %s", (rule, told, steps) => {
   const found = spaceStepsOf(rule, `${PYRAMID} ${told}`);

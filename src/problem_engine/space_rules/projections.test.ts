@@ -22,6 +22,10 @@ it.each<[string, string[]]>([
     "Gọi H là hình chiếu của S lên mặt phẳng (ABCD)",
     [BASE, "H perpFootPlane from=S plane=mp_ABC", "segment S-H"],
   ],
+  [
+    "Gọi H là hình chiếu của S lên mặt đối diện",
+    [BASE, "H perpFootPlane from=S plane=mp_ABC", "segment S-H"],
+  ],
   ["Gọi H, K lần lượt là hình chiếu vuông góc của A lên SB, SD", [...H, ...K]],
   ["Hình chiếu của A trên SB và SD lần lượt là H, K", [...H, ...K]],
   ["Gọi H là chân đường vuông góc hạ từ A xuống SB", H],

@@ -92,7 +92,7 @@ const OF = phrase` (?:(?:được )?(?:kẻ|hạ|vẽ|dựng) )?(?:(?:của|từ
 const POINTS = phrase`(?:(?:các|hai|ba|bốn) )?(?:(?:đỉnh|(?:trung )?điểm|(?:trọng |trực )?tâm) )?${NAMES}`;
 const DEFINED_POINT = phrase`trung điểm|trọng tâm|trực tâm|tâm|giao điểm`;
 const OF_SOLID = phrase` (?:của|trong) ${SOLID_PATTERN}`;
-const ONTO = phrase`~(?:(?:lần lượt|vuông góc) )?${ONTO_WORD_PATTERN} (?:các )?(?:${TARGETS}|${BARE_PLANE})`;
+const ONTO = phrase`~(?:(?:lần lượt|vuông góc) )?${ONTO_WORD_PATTERN} (?:các )?(?:${TARGETS}|${BARE_PLANE}|${named("facing", "mặt(?: phẳng)? đối diện")})`;
 /** "của A trên SB và của B trên AC" */
 const AND_OF = phrase`~(?:,|và)(?= của )`;
 const IN_TRIANGLE = phrase` (?:của|trong) ${TRIANGLES}`;
@@ -166,7 +166,8 @@ function readSources({ text, sketch }: Scope, at: number): Sources | null {
   const onto = next(ONTO, text, next(OF_SOLID, text, end)?.end ?? end);
   const steps = point?.steps ?? [];
   if (onto) {
-    const targets = onto.bare ? [{ plane: onto.bare }] : all(EACH_TARGET, onto.targets);
+    const facing = onto.facing ? points.map((label) => ({ plane: faceFacing(label, sketch) })) : undefined;
+    const targets = facing ?? (onto.bare ? [{ plane: onto.bare }] : all(EACH_TARGET, onto.targets));
     return { points, targets, steps, end: onto.end };
   }
   const within = next(IN_TRIANGLE, text, end);

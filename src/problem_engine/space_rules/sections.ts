@@ -10,9 +10,9 @@ import { listPointLabels, NAME_END } from "../text/labels";
 import { all, anyCase, cap, phrase, WORD_END } from "../text/phrase";
 import { Claims } from "./claims";
 import { collectPlaneDefinitions, namedPlaneRegistry, type PlaneDefinition } from "./defined-planes";
-import { findPlane, PARALLEL_TO, PERPENDICULAR_TO, PLANE, plane } from "./lines-and-planes";
+import { findPlane, NOT_REFERRED_TO, PLANE, plane } from "./lines-and-planes";
 import { sketchOf } from "./sketch";
-import { PLANE_WORD_PATTERN, SOLID_PATTERN } from "./words";
+import { SOLID_PATTERN } from "./words";
 
 /** One match with all planes of a kind. */
 function matchPlanes(context: SpaceContext, isWanted: (plane: PlaneDefinition) => boolean): SpaceMatch[] {
@@ -50,8 +50,6 @@ export const perpPlaneToLine: SpaceRule = {
 const SECTION = `(?:${cap("thiết")}~diện|${cap("tiết")}~diện|${cap("mặt")} cắt)`;
 const KIND = "hình gì|(?:đa|tam|tứ|ngũ|lục) giác|hình (?:thang|bình hành|chữ nhật|vuông|thoi)";
 const ABOUT = `(?: (?:của|với|và|khi|bị|cắt|bởi|bằng|do|tạo|thành|thu được|ta|được|có|theo|là|một|(?:hai|2) (?:phần|khối)(?: đa diện)?(?! (?:bằng|có))|${KIND})${WORD_END}| ${SOLID_PATTERN}| ${PLANE}| ${SECTION})`;
-/** The plane in "song song với (ABCD) cắt hình chóp" only tells how another one lies. */
-const NOT_REFERRED_TO = `(?<!(?:${PARALLEL_TO}|${PERPENDICULAR_TO})${PLANE_WORD_PATTERN})`;
 /**
  * "Xác định thiết diện của hình chóp cắt bởi mặt phẳng (MNP)", "Cắt hình chóp bởi (MNP)", "(MNP) chia khối chóp thành hai
  * phần"
