@@ -10,11 +10,11 @@ import { somePointsOn } from "./things/formulas";
 import { on } from "./things/relations";
 import type { Story } from "./things/story";
 import { isKind, type Thing } from "./things/things";
+import { readAngle } from "./words/angles";
 import { readComparison } from "./words/comparisons";
 import { Cursor } from "./words/cursor";
 import type { Things } from "./words/figure-names";
 import { FigureReader } from "./words/figures";
-import { readAngle, readArc } from "./words/flat-angles";
 import { locusOf } from "./words/loci";
 import { MeasureReader } from "./words/measures";
 import { NounReader } from "./words/nouns";
@@ -117,9 +117,7 @@ export class StatementReader {
       this.cursor,
       story,
       () => this.nouns.pairs(),
-      () =>
-        this.nouns.attempt(() => readArc(this.nouns)) ??
-        this.nouns.attempt(() => readAngle(this.nouns)?.arms),
+      () => this.nouns.attempt(() => readAngle(this.nouns)?.arms),
     );
     this.figures = new FigureReader(this.nouns, this.measures);
     this.nouns.tellMore = (thing, isBrief) => this.tellAll(thing, isBrief);

@@ -6,8 +6,7 @@ import { all, first, named, phrase } from "../../text/phrase";
 import { LABEL, said, say } from "../../text/say";
 import { chordOf, circleAbout, sphereAbout } from "../things/formulas";
 import type { Story } from "../things/story";
-import { isKind, openParts, Thing } from "../things/things";
-import { GROUND } from "./words";
+import { GROUND, isKind, openParts, Thing } from "../things/things";
 
 const REACH = say`(?:phủ sóng|phủ|theo dõi|phát hiện|hoạt động|kiểm soát|quan sát|chiếu sáng|nhận tín hiệu|nghe|tưới)(?!\p{L})[^.;⟨]{0,60}?(?:bán kính|phạm vi|tầm|không quá|tối đa|trong vòng|là|bằng)[^.;⟨\d]{0,30}${named("radius", "\\d{1,5}(?:[.,]\\d{1,3})?")} ?(?:km|m|mét|kilômét)(?!\p{L})|(?:bán kính|phạm vi|tầm)[^.;⟨\d]{0,40}${named("radius", "\\d{1,5}(?:[.,]\\d{1,3})?")} ?(?:km|m|mét|kilômét)(?!\p{L})`;
 /** "Viết phương trình đường tròn mô tả ranh giới vùng phủ sóng" */

@@ -1,14 +1,11 @@
 /** Words of everyday life that stand for points and lines, and forms that all readers of stories share. */
-import { vec3 } from "../../../common/vec3";
 import { all, named, phrase } from "../../text/phrase";
 import { END, LABEL, said, say } from "../../text/say";
 import { MARK } from "../data";
 import type { Story } from "../things/story";
-import { isKind, openParts, Thing } from "../things/things";
+import { isKind, openParts, type Thing } from "../things/things";
 
 export type Point = Thing<"point">;
-
-export const GROUND = Thing.at("plane", { normal: vec3(0, 0, 1), offset: 0 });
 
 const MOVER =
   "máy bay(?: không người lái)?|drone|flycam|thiết bị bay|trực thăng|tên lửa|vệ tinh|chim|ong|tàu|thuyền|viên đạn|đạn|viên bi|bi|khinh khí cầu|cabin|cáp treo|xe|robot|kiến|thang máy|vật thể|chất điểm|tia (?:laser|laze|sáng|nắng)|chùm (?:sáng|tia)";

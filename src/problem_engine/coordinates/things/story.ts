@@ -4,7 +4,7 @@ import type { Letters } from "../data";
 import { centreOf, circleAbout, lineThrough, somewhereOn, sphereAbout } from "./formulas";
 import { touchingThrough } from "./relations";
 import { SPECK, Telling } from "./telling";
-import { isKind, type Kind, type Lookup, Thing, type Values } from "./things";
+import { GROUND, isKind, type Kind, type Lookup, Thing, type Values } from "./things";
 
 /** In sizes of the figure. */
 const FREE_SIZES = new Map([
@@ -12,9 +12,6 @@ const FREE_SIZES = new Map([
   ["c", 1.5],
   ["h", 1.2],
 ]);
-
-/** Where z is 0. */
-const GROUND = Thing.at("plane", { normal: vec3(0, 0, 1), offset: 0 });
 
 /** "2i + 3j - k" */
 const UNITS = new Map([

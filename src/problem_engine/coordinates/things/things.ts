@@ -104,6 +104,12 @@ export const isKind = <K extends Kind>(
   ...kinds: readonly K[]
 ): thing is Thing<K> => !!thing && kinds.some((kind) => kind === thing.kind);
 
+export type Round = Thing<"sphere" | "circle">;
+export const isRound = (thing: Thing | null | undefined): thing is Round => isKind(thing, "sphere", "circle");
+/** It has no bends, and a foot can stand on it. */
+export const isStraight = (thing: Thing | null | undefined): thing is Thing<"line" | "plane"> =>
+  isKind(thing, "line", "plane");
+
 /** What a name that equals another thing stands for. */
 export function sourceOf(thing: Thing): Thing {
   const { formula } = thing;
@@ -130,6 +136,9 @@ export function openParts(things: Iterable<Thing>, found = new Set<Thing>()): Se
   for (const thing of things) visit(thing);
   return found;
 }
+
+/** Where z is 0. */
+export const GROUND = Thing.at("plane", { normal: vec3(0, 0, 1), offset: 0 });
 
 // ---------------------------------------------------------------------------------------------------------------
 // Open things as numbers

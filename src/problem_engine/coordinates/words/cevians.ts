@@ -2,10 +2,9 @@
 import { named, next, phrase } from "../../text/phrase";
 import { END, LABEL, run, say } from "../../text/say";
 import * as make from "../things/formulas";
-import { isKind, type Thing } from "../things/things";
+import { isKind, isStraight, type Thing } from "../things/things";
 import type { Point, Things } from "./figure-names";
 import type { NounReader } from "./nouns";
-import { isFlat } from "./round-roles";
 import { lastSolid } from "./solid-parts";
 import { ONTO, pairUp } from "./words";
 
@@ -83,12 +82,12 @@ export function altitudeFoot(nouns: NounReader): Things | null {
   // "E, F là chân đường vuông góc kẻ từ M đến AB, AC"
   const several = nouns.attempt(() => {
     const from = nouns.wanted > 1 && nouns.take(FROM) ? nouns.group((thing) => isKind(thing, "point")) : [];
-    const onto = from.length > 0 && nouns.take(ONTO) ? nouns.group(isFlat).filter(isFlat) : [];
+    const onto = from.length > 0 && nouns.take(ONTO) ? nouns.group(isStraight).filter(isStraight) : [];
     return pairUp(from as Point[], onto, make.footOf);
   });
   if (several) return several;
   const [at, others = [], target] = corner(nouns) ?? [];
-  const foot = at && (isFlat(target) ? make.footOf(at, target) : footAcross(at, others, nouns));
+  const foot = at && (isStraight(target) ? make.footOf(at, target) : footAcross(at, others, nouns));
   return foot ? [foot] : null;
 }
 
@@ -118,11 +117,11 @@ export function cevian(foot: Foot) {
   return (nouns: NounReader): Things | null => {
     const [ends = [], ...more] = nouns.segments();
     if (more.length > 0) return cevians([ends, ...more], foot, nouns);
-    if (ends.length === 0 && nouns.areSeveral && nouns.story.isFlat) return fromOpenCorners(foot, nouns);
+    if (ends.length === 0 && nouns.areSeveral && nouns.story.isFlat) return fromCorners(foot, nouns);
     // "chiều cao AA' = 3"
     if (nouns.cursor.see(EQUALS)) return null;
     const [at, others, target] = corner(nouns, ends[0]) ?? [];
-    const end = at && (isFlat(target) ? make.footOf(at, target) : foot(at, others ?? [], nouns));
+    const end = at && (isStraight(target) ? make.footOf(at, target) : foot(at, others ?? [], nouns));
     if (!end) return null;
     if (ends[1]) nouns.story.equate(ends[1], end);
     nouns.story.join(at, ends[1] ?? nouns.story.add(end));
@@ -130,18 +129,19 @@ export function cevian(foot: Foot) {
   };
 }
 
-/** "Tam giác ABC có A(1; 3), hai đường trung tuyến …": those from B and C */
-function fromOpenCorners(foot: Foot, nouns: NounReader): Things | null {
+/** "hai đường cao kẻ từ B và C"; "Tam giác ABC có A(1; 3), hai đường trung tuyến …": also those from B and C */
+function fromCorners(foot: Foot, nouns: NounReader): Things | null {
   const { shapes } = nouns.story;
+  const told = nouns.attempt(() => nouns.take(FROM) && nouns.group((thing) => isKind(thing, "point")));
   const corners = shapes.findLast((shape) => shape.corners.length === 3)?.corners ?? [];
   const lines = corners
-    .filter((corner) => corner.isOpen)
+    .filter((corner) => (told ? told.includes(corner) : corner.isOpen))
     .map((corner) => {
       const others = corners.filter((other) => other !== corner);
       const end = foot(corner, others, nouns);
       return end && drawn(corner, end, others, foot, nouns);
     });
-  return lines.length === 2 && lines.every((line) => line !== null) ? lines : null;
+  return lines.length > 1 && lines.every((line) => line !== null) ? lines : null;
 }
 
 /** "các đường cao AD, BE, CF" */
@@ -163,7 +163,7 @@ function cevians(segments: readonly (readonly Point[])[], foot: Foot, nouns: Nou
 /** "Từ M hạ các đường vuông góc MA, MB xuống (P), (Q)" */
 export function drops(nouns: NounReader): Things | null {
   const drawn = nouns.segments();
-  const onto = drawn.length > 0 && nouns.take(ONTO) ? nouns.group(isFlat).filter(isFlat) : [];
+  const onto = drawn.length > 0 && nouns.take(ONTO) ? nouns.group(isStraight).filter(isStraight) : [];
   return pairUp(drawn, onto, ([from, foot], target) => {
     nouns.story.equate(foot!, make.footOf(from!, target));
     return nouns.story.line(from!, foot!);

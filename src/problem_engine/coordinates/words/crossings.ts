@@ -3,10 +3,9 @@ import { phrase } from "../../text/phrase";
 import { END, LABEL, say } from "../../text/say";
 import * as make from "../things/formulas";
 import { on } from "../things/relations";
-import { isKind, type Thing } from "../things/things";
+import { isKind, isStraight, type Thing } from "../things/things";
 import type { Point, Things } from "./figure-names";
 import type { NounReader } from "./nouns";
-import { isFlat } from "./round-roles";
 import { NOTHING_MORE, pairUp } from "./words";
 
 const canMeet = (thing: Thing) => isKind(thing, "line", "plane", "sphere", "circle", "conic");
@@ -66,7 +65,7 @@ function meetingPoint(one: Thing, other: Thing, nouns: NounReader): Point | null
   const [line, target] = isKind(one, "line") ? [one, other] : [other, one];
   if (!isKind(line, "line")) return null;
   if (isKind(target, "sphere", "circle", "conic")) return chordEnds(line, target, nouns, 1)[0] as Point;
-  return isFlat(target) ? make.crossing(line, target) : null;
+  return isStraight(target) ? make.crossing(line, target) : null;
 }
 
 /** "d và (P)", "(P) với các trục Ox, Oy, Oz", "hai đường chéo" */
@@ -102,14 +101,14 @@ export function crossings(nouns: NounReader): Things | null {
       for (const end of ends) nouns.story.tellApart(end, nouns.story.get("point", "O"));
     return ends;
   }
-  if (!isFlat(one)) return null;
+  if (!isStraight(one)) return null;
   // "giao điểm của ba mặt phẳng"
   if (isKind(one, "plane") && isKind(second, "plane") && isKind(third, "plane"))
     return [make.crossing(make.edgeOf(one, second), third)];
   // "G là giao của AM, BN, CP"
-  if (nouns.wanted === 1 && [one, ...others].every((thing) => isKind(thing, "line")) && isFlat(second))
+  if (nouns.wanted === 1 && [one, ...others].every((thing) => isKind(thing, "line")) && isStraight(second))
     return [make.crossing(one as Thing<"line">, second)];
-  const points = others.filter(isFlat).map((other) => meetingPoint(one, other, nouns));
+  const points = others.filter(isStraight).map((other) => meetingPoint(one, other, nouns));
   return points.every((point) => point !== null) ? points : null;
 }
 

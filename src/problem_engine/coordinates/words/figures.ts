@@ -19,8 +19,8 @@ import {
   squareAt,
 } from "../things/shapes";
 import { isKind, type Thing } from "../things/things";
+import { readCornerAngles } from "./angles";
 import { notAlike } from "./apart-verbs";
-import { readCornerAngles } from "./corner-angles";
 import type { Point } from "./figure-names";
 import type { MeasureReader } from "./measures";
 import { keepApart } from "./meeting-verbs";

@@ -2,10 +2,9 @@
 import type { Phrase } from "../../text/phrase";
 import { END, say } from "../../text/say";
 import * as make from "../things/formulas";
-import { isKind, type Thing } from "../things/things";
+import { isKind, isStraight, type Thing } from "../things/things";
 import type { Point, Things } from "./figure-names";
 import type { NounReader } from "./nouns";
-import { isFlat } from "./round-roles";
 import { transformed } from "./transformations";
 import { AND, ONTO, pairUp } from "./words";
 
@@ -29,7 +28,7 @@ const TAKEN = say`(?:ta )?(?:lấy|chọn|cho|tìm|vẽ)${END}`;
 
 export function feet(nouns: NounReader): Things | null {
   const from = nouns.group((thing) => isKind(thing, "point", "line"));
-  return pairUp(from, behind(ONTO, nouns).filter(isFlat), (one, target) => {
+  return pairUp(from, behind(ONTO, nouns).filter(isStraight), (one, target) => {
     if (isKind(one, "point")) return make.footOf(one, target);
     return isKind(one, "line") && isKind(target, "plane") ? make.shadowOf(one, target) : one;
   });

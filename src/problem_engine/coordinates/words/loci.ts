@@ -3,9 +3,8 @@ import { dot, length, scale, type Vec3, vec3 } from "../../../common/vec3";
 import { commonOf } from "../things/formulas";
 import { lookupIn } from "../things/places";
 import type { Condition } from "../things/relations";
-import { Thing } from "../things/things";
+import { GROUND, Thing } from "../things/things";
 
-const GROUND = Thing.at("plane", { normal: vec3(0, 0, 1), offset: 0 });
 const AXES = [vec3(1, 0, 0), vec3(0, 1, 0), vec3(0, 0, 1)];
 const ELSEWHERE = [vec3(2, -3, 1.5), vec3(-1.2, 0.7, 4), vec3(5, 1, -2)];
 const CLOSE = 1e-6;

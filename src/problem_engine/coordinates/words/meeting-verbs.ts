@@ -4,10 +4,9 @@ import { named } from "../../text/phrase";
 import { END, LABEL, said, say } from "../../text/say";
 import * as make from "../things/formulas";
 import * as lie from "../things/relations";
-import { isKind, type Thing } from "../things/things";
+import { isKind, isRound, type Thing } from "../things/things";
 import type { Point, Things } from "./figure-names";
 import type { NounReader } from "./nouns";
-import { isRound } from "./size-verbs";
 import { IN_TURN, isPoint, tellEach, type Verb, type VerbContext } from "./verb";
 import { AND, isGreatest, MOST } from "./words";
 

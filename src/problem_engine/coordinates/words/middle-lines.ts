@@ -3,32 +3,36 @@ import { cross, lerp, sub } from "../../../common/vec3";
 import { unit } from "../../space_model/geometry";
 import { END, say } from "../../text/say";
 import { planeThrough } from "../things/formulas";
-import { isKind, Thing } from "../things/things";
-import type { Things } from "./figure-names";
+import { GROUND, isKind, Thing } from "../things/things";
+import type { Point, Things } from "./figure-names";
 import type { NounReader } from "./nouns";
 
 const WITHIN = say`(?:(?:vẽ |nằm )?trong|của)${END}`;
 
-export function middleLineIn(nouns: NounReader): Things | null {
-  const [[a, b] = []] = nouns.segments();
-  if (!a || !b) return null;
+export function middleLines(nouns: NounReader): Things | null {
+  const { story } = nouns;
+  const drawn = nouns.segments();
+  const plane = story.isFlat ? GROUND : drawn[0] && planeHere(nouns, drawn[0]);
+  if (!plane) return null;
+  return drawn.map(([a, b]) => {
+    if (story.isFlat) story.join(a!, b!);
+    return Thing.from("line", [a!, b!, plane], (at) => ({
+      at: lerp(at(a!), at(b!), 0.5),
+      along: unit(cross(at(plane).normal, sub(at(b!), at(a!)))),
+    }));
+  });
+}
+
+/** The one told behind, or that of the last triangle with this side. */
+function planeHere(nouns: NounReader, side: readonly Point[]): Thing<"plane"> | null {
   const told = nouns.attempt(() => {
     if (!nouns.take(WITHIN)) return null;
     const plane = nouns.attempt(() => nouns.one());
-    if (isKind(plane ?? undefined, "plane")) return plane as Thing<"plane">;
-    const [p, q, r] = nouns.figures()[0] ?? [];
-    return p && q && r ? planeThrough(p, q, r) : null;
+    return isKind(plane, "plane") ? plane : throughCorners(nouns.figures()[0]);
   });
   const face = nouns.story.shapes.findLast(
-    ({ corners }) => corners.length === 3 && corners.includes(a) && corners.includes(b),
+    ({ corners }) => corners.length === 3 && side.every((end) => corners.includes(end)),
   );
-  const [p, q, r] = face?.corners ?? [];
-  const plane = told ?? (p && q && r ? planeThrough(p, q, r) : null);
-  if (!plane) return null;
-  return [
-    Thing.from("line", [a, b, plane], (at) => ({
-      at: lerp(at(a), at(b), 0.5),
-      along: unit(cross(at(plane).normal, sub(at(b), at(a)))),
-    })),
-  ];
+  return told ?? throughCorners(face?.corners);
 }
+const throughCorners = ([a, b, c]: readonly Point[] = []) => (a && b && c ? planeThrough(a, b, c) : null);

@@ -117,7 +117,8 @@ export class NounReader extends Mentions {
   }
 
   private role(): Things | null {
-    for (const { word, kind, read } of ROLES) {
+    for (const { word, kind, read, isFlat } of ROLES) {
+      if (isFlat && !this.story.isFlat) continue;
       const things = this.attempt(() => {
         const found = this.cursor.take(word);
         if (!found) return null;

@@ -3,17 +3,18 @@ import type { Phrase } from "../../text/phrase";
 import { END, LABEL, say, words } from "../../text/say";
 import * as make from "../things/formulas";
 import { isKind, type Kind, type Thing } from "../things/things";
-import { altitudeFoot, bisectorEnd, bisectorFeet, cevian, drops, footAcross } from "./cevians";
+import { bisector } from "./angles";
+import { altitudeFoot, bisectorFeet, cevian, drops, footAcross } from "./cevians";
+import { chords, excentre, onDiameters, roundAbout, section, touchPoint } from "./circles";
 import { commonWay, twoLines } from "./common-ways";
 import { CONIC_ROLES } from "./conics";
 import { crossings, otherCrossing } from "./crossings";
 import type { Point, Things } from "./figure-names";
-import { FLAT_ROLES } from "./flat-roles";
 import { feet, images } from "./images";
-import { middleLineIn } from "./middle-lines";
+import { middleLines } from "./middle-lines";
 import type { NounReader } from "./nouns";
-import { diameters, onDiameters, roundAbout, section, tangents, tangentsAt, touchPoint } from "./round-roles";
 import { lastSolid } from "./solid-parts";
+import { commonTangents, tangents } from "./tangents";
 import { transformed } from "./transformations";
 import { NOTHING_MORE } from "./words";
 
@@ -23,6 +24,8 @@ interface Role {
   readonly kind: Kind;
   /** `own` are its names. */
   read(nouns: NounReader, own: readonly string[]): Things | null;
+  /** Only in the plane. */
+  readonly isFlat?: true;
 }
 
 const ofSegments = (make: (a: Point, b: Point) => Thing) => (nouns: NounReader) =>
@@ -97,9 +100,42 @@ const ROUND_FIGURES: readonly (readonly [string, "circle" | "sphere", boolean])[
   [words("mặt cầu nội tiếp"), "sphere", true],
 ];
 
+/** "hai đường chéo" of the last quadrilateral; one alone is that of which nothing is known */
+function diagonals({ story, areSeveral }: NounReader): Things | null {
+  const [a, b, c, d] = story.shapes.find(({ corners }) => corners.length === 4)?.corners ?? [];
+  if (!a || !b || !c || !d) return null;
+  const both = [story.line(a, c), story.line(b, d)];
+  return areSeveral ? both : [both[a.isOpen && c.isOpen ? 0 : 1]!];
+}
+
+/** "(Viết phương trình) các cạnh của tam giác" */
+const sides = (nouns: NounReader): Things =>
+  nouns
+    .figures()
+    .flatMap((corners) =>
+      corners.map((corner, i) => nouns.story.line(corner, corners[(i + 1) % corners.length]!)),
+    );
+
 /** The first that fits counts. */
 export const ROLES: readonly Role[] = [
-  ...FLAT_ROLES,
+  {
+    word: say`(?:các |ba |bốn )?cạnh${END}(?= của (?:tam|tứ|hình))`,
+    kind: "line",
+    read: sides,
+    isFlat: true,
+  },
+  {
+    word: say`(?:hai |các |một )?đường chéo${END}(?! ${LABEL}${LABEL}| của)`,
+    kind: "line",
+    read: diagonals,
+    isFlat: true,
+  },
+  {
+    word: say`(?:(?:các|hai|ba) )?đường tròn (?:có )?đường kính(?: theo thứ tự| lần lượt)?(?: là)?(?= ${LABEL}${LABEL})`,
+    kind: "circle",
+    read: onDiameters("circle"),
+    isFlat: true,
+  },
   ...CONIC_ROLES,
   { word: say`(?:các )?trung điểm${END}`, kind: "point", read: ofSegments(make.midpoint) },
   { word: say`(?:các )?trọng tâm${END}`, kind: "point", read: ofFigures(make.centroid) },
@@ -122,6 +158,11 @@ export const ROLES: readonly Role[] = [
   },
   { word: say`đường tròn giao tuyến${END}`, kind: "circle", read: section },
   { word: say`(?:các )?(?:tiếp điểm|điểm tiếp xúc)${END}`, kind: "point", read: touchPoint },
+  {
+    word: say`tâm (?:của )?đường tròn bàng tiếp(?: trong)?${END}`,
+    kind: "point",
+    read: excentre,
+  },
   { word: say`tâm${END}(?! đối xứng)`, kind: "point", read: middle },
   { word: say`giao điểm (?:thứ hai|còn lại)${END}`, kind: "point", read: otherCrossing },
   { word: say`(?:(?:các|hai) )?giao(?: điểm)?(?: chung)?${END}(?! tuyến)`, kind: "point", read: crossings },
@@ -149,11 +190,13 @@ export const ROLES: readonly Role[] = [
     read: ({ story }) => [story.get("point", "O")],
   },
   {
-    word: say`(?:(?:một|hai|các) )?tiếp tuyến${END}`,
+    word: say`(?:(?:một|hai|các|những) )?tiếp tuyến chung(?: (?:ngoài|trong))?${END}`,
     kind: "line",
-    read: (nouns) => nouns.attempt(() => tangents(nouns)) ?? tangentsAt(nouns),
+    read: commonTangents,
   },
-  { word: say`(?:(?:một|hai|ba|các) )?đường kính${END}`, kind: "line", read: diameters },
+  { word: say`(?:(?:một|hai|các|những) )?tiếp tuyến${END}`, kind: "line", read: tangents },
+  { word: say`(?:(?:một|hai|ba|các) )?đường kính${END}`, kind: "line", read: chords(true) },
+  { word: say`(?:(?:một|hai|ba|các) )?dây(?: cung)?${END}`, kind: "line", read: chords(false) },
   { word: say`(?:các )?đường vuông góc${END}`, kind: "line", read: drops },
   {
     word: say`(?:(?:hai|ba|các) )?(?:đường|chiều) cao${END}(?! bằng)`,
@@ -166,12 +209,17 @@ export const ROLES: readonly Role[] = [
     read: cevian((_, [a, b]) => (a && b ? make.midpoint(a, b) : null)),
   },
   {
-    word: say`(?:(?:hai|ba|các) )?(?:đường )?phân giác(?: trong)?${END}`,
+    word: say`(?:(?:hai|ba|các|một) )?(?:đường |tia )?phân giác ngoài${END}`,
     kind: "line",
-    read: cevian(bisectorEnd),
+    read: bisector(true),
+  },
+  {
+    word: say`(?:(?:hai|ba|các|một) )?(?:đường |tia )?phân giác(?: trong)?${END}`,
+    kind: "line",
+    read: bisector(false),
   },
   { word: say`giao tuyến${END}`, kind: "line", read: edge },
-  { word: say`(?:đường )?trung trực${END}`, kind: "line", read: middleLineIn },
+  { word: say`(?:(?:hai|các|một) )?(?:đường )?trung trực${END}`, kind: "line", read: middleLines },
   {
     word: say`tia đối(?: (?:của )?tia)?${END}`,
     kind: "line",

@@ -3,7 +3,7 @@ import { named, type Phrase, phrase } from "../../text/phrase";
 import { END, LABEL, namesIn, run, said, say } from "../../text/say";
 import { footOf, vectorBetween } from "../things/formulas";
 import * as lie from "../things/relations";
-import { areOne, isKind, type Lookup, openParts, Thing } from "../things/things";
+import { areOne, isKind, isRound, type Lookup, openParts, Thing } from "../things/things";
 import type { Point, Things } from "./figure-names";
 import { differences, type Measure } from "./measures";
 import type { NounReader } from "./nouns";
@@ -35,9 +35,6 @@ const equals = (things: Things, value: (at: Lookup) => number, size: Measure): l
   const own: Measure = { things, at: value };
   return { things: [...things, ...size.things], misses: (at) => differences(own, size, at) };
 };
-
-export const isRound = (thing: Thing | undefined): thing is Thing<"sphere" | "circle"> =>
-  isKind(thing, "sphere", "circle");
 
 /** "bán kính OC vuông góc với AB" */
 const DRAWN_RADIUS = say`${LABEL}${LABEL} ?(?:vuông góc|song song|⊥|//|∥)`;

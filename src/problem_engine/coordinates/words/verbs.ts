@@ -4,11 +4,11 @@ import { END, LABEL, said, say } from "../../text/say";
 import { MARK } from "../data";
 import * as make from "../things/formulas";
 import * as lie from "../things/relations";
-import { isKind, type Thing } from "../things/things";
+import { isKind, isRound, type Thing } from "../things/things";
 import { insideFace, isBase, isNot, offPlane } from "./apart-verbs";
+import { roundAbout } from "./circles";
 import { endsAs } from "./common-ways";
 import { CONIC_VERBS } from "./conics";
-import { isTangent } from "./flat-tangents";
 import { images } from "./images";
 import { cuts, haveEdge, meetAt, touches } from "./meeting-verbs";
 import type { NounReader } from "./nouns";
@@ -28,7 +28,6 @@ import {
   sameWay,
   straight,
 } from "./position-verbs";
-import { roundAbout } from "./round-roles";
 import {
   angleIs,
   coordinateIs,
@@ -36,10 +35,10 @@ import {
   distanceIs,
   equidistant,
   heightIs,
-  isRound,
   lengthIs,
   ofRadius,
 } from "./size-verbs";
+import { isTangent } from "./tangents";
 import { directed, IN_TURN, isPoint, mutual, relates, tellEach, type Verb } from "./verb";
 import { AND } from "./words";
 

@@ -1,0 +1,146 @@
+/** What things are to circles and spheres: a chord, a diameter, where they touch, the one about a triangle. */
+import { add, distance, lerp, scale, vec3 } from "../../../common/vec3";
+import { END, say } from "../../text/say";
+import * as make from "../things/formulas";
+import { heightOver, on, touching } from "../things/relations";
+import type { Story } from "../things/story";
+import { isKind, isRound, isStraight, type Kind, type Round, Thing } from "../things/things";
+import { readAngle } from "./angles";
+import type { Point, Things } from "./figure-names";
+import type { NounReader } from "./nouns";
+import { NOTHING_MORE } from "./words";
+
+const OF = say`(?:của|với|đến|tới|cho|trong)${END}`;
+
+/** The one named here, or that on which these points are told to lie, or the last one. */
+export function roundHere(nouns: NounReader, points: readonly Point[] = []): Round | null {
+  const { mentions, conditions } = nouns.story;
+  const named = nouns.attempt(() => {
+    nouns.take(OF);
+    const one = nouns.one();
+    return isRound(one) && one;
+  });
+  const rounds = mentions.filter(isRound);
+  const holds = (round: Round) =>
+    points.some((point) =>
+      conditions.some(({ things }) => things.length === 2 && things[0] === point && things[1] === round),
+    );
+  return named ?? rounds.findLast(holds) ?? rounds.at(-1) ?? null;
+}
+
+/** "dây CD của (O)", "hai đường kính AB, MN của (S)" */
+export const chords =
+  (areDiameters: boolean) =>
+  (nouns: NounReader): Things | null => {
+    const { story } = nouns;
+    const drawn = nouns.segments();
+    const round = drawn.length > 0 ? roundHere(nouns, drawn.flat()) : null;
+    if (!round) return null;
+    for (const [a, b] of drawn) {
+      if (areDiameters) story.equate(story.centre(round), make.midpoint(a!, b!));
+      else story.require(on(b!, round));
+      story.require(on(a!, round));
+    }
+    return drawn.map(([a, b]) => story.line(a!, b!));
+  };
+
+/** "tiếp điểm của (S) và (P)", or of those told before; "tiếp điểm với AB" leaves out what touches it. */
+export function touchPoint(nouns: NounReader): Things | null {
+  const told = nouns.story.conditions.findLast(({ touched }) => touched)?.things ?? [];
+  const [one, others = []] = nouns.attempt(() => nouns.pair()) ??
+    touchedByLast(nouns) ?? [told[0], told.slice(1)];
+  const [other] = others;
+  // "A, B, C lần lượt là điểm tiếp xúc của (S) với (Oxy), (Oyz), (Oxz)"
+  if (isRound(one) && others.length > 1 && others.every(isStraight))
+    return others.map((flat) => make.footOf(nouns.story.centre(one), flat as Thing<"plane">));
+  if (isKind(one, "line") && isKind(other, "conic")) return [make.contactOf(one, other)];
+  const [round, flat] = isRound(one) ? [one, other] : [other, one];
+  if (isRound(round) && isRound(flat)) return [make.touchOf(round, flat)];
+  return isRound(round) && isStraight(flat) ? [make.footOf(nouns.story.centre(round), flat)] : null;
+}
+
+function touchedByLast(nouns: NounReader): readonly [Thing, Things] | null {
+  const flat = nouns.group(isStraight);
+  const round = nouns.story.things.findLast(isRound);
+  return round && flat.length > 0 ? [round, flat] : null;
+}
+
+/** "đường tròn giao tuyến của (S) và (P)", or the one told before */
+export function section(nouns: NounReader): Things | null {
+  const last = (kind: Kind) => nouns.story.things.findLast((thing) => thing.kind === kind);
+  const [one, [other] = []] = nouns.attempt(() => nouns.pair()) ?? [];
+  const circle = make.commonOf(one, other) ?? last("circle") ?? make.commonOf(last("sphere"), last("plane"));
+  return isKind(circle, "circle") ? [circle] : null;
+}
+
+/** The circles or spheres about figures, or those inside them. */
+export const roundAbout =
+  (kind: "circle" | "sphere", isInside: boolean) =>
+  (nouns: NounReader): Things => {
+    const centre = isInside ? make.incentre : make.circumcentre;
+    const isBare = kind === "sphere" && nouns.cursor.see(NOTHING_MORE) !== undefined;
+    const solid = isBare ? nouns.story.shapes.findLast(({ isSolid }) => isSolid) : undefined;
+    const figures = solid ? [solid.corners] : nouns.figures();
+    return figures.flatMap((corners) => {
+      const last = corners.at(-1)!;
+      // Any four corners that don't lie in one face tell the sphere about a solid.
+      if (kind === "circle" || corners.length < 5 || !isInside) {
+        const isRing = kind === "circle" && !isInside;
+        const some = isRing
+          ? corners.slice(0, 3)
+          : corners.length > 4
+            ? [...corners.slice(0, 3), last]
+            : corners;
+        return [make.roundOf(kind, centre(...some), some, isInside)];
+      }
+      if (corners.length === 8) return [make.roundOf(kind, make.centroid(...corners), corners, isInside)];
+      return corners.length % 2 === 0 ? [] : [insphere(nouns.story, corners)];
+    });
+  };
+
+/** It touches all faces of a pyramid, whose apex comes first. */
+function insphere(story: Story, [top, ...base]: readonly Point[]): Thing<"sphere"> {
+  const ball = story.new("sphere");
+  const centre = story.centre(ball);
+  const [a, b, c] = base;
+  const faces = [
+    make.planeThrough(a!, b!, c!),
+    ...base.map((corner, i) => make.planeThrough(top!, corner, base[(i + 1) % base.length]!)),
+  ];
+  const middle = make.centroid(top!, ...base);
+  for (const face of faces) {
+    story.require(touching(face, ball));
+    story.choose({
+      things: [face, centre, middle],
+      holds: (at) => heightOver(at(face), at(centre)) * heightOver(at(face), at(middle)) > 0,
+    });
+  }
+  return ball;
+}
+
+/** "các đường tròn đường kính AB, AC", "mặt cầu đường kính SA" */
+export const onDiameters =
+  (kind: "circle" | "sphere") =>
+  (nouns: NounReader): Things =>
+    nouns.segments().map(([a, b]) =>
+      Thing.from(kind, [a!, b!], (at) => ({
+        centre: lerp(at(a!), at(b!), 0.5),
+        radius: distance(at(a!), at(b!)) / 2,
+        normal: vec3(0, 0, 1),
+      })),
+    );
+
+/** "tâm đường tròn bàng tiếp góc A của tam giác ABC" */
+export function excentre(nouns: NounReader): Things | null {
+  const vertex = readAngle(nouns)?.vertex;
+  nouns.take(OF);
+  const [b, c, more] = nouns.figures()[0]?.filter((corner) => corner !== vertex) ?? [];
+  if (!vertex || !b || !c || more) return null;
+  return [
+    Thing.from("point", [vertex, b, c], (at) => {
+      const [p, q, r] = [at(vertex), at(b), at(c)];
+      const [toP, toQ, toR] = [-distance(q, r), distance(r, p), distance(p, q)];
+      return scale(add(add(scale(p, toP), scale(q, toQ)), scale(r, toR)), 1 / (toP + toQ + toR));
+    }),
+  ];
+}
