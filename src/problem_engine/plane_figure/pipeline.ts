@@ -11,6 +11,7 @@ import type { Intent2d } from "../plane_model/intents";
 import type { SceneState } from "../plane_model/scene";
 import { transpileSpec } from "../plane_model/spec-checks";
 import type { Coverage } from "../rules/rule";
+import { drawAskedSides } from "./asked-sides";
 import { compileIntentsToSpec } from "./builder";
 import { type Fault, findFaults } from "./last-checks";
 import { readTold, settle } from "./placing/settle";
@@ -47,7 +48,7 @@ export function generateFigure2d(problem: string): Pipeline2dResult {
   );
   if (!build.ok) return { ok: false, reason: build.reason, detail: build.detail, coverage };
   const told = readTold(`${givens}. ${known}`, tellAsTyped(problem));
-  const dsl = settle(build.intents, build.dsl, match.intents, told);
+  const dsl = drawAskedSides(settle(build.intents, build.dsl, match.intents, told), match.asked);
   const moved = dsl === build.dsl ? undefined : transpileSpec(dsl);
   const figure = moved?.ok ? { ...build, dsl, scene: moved.state } : build;
   const faults = findFaults({ read: match.intents, ...figure, told, givens, known });
