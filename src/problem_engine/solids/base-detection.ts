@@ -5,12 +5,11 @@
 
 import type { BaseModel, BaseShape } from "../space_model/solid-types";
 import { NAME_END, POINT, sortedPairKey, splitPointLabels } from "../text/labels";
-import { all, anyCase, either, first, gap, named, opt, phrase } from "../text/phrase";
+import { all, either, first, gap, named, opt, phrase } from "../text/phrase";
 import { CALLS_REGULAR, findBaseDescription, findRhombusAngle } from "./base-description";
 import { edgeStart } from "./base-shape";
 import { edgeRatio, extractEdgeLengths } from "./edge-lengths";
 import { AT_VERTEX, rightAnglesOf } from "./fact-words";
-import { isWholeSolidMention } from "./strict-header";
 
 /** All that is known while a base is read. Sides go by the place of their first label. */
 interface Base {
@@ -247,35 +246,16 @@ function halfHexagon(base: Base): BaseShape {
 // ---------------------------------------------------------------------------------------------------------------
 // For the solver
 
-const REGULAR_TRIANGLE = anyCase(phrase`chóp (?:tam giác )?đều|tứ diện đều`);
-/** Not "A'.ABD là hình chóp đều" in a box. */
-const REGULAR_SQUARE = anyCase(phrase`(?<!\.[A-Z]{3}\slà\s(?:một\s)?(?:hình|khối)\s)chóp (?:tứ giác )?đều`);
-const RECTANGLE = anyCase(phrase`đáy[^.]{0,120}? hình chữ nhật|hộp chữ nhật`);
-
 /** The base as far as it is fixed; what is not, the solver may change. */
-export function solverBaseModel(
-  text: string,
-  labels: readonly string[],
-  shape: BaseShape | undefined = detectBaseShape(text, labels),
-): BaseModel {
+export function solverBaseModel(labels: readonly string[], shape: BaseShape | undefined): BaseModel {
   if (labels.length > 4) return { kind: "regular", count: labels.length };
-  const isRegular = isWholeSolidMention(
-    text,
-    first(labels.length === 3 ? REGULAR_TRIANGLE : REGULAR_SQUARE, text),
-  );
-  const described = findBaseDescription(text, labels)?.inner ?? "";
-  if (labels.length === 3) {
-    if (shape?.kind === "equi-tri" || isRegular) return { kind: "equi-tri" };
-    if (shape?.kind !== "right-tri") return { kind: "tri" };
-    return { kind: "right-tri", start: labels.indexOf(shape.at), ...(shape.iso ? { iso: true } : {}) };
-  }
-  if (shape?.kind === "square" || isRegular || /hình (?:lập phương|vuông)/.test(described))
-    return { kind: "square" };
-  switch (shape?.kind) {
-    case "rhombus": {
-      const told = findRhombusAngle(text, labels)?.angle;
-      return { kind: "rhombus", ...(told ? { angle: shape.angleAt0 } : {}) };
-    }
+  if (!shape || shape.kind === "iso-tri" || shape.kind === "sides-tri")
+    return { kind: labels.length === 3 ? "tri" : "parallelogram" };
+  switch (shape.kind) {
+    case "right-tri":
+      return { kind: "right-tri", start: labels.indexOf(shape.at), ...(shape.iso ? { iso: true } : {}) };
+    case "rhombus":
+      return { kind: "rhombus", ...(shape.angleAt0 ? { angle: shape.angleAt0 } : {}) };
     case "right-trap": {
       const start = edgeStart(labels, ...shape.at);
       const usual = start === 3 ? 0 : (start + 3) % 4;
@@ -284,15 +264,9 @@ export function solverBaseModel(
     case "trap":
     case "half-hex":
       return { kind: shape.kind, start: edgeStart(labels, ...shape.long) };
-    case "general-quad":
-      return { kind: "general-quad" };
+    default:
+      return { kind: shape.kind };
   }
-  if (described ? described.includes("chữ nhật") : RECTANGLE.test(text)) return { kind: "rectangle" };
-  if (described.includes("hình thoi") || /hộp thoi/i.test(text)) return { kind: "rhombus" };
-  if (described.includes("hình thang")) return { kind: "trap", start: 0 };
-  return {
-    kind: described.includes("tứ giác") && !described.includes("đều") ? "general-quad" : "parallelogram",
-  };
 }
 
 /** The place of the longer parallel side of a trapezoid. */

@@ -2,7 +2,7 @@
 
 import type { BaseShape } from "../space_model/solid-types";
 import { NAME_END, POINT, sortedPairKey, splitPointLabels } from "../text/labels";
-import { all, anyCase, named, phrase } from "../text/phrase";
+import { all, anyCase, first, named, phrase } from "../text/phrase";
 import { findBaseDescription, findRhombusAngle } from "./base-description";
 import { detectBaseShape } from "./base-detection";
 import { edgeStart } from "./base-shape";
@@ -58,13 +58,14 @@ function shapeOfTop({ text, base, top }: LayoutWork): BaseShape | undefined {
   }
 }
 
-/** Of a rhombus whose angle is not told. */
-const SOME_ANGLE = 70;
+const BOX = anyCase(phrase`hộp (?:chữ nhật|thoi)`);
 const SHAPES: readonly (readonly [words: string, shape: BaseShape])[] = [
   ["hình vuông", { kind: "square" }],
   ["hình chữ nhật", { kind: "rectangle" }],
   ["hình bình hành", { kind: "parallelogram" }],
-  ["hình thoi", { kind: "rhombus", angleAt0: SOME_ANGLE }],
+  ["hình thoi", { kind: "rhombus" }],
+  ["hộp chữ nhật", { kind: "rectangle" }],
+  ["hộp thoi", { kind: "rhombus" }],
 ];
 
 function describedShape({ text, base }: LayoutWork): BaseShape | undefined {
@@ -72,7 +73,8 @@ function describedShape({ text, base }: LayoutWork): BaseShape | undefined {
   const [a, b, , d] = base;
   if (!a || !b || !d) return undefined;
   if (described.includes("hình thang")) return { kind: "trap", long: [a, b] };
-  return SHAPES.find(([words]) => described.includes(words))?.[1];
+  const told = described || first(BOX, text)?.text.toLowerCase();
+  return SHAPES.find(([words]) => told?.includes(words))?.[1];
 }
 
 // ---------------------------------------------------------------------------------------------------------------

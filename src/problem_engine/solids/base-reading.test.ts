@@ -1,6 +1,8 @@
 import { expect, it } from "vitest";
 import { findBaseDescription, findRhombusAngle } from "./base-description";
 import { detectBaseShape, solverBaseModel } from "./base-detection";
+import { readBaseShape } from "./base-hints";
+import { LayoutWork } from "./layout-work";
 
 const ABC = [..."ABC"];
 const ABCD = [..."ABCD"];
@@ -66,7 +68,11 @@ it.each([
 });
 
 it("leaves to the solver what the statement leaves open", () => {
-  const model = (text: string, labels = ABCD) => solverBaseModel(text, labels);
+  const model = (text: string, labels = ABCD) => {
+    const work = new LayoutWork(text, { flavor: "pyramid", base: labels, apex: "S" });
+    readBaseShape(work);
+    return solverBaseModel(labels, work.hints.baseShape);
+  };
   expect(model("đáy ABC là tam giác vuông cân tại B", ABC)).toEqual({
     kind: "right-tri",
     start: 1,

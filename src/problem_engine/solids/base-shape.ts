@@ -62,7 +62,10 @@ function triangleOfSides([ab, bc, ca]: readonly [number, number, number]): Corne
   return corners([0, 0], [ab, 0], [ca * cosine, ca * Math.sqrt(1 - cosine * cosine)]);
 }
 
-function rhombus(degrees: number): Corners | null {
+/** Of a rhombus whose angle is not told. */
+const SOME_ANGLE = 70;
+
+function rhombus(degrees = SOME_ANGLE): Corners | null {
   const half = (degrees * Math.PI) / 360;
   if (!(half > 0.1 && half < Math.PI / 2 - 0.1)) return null;
   const [down, right] = [2 * Math.cos(half), 2 * Math.sin(half)];

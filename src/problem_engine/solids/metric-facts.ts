@@ -143,7 +143,7 @@ export class FactWork {
     this.top = top;
     this.labels = [...new Set([...layout.vertices, ...top, ...placed])];
     this.unit = unitLetterOf(text);
-    this.baseModel = solverBaseModel(text, base, toldShape);
+    this.baseModel = solverBaseModel(base, toldShape);
   }
 
   /** The vertices of the solid. */

@@ -1,10 +1,13 @@
 import { expect, it } from "vitest";
+import { readBaseShape, readRegularSolid } from "./base-hints";
 import { LayoutWork } from "./layout-work";
 import { extractSolidFacts } from "./solid-facts";
 import { parseStrictSolidHeader } from "./strict-header";
 
 const factsOf = (problem: string) => {
   const work = new LayoutWork(problem, parseStrictSolidHeader(problem)!);
+  readBaseShape(work);
+  readRegularSolid(work);
   return extractSolidFacts(work);
 };
 

@@ -7,9 +7,11 @@ import { stripNonPointLetters } from "../front/clauses/data-facts";
 import { stripQuestionClauses } from "../front/clauses/questions";
 import type { SceneState } from "../plane_model/scene";
 import { findBaseDescription, findRhombusAngle } from "../solids/base-description";
-import { detectBaseShape, UPRIGHT_SIDE } from "../solids/base-detection";
+import { UPRIGHT_SIDE } from "../solids/base-detection";
+import { readBaseShape, readRegularSolid } from "../solids/base-hints";
+import { edgeStart } from "../solids/base-shape";
 import { LayoutWork } from "../solids/layout-work";
-import { isBulk, isSize, type MetricCondition, type MetricConstraint } from "../solids/metric-facts";
+import { isBulk, isSize, type MetricCondition, type MetricConstraint, sidesOf } from "../solids/metric-facts";
 import { resolvePointExpr } from "../solids/point-definitions";
 import { estimateScale, evalPointExpr3D, residualsOf, type SolidLayout } from "../solids/residuals";
 import { isTurnedInSpace } from "../solids/round-words";
@@ -104,7 +106,8 @@ export function readFigure(text: string, scene: Scene): Figure {
     vertices.map((id) => labelOf.get(id) ?? ""),
   );
   const work = new LayoutWork(text, skeleton);
-  work.toldShape = detectBaseShape(work.text, work.base, work.isRegular);
+  readBaseShape(work);
+  readRegularSolid(work);
   return {
     work,
     layout: { places, base: work.base, edgeParams: new Map(), scale: 1, isPyramidal: work.isPyramidal },
@@ -124,62 +127,57 @@ function skeletonOf(
 // ---------------------------------------------------------------------------------------------------------------
 // Facts
 
-/** What the words for the base promise of its sides. */
-function baseConditions({ work }: Figure): MetricCondition[] {
-  const { base, text } = work;
-  const [a = "", b = "", c = "", d = ""] = base;
-  const equal = (p: string, q: string, r: string, s: string): MetricCondition => ({
+/** What the words for the base promise of its sides. Side i begins at corner i. */
+function baseConditions({ base, toldShape: shape }: LayoutWork): MetricCondition[] {
+  const sides = sidesOf(base);
+  const side = (i: number) => sides[i % sides.length]!;
+  const equal = (i: number, k: number): MetricCondition => ({
     kind: "lengthEq",
-    line: [p, q],
-    other: [r, s],
+    line: side(i),
+    other: side(k),
     ratio: 1,
   });
-  const right = (at: string, p: string, q: string): MetricCondition => ({
+  const right = (i: number): MetricCondition => ({
     kind: "perpLines",
-    line: [at, p],
-    other: [at, q],
+    line: side(i),
+    other: side(i + base.length - 1),
   });
-  const described = findBaseDescription(text, base)?.inner ?? "";
-  const shape = work.toldShape;
-  if (base.length === 3) {
-    if (shape?.kind === "equi-tri") return [equal(a, b, b, c), equal(b, c, c, a)];
-    if (shape?.kind !== "right-tri" && shape?.kind !== "iso-tri") return [];
-    const [p = "", q = ""] = base.filter((label) => label !== shape.at);
-    const isIsosceles = shape.kind === "iso-tri" || shape.iso;
-    return [
-      ...(shape.kind === "right-tri" ? [right(shape.at, p, q)] : []),
-      ...(isIsosceles ? [equal(shape.at, p, shape.at, q)] : []),
-    ];
-  }
-  if (base.length !== 4) return [];
-  const parallel = (p: string, q: string, r: string, s: string): MetricCondition => ({
-    kind: "lineLineAngle",
-    line: [p, q],
-    other: [r, s],
-    cosine: 1,
+  const parallel = (i: number): MetricCondition => ({
+    kind: "parallelLines",
+    line: side(i),
+    other: side(i + 2),
   });
-  if (shape?.kind === "right-trap" || shape?.kind === "trap" || shape?.kind === "half-hex") {
-    const [p, q] = shape.kind === "right-trap" ? shape.at : shape.long;
-    const at = (i: number) => base[(i + 4) % 4]!;
-    const start = at(base.indexOf(p) + 1) === q ? base.indexOf(p) : base.indexOf(q);
-    return shape.kind === "right-trap"
-      ? [right(at(start), at(start + 1), at(start - 1)), right(at(start + 1), at(start), at(start + 2))]
-      : [parallel(at(start), at(start + 1), at(start + 2), at(start + 3))];
+  switch (shape?.kind) {
+    case "equi-tri":
+      return [equal(0, 1), equal(1, 2)];
+    case "iso-tri":
+      return [equal(base.indexOf(shape.at), base.indexOf(shape.at) + 2)];
+    case "right-tri": {
+      const i = base.indexOf(shape.at);
+      return shape.iso ? [right(i), equal(i, i + 2)] : [right(i)];
+    }
+    case "right-trap": {
+      const i = edgeStart(base, ...shape.at);
+      return [right(i), right(i + 1)];
+    }
+    case "trap":
+    case "half-hex":
+      return [parallel(edgeStart(base, ...shape.long))];
+    case "parallelogram":
+      return [parallel(0), parallel(1)];
+    case "rectangle":
+      return [parallel(0), parallel(1), right(0)];
+    case "rhombus":
+      return [parallel(0), parallel(1), equal(0, 1)];
+    case "square":
+      return [parallel(0), parallel(1), right(0), equal(0, 1)];
+    default:
+      return [];
   }
-  const isSquare = shape?.kind === "square" || described.includes("hình vuông");
-  const isRectangle = isSquare || described.includes("hình chữ nhật");
-  const isRhombus = isSquare || described.includes("hình thoi");
-  const isParallelogram = isRectangle || isRhombus || described.includes("hình bình hành");
-  return [
-    ...(isParallelogram ? [parallel(a, b, d, c), parallel(a, d, b, c)] : []),
-    ...(isRectangle ? [right(a, b, d)] : []),
-    ...(isRhombus ? [equal(a, b, b, c)] : []),
-  ];
 }
 
 /** The figure is drawn exactly; this is far more than rounding takes away. */
 const TOLERANCE = 1e-3;
-/** Bases of more vertices are drawn regular even where the statement doesn't call them so. */
 const ANGLES = new Set(["lineLineAngle", "linePlaneAngle", "planePlaneAngle"]);
 
 const holds = (fact: MetricCondition, layout: SolidLayout): boolean =>
@@ -204,10 +202,11 @@ export function findContradiction(
   // Areas and volumes may ask for a needle; the figure then does without them.
   const constraints = facts.constraints.filter((fact) => !isBulk(fact));
   const layout = { ...figure.layout, scale: estimateScale({ ...facts, constraints }, figure.layout) };
+  // With more corners a base is drawn regular even where the statement doesn't call it so.
   const isSchematic = work.base.length > 4 && !work.text.includes("đều");
   // A solid that is told in words alone may be too slim to be drawn to scale: a pool, a plank.
   const isSketch = isSchematic || !/[A-Z]'?[A-Z]/.test(work.text);
-  for (const fact of [...constraints, ...baseConditions(figure).map((told) => ({ ...told, span: "đáy" }))]) {
+  for (const fact of [...constraints, ...baseConditions(work).map((told) => ({ ...told, span: "đáy" }))]) {
     const isExempt = isSize(fact) ? isSketch : isSchematic && ANGLES.has(fact.kind);
     if (!isExempt && !holds(fact, layout)) return `${fact.kind} ${fact.span}`;
   }

@@ -140,8 +140,8 @@ export type BaseShape =
   | { readonly kind: "right-trap"; readonly at: Edge; readonly long?: Edge; readonly equiTri?: true }
   /** `long` is the longer parallel side, of "half-hex" the diameter. */
   | { readonly kind: "trap" | "half-hex"; readonly long: Edge }
-  /** Degrees, at the first vertex. */
-  | { readonly kind: "rhombus"; readonly angleAt0: number };
+  /** Degrees, at the first vertex, where they are told. */
+  | { readonly kind: "rhombus"; readonly angleAt0?: number };
 
 /** The base as the solver varies it. `start` is the place of the side that `BaseShape` names, or of the right angle. */
 export type BaseModel =
@@ -153,7 +153,7 @@ export type BaseModel =
   | { readonly kind: "right-trap"; readonly start: number; readonly long: number }
   /** Of more than four corners. */
   | { readonly kind: "regular"; readonly count: number }
-  /** Degrees, when the statement tells the angle at the first vertex. */
+  /** Degrees, at the first vertex, where they are told. */
   | { readonly kind: "rhombus"; readonly angle?: number };
 
 /** The fact that fixes how high the apex or the top face stands. */

@@ -31,7 +31,7 @@ it.each<[string, string[]]>([
   ["Cho hai hình chóp S.ABCD và T.ABCE", ["pyramid S.ABCD square apexVariant=regular"]],
   [
     "Cho hình chóp S.ABCD có đáy là hình thoi tâm O",
-    ["pyramid S.ABCD rhombus apexVariant=regular refine={baseShape={kind=rhombus angleAt0=70}}"],
+    ["pyramid S.ABCD rhombus apexVariant=regular refine={baseShape={kind=rhombus}}"],
   ],
 ])("knows the solid of: %s", (statement, steps) => {
   expect(spaceStepsOf(solid, statement)).toEqual(steps);
