@@ -152,9 +152,11 @@ export function matchCone(context: SpaceContext, companion?: Companion): SpaceMa
   words.push(...across.words, ...placeLineMeetings(figure, said), ...placeFeetOnBase(figure, said));
   // A question may be the first to speak of the section.
   const isAxial = AXIAL_RE.test(problem);
-  if (base.isEmpty && (isAxial || THROUGH_APEX(apex).test(problem))) {
+  const through = first(THROUGH_APEX(apex), problem);
+  if (base.isEmpty && (isAxial || through)) {
+    words.push(through?.text ?? "");
     const ends = pickFreshLabels(2, [...distinctPointLabels(problem), apex, centre]);
-    base.place({ bond: isAxial ? "diameter" : "joined", labels: ends });
+    base.place({ bond: through ? "joined" : "diameter", labels: ends });
     drawTriangle(ends);
     const kind = isAxial ? undefined : first(SECTION_TRIANGLE, told)?.kind;
     if (kind) base.requireTriangle(apex, ends, kind);

@@ -32,9 +32,10 @@ import {
   requireCylinderShape,
   requireFacts,
   requireSectionDistance,
+  SQUARE_SECTION,
 } from "./measures";
 import { joinNamedLines } from "./named-lines";
-import { circleAbout, nounOf, requireSizes, turnedSizes } from "./sizes";
+import { circleAbout, measuredAxialSection, nounOf, requireSizes, turnedSizes } from "./sizes";
 import { drawTiltedSection, TILTED } from "./tilted-sections";
 
 const RADIUS = 1.4;
@@ -224,6 +225,7 @@ class Cylinder {
       { noun: this.isFrustum ? FRUSTUM_NOUN : NOUN, sizes: own },
       ...(this.isFrustum ? centres.map((centre, i) => circleAbout(centre, this.radii[i]!)) : []),
       ...(inner ?? []),
+      ...(AXIAL_RE.test(told) ? [measuredAxialSection(low, high, this.height)] : []),
       ...(this.section.length > 0 ? measuredSection(figure, this.section) : measuredChord(figure, groups)),
     ]);
     joinNamedLines(figure, told, context.emittedPoints);
@@ -359,7 +361,7 @@ class Cylinder {
     const sections = sectionsIn(this.said).filter(({ corners }) => corners.length === 4);
     const named = sections.find(({ isAxial }) => isAxial) ?? sections[0];
     const corners = named?.corners ?? labelsIn(first(QUADRILATERAL, told)?.corners ?? "");
-    const along = first(ALONG_AXIS(centres.join("")), told);
+    const along = first(ALONG_AXIS(centres.join("")), this.said);
     const way = along ? "along" : AXIAL_RE.test(told) ? "axial" : undefined;
     const joined = groups.filter(({ bond, labels }) => bond === "joined" && labels.length === 2);
     // Several forms may read one chord.
@@ -381,7 +383,7 @@ class Cylinder {
         : primed;
       this.drawQuadrilateral(chord.length === 2 && along ? [...chord, ...above] : free, way);
       const [p, q, r] = this.figure.placesOf(this.section) ?? [];
-      if (SQUARE.test(told) && p && q && r)
+      if (SQUARE.test(told) && !SQUARE_SECTION.test(told) && p && q && r)
         this.figure.require((x) => between(p, q)(x) / between(q, r)(x) - 1);
     }
   }

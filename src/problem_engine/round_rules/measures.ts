@@ -108,7 +108,8 @@ export const requireConeShape = (figure: RoundFigure, { radius, height }: Sizes,
     return [found.text];
   });
 
-const SQUARE_SECTION = anyCase(phrase`${AXIAL} (?:một )?hình vuông`);
+/** "thiết diện qua trục là hình vuông": the plane along the axis may be another one. */
+export const SQUARE_SECTION = anyCase(phrase`${AXIAL} (?:một )?hình vuông`);
 
 export function requireCylinderShape(figure: RoundFigure, { radius, height }: Sizes, text: string): void {
   if (SQUARE_SECTION.test(text)) figure.require((x) => height(x) / radius(x) / 2 - 1);
