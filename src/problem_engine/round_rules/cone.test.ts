@@ -92,7 +92,19 @@ it.each([
     "Cho hình nón đỉnh S đáy tâm O. AB là đường kính đáy. Dây CD vuông góc với AB tại M, AM = MO.",
     "non S O; CM/OA = 0.866, CM/DM = 1",
   ],
+  [
+    "Cắt hình nón đỉnh S, đáy tâm O bởi một mặt phẳng đi qua trục ta được một tam giác vuông cân có cạnh huyền bằng 2a. Mặt phẳng đi qua đỉnh của hình nón tạo với mặt đáy một góc 60°.",
+    "non S O; AB/SO = 1.633",
+  ],
+  [
+    "Cho hình nón đỉnh S, đáy tâm O, SO = 4, bán kính đáy 5. Lấy A, B thuộc đường tròn đáy sao cho diện tích tam giác SAB bằng 12.",
+    "non S O; AB/SO = 0.985",
+  ],
   // Planes across the axis
+  [
+    "Cho hình nón đỉnh S, đáy là hình tròn tâm O bán kính OA = 9 cm, SO = 15 cm. Mặt phẳng song song với đáy cắt SO tại I, SI = 10 cm. Đường sinh SA cắt mặt phẳng đó tại B.",
+    "non S O, tron; SB/SA = 0.667, IB/OA = 0.667",
+  ],
   [
     "Cho khối nón đỉnh O, trục OI. Mặt phẳng trung trực của OI chia khối nón thành hai phần.",
     "non O I, tron; tron.r/non.r = 0.5",

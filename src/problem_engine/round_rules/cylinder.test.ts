@@ -25,6 +25,14 @@ it.each([
     "tru O O'; AA'/OO' = 1",
   ],
   // Planes along the axis, across it and aslant
+  [
+    "Cho hình trụ có trục OO', thiết diện qua trục là một hình vuông cạnh 2a. Mặt phẳng song song với trục và cách trục một khoảng a/2 cắt hình trụ theo thiết diện có diện tích bằng bao nhiêu?",
+    "tru O O'; AB/OO' = 0.866, BC/OO' = 1",
+  ],
+  [
+    "Cho hình trụ có trục OO' = 2√7. ABCD là hình vuông cạnh bằng 8 có các đỉnh nằm trên hai đường tròn đáy sao cho tâm của hình vuông trùng với trung điểm của OO'.",
+    "tru O O'; AB/OO' = 1.512, BC/AB = 1, OA/AB = 0.625",
+  ],
   ["Cho hình trụ có thiết diện qua trục là hình vuông ABCD.", "tru O I; AB/BC = 1, AB/OI = 1"],
   [
     "Cho hình trụ có hai đáy là (O) và (O'). Cắt hình trụ bởi mặt phẳng song song với trục ta được thiết diện là hình vuông ABCD.",
@@ -83,6 +91,10 @@ it.each([
   // Nobody draws this line
   ["Cho hình trụ có trục OO'. Đường thẳng d cắt mặt xung quanh của hình trụ tại hai điểm M, N.", ""],
   // Lines and solids between the two bases
+  [
+    "Cho hình trụ có chiều cao bằng 10, bán kính đáy bằng 5. Lấy hai điểm A và B lần lượt trên hai đường tròn đáy sao cho khoảng cách giữa AB và trục bằng 3.",
+    "tru O I; AB/OI = 1.281",
+  ],
   [
     "Cho hình trụ có trục OO'. Lấy A thuộc (O), B thuộc (O') sao cho AB cắt trục OO'.",
     "tru O O'; AB/tru.r = 2.639",

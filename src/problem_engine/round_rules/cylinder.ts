@@ -75,7 +75,7 @@ const ALONG_AXIS = about(
     phrase`(?<!không |(?<![A-Z'′])${POINT()}${POINT()} )(?:(?:song song(?: với)?|//|∥)~(?:trục|đường cao|${axis}(?![\p{L}'′]))|chứa đường sinh|(?:vuông góc với|⊥)~(?:mặt (?:phẳng )?)?đáy)`,
 );
 const FOUR = named("corners", `(?:${POINT()}){4}`);
-const QUADRILATERAL = phrase`(?:hình vuông|hình chữ nhật|tứ giác|thiết diện|mặt phẳng) \(?${FOUR}\)?${NAME_END}|${FOUR} là (?:một )?(?:hình vuông|hình chữ nhật)`;
+const QUADRILATERAL = phrase`(?:[Hh]ình vuông|[Hh]ình chữ nhật|tứ giác|thiết diện|mặt phẳng) \(?${FOUR}\)?${NAME_END}|${FOUR} là (?:một )?(?:hình vuông|hình chữ nhật)`;
 /** A rectangle that leans from a chord of one base to a chord of the other. */
 const LEANS = anyCase(
   phrase`(?:hai|2) (?:đỉnh|điểm) còn lại|mặt~phẳng(?:~\([A-Z]\))? không (?:song song|vuông góc)|không (?:phải )?là (?:các )?đường sinh`,
@@ -291,7 +291,8 @@ class Cylinder {
     const isOnBoth = sides.length > 1 || /^(?:hai|các) /.test(words);
     const labels = group.labels.filter((label) => !this.centres.includes(label));
     this.words.push(group.text);
-    if (isOnBoth && bond === "apart" && labels.length > 1) {
+    // "Hình vuông ABCD có các đỉnh nằm trên hai đường tròn đáy"
+    if (isOnBoth && (bond === "apart" ? labels.length > 1 : labels.length === 4)) {
       const half = Math.ceil(labels.length / 2);
       this.placeOn(one, { ...group, labels: labels.slice(0, half) });
       this.placeOn(other, { ...group, labels: labels.slice(half) });

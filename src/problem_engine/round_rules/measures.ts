@@ -3,7 +3,7 @@
  * trục là hình vuông", "AB tạo với trục góc 30°". It becomes conditions on the layout; every reader gives back the words that the
  * figure then answers to.
  */
-import { add, cross, distance, dot, length, scale, sub, type Vec3 } from "../../common/vec3";
+import { add, cross, distance, dot, length, scale, sub, type Vec3, vec3 } from "../../common/vec3";
 import { ANGLE, parseAngleDegrees } from "../solids/fact-words";
 import { normalOf, unit } from "../space_model/geometry";
 import { NAME_END, NAME_START, POINT } from "../text/labels";
@@ -44,6 +44,8 @@ export const requireFacts = (
   ...requireArcs(figure, told, section),
   ...requireLengths(figure, told),
   ...requireChordDistances(figure, told),
+  ...requireAxisDistances(figure, told),
+  ...requireAreas(figure, told),
   ...requireVolumes(figure, told),
   ...requireInclinations(figure, told, section),
 ];
@@ -245,6 +247,26 @@ function requireArcs(figure: RoundFigure, text: string, section: readonly string
 /** "tam giác đều ABC cạnh a" */
 const SIDE = phrase`(?:(?:đều|vuông) ${POINT("p")}${POINT("q")}(?:${POINT()}){1,2} (?:có )?cạnh|${POINT("p")}${POINT("q")}(?:${POINT()}){1,2} (?:là (?:một )?(?:tam giác|hình) )?(?:đều|vuông) (?:có )?cạnh)${IS}${named("size", AMOUNT)}`;
 
+const FACE = `${NAME_START}${named("corners", `(?:${POINT()}){3,4}`)}${NAME_END}` as const;
+/** "diện tích tam giác SAB bằng 12", "tam giác SAB có diện tích bằng 12" */
+const AREA = phrase`${either(
+  `diện tích (?:của )?(?:(?:[Δ∆]|tam giác|tứ giác|thiết diện|hình (?:vuông|chữ nhật|thang)) )?${FACE}${IS}${named("size", AMOUNT)}`,
+  `${FACE}(?: (?:và )?có| với) diện tích${IS}${named("size", AMOUNT)}`,
+)}`;
+
+const areaOf = (a: Vec3, b: Vec3, c: Vec3, d: Vec3): number => length(cross(sub(c, a), sub(d, b))) / 2;
+
+function requireAreas(figure: RoundFigure, text: string): string[] {
+  return all(AREA, text).flatMap(({ corners, size, text: told }) => {
+    const [a, b, c, d = a] = figure.placesOf(labelsIn(corners)) ?? [];
+    const value = amountIn(text, size);
+    if (!a || !b || !c || !d || !value) return [];
+    const area: Size = (x) => areaOf(a(x), b(x), c(x), d(x));
+    figure.measure({ size: area, value, dimension: 2, isFirm: true });
+    return [told];
+  });
+}
+
 /** "thể tích khối tứ diện ABCD bằng 30" */
 const VOLUME = phrase`thể tích (?:của )?(?:(?:khối|hình) )?(?:(?:tứ diện|chóp) )?${CORNERS}${IS}${named("size", AMOUNT)}`;
 
@@ -354,6 +376,26 @@ function requireChordDistances(figure: RoundFigure, text: string): string[] {
   });
 }
 
+const THE_AXIS = "trục(?: [A-Z]['′]?[A-Z]['′]?)?(?: (?:của )?(?:hình|khối) trụ)?";
+/** "khoảng cách giữa AB và trục của hình trụ bằng 3" */
+const AXIS_DISTANCE = phrase`${either(
+  `[Kk]hoảng cách (?:giữa|từ) ${KIND_OF_LINE}${segment("p", "q")} (?:và|đến|tới) ${THE_AXIS}${IS}${named("size", AMOUNT)}`,
+  `[Kk]hoảng cách giữa ${THE_AXIS} và ${KIND_OF_LINE}${segment("p", "q")}${IS}${named("size", AMOUNT)}`,
+  `${segment("p", "q")} cách ${THE_AXIS}(?: (?:một )?(?:khoảng|đoạn))?${IS}${named("size", AMOUNT)}`,
+)}`;
+
+function requireAxisDistances(figure: RoundFigure, text: string): string[] {
+  return all(AXIS_DISTANCE, text).flatMap(({ p, q, size, text: told }) => {
+    const [from, to] = figure.placesOf([p, q]) ?? [];
+    const value = amountIn(text, size);
+    if (!from || !to || !value) return [];
+    // Seen from above the axis is a point.
+    const away: Size = (x) => gapToLine(vec3(0, 0, 0), { ...from(x), z: 0 }, { ...to(x), z: 0 });
+    figure.measure({ size: away, value, isFirm: true });
+    return [told];
+  });
+}
+
 /** "Khoảng cách từ O đến đáy của hình nón bằng 3" */
 export const BASE_DISTANCE = phrase`[Kk]hoảng cách từ (?:tâm |điểm )?(?:tâm )?${POINT("from")}(?: của [^.;,]{1,25}?)? (?:đến|tới) (?:mặt )?(?:phẳng )?(?:đáy|chứa đáy)(?: (?:của )?(?:hình|khối) (?:nón|trụ))?(?:~=| bằng| là)~${named("size", AMOUNT)}`;
 
@@ -400,7 +442,7 @@ export function measuredSection(figure: RoundFigure, corners: readonly string[])
     leg: sides[1],
     diagonal: d === a ? undefined : between(a, c),
     perimeter: (x) => sides.reduce((sum, side) => sum + side(x), 0),
-    area: (x) => length(cross(sub(c(x), a(x)), sub(d(x), b(x)))) / 2,
+    area: (x) => areaOf(a(x), b(x), c(x), d(x)),
   };
   return [{ noun: SECTION, sizes }];
 }
