@@ -20,11 +20,11 @@ import {
 } from "../things/shapes";
 import { isKind, type Thing } from "../things/things";
 import { readCornerAngles } from "./angles";
-import { notAlike } from "./apart-verbs";
 import type { Point } from "./figure-names";
 import type { MeasureReader } from "./measures";
 import { keepApart } from "./meeting-verbs";
 import type { NounReader } from "./nouns";
+import { notAlike } from "./position-verbs";
 import { baseEdges, lastSolid, type Solid, sideEdges, sideFaces } from "./solid-parts";
 
 const KIND = "(?:hình|khối|tam|tứ|bát|ngũ|lục|lập|lăng)";

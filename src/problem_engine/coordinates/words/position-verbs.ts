@@ -1,12 +1,16 @@
 /** Where things lie to each other: on one line, in one plane, between two points, on one side. */
-import { cross, distance, dot, sub, type Vec3, vec3 } from "../../../common/vec3";
+import { cross, dot, sub, vec3 } from "../../../common/vec3";
+import { normalOf } from "../../space_model/geometry";
 import { named } from "../../text/phrase";
-import { END, said, say } from "../../text/say";
+import { END, said, say, words } from "../../text/say";
 import * as make from "../things/formulas";
 import * as lie from "../things/relations";
-import { isKind, type Lookup, openParts, type Thing } from "../things/things";
+import { isKind, isRound, isStraight, type Lookup, openParts, type Thing } from "../things/things";
 import type { Point } from "./figure-names";
 import { directed, isPoint, tellEach, type Verb } from "./verb";
+
+/** Smaller gaps are none. */
+const SPECK = 1e-3;
 
 /** All on one line. */
 export const straight: Verb = {
@@ -53,30 +57,24 @@ export const between: Verb = {
   },
 };
 
-/** "M nằm ngoài đoạn AB", "A nằm ngoài (S)" */
+/** "M nằm ngoài đoạn AB", "A nằm ngoài (S)", "S không thuộc (P)", "d nằm ngoài (P)" */
 export const outside: Verb = {
-  word: say`(?:nằm |ở )?(?:bên |phía )?ngoài${END}`,
+  word: say`(?:(?:nằm |ở )?(?:bên |phía )?ngoài|không (?:thuộc|nằm (?:trong|trên)))${END}`,
   read({ nouns, subjects }) {
-    const points = subjects.filter(isPoint);
     const [[a, b] = []] = nouns.segments();
-    const round = a ? null : nouns.one();
-    const isPart = a && b;
-    if (points.length === 0 || !(isPart || isKind(round, "sphere", "circle"))) return null;
-    for (const point of points)
-      nouns.story.choose(
-        isPart
-          ? {
-              things: [point, a, b],
-              holds: (at) =>
-                distance(at(point), at(a)) + distance(at(point), at(b)) > distance(at(a), at(b)) + 1e-4,
-            }
-          : {
-              things: [point, round as Thing],
-              holds: (at) =>
-                distance(at(point), at(round as Thing<"sphere">).centre) >
-                at(round as Thing<"sphere">).radius,
-            },
-      );
+    const border = a ? null : nouns.one();
+    if (!(a && b) && !isRound(border) && !isStraight(border)) return null;
+    const isOff = (point: Point, at: Lookup): boolean => {
+      if (a && b)
+        return lie.gapBetween(point, a, at) + lie.gapBetween(point, b, at) > lie.gapBetween(a, b, at) + SPECK;
+      return lie.gapBetween(point, border!, at) > (isRound(border) ? at(border).radius : SPECK);
+    };
+    for (const subject of subjects) {
+      const points = isPoint(subject) ? [subject] : (subject.formula?.parts ?? []).filter(isPoint);
+      if (points.length === 0) return null;
+      const things = [...points, ...(a && b ? [a, b] : [border!])];
+      nouns.story.choose({ things, holds: (at) => points.some((point) => isOff(point, at)) });
+    }
     return subjects;
   },
 };
@@ -120,38 +118,42 @@ export const inQuadrant: Verb = {
   },
 };
 
-const FACE = say`(?:tam giác|tứ giác|hình|góc)`;
-/** "M nằm trong đường tròn", "O nằm trong tam giác ABC" in a plane figure */
+const within = (point: Point, corners: readonly Point[]): lie.Choice => ({
+  things: [point, ...corners],
+  holds(at) {
+    const places = corners.map(at);
+    const normal = normalOf(places[0]!, places[1]!, places[2]!);
+    return places.every((place, i) => {
+      const side = sub(places[(i + 1) % places.length]!, place);
+      return dot(cross(side, sub(at(point), place)), normal) > 0;
+    });
+  },
+});
+
+const FACE = "(?:tam giác|tứ giác|hình (?:tam|tứ|bình|vuông|chữ|thoi|thang))";
+/** "M nằm trong đường tròn", "O nằm trong tam giác ABC", "điểm thuộc miền trong của tam giác SCD" */
 export const inside: Verb = {
-  word: say`(?:nằm |ở )?(?:bên |phía )?trong${END}(?= (?:đường tròn|hình tròn|\(|tam giác|hình|góc))`,
+  word: say`(?:(?:nằm |ở |thuộc )?(?:trong )?(?:bên |phía |miền )?trong(?: của)?${END}(?= (?:đường tròn|hình tròn|mặt cầu|\(|${words(FACE)}))|thuộc(?= ${words(FACE)}))`,
   read({ nouns, subjects }) {
-    const [inner] = subjects;
-    const outer = nouns.story.isFlat && isKind(inner, "circle") ? nouns.one() : null;
-    if (isKind(inner, "circle") && isKind(outer, "circle")) {
-      const isHeld = (at: Lookup) =>
-        distance(at(inner).centre, at(outer).centre) + at(inner).radius < at(outer).radius + 1e-4;
-      nouns.story.choose({ things: [inner, outer], holds: isHeld });
-      return subjects;
+    const { story } = nouns;
+    const faces = subjects.every(isPoint) && nouns.cursor.see(IN_FACE) ? nouns.figures() : [];
+    const round = faces.length > 0 ? null : nouns.one();
+    for (const [i, subject] of subjects.entries()) {
+      const corners = faces[faces.length === subjects.length ? i : 0];
+      const [a, b, c] = corners ?? [];
+      if (isPoint(subject) && corners && a && b && c) {
+        if (!story.isFlat) story.require(lie.on(subject, make.planeThrough(a, b, c)));
+        story.choose(within(subject, corners));
+      } else if (isRound(round) && (isPoint(subject) || (story.isFlat && isRound(subject)))) {
+        const own = (at: Lookup) => (isRound(subject) ? at(subject).radius - SPECK : 0);
+        const holds = (at: Lookup) => lie.gapBetween(subject, round, at) + own(at) < at(round).radius;
+        story.choose({ things: [subject, round], holds });
+      } else return null;
     }
-    const points = subjects.filter(isPoint);
-    if (!nouns.story.isFlat || points.length === 0 || points.length < subjects.length) return null;
-    const corners = nouns.attempt(() => nouns.cursor.see(FACE) && nouns.figures()[0]);
-    const round = corners ? null : nouns.one();
-    if (!corners && !isKind(round, "circle")) return null;
-    const isWithin = (place: Vec3, at: Lookup) => {
-      if (isKind(round, "circle")) return distance(place, at(round).centre) < at(round).radius;
-      const places = (corners ?? []).map(at);
-      const turns = places.map((p, i) => cross(sub(places[(i + 1) % places.length]!, p), sub(place, p)).z);
-      return turns.every((turn) => turn * turns[0]! > 0);
-    };
-    for (const point of points)
-      nouns.story.choose({
-        things: [point, ...(corners ?? []), ...(round ? [round] : [])],
-        holds: (at) => isWithin(at(point), at),
-      });
     return subjects;
   },
 };
+const IN_FACE = say`${words(FACE)}`;
 
 /** "C chia đoạn AB theo tỉ số CA/CB = 1/3" */
 export const divides: Verb = {
@@ -243,5 +245,51 @@ export const sameWay: Verb = {
       holds: (at) => sign * dot(lie.directionOf(one, at), lie.directionOf(other, at)) > 0,
     }));
     return tellEach(context, context.nouns.group(lie.isDirected), relate) ? context.subjects : null;
+  },
+};
+
+/** In radians: lines that are nearer to parallel meet off the page. */
+const CLEARLY = 0.15;
+
+export const notAlike = (one: Thing<lie.Directed>, other: Thing<lie.Directed>): lie.Choice => ({
+  things: [one, other],
+  holds: (at) => lie.angleBetween(one, other, at) > CLEARLY,
+});
+
+const notUpright = (one: Thing<lie.Directed>, other: Thing<lie.Directed>): lie.Choice => ({
+  things: [one, other],
+  holds: (at) => Math.abs(Math.cos(lie.angleBetween(one, other, at))) > SPECK,
+});
+
+/** "AB và CD không song song", "(ABCD) không vuông góc với đáy" */
+export const isNot: Verb = {
+  word: say`không ${said("how", "song song|trùng phương|vuông góc")}(?: với)?(?: nhau)?${END}`,
+  read({ nouns, subjects }, { how = "" }) {
+    const objects = nouns.group(lie.isDirected);
+    const pairs =
+      objects.length > 0
+        ? subjects.flatMap((one) => objects.map((other) => [one, other] as const))
+        : subjects.slice(1).map((other) => [subjects[0]!, other] as const);
+    for (const [one, other] of pairs) {
+      if (!lie.isDirected(one) || !lie.isDirected(other)) return null;
+      nouns.story.choose(/vuông/i.test(how) ? notUpright(one, other) : notAlike(one, other));
+    }
+    return pairs.length > 0 ? subjects : null;
+  },
+};
+
+/** "AD là đáy lớn": the other base runs along it. */
+export const isBase: Verb = {
+  word: say`là (?:hai )?(?:cạnh )?đáy(?: (?:lớn|nhỏ|bé|dài))?${END}(?! ?[A-Z(])`,
+  read({ nouns, subjects }) {
+    const [line] = subjects;
+    const ends = line?.formula?.parts.filter(isPoint) ?? [];
+    const quad = nouns.story.shapes
+      .flatMap(({ corners, base }) => [corners, base ?? []])
+      .findLast((corners) => corners.length === 4 && ends.every((end) => corners.includes(end)));
+    const [p, q] = (quad ?? []).filter((corner) => !ends.includes(corner));
+    if (!isKind(line, "line") || ends.length !== 2 || !p || !q) return null;
+    nouns.story.require(lie.parallel(line as Thing<"line">, nouns.story.line(p, q)));
+    return subjects;
   },
 };

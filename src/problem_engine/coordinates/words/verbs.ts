@@ -5,7 +5,6 @@ import { MARK } from "../data";
 import * as make from "../things/formulas";
 import * as lie from "../things/relations";
 import { isKind, isRound, type Thing } from "../things/things";
-import { insideFace, isBase, isNot, offPlane } from "./apart-verbs";
 import { roundAbout } from "./circles";
 import { endsAs } from "./common-ways";
 import { CONIC_VERBS } from "./conics";
@@ -21,6 +20,8 @@ import {
   inQuadrant,
   inside,
   isAt,
+  isBase,
+  isNot,
   onCircle,
   outside,
   passes,
@@ -253,9 +254,8 @@ export const VERBS: readonly Verb[] = [
   passes,
   plumb,
   liesAlong,
-  insideFace,
   inside,
-  offPlane,
+  outside,
   onCircle,
   relates(
     say`(?:(?:di chuyển|chuyển động|bay|đi|chạy) (?:(?:thẳng|đều) ){0,2}(?:trên|theo|dọc theo)|(?:nằm |ở |lấy )?(?:trên|thuộc|trong))${END}(?! vectơ| hướng)|∈|⊂`,
@@ -298,7 +298,6 @@ export const VERBS: readonly Verb[] = [
   straight,
   flat,
   between,
-  outside,
   divides,
   beside,
   lengthIs,
