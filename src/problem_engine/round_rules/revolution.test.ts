@@ -47,6 +47,23 @@ it.each([
   ],
   // Several figures turn together
   [
+    "Cho nửa đường tròn (O) đường kính AB, C thuộc (O), góc CAB = 30°. Khi quay hình vẽ quanh AB, nửa đường tròn tạo thành mặt cầu, tam giác ABC tạo thành hai hình nón.",
+    "non B, non A, cau O A; BC/OA = 1",
+  ],
+  [
+    "Cho tam giác đều ABC, đường cao AH. Quay tam giác ABC và đường tròn nội tiếp của nó quanh AH.",
+    "non A H, cau O H; AH/OH = 3",
+  ],
+  [
+    "Cho tam giác đều ABC nội tiếp đường tròn (O). Quay đường tròn (O) và tam giác ABC xung quanh đường kính AD.",
+    "non A, cau O A; AD/AB = 1.155",
+  ],
+  // A sphere is there before anything turns
+  [
+    "Từ điểm A nằm ngoài mặt cầu (S) tâm O bán kính R, kẻ tiếp tuyến AB với mặt cầu. Biết OA = 2R. Gọi H là hình chiếu của B trên OA. Quay tam giác ABH quanh AH ta được một hình nón.",
+    "non A H, cau O B; OH/OB = 0.5, AH/OB = 1.5",
+  ],
+  [
     "Cho tam giác ABC vuông tại A, góc B = 60°. Quay tam giác ABC quanh AB. Lấy điểm M trên BC, kẻ MN vuông góc với AB tại N. Quay tam giác BMN quanh AB được hình nón nhỏ.",
     "non B A, non B N; BM/MN = 1.155",
   ],

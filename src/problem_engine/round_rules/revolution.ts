@@ -34,7 +34,7 @@ export const revolutionOfPlane: SpaceRule = {
     if (SPHERE_RELATION.test(problem) && WITH_POLYHEDRON.test(problem)) return [];
     const turned = drawTurnedFigure(context);
     if (!turned) return [];
-    const { figure, polygons, hasCircles } = turned;
+    const { figure, polygons, hasCircles, hasSphere } = turned;
     const rims = rimsOf(figure);
     const axis =
       findAxis(flatPolygon(figure, polygons[0] ?? [], problem), turned.axis) ??
@@ -76,7 +76,7 @@ export const revolutionOfPlane: SpaceRule = {
       ...sphere,
     ];
     const isRead = (text: string) =>
-      RESULT.test(text) || (sphere.length > 0 && SPHERE_RE.test(text)) || !OF_SOLID.test(text);
+      RESULT.test(text) || ((hasSphere || sphere.length > 0) && SPHERE_RE.test(text)) || !OF_SOLID.test(text);
     const told = context.clauses.flatMap(({ text }) => (OF_SOLID.test(text) ? [] : [text]));
     return [matchOfClauses(context, isRead, intents), ...fulfilledWords(context, [axis.text, ...told])];
   },

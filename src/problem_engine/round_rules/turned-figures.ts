@@ -17,6 +17,8 @@ interface TurnedFigure {
   /** Those that turn, each by the names of its corners. */
   readonly polygons: readonly (readonly string[])[];
   readonly hasCircles: boolean;
+  /** It was told before anything turned. */
+  readonly hasSphere: boolean;
   /** "quanh cạnh AB", and what stands behind it. */
   readonly axis: string;
 }
@@ -27,16 +29,20 @@ export function drawTurnedFigure({
   typed = problem,
   drawPlane,
 }: Pick<SpaceContext, "problem" | "typed" | "drawPlane">): TurnedFigure | undefined {
-  const { turnings, plane } = takeApart(typed);
+  const { turnings, plane, hasSphere } = takeApart(typed);
   const [turning] = turnings;
   const code = turning && drawPlane?.(plane);
   if (!code) return undefined;
   const isWhole = turnings.every(({ subject }) => subject === "");
   const drawn = [...code.matchAll(DRAWN_POLYGON)].map(([, names]) => names!.split(" "));
+  const figure = compileFigureCode(code);
+  const turnsCircle = hasSphere || turnings.some(({ subject }) => subject.includes("tròn"));
+  if (turnsCircle && figure.circles.length + figure.arcs.length === 0) return undefined;
   return {
-    figure: compileFigureCode(code),
-    polygons: isWhole ? drawn : turnings.flatMap((told) => polygonsIn(told, drawn)),
-    hasCircles: isWhole || turnings.some(({ subject }) => subject.includes("tròn")),
+    figure,
+    polygons: isWhole && drawn.length > 0 ? drawn : turnings.flatMap((told) => polygonsIn(told, drawn)),
+    hasCircles: isWhole || turnsCircle,
+    hasSphere,
     axis: turning.axis,
   };
 }
@@ -57,12 +63,15 @@ export const OF_SOLID = anyCase(
 const END = "(?:[,:]?~(?:ta|thì|được|thu|tạo|sinh|cố định|biết)(?!\\p{L})|$)";
 /** "quanh đường cao AH" may be the first to speak of H. */
 const DEFINED_LINE = anyCase(
-  phrase`^${ABOUT} (?:trục (?:là )?(?!đối))?${named("line", `[^]*?(?:đường cao|trung tuyến|trung điểm|đối xứng)[^]*?`)}${END}`,
+  phrase`^${ABOUT} (?:trục (?:là )?(?!đối))?${named("line", `[^]*?(?:đường (?:cao|kính)|trung tuyến|trung điểm|đối xứng)[^]*?`)}${END}`,
 );
 const SIZES = anyCase(phrase`${WORD_START}biết(?: rằng)? ${named("sizes", "[^]*?")}${END}`);
 const TELLS_MORE = phrase`=|bằng|(?:vuông|cân) (?:tại|ở)|tiếp|cạnh|chiều`;
 /** The rules for the plane know the edge of a disc. */
 const DISC = anyCase(phrase`hình~tròn`);
+
+/** One that is told before anything turns: a great circle of it lies in the plane of the figure. */
+const A_SPHERE = anyCase(phrase`${SPHERE}(?:~\(S\))?`);
 
 interface Turning {
   /** "tam giác ABC và nửa đường tròn"; empty for "hình vẽ", "hình đó". */
@@ -71,9 +80,18 @@ interface Turning {
 }
 
 /** What turns about what, and the statement of the plane figure. */
-function takeApart(typed: string): { readonly turnings: readonly Turning[]; readonly plane: string } {
+function takeApart(typed: string): {
+  readonly turnings: readonly Turning[];
+  readonly plane: string;
+  readonly hasSphere: boolean;
+} {
   const clauses = splitClauses3d(typed).map((clause) => ({ ...clause, found: first(TURNING, clause.text) }));
-  const sentences = clauses.flatMap(({ text, found }) => (!found && !OF_SOLID.test(text) ? [text] : []));
+  const turnsFrom = clauses.findIndex(({ found }) => found);
+  const sentences = clauses.flatMap(({ text, found }, i) => {
+    const flat = i < turnsFrom ? rewrite(text, A_SPHERE, () => "đường tròn") : text;
+    return !found && !OF_SOLID.test(flat) ? [flat] : [];
+  });
+  const hasSphere = clauses.some(({ text }, i) => i < turnsFrom && A_SPHERE.test(text));
   const turnings = clauses.flatMap(({ found }) =>
     found ? [{ subject: subjectOf(found), axis: found.axis }] : [],
   );
@@ -87,7 +105,7 @@ function takeApart(typed: string): { readonly turnings: readonly Turning[]; read
     // Only an isosceles triangle has one that ends in a point.
     if (isNew(line)) sentences.push(`Kẻ ${line.replace("trục đối xứng", "đường cao")}`);
   }
-  return { turnings, plane: rewrite(`${sentences.join(". ")}.`, DISC, () => "đường tròn") };
+  return { turnings, hasSphere, plane: rewrite(`${sentences.join(". ")}.`, DISC, () => "đường tròn") };
 }
 
 const POLYGON =
@@ -97,11 +115,15 @@ const ONCE = anyCase(
   phrase` (?:(?:tròn |trọn |đúng )?(?:một|1|nửa) vòng|(?:một )?(?:góc )?(?:360|180)~(?:°|độ))`,
 );
 
+/** "tam giác ABC và đường tròn nội tiếp của nó" */
+const ITS_CIRCLE = phrase`(?<=tiếp)(?: của)? nó${WORD_END}`;
+
 /** "Quay tam giác ABC quanh AB", "khối tròn xoay do tam giác ABC quay quanh AB sinh ra" */
 function subjectOf({ lead, between }: { readonly lead: string; readonly between: string }): string {
   const figure = first(FROM_FIGURE, between.trim() === "" ? lead : between)?.text ?? "";
   const [initial = "", ...rest] = rewrite(figure, ONCE, () => "").trim();
-  return initial.toLowerCase() + rest.join("");
+  const polygon = first(POLYGONS, figure)?.text ?? "nó";
+  return rewrite(initial.toLowerCase() + rest.join(""), ITS_CIRCLE, () => ` ${polygon}`);
 }
 
 // ---------------------------------------------------------------------------------------------------------------
