@@ -9,7 +9,7 @@ export class RightAngleWriter {
   constructor(private readonly sheet: FigureSheet) {}
 
   rightAngleLines(): string[] {
-    return this.sheet.model.rightAngles.flatMap((mark) => this.rightAngleLine(mark) ?? []).slice(0, 3);
+    return this.sheet.model.rightAngles.flatMap((mark) => this.rightAngleLine(mark) ?? []);
   }
 
   private rightAngleLine({ vertex, dirA, dirB, isBare }: RightAngleMark): string | null {

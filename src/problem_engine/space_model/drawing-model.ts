@@ -11,16 +11,11 @@ export const shown = <T extends Drawn>(items: readonly T[]): T[] => items.filter
 
 export interface Stroked extends Drawn {
   readonly strokeStyle?: string;
-  readonly strokeWidth?: number;
   readonly showLabel?: boolean;
 }
 
 export interface DrawPoint extends Drawn {
   readonly world: Vec3;
-  readonly locked: boolean;
-  /** It follows other objects. */
-  readonly derived: boolean;
-  readonly showLabel?: boolean;
 }
 export interface DrawLine extends Stroked {
   readonly kind: "segment3d" | "line3d" | "ray3d" | "vector3d";
@@ -41,8 +36,6 @@ export interface DrawPlane extends Stroked {
 export interface DrawPolygon extends Stroked {
   readonly vertexIds: readonly string[];
   readonly points: readonly Vec3[];
-  readonly center: Vec3;
-  readonly normal: Vec3;
   readonly isCrossSection: boolean;
 }
 export interface DrawPolyhedron extends Drawn {
@@ -54,8 +47,6 @@ export interface DrawPolyhedron extends Drawn {
   readonly edges: readonly DrawEdge[];
 }
 export interface DrawFace {
-  readonly polyId: string;
-  readonly faceIndex: number;
   readonly vertexIndices: readonly number[];
   readonly points: readonly Vec3[];
   readonly center: Vec3;
@@ -63,7 +54,6 @@ export interface DrawFace {
   readonly normal: Vec3;
 }
 export interface DrawEdge {
-  readonly polyId: string;
   /** Places among the vertices, the smaller first. */
   readonly v1: number;
   readonly v2: number;
@@ -71,7 +61,6 @@ export interface DrawEdge {
   readonly p2Id: string;
   readonly a: Vec3;
   readonly b: Vec3;
-  readonly adjacentFaces: readonly number[];
 }
 export interface DrawCone extends Drawn {
   readonly baseCenterId: string;
@@ -107,8 +96,6 @@ export interface RightAngleMark {
   /** The unit directions of the arms. */
   readonly dirA: Vec3;
   readonly dirB: Vec3;
-  /** In units of the figure. */
-  readonly size: number;
   readonly priority: number;
 }
 

@@ -92,18 +92,13 @@ const inkOf = ({ id, label, visible, attrs }: SpaceObject): Drawn => ({
   color: attrs.color,
 });
 const strokeOf = (object: SpaceObject & { attrs: Pick<SpaceAttrs["segment3d"], "strokeStyle"> }): Stroked => {
-  const { strokeStyle, strokeWidth, showLabel }: Partial<SpaceAttrs["segment3d"]> = object.attrs;
-  return { ...inkOf(object), strokeStyle, strokeWidth, showLabel };
+  const { strokeStyle, showLabel }: Partial<SpaceAttrs["segment3d"]> = object.attrs;
+  return { ...inkOf(object), strokeStyle, showLabel };
 };
 
-const isDerivedConstraintKind = (kind: string): boolean => !["free", "onGround", "onAxis"].includes(kind);
-
 function drawPoint(point: SpaceObject<"point3d">, scene: SceneState): DrawPoint | null {
-  const { constraint, showLabel } = point.attrs;
-  const world = attempt(() => constraintToWorld(constraint, scene));
-  if (!isFinitePoint3D(world)) return null;
-  const derived = isDerivedConstraintKind(constraint.kind);
-  return { ...inkOf(point), world, locked: point.locked, derived, showLabel };
+  const world = attempt(() => constraintToWorld(point.attrs.constraint, scene));
+  return isFinitePoint3D(world) ? { ...inkOf(point), world } : null;
 }
 
 function drawLine(line: SpaceObject<DrawLine["kind"]>, at: PlaceOf, scene: SceneState): DrawLine | null {
@@ -130,8 +125,7 @@ function drawPolygon(polygon: SpaceObject<"polygon3d">, at: PlaceOf): DrawPolygo
   if (points.length < 3) return null;
   // The builder names sections and polygon steps so. A ring of many points is a circle, not a section.
   const isCrossSection = /^(?:poly|sec)/.test(polygon.id) && points.length < 12;
-  const shape = { vertexIds: vertices, points, center: centroid3D(points), normal: newellNormal(points) };
-  return { ...strokeOf(polygon), ...shape, isCrossSection };
+  return { ...strokeOf(polygon), vertexIds: vertices, points, isCrossSection };
 }
 
 function drawCone(cone: SpaceObject<"cone3d">, at: PlaceOf): DrawCone | null {
@@ -164,22 +158,19 @@ function drawCircle(circle: SpaceObject<"circle3d">, at: PlaceOf): DrawCircle | 
 // Solids
 
 function drawPolyhedron(solid: SpaceObject<"polyhedron3d">, at: PlaceOf): DrawPolyhedron | null {
-  const { id: polyId, attrs } = solid;
+  const { attrs } = solid;
   const vertices = placed(attrs.vertices.map(at));
   if (vertices.length < 4 || vertices.length < attrs.vertices.length) return null;
   const middle = centroid3D(vertices);
-  const faces = attrs.faces.map((vertexIndices, faceIndex): DrawFace => {
+  const faces = attrs.faces.map((vertexIndices): DrawFace => {
     const points = vertexIndices.flatMap((v) => vertices[v] ?? []);
     const center = centroid3D(points);
     const normal = towards(newellNormal(points), sub(center, middle));
-    return { polyId, faceIndex, vertexIndices, points, center, normal };
+    return { vertexIndices, points, center, normal };
   });
   const edges = uniqueFaceEdges(attrs.faces).flatMap(([v1, v2]): DrawEdge[] => {
     const [a, b, p1Id, p2Id] = [vertices[v1], vertices[v2], attrs.vertices[v1], attrs.vertices[v2]];
-    if (!a || !b || !p1Id || !p2Id) return [];
-    const touches = ({ vertexIndices }: DrawFace) => hasSide(vertexIndices, v1, v2);
-    const adjacentFaces = faces.filter(touches).map(({ faceIndex }) => faceIndex);
-    return [{ polyId, v1, v2, p1Id, p2Id, a, b, adjacentFaces }];
+    return a && b && p1Id && p2Id ? [{ v1, v2, p1Id, p2Id, a, b }] : [];
   });
   const { flavor, vertices: vertexIds } = attrs;
   return { ...inkOf(solid), flavor, vertexIds, vertices, faces, edges };
@@ -190,8 +181,6 @@ const sidesOf = (face: readonly number[]): [number, number][] =>
     const next = face[(i + 1) % face.length] ?? v;
     return v < next ? [v, next] : [next, v];
   });
-const hasSide = (face: readonly number[], v1: number, v2: number): boolean =>
-  sidesOf(face).some(([a, b]) => a === v1 && b === v2);
 
 /** Every edge once, the smaller vertex first, in the order in which a walk around the faces meets them. */
 export function uniqueFaceEdges(faces: readonly (readonly number[])[]): [number, number][] {

@@ -24,8 +24,6 @@ const PRIORITY = {
   triangleBase: 72,
   quadrilateralBase: 65,
 };
-const LARGE = 0.22;
-const SMALL = 0.2;
 
 type Arms = readonly [Vec3, Vec3];
 type Model = Pick<DrawingModel, "pointById" | "lines" | "planes" | "polyhedra" | "cones" | "cylinders">;
@@ -52,14 +50,14 @@ class Marks {
   readonly list: RightAngleMark[] = [];
   private readonly marked = new Set<string>();
 
-  add(id: string, vertex: Vec3, [dirA, dirB]: Arms, priority: number, size = LARGE, isBare = false): void {
+  add(id: string, vertex: Vec3, [dirA, dirB]: Arms, priority: number, isBare = false): void {
     const along = (u: Vec3, v: Vec3) => Math.abs(dot(u, v)) > 0.98;
     const isSame = (mark: RightAngleMark) =>
       length(sub(mark.vertex, vertex)) <= 0.001 &&
       ((along(dirA, mark.dirA) && along(dirB, mark.dirB)) ||
         (along(dirA, mark.dirB) && along(dirB, mark.dirA)));
     if (this.list.some(isSame)) return;
-    this.list.push({ vertex, dirA, dirB, size, priority, ...(isBare ? { isBare } : {}) });
+    this.list.push({ vertex, dirA, dirB, priority, ...(isBare ? { isBare } : {}) });
     this.marked.add(id);
   }
 
@@ -71,6 +69,10 @@ class Marks {
 
 /** The points that a point is joined to. */
 type Neighbours = (id: string) => readonly Vec3[];
+
+/** The way to the first of them that is square to an axis. */
+const wayAcross = (axis: Vec3, from: Vec3, neighbours: readonly Vec3[]): Vec3 | null | undefined =>
+  neighbours.map((neighbour) => direction(from, neighbour)).find((ray) => ray && isRight(axis, ray));
 
 export function findRightAngles3d(scene: SceneState<"3d">, model: Model): RightAngleMark[] {
   const neighbours = neighboursIn(model);
@@ -105,39 +107,33 @@ function markFeet(
   neighbours: Neighbours,
   marks: Marks,
 ): void {
-  for (const object of spaceObjectsOf(scene, "point3d")) {
-    const foot = pointById.get(object.id)?.world;
-    if (!object.visible || !foot) continue;
-    const { constraint } = object.attrs;
+  const at = (id: string) => pointById.get(id)?.world;
+  /** Along the line through two points. */
+  const along = (foot: Vec3, a: Vec3 | undefined, b: Vec3 | undefined) =>
+    a && b && (direction(foot, b) ?? direction(foot, a));
+  for (const { id, attrs } of shown(spaceObjectsOf(scene, "point3d"))) {
+    const { constraint } = attrs;
+    const foot = at(id);
+    if (!foot) continue;
     if (constraint.kind === "commonPerpFoot") {
-      const [a, b] = [pointById.get(constraint.a1)?.world, pointById.get(constraint.b1)?.world];
-      const side = a && b && (direction(foot, b) ?? direction(foot, a));
-      const across = neighbours(object.id)
-        .map((neighbour) => direction(foot, neighbour))
-        .find((ray) => ray && side && isRight(side, ray));
-      if (side && across) marks.add(object.id, foot, [side, across], PRIORITY.footOnLine);
-      continue;
+      const side = along(foot, at(constraint.a1), at(constraint.b1));
+      const across = side && wayAcross(side, foot, neighbours(id));
+      if (across) marks.add(id, foot, [side, across], PRIORITY.footOnLine);
+    } else if (constraint.kind === "perpFootLine" || constraint.kind === "perpFootPlane") {
+      const from = at(constraint.from);
+      const up = from && direction(foot, from);
+      if (!up) continue;
+      if (constraint.kind === "perpFootLine") {
+        const aside = along(foot, at(constraint.a), at(constraint.b));
+        const isBare = [constraint.a, constraint.b].every((end) => pointById.get(end)?.visible === false);
+        if (aside && isRight(up, aside)) marks.add(id, foot, [up, aside], PRIORITY.footOnLine, isBare);
+        continue;
+      }
+      const aside = wayAcross(up, foot, neighbours(id));
+      const [corner, next] = shown(planes).find((plane) => plane.id === constraint.plane)?.corners ?? [];
+      const side = aside ?? (corner && next && direction(corner, next));
+      if (side) marks.add(id, foot, [up, side], PRIORITY.footOnPlane, !aside);
     }
-    if (constraint.kind !== "perpFootLine" && constraint.kind !== "perpFootPlane") continue;
-    const from = pointById.get(constraint.from)?.world;
-    const up = from && direction(foot, from);
-    if (!up) continue;
-    if (constraint.kind === "perpFootPlane") {
-      const aside = neighbours(object.id)
-        .map((neighbour) => direction(foot, neighbour))
-        .find((ray) => ray && isRight(up, ray));
-      const [corner, next] =
-        planes.find(({ id, visible }) => visible && id === constraint.plane)?.corners ?? [];
-      const side = corner && next && direction(corner, next);
-      if (aside) marks.add(object.id, foot, [up, aside], PRIORITY.footOnPlane);
-      else if (side) marks.add(object.id, foot, [up, side], PRIORITY.footOnPlane, SMALL, true);
-      continue;
-    }
-    const [a, b] = [pointById.get(constraint.a), pointById.get(constraint.b)];
-    const aside = a && b && (direction(foot, b.world) ?? direction(foot, a.world));
-    const isBare = a?.visible === false && b?.visible === false;
-    if (aside && isRight(up, aside))
-      marks.add(object.id, foot, [up, aside], PRIORITY.footOnLine, LARGE, isBare);
   }
 }
 
@@ -167,10 +163,8 @@ function markAxis(
   const { baseCenter, baseCenterId, visible } = solid;
   const axis = visible && direction(baseCenter, end);
   if (!axis) return;
-  const radius = neighbours(baseCenterId)
-    .map((neighbour) => direction(baseCenter, neighbour))
-    .find((ray) => ray && isRight(axis, ray));
-  if (radius) marks.add(baseCenterId, baseCenter, [axis, radius], priority, SMALL);
+  const radius = wayAcross(axis, baseCenter, neighbours(baseCenterId));
+  if (radius) marks.add(baseCenterId, baseCenter, [axis, radius], priority);
 }
 
 /** The right angle of a triangle, the two of a right trapezoid. A rectangle is seen to be one without marks. */
@@ -185,11 +179,11 @@ function markBase(solid: DrawPolyhedron, neighbours: Neighbours, marks: Marks): 
   const right = corners.flatMap(({ id, vertex, arms }) => (arms ? [{ id, vertex, arms }] : []));
   if (corners.length === 3) {
     const corner = right.find(({ id }) => !marks.has(id));
-    if (corner) marks.add(corner.id, corner.vertex, corner.arms, PRIORITY.triangleBase, SMALL);
+    if (corner) marks.add(corner.id, corner.vertex, corner.arms, PRIORITY.triangleBase);
   }
   if (corners.length === 4 && right.length === 2) {
     for (const { id, vertex, arms } of right) {
-      if (!marks.has(id) && !marks.isFull) marks.add(id, vertex, arms, PRIORITY.quadrilateralBase, SMALL);
+      if (!marks.has(id) && !marks.isFull) marks.add(id, vertex, arms, PRIORITY.quadrilateralBase);
     }
   }
 }
