@@ -4,7 +4,7 @@
  */
 import { add, distance, dot, length, scale, sub, type Vec3, vec3 } from "../../../common/vec3";
 import { hyperbolaReach } from "../../../figure/view";
-import { formatFigureNumber, SafeNameRegistry, segmentKey } from "../../plane_model/figure-names";
+import { formatFigureNumber, segmentKey } from "../../plane_model/figure-names";
 import type { SolvedStory } from "../solve-statement";
 import { shapeOf } from "../things/curves";
 import { crossing } from "../things/formulas";
@@ -12,9 +12,8 @@ import { isKnown } from "../things/places";
 import { footOnLine } from "../things/relations";
 import { isKind, type Line, sourceOf, type Thing } from "../things/things";
 import { usualPoints } from "../words/conics";
-import { knownOf, nameOfPlace, type Shown, shownIn, subscript } from "./shown";
-
-type Point = Thing<"point">;
+import { knownOf, nameOfPlace, type Shown, subscript } from "./shown";
+import { type Point, Writer } from "./writer";
 
 const SHORTEST_AXES = 5;
 const SAME = 1e-4;
@@ -49,22 +48,15 @@ const around = (at: Vec3, dx: number, dy = dx): Vec3[] =>
 
 export const writePlane = (solved: SolvedStory): string => new PlaneWriter(solved).write();
 
-class PlaneWriter {
-  private readonly names = new SafeNameRegistry();
-  private readonly definitions: string[] = [];
-  private readonly commands: string[] = [];
-  private readonly drawn = new Set<string>();
-  /** Visible points. */
-  private readonly points: { readonly name: string; readonly thing?: Thing; readonly at: Vec3 }[] = [];
-  /** Their names are written apart, or they have none. */
-  private readonly unnamed: string[] = [];
-  private readonly shown: readonly Shown[];
+class PlaneWriter extends Writer {
+  protected readonly speck = SAME;
+  protected readonly buildingLook = "";
   private readonly reach: number;
   /** Places that have a text already. */
   private readonly taken: Vec3[];
 
-  constructor(private readonly solved: SolvedStory) {
-    this.shown = shownIn(solved);
+  constructor(solved: SolvedStory) {
+    super(solved);
     const { at } = solved;
     const places = knownOf(solved, "point").flatMap((point) =>
       point.name ? [at(point), ...this.othersOf(point)] : [],
@@ -83,8 +75,9 @@ class PlaneWriter {
     this.writeUsual();
     for (const { corners, isSolid } of story.shapes) if (!isSolid) this.writePolygon(corners);
     for (const item of this.shown) this.writeThing(item);
-    for (const [a, b] of story.segments) this.join(a, b);
-    for (const { thing, name } of [...this.points]) if (thing) this.writeBuilding(thing, name);
+    for (const [a, b] of story.segments) this.join(this.nameOf(a), this.nameOf(b));
+    for (const { thing, name } of [...this.points])
+      if (thing && this.othersOf(thing).length === 0) this.writeBuilding(thing, name);
     this.writeRadii();
     for (const [what, one, other] of story.sought) this.writeSought(what, one, other);
     for (const corners of story.rights) {
@@ -94,34 +87,22 @@ class PlaneWriter {
     const told = this.points.filter(
       ({ thing, at }) => thing && story.told.includes(thing) && length(at) > SAME,
     );
-    const line = (word: string, names: readonly string[]) =>
-      names.length > 0 ? [`${word} ${names.join(" ")}`] : [];
     return [
       ...this.definitions,
       ...this.commands,
       `truc2d ${this.reach}`,
-      ...line(
+      ...this.list(
         "toado",
         told.map(({ name }) => name),
       ),
-      ...line("khongten", this.unnamed),
-      ...line("an", [...this.names.hiddenSet]),
+      ...this.list("khongten", this.unnamed),
+      ...this.list("an", [...this.names.hiddenSet]),
     ].join("\n");
   }
 
   // -- Points
 
-  private othersOf = (thing: Thing): readonly Vec3[] =>
-    (this.solved.others.get(thing) ?? []) as readonly Vec3[];
-
-  private place = ({ x, y }: Vec3): string => `(${[x, y].map(formatFigureNumber).join(", ")})`;
-
-  private define(name: string, expression: string): string {
-    this.definitions.push(`${name} = ${expression}`);
-    return name;
-  }
-  private mint = (prefix: string, at: Vec3): string =>
-    this.define(this.names.mintHelper(prefix), this.place(at));
+  protected place = ({ x, y }: Vec3): string => `(${[x, y].map(formatFigureNumber).join(", ")})`;
 
   /** Where there are several places, the name itself stands for the first. */
   private writePoint(thing: Point): string {
@@ -155,16 +136,11 @@ class PlaneWriter {
     return `${isInLine ? MIRRORED_IN_LINE : call}(${parts.join(", ")})`;
   }
 
-  private nameOf(point: Point): string | undefined {
+  protected nameOf(point: Point): string | undefined {
     const { at } = this.solved;
     if (!isKnown(point, at)) return undefined;
     if (point.name) return this.writePoint(point);
     return this.nameAt(at(point));
-  }
-
-  /** The visible point at a place, or a new hidden one. */
-  private nameAt(place: Vec3, prefix = "_p"): string {
-    return this.points.find(({ at }) => distance(at, place) < SAME)?.name ?? this.mint(prefix, place);
   }
 
   /** The points through which lines are drawn, by their places. */
@@ -193,12 +169,7 @@ class PlaneWriter {
     const { at, story } = this.solved;
     for (const thing of knownOf(this.solved, "point")) {
       const isShown = !thing.name && story.mentions.includes(thing) && ASKED.has(thing.formula?.how ?? "");
-      if (!isShown || this.points.some((point) => distance(point.at, at(thing)) < SAME)) continue;
-      const name = this.names.mintHelper("_q");
-      this.names.hiddenSet.delete(name);
-      this.define(name, this.expressionOf(thing) ?? this.place(at(thing)));
-      this.points.push({ name, thing, at: at(thing) });
-      this.unnamed.push(name);
+      if (isShown) this.showUnnamed(thing, at(thing), this.expressionOf(thing));
     }
   }
 
@@ -220,13 +191,6 @@ class PlaneWriter {
   }
 
   // -- What is drawn
-
-  private join(a: Point, b: Point, look = ""): void {
-    const [from, to] = [this.nameOf(a), this.nameOf(b)];
-    if (!from || !to || from === to || this.drawn.has(segmentKey(from, to))) return;
-    this.drawn.add(segmentKey(from, to));
-    this.commands.push(`doan ${from} ${to}${look}`);
-  }
 
   private writePolygon(corners: readonly Point[]): void {
     const names = corners.map((corner) => this.nameOf(corner));
@@ -302,21 +266,8 @@ class PlaneWriter {
     this.commands.push(`nhan ${this.mint("_n", place)} ${text}`);
   }
 
-  /** A foot stands at the end of its perpendicular, an image over against its point. */
-  private writeBuilding(thing: Thing, name: string): void {
-    const { formula } = sourceOf(thing);
-    const [from, over] = formula?.parts ?? [];
-    if (!isKind(from, "point") || this.othersOf(thing).length > 0) return;
-    if (formula?.how === "bisector") this.join(from, thing as Point);
-    if (formula?.how === "mirror") this.join(from, thing as Point, " dut");
-    const top = this.nameOf(from);
-    if (formula?.how !== "foot" || !isKind(over, "line") || !top || top === name) return;
-    this.join(from, thing as Point);
-    this.markRight(top, name, over);
-  }
-
-  private markRight(from: string, foot: string, line: Thing<"line">): void {
-    const arm = this.endsOf(line)?.find((end) => end !== foot);
+  protected markRight(from: string, foot: string, over: Thing<"line" | "plane">): void {
+    const arm = isKind(over, "line") && this.endsOf(over)?.find((end) => end !== foot);
     if (arm) this.commands.push(`vuong ${from} ${foot} ${arm}`);
   }
 
@@ -361,7 +312,7 @@ class PlaneWriter {
     }
     const [from, to] = isKind(one, "point") ? [one, other] : [other, one];
     if (what !== "gap" || !isKind(from, "point")) return;
-    if (isKind(to, "point")) this.join(from, to);
+    if (isKind(to, "point")) this.join(this.nameOf(from), this.nameOf(to));
     const top = this.nameOf(from);
     if (!isKind(to, "line") || !top) return;
     const foot = this.nameAt(footOnLine(at(from), at(to)), "_h");

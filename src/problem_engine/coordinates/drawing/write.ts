@@ -3,14 +3,15 @@
  *
  * Coordinates stand only at points for which the statement tells them, so that the figure never gives the answer away.
  */
-import { add, cross, distance, dot, length, lerp, scale, sub, type Vec3, vec3 } from "../../../common/vec3";
-import { formatFigureNumber, SafeNameRegistry, segmentKey } from "../../plane_model/figure-names";
+import { add, cross, dot, length, lerp, scale, sub, type Vec3, vec3 } from "../../../common/vec3";
+import { formatFigureNumber } from "../../plane_model/figure-names";
 import { normalOf, perpendicularBasis, unit } from "../../space_model/geometry";
 import type { SolvedStory } from "../solve-statement";
 import { isKnown } from "../things/places";
-import { isKind, sourceOf, type Thing, type Values } from "../things/things";
+import { isKind, type Thing, type Values } from "../things/things";
 import { cameraOf, chooseView, Extent, type Label, placeLabels, rimOf, type View } from "./looks";
-import { knownOf, nameOfPlace, reachOf, type Shown, shownIn } from "./shown";
+import { knownOf, nameOfPlace, reachOf, type Shown } from "./shown";
+import { type Point, Writer } from "./writer";
 
 export interface SpaceCode {
   readonly code: string;
@@ -39,28 +40,19 @@ const DESCRIBED = new Set([
   "crossing",
 ]);
 
-type Point = Thing<"point">;
-
 export function writeSpace(solved: SolvedStory): SpaceCode {
   return new SpaceWriter(solved).write();
 }
 
-class SpaceWriter {
-  private readonly names = new SafeNameRegistry();
-  private readonly definitions: string[] = [];
-  private readonly commands: string[] = [];
+class SpaceWriter extends Writer {
+  protected readonly buildingLook = " xanhla";
   private readonly labels: Label[] = [];
-  private readonly drawn = new Set<string>();
-  /** Visible points in the order of their mention. */
-  private readonly points: { readonly name: string; readonly thing: Thing; readonly at: Vec3 }[] = [];
-  private readonly unnamed: string[] = [];
   /** The normals of polygons. */
   private readonly faces: Vec3[] = [];
-  private readonly shown: readonly Shown[];
   private extent = new Extent([]);
 
-  constructor(private readonly solved: SolvedStory) {
-    this.shown = shownIn(solved);
+  protected get speck(): number {
+    return CLOSE * this.extent.size;
   }
 
   write(): SpaceCode {
@@ -75,22 +67,22 @@ class SpaceWriter {
     for (const { corners, isSolid } of story.shapes) if (!isSolid) this.writePolygon(corners);
     for (const [a, b] of story.segments) this.join(this.nameOf(a), this.nameOf(b));
     for (const [i, item] of this.shown.entries()) this.writeThing(item, i);
-    for (const { thing, name } of [...this.points]) this.writeBuilding(thing, name);
+    for (const { thing, name } of [...this.points]) if (thing) this.writeBuilding(thing, name);
     for (const [i, end] of ends.entries()) this.writeVector(vectors[i]!.name, end);
     const view = this.chooseView();
     const labels = this.writeLabels(view);
-    const told = this.points.filter(({ thing, at }) => story.told.includes(thing) && length(at) > CLOSE);
-    const names = told.map(({ name }) => name).join(" ");
+    const told = this.points
+      .filter(({ thing, at }) => thing && story.told.includes(thing) && length(at) > CLOSE)
+      .map(({ name }) => name);
     const farthest = Math.max(0, ...reached.flatMap(({ x, y, z }) => [x, y, z].map(Math.abs)));
-    const line = (word: string, list: string) => (list ? [`${word} ${list}`] : []);
     const code = [
       ...this.definitions,
       `truc ${Math.max(3, Math.ceil(1.08 * farthest))}`,
       ...this.commands,
-      ...line("toado", names),
-      ...line("giong", told.length <= MOST_GUIDES ? names : ""),
-      ...line("an", [...this.names.hiddenSet].join(" ")),
-      ...line("khongten", this.unnamed.join(" ")),
+      ...this.list("toado", told),
+      ...this.list("giong", told.length <= MOST_GUIDES ? told : []),
+      ...this.list("an", [...this.names.hiddenSet]),
+      ...this.list("khongten", this.unnamed),
       ...labels,
     ].join("\n");
     return { code, mode3: true, ...view };
@@ -116,18 +108,13 @@ class SpaceWriter {
 
   // -- Points
 
-  private define(name: string, { x, y, z }: Vec3): string {
-    this.definitions.push(`${name} = (${[x, y, z].map(formatFigureNumber).join(", ")})`);
-    return name;
-  }
-  private mint = (prefix: string, at: Vec3): string => this.define(this.names.mintHelper(prefix), at);
+  protected place = ({ x, y, z }: Vec3): string => `(${[x, y, z].map(formatFigureNumber).join(", ")})`;
 
   /** Where there are several places, the name itself stands for the first. */
   private writePoint(thing: Point): void {
-    const { at, others } = this.solved;
-    const place = at(thing);
-    const more = (others.get(thing) ?? []) as readonly Vec3[];
-    const name = this.define(this.names.registerPoint(thing.name), place);
+    const place = this.solved.at(thing);
+    const more = this.othersOf(thing);
+    const name = this.define(this.names.registerPoint(thing.name), this.place(place));
     if (more.length === 0) {
       this.points.push({ name, thing, at: place });
       return;
@@ -135,47 +122,27 @@ class SpaceWriter {
     for (const [i, one] of [place, ...more].entries()) {
       const own = this.names.registerPoint(nameOfPlace(thing.name, i));
       if (own === name) this.points.push({ name, thing, at: one });
-      else this.points.push({ name: this.define(own, one), thing, at: one });
+      else this.points.push({ name: this.define(own, this.place(one)), thing, at: one });
     }
     if (!this.points.some((point) => point.name === name)) this.names.markHidden(name);
   }
 
   /** "Hình chiếu của A trên (P) là điểm nào?": what is asked for has a dot, but no name. */
   private writeUnnamed(): void {
-    const { at, others, story } = this.solved;
+    const { at, story } = this.solved;
     for (const thing of knownOf(this.solved, "point")) {
       const isShown = story.asked.includes(thing) || DESCRIBED.has(thing.formula?.how ?? "");
       if (thing.name || !isShown) continue;
-      for (const place of [at(thing), ...((others.get(thing) ?? []) as readonly Vec3[])]) {
-        if (this.points.some((point) => distance(point.at, place) < CLOSE * this.extent.size)) continue;
-        const name = this.mint("_q", place);
-        this.names.hiddenSet.delete(name);
-        this.unnamed.push(name);
-        this.points.push({ name, thing, at: place });
-      }
+      for (const place of [at(thing), ...this.othersOf(thing)]) this.showUnnamed(thing, place);
     }
   }
 
-  /** The visible point at a place, or a new hidden one. */
-  private nameAt(place: Vec3, prefix = "_p"): string {
-    return (
-      this.points.find(({ at }) => distance(at, place) < CLOSE * this.extent.size)?.name ??
-      this.mint(prefix, place)
-    );
-  }
-
-  private nameOf(point: Point): string | undefined {
+  protected nameOf(point: Point): string | undefined {
     const { at } = this.solved;
     return this.names.get(point.name) ?? (isKnown(point, at) ? this.nameAt(at(point)) : undefined);
   }
 
   // -- Figures over points
-
-  private join(a: string | undefined, b: string | undefined, look = ""): void {
-    if (!a || !b || a === b || this.drawn.has(segmentKey(a, b))) return;
-    this.drawn.add(segmentKey(a, b));
-    this.commands.push(`doan ${a} ${b}${look}${look.includes("dut") ? "" : this.plain}`);
-  }
 
   private cornersOf(corners: readonly Point[]): { names: string[]; places: Vec3[] } | null {
     const { at } = this.solved;
@@ -274,30 +241,18 @@ class SpaceWriter {
   }
 
   /** Without a solid nothing hides a line. */
-  private get plain(): string {
+  protected override get plain(): string {
     return this.commands.some((command) => command.startsWith("khoi")) ? "" : " lien";
   }
 
-  // -- How points were found
-
-  /** A foot stands at the end of its perpendicular, an image over against its point. */
-  private writeBuilding(thing: Thing, name: string): void {
-    const { formula } = sourceOf(thing);
+  protected markRight(from: string, foot: string, over: Thing<"line" | "plane">): void {
     const { at } = this.solved;
-    const [from, over] = formula?.parts ?? [];
-    if (!isKind(from, "point") || !over || !isKnown(from, at)) return;
-    if (formula?.how === "bisector") this.join(this.nameOf(from), name, " xanhla");
-    if (formula?.how === "mirror") this.join(this.nameOf(from), name, " dut");
-    if (formula?.how !== "foot" || !isKind(over, "line", "plane")) return;
-    const [top, foot] = [at(from), at(thing as Point)];
-    if (distance(top, foot) < 1e-3 * this.extent.size) return;
-    this.join(this.nameOf(from), name, " xanhla");
     const way = isKind(over, "line")
       ? at(over).along
       : perpendicularBasis(at(over as Thing<"plane">).normal).basis1;
-    this.commands.push(
-      `vuong ${this.nameOf(from)} ${name} ${this.mint("_v", add(foot, scale(way, 0.5 * this.extent.size)))}`,
-    );
+    const place = this.points.find(({ name }) => name === foot)!.at;
+    const arm = add(place, scale(way, 0.5 * this.extent.size));
+    this.commands.push(`vuong ${from} ${foot} ${this.mint("_v", arm)}`);
   }
 }
 

@@ -1,0 +1,96 @@
+/** What the writers for the plane and for space share: points get names, and every line is drawn once. */
+import { distance, type Vec3 } from "../../../common/vec3";
+import { SafeNameRegistry, segmentKey } from "../../plane_model/figure-names";
+import type { SolvedStory } from "../solve-statement";
+import { isKnown } from "../things/places";
+import { isKind, sourceOf, type Thing } from "../things/things";
+import { type Shown, shownIn } from "./shown";
+
+export type Point = Thing<"point">;
+
+export abstract class Writer {
+  protected readonly names = new SafeNameRegistry();
+  protected readonly definitions: string[] = [];
+  protected readonly commands: string[] = [];
+  protected readonly drawn = new Set<string>();
+  /** Visible points in the order of their mention. */
+  protected readonly points: { readonly name: string; readonly thing?: Thing; readonly at: Vec3 }[] = [];
+  /** Their names are written apart, or they have none. */
+  protected readonly unnamed: string[] = [];
+  protected readonly shown: readonly Shown[];
+
+  constructor(protected readonly solved: SolvedStory) {
+    this.shown = shownIn(solved);
+  }
+
+  /** As figure code. */
+  protected abstract place(at: Vec3): string;
+  /** No farther apart, two places are one. */
+  protected abstract readonly speck: number;
+  protected abstract nameOf(point: Point): string | undefined;
+  /** Of lines that lead to points which were built. */
+  protected abstract readonly buildingLook: string;
+  protected abstract markRight(from: string, foot: string, over: Thing<"line" | "plane">): void;
+
+  protected othersOf = (thing: Thing): readonly Vec3[] =>
+    (this.solved.others.get(thing) ?? []) as readonly Vec3[];
+
+  protected define(name: string, expression: string): string {
+    this.definitions.push(`${name} = ${expression}`);
+    return name;
+  }
+  protected mint = (prefix: string, at: Vec3): string =>
+    this.define(this.names.mintHelper(prefix), this.place(at));
+
+  protected isTaken = (place: Vec3): boolean =>
+    this.points.some(({ at }) => distance(at, place) < this.speck);
+
+  /** The visible point at a place, or a new hidden one. */
+  protected nameAt(place: Vec3, prefix = "_p"): string {
+    return this.points.find(({ at }) => distance(at, place) < this.speck)?.name ?? this.mint(prefix, place);
+  }
+
+  /** "Tìm hình chiếu của M trên d": what is asked for has a dot, but no name. */
+  protected showUnnamed(thing: Thing, at: Vec3, expression = this.place(at)): void {
+    if (this.isTaken(at)) return;
+    const name = this.define(this.names.mintHelper("_q"), expression);
+    this.names.hiddenSet.delete(name);
+    this.unnamed.push(name);
+    this.points.push({ name, thing, at });
+  }
+
+  /** Without a solid nothing hides a line. */
+  protected get plain(): string {
+    return "";
+  }
+
+  protected join(a: string | undefined, b: string | undefined, look = ""): void {
+    if (!a || !b || a === b || this.drawn.has(segmentKey(a, b))) return;
+    this.drawn.add(segmentKey(a, b));
+    this.commands.push(`doan ${a} ${b}${look}${look.includes("dut") ? "" : this.plain}`);
+  }
+
+  /** A foot stands at the end of its perpendicular, an image over against its point. */
+  protected writeBuilding(thing: Thing, name: string): void {
+    const { at } = this.solved;
+    const { formula } = sourceOf(thing);
+    const [from, over] = formula?.parts ?? [];
+    if (
+      !/^(?:foot|mirror|bisector)$/.test(formula?.how ?? "") ||
+      !isKind(from, "point") ||
+      !isKnown(from, at)
+    )
+      return;
+    const top = this.nameOf(from);
+    if (formula?.how === "bisector") this.join(top, name, this.buildingLook);
+    if (formula?.how === "mirror") this.join(top, name, " dut");
+    if (formula?.how !== "foot" || !isKind(over, "line", "plane") || !top) return;
+    if (distance(at(from), at(thing as Point)) < 10 * this.speck) return;
+    this.join(top, name, this.buildingLook);
+    this.markRight(top, name, over);
+  }
+
+  /** One command for several names, if there are any. */
+  protected list = (word: string, names: readonly string[]): string[] =>
+    names.length > 0 ? [`${word} ${names.join(" ")}`] : [];
+}
