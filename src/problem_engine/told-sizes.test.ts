@@ -21,3 +21,12 @@ it.each([
 ])("«%s» tells numbers that a triangle lacks: %j", (problem, unseen) => {
   expect(findUnseenSizes(problem, compileFigureCode(TRIANGLE))).toEqual(unseen);
 });
+
+it.each([
+  ["thiết diện qua trục là tam giác đều", 1, []],
+  ["thiết diện qua trục là tam giác đều", 1.2, ["tam giác đều"]],
+  ["thiết diện qua trục là tam giác vuông cân", 1.2, []],
+])("«%s» tells the shape of a cone of radius %d", (problem, radius, unseen) => {
+  const cone = `S = (0, 0, ${Math.sqrt(3)})\nO = (0, 0, 0)\nnon S O ${radius}`;
+  expect(findUnseenSizes(problem, compileFigureCode(cone))).toEqual(unseen);
+});

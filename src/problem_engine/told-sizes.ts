@@ -34,6 +34,8 @@ const MULTIPLE_TOLD = phrase`(?=[A-Z]|(?<= ))${NO_SINGLE}(?:(?<![\p{L}\d]|\d\s)$
 /** A difference of angles is seen nowhere, nor is a bound: "góc A < 90°", "60° < góc B". */
 const ANGLE_TOLD = phrase`${NO_SINGLE}(?<!(?:[-+−]|trừ|cộng)~(?:góc )?[A-Za-z'′]{1,5}~(?:=|bằng)~)(?<!(?:[<>≤≥]|${LESS_OR_MORE}|không quá)~)(?<![\d,.√\p{L}])${named("size", NUMBER)}~${DEGREE_MARK}(?!~[<>≤≥])`;
 
+const EVEN_TRIANGLE = phrase`tam giác (?:[A-Z]{3} )?đều`;
+
 /** How far a number may be off: statements round. */
 const ROUNDED = 0.02;
 const DEGREE = 0.6;
@@ -109,7 +111,11 @@ export const withoutQuestions = (problem: string): string => problem.slice(0, fi
 /** The told numbers that the figure shows nowhere, as the statement writes them. */
 export function findUnseenSizes(problem: string, figure: CompiledFigure): string[] {
   const given = withoutQuestions(problem);
-  return [...findUnseenLengths(given, figure), ...findUnseenAngles(given, figure)];
+  return [
+    ...findUnseenLengths(given, figure),
+    ...findUnseenAngles(given, figure),
+    ...findUnseenTriangle(given, figure),
+  ];
 }
 
 interface Told {
@@ -168,4 +174,24 @@ function findUnseenAngles(given: string, figure: CompiledFigure): string[] {
       );
     })
     .map(({ size }) => `${size}°`);
+}
+
+/** "Thiết diện qua trục là tam giác đều": the cone's own section, or one between points. */
+function findUnseenTriangle(given: string, figure: CompiledFigure): string[] {
+  const told = figure.cones.length > 0 ? first(EVEN_TRIANGLE, given) : undefined;
+  if (!told) return [];
+  const areAlike = (one: number, other: number) => Math.abs(one / other - 1) < ROUNDED;
+  const places = [...figure.pts.values()];
+  const isSeen =
+    figure.cones.some(({ o, s, r }) =>
+      areAlike(Math.hypot(distance(figure.pts.get(o)!, figure.pts.get(s)!), r), 2 * r),
+    ) ||
+    places.some((a) =>
+      places.some((b) =>
+        places.some(
+          (c) => areAlike(distance(a, b), distance(a, c)) && areAlike(distance(b, c), distance(a, b)),
+        ),
+      ),
+    );
+  return isSeen ? [] : [told.text];
 }
