@@ -127,72 +127,90 @@ const CUT_LEAD = phrase`(?<=cắt )${LEAD}`;
 const CUT_END = phrase` (?:tại|ở) `;
 const MEETING_LEAD = phrase`(?<=giao~điểm (?:[^.;,]{0,70} )?(?:của|và|với) )${LEAD}`;
 
-/** "cắt tia phân giác của góc BAC tại N" as "cắt bisBAC tại N"; `place` is where the clause stands in the problem. */
-export const nameToldLines = perClause((clause: string, problem: string, place: number): NamedText => {
-  const drawn = new Map<string, readonly Intent2d[]>();
-  const put = (name: string, ...steps: readonly Intent2d[]): string => {
-    drawn.set(name, steps);
-    return name;
-  };
-  const those = nameThoseTangents(nameThoseLines(clause, problem, place), problem, place);
-  let text = nameThatTangent(those, problem, place);
-  text = rewrite(text, THAT_LINE, ({ at, text: written }) => {
-    const meant = findLastLine(problem, place + at);
-    return meant ? put(meant.name, ...meant.steps) : written;
-  });
-  const bisectors = nameBisectors(text, problem);
-  text = rewrite(bisectors.text, THAT_BISECTOR, (that) => {
-    const [name, steps] =
-      [...bisectors.drawn].at(-1) ??
-      [...nameBisectors(before(problem, place, REMEMBERED), problem).drawn].at(-1) ??
-      [];
-    return name && steps ? put(name, ...steps) : that.text;
-  });
-  for (const line of findThroughLines(text).reverse()) {
+type Put = (name: string, ...steps: readonly Intent2d[]) => string;
+
+/** "AC cắt đường thẳng kẻ từ B song song với DE tại F" as "AC cắt parB tại F" */
+function nameCutLines(clause: string, problem: string, put: Put): string {
+  let text = clause;
+  for (const line of findThroughLines(clause).reverse()) {
     const earlier = before(text, line.at, 120);
     const lead = (next(CUT_END, text, line.end) && first(CUT_LEAD, earlier)) ?? first(MEETING_LEAD, earlier);
     if (!lead) continue;
     const name = put(nameThroughLine(line, problem), drawThroughLine(line, problem));
     text = text.slice(0, line.at - lead.text.length) + name + text.slice(line.end);
   }
-  text = rewrite(text, ALTITUDES, ({ corners: written, triangle, text: whole }) => {
+  return text;
+}
+
+/** The altitudes and medians from corners of a triangle, each by the side across. */
+function nameCevians(clause: string, problem: string, place: number, put: Put): string {
+  const nameAll = (
+    { corners: written, triangle, text }: { corners: string; triangle?: string; text: string },
+    nameOne: (corner: string, side: string) => string,
+  ): string => {
     const corners = splitPointList(written);
-    const all = triangle ? [...triangle] : findTriangleOfVertices(problem, corners, place);
-    const names = corners.flatMap((through) => {
-      const to = oppositeSideOf(through, all ?? []);
-      const line = { through, to: to ?? "", isParallel: false, told: "through", at: 0, end: 0 } as const;
-      return to ? put(nameThroughLine(line, problem), drawThroughLine(line, problem)) : [];
-    });
-    return names.length === corners.length ? names.join(" và ") : whole;
-  });
-  text = rewrite(text, MEDIANS, ({ corners: written, text: whole }) => {
-    const corners = splitPointList(written);
-    const triangle = findTriangleOfVertices(problem, corners, place) ?? [];
-    const names = corners.flatMap((corner) => {
+    const all = triangle ? [...triangle] : (findTriangleOfVertices(problem, corners, place) ?? []);
+    const sides = corners.flatMap((corner) => oppositeSideOf(corner, all) ?? []);
+    return sides.length === corners.length
+      ? corners.map((corner, i) => nameOne(corner, sides[i]!)).join(" và ")
+      : text;
+  };
+  const altitudes = rewrite(clause, ALTITUDES, (told) =>
+    nameAll(told, (through, to) => {
+      const line = { through, to, isParallel: false, told: "through", at: 0, end: 0 } as const;
+      return put(nameThroughLine(line, problem), drawThroughLine(line, problem));
+    }),
+  );
+  return rewrite(altitudes, MEDIANS, (told) =>
+    nameAll(told, (corner, side) => {
       const [name, middle] = [`med${corner}`, `med${corner}_m`];
-      const side = oppositeSideOf(corner, triangle);
-      if (!side) return [];
       return put(
         name,
         makeAddPointIntent(middle, { kind: "midpoint", of: side }),
         makeDrawLineIntent(name, "lineThrough", { points: [corner, middle] }),
       );
-    });
-    return names.length === corners.length ? names.join(" và ") : whole;
-  });
-  text = rewrite(text, OPPOSITE_SIDES, ({ lines, text: written }) => {
+    }),
+  );
+}
+
+/** Lines that are there already, by their points. */
+function nameKnownLines(clause: string, problem: string, place: number): string {
+  const sides = rewrite(clause, OPPOSITE_SIDES, ({ lines, text }) => {
     const corners = splitPairList(lines).map((line) => line.charAt(0));
     const triangle = findTriangleOfVertices(problem, corners, place) ?? [];
-    const sides = corners.flatMap((corner) => oppositeSideOf(corner, triangle) ?? []);
-    return sides.length === corners.length ? `${lines} cắt các cạnh ${sides.join(", ")}` : written;
+    const across = corners.flatMap((corner) => oppositeSideOf(corner, triangle) ?? []);
+    return across.length === corners.length ? `${lines} cắt các cạnh ${across.join(", ")}` : text;
   });
-  text = rewrite(text, LINE_OF_CENTRES, ({ text: written }) => findTwoCentres(problem)?.join("") ?? written);
+  const centres = rewrite(sides, LINE_OF_CENTRES, ({ text }) => findTwoCentres(problem)?.join("") ?? text);
   const centre = onCircleNameFor(problem)?.replace(/_c$/, "") ?? "";
-  text = rewrite(text, DIAMETER_THROUGH, ({ kind, A, text: written }) => {
-    if (!/^[A-Z]/.test(centre) || A === centre) return written;
+  return rewrite(centres, DIAMETER_THROUGH, ({ kind, A, text }) => {
+    if (!/^[A-Z]/.test(centre) || A === centre) return text;
     return kind.length === "bán".length ? centre + A : A + centre;
   });
-  const tangents = nameTangents(text, problem);
+}
+
+/** "cắt tia phân giác của góc BAC tại N" as "cắt bisBAC tại N"; `place` is where the clause stands in the problem. */
+export const nameToldLines = perClause((clause: string, problem: string, place: number): NamedText => {
+  const drawn = new Map<string, readonly Intent2d[]>();
+  const put: Put = (name, ...steps) => {
+    drawn.set(name, steps);
+    return name;
+  };
+  const those = nameThoseTangents(nameThoseLines(clause, problem, place), problem, place);
+  const that = rewrite(nameThatTangent(those, problem, place), THAT_LINE, ({ at, text }) => {
+    const meant = findLastLine(problem, place + at);
+    return meant ? put(meant.name, ...meant.steps) : text;
+  });
+  const bisectors = nameBisectors(that, problem);
+  const thatBisector = rewrite(bisectors.text, THAT_BISECTOR, ({ text }) => {
+    const [name, steps] =
+      [...bisectors.drawn].at(-1) ??
+      [...nameBisectors(before(problem, place, REMEMBERED), problem).drawn].at(-1) ??
+      [];
+    return name && steps ? put(name, ...steps) : text;
+  });
+  const cevians = nameCevians(nameCutLines(thatBisector, problem, put), problem, place, put);
+  const tangents = nameTangents(nameKnownLines(cevians, problem, place), problem);
   return { text: tangents.text, drawn: new Map([...drawn, ...bisectors.drawn, ...tangents.drawn]) };
 });
 

@@ -64,6 +64,74 @@ const QUALIFIER = `phân biệt|${ANY}|cố định|không thẳng hàng|(?:tron
 /** What may follow the list: anything more makes the points belong to another rule. */
 const ONLY_QUALIFIED = phrase`^(?:[\s,]*(?:và )?(?:${QUALIFIER}))*(?:[\s.,]*$|~,~(?:gọi|vẽ|kẻ|lấy|nối|qua|từ|trên)${WORD_END}| và ${opt("một")}điểm [A-Z]${NAME_END})`;
 
+/** What a clause gives in one of these ways; nothing when it says something else. */
+type Reading = (text: string, problem: string, isNew: (name: string) => boolean) => Intent2d[] | undefined;
+
+const readSegment: Reading = (text, _problem, isNew) => {
+  const { A, B, end, draws } = first(SEGMENT, text) ?? {};
+  // "Vẽ đoạn thẳng AM" may as well join points of a figure.
+  if (!A || !B || A === B || (draws && !(isNew(A) && isNew(B)))) return undefined;
+  const M = next(ITS_MIDPOINT, text, end ?? 0)?.M;
+  const middle = M && M !== A && M !== B ? [makeAddPointIntent(M, { kind: "midpoint", of: A + B })] : [];
+  return [...placeAll([A, B]), makeConnectIntent(A, B), ...middle];
+};
+
+const readEnds: Reading = (text, _problem, isNew) => {
+  const { A, B } = first(BETWEEN, text) ?? {};
+  return A && B && isNew(A) && isNew(B) ? [...placeAll([A, B]), makeConnectIntent(A, B)] : undefined;
+};
+
+const readParallels: Reading = (text, problem, isNew) => {
+  const lines = findBend(problem) ? undefined : first(PARALLEL, text);
+  if (!lines) return undefined;
+  const [A = "", B = "", C = "", D = ""] = lines.one + lines.two;
+  if (new Set([A, B, C, D]).size < 4 || ![A, B, C, D].every(isNew)) return [];
+  return [
+    ...[A, B].map((name, i) => makeAddPointIntent(name, { kind: "free", at: LEVEL[i] })),
+    makeAddPointIntent(C, { kind: "free" }),
+    makeAddPointIntent(D, { kind: "affine", points: [C, B, A], weights: [1, 1, -1] }),
+    makeConnectIntent(A, B, "line"),
+    makeConnectIntent(C, D, "line"),
+  ];
+};
+
+const readSegments: Reading = (text) => {
+  const { one = "", two = "" } = first(SEGMENTS, text) ?? {};
+  const [A = "", B = "", C = "", D = ""] = one + two;
+  return new Set(one + two).size === 4
+    ? [...placeAll([A, B, C, D]), makeConnectIntent(A, B), makeConnectIntent(C, D)]
+    : undefined;
+};
+
+const readCrossing: Reading = (text, problem) => {
+  const crossing = first(CROSSING, text);
+  if (!crossing) return undefined;
+  const { one, two, O } = crossing;
+  const [A = "", B = "", C = "", D = ""] = one + two;
+  if (new Set(one + two + O).size < 5) return [];
+  // A size that is told turns or shortens the second line.
+  const isOpen = TELLS_SIZE.test(problem);
+  return [
+    ...[A, B].map((name, i) => makeAddPointIntent(name, { kind: "free", at: CROSS[i] })),
+    makeAddPointIntent(C, isOpen ? { kind: "free" } : { kind: "free", at: CROSS[2] }),
+    makeAddPointIntent(O, { kind: "midpoint", of: one }),
+    makeAddPointIntent(D, { kind: "reflectPoint", of: C, through: O }),
+    makeConnectIntent(A, B),
+    makeConnectIntent(C, D),
+  ];
+};
+
+const readPoints: Reading = (text) => {
+  const found = first(POINTS, text);
+  if (!found || !ONLY_QUALIFIED.test(text.slice(found.end))) return undefined;
+  const names = splitPointList(found.names);
+  const count = found.count.trim();
+  const isComplete = !count || (COUNTS.get(count) ?? Number(count)) === names.length;
+  return isComplete && new Set(names).size === names.length ? placeAll(names) : undefined;
+};
+
+const READINGS = [readSegment, readEnds, readParallels, readSegments, readCrossing, readPoints];
+
 export const givenPoints: PlaneRule = {
   id: "givenPoints",
   example: "Cho ba điểm A, B, C không thẳng hàng",
@@ -76,74 +144,13 @@ export const givenPoints: PlaneRule = {
     CROSSING,
   ],
   match: eachClause(function* (clause, { problem }) {
-    const { text } = clause;
-    const segment = first(SEGMENT, text);
     const earlier = problem.slice(0, placeOf(clause, problem));
-    // "Vẽ đoạn thẳng AM" may as well join points of a figure.
-    const joins = segment?.draws && [segment.A, segment.B].some((end) => isNamedBefore(earlier, end));
-    if (segment && segment.A !== segment.B && !joins) {
-      const { A, B, end } = segment;
-      const middle = next(ITS_MIDPOINT, text, end)?.M;
-      const isMiddle = middle && middle !== A && middle !== B;
-      yield [
-        ...placeAll([A, B]),
-        makeConnectIntent(A, B),
-        ...(isMiddle ? [makeAddPointIntent(middle, { kind: "midpoint", of: A + B })] : []),
-      ];
-      return;
+    const isNew = (name: string): boolean => !isNamedBefore(earlier, name);
+    for (const read of READINGS) {
+      const steps = read(clause.text, problem, isNew);
+      if (steps && steps.length > 0) yield steps;
+      if (steps) return;
     }
-    const ends = first(BETWEEN, text);
-    if (ends && ![ends.A, ends.B].some((end) => isNamedBefore(earlier, end))) {
-      yield [...placeAll([ends.A, ends.B]), makeConnectIntent(ends.A, ends.B)];
-      return;
-    }
-    const lines = findBend(problem) ? undefined : first(PARALLEL, text);
-    if (lines) {
-      const [A = "", B = "", C = "", D = ""] = [...lines.one, ...lines.two];
-      const isNew = [A, B, C, D].every((name) => !isNamedBefore(earlier, name));
-      if (new Set([A, B, C, D]).size === 4 && isNew)
-        yield [
-          ...[A, B].map((name, i) => makeAddPointIntent(name, { kind: "free", at: LEVEL[i] })),
-          makeAddPointIntent(C, { kind: "free" }),
-          makeAddPointIntent(D, { kind: "affine", points: [C, B, A], weights: [1, 1, -1] }),
-          makeConnectIntent(A, B, "line"),
-          makeConnectIntent(C, D, "line"),
-        ];
-      return;
-    }
-    const segments = first(SEGMENTS, text);
-    if (segments && new Set(segments.one + segments.two).size === 4) {
-      const [A = "", B = "", C = "", D = ""] = segments.one + segments.two;
-      yield [...placeAll([A, B, C, D]), makeConnectIntent(A, B), makeConnectIntent(C, D)];
-      return;
-    }
-    const crossing = first(CROSSING, text);
-    if (crossing) {
-      const { one, two, O } = crossing;
-      const names = [...one, two.charAt(0)];
-      if (new Set(one + two + O).size < 5) return;
-      yield [
-        // A size that is told turns or shortens the second line.
-        ...names.map((name, i) =>
-          makeAddPointIntent(
-            name,
-            i === 2 && TELLS_SIZE.test(problem) ? { kind: "free" } : { kind: "free", at: CROSS[i] },
-          ),
-        ),
-        makeAddPointIntent(O, { kind: "midpoint", of: one }),
-        makeAddPointIntent(two.charAt(1), { kind: "reflectPoint", of: two.charAt(0), through: O }),
-        makeConnectIntent(one.charAt(0), one.charAt(1)),
-        makeConnectIntent(two.charAt(0), two.charAt(1)),
-      ];
-      return;
-    }
-    const found = first(POINTS, text);
-    if (!found || !ONLY_QUALIFIED.test(text.slice(found.end))) return;
-    const names = splitPointList(found.names);
-    const count = found.count.trim();
-    const isComplete = !count || (COUNTS.get(count) ?? Number(count)) === names.length;
-    const steps = isComplete && new Set(names).size === names.length ? placeAll(names) : [];
-    if (steps.length > 0) yield steps;
   }),
 };
 
