@@ -1,6 +1,7 @@
 /**
  * Points of a circle that the statement ties to others: "sao cho AM // BC", "MB = MC", "AC = R", "góc AOC = 60°".
  */
+
 import {
   type AddPointIntent,
   type Intent2d,
@@ -9,7 +10,8 @@ import {
   makeDirectedLineIntent,
 } from "../plane_model/intents";
 import { readDirections, readStatedAngles } from "../plane_phrases/angle-facts";
-import { type ArcChoice, centreOf, readArcChoice } from "../plane_phrases/circle-text";
+import { type ArcChoice, readArcChoice } from "../plane_phrases/arcs";
+import { centreOf } from "../plane_phrases/circle-text";
 import { endsOfDiameter } from "../plane_phrases/diameter-circles";
 import { isPart, readLengthConditions } from "../plane_phrases/length-equations";
 import { isNamedBefore } from "../plane_phrases/named-before";

@@ -44,7 +44,6 @@ import { degToRad, LENGTH, parseLength } from "../text/lengths";
 import { all, cap, named, opt, phrase, WORD_START } from "../text/phrase";
 import { readCentreFacts } from "./centre-facts";
 import { readCircleFacts } from "./circle-facts";
-import { readDescribedLines } from "./described-lines";
 import { readForms } from "./form-facts";
 import { readIncidences } from "./incidence-facts";
 import { readInsideAngles } from "./inside-angles";
@@ -53,6 +52,7 @@ import { readOrders } from "./stated-orders";
 import { ROUNDED, readSizes } from "./stated-sizes";
 import { directed, readRows } from "./straight-rows";
 import { sidesOf } from "./triangle-facts";
+import { readDescribedLines } from "./unnamed-lines";
 import { spellOutFacts } from "./worded-facts";
 
 /** From here on a clause speaks of another case, or asks. */

@@ -64,6 +64,17 @@ export function beforeQuestions(text: string): string {
   return asked < text.length ? text.slice(0, text.lastIndexOf(".", asked - 1) + 1) : text;
 }
 
+/** What makes one list of the steps that rules write side by side: each counts on what those before it have done. */
+const CLEANUPS: readonly ((steps: readonly Intent2d[]) => readonly Intent2d[])[] = [
+  dropRepeats,
+  dropSpareLines,
+  drawOnGivenDiameters,
+  dropRetoldCircles,
+  drawCirclesInUse,
+  fixSecondIntersectionPartners,
+  dropWeakerPointDefinitions,
+];
+
 /** A statement that makes no whole figure is asked for again, for a part of one. */
 export const recognizeIntents2d = perProblem((text): Recognition => {
   const clauses = splitClauses2d(text).map((clause) =>
@@ -81,17 +92,10 @@ export const recognizeIntents2d = perProblem((text): Recognition => {
     clauses,
   );
   const steps = callCirclesAsTold(read, (name) => isNamedBefore(text, name));
-  const intents = drawCirclesInUse(
-    dropRetoldCircles(
-      drawOnGivenDiameters(dropSpareLines(dropRepeats(inner ? centreTogether(steps, inner) : steps))),
-    ),
-  );
+  const intents = CLEANUPS.reduce((list, clean) => clean(list), inner ? centreTogether(steps, inner) : steps);
   const explained = new Set(matches.flatMap((match) => match.clauseIds));
   return {
-    intents: scaleStatedRadii(
-      markHalfCircles(dropWeakerPointDefinitions(fixSecondIntersectionPartners(intents)), text),
-      problem,
-    ),
+    intents: scaleStatedRadii(markHalfCircles(intents, text), problem),
     coverage: computeCoverage(
       clauses,
       [...explained].filter((id) => !holdsUnknownWord(clauses[id]?.text ?? "")),

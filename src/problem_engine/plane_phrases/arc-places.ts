@@ -8,8 +8,8 @@
 import { angleSize, type Fact, lengthRatio, parallel, type Relation } from "../plane_model/relax";
 import { CAPITAL, CAPITALS_END, NAME_END, NAME_START, PAIR, splitPointList } from "../text/labels";
 import { all, before, gap, listOf, named, opt, phrase } from "../text/phrase";
-import { ARC_WORDS, type Arc, readArcs } from "./arcs";
-import { readArcChoice, someCircle, theCircle } from "./circle-text";
+import { ARC_WORDS, type Arc, readArcChoice, readArcs } from "./arcs";
+import { someCircle, theCircle } from "./circle-text";
 import { findRadius } from "./radii";
 import { ANY, IN_ORDER } from "./words";
 

@@ -1,8 +1,9 @@
 import { expect, it } from "vitest";
+import { arcParamFromChordInequality, readArcChoice } from "./arcs";
 import { onCircleNameFor } from "./circle-names";
 import { isCircleCuttingCircle, isCircleTangentToCircle } from "./circle-pairs";
 import { pointsKnownOnCircleBefore } from "./circle-points";
-import { arcParamFromChordInequality, isTangencyPointName, readArcChoice } from "./circle-text";
+import { isTangencyPointName } from "./circle-text";
 import { isCircleGivenByDiameter } from "./diameter-circles";
 
 it("tells how a circle is given", () => {

@@ -1,4 +1,5 @@
 /** A point that is taken on a circle, and the names of what is drawn there: the circle on a diameter, the tangent. */
+
 import {
   type AddPointIntent,
   type Intent2d,
@@ -7,7 +8,8 @@ import {
 } from "../plane_model/intents";
 import { PAIR } from "../text/labels";
 import { about, first, phrase, rewrite } from "../text/phrase";
-import { arcParamFromChordInequality, centreOf, readArcChoice } from "./circle-text";
+import { arcParamFromChordInequality, readArcChoice } from "./arcs";
+import { centreOf } from "./circle-text";
 import { readDiameters } from "./diameter-circles";
 
 /** The tangent at T is the line "tT". */
