@@ -76,10 +76,10 @@ export function drawTangentRays(sphere: SphereFigure): void {
   const ways = names.map((name, i): Place => {
     const from = normalizeLabel(name.slice(0, -1));
     if (!figure.has(from)) sphere.putAround(from, () => 1);
-    const [start, turn] = [figure.placeOf(from)!, figure.open(i * (Math.PI / 2))];
+    const [start, turn] = [figure.placeOf(from)!, figure.open(Math.PI / 4)];
     const way: Place = (x) => {
-      const aside = unit(cross(start(x), vec3(0, 0, 1)));
-      const up = unit(cross(aside, start(x)));
+      const aside = unit(cross(vec3(0, 0, 1), start(x)));
+      const up = unit(cross(start(x), aside));
       return add(scale(aside, Math.cos(turn(x))), scale(up, Math.sin(turn(x))));
     };
     const aways: Size[] = [sphere.radius];
