@@ -11,8 +11,9 @@ import { createEmptyScene, SCENE_OBJECT_DEFAULTS, type SceneState } from "../pla
 import { buildSolidCoords } from "../solids/coords";
 import {
   constraintToWorld,
+  heightOver,
   lineConstructionWorld,
-  planeWorldPoints,
+  planeOriginNormal,
   scenePointWorld,
 } from "../space_model/constraints";
 import { uniqueFaceEdges } from "../space_model/drawing";
@@ -36,15 +37,7 @@ import {
   spaceObjectsOf,
 } from "../space_model/objects";
 import { chooseView3d } from "../space_model/view";
-import {
-  crossesPlane,
-  dropCollinearVertices,
-  largestPolyhedron,
-  orderByAngleInPlane,
-  planeFrame3d,
-  SECTION_ON_PLANE_TOLERANCE,
-  signedPlaneDistance,
-} from "./section";
+import { dropCollinearVertices, largestPolyhedron, orderByAngleInPlane } from "./section";
 import { createSceneStore, nextFreeLabel, type SceneStore } from "./store";
 
 export class IntentBuilder3DError extends Error {
@@ -412,6 +405,9 @@ function buildLine3d(context: Build3dContext, intent: Steps["line"]): void {
 // ---------------------------------------------------------------------------------------------------------------
 // Sections
 
+/** Vertices this near to the plane are corners of the section themselves. */
+const ON_PLANE = 1e-6;
+
 /** Draws nothing where the plane and the solid have no polygon in common. */
 function buildCrossSection(context: Build3dContext, intent: Steps["cross-section"]): void {
   const scene = context.store.getState();
@@ -420,19 +416,17 @@ function buildCrossSection(context: Build3dContext, intent: Steps["cross-section
     ? findSpaceObject(scene, resolveName3d(context, intent.solid), "polyhedron3d")
     : largestPolyhedron(scene);
   if (!solid) return;
-  const plane = findSpaceObject(scene, planeId, "plane3d");
-  if (!plane) throw new IntentBuilder3DError(`không phải mặt phẳng: ${planeId}`);
-  const frame = planeFrame3d(planeWorldPoints(plane, scene));
-  if (!frame) return;
+  const plane = planeOriginNormal(planeId, scene, "cross-section");
+  if (length(plane.normal) === 0) return;
 
   const vertices = solid.attrs.vertices.map((id) => {
     const world = scenePointWorld(id, scene);
-    return { id, world, away: signedPlaneDistance(frame, world) };
+    return { id, world, away: heightOver(plane, world) };
   });
-  const isOn = ({ away }: { away: number }) => Math.abs(away) < SECTION_ON_PLANE_TOLERANCE;
+  const isOn = ({ away }: { away: number }) => Math.abs(away) < ON_PLANE;
   const crossings = uniqueFaceEdges(solid.attrs.faces).flatMap(([v, w]) => {
     const [a, b] = [vertices[v], vertices[w]];
-    if (!a || !b || isOn(a) || isOn(b) || !crossesPlane(a.away, b.away)) return [];
+    if (!a || !b || isOn(a) || isOn(b) || a.away < 0 === b.away < 0) return [];
     const constraint = { kind: "intersectionLinePlane", a: a.id, b: b.id, plane: planeId } as const;
     const id = addSceneObject3d(context, "point3d", "p", "", { constraint });
     return [{ id, world: lerp(a.world, b.world, a.away / (a.away - b.away)) }];
@@ -443,7 +437,7 @@ function buildCrossSection(context: Build3dContext, intent: Steps["cross-section
   ];
   if (corners.length < 3) return;
 
-  const around = dropCollinearVertices(orderByAngleInPlane(corners, frame));
+  const around = dropCollinearVertices(orderByAngleInPlane(corners, plane));
   const attrs = { vertices: around.map(({ id }) => id), color: "#34d399" };
   const id = addSceneObject3d(context, "polygon3d", "poly", intent.name, attrs);
   if (intent.name) registerName(context, intent.name, id);

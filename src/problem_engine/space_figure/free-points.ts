@@ -2,9 +2,9 @@
  * Points that the statement leaves free on their edges may stand so that a plane misses an edge it is told to cut, or that lines
  * meet far away or in a heap of other points. Then they move, one at a time, to where the figure is clearer.
  */
-import { distance, dot, sub } from "../../common/vec3";
+import { distance } from "../../common/vec3";
 import type { SceneState } from "../plane_model/scene";
-import { planeOriginNormal, scenePointWorld } from "../space_model/constraints";
+import { heightOver, planeOriginNormal, scenePointWorld } from "../space_model/constraints";
 import { centroid3D } from "../space_model/geometry";
 import type { Intent3d } from "../space_model/intents3d";
 import { spaceObjectsOf } from "../space_model/objects";
@@ -22,9 +22,9 @@ function missedCuts(scene: SceneState<"3d">): number {
   return spaceObjectsOf(scene, "point3d").filter(({ label, attrs: { constraint } }) => {
     const isCut = constraint.kind === "intersectionLinePlane" && label !== "";
     if (!isCut || !corners.has(constraint.a) || !corners.has(constraint.b)) return false;
-    const { origin, normal } = planeOriginNormal(constraint.plane, scene, "missedCuts");
+    const plane = planeOriginNormal(constraint.plane, scene, "missedCuts");
     const [from, to] = [constraint.a, constraint.b].map((id) =>
-      dot(sub(scenePointWorld(id, scene), origin), normal),
+      heightOver(plane, scenePointWorld(id, scene)),
     );
     const share = from! / (from! - to!);
     return !(share > MARGIN && share < 1 - MARGIN);

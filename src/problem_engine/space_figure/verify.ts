@@ -8,6 +8,7 @@ import { cross, distance, dot, length, lerp, sub, type Vec3 } from "../../common
 import type { SceneObject, SceneState } from "../plane_model/scene";
 import {
   constraintToWorld,
+  heightOver,
   type PlaneFrame,
   planeOriginNormal,
   planeWorldPoints,
@@ -26,7 +27,6 @@ const EXACT = 1e-6;
 const NEAR = 1e-4;
 const NO_SIZE = 1e-9;
 
-const above = (p: Vec3, { origin, normal }: Plane): number => dot(sub(p, origin), normal);
 const planeOf = ([a, b, c]: readonly Vec3[]): Plane => ({ origin: a!, normal: unit(normalOf(a!, b!, c!)) });
 const areParallel = (u: Vec3, v: Vec3, tolerance = EXACT): boolean =>
   length(cross(u, v)) <= tolerance * Math.max(1, length(u) * length(v));
@@ -62,10 +62,10 @@ function checkPoint(p: Vec3, constraint: PointConstraint3d, scene: Scene): Findi
     }
     case "intersectionLinePlane": {
       const face = plane(constraint.plane);
-      const [from, to] = [above(at(constraint.a), face), above(at(constraint.b), face)];
+      const [from, to] = [heightOver(face, at(constraint.a)), heightOver(face, at(constraint.b))];
       const t = from / (from - to);
       return [
-        Math.abs(above(p, face)) > EXACT && "giao điểm không nằm trên mặt",
+        Math.abs(heightOver(face, p)) > EXACT && "giao điểm không nằm trên mặt",
         !(Math.abs(from - to) >= NO_SIZE && Math.abs(t) <= 50) && `giao điểm ngoài cạnh (t=${t})`,
         constraint.isInside === true && !(t > 0 && t < 1) && "mặt phẳng không cắt cạnh",
       ];
@@ -74,7 +74,7 @@ function checkPoint(p: Vec3, constraint: PointConstraint3d, scene: Scene): Findi
       const face = plane(constraint.plane);
       const fall = sub(p, at(constraint.from));
       return [
-        Math.abs(above(p, face)) > EXACT && "chân ⊥ không nằm trên mặt",
+        Math.abs(heightOver(face, p)) > EXACT && "chân ⊥ không nằm trên mặt",
         !areParallel(fall, face.normal) && "đoạn ⊥ không song song pháp tuyến",
       ];
     }
@@ -91,23 +91,23 @@ function checkPoint(p: Vec3, constraint: PointConstraint3d, scene: Scene): Findi
       return checkSphereCentre(p, constraint.vertices.map(at));
     case "pyramidInsphereCenter": {
       const [apex, corners] = [at(constraint.apex), constraint.vertices.map(at)];
-      const radius = Math.abs(above(p, planeOf(corners)));
+      const radius = Math.abs(heightOver(planeOf(corners), p));
       const sides = corners.map((corner, i) => planeOf([apex, corner, corners[(i + 1) % corners.length]!]));
       const touches = (side: Plane) =>
-        Math.abs(Math.abs(above(p, side)) - radius) <= NEAR * Math.max(1, radius);
+        Math.abs(Math.abs(heightOver(side, p)) - radius) <= NEAR * Math.max(1, radius);
       return [!sides.every(touches) && "mặt cầu nội tiếp chóp không tiếp xúc đều đáy/mặt bên"];
     }
     case "faceCircumcenter": {
       const corners = constraint.vertices.map(at);
       return [
-        Math.abs(above(p, planeOf(corners))) > EXACT && "tâm ngoại tiếp không nằm trên mặt",
+        Math.abs(heightOver(planeOf(corners), p)) > EXACT && "tâm ngoại tiếp không nằm trên mặt",
         !isEquidistant(p, corners) && "tâm ngoại tiếp không cách đều đỉnh",
       ];
     }
     case "pointAboveFace": {
       const face = planeOf(constraint.vertices.map(at));
       const rise = sub(p, at(constraint.base));
-      const height = Math.abs(above(at(constraint.apex), face));
+      const height = Math.abs(heightOver(face, at(constraint.apex)));
       return [
         !areParallel(rise, face.normal) && "pointAboveFace không trên trục ⊥ mặt",
         Math.abs(length(rise) - height) > EXACT * Math.max(1, height) && "pointAboveFace sai chiều cao",
@@ -154,7 +154,7 @@ function isPlanar(vertices: readonly string[], scene: Scene): boolean {
       return constraint?.kind === "intersectionLinePlane" ? [constraint.plane] : [];
     }),
   );
-  const isOn = (plane: Plane) => points.every((point) => Math.abs(above(point, plane)) <= FLAT);
+  const isOn = (plane: Plane) => points.every((point) => Math.abs(heightOver(plane, point)) <= FLAT);
   const [cut] = cutBy;
   if (cut && cutBy.size === 1 && isOn(planeOriginNormal(cut, scene, "polygon"))) return true;
   const triples = points.flatMap((a, i) =>

@@ -38,6 +38,10 @@ export interface PlaneFrame {
   /** Of length 1, or zero when the points of the plane are on one line. */
   readonly normal: Vec3;
 }
+/** How far a point lies from a plane, below 0 on the side that its normal leaves. */
+export const heightOver = ({ origin, normal }: Pick<PlaneFrame, "origin" | "normal">, p: Vec3): number =>
+  dot(sub(p, origin), normal);
+
 export interface PlaneWorldPoints {
   readonly p1: Vec3;
   readonly p2: Vec3;
@@ -154,8 +158,8 @@ function constructed(constraint: PointConstraint3d, scene: SceneState): Vec3 {
     }
     case "perpFootPlane": {
       const from = at(constraint.from);
-      const { origin, normal } = frameOf(constraint.plane, scene, "perpFootPlane: mặt phẳng thiếu");
-      return along(from, normal, -dot(sub(from, origin), normal));
+      const plane = frameOf(constraint.plane, scene, "perpFootPlane: mặt phẳng thiếu");
+      return along(from, plane.normal, -heightOver(plane, from));
     }
     default:
       throw new Error(`constraintToWorld: kind ${constraint.kind} không hỗ trợ`);
