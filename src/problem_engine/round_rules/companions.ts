@@ -114,7 +114,9 @@ export const gapAroundSphere = ([low, high]: Rings): number =>
 
 const RISE = 1.5;
 const APEX = phrase`[Đđ]ỉnh (?:là )?${POINT("name")}${NAME_END}|${POINT("name")}${NAME_END} là đỉnh (?:của )?(?:hình|khối) nón`;
-const HIGHEST = phrase`${POINT("name")}${NAME_END} là (?:điểm|đỉnh) cao nhất|(?:điểm|đỉnh) cao nhất (?:của [^.;,]{1,20}? )?là ${POINT("name")}${NAME_END}`;
+const farthest = (way: string) =>
+  phrase`${POINT("name")}${NAME_END} là (?:điểm|đỉnh) ${way} nhất|(?:điểm|đỉnh) ${way} nhất (?:của [^.;,]{1,20}? )?là ${POINT("name")}${NAME_END}`;
+const [HIGHEST, LOWEST] = [farthest("cao"), farthest("thấp")];
 const BALL_CENTRE = phrase`(?:cầu|bi|bóng)(?: [^.;,A-Z]{0,20}?)? tâm (?:là )?${POINT("name")}${NAME_END}`;
 /** "Hình nón có đáy trùng với đáy của nửa mặt cầu, đỉnh S nằm trên nửa mặt cầu" */
 export const HOLDS_SOLID = anyCase(
@@ -124,7 +126,7 @@ const ROOF = nounOf("nón|mái");
 
 const CONSISTS = anyCase(phrase`gồm`);
 const isAboutStack = (text: string): boolean =>
-  isAboutObject(text) || [CONSISTS, HIGHEST, APEX].some((form) => form.test(text));
+  isAboutObject(text) || [CONSISTS, HIGHEST, LOWEST, APEX].some((form) => form.test(text));
 
 /** An everyday thing that is one solid, or holds another one. */
 export const objectWith = (add: Companion["add"] = () => []): Companion => ({
@@ -141,11 +143,11 @@ function putDome(figure: RoundFigure, problem: string, centre: string, radius: S
   const [level, rim] = [figure.placeOf(centre)!, `auxDome${way > 0 ? "Up" : "Low"}`];
   figure.put(rim, (x) => vec3(radius(x), 0, level(x).z), false);
   figure.add(makeSphereIntent({ center: centre, surfacePoint: rim, half: way > 0 ? "upper" : "lower" }));
-  const highest = way > 0 ? nameBy(HIGHEST, problem) : "";
-  if (highest)
+  const end = nameBy(way > 0 ? HIGHEST : LOWEST, problem);
+  if (end)
     figure.put(
-      highest,
-      onAxis((x) => level(x).z + radius(x)),
+      end,
+      onAxis((x) => level(x).z + way * radius(x)),
     );
 }
 
