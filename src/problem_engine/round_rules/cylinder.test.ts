@@ -30,6 +30,10 @@ it.each([
     "tru O O'; AB/OO' = 0.866, BC/OO' = 1",
   ],
   [
+    "Cho hình trụ có trục OO'. Lấy A thuộc đường tròn (O), B thuộc đường tròn (O'). Mặt phẳng (P) chứa AB và song song với trục.",
+    "tru O O'; AD/OO' = 1, BC/OO' = 1, AC/BD = 1",
+  ],
+  [
     "Cho hình trụ có trục OO' = 2√7. ABCD là hình vuông cạnh bằng 8 có các đỉnh nằm trên hai đường tròn đáy sao cho tâm của hình vuông trùng với trung điểm của OO'.",
     "tru O O'; AB/OO' = 1.512, BC/AB = 1, OA/AB = 0.625",
   ],

@@ -74,6 +74,9 @@ const ALONG_AXIS = about(
   (axis) =>
     phrase`(?<!không |(?<![A-Z'′])${POINT()}${POINT()} )(?:(?:song song(?: với)?|//|∥)~(?:trục|đường cao|${axis}(?![\p{L}'′]))|chứa đường sinh|(?:vuông góc với|⊥)~(?:mặt (?:phẳng )?)?đáy)`,
 );
+const ON_CIRCLE = "(?: thuộc (?:đường tròn )?\\([^()]{1,8}\\))?";
+/** "mặt phẳng đi qua A thuộc (O), B thuộc (O')", "mặt phẳng chứa AB" */
+const LED_THROUGH = phrase`(?:[Mm]ặt~phẳng|mp)[^.;]{0,45}? (?:qua|chứa) (?:đường thẳng |đoạn (?:thẳng )?|(?:hai )?điểm )?${named("points", `${POINT()}${ON_CIRCLE}(?:(?:~(?:,|và)~)?${POINT()})?`)}${NAME_END}`;
 const FOUR = named("corners", `(?:${POINT()}){4}`);
 const QUADRILATERAL = phrase`(?:[Hh]ình vuông|[Hh]ình chữ nhật|tứ giác|thiết diện|mặt phẳng) \(?${FOUR}\)?${NAME_END}|${FOUR} là (?:một )?(?:hình vuông|hình chữ nhật)`;
 /** A rectangle that leans from a chord of one base to a chord of the other. */
@@ -375,8 +378,15 @@ class Cylinder {
     else if (chords.length === 2 && (way === "along" || PARALLEL_CHORDS.test(told)))
       this.drawQuadrilateral(chords.flat(), way);
     else if (WITHOUT_NAMES.test(told) || way) {
-      const chord = this.circles[0].labels.slice(0, 2);
       const free = pickFreshLabels(4, used);
+      const through = labelsIn(first(LED_THROUGH, this.said)?.points ?? "");
+      const [near, far] = through.filter((label) => this.circleOf(label) !== undefined);
+      if (along && near && this.circleOf(near) !== this.circleOf(far ?? "")) {
+        const [x = "", y = "", z = ""] = free;
+        this.drawQuadrilateral(far ? [near, x, far, y] : [near, x, y, z], way);
+        return;
+      }
+      const chord = this.circles[0].labels.slice(0, 2);
       // Over the chord AB stand A' and B'.
       const primed = chord.map((label) => `${label}'`).reverse();
       const above = primed.some((label) => label.length > 2 || told.includes(label))

@@ -22,6 +22,10 @@ it.each([
     "Cho nửa hình cầu tâm O. Một hình trụ nội tiếp nửa hình cầu, có một đáy nằm trên đáy của nửa hình cầu, đáy kia là hình tròn tâm I. Lấy điểm M trên đường tròn (I) sao cho IM = OI.",
     "tru O I, bancau O; IM/OI = 1 cau.r/OM = 1",
   ],
+  [
+    "Một hình nón đỉnh S và một nửa hình cầu có chung đáy là hình tròn tâm O đường kính AB = 6 cm. Biết SO = 4 cm. Gọi I là điểm thấp nhất của nửa hình cầu.",
+    "non S O; OI/SO = 0.75",
+  ],
   // Only measures, and no names
   [
     "Một ngôi nhà kho có thân là hình trụ bán kính đáy 5 m, cao 4 m, mái là hình nón có chiều cao 3 m.",
