@@ -124,7 +124,7 @@ class PlaneWriter extends Writer {
   }
 
   /** Undefined where it follows from things that have no names here. */
-  private expressionOf({ formula, data }: Thing): string | undefined {
+  protected override expressionOf({ formula, data }: Thing): string | undefined {
     const call = CALLS.get(formula?.how ?? "");
     if (data !== null || !formula || !call) return undefined;
     const parts = formula.parts.map((part) => {
@@ -169,7 +169,7 @@ class PlaneWriter extends Writer {
     const { at, story } = this.solved;
     for (const thing of knownOf(this.solved, "point")) {
       const isShown = !thing.name && story.mentions.includes(thing) && ASKED.has(thing.formula?.how ?? "");
-      if (isShown) this.showUnnamed(thing, at(thing), this.expressionOf(thing));
+      if (isShown) this.showUnnamed(thing, at(thing));
     }
   }
 

@@ -32,6 +32,11 @@ export abstract class Writer {
   protected abstract readonly buildingLook: string;
   protected abstract markRight(from: string, foot: string, over: Thing<"line" | "plane">): void;
 
+  /** Says by what a point follows from others, so that it moves with them. */
+  protected expressionOf(_: Thing): string | undefined {
+    return undefined;
+  }
+
   protected othersOf = (thing: Thing): readonly Vec3[] =>
     (this.solved.others.get(thing) ?? []) as readonly Vec3[];
 
@@ -51,9 +56,9 @@ export abstract class Writer {
   }
 
   /** "Tìm hình chiếu của M trên d": what is asked for has a dot, but no name. */
-  protected showUnnamed(thing: Thing, at: Vec3, expression = this.place(at)): void {
+  protected showUnnamed(thing: Thing, at: Vec3): void {
     if (this.isTaken(at)) return;
-    const name = this.define(this.names.mintHelper("_q"), expression);
+    const name = this.define(this.names.mintHelper("_q"), this.expressionOf(thing) ?? this.place(at));
     this.names.hiddenSet.delete(name);
     this.unnamed.push(name);
     this.points.push({ name, thing, at });
