@@ -211,12 +211,6 @@ it.each<[string, string, (at: At) => number, number]>([
     Math.sqrt(1.25),
   ],
   [
-    "lines through two points, each across its own plane",
-    "Cho hình chóp S.ABC có hai mặt (ABC) và (SBC) là các tam giác đều cạnh 2a, (SBC) ⊥ (ABC). Gọi G, J theo thứ tự là trọng tâm của các tam giác ABC, SBC. Các đường thẳng qua G vuông góc với (ABC) và qua J vuông góc với (SBC) cắt nhau tại I",
-    (at) => ratio(at, "IGIJ"),
-    1,
-  ],
-  [
     "several feet at once",
     "Cho hình chóp S.ABC có SA vuông góc với đáy, SA = 2, AB = 3, AC = 4, BC = 5. Lấy điểm H là trung điểm của BC. Kẻ HE, HF lần lượt vuông góc với AB, AC",
     (at) => ratio(at, "EFBC"),
@@ -246,12 +240,6 @@ it.each<[string, string, (at: At) => number, number]>([
     "Cho hình chóp S.ABCD có đáy là hình bình hành. Gọi M là trung điểm của SA. Dựng mặt phẳng qua M song song với đáy. Gọi N là giao điểm của mặt phẳng đó với SD",
     (at) => ratio(at, "SNSD"),
     0.5,
-  ],
-  [
-    "side edges that stand upright",
-    "Cho lăng trụ ABC.DEF có AD, BE, CF là các cạnh bên, vuông góc với đáy. AB = AC = 5, BC = 6, AD = 4",
-    (at) => ratio(at, "AEAB"),
-    Math.sqrt(41) / 5,
   ],
   [
     "middles whose names come last",

@@ -63,22 +63,12 @@ const WORDINGS: readonly Repair[] = [
     ({ lines, what }) => `${what} ${lines}`,
   ),
   repair(
-    "Các đường thẳng qua G vuông góc với (ABC) và qua J vuông góc với (SBC) cắt nhau → Đường thẳng qua G vuông góc với (ABC) và đường thẳng qua J vuông góc với (SBC) cắt nhau",
-    say`(?:các|hai) đường thẳng (?:(?:lần lượt )?(?:đi|kẻ|vẽ) )?(?=(?:qua|từ) ${LABEL} ${DIRECTED}cắt nhau)${named("first", `(?:qua|từ) ${LABEL} ${DIRECTED}?`)}(?:,| và|, và) (?=(?:qua|từ) ${LABEL}${END})`,
-    ({ first }) => `Đường thẳng ${first} và đường thẳng `,
-  ),
-  repair(
     "Trên hai tia Bx và Cy cùng vuông góc với (P) và nằm cùng phía đối với (P), lấy D và E → Hai tia Bx và Cy cùng vuông góc với (P). Trên Bx, Cy lần lượt lấy D và E, D và E nằm cùng phía đối với (P)",
     say`trên (?:(?:hai|các) )?tia ${named("one", "[A-Z][a-z]")}(?:,| và) ${named("other", "[A-Z][a-z]")} (?=cùng|vuông|song)${named("told", gap(60, ".;"))}${named("side", "(?:(?:,| và) (?:nằm |ở )?(?:về )?(?:cùng|khác) (?:một )?phía[^.;,]{5,40})?")}, ?(?:lần lượt )?(?:ta )?lấy (?:lần lượt )?(?:(?:các|hai) điểm )?${named("points", listOf(`${LABEL}${END}`, 2))}`,
     ({ one, other, told, side, points }) =>
       `Hai tia ${one} và ${other} ${told}. Trên ${one}, ${other} lần lượt lấy ${points}${side && `, ${points} ${side.replace(/^(?:,| và) /u, "")}`}`,
   ),
   repair("góc nhọn A bằng 60° → góc A bằng 60°", say`(?<=góc )(?:nhọn|tù) (?=${LABEL}${END})`, ""),
-  repair(
-    "AD, BE là các cạnh bên, vuông góc với đáy → AD, BE vuông góc với đáy",
-    say`(?<=${LABEL}${LABEL}${END}) là các cạnh bên(?:,| và|, và)? (?=(?:vuông góc|song song|tạo|hợp) )`,
-    " ",
-  ),
   repair(
     "AM ⊥ SB, trên SC lấy N → AM ⊥ SB. Trên SC lấy N",
     say`(?:,| và|, và) (?:trên|trong) (?=[^.;,]{2,25} (?:lấy|chọn|kẻ|vẽ|dựng|hạ) )`,
@@ -119,11 +109,6 @@ const WORDINGS: readonly Repair[] = [
   repair(
     "E là đỉnh thứ tư của hình bình hành ABCE → ABCE là hình bình hành",
     say`${LABEL} là đỉnh (?:thứ tư|còn lại) của (?=hình)`,
-    "",
-  ),
-  repair(
-    "Biết khoảng cách OH = 5 cm → Biết OH = 5 cm",
-    say`(?:có )?khoảng cách (?:là )?(?=${LABEL}${LABEL} ?=)`,
     "",
   ),
   repair(

@@ -32,7 +32,7 @@ export interface Measure {
 const DOT = phrase`·|\*|\.(?=[A-Z(]|vectơ)`;
 const NUMBER = phrase`${named("value", "\\d+(?:[.,]\\d+)?")}(?:~(?:°|(?:km|m)~\^~[23]|độ${END}(?! dài)|(?:cm|dm|mm)${END}(?:~\^~[23])?))?`;
 const SEGMENT = phrase`${run("ends", 2)}`;
-const LENGTH_OF = say`độ dài (?:của )?(?:(?:đoạn thẳng|đoạn|cạnh) )?(?=${LABEL}${LABEL}${END})`;
+const LENGTH_OF = say`(?:độ dài|khoảng cách) (?:của )?(?:(?:đoạn thẳng|đoạn|cạnh) )?(?=${LABEL}${LABEL}${END})`;
 const VECTOR_WORD = say`vectơ `;
 /** "độ dài của vectơ MA + MB" */
 export const LENGTH_OF_VECTORS = say`(?:độ dài|độ lớn|môđun) (?:của )?(?:(?:vectơ )?tổng )?(?=vectơ )`;
