@@ -92,6 +92,19 @@ it.each<[string, string[]]>([
     `${PYRAMID} Gọi d là đường thẳng qua S và song song với AB`,
     ["line name=d kind=parallelThrough refs={point=S dirA=A dirB=B}"],
   ],
+  [
+    `${PYRAMID} Kẻ MN song song với AB cắt SB tại N, MP song song với AD cắt SD tại P`,
+    ["N", "P"].flatMap((met) => {
+      const side = met === "N" ? "B" : "D";
+      return [
+        `${met} intersectionLines a1=M b1=auxPar_M_${met} a2=S b2=${side}`,
+        `auxPar_M_${met} translated base=M dirA=A dirB=${side} hidden`,
+        `segment M-${met}`,
+        `segment S-${met}`,
+        `segment ${side}-${met}`,
+      ];
+    }),
+  ],
   // Free lines
   [
     `${PYRAMID} Trong (ABCD), vẽ đường thẳng d cắt các cạnh AB, CD tại M, N`,

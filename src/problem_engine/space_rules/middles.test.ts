@@ -43,6 +43,8 @@ it.each<[string, string[]]>([
   ],
   ["Đường thẳng SG đi qua trọng tâm G của tam giác ABC", ["segment S-G", "G centroid vertices=A,B,C"]],
   ["Gọi H là trực tâm của tam giác ABC", ["H orthocenter vertices=A,B,C"]],
+  ["Các đường cao của tam giác ABC cắt nhau tại H", ["H orthocenter vertices=A,B,C"]],
+  ["Ba đường phân giác của tam giác SBC đồng quy tại I", ["I incenter vertices=S,B,C"]],
   ["Gọi I là tâm đường tròn nội tiếp tam giác SBC", ["I incenter vertices=S,B,C"]],
   ["Gọi O là tâm đường tròn ngoại tiếp tam giác ABC", ["O faceCircumcenter vertices=A,B,C"]],
   ["Tam giác ABC có tâm đường tròn ngoại tiếp là O", ["O faceCircumcenter vertices=A,B,C"]],

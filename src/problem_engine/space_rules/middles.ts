@@ -49,14 +49,17 @@ const FACE = `(?:của )?${COUNT}(?:(?:(?:${FACE_WORD})~)?\\(?(?<![A-Z'′\\d])(
 interface Kind {
   readonly word: string;
   readonly item: string;
+  /** Those of a triangle that meet there: "đường cao". */
+  readonly lines?: string;
   /** Null when there can be no such point. */
   place(name: string, labels: readonly string[]): readonly Intent3d[] | null;
 }
 
 const CIRCLE = "tâm(?<!cầu tâm) (?:của )?(?:(?:các )?đường tròn )?";
-const centre = (word: string, kind: Parameters<typeof centreStep>[0]): Kind => ({
+const centre = (word: string, kind: Parameters<typeof centreStep>[0], lines: string): Kind => ({
   word,
   item: FACE,
+  lines,
   place: (name, corners) =>
     kind === "centroid" || corners.length === 3 ? [centreStep(kind, name, corners)] : null,
 });
@@ -66,10 +69,10 @@ const MIDPOINT: Kind = {
   place: (name, ends) => [midpointStep(name, ends)],
 };
 const CENTRES: readonly Kind[] = [
-  centre("trọng tâm", "centroid"),
-  centre("trực tâm", "orthocenter"),
-  centre(`${CIRCLE}nội tiếp`, "incenter"),
-  centre(`${CIRCLE}ngoại tiếp`, "faceCircumcenter"),
+  centre("trọng tâm", "centroid", "trung tuyến"),
+  centre("trực tâm", "orthocenter", "cao"),
+  centre(`${CIRCLE}nội tiếp`, "incenter", "phân giác(?: trong)?"),
+  centre(`${CIRCLE}ngoại tiếp`, "faceCircumcenter", "trung trực"),
 ];
 /** Alone they are read elsewhere. */
 const ONLY_LISTED: readonly Kind[] = [
@@ -113,6 +116,12 @@ const FORMS = KINDS.flatMap((kind): { kind: Kind; form: Phrase<"names" | "items"
     phrase`${items} có ${NAMES} ${IN_TURN}là ${opt("các")}${word}(?=~(?:[.,;]|$))`,
     // "Trung điểm của SA, SB lần lượt là M, N"
     phrase`${word} ${items} ${IN_TURN}là ${opt("các")}${opt("điểm")}${NAMES}`,
+    // "Các đường cao của tam giác SBC cắt nhau tại H"
+    ...(kind.lines
+      ? [
+          phrase`(?:${cap("các")}|${cap("ba")}|${cap("hai")}) đường ${kind.lines} ${items} (?:cắt nhau|đồng quy) (?:tại|ở) ${opt("điểm")}${NAMES}`,
+        ]
+      : []),
   ].map((form) => ({ kind, form }));
 });
 const EACH_ITEM = new Map(KINDS.map(({ item }) => [item, phrase`${item}`]));
@@ -259,7 +268,7 @@ export const midpoint3d = ruleFor(
 export const centroid3d = ruleFor(
   "centroid3d",
   "Cho tứ diện ABCD. Gọi G là trọng tâm của tam giác BCD",
-  anyCase(phrase`tâm`),
+  anyCase(phrase`tâm|đường (?:trung|cao|phân)`),
   areCentres,
 );
 export const pointList3d = ruleFor(

@@ -116,8 +116,9 @@ export function drawParallel(
 
 const FOOT = `${POINT("foot")}${NAME_END}` as const;
 const ON = `(?:(?:cạnh|đoạn(?: thẳng)?) )?${named("on", SEGMENT)}${NAME_END}` as const;
-/** "Kẻ MN // AB (N ∈ CD)", "Qua M kẻ MN song song với SA, cắt AB tại N" */
-const BOTH_ENDS = phrase`(?:${["kẻ", "vẽ", "dựng"].map(cap).join("|")}) ${named("drawn", SEGMENT)}${NAME_END}~${PARALLEL_TO}${named("along", TARGET)}~(?:[(,]~)?${either(
+const DRAW = `(?:${["kẻ", "vẽ", "dựng"].map(cap).join("|")})`;
+/** "Kẻ MN // AB (N ∈ CD)", "Qua M kẻ MN song song với SA, cắt AB tại N, MP song song với …" */
+const BOTH_ENDS = phrase`(?:${DRAW}|(?<=${DRAW} [^.;]{1,60})(?:,|và)) ${named("drawn", SEGMENT)}${NAME_END}~${PARALLEL_TO}${named("along", TARGET)}~(?:[(,]~)?${either(
   `(?:với )?${FOOT}~(?:∈|thuộc|nằm trên)~${ON}~\\)?`,
   `(?:và )?cắt ${ON} tại ${FOOT}`,
 )}`;
