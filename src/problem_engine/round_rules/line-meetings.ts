@@ -52,7 +52,7 @@ const FORMS: readonly Phrase<"line" | "labels" | "round">[] = [
   // "Mặt cầu tiếp xúc với SA tại H, SB tại K"
   ...["0", "1", "2"].map(
     (before) =>
-      phrase`${named("round", `(?:${BALL}|viên bi)`)}(?:(?!tiếp xúc|đường tròn)[^.;]){0,60}? tiếp xúc (?:với )?(?:${LINE_WORD}${PAIR} tại ${LABEL}~(?:,|và)~(?:với )?){${before}}${LINE}${AT}`,
+      phrase`${named("round", `(?:${BALL}|viên bi)`)}(?:(?!đường tròn)[^.;]){0,60}? tiếp xúc (?:với )?(?:${LINE_WORD}${PAIR} tại ${LABEL}~(?:,|và)~(?:với )?){${before}}${LINE}${AT}`,
   ),
 ];
 

@@ -101,6 +101,7 @@ function drawCrossedSections(sphere: SphereFigure): boolean {
 }
 
 const ON_ONE_SIDE = phrase`cùng (?:một )?phía`;
+const EQUAL_SECTIONS = phrase`cách đều|tròn(?: giao tuyến)?(?: có)? (?:cùng bán kính|(?:bán kính )?bằng nhau)`;
 
 /** Whether there is a plane. */
 export function drawSection(sphere: SphereFigure): boolean {
@@ -131,6 +132,7 @@ export function drawSection(sphere: SphereFigure): boolean {
       if (value) figure.measure({ size: (x) => Math.abs(ring.level(x)), value, isFirm: true });
       return { centre, circle: new BaseCircle(figure, ring.radius, level, [sphere.centre, centre]) };
     });
+    if (EQUAL_SECTIONS.test(told)) figure.require((x) => cut.radius(x) - sphere.upperCut.radius(x));
     words.push(away?.text ?? "", centres?.text ?? "", ...placeOnBases(figure, told, circles, null));
     return true;
   }

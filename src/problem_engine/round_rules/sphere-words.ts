@@ -200,6 +200,7 @@ const WITH_RADIUS = ",? (?:có )?bán kính [^.;]{1,15}?";
 export const TWO_SECTION_CENTRES = phrase`${either(
   `${TWO_CIRCLES}[^.;]{0,25}? tâm (?:lần lượt )?(?:là )?${POINT("one")}(?:${WITH_RADIUS})?~(?:,|và)~(?:(?:(?:đường|hình) tròn )?tâm )?${POINT("other")}${NAME_END}`,
   `${TWO_CIRCLES}(?: lần lượt)?(?: là)?~\\(~${POINT("one")}[^()]{0,12}\\)~(?:,|và)~\\(~${POINT("other")}[^()]{0,12}\\)`,
+  `khoảng(?: lần lượt)?(?: là)? ${POINT()}${POINT("one")}~=[^;A-Z]{1,12}?(?:,| và) ${POINT()}${POINT("other")}~=`,
   `${POINT("one")}~(?:,|và)~${POINT("other")} (?:lần lượt )?là tâm (?:của )?(?:(?:hai|các) )?(?:(?:đường|hình) tròn|${CUT_OUT})`,
 )}`;
 const PLANE_LETTERS =
@@ -216,15 +217,16 @@ const CUTTING = `(?:(?:${ANY_PLANE}~)?\\([^()]{1,6}\\)|${ANY_PLANE}(?: (?:đó|c
 const fromCentre = (name: string) => {
   const centre = `(?:[Tt]âm(?: ${name})?|(?:điểm )?${name})${OF_SPHERE}`;
   return `${either(
-    `[Kk]hoảng cách (?:từ|giữa) ${centre} (?:đến|tới|và) ${CUTTING}`,
-    `(?:cách ${centre}|${centre} cách ${CUTTING})(?: một (?:khoảng|đoạn))?`,
+    `[Kk]hoảng cách (?:(?:${POINT()}){2} )?(?:từ|giữa) ${centre} (?:đến|tới|và) ${CUTTING}`,
+    `(?:cách ${centre}|${centre} cách ${CUTTING})(?: (?:một|các) (?:khoảng|đoạn))?`,
     `d\\(~${name}~[,;]~${CUTTING}~\\)`,
     `${CUTTING} có khoảng cách (?:đến|tới) ${centre}`,
   )}(?: lần lượt)?(?:(?: là| bằng)? (?:${POINT()}){2}(?=~=))?${IS}`;
 };
 /** Of a plane or line from the centre: "cách O một khoảng bằng 3", "d(O, (P)) = 3" */
 export const DISTANCE = about(
-  (name) => phrase`${fromCentre(name)}${named("size", AMOUNT)}(?: và ${named("next", AMOUNT)})?`,
+  (name) =>
+    phrase`${fromCentre(name)}${named("size", AMOUNT)}(?:(?:,| và) (?:(?:${POINT()}){2}~=~)?${named("next", AMOUNT)})?`,
 );
 export const HALF_WAY = about((name) => phrase`${fromCentre(name)}(?:một )?nửa bán kính`);
 /** "Mặt phẳng (P) đi qua A sao cho góc giữa OA và (P) bằng 30°" */
@@ -234,8 +236,8 @@ export const SECTION_CENTRE = phrase`${either(
   `(?:${cap("gọi")} )?${POINT("name")}${NAME_END} là hình chiếu(?: vuông góc)? (?:của [A-Z]['′]? )?(?:lên|trên|xuống) (?:(?:${ANY_PLANE}~)?\\(|(?:đường thẳng )?[dΔ](?!\\p{L}))`,
   `(?:(?:đường|hình) tròn|${CUT_OUT})(?:~\\([A-Z]['′]?\\))?[^.;]{0,25}? tâm (?:là )?${POINT("name")}${NAME_END}`,
   `${POINT("name")}${NAME_END} là tâm (?:của )?(?:(?:đường|hình) tròn|${CUT_OUT})`,
-  // "cách O một khoảng OH = 5"
-  `[Kk]hoảng(?: cách [^.;]{3,45}?)?(?: là| bằng)? ${POINT()}${POINT("name")}(?=~=)`,
+  // "cách O một khoảng OH = 5", "khoảng cách OH từ O đến (P)"
+  `[Kk]hoảng(?: cách(?: [^.;]{3,45}?)?)?(?: là| bằng)? ${POINT()}${POINT("name")}(?=~=| từ )`,
 )}`;
 const RADIUS = `(?:đoạn |bán kính |đường kính |đường thẳng )?${POINT("p")}${POINT("q")}${NAME_END}` as const;
 /** "mặt phẳng (P) đi qua trung điểm H của OA và vuông góc với OA" */

@@ -117,6 +117,14 @@ it.each([
     "Mặt cầu tâm I bán kính 5 bị cắt bởi hai mặt phẳng song song nằm về hai phía của I theo hai đường tròn có bán kính lần lượt là 3 và 4. Gọi H, K là tâm của hai đường tròn đó, lấy A thuộc đường tròn (H).",
     "cau I, tron, tron; IH/IA = 0.8, IK/IA = 0.6, HK/IA = 1.4",
   ],
+  [
+    "Cho mặt cầu tâm O, bán kính 5. Hai mặt phẳng (P) và (Q) song song, cách O các khoảng OH = 3 và OK = 4, cắt mặt cầu theo hai đường tròn.",
+    "cau O, tron, tron; OK/OH = 1.333, cau.r/OH = 1.667",
+  ],
+  [
+    "Cho hai mặt phẳng song song cắt mặt cầu tâm O theo hai đường tròn có cùng bán kính. Gọi H, K là tâm của hai đường tròn.",
+    "cau O, tron, tron; OK/OH = 1, HK/OH = 2",
+  ],
   ["Hai mặt phẳng (P) và (Q) vuông góc với nhau cùng đi qua tâm O của mặt cầu.", "cau O, tron"],
   [
     "Cho mặt cầu tâm O, bán kính OA. Dây BC đi qua trung điểm M của OA và vuông góc với OA.",
