@@ -311,6 +311,7 @@ it.each([
   ["Viết phương trình đường tròn tâm I(1; -2) tiếp xúc với Δ: 3x - 4y + 4 = 0.", "circle 1 -2 3"],
   ["Viết phương trình đường tròn đường kính AB với A(1; 1), B(7; 5).", "I 4 3, circle 4 3 3.61"],
   ["Cho tam giác ABC có A(1; 3), B(0; 0), C(4; 0). Tìm trực tâm H và chân đường cao hạ từ A.", "H 1 1"],
+  ["Tam giác ABC có A(2; -1), hai đường cao BH: 3x + 4y = 10 và CK: 2x + y = 4.", "B 3.6 -0.2, C 2.3 -0.6"],
   ["Cho A(1; 1), B(4; 3) và d: x - y - 3 = 0. Tìm M thuộc d sao cho MA + MB nhỏ nhất.", "M 4 1"],
   // Letters that the statement settles, and letters that it leaves open
   [

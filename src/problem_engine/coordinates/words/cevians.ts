@@ -6,7 +6,7 @@ import { isKind, isStraight, type Thing } from "../things/things";
 import type { Point, Things } from "./figure-names";
 import type { NounReader } from "./nouns";
 import { lastSolid } from "./solid-parts";
-import { ONTO, pairUp } from "./words";
+import { AND, ONTO, pairUp } from "./words";
 
 const EQUALS = phrase`=`;
 const FROM = say`(?:(?:hạ |kẻ |dựng |vẽ |xuất phát )?(?:từ|của|ứng với|đi qua|qua)${END}(?: (?:đỉnh|góc|điểm)${END})?|(?:đỉnh|góc)${END})`;
@@ -117,6 +117,7 @@ export function cevian(foot: Foot) {
   return (nouns: NounReader): Things | null => {
     const [ends = [], ...more] = nouns.segments();
     if (more.length > 0) return cevians([ends, ...more], foot, nouns);
+    if (ends.length > 0 && nouns.areSeveral && nouns.story.isFlat) return eachWithData(ends, foot, nouns);
     if (ends.length === 0 && nouns.areSeveral && nouns.story.isFlat) return fromCorners(foot, nouns);
     // "chiều cao AA' = 3"
     if (nouns.cursor.see(EQUALS)) return null;
@@ -142,6 +143,19 @@ function fromCorners(foot: Foot, nouns: NounReader): Things | null {
       return end && drawn(corner, end, others, foot, nouns);
     });
   return lines.length > 1 && lines.every((line) => line !== null) ? lines : null;
+}
+
+/** "hai đường cao BH: 3x + 4y = 10 và CK: 2x + y = 4" */
+function eachWithData(first: readonly Point[], foot: Foot, nouns: NounReader): Things | null {
+  const lines: Thing[] = [];
+  const next = () => nouns.attempt(() => nouns.take(AND) && nouns.segment());
+  for (let ends: readonly Point[] | null = first; ends; ends = next()) {
+    const [line] = cevians([ends], foot, nouns) ?? [];
+    if (!line) return null;
+    nouns.takeData(line);
+    lines.push(line);
+  }
+  return lines;
 }
 
 /** "các đường cao AD, BE, CF" */
