@@ -2,10 +2,12 @@
  * Where a tangent from a point touches the circle. When the point lies on a tangent by its own definition, the new one is
  * that tangent's image in the line to the centre.
  */
+
 import { type AddPointIntent, makeAddPointIntent } from "../plane_model/intents";
 import { perProblem } from "../text/clause";
 import { CAPITAL, CAPITALS_START, NAME_END } from "../text/labels";
 import { about, cap, first, opt, phrase, WORD_END } from "../text/phrase";
+import { centreOf } from "./circle-text";
 import { readTakenPoints } from "./taken-points";
 import { SEGMENT_WORD } from "./words";
 
@@ -38,11 +40,9 @@ function findTouchBefore(from: string, circle: string, remark: string, problem: 
   const host = findTaken(problem).find(({ name }) => name === from)?.host ?? "";
   const onRay = /^[A-Z][xyzt]$/.test(host) && IS_TANGENT_RAY(host).test(problem) ? host.charAt(0) : undefined;
   const onLine = /^[a-z]/.test(host) ? first(NAMED_AT(host), problem)?.K : undefined;
-  const onSide = first(TOUCHES_LINE(from, centreOf(circle) ?? ""), problem)?.K;
+  const onSide = first(TOUCHES_LINE(from, centreOf(circle)), problem)?.K;
   return excluded ?? onRay ?? onLine ?? onSide ?? first(ON_TANGENT(from), problem)?.K;
 }
-
-const centreOf = (circle: string): string | undefined => /^([A-Z]['\d]?)(?:_c)?$/.exec(circle)?.[1];
 
 interface TouchPoint {
   readonly touch: string;
@@ -58,7 +58,7 @@ export function placeTouchPoint(point: TouchPoint, problem: string): AddPointInt
   const centre = centreOf(circle);
   return makeAddPointIntent(
     touch,
-    K && centre && K !== from && K !== touch
+    K && /^[A-Z]/.test(centre) && K !== from && K !== touch
       ? { kind: "reflectLine", of: K, through: from + centre }
       : { kind: "tangentPoint", from, circle, which },
   );
