@@ -66,6 +66,10 @@ it.each([
     "Cho hình trụ có hai đáy tâm O và O', bán kính đáy bằng 5 và chiều cao bằng 6. Mặt phẳng (P) qua tâm O và tạo với OO' góc 30° cắt đường tròn (O') tại hai điểm A, B.",
     "tru O O'; AB/OO' = 1.202, O'A/OO' = 0.833",
   ],
+  [
+    "Cho hình trụ có hai đáy (O; 5) và (O'; 5), OO' = 8. Dây AB của đường tròn (O) dài 6. Mặt phẳng (P) đi qua AB tạo với mặt đáy một góc 30°.",
+    "tru O O'; AB/OA = 1.2, OO'/OA = 1.6",
+  ],
   ["Cho một ống nhựa hình trụ rỗng có bán kính trong 3 cm, bán kính ngoài 4 cm.", "tru O I, tru O I"],
   // Chords and arcs
   [

@@ -76,7 +76,7 @@ const ALONG_AXIS = about(
 );
 const ON_CIRCLE = "(?: thuộc (?:đường tròn )?\\([^()]{1,8}\\))?";
 /** "mặt phẳng đi qua A thuộc (O), B thuộc (O')", "mặt phẳng chứa AB" */
-const LED_THROUGH = phrase`(?:[Mm]ặt~phẳng|mp)[^.;]{0,45}? (?:qua|chứa) (?:đường thẳng |đoạn (?:thẳng )?|(?:hai )?điểm )?${named("points", `${POINT()}${ON_CIRCLE}(?:(?:~(?:,|và)~)?${POINT()})?`)}${NAME_END}`;
+const LED_THROUGH = phrase`(?:[Mm]ặt~phẳng|mp)[^.;]{0,45}? (?:qua|chứa) (?:đường (?:thẳng|kính) |đoạn (?:thẳng )?|dây (?:cung )?|(?:hai )?điểm )?${named("points", `${POINT()}${ON_CIRCLE}(?:(?:~(?:,|và)~)?${POINT()})?`)}${NAME_END}`;
 const FOUR = named("corners", `(?:${POINT()}){4}`);
 const QUADRILATERAL = phrase`(?:[Hh]ình vuông|[Hh]ình chữ nhật|tứ giác|thiết diện|mặt phẳng) \(?${FOUR}\)?${NAME_END}|${FOUR} là (?:một )?(?:hình vuông|hình chữ nhật)`;
 /** A rectangle that leans from a chord of one base to a chord of the other. */
@@ -216,9 +216,14 @@ class Cylinder {
       const radius: Size = (x) => Math.abs(low(x) - high(x));
       words.push(...requireConeShape(figure, { radius, height: this.height }, told));
     } else requireCylinderShape(figure, sizes, told);
-    const chord = groups.find(({ isCut, labels }) => isCut && labels.length === 2)?.labels ?? [];
+    const through = this.ledThrough;
+    const isLed = through.length === 2 && this.circleOf(through[0]!) === this.circleOf(through[1]!);
+    const cut = groups.find(({ isCut, labels }) => isCut && labels.length === 2);
+    const chord = isLed ? through : (cut?.labels ?? []);
     if (!this.isFrustum && this.section.length === 0 && (this.areCirclesEmpty || chord.length > 0))
-      words.push(...drawTiltedSection(figure, told, { centres, circles: this.circles, chord, ...sizes }));
+      words.push(
+        ...drawTiltedSection(figure, told, { centres, circles: this.circles, chord, isLed, ...sizes }),
+      );
     const own = {
       ...turnedSizes(low, high, this.height),
       length: this.height,
@@ -358,6 +363,12 @@ class Cylinder {
     this.figure.join(from, to);
   }
 
+  /** The points on the circles that a plane is led through. */
+  private get ledThrough(): readonly string[] {
+    const labels = labelsIn(first(LED_THROUGH, this.said)?.points ?? "");
+    return labels.filter((label) => this.circleOf(label) !== undefined);
+  }
+
   // Sections along the axis, and rectangles that lean from one base to the other
 
   private drawSections(groups: readonly OnCircles[], generators: readonly (readonly string[])[]): void {
@@ -379,8 +390,7 @@ class Cylinder {
       this.drawQuadrilateral(chords.flat(), way);
     else if (WITHOUT_NAMES.test(told) || way) {
       const free = pickFreshLabels(4, used);
-      const through = labelsIn(first(LED_THROUGH, this.said)?.points ?? "");
-      const [near, far] = through.filter((label) => this.circleOf(label) !== undefined);
+      const [near, far] = this.ledThrough;
       if (along && near && this.circleOf(near) !== this.circleOf(far ?? "")) {
         const [x = "", y = "", z = ""] = free;
         this.drawQuadrilateral(far ? [near, x, far, y] : [near, x, y, z], way);

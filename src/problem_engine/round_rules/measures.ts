@@ -300,7 +300,7 @@ const PLANE =
 /** "đường sinh AA' (A thuộc (O), A' thuộc (O')) tạo với đáy …" */
 const ASIDE = "(?: \\((?:[^()]|\\([^()]{1,12}\\)){1,45}\\))?";
 const INCLINED = [
-  phrase`${LINE}${ASIDE}(?: có (?:hai )?đầu mút[^.;,]{0,45} và)? ${MAKES} ${AGAINST}${VALUE}`,
+  phrase`(?<!(?:qua|chứa) (?:đường (?:thẳng|kính) |dây (?:cung )?)?)${LINE}${ASIDE}(?: có (?:hai )?đầu mút[^.;,]{0,45} và)? ${MAKES} ${AGAINST}${VALUE}`,
   phrase`[Gg]óc (?:giữa|(?:tạo|hợp) bởi) ${LINE} (?:và|với) ${AGAINST}${VALUE}`,
 ];
 const TO_PLANE = `(?:mặt~phẳng~)?\\(~${named("corners", `(?:${POINT()}){3,4}`)}~\\)` as const;

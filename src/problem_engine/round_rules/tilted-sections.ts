@@ -19,6 +19,8 @@ export const TILTED = anyCase(
 const THROUGH = phrase`(?:[Mm]ặt~phẳng|mp)${gap(25, ".;")} qua (?:tâm |điểm )?${POINT("name")}${NAME_END}`;
 
 const USUAL_TILT = 35;
+/** How far from the middle towards a base the plane meets the axis. */
+const NEAR_CHORD = 0.6;
 const POINTS = 40;
 /** The plane rises away from the viewer. */
 const HIGH_AT = 3.5;
@@ -31,13 +33,15 @@ interface Cut extends Sizes {
   readonly circles: readonly BaseCircle[];
   /** Where the plane meets one of the bases: "cắt đường tròn (O) theo dây cung AB". */
   readonly chord: readonly string[];
+  /** The plane is led through that chord: "Mặt phẳng chứa dây AB và tạo với đáy góc 45°". */
+  readonly isLed: boolean;
 }
 
 /** Gives back the words that the figure then answers to. */
 export function drawTiltedSection(
   figure: RoundFigure,
   told: string,
-  { centres, circles, chord, radius, height }: Cut,
+  { centres, circles, chord, isLed, radius, height }: Cut,
 ): string[] {
   if (!TILTED.test(told)) return [];
   const aslant = first(ASLANT, told);
@@ -47,18 +51,19 @@ export function drawTiltedSection(
   const tilt = degToRad(Math.min(85, Math.max(5, aslant?.axis ? 90 - degrees : degrees)));
   const pivot = centres.indexOf(normalizePrimeMarks(first(THROUGH, told)?.name ?? ""));
   // Through a centre the plane leans into the cylinder, otherwise it cuts the axis in its middle.
-  const level = pivot < 0 ? 0 : pivot - 0.5;
+  const side = circles.findIndex(({ angleOf }) => chord.some(angleOf));
+  const level: Size = isLed ? figure.open(NEAR_CHORD * (side - 0.5)) : () => (pivot < 0 ? 0 : pivot - 0.5);
   const rise: Size = (x) => (pivot === 1 ? -1 : 1) * radius(x) * Math.tan(tilt);
   for (const [i, circle] of circles.entries()) {
     if (!chord.some(circle.angleOf)) continue;
-    const away: Size = (x) => ((i - 0.5 - level) * height(x)) / rise(x);
+    const away: Size = (x) => ((i - 0.5 - level(x)) * height(x)) / rise(x);
     figure.require((x) => Math.max(0, Math.abs(away(x)) - FARTHEST));
     for (const [k, end] of chord.entries())
       circle.tie(end, (x) => HIGH_AT + (k === 0 ? -1 : 1) * Math.acos(Math.min(1, Math.max(-1, away(x)))));
   }
   // The plane leaves the cylinder where it meets a base.
   const limits = (x: readonly number[]): [number, number] => {
-    const meets = (end: number) => Math.min(1, Math.max(-1, ((end - level) * height(x)) / rise(x)));
+    const meets = (end: number) => Math.min(1, Math.max(-1, ((end - level(x)) * height(x)) / rise(x)));
     const [low, high] = [meets(-0.5), meets(0.5)].sort((a, b) => a - b);
     return [low!, high!];
   };
@@ -77,7 +82,7 @@ export function drawTiltedSection(
         return vec3(
           radius(x) * Math.cos(angle + HIGH_AT),
           radius(x) * Math.sin(angle + HIGH_AT),
-          level * height(x) + rise(x) * Math.cos(angle),
+          level(x) * height(x) + rise(x) * Math.cos(angle),
         );
       },
       false,
