@@ -105,6 +105,13 @@ it.each<[string, string[]]>([
       ];
     }),
   ],
+  [
+    "Cho hình chóp S.ABCD và đường thẳng d song song với SA. Gọi N là hình chiếu của C lên (SBD) theo phương d",
+    [
+      "auxDir_d translated base=B dirA=D dirB=B scale=0.4 hidden",
+      "line name=d kind=parallelThrough refs={point=auxDir_d dirA=S dirB=A}",
+    ],
+  ],
   // Free lines
   [
     `${PYRAMID} Trong (ABCD), vẽ đường thẳng d cắt các cạnh AB, CD tại M, N`,

@@ -10,7 +10,7 @@ import { Claims, type Reading } from "./claims";
 import { readFreeLines, readJoinedPoints } from "./drawn-lines";
 import { labelsOf, linesMeetAt, spanLine } from "./lines-and-planes";
 import { readMeetings } from "./meetings";
-import { drawnParallels, parallelStatements, stepsOfParallel } from "./parallels";
+import { drawnDirections, drawnParallels, parallelStatements, stepsOfParallel } from "./parallels";
 import { planeStatements } from "./plane-statements";
 import { type Sketch, sketchOf } from "./sketch";
 import { allDiffer, LABEL_START, normalizeLabel } from "./words";
@@ -110,7 +110,8 @@ export const lineIntersection3d: SpaceRule = {
         const drawn = statement.cuts.some(({ plane }) => plane) ? null : stepsOfParallel(statement, sketch);
         if (drawn) take({ span: statement.text, steps: drawn });
       }
-      for (const reading of drawnParallels(text, sketch)) take(reading);
+      for (const reading of [...drawnParallels(text, sketch), ...drawnDirections(text, sketch)])
+        take(reading);
       for (const reading of readFreeLines(text, sketch)) take(reading);
       for (const reading of readJoinedPoints(text, sketch)) take(reading);
       for (const reading of readCentres(text, sketch)) take(reading, [...reading.names]);

@@ -13,7 +13,7 @@ import {
   makePlaneIntent,
 } from "../space_model/intents3d";
 import { listPointLabels, NAME_END, POINT } from "../text/labels";
-import { all, cap, either, named, phrase } from "../text/phrase";
+import { about, all, cap, either, named, phrase } from "../text/phrase";
 import type { Cut } from "./cuts";
 import { type LineStatement, lineStatements } from "./line-statements";
 import {
@@ -31,7 +31,7 @@ import {
 } from "./lines-and-planes";
 import type { Target } from "./meetings";
 import type { Sketch } from "./sketch";
-import { SEGMENT } from "./words";
+import { LINE_NAME_PATTERN, SEGMENT } from "./words";
 
 export const parallelStatements = (text: string, sketch: Sketch): LineStatement[] =>
   lineStatements(text, sketch, "parallel");
@@ -132,5 +132,24 @@ export function drawnParallels(text: string, sketch: Sketch): { span: string; st
     const point = { label: met, steps: [], end: 0 };
     const steps = drawParallel(from, target, { line: on, point, isInside: true }, undefined, sketch);
     return steps ? [{ span, steps }] : [];
+  });
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Only a direction
+
+const DIRECTION = phrase`${cap("đường")} thẳng ${named("name", LINE_NAME_PATTERN)} ${PARALLEL_TO}${named("along", SEGMENT)}(?=~(?:[.,;]|$))`;
+const isProjectedAlong = about((name) => phrase`theo phương ${name}${NAME_END}`);
+
+/** "Cho đường thẳng d song song với SA", where points are then projected along d: it stands beside the solid. */
+export function drawnDirections(text: string, sketch: Sketch): { span: string; steps: Intent3d[] }[] {
+  return all(DIRECTION, text).flatMap(({ name, along, text: span }) => {
+    const [[dirA, dirB], [, corner]] = [labelsOf(along), sketch.base];
+    const opposite = sketch.base.at(-1);
+    if (!dirA || !dirB || !corner || !opposite || !isProjectedAlong(name).test(sketch.problem)) return [];
+    const point = `auxDir_${toIdentifierPart(name)}`;
+    const beside = { kind: "translated", base: corner, dirA: opposite, dirB: corner, scale: 0.4 } as const;
+    const line = { name: nameOfLine(name), kind: "parallelThrough", point, dirA, dirB } as const;
+    return [{ span, steps: [makeAddPoint3dIntent(point, beside, false), makeLineIntent(line)] }];
   });
 }
