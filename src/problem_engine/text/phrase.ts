@@ -114,18 +114,27 @@ export function about<Given extends string[], Names extends string>(
 // ---------------------------------------------------------------------------------------------------------------
 // Reading them
 
+/** What each pattern has found last: rules read all of a problem for each of its clauses. */
+const lastFound = new WeakMap<
+  RegExp,
+  { readonly text: string; readonly from: number; readonly found: readonly object[] }
+>();
+
 /** Every match from left to right, without overlap. */
 export function all<Names extends string>(
   pattern: Phrase<Names>,
   text: string,
   from = 0,
 ): readonly Found<Names>[] {
+  const last = lastFound.get(pattern);
+  if (last?.text === text && last.from === from) return last.found as readonly Found<Names>[];
   const found: Found<Names>[] = [];
   for (let match = execAt(pattern, "g", text, from); match; ) {
     found.push(read<Names>(match));
     const end = match.index + match[0].length;
     match = execAt(pattern, "g", text, match[0] === "" ? end + 1 : end);
   }
+  lastFound.set(pattern, { text, from, found });
   return found;
 }
 
