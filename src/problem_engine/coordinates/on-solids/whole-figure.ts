@@ -6,7 +6,7 @@ import { isKnown, lookupIn, type Value } from "../things/places";
 import type { Story } from "../things/story";
 import { isKind, type Lookup, openForm, openParts, type Thing } from "../things/things";
 
-const MOST_STARTS = 10;
+const MOST_STARTS = 20;
 /** When none of so many starts has met all conditions, they contradict each other. */
 const HOPELESS = 5;
 /** So many figures are compared. */
@@ -24,7 +24,7 @@ const CLEAR = 0.12;
 const SHAKES = [0.03, 0.1, 0.25, 0.5];
 
 /** What has a guess moves so much less than the lines and planes that are laid around it. */
-const HEAVY = 8;
+const HEAVY = 20;
 
 /** Numbers between -1 and 1 in no particular order, the same ones every time. */
 function scattered(count: number, seed: number): number[] {

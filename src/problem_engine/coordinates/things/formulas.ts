@@ -276,7 +276,7 @@ export const planeOf = (circle: Thing<"circle">): Thing<"plane"> =>
   Thing.from("plane", [circle], (at) => planeAcross(at(circle).centre, at(circle).normal));
 
 /** The circle in which a plane cuts a sphere. */
-export const sectionOf = (sphere: Thing<"sphere">, plane: Thing<"plane">): Thing<"circle"> =>
+const sectionOf = (sphere: Thing<"sphere">, plane: Thing<"plane">): Thing<"circle"> =>
   Thing.from(
     "circle",
     [sphere, plane],
