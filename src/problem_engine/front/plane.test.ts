@@ -15,8 +15,8 @@ describe("a whole statement", () => {
   it.each([
     ["Cho ΔABC vuông tại A", "Cho tam giác ABC vuông tại A"],
     ["Cho tam giác ΔABC", "Cho tam giác ABC"],
-    ["$\\widehat{ABC} = 60^\\circ$ , $x_{1}$ và x₁", " góc ABC = 60°, x1 và x1"],
-    ["BC = $\\dfrac{a\\sqrt{3}}{2}$", "BC = a√3/2 "],
+    ["$\\widehat{ABC} = 60^\\circ$ , $x_{1}$ và x₁", "góc ABC = 60°, x1 và x1"],
+    ["BC = $\\dfrac{a\\sqrt{3}}{2}$", "BC = a√3/2"],
     ["Chođườngtròn(O)", "Cho đường tròn (O)"],
     ["Cho đường tròn tâm O; R và O; R", "Cho đường tròn tâm O; R và O, R"],
     ["AB; CD ⊥ EF", "AB; CD ⊥ EF"],

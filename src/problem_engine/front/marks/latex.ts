@@ -28,10 +28,10 @@ export const LATEX_REPAIRS: readonly Repair[] = [
   ...SIGNS,
 ];
 
-/** Dollars and commands leave blanks behind. */
+/** Dollars and commands leave blanks behind, also at the ends. */
 const TIDYING: Repair = repair("a   b , c → a b, c", phrase`[^\S\n]+(?=[^\S\n]|[.,;:])`, "");
 
 export function convertLatexToText(text: string): string {
   const plain = applyRepairs(stripMarkup(text), LATEX_REPAIRS);
-  return plain === text ? text : TIDYING.apply(plain);
+  return plain === text ? text : TIDYING.apply(plain).trim();
 }
