@@ -1,6 +1,7 @@
 /** Circles, and what is told of their chords and tangents. The rules know a circle by its centre, so most of them get one. */
 import { splitPointLabels } from "../../text/labels";
 import type { Grammar, Parts, Row, Said, Say } from "./grammar";
+import { beyond, takeAt } from "./points";
 import type { Talk } from "./talk";
 
 /** "circumcircle ω of triangle ABC", "incircle with center I": told by its centre, where that has a name. */
@@ -31,14 +32,18 @@ const onDiameter =
   };
 const DIAMETER = "(with|on|of? diameter PAIR | with|on PAIR as diameter)";
 
+/** "of length 16 cm in a circle", "of the circle of length 16 cm" */
+export const LONG_IN_CIRCLE = "(of length AMOUNT)? (of|in CIRCLE)? (of length AMOUNT)?";
+
 const isPlaced = (pair: string, talk: Talk): boolean =>
   splitPointLabels(pair).every((end) => talk.isPlaced(end));
 
 /** "chord AB", "equal chord AB and CD": with new ends it is told. */
-export function drawIn({ WAY, CHORD, PAIRS, CIRCLE: [told] }: Parts, talk: Talk): Said {
+export function drawIn({ WAY, CHORD, PAIRS, AMOUNT, CIRCLE: [told] }: Parts, talk: Talk): Said {
   const circle = told ?? talk.theCircle;
   for (const pair of PAIRS) if (!isPlaced(pair, talk)) talk.tell(`Kẻ ${CHORD} ${pair} của ${circle}`);
   for (const pair of WAY.length > 0 ? PAIRS.slice(1) : []) talk.tell(`Biết ${PAIRS[0]} ${WAY} ${pair}`);
+  for (const pair of AMOUNT.length > 0 ? PAIRS : []) talk.tell(`Biết ${pair} = ${AMOUNT}`);
   return PAIRS;
 }
 
@@ -56,10 +61,20 @@ function tangents(pairs: Said, circle: string, touching: Said, talk: Talk): Said
 const tangentLines: Say = ({ PAIRS, CIRCLE, NAMES }, talk) =>
   tangents(PAIRS, CIRCLE[0] ?? talk.theCircle, NAMES, talk);
 
+/** "line PAQ is tangent to circle at A" */
+const tangentOnBothSides: Say = ({ TRIPLE: [line = ""], CIRCLE }, talk) => {
+  const [one, touch = "", other = ""] = splitPointLabels(line);
+  const half = `${one}${touch}`;
+  return [
+    ...tangents([half], CIRCLE[0] ?? talk.theCircle, [touch], talk),
+    takeAt([other], beyond(half), talk),
+  ];
+};
+
 export const CIRCLES = {
   CIRCLE: [
     [
-      "a? circle SIGN? ,? HUB (and? RADIUS)? ,?",
+      "a? circle SIGN? ,? (RADIUS and?)? HUB (and? RADIUS)? ,?",
       ({ HUB, SIGN, RADIUS }, talk) => talk.tellCircle(`${HUB}`, SIGN[0], RADIUS[0]),
     ],
     [
@@ -158,7 +173,7 @@ export const CIRCLE_FACTS: readonly Row[] = [
     ({ CIRCLES, NAME }) => `Cho hai ${CIRCLES.join(" và ")} tiếp xúc trong tại ${NAME}`,
   ],
   [
-    "PAIRS is WAY? CHORD (of|in CIRCLE)?",
+    `PAIRS is WAY? CHORD ${LONG_IN_CIRCLE}`,
     (is, talk) => {
       const known = is.PAIRS.filter((pair) => isPlaced(pair, talk));
       drawIn(is, talk);
@@ -176,6 +191,9 @@ export const CIRCLE_FACTS: readonly Row[] = [
   [`${FROM} ,? tangent PAIRS ${FROM} ${OF_CIRCLE} ${FROM} (at NAMES)?`, tangentLines],
   [`PAIRS is tangent ${FROM} ${OF_CIRCLE} ${FROM} (at NAMES)?`, tangentLines],
   ["tangent? PAIRS touches CIRCLE (at NAMES)?", tangentLines],
+  [`(line? TRIPLE is tangent | tangent TRIPLE) ${OF_CIRCLE} (at NAME)?`, tangentOnBothSides],
+  [`tangent ${OF_CIRCLE} (at NAME)? ${OF_CIRCLE} is? line? TRIPLE`, tangentOnBothSides],
+  ["line|tangent? TRIPLE touches CIRCLE (at NAME)?", tangentOnBothSides],
   [
     "touches CIRCLE at NAMES",
     ({ NAMES }, talk) => (NAMES.every((name) => talk.isPlaced(name)) ? "" : undefined),

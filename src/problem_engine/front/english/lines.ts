@@ -1,6 +1,6 @@
 /** Lines: by the names of their points, or by what they do, "line through A parallel to BC". How they lie, and where they meet. */
 import { splitPointLabels } from "../../text/labels";
-import { drawIn } from "./circles";
+import { drawIn, LONG_IN_CIRCLE } from "./circles";
 import type { Grammar, Row, Said, Say } from "./grammar";
 import { onLine, takeAt } from "./points";
 import type { Talk } from "./talk";
@@ -65,7 +65,7 @@ export const LINES = {
         return side;
       },
     ],
-    ["WAY? CHORD PAIRS (of|in CIRCLE)?", drawIn],
+    [`WAY? CHORD PAIRS ${LONG_IN_CIRCLE}`, drawIn],
     ["CHORD PAIRS produced", (is, talk) => drawIn(is, talk).map((pair) => talk.produce(pair))],
     [
       "diameter through|from POINT (of CIRCLE)?",

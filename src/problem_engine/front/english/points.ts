@@ -86,7 +86,7 @@ const PLACE: readonly Row[] = [
 ];
 
 /** "AB produced" goes beyond B, where nothing else is told. */
-const beyond = (pair: string, near?: string): string => {
+export const beyond = (pair: string, near?: string): string => {
   const [one = "", other = ""] = splitPointLabels(pair);
   return near === one ? `tia đối của tia ${one}${other}` : `tia đối của tia ${other}${one}`;
 };

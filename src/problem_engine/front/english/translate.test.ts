@@ -92,6 +92,8 @@ it.each([
   "Triangle ABC has a right angle at B. Let H be the foot of the perpendicular from B to AC.",
   "Given triangle ABC with the altitudes AD and BE. Let AM be the median and O the circumcenter of triangle ABC.",
   "Let ABCD be a square with centre O. Lines AM and BC meet at E, where M is the midpoint of CD.",
+  "AB is a chord of length 16 cm in a circle with radius 10 cm and centre O. M is the midpoint of AB, and OM produced meets the circle at N.",
+  "The points A, B and C lie on a circle. The line PAQ is the tangent to the circle at A. Angle PAB = 52° and angle QAC = 64°.",
   "Let ABC be a triangle. Extend side AB beyond B to D so that BD = AB. The perpendicular bisector of BC meets AC at E.",
 ])("draws %j", (statement) => {
   const result = generateFromProblem(statement);
