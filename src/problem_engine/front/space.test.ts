@@ -42,6 +42,18 @@ it.each([
   ],
   ["mặt phẳng S", "mặt phẳng S"],
   ["cho $\\widehat{SBA}=60^\\circ$, $SA = \\frac{a\\sqrt{3}}{2}$.", "cho góc SBA=60°, SA = a√3/2."],
+  [
+    "Chứng minh rằng: a) MN // (SAB); b) AM, BN, CP đồng quy tại G",
+    "Gọi G là giao điểm của AM và BN. Chứng minh rằng: a) MN // (SAB); b) AM, BN, CP đồng quy tại G",
+  ],
+  [
+    "Gọi G là trọng tâm. Chứng minh AM, BN cắt nhau tại G",
+    "Gọi G là trọng tâm. Chứng minh AM, BN cắt nhau tại G",
+  ],
+  [
+    "lăng trụ ABC.A'B'C' có đáy là tam giác ABC cân tại A, chiều cao AH = 3 cm",
+    "lăng trụ ABC.A'B'C' có đáy là tam giác ABC cân tại A, đường cao AH của tam giác ABC, AH = 3 cm",
+  ],
   ["", ""],
 ])("%s", (given, normal) => {
   expect(normalizeProblemText3d(given)).toBe(normal);

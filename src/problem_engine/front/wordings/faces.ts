@@ -255,11 +255,12 @@ const OWNERS: readonly Repair[] = [
   ),
   repair(
     "Cho hình chóp S.ABC. Kẻ trung tuyến AM → Cho hình chóp S.ABC. Kẻ trung tuyến AM của tam giác ABC",
-    phrase`${named("kind", `(?<![\\p{L}])(?:[Đđ]ường (?:cao|trung tuyến|phân giác(?: trong)?)|[Tt]rung tuyến|[Pp]hân giác(?: trong)?)`)} ${LINE}(?: (?:của|trong) (?:mặt )?đáy(?: ${TRIPLE}${NAME_END})?)?(?!~(?:(?:của|trong|thuộc|ứng với|kẻ|hạ) )?(?:tam giác|mặt|hình|đáy|từ|góc|cạnh|[Δ∆(]))`,
+    phrase`${named("kind", `(?<![\\p{L}])(?:[Cc]hiều cao|[Đđ]ường (?:cao|trung tuyến|phân giác(?: trong)?)|[Tt]rung tuyến|[Pp]hân giác(?: trong)?)`)} ${LINE}(?: (?:của|trong) (?:mặt )?đáy(?: ${TRIPLE}${NAME_END})?)?(?!~(?:(?:của|trong|thuộc|ứng với|kẻ|hạ) )?(?:tam giác|mặt|hình|đáy|từ|góc|cạnh|[Δ∆(]))`,
     ({ kind, from, to, text, at }, whole) => {
       if (kind.endsWith("cao") && HAS_ALTITUDE.test(before(whole, at))) return text;
       const triangle = triangleOf(from, to, whole.slice(0, at), whole);
-      return triangle ? `${kind} ${from}${to} của tam giác ${triangle}` : text;
+      const line = uncapitalized(kind) === "chiều cao" ? "đường cao" : kind;
+      return triangle ? `${line} ${from}${to} của tam giác ${triangle}` : text;
     },
   ),
   repair(

@@ -1,5 +1,5 @@
 /** Wordings of statements about solids, said in the words that the rules for solids read. */
-import { NAME_END, POINT, splitPointLabels } from "../../text/labels";
+import { NAME_END, NAME_START, POINT, splitPointLabels } from "../../text/labels";
 import { about, all, before, first, listOf, named, opt, phrase, rewrite, WORD_END } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { ANGLE_VALUE_PATTERN } from "../clauses/measures";
@@ -154,6 +154,10 @@ const IN_ROUND = phrase`(?:lập phương|lăng trụ|hộp|chóp)[^.;]{0,40}$`;
 const FRUSTUM = phrase`chóp cụt[^.;]{0,30} ${named("a", POINT())}${named("b", POINT())}(?:${POINT()}){1,4}\.${named("c", POINT())}${named("d", POINT())}(?:${POINT()}){1,4}`;
 const leadingNumber = (size: string): number => Number.parseFloat(size.replace(",", ".")) || 1;
 
+const WHERE = `(?:(?:đường thẳng|mặt phẳng|tam giác|cạnh|đoạn) )?(?:(?:${POINT()}){2,3}|\\((?:${POINT()}){3,4}\\))${NAME_END}`;
+/** "trọng tâm G của tam giác SAB", "giao điểm I của AM và (SBD)", "AA', BB', CC' đồng quy tại một điểm S" */
+const DEFINED_THERE = phrase`(?:${named("kind", "giao điểm")} ${POINT("point")} ${named("of", `của (?:hai (?:đường (?:chéo|thẳng)|đoạn(?: thẳng)?) )?${WHERE}(?:~,| và| với) ${WHERE}`)}|${named("kind", "trung điểm|trọng tâm|trực tâm")} ${POINT("point")} ${named("of", `của ${WHERE}`)}|${NAME_START}${named("one", SEGMENT)}~(?:,|và)~${named("other", SEGMENT)}(?:~(?:,|và)~${SEGMENT}){0,4} ${opt("cùng|luôn")}(?:cắt nhau|đồng quy) tại ${opt("một")}${opt("điểm")}${POINT("point")}${NAME_END})`;
+
 /** "mặt phẳng này", "khi đó nó" */
 const SAME_PLANE =
   "(?:(?:và|thì|ta thấy|[Kk]hi đó|khi ấy),? ){0,2}(?:(?:[Mm]ặt phẳng|[Mm]p)(?: (?:này|đó|ấy|vừa dựng))?|[Nn]ó)";
@@ -199,6 +203,21 @@ export const SPELLED_OUT: readonly Repair[] = [
       splitPointLabels(points).some((point) => DEFINES(point).test(whole.slice(0, at)))
         ? text
         : `Gọi ${splitPointLabels(points).join(", ")} lần lượt là ${kind} của ${noun}${one} và ${other}. ${claim}${points}`,
+  ),
+  repair(
+    "Chứng minh AC' đi qua trọng tâm G của tam giác A'BD → Gọi G là trọng tâm của tam giác A'BD. Chứng minh AC' đi qua G",
+    phrase`(?:[Cc]hứng minh|[Tt]ính)(?:(?: rằng)?~:(?:[^.;]|[.;](?= [a-f]\))){3,200}| [^.;]{3,160})`,
+    ({ text, at }, whole) => {
+      const fresh = all(DEFINED_THERE, text).filter(({ point }) => !DEFINES(point).test(whole.slice(0, at)));
+      const told = fresh.map(({ kind, point, of, one, other }) =>
+        kind ? `Gọi ${point} là ${kind} ${of}. ` : `Gọi ${point} là giao điểm của ${one} và ${other}. `,
+      );
+      const left = fresh.reduce(
+        (rest, found) => (found.kind ? rest.replace(found.text, found.point) : rest),
+        text,
+      );
+      return told.join("") + left;
+    },
   ),
   repair(
     "Mặt phẳng qua trung điểm M, N, P của ba cạnh AB, AD, AA' cắt CC' → Gọi M, N, P lần lượt là trung điểm của AB, AD, AA'. Mặt phẳng qua M, N, P cắt CC'",
