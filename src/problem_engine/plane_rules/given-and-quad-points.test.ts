@@ -5,6 +5,11 @@ import { diagonalsMeetNamed, parallelogramVertex, quadCenter } from "./quad-corn
 
 it.each([
   ["Cho ba điểm A, B, C không thẳng hàng", "A free at=0,0; B free at=5,0; C free at=1.8,3.4"],
+  ["Cho các điểm A, B, M sao cho M là trung điểm của AB", "A free at=0,0; B free at=6,0"],
+  [
+    "Người ta đóng cọc tại các vị trí A, B, M, N, O sao cho M là trung điểm của OA, N là trung điểm của OB",
+    "A free at=0,0; B free at=5,0; O free at=1.8,3.4",
+  ],
   ["Cho ba điểm A, B, C thẳng hàng", ""],
   ["Cho bốn điểm A, B, C", ""],
   ["Cho ba điểm A, B, A", ""],

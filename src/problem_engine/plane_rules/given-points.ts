@@ -59,10 +59,14 @@ const LEVEL: readonly Coord[] = [
   [6.5, 3],
 ];
 
-const POINTS = phrase`${START}${named("count", opt("\\d|hai|ba|bốn|năm|sáu"))}điểm ${opt("(?:phân biệt|không thẳng~hàng),?")}${named("names", listOf(`[A-Z]${NAME_END}`))}`;
+/** "Cho các điểm A, B, C", "đóng cọc tại các vị trí A, B, C" */
+const POINTS = phrase`(?:${START}${named("count", opt("\\d|các|hai|ba|bốn|năm|sáu"))}điểm|tại (?:các|hai|ba|bốn|năm) vị~trí) ${opt("(?:phân biệt|không thẳng~hàng),?")}${named("names", listOf(`[A-Z]${NAME_END}`))}`;
 const QUALIFIER = `phân biệt|${ANY}|cố định|không thẳng hàng|(?:trong đó |sao cho )?không có ba điểm nào thẳng hàng|cho trước|(?:sao cho |biết )?[A-Z]{2}~=~${NUMBER}~(?:[cdm]?m)?(?!\\p{L})`;
 /** What may follow the list: anything more makes the points belong to another rule. */
 const ONLY_QUALIFIED = phrase`^(?:[\s,]*(?:và )?(?:${QUALIFIER}))*(?:[\s.,]*$|~,~(?:gọi|vẽ|kẻ|lấy|nối|qua|từ|trên)${WORD_END}| và ${opt("một")}điểm [A-Z]${NAME_END})`;
+
+/** "các điểm A, B, M sao cho M là trung điểm của AB": M has its place. */
+const PLACED = phrase`(?<![A-Z])${named("names", listOf(`[A-Z]${NAME_END}`, 1))} (?:lần~lượt |theo thứ tự )?là (?:các )?trung~điểm`;
 
 /** What a clause gives in one of these ways; nothing when it says something else. */
 type Reading = (text: string, problem: string, isNew: (name: string) => boolean) => Intent2d[] | undefined;
@@ -121,13 +125,17 @@ const readCrossing: Reading = (text, problem) => {
   ];
 };
 
-const readPoints: Reading = (text) => {
+const readPoints: Reading = (text, _problem, isNew) => {
   const found = first(POINTS, text);
-  if (!found || !ONLY_QUALIFIED.test(text.slice(found.end))) return undefined;
+  if (!found) return undefined;
+  const placed = all(PLACED, readCondition(text)).flatMap(({ names }) => splitPointList(names));
+  if (placed.length === 0 && !ONLY_QUALIFIED.test(text.slice(found.end))) return undefined;
   const names = splitPointList(found.names);
-  const count = found.count.trim();
-  const isComplete = !count || (COUNTS.get(count) ?? Number(count)) === names.length;
-  return isComplete && new Set(names).size === names.length ? placeAll(names) : undefined;
+  const count = found.count?.trim();
+  const isComplete = !count || count === "các" || (COUNTS.get(count) ?? Number(count)) === names.length;
+  return isComplete && new Set(names).size === names.length && names.every(isNew)
+    ? placeAll(names.filter((name) => !placed.includes(name)))
+    : undefined;
 };
 
 const READINGS = [readSegment, readEnds, readParallels, readSegments, readCrossing, readPoints];
@@ -138,6 +146,7 @@ export const givenPoints: PlaneRule = {
   patterns: [
     phrase`(?:${cap("cho")}|${cap("vẽ")}) ${opt("một")}đoạn`,
     phrase`${cap("cho")} (?:\S+ )?điểm`,
+    phrase`tại \S+ vị~trí`,
     BETWEEN,
     SEGMENTS,
     PARALLEL,

@@ -15,7 +15,7 @@ it.each([
   ["Cho tam giác ABC, gọi M là trung điểm BC", ["Cho tam giác ABC, gọi M là trung điểm BC"]],
   ["Cho đường tròn (O; R). Lấy A thuộc (O)", ["Cho đường tròn (O; R)", "Lấy A thuộc (O)"]],
   ["Cho ba điểm A; B; C.", ["Cho ba điểm A, B, C"]],
-  ["Cho các điểm A; B; C thẳng hàng", ["[Cho các điểm A, B]", "C thẳng hàng"]],
+  ["Cho các điểm A; B; C thẳng hàng", ["Cho các điểm A, B", "C thẳng hàng"]],
   ["Tứ giác ABCD là hình gì? Vẽ AH ⊥ BC", ["[Tứ giác ABCD là hình gì?]", "Vẽ AH ⊥ BC"]],
   ["Chứng minh AB = AC. AH là đường cao.", ["[Chứng minh AB = AC]", "AH là đường cao"]],
   ["Chứng minh AB = AC. Kẻ đường cao AH.", ["[Chứng minh AB = AC]", "Kẻ đường cao AH"]],

@@ -134,7 +134,7 @@ const OPPOSITE_RAY = phrase`tia đối`;
 const JOINED_POINTS = phrase`${WORD_START}(?:${cap("nối")}|${cap("kẻ")}|[Cc]onnect|[Jj]oin|[Dd]raw) ${LABEL}(?: (?:với|và|and|to|with) )?${LABEL}${NAME_END}`;
 
 /** "Cho ba điểm A, B, C" */
-const GIVEN_POINTS = phrase`^(?:\d{1,4}[.)]~)?${cap("cho")} (?:(?:\d|hai|ba|bốn|năm|sáu) )?điểm (?:(?:phân biệt|không thẳng~hàng),? )?${listOf(`[A-Z]${CAPITALS_END}`)}`;
+const GIVEN_POINTS = phrase`^(?:\d{1,4}[.)]~)?${cap("cho")} (?:(?:\d|các|hai|ba|bốn|năm|sáu) )?điểm (?:(?:phân biệt|không thẳng~hàng),? )?${listOf(`[A-Z]${CAPITALS_END}`)}`;
 
 /** "Cho góc AOB = 80°", where nothing else comes before: later on the same words tell of a figure that is there. */
 const OPENING_ANGLE = phrase`^(?:\d{1,4}[.)]~)?(?:${cap("cho")}|${cap("vẽ")}) (?:(?:một )?góc (?:(?:nhọn|vuông|tù|bẹt) )?[A-Z]{3}${CAPITALS_END}|(?:hai|2) góc kề)`;
