@@ -206,6 +206,11 @@ export const ALIKE: readonly Repair[] = [
     " ",
   ),
   repair(
+    "Kẻ dây MQ của (O), dây này cắt (I) tại P → Kẻ dây MQ của (O). MQ cắt (I) tại P",
+    phrase`(?<=(?:[Kk]ẻ|[Vv]ẽ|[Dd]ựng) ${opt("một")}(?:(?:dây|đoạn|tia|đường)(?: (?:cung|thẳng|kính|cao))?|(?:đường |tia )?(?:phân~giác|trung~tuyến)) ${PAIR("line")}${NAME_END}[^.;,]{0,40}),~(?:dây|đường|tia|đoạn)[^.;,A-Z()]{0,12} (?:này|đó|ấy)(?= cắt )`,
+    ({ line }) => `. ${line}`,
+  ),
+  repair(
     "các tam giác vuông cân ABE và ACF cùng vuông tại A → các tam giác vuông cân ABE và ACF tại A",
     phrase`(?<=tam giác (?:vuông cân ${listOf("[A-Z]{3}", 1)}|${listOf("[A-Z]{3}", 1)} vuông cân))(?:~\(~${RIGHT_CORNER}~\)|~,?~${RIGHT_CORNER})`,
     ({ A }) => ` tại ${A}`,
