@@ -34,9 +34,10 @@ export const CIRCLE_REFERENCE = phrase`\(~${named("O", CIRCLE_NAME)}~(?:[;,]~${R
 
 const IN_OR_ABOUT = "(?:nội|ngoại)~tiếp";
 
+/** Not I of "tâm đường tròn ngoại tiếp và I là tâm …" */
 const IN_OR_CIRCUMSCRIBED = about(
   (O: string) =>
-    phrase`${IN_OR_ABOUT}(?:(?! cắt )[^.]){0,30}?(?<![A-Z])${O}${NAME_END}|${withAnyRadius(O)}${gap(30)}${IN_OR_ABOUT}`,
+    phrase`${IN_OR_ABOUT}(?:(?! cắt )[^.]){0,30}?(?<![A-Z])${O}${NAME_END}(?! là )|${withAnyRadius(O)}${gap(30)}${IN_OR_ABOUT}`,
 );
 export const isInOrCircumscribedCircle = (problem: string, O: string): boolean =>
   IN_OR_CIRCUMSCRIBED(O).test(problem);
