@@ -120,7 +120,7 @@ function* readCommonTangents(text: string, problem: string): Generator<CommonTan
 }
 
 /** "B nằm gần DE hơn A", "tiếp tuyến chung gần B" */
-const NEARER = phrase`${CAPITAL("near")}${NAME_END} ${opt("nằm|ở")}gần |gần ${opt("với|điểm")}${CAPITAL("near")}${NAME_END}(?! hơn)`;
+const NEARER = phrase`${CAPITAL("near")}${NAME_END} ${opt("nằm|ở")}gần |gần ${opt("với|điểm")}${CAPITAL("near")}${NAME_END}`;
 /** The side of the meeting point that the tangent is nearer to, as seen from the circle whose name comes first. */
 function firstSide(problem: string): 0 | 1 {
   const meeting = first(MEETING_CIRCLES, problem);
