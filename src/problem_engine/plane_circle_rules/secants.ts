@@ -17,14 +17,17 @@ import { CAPITAL, CAPITALS_END, normalizePrimeMarks, PAIR, PRIMED } from "../tex
 import { all, cap, gap, listOf, named, next, opt, phrase, WORD_END } from "../text/phrase";
 import { placeOnLine } from "./meets";
 import { nameFigures } from "./named-figures";
+import { OUTSIDE_POINT } from "./outside-points";
 
 const MANNER = `(?:,? (?:${ANY}|thay đổi|di~động|nào đó|khác|(?:và |nhưng )?không (?:đi )?qua (?:tâm(?: [A-Z])?|[A-Z])))*`;
 const FREE_LINE = `(?:${cap("đường")}~thẳng|${cap("cát")}~tuyến)${MANNER}`;
 const P = `${POINT_WORD}${PRIMED("P")}(?![\\p{L}\\d])` as const;
 const CUTS = `${MANNER}(?=~,?~${opt(IN_ORDER)}cắt )`;
 const OUTSIDE = "(?: (?:(?:nằm|ở|bên|phía) )*ngoài (?:đường~tròn~)?(?:\\([^()]{1,12}\\))?)?";
+/** "Từ M kẻ tiếp tuyến MA và một cát tuyến …" */
+const BESIDE_TANGENTS = "(?:(?:(?:một|hai|các) )?tiếp~tuyến [^.;]{1,60} và )?";
 /** "Qua M kẻ đường thẳng …", "Từ M nằm ngoài (O) kẻ cát tuyến qua O …", "Một cát tuyến bất kì đi qua M …" */
-const THROUGH_POINT = phrase`(?:(?:${cap("từ")}|${cap("qua")}) ${P}${OUTSIDE}~,?~(?:kẻ|vẽ|dựng) ${opt("một")}${FREE_LINE}${named("central", "(?: (?:đi )?qua (?:tâm(?: [A-Z])?|O))?")}|${FREE_LINE},? (?:(?:luôn )?(?:(?:đi|kẻ|vẽ) ){0,2}qua|quay quanh) ${P})${CUTS}`;
+const THROUGH_POINT = phrase`(?:(?:${cap("từ")}|${cap("qua")}) ${P}${OUTSIDE}~,?~(?:kẻ|vẽ|dựng) ${BESIDE_TANGENTS}${opt("một")}${FREE_LINE}${named("central", "(?: (?:đi )?qua (?:tâm(?: [A-Z])?|O))?")}|${FREE_LINE},? (?:(?:luôn )?(?:(?:đi|kẻ|vẽ) ){0,2}qua|quay quanh) ${P})${CUTS}`;
 /** "Một đường thẳng cắt …" */
 const THROUGH_NOTHING = phrase`(?<!(?:các|hai)\s)${FREE_LINE}${CUTS}`;
 const GOES_THROUGH = phrase`(?<!không (?:đi )?)(?:${cap("qua")}|${cap("từ")}) ${POINT_WORD}[A-Z]`;
@@ -85,7 +88,15 @@ function readSecants(text: string, problem: string, earlier: string): Secant[] {
     isCentral: central !== "",
     end,
   }));
-  const free = GOES_THROUGH.test(text) ? [] : all(THROUGH_NOTHING, text).map(({ end }) => ({ end }));
+  const free = GOES_THROUGH.test(text)
+    ? []
+    : all(THROUGH_NOTHING, text).map(({ text: line, at, end }) => {
+        // "Cho điểm A ở ngoài đường tròn. Vẽ một cát tuyến cắt đường tròn tại D và E"
+        const outside = /^cát/iu.test(line)
+          ? all(OUTSIDE_POINT, earlier + text.slice(0, at)).at(-1)?.P
+          : undefined;
+        return { end, ...(outside?.length === 1 ? { from: outside } : {}) };
+      });
   const cutting = [...through, ...free].map(
     ({ end, ...line }): Secant => ({ ...line, met: readCuts([""], text, end, problem) }),
   );

@@ -109,6 +109,10 @@ it.each([
     "Cho tam giác ABC. Các cạnh BC, CA, AB tiếp xúc với (I) tại D, E, F. AD cắt (I) tại K.",
     "equal IK ID, equal AE AF",
   ],
+  [
+    "Cho tam giác ABC. Gọi O là tâm đường tròn ngoại tiếp và I là tâm đường tròn nội tiếp tam giác ABC. Đường tròn (I) tiếp xúc với AB, AC tại M, N.",
+    "right AMI, right ANI, equal IM IN",
+  ],
   ["Cho góc xAy. Đường tròn (O) tiếp xúc với hai cạnh Ax, Ay lần lượt tại B và C.", "right ABO, right ACO"],
   ["Cho tam giác ABC. Đường tròn (O) đi qua B, C có tâm O thuộc AB.", "equal OB OC, between O AB"],
   ["Cho hai đường tròn (O; 20cm) và (I; 15cm) cắt nhau tại A và B, biết AB = 24cm.", "right OAI"],
@@ -136,6 +140,9 @@ it.each([
     "equal IA IB, right OIA",
   ],
   [`${HALF} Gọi I là trung điểm của BM, E là giao điểm của AI với đường tròn.`, "right AEB"],
+  [`${OUTSIDE} Vẽ một cát tuyến cắt đường tròn lần lượt tại D và E (MD < ME).`, "between D ME"],
+  [`${OUTSIDE} Từ M kẻ tiếp tuyến MA và một cát tuyến cắt (O) tại C, D.`, "right MAO, between C MD"],
+  [`${TWO} Tiếp tuyến chung MN (M ∈ (O), N ∈ (I)) gần B hơn A. AB cắt MN tại K.`, "between B AK"],
   [`${TWO} Qua A vẽ cát tuyến CAD (C thuộc (I); D thuộc (O)).`, "between A CD, equal IC IA, equal OD OA"],
   [`${TWO} Qua B kẻ cát tuyến EF (E thuộc (O), F thuộc (I)).`, "between B EF"],
   [
