@@ -7,7 +7,20 @@ import {
   makeHullIntent,
 } from "../space_model/intents3d";
 import { DOUBLE_PRIMED, NAME_END, POINT, splitPointLabels } from "../text/labels";
-import { anyCase, cap, either, first, gap, named, opt, type Phrase, phrase } from "../text/phrase";
+import { LENGTH, parseLength } from "../text/lengths";
+import {
+  about,
+  anyCase,
+  cap,
+  either,
+  first,
+  gap,
+  named,
+  next,
+  opt,
+  type Phrase,
+  phrase,
+} from "../text/phrase";
 import { Claims } from "./claims";
 import { apexVariantFromText, baseVariantFromText, refinedSolid, solidClauseFallback } from "./solid-shape";
 import { allDiffer, normalizeLabel } from "./words";
@@ -99,10 +112,12 @@ const FOUR = either(`${DOUBLE_PRIMED()}\\.(?:${DOUBLE_PRIMED()}){3}`, `(?:${DOUB
 const CUT_TETRAHEDRON_RE = phrase`(?:${cap("cắt")} bỏ(?: đi)?|${cap("bỏ")} đi) ${opt("một")}${opt("khối|hình")}tứ diện ${named("corners", FOUR)}${NAME_END}`;
 
 const THAT = "(?: (?:đó|này|trên))?";
-/** "Ghép thêm hình chóp S.A'B'C'D' lên mặt A'B'C'D'" */
-const GLUED_PYRAMID_RE = phrase`(?:(?:${["ghép", "đặt", "chồng"].map(cap).join("|")})(?: thêm)?|${cap("nối")} thêm) ${opt("một")}(?:hình|khối) chóp(?: (?:(?:tứ|tam) giác|đều)){0,2} ${DOUBLE_PRIMED("apex")}\.${named("face", `(?:${DOUBLE_PRIMED()}){3,4}`)}${NAME_END}(?: (?:lên|vào|trên) (?:mặt (?:(?:trên|đáy|bên) )?(?:của )?)?(?:\(?(?:${DOUBLE_PRIMED()}){3,4}\)?${NAME_END}|đó)?)?(?:~(?:của )?(?:(?:hình|khối) )?(?:lập phương|hộp|lăng trụ)${THAT})?`;
-/** The glued pyramid is as high as half a diagonal of the face. */
+/** "Ghép thêm hình chóp S.A'B'C'D' lên mặt A'B'C'D'", "phần mái là hình chóp S.A'B'C'D'" */
+const GLUED_PYRAMID_RE = phrase`(?:(?:${["ghép", "đặt", "chồng"].map(cap).join("|")})(?: thêm)?|${cap("nối")} thêm|(?:${cap("phần")} )?(?:${cap("mái")}|trên)(?: nhà)? (?:là|có dạng)) ${opt("một")}(?:hình|khối) chóp(?: (?:(?:tứ|tam) giác|đều)){0,2} ${DOUBLE_PRIMED("apex")}\.${named("face", `(?:${DOUBLE_PRIMED()}){3,4}`)}${NAME_END}(?: (?:lên|vào|trên) (?:mặt (?:(?:trên|đáy|bên) )?(?:của )?)?(?:\(?(?:${DOUBLE_PRIMED()}){3,4}\)?${NAME_END}|đó)?)?(?:~(?:của )?(?:(?:hình|khối) )?(?:lập phương|hộp|lăng trụ)${THAT})?`;
+/** The glued pyramid is as high as half a diagonal of the face, if nothing tells its height. */
 const GLUED_HEIGHT = Math.SQRT1_2;
+const TOLD_HEIGHT = phrase` (?:(?:có|với) )?(?:chiều|đường) cao (?:bằng )?${LENGTH}`;
+const TOLD_EDGE = about((one, other) => phrase`(?<!\p{L})${one}${other}~=~${LENGTH}`);
 
 const ADDITIONS: readonly Addition[] = [
   {
@@ -145,14 +160,15 @@ const ADDITIONS: readonly Addition[] = [
       )
         return [];
       const [dirA, dirB] = awayFrom(face, { base, top, faces });
+      const [height, edge] = [
+        next(TOLD_HEIGHT, problem, found?.end ?? 0),
+        first(TOLD_EDGE(dirA, dirB), problem),
+      ].map((told) => told && parseLength(told));
+      const scale = height && edge?.unit === height.unit ? height.value / edge.value : GLUED_HEIGHT;
       const [centre, above] = [`auxPyrG_${plain(apex)}`, `auxPyrR_${plain(apex)}`];
       return [
         makeAddPoint3dIntent(centre, { kind: "centroid", vertices: face }, false),
-        makeAddPoint3dIntent(
-          above,
-          { kind: "translated", base: centre, dirA, dirB, scale: GLUED_HEIGHT },
-          false,
-        ),
+        makeAddPoint3dIntent(above, { kind: "translated", base: centre, dirA, dirB, scale }, false),
         makeAddPoint3dIntent(apex, { kind: "pointAboveFace", base: centre, vertices: face, apex: above }),
         ...face.map((corner) => makeConnect3dIntent(apex, corner)),
       ];

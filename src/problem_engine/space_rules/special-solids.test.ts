@@ -67,6 +67,14 @@ describe("polyhedra", () => {
     expect(spaceStepsOf(solid, CUBE + statement).slice(1)).toEqual(steps);
   });
 
+  it("puts a roof on a house as high as it is told", () => {
+    const house = "Thân nhà là hình hộp chữ nhật ABCD.EFGH có AB = 6 m, AE = 4 m. ";
+    const roof = "Phần mái là hình chóp tứ giác đều S.EFGH có chiều cao 2 m";
+    expect(spaceStepsOf(solid, house + roof)).toContain(
+      "auxPyrR_S translated base=auxPyrG_S dirA=A dirB=E scale=0.5 hidden",
+    );
+  });
+
   it("joins the centres of neighbouring faces", () => {
     const told = "Tâm các mặt của hình lập phương là các đỉnh của một hình bát diện đều";
     const steps = spaceStepsOf(solid, CUBE + told);
