@@ -5,6 +5,7 @@
  * stand at fixed places that look like the usual drawing in a book.
  */
 import { add, midpoint, type Point3, sub } from "../../figure/vector";
+import { degToRad } from "../../problem_engine/text/lengths";
 import { first, type Phrase } from "../../problem_engine/text/phrase";
 import {
   hasPtToken,
@@ -21,7 +22,7 @@ import {
   words,
 } from "../../problem_engine/text/say";
 import { at, type FigureRecord, lineCircle2D, lineInter, onCircle, projLine } from "./figure";
-import { sizeWord } from "./phrases";
+import { pointNamesIn, sizeWord } from "./phrases";
 import { layTriangle, OUTER_RADIUS } from "./plane-triangle";
 
 interface Premise {
@@ -397,6 +398,27 @@ function laySurvey(fig: FigureRecord, { text }: Premise): void {
   fig.draw("goc", ["B", "A", "C"], [], sizeWord(text, 30));
 }
 
+const [TOP, FOOT] = [say`đỉnh ${pt("A")}`, say`chân ${pt("B")}`];
+const SIGHT = say`góc (?:hạ|nâng) (?:bằng |là |khoảng )?${said("size", "\\d{1,2}(?:[.,]\\d+)?")}\s?°`;
+
+/** "Từ đỉnh A của tháp AB nhìn thấy thuyền ở C với góc hạ 30°": of three points one is the top, one the foot. */
+function findSight(text: string) {
+  const [top, foot, size] = [first(TOP, text)?.A, first(FOOT, text)?.B, first(SIGHT, text)?.size];
+  if (!top || !foot || top === foot || !size) return undefined;
+  const [from, ...more] = pointNamesIn(text).filter((name) => name !== top && name !== foot);
+  return from && more.length === 0
+    ? { top, foot, from, angle: degToRad(Number(size.replace(",", "."))) }
+    : undefined;
+}
+
+function laySight(fig: FigureRecord, { text }: Premise): void {
+  const { top, foot, from, angle } = findSight(text)!;
+  place(fig, { [foot]: [0, 0], [from]: [-5 * Math.cos(angle), 0], [top]: [0, 5 * Math.sin(angle)] });
+  fig.addLoop([top, foot, from]);
+  fig.draw("vuong", [top, foot, from]);
+  fig.draw("goc", [foot, from, top], [], "so");
+}
+
 /** In the order in which they are tried. */
 const SHAPES: readonly Shape[] = [
   { fits: says(SEMICIRCLE), lay: laySemicircle },
@@ -419,6 +441,7 @@ const SHAPES: readonly Shape[] = [
   { fits: says(say`hình chữ nhật`), lay: layRectangle },
   { fits: says(say`hình vuông`), lay: laySquare },
   { fits: ({ premise, hasCircle }) => hasCircle && ABCD.test(premise), lay: layCyclicQuadrilateral },
+  { fits: ({ text }) => findSight(text) !== undefined, lay: laySight },
   { fits: says(say`chiều cao[^.;]{0,60}?tòa tháp|góc nâng`), lay: layTower },
   { fits: says(say`giác kế|cùng độ cao[^.;]{0,80}?vuông tại [A-Z]`), lay: laySurvey },
 ];

@@ -36,6 +36,10 @@ it.each([
   ["Vẽ tia Oy, Oz sao cho góc xOy = 40°, góc xOz = 90°.", "_Z 0 3, nhan _Y y, goc _X O _Y so"],
   ["Hình thang cân ABCD có các đường cao AH, BK.", "H -1.2 -1.4, K 1.2 -1.4"],
   ["Cho đường tròn (O), bán kính R. Vẽ dây cung BC.", "B -2.08 -1.2, C 2.08 -1.2"],
+  [
+    "Từ đỉnh M của ngọn hải đăng MN cao 38 m nhìn thấy thuyền ở vị trí P với góc hạ 30°. Hỏi thuyền cách chân N bao nhiêu mét?",
+    "M 0 2.5, N 0 0, P -4.33 0, vuong M N P, goc N P M so",
+  ],
   ["Lục giác đều ABCDEF", "A -2.6 0, C 1.3 2.25"],
 ])("draws %s", (text, expected) => {
   expectDrawing(solveEuclidean2D(text), expected);
