@@ -19,6 +19,10 @@ const POLYHEDRON = anyCase(
 const OCTAHEDRON = anyCase(phrase`(?:hình|khối) bát diện|bát diện đều`);
 const OCTAHEDRON_CORNERS = phrase`bát diện(?: đều)? ${named("corners", `(?:${POINT()}\\.?){6}`)}${NAME_END}`;
 
+/** "có ABCD là hình vuông, E và F là hai đỉnh còn lại" */
+const OCTAHEDRON_SQUARE = phrase`(?<!\p{L})(?:hình vuông ${named("before", `(?:${POINT()}){4}`)}|${named("after", `(?:${POINT()}){4}`)} là hình vuông)${NAME_END}`;
+const OCTAHEDRON_ENDS = phrase`(?<!\p{L})${POINT("top")} và ${POINT("bottom")} là hai đỉnh (?:còn lại|đối diện)`;
+
 /** "3;5": five triangles meet at each corner. */
 function symbolOf(problem: string): string | undefined {
   const found = first(POLYHEDRON, problem);
@@ -81,7 +85,11 @@ const OCTAHEDRON_RADIUS = 1.6;
 export function octahedronCorners(problem: string): string[] | null {
   if (symbolOf(problem) !== "3;4") return null;
   const written = splitPointLabels(first(OCTAHEDRON_CORNERS, problem)?.corners ?? "").map(normalizeLabel);
-  return written.length === 6 && allDiffer(written) ? written : ["S", "A", "B", "C", "D", "S'"];
+  if (written.length === 6 && allDiffer(written)) return written;
+  const { before = "", after = "" } = first(OCTAHEDRON_SQUARE, problem) ?? {};
+  const { top = "S", bottom = "S'" } = first(OCTAHEDRON_ENDS, problem) ?? {};
+  const told = [top, ...splitPointLabels(before || after || "ABCD"), bottom].map(normalizeLabel);
+  return allDiffer(told) ? told : ["S", "A", "B", "C", "D", "S'"];
 }
 
 function octahedron(problem: string): Intent3d[] {

@@ -48,6 +48,11 @@ describe("polyhedra", () => {
     expect(steps.filter((step) => step.startsWith("segment"))).toHaveLength(edges);
   });
 
+  it("names the corners of an octahedron as they are told", () => {
+    const told = "Cho hình bát diện đều có ABCD là hình vuông, E và F là hai đỉnh còn lại";
+    expect(spaceStepsOf(solid, told)).toContain("hull vertices=A,B,C,D,E,F");
+  });
+
   const CUBE = "Cho hình lập phương ABCD.A'B'C'D'. ";
   it.each([
     ["Cắt bỏ tứ diện A.BDA'", ["segment B-D", "segment B-A'", "segment D-A'"]],
