@@ -42,7 +42,15 @@ it.each([
   ["Cho điểm A(√2; 1 - √3; -1/2) và B có tọa độ là (1; 2; 3).", "A 1.41 -0.73 -0.5, B 1 2 3"],
   ["(S): 2x² + 2y² + 2z² = 4x + 6 và M(1/2; 0; 2,5)", "cầu 1 0 0 2, M 0.5 0 2.5"],
   ["Mặt cầu tâm I(1; 2; 3), bán kính R = 2", "I 1 2 3, cầu 1 2 3 2"],
+  [
+    `Trục Ox hướng về phía nam, trục Oy hướng về phía đông, đơn vị trên mỗi trục là 100 m. Drone ở điểm M cách O 200 m về phía bắc, 100 m về phía Đông và cách mặt đất 50 m.`,
+    "M -2 1 0.5",
+  ],
   // What a thing is to others
+  [
+    `Cho hình hộp chữ nhật OABC.DEFG có A(8; 0; 0), C(0; 6; 0), D(0; 0; 4). Đèn M treo ở chính giữa trần nhà DEFG.`,
+    "M 4 3 4",
+  ],
   [`Cho A(1; 1; 1), B(4; 1; 1), C(1; 5; 1). Tìm tâm I của đường tròn nội tiếp tam giác ABC.`, "I 2 2 1"],
   [`Tam giác ABC có trọng tâm G(2; 1; 0), A(1; 2; -1), B(3; 0; 4). Tìm đỉnh C.`, "C 2 1 -3"],
   [`Cho M(1; 2; 3). Gọi A, B lần lượt là hình chiếu của M lên các trục Ox, Oz.`, "A 1 0 0, B 0 0 3"],

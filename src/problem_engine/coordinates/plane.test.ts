@@ -197,6 +197,11 @@ it.each([
     "A 2 4, B 4 0",
   ],
   [
+    "Cho (C): x² + y² = 25 và M(7; 1). Kẻ hai tiếp tuyến MA, MB đến (C) với A, B là các tiếp điểm, A có tung độ dương.",
+    "A 3 4, B 4 -3",
+  ],
+  ["Cho (C): (x - 1)² + (y + 1)² = 25. Dây AB có trung điểm M(1; 2), A có hoành độ âm.", "A -3 2, B 5 2"],
+  [
     "Cho (C1): x² + y² = 25 và (C2): (x - 7)² + (y - 1)² = 25. Chúng cắt nhau tại A, B trong đó B nằm phía trên trục hoành.",
     "A 4 -3, B 3 4",
   ],

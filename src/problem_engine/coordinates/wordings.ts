@@ -9,7 +9,8 @@ const MIDDLE = "trung điểm|trọng tâm|trực tâm|tâm(?: đường tròn| 
 const POINT = named("point", `${LABEL}${END}(?: ?⟨\\d+⟩)?`);
 /** "(P)", "d", "mặt phẳng (Oxy)" */
 const MIRROR = named("mirror", gap(40, ".,;"));
-const SEGMENT = `${words("(?:(?:đoạn thẳng|đoạn|cạnh) )?")}${run("segment", 2)}` as const;
+const SEGMENT =
+  `${words("(?:(?:đoạn thẳng|đoạn|cạnh) )?")}${said("chord", "(?:dây(?: cung)? )?")}${run("segment", 2)}` as const;
 
 const FOOT = "\\k<foot>";
 
@@ -72,7 +73,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   repair(
     "Đoạn AB có trung điểm M → M là trung điểm của AB",
     say`${SEGMENT} có (?:một )?trung điểm (?:là )?(?:điểm )?${POINT}`,
-    ({ segment, point }) => `${point} là trung điểm của ${segment}`,
+    ({ chord, segment, point }) => `${point} là trung điểm của ${chord}${segment}`,
   ),
   repair(
     "Tam giác ABC nhận G làm trọng tâm → G là trọng tâm của Tam giác ABC",

@@ -30,6 +30,10 @@ it.each([
   ["Cho tam giác ABC. Trên tia Ax", "Cho tam giác ABC. Trên tia Ax"],
   ["Cho hình trụ có chiều cao h = 10", "Cho hình trụ có chiều cao h = 10"],
   [
+    "Tìm m để đường thẳng y = mx + 2 cắt đường tròn x² + y² = 9",
+    "Tìm m để đường thẳng y = mx + 2 cắt đường tròn x² + y² = 9",
+  ],
+  [
     "Tính thể tích của que kem, làm tròn đến hàng phần trăm của m³",
     "Tính thể tích của que kem, làm tròn đến hàng phần trăm của m³",
   ],

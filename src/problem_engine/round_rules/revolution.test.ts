@@ -31,6 +31,10 @@ it.each([
   ],
   ["Quay nửa đường tròn tâm O đường kính MN quanh đường thẳng MN.", "cau O M; OM/MN = 0.5"],
   [
+    "Cho nửa đường tròn tâm O đường kính AB và điểm C trên nửa đường tròn. Quay nửa đường tròn một vòng quanh AB ta được một mặt cầu; khi đó tam giác ABC tạo thành hai hình nón chung đáy.",
+    "non B, non A, cau O A",
+  ],
+  [
     "Cho nửa đường tròn tâm O đường kính AB, C là điểm trên nửa đường tròn sao cho góc CAB = 30°. Quay hình vẽ quanh AB.",
     "cau O A; BC/AB = 0.5, OC/AB = 0.5",
   ],

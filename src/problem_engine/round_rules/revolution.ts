@@ -88,7 +88,7 @@ const SPHERE_RELATION = anyCase(
 );
 /** What is only told of the result, or turned on. */
 const RESULT = anyCase(
-  phrase`(?<!\p{L})(?:quay|xoay) |${ABOUT}|tròn xoay|^~(?:(?:cho|một|xét) )?(?:hình|khối|mặt)~(?:nón|trụ|cầu)(?:~\([A-Z]\d?\))?~\.?$`,
+  phrase`(?<!\p{L})(?:quay|xoay) |${ABOUT}|tròn xoay|giác [A-Z]{3} (?:tạo|sinh|quét)|^~(?:(?:cho|một|xét) )?(?:hình|khối|mặt)~(?:nón|trụ|cầu)(?:~\([A-Z]\d?\))?~\.?$`,
 );
 
 // ---------------------------------------------------------------------------------------------------------------

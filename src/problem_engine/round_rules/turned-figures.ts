@@ -79,13 +79,19 @@ interface Turning {
   readonly axis: string;
 }
 
+/** "Quay nửa đường tròn quanh AB ta được mặt cầu; khi đó tam giác ABC tạo thành hai hình nón": it turns as well. */
+const THEN_TURNED = phrase`~[.;] [Kk]hi đó,? (?=tam giác ${POINT()}{3} (?:tạo|sinh|quét))`;
+
 /** What turns about what, and the statement of the plane figure. */
 function takeApart(typed: string): {
   readonly turnings: readonly Turning[];
   readonly plane: string;
   readonly hasSphere: boolean;
 } {
-  const clauses = splitClauses3d(typed).map((clause) => ({ ...clause, found: first(TURNING, clause.text) }));
+  const clauses = splitClauses3d(rewrite(typed, THEN_TURNED, () => ", ")).map((clause) => ({
+    ...clause,
+    found: first(TURNING, clause.text),
+  }));
   const turnsFrom = clauses.findIndex(({ found }) => found);
   const sentences = clauses.flatMap(({ text, found }, i) => {
     const flat = i < turnsFrom ? rewrite(text, A_SPHERE, () => "đường tròn") : text;
@@ -112,7 +118,7 @@ const POLYGON =
   "(?:[Tt]am giác|[Tt]ứ giác|[Ll]ục giác|[Hh]ình (?:vuông|chữ nhật|thoi|bình hành|thang)|gấp khúc)";
 const FROM_FIGURE = phrase`(?:${POLYGON}|(?:nửa )?(?:[Hh]ình|[Đđ]ường)~tròn(?! xoay| đáy))[^]*`;
 const ONCE = anyCase(
-  phrase` (?:(?:tròn |trọn |đúng )?(?:một|1|nửa) vòng|(?:một )?(?:góc )?(?:360|180)~(?:°|độ))`,
+  phrase` (?:(?:(?<!(?:đường|hình) )tròn |trọn |đúng )?(?:một|1|nửa) vòng|(?:một )?(?:góc )?(?:360|180)~(?:°|độ))`,
 );
 
 /** "tam giác ABC và đường tròn nội tiếp của nó" */

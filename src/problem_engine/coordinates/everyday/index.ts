@@ -4,6 +4,7 @@
  */
 import type { Data } from "../data";
 import type { Story } from "../things/story";
+import { readCompass } from "./compass";
 import { readCoverage } from "./coverage";
 import { readHits } from "./hits";
 import { readPaths } from "./paths";
@@ -16,6 +17,7 @@ export function readStage(text: string, story: Story, data: Data["data"]): void 
 }
 
 export function readEvents(text: string, story: Story): void {
+  readCompass(text, story);
   readCoverage(text, story);
   readHits(text, story);
 }

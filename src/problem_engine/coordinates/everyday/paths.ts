@@ -30,7 +30,8 @@ export function readPaths(text: string, story: Story, data: Data["data"], told: 
   let word = "";
   for (const { text: sentence } of all(SENTENCE, text)) {
     const found = first(PATH_START, sentence);
-    const edge = first(EDGE, sentence)?.edge;
+    // In the plane "dây AB" is a chord.
+    const edge = story.isFlat ? undefined : first(EDGE, sentence)?.edge;
     if (edge) {
       const [a, b] = namesIn(edge).map((name) => story.get("point", name));
       story.paths.set(edge, segmentBetween(a!, b!));
@@ -38,8 +39,11 @@ export function readPaths(text: string, story: Story, data: Data["data"], told: 
     if (edge || (!found && !start)) continue;
     word = found?.word.toLowerCase() ?? word;
     const known = found && first(ALONG_LINE, sentence);
-    const names = new Set(all(VIA, sentence).map(({ name }) => name));
-    const [from, to] = [...names].filter((name) => told.has(name));
+    const toldBehind = (text: string) =>
+      [...new Set(all(VIA, text).map(({ name }) => name))].filter((name) => told.has(name));
+    // "Trạm đặt tại O, một con tàu đi từ A đến B"
+    const ends = toldBehind(sentence.slice(found?.end ?? 0));
+    const [from, to] = ends.length > 1 ? ends : toldBehind(sentence);
     start = from ? story.get("point", from) : start;
     const way = first(ALONG_VECTOR, sentence);
     if (known) story.paths.set(word, story.get("line", known.line));
@@ -49,9 +53,9 @@ export function readPaths(text: string, story: Story, data: Data["data"], told: 
       if (path) path.reach = "ray";
       if (path) story.paths.set(word, story.add(path));
     } else if (from && to) {
-      const ends = [story.get("point", from), story.get("point", to)] as const;
-      const path = segmentBetween(...ends);
-      story.join(...ends);
+      const points = [story.get("point", from), story.get("point", to)] as const;
+      const path = segmentBetween(...points);
+      story.join(...points);
       if (!IS_STRETCHED.test(word)) path.reach = "ray";
       story.paths.set(word, path);
     } else continue;

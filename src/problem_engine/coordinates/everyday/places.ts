@@ -14,7 +14,8 @@ export const STATION =
 /** "Một con nhện", "Trạm" */
 const ONE =
   `(?:(?:${words(CLASSIFIER)}\\s+){0,3}${named("word", words(STATION))}|(?:${words(CLASSIFIER)}\\s+){1,3}${THING})(?!\\p{L})` as const;
-const STANDS = phrase`(?<!\p{L})${ONE}[^.,;⟨A-Z]{0,40}?\s(?:tại|ở)(?!\p{L})${few(5)}\s+${named("name", LABEL)}${END}`;
+/** In "màn hình ra đa của đài đặt tại O" it is the last word that stands there. */
+const STANDS = phrase`(?<!\p{L})${ONE}(?! của )[^.,;⟨A-Z]{0,40}?\s(?:tại|ở)(?!\p{L})${few(5)}\s+${named("name", LABEL)}${END}`;
 
 const ITEM = `${LABEL}(?:~${MARK})?` as const;
 const COUNT = "(?:[Hh]ai|[Bb]a|[Bb]ốn|[Nn]ăm|[Cc]ác)";

@@ -40,7 +40,6 @@ const FIGURE_COUNTS: readonly (readonly [RegExp, number])[] = [
   [/tứ diện|tứ giác|bình hành|chữ nhật|thoi|vuông|thang/, 4],
 ];
 const FROM = say`(?:hạ|kẻ|vẽ|dựng|xuất phát|từ|ứng)${END}`;
-const SOME_WORDS = phrase`\p{Ll}{2,10}(?:\s+\p{Ll}{2,10})?`;
 const FIGURE_AHEAD = say`(?:,|và|của)[^.;⟨]{0,80}?(?:tam giác|tứ diện) ${run("corners", 3, 4)}`;
 /** "đáy ABCD" and "mặt đáy chứa (O)" are told anew. */
 export const BASE = say`(?:mặt )?đáy${END}(?: (?:của )?(?:hình|khối) (?:nón|trụ)${END}(?! (?:đỉnh|có)))?(?! (?:[A-Z(]|chứa|(?:trên|dưới|kia|còn lại) (?:tâm|là|có)))`;
@@ -123,12 +122,6 @@ export class FigureNames {
   namedFigure(): readonly Point[] | null {
     const figure = this.cursor.take(FIGURE_NAME);
     return figure ? this.points(`${figure.apex}${figure.corners}${figure.top}`) : null;
-  }
-
-  /** "chính giữa sân" */
-  onlyFigure(): readonly Point[] | null {
-    const [shape, more] = this.story.shapes;
-    return shape && !more && shape.corners.length > 3 && this.take(SOME_WORDS) ? shape.corners : null;
   }
 
   /** "tam giác ABC, BCD" gives the corners of each; without a name it is the figure told last. */

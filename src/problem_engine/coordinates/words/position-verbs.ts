@@ -223,6 +223,17 @@ export const isAt: Verb = {
   },
 };
 
+/** "đèn L được treo ở chính giữa trần nhà A'B'C'D'" */
+export const amid: Verb = {
+  word: say`(?:(?:được|gắn|đặt|treo|lắp|nằm|ở|tại|vị trí) ){0,4}(?:chính giữa|trung tâm)(?: của)?${END}`,
+  read({ nouns, subjects: [point, more] }) {
+    const corners = nouns.namedFigure() ?? nouns.segments()[0] ?? nouns.group(isPoint).filter(isPoint);
+    if (more || !isPoint(point) || corners.length < 2) return null;
+    nouns.story.equate(point, make.centroid(...corners));
+    return [point];
+  },
+};
+
 /** "N nằm trên mặt đất, ngay phía dưới M" */
 export const plumb: Verb = {
   word: say`(?:nằm |ở )?(?:(?:ngay|thẳng đứng|chính|đúng|thẳng)(?: ở)?(?: phía)?(?: bên)? (?:trên|dưới)|(?:phía |bên )?(?:trên|dưới) theo phương thẳng đứng)(?: (?:của|với))?${END}`,

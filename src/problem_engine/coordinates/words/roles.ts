@@ -28,8 +28,13 @@ interface Role {
   readonly isFlat?: true;
 }
 
-const ofSegments = (make: (a: Point, b: Point) => Thing) => (nouns: NounReader) =>
-  nouns.segments().map(([a, b]) => make(a!, b!));
+/** "trung điểm của dây AB" is the first to tell that A and B lie on the circle. */
+const ofSegments = (make: (a: Point, b: Point) => Thing) => (nouns: NounReader) => {
+  const drawn = nouns.attempt(() => nouns.story.isFlat && nouns.take(OF_CHORDS) && chords(false)(nouns));
+  const ends = drawn?.map((line) => line.formula?.parts as Point[]) ?? nouns.segments();
+  return ends.map(([a, b]) => make(a!, b!));
+};
+const OF_CHORDS = say`(?:của )?(?:(?:hai|các) )?dây(?: cung)?${END}`;
 
 const ofFigures = (make: (...corners: Point[]) => Point) => (nouns: NounReader) =>
   nouns.figures().map((corners) => make(...corners));

@@ -155,7 +155,7 @@ function gapsInTurn({ nouns, measures, subjects: [subject] }: VerbContext): bool
     return told !== null;
   });
 }
-const TOWARDS = say`(?:về|theo) (?:phía|hướng)${END}`;
+const TOWARDS = say`(?:(?:km|kilômét|m|mét) )?(?:về|theo) (?:phía|hướng)${END}`;
 const LENGTH_UNIT = say`(?:km|mét|m|cm|dm)${END}`;
 
 /** "(P) cách O một khoảng OH = 6 cm" */

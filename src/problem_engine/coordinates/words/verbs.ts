@@ -13,6 +13,7 @@ import { cuts, haveEdge, meetAt, touches } from "./meeting-verbs";
 import type { NounReader } from "./nouns";
 import {
   aboveLine,
+  amid,
   beside,
   between,
   divides,
@@ -219,7 +220,8 @@ export const VERBS: readonly Verb[] = [
       const { nouns, subjects } = context;
       nouns.take(IN_TURN);
       nouns.wanted = subjects.length;
-      const things = nouns.group(() => true, subjects.length);
+      // "A, B là các tiếp điểm, A có …" tells more of A.
+      const things = nouns.group((thing) => !isPoint(thing) || !subjects.includes(thing), subjects.length);
       // "A(1; 2; 3), M(3; 2; 1) là trung điểm của AB" speaks of M alone.
       const named = things.length === 1 ? subjects.slice(-1) : subjects;
       if (things.length !== named.length) return null;
@@ -249,6 +251,7 @@ export const VERBS: readonly Verb[] = [
   }),
   relates(say`(?:đi qua|qua|chứa)${END}`, contains),
   isAt,
+  amid,
   aboveLine,
   inQuadrant,
   passes,

@@ -69,10 +69,10 @@ const INITIALS = /(?<![\p{L}\d])([bđghkmtp])\/([cđgkp])(?![\p{L}\d])/giu;
 const DELTA = /[δΔ∆]\s?(?=[A-Za-z]{3}(?!\p{L}))/gu;
 /**
  * Nouns with the name behind them. In "cho tam giác abc" that name tells that the capitals are missing; the h of "chiều cao h" is
- * a length.
+ * a length, and the x of "đường tròn x² + y² = 9" a coordinate.
  */
 const NAMED =
-  /(?<![a-z])(?:(?:tg|hbh|hcn|hv|hc|hlp|hthang|hthoi|hhcn|lt|td|tam(?! giac)|giac|nhon|can|deu|vuong|chu nhat|hanh|voi|thuoc|cat|thoi|thang|diem|tai|tia|goc|tron|doan|tuyen|chop|tru|dien) \(?|(?:kinh|cao|day) (?=[a-z]{2}))(?=([a-z]{1,6})(?![a-z]))/g;
+  /(?<![a-z])(?:(?:tg|hbh|hcn|hv|hc|hlp|hthang|hthoi|hhcn|lt|td|tam(?! giac)|giac|nhon|can|deu|vuong|chu nhat|hanh|voi|thuoc|cat|thoi|thang|diem|tai|tia|goc|tron|doan|tuyen|chop|tru|dien) \(?|(?:kinh|cao|day) (?=[a-z]{2}))(?![xy](?![a-z]))(?=([a-z]{1,6})(?![a-z]))/g;
 
 /** "xoy" is an angle between rays, "ax" a ray, "xy" a line. */
 function nameInCapitals(name: string): string {

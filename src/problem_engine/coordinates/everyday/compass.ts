@@ -1,0 +1,54 @@
+/**
+ * Places told by directions: "trục Ox hướng về phía nam, Oy về phía đông. Khinh khí cầu ở vị trí A cách O 2 km về phía nam và 1 km
+ * về phía đông, cách mặt đất 0,5 km."
+ */
+import { all, first, named } from "../../text/phrase";
+import { END, said, say } from "../../text/say";
+import type { Story } from "../things/story";
+import { Thing } from "../things/things";
+import { pointsOf, SENTENCE } from "./words";
+
+type Axis = "x" | "y" | "z";
+
+const OPPOSITE = new Map([
+  ["nam", "bắc"],
+  ["bắc", "nam"],
+  ["đông", "tây"],
+  ["tây", "đông"],
+]);
+const WAY = `(?:(?:về|theo|hướng|phía|chính) ){1,4}${said("way", "nam|bắc|đông|tây")}` as const;
+const AXIS = say`O${named("axis", "[xyz]")}${END}[^.;,\d]{0,40}? ${WAY}${END}`;
+const SIZE =
+  `${named("size", "\\d{1,5}(?:[.,]\\d{1,4})?")} ?${named("unit", "(?:km|kilômét|m|mét)")}` as const;
+const STEP = say`${SIZE} ${WAY}${END}`;
+const HEIGHT = say`(?:cách (?:mặt )?đất|độ cao|cao)(?: (?:một|khoảng|là|bằng)){0,3} ${SIZE}${END}`;
+/** "đơn vị trên mỗi trục là 100 m" */
+const AXIS_UNIT = say`đơn vị[^.;\d]{0,40}? ${named("size", "\\d{0,4}")} ?${named("unit", "(?:km|kilômét|m|mét)")}${END}`;
+
+const metres = ({ size, unit }: { readonly size: string; readonly unit: string }): number =>
+  Number(size.replace(",", ".") || 1) * (unit.startsWith("k") ? 1000 : 1);
+
+/** After the statement has been read. */
+export function readCompass(text: string, story: Story): void {
+  const ways = new Map<string, readonly [axis: Axis, sign: number]>();
+  for (const found of all(AXIS, text)) {
+    const [axis, way] = [found.axis as Axis, found.way.toLowerCase()];
+    ways.set(way, [axis, 1]);
+    ways.set(OPPOSITE.get(way)!, [axis, -1]);
+  }
+  const unit = first(AXIS_UNIT, text);
+  for (const { text: part } of ways.size > 0 ? all(SENTENCE, text) : []) {
+    const { sought } = pointsOf(part, story);
+    const steps = all(STEP, part).map((step) => ({ ...step, way: step.way.toLowerCase() }));
+    if (sought.length !== 1 || steps.length === 0 || !steps.every(({ way }) => ways.has(way))) continue;
+    const place = { x: 0, y: 0, z: 0 };
+    const scale = metres(unit ?? { size: "", unit: steps[0]!.unit });
+    for (const step of steps) {
+      const [axis, sign] = ways.get(step.way)!;
+      place[axis] = (sign * metres(step)) / scale;
+    }
+    const height = first(HEIGHT, part);
+    if (height) place.z = metres(height) / scale;
+    story.equate(sought[0]!, Thing.at("point", place));
+  }
+}
