@@ -17,6 +17,8 @@ const FACES =
 const ON = "(?:nằm trên|thuộc|∈)";
 
 const holds = (inner: string, outer: string): string[] => [
+  // "Nội tiếp hình nón là hình chóp S.ABCD"
+  `(?:^|[.;,:]~)nội~tiếp (?:trong )?(?:một )?${outer}${UP_TO_IT}là (?:một )?${inner}`,
   `(?<!trong (?:một )?)${inner}${NEARBY}(?:nội~tiếp${UP_TO_IT}(?:trong )?|tiếp xúc (?:với )?${FACES}${UP_TO_IT}(?:của )?)(?:một )?${outer}`,
   `${outer}${NEARBY}ngoại~tiếp${UP_TO_IT}(?:một )?${inner}`,
   // "Trong mặt cầu nội tiếp một hình nón"

@@ -70,7 +70,9 @@ const CONE_SHAPES: readonly (readonly [Phrase, (degrees: number) => number])[] =
     () => 1,
   ],
   [
-    anyCase(phrase`${AXIAL} (?:một )?(?:tam giác|Δ)(?:~[A-Z]{3})?(?: là tam giác)? đều${WORD_END}`),
+    anyCase(
+      phrase`${AXIAL} (?:một )?(?:tam giác|Δ)(?:~[A-Z]{3})?(?: là tam giác)? (?:đều|có ba cạnh bằng nhau)${WORD_END}`,
+    ),
     () => Math.sqrt(3),
   ],
   [
