@@ -41,7 +41,9 @@ export function solveCoordinates(statement: string, isFlat = false): SolvedStory
   const solveOpen = (left: ReadonlySet<unknown>): SolvedStory => {
     const nextOpen = ({ at }: SolvedStory) => letters.find((letter) => !isKnown(letter, at));
     let best = solve(left);
-    for (const value of !nextOpen(best) ? [] : nextOpen(best) === story.scale ? [UNIT] : ANY_VALUES) {
+    const open = nextOpen(best);
+    if (!open) return best;
+    for (const value of open === story.scale ? [UNIT] : ANY_VALUES) {
       const values = new Map<Thing<"number">, number>();
       let solved = solve(left);
       // One may settle the others: "y = ax + b đi qua A".

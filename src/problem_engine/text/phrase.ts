@@ -271,7 +271,7 @@ const LETTERS = String.raw`A-Za-z\xaa\xb5\xba\xc0-\xd6\xd8-\xf6\xf8-\u02c1\u0370
 function expand(notation: string): string {
   const uses = new Map<string, number>();
   let inClass = false;
-  const source = notation.replace(NOTATION, (token, name: string | undefined, at: number) => {
+  return notation.replace(NOTATION, (token, name: string | undefined, at: number) => {
     if (token === "\\p{L}") return inClass ? LETTERS : `[${LETTERS}]`;
     if (token === "[" || token === "]") {
       inClass = token === "[";
@@ -288,5 +288,4 @@ function expand(notation: string): string {
     if (token === "~") return `${opening}\\s*`;
     return token;
   });
-  return source;
 }
