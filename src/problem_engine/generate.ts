@@ -2,7 +2,7 @@
 import { compileFigureCode } from "../figure/compile";
 import { detectModeSmart, type FrameKind } from "./detect-frame";
 import { namesInGoals, namesOnSolid } from "./front/clauses/goal-names";
-import { holdsUnknownWord, isBeyondPlane } from "./front/english/translate";
+import { holdsUnknownWord, isBeyondPlane, isEnglish } from "./front/english/translate";
 import { withPlainSigns } from "./front/marks/plain-signs";
 import { readTyped } from "./front/typed";
 import { endLinks } from "./front/wordings/chains";
@@ -58,7 +58,7 @@ export function generateFromProblem(problem: unknown, options?: GenerateOptions)
   return withinBudgets(() => {
     const text = readTyped(typed).trim();
     if (!text) return { ok: false, mode: "2d", reason: "empty", message: EMPTY_STATEMENT };
-    if (isBeyondPlane(text))
+    if (isEnglish(typed) && isBeyondPlane(text))
       return { ok: false, mode: "2d", reason: "no-match", message: UNRECOGNISED, isFinal: true };
     const result = generate(text, options?.mode);
     // A chain of short statements that gives no whole figure is read again, each in a sentence of its own.

@@ -3,7 +3,7 @@
  * say each thing. The tables run from top to bottom: each counts on what those above it have written.
  */
 import { applyRepairs, type Repair } from "../text/repair";
-import { translateEnglish } from "./english/translate";
+import { isEnglish, translateEnglish } from "./english/translate";
 import { cutAnswerTail } from "./marks/answer-tails";
 import { withoutHeading, withoutTitle } from "./marks/headings";
 import { endBeforeItems } from "./marks/item-marks";
@@ -32,8 +32,10 @@ export const OF_STATEMENTS: readonly Repair[] = [
   TRANSFORMATIONS,
 ];
 
-export const readTyped = (text: string): string =>
-  applyRepairs(sayUsually(translateEnglish(readMarks(text))), OF_STATEMENTS).trim();
+export function readTyped(text: string): string {
+  const marked = readMarks(text);
+  return applyRepairs(sayUsually(isEnglish(text) ? translateEnglish(marked) : marked), OF_STATEMENTS).trim();
+}
 
 function readMarks(text: string): string {
   const signs = readPastedSigns(withoutTitle(cutAnswerTail(convertLatexToText(text.normalize("NFC")))));

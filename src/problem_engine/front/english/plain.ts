@@ -99,10 +99,7 @@ const CAPITALS = /(?<!\p{L})[A-Z](?:[a-z]{2,}|[fnost])(?!\p{L})|^A(?= (?!is|and|
 export const toPlain = (sentence: string): string =>
   COMPILED.reduce(
     (text, [find, put]) => text.replace(find, put).replace(/\s+/g, " "),
-    sentence
-      .replace(/m?(?:∠|\\angle)\s*/g, "angle ")
-      .replace(/(?:[Δ∆△]|\\triangle)\s*(?=[A-Z])/g, "triangle ")
-      .replace(CAPITALS, (word) => word.toLowerCase()),
+    sentence.replace(CAPITALS, (word) => word.toLowerCase()),
   )
     .replace(/ (?=[,.])|(?:^| )(?:with|and|it)(?= (?:with|meets|touches))|,(?= *(?:,|$))/g, "")
     .replace(/^(?:with|and|,|\s)+/, "")

@@ -134,7 +134,8 @@ export const POINTS = {
       "arc PAIR (of CIRCLE)? (not containing | does not contain | opposite to?) NAME",
       "cung PAIR không chứa NAME",
     ],
-    ["arc PAIR (of CIRCLE)? (containing NAME)?", "cung PAIR"],
+    ["arc PAIR (of CIRCLE)? containing NAME", "cung PAIR chứa NAME"],
+    ["arc PAIR (of CIRCLE)?", "cung PAIR"],
   ],
   HOST: [
     [

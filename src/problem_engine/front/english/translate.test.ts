@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
 import { generateFromProblem } from "../../generate";
-import { translateEnglish } from "./translate";
+import { isEnglish, translateEnglish } from "./translate";
 
 it.each([
   // A figure opens its sentence, and is told more exactly later on
@@ -66,10 +66,14 @@ it.each([
     "Let ABC be an equilateral triangle. Draw the bisector of angle ABC.",
     "Cho tam giác đều ABC. Vẽ tia phân giác của góc ABC.",
   ],
-  // Vietnamese with English words
-  ["Cho tam giác ABC. M is the midpoint của BC.", "Cho tam giác ABC. M is the midpoint của BC."],
 ])("translates %j", (english, vietnamese) => {
   expect(translateEnglish(english)).toBe(vietnamese);
+});
+
+it("tells the language by the words as typed, whatever the signs", () => {
+  expect(isEnglish("AB = AC and ∠A = 36° in △ABC. Calculate ∠B.")).toBe(true);
+  expect(isEnglish("Cho tam giác ABC. M is the midpoint của BC.")).toBe(false);
+  expect(isEnglish("Cho hinh thang ABCD. Tinh the tich.")).toBe(false);
 });
 
 it.each([
@@ -94,6 +98,9 @@ it.each([
   "Let ABCD be a square with centre O. Lines AM and BC meet at E, where M is the midpoint of CD.",
   "AB is a chord of length 16 cm in a circle with radius 10 cm and centre O. M is the midpoint of AB, and OM produced meets the circle at N.",
   "The points A, B and C lie on a circle. The line PAQ is the tangent to the circle at A. Angle PAB = 52° and angle QAC = 64°.",
+  "In triangle ABC, AB = AC and ∠A = 36°. Calculate ∠B.",
+  "In △PQR, m∠P = 70° and m∠R = 50°.",
+  "Let $ABC$ be a triangle with $AB = AC$ and $\\angle BAC = 100^\\circ$.",
   "Let ABC be a triangle. Extend side AB beyond B to D so that BD = AB. The perpendicular bisector of BC meets AC at E.",
 ])("draws %j", (statement) => {
   const result = generateFromProblem(statement);

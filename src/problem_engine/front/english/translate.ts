@@ -1,4 +1,5 @@
 /** Which statements are English, and of what they speak. English is read for figures in the plane. */
+import { restoreUnmarkedText } from "../marks/unmarked-text";
 import { readEnglish } from "./statement";
 
 const SOLID =
@@ -9,16 +10,29 @@ const COORDINATES =
 const FORMULA = /[xy](?:²|\^2)|(?<!\p{L})\d*x ?[-−+] ?\d*y(?!\p{L})|(?<!\p{L})y ?= ?[^=,.;]*x(?!\p{L})/u;
 const VIETNAMESE = /[\u00c0-\u00d6\u00d8-\u00f6\u00f8-\u024f\u1ea0-\u1ef9]/gu;
 const ENGLISH =
-  /(?<![\p{L}\d])(?:triangle|circle|the|is|are|of|and|with|meets?|at|on|that|let|find|prove|show)(?![\p{L}\d])/giu;
+  /(?<![\p{L}\d])(?:triangle|circle|square|rectangle|rhombus|the|is|are|has|of|and|with|meets?|at|on|in|from|that|let|given|draw|join|find|prove|show)(?![\p{L}\d])/giu;
+/** Those of angles and triangles are read in Vietnamese first. */
+const SIGNS: readonly (readonly [RegExp, string])[] = [
+  [/m?(?:góc|∠)\s*/gi, "angle "],
+  [/(?:tam giác|[Δ∆△])\s*(?=[A-Z])/gi, "triangle "],
+  [/▱\s*/g, "parallelogram "],
+  [/⊙\s*(?=[A-Z(])/g, "circle "],
+  [/vectơ/g, "vector"],
+];
 
 const countOf = (sign: RegExp, text: string): number => text.match(sign)?.length ?? 0;
-const isEnglish = (text: string): boolean => countOf(ENGLISH, text) > countOf(VIETNAMESE, text);
+
+/** Asked of the text as typed. */
+export const isEnglish = (typed: string): boolean =>
+  countOf(ENGLISH, typed) > countOf(VIETNAMESE, restoreUnmarkedText(typed));
 
 export const isBeyondPlane = (text: string): boolean =>
-  isEnglish(text) && [SOLID, COORDINATES, FORMULA].some((form) => form.test(text));
+  [SOLID, COORDINATES, FORMULA].some((form) => form.test(text));
 
-export const translateEnglish = (text: string): string =>
-  isEnglish(text) && !isBeyondPlane(text) ? readEnglish(text) : text;
+export function translateEnglish(text: string): string {
+  const english = SIGNS.reduce((told, [sign, word]) => told.replace(sign, word), text);
+  return isBeyondPlane(english) ? english : readEnglish(english);
+}
 
 /** The clause speaks of points or sizes, in words that nobody has read. */
 export const holdsUnknownWord = (clause: string): boolean =>
