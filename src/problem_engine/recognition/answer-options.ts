@@ -7,8 +7,9 @@ const LONGEST_OPTION = 75;
 
 /** What comes before the first option: "Tính AB.", "Độ dài AB bằng". */
 const LEAD_TO_OPTIONS = phrase`(?:^|[:?.]|(?<!\p{L})(?:bằng|là)(?!\p{L}))(?=~A[.)])`;
-const OPTION_MARKS = [phrase` B[.)]`, phrase` C[.)]`];
-const LAST_OPTION = phrase` D[.)]`;
+/** Blanks are easily lost: "A.V/9.B.V/12.C. V/24". */
+const OPTION_MARKS = [phrase`(?<!\p{L})B[.)]`, phrase`(?<!\p{L})C[.)]`];
+const LAST_OPTION = phrase`(?<!\p{L})D[.)]`;
 
 const OPTION_LINES = {
   A: phrase`^~A[.)]~\S`,

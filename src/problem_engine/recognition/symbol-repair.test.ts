@@ -1,8 +1,10 @@
 import { expect, it } from "vitest";
+import { stripAccents } from "../front/marks/accents";
+import { capitalized } from "../text/first-letter";
 import { behindNonsense } from "../text/nonsense";
-import { exampleOf } from "../text/repair";
+import { applyRepairs, exampleOf } from "../text/repair";
 import { repairOcrSymbols, SYMBOL_REPAIRS } from "./symbol-repair";
-import { OCR_WORD_REPAIRS, repairWords } from "./word-repairs";
+import { OCR_WORD_REPAIRS } from "./word-repairs";
 
 it.each(SYMBOL_REPAIRS.map(exampleOf))("reads $before as $after", ({ before, after }) => {
   expect(repairOcrSymbols(before)).toBe(after);
@@ -22,10 +24,17 @@ it.each([
   expect(repairOcrSymbols(read)).toBe(meant);
 });
 
-it.each(OCR_WORD_REPAIRS)("finds the accents of $word in $readings", ({ word, readings }) => {
-  const plain = readings.replace(/\[(.)[^\]]*\]/g, "$1").replaceAll("?", "");
-  const repaired = [" G", " 5", " kì"].map((next) => repairWords(plain + next));
-  expect(repaired.some((text) => text.startsWith(`${word} `))).toBe(true);
+it.each(
+  (
+    "hình chóp, lăng trụ, tứ diện, mặt phẳng, mặt cầu, vuông góc, trung điểm, trực tâm, trọng tâm, hình chiếu, thiết diện, " +
+    "giao tuyến, giao điểm, hình nón, hình trụ, hình vuông, hình chữ nhật, hình bình hành, hình thang, lập phương, hình hộp, " +
+    "tam giác, tứ giác, đường cao, đường kính, đường tròn, bán kính, cạnh bên, cạnh đáy, mặt đáy, nội tiếp, ngoại tiếp, " +
+    "tiếp tuyến, cát tuyến, không gian, tọa độ, phương trình, khoảng cách, thể tích, diện tích, bất kì, cắt nhau, bốn điểm"
+  ).split(", "),
+)("finds the accents of %s, whatever was read", (words) => {
+  const repairWords = (text: string): string => applyRepairs(text, OCR_WORD_REPAIRS);
+  expect(repairWords(`${stripAccents(words)} G`)).toBe(`${words} G`);
+  expect(repairWords(words.replace(/[ểếệ]/g, "ê").toUpperCase())).toBe(capitalized(words));
 });
 
 it.each([

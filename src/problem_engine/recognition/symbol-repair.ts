@@ -9,7 +9,7 @@ import { restoreUnmarkedText } from "../front/marks/unmarked-text";
 import { all, anyCase, before, cap, named, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 import { repairLabelCharacters } from "./label-characters";
-import { repairWords } from "./word-repairs";
+import { OCR_WORD_REPAIRS } from "./word-repairs";
 
 const START = "(?<![\\p{L}\\d])";
 const END = "(?![\\p{L}\\d'′])";
@@ -33,7 +33,7 @@ const LINE_WORDS = `(?:tròn|tron|thẳng|thăng|thang|kính|cao|chéo|trung|ph�
 /** Not beside a small letter, nor in a word of accented capitals: "Ơ" in "AƠB", not in "LẬP PHƯƠNG". */
 const lookalike = (letter: string) => phrase`(?<![\p{Ll}À-ỹ])${letter}(?![\p{Ll}À-ỹ])`;
 
-const CAPITALS_AND_PRIMES: readonly Repair[] = [
+export const CAPITALS_AND_PRIMES: readonly Repair[] = [
   repair("AƠ ⊥ BD → AC ⊥ BD", lookalike("(?<!VECT)Ơ(?!(?<=HƠ)N)"), "C"),
   repair("EƑ = 3 → EF = 3", phrase`Ƒ`, "F"),
   repair("ABCÐ → ABCD", lookalike("Ð"), "D"),
@@ -143,48 +143,29 @@ const LOST_PRIME: Repair = repair(
 );
 
 const WORDS: readonly Repair[] = [
-  repair("Duong tròn → Đường tròn", phrase`(?:Dường|Duong)(?= ${LINE_WORDS})`, "Đường"),
-  repair("dường cao → đường cao", phrase`${WORD_START}dường(?= ${LINE_WORDS})`, "đường"),
-  repair(
-    "đường tron → đường tròn",
-    phrase`${named("line", "[Đđ]ường ")}tron${WORD_END}`,
-    ({ line }) => `${line}tròn`,
-  ),
-  repair(
-    "đường thăng → đường thẳng",
-    phrase`${named("line", "[Đđ]ường ")}th[aă]ng${WORD_END}`,
-    ({ line }) => `${line}thẳng`,
+  repair("đường nối → đường nối", phrase`(?:D[uư][oơờ]|dườ)ng(?= ${LINE_WORDS})`, ({ text }) =>
+    text.startsWith("D") ? "Đường" : "đường",
   ),
   repair("tai A → tại A", phrase`${WORD_START}tai(?= (?:[A-Z(]|điểm))`, "tại"),
   repair("tam đường tròn → tâm đường tròn", phrase`${WORD_START}tam(?= (?:đường|\(|đối xứng))`, "tâm"),
   repair("Goi M → Gọi M", phrase`${WORD_START}Goi${WORD_END}`, "Gọi"),
   repair("Lay điểm M → Lấy điểm M", phrase`${WORD_START}Lay${WORD_END}`, "Lấy"),
-  repair("di qua A → đi qua A", phrase`${WORD_START}di qua${WORD_END}`, "đi qua"),
   repair("AB va CD → AB và CD", phrase`${WORD_START}va(?= (?:[A-Z(]|dây|đường|góc))`, "và"),
   repair(
     "trén cạnh → trên cạnh",
     phrase`${named("first", "[Tt]")}rén${WORD_END}`,
     ({ first }) => `${first}rên`,
   ),
-  repair("day cung → dây cung", phrase`${WORD_START}day(?= (?:cung${WORD_END}|[A-Z]{2}))`, "dây"),
-  repair(
-    "Chứng mình → Chứng minh",
-    phrase`${named("prove", "[Cc]hứng ")}mình${WORD_END}`,
-    ({ prove }) => `${prove}minh`,
-  ),
-  repair("thẳng hang → thẳng hàng", phrase`thẳng hang${WORD_END}`, "thẳng hàng"),
+  repair("day AB → dây AB", phrase`${WORD_START}day(?= [A-Z]{2})`, "dây"),
   repair(
     "Tinh độ dài → Tính độ dài",
     phrase`${WORD_START}Tinh(?= (?:[A-Z]|(?:do|độ|diện|bán|chu|số|giá|thể|khoảng|góc)${WORD_END}))`,
     "Tính",
   ),
-  repair("do dai AB → độ dài AB", phrase`${WORD_START}do dai${WORD_END}`, "độ dài"),
   repair("nim trên → nằm trên", phrase`${WORD_START}nim(?= (?:giữa|trên|trong)${WORD_END})`, "nằm"),
-  repair("năm giữa A → nằm giữa A", phrase`${WORD_START}năm(?= (?:giữa|trên) [A-Z])`, "nằm"),
   repair("(Dé thi) → (Đề thi)", phrase`\(Dé `, "(Đề "),
   repair("(Đề xu4t bởi → (Đề xuất bởi", phrase`\(Đề \S{1,20} bởi`, "(Đề xuất bởi"),
   repair("dé thi → đề thi", phrase`${WORD_START}dé(?= thi)`, "đề"),
-  repair("di dong → di động", phrase`${WORD_START}di dong${WORD_END}`, "di động"),
   repair("Day là hình vuông → Đáy là hình vuông", phrase`(?<![^\s.])Day(?= (?:của|là|ABCD?|hình))`, "Đáy"),
 ];
 
@@ -348,7 +329,7 @@ const VALUES: readonly Repair[] = [
   ),
 ];
 
-/** In their order, with the two passes over words between them. */
+/** In their order. */
 export const SYMBOL_REPAIRS: readonly Repair[] = [
   ...CAPITALS_AND_PRIMES,
   ...ANGLES_AND_SQUARES,
@@ -356,9 +337,8 @@ export const SYMBOL_REPAIRS: readonly Repair[] = [
   { example: "tam giác 4BC → tam giác ABC", apply: repairLabelCharacters },
   ...NAMES,
   LOST_PRIME,
-  { example: "hinh chop → hình chóp", apply: repairWords },
+  ...OCR_WORD_REPAIRS,
   ...WORDS,
-  { example: "Duong tron → Đường tròn", apply: repairWords },
   ...RELATIONS,
   ...TRIANGLES,
   ...SETS,

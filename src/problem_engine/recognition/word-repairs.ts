@@ -1,100 +1,74 @@
 /**
- * Vietnamese words of geometry that text recognition gives without their accents, or with wrong ones.
+ * Vietnamese words that text recognition gives without their accents, or with wrong ones: "hình chiêu", "lân lượt".
  *
- * A row holds the word and the readings that stand for it; `[iì]` is one letter that was read either way. The right
- * spelling is among its readings, which also brings words in capitals and with wide blanks into one form.
+ * What was read is compared, accents aside, with the phrases that statements are made of. Two words and more that make such
+ * a phrase are that phrase; typed statements pass through this too. A single word is only taken for another on photos, and
+ * when statements hardly ever have it.
  */
-import { anyCase, type Phrase, phrase, rewrite, WORD_END, WORD_START } from "../text/phrase";
+import { GEOMETRY_PHRASES, longestPhrase, USUAL_PHRASES } from "../front/marks/unmarked-text";
+import { capitalized } from "../text/first-letter";
+import { phrase, WORD_END, WORD_START } from "../text/phrase";
+import { type Repair, repair } from "../text/repair";
 
-interface WordRepair {
-  readonly word: string;
-  readonly readings: string;
-  readonly find: Phrase;
-}
+/** Right as they stand, though a more frequent phrase or word differs in accents alone. */
+const RARER =
+  "có đỉnh, thứ tư, kể từ, cạnh đôi, mọi cạnh, chung cắt, mặt sân, đó, toạ, thoả, tuỳ, nó, năm, cũng, từng, sáu, tám, " +
+  "cosin, cần, bạn, đang, thước, tương, giả, bỏ, thi, bồn, lá, khí, đông, nam, kí, dùng, quát, đẳng, tối, giản, tơ, vĩ, kể, " +
+  "đây, điện, vòi, gắn, kinh, bi, những, được, cưa, chưa, nói, quá, mấy, đâu, diễn, tịnh, tiến, thử, đài, bắt, cánh, cá, " +
+  "cốc, sáng, phản, dõi, quỹ, rời, cất, xa, điền, tố, bộ, gợi, tả, cot, mươi, thí, bảo, tàng, ti, dụng, lái, đấu, tòa, ten, mất, màn, diều";
 
-/** Any letter of the readings may be a capital. */
-const word = (word: string, readings: string, ahead: string = WORD_END): WordRepair => ({
-  word,
-  readings,
-  find: anyCase(phrase`${WORD_START}${readings}${ahead}`),
-});
+const RIGHT = new Set(
+  [...USUAL_PHRASES, ...RARER.split(", ")].flatMap((phrase) => [phrase, ...phrase.split(" ")]),
+);
+// Only in "vệ tinh"
+RIGHT.delete("tinh");
 
-/** Letters count as they are written. */
-const exactWord = (word: string, readings: string, ahead: string = WORD_END): WordRepair => ({
-  word,
-  readings,
-  find: phrase`${WORD_START}${readings}${ahead}`,
-});
+/** Read for one of these, two right words are wrong together: "hình chiều", "từ giác". */
+const GEOMETRY = new Set(GEOMETRY_PHRASES.split(", "));
+const isRight = (read: string, usual: string): boolean =>
+  RIGHT.has(read) || (!GEOMETRY.has(usual) && read.split(" ").every((word) => RIGHT.has(word)));
 
-export const OCR_WORD_REPAIRS: readonly WordRepair[] = [
-  word("hình chóp", "h[iì]nh ch[oóớ]p"),
-  word("lăng trụ", "l[aă]ng tr[uụ]"),
-  word("tứ diện", "t[uứ] di[eệ]n"),
-  exactWord("mặt phẳng", "[mM][aăặ]t ph[aăẳ]ng"),
-  exactWord("mặt cầu", "[mM][aăặ]t c[aâầ]u"),
-  word("vuông góc", "vu[oô]ng g[oó]c"),
-  word("trung điểm", "trung đi[eêể]m"),
-  word("trung điểm", "trung diem"),
-  word("trung điểm", "trung i di[eé]m"),
-  word("trực tâm", "tr[uự]c t[aâ]m"),
-  // "trong tam G", but never "Trong tam giác ABC"
-  exactWord(
-    "trọng tâm",
-    "[tT][rR][oO][nN][gG] [tT][aA][mM]",
-    "(?= (?:[A-Z]|[tT]am giác|của))(?! [gG][iI][aAáÁ][cC])",
+/** Words at odd places, what stands between them at even ones. */
+const WORDS = /(?<![\p{L}\d])(\p{L}+)(?![\p{L}\d'′])/u;
+const IN_CAPITALS = /^\p{Lu}{2,}$/u;
+const IN_SMALL_LETTERS = /^(?!\p{Lu}$)\p{L}\p{Ll}*$/u;
+/** A ray, or a word of one letter. */
+const TOO_SHORT = /^(?:\p{Lu}[t-z]|\p{L})$/u;
+/** No English text has them. */
+const MARKED = /[ăâđêôơưĂÂĐÊÔƠƯ\u1ea0-\u1ef9]/u;
+
+export const repairReadWords = (text: string): string =>
+  MARKED.test(text) ? restoreAccents(text, true) : text;
+
+/** For typed statements too. Other letters than those of the word were read, or it stands alone. */
+export const OCR_WORD_REPAIRS: readonly Repair[] = [
+  repair(
+    "trung i diém → trung điểm",
+    phrase`${WORD_START}t?rung (?:i )?[dđ]i[eéểê]m${WORD_END}`,
+    "trung điểm",
   ),
-  word("hình chiếu", "h[iì]nh chi[eế]u"),
-  word("thiết diện", "thi[eế]t di[eệ]n"),
-  word("giao tuyến", "giao tuy[eế]n"),
-  word("giao điểm", "giao đi[eêể]m"),
-  word("giao điểm", "giao diem"),
-  word("hình nón", "h[iì]nh n[oó]n"),
-  word("hình trụ", "h[iì]nh tr[uụ]"),
-  word("hình vuông", "h[iì]nh vu[oô]ng"),
-  word("hình chữ nhật", "h[iì]nh ch[uữ] nh[aâậ]t"),
-  word("hình bình hành", "h[iì]nh b[iì]nh h[aà]nh"),
-  word("hình thang", "h[iì]nh thang"),
-  word("lập phương", "l[aâậ]p ph[uư][oơ]ng"),
-  word("hình hộp", "h[iì]nh h[oôộ]p"),
-  word("tam giác", "tam gi[aá]c"),
-  word("tứ giác", "t[uứ] gi[aá]c"),
-  word("đường cao", "[dđ][uư][oờ]ng cao"),
-  word("đường kính", "[dđ][uư][oờ]ng k[ií]nh"),
-  word("đường tròn", "[dđ][uư][oờ]ng tr[oò]n"),
-  word("bán kính", "b[aá]n k[ií]nh"),
-  word("cạnh bên", "c[aạ]nh b[eê]n"),
-  word("cạnh đáy", "c[aạ]nh đ[aá]y"),
-  word("cạnh đáy", "canh day"),
-  word("cạnh", "canh", "(?= (?:[a-z\\d]|bằng))"),
-  word("mặt đáy", "m[aăặ]t đ[aá]y"),
-  word("mặt đáy", "mat day"),
-  exactWord("nội tiếp", "[nN][oôộ]i ti?[iếe]p?"),
-  word("ngoại tiếp", "ngo[aạ]i ti[eế]p"),
-  word("tiếp tuyến", "ti[eế]p tuy[eế]n"),
-  word("cát tuyến", "c[aá]t tuy[eế]n"),
-  word("cát tuyến", "cát tuyển"),
-  word("không gian", "kh[oô]ng gian"),
-  word("tọa độ", "t[oọ]a đ[oộ]"),
-  word("tọa độ", "toa do"),
-  word("phương trình", "ph[uư][oơ]ng tr[iì]nh"),
-  word("khoảng cách", "kho[aả]ng c[aá]ch"),
-  word("thể tích", "th[eể] t[ií]ch"),
-  word("diện tích", "di[eệ]n t[ií]ch"),
-  word("bất", "b[aấ]t", "(?= k[iìy](?!\\p{L}))"),
-  word("cắt nhau", "cat nhau"),
-  word("bốn điểm", "bồn điểm"),
-  exactWord("điểm", "điềm"),
-  word("bằng", "b[aă]ng", "(?= \\d)"),
-  exactWord("từ", "tir", "(?= [A-Z(])"),
-  exactWord("trung điểm", "rung điểm"),
+  repair("nội tip → nội tiếp", phrase`(?<=${WORD_START}[nN][oôộ]i )ti?[iếe]p?${WORD_END}`, "tiếp"),
+  repair("điềm M → điểm M", phrase`${WORD_START}điềm${WORD_END}`, "điểm"),
+  repair("canh a → cạnh a", phrase`${WORD_START}canh(?= (?:[A-Za-z\d]|bằng))`, "cạnh"),
+  repair("băng 5 → bằng 5", phrase`${WORD_START}b[aă]ng(?= \d)`, "bằng"),
+  repair("tir A → từ A", phrase`${WORD_START}tir(?= [A-Z(])`, "từ"),
+  { example: "hinh chop → hình chóp", apply: (text) => restoreAccents(text, false) },
 ];
 
-/** The word takes over only the first letter's case: "HINH CHOP" becomes "Hình chóp". */
-export const repairWords = (text: string): string =>
-  OCR_WORD_REPAIRS.reduce(
-    (repaired, { word, find }) =>
-      rewrite(repaired, find, ({ text: read }) =>
-        /^\p{Lu}/u.test(read) ? word.charAt(0).toUpperCase() + word.slice(1) : word,
-      ),
-    text,
-  );
+function restoreAccents(text: string, isPhoto: boolean): string {
+  const pieces = text.split(WORDS);
+  let repaired = pieces[0] ?? "";
+  for (let i = 1; i < pieces.length; ) {
+    const word = pieces[i] ?? "";
+    const form = IN_CAPITALS.test(word) ? IN_CAPITALS : IN_SMALL_LETTERS;
+    const { marked, length } = longestPhrase(pieces, i, form) ?? { marked: word, length: 1 };
+    const run = pieces.slice(i, i + 2 * length - 1).join("");
+    const read = run.replace(/\s+/g, " ").toLowerCase();
+    const isWord = length === 1 && (!isPhoto || form === IN_CAPITALS || TOO_SHORT.test(word));
+    let usual = run;
+    if (!isWord) usual = isRight(read, marked) ? read : marked;
+    repaired += (/^\p{Lu}/u.test(word) ? capitalized(usual) : usual) + (pieces[i + 2 * length - 1] ?? "");
+    i += 2 * length;
+  }
+  return repaired;
+}

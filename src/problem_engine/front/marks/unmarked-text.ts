@@ -24,14 +24,17 @@ export const GEOMETRY_PHRASES =
   "cắt nhau, thẳng hàng, đồng quy, kéo dài, đi qua, góc tù, về phía, cung, đỉnh, nhọn, đều, cân, vuông, cho, gọi, vẽ, kẻ, lấy, dựng, hạ, nối, có, là, và, " +
   "với, của, tại, từ, đến, tới, trên, dưới, trong, ngoài, qua, thuộc, cạnh, đoạn, điểm, góc, đường, hình, nửa, thẳng, cắt, biết, bằng, " +
   "giữa, hợp, tạo, một, hai, ba, bốn, nằm, các, mỗi, khác, không, khi, rằng, để, nhau, lên, xuống, phía, mặt, phẳng, tròn, " +
-  "chân, bờ, này, ấy, thành, vừa, thỏa mãn, thứ, cắt lại, còn lại, thì, bên, miền, ở, huyền, chúng cắt, gặp, gặp nhau, kim đồng hồ, bài, câu";
+  "chân, bờ, này, ấy, thành, vừa, thỏa mãn, thứ, cắt lại, còn lại, thì, bên, miền, ở, huyền, chúng cắt, gặp, gặp nhau, kim đồng hồ, bài, câu, không gian, phương trình, bốn điểm";
+
+/** What statements are made of: phrases and single words. */
+export const USUAL_PHRASES: readonly string[] = [
+  ...STATEMENT_PHRASES.split(", "),
+  ...GEOMETRY_PHRASES.split(", "),
+  ...STATEMENT_WORDS.split(" "),
+];
 
 /** The first phrase of a key holds it. */
-const MARKED_BY_KEY = new Map(
-  [...STATEMENT_PHRASES.split(", "), ...GEOMETRY_PHRASES.split(", "), ...STATEMENT_WORDS.split(" ")]
-    .reverse()
-    .map((phrase) => [stripAccents(phrase), phrase]),
-);
+const MARKED_BY_KEY = new Map([...USUAL_PHRASES].reverse().map((phrase) => [stripAccents(phrase), phrase]));
 const LONGEST = 4;
 /** "Ay" is a ray, "Tu" more often a word. */
 const WORD = /^(?!(?!Tu$)[A-Z][t-z]$)[A-Z]?[a-z]+$/;
@@ -76,12 +79,13 @@ interface MarkedPhrase {
   readonly length: number;
 }
 
-function longestPhrase(pieces: readonly string[], at: number): MarkedPhrase | undefined {
+/** Its words, marks aside, begin at a piece. `word` tells what may be one. */
+export function longestPhrase(pieces: readonly string[], at: number, word = WORD): MarkedPhrase | undefined {
   for (let length = LONGEST; length > 0; length -= 1) {
     const run = pieces.slice(at, at + 2 * length - 1);
     const isPhrase =
-      run.length === 2 * length - 1 && run.every((piece, i) => (i % 2 === 0 ? WORD : /^\s+$/).test(piece));
-    const marked = isPhrase && MARKED_BY_KEY.get(run.join("").replace(/\s+/g, " ").toLowerCase());
+      run.length === 2 * length - 1 && run.every((piece, i) => (i % 2 === 0 ? word : /^\s+$/).test(piece));
+    const marked = isPhrase && MARKED_BY_KEY.get(stripAccents(run.join("")).replace(/\s+/g, " "));
     if (marked) return { marked, length };
   }
   return undefined;
