@@ -31,12 +31,23 @@ test("what is new lands beside nothing else, and on one page", () => {
   expect(topFor(1100, 300)).toBe(24 + PAGE_H - 20 - 300);
 });
 
-test("a figure goes beside one that leaves no room below, and stays where nothing is free", () => {
+test("a figure goes beside one that leaves no room below, or to the next page, but never onto its like", () => {
   const box = { x1: 105, y1: 700, x2: 505, y2: 1000 };
   state.objects = [picture(200, 1100, { x1: 105, x2: 505 })];
   expect(freeBox(box)).toEqual({ ...box, x1: 492, x2: 892 });
-  state.objects = [picture(200, 1100, { x1: 50, x2: 850 })];
-  expect(freeBox(box)).toEqual(box);
+  const full = picture(200, 1100, { x1: 50, x2: 850 });
+  const second = 24 + PAGE_H + 26;
+  state.objects = [full];
+  expect(freeBox(box)).toMatchObject({ x1: 105, y1: second + 20 });
+  // The next page is full as well, lies on its side, or there is none.
+  const [next, turned, none] = [picture(second + 100, second + 1200, { x2: 800 }), { 1: 90 as const }, 1];
+  for (const more of [{ objects: [full, next] }, { pageRot: turned }, { pageCount: none }]) {
+    Object.assign(state, { objects: [full], pageRot: {}, pageCount: 3 }, more);
+    expect(freeBox(box)).toEqual(box);
+    state.objects = [...state.objects, { ...full, ...box }];
+    expect(freeBox(box)).toEqual({ x1: 129, y1: 724, x2: 529, y2: 1024 });
+  }
+  Object.assign(state, { pageRot: {}, pageCount: 3 });
 });
 
 test("below is below also on a turned page", () => {

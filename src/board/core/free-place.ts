@@ -18,10 +18,7 @@ const LEAST_SIDE = 8;
 const TOUCH = 16;
 
 /** Where something new lands whose box is told as it is to be seen. */
-export function newPlace(box: Box): Turned {
-  const { trot, ...stored } = standUpright(box);
-  return { ...freeBox(stored), ...(trot && { trot }) };
-}
+export const newPlace = (box: Box): Turned => freeBox(standUpright(box));
 
 /** A box after its page was turned about its middle, in degrees. */
 function turnWithPage(box: Box, page: number, degrees: number): Box {
@@ -52,52 +49,97 @@ function seenPage(page: number) {
   };
 }
 
+/** Where something may lie on a page as it is seen, from the upper left corner of that page. */
+interface Place {
+  page: number;
+  x: number;
+  y: number;
+  w: number;
+  h: number;
+}
+
+/** A left edge that something may take, and how far it may reach into what lies beside it there. */
+interface Column {
+  x: number;
+  touch: number;
+}
+
+function storedPlace({ page, x, y, w, h }: Place): Turned {
+  const { asStored, sheet } = seenPage(page);
+  const trot = uprightOn(page);
+  return { ...asStored(sheet.x1 + x, sheet.y1 + y, w, h), ...(trot && { trot }) };
+}
+
+/** The lowest height at which something so high ends on its page. */
+function lowestOn({ page, h }: Pick<Place, "page" | "h">): number {
+  const { sheet } = seenPage(page);
+  return sheet.y2 - sheet.y1 - EDGE - h;
+}
+
+/**
+ * The first place at which nothing lies yet: from each of the wished ones downwards, column after column. Where there
+ * is none, it is the first wished one on whose page there would be room.
+ */
+function firstFree(wished: readonly [Place, ...Place[]], columns?: readonly Column[]): Turned {
+  for (const place of wished) {
+    const { sheet, taken } = seenPage(place.page);
+    for (const { x, touch } of columns ?? [{ x: place.x, touch: 0 }]) {
+      const left = sheet.x1 + x;
+      const beside = taken.filter((other) => other.x1 + touch <= left + place.w && left + touch <= other.x2);
+      const y = freeHeight(place.h, sheet.y1 + place.y, sheet.y1 + lowestOn(place), beside);
+      if (y !== undefined) return storedPlace({ ...place, x, y: y - sheet.y1 });
+    }
+  }
+  return storedPlace(asideOfOthers(wished.find((place) => place.y <= lowestOn(place)) ?? wished[0]));
+}
+
+/** Not exactly on what begins in the same place: one must see that there are several. */
+function asideOfOthers(place: Place): Place {
+  const { x, y, w, page } = place;
+  const { sheet, taken } = seenPage(page);
+  const isHidden = taken.some(({ x1, y1 }) => Math.hypot(x1 - sheet.x1 - x, y1 - sheet.y1 - y) < GAP / 2);
+  const aside = (at: number, most: number): number => (at + GAP <= most ? at + GAP : at);
+  const next = { ...place, x: aside(x, sheet.x2 - sheet.x1 - w), y: aside(y, lowestOn(place)) };
+  return isHidden && (next.x > x || next.y > y) ? asideOfOthers(next) : place;
+}
+
 /** From the left of a page to what is stacked on it, and from the top of a next page down to the first. */
 const STACK = { left: 40, top: 28 };
 
 /**
  * A place for one of several things that stand one below the other: so far down a page as it is
- * seen, below what lies there, or on the next page with room.
+ * seen, below what lies there, or on the next page.
  */
 export function stackedPlace(w: number, h: number, page: number, from: number = STACK.top): Turned {
-  const { asStored, sheet, taken } = seenPage(page);
-  const x = sheet.x1 + STACK.left;
-  const beside = taken.filter((other) => other.x1 <= x + w && x <= other.x2);
-  const y = freeHeight(h, sheet.y1 + Math.max(STACK.top, from), sheet.y2 - EDGE - h, beside);
-  // What is higher than a page finds room on none.
-  if (y === undefined && h + STACK.top + EDGE <= sheet.y2 - sheet.y1) return stackedPlace(w, h, page + 1);
-  const trot = uprightOn(page);
-  return { ...asStored(x, y ?? sheet.y1 + from, w, h), ...(trot && { trot }) };
+  const here = { page, x: STACK.left, y: Math.max(STACK.top, from), w, h };
+  return firstFree([here, { ...here, page: page + 1, y: STACK.top }]);
 }
 
 /**
- * A place for a box on the page in which its middle lies: there, below as the page is seen, else
- * at one of the sides, else above. A full page is no reason to leave it.
+ * A place for a box on the page in which its middle lies: there, below as the page is seen, at one of the sides, or
+ * above. When that page is full, the next one may have room; further away nobody would look for it.
  */
-export function freeBox(box: Box): Box {
+export function freeBox(box: Box): Turned {
   const page = Math.max(0, pageIdxAtY((box.y1 + box.y2) / 2));
-  const { asSeen, asStored, sheet, taken } = seenPage(page);
+  const { asSeen, sheet } = seenPage(page);
   const seen = asSeen(box);
-  const [w, h] = [seen.x2 - seen.x1, seen.y2 - seen.y1];
-  const at = (x: number, y: number): Box => asStored(x, y, w, h);
-  const [first, last] = [sheet.y1 + EDGE, sheet.y2 - EDGE - h];
+  const [x, w, h] = [seen.x1 - sheet.x1, seen.x2 - seen.x1, seen.y2 - seen.y1];
+  const lowest = lowestOn({ page, h });
   // It may be higher than a page.
-  if (last < first) return at(seen.x1, seen.y1);
-  const wanted = clamp(seen.y1, first, last);
-  const columns = [
-    { x: seen.x1, touch: 0 },
-    { x: sheet.x2 - SIDE - w, touch: 0 },
-    { x: sheet.x2 - LEAST_SIDE - w, touch: TOUCH },
-    { x: sheet.x1 + LEAST_SIDE, touch: TOUCH },
-  ];
-  for (const from of [wanted, first]) {
-    for (const { x, touch } of columns) {
-      const beside = taken.filter((other) => other.x1 + touch <= x + w && x + touch <= other.x2);
-      const y = freeHeight(h, from, last, beside);
-      if (y !== undefined) return at(x, y);
-    }
-  }
-  return at(seen.x1, wanted);
+  const y = lowest < EDGE ? seen.y1 - sheet.y1 : clamp(seen.y1 - sheet.y1, EDGE, lowest);
+  const here = { page, x, y, w, h };
+  const above = { ...here, y: EDGE };
+  const hasNext = page + 1 < state.pageCount && rotOf(page + 1) === rotOf(page);
+  const right = sheet.x2 - sheet.x1 - w;
+  return firstFree(
+    [here, above, ...(hasNext ? [{ ...above, page: page + 1 }] : [])],
+    [
+      { x, touch: 0 },
+      { x: right - SIDE, touch: 0 },
+      { x: right - LEAST_SIDE, touch: TOUCH },
+      { x: LEAST_SIDE, touch: TOUCH },
+    ],
+  );
 }
 
 /** The first height between two at which something so high lies free of the others. */
