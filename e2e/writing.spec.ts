@@ -133,9 +133,14 @@ test("tools keep their own colours and widths", async ({ page }) => {
   const written = await reopen(page);
   expect(written.objects.map(({ color }) => color)).toEqual(["#111827", "#15803d"]);
 
-  // What the laser draws fades: no notebook opens with it.
+  // What the laser draws fades: no notebook opens with it. Who reads goes on reading.
   await page.locator('[data-tool="line_tool"]').click();
-  await page.locator('[data-tool="laser"]').click();
-  await seed(page, written);
-  expect(await page.evaluate(() => window.TavBoard?.tool())).toBe("line_tool");
+  for (const [chosen, opened] of [
+    ["laser", "line_tool"],
+    ["pan", "pan"],
+  ]) {
+    await page.locator(`[data-tool="${chosen}"]`).click();
+    await seed(page, written);
+    expect(await page.evaluate(() => window.TavBoard?.tool())).toBe(opened);
+  }
 });

@@ -67,9 +67,9 @@ function swapHighlighterColor(before: string, tool: string): void {
   }
 }
 
-/** For a notebook that was just opened: what one writes into it stays. */
+/** For a notebook that was just opened: what one writes into it stays. Who only reads keeps the hand. */
 export function takeWritingTool(): void {
-  if (!leavesSomething(state.tool)) setActiveTool(lastNonEraserTool);
+  if (state.tool !== "pan" && !leavesSomething(state.tool)) setActiveTool(lastNonEraserTool);
 }
 
 const toolButtons = (): NodeListOf<HTMLElement> => document.querySelectorAll("[data-tool]");
