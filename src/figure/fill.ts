@@ -2,7 +2,14 @@
 import { clamp } from "../common/number";
 import type { Box, CompiledFigure, FigureViewState, ScreenPoint } from "./types";
 import { cross, length, type Point3, sub, unit } from "./vector";
-import { arcPoints, getCameraBasis, hyperbolaReach, makeProjector } from "./view";
+import {
+  arcPoints,
+  axisEnds,
+  getCameraBasis,
+  hyperbolaReach,
+  isCoordinatePlane,
+  makeProjector,
+} from "./view";
 
 /** Shares of the frame: of a figure on a page, and in the studio, which needs room to draw. */
 export const PAGE_SHARE = 0.85;
@@ -13,7 +20,10 @@ const MOST = 3;
 
 type Reach = readonly [x: number, y: number];
 
-/** The zoom at which the figure takes its share of the frame's width or height, wherever it is seen now. */
+/**
+ * The zoom at which the figure takes its share of the frame's width or height, wherever it is seen now. A coordinate
+ * plane has no end that could be measured: its fit is what fills the frame.
+ */
 export function zoomToFill(
   figure: CompiledFigure,
   { mode3, th, ph }: FigureViewState,
@@ -21,6 +31,7 @@ export function zoomToFill(
   share: number,
 ): number {
   const projector = makeProjector(figure, { mode3, th, ph }, box);
+  if (isCoordinatePlane(figure, projector.mode3)) return 1;
   const [cx, cy] = [box.x + box.w / 2, box.y + box.h / 2];
   let [across, down] = [0, 0];
   const include = (p: Point3 | undefined, [rx, ry]: Reach = [0, 0]): void => {
@@ -66,6 +77,7 @@ export function zoomToFill(
     const [centre, from, to] = [at(o), at(a), at(b)];
     if (centre && from && to) for (const p of arcPoints(centre, from, to, projector.mode3)) include(p);
   }
+  if (figure.axes) for (const end of axisEnds(figure.axes.len)) include(end);
   const most = Math.max(across / box.w, down / box.h);
-  return most > 0 && !figure.axes ? clamp(share / (2 * most), LEAST, MOST) : 1;
+  return most > 0 ? clamp(share / (2 * most), LEAST, MOST) : 1;
 }

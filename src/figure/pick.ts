@@ -26,6 +26,7 @@ import {
   getCameraBasis,
   getClipRect,
   getDeduplicatedSegments,
+  isCoordinatePlane,
   makeProjector,
   sampleEllipsePoints,
   sampleHyperbolaPoints,
@@ -195,8 +196,7 @@ function snapToFreeSpace(look: Look): StudioSnap {
     : ([view.center[0] + across, view.center[1] + upward, 0] as const);
   const round = (value: number): number => roundWithin(value, ROUNDING_REACH / view.scale);
   const world: Point3 = [round(x), round(y), round(z)];
-  const isCoordinatePlane = figure.axes?.dim === 2 && !view.mode3;
-  const badge = isCoordinatePlane
+  const badge = isCoordinatePlane(figure, view.mode3)
     ? `＋ Điểm (${fmtCoord(world[0])}; ${fmtCoord(world[1])})`
     : "＋ Chấm điểm mới";
   return { kind: "free_space", ...place(look, world, badge) };

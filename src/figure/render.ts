@@ -46,6 +46,7 @@ import {
   getClipRect,
   getDeduplicatedSegments,
   getViewDirection,
+  isCoordinatePlane,
   isSegmentVisible,
   makeProjector,
   sampleEllipsePoints,
@@ -87,7 +88,7 @@ export function renderCompiledFigure(
     overlays,
     view: projector,
     toViewer: projector.mode3 ? getViewDirection(projector.th, projector.ph) : [0, 0, 1],
-    isCoordinatePlane: figure.axes?.dim === 2 && !projector.mode3,
+    isCoordinatePlane: isCoordinatePlane(figure, projector.mode3),
   };
   surface.save();
   surface.beginPath();

@@ -23,7 +23,6 @@ export interface Scene {
   view: Projector;
   /** From the figure to the viewer. */
   toViewer: Point3;
-  /** Plane axes seen in the plane: a coordinate plane, not a space with axes. */
   isCoordinatePlane: boolean;
 }
 

@@ -73,6 +73,17 @@ export function makeProjector(figure: CompiledFigure, view: FigureViewState, box
   return { scr, center, scale: size, mode3, th, ph, figPan };
 }
 
+/** Plane axes seen in the plane: a coordinate plane, not a space with axes. */
+export const isCoordinatePlane = ({ axes }: CompiledFigure, mode3: boolean): boolean =>
+  axes?.dim === 2 && !mode3;
+
+/** Where the axes of a space end; they begin in its origin. */
+export const axisEnds = (length: number): Point3[] => [
+  [length, 0, 0],
+  [0, length, 0],
+  [0, 0, length],
+];
+
 /** The centre and scale that show the whole figure, whichever way it is turned. */
 export function computeAutoFitBounds(
   figure: CompiledFigure,
@@ -88,7 +99,7 @@ export function computeAutoFitBounds(
   const span = sub(bound(Math.max), low);
   const middle = along(low, span, 0.5);
   const center: Point3 = mode3 ? middle : [middle[0], middle[1], 0];
-  if (figure.axes?.dim === 2 && !mode3) {
+  if (isCoordinatePlane(figure, mode3)) {
     const baseScale = 0.82 * Math.min(boxW / Math.max(span[0], 1), boxH / Math.max(span[1], 1));
     return { center, baseScale };
   }
@@ -115,7 +126,7 @@ function extentPoints({
     const L = axes.len;
     points.push([0, 0, 0]);
     if (axes.dim === 2) points.push([-L, -L, 0], [L, L, 0]);
-    else points.push([L, 0, 0], [0, L, 0], [0, 0, L]);
+    else points.push(...axisEnds(L));
   }
   for (const { c, r } of circles) around(c, [r, r, 0]);
   for (const { c, a, b } of ellipses) around(c, [a, b, 0]);

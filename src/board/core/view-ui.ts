@@ -63,6 +63,15 @@ export function wheelSteps({ deltaX, deltaY, deltaMode, shiftKey }: WheelEvent):
   return clamp(deltaMode === 0 ? moved / NOTCH_PX : moved, -1, 1);
 }
 
+/**
+ * How far the fingers on a touchpad have spread, as a factor; null when it is a wheel that turns. Browsers tell a pinch
+ * as a wheel with Ctrl, and 100 px are a factor of e: no hand does half of that between two events.
+ */
+export function pinchFactor({ ctrlKey, deltaMode, deltaY }: WheelEvent): number | null {
+  const isPinch = ctrlKey && deltaMode === 0 && Math.abs(deltaY) < NOTCH_PX / 2;
+  return isPinch ? Math.exp(-deltaY / 100) : null;
+}
+
 function onCanvasWheel(event: WheelEvent): void {
   event.preventDefault();
   viewTaken.send();

@@ -6,7 +6,7 @@ import { above } from "../../board/input/upper-commands";
 import "./studio.css";
 import { el, setPressed } from "../../common/el";
 import { closeButton, icon } from "../../common/icon";
-import { KIT, type KitTool, kitCaption } from "../kit";
+import { KIT, type KitTool, kitCaption, kitMode } from "../kit";
 import { type FigureTemplate, type TemplateGroup, templatesFor } from "../templates";
 import { DRAW_SIGN } from "./banner";
 import { buildBar, OXY_BAR, OXYZ_BAR } from "./bars";
@@ -296,7 +296,11 @@ function buildKitPanel(session: StudioState): HTMLElement {
         class: "kit-btn",
         title: tool.name,
         dataset: { kit: tool.id },
-        onclick: () => session.setToolMode(mode),
+        onclick: () => {
+          session.setToolMode(mode);
+          // There the open kit leaves hardly anything of the drawing.
+          if (document.body.classList.contains("is-phone")) fold(true);
+        },
       },
       icon(kitIconSvg(tool.id), "fig-ic"),
       kitCaption(tool),
@@ -315,19 +319,22 @@ function buildKitPanel(session: StudioState): HTMLElement {
     "button",
     {
       class: "btn kit-toggle",
-      onclick: () => {
-        body.hidden = !body.hidden;
-        arrow.textContent = body.hidden ? "▾" : "▴";
-        toggle.setAttribute("aria-expanded", String(!body.hidden));
-      },
+      attrs: { "aria-expanded": "false" },
+      onclick: () => fold(!body.hidden),
     },
     el("span", {}, "🧰"),
     el("span", {}, " Công cụ dựng hình "),
     arrow,
   );
+  const fold = (isFolded: boolean): void => {
+    body.hidden = isFolded;
+    arrow.textContent = isFolded ? "▾" : "▴";
+    toggle.setAttribute("aria-expanded", String(!isFolded));
+  };
   const panel = el("div", { id: "figKit" }, toggle, body);
   session.changed.connect(() => {
     panel.hidden = session.currentGroup !== "2d" && session.currentGroup !== "oxy";
+    toggle.classList.toggle("active", kitMode(session.toolMode) !== undefined);
   });
   return panel;
 }

@@ -4,7 +4,7 @@
  * which is written into the code at once when it is new, so that the next pick can name it.
  */
 import { askText } from "../../board/bars/dialogs";
-import { wheelSteps } from "../../board/core/view-ui";
+import { pinchFactor, wheelSteps } from "../../board/core/view-ui";
 import { clamp } from "../../common/number";
 import { kitToggleLine, removeLines, removePoint } from "../code-text";
 import {
@@ -31,6 +31,8 @@ const CLICK_REACH = 9;
 const TURN = 0.01;
 const LOWEST_PITCH = -1.5;
 const HIGHEST_PITCH = 1.56;
+/** Of the wheel. */
+const ZOOM_STEP = 1.09;
 /** How long the message of a perpendicular stays. */
 const PERPENDICULAR_TIP_MS = 2600;
 
@@ -54,6 +56,8 @@ export function bindPointer(session: StudioState): void {
     session.hoverSnap = null;
     session.stage.drawStudio();
   });
+  // Otherwise the browser takes a quick drag for a fling, and the next tap only ends that.
+  canvas.addEventListener("touchmove", (event) => event.preventDefault(), { passive: false });
   window.addEventListener("blur", () => {
     if (session.activeDrag) endDrag(session);
   });
@@ -62,7 +66,7 @@ export function bindPointer(session: StudioState): void {
     "wheel",
     (event) => {
       event.preventDefault();
-      session.stage.zoomOut(wheelSteps(event));
+      session.stage.zoomBy(pinchFactor(event) ?? ZOOM_STEP ** -wheelSteps(event));
     },
     { passive: false },
   );

@@ -14,7 +14,7 @@ import type {
   FigureViewState,
   ScreenPoint,
 } from "../types";
-import { computeAutoFitBounds } from "../view";
+import { computeAutoFitBounds, isCoordinatePlane } from "../view";
 
 type ViewAngles = readonly [th: number, ph: number];
 export const BOOK_VIEW: ViewAngles = [-0.45, 0.32];
@@ -22,7 +22,6 @@ export const BOOK_VIEW: ViewAngles = [-0.45, 0.32];
 export const AXES_VIEW: ViewAngles = [-2, 0.35];
 
 const PALETTE: FigurePalette = { ink: "#1d2731", mut: "#64748b", halo: "#ffffff", acc: "#0284c7" };
-const ZOOM_STEP = 1.09;
 
 /** What is drawn: the figure, and what the tools show over it. */
 interface Shown {
@@ -49,6 +48,8 @@ export class Stage {
   private readonly names = new Map<string, ScreenPoint>();
   /** The zoom that the last fit has given. */
   private fitZoom = 1;
+  /** The figure was opened so near that its frame on the page cuts it off. */
+  private isCutOff = false;
   private animTarget: ViewAngles | null = null;
   private animRunning = false;
 
@@ -83,6 +84,7 @@ export class Stage {
     if (!compiled || this.box.w === 0) return;
     Object.assign(this.view, this.fit(compiled), { pan: [0, 0] satisfies ScreenPoint });
     this.fitZoom = this.view.zoom;
+    this.isCutOff = false;
     this.names.clear();
     this.drawStudio();
   }
@@ -115,14 +117,26 @@ export class Stage {
     surface.restore();
   }
 
-  zoomOut(steps: number): void {
-    this.view.zoom = clamp(this.view.zoom / ZOOM_STEP ** steps, 0.3, 4.5);
+  zoomBy(factor: number): void {
+    this.view.zoom = clamp(this.view.zoom * factor, 0.3, 4.5);
     this.drawStudio();
   }
 
-  /** On the page the figure fills its own frame, unless it was made smaller. */
+  /** Looks at the fitted figure as near as its frame on the page shows it. */
+  showAsOnPage(zoom: number): void {
+    const { compiled } = this.shown;
+    this.isCutOff = compiled !== null && zoom > zoomToFill(compiled, this.view, NEW_FIGURE_BOX, 1);
+    this.view.zoom = zoom;
+    this.drawStudio();
+  }
+
+  /**
+   * The page shows the figure as near as the studio, but whole: where nobody has zoomed in or out it fills its frame.
+   * A coordinate plane goes on beyond any frame, and what was cut off before may stay so.
+   */
   zoomOnPage(figure: CompiledFigure): number {
-    const { zoom } = this.view;
+    const { zoom, mode3 } = this.view;
+    if (this.isCutOff || isCoordinatePlane(figure, mode3)) return zoom;
     const filling = zoomToFill(figure, this.view, NEW_FIGURE_BOX, PAGE_SHARE);
     return zoom === this.fitZoom ? filling : Math.min(zoom, filling);
   }

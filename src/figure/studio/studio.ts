@@ -51,8 +51,7 @@ function openForEdit(figure: EditableFigure): void {
   markTemplate(null);
   saveButton.textContent = SAVED_FIGURE;
   showLoaded(session);
-  session.stage.view.zoom = zoom;
-  session.stage.drawStudio();
+  session.stage.showAsOnPage(zoom);
   session.tellUnsaved();
 }
 
