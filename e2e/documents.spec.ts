@@ -119,10 +119,14 @@ trailer <</Root 1 0 R/Encrypt 3 0 R/ID[<${"43".repeat(16)}><${"43".repeat(16)}>]
 test("a file that can't be read is named for what it is, and changes nothing", async ({ page }) => {
   await openNotebook(page);
   const before = await stored<SavedBoard>(page);
-  for (const [content, reason] of [
-    [LOCKED, "tệp có mật khẩu"],
-    ["%PDF-1.4 cut off", "tệp bị hỏng"],
+  for (const [content, reason, isServed] of [
+    // Nobody serves the reader, nor its worker once the reader is there.
+    [LOCKED, "không nạp được bộ đọc PDF", false],
+    [LOCKED, "tệp có mật khẩu", true],
+    ["%PDF-1.4 cut off", "tệp bị hỏng", true],
+    [LOCKED, "không nạp được bộ đọc PDF", false],
   ] as const) {
+    await page.context().setOffline(!isServed);
     const file = { name: "de.pdf", mimeType: "", buffer: Buffer.from(content) };
     await pick(page, file);
     await page.getByText("Ô ly Toán").click();

@@ -26,11 +26,14 @@ async function load(): Promise<PdfJs> {
   return pdfJs;
 }
 
+/** So it is when whoever serves the app has stopped while its window is open. */
+const NOT_LOADED = "không nạp được bộ đọc PDF. Hãy đóng và mở lại Kelvo";
+
 /** After a failure the next call tries again. */
 export function loadPdfJs(): Promise<PdfJs> {
-  reader ??= load().catch((error) => {
+  reader ??= load().catch((cause) => {
     reader = undefined;
-    throw error;
+    throw new Error(NOT_LOADED, { cause });
   });
   return reader;
 }
@@ -40,6 +43,10 @@ const REASONS: ReadonlyMap<string, string> = new Map([
   ["PasswordException", "tệp có mật khẩu. Hãy bỏ mật khẩu rồi mở lại"],
   ["InvalidPDFException", "tệp bị hỏng hoặc không phải là PDF"],
 ]);
+
+/** Each document is read by a worker of its own, which is loaded for it. */
+const reasonFor = ({ name, message }: Error): string | undefined =>
+  message.startsWith("Setting up fake worker failed") ? NOT_LOADED : REASONS.get(name);
 
 /** Opens a file; `destroy` of the document gives its memory back. */
 export async function openPdf(file: Blob): Promise<PdfDocument> {
@@ -61,7 +68,7 @@ export async function openPdf(file: Blob): Promise<PdfDocument> {
     return pdf;
   } catch (error) {
     void task.destroy();
-    const reason = REASONS.get((error as Error).name);
+    const reason = reasonFor(error as Error);
     throw reason ? new Error(reason, { cause: error }) : error;
   }
 }
