@@ -39,8 +39,7 @@ function packagesAreInstalled() {
 }
 
 /** Unlike `npm ci` this leaves the packages alone when the new ones can't be had. */
-const installPackages = () =>
-  packagesAreInstalled() || succeeds("npm", ["install", "--no-save", "--no-audit", "--no-fund"]);
+const installPackages = () => packagesAreInstalled() || succeeds("npm", ["install", "--no-save"]);
 
 /** The new build takes the place of the old one only when it is complete. */
 function buildApp() {
