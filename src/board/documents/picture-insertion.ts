@@ -39,13 +39,18 @@ interface Size {
 /** Left edge of what is placed by itself. */
 const LEFT = 105;
 
-/** As large as the picture, but neither wider than the lines nor higher than `most`. */
-export function sizeOnPage({ naturalWidth, naturalHeight }: HTMLImageElement, most = 480): Size {
-  const scale = Math.min(1, 760 / (naturalWidth || 1), most / (naturalHeight || 1));
-  return {
-    w: Math.max(120, (naturalWidth || 320) * scale),
-    h: Math.max(80, (naturalHeight || 200) * scale),
-  };
+/**
+ * As large as the picture, but neither wider than the lines nor higher than `most`. One that is small both ways grows
+ * until it is easy to take hold of.
+ */
+export function sizeOnPage(
+  { naturalWidth: w, naturalHeight: h }: Pick<HTMLImageElement, "naturalWidth" | "naturalHeight">,
+  most = 480,
+): Size {
+  const size = { w: w || 320, h: h || 200 };
+  const wanted = Math.max(1, Math.min(120 / size.w, 80 / size.h));
+  const scale = Math.min(wanted, 760 / size.w, most / size.h);
+  return { w: size.w * scale, h: size.h * scale };
 }
 
 const heightFor = (width: number, { naturalWidth, naturalHeight }: HTMLImageElement): number =>
