@@ -82,7 +82,9 @@ test("a figure is written, changed with the mouse, saved to the page and opened 
   await expect(code(page)).toHaveValue(TRIANGLE);
 });
 
-test("a figure that was looked at closely is whole on the page", async ({ page }) => {
+test("a figure that was looked at closely is whole on the page, and a coordinate plane as near", async ({
+  page,
+}) => {
   await openApp(page);
   const box = { x: 0, y: 0, w: 400, h: 360 };
   const filling = zoomToFill(compileFigureCode(TRIANGLE), { mode3: false }, box, PAGE_SHARE);
@@ -99,6 +101,17 @@ test("a figure that was looked at closely is whole on the page", async ({ page }
   const smaller = await zoomAfter(...Array(10).fill(100));
   expect(smaller).toBeLessThan(filling);
   expect(await zoomAfter(...Array(9).fill(100), ...Array(25).fill(4))).toBeCloseTo(smaller, 9);
+
+  await openStudio(page, /Hệ trục toạ độ Oxy:/);
+  await page.locator("#figStudioCanvas").hover();
+  // Fingers on a touchpad that spread to twice their distance.
+  await page.keyboard.down("Control");
+  for (let n = 0; n < 13; n++) await page.mouse.wheel(0, (-100 * Math.log(2)) / 13);
+  await page.keyboard.up("Control");
+  await tool(page, "Đưa Hình Vào Trang Vở").click();
+  await tool(page, "Chế độ Sửa Hình").click();
+  await tool(page, "Lưu Cập Nhật Hình").click();
+  expect((await stored<{ objects: { figZoom: number }[] }>(page)).objects.at(-1)?.figZoom).toBeCloseTo(2, 2);
 });
 
 test("a figure that was not saved is there again after the window was closed", async ({ page }) => {

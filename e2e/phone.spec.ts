@@ -143,6 +143,26 @@ test("a sheet goes down with a long enough swipe, and the back button leaves ste
   expect((await told(page)).at(-1)).toBe("minimized");
 });
 
+test("the studio keeps its canvas when a tool was chosen, and takes a tap right after a drag", async ({
+  page,
+}) => {
+  await openOnPhone(page);
+  const devtools = await page.context().newCDPSession(page);
+  await dock(page, "Chèn").tap();
+  await page.locator("#mSheet").getByRole("button", { name: "Hình 2D" }).tap();
+  await page.getByRole("button", { name: "Công cụ dựng hình" }).tap();
+  await page.getByRole("button", { name: "Trung điểm" }).tap();
+  await expect(page.getByRole("button", { name: "Trung điểm" })).toBeHidden();
+  const canvas = await page.locator("#figStudioCanvas").boundingBox();
+  expect(canvas?.height).toBeGreaterThan(400);
+
+  await page.getByRole("button", { name: "Xoay & Kéo đỉnh" }).tap();
+  const at = (way: number): Place => ({ x: 40 + way, y: (canvas?.y ?? 0) + 40 });
+  await swipe(devtools, ...Array.from({ length: 8 }, (_, n) => at(30 * n)));
+  await page.getByRole("button", { name: "Đưa Hình Vào Trang Vở" }).tap();
+  await expect(page.locator("#figureStudioModal")).toBeHidden();
+});
+
 test("after a double tap on a cover the back button leaves the folder", async ({ page }) => {
   await openOnPhone(page);
   await goBack(page);

@@ -12,6 +12,8 @@ import {
   computeAutoFitBounds,
   getDeduplicatedSegments,
   isSegmentVisible,
+  makeProjector,
+  screenRectToWorldBounds,
 } from "./view";
 
 const BOX = { x: 0, y: 0, w: 400, h: 400 };
@@ -38,6 +40,16 @@ test("every template compiles, and its group tells plane from space", () => {
     expect([label, figure.errs, figure.is3d]).toEqual([label, [], group === "3d" || group === "oxyz"]);
     expect(draw(code).strokes.length).toBeGreaterThan(0);
   }
+});
+
+test("what the screen shows of the plane is found also after a drag", () => {
+  const box = { x: 30, y: 50, w: 400, h: 300 };
+  const dragged: FigureViewState = { mode3: false, zoom: 2, pan: [40, -90] };
+  const view = makeProjector(compileFigureCode("A = (2, 1)\nB = (5, 3)"), dragged, box);
+  const rect = { xmin: 60, ymin: 80, xmax: 350, ymax: 250 };
+  const { xMin, xMax, yMin, yMax } = screenRectToWorldBounds(rect, box, view);
+  const corners = [...view.scr([xMin, yMax, 0]), ...view.scr([xMax, yMin, 0])];
+  expect(corners).toEqual(Object.values(rect).map((px) => expect.closeTo(px)));
 });
 
 test("numbers for readers", () => {
@@ -197,4 +209,12 @@ test("a figure fills its frame, however it was seen before", () => {
   const zoom = zoomToFill(compileFigureCode(code), before, BOX, 0.85);
   const across = draw(code, { mode3: false, zoom }).strokes.flatMap(({ points }) => points.map(([x]) => x));
   expect(Math.max(...across) - Math.min(...across)).toBeCloseTo(0.85 * BOX.w);
+
+  const axes = compileFigureCode("O = (0, 0, 0)\ntruc 3");
+  const { scr } = makeProjector(
+    axes,
+    { th: -2, ph: 0.35, zoom: zoomToFill(axes, { th: -2, ph: 0.35 }, BOX, 0.85) },
+    BOX,
+  );
+  expect(scr([0, 0, 3])[1]).toBeCloseTo((0.15 / 2) * BOX.h);
 });

@@ -319,7 +319,7 @@ function buildKitPanel(session: StudioState): HTMLElement {
     "button",
     {
       class: "btn kit-toggle",
-      attrs: { "aria-expanded": "false" },
+      attrs: { "aria-label": "Công cụ dựng hình", "aria-expanded": "false" },
       onclick: () => fold(!body.hidden),
     },
     el("span", {}, "🧰"),
