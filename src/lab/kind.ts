@@ -7,7 +7,7 @@ import type { Surface } from "./canvas";
 import type { Field } from "./fields";
 import type { ElementOf, LabElement, LabType, Point, Scene } from "./model";
 
-/** A dot by which the pointer changes the selected element. */
+/** A dot by which the pointer changes the selected element, in one drag. */
 export interface LabHandle {
   /** Unique within the element. */
   key: string;
@@ -62,8 +62,11 @@ export interface LabKindHandlers<E extends LabElement> {
    * handle "p" and whole moves go through this, and nothing else needs to be written for them.
    */
   place?(element: E, at: Point, scene: Scene): void;
-  /** Called after every move, with the element as it was: takes along what follows it. */
-  moved?(element: E, scene: Scene, before: E): void;
+  /**
+   * Called when the element begins to be dragged or changed: chooses what goes along. The answer
+   * is called after each step, and puts that where it then belongs.
+   */
+  takeAlong?(element: E, scene: Scene): () => void;
   /** The field with the id of another element; it goes when that one is deleted. */
   belongsTo?: KeysOf<E, string>;
   /** A new element where the pointer was pressed to draw one; its last handle then follows it. */

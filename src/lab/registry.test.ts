@@ -118,12 +118,13 @@ describe.each([...MODS])("%s", (_, module) => {
   });
 });
 
-test("an element that can't be drawn doesn't take the others with it", () => {
+test("an element that can't be drawn neither takes the others with it nor upsets their order", () => {
   const { surface, texts } = recorder();
   const newer = { id: "y", type: "newer" } as unknown as LabElement;
   const report = vi.spyOn(console, "error").mockReturnValue();
   const broken = { id: "x", type: "glass", n: 1.5 } as unknown as LabElement;
-  drawScene(surface, [broken, newer, { id: "t", type: "text", p: MIDDLE, text: "M" }]);
-  expect(texts.map(({ text }) => text)).toEqual(["M"]);
+  const point: LabElement = { id: "p", type: "point", p: MIDDLE, label: "S" };
+  drawScene(surface, [broken, { id: "t", type: "text", p: MIDDLE, text: "M" }, newer, point]);
+  expect(texts.map(({ text }) => text)).toEqual(["S", "M"]);
   expect(report).toHaveBeenCalledOnce();
 });

@@ -96,20 +96,39 @@ export function createElement(
   return null;
 }
 
+/** Called before an element is changed; the answer is called after each step of the change. */
+export const takeAlong = (element: LabElement, scene: Scene): (() => void) =>
+  kindOf(element)?.takeAlong?.(element, scene) ?? (() => {});
+
+/** A drag has a beginning, and each of its steps works from there: what is only passed leaves no trace. */
+function beginDrag(element: LabElement, scene: Scene) {
+  const before = { ...element };
+  return {
+    follow: takeAlong(element, scene),
+    place(at: Point): void {
+      Object.assign(element, before);
+      kindOf(element)?.place?.(element, at, scene);
+    },
+  };
+}
+
 /** The handles in the order in which a press tries them. */
 export function handles(element: LabElement, scene: Scene): LabHandle[] {
   const kind = kindOf(element);
   if (!kind) return [];
   const own = kind.handles?.(element, scene) ?? pointHandles(element, ...kind.points);
-  return own.map((handle) => ({
-    ...handle,
-    set: (to, exact) => {
-      const before = { ...element };
-      if (handle.key === "p" && kind.place) kind.place(element, to, scene);
-      else handle.set(to, exact);
-      kind.moved?.(element, scene, before);
-    },
-  }));
+  return own.map((handle) => {
+    let drag: ReturnType<typeof beginDrag> | undefined;
+    return {
+      ...handle,
+      set(to, exact) {
+        drag ??= beginDrag(element, scene);
+        if (handle.key === "p" && kind.place) drag.place(to);
+        else handle.set(to, exact);
+        drag.follow();
+      },
+    };
+  });
 }
 
 export const hitEl = (element: LabElement, at: Point, scene: Scene): boolean =>
@@ -122,15 +141,15 @@ export const hitEl = (element: LabElement, at: Point, scene: Scene): boolean =>
 export function mover(element: LabElement, scene: Scene): (by: Point) => void {
   const kind = kindOf(element);
   if (!kind) return () => {};
+  const drag = beginDrag(element, scene);
   let free = kind.place && "p" in element ? element.p : null;
   return (by) => {
-    const before = { ...element };
     if (free) {
       free = add(free, by);
-      kind.place?.(element, free, scene);
+      drag.place(free);
     } else if (kind.move) kind.move(element, by, scene);
     else shiftPoints(element, by, ...kind.points);
-    kind.moved?.(element, scene, before);
+    drag.follow();
   };
 }
 

@@ -62,7 +62,9 @@ const LAB_DRAW_ORDER: Record<LabType, number> = {
   text: 37,
 };
 
-const rankOf = ({ type }: LabElement): number => LAB_DRAW_ORDER[type];
+const ranks = new Map(Object.entries(LAB_DRAW_ORDER));
+/** An element of a newer version has none, and lies behind the others. */
+const rankOf = ({ type }: LabElement): number => ranks.get(type) ?? -1;
 
 /** Draws some of the elements of a scene, all of them if not told otherwise. */
 export function drawScene(surface: Surface, scene: Scene, drawn: Scene = scene): void {

@@ -5,7 +5,7 @@ import { el } from "../../common/el";
 import { icon } from "../../common/icon";
 import type { Field } from "../fields";
 import { type LabElement, MAX_TEXT } from "../model";
-import { kindOf, nameOf } from "../registry";
+import { kindOf, nameOf, takeAlong } from "../registry";
 import type { LabSession } from "./session";
 
 type Control = HTMLInputElement | HTMLSelectElement;
@@ -73,15 +73,16 @@ function buildRow(session: LabSession, element: LabElement, field: Field<LabElem
 
   const control = buildControl(field);
   // One step back takes back all that was typed into a row, not the element that was added before.
-  let isTyping = false;
+  let follow: (() => void) | null = null;
   control.addEventListener("input", () => {
-    if (!isTyping) session.snap();
-    isTyping = true;
+    if (!follow) session.snap();
+    follow ??= takeAlong(element, session.scene);
     store(field, element, control, session);
+    follow();
     session.changed.send();
   });
   control.addEventListener("change", () => {
-    isTyping = false;
+    follow = null;
   });
   const label = el("span", {}, field.label);
   const row =

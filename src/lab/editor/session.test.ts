@@ -40,6 +40,7 @@ test("a scene that was closed without a picture can be taken back, also in the n
   session.load([], "quang", null);
   session.start(quang.tpls[0]!);
   session.drop();
+  session.snap();
   session.load([], "nhiet", null);
   session.undo();
   expect(types(session)).toBe("");

@@ -47,4 +47,8 @@ test("axes take along what is plotted on them", () => {
   ]);
   mover(own, scene)({ x: 10, y: 0 });
   expect(axes.o).toEqual({ x: 0, y: 0 });
+  // Not what they only pass.
+  const drag = mover(axes, scene);
+  for (let step = 0; step < 2; step++) drag({ x: 50, y: 50 });
+  expect([own.o.x, other.o.x]).toEqual([10, 50]);
 });

@@ -4,7 +4,7 @@ import { compileFunction } from "../../calc/function";
 import { add, distance, distanceToSegment, sub } from "../../common/vec2";
 import { arrowHead, label, line, type Surface } from "../canvas";
 import { color, number, text } from "../fields";
-import { handle, isOnPath, type LabKinds } from "../kind";
+import { handle, isOnPath, type LabKinds, pointHandles } from "../kind";
 import { nameBeside } from "../lettering";
 import { type Axes, elementsOf, type Plot, type Point, type Scene } from "../model";
 
@@ -15,13 +15,6 @@ const tipY = ({ o, ly }: Axes): Point => ({ x: o.x, y: o.y - (ly || 200) });
 
 /** How near two origins are that belong together. */
 const SAME = 2;
-
-/** Takes along the plots on these axes. */
-function moveAxes(axes: Axes, to: Point, scene: Scene): void {
-  const by = sub(to, axes.o);
-  for (const plot of elementsOf(scene, "plot")) if (distance(plot.o, axes.o) < SAME) plot.o = add(plot.o, by);
-  axes.o = to;
-}
 
 function drawAxes(surface: Surface, axes: Axes): void {
   const { o, xl, yl } = axes;
@@ -93,12 +86,8 @@ export const GRAPHS = {
     hit: (axes, at) => [tipX(axes), tipY(axes)].some((tip) => distanceToSegment(at, axes.o, tip) < 7),
     fields: [text("xl", "Tên trục ngang (x, t...)"), text("yl", "Tên trục đứng (y, x, v...)")],
     create: { axes2: ({ x, y }) => ({ o: { x: x - 160, y: y + 100 }, lx: 320, ly: 220 }) },
-    handles: (axes, scene) => [
-      handle(
-        "o",
-        () => axes.o,
-        (to) => moveAxes(axes, to, scene),
-      ),
+    handles: (axes) => [
+      ...pointHandles(axes, "o"),
       handle(
         "x",
         () => tipX(axes),
@@ -110,7 +99,14 @@ export const GRAPHS = {
         ({ y }) => void (axes.ly = Math.max(40, axes.o.y - y)),
       ),
     ],
-    move: (axes, by, scene) => moveAxes(axes, add(axes.o, by), scene),
+    takeAlong(axes, scene) {
+      const plots = elementsOf(scene, "plot").filter(({ o }) => distance(o, axes.o) < SAME);
+      const offsets = plots.map(({ o }) => sub(o, axes.o));
+      return () =>
+        plots.forEach((plot, i) => {
+          plot.o = add(axes.o, offsets[i]!);
+        });
+    },
   },
 
   plot: {

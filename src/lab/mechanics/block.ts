@@ -1,11 +1,11 @@
 /** A body: where it rests, how it is turned and sized, and where its name has room among its forces. */
-import { toDegrees } from "../../common/number";
-import { add, distanceToSegment, dot, lerp, nearestParameter, sub } from "../../common/vec2";
+import { toDegrees, toRadians } from "../../common/number";
+import { add, distance, distanceToSegment, dot, lerp, nearestParameter, sub } from "../../common/vec2";
 import { polygon, type Surface } from "../canvas";
-import { along, direction, inPoly, norm, normal, rotPt } from "../geometry";
+import { along, direction, norm, normal, rotPt } from "../geometry";
 import { handle, type LabHandle, pointHandles } from "../kind";
 import { drawName } from "../lettering";
-import { type Block, elementsOf, type LabElement, type Point, type Scene } from "../model";
+import { type Block, elementsOf, type Force, type LabElement, type Point, type Scene } from "../model";
 import { nearestSeg, type Segment, slope } from "../surfaces";
 
 /** How near its face comes to a surface before it settles there. */
@@ -19,20 +19,30 @@ const heightOf = ({ h }: Block): number => h || 40;
 /** A point of the block in its own frame. */
 const inBlock = (block: Block, x: number, y: number): Point => rotPt(block.p, block.ang ?? 0, x, y);
 
+const ORIGIN: Point = { x: 0, y: 0 };
+
+/** The other way round: where a place lies in the frame of the block. */
+const seenFrom = ({ p, ang = 0 }: Block, at: Point): Point => rotPt(ORIGIN, -ang, at.x - p.x, at.y - p.y);
+
 export function blockCorners(block: Block): Point[] {
   const [x, y] = [widthOf(block) / 2, heightOf(block) / 2];
   return [inBlock(block, -x, -y), inBlock(block, x, -y), inBlock(block, x, y), inBlock(block, -x, y)];
 }
 
+// Surfaces
+
 interface Support extends Segment {
   thick?: number;
+  /** On the side on which nothing can stand. */
+  inside?: Point;
 }
 
 function supportsOf(element: LabElement): Support[] {
-  if (element.type === "ground") return [element];
+  if (element.type === "ground") return [{ a: element.a, b: element.b }];
   if (element.type === "lever") return [{ a: element.a, b: element.b, thick: HALF_BAR }];
   if (element.type !== "incline") return [];
-  return element.pts.map((a, i, corners) => ({ a, b: corners[(i + 1) % corners.length]! }));
+  const corner = (i: number): Point => element.pts[i % element.pts.length]!;
+  return element.pts.map((a, i) => ({ a, b: corner(i + 1), inside: corner(i + 2) }));
 }
 
 const across = ({ a, b }: Segment): Point => normal(norm(sub(b, a)));
@@ -40,56 +50,100 @@ const across = ({ a, b }: Segment): Point => normal(norm(sub(b, a)));
 /** 1 on the side to which `across` points. */
 const sideOf = (line: Segment, at: Point): 1 | -1 => (dot(across(line), sub(at, line.a)) < 0 ? -1 : 1);
 
-/** Puts it on the nearest surface, or just there. The forces that act on it go and turn along; its weight stays upright. */
+/** Puts it on the nearest surface, on the side where it is, or just there. */
 export function placeBlock(block: Block, at: Point, scene: Scene): void {
-  const corners = blockCorners(block);
-  const carried = elementsOf(scene, "force").filter(({ p }) => inPoly(p, corners));
-  const { p: from, ang = 0 } = block;
-  settle(block, at, scene);
-  const by = sub(block.p, from);
-  const turned = (block.ang ?? 0) - ang;
-  // Upside down it looks the same.
-  const turn = turned - 180 * Math.round(turned / 180);
-  for (const force of carried) {
-    const { x, y } = sub(force.q, force.p);
-    const isWeight = Math.abs(x) < 1 && y > 0;
-    force.p = add(force.p, by);
-    force.q = rotPt(force.p, isWeight ? 0 : turn, x, y);
-  }
+  const found = nearestSeg(at, scene.flatMap(supportsOf), heightOf(block) / 2 + REACH);
+  if (found) standOn(block, found.line, found.p, sideOf(found.line, at));
+  else block.p = at;
 }
 
-/** With a face on the nearest surface, on the side where it is. */
-function settle(block: Block, at: Point, scene: Scene): void {
-  const half = heightOf(block) / 2;
-  const found = nearestSeg(at, scene.flatMap(supportsOf), half + REACH);
-  block.p = at;
-  if (!found) return;
-  const { p, line } = found;
-  block.p = along(p, across(line), sideOf(line, at) * (half + (line.thick ?? 0)));
+function standOn(block: Block, line: Support, foot: Point, side: 1 | -1): void {
+  block.p = along(foot, across(line), side * (heightOf(block) / 2 + (line.thick ?? 0)));
   block.ang = Math.round(10 * slope(line)) / 10;
 }
 
-/** Whether a face of the block lies on the line. */
-function standsOn(block: Block, { a, b, thick = 0 }: Support): boolean {
-  const gap = distanceToSegment(block.p, a, b) - heightOf(block) / 2 - thick;
-  return Math.abs(gap) < 2 && Math.abs((block.ang ?? 0) - slope({ a, b })) < 1;
+/** Whether the upper or the lower face of the block lies on the line, and not within a slope. */
+function standsOn(block: Block, line: Support): boolean {
+  const { a, b, thick = 0, inside } = line;
+  const half = heightOf(block) / 2;
+  const touches = [-half, half].some(
+    (y) => Math.abs(distanceToSegment(inBlock(block, 0, y), a, b) - thick) < 2,
+  );
+  const isAlong = Math.abs(Math.sin(toRadians((block.ang ?? 0) - slope(line)))) < 0.02;
+  return touches && isAlong && !(inside && sideOf(line, inside) === sideOf(line, block.p));
 }
 
-/** Keeps the blocks on what they stood on before it was moved or tilted. */
-export function carryBlocks(support: LabElement, scene: Scene, before: LabElement): void {
-  const lines = supportsOf(before);
-  const moved = supportsOf(support).flatMap((is, i) => {
-    const was = lines[i]!;
-    return is.a === was.a && is.b === was.b ? [] : [{ is, was }];
-  });
-  for (const block of elementsOf(scene, "block")) {
-    const under = moved.find(({ was }) => standsOn(block, was));
-    if (!under) continue;
-    const { is, was } = under;
-    const foot = lerp(is.a, is.b, nearestParameter(block.p, was.a, was.b));
-    placeBlock(block, along(foot, across(is), sideOf(was, block.p)), scene);
-  }
+/** The blocks on a floor, slope or lever stay on it, as far as they were from the end that stays. */
+export function takeBlocks(support: LabElement, scene: Scene): () => void {
+  const taken = supportsOf(support).flatMap((was, i) =>
+    elementsOf(scene, "block")
+      .filter((block) => standsOn(block, was))
+      .map((block) => {
+        const foot = lerp(was.a, was.b, nearestParameter(block.p, was.a, was.b));
+        return { block, i, was, foot, side: sideOf(was, block.p), follow: takeForces(block, scene) };
+      }),
+  );
+  return () => {
+    const lines = supportsOf(support);
+    for (const { block, i, was, foot, side, follow } of taken) {
+      const line = lines[i]!;
+      if (line.a === was.a && line.b === was.b) continue;
+      const [end, other] = line.a === was.a ? (["a", "b"] as const) : (["b", "a"] as const);
+      const far = Math.min(distance(foot, was[end]), distance(line.a, line.b));
+      standOn(block, line, along(line[end], norm(sub(line[other], line[end])), far), side);
+      follow();
+    }
+  };
 }
+
+// Forces
+
+/** How far outside a block a place is; less than 0 inside. */
+function outside(block: Block, at: Point): number {
+  const { x, y } = seenFrom(block, at);
+  return Math.max(Math.abs(x) - widthOf(block) / 2, Math.abs(y) - heightOf(block) / 2);
+}
+
+/**
+ * The block on which a force acts. It starts in the middle or on a side, and rather points away
+ * from there: that tells blocks apart that touch or overlap.
+ */
+function bodyOf({ p, q }: Force, scene: Scene): Block | undefined {
+  const behind = along(p, norm(sub(q, p)), -1);
+  const misfit = (block: Block): number =>
+    Math.min(distance(p, block.p), Math.abs(outside(block, behind) + 1));
+  return elementsOf(scene, "block")
+    .filter((block) => outside(block, p) < 2)
+    .sort((a, b) => misfit(a) - misfit(b))[0];
+}
+
+/** How a block is turned, in degrees. Its lower side is the one on which it stands: upside down it looks the same. */
+function turnOf(block: Block, scene: Scene): number {
+  const { ang = 0 } = block;
+  const under = scene.flatMap(supportsOf).find((line) => standsOn(block, line));
+  return under && seenFrom(block, under.a).y < 0 ? ang + 180 : ang;
+}
+
+/** The forces on a block go and turn along, those on its sides stay there; its weight stays upright. */
+export function takeForces(block: Block, scene: Scene): () => void {
+  const [turn, w, h] = [turnOf(block, scene), widthOf(block), heightOf(block)];
+  const forces = elementsOf(scene, "force").filter((force) => bodyOf(force, scene) === block);
+  const weight = forces.find(({ p, q }) => Math.abs(q.x - p.x) < 1 && q.y > p.y);
+  const taken = forces.map((force) => {
+    const [tail, arrow] = [sub(force.p, block.p), sub(force.q, force.p)];
+    return { force, tail: rotPt(ORIGIN, -turn, tail.x, tail.y), arrow };
+  });
+  return () => {
+    const turned = turnOf(block, scene);
+    const [wider, higher] = [widthOf(block) / w, heightOf(block) / h];
+    for (const { force, tail, arrow } of taken) {
+      force.p = rotPt(block.p, turned, wider * tail.x, higher * tail.y);
+      force.q = rotPt(force.p, force === weight ? 0 : turned - turn, arrow.x, arrow.y);
+    }
+  };
+}
+
+// Handles and looks
 
 /** Over the middle of its upper face. */
 const blockRotHandle = (block: Block): Point => inBlock(block, 0, -heightOf(block) / 2 - 30);
@@ -111,7 +165,7 @@ export const blockHandles = (block: Block): LabHandle[] => [
     "s",
     () => blockCorners(block)[2]!,
     (to) => {
-      const { x, y } = rotPt({ x: 0, y: 0 }, -(block.ang ?? 0), to.x - block.p.x, to.y - block.p.y);
+      const { x, y } = seenFrom(block, to);
       block.w = Math.max(20, 2 * Math.abs(x));
       block.h = Math.max(14, 2 * Math.abs(y));
     },

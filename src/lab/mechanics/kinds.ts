@@ -8,7 +8,7 @@ import { along, inPoly, norm, normal } from "../geometry";
 import { handle, isOnPath, type LabKinds, nearLine, pointHandles } from "../kind";
 import { drawName, nameBeside, nameOver, upward } from "../lettering";
 import type { Force, LabElement, Lever, Point, Scene, Spring } from "../model";
-import { blockCorners, blockHandles, carryBlocks, drawBlock, HALF_BAR, placeBlock } from "./block";
+import { blockCorners, blockHandles, drawBlock, HALF_BAR, placeBlock, takeBlocks, takeForces } from "./block";
 import { drawThrow, trajPts } from "./throw";
 
 /** How near the tail of a force comes to a body before it goes to its middle. */
@@ -105,7 +105,7 @@ export const MECHANICS = {
     create: {
       ground: ({ x, y }) => ({ a: { x: x - 200, y: y + 80 }, b: { x: x + 200, y: y + 80 }, side: 1 }),
     },
-    moved: carryBlocks,
+    takeAlong: takeBlocks,
   },
 
   block: {
@@ -123,6 +123,7 @@ export const MECHANICS = {
     hint: "Kéo vật lại gần mặt sàn / mặt phẳng nghiêng / đòn bẩy: vật tự nằm đúng trên mặt. Kéo chấm xanh phía trên để xoay vật",
     handles: blockHandles,
     place: placeBlock,
+    takeAlong: takeForces,
   },
 
   incline: {
@@ -148,7 +149,7 @@ export const MECHANICS = {
         label: "α",
       }),
     },
-    moved: carryBlocks,
+    takeAlong: takeBlocks,
   },
 
   force: {
@@ -225,7 +226,7 @@ export const MECHANICS = {
     create: {
       lever: ({ x, y }) => ({ a: { x: x - 200, y }, b: { x: x + 200, y }, f: 0.4, label: "O" }),
     },
-    moved: carryBlocks,
+    takeAlong: takeBlocks,
   },
 
   traj: {

@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { toDegrees } from "../../common/number";
 import { add, cross, distance, length, sub, type Vec2 } from "../../common/vec2";
 import type { Block, ElementOf, Force, LabElement, Trajectory } from "../model";
 import { elementsOf } from "../model";
@@ -105,15 +106,57 @@ test.each([
   else expect(top).toBeNull();
 });
 
-test("the forces on a block go with it", () => {
-  const scene = template("co", "nghieng");
+test.each<[string, string, "block" | "incline", [number, number][], string]>([
+  ["a body pulled far in one step", "ngang", "block", [[-120, 0]], "m P N F Fms"],
+  ["a body that is pulled over another in many drags", "vacham", "block", Array(12).fill([30, 0]), "m₁ v₁"],
+  [
+    "a body that has been pushed against another",
+    "vacham",
+    "block",
+    [
+      [-5, 0],
+      [210, 0],
+    ],
+    "m₁ v₁",
+  ],
+  // A new slope lies over the body: it is set on the floor, then pushed aside.
+  [
+    "a slope with a body behind it",
+    "ngang",
+    "incline",
+    [
+      [0, -40],
+      [250, 0],
+    ],
+    "",
+  ],
+])("drags take along what belongs to it: %s", (_, key, type, way, names) => {
+  const scene = template("co", key);
+  const things = scene.filter((element) => element.type === "block" || element.type === "force");
+  const before = things.map(({ p }) => p.x);
+  if (type === "incline") scene.push(createElement(type, { x: 0, y: 0 }, [], "new") as LabElement);
+  const pulled = scene.find((element) => element.type === type)!;
+  for (const [x, y] of way) mover(pulled, scene)({ x, y });
+  const gone = things.filter(({ p }, i) => Math.abs(p.x - before[i]!) > 1);
+  expect(gone.map(({ label }) => label).join(" ")).toBe(names);
+});
+
+test("forces turn with their block, also past a wall and by hand; its weight stays upright", () => {
+  const scene = template("co", "ngang");
   const [block] = elementsOf(scene, "block") as [Block];
-  const tails = () => elementsOf(scene, "force").map(({ p }) => sub(p, block.p));
-  const before = [block.p, tails(), forces(scene)] as const;
-  mover(block, scene)({ x: 30, y: 10 });
-  expect(block.p).not.toEqual(before[0]);
-  expect(tails()).toEqual(before[1].map(({ x, y }) => ({ x: expect.closeTo(x), y: expect.closeTo(y) })));
-  expect([...forces(scene).keys()]).toEqual([...before[2].keys()]);
+  // Its upright side is on the left, at x = 100.
+  scene.push(createElement("incline", { x: 300, y: -40 }, [], "new") as LabElement);
+  const ways = () =>
+    Array.from(forces(scene).values(), ({ x, y }) => Math.round(toDegrees(Math.atan2(y, x))));
+  const drag = mover(block, scene);
+  for (let step = 0; step < 15; step++) drag({ x: 20, y: -8 });
+  expect([block.ang, ways()]).toEqual([29.9, [90, -60, 30, -150]]);
+  const turn = handles(block, scene)[0]!;
+  const to = add(block.p, { x: 50, y: 0 });
+  turn.set(to, to);
+  expect(ways()).toEqual([90, 0, 90, -90]);
+  const side = sub(elementsOf(scene, "force")[2]!.p, block.p);
+  expect([side.x, side.y]).toEqual([expect.closeTo(0), expect.closeTo(45)]);
 });
 
 test("the finished scenes are in balance where they show rest", () => {

@@ -258,8 +258,11 @@ export const OPTICS = {
     fields: [text("label", "Tên điểm")],
     create: { point: ({ x, y }) => ({ p: { x: x - 220, y: y - 40 }, label: "S" }) },
     /** Its rays start where it is. */
-    moved({ id, p }, scene) {
-      for (const ray of elementsOf(scene, "ray")) if (ray.from === id) ray.p = p;
+    takeAlong(source, scene) {
+      const rays = elementsOf(scene, "ray").filter(({ from }) => from === source.id);
+      return () => {
+        for (const ray of rays) ray.p = source.p;
+      };
     },
   },
 
