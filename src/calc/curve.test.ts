@@ -90,8 +90,15 @@ describe("features", () => {
     ["2^x - 1", { leftAsymptote: { a: 0, b: -1 } }],
     ["x/sqrt(x^2 + 1)", { horizontalAsymptote: 1, leftAsymptote: { a: 0, b: -1 } }],
     ["sqrt(x)", {}],
-    ["log(x) + 2", {}],
-    ["ln(x)/2", {}],
+    ["x ln(x)", { extrema: [[0.37, -0.37, "min"]] }],
+    ["log(x) + 2", { verticalAsymptotes: [0] }],
+    ["ln(3 - x)/2", { verticalAsymptotes: [3] }],
+    ["1/sqrt(4 - x^2)", { verticalAsymptotes: [-2, 2], extrema: [[0, 0.5, "min"]] }],
+    [
+      "x/sqrt(x^2 - 1)",
+      { verticalAsymptotes: [-1, 1], horizontalAsymptote: 1, leftAsymptote: { a: 0, b: -1 } },
+    ],
+    ["x - floor(x)", {}],
     ["|x - 1|", { extrema: [[1, 0, "min"]] }],
     ["sin(x)^2 + 7", {}],
     ["x + sin(pi x)/4", {}],
@@ -138,6 +145,9 @@ describe("features", () => {
   });
 
   test("a small pole is seen from far away", () => {
+    const { fn } = compileFunction("(4x + 4)/(4x + 2)");
+    expect(sampleFunctionSegments(fn, -50, 50, -200, 200)).toHaveLength(2);
+    expect(analyzeFunctionFeatures(fn, -50, 50, -200, 200).extrema).toEqual([]);
     const poles = (expr: string) => features(expr, -10, 10, -10, 10).verticalAsymptotes;
     expect(["(3x - 2)/(4x - 3)", "0.01/(x - 1)", "5sign(x)", "sqrt(x)"].map(poles)).toEqual([
       [0.75],

@@ -41,6 +41,8 @@ export interface FunctionFeatures {
 const FARTHEST = 6;
 /** Heights between the two sides of a jump. Keeps out smaller steps, which are joined by a steep line. */
 const LEAST_JUMP = 0.45;
+/** Heights between the two sides of a pole, which is narrow in a wide window. */
+const LEAST_POLE = 0.02;
 /** Part of a jump by which the curve misses the middle of its chord. Keeps out curves that are only steep. */
 const LEAST_MISS = 0.45;
 
@@ -92,8 +94,11 @@ export function sampleFunctionSegments(
 /** A steep step is a jump or a pole when the curve does not pass near the middle of the chord. */
 function breaksBetween(fn: RealFunction, [px, py]: CurvePoint, [x, y]: CurvePoint, ySpan: number): boolean {
   const dy = Math.abs(y - py);
-  if (dy <= LEAST_JUMP * ySpan) return false;
-  return !(Math.abs(fn((px + x) / 2) - (py + y) / 2) <= LEAST_MISS * dy);
+  const middle = (py + y) / 2;
+  if (dy <= LEAST_POLE * ySpan || Math.abs(fn((px + x) / 2) - middle) <= LEAST_MISS * dy) return false;
+  if (dy > LEAST_JUMP * ySpan) return true;
+  const place = signChange((t) => fn(t) - middle, px, x);
+  return isPole(fn, place, x - px, ySpan);
 }
 
 /**
@@ -197,10 +202,10 @@ export const zoomOf = (span: number): number => Math.min(1, span / 10);
 
 const reported = (value: number, span: number): number => roundTo(value, decimalsFor(span));
 
-/** Heights that the curve reaches beside a pole. Keeps out zeros, jumps, and ends such as that of √x. */
-const POLE_HEIGHT = 15;
-/** How many times as high it is there as half an interval away. Keeps out summits such as that of 1000 - x². */
-const POLE_GROWTH = 1.6;
+/** Part of the last climb that the next one is, five times nearer to a pole. Keeps out zeros, summits, and ends such as that of √x. */
+const POLE_GROWTH = 0.85;
+/** Heights of such a climb. Keeps out what only rounding lifts. */
+const LEAST_CLIMB = 1e-3;
 /** Intervals between a pole and either side of the window. Keeps out asymptotes that lie on the frame. */
 const FROM_FRAME = 0.4;
 
@@ -210,27 +215,33 @@ function addPole(found: number[], fn: RealFunction, right: number, yMid: number,
   const left = right - dx;
   const yl = fn(left);
   const yr = fn(right);
-  const size = (x: number): number => Math.abs(fn(x));
   let p: number;
-  let sizeAround = 0;
-  if (yl * yr < 0) {
+  if (Number.isFinite(yl) !== Number.isFinite(yr)) {
+    // Where a curve ends, as that of ln x.
+    const [on, off] = Number.isFinite(yl) ? [left, right] : [right, left];
+    p = edgeOfCurve(fn, Number.isFinite, [on, 0], off)[0]?.[0] ?? on;
+  } else if (yl * yr < 0) {
     p = signChange(fn, left, right);
   } else {
     // Both branches go the same way: a peak, either in the middle or at the left end.
     const top = isPeak(yMid, yl, yr) ? right - dx / 2 : left;
     if (top === left && !isPeak(yl, fn(left - dx / 2), yMid)) return;
     p = largestValue(fn, top - dx / 2, top + dx / 2);
-    sizeAround = Math.max(size(top - dx / 2) || 0, size(top + dx / 2) || 0);
   }
-
-  const probe = Math.min(1e-5, dx / 1000);
-  const isHigh = (y: number): boolean =>
-    Number.isFinite(y) && y > POLE_HEIGHT * ySpan && y > POLE_GROWTH * sizeAround;
-  const isPole = size(p) === Number.POSITIVE_INFINITY || isHigh(size(p - probe)) || isHigh(size(p + probe));
-
   const isInside = p > xMin + FROM_FRAME * dx && p < xMax - FROM_FRAME * dx;
   const isNew = found.every((other) => Math.abs(other - p) >= APART * (xMax - xMin));
-  if (isPole && isInside && isNew && found.length < MAX_FEATURES) found.push(reported(p, xMax - xMin));
+  if (isInside && isNew && found.length < MAX_FEATURES && isPole(fn, p, dx, ySpan))
+    found.push(reported(p, xMax - xMin));
+}
+
+/** Whether the curve leaves every height on one side of p, be it as slowly as ln x. */
+function isPole(fn: RealFunction, p: number, dx: number, ySpan: number): boolean {
+  return [-dx / 2, dx / 2].some((reach) => {
+    const heights = [1, 5, 25, 125].map((part) => fn(p + reach / part));
+    const climbs = heights.slice(1).map((y, i) => y - heights[i]!);
+    const goesOn = climbs.every((climb, i) => climb / (climbs[i - 1] ?? climb) > POLE_GROWTH);
+    return goesOn && Math.abs(climbs[0]!) > LEAST_CLIMB * ySpan;
+  });
 }
 
 const isPeak = (y: number, before: number, after: number): boolean =>
@@ -263,7 +274,7 @@ function largestValue(fn: RealFunction, left: number, right: number): number {
   return (a + b) / 2;
 }
 
-/** Heights between an extremum and the curve half an interval before it. Keeps out poles and jumps. */
+/** Heights between an extremum and the curve half an interval before it. Keeps out poles. */
 const STEEPEST = 0.25;
 /** By how much the curve leaves its height within eight intervals. Keeps out what only rounding bends, as sin²x + cos²x. */
 const LEAST_BEND = 1e-6;
@@ -283,9 +294,13 @@ function addExtremum(
   const yRight = fn(x + dx / 2);
   const isVisible = y >= yMin - ROUNDING * ySpan && y <= yMax + ROUNDING * ySpan;
   const isSmooth = Math.abs(y - yLeft) < STEEPEST * ySpan && Number.isFinite(yRight);
+  // A jump is as high however near one looks.
+  const isJoined = [-dx, dx].every(
+    (reach) => Math.abs(fn(x + reach / 12) - y) <= Math.abs(fn(x + reach / 2) - y) / 2,
+  );
   const around = [yLeft, yRight, fn(x - 8 * dx), fn(x + 8 * dx)];
   const isBent = around.some((other) => Math.abs(other - y) > LEAST_BEND);
-  if (!isVisible || !isSmooth || !isBent) return;
+  if (!isVisible || !isSmooth || !isJoined || !isBent) return;
 
   const isMax = y > yLeft && y >= yRight;
   const isMin = y < yLeft && y <= yRight;
