@@ -33,4 +33,9 @@ test("a typed function becomes a graph that is reopened and changed", async ({ p
   await expect(page.getByLabel("y min")).toHaveValue("-5");
   await expect(page.getByLabel("Điểm gióng tọa độ")).toHaveValue("M(2, 1)");
   expect(await countObjects(page)).toBe(1);
+
+  await page.locator("#btnCloseGraphModal").click();
+  await page.getByTitle(/Đồ Thị Hàm Số/).click();
+  await apply(page);
+  expect(await countObjects(page)).toBe(2);
 });

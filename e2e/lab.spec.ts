@@ -1,5 +1,5 @@
 import { expect, type Page, test } from "@playwright/test";
-import { openNotebook, stored } from "./notebook";
+import { openNotebook, seed, stored } from "./notebook";
 
 const lab = (page: Page) => page.locator("#opticsModal");
 const action = (page: Page, name: string) => lab(page).getByRole("button", { name });
@@ -89,10 +89,16 @@ test("a lens bench is built, changed, put on the page, reopened there and taken 
     await press(page, 0, -60);
     await field(page, "Loại").selectOption("Phân kỳ");
     await action(page, "Cập nhật hình trong vở").click();
-    const focal = async () => (await pictures(page))[0]!.optics.els[1]!.f;
+    const focal = async () => (await pictures(page))[0]?.optics.els[1]?.f;
     await expect.poll(focal).toBe(-100);
     expect((await pictures(page))[0]!.x2 - (await pictures(page))[0]!.x1).toBeCloseTo(first!.x2 - first!.x1);
     await page.locator("#btnUndo").click();
+    await expect.poll(focal).toBe(100);
+    // The picture goes from the page while it is edited.
+    await page.mouse.dblclick(middle, board.y + 0.35 * board.height);
+    await expect(action(page, "Cập nhật hình trong vở")).toBeVisible();
+    await seed(page, { ...(await stored<object>(page)), objects: [] });
+    await action(page, "Cập nhật hình trong vở").click();
     await expect.poll(focal).toBe(100);
   });
 });

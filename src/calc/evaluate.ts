@@ -42,8 +42,11 @@ import type { CalcNode } from "./parse";
 
 export type Evaluator = (node: CalcNode, variables: Variables) => CalcValue;
 
-/** For all calls of one evaluator: nested sums, integrals and SOLVE multiply, and would freeze the page. */
-const MAX_STEPS = 1e7;
+/**
+ * For all calls of one evaluator: nested sums, integrals and SOLVE multiply, and would freeze the
+ * page. Three integrals in one another still have room.
+ */
+const MAX_STEPS = 4e6;
 
 export function makeEval(env: CalcEnv): Evaluator {
   const evaluation = new TreeEvaluation(env);

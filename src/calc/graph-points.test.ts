@@ -17,7 +17,15 @@ test.each([
     ],
   ],
   ["Đ(1, 2)", [["", 1, 2]]],
-  ["(0,5; 2) P(1 2) Q(1, 2", []],
+  [
+    "M(0,5; 2) N(1,2) P(-1,5;2,25)",
+    [
+      ["M", 0.5, 2],
+      ["N", 1, 2],
+      ["P", -1.5, 2.25],
+    ],
+  ],
+  ["(0,5, 2) P(1 2) Q(1, 2", []],
   ["  ", []],
 ])("%s", (text, points) => {
   expect(parseCustomPointsInput(text).map(({ label, x, y }) => [label, x, y])).toEqual(points);

@@ -117,6 +117,7 @@ it("solves systems", () => {
 describe("tableSteps", () => {
   it("gives clean x values", () => {
     expect(tableSteps(0, 1, 0.1, 45)).toEqual([0, 0.1, 0.2, 0.3, 0.4, 0.5, 0.6, 0.7, 0.8, 0.9, 1]);
+    expect(tableSteps(0, 0.3, 0.1, 45)).toEqual([0, 0.1, 0.2, 0.3]);
     expect(tableSteps(5, 1, -1, 45)).toEqual([5, 4, 3, 2, 1]);
   });
   it("refuses endless and long tables", () => {

@@ -101,53 +101,52 @@ const FORMATS: readonly { fix: number | null; norm: number }[] = [
   ...Array.from({ length: 10 }, (_, fix) => ({ fix, norm: 2 })),
 ];
 
-const { setup } = state;
 const SETTINGS: readonly Setting[] = [
   {
     name: "Angle Unit",
-    value: () => (setup.angle === "deg" ? "Degree" : "Radian"),
+    value: () => (state.setup.angle === "deg" ? "Degree" : "Radian"),
     next: () => {
-      setup.angle = setup.angle === "deg" ? "rad" : "deg";
+      state.setup.angle = state.setup.angle === "deg" ? "rad" : "deg";
     },
   },
   {
     name: "Result",
-    value: () => (setup.exact ? "Exact (a/b, √, π)" : "Decimal"),
+    value: () => (state.setup.exact ? "Exact (a/b, √, π)" : "Decimal"),
     next: () => {
-      setup.exact = !setup.exact;
+      state.setup.exact = !state.setup.exact;
     },
   },
   {
     name: "Number Format",
-    value: () => (setup.fix === null ? `Norm ${setup.norm}` : `Fix ${setup.fix}`),
+    value: () => (state.setup.fix === null ? `Norm ${state.setup.norm}` : `Fix ${state.setup.fix}`),
     next() {
       const at = FORMATS.findIndex(
-        ({ fix, norm }) => fix === setup.fix && (fix !== null || norm === setup.norm),
+        ({ fix, norm }) => fix === state.setup.fix && (fix !== null || norm === state.setup.norm),
       );
-      Object.assign(setup, FORMATS[(at + 1) % FORMATS.length]);
+      Object.assign(state.setup, FORMATS[(at + 1) % FORMATS.length]);
     },
   },
   {
     name: "Input/Output",
-    value: () => (setup.mathio ? "MathI/MathO" : "LineI/LineO"),
+    value: () => (state.setup.mathio ? "MathI/MathO" : "LineI/LineO"),
     next: () => {
-      setup.mathio = !setup.mathio;
+      state.setup.mathio = !state.setup.mathio;
     },
   },
   {
     name: "Table",
-    value: () => (setup.tableG ? "f(x),g(x)" : "f(x)"),
+    value: () => (state.setup.tableG ? "f(x),g(x)" : "f(x)"),
     next() {
-      setup.tableG = !setup.tableG;
-      if (!setup.tableG) state.tbl.g = [];
+      state.setup.tableG = !state.setup.tableG;
+      if (!state.setup.tableG) state.tbl.g = [];
     },
   },
   {
     name: "Language",
-    value: () => (setup.lang === "vi" ? "Tiếng Việt" : "English"),
+    value: () => (state.setup.lang === "vi" ? "Tiếng Việt" : "English"),
     next() {
-      setup.lang = setup.lang === "vi" ? "en" : "vi";
-      writeText("zvCalcLang", setup.lang);
+      state.setup.lang = state.setup.lang === "vi" ? "en" : "vi";
+      writeText("zvCalcLang", state.setup.lang);
     },
   },
 ];
@@ -184,14 +183,14 @@ export const SHIFT_LISTS: Readonly<Record<string, () => void>> = {
       "constList",
       "CONST",
       CONSTS.map(
-        ([symbol, english, vietnamese]) => `${symbol} : ${setup.lang === "vi" ? vietnamese : english}`,
+        ([symbol, english, vietnamese]) => `${symbol} : ${state.setup.lang === "vi" ? vietnamese : english}`,
       ),
     ),
   8: () =>
     openList(
       "convList",
       "CONV",
-      CONVS.map((_, i) => conversionLabel(i, setup.lang)),
+      CONVS.map((_, i) => conversionLabel(i, state.setup.lang)),
     ),
   9: () => openList("resetList", "RESET", ["Setup Data", "Variable Memory", "Initialize All"]),
 };
@@ -207,15 +206,15 @@ SCREEN.convList = listScreen((index) => {
     const usesAns = state.tokens.length === 0;
     const z = usesAns ? state.ans : evalTokens(state.tokens);
     if (isArr(z)) return fail("Dim");
-    const from = usesAns ? formatValue(C(z.re), setup).text : undefined;
+    const from = usesAns ? formatValue(C(z.re), state.setup).text : undefined;
     setResult(C(CONVS[index]![2](z.re)));
     state.result!.conversion = { index, from };
-    state.toast = conversionLabel(index, setup.lang);
+    state.toast = conversionLabel(index, state.setup.lang);
   });
 }, closeList);
 
 SCREEN.resetList = listScreen((index) => {
-  if (index !== 1) Object.assign(setup, DEFAULT_SETUP);
+  if (index !== 1) Object.assign(state.setup, DEFAULT_SETUP);
   if (index !== 0) Object.assign(state, { vars: zeroVars(), ans: C(0), preAns: C(0), store: {} });
   resetToMode("calc");
   state.toast = "Reset All";
