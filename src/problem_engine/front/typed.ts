@@ -14,6 +14,7 @@ import { endSentences, SENTENCE_STARTS } from "./marks/sentence-ends";
 import { restoreUnmarkedText } from "./marks/unmarked-text";
 import { LEFT_OUT_WORDS, TYPED_OPENINGS, UNNAMED_FIGURES } from "./wordings/openings";
 import { REFERENCES, ROLE_ANGLES, ROLE_LENGTHS } from "./wordings/roles";
+import { INTRODUCED } from "./wordings/introduced";
 import { TERSE } from "./wordings/small-words";
 import { TRANSFORMATIONS } from "./wordings/transformations";
 import { ALIKE, SHORT_WORDS } from "./wordings/words";
@@ -24,6 +25,7 @@ export const WORDINGS: readonly Repair[] = [...SHORT_WORDS, ...TERSE, ...LEFT_OU
 /** For whole statements: a name may stand in an earlier sentence. */
 export const OF_STATEMENTS: readonly Repair[] = [
   SENTENCE_STARTS,
+  ...INTRODUCED,
   ...TYPED_OPENINGS,
   UNNAMED_FIGURES,
   ...REFERENCES,

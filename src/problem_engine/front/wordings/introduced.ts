@@ -1,0 +1,126 @@
+/**
+ * The order in which every reader expects a statement: the figure, what is known of it, then what is done or asked. Books and tests also
+ * open with the question or with a part of the figure: "Tính thể tích khối chóp đều S.ABC, biết AB = a", "Trên cạnh BC của tam giác đều ABC
+ * lấy điểm M". Only the first sentence can bring a figure in so; later ones speak of known points.
+ */
+import { capitalized, uncapitalized } from "../../text/first-letter";
+import { NAME_END, NAME_START, POINT, splitPointLabels } from "../../text/labels";
+import { all, cap, first, listOf, named, next, opt, phrase, WORD_END, WORD_START } from "../../text/phrase";
+import { type Repair, repair } from "../../text/repair";
+
+// ---------------------------------------------------------------------------------------------------------------
+// The figure: "hình chóp tứ giác đều S.ABCD", "tam giác ABC vuông tại A", "hình thang cân ABCD (AB // CD)"
+
+const KIND = "(?:đều|vuông|cân|nhọn|tù|thường|đứng|xiên|cụt|tam giác|tứ giác|lục giác|chữ nhật)";
+const NOUN =
+  "(?:[Hh]ình|[Kk]hối) (?:chóp|lăng trụ|hộp|lập phương|tứ diện|vuông|chữ nhật|bình hành|thoi|thang)|[Tt]ứ diện|[Ll]ăng trụ|(?:[Tt]am|[Tt]ứ|[Nn]gũ|[Ll]ục) giác";
+const NAME = `${POINT()}(?:\\.?${POINT()}){2,7}${NAME_END}`;
+const LENGTH = "(?:\\d|[a-z](?!\\p{L}))[^\\s,.;]{0,8}(?: [cdm]?m(?!\\p{L}))?";
+const TRAIT = `(?:${KIND}(?! góc)(?: ${KIND}(?! góc))?(?: (?:tại|ở) ${opt("đỉnh")}[A-Z]${NAME_END})?|cạnh ${opt("bằng")}${LENGTH}|(?:tâm|đỉnh) [A-Z]${NAME_END}|(?:nội|ngoại) tiếp ${opt("đường tròn")}\\([A-Z][^()]{0,10}\\)|\\([^()]{0,40}(?://|∥|⊥|[=<>])[^()]{0,40}\\))`;
+const FIGURE = phrase`${WORD_START}${named("noun", NOUN)}${named("kinds", `(?: ${KIND}){0,4}`)} ${named("name", NAME)}${named("traits", `(?: ${TRAIT}){0,3}`)}`;
+
+/** A figure that only comes about, or is one of several: "ta được tam giác SAB", "vẽ các tam giác đều ABD và ACE". */
+const COMES_ABOUT = phrase`${WORD_START}(?:là|được|thành|dạng|theo|gồm|[Hh]ai|[Bb]a|[Cc]ác|những|mỗi|vẽ|dựng|một|ra|và)(?: (?:ra|một))? $`;
+/** Corners that the same sentence places: "biết M, N, P là trung điểm của AB, BC, CA" */
+const PLACED = phrase`${NAME_START}${named("points", listOf(POINT(), 1))} (?:(?:lần lượt|theo thứ tự) )?(?:là ${opt("các")}(?:(?:trung|giao|tiếp) điểm|điểm|hình chiếu|chân|tâm|trọng tâm|trực tâm)|thuộc|nằm|đối xứng)`;
+
+interface Introduced {
+  readonly before: string;
+  readonly noun: string;
+  readonly figure: string;
+  readonly after: string;
+}
+
+/** Of "tam giác BCD của tứ diện đều ABCD" the tetrahedron. */
+function findFigure(sentence: string): Introduced | undefined {
+  const placed = all(PLACED, sentence).flatMap(({ points }) => splitPointLabels(points));
+  const figures = all(FIGURE, sentence).filter(
+    ({ at, name }) =>
+      !COMES_ABOUT.test(sentence.slice(0, at)) && !splitPointLabels(name).some((corner) => placed.includes(corner)),
+  );
+  let [figure, ...others] = figures;
+  for (const other of others)
+    if (figure && /^,? (?:của|biết) $/u.test(sentence.slice(figure.end, other.at))) figure = other;
+  return (
+    figure && {
+      before: sentence.slice(0, figure.at),
+      noun: `${figure.noun} ${figure.name}`,
+      figure: figure.text,
+      after: sentence.slice(figure.end),
+    }
+  );
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// What is told of it: "có AB = 5 cm, BC = 6 cm", "biết đáy là tam giác vuông"
+
+/** "có tâm K" is told of a sphere or circle around the figure, "có độ dài" of its side. */
+const OPENS_FACTS = phrase`~,?~(?:có|với|biết|khi biết|mà|nếu)(?: rằng)?:? (?!tâm |độ dài|số đo|bán kính (?!đáy))`;
+const ENDS_FACTS = phrase`~,?~(?:(?:bằng|là) bao nhiêu|(?:thì )?(?:bằng|là)~[:?…]*$|thì |là (?:tam giác|tứ giác|hình) gì|(?:ta )?(?:lấy|kẻ|vẽ|dựng|hạ) |cắt (?!nhau)|(?:một vòng )?quanh |, ?biết )|$`;
+
+function cutFacts(after: string, before: string): [facts: string, rest: string] {
+  const opening = next(OPENS_FACTS, after, 0);
+  if (!opening) return ["", after];
+  // What is to be proved isn't known: "Chứng minh hình chóp S.ABC có các cạnh đối vuông góc".
+  const end = CLAIMS.test(before) ? first(CLAIMED, after)?.at : (first(ENDS_FACTS, after, opening.end)?.at ?? after.length);
+  if (end === undefined) return ["", after];
+  return [` có ${after.slice(opening.end, end)}`, after.slice(end)];
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+
+const SENTENCE = phrase`^[^]*?(?=[.?!](?:\s|$)|\n|$)`;
+const GIVES = phrase`${WORD_START}${cap("cho")}${WORD_END}`;
+/** "Một khối gỗ hình lập phương …" is a story of its own. */
+const OBJECT = phrase`^Một (?!đường|mặt phẳng|điểm|tiếp tuyến|tia|cạnh|góc)`;
+/** "Đường tròn (O) ngoại tiếp tứ giác ABCD": introduced alone, such a figure has no circle. */
+const AROUND = phrase`(?:nội|ngoại) tiếp $`;
+const OPENS_WITH_FIGURE = phrase`^(?:Biết|Xét|Giả sử|Với|Nếu)?~$`;
+const CLAIMS = phrase`^Chứng (?:minh|tỏ)(?: rằng)?:?~$`;
+const CLAIMED = phrase`~,?~(?:thì|là (?:tam giác|tứ giác|hình)|(?:nội|ngoại) tiếp)${WORD_END}`;
+const SUPPOSES = phrase`nếu $`;
+/** What has a name or a place of its own: "cạnh BC của", "mặt phẳng (SBC) của" */
+const OWN_PART = phrase`(?<=(?:[A-Z]{2,4}['′]?\)?|đáy|đỉnh [A-Z]|cạnh huyền) )của $`;
+const ASKS = phrase`^(?:Tính|Tìm|Chứng|So sánh|Giải|Xác|Hỏi|Gọi|Trên|Từ|Qua|Kẻ|Vẽ|Lấy|Dựng|Hạ|Về|Trong|Nối|Một|CMR)${WORD_END}`;
+const TELLS = phrase`^,? ${opt("cùng|đều|đôi một")}(?:vuông góc|song song|bằng|dài|là|tạo|hợp|nằm|có)${WORD_END}|^~(?:=|⊥|//)`;
+const CONSTRUCTS = phrase`${WORD_START}(?:cắt|lấy|kẻ|vẽ|dựng|bao nhiêu|gì|nào)${WORD_END}|(?:bằng|là)~$`;
+
+function introduce(text: string): string {
+  const sentence = first(SENTENCE, text)?.text ?? text;
+  const found = findFigure(sentence);
+  if (!found || GIVES.test(found.before) || OBJECT.test(found.before)) return text;
+  const { before, noun, figure } = found;
+  if (AROUND.test(before) && !noun.includes("tam giác")) return text;
+  const [facts, after] = cutFacts(found.after, before);
+  const say = (known: string, rest = ""): string =>
+    `Cho ${uncapitalized(figure)}${known}${rest.trim() && `. ${capitalized(rest.trim())}`}${text.slice(sentence.length)}`;
+  const consequence = after.replace(/^,? thì /u, "");
+  if (OPENS_WITH_FIGURE.test(before)) {
+    if (/^ là (?!.*gì)/u.test(found.after)) return text;
+    return CONSTRUCTS.test(after) ? say(facts, consequence === after ? noun + after : consequence) : say(facts + after);
+  }
+  if (SUPPOSES.test(before)) return say(facts, before.replace(SUPPOSES, "") + consequence);
+  if (!facts && !ASKS.test(before) && TELLS.test(after) && !CONSTRUCTS.test(after))
+    return say(` có ${uncapitalized(before.replace(/ của $/u, ""))}${after}`);
+  return say(facts, (OWN_PART.test(before) ? before.replace(OWN_PART, "").trim() : before + noun) + after);
+}
+
+const ASKED = `(?:${["tính", "tìm", "chứng minh", "so sánh", "giải"].map(cap).join("|")})`;
+
+export const INTRODUCED: readonly Repair[] = [
+  {
+    example:
+      "Trên cạnh BC của tam giác đều ABC lấy điểm M → Cho tam giác đều ABC. Trên cạnh BC lấy điểm M",
+    apply: introduce,
+  },
+  repair(
+    "Tính góc B, biết AB = 3 → Biết AB = 3. Tính góc B",
+    phrase`(?<=(?:^|[.;?!)\n])~)${named("task", `${ASKED}${WORD_END}[^.;?]{2,200}?`)}~,?~biết(?: rằng)?:? ${named("facts", "[^?]{2,200}?")}(?=[.?!](?:\s|$)|\n|$)`,
+    ({ task, facts }) => `Biết ${facts}. ${task}`,
+  ),
+  repair(
+    "Độ dài AM là bao nhiêu? → Tính độ dài AM?",
+    phrase`(?<=(?:^|[.;?!)\n])~)Độ dài ${named("line", "[^.;?=]{2,60}?")} (?:là|bằng) bao nhiêu`,
+    ({ line }) => `Tính độ dài ${line}`,
+  ),
+];
