@@ -21,7 +21,6 @@ import {
 import { parseStrictSolidHeader, standAsNamed } from "./strict-header";
 
 export {
-  askAwarePosition,
   findWholeSolidMatch,
   hasWholeSolidMatch,
   isWholeSolidMention,

@@ -74,14 +74,6 @@ function readTetrahedron({
   return isTetrahedron ? { flavor: "tetrahedron", apex: top, base, qualifier } : null;
 }
 
-const ASKS_BEFORE = anyCase(
-  phrase`(?:thể tích|diện tích|t[ỉỷy] số|mặt cầu ngoại tiếp|bán kính|khoảng cách|tính|xác định) (?:của )?(?:(?:hình|khối) )?$`,
-);
-
-/** What stands in a question ("Tính thể tích khối chóp S.ABC") comes after all that is told. */
-export const askAwarePosition = (text: string, index: number): number =>
-  ASKS_BEFORE.test(text.slice(Math.max(0, index - 55), index)) ? index + 10000 : index;
-
 export function parseStrictSolidHeader(statement: string): StrictSolidHeader | null {
   const text = normalizeProblemText3d(statement);
   const read = <Names extends string>(form: Phrase<Names>, make: (found: Found<Names>) => Header | null) =>
@@ -95,9 +87,8 @@ export function parseStrictSolidHeader(statement: string): StrictSolidHeader | n
     ...read(PRISM, (found) => readPrism("prism", found)),
     ...read(TETRAHEDRON, readTetrahedron),
   ];
-  const score = ({ index }: StrictSolidHeader): number => askAwarePosition(text, index);
   return headers.reduce<StrictSolidHeader | null>(
-    (best, header) => (best && score(best) <= score(header) ? best : header),
+    (best, header) => (best && best.index <= header.index ? best : header),
     null,
   );
 }

@@ -99,7 +99,6 @@ const JUDGED = anyCase(
   phrase`đúng hay sai|xét (?:tính đúng sai|các (?:khẳng định|mệnh đề))|(?:các|những) (?:khẳng định|mệnh đề) sau`,
 );
 const SECTION = anyCase(phrase`thiết~diện|mặt phẳng~\([^()]{1,3}\) (?:đi )?(?:qua|song|vuông|cắt)`);
-const GIVEN = anyCase(phrase`(?<!\s)\s+(?:biết(?: rằng)?|với|có|khi) [^?]*=[^?]*$`);
 
 const withoutNotes = (text: string): string => rewrite(text, ANSWER_FORMAT_NOTE_RE, () => " ").trim();
 const constructs = (text: string): boolean => CONSTRUCTION_WORD_RE.test(text) || POINT_TASK_RE.test(text);
@@ -112,10 +111,9 @@ function areKnown(text: string, { points }: Problem): boolean {
 /** "Tính thể tích khối chóp S.ABCD biết SA = a" */
 function asksForQuantity(text: string, problem: Problem): boolean {
   const isExpression = ASKED_EXPRESSION_RE.test(text) && !constructs(text);
-  const asked = rewrite(text, GIVEN, () => "");
   const isClaim =
     (problem.hasClaims || ITEM_MARKER_PREFIX_RE.test(text)) && !constructs(text) && text.includes("=");
-  return isExpression || ASKED_QUANTITY_RE.test(asked) || isClaim;
+  return isExpression || ASKED_QUANTITY_RE.test(text) || isClaim;
 }
 
 /** "Chứng minh SA vuông góc với BC", "Mệnh đề nào sau đây đúng?" */

@@ -15,7 +15,7 @@ import {
   PYRAMID_HEADER_RE,
   standOnCircle,
 } from "../solids/patterns";
-import { askAwarePosition, isWholeSolidMention, standAsNamed } from "../solids/strict-header";
+import { isWholeSolidMention, standAsNamed } from "../solids/strict-header";
 import {
   type Intent3d,
   makeAddPoint3dIntent,
@@ -169,8 +169,7 @@ const split = splitPointLabels;
 export function matchLabelledHeader(context: SpaceContext): SpaceMatch[] | null {
   const { problem } = context;
   const headers = HEADER_FORMS.flatMap(({ find }) => find(problem));
-  const score = ({ at }: { at: number }) => askAwarePosition(problem, at);
-  const [best] = headers.sort((a, b) => score(a) - score(b));
+  const [best] = headers.sort((a, b) => a.at - b.at);
   return best?.build(context) ?? null;
 }
 

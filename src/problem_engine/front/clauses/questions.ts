@@ -88,25 +88,14 @@ const DROPPED = [
 ];
 const SUPPOSES = asks(`(?:nếu|giả sử|khi|trường hợp)${WORD_END}`);
 
-/** A request that also gives something: "Tính thể tích khối chóp biết SA = a". */
-const GIVES_DATA = anyCase(
-  phrase`${WORD_START}(?:biết|cho [a-z]|gọi|lấy|dựng|kẻ|vẽ|là (?:trung điểm|trọng tâm|hình chiếu|tâm|giao điểm)|vuông góc|song song)${WORD_END}|[⊥∥]`,
-);
 const ENDS_AS_QUESTION = phrase`[?:]~$`;
 const OPENS_AS_DATA = anyCase(phrase`^(?:cho|biết|với|giả sử)${WORD_END}`);
 const ASKS_WHICH = anyCase(phrase`điều kiện nào|khi nào|đúng hay sai|hỏi|${WORD_START}(?:nào|gì)${WORD_END}`);
 
-/** "Tính thể tích khối chóp đều có cạnh đáy bằng a" is all that some statements say of their solid. */
-const DESCRIBES_SOLID = anyCase(phrase`(?:chóp|tứ diện|trụ|hộp|lập phương|nón|cầu)[^;]{0,40}? (?:có|cạnh) `);
-
-function isAsked(text: string, isOpening: boolean): boolean {
-  if (DROPPED.some((form) => form.test(text))) return true;
-  if (isOpening && DESCRIBES_SOLID.test(text) && !ASKS_WHICH.test(text)) return false;
-  return (
-    (COMPUTE.test(text) && !GIVES_DATA.test(text)) ||
-    (ENDS_AS_QUESTION.test(text) && (!OPENS_AS_DATA.test(text) || ASKS_WHICH.test(text)))
-  );
-}
+const isAsked = (text: string): boolean =>
+  DROPPED.some((form) => form.test(text)) ||
+  COMPUTE.test(text) ||
+  (ENDS_AS_QUESTION.test(text) && (!OPENS_AS_DATA.test(text) || ASKS_WHICH.test(text)));
 
 /** Leaves out proofs with the items that belong to them. */
 function dropProofs(texts: readonly string[]): string[] {
@@ -156,7 +145,7 @@ function stripQuestions(problem: string, strictForAudit: boolean): string {
   const clauses = cutClauses3d(told).map((clause) => trimConditions(clause).trim());
   const [opening] = clauses;
   return dropProofs(clauses.filter(Boolean))
-    .filter((clause) => !isAsked(clause, clause === opening))
+    .filter((clause) => !isAsked(clause))
     .filter((clause) => !(strictForAudit && clause !== opening && SUPPOSES.test(clause)))
     .join(". ")
     .replace(/\s+/g, " ");

@@ -149,7 +149,6 @@ const BULLET = `[-•+–—](?= (?:\\p{Lu}\\p{Ll}|${STASHED}~(?:${RELATION}|t�
 
 const MEASURED = "thể tích|diện tích|khoảng cách|bán kính";
 const MEASURE_QUESTION = `(?:${MEASURED}|độ dài)[^,.;=?!]{1,75}?(?:(?:bằng|là)~(?:bao nhiêu|[:.?]|$)|\\?\\s*$)`;
-const KNOWN = `biết (?:rằng|${MEASURED}|chiều cao|độ dài|(?:góc|cạnh|mặt|đáy|đường)${WORD_END}|${PAIR}~=)`;
 
 const LABELS = `${LABEL}(?:~(?:,|và)~${LABEL}){0,6}`;
 const IS_SOMETHING = `(?:(?:lần lượt )?là(?! (?:hai|ba|các) (?:điểm|đỉnh))${WORD_END}|thuộc|∈|(?:nằm )?trên)`;
@@ -172,13 +171,11 @@ const SPACE_CLAUSE_SPLIT_RE = phrase`${[
   `(?<=(?<!\\d~):)\\s+(?=${CLAUSE_ITEM_MARKER_PATTERN}\\s)`,
   `(?=${ITEM}|${BULLET})(?<=\\s|${BRACKET_STASH_CLOSE_MARKER})(?<!\\d~:~)`,
   `(?<=°|độ|π/(?:12|[2346]))\\s+(?=(?:Tính|Tìm|Xác định|Gọi|Biết)${WORD_END})`,
-  `,~(?=${COMMA_CLAUSE_OPENER_PATTERN}${WORD_END}|${COMMA_CLAUSE_CONTINUATION_PATTERN}|${KNOWN}|thiết diện (?:qua trục|là|tạo)|${MEASURE_QUESTION})`,
+  `,~(?=${COMMA_CLAUSE_OPENER_PATTERN}${WORD_END}|${COMMA_CLAUSE_CONTINUATION_PATTERN}|thiết diện (?:qua trục|là|tạo)|${MEASURE_QUESTION})`,
   `,~(?=(?:trên|từ|qua) (?:cạnh|đoạn|tia|đường) [A-Z])`,
   `(?<!${BRACKET_STASH_CLOSE_MARKER}),~(?=(?:mặt phẳng |mp~)?${STASHED}~(?:là|qua|đi qua|chứa|song song|cắt|vuông góc|⊥|tiếp xúc|cách|tạo|hợp))`,
   `(?<!\\s|[Xx]ác định|[Tt]ìm)\\s+và\\s+(?=(?:hãy )?(?:${AND_REQUEST})(?!\\p{Ll}))`,
   "(?<!\\s)\\s+và\\s+(?=[αβγφθ] là (?:số đo )?góc)",
-  // "Chứng minh BC ⊥ (SAM) biết tam giác ABC cân tại A"
-  `(?<!\\s|,)\\s+(?=biết (?:rằng )?(?:tam giác|góc|${PAIR}~[=⊥]))(?<=[Cc]hứng minh[^.;]{0,120})`,
   `(?:,~|(?<!\\s)\\s+)(?=(?:với|biết) ${LABELS} ${PLACED_AS}${WORD_END})`,
 ].join("|")}`;
 

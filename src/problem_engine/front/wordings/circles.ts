@@ -76,7 +76,6 @@ const PROVED_CENTRES: readonly Repair[] = [
  * Statements that open with their question: "Tính độ dài dây AB của đường tròn (O; 5 cm), biết …". What the question speaks of is
  * given first, and then what is known of it.
  */
-const FACTS = phrase`~,?~(?:biết|nếu|khi|cho)(?: rằng| biết)?:?~${named("facts", "[^?]+")}`;
 const ASKED_CIRCLE = phrase`${named("circle", CIRCLE)}`;
 const ITS_NAME = phrase`\(${named("O", NAME)}`;
 const SEGMENTS = named("pairs", listOf(`[A-Z]{2}${NAME_END}`, 1));
@@ -105,12 +104,11 @@ const TASK = `(?:${opt(cap("hãy"))}(?:${cap("tính")}|${cap("tìm")})|${cap("ch
 
 const ASKED: readonly Repair[] = [
   repair(
-    "Tính độ dài dây AB của đường tròn (O; 5 cm), biết OH = 3 cm. → Cho đường tròn (O; 5 cm) và dây AB. Biết OH = 3 cm. Tính độ dài dây AB của đường tròn (O; 5 cm).",
-    phrase`^~${named("task", `${TASK}(?:(?!biết|nếu|khi|cho${WORD_END}|~tiếp tam)[^.?]){3,200}`)}${named("told", `(?:~,?~(?:biết|nếu|khi|cho)${WORD_END}[^.?]{3,200})?`)}(?=[.?]|$)`,
-    ({ task, told, text }) => {
+    "Biết OH = 3 cm. Tính độ dài dây AB của đường tròn (O; 5 cm). → Cho đường tròn (O; 5 cm) và dây AB. Biết OH = 3 cm. Tính độ dài dây AB của đường tròn (O; 5 cm).",
+    phrase`^~(?:Biết [^?]{3,200}?[.] )?${named("task", `${TASK}(?:(?!~tiếp tam)[^.?]){3,200}`)}`,
+    ({ task, text }) => {
       const objects = tellObjects(task);
-      const facts = first(FACTS, told)?.facts;
-      return objects ? `${objects}. ${facts ? `Biết ${facts}. ` : ""}${task.replace(/\s*,\s*$/, "")}` : text;
+      return objects ? `${objects}. ${text}` : text;
     },
   ),
 ];

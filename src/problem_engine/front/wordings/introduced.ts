@@ -36,7 +36,8 @@ function findFigure(sentence: string): Introduced | undefined {
   const placed = all(PLACED, sentence).flatMap(({ points }) => splitPointLabels(points));
   const figures = all(FIGURE, sentence).filter(
     ({ at, name }) =>
-      !COMES_ABOUT.test(sentence.slice(0, at)) && !splitPointLabels(name).some((corner) => placed.includes(corner)),
+      !COMES_ABOUT.test(sentence.slice(0, at)) &&
+      !splitPointLabels(name).some((corner) => placed.includes(corner)),
   );
   let [figure, ...others] = figures;
   for (const other of others)
@@ -62,7 +63,9 @@ function cutFacts(after: string, before: string): [facts: string, rest: string] 
   const opening = next(OPENS_FACTS, after, 0);
   if (!opening) return ["", after];
   // What is to be proved isn't known: "Chứng minh hình chóp S.ABC có các cạnh đối vuông góc".
-  const end = CLAIMS.test(before) ? first(CLAIMED, after)?.at : (first(ENDS_FACTS, after, opening.end)?.at ?? after.length);
+  const end = CLAIMS.test(before)
+    ? first(CLAIMED, after)?.at
+    : (first(ENDS_FACTS, after, opening.end)?.at ?? after.length);
   if (end === undefined) return ["", after];
   return [` có ${after.slice(opening.end, end)}`, after.slice(end)];
 }
@@ -97,7 +100,9 @@ function introduce(text: string): string {
   const consequence = after.replace(/^,? thì /u, "");
   if (OPENS_WITH_FIGURE.test(before)) {
     if (/^ là (?!.*gì)/u.test(found.after)) return text;
-    return CONSTRUCTS.test(after) ? say(facts, consequence === after ? noun + after : consequence) : say(facts + after);
+    return CONSTRUCTS.test(after)
+      ? say(facts, consequence === after ? noun + after : consequence)
+      : say(facts + after);
   }
   if (SUPPOSES.test(before)) return say(facts, before.replace(SUPPOSES, "") + consequence);
   if (!facts && !ASKS.test(before) && TELLS.test(after) && !CONSTRUCTS.test(after))
@@ -109,8 +114,7 @@ const ASKED = `(?:${["tính", "tìm", "chứng minh", "so sánh", "giải"].map(
 
 export const INTRODUCED: readonly Repair[] = [
   {
-    example:
-      "Trên cạnh BC của tam giác đều ABC lấy điểm M → Cho tam giác đều ABC. Trên cạnh BC lấy điểm M",
+    example: "Trên cạnh BC của tam giác đều ABC lấy điểm M → Cho tam giác đều ABC. Trên cạnh BC lấy điểm M",
     apply: introduce,
   },
   repair(

@@ -48,11 +48,6 @@ export const TYPED_OPENINGS: readonly Repair[] = [
     ({ text }, whole) => (IN_COORDINATES.test(whole) ? text : ""),
   ),
   repair(
-    "Qua đỉnh A của hình vuông ABCD cạnh a dựng Ax → Cho hình vuông ABCD cạnh a. Qua A dựng Ax",
-    phrase`^~${named("from", "Qua|Từ|Tại")} (?:(?:đỉnh|điểm) )?${named("point", `${POINT()}`)} của (?:một )?${named("figure", "(?:tam giác|tứ giác|hình) [^.;]{3,60}?")}~,?~${named("verb", "(?:ta )?(?:dựng|kẻ|vẽ|hạ)")}(?= )`,
-    ({ from, point, figure, verb }) => `Cho ${figure}. ${from} ${point} ${verb}`,
-  ),
-  repair(
     "dây AB = 8cm của (O; 5cm) → Cho (O; 5cm), dây AB = 8cm",
     phrase`^~(?:Cho )?${cap("dây")}${named("chord", "(?: cung)? [A-Z]{2}(?:~=~\\d[^.;,()]{0,8})?")} của (?:đường tròn )?${named("circle", "\\([A-Z]['′]?(?:~[;,][^()]{1,8})?\\)")}`,
     ({ chord, circle }) => `Cho ${circle}, dây${chord}`,

@@ -11,19 +11,7 @@ import {
   splitPointList,
 } from "../../text/labels";
 import { LENGTH_UNIT, MILLIMETRES, NUMBER, parseDecimal } from "../../text/lengths";
-import {
-  all,
-  cap,
-  first,
-  listOf,
-  named,
-  next,
-  opt,
-  phrase,
-  rewrite,
-  WORD_END,
-  WORD_START,
-} from "../../text/phrase";
+import { all, cap, listOf, named, opt, phrase, rewrite, WORD_END, WORD_START } from "../../text/phrase";
 import { sayTimes, TIMES } from "../../text/proportions";
 import { type Repair, repair } from "../../text/repair";
 import { againBeforeLength } from "../clauses/measures";
@@ -118,9 +106,6 @@ const DRAWN_LINE = "đường (?:cao|trung tuyến|phân giác)|trung tuyến|ph
 /** "đường cao AH", "tiếp tuyến MT", "đường tròn (K) đường kính EB", "trung điểm I của BC", "khoảng cách OK từ O đến AB", "…, với H là giao điểm của SO và AB" */
 const NAMED_IN_GOAL = phrase`${WORD_START}(?:(?:với|trong đó) ${named("told", `${CAPITAL("X")} là (?:trung điểm|(?:giao|tiếp) điểm|hình chiếu|chân|trọng tâm|trực tâm|tâm|điểm) [^.;,?]{2,80}`)}|${named("kind", DRAWN_LINE)} ${CAPITAL("A")}${CAPITAL("H")}${NAME_END}|${named("circle", `(?:nửa )?đường tròn (?:tâm ${PRIMED("C")}|\\(${PRIMED("C")}\\)) ${opt("có")}đường kính ${PAIR("ends")}`)}${NAME_END}|${named("line", `${CAPITAL("a")}${CAPITAL("b")}`)} (?:vuông góc với|⊥) ${PAIR("to")} tại ${CAPITAL("D")}${NAME_END}|trung điểm ${CAPITAL("I")} của ${opt("cạnh|đoạn(?: thẳng)?")}${MARKED_PAIR("side")}${NAME_END}|khoảng cách ${CAPITAL("O")}${CAPITAL("K")} từ ${opt("tâm|điểm|đỉnh")}\k<O> (?:đến|tới) ${opt("cạnh|dây|đường thẳng")}${PAIR("onto")}${NAME_END})`;
 
-/** "Chứng minh BE = CF, biết E và F là hình chiếu của B và C trên AM" */
-const KNOWN_IN_GOAL = phrase`, biết (?:rằng )?${named("points", "[A-Z](?:(?:,| và) [A-Z]){0,3} (?:lần lượt )?là [^.;]{5,200}")}`;
-
 /** What draws the lines and points that a goal is the first to name. */
 function drawNamedInGoal(goal: string, earlier: string): string {
   const isNew = (name: string): boolean => name !== "" && !isMentioned(earlier, name);
@@ -168,14 +153,6 @@ const PHRASES: readonly Repair[] = [
     phrase`${named("from", "Từ|Qua")} (?:một )?điểm ${CAPITAL("D")}${ANY} ${named("where", `(?:nằm |ở )?(?:bên |phía |miền )?(?:trong|ngoài) (?:góc [a-z][A-Z][a-z]|góc [A-Z]{3}|đường thẳng (?:[A-Z]{2}|[a-z]{1,2})|${FIGURE_TOLD})`)}${NAME_END}~,?~${opt("ta")}(?=${DRAWS} )`,
     ({ from, D, where, text, at }, whole) =>
       isMentioned(whole.slice(0, at), D) ? text : `Cho điểm ${D} ${where}. ${from} ${D} `,
-  ),
-  repair(
-    "Tính góc A của tam giác ABC, biết AB = 5 → Cho tam giác ABC. Tính góc A của tam giác ABC, biết AB = 5",
-    phrase`^~(?:Tính|Tìm|So sánh|Chứng (?:minh|tỏ))${WORD_END}[^.;]{1,150}? ${named("figure", FIGURE_TOLD)}`,
-    ({ figure, text, end }, whole) => {
-      const told = first(KNOWN_IN_GOAL, text) ?? next(KNOWN_IN_GOAL, whole, end);
-      return `Cho ${figure}. ${told ? `${told.points}. ` : ""}${text}`;
-    },
   ),
   repair(
     "Vẽ điểm N và P sao cho Ox là đường trung trực của MN, Oy là đường trung trực của MP → Vẽ điểm N đối xứng với M qua Ox, P đối xứng với M qua Oy",
@@ -421,21 +398,6 @@ export const MEASURE_REPAIRS: readonly Repair[] = [
     "tỉ lệ với 2; 3; 4 → tỉ lệ với 2, 3, 4",
     phrase`t[ỉỷ] lệ ${opt("thuận")}với ${opt("các số")}\d{1,3}(?:~;~\d{1,3}){1,3}`,
     ({ text }) => text.replace(/\s*;\s*/g, ", "),
-  ),
-  repair(
-    "Tính các góc của tam giác ABC, biết AB = 3. → Cho tam giác ABC có AB = 3. Tính các góc của tam giác ABC.",
-    phrase`^${named("task", `Tính [^.A-Z]{0,40}${named("figure", "(?:tam giác|tứ giác|hình) [^.A-Z]{0,16}[A-Z]{3,4}")}`)},? biết(?: rằng)?:? ${named("facts", "[^.]{1,200}")}`,
-    ({ task, figure, facts }) => `Cho ${figure} có ${facts}. ${task}`,
-  ),
-  repair(
-    "b) Tính diện tích tam giác ABC, biết AB = 3, AC = 4. → b) Biết AB = 3, AC = 4. Tính diện tích tam giác ABC.",
-    phrase`(?<=\)~|[.;]~)${named("task", "Tính [^.;?]{2,120}?")},? biết(?: rằng)? ${named("facts", "(?=(?:góc [A-Z]{1,3}|[A-Z]['′]?[A-Z])~=~\\d)[^.;?]{1,120}")}`,
-    ({ task, facts }) => `Biết ${facts}. ${task}`,
-  ),
-  repair(
-    "Tam giác ABC có AB = 3, AC = 4 là tam giác gì? → Cho tam giác ABC có AB = 3, AC = 4. Tam giác ABC là tam giác gì?",
-    phrase`^${named("figure", "T(?:am|ứ) giác [A-Z]{3,4}")} ${named("facts", "có [^.?]{1,120}?")},? ${named("task", "(?:thì )?(?:có phải )?là (?:tam giác|hình) [^.?]{1,30}\\?")}`,
-    ({ figure, facts, task }) => `Cho t${figure.slice(1)} ${facts}. ${figure} ${task}`,
   ),
 ];
 

@@ -112,16 +112,6 @@ export const SYNONYMS: readonly Repair[] = [
     phrase`(?<!\p{L})${named("word", MEASURED_WORDS)}~=~${VALUE_STARTS}`,
     ({ word }) => `${word} bằng `,
   ),
-  repair(
-    "Xét hình chóp S.ABC → Cho hình chóp S.ABC",
-    phrase`^~(?:Xét|Giả sử) (?:một )?(?=hai|hình|khối|tứ diện|lăng trụ|tam giác)`,
-    "Cho ",
-  ),
-  repair(
-    "Hình thoi ABCD tâm O có cạnh a → Cho hình thoi ABCD tâm O có cạnh a",
-    phrase`^~${named("letter", "[HKT]")}(?=(?:ình (?:vuông|chữ nhật|thoi|bình hành|thang(?: (?:vuông|cân))?|chóp|hộp|lăng trụ|lập phương)|hối (?:chóp|lăng trụ)|am giác(?: (?:vuông cân|vuông|cân|đều))?|ứ (?:giác|diện)) (?:${POINT()}|\.){3,12}${NAME_END})`,
-    ({ letter }) => `Cho ${letter.toLowerCase()}`,
-  ),
 ];
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -170,11 +160,6 @@ export const SPELLED_OUT: readonly Repair[] = [
     "",
   ),
   ...LATE_SOLID_NAMES,
-  repair(
-    "Tính góc giữa SB và AC biết SA = AB → Tính góc giữa SB và AC. Biết SA = AB",
-    phrase`(?<=(?:[Tt]ính|[Tt]ìm|[Cc]hứng minh)(?!\p{L})[^.;]{1,150})(?:~,| nếu)? biết (?:rằng )?(?=\d?${SEGMENT}~=)`,
-    ". Biết ",
-  ),
   repair(
     "hình chiếu H của S trên (ABC) thuộc cạnh AB → hình chiếu của S trên (ABC) là điểm H thuộc cạnh AB",
     phrase`${named("first", "[Hh]")}ình chiếu${named("kind", "(?: vuông góc)?")} ${POINT("foot")} ${named("of", `của (?:đỉnh |điểm )?${POINT()} (?:lên|trên|xuống) ${PLANE}`)} (?=thuộc|nằm trên|th[oỏ][aả] mãn)`,
