@@ -166,7 +166,7 @@ it.each([
     "equal AC CD, equal CD OA",
   ],
   ["Cho (O), tiếp tuyến AT (A là tiếp điểm) và dây AB sao cho góc TAB = 45°.", "right TAO, right AOB"],
-  ["Tính độ dài dây AB của đường tròn (O; 5 cm), biết góc AOB = 90°.", "right AOB"],
+  ["Biết góc AOB = 90°. Tính độ dài dây AB của đường tròn (O; 5 cm).", "right AOB"],
   ["Cho (O) và (I) tiếp xúc trong tại A, điểm O nằm trên đường tròn (I).", "between I OA, equal IO IA"],
   [
     "Ba đường tròn (A), (B), (C) có cùng bán kính, đôi một tiếp xúc ngoài tại D, E, F.",

@@ -37,7 +37,6 @@ it.each([
 });
 
 it.each([
-  ["Tính thể tích khối chóp S.ABC biết hình chóp S.ABCD có đáy", "pyramid S.ABCD"],
   ["Cho lăng trụ đứng ABC.A'B'C'", "prism ABC.A'B'C'  đứng"],
   ["Cho hình hộp chữ nhật ABCD.A'B'C'D'", "box ABCD.A'B'C'D' hộp chữ nhật"],
   ["hình hộp ABCD.ABEF", undefined],

@@ -5,7 +5,7 @@ const SQUARE = "Cho hình chóp S.ABCD có đáy là hình vuông cạnh a";
 
 it.each([
   [`${SQUARE}, SA ⊥ (ABCD). Tính thể tích khối chóp.`, `${SQUARE}, SA ⊥ (ABCD)`],
-  [`${SQUARE}. Tính thể tích khối chóp biết SA = a`, `${SQUARE}. Biết SA = a`],
+  [`${SQUARE}. Biết SA = a. Tính thể tích khối chóp`, `${SQUARE}. Biết SA = a`],
   [`${SQUARE}. Tìm x để hai mặt phẳng vuông góc`, SQUARE],
   [`${SQUARE}. Nếu M là trung điểm AB thì MN song song với BC`, SQUARE],
   [`${SQUARE}. Mệnh đề nào sau đây đúng?`, SQUARE],

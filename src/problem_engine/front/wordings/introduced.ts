@@ -11,16 +11,17 @@ import { type Repair, repair } from "../../text/repair";
 // ---------------------------------------------------------------------------------------------------------------
 // The figure: "hình chóp tứ giác đều S.ABCD", "tam giác ABC vuông tại A", "hình thang cân ABCD (AB // CD)"
 
-const KIND = "(?:đều|vuông|cân|nhọn|tù|thường|đứng|xiên|cụt|tam giác|tứ giác|lục giác|chữ nhật)";
+const KIND = "(?:đều|vuông|cân|nhọn|tù|thường|đứng|xiên|cụt|(?:tam|tứ|ngũ|lục) giác|chữ nhật)";
 const NOUN =
-  "(?:[Hh]ình|[Kk]hối) (?:chóp|lăng trụ|hộp|lập phương|tứ diện|vuông|chữ nhật|bình hành|thoi|thang)|[Tt]ứ diện|[Ll]ăng trụ|(?:[Tt]am|[Tt]ứ|[Nn]gũ|[Ll]ục) giác";
+  "(?:[Hh]ình|[Kk]hối) (?:chóp|lăng trụ|hộp|lập phương|tứ diện|nón|trụ|cầu|vuông|chữ nhật|bình hành|thoi|thang)|[Tt]ứ diện|[Ll]ăng trụ|(?:[Tt]am|[Tt]ứ|[Nn]gũ|[Ll]ục) giác";
 const NAME = `${POINT()}(?:\\.?${POINT()}){2,7}${NAME_END}`;
 const LENGTH = "(?:\\d|[a-z](?!\\p{L}))[^\\s,.;]{0,8}(?: [cdm]?m(?!\\p{L}))?";
 const TRAIT = `(?:${KIND}(?! góc)(?: ${KIND}(?! góc))?(?: (?:tại|ở) ${opt("đỉnh")}[A-Z]${NAME_END})?|cạnh ${opt("bằng")}${LENGTH}|(?:tâm|đỉnh) [A-Z]${NAME_END}|(?:nội|ngoại) tiếp ${opt("đường tròn")}\\([A-Z][^()]{0,10}\\)|\\([^()]{0,40}(?://|∥|⊥|[=<>])[^()]{0,40}\\))`;
-const FIGURE = phrase`${WORD_START}${named("noun", NOUN)}${named("kinds", `(?: ${KIND}){0,4}`)} ${named("name", NAME)}${named("traits", `(?: ${TRAIT}){0,3}`)}`;
+const FIGURE = phrase`${WORD_START}${named("noun", NOUN)}${named("kinds", `(?: ${KIND}){0,4}`)}(?: ${named("name", NAME)}|(?=,? (?:có|cạnh|biết|đỉnh|với) ))${named("traits", `(?: ${TRAIT}){0,3}`)}`;
 
+/** A name may be missing: "một khối chóp ngũ giác đều có cạnh đáy bằng a". */
 /** A figure that only comes about, or is one of several: "ta được tam giác SAB", "vẽ các tam giác đều ABD và ACE". */
-const COMES_ABOUT = phrase`${WORD_START}(?:là|được|thành|dạng|theo|gồm|[Hh]ai|[Bb]a|[Cc]ác|những|mỗi|vẽ|dựng|một|ra|và)(?: (?:ra|một))? $`;
+const COMES_ABOUT = phrase`${WORD_START}(?:là|được|thành|dạng|theo|gồm|[Hh]ai|[Bb]a|[Cc]ác|những|mỗi|vẽ|dựng|ra|và)(?: (?:ra|một))? $`;
 /** Corners that the same sentence places: "biết M, N, P là trung điểm của AB, BC, CA" */
 const PLACED = phrase`${NAME_START}${named("points", listOf(POINT(), 1))} (?:(?:lần lượt|theo thứ tự) )?(?:là ${opt("các")}(?:(?:trung|giao|tiếp) điểm|điểm|hình chiếu|chân|tâm|trọng tâm|trực tâm)|thuộc|nằm|đối xứng)`;
 
@@ -44,8 +45,8 @@ function findFigure(sentence: string): Introduced | undefined {
     if (figure && /^,? (?:của|biết) $/u.test(sentence.slice(figure.end, other.at))) figure = other;
   return (
     figure && {
-      before: sentence.slice(0, figure.at),
-      noun: `${figure.noun} ${figure.name}`,
+      before: sentence.slice(0, figure.at).replace(/một $/u, ""),
+      noun: `${figure.noun} ${figure.name}`.trim(),
       figure: figure.text,
       after: sentence.slice(figure.end),
     }
@@ -77,7 +78,7 @@ const GIVES = phrase`${WORD_START}${cap("cho")}${WORD_END}`;
 /** "Một khối gỗ hình lập phương …" is a story of its own. */
 const OBJECT = phrase`^Một (?!đường|mặt phẳng|điểm|tiếp tuyến|tia|cạnh|góc)`;
 /** "Đường tròn (O) ngoại tiếp tứ giác ABCD": introduced alone, such a figure has no circle. */
-const AROUND = phrase`(?:nội|ngoại) tiếp $`;
+const AROUND = phrase`ường tròn (?:[^.;,]{1,12} )?(?:nội|ngoại) tiếp $`;
 const OPENS_WITH_FIGURE = phrase`^(?:Biết|Xét|Giả sử|Với|Nếu)?~$`;
 const CLAIMS = phrase`^Chứng (?:minh|tỏ)(?: rằng)?:?~$`;
 const CLAIMED = phrase`~,?~(?:thì|là (?:tam giác|tứ giác|hình)|(?:nội|ngoại) tiếp)${WORD_END}`;

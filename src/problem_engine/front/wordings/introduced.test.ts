@@ -1,0 +1,64 @@
+import { expect, it } from "vitest";
+import { readTyped } from "../typed";
+
+it.each([
+  // The question first
+  [
+    "Tính thể tích khối chóp tứ giác đều S.ABCD, biết AB = a, SA = 2a.",
+    "Cho khối chóp tứ giác đều S.ABCD có AB = a, SA = 2a. Tính thể tích khối chóp S.ABCD.",
+  ],
+  [
+    "Tính thể tích khối chóp S.ABC, biết hình chóp S.ABCD có đáy là hình vuông.",
+    "Cho hình chóp S.ABCD có đáy là hình vuông. Tính thể tích khối chóp S.ABC, biết hình chóp S.ABCD.",
+  ],
+  [
+    "Tính diện tích tam giác MNP, biết M, N, P là trung điểm các cạnh của tam giác đều ABC.",
+    "Cho tam giác đều ABC. Biết M, N, P là trung điểm các cạnh của tam giác ABC. Tính diện tích tam giác MNP.",
+  ],
+  [
+    "Diện tích hình thoi có hai đường chéo 6 và 8 bằng bao nhiêu?",
+    "Cho hình thoi ABCD có AC = 6, BD = 8. Diện tích hình thoi bằng bao nhiêu?",
+  ],
+  [
+    "Tam giác ABC có AB = 3, AC = 4, BC = 5 là tam giác gì?",
+    "Cho tam giác ABC có AB = 3, AC = 4, BC = 5. Tam giác ABC là tam giác gì?",
+  ],
+  // What is supposed is known, what is claimed isn't
+  [
+    "Chứng minh rằng nếu tam giác ABC có AB = AC thì góc B bằng góc C.",
+    "Cho tam giác ABC có AB = AC. Chứng minh rằng góc B bằng góc C.",
+  ],
+  [
+    "Chứng minh tam giác ABC có AB = 6, AC = 8, BC = 10 là tam giác vuông.",
+    "Cho tam giác ABC có AB = 6, AC = 8, BC = 10. Chứng minh tam giác ABC là tam giác vuông.",
+  ],
+  [
+    "Chứng minh hình chóp đều S.ABC có các cạnh đối vuông góc.",
+    "Cho hình chóp đều S.ABC. Chứng minh hình chóp S.ABC có các cạnh đối vuông góc.",
+  ],
+  // The figure behind a part of it
+  [
+    "Trên cạnh SA của hình chóp S.ABCD có đáy là hình vuông lấy điểm M.",
+    "Cho hình chóp S.ABCD có đáy là hình vuông. Trên cạnh SA lấy điểm M.",
+  ],
+  [
+    "Cạnh bên SA của hình chóp S.ABC vuông góc với đáy, AB = 3.",
+    "Cho hình chóp S.ABC có cạnh bên SA vuông góc với đáy, AB = 3.",
+  ],
+  [
+    "Gọi G là trọng tâm tam giác BCD của tứ diện đều ABCD.",
+    "Cho tứ diện đều ABCD. Gọi G là trọng tâm tam giác BCD.",
+  ],
+  // No figure that comes about or needs what is told around it
+  ["Cắt hình nón đỉnh S theo tam giác đều SAB.", "Cho hình nón đỉnh S. Cắt hình nón theo tam giác đều SAB."],
+  ["Đường tròn (O) ngoại tiếp tứ giác ABCD.", "Cho đường tròn (O) ngoại tiếp tứ giác ABCD."],
+  ["Tam giác A'B'C' là hình chiếu của tam giác ABC.", "Cho tam giác A'B'C' là hình chiếu của tam giác ABC."],
+  [
+    "Một khối gỗ hình lập phương ABCD.EFGH có cạnh 6 cm.",
+    "Một khối gỗ hình lập phương ABCD.EFGH có cạnh 6 cm.",
+  ],
+  // In later sentences the question alone steps back
+  ["Cho hình vuông ABCD. Tính AM, biết AB = 3.", "Cho hình vuông ABCD. Biết AB = 3. Tính AM."],
+])("%s", (typed, told) => {
+  expect(readTyped(typed)).toBe(told);
+});
