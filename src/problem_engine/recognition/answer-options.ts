@@ -58,6 +58,13 @@ export function filterAnswerOptions(lines: readonly string[], removed: RemovedSe
       i = end;
       continue;
     }
+    // "Tính AB. A. 3 B. 4" runs on in the next lines
+    const wrapped = splitInlineAnswerOptions(lines.slice(i, i + 4).join(" "));
+    if (wrapped && wrapped.kept.length < line.length) {
+      kept.push(wrapped.kept);
+      remove(wrapped.cut);
+      break;
+    }
     kept.push(line);
     i += 1;
   }

@@ -64,7 +64,7 @@ export function maskFiguresAndBorder(
     (region) => !isParagraph(region, glyphs, image.width, lineHeight),
   );
   const margin = Math.max(12, Math.round(1.8 * lineHeight));
-  for (const region of regions) paintWhite(image, growAround(region, margin, glyphs.map(centre), image));
+  for (const region of regions) paintWhite(image, growAround(region, margin, glyphs, image));
   return { maskedFigureRegions: regions.length, removedBorder: frames.size > 0 };
 }
 
@@ -154,8 +154,8 @@ function isParagraph(
   return span > 0.65 * pageWidth && region.y1 - region.y0 + 1 < 3.5 * lineHeight;
 }
 
-/** A figure takes the labels around it with it, but never a line of text. */
-function growAround(region: Bounds, margin: number, letters: readonly Centre[], page: GrayImage): Bounds {
+/** A figure takes the labels around it with it, but never a line of text, nor its end. */
+function growAround(region: Bounds, margin: number, letters: readonly Bounds[], page: GrayImage): Bounds {
   const grown = {
     x0: Math.max(0, region.x0 - margin),
     y0: Math.max(0, region.y0 - margin),
@@ -163,11 +163,20 @@ function growAround(region: Bounds, margin: number, letters: readonly Centre[], 
     y1: Math.min(page.height - 1, region.y1 + margin),
   };
   const holdsText = (band: Partial<Bounds>): boolean =>
-    letters.filter((letter) => isInside(letter, { ...grown, ...band })).length >= LINE_OF_TEXT;
+    letters.filter((letter) => isInside(centre(letter), { ...grown, ...band })).length >= LINE_OF_TEXT;
   if (holdsText({ y1: region.y0 })) grown.y0 = Math.max(0, region.y0 - 2);
   if (holdsText({ y0: region.y1 })) grown.y1 = Math.min(page.height - 1, region.y1 + 2);
-  if (holdsText({ x1: region.x0 })) grown.x0 = Math.max(0, region.x0 - 2);
-  if (holdsText({ x0: region.x1 })) grown.x1 = Math.min(page.width - 1, region.x1 + 2);
+
+  const isInLine = (letter: Bounds): boolean => {
+    const { x, y } = centre(letter);
+    const [reach, slant] = [5 * margin, margin / 4];
+    return holdsText({ x0: x - reach, x1: x + reach, y0: y - slant, y1: y + slant });
+  };
+  for (const letter of letters) {
+    if (!isInside(centre(letter), grown) || isInside(centre(letter), region) || !isInLine(letter)) continue;
+    if (letter.x1 < region.x0) grown.x0 = Math.max(grown.x0, letter.x1 + 1);
+    if (letter.x0 > region.x1) grown.x1 = Math.min(grown.x1, letter.x0 - 1);
+  }
   return grown;
 }
 

@@ -4,9 +4,9 @@ import { type RemovedSegment, removedSegment } from "./removed-text";
 
 /** "Câu 5:", "Bài 2 (3 điểm)." at the start of a sentence. */
 const QUESTION_MARK = anyCase(
-  phrase`(?:^|\n|[.?!] )~${named("mark", "(?:C[âa]u|B[àa]i|Ví dụ) \\d{1,9}(?:~\\([^)]{1,40}\\))?~[:.)]")}`,
+  phrase`(?:^|\n|[.?!] )~${named("mark", "(?:C[âaầấậ]u|B[àaáạ]i|Ví dụ) \\d{1,9}(?:~\\([^)]{1,40}\\))?~[:.)]")}`,
 );
-const LEADING_MARK = anyCase(phrase`^~(?:C[âa]u|B[àa]i|Ví dụ) \d{1,9}(?:~\([^)]{1,40}\))?~[:.)]~`);
+const LEADING_MARK = anyCase(phrase`^~(?:C[âaầấậ]u|B[àaáạ]i|Ví dụ) \d{1,9}(?:~\([^)]{1,40}\))?~[:.)]~`);
 
 /** The word with which a statement begins. */
 const OPENING = anyCase(

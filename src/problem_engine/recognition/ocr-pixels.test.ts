@@ -1,4 +1,5 @@
 import { expect, it } from "vitest";
+import { maskFiguresAndBorder } from "./figure-mask";
 import { preprocessRgbaForOcr } from "./ocr-pixels";
 
 type Rectangle = [x: number, y: number, w: number, h: number];
@@ -114,4 +115,13 @@ it("paints figures and the page's frame white, but no line of text", () => {
   expect(
     inkIn(preprocessRgbaForOcr(page(600, 400, marks), { maskFigures: false }), [90, 70, 20, 20]),
   ).toBeGreaterThan(0);
+});
+
+it("keeps the ends of lines beside a figure, and takes its labels", () => {
+  const label: Rectangle = [232, 170, 8, 30];
+  const marks = [...letters(15, [60, 110], 30), label, ...frame(245, 50, 200, 200)];
+  const { width, height, data } = page(600, 400, marks);
+  const gray = { width, height, data: Uint8Array.from(data.filter((_, i) => i % 4 === 0)) };
+  expect(maskFiguresAndBorder(gray, 30).maskedFigureRegions).toBe(1);
+  expect(gray.data.filter((light) => light === 0)).toHaveLength(2 * 15 * 240);
 });

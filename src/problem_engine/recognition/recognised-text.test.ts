@@ -13,6 +13,7 @@ it.each<[read: string, statement: string, reasons: string]>([
   [`${TRIANGLE} Tính AB. A. 3 B. 4 C. 5 D. 6\nTrang sau`, `${TRIANGLE} Tính AB.`, "phương án A–D"],
   [`${TRIANGLE} Độ dài AB bằng A. 3\nB. 4\nC. 5`, `${TRIANGLE} Độ dài AB bằng`, "phương án A–D"],
   [`${TRIANGLE}\nA. 3 B. 4\nC. 5 D. 6`, TRIANGLE, "phương án A–D"],
+  [`${TRIANGLE} Tính AB. A.3.B.4\ncm.C. 5 D. 6`, `${TRIANGLE} Tính AB.`, "phương án A–D"],
   [`${TRIANGLE}\nA3 B.4 C5 D.6`, TRIANGLE, "phương án A–D"],
   [`${TRIANGLE}\nLời giải\nTa có AB = 3`, TRIANGLE, "lời giải/đáp án"],
   [`${TRIANGLE} Giải: AB = 3`, TRIANGLE, "lời giải/đáp án"],

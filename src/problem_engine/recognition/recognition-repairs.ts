@@ -11,6 +11,10 @@ import { repairReadWords } from "./word-repairs";
 const ACCENTED_CAPITAL = "[^\\P{Lu}A-Z]";
 /** No further letter and no prime. */
 const NAME_END = "(?![\\p{L}'′])";
+/** Its full stop may be lost. */
+const SENTENCE_END = "(?=~[.,;)]|~$| \\p{Lu}\\p{Ll})";
+const START = "(?<![\\p{L}\\d'_])";
+const END = "(?![\\p{L}\\d'])";
 
 /** A name with a prime: only then may other signs be primes. */
 const PRIMED = phrase`[A-Z]'`;
@@ -26,26 +30,24 @@ const DASHES_AND_PRIMES: readonly Repair[] = [
     phrase`(?<=(?<!\p{L})(?:[A-Z]'?){1,3})(?:[“”"]|[?²°*]${NO_SQUARE})`,
     ({ text: read }, text) => (PRIMED.test(text) ? "'" : read),
   ),
-  repair("A'B'C'D'’ → A'B'C'D'", phrase`(?<=[A-Z]['’′])['’′]+`, ""),
+  repair("A'B'C'D'’ → A'B'C'D'", phrase`(?<=[A-Z]['’′])['’′!]+`, ""),
 ];
 
 const WORDS: readonly Repair[] = [
   // The edge of a shadow, or of the sheet
   repair("- AI Cho hình nón → Cho hình nón", phrase`^~(?:[A-Z|—–-]{1,2} ){1,2}(?=Cho )`, ""),
-  repair("lần lugt tại → lần lượt tại", phrase`(?<!\p{L})lần l[uưv][gơợo]t${WORD_END}`, "lần lượt"),
+  repair("lần lugt tại A → lần lượt tại A", phrase`(?<!\p{L})lần l[uưv][gơợo]t${WORD_END}`, "lần lượt"),
   repair(
-    "GỌi → Gọi",
+    "GỌi M → Gọi M",
     phrase`(?<=\p{Ll})${ACCENTED_CAPITAL}|(?<=\p{L})${ACCENTED_CAPITAL}(?=\p{Ll})`,
     ({ text }) => text.toLowerCase(),
   ),
-  repair("đường thing → đường thẳng", phrase`(?<=${WORD_START}[tp]h)ing${WORD_END}`, "ẳng"),
+  repair("đường thing → đường thẳng", phrase`(?<=${WORD_START}[tp]h)(?:i|[aăắằẳ]{2})ng${WORD_END}`, "ẳng"),
   { example: "lân lượt → lần lượt", apply: repairReadWords },
   repair("TỪ điểm → Từ điểm", phrase`${WORD_START}TỪ${WORD_END}`, "Từ"),
   repair("GOI M → Gọi M", phrase`${WORD_START}G[OQ0][iI](?=~[A-Z])`, "Gọi"),
-  repair("GọiI là → Gọi I là", phrase`${WORD_START}[Gg]ọi(?=[A-Z])`, ({ text }) => `${text} `),
   repair("6 cmvà PQ → 6 cm và PQ", phrase`(?<=[A-Z\d')]|[cdm]m)và(?!\p{Ll})`, " và"),
-  repair("M vàN → M và N", phrase`${WORD_START}và(?=[A-Z(])`, "và "),
-  repair("lần lượttại → lần lượt tại", phrase`lượt(?=tại|là)`, "lượt "),
+  repair("lần lượttại A → lần lượt tại A", phrase`lượt(?=tại|là)`, "lượt "),
   repair("hình chép S → hình chóp S", phrase`(?<=(?:hình|khối) )ch[éeẻ]p${WORD_END}`, "chóp"),
   repair(
     "kể hai tiếp tuyến → kẻ hai tiếp tuyến",
@@ -68,10 +70,16 @@ const WORDS: readonly Repair[] = [
 /** E' is a point of its own: then "EE" is the edge EE'. */
 const E_PRIME = phrase`E['′]`;
 
-/** A point that is told, as in "tại E", and one that only stands in the names of lines and figures. */
-const TOLD = about((name) => phrase`(?<![\p{L}\d'])${name}(?![\p{L}\d'])`);
-const USED = about((name) => phrase`[A-Z]'?${name}(?!')|${name}[A-Z]`);
-const isOnlyUsed = (name: string, text: string): boolean => USED(name).test(text) && !TOLD(name).test(text);
+/** Where a point is told: "tại E", "Gọi D và E", "(I; r)", but not "ba điểm D, I, E thẳng hàng". */
+const TOLD = about(
+  (name) =>
+    phrase`(?:[Gg]ọi|[Ll]ấy|[Tt]ại|ở|tâm|đỉnh|là|(?<!ba |bốn |các )điểm) (?:[A-Z]'?(?:~,~| và )){0,3}${name}(?![\p{L}\d'])|\(${name}[;)]|^[^.]{0,50}(?:giác|chóp|trụ|diện|thang|thoi|hành|nhật|vuông|hộp) [A-Z.]{0,6}${name}`,
+);
+const ALONE = about((name) => phrase`(?<![\p{L}\d'])${name}(?![\p{L}\d'])`);
+const IN_NAMES = about((name) => phrase`[A-Z]'?${name}(?!')|${name}[A-Z]`);
+/** The statement speaks of a point that it never tells. */
+const isMissing = (name: string, text: string): boolean =>
+  !TOLD(name).test(text) && (IN_NAMES(name).test(text) || ALONE(name).test(text));
 
 /** "PE = ", "PE và " */
 const JOINED = "(?:~[,=<>]~| và )";
@@ -79,20 +87,32 @@ const JOINED = "(?:~[,=<>]~| và )";
 const NAMES: readonly Repair[] = [
   repair(
     "Gọi | là → Gọi I là",
-    phrase`(?<=(?:[Gg][oọ]i|tại|ở|điểm|tâm|từ|qua|và|,)~)[|\]](?=~[.,;]| |$)`,
-    "I",
+    phrase`(?<=(?:[Gg][oọ]i|tại|ở|điểm|tâm|từ|qua|và|,))~[|\]](?=~[.,;]| |$)`,
+    " I",
   ),
   repair("tia Ol là → tia OI là", phrase`(?<=(?<!\p{L})[A-Z])[lĨ](?![\p{L}\d])`, "I"),
-  repair("Gọi J là tâm, AI cắt BC → Gọi I là tâm, AI cắt BC", TOLD("J"), (_found, text) =>
-    isOnlyUsed("I", text) && !USED("J").test(text) ? "I" : "J",
+  repair("cắt nhau tại. Biết → cắt nhau tại I. Biết", phrase`(?<= tại|Gọi)(?=~(?:[.;,]|$)| là )`, " I"),
+  repair(
+    "Gọi J là tâm, AI cắt BC → Gọi I là tâm, AI cắt BC",
+    phrase`(?<!, |và )${START}[JL]${END}(?!, [A-Z]|\))`,
+    ({ text: read }, text) => (isMissing("I", text) && !IN_NAMES(read).test(text) ? "I" : read),
   ),
   repair("đỉnh 8 có SA = 5 → đỉnh S có SA = 5", phrase`(?<=(?:đỉnh|chóp) )8(?!\d)`, (_found, text) =>
-    isOnlyUsed("S", text) ? "S" : "8",
+    isMissing("S", text) ? "S" : "8",
+  ),
+  repair("đường cao AH, gọi # là → đường cao AH, gọi H là", phrase`(?<= )#(?=[ ,.;])`, (_found, text) =>
+    IN_NAMES("H").test(text) ? "H" : "#",
+  ),
+  // One point told twice
+  repair(
+    "cắt PQ ở E, AD cắt BC ở E. → cắt PQ ở E, AD cắt BC ở F.",
+    phrase`(?<=(?:(?:tại|ở) E(?!\p{L}).{1,400}|(?<!\p{L})[A-Z]E cắt [^.]{1,30} )(?:tại|ở) )E${SENTENCE_END}`,
+    (_found, text) => (TOLD("F").test(text) ? "E" : "F"),
   ),
   repair(
-    "PQ ở E, AD cắt PQ ở E. Tam giác EDF → PQ ở E, AD cắt PQ ở F. Tam giác EDF",
-    phrase`(?<=(?:tại|ở) E(?!\p{L}).{1,400}(?:tại|ở) )E(?=~[.,;)]|$)`,
-    (_found, text) => (isOnlyUsed("F", text) ? "F" : "E"),
+    "BE ⊥ DC (F thuộc DC) → BF ⊥ DC (F thuộc DC)",
+    phrase`(?<=(?<!\p{L})[A-Z])E(?= (?:⊥|vuông góc với) [A-Z]{2}~\(F )`,
+    "F",
   ),
   repair("tam giác DEE. → tam giác DEF.", phrase`(?<=E)E${NAME_END}`, (_found, text) =>
     all(E_PRIME, text).length ? "E" : "F",
@@ -106,6 +126,11 @@ const NAMES: readonly Repair[] = [
     "DF, AD = BE = CE → DF, AD = BE = CF",
     phrase`(?<!\p{L})${named("start", `${named("one", "[A-Z]")}D${JOINED}(?!\\k<one>)${named("two", "[A-Z]")}E${JOINED}(?!\\k<one>|\\k<two>)[A-Z]`)}E${NAME_END}`,
     ({ text: lines, start }, text) => (text.includes("F") ? `${start}F` : lines),
+  ),
+  repair(
+    "EK = 2KE. → EK = 2KF.",
+    phrase`(?<!\p{L})${named("start", `E${named("to", "[A-Z]")}~[=<>]~\\d?\\k<to>`)}E${NAME_END}`,
+    ({ start }) => `${start}F`,
   ),
   // The top of a prism has the letters of its base
   repair(
@@ -127,6 +152,7 @@ const NAMES: readonly Repair[] = [
       from !== to && text.includes(`${from}'`) && text.includes(`${to}'`) ? `${from}'${to}'` : edge,
   ),
   repair("(0') → (O')", phrase`\(0(?=['′]\))`, "(O"),
+  repair("(O2 và (O) → (O') và (O)", phrase`(?<=\(O)[2?]\)?(?= và)`, "')"),
   repair("(O) và (O) cắt nhau → (O) và (O') cắt nhau", phrase`(?<=\(O\) và \(O)\)?(?=\))`, "'"),
 ];
 
@@ -136,6 +162,7 @@ const SHIFTED = "\\([xyz]~[+−-]~\\d{1,3}";
 
 const SIGNS: readonly Repair[] = [
   repair("AB = 12 em → AB = 12 cm", phrase`(?<=\d~)em${WORD_END}`, "cm"),
+  repair("IK _L SJ → IK ⊥ SJ", phrase`(?<=[A-Z)] )_~?L(?= )`, "⊥"),
   repair("(AB Z AC) → (AB ≠ AC)", phrase`(?<=\([A-Z]{2} )[Z#](?= [A-Z]{2}\))`, "≠"),
   repair("(x - 12 + y² → (x - 1)² + y²", phrase`(?<=\([xyz]~[+−-]~\d)2(?=~[+=])`, ")²"),
   repair("3x = 4y + 7 = 0 → 3x - 4y + 7 = 0", phrase`(?<=(?<![\p{L}\d])\d?x~)=(?=~\d?y~[+−-]~\d+~=~0)`, "-"),

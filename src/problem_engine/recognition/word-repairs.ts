@@ -15,7 +15,7 @@ const RARER =
   "có đỉnh, thứ tư, kể từ, cạnh đôi, mọi cạnh, chung cắt, mặt sân, đó, toạ, thoả, tuỳ, nó, năm, cũng, từng, sáu, tám, " +
   "cosin, cần, bạn, đang, thước, tương, giả, bỏ, thi, bồn, lá, khí, đông, nam, kí, dùng, quát, đẳng, tối, giản, tơ, vĩ, kể, " +
   "đây, điện, vòi, gắn, kinh, bi, những, được, cưa, chưa, nói, quá, mấy, đâu, diễn, tịnh, tiến, thử, đài, bắt, cánh, cá, " +
-  "cốc, sáng, phản, dõi, quỹ, rời, cất, xa, điền, tố, bộ, gợi, tả, cot, mươi, thí, bảo, tàng, ti, dụng, lái, đấu, tòa, ten, mất, màn, diều";
+  "cốc, sáng, phản, dõi, quỹ, rời, cất, xa, điền, tố, bộ, gợi, tả, cot, mươi, thí, bảo, tàng, ti, dụng, lái, đấu, tòa, ten, mất, màn, diều, khai";
 
 const RIGHT = new Set(
   [...USUAL_PHRASES, ...RARER.split(", ")].flatMap((phrase) => [phrase, ...phrase.split(" ")]),
@@ -38,7 +38,18 @@ const TOO_SHORT = /^(?:\p{Lu}[t-z]|\p{L})$/u;
 const MARKED = /[ăâđêôơưĂÂĐÊÔƠƯ\u1ea0-\u1ef9]/u;
 
 export const repairReadWords = (text: string): string =>
-  MARKED.test(text) ? restoreAccents(text, true) : text;
+  MARKED.test(text) ? restoreAccents(takeApart(text), true) : text;
+
+/** "ADcắt", "Fla điểm"; "M vàN" */
+const NAME_AND_WORD = /(?<![\p{L}\d'])([A-Z]{1,3})(\p{Ll}{2,})(?!\p{L})/gu;
+const WORD_AND_NAME = /(?<!\p{L})(\p{L}\p{Ll}+)([A-Z]{1,4})(?!\p{Ll})/gu;
+
+function takeApart(text: string): string {
+  const isWord = (word: string): boolean => /^(?:la|va)$/.test(word) || RIGHT.has(word.toLowerCase());
+  return text
+    .replace(NAME_AND_WORD, (read, name, word) => (isWord(word) && !isWord(read) ? `${name} ${word}` : read))
+    .replace(WORD_AND_NAME, (read, word, name) => (isWord(word) ? `${word} ${name}` : read));
+}
 
 /** For typed statements too. Other letters than those of the word were read, or it stands alone. */
 export const OCR_WORD_REPAIRS: readonly Repair[] = [
