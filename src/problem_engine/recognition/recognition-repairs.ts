@@ -2,7 +2,7 @@
  * What text recognition does to a printed Vietnamese statement beyond the signs that `symbol-repair.ts` knows: capitals
  * within words, words that run together, F read as E before a full stop. Typed statements never pass through here.
  */
-import { about, all, named, phrase, WORD_END, WORD_START } from "../text/phrase";
+import { about, all, before, named, phrase, rewrite, WORD_END, WORD_START } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 import { CAPITALS_AND_PRIMES } from "./symbol-repair";
 import { repairReadWords } from "./word-repairs";
@@ -54,7 +54,12 @@ const WORDS: readonly Repair[] = [
     phrase`${named("first", "(?<!\\p{L})[Kk]")}[eéêềểễ](?= (?:(?:hai|các) )?(?:tiếp tuyến|cát tuyến|đường|dây|[A-Z]{2}))`,
     ({ first }) => `${first}ẻ`,
   ),
-  repair("cat BC → cắt BC", phrase`${WORD_START}c[aấ]t(?= (?:[A-Z(]|các|đường|nhau))`, "cắt"),
+  repair("cat BC → cắt BC", phrase`${WORD_START}c[aấi]t(?= (?:[A-Z(]|các|đường|nhau))`, "cắt"),
+  repair(
+    "về các đường thẳng → vẽ các đường thẳng",
+    phrase`${WORD_START}v[eề](?= (?:(?:các|hai) )?(?:đường|tiếp tuyến|dây|[A-Z]{2}))`,
+    "vẽ",
+  ),
   repair(
     "thang cần → thang cân",
     phrase`(?<=(?:thang|vuông|[A-Z]{3}) )cần${WORD_END}(?! (?:tìm|thêm|có|phải|dựng))`,
@@ -81,6 +86,29 @@ const IN_NAMES = about((name) => phrase`[A-Z]'?${name}(?!')|${name}[A-Z]`);
 const isMissing = (name: string, text: string): boolean =>
   !TOLD(name).test(text) && (IN_NAMES(name).test(text) || ALONE(name).test(text));
 
+const POINTS = phrase`(?<![\p{L}\d'])[A-Z\d](?:'?[A-Z])*(?![\p{L}\d])`;
+/** Behind these a name may well be new. */
+const DRAWN = phrase`(?:[Vv]ẽ|[Kk]ẻ|[Dd]ựng|dây|cung|kính|cao|tuyến|phân giác|vuông|nhật|thoi|hành|thang) $`;
+/** What letters look like, above all in italics. */
+const LOOK_ALIKES = new Map(
+  ["PB", "JI", "LI", "1I", "GC", "XK"].map(([read = "", meant = ""]) => [read, meant]),
+);
+
+/** A letter that stands nowhere but in one name, among known ones, has been misread. */
+function replaceStrangers(text: string): string {
+  const known = all(POINTS, text)
+    .map(({ text: name }) => name)
+    .join("");
+  const count = (letter: string): number => known.split(letter).length - 1;
+  return rewrite(text, POINTS, ({ text: name, at }) => {
+    if (name.length < 2 || DRAWN.test(before(text, at))) return name;
+    const stranger = [...name].find((letter) => LOOK_ALIKES.has(letter) && count(letter) === 1) ?? "";
+    const meant = LOOK_ALIKES.get(stranger) ?? "";
+    const isKnown = [...name.replace(stranger, meant)].every((letter) => count(letter) > 1);
+    return stranger && isKnown && !name.includes(meant) ? name.replace(stranger, meant) : name;
+  });
+}
+
 /** "PE = ", "PE và " */
 const JOINED = "(?:~[,=<>]~| và )";
 
@@ -90,13 +118,14 @@ const NAMES: readonly Repair[] = [
     phrase`(?<=(?:[Gg][oọ]i|tại|ở|điểm|tâm|từ|qua|và|,))~[|\]](?=~[.,;]| |$)`,
     " I",
   ),
-  repair("tia Ol là → tia OI là", phrase`(?<=(?<!\p{L})[A-Z])[lĨ](?![\p{L}\d])`, "I"),
+  repair("tia Ol là → tia OI là", phrase`(?<=(?<!\p{L})[A-Z])[lĨïÏ](?![\p{L}\d])`, "I"),
   repair("cắt nhau tại. Biết → cắt nhau tại I. Biết", phrase`(?<= tại|Gọi)(?=~(?:[.;,]|$)| là )`, " I"),
   repair(
     "Gọi J là tâm, AI cắt BC → Gọi I là tâm, AI cắt BC",
     phrase`(?<!, |và )${START}[JL]${END}(?!, [A-Z]|\))`,
     ({ text: read }, text) => (isMissing("I", text) && !IN_NAMES(read).test(text) ? "I" : read),
   ),
+  { example: "Tam giác ABC, BH ⊥ AC. PC cắt AH → Tam giác ABC, BH ⊥ AC. BC cắt AH", apply: replaceStrangers },
   repair("đỉnh 8 có SA = 5 → đỉnh S có SA = 5", phrase`(?<=(?:đỉnh|chóp) )8(?!\d)`, (_found, text) =>
     isMissing("S", text) ? "S" : "8",
   ),
@@ -152,7 +181,7 @@ const NAMES: readonly Repair[] = [
       from !== to && text.includes(`${from}'`) && text.includes(`${to}'`) ? `${from}'${to}'` : edge,
   ),
   repair("(0') → (O')", phrase`\(0(?=['′]\))`, "(O"),
-  repair("(O2 và (O) → (O') và (O)", phrase`(?<=\(O)[2?]\)?(?= và)`, "')"),
+  repair("(O2 và (O) → (O') và (O)", phrase`(?<=\(O)(?:[?']\)?|2)(?= (?:và|cắt))`, "')"),
   repair("(O) và (O) cắt nhau → (O) và (O') cắt nhau", phrase`(?<=\(O\) và \(O)\)?(?=\))`, "'"),
 ];
 
@@ -162,13 +191,14 @@ const SHIFTED = "\\([xyz]~[+−-]~\\d{1,3}";
 
 const SIGNS: readonly Repair[] = [
   repair("AB = 12 em → AB = 12 cm", phrase`(?<=\d~)em${WORD_END}`, "cm"),
+  repair("AEDC = 15° → ∠EDC = 15°", phrase`${START}[A-Z](?=[A-Z]{3}~=~(?:[A-Z]{4}~=~)?\d{1,3}~°)`, "∠"),
   repair("IK _L SJ → IK ⊥ SJ", phrase`(?<=[A-Z)] )_~?L(?= )`, "⊥"),
   repair("(AB Z AC) → (AB ≠ AC)", phrase`(?<=\([A-Z]{2} )[Z#](?= [A-Z]{2}\))`, "≠"),
   repair("(x - 12 + y² → (x - 1)² + y²", phrase`(?<=\([xyz]~[+−-]~\d)2(?=~[+=])`, ")²"),
   repair("3x = 4y + 7 = 0 → 3x - 4y + 7 = 0", phrase`(?<=(?<![\p{L}\d])\d?x~)=(?=~\d?y~[+−-]~\d+~=~0)`, "-"),
   repair("3x 4y + 7 = 0 → 3x - 4y + 7 = 0", phrase`(?<=(?<![\p{L}\d])\d?x) (?=\d?y~[+−-]~\d+~=~0)`, " - "),
   repair("B(=3; 1) → B(-3; 1)", phrase`(?<=[(;]~)=(?=~\d)`, "-"),
-  repair("tâm 1(1; -2) → tâm I(1; -2)", phrase`(?<=(?:tâm|điểm) )1(?=~\()`, "I"),
+  repair("tâm 1(1; -2) → tâm I(1; -2)", phrase`(?<=(?:tâm|điểm|tại|ở) )1(?=~(?:[.(]|$))`, "I"),
   repair("3⁄4 → 3/4", phrase`⁄`, "/"),
   repair("A({1; 2) → A(1; 2)", phrase`\(\{(?=~[-−\d])`, "("),
   repair(

@@ -194,7 +194,7 @@ const RELATIONS: readonly Repair[] = [
   ),
   repair(
     "Kẻ AH + BC → Kẻ AH ⊥ BC",
-    phrase`${named("lead", "(?:[Kk]ẻ|[Hh]ạ|và|có|biết|,) ")}${named("one", SEGMENT)} \+ (?=${OBJECT}${END}(?!~(?:[=<>≤≥+−-]|${SUM_WORDS})))`,
+    phrase`${named("lead", "(?:[Kk]ẻ|[Vv]ẽ|[Hh]ạ|và|có|biết|,) ")}${named("one", SEGMENT)} \+ (?=${OBJECT}${END}(?!~(?:[=<>≤≥+−-]|${SUM_WORDS})))`,
     ({ text: read, at, lead, one }, text) => (LISTED_SUM.test(before(text, at)) ? read : `${lead}${one} ⊥ `),
   ),
   // Not in "góc (SC; (ABCD))" or "d(AB; (SCD))"

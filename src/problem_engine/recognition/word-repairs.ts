@@ -42,7 +42,7 @@ export const repairReadWords = (text: string): string =>
 
 /** "ADcắt", "Fla điểm"; "M vàN" */
 const NAME_AND_WORD = /(?<![\p{L}\d'])([A-Z]{1,3})(\p{Ll}{2,})(?!\p{L})/gu;
-const WORD_AND_NAME = /(?<!\p{L})(\p{L}\p{Ll}+)([A-Z]{1,4})(?!\p{Ll})/gu;
+const WORD_AND_NAME = /(?<!\p{L})(\p{L}\p{Ll}+|ở)([A-Z]{1,4})(?!\p{Ll})/gu;
 
 function takeApart(text: string): string {
   const isWord = (word: string): boolean => /^(?:la|va)$/.test(word) || RIGHT.has(word.toLowerCase());
