@@ -1,4 +1,4 @@
-/** Presses beside what is open close it. */
+/** What a press or a drag does beside its own work: it closes menus, or keeps the next tap from counting. */
 
 /**
  * For a dialog: a press on the dimmed area around it. The press must begin and end there:
@@ -35,4 +35,9 @@ export function swallowRelease(): void {
     document.addEventListener(release, swallow, options);
   for (const press of ["pointerdown", "keydown"])
     document.addEventListener(press, () => next.abort(), options);
+}
+
+/** For what is drawn on: the browser would take a quick drag of a finger for a fling, and the next tap would only end that. */
+export function preventFlings(canvas: HTMLElement): void {
+  canvas.addEventListener("touchmove", (event) => event.preventDefault(), { passive: false });
 }

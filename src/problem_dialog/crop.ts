@@ -1,5 +1,6 @@
 /** The overlay in which the user drags a rectangle around the part of the picture that holds the problem. */
 import { clamp } from "../common/number";
+import { preventFlings } from "../common/presses";
 import type { CropRectangle } from "../problem_engine";
 import { isBusy, isOpen, state, ui } from "./view";
 
@@ -100,6 +101,7 @@ export function bindCropCanvas(): void {
     ui.cropApply.disabled = !isReadable(selection);
     renderCropCanvas();
   };
+  preventFlings(canvas);
   canvas.addEventListener("pointerdown", (event) => {
     if (event.button !== 0 || !crop) return;
     crop.dragFrom = placeOf(event, crop.size);

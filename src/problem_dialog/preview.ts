@@ -1,5 +1,6 @@
 /** The figure in the dialog: drawn like on paper, and turned by dragging when it is one in space. */
 import { clamp } from "../common/number";
+import { preventFlings } from "../common/presses";
 import { PAGE_SHARE, zoomToFill } from "../figure/fill";
 import { renderCompiledFigure } from "../figure/render";
 import type { FigurePalette } from "../figure/types";
@@ -34,6 +35,7 @@ export function endPreviewDrag(): void {
 
 export function bindPreview(): void {
   const canvas = ui.previewCanvas;
+  preventFlings(canvas);
   canvas.addEventListener("pointerdown", (event) => {
     if (event.button !== 0 || !state.activeResult?.mode3) return;
     state.previewDrag = [event.offsetX, event.offsetY];

@@ -4,6 +4,7 @@
  * pages, and last the current tool.
  */
 import { byId } from "../../common/el";
+import { preventFlings } from "../../common/presses";
 import { Signal } from "../../common/signal";
 import type { Vec2 } from "../../common/vec2";
 import { boxHolds } from "../core/object-geometry";
@@ -149,8 +150,7 @@ export function startPointer(): void {
     canvas.addEventListener(end, finishPointerInteraction);
   }
   canvas.addEventListener("dblclick", onDoubleClick);
-  // Otherwise a quick stroke counts as a fling, and a tap on a tool right after it only ends that.
-  canvas.addEventListener("touchmove", (event) => event.preventDefault(), { passive: false });
+  preventFlings(canvas);
   // The middle button would start the browser's own scrolling.
   canvas.addEventListener("mousedown", (event) => {
     if (event.button === 1) event.preventDefault();

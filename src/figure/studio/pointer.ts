@@ -6,6 +6,7 @@
 import { askText } from "../../board/bars/dialogs";
 import { pinchFactor, wheelSteps } from "../../board/core/view-ui";
 import { clamp } from "../../common/number";
+import { preventFlings } from "../../common/presses";
 import { kitToggleLine, removeLines, removePoint } from "../code-text";
 import {
   dropPerpendicular,
@@ -56,8 +57,7 @@ export function bindPointer(session: StudioState): void {
     session.hoverSnap = null;
     session.stage.drawStudio();
   });
-  // Otherwise the browser takes a quick drag for a fling, and the next tap only ends that.
-  canvas.addEventListener("touchmove", (event) => event.preventDefault(), { passive: false });
+  preventFlings(canvas);
   window.addEventListener("blur", () => {
     if (session.activeDrag) endDrag(session);
   });
