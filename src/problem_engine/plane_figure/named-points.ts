@@ -9,18 +9,21 @@ import { all, named, phrase, rewrite } from "../text/phrase";
 /** "AD gặp (O) tại K", "hai dây bằng nhau AB, CD", but not the area in "SABC = 5" */
 const LETTERS = phrase`(?<![\p{L}\d])(?!S[A-Z]{3}~[=<>])${named("names", "(?:[A-Z]['′]*\\d?){1,8}")}(?!\p{L})`;
 /** "A. 3 cm. B. 4 cm", "A. 3 B. 4": what is to choose from */
-const CHOICE = phrase`(?:^|(?<=\.~)|(?<=\d~[cdm]{0,2}~))[A-D](?=~\.)`;
-/** What these stand for is as often a radius, a perimeter, an area or a ratio. */
-const QUANTITIES = "RPQVST";
+const CHOICE = "(?:^|(?<=\\.~)|(?<=\\d~[cdm]{0,2}~))[A-D](?=~\\.)";
+const SIZE = "[PQRSTV]['′\\d]?(?!\\p{L})";
+/** "(O; R)", "OM = 2R", "bán kính R", "diện tích là S", "S là diện tích", "mặt phẳng (P)" */
+const SIZE_BEFORE = "\\([A-Z]['′\\d]?~[;,]~[^();,]{0,6}|\\d~|[=<>√+/]~";
+const SIZE_WORD = "(?:bằng|dài|khoảng|(?:kính|tích|vi|số)(?: là)?|theo|phẳng) \\(?";
+const NO_POINT = phrase`${CHOICE}|(?<=${SIZE_BEFORE}|${SIZE_WORD})${SIZE}|(?<![\p{L}\d])${SIZE}(?=~[=<>]| là (?:bán~kính|diện~tích|chu~vi|thể~tích|tỉ~số))`;
 
 /** The points that a statement speaks of, in whatever words, and the figure lacks. */
 export function checkNamedPoints2d(told: string, spec: ConstructionSpec): string[] {
   const drawn = new Set([...spec.points, ...spec.shapes].map(({ name }) => baseCircleName(name)));
   const named = all(
     LETTERS,
-    rewrite(told, CHOICE, () => ""),
+    rewrite(told, NO_POINT, () => ""),
   ).flatMap(({ names }) => splitPointLabels(normalizePrimeMarks(names)));
-  return [...new Set(named)].filter((name) => !drawn.has(name) && !QUANTITIES.includes(name.charAt(0)));
+  return [...new Set(named)].filter((name) => !drawn.has(name));
 }
 
 /** Constructed points that the figure lacks, or holds only as free ones. */
