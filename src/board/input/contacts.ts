@@ -26,7 +26,10 @@ export interface Contact {
 
 export const contacts = new Map<number, Contact>();
 
-/** A pointer has lifted, or was taken away, and is still to be heard by whom it concerns. Some never touched the board. */
+/**
+ * A pointer has lifted, or was taken away, and is still to be heard by whom it concerns. Some never
+ * touched the board. Its listeners may come in any order: none of them ends the open gesture.
+ */
 export const lifted = new Signal<[event: PointerEvent, contact?: Contact]>();
 
 export const fingers = (): Contact[] =>

@@ -43,9 +43,9 @@ function eraseTo(gesture: EraseGesture, to: Vec2): void {
   gesture.last = to;
 }
 
-function wasBarrelClick(gesture: EraseGesture): boolean {
+function wasBarrelClick(gesture: EraseGesture, event: PointerEvent): boolean {
   const { isBarrelClick, erasedAny, moved, startT = 0 } = gesture;
-  return isBarrelClick === true && !erasedAny && !moved && performance.now() - startT < CLICK_MS;
+  return isBarrelClick === true && !erasedAny && !moved && timeOf(event) - startT < CLICK_MS;
 }
 
 defineGesture("erase", {
@@ -55,9 +55,9 @@ defineGesture("erase", {
     if (barrelErase && way > CLICK_PX) gesture.moved = true;
     for (const sample of coalesced(event)) eraseTo(gesture, displayOf(sample));
   },
-  release(gesture) {
+  release(gesture, event) {
     // The tool changes after the gesture has ended.
-    if (wasBarrelClick(gesture)) queueMicrotask(toggleStylusEraser);
+    if (event && wasBarrelClick(gesture, event)) queueMicrotask(toggleStylusEraser);
     return gesture.erasedAny;
   },
 });

@@ -26,8 +26,11 @@ export interface PressOnPaper extends Press {
 
 interface GestureHandlers<M extends GestureMode> {
   move?(gesture: GestureOf<M>, event: PointerEvent, world: Vec2): void;
-  /** Commits the gesture; returns whether the content changed, or the one object it put on top. */
-  release?(gesture: GestureOf<M>): boolean | BoardObject;
+  /**
+   * Commits the gesture; returns whether the content changed, or the one object it put on top.
+   * There is no event when something else has ended it.
+   */
+  release?(gesture: GestureOf<M>, event?: PointerEvent): boolean | BoardObject;
   /** Takes back what the gesture did to the view when it is dropped without a commit. */
   abandon?(gesture: GestureOf<M>): void;
 }
@@ -88,7 +91,7 @@ export function finishPointerInteraction(event?: PointerEvent): void {
   const gesture = session.interaction;
   if (!gesture || !ownsGesture(event)) return;
   session.predicted = [];
-  const result = handlersOf(gesture)?.release?.(gesture) ?? false;
+  const result = handlersOf(gesture)?.release?.(gesture, event) ?? false;
   session.interaction = null;
   session.draft = null;
   gestureEnded.send(result !== false);

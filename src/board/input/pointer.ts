@@ -13,7 +13,6 @@ import { getAddPageButtonRect, pageRectAt } from "../core/pages";
 import { mayEdit, session, settleText, state } from "../core/state";
 import { isHoriz } from "../core/view";
 import { addNewPageBelow } from "./add-page";
-import { lifted } from "./contacts";
 import { defineHoverCursor, showHoverCursor } from "./cursor";
 import { startStylusErase } from "./eraser-tool";
 import {
@@ -27,7 +26,7 @@ import {
 import { startPan } from "./pan";
 import { closeAllPopovers, hasOpenPopover } from "./popovers";
 import { displayOf, isStylus, timeOf, worldOf } from "./samples";
-import { isTap, onDoubleClick } from "./taps";
+import { onDoubleClick, tapped } from "./taps";
 
 /** Buttons and their bits in the mask of pressed buttons. */
 const BARREL = { button: 2, bit: 2 };
@@ -134,9 +133,9 @@ function onCanvasPointerMove(event: PointerEvent): void {
 }
 
 /** A tap that closed a menu was meant for that, and leaves no dot. */
-lifted.connect((event, contact) => {
+tapped.connect((event) => {
   const isWriting = ownsGesture(event) && session.interaction?.mode === "draw-pen";
-  if (closesMenu && isWriting && contact && isTap(contact, event)) abandonInteraction();
+  if (closesMenu && isWriting) abandonInteraction();
 });
 
 /** Wires the board's surface. Filters of touches listen in the capture phase and come first. */

@@ -21,8 +21,11 @@ const DOTS = { stray: 5, apart: 5 };
 const LOOSE_TOOLS = /^(select|lasso|pan|text_note)$/;
 
 /** Whether the pointer that lifts now was only pressed shortly, without a way. */
-export const isTap = ({ startT, reach }: Contact, event: PointerEvent): boolean =>
+const isTap = ({ startT, reach }: Contact, event: PointerEvent): boolean =>
   timeOf(event) - startT <= TAP_MS && reach <= LOOSE.stray;
+
+/** One tap, before it is committed: whoever hears it may still drop its gesture. */
+export const tapped = new Signal<[event: PointerEvent]>();
 
 /** Two taps or clicks, after both were committed; with the history as it was before them. */
 export const doubleTapped = new Signal<[at: Vec2, before: HistoryMark]>();
@@ -47,6 +50,12 @@ const hasErased = (): boolean => session.interaction?.mode === "erase" && sessio
 
 lifted.connect((event, contact) => {
   if (!contact) return;
+  noteTap(event, contact);
+  // Not before: the open gesture tells whether it was one of two.
+  if (isTap(contact, event)) tapped.send(event);
+});
+
+function noteTap(event: PointerEvent, contact: Contact): void {
   const { at, before, reach, isShared, pointerType } = contact;
   const { tool } = state;
   const isMouse = pointerType === "mouse";
@@ -63,7 +72,7 @@ lifted.connect((event, contact) => {
   if (tap.t - last.t >= DOUBLE_TAP_MS || distance(tap.at, last.at) >= limits.apart) return;
   taps = [];
   setTimeout(() => doubleTapped.send(at, last.before));
-});
+}
 
 /** Fingers and a stylus make such events as well, by rules that know no tools. */
 export function onDoubleClick({ clientX: x, clientY: y }: MouseEvent): void {

@@ -95,12 +95,9 @@ function dragCopy(gesture: GestureOf<"move-obj">): void {
 
 defineGesture("move-obj", {
   move(gesture, _event, world) {
-    // A stylus that only presses harder has not moved.
-    if (world.x === gesture.lastX && world.y === gesture.lastY) return;
-    if (gesture.altClone) {
-      if (!hasLeftStart(gesture, world)) return;
-      dragCopy(gesture);
-    }
+    // No hand is quite still: a tap selects, and moves nothing.
+    if (!gesture.moved && !hasLeftStart(gesture, world)) return;
+    if (gesture.altClone) dragCopy(gesture);
     moveObjectBy(gesture.obj, world.x - gesture.lastX, world.y - gesture.lastY);
     keepOnPaper(gesture.obj);
     Object.assign(gesture, { lastX: world.x, lastY: world.y, moved: true });

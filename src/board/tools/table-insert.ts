@@ -4,6 +4,7 @@ import { offerTables } from "../bars/tool-popovers";
 import { nextId } from "../core/changes";
 import { newPlace } from "../core/free-place";
 import type { TableObject } from "../core/model";
+import { coverWithPages } from "../core/page-edits";
 import { PAGE_W } from "../core/paper/page-size";
 import { state } from "../core/state";
 import {
@@ -87,5 +88,10 @@ offerTables({
     if (preset) insertTable(preset);
   },
   insert: (rows, cols) => insertTable({ rows, cols }),
-  resize: resizeTable,
+  resize: (table, rows, cols) => {
+    const isChanged = resizeTable(table, rows, cols);
+    // Rows below the last page would be seen nowhere.
+    if (isChanged && !table.trot) coverWithPages(table.y2);
+    return isChanged;
+  },
 });
