@@ -69,26 +69,27 @@ interface PanGesture {
   origPanXOffset: number;
 }
 
-interface MoveGesture {
-  mode: "move-obj";
-  obj: BoardObject;
-  startX: number;
-  startY: number;
-  lastX: number;
-  lastY: number;
+/** Objects that are dragged over the pages. */
+export interface CarryGesture {
+  /** The press. */
+  start: Vec2;
+  /** Where the middle of the objects lies now; the pointer itself while no page is turned. */
+  at: Vec2;
+  /** From the pointer to there, as it is seen. */
+  grip: Vec2;
   moved: boolean;
   /** Alt was down at the press and no copy has been made yet. */
   altClone: boolean;
+  undoStep: UndoSnapshot;
 }
 
-interface LassoMoveGesture {
+interface MoveGesture extends CarryGesture {
+  mode: "move-obj";
+  obj: BoardObject;
+}
+
+interface LassoMoveGesture extends CarryGesture {
   mode: "lasso-move";
-  startX: number;
-  startY: number;
-  lastX: number;
-  lastY: number;
-  moved: boolean;
-  altClone: boolean;
   /** Object under the press, when the select tool started the drag. */
   clickTarget?: BoardObject | null;
 }

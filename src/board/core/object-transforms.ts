@@ -1,5 +1,5 @@
 /**
- * Moving objects and fitting them into a new box, in place. Positions that hang on
+ * Moving objects, turning them and fitting them into a new box, in place. Positions that hang on
  * other geometry follow their anchors; only free ones are moved. Callers take the undo
  * snapshot before and request the render after.
  */
@@ -10,13 +10,15 @@ import type {
   AnglePoint,
   BoardObject,
   Box,
+  DynSegmentObject,
   ObjectBounds,
   PlaneShapeObject,
   ShapeObject,
   SolidShapeObject,
 } from "./model";
-import { sshapePad } from "./object-geometry";
+import { boxAroundAll, getObjectBounds, sshapePad } from "./object-geometry";
 import { pageIdxAtY, rotOf } from "./pages";
+import { rotateImageSrc } from "./pictures";
 import { resolveAnchor, syncLinkedGeometry } from "./shapes/anchors";
 import {
   createDynamicShape,
@@ -27,9 +29,9 @@ import {
 } from "./shapes/catalogue";
 import { get2DRawCenter, pivotOf } from "./shapes/projection";
 import { isCurvedSolid } from "./shapes/solids";
+import { normalBox } from "./simple-shapes";
 import { ownPoints } from "./snapshot-copies";
 import { state } from "./state";
-import { moveUpright } from "./upright";
 
 /** An anchor whose target is gone holds nothing. */
 export const isHeld = (anchor: AnglePoint["anchor"]): boolean =>
@@ -83,6 +85,32 @@ function translate(object: BoardObject, dx: number, dy: number): void {
   invalidateObjectCaches(object);
 }
 
+/** Takes each free point of an object that is made of points to another place. */
+export function mapPoints(object: BoardObject, map: (point: Vec2) => Vec2): void {
+  const move = (point: Vec2): void => void Object.assign(point, map(point));
+  switch (object.type) {
+    case "stroke":
+      ownPoints(object).forEach(move);
+      break;
+    case "text":
+      move(object);
+      break;
+    case "point":
+      if (!isHeld(object.anchor)) move(object);
+      break;
+    case "angle_mark":
+      for (const point of [object.p1, object.v, object.p2]) if (!isHeld(point.anchor)) move(point);
+      break;
+    case "dyn_segment": {
+      const start = map({ x: object.x1, y: object.y1 });
+      const end = map({ x: object.x2, y: object.y2 });
+      if (!isHeld(object.anchor1)) Object.assign(object, { x1: start.x, y1: start.y });
+      if (!isHeld(object.anchor2)) Object.assign(object, { x2: end.x, y2: end.y });
+      break;
+    }
+  }
+}
+
 /**
  * Moves objects that are picked up. What hangs on one of them follows it with its label; a
  * point that hangs on anything else stays, and its label is moved instead.
@@ -95,11 +123,17 @@ export function moveObjects(objects: readonly BoardObject[], dx: number, dy: num
     object.ldx = (object.ldx ?? 8) + dx;
     object.ldy = (object.ldy ?? -10) + dy;
   }
-  moveUpright(objects, () => translateObjects(objects, dx, dy));
+  translateObjects(objects, dx, dy);
 }
 
 export const moveObjectBy = (object: BoardObject, dx: number, dy: number): void =>
   moveObjects([object], dx, dy);
+
+/** Moves objects whose middle lies at `from`. On a page that is turned otherwise they are seen as before. */
+export function carryObjects(objects: readonly BoardObject[], from: Vec2, { x, y }: Vec2): void {
+  moveObjects(objects, x, y);
+  turnObjects(objects, rotOf(pageIdxAtY(from.y)) - rotOf(pageIdxAtY(from.y + y)));
+}
 
 /** Moves a page or a copy as a whole: labels stay with their points. */
 export function translateObjects(objects: readonly BoardObject[], dx: number, dy: number): void {
@@ -112,12 +146,64 @@ function turnShape(shape: ShapeObject, about: Vec2, angle: number): void {
   const center = pivotOf(shape);
   const { x, y } = rotatePointAround(center, about, angle);
   translate(shape, x - center.x, y - center.y);
-  shape.rotation = angle;
-  if (shape.category === "3d") return;
-  for (const vertex of shape.vertices) {
-    const offset = rotatePointAround({ x: vertex.ldx, y: vertex.ldy }, { x: 0, y: 0 }, angle);
-    Object.assign(vertex, { ldx: offset.x, ldy: offset.y });
+  shape.rotation = (shape.rotation ?? 0) + angle;
+  if (shape.category === "2d") for (const vertex of shape.vertices) turnLabel(vertex, angle);
+}
+
+function turnLabel(point: { ldx?: number; ldy?: number }, angle: number): void {
+  const { x, y } = rotatePointAround({ x: point.ldx ?? 8, y: point.ldy ?? -10 }, { x: 0, y: 0 }, angle);
+  Object.assign(point, { ldx: x, ldy: y });
+}
+
+/** Turns objects as a whole about their middle, by quarters of a turn, in degrees. */
+export function turnObjects(objects: readonly BoardObject[], degrees: number): void {
+  const boxes = objects.flatMap((object) => getObjectBounds(object) ?? []);
+  if (degrees % 360 === 0 || !boxes.length) return;
+  const { x, y, w, h } = boxAroundAll(boxes);
+  for (const object of objects) turnObject(object, { x: x + w / 2, y: y + h / 2 }, degrees);
+  syncLinkedGeometry(state.objects);
+}
+
+function turnObject(object: BoardObject, about: Vec2, degrees: number): void {
+  const angle = toRadians(degrees);
+  switch (object.type) {
+    case "shape":
+      turnShape(object, about, angle);
+      break;
+    case "sshape":
+    case "graph":
+    case "image":
+    case "figure":
+    case "table":
+      turnBox(object, about, degrees);
+      break;
+    default:
+      mapPoints(object, (point) => rotatePointAround(point, about, angle));
+      if (object.type === "point") turnLabel(object, angle);
+      if (object.type === "text") object.trot = turnedBy(object.trot, degrees);
   }
+  invalidateObjectCaches(object);
+}
+
+const turnedBy = (trot = 0, degrees: number): number | undefined =>
+  (((trot + degrees) % 360) + 360) % 360 || undefined;
+
+type BoxedObject = Exclude<Extract<BoardObject, Box>, DynSegmentObject>;
+
+/** A picture is drawn anew, the others are told how they lie. */
+function turnBox(object: BoxedObject, about: Vec2, degrees: number): void {
+  const { x, y, w, h } = normalBox(object);
+  const middle = rotatePointAround({ x: x + w / 2, y: y + h / 2 }, about, toRadians(degrees));
+  let isOnSide = degrees % 180 !== 0;
+  if (object.type === "image") {
+    const src = rotateImageSrc(object.src, degrees);
+    isOnSide &&= src !== object.src;
+    object.src = src;
+  } else {
+    object.trot = turnedBy(object.trot, degrees);
+  }
+  const [width, height] = isOnSide ? [h, w] : [w, h];
+  setBox(object, { x: middle.x - width / 2, y: middle.y - height / 2, w: width, h: height });
 }
 
 /** A new school shape, dragged from one place to another. It is upright as its page is seen. */

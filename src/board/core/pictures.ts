@@ -78,15 +78,25 @@ export function redrawPicture(
   return made;
 }
 
+/** From which picture, and how far, each turned one was: turned on it loses nothing more, and turned back it is the old one. */
+const turned = new Map<string, { from: string; by: number }>();
+
 /** The picture turned clockwise; unturned while it isn't decoded. */
 export function rotateImageSrc(src: string, degrees: number): string {
-  const picture = getPicture(src);
+  const { from, by: before } = turned.get(src) ?? { from: src, by: 0 };
+  const by = (((before + degrees) % 360) + 360) % 360;
+  if (!by) return from;
+  for (const [made, way] of turned) if (way.from === from && way.by === by) return made;
+  const picture = getPicture(from);
   if (!picture) return src;
   const { naturalWidth: w, naturalHeight: h } = picture;
-  const [width, height] = degrees % 180 ? [h, w] : [w, h];
-  return redrawPicture(src, { width, height, quality: 0.88 }, (ctx) => {
+  const [width, height] = by % 180 ? [h, w] : [w, h];
+  const made = redrawPicture(from, { width, height, quality: 0.88 }, (ctx) => {
     ctx.translate(width / 2, height / 2);
-    ctx.rotate(toRadians(degrees));
+    ctx.rotate(toRadians(by));
     ctx.drawImage(picture, -w / 2, -h / 2);
   });
+  if (made === from) return src;
+  turned.set(made, { from, by });
+  return made;
 }

@@ -5,16 +5,7 @@
  */
 import { toRadians } from "../../common/number";
 import type { Vec2 } from "../../common/vec2";
-import { invalidateObjectCaches } from "./changes";
-import type {
-  BoardObject,
-  Box,
-  FigureObject,
-  GraphObject,
-  ObjectBounds,
-  TableObject,
-  TextObject,
-} from "./model";
+import type { Box, ObjectBounds } from "./model";
 import { pageIdxAtY, rotOf } from "./pages";
 import { rotatePointAround } from "./shapes/catalogue";
 import { normalBox } from "./simple-shapes";
@@ -65,28 +56,6 @@ export function standUpright({ x1, y1, x2, y2 }: Box): Turned {
   const trot = uprightOn(Math.max(0, pageIdxAtY((y1 + y2) / 2)));
   const box = { x: x1, y: y1, w: x2 - x1, h: y2 - y1 };
   return { ...boxOf(isSideways({ trot }) ? swapped(box) : box), ...(trot && { trot }) };
-}
-
-type Read = TextObject | FigureObject | GraphObject | TableObject;
-const READ = new Set<BoardObject["type"]>(["text", "figure", "graph", "table"]);
-const isRead = (object: BoardObject): object is Read => READ.has(object.type);
-
-const pageUnder = (object: Read): number =>
-  pageIdxAtY(object.type === "text" ? object.y : middleOf(object).y);
-
-/** Lets what is read stand upright on the page on which it lies now. */
-export function putUpright(object: BoardObject): void {
-  if (!isRead(object)) return;
-  const box = object.type === "text" ? {} : standUpright(boxOf(uprightBox(object)));
-  Object.assign(object, box, { trot: uprightOn(pageUnder(object)) });
-  invalidateObjectCaches(object);
-}
-
-/** Moves objects, and puts those upright that come to a page that is turned otherwise. */
-export function moveUpright(objects: readonly BoardObject[], move: () => void): void {
-  const read = objects.filter(isRead).map((object) => ({ object, turn: rotOf(pageUnder(object)) }));
-  move();
-  for (const { object, turn } of read) if (rotOf(pageUnder(object)) !== turn) putUpright(object);
 }
 
 type Surface = CanvasRenderingContext2D;

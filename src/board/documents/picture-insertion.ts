@@ -8,10 +8,11 @@ import { nextId } from "../core/changes";
 import { newPlace, stackedPlace } from "../core/free-place";
 import { getViewSize } from "../core/layout-metrics";
 import type { Box, ImageObject } from "../core/model";
+import { turnObjects } from "../core/object-transforms";
 import { coverWithPages } from "../core/page-edits";
 import { dispPageAt, dispTop, keepImageOnPaper, pageIdxAtY, pageScale, toDisplay } from "../core/pages";
 import { PAGE_W } from "../core/paper/page-size";
-import { decodePicture, rotateImageSrc } from "../core/pictures";
+import { decodePicture } from "../core/pictures";
 import { boardReplaced, state } from "../core/state";
 import { showToast } from "../core/toast";
 import { boxOf, standUpright, storedBox, type Turned, uprightBox, uprightOn } from "../core/upright";
@@ -111,10 +112,11 @@ function followSnip(box: Box): void {
 
 // Inserting
 
-/** A picture and its box, turned against its page so that it is seen upright. */
-function seenUpright(src: string, { trot, ...box }: Turned): Pick<ImageObject, "src" | keyof Box> {
-  const turned = trot ? rotateImageSrc(src, trot) : src;
-  return { src: turned, ...(turned === src ? boxOf(uprightBox({ ...box, trot })) : box) };
+/** Puts a picture into its place and turns it against its page, so that it is seen upright. */
+function putInPlace(picture: ImageObject, { trot = 0, ...box }: Turned): void {
+  Object.assign(picture, boxOf(uprightBox({ ...box, trot })));
+  turnObjects([picture], trot);
+  keepImageOnPaper(picture);
 }
 
 function toastFor({ fromPdfSnip, sticker, optics }: InsertImageOptions): string {
@@ -142,11 +144,12 @@ export async function insertImageDataUrl(
     const object: ImageObject = {
       id: nextId(),
       type: "image",
-      ...seenUpright(src, place),
+      src,
+      ...inView,
       ...(sticker && { sticker }),
       ...(optics !== undefined && { optics }),
     };
-    keepImageOnPaper(object);
+    putInPlace(object, place);
     if (fromPdfSnip) {
       addSelected(object);
       followSnip(object);
@@ -191,8 +194,7 @@ async function changePicture(
     const { x, y, w: width } = uprightBox(box);
     const w = width * scaleW;
     const place = storedBox(box, { x, y, w, h: heightFor(w, picture) });
-    Object.assign(object, props, seenUpright(src, { ...place, trot }));
-    keepImageOnPaper(object);
+    putInPlace(Object.assign(object, props, { src }), { ...place, trot });
     setActiveTool("select");
     selectObjects([id]);
   });

@@ -3,7 +3,7 @@
  * scaled, copied and removed by them. Positions are world points, reaches screen pixels.
  */
 import { clamp } from "../../common/number";
-import { distance, type Vec2 } from "../../common/vec2";
+import { distance, sub, type Vec2 } from "../../common/vec2";
 import { requestOverlayRender } from "../core/changes";
 import { setOverlayPainter } from "../core/frame";
 import type { GestureOf } from "../core/gesture";
@@ -20,7 +20,6 @@ import {
 } from "../core/marks";
 import type { BoardObject, ObjectBounds } from "../core/model";
 import { boxAround, boxHolds, growBox } from "../core/object-geometry";
-import { moveObjects } from "../core/object-transforms";
 import { coverLines } from "../core/page-edits";
 import { onPageOf } from "../core/scene";
 import { syncLinkedGeometry } from "../core/shapes/anchors";
@@ -30,6 +29,7 @@ import { showToast, toastShown } from "../core/toast";
 import { worldToScreen } from "../core/view";
 import { defineGesture, defineTool, openGesture, type Press } from "../input/interaction";
 import { lassoed } from "./area";
+import { carry, isCarried, startCarry } from "./carry";
 import { multiObjects } from "./selected";
 import {
   clearMulti,
@@ -91,28 +91,20 @@ export function hitMultiHandles(point: Vec2): MultiHit | null {
  * Gives a press to the group's handles; false when it lies outside them. `clickTarget` is
  * what a mere click selects.
  */
-export function pressMultiHandles({ event, world }: Press, clickTarget?: () => BoardObject | null): boolean {
+export function pressMultiHandles(press: Press, clickTarget?: () => BoardObject | null): boolean {
+  const { event, world } = press;
   const hit = hitMultiHandles(world);
   if (!hit) return false;
   if (hit === "delete") deleteMulti();
   else if (hit === "duplicate") duplicateMulti();
-  else if (hit === "move") startGroupMove(event, world, clickTarget?.());
+  else if (hit === "move")
+    openGesture(event, {
+      mode: "lasso-move",
+      clickTarget: clickTarget?.(),
+      ...startCarry(press, multiObjects()),
+    });
   else startGroupScale(event, world, hit);
   return true;
-}
-
-function startGroupMove(event: PointerEvent, { x, y }: Vec2, clickTarget?: BoardObject | null): void {
-  openGesture(event, {
-    mode: "lasso-move",
-    startX: x,
-    startY: y,
-    lastX: x,
-    lastY: y,
-    moved: false,
-    altClone: event.altKey,
-    clickTarget,
-    undoStep: pushUndoSnapshot(),
-  });
 }
 
 function startGroupScale(event: PointerEvent, world: Vec2, { ax, ay }: GroupCorner): void {
@@ -133,25 +125,18 @@ function startGroupScale(event: PointerEvent, world: Vec2, { ax, ay }: GroupCorn
   });
 }
 
-/** A drag begins when the pointer has left this circle, in screen pixels. */
-const DRAG_START = 2;
-
-export const hasLeftStart = ({ startX, startY }: { startX: number; startY: number }, at: Vec2): boolean =>
-  Math.hypot(at.x - startX, at.y - startY) > DRAG_START / state.zoom;
-
 defineGesture("lasso-move", {
   move(gesture, _event, world) {
-    if (!gesture.moved && !hasLeftStart(gesture, world)) return;
+    if (!isCarried(gesture, world)) return;
     if (gesture.altClone) {
       const copies = cloneObjectsWithRemap(multiObjects());
       state.objects.push(...copies);
       selectGroup(copies);
       gesture.altClone = false;
     }
-    moveObjects(multiObjects(), world.x - gesture.lastX, world.y - gesture.lastY);
-    Object.assign(gesture, { lastX: world.x, lastY: world.y, moved: true });
+    carry(gesture, multiObjects(), world);
     refreshMulti();
-    renderDragged(multiObjects(), { x: world.x - gesture.startX, y: world.y - gesture.startY });
+    renderDragged(multiObjects(), sub(world, gesture.start));
   },
   release({ moved, undoStep, clickTarget }) {
     if (moved) {

@@ -8,12 +8,12 @@ import { cornersOf } from "../core/handles";
 import { getViewSize } from "../core/layout-metrics";
 import type { BoardObject, ObjectBounds } from "../core/model";
 import { boxAround } from "../core/object-geometry";
-import { keepOnPaper, toDisplay } from "../core/pages";
+import { turnObjects } from "../core/object-transforms";
+import { keepOnPaper, pageIdxAtY, rotOf, toDisplay } from "../core/pages";
 import { PAGE_W } from "../core/paper/page-size";
 import { cloneData } from "../core/snapshot-copies";
 import { mayEdit, state } from "../core/state";
 import { showToast } from "../core/toast";
-import { putUpright } from "../core/upright";
 import { viewYToWorld } from "../core/view";
 import { editBoard } from "../input/edit";
 import { setActiveTool } from "../input/tools";
@@ -26,6 +26,8 @@ interface ObjectClipboard {
   seq: number;
   items: BoardObject[];
   bounds: ObjectBounds | null;
+  /** Of the page from which they were copied, in degrees. */
+  turn: number;
   /** Pastes beside the source so far: each lands further away. */
   pasteCount: number;
 }
@@ -42,14 +44,18 @@ export const CLIP_MARK = "KELVO_CLIP:";
 /** What the system's clipboard says about the objects held here. */
 export const clipboardText = (): string => `${CLIP_MARK}${objectClipboard.held?.seq ?? 0}`;
 
+const turnUnder = (box: ObjectBounds | null): number => (box ? rotOf(pageIdxAtY(boxCenter(box).y)) : 0);
+
 /** Whether something was selected to be copied. */
 export function copySelectedObjects(): boolean {
   const objects = getSelectedObjects();
   if (!objects.length) return false;
+  const bounds = unionBounds(objects);
   objectClipboard.held = {
     seq: (objectClipboard.held?.seq ?? 0) + 1,
     items: objects.map(cloneData),
-    bounds: unionBounds(objects),
+    bounds,
+    turn: turnUnder(bounds),
     pasteCount: 0,
   };
   objectClipboard.lastCopyAt = performance.now();
@@ -95,10 +101,8 @@ export function pasteInternalObjects(target?: Vec2): boolean {
   editBoard(() => {
     const { x, y } = pasteShift(clip, target);
     const copies = cloneObjectsWithRemap(clip.items, x, y);
-    for (const copy of copies) {
-      putUpright(copy);
-      keepOnPaper(copy);
-    }
+    turnObjects(copies, clip.turn - turnUnder(unionBounds(copies)));
+    copies.forEach(keepOnPaper);
     if (state.tool !== "select" && state.tool !== "lasso") setActiveTool("select");
     addCopies(copies);
   });

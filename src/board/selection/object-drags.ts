@@ -19,9 +19,9 @@ import type {
   SolidShapeObject,
 } from "../core/model";
 import { getObjectBounds } from "../core/object-geometry";
-import { fitObject, moveObjectBy } from "../core/object-transforms";
+import { fitObject } from "../core/object-transforms";
 import { keepLinesOnPaper } from "../core/page-edits";
-import { clampToRect, keepOnPaper, paperRect } from "../core/pages";
+import { anyRot, clampToRect, keepOnPaper, paperRect } from "../core/pages";
 import { syncLinkedGeometry } from "../core/shapes/anchors";
 import { isRound, rotatePointAround } from "../core/shapes/catalogue";
 import { get2DRawCenter, getProjectedVertices, pivotOf } from "../core/shapes/projection";
@@ -29,7 +29,7 @@ import { state } from "../core/state";
 import { tableGeometry } from "../core/tables";
 import { toUpright } from "../core/upright";
 import { defineGesture, openGesture, type Press } from "../input/interaction";
-import { hasLeftStart } from "./lasso";
+import { carry, isCarried, startCarry } from "./carry";
 import { cloneObjectsWithRemap, selectObjects } from "./selection";
 
 /** After an object changed in place: what hangs on it follows. */
@@ -69,19 +69,8 @@ export function startHandleDrag(press: Press, obj: BoardObject, handle: ControlH
 
 // Moving the whole object
 
-export function startMove({ event, world: { x, y } }: Press, obj: BoardObject): void {
-  openGesture(event, {
-    mode: "move-obj",
-    obj,
-    startX: x,
-    startY: y,
-    lastX: x,
-    lastY: y,
-    moved: false,
-    altClone: event.altKey,
-    undoStep: pushUndoSnapshot(),
-  });
-}
+export const startMove = (press: Press, obj: BoardObject): void =>
+  openGesture(press.event, { mode: "move-obj", obj, ...startCarry(press, [obj]) });
 
 /** With Alt a copy goes along with the pointer, and the object stays. */
 function dragCopy(gesture: GestureOf<"move-obj">): void {
@@ -95,17 +84,18 @@ function dragCopy(gesture: GestureOf<"move-obj">): void {
 
 defineGesture("move-obj", {
   move(gesture, _event, world) {
-    // No hand is quite still: a tap selects, and moves nothing.
-    if (!gesture.moved && !hasLeftStart(gesture, world)) return;
+    if (!isCarried(gesture, world)) return;
     if (gesture.altClone) dragCopy(gesture);
-    moveObjectBy(gesture.obj, world.x - gesture.lastX, world.y - gesture.lastY);
-    keepOnPaper(gesture.obj);
-    Object.assign(gesture, { lastX: world.x, lastY: world.y, moved: true });
+    carry(gesture, [gesture.obj], world);
+    // The edge of a turned page may lie on the way to the next one.
+    if (!anyRot()) keepOnPaper(gesture.obj);
     renderDragged([gesture.obj]);
   },
   release({ obj, moved, undoStep }) {
-    if (moved) keepLinesOnPaper(obj);
-    else dropSnapshot(undoStep);
+    if (moved) {
+      keepOnPaper(obj);
+      keepLinesOnPaper(obj);
+    } else dropSnapshot(undoStep);
     return moved;
   },
 });

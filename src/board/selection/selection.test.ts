@@ -10,8 +10,7 @@ import type {
   TableObject,
   TextObject,
 } from "../core/model";
-import { moveObjects } from "../core/object-transforms";
-import { dispTop, getPageTopY } from "../core/pages";
+import { dispTop, getPageTopY, toDisplay } from "../core/pages";
 import { PAGE_H } from "../core/paper/page-size";
 import { createDynamicShape } from "../core/shapes/catalogue";
 import { getProjectedVertices } from "../core/shapes/projection";
@@ -293,22 +292,49 @@ test("on a turned page directions are those that are seen", () => {
   expect([a, b]).toMatchObject([{ points: [{ x: 100, y: 100 }, {}] }, { points: [{ x: 150, y: 100 }, {}] }]);
   nudgeSelection(0, 5);
   expect(a).toMatchObject({ points: [{ x: 105, y: 100 }, {}] });
+});
 
-  const note = { ...text, y: 1400 };
+test("what is dragged or pasted to a page of another turn is seen as it was, all of it together", () => {
+  state.pageRot = { 0: 90 };
   const table: TableObject = {
     ...{ id: "t", type: "table", style: "grid", rows: 1, cols: 1, colF: [1], rowF: [1], cells: [["a"]] },
-    ...{ color: "", x1: 100, y1: 1400, x2: 300, y2: 1440 },
+    ...{ color: "", x1: 100, y1: 1500, x2: 300, y2: 1540 },
   };
-  moveObjects([note, table], 0, -1000);
-  expect(note).toMatchObject({ x: 150, y: 400, trot: 270 });
-  expect(table).toMatchObject({ x1: 180, y1: 320, x2: 220, y2: 520, trot: 270 });
-  moveObjects([note, table], 0, 1000);
-  expect([note.trot, table.trot, table.x1]).toEqual([undefined, undefined, 100]);
-  state.objects = [note];
-  setSelectionIds(["text"]);
+  const triangle = createDynamicShape("s", "triangle", 350, 1500, 450, 1600);
+  const group = [line("l", [100, 1400], [300, 1450]), { ...text, y: 1460 }, table, triangle];
+  /** Where everything is seen, from the first point of the stroke, on a page as large as the paper. */
+  const seen = ([ink, note, grid, shape]: BoardObject[], scale: number) => {
+    const { x1, y1, x2, y2 } = grid as TableObject;
+    const middle = { x: (x1 + x2) / 2, y: (y1 + y2) / 2 };
+    const points = [...(ink as StrokeObject).points, note as TextObject, middle];
+    const places = [...points, ...getProjectedVertices(shape as ShapeObject)].map((point) =>
+      toDisplay(point),
+    );
+    return places.map(({ x, y }) => [x - places[0]!.x, y - places[0]!.y].map((way) => way / scale));
+  };
+  const before = seen(group, 1).map((place) => place.map((way) => expect.closeTo(way)));
+  const turns = ([, note, grid]: BoardObject[]) => [note, grid].map((object) => (object as TableObject).trot);
+
+  state.objects = [...group];
+  setSelectionIds(group.map(({ id }) => id));
   copySelectedObjects();
-  pasteInternalObjects({ x: 300, y: 400 });
-  expect(state.objects.at(-1)).toMatchObject({ trot: 270 });
+  pasteInternalObjects({ x: 400, y: 600 });
+  const copies = state.objects.slice(4);
+  expect(seen(copies, 5 / 7)).toEqual(before);
+  expect(turns(copies)).toEqual([270, 270]);
+
+  setSelectionIds(group.map(({ id }) => id));
+  drag([
+    [200, 1500],
+    [400, 600],
+  ]);
+  expect(seen(group, 5 / 7)).toEqual(before);
+  drag([
+    [400, 600],
+    [200, 1500],
+  ]);
+  expect(seen(group, 1)).toEqual(before);
+  expect(turns(group)).toEqual([undefined, undefined]);
 });
 
 test("arrow keys that follow each other fast are one undo step", () => {

@@ -8,18 +8,18 @@ import { pushUndoSnapshot } from "../core/history";
 import { renderNudged } from "../core/lifted";
 import type { BoardObject, ShapeAnchor } from "../core/model";
 import { getObjectBounds } from "../core/object-geometry";
-import { fitObject, isHeld, moveObjects, translateObjects } from "../core/object-transforms";
+import { carryObjects, fitObject, mapPoints, translateObjects } from "../core/object-transforms";
 import { coverLines, keepLinesOnPaper } from "../core/page-edits";
 import { getPageTopY, keepOnPaper } from "../core/pages";
 import { PAGE_H } from "../core/paper/page-size";
-import { cloneData, ownPoints, sameData } from "../core/snapshot-copies";
+import { cloneData, sameData } from "../core/snapshot-copies";
 import { boardReplaced, mayEdit, selectionChanged, state, type UndoSnapshot } from "../core/state";
 import { lineWidthOf } from "../core/style";
 import { showToast } from "../core/toast";
 import { getCurrentVisiblePageIndex } from "../core/view";
 import { editBoard } from "../input/edit";
 import { setActiveTool } from "../input/tools";
-import { unionBounds, wayOn } from "./area";
+import { boxCenter, unionBounds, wayOn } from "./area";
 import { getSelectedObjects, multiObjects } from "./selected";
 
 /** No id selects nothing, one an object, more a group. Unknown and locked objects don't count. */
@@ -105,33 +105,14 @@ const MIN_STROKE = 0.5;
 /** Scales one object about a fixed point; what hangs on other geometry follows that. */
 export function scaleObjectAbout(object: BoardObject, ax: number, ay: number, k: number): void {
   const scaled = (point: Vec2): Vec2 => ({ x: ax + (point.x - ax) * k, y: ay + (point.y - ay) * k });
-  const scalePoint = (point: Vec2): void => void Object.assign(point, scaled(point));
-  switch (object.type) {
-    case "stroke":
-      ownPoints(object).forEach(scalePoint);
-      object.lineWidth = Math.max(MIN_STROKE, lineWidthOf(object) * Math.sqrt(k));
-      break;
-    case "text":
-      scalePoint(object);
-      object.fontSize = Math.max(MIN_FONT, (object.fontSize || 20) * k);
-      break;
-    case "point":
-      if (!isHeld(object.anchor)) scalePoint(object);
-      break;
-    case "angle_mark":
-      for (const point of [object.p1, object.v, object.p2]) if (!isHeld(point.anchor)) scalePoint(point);
-      break;
-    case "dyn_segment": {
-      const start = scaled({ x: object.x1, y: object.y1 });
-      const end = scaled({ x: object.x2, y: object.y2 });
-      if (!isHeld(object.anchor1)) Object.assign(object, { x1: start.x, y1: start.y });
-      if (!isHeld(object.anchor2)) Object.assign(object, { x2: end.x, y2: end.y });
-      break;
-    }
-    default: {
-      const bounds = getObjectBounds(object);
-      if (bounds) fitObject(object, bounds, { ...scaled(bounds), w: bounds.w * k, h: bounds.h * k });
-    }
+  mapPoints(object, scaled);
+  if (object.type === "stroke") {
+    object.lineWidth = Math.max(MIN_STROKE, lineWidthOf(object) * Math.sqrt(k));
+  } else if (object.type === "text") {
+    object.fontSize = Math.max(MIN_FONT, (object.fontSize || 20) * k);
+  } else {
+    const bounds = getObjectBounds(object);
+    if (bounds) fitObject(object, bounds, { ...scaled(bounds), w: bounds.w * k, h: bounds.h * k });
   }
   invalidateObjectCaches(object);
 }
@@ -184,8 +165,9 @@ export function nudgeSelection(right: number, down: number): void {
   const goesOn = now - lastNudge.at <= NUDGE_PAUSE_MS && state.undoStack.at(-1) === lastNudge.undoStep;
   if (!goesOn) lastNudge.undoStep = pushUndoSnapshot();
   lastNudge.at = now;
-  const way = wayOn(unionBounds(objects), { x: right, y: down });
-  moveObjects(objects, way.x, way.y);
+  const box = unionBounds(objects);
+  const way = wayOn(box, { x: right, y: down });
+  if (box) carryObjects(objects, boxCenter(box), way);
   const pushedBack = objects.filter(pushBack);
   refreshMulti();
   renderNudged(objects, pushedBack.length ? null : way);
