@@ -34,7 +34,7 @@ import { ownPoints } from "./snapshot-copies";
 import { state } from "./state";
 
 /** An anchor whose target is gone holds nothing. */
-export const isHeld = (anchor: AnglePoint["anchor"]): boolean =>
+const isHeld = (anchor: AnglePoint["anchor"]): boolean =>
   resolveAnchor(anchor, state.objects) !== null;
 
 function shift(point: Vec2, dx: number, dy: number): void {
