@@ -27,7 +27,7 @@ function clock() {
 export async function fingersOn(page: Page) {
   const devtools = await page.context().newCDPSession(page);
   const { rest, tick } = clock();
-  const send = (type: "touchStart" | "touchMove" | "touchEnd", places: readonly Place[]) =>
+  const send = (type: "touchStart" | "touchMove" | "touchEnd" | "touchCancel", places: readonly Place[]) =>
     devtools.send("Input.dispatchTouchEvent", {
       type,
       touchPoints: places.map((place, id) => ({ ...place, id })),
@@ -41,6 +41,7 @@ export async function fingersOn(page: Page) {
     },
     move: (places: readonly Place[]) => send("touchMove", places),
     lift: () => send("touchEnd", []),
+    cancel: () => send("touchCancel", []),
   };
 }
 

@@ -56,6 +56,10 @@ test("pages are added, copied, turned, marked and deleted in the panel", async (
   });
   await page.locator("#undoToast").getByRole("button").click();
   expect(await pagesOf(page)).toEqual(full);
+  await page.keyboard.press("Control+y");
+  expect(await pagesOf(page)).toMatchObject({ pageCount: 5 });
+  await page.keyboard.press("Control+z");
+  expect(await pagesOf(page)).toEqual(full);
 
   await reopenNotebook(page);
   expect(await pagesOf(page)).toEqual(full);

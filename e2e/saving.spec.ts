@@ -59,5 +59,7 @@ test("a text is saved while it is being typed", async ({ page }) => {
   await page.keyboard.type("Lời giải dài");
   const stored = () => page.evaluate(async () => window.TavBoard?.db.get(`nb:${window.TavBoard.current()}`));
   await expect.poll(stored).toContain("Lời giải dài");
+  await page.keyboard.type(" hơn");
+  await expect.poll(stored).toContain("Lời giải dài hơn");
   await expect(page.locator("#floatingTextInput")).toBeFocused();
 });

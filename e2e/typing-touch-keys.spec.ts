@@ -162,6 +162,8 @@ test("cells of a table are filled one after the other", async ({ page }) => {
     ["a", "b"],
     [" c", "d\n"],
   ]);
+  await page.keyboard.press("Control+z");
+  expect((await objects(page))[0]?.cells?.[1]).toEqual([" c", ""]);
 });
 
 test.describe("on a touch screen", () => {
@@ -198,6 +200,11 @@ test.describe("on a touch screen", () => {
       expect(await objects(page), `after a pinch with the tool of key ${key}`).toHaveLength(1);
       await page.keyboard.press("Control+0");
     }
+
+    // Fingers that the system takes away have not tapped.
+    await hand.land([a, b]);
+    await hand.cancel();
+    expect(await objects(page)).toHaveLength(1);
 
     // A page that is busy hears late of a tap, and takes it all the same.
     await hand.land([a, b]);

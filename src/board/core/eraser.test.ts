@@ -64,6 +64,7 @@ test("other objects go one at a time from the top; pictures and locked ones stay
   state.multi = { ids: ["p1", "p2"], box: { x: 0, y: 0, w: 1, h: 1 } };
   eraseAtPoint({ x: 0, y: 0 });
   expect(state.objects.map(({ id }) => id)).toEqual(["p1", "i", "l"]);
+  expect(state.objects[2]).toBe(locked);
   expect(state.multi).toEqual({ ids: ["p1"], box: null });
 });
 

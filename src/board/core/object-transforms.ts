@@ -34,8 +34,7 @@ import { ownPoints } from "./snapshot-copies";
 import { state } from "./state";
 
 /** An anchor whose target is gone holds nothing. */
-const isHeld = (anchor: AnglePoint["anchor"]): boolean =>
-  resolveAnchor(anchor, state.objects) !== null;
+const isHeld = (anchor: AnglePoint["anchor"]): boolean => resolveAnchor(anchor, state.objects) !== null;
 
 function shift(point: Vec2, dx: number, dy: number): void {
   point.x += dx;

@@ -29,6 +29,8 @@ test("a page on its side is shorter and the pages below move up", () => {
   expect(dispTop(1)).toBeCloseTo(24 + 4500 / 7 + 26);
   // The stored top left corner is shown at the top right.
   expect(toDisplay({ x: 0, y: 24 })).toEqual({ x: expect.closeTo(900), y: expect.closeTo(24) });
+  state.pageRot = { 0: 180 };
+  expect(dispTop(1)).toBe(24 + 1260 + 26);
 });
 
 test("display and back gives the same point on every page, pressure included", () => {

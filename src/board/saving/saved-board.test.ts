@@ -85,6 +85,7 @@ test("what is written is read back as the same text", () => {
   emptyBoard("blank");
   applySavedBoard(parseRecord(text));
   expect(serializeBoard()).toBe(text);
+  expect(state.pageRot).toEqual({ 3: 270 });
 });
 
 test.each(["data:image/png;base64,AA+/=", 'data:image/svg+xml,<a b="c"/>', "a\\b", "a\nb"])(

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { pushUndoSnapshot } from "../core/history";
+import { pause } from "../core/ink-first";
 import { setLayoutMetrics } from "../core/layout-metrics";
 import { session, state } from "../core/state";
 import { storage } from "./db";
@@ -42,6 +43,16 @@ test("two notebooks opened one after the other keep their own content", async ()
   await TavBoard.open(null);
   expect(idsIn("nb:a")).toEqual(["a1", "a2", "a3", "a4"]);
   expect(idsIn("nb:b")).toEqual(["b1"]);
+});
+
+test("who chooses a small notebook while a large one is read stays in the small one", async () => {
+  const read = vi.spyOn(storage.db, "get").mockImplementation(async (key) => {
+    await pause(key === "nb:a" ? 20 : 0);
+    return texts.get(key) ?? null;
+  });
+  await Promise.all([TavBoard.open("a"), TavBoard.open("b")]);
+  read.mockRestore();
+  expect([TavBoard.current(), ...idsOnBoard()]).toEqual(["b", "b1"]);
 });
 
 test("opening the open notebook again loses nothing of it", async () => {

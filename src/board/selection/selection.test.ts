@@ -124,9 +124,11 @@ test("M follows its triangle and keeps its letter beside it, however both are mo
   expect(alone).toMatchObject({ anchor: null });
 
   copySelectedObjects();
+  m.label = "N";
   pasteInternalObjects();
   pasteInternalObjects();
   expectM(state.objects.at(-1), 348, 53);
+  expect(state.objects.at(-1)).toMatchObject({ label: "M" });
   expect(state.objects).toHaveLength(6);
 });
 
