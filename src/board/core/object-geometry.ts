@@ -65,6 +65,14 @@ export const boxAroundAll = (boxes: readonly ObjectBounds[]): ObjectBounds =>
 export const boxesMeet = (a: ObjectBounds, b: ObjectBounds): boolean =>
   a.x <= b.x + b.w && b.x <= a.x + a.w && a.y <= b.y + b.h && b.y <= a.y + a.h;
 
+export const boxCenter = ({ x, y, w, h }: ObjectBounds): Vec2 => ({ x: x + w / 2, y: y + h / 2 });
+
+/** The smallest box around the objects; null when none of them has bounds. */
+export function unionBounds(objects: readonly BoardObject[]): ObjectBounds | null {
+  const boxes = objects.map(getObjectBounds).filter((bounds) => bounds !== null);
+  return boxes.length ? boxAroundAll(boxes) : null;
+}
+
 /** Null for what is no object of the board. */
 export function getObjectBounds(object: BoardObject | null | undefined): ObjectBounds | null {
   switch (object?.type) {

@@ -16,7 +16,7 @@ import type {
   ShapeObject,
   SolidShapeObject,
 } from "./model";
-import { boxAroundAll, getObjectBounds, sshapePad } from "./object-geometry";
+import { boxCenter, sshapePad, unionBounds } from "./object-geometry";
 import { pageIdxAtY, rotOf } from "./pages";
 import { rotateImageSrc } from "./pictures";
 import { resolveAnchor, syncLinkedGeometry } from "./shapes/anchors";
@@ -156,10 +156,9 @@ function turnLabel(point: { ldx?: number; ldy?: number }, angle: number): void {
 
 /** Turns objects as a whole about their middle, by quarters of a turn, in degrees. */
 export function turnObjects(objects: readonly BoardObject[], degrees: number): void {
-  const boxes = objects.flatMap((object) => getObjectBounds(object) ?? []);
-  if (degrees % 360 === 0 || !boxes.length) return;
-  const { x, y, w, h } = boxAroundAll(boxes);
-  for (const object of objects) turnObject(object, { x: x + w / 2, y: y + h / 2 }, degrees);
+  const box = degrees % 360 === 0 ? null : unionBounds(objects);
+  if (!box) return;
+  for (const object of objects) turnObject(object, boxCenter(box), degrees);
   syncLinkedGeometry(state.objects);
 }
 

@@ -4,16 +4,8 @@
  */
 import { cross, sub, type Vec2 } from "../../common/vec2";
 import type { BoardObject, ObjectBounds, StrokeObject } from "../core/model";
-import { boxAround, boxAroundAll, boxesMeet, boxHolds, getObjectBounds } from "../core/object-geometry";
+import { boxAround, boxCenter, boxesMeet, boxHolds, getObjectBounds } from "../core/object-geometry";
 import { pageIdxAtY, storedWay } from "../core/pages";
-
-export const boxCenter = ({ x, y, w, h }: ObjectBounds): Vec2 => ({ x: x + w / 2, y: y + h / 2 });
-
-/** The smallest box around the objects; null when none of them has bounds. */
-export function unionBounds(objects: readonly BoardObject[]): ObjectBounds | null {
-  const boxes = objects.map(getObjectBounds).filter((bounds) => bounds !== null);
-  return boxes.length ? boxAroundAll(boxes) : null;
-}
 
 /** A way as it is seen, for objects that lie on a page: it may be turned. */
 export const wayOn = (box: ObjectBounds | null, way: Vec2): Vec2 =>

@@ -6,7 +6,7 @@
 import type { Vec2 } from "../../common/vec2";
 import { invalidateObjectCaches } from "../core/changes";
 import type { BoardObject, ObjectBounds, ShapeObject } from "../core/model";
-import { getObjectBounds } from "../core/object-geometry";
+import { getObjectBounds, unionBounds } from "../core/object-geometry";
 import { newShape, translateObjects } from "../core/object-transforms";
 import { keepOnPaper, pageIdxAtY, rotOf } from "../core/pages";
 import { syncLinkedGeometry } from "../core/shapes/anchors";
@@ -15,7 +15,7 @@ import { state } from "../core/state";
 import { showToast } from "../core/toast";
 import { editBoard } from "../input/edit";
 import { setActiveTool } from "../input/tools";
-import { unionBounds, wayOn } from "./area";
+import { wayOn } from "./area";
 import { getSelectedObjects, multiObjects, selectedObject } from "./selected";
 import {
   addCopies,

@@ -6,11 +6,11 @@ import { add, sub, type Vec2 } from "../../common/vec2";
 import type { CarryGesture } from "../core/gesture";
 import { pushUndoSnapshot } from "../core/history";
 import type { BoardObject } from "../core/model";
+import { boxCenter, unionBounds } from "../core/object-geometry";
 import { carryObjects } from "../core/object-transforms";
 import { anyRot, fromDisplay, toDisplay } from "../core/pages";
 import { state } from "../core/state";
 import type { Press } from "../input/interaction";
-import { boxCenter, unionBounds } from "./area";
 
 /** What a drag of these objects begins with. It is one undo step. */
 export function startCarry({ event, world }: Press, objects: readonly BoardObject[]): CarryGesture {

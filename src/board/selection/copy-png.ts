@@ -3,12 +3,12 @@ import { downloadFile } from "../../common/download";
 import { el } from "../../common/el";
 import type { BoardObject, ObjectBounds } from "../core/model";
 import { renderSingleObject } from "../core/object-draw";
+import { unionBounds } from "../core/object-geometry";
 import { paperTheme } from "../core/paper/papers";
 import { decodePictures } from "../core/pictures";
 import { state } from "../core/state";
 import { showToast } from "../core/toast";
 import { getCurrentVisiblePageIndex } from "../core/view";
-import { unionBounds } from "./area";
 import { getSelectedObjects } from "./selected";
 import { objectsReachingPage } from "./selection";
 

@@ -7,7 +7,7 @@ import type { Vec2 } from "../../common/vec2";
 import { cornersOf } from "../core/handles";
 import { getViewSize } from "../core/layout-metrics";
 import type { BoardObject, ObjectBounds } from "../core/model";
-import { boxAround } from "../core/object-geometry";
+import { boxAround, boxCenter, unionBounds } from "../core/object-geometry";
 import { turnObjects } from "../core/object-transforms";
 import { keepOnPaper, pageIdxAtY, rotOf, toDisplay } from "../core/pages";
 import { PAGE_W } from "../core/paper/page-size";
@@ -17,7 +17,6 @@ import { showToast } from "../core/toast";
 import { viewYToWorld } from "../core/view";
 import { editBoard } from "../input/edit";
 import { setActiveTool } from "../input/tools";
-import { boxCenter, unionBounds } from "./area";
 import { getSelectedObjects } from "./selected";
 import { addCopies, cloneObjectsWithRemap } from "./selection";
 

@@ -216,13 +216,15 @@ test("a group keeps its shape beyond the edge, and its lines find a page at the 
   expect(state.pageCount).toBe(4);
 });
 
-test("a stylus that rests on an object leaves no undo step", () => {
+test("a stylus that shakes on an object leaves it in its place, and no undo step", () => {
   state.objects = [line("s", [100, 100], [200, 100])];
   drag([
     [150, 100],
+    [151, 101],
     [150, 100],
   ]);
   expect([getSelectedIds(), steps()]).toEqual([["s"], 0]);
+  expect(state.objects).toEqual([line("s", [100, 100], [200, 100])]);
 });
 
 test("a paste lands beside its source while that is seen, else in view, also below turned pages", () => {

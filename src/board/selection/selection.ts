@@ -7,7 +7,7 @@ import { invalidateObjectCaches, nextId, requestOverlayRender } from "../core/ch
 import { pushUndoSnapshot } from "../core/history";
 import { renderNudged } from "../core/lifted";
 import type { BoardObject, ShapeAnchor } from "../core/model";
-import { getObjectBounds } from "../core/object-geometry";
+import { boxCenter, getObjectBounds, unionBounds } from "../core/object-geometry";
 import { carryObjects, fitObject, mapPoints, translateObjects } from "../core/object-transforms";
 import { coverLines, keepLinesOnPaper } from "../core/page-edits";
 import { getPageTopY, keepOnPaper } from "../core/pages";
@@ -19,7 +19,7 @@ import { showToast } from "../core/toast";
 import { getCurrentVisiblePageIndex } from "../core/view";
 import { editBoard } from "../input/edit";
 import { setActiveTool } from "../input/tools";
-import { boxCenter, unionBounds, wayOn } from "./area";
+import { wayOn } from "./area";
 import { getSelectedObjects, multiObjects } from "./selected";
 
 /** No id selects nothing, one an object, more a group. Unknown and locked objects don't count. */
