@@ -4,7 +4,7 @@
  * snapshot before and request the render after.
  */
 import { toRadians } from "../../common/number";
-import type { Vec2 } from "../../common/vec2";
+import { type Vec2, vec2 } from "../../common/vec2";
 import { invalidateObjectCaches } from "./changes";
 import type {
   AnglePoint,
@@ -48,66 +48,47 @@ function shiftBox(box: Box, dx: number, dy: number): void {
   box.y2 += dy;
 }
 
-/** Moves what is free of an object. */
-function translate(object: BoardObject, dx: number, dy: number): void {
-  switch (object.type) {
-    case "stroke":
-      for (const point of ownPoints(object)) shift(point, dx, dy);
-      break;
-    case "shape":
-      if (object.cx !== undefined) object.cx += dx;
-      if (object.cy !== undefined) object.cy += dy;
-      if (object.category === "2d") for (const vertex of object.vertices) shift(vertex, dx, dy);
-      break;
-    case "dyn_segment":
-      if (!isHeld(object.anchor1)) {
-        object.x1 += dx;
-        object.y1 += dy;
-      }
-      if (!isHeld(object.anchor2)) {
-        object.x2 += dx;
-        object.y2 += dy;
-      }
-      break;
-    case "angle_mark":
-      for (const point of [object.p1, object.v, object.p2]) if (!isHeld(point.anchor)) shift(point, dx, dy);
-      break;
-    case "point":
-      if (!isHeld(object.anchor)) shift(object, dx, dy);
-      break;
-    case "text":
-      shift(object, dx, dy);
-      break;
-    default:
-      shiftBox(object, dx, dy);
-  }
-  invalidateObjectCaches(object);
-}
+type BoxedObject = Exclude<Extract<BoardObject, Box>, DynSegmentObject>;
+const BOXED = new Set<BoardObject["type"]>(["sshape", "graph", "image", "figure", "table"]);
+const isBoxed = (object: BoardObject): object is BoxedObject => BOXED.has(object.type);
 
-/** Takes each free point of an object that is made of points to another place. */
-export function mapPoints(object: BoardObject, map: (point: Vec2) => Vec2): void {
-  const move = (point: Vec2): void => void Object.assign(point, map(point));
+/** Changes the free points of an object that is made of points. */
+export function changePoints(object: BoardObject, change: (point: Vec2) => void): void {
   switch (object.type) {
     case "stroke":
-      ownPoints(object).forEach(move);
+      ownPoints(object).forEach(change);
       break;
     case "text":
-      move(object);
+      change(object);
       break;
     case "point":
-      if (!isHeld(object.anchor)) move(object);
+      if (!isHeld(object.anchor)) change(object);
       break;
     case "angle_mark":
-      for (const point of [object.p1, object.v, object.p2]) if (!isHeld(point.anchor)) move(point);
+      for (const point of [object.p1, object.v, object.p2]) if (!isHeld(point.anchor)) change(point);
       break;
     case "dyn_segment": {
-      const start = map({ x: object.x1, y: object.y1 });
-      const end = map({ x: object.x2, y: object.y2 });
-      if (!isHeld(object.anchor1)) Object.assign(object, { x1: start.x, y1: start.y });
-      if (!isHeld(object.anchor2)) Object.assign(object, { x2: end.x, y2: end.y });
+      const [start, end] = [vec2(object.x1, object.y1), vec2(object.x2, object.y2)];
+      if (!isHeld(object.anchor1)) change(start);
+      if (!isHeld(object.anchor2)) change(end);
+      Object.assign(object, { x1: start.x, y1: start.y, x2: end.x, y2: end.y });
       break;
     }
   }
+}
+
+/** Moves what is free of an object. */
+function translate(object: BoardObject, dx: number, dy: number): void {
+  if (isBoxed(object)) {
+    shiftBox(object, dx, dy);
+  } else if (object.type === "shape") {
+    if (object.cx !== undefined) object.cx += dx;
+    if (object.cy !== undefined) object.cy += dy;
+    if (object.category === "2d") for (const vertex of object.vertices) shift(vertex, dx, dy);
+  } else {
+    changePoints(object, (point) => shift(point, dx, dy));
+  }
+  invalidateObjectCaches(object);
 }
 
 /**
@@ -164,29 +145,20 @@ export function turnObjects(objects: readonly BoardObject[], degrees: number): v
 
 function turnObject(object: BoardObject, about: Vec2, degrees: number): void {
   const angle = toRadians(degrees);
-  switch (object.type) {
-    case "shape":
-      turnShape(object, about, angle);
-      break;
-    case "sshape":
-    case "graph":
-    case "image":
-    case "figure":
-    case "table":
-      turnBox(object, about, degrees);
-      break;
-    default:
-      mapPoints(object, (point) => rotatePointAround(point, about, angle));
-      if (object.type === "point") turnLabel(object, angle);
-      if (object.type === "text") object.trot = turnedBy(object.trot, degrees);
+  if (isBoxed(object)) {
+    turnBox(object, about, degrees);
+  } else if (object.type === "shape") {
+    turnShape(object, about, angle);
+  } else {
+    changePoints(object, (point) => Object.assign(point, rotatePointAround(point, about, angle)));
+    if (object.type === "point") turnLabel(object, angle);
+    if (object.type === "text") object.trot = turnedBy(object.trot, degrees);
   }
   invalidateObjectCaches(object);
 }
 
 const turnedBy = (trot = 0, degrees: number): number | undefined =>
   (((trot + degrees) % 360) + 360) % 360 || undefined;
-
-type BoxedObject = Exclude<Extract<BoardObject, Box>, DynSegmentObject>;
 
 /** A picture is drawn anew, the others are told how they lie. */
 function turnBox(object: BoxedObject, about: Vec2, degrees: number): void {

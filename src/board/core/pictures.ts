@@ -78,7 +78,7 @@ export function redrawPicture(
   return made;
 }
 
-/** From which picture, and how far, each turned one was: turned on it loses nothing more, and turned back it is the old one. */
+/** What each turned picture was made from: turned on it loses nothing more, and turned back it is the old one. */
 const turned = new Map<string, { from: string; by: number }>();
 
 /** The picture turned clockwise; unturned while it isn't decoded. */

@@ -8,7 +8,7 @@ import { pushUndoSnapshot } from "../core/history";
 import { renderNudged } from "../core/lifted";
 import type { BoardObject, ShapeAnchor } from "../core/model";
 import { boxCenter, getObjectBounds, unionBounds } from "../core/object-geometry";
-import { carryObjects, fitObject, mapPoints, translateObjects } from "../core/object-transforms";
+import { carryObjects, changePoints, fitObject, translateObjects } from "../core/object-transforms";
 import { coverLines, keepLinesOnPaper } from "../core/page-edits";
 import { getPageTopY, keepOnPaper } from "../core/pages";
 import { PAGE_H } from "../core/paper/page-size";
@@ -105,7 +105,7 @@ const MIN_STROKE = 0.5;
 /** Scales one object about a fixed point; what hangs on other geometry follows that. */
 export function scaleObjectAbout(object: BoardObject, ax: number, ay: number, k: number): void {
   const scaled = (point: Vec2): Vec2 => ({ x: ax + (point.x - ax) * k, y: ay + (point.y - ay) * k });
-  mapPoints(object, scaled);
+  changePoints(object, (point) => Object.assign(point, scaled(point)));
   if (object.type === "stroke") {
     object.lineWidth = Math.max(MIN_STROKE, lineWidthOf(object) * Math.sqrt(k));
   } else if (object.type === "text") {
