@@ -114,6 +114,11 @@ function introduce(text: string): string {
 const ASKED = `(?:${["tính", "tìm", "chứng minh", "so sánh", "giải"].map(cap).join("|")})`;
 
 export const INTRODUCED: readonly Repair[] = [
+  repair(
+    "Số đo góc AOB là: → Số đo góc AOB là bao nhiêu?",
+    phrase`(?<=${WORD_START}(?:là|bằng))[\s:.…]*$`,
+    " bao nhiêu?",
+  ),
   {
     example: "Trên cạnh BC của tam giác đều ABC lấy điểm M → Cho tam giác đều ABC. Trên cạnh BC lấy điểm M",
     apply: introduce,
