@@ -145,6 +145,10 @@ it.each([
   ["Cho tam giác ABC có AB + AC = 7, BC = 5, AB = 3", "AC AB 1.3333"],
   ["Cho tam giác ABC có góc B - góc C = 30°, A = 90°", "BC AB 2"],
   ["Cho tam giác ABC cân tại A có góc ở đáy bằng 30°", "BC AB 1.7321"],
+  [
+    "Cho hình thang ABCD có đáy AB = 4, CD = 8. Gọi S là giao điểm hai đường chéo của hình thang ABCD",
+    "CS AS 2",
+  ],
   ["Cho \\(\\Delta ABC\\) vuông tại \\(A\\) có \\(\\widehat{B} = 60^{0}\\)", "BC AB 2"],
   ["Cho tứ giác ABCD là hình chữ nhật có AB gấp đôi AD", "AB AD 2, AC BD 1"],
   ["Cho tam giác ABC đồng dạng với tam giác DEF, AB = 2, AC = 3, BC = 4", "EF DE 2, DF DE 1.5"],

@@ -121,10 +121,11 @@ const readMetByOne = (text: string): Fact[] =>
 const CENTRES = phrase`${QUAD} ${QUADRUPLE("name")}~,?~${opt("có")}tâm ${opt("là")}${CAPITAL("O")}${NAME_END}|${CAPITALS_START}${CAPITAL("O")} là (?:tâm|giao~điểm ${opt("của")}${opt("hai")}đường~chéo) ${opt("của")}${QUAD} ${QUADRUPLE("name")}${CAPITALS_END}`;
 
 const readCentres = (text: string): Fact[] =>
-  all(CENTRES, text).flatMap(({ name: [a = "", b = "", c = "", d = ""], O }) => [
-    ...inMiddle(O, a + c),
-    ...inMiddle(O, b + d),
-  ]);
+  all(CENTRES, text).flatMap(({ name: [a = "", b = "", c = "", d = ""], O, text: told }) => {
+    // The diagonals of a trapezoid don't halve each other.
+    const place = told.includes("thang") ? onLine : inMiddle;
+    return [...place(O, a + c), ...place(O, b + d)];
+  });
 
 const BISECTED = named("sides", listOf(`${SEGMENT_WORD}[A-Z]{2}${CAPITALS_END}`, 1));
 /** "trung trực của AB cắt AC tại D", "các đường trung trực của AB và AC cắt nhau tại O" */

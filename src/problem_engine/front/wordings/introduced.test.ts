@@ -23,6 +23,10 @@ it.each([
     "Tam giác ABC có AB = 3, AC = 4, BC = 5 là tam giác gì?",
     "Cho tam giác ABC có AB = 3, AC = 4, BC = 5. Tam giác ABC là tam giác gì?",
   ],
+  [
+    "Trong tam giác PQR vuông tại P có PQ = 5, tính đường cao PH.",
+    "Cho tam giác PQR vuông tại P có PQ = 5. Tính đường cao PH.",
+  ],
   // What is supposed is known, what is claimed isn't
   [
     "Chứng minh rằng nếu tam giác ABC có AB = AC thì góc B bằng góc C.",

@@ -56,9 +56,11 @@ function findFigure(sentence: string): Introduced | undefined {
 // ---------------------------------------------------------------------------------------------------------------
 // What is told of it: "có AB = 5 cm, BC = 6 cm", "biết đáy là tam giác vuông"
 
+const ASKED = `(?:${["tính", "tìm", "chứng minh", "so sánh", "giải"].map(cap).join("|")})`;
+
 /** "có tâm K" is told of a sphere or circle around the figure, "có độ dài" of its side. */
 const OPENS_FACTS = phrase`~,?~(?:có|với|biết|khi biết|mà|nếu)(?: rằng)?:? (?!tâm |độ dài|số đo|bán kính (?!đáy))`;
-const ENDS_FACTS = phrase`~,?~(?:(?:bằng|là) bao nhiêu|(?:thì )?(?:bằng|là)~[:?…]*$|thì |là (?:tam giác|tứ giác|hình) gì|(?:ta )?(?:lấy|kẻ|vẽ|dựng|hạ) |cắt (?!nhau)|(?:một vòng )?quanh |, ?biết )|$`;
+const ENDS_FACTS = phrase`~,?~(?:(?:bằng|là) bao nhiêu|(?:thì )?(?:bằng|là)~[:?…]*$|thì |là (?:tam giác|tứ giác|hình) gì|(?:ta )?(?:lấy|kẻ|vẽ|dựng|hạ) |cắt (?!nhau)|(?:một vòng )?quanh |(?<=[,;]~)(?:biết|(?:hãy )?${ASKED}) )|$`;
 
 function cutFacts(after: string, before: string): [facts: string, rest: string] {
   const opening = next(OPENS_FACTS, after, 0);
@@ -79,9 +81,11 @@ const GIVES = phrase`${WORD_START}${cap("cho")}${WORD_END}`;
 const OBJECT = phrase`^Một (?!đường|mặt phẳng|điểm|tiếp tuyến|tia|cạnh|góc)`;
 /** "Đường tròn (O) ngoại tiếp tứ giác ABCD": introduced alone, such a figure has no circle. */
 const AROUND = phrase`ường tròn (?:[^.;,]{1,12} )?(?:nội|ngoại) tiếp $`;
-const OPENS_WITH_FIGURE = phrase`^(?:Biết|Xét|Giả sử|Với|Nếu)?~$`;
+const OPENS_WITH_FIGURE = phrase`^(?:Biết|Xét|Giả sử|Với|Nếu|Trong)?~$`;
 const CLAIMS = phrase`^Chứng (?:minh|tỏ)(?: rằng)?:?~$`;
 const CLAIMED = phrase`~,?~(?:thì|là (?:tam giác|tứ giác|hình)|(?:nội|ngoại) tiếp)${WORD_END}`;
+/** "…, thì BC bằng bao nhiêu?", "…, tính BC" */
+const FOLLOWS = phrase`^~[,;]?~(?:thì |(?=(?:hãy )?${ASKED}${WORD_END}))`;
 const SUPPOSES = phrase`nếu $`;
 /** What has a name or a place of its own: "cạnh BC của", "mặt phẳng (SBC) của" */
 const OWN_PART = phrase`(?<=(?:[A-Z]{2,4}['′]?\)?|đáy|đỉnh [A-Z]|cạnh huyền) )của $`;
@@ -98,20 +102,17 @@ function introduce(text: string): string {
   const [facts, after] = cutFacts(found.after, before);
   const say = (known: string, rest = ""): string =>
     `Cho ${uncapitalized(figure)}${known}${rest.trim() && `. ${capitalized(rest.trim())}`}${text.slice(sentence.length)}`;
-  const consequence = after.replace(/^,? thì /u, "");
+  const consequence = after.replace(FOLLOWS, "");
   if (OPENS_WITH_FIGURE.test(before)) {
     if (/^ là (?!.*gì)/u.test(found.after)) return text;
-    return CONSTRUCTS.test(after)
-      ? say(facts, consequence === after ? noun + after : consequence)
-      : say(facts + after);
+    if (consequence !== after) return say(facts, consequence);
+    return CONSTRUCTS.test(after) ? say(facts, noun + after) : say(facts + after);
   }
   if (SUPPOSES.test(before)) return say(facts, before.replace(SUPPOSES, "") + consequence);
   if (!facts && !ASKS.test(before) && TELLS.test(after) && !CONSTRUCTS.test(after))
     return say(` có ${uncapitalized(before.replace(/ của $/u, ""))}${after}`);
   return say(facts, (OWN_PART.test(before) ? before.replace(OWN_PART, "").trim() : before + noun) + after);
 }
-
-const ASKED = `(?:${["tính", "tìm", "chứng minh", "so sánh", "giải"].map(cap).join("|")})`;
 
 export const INTRODUCED: readonly Repair[] = [
   repair(
@@ -125,7 +126,7 @@ export const INTRODUCED: readonly Repair[] = [
   },
   repair(
     "Tính góc B, biết AB = 3 → Biết AB = 3. Tính góc B",
-    phrase`(?<=(?:^|[.;?!)\n])~)${named("task", `${ASKED}${WORD_END}[^.;?]{2,200}?`)}~,?~biết(?: rằng)?:? ${named("facts", "[^?]{2,200}?")}(?=[.?!](?:\s|$)|\n|$)`,
+    phrase`(?<=(?:^|[.;?!)\n])~)${named("task", `${ASKED}${WORD_END}(?:[^.;?(]|\\([^()]*\\)){2,200}?`)}~,?~biết(?: rằng)?:? ${named("facts", "[^?]{2,200}?")}(?=[.?!](?:\s|$)|\n|$)`,
     ({ task, facts }) => `Biết ${facts}. ${task}`,
   ),
   repair(
