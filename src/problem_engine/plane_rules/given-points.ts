@@ -8,7 +8,15 @@ import { readTakenPoints } from "../plane_phrases/taken-points";
 import { ANY, SUCH_THAT } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import type { Clause } from "../text/clause";
-import { CAPITAL, CAPITALS_END, NAME_END, PAIR, splitPairList, splitPointList } from "../text/labels";
+import {
+  CAPITAL,
+  CAPITALS_END,
+  NAME_END,
+  PAIR,
+  splitPairList,
+  splitPointLabels,
+  splitPointList,
+} from "../text/labels";
 import { NUMBER } from "../text/lengths";
 import { all, cap, first, listOf, named, next, opt, phrase, WORD_END } from "../text/phrase";
 import { findBend } from "./bent-lines";
@@ -174,16 +182,17 @@ const TRIANGLES = phrase`[Tt]am~giác ${opt("(?:vuông )?cân|đều|vuông")}${
 /** "Lấy điểm O", "Lấy điểm D sao cho AD // BC và AD = BC" */
 const TAKEN = phrase`^(?:${["lấy", "vẽ", "dựng", "chọn", "gọi"].map(cap).join("|")}) ${opt("một")}${opt("điểm")}${CAPITAL("M")}${NAME_END}(?: là ${opt("một")}điểm)?(?=$| ${SUCH_THAT})`;
 
-/** "Cho đường thẳng d và điểm A", "Cho hai điểm A, B cố định và điểm M di động sao cho góc AMB = 90°" */
-const GIVEN_TOO = phrase`${START}(?:(?!tại |ở |qua )[^.;]){1,60} và ${opt("một")}điểm ${CAPITAL("M")}(?:$|(?: (?:di~động|thay đổi))? (?=sao~cho))`;
+/** "Cho đường thẳng d và điểm A", "Cho tam giác ABC, điểm M và điểm N", "Cho hai điểm A, B và điểm M di động sao cho góc AMB = 90°" */
+const GIVEN_TOO = phrase`${START}(?:(?!tại |ở |qua )[^.;]){1,60}?(?:,| và) ${opt("một|hai")}điểm ${named("names", "[A-Z](?:(?:,| và) (?:điểm )?[A-Z])?")}(?:$|(?: (?:di~động|thay đổi))? (?=sao~cho))`;
 /** Where it starts: in line with nothing that the usual figures have. */
 const ASIDE: Coord = [-1.7, 2.6];
 
 /** A new point of which only facts are told, or nothing at all. */
 function findMovable(clause: Clause, problem: string): string[] {
-  const M = (first(TAKEN, clause.text) ?? first(GIVEN_TOO, clause.text))?.M;
-  const isNew = M && !isNamedBefore(problem.slice(0, placeOf(clause, problem)), M);
-  return isNew && areFacts(readCondition(clause.text)) ? [M] : [];
+  const names = first(TAKEN, clause.text)?.M ?? first(GIVEN_TOO, clause.text)?.names ?? "";
+  const earlier = problem.slice(0, placeOf(clause, problem));
+  const areNew = splitPointLabels(names).filter((name) => !isNamedBefore(earlier, name));
+  return areFacts(readCondition(clause.text)) ? areNew : [];
 }
 
 /** Those that the condition measures. */
@@ -217,7 +226,9 @@ export const arbitraryPoint: PlaneRule = {
     // They have to move until the lengths and angles hold that are told of them.
     const movable = [
       ...readTakenInHalfPlanes(text).map(({ one }) => makeAddPointIntent(one, { kind: "free" })),
-      ...findMovable(clause, problem).map((name) => makeAddPointIntent(name, { kind: "free", at: ASIDE })),
+      ...findMovable(clause, problem).map((name, k) =>
+        makeAddPointIntent(name, { kind: "free", at: [ASIDE[0] - k, ASIDE[1] + k] }),
+      ),
     ];
     for (const point of movable) yield [point, ...drawSegmentsTo(point.name, text)];
     if (names.length > 0)

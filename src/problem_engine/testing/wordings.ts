@@ -2,9 +2,11 @@
  * The same statement in other words, as teachers would put it. Whatever figure one wording gives, the others should give it too:
  * where they don't, some reader that many rules share has a hole.
  *
- * A row names a place in a sentence, by what stands around it, and the words that may stand there alike.
+ * A row names a place in a sentence, by what stands around it, and the words that may stand there alike. What is exchanged for every
+ * reader has its rows in front/wordings/usual.ts.
  */
 
+import { USAGES } from "../front/wordings/usual";
 import { CAPITALS_END, NAME_END } from "../text/labels";
 import { type Found, type Phrase, phrase, rewrite, WORD_END, WORD_START } from "../text/phrase";
 
@@ -104,6 +106,7 @@ export function otherWordings(text: string): string[] {
       }),
     ),
   );
+  const exchanged = USAGES.flatMap((usage) => usage.sayOtherwise(text));
   const set = SETTINGS.map((setting) => setting(text));
-  return [...new Set([...reworded, ...set])].filter((other) => other !== text);
+  return [...new Set([...reworded, ...exchanged, ...set])].filter((other) => other !== text);
 }

@@ -345,11 +345,6 @@ export const ALIKE: readonly Repair[] = [
     phrase`(?<=[Gg]ọi )${named("what", "(?:giao~điểm|trung~điểm|hình~chiếu|trọng~tâm|trực~tâm) (?!(?:đó|này|ấy) )[^.;,]{2,60}?")} là ${CAPITAL("E")}${NAME_END}`,
     ({ what, E }) => `${E} là ${what}`,
   ),
-  repair(
-    "AB cắt CD ở E, vuông ở điểm A → AB cắt CD tại E, vuông tại điểm A",
-    phrase`${WORD_START}(?<!nằm )ở (?=(?:(?:hai )?điểm (?:thứ hai )?)?[A-Z]${NAME_END})`,
-    "tại ",
-  ),
   ...IN_ORDER,
   repair(
     "Vẽ đường tròn tâm A qua H → Vẽ đường tròn tâm A đi qua H",

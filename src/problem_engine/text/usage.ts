@@ -1,0 +1,84 @@
+/**
+ * Wordings that stand for one another, the usual one first:
+ *
+ *     usage("{qua} {M} {kẻ} {đường thẳng}", "{kẻ} {qua} {M} {đường thẳng}")
+ *
+ * Each is a phrase. In braces stands a sample of what all of them share: `{M}` is any point, `{AB}` any segment, the others are in a
+ * table. "(?:a|b)" stands for two wordings, and conditions such as "(?! của)" belong to none. So a row is read both ways: statements are
+ * said in the usual words, and tests say known statements in the others.
+ */
+import { capitalized, uncapitalized } from "./first-letter";
+import { NAME_END, NAME_START } from "./labels";
+import { type Found, type Phrase, phrase, rewrite, WORD_END, WORD_START } from "./phrase";
+import { type Repair, repair } from "./repair";
+
+export interface Usage {
+  /** From each of the others to the usual wording. */
+  readonly repairs: readonly Repair[];
+  /** The text in each of the other wordings. */
+  sayOtherwise(text: string): string[];
+}
+
+const SAMPLE = /(?<!\\p)\{([^\d{}][^{}]*)\}/gu;
+const CONDITIONS = /\(\?<?[=!](?:[^()]|\((?:[^()]|\([^()]*\))*\))*\)/gu;
+const CHOICE = /\(\?:([^()]*)\)(\?)?/u;
+
+export const usageWith =
+  (samples: ReadonlyMap<string, string>) =>
+  (usual: string, ...others: readonly string[]): Usage => {
+    const [plain = ""] = spellOut(usual);
+    return {
+      repairs: others.map((other) => {
+        const example = `${spellOut(other)[0]} → ${plain}`.replace(SAMPLE, "$1");
+        return repair(example, read(other, samples), (found, text) => say(plain, found, text));
+      }),
+      sayOtherwise: (text) => {
+        const known = read(usual, samples);
+        return others
+          .flatMap(spellOut)
+          .map((other) => rewrite(text, known, (found) => say(other, found, text)));
+      },
+    };
+  };
+
+/** All wordings that a form stands for. */
+function spellOut(form: string): string[] {
+  const words = form.replace(CONDITIONS, "");
+  const [choice, among = "", isOptional] = CHOICE.exec(words) ?? [];
+  if (!choice) return [words];
+  return [...among.split("|"), ...(isOptional ? [""] : [])].flatMap((one) =>
+    spellOut(words.replace(choice, one)),
+  );
+}
+
+const nameOf = (sample: string): string => sample.replace(/\P{L}/gu, "_");
+
+function read(form: string, samples: ReadonlyMap<string, string>): Phrase<string> {
+  const seen = new Set<string>();
+  const source = form
+    .replace(
+      /(?<=^(?:\(\?<?[=!].*?\))*)\p{Ll}/u,
+      (first) => `${WORD_START}[${first}${first.toLocaleUpperCase("vi")}]`,
+    )
+    .replace(SAMPLE, (_, sample: string) => {
+      const name = nameOf(sample);
+      if (seen.has(name)) return `\\k<${name}>`;
+      seen.add(name);
+      const label = `${NAME_START}${"[A-Z]['′\\d]?".repeat(sample.length)}${NAME_END}`;
+      return `(?<${name}>${samples.get(sample) ?? label})`;
+    });
+  return phrase`${source}${/\p{L}$/u.test(form) ? WORD_END : ""}`;
+}
+
+const WORD = /^\p{L}?\p{Ll}/u;
+
+function say(wording: string, found: Found<string>, text: string): string {
+  const said = wording.replace(SAMPLE, (_, sample: string) => {
+    const value = found[nameOf(sample)] ?? sample;
+    return WORD.test(value) ? uncapitalized(value) : value;
+  });
+  const opens = WORD.test(found.text)
+    ? /^\p{Lu}/u.test(found.text)
+    : /(?:^|\.\s*)$/u.test(text.slice(0, found.at));
+  return opens ? capitalized(said) : said;
+}
