@@ -36,6 +36,7 @@ const usage = usageWith(SAMPLES);
 export const USAGES: readonly Usage[] = [
   // Words that tell nothing
   usage("{lấy}", "(?:ta|người ta|ta lại|hãy) {lấy}"),
+  usage("{di động} đi qua", "{di động}(?:,)? (?:nhưng |và |)luôn đi qua"),
   usage("{cắt}", "(?:đồng thời|luôn luôn|luôn|cũng|sẽ) {cắt}"),
   usage("{H} là", "{H} (?:đồng thời|cũng|chính) là"),
   usage("sao cho", "với điều kiện"),
