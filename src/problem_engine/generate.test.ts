@@ -87,6 +87,7 @@ it.each([
   "Cho tam giác ABC, đường tròn tâm I nội tiếp tam giác. Gọi I là trung điểm của BC",
   "Cho đường tròn (O) đường kính AB. Tiếp tuyến tại A cắt (O) tại điểm thứ hai M",
   "Cho tam giác ABC. Hãy để ý đến K và AK",
+  "Cho tam giác ABC. Gọi M là trung điểm của BC. Gọi M là giao điểm của AB và tia phân giác góc C",
 ])("makes neither a whole figure nor a solid of %j", (problem) => {
   const result = generateFromProblem(problem);
   expect(result.mode).toBe("2d");
@@ -178,6 +179,10 @@ it.each([
   ["Cho tam giác ABC nội tiếp đường tròn (O; 5cm), BC = 8 cm", "BC OB 1.6"],
   ["Cho hình vuông ABCD cạnh 8 cm. Vẽ đường tròn (A; 2 cm) cắt AB tại M", "AB AM 4"],
   ["Cho tam giác vuông cân ABC nội tiếp đường tròn (O)", "AB AC 1, BC OA 2"],
+  // Points that are told twice
+  ["Cho tứ giác ABCD có hai đường chéo cắt nhau tại O, O là trung điểm của BD", "OB OD 1"],
+  ["Cho tam giác ABC. Đường trung trực của BC cắt AC tại D, D là trung điểm của AC", "DA DC 1, DB DC 1"],
+  ["Cho tam giác ABC có trung tuyến BM vuông góc với trung tuyến CN, AB = AC", "MA MC 1, BC AB 0.6325"],
   // On the side that is told
   [
     "Cho hình vuông ABCD. Dựng tam giác đều ABE ở phía trong và tam giác đều BCF ở phía ngoài hình vuông",

@@ -44,7 +44,7 @@ function placeInCircle(name: string, circle: string, on: readonly string[], turn
   const rim = `${name}_r`;
   return [
     makeAddPointIntent(rim, { kind: "onCircle", circle, theta: THETAS[turn % THETAS.length] }),
-    makeAddPointIntent(name, { kind: "affine", points: [centre, rim], weights: [0.5, 0.5] }),
+    makeAddPointIntent(name, { kind: "affine", points: [centre, rim], weights: [0.5, 0.5], isLoose: true }),
   ];
 }
 

@@ -14,9 +14,9 @@ import { IntentBuilderError, SpecBuilder } from "./spec-builder";
 export function compileIntentsToSpec(intents: readonly Intent2d[]): ConstructionSpec {
   const builder = new SpecBuilder(intents);
   for (const intent of intents) applyIntent(builder, intent);
-  const { points, shapes } = builder;
+  const { points, shapes, retold } = builder;
   arrangeFreePoints(points, shapes);
-  return avoidKnownMeetings({ version: 1, points, shapes });
+  return avoidKnownMeetings({ version: 1, points, shapes, retold });
 }
 
 function applyIntent(builder: SpecBuilder, intent: Intent2d): void {

@@ -16,6 +16,7 @@ import { compileIntentsToSpec } from "./builder";
 import { type Fault, findFaults } from "./last-checks";
 import { readTold, settle } from "./placing/settle";
 import { matchIntents2d, normalizeStatement, tellAsTyped } from "./recognise";
+import { readRetold } from "./retold";
 import { refineShapeVariants } from "./shape-variants";
 
 interface Build {
@@ -47,7 +48,7 @@ export function generateFigure2d(problem: string): Pipeline2dResult {
     buildShapesOnCorners(repairCircleNameClashes(refineShapeVariants(match.intents, givens))),
   );
   if (!build.ok) return { ok: false, reason: build.reason, detail: build.detail, coverage };
-  const told = readTold(`${givens}. ${known}`, tellAsTyped(problem));
+  const told = readTold(`${givens}. ${known}`, tellAsTyped(problem), readRetold(build.dsl));
   const dsl = drawAskedSides(settle(build.intents, build.dsl, match.intents, told), match.asked);
   const moved = dsl === build.dsl ? undefined : transpileSpec(dsl);
   const figure = moved?.ok ? { ...build, dsl, scene: moved.state } : build;

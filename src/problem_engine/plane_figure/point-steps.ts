@@ -14,7 +14,10 @@ import { degToRad } from "../text/lengths";
 import { IntentBuilderError, type SpecBuilder, splitLineName } from "./spec-builder";
 
 export function applyAddPoint(builder: SpecBuilder, intent: AddPointIntent): void {
-  const point = pointOf(builder, intent, intent.constraint);
+  const { name, constraint } = intent;
+  // "Điểm M nằm trong tam giác" says nothing more of a point that stands.
+  if (constraint.kind === "affine" && constraint.isLoose && builder.hasPoint(name)) return;
+  const point = pointOf(builder, intent, constraint);
   if (point) builder.addPoint(point);
 }
 

@@ -11,6 +11,7 @@ import {
   FREE_POINT_RING,
   SIDESTEP,
 } from "../plane_model/templates";
+import { listPlaces } from "./retold";
 
 /** A step that can't be built, with the reason. */
 export class IntentBuilderError extends Error {
@@ -38,6 +39,7 @@ const SAME_PLACE = 1e-9;
 export class SpecBuilder {
   readonly points: PointEntity[] = [];
   readonly shapes: ShapeEntity[] = [];
+  readonly retold: PointEntity[] = [];
   private readonly pointNames = new Set<string>();
   private readonly shapeNames = new Set<string>();
   /** By both ends in the order in which the segment was made: "A-B". */
@@ -58,7 +60,9 @@ export class SpecBuilder {
       return;
     }
     const at = this.points.findIndex((known) => known.name === point.name);
-    if (this.points[at]?.kind === "free" && point.kind !== "free") this.points[at] = point;
+    if (point.kind === "free") return;
+    if (this.points[at]?.kind === "free") this.points[at] = point;
+    else this.retold.push(...listPlaces(point, this.retold.length));
   }
 
   /** The first shape of a name stands. */

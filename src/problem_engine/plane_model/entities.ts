@@ -253,6 +253,8 @@ export interface ConstructionSpec {
   version: 1;
   points: PointEntity[];
   shapes: ShapeEntity[];
+  /** Where further definitions of points would put them, under other names. */
+  retold?: readonly PointEntity[];
 }
 
 const roleOf = (entity: SpecEntity): EntityRole => ENTITY_KINDS[entity.kind].role;

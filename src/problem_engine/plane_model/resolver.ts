@@ -101,10 +101,10 @@ export class Resolver2d {
   private readonly circleMemo = new Memo<CircleValue>();
 
   constructor(
-    spec: Pick<ConstructionSpec, "points" | "shapes">,
+    spec: Omit<ConstructionSpec, "version">,
     private readonly profile: ResolverProfile = RESOLVER_PROFILES.solving,
   ) {
-    this.points = firstByName(spec.points);
+    this.points = firstByName([...spec.points, ...(spec.retold ?? [])]);
     this.shapes = firstByName(spec.shapes);
   }
 

@@ -107,8 +107,8 @@ const LINES_AT = [
   // "Đường thẳng đi qua A và vuông góc với BC tại H", but not "d cắt đường thẳng đi qua A và vuông góc với BC tại H"
   phrase`(?<!cắt )${cap("đường")}~thẳng ${opt("đi")}qua ${POINT_WORD}${named("from", LABEL)}${opt("~(?:,|và)")}${AT_FOOT}`,
 ];
-/** A chord or a diameter has no foot at its end. */
-const CHORD_BEFORE = phrase`(?:[Dd]ây|[Dd]ây cung|[Đđ]ường~kính) $`;
+/** "Kẻ dây CD vuông góc với AB", "trung tuyến BM ⊥ CN": the end lies elsewhere than at the foot. */
+const ENDS_ELSEWHERE = phrase`(?:[Dd]ây|[Dd]ây cung|[Đđ]ường~kính|[Bb]án~kính|[Tt]rung~tuyến|[Pp]hân~giác) $`;
 const DRAWS = phrase`${DRAW}`;
 export const SOME_SEGMENT = phrase`${POINT("from")}${POINT("foot")}`;
 
@@ -155,7 +155,7 @@ function* perpendicularSegments(text: string, problem: string, place: number): G
       feet.every((foot) => !isNamedBefore(earlier, foot)) &&
       (places || are || DRAWS.test(text) || from.every((point) => corners.has(point)));
     const meetsThere = !places || readLabels(places).slice(0, feet.length).join() === feet.join();
-    if (!(draw || isNew) || !meetsThere || CHORD_BEFORE.test(before(text, at))) continue;
+    if (!(draw || isNew) || !meetsThere || ENDS_ELSEWHERE.test(before(text, at))) continue;
     if (feet.some((foot) => corners.has(foot))) continue;
     if (from.some((point, i) => liesOn(point, lines[i] ?? lines[0] ?? "", problem))) continue;
     const steps = dropFeet({ feet, from, lines, withSegments: true });

@@ -35,7 +35,7 @@ type Choice = (point: PointEntity) => PointEntity;
 const opposite = (which: 0 | 1 = 0): 0 | 1 => (which === 0 ? 1 : 0);
 
 /** The point as the other solution, and what it is a solution of: the two of a pair change places together. */
-function turnOver(point: PointEntity): { of: string; other: PointEntity } | undefined {
+export function turnOver(point: PointEntity): { of: string; other: PointEntity } | undefined {
   switch (point.kind) {
     case "tangentPointExt":
       return { of: `${point.from} ${point.circle}`, other: { ...point, which: opposite(point.which) } };
