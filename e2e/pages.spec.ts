@@ -26,6 +26,13 @@ const pictures = async (page: Page): Promise<ImageObject[]> =>
 
 const sizeOf = ({ x1, y1, x2, y2 }: ImageObject): number[] => [x2 - x1, y2 - y1].map(Math.round);
 
+const pixelsOf = (page: Page, image?: ImageObject): Promise<number[]> =>
+  page.evaluate(async (src) => {
+    const picture = Object.assign(new Image(), { src });
+    await picture.decode();
+    return [picture.naturalWidth, picture.naturalHeight];
+  }, image?.src ?? "");
+
 /** Chooses a command from the menu of a page's card. */
 async function choose(page: Page, card: number, ...items: string[]): Promise<void> {
   await page.locator(`.pp-card[data-pg="${card}"] .pp-chev`).click();
@@ -185,16 +192,20 @@ test("a picture is chosen, stands upright on a turned page and is cropped", asyn
   await page.keyboard.press("Enter");
   const [cut] = await pictures(page);
   expect(cut && sizeOf(cut)).toEqual([150, 600]);
-  const pixels = await page.evaluate(async (src) => {
-    const picture = Object.assign(new Image(), { src });
-    await picture.decode();
-    return [picture.naturalWidth, picture.naturalHeight];
-  }, cut?.src ?? "");
-  expect(pixels).toEqual([150, 600]);
+  expect(await pixelsOf(page, cut)).toEqual([150, 600]);
 
   await page.keyboard.press("Control+z");
   expect(await pictures(page)).toEqual([whole]);
   await page.keyboard.press("Control+y");
   await reopenNotebook(page);
   expect(await pictures(page)).toEqual([cut]);
+
+  // On an upright page it is seen as before.
+  await page.keyboard.press("Control+a");
+  await page.keyboard.press("Control+c");
+  await page.evaluate(() => window.TavPages?.goPage(1));
+  await page.keyboard.press("Control+v");
+  const [, copy] = await pictures(page);
+  expect(copy && sizeOf(copy)).toEqual([600, 150]);
+  expect(await pixelsOf(page, copy)).toEqual([600, 150]);
 });

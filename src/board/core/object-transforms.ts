@@ -160,7 +160,10 @@ function turnObject(object: BoardObject, about: Vec2, degrees: number): void {
 const turnedBy = (trot = 0, degrees: number): number | undefined =>
   (((trot + degrees) % 360) + 360) % 360 || undefined;
 
-/** A picture is drawn anew, the others are told how they lie. */
+/**
+ * A picture is drawn anew: whoever else reads a notebook, such as a host page, shows it in its box
+ * as it is. The others are told how they lie.
+ */
 function turnBox(object: BoxedObject, about: Vec2, degrees: number): void {
   const { x, y, w, h } = normalBox(object);
   const middle = rotatePointAround({ x: x + w / 2, y: y + h / 2 }, about, toRadians(degrees));
