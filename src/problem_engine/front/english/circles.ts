@@ -1,51 +1,42 @@
 /** Circles, and what is told of their chords and tangents. The rules know a circle by its centre, so most of them get one. */
 import { splitPointLabels } from "../../text/labels";
-import type { Grammar, Parts, Row, Said, Say } from "./grammar";
+import type { Grammar, Row, Said, Say } from "./grammar";
 import { beyond, takeAt } from "./points";
 import type { Talk } from "./talk";
 
-/** "circumcircle ω of triangle ABC", "incircle with center I": told by its centre, where that has a name. */
+/** "circumcircle ω of triangle ABC", "incircle with center I" */
 const ofFigure =
   (relation: string): Say =>
-  ({ FIGURE, NAME: [corner], HUB, SIGN: [sign] }, talk) => {
+  ({ FIGURE, NAME: [corner], HUB: [centre], SIGN: [letter] }, talk) => {
     const figure = FIGURE[0] ?? talk.figure();
-    const told = corner ? `${relation} góc ${corner}` : figure && `${relation} ${figure}`;
-    const known = talk.circleNamed(`${told}`);
-    if (!told || known) return known;
-    const centre =
-      HUB[0] ??
-      (relation === "nội tiếp"
-        ? (talk.called(`tâm đường tròn ${relation} của ${figure}`) ?? talk.nextCentre)
-        : undefined);
-    if (!centre) return talk.nameCircle(`đường tròn ${told}`, sign);
-    talk.tell(`Đường tròn (${centre}) ${told}${corner && figure ? ` của ${figure}` : ""}`);
-    return talk.nameCircle(`đường tròn (${centre})`, centre, sign, told);
+    const telling = corner
+      ? `${relation} góc ${corner}${figure ? ` của ${figure}` : ""}`
+      : `${relation} ${figure}`;
+    return figure && talk.tellCircle({ telling, centre, letter });
   };
 
 const onDiameter =
   (noun: string): Say =>
-  ({ PAIR, HUB, SIGN: [sign] }, talk) => {
-    const centre = HUB[0] ?? talk.toldCentre;
-    if (!centre) return talk.nameCircle(`${noun} đường kính ${PAIR}`, sign);
-    talk.tell(`Cho ${noun} (${centre}) đường kính ${PAIR}`);
-    return talk.nameCircle(`${noun} (${centre})`, centre, sign);
-  };
+  ({ PAIR, HUB: [centre], SIGN: [letter] }, talk) =>
+    talk.tellCircle({ noun, telling: `đường kính ${PAIR}`, centre, letter });
 const DIAMETER = "(with|on|of? diameter PAIR | with|on PAIR as diameter)";
 
-/** "of length 16 cm in a circle", "of the circle of length 16 cm" */
-export const LONG_IN_CIRCLE = "(of length AMOUNT)? (of|in CIRCLE)? (of length AMOUNT)?";
-
-const isPlaced = (pair: string, talk: Talk): boolean =>
-  splitPointLabels(pair).every((end) => talk.isPlaced(end));
-
-/** "chord AB", "equal chord AB and CD": with new ends it is told. */
-export function drawIn({ WAY, CHORD, PAIRS, AMOUNT, CIRCLE: [told] }: Parts, talk: Talk): Said {
+/** "chord AB", "equal chord AB and CD": with new ends they are drawn. */
+const chords: Say = ({ WAY, CHORD, PAIRS, AMOUNT, CIRCLE: [told] }, talk) => {
   const circle = told ?? talk.theCircle;
-  for (const pair of PAIRS) if (!isPlaced(pair, talk)) talk.tell(`Kẻ ${CHORD} ${pair} của ${circle}`);
-  for (const pair of WAY.length > 0 ? PAIRS.slice(1) : []) talk.tell(`Biết ${PAIRS[0]} ${WAY} ${pair}`);
-  for (const pair of AMOUNT.length > 0 ? PAIRS : []) talk.tell(`Biết ${pair} = ${AMOUNT}`);
-  return PAIRS;
-}
+  const [first, ...others] = PAIRS;
+  return [
+    ...PAIRS.map((pair) => {
+      const ends = splitPointLabels(pair);
+      if (CHORD[0] !== "đường kính" && ends.every((end) => talk.liesOn(end, circle))) return "";
+      return ends.every((end) => talk.isPlaced(end))
+        ? `${pair} là ${CHORD} của ${circle}`
+        : `Kẻ ${CHORD} ${pair} của ${circle}`;
+    }),
+    ...(WAY.length > 0 ? others.map((pair) => `Biết ${first} ${WAY} ${pair}`) : []),
+    ...(AMOUNT.length > 0 ? PAIRS.map((pair) => `Biết ${pair} = ${AMOUNT}`) : []),
+  ];
+};
 
 /** Unless told, a tangent touches with the end that lies on the circle. */
 function tangents(pairs: Said, circle: string, touching: Said, talk: Talk): Said {
@@ -58,8 +49,16 @@ function tangents(pairs: Said, circle: string, touching: Said, talk: Talk): Said
     return `${touch === one ? other : one}${touch} là tiếp tuyến của ${circle} tại ${touch}`;
   });
 }
-const tangentLines: Say = ({ PAIRS, CIRCLE, NAMES }, talk) =>
-  tangents(PAIRS, CIRCLE[0] ?? talk.theCircle, NAMES, talk);
+const tangentLines: Say = ({ PAIRS, CIRCLE, NAMES, AMOUNT }, talk) => [
+  ...tangents(PAIRS, CIRCLE[0] ?? talk.theCircle, NAMES, talk),
+  ...(AMOUNT.length > 0 ? PAIRS.map((pair) => `Biết ${pair} = ${AMOUNT}`) : []),
+];
+
+/** As `NAMED` in `lines.ts`. */
+export const NAMED_IN_CIRCLES: readonly (readonly [noun: string, more: string, say: Say])[] = [
+  ["WAY? CHORD", "{of length AMOUNT | of|in|to CIRCLE}", chords],
+  ["tangent", "{from POINTS | to|of|on CIRCLE | at NAMES | of length AMOUNT}", tangentLines],
+];
 
 /** "line PAQ is tangent to circle at A" */
 const tangentOnBothSides: Say = ({ TRIPLE: [line = ""], CIRCLE }, talk) => {
@@ -75,16 +74,17 @@ export const CIRCLES = {
   CIRCLE: [
     [
       "a? circle SIGN? ,? (RADIUS and?)? HUB (and? RADIUS)? ,?",
-      ({ HUB, SIGN, RADIUS }, talk) => talk.tellCircle(`${HUB}`, SIGN[0], RADIUS[0]),
+      ({ HUB: [centre], SIGN: [letter], RADIUS: [radius] }, talk) =>
+        talk.tellCircle({ centre, letter, radius }),
     ],
     [
       "a? circle? ROUND",
       ({ ROUND: [round = ""] }, talk) => {
         const [centre, radius] = round.slice(1, -1).split(/\s*[;,]\s*/);
-        return talk.tellCircle(centre, "", radius);
+        return talk.tellCircle({ centre, radius });
       },
     ],
-    ["a? circle? SIGN", ({ SIGN: [sign = ""] }, talk) => talk.circleNamed(sign) ?? talk.tellCircle("", sign)],
+    ["a? circle? SIGN", ({ SIGN: [letter] }, talk) => talk.tellCircle({ letter })],
     ["circumcircle SIGN? HUB? (of FIGURE)? HUB?", ofFigure("ngoại tiếp")],
     ["a? circle through vertex of FIGURE", ofFigure("ngoại tiếp")],
     ["incircle SIGN? HUB? (of FIGURE)? HUB?", ofFigure("nội tiếp")],
@@ -93,34 +93,30 @@ export const CIRCLES = {
     [`a? semicircle HUB? and? ${DIAMETER} (and? HUB)?`, onDiameter("nửa đường tròn")],
     [
       "a? circle SIGN? HUB? through POINTS",
-      ({ SIGN, HUB, POINTS }, talk) => {
-        const through = `đi qua ${POINTS.join(", ")}`;
-        if (HUB.length === 0) return talk.nameCircle(`đường tròn ${through}`, SIGN[0]);
-        const circle = talk.tellCircle(HUB[0], SIGN[0]);
-        talk.tell(`${circle} ${through}`);
-        return circle;
-      },
+      ({ SIGN: [letter], HUB: [centre], POINTS }, talk) =>
+        talk.tellCircle({ letter, centre, telling: `đi qua ${POINTS.join(", ")}` }),
     ],
     ["first circle", (_, talk) => talk.circleAt(0)],
     ["second|other circle", (_, talk) => talk.circleAt(1)],
     ["larger|bigger|outer circle", (_, talk) => talk.circleBySize(0)],
     ["smaller|inner circle", (_, talk) => talk.circleBySize(1)],
     [
-      "(two? circles | them) ,? (with center NAMES)? ,? (and|with? radius AMOUNTS)? ,?",
+      "two? circles ,? (with center NAMES)? ,? (and|with? radius AMOUNTS)? ,?",
       ({ NAMES, AMOUNTS }, talk) =>
         [0, 1].map(
           (i) =>
             (NAMES[i] ? undefined : talk.circleAt(i)) ??
-            talk.tellCircle(NAMES[i], "", AMOUNTS[i] ?? AMOUNTS[0]),
+            talk.tellCircle({ centre: NAMES[i], radius: AMOUNTS[i] ?? AMOUNTS[0] }),
         ),
     ],
     [
       "equal circles with center NAMES",
-      ({ NAMES }, talk) => NAMES.map((name) => talk.tellCircle(name, "", "R")),
+      ({ NAMES }, talk) => NAMES.map((centre) => talk.tellCircle({ centre, radius: "R" })),
     ],
-    ["a circle RADIUS?", ({ RADIUS }, talk) => talk.tellCircle("", "", RADIUS[0])],
+    ["a circle RADIUS?", ({ RADIUS: [radius] }, talk) => talk.tellCircle({ radius })],
     ["circle|semicircle", (_, talk) => talk.theCircle],
-    ["it", (_, talk) => (/^(?:nửa )?đường tròn/.test(talk.it ?? "") ? talk.it : undefined)],
+    ["it", (_, talk) => (talk.hasCircle ? talk.theCircle : undefined)],
+    ["them", (_, talk) => [talk.circleAt(0), talk.circleAt(1)]],
     ["circumference (of CIRCLE)?", ({ CIRCLE }, talk) => CIRCLE[0] ?? talk.theCircle],
   ],
   /** The centre of a circle. */
@@ -137,18 +133,20 @@ export const CIRCLES = {
   ],
 } satisfies Grammar;
 
-const OF_CIRCLE = "(to|of CIRCLE)?";
-const FROM = "(from POINT)?";
+const AT_CIRCLE = "{from POINT | to|of CIRCLE | at NAME}";
 
 export const CIRCLE_FACTS: readonly Row[] = [
-  // One that is called by its centre was told already.
-  ["in|on? CIRCLES", ({ CIRCLES }) => CIRCLES.map((circle) => (circle.includes("(") ? "" : `Cho ${circle}`))],
+  ["in|on? CIRCLES", ""],
   [
     "SIGNS is CIRCLES",
-    ({ SIGNS, CIRCLES }, talk) => {
-      for (const [i, circle] of CIRCLES.entries()) talk.nameCircle(circle, SIGNS[i]);
-      return SIGNS.length === CIRCLES.length ? "" : undefined;
-    },
+    ({ SIGNS, CIRCLES }, talk) =>
+      SIGNS.length === CIRCLES.length
+        ? CIRCLES.map((circle, i) => talk.nameCircle(circle, { letter: SIGNS[i] }))
+        : undefined,
+  ],
+  [
+    "with|of? center is? NAME",
+    ({ NAME: [centre] }, talk) => (talk.hasCircle ? talk.nameCircle(talk.theCircle, { centre }) : undefined),
   ],
   ["CIRCLE through POINTS", ({ CIRCLE, POINTS }) => `${CIRCLE} đi qua ${POINTS.join(", ")}`],
   [
@@ -165,51 +163,43 @@ export const CIRCLE_FACTS: readonly Row[] = [
     },
   ],
   [
-    "CIRCLES touches externally? at NAME",
-    ({ CIRCLES, NAME }) => `Cho hai ${CIRCLES.join(" và ")} tiếp xúc ngoài tại ${NAME}`,
+    "CIRCLES touches {externally | at NAME}",
+    ({ CIRCLES, NAME }) =>
+      CIRCLES.length === 2 ? `Cho hai ${CIRCLES.join(" và ")} tiếp xúc ngoài tại ${NAME}` : undefined,
   ],
   [
     "CIRCLES touches internally at NAME",
     ({ CIRCLES, NAME }) => `Cho hai ${CIRCLES.join(" và ")} tiếp xúc trong tại ${NAME}`,
   ],
   [
-    `PAIRS is WAY? CHORD ${LONG_IN_CIRCLE}`,
-    (is, talk) => {
-      const known = is.PAIRS.filter((pair) => isPlaced(pair, talk));
-      drawIn(is, talk);
-      return known.map((pair) => `${pair} là ${is.CHORD} của ${is.CIRCLE[0] ?? talk.theCircle}`);
-    },
-  ],
-  [
-    "WAY? chord PAIRS (of|in CIRCLE)? meets at NAME (inside CIRCLE1)?",
+    "WAY? chord PAIRS (of|in CIRCLE)? meets {at NAME | inside CIRCLE1}",
     ({ WAY, PAIRS, CIRCLE, NAME }, talk) => {
       const circle = CIRCLE[0] ?? talk.theCircle;
       if (WAY.length > 0) talk.tell(`Biết ${PAIRS.join(` ${WAY} `)}`);
       return `Cho hai dây ${PAIRS.join(" và ")} của ${circle} cắt nhau tại điểm ${NAME} nằm trong ${circle}`;
     },
   ],
-  [`${FROM} ,? tangent PAIRS ${FROM} ${OF_CIRCLE} ${FROM} (at NAMES)?`, tangentLines],
-  [`PAIRS is tangent ${FROM} ${OF_CIRCLE} ${FROM} (at NAMES)?`, tangentLines],
-  ["tangent? PAIRS touches CIRCLE (at NAMES)?", tangentLines],
-  [`(line? TRIPLE is tangent | tangent TRIPLE) ${OF_CIRCLE} (at NAME)?`, tangentOnBothSides],
-  [`tangent ${OF_CIRCLE} (at NAME)? ${OF_CIRCLE} is? line? TRIPLE`, tangentOnBothSides],
-  ["line|tangent? TRIPLE touches CIRCLE (at NAME)?", tangentOnBothSides],
+  ["PAIRS touches CIRCLE (at NAMES)?", tangentLines],
+  [`line|tangent? TRIPLE is? tangent|touches? ${AT_CIRCLE}`, tangentOnBothSides],
+  [`tangent ${AT_CIRCLE} is? line? TRIPLE`, tangentOnBothSides],
   [
     "touches CIRCLE at NAMES",
     ({ NAMES }, talk) => (NAMES.every((name) => talk.isPlaced(name)) ? "" : undefined),
   ],
   [
-    `tangent ${OF_CIRCLE} from POINTS ${OF_CIRCLE} (touches CIRCLE1?)? at NAMES`,
+    "tangent {to|of CIRCLE | from POINTS} (touches CIRCLE1?)? at NAMES",
     ({ POINTS, CIRCLE, CIRCLE1, NAMES }, talk) =>
-      tangents(
-        NAMES.map((name, i) => `${POINTS[i] ?? POINTS[0]}${name}`),
-        CIRCLE[0] ?? CIRCLE1[0] ?? talk.theCircle,
-        NAMES,
-        talk,
-      ),
+      POINTS.length > 0
+        ? tangents(
+            NAMES.map((name, i) => `${POINTS[i] ?? POINTS[0]}${name}`),
+            CIRCLE[0] ?? CIRCLE1[0] ?? talk.theCircle,
+            NAMES,
+            talk,
+          )
+        : undefined,
   ],
   [
-    `${FROM} ,? (secant TRIPLE | TRIPLE is secant) ${FROM} ${OF_CIRCLE}`,
+    "(secant TRIPLE | TRIPLE is secant) {to|of CIRCLE | from POINT}",
     ({ TRIPLE, CIRCLE }, talk) => `Kẻ cát tuyến ${TRIPLE} của ${CIRCLE[0] ?? talk.theCircle}`,
   ],
   ["LINE touches CIRCLE at NAME", "LINE tiếp xúc với CIRCLE tại NAME"],

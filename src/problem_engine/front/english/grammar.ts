@@ -4,11 +4,11 @@
  *     ["the? midpoint|midpoints NAMES? of LINES", ({ LINES }) => LINES.map((line) => `trung điểm của ${line}`)]
  *
  * A row is one way to say a thing. Words in small letters stand for themselves: `a|b` one of them, `(a b | c)` one of several runs,
- * `?` what may be missing. A word in capitals is a thing that has a table, or a pattern, of its own: LINE one line, LINES one or more
+ * `?` what may be missing, `{to LINE | from POINT}` any of these in any order. A word in capitals is a thing that has a table, or a pattern, of its own: LINE one line, LINES one or more
  * with commas and "and" between them; a digit tells two of a kind apart. The Vietnamese beside it takes over what was read under the
  * same word. Parts are said in their order, before the whole: "the altitude AD" can tell that AD is drawn, and be "AD" from there on.
  *
- * A sentence counts as read only when rows cover all of it, to its last word.
+ * Facts stand one behind another, with "and" or a comma between them. What no row covers ends where the next of these stands.
  */
 import type { Talk } from "./talk";
 
@@ -24,14 +24,14 @@ export type Said = readonly string[];
 /** Under each word in capitals what was read there; nothing for what is missing. */
 export type Parts = Readonly<Record<`${Thing}${"" | "S"}${"" | 1}`, Said>>;
 /** `undefined`: this can't be said here, and the sentence isn't read. */
-export type Say = string | ((is: Parts, talk: Talk) => string | Said | undefined);
+export type Say = string | ((is: Parts, talk: Talk) => string | readonly (string | undefined)[] | undefined);
 export type Row = readonly [english: string, say: Say];
 export interface Pattern {
   readonly pattern: RegExp;
   readonly say: (text: string) => string;
 }
 type Table = readonly Row[] | Pattern;
-export type Grammar = Readonly<Partial<Record<Thing | "FACTS", Table>>>;
+export type Grammar = Readonly<Partial<Record<Thing, Table>>>;
 
 const NO_PARTS = new Proxy({} as Parts, { get: () => [] });
 
@@ -46,7 +46,8 @@ export function sayRow(say: Say, is: Parts, talk: Talk): Said | undefined {
           .replace(/\s+/g, " ")
           .trim()
       : say(is, talk);
-  return typeof said === "string" ? [said] : said;
+  if (typeof said === "string") return [said];
+  return said?.every((one) => one !== undefined) ? said : undefined;
 }
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -55,14 +56,15 @@ export function sayRow(say: Say, is: Parts, talk: Talk): Said | undefined {
 type Node =
   | { readonly word: string }
   | { readonly thing: string; readonly as: string }
-  | { readonly runs: readonly (readonly Node[])[]; readonly canMiss: boolean };
+  | { readonly runs: readonly Run[]; readonly canMiss?: boolean; readonly inAnyOrder?: boolean };
+type Run = readonly Node[];
 
 interface Way {
   readonly node: Node;
   readonly say: Say;
 }
 
-const PIECE = /[()?]|[^\s()?]+/g;
+const PIECE = /[(){}?]|[^\s(){}?]+/g;
 const THING = /^([A-Z]{3,})\d?$/;
 const LETTER = /[\p{L}\d]/u;
 
@@ -72,24 +74,24 @@ const compileRow = ([english, say]: Row): Way => ({
 });
 
 /** Up to the closing bracket, or to the end. */
-function readRuns(pieces: readonly string[], cursor: { at: number }): Node {
+function readRuns(pieces: readonly string[], cursor: { at: number }): { readonly runs: readonly Run[] } {
   const runs: Node[][] = [[]];
-  for (; cursor.at < pieces.length && pieces[cursor.at] !== ")"; cursor.at++) {
+  for (; cursor.at < pieces.length && !/[)}]/.test(pieces[cursor.at]!); cursor.at++) {
     const piece = pieces[cursor.at]!;
     const run = runs.at(-1)!;
     if (piece === "|") runs.push([]);
     else if (piece === "?") run.push({ runs: [[run.pop()!]], canMiss: true });
-    else if (piece === "(") {
+    else if (/[({]/.test(piece)) {
       cursor.at++;
-      run.push(readRuns(pieces, cursor));
+      run.push({ ...readRuns(pieces, cursor), inAnyOrder: piece === "{" });
     } else run.push(readPiece(piece));
   }
-  return { runs, canMiss: false };
+  return { runs };
 }
 
 function readPiece(piece: string): Node {
   const words = piece.split("|");
-  if (words.length > 1) return { runs: words.map((word) => [readPiece(word)]), canMiss: false };
+  if (words.length > 1) return { runs: words.map((word) => [readPiece(word)]) };
   const thing = THING.exec(piece)?.[1];
   return thing ? { thing, as: piece } : { word: piece };
 }
@@ -121,10 +123,8 @@ export class Reader {
 
   constructor(private readonly grammar: Grammar) {}
 
-  /** What the beginning of a sentence can be read as, by where that ends. */
-  read(thing: string, sentence: string): ReadonlyMap<number, Tree> {
-    const ends = new Walk(sentence, (name) => this.tableOf(name)).read(thing, 0);
-    return new Map([...ends].map(([end, trees]) => [end, firstOf(trees)]));
+  walk(sentence: string): Walk {
+    return new Walk(sentence, (name) => this.tableOf(name));
   }
 
   private tableOf(thing: string): readonly Way[] | Pattern | undefined {
@@ -153,6 +153,14 @@ const firstOf = (trees: readonly Tree[]): Tree =>
         },
       };
 
+/** A run of words, and what it says; nothing where no row covers them. */
+export interface Piece {
+  readonly at: number;
+  readonly end: number;
+  readonly text: string;
+  readonly say?: Tree["say"];
+}
+
 /** One sentence. Each thing is read once at each place, so the work stays within the square of the length. */
 class Walk {
   private readonly known = new Map<string, Ends<Tree>>();
@@ -162,7 +170,47 @@ class Walk {
     private readonly tableOf: (thing: string) => readonly Way[] | Pattern | undefined,
   ) {}
 
-  read(thing: string, at: number): Ends<Tree> {
+  /** The fewest facts that leave the least of the sentence unread. */
+  cover(isOut: (piece: Piece) => boolean): readonly Piece[] {
+    const { text } = this;
+    const ways = new Map<number, { readonly cost: number; readonly pieces: readonly Piece[] }>([
+      [0, { cost: 0, pieces: [] }],
+    ]);
+    const begins = new Set([0]);
+    for (let at = 0; at < text.length; at++) {
+      const way = ways.get(at);
+      if (!way) continue;
+      const go = (end: number, cost: number, piece?: Piece): void => {
+        // Of two ways that are alike the one with the longer facts first: "to AB and AC, and BH is …"
+        if (way.cost + cost <= (ways.get(end)?.cost ?? Number.POSITIVE_INFINITY))
+          ways.set(end, { cost: way.cost + cost, pieces: piece ? [...way.pieces, piece] : way.pieces });
+      };
+      for (const piece of this.piecesAt("FACT", at)) if (!isOut(piece)) go(piece.end, 1, piece);
+      const next = this.skip(BETWEEN_FACTS, at);
+      if (next > at) {
+        begins.add(next);
+        go(next, 0);
+      } else if (begins.has(at)) {
+        const unread = (end: number) =>
+          go(end, UNREAD + end - at, { at, end, text: text.slice(at, end).trim() });
+        for (const { index } of text.slice(at).matchAll(FACT_ENDS)) unread(this.skipBlanks(at + index));
+        unread(text.length);
+      }
+    }
+    return ways.get(text.length)?.pieces ?? [];
+  }
+
+  /** All that can be read at one place, the longest first. */
+  piecesAt(thing: string, at: number): readonly Piece[] {
+    return fromLongest(this.read(thing, at)).map(([end, trees]) => ({
+      at,
+      end,
+      text: this.text.slice(at, end).trim(),
+      say: firstOf(trees).say,
+    }));
+  }
+
+  private read(thing: string, at: number): Ends<Tree> {
     const place = `${thing} ${at}`;
     const known = this.known.get(place);
     if (known) return known;
@@ -188,11 +236,12 @@ class Walk {
     const ends: Ends<Tree> = new Map();
     for (const way of table)
       for (const [end, founds] of this.step(way.node, at))
-        add(
-          ends,
-          end,
-          founds.map((found) => ({ say: (talk) => sayWay(way, found, talk) })),
-        );
+        if (end > at)
+          add(
+            ends,
+            end,
+            founds.map((found) => ({ say: (talk) => sayWay(way, found, talk) })),
+          );
     return ends;
   }
 
@@ -218,25 +267,33 @@ class Walk {
       return new Map(
         [...this.read(node.thing, at)].map(([end, trees]) => [end, [new Map([[node.as, firstOf(trees)]])]]),
       );
+    if (node.inAnyOrder) return this.walkAny(node.runs, at);
     const ends: Ends<Found> = new Map();
     for (const run of node.runs) for (const [end, founds] of this.walk(run, at)) add(ends, end, founds);
     if (node.canMiss && !ends.has(at)) ends.set(at, [NOTHING]);
     return ends;
   }
 
-  private walk(run: readonly Node[], at: number): Ends<Found> {
+  private walk(run: Run, at: number): Ends<Found> {
     let ends: Ends<Found> = new Map([[at, [NOTHING]]]);
     for (const node of run) {
       const further: Ends<Found> = new Map();
       for (const [from, founds] of fromLongest(ends))
-        for (const [end, more] of this.step(node, from))
-          add(
-            further,
-            end,
-            founds.flatMap((found) => more.map((one) => new Map([...found, ...one]))),
-          );
+        for (const [end, more] of this.step(node, from)) add(further, end, join(founds, more));
       ends = further;
     }
+    return ends;
+  }
+
+  private walkAny(runs: readonly Run[], at: number): Ends<Found> {
+    const ends: Ends<Found> = new Map([[at, [NOTHING]]]);
+    for (const run of runs)
+      for (const [next, founds] of this.walk(run, at))
+        for (const [end, more] of this.walkAny(
+          runs.filter((other) => other !== run),
+          next,
+        ))
+          add(ends, end, join(founds, more));
     return ends;
   }
 
@@ -258,8 +315,13 @@ class Walk {
   }
 }
 const BLANKS = / */y;
+const BETWEEN_FACTS = /(?:(?:,|(?:and|with|but|while|it)(?: |$)) *)+/y;
+const FACT_ENDS = /(?<=.)(?:,| (?:and|with|but|while) )/g;
+const UNREAD = 100;
 const BETWEEN = /(?:, ?and|,|and) +/y;
 const NOTHING: Found = new Map();
+const join = (founds: readonly Found[], more: readonly Found[]): Found[] =>
+  founds.flatMap((found) => more.map((one) => new Map([...found, ...one])));
 
 function sayBoth(one: Tree, others: Tree, talk: Talk): Said | undefined {
   const first = one.say(talk);

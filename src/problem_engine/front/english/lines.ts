@@ -1,52 +1,79 @@
 /** Lines: by the names of their points, or by what they do, "line through A parallel to BC". How they lie, and where they meet. */
 import { splitPointLabels } from "../../text/labels";
-import { drawIn, LONG_IN_CIRCLE } from "./circles";
-import type { Grammar, Row, Said, Say } from "./grammar";
+import { NAMED_IN_CIRCLES } from "./circles";
+import { type Grammar, type Parts, type Row, type Said, type Say, sayRow } from "./grammar";
 import { onLine, takeAt } from "./points";
-import type { Talk } from "./talk";
+import { centreOf, isCircle, type Talk } from "./talk";
 
-/** "lines through B and C parallel to AD": one line for each point, one for all, or several for one point. */
-const directed: Say = ({ WAY, POINTS, LINES }) =>
-  LINES.length === 1 || LINES.length === POINTS.length || POINTS.length === 1
-    ? (LINES.length > POINTS.length ? LINES : POINTS).map(
-        (_, i) => `đường thẳng qua ${POINTS[i] ?? POINTS[0]} ${WAY} ${LINES[i] ?? LINES[0]}`,
-      )
+/** One thing for each of the longer list; of the other one it may be the same each time. */
+const pairUp = (one: Said, other: Said, say: (one: string, other: string) => string): Said | undefined =>
+  one.length > 0 && (one.length === other.length || one.length === 1 || other.length === 1)
+    ? (one.length > other.length ? one : other).map((_, i) => say(one[i] ?? one[0]!, other[i] ?? other[0]!))
     : undefined;
 
-/** "altitude AD" tells that it is drawn. From then on it is AD. */
-const drawn: Say = ({ CEVIAN, PAIRS }, talk) => {
-  for (const pair of PAIRS) talk.tell(`Kẻ ${CEVIAN} ${pair}`);
-  return PAIRS;
+const isPair = (line: string): boolean => /^[A-Z]\S*$/.test(line);
+const newEnds = (pair: string, talk: Talk): string[] =>
+  splitPointLabels(pair).filter((end) => !talk.isPlaced(end));
+
+/** "lines through B and C parallel to AD" */
+const directed: Say = ({ WAY, POINTS, LINES }) =>
+  LINES.length === 0
+    ? undefined
+    : pairUp(POINTS, LINES, (point, line) => `đường thẳng qua ${point} ${WAY} ${line}`);
+
+// ---------------------------------------------------------------------------------------------------------------
+// Lines with a name and a noun
+
+/** "bisector OE of angle AOC"; in a triangle it ends on the other side. */
+const cevians: Say = ({ CEVIAN: [noun = ""], PAIRS, ANGLES }, talk) =>
+  PAIRS.map((pair, i) => {
+    const angle = ANGLES[i] ?? ANGLES[0];
+    const isInTriangle = talk.sideOpposite(splitPointLabels(pair)[0]!);
+    return /giác$/.test(noun) && angle && !isInTriangle
+      ? `Vẽ tia phân giác ${pair} của ${angle}`
+      : `Kẻ ${noun} ${pair}`;
+  });
+
+/** "AD is perpendicular to BC": with a new D it is the foot. */
+function stand(line: string, onto: string, talk: Talk): string | undefined {
+  const foot = splitPointLabels(line).at(-1)!;
+  const [to, ...others] = isPair(line) && !onto.includes(foot) ? newEnds(line, talk) : [];
+  if (line === onto) return undefined;
+  return to === foot && others.length === 0
+    ? `Kẻ ${line} vuông góc với ${onto} tại ${to}`
+    : `Biết ${line} vuông góc với ${onto}`;
+}
+const perpendiculars: Say = ({ PAIRS, LINES, NAMES }, talk) =>
+  PAIRS.map((pair, i) => {
+    const foot = NAMES[i] ?? "";
+    return stand(pair.includes(foot) ? pair : pair + foot, LINES[i] ?? `${LINES}`, talk);
+  });
+
+/** Each can be told as "altitude AD of triangle ABC", where it is AD from then on, and as "AD is altitude of triangle ABC". */
+const NAMED: readonly (readonly [noun: string, more: string, say: Say])[] = [
+  ["CEVIAN", "{from|through POINTS | to|on LINES | of|in FIGURE | of ANGLES}", cevians],
+  ["perpendicular", "{from POINTS | to LINES | at NAMES}", perpendiculars],
+  ...NAMED_IN_CIRCLES,
+];
+const tellAll = (say: Say, is: Parts, talk: Talk): Said | undefined => {
+  const told = sayRow(say, is, talk);
+  for (const sentence of told ?? []) talk.tell(sentence);
+  return told && is.PAIRS;
 };
 
 export const LINES = {
   LINE: [
+    ["PAIR (of FIGURE)?", "PAIR"],
     [
-      "PAIR (of FIGURE)?",
-      ({ PAIR: [pair = ""] }, talk) => {
-        talk.it = pair;
-        return pair;
-      },
+      "equal PAIRS",
+      ({ PAIRS }, talk) => tellAll(() => `Biết ${PAIRS.join(" = ")}`, { PAIRS } as Parts, talk),
     ],
     // "meets side BC at D": D lies on it
     ["side PAIRS (of FIGURE)?", ({ PAIRS }) => PAIRS.map((pair) => `cạnh ${pair}`)],
     ["line PAIRS", ({ PAIRS }) => PAIRS.map((pair) => `đường thẳng ${pair}`)],
     ["ray PAIR", "tia PAIR"],
     ["ray? RAY", "tia RAY"],
-    [
-      "line? SMALL",
-      ({ SMALL }, talk) => {
-        talk.it = `đường thẳng ${SMALL}`;
-        return talk.it;
-      },
-    ],
-    [
-      "segment PAIR",
-      ({ PAIR: [pair = ""] }, talk) => {
-        if (splitPointLabels(pair).some((end) => !talk.isPlaced(end))) talk.tell(`Cho đoạn thẳng ${pair}`);
-        return pair;
-      },
-    ],
+    ["line? SMALL", "đường thẳng SMALL"],
     [
       "PAIRS produced (beyond|past|through NAME)?",
       ({ PAIRS }, talk) => PAIRS.map((pair) => talk.produce(pair)),
@@ -65,18 +92,15 @@ export const LINES = {
         return side;
       },
     ],
-    [`WAY? CHORD PAIRS ${LONG_IN_CIRCLE}`, drawIn],
-    ["CHORD PAIRS produced", (is, talk) => drawIn(is, talk).map((pair) => talk.produce(pair))],
+    ...NAMED.map(
+      ([noun, more, say]): Row => [`${noun} PAIRS ${more} produced?`, (is, talk) => tellAll(say, is, talk)],
+    ),
     [
       "diameter through|from POINT (of CIRCLE)?",
-      ({ POINT, CIRCLE }, talk) => {
-        const centre = talk.centreOf(CIRCLE[0]);
-        return centre && `đường thẳng ${POINT}${centre}`;
-      },
+      ({ POINT, CIRCLE }, talk) => `đường thẳng ${POINT}${centreOf(CIRCLE[0] ?? talk.theCircle)}`,
     ],
-    ["CEVIAN PAIRS (to LINE)? (of FIGURE|ANGLE)? produced?", drawn],
     [
-      "CEVIAN (from|through|of|at POINTS|ANGLES)? (to LINE)? (of FIGURE)?",
+      "CEVIAN {from|through|of|at POINTS|ANGLES | to LINE | of FIGURE}",
       ({ CEVIAN: [line = ""], POINTS, ANGLES }, talk) => {
         const corners = POINTS.length > 0 ? POINTS : talk.corners;
         if (ANGLES.length > 0) return ANGLES.map((angle) => `tia phân giác của ${angle}`);
@@ -89,25 +113,25 @@ export const LINES = {
     [
       "perpendicular bisector SMALL? of LINES",
       ({ SMALL: [name], LINES }, talk) => {
+        if (!LINES.every(isPair)) return undefined;
         if (name) talk.tell(`Gọi ${name} là đường trung trực của ${LINES}`);
         return name ? `đường thẳng ${name}` : LINES.map((line) => `đường trung trực của ${line}`);
       },
     ],
-    ["line|ray? WAY line? to LINES through|from|at POINTS", directed],
-    ["line|ray? through|from|at POINTS ,? line? is? WAY to LINES", directed],
-    ["WAY line? through|from|at POINTS to LINES", directed],
+    ["(line|ray | WAY line?) {to LINES | through|from|at POINTS ,?}", directed],
+    ["line|ray {is? WAY to LINES | through|from|at POINTS ,?}", directed],
     [
       "line through|joining|connecting POINT and|to POINT1",
       ({ POINT, POINT1 }) => `đường thẳng ${POINT}${POINT1}`,
     ],
     ["line through|from POINT", "đường thẳng qua POINT"],
     [
-      "tangent (to CIRCLE)? at POINTS (to|of CIRCLE)?",
+      "tangent {to|of CIRCLE | at POINTS}",
       ({ POINTS, CIRCLE }, talk) =>
         POINTS.map((point) => `tiếp tuyến tại ${point} của ${CIRCLE[0] ?? talk.theCircle}`),
     ],
-    ["it", (_, talk) => (talk.it?.startsWith("đường tròn") ? undefined : talk.it)],
-    ["line", (_, talk) => talk.subjects.at(-1)],
+    ["it|line", (_, talk) => talk.subjects.findLast((subject) => !isCircle(subject))],
+    ["them|line", (_, talk) => talk.both],
     ["a line", "một đường thẳng"],
   ],
   CEVIAN: [
@@ -135,13 +159,12 @@ export const LINES = {
   MEETING: [
     [
       "LINES|ARCS|CIRCLES AGAIN? at AGAIN? NAMES AGAIN?",
-      ({ LINES, ARCS, CIRCLES, NAMES, AGAIN }) => {
-        const aims = [...LINES, ...ARCS, ...CIRCLES];
-        const at = AGAIN.length > 0 ? "tại điểm thứ hai là" : "tại";
-        return aims.length === 1 || aims.length === NAMES.length
-          ? NAMES.map((name, i) => `${aims[i] ?? aims[0]} ${at} ${name}`)
-          : undefined;
-      },
+      ({ LINES, ARCS, CIRCLES, NAMES, AGAIN }) =>
+        pairUp(
+          [...LINES, ...ARCS, ...CIRCLES],
+          NAMES,
+          (aim, name) => `${aim} ${AGAIN.length > 0 ? "tại điểm thứ hai là" : "tại"} ${name}`,
+        ),
     ],
   ],
   AGAIN: [["again", "again"]],
@@ -150,11 +173,11 @@ export const LINES = {
     ["three times", "3"],
     ["four times", "4"],
   ],
-  SIZE: [
-    ["AMOUNT|PAIR|ANGLE", "AMOUNT PAIR ANGLE"],
-    ["radius", "R"],
-  ],
+  SIZE: [["AMOUNT|PAIR|ANGLE", "AMOUNT PAIR ANGLE"]],
 } satisfies Grammar;
+
+// ---------------------------------------------------------------------------------------------------------------
+// What they do
 
 /** "(O) tại A" and "(O) tại B" → "cắt (O) tại A và B" */
 const chain = (meetings: Said): string =>
@@ -173,18 +196,8 @@ const meet = (lines: Said, meetings: Said): Said | undefined =>
       : undefined;
 
 /** Nothing is told of their ends. */
-const isNew = (lines: Said, talk: Talk): boolean =>
-  lines.length === 2 &&
-  lines.every((line) => /^[A-Z]\S+$/.test(line) && !splitPointLabels(line).some((end) => talk.isPlaced(end)));
-
-/** "AD is perpendicular to BC": with a new D it is the foot. */
-function stand(line: string, onto: string, talk: Talk): string {
-  const ends = splitPointLabels(line);
-  const [to, ...others] = ends.filter((name) => !talk.isPlaced(name));
-  const isFoot =
-    to && others.length === 0 && /^[A-Z]\S+$/.test(line) && ends.every((name) => !onto.includes(name));
-  return isFoot ? `Kẻ ${line} vuông góc với ${onto} tại ${to}` : `Biết ${line} vuông góc với ${onto}`;
-}
+const areNew = (lines: Said, talk: Talk): boolean =>
+  lines.length === 2 && lines.every((line) => isPair(line) && newEnds(line, talk).length === 2);
 
 const alike: Say = ({ LINES: [one, ...others], WAY }) =>
   others.length > 0 ? others.map((line) => `Biết ${one} ${WAY} ${line}`) : undefined;
@@ -199,21 +212,70 @@ const bisect = (lines: Said, at: string): string[] => [
 const RIGHT_ANGLE = /^góc (?:[A-Z]([A-Z])[A-Z]|([A-Z])) = 90°$/;
 
 /** "the bisector of angle B", which no other name draws */
-const IS_DESCRIBED = /^(?:tia phân giác|đường trung trực|đường thẳng (?:song song|vuông góc)) /;
+const IS_DESCRIBED =
+  /^(?:tia phân giác|tiếp tuyến|đường trung trực|đường thẳng qua \S+ (?:song song|vuông góc)) /;
+
+/** What can be told of lines that were spoken of just before, too: "AD bisects angle A and meets BC at E". */
+const OF_LINES: readonly Row[] = [
+  [
+    "LINES through POINTS",
+    ({ LINES, POINTS }, talk) => LINES.map((line) => takeAt(POINTS, onLine(line), talk)),
+  ],
+  ["LINES meets MEETINGS", ({ LINES, MEETINGS }) => meet(LINES, MEETINGS)],
+  [
+    "LINES is? WAY {from POINTS | to LINES1 | at NAME}",
+    ({ LINES, WAY, LINES1, NAME: [name] }, talk) => {
+      if (LINES1.length === 0) return undefined;
+      const told = pairUp(LINES, LINES1, (line, other) => {
+        if (areNew([line, other], talk)) return `Cho hai đường thẳng ${line} và ${other} ${WAY} nhau`;
+        return (
+          (`${WAY}`.startsWith("vuông") ? stand(line, other, talk) : undefined) ??
+          `Biết ${line} ${WAY} ${other}`
+        );
+      });
+      const meetsAnew = name && !talk.isPlaced(name) && !`${LINES}${LINES1}`.includes(name);
+      return meetsAnew ? told && [...told, `${LINES} cắt ${LINES1} tại ${name}`] : told;
+    },
+  ],
+  [
+    "LINES bisects ANGLES",
+    ({ LINES, ANGLES }) =>
+      pairUp(LINES, ANGLES, (line, angle) => `Biết ${line} là tia phân giác của ${angle}`),
+  ],
+  [
+    "LINES bisects LINES1",
+    ({ LINES, LINES1 }) =>
+      pairUp(LINES, LINES1, (line, other) => `Biết ${line} đi qua trung điểm của ${other}`),
+  ],
+  [
+    "LINES (equals|measures|= | is equal to) SIZE",
+    ({ LINES, SIZE }) => LINES.map((line) => `Biết ${line} = ${SIZE}`),
+  ],
+  [
+    "LINES (of length | is (of length)? |  is?) AMOUNT long?",
+    ({ LINES, AMOUNT }) => LINES.map((line) => `Biết ${line} = ${AMOUNT}`),
+  ],
+];
 
 export const LINE_FACTS: readonly Row[] = [
-  ["LINES", ({ LINES }) => LINES.filter((line) => IS_DESCRIBED.test(line)).map((line) => `Vẽ ${line}`)],
-  ["LINE through POINTS", ({ LINE, POINTS }, talk) => takeAt(POINTS, onLine(`${LINE}`), talk)],
+  ["LINES", ({ LINES }) => LINES.map((line) => (IS_DESCRIBED.test(line) ? `Vẽ ${line}` : ""))],
+  ["join|connect LINES", ({ LINES }) => LINES.map((line) => `Nối ${line}`)],
+  ["join|connect NAME and|to|with NAME1", "Nối NAMENAME1"],
+  ...OF_LINES,
+  ...OF_LINES.map(
+    ([english, say]): Row => [
+      english.replace("LINES ", ""),
+      (is, talk) =>
+        talk.isGoingOn
+          ? sayRow(say, Object.assign(Object.create(is), { LINES: talk.subjects }), talk)
+          : undefined,
+    ],
+  ),
+  ...NAMED.map(([noun, more, say]): Row => [`PAIRS is? ${noun} ${more}`, say]),
   ["LINES is diagonal|side|ray", ""],
   ["SMALL is line", "Cho đường thẳng SMALL"],
   ["SMALL is LINE", "Gọi SMALL là LINE"],
-  ["PAIR is segment", "Cho đoạn thẳng PAIR"],
-  ["LINES|CIRCLES meets MEETINGS", ({ LINES, CIRCLES, MEETINGS }) => meet([...LINES, ...CIRCLES], MEETINGS)],
-  // "…, and meets AC at E", "It meets AC at E"
-  [
-    "meets MEETINGS",
-    ({ MEETINGS }, talk) => talk.goOn(` và ${chain(MEETINGS)}`) ?? meet(talk.subjects, MEETINGS),
-  ],
+  ["CIRCLES meets MEETINGS", ({ CIRCLES, MEETINGS }) => meet(CIRCLES, MEETINGS)],
   [
     "line PAIR is? WAY to LINE meets MEETINGS",
     ({ WAY, LINE, MEETINGS }) => `Đường thẳng ${WAY} ${LINE} ${chain(MEETINGS)}`,
@@ -222,29 +284,11 @@ export const LINE_FACTS: readonly Row[] = [
     "LINES? meets at NAME",
     ({ LINES, NAME }, talk) => {
       const [one, other, ...more] = LINES.length > 0 ? LINES : talk.both;
-      if (isNew(LINES, talk)) return `Cho hai đường thẳng ${LINES.join(" và ")} cắt nhau tại ${NAME}`;
+      if (areNew(LINES, talk)) return `Cho hai đường thẳng ${LINES.join(" và ")} cắt nhau tại ${NAME}`;
       return (
         other && [`${one} cắt ${other} tại ${NAME}`, ...more.map((line) => `Biết ${line} đi qua ${NAME}`)]
       );
     },
-  ],
-  [
-    "LINES is? WAY (from POINT)? to LINES1 (at NAME)?",
-    ({ LINES, WAY, LINES1, NAME }, talk) => {
-      if (LINES1.length > 1 && LINES1.length !== LINES.length) return undefined;
-      const told = LINES.map((line, i) => {
-        const other = LINES1[i] ?? `${LINES1}`;
-        if (isNew([line, other], talk)) return `Cho hai đường thẳng ${line} và ${other} ${WAY} nhau`;
-        return `${WAY}`.startsWith("vuông") ? stand(line, other, talk) : `Biết ${line} ${WAY} ${other}`;
-      });
-      const meetsAnew =
-        NAME.length > 0 && !talk.isPlaced(`${NAME}`) && !`${LINES}${LINES1}`.includes(`${NAME}`);
-      return meetsAnew ? [...told, `${LINES} cắt ${LINES1} tại ${NAME}`] : told;
-    },
-  ],
-  [
-    "(from POINT ,?)? WAY PAIRS (from POINT)? to LINES",
-    ({ PAIRS, LINES }, talk) => PAIRS.map((pair, i) => stand(pair, LINES[i] ?? `${LINES}`, talk)),
   ],
   ["LINES is? WAY", alike],
   // "with equal sides AB and AC"
@@ -252,13 +296,9 @@ export const LINE_FACTS: readonly Row[] = [
   // As in any figure of which nothing more is told
   ["LINE is not WAY to? LINE1", ""],
   ["from POINT ,? LINES", ""],
+  ["LINES bisects at NAME", ({ LINES, NAME }) => bisect(LINES, `${NAME}`)],
   [
-    "PAIRS is CEVIAN (from POINTS)? (to LINES)? (of FIGURE|ANGLES)? (from POINTS)? (to LINES)?",
-    ({ PAIRS, CEVIAN }) => PAIRS.map((pair) => `Kẻ ${CEVIAN} ${pair}`),
-  ],
-  ["LINES bisect at NAME", ({ LINES, NAME }) => bisect(LINES, `${NAME}`)],
-  [
-    "LINES bisect WAY to? at NAME",
+    "LINES bisects WAY to? at NAME",
     ({ LINES, WAY, NAME }) => [...bisect(LINES, `${NAME}`), `Biết ${LINES.join(` ${WAY} `)}`],
   ],
   ["distance from|of POINT to|from LINE is|= AMOUNT", "Biết khoảng cách từ POINT đến LINE bằng AMOUNT"],
@@ -266,17 +306,14 @@ export const LINE_FACTS: readonly Row[] = [
     "NAME and NAME1 is AMOUNT apart",
     ({ NAME, NAME1, AMOUNT }) => `Cho đoạn thẳng ${NAME}${NAME1} = ${AMOUNT}`,
   ],
-  ["join NAME and|to|with NAME1", ({ NAME, NAME1 }) => `Nối ${NAME}${NAME1}`],
-  ["LINE bisects ANGLE", "Biết LINE là tia phân giác của ANGLE"],
-  ["LINE bisects LINE1", "Biết LINE đi qua trung điểm của LINE1"],
   [
-    "is? EQUATION",
+    "(LINES is | is)? EQUATION",
     ({ EQUATION: [equation = ""] }, talk) => {
       const corner = RIGHT_ANGLE.exec(equation)?.slice(1).find(Boolean);
       return corner && talk.isCornerOpen(corner) ? talk.describe([], `tại ${corner}`) : `Biết ${equation}`;
     },
   ],
-  ["LINE|ANGLE is|equals|measures|=? (equal to)? SIZE long?", "Biết LINE ANGLE = SIZE"],
+  ["ANGLE is|equals|measures|=? (equal to)? SIZE", "Biết ANGLE = SIZE"],
   [
     "LINE|ANGLE is|equals TIMES (as long as | as large as | length of | size of)? SIZE",
     "Biết LINE ANGLE = TIMES SIZE",

@@ -45,7 +45,7 @@ const ROWS: readonly (readonly [find: string, put: string])[] = [
     "",
   ],
   [
-    "arbitrary|fixed|distinct|variable|external(?= point)|convex|straight|any|some|both|different(?! from)|in length|in (?:this |that |the )?order",
+    "arbitrary|fixed|distinct|variable|external(?= point)|convex|straight|any|some|both|different(?! from)|in length|,? ?in (?:this |that |the )?order,?",
     "",
   ],
   ["(acute|obtuse|right)-angled(?! at)", "$1"],
@@ -59,6 +59,7 @@ const ROWS: readonly (readonly [find: string, put: string])[] = [
   ["are|be|being|denotes?", "is"],
   ["(?:intersects?|cuts?|cross(?:es)?|meet|meeting|intersecting|cutting)", "meets"],
   ["touch|touching|is tangent to", "touches"],
+  ["bisect(?:ing)?", "bisects"],
   ["extend(?:ed)?|produce", "produced"],
   ["(?:when |if |is )?produced,? (?:to |and |until they )?meets", "produced meets"],
   ["produced (?:line|ray)", "produced"],
@@ -87,7 +88,7 @@ const ROWS: readonly (readonly [find: string, put: string])[] = [
   ["(?:(?<!meets )side|edge|diagonal|leg|base|segment)(?= [A-Z]{2})", ""],
   ["(?:point|vertex)(?= [A-Z](?!\\p{L}))", ""],
   ["(?:lies|lie|lying|is)? ?(?:point )?(?:lies |lie |lying |is )?(not on|on|inside|outside|between)", "$1"],
-  ["they", "it"],
+  ["they", "them"],
 ];
 const COMPILED = ROWS.map(
   ([find, put]) => [new RegExp(`(?<![\\p{L}\\d\\\\])(?:${find})(?![\\p{L}\\d])`, "gu"), put] as const,
@@ -101,6 +102,6 @@ export const toPlain = (sentence: string): string =>
     (text, [find, put]) => text.replace(find, put).replace(/\s+/g, " "),
     sentence.replace(CAPITALS, (word) => word.toLowerCase()),
   )
-    .replace(/ (?=[,.])|(?:^| )(?:with|and|it)(?= (?:with|meets|touches))|,(?= *(?:,|$))/g, "")
+    .replace(/ (?=[,.])|(?:^| )(?:with|and)(?= (?:with|meets|touches))|,(?= *(?:,|$))/g, "")
     .replace(/^(?:with|and|,|\s)+/, "")
     .trim();

@@ -1,27 +1,27 @@
 /** Points: what they are, "midpoint of BC", and where they lie, "on BC produced". */
 import { splitPointLabels } from "../../text/labels";
 import { type Grammar, type Row, type Said, type Say, sayRow } from "./grammar";
-import type { Talk } from "./talk";
+import { centreOf, isCentre, type Talk } from "./talk";
 
 const FOOT = /^hình chiếu của ([A-Z]\S?) trên (.+)$/;
-/** "Gọi M là trung điểm của BC"; the line to a foot is drawn. */
-function call(name: string, place: string): string {
+/** "Gọi M là trung điểm của BC"; the line to a foot is drawn, and a circle is called by its centre. */
+function call(name: string, place: string, talk: Talk): string | undefined {
   const [, from, line] = FOOT.exec(place) ?? [];
-  // A circle is called by its centre already.
-  if (place.includes(`(${name})`)) return "";
+  if (isCentre(place)) return talk.nameCircle(place, { centre: name });
   return from ? `Kẻ ${from}${name} vuông góc với ${line} tại ${name}` : `Gọi ${name} là ${place}`;
 }
-const callEach = (names: Said, places: Said): string[] | undefined =>
-  names.length === places.length ? names.map((name, i) => call(name, places[i]!)) : undefined;
+const callEach = (names: Said, places: Said, talk: Talk) =>
+  names.length === places.length ? names.map((name, i) => call(name, places[i]!, talk)) : undefined;
 
 /** "midpoint M of BC" first tells that M is there. From then on it is M. */
 const called = ([english, say]: Row): Row => [
   english,
   (is, talk) => {
     const places = sayRow(say, is, talk);
-    const told = places && is.NAMES.length > 0 ? callEach(is.NAMES, places) : undefined;
-    for (const sentence of told ?? []) talk.tell(sentence);
-    return is.NAMES.length > 0 ? told && is.NAMES : places;
+    if (!places || is.NAMES.length === 0) return places;
+    const told = callEach(is.NAMES, places, talk);
+    for (const sentence of told ?? []) talk.tell(sentence ?? "");
+    return told?.includes(undefined) ? undefined : told && is.NAMES;
   },
 ];
 
@@ -73,15 +73,12 @@ const PLACE: readonly Row[] = [
       return figures[0] && figures.map((figure) => `${CENTRE} của ${figure}`);
     },
   ],
-  ["center NAMES? of CIRCLES", ({ CIRCLES }) => CIRCLES.map((circle) => `tâm của ${circle}`)],
+  ["center NAMES? of CIRCLES", ({ CIRCLES }) => CIRCLES.map(centreOf)],
   ["excenter NAMES? opposite to? angle? NAME", "tâm đường tròn bàng tiếp góc NAME"],
   ["center NAMES? of excircle opposite to? angle? NAME", "tâm đường tròn bàng tiếp góc NAME"],
   [
     "point|end|antipode? NAMES? (of|on CIRCLE)? diametrically? (opposite to? | of) POINT (on|in CIRCLE)?",
-    ({ POINT, CIRCLE }, talk) => {
-      const centre = talk.centreOf(CIRCLE[0]);
-      return centre && `điểm đối xứng của ${POINT} qua ${centre}`;
-    },
+    ({ POINT, CIRCLE }, talk) => `điểm đối xứng của ${POINT} qua ${centreOf(CIRCLE[0] ?? talk.theCircle)}`,
   ],
 ];
 
@@ -158,8 +155,8 @@ export const POINT_FACTS: readonly Row[] = [
   ["PLACES", ""],
   ["NAMES is point", "Lấy điểm NAMES"],
   ["NAME is? point? with CIRCLE touches LINE", "CIRCLE tiếp xúc với LINE tại NAME"],
-  ["NAMES is? PLACES", ({ NAMES, PLACES }) => callEach(NAMES, PLACES)],
-  ["PLACES is NAMES", ({ NAMES, PLACES }) => callEach(NAMES, PLACES)],
+  ["NAMES is? PLACES", ({ NAMES, PLACES }, talk) => callEach(NAMES, PLACES, talk)],
+  ["PLACES is NAMES", ({ NAMES, PLACES }, talk) => callEach(NAMES, PLACES, talk)],
   ["NAMES HOSTS", take],
   ["HOSTS ,? NAMES", take],
   [

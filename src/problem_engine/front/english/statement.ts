@@ -7,41 +7,41 @@
  * Each sentence is made plain first (`plain.ts`): "ABC is triangle with AB = AC". Then the tables read it: `figures.ts`, `points.ts`,
  * `lines.ts` and `circles.ts` hold what each of these can be called, and what can be told of them (`…_FACTS`). **A new wording is a row
  * there**, in plain English; where a word only says what another one does, it is a row of `plain.ts`. `grammar.ts` tells how rows are
- * written. What no row covers stays English, with its words in ‹ ›: no rule takes such a clause for understood, and the user reads that
- * it is missing.
+ * written, `talk.ts` puts what they say in order. What no row covers stays English, with its words in ‹ ›: no rule takes such a clause for
+ * understood, and the user reads that it is missing.
  */
 import { CIRCLE_FACTS, CIRCLES } from "./circles";
 import { FIGURE_FACTS, FIGURES } from "./figures";
-import { Reader, type Row, sayRow } from "./grammar";
+import { type Piece, Reader, type Row, sayRow } from "./grammar";
 import { LINE_FACTS, LINES } from "./lines";
 import { NAMES } from "./names";
 import { toPlain } from "./plain";
 import { POINT_FACTS, POINTS } from "./points";
 import { Talk } from "./talk";
 
-/** What a fact says is told at once: the next one can build on it. */
-const tells = ([english, say]: Row): Row => [
-  english,
-  (is, talk) => {
-    const told = sayRow(say, is, talk);
-    for (const sentence of told ?? []) talk.tell(sentence);
-    const lines = [is.LINES, is.PAIRS].find(({ length }) => length > 0);
-    if (lines) talk.speakOf(lines);
-    return told && "";
-  },
-];
+const SUBJECT = /^(?:[a-z|?]+ )?(LINE|PAIR|CIRCLE)(S?)(?!\d)/;
 
-const reader = new Reader({
+/** What a fact says is told at once: the next one can build on it, and speak of "it". */
+const tells = ([english, say]: Row): Row => {
+  const [, thing = "", more = ""] = SUBJECT.exec(english) ?? [];
+  return [
+    english,
+    (is, talk) => {
+      const told = sayRow(say, is, talk);
+      for (const sentence of told ?? []) talk.tell(sentence);
+      if (thing) talk.speakOf(is[`${thing}${more}` as keyof typeof is]);
+      return told && "";
+    },
+  ];
+};
+
+export const reader = new Reader({
   ...NAMES,
   ...FIGURES,
   ...POINTS,
   ...LINES,
   ...CIRCLES,
   FACT: [...FIGURE_FACTS, ...CIRCLE_FACTS, ...POINT_FACTS, ...LINE_FACTS].map(tells),
-  FACTS: [
-    ["FACT", ""],
-    ["FACT ,? and|with|but|while? FACTS", ""],
-  ],
 });
 
 const SENTENCE_END = /(?<=[.?!])\s+|(?<=;)\s+(?![^()]{0,20}\))|\n+/;
@@ -54,11 +54,9 @@ const TASK =
 const ASIDE = / \(([^()]*[=<>∥⊥][^()]*)\)/g;
 const ASKS = /(?:calculate|find|prove|show)(?: that)?:?$/i;
 const CONDITION = /(?<!only),? (?:if(?! and only)|where|given(?: that)?|when) (?=[^.]*[=A-Z])/;
-/** Where one clause ends for certain, so that the others can be drawn without it. */
-const CLAUSE_END =
-  /; |,? such that |,? where |, (?:and )?let |(?:, and|,| and| with| in which) (?=(?:∠|[Aa]ngle )?[A-Z]+['′]? (?:=|is |meets |lies |bisects ))/;
 /** In characters. */
 const LONGEST = 500;
+const MOST_ROUNDS = 20;
 
 export function readEnglish(text: string): string {
   let isAsked = false;
@@ -74,25 +72,56 @@ export function readEnglish(text: string): string {
     const task = TASK.exec(sentence);
     const [question = "", condition] = task ? sentence.slice(task.index).split(CONDITION) : [];
     for (const facts of [sentence.slice(0, task?.index), condition]) if (facts) readFacts(facts, talk);
-    if (question && !(talk.mentionsAll(question) || readTask(question, talk))) talk.tell(question);
+    if (!talk.mentionsAll(question)) readQuestion(question, talk);
   }
   return `${talk.say().join(". ")}.`;
 }
 
-/** What is asked for is drawn, too, where it has new points: "Find the length of the altitude AH". */
-const readTask = (question: string, talk: Talk): boolean =>
-  tellFacts(toPlain(question).replace(/^\w+ (?:(?:length|size|area) of )?/, ""), talk);
+const keyOf = ({ at, end }: Piece): string => `${at} ${end}`;
 
-function readFacts(facts: string, talk: Talk): void {
-  if (tellFacts(toPlain(facts), talk)) return;
-  const clauses = facts.split(CLAUSE_END);
-  if (clauses.length > 1) for (const clause of clauses) readFacts(clause, talk);
-  else talk.tell(facts.replace(/(?<![\p{L}\d])[a-z]{2,}(?!\p{L})/gu, "‹$&›"));
+function readFacts(sentence: string, talk: Talk): void {
+  const plain = toPlain(sentence);
+  const out = new Set<string>();
+  const walk = reader.walk(plain.slice(0, LONGEST));
+  for (let round = 0; round < MOST_ROUNDS; round++) {
+    const pieces = walk.cover((piece) => out.has(keyOf(piece)));
+    talk.beginSentence();
+    let failed: Piece | undefined;
+    const isRead = talk.attempt(() => {
+      // "The diagonals meet at O, where ABCD is a square": what can't be told yet waits for the others.
+      const waiting = pieces.filter((piece) => piece.say && !tellPiece(piece, talk));
+      failed = waiting.find((piece) => !tellPiece(piece, talk));
+      return !failed;
+    });
+    if (failed) out.add(keyOf(failed));
+    if (!isRead) continue;
+    for (const { say, text } of pieces) if (!say) tellUnread(text, sentence, talk);
+    if (plain.length <= LONGEST) return;
+  }
+  tellUnread(plain, sentence, talk);
 }
 
-function tellFacts(plain: string, talk: Talk): boolean {
-  if (!plain) return true;
+const tellPiece = ({ say, text }: Piece, talk: Talk): boolean =>
+  talk.attempt(() => say?.(talk) && talk.mentionsAll(text));
+
+const NAME_OR_NUMBER = /(?<!\p{L})(?:[A-Z]['′]?\d?)+(?!\p{L})|\d+/gu;
+
+/** In the words of the user, around the same names. */
+function tellUnread(plain: string, sentence: string, talk: Talk): void {
+  const names = (plain.match(NAME_OR_NUMBER) ?? []).join("[^]*?");
+  const typed = names && new RegExp(`(?:[^,;]|[,;](?=[^()]*\\)))*?${names}[^,;]*`).exec(sentence)?.[0];
+  const words = (typed || plain).replace(/^(?:\s|(?:and|let|with|where)(?!\S))*/, "");
+  talk.tell(words.replace(/(?<![\p{L}\d])[a-z]{2,}(?!\p{L})/gu, "‹$&›"));
+}
+
+/** What is asked for is drawn, too, where it has new points: "Find the length of the altitude AH", "… and the midpoint R of CD". */
+function readQuestion(question: string, talk: Talk): void {
+  const plain = toPlain(question);
+  const walk = reader.walk(plain.slice(0, LONGEST));
   talk.beginSentence();
-  const tree = plain.length <= LONGEST ? reader.read("FACTS", plain).get(plain.length) : undefined;
-  return talk.attempt(() => tree?.say(talk) && talk.mentionsAll(plain));
+  for (const { index } of plain.matchAll(/(?<!\S)\S/g))
+    for (const thing of ["FIGURE", "POINT", "LINE"])
+      for (const piece of walk.piecesAt(thing, index))
+        if (!talk.mentionsAll(piece.text)) tellPiece(piece, talk);
+  if (!talk.mentionsAll(plain)) tellUnread(plain, question, talk);
 }

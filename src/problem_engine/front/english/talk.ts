@@ -1,15 +1,17 @@
 /**
  * What a statement has told so far, in Vietnamese, and what "it", "the circle" and "the triangle" speak of. Its fields change, what
  * they hold never does: so an attempt that fails is taken back at once.
+ *
+ * English tells things in any order, and gives a figure its kind or a circle its centre whenever it likes. So both are kept as records
+ * until the statement ends; sentences speak of a circle by a sign of its own, in whose place its name is put then.
  */
 import { capitalized } from "../../text/first-letter";
 import { isMentioned, splitPointLabels } from "../../text/labels";
 
-/** "Cho tam giác ABC vuông tại A"; of one whose corners were there before "Tam giác ABC vuông tại A". */
+/** "Cho tam giác ABC vuông tại A"; of one whose corners have places of their own "Tam giác ABC vuông tại A". */
 interface Figure {
   readonly noun: string;
   readonly name: string;
-  readonly isNew: boolean;
   /** "vuông", "cân" */
   readonly kinds: readonly string[];
   /** "tại A" */
@@ -17,63 +19,86 @@ interface Figure {
   /** "nội tiếp đường tròn (O)" */
   readonly circle: string;
 }
-
 /** In the order in which Vietnamese has them. */
 const KINDS = ["nhọn", "tù", "vuông", "cân", "đều"];
 
-function sayFigure({ isNew, noun, name, kinds, corner, circle }: Figure): string {
-  const kind = KINDS.filter((word) => kinds.includes(word)).join(" ");
-  const words = isNew && !corner ? ["cho", noun, kind, name] : [isNew && "cho", noun, name, kind, corner];
-  return capitalized([...words, circle].filter(Boolean).join(" "));
+interface Circle {
+  /** "đường tròn", "nửa đường tròn" */
+  readonly noun: string;
+  /** "ngoại tiếp tam giác ABC", "đường kính AB": one that needs no centre for a name */
+  readonly telling: string;
+  readonly centre: string;
+  readonly radius: string;
+  /** "ω" */
+  readonly letter: string;
 }
+const NEW_CIRCLE: Circle = { noun: "đường tròn", telling: "", centre: "", radius: "", letter: "" };
 
-const NAME = "([A-Z]['′]?)";
-/** "center O", "center P and Q", "P and Q is center of circles" */
-const CENTRES = new RegExp(
-  `center(?: is)? ${NAME}(?: and ${NAME})?(?![\\p{L}])|${NAME}(?: and ${NAME})? is center of (?:a |two )?circles?`,
-  "gu",
-);
+/** A circle stands in sentences under the first of these signs, its centre under the second; each is followed by its number. */
+const CIRCLE = "\ue200";
+const CENTRE = "\ue201";
+const SIGNS = /([\ue200\ue201])(\d)/g;
+/** For centres that the statement doesn't name. */
 const LETTERS = [..."OIKJSTUVWXYZ"];
+
+/** What opens a figure or a circle waits in its place for what else is told of it. */
+type Told = string | { readonly figure: string } | { readonly circle: number };
+
 const NAMES = /(?<!\p{L})(?:[A-Z]['′]?\d?)+(?!\p{L})/gu;
-const KNOWN = /^Biết (.*)/;
-const TAKEN = /^(?:Lấy .* thuộc|Trên) /;
-const SUCH_THAT = " sao cho";
+const KNOWN = /^Biết /;
+/** The points that a sentence gives their places: "Gọi M là …", "lấy điểm D, E thuộc …", "… cắt AB tại F", "Kẻ đường cao AD". */
+const PLACED =
+  /(?:Gọi|điểm|thứ hai là|(?<!tuyến )tại)((?:,? (?:và )?[A-Z]['′]?\d?(?!\p{L}))+)|^Kẻ đường \p{Ll}+(?: \p{Ll}+)* [A-Z]['′]?\d?([A-Z]\S*)/gu;
+const placedBy = (sentence: string): string[] =>
+  KNOWN.test(sentence)
+    ? []
+    : [...sentence.matchAll(PLACED)].flatMap(([, names = "", foot = ""]) => splitPointLabels(names + foot));
 const MOST_TRIES = 2000;
 
 export class Talk {
-  private told: readonly (string | Figure)[] = [];
+  private told: readonly Told[] = [];
   /** Where the sentence that is read now begins. */
   private begin = 0;
-  private figures: readonly Figure[] = [];
-  /** Under each of their names. */
-  private circles: ReadonlyMap<string, string> = new Map();
-  private radii: ReadonlyMap<string, number> = new Map();
-  private circle?: string;
-  /** The line or circle that was spoken of last. */
-  it?: string;
-  /** The lines of the last fact, and of the one before. */
+  /** By their names; the one that was spoken of last stands at the end. */
+  private figures: ReadonlyMap<string, Figure> = new Map();
+  private circles: readonly Circle[] = [];
+  private circle?: number;
+  /** The lines or circles of the last fact, and of the one before. */
   subjects: readonly string[] = [];
   private earlier: readonly string[] = [];
+  /** This sentence has spoken of lines already. */
+  isGoingOn = false;
   private tries = 0;
 
   constructor(readonly statement: string) {}
 
-  say(): string[] {
-    return this.told.map((one) => (typeof one === "string" ? one : sayFigure(one)));
+  tell(sentence: string): void {
+    if (sentence && !this.told.includes(sentence)) this.told = [...this.told, sentence];
   }
 
-  /** "Lấy điểm D thuộc BC" + "Biết AD = AB" → "Lấy điểm D thuộc BC sao cho AD = AB", where one English sentence tells both. */
-  tell(sentence: string): void {
-    const last = this.told.at(-1);
-    const known = KNOWN.exec(sentence)?.[1];
-    if (known && typeof last === "string" && TAKEN.test(last) && this.told.length > this.begin)
-      this.told = this.told.with(-1, `${last}${last.includes(SUCH_THAT) ? "," : SUCH_THAT} ${known}`);
-    else if (sentence) this.told = [...this.told, capitalized(sentence)];
+  /** Figures and places first, then what is known of them. */
+  say(): string[] {
+    const centres = this.nameCentres();
+    const sentences = this.told
+      .map((one, at) => {
+        if (typeof one === "string") return one;
+        return "figure" in one ? this.openFigure(one.figure, at) : this.openCircle(one.circle, centres);
+      })
+      .filter(Boolean)
+      .map((sentence) =>
+        capitalized(
+          sentence.replace(SIGNS, (_, sign: string, at: string) =>
+            sign === CENTRE ? centres[+at]! : nameOf(this.circles[+at]!, centres[+at]),
+          ),
+        ),
+      );
+    return [...sentences.filter((one) => !KNOWN.test(one)), ...sentences.filter((one) => KNOWN.test(one))];
   }
 
   speakOf(lines: readonly string[]): void {
     this.earlier = this.subjects;
     this.subjects = lines;
+    this.isGoingOn = true;
   }
 
   /** "BD is an altitude and CE is a median. They meet at F" */
@@ -81,19 +106,10 @@ export class Talk {
     return this.subjects.length > 1 ? this.subjects : [...this.earlier, ...this.subjects].slice(-2);
   }
 
-  /** More of the same line: "AD cắt BC tại E" + " và cắt (O) tại F" */
-  goOn(more: string): string | undefined {
-    const last = this.told.at(-1);
-    const [subject] = this.subjects;
-    if (typeof last !== "string" || !subject || !last.startsWith(`${capitalized(subject)} cắt`))
-      return undefined;
-    this.told = this.told.with(-1, last + more);
-    return "";
-  }
-
   beginSentence(): void {
     this.begin = this.told.length;
     this.tries = MOST_TRIES;
+    this.isGoingOn = false;
   }
 
   /** One of several ways to read the same words. A long sentence has more of them than time allows. */
@@ -106,90 +122,108 @@ export class Talk {
     return false;
   }
 
-  /** The point has its place: of what is only known of it, "Biết AB = 5 cm", it gets none. */
+  /** All that was told, as far as it speaks of points. */
+  private get heard(): string[] {
+    return this.told.map((one) => {
+      if (typeof one === "string") return one;
+      if ("figure" in one) return one.figure;
+      const { centre, telling } = this.circles[one.circle]!;
+      return `${centre} ${telling}`;
+    });
+  }
+
+  /** Of what is only known of a point, "Biết AB = 5 cm", it gets no place. */
   isPlaced(name: string): boolean {
-    return this.say().some(
-      (sentence) => !KNOWN.test(sentence) && isMentioned(sentence.split(SUCH_THAT)[0]!, name),
-    );
-  }
-
-  /** Who was told to be the place: "Gọi I là tâm đường tròn nội tiếp của tam giác ABC" */
-  called(place: string): string | undefined {
-    return this.say()
-      .find((sentence) => sentence.endsWith(` là ${place}`))
-      ?.split(" ")[1];
-  }
-
-  liesOn(name: string, circle: string): boolean {
-    return this.say().some(
-      (sentence) =>
-        / (?:thuộc|của|nội tiếp) /.test(sentence) &&
-        sentence.includes(circle) &&
-        isMentioned(sentence.replace(circle, ""), name),
-    );
+    return this.heard.some((sentence) => !KNOWN.test(sentence) && isMentioned(sentence, name));
   }
 
   /** A sentence whose points were not all told has lost something. */
   mentionsAll(english: string): boolean {
-    const told = this.say().join(". ");
-    return (english.match(NAMES) ?? []).flatMap(splitPointLabels).every((name) => isMentioned(told, name));
+    const heard = this.heard.join(". ");
+    return (english.match(NAMES) ?? []).flatMap(splitPointLabels).every((name) => isMentioned(heard, name));
+  }
+
+  liesOn(name: string, circle: string): boolean {
+    return (
+      [...this.figures.values()].some(
+        (figure) => figure.circle.endsWith(circle) && figure.name.includes(name),
+      ) ||
+      this.heard.some(
+        (sentence) =>
+          / (?:thuộc|của) /.test(sentence) && sentence.includes(circle) && isMentioned(sentence, name),
+      )
+    );
   }
 
   // -------------------------------------------------------------------------------------------------------------
   // Figures
 
+  private openFigure(name: string, at: number): string {
+    const { noun, kinds, corner, circle } = this.figures.get(name)!;
+    const places = this.told.flatMap((one, i) => {
+      if (typeof one === "string") return placedBy(one);
+      return "figure" in one && i < at ? splitPointLabels(one.figure) : [];
+    });
+    const isNew = splitPointLabels(name).some((label) => !places.includes(label));
+    const kind = KINDS.filter((word) => kinds.includes(word)).join(" ");
+    if (!isNew && !kind && !circle) return "";
+    const words = isNew && !corner ? ["cho", noun, kind, name] : [isNew && "cho", noun, name, kind, corner];
+    return [...words, circle].filter(Boolean).join(" ");
+  }
+
+  private get lastFigure(): Figure | undefined {
+    return [...this.figures.values()].at(-1);
+  }
+
   /** The last one, or the last with so many corners: "tam giác ABC". */
   figure(corners?: number): string | undefined {
-    const figure = this.figures.findLast(({ name }) => !corners || splitPointLabels(name).length === corners);
+    const figure = [...this.figures.values()].findLast(
+      ({ name }) => !corners || splitPointLabels(name).length === corners,
+    );
     return figure && `${figure.noun} ${figure.name}`;
   }
 
-  /** A new one opens its sentence: "M is the midpoint of the side BC of triangle ABC". One of known points is only spoken of. */
+  /** It opens its sentence: "M is the midpoint of the side BC of triangle ABC". */
   tellFigure(noun: string, name: string, kinds: readonly string[] = []): string {
-    const known = this.figures.find((figure) => figure.name === name);
-    const isNew = splitPointLabels(name).some((label) => !this.isPlaced(label));
-    const figure = known ?? { noun, name, isNew, kinds: [], corner: "", circle: "" };
-    this.figures = [...this.figures.filter((other) => other !== known), figure];
-    if (!known && isNew) this.told = this.told.toSpliced(this.begin++, 0, figure);
+    const known = this.figures.get(name);
+    if (!known) this.told = this.told.toSpliced(this.begin++, 0, { figure: name });
+    const figure = known ?? { noun, name, kinds: [], corner: "", circle: "" };
     // "Quadrilateral ABCD is a parallelogram"
-    if (known?.noun === "tứ giác" && noun !== known.noun) this.change({ noun });
+    this.change({ ...figure, noun: figure.noun === "tứ giác" ? noun : figure.noun });
     if (kinds.length > 0) this.describe(kinds);
-    return `${this.figures.at(-1)!.noun} ${name}`;
+    return this.figure()!;
+  }
+
+  private change(figure: Figure): void {
+    const others = [...this.figures].filter(([name]) => name !== figure.name);
+    this.figures = new Map([...others, [figure.name, figure]]);
   }
 
   /** Tells of which kind the last figure is. */
   describe(kinds: readonly string[], corner = ""): string | undefined {
-    const figure = this.figures.at(-1);
+    const figure = this.lastFigure;
     if (!figure) return undefined;
     // "cyclic quadrilateral ABCD": its circle may be told later on.
     if (kinds.includes("nội tiếp")) {
       if (!/inscribed|circumcircle/.test(this.statement)) this.inscribe("nội tiếp", this.theCircle);
-    } else this.change({ kinds: [...figure.kinds, ...kinds], corner: corner || figure.corner });
+    } else this.change({ ...figure, kinds: [...figure.kinds, ...kinds], corner: corner || figure.corner });
     return "";
   }
 
   inscribe(relation: string, circle: string): string | undefined {
-    if (this.figures.length > 0) this.change({ circle: `${relation} ${circle}` });
-    return this.figure() && "";
+    const figure = this.lastFigure;
+    if (figure) this.change({ ...figure, circle: `${relation} ${circle}` });
+    return figure && "";
   }
 
   /** Of a right triangle whose right angle has no place yet. */
   isCornerOpen(corner: string): boolean {
-    const figure = this.figures.at(-1);
+    const figure = this.lastFigure;
     return Boolean(figure?.kinds.includes("vuông") && !figure.corner && figure.name.includes(corner));
   }
 
-  private change(what: Partial<Figure>): void {
-    const before = this.figures.at(-1)!;
-    const figure = { ...before, ...what };
-    const at = this.told.indexOf(before);
-    this.figures = this.figures.with(-1, figure);
-    this.told = at < 0 ? [...this.told, figure] : this.told.with(at, figure);
-  }
-
   get corners(): string[] | undefined {
-    const figure = this.figures.at(-1);
-    return figure && splitPointLabels(figure.name);
+    return this.lastFigure && splitPointLabels(this.lastFigure.name);
   }
 
   /** In their order around the figure. */
@@ -204,9 +238,9 @@ export class Talk {
 
   /** The side that an altitude from there meets. */
   sideOpposite(corner: string): string | undefined {
-    return this.figures
-      .findLast(({ name }) => name.length === 3 && name.includes(corner))
-      ?.name.replace(corner, "");
+    return [...this.figures.keys()]
+      .findLast((name) => name.length === 3 && name.includes(corner))
+      ?.replace(corner, "");
   }
 
   cornerOpposite(side: string): string | undefined {
@@ -214,72 +248,96 @@ export class Talk {
   }
 
   get hypotenuse(): string | undefined {
-    const corner = this.figures.findLast(({ corner: told }) => told)?.corner.at(-1);
+    const corner = [...this.figures.values()].findLast(({ corner: told }) => told)?.corner.at(-1);
     return corner && this.sideOpposite(corner);
   }
 
   /** "AB produced" goes beyond B. Of the sides of a trapezium books don't say which ends they mean. */
   produce(line: string): string {
-    return `${this.figures.some(({ noun }) => noun.startsWith("hình thang")) ? "đường thẳng" : "tia"} ${line}`;
+    const isTrapezium = [...this.figures.values()].some(({ noun }) => noun.startsWith("hình thang"));
+    return `${isTrapezium ? "đường thẳng" : "tia"} ${line}`;
   }
 
   // -------------------------------------------------------------------------------------------------------------
   // Circles
 
-  nameCircle(circle: string, ...names: readonly (string | undefined)[]): string {
-    this.circles = new Map([
-      ...this.circles,
-      ...names.flatMap((name) => (name ? [[name, circle] as const] : [])),
-    ]);
-    this.circle = circle;
-    this.it = circle;
-    return circle;
+  /** A new one, or one that is known by its centre, its letter or by what it is to a figure. */
+  tellCircle(what: Partial<Circle>): string {
+    const keys = ["telling", "centre", "letter"] as const;
+    const isThis = (known: Circle): boolean =>
+      keys.some((key) => what[key] && what[key] === known[key]) &&
+      !(what.radius && known.radius && what.radius !== known.radius);
+    const at = this.circles.findIndex(isThis);
+    const told = Object.fromEntries(Object.entries(what).filter(([, value]) => value));
+    const circle = { ...(this.circles[at] ?? NEW_CIRCLE), ...told };
+    if (at < 0) this.told = [...this.told, { circle: this.circles.length }];
+    this.circles = at < 0 ? [...this.circles, circle] : this.circles.with(at, circle);
+    return this.speakOfCircle(at < 0 ? this.circles.length - 1 : at);
   }
 
-  circleNamed(name: string): string | undefined {
-    return this.circles.get(name);
+  private speakOfCircle(at: number): string {
+    this.circle = at;
+    return `${CIRCLE}${at}`;
+  }
+
+  get hasCircle(): boolean {
+    return this.circle !== undefined;
+  }
+
+  get theCircle(): string {
+    return this.circle === undefined ? this.tellCircle({}) : this.speakOfCircle(this.circle);
   }
 
   /** The first circle is 0. */
-  circleAt(place: number): string | undefined {
-    return [...new Set(this.circles.values())][place];
+  circleAt(at: number): string | undefined {
+    return this.circles[at] && this.speakOfCircle(at);
   }
 
   /** The largest is 0. Without radii the first one is larger. */
   circleBySize(place: number): string | undefined {
-    return [...new Set(this.circles.values())].sort(
-      (one, other) => (this.radii.get(other) ?? 0) - (this.radii.get(one) ?? 0),
-    )[place];
+    const radius = (at: number): number => Number.parseFloat(this.circles[at]!.radius) || 0;
+    const at = [...this.circles.keys()].sort((one, other) => radius(other) - radius(one))[place];
+    return at === undefined ? undefined : this.speakOfCircle(at);
   }
 
-  tellCircle(centre = "", sign = "", radius = ""): string {
-    const name = centre || this.nextCentre;
-    const circle = `đường tròn (${name})`;
-    if (!this.circles.has(name)) this.tell(`Cho đường tròn (${name}${radius && `; ${radius}`})`);
-    this.radii = new Map([...this.radii, [circle, Number.parseFloat(radius) || 0]]);
-    return this.nameCircle(circle, name, sign);
+  /** "O is the centre of the circle", "call the circle ω": not of one that is called otherwise. */
+  nameCircle(circle: string, name: Partial<Circle>): string | undefined {
+    const at = Number(circle.at(-1));
+    const known = this.circles[at]!;
+    const named = { ...known, ...name };
+    const isOther =
+      (known.centre && known.centre !== named.centre) || (known.letter && known.letter !== named.letter);
+    this.circles = this.circles.with(at, named);
+    return isOther ? undefined : "";
   }
 
-  get theCircle(): string {
-    this.it = this.circle ?? this.tellCircle();
-    return this.it;
+  /** Some circles are told without their centres. The others get those that are told elsewhere, or letters that are free. */
+  private nameCentres(): string[] {
+    const free = LETTERS.filter((name) => !isMentioned(this.statement, name));
+    const sentences = this.told.filter((one) => typeof one === "string");
+    return this.circles.map(({ centre, telling }, at) => {
+      const called = telling && sentences.find((one) => one.endsWith(` là tâm đường tròn ${telling}`));
+      if (centre || called) return centre || called!.split(" ")[1]!;
+      const isNeeded =
+        /^(?:nội tiếp|$)/.test(telling) || sentences.some((one) => one.includes(`${CENTRE}${at}`));
+      return isNeeded ? (free.shift() ?? "O") : "";
+    });
   }
 
-  /** Where a circle is called by its centre. */
-  centreOf(circle = this.circle): string | undefined {
-    return /\(([A-Z]['′]?)/.exec(circle ?? "")?.[1];
-  }
-
-  /** The centre of a circle that has none yet, where the statement tells one later on. */
-  get toldCentre(): string | undefined {
-    return [...this.statement.matchAll(CENTRES)]
-      .flatMap((found) => found.slice(1).filter(Boolean))
-      .find((name) => !this.circles.has(name) && !this.isPlaced(name));
-  }
-
-  /** Or a letter that is free. */
-  get nextCentre(): string {
-    const isFree = (name: string) => !this.circles.has(name) && !isMentioned(this.statement, name);
-    return this.toldCentre ?? LETTERS.find(isFree) ?? "O";
+  private openCircle(at: number, centres: readonly string[]): string {
+    const { noun, telling, radius } = this.circles[at]!;
+    const centre = centres[at];
+    if (!centre)
+      return this.heard.some((one) => one.includes(`${CIRCLE}${at}`)) ? "" : `cho ${noun} ${telling}`;
+    if (telling.includes("tiếp")) return `${noun} (${centre}) ${telling}`;
+    return `cho ${noun} (${centre}${radius && `; ${radius}`}) ${telling}`.trim();
   }
 }
+
+const nameOf = ({ noun, telling }: Circle, centre = ""): string =>
+  centre ? `${noun} (${centre})` : `${noun} ${telling}`;
+
+export const isCircle = (thing = ""): boolean => thing.startsWith(CIRCLE);
+/** Of a circle its centre, as a point. */
+export const centreOf = (circle: string): string => circle.replace(CIRCLE, CENTRE);
+export const isCentre = (point: string): boolean => point.startsWith(CENTRE);

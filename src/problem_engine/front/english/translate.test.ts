@@ -16,7 +16,7 @@ it.each([
   // Lists share out what follows them, with "respectively" or without
   [
     "D and E are points on the sides AB and AC of triangle ABC respectively, such that DE is parallel to BC.",
-    "Cho tam giác ABC. Lấy điểm D thuộc đoạn thẳng AB. Lấy điểm E thuộc đoạn thẳng AC sao cho DE song song với BC.",
+    "Cho tam giác ABC. Lấy điểm D thuộc đoạn thẳng AB. Lấy điểm E thuộc đoạn thẳng AC. Biết DE song song với BC.",
   ],
   [
     "The perpendiculars to CD at C and D meet AB at M and N.",
@@ -25,7 +25,7 @@ it.each([
   // What is spoken of again
   [
     "ABC is a triangle. The line through C parallel to AB meets the bisector of angle A at D. It cuts the circumcircle again at E.",
-    "Cho tam giác ABC. Đường thẳng qua C song song với AB cắt tia phân giác của góc A tại D và cắt đường tròn ngoại tiếp tam giác ABC tại điểm thứ hai là E.",
+    "Cho tam giác ABC. Đường thẳng qua C song song với AB cắt tia phân giác của góc A tại D. Đường thẳng qua C song song với AB cắt đường tròn ngoại tiếp tam giác ABC tại điểm thứ hai là E.",
   ],
   [
     "BD is an altitude of triangle ABC and CE is a median. They meet at F.",
@@ -52,10 +52,23 @@ it.each([
     "Circle (I) is inscribed in triangle ABC.",
     "Cho tam giác ABC ngoại tiếp đường tròn (I). Cho đường tròn (I).",
   ],
+  // Figures and places come first, in whatever order English has them
+  [
+    "D is the reflection of A over BC, where ABC is a triangle.",
+    "Cho tam giác ABC. Gọi D là điểm đối xứng của A qua BC.",
+  ],
+  [
+    "The diagonals of the trapezium ABCD, in which AB ∥ CD, meet at O.",
+    "Cho hình thang ABCD. AC cắt BD tại O. Biết AB // CD.",
+  ],
   // What is asked for is drawn, too, and what is asked of known points adds nothing
   [
     "In triangle ABC, AB = 9 cm. Find the length of the altitude AH. Prove that AH < AB.",
-    "Cho tam giác ABC. Biết AB = 9 cm. Kẻ đường cao AH.",
+    "Cho tam giác ABC. Kẻ đường cao AH. Biết AB = 9 cm.",
+  ],
+  [
+    "ABCD is a square. Prove that A, C and the midpoint R of BD are collinear.",
+    "Cho hình vuông ABCD. Gọi R là trung điểm của BD.",
   ],
   // One clause that nobody can read takes no other with it
   [
