@@ -15,10 +15,6 @@ const ofFigure =
     return figure && talk.tellCircle({ telling, centre, letter });
   };
 
-const onDiameter =
-  (noun: string): Say =>
-  ({ PAIR, HUB: [centre], SIGN: [letter] }, talk) =>
-    talk.tellCircle({ noun, telling: `đường kính ${PAIR}`, centre, letter });
 const DIAMETER = "(with|on|of? diameter PAIR | with|on PAIR as diameter)";
 
 /** "chord AB", "equal chord AB and CD": with new ends they are drawn. */
@@ -56,7 +52,7 @@ const tangentLines: Say = ({ PAIRS, CIRCLE, NAMES, AMOUNT }, talk) => [
 
 /** As `NAMED` in `lines.ts`. */
 export const NAMED_IN_CIRCLES: readonly (readonly [noun: string, more: string, say: Say])[] = [
-  ["WAY? CHORD", "{of length AMOUNT | of|in|to CIRCLE}", chords],
+  ["WAY? CHORD", "{of length AMOUNT | ,? AMOUNT long ,? | of|in|to CIRCLE}", chords],
   ["tangent", "{from POINTS | to|of|on CIRCLE | at NAMES | of length AMOUNT}", tangentLines],
 ];
 
@@ -73,9 +69,9 @@ const tangentOnBothSides: Say = ({ TRIPLE: [line = ""], CIRCLE }, talk) => {
 export const CIRCLES = {
   CIRCLE: [
     [
-      "a? circle SIGN? ,? (RADIUS and?)? HUB (and? RADIUS)? ,?",
-      ({ HUB: [centre], SIGN: [letter], RADIUS: [radius] }, talk) =>
-        talk.tellCircle({ centre, letter, radius }),
+      "a? DISC SIGN? ,? (RADIUS and?)? HUB (and? RADIUS)? ,?",
+      ({ DISC: [noun], HUB: [centre], SIGN: [letter], RADIUS: [radius] }, talk) =>
+        talk.tellCircle({ noun, centre, letter, radius }),
     ],
     [
       "a? circle? ROUND",
@@ -89,15 +85,18 @@ export const CIRCLES = {
     ["a? circle through vertex of FIGURE", ofFigure("ngoại tiếp")],
     ["incircle SIGN? HUB? (of FIGURE)? HUB?", ofFigure("nội tiếp")],
     ["excircle (of FIGURE)? opposite to? NAME (of FIGURE)? HUB?", ofFigure("bàng tiếp")],
-    [`a? circle SIGN? HUB? and? ${DIAMETER} (and? HUB)?`, onDiameter("đường tròn")],
-    [`a? semicircle HUB? and? ${DIAMETER} (and? HUB)?`, onDiameter("nửa đường tròn")],
+    [
+      `a? DISC SIGN? HUB? and? ${DIAMETER} (and? HUB)?`,
+      ({ DISC: [noun], PAIR, HUB: [centre], SIGN: [letter] }, talk) =>
+        talk.tellCircle({ noun, telling: `đường kính ${PAIR}`, centre, letter }),
+    ],
     [
       "a? circle SIGN? HUB? through POINTS",
       ({ SIGN: [letter], HUB: [centre], POINTS }, talk) =>
         talk.tellCircle({ letter, centre, telling: `đi qua ${POINTS.join(", ")}` }),
     ],
     ["first circle", (_, talk) => talk.circleAt(0)],
-    ["second|other circle", (_, talk) => talk.circleAt(1)],
+    ["second|other (circle|one)?", (_, talk) => talk.circleAt(1)],
     ["larger|bigger|outer circle", (_, talk) => talk.circleBySize(0)],
     ["smaller|inner circle", (_, talk) => talk.circleBySize(1)],
     [
@@ -113,11 +112,19 @@ export const CIRCLES = {
       "equal circles with center NAMES",
       ({ NAMES }, talk) => NAMES.map((centre) => talk.tellCircle({ centre, radius: "R" })),
     ],
-    ["a circle RADIUS?", ({ RADIUS: [radius] }, talk) => talk.tellCircle({ radius })],
+    [
+      "two? concentric circles {with center NAME | and? with? radius AMOUNTS}",
+      ({ NAME: [centre], AMOUNTS }, talk) => talk.tellRings(centre, AMOUNTS),
+    ],
+    ["a DISC RADIUS?", ({ DISC: [noun], RADIUS: [radius] }, talk) => talk.tellCircle({ noun, radius })],
     ["circle|semicircle", (_, talk) => talk.theCircle],
     ["it", (_, talk) => (talk.hasCircle ? talk.theCircle : undefined)],
     ["them", (_, talk) => [talk.circleAt(0), talk.circleAt(1)]],
     ["circumference (of CIRCLE)?", ({ CIRCLE }, talk) => CIRCLE[0] ?? talk.theCircle],
+  ],
+  DISC: [
+    ["circle", "đường tròn"],
+    ["semicircle", "nửa đường tròn"],
   ],
   /** The centre of a circle. */
   HUB: [
@@ -125,7 +132,7 @@ export const CIRCLES = {
     ["NAME", "NAME"],
     ["ROUND", ({ ROUND: [round = ""] }) => round.slice(1, -1)],
   ],
-  RADIUS: [["with|of? radius of|=? AMOUNT|PAIR", "AMOUNT PAIR"]],
+  RADIUS: [["with|of? radius of|=? AMOUNT|PAIR|NAME", "AMOUNT PAIR NAME"]],
   CHORD: [
     ["chord", "dây"],
     ["diameter", "đường kính"],
@@ -179,7 +186,20 @@ export const CIRCLE_FACTS: readonly Row[] = [
       return `Cho hai dây ${PAIRS.join(" và ")} của ${circle} cắt nhau tại điểm ${NAME} nằm trong ${circle}`;
     },
   ],
-  ["PAIRS touches CIRCLE (at NAMES)?", tangentLines],
+  ["line? PAIRS touches CIRCLE (at NAMES)?", tangentLines],
+  ["CHORD PAIR of CIRCLE touches CIRCLE1 at NAME", "CHORD PAIR của CIRCLE tiếp xúc với CIRCLE1 tại NAME"],
+  [
+    "CIRCLE touches CIRCLE1 {externally | at NAME}",
+    ({ CIRCLE, CIRCLE1, NAME }) => `Cho hai ${CIRCLE} và ${CIRCLE1} tiếp xúc ngoài tại ${NAME}`,
+  ],
+  ["CIRCLE touches CIRCLE1 internally at NAME", "Cho hai CIRCLE và CIRCLE1 tiếp xúc trong tại NAME"],
+  [
+    "radius of CIRCLE is TIMES (that of | radius of)? CIRCLE1",
+    ({ CIRCLE: [one = ""], TIMES, CIRCLE1: [other = ""] }, talk) => [
+      talk.nameCircle(one, { radius: `${TIMES}R` }),
+      talk.nameCircle(other, { radius: "R" }),
+    ],
+  ],
   [`line|tangent? TRIPLE is? tangent|touches? ${AT_CIRCLE}`, tangentOnBothSides],
   [`tangent ${AT_CIRCLE} is? line? TRIPLE`, tangentOnBothSides],
   [
@@ -187,7 +207,7 @@ export const CIRCLE_FACTS: readonly Row[] = [
     ({ NAMES }, talk) => (NAMES.every((name) => talk.isPlaced(name)) ? "" : undefined),
   ],
   [
-    "tangent {to|of CIRCLE | from POINTS} (touches CIRCLE1?)? at NAMES",
+    "{from POINTS ,?} tangent {to|of CIRCLE | from POINTS} ,? (touches CIRCLE1?)? at NAMES",
     ({ POINTS, CIRCLE, CIRCLE1, NAMES }, talk) =>
       POINTS.length > 0
         ? tangents(

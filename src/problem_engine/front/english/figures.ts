@@ -65,7 +65,17 @@ export const FIGURE_FACTS: readonly Row[] = [
       return "";
     },
   ],
+  [
+    "FIGURE is NOUN",
+    ({ FIGURE: [figure = ""], NOUN }, talk) => {
+      talk.tellFigure(`${NOUN}`, figure.split(" ").at(-1)!);
+      return "";
+    },
+  ],
+  // As in any figure of which nothing more is told
+  ["FIGURE|it? is? not KIND", ""],
   ["FIGURE? is? (right angle is? | right-angled) at? NAMES", cornered("vuông")],
+  ["FIGURE? is? (obtuse angle is? | obtuse-angled) at? NAMES", cornered("tù")],
   ["FIGURE? is? (isosceles | apex | vertex | isosceles with apex) at? NAMES", cornered("cân")],
   ["it? is KIND KIND1? triangle?", ({ KIND, KIND1 }, talk) => talk.describe([...KIND, ...KIND1])],
   [
@@ -90,11 +100,17 @@ export const FIGURE_FACTS: readonly Row[] = [
   ["CIRCLE is? inscribed in FIGURE", inscribed("ngoại tiếp")],
   ["CIRCLE is? (circumscribed about|around? | circumscribes) FIGURE", inscribed("nội tiếp")],
   [
-    `(on|outside LINES ,?)? KIND? NOUN RUNS ${OUTWARDS} (on|of? LINES|FIGURE)?`,
+    `(on|outside LINES ,?)? KIND? NOUN RUNS ${OUTWARDS} (on|of? LINES|FIGURE | it)?`,
     ({ KIND, NOUN, RUNS }, talk) =>
       talk.figure() &&
       `Vẽ ra phía ngoài ${talk.figure()} các ${[...NOUN, ...KIND].join(" ")} ${RUNS.join(" và ")}`,
   ],
+  [
+    "KIND? NOUN RUNS on same side of LINE",
+    ({ KIND, NOUN, RUNS, LINE }) =>
+      `Trên cùng một nửa mặt phẳng bờ ${LINE} vẽ các ${[...NOUN, ...KIND].join(" ")} ${RUNS.join(" và ")}`,
+  ],
+  ["on|with same? base PAIR", ({ PAIR: [base = ""] }, talk) => talk.standOn(base)],
   [
     "(KIND? NOUN RUN | RUN is KIND? NOUN) SIDE FIGURE",
     ({ KIND, NOUN, RUN, SIDE, FIGURE }) => `Vẽ ${[...NOUN, ...KIND, ...RUN].join(" ")} nằm ${SIDE} ${FIGURE}`,

@@ -14,7 +14,7 @@ import type { Talk } from "./talk";
 
 /** What stands in capitals in the rows. */
 type Thing =
-  WordOf<"AGAIN AMOUNT ANGLE ARC CENTRE CEVIAN CHORD CIRCLE EQUATION FACT FIGURE HOST HUB KIND LINE MEETING NAME NOUN NUMBER OPENING PAIR PLACE POINT RADIUS RAY ROUND RUN SIDE SIGN SIZE SMALL TIMES TRIPLE WAY">;
+  WordOf<"AGAIN AMOUNT ANGLE ARC CENTRE CEVIAN CHORD CIRCLE DISC EQUATION FACT FIGURE HOST HUB KIND LINE MEETING NAME NOUN NUMBER OPENING PAIR PLACE POINT RADIUS RAY ROUND RUN SIDE SIGN SIZE SMALL TIMES TRIPLE WAY">;
 type WordOf<
   Words extends string,
   Found extends string = never,
@@ -49,6 +49,18 @@ export function sayRow(say: Say, is: Parts, talk: Talk): Said | undefined {
   if (typeof said === "string") return [said];
   return said?.every((one) => one !== undefined) ? said : undefined;
 }
+
+/** One thing for each of the longer list; of the other one it may be the same each time. */
+export const pairUp = <What>(
+  one: Said,
+  other: Said,
+  say: (one: string, other: string) => What,
+): What[] | undefined =>
+  one.length > 0 &&
+  other.length > 0 &&
+  (one.length === other.length || one.length === 1 || other.length === 1)
+    ? (one.length > other.length ? one : other).map((_, i) => say(one[i] ?? one[0]!, other[i] ?? other[0]!))
+    : undefined;
 
 // ---------------------------------------------------------------------------------------------------------------
 // Rows
@@ -185,7 +197,8 @@ class Walk {
         if (way.cost + cost <= (ways.get(end)?.cost ?? Number.POSITIVE_INFINITY))
           ways.set(end, { cost: way.cost + cost, pieces: piece ? [...way.pieces, piece] : way.pieces });
       };
-      for (const piece of this.piecesAt("FACT", at)) if (!isOut(piece)) go(piece.end, 1, piece);
+      const cost = begins.has(at) ? FACT : FACT + UNLINKED;
+      for (const piece of this.piecesAt("FACT", at)) if (!isOut(piece)) go(piece.end, cost, piece);
       const next = this.skip(BETWEEN_FACTS, at);
       if (next > at) {
         begins.add(next);
@@ -317,16 +330,21 @@ class Walk {
 const BLANKS = / */y;
 const BETWEEN_FACTS = /(?:(?:,|(?:and|with|but|while|it)(?: |$)) *)+/y;
 const FACT_ENDS = /(?<=.)(?:,| (?:and|with|but|while) )/g;
-const UNREAD = 100;
+/** What it costs to read a fact, one more where nothing stands before it, or to leave words unread. */
+const FACT = 2;
+const UNLINKED = 1;
+const UNREAD = 200;
 const BETWEEN = /(?:, ?and|,|and) +/y;
 const NOTHING: Found = new Map();
 const join = (founds: readonly Found[], more: readonly Found[]): Found[] =>
   founds.flatMap((found) => more.map((one) => new Map([...found, ...one])));
 
+/** "the incenter and the centroid of triangle ABC": the last may tell what the first needs. */
 function sayBoth(one: Tree, others: Tree, talk: Talk): Said | undefined {
   const first = one.say(talk);
-  const more = first && others.say(talk);
-  return more && [...first, ...more];
+  const more = others.say(talk);
+  const all = more && (first ?? one.say(talk));
+  return all && [...all, ...more];
 }
 
 function sayWay({ say }: Way, found: Found, talk: Talk): Said | undefined {

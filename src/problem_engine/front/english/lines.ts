@@ -1,25 +1,20 @@
 /** Lines: by the names of their points, or by what they do, "line through A parallel to BC". How they lie, and where they meet. */
 import { splitPointLabels } from "../../text/labels";
 import { NAMED_IN_CIRCLES } from "./circles";
-import { type Grammar, type Parts, type Row, type Said, type Say, sayRow } from "./grammar";
-import { onLine, takeAt } from "./points";
+import { type Grammar, type Parts, pairUp, type Row, type Said, type Say, sayRow } from "./grammar";
+import { beyond, onLine, takeAt } from "./points";
 import { centreOf, isCircle, type Talk } from "./talk";
-
-/** One thing for each of the longer list; of the other one it may be the same each time. */
-const pairUp = (one: Said, other: Said, say: (one: string, other: string) => string): Said | undefined =>
-  one.length > 0 && (one.length === other.length || one.length === 1 || other.length === 1)
-    ? (one.length > other.length ? one : other).map((_, i) => say(one[i] ?? one[0]!, other[i] ?? other[0]!))
-    : undefined;
 
 const isPair = (line: string): boolean => /^[A-Z]\S*$/.test(line);
 const newEnds = (pair: string, talk: Talk): string[] =>
   splitPointLabels(pair).filter((end) => !talk.isPlaced(end));
 
-/** "lines through B and C parallel to AD" */
-const directed: Say = ({ WAY, POINTS, LINES }) =>
-  LINES.length === 0
-    ? undefined
-    : pairUp(POINTS, LINES, (point, line) => `đường thẳng qua ${point} ${WAY} ${line}`);
+/** "lines through B and C parallel to AD", "line d through A parallel to BC" */
+const directed: Say = ({ WAY, POINTS, LINES, SMALL: [name] }, talk) => {
+  const told = pairUp(POINTS, LINES, (point, line) => `qua ${point} ${WAY} ${line}`);
+  if (name && told) talk.tell(`Kẻ đường thẳng ${name} ${told}`);
+  return told?.map((line) => `đường thẳng ${name ?? line}`);
+};
 
 // ---------------------------------------------------------------------------------------------------------------
 // Lines with a name and a noun
@@ -43,16 +38,13 @@ function stand(line: string, onto: string, talk: Talk): string | undefined {
     ? `Kẻ ${line} vuông góc với ${onto} tại ${to}`
     : `Biết ${line} vuông góc với ${onto}`;
 }
-const perpendiculars: Say = ({ PAIRS, LINES, NAMES }, talk) =>
-  PAIRS.map((pair, i) => {
-    const foot = NAMES[i] ?? "";
-    return stand(pair.includes(foot) ? pair : pair + foot, LINES[i] ?? `${LINES}`, talk);
-  });
+const perpendiculars: Say = ({ PAIRS, LINES }, talk) =>
+  pairUp(PAIRS, LINES, (pair, line) => stand(pair, line, talk));
 
 /** Each can be told as "altitude AD of triangle ABC", where it is AD from then on, and as "AD is altitude of triangle ABC". */
 const NAMED: readonly (readonly [noun: string, more: string, say: Say])[] = [
   ["CEVIAN", "{from|through POINTS | to|on LINES | of|in FIGURE | of ANGLES}", cevians],
-  ["perpendicular", "{from POINTS | to LINES | at NAMES}", perpendiculars],
+  ["perpendicular", "{from POINTS | to|on LINES | at NAMES}", perpendiculars],
   ...NAMED_IN_CIRCLES,
 ];
 const tellAll = (say: Say, is: Parts, talk: Talk): Said | undefined => {
@@ -75,8 +67,13 @@ export const LINES = {
     ["ray? RAY", "tia RAY"],
     ["line? SMALL", "đường thẳng SMALL"],
     [
-      "PAIRS produced (beyond|past|through NAME)?",
+      "ray? (PAIRS is? produced | produced PAIRS) (beyond|past|through NAMES)?",
       ({ PAIRS }, talk) => PAIRS.map((pair) => talk.produce(pair)),
+    ],
+    // "When they are produced beyond B and D, they meet at P"
+    [
+      "produced (beyond|past|through NAMES)? ,? them?",
+      (_, talk) => talk.both.map((pair) => talk.produce(pair)),
     ],
     [
       "extension of PAIRS (beyond|past|through NAME)?",
@@ -118,8 +115,9 @@ export const LINES = {
         return name ? `đường thẳng ${name}` : LINES.map((line) => `đường trung trực của ${line}`);
       },
     ],
-    ["(line|ray | WAY line?) {to LINES | through|from|at POINTS ,?}", directed],
-    ["line|ray {is? WAY to LINES | through|from|at POINTS ,?}", directed],
+    ["(line|ray SMALL? | WAY line?) {to LINES | through|from|at POINTS ,?}", directed],
+    ["line|ray SMALL? {and? is? WAY to LINES | through|from|at POINTS ,?}", directed],
+    ["through|from POINTS ,? (line SMALL?)? WAY to LINES", directed],
     [
       "line through|joining|connecting POINT and|to POINT1",
       ({ POINT, POINT1 }) => `đường thẳng ${POINT}${POINT1}`,
@@ -127,8 +125,11 @@ export const LINES = {
     ["line through|from POINT", "đường thẳng qua POINT"],
     [
       "tangent {to|of CIRCLE | at POINTS}",
-      ({ POINTS, CIRCLE }, talk) =>
-        POINTS.map((point) => `tiếp tuyến tại ${point} của ${CIRCLE[0] ?? talk.theCircle}`),
+      ({ POINTS, CIRCLE }, talk) => {
+        const circle = CIRCLE[0] ?? talk.theCircle;
+        for (const point of POINTS) if (!talk.isPlaced(point)) talk.tell(`Lấy điểm ${point} thuộc ${circle}`);
+        return POINTS.length > 0 ? POINTS.map((point) => `tiếp tuyến tại ${point} của ${circle}`) : undefined;
+      },
     ],
     ["it|line", (_, talk) => talk.subjects.findLast((subject) => !isCircle(subject))],
     ["them|line", (_, talk) => talk.both],
@@ -195,12 +196,16 @@ const meet = (lines: Said, meetings: Said): Said | undefined =>
       ? lines.map((line, i) => `${line} cắt ${meetings[i]}`)
       : undefined;
 
-/** Nothing is told of their ends. */
-const areNew = (lines: Said, talk: Talk): boolean =>
-  lines.length === 2 && lines.every((line) => isPair(line) && newEnds(line, talk).length === 2);
-
 const alike: Say = ({ LINES: [one, ...others], WAY }) =>
   others.length > 0 ? others.map((line) => `Biết ${one} ${WAY} ${line}`) : undefined;
+
+/** Of two lines from one point: "PA and PB form an angle of 80°" */
+function angleOf(lines: Said): string | undefined {
+  const [one = "", other = ""] = lines.map(splitPointLabels);
+  const corner = [...one].find((end) => other.includes(end));
+  const ends = [...one, ...other].filter((end) => end !== corner);
+  return corner && ends.length === 2 ? `góc ${ends[0]}${corner}${ends[1]}` : undefined;
+}
 
 /** "AC and BD bisect each other at O" */
 const bisect = (lines: Said, at: string): string[] => [
@@ -217,17 +222,60 @@ const IS_DESCRIBED =
 
 /** What can be told of lines that were spoken of just before, too: "AD bisects angle A and meets BC at E". */
 const OF_LINES: readonly Row[] = [
+  ["LINES bisects at NAME", ({ LINES, NAME }) => bisect(LINES, `${NAME}`)],
+  [
+    "LINES bisects WAY to? at NAME",
+    ({ LINES, WAY, NAME }) => [...bisect(LINES, `${NAME}`), `Biết ${LINES.join(` ${WAY} `)}`],
+  ],
+  [
+    "LINES is bisected at NAMES",
+    ({ LINES, NAMES }) => pairUp(LINES, NAMES, (line, name) => `Gọi ${name} là trung điểm của ${line}`),
+  ],
+  [
+    "LINES equal|equals|= to? radius (of CIRCLE)?",
+    ({ LINES, CIRCLE }, talk) => {
+      const circle = CIRCLE[0] ?? talk.theCircle;
+      const end = talk.spokenOn(circle);
+      return end && LINES.map((line) => `Biết ${line} = ${centreOf(circle)}${end}`);
+    },
+  ],
+  [
+    "produced? LINES is? produced? {beyond|past|through NAMES1 | to|and|, NAMES}",
+    ({ LINES, NAMES, NAMES1 }, talk) =>
+      LINES.every(isPair) && LINES.length === NAMES.length
+        ? LINES.map((line, i) => takeAt([NAMES[i]!], beyond(line, NAMES1[i]), talk))
+        : undefined,
+  ],
+  [
+    "LINES is? inclined? at|with|form|makes? angle of? AMOUNT (with them)?",
+    ({ LINES, AMOUNT }) => angleOf(LINES) && `Biết ${angleOf(LINES)} = ${AMOUNT}`,
+  ],
+  [
+    "LINES subtends angle of? AMOUNT at NAME",
+    ({ LINES: [line = ""], AMOUNT, NAME }) => {
+      const [one, other] = splitPointLabels(line);
+      return `Biết góc ${one}${NAME}${other} = ${AMOUNT}`;
+    },
+  ],
   [
     "LINES through POINTS",
-    ({ LINES, POINTS }, talk) => LINES.map((line) => takeAt(POINTS, onLine(line), talk)),
+    ({ LINES, POINTS }, talk) =>
+      LINES.flatMap((line) =>
+        POINTS.map((point) =>
+          talk.isPlaced(point) ? `Biết ${line} đi qua ${point}` : takeAt([point], onLine(line), talk),
+        ),
+      ),
   ],
   ["LINES meets MEETINGS", ({ LINES, MEETINGS }) => meet(LINES, MEETINGS)],
+  [
+    "WAY {to LINE | from|at|through POINT} meets it at NAME",
+    ({ WAY, LINE, POINT, NAME }) => `Đường thẳng qua ${POINT} ${WAY} ${LINE} cắt ${LINE} tại ${NAME}`,
+  ],
   [
     "LINES is? WAY {from POINTS | to LINES1 | at NAME}",
     ({ LINES, WAY, LINES1, NAME: [name] }, talk) => {
       if (LINES1.length === 0) return undefined;
       const told = pairUp(LINES, LINES1, (line, other) => {
-        if (areNew([line, other], talk)) return `Cho hai đường thẳng ${line} và ${other} ${WAY} nhau`;
         return (
           (`${WAY}`.startsWith("vuông") ? stand(line, other, talk) : undefined) ??
           `Biết ${line} ${WAY} ${other}`
@@ -252,15 +300,13 @@ const OF_LINES: readonly Row[] = [
     ({ LINES, SIZE }) => LINES.map((line) => `Biết ${line} = ${SIZE}`),
   ],
   [
-    "LINES (of length | is (of length)? |  is?) AMOUNT long?",
-    ({ LINES, AMOUNT }) => LINES.map((line) => `Biết ${line} = ${AMOUNT}`),
+    "LINES (of length | is (of length)? | is?) AMOUNTS long?",
+    ({ LINES, AMOUNTS }) => pairUp(LINES, AMOUNTS, (line, size) => `Biết ${line} = ${size}`),
   ],
 ];
 
 export const LINE_FACTS: readonly Row[] = [
-  ["LINES", ({ LINES }) => LINES.map((line) => (IS_DESCRIBED.test(line) ? `Vẽ ${line}` : ""))],
   ["join|connect LINES", ({ LINES }) => LINES.map((line) => `Nối ${line}`)],
-  ["join|connect NAME and|to|with NAME1", "Nối NAMENAME1"],
   ...OF_LINES,
   ...OF_LINES.map(
     ([english, say]): Row => [
@@ -284,23 +330,28 @@ export const LINE_FACTS: readonly Row[] = [
     "LINES? meets at NAME",
     ({ LINES, NAME }, talk) => {
       const [one, other, ...more] = LINES.length > 0 ? LINES : talk.both;
-      if (areNew(LINES, talk)) return `Cho hai đường thẳng ${LINES.join(" và ")} cắt nhau tại ${NAME}`;
       return (
-        other && [`${one} cắt ${other} tại ${NAME}`, ...more.map((line) => `Biết ${line} đi qua ${NAME}`)]
+        other && [
+          `${one} cắt ${other} tại ${NAME}`,
+          // The third altitude needs no telling.
+          ...more.filter(isPair).map((line) => `Biết ${line} đi qua ${NAME}`),
+          // "The chords AB and CD, when produced, meet at P"
+          ...[one, other].flatMap((line = "") => {
+            const [from, to] = splitPointLabels(line);
+            return line.startsWith("tia") && talk.isChord(line)
+              ? `Biết ${to} nằm giữa ${from} và ${NAME}`
+              : [];
+          }),
+        ]
       );
     },
   ],
-  ["LINES is? WAY", alike],
+  ["LINES is? WAY line?", alike],
   // "with equal sides AB and AC"
   ["WAY LINES", alike],
   // As in any figure of which nothing more is told
   ["LINE is not WAY to? LINE1", ""],
   ["from POINT ,? LINES", ""],
-  ["LINES bisects at NAME", ({ LINES, NAME }) => bisect(LINES, `${NAME}`)],
-  [
-    "LINES bisects WAY to? at NAME",
-    ({ LINES, WAY, NAME }) => [...bisect(LINES, `${NAME}`), `Biết ${LINES.join(` ${WAY} `)}`],
-  ],
   ["distance from|of POINT to|from LINE is|= AMOUNT", "Biết khoảng cách từ POINT đến LINE bằng AMOUNT"],
   [
     "NAME and NAME1 is AMOUNT apart",
@@ -321,4 +372,5 @@ export const LINE_FACTS: readonly Row[] = [
   ["LINE|ANGLE is|equals half of? SIZE", "Biết LINE ANGLE = SIZE/2"],
   ["ANGLES is equal", ({ ANGLES }) => `Biết ${ANGLES.join(" = ")}`],
   ["ANGLES is right angle?", ({ ANGLES }) => ANGLES.map((angle) => `Biết ${angle} = 90°`)],
+  ["LINES", ({ LINES }) => LINES.map((line) => (IS_DESCRIBED.test(line) ? `Vẽ ${line}` : ""))],
 ];

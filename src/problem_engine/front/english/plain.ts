@@ -23,13 +23,14 @@ const ROWS: readonly (readonly [find: string, put: string])[] = [
   ["circle is inscribed in", "incircle of"],
   ["(?:the )?(?:two |2 )?circles(?= \\()", ""],
   ["([A-Z])-ex(circle|center)", "ex$2 opposite $1"],
-  ["tangent lines?", "tangent"],
+  ["tangent (?:line|segment)s?", "tangent"],
   ["feet", "foot"],
   ["vertices", "vertex"],
   ["radii", "radius"],
   [`(${NOUNS})s`, "$1"],
   ["(?:internal |interior )?angle bisector", "bisector"],
   // What tells nothing of the figure
+  ["^given ?:|(?<=lies?), in (?:this |that |the )?order,", ""],
   ["\\(\\d{1,2} marks?\\)", ""],
   [
     "(?:as shown )?in the (?:figure|diagram|picture|sketch)(?: below| above| shown)?,?|as shown(?: below)?",
@@ -37,28 +38,30 @@ const ROWS: readonly (readonly [find: string, put: string])[] = [
   ],
   ["the (?:figure|diagram|picture|sketch)(?: below)? shows", ""],
   [
-    `(?:^|,? (?:and |where |with ))${NAMES} (?:is |are |being )?(?:the )?(?:points? of )?(?:contact|tangency)`,
-    "",
-  ],
-  [
     "(?:suppose|assume|it is given|it is known|given) that|then|also|now|next|again let|respectively|(?:to )?each other|to one another",
     "",
   ],
   [
-    "arbitrary|fixed|distinct|variable|external(?= point)|convex|straight|any|some|both|different(?! from)|in length|,? ?in (?:this |that |the )?order,?",
+    "arbitrary|fixed|distinct|variable|external(?= point)|convex|straight|any|some|both|different(?! from)|in length|in (?:this |that |the )?order",
     "",
   ],
   ["(acute|obtuse|right)-angled(?! at)", "$1"],
   ["right angled", "right-angled"],
   // Verbs
+  [`(?:point |vertex )?(${NAME}) (?:is )?joined to (?:(?:the )?(?:point|vertex) )?(${NAME})`, "join $1$2"],
+  [`(join|connect) (${NAME}) (?:and|to|with) (${NAME})`, "$1 $2$3"],
   [
     "(?:is |are )?(?:drawn|dropped|constructed|erected|joined|taken|chosen|marked)|(?:is|are) given|strictly",
     "",
   ],
+  ["(?:draw|construct|join|connect) (?:the )?(?:segment|diagonal|line)?s? ?(?=[A-Z]{2})", "join "],
+  ["(?:can )?moves?|moving|travels?", "lies"],
+  ["other(?= chord)|one of(?= the (?:two )?arcs?)", ""],
   ["let|consider|draw|construct|drop|take|choose|pick|mark|label|given|denote by", ""],
   ["are|be|being|denotes?", "is"],
-  ["(?:intersects?|cuts?|cross(?:es)?|meet|meeting|intersecting|cutting)", "meets"],
-  ["touch|touching|is tangent to", "touches"],
+  ["(?:to )?(?:intersects?|cuts?|cross(?:es)?|meet|meeting|intersecting|cutting)", "meets"],
+  ["(?:to )?touch|touching|is tangent to", "touches"],
+  ["(?:to )?circumscribe", "circumscribes"],
   ["bisect(?:ing)?", "bisects"],
   ["extend(?:ed)?|produce", "produced"],
   ["(?:when |if |is )?produced,? (?:to |and |until they )?meets", "produced meets"],
@@ -85,10 +88,11 @@ const ROWS: readonly (readonly [find: string, put: string])[] = [
     "the|an|its|their|these|those|this|that|which|a(?= (?!circle|semicircle|line meets|and|with|is)[a-z-]{3,})",
     "",
   ],
-  ["(?:(?<!meets )side|edge|diagonal|leg|base|segment)(?= [A-Z]{2})", ""],
+  ["(?:(?<!meets )side|edge|diagonal|leg|(?<!same )base|segment)(?= [A-Z]{2})", ""],
   ["(?:point|vertex)(?= [A-Z](?!\\p{L}))", ""],
   ["(?:lies|lie|lying|is)? ?(?:point )?(?:lies |lie |lying |is )?(not on|on|inside|outside|between)", "$1"],
   ["they", "them"],
+  ["(?<!long |large )as(?! diameter| long| large)", "is"],
 ];
 const COMPILED = ROWS.map(
   ([find, put]) => [new RegExp(`(?<![\\p{L}\\d\\\\])(?:${find})(?![\\p{L}\\d])`, "gu"), put] as const,
@@ -100,7 +104,10 @@ const CAPITALS = /(?<!\p{L})[A-Z](?:[a-z]{2,}|[fnost])(?!\p{L})|^A(?= (?!is|and|
 export const toPlain = (sentence: string): string =>
   COMPILED.reduce(
     (text, [find, put]) => text.replace(find, put).replace(/\s+/g, " "),
-    sentence.replace(CAPITALS, (word) => word.toLowerCase()),
+    sentence
+      .replace(/\s*(?:∥|\/\/|\|\|)\s*/g, " is parallel to ")
+      .replace(/\s*⊥\s*/g, " is perpendicular to ")
+      .replace(CAPITALS, (word) => word.toLowerCase()),
   )
     .replace(/ (?=[,.])|(?:^| )(?:with|and)(?= (?:with|meets|touches))|,(?= *(?:,|$))/g, "")
     .replace(/^(?:with|and|,|\s)+/, "")

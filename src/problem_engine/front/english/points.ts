@@ -1,6 +1,6 @@
 /** Points: what they are, "midpoint of BC", and where they lie, "on BC produced". */
 import { splitPointLabels } from "../../text/labels";
-import { type Grammar, type Row, type Said, type Say, sayRow } from "./grammar";
+import { type Grammar, pairUp, type Row, type Said, type Say, sayRow } from "./grammar";
 import { centreOf, isCentre, type Talk } from "./talk";
 
 const FOOT = /^hình chiếu của ([A-Z]\S?) trên (.+)$/;
@@ -11,7 +11,9 @@ function call(name: string, place: string, talk: Talk): string | undefined {
   return from ? `Kẻ ${from}${name} vuông góc với ${line} tại ${name}` : `Gọi ${name} là ${place}`;
 }
 const callEach = (names: Said, places: Said, talk: Talk) =>
-  names.length === places.length ? names.map((name, i) => call(name, places[i]!, talk)) : undefined;
+  names.length === places.length
+    ? pairUp(names, places, (name, place) => call(name, place, talk))
+    : undefined;
 
 /** "midpoint M of BC" first tells that M is there. From then on it is M. */
 const called = ([english, say]: Row): Row => [
@@ -25,35 +27,36 @@ const called = ([english, say]: Row): Row => [
   },
 ];
 
-/** One line for each point, one for all, or several for one point: "foot of perpendicular from P to AB and AC". */
-const pairUp =
+/** "foot of perpendicular from P to AB and AC"; from a corner it goes to the opposite side. */
+const fromEach =
   (say: (point: string, line: string) => string): Say =>
   ({ POINTS, LINES, POINTS1 }, talk) => {
     const given = [...LINES, ...POINTS1];
     const lines = given.length > 0 ? given : POINTS.map((point) => talk.sideOpposite(point) ?? "");
-    const fits = POINTS.length === 1 || lines.length === 1 || POINTS.length === lines.length;
-    const longer = POINTS.length > lines.length ? POINTS : lines;
-    return fits && !lines.includes("")
-      ? longer.map((_, i) => say(POINTS[i] ?? POINTS[0]!, lines[i] ?? lines[0]!))
-      : undefined;
+    return lines.includes("") ? undefined : pairUp(POINTS, lines, say);
   };
-const foot = pairUp((point, line) => `hình chiếu của ${point} trên ${line}`);
+const foot = fromEach((point, line) => `hình chiếu của ${point} trên ${line}`);
 
 const crossing: Say = ({ LINES, LINES1 }, talk) => {
-  const lines = LINES.length > 0 ? [...LINES, ...LINES1] : talk.both;
+  if (LINES1.length > 0) return pairUp(LINES, LINES1, (one, other) => `giao điểm của ${one} và ${other}`);
+  const lines = LINES.length > 0 ? LINES : talk.both;
   return lines.length === 2 ? `giao điểm của ${lines.join(" và ")}` : undefined;
 };
 const CROSSING = "(intersection | intersection point | point of intersection | common point)";
 
 const PLACE: readonly Row[] = [
-  ["midpoint NAMES? of|between LINES", ({ LINES }) => LINES.map((line) => `trung điểm của ${line}`)],
+  [
+    "midpoint NAMES? (of|between LINES)?",
+    ({ LINES }, talk) =>
+      (LINES.length > 0 ? LINES : talk.subjects.slice(-1)).map((line) => `trung điểm của ${line}`),
+  ],
   ["midpoint NAMES? of|between POINT and POINT1", ({ POINT, POINT1 }) => `trung điểm của ${POINT}${POINT1}`],
   ["midpoint NAMES? of ARC", "điểm chính giữa của ARC"],
   ["foot NAMES? of perpendicular|altitude from POINTS (to LINES)? (of|in FIGURE)?", foot],
   ["orthogonal? projection NAMES? of POINTS to|on LINES", foot],
   [
     "reflection|image NAMES? of POINTS in|over|across|about|through LINES|POINTS1",
-    pairUp((point, mirror) => `điểm đối xứng của ${point} qua ${mirror}`),
+    fromEach((point, mirror) => `điểm đối xứng của ${point} qua ${mirror}`),
   ],
   [
     "foot NAMES? of bisector of|from|at ANGLES",
@@ -92,7 +95,11 @@ export const onLine = (line: string): string =>
 
 export function takeAt(names: Said, host: string, talk: Talk): string {
   const list = names.join(", ");
-  if (names.every((name) => talk.isPlaced(name))) return `Biết ${list} ${host}`;
+  const [, circle = ""] = /^thuộc (.+)$/.exec(host) ?? [];
+  if (names.every((name) => talk.liesOn(name, circle))) return "";
+  // "AB and CD are parallel, with A and C on the same side of BD"
+  const isKnown = host.includes("phía") ? talk.speaksOf : talk.isPlaced;
+  if (names.every((name) => isKnown.call(talk, name))) return `Biết ${list} ${host}`;
   if (host.startsWith("tia đối")) return `Trên ${host} lấy điểm ${list}`;
   return `Lấy ${names.length > 1 ? "các " : ""}điểm ${list} ${host}${names.length > 3 ? " theo thứ tự đó" : ""}`;
 }
@@ -100,9 +107,7 @@ export function takeAt(names: Said, host: string, talk: Talk): string {
 const take: Say = ({ NAMES, HOSTS }, talk) =>
   HOSTS.length === 1
     ? takeAt(NAMES, `${HOSTS}`, talk)
-    : HOSTS.length === NAMES.length
-      ? NAMES.map((name, i) => takeAt([name], HOSTS[i]!, talk))
-      : undefined;
+    : pairUp(NAMES, HOSTS, (name, host) => takeAt([name], host, talk));
 
 export const POINTS = {
   PLACE: PLACE.map(called),
@@ -153,7 +158,8 @@ export const POINTS = {
 
 export const POINT_FACTS: readonly Row[] = [
   ["PLACES", ""],
-  ["NAMES is point", "Lấy điểm NAMES"],
+  ["NAMES is? point? of? contact|tangency", ""],
+  ["NAMES", ({ NAMES }, talk) => NAMES.map((name) => (talk.isPlaced(name) ? "" : `Lấy điểm ${name}`))],
   ["NAME is? point? with CIRCLE touches LINE", "CIRCLE tiếp xúc với LINE tại NAME"],
   ["NAMES is? PLACES", ({ NAMES, PLACES }, talk) => callEach(NAMES, PLACES, talk)],
   ["PLACES is NAMES", ({ NAMES, PLACES }, talk) => callEach(NAMES, PLACES, talk)],
@@ -164,18 +170,22 @@ export const POINT_FACTS: readonly Row[] = [
     ({ NAME, HOST, HOST1 }, talk) => [takeAt(NAME, `${HOST}`, talk), `Biết ${NAME} ${HOST1}`],
   ],
   [
-    "produced? PAIRS (of FIGURE)? is? produced? (beyond|past|through NAMES1)? to NAMES",
-    ({ PAIRS, NAMES }) =>
-      PAIRS.length === NAMES.length
-        ? PAIRS.map((pair, i) => `Trên ${beyond(pair)} lấy điểm ${NAMES[i]}`)
-        : undefined,
+    "NAMES divides LINES internally? (in ratio NUMBER : NUMBER1)?",
+    ({ NAMES, LINES, NUMBER, NUMBER1 }, talk) =>
+      pairUp(NAMES, LINES, (name, line) => {
+        const [from, to] = splitPointLabels(line);
+        if (NUMBER.length > 0) talk.tell(`Biết ${from}${name}/${name}${to} = ${NUMBER}/${NUMBER1}`);
+        return takeAt([name], onLine(line), talk);
+      }),
   ],
   [
-    "NAME divides PAIR internally? in ratio NUMBER : NUMBER1",
-    ({ NAME, PAIR: [pair = ""], NUMBER, NUMBER1 }) => {
-      const [from, to] = splitPointLabels(pair);
-      return [`Lấy điểm ${NAME} ${onLine(pair)}`, `Biết ${from}${NAME}/${NAME}${to} = ${NUMBER}/${NUMBER1}`];
-    },
+    "NAMES is? reflected in|over|across|about|through LINES|POINTS to NAMES1",
+    ({ NAMES, LINES, POINTS, NAMES1 }) =>
+      pairUp(
+        NAMES,
+        NAMES1,
+        (name, image) => `Gọi ${image} là điểm đối xứng của ${name} qua ${[...LINES, ...POINTS]}`,
+      ),
   ],
   [
     "NAMES (on line | is collinear)",

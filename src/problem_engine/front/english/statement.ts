@@ -35,7 +35,7 @@ const tells = ([english, say]: Row): Row => {
   ];
 };
 
-export const reader = new Reader({
+const reader = new Reader({
   ...NAMES,
   ...FIGURES,
   ...POINTS,
@@ -49,7 +49,7 @@ const SENTENCE_END = /(?<=[.?!])\s+|(?<=;)\s+(?![^()]{0,20}\))|\n+/;
 const ITEM =
   /^\s*(?:\(?(?:[a-h]|[ivx]{1,4}|\d)\)|(?:problem|question|exercise|example)?\s*\d{1,3}\s*[.:)])\s*/i;
 const TASK =
-  /(?:^|,? (?:and |then |hence )*)(?=(?:prove|show|find|calculate|compute|determine|work out|write|state|explain|deduce|express|hence|what|how)(?!\p{L}))|^(?=(?:which|name|give|is|are|does|do|can) )/iu;
+  /(?:^|,? (?:and |then |hence )*)(?=(?:prove|demonstrate|show|find|calculate|compute|determine|work out|write|state|explain|deduce|express|hence|what|how)(?!\p{L}))|^(?=(?:which|name|give|is|are|does|do|can) )/iu;
 /** "triangle ABC (AB < AC)" */
 const ASIDE = / \(([^()]*[=<>∥⊥][^()]*)\)/g;
 const ASKS = /(?:calculate|find|prove|show)(?: that)?:?$/i;
@@ -104,14 +104,18 @@ function readFacts(sentence: string, talk: Talk): void {
 const tellPiece = ({ say, text }: Piece, talk: Talk): boolean =>
   talk.attempt(() => say?.(talk) && talk.mentionsAll(text));
 
-const NAME_OR_NUMBER = /(?<!\p{L})(?:[A-Z]['′]?\d?)+(?!\p{L})|\d+/gu;
-
-/** In the words of the user, around the same names. */
+/** In the words of the user, from comma to comma around the same names. */
 function tellUnread(plain: string, sentence: string, talk: Talk): void {
-  const names = (plain.match(NAME_OR_NUMBER) ?? []).join("[^]*?");
-  const typed = names && new RegExp(`(?:[^,;]|[,;](?=[^()]*\\)))*?${names}[^,;]*`).exec(sentence)?.[0];
-  const words = (typed || plain).replace(/^(?:\s|(?:and|let|with|where)(?!\S))*/, "");
-  talk.tell(words.replace(/(?<![\p{L}\d])[a-z]{2,}(?!\p{L})/gu, "‹$&›"));
+  let [begin, end] = [sentence.length, 0];
+  for (const [name] of plain.matchAll(/(?<!\p{L})[A-Z][A-Z\d'′]*(?!\p{L})|\d+/gu)) {
+    const at = Math.max(sentence.indexOf(name, end), 0);
+    begin = Math.min(begin, at);
+    end = Math.max(end, at + name.length);
+  }
+  const typed =
+    sentence.slice(sentence.lastIndexOf(", ", begin) + 1, end) + sentence.slice(end).split(/[,;]/)[0];
+  const words = typed.replace(/^(?:\s|(?:and|let|with|where)(?!\S))*/, "");
+  talk.tell(words.replace(/^A(?= [a-z])/, "a").replace(/(?<![\p{L}\d])[a-z]{2,}(?!\p{L})/gu, "‹$&›"));
 }
 
 /** What is asked for is drawn, too, where it has new points: "Find the length of the altitude AH", "… and the midpoint R of CD". */

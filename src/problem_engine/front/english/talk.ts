@@ -49,10 +49,13 @@ const KNOWN = /^Biết /;
 /** The points that a sentence gives their places: "Gọi M là …", "lấy điểm D, E thuộc …", "… cắt AB tại F", "Kẻ đường cao AD". */
 const PLACED =
   /(?:Gọi|điểm|thứ hai là|(?<!tuyến )tại)((?:,? (?:và )?[A-Z]['′]?\d?(?!\p{L}))+)|^Kẻ đường \p{Ll}+(?: \p{Ll}+)* [A-Z]['′]?\d?([A-Z]\S*)/gu;
+/** Such a sentence only speaks of the other points. */
+const REFERS = /^(?:Biết|Gọi|Lấy|Trên|Nối|Vẽ) |^(?!Cho ).* cắt |‹/;
 const placedBy = (sentence: string): string[] =>
   KNOWN.test(sentence)
     ? []
     : [...sentence.matchAll(PLACED)].flatMap(([, names = "", foot = ""]) => splitPointLabels(names + foot));
+const TWO_LINES = /^(?:Biết )?([A-Z]\S+) (cắt|song song với|vuông góc với) ([A-Z]\S+)( tại .*)?$/;
 const MOST_TRIES = 2000;
 
 export class Talk {
@@ -81,7 +84,7 @@ export class Talk {
     const centres = this.nameCentres();
     const sentences = this.told
       .map((one, at) => {
-        if (typeof one === "string") return one;
+        if (typeof one === "string") return this.openLines(one);
         return "figure" in one ? this.openFigure(one.figure, at) : this.openCircle(one.circle, centres);
       })
       .filter(Boolean)
@@ -92,7 +95,25 @@ export class Talk {
           ),
         ),
       );
-    return [...sentences.filter((one) => !KNOWN.test(one)), ...sentences.filter((one) => KNOWN.test(one))];
+    const [known, placed] = [true, false].map((isKnown) =>
+      sentences.filter((one) => KNOWN.test(one) === isKnown),
+    );
+    return [...this.freePoints(), ...placed!, ...known!];
+  }
+
+  /** "D is the midpoint of AB", where nothing else tells of A and B */
+  private freePoints(): string[] {
+    const opened = this.heard.filter((one) => this.openLines(one) !== one).join();
+    const free = this.spoken.filter((name) => !this.isPlaced(name) && !opened.includes(name)).sort();
+    const noun = ["Lấy điểm", "Cho đoạn thẳng", "Cho tam giác"][free.length - 1];
+    return noun ? [`${noun} ${free.join("")}`] : [];
+  }
+
+  /** "AB cắt CD tại O", "Biết AB song song với CD" of lines that nothing else tells of */
+  private openLines(sentence: string): string {
+    const [, one = "", how = "", other = "", at = ""] = TWO_LINES.exec(sentence) ?? [];
+    const areFree = one && splitPointLabels(one + other).every((name) => !this.isPlaced(name));
+    return areFree ? `Cho hai đường thẳng ${one} và ${other} ${how} nhau${at}` : sentence;
   }
 
   speakOf(lines: readonly string[]): void {
@@ -103,7 +124,8 @@ export class Talk {
 
   /** "BD is an altitude and CE is a median. They meet at F" */
   get both(): readonly string[] {
-    return this.subjects.length > 1 ? this.subjects : [...this.earlier, ...this.subjects].slice(-2);
+    const told = [this.subjects, this.earlier];
+    return told.find((lines) => lines.length > 1) ?? told.reverse().flat();
   }
 
   beginSentence(): void {
@@ -134,24 +156,47 @@ export class Talk {
 
   /** Of what is only known of a point, "Biết AB = 5 cm", it gets no place. */
   isPlaced(name: string): boolean {
-    return this.heard.some((sentence) => !KNOWN.test(sentence) && isMentioned(sentence, name));
+    return this.heard.some((sentence) =>
+      REFERS.test(sentence) ? placedBy(sentence).includes(name) : isMentioned(sentence, name),
+    );
+  }
+
+  private get spoken(): string[] {
+    const heard = this.heard.filter((sentence) => !sentence.includes("‹")).join(". ");
+    return [...new Set((heard.match(NAMES) ?? []).flatMap(splitPointLabels))];
   }
 
   /** A sentence whose points were not all told has lost something. */
   mentionsAll(english: string): boolean {
-    const heard = this.heard.join(". ");
-    return (english.match(NAMES) ?? []).flatMap(splitPointLabels).every((name) => isMentioned(heard, name));
+    const { spoken } = this;
+    return (english.match(NAMES) ?? []).flatMap(splitPointLabels).every((name) => spoken.includes(name));
+  }
+
+  isChord(line: string): boolean {
+    return this.circles.some((_, at) =>
+      splitPointLabels(line).every((end) => this.liesOn(end, `${CIRCLE}${at}`)),
+    );
+  }
+
+  speaksOf(name: string): boolean {
+    return this.spoken.includes(name);
+  }
+
+  /** One of its points. */
+  spokenOn(circle: string): string | undefined {
+    return this.spoken.find((name) => this.liesOn(name, circle));
   }
 
   liesOn(name: string, circle: string): boolean {
     return (
-      [...this.figures.values()].some(
+      isCircle(circle) &&
+      ([...this.figures.values()].some(
         (figure) => figure.circle.endsWith(circle) && figure.name.includes(name),
       ) ||
-      this.heard.some(
-        (sentence) =>
-          / (?:thuộc|của) /.test(sentence) && sentence.includes(circle) && isMentioned(sentence, name),
-      )
+        this.heard.some(
+          (sentence) =>
+            / (?:thuộc|của) /.test(sentence) && sentence.includes(circle) && isMentioned(sentence, name),
+        ))
     );
   }
 
@@ -210,6 +255,19 @@ export class Talk {
     return "";
   }
 
+  /** "isosceles triangles ABC and DBC on the base BC" */
+  standOn(base: string): string | undefined {
+    const standing = [...this.figures.values()].filter(
+      ({ name, kinds }) => kinds.includes("cân") && splitPointLabels(base).every((end) => name.includes(end)),
+    );
+    for (const figure of standing)
+      this.change({
+        ...figure,
+        corner: `tại ${splitPointLabels(figure.name).find((end) => !base.includes(end))}`,
+      });
+    return standing.length > 0 ? "" : undefined;
+  }
+
   inscribe(relation: string, circle: string): string | undefined {
     const figure = this.lastFigure;
     if (figure) this.change({ ...figure, circle: `${relation} ${circle}` });
@@ -255,6 +313,7 @@ export class Talk {
   /** "AB produced" goes beyond B. Of the sides of a trapezium books don't say which ends they mean. */
   produce(line: string): string {
     const isTrapezium = [...this.figures.values()].some(({ noun }) => noun.startsWith("hình thang"));
+
     return `${isTrapezium ? "đường thẳng" : "tia"} ${line}`;
   }
 
@@ -273,6 +332,20 @@ export class Talk {
     if (at < 0) this.told = [...this.told, { circle: this.circles.length }];
     this.circles = at < 0 ? [...this.circles, circle] : this.circles.with(at, circle);
     return this.speakOfCircle(at < 0 ? this.circles.length - 1 : at);
+  }
+
+  /** Two circles around one centre are the larger and the smaller one. */
+  tellRings(centre = "O", radii: readonly string[]): string[] {
+    const rounds = [0, 1].map((i) => `(${[centre, radii[i]].filter(Boolean).join("; ")})`);
+    this.tell(
+      radii.length > 0
+        ? `Cho hai đường tròn đồng tâm ${rounds.join(" và ")}`
+        : `Cho hai đường tròn đồng tâm ${centre}`,
+    );
+    const isSmallFirst = Number.parseFloat(radii[0] ?? "") < Number.parseFloat(radii[1] ?? "");
+    return ["lớn", "nhỏ"].map((telling, i) =>
+      this.tellCircle({ telling, radius: radii[isSmallFirst ? 1 - i : i] }),
+    );
   }
 
   private speakOfCircle(at: number): string {

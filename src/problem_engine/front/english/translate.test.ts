@@ -59,7 +59,16 @@ it.each([
   ],
   [
     "The diagonals of the trapezium ABCD, in which AB ∥ CD, meet at O.",
-    "Cho hình thang ABCD. AC cắt BD tại O. Biết AB // CD.",
+    "Cho hình thang ABCD. AC cắt BD tại O. Biết AB song song với CD.",
+  ],
+  [
+    "DE is parallel to BC, with D on AB and E on AC. Join BE.",
+    "Cho tam giác ABC. Lấy điểm D thuộc đoạn thẳng AB. Lấy điểm E thuộc đoạn thẳng AC. Nối BE. Biết DE song song với BC.",
+  ],
+  // Lines are spoken of once, and told several things of
+  [
+    "The median AM of triangle ABC is 5 cm long and meets the altitude BH at K.",
+    "Cho tam giác ABC. Kẻ đường trung tuyến AM. Kẻ đường cao BH. AM cắt BH tại K. Biết AM = 5 cm.",
   ],
   // What is asked for is drawn, too, and what is asked of known points adds nothing
   [
