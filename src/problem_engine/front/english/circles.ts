@@ -1,6 +1,6 @@
 /** Circles, and what is told of their chords and tangents. The rules know a circle by its centre, so most of them get one. */
 import { splitPointLabels } from "../../text/labels";
-import type { Grammar, Row, Said, Say } from "./grammar";
+import { type Grammar, type Named, type Parts, pairUp, type Row, type Said, type Say } from "./grammar";
 import { beyond, takeAt } from "./points";
 import type { Talk } from "./talk";
 
@@ -9,28 +9,25 @@ const ofFigure =
   (relation: string): Say =>
   ({ FIGURE, NAME: [corner], HUB: [centre], SIGN: [letter] }, talk) => {
     const figure = FIGURE[0] ?? talk.figure();
-    const telling = corner
-      ? `${relation} góc ${corner}${figure ? ` của ${figure}` : ""}`
-      : `${relation} ${figure}`;
+    const telling = `${relation} ${corner ? `góc ${corner} của ` : ""}${figure}`;
     return figure && talk.tellCircle({ telling, centre, letter });
   };
 
-const DIAMETER = "(with|on|of? diameter PAIR | with|on PAIR as diameter)";
+const onlyCircle = ({ CIRCLE }: Parts, talk: Talk): string => CIRCLE[0] ?? talk.theCircle;
 
 /** "chord AB", "equal chord AB and CD": with new ends they are drawn. */
-const chords: Say = ({ WAY, CHORD, PAIRS, AMOUNT, CIRCLE: [told] }, talk) => {
-  const circle = told ?? talk.theCircle;
-  const [first, ...others] = PAIRS;
+const chords: Say = (is, talk) => {
+  const { WAY, CHORD, PAIRS, AMOUNTS } = is;
+  const circle = onlyCircle(is, talk);
   return [
     ...PAIRS.map((pair) => {
       const ends = splitPointLabels(pair);
       if (CHORD[0] !== "đường kính" && ends.every((end) => talk.liesOn(end, circle))) return "";
-      return ends.every((end) => talk.isPlaced(end))
-        ? `${pair} là ${CHORD} của ${circle}`
-        : `Kẻ ${CHORD} ${pair} của ${circle}`;
+      const isKnown = ends.every((end) => talk.isPlaced(end));
+      return isKnown ? `${pair} là ${CHORD} của ${circle}` : `Kẻ ${CHORD} ${pair} của ${circle}`;
     }),
-    ...(WAY.length > 0 ? others.map((pair) => `Biết ${first} ${WAY} ${pair}`) : []),
-    ...(AMOUNT.length > 0 ? PAIRS.map((pair) => `Biết ${pair} = ${AMOUNT}`) : []),
+    WAY.length > 0 ? `Biết ${PAIRS.join(` ${WAY} `)}` : "",
+    ...(pairUp(PAIRS, AMOUNTS, (pair, size) => `Biết ${pair} = ${size}`) ?? []),
   ];
 };
 
@@ -45,26 +42,36 @@ function tangents(pairs: Said, circle: string, touching: Said, talk: Talk): Said
     return `${touch === one ? other : one}${touch} là tiếp tuyến của ${circle} tại ${touch}`;
   });
 }
-const tangentLines: Say = ({ PAIRS, CIRCLE, NAMES, AMOUNT }, talk) => [
-  ...tangents(PAIRS, CIRCLE[0] ?? talk.theCircle, NAMES, talk),
-  ...(AMOUNT.length > 0 ? PAIRS.map((pair) => `Biết ${pair} = ${AMOUNT}`) : []),
+const tangentLines: Say = (is, talk) => [
+  ...tangents(is.PAIRS, onlyCircle(is, talk), is.NAMES, talk),
+  ...is.AMOUNT.flatMap((size) => is.PAIRS.map((pair) => `Biết ${pair} = ${size}`)),
 ];
 
-/** As `NAMED` in `lines.ts`. */
-export const NAMED_IN_CIRCLES: readonly (readonly [noun: string, more: string, say: Say])[] = [
-  ["WAY? CHORD", "{of length AMOUNT | ,? AMOUNT long ,? | of|in|to CIRCLE}", chords],
+export const NAMED_IN_CIRCLES: readonly Named[] = [
+  ["WAY? CHORD", "{of length AMOUNTS | ,? AMOUNTS long ,? | of|in|to CIRCLE}", chords],
   ["tangent", "{from POINTS | to|of|on CIRCLE | at NAMES | of length AMOUNT}", tangentLines],
 ];
 
 /** "line PAQ is tangent to circle at A" */
-const tangentOnBothSides: Say = ({ TRIPLE: [line = ""], CIRCLE }, talk) => {
-  const [one, touch = "", other = ""] = splitPointLabels(line);
+const tangentOnBothSides: Say = (is, talk) => {
+  const [one, touch = "", other = ""] = splitPointLabels(`${is.TRIPLE}`);
   const half = `${one}${touch}`;
-  return [
-    ...tangents([half], CIRCLE[0] ?? talk.theCircle, [touch], talk),
-    takeAt([other], beyond(half), talk),
-  ];
+  return [...tangents([half], onlyCircle(is, talk), [touch], talk), takeAt([other], beyond(half), talk)];
 };
+
+/** Each end lies on its circle. */
+const commonTangent: Say = (
+  { PAIR: [pair], CIRCLES: circles, CIRCLE, CIRCLE1, NAMES, NAME, NAME1 },
+  talk,
+) => {
+  const line = pair ?? [...NAMES, ...NAME, ...NAME1].join("");
+  const told = [...circles, ...CIRCLE, ...CIRCLE1];
+  const [one, other] = told.length === 2 ? told : [talk.circleAt(0), talk.circleAt(1)];
+  const [first, last] = splitPointLabels(line);
+  return other && `Kẻ tiếp tuyến chung ngoài ${line}, ${first} thuộc ${one}, ${last} thuộc ${other}`;
+};
+
+const DIAMETER = "(with|on|of? diameter PAIR | with|on PAIR as diameter)";
 
 export const CIRCLES = {
   CIRCLE: [
@@ -109,18 +116,22 @@ export const CIRCLES = {
         ),
     ],
     [
-      "equal circles with center NAMES",
-      ({ NAMES }, talk) => NAMES.map((centre) => talk.tellCircle({ centre, radius: "R" })),
+      "two? equal circles (with center NAMES)?",
+      ({ NAMES }, talk) => [0, 1].map((i) => talk.tellCircle({ centre: NAMES[i], radius: "R" })),
     ],
     [
       "two? concentric circles {with center NAME | and? with? radius AMOUNTS}",
-      ({ NAME: [centre], AMOUNTS }, talk) => talk.tellRings(centre, AMOUNTS),
+      ({ NAME: [centre = "O"], AMOUNTS }, talk) => {
+        const rounds = AMOUNTS.map((radius) => `(${centre}; ${radius})`).join(" và ");
+        talk.tell(`Cho hai đường tròn đồng tâm ${rounds || centre}`);
+        return ["lớn", "nhỏ"].map((telling) => talk.tellCircle({ telling }));
+      },
     ],
     ["a DISC RADIUS?", ({ DISC: [noun], RADIUS: [radius] }, talk) => talk.tellCircle({ noun, radius })],
     ["circle|semicircle", (_, talk) => talk.theCircle],
     ["it", (_, talk) => (talk.hasCircle ? talk.theCircle : undefined)],
     ["them", (_, talk) => [talk.circleAt(0), talk.circleAt(1)]],
-    ["circumference (of CIRCLE)?", ({ CIRCLE }, talk) => CIRCLE[0] ?? talk.theCircle],
+    ["circumference (of CIRCLE)?", "CIRCLE!"],
   ],
   DISC: [
     ["circle", "đường tròn"],
@@ -147,52 +158,14 @@ export const CIRCLE_FACTS: readonly Row[] = [
   [
     "SIGNS is CIRCLES",
     ({ SIGNS, CIRCLES }, talk) =>
-      SIGNS.length === CIRCLES.length
-        ? CIRCLES.map((circle, i) => talk.nameCircle(circle, { letter: SIGNS[i] }))
-        : undefined,
+      pairUp(CIRCLES, SIGNS, (circle, letter) => talk.nameCircle(circle, { letter })),
   ],
   [
     "with|of? center is? NAME",
     ({ NAME: [centre] }, talk) => (talk.hasCircle ? talk.nameCircle(talk.theCircle, { centre }) : undefined),
   ],
   ["CIRCLE through POINTS", ({ CIRCLE, POINTS }) => `${CIRCLE} đi qua ${POINTS.join(", ")}`],
-  [
-    "radius (of CIRCLE)? is? AMOUNT",
-    ({ CIRCLE, AMOUNT }, talk) => `Biết bán kính của ${CIRCLE[0] ?? talk.theCircle} bằng ${AMOUNT}`,
-  ],
-  [
-    "CIRCLES? meets at NAMES",
-    ({ CIRCLES, NAMES }, talk) => {
-      const circles = CIRCLES.length > 0 ? CIRCLES : [0, 1].map((i) => talk.circleAt(i));
-      return circles.length === 2 && circles[1] && NAMES.length === 2
-        ? `Cho hai ${circles.join(" và ")} cắt nhau tại ${NAMES.join(" và ")}`
-        : undefined;
-    },
-  ],
-  [
-    "CIRCLES touches {externally | at NAME}",
-    ({ CIRCLES, NAME }) =>
-      CIRCLES.length === 2 ? `Cho hai ${CIRCLES.join(" và ")} tiếp xúc ngoài tại ${NAME}` : undefined,
-  ],
-  [
-    "CIRCLES touches internally at NAME",
-    ({ CIRCLES, NAME }) => `Cho hai ${CIRCLES.join(" và ")} tiếp xúc trong tại ${NAME}`,
-  ],
-  [
-    "WAY? chord PAIRS (of|in CIRCLE)? meets {at NAME | inside CIRCLE1}",
-    ({ WAY, PAIRS, CIRCLE, NAME }, talk) => {
-      const circle = CIRCLE[0] ?? talk.theCircle;
-      if (WAY.length > 0) talk.tell(`Biết ${PAIRS.join(` ${WAY} `)}`);
-      return `Cho hai dây ${PAIRS.join(" và ")} của ${circle} cắt nhau tại điểm ${NAME} nằm trong ${circle}`;
-    },
-  ],
-  ["line? PAIRS touches CIRCLE (at NAMES)?", tangentLines],
-  ["CHORD PAIR of CIRCLE touches CIRCLE1 at NAME", "CHORD PAIR của CIRCLE tiếp xúc với CIRCLE1 tại NAME"],
-  [
-    "CIRCLE touches CIRCLE1 {externally | at NAME}",
-    ({ CIRCLE, CIRCLE1, NAME }) => `Cho hai ${CIRCLE} và ${CIRCLE1} tiếp xúc ngoài tại ${NAME}`,
-  ],
-  ["CIRCLE touches CIRCLE1 internally at NAME", "Cho hai CIRCLE và CIRCLE1 tiếp xúc trong tại NAME"],
+  ["radius (of CIRCLE)? is? AMOUNT", "Biết bán kính của CIRCLE! bằng AMOUNT"],
   [
     "radius of CIRCLE is TIMES (that of | radius of)? CIRCLE1",
     ({ CIRCLE: [one = ""], TIMES, CIRCLE1: [other = ""] }, talk) => [
@@ -200,55 +173,79 @@ export const CIRCLE_FACTS: readonly Row[] = [
       talk.nameCircle(other, { radius: "R" }),
     ],
   ],
+  [
+    "CIRCLES? meets at NAMES",
+    ({ CIRCLES, NAMES }, talk) => {
+      const [one, other] = CIRCLES.length > 0 ? CIRCLES : [talk.circleAt(0), talk.circleAt(1)];
+      return other && NAMES.length === 2
+        ? `Cho hai ${one} và ${other} cắt nhau tại ${NAMES.join(" và ")}`
+        : undefined;
+    },
+  ],
+  ["CIRCLE touches CIRCLE1 {externally | at NAME}", "Cho hai CIRCLE và CIRCLE1 tiếp xúc ngoài tại NAME"],
+  ["CIRCLE touches CIRCLE1 internally at NAME", "Cho hai CIRCLE và CIRCLE1 tiếp xúc trong tại NAME"],
+  ["CIRCLES touches {externally | at NAME}", "Cho hai CIRCLES& tiếp xúc ngoài tại NAME"],
+  ["CIRCLES touches internally at NAME", "Cho hai CIRCLES& tiếp xúc trong tại NAME"],
+  [
+    "WAY? chord PAIRS (of|in CIRCLE)? meets {at NAME | inside CIRCLE1}",
+    (is, talk) => {
+      const circle = onlyCircle(is, talk);
+      return [
+        `Cho hai dây ${is.PAIRS.join(" và ")} của ${circle} cắt nhau tại điểm ${is.NAME} nằm trong ${circle}`,
+        is.WAY.length > 0 ? `Biết ${is.PAIRS.join(` ${is.WAY} `)}` : "",
+      ];
+    },
+  ],
+  ["CHORD PAIR of CIRCLE touches CIRCLE1 at NAME", "CHORD PAIR của CIRCLE tiếp xúc với CIRCLE1 tại NAME"],
+  ["line? PAIRS touches CIRCLE (at NAMES)?", tangentLines],
   [`line|tangent? TRIPLE is? tangent|touches? ${AT_CIRCLE}`, tangentOnBothSides],
   [`tangent ${AT_CIRCLE} is? line? TRIPLE`, tangentOnBothSides],
   [
-    "touches CIRCLE at NAMES",
+    "touches CIRCLE|CIRCLES at NAMES",
     ({ NAMES }, talk) => (NAMES.every((name) => talk.isPlaced(name)) ? "" : undefined),
   ],
   [
-    "{from POINTS ,?} tangent {to|of CIRCLE | from POINTS} ,? (touches CIRCLE1?)? at NAMES",
-    ({ POINTS, CIRCLE, CIRCLE1, NAMES }, talk) =>
-      POINTS.length > 0
-        ? tangents(
-            NAMES.map((name, i) => `${POINTS[i] ?? POINTS[0]}${name}`),
-            CIRCLE[0] ?? CIRCLE1[0] ?? talk.theCircle,
-            NAMES,
-            talk,
-          )
-        : undefined,
+    "{from POINT ,?} tangent {to|of CIRCLE | from POINT} ,? (touches CIRCLE1?)? at NAMES",
+    (is, talk) => {
+      const pairs = is.NAMES.flatMap((name) => is.POINT.map((from) => `${from}${name}`));
+      return pairs[0] && tangents(pairs, is.CIRCLE1[0] ?? onlyCircle(is, talk), is.NAMES, talk);
+    },
   ],
   [
-    "(secant TRIPLE | TRIPLE is secant) {to|of CIRCLE | from POINT}",
-    ({ TRIPLE, CIRCLE }, talk) => `Kẻ cát tuyến ${TRIPLE} của ${CIRCLE[0] ?? talk.theCircle}`,
+    "(secant TRIPLES | TRIPLES is secant | TRIPLES is? a? line|secant? meets) {to|of? CIRCLE | from POINT | at NAMES}",
+    (is, talk) => {
+      const [from = ""] = splitPointLabels(`${is.TRIPLES}`);
+      const circle = onlyCircle(is, talk);
+      return is.TRIPLES.length === 1
+        ? `Kẻ cát tuyến ${is.TRIPLES} của ${circle}`
+        : `Từ điểm ${from} nằm ngoài ${circle} kẻ hai cát tuyến ${is.TRIPLES.join(" và ")}`;
+    },
+  ],
+  // "AOC is its diameter"
+  [
+    "TRIPLE is? diameter (of CIRCLE)?",
+    (is, talk) => {
+      const [one, centre, other] = splitPointLabels(`${is.TRIPLE}`);
+      const circle = onlyCircle(is, talk);
+      return [talk.nameCircle(circle, { centre }), `Kẻ đường kính ${one}${other} của ${circle}`];
+    },
   ],
   ["LINE touches CIRCLE at NAME", "LINE tiếp xúc với CIRCLE tại NAME"],
   [
     "CIRCLE? touches MEETINGS",
-    ({ CIRCLE, MEETINGS }, talk) => {
-      const circle = CIRCLE[0] ?? talk.theCircle;
-      if (MEETINGS.length > 3) talk.inscribe("ngoại tiếp", circle);
-      return MEETINGS.map((meeting) => `${circle} tiếp xúc với ${meeting}`);
+    (is, talk) => {
+      const circle = onlyCircle(is, talk);
+      if (is.MEETINGS.length > 3) talk.inscribe("ngoại tiếp", circle);
+      // "BC at P, and AB and AC produced at Q and R"
+      const [one, other] = is.MEETINGS.filter((meeting) => meeting.startsWith("tia")).map(splitPointLabels);
+      if (other) talk.nameCircle(circle, { telling: `bàng tiếp góc ${one![0]} của ${talk.figure(3)}` });
+      return is.MEETINGS.map((meeting) => `${circle} tiếp xúc với ${meeting}`);
     },
   ],
-  ["CIRCLE touches LINES", ({ CIRCLE, LINES }) => LINES.map((line) => `${CIRCLE} tiếp xúc với ${line}`)],
-  // Each end on its circle
+  ["CIRCLE touches LINES", "CIRCLE tiếp xúc với LINES"],
   [
-    "common external? tangent PAIR? touches CIRCLE at NAME and CIRCLE1 at NAME1",
-    ({ CIRCLE, CIRCLE1, NAME, NAME1 }) => commonTangent(`${NAME}${NAME1}`, [...CIRCLE, ...CIRCLE1]),
+    "common external? tangent PAIR? touches (CIRCLE at NAME and CIRCLE1 at NAME1 | CIRCLES at NAMES)",
+    commonTangent,
   ],
-  [
-    "common external? tangent touches CIRCLES at NAME and NAME1",
-    ({ CIRCLES, NAME, NAME1 }) => commonTangent(`${NAME}${NAME1}`, CIRCLES),
-  ],
-  [
-    "PAIR is common external? tangent (to|of CIRCLES)?",
-    ({ PAIR, CIRCLES }, talk) =>
-      commonTangent(`${PAIR}`, CIRCLES.length > 0 ? CIRCLES : [0, 1].map((i) => talk.circleAt(i))),
-  ],
+  ["PAIR is common external? tangent (to|of CIRCLES)?", commonTangent],
 ];
-
-const commonTangent = (pair: string, [one, other]: readonly (string | undefined)[]): string | undefined => {
-  const [first, last] = splitPointLabels(pair);
-  return one && other && `Kẻ tiếp tuyến chung ngoài ${pair}, ${first} thuộc ${one}, ${last} thuộc ${other}`;
-};

@@ -1,5 +1,6 @@
 /** Triangles, quadrilaterals and other polygons, and what is said of the one that was told last. */
-import type { Grammar, Row, Say } from "./grammar";
+import type { Grammar, Parts, Row, Say } from "./grammar";
+import type { Talk } from "./talk";
 
 /** "right-angled at A" */
 const cornered =
@@ -11,6 +12,16 @@ const inscribed =
   (relation: string): Say =>
   ({ CIRCLE }, talk) =>
     talk.inscribe(relation, `${CIRCLE}`);
+
+const NOUN_AND_KIND = /^(.*) (\S+)$/;
+/** "ABC is an isosceles triangle", "quadrilateral ABCD is a square" */
+function tell({ FIGURES: figures, NOUN, KIND, KIND1 }: Parts, talk: Talk): string {
+  for (const figure of figures) {
+    const [, noun = "", name = ""] = NOUN_AND_KIND.exec(figure)!;
+    talk.tellFigure(NOUN[0] ?? noun, name, [...KIND, ...KIND1]);
+  }
+  return "";
+}
 
 export const FIGURES = {
   NOUN: [
@@ -54,43 +65,34 @@ export const FIGURES = {
   ],
 } satisfies Grammar;
 
+const BUILT = "(KIND? NOUN RUNS | RUNS is KIND? NOUN)";
 const OUTWARDS = "externally|outwards|outwardly|outside";
 
 export const FIGURE_FACTS: readonly Row[] = [
   ["in|for? FIGURE", ""],
-  [
-    "RUNS is KIND? ,? KIND1? NOUN",
-    ({ KIND, KIND1, NOUN, RUNS }, talk) => {
-      for (const run of RUNS) talk.tellFigure(`${NOUN}`, run, [...KIND, ...KIND1]);
-      return "";
-    },
-  ],
-  [
-    "FIGURE is NOUN",
-    ({ FIGURE: [figure = ""], NOUN }, talk) => {
-      talk.tellFigure(`${NOUN}`, figure.split(" ").at(-1)!);
-      return "";
-    },
-  ],
+  ["FIGURES is (KIND ,? KIND1? NOUN? | NOUN)", tell],
+  ["it? is KIND KIND1? triangle?", ({ KIND, KIND1 }, talk) => talk.describe([...KIND, ...KIND1])],
   // As in any figure of which nothing more is told
   ["FIGURE|it? is? not KIND", ""],
+  ["FIGURES (share | with same|common) side|base? LINE", ""],
   ["FIGURE? is? (right angle is? | right-angled) at? NAMES", cornered("vuông")],
   ["FIGURE? is? (obtuse angle is? | obtuse-angled) at? NAMES", cornered("tù")],
   ["FIGURE? is? (isosceles | apex | vertex | isosceles with apex) at? NAMES", cornered("cân")],
-  ["it? is KIND KIND1? triangle?", ({ KIND, KIND1 }, talk) => talk.describe([...KIND, ...KIND1])],
-  [
-    "FIGURES is KIND KIND1?",
-    ({ FIGURES: figures, KIND, KIND1 }, talk) => {
-      for (const figure of figures) {
-        const [, noun = "", name = ""] = /^(.*) (.*)$/.exec(figure) ?? [];
-        talk.tellFigure(noun, name, [...KIND, ...KIND1]);
-      }
-      return "";
-    },
-  ],
+  ["on|with same|common? base PAIR", ({ PAIR }, talk) => talk.standOn("cân", `${PAIR}`)],
+  ["on|with same|common? hypotenuse PAIR", ({ PAIR }, talk) => talk.standOn("vuông", `${PAIR}`)],
   [
     "of? side (of? length)? of? AMOUNT",
     ({ AMOUNT }, talk) => talk.sides && `Biết ${talk.sides[0]} = ${AMOUNT}`,
+  ],
+  [
+    "perimeter (of FIGURE)? is|of? AMOUNT",
+    ({ FIGURE, AMOUNT: [size = ""] }, talk) => {
+      const [figure, sides] = [FIGURE[0] ?? talk.figure(), talk.sides ?? []];
+      const side = size.replace(/^[\d.]+/, (length) => `${Number(length) / sides.length}`);
+      return /vuông|thoi|đều/.test(`${figure}`)
+        ? `Biết ${sides[0]} = ${side}`
+        : `Biết chu vi ${figure} bằng ${size}`;
+    },
   ],
   ["apex angle is|of? AMOUNT", "Biết góc ở đỉnh bằng AMOUNT"],
   ["base angle is|of? AMOUNT", "Biết góc ở đáy bằng AMOUNT"],
@@ -99,20 +101,13 @@ export const FIGURE_FACTS: readonly Row[] = [
   ["FIGURE? is? (circumscribed about|around? | circumscribes) CIRCLE", inscribed("ngoại tiếp")],
   ["CIRCLE is? inscribed in FIGURE", inscribed("ngoại tiếp")],
   ["CIRCLE is? (circumscribed about|around? | circumscribes) FIGURE", inscribed("nội tiếp")],
+  ["FIGURE is similar to FIGURE1", "FIGURE đồng dạng với FIGURE1"],
+  ["FIGURES is similar", "FIGURES& đồng dạng"],
+  ["FIGURE is congruent to FIGURE1", "Biết FIGURE bằng FIGURE1"],
   [
-    `(on|outside LINES ,?)? KIND? NOUN RUNS ${OUTWARDS} (on|of? LINES|FIGURE | it)?`,
-    ({ KIND, NOUN, RUNS }, talk) =>
-      talk.figure() &&
-      `Vẽ ra phía ngoài ${talk.figure()} các ${[...NOUN, ...KIND].join(" ")} ${RUNS.join(" và ")}`,
+    `(on|outside LINES ,?)? ${BUILT} ${OUTWARDS} (on|of? LINES|FIGURE | it)?`,
+    "Vẽ ra phía ngoài FIGURE! các NOUN KIND RUNS&",
   ],
-  [
-    "KIND? NOUN RUNS on same side of LINE",
-    ({ KIND, NOUN, RUNS, LINE }) =>
-      `Trên cùng một nửa mặt phẳng bờ ${LINE} vẽ các ${[...NOUN, ...KIND].join(" ")} ${RUNS.join(" và ")}`,
-  ],
-  ["on|with same? base PAIR", ({ PAIR: [base = ""] }, talk) => talk.standOn(base)],
-  [
-    "(KIND? NOUN RUN | RUN is KIND? NOUN) SIDE FIGURE",
-    ({ KIND, NOUN, RUN, SIDE, FIGURE }) => `Vẽ ${[...NOUN, ...KIND, ...RUN].join(" ")} nằm ${SIDE} ${FIGURE}`,
-  ],
+  [`${BUILT} on same side of LINE`, "Trên cùng một nửa mặt phẳng bờ LINE vẽ các NOUN KIND RUNS&"],
+  ["(KIND? NOUN RUN | RUN is KIND? NOUN) SIDE FIGURE", "Vẽ NOUN KIND RUN nằm SIDE FIGURE"],
 ];

@@ -1,12 +1,15 @@
 /**
  * The notation of the tables that read English, and the reader that walks them.
  *
- *     ["the? midpoint|midpoints NAMES? of LINES", ({ LINES }) => LINES.map((line) => `trung điểm của ${line}`)]
+ *     ["midpoint NAMES? of LINES", "trung điểm của LINES"]
  *
  * A row is one way to say a thing. Words in small letters stand for themselves: `a|b` one of them, `(a b | c)` one of several runs,
- * `?` what may be missing, `{to LINE | from POINT}` any of these in any order. A word in capitals is a thing that has a table, or a pattern, of its own: LINE one line, LINES one or more
- * with commas and "and" between them; a digit tells two of a kind apart. The Vietnamese beside it takes over what was read under the
- * same word. Parts are said in their order, before the whole: "the altitude AD" can tell that AD is drawn, and be "AD" from there on.
+ * `?` what may be missing, `{to LINE | from POINT}` any of these in any order. A word in capitals is a thing that has a table, or a
+ * pattern, of its own: LINE one line, LINES one or more with commas and "and" between them; a digit tells two of a kind apart.
+ *
+ * The Vietnamese beside it takes over what was read under the same word. Of lists it makes a sentence for each thing; `NAMES&` are told
+ * together, "A và B", `POINT_POINT1` stand without a blank, and `CIRCLE!` is the one that was spoken of last where none is told. Parts are said in their order, before the whole:
+ * "the altitude AD" can tell that AD is drawn, and be "AD" from there on.
  *
  * Facts stand one behind another, with "and" or a comma between them. What no row covers ends where the next of these stands.
  */
@@ -14,7 +17,7 @@ import type { Talk } from "./talk";
 
 /** What stands in capitals in the rows. */
 type Thing =
-  WordOf<"AGAIN AMOUNT ANGLE ARC CENTRE CEVIAN CHORD CIRCLE DISC EQUATION FACT FIGURE HOST HUB KIND LINE MEETING NAME NOUN NUMBER OPENING PAIR PLACE POINT RADIUS RAY ROUND RUN SIDE SIGN SIZE SMALL TIMES TRIPLE WAY">;
+  WordOf<"AMOUNT ANGLE ARC CENTRE CEVIAN CHORD CIRCLE DISC EQUATION FACT FIGURE HOST HUB KIND LINE MEETING NAME NOUN NUMBER OPENING PAIR PLACE POINT RADIUS RAY ROUND RUN SIDE SIGN SIZE SMALL TIMES TRIPLE WAY">;
 type WordOf<
   Words extends string,
   Found extends string = never,
@@ -26,6 +29,8 @@ export type Parts = Readonly<Record<`${Thing}${"" | "S"}${"" | 1}`, Said>>;
 /** `undefined`: this can't be said here, and the sentence isn't read. */
 export type Say = string | ((is: Parts, talk: Talk) => string | readonly (string | undefined)[] | undefined);
 export type Row = readonly [english: string, say: Say];
+/** What has a noun and a name: "altitude AD of triangle ABC", which is AD from then on, and "AD is altitude of triangle ABC". */
+export type Named = readonly [noun: string, more: string, say: Say];
 export interface Pattern {
   readonly pattern: RegExp;
   readonly say: (text: string) => string;
@@ -35,19 +40,36 @@ export type Grammar = Readonly<Partial<Record<Thing, Table>>>;
 
 const NO_PARTS = new Proxy({} as Parts, { get: () => [] });
 
-const SLOT = /[A-Z]{3,}\d?/g;
+/** "LINES", "CIRCLE!", "NAMES&" */
+const SLOT = /([A-Z]{3,}\d?)([!&]?)/g;
 
 /** A row's Vietnamese with its parts. */
 export function sayRow(say: Say, is: Parts, talk: Talk): Said | undefined {
-  const said =
-    typeof say === "string"
-      ? say
-          .replace(SLOT, (name) => is[name as keyof Parts].join(", "))
-          .replace(/\s+/g, " ")
-          .trim()
-      : say(is, talk);
+  const said = typeof say === "string" ? fill(say, is, talk) : say(is, talk);
   if (typeof said === "string") return [said];
   return said?.every((one) => one !== undefined) ? said : undefined;
+}
+
+function fill(say: string, is: Parts, talk: Talk): Said | undefined {
+  const partsOf = (name: string, sign = ""): Said => {
+    const parts = is[name as keyof Parts];
+    return sign === "!" && parts.length === 0 ? talk.spokenOf(name) : parts;
+  };
+  const lists = [...say.matchAll(SLOT)].map(([, name = "", sign]) =>
+    sign === "&" ? [] : partsOf(name, sign),
+  );
+  const length = Math.max(1, ...lists.map((parts) => parts.length));
+  // "the midpoint", of which nobody knows the line
+  const isLost = [...say.matchAll(SLOT)].some(
+    ([, name = "", sign]) => sign === "!" && !partsOf(name, sign)[0],
+  );
+  if (isLost || lists.some((parts) => parts.length > 1 && parts.length < length)) return undefined;
+  return Array.from({ length }, (_, i) =>
+    say.replace(SLOT, (_, name: string, sign: string) => {
+      const parts = partsOf(name, sign);
+      return sign === "&" ? parts.join(" và ") : (parts[i] ?? parts[0] ?? "");
+    }),
+  ).flatMap((told) => told.replace(/_/g, "").replace(/\s+/g, " ").trim().split(". "));
 }
 
 /** One thing for each of the longer list; of the other one it may be the same each time. */
@@ -265,7 +287,8 @@ class Walk {
       const next = this.skip(BETWEEN, end);
       if (next > end)
         for (const [last, others] of this.read(`${thing}S`, next))
-          add(ends, last, [{ say: (talk) => sayBoth(firstOf(trees), firstOf(others), talk) }]);
+          if (last - at < LONGEST_LIST)
+            add(ends, last, [{ say: (talk) => sayBoth(firstOf(trees), firstOf(others), talk) }]);
       add(ends, end, trees);
     }
     return ends;
@@ -334,6 +357,8 @@ const FACT_ENDS = /(?<=.)(?:,| (?:and|with|but|while) )/g;
 const FACT = 2;
 const UNLINKED = 1;
 const UNREAD = 200;
+/** In characters. */
+const LONGEST_LIST = 160;
 const BETWEEN = /(?:, ?and|,|and) +/y;
 const NOTHING: Found = new Map();
 const join = (founds: readonly Found[], more: readonly Found[]): Found[] =>

@@ -1,11 +1,22 @@
 /** Lines: by the names of their points, or by what they do, "line through A parallel to BC". How they lie, and where they meet. */
 import { splitPointLabels } from "../../text/labels";
 import { NAMED_IN_CIRCLES } from "./circles";
-import { type Grammar, type Parts, pairUp, type Row, type Said, type Say, sayRow } from "./grammar";
+import {
+  type Grammar,
+  type Named,
+  type Parts,
+  pairUp,
+  type Row,
+  type Said,
+  type Say,
+  sayRow,
+} from "./grammar";
 import { beyond, onLine, takeAt } from "./points";
 import { centreOf, isCircle, type Talk } from "./talk";
 
 const isPair = (line: string): boolean => /^[A-Z]\S*$/.test(line);
+/** "tia AB", "đường thẳng AB" */
+const pairOf = (line: string): string => line.replace(/^.* (?=[A-Z]\S*$)/, "");
 const newEnds = (pair: string, talk: Talk): string[] =>
   splitPointLabels(pair).filter((end) => !talk.isPlaced(end));
 
@@ -15,9 +26,6 @@ const directed: Say = ({ WAY, POINTS, LINES, SMALL: [name] }, talk) => {
   if (name && told) talk.tell(`Kẻ đường thẳng ${name} ${told}`);
   return told?.map((line) => `đường thẳng ${name ?? line}`);
 };
-
-// ---------------------------------------------------------------------------------------------------------------
-// Lines with a name and a noun
 
 /** "bisector OE of angle AOC"; in a triangle it ends on the other side. */
 const cevians: Say = ({ CEVIAN: [noun = ""], PAIRS, ANGLES }, talk) =>
@@ -32,37 +40,31 @@ const cevians: Say = ({ CEVIAN: [noun = ""], PAIRS, ANGLES }, talk) =>
 /** "AD is perpendicular to BC": with a new D it is the foot. */
 function stand(line: string, onto: string, talk: Talk): string | undefined {
   const foot = splitPointLabels(line).at(-1)!;
-  const [to, ...others] = isPair(line) && !onto.includes(foot) ? newEnds(line, talk) : [];
+  const isFoot = isPair(line) && !onto.includes(foot) && newEnds(line, talk).join() === foot;
   if (line === onto) return undefined;
-  return to === foot && others.length === 0
-    ? `Kẻ ${line} vuông góc với ${onto} tại ${to}`
-    : `Biết ${line} vuông góc với ${onto}`;
+  return isFoot ? `Kẻ ${line} vuông góc với ${onto} tại ${foot}` : `Biết ${line} vuông góc với ${onto}`;
 }
-const perpendiculars: Say = ({ PAIRS, LINES }, talk) =>
-  pairUp(PAIRS, LINES, (pair, line) => stand(pair, line, talk));
 
-/** Each can be told as "altitude AD of triangle ABC", where it is AD from then on, and as "AD is altitude of triangle ABC". */
-const NAMED: readonly (readonly [noun: string, more: string, say: Say])[] = [
+const NAMED: readonly Named[] = [
   ["CEVIAN", "{from|through POINTS | to|on LINES | of|in FIGURE | of ANGLES}", cevians],
-  ["perpendicular", "{from POINTS | to|on LINES | at NAMES}", perpendiculars],
+  [
+    "perpendicular",
+    "{from POINTS | to|on LINES | at NAMES}",
+    ({ PAIRS, LINES }, talk) => pairUp(PAIRS, LINES, (pair, line) => stand(pair, line, talk)),
+  ],
+  ["equal", "", ({ PAIRS }) => `Biết ${PAIRS.join(" = ")}`],
   ...NAMED_IN_CIRCLES,
 ];
-const tellAll = (say: Say, is: Parts, talk: Talk): Said | undefined => {
-  const told = sayRow(say, is, talk);
-  for (const sentence of told ?? []) talk.tell(sentence);
-  return told && is.PAIRS;
-};
+
+/** The side that a line meets from its corner */
+const OPPOSITE = "cạnh đối diện";
 
 export const LINES = {
   LINE: [
     ["PAIR (of FIGURE)?", "PAIR"],
-    [
-      "equal PAIRS",
-      ({ PAIRS }, talk) => tellAll(() => `Biết ${PAIRS.join(" = ")}`, { PAIRS } as Parts, talk),
-    ],
     // "meets side BC at D": D lies on it
-    ["side PAIRS (of FIGURE)?", ({ PAIRS }) => PAIRS.map((pair) => `cạnh ${pair}`)],
-    ["line PAIRS", ({ PAIRS }) => PAIRS.map((pair) => `đường thẳng ${pair}`)],
+    ["side PAIRS (of FIGURE)?", "cạnh PAIRS"],
+    ["line PAIRS", "đường thẳng PAIRS"],
     ["ray PAIR", "tia PAIR"],
     ["ray? RAY", "tia RAY"],
     ["line? SMALL", "đường thẳng SMALL"],
@@ -75,12 +77,10 @@ export const LINES = {
       "produced (beyond|past|through NAMES)? ,? them?",
       (_, talk) => talk.both.map((pair) => talk.produce(pair)),
     ],
-    [
-      "extension of PAIRS (beyond|past|through NAME)?",
-      ({ PAIRS }) => PAIRS.map((pair) => `đường thẳng ${pair}`),
-    ],
+    ["extension of PAIRS (beyond|past|through NAME)?", "đường thẳng PAIRS"],
     ["side (of FIGURE)?", (_, talk) => talk.sides],
     ["diagonal (of FIGURE)?", (_, talk) => talk.diagonals],
+    ["opposite side", OPPOSITE],
     ["hypotenuse (of FIGURE)?", (_, talk) => talk.hypotenuse],
     [
       "hypotenuse PAIR (of FIGURE)?",
@@ -89,8 +89,24 @@ export const LINES = {
         return side;
       },
     ],
+    // "right triangle ABC with legs AC and BC"
+    [
+      "leg PAIRS",
+      ({ PAIRS }, talk) => {
+        const corner = talk.corners?.find((name) => PAIRS.every((pair) => pair.includes(name)));
+        if (PAIRS.length > 1 && corner && talk.isCornerOpen(corner)) talk.describe([], `tại ${corner}`);
+        return PAIRS;
+      },
+    ],
     ...NAMED.map(
-      ([noun, more, say]): Row => [`${noun} PAIRS ${more} produced?`, (is, talk) => tellAll(say, is, talk)],
+      ([noun, more, say]): Row => [
+        `${noun} PAIRS ${more} produced?`,
+        (is, talk) => {
+          const told = sayRow(say, is, talk);
+          for (const sentence of told ?? []) talk.tell(sentence);
+          return told && is.PAIRS;
+        },
+      ],
     ),
     [
       "diameter through|from POINT (of CIRCLE)?",
@@ -99,11 +115,9 @@ export const LINES = {
     [
       "CEVIAN {from|through|of|at POINTS|ANGLES | to LINE | of FIGURE}",
       ({ CEVIAN: [line = ""], POINTS, ANGLES }, talk) => {
-        const corners = POINTS.length > 0 ? POINTS : talk.corners;
         if (ANGLES.length > 0) return ANGLES.map((angle) => `tia phân giác của ${angle}`);
-        return corners?.map((corner) =>
-          /giác$/.test(line) ? `tia phân giác của góc ${corner}` : `${line} kẻ từ ${corner}`,
-        );
+        const from = /giác$/.test(line) ? "tia phân giác của góc" : `${line} kẻ từ`;
+        return (POINTS.length > 0 ? POINTS : talk.corners)?.map((corner) => `${from} ${corner}`);
       },
     ],
     ["external|exterior bisector of ANGLE", "đường phân giác ngoài của ANGLE"],
@@ -118,9 +132,10 @@ export const LINES = {
     ["(line|ray SMALL? | WAY line?) {to LINES | through|from|at POINTS ,?}", directed],
     ["line|ray SMALL? {and? is? WAY to LINES | through|from|at POINTS ,?}", directed],
     ["through|from POINTS ,? (line SMALL?)? WAY to LINES", directed],
+    ["line through|joining|connecting POINT and|to POINT1", "đường thẳng POINT_POINT1"],
     [
-      "line through|joining|connecting POINT and|to POINT1",
-      ({ POINT, POINT1 }) => `đường thẳng ${POINT}${POINT1}`,
+      "line through|joining|connecting POINTS",
+      ({ POINTS }) => (POINTS.length === 2 ? `đường thẳng ${POINTS.join("")}` : undefined),
     ],
     ["line through|from POINT", "đường thẳng qua POINT"],
     [
@@ -128,10 +143,12 @@ export const LINES = {
       ({ POINTS, CIRCLE }, talk) => {
         const circle = CIRCLE[0] ?? talk.theCircle;
         for (const point of POINTS) if (!talk.isPlaced(point)) talk.tell(`Lấy điểm ${point} thuộc ${circle}`);
-        return POINTS.length > 0 ? POINTS.map((point) => `tiếp tuyến tại ${point} của ${circle}`) : undefined;
+        return POINTS[0] && POINTS.map((point) => `tiếp tuyến tại ${point} của ${circle}`);
       },
     ],
-    ["it|line", (_, talk) => talk.subjects.findLast((subject) => !isCircle(subject))],
+    // "One line cuts the circle at A and B, another cuts it at C and D."
+    ["it", (_, talk) => (talk.isOfCircle ? undefined : talk.subjects.findLast((line) => !isCircle(line)))],
+    ["line", (_, talk) => talk.subjects.findLast((line) => !isCircle(line))],
     ["them|line", (_, talk) => talk.both],
     ["a line", "một đường thẳng"],
   ],
@@ -158,17 +175,18 @@ export const LINES = {
   ],
   /** "meets", "touches" | "BC at D" */
   MEETING: [
+    ["LINES|ARCS|CIRCLES again at NAMES", "LINES ARCS CIRCLES tại điểm thứ hai là NAMES"],
+    ["LINES|ARCS|CIRCLES at again NAMES", "LINES ARCS CIRCLES tại điểm thứ hai là NAMES"],
+    ["LINES|ARCS|CIRCLES at NAMES again", "LINES ARCS CIRCLES tại điểm thứ hai là NAMES"],
+    ["LINES|ARCS|CIRCLES at NAMES", "LINES ARCS CIRCLES tại NAMES"],
     [
-      "LINES|ARCS|CIRCLES AGAIN? at AGAIN? NAMES AGAIN?",
-      ({ LINES, ARCS, CIRCLES, NAMES, AGAIN }) =>
-        pairUp(
-          [...LINES, ...ARCS, ...CIRCLES],
-          NAMES,
-          (aim, name) => `${aim} ${AGAIN.length > 0 ? "tại điểm thứ hai là" : "tại"} ${name}`,
-        ),
+      "LINE at midpoint NAME",
+      ({ LINE, NAME }, talk) => {
+        talk.tell(`Gọi ${NAME} là trung điểm của ${LINE}`);
+        return `${LINE} tại ${NAME}`;
+      },
     ],
   ],
-  AGAIN: [["again", "again"]],
   TIMES: [
     ["twice|double", "2"],
     ["three times", "3"],
@@ -189,73 +207,93 @@ const chain = (meetings: Said): string =>
     })
     .join(" và ");
 
-const meet = (lines: Said, meetings: Said): Said | undefined =>
-  lines.length === 1
-    ? [`${lines} ${chain(meetings)}`]
-    : lines.length === meetings.length
-      ? lines.map((line, i) => `${line} cắt ${meetings[i]}`)
-      : undefined;
+function meet(lines: Said, meetings: Said): Said | undefined {
+  const [one = "", other = ""] = lines;
+  // "it" was another one.
+  if (meetings.some((meeting) => meeting.startsWith(`${one} `))) return undefined;
+  if (lines.length === 1) return [`${one} ${chain(meetings)}`];
+  // "The bisectors of A and B meet DC at P"
+  const [aim = "", at] = `${meetings}`.split(" tại ");
+  if (lines.length === 2 && meetings.length === 1)
+    return [`${one} cắt ${other} tại ${at}`, `Biết ${at} ${onLine(aim)}`];
+  return lines.length === meetings.length ? lines.map((line, i) => `${line} cắt ${meetings[i]}`) : undefined;
+}
+
+/** "EF cuts AB at G and CD at H", where E and F are beyond these */
+function crossBoth([line = ""]: Said, meetings: Said, talk: Talk): Said | undefined {
+  const [from, to] = newEnds(pairOf(line), talk);
+  const [one = "", other = ""] = meetings.map((meeting) => meeting.at(-1)!);
+  if (!to || meetings.length !== 2) return undefined;
+  return [
+    ...meetings.map((meeting) => `Lấy điểm ${meeting.at(-1)} thuộc ${meeting.replace(/ tại .*/, "")}`),
+    `Trên tia đối của tia ${one}${other} lấy điểm ${from}`,
+    `Trên tia đối của tia ${other}${one} lấy điểm ${to}`,
+  ];
+}
 
 const alike: Say = ({ LINES: [one, ...others], WAY }) =>
   others.length > 0 ? others.map((line) => `Biết ${one} ${WAY} ${line}`) : undefined;
 
 /** Of two lines from one point: "PA and PB form an angle of 80°" */
 function angleOf(lines: Said): string | undefined {
-  const [one = "", other = ""] = lines.map(splitPointLabels);
+  const [one = "", other = ""] = lines;
   const corner = [...one].find((end) => other.includes(end));
-  const ends = [...one, ...other].filter((end) => end !== corner);
-  return corner && ends.length === 2 ? `góc ${ends[0]}${corner}${ends[1]}` : undefined;
+  return corner && `góc ${one.replace(corner, "")}${corner}${other.replace(corner, "")}`;
 }
 
-/** "AC and BD bisect each other at O" */
-const bisect = (lines: Said, at: string): string[] => [
-  `${lines.join(" cắt ")} tại ${at}`,
-  ...lines.map((line) => `Biết ${at} là trung điểm của ${line}`),
-];
+function bisectAngle(line: string, angle: string, talk: Talk): string {
+  const [one, corner, other] = splitPointLabels(angle);
+  const end = splitPointLabels(line).find((name) => name !== corner)!;
+  if (!other) return `Biết ${line} là tia phân giác của ${angle}`;
+  return talk.isPlaced(end)
+    ? `Biết góc ${one}${corner}${end} = góc ${end}${corner}${other}`
+    : `Vẽ tia phân giác ${line} của ${angle}`;
+}
 
-/** "right triangle ABC with angle C = 90°" */
-const RIGHT_ANGLE = /^góc (?:[A-Z]([A-Z])[A-Z]|([A-Z])) = 90°$/;
+const producedTo: Say = ({ LINES, NAMES, NAMES1 }, talk) => {
+  const pairs = LINES.map(pairOf);
+  // "QR is produced both ways to S and T"
+  const ends = pairs.length < NAMES.length ? splitPointLabels(pairs[0]!) : NAMES1;
+  return pairUp(pairs, NAMES, (pair, name) => takeAt([name], beyond(pair, ends[NAMES.indexOf(name)]), talk));
+};
+const TO = "{both? way|side|direction | beyond|past|through NAMES1 | to|and|, NAMES}";
 
-/** "the bisector of angle B", which no other name draws */
-const IS_DESCRIBED =
-  /^(?:tia phân giác|tiếp tuyến|đường trung trực|đường thẳng qua \S+ (?:song song|vuông góc)) /;
+/** It needs a direction: "a line through A parallel to BC" is one thing. */
+const THROUGH_POINT = /^đường thẳng qua \S+$/;
 
 /** What can be told of lines that were spoken of just before, too: "AD bisects angle A and meets BC at E". */
 const OF_LINES: readonly Row[] = [
-  ["LINES bisects at NAME", ({ LINES, NAME }) => bisect(LINES, `${NAME}`)],
+  ["LINES is? WAY line?", alike],
   [
-    "LINES bisects WAY to? at NAME",
-    ({ LINES, WAY, NAME }) => [...bisect(LINES, `${NAME}`), `Biết ${LINES.join(` ${WAY} `)}`],
+    "LINES bisects (WAY to?)? at NAME",
+    ({ LINES, WAY, NAME }) => [
+      `${LINES.join(" cắt ")} tại ${NAME}`,
+      ...LINES.map((line) => `Biết ${NAME} là trung điểm của ${line}`),
+      ...WAY.map((way) => `Biết ${LINES.join(` ${way} `)}`),
+    ],
   ],
   [
-    "LINES is bisected at NAMES",
-    ({ LINES, NAMES }) => pairUp(LINES, NAMES, (line, name) => `Gọi ${name} là trung điểm của ${line}`),
+    "LINES meets WAY to? at NAME",
+    ({ LINES, WAY, NAME }) => [`${LINES.join(" cắt ")} tại ${NAME}`, `Biết ${LINES.join(` ${WAY} `)}`],
   ],
+  ["LINES is bisected at NAMES", "Gọi NAMES là trung điểm của LINES"],
+  ["LINES on opposite|different side of POINT", "Biết LINES& nằm khác phía đối với POINT"],
   [
     "LINES equal|equals|= to? radius (of CIRCLE)?",
     ({ LINES, CIRCLE }, talk) => {
       const circle = CIRCLE[0] ?? talk.theCircle;
-      const end = talk.spokenOn(circle);
-      return end && LINES.map((line) => `Biết ${line} = ${centreOf(circle)}${end}`);
+      return LINES.map((line) => `Biết ${line} = ${centreOf(circle)}${splitPointLabels(line)[0]}`);
     },
   ],
-  [
-    "produced? LINES is? produced? {beyond|past|through NAMES1 | to|and|, NAMES}",
-    ({ LINES, NAMES, NAMES1 }, talk) =>
-      LINES.every(isPair) && LINES.length === NAMES.length
-        ? LINES.map((line, i) => takeAt([NAMES[i]!], beyond(line, NAMES1[i]), talk))
-        : undefined,
-  ],
+  [`LINES is? produced ${TO}`, producedTo],
   [
     "LINES is? inclined? at|with|form|makes? angle of? AMOUNT (with them)?",
     ({ LINES, AMOUNT }) => angleOf(LINES) && `Biết ${angleOf(LINES)} = ${AMOUNT}`,
   ],
   [
-    "LINES subtends angle of? AMOUNT at NAME",
-    ({ LINES: [line = ""], AMOUNT, NAME }) => {
-      const [one, other] = splitPointLabels(line);
-      return `Biết góc ${one}${NAME}${other} = ${AMOUNT}`;
-    },
+    "(LINES subtends angle of? AMOUNTS at POINT | angle subtended by LINES at POINT is AMOUNTS)",
+    ({ LINES, AMOUNTS, POINT }) =>
+      pairUp(LINES, AMOUNTS, (line, size) => `Biết góc ${splitPointLabels(line).join(`${POINT}`)} = ${size}`),
   ],
   [
     "LINES through POINTS",
@@ -266,59 +304,76 @@ const OF_LINES: readonly Row[] = [
         ),
       ),
   ],
-  ["LINES meets MEETINGS", ({ LINES, MEETINGS }) => meet(LINES, MEETINGS)],
   [
-    "WAY {to LINE | from|at|through POINT} meets it at NAME",
-    ({ WAY, LINE, POINT, NAME }) => `Đường thẳng qua ${POINT} ${WAY} ${LINE} cắt ${LINE} tại ${NAME}`,
+    "LINES meets MEETINGS",
+    ({ LINES, MEETINGS }, talk) => {
+      const aims = MEETINGS.map((meeting, i) => {
+        const sides = splitPointLabels(LINES[i] ?? LINES[0]!).flatMap((end) => talk.sideOpposite(end) ?? []);
+        return meeting.replace(OPPOSITE, sides[0] ?? OPPOSITE);
+      });
+      return (LINES.length === 1 ? crossBoth(LINES, aims, talk) : undefined) ?? meet(LINES, aims);
+    },
   ],
   [
     "LINES is? WAY {from POINTS | to LINES1 | at NAME}",
     ({ LINES, WAY, LINES1, NAME: [name] }, talk) => {
-      if (LINES1.length === 0) return undefined;
-      const told = pairUp(LINES, LINES1, (line, other) => {
-        return (
-          (`${WAY}`.startsWith("vuông") ? stand(line, other, talk) : undefined) ??
-          `Biết ${line} ${WAY} ${other}`
-        );
-      });
+      if (LINES.some((line) => THROUGH_POINT.test(line))) return undefined;
+      const isUpright = `${WAY}`.startsWith("vuông");
+      const told = pairUp(LINES, LINES1, (line, other) =>
+        isUpright ? stand(line, other, talk) : `Biết ${line} ${WAY} ${other}`,
+      );
       const meetsAnew = name && !talk.isPlaced(name) && !`${LINES}${LINES1}`.includes(name);
       return meetsAnew ? told && [...told, `${LINES} cắt ${LINES1} tại ${name}`] : told;
     },
   ],
   [
     "LINES bisects ANGLES",
-    ({ LINES, ANGLES }) =>
-      pairUp(LINES, ANGLES, (line, angle) => `Biết ${line} là tia phân giác của ${angle}`),
+    ({ LINES, ANGLES }, talk) =>
+      pairUp(LINES.map(pairOf), ANGLES, (line, angle) => bisectAngle(line, angle, talk)),
   ],
-  [
-    "LINES bisects LINES1",
-    ({ LINES, LINES1 }) =>
-      pairUp(LINES, LINES1, (line, other) => `Biết ${line} đi qua trung điểm của ${other}`),
-  ],
-  [
-    "LINES (equals|measures|= | is equal to) SIZE",
-    ({ LINES, SIZE }) => LINES.map((line) => `Biết ${line} = ${SIZE}`),
-  ],
-  [
-    "LINES (of length | is (of length)? | is?) AMOUNTS long?",
-    ({ LINES, AMOUNTS }) => pairUp(LINES, AMOUNTS, (line, size) => `Biết ${line} = ${size}`),
-  ],
+  ["LINES bisects LINES1", "Biết LINES đi qua trung điểm của LINES1"],
+  ["LINES (equals|measures|= | is equal to) SIZE", "Biết LINES = SIZE"],
+  ["LINES (of|with length | is (of length)? | is?) AMOUNTS long?", "Biết LINES = AMOUNTS"],
 ];
 
+/** No figure is held against squares and products of lengths. */
+const UNSEEN = /²|[A-Z]\S* ?[·×*] ?[A-Z]/;
+/** "right triangle ABC with angle C = 90°" */
+const RIGHT_ANGLE = /^góc (?:[A-Z]([A-Z])[A-Z]|([A-Z])) = 90°$/;
+/** "the bisector of angle B", which no other name draws */
+const IS_DESCRIBED =
+  /^(?:tia phân giác|tiếp tuyến|đường trung trực|đường thẳng qua \S+ (?:song song|vuông góc)) /;
+
 export const LINE_FACTS: readonly Row[] = [
-  ["join|connect LINES", ({ LINES }) => LINES.map((line) => `Nối ${line}`)],
+  [`produced LINES ${TO}`, producedTo],
+  ["join|connect LINES", "Nối LINES"],
   ...OF_LINES,
   ...OF_LINES.map(
     ([english, say]): Row => [
       english.replace("LINES ", ""),
       (is, talk) =>
         talk.isGoingOn
-          ? sayRow(say, Object.assign(Object.create(is), { LINES: talk.subjects }), talk)
+          ? sayRow(say, Object.assign(Object.create(is) as Parts, { LINES: talk.subjects }), talk)
           : undefined,
     ],
   ),
   ...NAMED.map(([noun, more, say]): Row => [`PAIRS is? ${noun} ${more}`, say]),
-  ["LINES is diagonal|side|ray", ""],
+  [
+    "PAIR is? perpendicular bisector of PAIR1",
+    ({ PAIR: [line = ""], PAIR1: [side = ""] }, talk) => [
+      ...newEnds(line, talk).map((end) => `Gọi ${end} là trung điểm của ${side}`),
+      `Biết ${line} là đường trung trực của ${side}`,
+    ],
+  ],
+  [
+    "WAY {to LINE | from|at|through POINT} meets it at NAME",
+    "Đường thẳng qua POINT WAY LINE cắt LINE tại NAME",
+  ],
+  ["LINES is diagonal|side|ray|segment (of FIGURE)?", "Biết LINES"],
+  [
+    "perpendicular {from POINTS | to|on LINES} with foot at? NAMES",
+    "Kẻ POINTS_NAMES vuông góc với LINES tại NAMES",
+  ],
   ["SMALL is line", "Cho đường thẳng SMALL"],
   ["SMALL is LINE", "Gọi SMALL là LINE"],
   ["CIRCLES meets MEETINGS", ({ CIRCLES, MEETINGS }) => meet(CIRCLES, MEETINGS)],
@@ -330,36 +385,32 @@ export const LINE_FACTS: readonly Row[] = [
     "LINES? meets at NAME",
     ({ LINES, NAME }, talk) => {
       const [one, other, ...more] = LINES.length > 0 ? LINES : talk.both;
+      // "The chords AB and CD, when produced, meet at P"
+      const produced = [one, other].filter((line) => line?.startsWith("tia") && talk.isChord(line));
       return (
         other && [
           `${one} cắt ${other} tại ${NAME}`,
           // The third altitude needs no telling.
           ...more.filter(isPair).map((line) => `Biết ${line} đi qua ${NAME}`),
-          // "The chords AB and CD, when produced, meet at P"
-          ...[one, other].flatMap((line = "") => {
-            const [from, to] = splitPointLabels(line);
-            return line.startsWith("tia") && talk.isChord(line)
-              ? `Biết ${to} nằm giữa ${from} và ${NAME}`
-              : [];
-          }),
+          ...produced.map(
+            (line = "") =>
+              `Biết ${splitPointLabels(line)[1]} nằm giữa ${splitPointLabels(line)[0]} và ${NAME}`,
+          ),
         ]
       );
     },
   ],
-  ["LINES is? WAY line?", alike],
   // "with equal sides AB and AC"
   ["WAY LINES", alike],
   // As in any figure of which nothing more is told
   ["LINE is not WAY to? LINE1", ""],
   ["from POINT ,? LINES", ""],
   ["distance from|of POINT to|from LINE is|= AMOUNT", "Biết khoảng cách từ POINT đến LINE bằng AMOUNT"],
-  [
-    "NAME and NAME1 is AMOUNT apart",
-    ({ NAME, NAME1, AMOUNT }) => `Cho đoạn thẳng ${NAME}${NAME1} = ${AMOUNT}`,
-  ],
+  ["NAME and NAME1 is AMOUNT apart", "Cho đoạn thẳng NAME_NAME1 = AMOUNT"],
   [
     "(LINES is | is)? EQUATION",
     ({ EQUATION: [equation = ""] }, talk) => {
+      if (UNSEEN.test(equation)) return undefined;
       const corner = RIGHT_ANGLE.exec(equation)?.slice(1).find(Boolean);
       return corner && talk.isCornerOpen(corner) ? talk.describe([], `tại ${corner}`) : `Biết ${equation}`;
     },
@@ -369,8 +420,13 @@ export const LINE_FACTS: readonly Row[] = [
     "LINE|ANGLE is|equals TIMES (as long as | as large as | length of | size of)? SIZE",
     "Biết LINE ANGLE = TIMES SIZE",
   ],
-  ["LINE|ANGLE is|equals half of? SIZE", "Biết LINE ANGLE = SIZE/2"],
+  ["LINE|ANGLE is|equals half (of | as long as | as large as)? SIZE", "Biết LINE ANGLE = SIZE/2"],
+  ["ANGLES (is adjacent and? supplementary angle? | form|is linear pair)", "Cho hai ANGLES& kề bù"],
   ["ANGLES is equal", ({ ANGLES }) => `Biết ${ANGLES.join(" = ")}`],
-  ["ANGLES is right angle?", ({ ANGLES }) => ANGLES.map((angle) => `Biết ${angle} = 90°`)],
-  ["LINES", ({ LINES }) => LINES.map((line) => (IS_DESCRIBED.test(line) ? `Vẽ ${line}` : ""))],
+  ["ANGLES is right angle?", "Biết ANGLES = 90°"],
+  [
+    "LINES",
+    ({ LINES }) =>
+      LINES.map((line) => (isPair(line) ? `Biết ${line}` : IS_DESCRIBED.test(line) ? `Vẽ ${line}` : "")),
+  ],
 ];

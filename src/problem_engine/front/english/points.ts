@@ -10,20 +10,25 @@ function call(name: string, place: string, talk: Talk): string | undefined {
   if (isCentre(place)) return talk.nameCircle(place, { centre: name });
   return from ? `Kẻ ${from}${name} vuông góc với ${line} tại ${name}` : `Gọi ${name} là ${place}`;
 }
-const callEach = (names: Said, places: Said, talk: Talk) =>
-  names.length === places.length
-    ? pairUp(names, places, (name, place) => call(name, place, talk))
+const callEach: Say = ({ NAMES, PLACES }, talk) => {
+  const [name = ""] = NAMES;
+  // "O is the midpoint of AB and CD"
+  if (NAMES.length === 1)
+    return PLACES.map((place, i) => (i > 0 ? `Biết ${name} là ${place}` : call(name, place, talk)));
+  return NAMES.length === PLACES.length
+    ? pairUp(NAMES, PLACES, (one, place) => call(one, place, talk))
     : undefined;
+};
 
 /** "midpoint M of BC" first tells that M is there. From then on it is M. */
 const called = ([english, say]: Row): Row => [
   english,
   (is, talk) => {
-    const places = sayRow(say, is, talk);
-    if (!places || is.NAMES.length === 0) return places;
-    const told = callEach(is.NAMES, places, talk);
-    for (const sentence of told ?? []) talk.tell(sentence ?? "");
-    return told?.includes(undefined) ? undefined : told && is.NAMES;
+    const PLACES = sayRow(say, is, talk);
+    if (!PLACES || is.NAMES.length === 0) return PLACES;
+    const told = sayRow(callEach, { ...is, NAMES: is.NAMES, PLACES }, talk);
+    for (const sentence of told ?? []) talk.tell(sentence);
+    return told && is.NAMES;
   },
 ];
 
@@ -32,8 +37,9 @@ const fromEach =
   (say: (point: string, line: string) => string): Say =>
   ({ POINTS, LINES, POINTS1 }, talk) => {
     const given = [...LINES, ...POINTS1];
-    const lines = given.length > 0 ? given : POINTS.map((point) => talk.sideOpposite(point) ?? "");
-    return lines.includes("") ? undefined : pairUp(POINTS, lines, say);
+    const points = POINTS.length > 0 ? POINTS : (talk.corners ?? []);
+    const lines = given.length > 0 ? given : points.map((point) => talk.sideOpposite(point) ?? "");
+    return lines.includes("") ? undefined : pairUp(points, lines, say);
   };
 const foot = fromEach((point, line) => `hình chiếu của ${point} trên ${line}`);
 
@@ -45,14 +51,10 @@ const crossing: Say = ({ LINES, LINES1 }, talk) => {
 const CROSSING = "(intersection | intersection point | point of intersection | common point)";
 
 const PLACE: readonly Row[] = [
-  [
-    "midpoint NAMES? (of|between LINES)?",
-    ({ LINES }, talk) =>
-      (LINES.length > 0 ? LINES : talk.subjects.slice(-1)).map((line) => `trung điểm của ${line}`),
-  ],
-  ["midpoint NAMES? of|between POINT and POINT1", ({ POINT, POINT1 }) => `trung điểm của ${POINT}${POINT1}`],
+  ["midpoint NAMES? (of|between LINES)?", "trung điểm của LINES!"],
+  ["midpoint NAMES? of|between POINT and POINT1", "trung điểm của POINT_POINT1"],
   ["midpoint NAMES? of ARC", "điểm chính giữa của ARC"],
-  ["foot NAMES? of perpendicular|altitude from POINTS (to LINES)? (of|in FIGURE)?", foot],
+  ["foot NAMES? of perpendicular|altitude {from POINTS | to|on LINES | of|in FIGURE}", foot],
   ["orthogonal? projection NAMES? of POINTS to|on LINES", foot],
   [
     "reflection|image NAMES? of POINTS in|over|across|about|through LINES|POINTS1",
@@ -61,14 +63,18 @@ const PLACE: readonly Row[] = [
   [
     "foot NAMES? of bisector of|from|at ANGLES",
     ({ ANGLES }) =>
-      ANGLES.map((angle) => {
-        const names = splitPointLabels(angle);
-        return `chân đường phân giác kẻ từ ${names[1] ?? names[0]}`;
-      }),
+      ANGLES.map(splitPointLabels).map(([one, corner]) => `chân đường phân giác kẻ từ ${corner ?? one}`),
   ],
   [`second|other ${CROSSING} NAMES? of LINE and|with LINE1`, "giao điểm thứ hai của LINE và LINE1"],
   [`${CROSSING} NAMES? (of LINES (with LINES1)?)?`, crossing],
   ["point? NAMES? (with | at) LINES meets LINES1?", crossing],
+  [
+    "center NAMES? (of CIRCLES)?",
+    ({ CIRCLES }, talk) => {
+      const circles = CIRCLES.length > 0 || !talk.hasCircle ? CIRCLES : [talk.theCircle];
+      return circles[0] && circles.map(centreOf);
+    },
+  ],
   [
     "CENTRE NAMES? (of FIGURES)?",
     ({ CENTRE, FIGURES }, talk) => {
@@ -76,9 +82,10 @@ const PLACE: readonly Row[] = [
       return figures[0] && figures.map((figure) => `${CENTRE} của ${figure}`);
     },
   ],
-  ["center NAMES? of CIRCLES", ({ CIRCLES }) => CIRCLES.map(centreOf)],
-  ["excenter NAMES? opposite to? angle? NAME", "tâm đường tròn bàng tiếp góc NAME"],
-  ["center NAMES? of excircle opposite to? angle? NAME", "tâm đường tròn bàng tiếp góc NAME"],
+  [
+    "(excenter NAMES? | center NAMES? of excircle) opposite to? angle? NAME",
+    "tâm đường tròn bàng tiếp góc NAME",
+  ],
   [
     "point|end|antipode? NAMES? (of|on CIRCLE)? diametrically? (opposite to? | of) POINT (on|in CIRCLE)?",
     ({ POINT, CIRCLE }, talk) => `điểm đối xứng của ${POINT} qua ${centreOf(CIRCLE[0] ?? talk.theCircle)}`,
@@ -93,15 +100,16 @@ export const beyond = (pair: string, near?: string): string => {
 export const onLine = (line: string): string =>
   `thuộc ${/^[A-Z]\S+$/.test(line) ? "đoạn thẳng " : ""}${line}`;
 
+const BETWEEN = /^nằm giữa ([A-Z]\S*) và ([A-Z]\S*)$/;
 export function takeAt(names: Said, host: string, talk: Talk): string {
   const list = names.join(", ");
-  const [, circle = ""] = /^thuộc (.+)$/.exec(host) ?? [];
-  if (names.every((name) => talk.liesOn(name, circle))) return "";
+  if (names.every((name) => talk.liesOn(name, host.replace("thuộc ", "")))) return "";
   // "AB and CD are parallel, with A and C on the same side of BD"
-  const isKnown = host.includes("phía") ? talk.speaksOf : talk.isPlaced;
-  if (names.every((name) => isKnown.call(talk, name))) return `Biết ${list} ${host}`;
+  const isKnown = (name: string): boolean =>
+    host.includes("phía") ? talk.speaksOf(name) : talk.isPlaced(name);
+  if (names.every(isKnown)) return `Biết ${list} ${host.replace(BETWEEN, "thuộc đoạn thẳng $1$2")}`;
   if (host.startsWith("tia đối")) return `Trên ${host} lấy điểm ${list}`;
-  return `Lấy ${names.length > 1 ? "các " : ""}điểm ${list} ${host}${names.length > 3 ? " theo thứ tự đó" : ""}`;
+  return `Lấy ${names.length > 2 ? "các " : ""}điểm ${list} ${host}${names.length > 3 ? " theo thứ tự đó" : ""}`;
 }
 /** Each at its own place, or all at one. */
 const take: Say = ({ NAMES, HOSTS }, talk) =>
@@ -115,12 +123,23 @@ export const POINTS = {
     ["NAME (of FIGURE)?", "NAME"],
     [
       "NAME HOST",
-      (is, talk) => {
-        talk.tell(takeAt(is.NAME, `${is.HOST}`, talk));
-        return is.NAME;
+      ({ NAME, HOST }, talk) => {
+        // "the perpendicular from B on AC" goes to AC.
+        if (talk.isPlaced(`${NAME}`) && `${HOST}`.startsWith("thuộc đoạn")) return undefined;
+        talk.tell(takeAt(NAME, `${HOST}`, talk));
+        return NAME;
       },
     ],
-    ["PLACES", ({ PLACES }) => PLACES],
+    ["PLACES", "PLACES"],
+    // "O, the centre of the circle, "
+    [
+      "NAME , PLACE ,?",
+      ({ NAME, PLACE }, talk) => {
+        const told = call(`${NAME}`, `${PLACE}`, talk);
+        talk.tell(told ?? "");
+        return told === undefined ? undefined : NAME;
+      },
+    ],
   ],
   CENTRE: [
     ["orthocenter", "trực tâm"],
@@ -130,8 +149,8 @@ export const POINTS = {
     ["center", "tâm"],
   ],
   ARC: [
-    ["minor|smaller|shorter arc PAIRS (of CIRCLE)?", ({ PAIRS }) => PAIRS.map((pair) => `cung nhỏ ${pair}`)],
-    ["major|larger|longer arc PAIRS (of CIRCLE)?", ({ PAIRS }) => PAIRS.map((pair) => `cung lớn ${pair}`)],
+    ["minor|smaller|shorter arc PAIRS (of CIRCLE)?", "cung nhỏ PAIRS"],
+    ["major|larger|longer arc PAIRS (of CIRCLE)?", "cung lớn PAIRS"],
     [
       "arc PAIR (of CIRCLE)? (not containing | does not contain | opposite to?) NAME",
       "cung PAIR không chứa NAME",
@@ -146,23 +165,41 @@ export const POINTS = {
     ],
     ["on line|ray? PAIR beyond|past NAME", ({ PAIR, NAME }) => beyond(`${PAIR}`, NAME[0])],
     ["on (opposite ray | ray opposite) of|to ray? PAIR", "tia đối của tia PAIR"],
-    ["on|of ARCS|CIRCLES", ({ ARCS, CIRCLES }) => [...ARCS, ...CIRCLES].map((host) => `thuộc ${host}`)],
+    ["on|of ARCS|CIRCLES", "thuộc ARCS CIRCLES"],
     ["on|of LINES", ({ LINES }) => LINES.map(onLine)],
     ["not on LINE|CIRCLE", "nằm ngoài LINE CIRCLE"],
+    ["SIDE", "nằm SIDE FIGURE!"],
     ["SIDE FIGURE|CIRCLE|ANGLE|LINE", "nằm SIDE FIGURE CIRCLE ANGLE LINE"],
     ["between POINT and POINT1", "nằm giữa POINT và POINT1"],
+    [
+      "between LINES",
+      ({ LINES }, talk) => `nằm giữa hai đường thẳng ${(LINES.length > 1 ? LINES : talk.both).join(" và ")}`,
+    ],
     ["on opposite|different side of LINE", "nằm khác phía đối với LINE"],
     ["on same side of LINE", "nằm cùng phía đối với LINE"],
   ],
 } satisfies Grammar;
 
+/** "ABC is a straight line": `places.ts` knows which of them has no place yet. */
+const straight: Say = ({ TRIPLES }) => {
+  const [one = [], other = []] = TRIPLES.map(splitPointLabels);
+  const [at] = one.splice(1, 1);
+  if (at !== other[1]) return TRIPLES.map((line) => `Biết ${splitPointLabels(line).join(", ")} thẳng hàng`);
+  // "AEB and CED are straight lines"
+  const lines = [one.join(""), other.join("").replace(at!, "")];
+  return [`${lines.join(" cắt ")} tại ${at}`, ...lines.map((line) => `Biết ${at} thuộc đoạn thẳng ${line}`)];
+};
+
 export const POINT_FACTS: readonly Row[] = [
   ["PLACES", ""],
   ["NAMES is? point? of? contact|tangency", ""],
-  ["NAMES", ({ NAMES }, talk) => NAMES.map((name) => (talk.isPlaced(name) ? "" : `Lấy điểm ${name}`))],
+  [
+    "NAMES (is point)?",
+    ({ NAMES }, talk) => NAMES.map((name) => (talk.isPlaced(name) ? "" : `Lấy điểm ${name}`)),
+  ],
   ["NAME is? point? with CIRCLE touches LINE", "CIRCLE tiếp xúc với LINE tại NAME"],
-  ["NAMES is? PLACES", ({ NAMES, PLACES }, talk) => callEach(NAMES, PLACES, talk)],
-  ["PLACES is NAMES", ({ NAMES, PLACES }, talk) => callEach(NAMES, PLACES, talk)],
+  ["NAMES is? PLACES", callEach],
+  ["PLACES is NAMES", callEach],
   ["NAMES HOSTS", take],
   ["HOSTS ,? NAMES", take],
   [
@@ -170,39 +207,22 @@ export const POINT_FACTS: readonly Row[] = [
     ({ NAME, HOST, HOST1 }, talk) => [takeAt(NAME, `${HOST}`, talk), `Biết ${NAME} ${HOST1}`],
   ],
   [
-    "NAMES divides LINES internally? (in ratio NUMBER : NUMBER1)?",
-    ({ NAMES, LINES, NUMBER, NUMBER1 }, talk) =>
-      pairUp(NAMES, LINES, (name, line) => {
-        const [from, to] = splitPointLabels(line);
-        if (NUMBER.length > 0) talk.tell(`Biết ${from}${name}/${name}${to} = ${NUMBER}/${NUMBER1}`);
-        return takeAt([name], onLine(line), talk);
-      }),
-  ],
-  [
-    "NAMES is? reflected in|over|across|about|through LINES|POINTS to NAMES1",
-    ({ NAMES, LINES, POINTS, NAMES1 }) =>
-      pairUp(
-        NAMES,
-        NAMES1,
-        (name, image) => `Gọi ${image} là điểm đối xứng của ${name} qua ${[...LINES, ...POINTS]}`,
-      ),
-  ],
-  [
-    "NAMES (on line | is collinear)",
-    ({ NAMES }, talk) => {
-      talk.speakOf([`đường thẳng ${NAMES[0]}${NAMES.at(-1)}`]);
-      return `Cho các điểm ${NAMES.join(", ")} thẳng hàng theo thứ tự đó`;
+    "NAMES divides LINE internally? (in ratio NUMBER : NUMBER1)?",
+    ({ NAMES, LINE: [line = ""], NUMBER, NUMBER1 }, talk) => {
+      const [from = "", to = ""] = splitPointLabels(line);
+      const parts = [...NAMES, to].map((point, i) => (NAMES[i - 1] ?? from) + point);
+      const ratio = NUMBER.length > 0 ? `Biết ${parts.join("/")} = ${NUMBER}/${NUMBER1}` : "";
+      return [takeAt(NAMES, onLine(line), talk), NAMES.length > 1 ? `Biết ${parts.join(" = ")}` : ratio];
     },
   ],
-  // "BCT is a straight line"
   [
-    "TRIPLE is line",
-    ({ TRIPLE: [line = ""] }, talk) => {
-      const [one, middle, other = ""] = splitPointLabels(line);
-      if (!talk.isPlaced(`${one}`)) talk.tell(`Cho đoạn thẳng ${one}${other}`);
-      return talk.isPlaced(`${middle}`)
-        ? takeAt([other], beyond(`${one}${middle}`), talk)
-        : takeAt([`${middle}`], onLine(`${one}${other}`), talk);
-    },
+    "NAMES is? reflected in|over|across|about|through LINE|POINT to NAMES1",
+    "Gọi NAMES1 là điểm đối xứng của NAMES qua LINE POINT",
   ],
+  [
+    "NAMES (on line | is collinear point?)",
+    ({ NAMES }) => `Cho các điểm ${NAMES.join(", ")} thẳng hàng theo thứ tự đó`,
+  ],
+  ["TRIPLES is line", straight],
+  ["line TRIPLES meets at NAME", straight],
 ];

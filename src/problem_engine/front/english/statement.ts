@@ -49,7 +49,7 @@ const SENTENCE_END = /(?<=[.?!])\s+|(?<=;)\s+(?![^()]{0,20}\))|\n+/;
 const ITEM =
   /^\s*(?:\(?(?:[a-h]|[ivx]{1,4}|\d)\)|(?:problem|question|exercise|example)?\s*\d{1,3}\s*[.:)])\s*/i;
 const TASK =
-  /(?:^|,? (?:and |then |hence )*)(?=(?:prove|demonstrate|show|find|calculate|compute|determine|work out|write|state|explain|deduce|express|hence|what|how)(?!\p{L}))|^(?=(?:which|name|give|is|are|does|do|can) )/iu;
+  /(?:^|,? (?:and |then |hence |to )*)(?=(?:prove|demonstrate|show|find|calculate|compute|determine|work out|write|state|explain|deduce|express|hence|what|how|why|when (?:is|are|does))(?!\p{L}))|^(?=(?:which|name|give|is|are|does|do|can) )/iu;
 /** "triangle ABC (AB < AC)" */
 const ASIDE = / \(([^()]*[=<>∥⊥][^()]*)\)/g;
 const ASKS = /(?:calculate|find|prove|show)(?: that)?:?$/i;
@@ -83,6 +83,7 @@ function readFacts(sentence: string, talk: Talk): void {
   const plain = toPlain(sentence);
   const out = new Set<string>();
   const walk = reader.walk(plain.slice(0, LONGEST));
+  talk.beginTries();
   for (let round = 0; round < MOST_ROUNDS; round++) {
     const pieces = walk.cover((piece) => out.has(keyOf(piece)));
     talk.beginSentence();
@@ -95,7 +96,11 @@ function readFacts(sentence: string, talk: Talk): void {
     });
     if (failed) out.add(keyOf(failed));
     if (!isRead) continue;
-    for (const { say, text } of pieces) if (!say) tellUnread(text, sentence, talk);
+    for (const { say, text } of pieces)
+      if (!say) {
+        drawNamed(text, talk);
+        tellUnread(text, sentence, talk);
+      }
     if (plain.length <= LONGEST) return;
   }
   tellUnread(plain, sentence, talk);
@@ -118,14 +123,19 @@ function tellUnread(plain: string, sentence: string, talk: Talk): void {
   talk.tell(words.replace(/^A(?= [a-z])/, "a").replace(/(?<![\p{L}\d])[a-z]{2,}(?!\p{L})/gu, "‹$&›"));
 }
 
-/** What is asked for is drawn, too, where it has new points: "Find the length of the altitude AH", "… and the midpoint R of CD". */
-function readQuestion(question: string, talk: Talk): void {
-  const plain = toPlain(question);
+/** Of what is asked, or only half understood, the things with new names are drawn: "… and the midpoint R of CD are collinear" */
+function drawNamed(plain: string, talk: Talk): void {
   const walk = reader.walk(plain.slice(0, LONGEST));
-  talk.beginSentence();
-  for (const { index } of plain.matchAll(/(?<!\S)\S/g))
+  for (const { index } of plain.matchAll(/(?<!\S)[a-z]/g))
     for (const thing of ["FIGURE", "POINT", "LINE"])
       for (const piece of walk.piecesAt(thing, index))
         if (!talk.mentionsAll(piece.text)) tellPiece(piece, talk);
+}
+
+function readQuestion(question: string, talk: Talk): void {
+  const plain = toPlain(question);
+  talk.beginTries();
+  talk.beginSentence();
+  drawNamed(plain, talk);
   if (!talk.mentionsAll(plain)) tellUnread(plain, question, talk);
 }

@@ -7,6 +7,7 @@
  */
 import { capitalized } from "../../text/first-letter";
 import { isMentioned, splitPointLabels } from "../../text/labels";
+import { inOrder, isPlacedIn, placedBy, pointsOf } from "./places";
 
 /** "Cho tam giác ABC vuông tại A"; of one whose corners have places of their own "Tam giác ABC vuông tại A". */
 interface Figure {
@@ -31,8 +32,17 @@ interface Circle {
   readonly radius: string;
   /** "ω" */
   readonly letter: string;
+  /** Nobody has told of it yet: "the chord AB" needs one. */
+  readonly isGuess: boolean;
 }
-const NEW_CIRCLE: Circle = { noun: "đường tròn", telling: "", centre: "", radius: "", letter: "" };
+const NEW_CIRCLE: Circle = {
+  noun: "đường tròn",
+  telling: "",
+  centre: "",
+  radius: "",
+  letter: "",
+  isGuess: false,
+};
 
 /** A circle stands in sentences under the first of these signs, its centre under the second; each is followed by its number. */
 const CIRCLE = "\ue200";
@@ -44,18 +54,9 @@ const LETTERS = [..."OIKJSTUVWXYZ"];
 /** What opens a figure or a circle waits in its place for what else is told of it. */
 type Told = string | { readonly figure: string } | { readonly circle: number };
 
-const NAMES = /(?<!\p{L})(?:[A-Z]['′]?\d?)+(?!\p{L})/gu;
-const KNOWN = /^Biết /;
-/** The points that a sentence gives their places: "Gọi M là …", "lấy điểm D, E thuộc …", "… cắt AB tại F", "Kẻ đường cao AD". */
-const PLACED =
-  /(?:Gọi|điểm|thứ hai là|(?<!tuyến )tại)((?:,? (?:và )?[A-Z]['′]?\d?(?!\p{L}))+)|^Kẻ đường \p{Ll}+(?: \p{Ll}+)* [A-Z]['′]?\d?([A-Z]\S*)/gu;
-/** Such a sentence only speaks of the other points. */
-const REFERS = /^(?:Biết|Gọi|Lấy|Trên|Nối|Vẽ) |^(?!Cho ).* cắt |‹/;
-const placedBy = (sentence: string): string[] =>
-  KNOWN.test(sentence)
-    ? []
-    : [...sentence.matchAll(PLACED)].flatMap(([, names = "", foot = ""]) => splitPointLabels(names + foot));
-const TWO_LINES = /^(?:Biết )?([A-Z]\S+) (cắt|song song với|vuông góc với) ([A-Z]\S+)( tại .*)?$/;
+/** "lấy điểm A, B thuộc (O)", "Kẻ dây AB của (O)", "cắt (O) tại C" */
+const ON_CIRCLE =
+  /(?:điểm ([^a-z]+) thuộc|(?:dây|đường kính) (.+?) của)? (\ue200\d)(?: tại (?:điểm thứ hai là )?([A-Z].*))?/g;
 const MOST_TRIES = 2000;
 
 export class Talk {
@@ -69,8 +70,9 @@ export class Talk {
   /** The lines or circles of the last fact, and of the one before. */
   subjects: readonly string[] = [];
   private earlier: readonly string[] = [];
-  /** This sentence has spoken of lines already. */
+  /** This sentence has spoken of lines already, and of a circle. */
   isGoingOn = false;
+  isOfCircle = false;
   private tries = 0;
 
   constructor(readonly statement: string) {}
@@ -79,41 +81,18 @@ export class Talk {
     if (sentence && !this.told.includes(sentence)) this.told = [...this.told, sentence];
   }
 
-  /** Figures and places first, then what is known of them. */
   say(): string[] {
     const centres = this.nameCentres();
-    const sentences = this.told
-      .map((one, at) => {
-        if (typeof one === "string") return this.openLines(one);
-        return "figure" in one ? this.openFigure(one.figure, at) : this.openCircle(one.circle, centres);
-      })
-      .filter(Boolean)
-      .map((sentence) =>
-        capitalized(
-          sentence.replace(SIGNS, (_, sign: string, at: string) =>
-            sign === CENTRE ? centres[+at]! : nameOf(this.circles[+at]!, centres[+at]),
-          ),
-        ),
-      );
-    const [known, placed] = [true, false].map((isKnown) =>
-      sentences.filter((one) => KNOWN.test(one) === isKnown),
-    );
-    return [...this.freePoints(), ...placed!, ...known!];
-  }
-
-  /** "D is the midpoint of AB", where nothing else tells of A and B */
-  private freePoints(): string[] {
-    const opened = this.heard.filter((one) => this.openLines(one) !== one).join();
-    const free = this.spoken.filter((name) => !this.isPlaced(name) && !opened.includes(name)).sort();
-    const noun = ["Lấy điểm", "Cho đoạn thẳng", "Cho tam giác"][free.length - 1];
-    return noun ? [`${noun} ${free.join("")}`] : [];
-  }
-
-  /** "AB cắt CD tại O", "Biết AB song song với CD" of lines that nothing else tells of */
-  private openLines(sentence: string): string {
-    const [, one = "", how = "", other = "", at = ""] = TWO_LINES.exec(sentence) ?? [];
-    const areFree = one && splitPointLabels(one + other).every((name) => !this.isPlaced(name));
-    return areFree ? `Cho hai đường thẳng ${one} và ${other} ${how} nhau${at}` : sentence;
+    const sentences = this.told.map((one, at) => {
+      if (typeof one === "string") return one;
+      return "figure" in one
+        ? this.openFigure(one.figure, at)
+        : this.openCircle(one.circle, centres[one.circle]);
+    });
+    const nameOf = (_: string, sign: string, at: string): string =>
+      sign === CENTRE ? centres[+at]! : this.nameOf(+at, centres[+at]);
+    const told = sentences.filter(Boolean).map((sentence) => sentence.replace(SIGNS, nameOf));
+    return inOrder(told.map((one) => (one.includes("‹") ? one : capitalized(one))));
   }
 
   speakOf(lines: readonly string[]): void {
@@ -130,8 +109,13 @@ export class Talk {
 
   beginSentence(): void {
     this.begin = this.told.length;
-    this.tries = MOST_TRIES;
     this.isGoingOn = false;
+    this.isOfCircle = false;
+  }
+
+  /** Before each sentence that may be said in several ways. */
+  beginTries(): void {
+    this.tries = MOST_TRIES;
   }
 
   /** One of several ways to read the same words. A long sentence has more of them than time allows. */
@@ -148,28 +132,31 @@ export class Talk {
   private get heard(): string[] {
     return this.told.map((one) => {
       if (typeof one === "string") return one;
-      if ("figure" in one) return one.figure;
+      if ("figure" in one) return `Cho ${one.figure}`;
       const { centre, telling } = this.circles[one.circle]!;
-      return `${centre} ${telling}`;
+      return `Cho ${centre} ${telling}`;
     });
   }
 
-  /** Of what is only known of a point, "Biết AB = 5 cm", it gets no place. */
   isPlaced(name: string): boolean {
-    return this.heard.some((sentence) =>
-      REFERS.test(sentence) ? placedBy(sentence).includes(name) : isMentioned(sentence, name),
-    );
+    return isPlacedIn(this.heard, name);
   }
 
-  private get spoken(): string[] {
-    const heard = this.heard.filter((sentence) => !sentence.includes("‹")).join(". ");
-    return [...new Set((heard.match(NAMES) ?? []).flatMap(splitPointLabels))];
+  speaksOf(name: string): boolean {
+    return this.mentionsAll(name);
   }
 
   /** A sentence whose points were not all told has lost something. */
   mentionsAll(english: string): boolean {
-    const { spoken } = this;
-    return (english.match(NAMES) ?? []).flatMap(splitPointLabels).every((name) => spoken.includes(name));
+    const spoken = pointsOf(this.heard.filter((sentence) => !sentence.includes("‹")).join(". "));
+    return pointsOf(english).every((name) => spoken.includes(name));
+  }
+
+  /** Of a thing that is told without a name. */
+  spokenOf(thing: string): readonly string[] {
+    if (thing.startsWith("CIRCLE")) return [this.theCircle];
+    if (thing.startsWith("FIGURE")) return [this.figure() ?? ""];
+    return this.subjects.slice(-1);
   }
 
   isChord(line: string): boolean {
@@ -178,25 +165,17 @@ export class Talk {
     );
   }
 
-  speaksOf(name: string): boolean {
-    return this.spoken.includes(name);
-  }
-
-  /** One of its points. */
-  spokenOn(circle: string): string | undefined {
-    return this.spoken.find((name) => this.liesOn(name, circle));
-  }
-
   liesOn(name: string, circle: string): boolean {
+    const isInscribed = ({ circle: around, name: corners }: Figure) =>
+      around.startsWith("nội tiếp") && around.endsWith(circle) && corners.includes(name);
+    const pointsOn = (sentence: string): string =>
+      [...sentence.matchAll(ON_CIRCLE)]
+        .map(([, points = "", chords = "", sign, met = ""]) => (sign === circle ? points + chords + met : ""))
+        .join(" ");
     return (
       isCircle(circle) &&
-      ([...this.figures.values()].some(
-        (figure) => figure.circle.endsWith(circle) && figure.name.includes(name),
-      ) ||
-        this.heard.some(
-          (sentence) =>
-            / (?:thuộc|của) /.test(sentence) && sentence.includes(circle) && isMentioned(sentence, name),
-        ))
+      ([...this.figures.values()].some(isInscribed) ||
+        this.heard.some((sentence) => isMentioned(pointsOn(sentence), name)))
     );
   }
 
@@ -255,10 +234,10 @@ export class Talk {
     return "";
   }
 
-  /** "isosceles triangles ABC and DBC on the base BC" */
-  standOn(base: string): string | undefined {
+  /** "isosceles triangles ABC and DBC on the base BC", "right triangles with the common hypotenuse AC" */
+  standOn(kind: string, base: string): string | undefined {
     const standing = [...this.figures.values()].filter(
-      ({ name, kinds }) => kinds.includes("cân") && splitPointLabels(base).every((end) => name.includes(end)),
+      ({ name, kinds }) => kinds.includes(kind) && splitPointLabels(base).every((end) => name.includes(end)),
     );
     for (const figure of standing)
       this.change({
@@ -313,7 +292,6 @@ export class Talk {
   /** "AB produced" goes beyond B. Of the sides of a trapezium books don't say which ends they mean. */
   produce(line: string): string {
     const isTrapezium = [...this.figures.values()].some(({ noun }) => noun.startsWith("hình thang"));
-
     return `${isTrapezium ? "đường thẳng" : "tia"} ${line}`;
   }
 
@@ -326,30 +304,17 @@ export class Talk {
     const isThis = (known: Circle): boolean =>
       keys.some((key) => what[key] && what[key] === known[key]) &&
       !(what.radius && known.radius && what.radius !== known.radius);
-    const at = this.circles.findIndex(isThis);
+    const at = this.circles.findIndex((known) => known.isGuess || isThis(known));
     const told = Object.fromEntries(Object.entries(what).filter(([, value]) => value));
-    const circle = { ...(this.circles[at] ?? NEW_CIRCLE), ...told };
+    const circle = { ...(this.circles[at] ?? NEW_CIRCLE), isGuess: false, ...told };
     if (at < 0) this.told = [...this.told, { circle: this.circles.length }];
     this.circles = at < 0 ? [...this.circles, circle] : this.circles.with(at, circle);
     return this.speakOfCircle(at < 0 ? this.circles.length - 1 : at);
   }
 
-  /** Two circles around one centre are the larger and the smaller one. */
-  tellRings(centre = "O", radii: readonly string[]): string[] {
-    const rounds = [0, 1].map((i) => `(${[centre, radii[i]].filter(Boolean).join("; ")})`);
-    this.tell(
-      radii.length > 0
-        ? `Cho hai đường tròn đồng tâm ${rounds.join(" và ")}`
-        : `Cho hai đường tròn đồng tâm ${centre}`,
-    );
-    const isSmallFirst = Number.parseFloat(radii[0] ?? "") < Number.parseFloat(radii[1] ?? "");
-    return ["lớn", "nhỏ"].map((telling, i) =>
-      this.tellCircle({ telling, radius: radii[isSmallFirst ? 1 - i : i] }),
-    );
-  }
-
   private speakOfCircle(at: number): string {
     this.circle = at;
+    this.isOfCircle = true;
     return `${CIRCLE}${at}`;
   }
 
@@ -358,7 +323,7 @@ export class Talk {
   }
 
   get theCircle(): string {
-    return this.circle === undefined ? this.tellCircle({}) : this.speakOfCircle(this.circle);
+    return this.circle === undefined ? this.tellCircle({ isGuess: true }) : this.speakOfCircle(this.circle);
   }
 
   /** The first circle is 0. */
@@ -389,26 +354,28 @@ export class Talk {
     const free = LETTERS.filter((name) => !isMentioned(this.statement, name));
     const sentences = this.told.filter((one) => typeof one === "string");
     return this.circles.map(({ centre, telling }, at) => {
-      const called = telling && sentences.find((one) => one.endsWith(` là tâm đường tròn ${telling}`));
+      const place = ` là tâm đường tròn ${telling.replace("tiếp", "tiếp của")}`;
+      const called = telling && sentences.find((one) => one.endsWith(place));
       if (centre || called) return centre || called!.split(" ")[1]!;
       const isNeeded =
-        /^(?:nội tiếp|$)/.test(telling) || sentences.some((one) => one.includes(`${CENTRE}${at}`));
+        /^(?:nội tiếp|đi qua|$)/.test(telling) || sentences.some((one) => one.includes(`${CENTRE}${at}`));
       return isNeeded ? (free.shift() ?? "O") : "";
     });
   }
 
-  private openCircle(at: number, centres: readonly string[]): string {
+  private openCircle(at: number, centre?: string): string {
     const { noun, telling, radius } = this.circles[at]!;
-    const centre = centres[at];
-    if (!centre)
-      return this.heard.some((one) => one.includes(`${CIRCLE}${at}`)) ? "" : `cho ${noun} ${telling}`;
+    const isUsed = this.heard.some((one) => one.includes(`${CIRCLE}${at}`));
+    if (!centre) return isUsed || /^(?:lớn|nhỏ)$/.test(telling) ? "" : `cho ${noun} ${telling}`;
     if (telling.includes("tiếp")) return `${noun} (${centre}) ${telling}`;
     return `cho ${noun} (${centre}${radius && `; ${radius}`}) ${telling}`.trim();
   }
-}
 
-const nameOf = ({ noun, telling }: Circle, centre = ""): string =>
-  centre ? `${noun} (${centre})` : `${noun} ${telling}`;
+  private nameOf(at: number, centre?: string): string {
+    const { noun, telling } = this.circles[at]!;
+    return centre ? `${noun} (${centre})` : `${noun} ${telling}`;
+  }
+}
 
 export const isCircle = (thing = ""): boolean => thing.startsWith(CIRCLE);
 /** Of a circle its centre, as a point. */

@@ -19,8 +19,8 @@ it.each([
     "Cho tam giác ABC. Lấy điểm D thuộc đoạn thẳng AB. Lấy điểm E thuộc đoạn thẳng AC. Biết DE song song với BC.",
   ],
   [
-    "The perpendiculars to CD at C and D meet AB at M and N.",
-    "Đường thẳng qua C vuông góc với CD cắt AB tại M. Đường thẳng qua D vuông góc với CD cắt AB tại N.",
+    "ABCD is a square. The perpendiculars to CD at C and D meet AB at M and N.",
+    "Cho hình vuông ABCD. Đường thẳng qua C vuông góc với CD cắt AB tại M. Đường thẳng qua D vuông góc với CD cắt AB tại N.",
   ],
   // What is spoken of again
   [
@@ -64,6 +64,15 @@ it.each([
   [
     "DE is parallel to BC, with D on AB and E on AC. Join BE.",
     "Cho tam giác ABC. Lấy điểm D thuộc đoạn thẳng AB. Lấy điểm E thuộc đoạn thẳng AC. Nối BE. Biết DE song song với BC.",
+  ],
+  // Points that nothing else places
+  [
+    "AEB and CED are straight lines.",
+    "Cho hai đường thẳng AB và CD cắt nhau tại E. Biết E thuộc đoạn thẳng AB. Biết E thuộc đoạn thẳng CD.",
+  ],
+  [
+    "O is the midpoint of AB, and ABC is a straight line.",
+    "Cho đoạn thẳng AC. Gọi O là trung điểm của AB. Lấy điểm B thuộc đoạn thẳng AC.",
   ],
   // Lines are spoken of once, and told several things of
   [
