@@ -43,6 +43,12 @@ it.each<[string, string[]]>([
     `${PYRAMID} Chứng minh năm điểm S, A, B, C, D cùng nằm trên một mặt cầu`,
     ["O circumsphereCenter vertices=S,A,B,C,D", "sphere center=O surfacePoint=S"],
   ],
+  [
+    `${PYRAMID} Chứng minh mặt cầu đường kính SC đi qua A`,
+    ["auxSphMid_SC midpoint p1=S p2=C hidden", "sphere center=auxSphMid_SC surfacePoint=S"],
+  ],
+  // Around the only solid
+  [`${PYRAMID} Gọi I là tâm mặt cầu ngoại tiếp`, around("I", "A,B,C,D,S")],
   // Through a circle, and touching a plane
   [
     "Cho hình lập phương ABCD.A'B'C'D'. Mặt cầu tâm I đi qua bốn điểm A, B, C, D và tiếp xúc với (A'B'C'D')",

@@ -46,9 +46,11 @@ const LIST = named("corners", `${LABEL}(?:~(?:[,;]|và)~${LABEL}){3,7}`);
 /** "bốn điểm A, B, C, D", "các đỉnh của hình chóp", "cả tám đỉnh" */
 const POINTS = `(?:${COUNT}(?:(?:điểm|đỉnh) )?(?:${LIST}|của ${SOLID})|${ALL}đỉnh(?=~(?:[.,;]|$)))` as const;
 
+/** Without these, "mặt cầu ngoại tiếp" is that of the solid. */
+const OTHER_THINGS = "hình|khối|tam giác|tứ giác|đa giác|các|bốn|4|[A-Z]";
 const AROUND = [
   // "Gọi I là tâm mặt cầu ngoại tiếp hình chóp S.ABCD"
-  phrase`${LEAD}${SPHERE} ngoại~tiếp (?:của )?${SOLID}${WITH_CENTRE}${RADIUS}`,
+  phrase`${LEAD}${SPHERE} ngoại~tiếp(?: (?:của )?(?:một )?${SOLID}|(?! (?:của )?(?:một )?(?:${OTHER_THINGS})))${WITH_CENTRE}${RADIUS}`,
   // "hình chóp S.ABC nội tiếp mặt cầu tâm O"
   phrase`(?:${SOLID}|(?<!\p{L})(?:và|a)|[,\d]) nội~tiếp (?:trong )?${SPHERE}`,
   // "tứ diện ABCD có các đỉnh nằm trên mặt cầu tâm O"
@@ -60,7 +62,7 @@ const AROUND = [
 ];
 /** A proof has told of the sphere that a question then asks about, or of the points that lie on one. */
 const PROVED = anyCase(
-  phrase`${NOUN} (?:đó|này)|cắt (?:lại )?${NOUN}|(?:chứng minh|chứng tỏ|cmr)${gap(80, ".;")}(?:nằm trên|thuộc) (?:cùng )?(?:một )?${NOUN}`,
+  phrase`${NOUN} (?:đó|này)|cắt (?:lại )?${NOUN}|(?:chứng minh|chứng tỏ|cmr)${gap(80, ".;")}(?:(?:nằm trên|thuộc) (?:cùng )?(?:một )?${NOUN}|${NOUN} đường kính)`,
 );
 /** Without these, four points on a sphere are no solid. */
 const MAKES_SOLID = anyCase(phrase`ngoại~tiếp (?:bốn|4|các) điểm|tứ diện`);
@@ -275,10 +277,14 @@ export const circumsphere: SpaceRule = {
       yield* readSquaredDistances(text, sketch);
     })(context);
     if (matches.length > 0) return [...matches, ...onlySphere(context)];
-    const proved = PROVED.test(context.problem) ? AROUND.flatMap((form) => all(form, context.problem)) : [];
-    const intents = proved.flatMap(
-      ({ corners, centre }) => spheres.around(cornersOf(corners, sketch), centre) ?? [],
-    );
+    if (!PROVED.test(context.problem)) return [];
+    const proved = AROUND.flatMap((form) => all(form, context.problem));
+    const intents = [
+      ...proved.flatMap(({ corners, centre }) => spheres.around(cornersOf(corners, sketch), centre) ?? []),
+      ...(sketch.vertices.length > 0 ? [...readDiameters(context.problem, sketch)] : []).flatMap(
+        ({ steps }) => steps,
+      ),
+    ];
     return intents.length > 0 ? [{ clauseIds: [], intents }] : [];
   },
 };

@@ -127,6 +127,14 @@ it.each([
     "Hai hình nón có chung đáy là đường tròn (O; 3), đỉnh lần lượt là S và S', SO = 4, S'O = 2.",
     "non S O, non S' O; OS/OS' = 2, non.r/OS = 0.75",
   ],
+  [
+    "Cho hai hình nón có chung đáy, chiều cao mỗi hình nón bằng 6, bán kính đáy bằng 4.",
+    "non S O, non S' O; OS/OS' = 1, OS/non.r = 1.5",
+  ],
+  [
+    "Cho hai hình nón đỉnh P và đỉnh T có chung đáy là đường tròn (K). Lấy A thuộc đường tròn (K).",
+    "non P K, non T K; KP/KT = 1",
+  ],
   ["Chiếc đồng hồ cát gồm hai hình nón chung đỉnh S.", "non S O, non S O'"],
   [
     "Chiếc đồng hồ cát gồm hai hình nón chung đỉnh S, hai đáy là hai hình tròn song song tâm O và O', bán kính đáy OA = 3 cm và khoảng cách OO' = 12 cm.",

@@ -36,7 +36,14 @@ import {
   requireSectionDistance,
 } from "./measures";
 import { joinNamedLines } from "./named-lines";
-import { amountIn, measuredAxialSection, nounOf, ROLLED_SHEET, requireSizes, turnedSizes } from "./sizes";
+import {
+  measuredAxialSection,
+  nounOf,
+  ROLLED_SHEET,
+  requireLength,
+  requireSizes,
+  turnedSizes,
+} from "./sizes";
 import { matchTwoCones } from "./two-cones";
 
 const RADIUS = 1.6;
@@ -169,10 +176,8 @@ export function matchCone(context: SpaceContext, companion?: Companion): SpaceMa
   requireSectionDistance(figure, said, centre, section);
   const toBase = [...all(BASE_DISTANCE, told), ...(companion ? all(PLANE_DISTANCE, told) : [])];
   for (const { from, size, text } of toBase) {
-    const [place, value] = [figure.placeOf(from), amountIn(told, size)];
-    if (!place || !value || from === centre) continue;
-    figure.measure({ size: (x) => Math.abs(place(x).z - bottom(x)), value, isFirm: true });
-    words.push(text);
+    const place = from === centre ? undefined : figure.placeOf(from);
+    if (place && requireLength(figure, told, (x) => Math.abs(place(x).z - bottom(x)), size)) words.push(text);
   }
   const sizes = turnedSizes(radius, () => 0, height);
   requireSizes(figure, told, [

@@ -160,6 +160,11 @@ export class RoundFigure {
     this.rounds.push(round);
   }
 
+  /** Of the base, or of the sphere. */
+  get radius(): Size {
+    return this.rounds[0]!.radius;
+  }
+
   /**
    * Which circle or ball some words mean: "đường tròn (O')", "cung AB", "mặt cầu"; without a name, the one that has one of the
    * `near` points in its plane, or for "đáy kia" the one that has none.

@@ -13,6 +13,7 @@ import {
   anyCase,
   cap,
   either,
+  first,
   gap,
   named,
   type Phrase,
@@ -23,7 +24,7 @@ import {
 import { labelsIn } from "./answers";
 import type { OnCircles } from "./circle-points";
 import { between, type Place, type RoundFigure, type Size } from "./figure";
-import { AMOUNT, amountIn, IS, lengthBy, type Measured, NAMED_LENGTH, nounOf } from "./sizes";
+import { AMOUNT, amountIn, IS, LENGTH, type Measured, NAMED_LENGTH, nounOf, requireLength } from "./sizes";
 
 export interface Sizes {
   readonly radius: Size;
@@ -247,7 +248,7 @@ function requireArcs(figure: RoundFigure, text: string, section: readonly string
 }
 
 /** "tam giác đều ABC cạnh a" */
-const SIDE = phrase`(?:(?:đều|vuông) ${POINT("p")}${POINT("q")}(?:${POINT()}){1,2} (?:có )?cạnh|${POINT("p")}${POINT("q")}(?:${POINT()}){1,2} (?:là (?:một )?(?:tam giác|hình) )?(?:đều|vuông) (?:có )?cạnh)${IS}${named("size", AMOUNT)}`;
+const SIDE = phrase`(?:(?:đều|vuông) ${POINT("p")}${POINT("q")}(?:${POINT()}){1,2} (?:có )?cạnh|${POINT("p")}${POINT("q")}(?:${POINT()}){1,2} (?:là (?:một )?(?:tam giác|hình) )?(?:đều|vuông) (?:có )?cạnh)${IS}${named("size", LENGTH)}`;
 
 const FACE = `${NAME_START}${named("corners", `(?:${POINT()}){3,4}`)}${NAME_END}` as const;
 /** "diện tích tam giác SAB bằng 12", "tam giác SAB có diện tích bằng 12" */
@@ -286,10 +287,7 @@ function requireVolumes(figure: RoundFigure, text: string): string[] {
 function requireLengths(figure: RoundFigure, text: string): string[] {
   return [...all(NAMED_LENGTH, text), ...all(SIDE, text)].flatMap(({ p, q, size, text: told }) => {
     const [from, to] = figure.placesOf([p, q]) ?? [];
-    const value = amountIn(text, size);
-    if (!from || !to || !value) return [];
-    figure.measure({ size: between(from, to), value, isFirm: true });
-    return [told];
+    return from && to && requireLength(figure, text, between(from, to), size) ? [told] : [];
   });
 }
 
@@ -356,13 +354,13 @@ const FROM_MIDDLE =
   "(?:(?:trục|tâm)(?: [A-Z]['′]?)?(?: (?:của )?(?:(?:đường tròn|mặt) )?đáy)?(?: [A-Z]['′]?){0,2}|[A-Z]['′]?(?:[A-Z]['′]?)?)";
 /** "cách tâm của đáy một khoảng bằng 2", "khoảng cách từ trục đến mặt phẳng chứa thiết diện là 12" */
 const SECTION_DISTANCE = phrase`${either(
-  `(?<!hoảng )cách ${FROM_MIDDLE}(?: (?:của )?(?:hình|khối) (?:nón|trụ))?(?: (?:một )?(?:khoảng|đoạn))?${IS}${named("size", AMOUNT)}`,
-  `[Kk]hoảng cách (?:từ|giữa) ${FROM_MIDDLE} (?:đến|tới|và)[^.;]{0,45}?(?:thiết diện|mặt phẳng|\\([A-Zα-ω]\\))[^.;]{0,25}?(?:bằng|là)~${named("size", AMOUNT)}`,
-  `[Kk]hoảng cách (?:từ|giữa) (?:thiết diện|(?:mặt phẳng )?\\([A-Zα-ω]\\)) (?:đến|tới|và) ${FROM_MIDDLE}[^.;]{0,15}?(?:bằng|là)~${named("size", AMOUNT)}`,
+  `(?<!hoảng )cách ${FROM_MIDDLE}(?: (?:của )?(?:hình|khối) (?:nón|trụ))?(?: (?:một )?(?:khoảng|đoạn))?${IS}${named("size", LENGTH)}`,
+  `[Kk]hoảng cách (?:từ|giữa) ${FROM_MIDDLE} (?:đến|tới|và)[^.;]{0,45}?(?:thiết diện|mặt phẳng|\\([A-Zα-ω]\\))[^.;]{0,25}?(?:bằng|là)~${named("size", LENGTH)}`,
+  `[Kk]hoảng cách (?:từ|giữa) (?:thiết diện|(?:mặt phẳng )?\\([A-Zα-ω]\\)) (?:đến|tới|và) ${FROM_MIDDLE}[^.;]{0,15}?(?:bằng|là)~${named("size", LENGTH)}`,
 )}`;
 
 /** "dây AB dài 8 và cách tâm O một khoảng 3": the chord itself, not a plane through it */
-const CHORD_DISTANCE = phrase`(?<!(?:theo|là|được|chứa|qua|cắt) (?:một )?)${cap("dây")}(?: cung)? ${segment("p", "q")}(?:(?!mặt~phẳng|thiết~diện|\\((?:[A-Zα-ω]|[A-Z]{3})\\)|hoảng cách)[^.;]){0,60}? cách (?:đều )?(?:tâm )?(?:của )?(?:(?:đường tròn )?đáy )?${POINT("from")}(?: (?:một )?(?:khoảng|đoạn))?${IS}${named("size", AMOUNT)}`;
+const CHORD_DISTANCE = phrase`(?<!(?:theo|là|được|chứa|qua|cắt) (?:một )?)${cap("dây")}(?: cung)? ${segment("p", "q")}(?:(?!mặt~phẳng|thiết~diện|\\((?:[A-Zα-ω]|[A-Z]{3})\\)|hoảng cách)[^.;]){0,60}? cách (?:đều )?(?:tâm )?(?:của )?(?:(?:đường tròn )?đáy )?${POINT("from")}(?: (?:một )?(?:khoảng|đoạn))?${IS}${named("size", LENGTH)}`;
 
 /** How far a point is from the line through two others. */
 const gapToLine = (place: Vec3, from: Vec3, to: Vec3): number =>
@@ -371,38 +369,35 @@ const gapToLine = (place: Vec3, from: Vec3, to: Vec3): number =>
 function requireChordDistances(figure: RoundFigure, text: string): string[] {
   return all(CHORD_DISTANCE, text).flatMap(({ p, q, from, size, text: told }) => {
     const [a, b, middle] = figure.placesOf([p, q, from]) ?? [];
-    const value = amountIn(text, size);
-    if (!a || !b || !middle || !value) return [];
-    figure.measure({ size: (x) => gapToLine(middle(x), a(x), b(x)), value, isFirm: true });
-    return [told];
+    if (!a || !b || !middle) return [];
+    const away: Size = (x) => gapToLine(middle(x), a(x), b(x));
+    return requireLength(figure, text, away, size) ? [told] : [];
   });
 }
 
 const THE_AXIS = "trục(?: [A-Z]['′]?[A-Z]['′]?)?(?: (?:của )?(?:hình|khối) trụ)?";
 /** "khoảng cách giữa AB và trục của hình trụ bằng 3" */
 const AXIS_DISTANCE = phrase`${either(
-  `[Kk]hoảng cách (?:giữa|từ) ${KIND_OF_LINE}${segment("p", "q")} (?:và|đến|tới) ${THE_AXIS}${IS}${named("size", AMOUNT)}`,
-  `[Kk]hoảng cách giữa ${THE_AXIS} và ${KIND_OF_LINE}${segment("p", "q")}${IS}${named("size", AMOUNT)}`,
-  `${segment("p", "q")} cách ${THE_AXIS}(?: (?:một )?(?:khoảng|đoạn))?${IS}${named("size", AMOUNT)}`,
+  `[Kk]hoảng cách (?:giữa|từ) ${KIND_OF_LINE}${segment("p", "q")} (?:và|đến|tới) ${THE_AXIS}${IS}${named("size", LENGTH)}`,
+  `[Kk]hoảng cách giữa ${THE_AXIS} và ${KIND_OF_LINE}${segment("p", "q")}${IS}${named("size", LENGTH)}`,
+  `${segment("p", "q")} cách ${THE_AXIS}(?: (?:một )?(?:khoảng|đoạn))?${IS}${named("size", LENGTH)}`,
 )}`;
 
 function requireAxisDistances(figure: RoundFigure, text: string): string[] {
   return all(AXIS_DISTANCE, text).flatMap(({ p, q, size, text: told }) => {
     const [from, to] = figure.placesOf([p, q]) ?? [];
-    const value = amountIn(text, size);
-    if (!from || !to || !value) return [];
+    if (!from || !to) return [];
     // Seen from above the axis is a point.
     const away: Size = (x) => gapToLine(vec3(0, 0, 0), { ...from(x), z: 0 }, { ...to(x), z: 0 });
-    figure.measure({ size: away, value, isFirm: true });
-    return [told];
+    return requireLength(figure, text, away, size) ? [told] : [];
   });
 }
 
 /** "Khoảng cách từ O đến đáy của hình nón bằng 3" */
-export const BASE_DISTANCE = phrase`[Kk]hoảng cách từ (?:tâm |điểm )?(?:tâm )?${POINT("from")}(?: của [^.;,]{1,25}?)? (?:đến|tới) (?:mặt )?(?:phẳng )?(?:đáy|chứa đáy)(?: (?:của )?(?:hình|khối) (?:nón|trụ))?(?:~=| bằng| là)~${named("size", AMOUNT)}`;
+export const BASE_DISTANCE = phrase`[Kk]hoảng cách từ (?:tâm |điểm )?(?:tâm )?${POINT("from")}(?: của [^.;,]{1,25}?)? (?:đến|tới) (?:mặt )?(?:phẳng )?(?:đáy|chứa đáy)(?: (?:của )?(?:hình|khối) (?:nón|trụ))?(?:~=| bằng| là)~${named("size", LENGTH)}`;
 
 /** "Mặt phẳng (P) cách O một khoảng R/2 cắt khối cầu theo hình tròn tâm H": the base of a cone in that ball */
-export const PLANE_DISTANCE = phrase`(?:[Mm]ặt~phẳng|mp)(?:~\([A-Zα-ω]\))? cách (?:tâm |điểm )?${POINT("from")}(?: của [^.;,]{1,20}?)?(?: một (?:khoảng|đoạn))?${IS}${named("size", AMOUNT)}`;
+export const PLANE_DISTANCE = phrase`(?:[Mm]ặt~phẳng|mp)(?:~\([A-Zα-ω]\))? cách (?:tâm |điểm )?${POINT("from")}(?: của [^.;,]{1,20}?)?(?: một (?:khoảng|đoạn))?${IS}${named("size", LENGTH)}`;
 
 /** How far the section lies from the middle of the base, and so from the axis that it may be parallel to. */
 export function requireSectionDistance(
@@ -411,14 +406,14 @@ export function requireSectionDistance(
   middle: string,
   section: readonly string[],
 ): void {
-  const told = lengthBy(
+  const told = first(
     SECTION_DISTANCE,
     rewrite(text, CHORD_DISTANCE, () => " "),
   );
   const [o, p, q, r] = figure.placesOf([middle, ...section]) ?? [];
   if (!told || !o || !p || !q || !r) return;
   const size: Size = (x) => Math.abs(dot(unit(normalOf(p(x), q(x), r(x))), sub(o(x), p(x))));
-  figure.measure({ size, value: told.value, isFirm: true });
+  requireLength(figure, text, size, told.size);
 }
 
 const SECTION = nounOf("thiết~diện|mặt~cắt|tam giác|tứ giác|hình (?:vuông|chữ nhật)|dây");

@@ -44,6 +44,10 @@ it.each([
     "tru O I, cau, cau, cau; tru.h/tru.r = 6",
   ],
   [
+    "Người ta bỏ ba quả bóng bàn vào một hộp hình trụ có đáy bằng hình tròn lớn của quả bóng và chiều cao bằng ba lần đường kính quả bóng.",
+    "tru O I, cau, cau, cau; tru.h/tru.r = 6",
+  ],
+  [
     "Một ly rượu có phần chứa rượu là một hình nón với bán kính miệng ly R = 4 cm, chiều cao h = 6 cm.",
     "non S O; non.h/non.r = 1.5",
   ],
@@ -67,6 +71,10 @@ it.each([
   [
     "Một khối đồ chơi gồm hai khối trụ xếp chồng lên nhau, có bán kính đáy và chiều cao lần lượt là r1, h1, r2, h2 thỏa mãn r2 = 1/2 r1, h2 = 3h1.",
     "tru O I, tru I J; IJ/OI = 3",
+  ],
+  [
+    "Cho khối lập phương có khối cầu nội tiếp và khối cầu ngoại tiếp.",
+    "khoi A B C D A' B' C' D', cau O, cau O",
   ],
 ])("%s", (statement, wanted) => {
   expect(figureAs(wanted, statement)).toBe(wanted);

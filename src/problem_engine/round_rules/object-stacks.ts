@@ -43,7 +43,9 @@ const NUMBERS = ["hai", "ba", "bốn", "năm", "sáu", "bảy", "tám", "chín",
 const BALLS = anyCase(
   phrase`(?<!\p{L})${named("count", `${NUMBERS.join("|")}|\\d{1,2}`)} (?:quả|viên|trái|khối|hình) (?:bóng|bi|cầu)`,
 );
-const STACKED = anyCase(phrase`chồng|vừa (?:khít|đủ)`);
+const STACKED = anyCase(
+  phrase`chồng|vừa (?:khít|đủ)|bằng (?:${NUMBERS.join("|")}|\d) lần đường kính (?:của )?(?:mỗi )?(?:quả|viên|trái)`,
+);
 const INSIDE = anyCase(phrase`(?:thả|đặt|bỏ|xếp|chứa|đựng|trong)(?!\p{L})`);
 /** That lie in a cylinder, when that can be told: several only where they fill it one above the other. */
 function ballsIn(problem: string): number {

@@ -39,6 +39,16 @@ it.each([
     "Cho hình nón nội tiếp mặt cầu tâm I bán kính 5, đáy tâm O. Đường cao SO của hình nón là 8. Lấy A thuộc đường tròn đáy.",
     "non S O, cau I; OA/SO = 0.5",
   ],
+  ["Cho hình trụ có bán kính đáy bằng 2 và diện tích toàn phần bằng 32π.", "tru O I; tru.h/tru.r = 3"],
+  // By the radius
+  [
+    "Cho hình nón đỉnh S, đáy tâm O bán kính 5. Dây AB cách tâm O một khoảng bằng nửa bán kính đáy.",
+    "non S O; AB/OA = 1.732",
+  ],
+  [
+    "Cho hình trụ có bán kính đáy R = 4. Mặt phẳng song song với trục và cách trục một khoảng R/2 cắt hình trụ theo thiết diện ABCD.",
+    "tru O I; AB/OA = 1.732",
+  ],
   // No section of this cone lies so far from the centre
   ["Cho hình nón có chiều cao 3, bán kính đáy 4. Mặt phẳng qua đỉnh cách tâm đáy một khoảng bằng 5.", ""],
 ])("gives each size to the thing that it is told of: %s", (statement, figure) => {

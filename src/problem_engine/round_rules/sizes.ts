@@ -155,20 +155,23 @@ const dimensionOf = (quantity: Quantity): number =>
   quantity === "volume" ? 3 : /rea$/.test(quantity) ? 2 : 1;
 
 const OWNER =
-  "(?: (?:của )?(?:(?:hình|khối|mặt) (?:nón(?: cụt)?|trụ|cầu)|thiết diện(?: qua trục)?|(?:đường|hình) tròn(?: (?:giao tuyến|lớn(?: nhất)?))?|dây(?: cung)?|nó|chúng)(?: (?:đã cho|đó|này))?)?(?:(?: của)?~\\([A-Z]\\d?\\))?";
+  "(?: (?:của )?(?:mỗi )?(?:(?:hình|khối|mặt) (?:nón(?: cụt)?|trụ|cầu)|thiết diện(?: qua trục)?|(?:đường|hình) tròn(?: (?:giao tuyến|lớn(?: nhất)?))?|dây(?: cung)?|nó|chúng)(?: (?:đã cho|đó|này))?)?(?:(?: của)?~\\([A-Z]\\d?\\))?";
 const HEAD = `(?<!\\p{L})(?:(?:${ROWS.map(({ words }) => words).join("|")})${WORD_END}${OWNER}(?: (?:2[rR](?=~=)|[rRhldVS](?:xq|tp)?|(?:${POINT()}){2})${WORD_END}(?: của (?:(?:(?:đường|hình) tròn )?(?:mặt )?đáy|(?:hình|khối) (?:nón(?: cụt)?|trụ)))?)??|(?<!\\d)[rRhl](?=~=))`;
 
 /** "2a√3", "12π cm²", "r/2" */
 export const AMOUNT =
   "[\\dabxRrhl√∛π(](?:[\\dabxRrhl√∛π²³()*·/]|[.,](?=\\d)| (?=[√π])){0,21}(?:~[cdm]?m[²³]?)?(?![\\p{L}\\d√²³/(]|[.,]\\d|~(?:[°%+=−]|độ(?! dài)|lần|lít|ml))";
+const TIMES =
+  "(?:gấp )?(?:đôi|(?:hai|ba|[\\d.,/]{1,5}) lần|ba|√\\d{1,3}(?: lần)?)|(?:một )?nửa|\\d{1,2}/\\d{1,2}";
+/** The same, or told by the radius: "nửa bán kính đáy" */
+export const LENGTH = `(?:(?:(?:${TIMES}) )?bán kính(?: (?:của )?(?:đường tròn |mặt )?đáy)?|${AMOUNT})`;
 export const IS = "(?:~(?:=|bằng|là|(?:có độ )?dài(?: bằng)?)~| )";
 const AND = "(?:, | và )";
 /** "Mực nước trong phễu cao 8 cm": no size of the funnel */
 export const WATER = phrase`(?<!(?:bể|bồn|thùng|cốc|ly|bình|tháp|chậu|xô|lọ) )[Nn]ước(?:(?!dâng|thêm|hình)[^.;\d]){0,45}? (?:cao|độ sâu|sâu)(?: (?:đến|khoảng))?(?: (?:${POINT()}){2})?${IS}${named("size", AMOUNT)}`;
 const WITH_VALUES = phrase`${named("head", HEAD)}(?:${AND}${named("second", HEAD)})?(?: (?:lần lượt|tương ứng)| ${named("both", "đều|cùng|bằng nhau và(?: cùng)?")})?${IS}${named("value", AMOUNT)}(?:${AND}${named("next", AMOUNT)})?`;
 /** "đoạn thẳng AB có chiều dài 100 cm", "đường chéo AB' của thiết diện qua trục dài 20 cm": no size of the thing that it lies in */
-export const NAMED_LENGTH = phrase`${NAME_START}${POINT("p")}${POINT("q")}${NAME_END}(?: (?:của|thuộc|trên) (?:(?! (?:và|có|là) )[^.;,]){1,45}?)? (?:có (?:chiều|độ) )?dài${IS}${named("size", AMOUNT)}`;
-const TIMES = "(?:gấp )?(?:đôi|(?:hai|ba|[\\d.,/]{1,5}) lần|ba|√\\d{1,3}(?: lần)?)|(?:một )?nửa";
+export const NAMED_LENGTH = phrase`${NAME_START}${POINT("p")}${POINT("q")}${NAME_END}(?: (?:của|thuộc|trên) (?:(?! (?:và|có|là) )[^.;,]){1,45}?)? (?:có (?:chiều|độ) )?dài${IS}${named("size", LENGTH)}`;
 /** "chiều cao gấp đôi bán kính đáy", "bán kính đáy bằng chiều cao và bằng a" */
 const COMPARED = phrase`${named("head", HEAD)}(?:${IS.replace("| )", ")")}(?:${named("times", TIMES)} )?| ${named("times", TIMES)} )${named("other", HEAD)}(?: và (?:cùng )?bằng ${named("value", AMOUNT)})?`;
 /** "(O; 5)" */
@@ -189,6 +192,18 @@ function factorOf(words: string): number {
 export function amountIn(statement: string, amount: string, letter = unitLetterOf(statement)): number | null {
   const balanced = amount.includes("(") ? amount : amount.replace(/\)$/, "");
   return evalLengthExprInVar(balanced, letter);
+}
+
+/** Makes a size as long as it is told to be, in the unit of the statement or by the radius. False for words that tell no length. */
+export function requireLength(figure: RoundFigure, told: string, size: Size, length: string): boolean {
+  const value = amountIn(told, length);
+  const [times = "", ofRadius] = length.split("bán kính");
+  const radii =
+    ofRadius === undefined ? evalLengthExprInVar(length, /[rR]/.exec(length)?.[0]) : factorOf(times);
+  if (value) figure.measure({ size, value, isFirm: true });
+  else if (radii)
+    figure.measure({ size: (x) => size(x) / figure.radius(x), value: radii, dimension: 0, isFirm: true });
+  return Boolean(value ?? radii);
 }
 
 /** Beside "AB = 6" the R of "bán kính R" is a size that is not known, and no unit. */

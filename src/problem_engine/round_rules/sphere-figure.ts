@@ -22,7 +22,7 @@ import { fixed, onCircle, type Place, RoundFigure, type Size } from "./figure";
 import { HALF_SPHERE } from "./object-words";
 import { lengthBy, type ToldLength } from "./sizes";
 import { centreOf } from "./sphere-names";
-import { DISTANCE, HALF_WAY, pointsOn, THROUGH_CENTRE, type Told } from "./sphere-words";
+import { DISTANCE, HALF_WAY, pointsOn, sayTouching, THROUGH_CENTRE, type Told } from "./sphere-words";
 
 /** With its letter, when the statement gives it one. */
 export function planeThrough(symbol: string, p1: string, p2: string, p3: string): PlaneIntent {
@@ -65,12 +65,14 @@ export class SphereFigure {
   directions = 0;
 
   constructor(readonly context: SpaceContext) {
-    const told = withoutQuestions(context.problem);
-    this.told = told;
+    this.told = withoutQuestions(context.problem);
     this.figure = new RoundFigure(context.problem);
+    this.centre = this.findCentre();
+    const { text: told, words } = sayTouching(this.told, this.centre);
+    this.told = told;
+    this.words.push(...words);
     const isHalf = HALF_SPHERE.test(told) && !SPHERE_RE.test(rewrite(told, HALF_SPHERE, () => " "));
     this.half = isHalf ? (VESSEL.test(told) ? "lower" : "upper") : undefined;
-    this.centre = this.findCentre();
     this.radius = this.figure.openLength(RADIUS);
     this.figure.addRound({ centre: fixed(0, 0, 0), radius: this.radius, isBall: true });
     this.away = lengthBy(DISTANCE(this.centre), told);

@@ -24,6 +24,7 @@ const INSIDE = anyCase(
 );
 /** "Một quả bóng đặt vừa khít trong hộp hình lập phương" */
 const FITS = anyCase(phrase`vừa~khít`);
+const AROUND_TOO = anyCase(phrase`${SPHERE}${SOLID_NAME} ngoại~tiếp`);
 const TOUCHES_EDGES = anyCase(phrase`tiếp xúc với ${TOUCHED}cạnh`);
 
 /** For a statement that names no corners. */
@@ -67,6 +68,7 @@ function drawSphere(context: SpaceContext): SpaceMatch[] {
     makeAddPoint3dIntent(center, { kind: "centroid", vertices }),
     makeAddPoint3dIntent(surfacePoint, touch, false),
     makeSphereIntent({ center, surfacePoint }),
+    ...(!isDrawn && AROUND_TOO.test(problem) ? [makeSphereIntent({ center, surfacePoint: p1 })] : []),
   ];
   return [
     ...onlySphere(context),

@@ -12,6 +12,7 @@ import {
   named,
   type Phrase,
   phrase,
+  rewrite,
   WORD_END,
 } from "../text/phrase";
 import { labelsIn } from "./answers";
@@ -129,6 +130,24 @@ export const diameters = readAll(
 
 // ---------------------------------------------------------------------------------------------------------------
 // Tangents
+
+const AT_END = phrase`(?<=\)~|(?<!\p{L})[dΔ] )(?:(?:đi )?qua (?:điểm )?${POINT("touch")}~(?:và|,)~)?vuông góc với (?:(?:bán|đường) kính |đường thẳng |đoạn (?:thẳng )?)?${named("line", PAIR)}(?: tại (?:điểm )?${POINT("touch")}${NAME_END})?`;
+/** What is perpendicular to a radius at its end touches the sphere: "mặt phẳng (P) vuông góc với OA tại A". */
+export function sayTouching(
+  text: string,
+  centre: string,
+): { readonly text: string; readonly words: string[] } {
+  const known = [...pointsOnSphere(text), ...endsOfRadii(text, centre), ...diameters(text)];
+  const words: string[] = [];
+  const said = rewrite(text, AT_END, (found) => {
+    const [touch = ""] = labelsIn(found.touch);
+    if (!labelsIn(found.line).includes(touch) || !known.some(({ labels }) => labels.includes(touch)))
+      return found.text;
+    words.push(found.text);
+    return `tiếp xúc với mặt cầu tại ${touch}`;
+  });
+  return { text: said, words };
+}
 
 const PLANE = `(?:${cap("mặt")}~phẳng|mp)~\\(~${named("plane", "[A-Zα-ω]['′]?")}~\\)` as const;
 const AT = `(?: tại (?:điểm |tiếp điểm )?${POINT("touch")}${NAME_END})?` as const;

@@ -18,6 +18,11 @@ it.each([
     "Cho hai mặt cầu đồng tâm O có bán kính 3 và 5. Một tiếp tuyến của mặt cầu nhỏ tại H cắt mặt cầu lớn tại A và B.",
     "cau O, cau O; AB/OH = 2.667",
   ],
+  // Perpendicular to a radius at its end
+  [
+    "Cho mặt cầu (S) tâm O, điểm A thuộc (S). Mặt phẳng (P) đi qua A và vuông góc với OA. Lấy M thuộc (P) sao cho AM = OA.",
+    "cau O; OM/OA = 1.414, cau.r/OA = 1",
+  ],
   [
     "Cho mặt cầu tâm O và mặt phẳng (Q) tiếp xúc với mặt cầu tại điểm K. Lấy điểm M thuộc mặt phẳng (Q).",
     "cau O",

@@ -16,6 +16,10 @@ const ASLANT = anyCase(
 export const TILTED = anyCase(
   phrase`${ASLANT.source}|(?:mặt~phẳng|mp)${gap(40, ".;")} không (?:song song(?: với)? (?:mặt )?đáy|vuông góc(?: với)? trục)|(?:thiết~diện|cắt (?:hình|khối)~trụ)${gap(35, ".;")} elip|cắt tất cả (?:các )?đường sinh|nghiêng (?:(?:cái|chiếc) )?${VESSEL}|(?<!\p{L})${VESSEL}${gap(90, ".;")} (?:nghiêng|mực nước ban đầu)`,
 );
+/** No base cuts such a section off. */
+const WHOLE = anyCase(phrase`elip|cắt tất cả (?:các )?đường sinh`);
+/** Of the height, at most, that such a section takes. */
+const WHOLE_SHARE = 0.85;
 const THROUGH = phrase`(?:[Mm]ặt~phẳng|mp)${gap(25, ".;")} qua (?:tâm |điểm )?${POINT("name")}${NAME_END}`;
 
 const USUAL_TILT = 35;
@@ -61,6 +65,8 @@ export function drawTiltedSection(
     for (const [k, end] of chord.entries())
       circle.tie(end, (x) => HIGH_AT + (k === 0 ? -1 : 1) * Math.acos(Math.min(1, Math.max(-1, away(x)))));
   }
+  if (WHOLE.test(told) && pivot < 0 && !isLed)
+    figure.require((x) => Math.max(0, (2 * rise(x)) / height(x) - WHOLE_SHARE));
   // The plane leaves the cylinder where it meets a base.
   const limits = (x: readonly number[]): [number, number] => {
     const meets = (end: number) => Math.min(1, Math.max(-1, ((end - level(x)) * height(x)) / rise(x)));

@@ -7,7 +7,7 @@ import { makeConeIntent, makeCylinderIntent } from "../space_model/intents3d";
 import { NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
 import { anyCase, first, gap, named, phrase } from "../text/phrase";
 import { answersFor, matchOfFigure, withoutQuestions } from "./answers";
-import { centresOfBases, TWO_CENTRES } from "./axis-names";
+import { CENTRE, centresOfBases, nameBy, TWO_CENTRES } from "./axis-names";
 import { BaseCircle, placeOnBases } from "./base-circle";
 import { generatorsIn } from "./circle-points";
 import { fixed, onAxis, RoundFigure, type Size } from "./figure";
@@ -19,9 +19,16 @@ import { nounOf, requireSizes, turnedSizes } from "./sizes";
 const NOUN = nounOf("nón|phễu");
 const AROUND = nounOf("trụ");
 const CONES = "(?:hình|khối)~nón(?: tròn xoay)?";
-const SHARED_BASE = phrase`[Hh]ai ${CONES}${gap(45, ".;")} (?:chung|cùng) (?:(?:đường tròn )?(?:\([A-Z]\) )?(?:mặt )?đáy)(?:${gap(20, ".;")}(?:tâm |tròn~\()${POINT("centre")}${NAME_END})?${gap(45, ".")}đỉnh (?:của (?:chúng|(?:hai )?${CONES}) )?(?:lần lượt )?(?:là )?${POINT("one")}~(?:,|và)~${POINT("other")}${NAME_END}`;
-const SHARED_APEX = anyCase(phrase`hai ${CONES}${gap(55, ".;")} (?:chung|cùng) đỉnh|đồng hồ cát`);
-const EQUAL = anyCase(phrase`hai ${CONES} (?:(?:bằng|giống)(?: hệt)? nhau|như nhau)`);
+const TWO = `hai ${CONES}`;
+const SHARED_BASE = anyCase(
+  phrase`${TWO}${gap(60, ".;")} (?:chung|cùng) (?:một )?(?:đường tròn )?(?:\([A-Z]\) )?(?:mặt )?đáy|${TWO}${gap(60, ".;")} đáy chung`,
+);
+const APEXES = phrase`đỉnh (?:của (?:chúng|(?:hai )?${CONES}) )?(?:lần lượt )?(?:là )?${POINT("one")}~(?:,|và)~(?:đỉnh )?${POINT("other")}${NAME_END}`;
+const SHARED_APEX = anyCase(phrase`${TWO}${gap(55, ".;")} (?:chung|cùng) đỉnh|đồng hồ cát`);
+/** "hai hình nón bằng nhau", "chiều cao mỗi hình nón bằng 6", "hai hình nón có chiều cao bằng 6" */
+const EQUAL = anyCase(
+  phrase`${TWO} (?:(?:bằng|giống)(?: hệt)? nhau|như nhau)|mỗi ${CONES}|${TWO}${gap(60, ".;")} có (?:cùng )?(?:chiều cao|bán kính|đường sinh)(?![^.;]{0,60} lần lượt)`,
+);
 const APEX_NAME = phrase`đỉnh (?:chung )?(?:là )?${named("name", "[A-Z]")}${NAME_END}`;
 const RADIUS = 1.5;
 const LEVEL = 1.9;
@@ -29,8 +36,8 @@ const LEVEL = 1.9;
 /** "Hai hình nón chung đáy tâm O, đỉnh lần lượt là S và S'", "đồng hồ cát" */
 export function matchTwoCones(context: SpaceContext): SpaceMatch[] | null {
   const { problem, emittedPoints } = context;
-  const onBase = first(SHARED_BASE, problem);
-  if (!onBase && !SHARED_APEX.test(problem)) return null;
+  const isOnBase = SHARED_BASE.test(problem);
+  if (!isOnBase && !SHARED_APEX.test(problem)) return null;
   const told = stripQuestionClauses(problem);
   const figure = new RoundFigure(problem);
   const common = EQUAL.test(told) ? figure.openLength(LEVEL) : undefined;
@@ -44,15 +51,15 @@ export function matchTwoCones(context: SpaceContext): SpaceMatch[] | null {
   };
   const lower = figure.openLength(RADIUS);
   // "Từ một khúc gỗ hình trụ người ta khoét bỏ hai hình nón"
-  const isInCylinder = !onBase && CYLINDER_RE.test(told);
-  const radii = onBase || common || isInCylinder ? [lower, lower] : [figure.openLength(RADIUS), lower];
+  const isInCylinder = !isOnBase && CYLINDER_RE.test(told);
+  const radii = isOnBase || common || isInCylinder ? [lower, lower] : [figure.openLength(RADIUS), lower];
   const bases: Parameters<typeof placeOnBases>[2][number][] = [];
   const addCone = (i: number, baseCenter: string, apex: string) =>
     figure.add((x) => makeConeIntent({ baseCenter, apex, radius: radii[i]!(x) }));
-  if (onBase) {
-    const apexes = [onBase.one, onBase.other].map(normalizePrimeMarks);
-    const centre = normalizePrimeMarks(onBase.centre) || "O";
-    if (new Set([...apexes, centre]).size < 3) return null;
+  if (isOnBase) {
+    const named = first(APEXES, problem);
+    const apexes = [named?.one || "S", named?.other || "S'"].map(normalizePrimeMarks);
+    const centre = nameBy(CENTRE, told, ...apexes).name ?? "O";
     put(centre, apexes);
     for (const [i, apex] of apexes.entries()) addCone(i, centre, apex);
     bases.push({ centre, circle: new BaseCircle(figure, lower, () => 0, [centre, ...apexes]) });
@@ -93,7 +100,7 @@ export function matchTwoCones(context: SpaceContext): SpaceMatch[] | null {
     answersFor(
       text,
       words,
-      [CONE_RE, CYLINDER_RE, SHARED_APEX, TWO_CENTRES, APEX_NAME].some((form) => form.test(text)),
+      [CONE_RE, CYLINDER_RE, SHARED_APEX, TWO_CENTRES, APEX_NAME, APEXES].some((form) => form.test(text)),
     );
   return matchOfFigure(context, figure, words, isRead);
 }
