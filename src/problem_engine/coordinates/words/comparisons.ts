@@ -1,6 +1,7 @@
 /** What is told of lengths, vectors and other measures: "MA = 2MB", "MA + MB nhỏ nhất", "a > 0". */
 import { named, phrase } from "../../text/phrase";
-import { END, namesIn, run, say } from "../../text/say";
+import { END, namesIn, run, said, say } from "../../text/say";
+import { SPECK } from "../things/telling";
 import { isKind, type Lookup } from "../things/things";
 import {
   areLengths,
@@ -10,19 +11,22 @@ import {
   type MeasureReader,
   multiple,
   sizeOf,
+  sumOf,
 } from "./measures";
 import type { NounReader } from "./nouns";
 import { lastSolid } from "./solid-parts";
 import { isGreatest, MOST } from "./words";
 
 const EXTREME_OF = say`giá trị (?:nhỏ|lớn) nhất của${END}`;
-const SUM = say`(?:biểu thức|tổng|tích|hiệu|giá trị|độ dài đoạn thẳng|độ dài đoạn|độ dài|đoạn thẳng|đoạn|(?:chiều|đường) cao|chiều (?:dài|rộng)|cạnh(?: (?:đáy|bên|huyền|góc vuông))?|đường chéo(?: (?:của )?(?:mặt )?đáy)?|đáy (?:lớn|nhỏ))${END}`;
+const SUM = say`(?:biểu thức|giá trị|độ dài đoạn thẳng|độ dài đoạn|độ dài|đoạn thẳng|đoạn|(?:chiều|đường) cao|chiều (?:dài|rộng)|cạnh(?: (?:đáy|bên|huyền|góc vuông))?|đường chéo(?: (?:của )?(?:mặt )?đáy)?|đáy (?:lớn|nhỏ))${END}`;
 const NAMED_SUM = phrase`[A-Z]~=(?=~[\d(|√A-Zv])`;
-const EQUALS = say`(?:=|bằng${END}|là(?= ?[\d√]))`;
+const EQUALS = say`(?:=|(?:bằng|gấp)${END}|là(?= ?[\d√]))`;
 
 const ALL_EQUAL = say`(?:bằng|như) nhau${END}`;
-const TWICE = say`(?:gấp đôi|gấp hai lần|gấp 2 lần|bằng hai lần|bằng 2 lần)${END}`;
-const HALF = say`bằng (?:một )?nửa${END}`;
+/** "lớn hơn", "không quá", "kém" */
+const ORDER = say`(?:<|>|${said("not", "(?:không )?")}(?:${said("more", "(?:(?:lớn|dài|cao|xa|nhiều) )?hơn|(?:vượt )?quá")}|(?:nhỏ|bé|ngắn|ít|thấp|gần) hơn|kém)${END})`;
+/** "MA lớn hơn MB là 4" */
+const BY = say`(?:(?:là|bằng|đúng|một (?:khoảng|đoạn|lượng)) ?){0,2}(?=\d)(?!\d+ lần)`;
 
 /** "a, b, c là các số thực dương", "với p, q > 0" */
 const SIGNED = phrase`${named("letters", "[a-z](?:~(?:,|và~)~[a-z](?!\\p{L})){0,4}")}~(?:>~0|(?:là~)?(?:(?:hai|ba|các|những)~)?(?:số~)?(?:(?:thực|nguyên)~)?dương)${END}`;
@@ -104,24 +108,24 @@ function readEquals(first: Measure, nouns: NounReader, measures: MeasureReader):
     if (one) equate(one, other, nouns);
     isPlain &&= other.isPlain === true;
     before = other;
-    next = nouns.attempt(() => {
-      const times = nouns.take(TWICE) ? 2 : nouns.take(HALF) ? 0.5 : nouns.take(EQUALS) ? 1 : 0;
-      const sum = times > 0 ? measures.sum() : null;
-      return sum && (times === 1 ? sum : multiple(sum, times));
-    });
+    next = nouns.attempt(() => (nouns.take(EQUALS) ? measures.sum() : null));
   }
   return before !== first && !isPlain;
 }
 
-/** "a > 0" */
-function readLimit(first: Measure, { cursor, story }: NounReader, measures: MeasureReader): boolean {
-  const order = cursor.sign("<", ">");
+/** "a > 0", "MA lớn hơn MB là 4" */
+function readLimit(first: Measure, nouns: NounReader, measures: MeasureReader): boolean {
+  const { cursor, story } = nouns;
+  const order = cursor.take(ORDER);
   const limit = order && measures.sum();
   if (!limit) return false;
-  const sign = order === "<" ? -1 : 1;
+  const isMore = order.text === ">" || Boolean(order.more);
+  const gap = order.not ? null : nouns.attempt(() => nouns.take(BY) && measures.sum());
+  if (gap) return equate(first, isMore ? sumOf(limit, gap) : sumOf(limit, multiple(gap, -1)), nouns);
+  const sign = isMore === Boolean(order.not) ? -1 : 1;
   story.choose({
     things: [...first.things, ...limit.things],
-    holds: (at) => sign * (Number(first.at(at)) - Number(limit.at(at))) > 0,
+    holds: (at) => sign * (Number(first.at(at)) - Number(limit.at(at))) > (order.not ? -SPECK : 0),
   });
   return true;
 }

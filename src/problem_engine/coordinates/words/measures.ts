@@ -5,6 +5,7 @@
 import { add, cross, distance, dot, length, scale, sub, type Vec3, vec3 } from "../../../common/vec3";
 import { normalOf } from "../../space_model/geometry";
 import { named, phrase } from "../../text/phrase";
+import { readTimes, TIMES } from "../../text/proportions";
 import { END, LABEL, namesIn, run, said, say } from "../../text/say";
 import { vectorBetween } from "../things/formulas";
 import { angleBetween, type Directed, gapBetween, isDirected } from "../things/relations";
@@ -31,6 +32,11 @@ export interface Measure {
 
 const DOT = phrase`·|\*|\.(?=[A-Z(]|vectơ)`;
 const NUMBER = phrase`${named("value", "\\d+(?:[.,]\\d+)?")}(?:~(?:°|(?:km|m)~\^~[23]|độ${END}(?! dài)|(?:cm|dm|mm)${END}(?:~\^~[23])?))?`;
+/** "hai lần MA", "một nửa AB", "ba phần tư AB", "(gấp) đôi MB" */
+const MULTIPLE = phrase`${named("times", TIMES)}(?<=lần|nửa|đôi|rưỡi|phần \p{L}{2,4})${END}(?: của)?`;
+/** "tổng của MA và MB", "hiệu các khoảng cách từ M đến A và B", "bình phương của MA" */
+const OPERATION = say`(?:(?:tổng|${said("minus", "hiệu")}|${said("times", "tích")}|${said("over", "tỉ số|tỷ số|thương")})(?:(?: số)? đo| độ dài| các| hai| của| giữa){0,3}(?:${said("square", " bình phương")}(?: của| các| độ dài){0,3})?|${said("square", "bình phương")}(?: của| độ dài){0,2})${END}`;
+const NEXT = say`(?:,|và|với)${END}`;
 const SEGMENT = phrase`${run("ends", 2)}`;
 const LENGTH_OF = say`(?:độ dài|khoảng cách) (?:của )?(?:(?:đoạn thẳng|đoạn|cạnh) )?(?=${LABEL}${LABEL}${END})`;
 const VECTOR_WORD = say`vectơ `;
@@ -105,7 +111,8 @@ export class MeasureReader {
       const { cursor } = this;
       const from = cursor.at;
       const isOver = cursor.sign("/");
-      if (!isOver) cursor.take(DOT);
+      // "MA lớn hơn MB 4 cm" tells no product.
+      if (!isOver && !cursor.take(DOT) && !total.isPlain && cursor.see(NUMBER)) return total;
       const next = this.story.attempt(() => this.power());
       if (!next) {
         cursor.move(from);
@@ -139,6 +146,8 @@ export class MeasureReader {
 
   private anyFactor(): Measure | null {
     const { cursor, story } = this;
+    const share = cursor.take(MULTIPLE)?.times;
+    if (share) return { things: [], at: () => readTimes(share), isPlain: true };
     const number = cursor.take(NUMBER);
     if (number) {
       const isAngle = /°|độ/.test(number.text);
@@ -202,8 +211,31 @@ export class MeasureReader {
     return isKind(known, "number", "vector") ? ofThing(known) : null;
   }
 
+  private operation(): Measure | null {
+    const { cursor, story } = this;
+    const told = cursor.take(OPERATION);
+    const first = told && this.terms();
+    if (!first) return null;
+    const all = [...(first.each ?? [first])];
+    for (let next: Measure | null = first; next && all.length < MOST; ) {
+      next = story.attempt(() => (cursor.take(NEXT) ? this.terms() : null));
+      if (next) all.push(next);
+    }
+    const each = told.square ? all.map((one) => combine([one], ([value]) => times(value!, value!))) : all;
+    if (each.length === 1) return each[0]!;
+    return combine(each, (values) =>
+      values.reduce((one, other) => {
+        if (told.times) return times(one, other);
+        if (told.over) return times(1 / Number(other), one);
+        return plus(one, told.minus ? times(-1, other) : other);
+      }),
+    );
+  }
+
   private worded(): Measure | null {
     const { cursor } = this;
+    const operation = this.operation();
+    if (operation) return operation;
     if (cursor.take(DISTANCE) ?? cursor.take(DISTANCE_SIGN)) {
       const gaps = this.pairs().map(
         ([one, other]): Measure => ({
@@ -214,7 +246,7 @@ export class MeasureReader {
       );
       cursor.sign(")");
       if (gaps.length < 2) return gaps[0] ?? null;
-      return { ...combine(gaps, (values) => values.reduce(plus)), each: gaps };
+      return { ...sumOf(...gaps), each: gaps };
     }
     const corner = cursor.take(CORNER_ANGLE);
     if (corner) {
@@ -316,6 +348,9 @@ export const multiple = (measure: Measure, factor: number): Measure => ({
   ...measure,
   at: (lookup) => times(factor, measure.at(lookup)),
 });
+
+export const sumOf = (...parts: readonly Measure[]): Measure =>
+  combine(parts, (values) => values.reduce(plus));
 
 const NONE = vec3(Number.NaN, Number.NaN, Number.NaN);
 export const sizeOf = (value: number | Vec3): number =>
