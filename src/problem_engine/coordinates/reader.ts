@@ -168,11 +168,12 @@ export function readStory({ prose: told, data, texts }: Data, isFlat = false): S
   const quantities = QUANTITIES.flatMap((form) => all(form, prose).map(({ name }) => name));
   const isOrigin = IS_ORIGIN.test(prose) || OWN_FRAME.test(prose) || !NOT_ORIGIN.test(prose);
   const story = new Story(isOrigin, new Set(quantities), isFlat);
-  const given = rewrite(prose, CLAIM, () => "");
+  const given = rewrite(prose, CLAIM, ({ text }) => " ".repeat(text.length));
   readStage(given, story, data);
   new StatementReader(prose, story, data).read();
   if (OWN_FRAME.test(prose)) story.standUpright();
   readEvents(given, story);
+  for (const { text } of story.passed) if (!story.lacks.some((lack) => lack.includes(text))) story.lack(text);
   if (isFlat) tellUsualNames(story);
   for (const { mark } of all(ANY_DATA, given)) {
     const i = Number(mark.slice(1, -1));

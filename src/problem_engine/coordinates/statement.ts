@@ -2,8 +2,8 @@
  * Walks through a statement from left to right. At each place the first reader that understands something goes on; a word that
  * none understands ends what is told of the things before it.
  */
-import { first, named, phrase } from "../text/phrase";
-import { END, LABEL, say } from "../text/say";
+import { all, first, named, phrase } from "../text/phrase";
+import { END, LABEL, said, say } from "../text/say";
 import { CLAIM_ENDS, CLAIM_OPENS } from "./claims";
 import type { Data } from "./data";
 import { somePointsOn } from "./things/formulas";
@@ -41,11 +41,16 @@ const GAP_BETWEEN = say`khoảng cách (?:từ|giữa)${END}`;
 const ANGLE_BETWEEN = say`góc (?:nhọn )?(?:giữa|tạo bởi|hợp bởi)${END}`;
 /** Whatever tells one of these is no small thing to pass over. */
 const RELATION = say`(?:vuông góc|song song|đối xứng|tiếp xúc|cắt|cách đều|đồng quy|thẳng hàng|nội tiếp|ngoại tiếp|(?:tạo|hợp) với|gấp|tập hợp|quỹ tích|phép)${END}(?! (?:tính|toán|chiếu))`;
-/** What follows from the rest needs no reader. */
-const ASKS_WHETHER = say`^(?:[a-f][).] )?(?:hãy )?(?:chứng (?:minh|tỏ)|hỏi|tính)${END}`;
 /** Words that tell which of several places is meant. */
 const PLACING = say`(?:nằm|(?<!phụ )thuộc|khác|không trùng|(?:hoành|tung|cao) độ|ngoài|phía|dương|âm|lớn hơn|nhỏ hơn|gần|xa|cùng|ngược)${END}(?! (?:của|bằng|nhau|bao nhiêu))`;
-const WORD = phrase`[\p{L}\d]{1,30}|[^]`;
+const WORD = phrase`\d{1,9}(?:[.,]\d{1,9})?(?!\p{L})|[\p{L}\d]{1,30}|[^]`;
+/** Numbers, names and comparisons are no small things either. */
+const WEIGHTY = say`(?:\d|${LABEL}${END}|${said("compares", "(?:(?:lớn|nhỏ|bé|dài|ngắn|cao|thấp|xa|gần|nhiều|ít) )?hơn|kém|gấp|bằng(?! ?(?:[.:;?]|$|bao nhiêu))|tổng|hiệu|tích|tỉ số|bình phương|căn|một nửa|(?:\\d+|hai|ba) lần")}${END})`;
+/** What no figure shows. */
+const TIME = say`\d+(?:[.,]\d+)? ?(?:giờ|phút|giây|km/h|m/s|%|h${END}|s${END}|người|đồng|kg|tấn|độ C)`;
+/** "Tính tổng MA + MB", but not "Tìm M sao cho tổng …" */
+const ASKS = say`(?:tính|hỏi|chứng minh|chứng tỏ|so sánh)${END}(?:(?!(?:sao cho|biết|để|với|khi|nếu)${END})[^.;:!])*$`;
+const BREAK = phrase`[.;:?!](?!\d)|,(?!\d)`;
 /** A thing that begins with its name, not with what it is; "mặt phẳng" is only another way to write the brackets of "(SAB)". */
 const BARE = /^(?:⟨|(?:mặt phẳng (?=\([A-Z]['\d]?[A-Z]))?\(?(?:[A-ZΔα-ω]|[a-z]\d?'?(?!\p{L})))/u;
 const AMONG = say`trong (?:số )?(?:tất cả )?(?:các )?(?=đường thẳng|mặt phẳng|mặt cầu)`;
@@ -184,13 +189,31 @@ export class StatementReader {
     const isLost = this.subjects.length > 0 && this.cursor.see(IS);
     // "Qua A, B kẻ các đường thẳng …" would go on as one line.
     if (isLost || this.cursor.see(SEVERAL_LINES)) this.story.skip(UNTOLD);
-    const clause = this.cursor.see(RELATION) ? this.clauseHere() : "";
-    if (clause && !ASKS_WHETHER.test(clause)) this.story.lack(clause);
+    const weighty = this.story.isClaim ? undefined : this.cursor.see(WEIGHTY);
+    if ((weighty || this.cursor.see(RELATION)) && !this.isAsked()) this.passOver(Boolean(weighty?.compares));
     this.story.skip(this.cursor.take(WORD)?.text ?? "");
     this.nouns.isOpening = false;
     this.nouns.latest = [];
     [this.subjects, this.former] = [[], []];
     return true;
+  }
+
+  private isAsked(): boolean {
+    const { text, at } = this.cursor;
+    return (
+      ASKS.test(text.slice(0, at)) || this.cursor.see(TIME) !== undefined || /^[^.;!]*\?/.test(text.slice(at))
+    );
+  }
+
+  /** What a comparison that nobody knows compares must not be read by itself: "căn bậc hai của MA bằng 2". */
+  private passOver(isComparison: boolean): void {
+    const { text, at } = this.cursor;
+    const from = Math.max(0, ...all(BREAK, text.slice(0, at)).map(({ end }) => end));
+    const end = first(BREAK, text, at)?.at ?? text.length;
+    this.story.pass(at, text.slice(from, end).trim());
+    if (!isComparison) return;
+    this.story.skip(text.slice(at, end));
+    this.cursor.move(end);
   }
 
   private clauseHere(): string {

@@ -6,7 +6,7 @@ import { all, first, named } from "../../text/phrase";
 import { END, said, say } from "../../text/say";
 import type { Story } from "../things/story";
 import { Thing } from "../things/things";
-import { pointsOf, SENTENCE } from "./words";
+import { pointsOf, SENTENCE, SIZE } from "./words";
 
 type Axis = "x" | "y" | "z";
 
@@ -18,16 +18,8 @@ const OPPOSITE = new Map([
 ]);
 const WAY = `(?:(?:về|theo|hướng|phía|chính) ){1,4}${said("way", "nam|bắc|đông|tây")}` as const;
 const AXIS = say`O${named("axis", "[xyz]")}${END}[^.;,\d]{0,40}? ${WAY}${END}`;
-const SIZE =
-  `${named("size", "\\d{1,5}(?:[.,]\\d{1,4})?")} ?${named("unit", "(?:km|kilômét|m|mét)")}` as const;
 const STEP = say`${SIZE} ${WAY}${END}`;
 const HEIGHT = say`(?:cách (?:mặt )?đất|độ cao|cao)(?: (?:một|khoảng|là|bằng)){0,3} ${SIZE}${END}`;
-/** "đơn vị trên mỗi trục là 100 m" */
-const AXIS_UNIT = say`đơn vị[^.;\d]{0,40}? ${named("size", "\\d{0,4}")} ?${named("unit", "(?:km|kilômét|m|mét)")}${END}`;
-
-const metres = ({ size, unit }: { readonly size: string; readonly unit: string }): number =>
-  Number(size.replace(",", ".") || 1) * (unit.startsWith("k") ? 1000 : 1);
-
 /** After the statement has been read. */
 export function readCompass(text: string, story: Story): void {
   const ways = new Map<string, readonly [axis: Axis, sign: number]>();
@@ -36,19 +28,18 @@ export function readCompass(text: string, story: Story): void {
     ways.set(way, [axis, 1]);
     ways.set(OPPOSITE.get(way)!, [axis, -1]);
   }
-  const unit = first(AXIS_UNIT, text);
-  for (const { text: part } of ways.size > 0 ? all(SENTENCE, text) : []) {
+  for (const { text: part, at } of ways.size > 0 ? all(SENTENCE, text) : []) {
     const { sought } = pointsOf(part, story);
     const steps = all(STEP, part).map((step) => ({ ...step, way: step.way.toLowerCase() }));
     if (sought.length !== 1 || steps.length === 0 || !steps.every(({ way }) => ways.has(way))) continue;
     const place = { x: 0, y: 0, z: 0 };
-    const scale = metres(unit ?? { size: "", unit: steps[0]!.unit });
     for (const step of steps) {
       const [axis, sign] = ways.get(step.way)!;
-      place[axis] = (sign * metres(step)) / scale;
+      place[axis] = sign * story.lengthOf(step);
     }
     const height = first(HEIGHT, part);
-    if (height) place.z = metres(height) / scale;
+    if (height) place.z = story.lengthOf(height);
+    for (const told of height ? [...steps, height] : steps) story.heed(at + told.at, at + told.end);
     story.equate(sought[0]!, Thing.at("point", place));
   }
 }

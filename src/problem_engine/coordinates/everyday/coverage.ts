@@ -2,40 +2,56 @@
  * What a station can see or reach is a ball about it: "trạm tại I có bán kính phủ sóng 3 km". What flies through it comes in at
  * one place and goes out at another: "vị trí đầu tiên máy bay xuất hiện trên màn hình ra đa".
  */
-import { all, first, named, phrase } from "../../text/phrase";
-import { LABEL, said, say } from "../../text/say";
+import { all, phrase } from "../../text/phrase";
+import { said, say } from "../../text/say";
 import { chordOf, circleAbout, sphereAbout } from "../things/formulas";
 import type { Story } from "../things/story";
 import { GROUND, isKind, openParts, Thing } from "../things/things";
+import { STATION } from "./places";
+import { namesOf, SIZE } from "./words";
 
-const REACH = say`(?:phủ sóng|phủ|theo dõi|phát hiện|hoạt động|kiểm soát|quan sát|chiếu sáng|nhận tín hiệu|nghe|tưới)(?!\p{L})[^.;⟨]{0,60}?(?:bán kính|phạm vi|tầm|không quá|tối đa|trong vòng|là|bằng)[^.;⟨\d]{0,30}${named("radius", "\\d{1,5}(?:[.,]\\d{1,3})?")} ?(?:km|m|mét|kilômét)(?!\p{L})|(?:bán kính|phạm vi|tầm)[^.;⟨\d]{0,40}${named("radius", "\\d{1,5}(?:[.,]\\d{1,3})?")} ?(?:km|m|mét|kilômét)(?!\p{L})`;
+const REACH = say`(?:(?:phủ sóng|phủ|theo dõi|phát hiện|hoạt động|kiểm soát|quan sát|chiếu sáng|nhận tín hiệu|nghe|tưới)(?!\p{L})[^.;⟨]{0,60}?(?:bán kính|phạm vi|tầm|không quá|tối đa|trong vòng|là|bằng)|bán kính|phạm vi|tầm)[^.;⟨\d]{0,40}${SIZE}`;
+const A_STATION = say`(?<!\p{L})${said("word", STATION)}(?!\p{L})`;
 /** "Viết phương trình đường tròn mô tả ranh giới vùng phủ sóng" */
 const BORDER = say`^ ?(?:đường tròn|mặt cầu)`;
 const PARTS = phrase`(?:(?! và )[^,;.?!]){1,300}`;
-const POINT = phrase`(?<![\p{L}\d'(])${named("name", LABEL)}(?![\p{L}\d'])`;
 const LEAVES = say`${said("word", "cuối cùng|muộn nhất|ra khỏi|rời|biến mất|bay ra|đi ra|thoát")}(?!\p{L})`;
 const ENTERS = say`${said("word", "đầu tiên|sớm nhất|bắt đầu|xuất hiện|vào|lọt")}(?!\p{L})`;
+
+/** The point that a sentence names last, or that of its station. */
+function centreIn(sentence: string, story: Story): Thing<"point"> | undefined {
+  const named = namesOf(sentence).map((name) => story.find(name, "point"));
+  const stations = all(A_STATION, sentence).flatMap(
+    ({ word }) => story.aliases.get(word.toLowerCase()) ?? [],
+  );
+  const others = [...story.aliases.values()].flat();
+  return [...others, ...stations, ...named].findLast((thing) => isKind(thing, "point")) as
+    | Thing<"point">
+    | undefined;
+}
 
 /** After the statement has been read: a sphere that it tells by numbers is the ball. */
 export function readCoverage(text: string, story: Story): void {
   const kind = story.isFlat ? "circle" : "sphere";
   const spheres = () =>
     story.things.filter((thing): thing is Thing<"sphere" | "circle"> => thing.kind === kind);
-  const centre = [...story.aliases.values()].flat().findLast((thing) => isKind(thing, "point"));
-  const radius = first(REACH, text)?.radius;
-  if (centre && radius && spheres().every((sphere) => sphere.isOpen)) {
-    const size = Thing.at("number", Number(radius.replace(",", ".")));
+  for (const reach of all(REACH, text)) {
+    const from = Math.max(...[...".;?!"].map((stop) => text.lastIndexOf(stop, reach.at))) + 1;
+    const centre = centreIn(text.slice(from, reach.at), story);
+    if (!centre || !story.heed(reach.at, reach.end)) continue;
+    const size = Thing.at("number", story.lengthOf(reach));
+    const open = spheres().filter((sphere) => sphere.isOpen);
     const ball = story.add(
       story.isFlat ? circleAbout(centre, size, GROUND) : (sphereAbout(centre, size) as Thing<typeof kind>),
     );
     story.answer(BORDER);
-    for (const sphere of spheres()) if (sphere.isOpen) story.equate(sphere, ball);
+    for (const sphere of open) story.equate(sphere, ball);
   }
   const path = [...story.paths.values()].at(-1);
   const ball = spheres().at(-1);
   if (!path || !ball) return;
   for (const { text: part } of all(PARTS, text)) {
-    const [name, more] = new Set(all(POINT, part).map((found) => found.name));
+    const [name, more] = namesOf(part);
     const point = name && !more ? story.find(name, "point") : undefined;
     const side = LEAVES.test(part) ? 1 : ENTERS.test(part) ? 0 : null;
     if (isKind(point || undefined, "point") && side !== null && openParts([point as Thing]).size > 0)

@@ -9,14 +9,16 @@ import { readCoverage } from "./coverage";
 import { readHits } from "./hits";
 import { readPaths } from "./paths";
 import { readPlaces } from "./places";
-import { toldIn } from "./words";
+import { heedUnit, readUnit, toldIn } from "./words";
 
 export function readStage(text: string, story: Story, data: Data["data"]): void {
+  readUnit(text, story);
   readPaths(text, story, data, toldIn(text));
   readPlaces(text, story);
 }
 
 export function readEvents(text: string, story: Story): void {
+  heedUnit(text, story);
   readCompass(text, story);
   readCoverage(text, story);
   readHits(text, story);

@@ -1,8 +1,8 @@
 /** Words of everyday life that stand for points and lines, and forms that all readers of stories share. */
-import { all, named, phrase } from "../../text/phrase";
+import { all, first, named, phrase } from "../../text/phrase";
 import { END, LABEL, said, say } from "../../text/say";
 import { MARK } from "../data";
-import type { Story } from "../things/story";
+import { metresIn, type Story } from "../things/story";
 import { isKind, openParts, type Thing } from "../things/things";
 
 export type Point = Thing<"point">;
@@ -28,13 +28,31 @@ export const CLASSIFIER = "(?:một|chiếc|con|cái|viên|quả|ngọn|bức|t�
 export const few = (most: number) => `(?:\\s+(?:\\p{Ll}{1,12}|\\(O[xyz]{2}\\))){0,${most}}?` as const;
 export const SENTENCE = phrase`(?:[^.;?!]|[.](?=\d)){1,600}`;
 
+/** "2,5 km" */
+export const SIZE =
+  `${named("size", "\\d{1,5}(?:[.,]\\d{1,4})?")} ?${named("unit", "(?:km|kilômét|m|mét)(?!\\p{L}|~[/^²³])")}` as const;
+const SIZES = phrase`${SIZE}`;
+/** "mỗi đơn vị trên trục ứng với 100 m", "(đơn vị: km)" */
+const AXIS_UNIT = say`đơn vị[^.;\d⟨]{0,40}? ${named("size", "\\d{0,5}")} ?${named("unit", "(?:km|kilômét|m|mét)")}${END}`;
+
+export const heedUnit = (text: string, story: Story): void => {
+  for (const { at, end } of all(AXIS_UNIT, text)) story.heed(at, end);
+};
+/** Lengths are told in units of the axes; where nobody tells them, in kilometres beside metres. */
+export function readUnit(text: string, story: Story): void {
+  const told = first(AXIS_UNIT, text);
+  const units = new Set(all(SIZES, text).map(({ unit }) => unit.charAt(0)));
+  if (told) story.unitLength = metresIn(told);
+  else if (units.size > 1) story.unitLength = 1000;
+}
+
 const TOLD = phrase`${named("name", LABEL)}~${MARK}`;
 /** The points with coordinates */
 export const toldIn = (text: string): ReadonlySet<string> =>
   new Set(["O", ...all(TOLD, text).map(({ name }) => name)]);
 
 const ANY_POINT = phrase`(?<![\p{L}\d'(])${named("name", LABEL)}${END}`;
-const namesOf = (text: string): string[] => [...new Set(all(ANY_POINT, text).map(({ name }) => name))];
+export const namesOf = (text: string): string[] => [...new Set(all(ANY_POINT, text).map(({ name }) => name))];
 
 const isPoint = (thing: Thing | undefined): thing is Point => isKind(thing, "point");
 /** What a sentence names: the points that are known by now, and those that are still sought. */

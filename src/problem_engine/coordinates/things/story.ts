@@ -20,6 +20,13 @@ const UNITS = new Map([
   ["k", { x: 0, y: 0, z: 1 }],
 ]);
 
+interface Size {
+  readonly size: string;
+  readonly unit: string;
+}
+export const metresIn = ({ size, unit }: Size): number =>
+  Number(size.replace(",", ".") || 1) * (unit.startsWith("k") ? 1000 : 1);
+
 export class Story extends Telling {
   private readonly names = new Map<string, Thing>();
 
@@ -41,6 +48,12 @@ export class Story extends Telling {
   hasAxes = true;
 
   // -- Everyday words
+
+  /** Of the axes, in metres; 0 where the statement tells all lengths in that unit. */
+  unitLength = 0;
+  /** In units of the axes. */
+  lengthOf = (told: Size): number =>
+    metresIn(this.unitLength > 0 ? told : { ...told, unit: "" }) / (this.unitLength || 1);
 
   /** The lines of "máy bay" and "dây cáp", by their words. */
   readonly paths = new Map<string, Thing<"line">>();

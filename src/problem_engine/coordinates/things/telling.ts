@@ -164,6 +164,16 @@ export abstract class Telling implements Told {
     if (!this.lacks.includes(sentence)) this.push(this.lacks, sentence);
   }
 
+  /** Numbers, names and comparisons that the grammar has passed over, by their places, with the words around them. */
+  readonly passed: { readonly at: number; readonly text: string }[] = [];
+  pass = (at: number, text: string): void => this.push(this.passed, { at, text });
+  /** Somebody else has read these words; false where the grammar knew them already. */
+  heed(from: number, to: number): boolean {
+    const isHeeded = ({ at }: { readonly at: number }) => at >= from && at < to;
+    const left = this.passed.filter((one) => !isHeeded(one));
+    return this.passed.splice(0, this.passed.length, ...left).length > left.length;
+  }
+
   /** Words that nobody has understood. */
   readonly skipped: string[] = [];
   skip(word: string): void {

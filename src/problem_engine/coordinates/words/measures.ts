@@ -37,6 +37,7 @@ const MULTIPLE = phrase`${named("times", TIMES)}(?<=lần|nửa|đôi|rưỡi|ph
 /** "tổng của MA và MB", "hiệu các khoảng cách từ M đến A và B", "bình phương của MA" */
 const OPERATION = say`(?:(?:tổng|${said("minus", "hiệu")}|${said("times", "tích")}|${said("over", "tỉ số|tỷ số|thương")})(?:(?: số)? đo| độ dài| các| hai| của| giữa){0,3}(?:${said("square", " bình phương")}(?: của| các| độ dài){0,3})?|${said("square", "bình phương")}(?: của| độ dài){0,2})${END}`;
 const NEXT = say`(?:,|và|với)${END}`;
+const IN_UNITS = say`${named("unit", "(?:km|kilômét|m|mét)")}${END}(?! ?[/^])`;
 const SEGMENT = phrase`${run("ends", 2)}`;
 const LENGTH_OF = say`(?:độ dài|khoảng cách) (?:của )?(?:(?:đoạn thẳng|đoạn|cạnh) )?(?=${LABEL}${LABEL}${END})`;
 const VECTOR_WORD = say`vectơ `;
@@ -112,7 +113,8 @@ export class MeasureReader {
       const from = cursor.at;
       const isOver = cursor.sign("/");
       // "MA lớn hơn MB 4 cm" tells no product.
-      if (!isOver && !cursor.take(DOT) && !total.isPlain && cursor.see(NUMBER)) return total;
+      const isApart = !total.isPlain && cursor.text[from - 1] === " " && cursor.see(NUMBER);
+      if (!isOver && !cursor.take(DOT) && isApart) return total;
       const next = this.story.attempt(() => this.power());
       if (!next) {
         cursor.move(from);
@@ -151,7 +153,8 @@ export class MeasureReader {
     const number = cursor.take(NUMBER);
     if (number) {
       const isAngle = /°|độ/.test(number.text);
-      const value = Number(number.value.replace(",", ".")) * (isAngle ? Math.PI / 180 : 1);
+      const unit = story.find("m", "number") ? undefined : cursor.take(IN_UNITS)?.unit;
+      const value = story.lengthOf({ size: number.value, unit: unit ?? "" }) * (isAngle ? Math.PI / 180 : 1);
       return { things: [], at: () => value, isPlain: true };
     }
     if (cursor.sign("π")) return { things: [], at: () => Math.PI, isPlain: true };
