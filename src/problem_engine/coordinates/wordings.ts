@@ -46,6 +46,11 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ mapping, from, to }) => `${to} là ảnh của ${from} qua ${mapping}`,
   ),
   repair(
+    "Quay A quanh O góc 90° được B → B là ảnh của A qua phép quay quanh O góc 90°",
+    say`(?<!phép )${said("what", "quay|tịnh tiến")} (?:điểm )?${named("from", "[^\\s.,;]{1,5}")} ${named("how", gap(60, ".;"))},? (?:ta )?(?:thu )?được ${named("to", gap(40, ".,;"))}(?=[.,;]|$)`,
+    ({ what, from, how, to }) => `${to} là ảnh của ${from} qua phép ${what.toLowerCase()} ${how}`,
+  ),
+  repair(
     "Chiếu vuông góc A lên (P) được H. → H là hình chiếu của A lên (P).",
     say`chiếu (?:vuông góc )?(?:điểm )?${POINT} (?=lên|xuống|trên)${MIRROR} (?:ta )?(?:được|thu được) (?:điểm )?${named("image", LABEL)}${END}`,
     ({ point, mirror, image }) => `${image} là hình chiếu của ${point} ${mirror}`,
@@ -69,6 +74,11 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     "điểm H trên (P) gần A nhất → điểm H trên (P) có khoảng cách đến A nhỏ nhất",
     say`${said("how", "gần|xa")} (?:với )?${MIRROR} nhất${END}`,
     ({ how, mirror }) => `có khoảng cách đến ${mirror} ${how === "gần" ? "nhỏ" : "lớn"} nhất`,
+  ),
+  repair(
+    "Đường tròn tiếp xúc với ba cạnh của tam giác ABC → Đường tròn nội tiếp tam giác ABC",
+    say`tiếp xúc với (?:cả )?ba cạnh (?:của )?(?=tam giác)`,
+    "nội tiếp ",
   ),
   repair(
     "Đoạn AB có trung điểm M → M là trung điểm của AB",

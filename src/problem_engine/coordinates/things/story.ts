@@ -210,6 +210,13 @@ export class Story extends Telling {
         });
   }
 
+  /** Nothing lies under the ground where it might as well lie above. */
+  stayAbove(): void {
+    for (const thing of this.things)
+      if (isKind(thing, "point") && thing.name)
+        this.wishes.push({ things: [thing], holds: (at) => at(thing).z > -SPECK });
+  }
+
   /** "Máy bay đi qua N(4; 0; 2)": whether it is true or not, this is where N stands if nothing else tells it. */
   readonly later: (readonly [Thing, Thing])[] = [];
   tellLater = (thing: Thing, made: Thing): void => this.push(this.later, [thing, made]);

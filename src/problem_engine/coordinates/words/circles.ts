@@ -130,17 +130,16 @@ export const onDiameters =
       })),
     );
 
-/** "tâm đường tròn bàng tiếp góc A của tam giác ABC" */
-export function excentre(nouns: NounReader): Things | null {
+/** "đường tròn bàng tiếp góc A của tam giác ABC" */
+export function excircle(nouns: NounReader): readonly [Thing<"circle">] | null {
   const vertex = readAngle(nouns)?.vertex;
   nouns.take(OF);
   const [b, c, more] = nouns.figures()[0]?.filter((corner) => corner !== vertex) ?? [];
   if (!vertex || !b || !c || more) return null;
-  return [
-    Thing.from("point", [vertex, b, c], (at) => {
-      const [p, q, r] = [at(vertex), at(b), at(c)];
-      const [toP, toQ, toR] = [-distance(q, r), distance(r, p), distance(p, q)];
-      return scale(add(add(scale(p, toP), scale(q, toQ)), scale(r, toR)), 1 / (toP + toQ + toR));
-    }),
-  ];
+  const centre = Thing.from("point", [vertex, b, c], (at) => {
+    const [p, q, r] = [at(vertex), at(b), at(c)];
+    const [toP, toQ, toR] = [-distance(q, r), distance(r, p), distance(p, q)];
+    return scale(add(add(scale(p, toP), scale(q, toQ)), scale(r, toR)), 1 / (toP + toQ + toR));
+  });
+  return [make.roundOf("circle", centre, [vertex, b, c], true) as Thing<"circle">];
 }

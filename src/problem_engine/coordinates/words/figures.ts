@@ -2,7 +2,8 @@
  * Reads what is told of triangles, quadrilaterals and solids: "tam giác ABC vuông cân tại A", "hình chóp S.ABCD có đáy là hình
  * vuông tâm O cạnh 2".
  */
-import { distance } from "../../../common/vec3";
+import { distance, type Vec3 } from "../../../common/vec3";
+import { normalOf } from "../../space_model/geometry";
 import { all, gap, named, phrase } from "../../text/phrase";
 import { END, LABEL, listOf, run, said, say, words } from "../../text/say";
 import { centroid, footOf, lineThrough, planeThrough } from "../things/formulas";
@@ -18,7 +19,7 @@ import {
   SHAPE_WORDS,
   squareAt,
 } from "../things/shapes";
-import { isKind, type Thing } from "../things/things";
+import { isKind, type Lookup, type Thing } from "../things/things";
 import { readCornerAngles } from "./angles";
 import type { Point } from "./figure-names";
 import type { MeasureReader } from "./measures";
@@ -26,6 +27,7 @@ import { keepApart } from "./meeting-verbs";
 import type { NounReader } from "./nouns";
 import { notAlike } from "./position-verbs";
 import { baseEdges, lastSolid, type Solid, sideEdges, sideFaces } from "./solid-parts";
+import { CLOCKWISE } from "./transformations";
 
 const KIND = "(?:hình|khối|tam|tứ|bát|ngũ|lục|lập|lăng)";
 const NAMED = phrase`${said("kind", `(?:${KIND}[^.;,:⟨⟩A-Z]{0,30} )?`)}~\(?${named("apex", "(?:[A-Z]['\\d]?\\.)?")}${run("corners", 3, 8)}(?:\.${run("top", 3, 8)})?\)?`;
@@ -169,12 +171,21 @@ export class FigureReader {
   readMore(): boolean {
     const { shapes, isFlat } = this.nouns.story;
     const flat = isFlat ? shapes.at(-1)?.corners : undefined;
-    if (flat) return this.atCorner(flat) ?? this.size(flat);
+    if (flat) return this.turned(flat) ?? this.atCorner(flat) ?? this.size(flat);
     const solid = shapes.findLast(({ isSolid }) => isSolid);
     // "Đáy ABC là tam giác đều. Cạnh bằng a"
     const last = shapes.at(-1)?.corners;
     const isBase = last?.every((corner, i) => corner === solid?.base?.[i]);
     return solid !== undefined && this.size((isBase && last) || solid.corners);
+  }
+
+  /** "các đỉnh A, B, C theo thứ tự ngược chiều kim đồng hồ" */
+  private turned(corners: readonly Point[]): boolean | null {
+    const told = this.nouns.cursor.take(CLOCKWISE);
+    const holds = (at: Lookup) => normalOf(...(corners.slice(0, 3).map(at) as [Vec3, Vec3, Vec3])).z > 0;
+    if (told)
+      this.nouns.story.choose({ things: corners, holds: (at) => holds(at) === Boolean(told.against) });
+    return told ? true : null;
   }
 
   /** Whether the kind is one that holds the corners to something. */
@@ -306,7 +317,7 @@ export class FigureReader {
       story.equate(story.get("point", both.other), story.add(centroid(...corners)));
       return true;
     }
-    const centre = cursor.take(CENTRE);
+    const centre = nouns.speaksOfRound ? undefined : cursor.take(CENTRE);
     if (centre) {
       const point = story.get("point", centre.name);
       // That of a pyramid is the middle of its base.

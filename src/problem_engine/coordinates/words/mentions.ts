@@ -29,6 +29,12 @@ export abstract class Mentions extends ThingNames {
     return this.story.mentions.slice(this.earlier).findLast((thing) => isKind(thing, "sphere", "circle"));
   }
 
+  /** "Đường tròn bàng tiếp góc A của tam giác ABC có tâm K": that of the circle, whether anybody knows it or not. */
+  get speaksOfRound(): boolean {
+    const { text, at } = this.cursor;
+    return ROUND_TOLD.test(text.slice(0, at));
+  }
+
   /** "Khoảng cách giữa chúng" */
   protected them(accepts?: (thing: Thing) => boolean): Things | null {
     return this.take(THEM) ? this.lastTwo(accepts) : null;
@@ -102,6 +108,7 @@ export const areAlike = (one: Thing, other: Thing): boolean =>
   one.kind === other.kind ||
   (isKind(one, "line", "plane") && isKind(other, "line", "plane")) ||
   (isKind(one, "circle") && isKind(other, "point"));
+const ROUND_TOLD = say`(?:đường tròn|(?:mặt|hình|khối) cầu)${END}[^.;?!]*$`;
 const THEM = say`(?:chúng|cả hai)${END}`;
 /** "mặt sàn là mặt phẳng (Oxy)" */
 const GROUND = say`(?:(?:hai|ba|các) )?(?:(?:mặt|bức|nền) )?${said("word", "sàn|đất|tường|(?<=(?:mặt|bức) )(?:bàn|sân|nước|biển|hồ)|nền(?= nhà)|trần(?= nhà)")}${END}(?: (?:nhà|phòng)${END})?`;

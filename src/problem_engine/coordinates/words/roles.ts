@@ -5,7 +5,7 @@ import * as make from "../things/formulas";
 import { isKind, type Kind, type Thing } from "../things/things";
 import { bisector } from "./angles";
 import { altitudeFoot, bisectorFeet, cevian, drops, footAcross } from "./cevians";
-import { chords, excentre, onDiameters, roundAbout, section, touchPoint } from "./circles";
+import { chords, excircle, onDiameters, roundAbout, section, touchPoint } from "./circles";
 import { commonWay, twoLines } from "./common-ways";
 import { CONIC_ROLES } from "./conics";
 import { crossings, otherCrossing } from "./crossings";
@@ -92,7 +92,7 @@ function middle(nouns: NounReader): Things | null {
   const shape = nouns.story.shapes.at(-1);
   if (isIt && shape?.isSolid && shape.corners.length < 6) return null;
   // "Xác định tâm I": whatever it is the centre of was not told here.
-  if (LONE.test(nouns.cursor.text)) return null;
+  if (LONE.test(nouns.cursor.text) || nouns.speaksOfRound) return null;
   return nouns.figures().map((corners) => make.centroid(...corners));
 }
 const LONE = say`^(?:xác định|tìm|dựng) tâm ${LABEL}[.,; ]*$`;
@@ -166,8 +166,9 @@ export const ROLES: readonly Role[] = [
   {
     word: say`tâm (?:của )?đường tròn bàng tiếp(?: trong)?${END}`,
     kind: "point",
-    read: excentre,
+    read: (nouns) => excircle(nouns)?.map((circle) => nouns.story.centre(circle)) ?? null,
   },
+  { word: say`đường tròn bàng tiếp(?: trong)?${END}`, kind: "circle", read: excircle },
   { word: say`tâm${END}(?! đối xứng)`, kind: "point", read: middle },
   { word: say`giao điểm (?:thứ hai|còn lại)${END}`, kind: "point", read: otherCrossing },
   { word: say`(?:(?:các|hai) )?giao(?: điểm)?(?: chung)?${END}(?! tuyến)`, kind: "point", read: crossings },

@@ -3,7 +3,7 @@ import { add, cross, distance, scale, sub, type Vec3, vec3 } from "../../../comm
 import { unit } from "../../space_model/geometry";
 import { degToRad } from "../../text/lengths";
 import { named } from "../../text/phrase";
-import { END, say, VALUE } from "../../text/say";
+import { END, said, say, VALUE } from "../../text/say";
 import { readNumber } from "../polynomial";
 import { imageOf, type Mirror, moved } from "../things/formulas";
 import { footOnLine, footOnPlane } from "../things/relations";
@@ -35,6 +35,8 @@ const REFLECTION = say`(?:phép )?đối xứng${END}(?: (?:trục|tâm|qua)${EN
 const SHIFT = say`(?:phép )?tịnh tiến (?:theo )?`;
 const TURN = say`(?:phép )?quay${END}(?: quanh${END})?(?: tâm${END})?`;
 const ANGLE = say`(?:một )?(?:góc )?(?:quay )?(?:là |bằng )?${named("angle", "-?~\\d{1,3}")} ?(?:°|độ)`;
+/** Angles are told the other way round. */
+export const CLOCKWISE = say`(?:${said("against", "ngược")}|theo|cùng)(?: với)? chiều (?:quay )?(?:của )?kim đồng hồ${END}`;
 const ENLARGING = say`(?:phép )?vị tự${END}(?: tâm${END})?`;
 const RATIO = say`(?:,|và)? ?(?:tỉ|tỷ) số (?:k )?(?:=|là|bằng)? ?${named("ratio", VALUE)}`;
 
@@ -57,10 +59,12 @@ function mappingHere(nouns: NounReader): Mapping | null {
   const isTurn = nouns.take(TURN);
   const centre = isTurn || nouns.take(ENLARGING) ? nouns.one() : null;
   if (!isKind(centre, "point")) return null;
+  const before = isTurn ? cursor.take(CLOCKWISE) : undefined;
   const angle = isTurn ? cursor.take(ANGLE)?.angle : undefined;
+  const clock = before ?? (isTurn ? cursor.take(CLOCKWISE) : undefined);
   const factor = isTurn ? undefined : cursor.take(RATIO)?.ratio;
   if (angle === undefined && factor === undefined) return null;
-  const turn = degToRad(Number(angle?.replace(/\s/g, "") ?? 0));
+  const turn = (clock && !clock.against ? -1 : 1) * degToRad(Number(angle?.replace(/\s/g, "") ?? 0));
   const ratio = factor === undefined ? 1 : readNumber(factor);
   return {
     parts: [centre],
