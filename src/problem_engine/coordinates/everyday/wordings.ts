@@ -3,7 +3,7 @@ import { named } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { END, LABEL, said, say, words } from "../../text/say";
 import { STATION } from "./places";
-import { PATH } from "./words";
+import { MOVER, PATH, POLE } from "./words";
 
 const [A_PATH, MOVES] = [
   said("path", PATH),
@@ -12,8 +12,8 @@ const [A_PATH, MOVES] = [
 
 export const EVERYDAY_WORDINGS: readonly Repair[] = [
   repair(
-    "gần trạm A nhất → gần A nhất",
-    say`(?<=(?:đến|tới|gần|từ|cách) )(?:${STATION})(?: (?:quan sát|phát sóng|kiểm soát|ra-?đa|radar))? (?=${LABEL}${END})`,
+    "hình chiếu của máy bay A → hình chiếu của A",
+    say`(?<=(?:đến|tới|gần|từ|cách|của|với|giữa) )(?:đỉnh )?(?:${STATION}|${MOVER}|${POLE})(?: (?:quan sát|phát sóng|kiểm soát|ra-?đa|radar))? (?=${LABEL}${END})`,
     "",
   ),
   repair(

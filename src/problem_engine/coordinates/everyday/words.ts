@@ -7,16 +7,18 @@ import { isKind, openParts, type Thing } from "../things/things";
 
 export type Point = Thing<"point">;
 
-const MOVER =
+export const MOVER =
   "máy bay(?: không người lái)?|drone|flycam|thiết bị bay|trực thăng|tên lửa|vệ tinh|chim|ong|tàu|thuyền|viên đạn|đạn|viên bi|bi|khinh khí cầu|cabin|cáp treo|xe|robot|kiến|thang máy|vật thể|chất điểm|tia (?:laser|laze|sáng|nắng)|chùm (?:sáng|tia)";
 export const STRETCHED =
   "dây(?! cung)(?: cáp| thép| điện)?|cáp(?! treo)|dầm|thanh|đường ống|ống|đường hầm|cầu trượt|xà";
-const POLE =
+export const POLE =
   "cột(?: cờ| đèn| điện| trụ| ăng-?ten| mốc)?|cọc|gậy|tháp|cây|trụ|ăng-?ten|sào|tòa nhà|hải đăng|cần cẩu|que";
 const WAY = "đường bay|quỹ đạo|đường đi|hành trình|lộ trình|đường cáp|quãng đường|đoạn đường|chặng đường";
-export const PATH = `${WAY}|${MOVER}|${STRETCHED}`;
-/** "Một chiếc drone", but not "tàu M", which is a point */
-export const PATH_WORD = say`(?<!\p{L})${said("word", `${PATH}|${POLE}`)}${END}(?! ?[A-Z])`;
+/** "máy bay thứ nhất" */
+const WHICH = "(?: thứ (?:nhất|hai|ba|tư))?";
+export const PATH = `(?:${WAY}|${MOVER}|${STRETCHED})${WHICH}`;
+/** "Một chiếc drone", "quãng đường của máy bay thứ nhất", but not "tàu M", which is a point */
+export const PATH_WORD = say`(?<!\p{L})(?:(?:${WAY}) của (?:(?:con|chiếc) )?(?=${MOVER}))?${said("word", `${PATH}|${POLE}`)}${END}(?! ?[A-Z])`;
 
 /** Of what mathematics speaks, too: these words stand for nothing else. */
 const MATHS =

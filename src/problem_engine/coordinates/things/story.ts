@@ -62,9 +62,10 @@ export class Story extends Telling {
 
   /** "dây" is the "dây cáp" told before, "đường bay" what flew last. */
   path(word: string): Thing<"line"> | undefined {
-    const [head] = word.toLowerCase().split(" ");
+    const told = word.toLowerCase();
+    const [head] = told.split(" ");
     const alike = [...this.paths].findLast(([known]) => known.split(" ")[0] === head);
-    return alike?.[1] ?? [...this.paths.values()].at(-1);
+    return this.paths.get(told) ?? alike?.[1] ?? [...this.paths.values()].at(-1);
   }
 
   // -- Names
