@@ -157,6 +157,14 @@ it.each([
     `Viên đạn bay từ A(1; 2; 3) theo hướng vectơ v = (2; 1; 2) và trúng bức tường (P): x = 9 tại B.`,
     "B 9 6 11",
   ],
+  [
+    `Máy bay thứ nhất bay từ A(0; 0; 5) đến B(10; 0; 5), máy bay thứ hai bay từ C(0; 8; 6) đến D(10; 8; 6). Gọi M là trung điểm quãng đường của máy bay thứ nhất.`,
+    "M 5 0 5",
+  ],
+  [
+    `Bể ABCD.A'B'C'D' là hình hộp chữ nhật, A(0; 0; 0), B(4; 0; 0), D(0; 3; 0) trên mặt đất, AA' = 2.`,
+    "C' 4 3 2",
+  ],
   // Claims may be false
   [
     `Cho A(2; 1; -3), B(4; 3; 1). a) Trung điểm I của AB là (3; 2; -2). b) Điểm C(0; 0; 1) thuộc (Oxy).`,

@@ -318,6 +318,21 @@ it.each([
   ["Cho tam giác ABC có A(1; 3), B(0; 0), C(4; 0). Tìm trực tâm H và chân đường cao hạ từ A.", "H 1 1"],
   ["Tam giác ABC có A(2; -1), hai đường cao BH: 3x + 4y = 10 và CK: 2x + y = 4.", "B 3.6 -0.2, C 2.3 -0.6"],
   ["Cho A(1; 1), B(4; 3) và d: x - y - 3 = 0. Tìm M thuộc d sao cho MA + MB nhỏ nhất.", "M 4 1"],
+  ["Cho A(0; 0), B(4; 0), tam giác đều ABC, C ở nửa mặt phẳng bờ AB không chứa E(1; 5).", "C 2 -3.46"],
+  ["Hình vuông ABCD có tâm I(1; 1), A(3; 1), các đỉnh đặt theo chiều kim đồng hồ.", "B 1 -1"],
+  // Sums and comparisons in words
+  ["Cho A(0; 0), B(10; 0). M thuộc đoạn AB sao cho MA lớn hơn MB là 4.", "M 7 0"],
+  ["Cho A(-3; 0), B(3; 0). M thuộc tia Oy sao cho tích của MA và MB bằng 25.", "M 0 4"],
+  ["Cho A(0; 0), B(6; 0). M thuộc trục Ox sao cho MA nhỏ hơn MB và tổng MA + MB = 10.", "M -2 0"],
+  ["Cho A(0; 0), B(4; 0). D là điểm sao cho hai lần vectơ AD bằng vectơ AB.", "D 2 0"],
+  // A centre is that of the circle of which the sentence speaks
+  ["Cho A(0; 0), B(4; 0), C(0; 3). Đường tròn bàng tiếp góc A của tam giác ABC có tâm K.", "circle 6 6 6"],
+  ["Đường tròn (C) tâm I(3; 4) tiếp xúc ngoài với (C'): x² + y² = 4.", "circle 3 4 3"],
+  // Stations, in units of the axes
+  [
+    "Mỗi đơn vị trên trục ứng với 100 m. Trạm thứ nhất đặt tại I(2; 3) có tầm phủ sóng 400 m, trạm thứ hai đặt tại J(10; 3) phủ sóng trong bán kính 0,3 km. Một người đứng tại A(5; 6).",
+    "circle 2 3 4, circle 10 3 3",
+  ],
   // Letters that the statement settles, and letters that it leaves open
   [
     "Cho (P): y = x² và (d): y = mx + 2. Tìm m để (d) cắt (P) tại hai điểm phân biệt có hoành độ x₁, x₂ thỏa mãn (x₁ + 1)(x₂ + 1) = 3.",
@@ -371,6 +386,8 @@ it.each([
   ["Hình vuông ABCD có A(0; 0), B(2; 0) và đường chéo vuông góc với điều lạ.", "điều lạ"],
   ["Cho A(1; 2), B(4; 6). Tìm M trên trục Ox sao cho AM = 2MB.", "• M "],
   ["Cho A(1; 4), B(4; 5) và d: y = 1. Tìm P, Q thuộc d sao cho ABQP là hình bình hành có PQ = 2.", "• P "],
+  ["Cho A(0; 0), B(9; 0). M thuộc đoạn AB, căn bậc hai của MA bằng 2.", "«căn bậc hai của MA bằng 2»"],
+  ["Cho A(1; 2), B(4; 6). Một con đường rộng 5 m nối A với B.", "rộng 5 m nối A với B"],
 ])("names what is missing of %s", (statement, missing) => {
   const figure = oxyToFigureCode(statement);
   expect(figure.ok && figure.partial?.message).toContain(missing);

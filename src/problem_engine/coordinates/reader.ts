@@ -183,7 +183,12 @@ export function readStory({ prose: told, data, texts }: Data, isFlat = false): S
     if (isFlat && !data[i]!(story.letter)) story.refuse();
     if (!story.used.includes(mark)) story.ask(texts[i]!);
   }
-  const withData = (text: string) => rewrite(text, ANY_DATA, ({ mark }) => texts[Number(mark.slice(1, -1))]!);
+  // "A ⟨0⟩" stood there as "A(1; 2)".
+  const withData = (text: string) =>
+    rewrite(text, ANY_DATA, ({ mark }) => texts[Number(mark.slice(1, -1))]!).replace(
+      /(?<=\p{L}['\d]?) (?=\([-\d])/gu,
+      "",
+    );
   for (const [i, sentence] of story.lacks.entries()) story.lacks[i] = withData(sentence);
   for (const question of story.supposed) question.text = withData(question.text);
   story.finish();

@@ -51,6 +51,11 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ what, from, how, to }) => `${to} là ảnh của ${from} qua phép ${what.toLowerCase()} ${how}`,
   ),
   repair(
+    "C ở nửa mặt phẳng bờ AB không chứa E → C nằm khác phía với E đối với AB",
+    say`(?:(?:nằm|ở|thuộc)(?: (?:trong|trên))? )?nửa mặt phẳng (?:có )?bờ (?:là )?${MIRROR} ${said("not", "(?:không )?")}chứa (?:điểm )?${POINT}`,
+    ({ mirror, not, point }) => `nằm ${not ? "khác" : "cùng"} phía với ${point} đối với ${mirror}`,
+  ),
+  repair(
     "Chiếu vuông góc A lên (P) được H. → H là hình chiếu của A lên (P).",
     say`chiếu (?:vuông góc )?(?:điểm )?${POINT} (?=lên|xuống|trên)${MIRROR} (?:ta )?(?:được|thu được) (?:điểm )?${named("image", LABEL)}${END}`,
     ({ point, mirror, image }) => `${image} là hình chiếu của ${point} ${mirror}`,

@@ -1,6 +1,7 @@
 /** What things are to circles and spheres: a chord, a diameter, where they touch, the one about a triangle. */
 import { add, distance, lerp, scale, vec3 } from "../../../common/vec3";
-import { END, say } from "../../text/say";
+import { named } from "../../text/phrase";
+import { END, LABEL, say } from "../../text/say";
 import * as make from "../things/formulas";
 import { heightOver, on, touching } from "../things/relations";
 import type { Story } from "../things/story";
@@ -130,9 +131,12 @@ export const onDiameters =
       })),
     );
 
+const CORNER = say`góc (?:đỉnh )?${named("corner", LABEL)}${END}`;
 /** "đường tròn bàng tiếp góc A của tam giác ABC" */
 export function excircle(nouns: NounReader): readonly [Thing<"circle">] | null {
-  const vertex = readAngle(nouns)?.vertex;
+  // The triangle may only be named behind it.
+  const corner = nouns.cursor.take(CORNER)?.corner;
+  const vertex = corner ? nouns.story.get("point", corner) : readAngle(nouns)?.vertex;
   nouns.take(OF);
   const [b, c, more] = nouns.figures()[0]?.filter((corner) => corner !== vertex) ?? [];
   if (!vertex || !b || !c || more) return null;

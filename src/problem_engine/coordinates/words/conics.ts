@@ -1,6 +1,6 @@
 /** Parabolas, ellipses and hyperbolas in words: "hai tiêu điểm F1, F2 của (E)", "có độ dài trục lớn bằng 10". */
 import { length, sub, type Vec3, vec3 } from "../../../common/vec3";
-import type { Phrase } from "../../text/phrase";
+import { first, type Phrase } from "../../text/phrase";
 import { END, say } from "../../text/say";
 import {
   asymptotesOf,
@@ -171,6 +171,7 @@ export const CONIC_ROLES: readonly {
 
 const IS = say`(?:lần lượt )?(?:là|bằng|dài)${END}|=`;
 
+const OTHER_POINT = say`(?:,|và) (?:(?:một|hai|các) )?(?:đỉnh|tiêu điểm|điểm|tâm)${END}`;
 const hasPoints = (
   word: Phrase,
   read: (nouns: NounReader, curve: Curve, count: number) => Point[],
@@ -182,7 +183,10 @@ const hasPoints = (
     // "có hai đỉnh trên trục nhỏ là M, N"
     const isSide = nouns.take(ON_SHORT) || nouns.take(ON_LONG);
     nouns.take(IS);
-    const named = nouns.group(isPoint).filter(isPoint);
+    const { text, at: start } = nouns.cursor;
+    // "hai tiêu điểm F1, F2 và đỉnh A"
+    const next = first(OTHER_POINT, text, start)?.at ?? text.length;
+    const named = nouns.group((thing) => isPoint(thing) && nouns.cursor.at <= next + 1).filter(isPoint);
     if (named.length === 0) return null;
     const { at } = nouns.cursor;
     if (isSide) nouns.cursor.move(from);

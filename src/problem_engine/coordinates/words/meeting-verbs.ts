@@ -216,6 +216,8 @@ export const touches: Verb = {
   word: say`(?:đôi một )?(?:chạm(?: vào| tới)?(?: cả)?|tiếp xúc(?: ${named("side", "ngoài|trong")})?(?: nhau)?|có (?:đúng |duy nhất )?(?:một|1) điểm chung(?: duy nhất)?)(?: với)?(?: nhau)?${END}`,
   read(context, { side }) {
     const { nouns, subjects } = context;
+    // "(C) tâm I tiếp xúc với d": it isn't I.
+    if (subjects.every(isPoint)) return null;
     const isInside = side ? side === "trong" : null;
     const given = nouns.group((thing) => isKind(thing, "line", "plane", "sphere", "circle", "conic"));
     const objects = given.length > 0 ? given : subjects.slice(1);

@@ -263,7 +263,9 @@ export class NounReader extends Mentions {
         const isNext = this.take(AND);
         if (isNext && kind === "plane") this.take(PLANE_WORD);
         const thing = isNext && this.bounded(this.name(kind, kind), "", first);
-        return thing && !this.cursor.see(IS) && thing;
+        // "có các đỉnh A(1; 0), B(0; 2), C có tung độ dương": C is told by itself.
+        const isOther = this.story.told.includes(first) && this.cursor.see(GOES_ON);
+        return thing && !isOther && !this.cursor.see(IS) && thing;
       });
       if (!next) break;
       this.takeData(next);

@@ -79,15 +79,31 @@ export const outside: Verb = {
   },
 };
 
+/** "d không đi qua O" */
+export const avoids: Verb = {
+  word: say`không (?:đi )?(?:qua|chứa)${END}`,
+  read({ nouns, subjects }) {
+    const point = nouns.one();
+    if (!isPoint(point ?? undefined) || subjects.some(isPoint)) return null;
+    for (const subject of subjects)
+      nouns.story.choose({
+        things: [subject, point!],
+        holds: (at) => (lie.on(point!, subject)?.misses(at) ?? [1]).some((miss) => Math.abs(miss) > SPECK),
+      });
+    return subjects;
+  },
+};
+
 /** "B nằm phía trên trục hoành", "C nằm bên phải d" in the plane */
 export const aboveLine: Verb = {
   word: say`(?:(?:nằm|ở) )?(?:về )?(?:phía |bên ){1,2}${said("side", "trên|dưới|trái|phải")}${END}(?: (?:của|so với))?`,
   read({ nouns, subjects }, { side = "" }) {
     const border = nouns.story.isFlat ? nouns.one() : null;
-    if (!isKind(border, "line") || !subjects.every(isPoint)) return null;
+    const points = subjects.map((one) => (isRound(one) ? nouns.story.centre(one) : one));
+    if (!isKind(border, "line") || !points.every(isPoint)) return null;
     const sign = /trên|phải/i.test(side) ? 1 : -1;
     const way = /trên|dưới/i.test(side) ? vec3(0, 1, 0) : vec3(1, 0, 0);
-    for (const point of subjects)
+    for (const point of points)
       nouns.story.choose({
         things: [point, border],
         holds: (at) => sign * dot(way, sub(at(point), lie.footOnLine(at(point), at(border)))) > 0,

@@ -80,7 +80,11 @@ export const ofRadius = (word: Phrase, sizeOf: (radius: number, isSphere: boolea
 export const heightIs: Verb = {
   word: say`(?:ở |có |nằm ở )?(?:độ )?cao(?: (?:là|bằng))?${END}(?= ?\d(?!/))`,
   read({ nouns, measures, subjects }) {
-    const points = subjects.filter((one): one is Point => isPoint(one) && openParts([one]).size > 0);
+    // "Một người cao 2 m đứng tại B": it isn't B that is high.
+    const isSomebody = nouns.cursor.see(STANDS_BEHIND) !== undefined;
+    const points = subjects.filter(
+      (one): one is Point => isPoint(one) && !isSomebody && openParts([one]).size > 0,
+    );
     const told = points.length > 0 ? nouns.attempt(() => measures.sum()) : null;
     if (!told) return null;
     nouns.take(LENGTH_UNIT);
@@ -89,6 +93,7 @@ export const heightIs: Verb = {
     return subjects;
   },
 };
+const STANDS_BEHIND = say`[^.;,⟨]{0,30}? (?:đứng|đặt|dựng|xây|trồng|cắm)${END}[^.;,⟨]{0,20}? (?:tại|ở)${END}`;
 const OVER_GROUND = say`(?:so với|tính từ|trên) (?:mặt )?(?:đất|sàn|nền|biển)(?: nhà)?${END}`;
 
 /** "đường cao AH bằng 3" */

@@ -14,6 +14,7 @@ import type { NounReader } from "./nouns";
 import {
   aboveLine,
   amid,
+  avoids,
   beside,
   between,
   divides,
@@ -249,7 +250,17 @@ export const VERBS: readonly Verb[] = [
       ? lie.parallel(one, other)
       : null;
   }),
+  avoids,
   relates(say`(?:đi qua|qua|chứa)${END}`, contains),
+  {
+    word: say`(?:(?:có )?(?:cùng|chung) tâm|đồng tâm)(?: với)?${END}`,
+    read({ nouns, subjects: [round, more] }) {
+      const other = more ?? nouns.one();
+      if (!isRound(round) || !isRound(other)) return null;
+      nouns.story.equate(nouns.story.centre(round), nouns.story.centre(other));
+      return more ? [round, more] : [round];
+    },
+  },
   isAt,
   amid,
   aboveLine,
