@@ -60,7 +60,9 @@ export class GroupSearch {
       },
       slopesOf: slopesBy({ slots, placeOf, valuesAt, lookupFor }, parts),
       startAt: (attempt, random) =>
-        count === 1 ? [farther(attempt)] : Array.from({ length: count }, () => 1.5 * random()),
+        count === 1
+          ? [farther(attempt)]
+          : Array.from({ length: count }, () => (attempt % FAR === FAR - 1 ? 8 : 1.5) * random()),
       isMeant: (x) => {
         const at = lookupAt(x);
         return choices.every(({ holds }) => holds(at));
@@ -97,6 +99,8 @@ function inOrder(one: Numbers, other: Numbers): number {
   return i < 0 ? 0 : one[i]! - other[i]!;
 }
 
+/** One attempt in so many begins far outside the figure: a flat line meets a parabola there once more. */
+const FAR = 4;
 /** On both sides and ever farther away: the m of "4x - 3y = m" may be larger than the whole figure. */
 const farther = (attempt: number): number => 0.4 * (-1.6) ** attempt;
 

@@ -89,7 +89,10 @@ export function tellUsualNames(story: Story): void {
   for (const name of usualPoints(sample(curve)).flatMap(([[name = ""]]) => name)) {
     if (name === "I") continue;
     const point = story.find(name, "point");
-    const isTold = name === "F" && story.conditions.some(({ things }) => things[0] === point);
+    // "Đường thẳng d đi qua M và F" tells where d is, not F.
+    const isTold =
+      name === "F" &&
+      story.conditions.some(({ things: [one, ...others] }) => one === point && openParts(others).size === 0);
     if (!isPoint(point) || !point.isOpen || isTold) continue;
     const place = (at: Lookup) => usualPoints(at(curve)).find(([names]) => names.includes(name))?.[1];
     story.follow(

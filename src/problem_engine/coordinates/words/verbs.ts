@@ -170,6 +170,7 @@ function identify(nouns: NounReader, subject: Thing, thing: Thing): void {
   const ends = thing.formula?.how === "common" ? endsAs(subject, thing) : null;
   const [from, end] = thing.formula?.how === "drawn" ? thing.formula.parts : [];
   const parts = subject.formula?.parts ?? [];
+  const [corner, foot] = subject.formula?.how === "drawn" ? parts : [];
   const other = parts.find((part) => part !== from);
   // "Đường cao kẻ từ C là CH", "đường vuông góc chung của AB và SC là MN"
   if (/^(?:drawn|common)$/.test(subject.formula?.how ?? "") && thing.formula?.how === "through")
@@ -178,6 +179,10 @@ function identify(nouns: NounReader, subject: Thing, thing: Thing): void {
   // "AD là đường phân giác của góc A"
   else if (end && other && parts.includes(from!)) story.equate(other, end);
   else story.equate(subject, thing);
+  // "hai phân giác của góc B và C lần lượt là BD: ⟨1⟩ và CE: ⟨2⟩"
+  const named = isKind(thing, "line") && thing.formula?.how === "same" ? nouns.points(thing.name) : [];
+  const far = named.find((point) => point !== corner);
+  if (foot && far && named.length === 2 && named.includes(corner as Thing<"point">)) story.equate(far, foot);
 }
 
 /** "hai dây AB và CD bằng nhau" */
