@@ -7,6 +7,7 @@ import type { Story } from "../things/story";
 import { readCompass } from "./compass";
 import { readCoverage } from "./coverage";
 import { readHits } from "./hits";
+import { readMotion } from "./motion";
 import { readPaths } from "./paths";
 import { readPlaces } from "./places";
 import { heedUnit, readUnit, toldIn } from "./words";
@@ -21,5 +22,6 @@ export function readEvents(text: string, story: Story): void {
   heedUnit(text, story);
   readCompass(text, story);
   readCoverage(text, story);
+  readMotion(text, story);
   readHits(text, story);
 }

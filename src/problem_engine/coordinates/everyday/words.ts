@@ -8,7 +8,7 @@ import { isKind, openParts, type Thing } from "../things/things";
 export type Point = Thing<"point">;
 
 export const MOVER =
-  "máy bay(?: không người lái)?|drone|flycam|thiết bị bay|trực thăng|tên lửa|vệ tinh|chim|ong|tàu|thuyền|viên đạn|đạn|viên bi|bi|khinh khí cầu|cabin|cáp treo|xe|robot|kiến|thang máy|vật thể|chất điểm|tia (?:laser|laze|sáng|nắng)|chùm (?:sáng|tia)";
+  "máy bay(?: không người lái)?|drone|flycam|thiết bị bay|trực thăng|tên lửa|vệ tinh|chim|ong|tàu|thuyền|viên đạn|đạn|viên bi|bi|khinh khí cầu|cabin|cáp treo|xe|robot|kiến|thang máy|vật(?: thể)?|chất điểm|tia (?:laser|laze|sáng|nắng)|chùm (?:sáng|tia)";
 export const STRETCHED =
   "dây(?! cung)(?: cáp| thép| điện)?|cáp(?! treo)|dầm|thanh|đường ống|ống|đường hầm|cầu trượt|xà";
 export const POLE =
@@ -30,12 +30,15 @@ export const CLASSIFIER = "(?:một|chiếc|con|cái|viên|quả|ngọn|bức|t�
 export const few = (most: number) => `(?:\\s+(?:\\p{Ll}{1,12}|\\(O[xyz]{2}\\))){0,${most}}?` as const;
 export const SENTENCE = phrase`(?:[^.;?!]|[.](?=\d)){1,600}`;
 
+const LENGTH =
+  `${named("size", "\\d{1,5}(?:[.,]\\d{1,4})?")}~${named("unit", "(?:km|kilômét|m|mét)")}` as const;
 /** "2,5 km" */
-export const SIZE =
-  `${named("size", "\\d{1,5}(?:[.,]\\d{1,4})?")} ?${named("unit", "(?:km|kilômét|m|mét)(?!\\p{L}|~[/^²³])")}` as const;
+export const SIZE = `${LENGTH}(?!\\p{L}|~[/^²³])` as const;
+/** "900 km/h" */
+export const SPEED = `${LENGTH}~/~` as const;
 const SIZES = phrase`${SIZE}`;
 /** "mỗi đơn vị trên trục ứng với 100 m", "(đơn vị: km)" */
-const AXIS_UNIT = say`đơn vị[^.;\d⟨]{0,40}? ${named("size", "\\d{0,5}")} ?${named("unit", "(?:km|kilômét|m|mét)")}${END}`;
+const AXIS_UNIT = say`đơn vị[^.;\d⟨]{0,40}? ${named("size", "\\d{0,5}")}~${named("unit", "(?:km|kilômét|m|mét)")}${END}`;
 
 export const heedUnit = (text: string, story: Story): void => {
   for (const { at, end } of all(AXIS_UNIT, text)) story.heed(at, end);

@@ -1,0 +1,58 @@
+/**
+ * Where something is at what time, if it goes on as it began: "bay thẳng đều từ A đến B trong 10 phút. Sau 5 phút tiếp theo nó ở C",
+ * "xuất phát từ A với vectơ vận tốc v. Gọi B là vị trí của nó sau 3 giây".
+ */
+import { add, length, scale, sub, type Vec3 } from "../../../common/vec3";
+import { all, first, named } from "../../text/phrase";
+import { say } from "../../text/say";
+import type { Story } from "../things/story";
+import { isKind, type Lookup, Thing } from "../things/things";
+import { type Point, pointsOf, SENTENCE, SPEED } from "./words";
+
+const SECONDS = new Map([
+  ["g", 1],
+  ["s", 1],
+  ["p", 60],
+  ["h", 3600],
+]);
+/** By its first letter; "giờ" is as good as "h". */
+const secondsIn = (unit: string): number => SECONDS.get(/giờ|tiếng/i.test(unit) ? "h" : unit.charAt(0)) ?? 1;
+const UNIT = named("clock", "(?:giờ|phút|giây|tiếng|h|s)(?!\\p{L})");
+const TIME = `${named("count", "\\d{1,4}(?:[.,]\\d{1,3})?")}~${UNIT}` as const;
+const LASTS = say`(?:trong|mất|hết)(?: (?:vòng|khoảng|thời gian|đúng)){0,2} ${TIME}`;
+const AFTER = say`sau(?: (?:khi|khoảng|thời gian|đúng|bay|đi|được)){0,3} ${TIME}${named("next", "(?:~(?:tiếp theo|nữa|tiếp|sau đó))?")}`;
+const PER = say`(?:km|m) ?/ ?${UNIT}`;
+const FAST = say`(?:tốc độ|vận tốc)[^.;⟨\d]{0,40}${SPEED}${UNIT}`;
+
+const inSeconds = ({ count, clock }: { readonly count: string; readonly clock: string }): number =>
+  Number(count.replace(",", ".")) * secondsIn(clock);
+
+/** After the statement has been read. */
+export function readMotion(text: string, story: Story): void {
+  const [from, to] = [...story.paths.values()].at(-1)?.formula?.parts ?? [];
+  if (!isKind(from, "point") || !isKind(to, "point", "vector")) return;
+  const way = (at: Lookup): Vec3 => (isKind(to, "point") ? sub(at(to), at(from)) : at(to as Thing<"vector">));
+  const lasts = first(LASTS, text);
+  const speed = first(FAST, text);
+  const clock = first(PER, text)?.clock;
+  /** How often `way` is gone in a second. */
+  const paceAt = (at: Lookup): number => {
+    if (isKind(to, "point") && lasts) return 1 / inSeconds(lasts);
+    if (speed) return story.lengthOf(speed) / secondsIn(speed.clock) / length(way(at));
+    return 1 / secondsIn(clock ?? first(AFTER, text)?.clock ?? "s");
+  };
+  if (isKind(to, "point") && !lasts && !speed) return;
+  let gone = isKind(to, "point") && lasts ? inSeconds(lasts) : 0;
+  for (const { text: sentence } of all(SENTENCE, text)) {
+    const after = first(AFTER, sentence);
+    const [point, more]: readonly (Point | undefined)[] = after ? pointsOf(sentence, story).sought : [];
+    if (!after || !point || more) continue;
+    gone = inSeconds(after) + (after.next ? gone : 0);
+    const time = gone;
+    story.join(from, point);
+    story.equate(
+      point,
+      Thing.from("point", [from, to], (at) => add(at(from), scale(way(at), time * paceAt(at)))),
+    );
+  }
+}
