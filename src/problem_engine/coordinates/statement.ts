@@ -122,6 +122,7 @@ export class StatementReader {
       this.cursor,
       story,
       () => this.nouns.pairs(),
+      () => this.nouns.attempt(() => this.nouns.one()),
       () => this.nouns.attempt(() => readAngle(this.nouns)?.arms),
     );
     this.figures = new FigureReader(this.nouns, this.measures);
@@ -430,7 +431,9 @@ export class StatementReader {
   private verb(subjects: Things): Things | null {
     const { nouns, measures, cursor } = this;
     if (subjects.length === 0) return null;
-    return nouns.attempt(() => {
+    const before = measures.subject;
+    const told = nouns.attempt(() => {
+      measures.subject = subjects[0]!;
       const context = { nouns, measures, subjects, isInTurn: nouns.take(IN_TURN) };
       for (const { word, read } of VERBS) {
         const next = nouns.attempt(() => {
@@ -447,5 +450,7 @@ export class StatementReader {
       }
       return null;
     });
+    measures.subject = before;
+    return told;
   }
 }

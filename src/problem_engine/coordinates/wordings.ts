@@ -12,6 +12,8 @@ const MIRROR = named("mirror", gap(40, ".,;"));
 const SEGMENT =
   `${words("(?:(?:đoạn thẳng|đoạn|cạnh) )?")}${said("chord", "(?:dây(?: cung)? )?")}${run("segment", 2)}` as const;
 
+/** "A", "d'", "(C)" */
+const A_NAME = "(?:[A-Z]['\\d]?|[a-zΔ]['\\d]?|\\([A-Z]['\\d]?\\))(?![\\p{L}\\d'])";
 const FOOT = "\\k<foot>";
 
 /** Where three lines of a triangle meet. */
@@ -47,7 +49,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Quay A quanh O góc 90° được B → B là ảnh của A qua phép quay quanh O góc 90°",
-    say`(?<!phép )${said("what", "quay|tịnh tiến")} (?:điểm )?${named("from", "[^\\s.,;]{1,5}")} ${named("how", gap(60, ".;"))},? (?:ta )?(?:thu )?được ${named("to", gap(40, ".,;"))}(?=[.,;]|$)`,
+    say`(?<!phép )${said("what", "quay|tịnh tiến")} (?:điểm )?${named("from", A_NAME)} ${named("how", gap(60, ".;"))},? (?:ta )?(?:thu )?được (?:điểm )?${named("to", A_NAME)}(?=[.,;]|$| và| rồi)`,
     ({ what, from, how, to }) => `${to} là ảnh của ${from} qua phép ${what.toLowerCase()} ${how}`,
   ),
   repair(
@@ -84,6 +86,11 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     "Đường tròn tiếp xúc với ba cạnh của tam giác ABC → Đường tròn nội tiếp tam giác ABC",
     say`tiếp xúc với (?:cả )?ba cạnh (?:của )?(?=tam giác)`,
     "nội tiếp ",
+  ),
+  repair(
+    "hình thoi ABCD có giao điểm hai đường chéo I → hình thoi ABCD có tâm I",
+    say`(?<=hình (?:bình hành|chữ nhật|thoi|vuông) [^.;]{0,80})(?:hai đường chéo cắt nhau tại|giao điểm (?:của )?hai đường chéo)(?: là)? (?=${LABEL}${END})`,
+    "tâm ",
   ),
   repair(
     "Đoạn AB có trung điểm M → M là trung điểm của AB",

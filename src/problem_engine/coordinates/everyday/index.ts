@@ -2,6 +2,7 @@
  * Statements that are dressed as stories. What their words stand for is found before the statement is read, since it speaks of
  * it in passing; what follows for the points that are still open comes after.
  */
+import { say } from "../../text/say";
 import type { Data } from "../data";
 import type { Story } from "../things/story";
 import { readCompass } from "./compass";
@@ -12,6 +13,9 @@ import { readPaths } from "./paths";
 import { readPlaces } from "./places";
 import { heedUnit, readUnit, toldIn } from "./words";
 
+/** "Viết phương trình đường thẳng mô tả đường bay" */
+const WAY_ASKED = say`^ ?đường thẳng (?:mô tả|biểu diễn|chứa)`;
+
 export function readStage(text: string, story: Story, data: Data["data"]): void {
   readUnit(text, story);
   readPaths(text, story, data, toldIn(text));
@@ -20,6 +24,7 @@ export function readStage(text: string, story: Story, data: Data["data"]): void 
 
 export function readEvents(text: string, story: Story): void {
   heedUnit(text, story);
+  if (story.paths.size > 0) story.answer(WAY_ASKED);
   readCompass(text, story);
   readCoverage(text, story);
   readMotion(text, story);

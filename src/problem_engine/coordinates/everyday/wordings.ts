@@ -13,12 +13,17 @@ const [A_PATH, MOVES] = [
 export const EVERYDAY_WORDINGS: readonly Repair[] = [
   repair(
     "hình chiếu của máy bay A → hình chiếu của A",
-    say`(?<=(?:đến|tới|gần|từ|cách|của|với|giữa) )(?:đỉnh )?(?:${STATION}|${MOVER}|${POLE})(?: (?:quan sát|phát sóng|kiểm soát|ra-?đa|radar))? (?=${LABEL}${END})`,
+    say`(?<=(?:đến|tới|gần|từ|cách|đều|của|với|giữa|và) )(?:(?:hai|ba|các) )?(?:đỉnh )?(?:${STATION}|${MOVER}|${POLE})(?: (?:quan sát|phát sóng|kiểm soát|ra-?đa|radar))? (?=${LABEL}${END})`,
     "",
   ),
   repair(
     "vị trí H mà tại đó máy bay ở gần K nhất → điểm H thuộc máy bay gần K nhất",
     say`(?:vị trí|điểm)${named("name", `(?: ${LABEL}${END})?`)} (?:(?:của|mà|tại đó|ở đó|lúc|khi) ){0,3}(?:(?:con|chiếc) )?${A_PATH} (?:(?:khi|lúc|mà) )?(?:(?:nó|${PATH}) )?${MOVES}(?=gần|xa|có khoảng cách)`,
     ({ name, path }) => `điểm${name} thuộc ${path} `,
+  ),
+  repair(
+    "vị trí B của tàu nằm trên d → vị trí B nằm trên d",
+    say`(?<=(?:vị trí|điểm) ${LABEL}) của (?:(?:con|chiếc) )?(?:${MOVER})${END}(?: (?:này|đó)${END})?`,
+    "",
   ),
 ];

@@ -13,7 +13,8 @@ export const STRETCHED =
   "dây(?! cung)(?: cáp| thép| điện)?|cáp(?! treo)|dầm|thanh|đường ống|ống|đường hầm|cầu trượt|xà";
 export const POLE =
   "cột(?: cờ| đèn| điện| trụ| ăng-?ten| mốc)?|cọc|gậy|tháp|cây|trụ|ăng-?ten|sào|tòa nhà|hải đăng|cần cẩu|que";
-const WAY = "đường bay|quỹ đạo|đường đi|hành trình|lộ trình|đường cáp|quãng đường|đoạn đường|chặng đường";
+const WAY =
+  "hướng (?:đi|bay)|đường bay|quỹ đạo|đường đi|hành trình|lộ trình|đường cáp|quãng đường|đoạn đường|chặng đường";
 /** "máy bay thứ nhất" */
 const WHICH = "(?: thứ (?:nhất|hai|ba|tư))?";
 export const PATH = `(?:${WAY}|${MOVER}|${STRETCHED})${WHICH}`;

@@ -6,7 +6,6 @@ import { isKind, type Lookup } from "../things/things";
 import {
   areLengths,
   differences,
-  LENGTH_OF_VECTORS,
   type Measure,
   type MeasureReader,
   multiple,
@@ -18,9 +17,9 @@ import { lastSolid } from "./solid-parts";
 import { isGreatest, MOST } from "./words";
 
 const EXTREME_OF = say`giá trị (?:nhỏ|lớn) nhất của${END}`;
-const SUM = say`(?:biểu thức|giá trị|độ dài đoạn thẳng|độ dài đoạn|độ dài|đoạn thẳng|đoạn|(?:chiều|đường) cao|chiều (?:dài|rộng)|cạnh(?: (?:đáy|bên|huyền|góc vuông))?|đường chéo(?: (?:của )?(?:mặt )?đáy)?|đáy (?:lớn|nhỏ))${END}`;
+const SUM = say`(?:biểu thức|giá trị)${END}`;
 const NAMED_SUM = phrase`[A-Z]~=(?=~[\d(|√A-Zv])`;
-const EQUALS = say`(?:=|(?:bằng|gấp)${END}|là(?= ?[\d√]))`;
+const EQUALS = say`(?:=|(?:(?:đều|cùng|cũng) )?(?:(?:có độ )?dài )?(?:bằng|gấp)${END}|là(?= ?[\d√]))`;
 
 const ALL_EQUAL = say`(?:bằng|như) nhau${END}`;
 /** "lớn hơn", "không quá", "kém" */
@@ -53,7 +52,7 @@ export function readComparison(nouns: NounReader, measures: MeasureReader): bool
   if (nouns.attempt(() => readSigns(nouns))) return true;
   if (!story.isFlat && isHeightOfSolid(nouns)) return false;
   const asked = cursor.take(EXTREME_OF);
-  if (!cursor.see(LENGTH_OF_VECTORS)) cursor.take(SUM);
+  cursor.take(SUM);
   cursor.take(NAMED_SUM);
   const first = measures.sum();
   if (!first) return false;
@@ -75,6 +74,8 @@ export function readComparison(nouns: NounReader, measures: MeasureReader): bool
     const [one, ...others] = first.each;
     return others.every((other) => equate(one!, other, nouns));
   }
+  const told = first.each && nouns.attempt(() => nouns.take(EQUALS) && measures.sum());
+  if (told) return first.each!.every((one) => equate(one, told, nouns));
   return readEquals(first, nouns, measures) || readLimit(first, nouns, measures);
 }
 

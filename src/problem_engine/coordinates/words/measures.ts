@@ -10,7 +10,7 @@ import { END, LABEL, namesIn, run, said, say } from "../../text/say";
 import { vectorBetween } from "../things/formulas";
 import { angleBetween, type Directed, gapBetween, isDirected } from "../things/relations";
 import type { Story } from "../things/story";
-import { isKind, type Lookup, type Thing } from "../things/things";
+import { isKind, isRound, type Lookup, type Thing } from "../things/things";
 import type { Cursor } from "./cursor";
 
 export interface Measure {
@@ -36,10 +36,19 @@ const NUMBER = phrase`${named("value", "\\d+(?:[.,]\\d+)?")}(?:~(?:°|(?:km|m)~\
 const MULTIPLE = phrase`${named("times", TIMES)}(?<=lần|nửa|đôi|rưỡi|phần \p{L}{2,4})${END}(?: của)?`;
 /** "tổng của MA và MB", "hiệu các khoảng cách từ M đến A và B", "bình phương của MA" */
 const OPERATION = say`(?:(?:tổng|${said("minus", "hiệu")}|${said("times", "tích")}|${said("over", "tỉ số|tỷ số|thương")})(?:(?: số)? đo| độ dài| các| hai| của| giữa){0,3}(?:${said("square", " bình phương")}(?: của| các| độ dài){0,3})?|${said("square", "bình phương")}(?: của| độ dài){0,2})${END}`;
+const AGAIN = say`từ${END}`;
 const NEXT = say`(?:,|và|với)${END}`;
 const IN_UNITS = say`${named("unit", "(?:km|kilômét|m|mét)")}${END}(?! ?[/^])`;
 const SEGMENT = phrase`${run("ends", 2)}`;
-const LENGTH_OF = say`(?:độ dài|khoảng cách) (?:của )?(?:(?:đoạn thẳng|đoạn|cạnh) )?(?=${LABEL}${LABEL}${END})`;
+/** What two names are called: "đường chéo AC" */
+const LENGTH_OF = say`(?:(?:độ dài|khoảng cách|đoạn thẳng|đoạn|(?:chiều|đường) cao|chiều (?:dài|rộng)|cạnh(?: (?:đáy|bên|huyền|góc vuông))?|đường chéo(?: (?:của )?(?:mặt )?đáy)?|đáy (?:lớn|nhỏ)) (?:của )?){1,2}(?=${LABEL}${LABEL}${END})`;
+/** "bán kính của (C)", "hoành độ của A"; without a name that of what the verb speaks of: "có tung độ gấp đôi hoành độ" */
+const OWN_SIZE = say`${said("what", "hoành|tung|cao|bán kính|cách")}(?: độ)?${END}(?: của${END})?`;
+const AXES = new Map([
+  ["hoành", "x"],
+  ["tung", "y"],
+  ["cao", "z"],
+] as const);
 const VECTOR_WORD = say`vectơ `;
 /** "độ dài của vectơ MA + MB" */
 export const LENGTH_OF_VECTORS = say`(?:độ dài|độ lớn|môđun) (?:của )?(?:(?:vectơ )?tổng )?(?=vectơ )`;
@@ -77,6 +86,7 @@ export class MeasureReader {
     private readonly cursor: Cursor,
     private readonly story: Story,
     private readonly pairs: ReadPairs,
+    private readonly one: () => Thing | null,
     private readonly angle: () => readonly [Thing<"vector">, Thing<"vector">] | null = () => null,
   ) {}
 
@@ -87,6 +97,9 @@ export class MeasureReader {
     this.areVectors = before;
     return total;
   }
+  /** Of what the verb speaks that is read now. */
+  subject: Thing | null = null;
+
   /** Two capitals are a vector here, not a length. */
   private areVectors = false;
 
@@ -107,7 +120,9 @@ export class MeasureReader {
   }
 
   private product(): Measure | null {
-    let total = this.power();
+    const share = this.cursor.take(MULTIPLE)?.times;
+    const first = this.power();
+    let total = first && share ? multiple(first, readTimes(share)) : first;
     for (let factors = 1; total && factors < MOST; factors++) {
       const { cursor } = this;
       const from = cursor.at;
@@ -148,8 +163,6 @@ export class MeasureReader {
 
   private anyFactor(): Measure | null {
     const { cursor, story } = this;
-    const share = cursor.take(MULTIPLE)?.times;
-    if (share) return { things: [], at: () => readTimes(share), isPlain: true };
     const number = cursor.take(NUMBER);
     if (number) {
       const isAngle = /°|độ/.test(number.text);
@@ -221,7 +234,11 @@ export class MeasureReader {
     if (!first) return null;
     const all = [...(first.each ?? [first])];
     for (let next: Measure | null = first; next && all.length < MOST; ) {
-      next = story.attempt(() => (cursor.take(NEXT) ? this.terms() : null));
+      next = story.attempt(() => {
+        if (!cursor.take(NEXT)) return null;
+        // "khoảng cách từ M đến A và từ M đến B"
+        return cursor.take(AGAIN) ? this.gaps() : this.terms();
+      });
       if (next) all.push(next);
     }
     const each = told.square ? all.map((one) => combine([one], ([value]) => times(value!, value!))) : all;
@@ -235,22 +252,39 @@ export class MeasureReader {
     );
   }
 
+  private ownSize(): Measure | null {
+    const what = this.cursor.take(OWN_SIZE)?.what.toLowerCase();
+    const named = what ? this.one() : null;
+    const { subject } = this;
+    if (what === "cách")
+      return isKind(subject, "point") && named
+        ? { things: [subject, named], at: (at) => gapBetween(subject, named, at), isLength: true }
+        : null;
+    const thing = named ?? subject;
+    const axis = AXES.get(what as "tung");
+    if (axis) return isKind(thing, "point") ? { things: [thing], at: (at) => at(thing)[axis] } : null;
+    return what && isRound(thing) ? { things: [thing], at: (at) => at(thing).radius } : null;
+  }
+
+  /** "M đến A", "A, B đến (P)" */
+  private gaps(): Measure | null {
+    const gaps = this.pairs().map(
+      ([one, other]): Measure => ({
+        things: [one, other],
+        at: (at) => gapBetween(one, other, at),
+        isLength: true,
+      }),
+    );
+    this.cursor.sign(")");
+    if (gaps.length < 2) return gaps[0] ?? null;
+    return { ...sumOf(...gaps), each: gaps };
+  }
+
   private worded(): Measure | null {
     const { cursor } = this;
-    const operation = this.operation();
-    if (operation) return operation;
-    if (cursor.take(DISTANCE) ?? cursor.take(DISTANCE_SIGN)) {
-      const gaps = this.pairs().map(
-        ([one, other]): Measure => ({
-          things: [one, other],
-          at: (at) => gapBetween(one, other, at),
-          isLength: true,
-        }),
-      );
-      cursor.sign(")");
-      if (gaps.length < 2) return gaps[0] ?? null;
-      return { ...sumOf(...gaps), each: gaps };
-    }
+    const own = this.story.attempt(() => this.operation() ?? this.ownSize());
+    if (own) return own;
+    if (cursor.take(DISTANCE) ?? cursor.take(DISTANCE_SIGN)) return this.gaps();
     const corner = cursor.take(CORNER_ANGLE);
     if (corner) {
       const [a, b, c] = namesIn(corner.corners).map((name) => this.story.get("point", name));

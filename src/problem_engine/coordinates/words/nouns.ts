@@ -234,11 +234,11 @@ export class NounReader extends Mentions {
     return isRound && !isAnother && known.length > 0 ? known : null;
   }
 
-  /** "A và B", "A, B đến (P)": each of the first with the last. */
+  /** "A và B", "A, B đến (P)", "M đến A và B": each with each. */
   pairs(): (readonly [Thing, Thing])[] {
     const ones = this.group();
-    const other = this.take(TO) ? this.one() : null;
-    if (other) return ones.map((one) => [one, other] as const);
+    const others = this.take(TO) ? this.group() : [];
+    if (others.length > 0) return ones.flatMap((one) => others.map((other) => [one, other] as const));
     return ones.length === 2 ? [[ones[0]!, ones[1]!]] : [];
   }
 

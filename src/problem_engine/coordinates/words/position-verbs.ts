@@ -176,7 +176,7 @@ export const divides: Verb = {
   word: say`chia(?: trong)?${END}(?= (?:đoạn|cạnh))`,
   read: (context) => (between.read(context, {}) && context.nouns.take(BY_RATIO) ? context.subjects : null),
 };
-const BY_RATIO = say`theo tỉ số${END}(?= ?[A-Z])`;
+const BY_RATIO = say`theo (?:tỉ|tỷ) (?:số|lệ)${END}(?= ?[A-Z])`;
 
 /** "S nằm khác phía với O đối với (ABC)" */
 export const beside: Verb = {

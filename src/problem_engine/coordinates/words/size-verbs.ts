@@ -4,6 +4,7 @@ import { END, LABEL, namesIn, run, said, say } from "../../text/say";
 import { footOf, vectorBetween } from "../things/formulas";
 import * as lie from "../things/relations";
 import { areOne, isKind, isRound, type Lookup, openParts, Thing } from "../things/things";
+import { readComparison } from "./comparisons";
 import type { Point, Things } from "./figure-names";
 import { differences, type Measure } from "./measures";
 import type { NounReader } from "./nouns";
@@ -260,25 +261,19 @@ function eachPair(context: VerbContext): Things | null {
   return subjects;
 }
 
-const ORDER = say`${said("order", "nhỏ|bé|lớn")} hơn${END}`;
+const ORDER = say`${said("order", "nhỏ|bé|lớn")} hơn${END}(?! ?[-\d√]| (?:hoành|tung|cao) độ)`;
 const THAN = say`(?:(?:của|[hc]oành độ|tung độ|cao độ)(?: của)? )?(?:điểm )?(?=${LABEL}${END})`;
 
-/** "A có hoành độ nhỏ hơn B", "… nhỏ hơn 3"; without an object it is the other point named here. */
-function compare(
-  { nouns, subjects }: VerbContext,
-  axis: "x" | "y" | "z",
-  sign: number,
-  limit: Measure | null,
-): Things | null {
+/** "A có hoành độ nhỏ hơn B"; without an object it is the other point named here. */
+function compare({ nouns, subjects }: VerbContext, axis: "x" | "y" | "z", sign: number): Things | null {
   const [point] = subjects;
-  const named = limit ? null : nouns.take(THAN) && nouns.one();
   const other =
-    named || nouns.story.things.findLast((thing) => isPoint(thing) && thing !== point && thing.name !== "");
-  if (!isPoint(point) || (!limit && !isPoint(other || undefined))) return null;
-  const limitAt = (at: Lookup) => Number(limit ? limit.at(at) : at(other as Point)[axis]);
+    (nouns.take(THAN) && nouns.one()) ||
+    nouns.story.things.findLast((thing) => isPoint(thing) && thing !== point && thing.name !== "");
+  if (!isPoint(point) || !isPoint(other)) return null;
   nouns.story.choose({
-    things: [point, ...(limit ? limit.things : [other as Point])],
-    holds: (at) => sign * (at(point)[axis] - limitAt(at)) > 0,
+    things: [point, other],
+    holds: (at) => sign * (at(point)[axis] - at(other)[axis]) > 0,
   });
   return subjects;
 }
@@ -307,6 +302,13 @@ export const coordinatesAre: Verb = {
 };
 
 const OWN_LETTERS = say`(?:lần lượt )?(?:là )?${named("letters", "[xy]\\d(?:~(?:,|;|và)~[xy]\\d)?")}`;
+
+/** "có tung độ gấp đôi hoành độ", "có bán kính lớn hơn 3", "cách A xa hơn cách B": what no other verb knows. */
+export const compared: Verb = {
+  word: say`(?:(?:có|và|đều) ){0,2}(?=(?:tổng|hiệu|tích|tỉ số|hoành độ|tung độ|cao độ|bán kính|cách)${END})`,
+  read: ({ nouns, measures, subjects }) =>
+    subjects.length === 1 && readComparison(nouns, measures) ? subjects : null,
+};
 
 /** "A có hoành độ dương", "… nhỏ hơn 3" */
 export const coordinateIs: Verb = {
@@ -346,8 +348,8 @@ export const coordinateIs: Verb = {
       });
       return areTold ? subjects : null;
     }
+    if (order) return compare(context, axis, /lớn/i.test(order) ? 1 : -1);
     const told = size(context);
-    if (order) return compare(context, axis, /lớn/i.test(order) ? 1 : -1, told);
     if (!told) return null;
     for (const point of points) nouns.story.require(equals([point], (at) => at(point)[axis], told));
     return subjects;

@@ -33,6 +33,7 @@ import {
 } from "./position-verbs";
 import {
   angleIs,
+  compared,
   coordinateIs,
   coordinatesAre,
   distanceIs,
@@ -277,7 +278,7 @@ export const VERBS: readonly Verb[] = [
   outside,
   onCircle,
   relates(
-    say`(?:(?:di chuyển|chuyển động|bay|đi|chạy) (?:(?:thẳng|đều) ){0,2}(?:trên|theo|dọc theo)|(?:nằm |ở |lấy )?(?:trên|thuộc|trong))${END}(?! vectơ| hướng)|∈|⊂`,
+    say`(?:(?:di chuyển|chuyển động|bay|đi|chạy) (?:(?:thẳng|đều) ){0,2}(?:trên|theo|dọc theo)|(?:nằm |ở |lấy )?(?:trên|thuộc|trong))${END}(?! vectơ| hướng(?! đi| bay))|∈|⊂`,
     lies,
   ),
   {
@@ -411,4 +412,5 @@ export const VERBS: readonly Verb[] = [
   },
   coordinatesAre,
   coordinateIs,
+  compared,
 ];
