@@ -176,7 +176,7 @@ export function readStory({ prose: told, data, texts }: Data, isFlat = false): S
   if (OWN_FRAME.test(prose)) story.standUpright();
   else if (ON_GROUND.test(prose)) story.stayAbove();
   readEvents(given, story);
-  for (const { text } of story.passed) if (!story.lacks.some((lack) => lack.includes(text))) story.lack(text);
+  for (const { text } of story.unread) if (!story.lacks.some((lack) => lack.includes(text))) story.lack(text);
   if (isFlat) tellUsualNames(story);
   for (const { mark } of all(ANY_DATA, given)) {
     const i = Number(mark.slice(1, -1));

@@ -18,16 +18,17 @@ const PARTS = phrase`(?:(?! và )[^,;.?!]){1,300}`;
 const LEAVES = say`${said("word", "cuối cùng|muộn nhất|ra khỏi|rời|biến mất|bay ra|đi ra|thoát")}(?!\p{L})`;
 const ENTERS = say`${said("word", "đầu tiên|sớm nhất|bắt đầu|xuất hiện|vào|lọt")}(?!\p{L})`;
 
-/** The point that a sentence names last, or that of its station. */
-function centreIn(sentence: string, story: Story): Thing<"point"> | undefined {
+const EACH = say`(?<!\p{L})(?:mỗi|đều|cả hai|cùng)(?!\p{L})`;
+/** The points that a sentence names, or those of its stations: the last one, or all of them. */
+function centresIn(sentence: string, story: Story): Thing<"point">[] {
   const named = namesOf(sentence).map((name) => story.find(name, "point"));
   const stations = all(A_STATION, sentence).flatMap(
     ({ word }) => story.aliases.get(word.toLowerCase()) ?? [],
   );
   const others = [...story.aliases.values()].flat();
-  return [...others, ...stations, ...named].findLast((thing) => isKind(thing, "point")) as
-    | Thing<"point">
-    | undefined;
+  const points = [named, stations, others].map((list) => list.filter((thing) => isKind(thing, "point")));
+  const nearest = points.find((list) => list.length > 0) ?? [];
+  return EACH.test(sentence) ? nearest : nearest.slice(-1);
 }
 
 /** After the statement has been read: a sphere that it tells by numbers is the ball. */
@@ -37,15 +38,17 @@ export function readCoverage(text: string, story: Story): void {
     story.things.filter((thing): thing is Thing<"sphere" | "circle"> => thing.kind === kind);
   for (const reach of all(REACH, text)) {
     const from = Math.max(...[...".;?!"].map((stop) => text.lastIndexOf(stop, reach.at))) + 1;
-    const centre = centreIn(text.slice(from, reach.at), story);
-    if (!centre || !story.heed(reach.at, reach.end)) continue;
+    const centres = centresIn(text.slice(from, reach.at), story);
+    if (centres.length === 0 || !story.heed(reach.at, reach.end)) continue;
     const size = Thing.at("number", story.lengthOf(reach));
     const open = spheres().filter((sphere) => sphere.isOpen);
-    const ball = story.add(
-      story.isFlat ? circleAbout(centre, size, GROUND) : (sphereAbout(centre, size) as Thing<typeof kind>),
+    const balls = centres.map((centre) =>
+      story.add(
+        story.isFlat ? circleAbout(centre, size, GROUND) : (sphereAbout(centre, size) as Thing<typeof kind>),
+      ),
     );
     story.answer(BORDER);
-    for (const sphere of open) story.equate(sphere, ball);
+    for (const [i, sphere] of open.entries()) story.equate(sphere, balls[i] ?? balls[0]!);
   }
   const path = [...story.paths.values()].at(-1);
   const ball = spheres().at(-1);

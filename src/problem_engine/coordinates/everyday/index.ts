@@ -11,7 +11,7 @@ import { readHits } from "./hits";
 import { readMotion } from "./motion";
 import { readPaths } from "./paths";
 import { readPlaces } from "./places";
-import { heedUnit, readUnit, toldIn } from "./words";
+import { readUnit, toldIn } from "./words";
 
 /** "Viết phương trình đường thẳng mô tả đường bay" */
 const WAY_ASKED = say`^ ?đường thẳng (?:mô tả|biểu diễn|chứa)`;
@@ -23,7 +23,6 @@ export function readStage(text: string, story: Story, data: Data["data"]): void 
 }
 
 export function readEvents(text: string, story: Story): void {
-  heedUnit(text, story);
   if (story.paths.size > 0) story.answer(WAY_ASKED);
   readCompass(text, story);
   readCoverage(text, story);

@@ -3,7 +3,7 @@ import { named } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { END, LABEL, said, say, words } from "../../text/say";
 import { STATION } from "./places";
-import { MOVER, PATH, POLE } from "./words";
+import { MOVER, PATH, POLE, WAY } from "./words";
 
 const [A_PATH, MOVES] = [
   said("path", PATH),
@@ -18,7 +18,7 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "vị trí H mà tại đó máy bay ở gần K nhất → điểm H thuộc máy bay gần K nhất",
-    say`(?:vị trí|điểm)${named("name", `(?: ${LABEL}${END})?`)} (?:(?:của|mà|tại đó|ở đó|lúc|khi) ){0,3}(?:(?:con|chiếc) )?${A_PATH} (?:(?:khi|lúc|mà) )?(?:(?:nó|${PATH}) )?${MOVES}(?=gần|xa|có khoảng cách)`,
+    say`(?:vị trí|điểm)${named("name", `(?: ${LABEL}${END})?`)} (?:trên (?:${WAY}) )?(?:(?:của|mà|tại đó|ở đó|lúc|khi) ){0,3}(?:(?:con|chiếc) )?${A_PATH} (?:(?:khi|lúc|mà) )?(?:(?:nó|${PATH}) )?${MOVES}(?=gần|xa|có khoảng cách)`,
     ({ name, path }) => `điểm${name} thuộc ${path} `,
   ),
   repair(

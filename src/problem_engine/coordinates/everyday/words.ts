@@ -13,7 +13,7 @@ export const STRETCHED =
   "dây(?! cung)(?: cáp| thép| điện)?|cáp(?! treo)|dầm|thanh|đường ống|ống|đường hầm|cầu trượt|xà";
 export const POLE =
   "cột(?: cờ| đèn| điện| trụ| ăng-?ten| mốc)?|cọc|gậy|tháp|cây|trụ|ăng-?ten|sào|tòa nhà|hải đăng|cần cẩu|que";
-const WAY =
+export const WAY =
   "hướng (?:đi|bay)|đường bay|quỹ đạo|đường đi|hành trình|lộ trình|đường cáp|quãng đường|đoạn đường|chặng đường";
 /** "máy bay thứ nhất" */
 const WHICH = "(?: thứ (?:nhất|hai|ba|tư))?";
@@ -41,13 +41,11 @@ const SIZES = phrase`${SIZE}`;
 /** "mỗi đơn vị trên trục ứng với 100 m", "(đơn vị: km)" */
 const AXIS_UNIT = say`đơn vị[^.;\d⟨]{0,40}? ${named("size", "\\d{0,5}")}~${named("unit", "(?:km|kilômét|m|mét)")}${END}`;
 
-export const heedUnit = (text: string, story: Story): void => {
-  for (const { at, end } of all(AXIS_UNIT, text)) story.heed(at, end);
-};
 /** Lengths are told in units of the axes; where nobody tells them, in kilometres beside metres. */
 export function readUnit(text: string, story: Story): void {
   const told = first(AXIS_UNIT, text);
   const units = new Set(all(SIZES, text).map(({ unit }) => unit.charAt(0)));
+  if (told) story.heed(told.at, told.end);
   if (told) story.unitLength = metresIn(told);
   else if (units.size > 1) story.unitLength = 1000;
 }

@@ -167,11 +167,15 @@ export abstract class Telling implements Told {
   /** Numbers, names and comparisons that the grammar has passed over, by their places, with the words around them. */
   readonly passed: { readonly at: number; readonly text: string }[] = [];
   pass = (at: number, text: string): void => this.push(this.passed, { at, text });
-  /** Somebody else has read these words; false where the grammar knew them already. */
+  private readonly heeded: (readonly [from: number, to: number])[] = [];
+  /** Somebody else reads these words; false where the grammar has understood them already. */
   heed(from: number, to: number): boolean {
-    const isHeeded = ({ at }: { readonly at: number }) => at >= from && at < to;
-    const left = this.passed.filter((one) => !isHeeded(one));
-    return this.passed.splice(0, this.passed.length, ...left).length > left.length;
+    const isUnread = this.unread.some(({ at }) => at >= from && at < to);
+    this.heeded.push([from, to]);
+    return isUnread;
+  }
+  get unread(): Telling["passed"] {
+    return this.passed.filter(({ at }) => !this.heeded.some(([from, to]) => at >= from && at < to));
   }
 
   /** Words that nobody has understood. */

@@ -114,9 +114,14 @@ function readEquals(first: Measure, nouns: NounReader, measures: MeasureReader):
   return before !== first && !isPlain;
 }
 
-/** "a > 0", "MA lớn hơn MB là 4" */
+const SIGN = say`(?:là (?:một )?(?:số )?)?${said("sign", "dương|âm")}${END}`;
+/** "a > 0", "MA lớn hơn MB là 4", "tung độ của B dương" */
 function readLimit(first: Measure, nouns: NounReader, measures: MeasureReader): boolean {
   const { cursor, story } = nouns;
+  const told = first.isPlain ? undefined : cursor.take(SIGN)?.sign;
+  const turn = told === "âm" ? -1 : 1;
+  if (told) story.choose({ things: first.things, holds: (at) => turn * Number(first.at(at)) > 0 });
+  if (told) return true;
   const order = cursor.take(ORDER);
   const limit = order && measures.sum();
   if (!limit) return false;

@@ -96,7 +96,7 @@ export const avoids: Verb = {
 
 /** "B nằm phía trên trục hoành", "C nằm bên phải d" in the plane */
 export const aboveLine: Verb = {
-  word: say`(?:(?:nằm|ở) )?(?:về )?(?:phía |bên ){1,2}${said("side", "trên|dưới|trái|phải")}${END}(?: (?:của|so với))?`,
+  word: say`(?:(?:nằm|ở) )?(?:về )?(?:(?:phía |bên ){1,2}|(?=dưới))${said("side", "trên|dưới|trái|phải")}${END}(?: (?:của|so với))?`,
   read({ nouns, subjects }, { side = "" }) {
     const border = nouns.story.isFlat ? nouns.one() : null;
     const points = subjects.map((one) => (isRound(one) ? nouns.story.centre(one) : one));
