@@ -24,14 +24,14 @@ const STAND = phrase`(?<!\p{L})${COUNT}\s+${THING}(?!\p{L})[^.,;⟨A-Z]{0,40}?\s
 const PLANE = named("plane", "O[xyz]{2}|[A-RT-Zα-ω]\\d?'?");
 const FLAT =
   "(?:[Tt]ấm|[Bb]ức|[Ll]ớp|[Mm]iếng|[Vv]ách|[Mm]ái|[Mm]àn|[Gg]ương|[Mm]ặt(?!~(?:cầu|phẳng|đáy|bên|tròn|nón|trụ)))";
-/** "tấm kính phẳng nằm trên mặt phẳng (P)", "bờ biển là đường thẳng d" */
-const SURFACE = phrase`(?<!\p{L})(?:${FLAT}\s+${THING}(?!\p{L})[^.,;⟨A-Z]{0,50}?\s(?:mặt phẳng|phương trình|trên|thuộc|bởi)~\(${PLANE}\)|${named("word", "[Bb]ờ")}(?!\p{L})[^.,;⟨A-Z]{0,50}?\sđường thẳng ${named("line", "[a-zΔ]\\d?'?")}${END})`;
+/** "tấm kính phẳng nằm trên mặt phẳng (P)" */
+const SURFACE = phrase`(?<!\p{L})${FLAT}\s+${THING}(?!\p{L})[^.,;⟨A-Z]{0,50}?\s(?:mặt phẳng|phương trình|trên|thuộc|bởi)~\(${PLANE}\)`;
 /** "Hai bức tường nằm trong các mặt phẳng (Oxz) và (Oyz)" */
 const SURFACES = phrase`(?<!\p{L})${COUNT}\s+${FLAT}\s+${THING}(?!\p{L})[^.,;⟨A-Z]{0,50}?\s${named("planes", `\\(O[xyz]{2}\\)(?:~(?:,~và|,|và)~(?:(?:mặt phẳng|mp)~)?\\(O[xyz]{2}\\)){1,2}`)}`;
 
 /** Behind a word that stands for a point or plane: "trạm kiểm soát không lưu" */
 const KIND =
-  "(?:~(?:quan sát|kiểm soát|không lưu|theo dõi|ra[- ]?đa|khí tượng|phát sóng|thu phát|điều khiển|phẳng|nhà|phòng|biển|sông|hồ)(?!\\p{L})){0,3}";
+  "(?:~(?:quan sát|kiểm soát|không lưu|theo dõi|ra[- ]?đa|khí tượng|phát sóng|thu phát|điều khiển|phẳng|nhà|phòng)(?!\\p{L})){0,3}";
 export const ALIAS = phrase`(?:(?:${words(CLASSIFIER)}|[Cc]ác|[Cc]ả|[Hh]ai|[Bb]a|[Bb]ốn|[Nn]ăm)\s+){0,2}${named("word", `(?:${words(STATION)}|\\p{Ll}{2,12})`)}(?!\p{L})${KIND}(?!~[A-Z])`;
 
 export function readPlaces(text: string, story: Story): void {
@@ -49,8 +49,8 @@ export function readPlaces(text: string, story: Story): void {
       namesIn(names).map((name) => story.get("point", name)),
     );
   for (const { word, name } of all(STANDS, text)) tell(word, [story.get("point", name)]);
-  for (const { word, plane, line, at, end } of all(SURFACE, text)) {
-    tell(word, [line ? story.get("line", line) : story.surface(plane)]);
+  for (const { word, plane, at, end } of all(SURFACE, text)) {
+    tell(word, [story.surface(plane)]);
     story.heed(at, end);
   }
   for (const { word, planes } of all(SURFACES, text)) {

@@ -1,5 +1,5 @@
 /** What is told of positions on a way, as it is told of points on a line. */
-import { named } from "../../text/phrase";
+import { first, named } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { END, LABEL, said, say, words } from "../../text/say";
 import { STATION } from "./places";
@@ -10,7 +10,21 @@ const [A_PATH, MOVES] = [
   words("(?:(?:đang|sẽ|bay|đi|chạy|di chuyển|chuyển động|ở|cách) ){0,3}"),
 ];
 
+const ROAD =
+  "bờ(?: (?:biển|sông|hồ))?|quốc lộ|(?:con )?đường(?: (?:cao tốc|ray|sắt|đi|bộ|mòn))|con đường|hàng rào";
+const IS_LINE = say`(?<!\p{L})${said("road", ROAD)}${END}[^.;,⟨A-ZΔ]{0,50}? (?:đường thẳng )${named("line", "[a-zΔ]\\d?'?")}${END}`;
+
 export const EVERYDAY_WORDINGS: readonly Repair[] = [
+  {
+    example:
+      "Bờ biển là đường thẳng d, H nằm trên bờ biển → Bờ biển là đường thẳng d, H nằm trên đường thẳng d",
+    apply(text) {
+      const { road, line, end } = first(IS_LINE, text) ?? {};
+      if (!road || !line) return text;
+      const later = text.slice(end).replaceAll(road.toLowerCase(), `đường thẳng ${line}`);
+      return text.slice(0, end) + later;
+    },
+  },
   repair(
     "hình chiếu của máy bay A → hình chiếu của A",
     say`(?<=(?:đến|tới|gần|từ|cách|đều|của|với|giữa|và) )(?:(?:hai|ba|các) )?(?:đỉnh )?(?:${STATION}|${MOVER}|${POLE})(?: (?:quan sát|phát sóng|kiểm soát|ra-?đa|radar))? (?=${LABEL}${END})`,

@@ -194,7 +194,7 @@ export abstract class ThingNames extends FigureNames {
 
 const RAY = phrase`${named("name", "[A-Z][mntuvxyz]|(?:xy|ab|zt|mn|uv)")}${END}`;
 const AXIS = phrase`O${named("axis", "[xyz]")}${END}`;
-const AXIS_WORD = say`(?:trục )?${named("axis", "[hHtTcC]")}(?:oành|ung|ao)${END}(?! độ)`;
+const AXIS_WORD = say`(?:(?:trục )?(?=hoành|tung)|trục (?=cao))${named("axis", "[hHtTcC]")}(?:oành|ung|ao)${END}(?! độ)`;
 const SEGMENT = phrase`${run("ends", 2)}${NO_SUM}`;
 export const PLANE = phrase`\(~(?:O${named("axes", PLANE_AXES)}|${run("corners", 3, 4)})~\)`;
 const BARE_PLANE = phrase`(?:O${named("axes", PLANE_AXES)}${END}|${run("corners", 3, 4)})`;
