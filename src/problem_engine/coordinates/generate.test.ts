@@ -165,6 +165,19 @@ it.each([
     `Bể ABCD.A'B'C'D' là hình hộp chữ nhật, A(0; 0; 0), B(4; 0; 0), D(0; 3; 0) trên mặt đất, AA' = 2.`,
     "C' 4 3 2",
   ],
+  // What moves evenly
+  [
+    `Đơn vị trên mỗi trục là km. Máy bay bay thẳng đều từ A(100; 200; 5) đến B(140; 220; 7) trong 10 phút. Sau 5 phút tiếp theo nó ở C.`,
+    "C 160 230 8",
+  ],
+  [
+    `Drone xuất phát từ A(1; 2; 0) với vectơ vận tốc v(3; 1; 2). Gọi B là vị trí của nó sau 4 giây.`,
+    "B 13 6 8",
+  ],
+  [
+    `Đơn vị trên mỗi trục là 100 m. Cabin đi từ A(0; 0; 1) theo hướng vectơ u(2; -2; 1) với tốc độ 6 m/s. Sau 5 phút cabin ở M.`,
+    "M 12 -12 7",
+  ],
   // Claims may be false
   [
     `Cho A(2; 1; -3), B(4; 3; 1). a) Trung điểm I của AB là (3; 2; -2). b) Điểm C(0; 0; 1) thuộc (Oxy).`,

@@ -10,7 +10,6 @@ const DECIMAL = "\\d{1,6}(?:\\.\\d{1,6})?";
 const decimal = (value: number): string => String(Number(value.toFixed(6)));
 
 export const OXYZ_REPAIRS: readonly Repair[] = [
-  repair("A′ → A'", phrase`[′’´‘]`, "'"),
   repair("{(x-1)}^{2} → (x-1)^2", phrase`[{}]`, ""),
   repair("x² → x^2", phrase`~(?:²|\^~2)`, "^2"),
   repair(
@@ -34,9 +33,7 @@ export const OXYZ_REPAIRS: readonly Repair[] = [
     ({ one, sign, other }) => decimal(Number(one) + Number(sign + other)),
   ),
   repair("x³ → x^3", phrase`³`, "^3"),
-  repair("–1 → -1", phrase`–`, "-"),
   repair("2·x → 2x", phrase`(?<=\d)~[·*]~(?=[a-z])`, ""),
-  repair("A  B → A B", phrase` `, " "),
   repair(
     "A có tọa độ là (1; 2; 3) → A(1; 2; 3)",
     phrase`(?<=[\p{L}\d']) (?:có t(?:ọa|oạ) độ(?: là)?|(?<=${LABEL} )(?:(?:đang|nằm|đặt|đứng|được) ){0,2}(?:ở|tại) (?:vị trí|điểm|t(?:ọa|oạ) độ))~(?=\()`,

@@ -325,6 +325,19 @@ it.each([
   ["Cho A(-3; 0), B(3; 0). M thuộc tia Oy sao cho tích của MA và MB bằng 25.", "M 0 4"],
   ["Cho A(0; 0), B(6; 0). M thuộc trục Ox sao cho MA nhỏ hơn MB và tổng MA + MB = 10.", "M -2 0"],
   ["Cho A(0; 0), B(4; 0). D là điểm sao cho hai lần vectơ AD bằng vectơ AB.", "D 2 0"],
+  ["Cho A(2; 0), B(2; 6). Điểm N nằm trên đoạn AB và cách A xa hơn cách B 2 đơn vị.", "N 2 4"],
+  [
+    "Cho d: x + y = 9. M thuộc d có tung độ gấp đôi hoành độ. N thuộc d có tung độ lớn hơn 3, ON = 9.",
+    "M 3 6",
+  ],
+  ["Cho (C'): x² + y² = 4. (C) tâm I(5; 1) có bán kính lớn hơn bán kính của (C') là 1.", "circle 5 1 3"],
+  ["Cho A(-3; 0), B(3; 0). M thuộc tia Oy, tổng khoảng cách từ M đến A và từ M đến B bằng 10.", "M 0 4"],
+  // Lines of a triangle that are told by their equations alone
+  [
+    "Tam giác ABC có A(1; 3). Đường cao kẻ từ B có phương trình x - 2y + 1 = 0, đường trung tuyến kẻ từ C có phương trình y - 1 = 0.",
+    "B -3 -1, C 2 1",
+  ],
+  ["Cho (P): y² = 2px (p > 0) đi qua A(1; 4). Đường thẳng AF cắt (P) tại B khác A.", "F 4 0, B 16 -16"],
   // A centre is that of the circle of which the sentence speaks
   ["Cho A(0; 0), B(4; 0), C(0; 3). Đường tròn bàng tiếp góc A của tam giác ABC có tâm K.", "circle 6 6 6"],
   ["Đường tròn (C) tâm I(3; 4) tiếp xúc ngoài với (C'): x² + y² = 4.", "circle 3 4 3"],

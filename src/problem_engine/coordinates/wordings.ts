@@ -135,11 +135,6 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     "giao điểm",
   ),
   repair(
-    "M = d ∩ (Oxy) → M là giao của d và (Oxy)",
-    phrase`(?:=~)?${named("one", `(?:\\([^()]{1,9}\\)|[\\p{L}\\d']{1,5})`)}~∩`,
-    ({ one, text }) => `${text.startsWith("=") ? "là " : ""}giao của ${one} và`,
-  ),
-  repair(
     "AH là đường cao của tứ diện ABCD → đường cao AH của tứ diện ABCD",
     say`${run("segment", 2)} là (?:một )?${said("line", "đường cao|(?:đường )?trung tuyến")}(?= của (?:hình |khối )?(?:tam giác|tứ diện|chóp))`,
     ({ segment, line }) => `${line} ${segment}`,

@@ -90,6 +90,13 @@ export class MeasureReader {
     private readonly angle: () => readonly [Thing<"vector">, Thing<"vector">] | null = () => null,
   ) {}
 
+  private attempt(read: () => Measure | null): Measure | null {
+    const from = this.cursor.at;
+    const found = this.story.attempt(read);
+    if (!found) this.cursor.move(from);
+    return found;
+  }
+
   sum(): Measure | null {
     const before = this.areVectors;
     this.areVectors ||= this.cursor.see(NO_LENGTHS) !== undefined;
@@ -130,11 +137,9 @@ export class MeasureReader {
       // "MA lớn hơn MB 4 cm" tells no product.
       const isApart = !total.isPlain && cursor.text[from - 1] === " " && cursor.see(NUMBER);
       if (!isOver && !cursor.take(DOT) && isApart) return total;
-      const next = this.story.attempt(() => this.power());
-      if (!next) {
-        cursor.move(from);
-        return isOver ? null : total;
-      }
+      const next = this.attempt(() => this.power());
+      if (!next) cursor.move(from);
+      if (!next) return isOver ? null : total;
       const parts = [total, next];
       total = {
         ...combine(parts, ([a, b]) => (isOver ? times(1 / Number(b), a!) : times(a!, b!))),
@@ -228,13 +233,13 @@ export class MeasureReader {
   }
 
   private operation(): Measure | null {
-    const { cursor, story } = this;
+    const { cursor } = this;
     const told = cursor.take(OPERATION);
     const first = told && this.terms();
     if (!first) return null;
     const all = [...(first.each ?? [first])];
     for (let next: Measure | null = first; next && all.length < MOST; ) {
-      next = story.attempt(() => {
+      next = this.attempt(() => {
         if (!cursor.take(NEXT)) return null;
         // "khoảng cách từ M đến A và từ M đến B"
         return cursor.take(AGAIN) ? this.gaps() : this.terms();
@@ -282,7 +287,7 @@ export class MeasureReader {
 
   private worded(): Measure | null {
     const { cursor } = this;
-    const own = this.story.attempt(() => this.operation() ?? this.ownSize());
+    const own = this.attempt(() => this.operation()) ?? this.attempt(() => this.ownSize());
     if (own) return own;
     if (cursor.take(DISTANCE) ?? cursor.take(DISTANCE_SIGN)) return this.gaps();
     const corner = cursor.take(CORNER_ANGLE);
