@@ -81,6 +81,16 @@ const FILLERS: readonly Repair[] = [
     phrase`${named("one", `${LABEL}${LABEL}`)}~:~(?=${LABEL}${LABEL}~=~\d)|(?<=\d)~:~(?=\d)`,
     ({ one }) => `${one}/`,
   ),
+  repair(
+    "trạm đặt tại gốc tọa độ có → trạm đặt tại gốc tọa độ O có",
+    say`(?<=(?:tại|ở|từ) gốc tọa độ)(?=[ ,.;])(?! O)`,
+    " O",
+  ),
+  repair(
+    "M vừa thuộc d vừa thuộc (P) → M thuộc d và thuộc (P)",
+    say`vừa ${named("one", "[^.,;]{3,40}?")} vừa `,
+    ({ one }) => `${one} và `,
+  ),
   repair("trục x'Ox → trục Ox", phrase`${named("axis", "[xyz]")}'~(?=O[xyz])`, ""),
 ];
 /** "bán kính R", "giá trị của T", "V là thể tích" */

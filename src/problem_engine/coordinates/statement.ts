@@ -31,7 +31,7 @@ const EACH_OTHER = say`(?:cắt|giao|chéo|tiếp xúc|(?:song song|vuông góc)
 const EACH_IN_TURN = say`lần lượt cắt [^.;,]{1,20} (?:tại|ở)${END}|(?:cắt|tiếp xúc(?: với)?) (?:(?:đường thẳng|đường tròn|cạnh|đoạn|tia|dây) )?[^\s.,;]{1,5} (?:lần lượt|theo thứ tự) tại${END}|lần lượt (?:có phương trình|là ⟨)`;
 const IN_TURN = say`(?:lần lượt|theo thứ tự)${END}`;
 const OF = say`(?:của|giữa)${END}`;
-const OBJECT = say`(?:đường(?! kính)|trục|hình|mặt|tiếp|giao|đoạn|tia|cạnh|chân|ảnh|quỹ)${END}`;
+const OBJECT = say`(?:đường(?! kính)|trục|hình|mặt|tiếp|giao|đoạn|tia|cạnh|chân|ảnh|bóng|quỹ)${END}`;
 /** "bể cá bằng kính", "dây kim tuyến" */
 const MADE_OF = say`kim tuyến${END}|(?:(?:được )?làm )?bằng (?:(?:kim loại|bê tông|thủy tinh|thuỷ tinh|pha lê|thạch cao|kính|nhựa|gỗ|tôn|thép|đồng|giấy|bìa|inox|nhôm|sắt|đá|vải|gốm|sứ|tre|nứa|lá|da|cao su|đất sét|sáp)${END})`;
 const PLACE_OF = say`(?:tọa độ|vị trí|phương trình)(?: của)?${END}`;

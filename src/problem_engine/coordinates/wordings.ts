@@ -79,8 +79,11 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "điểm H trên (P) gần A nhất → điểm H trên (P) có khoảng cách đến A nhỏ nhất",
-    say`${said("how", "gần|xa")} (?:với )?${MIRROR} nhất${END}`,
-    ({ how, mirror }) => `có khoảng cách đến ${mirror} ${how === "gần" ? "nhỏ" : "lớn"} nhất`,
+    say`${said("how", "gần|xa")} (?:với )?${MIRROR} nhất${END}${named("more", `(?:${words(" và (?:gần|xa) (?:với )?")}\\k<mirror>${words(" nhất")})?`)}`,
+    ({ how, mirror, more }) => {
+      const [one, other] = how === "gần" ? ["nhỏ", "lớn"] : ["lớn", "nhỏ"];
+      return `có khoảng cách đến ${mirror} ${one} nhất${more && ` và ${other} nhất`}`;
+    },
   ),
   repair(
     "Đường tròn tiếp xúc với ba cạnh của tam giác ABC → Đường tròn nội tiếp tam giác ABC",
@@ -123,6 +126,11 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     // "Vẽ AM vuông góc với AB" drops nothing.
     ({ text, from, foot, mirror }) =>
       mirror.includes(from) ? text : `${foot} là hình chiếu của ${from} lên ${mirror}`,
+  ),
+  repair(
+    "giao điểm A của d với Ox và giao điểm B với Oy → giao điểm A của d với Ox và giao điểm B của d với Oy",
+    say`(?<=giao điểm [^.;]{1,12} của ${named("of", "[^.;,]{1,20}")} với [^.;,]{2,20}(?:,| và) giao điểm ${LABEL}) (?=với )`,
+    ({ of }) => ` của ${of.trim()} `,
   ),
   repair(
     "d và (P) có điểm chung là M → d và (P) cắt nhau tại M",

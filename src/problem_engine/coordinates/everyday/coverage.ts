@@ -2,19 +2,18 @@
  * What a station can see or reach is a ball about it: "trạm tại I có bán kính phủ sóng 3 km". What flies through it comes in at
  * one place and goes out at another: "vị trí đầu tiên máy bay xuất hiện trên màn hình ra đa".
  */
-import { all, phrase } from "../../text/phrase";
+import { all, first } from "../../text/phrase";
 import { said, say } from "../../text/say";
 import { chordOf, circleAbout, sphereAbout } from "../things/formulas";
 import type { Story } from "../things/story";
-import { GROUND, isKind, openParts, Thing } from "../things/things";
+import { GROUND, isKind, Thing } from "../things/things";
 import { STATION } from "./places";
-import { namesOf, SIZE } from "./words";
+import { namesOf, pointsOf, SENTENCE, SIZE } from "./words";
 
 const REACH = say`(?:(?:phủ sóng|phủ|theo dõi|phát hiện|hoạt động|kiểm soát|quan sát|chiếu sáng|nhận tín hiệu|nghe|tưới)(?!\p{L})[^.;⟨]{0,60}?(?:bán kính|phạm vi|tầm|không quá|tối đa|trong vòng|là|bằng)|bán kính|phạm vi|tầm)[^.;⟨\d]{0,40}${SIZE}`;
 const A_STATION = say`(?<!\p{L})${said("word", STATION)}(?!\p{L})`;
 /** "Viết phương trình đường tròn mô tả ranh giới vùng phủ sóng" */
 const BORDER = say`^ ?(?:đường tròn|mặt cầu)`;
-const PARTS = phrase`(?:(?! và )[^,;.?!]){1,300}`;
 const LEAVES = say`${said("word", "cuối cùng|muộn nhất|ra khỏi|rời|biến mất|bay ra|đi ra|thoát")}(?!\p{L})`;
 const ENTERS = say`${said("word", "đầu tiên|sớm nhất|bắt đầu|xuất hiện|vào|lọt")}(?!\p{L})`;
 
@@ -53,11 +52,14 @@ export function readCoverage(text: string, story: Story): void {
   const path = [...story.paths.values()].at(-1);
   const ball = spheres().at(-1);
   if (!path || !ball) return;
-  for (const { text: part } of all(PARTS, text)) {
-    const [name, more] = namesOf(part);
-    const point = name && !more ? story.find(name, "point") : undefined;
-    const side = LEAVES.test(part) ? 1 : ENTERS.test(part) ? 0 : null;
-    if (isKind(point || undefined, "point") && side !== null && openParts([point as Thing]).size > 0)
-      story.equate(point as Thing, chordOf(path, ball)[side]);
+  for (const { text: sentence } of all(SENTENCE, text)) {
+    const [leaves, enters] = [LEAVES, ENTERS].map((words) => first(words, sentence)?.at ?? -1);
+    const { sought } = pointsOf(sentence, story);
+    const ends = chordOf(path, ball);
+    // "Gọi M, N là vị trí nó bắt đầu xuất hiện và biến mất", "vị trí cuối cùng nó xuất hiện"
+    const isTurned = leaves! >= 0 && (sought.length === 1 || leaves! < enters!);
+    const areTold = sought.length === 2 ? leaves! >= 0 && enters! >= 0 : leaves! + enters! > -2;
+    for (const [i, point] of areTold && sought.length < 3 ? sought.entries() : [])
+      story.equate(point, ends[isTurned ? 1 - i : i]!);
   }
 }

@@ -33,7 +33,7 @@ const KIND = "(?:hình|khối|tam|tứ|bát|ngũ|lục|lập|lăng)";
 const NAMED = phrase`${said("kind", `(?:${KIND}[^.;,:⟨⟩A-Z]{0,30} )?`)}~\(?${named("apex", "(?:[A-Z]['\\d]?\\.)?")}${run("corners", 3, 8)}(?:\.${run("top", 3, 8)})?\)?`;
 /** "đáy ABC là tam giác vuông", "mặt phẳng (SAB) là tam giác đều" */
 const FACE = say`(?:(?:mặt )?đáy(?: là)?${END}(?= (?:${KIND}[^.;,:⟨⟩A-Z\d]{0,30} )?(?:${LABEL}){3,8}${END})|mặt phẳng(?= ?\((?:${LABEL}){3,4}\) (?:là (?:một )?${KIND}|(?:đều|vuông|cân)(?! góc))))`;
-const IS = say`(?:(?:đều|cùng) )?(?:là|thành)(?: (?:một|hai|ba|các|những))? ${said("kind", `(?:nửa )?${KIND}${gap(30, ".;,:⟨⟩A-Z\\d")}`)}(?=~(?:[.;,:\d⟨]|cạnh|đáy|tâm|có|chung|nằm|nội tiếp|ngoại tiếp|và|với|$|[A-Z]|(?:vuông|cân|vuông cân) (?:tại|ở)))`;
+const IS = say`(?:(?:đều|cùng|lập|tạo) )?(?:là|thành)(?: (?:một|hai|ba|các|những))? ${said("kind", `(?:nửa )?${KIND}${gap(30, ".;,:⟨⟩A-Z\\d")}`)}(?=~(?:[.;,:\d⟨]|cạnh|đáy|tâm|có|chung|nằm|nội tiếp|ngoại tiếp|và|với|$|[A-Z]|(?:vuông|cân|vuông cân) (?:tại|ở)))`;
 /** "(SAB) là tam giác đều", "ABC và DBC là hai tam giác cân", "các mặt bên là tam giác vuông" */
 const ARE_FIGURES =
   "(?=~(?:(?:đều|cùng|lần lượt)~)?là (?:(?:một|hai|ba|các|những)~)?(?:tam giác|tứ giác|hình))";

@@ -177,7 +177,7 @@ function meetNext(context: VerbContext): readonly Point[] | null {
 }
 
 export const cuts: Verb = {
-  word: say`(?:(?:cùng )?(?:cắt|giao)(?: lại)?(?: nhau| với)?|(?:cùng )?đồng quy|gặp(?: nhau)?)${END}(?! điểm| tuyến)`,
+  word: say`(?:(?:cùng )?(?:cắt|giao)(?: lại)?(?: nhau| với)?|(?:cùng )?đồng quy|gặp(?: nhau)?|xuyên qua)${END}(?! điểm| tuyến)`,
   read(given, { text }) {
     const { nouns } = given;
     const subjects = given.subjects.length === 2 ? madeLonger(nouns, given.subjects) : given.subjects;

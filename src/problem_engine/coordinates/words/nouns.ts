@@ -95,8 +95,11 @@ export class NounReader extends Mentions {
   noun(before?: Thing): Things | null {
     if (this.depth > DEEPEST) return null;
     this.depth += 1;
+    const { wanted } = this;
     const found = this.attempt(() => this.role()) ?? this.attempt(() => this.named(before));
     this.depth -= 1;
+    // "giao điểm A, B của (P) với Ox và giao điểm C …": the names of what stands within count there alone.
+    if (this.depth > 0) this.wanted = wanted;
     for (const thing of found ?? []) this.story.mention(thing);
     return found;
   }
