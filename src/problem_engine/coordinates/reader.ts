@@ -91,6 +91,12 @@ const FILLERS: readonly Repair[] = [
     say`vừa ${named("one", "[^.,;]{3,40}?")} vừa `,
     ({ one }) => `${one} và `,
   ),
+  repair("mỗi ý a), b), c), d) → mỗi ý", phrase`~a\),~b\),~c\),~d\)`, ""),
+  repair(
+    "hoành độ và tung độ đều dương → hoành độ dương và tung độ dương",
+    say`hoành độ và tung độ (?:đều |cùng )?${named("sign", "dương|âm")}`,
+    ({ sign }) => `hoành độ ${sign} và tung độ ${sign}`,
+  ),
   repair("trục x'Ox → trục Ox", phrase`${named("axis", "[xyz]")}'~(?=O[xyz])`, ""),
 ];
 /** "bán kính R", "giá trị của T", "V là thể tích" */

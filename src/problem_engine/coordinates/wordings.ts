@@ -133,6 +133,11 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ of }) => ` của ${of.trim()} `,
   ),
   repair(
+    "Tìm tâm I và viết phương trình đường tròn đường kính AB. → viết phương trình đường tròn đường kính AB có tâm I.",
+    say`tìm (?:tọa độ )?tâm ${named("centre", LABEL)}${END}(?:, bán kính(?: R)?)? và (?=(?:viết|lập) )${named("told", "[^.;]{10,120}")}`,
+    ({ centre, told }) => `${told} có tâm ${centre}`,
+  ),
+  repair(
     "d và (P) có điểm chung là M → d và (P) cắt nhau tại M",
     say`có (?:một )?(?:điểm chung|giao điểm)(?: duy nhất)? (?:là )?(?:điểm )?(?=${LABEL}${END})`,
     "cắt nhau tại ",

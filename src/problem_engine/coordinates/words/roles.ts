@@ -90,6 +90,8 @@ function middle(nouns: NounReader): Things | null {
   if (nouns.story.isFlat && nouns.cursor.see(IRREGULAR)) return null;
   // A pyramid has none: "tâm của nó" is that of a sphere that nobody has named.
   const shape = nouns.story.shapes.at(-1);
+  // "Cho tam giác ABC. Tìm tâm J": it has several.
+  if (isBare && nouns.story.isFlat && shape?.corners.length === 3) return null;
   if (isIt && shape?.isSolid && shape.corners.length < 6) return null;
   // "Xác định tâm I": whatever it is the centre of was not told here.
   if (LONE.test(nouns.cursor.text) || nouns.speaksOfRound) return null;
