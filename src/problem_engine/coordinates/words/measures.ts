@@ -51,7 +51,7 @@ const AXES = new Map([
 ] as const);
 const VECTOR_WORD = say`vectơ `;
 /** "độ dài của vectơ MA + MB" */
-export const LENGTH_OF_VECTORS = say`(?:độ dài|độ lớn|môđun) (?:của )?(?:(?:vectơ )?tổng )?(?=vectơ )`;
+const LENGTH_OF_VECTORS = say`(?:độ dài|độ lớn|môđun) (?:của )?(?:(?:vectơ )?tổng )?(?=vectơ )`;
 const POWER = phrase`\^${named("power", "[23]")}`;
 const ZERO = phrase`0${END}`;
 const VECTOR_NAME = phrase`${named("name", "[a-z]['\\d]?")}${END}`;
