@@ -14,7 +14,6 @@ const NAME_END = "(?![\\p{L}'′])";
 /** Its full stop may be lost. */
 const SENTENCE_END = "(?=~[.,;)]|~$| \\p{Lu}\\p{Ll})";
 const START = "(?<![\\p{L}\\d'_])";
-const END = "(?![\\p{L}\\d'])";
 
 /** A name with a prime: only then may other signs be primes. */
 const PRIMED = phrase`[A-Z]'`;
@@ -54,7 +53,12 @@ const WORDS: readonly Repair[] = [
     phrase`${named("first", "(?<!\\p{L})[Kk]")}[eéêềểễ](?= (?:(?:hai|các) )?(?:tiếp tuyến|cát tuyến|đường|dây|[A-Z]{2}))`,
     ({ first }) => `${first}ẻ`,
   ),
-  repair("cat BC → cắt BC", phrase`${WORD_START}c[aấi]t(?= (?:[A-Z(]|các|đường|nhau))`, "cắt"),
+  repair(
+    "cat BC → cắt BC",
+    phrase`${WORD_START}(?:cit|c[aấ]t(?= (?:[A-Z(]|các|đường|nhau)))${WORD_END}`,
+    "cắt",
+  ),
+  repair("Tiên tia AB → Trên tia AB", phrase`${WORD_START}Tiên(?= (?:đường|cạnh|tia|đoạn|cung|nửa))`, "Trên"),
   repair(
     "về các đường thẳng → vẽ các đường thẳng",
     phrase`${WORD_START}v[eề](?= (?:(?:các|hai) )?(?:đường|tiếp tuyến|dây|[A-Z]{2}))`,
@@ -122,8 +126,14 @@ const NAMES: readonly Repair[] = [
   repair("cắt nhau tại. Biết → cắt nhau tại I. Biết", phrase`(?<= tại|Gọi)(?=~(?:[.;,]|$)| là )`, " I"),
   repair(
     "Gọi J là tâm, AI cắt BC → Gọi I là tâm, AI cắt BC",
-    phrase`(?<!, |và )${START}[JL]${END}(?!, [A-Z]|\))`,
+    phrase`(?<!, |và )${START}(?:[JL]|I')(?![\p{L}\d'])(?!, [A-Z]|\))`,
     ({ text: read }, text) => (isMissing("I", text) && !IN_NAMES(read).test(text) ? "I" : read),
+  ),
+  // Hardly anybody calls a point J who has none called I
+  repair(
+    "hình thoi ABCD tâm J → hình thoi ABCD tâm I",
+    phrase`(?<!\p{L}|[A-Z]')J(?!\p{L})`,
+    (_found, text) => (/I|bàng tiếp/.test(text) ? "J" : "I"),
   ),
   { example: "Tam giác ABC, BH ⊥ AC. PC cắt AH → Tam giác ABC, BH ⊥ AC. BC cắt AH", apply: replaceStrangers },
   repair("đỉnh 8 có SA = 5 → đỉnh S có SA = 5", phrase`(?<=(?:đỉnh|chóp) )8(?!\d)`, (_found, text) =>
@@ -191,7 +201,7 @@ const SHIFTED = "\\([xyz]~[+−-]~\\d{1,3}";
 
 const SIGNS: readonly Repair[] = [
   repair("AB = 12 em → AB = 12 cm", phrase`(?<=\d~)em${WORD_END}`, "cm"),
-  repair("AEDC = 15° → ∠EDC = 15°", phrase`${START}[A-Z](?=[A-Z]{3}~=~(?:[A-Z]{4}~=~)?\d{1,3}~°)`, "∠"),
+  repair("AEDC = 15° → ∠EDC = 15°", phrase`${START}[A-Z](?=[A-Z]{3}~=~(?:[∠A-Z][A-Z]{3}~=~)?\d{1,3}~°)`, "∠"),
   repair("IK _L SJ → IK ⊥ SJ", phrase`(?<=[A-Z)] )_~?L(?= )`, "⊥"),
   repair("(AB Z AC) → (AB ≠ AC)", phrase`(?<=\([A-Z]{2} )[Z#](?= [A-Z]{2}\))`, "≠"),
   repair("(x - 12 + y² → (x - 1)² + y²", phrase`(?<=\([xyz]~[+−-]~\d)2(?=~[+=])`, ")²"),
