@@ -76,24 +76,14 @@ it("draws no bare line for graphs that it does not know", () => {
 });
 
 it.each([
-  // A and B don't lie on one line with O
-  ["Cho hình nón đỉnh S có đáy tâm O. Tứ diện SOAB có A, B thuộc đường tròn đáy. Gọi X là điểm lạ.", false],
-  ["Cho hình nón đỉnh S có đáy tâm O, đường kính AB. Gọi X là điểm lạ của tam giác SAB.", true],
-  ["Cho hình chóp S.ABCD có đáy là hình bình hành tâm O. Gọi X là điểm lạ của tam giác SBC.", true],
-  ["Cho hình nón đỉnh S, M thuộc SA, mặt phẳng qua M song song với đáy.", true],
-  // Not to scale
-  ["Cho hình chóp S.ABCD có đáy ABCD là hình vuông, SA vuông góc với đáy.", true],
-  ["Cho hình chóp đều S.ABC.", true],
-  // Lengths that the layout denies, a missing sphere, a missing section
-  ["Cho hình chóp S.ABCD có đáy là hình vuông, SA = 5AB. Gọi X là điểm lạ của tam giác SBC.", false],
-  ["Cho hình hộp ABCD.A'B'C'D'. Một mặt cầu lạ đi qua A. Gọi X là điểm lạ.", false],
-  ["Cho hình lập phương ABCD.A'B'C'D'. Mặt phẳng lạ cắt các cạnh theo lục giác MNPQRS.", false],
-  // In the plane: O is the middle of BC, the pentagon is regular, the medians meet at a right angle
-  ["Cho tam giác nhọn ABC. Đường tròn (O) đường kính BC cắt AB tại M và cắt AC tại N.", false],
-  ["Cho ngũ giác đều ABCDE. Gọi K là giao điểm của AC và BE.", false],
-  ["Cho tam giác ABC, hai đường trung tuyến BM và CN vuông góc với nhau tại G.", false],
-  ["Cho tam giác ABC nội tiếp đường tròn (O), H là trực tâm.", true],
-])("steps in only with a true figure: %s", (problem, isDrawn) => {
-  const refuses: Generators["engine"] = { generateFromProblem: () => refusal };
-  expect(drawProblem({ engine: refuses, fallback }, problem, "auto", false).ok).toBe(isDrawn);
+  [
+    "Cho hình chóp S.ABCD có đáy là hình vuông, SA = 5AB. Gọi X là điểm lạ của tam giác SBC.",
+    "Gọi X là điểm lạ",
+  ],
+  ["Cho hình hộp ABCD.A'B'C'D'. Một mặt cầu lạ đi qua A. Gọi X là điểm lạ.", "mặt cầu lạ đi qua A"],
+  ["Cho hình nón đỉnh S có đáy tâm O, đường kính AB. Gọi X là điểm lạ của tam giác SAB.", "X"],
+  ["Cho tứ diện ABCD. Gọi X là điểm lạ của nó, M là trung điểm của AX, N là trung điểm của CD.", "AX"],
+])("draws what is understood of %s", (problem, unread) => {
+  const result = drawProblem({ engine, fallback }, problem, "auto", false);
+  expect(result.ok && result.partial?.message).toContain(unread);
 });

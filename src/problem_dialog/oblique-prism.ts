@@ -9,9 +9,9 @@ import { statement } from "../figure/code-text";
 import { codeNumber } from "../figure/numbers";
 import { length, mean, midpoint, type Point3, sub } from "../figure/vector";
 import type { GenerationResult, TavProblemFigureEngine } from "../problem_engine";
+import { circumcenterPoint2d } from "../problem_engine/plane_model/geometry";
 import { about, first, named, phrase } from "../problem_engine/text/phrase";
 import { number, say } from "../problem_engine/text/say";
-import { circumcenter2D } from "./fallback/figure";
 import { partialNote } from "./fallback/result";
 
 type Engine = Pick<typeof TavProblemFigureEngine, "generateFromProblem">;
@@ -133,6 +133,8 @@ function readPoints(code: string): Points {
 const placesOf = (names: readonly string[], points: Points): Point3[] =>
   names.map((name) => points.get(name)).filter((place) => place !== undefined);
 
+const flat = ([x, y]: Point3) => ({ x, y });
+
 interface Foot {
   readonly place: Point3;
   /** The base gets its diagonals. */
@@ -157,9 +159,13 @@ function findFoot({ base, foot, description }: Prism, problem: string, points: P
     return { place: mean(corners.slice(0, 3)), isMiddle };
   if (/(?<!trực\s*)tâm/u.test(description) || CENTER(foot).test(problem)) {
     const [a, b, c, d] = corners;
-    const center =
-      a && b && c && !d && /ngoại\s*tiếp/u.test(description) ? circumcenter2D(a, b, c) : undefined;
-    return { place: center ?? mean(corners), isMiddle, ...(d && { diagonals: true }) };
+    const isAround = a && b && c && !d && /ngoại\s*tiếp/u.test(description);
+    const center = isAround ? circumcenterPoint2d(flat(a), flat(b), flat(c)) : null;
+    return {
+      place: center ? [center.x, center.y, 0] : mean(corners),
+      isMiddle,
+      ...(d && { diagonals: true }),
+    };
   }
   const known = points.get(foot);
   return known && { place: [known[0], known[1], 0], isMiddle };

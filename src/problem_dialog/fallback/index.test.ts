@@ -3,7 +3,7 @@ import { compileFigureCode } from "../../figure/compile";
 import type { GenerationResult } from "../../problem_engine";
 import { UniversalFigureEnhancer } from ".";
 import { hasGeoSignal } from "./kinds";
-import { extractNamedPointsRaw, extractPremise } from "./phrases";
+import { extractNamedPointsRaw } from "./phrases";
 
 const { generate, repairGeoTextPlus, detectModeSmart } = UniversalFigureEnhancer;
 const figures = { compileFigureCode };
@@ -44,13 +44,9 @@ it.each([
   expect(hasGeoSignal(text)).toBe(expected);
 });
 
-it("reads the names of points and the premise", () => {
+it("reads the names of points", () => {
   const text = "Cho hình chóp S.ABCD có SA vuông góc với đáy. Gọi M là trung điểm SC.";
   expect(extractNamedPointsRaw(text)).toEqual(["S", "A", "B", "C", "D", "M"]);
-  expect(extractPremise("Cho tam giác ABC vuông tại A. a) Chứng minh ABCD là hình vuông.")).toBe(
-    "Cho tam giác ABC vuông tại A. a)",
-  );
-  expect(extractPremise("Tính góc BAC của tam giác")).toBe("Tính góc BAC của tam giác");
 });
 
 const TRIANGLE = "Cho tam giác ABC vuông tại A.";

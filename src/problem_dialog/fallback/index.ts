@@ -1,40 +1,34 @@
 /**
  * The generator that steps in where the problem engine gives up: `window.UniversalFigureEnhancer`.
  *
- * It reads a statement with a few dozen phrases and draws it on layouts of its own. A figure counts only when the
- * figure language compiles it without errors.
+ * It knows a few everyday scenes. Of all other statements it draws what the engine does understand, and names the rest. A
+ * figure counts only when the figure language compiles it without errors.
  */
 import type { CompiledFigure } from "../../figure/types";
 import type { GenerationResult as EngineResult } from "../../problem_engine";
 import { detectModeSmart, type FrameKind } from "../../problem_engine/detect-frame";
+import { isEnglish } from "../../problem_engine/front/english/translate";
 import { repairGeoTextPlus } from "../../problem_engine/front/marks/plain-signs";
+import { findUnseenSizes } from "../../problem_engine/told-sizes";
 import { hasGeoSignal } from "./kinds";
 import { solveOxy2D } from "./oxy";
 import { solveOxyz } from "./oxyz";
-import { solveEuclidean2D } from "./plane";
-import type { FallbackResult } from "./result";
-import { solve3D } from "./solids";
-import { isAsStatedInPlane } from "./stated-in-plane";
-import { isAsStatedInSpace } from "./stated-in-space";
+import { pointNamesIn } from "./phrases";
+import { type FallbackResult, partialNote } from "./result";
+import { drawScene } from "./scenes";
+import { drawUnderstood } from "./understood";
 
 interface Engine {
   generateFromProblem(problem: string, options: { mode: FrameKind }): EngineResult;
 }
 interface FigureLanguage {
-  compileFigureCode(code: string): Pick<CompiledFigure, "errs">;
+  compileFigureCode(code: string): CompiledFigure;
 }
 interface FallbackOptions {
   readonly mode?: FrameKind | "auto";
   /** The engine has had its turn. */
   readonly fallbackOnly?: boolean;
 }
-
-const SOLVERS: Readonly<Record<FrameKind, (text: string) => FallbackResult>> = {
-  oxyz: solveOxyz,
-  oxy: solveOxy2D,
-  "3d": (text) => solve3D(text, isAsStatedInSpace),
-  "2d": (text) => solveEuclidean2D(text, isAsStatedInPlane),
-};
 
 const NOT_DRAWN: FallbackResult = {
   ok: false,
@@ -50,14 +44,35 @@ function generate(
 ): EngineResult | FallbackResult {
   const text = repairGeoTextPlus(problem);
   const kind = mode === "auto" ? detectModeSmart(text) : mode;
-  const isDrawn = (result: EngineResult | FallbackResult | undefined) =>
-    result?.ok === true && result.code !== "" && figures.compileFigureCode(result.code).errs.length === 0;
+  const isDrawn = (result: EngineResult | FallbackResult) =>
+    result.ok && result.code !== "" && figures.compileFigureCode(result.code).errs.length === 0;
 
   const first = fallbackOnly || kind === "oxy" ? undefined : ask(engine, text, kind);
-  const isFinal = first?.ok === false && first.isFinal;
-  if (first && (isFinal || isDrawn(first))) return first;
-  const own = hasGeoSignal(text) ? SOLVERS[kind](text) : undefined;
+  if (first && (isDrawn(first) || (!first.ok && first.isFinal))) return first;
+  const own = hasGeoSignal(text) && !isEnglish(problem) ? draw(figures, text, kind) : undefined;
   return own && isDrawn(own) ? own : (first ?? NOT_DRAWN);
+}
+
+function draw(figures: FigureLanguage, text: string, kind: FrameKind): FallbackResult | undefined {
+  if (kind === "oxyz") return solveOxyz(text);
+  if (kind === "oxy") return solveOxy2D(text);
+  const scene = kind === "2d" ? drawScene(text) : undefined;
+  if (scene) {
+    const figure = figures.compileFigureCode(scene);
+    const unseen = findUnseenSizes(text, figure);
+    // A wrong angle is seen at once.
+    if (unseen.some((size) => size.endsWith("°"))) return undefined;
+    const note = partialNote(figure.pts, text, [], unseen);
+    return { ok: true, mode: "2d", mode3: false, code: scene, provider: "universal-2d", ...note };
+  }
+  const { figure, left = [] } = drawUnderstood(text, kind) ?? {};
+  if (!figure) return undefined;
+  const { pts } = figures.compileFigureCode(figure.code);
+  const names = pointNamesIn(text);
+  const missing = names.filter((name) => !pts.has(name)).length;
+  // What lacks most of its points is no help.
+  if (missing > names.length - missing) return undefined;
+  return { ...figure, provider: `universal-${kind}`, ...partialNote(pts, text, left) };
 }
 
 function ask(engine: Engine | null | undefined, text: string, mode: FrameKind): EngineResult | undefined {

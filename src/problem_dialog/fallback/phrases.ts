@@ -1,21 +1,6 @@
-/** What the fallback solvers ask of a whole statement: its premise, its angles, the points it names. */
-import { all, first, named, phrase, rewrite } from "../../problem_engine/text/phrase";
-import { END, LABEL, namesIn, number, say } from "../../problem_engine/text/say";
-
-const ANGLE_SIZE = say`${number("size")} ?(?:°|độ)`;
-
-/** The word that writes the size of an angle, unless the text has other sizes than those of the fixed layout. */
-export const sizeWord = (text: string, ...sizes: readonly number[]): string =>
-  all(ANGLE_SIZE, text).every(({ size }) => sizes.includes(Number(size))) ? "so" : "";
-
-const QUESTION = say`(?<![A-Za-z\d_])(?:[a1]\)(?=[A-Za-z\d_])|chứng minh|hãy (?:tính|tìm|chứng minh|xác định|viết)|tính (?:độ dài|diện tích|số đo|khoảng cách|thể tích|bán kính|góc))`;
-const SHORTEST_PREMISE = 21;
-
-/** The statement without its questions, which may name another figure than the given one. */
-export function extractPremise(text: string): string {
-  const question = first(QUESTION, text);
-  return question && question.at >= SHORTEST_PREMISE ? text.slice(0, question.at).trim() : text;
-}
+/** The points that a statement names. */
+import { all, named, phrase, rewrite } from "../../problem_engine/text/phrase";
+import { END, LABEL, namesIn, say } from "../../problem_engine/text/say";
 
 const SOLID_NAME = phrase`(?<![\p{L}\d_])${named("apex", "[A-Z]{1,6}")}\.${named("base", "[A-Z][A-Z\\d']{1,11}")}(?![\p{L}\d_])`;
 const LONE_NAME = phrase`(?<![\p{L}\d])${named("name", LABEL)}(?![\p{L}\d'])`;
@@ -35,7 +20,7 @@ export function extractNamedPointsRaw(text: string): string[] {
 const NAMES_IN_ROW = phrase`(?<![\p{L}\d'])${named("row", `(?:${LABEL}){1,8}`)}(?![\p{L}\d'])`;
 
 // "mặt phẳng (P)", "thể tích V", "OM = 2R", "lực F1 và F2"
-const NO_POINT = say`lực F\d(?:[^.;]{0,24}?(?:,|và) F\d)?|\([A-Z]\d?'?\)|(?:thể tích|diện tích|chu vi)[^.;,]{0,20}? [A-Z]${END}|R${END}|(?<!\p{L})V(?= (?:=|là))`;
+const NO_POINT = say`lực F\d(?:[^.;]{0,24}?(?:,|và) F\d)?|\([A-Z]\d?'?\)|(?:thể tích|diện tích|chu vi)[^.;,]{0,20}? [A-Z]${END}|R${END}|(?<!\p{L})V(?= (?:=|là))|\d ?N${END}|(?<!\p{L})F\d${END}`;
 
 /** Every point of the text, also those that stand only in names of lines and faces. */
 export const pointNamesIn = (text: string): string[] => [

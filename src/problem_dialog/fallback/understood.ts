@@ -1,0 +1,51 @@
+/**
+ * The part of a statement that the problem engine understands, where it refuses the whole: what it names as unread is left out,
+ * and so is what builds on that, until there is a figure.
+ */
+import { normalizeProblemText3d } from "../../problem_engine/front/space";
+import { readTyped } from "../../problem_engine/front/typed";
+import { generateFromProblem } from "../../problem_engine/generate";
+import { generateFigure2d } from "../../problem_engine/plane_figure/pipeline";
+import { normalizeStatement } from "../../problem_engine/plane_figure/recognise";
+import type { GeneratedFigure } from "../../problem_engine/result";
+import { runPipeline3dWithFallback } from "../../problem_engine/space_figure/pipeline";
+import { pointNamesIn } from "./phrases";
+
+/** Each leaves out what was built on the one before. */
+const MOST_ROUNDS = 4;
+
+export function drawUnderstood(
+  problem: string,
+  mode: "2d" | "3d",
+): { readonly figure: GeneratedFigure; readonly left: readonly string[] } | undefined {
+  const left: string[] = [];
+  let text = readTyped(problem);
+  for (let round = 0; round < MOST_ROUNDS; round += 1) {
+    const figure = generateFromProblem(text, { mode });
+    if (figure.ok && !figure.partial) return { figure, left };
+    if (!figure.ok && figure.isFinal) return undefined;
+    text = mode === "3d" ? normalizeProblemText3d(text) : normalizeStatement(text);
+    const unread = findUnread(text, mode, pointNamesIn(left.join(" ")));
+    if (unread.length === 0) return undefined;
+    for (const part of unread) text = text.replace(part, " ");
+    left.push(...unread);
+  }
+  return undefined;
+}
+
+/** As it stands in the text. `lost`: points of what was left out. */
+function findUnread(text: string, mode: "2d" | "3d", lost: readonly string[]): string[] {
+  const result = mode === "3d" ? runPipeline3dWithFallback(text) : generateFigure2d(text);
+  if (result.ok) return [];
+  const sentences = result.coverage.uncovered.map((clause) => clause.text);
+  if (sentences.length > 0) return sentences;
+  const [opening = "", ...parts] = partsOf(text);
+  const known = pointNamesIn(opening);
+  const homeless = result.reason === "named-missing" ? (result.detail?.split(",") ?? []) : lost;
+  const isOpen = (name: string): boolean => homeless.includes(name) && !known.includes(name);
+  return parts.filter((part) => pointNamesIn(part).some(isOpen));
+}
+
+/** "Cho tứ diện ABCD", "và trọng tâm G của nó": the first tells the figure. */
+const partsOf = (text: string): string[] =>
+  text.split(/(?<=[.;,])\s+|\s+(?=(?:và|có|với|sao cho)\s)/u).map((part) => part.replace(/[.;,]$/, ""));
