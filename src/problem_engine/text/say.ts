@@ -7,7 +7,7 @@
  *     // "gọi M là trung điểm của cạnh BC"
  *     const MIDPOINT = say`${START}${pt("M")} (?:là )?trung điểm (?:của )?(?:cạnh )?${pair("X", "Y")}`;
  */
-import { about, type Found, first, type Phrase, phrase } from "./phrase";
+import { type Found, first, type Phrase, phrase } from "./phrase";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Writing phrases
@@ -62,9 +62,6 @@ const TERM = "[\\d√](?:[\\d/√]|[.,](?=\\d)){0,16}";
 /** A coordinate or a radius as `readNumber` takes it: "-3/2", "2√2", "1 + √3". */
 export const VALUE = `(?:[-+]\\s?)?${TERM}(?:\\s?[-+]\\s?${TERM})?` as const;
 
-/** "tâm", but not that of "trọng tâm" and "trực tâm". */
-export const CENTER_WORD = words("(?<!trọng |trực )tâm");
-
 // ---------------------------------------------------------------------------------------------------------------
 // Reading them
 
@@ -92,8 +89,3 @@ export function pairsIn(list: string): [string, string][] {
     i % 2 === 0 ? [[point, points[i + 1] ?? ""]] : [],
   );
 }
-
-const TOKEN = about((name) => phrase`(?<![\p{L}\d])${name}(?![\p{L}\d'])`);
-
-/** The text speaks of this point alone, not only inside a longer name. */
-export const hasPtToken = (text: string, name: string): boolean => TOKEN(name).test(text);
