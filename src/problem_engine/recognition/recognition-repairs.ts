@@ -42,7 +42,7 @@ const WORDS: readonly Repair[] = [
     ({ text }) => text.toLowerCase(),
   ),
   repair("đường thing → đường thẳng", phrase`(?<=${WORD_START}[tp]h)(?:i|[aăắằẳ]{2})ng${WORD_END}`, "ẳng"),
-  { example: "lân lượt → lần lượt", apply: repairReadWords },
+  { example: "điểm lân lượt là → điểm lần lượt là", apply: repairReadWords },
   repair("TỪ điểm → Từ điểm", phrase`${WORD_START}TỪ${WORD_END}`, "Từ"),
   repair("GOI M → Gọi M", phrase`${WORD_START}G[OQ0][iI](?=~[A-Z])`, "Gọi"),
   repair("6 cmvà PQ → 6 cm và PQ", phrase`(?<=[A-Z\d')]|[cdm]m)và(?!\p{Ll})`, " và"),
@@ -55,7 +55,7 @@ const WORDS: readonly Repair[] = [
   ),
   repair(
     "cat BC → cắt BC",
-    phrase`${WORD_START}(?:cit|c[aấ]t(?= (?:[A-Z(]|các|đường|nhau)))${WORD_END}`,
+    phrase`${WORD_START}(?:cit|c[aấ]t(?= (?:[A-Z(]|các|đường|nhau|hình|mặt|cạnh|tia)))${WORD_END}`,
     "cắt",
   ),
   repair("Tiên tia AB → Trên tia AB", phrase`${WORD_START}Tiên(?= (?:đường|cạnh|tia|đoạn|cung|nửa))`, "Trên"),
@@ -95,7 +95,7 @@ const POINTS = phrase`(?<![\p{L}\d'])[A-Z\d](?:'?[A-Z])*(?![\p{L}\d])`;
 const DRAWN = phrase`(?:[Vv]ẽ|[Kk]ẻ|[Dd]ựng|dây|cung|kính|cao|tuyến|phân giác|vuông|nhật|thoi|hành|thang) $`;
 /** What letters look like, above all in italics. */
 const LOOK_ALIKES = new Map(
-  ["PB", "JI", "LI", "1I", "GC", "XK"].map(([read = "", meant = ""]) => [read, meant]),
+  ["PB", "JI", "LI", "1I", "GC", "QC", "XK", "8B"].map(([read = "", meant = ""]) => [read, meant]),
 );
 
 /** A letter that stands nowhere but in one name, among known ones, has been misread. */
@@ -174,10 +174,15 @@ const NAMES: readonly Repair[] = [
   // The top of a prism has the letters of its base
   repair(
     "EFGH.ET'G'H' → EFGH.E'F'G'H'",
-    phrase`(?<!\p{L})${named("base", "[A-Z]{3,4}")}\.${named("top", "[A-Z][A-Zf']{2,9}")}(?!\p{L})`,
-    ({ text, base, top }) =>
-      top.includes("'") && top[0] === base[0] ? `${base}.${base.replace(/./g, "$&'")}` : text,
+    phrase`(?<!\p{L})${named("base", "[A-Z]{3,5}")}\.${named("top", "[A-Z](?:[A-Zf']|\\.(?=[A-Z]')){2,9}")}(?!\p{L})`,
+    ({ text, base, top }) => {
+      if (!top.includes("'") || top[0] !== base[0]) return text;
+      const isWhole = /^(?:[A-Z]'){3,4}$/.test(top) && base.startsWith(top.replaceAll("'", ""));
+      return isWhole ? `${top.replaceAll("'", "")}.${top}` : `${base}.${base.replace(/./g, "$&'")}`;
+    },
   ),
+  repair("chóp #.4BCD → chóp S.4BCD", phrase`(?<=chóp )[#8B](?=\.[4A]BC)`, "S"),
+  repair("ba điểm A, 8, C → ba điểm A, B, C", phrase`(?<=[A-Z4], )8(?=, [A-Z]| và [A-Z])`, "B"),
   repair(
     "A'B'C', trung điểm của AA → A'B'C', trung điểm của AA'",
     phrase`(?<!\p{L})${named("foot", "[A-Z]")}\k<foot>${NAME_END}`,
@@ -191,6 +196,7 @@ const NAMES: readonly Repair[] = [
       from !== to && text.includes(`${from}'`) && text.includes(`${to}'`) ? `${from}'${to}'` : edge,
   ),
   repair("(0') → (O')", phrase`\(0(?=['′]\))`, "(O"),
+  repair("(Of; R) → (O'; R)", phrase`(?<=\([A-Z])[f²°](?=[;)])`, "'"),
   repair("(O2 và (O) → (O') và (O)", phrase`(?<=\(O)(?:[?']\)?|2)(?= (?:và|cắt))`, "')"),
   repair("(O) và (O) cắt nhau → (O) và (O') cắt nhau", phrase`(?<=\(O\) và \(O)\)?(?=\))`, "'"),
 ];
@@ -200,9 +206,23 @@ const NUMBER = "[-−]?\\d{1,4}(?:[.,]\\d{1,3})?";
 const SHIFTED = "\\([xyz]~[+−-]~\\d{1,3}";
 
 const SIGNS: readonly Repair[] = [
+  repair(
+    "đường thẳng A: x = t, M thuộc A. → đường thẳng Δ: x = t, M thuộc Δ.",
+    phrase`${START}A(?![\p{L}\d'(])`,
+    (_found, text) => (/đường thẳng A ?:/.test(text) ? "Δ" : "A"),
+  ),
+  repair("SA = a(3/2 → SA = a√3/2", phrase`(?<=(?<!\p{L})\d{0,2}a)\((?=[2356](?![\d;,)]))`, "√"),
   repair("AB = 12 em → AB = 12 cm", phrase`(?<=\d~)em${WORD_END}`, "cm"),
-  repair("AEDC = 15° → ∠EDC = 15°", phrase`${START}[A-Z](?=[A-Z]{3}~=~(?:[∠A-Z][A-Z]{3}~=~)?\d{1,3}~°)`, "∠"),
-  repair("IK _L SJ → IK ⊥ SJ", phrase`(?<=[A-Z)] )_~?L(?= )`, "⊥"),
+  repair(
+    "AEDC = 15°, AB = 60° → ∠EDC = 15°, ∠B = 60°",
+    phrase`(?<!cung |sđ )${START}[A-Z4](?=[A-Z]{3}~=~(?:[∠A-Z][A-Z]{3}~=~)?\d{1,3}~°|[A-Z]~=~\d{1,3}~°)`,
+    "∠",
+  ),
+  repair(
+    "IK _L SJ, EF I AB → IK ⊥ SJ, EF ⊥ AB",
+    phrase`(?<=(?:[A-Z]{2}'?|\)) )(?:[_.]~?L|I)(?= (?:[A-Z]{2}|\())`,
+    "⊥",
+  ),
   repair("(AB Z AC) → (AB ≠ AC)", phrase`(?<=\([A-Z]{2} )[Z#](?= [A-Z]{2}\))`, "≠"),
   repair("(x - 12 + y² → (x - 1)² + y²", phrase`(?<=\([xyz]~[+−-]~\d)2(?=~[+=])`, ")²"),
   repair("3x = 4y + 7 = 0 → 3x - 4y + 7 = 0", phrase`(?<=(?<![\p{L}\d])\d?x~)=(?=~\d?y~[+−-]~\d+~=~0)`, "-"),

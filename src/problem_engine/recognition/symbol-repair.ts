@@ -314,7 +314,7 @@ const VALUES: readonly Repair[] = [
   ),
   repair(
     "2aV3 → 2a√3",
-    phrase`${START}${named("times", "\\d{0,9}a")}~[V\\v]~(?=[23567]${NUMBER_END})`,
+    phrase`${START}${named("times", "\\d{0,9}[aR]")}~[V\\v]~(?=[23567]${NUMBER_END})`,
     ({ times }) => `${times}√`,
   ),
   repair(

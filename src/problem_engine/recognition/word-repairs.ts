@@ -34,8 +34,8 @@ const IN_CAPITALS = /^\p{Lu}{2,}$/u;
 const IN_SMALL_LETTERS = /^(?!\p{Lu}$)\p{L}\p{Ll}*$/u;
 /** A ray, or a word of one letter. */
 const TOO_SHORT = /^(?:\p{Lu}[t-z]|\p{L})$/u;
-/** No English text has them. */
-const MARKED = /[ăâđêôơưĂÂĐÊÔƠƯ\u1ea0-\u1ef9]/u;
+/** English texts may have a "Câu 5" before them. */
+const MARKED = /(?:[ăâđêôơư\u1ea0-\u1ef9].{0,40}){4}/isu;
 
 export const repairReadWords = (text: string): string =>
   MARKED.test(text) ? restoreAccents(takeApart(text), true) : text;
@@ -45,7 +45,7 @@ const NAME_AND_WORD = /(?<![\p{L}\d'])([A-Z]{1,3})(\p{Ll}{2,})(?!\p{L})/gu;
 const WORD_AND_NAME = /(?<!\p{L})(\p{L}\p{Ll}+|ở)([A-Z]{1,4})(?!\p{Ll})/gu;
 
 function takeApart(text: string): string {
-  const isWord = (word: string): boolean => /^(?:la|va)$/.test(word) || RIGHT.has(word.toLowerCase());
+  const isWord = (word: string): boolean => /^(?:la|va|tai|cat)$/.test(word) || RIGHT.has(word.toLowerCase());
   return text
     .replace(NAME_AND_WORD, (read, name, word) => (isWord(word) && !isWord(read) ? `${name} ${word}` : read))
     .replace(WORD_AND_NAME, (read, word, name) => (isWord(word) ? `${word} ${name}` : read));
