@@ -58,7 +58,6 @@ const WORDS: readonly Repair[] = [
     phrase`${WORD_START}(?:cit|c[aấ]t(?= (?:[A-Z(]|các|đường|nhau|hình|mặt|cạnh|tia)))${WORD_END}`,
     "cắt",
   ),
-  repair("Tiên tia AB → Trên tia AB", phrase`${WORD_START}Tiên(?= (?:đường|cạnh|tia|đoạn|cung|nửa))`, "Trên"),
   repair(
     "về các đường thẳng → vẽ các đường thẳng",
     phrase`${WORD_START}v[eề](?= (?:(?:các|hai) )?(?:đường|tiếp tuyến|dây|[A-Z]{2}))`,
@@ -138,9 +137,6 @@ const NAMES: readonly Repair[] = [
   { example: "Tam giác ABC, BH ⊥ AC. PC cắt AH → Tam giác ABC, BH ⊥ AC. BC cắt AH", apply: replaceStrangers },
   repair("đỉnh 8 có SA = 5 → đỉnh S có SA = 5", phrase`(?<=(?:đỉnh|chóp) )8(?!\d)`, (_found, text) =>
     isMissing("S", text) ? "S" : "8",
-  ),
-  repair("đường cao AH, gọi # là → đường cao AH, gọi H là", phrase`(?<= )#(?=[ ,.;])`, (_found, text) =>
-    IN_NAMES("H").test(text) ? "H" : "#",
   ),
   // One point told twice
   repair(
