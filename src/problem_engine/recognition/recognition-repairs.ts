@@ -58,6 +58,7 @@ const WORDS: readonly Repair[] = [
     phrase`${WORD_START}(?:cit|c[aấ]t(?= (?:[A-Z(]|các|đường|nhau|hình|mặt|cạnh|tia)))${WORD_END}`,
     "cắt",
   ),
+  repair("Tiên tia AB → Trên tia AB", phrase`${WORD_START}Tiên(?= (?:đường|cạnh|tia|đoạn|cung|nửa))`, "Trên"),
   repair(
     "về các đường thẳng → vẽ các đường thẳng",
     phrase`${WORD_START}v[eề](?= (?:(?:các|hai) )?(?:đường|tiếp tuyến|dây|[A-Z]{2}))`,
@@ -122,6 +123,11 @@ const NAMES: readonly Repair[] = [
     " I",
   ),
   repair("tia Ol là → tia OI là", phrase`(?<=(?<!\p{L})[A-Z])[lĨïÏ](?![\p{L}\d])`, "I"),
+  repair(
+    "cắt BM ở Ñ. → cắt BM ở N.",
+    phrase`(?<=(?:tại|ở|điểm|Gọi) )${ACCENTED_CAPITAL}(?!\p{L})`,
+    ({ text }) => text.normalize("NFD").charAt(0),
+  ),
   repair("cắt nhau tại. Biết → cắt nhau tại I. Biết", phrase`(?<= tại|Gọi)(?=~(?:[.;,]|$)| là )`, " I"),
   repair(
     "Gọi J là tâm, AI cắt BC → Gọi I là tâm, AI cắt BC",
@@ -170,7 +176,7 @@ const NAMES: readonly Repair[] = [
   // The top of a prism has the letters of its base
   repair(
     "EFGH.ET'G'H' → EFGH.E'F'G'H'",
-    phrase`(?<!\p{L})${named("base", "[A-Z]{3,5}")}\.${named("top", "[A-Z](?:[A-Zf']|\\.(?=[A-Z]')){2,9}")}(?!\p{L})`,
+    phrase`(?<!\p{L})${named("base", "[A-Z]{3,5}")}\.${named("top", "[A-Z](?:[A-Zf']|[.,](?=[A-Z]')){2,9}")}(?!\p{L})`,
     ({ text, base, top }) => {
       if (!top.includes("'") || top[0] !== base[0]) return text;
       const isWhole = /^(?:[A-Z]'){3,4}$/.test(top) && base.startsWith(top.replaceAll("'", ""));
