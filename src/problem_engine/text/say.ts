@@ -5,7 +5,7 @@
  * may be missing; everything between `${}` is taken as it is.
  *
  *     // "gọi M là trung điểm của cạnh BC"
- *     const MIDPOINT = say`${START}${pt("M")} (?:là )?trung điểm (?:của )?(?:cạnh )?${pair("X", "Y")}`;
+ *     const MIDPOINT = say`gọi ${pt("M")} (?:là )?trung điểm (?:của )?(?:cạnh )?${pair("X", "Y")}`;
  */
 import { type Found, first, type Phrase, phrase } from "./phrase";
 
@@ -32,8 +32,7 @@ export const words = (text: string): string => `(?:${loosen(text)})`;
 /** Words that the match gives back under a name. */
 export const said = <Name extends string>(name: Name, text: string) => `(?<${name}>${loosen(text)})` as const;
 
-/** Nothing continues the name or word on this side. */
-export const START = "(?<![\\p{L}\\d'])";
+/** Nothing continues the name or word. */
 export const END = "(?![\\p{L}\\d'])";
 
 /** The name of a point wherever it stands. */
@@ -44,9 +43,6 @@ export const pt = <X extends string>(x: X) => `(?<${x}>${LABEL})${END}` as const
 /** Two points written together: a segment, or the line through them. */
 export const pair = <X extends string, Y extends string>(x: X, y: Y) =>
   `(?<${x}>${LABEL})(?<${y}>${LABEL})${END}` as const;
-/** Three points written together: a triangle, a plane, or an angle with its vertex in the middle. */
-export const triple = <X extends string, Y extends string, Z extends string>(x: X, y: Y, z: Z) =>
-  `(?<${x}>${LABEL})(?<${y}>${LABEL})(?<${z}>${LABEL})${END}` as const;
 /** A run of names under one name: "ABCD" of "tứ giác ABCD". */
 export const run = <Name extends string>(name: Name, least: number, most = least) =>
   `(?<${name}>(?:${LABEL}){${least},${most}})${END}` as const;
