@@ -59,7 +59,8 @@ function draw(figures: FigureLanguage, text: string, kind: FrameKind): FallbackR
   const scene = kind === "2d" ? drawScene(text) : undefined;
   if (scene) {
     const figure = figures.compileFigureCode(scene);
-    const unseen = findUnseenSizes(text, figure);
+    // "Tính chiều cao của cây, biết mắt người đó cách mặt đất 1,6 m"
+    const unseen = findUnseenSizes(text.replace(/tính|tìm|hỏi|\?/giu, ""), figure);
     // A wrong angle is seen at once.
     if (unseen.some((size) => size.endsWith("°"))) return undefined;
     const note = partialNote(figure.pts, text, [], unseen);

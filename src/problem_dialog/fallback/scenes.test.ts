@@ -41,7 +41,16 @@ it.each([
   // Seen from above the ground, or from beside the line through the foot
   "Từ vị trí A cao 7 m nhìn thấy đỉnh B và chân C của cột ăng-ten dưới góc 50° và 40°.",
   "Trên mặt đất lấy A, B sao cho tam giác ABD vuông tại A, chân D của tháp CD. Từ A và B nhìn đỉnh C dưới góc nâng 60° và 45°.",
+  "Từ nóc nhà cao 50 m nhìn thấy chân và đỉnh một cột ăng-ten với góc hạ và góc nâng lần lượt là 62° và 34°.",
+  "Hai lực F1 và F2 ngược chiều, cùng đặt tại O, có độ lớn 3 N và 5 N. Vẽ tổng hợp lực.",
   "Ba lực F1, F2, F3 cùng tác động vào vật tại O và vật đứng yên.",
 ])("refuses %s", (text) => {
   expect(draw(text).ok).toBe(false);
+});
+
+it("names the sizes that its picture doesn't show", () => {
+  const result = draw(
+    "Đứng cách tòa nhà 25 m nhìn nóc dưới góc nâng 36°. Tính chiều cao, biết mắt cách mặt đất 1,6 m.",
+  );
+  expect(result.ok && result.partial?.message).toContain("1,6 m");
 });

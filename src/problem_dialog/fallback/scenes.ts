@@ -32,8 +32,8 @@ const TOP = say`(?:đỉnh|ngọn|nóc)${ON_THE_WAY} ${pt("P")}`;
 const FOOT = say`(?:chân|gốc)${ON_THE_WAY} ${pt("P")}`;
 /** "tòa tháp CD", "cột cờ BC" */
 const UPRIGHT = say`(?:tháp|hải đăng|cây|cột|nhà|tượng|tường|đài)${ON_THE_WAY} ${pair("X", "Y")}`;
-/** Then the observers and the foot don't stand in one line. */
-const IS_SPACE = say`tam giác|vuông tại|hướng (?:đông|tây|nam|bắc)`;
+/** Those who look don't stand in one line with the foot, or one looks both up and down. */
+const IS_MORE = say`tam giác|vuông tại|hướng (?:đông|tây|nam|bắc)|góc hạ[^]*góc nâng|góc nâng[^]*góc hạ|hạ và (?:góc )?nâng`;
 const ON_BOTH_SIDES = say`(?:hai|khác) (?:bên|phía)`;
 /** In units of the figure. */
 const [WIDEST, HIGHEST] = [7.68, 5];
@@ -48,7 +48,7 @@ interface Sight {
 
 function readSight(text: string): Sight | undefined {
   const angles = anglesIn(text);
-  if (!LOOKS.test(text) || IS_SPACE.test(text) || angles.length < 1 || angles.length > 2) return undefined;
+  if (!LOOKS.test(text) || IS_MORE.test(text) || angles.length < 1 || angles.length > 2) return undefined;
   if (angles.some((angle) => angle <= 0 || angle >= 90)) return undefined;
   const names = pointNamesIn(text);
   const { X, Y } = first(UPRIGHT, text) ?? {};
@@ -87,7 +87,8 @@ function drawSight(text: string): string | undefined {
 // Forces
 
 const FORCES = say`hợp lực|lực F1|hai lực`;
-const THIRD_FORCE = say`ba lực|F3`;
+/** A third force, forces along one line, or an angle of the ground. */
+const OTHER_FORCES = say`ba lực|F3|(?:ngược|cùng) (?:chiều|hướng|phương)|cân bằng|nghiêng`;
 /** "lực F1 = OA", "hai lực OA và OB" */
 const FORCE = say`(?:F\d =|lực|và) (?:vectơ )?${pair("X", "Y")}`;
 const SUM = say`hợp lực (?:là )?(?:vectơ )?${pair("X", "Y")}`;
@@ -100,7 +101,7 @@ const LONGEST = 2.6;
 
 function drawForces(text: string): string | undefined {
   const angles = anglesIn(text);
-  if (!FORCES.test(text) || THIRD_FORCE.test(text) || angles.length > 1) return undefined;
+  if (!FORCES.test(text) || OTHER_FORCES.test(text) || angles.length > 1) return undefined;
   const forces = all(FORCE, text);
   const sum = first(SUM, text)?.Y;
   const from = forces[0]?.X ?? first(POINT_OF_FORCE, text)?.O ?? "O";
