@@ -42,12 +42,13 @@ export function readMotion(text: string, story: Story): void {
     return 1 / secondsIn(clock ?? first(AFTER, text)?.clock ?? "s");
   };
   if (isKind(to, "point") && !lasts && !speed) return;
-  let gone = isKind(to, "point") && lasts ? inSeconds(lasts) : 0;
+  const lasted = isKind(to, "point") && lasts ? inSeconds(lasts) : 0;
+  let gone = 0;
   for (const { text: sentence } of all(SENTENCE, text)) {
     const after = first(AFTER, sentence);
     const [point, more]: readonly (Point | undefined)[] = after ? pointsOf(sentence, story).sought : [];
     if (!after || !point || more) continue;
-    gone = inSeconds(after) + (after.next ? gone : 0);
+    gone = inSeconds(after) + (after.next ? Math.max(gone, lasted) : 0);
     const time = gone;
     story.join(from, point);
     story.equate(
