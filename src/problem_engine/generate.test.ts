@@ -183,6 +183,14 @@ it.each([
   ["Cho tứ giác ABCD có hai đường chéo cắt nhau tại O, O là trung điểm của BD", "OB OD 1"],
   ["Cho tam giác ABC. Đường trung trực của BC cắt AC tại D, D là trung điểm của AC", "DA DC 1, DB DC 1"],
   ["Cho tam giác ABC có trung tuyến BM vuông góc với trung tuyến CN, AB = AC", "MA MC 1, BC AB 0.6325"],
+  // What only a question names
+  [
+    "Cho tam giác nhọn ABC, các đường cao BD, CE. Chứng minh tứ giác BEDC nội tiếp, xác định tâm I của đường tròn ngoại tiếp tứ giác BEDC",
+    "IB ID 1, IE IC 1",
+  ],
+  ["Cho tam giác ABC. Tính bán kính R của đường tròn (O) ngoại tiếp tam giác ABC", "OA OB 1, OA OC 1"],
+  ["Cho tam giác ABC. Tìm điểm D để tứ giác ABCD là hình bình hành", "AB CD 1, AD BC 1"],
+  ["Cho hình bình hành ABCD, AB = 2AD. Xác định giao điểm I của AC và trung trực của AD. Tính IA", "IA ID 1"],
   // On the side that is told
   [
     "Cho hình vuông ABCD. Dựng tam giác đều ABE ở phía trong và tam giác đều BCF ở phía ngoài hình vuông",

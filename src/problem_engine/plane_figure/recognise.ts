@@ -9,6 +9,7 @@ import { hasGeometryKeyword, splitClauses2d, tellsFact, withoutItem } from "../f
 import { holdsUnknownWord } from "../front/english/translate";
 import { restoreVietnameseAccents } from "../front/marks/accents";
 import { normalizeProblemText2d } from "../front/plane";
+import { ASKED_NAMES } from "../front/wordings/asked-names";
 import { CIRCLE_WORDINGS } from "../front/wordings/circles";
 import { setRemarksApart } from "../front/wordings/plane";
 import { scaleStatedRadii } from "../plane_facts/stated-radii";
@@ -52,7 +53,7 @@ const repairText = perProblem((text) => normalizeProblemText2d(restoreVietnamese
 
 /** The form in which all later steps read a statement. */
 export const normalizeStatement = perProblem((text: string): string =>
-  setRemarksApart(applyRepairs(repairText(text), CIRCLE_WORDINGS)),
+  setRemarksApart(applyRepairs(repairText(text), [...CIRCLE_WORDINGS, ASKED_NAMES])),
 );
 
 /** What a statement tells before it asks, in its own words: nobody has turned them into others yet. */

@@ -50,7 +50,7 @@ const LIE_ON =
 const NAMELESS = "(?:[^A-Z;(]|[A-Z](?=\\p{Ll})){0,110}?";
 const THAT_CIRCLE = "(?:của )?đường tròn(?: (?:đó|này|ấy|trên|nói trên))?";
 const TOLD_CENTRE =
-  `(?:tâm (?:${THAT_CIRCLE} )?(?:là )?(?:điểm )?${CAPITAL("one")}|(?:Gọi|gọi|với) ${CAPITAL("other")} là tâm(?= ${THAT_CIRCLE}~[.,;]))${NAME_END}(?! của đường tròn ngoại tiếp)` as const;
+  `(?:(?:tâm (?:${THAT_CIRCLE} )?(?:là )?(?:điểm )?|\\(~)${CAPITAL("one")}|(?:Gọi|gọi|với) ${CAPITAL("other")} là tâm(?= ${THAT_CIRCLE}~[.,;]))${NAME_END}(?! của đường tròn ngoại tiếp)` as const;
 const CIRCLE_ABOUT = about((centre: string) => phrase`\(~${centre}~\)`);
 const SOME_FIGURE = phrase`(?<![A-Z])${named("name", "[A-Z]{3,6}")}${NAME_END}`;
 

@@ -1,0 +1,49 @@
+/**
+ * Points and circles that only a question names: "Xác định tâm I của đường tròn ngoại tiếp tứ giác BEDC". They belong to the figure,
+ * so they are told in front of the question.
+ */
+import { CAPITALS_END, isMentioned, NAME_END, PAIR, POINT } from "../../text/labels";
+import { all, type Found, listOf, named, opt, type Phrase, phrase } from "../../text/phrase";
+import { type Repair, repair } from "../../text/repair";
+
+const NAME = `${POINT("name")}${NAME_END}` as const;
+const CIRCLE = "đường tròn (?:nội|ngoại) tiếp (?:tam|tứ) giác [A-Z]{3,4}";
+const OF_CIRCLE =
+  `(?: và (?:tính )?bán kính(?: [Rr])?)? của ${named("what", CIRCLE)}${CAPITALS_END}` as const;
+
+type Part = "name" | "what" | "role";
+interface Form {
+  readonly form: Phrase<Part>;
+  readonly tell: (found: Found<Part>) => string;
+}
+const FORMS: readonly Form[] = [
+  { form: phrase`tâm ${NAME}${OF_CIRCLE}`, tell: ({ name, what }) => `Gọi ${name} là tâm của ${what}` },
+  {
+    form: phrase`đường tròn \(~${NAME}~(?:[;,][^()]{1,12})?\)${named("what", " (?:nội|ngoại) tiếp (?:tam|tứ) giác [A-Z]{3,4}")}${CAPITALS_END}`,
+    tell: ({ name, what }) => `Cho đường tròn (${name})${what}`,
+  },
+  {
+    form: phrase`(?:[Tt]ìm|[Xx]ác định) ${named("role", "(?:giao|trung) điểm|hình chiếu")} ${NAME} của ${named("what", "[^.?]{3,100}")}`,
+    tell: ({ role, name, what }) => `Gọi ${name} là ${role} của ${what}`,
+  },
+  {
+    form: phrase`(?:[Tt]ìm|[Xx]ác định) (?:vị trí )?(?:của )?điểm ${NAME}${named("what", "[^.?]{3,200}")}`,
+    tell: ({ name, what }) => `Lấy điểm ${name}${what.replace(/ để /u, " sao cho ")}`,
+  },
+  {
+    form: phrase`${named("what", listOf(PAIR()))} (?:cùng )?(?:đồng quy|đi qua một điểm|cắt nhau) (?:tại|ở) ${opt("(?:một )?điểm")}${NAME}`,
+    tell: ({ name, what }) => `${what.slice(0, 2)} cắt ${what.match(/[A-Z]{2}/g)?.[1]} tại ${name}`,
+  },
+];
+
+export const ASKED_NAMES: Repair = repair(
+  "Xác định tâm I của đường tròn ngoại tiếp tứ giác BEDC → Gọi I là tâm của đường tròn ngoại tiếp tứ giác BEDC. Xác định tâm I của đường tròn ngoại tiếp tứ giác BEDC",
+  phrase`(?:^|(?<=[.?]\s))~(?:[a-h1-9]~[).]~)?(?:[Cc]hứng (?:minh|tỏ)|CMR|[Tt]ính|[Tt]ìm|[Xx]ác định)(?!\p{L})[^.?]*`,
+  ({ text, at }, whole) => {
+    const earlier = whole.slice(0, at);
+    const told = FORMS.flatMap(({ form, tell }) =>
+      all(form, text).flatMap((found) => (isMentioned(earlier, found.name) ? [] : `${tell(found)}. `)),
+    );
+    return `${told.join("")}${text}`;
+  },
+);
