@@ -36,11 +36,6 @@ const WORDS: readonly Repair[] = [
   // The edge of a shadow, or of the sheet
   repair("- AI Cho hình nón → Cho hình nón", phrase`^~(?:[A-Z|—–-]{1,2} ){1,2}(?=Cho )`, ""),
   repair("lần lugt tại A → lần lượt tại A", phrase`(?<!\p{L})lần l[uưv][gơợo]t${WORD_END}`, "lần lượt"),
-  repair(
-    "GỌi M → Gọi M",
-    phrase`(?<=\p{Ll})${ACCENTED_CAPITAL}|(?<=\p{L})${ACCENTED_CAPITAL}(?=\p{Ll})`,
-    ({ text }) => text.toLowerCase(),
-  ),
   repair("đường thing → đường thẳng", phrase`(?<=${WORD_START}[tp]h)(?:i|[aăắằẳ]{2})ng${WORD_END}`, "ẳng"),
   { example: "điểm lân lượt là → điểm lần lượt là", apply: repairReadWords },
   repair("TỪ điểm → Từ điểm", phrase`${WORD_START}TỪ${WORD_END}`, "Từ"),
@@ -48,11 +43,6 @@ const WORDS: readonly Repair[] = [
   repair("6 cmvà PQ → 6 cm và PQ", phrase`(?<=[A-Z\d')]|[cdm]m)và(?!\p{Ll})`, " và"),
   repair("lần lượttại A → lần lượt tại A", phrase`lượt(?=tại|là)`, "lượt "),
   repair("hình chép S → hình chóp S", phrase`(?<=(?:hình|khối) )ch[éeẻ]p${WORD_END}`, "chóp"),
-  repair(
-    "kể hai tiếp tuyến → kẻ hai tiếp tuyến",
-    phrase`${named("first", "(?<!\\p{L})[Kk]")}[eéêềểễ](?= (?:(?:hai|các) )?(?:tiếp tuyến|cát tuyến|đường|dây|[A-Z]{2}))`,
-    ({ first }) => `${first}ẻ`,
-  ),
   repair(
     "cat BC → cắt BC",
     phrase`${WORD_START}(?:cit|c[aấ]t(?= (?:[A-Z(]|các|đường|nhau|hình|mặt|cạnh|tia)))${WORD_END}`,
@@ -63,11 +53,6 @@ const WORDS: readonly Repair[] = [
     "về các đường thẳng → vẽ các đường thẳng",
     phrase`${WORD_START}v[eề](?= (?:(?:các|hai) )?(?:đường|tiếp tuyến|dây|[A-Z]{2}))`,
     "vẽ",
-  ),
-  repair(
-    "thang cần → thang cân",
-    phrase`(?<=(?:thang|vuông|[A-Z]{3}) )cần${WORD_END}(?! (?:tìm|thêm|có|phải|dựng))`,
-    "cân",
   ),
   repair(
     "có dây ABCD là → có đáy ABCD là",
@@ -152,7 +137,7 @@ const NAMES: readonly Repair[] = [
   ),
   repair(
     "BE ⊥ DC (F thuộc DC) → BF ⊥ DC (F thuộc DC)",
-    phrase`(?<=(?<!\p{L})[A-Z])E(?= (?:⊥|vuông góc với) [A-Z]{2}~\(F )`,
+    phrase`(?<=(?<!\p{L})[A-Z])E(?= (?:\S{1,2}|vuông góc với) [A-Z]{2}~\(F )`,
     "F",
   ),
   repair("tam giác DEE. → tam giác DEF.", phrase`(?<=E)E${NAME_END}`, (_found, text) =>

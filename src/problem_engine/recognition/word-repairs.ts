@@ -12,14 +12,15 @@ import { type Repair, repair } from "../text/repair";
 
 /** Right as they stand, though a more frequent phrase or word differs in accents alone. */
 const RARER =
-  "có đỉnh, thứ tư, kể từ, cạnh đôi, mọi cạnh, chung cắt, mặt sân, đó, toạ, thoả, tuỳ, nó, năm, cũng, từng, sáu, tám, " +
-  "cosin, cần, bạn, đang, thước, tương, giả, bỏ, thi, bồn, lá, khí, đông, nam, kí, dùng, quát, đẳng, tối, giản, tơ, vĩ, kể, " +
+  "có đỉnh, thứ tư, kể từ, cạnh đôi, mọi cạnh, chung cắt, mặt sân, sân, tư, đó, toạ, thoả, tuỳ, nó, năm, cũng, từng, sáu, tám, " +
+  "cosin, cần, bạn, đang, thước, tương, giả, bỏ, thi, bồn, lá, khí, đông, nam, kí, dùng, quát, đẳng, tối, giản, tơ, vĩ, " +
   "đây, điện, vòi, gắn, kinh, bi, những, được, cưa, chưa, nói, quá, mấy, đâu, diễn, tịnh, tiến, thử, đài, bắt, cánh, cá, " +
   "cốc, sáng, phản, dõi, quỹ, rời, cất, xa, điền, tố, bộ, gợi, tả, cot, mươi, thí, bảo, tàng, ti, dụng, lái, đấu, tòa, ten, mất, màn, diều, khai";
 
-const RIGHT = new Set(
-  [...USUAL_PHRASES, ...RARER.split(", ")].flatMap((phrase) => [phrase, ...phrase.split(" ")]),
-);
+const RIGHT = new Set([
+  ...USUAL_PHRASES.flatMap((usual) => [usual, ...usual.split(" ")]),
+  ...RARER.split(", "),
+]);
 // Only in "vệ tinh"
 RIGHT.delete("tinh");
 

@@ -24,7 +24,7 @@ export const GEOMETRY_PHRASES =
   "cắt nhau, thẳng hàng, đồng quy, kéo dài, đi qua, góc tù, về phía, cung, đỉnh, nhọn, đều, cân, vuông, cho, gọi, vẽ, kẻ, lấy, dựng, hạ, nối, có, là, và, " +
   "với, của, tại, từ, đến, tới, trên, dưới, trong, ngoài, qua, thuộc, cạnh, đoạn, điểm, góc, đường, hình, nửa, thẳng, cắt, biết, bằng, " +
   "giữa, hợp, tạo, một, hai, ba, bốn, nằm, các, mỗi, khác, không, khi, rằng, để, nhau, lên, xuống, phía, mặt, phẳng, tròn, " +
-  "chân, bờ, này, ấy, thành, vừa, thỏa mãn, thứ, cắt lại, còn lại, thì, bên, miền, ở, huyền, chúng cắt, gặp, gặp nhau, kim đồng hồ, bài, câu, không gian, phương trình, bốn điểm, đoạn thẳng";
+  "chân, bờ, này, ấy, thành, vừa, thỏa mãn, thứ, cắt lại, còn lại, thì, bên, miền, ở, huyền, chúng cắt, gặp, gặp nhau, kim đồng hồ, bài, câu, không gian, phương trình, bốn điểm, đoạn thẳng, hình thang cân, cân tại";
 
 /** What statements are made of: phrases and single words. */
 export const USUAL_PHRASES: readonly string[] = [
