@@ -1,6 +1,6 @@
 /** Circles, and what is told of their chords and tangents. The rules know a circle by its centre, so most of them get one. */
 import { splitPointLabels } from "../../text/labels";
-import { type Grammar, type Named, type Parts, pairUp, type Row, type Said, type Say } from "./grammar";
+import { type Grammar, type Named, type Parts, pairUp, type Row, row, type Said, type Say } from "./grammar";
 import { beyond, takeAt } from "./points";
 import type { Talk } from "./talk";
 
@@ -71,64 +71,52 @@ const commonTangent: Say = (
   return other && `Kẻ tiếp tuyến chung ngoài ${line}, ${first} thuộc ${one}, ${last} thuộc ${other}`;
 };
 
-const DIAMETER = "(with|on|of? diameter PAIR | with|on PAIR as diameter)";
+/** "a circle with center O and radius 5 cm", "circle ω on diameter AB": "circle" alone is the one that was told. */
+const disc =
+  (isNew: boolean): Say =>
+  ({ DISC: [noun], SIGN: [letter], HUB: [centre], RADIUS: [radius], PAIR: [pair], POINTS }, talk) => {
+    const through = POINTS.length > 0 ? `đi qua ${POINTS.join(", ")}` : "";
+    const told = { letter, centre, radius, telling: pair ? `đường kính ${pair}` : through };
+    return isNew || Object.values(told).some(Boolean) ? talk.tellCircle({ noun, ...told }) : talk.theCircle;
+  };
+const DISC =
+  "DISC SIGN? ,? {HUB ,? | and? RADIUS ,? | and? (with|on|of? diameter PAIR | with|on PAIR as diameter) | through POINTS}";
 
 export const CIRCLES = {
   CIRCLE: [
-    [
-      "a? DISC SIGN? ,? (RADIUS and?)? HUB (and? RADIUS)? ,?",
-      ({ DISC: [noun], HUB: [centre], SIGN: [letter], RADIUS: [radius] }, talk) =>
-        talk.tellCircle({ noun, centre, letter, radius }),
-    ],
-    [
-      "a? circle? ROUND",
-      ({ ROUND: [round = ""] }, talk) => {
-        const [centre, radius] = round.slice(1, -1).split(/\s*[;,]\s*/);
-        return talk.tellCircle({ centre, radius });
-      },
-    ],
+    [`a ${DISC}`, disc(true)],
+    [DISC, disc(false)],
+    row("a? circle? ROUND", ({ ROUND: [round = ""] }, talk) => {
+      const [centre, radius] = round.slice(1, -1).split(/\s*[;,]\s*/);
+      return talk.tellCircle({ centre, radius });
+    }),
     ["a? circle? SIGN", ({ SIGN: [letter] }, talk) => talk.tellCircle({ letter })],
     ["circumcircle SIGN? HUB? (of FIGURE)? HUB?", ofFigure("ngoại tiếp")],
     ["a? circle through vertex of FIGURE", ofFigure("ngoại tiếp")],
     ["incircle SIGN? HUB? (of FIGURE)? HUB?", ofFigure("nội tiếp")],
     ["excircle (of FIGURE)? opposite to? NAME (of FIGURE)? HUB?", ofFigure("bàng tiếp")],
-    [
-      `a? DISC SIGN? HUB? and? ${DIAMETER} (and? HUB)?`,
-      ({ DISC: [noun], PAIR, HUB: [centre], SIGN: [letter] }, talk) =>
-        talk.tellCircle({ noun, telling: `đường kính ${PAIR}`, centre, letter }),
-    ],
-    [
-      "a? circle SIGN? HUB? through POINTS",
-      ({ SIGN: [letter], HUB: [centre], POINTS }, talk) =>
-        talk.tellCircle({ letter, centre, telling: `đi qua ${POINTS.join(", ")}` }),
-    ],
     ["first circle", (_, talk) => talk.circleAt(0)],
     ["second|other (circle|one)?", (_, talk) => talk.circleAt(1)],
     ["larger|bigger|outer circle", (_, talk) => talk.circleBySize(0)],
     ["smaller|inner circle", (_, talk) => talk.circleBySize(1)],
-    [
-      "two? circles ,? (with center NAMES)? ,? (and|with? radius AMOUNTS)? ,?",
-      ({ NAMES, AMOUNTS }, talk) =>
+    row(
+      "two? WAY? circles ,? (with center NAMES)? ,? (and|with? radius AMOUNTS)? ,?",
+      ({ WAY, NAMES, AMOUNTS }, talk) =>
         [0, 1].map(
           (i) =>
             (NAMES[i] ? undefined : talk.circleAt(i)) ??
-            talk.tellCircle({ centre: NAMES[i], radius: AMOUNTS[i] ?? AMOUNTS[0] }),
+            talk.tellCircle({ centre: NAMES[i], radius: AMOUNTS[i] ?? AMOUNTS[0] ?? (WAY[0] && "R") }),
         ),
-    ],
-    [
-      "two? equal circles (with center NAMES)?",
-      ({ NAMES }, talk) => [0, 1].map((i) => talk.tellCircle({ centre: NAMES[i], radius: "R" })),
-    ],
-    [
+    ),
+
+    row(
       "two? concentric circles {with center NAME | and? with? radius AMOUNTS}",
       ({ NAME: [centre = "O"], AMOUNTS }, talk) => {
         const rounds = AMOUNTS.map((radius) => `(${centre}; ${radius})`).join(" và ");
         talk.tell(`Cho hai đường tròn đồng tâm ${rounds || centre}`);
         return ["lớn", "nhỏ"].map((telling) => talk.tellCircle({ telling }));
       },
-    ],
-    ["a DISC RADIUS?", ({ DISC: [noun], RADIUS: [radius] }, talk) => talk.tellCircle({ noun, radius })],
-    ["circle|semicircle", (_, talk) => talk.theCircle],
+    ),
     ["it", (_, talk) => (talk.hasCircle ? talk.theCircle : undefined)],
     ["them", (_, talk) => [talk.circleAt(0), talk.circleAt(1)]],
     ["circumference (of CIRCLE)?", "CIRCLE!"],
@@ -155,63 +143,47 @@ const AT_CIRCLE = "{from POINT | to|of CIRCLE | at NAME}";
 
 export const CIRCLE_FACTS: readonly Row[] = [
   ["in|on? CIRCLES", ""],
-  [
-    "SIGNS is CIRCLES",
-    ({ SIGNS, CIRCLES }, talk) =>
-      pairUp(CIRCLES, SIGNS, (circle, letter) => talk.nameCircle(circle, { letter })),
-  ],
-  [
-    "with|of? center is? NAME",
-    ({ NAME: [centre] }, talk) => (talk.hasCircle ? talk.nameCircle(talk.theCircle, { centre }) : undefined),
-  ],
+  row("SIGNS is CIRCLES", ({ SIGNS, CIRCLES }, talk) =>
+    pairUp(CIRCLES, SIGNS, (circle, letter) => talk.nameCircle(circle, { letter })),
+  ),
+  row("with|of? center is? NAME", ({ NAME: [centre] }, talk) =>
+    talk.hasCircle ? talk.nameCircle(talk.theCircle, { centre }) : undefined,
+  ),
   ["CIRCLE through POINTS", ({ CIRCLE, POINTS }) => `${CIRCLE} đi qua ${POINTS.join(", ")}`],
   ["radius (of CIRCLE)? is? AMOUNT", "Biết bán kính của CIRCLE! bằng AMOUNT"],
-  [
-    "radius of CIRCLE is TIMES (that of | radius of)? CIRCLE1",
-    ({ CIRCLE: [one = ""], TIMES, CIRCLE1: [other = ""] }, talk) => [
-      talk.nameCircle(one, { radius: `${TIMES}R` }),
-      talk.nameCircle(other, { radius: "R" }),
-    ],
-  ],
-  [
-    "CIRCLES? meets at NAMES",
-    ({ CIRCLES, NAMES }, talk) => {
-      const [one, other] = CIRCLES.length > 0 ? CIRCLES : [talk.circleAt(0), talk.circleAt(1)];
-      return other && NAMES.length === 2
-        ? `Cho hai ${one} và ${other} cắt nhau tại ${NAMES.join(" và ")}`
-        : undefined;
-    },
-  ],
+  row("radius of CIRCLE is TIMES (that of | radius of)? CIRCLE1", ({ CIRCLE, TIMES, CIRCLE1 }, talk) => [
+    talk.nameCircle(`${CIRCLE}`, { radius: `${TIMES}R` }),
+    talk.nameCircle(`${CIRCLE1}`, { radius: "R" }),
+  ]),
+  row("CIRCLES? meets at NAMES", ({ CIRCLES, NAMES }, talk) => {
+    const [one, other] = CIRCLES.length > 0 ? CIRCLES : [talk.circleAt(0), talk.circleAt(1)];
+    return other && NAMES.length === 2
+      ? `Cho hai ${one} và ${other} cắt nhau tại ${NAMES.join(" và ")}`
+      : undefined;
+  }),
   ["CIRCLE touches CIRCLE1 {externally | at NAME}", "Cho hai CIRCLE và CIRCLE1 tiếp xúc ngoài tại NAME"],
   ["CIRCLE touches CIRCLE1 internally at NAME", "Cho hai CIRCLE và CIRCLE1 tiếp xúc trong tại NAME"],
   ["CIRCLES touches {externally | at NAME}", "Cho hai CIRCLES& tiếp xúc ngoài tại NAME"],
   ["CIRCLES touches internally at NAME", "Cho hai CIRCLES& tiếp xúc trong tại NAME"],
-  [
-    "WAY? chord PAIRS (of|in CIRCLE)? meets {at NAME | inside CIRCLE1}",
-    (is, talk) => {
-      const circle = onlyCircle(is, talk);
-      return [
-        `Cho hai dây ${is.PAIRS.join(" và ")} của ${circle} cắt nhau tại điểm ${is.NAME} nằm trong ${circle}`,
-        is.WAY.length > 0 ? `Biết ${is.PAIRS.join(` ${is.WAY} `)}` : "",
-      ];
-    },
-  ],
+  row("WAY? chord PAIRS (of|in CIRCLE)? meets at NAME", (is, talk) => {
+    const circle = onlyCircle(is, talk);
+    return [
+      `Cho hai dây ${is.PAIRS.join(" và ")} của ${circle} cắt nhau tại điểm ${is.NAME} nằm trong ${circle}`,
+      is.WAY.length > 0 ? `Biết ${is.PAIRS.join(` ${is.WAY} `)}` : "",
+    ];
+  }),
   ["CHORD PAIR of CIRCLE touches CIRCLE1 at NAME", "CHORD PAIR của CIRCLE tiếp xúc với CIRCLE1 tại NAME"],
   ["line? PAIRS touches CIRCLE (at NAMES)?", tangentLines],
   [`line|tangent? TRIPLE is? tangent|touches? ${AT_CIRCLE}`, tangentOnBothSides],
   [`tangent ${AT_CIRCLE} is? line? TRIPLE`, tangentOnBothSides],
-  [
-    "touches CIRCLE|CIRCLES at NAMES",
-    ({ NAMES }, talk) => (NAMES.every((name) => talk.isPlaced(name)) ? "" : undefined),
-  ],
-  [
-    "{from POINT ,?} tangent {to|of CIRCLE | from POINT} ,? (touches CIRCLE1?)? at NAMES",
-    (is, talk) => {
-      const pairs = is.NAMES.flatMap((name) => is.POINT.map((from) => `${from}${name}`));
-      return pairs[0] && tangents(pairs, is.CIRCLE1[0] ?? onlyCircle(is, talk), is.NAMES, talk);
-    },
-  ],
-  [
+  row("touches CIRCLE|CIRCLES at NAMES", ({ NAMES }, talk) =>
+    NAMES.every((name) => talk.isPlaced(name)) ? "" : undefined,
+  ),
+  row("{from POINT ,?} tangent {to|of CIRCLE | from POINT} ,? (touches CIRCLE1?)? at NAMES", (is, talk) => {
+    const pairs = is.NAMES.flatMap((name) => is.POINT.map((from) => `${from}${name}`));
+    return pairs[0] && tangents(pairs, is.CIRCLE1[0] ?? onlyCircle(is, talk), is.NAMES, talk);
+  }),
+  row(
     "(secant TRIPLES | TRIPLES is secant | TRIPLES is? a? line|secant? meets) {to|of? CIRCLE | from POINT | at NAMES}",
     (is, talk) => {
       const [from = ""] = splitPointLabels(`${is.TRIPLES}`);
@@ -220,28 +192,22 @@ export const CIRCLE_FACTS: readonly Row[] = [
         ? `Kẻ cát tuyến ${is.TRIPLES} của ${circle}`
         : `Từ điểm ${from} nằm ngoài ${circle} kẻ hai cát tuyến ${is.TRIPLES.join(" và ")}`;
     },
-  ],
+  ),
   // "AOC is its diameter"
-  [
-    "TRIPLE is? diameter (of CIRCLE)?",
-    (is, talk) => {
-      const [one, centre, other] = splitPointLabels(`${is.TRIPLE}`);
-      const circle = onlyCircle(is, talk);
-      return [talk.nameCircle(circle, { centre }), `Kẻ đường kính ${one}${other} của ${circle}`];
-    },
-  ],
+  row("TRIPLE is? diameter (of CIRCLE)?", (is, talk) => {
+    const [one, centre, other] = splitPointLabels(`${is.TRIPLE}`);
+    const circle = onlyCircle(is, talk);
+    return [talk.nameCircle(circle, { centre }), `Kẻ đường kính ${one}${other} của ${circle}`];
+  }),
   ["LINE touches CIRCLE at NAME", "LINE tiếp xúc với CIRCLE tại NAME"],
-  [
-    "CIRCLE? touches MEETINGS",
-    (is, talk) => {
-      const circle = onlyCircle(is, talk);
-      if (is.MEETINGS.length > 3) talk.inscribe("ngoại tiếp", circle);
-      // "BC at P, and AB and AC produced at Q and R"
-      const [one, other] = is.MEETINGS.filter((meeting) => meeting.startsWith("tia")).map(splitPointLabels);
-      if (other) talk.nameCircle(circle, { telling: `bàng tiếp góc ${one![0]} của ${talk.figure(3)}` });
-      return is.MEETINGS.map((meeting) => `${circle} tiếp xúc với ${meeting}`);
-    },
-  ],
+  row("CIRCLE? touches MEETINGS", (is, talk) => {
+    const circle = onlyCircle(is, talk);
+    if (is.MEETINGS.length > 3) talk.inscribe("ngoại tiếp", circle);
+    // "BC at P, and AB and AC produced at Q and R"
+    const [one, other] = is.MEETINGS.filter((meeting) => meeting.startsWith("tia")).map(splitPointLabels);
+    if (other) talk.nameCircle(circle, { telling: `bàng tiếp góc ${one![0]} của ${talk.figure(3)}` });
+    return is.MEETINGS.map((meeting) => `${circle} tiếp xúc với ${meeting}`);
+  }),
   ["CIRCLE touches LINES", "CIRCLE tiếp xúc với LINES"],
   [
     "common external? tangent PAIR? touches (CIRCLE at NAME and CIRCLE1 at NAME1 | CIRCLES at NAMES)",

@@ -1,5 +1,5 @@
 /** Triangles, quadrilaterals and other polygons, and what is said of the one that was told last. */
-import type { Grammar, Parts, Row, Say } from "./grammar";
+import { type Grammar, type Parts, type Row, row, type Say } from "./grammar";
 import type { Talk } from "./talk";
 
 /** "right-angled at A" */
@@ -22,6 +22,10 @@ function tell({ FIGURES: figures, NOUN, KIND, KIND1 }: Parts, talk: Talk): strin
   }
   return "";
 }
+
+const WITH_NOUN = "KIND? ,? KIND1? NOUN with? vertex? RUNS";
+const build = ({ KIND, KIND1, NOUN, RUNS }: Parts, talk: Talk): string[] =>
+  RUNS.map((run) => talk.tellFigure(`${NOUN}`, run, [...KIND, ...KIND1]));
 
 export const FIGURES = {
   NOUN: [
@@ -51,12 +55,8 @@ export const FIGURES = {
   ],
   /** A new one is told first. */
   FIGURE: [
-    [
-      "KIND? ,? KIND1? NOUN with? vertex? RUNS",
-      ({ KIND, KIND1, NOUN, RUNS }, talk) =>
-        RUNS.map((run) => talk.tellFigure(`${NOUN}`, run, [...KIND, ...KIND1])),
-    ],
-    ["NOUN", ({ NOUN }, talk) => talk.figure(`${NOUN}` === "tam giác" ? 3 : 4)],
+    [WITH_NOUN, build],
+    ["NOUN", ({ NOUN: [noun] }, talk) => talk.figure(noun === "tam giác" ? 3 : 4, true)],
     ["RUN", ({ RUN: [run = ""] }, talk) => talk.tellFigure(run.length === 3 ? "tam giác" : "tứ giác", run)],
   ],
   SIDE: [
@@ -69,7 +69,8 @@ const BUILT = "(KIND? NOUN RUNS | RUNS is KIND? NOUN)";
 const OUTWARDS = "externally|outwards|outwardly|outside";
 
 export const FIGURE_FACTS: readonly Row[] = [
-  ["in|for? FIGURE", ""],
+  [WITH_NOUN, (is, talk) => build(is, talk) && ""],
+  ["in|for FIGURES", ""],
   ["FIGURES is (KIND ,? KIND1? NOUN? | NOUN)", tell],
   ["it? is KIND KIND1? triangle?", ({ KIND, KIND1 }, talk) => talk.describe([...KIND, ...KIND1])],
   // As in any figure of which nothing more is told
@@ -78,22 +79,13 @@ export const FIGURE_FACTS: readonly Row[] = [
   ["FIGURE? is? (right angle is? | right-angled) at? NAMES", cornered("vuông")],
   ["FIGURE? is? (obtuse angle is? | obtuse-angled) at? NAMES", cornered("tù")],
   ["FIGURE? is? (isosceles | apex | vertex | isosceles with apex) at? NAMES", cornered("cân")],
-  ["on|with same|common? base PAIR", ({ PAIR }, talk) => talk.standOn("cân", `${PAIR}`)],
-  ["on|with same|common? hypotenuse PAIR", ({ PAIR }, talk) => talk.standOn("vuông", `${PAIR}`)],
-  [
+  ["on|with same|common? base PAIR", ({ PAIR }, talk) => talk.standOn("cân", [...`${PAIR}`])],
+  ["on|with same|common? hypotenuse PAIR", ({ PAIR }, talk) => talk.standOn("vuông", [...`${PAIR}`])],
+  row(
     "of? side (of? length)? of? AMOUNT",
     ({ AMOUNT }, talk) => talk.sides && `Biết ${talk.sides[0]} = ${AMOUNT}`,
-  ],
-  [
-    "perimeter (of FIGURE)? is|of? AMOUNT",
-    ({ FIGURE, AMOUNT: [size = ""] }, talk) => {
-      const [figure, sides] = [FIGURE[0] ?? talk.figure(), talk.sides ?? []];
-      const side = size.replace(/^[\d.]+/, (length) => `${Number(length) / sides.length}`);
-      return /vuông|thoi|đều/.test(`${figure}`)
-        ? `Biết ${sides[0]} = ${side}`
-        : `Biết chu vi ${figure} bằng ${size}`;
-    },
-  ],
+  ),
+  ["perimeter (of FIGURE)? is|of? AMOUNT", "Biết chu vi FIGURE! bằng AMOUNT"],
   ["apex angle is|of? AMOUNT", "Biết góc ở đỉnh bằng AMOUNT"],
   ["base angle is|of? AMOUNT", "Biết góc ở đáy bằng AMOUNT"],
   ["FIGURE? is? inscribed in CIRCLE", inscribed("nội tiếp")],

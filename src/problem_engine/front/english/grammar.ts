@@ -29,6 +29,8 @@ export type Parts = Readonly<Record<`${Thing}${"" | "S"}${"" | 1}`, Said>>;
 /** `undefined`: this can't be said here, and the sentence isn't read. */
 export type Say = string | ((is: Parts, talk: Talk) => string | readonly (string | undefined)[] | undefined);
 export type Row = readonly [english: string, say: Say];
+/** The same as a row, for what doesn't fit on one line. */
+export const row = (english: string, say: Say): Row => [english, say];
 /** What has a noun and a name: "altitude AD of triangle ABC", which is AD from then on, and "AD is altitude of triangle ABC". */
 export type Named = readonly [noun: string, more: string, say: Say];
 export interface Pattern {
@@ -97,15 +99,16 @@ interface Way {
   readonly node: Node;
   readonly say: Say;
 }
+type Tables = ReadonlyMap<string, readonly Way[] | Pattern>;
 
 const PIECE = /[(){}?]|[^\s(){}?]+/g;
 const THING = /^([A-Z]{3,})\d?$/;
 const LETTER = /[\p{L}\d]/u;
 
-const compileRow = ([english, say]: Row): Way => ({
-  node: readRuns(english.match(PIECE) ?? [], { at: 0 }),
-  say,
-});
+const compile = (table: Table): readonly Way[] | Pattern =>
+  "pattern" in table
+    ? table
+    : table.map(([english, say]) => ({ node: readRuns(english.match(PIECE) ?? [], { at: 0 }), say }));
 
 /** Up to the closing bracket, or to the end. */
 function readRuns(pieces: readonly string[], cursor: { at: number }): { readonly runs: readonly Run[] } {
@@ -152,40 +155,25 @@ function add<What>(ends: Ends<What>, end: number, ways: readonly What[]): void {
 /** The longest first: "at A and B" is one list. */
 const fromLongest = <What>(ends: Ends<What>) => [...ends].sort(([one], [other]) => other - one);
 
-export class Reader {
-  private readonly tables = new Map<string, readonly Way[]>();
-
-  constructor(private readonly grammar: Grammar) {}
-
-  walk(sentence: string): Walk {
-    return new Walk(sentence, (name) => this.tableOf(name));
-  }
-
-  private tableOf(thing: string): readonly Way[] | Pattern | undefined {
-    const rows = this.grammar[thing as Thing];
-    if (!rows || "pattern" in rows) return rows;
-    const table = this.tables.get(thing) ?? rows.map(compileRow);
-    this.tables.set(thing, table);
-    return table;
-  }
+/** Tables are compiled when the first sentence needs them. */
+export function readerOf(grammar: Grammar): (sentence: string) => Walk {
+  let tables: Tables | undefined;
+  return (sentence) => {
+    tables ??= new Map(Object.entries(grammar).map(([thing, table]) => [thing, compile(table)]));
+    return new Walk(sentence, tables);
+  };
 }
 
 /** Rows can read the same words. The first counts that has something to say. */
-const firstOf = (trees: readonly Tree[]): Tree =>
-  trees.length === 1
-    ? trees[0]!
-    : {
-        say: (talk) => {
-          let said: Said | undefined;
-          trees.some((tree) =>
-            talk.attempt(() => {
-              said = tree.say(talk);
-              return said;
-            }),
-          );
-          return said;
-        },
-      };
+function firstOf(trees: readonly Tree[]): Tree {
+  if (trees.length === 1) return trees[0]!;
+  const say = (talk: Talk): Said | undefined => {
+    let said: Said | undefined;
+    trees.some((tree) => talk.attempt(() => (said = tree.say(talk))));
+    return said;
+  };
+  return { say };
+}
 
 /** A run of words, and what it says; nothing where no row covers them. */
 export interface Piece {
@@ -201,7 +189,7 @@ class Walk {
 
   constructor(
     private readonly text: string,
-    private readonly tableOf: (thing: string) => readonly Way[] | Pattern | undefined,
+    private readonly tables: Tables,
   ) {}
 
   /** The fewest facts that leave the least of the sentence unread. */
@@ -228,7 +216,7 @@ class Walk {
       } else if (begins.has(at)) {
         const unread = (end: number) =>
           go(end, UNREAD + end - at, { at, end, text: text.slice(at, end).trim() });
-        for (const { index } of text.slice(at).matchAll(FACT_ENDS)) unread(this.skipBlanks(at + index));
+        for (const { index } of text.slice(at).matchAll(FACT_ENDS)) unread(this.skip(BLANKS, at + index));
         unread(text.length);
       }
     }
@@ -251,24 +239,19 @@ class Walk {
     if (known) return known;
     // No row may begin with its own thing: it would find nothing here.
     this.known.set(place, new Map());
-    const table = this.tableOf(thing);
-    const ends = !table
-      ? this.readList(thing.slice(0, -1), at)
-      : "pattern" in table
-        ? this.readPattern(table, at)
-        : this.readTable(table, at);
+    const table = this.tables.get(thing);
+    const ends = table ? this.readTable(table, at) : this.readList(thing.slice(0, -1), at);
     this.known.set(place, ends);
     return ends;
   }
 
-  private readPattern({ pattern, say }: Pattern, at: number): Ends<Tree> {
-    pattern.lastIndex = at;
-    const text = pattern.exec(this.text)?.[0];
-    return new Map(text ? [[this.skipBlanks(at + text.length), [{ say: () => [say(text.trim())] }]]] : []);
-  }
-
-  private readTable(table: readonly Way[], at: number): Ends<Tree> {
+  private readTable(table: readonly Way[] | Pattern, at: number): Ends<Tree> {
     const ends: Ends<Tree> = new Map();
+    if ("pattern" in table) {
+      const end = this.skip(table.pattern, at);
+      const text = this.text.slice(at, end).trim();
+      return text ? ends.set(this.skip(BLANKS, end), [{ say: () => [table.say(text)] }]) : ends;
+    }
     for (const way of table)
       for (const [end, founds] of this.step(way.node, at))
         if (end > at)
@@ -297,7 +280,7 @@ class Walk {
   private step(node: Node, at: number): Ends<Found> {
     if ("word" in node) {
       const end = at + node.word.length;
-      return new Map(this.hasWord(node.word, at, end) ? [[this.skipBlanks(end), [NOTHING]]] : []);
+      return new Map(this.hasWord(node.word, at, end) ? [[this.skip(BLANKS, end), [NOTHING]]] : []);
     }
     if ("thing" in node)
       return new Map(
@@ -344,10 +327,6 @@ class Walk {
   private skip(pattern: RegExp, at: number): number {
     pattern.lastIndex = at;
     return at + (pattern.exec(this.text)?.[0].length ?? 0);
-  }
-
-  private skipBlanks(at: number): number {
-    return this.skip(BLANKS, at);
   }
 }
 const BLANKS = / */y;

@@ -7,6 +7,7 @@ import {
   type Parts,
   pairUp,
   type Row,
+  row,
   type Said,
   type Say,
   sayRow,
@@ -68,36 +69,28 @@ export const LINES = {
     ["ray PAIR", "tia PAIR"],
     ["ray? RAY", "tia RAY"],
     ["line? SMALL", "đường thẳng SMALL"],
-    [
-      "ray? (PAIRS is? produced | produced PAIRS) (beyond|past|through NAMES)?",
-      ({ PAIRS }, talk) => PAIRS.map((pair) => talk.produce(pair)),
-    ],
+    row("ray? (PAIRS is? produced | produced PAIRS) (beyond|past|through NAMES)?", ({ PAIRS }, talk) =>
+      PAIRS.map((pair) => talk.produce(pair)),
+    ),
     // "When they are produced beyond B and D, they meet at P"
-    [
-      "produced (beyond|past|through NAMES)? ,? them?",
-      (_, talk) => talk.both.map((pair) => talk.produce(pair)),
-    ],
+    row("produced (beyond|past|through NAMES)? ,? them?", (_, talk) =>
+      talk.both.map((pair) => talk.produce(pair)),
+    ),
     ["extension of PAIRS (beyond|past|through NAME)?", "đường thẳng PAIRS"],
     ["side (of FIGURE)?", (_, talk) => talk.sides],
     ["diagonal (of FIGURE)?", (_, talk) => talk.diagonals],
     ["opposite side", OPPOSITE],
     ["hypotenuse (of FIGURE)?", (_, talk) => talk.hypotenuse],
-    [
-      "hypotenuse PAIR (of FIGURE)?",
-      ({ PAIR: [side = ""] }, talk) => {
-        talk.describe(["vuông"], `tại ${talk.cornerOpposite(side)}`);
-        return side;
-      },
-    ],
+    row("hypotenuse PAIR (of FIGURE)?", ({ PAIR: [side = ""] }, talk) => {
+      talk.describe(["vuông"], `tại ${talk.corners?.find((corner) => !side.includes(corner))}`);
+      return side;
+    }),
     // "right triangle ABC with legs AC and BC"
-    [
-      "leg PAIRS",
-      ({ PAIRS }, talk) => {
-        const corner = talk.corners?.find((name) => PAIRS.every((pair) => pair.includes(name)));
-        if (PAIRS.length > 1 && corner && talk.isCornerOpen(corner)) talk.describe([], `tại ${corner}`);
-        return PAIRS;
-      },
-    ],
+    row("leg PAIRS", ({ PAIRS }, talk) => {
+      const corner = talk.corners?.find((name) => PAIRS.every((pair) => pair.includes(name)));
+      if (PAIRS.length > 1 && corner && talk.isCornerOpen(corner)) talk.describe([], `tại ${corner}`);
+      return PAIRS;
+    }),
     ...NAMED.map(
       ([noun, more, say]): Row => [
         `${noun} PAIRS ${more} produced?`,
@@ -108,47 +101,43 @@ export const LINES = {
         },
       ],
     ),
-    [
+    row(
       "diameter through|from POINT (of CIRCLE)?",
       ({ POINT, CIRCLE }, talk) => `đường thẳng ${POINT}${centreOf(CIRCLE[0] ?? talk.theCircle)}`,
-    ],
-    [
+    ),
+    row(
       "CEVIAN {from|through|of|at POINTS|ANGLES | to LINE | of FIGURE}",
       ({ CEVIAN: [line = ""], POINTS, ANGLES }, talk) => {
         if (ANGLES.length > 0) return ANGLES.map((angle) => `tia phân giác của ${angle}`);
         const from = /giác$/.test(line) ? "tia phân giác của góc" : `${line} kẻ từ`;
         return (POINTS.length > 0 ? POINTS : talk.corners)?.map((corner) => `${from} ${corner}`);
       },
-    ],
+    ),
     ["external|exterior bisector of ANGLE", "đường phân giác ngoài của ANGLE"],
-    [
-      "perpendicular bisector SMALL? of LINES",
-      ({ SMALL: [name], LINES }, talk) => {
-        if (!LINES.every(isPair)) return undefined;
-        if (name) talk.tell(`Gọi ${name} là đường trung trực của ${LINES}`);
-        return name ? `đường thẳng ${name}` : LINES.map((line) => `đường trung trực của ${line}`);
-      },
-    ],
+    row("perpendicular bisector SMALL? of LINES", ({ SMALL: [name], LINES }, talk) => {
+      if (!LINES.every(isPair)) return undefined;
+      if (name) talk.tell(`Gọi ${name} là đường trung trực của ${LINES}`);
+      return name ? `đường thẳng ${name}` : LINES.map((line) => `đường trung trực của ${line}`);
+    }),
     ["(line|ray SMALL? | WAY line?) {to LINES | through|from|at POINTS ,?}", directed],
     ["line|ray SMALL? {and? is? WAY to LINES | through|from|at POINTS ,?}", directed],
-    ["through|from POINTS ,? (line SMALL?)? WAY to LINES", directed],
+    ["through|from POINTS ,? line SMALL? WAY to LINES", directed],
+    // Of a line that was spoken of just before, "the chord CD through X parallel to AB", this tells more.
+    [
+      "through|from POINTS ,? WAY to LINES",
+      (is, talk) => (talk.isGoingOn ? undefined : sayRow(directed, is, talk)),
+    ],
     ["line through|joining|connecting POINT and|to POINT1", "đường thẳng POINT_POINT1"],
-    [
-      "line through|joining|connecting POINTS",
-      ({ POINTS }) => (POINTS.length === 2 ? `đường thẳng ${POINTS.join("")}` : undefined),
-    ],
+    row("line through|joining|connecting POINTS", ({ POINTS }) =>
+      POINTS.length === 2 ? `đường thẳng ${POINTS.join("")}` : undefined,
+    ),
     ["line through|from POINT", "đường thẳng qua POINT"],
-    [
-      "tangent {to|of CIRCLE | at POINTS}",
-      ({ POINTS, CIRCLE }, talk) => {
-        const circle = CIRCLE[0] ?? talk.theCircle;
-        for (const point of POINTS) if (!talk.isPlaced(point)) talk.tell(`Lấy điểm ${point} thuộc ${circle}`);
-        return POINTS[0] && POINTS.map((point) => `tiếp tuyến tại ${point} của ${circle}`);
-      },
-    ],
-    // "One line cuts the circle at A and B, another cuts it at C and D."
-    ["it", (_, talk) => (talk.isOfCircle ? undefined : talk.subjects.findLast((line) => !isCircle(line)))],
-    ["line", (_, talk) => talk.subjects.findLast((line) => !isCircle(line))],
+    row("tangent {to|of CIRCLE | at POINTS}", ({ POINTS, CIRCLE }, talk) => {
+      const circle = CIRCLE[0] ?? talk.theCircle;
+      for (const point of POINTS) if (!talk.isPlaced(point)) talk.tell(`Lấy điểm ${point} thuộc ${circle}`);
+      return POINTS[0] && POINTS.map((point) => `tiếp tuyến tại ${point} của ${circle}`);
+    }),
+    ["it|line", (_, talk) => talk.subjects.findLast((line) => !isCircle(line))],
     ["them|line", (_, talk) => talk.both],
     ["a line", "một đường thẳng"],
   ],
@@ -163,29 +152,20 @@ export const LINES = {
     ["equal", "bằng"],
   ],
   ANGLE: [
-    [
-      "angle? TRIPLE|OPENING",
-      ({ TRIPLE, OPENING }, talk) => {
-        const angle = `góc ${[...TRIPLE, ...OPENING]}`;
-        if (!splitPointLabels(angle).some((name) => talk.isPlaced(name))) talk.tell(`Cho ${angle}`);
-        return angle;
-      },
-    ],
+    row("angle? TRIPLE|OPENING", ({ TRIPLE, OPENING }, talk) => {
+      const angle = `góc ${[...TRIPLE, ...OPENING]}`;
+      if (!splitPointLabels(angle).some((name) => talk.isPlaced(name))) talk.tell(`Cho ${angle}`);
+      return angle;
+    }),
     ["angle? at? NAME", "góc NAME"],
   ],
   /** "meets", "touches" | "BC at D" */
   MEETING: [
+    ["it at NAMES", ({ NAMES }, talk) => talk.object && NAMES.map((name) => `${talk.object} tại ${name}`)],
     ["LINES|ARCS|CIRCLES again at NAMES", "LINES ARCS CIRCLES tại điểm thứ hai là NAMES"],
     ["LINES|ARCS|CIRCLES at again NAMES", "LINES ARCS CIRCLES tại điểm thứ hai là NAMES"],
     ["LINES|ARCS|CIRCLES at NAMES again", "LINES ARCS CIRCLES tại điểm thứ hai là NAMES"],
     ["LINES|ARCS|CIRCLES at NAMES", "LINES ARCS CIRCLES tại NAMES"],
-    [
-      "LINE at midpoint NAME",
-      ({ LINE, NAME }, talk) => {
-        talk.tell(`Gọi ${NAME} là trung điểm của ${LINE}`);
-        return `${LINE} tại ${NAME}`;
-      },
-    ],
   ],
   TIMES: [
     ["twice|double", "2"],
@@ -234,13 +214,6 @@ function crossBoth([line = ""]: Said, meetings: Said, talk: Talk): Said | undefi
 const alike: Say = ({ LINES: [one, ...others], WAY }) =>
   others.length > 0 ? others.map((line) => `Biết ${one} ${WAY} ${line}`) : undefined;
 
-/** Of two lines from one point: "PA and PB form an angle of 80°" */
-function angleOf(lines: Said): string | undefined {
-  const [one = "", other = ""] = lines;
-  const corner = [...one].find((end) => other.includes(end));
-  return corner && `góc ${one.replace(corner, "")}${corner}${other.replace(corner, "")}`;
-}
-
 function bisectAngle(line: string, angle: string, talk: Talk): string {
   const [one, corner, other] = splitPointLabels(angle);
   const end = splitPointLabels(line).find((name) => name !== corner)!;
@@ -264,73 +237,60 @@ const THROUGH_POINT = /^đường thẳng qua \S+$/;
 /** What can be told of lines that were spoken of just before, too: "AD bisects angle A and meets BC at E". */
 const OF_LINES: readonly Row[] = [
   ["LINES is? WAY line?", alike],
-  [
-    "LINES bisects (WAY to?)? at NAME",
-    ({ LINES, WAY, NAME }) => [
-      `${LINES.join(" cắt ")} tại ${NAME}`,
-      ...LINES.map((line) => `Biết ${NAME} là trung điểm của ${line}`),
-      ...WAY.map((way) => `Biết ${LINES.join(` ${way} `)}`),
-    ],
-  ],
-  [
-    "LINES meets WAY to? at NAME",
-    ({ LINES, WAY, NAME }) => [`${LINES.join(" cắt ")} tại ${NAME}`, `Biết ${LINES.join(` ${WAY} `)}`],
-  ],
+  row("LINES bisects (WAY to?)? at NAME", ({ LINES, WAY, NAME }) => [
+    `${LINES.join(" cắt ")} tại ${NAME}`,
+    ...LINES.map((line) => `Biết ${NAME} là trung điểm của ${line}`),
+    ...WAY.map((way) => `Biết ${LINES.join(` ${way} `)}`),
+  ]),
+  row("LINES meets WAY to? at NAME", ({ LINES, WAY, NAME }) => [
+    `${LINES.join(" cắt ")} tại ${NAME}`,
+    `Biết ${LINES.join(` ${WAY} `)}`,
+  ]),
   ["LINES is bisected at NAMES", "Gọi NAMES là trung điểm của LINES"],
-  ["LINES on opposite|different side of POINT", "Biết LINES& nằm khác phía đối với POINT"],
-  [
-    "LINES equal|equals|= to? radius (of CIRCLE)?",
-    ({ LINES, CIRCLE }, talk) => {
-      const circle = CIRCLE[0] ?? talk.theCircle;
-      return LINES.map((line) => `Biết ${line} = ${centreOf(circle)}${splitPointLabels(line)[0]}`);
-    },
-  ],
+  ["LINES on opposite|different side of POINT", "Biết POINT nằm giữa hai dây LINES&"],
+  ["LINES on same side of POINT", "Biết hai dây song song LINES& nằm cùng phía đối với POINT"],
+  row("LINES equal|equals|= to? radius (of CIRCLE)?", ({ LINES, CIRCLE }, talk) => {
+    const circle = CIRCLE[0] ?? talk.theCircle;
+    return LINES.map((line) => `Biết ${line} = ${centreOf(circle)}${splitPointLabels(line)[0]}`);
+  }),
   [`LINES is? produced ${TO}`, producedTo],
+  ["LINES is? inclined? at|with|form|makes? angle of? AMOUNT", "Biết góc giữa LINES& bằng AMOUNT"],
   [
-    "LINES is? inclined? at|with|form|makes? angle of? AMOUNT (with them)?",
-    ({ LINES, AMOUNT }) => angleOf(LINES) && `Biết ${angleOf(LINES)} = ${AMOUNT}`,
+    "LINES is? inclined? at|with|form|makes? angle of? AMOUNT with|to LINES1",
+    "Biết góc giữa LINES và LINES1 bằng AMOUNT",
   ],
-  [
+
+  row(
     "(LINES subtends angle of? AMOUNTS at POINT | angle subtended by LINES at POINT is AMOUNTS)",
     ({ LINES, AMOUNTS, POINT }) =>
       pairUp(LINES, AMOUNTS, (line, size) => `Biết góc ${splitPointLabels(line).join(`${POINT}`)} = ${size}`),
-  ],
-  [
-    "LINES through POINTS",
-    ({ LINES, POINTS }, talk) =>
-      LINES.flatMap((line) =>
-        POINTS.map((point) =>
-          talk.isPlaced(point) ? `Biết ${line} đi qua ${point}` : takeAt([point], onLine(line), talk),
-        ),
+  ),
+  row("LINES through POINTS", ({ LINES, POINTS }, talk) =>
+    LINES.flatMap((line) =>
+      POINTS.map((point) =>
+        talk.isPlaced(point) ? `Biết ${line} đi qua ${point}` : takeAt([point], onLine(line), talk),
       ),
-  ],
-  [
-    "LINES meets MEETINGS",
-    ({ LINES, MEETINGS }, talk) => {
-      const aims = MEETINGS.map((meeting, i) => {
-        const sides = splitPointLabels(LINES[i] ?? LINES[0]!).flatMap((end) => talk.sideOpposite(end) ?? []);
-        return meeting.replace(OPPOSITE, sides[0] ?? OPPOSITE);
-      });
-      return (LINES.length === 1 ? crossBoth(LINES, aims, talk) : undefined) ?? meet(LINES, aims);
-    },
-  ],
-  [
-    "LINES is? WAY {from POINTS | to LINES1 | at NAME}",
-    ({ LINES, WAY, LINES1, NAME: [name] }, talk) => {
-      if (LINES.some((line) => THROUGH_POINT.test(line))) return undefined;
-      const isUpright = `${WAY}`.startsWith("vuông");
-      const told = pairUp(LINES, LINES1, (line, other) =>
-        isUpright ? stand(line, other, talk) : `Biết ${line} ${WAY} ${other}`,
-      );
-      const meetsAnew = name && !talk.isPlaced(name) && !`${LINES}${LINES1}`.includes(name);
-      return meetsAnew ? told && [...told, `${LINES} cắt ${LINES1} tại ${name}`] : told;
-    },
-  ],
-  [
-    "LINES bisects ANGLES",
-    ({ LINES, ANGLES }, talk) =>
-      pairUp(LINES.map(pairOf), ANGLES, (line, angle) => bisectAngle(line, angle, talk)),
-  ],
+    ),
+  ),
+  row("LINES meets MEETINGS", ({ LINES, MEETINGS }, talk) => {
+    const aims = MEETINGS.map((meeting, i) => {
+      const sides = splitPointLabels(LINES[i] ?? LINES[0]!).flatMap((end) => talk.sideOpposite(end) ?? []);
+      return meeting.replace(OPPOSITE, sides[0] ?? OPPOSITE);
+    });
+    return (LINES.length === 1 ? crossBoth(LINES, aims, talk) : undefined) ?? meet(LINES, aims);
+  }),
+  row("LINES is? WAY {from POINTS | to LINES1 | at NAME}", ({ LINES, WAY, LINES1, NAME: [name] }, talk) => {
+    if (LINES.some((line) => THROUGH_POINT.test(line))) return undefined;
+    const isUpright = `${WAY}`.startsWith("vuông");
+    const told = pairUp(LINES, LINES1, (line, other) =>
+      isUpright ? stand(line, other, talk) : `Biết ${line} ${WAY} ${other}`,
+    );
+    const meetsAnew = name && !talk.isPlaced(name) && !`${LINES}${LINES1}`.includes(name);
+    return meetsAnew ? told && [...told, `${LINES} cắt ${LINES1} tại ${name}`] : told;
+  }),
+  row("LINES bisects ANGLES", ({ LINES, ANGLES }, talk) =>
+    pairUp(LINES.map(pairOf), ANGLES, (line, angle) => bisectAngle(line, angle, talk)),
+  ),
   ["LINES bisects LINES1", "Biết LINES đi qua trung điểm của LINES1"],
   ["LINES (equals|measures|= | is equal to) SIZE", "Biết LINES = SIZE"],
   ["LINES (of|with length | is (of length)? | is?) AMOUNTS long?", "Biết LINES = AMOUNTS"],
@@ -345,6 +305,10 @@ const IS_DESCRIBED =
   /^(?:tia phân giác|tiếp tuyến|đường trung trực|đường thẳng qua \S+ (?:song song|vuông góc)) /;
 
 export const LINE_FACTS: readonly Row[] = [
+  [
+    "WAY {to LINE | from|at|through POINT} meets it at NAME",
+    "Đường thẳng qua POINT WAY LINE cắt LINE tại NAME",
+  ],
   [`produced LINES ${TO}`, producedTo],
   ["join|connect LINES", "Nối LINES"],
   ...OF_LINES,
@@ -358,63 +322,43 @@ export const LINE_FACTS: readonly Row[] = [
     ],
   ),
   ...NAMED.map(([noun, more, say]): Row => [`PAIRS is? ${noun} ${more}`, say]),
-  [
-    "PAIR is? perpendicular bisector of PAIR1",
-    ({ PAIR: [line = ""], PAIR1: [side = ""] }, talk) => [
-      ...newEnds(line, talk).map((end) => `Gọi ${end} là trung điểm của ${side}`),
-      `Biết ${line} là đường trung trực của ${side}`,
-    ],
-  ],
-  [
-    "WAY {to LINE | from|at|through POINT} meets it at NAME",
-    "Đường thẳng qua POINT WAY LINE cắt LINE tại NAME",
-  ],
+  row("PAIR is? perpendicular bisector of PAIR1", ({ PAIR: [line = ""], PAIR1: [side] }) => [
+    `Gọi ${line.at(-1)} là trung điểm của ${side}`,
+    `Biết ${line} vuông góc với ${side}`,
+  ]),
   ["LINES is diagonal|side|ray|segment (of FIGURE)?", "Biết LINES"],
   [
     "perpendicular {from POINTS | to|on LINES} with foot at? NAMES",
     "Kẻ POINTS_NAMES vuông góc với LINES tại NAMES",
   ],
-  ["SMALL is line", "Cho đường thẳng SMALL"],
   ["SMALL is LINE", "Gọi SMALL là LINE"],
   ["CIRCLES meets MEETINGS", ({ CIRCLES, MEETINGS }) => meet(CIRCLES, MEETINGS)],
-  [
-    "line PAIR is? WAY to LINE meets MEETINGS",
-    ({ WAY, LINE, MEETINGS }) => `Đường thẳng ${WAY} ${LINE} ${chain(MEETINGS)}`,
-  ],
-  [
-    "LINES? meets at NAME",
-    ({ LINES, NAME }, talk) => {
-      const [one, other, ...more] = LINES.length > 0 ? LINES : talk.both;
-      // "The chords AB and CD, when produced, meet at P"
-      const produced = [one, other].filter((line) => line?.startsWith("tia") && talk.isChord(line));
-      return (
-        other && [
-          `${one} cắt ${other} tại ${NAME}`,
-          // The third altitude needs no telling.
-          ...more.filter(isPair).map((line) => `Biết ${line} đi qua ${NAME}`),
-          ...produced.map(
-            (line = "") =>
-              `Biết ${splitPointLabels(line)[1]} nằm giữa ${splitPointLabels(line)[0]} và ${NAME}`,
-          ),
-        ]
-      );
-    },
-  ],
+  row("LINES? meets at NAME", ({ LINES, NAME }, talk) => {
+    const [one, other, ...more] = LINES.length > 0 ? LINES : talk.both;
+    // "The chords AB and CD, when produced, meet at P"
+    const produced = [one, other].filter((line) => line?.startsWith("tia") && talk.isChord(line));
+    return (
+      other && [
+        `${one} cắt ${other} tại ${NAME}`,
+        // The third altitude needs no telling.
+        ...more.filter(isPair).map((line) => `Biết ${line} đi qua ${NAME}`),
+        ...produced.map(
+          (line = "") => `Biết ${splitPointLabels(line)[1]} nằm giữa ${splitPointLabels(line)[0]} và ${NAME}`,
+        ),
+      ]
+    );
+  }),
   // "with equal sides AB and AC"
   ["WAY LINES", alike],
   // As in any figure of which nothing more is told
   ["LINE is not WAY to? LINE1", ""],
   ["from POINT ,? LINES", ""],
   ["distance from|of POINT to|from LINE is|= AMOUNT", "Biết khoảng cách từ POINT đến LINE bằng AMOUNT"],
-  ["NAME and NAME1 is AMOUNT apart", "Cho đoạn thẳng NAME_NAME1 = AMOUNT"],
-  [
-    "(LINES is | is)? EQUATION",
-    ({ EQUATION: [equation = ""] }, talk) => {
-      if (UNSEEN.test(equation)) return undefined;
-      const corner = RIGHT_ANGLE.exec(equation)?.slice(1).find(Boolean);
-      return corner && talk.isCornerOpen(corner) ? talk.describe([], `tại ${corner}`) : `Biết ${equation}`;
-    },
-  ],
+  row("(LINES is | is)? EQUATION", ({ EQUATION: [equation = ""] }, talk) => {
+    if (UNSEEN.test(equation)) return undefined;
+    const corner = RIGHT_ANGLE.exec(equation)?.slice(1).find(Boolean);
+    return corner && talk.isCornerOpen(corner) ? talk.describe([], `tại ${corner}`) : `Biết ${equation}`;
+  }),
   ["ANGLE is|equals|measures|=? (equal to)? SIZE", "Biết ANGLE = SIZE"],
   [
     "LINE|ANGLE is|equals TIMES (as long as | as large as | length of | size of)? SIZE",
@@ -424,9 +368,7 @@ export const LINE_FACTS: readonly Row[] = [
   ["ANGLES (is adjacent and? supplementary angle? | form|is linear pair)", "Cho hai ANGLES& kề bù"],
   ["ANGLES is equal", ({ ANGLES }) => `Biết ${ANGLES.join(" = ")}`],
   ["ANGLES is right angle?", "Biết ANGLES = 90°"],
-  [
-    "LINES",
-    ({ LINES }) =>
-      LINES.map((line) => (isPair(line) ? `Biết ${line}` : IS_DESCRIBED.test(line) ? `Vẽ ${line}` : "")),
-  ],
+  row("LINES", ({ LINES }) =>
+    LINES.map((line) => (isPair(line) ? `Biết ${line}` : IS_DESCRIBED.test(line) ? `Vẽ ${line}` : "")),
+  ),
 ];

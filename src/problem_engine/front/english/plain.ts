@@ -35,6 +35,8 @@ const ROWS: readonly (readonly [find: string, put: string])[] = [
   // What tells nothing of the figure
   ["^given ?:|^using [^,]*(?:,|$)|^(?:in )?fig\\.? ?[\\d.]+,?", ""],
   ["as well as", "and"],
+  // "O, the centre of a circle," → "the centre O of a circle"
+  [`(${NAME}), (the \\w+) (of (?:an? |the )?[^,]+),`, "$2 $1 $3"],
   ["legs? ([A-Z]{2}) (= [^,]+?) and ([A-Z]{2})", "leg $1 and $3, $1 $2 and $3"],
   ["transversal", "line"],
   ["trisects?|divide", "divides"],
@@ -98,6 +100,7 @@ const ROWS: readonly (readonly [find: string, put: string])[] = [
   ],
   [`\\(?(?:${NAME} )?(?:≠|other than|different from|distinct from) (?:point )?${NAMES}\\)?,?`, ""],
   ["for the second time|a second time", "again"],
+  [`(meets(?: [A-Z]+)? at(?: a| the)?(?: point)? (${NAME}))(?= (?:inside|outside|on) )`, "$1, $2"],
   // Articles, and nouns before names
   ["another circle", "a circle"],
   ["another", ""],

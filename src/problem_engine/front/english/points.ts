@@ -1,6 +1,6 @@
 /** Points: what they are, "midpoint of BC", and where they lie, "on BC produced". */
 import { splitPointLabels } from "../../text/labels";
-import { type Grammar, pairUp, type Row, type Said, type Say, sayRow } from "./grammar";
+import { type Grammar, pairUp, type Row, row, type Said, type Say, sayRow } from "./grammar";
 import { centreOf, isCentre, type Talk } from "./talk";
 
 const FOOT = /^hình chiếu của ([A-Z]\S?) trên (.+)$/;
@@ -60,36 +60,28 @@ const PLACE: readonly Row[] = [
     "reflection|image NAMES? of POINTS in|over|across|about|through LINES|POINTS1",
     fromEach((point, mirror) => `điểm đối xứng của ${point} qua ${mirror}`),
   ],
-  [
-    "foot NAMES? of bisector of|from|at ANGLES",
-    ({ ANGLES }) =>
-      ANGLES.map(splitPointLabels).map(([one, corner]) => `chân đường phân giác kẻ từ ${corner ?? one}`),
-  ],
+  row("foot NAMES? of bisector of|from|at ANGLES", ({ ANGLES }) =>
+    ANGLES.map(splitPointLabels).map(([one, corner]) => `chân đường phân giác kẻ từ ${corner ?? one}`),
+  ),
   [`second|other ${CROSSING} NAMES? of LINE and|with LINE1`, "giao điểm thứ hai của LINE và LINE1"],
   [`${CROSSING} NAMES? (of LINES (with LINES1)?)?`, crossing],
   ["point? NAMES? (with | at) LINES meets LINES1?", crossing],
-  [
-    "center NAMES? (of CIRCLES)?",
-    ({ CIRCLES }, talk) => {
-      const circles = CIRCLES.length > 0 || !talk.hasCircle ? CIRCLES : [talk.theCircle];
-      return circles[0] && circles.map(centreOf);
-    },
-  ],
-  [
-    "CENTRE NAMES? (of FIGURES)?",
-    ({ CENTRE, FIGURES }, talk) => {
-      const figures = FIGURES.length > 0 ? FIGURES : [CENTRE[0] === "tâm" ? talk.figure() : talk.figure(3)];
-      return figures[0] && figures.map((figure) => `${CENTRE} của ${figure}`);
-    },
-  ],
+  row("center NAMES? (of CIRCLES)?", ({ CIRCLES }, talk) => {
+    const circles = CIRCLES.length > 0 || !talk.hasCircle ? CIRCLES : [talk.theCircle];
+    return circles[0] && circles.map(centreOf);
+  }),
+  row("CENTRE NAMES? (of FIGURES)?", ({ CENTRE, FIGURES }, talk) => {
+    const figures = FIGURES.length > 0 ? FIGURES : [CENTRE[0] === "tâm" ? talk.figure() : talk.figure(3)];
+    return figures[0] && figures.map((figure) => `${CENTRE} của ${figure}`);
+  }),
   [
     "(excenter NAMES? | center NAMES? of excircle) opposite to? angle? NAME",
     "tâm đường tròn bàng tiếp góc NAME",
   ],
-  [
+  row(
     "point|end|antipode? NAMES? (of|on CIRCLE)? diametrically? (opposite to? | of) POINT (on|in CIRCLE)?",
     ({ POINT, CIRCLE }, talk) => `điểm đối xứng của ${POINT} qua ${centreOf(CIRCLE[0] ?? talk.theCircle)}`,
-  ],
+  ),
 ];
 
 /** "AB produced" goes beyond B, where nothing else is told. */
@@ -100,14 +92,15 @@ export const beyond = (pair: string, near?: string): string => {
 export const onLine = (line: string): string =>
   `thuộc ${/^[A-Z]\S+$/.test(line) ? "đoạn thẳng " : ""}${line}`;
 
-const BETWEEN = /^nằm giữa ([A-Z]\S*) và ([A-Z]\S*)$/;
-export function takeAt(names: Said, host: string, talk: Talk): string {
+export function takeAt(names: Said, host: string, talk: Talk): string | undefined {
   const list = names.join(", ");
   if (names.every((name) => talk.liesOn(name, host.replace("thuộc ", "")))) return "";
   // "AB and CD are parallel, with A and C on the same side of BD"
   const isKnown = (name: string): boolean =>
-    host.includes("phía") ? talk.speaksOf(name) : talk.isPlaced(name);
-  if (names.every(isKnown)) return `Biết ${list} ${host.replace(BETWEEN, "thuộc đoạn thẳng $1$2")}`;
+    host.includes("phía") ? talk.mentionsAll(name) : talk.isPlaced(name);
+  // A figure isn't chosen by it: "the circumcenter lies outside the triangle".
+  if (/^nằm ngoài (?:tam|tứ) giác/.test(host) && names.some((name) => talk.isBuilt(name))) return undefined;
+  if (names.every(isKnown)) return `Biết ${list} ${host}`;
   if (host.startsWith("tia đối")) return `Trên ${host} lấy điểm ${list}`;
   return `Lấy ${names.length > 2 ? "các " : ""}điểm ${list} ${host}${names.length > 3 ? " theo thứ tự đó" : ""}`;
 }
@@ -121,25 +114,14 @@ export const POINTS = {
   PLACE: PLACE.map(called),
   POINT: [
     ["NAME (of FIGURE)?", "NAME"],
-    [
-      "NAME HOST",
-      ({ NAME, HOST }, talk) => {
-        // "the perpendicular from B on AC" goes to AC.
-        if (talk.isPlaced(`${NAME}`) && `${HOST}`.startsWith("thuộc đoạn")) return undefined;
-        talk.tell(takeAt(NAME, `${HOST}`, talk));
-        return NAME;
-      },
-    ],
+    row("NAME HOST", ({ NAME, HOST }, talk) => {
+      // "the perpendicular from B on AC" goes to AC.
+      if (talk.isPlaced(`${NAME}`) && `${HOST}`.startsWith("thuộc đoạn")) return undefined;
+      const told = takeAt(NAME, `${HOST}`, talk);
+      talk.tell(told ?? "");
+      return told === undefined ? undefined : NAME;
+    }),
     ["PLACES", "PLACES"],
-    // "O, the centre of the circle, "
-    [
-      "NAME , PLACE ,?",
-      ({ NAME, PLACE }, talk) => {
-        const told = call(`${NAME}`, `${PLACE}`, talk);
-        talk.tell(told ?? "");
-        return told === undefined ? undefined : NAME;
-      },
-    ],
   ],
   CENTRE: [
     ["orthocenter", "trực tâm"],
@@ -159,22 +141,22 @@ export const POINTS = {
     ["arc PAIR (of CIRCLE)?", "cung PAIR"],
   ],
   HOST: [
-    [
+    row(
       "on|of ray|line? (PAIRS produced | extension of PAIRS) (of FIGURE)? (beyond|past|through NAMES)?",
       ({ PAIRS, NAMES }) => PAIRS.map((pair, i) => beyond(pair, NAMES[i])),
-    ],
+    ),
     ["on line|ray? PAIR beyond|past NAME", ({ PAIR, NAME }) => beyond(`${PAIR}`, NAME[0])],
     ["on (opposite ray | ray opposite) of|to ray? PAIR", "tia đối của tia PAIR"],
     ["on|of ARCS|CIRCLES", "thuộc ARCS CIRCLES"],
     ["on|of LINES", ({ LINES }) => LINES.map(onLine)],
     ["not on LINE|CIRCLE", "nằm ngoài LINE CIRCLE"],
-    ["SIDE", "nằm SIDE FIGURE!"],
+    ["SIDE it?", "nằm SIDE FIGURE!"],
     ["SIDE FIGURE|CIRCLE|ANGLE|LINE", "nằm SIDE FIGURE CIRCLE ANGLE LINE"],
     ["between POINT and POINT1", "nằm giữa POINT và POINT1"],
-    [
+    row(
       "between LINES",
       ({ LINES }, talk) => `nằm giữa hai đường thẳng ${(LINES.length > 1 ? LINES : talk.both).join(" và ")}`,
-    ],
+    ),
     ["on opposite|different side of LINE", "nằm khác phía đối với LINE"],
     ["on same side of LINE", "nằm cùng phía đối với LINE"],
   ],
@@ -193,20 +175,19 @@ const straight: Say = ({ TRIPLES }) => {
 export const POINT_FACTS: readonly Row[] = [
   ["PLACES", ""],
   ["NAMES is? point? of? contact|tangency", ""],
-  [
-    "NAMES (is point)?",
-    ({ NAMES }, talk) => NAMES.map((name) => (talk.isPlaced(name) ? "" : `Lấy điểm ${name}`)),
-  ],
+  row("NAMES (is point)?", ({ NAMES }, talk) =>
+    NAMES.map((name) => (talk.isPlaced(name) ? "" : `Lấy điểm ${name}`)),
+  ),
   ["NAME is? point? with CIRCLE touches LINE", "CIRCLE tiếp xúc với LINE tại NAME"],
   ["NAMES is? PLACES", callEach],
   ["PLACES is NAMES", callEach],
   ["NAMES HOSTS", take],
   ["HOSTS ,? NAMES", take],
-  [
-    "NAME HOST ,? HOST1",
-    ({ NAME, HOST, HOST1 }, talk) => [takeAt(NAME, `${HOST}`, talk), `Biết ${NAME} ${HOST1}`],
-  ],
-  [
+  row("NAME HOST ,? HOST1", ({ NAME, HOST, HOST1 }, talk) => [
+    takeAt(NAME, `${HOST}`, talk),
+    `Biết ${NAME} ${HOST1}`,
+  ]),
+  row(
     "NAMES divides LINE internally? (in ratio NUMBER : NUMBER1)?",
     ({ NAMES, LINE: [line = ""], NUMBER, NUMBER1 }, talk) => {
       const [from = "", to = ""] = splitPointLabels(line);
@@ -214,15 +195,15 @@ export const POINT_FACTS: readonly Row[] = [
       const ratio = NUMBER.length > 0 ? `Biết ${parts.join("/")} = ${NUMBER}/${NUMBER1}` : "";
       return [takeAt(NAMES, onLine(line), talk), NAMES.length > 1 ? `Biết ${parts.join(" = ")}` : ratio];
     },
-  ],
+  ),
   [
     "NAMES is? reflected in|over|across|about|through LINE|POINT to NAMES1",
     "Gọi NAMES1 là điểm đối xứng của NAMES qua LINE POINT",
   ],
-  [
+  row(
     "NAMES (on line | is collinear point?)",
     ({ NAMES }) => `Cho các điểm ${NAMES.join(", ")} thẳng hàng theo thứ tự đó`,
-  ],
+  ),
   ["TRIPLES is line", straight],
   ["line TRIPLES meets at NAME", straight],
 ];

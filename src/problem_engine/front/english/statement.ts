@@ -12,30 +12,34 @@
  */
 import { CIRCLE_FACTS, CIRCLES } from "./circles";
 import { FIGURE_FACTS, FIGURES } from "./figures";
-import { type Piece, Reader, type Row, sayRow } from "./grammar";
+import { type Parts, type Piece, type Row, readerOf, sayRow } from "./grammar";
 import { LINE_FACTS, LINES } from "./lines";
 import { NAMES } from "./names";
 import { toPlain } from "./plain";
 import { POINT_FACTS, POINTS } from "./points";
 import { Talk } from "./talk";
 
-const SUBJECT = /^(?:[a-z|?]+ )?(LINE|PAIR|CIRCLE)(S?)(?!\d)/;
+const SUBJECT = /^(?:[a-z|?]+ )?((?:LINE|PAIR|CIRCLE)S?)(?!\d)/;
+const OBJECT = /(?:LINE|PAIR|CIRCLE|MEETING)S?1?/g;
 
 /** What a fact says is told at once: the next one can build on it, and speak of "it". */
 const tells = ([english, say]: Row): Row => {
-  const [, thing = "", more = ""] = SUBJECT.exec(english) ?? [];
+  const [, subject] = SUBJECT.exec(english) ?? [];
+  const objects = english.match(OBJECT) ?? [];
   return [
     english,
     (is, talk) => {
       const told = sayRow(say, is, talk);
       for (const sentence of told ?? []) talk.tell(sentence);
-      if (thing) talk.speakOf(is[`${thing}${more}` as keyof typeof is]);
+      if (subject) talk.speakOf(is[subject as keyof Parts]);
+      const object = objects.flatMap((thing) => is[thing as keyof Parts]).at(-1);
+      talk.object = object?.split(" tại ")[0] ?? talk.object;
       return told && "";
     },
   ];
 };
 
-const reader = new Reader({
+const read = readerOf({
   ...NAMES,
   ...FIGURES,
   ...POINTS,
@@ -82,7 +86,7 @@ const keyOf = ({ at, end }: Piece): string => `${at} ${end}`;
 function readFacts(sentence: string, talk: Talk): void {
   const plain = toPlain(sentence);
   const out = new Set<string>();
-  const walk = reader.walk(plain.slice(0, LONGEST));
+  const walk = read(plain.slice(0, LONGEST));
   talk.beginTries();
   for (let round = 0; round < MOST_ROUNDS; round++) {
     const pieces = walk.cover((piece) => out.has(keyOf(piece)));
@@ -125,11 +129,14 @@ function tellUnread(plain: string, sentence: string, talk: Talk): void {
 
 /** Of what is asked, or only half understood, the things with new names are drawn: "… and the midpoint R of CD are collinear" */
 function drawNamed(plain: string, talk: Talk): void {
-  const walk = reader.walk(plain.slice(0, LONGEST));
+  const walk = read(plain.slice(0, LONGEST));
   for (const { index } of plain.matchAll(/(?<!\S)[a-z]/g))
     for (const thing of ["FIGURE", "POINT", "LINE"])
       for (const piece of walk.piecesAt(thing, index))
         if (!talk.mentionsAll(piece.text)) tellPiece(piece, talk);
+  // "the medians of an isosceles triangle ABC with CA = CB are equal"
+  for (const [, given = ""] of plain.matchAll(/ with (?:side is )?(?=(?:angle )?\S+ = )(.+)/g))
+    for (const piece of read(given).cover(() => false)) if (piece.text.includes("=")) tellPiece(piece, talk);
 }
 
 function readQuestion(question: string, talk: Talk): void {

@@ -70,9 +70,10 @@ export class Talk {
   /** The lines or circles of the last fact, and of the one before. */
   subjects: readonly string[] = [];
   private earlier: readonly string[] = [];
-  /** This sentence has spoken of lines already, and of a circle. */
+  /** What was spoken of last of all: "OC is perpendicular to AB, meeting it at D" */
+  object?: string;
+  /** This sentence has spoken of lines already. */
   isGoingOn = false;
-  isOfCircle = false;
   private tries = 0;
 
   constructor(readonly statement: string) {}
@@ -89,8 +90,10 @@ export class Talk {
         ? this.openFigure(one.figure, at)
         : this.openCircle(one.circle, centres[one.circle]);
     });
-    const nameOf = (_: string, sign: string, at: string): string =>
-      sign === CENTRE ? centres[+at]! : this.nameOf(+at, centres[+at]);
+    const nameOf = (_: string, sign: string, at: string): string => {
+      const { noun, telling } = this.circles[+at]!;
+      return sign === CENTRE ? centres[+at]! : `${noun} ${centres[+at] ? `(${centres[+at]})` : telling}`;
+    };
     const told = sentences.filter(Boolean).map((sentence) => sentence.replace(SIGNS, nameOf));
     return inOrder(told.map((one) => (one.includes("‹") ? one : capitalized(one))));
   }
@@ -110,7 +113,6 @@ export class Talk {
   beginSentence(): void {
     this.begin = this.told.length;
     this.isGoingOn = false;
-    this.isOfCircle = false;
   }
 
   /** Before each sentence that may be said in several ways. */
@@ -133,8 +135,8 @@ export class Talk {
     return this.told.map((one) => {
       if (typeof one === "string") return one;
       if ("figure" in one) return `Cho ${one.figure}`;
-      const { centre, telling } = this.circles[one.circle]!;
-      return `Cho ${centre} ${telling}`;
+      const { centre, telling, radius } = this.circles[one.circle]!;
+      return `Cho ${centre} ${telling} ${radius}`;
     });
   }
 
@@ -142,8 +144,11 @@ export class Talk {
     return isPlacedIn(this.heard, name);
   }
 
-  speaksOf(name: string): boolean {
-    return this.mentionsAll(name);
+  /** It follows from others: a midpoint, a foot. */
+  isBuilt(name: string): boolean {
+    return this.heard.some(
+      (sentence) => /^(?:Gọi|Kẻ) | cắt /.test(sentence) && placedBy(sentence).includes(name),
+    );
   }
 
   /** A sentence whose points were not all told has lost something. */
@@ -199,11 +204,12 @@ export class Talk {
     return [...this.figures.values()].at(-1);
   }
 
-  /** The last one, or the last with so many corners: "tam giác ABC". */
-  figure(corners?: number): string | undefined {
+  /** The last one, or the last with so many corners: "tam giác ABC". Who speaks of it means it by "it" later on. */
+  figure(corners?: number, isSpokenOf = false): string | undefined {
     const figure = [...this.figures.values()].findLast(
       ({ name }) => !corners || splitPointLabels(name).length === corners,
     );
+    if (figure && isSpokenOf) this.change(figure);
     return figure && `${figure.noun} ${figure.name}`;
   }
 
@@ -235,16 +241,13 @@ export class Talk {
   }
 
   /** "isosceles triangles ABC and DBC on the base BC", "right triangles with the common hypotenuse AC" */
-  standOn(kind: string, base: string): string | undefined {
-    const standing = [...this.figures.values()].filter(
-      ({ name, kinds }) => kinds.includes(kind) && splitPointLabels(base).every((end) => name.includes(end)),
-    );
-    for (const figure of standing)
-      this.change({
-        ...figure,
-        corner: `tại ${splitPointLabels(figure.name).find((end) => !base.includes(end))}`,
-      });
-    return standing.length > 0 ? "" : undefined;
+  standOn(kind: string, [one = "", other = ""]: readonly string[]): string {
+    for (const figure of this.figures.values()) {
+      const corner = figure.name.replace(one, "").replace(other, "");
+      if (corner.length === 1 && figure.kinds.includes(kind))
+        this.change({ ...figure, corner: `tại ${corner}` });
+    }
+    return "";
   }
 
   inscribe(relation: string, circle: string): string | undefined {
@@ -280,10 +283,6 @@ export class Talk {
       ?.replace(corner, "");
   }
 
-  cornerOpposite(side: string): string | undefined {
-    return this.corners?.find((corner) => !side.includes(corner));
-  }
-
   get hypotenuse(): string | undefined {
     const corner = [...this.figures.values()].findLast(({ corner: told }) => told)?.corner.at(-1);
     return corner && this.sideOpposite(corner);
@@ -314,7 +313,6 @@ export class Talk {
 
   private speakOfCircle(at: number): string {
     this.circle = at;
-    this.isOfCircle = true;
     return `${CIRCLE}${at}`;
   }
 
@@ -369,11 +367,6 @@ export class Talk {
     if (!centre) return isUsed || /^(?:lớn|nhỏ)$/.test(telling) ? "" : `cho ${noun} ${telling}`;
     if (telling.includes("tiếp")) return `${noun} (${centre}) ${telling}`;
     return `cho ${noun} (${centre}${radius && `; ${radius}`}) ${telling}`.trim();
-  }
-
-  private nameOf(at: number, centre?: string): string {
-    const { noun, telling } = this.circles[at]!;
-    return centre ? `${noun} (${centre})` : `${noun} ${telling}`;
   }
 }
 

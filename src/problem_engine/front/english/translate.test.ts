@@ -65,6 +65,10 @@ it.each([
     "DE is parallel to BC, with D on AB and E on AC. Join BE.",
     "Cho tam giác ABC. Lấy điểm D thuộc đoạn thẳng AB. Lấy điểm E thuộc đoạn thẳng AC. Nối BE. Biết DE song song với BC.",
   ],
+  [
+    "X lies inside a circle with centre O. The chord CD through X is perpendicular to the chord AB.",
+    "Cho đường tròn (O). Lấy điểm X nằm trong đường tròn (O). Kẻ dây CD của đường tròn (O). Kẻ dây AB của đường tròn (O). Biết CD đi qua X. Biết CD vuông góc với AB.",
+  ],
   // Points that nothing else places
   [
     "AEB and CED are straight lines.",
@@ -88,7 +92,15 @@ it.each([
     "ABCD is a square. Prove that A, C and the midpoint R of BD are collinear.",
     "Cho hình vuông ABCD. Gọi R là trung điểm của BD.",
   ],
+  [
+    "Prove that the medians AM and BN of a triangle ABC with CA = CB are equal.",
+    "Cho tam giác ABC. Kẻ đường trung tuyến AM. Kẻ đường trung tuyến BN. Biết CA = CB.",
+  ],
   // One clause that nobody can read takes no other with it
+  [
+    "The altitudes of triangle ABC meet at H outside the triangle.",
+    "Cho tam giác ABC. Đường cao kẻ từ A cắt đường cao kẻ từ B tại H. The ‹altitudes› ‹of› ‹triangle› ABC ‹meet› ‹at› H ‹outside› ‹the› ‹triangle›.",
+  ],
   [
     "Let ABC be a triangle, and let D wobble on BC. M is the midpoint of AB.",
     "Cho tam giác ABC. D ‹wobble› ‹on› BC. Gọi M là trung điểm của AB.",
