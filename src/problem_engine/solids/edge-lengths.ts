@@ -51,15 +51,16 @@ export const LENGTH_VALUE = `${VALUE}(?:~${LENGTH_UNIT}(?= \\p{Ll}{2})|(?:~${LEN
 export const POWER_VALUE = `(?=[\\dabxR√(])(?:[\\dabxR√*·/²³^]|${DECIMAL_MARK}|${BRACKETS}){1,21}?(?:~[cdm]?m\\^?[²³23])?(?=${AFTER_VALUE})`;
 const LAST = `(?:${SEGMENT_TERM}(?![\\p{L}'′’\\d√/])|${LENGTH_VALUE})`;
 
-/** "AB = BC = a√2" */
-const CHAIN = phrase`(?<![\p{L}'′’\d.+\-*/√])(?:(?:${SEGMENT_TERM}|${VALUE})~=~){1,12}${LAST}(?!~[+\-²³°◦√])`;
+const SEGMENT = `${POINT()}${POINT()}${NAME_END}`;
+/** "AB = BC = a√2", "2AB bằng AD" */
+const CHAIN = phrase`(?<![\p{L}'′’\d.+\-*/√]|[+\-]\s)(?:(?:${SEGMENT_TERM}|${VALUE})~=~|(?!${SEGMENT} )${SEGMENT_TERM} bằng ){1,12}${LAST}(?!~[+\-²³°◦√])`;
+const EQUALS = /\s*=\s*|\sbằng\s/u;
 
 /** "SA² = 3a²" */
 const SQUARED = phrase`(?<![\p{L}'′’\d.+\-*/√]|[+\-]\s)${POINT("P")}${POINT("Q")}²~=~${named("square", POWER_VALUE)}`;
 
 const WHOLE_TERM = phrase`^(?:${named("times", COEFFICIENT)}~${BY}?~)?${POINT("P")}${POINT("Q")}(?:~${BY}?~${named("more", `${ROOT}${OVER}|/~(?:${DIGITS}|${ROOT})|${DIGITS}${OVER}`)})?$`;
 
-const SEGMENT = `${POINT()}${POINT()}${NAME_END}`;
 const NOUN =
   "(?:(?:độ dài|của|các|hai|ba|cạnh(?: (?:bên|đáy))?|(?:cạnh )?đáy (?:lớn|nhỏ)|đoạn(?: thẳng)?|đường (?:thẳng|chéo|cao))(?!\\p{L}) ){0,3}";
 const MANNER = "(?:~,)?(?: (?:và|có|độ dài|dài|lần lượt|đều|cùng|chỉ|cũng)(?!\\p{L})){0,5}";
@@ -72,7 +73,7 @@ const TOLD = phrase`(?<![\p{L}'′’\d.+\-*/√])${named("edges", `(?:${SEGMENT
   ` bằng nhau(?:(?:,| và) (?:(?:đều|cùng) )?bằng ${named("values", LENGTH_VALUE)})?`,
   `(?: (?:bằng|là)|(?<= dài| cách [^.;,]{1,22})) ${named("values", `${LENGTH_VALUE}(?:~(?:[,;]|và)~${LENGTH_VALUE}){0,4}`)}`,
 )}`;
-const SHARED = /=|đều|cùng|nhau|lần lượt|dài|lệ/u;
+const LAST_EDGE = /(?:[A-Z]['\d]?){2}$/u;
 const BETWEEN_VALUES = /\s*(?:,(?!\d)|;|và)\s*/u;
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -111,7 +112,7 @@ export function lengthChains(text: string): readonly LengthChain[] {
   const unit = unitLetterOf(text);
   const lengths = all(CHAIN, text).filter(({ at }) => !endsRelation(text, at));
   const equations = lengths.map((chain) => {
-    const pieces = chain.text.split("=").map((piece) => piece.trim());
+    const pieces = chain.text.split(EQUALS);
     const values = pieces.map((piece) => evalLengthExprInVar(piece, unit));
     return {
       terms: pieces.flatMap((piece) => readSegmentTerm(piece) ?? []),
@@ -138,9 +139,10 @@ function toldInWords(text: string, unit: string): LengthChain[] {
   return all(TOLD, text).flatMap(({ edges, says, shares, times, other, values, text: whole, at }) => {
     const named = pairsIn(normalizePrimeMarks(edges));
     // "M thuộc SA, SB và SM bằng a" and "SA ⊥ AB, AC bằng a" measure the last one.
-    const lines = SHARED.test(whole) && !(named.length > 1 && isObject(text, at)) ? named : named.slice(-1);
+    const isOpen = named.length > 1 && isObject(text, at);
+    const lines = isOpen ? named.slice(-1) : named;
     if (endsRelation(text, at)) return [];
-    const told = says ? whole.slice(edges.length + says.length) : whole;
+    const told = whole.slice(says ? edges.length + says.length : isOpen ? edges.search(LAST_EDGE) : 0);
     const chain = (segments: typeof lines, factors: readonly number[] = [], value: number | null = null) => ({
       terms: segments.map((labels, i) => ({ labels, factor: factors[i] ?? 1 })),
       value,

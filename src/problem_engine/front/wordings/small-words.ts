@@ -16,8 +16,8 @@ const SIZE = "(?:[\\d√a](?:[\\d√a/]|[.,]\\d){0,8}(?:~(?:cm|dm|m|°))?)";
 const LISTS: readonly Repair[] = [
   repair(
     "AB=6 AC=8, góc A=60° AB=5 → AB=6, AC=8, góc A=60°, AB=5",
-    // "AD = 2 AB = 2a" is one chain.
-    phrase`(?<==~(?:${SIZE}|${SIDE}))(?<!=~\d~/~\d)(?!(?<== \d)(?: (?:\d )?${SIDE} =){1,3} \d?a) (?=(?:${SIDE}|góc [A-Za-z]{1,3}|∠~[A-Za-z]{1,3})~=)`,
+    // "AD = 2 AB = 2a" is one chain, and so is "SA = 2 AB = 6, BC = 4".
+    phrase`(?<==~(?:${SIZE}|${SIDE}))(?<!=~\d~/~\d)(?!(?<== \d)(?: (?:\d )?${SIDE} =){1,3} (?:\d?a|\d{1,3}, ${SIDE} =)) (?=(?:${SIDE}|góc [A-Za-z]{1,3}|∠~[A-Za-z]{1,3})~=)`,
     ", ",
   ),
 ];

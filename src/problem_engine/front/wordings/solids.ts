@@ -1,6 +1,7 @@
 /** Wordings of statements about solids, said in the words that the rules for solids read. */
 import { NAME_END, NAME_START, POINT, splitPointLabels } from "../../text/labels";
 import { about, all, before, first, listOf, named, opt, phrase, rewrite, WORD_END } from "../../text/phrase";
+import { sayTimes } from "../../text/proportions";
 import { type Repair, repair } from "../../text/repair";
 import { ANGLE_VALUE_PATTERN } from "../clauses/measures";
 
@@ -155,6 +156,11 @@ const SAME_PLANE =
 export const SPELLED_OUT: readonly Repair[] = [
   repair("SA gấp rưỡi AB → SA gấp 1,5 lần AB", phrase`gấp rưỡi(?: lần)?(?!\p{L})`, "gấp 1,5 lần"),
   repair(
+    "Ba lần AB bằng SA, một nửa SA bằng 3 → 3AB bằng SA, 1/2SA bằng 3",
+    phrase`(?<!\p{L}|(?:bằng|gấp|là|=) )${named("times", "(?:(?:[Mm]ột|[Hh]ai|[Bb]a|[Bb]ốn|\\d) )?(?:[Nn]ửa|lần|phần (?:hai|ba|tư|bốn|năm))")} (?=${SEGMENT}~(?:=|bằng))`,
+    ({ times }) => sayTimes(times.toLowerCase()),
+  ),
+  repair(
     "Dựng mặt phẳng song song với (BCD), mặt phẳng này cắt AC tại N → Dựng mặt phẳng song song với (BCD) cắt AC tại N",
     phrase`[,.]? ${SAME_PLANE}(?= cắt (?!bằng|là|=))(?<=[Mm]ặt phẳng [^.;]{3,90}?[,.]? ${SAME_PLANE})`,
     "",
@@ -244,14 +250,8 @@ export const SPELLED_OUT: readonly Repair[] = [
     "",
   ),
   repair(
-    "SA vuông góc với đáy và có độ dài bằng 2a → SA vuông góc với đáy, SA = 2a",
-    phrase`${SUBJECT}${named("says", SAYS)} và (?:(?:có độ )?dài(?: (?:bằng|là))?|bằng) (?=${VALUE})`,
-    ({ lead, subject, says }) =>
-      `${lead}${subject}${says}, ${subject} ${subject.includes("bên") ? "bằng" : "="} `,
-  ),
-  repair(
-    "SB = 2a và tạo với đáy góc 30° → SB = 2a, SB tạo với đáy góc 30°",
-    phrase`${SUBJECT}${named("says", SAYS)}(?: và|,) (?=(?:cùng )?(?:(?:tạo|hợp) với |⊥|vuông góc ))`,
+    "SA vuông góc với đáy và có độ dài 2a, SB = 2a và tạo với đáy góc 30° → SA vuông góc với đáy, SA có độ dài 2a, SB = 2a, SB tạo với đáy góc 30°",
+    phrase`${SUBJECT}${named("says", SAYS)}(?: và|,|(?<!bên ${SAYS})(?= (?:có độ )?dài )) (?=(?:cùng )?(?:(?:tạo|hợp) với |⊥|vuông góc |gấp |(?:có độ )?dài |bằng (?!nhau)))`,
     ({ lead, subject, says }) => `${lead}${subject}${says}, ${subject} `,
   ),
   repair(
