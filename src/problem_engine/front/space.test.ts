@@ -23,7 +23,7 @@ it.each([
   ["góc giữa SC và đáy bằng 1500", "góc giữa SC và đáy bằng 150°"],
   ["góc giữa SC và đáy bằng 150", "góc giữa SC và đáy bằng 150"],
   ["lăng trụ ABC.A'B'C' có AA' = 600", "lăng trụ ABC.A'B'C' có AA' = 600"],
-  ["SA vuông góc với đáy và bằng 300 cm", "SA vuông góc với đáy, SA = 300 cm"],
+  ["SA vuông góc với đáy và bằng 300 cm", "SA vuông góc với đáy, SA bằng 300 cm"],
   [
     "Cho hình chóp S.ABCD có SA ⊥ ( ). Tính ABCD thể tích khối chóp.",
     "Cho hình chóp S.ABCD có SA ⊥ (ABCD). Tính thể tích khối chóp.",

@@ -1,11 +1,11 @@
 /** What the words for a triangle or a face promise of its sides: "tam giác SAB vuông cân tại S", "ABB'A' là hình vuông". */
 
 import type { PointExpr } from "../space_model/solid-types";
-import { NAME_END, sameLabelSet, splitPointLabels } from "../text/labels";
+import { NAME_END, POINT, sameLabelSet, splitPointLabels } from "../text/labels";
 import { all, first, named, phrase } from "../text/phrase";
 import { findBaseDescription } from "./base-description";
 import { faceClaims } from "./face-claims";
-import { ANGLE, parseAngleDegrees, run } from "./fact-words";
+import { ANGLE, AT_VERTEX, parseAngleDegrees, run } from "./fact-words";
 import { type FactReader, type FactWork, type MetricCondition, sidesOf } from "./metric-facts";
 import { sideFacesOf } from "./quantity-owners";
 
@@ -71,7 +71,7 @@ export const readOpenBase: FactReader = (work) => {
 const QUADRILATERAL = named("kind", "hình (?:vuông|chữ nhật|thoi)");
 const FACE_IS = phrase`(?:[Mm]ặt~(?:bên|chéo|phẳng)~)?\(?${named("face", run("4"))}\)?${NAME_END}(?:(?![A-Z]{3})[^.;]){0,20}? là (?:(?:một|các) )?${QUADRILATERAL}(?!\p{L})(?:(?: cạnh [\da√/]{1,8})?(?: có| với| và|,) góc nhọn~(?:bằng|=)?~${named("angle", ANGLE)})?`;
 /** "các mặt bên đều là hình vuông", "sáu mặt là hình thoi" */
-const FACES_ARE = phrase`${named("all", "(?:[Cc]ác|[Mm]ỗi|[Mm]ọi|sáu|6|bốn|4) ")}?mặt${named("sides", " bên")}? (?:đều )?là (?:(?:một|các|những|hai|ba|bốn|sáu|\d) )?(?:${QUADRILATERAL}|tam giác ${named("kind", "đều|vuông cân|vuông")})`;
+const FACES_ARE = phrase`${named("all", "(?:[Cc]ác|[Mm]ỗi|[Mm]ọi|sáu|6|bốn|4) ")}?mặt${named("sides", " bên")}? (?:đều )?là (?:(?:một|các|những|hai|ba|bốn|sáu|\d) )?(?:${QUADRILATERAL}|tam giác ${named("kind", "đều|vuông cân|vuông|cân")}(?: ${AT_VERTEX} ${POINT("vertex")}${NAME_END})?)`;
 
 /** "Gọi D là điểm sao cho ABDC là hình chữ nhật": the other three corners are those of the solid. */
 export const readCompletedFaces: FactReader = (work) => {
@@ -95,14 +95,13 @@ export const readSideFaces: FactReader = (work) => {
     const cosine = Math.cos(((parseAngleDegrees(angle) ?? 0) * Math.PI) / 180);
     if (angle) work.add(span, { kind: "lineLineAngle", line: [p, q], other: [p, above], cosine });
   }
-  for (const { all: every, sides, kind, text: span } of all(FACES_ARE, text)) {
+  for (const { all: every, sides, kind, vertex, text: span } of all(FACES_ARE, text)) {
     if (!every && !(sides && layout.isRegular)) continue;
     for (const face of [...sideFacesOf(work), ...(sides ? [] : [base])]) {
       const isQuadrilateral = kind.startsWith("hình");
       if (face.length !== (isQuadrilateral ? 4 : 3)) continue;
       if (isQuadrilateral) work.add(span, ...cornerConditions(face, 0, kind));
-      else if (kind === "đều" || layout.isRegular) addTriangle(work, span, face, kind, 0);
-      else if (work.apex) addTriangle(work, span, face, kind, -1);
+      else addTriangle(work, span, face, kind, vertex ? face.indexOf(vertex) : layout.isRegular ? 0 : -1);
     }
   }
 };

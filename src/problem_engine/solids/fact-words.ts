@@ -103,7 +103,7 @@ export interface StatedAngle {
 
 const ANGLE_NAME = `(?:(?:[Gg]óc |∠~))?${run("3")}${NAME_END}`;
 /** "góc ASB = góc BSC = 90°" */
-const ANGLE_CHAIN = phrase`${NAME_START}${named("names", `${ANGLE_NAME}(?:${ANGLE_IS}${ANGLE_NAME}){0,5}`)}${ANGLE_IS}${named("size", ANGLE)}`;
+const ANGLE_CHAIN = phrase`${NAME_START}${named("names", `${ANGLE_NAME}(?:${ANGLE_IS}${ANGLE_NAME}){0,5}`)}(?: và đều)?${ANGLE_IS}${named("size", ANGLE)}`;
 
 /** "góc giữa đáy và mặt bên SCD bằng 30°" names a plane. */
 const BETWEEN = phrase`[Gg]óc (?:giữa|tạo bởi|hợp bởi)[^.;,°]*$`;

@@ -158,7 +158,7 @@ const ratios = (measures: readonly Measure[], other: Measure, ratio: number): Me
 
 const EDGE = `${POINT()}${POINT()}${NAME_END}`;
 /** "SA bằng nửa đường chéo của đáy", "SA = SB gấp đôi cạnh đáy" */
-const EDGES_COMPARED = phrase`${NAME_START}${named("edges", `${EDGE}(?:~(?:=|,|và)~${EDGE}){0,3}`)}(?: (?:đều|cùng))?(?:~(?:=|bằng)~(?:${HOW_MANY} )?| ${HOW_MANY} )(?=${LENGTH_OF}(?:${WORDS})${WORD_END})`;
+const EDGES_COMPARED = phrase`${NAME_START}${named("edges", `${EDGE}(?:~(?:=|,|và)~${EDGE}){0,3}`)}(?: (?:đều|cùng|cũng|dài|có độ dài)){0,2}(?:~(?:=|bằng)~(?:${HOW_MANY} )?| ${HOW_MANY} )(?=${LENGTH_OF}(?:${WORDS})${WORD_END})`;
 
 /** An edge by its name that is measured by a quantity in words. */
 const readNamedEdges: FactReader = (work) => {

@@ -46,8 +46,8 @@ const ONE_MORE = `(?:~(?:,|và)~${LINE}(?! là )${NO_NEXT_FACT})?`;
 /** "Kẻ AH, AK vuông góc với SB, SC" goes item by item. */
 const NOT_IN_TURN = `(?<!(?:[Kk]ẻ|[Vv]ẽ|[Hh]ạ|[Dd]ựng) (?:${LINE}(?:,| và) ){1,3}${LINE})`;
 const LINES = phrase`${either(
-  // "SA ⊥ BC", "SA vuông góc với AB và AC"
-  `${START}${named("one", LINE)}${NOT_IN_TURN}${PERPENDICULAR}${LINE_WORD}${named("others", `${LINE}${ONE_MORE}`)}`,
+  // "SA ⊥ BC", "SA vuông góc với AB và AC", "SA và SB vuông góc với SC"
+  `${START}${named("one", listOf(LINE, 1))}${NOT_IN_TURN}${PERPENDICULAR}${LINE_WORD}${named("others", `${LINE}${ONE_MORE}`)}`,
   // "AB và CD vuông góc với nhau"
   `${START}${named("one", LINE)} và ${LINE_WORD}${named("others", LINE)} vuông góc(?: với)? nhau`,
 )}`;
@@ -58,10 +58,10 @@ const COMMON = phrase`${START}${named("one", LINE)} là (?:đoạn|đường) vu
 const linesOf =
   (form: Phrase<"one" | "others">) =>
   (text: string): RelatedLines[] =>
-    all(form, text).flatMap(({ one, others, text: told }) =>
-      pairsOf(one).flatMap((line) =>
-        pairsOf(others).map((other) => ({ lines: [line, other] as const, text: told })),
-      ),
+    all(form, text).flatMap(({ one, others, text: told, at }) =>
+      pairsOf(one)
+        .slice(isObject(text, at) ? -1 : 0)
+        .flatMap((line) => pairsOf(others).map((other) => ({ lines: [line, other] as const, text: told }))),
     );
 export const perpendicularLines = linesOf(LINES);
 export const commonPerpendiculars = linesOf(COMMON);
@@ -78,13 +78,13 @@ export const parallelLines = (text: string): RelatedLines[] =>
 /** "SA, SB, SC đôi một vuông góc" */
 const MEASURED_LINE = `${LINE}(?:~=~(?:[\\da-chx-z√/]|[.,]\\d){1,8})?`;
 const PAIRWISE = phrase`${named("lines", listOf(MEASURED_LINE))} (?:(?:là|và) )?(?:ba )?(?:đường thẳng )?${PAIRWISE_PERPENDICULAR_PATTERN}(?: với nhau)?`;
-/** "ba cạnh bên của hình chóp đôi một vuông góc" */
+/** "các cạnh bên của hình chóp đôi một vuông góc" */
 const PAIRWISE_SIDE_EDGES = anyCase(
-  phrase`ba cạnh bên${gap(40, ".;")} ${PAIRWISE_PERPENDICULAR_PATTERN}(?: với nhau)?`,
+  phrase`các cạnh bên${gap(40, ".;")} ${PAIRWISE_PERPENDICULAR_PATTERN}(?: với nhau)?`,
 );
 
 interface LineList {
-  /** Empty for "ba cạnh bên". */
+  /** Empty for "các cạnh bên". */
   readonly lines: readonly Pair[];
   readonly text: string;
 }
@@ -145,16 +145,18 @@ const PLANES = phrase`${either(
   `${named("one", FACE)}~(?:,|và)~${named("other", PLANE)} (?:vuông góc(?: với)? nhau|⊥ nhau)`,
   // "tam giác SAB cân tại S và nằm trong mặt phẳng vuông góc với đáy"
   `(?:${named("one", FACE)}|(?<![A-Z])${named("one", run("3,4"))}(?= là (?:một )?tam giác))(?:${NOT_ANOTHER_FACE} ${IN_PLANE} |${OF_FACE} và )${PERPENDICULAR_PATTERN}~${named("other", PLANE)}`,
-  // "(SAB) ⊥ (ABCD)"
-  `${named("one", PLANE)}${PERPENDICULAR}${named("other", `${PLANE}|${FACE}`)}`,
+  // "(SAB) ⊥ (ABCD)", "(ABCD) vuông góc với (SAB) và (SAD)"
+  `${named("one", PLANE)}${PERPENDICULAR}${named("other", `${PLANE}|${FACE}`)}(?:~(?:,|và)~${named("also", FACE)}${NO_NEXT_FACT})?`,
   // "hình vuông ABCD và tam giác đều SAB nằm trong hai mặt phẳng vuông góc"
   `${POLYGON_WORD}(?<![A-Z'])${named("one", run("3,4"))}${NAME_END}(?:(?![A-Z]{3})[^.;]){0,35}?(?:,| và) ${POLYGON_WORD}${named("other", run("3,4"))}${NAME_END}${gap(55, ".;")}(?:nằm )?(?:trong|trên) hai mặt phẳng (?:vuông góc|⊥)(?: với nhau)?`,
 )}`;
 
 export const perpendicularPlanes = (text: string): PerpendicularPlanes[] =>
-  all(PLANES, text).flatMap(({ one, more, other, text: told, at }) =>
+  all(PLANES, text).flatMap(({ one, more, other, also, text: told, at }) =>
     (more && isObject(text, at) ? [more] : [one, more]).flatMap((plane) =>
-      plane ? [{ planes: [plane, other] as const, text: told }] : [],
+      [other, also].flatMap((second) =>
+        plane && second ? [{ planes: [plane, second] as const, text: told }] : [],
+      ),
     ),
   );
 

@@ -1,7 +1,19 @@
 /** How faces and bases of solids are told, and the lines within them. */
 import { uncapitalized } from "../../text/first-letter";
 import { NAME_END, POINT, splitPointLabels } from "../../text/labels";
-import { about, all, anyCase, before, first, listOf, named, opt, phrase } from "../../text/phrase";
+import {
+  about,
+  all,
+  anyCase,
+  before,
+  either,
+  first,
+  listOf,
+  named,
+  opt,
+  phrase,
+  WORD_END,
+} from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { ANGLE_VALUE_PATTERN, againBeforeLength } from "../clauses/measures";
 
@@ -45,12 +57,9 @@ const RIGHT_TRIANGLES: readonly Repair[] = [
     },
   ),
   repair(
-    "tam giác SAB vuông cân có cạnh huyền AB → tam giác SAB vuông cân tại S",
-    phrase`(?<=${TRIANGLE_WORD}\s)${TRIANGLE} (?:là (?:một )?tam giác )?${RIGHT}(?:~,)? ${opt("có|với")}cạnh huyền (?:là )?${named("side", PAIR)}${NO_VALUE}`,
-    ({ side, kind, triangle, text }) => {
-      const corner = cornerAcross(side, triangle);
-      return corner ? `${triangle} ${kind} tại ${corner}` : text;
-    },
+    "tam giác vuông có AC là cạnh huyền → tam giác vuông có cạnh huyền AC",
+    phrase`(?<=(?:có|với) )${named("side", PAIR)} là cạnh ${named("role", "huyền|đáy")}(?! [A-Z]|${WORD_END}của)`,
+    ({ side, role }) => `cạnh ${role} ${side}`,
   ),
 ];
 
@@ -58,24 +67,31 @@ const KIND = "vuông cân|vuông(?! góc)|cân|đều(?! (?:bằng|tạo|hợp|l
 const EACH_TRIPLE = /(?:[A-Z](?:['′’]|\d)?){3}/gu;
 const triplesIn = (text: string): string[] => text.match(EACH_TRIPLE) ?? [];
 
-const SEVERAL_TRIANGLES: readonly Repair[] = [
+const FACE_NOUN = "(?:[Tt]am giác|[Mm]ặt(?: bên)?|[Δ∆])~";
+const FACE_NAME = `\\(?${TRIPLE}\\)?${NAME_END}`;
+const AT = "(?:tại|ở) (?:đỉnh )?";
+/** "tại A", "tại A và D", "có chung cạnh đáy AB" */
+const WHERE =
+  `(?:(?: lần lượt)? ${AT}${named("corners", listOf(`${POINT()}${NAME_END}`, 1))}|(?:~,)?(?: (?:có|với))?(?: (?:chung|cùng))?(?: cạnh)? (?:đáy|huyền)(?: chung)? ${named("side", PAIR)}${NAME_END})?` as const;
+
+/** Each triangle with its own right angle or equal sides, which may be told by the side across. */
+const TRIANGLES: readonly Repair[] = [
   repair(
-    "các tam giác ABC và DEF cân tại A và D → tam giác ABC cân tại A, tam giác DEF cân tại D",
-    phrase`(?<!\p{L})(?:(?:[Cc]ác|[Hh]ai|[Bb]a) )?[Tt]am giác ${named("names", listOf(`(?:tam giác )?${TRIPLE}${NAME_END}`))} ${opt("đều|cùng|lần lượt")}${named("kind", "vuông cân|vuông|cân")} (?:lần lượt )?(?:tại|ở) ${named("corners", listOf(`${POINT()}${NAME_END}`))}`,
-    ({ names, kind, corners, text }) => {
+    "SAB và SAC là hai tam giác vuông tại A, hai tam giác cân ABC, ABD có chung cạnh đáy AB → tam giác SAB vuông tại A, tam giác SAC vuông tại A, tam giác ABC cân tại C, tam giác ABD cân tại D",
+    phrase`(?<![\p{L}'])(?:(?:[Cc]ác|[Hh]ai|[Bb]a|[Cc]ả ba) )?${either(
+      `(?:${FACE_NOUN}|(?=[^.;]{5,40} là (?:các|hai|ba|những) tam giác))${named("names", listOf(`(?:${FACE_NOUN})?${FACE_NAME}`, 1))} ${opt("đều|cùng|lần lượt")}(?:là (?:(?:các|những|hai|ba|một) )?tam giác )?${named("kind", KIND)}`,
+      `[Tt]am giác ${named("kind", KIND)} ${named("names", listOf(FACE_NAME, 1))}`,
+    )}${WHERE}`,
+    ({ names, kind, corners, side, text, end }, whole) => {
       const [triangles, at] = [triplesIn(names), splitPointLabels(corners)];
-      return triangles.length === at.length
-        ? triangles.map((name, i) => `tam giác ${name} ${kind} tại ${at[i]}`).join(", ")
-        : text;
+      const isShared = at.length < 2;
+      if ((triangles.length === 1 && !side) || !(isShared || at.length === triangles.length)) return text;
+      const told = triangles.map((triangle, i) => {
+        const corner = side ? cornerAcross(side, triangle) : at[isShared ? 0 : i];
+        return `tam giác ${triangle} ${kind}${corner ? ` tại ${corner}` : ""}`;
+      });
+      return told.join(", ") + (side && againBeforeLength(side, whole, end));
     },
-  ),
-  repair(
-    "các tam giác SAB và SAD vuông tại A → tam giác SAB vuông tại A, tam giác SAD vuông tại A",
-    phrase`(?<!\p{L})(?:(?:[Cc]ác|[Hh]ai|[Bb]a) )?(?:[Tt]am giác|[Mm]ặt bên) ${named("names", listOf(`(?:tam giác )?\\(?${TRIPLE}\\)?${NAME_END}`))} ${opt("đều|cùng|lần lượt")}(?:là (?:(?:các|những|hai|ba) )?tam giác )?${named("kind", KIND)}${named("where", `(?: (?:tại|ở) (?:đỉnh )?${POINT()}${NAME_END}(?!~(?:,|và)~${POINT()}${NAME_END}))?`)}`,
-    ({ names, kind, where }) =>
-      triplesIn(names)
-        .map((name) => `tam giác ${name} ${kind}${where}`)
-        .join(", "),
   ),
 ];
 
@@ -108,6 +124,11 @@ const chainOf = (names: string, ...size: string[]): string =>
   [...triplesIn(names).map((name) => `góc ${name}`), ...size].join(" = ");
 
 const ANGLES: readonly Repair[] = [
+  repair(
+    "các góc ở đỉnh S đều bằng 60° → các góc phẳng ở đỉnh S đều bằng 60°",
+    phrase`(?<=(?:[Cc]ác|[Bb]a|[Mm]ỗi|[Mm]ọi) góc )(?=(?:ở|tại) (?:đỉnh )?${POINT()}${NAME_END})`,
+    "phẳng ",
+  ),
   repair(
     "ba góc phẳng ở đỉnh S đều là góc vuông → ba góc phẳng ở đỉnh S đều bằng 90°",
     phrase`(?<=góc phẳng (?:ở|tại) (?:đỉnh )?${POINT()} ${opt("đều|cùng")})(?:là (?:các )?(?:góc )?)?vuông(?! (?:góc|tại|cân)|\p{L})`,
@@ -200,7 +221,7 @@ const CENTRES: readonly Repair[] = [
 export const FACE_WORDS: readonly Repair[] = [
   ...RIGHT_TRIANGLES,
   ...UPRIGHT_FACES,
-  ...SEVERAL_TRIANGLES,
+  ...TRIANGLES,
   ...QUADRILATERALS,
   ...ANGLES,
   ...BARE_TRIANGLES,

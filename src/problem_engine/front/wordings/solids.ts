@@ -1,6 +1,18 @@
 /** Wordings of statements about solids, said in the words that the rules for solids read. */
 import { NAME_END, NAME_START, POINT, splitPointLabels } from "../../text/labels";
-import { about, all, before, first, listOf, named, opt, phrase, rewrite, WORD_END } from "../../text/phrase";
+import {
+  about,
+  all,
+  before,
+  cap,
+  first,
+  listOf,
+  named,
+  opt,
+  phrase,
+  rewrite,
+  WORD_END,
+} from "../../text/phrase";
 import { sayTimes } from "../../text/proportions";
 import { type Repair, repair } from "../../text/repair";
 import { ANGLE_VALUE_PATTERN } from "../clauses/measures";
@@ -123,10 +135,12 @@ const VALUE = "(?:[\\da√(](?:[\\da√()/]|[.,](?=\\d)){0,15}(?:~[cdm]?m)?)(?![
 const PLANE = `${opt("mặt phẳng|mặt|mp")}(?:đáy(?:~\\([A-Z']{3,8}\\))?|\\([A-Z']{3,8}\\))`;
 /** The edge opens a fact: in "mặt phẳng chứa AB vuông góc với …" it is not the subject. */
 const OPENS = "(?<=(?:^|[.,;]|[Bb]iết|\\s(?:có|và|rằng))\\s?)";
+const PAIRWISE = "(?:(?:từng )?đôi một vuông góc|vuông góc (?:với nhau )?(?:từng )?đôi một)(?: với nhau)?";
 const SUBJECT =
-  `${OPENS}${named("lead", opt("[Cc]ạnh(?: bên)?|[Đđ]ường (?:thẳng|chéo)"))}${named("subject", `${SEGMENT}${NAME_END}|(?:[Cc]ác )?[Cc]ạnh bên`)}` as const;
-const SAYS = `(?:~(?:=|bằng)~${VALUE}|~(?:⊥|vuông góc(?: với)?)~${PLANE}| (?:tạo|hợp) với ${PLANE} (?:một )?góc (?:bằng )?\\d{1,3}~°)`;
-const PAIRWISE = "(?:(?:từng )?đôi một vuông góc|vuông góc (?:với nhau )?(?:từng )?đôi một)";
+  `${OPENS}${named("lead", opt("(?:(?:[Cc]ác|[Hh]ai|[Bb]a) )?[Cc]ạnh(?: bên)?|[Đđ]ường (?:thẳng|chéo)"))}${named("subject", `${SEGMENT}${NAME_END}(?:~(?:=|,|và)~${SEGMENT}${NAME_END}){0,4}|(?:[Cc]ác )?[Cc]ạnh bên`)}` as const;
+const SAYS = `(?:(?:~=| (?:(?:đều|cùng|có độ dài|dài) )?bằng)~(?:${VALUE}|nhau)| ${PAIRWISE}|~(?:⊥|vuông góc(?: với)?)~${PLANE}| (?:tạo|hợp) với ${PLANE} (?:một )?góc (?:bằng )?\\d{1,3}~°|(?<==~${SEGMENT}))`;
+/** A second thing that is told of the same edges. */
+const GOES_ON = `(?=(?:(?:cùng|đều|lần lượt) )?(?:${PAIRWISE}|(?:tạo|hợp) với |⊥|vuông góc |gấp |(?:có độ )?dài |bằng ))`;
 /** What a ratio compares. */
 const MEASURED = `(?:${SEGMENT}${NAME_END}|cạnh (?:bên|đáy)|(?:chiều|đường) cao|đường chéo)`;
 
@@ -149,6 +163,20 @@ const WHERE = `(?:(?:đường thẳng|mặt phẳng|tam giác|cạnh|đoạn) )
 /** "trọng tâm G của tam giác SAB", "giao điểm I của AM và (SBD)", "AA', BB', CC' đồng quy tại một điểm S" */
 const DEFINED_THERE = phrase`(?:${named("kind", "giao điểm")} ${POINT("point")} ${named("of", `của (?:hai (?:đường (?:chéo|thẳng)|đoạn(?: thẳng)?) )?${WHERE}(?:~,| và| với) ${WHERE}`)}|${named("kind", "trung điểm|trọng tâm|trực tâm")} ${POINT("point")} ${named("of", `của ${WHERE}`)}|${NAME_START}${named("one", SEGMENT)}~(?:,|và)~${named("other", SEGMENT)}(?:~(?:,|và)~${SEGMENT}){0,4} ${opt("cùng|luôn")}(?:cắt nhau|đồng quy) tại ${opt("một")}${opt("điểm")}${POINT("point")}${NAME_END})`;
 
+const COUNTS = new Map([
+  ["ba", 3],
+  ["bốn", 4],
+  ["năm", 5],
+  ["sáu", 6],
+]);
+const ALL =
+  `(?:(?:[Tt]ất cả|[Cc]ả) )?(?:[Cc]ác|[Mm]ọi|[Mm]ỗi|${named("count", [...COUNTS.keys()].map(cap).join("|"))})` as const;
+/** "S.ABCD" has four side faces, "tứ diện ABCD" three. */
+const countSides = (text: string): number => {
+  const [one = "", other = ""] = (first(DOTTED_NAME, text)?.text ?? "S.ABC").split(".").map(splitPointLabels);
+  return Math.max(one.length, other.length);
+};
+
 /** "mặt phẳng này", "khi đó nó" */
 const SAME_PLANE =
   "(?:(?:và|thì|ta thấy|[Kk]hi đó|khi ấy),? ){0,2}(?:(?:[Mm]ặt phẳng|[Mm]p)(?: (?:này|đó|ấy|vừa dựng))?|[Nn]ó)";
@@ -166,6 +194,16 @@ export const SPELLED_OUT: readonly Repair[] = [
     "",
   ),
   ...LATE_SOLID_NAMES,
+  repair(
+    "Cho hình chóp S.ABCD. Cả bốn mặt bên, mỗi cạnh bên → Cho hình chóp S.ABCD. Các mặt bên, các cạnh bên",
+    phrase`(?<!\p{L})${ALL} (?=(?:mặt|cạnh) bên${WORD_END}(?!~\(?[A-Z]))`,
+    ({ count, text }, whole) =>
+      count && COUNTS.get(count.toLowerCase()) !== countSides(whole)
+        ? text
+        : /^\p{Lu}/u.test(text)
+          ? "Các "
+          : "các ",
+  ),
   repair(
     "hình chiếu H của S trên (ABC) thuộc cạnh AB → hình chiếu của S trên (ABC) là điểm H thuộc cạnh AB",
     phrase`${named("first", "[Hh]")}ình chiếu${named("kind", "(?: vuông góc)?")} ${POINT("foot")} ${named("of", `của (?:đỉnh |điểm )?${POINT()} (?:lên|trên|xuống) ${PLANE}`)} (?=thuộc|nằm trên|th[oỏ][aả] mãn)`,
@@ -251,24 +289,8 @@ export const SPELLED_OUT: readonly Repair[] = [
   ),
   repair(
     "SA vuông góc với đáy và có độ dài 2a, SB = 2a và tạo với đáy góc 30° → SA vuông góc với đáy, SA có độ dài 2a, SB = 2a, SB tạo với đáy góc 30°",
-    phrase`${SUBJECT}${named("says", SAYS)}(?: và|,|(?<!bên ${SAYS})(?= (?:có độ )?dài )) (?=(?:cùng )?(?:(?:tạo|hợp) với |⊥|vuông góc |gấp |(?:có độ )?dài |bằng (?!nhau)))`,
-    ({ lead, subject, says }) => `${lead}${subject}${says}, ${subject} `,
-  ),
-  repair(
-    "SA, SB đôi một vuông góc và có độ dài lần lượt là 2, 3 → SA, SB đôi một vuông góc và SA = 2, SB = 3",
-    phrase`(?<![\p{L}\d'])${named("edges", listOf(SEGMENT))}${named("says", "(?: [^.;,A-Z]{1,45} và)?")} (?:lần lượt )?(?:có độ dài )?(?:lần lượt )?(?<=lượt\s(?:có\sđộ\sdài\s)?)(?:là|bằng) ${named("values", `${VALUE}(?:~(?:[,;]|và)~${VALUE}){1,5}`)}`,
-    ({ edges, says, values, text, at }, whole) => {
-      const [lines, sizes] = [edges, values].map((list) => list.split(/\s*(?:,(?!\d)|;|và)\s*/u));
-      const isSubject = /(?:^|[.,;]|có|và|[Bb]iết|cạnh|bên|đáy)\s*$/u.test(before(whole, at, 8));
-      if (!isSubject || lines?.length !== sizes?.length) return text;
-      return `${says && `${edges}${says} `}${lines?.map((line, i) => `${line} = ${sizes?.[i]}`).join(", ")}`;
-    },
-  ),
-  repair(
-    "Biết SA, SB đều bằng a và đôi một vuông góc → Biết SA = SB = a, SA, SB đôi một vuông góc",
-    phrase`${OPENS}${named("lead", opt("(?:[Cc]ác|[Hh]ai|[Bb]a) cạnh(?: bên)?"))}${named("edges", listOf(SEGMENT))} (?:đều|cùng) (?:có độ dài )?bằng ${named("value", VALUE)}${named("and", "(?: và(?= (?:đôi một|cùng|tạo|hợp)))?")}`,
-    ({ lead, edges, value, and }) =>
-      `${lead}${edges.split(/\s*(?:,|và)\s*/u).join(" = ")} = ${value}${and && `, ${edges}`}`,
+    phrase`${SUBJECT}${named("says", SAYS)}(?: và|,|(?<!bên ${SAYS})(?= (?:có độ )?dài )) ${GOES_ON}`,
+    ({ lead, subject, says }) => `${lead}${subject}${says}, ${subject.replaceAll(/\s*=\s*/g, ", ")} `,
   ),
   repair(
     "lăng trụ ABC.A'B'C' có tứ diện A'ABC đều → lăng trụ ABC.A'B'C' có A'.ABC là tứ diện đều",
@@ -299,25 +321,9 @@ export const SPELLED_OUT: readonly Repair[] = [
     ({ dot }) => `khối ${dot ? "chóp" : "tứ diện"} `,
   ),
   repair(
-    "SA cũng bằng a, SB dài gấp đôi AB → SA bằng a, SB gấp đôi AB",
-    phrase`(?<=${SEGMENT}\s)(?:cũng |(?:có độ )?dài ){1,2}(?=bằng (?!nhau)|gấp )`,
-    "",
-  ),
-  repair(
     "tỉ số giữa cạnh bên và cạnh đáy bằng 3/2 → cạnh bên bằng 3/2 lần cạnh đáy",
     phrase`[Tt][ỉỷy] số (?:độ dài )?(?:giữa |của )?${named("one", MEASURED)} và ${named("other", MEASURED)} (?:bằng|là|=) ${named("ratio", "\\d{1,4}(?:[.,]\\d{1,4}|/\\d{1,4})?")}(?![\p{L}\d√/°])`,
     ({ one, other, ratio }) => `${one} bằng ${ratio} lần ${other}`,
-  ),
-  repair(
-    "OA = OB = OC = a và đôi một vuông góc → OA = OB = OC = a, OA, OB, OC đôi một vuông góc",
-    phrase`(?<![\p{L}\d'])${named("edges", `${SEGMENT}(?:~=~${SEGMENT}){1,3}`)}${named("size", `(?:~=~${VALUE})?`)}(?: và|,) (?=${PAIRWISE})`,
-    ({ edges, size }) => `${edges}${size}, ${edges.split(/\s*=\s*/u).join(", ")} `,
-  ),
-  repair(
-    "có AB, AD, AA' đôi một vuông góc và bằng nhau → có AB, AD, AA' đôi một vuông góc, AB = AD = AA'",
-    phrase`(?<![\p{L}\d'])${named("edges", listOf(SEGMENT))}${named("says", ` ${PAIRWISE}(?: với nhau)?`)} và (?:có độ dài )?${opt("đều|cùng")}bằng (?:nhau${WORD_END}(?: và (?:cùng )?bằng (?=${VALUE}))?|(?=${VALUE}))`,
-    ({ edges, says, text }) =>
-      `${edges}${says}, ${edges.split(/\s*(?:,|và)\s*/u).join(" = ")}${text.endsWith("nhau") ? "" : " = "}`,
   ),
   repair(
     "AB : AD : AA' = 1 : 2 : 3 → AD/AB = 2/1, AA'/AB = 3/1",
@@ -413,20 +419,10 @@ const IS_ROUND = " (?:là|có dạng) (?:một )?(?:hình|đường) tròn";
 
 export const SITE_WORDS: readonly Repair[] = [
   repair(
-    "SA, SB, SC bằng nhau và bằng 1,2 m → SA = SB = SC = 1,2 m",
-    phrase`(?<![\p{L}'])${named("edges", listOf(`${POINT()}${POINT()}${NAME_END}`))} (?:(?:(?:có độ )?dài )?bằng nhau~(?:,|và)~(?:(?:cùng|đều) )?(?:bằng|dài|là)|(?:và )?có cùng (?:độ|chiều) dài(?: (?:bằng|là))?) (?=${LENGTH})`,
-    ({ edges }) => `${edges.split(/\s*(?:,|và)\s*/).join(" = ")} = `,
-  ),
-  repair(
     "Kim tự tháp Kê-ốp có cạnh đáy 230 m → Hình chóp tứ giác đều có cạnh đáy 230 m",
     phrase`${named("first", "[Kk]")}im tự tháp(?! cụt)(?: (?!có|với|cao|hình)[\p{L}-]{1,9}){0,4}(?= (?:có|với|cao) )`,
     ({ first: letter, text }, whole) =>
       SOLID.test(whole) ? text : `${letter === "K" ? "H" : "h"}ình chóp tứ giác đều`,
-  ),
-  repair(
-    "SA, SB, SC dài 30 cm → SA = SB = SC = 30 cm",
-    phrase`(?<![\p{L}'])${named("edges", listOf(`${POINT()}${POINT()}${NAME_END}`))} (?:(?:đều|cùng) )?(?:có độ )?dài (?:(?:bằng|là) )?(?=${LENGTH})(?!(?:${LENGTH})~(?:,|và)~\d)`,
-    ({ edges }) => `${edges.split(/\s*(?:,|và)\s*/).join(" = ")} = `,
   ),
   repair(
     "cạnh đáy dài khoảng 230 m, đường sinh dài 13 cm, chiều cao là 5 → cạnh đáy bằng 230 m, đường sinh bằng 13 cm, chiều cao bằng 5",

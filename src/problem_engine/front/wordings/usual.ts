@@ -70,7 +70,10 @@ export const USAGES: readonly Usage[] = [
     "(?<!['\\p{L}](?:,| và) ){AB} = {AC} = {a}",
     "(?<!['\\p{L}](?:,| và) ){AB}{, }{AC} bằng nhau và (?:cùng |đều |)bằng {a}",
   ),
-  usage("tất cả các cạnh", "(?:mỗi|mọi|cả sáu|sáu) cạnh(?! (?:bên|đáy))"),
+  usage(
+    "tất cả các cạnh",
+    ...["mỗi", "mọi", "sáu", "cả sáu", "tám", "cả tám"].map((all) => `${all} cạnh(?! (?:bên|đáy))`),
+  ),
   // Names
   usage(
     "gọi {E} là {trung điểm của AB}(?=[.;]|$)",
