@@ -6,14 +6,7 @@ import { holdsUnknownWord, isBeyondPlane, isEnglish } from "./front/english/tran
 import { withPlainSigns } from "./front/marks/plain-signs";
 import { readTyped } from "./front/typed";
 import { endLinks } from "./front/wordings/chains";
-import {
-  generate2d,
-  generate3d,
-  generateFromWords,
-  generateOxy,
-  generateOxyz,
-  generatePartial2d,
-} from "./generators";
+import { generate2d, generate3d, generateOxy, generateOxyz, generatePartial2d } from "./generators";
 import { formatPartialTodo, MISMATCHED, TANGLED, UNRECOGNISED } from "./plane_figure/messages";
 import type { GenerationResult } from "./result";
 import { withinBudgets } from "./text/budget";
@@ -30,16 +23,10 @@ type Generate = (problem: string) => GenerationResult | undefined;
  */
 const GENERATORS: Readonly<Record<FrameKind, readonly Generate[]>> = {
   oxy: [generateOxy, generate2d, generatePartial2d],
-  oxyz: [generateOxyz, generate3d, generateFromWords],
-  "3d": [generate3d, generateFromWords],
+  oxyz: [generateOxyz, generate3d],
+  "3d": [generate3d],
   "2d": [generate2d, generatePartial2d, generate3d],
 };
-
-/**
- * Where a figure contradicts the statement, a part of it may be right, and of a solid the rules may have misread a sentence. Coordinates
- * that no figure has leave no part.
- */
-const AFTER_CONTRADICTIONS = new Set<Generate>([generatePartial2d, generateFromWords]);
 
 const EMPTY_STATEMENT = "Nhập đề bài hoặc dán ảnh đề vào đây để Kelvo vẽ hình cùng bạn nhé ✏️";
 /** In characters. No problem is as long; reading a whole book would hold up the page. */
@@ -72,7 +59,8 @@ function generate(text: string, mode: string | undefined): GenerationResult {
   let failure: GenerationResult | undefined;
   const generators = generatorsFor(text, mode);
   for (const attempt of generators) {
-    const mayHelp = AFTER_CONTRADICTIONS.has(attempt) && generators[0] !== generateOxy;
+    // Where a figure contradicts the statement, a part of it may be right. Coordinates that no figure has leave no part.
+    const mayHelp = attempt === generatePartial2d && generators[0] !== generateOxy;
     if (failure && !failure.ok && failure.isFinal && !mayHelp) continue;
     const result = checkFigure(attempt(text), text);
     if (result?.ok) return result;

@@ -4,16 +4,22 @@
  */
 
 import { oxyToFigureCode, oxyzToFigureCode } from "./coordinates/generate";
+import { findBroken } from "./coordinates/on-solids/agree";
 import { drawAlone } from "./coordinates/on-solids/draw-alone";
 import { withPlainNames } from "./front/marks/marked-names";
+import { normalizeProblemText3d } from "./front/space";
 import { inOneUnit } from "./front/wordings/plane";
 import { explainFailure2d, formatPartialTodo } from "./plane_figure/messages";
 import { generatePartialFigure2d } from "./plane_figure/partial";
 import { generateFigure2d } from "./plane_figure/pipeline";
 import { normalizeStatement } from "./plane_figure/recognise";
+import type { SceneState } from "./plane_model/scene";
 import { writeFigureCode2d } from "./plane_model/writer";
 import { type GenerationResult, PLANE_VIEW } from "./result";
-import { buildScene3dFromProblem } from "./space_figure/pipeline";
+import { findContradictionInWords } from "./space_figure/audit";
+import { isFirm } from "./space_figure/merge";
+import { explainDoubt } from "./space_figure/messages";
+import { buildScene3dFromProblem, findDisputed } from "./space_figure/pipeline";
 import { writeFigureCode3d } from "./space_figure/write-3d";
 
 const EMPTY_CODE =
@@ -83,31 +89,41 @@ function drawPart(problem: string): GenerationResult | undefined {
   return { ok: true, mode: "2d", code, ...PLANE_VIEW, provider: "deterministic-2d-partial", partial };
 }
 
-/** A solid, by the rules. */
+/**
+ * Solids. The rules draw them, and what was read word by word is held against their figure; where that breaks it, the words draw a
+ * figure of their own, which the rules' facts and points are held against. What both agree on is whole, whatever else was read.
+ */
 export function generate3d(told: string): GenerationResult {
   const problem = inOneUnit(told);
-  const result = buildScene3dFromProblem({ problem });
-  if (!result.ok)
-    return {
-      ok: false,
-      mode: "3d",
-      reason: "3d-miss",
-      message: result.message,
-      ...tellsFinal(result.reason),
-    };
-  const uncovered = result.unheeded.map((text) => ({ text }));
-  const partial = { message: formatPartialTodo({ uncovered, missingNamed: [], pruned: [] }) };
+  const ruled = buildScene3dFromProblem({ problem });
+  const broken = ruled.ok ? findBroken(problem, ruled.state) : [];
+  if (ruled.ok && broken?.length === 0) return figure3d(ruled.state);
+  const worded = broken && drawAlone(problem);
+  const wrong = worded && findContradictionInWords(normalizeProblemText3d(problem), worded);
+  if (!ruled.ok) {
+    // What neither figure fulfils was misread.
+    if (worded) return figure3d(worded, wrong && wrong.words !== ruled.broken ? [wrong.words] : []);
+    return { ok: false, mode: "3d", reason: "3d-miss", message: ruled.message, ...tellsFinal(ruled.reason) };
+  }
+  const isMisread = !worded || wrong?.isOfBulk || findDisputed(ruled.intents.filter(isFirm), worded);
+  if (isMisread) return figure3d(ruled.state, ruled.unheeded);
+  return wrong ? figure3d(ruled.state, broken, explainDoubt) : figure3d(worded);
+}
+
+function figure3d(
+  scene: SceneState<"3d">,
+  unread: readonly string[] = [],
+  explain = formatUnread,
+): GenerationResult {
+  const partial = unread.length > 0 && { message: explain(unread) };
   return {
     ok: true,
     mode: "3d",
-    ...writeFigureCode3d(result.state),
+    ...writeFigureCode3d(scene),
     provider: "deterministic-3d",
-    ...(uncovered.length > 0 && { partial }),
+    ...(partial && { partial }),
   };
 }
 
-/** Solids of which no rule knows enough, drawn from the words alone. */
-export function generateFromWords(problem: string): GenerationResult | undefined {
-  const scene = drawAlone(inOneUnit(problem));
-  return scene && { ok: true, mode: "3d", ...writeFigureCode3d(scene), provider: "deterministic-3d" };
-}
+const formatUnread = (unread: readonly string[]): string =>
+  formatPartialTodo({ uncovered: unread.map((text) => ({ text })), missingNamed: [], pruned: [] });

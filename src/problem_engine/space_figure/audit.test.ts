@@ -66,14 +66,14 @@ describe("facts of the statement", () => {
     ["có SC tạo với đáy một góc 20°", pyramid(), false],
   ])("holds a figure against «%s»: %#", (words, solid, holds) => {
     const scene = buildScene3d([solid]);
-    expect(findContradiction(`Cho hình chóp S.ABCD ${words}`, scene) === null).toBe(holds);
+    expect(findContradiction(`Cho hình chóp S.ABCD ${words}`, scene) === undefined).toBe(holds);
   });
 
   it("looks at the points that the statement defines", () => {
     const told = "Cho hình chóp S.ABCD. Gọi M là trung điểm của SC";
     const elsewhere = point("M", { kind: "midpoint", p1: "S", p2: "A" });
-    expect(findContradiction(told, buildScene3d([pyramid(), M]))).toBeNull();
-    expect(findContradiction(told, buildScene3d([pyramid(), elsewhere]))).toContain("M");
+    expect(findContradiction(told, buildScene3d([pyramid(), M]))).toBeUndefined();
+    expect(findContradiction(told, buildScene3d([pyramid(), elsewhere]))?.words).toBe("M");
   });
 
   it.each([
@@ -84,12 +84,7 @@ describe("facts of the statement", () => {
     ["(P) cắt SB và SC tại M", true],
   ])("looks whether points lie on the lines that meet there: «%s» %j", (told, holds) => {
     const scene = buildScene3d([pyramid(), M]);
-    expect(findContradiction(`Cho hình chóp S.ABCD. ${told}`, scene) === null).toBe(holds);
-  });
-
-  it("refuses what nobody has understood", () => {
-    const scene = buildScene3d([pyramid()]);
-    expect(findContradiction("Cho hình chóp S.ABCD có góc lạ nào đó bằng 60°", scene)).toContain("chưa kiểm");
+    expect(findContradiction(`Cho hình chóp S.ABCD. ${told}`, scene) === undefined).toBe(holds);
   });
 });
 

@@ -2,7 +2,7 @@
  * Holds a finished figure against its statement: every point that the statement speaks of must be there, and every fact that it
  * tells must hold in the coordinates. A figure that contradicts its statement is worse than none.
  */
-import { cross, distance, dot, length, sub, type Vec3 } from "../../common/vec3";
+import { cross, distance, dot, length, sub } from "../../common/vec3";
 import { stripNonPointLetters } from "../front/clauses/data-facts";
 import { stripQuestionClauses } from "../front/clauses/questions";
 import type { SceneState } from "../plane_model/scene";
@@ -11,11 +11,12 @@ import { UPRIGHT_SIDE } from "../solids/base-detection";
 import { readBaseShape, readRegularSolid } from "../solids/base-hints";
 import { edgeStart } from "../solids/base-shape";
 import { LayoutWork } from "../solids/layout-work";
-import { isBulk, isSize, type MetricCondition, type MetricConstraint, sidesOf } from "../solids/metric-facts";
+import { isBulk, isSize, type MetricCondition, sidesOf } from "../solids/metric-facts";
 import { resolvePointExpr } from "../solids/point-definitions";
 import { estimateScale, evalPointExpr3D, residualsOf, type SolidLayout } from "../solids/residuals";
 import { isTurnedInSpace } from "../solids/round-words";
 import { extractFigureFacts } from "../solids/solid-facts";
+import { parseStrictSolidHeader } from "../solids/strict-header";
 import { scenePointWorld } from "../space_model/constraints";
 import { normalizeLabel } from "../space_model/intent-names";
 import { HULL_FLAVOR, type SpaceObject, spaceObjectsOf } from "../space_model/objects";
@@ -91,19 +92,22 @@ interface Figure {
 
 /** The solid first, so that its apex or top is the first point above the base. */
 export function readFigure(text: string, scene: Scene): Figure {
-  const places = new Map<string, Vec3>();
-  const labelOf = new Map(
-    spaceObjectsOf(scene, "point3d").map(({ id, label }) => [id, normalizeLabel(label)]),
-  );
-  const solid = spaceObjectsOf(scene, "polyhedron3d").find(({ attrs }) => attrs.flavor !== HULL_FLAVOR);
-  const vertices = solid?.attrs.vertices ?? [];
-  for (const id of [...vertices, ...labelOf.keys()]) {
-    const label = labelOf.get(id);
-    if (label && !places.has(label)) places.set(label, scenePointWorld(id, scene));
-  }
-  const skeleton = skeletonOf(
-    solid?.attrs,
-    vertices.map((id) => labelOf.get(id) ?? ""),
+  const points = spaceObjectsOf(scene, "point3d").map(({ id, label }) => ({
+    id,
+    name: normalizeLabel(label),
+  }));
+  const bodies = spaceObjectsOf(scene, "polyhedron3d");
+  const solid = bodies.find(({ attrs }) => attrs.flavor !== HULL_FLAVOR);
+  const named = solid?.attrs.vertices.map((id) => points.find((point) => point.id === id)?.name ?? "") ?? [];
+  // The corners of a hull are in no order that tells its base.
+  const skeleton =
+    (solid || bodies.length === 0 ? null : parseStrictSolidHeader(text)) ?? skeletonOf(solid?.attrs, named);
+  const { base, apex = "", top = [] } = skeleton;
+  const order = [...base, ...top, apex].map(normalizeLabel);
+  const places = new Map(
+    [...order.flatMap((name) => points.find((point) => point.name === name) ?? []), ...points].flatMap(
+      ({ id, name }) => (name ? [[name, scenePointWorld(id, scene)] as const] : []),
+    ),
   );
   const work = new LayoutWork(text, skeleton);
   readBaseShape(work);
@@ -183,38 +187,54 @@ const ANGLES = new Set(["lineLineAngle", "linePlaneAngle", "planePlaneAngle"]);
 const holds = (fact: MetricCondition, layout: SolidLayout): boolean =>
   residualsOf(fact, layout).every((miss) => Math.abs(miss) <= TOLERANCE);
 
-/**
- * The first thing in the statement that the figure contradicts, or that nobody has held against it. `fulfilled` are words that it
- * meets by its construction.
- */
-export function findContradiction(
-  text: string,
-  scene: Scene,
-  fulfilled: readonly string[] = [],
-): string | null {
+/** Words of the statement that a figure contradicts, and how, for the log. */
+export interface Contradiction {
+  readonly words: string;
+  readonly detail: string;
+  /** A size, among areas or volumes. */
+  readonly isOfBulk?: boolean;
+}
+
+/** The first thing in the statement that the figure contradicts. */
+export function findContradiction(text: string, scene: Scene): Contradiction | undefined {
   const figure = readFigure(text, scene);
-  const { work } = figure;
   const { places } = figure.layout;
+  const isMoved = freeObjects(text)?.agreesWith((label) => places.get(label)) === false;
+  return isMoved ? { words: "", detail: "mặt phẳng, đường thẳng" } : findFalse(figure, false);
+}
+
+/** The same of a figure that wasn't made by the rules. It has been solved for areas and volumes, too. */
+export const findContradictionInWords = (text: string, scene: Scene): Contradiction | undefined =>
+  findFalse(readFigure(text, scene), true);
+
+function findFalse(figure: Figure, hasBulk: boolean): Contradiction | undefined {
+  const { work } = figure;
   const wrong = findWrongPoint(figure) ?? findStrayPoint(figure);
   if (wrong) return wrong;
-  if (freeObjects(text)?.agreesWith((label) => places.get(label)) === false) return "mặt phẳng, đường thẳng";
-  const facts = extractFigureFacts(work, [...places.keys()]);
+  const facts = extractFigureFacts(work, [...figure.layout.places.keys()]);
   // Areas and volumes may ask for a needle; the figure then does without them.
-  const constraints = facts.constraints.filter((fact) => !isBulk(fact));
+  const constraints = facts.constraints.filter((fact) => hasBulk || !isBulk(fact));
   const layout = { ...figure.layout, scale: estimateScale({ ...facts, constraints }, figure.layout) };
   // With more corners a base is drawn regular even where the statement doesn't call it so.
   const isSchematic = work.base.length > 4 && !work.text.includes("đều");
   // A solid that is told in words alone may be too slim to be drawn to scale: a pool, a plank.
   const isSketch = isSchematic || !/[A-Z]'?[A-Z]/.test(work.text);
-  for (const fact of [...constraints, ...baseConditions(work).map((told) => ({ ...told, span: "đáy" }))]) {
+  const shape = baseConditions(work).map((told) => ({ ...told, span: shapeWords(work)[0] || "đáy" }));
+  const broken = [...constraints, ...shape].find((fact) => {
     const isExempt = isSize(fact) ? isSketch : isSchematic && ANGLES.has(fact.kind);
-    if (!isExempt && !holds(fact, layout)) return `${fact.kind} ${fact.span}`;
-  }
-  return findUnread(figure, facts.constraints, fulfilled);
+    return !isExempt && !holds(fact, layout);
+  });
+  return (
+    broken && {
+      words: broken.span,
+      detail: `${broken.kind} ${broken.span}`,
+      isOfBulk: isSize(broken) && constraints.some(isBulk),
+    }
+  );
 }
 
 /** A point that stands elsewhere than the statement defines it. */
-function findWrongPoint({ work, layout }: Figure): string | null {
+function findWrongPoint({ work, layout }: Figure): Contradiction | undefined {
   const vertices = [...work.vertices, ...work.top];
   const context = { text: work.text, base: work.base, labels: vertices };
   // A point that the statement leaves open counts where the figure has put it.
@@ -223,9 +243,10 @@ function findWrongPoint({ work, layout }: Figure): string | null {
   for (const [label, place] of layout.places) {
     const told = labels.includes(label) ? null : resolvePointExpr(label, { ...context, labels }, true);
     const wanted = told && evalPointExpr3D(told, layout);
-    if (wanted && distance(wanted, place) > TOLERANCE) return `${label} ${JSON.stringify(told)}`;
+    if (wanted && distance(wanted, place) > TOLERANCE)
+      return { words: label, detail: `${label} ${JSON.stringify(told)}` };
   }
-  return null;
+  return undefined;
 }
 
 const LINE = `${POINT()}${POINT()}${NAME_END}`;
@@ -234,7 +255,7 @@ const SPOT = `${POINT()}${NAME_END}`;
 const MEETS_AT = phrase`${NAME_START}(?<!trung trực của (?:đoạn (?:thẳng )?)?|cung (?:nhỏ |lớn )?|song song (?:với )?|//~)${named("lines", listOf(LINE, 1))} (?:lần lượt )?tại ${named("points", listOf(SPOT, 1))}`;
 
 /** A point that a line is said to go through and that lies off it. */
-function findStrayPoint({ work, layout: { places } }: Figure): string | null {
+function findStrayPoint({ work, layout: { places } }: Figure): Contradiction | undefined {
   for (const { lines, points, text } of all(MEETS_AT, work.text)) {
     const [ends, spots] = [lines, points].map((names) =>
       listPointLabels(names).map((label) => places.get(normalizeLabel(label))),
@@ -245,41 +266,9 @@ function findStrayPoint({ work, layout: { places } }: Figure): string | null {
       const side = a && b && sub(b, a);
       return spot && side && length(cross(sub(spot, a), side)) > TOLERANCE * dot(side, side);
     });
-    if (isStray) return text;
+    if (isStray) return { words: text, detail: text };
   }
-  return null;
-}
-
-/** "SA = a√2"; "SA = x" leaves the length open. */
-const LENGTH_TOLD = phrase`(?<![\p{L}\d']|∩\s?|vectơ )[A-Z]'?[A-Z]'?~=(?!~[\d√/]{0,6}[b-ln-z](?![\p{Ll}\d])|~m(?![\p{Ll}\d√])|~\d{1,3}~(?:°|độ(?! dài)))|cạnh còn lại`;
-const RELATION_TOLD = phrase`(?<![<≤]\s?\d{0,2})\d~(?:°|độ(?! dài|\p{L}))(?!~[<≤])|hình chiếu của ${POINT()} [^.;]{1,40} (?:là|trùng với) (?:trung điểm|(?:trọng |trực )?tâm|giao điểm|chân)|⊥|vuông góc(?! chung)|đôi một|(?:vuông|cân) (?:tại|ở|đỉnh)|(?:ngắn|nhỏ|dài|lớn) nhất(?! của)|bằng (?:tổng|hiệu|tích)(?!\p{L})`;
-/** The same of polyhedra: "đường cao SH", "ABC vuông", "bằng nửa đường chéo", "cách đều". */
-const OF_SOLID_TOLD = phrase`${[
-  "(?:đường|chiều) cao [A-Z]'?[A-Z]'?(?!\\p{L})",
-  "góc vuông|cạnh huyền|cách đều|góc (?:[A-Z]'?){3}~=~góc",
-  "cạnh (?:(?:đáy|bên) )?(?:(?:đều |lần lượt )?bằng )?(?:\\d|√|a(?!\\p{L}))",
-  "[A-Z]'? (?:là (?:một )?tam giác )?(?:vuông(?! góc)|cân|đều(?=~(?:[,.;]|$|và|cạnh)))(?!\\p{L})",
-  "(?:bằng|gấp)(?: (?:đôi|nửa|một nửa|hai|ba|bốn|\\d{1,2}|lần)){0,3} (?:cạnh|đường chéo|chiều cao|đường cao)(?!\\p{L})",
-].join("|")}`;
-
-const TELLS_LENGTHS = new Set(["lengthEq", "ratioEq", "vectorSum"]);
-
-/** A fact in the statement that no reader has understood, so that the figure may not honour it. */
-function findUnread(
-  { work }: Figure,
-  facts: readonly MetricConstraint[],
-  fulfilled: readonly string[],
-): string | null {
-  const spansOf = (found: readonly MetricConstraint[]) => found.map(({ span }) => span);
-  // The words of a perpendicular may hold a length too: "SA = a√2 vuông góc với đáy".
-  const lengths = spansOf(facts.filter((fact) => isSize(fact) || TELLS_LENGTHS.has(fact.kind)));
-  const shape = shapeWords(work);
-  const left = without(work.text, [...spansOf(facts), ...fulfilled, ...shape]);
-  const unread =
-    first(LENGTH_TOLD, without(work.text, lengths)) ??
-    first(RELATION_TOLD, left) ??
-    (work.base.length > 2 ? first(OF_SOLID_TOLD, left) : undefined);
-  return unread ? `chưa kiểm: ${unread.text}` : null;
+  return undefined;
 }
 
 const KIND = phrase`(?:vuông(?! góc)|cân)(?: (?:tại|ở|đỉnh) ${listOf(POINT(), 1)})?(?!\p{L})|cạnh bên vuông góc`;

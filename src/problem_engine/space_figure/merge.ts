@@ -41,7 +41,11 @@ const LAID_OUT = 1.5;
 
 const rankOf = ({ constraint }: AddPoint3dIntent): number => CONSTRAINT_RANK_3D.get(constraint.kind) ?? 0;
 
-/** Definitions that fix a point but were left out for another one of it. Unless both agree, one was misread. */
+/** Whether it leaves nothing of the point open. */
+export const isFirm = (intent: Intent3d): intent is AddPoint3dIntent =>
+  intent.op === "add-point-3d" && rankOf(intent) >= FIRM;
+
+/** Definitions that were left out for another one of the same point. Unless both agree, one was misread. */
 export function findRivals(
   matches: readonly { readonly intents: readonly Intent3d[] }[],
   kept: readonly Intent3d[],
@@ -50,7 +54,7 @@ export function findRivals(
   return matches
     .flatMap(({ intents }) => intents)
     .filter((intent) => intent.op === "add-point-3d")
-    .filter((intent) => rankOf(intent) >= FIRM && !known.has(JSON.stringify(intent)));
+    .filter((intent) => rankOf(intent) > 0 && !known.has(JSON.stringify(intent)));
 }
 
 export function mergeIntents3d(matches: readonly Pick<SpaceMatch, "intents" | "isLaidOut">[]): Intent3d[] {

@@ -14,6 +14,7 @@ import { spaceObjectsOf } from "../space_model/objects";
 import { findContradiction, findMissingPoints, findMissingSolid } from "./audit";
 import { IntentBuilder3DError, placeInScene } from "./build";
 import { buildScene3d } from "./free-points";
+import { isFirm } from "./merge";
 import { FAILURE_MESSAGES_3D, type FailureReason } from "./messages";
 import { matchIntents3d } from "./recognise";
 import { findUnheeded } from "./unheeded";
@@ -23,6 +24,8 @@ interface Failure {
   readonly reason: FailureReason;
   /** For the log. */
   readonly detail?: string;
+  /** Words of the statement that the figure contradicts. */
+  readonly broken?: string;
 }
 interface Figure {
   readonly state: SceneState<"3d">;
@@ -37,16 +40,18 @@ type Pipeline3dResult = { readonly coverage: Coverage } & (
 );
 
 /** Holds a finished figure against its statement; the first that finds a fault ends the attempt. */
-type Check = (problem: string, scene: SceneState<"3d">, fulfilled: readonly string[]) => Failure | null;
+type Check = (problem: string, scene: SceneState<"3d">) => Failure | null;
 const CHECKS: readonly Check[] = [
   findUnsound,
   (problem, scene) => {
     const missing = findMissingSolid(problem, scene);
     return missing ? { reason: "incomplete-coverage", detail: `thiếu ${missing}` } : null;
   },
-  (problem, scene, fulfilled) => {
-    const fact = findContradiction(problem, scene, fulfilled);
-    return fact ? { reason: "verify-fail", detail: `vi phạm đề: ${fact}` } : null;
+  (problem, scene) => {
+    const found = findContradiction(problem, scene);
+    return found
+      ? { reason: "verify-fail", detail: `vi phạm đề: ${found.detail}`, broken: found.words }
+      : null;
   },
 ];
 
@@ -65,12 +70,10 @@ export function buildScene3dFromProblem({
 }: {
   readonly problem: string;
 }):
-  | { ok: true; state: SceneState<"3d">; unheeded: readonly string[] }
-  | { ok: false; reason: FailureReason; message: string } {
+  | { ok: true; state: SceneState<"3d">; intents: readonly Intent3d[]; unheeded: readonly string[] }
+  | { ok: false; reason: FailureReason; message: string; broken?: string } {
   const result = runPipeline3dWithFallback(problem);
-  return result.ok
-    ? { ok: true, state: result.state, unheeded: result.unheeded }
-    : { ok: false, reason: result.reason, message: FAILURE_MESSAGES_3D[result.reason] };
+  return result.ok ? result : { ...result, message: FAILURE_MESSAGES_3D[result.reason] };
 }
 
 export function runPipeline3dWithFallback(problem: string): Pipeline3dResult {
@@ -90,18 +93,27 @@ function findMovedPoint(places: ReadonlyMap<string, Vec3>, scene: SceneState<"3d
   })?.label;
 }
 
-/** A point of which two firm definitions lead to different places: one of them was misread. */
-const findDisputedPoint = (
-  rivals: readonly AddPoint3dIntent[],
+/** The first of the definitions that doesn't hold in the scene. Of a point on an edge the statement tells no more than the edge. */
+export const findDisputed = (
+  definitions: readonly AddPoint3dIntent[],
   scene: SceneState<"3d">,
-): string | undefined =>
-  rivals.find(({ name, constraint }) => {
-    const point = spaceObjectsOf(scene, "point3d").find(
-      ({ label }) => normalizeLabel(label) === normalizeLabel(name),
-    );
-    const place = point && tryToPlace(constraint, scene);
-    return place && distance(scenePointWorld(point.id, scene), place) > 1e-3;
-  })?.name;
+): AddPoint3dIntent | undefined =>
+  definitions.find((step) => {
+    const { name, constraint } = step;
+    const point = findPoint(name, scene);
+    const at = point && scenePointWorld(point.id, scene);
+    if (at && constraint.kind === "onSegmentEdge" && constraint.isFree) {
+      const ends = [constraint.a, constraint.b].map((end) => findPoint(end, scene));
+      const [a, b] = ends.map((end) => end && scenePointWorld(end.id, scene));
+      return a && b && distance(a, at) + distance(at, b) > distance(a, b) + APART;
+    }
+    const place = at && isFirm(step) && tryToPlace(constraint, scene);
+    return place && distance(at, place) > APART;
+  });
+
+const APART = 1e-3;
+const findPoint = (name: string, scene: SceneState<"3d">) =>
+  spaceObjectsOf(scene, "point3d").find(({ label }) => normalizeLabel(label) === normalizeLabel(name));
 
 /** Nothing where the definition speaks of a point that the scene lacks. */
 function tryToPlace(constraint: AddPoint3dIntent["constraint"], scene: SceneState<"3d">): Vec3 | undefined {
@@ -117,7 +129,7 @@ function tryToPlace(constraint: AddPoint3dIntent["constraint"], scene: SceneStat
 function runPipeline3d(text: string, typed: string, solidPref: SolidPreference): Pipeline3dResult {
   const match = matchIntents3d(text, typed, solidPref);
   if (!match.ok) return match;
-  const { intents, fulfilled, coverage } = match;
+  const { intents, coverage } = match;
   let state: SceneState<"3d">;
   try {
     state = buildScene3d(intents);
@@ -127,12 +139,13 @@ function runPipeline3d(text: string, typed: string, solidPref: SolidPreference):
   }
   const moved = findMovedPoint(match.places, state);
   if (moved) return { ok: false, reason: "verify-fail", detail: `${moved} bị dời chỗ`, coverage };
-  const disputed = findDisputedPoint(match.rivals, state);
+  const disputed = findDisputed(match.rivals.filter(isFirm), state);
   if (disputed)
-    return { ok: false, reason: "verify-fail", detail: `${disputed} có hai định nghĩa`, coverage };
+    return { ok: false, reason: "verify-fail", detail: `${disputed.name} có hai định nghĩa`, coverage };
   for (const check of CHECKS) {
-    const failure = check(text, state, fulfilled);
+    const failure = check(text, state);
     if (failure) return { ok: false, ...failure, coverage };
   }
-  return { ok: true, state, intents, unheeded: findUnheeded(text, state, match.read), coverage };
+  const astray = match.rivals.filter((rival) => !isFirm(rival) && findDisputed([rival], state));
+  return { ok: true, state, intents, unheeded: findUnheeded(text, state, match, astray), coverage };
 }

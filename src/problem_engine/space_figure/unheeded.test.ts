@@ -8,6 +8,7 @@ it.each([
   [`${PYRAMID}. Biết SA xấp xỉ bảy phần ba AB.`, ["SA xấp xỉ bảy phần ba AB"]],
   [`${PYRAMID}, SA trội hơn AB 2 đơn vị, AB = 3.`, ["SA trội hơn AB 2 đơn vị"]],
   [`${PYRAMID}. Gọi d là đường thẳng song song với giao tuyến của (P) và đáy.`, null],
+  ["Cho hình chóp S.ABCD có góc lạ nào đó bằng 60°.", ["hình chóp S.ABCD có góc lạ nào đó bằng 60°"]],
   // What is read, and what tells no size
   [`${PYRAMID}. Biết SA = 2a, AB = a√3.`, []],
   [`${PYRAMID}. Đặt AB = x. Gọi M là điểm thuộc SC (M khác S và C).`, []],

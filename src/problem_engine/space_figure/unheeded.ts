@@ -4,9 +4,11 @@
  */
 import { stripNonPointLetters } from "../front/clauses/data-facts";
 import type { SceneState } from "../plane_model/scene";
+import { isSize } from "../solids/metric-facts";
 import { extractFigureFacts } from "../solids/solid-facts";
+import type { AddPoint3dIntent } from "../space_model/intents3d";
 import { ANSWER_FORMAT_NOTE_RE } from "../space_rules/data-clauses";
-import { NAME_END, NAME_START, POINT } from "../text/labels";
+import { listPointLabels, NAME_END, NAME_START, POINT } from "../text/labels";
 import { LENGTH_UNIT, NUMBER } from "../text/lengths";
 import { all, anyCase, either, listOf, named, phrase, rewrite, WORD_END, WORD_START } from "../text/phrase";
 import { readFigure, shapeWords, without } from "./audit";
@@ -47,39 +49,84 @@ const CALLED = phrase`\([PQRαβγ]['\d]?\)|(?:đường thẳng|giao tuyến) $
 /** "1/3 SA" is no length of its own. */
 const MEASURED_BY = phrase`${POINT()}${POINT()}${NAME_END}`;
 
+/** "SA = a√2"; "SA = x" leaves the length open. */
+const LENGTH_TOLD = phrase`(?<![\p{L}\d']|∩\s?|vectơ )[A-Z]'?[A-Z]'?~=(?!~[\d√/]{0,6}[b-ln-z](?![\p{Ll}\d])|~m(?![\p{Ll}\d√])|~\d{1,3}~(?:°|độ(?! dài)))|cạnh còn lại`;
+const RELATION_TOLD = phrase`(?<![<≤]\s?\d{0,2})\d~(?:°|độ(?! dài|\p{L}))(?!~[<≤])|hình chiếu của ${POINT()} [^.;]{1,40} (?:là|trùng với) (?:trung điểm|(?:trọng |trực )?tâm|giao điểm|chân)|⊥|vuông góc(?! chung)|đôi một|(?:vuông|cân) (?:tại|ở|đỉnh)|(?:ngắn|nhỏ|dài|lớn) nhất(?! của)|bằng (?:tổng|hiệu|tích)(?!\p{L})`;
+/** The same of polyhedra: "đường cao SH", "ABC vuông", "bằng nửa đường chéo", "cách đều". */
+const OF_SOLID_TOLD = phrase`${[
+  "(?:đường|chiều) cao [A-Z]'?[A-Z]'?(?!\\p{L})",
+  "góc vuông|cạnh huyền|cách đều|góc (?:[A-Z]'?){3}~=~góc",
+  "cạnh (?:(?:đáy|bên) )?(?:(?:đều |lần lượt )?bằng )?(?:\\d|√|a(?!\\p{L}))",
+  "[A-Z]'? (?:là (?:một )?tam giác )?(?:vuông(?! góc)|cân|đều(?=~(?:[,.;]|$|và|cạnh)))(?!\\p{L})",
+  "(?:bằng|gấp)(?: (?:đôi|nửa|một nửa|hai|ba|bốn|\\d{1,2}|lần)){0,3} (?:cạnh|đường chéo|chiều cao|đường cao)(?!\\p{L})",
+].join("|")}`;
+
 const AROUND = anyCase(
   phrase`^(?:~(?:[,;.:)]|(?:và|có|với|biết|cho|gọi|sao cho)${WORD_END}))+~|(?:~(?:[,;.(]|và))+~$`,
 );
+/** Of a sentence, between its commas, but not between those of a list: "SA, SB và SC". */
+const PART_OF_SENTENCE = phrase`(?!\s)(?:[^.,;()]|[.,](?=\d)|(?<=[A-Z]'?),(?= ${NAME}~[^\s=⊥∥/])|[.](?! |$)|\([^()]*\))+`;
 const SENTENCE = phrase`(?:[^.;]|[.;](?! ))+`;
 const TAKEN = "\n";
+const TELLS_LENGTHS = new Set(["lengthEq", "ratioEq", "vectorSum"]);
 
-/** `read` are the words that gave steps. */
-export function findUnheeded(text: string, scene: SceneState<"3d">, read: readonly string[]): string[] {
+/**
+ * `read` are the words that gave steps, `fulfilled` those among them that the figure meets by its construction, `astray` points that stand
+ * off the edge that they are told to lie on.
+ */
+export function findUnheeded(
+  text: string,
+  scene: SceneState<"3d">,
+  { read, fulfilled }: { readonly read: readonly string[]; readonly fulfilled: readonly string[] },
+  astray: readonly AddPoint3dIntent[] = [],
+): string[] {
   const { work, layout } = readFigure(text, scene);
-  if (work.base.length < 3) return [];
   const { constraints, hasScale } = extractFigureFacts(work, [...layout.places.keys()]);
-  const spans = [...constraints.map(({ span }) => span), ...read, ...shapeWords(work)];
-  const left = without(work.text, spans, TAKEN);
-  const taken = work.text.replace(/./g, (sign, i) => (left[i] === TAKEN ? sign : " "));
-  const found = all(SENTENCE, work.text).flatMap(({ at, end }) => {
+  const spansOf = (facts: typeof constraints) => facts.map(({ span }) => span);
+  const measured = [...spansOf(constraints), ...shapeWords(work)];
+  // The words of a perpendicular may hold a length too: "SA = a√2 vuông góc với đáy".
+  const lengths = spansOf(constraints.filter((fact) => isSize(fact) || TELLS_LENGTHS.has(fact.kind)));
+  const unmeasured = without(work.text, [...measured, ...fulfilled]);
+  const spots = [
+    ...all(LENGTH_TOLD, without(work.text, lengths)),
+    ...all(RELATION_TOLD, unmeasured),
+    ...(work.base.length > 2 ? all(OF_SOLID_TOLD, unmeasured) : []),
+    ...(work.base.length > 2 ? findIdle(work.text, [...measured, ...read], hasScale) : []),
+  ];
+  const isAstray = (part: string) =>
+    astray.some(({ name, constraint }) => {
+      const { a = "", b = "" } = constraint.kind === "onSegmentEdge" ? constraint : {};
+      const labels = listPointLabels(part);
+      return [name, a, b].every((label) => labels.includes(label));
+    });
+  const parts = all(PART_OF_SENTENCE, work.text).filter(
+    ({ at, end, text: part }) => isAstray(part) || spots.some((spot) => spot.at < end && at < spot.end),
+  );
+  return [...new Set(parts.map((part) => rewrite(part.text, AROUND, () => "").trim()))];
+}
+
+/** Names and numbers that stand in no words that were taken up. */
+function findIdle(text: string, spans: readonly string[], hasScale: boolean): { at: number; end: number }[] {
+  const left = without(text, spans, TAKEN);
+  const taken = text.replace(/./g, (sign, i) => (left[i] === TAKEN ? sign : " "));
+  const found = all(SENTENCE, text).flatMap(({ at, end }) => {
     const used = taken.slice(at, end);
+    let from = at;
     return left
       .slice(at, end)
-      .split(/\n+/)
+      .split(TAKEN)
       .flatMap((piece) => {
+        const place = { at: from, end: from + piece.trimEnd().length };
+        from += piece.length + 1;
         const words = rewrite(piece, ANSWER_FORMAT_NOTE_RE, () => "");
         const names = all(UNHEEDED, stripNonPointLetters(rewrite(words, HARMLESS, () => " ")));
         const called = all(CALLED, words).filter(({ line, text: name }) => !taken.includes(line || name));
         return [
           ...names.filter(({ text: name }) => !/^[A-Z]/.test(name) || !used.includes(name)),
           ...called,
-        ].map((one) => ({
-          words,
-          isScale: /\d/.test(one.text) && !MEASURED_BY.test(words),
-        }));
+        ].map((one) => ({ ...place, isScale: /\d/.test(one.text) && !MEASURED_BY.test(words) }));
       });
   });
   // A lone size tells the scale of the figure, which is free.
-  if (!hasScale && found.length === 1 && found[0]?.isScale) return [];
-  return [...new Set(found.map(({ words }) => rewrite(words, AROUND, () => "").trim()))];
+  return !hasScale && found.length === 1 && found[0]?.isScale ? [] : found;
 }

@@ -14,17 +14,23 @@ import {
 } from "../../space_model/intents3d";
 import { listPointLabels } from "../../text/labels";
 import { END, say } from "../../text/say";
-import { drawFromNothing } from "./from-nothing";
+import { drawWhole } from "./from-nothing";
+import { readWhole, type Whole } from "./whole-story";
 
 /** "Biết diện tích xung quanh bằng 96π cm²" */
 const SIZE = say`^(?:(?:cho|và) )?biết [^.;?]{0,30}(?:diện tích|thể tích|chu vi|bán kính|đường kính|chiều cao|đường sinh)${END}[^.;?]{0,40}(?:bằng|là|=) ?\d`;
 
-export function drawAlone(problem: string): SceneState<"3d"> | undefined {
-  const clauses = splitClauses3d(problem);
-  const telling = clauses.filter(
-    ({ hasGeometry, text }) => hasGeometry || SIZE.test(text) || listPointLabels(text).length > 0,
+/** Word by word; null unless all of it was understood. */
+export const readAlone = (problem: string): Whole | null =>
+  readWhole(
+    splitClauses3d(problem)
+      .filter(({ hasGeometry, text }) => hasGeometry || SIZE.test(text) || listPointLabels(text).length > 0)
+      .map(({ text }) => text),
   );
-  const drawn = drawFromNothing(telling.map(({ text }) => text));
+
+export function drawAlone(problem: string): SceneState<"3d"> | undefined {
+  const whole = readAlone(problem);
+  const drawn = whole && drawWhole(whole);
   const scene =
     drawn &&
     tryToBuild([

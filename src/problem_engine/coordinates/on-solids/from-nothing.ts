@@ -11,7 +11,7 @@ import { isKind, type Thing } from "../things/things";
 import { listLines } from "./lines";
 import { NamedThings, type Stand } from "./named-things";
 import { placeWhole } from "./whole-figure";
-import { type Point, readWhole } from "./whole-story";
+import { type Point, readWhole, type Whole } from "./whole-story";
 
 /** Half of the figure's greatest width. */
 const DRAWN = 2.2;
@@ -27,12 +27,12 @@ interface Drawn {
 
 export function drawFromNothing(clauses: readonly string[]): Drawn | null {
   const whole = readWhole(clauses);
-  const at =
-    whole && whole.points.length >= (whole.isRound ? 3 : 4)
-      ? placeWhole(whole.story, whole.points, whole.size)
-      : null;
+  return whole && drawWhole(whole);
+}
+
+export function drawWhole({ clauses, story, points, size, isRound }: Whole): Drawn | null {
+  const at = points.length >= (isRound ? 3 : 4) ? placeWhole(story, points, size) : null;
   if (!at) return null;
-  const { story, points, isRound } = whole!;
   const names = (corners: readonly Point[]) => corners.map(({ name }) => name);
   const isNamed = (corners: readonly Point[]) => corners.every(({ name }) => name !== "");
   const shapes = story.shapes.filter(({ corners }) => isNamed(corners));

@@ -92,8 +92,14 @@ function numbersOf(open: readonly Thing[], size: number, guesses: Story["guesses
   };
 }
 
+export type Sought = Pick<Story, "conditions" | "choices" | "guesses">;
+
 /** What a search for everything at once needs. */
-function searchFor({ conditions, choices, guesses }: Story, points: readonly Thing<"point">[], size: number) {
+export function searchFor(
+  { conditions, choices, guesses }: Sought,
+  points: readonly Thing<"point">[],
+  size: number,
+) {
   const told = [...conditions, ...choices].flatMap(({ things }) => things);
   const numbers = numbersOf([...openParts([...points, ...told])], size, guesses);
   const parts: readonly Part[] = [

@@ -38,7 +38,10 @@ function sizeIn(told: readonly string[]): number {
 const VOLUME_TOLD = say`thể tích [^.;,\d]{0,30}(?:bằng|=|là) ${named("size", "\\d{1,6}")}${END}`;
 
 /** A statement that was understood, with its named points. */
-interface Whole {
+export interface Whole {
+  readonly clauses: readonly string[];
+  /** Who told a condition or a choice. */
+  readonly sentences: Map<unknown, string>;
   readonly story: Story;
   readonly points: readonly Point[];
   /** It speaks of spheres or circles. */
@@ -47,9 +50,10 @@ interface Whole {
   readonly size: number;
 }
 
-/** Whether all clauses were understood. */
-function tellAll(clauses: readonly string[], story: Story): boolean {
+/** Who told what; null unless all clauses were understood. */
+function tellAll(clauses: readonly string[], story: Story): Whole["sentences"] | null {
   const known = new Set<string>();
+  const sentences = new Map<unknown, string>();
   for (const clause of clauses) {
     const { text: item, isClaim } = itemTold(clause);
     const fresh = labelsOf(item).filter((name) => !known.has(name));
@@ -61,9 +65,11 @@ function tellAll(clauses: readonly string[], story: Story): boolean {
     const said = sayPlainly(item, once, (point, onto) => liesOn(story, point, onto));
     for (const name of fresh) known.add(name);
     const isKnown = asks ? isAsked : isEmpty;
-    if (!readOn(`${said}.`, story, isKnown)) return false;
+    if (!readOn(`${said}.`, story, isKnown)) return null;
+    for (const told of [story.conditions, story.claims, story.choices, story.claimedChoices].flat())
+      if (!sentences.has(told)) sentences.set(told, clause);
   }
-  return true;
+  return sentences;
 }
 
 export function readWhole(given: readonly string[]): Whole | null {
@@ -72,7 +78,8 @@ export function readWhole(given: readonly string[]): Whole | null {
   const story = new Story(false, new Set());
   story.hasAxes = false;
   story.hasFreeSizes = true;
-  if (!tellAll(sayStory(clauses), story)) return null;
+  const sentences = tellAll(sayStory(clauses), story);
+  if (!sentences) return null;
   // "b) Đường thẳng SO cắt AM tại G": nothing else tells where G is.
   story.conditions.push(...story.claims);
   story.choices.push(...story.claimedChoices);
@@ -93,7 +100,7 @@ export function readWhole(given: readonly string[]): Whole | null {
   ]);
   if (points.some((point) => point.isOpen && !told.has(point))) return null;
   const isRound = clauses.some((clause) => ROUND.test(clause));
-  return { story, points, isRound, size: sizeIn(clauses) };
+  return { clauses: given, sentences, story, points, isRound, size: sizeIn(clauses) };
 }
 
 const LETTER = phrase`(?<![\p{L}\d'])\(?${named("name", "[a-zA-ZΔα-ω]['\\d]?")}\)?$`;

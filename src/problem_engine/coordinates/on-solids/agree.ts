@@ -1,0 +1,86 @@
+/**
+ * Holds the rules' figure against what was read word by word: each named point takes its place from the figure, and all that the
+ * statement tells must hold there. What has no place in it, such as a radius or the plane (P), is sought.
+ */
+import { scale, sub } from "../../../common/vec3";
+import type { SceneState } from "../../plane_model/scene";
+import { scenePointWorld } from "../../space_model/constraints";
+import { normalizeLabel } from "../../space_model/intent-names";
+import { spaceObjectsOf } from "../../space_model/objects";
+import { type Choice, type Condition, parts } from "../things/relations";
+import { type Lookup, openParts } from "../things/things";
+import { readAlone } from "./draw-alone";
+import { labelsOf } from "./questions";
+import { type Sought, searchFor } from "./whole-figure";
+
+/** More than rounding takes away. */
+const MISSED = 3e-3;
+/** Of what has no value. */
+const FAR = 1e6;
+const STARTS = 8;
+const MOST_NAMED = 3;
+/** So many times as large or as small as it looks may a figure be told. */
+const MOST_SCALED = 8;
+
+/** The sentences that the figure breaks; undefined when not every word of the statement was understood. */
+export function findBroken(problem: string, scene: SceneState<"3d">): readonly string[] | undefined {
+  const whole = readAlone(problem);
+  if (!whole) return undefined;
+  const { clauses, story, points, size, sentences } = whole;
+  const places = new Map(
+    spaceObjectsOf(scene, "point3d").map(({ id, label }) => [
+      normalizeLabel(label),
+      scenePointWorld(id, scene),
+    ]),
+  );
+  const stretch = story.new("number");
+  story.guess(stretch, 0);
+  const scaleAt = (at: Lookup) => size * MOST_SCALED ** Math.tanh(at(stretch) / size);
+  for (const point of points) {
+    const place = places.get(normalizeLabel(point.name));
+    const told = point.formula;
+    if (!place) continue;
+    point.formula = { parts: [stretch], build: (at) => scale(place, scaleAt(at)) };
+    if (!told) continue;
+    const isThere: Condition = {
+      things: [point, ...told.parts],
+      misses: (at) => parts(sub(at(point), told.build(at))),
+    };
+    story.conditions.push(isThere);
+    sentences.set(isThere, clauses.find((clause) => labelsOf(clause).includes(point.name)) ?? "");
+  }
+  const { choices, guesses } = story;
+  const broken: (Condition | Choice)[] = [];
+  let { conditions } = story;
+  // One that is broken pulls at the scale, so that others look broken too: it is left out, and the rest tried again.
+  while (broken.length < MOST_NAMED) {
+    const { at, worst } = findWorst({ conditions, choices, guesses }, size);
+    const isPlaced = ({ things }: Choice) => [...openParts(things)].every((thing) => thing === stretch);
+    broken.push(...(worst ? [worst] : choices.filter((told) => isPlaced(told) && !told.holds(at))));
+    if (!worst) break;
+    conditions = conditions.filter((told) => told !== worst);
+  }
+  return [...new Set(broken.map((told) => sentences.get(told) ?? ""))];
+}
+
+/** The condition that is missed most where not all hold, at the places where the least is missed. */
+function findWorst(told: Sought, size: number): { readonly at: Lookup; readonly worst?: Condition } {
+  const { count, lookup, find } = searchFor(told, [], size);
+  const missOf = ({ misses, dimension = 1 }: Condition, at: Lookup) =>
+    Math.max(0, ...misses(at).map((miss) => Math.abs(miss) / size ** dimension || (miss === 0 ? 0 : FAR)));
+  const attempt = (seed: number) => {
+    const at = lookup(find(seed));
+    const missed = told.conditions
+      .map((worst) => ({ worst, miss: missOf(worst, at) }))
+      .filter(({ miss }) => miss > MISSED)
+      .toSorted((one, other) => other.miss - one.miss);
+    return { at, count: missed.length, ...(missed[0] && { worst: missed[0].worst }) };
+  };
+  let best = attempt(0);
+  // Where only the scale is open, one start finds it.
+  for (let seed = 1; seed < STARTS && count > 1 && best.worst; seed += 1) {
+    const next = attempt(seed);
+    if (next.count < best.count) best = next;
+  }
+  return best;
+}
