@@ -97,16 +97,6 @@ const FOLLOWING_WORDS =
 
 const PHRASES: readonly Repair[] = [
   repair(
-    "điểm chính giữa của cạnh AB → trung điểm cạnh AB",
-    phrase`${WORD_START}điểm chính giữa (?:của )?(?=cạnh|đoạn|đường|[A-Z])`,
-    "trung điểm ",
-  ),
-  repair(
-    "qua M, đồng thời song song với → qua M và song song với",
-    anyCase(phrase`(?:,~| (?:và )?)đồng thời(?= (?:song song|vuông góc|//|∥|⊥|cắt|đi qua|qua|chứa))`),
-    " và",
-  ),
-  repair(
     "vuông góc với cả hai đường → vuông góc với hai đường",
     anyCase(
       phrase`${named("relation", "song song(?: với)?|vuông góc(?: với)?")} cả (?=đường|cạnh|hai|[A-Za-z])`,

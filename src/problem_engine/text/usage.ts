@@ -20,7 +20,8 @@ export interface Usage {
 }
 
 const SAMPLE = /(?<!\\p)\{([^\d{}][^{}]*)\}/gu;
-const CONDITIONS = /\(\?<?[=!](?:[^()]|\((?:[^()]|\([^()]*\))*\))*\)/gu;
+const CONDITION = String.raw`\(\?<?[=!](?:[^()]|\((?:[^()]|\([^()]*\))*\))*\)`;
+const CONDITIONS = new RegExp(CONDITION, "gu");
 const CHOICE = /\(\?:([^()]*)\)(\?)?/u;
 
 export const usageWith =
@@ -51,24 +52,23 @@ function spellOut(form: string): string[] {
   );
 }
 
+/** The first letter of each word that a form may open with. */
+const OPENING = new RegExp(String.raw`(?<=^(?:${CONDITION})*(?:\(\?:(?:[^()|]*\|)*)?)\p{Ll}`, "gu");
+
 const nameOf = (sample: string): string => sample.replace(/\P{L}/gu, "_");
 
 function read(form: string, samples: ReadonlyMap<string, string>): Phrase<string> {
   const seen = new Set<string>();
-  const source = form
-    .replace(
-      /(?<=^(?:\(\?<?[=!].*?\))*)\p{Ll}/u,
-      (first) => `${WORD_START}[${first}${first.toLocaleUpperCase("vi")}]`,
-    )
-    .replace(SAMPLE, (_, sample: string) => {
-      const name = nameOf(sample);
-      if (seen.has(name)) return `\\k<${name}>`;
-      seen.add(name);
-      const label = `${NAME_START}${"[A-Z]['′\\d]?".repeat(sample.length)}${NAME_END}`;
-      return `(?<${name}>${samples.get(sample) ?? label})`;
-    });
+  const source = form.replace(OPENING, eitherCase).replace(SAMPLE, (_, sample: string) => {
+    const name = nameOf(sample);
+    if (seen.has(name)) return `\\k<${name}>`;
+    seen.add(name);
+    const label = `${NAME_START}${"[A-Z]['′\\d]?".repeat(sample.length)}${NAME_END}`;
+    return `(?<${name}>${samples.get(sample) ?? label})`;
+  });
   return phrase`${source}${/\p{L}$/u.test(form) ? WORD_END : ""}`;
 }
+const eitherCase = (letter: string): string => `${WORD_START}[${letter}${letter.toLocaleUpperCase("vi")}]`;
 
 const WORD = /^\p{L}?\p{Ll}/u;
 

@@ -28,26 +28,11 @@ const WORDS: readonly Repair[] = [
     ({ how }) => ` ${how} và bằng `,
   ),
   repair(
-    "BE gặp CF ở H → BE cắt CF ở H",
-    phrase`${WORD_START}gặp(?= (?:nhau|[A-Z(]|tia|cạnh|đường|đoạn))`,
-    "cắt",
-  ),
-  repair(
-    "Chọn điểm D, trên AB chọn M → Lấy điểm D, trên AB lấy M",
-    phrase`${WORD_START}(?:${named("first", "[Cc]")}họn (?=${opt("một|hai|các")}điểm )|chọn (?=[A-Z]${NAME_END}))`,
-    ({ first }) => (first === "C" ? "Lấy " : "lấy "),
-  ),
-  repair(
     "Lấy điểm D thỏa mãn điều kiện DA = DB → Lấy điểm D sao cho DA = DB",
     phrase`${WORD_START}th[oỏ][aảả] mãn(?: điều kiện)?(?= )`,
     "sao cho",
   ),
   ...BESIDE_NAMES,
-  repair(
-    "M, N là trung điểm AB, cạnh CD → M, N là trung điểm của AB, cạnh CD",
-    phrase`trung điểm (?=(?:(?:các |hai )?(?:cạnh|đoạn(?: thẳng)?) )?[A-Z]{2}${NAME_END})`,
-    "trung điểm của ",
-  ),
   repair(
     "vuông góc xy tại H, song song hai đáy → vuông góc với xy tại H, song song với hai đáy",
     phrase`(?<=(?:vuông góc|song song) )(?=(?:[t-z]{2}|[a-d])(?![\p{L}\d]|~(?:,|và))|(?:(?:hai|các) )?(?:cạnh|đáy|tia|đường)${WORD_END})`,

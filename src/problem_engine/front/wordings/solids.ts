@@ -86,19 +86,9 @@ export const SYNONYMS: readonly Repair[] = [
     },
   ),
   repair(
-    "cắt SA, SB lần lượt ở các điểm M, N → cắt SA, SB lần lượt tại M, N",
-    phrase`(?<!\p{L})${named("word", "tại|ở")} (?:(?:các|hai|ba|bốn) )?(?:điểm )?(?=${POINT()}${NAME_END})`,
-    "tại ",
-  ),
-  repair(
     "AB, BC có độ dài theo thứ tự là 3, 4 → AB, BC có độ dài lần lượt là 3, 4",
     phrase`(?:(?:theo )?thứ tự|tương ứng) (?=(?:là|bằng|tại) )`,
     "lần lượt ",
-  ),
-  repair(
-    "(P) giao SD tại N, giao với SC tại M → (P) cắt SD tại N, cắt SC tại M",
-    phrase`(?<!\p{L})giao (?:với )?(?=${opt("các|hai|ba")}${opt("cạnh(?: bên)?|đoạn(?: thẳng)?|đường thẳng")}${PAIR}${NAME_END}[^.;]{0,60}? tại )`,
-    "cắt ",
   ),
   repair(
     "giao điểm O của AC, BD → giao điểm O của AC và BD",
@@ -106,19 +96,9 @@ export const SYNONYMS: readonly Repair[] = [
     ({ words }) => `${words} và `,
   ),
   repair(
-    "SC gặp (P) tại M, gặp cạnh AB tại N → SC cắt (P) tại M, cắt cạnh AB tại N",
-    phrase`(?<!\p{L})gặp (?=[^.;,]{1,40} (?:tại|ở) )`,
-    "cắt ",
-  ),
-  repair(
     "SC tạo góc 60° với mặt phẳng (ABCD) → SC tạo với mặt phẳng (ABCD) góc 60°",
     phrase`(?<=(?<!\p{L})(?:tạo|hợp) )${named("angle", `(?:một )?góc (?:bằng )?${ANGLE_VALUE_PATTERN}`)} ${named("other", `với (?:nhau|(?:(?:mặt~phẳng|mặt|mp)~)?(?:đáy|\\([^()]{1,6}\\))|(?:(?:đường thẳng|cạnh) )?${PAIR}${NAME_END})`)}`,
     ({ angle, other }) => `${other} ${angle}`,
-  ),
-  repair(
-    "N là giao của (MBC) và SD → N là giao điểm của (MBC) và SD",
-    phrase`(?<!\p{L})là giao của (?=\(|${PAIR}|hai|đường|cạnh)`,
-    "là giao điểm của ",
   ),
   repair(
     "tất cả các cạnh = a → tất cả các cạnh bằng a",
@@ -369,11 +349,6 @@ export const MEETING_WORDS: readonly Repair[] = [
     "(A'BD) và (B'D'C) cắt AC' lần lượt tại E và F → AC' cắt (A'BD) và (B'D'C) lần lượt tại E và F",
     phrase`(?<!(?:với|⊥|//) )(?<!\p{L})${named("planes", listOf(`(?:(?:mặt phẳng|mp) )?${NAMED_PLANE}`))} (?:(?:lần lượt|theo thứ tự) )?cắt ${named("line", `(?:(?:đường thẳng|đoạn(?: thẳng)?|cạnh|đường chéo) )?${PAIR}`)} (?:(?:lần lượt|theo thứ tự) )?(?=tại ${listOf(LABEL)})`,
     ({ planes, line }) => `${line} cắt ${planes} lần lượt `,
-  ),
-  repair(
-    "E là điểm chung của MN và BC → E là giao điểm của MN và BC",
-    phrase`(?<=là )điểm chung (?:duy nhất )?(?=(?:của|giữa) (?:(?:hai )?đường thẳng )?${PAIR}${NAME_END})`,
-    "giao điểm ",
   ),
 ];
 

@@ -3,81 +3,104 @@
  * tuyến) stays: readers take it from shared pieces.
  */
 import { NAME_END } from "../../text/labels";
-import { listOf } from "../../text/phrase";
+import { cap, listOf, opt } from "../../text/phrase";
 import type { Repair } from "../../text/repair";
 import { type Usage, usageWith } from "../../text/usage";
 
 const LABEL = "[A-Z]['′\\d]?";
-const NOUN = "(?:(?:một|hai|các) )?(?:đường|mặt|tia|dây|tiếp tuyến|cát tuyến)(?!\\p{L})";
-const PLACED = "(?:trung|giao) điểm|hình chiếu|(?:trọng |trực )?tâm";
+const COUNT = opt("một|hai|các");
+const ANY = "bất k[iìyỳ]|(?:tuỳ|tùy|tuy) ý|cho trước|nào đó|cố định|phân biệt";
+const oneOf = (...words: string[]): string => `(?:${words.map(cap).join("|")})`;
 
 const SAMPLES: ReadonlyMap<string, string> = new Map([
+  // Names and sizes
+  ["A, B", `${listOf(LABEL)}${NAME_END}`],
+  ["ABC", `${listOf(`(?:${LABEL}){1,4}`, 1)}${NAME_END}`],
   ["a", "(?:\\d[\\d.,]{0,6}|\\d?[aR])(?:√\\d{1,2})?(?:/\\d)?(?:~(?:cm|dm|mm|m))?(?![\\p{L}\\d])"],
-  ["kẻ", "(?:[Kk]ẻ|[Vv]ẽ|[Dd]ựng|[Hh]ạ)"],
-  ["lấy", "(?:[Kk]ẻ|[Vv]ẽ|[Dd]ựng|[Hh]ạ|[Ll]ấy|[Cc]họn|[Gg]ọi|[Nn]ối)"],
-  ["qua", "(?:[Qq]ua|[Tt]ừ)"],
+  // What is done
+  ["kẻ", oneOf("kẻ", "vẽ", "dựng", "hạ")],
+  ["lấy", oneOf("kẻ", "vẽ", "dựng", "hạ", "lấy", "chọn", "gọi", "nối")],
   ["cắt", "(?:cắt|vuông góc|song song|tiếp xúc|đi qua|chia|thuộc|nằm)"],
-  ["bất kì", "(?:bất k[iìyỳ]|(?:tuỳ|tùy|tuy) ý|cho trước|nào đó|cố định|phân biệt)"],
-  ["di động", "(?:bất k[iìyỳ]|(?:tuỳ|tùy|tuy) ý|cố định|phân biệt|di động|thay đổi)"],
+  // Nouns; those with a blank may be missing
   [
-    "điểm",
-    "(?:[Đđ]iểm|[Đđ]ường thẳng|[Dd]ây(?: cung)?|[Tt]am giác|[Tt]ứ giác|[Tt]ia|[Cc]át tuyến|[Đđ]oạn thẳng|[Đđ]ường kính)",
+    "tam giác",
+    oneOf(
+      ...["điểm", "tia", "dây(?: cung)?", "đoạn thẳng", "cát tuyến", "đường (?:thẳng|kính|tròn)"],
+      ...["tam giác", "tứ giác", "hình (?:\\p{Ll}{2,5} ?){1,2}"],
+    ),
   ],
-  ["A", `${listOf(`(?:${LABEL}){1,4}`, 1)}${NAME_END}`],
-  ["tam giác", "(?:tam giác|tứ giác|hình (?:\\p{Ll}{2,5} ?){1,2}|đường tròn)"],
-  ["tìm ", "(?:(?:[Tt]ìm|[Xx]ác định|[Ll]ấy) )?"],
+  ["đường thẳng", `${COUNT}(?:đường|mặt|tia|dây|tiếp tuyến|cát tuyến)(?!\\p{L})`],
+  ["trung điểm của AB", "(?:(?:trung|giao) điểm|hình chiếu|(?:trọng |trực )?tâm) [^.;,]{3,60}?"],
+  ["điểm ", opt(`${COUNT}điểm`)],
+  ["cạnh ", opt("cạnh|đoạn(?: thẳng)?|tia|đường thẳng")],
+  ["nhau", "(?:nhau|(?:các|hai|tia|cạnh|đường|đoạn|mặt|cung)(?!\\p{L})|[A-Z(])"],
+  // Small words
+  ["qua", oneOf("qua", "từ")],
+  ["trên", "(?:trên|thuộc)"],
+  ["bất kì", `(?:${ANY})`],
+  ["thay đổi", `(?:${ANY}|di động|thay đổi)`],
   [", ", "~(?:,|và)~"],
-  ["cạnh ", "(?:(?:cạnh|đoạn(?: thẳng)?|tia|đường thẳng) )?"],
-  ["đường thẳng", NOUN],
-  ["trung điểm của AB", `(?:${PLACED}) [^.;,]{3,60}?`],
+  ["tìm ", opt(["tìm", "xác định", "lấy"].map(cap).join("|"))],
 ]);
 const usage = usageWith(SAMPLES);
 
+/** From top to bottom: a row may read what another one has written. */
 export const USAGES: readonly Usage[] = [
   // Words that tell nothing
   usage("{lấy}", "(?:ta|người ta|ta lại|hãy) {lấy}"),
-  usage("{di động} đi qua", "{di động}(?:,)? (?:nhưng |và |)luôn đi qua"),
+  usage("{thay đổi} đi qua", "{thay đổi}(?:,)? (?:nhưng |và )?luôn đi qua"),
   usage("{cắt}", "(?:đồng thời|luôn luôn|luôn|cũng|sẽ) {cắt}"),
   usage("{H} là", "{H} (?:đồng thời|cũng|chính) là"),
+  usage(
+    "{tam giác} {ABC}",
+    "một {tam giác} {ABC}",
+    "{tam giác} {ABC}(?:,)? {bất kì}",
+    "{tam giác} {thay đổi} {ABC}",
+  ),
   usage("sao cho", "với điều kiện"),
-  usage("{tam giác} {ABC}", "một {tam giác} {ABC}"),
   // Points
-  usage("{điểm} {A}", "{điểm} {A}(?:,)? {bất kì}", "{điểm} {di động} {A}"),
+  usage("lấy {điểm }{M}", "chọn {điểm }{M}"),
   usage("tại {I}", "tại (?:một điểm|điểm) {I}", "(?<!nằm )ở (?:điểm )?{I}"),
   usage("qua hai điểm {M}", "qua hai đỉnh {M}"),
   usage(
     "(?<!(?:[Tt]rung|giao|tiếp) )điểm {M} thuộc {cạnh }{AB}",
     "(?<!(?:[Tt]rung|giao|tiếp) )điểm {M} của {cạnh }{AB}",
   ),
+  usage("{M} di động {trên}", "{M} (?:chạy|chuyển động|di chuyển) {trên}"),
   usage("nằm ngoài", "(?!Ở)ở (?:bên ngoài|ngoài|phía ngoài)"),
-  usage("trung điểm của {AB}", "điểm (?:chính )?giữa của {AB}"),
-  usage("giao điểm của", "điểm chung của"),
+  usage("trung điểm của {cạnh }{AB}", "trung điểm {cạnh }{AB}", "điểm (?:chính )?giữa của {cạnh }{AB}"),
+  usage("giao điểm của", "điểm chung của", "giao của"),
   usage("trọng tâm(?! là)", "giao điểm (?:của )?(?:ba|các) (?:đường )?trung tuyến(?! là)"),
   usage("trực tâm(?! là)", "giao điểm (?:của )?(?:ba|các) đường cao(?! là)"),
   // Lines
+  usage("cắt {nhau}", "(?:gặp|giao với|giao) {nhau}"),
+  usage("{AB} và {CD} kéo dài cắt", "kéo dài {AB} và {CD} (?:cho|để chúng|để) cắt"),
   usage("{qua} {M} {kẻ} {đường thẳng}", "{kẻ} {qua} {M} {đường thẳng}"),
   usage("đường thẳng {AB}", "đường thẳng (?:chứa|nối) (?:cạnh |đoạn )?{AB}"),
   usage("vuông góc với", "thẳng góc với", "vuông góc xuống"),
   usage("⊥", "⊥ với"),
-  usage("{AB} cắt", "{AB} giao với"),
-  usage("{AB} và {CD} kéo dài cắt", "kéo dài {AB} và {CD} (?:cho|để chúng|để) (?:cắt|gặp)"),
-  // Figures
   usage("vuông cân tại", "vuông và cân tại", "cân và vuông tại"),
   // Sizes
   usage("bằng {a}", "cũng (?:có độ dài )?bằng {a}"),
   usage("đều bằng {a}", "cùng (?:có độ dài )?bằng {a}", "cùng (?:dài|có độ dài) {a}"),
   usage(
     "(?<!['\\p{L}](?:,| và) ){AB} = {AC} = {a}",
-    "(?<!['\\p{L}](?:,| và) ){AB}{, }{AC} bằng nhau và (?:cùng |đều |)bằng {a}",
+    "(?<!['\\p{L}](?:,| và) ){AB}{, }{AC} bằng nhau và (?:cùng |đều )?bằng {a}",
   ),
   usage(
     "tất cả các cạnh",
     ...["mỗi", "mọi", "sáu", "cả sáu", "tám", "cả tám"].map((all) => `${all} cạnh(?! (?:bên|đáy))`),
   ),
   // Names
+  usage("gọi {điểm }{ABC}", "(?:kí|ký) hiệu {điểm }{ABC}"),
+  usage(
+    "gọi {A, B} lần lượt là {trung điểm của AB}(?=[.;]|$)",
+    "gọi (?:các )?{trung điểm của AB}(?:,)? (?:lần lượt|theo thứ tự) là {A, B}",
+  ),
   usage(
     "gọi {E} là {trung điểm của AB}(?=[.;]|$)",
-    "{tìm }{trung điểm của AB}(?:,)? gọi (?:điểm đó |giao điểm đó |)là {E}",
+    "{tìm }{trung điểm của AB}(?:,)? gọi (?:điểm đó |giao điểm đó )?là {E}",
+    "gọi {trung điểm của AB} là {E}",
   ),
 ];
 

@@ -38,11 +38,6 @@ export const SHORT_WORDS: readonly Repair[] = [
   short("mp", "mặt phẳng"),
   short("vecto", "vectơ"),
   repair(
-    "Kí hiệu I, K lần lượt là trung điểm → Gọi I, K lần lượt là trung điểm",
-    phrase`${WORD_START}${named("first", "[Kk]")}[íý] hiệu(?= (?:điểm |mặt phẳng |\()?[A-Z])`,
-    ({ first }) => (first === "K" ? "Gọi" : "gọi"),
-  ),
-  repair(
     "Cho 2 đoạn thẳng, 3 điểm A, B, C trên 1 đường tròn → Cho hai đoạn thẳng, ba điểm A, B, C trên một đường tròn",
     phrase`(?<![\p{L}\d.,/])(?<!(?:[(=·*+:]|đáy|kính|cạnh|sinh|cao|dài|bằng|[Cc]âu|[Bb]ài|[Hh]ình)\s?)${named("count", "[1-6]")}(?= (?:${COUNTED}))`,
     ({ count }) => NUMBERS[Number(count)] ?? count,
@@ -175,7 +170,6 @@ const OUTSIDE_TANGENTS: readonly Repair[] = [
 
 const SIZE = `${NUMBER}(?:~${LENGTH_UNIT})?`;
 const DEGREES = "\\d{1,3}(?:,\\d{1,2})?~(?:°|độ(?!\\p{L}))";
-const ONLY_TWO = "[A-Z]~(?:,|và)~[A-Z](?!~(?:,|và)~[A-Z](?! là ))";
 
 /** What stands before a comma is a sentence of its own: "kẻ AH ⊥ BC, …", "lấy D (D khác A, C), …", and not "Trên cạnh AB, …". */
 const SAID =
@@ -187,11 +181,6 @@ export const BESIDE_NAMES: readonly Repair[] = [
     "Lấy K trên AB mà AK = 2KB → Lấy K trên AB sao cho AK = 2KB",
     phrase`~,?~(?:(?<!nhưng )mà |để (?<=(?:[Ll]ấy|[Cc]họn|[Dd]ựng|[Vv]ẽ|[Kk]ẻ|[Đđ]iểm [A-Z])(?!\p{L})[^.;?]{0,70})|th[oỏ][aảả] mãn )(?=\d*~[A-Z]{2}~(?:=|//|⊥|<|>)|góc (?:[A-Z]|tạo|giữa)|[A-Z] là )`,
     " sao cho ",
-  ),
-  repair(
-    "Qua một điểm M thuộc AB → Qua điểm M thuộc AB",
-    phrase`(?<=(?:[Qq]ua|[Tt]ừ|[Ll]ấy|[Cc]họn) )một (?=điểm [A-Z]${NAME_END})`,
-    "",
   ),
 ];
 
@@ -252,11 +241,6 @@ export const ALIKE: readonly Repair[] = [
     ({ side, I }) => ` sao cho ${I} là trung điểm của ${side}`,
   ),
   repair(
-    "CD giao với AB tại I → CD cắt AB tại I",
-    phrase`(?<=(?<![A-Z])[A-Z]{2} )giao (?:với )?(?=(?:(?:đường thẳng|cạnh|đoạn(?: thẳng)?|tia) )?(?:[A-Z]{2}${NAME_END}|(?:đường tròn )?\([A-Z]['′]?\)) (?:tại|ở) )`,
-    "cắt ",
-  ),
-  repair(
     "Dây AB của (O) có độ dài bằng bán kính → Dây AB của (O) sao cho AB = R",
     phrase`(?<=dây (?:cung )?|Dây (?:cung )?)${PAIR("chord")}${named("of", "(?: của (?:đường tròn )?\\([^()]{1,12}\\))?")} (?:có độ dài |dài )?bằng bán kính(?: (?:đường tròn|của (?:đường tròn|nó)))?(?!\p{L})`,
     ({ chord, of }) => `${chord}${of} sao cho ${chord} = R`,
@@ -289,11 +273,6 @@ export const ALIKE: readonly Repair[] = [
     "Chọn điểm M trên AB → Lấy điểm M trên AB",
     phrase`(?<!\p{L})(?!(?:Xác|(?<=(?:[Hh]ãy|cách)\s)xác) định điểm [A-Z]~(?:[.;?]|$))${named("first", "[Cc]họn|[Xx]ác định")} (?=(?:(?:một|các|hai) )?điểm [A-Z]${NAME_END}(?![^.;?]{0,120} (?:để|nhất)(?!\p{L})))`,
     ({ first }) => (/^\p{Lu}/u.test(first) ? "Lấy " : "lấy "),
-  ),
-  repair(
-    "A chạy trên cung lớn BC → A di động trên cung lớn BC",
-    phrase`(?<=(?<!\p{L})[A-Z] )(?:chạy|chuyển động|di chuyển)(?= (?:trên|thuộc) )`,
-    "di động",
   ),
   repair(
     "kẻ AH ⊥ BC, gọi M là trung điểm của AH → kẻ AH ⊥ BC. Gọi M là trung điểm của AH",
@@ -329,21 +308,10 @@ export const ALIKE: readonly Repair[] = [
   ...PRODUCED_LINES,
   ...OUTSIDE_TANGENTS,
   ...APEXES,
-  repair("AB và CD giao nhau tại E → AB và CD cắt nhau tại E", phrase`giao(?= nhau)`, "cắt"),
   repair(
     "AO gặp đường tròn lần nữa tại K → AO cắt đường tròn tại điểm thứ hai K",
     phrase`(?<!\p{L})(?:cắt|gặp) (?:lại )?${named("met", "(?:đường~tròn(?: \\([^()]{1,12}\\))?|\\([^()]{1,12}\\)|nó|nửa đường~tròn[^.;,]{0,12}?)")},? (?:(?:thêm )?(?:một )?lần (?:nữa|thứ (?:hai|2))) (?:tại|ở) (?:điểm )?${CAPITAL("K")}${NAME_END}`,
     ({ met, K }) => `cắt ${met} tại điểm thứ hai ${K}`,
-  ),
-  repair(
-    "Gọi giao điểm của AC và AD với xy lần lượt là M, N → Gọi M, N lần lượt là giao điểm của AC và AD với xy",
-    phrase`(?<=[Gg]ọi )${named("what", "(?:các )?(?:giao~điểm|trung~điểm|hình~chiếu|chân) [^.;]{4,70}?")}~,?~(?:lần lượt|theo thứ tự|thứ tự) là ${named("names", ONLY_TWO)}`,
-    ({ what, names }) => `${names} lần lượt là ${what}`,
-  ),
-  repair(
-    "Gọi giao điểm của AB và CD là E → Gọi E là giao điểm của AB và CD",
-    phrase`(?<=[Gg]ọi )${named("what", "(?:giao~điểm|trung~điểm|hình~chiếu|trọng~tâm|trực~tâm) (?!(?:đó|này|ấy) )[^.;,]{2,60}?")} là ${CAPITAL("E")}${NAME_END}`,
-    ({ what, E }) => `${E} là ${what}`,
   ),
   ...IN_ORDER,
   repair(
