@@ -47,7 +47,7 @@ import { isLineOfRays, parseAngleXOy, parseLinesAtPoint } from "./ray-openings";
 const NAME = `${named("name", "[a-z]{1,2}\\d?['′]?")}${NAME_END}` as const;
 const VERBS = ["cho", "vẽ", "kẻ", "dựng", "xét", "lấy", "một", "các"].map(cap).join("|");
 /** "Cho đường thẳng d", "… và một đường thẳng d", "A không thuộc d": the line is new here. */
-const NEW_LINE = phrase`(?:^~|(?:${VERBS}) |[,)]~|và |với |${named("passing", "(?:ngoài|trên|thuộc) ")})${opt("một")}(?:${named("kind", `${cap("đường")}~thẳng|${cap("cát")}~tuyến`)} ${NAME}|${BARE_LINE})|${named("passing", "(?:ngoài|trên|thuộc) ")}${named("name", "[a-z]")}${NAME_END}`;
+const NEW_LINE = phrase`(?:^~|(?:${VERBS}) |[,)]~|và |${named("passing", "(?:ngoài|trên|thuộc|với) ")})${opt("một")}(?:${named("kind", `${cap("đường")}~thẳng|${cap("cát")}~tuyến`)} ${NAME}|${BARE_LINE})|${named("passing", "(?:ngoài|trên|thuộc) ")}${named("name", "[a-z]")}${NAME_END}`;
 
 const LINE_CALLED = about((name: string) => phrase`${NAME_START}${name}${NAME_END}`);
 

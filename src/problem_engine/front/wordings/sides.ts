@@ -70,17 +70,6 @@ const nameSidesAtCorners = (text: string): string =>
     return others ? [...others].map((other) => corner + other).join(", ") : written;
   });
 
-/** "vẽ tia Ax …, trên tia đó lấy điểm D" */
-const THAT_RAY = phrase`(?<=[Tt]rên tia )(?:đó|này|ấy)${WORD_END}|(?<=(?<!(?:[Hh]ai|[Cc]ác|[Bb]a) )[Tt]ia )(?:đó|này|ấy)(?= cắt )`;
-const SOME_RAY = phrase`tia (?:${named("ray", "[A-Z][A-Za-z]")}${WORD_END}|đối|phân)`;
-
-const nameThatRay = (text: string): string =>
-  rewrite(text, THAT_RAY, ({ at, text: written }) => {
-    const [last, earlier] = all(SOME_RAY, before(text, at, 120)).toReversed();
-    // "tia đối của tia AB" is not the ray AB.
-    return (earlier?.ray !== "" && last?.ray) || written;
-  });
-
 /** "cạnh bên bằng 5 cm", "bằng nửa cạnh bên": of a triangle whose apex is told */
 const LEG = phrase`cạnh bên(?! [A-Z]{2}| của)(?=~(?:=|bằng|là|dài|[.,;]|$))`;
 
@@ -98,7 +87,7 @@ const nameTrapezoids = (text: string): string => {
 
 export function nameSides(statement: string): string {
   const text = nameLegs(
-    nameThoseLines(nameSidesAtCorners(nameSidesOfAngle(nameBases(nameThatRay(nameTrapezoids(statement)))))),
+    nameThoseLines(nameSidesAtCorners(nameSidesOfAngle(nameBases(nameTrapezoids(statement))))),
   );
   const triangles = all(KNOWN_CORNER, text);
   return rewrite(text, UNNAMED_SIDE, ({ word, at, text: written }) => {

@@ -190,16 +190,6 @@ const RIGHT_CORNER =
 
 export const ALIKE: readonly Repair[] = [
   repair(
-    "Vẽ đường trung trực của BC, đường này cắt AC tại K → Vẽ đường trung trực của BC cắt AC tại K",
-    phrase`(?<=trung~trực (?:của )?(?:(?:đoạn(?: thẳng)?|cạnh) )?[A-Z]{2})~[,.;]?~(?:và )?(?:${cap("đường")}(?: thẳng| trung~trực)? (?:này|đó|ấy)|nó) (?=cắt )`,
-    " ",
-  ),
-  repair(
-    "Kẻ dây MQ của (O), dây này cắt (I) tại P → Kẻ dây MQ của (O). MQ cắt (I) tại P",
-    phrase`(?<=(?:[Kk]ẻ|[Vv]ẽ|[Dd]ựng) ${opt("một")}(?:(?:dây|đoạn|tia|đường)(?: (?:cung|thẳng|kính|cao))?|(?:đường |tia )?(?:phân~giác|trung~tuyến)) ${PAIR("line")}${NAME_END}[^.;,]{0,40}),~(?:dây|đường|tia|đoạn)[^.;,A-Z()]{0,12} (?:này|đó|ấy)(?= cắt )`,
-    ({ line }) => `. ${line}`,
-  ),
-  repair(
     "các tam giác vuông cân ABE và ACF cùng vuông tại A → các tam giác vuông cân ABE và ACF tại A",
     phrase`(?<=tam giác (?:vuông cân ${listOf("[A-Z]{3}", 1)}|${listOf("[A-Z]{3}", 1)} vuông cân))(?:~\(~${RIGHT_CORNER}~\)|~,?~${RIGHT_CORNER})`,
     ({ A }) => ` tại ${A}`,
@@ -293,11 +283,6 @@ export const ALIKE: readonly Repair[] = [
     "hai đường chéo AC và BD bằng nhau và cắt nhau tại O → hai đường chéo AC và BD cắt nhau tại O, AC = BD",
     phrase`(?<![A-Z])${PAIR("one")}~(?:,|và)~${PAIR("two")} ${named("of", "(?:của (?:đường tròn )?\\([^()]{1,12}\\) )?")}(?:${named("equal", "bằng nhau")}|vuông góc(?: với nhau)?)(?:,| và|, và) (?:kéo dài )?${named("meet", "cắt nhau (?:tại|ở) (?:điểm )?[A-Z]")}${NAME_END}`,
     ({ one, two, of, equal, meet }) => `${one} và ${two} ${of}${meet}, ${one} ${equal ? "=" : "⊥"} ${two}`,
-  ),
-  repair(
-    "Cho đoạn thẳng AB và điểm C trên đoạn thẳng đó → Cho đoạn thẳng AB và điểm C trên đoạn AB",
-    phrase`(?<=(?:đoạn(?: thẳng)?|cạnh) ${PAIR("line")}${NAME_END}(?:(?!đoạn|cạnh)[^]){0,80}?)(?:đoạn(?: thẳng)?|cạnh) (?:đó|này|ấy)(?!\p{L})`,
-    ({ line }) => `đoạn ${line}`,
   ),
   repair(
     "Dây AB cắt OC tại trung điểm M của OC → Dây AB cắt OC tại M. M là trung điểm của OC",

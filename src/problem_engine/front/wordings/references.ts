@@ -1,0 +1,83 @@
+/**
+ * What points back, said with its name: "mặt phẳng đó", "hai hình vuông nói trên", "trên đó". Only whole statements are read, as the name may
+ * stand in an earlier sentence.
+ */
+import { capitalized } from "../../text/first-letter";
+import { NAME_END, POINT } from "../../text/labels";
+import { all, cap, listOf, named, opt, phrase, WORD_END, WORD_START } from "../../text/phrase";
+import { type Repair, repair } from "../../text/repair";
+
+const LABEL = "[A-Z]['′]?";
+const AGAIN =
+  "(?:đó|này|ấy|nói trên|đã cho|ở trên|vừa (?:kẻ|vẽ|dựng|nêu)|đã (?:kẻ|vẽ|dựng|nêu)|trên(?=~(?:[.,;)]|$)))(?![\\p{L}])";
+
+const DESCRIBED = "(?:đi|qua|đối|phân|song|vuông|đường|ngoại|nội|bàng|bán|tâm|tiếp|chứa|nối)";
+
+/** The noun with the names that follow it; none, where it is told in another way. */
+function sayNamed(noun: string, name: string, sample: string): Repair {
+  const anyNoun = `(?:${noun}|${capitalized(noun)})`;
+  // Only what is named or described anew is meant, and no line that gives another one its direction: "tia đối của tia AB".
+  const mentioned = phrase`(?<!${WORD_START}(?:với|đối của) )${anyNoun}(?: (?:nhọn|tù|vuông|cân|đều)){0,2} (?:${named("names", listOf(name, 1))}(?![\p{L}\d])|${DESCRIBED}${WORD_END})`;
+  const one = phrase`${name}`;
+  return repair(
+    `Cho ${noun} ${sample}. Xét ${noun} đó → Cho ${noun} ${sample}. Xét ${noun} ${sample}`,
+    phrase`${WORD_START}(?<!(?:[Cc]ác|[Bb]a|[Bb]ốn|[Mm]ỗi) )${named("two", "(?:(?:[Hh]ai|2) )?")}${named("noun", anyNoun)} ${AGAIN}`,
+    ({ two, noun: told, text, at }, whole) => {
+      const mentions = all(mentioned, whole.slice(0, at));
+      const last = mentions.at(-1)?.names ?? "";
+      const earlier = all(one, last).length < 2 && two ? (mentions.at(-2)?.names ?? "") : "";
+      // Of "(O; R)" and "tâm O" the name is "(O)".
+      const names = all(one, `${earlier} ${last}`).map((found) =>
+        found.text.replace(/[;,].*\)/u, ")").replace(/^tâm (.*)/u, "($1)"),
+      );
+      return names.length === (two ? 2 : 1) ? `${two}${told} ${names.join(" và ")}` : text;
+    },
+  );
+}
+
+const SIDE = `${LABEL}${LABEL}${NAME_END}`;
+const LINE = phrase`(?<![A-Z'′]|với )${SIDE}`;
+const TRIANGLE = phrase`[Tt]am giác (?:(?:vuông cân|vuông|cân|nhọn|tù|đều) )?${named("name", "[A-Z]{3}")}(?!\p{L})`;
+
+/** What is drawn without a name, and what that is called behind it: "Vẽ đường tròn đường kính AO, đường này cắt …" */
+const DRAWN = "(?:(?:một|hai|các) )?(?:(?:nửa )?đường|mặt phẳng|tiếp tuyến|tia|dây|đoạn)";
+const IT = `(?:(?:${["các", "hai", "đường", "mặt phẳng", "tiếp tuyến", "tia", "dây", "đoạn"].map(cap).join("|")})(?: (?!này|đó|ấy)\\p{Ll}+){0,2} ${AGAIN}|[Nn]ó|[Cc]húng)`;
+const BEHIND_IT = `~[,.;]?~${opt("và")}${IT}`;
+
+export const REFERENCES: readonly Repair[] = [
+  repair(
+    "Cho tam giác ABC. AI cắt đường tròn (O) ngoại tiếp tam giác tại D → Cho tam giác ABC. AI cắt đường tròn (O) ngoại tiếp tam giác ABC tại D",
+    phrase`(?<=(?:ngoại|nội) tiếp )tam giác(?=~(?:[.,;]|$)| (?:tại|lần)${WORD_END})`,
+    ({ text, at }, whole) => {
+      const names = new Set(all(TRIANGLE, whole.slice(0, at)).map(({ name }) => name));
+      return names.size === 1 ? `${text} ${[...names].join("")}` : text;
+    },
+  ),
+  repair(
+    "A, B, C là ba đỉnh của một tam giác → A, B, C là ba đỉnh của tam giác ABC",
+    phrase`(?<=${POINT("A")}~(?:,|và)~${POINT("B")}~(?:,|và)~${POINT("C")}${NAME_END} (?:là|tạo thành|lập thành) (?:(?:ba|3) đỉnh (?:của )?)?)(?:một |1 )?tam giác(?! [A-Z])`,
+    ({ A, B, C }) => `tam giác ${A}${B}${C}`,
+  ),
+  repair(
+    "OA = 2a, OB = OC = a và ba cạnh đó đôi một vuông góc → OA = 2a, OB = OC = a và ba cạnh OA, OB, OC đôi một vuông góc",
+    phrase`(?<=ba (?:cạnh|đoạn thẳng|đường thẳng) )(?:đó|này|ấy)${WORD_END}`,
+    ({ text, at }, whole) => {
+      const lines = new Set(all(LINE, whole.slice(0, at).split(". ").at(-1) ?? "").map((line) => line.text));
+      return lines.size === 3 ? [...lines].join(", ") : text;
+    },
+  ),
+  repair(
+    "Vẽ đường tròn đường kính AO. Đường này cắt BC tại D → Vẽ đường tròn đường kính AO cắt BC tại D",
+    phrase`${BEHIND_IT} (?=${opt("lần lượt")}cắt (?!nhau))(?<=(?:[Kk]ẻ|[Vv]ẽ|[Dd]ựng) ${DRAWN}(?! [A-Z]{2}${NAME_END})(?:(?! thuộc )[^.;]){3,90}${BEHIND_IT} )`,
+    " ",
+  ),
+  ...[
+    ["mặt phẳng", `\\((?:${LABEL}){3,4}\\)`, "(ABC)"],
+    ["đường tròn", `(?:\\(${LABEL}(?:~[;,][^()]{1,12})?\\)|tâm ${LABEL}${NAME_END})`, "(O)"],
+    ["đường thẳng", `(?:[a-z]\\d?|[t-z]{2}|${SIDE})(?![\\p{L}\\d])`, "d"],
+    ["tia", `(?:${SIDE}|[A-Z][a-z](?!\\p{L}))`, "Ax"],
+    ...["đoạn thẳng", "đoạn", "cạnh", "dây"].map((noun) => [noun, SIDE, "AB"]),
+    ...["hình vuông", "hình chữ nhật", "hình bình hành"].map((noun) => [noun, `(?:${LABEL}){4}`, "ABCD"]),
+    ...["tam giác đều", "tam giác"].map((noun) => [noun, `(?:${LABEL}){3}`, "ABC"]),
+  ].map(([noun = "", name = "", sample = ""]) => sayNamed(noun, name, sample)),
+];
