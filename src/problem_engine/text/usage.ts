@@ -19,7 +19,7 @@ export interface Usage {
   sayOtherwise(text: string): string[];
 }
 
-const SAMPLE = /(?<!\\p)\{([^\d{}][^{}]*)\}/gu;
+const SAMPLE = /(?<!\\p)\{(?![\d,]+\})([^{}]+)\}/gu;
 const CONDITION = String.raw`\(\?<?[=!](?:[^()]|\((?:[^()]|\([^()]*\))*\))*\)`;
 const CONDITIONS = new RegExp(CONDITION, "gu");
 const CHOICE = /\(\?:([^()]*)\)(\?)?/u;
@@ -70,7 +70,8 @@ function read(form: string, samples: ReadonlyMap<string, string>): Phrase<string
 }
 const eitherCase = (letter: string): string => `${WORD_START}[${letter}${letter.toLocaleUpperCase("vi")}]`;
 
-const WORD = /^\p{L}?\p{Ll}/u;
+/** "Kẻ", "đường", and neither "AB" nor "Ax". */
+const WORD = /^\p{L}?(?:\p{Ll}{2}|(?![a-z])\p{Ll})/u;
 
 function say(wording: string, found: Found<string>, text: string): string {
   const said = wording.replace(SAMPLE, (_, sample: string) => {

@@ -8,6 +8,7 @@ import type { Repair } from "../../text/repair";
 import { type Usage, usageWith } from "../../text/usage";
 
 const LABEL = "[A-Z]['′\\d]?";
+const LINE = `${opt("cung(?: nhỏ| lớn)?|cạnh|đoạn(?: thẳng)?|tia|dây|đường thẳng")}(?:${LABEL}${LABEL}${NAME_END}|\\(${LABEL}[^()]{0,10}\\))`;
 const COUNT = opt("một|hai|các");
 const ANY = "bất k[iìyỳ]|(?:tuỳ|tùy|tuy) ý|cho trước|nào đó|cố định|phân biệt";
 const oneOf = (...words: string[]): string => `(?:${words.map(cap).join("|")})`;
@@ -16,6 +17,7 @@ const SAMPLES: ReadonlyMap<string, string> = new Map([
   // Names and sizes
   ["A, B", `${listOf(LABEL)}${NAME_END}`],
   ["ABC", `${listOf(`(?:${LABEL}){1,4}`, 1)}${NAME_END}`],
+  ["60°", "\\d{1,3}~(?:°|độ)"],
   ["a", "(?:\\d[\\d.,]{0,6}|\\d?[aR])(?:√\\d{1,2})?(?:/\\d)?(?:~(?:cm|dm|mm|m))?(?![\\p{L}\\d])"],
   // What is done
   ["kẻ", oneOf("kẻ", "vẽ", "dựng", "hạ")],
@@ -29,14 +31,24 @@ const SAMPLES: ReadonlyMap<string, string> = new Map([
       ...["tam giác", "tứ giác", "hình (?:\\p{Ll}{2,5} ?){1,2}"],
     ),
   ],
-  ["đường thẳng", `${COUNT}(?:đường|mặt|tia|dây|tiếp tuyến|cát tuyến)(?!\\p{L})`],
+  ["đường thẳng", `${COUNT}(?:đường(?: \\p{Ll}+)?|mặt phẳng|tia|dây|tiếp tuyến|cát tuyến)(?!\\p{L})`],
   ["trung điểm của AB", "(?:(?:trung|giao) điểm|hình chiếu|(?:trọng |trực )?tâm) [^.;,]{3,60}?"],
+  [
+    "dây",
+    `(?:dây(?: cung)?|cạnh|bán kính|đường (?:cao|kính|chéo|trung tuyến|phân giác)|tia|đoạn thẳng|đường thẳng)`,
+  ],
+  ["cạnh AB", "[^.;,]{2,40}?"],
+  ["cung AB", LINE],
+  ["cung AC", LINE],
   ["điểm ", opt(`${COUNT}điểm`)],
   ["cạnh ", opt("cạnh|đoạn(?: thẳng)?|tia|đường thẳng")],
   ["nhau", "(?:nhau|(?:các|hai|tia|cạnh|đường|đoạn|mặt|cung)(?!\\p{L})|[A-Z(])"],
   // Small words
   ["qua", oneOf("qua", "từ")],
   ["trên", "(?:trên|thuộc)"],
+  ["sao cho", oneOf("sao cho", "có", "biết")],
+  [" sao cho", "[^.?]{0,60}? (?:để|sao cho)(?![^.?]*nhất)"],
+  ["song song", "(?:song song|vuông góc|qua|đi qua|cắt)"],
   ["bất kì", `(?:${ANY})`],
   ["thay đổi", `(?:${ANY}|di động|thay đổi)`],
   [", ", "~(?:,|và)~"],
@@ -47,9 +59,9 @@ const usage = usageWith(SAMPLES);
 /** From top to bottom: a row may read what another one has written. */
 export const USAGES: readonly Usage[] = [
   // Words that tell nothing
-  usage("{lấy}", "(?:ta|người ta|ta lại|hãy) {lấy}"),
+  usage("{lấy}", "(?:ta|người ta|ta lại|lại|hãy) {lấy}"),
   usage("{thay đổi} đi qua", "{thay đổi}(?:,)? (?:nhưng |và )?luôn đi qua"),
-  usage("{cắt}", "(?:đồng thời|luôn luôn|luôn|cũng|sẽ) {cắt}"),
+  usage("{cắt}", "(?:đồng thời|luôn luôn|luôn|cũng|sẽ) {cắt}", "(?<!còn )lại {cắt}"),
   usage("{H} là", "{H} (?:đồng thời|cũng|chính) là"),
   usage(
     "{tam giác} {ABC}",
@@ -58,6 +70,10 @@ export const USAGES: readonly Usage[] = [
     "{tam giác} {thay đổi} {ABC}",
   ),
   usage("sao cho", "với điều kiện"),
+  usage("biết", "giả sử(?: rằng)?"),
+  usage("{song song} với", "{song song} đồng thời với"),
+  usage("điểm {S}", "điểm {S} trong không gian"),
+  usage("cùng phía đối với", "(?:về )?cùng một phía (?:của|đối với|với)"),
   // Points
   usage("lấy {điểm }{M}", "chọn {điểm }{M}"),
   usage("tại {I}", "tại (?:một điểm|điểm) {I}", "(?<!nằm )ở (?:điểm )?{I}"),
@@ -72,7 +88,32 @@ export const USAGES: readonly Usage[] = [
   usage("giao điểm của", "điểm chung của", "giao của"),
   usage("trọng tâm(?! là)", "giao điểm (?:của )?(?:ba|các) (?:đường )?trung tuyến(?! là)"),
   usage("trực tâm(?! là)", "giao điểm (?:của )?(?:ba|các) đường cao(?! là)"),
+  usage(
+    "tâm đường tròn ngoại tiếp tam giác",
+    "giao điểm (?:của )?(?:ba|các) đường trung trực (?:của )?tam giác",
+  ),
+  usage(
+    "cắt {cạnh AB} tại {M}(?!~(?:,|và)~[A-Z])",
+    "cắt {cạnh AB} tại một điểm(?:,)? gọi là {M}",
+    "cắt {cạnh AB}(?:,)? (?:gọi|đặt) giao điểm là {M}",
+  ),
+  usage("lấy điểm {D}{ sao cho}", "(?:tìm|xác định) điểm {D}{ sao cho}"),
   // Lines
+  usage("cắt {cung AB} tại {P} và cắt {cung AC} tại {Q}", "cắt {cung AB} tại {P} và {cung AC} tại {Q}"),
+  usage("hai {dây} {AB} và {CD}", "{dây} {AB} và {dây} {CD}"),
+  usage("cung nhỏ", "cung bé"),
+  usage("{đường thẳng} {song song}", "{đường thẳng} {thay đổi} {song song}"),
+  usage("đường thẳng qua {D}", "đường thẳng (?:kẻ|vẽ|dựng) (?:từ|qua) {D}"),
+  usage(
+    "đường thẳng vuông góc với {AB} tại {H}",
+    "đường vuông góc tại {H} (?:với|của) {AB}",
+    "đường vuông góc với {AB} tại {H}",
+  ),
+  usage(
+    "{AH} vuông góc với {SB} tại {H}, {AK} vuông góc với {SD} tại {K}",
+    "{AH}{, }{AK} lần lượt vuông góc với {SB} tại {H}{, }{SD} tại {K}",
+  ),
+  usage("đường kính {AB}", "nhận (?:đoạn |cạnh )?{AB} làm đường kính"),
   usage("cắt {nhau}", "(?:gặp|giao với|giao) {nhau}"),
   usage("{AB} và {CD} kéo dài cắt", "kéo dài {AB} và {CD} (?:cho|để chúng|để) cắt"),
   usage("{qua} {M} {kẻ} {đường thẳng}", "{kẻ} {qua} {M} {đường thẳng}"),
@@ -87,10 +128,11 @@ export const USAGES: readonly Usage[] = [
     "(?<!['\\p{L}](?:,| và) ){AB} = {AC} = {a}",
     "(?<!['\\p{L}](?:,| và) ){AB}{, }{AC} bằng nhau và (?:cùng |đều )?bằng {a}",
   ),
-  usage(
-    "tất cả các cạnh",
-    ...["mỗi", "mọi", "sáu", "cả sáu", "tám", "cả tám"].map((all) => `${all} cạnh(?! (?:bên|đáy))`),
-  ),
+  usage("{sao cho} {AB} = {CD}", "{sao cho} {AB}{, }{CD} (?:dài )?bằng nhau(?! và)"),
+  usage("bằng nhau", "(?:có độ dài|dài) bằng nhau"),
+  usage("góc {60°}", "các góc bằng nhau và (?:cùng |đều )?bằng {60°}"),
+  usage("đều bằng {60°}", "bằng nhau và (?:cùng |đều )?bằng {60°}"),
+  usage("tất cả các cạnh", "(?:mỗi|mọi|cả sáu|sáu|cả tám|tám) cạnh(?! (?:bên|đáy))"),
   // Names
   usage("gọi {điểm }{ABC}", "(?:kí|ký) hiệu {điểm }{ABC}"),
   usage(
@@ -99,7 +141,7 @@ export const USAGES: readonly Usage[] = [
   ),
   usage(
     "gọi {E} là {trung điểm của AB}(?=[.;]|$)",
-    "{tìm }{trung điểm của AB}(?:,)? gọi (?:điểm đó |giao điểm đó )?là {E}",
+    "{tìm }{trung điểm của AB}(?:,)? (?:gọi|đặt|đặt tên) (?:điểm đó |giao điểm đó )?là {E}",
     "gọi {trung điểm của AB} là {E}",
   ),
 ];
