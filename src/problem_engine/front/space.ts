@@ -97,14 +97,6 @@ const FOLLOWING_WORDS =
 
 const PHRASES: readonly Repair[] = [
   repair(
-    "vuông góc với cả hai đường → vuông góc với hai đường",
-    anyCase(
-      phrase`${named("relation", "song song(?: với)?|vuông góc(?: với)?")} cả (?=đường|cạnh|hai|[A-Za-z])`,
-    ),
-    ({ relation }) => `${relation} `,
-  ),
-  repair("thỏa mãn điều kiện SA → thỏa mãn SA", phrase`${WORD_START}thỏa mãn điều kiện(?=\s)`, "thỏa mãn"),
-  repair(
     "SA có độ dài bằng 2a, SM dài 5 cm, SO là 3 cm → SA = 2a, SM = 5 cm, SO = 3 cm",
     phrase`(?<![\p{L}'′])${named("pair", POINT() + POINT())} (?:(?:có độ )?dài (?:(?:bằng|là) )?|là (?=\d))(?!nhau${WORD_END}|bao nhiêu)(?=[\d√∛(]|[a-z](?!\p{Ll})|${POINT()}${POINT()})`,
     ({ pair }) => `${pair} = `,

@@ -45,7 +45,10 @@ const readMiddles = (text: string): Fact[] =>
   });
 
 const KIND = opt("tia|đường~thẳng|đoạn(?: thẳng)?|cạnh|dây|đường~(?:chéo|cao)");
-const CROSSED = named("lines", listOf(`${KIND}[A-Z]{2}${CAPITALS_END}(?! (?:(?:kéo dài )?cắt (?!nhau)|là ))`));
+const CROSSED = named(
+  "lines",
+  listOf(`${KIND}[A-Z]{2}${CAPITALS_END}(?! (?:(?:kéo dài )?cắt (?!nhau)|là ))`),
+);
 const POINT = `${opt("(?:một )?điểm")}${CAPITAL("X")}${NAME_END}` as const;
 /** In "M trên cung nhỏ BC, AM và CD cắt nhau tại K" the list begins behind BC, in "AD = AE, BE và CD cắt nhau" behind AE. */
 const NOT_ON = "(?<!=~)(?<!(?:cung|trên|thuộc) (?:(?:nhỏ|lớn|cạnh|đoạn|tia|dây|cung nhỏ|cung lớn) )?)";

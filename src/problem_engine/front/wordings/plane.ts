@@ -22,16 +22,6 @@ import { BESIDE_NAMES } from "./words";
 // DA = DB". First single words and what is left out, then the names of figures, then whole phrases.
 
 const WORDS: readonly Repair[] = [
-  repair(
-    "Dựng AD bằng và vuông góc với AB → Dựng AD vuông góc và bằng AB",
-    phrase`(?<=[A-Z]{2}) bằng và ${named("how", "vuông~góc|song~song")} (?:với )?`,
-    ({ how }) => ` ${how} và bằng `,
-  ),
-  repair(
-    "Lấy điểm D thỏa mãn điều kiện DA = DB → Lấy điểm D sao cho DA = DB",
-    phrase`${WORD_START}th[oỏ][aảả] mãn(?: điều kiện)?(?= )`,
-    "sao cho",
-  ),
   ...BESIDE_NAMES,
   repair(
     "vuông góc xy tại H, song song hai đáy → vuông góc với xy tại H, song song với hai đáy",
@@ -177,11 +167,6 @@ const PHRASES: readonly Repair[] = [
 const LINE_TOLD = `(?:(?:đường thẳng|cạnh|tia|đoạn) )?(?:[A-Z]{2}|[A-Z]?[a-z])${NAME_END}`;
 
 const ASIDES: readonly Repair[] = [
-  repair(
-    "vuông tại đỉnh A → vuông tại A",
-    phrase`(?<=(?:vuông|cân) (?:tại|ở) )đỉnh (?=[A-Z]${NAME_END})`,
-    "",
-  ),
   repair(
     "Cho hình bình hành ABCD. Các tia phân giác của bốn góc cắt nhau tại M, N, P, Q → Cho hình bình hành ABCD. Tia phân giác của góc A cắt tia phân giác của góc B tại M. Tia phân giác của góc B cắt tia phân giác của góc C tại N. Tia phân giác của góc C cắt tia phân giác của góc D tại P. Tia phân giác của góc D cắt tia phân giác của góc A tại Q",
     phrase`(?<=${named("corners", "[A-Z]{4}")}${NAME_END}[^]{0,120}?)${opt("Các|Bốn")}(?:[Tt]ia|[Đđ]ường) phân giác ${opt("trong")}(?:của )?${opt("các|bốn")}góc (?:A, B, C, D )?(?:của [^.;A-Z]{4,20}(?:[A-Z]{4} )?)?cắt nhau (?:tại|ở) ${opt("các điểm")}${named("points", listOf(`[A-Z]${NAME_END}`, 4))}`,

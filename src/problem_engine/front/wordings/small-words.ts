@@ -1,7 +1,7 @@
 /** Small words that are left out, and signs that stand for words: "M, N thuộc AB, AC", "K = SC ∩ (AMN)". Each is said in full. */
 import { uncapitalized } from "../../text/first-letter";
 import { isMentioned, NAME_END, NAME_START, POINT } from "../../text/labels";
-import { listOf, named, phrase, WORD_END, WORD_START } from "../../text/phrase";
+import { listOf, named, phrase, WORD_END } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -107,11 +107,6 @@ const VERBS: readonly Repair[] = [
     "AB = 2R. Tiếp tuyến Ax, By. Lấy M → AB = 2R. Kẻ tiếp tuyến Ax, By. Lấy M",
     phrase`(?<=[.;]~)${named("noun", "(?:[Tt]iếp tuyến|[Đđ]ường (?:cao|kính)|[Tt]rung tuyến|[Pp]hân giác)")}(?= [A-Z][A-Za-z]${NAME_END}(?:~(?:,|và)~[A-Z][A-Za-z]${NAME_END}){0,3}~[.;])`,
     ({ noun }) => `Kẻ ${uncapitalized(noun)}`,
-  ),
-  repair(
-    "hình chiếu của S trùng trọng tâm G → hình chiếu của S trùng với trọng tâm G",
-    phrase`${WORD_START}trùng (?=trung điểm|trọng tâm|trực tâm|tâm|điểm|chân|${NAME})`,
-    "trùng với ",
   ),
   repair(
     "song song trục, vuông góc mặt phẳng đáy → song song với trục, vuông góc với mặt phẳng đáy",

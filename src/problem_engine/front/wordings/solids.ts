@@ -15,7 +15,6 @@ import {
 } from "../../text/phrase";
 import { sayTimes } from "../../text/proportions";
 import { type Repair, repair } from "../../text/repair";
-import { ANGLE_VALUE_PATTERN } from "../clauses/measures";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Solids that get their name after their description: "Một lều có dạng hình chóp tứ giác đều. Gọi S là đỉnh, ABCD là đáy".
@@ -86,19 +85,9 @@ export const SYNONYMS: readonly Repair[] = [
     },
   ),
   repair(
-    "AB, BC có độ dài theo thứ tự là 3, 4 → AB, BC có độ dài lần lượt là 3, 4",
-    phrase`(?:(?:theo )?thứ tự|tương ứng) (?=(?:là|bằng|tại) )`,
-    "lần lượt ",
-  ),
-  repair(
     "giao điểm O của AC, BD → giao điểm O của AC và BD",
     phrase`${named("words", `(?:giao điểm (?:${POINT()} )?(?:của )?|khoảng cách giữa )${opt("hai đường (?:thẳng|chéo)")}${PAIR}`)}~,~(?=${PAIR}${NAME_END}(?!~(?:,|và|với)~${PAIR}))`,
     ({ words }) => `${words} và `,
-  ),
-  repair(
-    "SC tạo góc 60° với mặt phẳng (ABCD) → SC tạo với mặt phẳng (ABCD) góc 60°",
-    phrase`(?<=(?<!\p{L})(?:tạo|hợp) )${named("angle", `(?:một )?góc (?:bằng )?${ANGLE_VALUE_PATTERN}`)} ${named("other", `với (?:nhau|(?:(?:mặt~phẳng|mặt|mp)~)?(?:đáy|\\([^()]{1,6}\\))|(?:(?:đường thẳng|cạnh) )?${PAIR}${NAME_END})`)}`,
-    ({ angle, other }) => `${other} ${angle}`,
   ),
   repair(
     "tất cả các cạnh = a → tất cả các cạnh bằng a",
@@ -162,7 +151,6 @@ const SAME_PLANE =
   "(?:(?:và|thì|ta thấy|[Kk]hi đó|khi ấy),? ){0,2}(?:(?:[Mm]ặt phẳng|[Mm]p)(?: (?:này|đó|ấy|vừa dựng))?|[Nn]ó)";
 
 export const SPELLED_OUT: readonly Repair[] = [
-  repair("SA gấp rưỡi AB → SA gấp 1,5 lần AB", phrase`gấp rưỡi(?: lần)?(?!\p{L})`, "gấp 1,5 lần"),
   repair(
     "Ba lần AB bằng SA, một nửa SA bằng 3 → 3AB bằng SA, 1/2SA bằng 3",
     phrase`(?<!\p{L}|(?:bằng|gấp|là|=) )${named("times", "(?:(?:[Mm]ột|[Hh]ai|[Bb]a|[Bb]ốn|\\d) )?(?:[Nn]ửa|lần|phần (?:hai|ba|tư|bốn|năm))")} (?=${SEGMENT}~(?:=|bằng))`,
@@ -251,21 +239,6 @@ export const SPELLED_OUT: readonly Repair[] = [
     "khối lập phương nằm trong hình nón sao cho bốn đỉnh thuộc mặt xung quanh → khối lập phương nội tiếp hình nón sao cho bốn đỉnh thuộc mặt xung quanh",
     phrase`(?<!\p{L})(?:được )?(?:nằm|đặt) (?:bên )?trong (?=(?:một )?(?:hình|khối) (?:nón|trụ) sao cho${WORD_END}(?!(?:[^.;]|\.(?=\d)){0,30} bằng))`,
     ({ text, at }, whole) => (IN_ROUND.test(before(whole, at, 60)) ? "nội tiếp " : text),
-  ),
-  repair(
-    "nghiêng với đáy một góc → tạo với đáy một góc",
-    phrase`nghiêng (?:đều )?(?:so )?với(?= ${PLANE} (?:một )?góc)`,
-    "tạo với",
-  ),
-  repair(
-    "SA vuông với đáy → SA vuông góc với đáy",
-    phrase`(?<=(?<!(?:giác|hình|thang)\s[A-Z']{0,8}|[A-Z]'?[A-Z]'?)[A-Z]'?[A-Z]'?\s)vuông(?= với ${PLANE})`,
-    "vuông góc",
-  ),
-  repair(
-    "với mặt phẳng chứa đáy → với mặt phẳng đáy",
-    phrase`(?<=mặt\sphẳng\s)chứa (?=(?:mặt )?đáy(?! (?:lớn|nhỏ)))(?:mặt )?`,
-    "",
   ),
   repair(
     "SA vuông góc với đáy và có độ dài 2a, SB = 2a và tạo với đáy góc 30° → SA vuông góc với đáy, SA có độ dài 2a, SB = 2a, SB tạo với đáy góc 30°",

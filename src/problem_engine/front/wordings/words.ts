@@ -50,25 +50,6 @@ export const SHORT_WORDS: readonly Repair[] = [
 ];
 
 // ---------------------------------------------------------------------------------------------------------------
-// What belongs together in the order told: "thứ tự", "tương ứng" and "lần lượt" say the same.
-
-const TWO_NAMES = "[A-Z]~(?:,|và)~[A-Z](?!~(?:,|và)~[A-Z])";
-
-const IN_ORDER: readonly Repair[] = [
-  repair(
-    "Trên AB, AC lấy thứ tự D, E → Trên AB, AC lấy lần lượt D, E",
-    // "A, B, C, D theo thứ tự nằm trên một đường thẳng" tells of their order there.
-    phrase`${WORD_START}(?:(?:theo )?thứ tự|tương ứng) (?!(?:nằm |cùng )*(?:trên|thuộc) (?:cùng )?một)(?=(?:tại|thuộc|nằm|trên|cắt|lấy|tiếp xúc|vuông góc|đối xứng|song song|đi qua|thành)(?!\p{L})|bằng (?!nhau)|là (?=\p{Ll}|${TWO_NAMES}${NAME_END})|${TWO_NAMES}${NAME_END})`,
-    "lần lượt ",
-  ),
-  repair(
-    "tiếp tuyến tại A và tại B, vuông góc với AB và với AC → tiếp tuyến tại A và B, vuông góc với AB và AC",
-    phrase`(?<=${named("word", "tại|từ|qua|với|trên|lên")} (?:[A-Z]['′]?){1,2})${named("joint", "~,~| và ")}\k<word> (?=(?:[A-Z]['′]?){1,2}${NAME_END}(?! (?:kẻ|vẽ|dựng|hạ|lấy|chọn)))`,
-    ({ joint }) => (joint.includes(",") ? ", " : joint),
-  ),
-];
-
-// ---------------------------------------------------------------------------------------------------------------
 // Isosceles and right triangles whose corner is told by the side across from it: "tam giác ABC cân, đáy BC" is one with the apex A.
 
 const apexOf = (name: string, side: string): string | undefined => {
@@ -77,11 +58,6 @@ const apexOf = (name: string, side: string): string | undefined => {
 };
 
 const APEXES: readonly Repair[] = [
-  repair(
-    "tam giác vuông cân đỉnh A → tam giác vuông cân tại A",
-    phrase`(?<=(?:vuông|cân)) (?:ở )?đỉnh (?=[A-Z]${NAME_END})`,
-    " tại ",
-  ),
   repair(
     "tam giác vuông ABC, BC là cạnh huyền → tam giác ABC vuông tại A",
     phrase`tam giác (?:vuông ${named("name", "[A-Z]{3}")}|${named("name", "[A-Z]{3}")} vuông)~,?~(?:(?:có|với) )?(?:${PAIR("side")} là cạnh huyền|cạnh huyền (?:là )?${PAIR("side")})${NAME_END}${named("size", "(?:~(?:=|bằng|dài)~\\d[\\d,.]{0,6}(?:~[cdm]?m)?)?")}`,
@@ -101,11 +77,6 @@ const CARRIED_ON: readonly Repair[] = [
     "Qua D kẻ đường thẳng song song với AB cắt AC tại F và đường thẳng song song với AC → Qua D kẻ đường thẳng song song với AB cắt AC tại F. Qua D kẻ đường thẳng song song với AC",
     phrase`(?<=(?:[Qq]ua|[Tt]ừ) (?:điểm )?${named("point", `${LABEL}`)} (?:kẻ|vẽ|dựng|hạ) [^.;]{10,100})(?:~[;.]~(?:[Kk]ẻ|[Vv]ẽ|[Dd]ựng|[Hh]ạ) |(?:~[;,]~| )(?:và )?(?<=[;,]\s?(?:và\s)?|\svà\s)(?:kẻ |vẽ |dựng |hạ )?)(?=(?:các )?đường (?:thẳng )?(?:song song|vuông góc)(?![^.;]{0,80} (?:qua|từ|tại [A-Z] của) ))`,
     ({ point }) => `. Qua ${point} kẻ `,
-  ),
-  repair(
-    "M là trung điểm của SB, N của SD → M là trung điểm của SB, N là trung điểm của SD",
-    phrase`(?<=${LABEL} là ${named("role", "trung điểm|(?:trọng |trực )?tâm")} (?:của )?[^.;,]{2,16}(?:,| và) ${LABEL})(?: là)? (?=của )`,
-    ({ role }) => ` là ${role} `,
   ),
   repair(
     "H là hình chiếu của A trên SB, K trên SD → H là hình chiếu của A trên SB, K là hình chiếu của A trên SD",
@@ -216,16 +187,6 @@ export const ALIKE: readonly Repair[] = [
     },
   ),
   repair(
-    "Trên cạnh AC lấy trung điểm M → Lấy trung điểm M của AC",
-    phrase`(?<=^|[.;,]~)${named("on", "[Tt]rên")} (?:(?:đoạn(?: thẳng)?|cạnh(?: bên)?) )?${PAIR("side")},? (?:ta )?(?:lấy|gọi|chọn) trung điểm ${CAPITAL("M")}${NAME_END}(?! của)`,
-    ({ on, side, M }) => `${on === "Trên" ? "Lấy" : "lấy"} trung điểm ${M} của ${side}`,
-  ),
-  repair(
-    "Đoạn thẳng BC có trung điểm M → M là trung điểm của BC",
-    phrase`(?:(?:[Đđ]oạn(?: thẳng)?|[Cc]ạnh) )${PAIR("side")} có trung điểm (?:là )?${CAPITAL("M")}${NAME_END}`,
-    ({ side, M }) => `${M} là trung điểm của ${side}`,
-  ),
-  repair(
     "Vẽ dây AB của (O) nhận I làm trung điểm → Vẽ dây AB của (O) sao cho I là trung điểm của AB",
     phrase`(?<=(?:đoạn(?: thẳng)?|cạnh|dây(?: cung)?) ${PAIR("side")}${NAME_END}[^.;,]{0,40}) nhận (?:điểm )?${CAPITAL("I")} (?:làm|là) trung điểm`,
     ({ side, I }) => ` sao cho ${I} là trung điểm của ${side}`,
@@ -253,11 +214,6 @@ export const ALIKE: readonly Repair[] = [
       [H, K].some((foot) => isMentioned(whole.slice(0, at), foot)) || [A, B].some((end) => line.includes(end))
         ? text
         : `Kẻ ${A}${H} vuông góc với ${on}${line} tại ${H}. Kẻ ${B}${K} vuông góc với ${on}${line} tại ${K}`,
-  ),
-  repair(
-    "Hạ AH ⊥ BC → Kẻ AH ⊥ BC",
-    phrase`${WORD_START}${named("first", "[Hh]ạ")} (?=[A-Z]['′]?[A-Z]['′]?${NAME_END}|(?:các |hai )?(?:đường|đoạn) )`,
-    ({ first }) => (first === "Hạ" ? "Kẻ " : "kẻ "),
   ),
   repair(
     "Chọn điểm M trên AB → Lấy điểm M trên AB",
@@ -293,17 +249,6 @@ export const ALIKE: readonly Repair[] = [
   ...PRODUCED_LINES,
   ...OUTSIDE_TANGENTS,
   ...APEXES,
-  repair(
-    "AO gặp đường tròn lần nữa tại K → AO cắt đường tròn tại điểm thứ hai K",
-    phrase`(?<!\p{L})(?:cắt|gặp) (?:lại )?${named("met", "(?:đường~tròn(?: \\([^()]{1,12}\\))?|\\([^()]{1,12}\\)|nó|nửa đường~tròn[^.;,]{0,12}?)")},? (?:(?:thêm )?(?:một )?lần (?:nữa|thứ (?:hai|2))) (?:tại|ở) (?:điểm )?${CAPITAL("K")}${NAME_END}`,
-    ({ met, K }) => `cắt ${met} tại điểm thứ hai ${K}`,
-  ),
-  ...IN_ORDER,
-  repair(
-    "Vẽ đường tròn tâm A qua H → Vẽ đường tròn tâm A đi qua H",
-    phrase`(?<=(?:tròn|tâm [A-Z]|\([A-Z][^()]{0,10}\)) (?:(?:thay đổi|di~động|bất~k[iìyỳ]) )?)(?<!xứng [^.;]{0,40})qua (?=(?:(?:hai |ba )?điểm )?[A-Z]${NAME_END})`,
-    "đi qua ",
-  ),
   repair(
     "đường chéo AC = 8 cm và BD = 6 cm cắt nhau tại O → đường chéo AC và BD cắt nhau tại O, AC = 8 cm, BD = 6 cm",
     phrase`(?<![A-Z])${PAIR("one")}~(?:=|bằng|dài)~${named("first", SIZE)}~(?:,|và)~${PAIR("two")}~(?:=|bằng|dài)~${named("second", SIZE)} ${named("meet", "(?:cắt|vuông góc với) nhau(?: (?:tại|ở) (?:trung điểm )?[A-Z](?: của mỗi (?:đoạn|đường))?)?")}${NAME_END}`,
