@@ -88,7 +88,7 @@ export const USAGES: readonly Usage[] = [
     "{tam giác} {thay đổi} {ABC}",
   ),
   usage("sao cho", "(?:với|thoả mãn|thỏa mãn) điều kiện"),
-  usage("biết", "giả sử(?: rằng)?"),
+  usage("biết", "giả sử(?: rằng)?(?! [A-Z]{3,4} là)"),
   usage("{song song} với", "{song song} đồng thời với"),
   usage("lần lượt {tại}", "(?:theo thứ tự|thứ tự|tương ứng) {tại}"),
   usage("{với} {DE}{, }{FG}(?! (?:kẻ|vẽ|dựng|hạ|lấy))", "{với} {DE}{, }{với} {FG}(?! (?:kẻ|vẽ|dựng|hạ|lấy))"),
