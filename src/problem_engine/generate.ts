@@ -7,11 +7,10 @@ import { withPlainSigns } from "./front/marks/plain-signs";
 import { readTyped } from "./front/typed";
 import { endLinks } from "./front/wordings/chains";
 import { generate2d, generate3d, generateOxy, generateOxyz, generatePartial2d } from "./generators";
-import { formatPartialTodo, MISMATCHED, TANGLED, UNRECOGNISED } from "./plane_figure/messages";
+import { formatPartialTodo, TANGLED, UNRECOGNISED } from "./plane_figure/messages";
 import type { GenerationResult } from "./result";
 import { withinBudgets } from "./text/budget";
 import { findUnseenLines } from "./told-lines";
-import { findUnreadNumbers } from "./told-numbers";
 import { findUnseenSizes } from "./told-sizes";
 
 /** A figure, a failure, or nothing from a generator that has no failure of its own to tell. */
@@ -79,25 +78,17 @@ function generatorsFor(text: string, mode: string | undefined): readonly Generat
   return GENERATORS[frame];
 }
 
-/** Code that doesn't compile shows nothing, or half of a figure. One that lacks a named point or a told number isn't whole. */
+/** Code that doesn't compile shows nothing, or half of a figure. A solid that lacks a named point or a told number isn't whole. */
 function checkFigure(result: GenerationResult | undefined, problem: string): GenerationResult | undefined {
   if (!result?.ok) return result;
   const figure = compileFigureCode(result.code);
   if (figure.errs.length > 0)
     return { ok: false, mode: result.mode, reason: "broken-code", message: TANGLED };
-  const unseen = figure.axes ? [] : findUnseenSizes(problem, figure);
-  // A wrong angle is seen at once: its figure shows another shape than the told one.
-  if (!figure.is3d && unseen.some((size) => size.endsWith("°")))
-    return { ok: false, mode: result.mode, reason: "angle-missed", message: MISMATCHED, isFinal: true };
-  if (result.partial) return result;
-  const spoken = [...namesInGoals(problem), ...(figure.is3d && !figure.axes ? namesOnSolid(problem) : [])];
+  if (result.partial || !(figure.is3d || figure.axes)) return result;
+  const spoken = [...namesInGoals(problem), ...(figure.axes ? [] : namesOnSolid(problem))];
   const missingNamed = [...new Set(spoken)].filter((name) => !figure.pts.has(name));
   if (!figure.axes) missingNamed.push(...findUnseenLines(problem, figure));
-  if (!figure.is3d && !figure.axes) {
-    unseen.push(
-      ...findUnreadNumbers(problem).filter((told) => !unseen.some((size) => size.startsWith(told))),
-    );
-  }
+  const unseen = figure.axes ? [] : findUnseenSizes(problem, figure);
   if (missingNamed.length + unseen.length === 0) return result;
   const message = formatPartialTodo({ uncovered: [], missingNamed, pruned: [], unseen });
   return { ...result, partial: { message } };

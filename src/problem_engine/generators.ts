@@ -71,10 +71,11 @@ function drawWhole(problem: string): GenerationResult {
     const { reason } = result;
     return { ok: false, mode: "2d", reason, message: explainFailure2d(result), ...tellsFinal(reason) };
   }
-  const { dsl, intents } = result.figure;
-  const code = writeFigureCode2d(dsl, { intents });
+  const { figure, todo } = result;
+  const code = writeFigureCode2d(figure.dsl, figure);
   if (!code.trim()) return { ok: false, mode: "2d", reason: "empty-code", message: EMPTY_CODE };
-  return { ok: true, mode: "2d", code, ...PLANE_VIEW, provider: "deterministic-2d" };
+  const partial = todo && { partial: { message: formatPartialTodo(todo) } };
+  return { ok: true, mode: "2d", code, ...PLANE_VIEW, provider: "deterministic-2d", ...partial };
 }
 
 /** The part of a plane figure that was understood, when that can be drawn at all. */

@@ -45,7 +45,9 @@ it.each([
   expect(radToDeg(angle)).toBeCloseTo(degrees, 1);
 });
 
-it("shows no triangle without the angle that is told of it", () => {
+it("shows no triangle as whole without the angle that is told of it", () => {
   const result = generateFromProblem("tam giác ABC, một góc nào đó của nó bằng 73°", { mode: "2d" });
-  expect(result).toMatchObject({ ok: false, reason: "angle-missed", isFinal: true });
+  expect(result).toMatchObject({
+    partial: { message: expect.stringContaining("một góc nào đó của nó bằng 73°") },
+  });
 });

@@ -8,8 +8,8 @@ import { IN_CORNER_ORDER } from "./circle-facts";
 import { readFacts } from "./stated-facts";
 
 const PROVES = phrase`(?:[Cc]hứng~(?:minh|tỏ)|CMR)(?: rằng)?~:?${named("goal", "[^?]*")}`;
-/** "Chứng minh rằng nếu …", "… khi M di động"; products of lengths are no proportions. */
-const NO_PLAIN_FACT = phrase`${WORD_START}(?:nếu|khi|để|luôn|không|cố định|thay đổi|di động|đồng dạng)${WORD_END}|[A-Z]~:~[A-Z]|[≠<>≤≥∽∼²/.·+]`;
+/** "Chứng minh rằng nếu …", "… khi M di động"; products of lengths are no proportions, and a circle may have no name. */
+const NO_PLAIN_FACT = phrase`${WORD_START}(?:nếu|khi|để|luôn|không|cố định|thay đổi|di động|đồng dạng|đường tròn đường kính)${WORD_END}|[A-Z]~:~[A-Z]|[≠<>≤≥∽∼²/.·+]`;
 /** "M, N lần lượt là trung điểm của AB, CD" is one fact. */
 const IN_TURN = phrase`lần lượt|theo thứ tự`;
 

@@ -207,7 +207,7 @@ const readTangentQuads = (text: string): Fact[] =>
   });
 
 /** "hai dây AB và CD bằng nhau", "hai dây song song AB, CD" */
-const LIKE_CHORDS = phrase`dây ${opt("cung")}${opt(named("how", "bằng nhau|song~song"))}${PAIR("one")}~(?:,|và)~${PAIR("two")}(?: ${named("how", "bằng nhau|song~song(?! (?:với )?[A-Z]| với (?!nhau))")})?`;
+const LIKE_CHORDS = phrase`dây ${opt("cung")}${opt(named("how", "bằng nhau|song~song"))}${PAIR("one")}~(?:,|và)~${opt("dây")}${PAIR("two")}(?: ${named("how", "bằng nhau|song~song(?! (?:với )?[A-Z]| với (?!nhau))")})?`;
 
 const readLikeChords = (text: string): Fact[] =>
   all(LIKE_CHORDS, text).flatMap(({ one, two, how }) => {

@@ -3,12 +3,12 @@
  * where they can; these facts hold the finished figure to it.
  */
 
-import { angleSize, type Fact, lengthRatio, type Relation } from "../plane_model/relax";
+import { angleSize, distanceFrom, type Fact, lengthRatio, type Relation } from "../plane_model/relax";
 import { readAngleOrders } from "../plane_phrases/angle-facts";
 import { findRadiusCentre } from "../plane_phrases/radii";
 import { angleAt } from "../plane_phrases/which-figure";
-import { LESS_OR_MORE, namedTriangle, TRIANGLE, tellsLess } from "../plane_phrases/words";
-import { CAPITALS_END, NAME_END, TRIPLE } from "../text/labels";
+import { LESS_OR_MORE, namedTriangle, SEGMENT_WORD, TRIANGLE, tellsLess } from "../plane_phrases/words";
+import { CAPITAL, CAPITALS_END, NAME_END, PAIR, TRIPLE } from "../text/labels";
 import { degToRad } from "../text/lengths";
 import { all, named, opt, phrase, WORD_END } from "../text/phrase";
 import { radiusOf } from "./circle-facts";
@@ -30,6 +30,9 @@ const TERM = `(?:${RADIUS}|[A-Z]{2})`;
 /** "AB < AC", each link of "AB < BC < CA" and of "R < AM < 2R", but no part of "AB + AC > BC" or "cung AB < AC" */
 const LENGTHS = phrase`(?<![A-Z\d'′]|(?:[-+−·*:/\d]|cung)\s?)${named("one", TERM)}~${named("sign", LESS_OR_MORE)}(?=~${opt("cạnh")}${named("other", TERM)}${NAME_END}(?!~[-+−·*:/√]))`;
 const IS_RADIUS = phrase`^${RADIUS}$`;
+
+/** "A gần MN hơn B" */
+const NEARER = phrase`(?<![A-Z])${CAPITAL("one")} ${named("how", "gần|xa")} ${SEGMENT_WORD}${PAIR("line")} hơn ${opt("điểm")}${CAPITAL("other")}${NAME_END}`;
 
 const ANGLE_KIND = `${named("kind", "nhọn|tù")}${WORD_END}` as const;
 /** "tam giác nhọn ABC", "tam giác ABC có ba góc nhọn", "tam giác ABC tù" */
@@ -61,5 +64,10 @@ export function readOrders(text: string): Fact[] {
       ? corners.map((size) => ahead(`${name} ${kind}`, (at) => RIGHT_ANGLE - size(at)))
       : ahead(`${name} ${kind}`, (at) => Math.max(...corners.map((size) => size(at))) - RIGHT_ANGLE);
   });
-  return [...lengths, ...angles, ...triangles];
+  const places = all(NEARER, text).map(({ one, how, line, other }) => {
+    const [near, far] = how === "gần" ? [one, other] : [other, one];
+    const [less, more] = [distanceFrom(near, line), distanceFrom(far, line)];
+    return ahead(`${near} < ${far} / ${line}`, (at) => Math.log(more(at) / less(at)));
+  });
+  return [...lengths, ...angles, ...triangles, ...places];
 }

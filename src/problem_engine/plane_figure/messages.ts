@@ -50,20 +50,29 @@ export interface PartialTodo {
   pruned: readonly string[];
   /** Told numbers that the figure doesn't show. */
   unseen?: readonly string[];
+  /** What nobody has read in clauses that were understood, or read otherwise than it is meant. */
+  unread?: readonly string[];
 }
 
-export function formatPartialTodo({ uncovered, missingNamed, pruned, unseen = [] }: PartialTodo): string {
+export function formatPartialTodo(todo: PartialTodo): string {
+  const { uncovered, missingNamed, pruned, unseen = [], unread = [] } = todo;
   const bullets = [
     ...uncovered.map((clause) => `• ${quote(clause)} (phần này Kelvo chưa học tới)`),
     ...missingNamed.map((name) => `• ${name} (bạn chấm thêm giúp Kelvo nha)`),
     ...pruned.map((name) => `• ${name} (phụ thuộc phần chưa vẽ được)`),
     ...unseen.map((size) => `• ${size} (hình chưa theo đúng số đo này)`),
   ];
-  if (bullets.length === 0)
+  if (bullets.length + unread.length === 0)
     return "✨ Kelvo đã vẽ xong phần khung chắc chắn đúng rồi nè! Bạn kiểm tra lại phần còn lại nhé.";
-  return [
+  const frame = [
     "✨ Kelvo đã vẽ giúp bạn phần khung chắc chắn đúng rồi nè!",
     "\u270F\uFE0F Bạn tự dựng nốt vài chi tiết này trong Studio nha:",
     ...bullets,
-  ].join("\n");
+  ];
+  const doubts = [
+    "\u270F\uFE0F Kelvo vẽ thử rồi nè, nhưng chỗ này Kelvo chưa chắc đã hiểu đúng ý đề, bạn so lại với hình giúp Kelvo nha:",
+    ...unread.map((text) => `• ${quote({ text })}`),
+    ...bullets,
+  ];
+  return (unread.length > 0 ? doubts : frame).join("\n");
 }

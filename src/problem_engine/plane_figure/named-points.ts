@@ -3,7 +3,9 @@
 import type { ConstructionSpec } from "../plane_model/entities";
 import { baseCircleName } from "../plane_model/intent-cleanup";
 import type { Intent2d } from "../plane_model/intents";
-import { normalizePrimeMarks, splitPointLabels } from "../text/labels";
+import { LINE_LETTER } from "../plane_model/write-line-names";
+import { collectLetterLineNames } from "../plane_phrases/line-names";
+import { NAME_END, normalizePrimeMarks, splitPointLabels } from "../text/labels";
 import { all, named, phrase, rewrite } from "../text/phrase";
 
 /** "AD gặp (O) tại K", "hai dây bằng nhau AB, CD", but not the area in "SABC = 5" */
@@ -16,14 +18,26 @@ const SIZE_BEFORE = "\\([A-Z]['′\\d]?~[;,]~[^();,]{0,6}|\\d~|[=<>√+/]~";
 const SIZE_WORD = "(?:bằng|dài|khoảng|(?:kính|tích|vi|số)(?: là)?|theo|phẳng) \\(?";
 const NO_POINT = phrase`${CHOICE}|(?<=${SIZE_BEFORE}|${SIZE_WORD})${SIZE}|(?<![\p{L}\d])${SIZE}(?=~[=<>]| là (?:bán~kính|diện~tích|chu~vi|thể~tích|tỉ~số))`;
 
-/** The points that a statement speaks of, in whatever words, and the figure lacks. */
+/** "hình thoi ABCD có trục đối xứng d" */
+const AXIS = phrase`trục đối xứng ${named("line", "[a-z]")}${NAME_END}`;
+/** "góc mOt = 40°" */
+const SIZED_ANGLE = phrase`góc ${named("x", "[a-z]")}[A-Z]${named("y", "[a-z]")}~(?:=|bằng)`;
+
+/** "d", "d1" and the ends of rays, which stand beside them. */
+const listLetters = (told: string): string[] => [
+  ...[...collectLetterLineNames(told)].filter((name) => LINE_LETTER.test(name)),
+  ...all(AXIS, told).map(({ line }) => line),
+  ...all(SIZED_ANGLE, told).flatMap(({ x, y }) => [x, y]),
+];
+
+/** The points and lines that a statement speaks of, in whatever words, and the figure lacks. */
 export function checkNamedPoints2d(told: string, spec: ConstructionSpec): string[] {
   const drawn = new Set([...spec.points, ...spec.shapes].map(({ name }) => baseCircleName(name)));
   const named = all(
     LETTERS,
     rewrite(told, NO_POINT, () => ""),
   ).flatMap(({ names }) => splitPointLabels(normalizePrimeMarks(names)));
-  return [...new Set(named)].filter((name) => !drawn.has(name));
+  return [...new Set([...named, ...listLetters(told)])].filter((name) => !drawn.has(name));
 }
 
 /** Constructed points that the figure lacks, or holds only as free ones. */

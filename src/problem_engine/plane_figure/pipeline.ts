@@ -4,6 +4,8 @@
  * there is a reason, and words for it.
  */
 
+import { readGoalFacts } from "../plane_facts/goal-facts";
+import { findBrokenFacts } from "../plane_facts/stated-facts";
 import type { ConstructionSpec } from "../plane_model/entities";
 import { repairCircleNameClashes } from "../plane_model/intent-cleanup";
 import { buildShapesOnCorners, reorderIntentsByDependency } from "../plane_model/intent-order";
@@ -14,10 +16,13 @@ import type { Coverage } from "../rules/rule";
 import { drawAskedSides } from "./asked-sides";
 import { compileIntentsToSpec } from "./builder";
 import { type Fault, findFaults } from "./last-checks";
+import type { PartialTodo } from "./messages";
+import { checkNamedPoints2d } from "./named-points";
 import { readTold, settle } from "./placing/settle";
 import { matchIntents2d, normalizeStatement, tellAsTyped } from "./recognise";
 import { readRetold } from "./retold";
 import { refineShapeVariants } from "./shape-variants";
+import { findUnread } from "./unread";
 
 interface Build {
   intents: readonly Intent2d[];
@@ -38,7 +43,8 @@ export interface Failure2d {
   detail?: string;
   coverage: Coverage;
 }
-export type Pipeline2dResult = { ok: true; figure: Figure2d } | Failure2d;
+/** `todo` is what a figure lacks that is whole but for it. */
+export type Pipeline2dResult = { ok: true; figure: Figure2d; todo?: PartialTodo } | Failure2d;
 
 export function generateFigure2d(problem: string): Pipeline2dResult {
   const match = matchIntents2d(normalizeStatement(problem));
@@ -54,9 +60,24 @@ export function generateFigure2d(problem: string): Pipeline2dResult {
   const figure = moved?.ok ? { ...build, dsl, scene: moved.state } : build;
   const faults = findFaults({ read: match.intents, ...figure, told, givens, known });
   const [first] = faults;
-  return first
-    ? { ok: false, reason: first.reason, detail: faults.map(({ detail }) => detail).join(","), coverage }
-    : { ok: true, figure: { ...figure, coverage } };
+  if (first)
+    return {
+      ok: false,
+      reason: first.reason,
+      detail: faults.map(({ detail }) => detail).join(","),
+      coverage,
+    };
+  const missingNamed = checkNamedPoints2d(match.asked.join(". "), dsl);
+  const unread = [
+    ...findUnread(match.told, match.intents, told),
+    ...match.asked.filter((goal) => findBrokenFacts(readGoalFacts([goal]), dsl).length > 0),
+  ];
+  const todo = { uncovered: [], missingNamed, pruned: [], unread };
+  return {
+    ok: true,
+    figure: { ...figure, coverage },
+    ...(missingNamed.length + unread.length > 0 && { todo }),
+  };
 }
 
 type BuildResult =

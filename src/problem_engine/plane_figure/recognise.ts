@@ -45,6 +45,8 @@ interface Recognition {
   givens: string;
   /** What it tells of the figure besides, with nothing to draw: "AD gặp (O) tại K", "Biết góc AMB = 60°" */
   known: string;
+  /** The statement without what it asks. */
+  told: string;
   /** Its clauses in which nothing is to be drawn: questions, and what is to be proved. */
   asked: readonly string[];
 }
@@ -108,6 +110,11 @@ export const recognizeIntents2d = perProblem((text): Recognition => {
       .concat(clauses.slice(asked).filter(({ text }) => asked >= 0 && tellsFact(text)))
       .flatMap(({ text, hasGeometry }) => (hasGeometry ? [] : text))
       .join(". "),
+    told: blank(
+      text,
+      clauses,
+      ({ id, text, hasGeometry }) => !hasGeometry && asked >= 0 && id >= asked && !tellsFact(text),
+    ),
     asked: clauses.flatMap(({ text, hasGeometry }) => (hasGeometry ? [] : text)),
   };
 });
@@ -130,13 +137,20 @@ export function matchIntents2d(text: string): MatchResult {
 }
 
 /** From the first question on, what a statement says may be what is to be found. */
-const ASKS = phrase`${WORD_START}(?:${cap("chứng")}~(?:minh|tỏ)|CMR|${cap("tính")}|${cap("tìm")}|${cap("hỏi")}|[Ss]o sánh|[Xx]ác~định(?! (?:các |hai )?điểm [A-Z]))${WORD_END}|\?|^a~\)`;
+const ASKS = phrase`${WORD_START}(?:${cap("chứng")}~(?:minh|tỏ)|CMR|${cap("tính")}|${cap("tìm")}|${cap("hỏi")}|${cap("kể")} tên|[Ss]o sánh|[Xx]ác~định(?! (?:các |hai )?điểm [A-Z]))${WORD_END}|\?|^a~\)`;
 
 // "3) ...", "2,5) ...", "R) ..." is the tail of a bracket that the cut went through; "3) Chứng minh" is a question
 const BRACKET_TAIL = /^\s*(?:\d+(?:[.,]\d+)?|[Rr])\s*\)(?!\s*\p{Lu}\p{Ll})/u;
 
 /** The text without the goals that speak of figures: what is to be proved must not be drawn as given. */
-function blankGoals(text: string, clauses: readonly Clause[]): string {
+const blankGoals = (text: string, clauses: readonly Clause[]): string =>
+  blank(
+    text,
+    clauses,
+    (clause) => !clause.hasGeometry && !BRACKET_TAIL.test(clause.text) && hasGeometryKeyword(clause.text),
+  );
+
+function blank(text: string, clauses: readonly Clause[], isGoal: (clause: Clause) => boolean): string {
   let blanked = "";
   let done = 0;
   // A clause has commas for the semicolons of its lists.
@@ -145,8 +159,7 @@ function blankGoals(text: string, clauses: readonly Clause[]): string {
     const at = plain.indexOf(clause.text.replaceAll(";", ","), done);
     if (at < 0) continue;
     const end = at + clause.text.length;
-    const isGoal = !clause.hasGeometry && !BRACKET_TAIL.test(clause.text) && hasGeometryKeyword(clause.text);
-    blanked += text.slice(done, at) + (isGoal ? " " : clause.text);
+    blanked += text.slice(done, at) + (isGoal(clause) ? " " : clause.text);
     done = end;
   }
   return blanked + text.slice(done);

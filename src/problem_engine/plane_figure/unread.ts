@@ -1,0 +1,115 @@
+/**
+ * What a statement tells and nobody has read. No list of wordings is needed for that: where another number or name gives the same steps
+ * and the same facts, or a word can go without a trace, the figure knows nothing of it.
+ */
+import { LruMap } from "../../common/lru-map";
+import type { Coord, Intent2d } from "../plane_model/intents";
+import { NUMBER, parseDecimal } from "../text/lengths";
+import { all, named, phrase, WORD_END, WORD_START } from "../text/phrase";
+import { readTold, type Told } from "./placing/settle";
+import { recognizeIntents2d } from "./recognise";
+
+// ---------------------------------------------------------------------------------------------------------------
+// What tells something, and what could stand in its place
+
+/** Not the 1 of "A1", of "Câu 1" and of "1)", nor a bound: "BD < BC/2". That a diameter is 2R tells nothing. */
+const FIGURE = `(?<![\\p{L}_'′,.]|(?:Câu|Bài|Hình)~|kính [A-Z]{2}~=~(?=2~R)|[<>≤≥][^.;,]{0,12})${NUMBER}(?:~[/:]~\\d+)?(?!\\d|,\\d|~\\)(?<!\\([^()]{1,20}\\)))`;
+const COUNT = "một|hai|ba|bốn|năm|sáu";
+const SOME_NUMBER = phrase`${named("figure", FIGURE)}|(?<=(?:gấp|bằng|=) )(?:${named("word", "đôi|rưỡi|(?:một )?nửa")}|${named("part", `(?:${COUNT}) phần (?:${COUNT}|tư)`)}|${named("times", `(?:${COUNT}) lần`)})${WORD_END}`;
+const anotherNumber = ({ figure, part, times }: Record<"figure" | "part" | "times", string>): string => {
+  if (figure) return figure.replace(/^[\d.,]+/, (first) => String(parseDecimal(first) + 1).replace(".", ","));
+  return part ? "hai phần năm" : times ? "năm lần" : "một phần ba";
+};
+
+/** Words that tell something alone: "hai dây bằng nhau". "Vuông tại A" is read wherever it stands, and "đều nằm trên" only joins. */
+const SOME_WORD = phrase`(?<!(?:[Hh]ình(?: chiếu| thang)?|không|hệ thức|các đường|góc|(?:ngũ|lục|bát) giác) |lục giác [A-Z]{6} )${WORD_START}(?:(?:vuông~góc|song~song)(?= với (?:nhau|đường|cạnh|dây|đoạn))|bằng nhau|cách đều|đối xứng|thẳng hàng|trùng|hơn|diện tích|chu vi|tỉ lệ|gấp|(?:vuông(?! góc)|cân)(?! tại)|đều(?! (?:là|nằm|thuộc|tiếp|đi|cắt))|đi qua (?:tâm|trung điểm|đỉnh))${WORD_END}`;
+
+/** "tiếp xúc với CD", "đối xứng với B qua O", "nằm giữa O và A" */
+const OBJECT = phrase`(?<!không[^.;,]{0,20}) (?:với|qua|trên|thuộc|giữa|cách|bằng) (?:\p{Ll}+ ){0,3}?\(?${named("object", "(?:[A-Z]['′\\d]?){1,4}")}(?![\p{L}\d]|~[<>])`;
+const LABELS = /[A-Z]['′\d]?/g;
+
+// ---------------------------------------------------------------------------------------------------------------
+// Whether anybody would notice
+
+/** Lengths in every unit beside which a lone one tells something. */
+const YARDSTICKS = ". UV = 7 cm. WX = 3a. YZ = 5R";
+
+/** Any places do, as long as no three points of a statement lie in a row. */
+const scatter = (label: string): Coord => {
+  const turn = [...label].reduce((sum, letter) => sum * 31 + letter.charCodeAt(0), 7);
+  return [Math.cos(turn) * (turn % 17), Math.sin(turn * turn) * (turn % 13)];
+};
+
+const readings = new LruMap<string, string>(24);
+
+/** All facts that a text tells, as one text. */
+const factsOf = (text: string): string =>
+  readings.getOr(`facts ${text}`, () => {
+    const { facts, places, usual, ...sides } = readTold(text + YARDSTICKS);
+    const told = [...facts, ...places, ...usual].map(({ text, off }) => `${text} ${off(scatter).toFixed(6)}`);
+    return [...told, JSON.stringify(sides)].join("\n");
+  });
+const stepsOf = (text: string): string =>
+  readings.getOr(`steps ${text}`, () => JSON.stringify(recognizeIntents2d(text).intents));
+const readingOf = (text: string): string => {
+  const { givens, known } = recognizeIntents2d(text);
+  return stepsOf(text) + factsOf(`${givens}. ${known}`);
+};
+
+/** Cheapest first: most changes are heard in the facts of their own sentence. */
+function isHeard(text: string, at: number, end: number, put: string): boolean {
+  const from = Math.max(0, text.lastIndexOf(". ", at));
+  const to = text.indexOf(". ", end);
+  const after = text.slice(end, to < 0 ? undefined : to);
+  const [sentence, changed] = [text.slice(at, end), put].map((word) => text.slice(from, at) + word + after);
+  return (
+    factsOf(sentence!) !== factsOf(changed!) ||
+    stepsOf(sentence!) !== stepsOf(changed!) ||
+    readingOf(text) !== readingOf(text.slice(0, at) + put + text.slice(end))
+  );
+}
+
+/** Whether some step or fact holds a name together with one that stands before it in its sentence. */
+function linksNames(steps: readonly Intent2d[], told: Told): (before: string, name: string) => boolean {
+  const known = [
+    ...[...steps, ...told.between, ...told.sides].map((item) => JSON.stringify(item)),
+    ...[...told.facts, ...told.places, ...told.usual].map(({ text }) => text),
+  ].map((item) => new Set(item.match(LABELS)));
+  return (before, name) => {
+    const labelsOf = (part: string): readonly string[] => part.match(LABELS) ?? [];
+    const [subjects, objects] = [labelsOf(before), labelsOf(name)];
+    return known.some(
+      (item) =>
+        objects.every((label) => item.has(label)) &&
+        subjects.some((label) => !objects.includes(label) && item.has(label)),
+    );
+  };
+}
+
+/** The parts of `text`, a statement without its questions, that `steps` and `told` know nothing of. */
+export function findUnread(text: string, steps: readonly Intent2d[], told: Told): string[] {
+  const strangers = [..."UVWXYZJLQTPNKFEMID"].filter((letter) => !text.includes(letter));
+  const areLinked = linksNames(steps, told);
+  const unread = [
+    ...all(SOME_NUMBER, text).filter((found) => !isHeard(text, found.at, found.end, anotherNumber(found))),
+    ...all(SOME_WORD, text).filter(({ at, end }) => !isHeard(text, at, end, "")),
+    ...all(OBJECT, text).filter(({ object, end }) => {
+      const at = end - object.length;
+      const others = (object.match(LABELS) ?? []).map((_, i) => strangers[i] ?? "Q").join("");
+      const before = text.slice(0, at).split(/[.;]/).at(-1) ?? "";
+      return !areLinked(before, object) && !isHeard(text, at, end, others);
+    }),
+  ];
+  return [
+    ...new Set(unread.sort((one, two) => one.at - two.at).map(({ at, end }) => partAround(text, at, end))),
+  ];
+}
+
+/** Where a sentence may be cut: not between names, nor in a number. */
+const CUT = /[.;](?!\d)|,(?=\s+\p{L}?\p{Ll})/u;
+
+function partAround(text: string, at: number, end: number): string {
+  const before = text.slice(0, at).split(CUT).at(-1) ?? "";
+  const after = text.slice(end).split(CUT, 1)[0] ?? "";
+  return (before + text.slice(at, end) + after).trim();
+}
