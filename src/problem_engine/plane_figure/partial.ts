@@ -28,6 +28,7 @@ import { readTold, settle, type Told } from "./placing/settle";
 import { recognizeProblemText2d, tellAsTyped } from "./recognise";
 import { readRetold } from "./retold";
 import { refineShapeVariants } from "./shape-variants";
+import { findUnread } from "./unread";
 
 interface PartialFigure {
   figure: Figure2d;
@@ -38,7 +39,7 @@ interface PartialFigure {
 const PARTIAL_REPAIR_ROUNDS = 6;
 
 export function generatePartialFigure2d(problem: string): PartialFigure | null {
-  const { intents: read, coverage, givens, known, asked } = recognizeProblemText2d(problem);
+  const { intents: read, coverage, givens, known, asked, told: text } = recognizeProblemText2d(problem);
   const built = buildWithReorder(
     buildShapesOnCorners(repairCircleNameClashes(refineShapeVariants(read, givens))),
   );
@@ -54,14 +55,18 @@ export function generatePartialFigure2d(problem: string): PartialFigure | null {
     pruned,
   );
   if (!checked || checked.dsl.shapes.length === 0) return null;
+  const { uncovered } = coverage;
   return {
     figure: { ...checked, coverage },
     todo: {
-      uncovered: coverage.uncovered,
+      uncovered,
       missingNamed: checkNamedPoints2d(`${givens}. ${known}`, checked.dsl).filter(
         (name) => !pruned.has(name),
       ),
       pruned: tellPruned(pruned),
+      unread: findUnread(text, read, told).filter(
+        (part) => !uncovered.some((clause) => clause.text.includes(part) || part.includes(clause.text)),
+      ),
     },
   };
 }

@@ -105,8 +105,8 @@ export function findUnread(text: string, steps: readonly Intent2d[], told: Told)
   ];
 }
 
-/** Where a sentence may be cut: not between names, nor in a number. */
-const CUT = /[.;](?!\d)|,(?=\s+\p{L}?\p{Ll})/u;
+/** Where a sentence may be cut: not between names, nor in a number or in "(O; 5 cm)". */
+const CUT = /\.(?!\d)|(?:;|,(?=\s+\p{L}?\p{Ll}))(?![^(]*\))/u;
 
 function partAround(text: string, at: number, end: number): string {
   const before = text.slice(0, at).split(CUT).at(-1) ?? "";
