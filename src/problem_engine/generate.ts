@@ -90,6 +90,6 @@ function checkFigure(result: GenerationResult | undefined, problem: string): Gen
   if (!figure.axes) missingNamed.push(...findUnseenLines(problem, figure));
   const unseen = figure.axes ? [] : findUnseenSizes(problem, figure);
   if (missingNamed.length + unseen.length === 0) return result;
-  const message = formatPartialTodo({ uncovered: [], missingNamed, pruned: [], unseen });
+  const message = formatPartialTodo({ missingNamed, unseen });
   return { ...result, partial: { message } };
 }

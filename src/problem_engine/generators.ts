@@ -9,7 +9,7 @@ import { drawAlone } from "./coordinates/on-solids/draw-alone";
 import { withPlainNames } from "./front/marks/marked-names";
 import { normalizeProblemText3d } from "./front/space";
 import { inOneUnit } from "./front/wordings/plane";
-import { explainFailure2d, formatPartialTodo } from "./plane_figure/messages";
+import { explainFailure2d, formatPartialTodo, type PartialTodo } from "./plane_figure/messages";
 import { generatePartialFigure2d } from "./plane_figure/partial";
 import { generateFigure2d } from "./plane_figure/pipeline";
 import { normalizeStatement } from "./plane_figure/recognise";
@@ -18,7 +18,6 @@ import { writeFigureCode2d } from "./plane_model/writer";
 import { type GenerationResult, PLANE_VIEW } from "./result";
 import { findContradictionInWords } from "./space_figure/audit";
 import { isFirm } from "./space_figure/merge";
-import { explainDoubt } from "./space_figure/messages";
 import { buildScene3dFromProblem, findDisputed } from "./space_figure/pipeline";
 import { writeFigureCode3d } from "./space_figure/write-3d";
 
@@ -103,28 +102,19 @@ export function generate3d(told: string): GenerationResult {
   const wrong = worded && findContradictionInWords(normalizeProblemText3d(problem), worded);
   if (!ruled.ok) {
     // What neither figure fulfils was misread.
-    if (worded) return figure3d(worded, wrong && wrong.words !== ruled.broken ? [wrong.words] : []);
+    if (worded)
+      return figure3d(worded, tellUnread(wrong && wrong.words !== ruled.broken ? [wrong.words] : []));
     return { ok: false, mode: "3d", reason: "3d-miss", message: ruled.message, ...tellsFinal(ruled.reason) };
   }
   const isMisread = !worded || wrong?.isOfBulk || findDisputed(ruled.intents.filter(isFirm), worded);
-  if (isMisread) return figure3d(ruled.state, ruled.unheeded);
-  return wrong ? figure3d(ruled.state, broken, explainDoubt) : figure3d(worded);
+  if (isMisread) return figure3d(ruled.state, tellUnread(ruled.unheeded));
+  return wrong ? figure3d(ruled.state, { unread: broken }) : figure3d(worded);
 }
 
-function figure3d(
-  scene: SceneState<"3d">,
-  unread: readonly string[] = [],
-  explain = formatUnread,
-): GenerationResult {
-  const partial = unread.length > 0 && { message: explain(unread) };
-  return {
-    ok: true,
-    mode: "3d",
-    ...writeFigureCode3d(scene),
-    provider: "deterministic-3d",
-    ...(partial && { partial }),
-  };
+function figure3d(scene: SceneState<"3d">, todo?: PartialTodo): GenerationResult {
+  const partial = todo && { partial: { message: formatPartialTodo(todo) } };
+  return { ok: true, mode: "3d", ...writeFigureCode3d(scene), provider: "deterministic-3d", ...partial };
 }
 
-const formatUnread = (unread: readonly string[]): string =>
-  formatPartialTodo({ uncovered: unread.map((text) => ({ text })), missingNamed: [], pruned: [] });
+const tellUnread = (unread: readonly string[]): PartialTodo | undefined =>
+  unread.length > 0 ? { uncovered: unread.map((text) => ({ text })) } : undefined;

@@ -25,5 +25,5 @@ export function partialNote(
   const missingNamed = pointNamesIn(text).filter((name) => !fig.has(name));
   if (missingNamed.length + parts.length + unseen.length === 0) return {};
   const uncovered = parts.map((part) => ({ text: part }));
-  return { partial: { message: formatPartialTodo({ uncovered, missingNamed, pruned: [], unseen }) } };
+  return { partial: { message: formatPartialTodo({ uncovered, missingNamed, unseen }) } };
 }

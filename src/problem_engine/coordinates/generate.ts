@@ -42,7 +42,7 @@ function generate<Code extends object>(
     return { ok: false, reason, message: isFlat ? inPlane : inSpace };
   }
   const [missingNamed, uncovered] = [solved.missing, solved.story.lacks.map((text) => ({ text }))];
-  const partial = { message: formatPartialTodo({ uncovered, missingNamed, pruned: [] }) };
+  const partial = { message: formatPartialTodo({ uncovered, missingNamed }) };
   return { ok: true, ...write(solved), ...(missingNamed.length + uncovered.length > 0 && { partial }) };
 }
 

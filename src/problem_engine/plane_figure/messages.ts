@@ -44,18 +44,21 @@ export const explainFailure2d = (failure: Failure2d): string => MESSAGES[failure
 /** What is left for the user to draw after a partial figure. */
 export interface PartialTodo {
   /** Clauses that no rule understood. */
-  uncovered: readonly Pick<Clause, "text">[];
-  missingNamed: readonly string[];
+  uncovered?: readonly Pick<Clause, "text">[];
+  missingNamed?: readonly string[];
   /** Names of what had to be taken out again. */
-  pruned: readonly string[];
+  pruned?: readonly string[];
   /** Told numbers that the figure doesn't show. */
   unseen?: readonly string[];
-  /** What nobody has read in clauses that were understood, or read otherwise than it is meant. */
+  /** Words of clauses that were understood, which nobody has read or which the figure doesn't fulfil. */
   unread?: readonly string[];
 }
 
+const DOUBTS =
+  "\u270F\uFE0F Kelvo vẽ thử rồi nè, nhưng chỗ này Kelvo chưa chắc đã hiểu đúng ý đề, bạn so lại với hình giúp Kelvo nha:";
+
 export function formatPartialTodo(todo: PartialTodo): string {
-  const { uncovered, missingNamed, pruned, unseen = [], unread = [] } = todo;
+  const { uncovered = [], missingNamed = [], pruned = [], unseen = [], unread = [] } = todo;
   const bullets = [
     ...uncovered.map((clause) => `• ${quote(clause)} (phần này Kelvo chưa học tới)`),
     ...missingNamed.map((name) => `• ${name} (bạn chấm thêm giúp Kelvo nha)`),
@@ -64,15 +67,12 @@ export function formatPartialTodo(todo: PartialTodo): string {
   ];
   if (bullets.length + unread.length === 0)
     return "✨ Kelvo đã vẽ xong phần khung chắc chắn đúng rồi nè! Bạn kiểm tra lại phần còn lại nhé.";
-  const frame = [
-    "✨ Kelvo đã vẽ giúp bạn phần khung chắc chắn đúng rồi nè!",
-    "\u270F\uFE0F Bạn tự dựng nốt vài chi tiết này trong Studio nha:",
-    ...bullets,
-  ];
-  const doubts = [
-    "\u270F\uFE0F Kelvo vẽ thử rồi nè, nhưng chỗ này Kelvo chưa chắc đã hiểu đúng ý đề, bạn so lại với hình giúp Kelvo nha:",
-    ...unread.map((text) => `• ${quote({ text })}`),
-    ...bullets,
-  ];
-  return (unread.length > 0 ? doubts : frame).join("\n");
+  const opening =
+    unread.length > 0
+      ? [DOUBTS, ...unread.map((text) => `• ${quote({ text })}`)]
+      : [
+          "✨ Kelvo đã vẽ giúp bạn phần khung chắc chắn đúng rồi nè!",
+          "\u270F\uFE0F Bạn tự dựng nốt vài chi tiết này trong Studio nha:",
+        ];
+  return [...opening, ...bullets].join("\n");
 }

@@ -72,7 +72,7 @@ export function generateFigure2d(problem: string): Pipeline2dResult {
     ...findUnread(match.told, match.intents, told),
     ...match.asked.filter((goal) => findBrokenFacts(readGoalFacts([goal]), dsl).length > 0),
   ];
-  const todo = { uncovered: [], missingNamed, pruned: [], unread };
+  const todo = { missingNamed, unread };
   return {
     ok: true,
     figure: { ...figure, coverage },

@@ -14,10 +14,3 @@ export const FAILURE_MESSAGES_3D: Record<FailureReason, string> = {
   "named-missing":
     "Kelvo thấy thiếu mất vài điểm trong đề nên chưa dám ghép hình 🤔 Bạn thử ghi rõ vị trí các điểm hơn hoặc chấm thêm trong Studio nhé!",
 };
-
-/** Both readers of the statement were heard, and they don't agree on these sentences. */
-export const explainDoubt = (sentences: readonly string[]): string =>
-  [
-    "✏️ Kelvo vẽ thử rồi nè, nhưng chỗ này Kelvo chưa chắc đã hiểu đúng ý đề, bạn so lại với hình giúp Kelvo nha:",
-    ...sentences.map((sentence) => `• «${sentence.trim()}»`),
-  ].join("\n");
