@@ -15,7 +15,7 @@ import { edgeRatio, extractEdgeLengths, lengthChains } from "./edge-lengths";
 import { placeOfEdgePoint } from "./edge-places";
 import { edgePointPhrases } from "./edge-points";
 import { findFaceClaim } from "./face-claims";
-import { AT_VERTEX, PERPENDICULAR_TO, run, SEGMENT_WORD, TRIANGLE_WORD } from "./fact-words";
+import { AT_VERTEX, NO_NEXT_FACT, PERPENDICULAR_TO, run, SEGMENT_WORD, TRIANGLE_WORD } from "./fact-words";
 import { ONTO_WORD_PATTERN } from "./patterns";
 import { isWholeSolidMention } from "./strict-header";
 
@@ -116,7 +116,7 @@ const fromMirror: Reader = (name, context) => {
 
 const GROUP = `(?:(?:${TRIANGLE_WORD}|hình (?:vuông|chữ nhật|thoi|bình hành)|mặt(?: bên)?|đáy)~)?${run("2,4")}${NAME_END}`;
 /** "M, N lần lượt là trung điểm của SA, SB" */
-const RESPECTIVE = phrase`${named("names", listOf(POINT()))} (?:(?:lần lượt|theo thứ tự|tương ứng) )?là (?:các )?${named("word", "trung điểm|trọng tâm|trực tâm|tâm")} (?:của )?(?:(?:các|hai|ba) )?(?:(?:cạnh|đoạn(?: thẳng)?) )?${named("groups", listOf(GROUP))}`;
+const RESPECTIVE = phrase`${named("names", listOf(POINT()))} (?:(?:lần lượt|theo thứ tự|tương ứng) )?là (?:các )?${named("word", "trung điểm|trọng tâm|trực tâm|tâm")} (?:của )?(?:(?:các|hai|ba) )?(?:(?:cạnh|đoạn(?: thẳng)?) )?${named("groups", listOf(GROUP))}${NO_NEXT_FACT}`;
 
 const fromList: Reader = (name, context) => {
   for (const { names, word, groups } of all(RESPECTIVE, context.text)) {
@@ -195,7 +195,7 @@ const DRAWN_FOOT = about(
     phrase`(?:${["kẻ", "hạ", "vẽ", "dựng"].map(cap).join("|")}) (?:đường (?:cao|vuông góc) )?(?:${POINT("P")}${name}|${name}${POINT("P")})${NAME_END}${PERPENDICULAR_TO}${SEGMENT_WORD}${named("line", LINE)}`,
 );
 /** "H, K lần lượt là hình chiếu vuông góc của A trên SB, SC" */
-const FEET = phrase`${named("names", listOf(POINT(), 1))} (?:(?:lần lượt|theo thứ tự|tương ứng) )?là (?:các )?(?:chân đường (?:cao|vuông góc)|hình chiếu(?: vuông góc)?) (?:(?:kẻ|hạ|vẽ|dựng) )?(?:từ|của) (?:(?:đỉnh|điểm) )?${POINT("P")} ${ONTO_WORD_PATTERN} (?:các )?${named("lines", listOf(`${SEGMENT_WORD}${LINE}`, 1))}`;
+const FEET = phrase`${named("names", listOf(POINT(), 1))} (?:(?:lần lượt|theo thứ tự|tương ứng) )?là (?:các )?(?:chân đường (?:cao|vuông góc)|hình chiếu(?: vuông góc)?) (?:(?:kẻ|hạ|vẽ|dựng) )?(?:từ|của) (?:(?:đỉnh|điểm) )?${POINT("P")} ${ONTO_WORD_PATTERN} (?:các )?${named("lines", listOf(`${SEGMENT_WORD}${LINE}`, 1))}${NO_NEXT_FACT}`;
 /** "đường cao AH của tam giác ABC", "AH là đường cao của tam giác ABC" */
 const ALTITUDE = about(
   (name) =>

@@ -1,6 +1,6 @@
 /** How faces and bases of solids are told, and the lines within them. */
 import { uncapitalized } from "../../text/first-letter";
-import { NAME_END, POINT, splitPointLabels } from "../../text/labels";
+import { NAME_END, NAME_START, POINT, splitPointLabels } from "../../text/labels";
 import {
   about,
   all,
@@ -260,7 +260,33 @@ function triangleOf(from: string, to: string, earlier: string, whole: string): s
 /** "Tam giác SAB có đường cao AH", "Trong tam giác SAB, kẻ đường cao AH" */
 const HAS_ALTITUDE = phrase`(?:[Tt]am giác|[Mm]ặt bên|[Δ∆])~\(?${TRIPLE}\)?~(?:có|,?~(?:ta )?(?:kẻ|vẽ|dựng)) $`;
 
+const QUADRILATERAL = phrase`(?<=(?:[Đđ]áy|thang|cân|thoi|hành|nhật) |(?<![\p{L}'])${POINT()}\.)${named("corners", `(?:${POINT()}){4}`)}${NAME_END}|${NAME_START}${named("corners", `(?:${POINT()}){4}`)}\.`;
+const PARALLEL_SIDES = phrase`${NAME_START}${named("one", PAIR)}~(?://|∥|song song với)~${PAIR}${NAME_END}|đáy (?:lớn|nhỏ) (?:là )?${named("one", PAIR)}${NAME_END}`;
+
+/** Of a trapezoid the parallel side across from a corner, of a parallelogram one of the first two that are parallel. */
+function sideBelow(corner: string, text: string): string | undefined {
+  const corners = splitPointLabels(first(QUADRILATERAL, text)?.corners ?? "");
+  const i = corners.indexOf(corner);
+  const isSide = (ends: readonly string[]) => ends.every((end) => corners.includes(end));
+  const told = all(PARALLEL_SIDES, text).map(({ one }) => splitPointLabels(one)).find(isSide) ?? corners.slice(0, 2);
+  if (i < 0) return undefined;
+  return (told.includes(corner) ? corners.filter((label) => !told.includes(label)) : told).join("");
+}
+
+const ALTITUDE = "(?:đường|chiều) cao";
+const OF_QUADRILATERAL = "(?: (?:của|trong) (?:(?:mặt )?đáy|hình (?:chữ nhật|thoi|bình hành|thang))(?: (?:[A-Z]'?){4})?)?";
+
 const OWNERS: readonly Repair[] = [
+  repair(
+    "Cho hình chóp S.ABCD có AB // CD, đường cao AH = 3 → Cho hình chóp S.ABCD có AB // CD, H là hình chiếu của A lên CD, AH = 3",
+    phrase`(?:${named("draw", "[Kk]ẻ|[Vv]ẽ|[Dd]ựng|[Hh]ạ")} )?(?:${ALTITUDE} ${LINE}|${LINE} là ${ALTITUDE})${OF_QUADRILATERAL}(?: ứng với (?:cạnh (?:đáy )?)?${named("side", PAIR)}${NAME_END})?(?:~\(${POINT()} (?:thuộc|nằm trên|∈) (?:cạnh )?${named("side", PAIR)}~\))?(?! (?:của|trong) )`,
+    ({ draw, from, to, side, text, end }, whole) => {
+      const below = splitPointLabels(side).length === 2 ? side : sideBelow(from, whole);
+      if (!below || !sideBelow(from, whole) || sideBelow(to, whole)) return text;
+      const told = `${to} là hình chiếu của ${from} lên ${below}`;
+      return (draw ? `${/^\p{Lu}/u.test(draw) ? "G" : "g"}ọi ${told}` : told) + againBeforeLength(from + to, whole, end);
+    },
+  ),
   repair(
     "Hai trung tuyến AM, BN của tam giác ABC cắt nhau tại G → trung tuyến AM của tam giác ABC và trung tuyến BN của tam giác ABC cắt nhau tại G",
     phrase`(?:(?:[Hh]ai|[Cc]ác|[Bb]a) )?${named("kind", `(?:đường )?(?:trung tuyến|phân giác(?: trong)?|cao)`)} ${named("lines", listOf(`(?:${KIND} )?${PAIR}${NAME_END}`))}${named("of", `(?:${OF_TRIANGLE}| (?:của|trong) (?:mặt )?đáy(?! [A-Z]))?`)}(?= (?:cắt nhau|đồng quy))`,
