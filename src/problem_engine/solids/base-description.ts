@@ -9,6 +9,7 @@ import {
   ANGLE,
   IS_A,
   inAnyOrder,
+  isCornerOf,
   parseAngleDegrees,
   statedAngles,
   TRIANGLE_WORD,
@@ -128,11 +129,7 @@ export function findRhombusAngle(text: string, base: readonly string[]): Rhombus
 
 /** An angle at the first or third vertex, or the supplement of one at the others. */
 function fromStatedAngle(text: string, base: Four): RhombusAngle | null {
-  const isCorner = (labels: readonly string[]): boolean => {
-    const [u = -1, v = -1, w = -1] = labels.map((label) => base.indexOf(label));
-    return Math.min(u, v, w) >= 0 && (u - v) % 2 !== 0 && (w - v) % 2 !== 0;
-  };
-  const corner = statedAngles(text).find(({ labels }) => isCorner(labels));
+  const corner = statedAngles(text).find(({ labels }) => isCornerOf(base, labels));
   const found = corner
     ? { vertex: corner.labels[1], degrees: corner.degrees, text: corner.text }
     : vertexAngles(text).find(({ vertex }) => base.includes(vertex));

@@ -9,10 +9,18 @@
 import { permutations, shareInOrder } from "../plane_facts/side-shares";
 import type { LengthEquation } from "../plane_phrases/length-equations";
 import { solveForPoint, vectorEquations } from "../plane_phrases/vector-equations";
-import { NAME_END, NAME_START, normalizePrimeMarks, POINT, sortedPairKey } from "../text/labels";
-import { all, named, phrase } from "../text/phrase";
-import { extractEdgeLengths, lengthChains } from "./edge-lengths";
+import {
+  NAME_END,
+  NAME_START,
+  normalizePrimeMarks,
+  POINT,
+  sortedPairKey,
+  splitPointLabels,
+} from "../text/labels";
+import { all, listOf, named, phrase } from "../text/phrase";
+import { extractEdgeLengths, LENGTH_VALUE, lengthChains } from "./edge-lengths";
 import { type EdgePoint, edgePointPhrases, type Whereabouts } from "./edge-points";
+import { evalLengthExpr } from "./length-formulas";
 import { ratioChains } from "./length-ratios";
 
 type Segment = readonly string[];
@@ -56,7 +64,8 @@ function byLengths(text: string, { ends, on }: EdgePoint, names: readonly string
   // The reader of places knows points by single letters, the ends as A and B.
   const letterOf = (label: string) => String.fromCharCode(65 + labels.indexOf(label));
   const isOnLine = (segment: Segment) => segment.every((label) => labels.includes(label));
-  const length = extractEdgeLengths(text, ends).lens.get(sortedPairKey(...ends));
+  const length =
+    extractEdgeLengths(text, ends).lens.get(sortedPairKey(...ends)) ?? lengthInSquare(text, ends);
   const middles = middlesIn(text).filter((middle) => isOnLine(middle.labels));
 
   const part = (segment: Segment, times: number) => ({ times, segment: segment.map(letterOf).join("") });
@@ -94,6 +103,20 @@ function byLengths(text: string, { ends, on }: EdgePoint, names: readonly string
       const place = shareInOrder(side, letters, system, order.map(letterOf), false)?.get(letters[0]!);
       if (place !== undefined) return place;
     }
+  }
+  return undefined;
+}
+
+const SQUARES = phrase`hình vuông ${named("names", listOf(`(?:${POINT()}){4}`, 1))}${NAME_END}(?: (?:có |cùng |các ){0,2}| )cạnh (?:đều )?(?:bằng )?${named("side", LENGTH_VALUE)}`;
+
+/** Of a side or diagonal: "hai hình vuông ABCD và ABEF có cạnh bằng a" */
+function lengthInSquare(text: string, ends: EdgePoint["ends"]): number | undefined {
+  for (const { names, side } of all(SQUARES, text)) {
+    const squares = names.split(/,|và/u).map(splitPointLabels);
+    const square = squares.find((corners) => ends.every((end) => corners.includes(end)));
+    const value = square && evalLengthExpr(side);
+    const isSide = square && (square.indexOf(ends[0]) - square.indexOf(ends[1])) % 2 !== 0;
+    if (value) return isSide ? value : value * Math.SQRT2;
   }
   return undefined;
 }

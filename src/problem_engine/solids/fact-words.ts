@@ -158,9 +158,15 @@ export const vertexAngles = (text: string): VertexAngle[] => [
   }),
 ];
 
+/** Whether the sides of an angle are those of a triangle or quadrilateral. */
+export function isCornerOf(polygon: readonly string[], labels: readonly string[]): boolean {
+  const [u = -1, v = -1, w = -1] = labels.map((label) => polygon.indexOf(label));
+  return Math.min(u, v, w) >= 0 && (polygon.length === 3 || ((u - v) % 2 !== 0 && (w - v) % 2 !== 0));
+}
+
 /** The corners of a polygon at which a right angle is stated. */
 export function rightAnglesOf(text: string, polygon: readonly string[]): string[] {
-  const corners = statedAngles(text).filter(({ labels }) => labels.every((label) => polygon.includes(label)));
+  const corners = statedAngles(text).filter(({ labels }) => isCornerOf(polygon, labels));
   const vertices = [
     ...corners.map(({ labels, degrees }) => ({ vertex: labels[1], degrees })),
     ...vertexAngles(text),

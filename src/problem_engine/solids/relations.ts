@@ -194,7 +194,7 @@ export const projections = (text: string): Projection[] => [
   })),
   ...all(PROJECTS_HERE, text).map(({ of, plane, text: told, at }) => {
     const lead = before(text, at, 60).split(SENTENCE_END).at(-1) ?? "";
-    const parts = lead.split(/,| và /u);
+    const parts = lead.split(/,| và | có /u);
     const foot = parts.length > 1 ? [cleaned(lead), cleaned(parts.at(-1) ?? "")] : [cleaned(lead)];
     return { of: normalizePrimeMarks(of), plane, foot, text: lead.trimStart() + told };
   }),

@@ -19,7 +19,7 @@ export const NAMED_MEASURE_PATTERN = `(?:(?:[rRhBlHDSVxkL]|S(?:xq|tp|đáy|đ))\
 export const ANGLE_VALUE_PATTERN =
   "(?:\\d{1,3}(?:[.,]\\d{1,9})?~(?:[°◦]|độ|o(?![\\p{L}\\d]))|[1-57]?~π~/~(?:12|[2346])(?![\\p{L}\\d]))";
 
-const EQUALS = phrase`~(?:=|bằng(?!\p{L})|là (?=\d))`;
+const EQUALS = phrase`~(?:=|(?:bằng|gấp)(?!\p{L})|là (?=\d))`;
 
 /** Where other words have come between an edge and its length the edge is named once more: "SA ⊥ (ABC)" + ", SA" + " = 2a". */
 export const againBeforeLength = (edge: string, text: string, end: number): string =>

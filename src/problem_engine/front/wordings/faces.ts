@@ -1,19 +1,7 @@
 /** How faces and bases of solids are told, and the lines within them. */
 import { uncapitalized } from "../../text/first-letter";
 import { NAME_END, NAME_START, POINT, splitPointLabels } from "../../text/labels";
-import {
-  about,
-  all,
-  anyCase,
-  before,
-  either,
-  first,
-  listOf,
-  named,
-  opt,
-  phrase,
-  WORD_END,
-} from "../../text/phrase";
+import { about, all, anyCase, before, either, first, listOf, named, opt, phrase } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { ANGLE_VALUE_PATTERN, againBeforeLength } from "../clauses/measures";
 
@@ -58,8 +46,16 @@ const RIGHT_TRIANGLES: readonly Repair[] = [
   ),
   repair(
     "tam giác vuông có AC là cạnh huyền → tam giác vuông có cạnh huyền AC",
-    phrase`(?<=(?:có|với) )${named("side", PAIR)} là cạnh ${named("role", "huyền|đáy")}(?! [A-Z]|${WORD_END}của)`,
+    phrase`(?<=(?:có|với|,) )${named("side", PAIR)} là cạnh ${named("role", "huyền|đáy")}(?! (?:của )?[A-Z]| của)`,
     ({ side, role }) => `cạnh ${role} ${side}`,
+  ),
+  repair(
+    "Cho hình chóp S.ABC có đáy là tam giác vuông có cạnh huyền AC → Cho hình chóp S.ABC có đáy là tam giác vuông tại B",
+    phrase`(?<=đáy là tam giác )${named("kind", "vuông cân|vuông|cân")}(?:~,)?(?: (?:có|với))? cạnh (?:huyền|đáy) ${named("side", PAIR)}${NAME_END}`,
+    ({ kind, side, text, end }, whole) => {
+      const corner = cornerAcross(side, baseOf(whole));
+      return corner ? `${kind} tại ${corner}${againBeforeLength(side, whole, end)}` : text;
+    },
   ),
 ];
 
@@ -111,7 +107,12 @@ const UPRIGHT_FACES: readonly Repair[] = [
   ),
 ];
 
-const QUADRILATERALS: readonly Repair[] = [
+const BASES: readonly Repair[] = [
+  repair(
+    "Đáy của hình hộp là hình thoi → Đáy là hình thoi",
+    phrase`(?<=[Đđ]áy )(?:của )?(?:(?:hình|khối) )?(?:hộp|lăng trụ|chóp)(?: (?:đó|này|đã cho))? (?=là )`,
+    "",
+  ),
   repair(
     "đáy ABCD có AD // BC và AD = 2BC → đáy ABCD là hình thang có AD // BC và AD = 2BC",
     phrase`(?<=[Đđ]áy (?:${POINT()}){4}) (?=(?:có|với) ${PAIR}~(?://|∥|song song(?: với)?)~${PAIR}(?!~(?:,|và)~${PAIR}~(?://|∥|song)))`,
@@ -178,7 +179,24 @@ const ROUND_SOLID = anyCase(phrase`(?:hình|khối)~(?:nón|trụ)|(?:cho|xét) 
 
 const TRIANGULAR_PRISM = phrase`(?<![A-Z'])${named("base", TRIPLE)}\.${named("top", TRIPLE)}${NAME_END}`;
 
+const TRAPEZOID = /hình thang|tứ giác (?!đều)/u;
+
 const CENTRES: readonly Repair[] = [
+  repair(
+    "hình chóp đều S.ABCD có tâm đáy O → hình chóp đều S.ABCD có O là tâm đáy",
+    phrase`(?<!(?:là|của) )tâm (?:của )?(?:mặt )?đáy (?:là )?${CENTRE}`,
+    ({ O }) => `${O} là tâm đáy`,
+  ),
+  repair(
+    "O, O' lần lượt là giao điểm các đường chéo của hai đáy ABCD và A'B'C'D' → O, O' lần lượt là tâm của ABCD và A'B'C'D'",
+    phrase`(?<=lần lượt là )giao điểm (?:của )?(?:(?:các|hai) )?đường chéo (?:của )?(?:(?:các|hai) )?(?:(?:mặt )?đáy |hình \p{Ll}+(?: \p{Ll}+)? )?${named("names", listOf(`(?:${POINT()}){4}${NAME_END}`))}`,
+    ({ names, text }, whole) => (TRAPEZOID.test(whole) ? text : `tâm của ${names}`),
+  ),
+  repair(
+    "O và O' là tâm của đáy lớn và đáy nhỏ → O và O' lần lượt là tâm của hai đáy",
+    phrase`(?:lần lượt )?là tâm (?:của )?(?:mặt )?đáy (?:lớn|dưới) và (?:(?:mặt )?đáy )?(?:nhỏ|trên)`,
+    "lần lượt là tâm của hai đáy",
+  ),
   repair(
     "lăng trụ ABC.A'B'C'. Gọi O và O' lần lượt là tâm của đáy ABC và đáy A'B'C' → lăng trụ ABC.A'B'C'. Gọi O và O' lần lượt là tâm của hai đáy",
     phrase`${named("lead", "lần lượt là tâm (?:của )?")}(?:(?:hai|các) )?đáy ${named("one", RUN)}${NAME_END} và (?:đáy )?${named("other", RUN)}${NAME_END}`,
@@ -199,13 +217,17 @@ const CENTRES: readonly Repair[] = [
       ROUND_SOLID.test(whole) ? text : `${O} là tâm đường tròn ${way} ${face}`,
   ),
   repair(
-    "đáy ABC là tam giác nội tiếp đường tròn đường kính AC → đáy ABC là tam giác vuông tại B",
-    phrase`(?<=${TRIANGLE_WORD}\s)${TRIANGLE}${named("is", "(?: là (?:một )?tam giác)?")} nội~tiếp (?:trong )?đường tròn(?:(?: tâm)? \(?${CENTRE}\)?)?(?:~,)? (?:có )?đường kính ${named("side", PAIR)}${NAME_END}`,
-    ({ triangle, is, O, side, text, end }, whole) => {
-      const corner = cornerAcross(side, triangle);
-      if (!corner || ROUND_SOLID.test(whole)) return text;
+    "đáy ABC là tam giác nội tiếp đường tròn đường kính AC, đáy ABCD nội tiếp đường tròn đường kính AC → đáy ABC là tam giác, góc ABC = 90°, đáy ABCD là tứ giác, góc ABC = góc ADC = 90°",
+    phrase`(?<=(?:[Tt]am giác|[Δ∆]|[Đđ]áy)(?:\s|(?=\snội)))${named("corners", `(?:(?:${POINT()}){3,4}${NAME_END})?`)}${named("is", `(?: là (?:một )?(?:tam giác|tứ giác|hình thang cân|hình chữ nhật))?`)} nội~tiếp (?:trong )?(?:một )?đường tròn(?:(?: tâm)? \(?${CENTRE}\)?)?(?:~,)? (?:có )?đường kính ${named("side", PAIR)}${NAME_END}`,
+    ({ corners, is, O, side, text, end }, whole) => {
+      const polygon = splitPointLabels(corners || baseOf(whole));
+      const [from = "", to = ""] = splitPointLabels(side);
+      const others = polygon.filter((label) => label !== from && label !== to);
+      if (others.length !== polygon.length - 2 || others.length === 0 || ROUND_SOLID.test(whole)) return text;
+      const kind = is || (others.length > 1 ? " là tứ giác" : "");
+      const angles = others.map((label) => `góc ${from}${label}${to}`).join(" = ");
       const centre = O && `, ${O} là trung điểm của ${side}`;
-      return `${triangle}${is} vuông tại ${corner}${centre}${againBeforeLength(side, whole, end)}`;
+      return `${corners}${kind}, ${angles} = 90°${centre}${againBeforeLength(side, whole, end)}`;
     },
   ),
   repair(
@@ -222,7 +244,7 @@ export const FACE_WORDS: readonly Repair[] = [
   ...RIGHT_TRIANGLES,
   ...UPRIGHT_FACES,
   ...TRIANGLES,
-  ...QUADRILATERALS,
+  ...BASES,
   ...ANGLES,
   ...BARE_TRIANGLES,
   ...MEDIANS,
@@ -268,13 +290,17 @@ function sideBelow(corner: string, text: string): string | undefined {
   const corners = splitPointLabels(first(QUADRILATERAL, text)?.corners ?? "");
   const i = corners.indexOf(corner);
   const isSide = (ends: readonly string[]) => ends.every((end) => corners.includes(end));
-  const told = all(PARALLEL_SIDES, text).map(({ one }) => splitPointLabels(one)).find(isSide) ?? corners.slice(0, 2);
+  const told =
+    all(PARALLEL_SIDES, text)
+      .map(({ one }) => splitPointLabels(one))
+      .find(isSide) ?? corners.slice(0, 2);
   if (i < 0) return undefined;
   return (told.includes(corner) ? corners.filter((label) => !told.includes(label)) : told).join("");
 }
 
 const ALTITUDE = "(?:đường|chiều) cao";
-const OF_QUADRILATERAL = "(?: (?:của|trong) (?:(?:mặt )?đáy|hình (?:chữ nhật|thoi|bình hành|thang))(?: (?:[A-Z]'?){4})?)?";
+const OF_QUADRILATERAL =
+  "(?: (?:của|trong) (?:(?:mặt )?đáy|hình (?:chữ nhật|thoi|bình hành|thang))(?: (?:[A-Z]'?){4})?)?";
 
 const OWNERS: readonly Repair[] = [
   repair(
@@ -284,7 +310,10 @@ const OWNERS: readonly Repair[] = [
       const below = splitPointLabels(side).length === 2 ? side : sideBelow(from, whole);
       if (!below || !sideBelow(from, whole) || sideBelow(to, whole)) return text;
       const told = `${to} là hình chiếu của ${from} lên ${below}`;
-      return (draw ? `${/^\p{Lu}/u.test(draw) ? "G" : "g"}ọi ${told}` : told) + againBeforeLength(from + to, whole, end);
+      return (
+        (draw ? `${/^\p{Lu}/u.test(draw) ? "G" : "g"}ọi ${told}` : told) +
+        againBeforeLength(from + to, whole, end)
+      );
     },
   ),
   repair(

@@ -3,7 +3,7 @@
  * "hình chiếu của S lên mặt đáy". What is still called an altitude afterwards belongs to a triangle or a trapezoid.
  */
 import { NAME_END, NAME_START, POINT, splitPointLabels } from "../../text/labels";
-import { about, all, before, first, listOf, named, next, phrase } from "../../text/phrase";
+import { about, all, before, first, listOf, named, next, opt, phrase } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { againBeforeLength } from "../clauses/measures";
 
@@ -120,6 +120,11 @@ const isSideFace = (face: string, base: string, text: string): boolean =>
 
 const ALTITUDES: readonly Repair[] = [
   repair(
+    "Cho hình chóp đều S.ABC có đường cao của mặt bên kẻ từ S bằng 5 → Cho hình chóp đều S.ABC có trung đoạn bằng 5",
+    phrase`(?:đường|chiều) cao(?: (?:của )?(?:(?:một|mỗi|các) )?mặt bên(?!~\(?[A-Z])|(?<=mặt bên [^.;,]{0,30} cao))${FROM}?(?: ứng với cạnh đáy)?`,
+    ({ text }, whole) => (REGULAR.test(whole) ? "trung đoạn" : text),
+  ),
+  repair(
     "Cho hình chóp đều S.ABCD có trung đoạn SI = 5 → Cho hình chóp đều S.ABCD có I là trung điểm của CD, nối SI, SI = 5",
     phrase`${ASK}(?:${CALL}${NAME_START}${LINE}${SIZE_BETWEEN} là |(?:[Kk]ẻ|[Vv]ẽ|[Dd]ựng) )?(?:độ dài )?${APOTHEM}(?: ${LINE})?(?:${APOTHEM_FACE}|${APOTHEM_SIDE}${OF_SOLID})(?: là ${LINE})?`,
     ({ ask, from, to, size, ofFace, face, side: told = "", text, at, end }, whole) => {
@@ -175,9 +180,9 @@ const FACES_LEAN = phrase`mặt bên [^.;]{0,30}(?:tạo|hợp) với`;
 const FEET: readonly Repair[] = [
   repair(
     "Cho hình chóp S.ABC. Chân đường cao H của hình chóp → Cho hình chóp S.ABC. Hình chiếu H của S lên mặt đáy",
-    phrase`${named("first", "[Cc]")}hân (?:của )?đường cao ${POINT("foot")} (?:của )?${SOLID}(?!${FROM}|[\p{L}(])`,
-    ({ first: letter, foot, text }, whole) => {
-      const top = first(PYRAMID, whole)?.apex;
+    phrase`${named("first", "[Cc]")}hân (?:của )?đường cao ${POINT("foot")}${NAME_END}${OF_SOLID}${FROM}?(?![\p{L}(]| (?:của|trong|kẻ|hạ) )`,
+    ({ first: letter, foot, from, text }, whole) => {
+      const top = from || first(PYRAMID, whole)?.apex;
       const face = top && faceUnder(top, whole);
       return face ? `${letter === "C" ? "H" : "h"}ình chiếu ${foot} của ${top} lên ${face}` : text;
     },
@@ -205,6 +210,11 @@ const FEET: readonly Repair[] = [
     "hình chiếu H của S lên (ABC) là trung điểm của AB → hình chiếu của S lên (ABC) là trung điểm H của AB",
     phrase`${named("projection", "[Hh]ình chiếu(?: vuông góc)?")} ${named("H", POINT())}${named("told", " (?:của|từ) [^.;,]{1,60}? (?:là|trùng(?: với)?) (?:trung điểm|trọng tâm|trực tâm|giao điểm|tâm)")}(?! ${POINT()}${NAME_END})`,
     ({ projection, H, told }) => `${projection}${told} ${H}`,
+  ),
+  repair(
+    "hình chiếu H của S trên (ABC) thuộc cạnh AB → hình chiếu của S trên (ABC) là điểm H thuộc cạnh AB",
+    phrase`${named("first", "[Hh]")}ình chiếu${named("kind", "(?: vuông góc)?")} ${POINT("foot")} ${named("of", `của (?:đỉnh |điểm )?${POINT()} (?:lên|trên|xuống) ${opt("mặt phẳng|mặt|mp")}(?:đáy|\\([A-Z']{3,8}\\))`)} (?=thuộc|nằm trên|th[oỏ][aả] mãn)`,
+    ({ first: letter, kind, foot, of }) => `${letter}ình chiếu${kind} ${of} là điểm ${foot} `,
   ),
 ];
 

@@ -1,4 +1,5 @@
 /** Wordings of statements about solids, said in the words that the rules for solids read. */
+import { uncapitalized } from "../../text/first-letter";
 import { NAME_END, NAME_START, POINT, splitPointLabels } from "../../text/labels";
 import {
   about,
@@ -70,7 +71,24 @@ const FLAT_FACE = phrase`${FACE_WORD} ${named("face", FACE)}`;
 /** Words after which a length or an angle is told. */
 const MEASURED_WORDS = "và|cạnh|đáy|bên|đều|cao|nhau|huyền|chéo|phẳng|lại|đoạn|khoảng|kính|sinh|dài|rộng";
 
+const NAMED_SOLID = phrase`(?:[Tt]ứ diện|(?:[Hh]ình|[Kk]hối) (?:chóp|hộp|lăng trụ|lập phương))(?: \p{Ll}{2,5}){0,3} (?:${POINT()}){1,6}(?:\.(?:${POINT()}){3,6})?${NAME_END}`;
+
 export const SYNONYMS: readonly Repair[] = [
+  repair(
+    "Gọi O là tâm của hình hộp, tức là giao điểm của AC' và A'C → Gọi O là tâm của hình hộp",
+    phrase`(?<=tâm [^.;,]{3,40})~, tức (?:là )?[^.;,]{3,80}(?=[.;,]|$)`,
+    "",
+  ),
+  repair(
+    "hai đường chéo A'C' và B'D' của mặt trên cắt nhau tại O → hai đường chéo A'C' và B'D' cắt nhau tại O",
+    phrase`(?<=${PAIR} và ${PAIR}) của (?:mặt(?: \p{Ll}{3,4})?|đáy|hình \p{Ll}{3,4}(?: \p{Ll}{4})?)(?: (?:${POINT()}){4})?(?= cắt nhau)`,
+    "",
+  ),
+  repair(
+    "Cho tứ diện ABCD và G là trọng tâm của nó → Cho tứ diện ABCD và G là trọng tâm của tứ diện ABCD",
+    phrase`(?<=tâm của )nó(?!\p{L})`,
+    ({ text, at }, whole) => uncapitalized(all(NAMED_SOLID, whole.slice(0, at)).at(-1)?.text ?? text),
+  ),
   repair(
     "Chứng minh ME, NF và SO đồng quy (O là giao điểm của AC và BD). → Chứng minh ME, NF và SO đồng quy. Gọi O là giao điểm của AC và BD.",
     phrase`~\(~(?:với |trong đó )?${named("told", `${POINT()} là (?:trung điểm|giao điểm|(?:trọng |trực )?tâm|hình chiếu) [^()]{3,60}`)}~\)(?=~(?:[.;]|$))`,
@@ -171,11 +189,6 @@ export const SPELLED_OUT: readonly Repair[] = [
         : /^\p{Lu}/u.test(text)
           ? "Các "
           : "các ",
-  ),
-  repair(
-    "hình chiếu H của S trên (ABC) thuộc cạnh AB → hình chiếu của S trên (ABC) là điểm H thuộc cạnh AB",
-    phrase`${named("first", "[Hh]")}ình chiếu${named("kind", "(?: vuông góc)?")} ${POINT("foot")} ${named("of", `của (?:đỉnh |điểm )?${POINT()} (?:lên|trên|xuống) ${PLANE}`)} (?=thuộc|nằm trên|th[oỏ][aả] mãn)`,
-    ({ first: letter, kind, foot, of }) => `${letter}ình chiếu${kind} ${of} là điểm ${foot} `,
   ),
   repair(
     "Cho hình chóp S.ABC. Dựng hình bình hành ABCD → Cho hình chóp S.ABC. Dựng điểm D sao cho ABCD là hình bình hành",

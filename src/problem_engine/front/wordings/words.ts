@@ -140,6 +140,8 @@ const OUTSIDE_TANGENTS: readonly Repair[] = [
 // none needs a pattern of its own for each.
 
 const SIZE = `${NUMBER}(?:~${LENGTH_UNIT})?`;
+/** "2a√3" */
+const IN_LETTERS = "\\d{0,2}a(?:√\\d{1,2})?(?:/\\d)?(?!\\p{L})";
 const DEGREES = "\\d{1,3}(?:,\\d{1,2})?~(?:°|độ(?!\\p{L}))";
 
 /** What stands before a comma is a sentence of its own: "kẻ AH ⊥ BC, …", "lấy D (D khác A, C), …", and not "Trên cạnh AB, …". */
@@ -251,7 +253,7 @@ export const ALIKE: readonly Repair[] = [
   ...APEXES,
   repair(
     "đường chéo AC = 8 cm và BD = 6 cm cắt nhau tại O → đường chéo AC và BD cắt nhau tại O, AC = 8 cm, BD = 6 cm",
-    phrase`(?<![A-Z])${PAIR("one")}~(?:=|bằng|dài)~${named("first", SIZE)}~(?:,|và)~${PAIR("two")}~(?:=|bằng|dài)~${named("second", SIZE)} ${named("meet", "(?:cắt|vuông góc với) nhau(?: (?:tại|ở) (?:trung điểm )?[A-Z](?: của mỗi (?:đoạn|đường))?)?")}${NAME_END}`,
+    phrase`(?<![A-Z])${PAIR("one")}~(?:=|bằng|dài)~${named("first", `${IN_LETTERS}|${SIZE}`)}~(?:,|và)~${PAIR("two")}~(?:=|bằng|dài)~${named("second", `${IN_LETTERS}|${SIZE}`)} ${named("meet", "(?:cắt|vuông góc với) nhau(?: (?:tại|ở) (?:trung điểm )?[A-Z](?: của mỗi (?:đoạn|đường))?)?")}${NAME_END}`,
     ({ one, two, first, second, meet }) => `${one} và ${two} ${meet}, ${one} = ${first}, ${two} = ${second}`,
   ),
 ];
