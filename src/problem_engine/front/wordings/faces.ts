@@ -306,9 +306,10 @@ const OWNERS: readonly Repair[] = [
   repair(
     "Cho hình chóp S.ABCD có AB // CD, đường cao AH = 3 → Cho hình chóp S.ABCD có AB // CD, H là hình chiếu của A lên CD, AH = 3",
     phrase`(?:${named("draw", "[Kk]ẻ|[Vv]ẽ|[Dd]ựng|[Hh]ạ")} )?(?:${ALTITUDE} ${LINE}|${LINE} là ${ALTITUDE})${OF_QUADRILATERAL}(?: ứng với (?:cạnh (?:đáy )?)?${named("side", PAIR)}${NAME_END})?(?:~\(${POINT()} (?:thuộc|nằm trên|∈) (?:cạnh )?${named("side", PAIR)}~\))?(?! (?:của|trong) )`,
-    ({ draw, from, to, side, text, end }, whole) => {
+    ({ draw, from, to, side, text, at, end }, whole) => {
       const below = splitPointLabels(side).length === 2 ? side : sideBelow(from, whole);
-      if (!below || !sideBelow(from, whole) || sideBelow(to, whole)) return text;
+      const isOfTriangle = HAS_ALTITUDE.test(`${before(whole, at)}${draw && `${draw} `}`);
+      if (!below || isOfTriangle || !sideBelow(from, whole) || sideBelow(to, whole)) return text;
       const told = `${to} là hình chiếu của ${from} lên ${below}`;
       return (
         (draw ? `${/^\p{Lu}/u.test(draw) ? "G" : "g"}ọi ${told}` : told) +
