@@ -8,15 +8,17 @@ import { END, say } from "../text/say";
 /** Around claims in the text. */
 export const [CLAIM_OPENS, CLAIM_ENDS] = ["⟪", "⟫"];
 
-const ITEM = phrase`(?<=^|[.;:?!,]~|\s)${named("letter", "[a-f]")}~[).](?=\s)`;
+const ITEM = phrase`(?<=^|[.;:?!,]~|\s)${named("letter", "[a-f]")}~${named("sign", "[).]")}(?=\s)`;
 const GIVES = say`^(?:(?:em )?hãy )?(?:gọi|cho|lấy|nếu|xét|biết|giả sử|tìm|viết|lập|tính|xác định|chứng minh|chứng tỏ|vẽ|dựng|kẻ|khi|với|điểm nào|(?:từ|qua|trên)${END}[^.;]{0,60} (?:lấy|chọn|cho|xét|dựng|vẽ|kẻ|hạ|có))${END}`;
 const SENTENCES = phrase`[^.;!?]{1,600}[.;!?]?`;
 
-/** "a) … b) …", in their order: the end of "(A, d)" is no item. */
+/** "a) … b) …", in their order: the end of "(A, d)" is no item, nor is that of "hình chiếu của A trên d." */
 function itemsOf(text: string): { readonly at: number; readonly end: number }[] {
-  const found: { at: number; end: number }[] = [];
-  for (const { at, end, letter } of all(ITEM, text))
-    if (letter === "abcdef"[found.length] && !/\([^()]*$/.test(text.slice(0, at))) found.push({ at, end });
+  const found: { at: number; end: number; sign: string }[] = [];
+  for (const { at, end, letter, sign } of all(ITEM, text)) {
+    const isNext = letter === "abcdef"[found.length] && sign === (found[0]?.sign ?? sign);
+    if (isNext && !/\([^()]*$/.test(text.slice(0, at))) found.push({ at, end, sign });
+  }
   return found;
 }
 

@@ -338,6 +338,11 @@ it.each([
     "B -3 -1, C 2 1",
   ],
   ["Cho (P): y² = 2px (p > 0) đi qua A(1; 4). Đường thẳng AF cắt (P) tại B khác A.", "F 4 0, B 16 -16"],
+  // "d." ends a sentence and begins no item
+  [
+    "Cho A(4; 3), d: x - y + 1 = 0. a) Tìm M thuộc d sao cho MA = 2. b) Viết phương trình đường tròn đường kính OA. c) Gọi H là hình chiếu của A trên d. Tìm toạ độ H.",
+    "H 3 4",
+  ],
   // A centre is that of the circle of which the sentence speaks
   ["Cho A(0; 0), B(4; 0), C(0; 3). Đường tròn bàng tiếp góc A của tam giác ABC có tâm K.", "circle 6 6 6"],
   ["Đường tròn (C) tâm I(3; 4) tiếp xúc ngoài với (C'): x² + y² = 4.", "circle 3 4 3"],

@@ -91,6 +91,7 @@ const FILLERS: readonly Repair[] = [
     say`vừa ${named("one", "[^.,;]{3,40}?")} vừa `,
     ({ one }) => `${one} và `,
   ),
+  repair("vòng tròn tâm I → đường tròn tâm I", say`vòng(?= tròn)`, "đường"),
   repair("mỗi ý a), b), c), d) → mỗi ý", phrase`~a\),~b\),~c\),~d\)`, ""),
   repair(
     "hoành độ và tung độ đều dương → hoành độ dương và tung độ dương",

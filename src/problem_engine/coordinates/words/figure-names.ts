@@ -13,7 +13,7 @@ export type Point = Thing<"point">;
 export type Things = readonly Thing[];
 
 const SEGMENT_WORD =
-  "(?:(?:các|hai|ba) )?(?:đoạn thẳng|đoạn|quãng đường|cạnh(?: (?:bên|đáy))?|đường chéo|bán kính|dây(?: cung)?|sườn|đường sinh)?";
+  "(?:(?:các|hai|ba) )?(?:đoạn thẳng|đoạn đường|đoạn|quãng đường|cạnh(?: (?:bên|đáy))?|đường chéo|bán kính|dây(?: cung)?|sườn|đường sinh)?";
 const TWO = `(?:${LABEL}){2}${END}`;
 const SEGMENTS = phrase`${said("word", SEGMENT_WORD)}~${named("runs", `${TWO}(?:~(?:,~và|,|và)~(?:${words("đoạn|cạnh")}~)?${TWO}(?!~=)){0,5}`)}`;
 const FIRST_SEGMENT = phrase`${said("word", SEGMENT_WORD)}~${run("run", 2)}`;
