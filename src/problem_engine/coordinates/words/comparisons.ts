@@ -76,8 +76,12 @@ export function readComparison(nouns: NounReader, measures: MeasureReader): bool
   }
   const told = first.each && nouns.attempt(() => nouns.take(EQUALS) && measures.sum());
   if (told) return first.each!.every((one) => equate(one, told, nouns));
-  return readEquals(first, nouns, measures) || readLimit(first, nouns, measures);
+  return compareSize(first, nouns, measures);
 }
+
+/** "= MB = 2", "gấp đôi MB", "lớn hơn MB là 4", "dương" */
+export const compareSize = (first: Measure, nouns: NounReader, measures: MeasureReader): boolean =>
+  readEquals(first, nouns, measures) || readLimit(first, nouns, measures);
 
 function equate(one: Measure, other: Measure, { story }: NounReader): true {
   const dimension = one.dimension ?? other.dimension;
@@ -114,7 +118,7 @@ function readEquals(first: Measure, nouns: NounReader, measures: MeasureReader):
   return before !== first && !isPlain;
 }
 
-const SIGN = say`(?:là (?:một )?(?:số )?)?${said("sign", "dương|âm")}${END}`;
+const SIGN = say`(?:là )?(?:một )?(?:số )?(?:nguyên )?${said("sign", "dương|âm")}${END}`;
 /** "a > 0", "MA lớn hơn MB là 4", "tung độ của B dương" */
 function readLimit(first: Measure, nouns: NounReader, measures: MeasureReader): boolean {
   const { cursor, story } = nouns;

@@ -4,7 +4,7 @@ import { END, LABEL, namesIn, run, said, say } from "../../text/say";
 import { footOf, vectorBetween } from "../things/formulas";
 import * as lie from "../things/relations";
 import { areOne, isKind, isRound, type Lookup, openParts, Thing } from "../things/things";
-import { readComparison } from "./comparisons";
+import { compareSize, readComparison } from "./comparisons";
 import type { Point, Things } from "./figure-names";
 import { differences, type Measure } from "./measures";
 import type { NounReader } from "./nouns";
@@ -14,28 +14,49 @@ import { AND, isGreatest, MOST } from "./words";
 const RADIUS_LETTER = say`[rR]\d?'?${END}`;
 const GAP = say`(?:một )?(?:khoảng|đoạn|quãng)(?: cách| đường)?${END}`;
 const AN_ANGLE = say`(?:(?:một|các|những) )?góc${END}(?: (?:bằng nhau|bằng nhau và bằng)${END})?`;
-const SIGN = say`(?:là )?(?:số )?(?:nguyên )?${named("sign", "dương|âm")}${END}`;
-
 const IS = say`(?:[rRdh]\d?'? )?(?:=|bằng|là)(?!\p{L})`;
 
-function size({ nouns, measures }: VerbContext): Measure | null {
-  nouns.take(IS);
-  return nouns.attempt(() => measures.sum());
-}
-
-/** "nhỏ nhất", "lớn nhất" */
-function aims({ nouns }: VerbContext, things: Things, sizeOf: (at: Lookup) => number): boolean {
-  const most = nouns.cursor.take(MOST);
-  if (most) nouns.story.aim({ things, isLeast: !isGreatest(most.text), sizeOf });
+/** "= 5", "5", "dương", "nhỏ nhất", "gấp đôi MB" */
+function tellSize({ nouns, measures }: VerbContext, own: Measure): boolean {
+  const { cursor, story } = nouns;
+  const { things } = own;
+  const most = cursor.take(MOST);
+  // What has a kink where it is 0 has none when squared.
+  const isEven = own.isLength || own.isAngle;
+  const sizeOf = (at: Lookup) => {
+    const size = Number(own.at(at));
+    return isEven ? (own.isAngle ? Math.sin(size) : size) ** 2 : size;
+  };
+  if (most) story.aim({ things, isLeast: !isGreatest(most.text), sizeOf });
   // What nothing holds would fall onto the very thing that it is to be near to.
-  if (most) nouns.story.choose({ things, holds: (at) => sizeOf(at) > 1e-6 });
-  return most !== undefined;
+  if (most && isEven) story.choose({ things, holds: (at) => sizeOf(at) > 1e-6 });
+  if (most) return true;
+  const told = nouns.attempt(() => {
+    nouns.take(IS);
+    return measures.sum();
+  });
+  if (told)
+    story.require({
+      things: [...things, ...told.things],
+      misses: (at) => differences(own, told, at),
+      ...(own.isAngle && { dimension: 0 as const }),
+    });
+  return told !== null || compareSize(own, nouns, measures);
 }
 
-const equals = (things: Things, value: (at: Lookup) => number, size: Measure): lie.Condition => {
-  const own: Measure = { things, at: value };
-  return { things: [...things, ...size.things], misses: (at) => differences(own, size, at) };
-};
+/** Of all the same, or "lần lượt" one after the other. */
+function tellSizes(context: VerbContext, sizes: readonly Measure[]): boolean {
+  const { nouns } = context;
+  const isInTurn = (nouns.take(IN_TURN) || context.isInTurn) && sizes.length > 1;
+  const from = nouns.cursor.at;
+  const tellAll = (areApart: boolean) =>
+    sizes.every((own, i) => {
+      if (!areApart) nouns.cursor.move(from);
+      else if (i > 0) nouns.take(AND);
+      return tellSize(context, own);
+    });
+  return (isInTurn && nouns.attempt(() => tellAll(true)) === true) || tellAll(false);
+}
 
 /** "bán kính OC vuông góc với AB" */
 const DRAWN_RADIUS = say`${LABEL}${LABEL} ?(?:vuông góc|song song|⊥|//|∥)`;
@@ -57,7 +78,6 @@ export const ofRadius = (word: Phrase, sizeOf: (radius: number, isSphere: boolea
     if (!isRound(round) || (context.nouns.story.isFlat && context.nouns.cursor.see(DRAWN_RADIUS)))
       return null;
     if (context.nouns.cursor.see(OF_ANOTHER)) return null;
-    if (aims(context, [round], (at) => at(round).radius ** 2)) return context.subjects;
     const end = context.nouns.story.isFlat
       ? null
       : context.nouns.attempt(() => {
@@ -66,32 +86,32 @@ export const ofRadius = (word: Phrase, sizeOf: (radius: number, isSphere: boolea
           return drawnEnd(context, round);
         });
     if (end) context.nouns.story.require(lie.on(end, round));
-    const isAsked = context.nouns.take(IS);
-    const told = size(context);
-    if (told)
-      context.nouns.story.require(
-        equals([round], (at) => sizeOf(at(round).radius, isKind(round, "sphere")), told),
-      );
+    const own = (at: Lookup) => sizeOf(at(round).radius, isKind(round, "sphere"));
+    const isTold = context.nouns.attempt(() =>
+      tellSize(context, { things: [round], at: own, isLength: true }),
+    );
     // "có bán kính R", "có bán kính bằng bao nhiêu"
-    return end || told || isAsked || context.nouns.take(RADIUS_LETTER) ? context.subjects : null;
+    return end || isTold || context.nouns.take(IS) || context.nouns.take(RADIUS_LETTER)
+      ? context.subjects
+      : null;
   },
 });
 
 /** "S cao 2,5 m so với mặt đất", "ở độ cao 6 m" */
 export const heightIs: Verb = {
   word: say`(?:ở |có |nằm ở )?(?:độ )?cao(?: (?:là|bằng))?${END}(?= ?\d(?!/))`,
-  read({ nouns, measures, subjects }) {
+  read(context) {
+    const { nouns, subjects } = context;
     // "Một người cao 2 m đứng tại B": it isn't B that is high.
-    const isSomebody = nouns.cursor.see(STANDS_BEHIND) !== undefined;
-    const points = subjects.filter(
-      (one): one is Point => isPoint(one) && !isSomebody && openParts([one]).size > 0,
+    const points = nouns.cursor.see(STANDS_BEHIND) ? [] : subjects.filter(isPoint);
+    const open = points.filter((point) => openParts([point]).size > 0);
+    if (open.length === 0) return null;
+    const isTold = tellSizes(
+      context,
+      open.map((point) => ({ things: [point], at: (at) => at(point).z })),
     );
-    const told = points.length > 0 ? nouns.attempt(() => measures.sum()) : null;
-    if (!told) return null;
-    nouns.take(LENGTH_UNIT);
     nouns.take(OVER_GROUND);
-    for (const point of points) nouns.story.require(equals([point], (at) => at(point).z, told));
-    return subjects;
+    return isTold ? subjects : null;
   },
 };
 const STANDS_BEHIND = say`[^.;,⟨]{0,30}? (?:đứng|đặt|dựng|xây|trồng|cắm)${END}[^.;,⟨]{0,20}? (?:tại|ở)${END}`;
@@ -101,26 +121,22 @@ const OVER_GROUND = say`(?:so với|tính từ|trên) (?:mặt )?(?:đất|sàn|
 export const lengthIs: Verb = {
   word: say`(?:có )?(?:độ dài|dài)${END}(?: (?:=|bằng${END}))?|=|bằng${END}`,
   read(context) {
-    const { nouns, measures, subjects } = context;
+    const { subjects } = context;
     const [subject] = subjects;
-    const sum = isKind(subject, "vector") && nouns.attempt(() => measures.sum());
-    if (isKind(subject, "vector") && sum) {
-      const own: Measure = { things: [subject], at: (at) => at(subject) };
-      nouns.story.require({
-        things: [subject, ...sum.things],
-        misses: (at) => differences(own, sum, at),
-      });
-      return subjects;
-    }
     const [a, b] = subject?.formula?.parts ?? [];
-    if (!isPoint(a) || !isPoint(b)) return null;
-    if (aims(context, [a, b], (at) => lie.gapBetween(a, b, at) ** 2)) return subjects;
-    const told = nouns.attempt(() => measures.sum());
-    if (!told) return null;
-    nouns.story.require(equals([a, b], (at) => lie.gapBetween(a, b, at), told));
-    return subjects;
+    const own: Measure | null = isKind(subject, "vector")
+      ? { things: [subject], at: (at) => at(subject) }
+      : isPoint(a) && isPoint(b)
+        ? gapOf(a, b)
+        : null;
+    return own && tellSize(context, own) ? subjects : null;
   },
 };
+const gapOf = (one: Thing, other: Thing): Measure => ({
+  things: [one, other],
+  at: (at) => lie.gapBetween(one, other, at),
+  isLength: true,
+});
 
 /** "I cách đều bốn đỉnh của tứ diện ABCD" */
 const ALL_CORNERS = say`(?:(?:tất cả|cả|các) ){0,2}(?:(?:ba|bốn|năm|sáu|tám|[3-8]) )?đỉnh${END}(?: (?:của|trong)${END})?(?! ?(?:${LABEL}(?:,| và)))`;
@@ -146,23 +162,21 @@ export const equidistant: Verb = {
 };
 
 /** "L cách (Oxz), (Oyz) và sàn nhà lần lượt là 2, 3, 4" */
-function gapsInTurn({ nouns, measures, subjects: [subject] }: VerbContext): boolean {
+function gapsInTurn(context: VerbContext): boolean {
+  const { nouns, subjects } = context;
   const objects = nouns.group();
-  if (!subject || objects.length < 2) return false;
   nouns.take(GAP);
-  if (!nouns.take(IN_TURN)) return false;
-  nouns.take(IS);
-  return objects.every((object, i) => {
-    if (i > 0) nouns.take(AND);
-    const told = measures.sum();
-    nouns.take(LENGTH_UNIT);
-    if (told)
-      nouns.story.require(equals([subject, object], (at) => lie.gapBetween(subject, object, at), told));
-    return told !== null;
-  });
+  const areSeveral = subjects.length === 1 && objects.length > 1 && nouns.cursor.see(IN_TURN);
+  return (
+    Boolean(areSeveral) &&
+    tellSizes(
+      context,
+      objects.map((object) => gapOf(subjects[0]!, object)),
+    )
+  );
 }
+const NO_MORE = say`không${END}`;
 const TOWARDS = say`(?:(?:km|kilômét|m|mét) )?(?:về|theo) (?:phía|hướng)${END}`;
-const LENGTH_UNIT = say`(?:km|mét|m|cm|dm)${END}`;
 
 /** "(P) cách O một khoảng OH = 6 cm" */
 function drawGap({ cursor, story }: NounReader, [subject, more]: Things, from: Thing): void {
@@ -185,18 +199,15 @@ export const distanceIs: Verb = {
     if (!object) return null;
     nouns.take(GAP);
     drawGap(nouns, subjects, object);
-    const gapFrom = (subject: Thing) => (at: Lookup) => lie.gapBetween(subject, object, at);
-    // "M, N lần lượt … nhỏ nhất và lớn nhất"
-    const aimed = subjects.filter((subject, i) => {
-      if (i > 0) nouns.take(AND);
-      return aims(context, [subject, object], (at) => gapFrom(subject)(at) ** 2);
-    });
-    if (aimed.length > 0) return subjects;
-    const told = size(context);
+    // "phát hiện được mọi vật thể cách trạm không quá 9 km"
+    const areMoving = subjects.some((one) => [...nouns.story.paths.values()].includes(one as Thing<"line">));
+    if (areMoving && nouns.cursor.see(NO_MORE)) return null;
+    const isTold = tellSizes(
+      context,
+      subjects.map((subject) => gapOf(subject, object)),
+    );
     // "cách O 200 m về phía nam" is one step of several.
-    if (!told || nouns.cursor.see(TOWARDS)) return null;
-    for (const subject of subjects) nouns.story.require(equals([subject, object], gapFrom(subject), told));
-    return subjects;
+    return isTold && !nouns.cursor.see(TOWARDS) ? subjects : null;
   },
 };
 
@@ -214,28 +225,23 @@ const EACH_OTHER = say`nhau${END}`;
 export const angleIs: Verb = {
   word: say`${said("each", "(?:đôi một )?")}(?:(?:cùng|đều) )?(?:tạo|hợp|lập)(?: với)?${END}`,
   read(context, { each }) {
-    const { nouns, subjects, isInTurn } = context;
+    const { nouns, subjects } = context;
     const [subject] = subjects;
     if (each && nouns.take(EACH_OTHER)) return eachPair(context);
     // "SA và SB tạo với nhau một góc 60°"
     const object = (nouns.take(EACH_OTHER) ? subjects[1] : nouns.one()) ?? undefined;
     if (!lie.isDirected(subject) || !lie.isDirected(object)) return null;
     nouns.take(AN_ANGLE);
-    const sineAt = (at: Lookup) => Math.sin(lie.angleBetween(subject, object, at)) ** 2;
-    if (aims(context, [subject, object], sineAt)) return subjects;
     const sizeOf = RATIOS.get(nouns.cursor.take(RATIO)?.ratio.toLowerCase() ?? "") ?? ((angle) => angle);
-    let told: Measure | null = null;
-    for (const [i, one] of subjects
-      .filter(lie.isDirected)
-      .filter((one) => one !== object)
-      .entries()) {
-      if (i > 0 && isInTurn) nouns.take(AND);
-      if (i === 0 || isInTurn) told = size(context);
-      if (!told) return null;
-      const condition = equals([one, object], (at) => sizeOf(lie.angleBetween(one, object, at)), told);
-      nouns.story.require({ ...condition, dimension: 0 });
-    }
-    return subjects;
+    const others = subjects.filter(lie.isDirected).filter((one) => one !== object);
+    const sizes = others.map(
+      (one): Measure => ({
+        things: [one, object],
+        at: (at) => sizeOf(lie.angleBetween(one, object, at)),
+        isAngle: true,
+      }),
+    );
+    return tellSizes(context, sizes) ? subjects : null;
   },
 };
 
@@ -243,9 +249,8 @@ export const angleIs: Verb = {
 function eachPair(context: VerbContext): Things | null {
   const { nouns, subjects } = context;
   nouns.take(AN_ANGLE);
-  const told = size(context);
   const lines = subjects.filter(lie.isDirected);
-  if (!told || lines.length < 3) return null;
+  const sizes: Measure[] = [];
   for (const [i, one] of lines.entries())
     for (const other of lines.slice(i + 1)) {
       const [from, to, start, end] = [...(one.formula?.parts ?? []), ...(other.formula?.parts ?? [])];
@@ -255,10 +260,9 @@ function eachPair(context: VerbContext): Things | null {
         [start, end],
       ].map(([a, b]) => (a === shared ? b : a));
       const [u, v] = isPoint(shared) ? ways.map((far) => vectorBetween(shared, far as Point)) : [one, other];
-      const condition = equals([u!, v!], (at) => lie.angleBetween(u!, v!, at), told);
-      nouns.story.require({ ...condition, dimension: 0 });
+      sizes.push({ things: [u!, v!], at: (at) => lie.angleBetween(u!, v!, at), isAngle: true });
     }
-  return subjects;
+  return lines.length > 2 && tellSizes(context, sizes) ? subjects : null;
 }
 
 const ORDER = say`${said("order", "nhỏ|bé|lớn")} hơn${END}(?! ?[-\d√]| (?:hoành|tung|cao) độ)`;
@@ -303,9 +307,9 @@ export const coordinatesAre: Verb = {
 
 const OWN_LETTERS = say`(?:lần lượt )?(?:là )?${named("letters", "[xy]\\d(?:~(?:,|;|và)~[xy]\\d)?")}`;
 
-/** "có tung độ gấp đôi hoành độ", "có bán kính lớn hơn 3", "cách A xa hơn cách B": what no other verb knows. */
+/** "có tổng hoành độ và tung độ bằng 10" */
 export const compared: Verb = {
-  word: say`(?:(?:có|và|đều) ){0,2}(?=(?:tổng|hiệu|tích|tỉ số|hoành độ|tung độ|cao độ|bán kính|cách)${END})`,
+  word: say`(?:(?:có|và|đều) ){0,2}(?=(?:tổng|hiệu|tích|tỉ số)${END})`,
   read: ({ nouns, measures, subjects }) =>
     subjects.length === 1 && readComparison(nouns, measures) ? subjects : null,
 };
@@ -314,19 +318,10 @@ export const compared: Verb = {
 export const coordinateIs: Verb = {
   word: say`(?:có )?${named("axis", "[hHtTcC]")}(?:oành|ung|ao) độ${END}`,
   read(context, { axis: letter = "" }) {
-    const { nouns, measures, subjects } = context;
+    const { nouns, subjects } = context;
     const points = subjects.filter(isPoint);
     if (points.length === 0) return null;
     const axis = AXES.get(letter.toLowerCase() as "h") ?? "x";
-    const sign = nouns.cursor.take(SIGN);
-    if (sign) {
-      for (const point of points)
-        nouns.story.choose({
-          things: [point],
-          holds: (at) => (sign.sign === "âm" ? -1 : 1) * at(point)[axis] > 0,
-        });
-      return subjects;
-    }
     // "có hoành độ x1, x2"
     const letters = nouns.cursor.take(OWN_LETTERS)?.letters.match(/[a-z]\d/g) ?? [];
     for (const [i, letter] of letters.entries()) {
@@ -337,21 +332,8 @@ export const coordinateIs: Verb = {
     }
     if (letters.length > 0) return subjects;
     const order = nouns.cursor.take(ORDER)?.order;
-    // "A, B có hoành độ lần lượt là -1 và 2"
-    if (points.length > 1 && nouns.take(IN_TURN)) {
-      nouns.take(IS);
-      const areTold = points.every((point, i) => {
-        if (i > 0) nouns.take(AND);
-        const own = measures.sum();
-        if (own) nouns.story.require(equals([point], (at) => at(point)[axis], own));
-        return own !== null;
-      });
-      return areTold ? subjects : null;
-    }
     if (order) return compare(context, axis, /lớn/i.test(order) ? 1 : -1);
-    const told = size(context);
-    if (!told) return null;
-    for (const point of points) nouns.story.require(equals([point], (at) => at(point)[axis], told));
-    return subjects;
+    const sizes = points.map((point): Measure => ({ things: [point], at: (at) => at(point)[axis] }));
+    return tellSizes(context, sizes) ? subjects : null;
   },
 };
