@@ -44,10 +44,12 @@ function tellSize({ nouns, measures }: VerbContext, own: Measure): boolean {
   return told !== null || compareSize(own, nouns, measures);
 }
 
+const BOTH_ENDS = say`(?:nhỏ|lớn|ngắn|dài) nhất (?:và|,) (?:nhỏ|lớn|ngắn|dài) nhất${END}`;
 /** Of all the same, or "lần lượt" one after the other. */
 function tellSizes(context: VerbContext, sizes: readonly Measure[]): boolean {
   const { nouns } = context;
-  const isInTurn = (nouns.take(IN_TURN) || context.isInTurn) && sizes.length > 1;
+  const areApart = nouns.take(IN_TURN) || context.isInTurn || nouns.cursor.see(BOTH_ENDS) !== undefined;
+  const isInTurn = areApart && sizes.length > 1;
   const from = nouns.cursor.at;
   const tellAll = (areApart: boolean) =>
     sizes.every((own, i) => {
