@@ -309,7 +309,7 @@ const LINE_TO_PLANE = [
   phrase`(?<![(\p{L}])${POINT("p")}${POINT("q")} ${MAKES} ${TO_PLANE}${VALUE}`,
 ];
 const PLANE_INCLINED = anyCase(
-  phrase`(?<!(?:nón|trụ) )${PLANE}[^.;]{0,60}?(?<!sinh) ${MAKES} ${AGAINST}[^.;]{0,20}?${VALUE}|góc giữa ${PLANE}[^.;]{0,20}? (?:và|với) ${AGAINST}[^.;]{0,20}?${VALUE}`,
+  phrase`(?<!(?:nón|trụ|tròn|đáy) )${PLANE}[^.;]{0,60}?(?<!sinh) ${MAKES} ${AGAINST}[^.;]{0,20}?${VALUE}|góc giữa ${PLANE}[^.;]{0,20}? (?:và|với) ${AGAINST}[^.;]{0,20}?${VALUE}`,
 );
 
 /** "AB tạo với trục góc 30°", "mặt phẳng (SAB) tạo với đáy góc 60°" */
@@ -360,7 +360,7 @@ const SECTION_DISTANCE = phrase`${either(
 )}`;
 
 /** "dây AB dài 8 và cách tâm O một khoảng 3": the chord itself, not a plane through it */
-const CHORD_DISTANCE = phrase`(?<!(?:theo|là|được|chứa|qua|cắt) (?:một )?)${cap("dây")}(?: cung)? ${segment("p", "q")}(?:(?!mặt~phẳng|thiết~diện|\\((?:[A-Zα-ω]|[A-Z]{3})\\)|hoảng cách)[^.;]){0,60}? cách (?:đều )?(?:tâm )?(?:của )?(?:(?:đường tròn )?đáy )?${POINT("from")}(?: (?:một )?(?:khoảng|đoạn))?${IS}${named("size", LENGTH)}`;
+const CHORD_DISTANCE = phrase`(?<!(?:theo|là|được|chứa|qua|cắt) (?:một )?)(?:${cap("dây")}(?: cung)? ${segment("p", "q")}|${segment("p", "q")} là (?:một )?dây(?: cung)?)(?:(?!mặt~phẳng|thiết~diện|\\((?:[A-Zα-ω]|[A-Z]{3})\\)|hoảng cách)[^.;]){0,60}? cách (?:đều )?(?:tâm )?(?:của )?(?:(?:đường tròn )?đáy )?${POINT("from")}(?: (?:một )?(?:khoảng|đoạn))?${IS}${named("size", LENGTH)}`;
 
 /** How far a point is from the line through two others. */
 const gapToLine = (place: Vec3, from: Vec3, to: Vec3): number =>

@@ -129,6 +129,7 @@ export const USAGES: readonly Usage[] = [
     "cắt {cạnh AB}(?:,)? (?:gọi|đặt) giao điểm là {M}",
   ),
   usage("lấy điểm {D}{ sao cho}", "(?:tìm|xác định) điểm {D}{ sao cho}"),
+  usage("{ABC} có trọng tâm {G}", "{ABC} trọng tâm {G}"),
   // Lines
   usage("cắt {cung AB} tại {P} và cắt {cung AC} tại {Q}", "cắt {cung AB} tại {P} và {cung AC} tại {Q}"),
   usage("hai {dây} {AB} và {CD}", "{dây} {AB} và {dây} {CD}"),

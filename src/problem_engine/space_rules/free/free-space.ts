@@ -270,7 +270,7 @@ export const basicSpace3d: SpaceRule = {
     }
     // Other rules may define a point anew; whether all still holds is asked of the finished figure.
     return [
-      { clauseIds: [], intents: found.steps },
+      { clauseIds: [], intents: found.steps, isLaidOut: true },
       { ...claims.toMatch([]), isExact: true },
     ];
   },

@@ -264,6 +264,12 @@ export class RelationReader extends Mentions {
     this.frame = frame;
   }
 
+  /** "Trên đường thẳng qua A lấy S" speaks of a line through A, and draws none. */
+  openThrough(): void {
+    if (this.frame === "within") this.relate("on", true);
+    else this.open("through");
+  }
+
   take(): void {
     const { frame, subjects } = this;
     this.frame = null;

@@ -45,8 +45,10 @@ import {
   definePoint,
   drop,
   erect,
+  halveArc,
   inscribePolygon,
   nameCentre,
+  nameChord,
   nameCircle,
   namePlaneOf,
   namePlaneWith,
@@ -69,6 +71,7 @@ const CENTRE =
   `(?:~\\(~${named("letter", LABEL)}~(?:[;,]~${named("radius", "[^()]{1,12}")})?\\))?(?:(?:~,)? (?:có )?tâm ${named("centre", `${LABEL}${NAME_END}`)})?` as const;
 const SIZE =
   `(?:(?:~,)? (?:có )?(?:đường kính ${named("diameter", SEGMENT)}(?:~=~${LENGTH_VALUE})?|bán kính(?: bằng| là|~=)?~${named("radius", LENGTH_VALUE)}))?` as const;
+const OF_CIRCLE = `(?:đường~tròn(?:~\\(~${LABEL}[^()]{0,12}\\))?|\\(~${LABEL}~\\))`;
 const SIDE = `(?:(?:~,)? (?:có )?cạnh (?:bằng )?${named("side", LENGTH_VALUE)})?` as const;
 const MIDDLE =
   `(?: (?:có )?(?:trọng )?tâm ${named("centre", `${LABEL}${NAME_END}`)}| nhận (?:điểm )?${named("centre", LABEL)} làm (?:trọng )?tâm)?` as const;
@@ -176,7 +179,7 @@ const NAMES: readonly Word[] = [
     },
   ),
   word(
-    phrase`đường~tròn${CENTRE}${SIZE}${SIZE}(?: (?:đó|này|trên|đã cho)${WORD_END})?`,
+    phrase`(?:nửa )?đường~tròn${CENTRE}${SIZE}${SIZE}(?: (?:đó|này|trên|đã cho)${WORD_END})?`,
     (reader, { letter, centre, diameter, radius }) =>
       nameCircle(reader, {
         letter: normalizeLabel(letter),
@@ -184,6 +187,15 @@ const NAMES: readonly Word[] = [
         diameter: namesOf(diameter),
         radius,
       }),
+  ),
+  // "AB là đường kính", "dây CD vuông góc với AB tại H", "C là điểm chính giữa cung AB"
+  word(phrase`${named("ends", SEGMENT)} là (?:một )?đường kính(?: của ${OF_CIRCLE})?`, (reader, { ends }) => {
+    reader.restart([]);
+    nameCircle(reader, { letter: "", centre: "", diameter: namesOf(ends), radius: "" });
+  }),
+  word(phrase`dây(?: cung)? ${named("ends", SEGMENT)}`, (reader, { ends }) => nameChord(reader, lineOf(ends))),
+  word(phrase`là (?:một )?điểm chính giữa (?:của )?(?:một )?(?:cung |nửa ${OF_CIRCLE} đường kính )${named("ends", SEGMENT)}`, (reader, { ends }) =>
+    halveArc(reader, lineOf(ends)),
   ),
   // "góc AHB = 90°"
   word(
@@ -292,7 +304,7 @@ const RELATIONS: readonly Word[] = [
 
 const VERBS: readonly Word[] = [
   word(phrase`(?:trên|trong) (?=${THEN}${WORD_END})`, (reader) => reader.open("within")),
-  word(phrase`(?:qua|từ) (?=${THEN}${WORD_END})`, (reader) => reader.open("through")),
+  word(phrase`(?:qua|từ) (?=${THEN}${WORD_END})`, (reader) => reader.openThrough()),
   // The foot of a perpendicular is others' business.
   word(phrase`(?:kẻ|vẽ|dựng) (?!(?:đoạn |đường )?(?:thẳng |vuông~góc )?${SEGMENT})`, (reader) =>
     reader.take(),

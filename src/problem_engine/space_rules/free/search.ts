@@ -115,6 +115,8 @@ export function ordersOf({ things, relations }: Omit<Saying, "polygons">): Thing
     const holders = holdersOf(point.name, relations).filter(({ kind }) => kind === "line");
     return holders.length > 1 && firmness(point) === 0;
   };
+  const isGrounded = ({ name }: Thing) =>
+    holdersOf(name, relations).some(({ kind }) => kind === "plane" || kind === "circle");
   const orders = [
     of("line", "point"),
     [...lines, ...points],
@@ -123,6 +125,8 @@ export function ordersOf({ things, relations }: Omit<Saying, "polygons">): Thing
     [...lines, ...points.toSorted((a, b) => firmness(b) - firmness(a))],
     // "Hai đường thẳng qua O cắt (P), (Q)"
     [...points.filter(isHub), ...lines, ...points.filter((point) => !isHub(point))],
+    // "Lấy S trên đường thẳng qua A vuông góc với (P)"
+    [...points.filter(isGrounded), ...lines, ...points.filter((point) => !isGrounded(point))],
   ];
   const isNew = (order: readonly Thing[], i: number) =>
     orders.findIndex((other) => other.every((thing, k) => thing === order[k])) === i;

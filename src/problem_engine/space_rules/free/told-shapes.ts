@@ -94,9 +94,32 @@ export function nameCircle(reader: RelationReader, { letter, centre, diameter, r
   if (diameter.length === 2) {
     const chord = segmentOf(...diameter);
     reader.meet(chord);
-    reader.tell([...diameter.map((label) => on(pointOf(label), circle)), on(pointOf(middle), chord)]);
+    const [own = ""] = circle.points ?? [];
+    reader.tell([...diameter.map((label) => on(pointOf(label), circle)), on(pointOf(own), chord)]);
   }
   reader.name(circle);
+}
+
+/** With its ends on the circle told last; what is told next is told of it alone. */
+export function nameChord(reader: RelationReader, chord: Thing): void {
+  const circle = reader.allOf("circle").at(-1);
+  reader.meet(chord);
+  reader.tell(circle ? (chord.points ?? []).map((label) => on(pointOf(label), circle)) : null);
+  reader.nameAnew(chord);
+}
+
+/** The point before it, over the middle of a diameter. */
+export function halveArc(reader: RelationReader, diameter: Thing): void {
+  const point = reader.latest().at(-1);
+  const circle = reader.allOf("circle").at(-1);
+  const [centre = ""] = circle?.points ?? [];
+  if (!circle || point?.kind !== "point" || !reader.isOn(centre, diameter)) {
+    reader.isLost = true;
+    return;
+  }
+  const radius = segmentOf(centre, point.name);
+  reader.meet(radius);
+  reader.tell([on(point, circle), square(radius, diameter)]);
 }
 
 // ---------------------------------------------------------------------------------------------------------------
