@@ -217,22 +217,24 @@ export class Candidates {
     });
     const measured = apart.flatMap((each) => this.placesApart(each, holders[0]));
     const isDirected = segments.some(({ relation }) => TELLS_WAY.includes(relation.kind));
-    const nearest = this.nearestPlaces(
-      holders[0],
-      segments.map(({ relation }) => relation),
-    );
+    const nearest = this.nearestPlaces(thing, holders[0], segments);
     return isDirected ? [...nearest, ...ways, ...measured, ...usual] : [...usual, ...measured, ...ways];
   }
 
-  /** Where a segment starts that stands upright on its own line and on another one. */
-  private nearestPlaces(holder: Placed | undefined, told: readonly Relation[]): Vec3[] {
-    const grounds = told.flatMap(
-      ({ kind, other }) => (kind === "perpendicular" && this.space.at(other)) || [],
-    );
-    if (holder?.thing.kind !== "line" || !grounds.includes(holder)) return [];
+  /** Where segments end that stand upright on what holds the point: from another point, or from another line. */
+  private nearestPlaces(
+    { name }: Thing,
+    holder: Placed | undefined,
+    segments: readonly { readonly each: Thing; readonly relation: Relation }[],
+  ): Vec3[] {
+    const upright = segments.filter(({ relation }) => relation.kind === "perpendicular");
+    if (!holder || !upright.some(({ relation }) => isSame(relation.other, holder.thing))) return [];
     const { at, axis } = holder.place;
-    return grounds.flatMap(({ place }) => {
-      const nearest = nearestParameters(at, add(at, axis), place.at, add(place.at, place.axis));
+    return upright.flatMap(({ each, relation }) => {
+      const from = this.space.at(pointOf(each.points?.find((label) => label !== name) ?? ""));
+      if (from) return isSame(relation.other, holder.thing) ? [footOn(holder, from.place.at)] : [];
+      const ground = holder.thing.kind === "line" && this.space.at(relation.other)?.place;
+      const nearest = ground && nearestParameters(at, add(at, axis), ground.at, add(ground.at, ground.axis));
       return nearest ? [along(at, axis, nearest.s)] : [];
     });
   }

@@ -86,6 +86,13 @@ it.each<[string, string, string, number]>([
     "BE",
     0,
   ],
+  [
+    "Trong (P) cho đường tròn đường kính AB. Lấy điểm S trên đường thẳng qua A vuông góc với (P).",
+    "SA",
+    "AB",
+    90,
+  ],
+  ["Cho góc xOy nằm trong (P) và điểm M ngoài (P). Kẻ MH ⊥ (P), MA ⊥ Ox, MB ⊥ Oy.", "HB", "OB", 90],
   // Where the first place that comes to mind leaves no room for the next thing
   [
     "Cho mặt phẳng (P) và đường thẳng a không nằm trong (P). Biết a song song với đường thẳng b nằm trong (P).",

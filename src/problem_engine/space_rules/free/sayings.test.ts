@@ -89,9 +89,26 @@ it.each<[string, string[] | null]>([
   // Points that follow from others
   ["d đi qua trung điểm O của AC và vuông góc với (P)", ["O defined A", "O on d", "d perpendicular P"]],
   ["Gọi M là trung điểm của AB", ["M defined A"]],
+  ["Gọi SA và SB là hai đường xiên kẻ từ S đến (P)", ["A on P", "B on P"]],
+  ["OH là khoảng cách từ O đến (P)", ["H on P", "OH perpendicular P"]],
+  ["Điểm A cách (P) một khoảng AH = 3", ["AH perpendicular P", "H on AH", "H on P"]],
+  [
+    "Hai đường thẳng a và b chéo nhau, nhận AB làm đoạn vuông góc chung",
+    ["a skew b", "A on a", "AB perpendicular a", "B on b", "AB perpendicular b"],
+  ],
+  // The line goes through a point, and none is drawn through it
+  ["Trên đường thẳng qua A và vuông góc với (P) lấy điểm S", ["A on ?0", "?0 perpendicular P", "S on ?0"]],
   // Circles
   ["A là điểm nằm trong đường tròn (O)", null],
   ["Trong (P) cho đường tròn (O) đường kính AB", ["O origin O", "A on O", "B on O", "O on AB", "O on P"]],
+  [
+    "Trong (P) cho đường tròn (O), dây CD vuông góc với d tại H",
+    ["O origin O", "C on O", "D on O", "O on P", "CD perpendicular d", "H on CD", "H on d"],
+  ],
+  [
+    "Cho đường tròn (O) đường kính AB, C là điểm chính giữa cung AB",
+    ["O origin O", "A on O", "B on O", "O on AB", "C on O", "OC perpendicular AB"],
+  ],
   // Any word that is not known leaves the clause to others
   ["Chứng minh a song song với b", null],
   ["Gọi M là điểm đẹp nhất của AB", null],

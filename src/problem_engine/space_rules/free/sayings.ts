@@ -112,13 +112,24 @@ const relatesAnew =
   };
 
 const PLANE_WORD = "(?:mặt~phẳng |mp~)?";
+const PLANE = `${PLANE_WORD}\\(~${PLANE_LETTER}~\\)`;
 const CENTRE_WORD = "(?:trung điểm|trọng tâm|trực tâm|tâm(?: (?:của )?(?:đường~tròn )?(?:ngoại|nội)~tiếp)?)";
 const CENTRE_OF =
   `(?:của )?(?:(?:(?:${POLYGON_NOUN_PATTERN}|[Δ∆]|cạnh|đoạn(?: thẳng)?)~)?${named("from", `(?:${LABEL}){2,4}`)}${NAME_END}|(?<!trung điểm (?:[A-Z] )?(?:của )?)${POLYGON_NOUN_PATTERN}${WORD_END}(?! [A-Z]))` as const;
 
 const NAMES: readonly Word[] = [
   // "Đường xiên AB dài 13 cm": down to the plane told last
-  word(phrase`đường xiên ${named("ends", SEGMENT)}`, (reader, { ends }) => slant(reader, lineOf(ends))),
+  word(phrase`đường xiên ${named("ends", SEGMENT)}`, (reader, { ends }) =>
+    slant(reader, lineOf(ends), false),
+  ),
+  // "SH là đường vuông góc, SA và SB là hai đường xiên kẻ từ S đến (P)", "OH là khoảng cách từ O đến (P)"
+  word(
+    phrase`${named("lines", listOf(SEGMENT, 1))}(?: lần lượt)? là (?:(?:các|hai|ba) )?(?:đường ${named("way", "xiên|vuông~góc")}(?! chung)(?: (?:kẻ|vẽ|hạ))?|khoảng cách)(?: từ ${LABEL} (?:đến|tới|xuống) ${PLANE_WORD}\(~${named("plane", PLANE_LETTER)}~\)|${WORD_END})`,
+    (reader, { lines, way, plane }) => {
+      if (plane) reader.meet(planeOf(plane));
+      for (const line of lines.split(BETWEEN_SIZES)) slant(reader, lineOf(line), way !== "xiên");
+    },
+  ),
   // "D, E, F lần lượt là trung điểm của SA, SB, SC"
   word(
     phrase`là (?:các )?trung điểm (?:của )?(?:(?:các |hai |ba )?(?:cạnh|đoạn(?: thẳng)?) )?${named("lines", listOf(SEGMENT))}`,
@@ -132,7 +143,7 @@ const NAMES: readonly Word[] = [
     definePoint(reader, normalizeLabel(name), namesOf(from)),
   ),
   word(
-    phrase`(?:(?:có )?(?:đoạn|đường) vuông~góc chung (?:là )?${named("ends", SEGMENT)}|${named("ends", SEGMENT)} là (?:đoạn|đường) vuông~góc chung(?! (?:của|giữa)))(?:~\(~${named("told", LABEL)}~(?:∈|thuộc)~${named("holder", LINE)}[^()]{1,15}\))?`,
+    phrase`(?:(?:có )?(?:đoạn|đường) vuông~góc chung (?:là )?${named("ends", SEGMENT)}|${named("ends", SEGMENT)} là (?:đoạn|đường) vuông~góc chung(?! (?:của|giữa))|nhận ${named("ends", SEGMENT)} làm (?:đoạn|đường) vuông~góc chung)(?:~\(~${named("told", LABEL)}~(?:∈|thuộc)~${named("holder", LINE)}[^()]{1,15}\))?`,
     (reader, { ends, told, holder }) => {
       const [first] = reader.allLines();
       bridge(
@@ -193,9 +204,12 @@ const NAMES: readonly Word[] = [
     reader.restart([]);
     nameCircle(reader, { letter: "", centre: "", diameter: namesOf(ends), radius: "" });
   }),
-  word(phrase`dây(?: cung)? ${named("ends", SEGMENT)}`, (reader, { ends }) => nameChord(reader, lineOf(ends))),
-  word(phrase`là (?:một )?điểm chính giữa (?:của )?(?:một )?(?:cung |nửa ${OF_CIRCLE} đường kính )${named("ends", SEGMENT)}`, (reader, { ends }) =>
-    halveArc(reader, lineOf(ends)),
+  word(phrase`dây(?: cung)? ${named("ends", SEGMENT)}`, (reader, { ends }) =>
+    nameChord(reader, lineOf(ends)),
+  ),
+  word(
+    phrase`là (?:một )?điểm chính giữa (?:của )?(?:một )?(?:cung |nửa ${OF_CIRCLE} đường kính )${named("ends", SEGMENT)}`,
+    (reader, { ends }) => halveArc(reader, lineOf(ends)),
   ),
   // "góc AHB = 90°"
   word(
@@ -271,6 +285,8 @@ const RELATIONS: readonly Word[] = [
   words("vuông~góc", relates("perpendicular")),
   word(phrase`⊥`, relates("perpendicular")),
   words("chéo", relates("skew")),
+  // "hai tia Ax, By nằm trên hai đường thẳng chéo nhau"
+  words("(?:lần lượt )?nằm trên hai đường~thẳng(?= chéo nhau)"),
   words("không (?:thuộc|nằm(?: (?:trong|trên))?)|(?:(?:nằm |ở )?(?:bên )?)?ngoài", relates("off")),
   word(phrase`∉|⊄`, relates("off")),
   words("không (?:chứa|(?:đi )?qua)", relates("off", true)),
@@ -345,7 +361,9 @@ const NOUNS: readonly Word[] = [
   words(
     `${COUNT}|một|${NOUN}|đoạn(?: thẳng)?|biết|giả sử|là|với|${ANY}|(?:từng )?đôi một|đồng thời|khi đó|góc|khoảng|bằng|số đo|đó|này|(?:người )?ta|(?:cạnh(?: huyền| góc vuông| đáy)?|đỉnh)(?= [A-Z])`,
   ),
-  word(phrase`[:.=]`),
+  // "… (H thuộc (P))"
+  word(phrase`\((?=~${LABEL}(?:~(?:,|và)~${LABEL})*~(?:∈|thuộc|nằm))`, (reader) => reader.restart([])),
+  word(phrase`[:.=)]`),
 ];
 
 /** The first that fits counts. */
@@ -357,16 +375,23 @@ const NOTHING: Saying = { things: [], relations: [], polygons: [] };
 /** "Cho", but not the ray "Ax". */
 const SENTENCE_START = phrase`^\p{Lu}(?=\p{Ll}{2}|[^\P{Ll}t-z])`;
 
-const PLANE = `${PLANE_WORD}\\(~${PLANE_LETTER}~\\)`;
 /** What is easier to read in another order. */
 const REORDERED: readonly ((text: string) => string)[] = [
   // "lấy trên d hai điểm A, B" is read as "trên d lấy hai điểm A, B".
   (text) => rewrite(text, TAKEN_ON, ({ holder }) => `${holder} lấy`),
   // "ngoài (P) lấy điểm S": "lấy điểm S không thuộc (P)"
   (text) => rewrite(text, TAKEN_OUTSIDE, ({ plane, points }) => `lấy ${points} không thuộc ${plane}`),
+  // "A cách (P) một khoảng AH = 3"
+  (text) =>
+    rewrite(
+      text,
+      AWAY_BY,
+      ({ plane, drop, foot }) => `, ${drop} vuông góc với ${plane} tại ${foot}, ${drop}`,
+    ),
   // "(P) chứa đường thẳng a song song với (Q) và cắt …": it is a that is parallel, and (P) that cuts.
   (text) => rewrite(text, HOLDS_PARALLEL, ({ plane, line, way }) => `${line} ${way}, ${plane} chứa ${line}`),
 ];
+const AWAY_BY = phrase`cách ${named("plane", PLANE)} (?:một )?khoảng ${named("drop", `${LABEL}${named("foot", LABEL)}`)}(?=~=)`;
 const TAKEN_ON = phrase`lấy ${named("holder", `(?:trên|trong) ${gap(50, ".;,")}`)}(?= (?:(?:một|${COUNT}) )?điểm )`;
 const TAKEN_OUTSIDE = phrase`(?:bên )?ngoài ${named("plane", PLANE)}~,?~(?:ta )?(?:lấy|cho|chọn) ${named("points", `(?:(?:một|${COUNT}) )?(?:điểm )?${listOf(LABEL, 1)}`)}${NAME_END}`;
 const HOLDS_PARALLEL = phrase`${named("plane", PLANE)} chứa đường~thẳng ${named("line", LINE_NAME_PATTERN)} ${named("way", `song~song với ${PLANE}`)}`;

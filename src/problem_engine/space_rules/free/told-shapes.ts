@@ -157,11 +157,12 @@ export function drop(reader: RelationReader, foot: string, plane: Thing): void {
   reader.tell(from ? [on(pointOf(foot), plane), square(segment, plane)] : null);
 }
 
-/** "đường xiên AB": down to the plane told last. */
-export function slant(reader: RelationReader, segment: Thing): void {
+/** "đường xiên AB": down to the plane told last, at a right angle when it is told so. */
+export function slant(reader: RelationReader, segment: Thing, isUpright: boolean): void {
   const plane = reader.allOf("plane").at(-1);
   const foot = segment.points?.[1];
   reader.restart([segment]);
   reader.meet(segment);
-  reader.tell(plane && foot ? [on(pointOf(foot), plane)] : null);
+  if (plane && foot) reader.tell([on(pointOf(foot), plane), ...(isUpright ? [square(segment, plane)] : [])]);
+  else reader.isLost = true;
 }
