@@ -25,9 +25,9 @@ import { TOUCHING_CHORDS, TouchingChords } from "./touching-chords";
 
 const AND = "~(?:,|và)~";
 const TWO = `${bracketed("one")}${AND}${theCircle("two")}` as const;
-const EACH_OTHER = phrase`${TWO} tiếp~xúc ngoài ${opt("(?:với )?nhau")}(?:tại|ở) ${opt("điểm")}${CAPITAL("T")}${NAME_END}`;
+const EACH_OTHER = phrase`${TWO} tiếp~xúc ngoài ${opt("(?:với )?nhau")}tại ${CAPITAL("T")}${NAME_END}`;
 /** "Hai đường tròn này nằm trong (O) và tiếp xúc trong với (O) lần lượt tại A và B" */
-const INSIDE = phrase`nằm trong ${theCircle("O")}[^.;A-Z(]{0,20}tiếp~xúc ${opt("trong")}${opt("với")}(?:${theCircle("O")}|đường~tròn (?:này|đó)|nó) ${opt(IN_ORDER)}(?:tại|ở) ${opt("(?:hai |các )?điểm")}${CAPITAL("A")}${AND}${CAPITAL("B")}${NAME_END}`;
+const INSIDE = phrase`nằm trong ${theCircle("O")}[^.;A-Z(]{0,20}tiếp~xúc ${opt("trong")}${opt("với")}(?:${theCircle("O")}|đường~tròn (?:này|đó)|nó) ${opt(IN_ORDER)}tại ${CAPITAL("A")}${AND}${CAPITAL("B")}${NAME_END}`;
 
 /** Each touches the others: the centres are as far apart as the radii want it. */
 const RADII = { outer: 5, inner: [2, 1.5] } as const;
@@ -71,7 +71,7 @@ function* drawInside(text: string, problem: string): Generator<Intent2d[]> {
 }
 
 /** "Đường tròn (I) nằm trong (O) và tiếp xúc với (O) tại A", "(I) tiếp xúc trong với (O) tại A", and nothing else */
-const ONE_INSIDE = phrase`${bracketed("I")} (?:nằm trong ${theCircle("O")} và tiếp~xúc |tiếp~xúc trong )${opt("với")}(?:${theCircle("O")}|đường~tròn (?:này|đó)|nó) (?:tại|ở) ${opt("điểm")}${CAPITAL("A")}${NAME_END}(?![^.]*tiếp~xúc)`;
+const ONE_INSIDE = phrase`${bracketed("I")} (?:nằm trong ${theCircle("O")} và tiếp~xúc |tiếp~xúc trong )${opt("với")}(?:${theCircle("O")}|đường~tròn (?:này|đó)|nó) tại ${CAPITAL("A")}${NAME_END}(?![^.]*tiếp~xúc)`;
 const SIZE = 0.55;
 /** "… và đi qua O": half as large */
 const PASSES = about((O: string) => phrase`qua ${opt("điểm|tâm")}${O}${NAME_END}`);

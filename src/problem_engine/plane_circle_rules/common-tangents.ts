@@ -46,7 +46,7 @@ const TOUCHING: readonly Phrase<"O" | "I" | "A" | "B" | "d" | "kind">[] = [
 ];
 
 /** "Tiếp tuyến chung trong cắt BC tại M", "… cắt đoạn nối tâm OO' tại I" */
-const CUTS = phrase`${TANGENT}${KIND}(?:của (?:hai|2) đường~tròn )?cắt ${opt("đường~thẳng|cạnh|(?:đoạn|đường)(?: nối tâm)?")}${MARKED_PAIR("line")}${NAME_END} (?:tại|ở) ${opt("điểm")}${PRIMED("M")}${NAME_END}`;
+const CUTS = phrase`${TANGENT}${KIND}(?:của (?:hai|2) đường~tròn )?cắt ${opt("đường~thẳng|cạnh|(?:đoạn|đường)(?: nối tâm)?")}${MARKED_PAIR("line")}${NAME_END} tại ${PRIMED("M")}${NAME_END}`;
 
 /** Circles that touch have one such tangent, at that point; of others one of the two is drawn. */
 function meetTangent(text: string, problem: string): Intent2d[] {

@@ -39,7 +39,7 @@ export const ninePoint: PlaneRule = {
 
 const DIAMETERS = `${LINE_WORD}~kính ${named("diameters", listOf(`${PAIR()}${NAME_END}`))}` as const;
 /** "Các đường tròn đường kính AB, AC, AD cắt nhau đôi một tại E, F, G" */
-const IN_PAIRS = phrase`${DIAMETERS} ${opt("đôi một")}cắt nhau ${opt("đôi một")}${opt(IN_ORDER)}(?:tại|ở) ${opt("(?:các )?điểm(?: thứ (?:hai|2))?")}${opt("là")}${named("points", listOf(`[A-Z]${NAME_END}`, 1))}`;
+const IN_PAIRS = phrase`${DIAMETERS} ${opt("đôi một")}cắt nhau ${opt("đôi một")}${opt(IN_ORDER)}tại ${opt("(?:các )?điểm(?: thứ (?:hai|2))?")}${opt("là")}${named("points", listOf(`[A-Z]${NAME_END}`, 1))}`;
 const SOME_CIRCLE = phrase`${bracketed("O")}`;
 
 /** On the circle that holds all ends. */

@@ -1,6 +1,6 @@
 /**
  * What lines cut that a statement tells by what they are: "Tiếp tuyến tại A của (O) cắt BC tại D", "Phân giác ngoài của góc
- * A cắt BC tại E", "Đường thẳng qua M song song với AB cắt tiếp tuyến tại C ở D".
+ * A cắt BC tại E", "Đường thẳng qua M song song với AB cắt tiếp tuyến tại C tại D".
  */
 import { makeAddPointIntent } from "../plane_model/intents";
 import { pointsInName } from "../plane_phrases/line-names";
@@ -50,14 +50,14 @@ const DIRECTION = phrase`(?:song~song|vuông~góc)${gap(60)}cắt`;
 
 export const parallelCutsTangentAt: PlaneRule = {
   id: "parallelCutsTangentAt",
-  example: "Cho tam giác ABC nội tiếp (O). Đường thẳng qua B song song với AC cắt tiếp tuyến tại C ở D",
+  example: "Cho tam giác ABC nội tiếp (O). Đường thẳng qua B song song với AC cắt tiếp tuyến tại C tại D",
   patterns: [DIRECTION],
   match: drawCuts((subject, line) => /^par/.test(subject) && isTangent(line)),
 };
 
 export const perpLineCutsTangent: PlaneRule = {
   id: "perp-line-cuts-tangent",
-  example: "Cho tam giác ABC nội tiếp (O). Đường thẳng qua B vuông góc với AC cắt tiếp tuyến tại C ở D",
+  example: "Cho tam giác ABC nội tiếp (O). Đường thẳng qua B vuông góc với AC cắt tiếp tuyến tại C tại D",
   patterns: [DIRECTION],
   match: drawCuts((subject, line) => /^prp/.test(subject) && isTangent(line)),
 };

@@ -34,7 +34,7 @@ const OF = `(?: (?:của )?${someCircle("O")})?` as const;
 const RELATION = named("relation", `${DIRECTION}(?: với)?`);
 /** "tại H", "tại trung điểm M", "tại trung điểm M của OB" */
 const AT =
-  `(?: (?:tại|ở) ${named("middle", opt("trung~điểm"))}(?:${opt("điểm")}${CAPITAL("H")}${NAME_END}|(?<=trung~điểm ))(?:~của ${SEGMENT_WORD}${PAIR("half")}${CAPITALS_END})?)?` as const;
+  `(?: tại ${named("middle", opt("trung~điểm"))}(?:${opt("điểm")}${CAPITAL("H")}${NAME_END}|(?<=trung~điểm ))(?:~của ${SEGMENT_WORD}${PAIR("half")}${CAPITALS_END})?)?` as const;
 const TO = `(?:${SEGMENT_WORD}|đường~(?:kính|thẳng) |bán~kính |tia )${PAIR("to")}${CAPITALS_END}` as const;
 const FORMS = [
   // "dây CD của (O) vuông góc với AB tại H", "dây CD đi qua H và vuông góc với AB"

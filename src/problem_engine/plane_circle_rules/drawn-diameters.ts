@@ -66,7 +66,7 @@ const WITH_CENTRE = phrase`${DIAMETER} ${named("names", listOf(`${PRIMED()}${PRI
 const SOME_ENDS = phrase`${PRIMED("a")}${PRIMED("b")}`;
 
 /** "… vuông góc với dây PQ tại I" */
-const ACROSS = phrase`~(?:vuông~góc(?: với)?|⊥)~${SEGMENT_WORD}${PAIR("chord")}${CAPITALS_END}(?: (?:tại|ở) ${opt("(?:trung~)?điểm")}${CAPITAL("H")}${NAME_END})?`;
+const ACROSS = phrase`~(?:vuông~góc(?: với)?|⊥)~${SEGMENT_WORD}${PAIR("chord")}${CAPITALS_END}(?: tại ${opt("(?:trung~)?điểm")}${CAPITAL("H")}${NAME_END})?`;
 /** "Qua trung điểm M của dây LG kẻ …" */
 const THROUGH = phrase`${cap("qua")} ${opt("(?:trung~)?điểm")}${CAPITAL("M")}${CAPITALS_END}[^.;]{0,24}? (?:kẻ|vẽ|dựng) ${opt("một")}$`;
 /** "(D thuộc cung nhỏ AB)" */

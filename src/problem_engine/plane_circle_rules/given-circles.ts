@@ -30,7 +30,7 @@ const SIDES = listOf("[A-Z]{2}", 3);
 const IS_FIXED = about((O: string) => {
   const circle = `(?:\\(~${O}~\\)|đường~tròn (?:tâm )?${O}${NAME_END})`;
   const things = `(?:[A-Z]{2}${CAPITALS_END}|${opt("nửa")}(?:đường~tròn~)?\\(|đường~(?:thẳng|kính)|cạnh|tia|dây|đoạn)`;
-  return phrase`\(~${O}~[;,]|(?:tâm|đường~tròn) ${O}${NAME_END}${gap(20)}(?:bán~kính(?! ${O}[A-Z])|đường~kính)|${circle} (?:(?:${CHANGING}) ){0,2}(?:đi )?qua |${circle}(?:(?!đường~thẳng)[^.;A-Z]){0,30}tiếp~xúc ${opt("(?:ngoài|trong)(?: với)?|với")}(?!(?:đường~tròn~)?\(~${O}~\) (?:tại|ở))${opt("các|hai|ba|3")}${things}|${SIDES}(?: của tam~giác(?: [A-Z]{3})?)?(?: tiếp~xúc)? với ${opt("đường~tròn")}${circle}|tiếp~điểm của ${opt("đường~tròn")}${circle} với ${opt("(?:các |ba )?cạnh")}${SIDES}`;
+  return phrase`\(~${O}~[;,]|(?:tâm|đường~tròn) ${O}${NAME_END}${gap(20)}(?:bán~kính(?! ${O}[A-Z])|đường~kính)|${circle} (?:(?:${CHANGING}) ){0,2}(?:đi )?qua |${circle}(?:(?!đường~thẳng)[^.;A-Z]){0,30}tiếp~xúc ${opt("(?:ngoài|trong)(?: với)?|với")}(?!(?:đường~tròn~)?\(~${O}~\) tại)${opt("các|hai|ba|3")}${things}|${SIDES}(?: của tam~giác(?: [A-Z]{3})?)?(?: tiếp~xúc)? với ${opt("đường~tròn")}${circle}|tiếp~điểm của ${opt("đường~tròn")}${circle} với ${opt("(?:các |ba )?cạnh")}${SIDES}`;
 });
 
 const isDefinedElsewhere = (problem: string, O: string): boolean =>

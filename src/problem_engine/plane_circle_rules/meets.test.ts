@@ -105,7 +105,7 @@ it.each([
     [near("C", 2.2, "A"), "D secondIntersection line=AC circle=I other=A", "segment C-D"],
   ],
   [
-    "Cho đường tròn (O) đường kính AB. Đường thẳng qua A cắt (O) tại C và cắt tiếp tuyến tại B ở D",
+    "Cho đường tròn (O) đường kính AB. Đường thẳng qua A cắt (O) tại C và cắt tiếp tuyến tại B tại D",
     ["D onSegment of=tB", "C secondIntersection line=AD circle=O other=A", "segment A-D", "segment A-C"],
   ],
 ])("secants: %s", (statement, steps) => {

@@ -48,7 +48,7 @@ interface Meeting {
 
 const COUNT = opt("các|hai|ba|2");
 /** "(O) và (O') cắt nhau tại điểm thứ hai D" */
-const EACH_OTHER = phrase`~,?~(?:cắt|giao) nhau (?:tại|ở) ${opt("(?:các |hai )?(?:giao~)?điểm")}${opt("thứ (?:hai|2)")}${opt("là")}${named("points", listOf(`${PRIMED()}${NAME_END}`, 1))}${named("remark", "(?:~\\([^()]{0,60}\\)|~,?~khác (?:điểm )?[A-Z]\\b)?")}`;
+const EACH_OTHER = phrase`~,?~(?:cắt|giao) nhau tại ${opt("(?:các |hai )?(?:giao~)?điểm")}${opt("thứ (?:hai|2)")}${opt("là")}${named("points", listOf(`${PRIMED()}${NAME_END}`, 1))}${named("remark", "(?:~\\([^()]{0,60}\\)|~,?~khác (?:điểm )?[A-Z]\\b)?")}`;
 
 const splitNames = (list: string): string[] => normalizePrimeMarks(list).match(/[A-Z](?:'|\d)?/g) ?? [];
 
@@ -160,7 +160,7 @@ export function placeOnLine(
   return isBeyond ? [away(`${P}_o`, start), away(P, `${P}_o`)] : [away(P, start)];
 }
 
-const RIGHT_TRIANGLE = phrase`tam~giác ${TRIPLE("corners")} vuông (?:cân )?(?:tại|ở) ${CAPITAL("A")}${NAME_END}`;
+const RIGHT_TRIANGLE = phrase`tam~giác ${TRIPLE("corners")} vuông (?:cân )?tại ${CAPITAL("A")}${NAME_END}`;
 /** The corner of a right triangle lies on the circle over the longest side. */
 function cornersOver(circle: string, problem: string): string[] {
   const told = readDiameters(problem).find(({ centre }) => centre === circle)?.ends;

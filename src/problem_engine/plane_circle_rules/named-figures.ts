@@ -11,12 +11,12 @@ import type { NamedText } from "../plane_phrases/line-names";
 import { IN_ORDER } from "../plane_phrases/words";
 import { perName } from "../text/clause";
 import { CAPITALS_END, NAME_END, PRIMED } from "../text/labels";
-import { named, next, opt, phrase, rewrite } from "../text/phrase";
+import { named, next, phrase, rewrite } from "../text/phrase";
 
 /** "… vuông góc với BC tại H, đường thẳng này cắt …" */
-const UP_TO_VERB = phrase`(?: (?:tại|ở) ${opt("điểm")}${PRIMED()}${NAME_END})?(?:~,?~và(?= cắt ))?(?=~,?~(?:(?:${IN_ORDER}|kéo dài) )?(?:cắt|giao) )`;
+const UP_TO_VERB = phrase`(?: tại ${PRIMED()}${NAME_END})?(?:~,?~và(?= cắt ))?(?=~,?~(?:(?:${IN_ORDER}|kéo dài) )?(?:cắt|giao) )`;
 /** "đường thẳng d đi qua A và vuông góc với BC cắt …": d */
-const DIRECTED = phrase`(?:đường~thẳng )?(?<!\p{L})${named("name", "[a-z]\\d?['′]?|[A-Z][xyzt]|(?<=thẳng )[A-Z]{2}")}(?: (?:đi )?qua (?:điểm )?${PRIMED()}(?: và)?)? (?:song~song|vuông~góc|//|⊥) (?:với )?[A-Z]{2}${CAPITALS_END}(?: (?:tại|ở) (?:điểm )?${PRIMED()}${NAME_END})?(?=~,?~cắt )`;
+const DIRECTED = phrase`(?:đường~thẳng )?(?<!\p{L})${named("name", "[a-z]\\d?['′]?|[A-Z][xyzt]|(?<=thẳng )[A-Z]{2}")}(?: (?:đi )?qua (?:điểm )?${PRIMED()}(?: và)?)? (?:song~song|vuông~góc|//|⊥) (?:với )?[A-Z]{2}${CAPITALS_END}(?: tại ${PRIMED()}${NAME_END})?(?=~,?~cắt )`;
 
 /** "Qua A kẻ đường thẳng song song với BC cắt (O)" as "parA cắt (O)" */
 function nameThroughLines(clause: string, problem: string, drawn: Map<string, readonly Intent2d[]>): string {

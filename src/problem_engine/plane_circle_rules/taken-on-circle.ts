@@ -77,7 +77,7 @@ function readTaken(clause: string): Taken[] {
 /** "AB cắt (O) tại D (D thuộc cung nhỏ AC)": the bracket only tells which of two points D is. */
 const IN_REMARK = about(
   (P: string) =>
-    phrase`cắt${gap(70, ".;")} (?:tại|ở) [^()]{0,40}?(?<![A-Z])${P}${CAPITALS_END}[^()]{0,40}\([^()]*${P} ${opt("nằm")}(?:thuộc|trên) cung`,
+    phrase`cắt${gap(70, ".;")} tại [^()]{0,40}?(?<![A-Z])${P}${CAPITALS_END}[^()]{0,40}\([^()]*${P} ${opt("nằm")}(?:thuộc|trên) cung`,
 );
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -118,7 +118,7 @@ function orderOnArc(names: readonly string[], [a = "", b = ""]: string, text: st
 
 const ON_ARC = phrase`cung ${opt("nhỏ|lớn")}${PAIR("ends")}${CAPITALS_END}`;
 
-const TRIANGLE = phrase`tam~giác ${named("form", opt("vuông cân|vuông|cân|đều"))}${TRIPLE("corners")}${CAPITALS_END}(?: ${named("after", "vuông cân|vuông|cân|đều")}(?: (?:tại|ở) (?:đỉnh )?${CAPITAL("apex")})?)?`;
+const TRIANGLE = phrase`tam~giác ${named("form", opt("vuông cân|vuông|cân|đều"))}${TRIPLE("corners")}${CAPITALS_END}(?: ${named("after", "vuông cân|vuông|cân|đều")}(?: tại (?:đỉnh )?${CAPITAL("apex")})?)?`;
 /** Radians: the apex on top, then the two others. */
 const FORMS = new Map<string, readonly [number, number, number]>([
   ["đều", [Math.PI / 2, (7 * Math.PI) / 6, (11 * Math.PI) / 6]],

@@ -59,7 +59,7 @@ const CENTRE =
 /** "Đường tròn (I) tiếp xúc …", "(I) là đường tròn tiếp xúc …" */
 const SUBJECT = phrase`${CENTRE}~(?:,~|là ${opt("một")}đường~tròn )?(?:(?:cũng|${IN_ORDER}) )?tiếp~xúc`;
 /** "tiếp xúc trong với đường tròn (O) tại K" */
-const INNER = phrase`tiếp~xúc ${opt("trong")}${opt("với")}${theCircle("O")}(?: (?:tại|ở) ${opt("điểm")}${CAPITAL("K")}${NAME_END})?`;
+const INNER = phrase`tiếp~xúc ${opt("trong")}${opt("với")}${theCircle("O")}(?: tại ${CAPITAL("K")}${NAME_END})?`;
 const OTHER_KIND = phrase`(?:nội|ngoại|bàng)~tiếp|tiếp~xúc ngoài|(?:đi )?qua [A-Z]`;
 /** "tiếp xúc với BC", at a point without a name */
 const BARE_TOUCH = phrase`tiếp~xúc ${opt("với")}${LINE_NOUN}${PAIR("line")}${CAPITALS_END}(?! (?:tại|ở|lần))`;
@@ -190,7 +190,7 @@ export const tangentTwoSidesCircle: PlaneRule = {
 // Circles in and beside a triangle, told with their centre
 
 const TOUCH =
-  `~,?~tiếp~xúc ${opt("với")}${SEGMENT_WORD}${PAIR("line")}${CAPITALS_END} (?:tại|ở) ${opt("điểm")}${CAPITAL("D")}${NAME_END}` as const;
+  `~,?~tiếp~xúc ${opt("với")}${SEGMENT_WORD}${PAIR("line")}${CAPITALS_END} tại ${CAPITAL("D")}${NAME_END}` as const;
 const WITH_CENTRE = `${gap(20)}tâm ${CAPITAL("I")}${NAME_END}` as const;
 /** "Đường tròn nội tiếp tam giác ABC có tâm I tiếp xúc với BC tại D" */
 const INSIDE = phrase`${CIRCLE_WORD} nội~tiếp tam~giác ${TRIPLE("triangle")}${CAPITALS_END}${WITH_CENTRE}${TOUCH}`;

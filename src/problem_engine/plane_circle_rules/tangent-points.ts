@@ -66,13 +66,13 @@ const POINTS = named("points", listOf(`${PRIMED()}${NAME_END}`, 1));
 const FROM_POINT = phrase`(?:${cap("từ")}|${cap("qua")}) ${opt("một")}${opt("điểm")}${PRIMED("from")}(?![\p{L}\d])[^.;]{0,60}?(?:kẻ|vẽ|dựng) ${opt("thêm")}${opt("một|hai|các|2")}${TANGENT}(?! [A-Z]{2})(?! (?:tại|chung) )|(?<!cắt (?:các |hai )?)${TANGENT} (?:${CIRCLE})?(?:kẻ|vẽ) từ ${opt("điểm")}${PRIMED("from")}(?= (?!và ))`;
 const UP_TO = "(?:(?!cắt|tại|gọi|kẻ|vẽ)[^.]){0,60}?";
 /** "… tiếp xúc với (O) tại A, B", ", tiếp điểm là A", "(A, B là các tiếp điểm)" */
-const TOUCHES = phrase`${UP_TO}(?:(?:tại|ở) ${opt("(?:các |hai )?điểm")}${POINTS}|tiếp~điểm ${opt("là")}${POINTS}|${CAPITALS_START}${POINTS} ${opt(IN_ORDER)}là ${opt("các|hai|2")}tiếp~điểm)`;
+const TOUCHES = phrase`${UP_TO}(?:tại ${POINTS}|tiếp~điểm ${opt("là")}${POINTS}|${CAPITALS_START}${POINTS} ${opt(IN_ORDER)}là ${opt("các|hai|2")}tiếp~điểm)`;
 const TOUCH_POINTS = phrase`^\(?(?:(?:với|trong đó) )?${POINTS} ${opt(IN_ORDER)}là ${opt("các|hai|2")}tiếp~điểm`;
 
 /** After "tiếp tuyến AT": "tại A", "(A là tiếp điểm)" */
 const TOUCHES_IN = about(
   (A: string) =>
-    phrase`(?:(?!cắt|và |nhau)[^.;]){0,40}?(?:(?:tại|ở) ${opt("(?:tiếp~)?điểm")}${A}|(?<!\p{L})${A} là ${opt("một")}tiếp~điểm|tiếp~điểm ${opt("là")}${A})${NAME_END}`,
+    phrase`(?:(?!cắt|và |nhau)[^.;]){0,40}?(?:tại ${opt("(?:tiếp~)?điểm")}${A}|(?<!\p{L})${A} là ${opt("một")}tiếp~điểm|tiếp~điểm ${opt("là")}${A})${NAME_END}`,
 );
 
 /** "A, B là các tiếp điểm của hai tiếp tuyến kẻ từ M đến (O)" */

@@ -98,7 +98,7 @@ it.each([
     "between M AB, between N AC",
   ],
   [
-    "Cho hai đường tròn (O) và (I) ngoài nhau. Tiếp tuyến chung trong cắt đoạn nối tâm OI ở M.",
+    "Cho hai đường tròn (O) và (I) ngoài nhau. Tiếp tuyến chung trong cắt đoạn nối tâm OI tại M.",
     "between M OI",
   ],
   [
@@ -150,10 +150,7 @@ it.each([
     "right CIA, between I CD",
   ],
   ["Cho (O) đường kính AB, dây CD cắt đường kính AB tại I.", "between I AB"],
-  [
-    "Cho (O), hai dây AB và CD (AB < CD) cắt nhau tại điểm M nằm ngoài đường tròn.",
-    "between B AM, between D CM",
-  ],
+  ["Cho (O), hai dây AB và CD (AB < CD) cắt nhau tại M nằm ngoài đường tròn.", "between B AM, between D CM"],
   ["Cho (O) có hai đường kính AB ⊥ CD. Lấy E trên cung nhỏ AD. Kẻ đường kính EF.", "right AOC, between O EF"],
   [
     "Cho nửa đường tròn đường kính AB. Lấy C trên nửa đường tròn. Gọi M là trung điểm OC.",

@@ -80,7 +80,7 @@ const holdEqual = (text: string): Fact[] =>
 /** "(O; 3 cm)", "đường tròn tâm O" or one without a name, but not the one that is touched */
 const SOME_CIRCLE = phrase`(?<!xúc (?:trong |ngoài )?(?:với )?(?:(?:nửa )?đường~tròn )?)(?:\(~${PRIMED("O")}~(?:[;,][^()]{0,20})?\)|tâm ${PRIMED("O")}${NAME_END}|[Đđ]ường~tròn)`;
 /** "(I) tiếp xúc trong với (O) tại T", but not "dây BC của (O) tiếp xúc với (I) tại D" */
-const TOUCHES_CIRCLE = phrase`(?<!(?:của|và) (?:(?:nửa )?đường~tròn (?:lớn |nhỏ )?)?)${theCircle("own")} tiếp~xúc ${named("way", opt("trong|ngoài"))}${opt("với")}${theCircle("O")} (?:tại|ở) ${opt("điểm")}${CAPITAL("T")}${NAME_END}`;
+const TOUCHES_CIRCLE = phrase`(?<!(?:của|và) (?:(?:nửa )?đường~tròn (?:lớn |nhỏ )?)?)${theCircle("own")} tiếp~xúc ${named("way", opt("trong|ngoài"))}${opt("với")}${theCircle("O")} tại ${CAPITAL("T")}${NAME_END}`;
 
 /** As far apart as their radii together, or as the rest of the larger one. */
 const touching = (O: string, I: string, isInside: boolean): Relation => {
@@ -173,7 +173,7 @@ function holdTouches(text: string): Fact[] {
 
 const TOUCHED = `(?:cạnh |đường~thẳng |tia |dây )?(?:[A-Z]{2}|[A-Z][a-z])${NAME_END}`;
 /** "(I) tiếp xúc với AB, AC", "đường tròn (I) tiếp xúc với hai cạnh của góc xOy", at points without a name */
-const BARE_TOUCH = phrase`(?<!xúc (?:trong |ngoài )?(?:với )?(?:đường~tròn )?)${theCircle("O")} ${opt("(?:đi )?qua [A-Z],?")}${opt("luôn|cũng|và")}tiếp~xúc ${opt("với")}(?:(?:hai|các) (?:cạnh|tia) (?:của )?góc ${named("x", "[a-z]")}${CAPITAL("A")}${named("y", "[a-z]")}|${opt("hai|các|ba")}${named("lines", listOf(TOUCHED, 1))})(?!\p{L}| ${opt(IN_ORDER)}(?:tại|ở))`;
+const BARE_TOUCH = phrase`(?<!xúc (?:trong |ngoài )?(?:với )?(?:đường~tròn )?)${theCircle("O")} ${opt("(?:đi )?qua [A-Z],?")}${opt("luôn|cũng|và")}tiếp~xúc ${opt("với")}(?:(?:hai|các) (?:cạnh|tia) (?:của )?góc ${named("x", "[a-z]")}${CAPITAL("A")}${named("y", "[a-z]")}|${opt("hai|các|ba")}${named("lines", listOf(TOUCHED, 1))})(?!\p{L}| ${opt(IN_ORDER)}tại)`;
 
 const holdBareTouches = (text: string): Fact[] =>
   all(BARE_TOUCH, text).flatMap(({ O, x, A, y, lines }) => {
@@ -183,7 +183,7 @@ const holdBareTouches = (text: string): Fact[] =>
   });
 
 /** "Dây AB của (O) tiếp xúc với (I) tại T", "dây AB và dây AC của (O) lần lượt tiếp xúc với (I) tại M và N" */
-const TOUCHING_CHORDS = phrase`[Dd]ây ${opt("cung")}${named("chords", listOf(`${opt("dây(?: cung)?")}[A-Z]{2}${CAPITALS_END}`, 1))}(?:(?! dây)[^.;,]){1,30}(?:là tiếp~tuyến của |tiếp~xúc ${opt("với")})${theCircle("O")}(?: ${opt(IN_ORDER)}(?:tại|ở) ${opt("điểm")}${named("points", listOf(`[A-Z]${NAME_END}`, 1))})?`;
+const TOUCHING_CHORDS = phrase`[Dd]ây ${opt("cung")}${named("chords", listOf(`${opt("dây(?: cung)?")}[A-Z]{2}${CAPITALS_END}`, 1))}(?:(?! dây)[^.;,]){1,30}(?:là tiếp~tuyến của |tiếp~xúc ${opt("với")})${theCircle("O")}(?: ${opt(IN_ORDER)}tại ${named("points", listOf(`[A-Z]${NAME_END}`, 1))})?`;
 
 const holdTouchingChords = (text: string): Fact[] =>
   all(TOUCHING_CHORDS, text).flatMap(({ chords, O, points }) => {
@@ -306,7 +306,7 @@ const SOME_LINE = phrase`(?<!\p{L})(?:[A-Z]{2}|[a-z]{1,2}\d?)${NAME_END}`;
 
 const AT_POINTS = named("touched", listOf(`[A-Z]${NAME_END}`, 1));
 const TANGENT_AT = phrase`(?<!(?:với|//|∥|⊥)~)[Tt]iếp~tuyến${OF} (?:tại|ở|qua|(?:kẻ|vẽ) từ) ${opt("(?:các |hai )?(?:tiếp~)?điểm")}${AT_POINTS}${OF}(?=~,?~${opt(IN_ORDER)}cắt )`;
-const EACH_OTHER = phrase`~,?~cắt nhau (?:tại|ở) ${opt("điểm")}${CAPITAL("M")}${NAME_END}`;
+const EACH_OTHER = phrase`~,?~cắt nhau tại ${CAPITAL("M")}${NAME_END}`;
 
 /** "Tiếp tuyến tại A cắt BC tại S": AS is a tangent. */
 const holdTangentMeets = (text: string, circles: readonly CircleWithPoints[]): Fact[] =>

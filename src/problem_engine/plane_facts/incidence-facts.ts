@@ -54,8 +54,8 @@ const POINT = `${opt("(?:một )?điểm")}${CAPITAL("X")}${NAME_END}` as const;
 const NOT_ON = "(?<!=~)(?<!(?:cung|trên|thuộc) (?:(?:nhỏ|lớn|cạnh|đoạn|tia|dây|cung nhỏ|cung lớn) )?)";
 /** "AD, BE và CF cắt nhau tại H", "H là giao điểm của BE và CF" */
 const CROSSINGS = [
-  phrase`${CAPITALS_START}${NOT_ON}${CROSSED} (?:cắt|giao|gặp) nhau (?:tại|ở) ${POINT}`,
-  phrase`${CAPITALS_START}${NOT_ON}${CROSSED} đồng~quy (?:tại|ở) ${POINT}`,
+  phrase`${CAPITALS_START}${NOT_ON}${CROSSED} (?:cắt|giao|gặp) nhau tại ${POINT}`,
+  phrase`${CAPITALS_START}${NOT_ON}${CROSSED} đồng~quy tại ${POINT}`,
   phrase`${CAPITALS_START}${CAPITAL("X")} là giao~điểm ${opt("của")}${opt("hai|các")}${CROSSED}(?!~(?:,|và|với)~)`,
   // "… của AC và trung trực của BC"
   phrase`${CAPITALS_START}${CAPITAL("X")} là giao~điểm ${opt("của")}${named("lines", `${KIND}[A-Z]{2}`)} (?:và|với) ${opt("đường|tia")}(?:trung~trực|phân~giác|tiếp~tuyến|tròn|\()`,
@@ -132,7 +132,7 @@ const readCentres = (text: string): Fact[] =>
 
 const BISECTED = named("sides", listOf(`${SEGMENT_WORD}[A-Z]{2}${CAPITALS_END}`, 1));
 /** "trung trực của AB cắt AC tại D", "các đường trung trực của AB và AC cắt nhau tại O" */
-const BISECTORS = phrase`trung~trực ${opt("của")}${opt("(?:các|hai) (?:cạnh|đoạn)")}${BISECTED}(?:~,~chúng)? cắt (?:nhau|${SEGMENT_WORD}${PAIR()}) (?:tại|ở) ${opt("điểm")}${CAPITAL("X")}${NAME_END}(?!~(?:,|và)~[A-Z]${NAME_END})`;
+const BISECTORS = phrase`trung~trực ${opt("của")}${opt("(?:các|hai) (?:cạnh|đoạn)")}${BISECTED}(?:~,~chúng)? cắt (?:nhau|${SEGMENT_WORD}${PAIR()}) tại ${CAPITAL("X")}${NAME_END}(?!~(?:,|và)~[A-Z]${NAME_END})`;
 
 const readBisectors = (text: string): Fact[] =>
   all(BISECTORS, text).flatMap(({ sides, X }) =>

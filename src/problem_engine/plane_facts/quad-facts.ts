@@ -143,7 +143,7 @@ export function readDirections(problem: string, labels: Quad): Relation[] {
 // Angles
 
 /** "vuông tại A và D" */
-const RIGHT_AT_TWO = phrase`vuông (?:tại|ở) ${named("A", "[A-Z]")}~(?:và|,)~${named("D", "[A-Z]")}(?![A-Z])`;
+const RIGHT_AT_TWO = phrase`vuông tại ${named("A", "[A-Z]")}~(?:và|,)~${named("D", "[A-Z]")}(?![A-Z])`;
 
 /** The corner that an angle's name means, when it is an angle of this quadrilateral. */
 function cornerOf(name: string, labels: Quad): string | undefined {

@@ -24,9 +24,9 @@ export interface Between {
 }
 
 /** "Các tia AB và CD cắt nhau tại E" */
-const RAYS_MEET = phrase`${cap("tia")} ${PAIR("one")}~(?:,|và)~${opt("tia")}${PAIR("two")}${CAPITALS_END} cắt nhau (?:tại|ở) ${opt("điểm")}${CAPITAL("E")}${CAPITALS_END}`;
+const RAYS_MEET = phrase`${cap("tia")} ${PAIR("one")}~(?:,|và)~${opt("tia")}${PAIR("two")}${CAPITALS_END} cắt nhau tại ${CAPITAL("E")}${CAPITALS_END}`;
 /** "Tia AM cắt BC tại D", and not "cắt BC, CD tại D, E" */
-const RAY_CUTS = phrase`${cap("tia")} ${PAIR("one")}${CAPITALS_END} cắt ${opt("lại")}[^.;,]{1,40}? (?:tại|ở) ${opt("điểm")}${CAPITAL("E")}${CAPITALS_END}(?!~(?:,|và)~[A-Z](?![A-Z]))`;
+const RAY_CUTS = phrase`${cap("tia")} ${PAIR("one")}${CAPITALS_END} cắt ${opt("lại")}[^.;,]{1,40}? tại ${CAPITAL("E")}${CAPITALS_END}(?!~(?:,|và)~[A-Z](?![A-Z]))`;
 
 /** Points that the rays of a statement reach. */
 export const readOnRays = (text: string): Between[] => [
@@ -51,7 +51,7 @@ const readRows = (text: string): Between[] =>
   });
 
 /** "hai dây AC, BD cắt nhau tại I", "dây AB cắt CD tại I", "AC cắt BD tại I nằm trong đường tròn", but not "… nằm ngoài …" */
-const CHORDS_MEET = phrase`${named("chord", `(?:${cap("dây")} ${opt("cung")})?`)}${PAIR("one")}~(?:,|và|cắt|⊥|vuông~góc với)~${named("other", `(?:(?:dây|đường~kính) ${opt("cung")})?`)}${PAIR("two")}${CAPITALS_END} (?:(?:cắt nhau|vuông~góc(?: với nhau)?) )?(?:tại|ở) ${opt("điểm")}${CAPITAL("E")}${CAPITALS_END}${named("where", "(?:(?: nằm| ở| bên| phía){1,3} (?:trong|ngoài) (?:đường|\\())?")}`;
+const CHORDS_MEET = phrase`${named("chord", `(?:${cap("dây")} ${opt("cung")})?`)}${PAIR("one")}~(?:,|và|cắt|⊥|vuông~góc với)~${named("other", `(?:(?:dây|đường~kính) ${opt("cung")})?`)}${PAIR("two")}${CAPITALS_END} (?:(?:cắt nhau|vuông~góc(?: với nhau)?) )?tại ${CAPITAL("E")}${CAPITALS_END}${named("where", "(?:(?: nằm| ở| bên| phía){1,3} (?:trong|ngoài) (?:đường|\\())?")}`;
 /** Two chords that are told together are both chords. */
 const readChordsMeet = (text: string): Between[] =>
   all(CHORDS_MEET, text).flatMap(({ chord, one, other, two, E, where, text: told }) => {
@@ -66,7 +66,7 @@ const readChordsMeet = (text: string): Between[] =>
 
 /** "Kéo dài MN về phía N và PQ về phía Q, chúng cắt nhau tại S" */
 const PRODUCED_TO = phrase`${CAPITALS_START}${PAIR("line")} về phía ${CAPITAL("to")}${CAPITALS_END}`;
-const TWO_MEET = phrase`${CAPITALS_START}${PAIR("one")}~(?:,|và)~${PAIR("two")}${CAPITALS_END} cắt nhau (?:tại|ở) ${opt("điểm")}${CAPITAL("S")}${CAPITALS_END}`;
+const TWO_MEET = phrase`${CAPITALS_START}${PAIR("one")}~(?:,|và)~${PAIR("two")}${CAPITALS_END} cắt nhau tại ${CAPITAL("S")}${CAPITALS_END}`;
 const readProducedTo = (text: string): Between[] =>
   all(PRODUCED_TO, text).flatMap(({ line, to }) =>
     all(TWO_MEET, text).flatMap(({ one, two, S }): Between[] =>

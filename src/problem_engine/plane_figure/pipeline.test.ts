@@ -127,7 +127,7 @@ describe("from a statement to a figure", () => {
     );
     expect(apart.get("C")![1] * apart.get("D")![1]).toBeLessThan(0);
     const { side } = measure(
-      "Cho đường tròn (O) có các dây AB và CD bằng nhau, các tia AB và CD cắt nhau tại điểm E nằm ngoài đường tròn.",
+      "Cho đường tròn (O) có các dây AB và CD bằng nhau, các tia AB và CD cắt nhau tại E nằm ngoài đường tròn.",
     );
     expect(side("A", "E")).toBeCloseTo(side("A", "B") + side("B", "E"), 3);
     expect(side("C", "E")).toBeCloseTo(side("A", "E"), 3);
@@ -155,7 +155,7 @@ describe("from a statement to a figure", () => {
 
   it("shows round numbers as they are, not nearly", () => {
     const chords = measure(
-      "Trong đường tròn (O), hai dây AB và CD cắt nhau tại điểm I nằm bên trong đường tròn. Biết góc AOC = 50°, góc BOD = 70°.",
+      "Trong đường tròn (O), hai dây AB và CD cắt nhau tại I nằm bên trong đường tròn. Biết góc AOC = 50°, góc BOD = 70°.",
     );
     expect(chords.cosine("A", "O", "C")).toBeCloseTo(Math.cos((50 * Math.PI) / 180), 3);
     const radius = measure(

@@ -41,7 +41,7 @@ const LIES_ON = phrase`${NAME_START}(?:${POINTS} cùng|${named("points", "[A-Z]"
 /** "hình chiếu của M trên cung …" tells nothing of M. */
 const IS_OBJECT = phrase`(?:của|chứa) $`;
 /** "cắt cung nhỏ AB, cung nhỏ AC lần lượt tại M, N" */
-const CUTS = phrase`cắt ${opt("lại")}${opt("các|hai")}${ARCS}(?: của ${theCircle("O")})? ${opt(IN_ORDER)}(?:tại|ở) ${opt("(?:các |hai )?điểm(?: thứ hai)?")}${opt("là")}${POINTS}`;
+const CUTS = phrase`cắt ${opt("lại")}${opt("các|hai")}${ARCS}(?: của ${theCircle("O")})? ${opt(IN_ORDER)}tại ${opt("(?:các |hai )?điểm(?: thứ hai)?")}${opt("là")}${POINTS}`;
 
 const AND = "~(?:,|và)~";
 /** "tia MC nằm giữa hai tia MA và MO" */
@@ -50,10 +50,10 @@ const RAY_BETWEEN = phrase`[Tt]ia ${PAIR("ray")} ${opt("nằm|ở")}giữa ${opt
 const IN_ANGLE = phrase`${NAME_START}${CAPITAL("P")} ${opt("nằm|ở")}${opt("bên|phía")}${named("where", "trong|ngoài")} góc ${named("angle", "[A-Z]{3}")}${CAPITALS_END}`;
 
 /** "… cắt nhau tại điểm M nằm ngoài đường tròn" */
-const MEET_BESIDE = phrase`cắt nhau (?:tại|ở) ${opt("(?:một )?điểm")}${CAPITAL("P")} ${opt("nằm|ở")}${opt("bên|phía")}${named("where", "trong|ngoài")} ${someCircle("O")}`;
+const MEET_BESIDE = phrase`cắt nhau tại ${CAPITAL("P")} ${opt("nằm|ở")}${opt("bên|phía")}${named("where", "trong|ngoài")} ${someCircle("O")}`;
 
 /** "Trên nửa mặt phẳng bờ OM chứa A vẽ nửa đường tròn đường kính MF, nửa đường tròn này cắt d tại K", "… vẽ cát tuyến MCD" */
-const IN_HALF_PLANE = phrase`nửa mặt~phẳng ${opt("có")}bờ ${opt("là")}${PAIR("border")}~,?~${named("not", opt("không"))}${opt("có")}chứa ${opt("điểm")}${CAPITAL("ref")}~,?~(?:vẽ|dựng|kẻ) (?:nửa đường~tròn${gap(60, "")}cắt ${gap(40)}(?:tại|ở) ${CAPITAL("P")}${NAME_END}(?! của)|(?:cát|tiếp)~tuyến [A-Z]${CAPITAL("P")})`;
+const IN_HALF_PLANE = phrase`nửa mặt~phẳng ${opt("có")}bờ ${opt("là")}${PAIR("border")}~,?~${named("not", opt("không"))}${opt("có")}chứa ${opt("điểm")}${CAPITAL("ref")}~,?~(?:vẽ|dựng|kẻ) (?:nửa đường~tròn${gap(60, "")}cắt ${gap(40)}tại ${CAPITAL("P")}${NAME_END}(?! của)|(?:cát|tiếp)~tuyến [A-Z]${CAPITAL("P")})`;
 /** "cát tuyến ADE cắt đoạn OB" */
 const CUTS_RADIUS = phrase`cát~tuyến ${CAPITAL("A")}${CAPITAL("P")}[A-Z] cắt (?:đoạn(?: thẳng)?|bán~kính) ${CAPITAL("O")}${CAPITAL("ref")}${CAPITALS_END}`;
 

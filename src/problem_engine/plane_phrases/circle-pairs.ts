@@ -18,7 +18,7 @@ const AND = "~(?:[;,]?~và|[;,])~";
 /** "hai đường tròn (O; R) và (O'; r)", "hai đường tròn O và O'" */
 const PAIR =
   `(?:(?:${CIRCLE_WORD}~${opt("bằng nhau")}|[Cc]ho )${withRadius("O", "R")}${AND}(?:${CIRCLE_WORD}~)?${withRadius("I", "r")}|(?:[Hh]ai|2) ${CIRCLE_WORD} ${opt("tâm")}${named("O", CIRCLE_NAME)}${AND}${named("I", CIRCLE_NAME)}${NAME_END})` as const;
-const AT = `(?:tại|ở) ${opt("(?:hai )?điểm(?: phân biệt)?")}`;
+const AT = `tại ${opt("(?:hai )?điểm(?: phân biệt)?")}`;
 /** "với R > r", "(R < R')" */
 export const COMPARED = "(?:~(?:,|\\(|với|có)~[Rr]['′]?~[<>≠]~[Rr]['′]?~\\)?)?";
 export const MEETING_CIRCLES = phrase`${PAIR}${COMPARED}[^.;A-Z]{0,50}cắt nhau ${AT}${PRIMED("A")}${NAME_END}~(?:,|và)~${PRIMED("B")}${NAME_END}`;

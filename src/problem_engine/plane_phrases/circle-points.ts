@@ -21,7 +21,7 @@ import { ANY, CHANGING, CIRCLE_WORD, IN_ORDER, namedPolygon } from "./words";
 const POINT = `${CAPITALS_START}[A-Z](?:['′]|\\d)?${NAME_END}`;
 const POINTS = named("points", listOf(POINT, 1));
 /** "tại ", "ở hai điểm ", "tại điểm thứ hai là " */
-const AT = `(?:tại|ở) ${opt("(?:các |hai )?(?:giao~)?điểm(?: phân biệt)?")}${opt("thứ (?:hai|2)")}${opt("là")}`;
+const AT = `tại ${opt("(?:các |hai )?(?:giao~)?điểm(?: phân biệt)?")}${opt("thứ (?:hai|2)")}${opt("là")}`;
 const NEAR = gap(50, ".;");
 
 const OF = `(?: (?:của|với|đến|tới) ${theCircle("O")})?` as const;

@@ -49,7 +49,7 @@ const IS_MIDDLE = about(
 const BISECTS = phrase`${OF}~là ${opt("đường")}trung~trực ${opt("của")}${opt("đoạn(?: thẳng)?|bán~kính")}${PAIR("other")}${CAPITALS_END}`;
 /** "dây MC cắt AB tại D": C is beyond AB. */
 const CUTS = phrase`~${opt(IN_ORDER)}cắt ${opt("cạnh|đoạn(?: thẳng)?|dây(?: cung)?|đường~kính|bán~kính")}${PAIR("line")}${CAPITALS_END}`;
-const MEET = phrase`~${MANNER}${OF}~(?:bằng nhau~(?:và )?)?${named("how", "vuông~góc|⊥|cắt nhau")}~${opt("với nhau")}(?:(?:tại|ở) ${opt("điểm")}${CAPITAL("P")}${NAME_END})?`;
+const MEET = phrase`~${MANNER}${OF}~(?:bằng nhau~(?:và )?)?${named("how", "vuông~góc|⊥|cắt nhau")}~${opt("với nhau")}(?:tại ${CAPITAL("P")}${NAME_END})?`;
 const OUTSIDE = phrase` ${opt("nằm|ở")}${opt("bên|phía")}ngoài`;
 const RELATION = phrase`~${MANNER}${OF}~(?:và )?${named("how", `${HOW}|//|⊥`)}`;
 const ARE_EQUAL = about((one: string, two: string) => phrase`(?<![A-Z])${one}~=~${two}(?![A-Z])`);

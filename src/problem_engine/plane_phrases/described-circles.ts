@@ -74,7 +74,7 @@ const ON_DIAMETERS = phrase`(?:${cap("các")}|${cap("hai")}|${cap("ba")}) ${opt(
 /** "đường tròn tâm A bán kính AB", "(A; AB)", "lấy A làm tâm vẽ đường tròn bán kính AB" */
 const BY_SEGMENT = phrase`${CAPITAL("O")} làm tâm~,?~(?:vẽ|dựng|kẻ) ${CIRCLE_WORD} ${opt("có")}bán~kính ${PAIR("radius")}${CAPITALS_END}|(?<!cung\s?tròn\s)(?:${CIRCLE_WORD}~)?(?:${NAMED}~,?~${opt("có|và")}bán~kính ${PAIR("radius")}${CAPITALS_END}|(?:tâm )?\(~${CAPITAL("O")}~[;,]~${PAIR("radius")}~\))`;
 /** "cắt đường tròn ngoại tiếp tam giác tại D": the only one */
-const ABOUT_THE_TRIANGLE = phrase`${CIRCLE_WORD} ngoại~tiếp(?: tam~giác(?: (?:đó|này))?)?(?= (?:${IN_ORDER} )?(?:tại|ở) )`;
+const ABOUT_THE_TRIANGLE = phrase`${CIRCLE_WORD} ngoại~tiếp(?: tam~giác(?: (?:đó|này))?)?(?= (?:${IN_ORDER} )?tại )`;
 const BY_NAME = phrase`(?:nửa )?(?:${CIRCLE_WORD}~${NAMED}|${bracketed("O")})`;
 
 const ownName = (circle: string): string => normalizePrimeMarks(circle).replace(/_c$/, "");

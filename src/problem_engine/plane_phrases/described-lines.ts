@@ -124,7 +124,7 @@ const MEDIANS = phrase`(?:(?:các|hai|2) )?(?:${cap("đường")} )?${cap("trung
  */
 const LEAD = `${opt("đường~thẳng")}${opt("kẻ|vẽ|dựng|đi")}$`;
 const CUT_LEAD = phrase`(?<=cắt )${LEAD}`;
-const CUT_END = phrase` (?:tại|ở) `;
+const CUT_END = phrase` tại `;
 const MEETING_LEAD = phrase`(?<=giao~điểm (?:[^.;,]{0,70} )?(?:của|và|với) )${LEAD}`;
 
 type Put = (name: string, ...steps: readonly Intent2d[]) => string;

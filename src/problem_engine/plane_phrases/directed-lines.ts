@@ -46,14 +46,14 @@ const TARGETS =
 /** "qua A kẻ đường thẳng song song với BC", "Từ B, C kẻ các đường thẳng lần lượt vuông góc với AC, AB" */
 const THROUGH = phrase`(?<!không ${opt("đi")})(?:${cap("qua")}|${cap("từ")}) ${POINT_WORD}${POINTS}${named("way", "(?:(?!qua |từ |và (?:đường|tia))[^.;]){0,40}?")}${RELATION}${TARGETS}`;
 /** "đường thẳng vuông góc với AB tại H", "Các đường thẳng vuông góc với AB, AC lần lượt tại B, C" */
-const AT = phrase`${cap("đường")}(?:~thẳng)? ${opt(IN_ORDER)}${RELATION}${TARGETS} ${opt(IN_ORDER)}(?:tại|ở) ${POINT_WORD}${POINTS}`;
+const AT = phrase`${cap("đường")}(?:~thẳng)? ${opt(IN_ORDER)}${RELATION}${TARGETS} ${opt(IN_ORDER)}tại ${POINT_WORD}${POINTS}`;
 /** "Các đường thẳng vuông góc kẻ từ A và E với CD" */
 const DRAWN_FROM = phrase`(?<![Cc]hân (?:của )?(?:các |hai )?)${cap("đường")}(?:~thẳng)? ${RELATION} (?:kẻ|vẽ|hạ) (?:từ|qua) ${POINT_WORD}${POINTS} ${named("to", "(?:với|đến|xuống) ")}${opt("đường~thẳng")}${named("targets", TARGET)}`;
 const DRAWS = "(?:kẻ|vẽ|dựng|hạ)";
 /** "đường thẳng song song với BC và đi qua G", "đường thẳng vuông góc với MN kẻ từ A" */
 const DIRECTION_FIRST = phrase`${cap("đường")}(?:~thẳng)? ${opt(IN_ORDER)}${RELATION}${TARGETS}~(?:,|và)?~(?:${opt("đi|kẻ|vẽ|dựng")}qua|${DRAWS} từ) ${POINT_WORD}${POINTS}(?! ${DRAWS})`;
 /** "đường thẳng vuông góc với AB tại B và vuông góc với AC tại C" */
-const AND_AT = phrase`~(?:,|và)~${RELATION}${TARGETS} (?:tại|ở) ${POINT_WORD}${POINTS}`;
+const AND_AT = phrase`~(?:,|và)~${RELATION}${TARGETS} tại ${POINT_WORD}${POINTS}`;
 /** "… và đường thẳng song song với DF cắt DE tại Q": through the same point as the line before */
 const ANOTHER = phrase`(?:,|;|và)~${opt("kẻ|vẽ|dựng")}${opt("một")}đường(?:~thẳng)? ${RELATION}${TARGETS}(?=~(?:,|và)?~cắt )`;
 

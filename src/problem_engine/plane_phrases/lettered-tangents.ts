@@ -25,7 +25,7 @@ const NAMES = named("names", `${NAME}(?:~(?:,|và)~${NAME})?`);
 const OF = `(?: (?:của|với) (?:${theCircle("O")}|(?:nửa )?đường~tròn))?` as const;
 const POINT = `${PRIMED()}${NAME_END}`;
 const AT =
-  `${OF} ${opt(IN_ORDER)}(?:tại|ở) ${opt("(?:các |hai |một )?điểm")}${named("points", `${POINT}(?:~(?:,|và)~${POINT}(?! (?:là|thuộc|nằm) ))?`)}(?: (?:thuộc|trên) ${theCircle("O")})?${OF}` as const;
+  `${OF} ${opt(IN_ORDER)}tại ${named("points", `${POINT}(?:~(?:,|và)~${POINT}(?! (?:là|thuộc|nằm) ))?`)}(?: (?:thuộc|trên) ${theCircle("O")})?${OF}` as const;
 const COUNT = opt("các|hai|một|2");
 const AT_POINTS = [
   // "tiếp tuyến xy của (O) tại A", "hai tiếp tuyến d1, d2 tại A và B"

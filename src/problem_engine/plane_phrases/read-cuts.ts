@@ -35,7 +35,7 @@ const POINT = "[A-Z](?:['′’]|\\d)?(?![\\p{L}\\d'′’])";
 /** "tại D, E là trung điểm …": E begins something else. */
 const POINTS = `${POINT}(?:~(?:,~và|,|và)~(?:(?:tại|ở|điểm) )?${POINT}(?! (?:là|thuộc|nằm) ))*`;
 const GOES_ON = `(?:~(?:,~(?:và|rồi|sau đó)?|;|và|rồi)~${opt("kéo dài")}${opt(IN_ORDER)}${opt("cắt")}| ${opt("kéo dài")}${opt(IN_ORDER)}(?:cắt|giao) )${opt("lại")}`;
-const AT = `${opt("kéo dài")}(?:${opt(IN_ORDER)}(?:tại|ở) ${opt("(?:các |hai |2 )?(?:giao~)?điểm(?: phân biệt| tương ứng)?")}${opt("thứ (?:hai|2)")}${opt(IN_ORDER)}${opt("là")}|${IN_ORDER} ${opt("tương ứng")}là )`;
+const AT = `${opt("kéo dài")}(?:${opt(IN_ORDER)}tại ${opt("(?:các |hai |2 )?(?:giao~)?điểm(?: phân biệt| tương ứng)?")}${opt("thứ (?:hai|2)")}${opt(IN_ORDER)}${opt("là")}|${IN_ORDER} ${opt("tương ứng")}là )`;
 /** " của đường tròn (O)", " của tam giác ABC", " của góc xOy" */
 const OF = `(?: của (?:[^.,;()A-Z]{0,24}(?:\\([^()]{1,12}\\)|[A-Z]{1,4}[a-z]?)|(?:${TRIANGLE}|${QUADRILATERAL}|${QUAD})(?: (?:đó|này))?))?`;
 /** " (D khác A)" */
@@ -137,7 +137,7 @@ const shareOut = (
     ? groups.flatMap((group, i) => group.map((cut) => ({ ...cut, subject: subjects[i] ?? cut.subject })))
     : groups.flat();
 
-const IN_TURN = phrase`${IN_ORDER} (?:tại|ở) `;
+const IN_TURN = phrase`${IN_ORDER} tại `;
 
 /** The cuts that are told one after another from `from` on. */
 export function readCuts(subjects: readonly string[], text: string, from: number, problem: string): Cuts {

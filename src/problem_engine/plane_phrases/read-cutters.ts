@@ -9,14 +9,14 @@ const VERB = phrase`~,?~${opt("(?:và )?kéo dài|(?<=\\)\\s)và")}${opt(IN_ORDE
 /** After a line named by small letters: " đi qua A", " thay đổi, không đi qua tâm" */
 const ITS_POINT = `(?:(?<=(?<!\\p{L})[a-z]{1,2}\\d?)(?: (?:${CHANGING}),?)?(?: không)?(?:(?: đi)? qua| quay quanh) (?:tâm(?! [A-Z])|${POINT_WORD}${POINT()}))?`;
 /** After a circle: " tiếp xúc với BC tại H" */
-const TOUCHES = `(?:(?<=\\)|tâm [A-Z]) tiếp~xúc ${opt("với")}${opt("cạnh")}[A-Z]{2} (?:tại|ở) [A-Z](?: và)?)?`;
+const TOUCHES = `(?:(?<=\\)|tâm [A-Z]) tiếp~xúc ${opt("với")}${opt("cạnh")}[A-Z]{2} tại [A-Z](?: và)?)?`;
 /** " của đường tròn (O)", " của góc ABC", " của tam giác", " của (O) không đi qua tâm" */
 const OF =
   "(?: của (?:[^.,;()A-Z]{0,24}(?:\\([^()]{1,12}\\)|[A-Z]{1,4}|(?<=góc )[a-z][A-Z][a-z])|(?:tam~giác|đường~tròn|tứ~giác)))?(?:,? không (?:đi )?qua (?:tâm(?: [A-Z])?|[A-Z]))?";
 /** " (H thuộc BC)", " (AB > CD)" */
 const REMARK = "(?:~\\([A-Z](?: (?:thuộc|∈|nằm trên|trên) |[A-Z]~[<>≠]~)[^()]{2,20}\\))?";
 /** "Các đoạn thẳng SM và QN", "hai dây AB, CD của đường tròn (O)", "BE, CF cắt nhau tại H và" */
-const SUBJECTS = phrase`(?<![\p{L}\d'′’])${COUNT}${named("figures", `${FIGURES}(?:~(?:với|tới|đến)~${FIGURES})*`)}${ITS_POINT}${TOUCHES}${OF}${REMARK}(?: cắt nhau(?: (?:tại|ở) [A-Z]['′]?)?(?: và)?)?$`;
+const SUBJECTS = phrase`(?<![\p{L}\d'′’])${COUNT}${named("figures", `${FIGURES}(?:~(?:với|tới|đến)~${FIGURES})*`)}${ITS_POINT}${TOUCHES}${OF}${REMARK}(?: cắt nhau(?: tại [A-Z]['′]?)?(?: và)?)?$`;
 /** "đường thẳng song song với AB", "trung trực của AB", "phân giác của góc tạo bởi c và a", "đường tròn đường kính AB": AB itself doesn't meet anything. */
 const OTHER_LINE = phrase`(?<!(?:[A-Z]{2}|(?<!\p{L})[a-z])~)(?:song~song|vuông~góc|⊥|//|∥)~${opt("với|của")}${COUNT}$|(?:trung~trực|phân~giác) ${opt("của")}${COUNT}$|góc [^.;,A-Z]{0,16}(?:bởi|giữa) ${COUNT}$|kính $`;
 const HAS_DIRECTION = phrase`(?:song~song|vuông~góc|⊥|//|∥)~${opt("với")}$`;

@@ -92,7 +92,7 @@ const OUTSIDE = phrase`~[(,]?~(?:(?:${POINT}|và|nhưng|sao cho|nằm|ở|phía|
 /** "Kéo dài AB về phía B, lấy điểm D", "Kéo dài AB một đoạn BD = AB" */
 const EXTENDED = phrase`${cap("kéo")}~dài ${opt("của")}${HOST_WORD}${CAPITAL("from")}${CAPITAL("to")}${CAPITALS_END}(?: về phía ${CAPITAL("towards")}${CAPITALS_END})?[^.;=]{0,30}?(?:lấy ${opt("một")}${opt("điểm")}|(?:đoạn(?: thẳng)?|lấy) [A-Z])${named("name", POINT)}`;
 /** "Điểm M chia đoạn BC theo tỉ số …" */
-const DIVIDES = phrase`(?<!(?:tại|ở) )${CAPITALS_START}${named("names", listOf(POINT, 1))} chia ${opt("trong")}${HOSTS}`;
+const DIVIDES = phrase`(?<!tại )${CAPITALS_START}${named("names", listOf(POINT, 1))} chia ${opt("trong")}${HOSTS}`;
 /** "Tia IE là tia đối của tia IK" */
 const OPPOSITE_RAY = phrase`(?<![A-Z])${CAPITAL("to")}${named("name", "[A-Z]")} là tia đối ${opt("của")}${opt("tia")}[A-Z]${CAPITAL("from")}${CAPITALS_END}`;
 /** "M nằm giữa A và B" */

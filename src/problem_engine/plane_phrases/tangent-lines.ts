@@ -66,7 +66,7 @@ const CUTS = phrase`~,?~(?:tiếp~tuyến (?:này|đó) )?${opt(IN_ORDER)}cắt 
 
 const FROM = `${TANGENT} (?:kẻ|vẽ|dựng) từ ${opt("điểm")}${PRIMED("A")}${NAME_END}` as const;
 /** "Tiếp tuyến kẻ từ M cắt …" */
-const FROM_POINT = phrase`${FROM}${OF}(?= (?:cắt|lấy) )|(?<=cắt )${FROM}${OF}(?= ${opt(IN_ORDER)}(?:tại|ở) )`;
+const FROM_POINT = phrase`${FROM}${OF}(?= (?:cắt|lấy) )|(?<=cắt )${FROM}${OF}(?= ${opt(IN_ORDER)}tại )`;
 /** "T là tiếp điểm của tiếp tuyến kẻ từ M" */
 const TOUCH = phrase`(?<![A-Z])${named("T", "[A-Z]")}${NAME_END} là tiếp~điểm ${opt("của")}${FROM}`;
 

@@ -14,7 +14,7 @@ const SIDE = `${EXTENDED}${opt(
 export const SIDES = `${COUNT}${named("sides", listOf(`${SIDE}(?! cắt )`, 1))}` as const;
 export const POINTS =
   `${COUNT}${opt("điểm")}${named("points", listOf(`${PRIMED()}${NAME_END}`, 1))}` as const;
-export const AT = `${opt(IN_ORDER)}(?:tại|ở) `;
+export const AT = `${opt(IN_ORDER)}tại `;
 
 const TOUCHES = phrase`tiếp~xúc ${opt("với")}${SIDES} ${AT}${POINTS}`;
 const MORE = phrase`~(?:,|và)~${opt("với")}${SIDES} ${AT}${POINTS}`;

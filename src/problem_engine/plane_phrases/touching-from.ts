@@ -30,7 +30,7 @@ const NAMED_AT = about(
 /** "đường tròn tâm M tiếp xúc với AB tại H", for a tangent from A to that circle */
 const TOUCHES_LINE = about(
   (A: string, O: string) =>
-    phrase`(?:tâm ${O}|\(~${O}~(?:[;,][^()]*)?\)) ${opt("có")}tiếp~xúc ${opt("với")}${SEGMENT_WORD}(?:${A}[A-Z]|[A-Z]${A}) (?:tại|ở) ${opt("điểm")}${CAPITAL("K")}${NAME_END}`,
+    phrase`(?:tâm ${O}|\(~${O}~(?:[;,][^()]*)?\)) ${opt("có")}tiếp~xúc ${opt("với")}${SEGMENT_WORD}(?:${A}[A-Z]|[A-Z]${A}) tại ${CAPITAL("K")}${NAME_END}`,
 );
 const findTaken = perProblem(readTakenPoints);
 

@@ -82,7 +82,7 @@ export function triangleOnChord(vertex: string, problem: string): string[] {
 /** "các tia AB và DC cắt nhau tại E": the sides of the angle E go to A and D. */
 const MEETING = about(
   (E: string) =>
-    phrase`(?:${PAIR("one")}(?:~(?:,|và)~| cắt )|iếp~tuyến tại ${CAPITAL("one")} (?:của (?:đường~tròn )?\([^()]*\) )?cắt )${opt("tia|đường~thẳng|cạnh|dây")}${PAIR("two")}(?![A-Z]) ${opt("kéo dài")}${opt("cắt nhau")}(?:tại|ở) ${opt("điểm")}${E}(?![A-Z])`,
+    phrase`(?:${PAIR("one")}(?:~(?:,|và)~| cắt )|iếp~tuyến tại ${CAPITAL("one")} (?:của (?:đường~tròn )?\([^()]*\) )?cắt )${opt("tia|đường~thẳng|cạnh|dây")}${PAIR("two")}(?![A-Z]) ${opt("kéo dài")}${opt("cắt nhau")}tại ${E}(?![A-Z])`,
 );
 
 /** The angle at a corner of the first figure that has it: A of ABCD gives DAB. */

@@ -19,7 +19,7 @@ const lineName = (angle: string): string => `bis${angle}`;
 const BISECTOR = `${cap("phân")}~giác `;
 const ANGLE = "(?:[A-Z]{3}|[A-Z])";
 /** "phân giác của góc ABC và góc ACB cắt nhau tại I", "phân giác ngoài tại B và C cắt nhau tại K" */
-const MEET = phrase`${named("list", BISECTORS)}${gap(70, ".;")}(?:cắt|giao) nhau (?:tại|ở) ${opt("điểm")}${CAPITAL("P")}${NAME_END}`;
+const MEET = phrase`${named("list", BISECTORS)}${gap(70, ".;")}(?:cắt|giao) nhau tại ${CAPITAL("P")}${NAME_END}`;
 
 interface Meeting {
   readonly isOutside: boolean;

@@ -96,7 +96,7 @@ interface Told {
 }
 
 /** "trung tuyến kẻ từ B cắt AC tại M" */
-const FROM_CORNER = phrase`${named("kind", KIND)} ${opt("kẻ|hạ|vẽ|xuất phát")}từ ${opt("đỉnh")}${CAPITAL("apex")} cắt ${SEGMENT_WORD}${PAIR("side")} (?:tại|ở) ${opt("điểm")}${POINT("foot")}${WORD_END}`;
+const FROM_CORNER = phrase`${named("kind", KIND)} ${opt("kẻ|hạ|vẽ|xuất phát")}từ ${opt("đỉnh")}${CAPITAL("apex")} cắt ${SEGMENT_WORD}${PAIR("side")} tại ${POINT("foot")}${WORD_END}`;
 
 const readSingle = (text: string): Told[] =>
   [
@@ -192,7 +192,7 @@ export const cevianList: PlaneRule = {
 // ---------------------------------------------------------------------------------------------------------------
 // Points of the three sides whose lines to the corners meet: "lấy D, E, F trên BC, CA, AB sao cho AD, BE, CF đồng quy tại O"
 
-const CONCURRENT = phrase`${CAPITALS_START}${PAIR("one")}~,~${PAIR("two")}~(?:,|và)~${PAIR("three")} ${opt("cùng")}(?:đồng~quy|cắt nhau)${WORD_END}(?: (?:tại|ở) ${opt("(?:một )?điểm")}${CAPITAL("O")}${CAPITALS_END})?`;
+const CONCURRENT = phrase`${CAPITALS_START}${PAIR("one")}~,~${PAIR("two")}~(?:,|và)~${PAIR("three")} ${opt("cùng")}(?:đồng~quy|cắt nhau)${WORD_END}(?: tại ${CAPITAL("O")}${CAPITALS_END})?`;
 
 /** Where they meet: inside, and in the middle of no line. */
 const WEIGHTS = [0.42, 0.33, 0.25];

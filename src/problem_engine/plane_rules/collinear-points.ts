@@ -27,7 +27,7 @@ const FORMS = [
 ];
 
 /** "cắt (O) và (O') tại các điểm A, B, C, D theo thứ tự trên đường thẳng": the cuts place them. */
-const CUT_AT = phrase`(?:tại|ở) ${opt("các|ba|bốn")}$`;
+const CUT_AT = phrase`tại ${opt("các|ba|bốn")}$`;
 
 const ENDS = [-6, 6] as const;
 

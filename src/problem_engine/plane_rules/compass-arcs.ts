@@ -17,7 +17,7 @@ import { all, cap, named, opt, phrase } from "../text/phrase";
 /** "cung tròn tâm A, bán kính BC", "cung tròn tâm B bán kính 3 cm" */
 const ARC = phrase`cung~tròn tâm ${CAPITAL("centre")}${NAME_END}~,?~${opt("có")}bán~kính ${opt("bằng")}${opt("độ dài")}${SEGMENT_WORD}(?:${PAIR("radius")}${NAME_END}|${named("size", NUMBER)})`;
 const COUNT = opt(`${cap("hai")}|${cap("các")}`);
-const MEET = phrase`(?:${COUNT}${cap("cung")}(?:~tròn)? ${opt("này|đó|trên")}|${cap("chúng")} )cắt nhau (?:tại|ở) ${opt("(?:hai |các )?điểm")}${CAPITAL("P")}${NAME_END}(?:~(?:,|và)~${CAPITAL("Q")}${NAME_END})?`;
+const MEET = phrase`(?:${COUNT}${cap("cung")}(?:~tròn)? ${opt("này|đó|trên")}|${cap("chúng")} )cắt nhau tại ${CAPITAL("P")}${NAME_END}(?:~(?:,|và)~${CAPITAL("Q")}${NAME_END})?`;
 
 interface Arc {
   readonly centre: string;

@@ -93,14 +93,13 @@ const SEGMENT = `${POINT()}${POINT()}${NAME_END}`;
 const SEGMENTS = listOf(SEGMENT, 1);
 export const DRAW = `${WORD_START}(?:${["kẻ", "vẽ", "dựng", "hạ"].map(cap).join("|")}) `;
 export const IS_PERPENDICULAR = "~(?:⊥|vuông~góc(?: với)?)~";
-const AT =
-  `(?: ${opt(IN_ORDER)}(?:tại|ở) ${opt("(?:các )?điểm")}${named("places", listOf(LABEL, 1))})?` as const;
+const AT = `(?: ${opt(IN_ORDER)}tại ${named("places", listOf(LABEL, 1))})?` as const;
 /** "Kẻ AH ⊥ BC", "AH vuông góc với BC tại H", "Kẻ HE, HF lần lượt vuông góc với AB, AC" */
 const PERPENDICULAR = phrase`${named("draw", `(?:${DRAW})?`)}${CAPITALS_START}${named("segments", SEGMENTS)}(?: (?:${IN_ORDER}|cùng))?${named("are", `(?: là ${opt("các|hai")}đường(?: thẳng)?)?`)}${IS_PERPENDICULAR}${opt(`${DRAWN}từ ${listOf(LABEL, 1)}`)}${opt(ON)}${opt("các|hai|ba")}${named("lines", LINES)}${AT}`;
 /** "Kẻ các đường vuông góc HE, HF xuống AB, AC" */
 const DROPPED = phrase`${named("draw", DRAW)}${opt("các|hai")}(?:đường (?:thẳng )?)?vuông~góc ${named("segments", SEGMENTS)} (?:(?:kẻ )?từ ${POINT_WORD}${LABEL} )?${opt(IN_ORDER)}(?:${ON}|với) ${opt("các|hai")}${named("lines", LINES)}${AT}`;
 const AT_FOOT =
-  `${IS_PERPENDICULAR}(?:${ON} )?${opt("các|hai|ba")}${named("lines", LINES)} ${opt(IN_ORDER)}(?:tại|ở) ${opt("(?:các )?điểm")}${named("foot", listOf(LABEL, 1))}` as const;
+  `${IS_PERPENDICULAR}(?:${ON} )?${opt("các|hai|ba")}${named("lines", LINES)} ${opt(IN_ORDER)}tại ${named("foot", listOf(LABEL, 1))}` as const;
 const LINES_AT = [
   // "Qua A kẻ đường thẳng vuông góc với BC tại H", "Từ A hạ đường vuông góc xuống BC tại H"
   phrase`(?:${cap("qua")}|${cap("từ")}) ${POINT_WORD}${named("from", LABEL)}(?: của (?:cạnh )?[A-Z]{2}${NAME_END})?~,?~(?:kẻ|vẽ|dựng|hạ) ${opt("một|các|hai|ba")}đường (?:thẳng )?${AT_FOOT}`,

@@ -65,7 +65,7 @@ const POINT = `${PRIMED("P")}(?![\\p{L}\\d])` as const;
 const NOT_THROUGH = phrase`(?: (?:${CHANGING}),?)? không (?:đi )?qua (?:tâm(?! [A-Z])|(?:tâm )?[A-Z]${NAME_END})`;
 const THROUGH_AFTER = phrase` ${opt(CHANGING)}(?:(?:đi )?qua|quay quanh) ${POINT_WORD}${POINT}(?:~(?:,|và)~${POINT_WORD}${CAPITAL("Q")}${NAME_END})?`;
 /** "… cắt cạnh BC", at a point without a name */
-const CUTS_SIDE = phrase`~,?~${opt("và")}cắt ${opt("các|hai")}${named("line", LINES)}(?!~(?:,|và)| (?:lần~lượt )?(?:tại|ở))`;
+const CUTS_SIDE = phrase`~,?~${opt("và")}cắt ${opt("các|hai")}${named("line", LINES)}(?!~(?:,|và)| (?:lần~lượt )?tại)`;
 
 /** "… song song với AB", through no point that is told */
 const DIRECTED = phrase`~${RELATION}~${opt("với")}${named("to", LINE)}(?! (?:(?:đi )?qua|tại|ở)|~(?:,|và)~${opt("đi")}qua)`;

@@ -43,7 +43,7 @@ function isNew({ point, one, two }: Meeting): boolean {
 // "AM cắt BC tại D"
 
 const COUNT = opt("các|hai|ba|2");
-const TOGETHER = phrase` ${opt("kéo dài")}(?:(?:cắt|giao|gặp) nhau|vuông~góc với nhau) (?:tại|ở) ${opt("(?:các )?điểm")}${named("points", listOf(`${POINT()}${NAME_END}`, 1))}`;
+const TOGETHER = phrase` ${opt("kéo dài")}(?:(?:cắt|giao|gặp) nhau|vuông~góc với nhau) tại ${named("points", listOf(`${POINT()}${NAME_END}`, 1))}`;
 
 /** Two lines in one point, or three and more round about: each with the next. */
 function meetTogether(lines: readonly string[], points: readonly string[]): Meeting[] {
@@ -132,7 +132,7 @@ function* writtenMeetings(clause: Clause, problem: string): Generator<Meeting> {
 }
 
 /** "AC ⊥ BD tại O" */
-const PERPENDICULAR_AT = phrase`${CAPITALS_START}${PAIR("one")}~(?:⊥|vuông~góc(?: với)?)~${opt("đường~chéo")}${PAIR("two")}${CAPITALS_END} (?:tại|ở) ${opt("điểm")}${POINT("point")}${NAME_END}`;
+const PERPENDICULAR_AT = phrase`${CAPITALS_START}${PAIR("one")}~(?:⊥|vuông~góc(?: với)?)~${opt("đường~chéo")}${PAIR("two")}${CAPITALS_END} tại ${POINT("point")}${NAME_END}`;
 
 /** Only between known lines: "vẽ dây CD vuông góc với AB tại H" draws CD. */
 function* perpendicularMeetings(clause: Clause, problem: string): Generator<Meeting> {
@@ -145,7 +145,7 @@ function* perpendicularMeetings(clause: Clause, problem: string): Generator<Meet
 export const intersection: PlaneRule = {
   id: "intersection",
   example: "Cho tứ giác ABCD. Gọi I là giao điểm của AC và BD",
-  patterns: [phrase`${cap("giao")}~điểm|giao |cắt|∩|(?:⊥|vuông~góc)${gap(25)} (?:tại|ở) `],
+  patterns: [phrase`${cap("giao")}~điểm|giao |cắt|∩|(?:⊥|vuông~góc)${gap(25)} tại `],
   match: eachClause(function* (clause, { problem }) {
     const place = placeOf(clause, problem);
     // "AD cắt đường tròn ngoại tiếp tam giác ABC tại E và cắt BC tại D": the circle must be read over.

@@ -20,7 +20,7 @@ const A_LINE =
   `(?:${cap("đường")}~thẳng ${NAME}|${NAME} là ${opt("một")}đường~thẳng|${NAME_START}${BARE_LINE})` as const;
 const THROUGH = `${opt("điểm")}${CAPITAL("through")}${NAME_END}` as const;
 const DIRECTED = `${RELATION}~${opt("với")}${named("to", LINE)}` as const;
-const FOOT = `(?: (?:tại|ở) ${opt("điểm")}${CAPITAL("foot")}${NAME_END})?` as const;
+const FOOT = `(?: tại ${CAPITAL("foot")}${NAME_END})?` as const;
 const FORMS = [
   // "Qua A vẽ đường thẳng d vuông góc với BC tại H"
   phrase`(?:${cap("qua")}|${cap("từ")}) ${THROUGH}[^.;]{0,24}? ${A_LINE} ${DIRECTED}${FOOT}`,

@@ -172,7 +172,7 @@ function* drawParts(text: string, problem: string, steps: Family["steps"]): Gene
 /** "Hai tia phân giác của một cặp góc trong cùng phía", "… của hai góc so le trong" */
 const PAIR_OF_ANGLES = phrase`phân~giác (?:${named("ray", "[A-Z][a-z]")}~(?:,|và)~${named("another", "[A-Z][a-z]")} )?${opt("của")}${opt("một|hai|các")}${opt("cặp")}${opt("hai")}góc ${named("kind", "trong cùng phía|so le trong")}(?! [A-Z]{3})`;
 /** "… tại A và B cắt nhau tại K" */
-const THEY_MEET = phrase`(?: (?:tại|ở|đỉnh) [A-Z]~(?:,|và)~[A-Z])?~,?~${opt("đó|này|chúng")}cắt nhau (?:tại|ở) ${opt("điểm")}${CAPITAL("K")}${NAME_END}`;
+const THEY_MEET = phrase`(?: (?:tại|ở|đỉnh) [A-Z]~(?:,|và)~[A-Z])?~,?~${opt("đó|này|chúng")}cắt nhau tại ${CAPITAL("K")}${NAME_END}`;
 
 function* bisectPair(text: string, problem: string, { steps, ties }: Family): Generator<Intent2d[]> {
   const found = first(PAIR_OF_ANGLES, text);

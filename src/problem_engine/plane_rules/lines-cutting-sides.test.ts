@@ -8,7 +8,7 @@ it.each([
     ["M onSegment of=AB", "N intersection of=GM,AC", "segment M-N"],
   ],
   [
-    "Vẽ các tia Ax, By. Một đường thẳng qua C cắt Ax ở M và cắt By ở N",
+    "Vẽ các tia Ax, By. Một đường thẳng qua C cắt Ax tại M và cắt By tại N",
     ["M onSegment of=Ax", "N intersection of=CM,By", "segment M-N"],
   ],
   [

@@ -25,7 +25,7 @@ import { fixOnSides } from "./side-positions";
 const LOST_SIGN = phrase`(?<=(?://|∥|song~song(?: với)?)~[A-Z]{2}) ${CAPITAL("point")} ${PAIR("line")}${CAPITALS_END}`;
 
 /** "Lấy C trên AB và kẻ CH vuông góc với AD tại H": that says where H is, and nothing of C. */
-const DROPPED = phrase`[A-Z]{2}~(?:vuông~góc với|⊥)~[A-Z][A-Za-z] (?:tại|ở) `;
+const DROPPED = phrase`[A-Z]{2}~(?:vuông~góc với|⊥)~[A-Z][A-Za-z] tại `;
 
 const DRAWS_SEGMENT = about(
   (end: string) =>

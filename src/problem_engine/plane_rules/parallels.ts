@@ -21,7 +21,7 @@ import { placeOnLine } from "./place-on-line";
 // What they meet
 
 /** "… vuông góc với BC tại H, cắt …" */
-const AT_FOOT = phrase` (?:tại|ở) ${opt("điểm")}${PRIMED()}${NAME_END}`;
+const AT_FOOT = phrase` tại ${PRIMED()}${NAME_END}`;
 /** ", hai đường thẳng này cắt …", ", chúng cắt …", and a line by its own name: "đường thẳng này" is put as "parA" */
 const THEY = phrase`~,?~(?:chúng|nó|(?:hai |các )?đường(?:~thẳng)? (?:này|đó|ấy)|${named("name", LINE_NAME)})(?= )`;
 
@@ -77,8 +77,7 @@ export const parallelPerp: PlaneRule = {
 // ---------------------------------------------------------------------------------------------------------------
 // Where two of them meet
 
-const AT_POINT =
-  `(?:tại|ở) ${opt("(?:các )?điểm")}${named("points", listOf(`[A-Z]${NAME_END}`, 1))}` as const;
+const AT_POINT = `tại ${named("points", listOf(`[A-Z]${NAME_END}`, 1))}` as const;
 /** "…, hai đường thẳng này cắt nhau tại D", "…, chúng đôi một cắt nhau tại D, E, F" */
 const MEET = phrase`${named("these", opt("đường~thẳng (?:này|đó|ấy|trên)"))}(?:cắt|giao) nhau ${AT_POINT}`;
 /** "… cắt đường thẳng qua C … tại D" */

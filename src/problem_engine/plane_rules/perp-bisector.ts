@@ -122,8 +122,7 @@ function placeCircleCuts(
 
 const TWO =
   `${BISECTOR} ${OF_SEGMENT}${PAIR("one")}~(?:,|và)~(?:(?:đường )?trung~trực )?${OF_SEGMENT}${PAIR("two")}${WORD_END}` as const;
-const AT_TWO =
-  `${opt(IN_ORDER)}(?:tại|ở) ${opt("(?:các )?điểm")}${CAPITAL("P")}~(?:,|và)~${CAPITAL("Q")}${WORD_END}` as const;
+const AT_TWO = `${opt(IN_ORDER)}tại ${CAPITAL("P")}~(?:,|và)~${CAPITAL("Q")}${WORD_END}` as const;
 const ARC = opt("cung(?: (?:nhỏ|lớn))?");
 /** "Trung trực của AB và AC lần lượt cắt các cung nhỏ AB, AC tại P và Q" */
 const CUT_ARCS = phrase`${TWO} ${opt(IN_ORDER)}cắt ${opt("lại")}${opt("các|hai")}cung ${named("size", opt("nhỏ|lớn"))}${PAIR("arcP")}~(?:,|và)~${ARC}${PAIR("arcQ")}${WORD_END} ${AT_TWO}`;
@@ -201,7 +200,7 @@ export const perpBisector: PlaneRule = {
 // ---------------------------------------------------------------------------------------------------------------
 // Where two bisectors meet
 
-const AT_ONE = `(?:tại|ở) ${opt("điểm")}${CAPITAL("O")}${NAME_END}` as const;
+const AT_ONE = `tại ${CAPITAL("O")}${NAME_END}` as const;
 const MEETS = [
   // "Các đường trung trực của AB và AC cắt nhau tại O"
   phrase`${TWO}${NAME_END}~,?~${opt("chúng|hai đường (?:này|đó)")}(?:cắt|giao) nhau ${AT_ONE}`,

@@ -117,7 +117,7 @@ const meetingOf = (lines: string) => [
   // "giao điểm của hai đường chéo là O"
   phrase`${cap("giao")}(?:~điểm)? ${opt("của")}${opt("hai|các|2")}${lines}${NAMED}${WHOSE} là ${opt("điểm")}${POINT}`,
   // "hai đường chéo cắt nhau tại O"
-  phrase`${lines}${NAMED}${WHOSE} ${opt("kéo dài")}(?:cắt nhau|giao nhau|vuông~góc(?: với nhau)?) (?:tại|ở) ${opt("điểm")}${POINT}`,
+  phrase`${lines}${NAMED}${WHOSE} ${opt("kéo dài")}(?:cắt nhau|giao nhau|vuông~góc(?: với nhau)?) tại ${POINT}`,
 ];
 const DIAGONALS = meetingOf("đường~chéo");
 const LEGS = meetingOf("(?:đường~thẳng chứa (?:hai |các )?)?cạnh bên");
@@ -148,7 +148,7 @@ export const diagonalsMeetNamed: PlaneRule = {
 // A quadrilateral that is named before it is called one: "ABCD là tứ giác có hai đường chéo AC và BD cắt nhau tại O".
 
 const IS_QUAD = phrase`${CAPITALS_START}${QUADRUPLE("corners")} là ${opt("một")}tứ~giác(?! ${opt("lồi")}(?:nội|ngoại)~tiếp)`;
-const DIAGONALS_MEET = phrase`đường~chéo ${PAIR("one")}~(?:,|và)~${PAIR("two")}${NAME_END}${gap(40)}cắt nhau (?:tại|ở) ${opt("điểm")}${CAPITAL("O")}${NAME_END}`;
+const DIAGONALS_MEET = phrase`đường~chéo ${PAIR("one")}~(?:,|và)~${PAIR("two")}${NAME_END}${gap(40)}cắt nhau tại ${CAPITAL("O")}${NAME_END}`;
 
 export const quadDiagonals: PlaneRule = {
   id: "quad-diagonals",

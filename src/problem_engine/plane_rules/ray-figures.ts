@@ -28,7 +28,7 @@ const ON_BISECTOR = [
 ];
 const INSIDE = phrase`${CAPITALS_START}${P} ${opt("là (?:một )?điểm")}${opt(`${ANY}|cố định|cho trước`)}${opt("nằm|ở|thuộc")}${opt("ở")}${opt("bên|miền")}trong ${opt("của")}${THIS_ANGLE}`;
 /** "Tia phân giác của góc xOy cắt AB tại M" */
-const BISECTOR_CUTS = phrase`phân~giác ${opt("của")}${THIS_ANGLE} cắt ${SEGMENT_WORD}${PAIR("line")}${NAME_END} (?:tại|ở) ${opt("điểm")}${P}`;
+const BISECTOR_CUTS = phrase`phân~giác ${opt("của")}${THIS_ANGLE} cắt ${SEGMENT_WORD}${PAIR("line")}${NAME_END} tại ${P}`;
 
 function* placePoints(text: string, angle: RayAngle): Generator<Intent2d[]> {
   const { size, vertex } = angle;
@@ -69,7 +69,7 @@ function findSharesOfRays(
 // A circle on the rays
 
 /** "Đường tròn tâm I tiếp xúc với Ox tại A và cắt Oy tại B, C" */
-const TANGENT_CIRCLE = phrase`tròn ${opt("tâm")}\(?~${CAPITAL("I")}~\)? ${opt("di~động|thay đổi|cố định")}tiếp~xúc ${opt("với")}${opt("tia")}[A-Z]${named("ray", "[a-z]")} (?:tại|ở) ${opt("điểm")}${CAPITAL("T")} ${opt("và")}cắt ${opt("tia")}[A-Z]${named("other", "[a-z]")} (?:tại|ở) ${opt("(?:hai |các )?điểm")}${CAPITAL("B")}~(?:,|và)~${CAPITAL("C")}${NAME_END}`;
+const TANGENT_CIRCLE = phrase`tròn ${opt("tâm")}\(?~${CAPITAL("I")}~\)? ${opt("di~động|thay đổi|cố định")}tiếp~xúc ${opt("với")}${opt("tia")}[A-Z]${named("ray", "[a-z]")} tại ${CAPITAL("T")} ${opt("và")}cắt ${opt("tia")}[A-Z]${named("other", "[a-z]")} tại ${CAPITAL("B")}~(?:,|và)~${CAPITAL("C")}${NAME_END}`;
 /** How much larger than the circle that touches both rays. */
 const LARGER = 0.35;
 

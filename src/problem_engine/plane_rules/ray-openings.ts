@@ -71,7 +71,7 @@ const ON_THAT_LINE = phrase`đường~thẳng ${line("p", "q")}~(?:,|và)~${POIN
 const IS_ORIGIN = about((O: string) => phrase`tia ${O}[A-Za-z]|[a-z]['′]?${O}[A-Za-z]`);
 
 const TWO = `${line("p", "q")}~(?:,|và)~${line("r", "s")}` as const;
-const AT = `(?:tại|ở) ${POINT}` as const;
+const AT = `tại ${POINT}` as const;
 const TWO_LINES = [
   // "Cho hai đường thẳng xx' và yy' cắt nhau tại O", "… vuông góc với nhau tại O"
   phrase`(?:${cap("hai")}|2) đường~thẳng ${TWO} ${named("word", "cắt nhau|vuông~góc(?: với nhau)?")} ${AT}`,

@@ -29,7 +29,7 @@ const ONE_BASE = phrase`đáy (?:${named("size", "lớn|nhỏ|bé")} )?(?:là )?
 const ANGLE = "(?:(?:góc|∠)~)?";
 const NAME = "[A-Z]{3}|[A-Z]";
 /** "Phân giác của góc A và góc B cắt nhau tại điểm I thuộc đáy CD" */
-const BISECTORS_MEET = phrase`[Pp]hân~giác (?:(?:của|hai|các|trong) )*(?:góc|∠)~${named("one", NAME)}~(?:,|và)~(?:(?:tia |đường )?phân~giác (?:của )?)?${ANGLE}${named("two", NAME)}(?![A-Z])${gap(45, ".;")}(?:cắt|giao) nhau (?:tại|ở) (?:điểm )?[A-Z](?![A-Z'′]) (?:(?:nằm|trên|thuộc) )*${opt("đáy|cạnh(?: đáy)?|đoạn(?: thẳng)?")}${PAIR("base")}(?![A-Z])`;
+const BISECTORS_MEET = phrase`[Pp]hân~giác (?:(?:của|hai|các|trong) )*(?:góc|∠)~${named("one", NAME)}~(?:,|và)~(?:(?:tia |đường )?phân~giác (?:của )?)?${ANGLE}${named("two", NAME)}(?![A-Z])${gap(45, ".;")}(?:cắt|giao) nhau tại [A-Z](?![A-Z'′]) (?:(?:nằm|trên|thuộc) )*${opt("đáy|cạnh(?: đáy)?|đoạn(?: thẳng)?")}${PAIR("base")}(?![A-Z])`;
 
 interface Bases {
   /** The parallel sides, as far as the statement tells them. */

@@ -29,9 +29,9 @@ const CIRCLE_CENTRE = phrase`(?:theo|là|được)(?: thiết diện là)? (?:m�
 const LINE_WORDS =
   "(?:(?:các|hai|ba) )?(?:(?:đường (?:sinh|thẳng|cao)|đoạn(?: thẳng)?|cạnh(?: bên)?|trục|chiều cao) )?";
 const POINTS =
-  `(?:lần lượt )?(?:tại|ở) (?:(?:các |hai |trung )?điểm )?${named("points", listOf(POINT(), 1))}${NAME_END}` as const;
+  `(?:lần lượt )?tại (?:(?:các |hai |trung )?điểm )?${named("points", listOf(POINT(), 1))}${NAME_END}` as const;
 /** "cắt SA, SB và trục SO lần lượt tại A', B', I", "cắt VO tại C và VQ tại N", "SA cắt mặt phẳng đó tại B" */
-const CROSSED = phrase`(?:cắt|và|,) (?:lần lượt )?(?=${LINE_WORDS}${LINE}[^.;]{0,60}? (?:tại|ở))${named("lines", `${LINE_WORDS}${LINE}(?:~(?:,|và)~${LINE_WORDS}${LINE}){0,4}`)} ${POINTS}|${named("lines", `${LINE}(?:~(?:,|và)~${LINE})?`)} cắt (?:mặt~phẳng|mp|mặt nước|mép nước)(?:~\([A-Zα-ω]\))?(?: (?:đó|này|ấy))? ${POINTS}`;
+const CROSSED = phrase`(?:cắt|và|,) (?:lần lượt )?(?=${LINE_WORDS}${LINE}[^.;]{0,60}? tại)${named("lines", `${LINE_WORDS}${LINE}(?:~(?:,|và)~${LINE_WORDS}${LINE}){0,4}`)} ${POINTS}|${named("lines", `${LINE}(?:~(?:,|và)~${LINE})?`)} cắt (?:mặt~phẳng|mp|mặt nước|mép nước)(?:~\([A-Zα-ω]\))?(?: (?:đó|này|ấy))? ${POINTS}`;
 
 const TWO = anyCase(phrase`(?:hai|2) mặt~phẳng${gap(30, ".;")} song song(?! (?:đó|này|ấy|trên|nói trên))`);
 

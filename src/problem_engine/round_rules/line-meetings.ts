@@ -36,7 +36,7 @@ const ROUND = named("round", `(?:${BALL}|${ARC}|${CIRCLE})`);
 
 const LABELS = named("labels", `${LABEL}(?:~(?:,|và)~${LABEL})?`);
 const OTHER_THAN = `(?:~\\(?(?:,~)?(?:${POINT()} )?(?:khác|≠)~(?:điểm )?${POINT()}\\)?)?`;
-const AT = `(?: lần lượt)? (?:tại|ở) (?:(?:một |hai |2 )?điểm )?(?:(?:thứ (?:hai|2)|khác|nữa) )?(?:khác ${POINT()} )?(?:là )?(?:điểm )?${LABELS}${OTHER_THAN}`;
+const AT = `(?: lần lượt)? tại (?:điểm )?(?:(?:thứ (?:hai|2)|khác|nữa) )?(?:khác ${POINT()} )?(?:là )?(?:điểm )?${LABELS}${OTHER_THAN}`;
 const CUTS =
   "(?: (?:là (?:một )?(?:đường sinh|dây(?: cung)?|đường kính)(?: bất k[ìỳ])?(?:,| và)?|kéo dài))?(?: lần lượt)? (?:cắt|giao)(?: (?:với|lại|tiếp))?";
 

@@ -279,7 +279,7 @@ export const SECANT = phrase`${either(
 )}`;
 /** "Từ M kẻ hai đường thẳng cắt mặt cầu lần lượt tại A, B và C, D", "hai cát tuyến MAB, MCD" */
 export const TWO_SECANTS = phrase`${either(
-  `${FROM}[^.;]{0,60}? ${DRAWN} (?:hai|2) (?:đường thẳng|cát tuyến)[^.;]{0,20}? cắt ${THIS_SPHERE}(?: lần lượt)? (?:tại|ở) ${named("labels", `${LABEL}(?:~(?:,|;|và)~${LABEL}){3}`)}`,
+  `${FROM}[^.;]{0,60}? ${DRAWN} (?:hai|2) (?:đường thẳng|cát tuyến)[^.;]{0,20}? cắt ${THIS_SPHERE}(?: lần lượt)? tại ${named("labels", `${LABEL}(?:~(?:,|;|và)~${LABEL}){3}`)}`,
   `(?:hai|2) cát tuyến ${POINT("through")}${named("one", PAIR)}~(?:,|và)~${POINT()}${named("other", PAIR)}`,
 )}`;
 const PLACE = (name: string) =>

@@ -66,7 +66,7 @@ const DEFINED_LINE = anyCase(
   phrase`^${ABOUT} (?:trục (?:là )?(?!đối))?${named("line", `[^]*?(?:đường (?:cao|kính)|trung tuyến|trung điểm|đối xứng)[^]*?`)}${END}`,
 );
 const SIZES = anyCase(phrase`${WORD_START}biết(?: rằng)? ${named("sizes", "[^]*?")}${END}`);
-const TELLS_MORE = phrase`=|bằng|(?:vuông|cân) (?:tại|ở)|tiếp|cạnh|chiều`;
+const TELLS_MORE = phrase`=|bằng|(?:vuông|cân) tại|tiếp|cạnh|chiều`;
 /** The rules for the plane know the edge of a disc. */
 const DISC = anyCase(phrase`hình~tròn`);
 

@@ -73,7 +73,7 @@ const ENDS =
   `(?:${named("one", POINT())}~(?:,|và)~${named("other", POINT())}|${named("one", POINT())}${named("other", POINT())})${NAME_END}` as const;
 /** Of two about one centre: "Một tiếp tuyến của mặt cầu nhỏ tại H cắt mặt cầu lớn tại A và B" */
 const CHORD = phrase`${either(
-  `[Tt]iếp tuyến[^.;]{0,40}? tại (?:điểm )?${named("touch", POINT())}${NAME_END}[^.;]{0,30}? ${OUTER} (?:lần lượt )?(?:tại|ở) (?:hai điểm )?${ENDS}`,
+  `[Tt]iếp tuyến[^.;]{0,40}? tại (?:điểm )?${named("touch", POINT())}${NAME_END}[^.;]{0,30}? ${OUTER} (?:lần lượt )?tại (?:hai điểm )?${ENDS}`,
   `[Dd]ây(?: cung)? ${ENDS}(?: ${OUTER})? tiếp xúc (?:với )?${SPHERE}[^.;]{0,20}? tại (?:điểm )?${named("touch", POINT())}${NAME_END}`,
 )}`;
 

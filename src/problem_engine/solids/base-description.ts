@@ -62,7 +62,7 @@ const DESCRIPTIONS = [
   // "tam giác vuông ABC"
   about(
     (base) =>
-      phrase`${named("inner", `${TRIANGLE_WORD} (?:vuông cân|vuông|cân|đều) (?:(?:tại|ở) [A-Z] )?${whole(base)}${END}${REST}`)}`,
+      phrase`${named("inner", `${TRIANGLE_WORD} (?:vuông cân|vuông|cân|đều) (?:tại [A-Z] )?${whole(base)}${END}${REST}`)}`,
   ),
   // "hình thoi ABCD"
   about(

@@ -157,7 +157,7 @@ export const readSpecialTetrahedron: FactReader = (work) => {
 };
 
 const FOUR = `(?: [A-Z]\\.?[A-Z]{3})?`;
-const RIGHT_AT = `vuông (?:tại|ở) (?:đỉnh )?${POINT("corner")}` as const;
+const RIGHT_AT = `vuông tại (?:đỉnh )?${POINT("corner")}` as const;
 const CORNER_TETRAHEDRON = phrase`[Tt]ứ diện(?:(?: vuông)?${FOUR} ${RIGHT_AT}| vuông(?! góc)|${FOUR} có (?:ba|3) cạnh (?:bên )?(?:từng )?đôi một vuông góc)`;
 
 /** "… và có độ dài lần lượt là a, 2a, 3a" */

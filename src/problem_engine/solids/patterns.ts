@@ -73,7 +73,7 @@ export function pickFreshLabels(count: number, used: string | Iterable<string>):
 
 const ANY_KIND = "bất k[ìỳ]|t(?:uy|ùy|uỳ) ý";
 const TRIANGLE_KIND = "(?: (?:đều|vuông cân|vuông|cân))?";
-const AT_CORNER = "(?: (?:tại|ở) [A-Z])?";
+const AT_CORNER = "(?: tại [A-Z])?";
 
 /** "hình vuông", "hình thang cân", "tứ giác lồi" */
 const QUADRILATERAL_PATTERN =

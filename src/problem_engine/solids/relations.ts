@@ -134,7 +134,7 @@ const IN_PLANE = "(?:nằm trong|nằm trên|thuộc) (?:(?:một|hai|các) )?m�
 const BOTH = "(?:(?:cùng|đều) )?";
 
 /** What is said of a triangle before its plane: "là tam giác cân tại S". */
-const OF_FACE = `(?: (?:là (?:một )?(?:tam giác )?)?(?:${KIND}|hình (?:vuông|chữ nhật|thoi))(?: (?:tại|ở) ${POINT()})?(?: cạnh [\\da√/]{1,8})?(?: có góc [^.;,°]{1,20}°)?)?`;
+const OF_FACE = `(?: (?:là (?:một )?(?:tam giác )?)?(?:${KIND}|hình (?:vuông|chữ nhật|thoi))(?: tại ${POINT()})?(?: cạnh [\\da√/]{1,8})?(?: có góc [^.;,°]{1,20}°)?)?`;
 const NOT_ANOTHER_FACE = `(?:(?!${FACE_WORD}\\(?[A-Z]|[Gg]óc (?:giữa|tạo|hợp))[^.;]){0,80}?`;
 const POLYGON_WORD = opt(`(?:${TRIANGLE_WORD}|hình (?:vuông|chữ nhật|thoi|bình hành|thang))(?: ${KIND})?`);
 

@@ -49,7 +49,7 @@ const DIAGONALS = [
   // "O là giao điểm của hai đường chéo"
   phrase`${LABEL_START}${O} là giao điểm (?:của )?${COUNT} đường chéo(?! ${RUN("2")})${OF_FIGURE}`,
   // "Hai đường chéo của đáy cắt nhau tại O"
-  phrase`${COUNT} đường chéo${OF_FIGURE} cắt nhau (?:tại|ở) (?:điểm )?${O}`,
+  phrase`${COUNT} đường chéo${OF_FIGURE} cắt nhau tại ${O}`,
 ];
 
 const TWO =

@@ -241,7 +241,7 @@ const ANGLE = `góc ${named("angle", `(?:${POINT()}){3}`)}${NAME_END}` as const;
 const LINE = `${NAME_START}${POINT("vertex")}${POINT("foot")}${NAME_END}` as const;
 const BISECTED = phrase`${either(
   // "Phân giác của góc SMO cắt SO tại I", "phân giác góc A của tam giác ABC cắt BC tại D"
-  `(?:(?:[Đđ]ường|[Tt]ia) )?${cap("phân")} giác(?: trong)? (?:của )?(?:${ANGLE}|góc ${POINT("vertex")}(?: của)? ${TRIANGLE}) cắt (?:cạnh |đoạn )?${named("side", `(?:${POINT()}){2}`)} (?:tại|ở) (?:điểm )?${POINT("foot")}${NAME_END}`,
+  `(?:(?:[Đđ]ường|[Tt]ia) )?${cap("phân")} giác(?: trong)? (?:của )?(?:${ANGLE}|góc ${POINT("vertex")}(?: của)? ${TRIANGLE}) cắt (?:cạnh |đoạn )?${named("side", `(?:${POINT()}){2}`)} tại ${POINT("foot")}${NAME_END}`,
   // "đường phân giác AE của tam giác ABC", "phân giác MI của góc SMO"
   `${BISECTOR} ${LINE} (?:của )?(?:${TRIANGLE}|${ANGLE})`,
   // "AE là đường phân giác của tam giác ABC"

@@ -24,7 +24,7 @@ const RUN = `(?:${DOUBLE_PRIMED()}){4}${NAME_END}`;
 const SIDES = `cạnh (?:đối|bên)(?: không song song| cắt nhau)?(?: của (?:(?:mặt )?đáy|hình thang|tứ giác)(?: ${RUN})?)?`;
 const SIDES_MEET = [
   // "Hai cạnh bên của hình thang cắt nhau tại I"
-  phrase`(?:(?:${cap("các")}|${cap("hai")}|2) )${SIDES} cắt nhau (?:tại|ở) (?:điểm )?${I}`,
+  phrase`(?:(?:${cap("các")}|${cap("hai")}|2) )${SIDES} cắt nhau tại ${I}`,
   // "I là giao điểm của hai cạnh bên"
   phrase`${LABEL_START}${I} là giao điểm (?:của )?(?:hai |2 )?${SIDES}`,
 ];

@@ -66,7 +66,7 @@ const OF =
 const WHILE_MOVING = `(?: khi (?:điểm )?${LABEL} (?:di động|chuyển động|thay đổi)[^.;]{0,40})?`;
 
 /** "AC và BD cắt nhau tại O", "AA', BB', CC' kéo dài đồng quy tại S" */
-const TOGETHER = phrase`(?:(?:Hai|${cap("kéo")} dài) )?(?<![A-Z'′\d])${named("targets", `${TARGET}(?:~,~${LINE}){0,3}~(?:và|,)~${TARGET}`)}(?: kéo dài)? (?:(?:cắt|giao) nhau|đồng quy) (?:tại|ở) (?:điểm )?${named("names", LABEL)}`;
+const TOGETHER = phrase`(?:(?:Hai|${cap("kéo")} dài) )?(?<![A-Z'′\d])${named("targets", `${TARGET}(?:~,~${LINE}){0,3}~(?:và|,)~${TARGET}`)}(?: kéo dài)? (?:(?:cắt|giao) nhau|đồng quy) tại ${named("names", LABEL)}`;
 /** Each with a word that it can't do without. */
 const FORMS: readonly (readonly [word: string, form: Phrase<"names" | "targets">])[] = [
   // "Gọi O là giao điểm của AC và BD"

@@ -119,7 +119,7 @@ const FORMS = KINDS.flatMap((kind): { kind: Kind; form: Phrase<"names" | "items"
     // "Các đường cao của tam giác SBC cắt nhau tại H"
     ...(kind.lines
       ? [
-          phrase`(?:${cap("các")}|${cap("ba")}|${cap("hai")}) đường ${kind.lines} ${items} (?:cắt nhau|đồng quy) (?:tại|ở) ${opt("điểm")}${NAMES}`,
+          phrase`(?:${cap("các")}|${cap("ba")}|${cap("hai")}) đường ${kind.lines} ${items} (?:cắt nhau|đồng quy) tại ${NAMES}`,
         ]
       : []),
   ].map((form) => ({ kind, form }));

@@ -23,7 +23,7 @@ import { linesMeetAt, type NamedPlanes, nameOfLine, spanLine } from "./lines-and
 import { type Sketch, sketchOf } from "./sketch";
 import { normalizeLabel } from "./words";
 
-const AT = phrase` (?:tại|ở) (?:điểm )?${DOUBLE_PRIMED("foot")}${NAME_END}`;
+const AT = phrase` tại ${DOUBLE_PRIMED("foot")}${NAME_END}`;
 
 /** The phrases that draw lines perpendicular to planes, or to lines. */
 export function* readPerpendicularLines(

@@ -185,7 +185,7 @@ const readThrough: Reader = (text, at, sketch) => {
 const NO_SUBJECT_NEXT = "(?!(?<=\\)) (?:(?:đi )?qua|chứa|(?:lần lượt )?cắt) )";
 const PARALLEL = phrase`${PARALLEL_TO}${named("targets", `${TARGET}(?:${SEPARATOR}(?:${PARALLEL_TO})?${TARGET}(?!~∩)${NO_SUBJECT_NEXT}){0,2}`)}${OF_SOLID_PATTERN}`;
 const PERPENDICULAR = phrase`${PERPENDICULAR_TO}${named("targets", `${TARGET}(?:${SEPARATOR}(?:${PERPENDICULAR_TO})?${TARGET}${NO_SUBJECT_NEXT})?`)}${OF_SOLID_PATTERN}`;
-const AT = phrase` (?:tại|ở) `;
+const AT = phrase` tại `;
 
 /** The lines and planes of a list, or null when one of the lines is unknown. */
 function readTargets(list: string, { problem }: Sketch): { lines: Pair[]; planes: string[] } | null {

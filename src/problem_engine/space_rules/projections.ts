@@ -285,7 +285,7 @@ const DRAWN = phrase`(?:${cap("từ")} (?:điểm |đỉnh )?${LABEL}~(?:,~)?(?:
 const ANOTHER = phrase`${SEPARATOR}(?:${DRAW} )?${SEGMENTS}${PERPENDICULAR}${TARGETS}`;
 /** "có SH ⊥ (ABC)", "AH ⊥ SB tại H": a fact, which tells where H is only by a plane or by naming the foot. */
 const STANDS = phrase`(?<=^|(?:,|và|có|[Bb]iết|với)\s{1,3})${SEGMENTS}${PERPENDICULAR}${named("targets", `${PLANE}|${LINE}(?= tại )`)}`;
-const AT = phrase` (?:lần lượt )?(?:tại|ở) (?:các )?(?:điểm )?${NAMES}`;
+const AT = phrase` (?:lần lượt )?tại (?:các )?(?:điểm )?${NAMES}`;
 const PLACE = `${LABEL}~(?:∈|thuộc|(?:nằm )?trên)~(?:${PLANE}|${LINE})`;
 /** ", H ∈ BC", "(H thuộc SB, K thuộc SC)" */
 const WHERE = phrase`~(?:,~(?:với )?${PLACE}|\(~(?:với )?${PLACE}(?:${SEPARATOR}${PLACE}){0,3}~\))`;

@@ -49,7 +49,7 @@ const QUADRILATERALS: readonly (readonly [
 ];
 
 /** "vuông tại B", "cân ở A" */
-const SPECIAL_CORNER = phrase`${named("name", "[A-Z'′]{3,8}")} ${named("kind", "(?:(?:vuông|cân) ){0,2}")}(?:tại|ở) ${POINT("corner")}${NAME_END}`;
+const SPECIAL_CORNER = phrase`${named("name", "[A-Z'′]{3,8}")} ${named("kind", "(?:(?:vuông|cân) ){0,2}")}tại ${POINT("corner")}${NAME_END}`;
 /** "đáy lớn AD", "AD // BC" */
 const IS_BASE = about(
   (a, b) => phrase`đáy (?:lớn |nhỏ )?(?:là )?(?:${a}${b}|${b}${a})|(?:${a}${b}|${b}${a})~(?://|∥|song song)`,

@@ -96,8 +96,13 @@ export const USAGES: readonly Usage[] = [
   usage("cùng phía đối với", "(?:về )?cùng một phía (?:của|đối với|với)"),
   // Points
   usage("lấy {điểm }{M}", "chọn {điểm }{M}"),
-  usage("tại {I}", "tại (?:một điểm|điểm) {I}", "(?<!nằm )ở (?:điểm )?{I}"),
+  usage(
+    "tại {I}",
+    "tại (?:một |hai |ba |bốn |các )?điểm {I}",
+    "(?<!nằm )ở (?:một điểm |hai điểm |ba điểm |bốn điểm |các điểm |điểm )?{I}",
+  ),
   usage("{vuông} tại {A}", "{vuông} (?:tại |ở )?đỉnh {A}"),
+  usage("tại điểm thứ hai", "ở điểm thứ hai"),
   usage("qua hai điểm {M}", "qua hai đỉnh {M}"),
   usage(
     "(?<!(?:[Tt]rung|giao|tiếp) )điểm {M} thuộc {cạnh }{AB}",
