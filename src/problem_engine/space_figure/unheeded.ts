@@ -23,7 +23,7 @@ const HARMLESS = phrase`${either(
   `${NAME_START}(?:${POINT()}\\.?){3,12}${NAME_END}`,
   // "đáy lớn AD", "AD là đáy lớn"
   `(?:${ROLE}) (?:là )?${NAMES}`,
-  `${NAMES} (?:là (?:một )?|làm )(?:${ROLE})`,
+  `${NAMES} (?:là (?:(?:một|các) )?|làm )(?:${ROLE})`,
   // "AB và CD không song song", "M khác A", "0 < x < a"
   `(?:${NAMES}~)?(?:khác|≠|không (?:trùng|song song|thẳng hàng)|cắt)(?: (?:với|nhau))?(?:~${NAMES})?`,
   `(?:${NAME}|\\d+)?~[<>](?:~${NAME})?`,

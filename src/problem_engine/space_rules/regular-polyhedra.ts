@@ -23,6 +23,8 @@ const OCTAHEDRON_CORNERS = phrase`bát diện(?: đều)? ${named("corners", `(?
 const OCTAHEDRON_SQUARE = phrase`(?<!\p{L})(?:hình vuông ${named("before", `(?:${POINT()}){4}`)}|${named("after", `(?:${POINT()}){4}`)} là hình vuông)${NAME_END}`;
 const OCTAHEDRON_ENDS = phrase`(?<!\p{L})${POINT("top")} và ${POINT("bottom")} là hai đỉnh (?:còn lại|đối diện)`;
 
+const TELLS_POLYHEDRON = [POLYHEDRON, OCTAHEDRON, OCTAHEDRON_ENDS];
+
 /** "3;5": five triangles meet at each corner. */
 function symbolOf(problem: string): string | undefined {
   const found = first(POLYHEDRON, problem);
@@ -36,7 +38,7 @@ export function matchRegularPolyhedron(context: SpaceContext): SpaceMatch[] | nu
   const { problem, clauses } = context;
   const build = STEPS.get(symbolOf(problem) ?? "");
   if (!build) return null;
-  const told = clauses.filter(({ text }) => POLYHEDRON.test(text) || OCTAHEDRON.test(text));
+  const told = clauses.filter(({ text }) => TELLS_POLYHEDRON.some((form) => form.test(text)));
   return [
     {
       clauseIds: told.length > 0 ? told.map(({ id }) => id) : solidClauseFallback(context, 4),

@@ -59,6 +59,11 @@ export const REFERENCES: readonly Repair[] = [
     ({ A, B, C }) => `tam giác ${A}${B}${C}`,
   ),
   repair(
+    "Cho ba điểm A, B, C tạo thành tam giác ABC đều → Cho tam giác ABC đều",
+    phrase`(?<=^Cho )(?:ba|3) điểm ${POINT("A")}, ${POINT("B")}(?:,| và) ${POINT("C")} (?:tạo|lập) thành (?=tam giác \k<A>\k<B>\k<C>)`,
+    "",
+  ),
+  repair(
     "OA = 2a, OB = OC = a và ba cạnh đó đôi một vuông góc → OA = 2a, OB = OC = a và ba cạnh OA, OB, OC đôi một vuông góc",
     phrase`(?<=ba (?:cạnh|đoạn thẳng|đường thẳng) )(?:đó|này|ấy)${WORD_END}`,
     ({ text, at }, whole) => {

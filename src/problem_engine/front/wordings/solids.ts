@@ -1,5 +1,5 @@
 /** Wordings of statements about solids, said in the words that the rules for solids read. */
-import { uncapitalized } from "../../text/first-letter";
+import { capitalized, uncapitalized } from "../../text/first-letter";
 import { NAME_END, NAME_START, POINT, splitPointLabels } from "../../text/labels";
 import {
   about,
@@ -73,7 +73,15 @@ const MEASURED_WORDS = "và|cạnh|đáy|bên|đều|cao|nhau|huyền|chéo|ph�
 
 const NAMED_SOLID = phrase`(?:[Tt]ứ diện|(?:[Hh]ình|[Kk]hối) (?:chóp|hộp|lăng trụ|lập phương))(?: \p{Ll}{2,5}){0,3} (?:${POINT()}){1,6}(?:\.(?:${POINT()}){3,6})?${NAME_END}`;
 
+const FIGURE_OF_PLANE = `${named("figure", `${FACE_WORD}(?: (?:đều|vuông|cân|vuông cân))?`)}` as const;
+
 export const SYNONYMS: readonly Repair[] = [
+  repair(
+    "Cho SA vuông góc với mặt phẳng (ABCD), trong đó ABCD là hình vuông cạnh a → Cho hình vuông ABCD cạnh a. SA vuông góc với mặt phẳng (ABCD)",
+    phrase`^Cho ${named("what", "[^.;]{3,60}?")} ${named("plane", "(?:mặt phẳng |mp~)?")}(?:\(${named("face", FACE)}\)~,? trong đó ${FACE} là ${FIGURE_OF_PLANE}|chứa ${FIGURE_OF_PLANE} ${named("face", FACE)})${named("traits", "(?: (?:cạnh|vuông|cân) [^.;,]{1,12})?")}`,
+    ({ what, plane, face, figure, traits }) =>
+      `Cho ${figure} ${face}${traits}. ${capitalized(what)} ${plane}(${face})`,
+  ),
   repair(
     "Gọi O là tâm của hình hộp, tức là giao điểm của AC' và A'C → Gọi O là tâm của hình hộp",
     phrase`(?<=tâm [^.;,]{3,40})~, tức (?:là )?[^.;,]{3,80}(?=[.;,]|$)`,
@@ -169,6 +177,31 @@ const SAME_PLANE =
   "(?:(?:và|thì|ta thấy|[Kk]hi đó|khi ấy),? ){0,2}(?:(?:[Mm]ặt phẳng|[Mm]p)(?: (?:này|đó|ấy|vừa dựng))?|[Nn]ó)";
 
 export const SPELLED_OUT: readonly Repair[] = [
+  repair(
+    "hình chóp S.ABCD cao 6 cm → hình chóp S.ABCD có chiều cao 6 cm",
+    phrase`(?<=(?:chóp|trụ|hộp|đều|đứng|nhật|(?:${POINT()}){3,6}) )cao (?:bằng )?(?=${VALUE})`,
+    "có chiều cao ",
+  ),
+  repair(
+    "SA là đường vuông góc với đáy → SA vuông góc với đáy",
+    phrase`(?<=${SEGMENT} )là đường (?:thẳng )?(?=vuông góc với)`,
+    "",
+  ),
+  repair(
+    "góc nhị diện cạnh đáy bằng 60° → góc giữa mặt bên và mặt đáy bằng 60°",
+    phrase`góc (?:phẳng )?nhị diện (?:(?:có|tại|ở) )?(?:(?:một|mỗi) )?cạnh (?:là )?(?:cạnh )?đáy`,
+    "góc giữa mặt bên và mặt đáy",
+  ),
+  repair(
+    "chóp cụt ABCD.A'B'C'D' có các cạnh bên kéo dài cắt nhau tại S → chóp cụt ABCD.A'B'C'D'. Gọi S là giao điểm của AA' và BB'",
+    phrase`(?:(?<=\.) | có )[Cc]ác cạnh bên(?: ${listOf(SEGMENT)})?(?: kéo dài)? (?:cùng )?(?:cắt nhau|đồng quy) tại ${POINT("meet")}${NAME_END}`,
+    ({ meet, text, at }, whole) => {
+      const { a, b, c, d } = first(FRUSTUM, whole.slice(0, at)) ?? {};
+      return a
+        ? `${whole[at - 1] === "." ? "" : "."} Gọi ${meet} là giao điểm của ${a}${c} và ${b}${d}`
+        : text;
+    },
+  ),
   repair(
     "Ba lần AB bằng SA, một nửa SA bằng 3 → 3AB bằng SA, 1/2SA bằng 3",
     phrase`(?<!\p{L}|(?:bằng|gấp|là|=) )${named("times", "(?:(?:[Mm]ột|[Hh]ai|[Bb]a|[Bb]ốn|\\d) )?(?:[Nn]ửa|lần|phần (?:hai|ba|tư|bốn|năm))")} (?=${SEGMENT}~(?:=|bằng))`,
@@ -310,15 +343,18 @@ const LABEL = `${POINT()}${NAME_END}`;
 
 const IN_PLANE = phrase`(?:[Tt]rong|[Tt]rên) (?:mặt phẳng |mp~)?\(${named("symbol", "[PQRαβγ]")}\)~,?~cho (?:tam giác|tứ giác|hình \p{L}+(?: \p{L}+)?) ${named("corners", "[A-Z]{3,4}")}${NAME_END}`;
 const cutsPlane = about(
-  (symbol) => phrase`(?<=(?:cắt|giao điểm [^.;]{2,30} (?:và|với)) (?:(?:mặt phẳng|mp) )?)\(${symbol}\)`,
+  (symbol) =>
+    phrase`(?<=(?:cắt|(?:đường thẳng \p{Ll}|${PAIR}) (?:vuông góc với|⊥)|giao điểm [^.;]{2,30} (?:và|với)) (?:(?:mặt phẳng|mp) )?)\(${symbol}\)`,
 );
 
 /** "Trong (P) cho tam giác ABC. DE cắt (P) tại M": the triangle tells where (P) is. */
 function callByCorners(text: string): string {
   const given = first(IN_PLANE, text);
   if (!given) return text;
-  const told = text.slice(0, given.end);
-  return told + rewrite(text.slice(given.end), cutsPlane(given.symbol), () => `(${given.corners})`);
+  const rest = text.slice(given.end);
+  const named = rewrite(rest, cutsPlane(given.symbol), () => `(${given.corners})`);
+  const isDone = given.at === 0 && named !== rest && !named.includes(`(${given.symbol})`);
+  return (isDone ? given.text.replace(/^.*?cho /u, "Cho ") : text.slice(0, given.end)) + named;
 }
 
 export const MEETING_WORDS: readonly Repair[] = [

@@ -111,7 +111,11 @@ export const USAGES: readonly Usage[] = [
   usage("{M} di động {trên}", "{M} (?:chạy|chuyển động|di chuyển) {trên}"),
   usage("nằm ngoài", "(?!Ở)ở (?:bên ngoài|ngoài|phía ngoài)"),
   usage("trung điểm của {cạnh }{AB}", "trung điểm {cạnh }{AB}", "điểm (?:chính )?giữa của {cạnh }{AB}"),
-  usage("{M} là trung điểm của {AB}", "(?:đoạn thẳng|đoạn|cạnh) {AB} có trung điểm (?:là )?{M}"),
+  usage(
+    "{M} là trung điểm của {AB}",
+    "(?:đoạn thẳng|đoạn|cạnh) {AB} có trung điểm (?:là )?{M}",
+    "{M} chia {AB} thành hai (?:đoạn|phần) bằng nhau",
+  ),
   usage(
     "lấy trung điểm {M} của {cạnh }{AB}",
     "trên {cạnh }{AB}(?:,)? (?:ta )?(?:lấy|gọi|chọn) trung điểm {M}",
