@@ -213,6 +213,13 @@ export const QUANTITIES: readonly Quantity[] = [
   { word: "[Cc]hiều dài", ...rectangleSide(0) },
   { word: "[Cc]hiều rộng", ...rectangleSide(1) },
   {
+    word: "[Tt]ổng (?:độ dài )?ba kích thước",
+    belonging: "solid",
+    ofSolid: ({ work: { base, top } }) => [
+      total([side(base, 0), side(base, 1), lengthOf([base[0]!, top[0] ?? ""])]),
+    ],
+  },
+  {
     word: "[Kk]ích thước",
     belonging: "nearest",
     ofFace: (face) => when(face.length === 4, side(face, 0), side(face, 1)),
@@ -233,7 +240,11 @@ export const QUANTITIES: readonly Quantity[] = [
     ofFace: (face) => [lengthOf([{ circ: face }, face[0]!])],
   },
   { word: "[Cc]hu vi", belonging: "faces", ofFace: (face) => [total(sidesOf(face).map(lengthOf))] },
-  { word: "[Dd]iện tích xung quanh", belonging: "solid", ofSolid: ({ work }) => surface(work) },
+  {
+    word: "[Dd]iện tích xung quanh|[Tt]ổng diện tích các mặt bên",
+    belonging: "solid",
+    ofSolid: ({ work }) => surface(work),
+  },
   {
     word: "[Dd]iện tích toàn phần",
     belonging: "solid",

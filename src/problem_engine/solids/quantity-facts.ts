@@ -82,6 +82,9 @@ function measuresOf(work: FactWork, found: Found<"word" | "count" | "line">): re
 const isHeightOfSolid = ({ base }: FactWork, { word, line }: Found<"word" | "line">): boolean =>
   word.endsWith("cao") && !base.includes(splitPointLabels(line)[0] ?? "");
 
+const EDGE = `${POINT()}${POINT()}${NAME_END}`;
+const ONE_EDGE = phrase`${LENGTH_OF}${opt("cạnh|đoạn(?: thẳng)?")}${named("edge", EDGE)}`;
+
 /** Goes through one sentence about quantities, from its first word on. */
 class Sentence {
   constructor(
@@ -115,16 +118,25 @@ class Sentence {
     return found && measuresOf(this.work, found);
   }
 
+  /** "gấp đôi AB" */
+  private edge(): readonly Measure[] | undefined {
+    const found = this.take(ONE_EDGE);
+    const [p = "", q = ""] = splitPointLabels(found?.edge ?? "");
+    const line = found && this.work.line([p, q]);
+    return line ? [{ kind: "length", line }] : undefined;
+  }
+
   read(): MetricCondition[] {
     const opening = next(QUANTITY, this.work.text, this.at);
     const subjects = this.list(() => this.quantity(), AND, 3);
     const measures = subjects.flat();
     const [one, ...others] = measures;
-    if (!one || subjects.some((subject) => subject.length === 0) || !this.take(IS)) return [];
+    const is = this.take(IS);
+    if (!one || subjects.some((subject) => subject.length === 0) || !is) return [];
     if (this.take(EQUAL)) return [...ratios(others, one, 1), ...this.commonValue(one)];
     const from = this.at;
     const times = this.take(MULTIPLE);
-    const [other] = this.quantity() ?? [];
+    const [other] = this.quantity() ?? (times || is?.text.includes("bằng") ? this.edge() : undefined) ?? [];
     if (other)
       return [...ratios(measures, other, times ? readTimes(times.times) : 1), ...this.commonValue(one)];
     this.at = from;
@@ -156,7 +168,6 @@ const ratios = (measures: readonly Measure[], other: Measure, ratio: number): Me
     .filter((one) => dimensionOf(one) === dimensionOf(other))
     .map((one) => ({ kind: "sizeEq", one, other, ratio }));
 
-const EDGE = `${POINT()}${POINT()}${NAME_END}`;
 /** "SA bằng nửa đường chéo của đáy", "SA = SB gấp đôi cạnh đáy" */
 const EDGES_COMPARED = phrase`${NAME_START}${named("edges", `${EDGE}(?:~(?:=|,|và)~${EDGE}){0,3}`)}(?: (?:đều|cùng|cũng|dài|có độ dài)){0,2}(?:~(?:=|bằng)~(?:${HOW_MANY} )?| ${HOW_MANY} )(?=${LENGTH_OF}(?:${WORDS})${WORD_END})`;
 

@@ -43,6 +43,7 @@ export const OWNER = ` ${opt("của")}${either(
   `${opt("một|mỗi|các")}${named("sides", "mặt bên")}`,
   named("corner", "(?:ba|3|các) mặt(?! bên)(?: (?:có )?chung (?:một )?đỉnh)?"),
   `${named("base", FIGURE)}(?: (?:đó|này))?`,
+  "nó(?!\\p{L})",
 )}` as const;
 
 const MENTION = phrase`${either(
@@ -52,6 +53,8 @@ const MENTION = phrase`${either(
   ),
   SOLID,
   `${named("sides", "[Mm]ặt(?: bên)?")} ${ARE}${FIGURE}`,
+  `(?<=[Cc]ác )${named("sides", "mặt bên")}(?= có)`,
+  `${named("diagonal", "[Mm]ặt chéo")}(?= có)`,
   `${named("both", "[Hh]ai (?:mặt )?đáy")} ${ARE}${FIGURE}`,
   `(?<![A-Z'.])${FACES} ${ARE}${FIGURE}`,
   `${FIGURE}~${FACES}`,
@@ -60,7 +63,7 @@ const MENTION = phrase`${either(
 )}`;
 
 type Naming = Partial<
-  Found<"solid" | "name" | "base" | "both" | "size" | "faces" | "sides" | "corner" | "other">
+  Found<"solid" | "name" | "base" | "both" | "size" | "faces" | "sides" | "diagonal" | "corner" | "other">
 >;
 
 /** Null when the words name none. */
@@ -78,6 +81,10 @@ export function ownerNamed(work: FactWork, found: Naming, words = ""): Owner | n
   }
   if (found.faces) return faces(...found.faces.split(/,|và/u).map(splitPointLabels));
   if (found.sides) return faces(...sideFacesOf(work));
+  if (found.diagonal && base.length === 4) {
+    const [a = "", , c = ""] = base;
+    return faces(work.apex ? [work.apex, a, c] : [a, c, top[2] ?? "", top[0] ?? ""]);
+  }
   if (found.corner) return work.hasTop ? faces(base, ...sideFacesOf(work).slice(0, 2)) : { kind: "other" };
   if (found.both) return layout.isFrustum ? faces(base, top) : faces(base);
   if (found.base) return faces(layout.isFrustum && /nhỏ|trên/u.test(found.size ?? "") ? top : base);
