@@ -359,7 +359,7 @@ function callByCorners(text: string): string {
 
 export const MEETING_WORDS: readonly Repair[] = [
   {
-    example: "Trong (P) cho tam giác ABC. DE cắt (P) tại M → Trong (P) cho tam giác ABC. DE cắt (ABC) tại M",
+    example: "Trong (P) cho tam giác ABC. DE cắt (P) tại M → Cho tam giác ABC. DE cắt (ABC) tại M",
     apply: callByCorners,
   },
   repair(
