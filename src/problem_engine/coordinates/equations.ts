@@ -29,8 +29,6 @@ const PLAIN_FORMULAS: readonly Repair[] = [
     phrase`~(?:\(~(?:với )?[a-z]'? là tham số(?: thực)?~\)|,? (?:với )?[a-z]'? là tham số(?: thực)?(?=[.;,]))`,
     "",
   ),
-  repair("vectơ MA \\cdot vectơ MB → vectơ MA · vectơ MB", phrase`~\\cdot~`, " · "),
-  repair("d₁ → d1", phrase`[₀-₉]`, ({ text }) => text.normalize("NFKC")),
   repair("y = f(x) = x → y = x", phrase`(?<!\p{L})(?:y~=~)?[fg]\(x\)(?=~=)`, "y"),
   repair("y = 2 - t và z = 3 → y = 2 - t, z = 3", phrase`(?<==[^=.;:]{1,20}) và(?= [yz]~=)`, ","),
   repair("2.x → 2x", phrase`(?<=\d)(?:\.|~·~)(?=[xyz](?!\p{L}))`, ""),

@@ -2,7 +2,7 @@
  * Walks through a statement from left to right. At each place the first reader that understands something goes on; a word that
  * none understands ends what is told of the things before it.
  */
-import { all, first, named, phrase } from "../text/phrase";
+import { all, first, named, type Phrase, phrase } from "../text/phrase";
 import { END, LABEL, said, say } from "../text/say";
 import { CLAIM_ENDS, CLAIM_OPENS } from "./claims";
 import type { Data } from "./data";
@@ -45,11 +45,13 @@ const RELATION = say`(?:vuông góc|song song|đối xứng|tiếp xúc|cắt|c�
 const PLACING = say`(?:nằm|(?<!phụ )thuộc|khác|không trùng|(?:hoành|tung|cao) độ|ngoài|phía|dương|âm|lớn hơn|nhỏ hơn|gần|xa|cùng|ngược)${END}(?! (?:của|bằng|nhau|bao nhiêu))`;
 const WORD = phrase`\d{1,9}(?:[.,]\d{1,9})?(?!\p{L})|[\p{L}\d]{1,30}|[^]`;
 /** Numbers, names and comparisons are no small things either. */
-const WEIGHTY = say`(?:\d|${LABEL}${END}|${said("compares", "(?:(?:lớn|nhỏ|bé|dài|ngắn|cao|thấp|xa|gần|nhiều|ít) )?hơn|kém|gấp|bằng(?! ?(?:[.:;?]|$|bao nhiêu))|tổng|hiệu|tích|tỉ số|bình phương|căn bậc|một nửa|(?:\\d+|hai|ba) lần")}${END})`;
+const WEIGHTY = say`(?:\d|${LABEL}${END}|${said("compares", "(?:(?:lớn|nhỏ|bé|dài|ngắn|cao|thấp|xa|gần|nhiều|ít) )?hơn|kém|gấp|bằng(?! ?(?:[.:;?]|$|bao nhiêu))|tổng(?! quát)|(?<!(?:kí|ký|tín) )hiệu|(?<!(?:diện|thể|phân) )tích|tỉ số|bình phương|căn bậc|một nửa|(?:\\d+|hai|ba) lần")}${END})`;
 /** What no figure shows. */
 const TIME = say`\d+(?:[.,]\d+)? ?(?:giờ|phút|giây|km/h|m/s|%|h${END}|s${END}|người|đồng|kg|tấn|độ C)`;
 /** "Tính tổng MA + MB", but not "Tìm M sao cho tổng …" */
 const ASKS = say`(?:tính|hỏi|chứng minh|chứng tỏ|so sánh)${END}(?:(?!(?:sao cho|biết|để|với|khi|nếu)${END})[^.;:!])*$`;
+/** "…, hỏi tàu cách trạm bao nhiêu?", but not "MA = 2MB thì M ở đâu?" */
+const ENDS_IN_QUESTION = say`^(?![^.;?]* thì${END})[^.;!]*\?`;
 const BREAK = phrase`[.;:?!](?!\d)|,(?!\d)`;
 /** A thing that begins with its name, not with what it is; "mặt phẳng" is only another way to write the brackets of "(SAB)". */
 const BARE = /^(?:⟨|(?:mặt phẳng (?=\([A-Z]['\d]?[A-Z]))?\(?(?:[A-ZΔα-ω]|[a-z]\d?'?(?!\p{L})))/u;
@@ -170,7 +172,7 @@ export class StatementReader {
 
   private suppose(): boolean {
     const isBeginning = this.nouns.isOpening && !this.story.isSupposing && this.cursor.see(SUPPOSES);
-    if (isBeginning) this.story.suppose(this.clauseHere());
+    if (isBeginning) this.story.suppose(this.between(STOP).told);
     return false;
   }
   private skip(): boolean {
@@ -202,26 +204,28 @@ export class StatementReader {
   private isAsked(): boolean {
     const { text, at } = this.cursor;
     return (
-      ASKS.test(text.slice(0, at)) || this.cursor.see(TIME) !== undefined || /^[^.;!]*\?/.test(text.slice(at))
+      ASKS.test(text.slice(0, at)) ||
+      this.cursor.see(TIME) !== undefined ||
+      ENDS_IN_QUESTION.test(text.slice(at))
     );
   }
 
   /** What a comparison that nobody knows compares must not be read by itself: "căn bậc hai của MA bằng 2". */
   private passOver(isComparison: boolean): void {
     const { text, at } = this.cursor;
-    const from = Math.max(0, ...all(BREAK, text.slice(0, at)).map(({ end }) => end));
-    const end = first(BREAK, text, at)?.at ?? text.length;
-    this.story.pass(at, text.slice(from, end).trim());
+    const { told, end } = this.between(BREAK);
+    this.story.pass(at, told);
     if (!isComparison) return;
     this.story.skip(text.slice(at, end));
     this.cursor.move(end);
   }
 
-  private clauseHere(): string {
+  /** What stands around this place, up to the next of these signs. */
+  private between(signs: Phrase): { readonly told: string; readonly end: number } {
     const { text, at } = this.cursor;
-    const from = Math.max(...[...".;:?!"].map((stop) => text.lastIndexOf(stop, at))) + 1;
-    const end = text.slice(at).search(/[.;:?!]/);
-    return text.slice(from, end < 0 ? undefined : at + end).trim();
+    const from = Math.max(0, ...all(signs, text.slice(0, at)).map(({ end }) => end));
+    const end = first(signs, text, at)?.at ?? text.length;
+    return { told: text.slice(from, end).trim(), end };
   }
 
   /** "Tính khoảng cách từ M đến d", "góc giữa d1 và d2" */

@@ -143,11 +143,6 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     "cắt nhau tại ",
   ),
   repair(
-    "M là điểm chung của d và (P) → M là giao điểm của d và (P)",
-    say`điểm chung(?: duy nhất)?(?=(?: ${LABEL}${END})? (?:của|giữa))`,
-    "giao điểm",
-  ),
-  repair(
     "AH là đường cao của tứ diện ABCD → đường cao AH của tứ diện ABCD",
     say`${run("segment", 2)} là (?:một )?${said("line", "đường cao|(?:đường )?trung tuyến")}(?= của (?:hình |khối )?(?:tam giác|tứ diện|chóp))`,
     ({ segment, line }) => `${line} ${segment}`,
