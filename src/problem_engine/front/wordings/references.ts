@@ -72,6 +72,11 @@ export const REFERENCES: readonly Repair[] = [
     },
   ),
   repair(
+    "Hai đường tròn cắt nhau tại A và B. Trên dây chung lấy M → Hai đường tròn cắt nhau tại A và B. Trên dây AB lấy M",
+    phrase`(?<=cắt nhau tại ${POINT("A")}~(?:,|và)~${POINT("B")}${NAME_END}[^]{1,200}?)dây ${opt("cung")}chung(?: của (?:chúng|hai đường tròn))?(?: ${AGAIN})?(?! [A-Z])`,
+    ({ A, B }) => `dây ${A}${B}`,
+  ),
+  repair(
     "Vẽ đường tròn đường kính AO. Đường này cắt BC tại D → Vẽ đường tròn đường kính AO cắt BC tại D",
     phrase`${BEHIND_IT} (?=${opt("lần lượt")}cắt (?!nhau))(?<=(?:[Kk]ẻ|[Vv]ẽ|[Dd]ựng) ${DRAWN}(?! [A-Z]{2}${NAME_END})(?:(?! thuộc )[^.;]){3,90}${BEHIND_IT} )`,
     " ",

@@ -45,6 +45,7 @@ const SAMPLES: ReadonlyMap<string, string> = new Map([
   ["cung AC", LINE],
   ["trung điểm", "(?:trung điểm|(?:trọng |trực )?tâm)"],
   ["điểm", "(?:trung điểm|trọng tâm|trực tâm|tâm|điểm|chân|[A-Z](?!\\p{L}))"],
+  ["hình vuông", "(?:[Hh]ình (?:vuông|thoi)|(?<!chóp |trụ )[Tt]am giác đều)(?: [A-Z]{3,4})?"],
   ["điểm ", opt(`${COUNT}điểm`)],
   ["cạnh ", opt("cạnh|đoạn(?: thẳng)?|tia|đường thẳng")],
   ["nhau", "(?:nhau|(?:các|hai|tia|cạnh|đường|đoạn|mặt|cung)(?!\\p{L})|[A-Z(])"],
@@ -78,8 +79,9 @@ const usage = usageWith(SAMPLES);
 export const USAGES: readonly Usage[] = [
   // Words that tell nothing
   usage("{lấy}", "(?:ta|người ta|ta lại|lại|hãy) {lấy}"),
+  usage("{BD}{, }{CE} cắt nhau tại {H}", "{BD}{, }{CE} cùng (?:lúc )?đi qua (?:điểm )?{H}"),
   usage("{thay đổi} đi qua", "{thay đổi}(?:,)? (?:nhưng |và )?luôn đi qua"),
-  usage("{cắt}", "(?:đồng thời|luôn luôn|luôn|cũng|sẽ) {cắt}", "(?<!còn )lại {cắt}"),
+  usage("{cắt}", "(?:đồng thời|cùng lúc|luôn luôn|luôn|cũng|sẽ) {cắt}", "(?<!còn )lại {cắt}"),
   usage("{H} là", "{H} (?:đồng thời|cũng|chính) là"),
   usage(
     "{tam giác} {ABC}",
@@ -110,6 +112,8 @@ export const USAGES: readonly Usage[] = [
   ),
   usage("{M} di động {trên}", "{M} (?:chạy|chuyển động|di chuyển) {trên}"),
   usage("nằm ngoài", "(?!Ở)ở (?:bên ngoài|ngoài|phía ngoài)"),
+  usage("nằm trong", "(?!Ở)ở (?:bên trong|trong|phía trong)"),
+  usage("điểm chính giữa cung", "điểm giữa (?:của )?cung", "trung điểm (?:của )?cung"),
   usage("trung điểm của {cạnh }{AB}", "trung điểm {cạnh }{AB}", "điểm (?:chính )?giữa của {cạnh }{AB}"),
   usage(
     "{M} là trung điểm của {AB}",
@@ -142,6 +146,10 @@ export const USAGES: readonly Usage[] = [
   // Lines
   usage("cắt {cung AB} tại {P} và cắt {cung AC} tại {Q}", "cắt {cung AB} tại {P} và {cung AC} tại {Q}"),
   usage("hai {dây} {AB} và {CD}", "{dây} {AB} và {dây} {CD}"),
+  usage("nội tiếp đường tròn", "nội tiếp (?:trong )?(?:một )?đường tròn"),
+  usage("tiếp tuyến {AB}", "tiếp tuyến là {AB}"),
+  usage("song song với {AB} và {CD}", "cùng song song với {AB} và {CD}"),
+  usage("mặt phẳng qua {M}", "(?<!nửa )mặt phẳng chứa {M}"),
   usage("cung nhỏ", "cung bé"),
   usage("{đường thẳng} {song song}", "{đường thẳng} {thay đổi} {song song}"),
   usage("đường thẳng qua {D}", "đường thẳng (?:kẻ|vẽ|dựng) (?:từ|qua) {D}"),
@@ -160,6 +168,7 @@ export const USAGES: readonly Usage[] = [
     "cắt {nửa }đường tròn(?:,)? (?:thêm )?(?:một )?lần (?:nữa|thứ hai) tại {K}",
   ),
   usage("{đường tròn} đi qua {A}", "{đường tròn} qua {A}"),
+  usage("vuông góc với", "(?:thẳng góc|trực giao) với", "vuông góc xuống"),
   usage("cắt {nhau}", "(?:gặp|giao với|giao) {nhau}"),
   usage("{AB} và {CD} kéo dài cắt", "kéo dài {AB} và {CD} (?:cho|để chúng|để) cắt"),
   usage("{qua} {M} {kẻ} {đường thẳng}", "{kẻ} {qua} {M} {đường thẳng}"),
@@ -172,7 +181,6 @@ export const USAGES: readonly Usage[] = [
     "nghiêng (?:đều )?(?:so )?với {đáy} (?:một )?góc {60°}",
   ),
   usage("mặt phẳng đáy", "mặt phẳng chứa (?:mặt )?đáy(?! (?:lớn|nhỏ))"),
-  usage("vuông góc với", "thẳng góc với", "vuông góc xuống"),
   usage("⊥", "⊥ với"),
   usage("vuông cân tại", "vuông và cân tại", "cân và vuông tại"),
   // Sizes
@@ -183,11 +191,19 @@ export const USAGES: readonly Usage[] = [
     "(?<!['\\p{L}](?:,| và) ){AB} = {AC} = {a}",
     "(?<!['\\p{L}](?:,| và) ){AB}{, }{AC} bằng nhau và (?:cùng |đều )?bằng {a}",
   ),
-  usage("{sao cho} {AB} = {CD}", "{sao cho} {AB}{, }{CD} (?:dài )?bằng nhau(?! và)"),
+  usage(
+    "{sao cho} {AB} = {CD}",
+    "{sao cho} (?:hai (?:đoạn|cạnh) )?{AB}{, }{CD} (?:dài )?bằng nhau(?! và)",
+    "{sao cho} độ dài {AB} bằng (?:độ dài )?{CD}",
+  ),
   usage("bằng nhau", "(?:có độ dài|dài) bằng nhau"),
   usage("góc {60°}", "các góc bằng nhau và (?:cùng |đều )?bằng {60°}"),
   usage("đều bằng {60°}", "bằng nhau và (?:cùng |đều )?bằng {60°}"),
   usage("tất cả các cạnh", "(?:mỗi|mọi|cả sáu|sáu|cả tám|tám) cạnh(?! (?:bên|đáy))"),
+  usage(
+    "{hình vuông} cạnh {a}",
+    "{hình vuông}(?:,)? (?:có )?tất cả các cạnh (?:đều |của tam giác |của hình vuông )?(?:bằng|dài) {a}",
+  ),
   // Names
   usage("gọi {điểm }{ABC}", "(?:kí|ký) hiệu {điểm }{ABC}"),
   usage(
