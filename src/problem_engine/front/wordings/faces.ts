@@ -227,7 +227,8 @@ const CENTRES: readonly Repair[] = [
       const kind = is || (others.length > 1 ? " là tứ giác" : "");
       const angles = others.map((label) => `góc ${from}${label}${to}`).join(" = ");
       const centre = O && `, ${O} là trung điểm của ${side}`;
-      return `${corners}${kind}, ${angles} = 90°${centre}${againBeforeLength(side, whole, end)}`;
+      const base = is.endsWith("cân") ? ` đáy lớn ${side}` : "";
+      return `${corners}${kind}${base}, ${angles} = 90°${centre}${againBeforeLength(side, whole, end)}`;
     },
   ),
   repair(
@@ -353,8 +354,8 @@ const EACH_PAIR = phrase`${PAIR}${NAME_END}`;
 
 const WHOLE_LINE = phrase`${named("kind", "(?:[Đđ]ường )?(?:[Tt]rung tuyến|[Pp]hân giác(?: trong)?|cao)")} ${named("line", PAIR)}${NAME_END}${named("of", OF_TRIANGLE)}`;
 const SPEAKS_OF = about((point) => phrase`(?<![\p{L}\d'])(?:[A-Z]'?)?${point}${NAME_END}`);
-/** Two lines that meet, or a point that is taken on one. */
-const MEETS = phrase`cắt|giao điểm|[Tt]rên [^.;,]{1,60} lấy`;
+/** Two lines that meet, a point that is taken on one, or a line that is asked for. */
+const MEETS = phrase`cắt|giao điểm|[Tt]rên [^.;,]{1,60} lấy|^(?:[a-f]\) )?Tính `;
 const DRAWS_IT = phrase`^(?:[a-f]\) )?(?:[Kk]ẻ|[Vv]ẽ|[Dd]ựng|[Gg]ọi ${PAIR}) `;
 const SIGN = /([.;,\n]\s*)/u;
 const LONGEST = 300;
