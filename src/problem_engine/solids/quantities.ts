@@ -90,7 +90,8 @@ function altitude(face: Polygon, told: Told): Measure[] | null {
 }
 
 /** "tam giác cân có cạnh đáy bằng 6, cạnh bên" */
-const OF_ISOSCELES = /(?<!vuông) cân (?:có|với) (?:(?:cạnh|hai) đáy[^.;,]*?(?:,| và) )?$/u;
+const OF_ISOSCELES =
+  /(?<!vuông) cân (?:có|với) (?:(?:cạnh|hai) đáy[^.;,]*?(?:,| và) )?$| của (?:hình thang|tam giác)/u;
 
 function leg(face: Polygon, told: Told): Measure[] | null {
   if (!OF_ISOSCELES.test(told.words)) return null;

@@ -179,6 +179,11 @@ const FACES_LEAN = phrase`mặt bên [^.;]{0,30}(?:tạo|hợp) với`;
 
 const FEET: readonly Repair[] = [
   repair(
+    "đỉnh S nằm ngay phía trên tâm O của đáy → hình chiếu của S lên mặt đáy là tâm O của đáy",
+    phrase`(?:đỉnh )?${POINT("top")}${NAME_END} (?:nằm )?(?:ở )?(?:ngay|thẳng)(?: phía)? trên (?=(?:tâm|trung điểm|điểm|đỉnh|${POINT()}${NAME_END}))`,
+    ({ top }) => `hình chiếu của ${top} lên mặt đáy là `,
+  ),
+  repair(
     "Cho hình chóp S.ABC. Chân đường cao H của hình chóp → Cho hình chóp S.ABC. Hình chiếu H của S lên mặt đáy",
     phrase`${named("first", "[Cc]")}hân (?:của )?đường cao ${POINT("foot")}${NAME_END}${OF_SOLID}${FROM}?(?![\p{L}(]| (?:của|trong|kẻ|hạ) )`,
     ({ first: letter, foot, from, text }, whole) => {

@@ -132,7 +132,7 @@ const PLANE = `${opt("mặt phẳng|mặt|mp")}(?:đáy(?:~\\([A-Z']{3,8}\\))?|\
 const OPENS = "(?<=(?:^|[.,;]|[Bb]iết|\\s(?:có|và|rằng))\\s?)";
 const PAIRWISE = "(?:(?:từng )?đôi một vuông góc|vuông góc (?:với nhau )?(?:từng )?đôi một)(?: với nhau)?";
 const SUBJECT =
-  `${OPENS}(?<!(?<![⊥=/]~|(?:với|đôi|lần|bằng) )${SEGMENT}(?:,| và) )${named("lead", opt("(?:(?:[Cc]ác|[Hh]ai|[Bb]a) )?(?:[Cc]ạnh(?: bên)?|[Đđ]ường (?:thẳng|chéo)|[Dd]ây(?: cung)?|[Đđ]oạn(?: thẳng)?)"))}${named("subject", `${SEGMENT}${NAME_END}(?:~(?:=|,|và)~${SEGMENT}${NAME_END}){0,4}|(?:[Cc]ác )?[Cc]ạnh bên`)}` as const;
+  `${OPENS}(?<!(?<![⊥=/]~|(?:với|đôi|lần|bằng) |[A-Z'])${SEGMENT}(?:,| và) )${named("lead", opt("(?:(?:[Cc]ác|[Hh]ai|[Bb]a) )?(?:[Cc]ạnh(?: bên)?|[Đđ]ường (?:thẳng|chéo)|[Dd]ây(?: cung)?|[Đđ]oạn(?: thẳng)?)"))}${named("subject", `${SEGMENT}${NAME_END}(?:~(?:=|,|và)~${SEGMENT}${NAME_END}){0,4}|(?:[Cc]ác )?[Cc]ạnh bên`)}` as const;
 const SAYS = `(?:(?:~=| (?:(?:đều|cùng|có độ dài|dài) )?bằng)~(?:${VALUE}|nhau)| ${PAIRWISE}|~(?:⊥|vuông góc(?: với)?)~${PLANE}| (?:tạo|hợp) với ${PLANE} (?:một )?góc (?:bằng )?\\d{1,3}~°|(?<==~${SEGMENT}))`;
 /** A second thing that is told of the same edges. */
 const GOES_ON = `(?=(?:(?:cùng|đều|lần lượt) )?(?:${PAIRWISE}|(?:tạo|hợp) với |⊥|vuông góc |gấp |(?:có độ )?dài |bằng ))`;
@@ -288,7 +288,7 @@ export const SPELLED_OUT: readonly Repair[] = [
   ),
   repair(
     "SA vuông góc với đáy và có độ dài 2a, SB = 2a và tạo với đáy góc 30° → SA vuông góc với đáy, SA có độ dài 2a, SB = 2a, SB tạo với đáy góc 30°",
-    phrase`${SUBJECT}${named("says", SAYS)}(?: và|,|(?<!bên ${SAYS})(?= (?:có độ )?dài )) ${GOES_ON}`,
+    phrase`${SUBJECT}${named("says", SAYS)}(?: và|,|(?<!bên ${SAYS})(?= (?:có độ )?dài )|(?<==~${VALUE})(?= (?:tạo|hợp) )) ${GOES_ON}`,
     ({ lead, subject, says }) => `${lead}${subject}${says}, ${subject.replaceAll(/\s*=\s*/g, ", ")} `,
   ),
   repair(
