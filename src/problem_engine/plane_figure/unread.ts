@@ -22,11 +22,13 @@ const anotherNumber = ({ figure, part, times }: Record<"figure" | "part" | "time
 };
 
 /** Words that tell something alone: "hai dây bằng nhau". "Vuông tại A" is read wherever it stands, and "đều nằm trên" only joins. */
-const SOME_WORD = phrase`(?<!(?:[Hh]ình(?: chiếu| thang)?|không|hệ thức|các đường|góc|(?:ngũ|lục|bát) giác) |lục giác [A-Z]{6} )${WORD_START}(?:(?:vuông~góc|song~song)(?= với (?:nhau|đường|cạnh|dây|đoạn))|bằng nhau|cách đều|đối xứng|thẳng hàng|trùng|hơn|diện tích|chu vi|tỉ lệ|gấp|(?:vuông(?! góc)|cân)(?! tại)|đều(?! (?:là|nằm|thuộc|tiếp|đi|cắt))|đi qua (?:tâm|trung điểm|đỉnh))${WORD_END}`;
+const SOME_WORD = phrase`(?<!(?:[Hh]ình(?: chiếu| thang)?|không|hệ thức|các đường|góc|(?:ngũ|lục|bát) giác) |lục giác [A-Z]{6} )${WORD_START}(?:(?:vuông~góc|song~song)(?= với (?:nhau|đường|cạnh|dây|đoạn))|(?:bằng|khác) nhau|cách đều|đối xứng|thẳng hàng|trùng|hơn|diện tích|chu vi|tỉ lệ|gấp|(?:vuông(?! góc)|cân)(?! tại)|đều(?! (?:là|nằm|thuộc|tiếp|đi|cắt))|đi qua (?:tâm|trung điểm|đỉnh))${WORD_END}`;
 
 /** "tiếp xúc với CD", "đối xứng với B qua O", "nằm giữa O và A" */
 const OBJECT = phrase`(?<!không[^.;,]{0,20}) (?:với|qua|trên|thuộc|giữa|cách|bằng) (?:\p{Ll}+ ){0,3}?\(?${named("object", "(?:[A-Z]['′\\d]?){1,4}")}(?![\p{L}\d]|~[<>])`;
 const LABELS = /[A-Z]['′\d]?/g;
+const RUNS = /(?:[A-Z]['′\d]?)+/g;
+const labelsOf = (part: string): readonly string[] => part.match(LABELS) ?? [];
 
 // ---------------------------------------------------------------------------------------------------------------
 // Whether anybody would notice
@@ -69,19 +71,18 @@ function isHeard(text: string, at: number, end: number, put: string): boolean {
   );
 }
 
-/** Whether some step or fact holds a name together with one that stands before it in its sentence. */
+/** Whether some step or fact ties a name to one that stands before it in its sentence. Corners of one figure aren't tied by that. */
 function linksNames(steps: readonly Intent2d[], told: Told): (before: string, name: string) => boolean {
+  const ties = [...steps.filter(({ op }) => !op.endsWith("-shape")), ...told.between, ...told.sides];
   const known = [
-    ...[...steps, ...told.between, ...told.sides].map((item) => JSON.stringify(item)),
+    ...ties.map((tie) => JSON.stringify(tie)),
     ...[...told.facts, ...told.places, ...told.usual].map(({ text }) => text),
-  ].map((item) => new Set(item.match(LABELS)));
+  ].flatMap((item) => ((item.match(RUNS) ?? []).length > 1 ? new Set(labelsOf(item)) : []));
   return (before, name) => {
-    const labelsOf = (part: string): readonly string[] => part.match(LABELS) ?? [];
-    const [subjects, objects] = [labelsOf(before), labelsOf(name)];
+    const objects = labelsOf(name);
+    const subjects = labelsOf(before).filter((label) => !objects.includes(label));
     return known.some(
-      (item) =>
-        objects.every((label) => item.has(label)) &&
-        subjects.some((label) => !objects.includes(label) && item.has(label)),
+      (tied) => objects.every((label) => tied.has(label)) && subjects.some((label) => tied.has(label)),
     );
   };
 }
@@ -95,7 +96,9 @@ export function findUnread(text: string, steps: readonly Intent2d[], told: Told)
     ...all(SOME_WORD, text).filter(({ at, end }) => !isHeard(text, at, end, "")),
     ...all(OBJECT, text).filter(({ object, end }) => {
       const at = end - object.length;
-      const others = (object.match(LABELS) ?? []).map((_, i) => strangers[i] ?? "Q").join("");
+      const others = labelsOf(object)
+        .map((_, i) => strangers[i] ?? "Q")
+        .join("");
       const before = text.slice(0, at).split(/[.;]/).at(-1) ?? "";
       return !areLinked(before, object) && !isHeard(text, at, end, others);
     }),
