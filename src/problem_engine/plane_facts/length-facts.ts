@@ -4,6 +4,7 @@
  * A number alone tells nothing of a figure; any two of them do.
  */
 
+import type { Coord } from "../plane_model/intents";
 import { distanceFrom, EXACT, type Fact, lengthRatio, type Relation, sizeOf } from "../plane_model/relax";
 import { endsOf } from "../plane_model/spots";
 import { onlyCentre, parseSize, readCircleSizes, SIZE } from "../plane_phrases/circle-sizes";
@@ -20,8 +21,8 @@ import {
 import { LENGTH, type Length, parseLength } from "../text/lengths";
 import { all, cap, named, opt, phrase } from "../text/phrase";
 import { radiusOf } from "./circle-facts";
-import { ROUNDED } from "./stated-sizes";
-import { readStatedLengths } from "./triangle-facts";
+import { ROUNDED, readPerimeters } from "./stated-sizes";
+import { readStatedLengths, sidesOf } from "./triangle-facts";
 
 export const readLengthFacts = (text: string): Fact[] => [
   ...readProportions(text),
@@ -124,7 +125,21 @@ function listMeasured(text: string): Measured[] {
     const length = parseDistance(parts);
     return length && P !== Q ? { text: P + Q, size: sizeOf(P + Q), length } : [];
   });
-  return [...sides.values(), ...marked, ...inRadii, ...radii, ...distances, ...between, ...apart];
+  const sums = all(LENGTH_SUM, text).flatMap(({ one, sign, two, side, ...parts }) => {
+    const length = side ? undefined : parseLength(parts);
+    const times = sign === "+" ? 1 : -1;
+    const size: Relation = (at) => sizeOf(one)(at) + times * sizeOf(two)(at);
+    return length ? { text: `${one} ${sign} ${two}`, size, length } : [];
+  });
+  const perimeters = readPerimeters(text).map(({ name, value }) => ({
+    text: `chu vi ${name}`,
+    size: (at: (label: string) => Coord) => sidesOf(name).reduce((sum, side) => sum + sizeOf(side)(at), 0),
+    length: { value, unit: "" },
+  }));
+  return [
+    ...[...sides.values(), ...marked, ...inRadii, ...radii, ...distances, ...between, ...apart],
+    ...[...sums, ...perimeters],
+  ];
 }
 
 /** Lengths in numbers are drawn to scale. */
@@ -134,7 +149,11 @@ const compareMeasured = (measured: readonly Measured[]): Fact[] =>
       one.length.unit === two.length.unit
         ? {
             text: `${one.text} : ${two.text}`,
-            off: (at) => Math.log((one.size(at) * two.length.value) / (two.size(at) * one.length.value)),
+            off: (at) => {
+              const [first, second] = [one.size(at) * two.length.value, two.size(at) * one.length.value];
+              // As the logarithm of their ratio, but a difference may still be below 0.
+              return (first - second) / Math.max(Math.abs(first), Math.abs(second));
+            },
             tolerance: one.length.unit === "" ? ROUNDED : EXACT,
           }
         : [],
@@ -146,25 +165,10 @@ const LENGTH_SUM = phrase`(?<![A-Z\d'′]|[-+−·*:/]\s?)${PAIR("one")}~${named
 /** "AD = AB + CD" */
 const SIDE_OF_SUM = phrase`(?<![A-Z\d'′]|[-+−·*:/=]\s?)${PAIR("side")}~=~${PAIR("one")}~${named("sign", "[-+−]")}~${PAIR("two")}${NAME_END}(?!~[-+−·*:/²^=])`;
 
-/** A sum in numbers tells something only beside another length. */
 const readLengthSums = (text: string): Fact[] =>
-  [
-    ...all(LENGTH_SUM, text),
-    ...all(SIDE_OF_SUM, text).map((found) => ({
-      ...found,
-      times: "",
-      a: "",
-      root: "",
-      aAfter: "",
-      over: "",
-    })),
-  ].flatMap(({ one, sign, two, side, ...parts }) => {
-    const sum = parseLength(parts);
-    const known = readStatedLengths(text).find(({ length }) => length.unit === sum?.unit);
-    const [unit, times] = sum && known ? [known.side, sum.value / known.length.value] : [side, 1];
-    if (!unit) return [];
-    const [first, second] = [lengthRatio(one, unit, 1), lengthRatio(two, unit, 1)];
-    const off: Relation = (at) =>
-      Math.exp(first(at)) + (sign === "+" ? 1 : -1) * Math.exp(second(at)) - times;
-    return { text: `${one} ${sign} ${two} : ${unit}`, off, tolerance: EXACT };
+  [...all(LENGTH_SUM, text), ...all(SIDE_OF_SUM, text)].flatMap(({ one, sign, two, side }) => {
+    if (!side) return [];
+    const [first, second] = [lengthRatio(one, side, 1), lengthRatio(two, side, 1)];
+    const off: Relation = (at) => Math.exp(first(at)) + (sign === "+" ? 1 : -1) * Math.exp(second(at)) - 1;
+    return { text: `${one} ${sign} ${two} : ${side}`, off, tolerance: EXACT };
   });

@@ -6,13 +6,13 @@ import { namedPolygon } from "../plane_phrases/words";
 import { CAPITAL, NAME_END, sortedLetters } from "../text/labels";
 import { LENGTH, LENGTH_UNIT, NUMBER, parseDecimal, parseLength } from "../text/lengths";
 import { all, gap, named, opt, phrase, WORD_START } from "../text/phrase";
-import { readStatedLengths, sidesOf } from "./triangle-facts";
+import { readStatedLengths } from "./triangle-facts";
 
 /** Statements round their numbers. */
 export const ROUNDED = 0.03;
 
 export const readSizes = (text: string): Fact[] => [
-  ...readExtents(text),
+  ...readAreas(text),
   ...readFunctions(text),
   ...findImpossible(text).map((fact) => ({ text: fact, off: () => 1, tolerance: 0 })),
 ];
@@ -20,25 +20,29 @@ export const readSizes = (text: string): Fact[] => [
 /** "tam giác ABC có chu vi 20 cm", "… có diện tích bằng 24 cm²" */
 const EXTENT = phrase`${namedPolygon("name")}(?:(?!giác|hình)[^.]){0,60}?(?<!nửa\s)${named("what", "chu vi|diện tích")} ${opt("là|bằng|=")}${named("size", NUMBER)}(?!,?\d|~[√a/%]| lần)~${named("unit", `${LENGTH_UNIT}?`)}`;
 
+export const readPerimeters = (text: string) =>
+  all(EXTENT, text).flatMap(({ name, what, size }) =>
+    what === "chu vi" ? { name, value: parseDecimal(size) } : [],
+  );
+
 /** They tell something of the shape only beside a length. */
-function readExtents(text: string): Fact[] {
+function readAreas(text: string): Fact[] {
   const known = readStatedLengths(text).find(({ length }) => !length.unit);
   if (!known) return [];
   return all(EXTENT, text).flatMap(({ name, what, size, unit }) => {
     // Areas keep the unit that they were written in.
-    if (unit && !phrase`\d~${unit}(?![\p{L}\d²^])`.test(text)) return [];
+    if (what === "chu vi" || (unit && !phrase`\d~${unit}(?![\p{L}\d²^])`.test(text))) return [];
     const lengthOf =
       (side: string): Relation =>
       (at) =>
         known.length.value * Math.exp(lengthRatio(side, known.side, 1)(at));
-    const perimeter: Relation = (at) => sidesOf(name).reduce((sum, side) => sum + lengthOf(side)(at), 0);
     const fan = name.length === 3 ? [name] : [name.slice(0, 3), name.slice(2) + name.charAt(0)];
     const area: Relation = (at) =>
       fan.reduce((sum, corners) => {
         const legs = lengthOf(corners.slice(0, 2))(at) * lengthOf(corners.slice(1))(at);
         return sum + (legs * Math.sin(angleSize(corners, 0)(at))) / 2;
       }, 0);
-    const off: Relation = (at) => Math.log((what === "chu vi" ? perimeter : area)(at) / parseDecimal(size));
+    const off: Relation = (at) => Math.log(area(at) / parseDecimal(size));
     return { text: `${what} ${name}`, off, tolerance: ROUNDED };
   });
 }
