@@ -144,6 +144,9 @@ it.each([
   ["Cho tam giác ABC có độ dài ba cạnh là 4 cm, 5 cm, 6 cm", "BC AB 1.25, CA AB 1.5"],
   ["Cho tam giác ABC có góc A : góc B : góc C = 1 : 2 : 3", "AB BC 2"],
   ["Cho tam giác ABC có AB + AC = 7, BC = 5, AB = 3", "AC AB 1.3333"],
+  ["Cho tam giác ABC vuông tại A có AB + AC = 17 cm, AB - AC = 7 cm", "AB AC 2.4"],
+  ["Cho hình chữ nhật ABCD có AB hơn BC 2 cm, chu vi hình chữ nhật ABCD là 28 cm", "AB BC 1.3333"],
+  ["Cho tứ giác ABCD có AC là đường trung trực của BD", "AB AD 1, CB CD 1"],
   ["Cho tam giác ABC có góc B - góc C = 30°, A = 90°", "BC AB 2"],
   ["Cho tam giác ABC cân tại A có góc ở đáy bằng 30°", "BC AB 1.7321"],
   [

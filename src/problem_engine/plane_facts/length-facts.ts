@@ -151,8 +151,10 @@ const compareMeasured = (measured: readonly Measured[]): Fact[] =>
             text: `${one.text} : ${two.text}`,
             off: (at) => {
               const [first, second] = [one.size(at) * two.length.value, two.size(at) * one.length.value];
-              // As the logarithm of their ratio, but a difference may still be below 0.
-              return (first - second) / Math.max(Math.abs(first), Math.abs(second));
+              // A difference may still be below 0.
+              return first * second > 0
+                ? Math.log(first / second)
+                : (first - second) / Math.max(Math.abs(first), Math.abs(second));
             },
             tolerance: one.length.unit === "" ? ROUNDED : EXACT,
           }

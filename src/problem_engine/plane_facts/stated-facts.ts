@@ -52,7 +52,7 @@ import { readOrders } from "./stated-orders";
 import { ROUNDED, readSizes } from "./stated-sizes";
 import { directed, readRows } from "./straight-rows";
 import { sidesOf } from "./triangle-facts";
-import { readDescribedLines } from "./unnamed-lines";
+import { readAxes, readDescribedLines } from "./unnamed-lines";
 import { spellOutFacts } from "./worded-facts";
 
 /** From here on a clause speaks of another case, or asks. */
@@ -145,6 +145,7 @@ function readAll(givens: string): Fact[] {
     ...readLikeChords(text),
     ...readChordsBeside(text),
     ...readDescribedLines(text),
+    ...readAxes(text),
     ...readForms(text),
     ...readCentreFacts(text),
     ...readIncidences(text),

@@ -17,8 +17,9 @@ export const readSizes = (text: string): Fact[] => [
   ...findImpossible(text).map((fact) => ({ text: fact, off: () => 1, tolerance: 0 })),
 ];
 
-/** "tam giác ABC có chu vi 20 cm", "… có diện tích bằng 24 cm²" */
-const EXTENT = phrase`${namedPolygon("name")}(?:(?!giác|hình)[^.]){0,60}?(?<!nửa\s)${named("what", "chu vi|diện tích")} ${opt("là|bằng|=")}${named("size", NUMBER)}(?!,?\d|~[√a/%]| lần)~${named("unit", `${LENGTH_UNIT}?`)}`;
+const WHAT = `(?<!nửa\\s)${named("what", "chu vi|diện tích")} ` as const;
+/** "tam giác ABC có chu vi 20 cm", "… có diện tích bằng 24 cm²", "chu vi của tam giác ABC là 20 cm" */
+const EXTENT = phrase`(?:${namedPolygon("name")}(?:(?!giác|hình)[^.]){0,60}?${WHAT}|${WHAT}${opt("của")}${namedPolygon("name")} )${opt("là|bằng|=")}${named("size", NUMBER)}(?!,?\d|~[√a/%]| lần)~${named("unit", `${LENGTH_UNIT}?`)}`;
 
 export const readPerimeters = (text: string) =>
   all(EXTENT, text).flatMap(({ name, what, size }) =>

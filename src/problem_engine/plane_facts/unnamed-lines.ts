@@ -1,7 +1,7 @@
 /** What is told of lines without a name: "tiếp tuyến tại A song song với BC", "trung trực của BC đi qua A". */
 import { add, cross, dot, sub, type Vec2, vec2 } from "../../common/vec2";
 import { midpoint, quarterTurn, unit } from "../plane_model/geometry";
-import { type Fact, type Relation, sizeless } from "../plane_model/relax";
+import { type Fact, lengthRatio, type Relation, sizeless } from "../plane_model/relax";
 import { onlyCentre } from "../plane_phrases/circle-sizes";
 import { angleAt } from "../plane_phrases/which-figure";
 import { LINE_NOUN, SEGMENT_WORD } from "../plane_phrases/words";
@@ -39,6 +39,14 @@ const bisectorOf =
 const axisOf =
   ([a = "", b = ""]: string) =>
   (at: Place): Line => ({ start: midpoint(at(a), at(b)), way: quarterTurn(sub(at(b), at(a))) });
+
+/** "AC là đường trung trực của BD" */
+const IS_AXIS = phrase`(?<![\p{L}\d])${PAIR("line")} là ${opt("đường")}trung~trực ${opt("của")}${SEGMENT_WORD}${PAIR("ends")}${NAME_END}`;
+
+export const readAxes = (text: string): Fact[] =>
+  all(IS_AXIS, text).flatMap(({ line, ends: [a = "", b = ""] }) =>
+    [...line].map((point) => sizeless(`${point}${a} = ${point}${b}`, lengthRatio([point, a], [point, b], 1))),
+  );
 
 export const readDescribedLines = (text: string): Fact[] =>
   all(TOLD, text).flatMap(({ touch, angle, ends, upright, to, through, text: words }) => {

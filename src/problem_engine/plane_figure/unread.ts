@@ -4,7 +4,7 @@
  */
 import { LruMap } from "../../common/lru-map";
 import type { Coord, Intent2d } from "../plane_model/intents";
-import { NUMBER, parseDecimal } from "../text/lengths";
+import { LENGTH_UNIT, NUMBER, parseDecimal } from "../text/lengths";
 import { all, named, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { readTold, type Told } from "./placing/settle";
 import { recognizeIntents2d } from "./recognise";
@@ -14,6 +14,8 @@ import { recognizeIntents2d } from "./recognise";
 
 /** Not the 1 of "A1", of "Câu 1" and of "1)", nor a bound: "BD < BC/2". That a diameter is 2R tells nothing. */
 const FIGURE = `(?<![\\p{L}_'′,.]|(?:Câu|Bài|Hình)~|kính [A-Z]{2}~=~(?=2~R)|[<>≤≥][^.;,]{0,12})${NUMBER}(?:~[/:]~\\d+)?(?!\\d|,\\d|~\\)(?<!\\([^()]{1,20}\\)))`;
+/** "20 cm", "24 cm²" */
+const SIZE = phrase`(?<=\d)~${LENGTH_UNIT}(?!\p{L})`;
 const COUNT = "một|hai|ba|bốn|năm|sáu";
 const SOME_NUMBER = phrase`${named("figure", FIGURE)}|(?<=(?:gấp|bằng|=) )(?:${named("word", "đôi|rưỡi|(?:một )?nửa")}|${named("part", `(?:${COUNT}) phần (?:${COUNT}|tư)`)}|${named("times", `(?:${COUNT}) lần`)})${WORD_END}`;
 const anotherNumber = ({ figure, part, times }: Record<"figure" | "part" | "times", string>): string => {
@@ -21,8 +23,11 @@ const anotherNumber = ({ figure, part, times }: Record<"figure" | "part" | "time
   return part ? "hai phần năm" : times ? "năm lần" : "một phần ba";
 };
 
-/** Words that tell something alone: "hai dây bằng nhau". "Vuông tại A" is read wherever it stands, and "đều nằm trên" only joins. */
-const SOME_WORD = phrase`(?<!(?:[Hh]ình(?: chiếu| thang)?|không|hệ thức|các đường|góc|(?:ngũ|lục|bát) giác) |lục giác [A-Z]{6} )${WORD_START}(?:(?:vuông~góc|song~song)(?= với (?:nhau|đường|cạnh|dây|đoạn))|(?:bằng|khác) nhau|cách đều|đối xứng|thẳng hàng|trùng|hơn|diện tích|chu vi|tỉ lệ|gấp|(?:vuông(?! góc)|cân)(?! tại)|đều(?! (?:là|nằm|thuộc|tiếp|đi|cắt))|đi qua (?:tâm|trung điểm|đỉnh))${WORD_END}`;
+/**
+ * Words that tell something alone, without which the sentence still is one: "hai dây bằng nhau". "Vuông tại A" is read wherever it
+ * stands, and "đều nằm trên" only joins.
+ */
+const SOME_WORD = phrase`(?<!(?:[Hh]ình(?: chiếu| thang)?|không|hệ thức|các đường|góc|(?:ngũ|lục|bát) giác) |lục giác [A-Z]{6} )${WORD_START}(?:${named("how", "(?:vuông~góc|song~song) với nhau")}|(?:vuông~góc|song~song)(?= với (?:đường|cạnh|dây|đoạn))|bằng(?= (?:cạnh|đáy|đường|dây|chiều|bán))|(?:bằng|khác) nhau|cách đều|đối xứng|thẳng hàng|trùng|hơn|nhất|diện tích|chu vi|tỉ lệ|gấp|(?:vuông(?! góc)|cân)(?! tại)|đều(?! (?:là|nằm|thuộc|tiếp|đi|cắt))|đi qua (?:tâm|trung điểm|đỉnh))${WORD_END}`;
 
 /** "tiếp xúc với CD", "đối xứng với B qua O", "nằm giữa O và A" */
 const OBJECT = phrase`(?<!không[^.;,]{0,20}) (?:với|qua|trên|thuộc|giữa|cách|bằng) (?:\p{Ll}+ ){0,3}?\(?${named("object", "(?:[A-Z]['′\\d]?){1,4}")}(?![\p{L}\d]|~[<>])`;
@@ -91,16 +96,21 @@ function linksNames(steps: readonly Intent2d[], told: Told): (before: string, na
 export function findUnread(text: string, steps: readonly Intent2d[], told: Told): string[] {
   const strangers = [..."UVWXYZJLQTPNKFEMID"].filter((letter) => !text.includes(letter));
   const areLinked = linksNames(steps, told);
+  // A single one tells only how large the figure is.
+  const [size, ...others] = all(SIZE, text);
+  const onlySize = others.length === 0 ? size?.at : undefined;
   const unread = [
-    ...all(SOME_NUMBER, text).filter((found) => !isHeard(text, found.at, found.end, anotherNumber(found))),
-    ...all(SOME_WORD, text).filter(({ at, end }) => !isHeard(text, at, end, "")),
+    ...all(SOME_NUMBER, text).filter(
+      (found) => found.end !== onlySize && !isHeard(text, found.at, found.end, anotherNumber(found)),
+    ),
+    ...all(SOME_WORD, text).filter(({ at, end, how }) => !isHeard(text, at, end, how && "cắt nhau")),
     ...all(OBJECT, text).filter(({ object, end }) => {
       const at = end - object.length;
-      const others = labelsOf(object)
+      const strange = labelsOf(object)
         .map((_, i) => strangers[i] ?? "Q")
         .join("");
       const before = text.slice(0, at).split(/[.;]/).at(-1) ?? "";
-      return !areLinked(before, object) && !isHeard(text, at, end, others);
+      return !areLinked(before, object) && !isHeard(text, at, end, strange);
     }),
   ];
   return [
