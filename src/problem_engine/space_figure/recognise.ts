@@ -1,6 +1,7 @@
 /** From a space statement to the steps of its construction, when the rules understand all of its geometry. */
 import type { Vec3 } from "../../common/vec3";
 import { collectCoveredClauseIds, runRules3d } from "../catalogue/run-space";
+import { tellsSize } from "../front/clauses/measures";
 import { splitClauses3d } from "../front/clauses/space";
 import { readTyped } from "../front/typed";
 import { generateFigure2d } from "../plane_figure/pipeline";
@@ -10,8 +11,6 @@ import type { SolidPreference, SpaceMatch } from "../rules/space-rule";
 import { normalizeLabel } from "../space_model/intent-names";
 import type { AddPoint3dIntent, Intent3d } from "../space_model/intents3d";
 import type { Clause } from "../text/clause";
-import { NAME_END, POINT } from "../text/labels";
-import { phrase } from "../text/phrase";
 import { findRivals, mergeIntents3d } from "./merge";
 
 type Match3dResult =
@@ -55,13 +54,10 @@ export function matchIntents3d(problem: string, typed: string, solidPref: SolidP
   const isKept = (intent: Intent3d) => intent.op !== "add-point-3d" || kept.has(JSON.stringify(intent));
   const exact = matches.filter((match) => match.isExact && match.intents.every(isKept));
   const fulfilled = exact.flatMap(({ spansByClause = {} }) => Object.values(spansByClause).flat());
-  const others = clauses.filter(({ text, hasGeometry }) => !hasGeometry && !TELLS_LENGTH.test(text));
+  const others = clauses.filter(({ text, hasGeometry }) => !hasGeometry && !tellsSize(text));
   const read = [...matches.flatMap((match) => wordsOf(match, clauses)), ...others.map(({ text }) => text)];
   return { ok: true, intents, fulfilled, read, places: placesIn(matches), rivals, coverage };
 }
-
-/** "Biết SA gấp đôi AB" */
-const TELLS_LENGTH = phrase`^(?:(?:[Bb]iết(?: rằng)?|[Cc]ho) )?${POINT()}${POINT()}${NAME_END}`;
 
 /** The words from which steps were read. A rule that reports none has read whole clauses, but for the one of the solid. */
 function wordsOf(

@@ -9,8 +9,11 @@ it.each([
   [`${PYRAMID}, SA trội hơn AB 2 đơn vị, AB = 3.`, ["SA trội hơn AB 2 đơn vị"]],
   [`${PYRAMID}. Gọi d là đường thẳng song song với giao tuyến của (P) và đáy.`, null],
   ["Cho hình chóp S.ABCD có góc lạ nào đó bằng 60°.", ["hình chóp S.ABCD có góc lạ nào đó bằng 60°"]],
+  [`${PYRAMID}. Chiều cao trội hơn 2 lần cạnh đáy.`, ["Chiều cao trội hơn 2 lần cạnh đáy"]],
+  [`${PYRAMID}, SA và cạnh đáy cộng lại bằng 5a, AB = a.`, ["SA và cạnh đáy cộng lại bằng 5a"]],
   // What is read, and what tells no size
   [`${PYRAMID}. Biết SA = 2a, AB = a√3.`, []],
+  [`${PYRAMID}, AB = a. Đặt x = SB, y = SD. Biết a = 2.`, []],
   [`${PYRAMID}. Đặt AB = x. Gọi M là điểm thuộc SC (M khác S và C).`, []],
   [`${PYRAMID}. Tính khoảng cách từ A đến (SBC) (lấy √2 ≈ 1,41).`, []],
   ["Cho hình chóp S.ABCD có đáy là hình thang vuông tại A và B, đáy lớn AD, AB và CD không song song.", []],

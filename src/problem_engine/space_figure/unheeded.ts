@@ -4,8 +4,9 @@
  */
 import { stripNonPointLetters } from "../front/clauses/data-facts";
 import type { SceneState } from "../plane_model/scene";
-import { isSize } from "../solids/metric-facts";
+import { isSize, type MetricConstraint } from "../solids/metric-facts";
 import { extractFigureFacts } from "../solids/solid-facts";
+import { normalizeLabel } from "../space_model/intent-names";
 import type { AddPoint3dIntent } from "../space_model/intents3d";
 import { ANSWER_FORMAT_NOTE_RE } from "../space_rules/data-clauses";
 import { listPointLabels, NAME_END, NAME_START, POINT } from "../text/labels";
@@ -29,6 +30,9 @@ const HARMLESS = phrase`${either(
   `(?:${NAME}|\\d+)?~[<>](?:~${NAME})?`,
   // "12 cm": whether the figure shows it is seen without any wording.
   `${NUMBER}~${LENGTH_UNIT}(?![\\p{L}²³])`,
+  // "Đặt x = SB", "a = 2"
+  `(?:vectơ )?(?<!\\p{L})[a-z]~=~(?:(?:vectơ )?${NAME}|\\d+)`,
+  `vectơ ${NAME}~=~vectơ`,
   // "AM = x", "bằng a√b/c"
   `(?:${NAME}~=~)?(?<!\\p{L})(?=[a-z\\d√/·.]{0,12}[b-ln-z])(?:[a-z](?!\\p{L})|[\\d√/·.]){1,12}(?:${NAME})?`,
   // "lấy π ≈ 3,14", "3) Tính"
@@ -61,6 +65,9 @@ const OF_SOLID_TOLD = phrase`${[
   "(?:bằng|gấp)(?: (?:đôi|nửa|một nửa|hai|ba|bốn|\\d{1,2}|lần)){0,3} (?:cạnh|đường chéo|chiều cao|đường cao)(?!\\p{L})",
 ].join("|")}`;
 
+/** "bằng 2a", "bằng nhau" */
+const SIZE_TOLD = phrase`(?<=(?:bằng|dài|là|cạnh|cao|kính) )\d{0,3}a(?:√\d+)?(?:/\d+)?(?![\p{L}\d·√²³/]|~[>·])|(?<!góc )bằng nhau(?!\p{L})`;
+
 const AROUND = anyCase(
   phrase`^(?:~(?:[,;.:)]|(?:và|có|với|biết|cho|gọi|sao cho)${WORD_END}))+~|(?:~(?:[,;.(]|và))+~$`,
 );
@@ -82,7 +89,7 @@ export function findUnheeded(
 ): string[] {
   const { work, layout } = readFigure(text, scene);
   const { constraints, hasScale } = extractFigureFacts(work, [...layout.places.keys()]);
-  const spansOf = (facts: typeof constraints) => facts.map(({ span }) => span);
+  const spansOf = (facts: typeof constraints) => facts.flatMap(readIn(constraints));
   const measured = [...spansOf(constraints), ...shapeWords(work)];
   // The words of a perpendicular may hold a length too: "SA = a√2 vuông góc với đáy".
   const lengths = spansOf(constraints.filter((fact) => isSize(fact) || TELLS_LENGTHS.has(fact.kind)));
@@ -90,7 +97,7 @@ export function findUnheeded(
   const spots = [
     ...all(LENGTH_TOLD, without(work.text, lengths)),
     ...all(RELATION_TOLD, unmeasured),
-    ...(work.base.length > 2 ? all(OF_SOLID_TOLD, unmeasured) : []),
+    ...(work.base.length > 2 ? [...all(OF_SOLID_TOLD, unmeasured), ...all(SIZE_TOLD, unmeasured)] : []),
     ...(work.base.length > 2 ? findIdle(work.text, [...measured, ...read], hasScale) : []),
   ];
   const isAstray = (part: string) =>
@@ -104,6 +111,22 @@ export function findUnheeded(
   );
   return [...new Set(parts.map((part) => rewrite(part.text, AROUND, () => "").trim()))];
 }
+
+const SEGMENT = phrase`${NAME_START}${POINT("from")}${POINT("to")}${NAME_END}`;
+
+/** Of "AB và CD bằng 2" only "và CD bằng 2" where no fact speaks of AB. */
+const readIn =
+  (facts: readonly MetricConstraint[]) =>
+  ({ span }: MetricConstraint): string[] => {
+    const told = JSON.stringify(facts.filter((fact) => fact.span === span));
+    const idle = all(SEGMENT, span).filter((ends) =>
+      [ends.from, ends.to].some((end) => !told.includes(`"${normalizeLabel(end)}"`)),
+    );
+    const cuts = [0, ...idle.flatMap(({ at, end }) => [at, end]), span.length];
+    return idle.length === 0
+      ? [span]
+      : cuts.flatMap((at, i) => (i % 2 === 0 ? span.slice(at, cuts[i + 1]) : []));
+  };
 
 /** Names and numbers that stand in no words that were taken up. */
 function findIdle(text: string, spans: readonly string[], hasScale: boolean): { at: number; end: number }[] {

@@ -2,7 +2,7 @@
  * Values as facts state them: "2a√3", "12 cm²", "r = 3", "60°". A value runs to the end of its fact, so it takes
  * whatever a formula may hold; a list with commas is one value too.
  */
-import { next, type Phrase, phrase } from "../../text/phrase";
+import { next, type Phrase, phrase, WORD_END, WORD_START } from "../../text/phrase";
 
 const FORMULA = "[\\da-zBVHRS√∛()/.,²³π·×*αβγφθđ^+\\-'_:≈\\s]*[\\da-zBVHR)²³παβγφθ'đ°]";
 const UNIT = [
@@ -38,3 +38,8 @@ export const statement = (example: string, form: Phrase): DataStatement => ({
   example,
   test: (fact) => fact.length <= LONGEST_FACT && form.test(fact),
 });
+
+/** "Chiều cao gấp đôi AB", but no "lần lượt" */
+const SIZE_WORD = phrase`=|${WORD_START}(?:bằng|gấp|dài|lần(?! lượt)|nửa|phần)${WORD_END}`;
+/** Whether a clause may tell how large something is, though no word in it names a thing of geometry. */
+export const tellsSize = (clause: string): boolean => SIZE_WORD.test(clause);
