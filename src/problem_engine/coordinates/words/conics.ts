@@ -80,8 +80,21 @@ export function usualPoints(conic: Conic): (readonly [names: readonly string[], 
   return [...(shape.kind === "ellipse" ? [[["I"], shape.centre] as const] : []), ...vertices, ...foci];
 }
 
+/** "Bồn hoa hình elip có trục lớn 10 m. Viết phương trình elip (E)": nothing else is told of (E). */
+function nameCurve(story: Story): void {
+  const curves = story.things.filter((thing): thing is Curve => isKind(thing, "conic"));
+  const [named, plain, more] = curves.toSorted((one, other) => Number(!one.name) - Number(!other.name));
+  if (!named?.name || !plain || plain.name || more) return;
+  const open = openParts([named]);
+  const isTold = story.conditions.some(({ things }) => [...openParts(things)].some((part) => open.has(part)));
+  const kindOf = (curve: Curve) =>
+    shapeOf(lookupIn(new Map([...openParts([curve])].map((part, i) => [part, 2 - i])))(curve))?.kind;
+  if (open.size > 0 && !isTold && kindOf(named) === kindOf(plain)) story.follow(named, plain);
+}
+
 /** "Đường thẳng qua F1": a focus, even where nobody says so. */
 export function tellUsualNames(story: Story): void {
+  nameCurve(story);
   const [curve, more] = story.things.filter((thing): thing is Curve => isKind(thing, "conic"));
   if (!curve || more) return;
   // "y = ax²" has a vertex and no focus, whatever a is.

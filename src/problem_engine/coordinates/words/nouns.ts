@@ -186,9 +186,6 @@ export class NounReader extends Mentions {
     const thing = base || this.bounded(this.name(kind, before?.kind), word, before);
     if (thing) {
       this.takeData(thing);
-      // "Bồn hoa hình elip có trục lớn 10 m. Gọi (E) là elip đó"
-      const described = this.story.things.find((one) => isKind(one, "conic") && !one.name && !one.isOpen);
-      if (isKind(thing, "conic") && thing.isOpen && described) this.story.equate(thing, described);
       if (isKind(thing, "conic") && thing.isOpen) openConic(thing, word, this.story);
       return this.listed(thing, kind, word);
     }

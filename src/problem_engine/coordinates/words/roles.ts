@@ -87,11 +87,12 @@ function middle(nouns: NounReader): Things | null {
   const last = !round && nouns.take(ROUND) && nouns.story.things.findLast((thing) => isKind(thing, "sphere"));
   if (round || last) return [nouns.story.centre((round || last) as Thing<"sphere">)];
   // Of a plane figure that isn't regular it may be that of its circle.
-  if (nouns.story.isFlat && nouns.cursor.see(IRREGULAR)) return null;
+  const isRegular = /đều/.test(nouns.cursor.text);
+  if (nouns.story.isFlat && nouns.cursor.see(IRREGULAR) && !isRegular) return null;
   // A pyramid has none: "tâm của nó" is that of a sphere that nobody has named.
   const shape = nouns.story.shapes.at(-1);
   // "Cho tam giác ABC. Tìm tâm J": it has several.
-  if (isBare && nouns.story.isFlat && shape?.corners.length === 3) return null;
+  if (isBare && nouns.story.isFlat && shape?.corners.length === 3 && !isRegular) return null;
   if (isIt && shape?.isSolid && shape.corners.length < 6) return null;
   // "Xác định tâm I": whatever it is the centre of was not told here.
   if (LONE.test(nouns.cursor.text) || nouns.speaksOfRound) return null;
