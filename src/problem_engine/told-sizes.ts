@@ -1,44 +1,29 @@
 /**
  * Numbers that a statement tells, looked for in the finished figure. A reader knows some wordings of "bán kính đường tròn lớn là
  * 10 cm"; this check needs none: at one scale, each told length lies between two points of the figure, from a point to a
- * line, or in a radius, and each told angle between three points.
+ * line, or in a radius.
  */
 
-import { clamp } from "../common/number";
 import type { CompiledFigure } from "../figure/types";
-import { distance, dot, length, sub } from "../figure/vector";
-import { LESS_OR_MORE } from "./plane_phrases/words";
+import { distance, dot } from "../figure/vector";
 import { normalizePrimeMarks, POINT } from "./text/labels";
-import {
-  DEGREE_MARK,
-  LENGTH,
-  LENGTH_UNIT,
-  MILLIMETRES,
-  NUMBER,
-  parseDecimal,
-  parseLength,
-  radToDeg,
-} from "./text/lengths";
+import { LENGTH, LENGTH_UNIT, MILLIMETRES, NUMBER, parseDecimal, parseLength } from "./text/lengths";
 import { all, first, named, phrase, WORD_END, WORD_START } from "./text/phrase";
 
-const ASKS = phrase`${WORD_START}(?:[Tt]ính|[Tt]ìm|[Hh]ỏi|[Cc]hứng~minh|CMR|cmr|[Ss]o sánh|[Vv]iết|[Pp]rove|[Ss]how|[Ff]ind|[Cc]alculate|[Ww]ork out)${WORD_END}|\?`;
+const ASKS = phrase`${WORD_START}(?:[Tt]ính|[Tt]ìm|[Hh]ỏi|[Cc]hứng~minh|CMR|cmr|[Ss]o sánh|[Vv]iết)${WORD_END}|\?`;
 
 /** "Khoảng cách từ O đến PQ bằng 6 cm" tells nothing of how long PQ is, and "2BC = 4 cm" of twice BC. */
 const PAIR_BEFORE =
-  `(?:(?<!\\p{L}|\\d|(?:đến|tới|from|to) (?:(?:đường thẳng|đoạn thẳng|đoạn|dây|cạnh|line|chord) )?)${POINT("from")}${POINT("to")}~(?:=|bằng|dài|cao)~)?` as const;
+  `(?:(?<!\\p{L}|\\d|(?:đến|tới) (?:(?:đường thẳng|đoạn thẳng|đoạn|dây|cạnh) )?)${POINT("from")}${POINT("to")}~(?:=|bằng|dài|cao)~)?` as const;
 /** A sum or a difference is seen nowhere. */
 const NO_SINGLE = "(?<!(?:chu vi|tổng|hiệu|hơn|kém)(?!\\p{L})[^.;,]{0,25}|[-+−]~(?:[A-Z]{2}~(?:=|bằng)~)?)";
 const LENGTH_TOLD = phrase`(?=[A-Z\d])${NO_SINGLE}${PAIR_BEFORE}(?<![\d,.√\p{L}]|\d\s?[-+−·*:/]\s?)${named("size", NUMBER)}~${named("unit", LENGTH_UNIT)}(?![\p{L}\d²³^/])`;
 /** "SA = 2a√3", "cạnh a", "OM = 2R", "SO = a√3 (O là tâm đáy)" */
 const MULTIPLE_TOLD = phrase`(?=[A-Z]|(?<= ))${NO_SINGLE}(?:(?<![\p{L}\d]|\d\s)${POINT("from")}${POINT("to")}~=~|(?<=(?:cạnh|bằng|dài|cao) ))${LENGTH}(?!√|~[-+−·*:/²³^]|~\((?![A-Z]['\d]?~\p{Ll})|~[A-Z\d])`;
-/** A difference of angles is seen nowhere, nor is a bound: "góc A < 90°", "60° < góc B". */
-const ANGLE_TOLD = phrase`${NO_SINGLE}(?<!(?:[-+−]|trừ|cộng)~(?:góc )?[A-Za-z'′]{1,5}~(?:=|bằng)~)(?<!(?:[<>≤≥]|${LESS_OR_MORE}|không quá)~)(?<![\d,.√\p{L}])${named("size", NUMBER)}~${DEGREE_MARK}(?!~[<>≤≥])`;
-
 const EVEN_TRIANGLE = phrase`tam giác (?:[A-Z]{3} )?đều`;
 
 /** How far a number may be off: statements round. */
 const ROUNDED = 0.02;
-const DEGREE = 0.6;
 
 /** Of points that are seen, and of the middles of what is round: what only helps to draw it tells no length. */
 function listPlaces({ pts, hidden, circles, cones, cylinders, spheres }: CompiledFigure) {
@@ -92,30 +77,13 @@ function listSolidLengths({ pts, cones, cylinders, solids }: CompiledFigure): nu
   ];
 }
 
-/** The angles between any three points. */
-function listAngles(figure: CompiledFigure): number[] {
-  const places = [...figure.pts.values()];
-  return places.flatMap((vertex) => {
-    const arms = places.map((end) => sub(end, vertex)).filter((arm) => length(arm) > 1e-6);
-    return arms.flatMap((one, i) =>
-      arms
-        .slice(i + 1)
-        .map((other) => radToDeg(Math.acos(clamp(dot(one, other) / length(one) / length(other), -1, 1)))),
-    );
-  });
-}
-
 /** Up to the first question. */
 export const withoutQuestions = (problem: string): string => problem.slice(0, first(ASKS, problem)?.at);
 
 /** The told numbers that the figure shows nowhere, as the statement writes them. */
 export function findUnseenSizes(problem: string, figure: CompiledFigure): string[] {
   const given = withoutQuestions(problem);
-  return [
-    ...findUnseenLengths(given, figure),
-    ...findUnseenAngles(given, figure),
-    ...findUnseenTriangle(given, figure),
-  ];
+  return [...findUnseenLengths(given, figure), ...findUnseenTriangle(given, figure)];
 }
 
 interface Told {
@@ -159,21 +127,6 @@ function findUnseen(told: readonly Told[], seen: readonly number[], { pts }: Com
   return attempts
     .reduce((best, attempt) => (attempt.length < best.length ? attempt : best), told)
     .map(({ text }) => text);
-}
-
-function findUnseenAngles(given: string, figure: CompiledFigure): string[] {
-  // Angles of planes have no points of their own.
-  const told = figure.is3d ? [] : all(ANGLE_TOLD, given);
-  if (told.length === 0) return [];
-  const seen = listAngles(figure);
-  return told
-    .filter(({ size }) => {
-      const degrees = parseDecimal(size);
-      return !seen.some((angle) =>
-        [angle, 180 - angle, 360 - angle].some((form) => Math.abs(form - degrees) < DEGREE),
-      );
-    })
-    .map(({ size }) => `${size}°`);
 }
 
 /** "Thiết diện qua trục là tam giác đều": the cone's own section, or one between points. */

@@ -61,8 +61,6 @@ function draw(figures: FigureLanguage, text: string, kind: FrameKind): FallbackR
     const figure = figures.compileFigureCode(scene);
     // "Tính chiều cao của cây, biết mắt người đó cách mặt đất 1,6 m"
     const unseen = findUnseenSizes(text.replace(/tính|tìm|hỏi|\?/giu, ""), figure);
-    // A wrong angle is seen at once.
-    if (unseen.some((size) => size.endsWith("°"))) return undefined;
     const note = partialNote(figure.pts, text, [], unseen);
     return { ok: true, mode: "2d", mode3: false, code: scene, provider: "universal-2d", ...note };
   }
