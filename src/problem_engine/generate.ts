@@ -10,6 +10,7 @@ import { generate2d, generate3d, generateOxy, generateOxyz, generatePartial2d } 
 import { formatPartialTodo, TANGLED, UNRECOGNISED } from "./plane_figure/messages";
 import type { GenerationResult } from "./result";
 import { withinBudgets } from "./text/budget";
+import { inOwnWords } from "./text/own-words";
 import { findUnseenLines } from "./told-lines";
 import { findUnseenSizes } from "./told-sizes";
 
@@ -50,8 +51,15 @@ export function generateFromProblem(problem: unknown, options?: GenerateOptions)
     // A chain of short statements that gives no whole figure is read again, each in a sentence of its own.
     const links = (result.ok ? result.partial : !result.isFinal) ? endLinks(text) : undefined;
     const again = links ? generate(links, options?.mode) : result;
-    return again.ok && !again.partial ? again : result;
+    return quoteTyped(again.ok && !again.partial ? again : result, typed);
   });
+}
+
+/** Readers know a statement in the words of their tables; the user reads his own. */
+function quoteTyped(result: GenerationResult, typed: string): GenerationResult {
+  if (!result.ok) return { ...result, message: inOwnWords(result.message, typed) };
+  const partial = result.partial && { message: inOwnWords(result.partial.message, typed) };
+  return partial ? { ...result, partial } : result;
 }
 
 function generate(text: string, mode: string | undefined): GenerationResult {
