@@ -10,12 +10,15 @@ import {
   type Intent3d,
   makeAddPoint3dIntent,
   makeConnect3dIntent,
+  makeLineIntent,
   makePolygonIntent,
   makeSphereIntent,
 } from "../space_model/intents3d";
+import { nameOfLine } from "../space_rules/lines-and-planes";
 import { isMentioned } from "../text/labels";
 import { anyCase, first, gap, phrase } from "../text/phrase";
 import { fulfilledWords, matchOfClauses } from "./answers";
+import { CENTRE, nameBy } from "./axis-names";
 import { gapAroundSphere, type Ring, sphereLevel } from "./companions";
 import { centreOf } from "./sphere-names";
 import { drawSurface, EXACT, type Profile, profileOf, type Surface, sweep } from "./swept-surfaces";
@@ -45,20 +48,29 @@ export const revolutionOfPlane: SpaceRule = {
       figure.hidden.has(name) ? [] : [{ name, place: vec3(...place) }],
     );
     const points = [...shown, ...(axis.named ?? []).filter(({ name }) => !figure.pts.has(name))];
-    const profile = profileOf(
+    const upright = profileOf(
       [...points.map(({ place }) => place), ...rims.flatMap((rim) => rim.points)],
       axis,
     );
-    const placed = points.map(({ name, place }) => ({ name, ...profile(place) }));
-    const surfaces = polygons.flatMap((corners) =>
-      sweep(corners.flatMap((corner) => placed.find(({ name }) => name === corner) ?? [])),
-    );
+    const sweepWith = (profile: typeof upright) =>
+      polygons.flatMap((corners) =>
+        sweep(
+          corners.flatMap((corner) =>
+            points.filter(({ name }) => name === corner).map(({ place }) => profile(place)),
+          ),
+        ),
+      );
+    const stretch = rims.length > 0 || TELLS_SHAPE.test(problem) ? 1 : stretchOf(sweepWith(upright));
+    const profile = (p: Vec3): Profile => ({ away: upright(p).away, z: stretch * upright(p).z });
+    const drawn = points.map(({ name, place }) => ({ name, ...profile(place) }));
+    const surfaces = sweepWith(profile);
     const standing = rims.map(({ centre, points }) => ({
       centre: profile(centre),
       points: points.map(profile),
     }));
     const balls = hasCircles ? standing.map(sweepRim) : [];
     if (surfaces.length + balls.length === 0 || balls.includes(undefined)) return [];
+    const placed = [...drawn, ...toldCentre(problem, drawn, balls[0]?.level ?? widestOf(surfaces.flat()).z)];
 
     const isNamed = (name: string) => isMentioned(problem, name);
     const areNamed = (names: readonly string[]) => names.every(isNamed);
@@ -74,6 +86,7 @@ export const revolutionOfPlane: SpaceRule = {
       ...polygons.filter(areNamed).map((vertices) => makePolygonIntent({ vertices })),
       ...figure.segs.filter(({ a, b }) => areNamed([a, b])).map(({ a, b }) => makeConnect3dIntent(a, b)),
       ...sphere,
+      ...(axis.line ? drawAxis(axis.line, placed) : []),
     ];
     const isRead = (text: string) =>
       RESULT.test(text) || ((hasSphere || sphere.length > 0) && SPHERE_RE.test(text)) || !OF_SOLID.test(text);
@@ -81,6 +94,36 @@ export const revolutionOfPlane: SpaceRule = {
     return [matchOfClauses(context, isRead, intents), ...fulfilledWords(context, [axis.text, ...told])];
   },
 };
+
+/** "ta được một hình cầu tâm O", "hai hình nón có chung đáy tâm H" */
+function toldCentre(problem: string, placed: readonly Placed[], z: number): Placed[] {
+  const { name } = nameBy(CENTRE, problem, ...placed.map((point) => point.name));
+  return name ? [{ name, away: 0, z }] : [];
+}
+const widestOf = (rings: readonly Ring[]): Ring =>
+  rings.reduce((one, other) => (other.away > one.away ? other : one));
+
+/** Any length along the axis is right for a bare triangle, parallelogram or trapezoid. */
+const TELLS_SHAPE = anyCase(phrase`[\d°=]|bằng|đều|vuông|thoi|chữ nhật|giác (?:[A-Z]{3} )?cân`);
+/** A flatter cone hides behind its own rim. */
+const LEAST_SLOPE = 0.55;
+const MOST_STRETCH = 2.2;
+function stretchOf(surfaces: readonly Surface[]): number {
+  const slopes = surfaces.flatMap(([low, high]) =>
+    low.away * high.away === 0 ? (high.z - low.z) / Math.max(low.away, high.away) : [],
+  );
+  return Math.min(MOST_STRETCH, Math.max(1, LEAST_SLOPE / Math.min(...slopes)));
+}
+
+/** Beyond all that turns about it. */
+function drawAxis(line: string, placed: readonly Placed[]): Intent3d[] {
+  const levels = placed.map(({ z }) => z);
+  const ends = [Math.min(...levels) - BEYOND, Math.max(...levels) + BEYOND].map((z, i) =>
+    makeAddPoint3dIntent(`auxAxis${i}`, { kind: "free", x: 0, y: 0, z }, false),
+  );
+  return [...ends, makeLineIntent({ name: nameOfLine(line), kind: "line", p1: "auxAxis0", p2: "auxAxis1" })];
+}
+const BEYOND = 0.6;
 
 const WITH_POLYHEDRON = anyCase(phrase`${POLYHEDRON}`);
 const SPHERE_RELATION = anyCase(

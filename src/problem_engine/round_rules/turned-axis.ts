@@ -25,6 +25,8 @@ export interface Axis {
   readonly to: Vec3;
   /** Points on it that only its name introduces: "đường trung bình MN". */
   readonly named?: readonly { readonly name: string; readonly place: Vec3 }[];
+  /** "d" */
+  readonly line?: string | undefined;
   /** The words that tell it. */
   readonly text: string;
 }
@@ -44,6 +46,12 @@ const LINE_DEFINED = about(
     phrase`(?<!\p{L})\(?${line}\)?(?!\p{L}) (?:là (?:đường thẳng )?)?${DIRECTED}|[Qq]ua (?:(?:đỉnh|điểm) )?${POINT("x")}${gap(20, ".;")} đường thẳng \(?${line}\)?(?!\p{L})${gap(20, ".;")} ${named("way", `${PARALLEL}|${PERPENDICULAR}`)} ${LINE}`,
 );
 
+/** Whether words only tell where the line is that a figure turns about: "Gọi d là đường thẳng qua B và vuông góc với AB". */
+export function definesAxis(text: string, turning: string): boolean {
+  const line = first(NAMED_AXIS, turning)?.line;
+  return line !== undefined && LINE_DEFINED(line).test(text);
+}
+
 const aside = ({ x, y, z }: Vec3): Vec3 => ({ x: -y, y: x, z });
 
 function directedAxis(polygon: FlatPolygon, turning: string): Axis | null {
@@ -58,7 +66,7 @@ function directedAxis(polygon: FlatPolygon, turning: string): Axis | null {
   const isAlong = /^(?:song|\/|∥)/.test(found.way);
   const named =
     found.x && !polygon.place(found.x) ? [{ name: normalizePrimeMarks(found.x), place: from }] : [];
-  return { from, to: along(from, isAlong ? way : aside(way), 1), named, text: found.text };
+  return { from, to: along(from, isAlong ? way : aside(way), 1), named, line, text: found.text };
 }
 
 const LABELLED = phrase`${ABOUT}${named("role", "(?:(?! (?:tạo|ta|thu|được)(?!\\p{L}))[^.;,A-Z]){0,60}?")} ${POINT("p")}${POINT("q")}${NAME_END}`;

@@ -10,7 +10,7 @@ import type { SpaceContext } from "../rules/space-rule";
 import { ABOUT, SPHERE } from "../solids/round-words";
 import { listPointLabels, NAME_END, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
 import { all, anyCase, first, named, phrase, rewrite, WORD_END, WORD_START } from "../text/phrase";
-import type { FlatPolygon } from "./turned-axis";
+import { definesAxis, type FlatPolygon } from "./turned-axis";
 
 interface TurnedFigure {
   readonly figure: CompiledFigure;
@@ -93,9 +93,10 @@ function takeApart(typed: string): {
     found: first(TURNING, clause.text),
   }));
   const turnsFrom = clauses.findIndex(({ found }) => found);
+  const about = clauses[turnsFrom]?.found?.axis ?? "";
   const sentences = clauses.flatMap(({ text, found }, i) => {
     const flat = i < turnsFrom ? rewrite(text, A_SPHERE, () => "đường tròn") : text;
-    return !found && !OF_SOLID.test(flat) ? [flat] : [];
+    return !found && !OF_SOLID.test(flat) && !definesAxis(flat, about) ? [flat] : [];
   });
   const hasSphere = clauses.some(({ text }, i) => i < turnsFrom && A_SPHERE.test(text));
   const turnings = clauses.flatMap(({ found }) =>
@@ -106,13 +107,16 @@ function takeApart(typed: string): {
     const isNew = (text: string) => listPointLabels(text).some((label) => !known.includes(label));
     const [line, sizes] = [first(DEFINED_LINE, axis)?.line ?? "", first(SIZES, axis)?.sizes];
     if (subject && (known.length === 0 || isNew(subject) || TELLS_MORE.test(subject)))
-      sentences.push(`Cho ${subject}`);
+      sentences.push(`Cho ${subject.replace(BARE_DISC, "$& tâm O đường kính AB")}`);
     if (sizes) sentences.push(`Biết ${sizes}`);
     // Only an isosceles triangle has one that ends in a point.
     if (isNew(line)) sentences.push(`Kẻ ${line.replace("trục đối xứng", "đường cao")}`);
   }
   return { turnings, hasSphere, plane: rewrite(`${sentences.join(". ")}.`, DISC, () => "đường tròn") };
 }
+
+/** The rules for the plane need names, which then stay hidden. */
+const BARE_DISC = /^(?:nửa )?(?:hình|đường) tròn$/;
 
 const POLYGON =
   "(?:[Tt]am giác|[Tt]ứ giác|[Ll]ục giác|[Hh]ình (?:vuông|chữ nhật|thoi|bình hành|thang)|gấp khúc)";
