@@ -49,7 +49,13 @@ const TURN =
 /** "trên miệng cốc là đường tròn (O')" */
 const ON = "~(?:thuộc|trên|∈)~(?:miệng (?:[^.;,]{1,12} )?là )?";
 const PAIR = `${NAME_START}${POINT()}${POINT()}${NAME_END}`;
-const pairs = <Name extends string>(name: Name) => named(name, `${PAIR}(?:~(?:,|và)~${PAIR}(?!~=)){0,2}`);
+const SIZE = "(?:~=~[\\d,√a]{1,6}(?: [cdm]?m)?)?";
+/** "đường kính AB = 6 và SO = 4" tells of one, "hai dây AB = 6 và CD = 8" of both. */
+const pairs = <Name extends string>(name: Name) =>
+  named(
+    name,
+    `${PAIR}${SIZE}(?:~(?:,|và)~${PAIR}(?:(?!~=)|(?<=[Hh]ai (?:dây|đường kính)[^.;]{3,40})${SIZE})){0,2}`,
+  );
 
 interface Form {
   readonly bond: Bond;
@@ -85,7 +91,7 @@ const FORMS: readonly Form[] = [
   {
     bond: "diameter",
     form: form(
-      `${pairs("labels")}(?: lần lượt)? là (?:(?:một|hai|các) )?đường kính(?!${OF_BALL})(?: vuông góc(?: với nhau)?)?(?: (?:của )?${circle})?`,
+      `(?<=đường kính [^.;]{1,25}?(?:,|và)~)${pairs("labels")} của ${circle}|${pairs("labels")}(?: lần lượt)? là (?:(?:một|hai|các) )?đường kính(?!${OF_BALL})(?: vuông góc(?: với nhau)?)?(?: (?:của )?${circle})?`,
     ),
   },
   // "thiết diện qua trục là tam giác vuông cân có cạnh huyền AB"
@@ -130,7 +136,9 @@ const FORMS: readonly Form[] = [
   },
   {
     bond: "joined",
-    form: form(`[Dd]ây(?: cung)?(?: song song)? ${pairs("labels")}(?: (?:của|thuộc) ${circle})?`),
+    form: form(
+      `(?:[Tt]rên ${circle}[^.;,A-Z]{1,20}? )?[Dd]ây(?: cung)?(?: song song)? ${pairs("labels")}(?: (?:của|thuộc) ${circle})?`,
+    ),
   },
   {
     bond: "joined",
@@ -194,12 +202,14 @@ const GENERATORS = phrase`${either(
   `(?:[Đđ]ường sinh|cạnh bên) (?:bất k[ìỳ] |là )?${pairs("pairs")}`,
   `${pairs("pairs")}(?: lần lượt)? là (?:(?:một|hai|các) )?(?:đường sinh|cạnh bên)`,
   `${pairs("pairs")}~(?:song song(?: với)?|//|∥)~trục`,
+  // "Đường sinh qua A cắt (O') tại B"
+  `(?:[Đđ]ường sinh (?:đi )?qua (?:điểm )?|[Qq]ua (?:điểm )?)${named("pairs", `${LABEL}(?:(?<=sinh [^.;]{3,25})|[^.;]{0,45}? đường sinh)[^.;A-Z]{0,10}? cắt [^.;]{2,45}? tại (?:điểm )?${LABEL}`)}`,
 )}`;
 export const generatorsIn = (
   text: string,
 ): { readonly ends: readonly [string, string]; readonly text: string }[] =>
   all(GENERATORS, text).flatMap((found) => {
-    const labels = labelsIn(found.pairs);
+    const labels = labelsIn(found.pairs.replace(/\([^()]*\)/g, ""));
     return Array.from({ length: labels.length / 2 }, (_, i) => ({
       ends: [labels[2 * i]!, labels[2 * i + 1]!] as const,
       text: found.text,

@@ -13,7 +13,7 @@ import {
   withPolyhedron,
 } from "../solids/round-words";
 import { makeCylinderIntent, makePolygonIntent } from "../space_model/intents3d";
-import { NAME_END, POINT } from "../text/labels";
+import { NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
 import { about, all, anyCase, first, gap, named, phrase } from "../text/phrase";
 import { answersFor, labelsIn, matchOfFigure, withoutQuestions } from "./answers";
 import { BASE_CENTRE, baseCentresIn, centresOfBases, TWO_CENTRES } from "./axis-names";
@@ -153,7 +153,10 @@ class Cylinder {
   private findCentres(): [string, string] {
     const { told } = this;
     const { names: ofBases, large, upper: toldUpper } = baseCentresIn(told);
-    const both = first(TWO_CENTRES, told) ? undefined : first(AXIS_NAME, told);
+    const corners = sectionsIn(told).flatMap((section) => section.corners);
+    // "thiết diện ABB'A' có chiều cao AA'"
+    const isAxis = ({ one }: { readonly one: string }) => !corners.includes(normalizePrimeMarks(one));
+    const both = first(TWO_CENTRES, told) ? undefined : all(AXIS_NAME, told).find(isAxis);
     const names = both
       ? [both.one, both.other]
       : [...ofBases, ...all(CIRCLE_CENTRE, told).map(({ name }) => name)];
@@ -308,7 +311,8 @@ class Cylinder {
       return;
     }
     // Of two chords or diameters each lies in a base of its own, unless they are told to be "của" one.
-    const isSecond = this.lastLine === group.text && (isOnBoth || !/(?:của|thuộc|cắt) /.test(group.text));
+    const isSecond =
+      this.lastLine === group.text && (isOnBoth || !/(?:của|thuộc|cắt|[Tt]rên) /.test(group.text));
     this.lastLine = labels.length === 2 ? group.text : "";
     const isOther = isSecond || (sides.length === 0 && this.isUpper(words));
     this.placeOn(this.circleOf(end) ?? this.circleOf(labels[0] ?? "") ?? (isOther ? other : one), group);

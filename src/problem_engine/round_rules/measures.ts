@@ -84,7 +84,12 @@ const CONE_SHAPES: readonly (readonly [Phrase, (degrees: number) => number])[] =
     anyCase(phrase`${AXIAL} (?:một )?tam giác(?: cân)? (?:có|với) (?:một )?góc(?: bằng)? ${ANGLE}`),
     (degrees) => 1 / Math.tan(degToRad(degrees / 2)),
   ],
-  [anyCase(phrase`nửa (?:hình|đường) tròn${gap(90, ".;")} thành[^.;]{0,30}? nón`), () => Math.sqrt(3)],
+  [
+    anyCase(
+      phrase`nửa (?:hình|đường) tròn${gap(90, ".;")} thành[^.;]{0,30}? nón|(?:khai triển|trải)${gap(90, ".;")} nửa (?:hình|đường) tròn`,
+    ),
+    () => Math.sqrt(3),
+  ],
   [
     anyCase(phrase`${FAN}(?: (?:có )?góc)?(?: ở tâm)?(?: (?:là|bằng))?~${ANGLE}`),
     (degrees) => Math.sqrt((360 / degrees) ** 2 - 1),
@@ -131,11 +136,13 @@ const BETWEEN_LINES = [
   phrase`${segment("p", "q")}(?: của [^.;,]{1,30}?)? ${MAKES} ${KIND_OF_LINE}${segment("r", "s")}${VALUE}`,
   phrase`[Gg]óc (?:giữa|(?:tạo|hợp) bởi) (?:hai )?${KIND_OF_LINE}${segment("p", "q")} (?:và|với) ${KIND_OF_LINE}${segment("r", "s")}${VALUE}`,
 ];
+/** "AB của (O)", "AB = 12 cm" */
+const WITH_MORE = "(?: của (?:(?:đường|hình) tròn )?\\([^()]{1,12}\\))?(?:~=~[^.;,A-Z]{1,9}?)?";
 const relation = (word: string, sign: string) => [
   // "hai đường sinh SA, SB vuông góc với nhau"
-  phrase`${segment("p", "q")}~(?:,|và)~${segment("r", "s")}(?: (?:(?:lần lượt )?là (?:hai|các)|của) [^.;,A-Z]{1,25}?)? ${word}(?: với nhau)?`,
+  phrase`${segment("p", "q")}${WITH_MORE}~(?:,|và)~${segment("r", "s")}${WITH_MORE}(?: (?:(?:lần lượt )?là (?:hai|các)|của) [^.;,A-Z]{1,25}?)? ${word}(?: với nhau)?`,
   // "hai dây cung song song AB và CD"
-  phrase`(?:dây(?: cung)?|kính|sinh) ${word}(?: với nhau)? ${segment("p", "q")}~(?:,|và)~${segment("r", "s")}`,
+  phrase`(?:dây(?: cung)?|kính|sinh) ${word}(?: với nhau)? ${segment("p", "q")}${WITH_MORE}~(?:,|và)~${segment("r", "s")}`,
   // "đường kính EF của (O) vuông góc với đường kính GH"
   phrase`${segment("p", "q")}(?: (?:là (?:một )?đường kính )?của (?:(?! sao cho )[^.;,]){1,40}?| (?:đi )?qua [^.;,]{1,30}? và)?~(?:${word} với|${sign})~${KIND_OF_LINE}${segment("r", "s")}`,
 ];
