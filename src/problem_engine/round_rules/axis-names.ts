@@ -13,6 +13,7 @@ const TWO =
 export const TWO_CENTRES = phrase`${either(
   `${cap("tâm")} (?:của )?${CIRCLES}(?: của (?:hình|khối) (?:trụ|nón cụt)(?:~\\([A-Z]\\))?)?(?: lần lượt)?(?: là)? ${TWO}`,
   `(?:hai|2) (?:(?:đường|hình) tròn )?đáy(?: song song)?(?: lần lượt)?(?: là)?(?: (?:hai|2))?(?: (?:đường|hình) tròn(?: song song)?)?(?: (?:có )?tâm)?(?: lần lượt)?(?: là)? ${TWO}`,
+  `tâm ${TWO} của (?:mỗi|hai) đáy`,
   `(?:${cap("gọi")} )?${TWO}(?: lần lượt)? là tâm (?:của )?${CIRCLES}(?: trên và)?`,
   `(?:đường|hình) tròn (?:đáy )?(?:tâm )?\\(~${POINT("one")}(?:~[,;][^()]{1,12})?~\\)~(?:,|và)~(?:(?:đường|hình) tròn )?(?:tâm )?\\(~${POINT("other")}(?:~[,;][^()]{1,12})?~\\)`,
   // "hai đáy là (O; 8) và (I; 5)"
@@ -52,11 +53,12 @@ export function baseCentresIn(told: string): BaseCentres {
   }));
   const large = singles.find(({ which }) => which === "lớn")?.name;
   const small = singles.find(({ which }) => which === "nhỏ" || which === "bé")?.name;
+  const upper = singles.find(({ which }) => UPPER.includes(which))?.name;
   if (both) {
     const names = [both.one, both.other].map(normalizePrimeMarks);
-    return { names: both.text.endsWith("trên và") ? names.toReversed() : names, ...(large && { large }) };
+    const isTurned = both.text.endsWith("trên và") || names[0] === upper;
+    return { names: isTurned ? names.toReversed() : names, ...(large && { large }) };
   }
-  const upper = singles.find(({ which }) => UPPER.includes(which))?.name;
   const lower = singles.find(({ which, name }) => name !== upper && !UPPER.includes(which))?.name;
   const names = [lower, upper, ...singles.map(({ name }) => name)].filter((name) => name !== undefined);
   const wide = large ?? names.find((name) => small && name !== small);

@@ -311,7 +311,9 @@ export const withPipe = (problem: string): Companion => {
 };
 
 /** From below: "Tâm ba quả cầu lần lượt là O1, O2, O3" */
-const BALL_CENTRES = phrase`[Tt]âm (?:của )?(?:(?:các|hai|ba|bốn|năm) )?(?:quả|viên|trái|khối|hình) (?:bóng|bi|cầu)${gap(45, ".;,")} là (?:các điểm )?${named("names", listOf(INDEXED()))}${NAME_END}`;
+const BALLS = "(?:(?:các|hai|ba|bốn|năm) )?(?:quả|viên|trái|khối|hình) (?:bóng|bi|cầu)";
+const CENTRES = `${named("names", listOf(INDEXED()))}${NAME_END}` as const;
+const BALL_CENTRES = phrase`[Tt]âm (?:của )?${BALLS}${gap(45, ".;,")} là (?:các điểm )?${CENTRES}|${CENTRES} (?:lần lượt )?là tâm (?:của )?${BALLS}|${BALLS}(?: [^.;,A-Z]{1,25}?)? tâm (?:lần lượt )?(?:là )?${CENTRES}`;
 
 const FILLS = anyCase(phrase`vừa~(?:khít|đủ)`);
 
@@ -326,7 +328,7 @@ export const withBalls = (problem: string, count: number): Companion => {
   const isFull = count > 1 || FILLS.test(problem);
   return {
     names: told,
-    isAbout: isAboutStack,
+    isAbout: (text) => isAboutStack(text) || BALL_CENTRES.test(text),
     add(figure, { low, height }, { bottom }) {
       const [share, base] = [isFull ? () => 1 : figure.openShare(0.5), figure.placeOf(bottom)!];
       const radius: Size = (x) => share(x) * low(x);

@@ -109,12 +109,11 @@ export function drawAcrossAxis(
   figure.put(centre, (x) => vec3(0, 0, level(x)), name !== undefined);
   const radius = radiusAt(share);
   const ring = new BaseCircle(figure, radius, level, [...ends, centre]);
-  for (const group of groupsOnCircles(told)) {
-    if (!labelsIn(group.circle).includes(centre)) continue;
-    for (const label of ring.place(group)) figure.join(centre, label);
-  }
+  const onRing = groupsOnCircles(told).filter((group) => labelsIn(group.circle).includes(centre));
+  for (const group of onRing) for (const label of ring.place(group)) figure.join(centre, label);
   figure.add((x) => makeCircleIntent({ center: centre, radius: radius(x) }));
   const words = [cut.text, circle && normalizePrimeMarks(circle.name) === centre ? circle.text : ""];
+  words.push(...onRing.map(({ text }) => text));
   words.push(...placeCrossings(figure, crossings, { ends, level }));
   if (EQUAL_VOLUMES.test(told))
     figure.require((x) => share(x) * (radius(x) / radiusAt(() => 1)(x)) ** 2 - 0.5);

@@ -24,7 +24,7 @@ const LINE =
 const IS_SUBJECT =
   "(?<!(?:qua|chứa|với|giữa|//|[∥⊥]|theo|(?:[A-Z]['′\\d]?[A-Z]['′\\d]?|\\)) và) (?:đường (?:thẳng|sinh|kính|cao) |tia |cạnh |trục |đoạn (?:thẳng )?)?)";
 
-const CENTRE = `(?:~\\(~${POINT()}(?:~[,;][^()]{1,12})?~\\)| tâm \\(?${POINT()}\\)?${NAME_END})`;
+const CENTRE = `(?:~\\(~${POINT()}(?:~[,;][^()]{1,12})?~\\)| (?:có )?tâm \\(?${POINT()}\\)?${NAME_END})`;
 const WHICH =
   "(?: (?:(?:mặt )?đáy(?: (?:dưới|trên|lớn|nhỏ))?|giao tuyến|thiết diện|ngoại tiếp|lớn|đó|này|đã cho|còn lại|kia|nói trên))*";
 const OF_SOLID =
@@ -47,12 +47,14 @@ const FORMS: readonly Phrase<"line" | "labels" | "round">[] = [
   phrase`(?<!(?:với|của|cắt|tròn) )${ROUND}(?:[^.;,A-Z]{0,45}? và)?${CUTS} ${LINE}${AT}`,
   // "C là giao điểm thứ hai của đường thẳng BO với đường tròn đáy"
   phrase`${LABELS} (?:lần lượt )?là (?:(?:các|hai) )?(?:giao điểm|điểm chung)(?: (?:thứ hai|còn lại|khác ${POINT()}))? (?:(?:của|giữa) )?(?:${LINE}${OTHER_THAN} (?:với|và) ${ROUND}|${ROUND} (?:với|và) ${LINE})`,
+  // "đáy kia là đường tròn tâm I đi qua điểm M của SA"
+  phrase`${ROUND} (?:đi )?qua (?:điểm )?${LABELS} (?:của|thuộc|trên) ${LINE}`,
   // "MN tiếp xúc với mặt cầu (S)"
   phrase`(?<!(?:qua|chứa|với|theo) (?:đường (?:thẳng|sinh) |cạnh )?)${LINE} (?:tiếp xúc (?:với )?|là tiếp tuyến (?:của )?)(?:${named("round", BALL)}|\(S\))(?:${AT})?`,
   // "Mặt cầu tiếp xúc với SA tại H, SB tại K"
   ...["0", "1", "2"].map(
     (before) =>
-      phrase`${named("round", `(?:${BALL}|viên bi)`)}(?:(?!đường tròn)[^.;]){0,60}? tiếp xúc (?:với )?(?:${LINE_WORD}${PAIR} tại ${LABEL}~(?:,|và)~(?:với )?){${before}}${LINE}${AT}`,
+      phrase`${named("round", `(?:${BALL}|[Vv]iên bi)`)}(?:(?!(?<!đáy là )đường tròn)[^.;]){0,60}? tiếp xúc (?:với )?(?:${LINE_WORD}${PAIR} tại ${LABEL}~(?:,|và)~(?:với )?){${before}}${LINE}${AT}`,
   ),
 ];
 

@@ -28,7 +28,9 @@ const RELATED = anyCase(
   phrase`(?:nội|ngoại)~tiếp|(?:nằm trên|thuộc) (?:một )?${SPHERE}|đỉnh và (?:đường tròn )?đáy${gap(65, ".;")} (?:nằm trên|thuộc)|${SPHERE}${SOLID_NAME} (?:đi qua|chứa) (?:đỉnh|(?:(?:hai|2) )?(?:đường|hình) tròn đáy)|tiếp xúc|vừa~khít`,
 );
 /** "ba quả cầu": one above the other. */
-const SEVERAL = anyCase(phrase`(?<!\p{L})(?:hai|ba|bốn|năm|[2-9]) (?:quả|viên|khối|hình)~cầu`);
+const SEVERAL = anyCase(
+  phrase`(?<!\p{L})(?:hai|ba|bốn|năm|[2-9]) (?:quả|viên|trái|khối|hình)~(?:cầu|bóng|bi)`,
+);
 const WITHIN = anyCase(
   phrase`vừa~khít|tiếp xúc (?:với )?(?:(?:tất cả )?(?:các )?(?:mặt|đáy|hai đáy|đường sinh|thành)|${SPHERE})|nội~tiếp (?:trong )?(?:(?:một )?(?:(?:hình|khối|mặt)~)?(?:nón|trụ)|nó|đó)`,
 );

@@ -4,7 +4,7 @@ import { parseAngleDegrees } from "../solids/fact-words";
 import { normalizeLabel } from "../space_model/intent-names";
 import { makePolygonIntent } from "../space_model/intents3d";
 import { degToRad } from "../text/lengths";
-import { first, named, phrase } from "../text/phrase";
+import { all, first, named, phrase } from "../text/phrase";
 import { labelsIn } from "./answers";
 import { BaseCircle, placeOnBases } from "./base-circle";
 import { onAxis, onCircle, type Place, type Size } from "./figure";
@@ -27,6 +27,7 @@ import {
   SECANT,
   SECTION,
   SECTION_CENTRE,
+  SHARED_CHORD,
   TANGENT_PLANE,
   THROUGH_CENTRE,
   TWO_SECANTS,
@@ -80,23 +81,53 @@ const CORNERS = 40;
 
 /** A level plane and an upright one, each with its circle. */
 function drawCrossedSections(sphere: SphereFigure): boolean {
-  const { figure, told, cut, words } = sphere;
+  const { figure, told, cut, upperCut, words } = sphere;
   const found = first(CROSSED_SECTIONS, told);
   if (!found) return false;
-  words.push(found.text, first(THROUGH_CENTRE(sphere.centre), told)?.text ?? "");
-  sphere.drawCircle(sphere.putNamed("", "auxSec0", onAxis(cut.level)), cut.radius);
+  const centres = first(TWO_SECTION_CENTRES, told);
+  const chord = first(SHARED_CHORD, told);
+  words.push(
+    ...[found, centres, chord, first(THROUGH_CENTRE(sphere.centre), told)].map((one) => one?.text ?? ""),
+  );
+  const aside = upperCut.level;
+  const inUpright =
+    (y: Size, z: Size): Place =>
+    (x) =>
+      vec3(aside(x), y(x), z(x));
+  const none = () => 0;
+  sphere.drawCircle(sphere.putNamed(centres?.one ?? "", "auxSec0", onAxis(cut.level)), cut.radius);
   sphere.drawPlane(found.one, cut.level, []);
+  sphere.putNamed(centres?.other ?? "", "auxSec1", inUpright(none, none));
   const corners = Array.from({ length: CORNERS }, (_, i) => {
-    const [up, aside] = [Math.sin, Math.cos].map((part) => part((2 * Math.PI * i) / CORNERS));
-    figure.put(`auxUp${i}`, (x) => vec3(cut.level(x), aside! * cut.radius(x), up! * cut.radius(x)), false);
+    const [up, across] = [Math.sin, Math.cos].map(
+      (part): Size =>
+        (x) =>
+          part((2 * Math.PI * i) / CORNERS) * upperCut.radius(x),
+    );
+    figure.put(`auxUp${i}`, inUpright(across!, up!), false);
     return `auxUp${i}`;
   });
   figure.add(makePolygonIntent({ vertices: corners }));
   const [p1, p2, p3] = [0, 1, 2].map((i) => {
-    figure.put(`auxUpright${i}`, (x) => vec3(cut.level(x), i === 1 ? 1.4 : 0, i === 2 ? 1.4 : 0), false);
+    figure.put(
+      `auxUpright${i}`,
+      inUpright(
+        () => (i === 1 ? 1.4 : 0),
+        () => (i === 2 ? 1.4 : 0),
+      ),
+      false,
+    );
     return `auxUpright${i}`;
   });
   figure.add(planeThrough(found.other, p1!, p2!, p3!));
+  const half: Size = (x) => Math.sqrt(Math.max(0, cut.radius(x) ** 2 - aside(x) ** 2));
+  const ends = labelsIn(chord?.labels ?? "");
+  for (const [i, label] of ends.entries())
+    figure.put(
+      label,
+      inUpright((x) => (i === 0 ? -1 : 1) * half(x), cut.level),
+    );
+  if (ends.length === 2) figure.join(ends[0]!, ends[1]!);
   return true;
 }
 
@@ -136,7 +167,7 @@ export function drawSection(sphere: SphereFigure): boolean {
     words.push(away?.text ?? "", centres?.text ?? "", ...placeOnBases(figure, told, circles, null));
     return true;
   }
-  words.push(foot?.text ?? "");
+  words.push(...all(SECTION_CENTRE, told).map(({ text }) => text));
   requireDistance(sphere);
   const middle = sphere.putNamed(foot?.name || across?.through || "", "auxSecC", onAxis(cut.level));
   if (across) placeAxisEnd(sphere, [across.p, across.q].map(normalizeLabel), onSphere);

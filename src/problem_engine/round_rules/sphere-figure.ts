@@ -83,7 +83,7 @@ export class SphereFigure {
     if (halfWay) this.words.push(halfWay.text);
     const share: Size = this.half ? this.figure.openShare(0.6) : (x) => 2 * wide(x) - 1;
     this.cut = this.ring(isGreat ? () => 0 : halfWay ? () => 0.5 : share, this.half === "upper" ? 1 : -1);
-    this.upperCut = this.ring(this.figure.openShare(0.4), 1);
+    this.upperCut = this.ring(isGreat ? () => 0 : this.figure.openShare(0.4), 1);
   }
 
   private findCentre(): string {

@@ -226,6 +226,7 @@ const PLANE_LETTERS =
   `\\(~${named("one", "[A-Zα-ω]['′]?")}~\\)~(?:,|và)~\\(~${named("other", "[A-Zα-ω]['′]?")}~\\)` as const;
 /** "hai mặt phẳng (P) và (Q) vuông góc với nhau cùng đi qua O" */
 export const CROSSED_SECTIONS = phrase`[Hh]ai ${ANY_PLANE}(?: vuông góc(?: với nhau)? ${PLANE_LETTERS}|~${PLANE_LETTERS} vuông góc(?: với nhau)?)`;
+export const SHARED_CHORD = phrase`dây(?: cung)? chung (?:là )?${named("labels", PAIR)}`;
 export const THROUGH_CENTRE = about(
   (centre) =>
     phrase`(?<!không (?:đi )?)qua (?:tâm|${centre}${NAME_END})|(?:theo|được|là|thuộc|trên) (?:một )?(?:đường|hình) tròn lớn`,

@@ -32,6 +32,7 @@ import {
   requireRightAngles,
 } from "./sphere-tangents";
 import {
+  CROSSED_SECTIONS,
   diameters,
   endsOfRadii,
   pointsAtDistance,
@@ -86,7 +87,8 @@ export function matchSphere(context: SpaceContext): SpaceMatch[] {
   figure.put("auxSphRim", (x) => vec3(sphere.radius(x), 0, 0), false);
   figure.add(makeSphereIntent({ center: centre, surfacePoint: "auxSphRim", ...(half && { half }) }));
   if (half === "lower") sphere.drawCircle(centre, sphere.radius);
-  const cuts = TWO_SECTIONS.test(told) ? [sphere.cut, sphere.upperCut] : [sphere.cut];
+  const cuts =
+    TWO_SECTIONS.test(told) || CROSSED_SECTIONS.test(told) ? [sphere.cut, sphere.upperCut] : [sphere.cut];
   const sizes = requireSizes(figure, told, [
     measuredSphere(sphere.radius),
     ...cuts.map(({ radius }) => ({ noun: CIRCLE, sizes: circleSizes(radius) })),

@@ -382,9 +382,18 @@ const EDGE_WORD = "(?:(?:đường sinh|cạnh|đoạn(?: thẳng)?|đường th
 
 const EACH_TARGET = phrase`\(?(?:${POINT()}){2,4}${NAME_END}\)?`;
 
+const SPHERE_CENTRE = phrase`cầu(?: \([A-Z]\))? tâm ${POINT("name")}${NAME_END}`;
 const EDGE_NAME = `(?:${POINT()}){2}${NAME_END}`;
 const TARGET = `(?:${ANY_FACE}\\((?:${POINT()}){3,4}\\)|${EDGE_WORD}${EDGE_NAME})`;
 export const TOUCH_POINTS: readonly Repair[] = [
+  repair(
+    "Cho mặt cầu tâm I. Gọi M là tiếp điểm của mặt cầu với cạnh AB → Cho mặt cầu tâm I. Gọi M là hình chiếu của I trên AB",
+    phrase`(?<=${POINT()} là )tiếp điểm (?:của|giữa) (?:mặt|hình|khối) cầu(?: \([A-Z]\))? (?:với|và) (?:cạnh |đường sinh |mặt (?:phẳng |bên )?)?(?=\(?[A-Z])`,
+    ({ text }, whole) => {
+      const centre = first(SPHERE_CENTRE, whole)?.name;
+      return centre ? `hình chiếu của ${centre} trên ` : text;
+    },
+  ),
   repair(
     "tiếp xúc với SA, SB lần lượt tại M và N → tiếp xúc với SA tại M, SB tại N",
     phrase`tiếp xúc (?:với )?(?:(?:các|hai|ba) )?${named("targets", `(?:(?:đường sinh|cạnh|mặt(?: (?:bên|phẳng))?) )?${listOf(TARGET)}`)} (?:lần lượt )?tại (?:(?:các|hai) )?(?:điểm )?${named("points", listOf(LABEL))}`,
@@ -428,7 +437,7 @@ export const SITE_WORDS: readonly Repair[] = [
   ),
   repair(
     "mặt nước là hình tròn tâm I, mặt nước cắt SA tại B → mặt phẳng song song với đáy đi qua I, mặt phẳng song song với đáy cắt SA tại B",
-    phrase`${named("verb", "[Mm]ặt|[Mm]ực")} nước(?= cắt | (?:là|tạo thành|có dạng) (?:một )?(?:hình|đường) tròn tâm ${POINT("centre")}${NAME_END})(?: (?:là|tạo thành|có dạng) (?:một )?(?:hình|đường) tròn tâm ${POINT()})?`,
+    phrase`${named("verb", "[Mm]ặt|[Mm]ực")} nước(?: trong (?:${VESSEL}|phễu))?(?= cắt | (?:là|tạo thành|có dạng) (?:một )?(?:hình|đường) tròn tâm ${POINT("centre")}${NAME_END})(?: (?:là|tạo thành|có dạng) (?:một )?(?:hình|đường) tròn tâm ${POINT()})?`,
     ({ verb, centre }) =>
       `${verb.startsWith("M") ? "M" : "m"}ặt phẳng song song với đáy${centre ? ` đi qua ${centre}` : ""}`,
   ),
