@@ -147,7 +147,13 @@ const FORMS: readonly Form[] = [
     ),
   },
   // "bán kính đáy OA": the centre is on no circle
-  { bond: "apart", form: form(`[Bb]án kính(?: (?:của )?${circle})? (?:là )?${pairs("labels")}`) },
+  {
+    bond: "apart",
+    form: form(
+      // "bán kính OA = 6, O'B = 3"
+      `(?:[Bb]án kính(?: (?:của )?${circle})? (?:là )?|(?<=[Bb]án kính [^.;]{2,25}?(?:,|và)~)(?=[A-Z]['′]))${pairs("labels")}`,
+    ),
+  },
   // "HA là một bán kính đáy"
   {
     bond: "apart",

@@ -17,7 +17,7 @@ import { makeConeIntent, makePolygonIntent } from "../space_model/intents3d";
 import { NAME_END, POINT } from "../text/labels";
 import { about, all, anyCase, first, named, phrase } from "../text/phrase";
 import { answersFor, matchOfFigure, withoutQuestions } from "./answers";
-import { APEX, CENTRE, nameBy, TWO_CENTRES } from "./axis-names";
+import { APEX, CENTRE, nameBy } from "./axis-names";
 import { BaseCircle } from "./base-circle";
 import { placeFeetOnBase } from "./base-projections";
 import { placeBaseTangents } from "./base-tangents";
@@ -65,8 +65,7 @@ export const cone: SpaceRule = {
     if ((priorRoundOps.size > 0 && REVOLUTION_RE.test(problem)) || GLUED.test(problem)) return [];
     const told = stripQuestionClauses(problem);
     // A question may ask for a part of the cone.
-    const isWhole = CUT_INTO_FRUSTUM.test(problem) && !TWO_CENTRES.test(told);
-    const isFrustum = FRUSTUM_RE.test(CONE_RE.test(told) ? told : problem) && !isWhole;
+    const isFrustum = FRUSTUM_RE.test(CONE_RE.test(told) ? told : problem) && !CUT_INTO_FRUSTUM.test(problem);
     return matchTwoCones(context) ?? (isFrustum ? matchFrustum(context) : matchCone(context));
   },
 };

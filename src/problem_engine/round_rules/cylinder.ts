@@ -294,7 +294,7 @@ class Cylinder {
   private placeGroup(group: OnCircles): void {
     const { circle: words, bond, between: [end = ""] = [] } = group;
     // "bán kính O'B" tells by its centre.
-    const sides = labelsIn(words || group.labels.join("")).flatMap((label): (0 | 1)[] => {
+    const sides = labelsIn(words + group.labels.join("")).flatMap((label): (0 | 1)[] => {
       const i = this.centres.indexOf(label);
       return i === 0 || i === 1 ? [i] : [];
     });

@@ -441,6 +441,11 @@ export const SITE_WORDS: readonly Repair[] = [
     ({ verb, centre }) =>
       `${verb.startsWith("M") ? "M" : "m"}ặt phẳng song song với đáy${centre ? ` đi qua ${centre}` : ""}`,
   ),
+  repair(
+    "hình nón được cắt bởi mặt phẳng song song với đáy tạo thành hình nón cụt có hai đáy → hình nón cụt có hai đáy",
+    phrase`(?:hình|khối) nón (?:được |bị )?cắt (?:bởi|bằng) (?:một )?mặt phẳng song song với (?:mặt )?đáy[^.;]{0,20}? (?:tạo thành|được) (?:một )?(?=(?:hình|khối) nón cụt (?:có|với) )`,
+    "",
+  ),
   repair("bán kính đáy xô → bán kính đáy", phrase`(?<=(?<!\p{L})đáy) (?:của )?${VESSEL}${WORD_END}`, ""),
   repair(
     "đường kính vành nón AB = 40 cm → đường kính đáy AB = 40 cm",
