@@ -90,9 +90,11 @@ export const pointsOnSection = onlyOn(
     phrase`${named("labels", PAIR)} là (?:một )?dây(?: cung)?(?: (?:của|thuộc) ${CIRCLE}|(?! của))`,
   ),
 );
+/** "nửa hình cầu, miệng chén là đường tròn": no section */
+export const BOWL_MOUTH = "nửa [^]{0,60}(?:miệng \\p{L}+|đáy(?: trên)?) là (?:một )?(?:đường|hình) ";
 /** "đường tròn (C) có tâm H và đường kính AB" */
 export const diametersOfSection = readAll(
-  phrase`(?:tròn|${CUT_OUT})(?:(?!cầu)[^.;]){0,25}? đường kính ${pairs}`,
+  phrase`(?<!${BOWL_MOUTH})(?:tròn|${CUT_OUT})(?:(?!cầu)[^.;]){0,25}? đường kính ${pairs}`,
   phrase`(?:đường kính ${pairs}|${pairs} là (?:một )?đường kính) của (?:(?:đường|hình) tròn|${CUT_OUT}|\(C\))`,
 );
 
@@ -208,6 +210,7 @@ export const SECTION = phrase`${either(
   // Of half a sphere
   `${ANY_PLANE}(?:~\\([^()]{1,3}\\))? song song với (?:mặt )?(?:phẳng )?đáy`,
   "giao tuyến[^.;]{0,30}? đường tròn|đường tròn giao tuyến|[Đđ]ường tròn lớn",
+  `[Đđ]ường tròn[^.;]{0,45}? nằm trên ${THIS_SPHERE}|(?<!nửa [^]{0,60})(?:[Mm]iệng|[Cc]hân mái)[^.;]{0,20}? (?:đường|hình) tròn`,
 )}`;
 /** "hai mặt phẳng (P) và (Q) song song cắt mặt cầu" */
 export const TWO_SECTIONS = anyCase(
@@ -235,7 +238,8 @@ export const A_PLANE = phrase`${ANY_PLANE}(?:~\(~${named("plane", "[A-Zα-ω]['�
 const OF_SPHERE = `(?: (?:của )?${THIS_SPHERE}(?:,? (?:có )?bán kính(?: bằng|~=)?~[\\d√aR]{1,6}(?: cm)?)?)?`;
 const CUTTING = `(?:(?:${ANY_PLANE}~)?\\([^()]{1,6}\\)|${ANY_PLANE}(?: (?:đó|cắt|(?:chứa )?(?:thiết diện|đường tròn(?: \\([A-Z]\\))?)))?|thiết diện|(?:đường thẳng )?[dΔ]|dây(?: cung)?(?: ${PAIR})?)`;
 const fromCentre = (name: string) => {
-  const centre = `(?:[Tt]âm(?: ${name})?|(?:điểm )?${name})${OF_SPHERE}`;
+  // Half a sphere stands on its flat side, or has its mouth there.
+  const centre = `(?:[Tt]âm(?: ${name})?|(?:đáy trên|miệng \\p{L}+|đáy)|(?:điểm )?${name})${OF_SPHERE}`;
   return `${either(
     `[Kk]hoảng cách (?:(?:${POINT()}){2} )?(?:từ|giữa) ${centre} (?:đến|tới|và) ${CUTTING}`,
     `(?:cách ${centre}|${centre} cách ${CUTTING})(?: (?:một|các) (?:khoảng|đoạn))?`,
@@ -256,6 +260,7 @@ export const SECTION_CENTRE = phrase`${either(
   `(?:${cap("gọi")} )?${POINT("name")}${NAME_END} là hình chiếu(?: vuông góc)? (?:của [A-Z]['′]? )?(?:lên|trên|xuống) (?:(?:${ANY_PLANE}~)?\\(|(?:đường thẳng )?[dΔ](?!\\p{L}))`,
   `(?:(?:đường|hình) tròn|${CUT_OUT})(?:~\\([A-Z]['′]?\\))?[^.;]{0,25}? tâm (?:là )?${POINT("name")}${NAME_END}`,
   `${POINT("name")}${NAME_END} là tâm (?:của )?(?:(?:đường|hình) tròn|${CUT_OUT})`,
+  `song song với (?:mặt )?đáy (?:đi )?qua ${POINT("name")}${NAME_END}`,
   // "cách O một khoảng OH = 5", "khoảng cách OH từ O đến (P)"
   `[Kk]hoảng(?: cách(?: [^.;]{3,45}?)?)?(?: là| bằng)? ${POINT()}${POINT("name")}(?=~=| từ )`,
 )}`;

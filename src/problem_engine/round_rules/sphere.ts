@@ -32,6 +32,7 @@ import {
   requireRightAngles,
 } from "./sphere-tangents";
 import {
+  BOWL_MOUTH,
   CROSSED_SECTIONS,
   diameters,
   endsOfRadii,
@@ -68,8 +69,8 @@ export const sphereSection: SpaceRule = {
   },
 };
 
-const CIRCLE = nounOf("(?:đường|hình) tròn(?! lớn)|giao tuyến|thiết diện|mặt cắt");
-const GREAT_CIRCLE = nounOf("tròn lớn(?: nhất)?");
+const CIRCLE = nounOf(`(?<=(?:đường|hình) )(?<!${BOWL_MOUTH})tròn(?! lớn)|giao tuyến|thiết diện|mặt cắt`);
+const GREAT_CIRCLE = nounOf(`tròn lớn(?: nhất)?|(?<=${BOWL_MOUTH})tròn`);
 const TOUCHES = phrase`${named("name", "[A-Z]['′]?")} là (?:các |hai |ba )?tiếp điểm`;
 /** "Cho mặt cầu (S) và đường thẳng d" */
 const INTRODUCED = anyCase(

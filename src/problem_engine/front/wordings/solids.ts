@@ -410,6 +410,7 @@ export const TOUCH_POINTS: readonly Repair[] = [
 // Solids that stand in the world, told in words of buildings and ropes: "đỉnh S cách mặt đất 1,5 m", "buộc một sợi dây từ S đến M". Here
 // these become faces, distances and segments.
 
+const ROOM = phrase`hộp[^.;]{0,12}? ${named("low", "[A-Z]{4}")}\.${named("high", `(?:${POINT()}){4}`)}`;
 const SOLID = /(?:chóp|lăng trụ|hộp|lập phương|tứ diện)/u;
 
 const LENGTH = "\\d{1,5}(?:[.,]\\d{1,3})?~(?:[cdk]?m|mm)(?!\\p{L})|[\\da√][\\da√/]{0,6}(?![\\p{L}\\d])";
@@ -445,6 +446,19 @@ export const SITE_WORDS: readonly Repair[] = [
     "hình nón được cắt bởi mặt phẳng song song với đáy tạo thành hình nón cụt có hai đáy → hình nón cụt có hai đáy",
     phrase`(?:hình|khối) nón (?:được |bị )?cắt (?:bởi|bằng) (?:một )?mặt phẳng song song với (?:mặt )?đáy[^.;]{0,20}? (?:tạo thành|được) (?:một )?(?=(?:hình|khối) nón cụt (?:có|với) )`,
     "",
+  ),
+  repair(
+    "hình hộp chữ nhật ABCD.A'B'C'D', I ở giữa trần nhà → hình hộp chữ nhật ABCD.A'B'C'D', I ở giữa A'B'C'D'",
+    phrase`${named("part", "trần|nền|sàn")} (?:nhà|phòng)(?! là)(?: (?:[A-Z]'?){4})?${NAME_END}`,
+    ({ part, text }, whole) => {
+      const { low = text, high = text } = first(ROOM, whole) ?? {};
+      return part === "trần" ? high : low;
+    },
+  ),
+  repair(
+    "Bóng đèn I được treo ở chính giữa A'B'C'D' → I là tâm của A'B'C'D'",
+    phrase`(?:(?:một )?(?:bóng |chiếc )?(?:đèn|quạt|camera) )?${POINT("name")} (?:được )?(?:gắn|treo|lắp|đặt) (?:ở |tại )?(?:chính giữa|tâm)(?: của)?(?= )`,
+    ({ name }) => `${name} là tâm của`,
   ),
   repair("bán kính đáy xô → bán kính đáy", phrase`(?<=(?<!\p{L})đáy) (?:của )?${VESSEL}${WORD_END}`, ""),
   repair(
