@@ -39,6 +39,7 @@ import {
   SPHERE_OBJECT,
 } from "./object-words";
 import { matchSphere } from "./sphere";
+import { matchTouchingBalls } from "./touching-balls";
 
 /** Solids that touch or hold each other are laid out exactly by other rules. */
 const FITTED = anyCase(phrase`(?:nội|ngoại)~tiếp|đỉnh và (?:đường tròn )?đáy|mặt xung quanh (?:của|nhau)`);
@@ -131,6 +132,6 @@ function drawObject(context: SpaceContext): SpaceMatch[] | null {
   if (typeof shape === "function") return drawLeaning(context, shape);
   if (shape === "cone") return matchCone(context, objectWith());
   if (shape === "frustum") return matchFrustum(context, objectWith());
-  if (shape === "sphere") return matchSphere(context);
+  if (shape === "sphere") return matchTouchingBalls(context) ?? matchSphere(context);
   return matchCylinder(context, HAS_ROOF.test(problem) ? withRoof(problem) : objectWith());
 }

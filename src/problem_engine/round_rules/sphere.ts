@@ -46,6 +46,7 @@ import {
   type Told,
   TWO_SECTIONS,
 } from "./sphere-words";
+import { matchTouchingBalls } from "./touching-balls";
 import { matchTwoSpheres } from "./two-spheres";
 
 const IN_POLYHEDRON = withPolyhedron(SPHERE);
@@ -65,7 +66,7 @@ export const sphereSection: SpaceRule = {
     if (!isAboutSphere || priorRoundOps.has("sphere") || parseSolidHeader(problem)) return [];
     if ([CONE_RE, CYLINDER_RE, IN_POLYHEDRON].some((form) => form.test(problem))) return [];
     if (priorRoundOps.size > 0 && REVOLUTION_RE.test(problem)) return [];
-    return matchTwoSpheres(context) ?? matchSphere(context);
+    return matchTouchingBalls(context) ?? matchTwoSpheres(context) ?? matchSphere(context);
   },
 };
 
