@@ -209,7 +209,7 @@ const GENERATORS = phrase`${either(
   `${pairs("pairs")}(?: lần lượt)? là (?:(?:một|hai|các) )?(?:đường sinh|cạnh bên)`,
   `${pairs("pairs")}~(?:song song(?: với)?|//|∥)~trục`,
   // "Đường sinh qua A cắt (O') tại B"
-  `(?:[Đđ]ường sinh (?:đi )?qua (?:điểm )?|[Qq]ua (?:điểm )?)${named("pairs", `${LABEL}(?:(?<=sinh [^.;]{3,25})|[^.;]{0,45}? đường sinh)[^.;A-Z]{0,10}? cắt [^.;]{2,45}? tại (?:điểm )?${LABEL}`)}`,
+  `(?:[Đđ]ường sinh (?:đi )?qua (?:điểm )?|[Qq]ua (?:điểm )?)${named("pairs", `${LABEL}(?:(?<=sinh [^.;]{3,25})(?: thuộc [^.;]{2,18}?)?|[^.;]{0,45}? đường sinh)[^.;A-Z]{0,10}? cắt [^.;]{2,45}? tại (?:điểm )?${LABEL}`)}`,
 )}`;
 export const generatorsIn = (
   text: string,

@@ -115,6 +115,22 @@ it.each([
     "Cho hình trụ có hai đáy (O) và (O'), AB và CD lần lượt là hai đường kính của hai đáy. Biết AB = 6, AB vuông góc với CD và thể tích khối tứ diện ABCD bằng 30.",
     "tru O O'; OO'/AB = 0.833",
   ],
+  [
+    "Cho hình trụ có hai đáy tâm O và O'. Đường sinh qua điểm A thuộc (O) cắt đường tròn (O') tại B. Bán kính đáy O'B = 3, OO' = 6.",
+    "tru O O'; AB/OO' = 1, OO'/OA = 2",
+  ],
+  [
+    "Cho hình trụ có hai đáy là (O) và (O'). Hai đường kính AB của (O) và CD của (O') song song với nhau.",
+    "tru O O'; AB/CD = 1, AC/OO' = 1",
+  ],
+  [
+    "Cho hình trụ có hai đáy tâm O, O', bán kính 10. Trên đáy (O) có hai dây song song AB = 12 và CD = 16.",
+    "tru O O'; AB/OA = 1.2, CD/OA = 1.6",
+  ],
+  [
+    "Cho hình trụ có thiết diện qua trục là hình chữ nhật ABB'A' với đường chéo AB' = 20, chiều cao AA' = 12.",
+    "tru O I; AB'/AA' = 1.667, OA/OB = 1",
+  ],
 ])("%s", (statement, figure) => {
   expect(figureAs(figure, statement)).toBe(figure);
 });

@@ -140,7 +140,7 @@ const BETWEEN_LINES = [
 const WITH_MORE = "(?: của (?:(?:đường|hình) tròn )?\\([^()]{1,12}\\))?(?:~=~[^.;,A-Z]{1,9}?)?";
 const relation = (word: string, sign: string) => [
   // "hai đường sinh SA, SB vuông góc với nhau"
-  phrase`${segment("p", "q")}${WITH_MORE}~(?:,|và)~${segment("r", "s")}${WITH_MORE}(?: (?:(?:lần lượt )?là (?:hai|các)|của) [^.;,A-Z]{1,25}?)? ${word}(?: với nhau)?`,
+  phrase`${segment("p", "q")}${WITH_MORE}~(?:,|và)~${segment("r", "s")}${WITH_MORE}(?: (?:(?:lần lượt )?là (?:hai|các)|của) [^.;,A-Z]{1,25}?)? ${word}(?: với nhau)?(?! với)`,
   // "hai dây cung song song AB và CD"
   phrase`(?:dây(?: cung)?|kính|sinh) ${word}(?: với nhau)? ${segment("p", "q")}${WITH_MORE}~(?:,|và)~${segment("r", "s")}`,
   // "đường kính EF của (O) vuông góc với đường kính GH"

@@ -103,6 +103,21 @@ it.each([
     "Cho tam giác ABC vuông tại A. Quay tam giác ABC quanh cạnh BC. Gọi I là tâm mặt cầu ngoại tiếp khối tròn xoay.",
     "non B, non C, cau I; IA/BC = 0.5",
   ],
+  // The centre that only the solid is told to have, and a circle without names
+  [
+    "Cho tam giác ABC vuông cân tại A. Quay tam giác ABC quanh BC ta được hai hình nón có chung đáy tâm H.",
+    "non B H, non C H; AH/BC = 0.5",
+  ],
+  ["Quay nửa hình tròn quanh đường kính của nó.", "cau O"],
+  [
+    "Cho hình vuông ABCD. Gọi d là đường thẳng qua tâm O và song song với AB. Quay hình vuông quanh d.",
+    "tru; OA/AB = 0.707, tru.h/tru.r = 2",
+  ],
+  // Steep enough to be seen
+  [
+    "Cho hình thang cân ABCD có đáy lớn AB. Quay hình thang quanh AB.",
+    "non B, non A, tru; non.h/non.r = 0.55",
+  ],
 ])("%s", (statement, figure) => {
   expect(figureAs(figure, statement)).toBe(figure);
 });

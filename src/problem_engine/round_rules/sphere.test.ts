@@ -179,6 +179,24 @@ it.each([
     "Cho mặt cầu S(O; R) và đường thẳng d. Gọi H là hình chiếu của O trên d. Biết OH = R/2 và d cắt mặt cầu tại A, B.",
     "cau O; OH/OA = 0.5, AB/OA = 1.732",
   ],
+  // Balls that touch each other
+  [
+    "Hai quả cầu tâm I và K có bán kính lần lượt là 4 và 1 đặt trên mặt phẳng (P), tiếp xúc với (P) tại A và B và tiếp xúc ngoài với nhau.",
+    "cau I, cau K; IA/KB = 4, IK/KB = 5, AB/KB = 4",
+  ],
+  [
+    "Bốn mặt cầu bán kính r đôi một tiếp xúc ngoài với nhau. Gọi A, B, C, D là tâm của bốn mặt cầu.",
+    "cau A, cau B, cau C, cau D; AB/cau.r = 2, CD/cau.r = 2, AD/cau.r = 2",
+  ],
+  // Each upright section has its own circle
+  [
+    "Hai mặt phẳng (P) và (Q) vuông góc với nhau, cắt mặt cầu tâm O theo hai đường tròn tâm I và tâm K có dây chung AB = 24, OI = 3, OK = 4.",
+    "cau O, tron; OK/OI = 1.333, AB/OI = 8",
+  ],
+  [
+    "Một bể cá có dạng một phần của hình cầu tâm O, bán kính 15. Miệng bể là đường tròn tâm I đường kính AB = 24.",
+    "cau O, tron; OI/IA = 0.75",
+  ],
 ])("%s", (statement, figure) => {
   expect(figureAs(figure, statement)).toBe(figure);
 });

@@ -457,7 +457,7 @@ export const SITE_WORDS: readonly Repair[] = [
   ),
   repair(
     "Bóng đèn I được treo ở chính giữa A'B'C'D' → I là tâm của A'B'C'D'",
-    phrase`(?:(?:một )?(?:bóng |chiếc )?(?:đèn|quạt|camera) )?${POINT("name")} (?:được )?(?:gắn|treo|lắp|đặt) (?:ở |tại )?(?:chính giữa|tâm)(?: của)?(?= )`,
+    phrase`(?:(?:[Mm]ột )?(?:[Bb]óng |[Cc]hiếc )?(?:[Đđ]èn|[Qq]uạt|[Cc]amera) )?${POINT("name")} (?:được )?(?:gắn|treo|lắp|đặt) (?:ở |tại )?(?:chính giữa|tâm)(?: của)?(?= )`,
     ({ name }) => `${name} là tâm của`,
   ),
   repair("bán kính đáy xô → bán kính đáy", phrase`(?<=(?<!\p{L})đáy) (?:của )?${VESSEL}${WORD_END}`, ""),
