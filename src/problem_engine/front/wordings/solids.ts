@@ -71,7 +71,7 @@ const FLAT_FACE = phrase`${FACE_WORD} ${named("face", FACE)}`;
 /** Words after which a length or an angle is told. */
 const MEASURED_WORDS = "và|cạnh|đáy|bên|đều|cao|nhau|huyền|chéo|phẳng|lại|đoạn|khoảng|kính|sinh|dài|rộng";
 
-const NAMED_SOLID = phrase`(?:[Tt]ứ diện|(?:[Hh]ình|[Kk]hối) (?:chóp|hộp|lăng trụ|lập phương))(?: \p{Ll}{2,5}){0,3} (?:${POINT()}){1,6}(?:\.(?:${POINT()}){3,6})?${NAME_END}`;
+const NAMED_FIGURE = phrase`(?:[Tt]ứ diện|[Tt]am giác|(?:[Hh]ình|[Kk]hối) (?:chóp|hộp|lăng trụ|lập phương|vuông|thoi|bình hành|chữ nhật))(?: \p{Ll}{2,5}){0,3} (?:${POINT()}){1,6}(?:\.(?:${POINT()}){3,6})?${NAME_END}`;
 
 const FIGURE_OF_PLANE = `${named("figure", `${FACE_WORD}(?: (?:đều|vuông|cân|vuông cân))?`)}` as const;
 
@@ -95,7 +95,7 @@ export const SYNONYMS: readonly Repair[] = [
   repair(
     "Cho tứ diện ABCD và G là trọng tâm của nó → Cho tứ diện ABCD và G là trọng tâm của tứ diện ABCD",
     phrase`(?<=tâm của )nó(?!\p{L})`,
-    ({ text, at }, whole) => uncapitalized(all(NAMED_SOLID, whole.slice(0, at)).at(-1)?.text ?? text),
+    ({ text, at }, whole) => uncapitalized(all(NAMED_FIGURE, whole.slice(0, at)).at(-1)?.text ?? text),
   ),
   repair(
     "Chứng minh ME, NF và SO đồng quy (O là giao điểm của AC và BD). → Chứng minh ME, NF và SO đồng quy. Gọi O là giao điểm của AC và BD.",
