@@ -3,7 +3,7 @@
  * tuyến) stays: readers take it from shared pieces.
  */
 import { NAME_END } from "../../text/labels";
-import { cap, listOf, opt } from "../../text/phrase";
+import { cap, listOf, opt, WORD_END, WORD_START } from "../../text/phrase";
 import type { Repair } from "../../text/repair";
 import { type Usage, usageWith } from "../../text/usage";
 
@@ -11,7 +11,7 @@ const LABEL = "[A-Z]['′\\d]?";
 const LINE = `${opt("cung(?: nhỏ| lớn)?|cạnh|đoạn(?: thẳng)?|tia|dây|đường thẳng")}(?:${LABEL}${LABEL}${NAME_END}|\\(${LABEL}[^()]{0,10}\\))`;
 const COUNT = opt("một|hai|các");
 const ANY = "bất k[iìyỳ]|(?:tuỳ|tùy|tuy) ý|cho trước|nào đó|cố định|phân biệt";
-const oneOf = (...words: string[]): string => `(?:${words.map(cap).join("|")})`;
+const oneOf = (...words: string[]): string => `${WORD_START}(?:${words.map(cap).join("|")})${WORD_END}`;
 
 const SAMPLES: ReadonlyMap<string, string> = new Map([
   // Names and sizes
@@ -30,7 +30,14 @@ const SAMPLES: ReadonlyMap<string, string> = new Map([
   [
     "tam giác",
     oneOf(
-      ...["điểm", "tia", "dây(?: cung)?", "đoạn thẳng", "cát tuyến", "đường (?:thẳng|kính|tròn)"],
+      ...[
+        "điểm(?<!(?:[Tt]rung|[Gg]iao|[Tt]iếp) điểm)",
+        "tia",
+        "dây(?: cung)?",
+        "đoạn thẳng",
+        "cát tuyến",
+        "đường (?:thẳng|kính|tròn)",
+      ],
       ...["tam giác", "tứ giác", "hình (?:\\p{Ll}{2,5} ?){1,2}"],
     ),
   ],
@@ -84,7 +91,7 @@ export const USAGES: readonly Usage[] = [
   usage("{cắt}", "(?:đồng thời|cùng lúc|luôn luôn|luôn|cũng|sẽ) {cắt}", "(?<!còn )lại {cắt}"),
   usage("{H} là", "{H} (?:đồng thời|cũng|chính) là"),
   usage(
-    "{tam giác} {ABC}",
+    "(?<!\\d ){tam giác} {ABC}",
     "một {tam giác} {ABC}",
     "{tam giác} {ABC}(?:,)? {bất kì}",
     "{tam giác} {thay đổi} {ABC}",

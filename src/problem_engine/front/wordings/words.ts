@@ -146,7 +146,7 @@ const DEGREES = "\\d{1,3}(?:,\\d{1,2})?~(?:°|độ(?!\\p{L}))";
 
 /** What stands before a comma is a sentence of its own: "kẻ AH ⊥ BC, …", "lấy D (D khác A, C), …", and not "Trên cạnh AB, …". */
 const SAID =
-  "(?:(?:[Cc]ho|[Gg]ọi|[Vv]ẽ|[Kk]ẻ|[Ll]ấy|[Dd]ựng|cắt) [^.;,]{3,90}|[Ll]ấy [A-Z]|tại [A-Z]|nhau|thuộc (?:đường tròn )?\\([^()]{1,12}\\)|[<>=]~[A-Z]{2})(?:~\\([A-Z][^().;]{1,40}\\))?";
+  "(?:(?:[Cc]ho|[Gg]ọi|[Vv]ẽ|[Kk]ẻ|[Ll]ấy|[Dd]ựng|cắt) (?:[^.;,]|,~[A-Z][A-Za-z]?['′]?(?!\\p{L})){3,90}|[Ll]ấy [A-Z]|tại [A-Z]|nhau|thuộc (?:đường tròn )?\\([^()]{1,12}\\)|[<>=]~[A-Z]{2})(?:~\\([A-Z][^().;]{1,40}\\))?";
 
 /** These look at names: a plane statement in LaTeX needs them once more when its names have become plain. */
 export const BESIDE_NAMES: readonly Repair[] = [
@@ -224,7 +224,7 @@ export const ALIKE: readonly Repair[] = [
   ),
   repair(
     "kẻ AH ⊥ BC, gọi M là trung điểm của AH → kẻ AH ⊥ BC. Gọi M là trung điểm của AH",
-    phrase`,(?=~(?:gọi|lấy) )(?<=${SAID},)(?<!${WORD_START}[Tt]rên đường [^.;,]{0,80},)~${named("verb", "gọi|lấy")}(?= )`,
+    phrase`,(?=~(?:gọi|lấy|trên) )(?<=${SAID},)(?<!${WORD_START}[Tt]rên đường [^.;,]{0,80},)~${named("verb", "gọi|lấy|trên(?= [^.;,]{2,60} (?:lấy|vẽ|kẻ|dựng) )")}(?= )`,
     ({ verb }) => `. ${capitalized(verb)}`,
   ),
   repair(
