@@ -93,7 +93,6 @@ export const circleRadius: PlaneRule = {
 
 const BRACKET = bracketed("O");
 const NAMED = `(?:${BRACKET}|tâm ${named("O", CIRCLE_NAME)}${NAME_END})` as const;
-const GIVEN_CIRCLE = phrase`^(?:${cap("cho")} )?${CIRCLE_WORD} ${NAMED}$`;
 
 const IN_SOME_CIRCLE = phrase`nội~tiếp (?:trong )?(?:nửa )?${CIRCLE_WORD}$`;
 const NAMED_CIRCLE = phrase`${theCircle("O")}`;
@@ -164,14 +163,6 @@ class TriangleCircles {
       this.draw(inside, circle, problem.slice(0, circle.at));
     }
   }
-
-  /** "Cho đường tròn (O; R)", when (O) turns out to be a triangle's circle: its clause says nothing more. */
-  explainGiven(clause: Clause): void {
-    const given = first(GIVEN_CIRCLE, clause.text);
-    if (given && this.names.has(normalizePrimeMarks(given.O))) {
-      this.matches.push({ clauseIds: [clause.id], intents: [] });
-    }
-  }
 }
 
 export const circleTriangle: PlaneRule = {
@@ -184,7 +175,6 @@ export const circleTriangle: PlaneRule = {
     for (const clause of context.clauses) circles.readNamed(clause);
     if (triangle) for (const clause of context.clauses) circles.readUnnamed(clause, triangle);
     circles.readAcrossClauses();
-    for (const clause of context.clauses) circles.explainGiven(clause);
     return circles.matches;
   },
 };

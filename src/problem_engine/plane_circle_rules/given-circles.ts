@@ -45,10 +45,11 @@ export const givenNamedCircle: PlaneRule = {
   example: "Cho đường tròn (O), đường thẳng d cắt (O) tại A và B",
   patterns: [phrase`\(~[A-Z]`, phrase`đường~tròn`],
   match({ problem, clauses }) {
-    const names = new Set(all(GIVEN, problem).map(({ O }) => normalizePrimeMarks(O)));
+    const alone = clauses.flatMap(({ id, text }) => all(ALONE, text).map(({ O }) => ({ id, O })));
+    const names = new Set([...all(GIVEN, problem), ...alone].map(({ O }) => normalizePrimeMarks(O)));
     return [...names].flatMap((O): RuleMatch<Intent2d>[] => {
       if (isDefinedElsewhere(problem, O)) {
-        const bare = clauses.find(({ text }) => normalizePrimeMarks(first(ALONE, text)?.O ?? "") === O);
+        const bare = alone.find((given) => normalizePrimeMarks(given.O) === O);
         return bare ? [{ clauseIds: [bare.id], intents: [] }] : [];
       }
       const clause = clauses.find(({ text }) =>

@@ -63,7 +63,7 @@ const CORNERS = phrase`[A-Z]{3,4}${CAPITALS_END}`;
 /** "(ABC)", "đường tròn (ABC)" */
 const BY_POINTS = phrase`(?:${CIRCLE_WORD}~)?\(~${TRIPLE("corners")}~\)`;
 /** "đường tròn đi qua ba điểm A, B, C" */
-const THROUGH_THREE = phrase`${A_CIRCLE} ${opt("đi")}qua ${opt("ba|các|3")}${opt("điểm|đỉnh")}${named("corners", `[A-Z]~,~${POINT_WORD}[A-Z]~(?:,|và)~${POINT_WORD}[A-Z]`)}${CAPITALS_END}`;
+const THROUGH_THREE = phrase`${A_CIRCLE} ${opt("đi")}qua ${opt("ba|bốn|năm|các|3")}${opt("điểm|đỉnh")}${named("corners", listOf(`${POINT_WORD}[A-Z]${NAME_END}`, 3))}`;
 /** "đường tròn (O) đi qua B và C cắt …": (O); "Một đường tròn qua B và C cắt …": (wBC) */
 const THROUGH_TWO = phrase`(?:${CIRCLE_WORD}(?:~${NAMED})?|${NAMED}) ${opt(CHANGING)}(?:đi )?qua ${opt("hai|2")}${opt("điểm")}${CAPITAL("A")}~(?:,|và)~${CAPITAL("B")}${NAME_END}(?=~,?~${opt(IN_ORDER)}cắt )`;
 /** "đường tròn (O) đường kính AB", "nửa đường tròn đường kính AB" */

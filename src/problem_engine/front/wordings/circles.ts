@@ -219,6 +219,54 @@ const NAMES: readonly Repair[] = [
 ];
 
 // ---------------------------------------------------------------------------------------------------------------
+// Polygons and their circles, said with "nội tiếp" and "ngoại tiếp"
+
+const CORNERED = "(?:[Tt]am|[Tt]ứ|[Nn]gũ|[Ll]ục) giác|[Hh]ình (?:vuông|chữ nhật|thoi|thang(?: cân)?)";
+const POLYGON_NAMED = `(?:${CORNERED})(?: (?:đều|vuông|cân|nhọn|lồi))? [A-Z]{3,6}${CAPITALS_END}`;
+const ALL = "(?:(?:cả )?(?:ba|bốn|năm|sáu)|tất cả các|các)";
+
+const POLYGONS: readonly Repair[] = [
+  repair(
+    "tứ giác ABCD có bốn đỉnh cùng thuộc (O) → tứ giác ABCD nội tiếp (O)",
+    phrase`(?<=${POLYGON_NAMED}[^.;]{0,30})~,?~${opt("có")}${ALL} đỉnh ${opt("đều|cùng")}(?:nằm trên|thuộc|ở trên|trên) ${opt("một")}(?=đường~tròn|\()`,
+    " nội tiếp ",
+  ),
+  repair(
+    "(O) đi qua bốn đỉnh của hình vuông ABCD → (O) ngoại tiếp hình vuông ABCD",
+    phrase`(?:đi )?qua ${ALL} đỉnh (?:của )?(?=${CORNERED})`,
+    "ngoại tiếp ",
+  ),
+  repair(
+    "(I) tiếp xúc với bốn cạnh của hình thoi ABCD → (I) nội tiếp hình thoi ABCD",
+    phrase`tiếp~xúc (?:với )?${ALL} cạnh (?:của )?(?=${POLYGON_NAMED}(?! ${IN_ORDER}(?:tại|ở)))`,
+    "nội tiếp ",
+  ),
+  repair(
+    "tam giác ABC có đường tròn nội tiếp là (I) → tam giác ABC ngoại tiếp (I)",
+    phrase`(?<=${POLYGON_NAMED}[^.;]{0,60}) (?:có )?đường~tròn ${named("kind", "nội|ngoại")}~tiếp (?:là )?(?=\()`,
+    ({ kind }) => ` ${kind === "nội" ? "ngoại" : "nội"} tiếp `,
+  ),
+  repair(
+    "(O) ngoại tiếp hình vuông ABCD → hình vuông ABCD nội tiếp (O)",
+    phrase`${named("circle", CIRCLE)} ${named("kind", "nội|ngoại")}~tiếp (?!tam)${named("polygon", POLYGON_NAMED)}(?=~(?:[.,;]|$| và ))`,
+    ({ circle, kind, polygon }) => `${polygon} ${kind === "nội" ? "ngoại" : "nội"} tiếp ${circle}`,
+  ),
+  repair(
+    "hình vuông ABCD và tam giác đều AEF cùng nội tiếp (O) → hình vuông ABCD nội tiếp (O) và tam giác đều AEF nội tiếp (O)",
+    phrase`${named("one", POLYGON_NAMED)} và ${named("two", POLYGON_NAMED)} cùng ${named("circle", `(?:nội|ngoại)~tiếp ${CIRCLE}`)}`,
+    ({ one, two, circle }) => `${one} ${circle} và ${two} ${circle}`,
+  ),
+  repair(
+    "Cho (O). Vẽ lục giác đều ABCDEF nội tiếp đường tròn đó → Cho (O). Vẽ lục giác đều ABCDEF nội tiếp (O)",
+    phrase`(?<=(?:nội|ngoại)~tiếp (?:trong )?)đường~tròn(?: (?:đó|này|ấy|đã cho|trên))?(?=~(?:[.,;]|$))`,
+    ({ text, at }, whole) => {
+      const O = all(FIRST_CENTRE, whole.slice(0, at)).at(-1)?.O;
+      return O ? `(${O})` : text;
+    },
+  ),
+];
+
+// ---------------------------------------------------------------------------------------------------------------
 // Points, arcs and chords
 
 const POINTS: readonly Repair[] = [
@@ -356,6 +404,7 @@ export const CIRCLE_WORDINGS = [
   ...PROVED_CENTRES,
   ...PLAIN,
   ...NAMES,
+  ...POLYGONS,
   ...ASKED,
   ...POINTS,
   ...CUTS,

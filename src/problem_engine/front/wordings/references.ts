@@ -37,7 +37,8 @@ function sayNamed(noun: string, name: string, sample: string): Repair {
 
 const SIDE = `${LABEL}${LABEL}${NAME_END}`;
 const LINE = phrase`(?<![A-Z'′]|với )${SIDE}`;
-const TRIANGLE = phrase`[Tt]am giác (?:(?:vuông cân|vuông|cân|nhọn|tù|đều) )?${named("name", "[A-Z]{3}")}(?!\p{L})`;
+const CORNERED = "(?:tam|tứ|ngũ|lục) giác(?: đều)?|hình (?:vuông|chữ nhật|thoi|thang(?: cân)?)";
+const CALLED = phrase`${named("noun", CORNERED.replace(/tam|tứ|ngũ|lục|hình/g, cap))} (?:(?:vuông cân|vuông|cân|nhọn|tù|đều) )?${named("name", "[A-Z]{3,6}")}(?!\p{L})`;
 
 /** What is drawn without a name, and what that is called behind it: "Vẽ đường tròn đường kính AO, đường này cắt …" */
 const DRAWN = "(?:(?:một|hai|các) )?(?:(?:nửa )?đường|mặt phẳng|tiếp tuyến|tia|dây|đoạn)";
@@ -47,10 +48,11 @@ const BEHIND_IT = `~[,.;]?~${opt("và")}${IT}`;
 export const REFERENCES: readonly Repair[] = [
   repair(
     "Cho tam giác ABC. AI cắt đường tròn (O) ngoại tiếp tam giác tại D → Cho tam giác ABC. AI cắt đường tròn (O) ngoại tiếp tam giác ABC tại D",
-    phrase`(?<=(?:ngoại|nội) tiếp )tam giác(?=~(?:[.,;]|$)| (?:tại|lần)${WORD_END})`,
-    ({ text, at }, whole) => {
-      const names = new Set(all(TRIANGLE, whole.slice(0, at)).map(({ name }) => name));
-      return names.size === 1 ? `${text} ${[...names].join("")}` : text;
+    phrase`(?<=(?:(?:ngoại|nội) tiếp|(?:đỉnh|cạnh)(?: của)?) )${named("noun", CORNERED)}(?=~(?:[.,;]|$)| (?:tại|lần|và)${WORD_END})`,
+    ({ noun, at }, whole) => {
+      const called = all(CALLED, whole.slice(0, at)).filter((figure) => figure.noun.toLowerCase() === noun);
+      const names = new Set(called.map(({ name }) => name));
+      return names.size === 1 ? `${noun} ${[...names].join("")}` : noun;
     },
   ),
   repair(
