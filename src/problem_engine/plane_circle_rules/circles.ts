@@ -94,8 +94,6 @@ export const circleRadius: PlaneRule = {
 const BRACKET = bracketed("O");
 const NAMED = `(?:${BRACKET}|tâm ${named("O", CIRCLE_NAME)}${NAME_END})` as const;
 
-const IN_SOME_CIRCLE = phrase`nội~tiếp (?:trong )?(?:nửa )?${CIRCLE_WORD}$`;
-const NAMED_CIRCLE = phrase`${theCircle("O")}`;
 /** With a single triangle around: "đường tròn nội tiếp (I)", "Vẽ tam giác … và nội tiếp (O)" */
 const CIRCLE_OF_IT = phrase`(?:${CIRCLE_WORD}~)?${NAMED} ${named("kind", "nội|ngoại")}~tiếp tam~giác(?! (?:\p{L}+ )?[A-Z])|${CIRCLE_WORD} ${named("kind", "nội|ngoại")}~tiếp (?:${NAMED}|${CAPITAL("O")}${WORD_END})`;
 const INSCRIBED_START = phrase`(?:^|(?:và|,)~)nội~tiếp (?:trong )?(?:đường~tròn )?${BRACKET}`;
@@ -126,17 +124,9 @@ class TriangleCircles {
     return this.context.problem.slice(0, Math.max(0, this.context.problem.indexOf(clause.text)) + at);
   }
 
-  /** "Cho (O) và tam giác ABC nội tiếp đường tròn": the circle that was named before. */
-  private lastCircle(clause: Clause, { at, triangle }: TriangleCircle): string {
-    const named = all(NAMED_CIRCLE, this.textBefore(clause, at)).at(-1)?.O ?? "";
-    return triangle.includes(named) ? "" : named;
-  }
-
   readNamed(clause: Clause): void {
     for (const circle of scanTriangleCircles(clause.text)) {
-      const centre =
-        circle.centre || (IN_SOME_CIRCLE.test(circle.text) ? this.lastCircle(clause, circle) : "");
-      this.draw([clause.id], { ...circle, centre }, this.textBefore(clause, circle.at));
+      this.draw([clause.id], circle, this.textBefore(clause, circle.at));
     }
   }
 
@@ -168,7 +158,7 @@ class TriangleCircles {
 export const circleTriangle: PlaneRule = {
   id: "circleTriangle",
   example: "Cho tam giác ABC nội tiếp đường tròn (O)",
-  patterns: [phrase`(?:nội|ngoại)~tiếp`, phrase`đỉnh (?:cùng )?(?:nằm trên|thuộc)|qua (?:ba|3|các) đỉnh`],
+  patterns: [phrase`(?:nội|ngoại)~tiếp`],
   match(context) {
     const circles = new TriangleCircles(context);
     const triangle = findOnlyNamedTriangle(context.problem)?.join("");

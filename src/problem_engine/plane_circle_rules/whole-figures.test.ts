@@ -92,6 +92,12 @@ it.each([
     "Cho tam giác ABC. Gọi J là giao điểm của hai đường phân giác ngoài tại B và C. (J) tiếp xúc với BC, CA, AB lần lượt tại D, E, F.",
     "apart J A BC, between C AE, equal JD JF",
   ],
+  // Polygons in and about circles
+  ["Cho đường tròn (I) và tam giác ABC nội tiếp đường tròn.", "equal IA IB, equal IB IC"],
+  ["Cho tứ giác ABCD có bốn đỉnh cùng thuộc đường tròn (O).", "equal OA OB, equal OB OC, equal OC OD"],
+  ["Cho hình vuông ABCD. Vẽ đường tròn (I) đi qua bốn đỉnh của hình vuông ABCD.", "between I AC, equal IA IB"],
+  ["Cho hình thoi ABCD. Đường tròn (I) tiếp xúc với bốn cạnh của hình thoi ABCD.", "between I AC, between I BD"],
+  ["Cho đường tròn (O). Vẽ lục giác đều ABCDEF nội tiếp đường tròn đó.", "between O AD, equal OB AB"],
   // Circles by what they touch, and their sizes
   [
     "Cho tam giác ABC ngoại tiếp đường tròn (I). Tiếp tuyến của (I) song song với BC cắt AB, AC lần lượt tại M, N.",

@@ -2,7 +2,7 @@
 import { type DrawCircleIntent, makeDrawCircleIntent } from "../plane_model/intents";
 import { perProblem } from "../text/clause";
 import { CAPITALS_END, NAME_END, normalizePrimeMarks, QUADRUPLE, sortedLetters } from "../text/labels";
-import { all, cap, first, gap, named, next, type Phrase, phrase, WORD_END } from "../text/phrase";
+import { all, cap, first, named, next, type Phrase, phrase, WORD_END } from "../text/phrase";
 import { bracketed, CIRCLE_NAME, theCircle } from "./circle-text";
 import { CIRCLE_WORD, namedTriangle, QUAD, QUADRILATERAL } from "./words";
 
@@ -41,10 +41,6 @@ const TRIANGLE_CIRCLES: readonly Phrase<"kind" | "within" | "name" | "O">[] = [
   phrase`${TRIANGLE}${SAME_TRIANGLE}${named("within", "nội|ngoại")}~tiếp (?:trong )?(?:nửa )?(?:${CIRCLE_WORD}(?: ${NAMED})?|${BRACKET})`,
   // "(I) là đường tròn nội tiếp tam giác ABC"
   phrase`${BRACKET} là ${CIRCLE_WORD} ${KIND} (?:của )?${TRIANGLE}`,
-  // "đường tròn tâm O đi qua ba đỉnh của tam giác ABC"
-  phrase`${NOT_CENTRE_OF}${CIRCLE_WORD}(?: ${NAMED})? (?:đi )?qua (?:ba|3|các) đỉnh (?:của )?${TRIANGLE}`,
-  // "tam giác ABC có ba đỉnh nằm trên đường tròn (O)"
-  phrase`${TRIANGLE}${gap(30, ".;")}(?:ba|3) đỉnh (?:cùng )?(?:nằm trên|thuộc) (?:${CIRCLE_WORD} )?${NAMED}`,
 ];
 
 /** "Xác định tâm O của đường tròn ngoại tiếp tứ giác ABCD", "Vẽ đường tròn ngoại tiếp tứ giác ABCD": three of its corners fix the circle. */
@@ -96,5 +92,5 @@ export function drawTriangleCircle(
 }
 
 const SOME_QUAD = `(?:${QUAD}|${QUADRILATERAL}(?: lồi)?)`;
-/** "đường tròn (O) nội tiếp hình vuông ABCD", "hình thoi ABCD ngoại tiếp đường tròn (O)" */
-export const CIRCLE_IN_QUAD = phrase`${theCircle("O")} nội~tiếp ${SOME_QUAD} ${QUADRUPLE("corners")}${CAPITALS_END}|${SOME_QUAD} ${QUADRUPLE("corners")}${CAPITALS_END}(?:(?!giác|tròn)[^.]){0,60}?ngoại~tiếp ${theCircle("O")}`;
+/** "hình thoi ABCD ngoại tiếp đường tròn (O)" */
+export const CIRCLE_IN_QUAD = phrase`${SOME_QUAD} ${QUADRUPLE("corners")}${CAPITALS_END}(?:(?!giác|tròn)[^.]){0,60}?ngoại~tiếp ${theCircle("O")}`;

@@ -258,7 +258,7 @@ const POLYGONS: readonly Repair[] = [
   ),
   repair(
     "Cho (O). Vẽ lục giác đều ABCDEF nội tiếp đường tròn đó → Cho (O). Vẽ lục giác đều ABCDEF nội tiếp (O)",
-    phrase`(?<=(?:nội|ngoại)~tiếp (?:trong )?)đường~tròn(?: (?:đó|này|ấy|đã cho|trên))?(?=~(?:[.,;]|$))`,
+    phrase`(?<=(?:nội|ngoại)~tiếp (?:trong )?)đường~tròn(?: (?:đó|này|ấy|đã cho|trên))?(?=~(?:[.,;]|$| và | (?:có|biết) (?:góc|[A-Z]{2})))`,
     ({ text, at }, whole) => {
       const O = all(FIRST_CENTRE, whole.slice(0, at)).at(-1)?.O;
       return O ? `(${O})` : text;
