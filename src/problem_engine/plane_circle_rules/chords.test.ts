@@ -3,20 +3,18 @@ import { stepsOf } from "../catalogue/short-steps";
 import { perpendicularChordAngles } from "../plane_phrases/chord-angles";
 import { chord } from "./chords";
 
-const CIRCLE = "circle O centerRadius center=O radius=3";
 const at = (point: string, theta: number, circle = "O") =>
   `${point} onCircle circle=${circle} theta=${theta}`;
 const AB = [at("A", 2.3), at("B", 0.7), "segment A-B"];
 const CD = [at("C", 3.2), at("D", 1.6), "segment C-D"];
 
 it.each([
-  ["Cho đường tròn (O) và dây AB", [CIRCLE, ...AB]],
-  ["Cho đường tròn (O). Dây AB và dây CD", [CIRCLE, ...AB, ...CD]],
-  ["Cho (O), hai dây AB và CD cắt nhau tại I", [CIRCLE, ...AB, ...CD, "I intersection of=AB,CD"]],
+  ["Cho đường tròn (O) và dây AB", [...AB]],
+  ["Cho đường tròn (O). Dây AB và dây CD", [...AB, ...CD]],
+  ["Cho (O), hai dây AB và CD cắt nhau tại I", [...AB, ...CD, "I intersection of=AB,CD"]],
   [
     "Cho (O), hai dây AB, CD vuông góc với nhau tại I",
     [
-      CIRCLE,
       at("A", 2.55),
       at("B", 0.59),
       "segment A-B",
@@ -28,16 +26,15 @@ it.each([
   ],
   [
     "Cho (O), hai dây AB, CD song song với nhau",
-    [CIRCLE, at("A", 2.59), at("B", 0.55), "segment A-B", at("C", -2.21), at("D", -0.93), "segment C-D"],
+    [at("A", 2.59), at("B", 0.55), "segment A-B", at("C", -2.21), at("D", -0.93), "segment C-D"],
   ],
   [
     "Cho đường tròn (O), hai dây bằng nhau AB và CD",
-    [CIRCLE, at("A", 2.09), at("B", 3.69), "segment A-B", at("C", -0.55), at("D", 1.05), "segment C-D"],
+    [at("A", 2.09), at("B", 3.69), "segment A-B", at("C", -0.55), at("D", 1.05), "segment C-D"],
   ],
   [
     "Cho (O), hai dây AB và CD cắt nhau tại I sao cho AB = CD",
     [
-      CIRCLE,
       at("A", 2.27),
       at("B", -0.53),
       "segment A-B",
@@ -56,19 +53,18 @@ it.each([
       "segment A-N",
     ],
   ],
-  ["Cho (O) và dây BC. Lấy A trên cung lớn BC", [CIRCLE, at("B", -2.3), at("C", -0.7), "segment B-C"]],
-  ["Cho (O; R). Vẽ dây AB = R√2", [CIRCLE, at("A", 2.36), at("B", 0.79), "segment A-B"]],
+  ["Cho (O) và dây BC. Lấy A trên cung lớn BC", [at("B", -2.3), at("C", -0.7), "segment B-C"]],
+  ["Cho (O; R). Vẽ dây AB = R√2", [at("A", 2.36), at("B", 0.79), "segment A-B"]],
   ["Cho (O; R) có đường kính AB. Dây AC = R", [`${at("C", -1.05, "O_c")} from=A`, "segment A-C"]],
-  ["Cho AB và AC là hai dây của đường tròn (O)", [CIRCLE, ...AB, `${at("C", 1.6)} from=A`, "segment A-C"]],
+  ["Cho AB và AC là hai dây của đường tròn (O)", [...AB, `${at("C", 1.6)} from=A`, "segment A-C"]],
   ["Cho tam giác ABC nội tiếp (O). Vẽ dây BD", [at("D", 3.7), "segment B-D"]],
   [
     "Cho (O). Dây AB luôn đi qua điểm M",
-    [CIRCLE, at("A", 1.05), "B secondIntersection line=AM circle=O other=A", "segment A-B"],
+    [at("A", 1.05), "B secondIntersection line=AM circle=O other=A", "segment A-B"],
   ],
   [
     "Cho (O) và điểm M nằm trong (O). Hai dây AB, CD thay đổi vuông góc với nhau tại M",
     [
-      CIRCLE,
       at("A", 1.05),
       "B secondIntersection line=AM circle=O other=A",
       "segment A-B",
@@ -80,7 +76,7 @@ it.each([
   ],
   [
     "Cho (O) và điểm M nằm trong (O). Qua M kẻ dây AB vuông góc với OM và dây CD",
-    [CIRCLE, at("C", 1.05), "D secondIntersection line=CM circle=O other=C", "segment C-D"],
+    [at("C", 1.05), "D secondIntersection line=CM circle=O other=C", "segment C-D"],
   ],
   [
     "Cho tam giác ABC nội tiếp (O). Vẽ dây AD cắt BC tại I",
@@ -89,14 +85,13 @@ it.each([
   [
     "Cho (O) và điểm A. Dây CD là đường trung trực của OA",
     [
-      CIRCLE,
       "perpBisector O-A",
       "C intersection of=pb_OA,O branch=0",
       "D intersection of=pb_OA,O branch=1",
       "segment C-D",
     ],
   ],
-  ["Cho (O) và trung điểm M của dây AB", [CIRCLE, ...AB]],
+  ["Cho (O) và trung điểm M của dây AB", [...AB]],
   // Others draw these.
   ["Cho (O). Dây AB song song với CD", []],
   ["Cho tam giác ABC nội tiếp (O). Vẽ đường thẳng vuông góc với dây AB", []],

@@ -4,12 +4,11 @@ import {
   type Intent2d,
   makeAddPointIntent,
   makeConnectIntent,
-  makeDrawCircleIntent,
   makeDrawLineIntent,
 } from "../plane_model/intents";
 import { circleNameOf, onCircleNameFor, tangentCircleName } from "../plane_phrases/circle-names";
 import { makeSecondIntersectionIntent, pointsKnownOnCircleBefore } from "../plane_phrases/circle-points";
-import { centreOf, DEFAULT_CIRCLE_RADIUS, isInOrCircumscribedCircle } from "../plane_phrases/circle-text";
+import { centreOf } from "../plane_phrases/circle-text";
 import { type Chord, readChords, SIZED_ARC } from "../plane_phrases/described-chords";
 import { placeOf } from "../plane_phrases/named-before";
 import { eachClause, type PlaneRule } from "../rules/rule";
@@ -132,7 +131,6 @@ export const chord: PlaneRule = {
   example: "Cho đường tròn (O) và dây AB",
   patterns: [phrase`[Dd]ây`, SIZED_ARC],
   match(context) {
-    const drawn = new Set<string>();
     const placed: string[] = [];
     let turn = 0;
     const read = eachClause<Intent2d>(function* (clause, { problem }) {
@@ -151,18 +149,7 @@ export const chord: PlaneRule = {
           ...pointsKnownOnCircleBefore(problem, position, circle),
         ]);
         const so: CircleSoFar = { circle, problem, position, points };
-        const isNew =
-          /^[A-Z]['′\d]*$/.test(circle) && !drawn.has(circle) && !isInOrCircumscribedCircle(problem, circle);
-        drawn.add(circle);
         yield [
-          ...(isNew
-            ? [
-                makeDrawCircleIntent(circle, "centerRadius", {
-                  center: circle,
-                  radius: DEFAULT_CIRCLE_RADIUS,
-                }),
-              ]
-            : []),
           ...placeEnds(told, so, placed, turn),
           makeConnectIntent(ends.charAt(0), ends.charAt(1)),
           ...(crossing

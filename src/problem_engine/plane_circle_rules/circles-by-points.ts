@@ -12,10 +12,10 @@ import { placeOf } from "../plane_phrases/named-before";
 import { readCuts } from "../plane_phrases/read-cuts";
 import { findCutters } from "../plane_phrases/read-cutters";
 import { CIRCLE_IN_QUAD } from "../plane_phrases/triangle-circles";
-import { CHANGING, LINE_NOUN, QUAD } from "../plane_phrases/words";
+import { CHANGING, POINT_WORD, QUAD } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, QUADRUPLE } from "../text/labels";
-import { all, first, gap, named, opt, phrase } from "../text/phrase";
+import { all, first, gap, opt, phrase } from "../text/phrase";
 
 const drawDescribed = (...specs: DrawCircleIntent["spec"][]): PlaneRule["match"] =>
   eachClause(function* ({ text }, { problem }) {
@@ -75,7 +75,7 @@ export const polygonInscribedCircle: PlaneRule = {
 // Through two points
 
 /** "đường tròn (O) đi qua B và C", but not "qua A, B, C" */
-const THROUGH_TWO = phrase`${someCircle("O")} (?:(?:${CHANGING}),? ){0,2}(?:đi )?qua ${opt("hai|2")}${opt("điểm|đỉnh")}${CAPITAL("A")}~(?:,|và)~${CAPITAL("B")}${NAME_END}(?!~(?:,|và)~[A-Z]${NAME_END})`;
+const THROUGH_TWO = phrase`${someCircle("O")} (?:(?:${CHANGING}),? ){0,2}(?:đi )?qua ${opt("hai|2")}${opt("điểm|đỉnh")}${CAPITAL("A")}~(?:,|và)~${CAPITAL("B")}${NAME_END}(?!~(?:,|và)~${POINT_WORD}[A-Z]${NAME_END})`;
 /** How far the centre lies off the middle of AB, so that AB is no diameter. */
 const OFF_MIDDLE = 0.08;
 
@@ -109,15 +109,6 @@ function drawThroughTwo(name: string, ends: string, corner: string | undefined):
   ];
 }
 
-/** "… có tâm O thuộc AB", "… có tâm nằm trên d" */
-const CENTRE_ON = phrase`tâm ${opt("[A-Z]")}(?:thuộc|nằm trên) ${LINE_NOUN}${named("line", "[A-Z]{2}|[A-Z][xyzt]|[a-z]\\d?")}${NAME_END}`;
-
-const drawWithCentreOn = (center: string, p1: string, p2: string, line: string): Intent2d[] => [
-  makeDrawLineIntent(`${center}_pb`, "perpBisector", { p1, p2, visible: false }),
-  makeAddPointIntent(center, { kind: "intersection", of: [`${center}_pb`, line] }),
-  makeDrawCircleIntent(center, "centerThrough", { center, through: p1 }),
-];
-
 export const circleThroughTwoCutsSides: PlaneRule = {
   id: "circleThroughTwoCutsSides",
   example: "Cho tam giác ABC. Đường tròn (O) đi qua B và C cắt các cạnh AB, AC lần lượt tại E, F",
@@ -129,11 +120,6 @@ export const circleThroughTwoCutsSides: PlaneRule = {
       if (O && !/[A-Z](?!\p{Ll})/u.test(earlier))
         yield [makeAddPointIntent(A, { kind: "free" }), makeAddPointIntent(B, { kind: "free" })];
       const name = normalizePrimeMarks(O) || circleThroughTwo(A, B);
-      const host = O ? first(CENTRE_ON, text, end)?.line : undefined;
-      if (host) {
-        yield drawWithCentreOn(name, A, B, host);
-        continue;
-      }
       const cutting = `(${name})${text.slice(end)}`;
       const corner = findOppositeCorner(cutting, A + B, problem);
       if (new Set([name, A, B]).size === 3 && (O || corner)) yield drawThroughTwo(name, A + B, corner);

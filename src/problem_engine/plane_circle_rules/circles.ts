@@ -1,14 +1,7 @@
 /** The basic circles of a statement: by centre and radius, through a point, and about or in a triangle. */
 import { type Intent2d, makeAddPointIntent, makeDrawCircleIntent } from "../plane_model/intents";
 import { isCircleOfCirclePair } from "../plane_phrases/circle-pairs";
-import {
-  bracketed,
-  CIRCLE_NAME,
-  DEFAULT_CIRCLE_RADIUS,
-  isInOrCircumscribedCircle,
-  theCircle,
-} from "../plane_phrases/circle-text";
-import { isCircleGivenByDiameter } from "../plane_phrases/diameter-circles";
+import { bracketed, CIRCLE_NAME, theCircle } from "../plane_phrases/circle-text";
 import { isNamedBefore } from "../plane_phrases/named-before";
 import {
   drawTriangleCircle,
@@ -20,11 +13,8 @@ import { CIRCLE_WORD } from "../plane_phrases/words";
 import { eachClause, type PlaneRule, type RuleContext, type RuleMatch } from "../rules/rule";
 import type { Clause } from "../text/clause";
 import { CAPITAL, NAME_END, normalizePrimeMarks, splitPointList } from "../text/labels";
-import { LENGTH_UNIT, NUMBER, parseDecimal } from "../text/lengths";
-import { about, all, cap, first, listOf, named, phrase, WORD_END } from "../text/phrase";
+import { all, cap, first, listOf, named, phrase, WORD_END } from "../text/phrase";
 
-const drawByRadius = (centre: string, radius = DEFAULT_CIRCLE_RADIUS): Intent2d =>
-  makeDrawCircleIntent(centre, "centerRadius", { center: centre, radius });
 const makeFree = (name: string): Intent2d => makeAddPointIntent(name, { kind: "free" });
 const drawThrough = (centre: string, through: string): Intent2d =>
   makeDrawCircleIntent(centre, "centerThrough", { center: centre, through });
@@ -37,22 +27,6 @@ const THROUGH_POINT = phrase`${theCircle("O")} đi qua (?:điểm |tâm )?${CAPI
 const THROUGH_TWO = phrase`đi qua (?:hai điểm )?[A-Z]~(?:và|,)~[A-Z]`;
 /** "Cho đường tròn (O) và hai điểm A, B": where nothing more is told of them, they stand beside it. */
 const WITH_POINTS = phrase`^${cap("cho")} ${theCircle("O")}~(?:,|và)~(?:(?:một|hai|ba) )?điểm ${named("points", listOf("[A-Z]", 1))}$`;
-/** "(O; 3cm)", "(O'; R')" */
-const WITH_RADIUS = phrase`\(~${named("O", CIRCLE_NAME)}~[;,]~(?:${named("radius", NUMBER)}~${LENGTH_UNIT}?|[Rr](?:['′]|\d)?)~\)`;
-/** "(O; R) luôn đi qua hai điểm A, B": those fix the circle. */
-const THROUGH_GIVEN = about(
-  (O: string) => phrase`\(~${O}~[;,]~[Rr]~\) (?:luôn )?(?:đi )?qua (?:hai điểm )?[A-Z]~(?:,|và)~[A-Z]`,
-);
-
-/** Circles that a diameter, a triangle or another circle fixes belong to the rules for those. */
-const isFixedOtherwise = (problem: string, O: string): boolean =>
-  isInOrCircumscribedCircle(problem, O) ||
-  isCircleGivenByDiameter(problem, O) ||
-  isCircleOfCirclePair(problem, O);
-
-/** A stated radius, or the default where only a letter stands for it. */
-const readRadius = (text: string): number => (text ? parseDecimal(text) : DEFAULT_CIRCLE_RADIUS);
-
 function* circlesOfClause({ text }: Clause, { problem }: RuleContext): Generator<Intent2d[]> {
   if (!THROUGH_TWO.test(text)) {
     for (const { O, A, at } of all(THROUGH_POINT, text)) {
@@ -68,24 +42,11 @@ function* circlesOfClause({ text }: Clause, { problem }: RuleContext): Generator
   if (points.length > 0) yield points.map(makeFree);
 }
 
-const BRACKETS = about((O: string) => phrase`\(~${O}(?![A-Z])`);
-
-/** "(O; R)" counts wherever it stands; the clause that holds it first is explained. */
-const bracketedCircles = ({ problem, clauses }: RuleContext): RuleMatch<Intent2d>[] =>
-  all(WITH_RADIUS, problem).flatMap(({ O: written, radius }) => {
-    const O = normalizePrimeMarks(written);
-    const size = readRadius(radius);
-    const isFixed = isFixedOtherwise(problem, O) || (!radius && THROUGH_GIVEN(O).test(problem));
-    if (!(size > 0) || isFixed) return [];
-    const clause = clauses.find(({ text }) => BRACKETS(O).test(text));
-    return [{ clauseIds: clause ? [clause.id] : [], intents: [drawByRadius(O, size)] }];
-  });
-
 export const circleRadius: PlaneRule = {
   id: "circleRadius",
-  example: "Cho đường tròn (O; 3 cm)",
-  patterns: [phrase`${CIRCLE_WORD}|\(~[A-Z]~[;,]~(?:\d|[Rr]~\))`],
-  match: (context) => [...eachClause(circlesOfClause)(context), ...bracketedCircles(context)],
+  example: "Cho đường tròn tâm O đi qua A",
+  patterns: [phrase`${CIRCLE_WORD}`],
+  match: eachClause(circlesOfClause),
 };
 
 // ---------------------------------------------------------------------------------------------------------------

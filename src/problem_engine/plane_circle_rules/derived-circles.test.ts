@@ -13,7 +13,6 @@ it.each([
   [
     "Cho (O) và điểm A. Các đường tròn đường kính AB, CA cắt nhau tại E",
     [
-      "circle O centerRadius center=O radius=3",
       "A onCircle circle=O theta=2",
       "B onCircle circle=O theta=5.5",
       "C onCircle circle=O theta=4",

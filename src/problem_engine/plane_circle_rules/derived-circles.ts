@@ -5,7 +5,7 @@ import {
   makeConnectIntent,
   makeDrawCircleIntent,
 } from "../plane_model/intents";
-import { bracketed, DEFAULT_CIRCLE_RADIUS } from "../plane_phrases/circle-text";
+import { bracketed } from "../plane_phrases/circle-text";
 import { placeOf, polygonLettersBefore } from "../plane_phrases/named-before";
 import { findOnlyNamedTriangle } from "../plane_phrases/which-figure";
 import { IN_ORDER, LINE_WORD } from "../plane_phrases/words";
@@ -69,7 +69,6 @@ function parsePairwiseDiameterCircles(text: string): PairwiseDiameterCircles | u
 
 /** The ends of all diameters, on the circle that the statement names. */
 const placeEnds = ({ apex, others }: PairwiseDiameterCircles, circle: string): Intent2d[] => [
-  makeDrawCircleIntent(circle, "centerRadius", { center: circle, radius: DEFAULT_CIRCLE_RADIUS }),
   makeAddPointIntent(apex, { kind: "onCircle", circle, theta: PAIRWISE_APEX_THETA }),
   ...others.map((end, i) =>
     makeAddPointIntent(end, {

@@ -27,8 +27,6 @@ it.each([
   [
     "Cho (O; R) có hai đường kính AB và CD",
     [
-      "O free",
-      "circle O centerRadius center=O radius=3",
       "A onCircle circle=O theta=0",
       "B reflectPoint of=A through=O",
       "segment A-B",

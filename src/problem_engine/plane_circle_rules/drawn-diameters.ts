@@ -8,13 +8,12 @@ import {
   type Intent2d,
   makeAddPointIntent,
   makeConnectIntent,
-  makeDrawCircleIntent,
   makeDrawLineIntent,
 } from "../plane_model/intents";
 import { circleNameOf, onCircleNameFor } from "../plane_phrases/circle-names";
 import { findTwoCentres } from "../plane_phrases/circle-pairs";
 import { pointsKnownOnCircleBefore } from "../plane_phrases/circle-points";
-import { centreOf, DEFAULT_CIRCLE_RADIUS, theCircle } from "../plane_phrases/circle-text";
+import { centreOf, theCircle } from "../plane_phrases/circle-text";
 import { CROSSING_DIAMETERS, readDiameters } from "../plane_phrases/diameter-circles";
 import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
 import { drawDiameterAt } from "../plane_phrases/point-on-circle";
@@ -208,12 +207,7 @@ export const perpDiameters: PlaneRule = {
         clauseIds: clauses
           .filter(({ text }) => NAMES_THEM.test(text) && text.includes(found.one))
           .map(({ id }) => id),
-        intents: [
-          makeAddPointIntent(O, { kind: "free" }),
-          makeDrawCircleIntent(O, "centerRadius", { center: O, radius: DEFAULT_CIRCLE_RADIUS }),
-          ...drawDiameterAt(found.one, O, 0),
-          ...drawDiameterAt(found.two, O, Math.PI / 2),
-        ],
+        intents: [...drawDiameterAt(found.one, O, 0), ...drawDiameterAt(found.two, O, Math.PI / 2)],
       },
     ];
   },

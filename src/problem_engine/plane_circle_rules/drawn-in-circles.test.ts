@@ -45,8 +45,6 @@ it.each([
 
 it("lays out two diameters that cross at right angles", () => {
   const steps = [
-    "O free",
-    "circle O centerRadius center=O radius=3",
     "A onCircle circle=O theta=0",
     "B reflectPoint of=A through=O",
     "segment A-B",
@@ -101,10 +99,6 @@ it.each([
   [
     "Cho tam giác ABC. Gọi (O1), (O2) lần lượt là đường tròn ngoại tiếp các tam giác ABD và ACD",
     "circle O1 through3 points=A,B,D; circle O2 through3 points=A,C,D",
-  ],
-  [
-    "Cho tam giác ABC. Gọi (I) là đường tròn đi qua A, B và trung điểm M của BC",
-    "circle I through3 points=A,B,M",
   ],
 ])("circumcircleNamedDistrib: %s", table(circumcircleNamedDistrib));
 

@@ -1,5 +1,6 @@
 /** Circles that a statement only names: "Cho đường tròn (O), đường thẳng d …", and the radii drawn in them. */
 
+import { readCircleFacts } from "../plane_facts/circle-facts";
 import {
   type Intent2d,
   makeAddPointIntent,
@@ -7,38 +8,29 @@ import {
   makeDrawCircleIntent,
 } from "../plane_model/intents";
 import { circleNameOf } from "../plane_phrases/circle-names";
-import { isCircleOfCirclePair } from "../plane_phrases/circle-pairs";
 import { pointsKnownOnCircleBefore } from "../plane_phrases/circle-points";
 import { CIRCLE_NAME, DEFAULT_CIRCLE_RADIUS, isInOrCircumscribedCircle } from "../plane_phrases/circle-text";
-import { isDescribedCircle } from "../plane_phrases/described-circles";
-import { isCircleGivenByDiameter } from "../plane_phrases/diameter-circles";
 import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
-import { CHANGING } from "../plane_phrases/words";
 import { eachClause, type PlaneRule, type RuleMatch } from "../rules/rule";
-import { CAPITALS_END, NAME_END, normalizePrimeMarks, splitPointLabels } from "../text/labels";
-import { about, all, cap, first, gap, listOf, named, next, opt, phrase } from "../text/phrase";
+import type { Clause } from "../text/clause";
+import { NAME_END, normalizePrimeMarks, splitPointLabels } from "../text/labels";
+import { LENGTH_UNIT, NUMBER, parseDecimal } from "../text/lengths";
+import { about, all, cap, first, listOf, named, next, opt, phrase, WORD_END } from "../text/phrase";
 import { tieToOthers } from "./chord-conditions";
 
 /** "đường tròn (O)", "Cho (O)", "nằm ngoài (O)", "circle (O)"; one that an equation tells is no circle of any size. */
-const GIVEN = phrase`(?:đường~tròn~(?:tâm )?|(?:[Cc]ho|ngoài|với|đến|tới|[Tt]rên|của|cắt|thuộc) |∈~|(?<=\)~(?:,|và)~))\(~${named("O", CIRCLE_NAME)}~\)(?!~(?::|có phương~trình))|đường~tròn (?:tâm )?${named("O", CIRCLE_NAME)}${NAME_END}(?!~(?:≠|khác|là))`;
+const GIVEN = phrase`(?:đường~tròn~(?:tâm )?|(?:[Cc]ho|ngoài|với|đến|tới|[Tt]rên|của|cắt|thuộc) |∈~|(?<=\)~(?:,|và)~))\(~${named("O", CIRCLE_NAME)}~\)(?!~(?::|có phương~trình))|\(~${named("O", CIRCLE_NAME)}~[;,]~(?:${named("radius", NUMBER)}~${LENGTH_UNIT}?|[Rr](?:['′]|\d)?)~\)|đường~tròn (?:tâm )?${named("O", CIRCLE_NAME)}${NAME_END}(?!~(?:≠|khác|là))`;
 
 /** "Cho đường tròn (O)", "Cho đường tròn (O; 4 cm)" of a circle that another sentence fixes */
 const ALONE = phrase`^~[Cc]ho ${opt("nửa")}đường~tròn \(~${named("O", CIRCLE_NAME)}(?:~[;,][^()]{1,20})?~\)~$`;
 
-const SIDES = listOf("[A-Z]{2}", 3);
-/** What fixes a circle: a radius, points that it passes through, lines and circles that it touches, but not one that lies inside. */
-const IS_FIXED = about((O: string) => {
-  const circle = `(?:\\(~${O}~\\)|đường~tròn (?:tâm )?${O}${NAME_END})`;
-  const things = `(?:[A-Z]{2}${CAPITALS_END}|${opt("nửa")}(?:đường~tròn~)?\\(|đường~(?:thẳng|kính)|cạnh|tia|dây|đoạn)`;
-  return phrase`\(~${O}~[;,]|(?:tâm|đường~tròn) ${O}${NAME_END}${gap(20)}(?:bán~kính(?! ${O}[A-Z])|đường~kính)|${circle} (?:(?:${CHANGING}) ){0,2}(?:đi )?qua |${circle}(?:(?!đường~thẳng)[^.;A-Z]){0,30}tiếp~xúc ${opt("(?:ngoài|trong)(?: với)?|với")}(?!(?:đường~tròn~)?\(~${O}~\) tại)${opt("các|hai|ba|3")}${things}|${SIDES}(?: của tam~giác(?: [A-Z]{3})?)?(?: tiếp~xúc)? với ${opt("đường~tròn")}${circle}|tiếp~điểm của ${opt("đường~tròn")}${circle} với ${opt("(?:các |ba )?cạnh")}${SIDES}`;
-});
-
-const isDefinedElsewhere = (problem: string, O: string): boolean =>
-  IS_FIXED(O).test(problem) ||
-  isCircleGivenByDiameter(problem, O) ||
-  isInOrCircumscribedCircle(problem, O) ||
-  isCircleOfCirclePair(problem, O) ||
-  isDescribedCircle(problem, O);
+/** What ties a circle to the figure. Where no fact comes of it, the circle would stand anywhere. */
+const TIED = about(
+  (O: string) =>
+    phrase`\(~${O}~(?:[;,][^()]*)?\)~,?~${opt("có|luôn|cũng")}(?:tiếp~xúc|(?:đi )?qua|chia|tâm|chứa)${WORD_END}`,
+);
+const isUnread = ({ text }: Clause, O: string): boolean =>
+  TIED(O).test(text) && readCircleFacts(text).length === 0;
 
 export const givenNamedCircle: PlaneRule = {
   id: "givenNamedCircle",
@@ -46,17 +38,20 @@ export const givenNamedCircle: PlaneRule = {
   patterns: [phrase`\(~[A-Z]`, phrase`đường~tròn`],
   match({ problem, clauses }) {
     const alone = clauses.flatMap(({ id, text }) => all(ALONE, text).map(({ O }) => ({ id, O })));
-    const names = new Set([...all(GIVEN, problem), ...alone].map(({ O }) => normalizePrimeMarks(O)));
+    const given = all(GIVEN, problem);
+    const names = new Set([...given, ...alone].map(({ O }) => normalizePrimeMarks(O)));
     return [...names].flatMap((O): RuleMatch<Intent2d>[] => {
-      if (isDefinedElsewhere(problem, O)) {
-        const bare = alone.find((given) => normalizePrimeMarks(given.O) === O);
-        return bare ? [{ clauseIds: [bare.id], intents: [] }] : [];
-      }
-      const clause = clauses.find(({ text }) =>
-        all(GIVEN, text).some((given) => normalizePrimeMarks(given.O) === O),
-      );
-      const circle = makeDrawCircleIntent(O, "centerRadius", { center: O, radius: DEFAULT_CIRCLE_RADIUS });
-      return [{ clauseIds: clause ? [clause.id] : [], intents: [circle] }];
+      const isNamed = (told: { O: string }): boolean => normalizePrimeMarks(told.O) === O;
+      const own = alone.find(isNamed)?.id;
+      if (isInOrCircumscribedCircle(problem, O) || clauses.some((clause) => isUnread(clause, O)))
+        return own === undefined ? [] : [{ clauseIds: [own], intents: [] }];
+      const id = own ?? clauses.find(({ text }) => all(GIVEN, text).some(isNamed))?.id;
+      const told = given.find((one) => isNamed(one) && one.radius)?.radius;
+      const radius = told ? parseDecimal(told) : DEFAULT_CIRCLE_RADIUS;
+      const circle = makeDrawCircleIntent(O, "centerRadius", { center: O, radius });
+      return radius <= 0
+        ? []
+        : [{ clauseIds: id === undefined ? [] : [id], intents: [{ ...circle, isUsual: true }] }];
     });
   },
 };

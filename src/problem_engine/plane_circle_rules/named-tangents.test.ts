@@ -125,10 +125,6 @@ it.each([
     "Cho tam giác ABC, gọi O là trung điểm của BC. Đường tròn (O) tiếp xúc với AB, AC lần lượt tại H, K",
     `H perpFoot from=O onLine=AB; K perpFoot from=O onLine=AC; ${about("O", "H")}`,
   ],
-  [
-    "Cho tam giác ABC cân tại A. Đường tròn tâm D tiếp xúc với AB, AC lần lượt tại B và C",
-    `${above("D_up", "B", "AB")}; ${above("D_in", "C", "AC")}; D intersection of=D_up,D_in; ${about("D", "B")}`,
-  ],
 ])("tangentCircleAtPoint: %s", table(tangentCircleAtPoint));
 
 it.each([

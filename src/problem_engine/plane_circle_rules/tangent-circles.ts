@@ -33,7 +33,8 @@ export const tangentCircleAtPoint: PlaneRule = {
   patterns: [MEETS],
   match: eachClause(function* (clause, { problem }) {
     const earlier = problem.slice(0, placeOf(clause, problem));
-    for (const { steps, touch } of findTouchingCircles(clause.text))
+    const touching = findTouchingCircles(clause.text);
+    for (const { steps, touch } of touching)
       yield isNamedBefore(earlier, touch.point)
         ? steps
         : [makeAddPointIntent(touch.point, { kind: "onSegment", of: touch.side }), ...steps];
@@ -46,7 +47,7 @@ export const tangentCircleAtPoint: PlaneRule = {
           ...feet.map((touch) => footOf(middle, touch)),
         ];
     }
-    const circle = readTangentCircle(clause, problem);
+    const circle = touching.length > 0 ? undefined : readTangentCircle(clause, problem);
     if (circle && !circle.inner) yield drawByTouches(circle, clause, problem);
   }),
 };
@@ -56,13 +57,13 @@ export const tangentCircleAtPoint: PlaneRule = {
 
 const CENTRE =
   `(?:${CIRCLE_WORD}~(?:${bracketed("I")}|tâm ${named("I", CIRCLE_NAME)}${NAME_END})|${bracketed("I")})` as const;
-/** "Đường tròn (I) tiếp xúc …", "(I) là đường tròn tiếp xúc …" */
-const SUBJECT = phrase`${CENTRE}~(?:,~|là ${opt("một")}đường~tròn )?(?:(?:cũng|${IN_ORDER}) )?tiếp~xúc`;
+/** "Đường tròn (I) tiếp xúc …", "(I) đi qua A và tiếp xúc …" */
+const SUBJECT = phrase`${CENTRE}~(?:,~)?(?:(?:đi )?qua [^.;a-z]{1,16}?(?:~,~và|~và|~,)~)?(?:(?:cũng|${IN_ORDER}) )?tiếp~xúc`;
 /** "tiếp xúc trong với đường tròn (O) tại K" */
 const INNER = phrase`tiếp~xúc ${opt("trong")}${opt("với")}${theCircle("O")}(?: tại ${CAPITAL("K")}${NAME_END})?`;
-const OTHER_KIND = phrase`(?:nội|ngoại|bàng)~tiếp|tiếp~xúc ngoài|(?:đi )?qua [A-Z]`;
+const OTHER_KIND = phrase`(?:nội|ngoại|bàng)~tiếp|tiếp~xúc ngoài`;
 /** "tiếp xúc với BC", at a point without a name */
-const BARE_TOUCH = phrase`tiếp~xúc ${opt("với")}${LINE_NOUN}${PAIR("line")}${CAPITALS_END}(?! (?:tại|ở|lần))`;
+const BARE_TOUCH = phrase`tiếp~xúc ${opt("với")}${LINE_NOUN}${PAIR("line")}${CAPITALS_END}(?! (?:tại|lần))`;
 
 interface TangentCircle {
   /** Where it is spoken of in its clause. */
@@ -102,29 +103,17 @@ function cornerOf(one: string, two: string): [string, string, string] | undefine
 function drawByTouches({ centre, touches, at }: TangentCircle, clause: Clause, problem: string): Intent2d[] {
   const earlier = problem.slice(0, placeOf(clause, problem) + at);
   const isKnown = (point: string): boolean => isNamedBefore(earlier, point);
-  const [one, two] = touches;
+  const [one] = touches;
   const bare = first(BARE_TOUCH, clause.text)?.line;
-  if (isKnown(centre)) {
-    if (one) return [...touches.map((touch) => footOf(centre, touch)), drawAbout(centre, one.point)];
-    const hidden = { side: bare ?? "", point: `${centre}_t` };
-    return bare && !bare.includes(centre) ? [footOf(centre, hidden), drawAbout(centre, hidden.point)] : [];
-  }
-  const corner = one && two && cornerOf(one.side, two.side);
-  if (!one || !two || !corner) return [];
-  const [up, inwards] = [`${centre}_up`, `${centre}_in`];
-  const [vertex, p1, p2] = corner;
-  // Both touch points are there: the lines over them meet in the centre. Else the circle may stand anywhere in the angle.
-  const second = isKnown(two.point)
-    ? raise(inwards, two)
-    : makeDrawLineIntent(inwards, "angleBisector", { p1, vertex, p2, visible: false });
-  return [
-    ...(isKnown(one.point) ? [] : [makeAddPointIntent(one.point, { kind: "onSegment", of: one.side })]),
-    raise(up, one),
-    second,
-    makeAddPointIntent(centre, { kind: "intersection", of: [up, inwards] }),
-    drawAbout(centre, one.point),
-    ...(isKnown(two.point) ? [] : [footOf(centre, two)]),
-  ];
+  if (one)
+    return [
+      ...touches.flatMap((touch) => (isKnown(centre) || !isKnown(touch.point) ? footOf(centre, touch) : [])),
+      drawAbout(centre, one.point),
+    ];
+  const hidden = { side: bare ?? "", point: `${centre}_t` };
+  return isKnown(centre) && bare && !bare.includes(centre)
+    ? [footOf(centre, hidden), drawAbout(centre, hidden.point)]
+    : [];
 }
 
 // ---------------------------------------------------------------------------------------------------------------

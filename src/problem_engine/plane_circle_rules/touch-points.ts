@@ -1,6 +1,6 @@
 /** Where the circle in a triangle touches the sides: "(I) tiếp xúc với BC, CA, AB lần lượt tại D, E, F". */
 import { type DrawCircleIntent, makeAddPointIntent } from "../plane_model/intents";
-import { bracketed, isInOrCircumscribedCircle, theCircle } from "../plane_phrases/circle-text";
+import { isInOrCircumscribedCircle, theCircle } from "../plane_phrases/circle-text";
 import { placeOf } from "../plane_phrases/named-before";
 import {
   AT,
@@ -20,7 +20,7 @@ import { about, all, before, cap, first, named, opt, type Phrase, phrase, WORD_E
 
 /** The circle by its name, or as the one in the triangle. */
 const CIRCLE =
-  `(?:${bracketed("O")} là ${CIRCLE_WORD} nội~tiếp(?: ${namedTriangle("triangle")})?|${theCircle("O")}(?: nội~tiếp(?: ${namedTriangle("triangle")}| tam~giác)?)?|${CIRCLE_WORD} nội~tiếp(?: (?:${namedTriangle("triangle")}|\\(~${named("O", "[A-Z]")}~\\)))?|${CIRCLE_WORD}${WORD_END})` as const;
+  `(?:${theCircle("O")}(?: nội~tiếp(?: ${namedTriangle("triangle")}| tam~giác)?)?|${CIRCLE_WORD} nội~tiếp(?: (?:${namedTriangle("triangle")}|\\(~${named("O", "[A-Z]")}~\\)))?|${CIRCLE_WORD}${WORD_END})` as const;
 const SOME_CIRCLE = phrase`${CIRCLE}`;
 
 const FORMS: readonly Phrase<"sides" | "points" | "O" | "triangle">[] = [

@@ -64,20 +64,21 @@ it("cuts the line of centres in the order of its points", () => {
 });
 
 it.each([
-  ["Cho đường tròn (O), đường thẳng d cắt (O) tại A và B", ["O"]],
-  ["Cho đường tròn tâm O", ["O"]],
-  ["Cho đường tròn (O') và điểm A nằm ngoài", ["O'"]],
-  ["Cho hai đường tròn (O) và (I)", ["O", "I"]],
-  ["Cho đường tròn (O; R) và đường tròn (I) tiếp xúc với BC tại D", []],
-  ["Cho đường tròn tâm O bán kính OA", ["O"]],
-  ["Cho tam giác OAB. Vẽ đường tròn tâm O bán kính OA", []],
-  ["Cho tam giác ABC nội tiếp đường tròn (O)", []],
-  ["Cho đường tròn (O) đường kính AB", []],
-  ["Vẽ đường tròn (O) đi qua hai điểm B, C", []],
-  ["Đường tròn (O) thay đổi đi qua hai điểm B, C", []],
-])("%s", (statement, names) => {
-  const circles = names.map((O) => `circle ${O} centerRadius center=${O} radius=3`);
-  expect(stepsOf(givenNamedCircle, statement)).toEqual(circles);
+  ["Cho đường tròn (O), đường thẳng d cắt (O) tại A và B", "O 3"],
+  ["Cho đường tròn (O; 2,5cm)", "O 2.5"],
+  ["Cho đường tròn (O; 0)", ""],
+  ["Cho đường tròn (O') và điểm A nằm ngoài", "O' 3"],
+  ["Cho hai đường tròn (O) và (I; 2 cm)", "O 3, I 2"],
+  // Only whoever reads the triangle knows that circle
+  ["Cho tam giác ABC nội tiếp đường tròn (O)", ""],
+  // What ties the circle to the figure can't be read
+  ["Cho tam giác ABC. Vẽ đường tròn (O) chia đôi chu vi tam giác", ""],
+])("givenNamedCircle: %s", (statement, circles) => {
+  const names = circles.split(", ").flatMap((circle) => {
+    const [O, radius] = circle.split(" ");
+    return O ? `circle ${O} centerRadius center=${O} radius=${radius} isUsual=true` : [];
+  });
+  expect(stepsOf(givenNamedCircle, statement)).toEqual(names);
 });
 
 it("spreads radii", () => {

@@ -95,9 +95,34 @@ it.each([
   // Polygons in and about circles
   ["Cho đường tròn (I) và tam giác ABC nội tiếp đường tròn.", "equal IA IB, equal IB IC"],
   ["Cho tứ giác ABCD có bốn đỉnh cùng thuộc đường tròn (O).", "equal OA OB, equal OB OC, equal OC OD"],
-  ["Cho hình vuông ABCD. Vẽ đường tròn (I) đi qua bốn đỉnh của hình vuông ABCD.", "between I AC, equal IA IB"],
-  ["Cho hình thoi ABCD. Đường tròn (I) tiếp xúc với bốn cạnh của hình thoi ABCD.", "between I AC, between I BD"],
+  [
+    "Cho hình vuông ABCD. Vẽ đường tròn (I) đi qua bốn đỉnh của hình vuông ABCD.",
+    "between I AC, equal IA IB",
+  ],
+  [
+    "Cho hình thoi ABCD. Đường tròn (I) tiếp xúc với bốn cạnh của hình thoi ABCD.",
+    "between I AC, between I BD",
+  ],
   ["Cho đường tròn (O). Vẽ lục giác đều ABCDEF nội tiếp đường tròn đó.", "between O AD, equal OB AB"],
+  // Circles by what they go through and touch
+  [
+    "Cho tam giác ABC. Gọi (I) là đường tròn đi qua A, B và trung điểm M của BC.",
+    "equal IA IB, equal IM IB, between M BC",
+  ],
+  [
+    "Cho hình vuông ABCD, M là trung điểm của CD. Đường tròn (O) đi qua A, B và tiếp xúc với CD.",
+    "equal OA OM",
+  ],
+  [
+    "Cho tam giác ABC. Vẽ đường tròn (O) có tâm nằm trên cạnh BC và tiếp xúc với AB, AC lần lượt tại E, F.",
+    "between O BC, right OEA, equal OE OF",
+  ],
+  ["Cho đường tròn (O; 3 cm) tiếp xúc với đường thẳng d tại H. Lấy A trên d sao cho OA = 5 cm.", "right OHA"],
+  ["Cho điểm A nằm ngoài đường thẳng d. Đường tròn (O) qua A và tiếp xúc với d tại H.", "equal OA OH"],
+  [
+    "Cho tứ giác ABCD. Đường tròn (O) tiếp xúc với AB, BC, CD, DA lần lượt tại M, N, P, Q.",
+    "equal OM ON, equal OP OQ, equal OM OP, between Q DA",
+  ],
   // Circles by what they touch, and their sizes
   [
     "Cho tam giác ABC ngoại tiếp đường tròn (I). Tiếp tuyến của (I) song song với BC cắt AB, AC lần lượt tại M, N.",

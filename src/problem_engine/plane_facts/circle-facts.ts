@@ -31,7 +31,6 @@ import {
   normalizePrimeMarks,
   PAIR,
   PRIMED,
-  splitLinePairs,
   splitPairList,
   splitPointList,
 } from "../text/labels";
@@ -54,7 +53,7 @@ export const readCircleFacts = (text: string): Fact[] => {
     ...holdCommonTangents(text, circles),
     ...holdBetween(text, circles),
     ...holdThreeTouching(text),
-    ...holdBareTouches(text),
+    ...holdTold(text),
   ];
 };
 
@@ -171,15 +170,24 @@ function holdTouches(text: string): Fact[] {
   return [...sides, ...circles];
 }
 
-const TOUCHED = `(?:cạnh |đường~thẳng |tia |dây )?(?:[A-Z]{2}|[A-Z][a-z])${NAME_END}`;
-/** "(I) tiếp xúc với AB, AC", "đường tròn (I) tiếp xúc với hai cạnh của góc xOy", at points without a name */
-const BARE_TOUCH = phrase`(?<!xúc (?:trong |ngoài )?(?:với )?(?:đường~tròn )?)${theCircle("O")} ${opt("(?:đi )?qua [A-Z],?")}${opt("luôn|cũng|và")}tiếp~xúc ${opt("với")}(?:(?:hai|các) (?:cạnh|tia) (?:của )?góc ${named("x", "[a-z]")}${CAPITAL("A")}${named("y", "[a-z]")}|${opt("hai|các|ba")}${named("lines", listOf(TOUCHED, 1))})(?!\p{L}| ${opt(IN_ORDER)}tại)`;
+const ITS_LINE = `(?:cạnh |đường~thẳng |tia |dây |đoạn )?(?:[A-Z][A-Za-z]|[a-z]\\d?)${NAME_END}`;
+const ONE_LINE = phrase`(?<!\p{L})(?:[A-Z][A-Za-z]|[a-z]\d?)${NAME_END}`;
+const SUBJECT = phrase`(?<!(?:xúc (?:trong |ngoài )?(?:với )?|của )(?:đường~tròn )?)${theCircle("O")}`;
+/** What is told of a circle behind its name, one thing after another: " đi qua A, B, có tâm thuộc d và tiếp xúc với CD" */
+const TOLD_OF_IT = phrase`~(?:,~và|,|và)?~${opt("có|luôn|cũng")}(?:(?:đi )?qua ${opt("(?:các |hai )?điểm")}${listOf(`[A-Z]${NAME_END}`, 1)}|tâm ${opt("[A-Z]")}(?:nằm trên|trên|thuộc) ${named("host", ITS_LINE)}|tiếp~xúc ${opt("với")}${opt("hai|các|ba")}${opt("cạnh|tia")}${named("lines", listOf(ITS_LINE, 1))}(?!\p{L}| ${opt(IN_ORDER)}tại))`;
 
-const holdBareTouches = (text: string): Fact[] =>
-  all(BARE_TOUCH, text).flatMap(({ O, x, A, y, lines }) => {
+const holdTold = (text: string): Fact[] =>
+  all(SUBJECT, text).flatMap(({ O, end }) => {
     const centre = normalizePrimeMarks(O);
-    const touched = A ? [A + x, A + y] : splitLinePairs(lines);
-    return touched.map((line) => sizeless(`${line} × (${centre})`, touches(line, centre)));
+    const facts: Fact[] = [];
+    for (let told = next(TOLD_OF_IT, text, end); told; told = next(TOLD_OF_IT, text, told.end)) {
+      const [hosts, lines] = [told.host, told.lines].map((part) => all(ONE_LINE, part));
+      for (const { text: host } of hosts!)
+        facts.push(sizeless(`${centre} ∈ ${host}`, parallel([endsOf(host)[0], centre], endsOf(host))));
+      for (const { text: line } of lines!)
+        facts.push(sizeless(`${line} × (${centre})`, touches(line, centre)));
+    }
+    return facts;
   });
 
 /** "Dây AB của (O) tiếp xúc với (I) tại T", "dây AB và dây AC của (O) lần lượt tiếp xúc với (I) tại M và N" */

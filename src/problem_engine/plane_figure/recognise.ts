@@ -20,6 +20,7 @@ import {
   dropRepeats,
   dropRetoldCircles,
   dropSpareLines,
+  dropUsualCircles,
   dropWeakerPointDefinitions,
   fixSecondIntersectionPartners,
 } from "../plane_model/intent-cleanup";
@@ -70,6 +71,7 @@ export function beforeQuestions(text: string): string {
 /** What makes one list of the steps that rules write side by side: each counts on what those before it have done. */
 const CLEANUPS: readonly ((steps: readonly Intent2d[]) => readonly Intent2d[])[] = [
   dropRepeats,
+  dropUsualCircles,
   dropSpareLines,
   drawOnGivenDiameters,
   dropRetoldCircles,

@@ -28,6 +28,14 @@ export function dropRepeats(intents: readonly Intent2d[]): Intent2d[] {
   });
 }
 
+/** A circle that is only named is drawn by whoever knows more of it. */
+export function dropUsualCircles(intents: readonly Intent2d[]): Intent2d[] {
+  const drawn = new Set(
+    intents.flatMap((intent) => (isDrawCircle(intent) && !intent.isUsual ? baseCircleName(intent.name) : [])),
+  );
+  return intents.filter((intent) => !(isDrawCircle(intent) && intent.isUsual && drawn.has(intent.name)));
+}
+
 // ---------------------------------------------------------------------------------------------------------------
 // Points that lie on a circle by some step
 

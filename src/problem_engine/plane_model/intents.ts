@@ -155,6 +155,8 @@ export interface DrawCircleIntent {
   isHalf?: boolean;
   triangle?: Names;
   opposite?: string;
+  /** The statement only names the circle: it gives way to any other step that draws it. */
+  isUsual?: boolean;
 }
 /** The fields of all kinds; the builder refuses a step that lacks one of its own. */
 export interface DrawLineIntent {

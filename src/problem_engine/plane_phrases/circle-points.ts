@@ -51,7 +51,7 @@ const MEMBERS: readonly Phrase<"points" | "O">[] = [
   phrase`${POINTS} ${opt(IN_ORDER)}là ${opt("các|hai")}(?:điểm )?(?:chính giữa|trung~điểm) (?:(?:của|các) )*cung ${opt("nhỏ|lớn")}[A-Z]{2,3}${CAPITALS_END}${OF}`,
   // "(O; OA) cắt BC tại D", "(O) đi qua A và B"
   phrase`(?<!(?:của|với|tới|đến|trên|thuộc) (?:(?:nửa )?đường~tròn )?)${bracketed("O")}(?: đường~kính [A-Z]{2})? cắt (?!nhau)${NEAR}${AT}${POINTS}`,
-  phrase`(?<!tuyến (?:của|với) (?:đường~tròn )?)${theCircle("O")} ${opt("là (?:một )?đường~tròn")}(?:(?:${CHANGING}),? ){0,2}(?:đi )?qua ${opt("(?:hai |các |2 )?điểm")}${POINTS}`,
+  phrase`(?<!tuyến (?:của|với) (?:đường~tròn )?)${theCircle("O")} (?:(?:${CHANGING}),? ){0,2}(?:đi )?qua ${opt("(?:hai |các |2 )?điểm")}${POINTS}`,
   // "(I) tiếp xúc với AC tại C", "(I) tiếp xúc với AB, AC lần lượt tại D, E"
   phrase`${theCircle("O")} (?:(?:đi )?qua [A-Z] và )?tiếp~xúc ${opt("với")}[^.;()]{1,40} ${opt(IN_ORDER)}${AT}${POINTS}`,
   // "(I) tiếp xúc trong với (O) tại A và đi qua O"

@@ -47,9 +47,8 @@ interface Mention {
 // How circles are told
 
 const NAMED = `(?:${bracketed("O")}|tâm ${named("O", CIRCLE_NAME)}${NAME_END})` as const;
-/** "đường tròn", "đường tròn (O)", "(O)", "(O) là đường tròn" */
-const A_CIRCLE =
-  `(?:(?:nửa )?${CIRCLE_WORD}(?:~${NAMED})?|${bracketed("O")}(?: là ${opt("một")}${CIRCLE_WORD})?)` as const;
+/** "đường tròn", "đường tròn (O)", "(O)" */
+const A_CIRCLE = `(?:(?:nửa )?${CIRCLE_WORD}(?:~${NAMED})?|${bracketed("O")})` as const;
 
 const FIGURE = `(?:(?:tam~giác|tứ~giác) )?${opt(ANGLE_KIND)}[A-Z]{3,4}${CAPITALS_END}`;
 /** "đường tròn (I) ngoại tiếp tam giác ABC", "hai đường tròn ngoại tiếp các tam giác ABM và ACN" */

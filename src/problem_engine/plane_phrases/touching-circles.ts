@@ -20,7 +20,7 @@ interface TouchingCircle {
 }
 
 const CIRCLE =
-  `(?:${CIRCLE_WORD}(?:~(?:${bracketed("O")}|tâm ${named("O", CIRCLE_NAME)}${NAME_END}))?|${bracketed("O")}(?: là ${opt("một")}${CIRCLE_WORD})?)` as const;
+  `(?:${CIRCLE_WORD}(?:~(?:${bracketed("O")}|tâm ${named("O", CIRCLE_NAME)}${NAME_END}))?|${bracketed("O")})` as const;
 const TOUCHES = `tiếp~xúc ${opt("với")}${LINE_NOUN}${PAIR("line")}${CAPITALS_END}` as const;
 const AT = `(?: tại ${CAPITAL("T")}${NAME_END})` as const;
 const THROUGH = `(?:đi )?qua ${opt("(?:hai |các )?(?:điểm|đỉnh)")}${CAPITAL("P")}${CAPITALS_END}` as const;

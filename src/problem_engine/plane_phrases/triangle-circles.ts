@@ -39,8 +39,6 @@ const TRIANGLE_CIRCLES: readonly Phrase<"kind" | "within" | "name" | "O">[] = [
   phrase`${NOT_CENTRE_OF}${CIRCLE_WORD}(?: ${NAMED})? ${KIND}~(?:,|và)~${CIRCLE_WORD} (?:nội|ngoại)~tiếp ${TRIANGLE}`,
   // "tam giác ABC nội tiếp đường tròn (O; R)", "tam giác ABC ngoại tiếp (I)"
   phrase`${TRIANGLE}${SAME_TRIANGLE}${named("within", "nội|ngoại")}~tiếp (?:trong )?(?:nửa )?(?:${CIRCLE_WORD}(?: ${NAMED})?|${BRACKET})`,
-  // "(I) là đường tròn nội tiếp tam giác ABC"
-  phrase`${BRACKET} là ${CIRCLE_WORD} ${KIND} (?:của )?${TRIANGLE}`,
 ];
 
 /** "Xác định tâm O của đường tròn ngoại tiếp tứ giác ABCD", "Vẽ đường tròn ngoại tiếp tứ giác ABCD": three of its corners fix the circle. */

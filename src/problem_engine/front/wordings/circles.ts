@@ -27,6 +27,7 @@ const AND = "~(?:,|và)~";
 const ORDER = "(?:lần~lượt|(?:theo )?thứ tự|tương ứng)";
 const IN_ORDER = opt(ORDER);
 const POINT = `[A-Z]${NAME_END}`;
+const DRAW = "[Kk]ẻ|[Vv]ẽ|[Dd]ựng";
 
 const FIRST_CENTRE = phrase`(?:\(|đường~tròn tâm )${CAPITAL("O")}[;,) ]`;
 
@@ -197,20 +198,27 @@ const NAMES: readonly Repair[] = [
     ({ circle, told }) => `${told}. ${circle.replace("đ", "Đ")}`,
   ),
   repair(
-    "Đường tròn (O) là trung điểm của BC tiếp xúc với AB → O là trung điểm của BC. Đường tròn (O) tiếp xúc với AB",
-    phrase`${named("circle", `${cap("đường")}~tròn`)} (?:tâm ${CAPITAL("O")}|\(${CAPITAL("O")}\)) là ${named("place", "(?:trung~điểm|giao~điểm|trọng~tâm|trực~tâm) [^.;,]{1,40}?")}(?= (?:tiếp~xúc|cắt|đi qua|qua) )`,
-    ({ circle, O, place }) => `${O} là ${place}. ${circle.replace("đ", "Đ")} (${O})`,
+    "Gọi I là tâm đường tròn đi qua A → Gọi (I) là đường tròn đi qua A",
+    phrase`${NAME_START}${CAPITAL("O")} là ${opt("tâm(?: của)?")}đường~tròn (?=(?:đi )?qua |tiếp~xúc )`,
+    ({ O }) => `(${O}) là đường tròn `,
+  ),
+  repair(
+    "Gọi (K) là đường tròn đi qua A và tiếp xúc với BC → Vẽ đường tròn (K) đi qua A và tiếp xúc với BC",
+    phrase`(?<!\)~(?:,|và)~)${named("call", "(?:Gọi )?")}${named("K", `\\(${NAME}\\)`)} là ${opt("một")}đường~tròn (?=(?:đi )?qua|tiếp~xúc|có|(?:nội|ngoại|bàng)~tiếp|đường~kính)`,
+    ({ call, K }) => `${call && "Vẽ "}đường tròn ${K} `,
+  ),
+  repair(
+    "Đường tròn (O) đi qua A, có tâm là trung điểm của BC và tiếp xúc với AD → O là trung điểm của BC. Đường tròn (O) đi qua A và tiếp xúc với AD",
+    phrase`${named("lead", opt(`${DRAW}|Cho`))}${cap("đường")}~tròn (?:tâm ${CAPITAL("O")}|\(${CAPITAL("O")}\))${named("told", "(?: đi qua [^.;a-z]{1,16}?)?")}(?:~(?:,|và)~| )(?:có )?(?:tâm (?:\k<O> )?|(?=là ))${named("place", "(?:là (?:trung~điểm|giao~điểm|trọng~tâm|trực~tâm)|thuộc|nằm trên) [^.;,]{1,40}?")}(?:${named("more", "~(?:,|và)~| ")}(?=(?:tiếp~xúc|cắt|đi qua|qua) )|(?=~(?:[.;]|$)))`,
+    ({ lead, O, told, place, more }) =>
+      `${O} ${place}. ${lead}${lead ? "đ" : "Đ"}ường tròn (${O})${told}${more && (told ? " và " : " ")}`,
   ),
   repair(
     "hai đường tròn có cùng tâm O, bán kính 4 cm và 2 cm → hai đường tròn đồng tâm (O; 4 cm) và (O; 2 cm)",
     phrase`(?:${opt("có")}(?:cùng|chung)|đồng) tâm \(?${CAPITAL("O")}\)?,? ${opt("có|và")}bán~kính ${IN_ORDER}${opt("là|bằng")}${named("one", SIZE)}${AND}${named("two", SIZE)}(?!\p{L})`,
     ({ O, one, two }) => `đồng tâm (${O}; ${one}) và (${O}; ${two})`,
   ),
-  repair(
-    "Gọi I là tâm đường tròn đi qua A → Gọi (I) là đường tròn đi qua A",
-    phrase`${NAME_START}${CAPITAL("O")} là ${opt("tâm(?: của)?")}đường~tròn (?=(?:đi )?qua |tiếp~xúc )`,
-    ({ O }) => `(${O}) là đường tròn `,
-  ),
+
   repair(
     "(O; 4 cm) và (I; 3 cm) có OI = 5 cm, cắt nhau tại A và B → (O; 4 cm) và (I; 3 cm) cắt nhau tại A và B, OI = 5 cm",
     phrase`(?<=${CIRCLE}${AND}${CIRCLE})~[,(]?~${opt("có|biết|với|mà|sao cho")}${opt("đoạn nối tâm")}${named("told", `${NAME}${NAME}~=~${SIZE}`)}~[,)]?~${opt("và|thì|chúng|hai đường~tròn(?: này| đó)?")}${named("meet", "(?:cắt nhau|tiếp~xúc(?: (?:ngoài|trong))?(?: (?:với )?nhau)?)(?: (?:tại|ở) [^.;,A-Z]{0,30}[A-Z](?:~(?:,|và)~[A-Z])?(?!\\p{L}))?")}`,
@@ -224,6 +232,8 @@ const NAMES: readonly Repair[] = [
 const CORNERED = "(?:[Tt]am|[Tt]ứ|[Nn]gũ|[Ll]ục) giác|[Hh]ình (?:vuông|chữ nhật|thoi|thang(?: cân)?)";
 const POLYGON_NAMED = `(?:${CORNERED})(?: (?:đều|vuông|cân|nhọn|lồi))? [A-Z]{3,6}${CAPITALS_END}`;
 const ALL = "(?:(?:cả )?(?:ba|bốn|năm|sáu)|tất cả các|các)";
+
+const TRIANGLE = phrase`[Tt]am giác (?:\p{Ll}{2,5} ){0,2}${named("corners", "[A-Z]{3}")}${CAPITALS_END}`;
 
 const POLYGONS: readonly Repair[] = [
   repair(
@@ -250,6 +260,19 @@ const POLYGONS: readonly Repair[] = [
     "(O) ngoại tiếp hình vuông ABCD → hình vuông ABCD nội tiếp (O)",
     phrase`${named("circle", CIRCLE)} ${named("kind", "nội|ngoại")}~tiếp (?!tam)${named("polygon", POLYGON_NAMED)}(?=~(?:[.,;]|$| và ))`,
     ({ circle, kind, polygon }) => `${polygon} ${kind === "nội" ? "ngoại" : "nội"} tiếp ${circle}`,
+  ),
+  repair(
+    "Cho tam giác ABC, đường tròn (I) nội tiếp tiếp xúc với BC → Cho tam giác ABC, đường tròn (I) nội tiếp tam giác ABC tiếp xúc với BC",
+    phrase`(?<=ường~tròn \(${NAME}\) (?:nội|ngoại)~tiếp)(?: của (?=tam)|(?=~(?:[.,;]|$)| (?:tiếp|cắt) ))`,
+    ({ text, at }, whole) => {
+      const corners = all(TRIANGLE, whole.slice(0, at)).at(-1)?.corners;
+      return text ? " " : corners ? ` tam giác ${corners}` : "";
+    },
+  ),
+  repair(
+    "(O) tiếp xúc với AB, BC, CD, DA → Tứ giác ABCD ngoại tiếp (O). (O) tiếp xúc với AB, BC, CD, DA",
+    phrase`${opt(`${DRAW}|Cho`)}${named("circle", CIRCLE)} tiếp~xúc ${opt("với")}${opt("các|bốn")}${opt("cạnh")}${CAPITAL("A")}${CAPITAL("B")}~,~\k<B>${CAPITAL("C")}~,~\k<C>${CAPITAL("D")}${AND}(?:\k<D>\k<A>|\k<A>\k<D>)${CAPITALS_END}`,
+    ({ circle, A, B, C, D, text }) => `Tứ giác ${A}${B}${C}${D} ngoại tiếp ${circle}. ${text}`,
   ),
   repair(
     "hình vuông ABCD và tam giác đều AEF cùng nội tiếp (O) → hình vuông ABCD nội tiếp (O) và tam giác đều AEF nội tiếp (O)",
@@ -356,8 +379,6 @@ const TANGENTS: readonly Repair[] = [
 
 // ---------------------------------------------------------------------------------------------------------------
 // What lines and circles cut
-
-const DRAW = "[Kk]ẻ|[Vv]ẽ|[Dd]ựng";
 
 const CUTS: readonly Repair[] = [
   repair(

@@ -60,11 +60,13 @@ function nameSidesOfAngle(text: string): string {
 }
 
 const TRIANGLE = phrase`${cap("tam")}~giác (?:(?:nhọn|tù|vuông|cân|đều) )?${TRIPLE("corners")}${CAPITALS_END}`;
-/** "vuông góc với hai cạnh của góc A" */
-const SIDES_AT_CORNER = phrase`hai cạnh (?:của )?góc ${CAPITAL("corner")}${CAPITALS_END}`;
+/** "vuông góc với hai cạnh của góc A", "tiếp xúc với hai cạnh của góc xOy" */
+const SIDES_AT_CORNER = phrase`hai (?:cạnh|tia) (?:của )?góc(?: (?:[a-z][A-Z][a-z]|đó|này|${CAPITAL("corner")}))?(?!\p{L}| [A-Z])`;
 
 const nameSidesAtCorners = (text: string): string =>
   rewrite(text, SIDES_AT_CORNER, ({ corner, text: written }) => {
+    const angle = first(ANGLE, text);
+    if (!corner) return angle ? `hai cạnh ${angle.O}${angle.x}, ${angle.O}${angle.y}` : written;
     const corners = all(TRIANGLE, text).find((triangle) => triangle.corners.includes(corner))?.corners;
     const others = corners && oppositeSideOf(corner, corners);
     return others ? [...others].map((other) => corner + other).join(", ") : written;

@@ -51,6 +51,21 @@ export function* turnChords(points: readonly PointEntity[]): Generator<Move> {
   }
 }
 
+/** A circle that only facts tie to the figure starts from the middle of it. */
+export function* centreCircles({ points, shapes }: ConstructionSpec): Generator<Move> {
+  const centres = shapes.flatMap((shape) => (shape.kind === "circleCR" ? shape.center : []));
+  const corners = points.flatMap((point) =>
+    point.kind === "free" && !centres.includes(point.name) ? point : [],
+  );
+  const middle = (axis: "x" | "y"): number =>
+    corners.reduce((sum, corner) => sum + corner[axis], 0) / corners.length;
+  if (corners.length > 1 && centres.length === 1)
+    yield (point) =>
+      point.kind === "free" && centres.includes(point.name)
+        ? { ...point, x: middle("x"), y: middle("y") }
+        : point;
+}
+
 /** In so many steps a point goes once around its circle: a tangent there then meets the sides that it is told to meet. */
 const STEPS_AROUND = 12;
 

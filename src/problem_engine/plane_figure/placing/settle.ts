@@ -20,7 +20,7 @@ import { countOnOtherHalves, listHalfCircles } from "../half-circles";
 import { chooseBranches } from "./branches";
 import { fitPlaces } from "./fit-places";
 import { makeRoom } from "./make-room";
-import { rearrange, spreadOnLines, turnChords } from "./rearrange";
+import { centreCircles, rearrange, spreadOnLines, turnChords } from "./rearrange";
 
 /** At least this part of the way from either end: nearer, the two names would lie on each other. */
 const CLEAR = 0.02;
@@ -156,7 +156,11 @@ function fitToFacts(
   ];
   const hasRadii = placed.shapes.some(({ kind }) => kind === "circleCR");
   // "AE = 4, EB = 6, CE = 3": the search may need the shorter part of a chord where the longer one is.
-  const turned = [...turnChords(placed.points), ...spreadOnLines(placed.points)].map((move) => ({
+  const turned = [
+    ...centreCircles(placed),
+    ...turnChords(placed.points),
+    ...spreadOnLines(placed.points),
+  ].map((move) => ({
     ...placed,
     points: placed.points.map(move),
   }));
@@ -166,6 +170,7 @@ function fitToFacts(
   const holds = [
     corners,
     collectBuiltOn(placed),
+    withoutCentres(corners, read),
     ...withoutRayEnds(corners, read),
     put,
     withoutCentres(put, read),
