@@ -27,7 +27,7 @@ const ALONE = phrase`^~[Cc]ho ${opt("nửa")}đường~tròn \(~${named("O", CIR
 /** What ties a circle to the figure. Where no fact comes of it, the circle would stand anywhere. */
 const TIED = about(
   (O: string) =>
-    phrase`\(~${O}~(?:[;,][^()]*)?\)~,?~${opt("có|luôn|cũng")}(?:tiếp~xúc|(?:đi )?qua|chia|tâm|chứa)${WORD_END}`,
+    phrase`(?<!(?:đến|của|với) (?:đường~tròn )?)\(~${O}~(?:[;,][^()]*)?\)~,?~${opt("có|luôn|cũng")}(?:tiếp~xúc|(?:đi )?qua|chia|tâm|chứa)${WORD_END}`,
 );
 const isUnread = ({ text }: Clause, O: string): boolean =>
   TIED(O).test(text) && readCircleFacts(text).length === 0;

@@ -283,7 +283,8 @@ const POLYGONS: readonly Repair[] = [
     "Cho (O). Vẽ lục giác đều ABCDEF nội tiếp đường tròn đó → Cho (O). Vẽ lục giác đều ABCDEF nội tiếp (O)",
     phrase`(?<=(?:nội|ngoại)~tiếp (?:trong )?)đường~tròn(?: (?:đó|này|ấy|đã cho|trên))?(?=~(?:[.,;]|$| và | (?:có|biết) (?:góc|[A-Z]{2})))`,
     ({ text, at }, whole) => {
-      const O = all(FIRST_CENTRE, whole.slice(0, at)).at(-1)?.O;
+      const before = whole.slice(0, at);
+      const O = GOAL_BEFORE.test(before) ? undefined : all(FIRST_CENTRE, before).at(-1)?.O;
       return O ? `(${O})` : text;
     },
   ),
