@@ -26,7 +26,7 @@ const chords: Say = (is, talk) => {
       const isKnown = ends.every((end) => talk.isPlaced(end));
       return isKnown ? `${pair} là ${CHORD} của ${circle}` : `Kẻ ${CHORD} ${pair} của ${circle}`;
     }),
-    WAY.length > 0 ? `Biết ${PAIRS.join(` ${WAY} `)}` : "",
+    WAY.length > 0 ? PAIRS[1] && `Biết ${PAIRS.join(` ${WAY} `)}` : "",
     ...(pairUp(PAIRS, AMOUNTS, (pair, size) => `Biết ${pair} = ${size}`) ?? []),
   ];
 };
@@ -36,8 +36,12 @@ function tangents(pairs: Said, circle: string, touching: Said, talk: Talk): Said
   const [from = ""] = pairs[0] ?? "";
   if (pairs.length === 2 && pairs.every((pair) => pair.startsWith(from)) && !talk.liesOn(from, circle))
     return [`Từ điểm ${from} nằm ngoài ${circle} kẻ hai tiếp tuyến ${pairs.join(" và ")}`];
-  return pairs.map((pair, i) => {
+  return pairs.flatMap((pair, i) => {
     const [one = "", other = ""] = splitPointLabels(pair);
+    const at = touching[i] ?? "";
+    // "DE is tangent to the circle at A"
+    if (at && !pair.includes(at))
+      return [...tangents([one + at], circle, [at], talk), takeAt([other], beyond(one + at), talk) ?? ""];
     const touch = touching[i] ?? (talk.liesOn(one, circle) && !talk.liesOn(other, circle) ? one : other);
     return `${touch === one ? other : one}${touch} là tiếp tuyến của ${circle} tại ${touch}`;
   });
@@ -65,8 +69,7 @@ const commonTangent: Say = (
   talk,
 ) => {
   const line = pair ?? [...NAMES, ...NAME, ...NAME1].join("");
-  const told = [...circles, ...CIRCLE, ...CIRCLE1];
-  const [one, other] = told.length === 2 ? told : [talk.circleAt(0), talk.circleAt(1)];
+  const [one, other] = talk.twoCircles([...circles, ...CIRCLE, ...CIRCLE1]);
   const [first, last] = splitPointLabels(line);
   return other && `Kẻ tiếp tuyến chung ngoài ${line}, ${first} thuộc ${one}, ${last} thuộc ${other}`;
 };
@@ -118,7 +121,7 @@ export const CIRCLES = {
       },
     ),
     ["it", (_, talk) => (talk.hasCircle ? talk.theCircle : undefined)],
-    ["them", (_, talk) => [talk.circleAt(0), talk.circleAt(1)]],
+    ["them", (_, talk) => talk.twoCircles()],
     ["circumference (of CIRCLE)?", "CIRCLE!"],
   ],
   DISC: [
@@ -150,16 +153,19 @@ export const CIRCLE_FACTS: readonly Row[] = [
     talk.hasCircle ? talk.nameCircle(talk.theCircle, { centre }) : undefined,
   ),
   ["CIRCLE through POINTS", ({ CIRCLE, POINTS }) => `${CIRCLE} đi qua ${POINTS.join(", ")}`],
-  ["radius (of CIRCLE)? is? AMOUNT", "Biết bán kính của CIRCLE! bằng AMOUNT"],
+  row("radius (of CIRCLES)? is? AMOUNTS", ({ CIRCLES, AMOUNTS }, talk) => {
+    const circles = AMOUNTS[1] ? talk.twoCircles(CIRCLES) : CIRCLES;
+    return pairUp(circles[0] ? circles : [talk.theCircle], AMOUNTS, (circle, radius) =>
+      talk.nameCircle(circle, { radius }),
+    );
+  }),
   row("radius of CIRCLE is TIMES (that of | radius of)? CIRCLE1", ({ CIRCLE, TIMES, CIRCLE1 }, talk) => [
     talk.nameCircle(`${CIRCLE}`, { radius: `${TIMES}R` }),
     talk.nameCircle(`${CIRCLE1}`, { radius: "R" }),
   ]),
   row("CIRCLES? meets at NAMES", ({ CIRCLES, NAMES }, talk) => {
-    const [one, other] = CIRCLES.length > 0 ? CIRCLES : [talk.circleAt(0), talk.circleAt(1)];
-    return other && NAMES.length === 2
-      ? `Cho hai ${one} và ${other} cắt nhau tại ${NAMES.join(" và ")}`
-      : undefined;
+    const circles = talk.twoCircles(CIRCLES);
+    return circles[1] && NAMES[1] && `Cho hai ${circles.join(" và ")} cắt nhau tại ${NAMES.join(" và ")}`;
   }),
   ["CIRCLE touches CIRCLE1 {externally | at NAME}", "Cho hai CIRCLE và CIRCLE1 tiếp xúc ngoài tại NAME"],
   ["CIRCLE touches CIRCLE1 internally at NAME", "Cho hai CIRCLE và CIRCLE1 tiếp xúc trong tại NAME"],
@@ -174,7 +180,8 @@ export const CIRCLE_FACTS: readonly Row[] = [
   }),
   ["CHORD PAIR of CIRCLE touches CIRCLE1 at NAME", "CHORD PAIR của CIRCLE tiếp xúc với CIRCLE1 tại NAME"],
   ["line? PAIRS touches CIRCLE (at NAMES)?", tangentLines],
-  [`line|tangent? TRIPLE is? tangent|touches? ${AT_CIRCLE}`, tangentOnBothSides],
+  ["line? PAIR touches CIRCLES (at NAMES)?", commonTangent],
+  [`(tangent TRIPLE | line? TRIPLE is? tangent|touches) ${AT_CIRCLE}`, tangentOnBothSides],
   [`tangent ${AT_CIRCLE} is? line? TRIPLE`, tangentOnBothSides],
   row("touches CIRCLE|CIRCLES at NAMES", ({ NAMES }, talk) =>
     NAMES.every((name) => talk.isPlaced(name)) ? "" : undefined,

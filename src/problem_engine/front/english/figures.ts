@@ -60,13 +60,12 @@ export const FIGURES = {
     ["RUN", ({ RUN: [run = ""] }, talk) => talk.tellFigure(run.length === 3 ? "tam giác" : "tứ giác", run)],
   ],
   SIDE: [
-    ["inside|within", "trong"],
-    ["outside", "ngoài"],
+    ["inside|within|inwards|internally", "trong"],
+    ["outside|externally|outwards|outwardly", "ngoài"],
   ],
 } satisfies Grammar;
 
 const BUILT = "(KIND? NOUN RUNS | RUNS is KIND? NOUN)";
-const OUTWARDS = "externally|outwards|outwardly|outside";
 
 export const FIGURE_FACTS: readonly Row[] = [
   [WITH_NOUN, (is, talk) => build(is, talk) && ""],
@@ -97,9 +96,8 @@ export const FIGURE_FACTS: readonly Row[] = [
   ["FIGURES is similar", "FIGURES& đồng dạng"],
   ["FIGURE is congruent to FIGURE1", "Biết FIGURE bằng FIGURE1"],
   [
-    `(on|outside LINES ,?)? ${BUILT} ${OUTWARDS} (on|of? LINES|FIGURE | it)?`,
-    "Vẽ ra phía ngoài FIGURE! các NOUN KIND RUNS&",
+    `(on|outside LINES ,?)? ${BUILT} SIDE (on|of? LINES|FIGURE | it)?`,
+    "Vẽ ra phía SIDE FIGURE! các NOUN KIND RUNS&",
   ],
   [`${BUILT} on same side of LINE`, "Trên cùng một nửa mặt phẳng bờ LINE vẽ các NOUN KIND RUNS&"],
-  ["(KIND? NOUN RUN | RUN is KIND? NOUN) SIDE FIGURE", "Vẽ NOUN KIND RUN nằm SIDE FIGURE"],
 ];

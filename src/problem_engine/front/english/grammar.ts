@@ -71,7 +71,13 @@ function fill(say: string, is: Parts, talk: Talk): Said | undefined {
       const parts = partsOf(name, sign);
       return sign === "&" ? parts.join(" và ") : (parts[i] ?? parts[0] ?? "");
     }),
-  ).flatMap((told) => told.replace(/_/g, "").replace(/\s+/g, " ").trim().split(". "));
+  ).flatMap((told) =>
+    told
+      .replace(/_| tại$/g, "")
+      .replace(/\s+/g, " ")
+      .trim()
+      .split(". "),
+  );
 }
 
 /** One thing for each of the longer list; of the other one it may be the same each time. */
@@ -356,7 +362,7 @@ function sayWay({ say }: Way, found: Found, talk: Talk): Said | undefined {
   for (const [name, tree] of found) {
     const said = tree.say(talk);
     // LINE is one, LINES may be more.
-    if (!said || (said.length > 1 && !/S\d?$/.test(name))) return undefined;
+    if (!said?.length || (said.length > 1 && !/S\d?$/.test(name))) return undefined;
     is[name] = said;
   }
   return sayRow(say, is as Parts, talk);

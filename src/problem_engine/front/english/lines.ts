@@ -12,7 +12,8 @@ import {
   type Say,
   sayRow,
 } from "./grammar";
-import { beyond, onLine, takeAt } from "./points";
+import { onLine } from "./places";
+import { beyond, takeAt } from "./points";
 import { centreOf, isCircle, type Talk } from "./talk";
 
 const isPair = (line: string): boolean => /^[A-Z]\S*$/.test(line);
@@ -53,7 +54,7 @@ const NAMED: readonly Named[] = [
     "{from POINTS | to|on LINES | at NAMES}",
     ({ PAIRS, LINES }, talk) => pairUp(PAIRS, LINES, (pair, line) => stand(pair, line, talk)),
   ],
-  ["equal", "", ({ PAIRS }) => `Biết ${PAIRS.join(" = ")}`],
+  ["midsegment", "(of FIGURE)?", "Kẻ đường trung bình PAIRS của FIGURE!"],
   ...NAMED_IN_CIRCLES,
 ];
 
@@ -66,6 +67,11 @@ export const LINES = {
     // "meets side BC at D": D lies on it
     ["side PAIRS (of FIGURE)?", "cạnh PAIRS"],
     ["line PAIRS", "đường thẳng PAIRS"],
+    row("line TRIPLE", ({ TRIPLE }, talk) => {
+      const [from, middle, to] = splitPointLabels(`${TRIPLE}`);
+      talk.tell(`Biết ${from}, ${middle}, ${to} thẳng hàng`);
+      return `${from}${to}`;
+    }),
     ["ray PAIR", "tia PAIR"],
     ["ray? RAY", "tia RAY"],
     ["line? SMALL", "đường thẳng SMALL"],
@@ -77,6 +83,11 @@ export const LINES = {
       talk.both.map((pair) => talk.produce(pair)),
     ),
     ["extension of PAIRS (beyond|past|through NAME)?", "đường thẳng PAIRS"],
+    // "equal sides AB and AC", "parallel lines l and m"
+    row("WAY LINES", (is, talk) => {
+      for (const sentence of sayRow(alike, is, talk) ?? []) talk.tell(sentence);
+      return is.LINES[1] && is.LINES;
+    }),
     ["side (of FIGURE)?", (_, talk) => talk.sides],
     ["diagonal (of FIGURE)?", (_, talk) => talk.diagonals],
     ["opposite side", OPPOSITE],
@@ -113,15 +124,16 @@ export const LINES = {
         return (POINTS.length > 0 ? POINTS : talk.corners)?.map((corner) => `${from} ${corner}`);
       },
     ),
-    ["external|exterior bisector of ANGLE", "đường phân giác ngoài của ANGLE"],
+    ["external|exterior bisector of|at ANGLES (of FIGURE)?", "đường phân giác ngoài của ANGLES"],
     row("perpendicular bisector SMALL? of LINES", ({ SMALL: [name], LINES }, talk) => {
       if (!LINES.every(isPair)) return undefined;
       if (name) talk.tell(`Gọi ${name} là đường trung trực của ${LINES}`);
       return name ? `đường thẳng ${name}` : LINES.map((line) => `đường trung trực của ${line}`);
     }),
-    ["(line|ray SMALL? | WAY line?) {to LINES | through|from|at POINTS ,?}", directed],
+    ["(line|ray SMALL? | WAY line?) {to|on LINES | through|from|at POINTS ,?}", directed],
     ["line|ray SMALL? {and? is? WAY to LINES | through|from|at POINTS ,?}", directed],
     ["through|from POINTS ,? line SMALL? WAY to LINES", directed],
+    ["line WAY to LINE", "đường thẳng WAY LINE"],
     // Of a line that was spoken of just before, "the chord CD through X parallel to AB", this tells more.
     [
       "through|from POINTS ,? WAY to LINES",
@@ -158,6 +170,7 @@ export const LINES = {
       return angle;
     }),
     ["angle? at? NAME", "góc NAME"],
+    ["exterior|external angle at|of NAME (of FIGURE)?", "góc ngoài tại NAME"],
   ],
   /** "meets", "touches" | "BC at D" */
   MEETING: [
@@ -187,23 +200,37 @@ const chain = (meetings: Said): string =>
     })
     .join(" và ");
 
-function meet(lines: Said, meetings: Said): Said | undefined {
-  const [one = "", other = ""] = lines;
+/** One line, with all that it meets: nothing else tells that "a line through O" is the same one each time. */
+function cross(line: string, meetings: Said, talk: Talk): (string | undefined)[] {
+  // "The line DE meets AB at D"
+  const isEnd = (meeting: string): boolean => isPair(pairOf(line)) && line.includes(meeting.at(-1)!);
+  const others = meetings.filter((meeting) => !isEnd(meeting));
+  const ends = meetings.filter(isEnd).map((meeting) => meeting.split(" tại "));
+  return [
+    ...ends.map(([aim = "", at = ""]) => (THROUGH_POINT.test(aim) ? "" : takeAt([at], onLine(aim), talk))),
+    others.length > 0 ? `${line} ${chain(others)}` : "",
+  ];
+}
+
+function meet(lines: Said, meetings: Said, talk: Talk): readonly (string | undefined)[] | undefined {
+  const [one = "", other] = lines;
   // "it" was another one.
   if (meetings.some((meeting) => meeting.startsWith(`${one} `))) return undefined;
-  if (lines.length === 1) return [`${one} ${chain(meetings)}`];
+  if (!other) return cross(one, meetings, talk);
   // "The bisectors of A and B meet DC at P"
   const [aim = "", at] = `${meetings}`.split(" tại ");
   if (lines.length === 2 && meetings.length === 1)
     return [`${one} cắt ${other} tại ${at}`, `Biết ${at} ${onLine(aim)}`];
-  return lines.length === meetings.length ? lines.map((line, i) => `${line} cắt ${meetings[i]}`) : undefined;
+  return lines.length === meetings.length
+    ? lines.flatMap((line, i) => cross(line, [meetings[i]!], talk))
+    : undefined;
 }
 
 /** "EF cuts AB at G and CD at H", where E and F are beyond these */
 function crossBoth([line = ""]: Said, meetings: Said, talk: Talk): Said | undefined {
   const [from, to] = newEnds(pairOf(line), talk);
   const [one = "", other = ""] = meetings.map((meeting) => meeting.at(-1)!);
-  if (!to || meetings.length !== 2) return undefined;
+  if (!to || meetings.length !== 2 || from === one) return undefined;
   return [
     ...meetings.map((meeting) => `Lấy điểm ${meeting.at(-1)} thuộc ${meeting.replace(/ tại .*/, "")}`),
     `Trên tia đối của tia ${one}${other} lấy điểm ${from}`,
@@ -231,6 +258,16 @@ const producedTo: Say = ({ LINES, NAMES, NAMES1 }, talk) => {
 };
 const TO = "{both? way|side|direction | beyond|past|through NAMES1 | to|and|, NAMES}";
 
+/** How far two lines, two points, or a point and a line lie from each other. */
+const apart: Say = ({ LINES, LINES1, POINT, POINT1, AMOUNT }) => {
+  const lines = [...LINES, ...LINES1].map(pairOf);
+  const points = [...POINT, ...POINT1];
+  if (lines.length + points.length !== 2) return undefined;
+  if (points.length === 2) return `Biết ${points.join("")} = ${AMOUNT}`;
+  const ends = points[0] ? `từ ${points} đến ${lines}` : `giữa ${lines.join(" và ")}`;
+  return `Biết khoảng cách ${ends} bằng ${AMOUNT}`;
+};
+
 /** It needs a direction: "a line through A parallel to BC" is one thing. */
 const THROUGH_POINT = /^đường thẳng qua \S+$/;
 
@@ -254,7 +291,10 @@ const OF_LINES: readonly Row[] = [
     return LINES.map((line) => `Biết ${line} = ${centreOf(circle)}${splitPointLabels(line)[0]}`);
   }),
   [`LINES is? produced ${TO}`, producedTo],
-  ["LINES is? inclined? at|with|form|makes? angle of? AMOUNT", "Biết góc giữa LINES& bằng AMOUNT"],
+  [
+    "(LINES is? inclined? at|with|form|makes? angle of? | angle between LINES is) AMOUNT",
+    "Biết góc giữa LINES& bằng AMOUNT",
+  ],
   [
     "LINES is? inclined? at|with|form|makes? angle of? AMOUNT with|to LINES1",
     "Biết góc giữa LINES và LINES1 bằng AMOUNT",
@@ -265,35 +305,37 @@ const OF_LINES: readonly Row[] = [
     ({ LINES, AMOUNTS, POINT }) =>
       pairUp(LINES, AMOUNTS, (line, size) => `Biết góc ${splitPointLabels(line).join(`${POINT}`)} = ${size}`),
   ),
-  row("LINES through POINTS", ({ LINES, POINTS }, talk) =>
-    LINES.flatMap((line) =>
-      POINTS.map((point) =>
-        talk.isPlaced(point) ? `Biết ${line} đi qua ${point}` : takeAt([point], onLine(line), talk),
-      ),
-    ),
+  row("LINES (is line)? through POINTS", ({ LINES, POINTS }) =>
+    LINES.flatMap((line) => POINTS.map((point) => `Biết ${line} đi qua ${point}`)),
   ),
   row("LINES meets MEETINGS", ({ LINES, MEETINGS }, talk) => {
     const aims = MEETINGS.map((meeting, i) => {
       const sides = splitPointLabels(LINES[i] ?? LINES[0]!).flatMap((end) => talk.sideOpposite(end) ?? []);
       return meeting.replace(OPPOSITE, sides[0] ?? OPPOSITE);
     });
-    return (LINES.length === 1 ? crossBoth(LINES, aims, talk) : undefined) ?? meet(LINES, aims);
+    return (LINES.length === 1 ? crossBoth(LINES, aims, talk) : undefined) ?? meet(LINES, aims, talk);
   }),
-  row("LINES is? WAY {from POINTS | to LINES1 | at NAME}", ({ LINES, WAY, LINES1, NAME: [name] }, talk) => {
-    if (LINES.some((line) => THROUGH_POINT.test(line))) return undefined;
-    const isUpright = `${WAY}`.startsWith("vuông");
-    const told = pairUp(LINES, LINES1, (line, other) =>
-      isUpright ? stand(line, other, talk) : `Biết ${line} ${WAY} ${other}`,
-    );
-    const meetsAnew = name && !talk.isPlaced(name) && !`${LINES}${LINES1}`.includes(name);
-    return meetsAnew ? told && [...told, `${LINES} cắt ${LINES1} tại ${name}`] : told;
-  }),
+  row(
+    "LINES is? line? WAY {from POINTS | to LINES1 | at NAME}",
+    ({ LINES, WAY, LINES1, NAME: [name] }, talk) => {
+      if (LINES.some((line) => THROUGH_POINT.test(line))) return undefined;
+      const isUpright = `${WAY}`.startsWith("vuông");
+      const told = pairUp(LINES, LINES1, (line, other) =>
+        isUpright ? stand(line, other, talk) : `Biết ${line} ${WAY} ${other}`,
+      );
+      const meetsAnew = name && !talk.isPlaced(name) && !`${LINES}${LINES1}`.includes(name);
+      return meetsAnew ? told && [...told, `${LINES} cắt ${LINES1} tại ${name}`] : told;
+    },
+  ),
   row("LINES bisects ANGLES", ({ LINES, ANGLES }, talk) =>
     pairUp(LINES.map(pairOf), ANGLES, (line, angle) => bisectAngle(line, angle, talk)),
   ),
+  ["LINES is? (at distance of?)? AMOUNT (away? from LINES1|POINT | apart)", apart],
   ["LINES bisects LINES1", "Biết LINES đi qua trung điểm của LINES1"],
   ["LINES (equals|measures|= | is equal to) SIZE", "Biết LINES = SIZE"],
-  ["LINES (of|with length | is (of length)? | is?) AMOUNTS long?", "Biết LINES = AMOUNTS"],
+  row("LINES (of|with length | is (of length)? | is?) AMOUNTS long?", ({ LINES, AMOUNTS }) =>
+    `${AMOUNTS}`.includes("°") ? undefined : pairUp(LINES, AMOUNTS, (line, size) => `Biết ${line} = ${size}`),
+  ),
 ];
 
 /** No figure is held against squares and products of lengths. */
@@ -316,7 +358,7 @@ export const LINE_FACTS: readonly Row[] = [
     ([english, say]): Row => [
       english.replace("LINES ", ""),
       (is, talk) =>
-        talk.isGoingOn
+        talk.isGoingOn && talk.subjects[0]
           ? sayRow(say, Object.assign(Object.create(is) as Parts, { LINES: talk.subjects }), talk)
           : undefined,
     ],
@@ -332,7 +374,7 @@ export const LINE_FACTS: readonly Row[] = [
     "Kẻ POINTS_NAMES vuông góc với LINES tại NAMES",
   ],
   ["SMALL is LINE", "Gọi SMALL là LINE"],
-  ["CIRCLES meets MEETINGS", ({ CIRCLES, MEETINGS }) => meet(CIRCLES, MEETINGS)],
+  ["CIRCLES meets MEETINGS", ({ CIRCLES, MEETINGS }, talk) => meet(CIRCLES, MEETINGS, talk)],
   row("LINES? meets at NAME", ({ LINES, NAME }, talk) => {
     const [one, other, ...more] = LINES.length > 0 ? LINES : talk.both;
     // "The chords AB and CD, when produced, meet at P"
@@ -353,13 +395,15 @@ export const LINE_FACTS: readonly Row[] = [
   // As in any figure of which nothing more is told
   ["LINE is not WAY to? LINE1", ""],
   ["from POINT ,? LINES", ""],
-  ["distance from|of POINT to|from LINE is|= AMOUNT", "Biết khoảng cách từ POINT đến LINE bằng AMOUNT"],
+  ["distance {from|of|between LINES|POINT | from|to|and LINES1|POINT1} is|=? AMOUNT", apart],
+  ["POINT is? (at distance of?)? AMOUNT away? from LINES|POINT1", apart],
   row("(LINES is | is)? EQUATION", ({ EQUATION: [equation = ""] }, talk) => {
     if (UNSEEN.test(equation)) return undefined;
     const corner = RIGHT_ANGLE.exec(equation)?.slice(1).find(Boolean);
     return corner && talk.isCornerOpen(corner) ? talk.describe([], `tại ${corner}`) : `Biết ${equation}`;
   }),
   ["ANGLE is|equals|measures|=? (equal to)? SIZE", "Biết ANGLE = SIZE"],
+  ["measure? of? ARC is|equals|measures|= SIZE", "Biết sđ ARC = SIZE"],
   [
     "LINE|ANGLE is|equals TIMES (as long as | as large as | length of | size of)? SIZE",
     "Biết LINE ANGLE = TIMES SIZE",

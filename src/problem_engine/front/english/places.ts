@@ -30,44 +30,71 @@ export const isPlacedIn = (sentences: readonly string[], name: string): boolean 
   sentences.some((one) => (REFERS.test(one) ? placedBy(one).includes(name) : isMentioned(one, name)));
 
 const TWO_LINES =
-  /^(?:Biết )?(?:đường thẳng )?([A-Z]\S+|[a-z]) (cắt|song song với|vuông góc với) (?:đường thẳng )?([A-Z]\S+|[a-z])( tại .*)?$/i;
+  /^(?:Biết )?(?:đường thẳng )?([A-Z]\S+|[a-z]) (cắt|song song với|vuông góc với) (?:đường thẳng )?([A-Z]\S+|[a-z])( tại \S+)?$/i;
 const STRAIGHT = /^Biết (\S+), (\S+), (\S+) thẳng hàng$/;
+const THROUGH = /^Biết (?!bán)(.*) đi qua ([A-Z]['′]?\d?)$/;
 /** "Biết AB", of a segment that is only spoken of */
 const BARE = /^Biết [A-Z]\S*$/;
 
 /** Figures and places first, then what is known of them. */
 export function inOrder(told: readonly string[]): string[] {
-  const sentences = told.flatMap((sentence) => {
-    const others = told.filter((one) => one !== sentence);
-    const isFree = (name: string) => !isPlacedIn(others, name);
-    return STRAIGHT.test(sentence) ? putOnLine(sentence, isFree) : openLines(sentence, others, isFree);
-  });
+  const sentences = [...told];
+  for (const retell of [putOnLine, openLines])
+    for (const sentence of [...sentences]) {
+      const at = sentences.indexOf(sentence);
+      sentences.splice(at, 1, ...[retell(sentence, sentences.toSpliced(at, 1))].flat());
+    }
   const free = pointsOf(sentences.filter((one) => !one.includes("‹")).join(". ")).filter(
     (name) => !isPlacedIn(sentences, name),
   );
   const nouns = ["Lấy điểm", "Cho đoạn thẳng", "Cho tam giác"];
   const names = free.sort().join(free.length > nouns.length ? ", " : "");
   const isKnown = (one: string): boolean => KNOWN.test(one);
+  const places = sentences.filter((one) => !isKnown(one));
+  const figures = free.length > 1 ? 0 : places.findLastIndex((one) => one.startsWith("Cho ")) + 1;
   return [
+    ...places.slice(0, figures),
     ...(names ? [`${nouns[free.length - 1] ?? "Cho các điểm"} ${names}`] : []),
-    ...sentences.filter((one) => !isKnown(one)),
+    ...places.slice(figures),
     ...sentences.filter((one) => isKnown(one) && !BARE.test(one)),
   ];
 }
 
-/** Of three points on a line two may have places already. */
-function putOnLine(sentence: string, isFree: (name: string) => boolean): string {
-  const [, one = "", middle = "", other = ""] = STRAIGHT.exec(sentence)!;
+export const onLine = (line: string): string =>
+  `thuộc ${/^[A-Z]\S+$/.test(line) ? "đoạn thẳng " : ""}${line}`;
+
+/** Of the points on a line some may have places already. */
+function putOnLine(sentence: string, others: readonly string[]): string {
+  const isFree = (name: string): boolean => !isPlacedIn(others, name);
+  const [, line = "", point = ""] = THROUGH.exec(sentence) ?? [];
+  if (isFree(point) && line) return `Lấy điểm ${point} ${onLine(line)}`;
+  const [, one = "", middle = "", other = ""] = STRAIGHT.exec(sentence) ?? [];
+  if (!one) return sentence;
   if (isFree(middle)) return `Lấy điểm ${middle} thuộc đoạn thẳng ${one}${other}`;
+  if (isFree(one) && isFree(other)) return `Biết ${one}${other} đi qua ${middle}`;
   if (isFree(one) === isFree(other)) return `Biết ${middle} thuộc đoạn thẳng ${one}${other}`;
   const [known, open] = isFree(one) ? [other, one] : [one, other];
   return `Trên tia đối của tia ${middle}${known} lấy điểm ${open}`;
 }
 
 /** "AB cắt CD tại O", "Biết AB song song với CD" of lines that nothing else tells of */
-function openLines(sentence: string, others: readonly string[], isFree: (name: string) => boolean): string {
+function openLines(sentence: string, others: readonly string[]): string | string[] {
   const [, one = "", how = "", other = "", at = ""] = TWO_LINES.exec(sentence) ?? [];
   const isTold = others.some((told) => /^(?:Kẻ|Gọi)/.test(told) && told.includes(`đường thẳng ${one} `));
-  const areFree = one && !isTold && splitPointLabels(one + other).every(isFree);
-  return areFree ? `Cho hai đường thẳng ${one} và ${other} ${how} nhau${at}` : sentence;
+  const areFree = (line: string): boolean =>
+    splitPointLabels(line).every((name) => !isPlacedIn(others, name));
+  if (!one || isTold || !areFree(one)) return sentence;
+  if (areFree(other)) return `Cho hai đường thẳng ${one} và ${other} ${how} nhau${at}`;
+  const [from = "", to] = splitPointLabels(one);
+  if (!to || how === "cắt") return sentence;
+  // "XY is the line through A parallel to BC"
+  const line = from.charAt(0).toLowerCase();
+  const through = others.map((told) => THROUGH.exec(told)).find((told) => told?.[1]?.endsWith(one))?.[2];
+  return [
+    `${through ? `Qua ${through} kẻ` : "Kẻ"} đường thẳng ${line} ${how} ${other}`,
+    `Lấy điểm ${from} thuộc đường thẳng ${line}`,
+    through
+      ? `Trên tia đối của tia ${through}${from} lấy điểm ${to}`
+      : `Lấy điểm ${to} thuộc đường thẳng ${line}`,
+  ];
 }

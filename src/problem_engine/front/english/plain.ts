@@ -31,12 +31,14 @@ const ROWS: readonly (readonly [find: string, put: string])[] = [
   ["vertices", "vertex"],
   ["radii", "radius"],
   [`(${NOUNS})s`, "$1"],
+  ["bisector of (?:the )?ext(?:erior|ernal) angle", "exterior bisector of angle"],
   ["(?:internal |interior )?(?:angle )?bisector", "bisector"],
   // What tells nothing of the figure
   ["^given ?:|^using [^,]*(?:,|$)|^(?:in )?fig\\.? ?[\\d.]+,?", ""],
   ["as well as", "and"],
   // "O, the centre of a circle," → "the centre O of a circle"
   [`(${NAME}), (the \\w+) (of (?:an? |the )?[^,]+),`, "$2 $1 $3"],
+  ["bases? ([A-Z]{2}) and ([A-Z]{2})", "$1 parallel to $2"],
   ["legs? ([A-Z]{2}) (= [^,]+?) and ([A-Z]{2})", "leg $1 and $3, $1 $2 and $3"],
   ["transversal", "line"],
   ["trisects?|divide", "divides"],
@@ -76,7 +78,7 @@ const ROWS: readonly (readonly [find: string, put: string])[] = [
   ["other(?= chord)|one of(?= the (?:two )?arcs?)", ""],
   ["let|consider|draw|construct|drop|take|choose|pick|mark|label|given|denote by", ""],
   ["are|be|being|denotes?", "is"],
-  ["(?:to )?(?:intersects?|cuts?|cross(?:es)?|meet|meeting|intersecting|cutting)", "meets"],
+  ["(?:to )?(?:intersect(?:s|ed)?|cuts?|cross(?:es)?|meet|meeting|intersecting|cutting)", "meets"],
   ["(?:to )?touch|touching|is tangent to", "touches"],
   ["is (externally|internally) tangent(?: to)?", "touches $1"],
   ["(?:to )?circumscribe", "circumscribes"],
@@ -104,7 +106,7 @@ const ROWS: readonly (readonly [find: string, put: string])[] = [
   // Articles, and nouns before names
   ["another circle", "a circle"],
   ["another", ""],
-  ["(?:two|three|four|all)(?! circles| times)", ""],
+  ["(?:two|three|four|all)(?! circles| times)|one(?= triangle [A-Z])", ""],
   [
     "the|an|its|their|these|those|this|that|which|a(?= (?!circle|semicircle|line meets|and|with|is)[a-z-]{3,})",
     "",
@@ -112,6 +114,8 @@ const ROWS: readonly (readonly [find: string, put: string])[] = [
   ["(?:(?<!meets )side|edge|diagonal|(?<!same )base|segment)(?= [A-Z]{2})", ""],
   ["(?:point|vertex)(?= [A-Z](?!\\p{L}))", ""],
   ["(?:lies|lie|lying|is)? ?(?:point )?(?:lies |lie |lying |is )?(not on|on|inside|outside|between)", "$1"],
+  [`([A-Z]{2}) at midpoint (${NAME})`, "$1 at $2, $2 is midpoint of $1"],
+  ["(.+) is meets by (.+?)(?= at)", "$2 meets $1"],
   ["they", "them"],
   ["(?<!long |large )as(?! diameter| long| large)", "is"],
 ];

@@ -1,6 +1,7 @@
 /** Points: what they are, "midpoint of BC", and where they lie, "on BC produced". */
 import { splitPointLabels } from "../../text/labels";
 import { type Grammar, pairUp, type Row, row, type Said, type Say, sayRow } from "./grammar";
+import { onLine } from "./places";
 import { centreOf, isCentre, type Talk } from "./talk";
 
 const FOOT = /^hình chiếu của ([A-Z]\S?) trên (.+)$/;
@@ -89,8 +90,6 @@ export const beyond = (pair: string, near?: string): string => {
   const [one = "", other = ""] = splitPointLabels(pair);
   return near === one ? `tia đối của tia ${one}${other}` : `tia đối của tia ${other}${one}`;
 };
-export const onLine = (line: string): string =>
-  `thuộc ${/^[A-Z]\S+$/.test(line) ? "đoạn thẳng " : ""}${line}`;
 
 export function takeAt(names: Said, host: string, talk: Talk): string | undefined {
   const list = names.join(", ");
@@ -163,9 +162,10 @@ export const POINTS = {
 } satisfies Grammar;
 
 /** "ABC is a straight line": `places.ts` knows which of them has no place yet. */
-const straight: Say = ({ TRIPLES }) => {
+const straight: Say = ({ TRIPLES }, talk) => {
   const [one = [], other = []] = TRIPLES.map(splitPointLabels);
   const [at] = one.splice(1, 1);
+  talk.speakOf(TRIPLES.map((line) => line.replace(splitPointLabels(line)[1]!, "")));
   if (at !== other[1]) return TRIPLES.map((line) => `Biết ${splitPointLabels(line).join(", ")} thẳng hàng`);
   // "AEB and CED are straight lines"
   const lines = [one.join(""), other.join("").replace(at!, "")];
@@ -174,6 +174,7 @@ const straight: Say = ({ TRIPLES }) => {
 
 export const POINT_FACTS: readonly Row[] = [
   ["PLACES", ""],
+  ["from NAME of FIGURE", ""],
   ["NAMES is? point? of? contact|tangency", ""],
   row("NAMES (is point)?", ({ NAMES }, talk) =>
     NAMES.map((name) => (talk.isPlaced(name) ? "" : `Lấy điểm ${name}`)),
@@ -186,6 +187,10 @@ export const POINT_FACTS: readonly Row[] = [
   row("NAME HOST ,? HOST1", ({ NAME, HOST, HOST1 }, talk) => [
     takeAt(NAME, `${HOST}`, talk),
     `Biết ${NAME} ${HOST1}`,
+  ]),
+  row("NAME HOST? ,? is? equidistant from POINTS", ({ NAME, HOST, POINTS }, talk) => [
+    HOST[0] && takeAt(NAME, HOST[0], talk),
+    `Biết ${POINTS.map((point) => `${NAME}${point}`).join(" = ")}`,
   ]),
   row(
     "NAMES divides LINE internally? (in ratio NUMBER : NUMBER1)?",

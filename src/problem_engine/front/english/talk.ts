@@ -329,6 +329,11 @@ export class Talk {
     return this.circles[at] && this.speakOfCircle(at);
   }
 
+  /** The first two, where no others are told. */
+  twoCircles(told: readonly string[] = []): readonly string[] {
+    return told.length > 1 ? told : this.circles.slice(0, 2).map((_, at) => this.speakOfCircle(at));
+  }
+
   /** The largest is 0. Without radii the first one is larger. */
   circleBySize(place: number): string | undefined {
     const radius = (at: number): number => Number.parseFloat(this.circles[at]!.radius) || 0;

@@ -78,6 +78,14 @@ it.each([
     "O is the midpoint of AB, and ABC is a straight line.",
     "Cho đoạn thẳng AC. Gọi O là trung điểm của AB. Lấy điểm B thuộc đoạn thẳng AC.",
   ],
+  [
+    "XY is the line through the vertex A of triangle ABC parallel to BC.",
+    "Cho tam giác ABC. Qua A kẻ đường thẳng x song song với BC. Lấy điểm X thuộc đường thẳng x. Trên tia đối của tia AX lấy điểm Y. Biết XY đi qua A.",
+  ],
+  [
+    "ABC is a triangle. The line DE is parallel to BC and meets AB at D and AC at E.",
+    "Cho tam giác ABC. Lấy điểm D thuộc đoạn thẳng AB. Lấy điểm E thuộc đoạn thẳng AC. Biết đường thẳng DE song song với BC.",
+  ],
   // Lines are spoken of once, and told several things of
   [
     "The median AM of triangle ABC is 5 cm long and meets the altitude BH at K.",

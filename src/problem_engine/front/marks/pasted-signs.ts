@@ -64,7 +64,7 @@ export const PASTED_SIGNS: readonly Repair[] = [
   repair("AC = 2, AD =\n3 → AC = 2, AD = 3", phrase`(?<==)[ \t]*\n~(?=[\da√])`, " "),
   repair(
     "tam gi ác vu\nông → tam giác vuông",
-    phrase`(?<!\p{L})${named("one", "\\p{L}{1,6}")}\s{1,3}(?=${named("two", "\\p{Ll}{1,6}")}(?!\p{L}|[./]\p{L}))`,
+    phrase`(?<!\p{L})(?![A-Z] a )${named("one", "\\p{L}{1,6}")}\s{1,3}(?=${named("two", "\\p{Ll}{1,6}")}(?!\p{L}|[./]\p{L}))`,
     ({ one, two, text }) => {
       const isBroken =
         WORDS.has((one + two).toLowerCase()) && !(WORDS.has(one.toLowerCase()) && WORDS.has(two));
