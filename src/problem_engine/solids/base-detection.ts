@@ -42,7 +42,8 @@ export function detectBaseShape(
   labels: readonly string[],
   isRegular = false,
 ): BaseShape | undefined {
-  if (isRegular && labels.length <= 4) return { kind: labels.length === 3 ? "equi-tri" : "square" };
+  if (isRegular && [3, 4].includes(labels.length))
+    return { kind: labels.length === 3 ? "equi-tri" : "square" };
   return shapeByDescription(text, labels, findBaseDescription(text, labels)?.inner ?? "");
 }
 

@@ -11,7 +11,6 @@ import { ANGLE_VALUE_PATTERN, againBeforeLength } from "../clauses/measures";
 
 const PAIR = `${POINT()}${POINT()}`;
 const TRIPLE = `(?:${POINT()}){3}`;
-const RUN = `(?:${POINT()}){3,6}`;
 const TRIANGLE = named("triangle", TRIPLE);
 const TRIANGLE_WORD = "(?:[Tt]am giác|[Δ∆]|[Đđ]áy)";
 const RIGHT = named("kind", "vuông cân|vuông");
@@ -96,11 +95,6 @@ const UPRIGHT = `vuông góc(?: với)? ${opt("mặt phẳng|mặt|mp")}(?:đáy
 
 const UPRIGHT_FACES: readonly Repair[] = [
   repair(
-    "tam giác đều SAB nằm trong mặt phẳng vuông góc với đáy → tam giác SAB đều và nằm trong mặt phẳng vuông góc với đáy",
-    phrase`(?<=[Tt]am giác )${named("kind", EVEN)} ${TRIANGLE}${NAME_END}(?: và)?(?= nằm trong (?:một )?mặt phẳng ${UPRIGHT})`,
-    ({ kind, triangle }) => `${triangle} ${kind} và`,
-  ),
-  repair(
     "mặt bên (SAB) là tam giác đều vuông góc với đáy → mặt bên (SAB) là tam giác đều và nằm trong mặt phẳng vuông góc với đáy",
     phrase`(?<=[Tt]am giác (?:${TRIPLE} )?(?:${EVEN})(?: tại ${POINT()})?)(?: và)?(?= ${UPRIGHT})`,
     " và nằm trong mặt phẳng",
@@ -112,11 +106,6 @@ const BASES: readonly Repair[] = [
     "Đáy của hình hộp là hình thoi → Đáy là hình thoi",
     phrase`(?<=[Đđ]áy )(?:của )?(?:(?:hình|khối) )?(?:hộp|lăng trụ|chóp)(?: (?:đó|này|đã cho))? (?=là )`,
     "",
-  ),
-  repair(
-    "đáy ABCD có AD // BC và AD = 2BC → đáy ABCD là hình thang có AD // BC và AD = 2BC",
-    phrase`(?<=[Đđ]áy (?:${POINT()}){4}) (?=(?:có|với) ${PAIR}~(?://|∥|song song(?: với)?)~${PAIR}(?!~(?:,|và)~${PAIR}~(?://|∥|song)))`,
-    " là hình thang ",
   ),
 ];
 
@@ -172,7 +161,6 @@ const MEDIANS: readonly Repair[] = [
 // ---------------------------------------------------------------------------------------------------------------
 // Circles
 
-const FACE = `(?:(?:[Tt]am giác(?: (?:đều|vuông cân|vuông|cân))?|[Tt]ứ giác|[Hh]ình (?:vuông|chữ nhật|thang cân)|[Đđ]áy|[Δ∆])~(?:${POINT()}){3,4}${NAME_END}|(?:[Mm]ặt )?[Đđ]áy(?! [A-Z]))`;
 const CENTRE = `${POINT("O")}${NAME_END}` as const;
 /** Where the circle is the base of such a solid, it has readers of its own. */
 const ROUND_SOLID = anyCase(phrase`(?:hình|khối)~(?:nón|trụ)|(?:cho|xét) (?:hình|khối|mặt)~cầu`);
@@ -197,11 +185,7 @@ const CENTRES: readonly Repair[] = [
     phrase`(?:lần lượt )?là tâm (?:của )?(?:mặt )?đáy (?:lớn|dưới) và (?:(?:mặt )?đáy )?(?:nhỏ|trên)`,
     "lần lượt là tâm của hai đáy",
   ),
-  repair(
-    "lăng trụ ABC.A'B'C'. Gọi O và O' lần lượt là tâm của đáy ABC và đáy A'B'C' → lăng trụ ABC.A'B'C'. Gọi O và O' lần lượt là tâm của hai đáy",
-    phrase`${named("lead", "lần lượt là tâm (?:của )?")}(?:(?:hai|các) )?đáy ${named("one", RUN)}${NAME_END} và (?:đáy )?${named("other", RUN)}${NAME_END}`,
-    ({ lead, one, other, text }, whole) => (whole.includes(`${one}.${other}`) ? `${lead}hai đáy` : text),
-  ),
+
   repair(
     "lăng trụ ABC.A'B'C'. Gọi G, G' là trọng tâm của hai đáy → lăng trụ ABC.A'B'C'. Gọi G, G' là trọng tâm của tam giác ABC và tam giác A'B'C'",
     phrase`(?<=(?:trọng|trực) tâm )(?:của )?(?:hai|các) (?:mặt )?đáy(?! [A-Z])`,
@@ -210,12 +194,7 @@ const CENTRES: readonly Repair[] = [
       return prism ? `của tam giác ${prism.base} và tam giác ${prism.top}` : text;
     },
   ),
-  repair(
-    "Đường tròn ngoại tiếp tam giác ABC có tâm O → O là tâm đường tròn ngoại tiếp tam giác ABC",
-    phrase`[Đđ]ường tròn ${named("way", "(?:ngoại|nội)~tiếp")} (?:của )?${named("face", FACE)} (?:có )?tâm (?:là )?${CENTRE}`,
-    ({ way, face, O, text }, whole) =>
-      ROUND_SOLID.test(whole) ? text : `${O} là tâm đường tròn ${way} ${face}`,
-  ),
+
   repair(
     "đáy ABC là tam giác nội tiếp đường tròn đường kính AC, đáy ABCD nội tiếp đường tròn đường kính AC → đáy ABC là tam giác, góc ABC = 90°, đáy ABCD là tứ giác, góc ABC = góc ADC = 90°",
     phrase`(?<=(?:[Tt]am giác|[Δ∆]|[Đđ]áy)(?:\s|(?=\snội)))${named("corners", `(?:(?:${POINT()}){3,4}${NAME_END})?`)}${named("is", `(?: là (?:một )?(?:tam giác|tứ giác|hình thang cân|hình chữ nhật))?`)} nội~tiếp (?:trong )?(?:một )?đường tròn(?:(?: tâm)? \(?${CENTRE}\)?)?(?:~,)? (?:có )?đường kính ${named("side", PAIR)}${NAME_END}`,
@@ -230,14 +209,6 @@ const CENTRES: readonly Repair[] = [
       const base = is.endsWith("cân") ? ` đáy lớn ${side}` : "";
       return `${corners}${kind}${base}, ${angles} = 90°${centre}${againBeforeLength(side, whole, end)}`;
     },
-  ),
-  repair(
-    "đáy ABC là tam giác nội tiếp đường tròn tâm O, SO ⊥ (ABC) → đáy ABC là tam giác, O là tâm đường tròn ngoại tiếp tam giác ABC, SO ⊥ (ABC)",
-    phrase`(?<=${TRIANGLE_WORD}\s)${TRIANGLE}${named("is", `(?: là (?:một )?tam giác(?: (?:đều|vuông cân|vuông|cân)(?: tại ${POINT()})?)?)?`)} nội~tiếp (?:trong )?đường tròn (?:tâm ${CENTRE}|\(~${CENTRE}~\))`,
-    ({ triangle, is, O, text }, whole) =>
-      ROUND_SOLID.test(whole)
-        ? text
-        : `${triangle}${is}, ${O} là tâm đường tròn ngoại tiếp tam giác ${triangle}`,
   ),
 ];
 

@@ -150,7 +150,6 @@ const COMES_LATER = about(
 
 const DEFINES = about((point) => phrase`(?<!minh (?:rằng )?)(?<![\p{L}'])${point}(?![\p{L}'])`);
 
-const IN_ROUND = phrase`(?:lập phương|lăng trụ|hộp|chóp)[^.;]{0,40}$`;
 const FRUSTUM = phrase`chóp cụt[^.;]{0,30} ${named("a", POINT())}${named("b", POINT())}(?:${POINT()}){1,4}\.${named("c", POINT())}${named("d", POINT())}(?:${POINT()}){1,4}`;
 const leadingNumber = (size: string): number => Number.parseFloat(size.replace(",", ".")) || 1;
 
@@ -262,16 +261,7 @@ export const SPELLED_OUT: readonly Repair[] = [
       return told.join("") + left;
     },
   ),
-  repair(
-    "Mặt phẳng qua trung điểm M, N, P của ba cạnh AB, AD, AA' cắt CC' → Gọi M, N, P lần lượt là trung điểm của AB, AD, AA'. Mặt phẳng qua M, N, P cắt CC'",
-    phrase`(?<=^|[.;]\s{1,3}|\n\s{0,3})${named("lead", "(?!(?:[Gg]ọi|[Ll]ấy|[Cc]ho|[Cc]hứng) )(?:[^.;\\n]|\\.(?=[A-Z])){3,140}? ")}(?:các )?trung điểm ${named("points", listOf(POINT()))}${NAME_END} (?:lần lượt )?của (?:(?:các|hai|ba|bốn) )?(?:(?:cạnh|đoạn(?: thẳng)?) )?${named("sides", listOf(`${SEGMENT}${NAME_END}`))}`,
-    ({ lead, points, sides, text, end }, whole) => {
-      const told = `${points} lần lượt là trung điểm của ${sides}`;
-      if (splitPointLabels(sides).length !== 2 * splitPointLabels(points).length) return text;
-      if (!first(DOTTED_NAME, lead)) return `Gọi ${told}. ${lead}${points}`;
-      return /^\s*(?:[.;]|$)/.test(whole.slice(end)) ? `${lead}${points}, với ${told}` : text;
-    },
-  ),
+
   repair(
     "chóp cụt đều ABC.A'B'C' có cạnh đáy 4 và 2 → chóp cụt đều ABC.A'B'C' có AB = 4, A'B' = 2",
     phrase`(?<!\p{L})(?:(?:(?:hai|các) )?cạnh (?:(?:của )?(?:hai|2) )?đáy|(?:hai|các) (?:mặt )?đáy(?: (?:${POINT()}){3,6}~(?:,|và)~(?:${POINT()}){3,6})? có (?:các )?cạnh)(?: (?:lần lượt|là|bằng)){0,3} ${named("one", VALUE)}~(?:,|và)~${named("other", VALUE)}`,
@@ -281,26 +271,13 @@ export const SPELLED_OUT: readonly Repair[] = [
       return a ? `${a}${b} = ${large}, ${c}${d} = ${small}` : text;
     },
   ),
-  repair(
-    "khối lập phương nằm trong hình nón sao cho bốn đỉnh thuộc mặt xung quanh → khối lập phương nội tiếp hình nón sao cho bốn đỉnh thuộc mặt xung quanh",
-    phrase`(?<!\p{L})(?:được )?(?:nằm|đặt) (?:bên )?trong (?=(?:một )?(?:hình|khối) (?:nón|trụ) sao cho${WORD_END}(?!(?:[^.;]|\.(?=\d)){0,30} bằng))`,
-    ({ text, at }, whole) => (IN_ROUND.test(before(whole, at, 60)) ? "nội tiếp " : text),
-  ),
+
   repair(
     "SA vuông góc với đáy và có độ dài 2a, SB = 2a và tạo với đáy góc 30° → SA vuông góc với đáy, SA có độ dài 2a, SB = 2a, SB tạo với đáy góc 30°",
     phrase`${SUBJECT}${named("says", SAYS)}(?: và|,|(?<!bên ${SAYS})(?= (?:có độ )?dài )|(?<==~${VALUE})(?= (?:tạo|hợp) )) ${GOES_ON}`,
     ({ lead, subject, says }) => `${lead}${subject}${says}, ${subject.replaceAll(/\s*=\s*/g, ", ")} `,
   ),
-  repair(
-    "lăng trụ ABC.A'B'C' có tứ diện A'ABC đều → lăng trụ ABC.A'B'C' có A'.ABC là tứ diện đều",
-    phrase`(?:(?:hình|khối) )?${named("kind", "tứ diện|chóp")} ${named("apex", "[A-Z]'")}\.?${named("base", "[A-Z]{3,4}")}(?: là (?:(?:hình|khối) )?(?:tứ diện|chóp))? đều(?! (?:bằng|có)|\p{L})`,
-    ({ kind, apex, base }) => `${apex}.${base} là ${kind === "chóp" ? "hình chóp" : kind} đều`,
-  ),
-  repair(
-    "Cho tam giác ABC. Đoạn thẳng SA vuông góc với (ABC) → Cho tam giác ABC. SA vuông góc với (ABC)",
-    phrase`(?<=(?:^|[.;])\s?)(?:Đoạn|Đường|(?:Cho )?(?:[Mm]ột )?(?:đoạn|đường)) thẳng (?=${SEGMENT}~(?:⊥|vuông góc))`,
-    "",
-  ),
+
   repair(
     "hai tam giác ABC và DBC nằm trong hai mặt phẳng vuông góc, AB = a → tứ diện DABC có (ABC) vuông góc với (DBC), AB = a",
     phrase`hai tam giác ${named("one", "[A-Z]{3}")}~(?:,|và)~${named("other", "[A-Z]{3}")} nằm trong hai mặt phẳng vuông góc(?: với nhau)?(?=[^]{0,200}(?:=|cạnh|vuông|cân))`,
@@ -309,16 +286,7 @@ export const SPELLED_OUT: readonly Repair[] = [
       return apex && more.length === 0 ? `tứ diện ${apex}${one} có (${one}) vuông góc với (${other})` : text;
     },
   ),
-  repair(
-    "M là điểm trên cạnh CD cách đều A và B → M là điểm trên cạnh CD sao cho M cách đều A và B",
-    phrase`${named("point", POINT())}${named("says", ` (?:là (?:một )?điểm )?(?:nằm )?(?:thuộc|trên) ${opt("cạnh|đoạn(?: thẳng)?|đường thẳng")}${SEGMENT}`)} (?:và )?(?=cách đều )`,
-    ({ point, says }) => `${point}${says} sao cho ${point} `,
-  ),
-  repair(
-    "thể tích khối MBCD và khối S.ABC → thể tích khối tứ diện MBCD và khối chóp S.ABC",
-    phrase`khối (?=(?:${POINT()}){4}${NAME_END}|${POINT()}${named("dot", "\\.")}(?:${POINT()}){3,6}${NAME_END})`,
-    ({ dot }) => `khối ${dot ? "chóp" : "tứ diện"} `,
-  ),
+
   repair(
     "tỉ số giữa cạnh bên và cạnh đáy bằng 3/2 → cạnh bên bằng 3/2 lần cạnh đáy",
     phrase`[Tt][ỉỷy] số (?:độ dài )?(?:giữa |của )?${named("one", MEASURED)} và ${named("other", MEASURED)} (?:bằng|là|=) ${named("ratio", "\\d{1,4}(?:[.,]\\d{1,4}|/\\d{1,4})?")}(?![\p{L}\d√/°])`,
@@ -338,7 +306,6 @@ export const SPELLED_OUT: readonly Repair[] = [
 // Where lines and planes meet, said in the two ways that every reader knows: "Gọi E là giao điểm của MN và BC" and "MN cắt BC tại
 // E".
 
-const NAMED_PLANE = `\\((?:(?:${POINT()}){3,4}|[PQRαβγ])\\)`;
 const LABEL = `${POINT()}${NAME_END}`;
 
 const IN_PLANE = phrase`(?:[Tt]rong|[Tt]rên) (?:mặt phẳng |mp~)?\(${named("symbol", "[PQRαβγ]")}\)~,?~cho (?:tam giác|tứ giác|hình \p{L}+(?: \p{L}+)?) ${named("corners", "[A-Z]{3,4}")}${NAME_END}`;
@@ -366,11 +333,6 @@ export const MEETING_WORDS: readonly Repair[] = [
     "M nằm giữa S và A sao cho SM = 2MA → M thuộc đoạn SA sao cho SM = 2MA",
     phrase`(?<=${POINT()} )(?:(?:là (?:một )?)?điểm )?nằm giữa (?:hai )?(?:điểm |đỉnh )?${POINT("A")} và (?:điểm |đỉnh )?${POINT("B")}${NAME_END}`,
     ({ A, B }) => `thuộc đoạn ${A}${B}`,
-  ),
-  repair(
-    "(A'BD) và (B'D'C) cắt AC' lần lượt tại E và F → AC' cắt (A'BD) và (B'D'C) lần lượt tại E và F",
-    phrase`(?<!(?:với|⊥|//) )(?<!\p{L})${named("planes", listOf(`(?:(?:mặt phẳng|mp) )?${NAMED_PLANE}`))} (?:(?:lần lượt|theo thứ tự) )?cắt ${named("line", `(?:(?:đường thẳng|đoạn(?: thẳng)?|cạnh|đường chéo) )?${PAIR}`)} (?:(?:lần lượt|theo thứ tự) )?(?=tại ${listOf(LABEL)})`,
-    ({ planes, line }) => `${line} cắt ${planes} lần lượt `,
   ),
 ];
 
