@@ -32,7 +32,7 @@ const THROUGH_POINT = phrase`(?:(?:${cap("từ")}|${cap("qua")}) ${P}${OUTSIDE}~
 const THROUGH_NOTHING = phrase`(?<!(?:các|hai)\s)${FREE_LINE}${CUTS}`;
 const GOES_THROUGH = phrase`(?<!không (?:đi )?)(?:${cap("qua")}|${cap("từ")}) ${POINT_WORD}[A-Z]`;
 /** "kẻ cát tuyến MAB với đường tròn (O)", "hai cát tuyến ABC và ADE" */
-const BY_LETTERS = phrase`${cap("cát")}~tuyến ${named("names", listOf(`[A-Z]{3}${CAPITALS_END}`, 1))}`;
+const BY_LETTERS = phrase`${cap("cát")}~tuyến ${named("names", listOf(`[A-Z]{3}${CAPITALS_END}`, 1))}|(?<![A-Z])${named("names", listOf(`[A-Z]{3}${CAPITALS_END}`, 1))} là ${opt("một|hai|các")}cát~tuyến`;
 /** "Qua A kẻ cát tuyến CD", "cát tuyến AB quay quanh M" */
 const BY_ENDS = phrase`${cap("qua")} ${P}~,?~(?:kẻ|vẽ|dựng) ${opt("một")}cát~tuyến ${PAIR("ends")}${CAPITALS_END}|${cap("cát")}~tuyến ${PAIR("ends")}${MANNER} (?:(?:luôn )?(?:đi )?qua|quay quanh) ${P}`;
 const WITH_CIRCLE = phrase`${gap(40, ".;A-Z(")}${bracketed("O")}`;

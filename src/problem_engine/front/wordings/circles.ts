@@ -10,12 +10,11 @@ import {
   NAME_END,
   NAME_START,
   PAIR,
-  splitPairList,
   splitPointList,
 } from "../../text/labels";
-import { NUMBER } from "../../text/lengths";
 import { about, all, cap, first, gap, listOf, named, opt, phrase, WORD_END } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
+import { CHORD_WORDINGS } from "./chords";
 
 const NAME = "[A-Z][\\d']?";
 /** "4 cm", "2R", "R√3", "R'" */
@@ -295,19 +294,6 @@ const POLYGONS: readonly Repair[] = [
 
 const POINTS: readonly Repair[] = [
   repair(
-    "Cho (O). Trên đường tròn lấy hai cung AB, BC sao cho số đo của chúng đều bằng 50° → Cho (O). Trên đường tròn lấy các điểm A, B, C sao cho góc AOB = 50°, góc BOC = 50°",
-    phrase`(?:hai|ba|bốn|các) cung ${opt("liên tiếp")}${named("arcs", listOf("[A-Z]{2}"))}~,?~${opt("sao~cho|có|và")}${opt("số đo(?: của chúng)?")}${opt("đều|cùng")}(?:có số đo )?(?:bằng|là) ${named("size", NUMBER)}°`,
-    ({ arcs, size, text }, whole) => {
-      const O = first(FIRST_CENTRE, whole)?.O;
-      const pairs = splitPairList(arcs);
-      const isRow = pairs.every((arc, i) => i === 0 || arc.charAt(0) === pairs[i - 1]?.charAt(1));
-      if (!O || !isRow) return text;
-      const points = [pairs[0]?.charAt(0), ...pairs.map((arc) => arc.charAt(1))];
-      const angles = pairs.map(([a, b]) => `góc ${a}${O}${b} = ${size}°`);
-      return `các điểm ${points.join(", ")} sao cho ${angles.join(", ")}`;
-    },
-  ),
-  repair(
     "Kéo dài BC về hai phía, lấy D, E → Trên tia đối của tia BC lấy điểm D, trên tia đối của tia CB lấy điểm E",
     phrase`${cap("kéo")}~dài ${SIDE_WORD}${CAPITAL("B")}${CAPITAL("C")} về (?:hai|cả hai) phía~,?~(?:lấy|chọn) ${opt("hai điểm|các điểm")}${CAPITAL("D")}${AND}${CAPITAL("E")}${NAME_END}`,
     ({ B, C, D, E }) =>
@@ -426,6 +412,7 @@ export const CIRCLE_WORDINGS = [
   ...PROVED_CENTRES,
   ...PLAIN,
   ...NAMES,
+  ...CHORD_WORDINGS,
   ...POLYGONS,
   ...ASKED,
   ...POINTS,

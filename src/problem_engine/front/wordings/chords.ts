@@ -1,0 +1,193 @@
+/**
+ * Chords, arcs, secants and tangents in other words, said in those that the rules read: a line is drawn first, and what is known of its
+ * size follows. Circles stand in brackets already.
+ */
+import { isMentioned, NAME_END, splitPairList } from "../../text/labels";
+import { all, cap, first, listOf, named, opt, phrase } from "../../text/phrase";
+import { type Repair, repair } from "../../text/repair";
+import { usageWith } from "../../text/usage";
+
+const LABEL = "[A-Z]['′\\d]?";
+const NAMED_CIRCLE = `(?:nửa )?(?:đường tròn )?\\(${LABEL}(?:~[;,][^()]{1,12})?\\)`;
+const CIRCLE = `(?:${NAMED_CIRCLE}|(?:nửa )?đường tròn(?: lớn| nhỏ)?(?! \\())`;
+const SIZE = "(?:\\d+(?:,\\d+)?|(?=[Rr√]))[Rr]?(?:√\\d+)?(?:/\\d+)?(?:~[cdm]?m)?(?![\\p{L}\\d])";
+const PAIR = `[A-Z]{2}${NAME_END}`;
+const RELATION = "(?:song song|vuông góc|tiếp xúc|(?:đi )?qua|cắt|⊥|//)";
+
+const usage = usageWith(
+  new Map([
+    ["(O)", CIRCLE],
+    ["(I)", CIRCLE],
+    ["R", SIZE],
+    ["r", SIZE],
+    ["d", "(?:đường thẳng )?[a-z]{1,2}['\\d]?(?!\\p{L})"],
+    [" = ", "~(?:=|bằng|(?:có độ )?dài(?: bằng| là)?)~"],
+    [", ", "~(?:,|và)~"],
+    ["song song với nhau", `${RELATION}(?: với)? nhau(?: tại ${LABEL})?`],
+    ["vuông góc với AB", `${RELATION}[^.;,]{2,70}`],
+    [" của (O)", `(?: của ${CIRCLE})?`],
+    ["kẻ", `(?:${["kẻ", "vẽ", "dựng"].map(cap).join("|")})`],
+    ["cắt AB, AC", "cắt [^.;]{2,60}"],
+    ["ngũ giác đều", "(?:(?:ngũ|lục) giác đều|hình (?:vuông|chữ nhật|thang cân))"],
+    ["cung nhỏ BC", "cung [^.;,]{2,40}?"],
+    ["A, B, C", listOf(`${LABEL}${NAME_END}`)],
+  ]),
+);
+
+export const CHORD_USAGES = [
+  // Sizes
+  usage(
+    "{AB} và {CD} {song song với nhau}, {AB} = {R}, {CD} = {r}",
+    "{AB}{ = }{R}{, }{CD}{ = }{r} {song song với nhau}",
+    "{AB}{, }{CD} {song song với nhau} và có độ dài (?:lần lượt |theo thứ tự )?(?:là|bằng) {R}{, }{r}",
+  ),
+  usage(
+    "dây {CD}{ của (O)} {vuông góc với AB}, {CD} = {R}",
+    "dây {CD}{ của (O)}{ = }{R}(?:,)?(?: và)? {vuông góc với AB}",
+  ),
+  // Chords and radii
+  usage(
+    "{kẻ} dây {AB} của {(O)}. Kẻ dây {AC} của {(I)} vuông góc với {AB}",
+    "{kẻ} dây {AB} của {(O)} và dây {AC} của {(I)} vuông góc với nhau",
+  ),
+  usage("hai bán kính {AB} và {CD} song song với nhau", "hai bán kính {AB} // {CD}"),
+  usage("gọi {M} là điểm chính giữa {cung nhỏ BC}", "trên {cung nhỏ BC} lấy điểm chính giữa {M}"),
+  usage(
+    "vẽ {ngũ giác đều} {ABCDE} nội tiếp đường tròn",
+    "(?:trên đường tròn )?lấy (?:các điểm |năm điểm )?{A, B, C} sao cho {ABCDE} là {ngũ giác đều}",
+  ),
+  // Secants
+  usage("cát tuyến", "cát tuyến chung"),
+  // Tangents
+  usage("tiếp tuyến qua {A} của {(O)}", "tiếp tuyến (?:với|của) {(O)} đi qua {A}"),
+  usage(
+    "kẻ tiếp tuyến thứ hai {S}{T} với {(O)}",
+    "tiếp tuyến thứ hai kẻ từ {S} (?:đến|tới) {(O)} tiếp xúc với {(O)} tại {T}",
+  ),
+  usage(
+    "tiếp tuyến tại {C} của {(O)} và tiếp tuyến tại {D} của {(I)}",
+    "(?:các |hai )?tiếp tuyến tại {C} của {(O)} và tại {D} của {(I)}",
+  ),
+  usage(
+    "qua {A} {kẻ} tiếp tuyến với {(O)} {cắt AB, AC}. Qua {A} kẻ tiếp tuyến với {(I)} cắt",
+    "qua {A} {kẻ} tiếp tuyến với {(O)} {cắt AB, AC} và tiếp tuyến với {(I)} cắt",
+  ),
+  usage("cho {(O)} và {d} tiếp xúc với {(O)} tại", "cho {(O)} tiếp xúc với {d} tại"),
+];
+
+// ---------------------------------------------------------------------------------------------------------------
+// Points that only their chords, arcs or angles name are taken on the circle first
+
+const isNewIn =
+  (earlier: string) =>
+  (name: string): boolean =>
+    !isMentioned(earlier, name);
+const CENTRE = phrase`\(${named("O", LABEL)}[;,)]`;
+
+/** "ba dây AB, BC, CD bằng nhau", "các dây liên tiếp AB = R, BC = R√2", "các cung AB, BC, CA có số đo lần lượt là 100°, 120°, 140°" */
+const ROW = phrase`(?:${cap("trên")} ${named("on", CIRCLE)} |(?<!\s),? )?(?:(?:${["có", "và", "vẽ", "kẻ", "lấy", "đặt"].map(cap).join("|")}) )?(?:hai|ba|bốn|các) (?:dây|cung) ${opt("cung")}${opt("liên tiếp")}${named("told", `${PAIR}(?:~(?:=|,|và)~(?:${PAIR}|${SIZE})){1,9}`)}(?:${named("equal", " (?:đều )?bằng nhau")}|~,?~${opt("sao cho|và")}(?:có )?${opt("số đo(?: của chúng)?")}${opt("lần lượt|theo thứ tự|đều|cùng")}(?:là|bằng) ${named("sizes", listOf("\\d+°", 1))})?`;
+
+function takeRow(
+  found: { told: string; equal: string; sizes: string; on: string },
+  earlier: string,
+): string | undefined {
+  const { told, equal, sizes, on } = found;
+  const pairs = splitPairList(told.replace(/=/g, ","));
+  const points = [...new Set(pairs.join(""))];
+  const O = (first(CENTRE, on) ?? first(CENTRE, earlier))?.O;
+  const isRow = pairs.every((pair, i) => i === 0 || pair.charAt(0) === pairs[i - 1]?.charAt(1));
+  if (!O || !isRow || !points.every(isNewIn(earlier)) || !(equal || sizes || told.includes("=")))
+    return undefined;
+  const degrees = sizes.match(/\d+/g) ?? [];
+  // The last of the arcs that make up the circle follows from the others.
+  const arcs = pairs
+    .slice(0, points.length - 1)
+    .map(([a, b], i) => `góc ${a}${O}${b} = ${degrees[i] ?? degrees[0]}°`);
+  const facts = equal ? pairs.join(" = ") : sizes ? arcs.join(", ") : told;
+  const lead = /[^.;\s]\s*$/u.test(earlier) ? ". " : /[.;]$/.test(earlier) ? " " : "";
+  return `${lead}Lấy các điểm ${points.join(", ")} thuộc (${O}) sao cho ${facts}`;
+}
+
+const TAKEN: readonly Repair[] = [
+  repair(
+    "Cho (O) có ba dây AB, BC, CD bằng nhau → Cho (O). Lấy các điểm A, B, C, D thuộc (O) sao cho AB = BC = CD",
+    ROW,
+    (found, whole) => takeRow(found, whole.slice(0, found.at)) ?? found.text,
+  ),
+  repair(
+    "Cho (O) có góc ở tâm AOB = 80° → Cho (O). Lấy các điểm A, B thuộc (O) sao cho góc AOB = 80°",
+    phrase`${named("lead", "(?:(?<!\\s),? (?:có|và|vẽ) )?")}góc ở tâm ${named("a", "[A-Z]")}${named("O", "[A-Z]")}${named("b", "[A-Z]")}${NAME_END}`,
+    ({ lead, a, O, b, at }, whole) =>
+      [a, b].every(isNewIn(whole.slice(0, at)))
+        ? `. Lấy các điểm ${a}, ${b} thuộc (${O}) sao cho góc ${a}${O}${b}`
+        : `${lead}góc ${a}${O}${b}`,
+  ),
+  repair(
+    "Cho (O), bán kính OC vuông góc với dây AB tại H → Cho (O), dây AB vuông góc với bán kính OC tại H",
+    phrase`${named("radius", `bán kính ${PAIR}`)} vuông góc với ${named("chord", `dây ${named("ends", PAIR)}`)}`,
+    ({ radius, chord, ends, text, at }, whole) =>
+      [...ends].every(isNewIn(whole.slice(0, at))) ? `${chord} vuông góc với ${radius}` : text,
+  ),
+  repair(
+    "Đường kính vuông góc với dây AB cắt (O) tại M và N → Kẻ đường kính MN vuông góc với dây AB",
+    phrase`${cap("đường")} kính ${named("how", "(?:vuông góc với|song song với|(?:đi )?qua) [^.;,]{1,20}?")} cắt ${CIRCLE} tại ${opt("hai điểm|các điểm")}${named("M", "[A-Z]")}~(?:,|và)~${named("N", "[A-Z]")}${NAME_END}`,
+    ({ how, M, N }) => `Kẻ đường kính ${M}${N} ${how}`,
+  ),
+  repair(
+    "Dây chung AB của hai đường tròn (O) và (I) dài 6 cm → Hai đường tròn (O) và (I) cắt nhau tại A và B, AB = 6 cm",
+    phrase`${cap("dây")} ${opt("cung")}chung ${named("A", "[A-Z]")}${named("B", "[A-Z]")} của ${named("two", `hai đường tròn ${NAMED_CIRCLE} và ${NAMED_CIRCLE}`)} (?:dài|bằng)`,
+    ({ A, B, two }) => `H${two.slice(1)} cắt nhau tại ${A} và ${B}, ${A}${B} =`,
+  ),
+  repair(
+    "Cho (O) và cát tuyến CAB (C nằm ngoài đường tròn) → Cho (O) và điểm C nằm ngoài đường tròn. Kẻ cát tuyến CAB",
+    phrase`(?<=và )${named("secant", `cát tuyến ${named("C", "[A-Z]")}[A-Z]{2}`)} \(~${named("where", "(?:điểm )?\\k<C> nằm ngoài[^()]*(?:\\([^()]*\\))?")}~\)`,
+    ({ secant, where }) => `điểm ${where.replace(/^điểm /, "")}. Kẻ ${secant}`,
+  ),
+  repair(
+    "Từ điểm chính giữa của cung lớn AB kẻ đường kính MN → Từ điểm chính giữa M của cung lớn AB kẻ đường kính MN",
+    phrase`(?<=${cap("từ")} điểm chính giữa )(?=(?:của )?cung [^.;,]{2,30} (?:kẻ|vẽ|dựng) (?:đường kính|dây) ${named("M", "[A-Z]")}[A-Z])`,
+    ({ M }) => `${M} `,
+  ),
+];
+
+// ---------------------------------------------------------------------------------------------------------------
+
+const TWO_TANGENTS = phrase`tiếp tuyến ${named("M", "[A-Z]")}${named("A", "[A-Z]")}~(?:,|và)~\k<M>${named("B", "[A-Z]")}`;
+
+const TANGENTS: readonly Repair[] = [
+  repair(
+    "Các tiếp tuyến tại hai đầu dây AB cắt nhau → Các tiếp tuyến tại A và B cắt nhau",
+    phrase`hai đầu ${opt("mút")}${opt("của")}(?:dây(?: cung)?|đoạn(?: thẳng)?|đường kính) ${named("A", "[A-Z]")}${named("B", "[A-Z]")}${NAME_END}`,
+    ({ A, B }) => `${A} và ${B}`,
+  ),
+  repair(
+    "Kẻ hai tiếp tuyến MA, MB. Biết góc giữa hai tiếp tuyến bằng 60° → Kẻ hai tiếp tuyến MA, MB. Biết góc AMB bằng 60°",
+    phrase`góc (?:giữa|tạo bởi) hai tiếp tuyến(?: (?:này|đó))?(?! [A-Z])`,
+    ({ text, at }, whole) => {
+      const two = all(TWO_TANGENTS, whole.slice(0, at)).at(-1);
+      return two ? `góc ${two.A}${two.M}${two.B}` : text;
+    },
+  ),
+  repair(
+    "Dây AC của (O) tiếp xúc với (I) tại A → Tiếp tuyến tại A của (I) cắt (O) tại C",
+    phrase`${cap("dây")} ${named("A", "[A-Z]")}${named("C", "[A-Z]")} của ${named("own", NAMED_CIRCLE)} tiếp xúc với ${named("other", NAMED_CIRCLE)} tại \k<A>${NAME_END}`,
+    ({ A, C, own, other }) => `Tiếp tuyến tại ${A} của ${other} cắt ${own} tại ${C}`,
+  ),
+  repair(
+    "DE tiếp xúc với (O) tại M (D thuộc AB, E thuộc AC) → Tiếp tuyến tại M của (O) cắt AB, AC lần lượt tại D, E",
+    phrase`(?:${["lấy", "đoạn thẳng", "đường thẳng"].map(cap).join("|")})?~${named("D", "[A-Z]")}${named("E", "[A-Z]")} tiếp xúc với ${named("circle", CIRCLE)} tại ${named("M", "[A-Z]")}~\(~\k<D> (?:thuộc|∈|trên) ${opt("cạnh|đoạn|tia")}${named("one", PAIR)}~(?:,|và)~\k<E> (?:thuộc|∈|trên) ${opt("cạnh|đoạn|tia")}${named("two", PAIR)}~\)`,
+    ({ D, E, circle, M, one, two }) =>
+      `Tiếp tuyến tại ${M} của ${circle} cắt ${one}, ${two} lần lượt tại ${D}, ${E}`,
+  ),
+  repair(
+    "từ C kẻ tiếp tuyến thứ hai với (O) (M là tiếp điểm) cắt By tại D → từ C kẻ tiếp tuyến CM với (O). CM cắt By tại D",
+    phrase`(?<=${cap("từ")} ${named("C", "[A-Z]")} (?:kẻ|vẽ|dựng) )${opt("một")}tiếp tuyến ${opt("thứ hai|khác")}${named("to", `(?:với|đến|tới) ${CIRCLE}`)}~[,(]~${named("M", "[A-Z]")} là tiếp điểm~[,)]?(?= cắt)`,
+    ({ C, M, to }) => `tiếp tuyến ${C}${M} ${to}. ${C}${M}`,
+  ),
+];
+
+export const CHORD_WORDINGS: readonly Repair[] = [
+  ...CHORD_USAGES.flatMap(({ repairs }) => repairs),
+  ...TAKEN,
+  ...TANGENTS,
+];
