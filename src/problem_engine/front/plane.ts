@@ -95,6 +95,7 @@ const DOTS: readonly Repair[] = [
   ),
   repair("AB.CD → AB·CD", phrase`(?<=${CAPITALS_START}[A-Z]{2})\.(?=[A-Z]{2}${CAPITALS_END})`, "·"),
   repair("AB = 2.AC → AB = 2·AC", phrase`(?<==~\d{1,3}(?:[,/]\d{1,3})?)\.(?=[A-Z]{2}${NO_LATIN})`, "·"),
+  repair("MB = 3.vectơ MC → MB = 3 vectơ MC", phrase`(?<=\d)\.~(?=vectơ)`, " "),
   repair("k.AB → k·AB", phrase`(?<=${WORD_START}[a-z])\.(?=[A-Z]{2}${NO_LATIN})`, "·"),
   repair("BD = 2.5 cm → BD = 2,5 cm", phrase`(?<=\d)\.(?=\d)`, ","),
 ];

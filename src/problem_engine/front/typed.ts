@@ -15,7 +15,7 @@ import { restoreUnmarkedText } from "./marks/unmarked-text";
 import { INTRODUCED } from "./wordings/introduced";
 import { LEFT_OUT_WORDS, TYPED_OPENINGS, UNNAMED_FIGURES } from "./wordings/openings";
 import { REFERENCES } from "./wordings/references";
-import { ROLE_ANGLES, ROLE_LENGTHS } from "./wordings/roles";
+import { CORNERS, ROLE_ANGLES, ROLE_LENGTHS } from "./wordings/roles";
 import { TERSE } from "./wordings/small-words";
 import { TRANSFORMATIONS } from "./wordings/transformations";
 import { USUAL } from "./wordings/usual";
@@ -31,6 +31,7 @@ export const OF_STATEMENTS: readonly Repair[] = [
   ...TYPED_OPENINGS,
   UNNAMED_FIGURES,
   ...REFERENCES,
+  CORNERS,
   ROLE_LENGTHS,
   ROLE_ANGLES,
   TRANSFORMATIONS,

@@ -69,7 +69,7 @@ const OF =
 /** "đường cao AH, AD là …": AD begins something else. */
 const BEGINS_MORE = "(?!~(?:là|=|⊥|//|vuông~góc(?! với nhau)|song~song))";
 /** "các đường cao AD, BE, CF", "đường cao của tam giác ABC là AH", "phân giác AD của góc BAC" */
-const KIND_FIRST = phrase`${named("kind", KIND)} (?:của tam~giác ${opt(TRIPLE("owners"))})?${opt("là")}${named("names", `${NAME}(?:~(?:,|và)~${NAME}${BEGINS_MORE})*`)}${OF}`;
+const KIND_FIRST = phrase`${named("kind", KIND)} (?:của (?:tam~giác ${opt(TRIPLE("owners"))}|góc [A-Z]{1,3} (?=là )))?${opt("là")}${named("names", `${NAME}(?:~(?:,|và)~${NAME}${BEGINS_MORE})*`)}${OF}`;
 
 const SINGLE: readonly Phrase<"kind" | "names" | "owners">[] = [
   KIND_FIRST,

@@ -54,7 +54,7 @@ const LINE_CALLED = about((name: string) => phrase`${NAME_START}${name}${NAME_EN
 /** "Kẻ tia Ax" */
 const NEW_RAY = phrase`(?:^~|(?:${VERBS}) |[,)]~|và )(?:một )?(?:${cap("tia")}|${cap("đường")}~thẳng) ${named("name", "[A-Z][xyzt]")}${NAME_END}`;
 /** "Kẻ tia Ax bất kì", "Trên tia Ax không trùng với tia AB lấy …": nothing tells where it goes. */
-const FREE_RAY = phrase`(?:${["cho", "vẽ", "kẻ", "dựng", "trên"].map(cap).join("|")}) ${opt("một")}tia ${CAPITAL("O")}${named("x", "[t-z]")}${NAME_END}(?:~,?~(?:${ANY}|không trùng(?: với)? (?:tia )?[A-Z]{2}))?(?=~(?:$|[,.;])| (?:lấy|vẽ|đặt|xác~định|lần~lượt|có) )`;
+const FREE_RAY = phrase`(?:${["cho", "vẽ", "kẻ", "dựng", "trên"].map(cap).join("|")}) ${opt("một")}tia ${CAPITAL("O")}${named("x", "[t-z]")}${NAME_END}(?!~,~[A-Z][t-z])(?:~,?~(?:${ANY}|không trùng(?: với)? (?:tia )?[A-Z]{2}))?(?=~(?:$|[,.;])| (?:lấy|vẽ|đặt|xác~định|lần~lượt|có) )`;
 /** "góc BAx": the ray turns from AB. */
 const IN_ANGLE = about((ray: string, back: string) => phrase`[A-Z]${ray}${NAME_END}|${back}[A-Z]${NAME_END}`);
 /** " đi qua M", " đi qua trung điểm M của BC" */

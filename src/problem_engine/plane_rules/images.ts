@@ -29,7 +29,7 @@ const MIRROR_NAME = `(?:${LINE_NAME}|${POINT()})`;
 const MIRROR = `(?:trung~điểm ${opt("của")}${SEGMENT_WORD}[A-Z]{2}|${MIRROR_WORD}${MIRROR_NAME})${NAME_END}`;
 /** "qua AB, E là …": E is no mirror. */
 const BEGINS_MORE = "(?! (?:là|đối~xứng|thuộc|nằm|lần~lượt|cắt) )";
-const REFLECTED = phrase`${cap("đối")}~xứng ${opt("của|với")}${opt("các|hai")}${opt("điểm")}${named("sources", listOf(LABEL, 1))} ${opt(IN_ORDER)}qua ${opt("các|hai")}${named("mirrors", `${MIRROR}(?:~(?:,|;|và)~${MIRROR}${BEGINS_MORE})*`)}`;
+const REFLECTED = phrase`${cap("đối")}~xứng ${opt("của|với")}${opt("các|hai")}${opt("điểm|đỉnh")}${named("sources", listOf(LABEL, 1))} ${opt(IN_ORDER)}qua ${opt("các|hai")}${named("mirrors", `${MIRROR}(?:~(?:,|;|và)~${MIRROR}${BEGINS_MORE})*`)}`;
 /** "M và N đối xứng với nhau qua AC": the new one is the image. */
 const EACH_OTHER = phrase`${NAME_START}${POINT("one")}~(?:,|và)~${POINT("two")} đối~xứng ${opt("với")}nhau qua ${named("mirrors", MIRROR)}`;
 

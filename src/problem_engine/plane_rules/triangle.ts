@@ -53,24 +53,8 @@ import {
 const MORE_KINDS = `(?:(?:không (?:cân|đều|vuông|tù)|đều|vuông|cân|nhọn|tù)${WORD_END}~(?:,~)?)*`;
 /** "tam giác vuông cân ABC" */
 const NAME = phrase`${cap("tam")} giác ${named("kinds", `(?:${named("lead", "đều|vuông|cân|nhọn|tù")}${WORD_END}~(?:,~)?)?${MORE_KINDS}`)}${TRIPLE("name")}${CAPITALS_END}`;
-/** "tam giác vuông cân ABC tại A" as "tam giác ABC vuông cân tại A" */
-const STARTS_AT = phrase`^ ${AT}[A-Z]${CAPITALS_END}`;
 /** "ABC là tam giác đều" */
 const IS_TRIANGLE = phrase`${CAPITALS_START}${TRIPLE("name")} là ${TRIANGLE}`;
-const HAS_CORNER = phrase`(?<!không )(?:vuông|cân)${WORD_END}`;
-const KIND_BEHIND = phrase`^ (?:vuông cân|vuông|cân)(?=~(?:$|,|nội~tiếp))`;
-const GIVEN_BEFORE = phrase`${cap("cho")} $`;
-const TELLS_CORNER = phrase`=|góc|đáy|huyền|vuông|cân|đỉnh|đường~kính`;
-
-/** The right angle or the apex of a given triangle, where nothing tells which corner it is, is the one that is named first. */
-function tellCorner(kinds: string, name: string, rest: string, isGiven: boolean): string {
-  if (STARTS_AT.test(rest)) return ` ${kinds.trim()}${rest}`;
-  const behind = first(KIND_BEHIND, rest);
-  const [kind, more] = [behind?.text ?? kinds, rest.slice(behind?.end)];
-  return isGiven && HAS_CORNER.test(kind) && !TELLS_CORNER.test(more)
-    ? ` ${kind.trim()} tại ${name.charAt(0)}${more}`
-    : rest;
-}
 
 /** "tam giác có ba cạnh AB, BC, CA" */
 const BY_SIDES = phrase`${TRIANGLE}(?![\p{L}\d])${gap(90)}[A-Z]{2}~,~[A-Z]{2}~,~[A-Z]{2}${CAPITALS_END}`;
@@ -102,8 +86,8 @@ function findTriangles(text: string): NamedTriangle[] {
   ].sort((a, b) => a.at - b.at);
   return names.flatMap(({ name, kinds, lead, at, end }, i) => {
     const more = MANY_BEFORE.test(before(text, at)) ? next(MORE_NAMES, text, end) : undefined;
-    const [rest = ""] = text.slice(more?.end ?? end, names[i + 1]?.at).split(OTHER_TRIANGLES, 1);
-    const tail = tellCorner(kinds, name, rest, GIVEN_BEFORE.test(before(text, at)));
+    const [tail = ""] = text.slice(more?.end ?? end, names[i + 1]?.at).split(OTHER_TRIANGLES, 1);
+
     return [name, ...(more?.text.match(/[A-Z]{3}/g) ?? [])].map(([a = "", b = "", c = ""]) => {
       return { labels: [a, b, c] as const, lead, kinds, at, end, tail };
     });

@@ -77,6 +77,8 @@ function cutFacts(after: string, before: string): [facts: string, rest: string] 
 
 const SENTENCE = phrase`^[^]*?(?=[.?!](?:\s|$)|\n|$)`;
 const GIVES = phrase`${WORD_START}${cap("cho")}${WORD_END}`;
+/** "Cho điểm D thuộc cạnh huyền BC của" */
+const GIVES_PART = phrase`^Cho (?=${opt("điểm")}[A-Z]{1,2} (?:là|thuộc|nằm|trên) [^.;,]{3,60} của $)`;
 /** "Một khối gỗ hình lập phương …" is a story of its own. */
 const OBJECT = phrase`^Một (?!đường|mặt phẳng|điểm|tiếp tuyến|tia|cạnh|góc)`;
 /** "Đường tròn (O) ngoại tiếp tứ giác ABCD": introduced alone, such a figure has no circle. */
@@ -96,8 +98,9 @@ const CONSTRUCTS = phrase`${WORD_START}(?:cắt|lấy|kẻ|vẽ|dựng|bao nhiê
 function introduce(text: string): string {
   const sentence = first(SENTENCE, text)?.text ?? text;
   const found = findFigure(sentence);
-  if (!found || GIVES.test(found.before) || OBJECT.test(found.before)) return text;
-  const { before, noun, figure } = found;
+  const before = found?.before.replace(GIVES_PART, "Gọi ") ?? "";
+  if (!found || GIVES.test(before) || OBJECT.test(before)) return text;
+  const { noun, figure } = found;
   if (AROUND.test(before) && !noun.includes("tam giác")) return text;
   const [facts, after] = cutFacts(found.after, before);
   const say = (known: string, rest = ""): string =>

@@ -15,6 +15,7 @@ import { all, cap, listOf, named, opt, phrase, rewrite, WORD_END, WORD_START } f
 import { sayTimes, TIMES } from "../../text/proportions";
 import { type Repair, repair } from "../../text/repair";
 import { againBeforeLength } from "../clauses/measures";
+import { usage } from "./usual";
 import { BESIDE_NAMES } from "./words";
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -42,6 +43,55 @@ const ANY = "(?:,? (?:bất k[iìyỳ]|tùy ý|tuỳ ý|cho trước))?";
 const HOST =
   "(?:(?:cạnh(?: (?:huyền|đáy|bên))?|đáy|đoạn(?: thẳng)?|đường (?:chéo|cao|trung tuyến|phân giác)|tia) )?[A-Z]{2}";
 const DRAWS = "(?:kẻ|vẽ|dựng|hạ)";
+/** Parallel lines with one that cuts them, rays and half planes, perpendiculars: the usual wording first. */
+const LINES: readonly Repair[] = [
+  usage("hai tia {Ox} và {Oy} song song với nhau", "hai tia {Ox} // {Oy}"),
+  usage(
+    "trên hai nửa mặt phẳng đối nhau bờ {AB} vẽ hai tia {Ox} và {Oy} song song với nhau",
+    "vẽ hai tia {Ox} và {Oy} song song với nhau và nằm trên hai nửa mặt phẳng đối nhau bờ {AB}",
+  ),
+  usage(
+    "hai đường thẳng song song {Ox} và {Oy}. Đường thẳng {Oz} cắt {Ox}, {Oy}",
+    "hai đường thẳng song song {Ox} và {Oy} bị cắt bởi (?:một )?đường thẳng {Oz}",
+  ),
+  usage(
+    "song song {Ox} và {Oy}. Đường thẳng {Oz} cắt",
+    "song song {Ox} và {Oy}(?:,| và) (?:một )?đường thẳng {Oz} cắt",
+  ),
+  usage(
+    "cho hai đường thẳng song song {Ox} và {Oy}. Đường thẳng {Oz} cắt {Ox}, {Oy}",
+    "(?<=^)(?:cho )?đường thẳng {Oz} cắt hai đường thẳng song song {Ox} và {Oy}",
+  ),
+  usage(
+    "cho đường thẳng {Ox} và hai điểm {A}, {B} nằm cùng phía đối với {Ox}",
+    "(?<=^)cho hai điểm {A}{, }{B} (?:cùng |nằm )?(?:thuộc|trên) (?:cùng )?một nửa mặt phẳng bờ (?:là )?(?:đường thẳng )?{Ox}",
+  ),
+  usage(
+    "đường thẳng {Ox} và điểm {O} thuộc {Ox}",
+    "đường thẳng {Ox}, {O} là (?:một )?điểm (?:nằm )?(?:trên|thuộc) {Ox}",
+  ),
+  usage("đoạn thẳng {AB}, đường trung trực {Ox} của {AB} cắt", "đoạn thẳng {AB}, đường trung trực {Ox} cắt"),
+  usage("hai góc kề bù {AOB} và {BOC}", "góc {AOB} kề bù với góc {BOC}"),
+  usage(
+    "phân giác của góc {BMN} và tia phân giác của góc {DNM} cắt",
+    "phân giác của hai góc (?:trong cùng phía )?{BMN} và {DNM} cắt",
+  ),
+  usage(
+    "{Ox} là đường trung trực của {MA}, {Oy} là đường trung trực của {MB}",
+    "{Ox}{, }{Oy} lần lượt là (?:đường )?trung trực của {MA}{, }{MB}",
+  ),
+  usage(
+    "{kẻ} {A}{H} vuông góc với {BD} tại {H}",
+    "đường (?:thẳng )?vuông góc (?:hạ |kẻ |vẽ )?từ {A} (?:xuống|đến) {BD} có chân là {H}",
+  ),
+  usage(
+    "{kẻ} {A}{B} vuông góc với {Ox} tại {B}, {A}{C} vuông góc với {Oy} tại {C}",
+    "{kẻ} (?:các|hai) đường thẳng qua {A} vuông góc với {Ox} tại {B} và (?:vuông góc )?với {Oy} tại {C}",
+  ),
+  usage("điểm {A} nằm ngoài đường tròn và điểm {B} nằm trong", "điểm {A} nằm ngoài và điểm {B} nằm trong"),
+  usage("(?<=(?:sao cho|biết|có|lần) )góc", "(?<=(?:sao cho|biết|có|lần) )số đo (?:của )?góc"),
+].flatMap(({ repairs }) => repairs);
+
 const FIGURES: readonly Repair[] = [
   repair(
     "Trên đoạn AB lấy điểm C → Cho đoạn thẳng AB. Trên đoạn AB lấy điểm C",
@@ -70,7 +120,7 @@ const FIGURES: readonly Repair[] = [
   ),
   repair(
     "Cho ABC là tam giác vuông tại B → Cho tam giác ABC vuông tại B",
-    phrase`(?<=(?<!sao )${WORD_START}[Cc]ho )${named("name", "[A-Z]{3,4}")} là ${opt("một")}${named("noun", "tam giác|tứ giác|hình (?:vuông|chữ nhật|bình hành|thoi|thang)")}${WORD_END}`,
+    phrase`(?<=(?<!sao )${WORD_START}[Cc]ho )${named("name", "[A-Z]{3,4}|[a-z][A-Z][a-z]")} là ${opt("một")}${named("noun", "tam giác|tứ giác|hình (?:vuông|chữ nhật|bình hành|thoi|thang)|góc (?:vuông|nhọn|tù|bẹt)")}${WORD_END}`,
     ({ name, noun }) => `${noun} ${name}`,
   ),
 ];
@@ -99,7 +149,78 @@ function drawNamedInGoal(goal: string, earlier: string): string {
 const FIGURE_TOLD =
   "(?:tam giác|tứ giác|hình (?:vuông|chữ nhật|bình hành|thoi|thang(?: (?:cân|vuông))?)) (?:(?:vuông|cân|đều|nhọn|tù) ){0,2}[A-Z]{3,4}(?: (?:đều|(?:vuông|cân|vuông cân) (?:tại|ở) [A-Z]))?(?![\\p{L}\\d'])";
 const AXIS = "(?:[A-Z][a-z]|[A-Z]{2}|[a-z]\\d?)";
+const SOME_LINE = `(?:(?:cạnh|tia|đường thẳng) )?(?:[A-Z]{2}|[A-Z]?[a-z])${NAME_END}`;
 const PHRASES: readonly Repair[] = [
+  repair(
+    "Vẽ góc xOy = 60° sao cho tia Ox cắt AB tại M, tia Oy cắt AC tại N → Lấy M trên AB, N trên AC sao cho góc MON = 60°",
+    phrase`(?:Vẽ|Dựng|Một|Cho) góc ${named("right", opt("vuông"))}${named("x", "[a-z]")}${CAPITAL("O")}${named("y", "[a-z]")}${named("size", "(?:~=~\\d{1,3}~°)?")}(?: quay quanh (?:đỉnh |điểm )?\k<O>)?(?:,| sao cho| có) ${opt("tia|cạnh")}\k<O>\k<x> cắt ${named("one", SOME_LINE)} tại ${CAPITAL("M")}(?:,| và) ${opt("tia|cạnh")}\k<O>\k<y> cắt ${named("two", SOME_LINE)} tại ${CAPITAL("N")}${NAME_END}`,
+    ({ right, O, size, one, two, M, N }) =>
+      `Lấy ${M} trên ${one}, ${N} trên ${two} sao cho góc ${M}${O}${N}${size || (right ? " = 90°" : "")}`,
+  ),
+  repair(
+    "Qua A và C kẻ hai đường thẳng song song với nhau, cắt BD lần lượt tại E và F → Qua A kẻ đường thẳng cắt BD tại E. Qua C kẻ đường thẳng song song với AE cắt BD tại F",
+    phrase`[Qq]ua ${CAPITAL("A")}(?:(?:,| và) ${CAPITAL("C")})? ${DRAWS} hai đường thẳng ${named("how", "song song|vuông góc")} với nhau~,?~cắt ${named("one", SOME_LINE)}(?:(?:,| và) ${named("two", SOME_LINE)})? lần lượt tại ${CAPITAL("E")}(?:,| và) ${CAPITAL("F")}${NAME_END}`,
+    ({ A, C, how, one, two, E, F }) =>
+      `Qua ${A} kẻ đường thẳng cắt ${one} tại ${E}. Qua ${C || A} kẻ đường thẳng ${how} với ${A}${E} cắt ${two || one} tại ${F}`,
+  ),
+  repair(
+    "Qua M kẻ hai đường thẳng, đường thẳng thứ nhất cắt (O) tại A, đường thẳng thứ hai cắt (O) tại C → Qua M kẻ đường thẳng cắt (O) tại A, qua M kẻ đường thẳng cắt (O) tại C",
+    phrase`[Qq]ua ${CAPITAL("M")} ${DRAWS} hai đường thẳng~[,:]~đường thẳng thứ nhất ${named("first", "[^.;,]{3,60}")}, đường thẳng thứ hai`,
+    ({ M, first }) => `Qua ${M} kẻ đường thẳng ${first}, qua ${M} kẻ đường thẳng`,
+  ),
+  repair(
+    "Đường thẳng EF cắt AB tại G, cắt CD tại H → Một đường thẳng cắt AB tại G, cắt CD tại H. Trên tia đối của tia GH lấy điểm E. Trên tia đối của tia HG lấy điểm F",
+    phrase`Đường thẳng ${CAPITAL("E")}${CAPITAL("F")} cắt ${named("one", SOME_LINE)}(?: tại ${CAPITAL("G")}(?:,| và)(?: cắt)? ${named("two", SOME_LINE)} tại|(?:,| và) ${named("two", SOME_LINE)} lần lượt tại ${CAPITAL("G")}(?:,| và)) ${CAPITAL("H")}${NAME_END}`,
+    ({ E, F, one, two, G, H, text, at }, whole) => {
+      if ([E, F].some((end) => isMentioned(whole.slice(0, at), end))) return text;
+      const beyond = `. Trên tia đối của tia ${G}${H} lấy điểm ${E}. Trên tia đối của tia ${H}${G} lấy điểm ${F}`;
+      return `Một đường thẳng cắt ${one} tại ${G}, cắt ${two} tại ${H}${E === G ? "" : beyond}`;
+    },
+  ),
+  repair(
+    "trung điểm của các cạnh của tứ giác ABCD → trung điểm của AB, BC, CD, DA",
+    phrase`(?<=trung điểm )(?:của )?(?:các|ba|bốn) cạnh (?:của )?(?:tam giác|tứ giác|hình [^.;,A-Z]{3,20}) ${named("name", "[A-Z]{3,4}")}${NAME_END}`,
+    ({ name }) => `của ${[...name].map((corner, i) => corner + (name[i + 1] ?? name[0])).join(", ")}`,
+  ),
+  repair(
+    "MN là đường trung bình của tam giác ABC, MN // BC → M, N lần lượt là trung điểm của AB, AC",
+    phrase`${CAPITAL("M")}${CAPITAL("N")} là đường trung bình của tam giác ${named("name", "[A-Z]{3}")}(?:, | \()\k<M>\k<N>~(?://|song song với)~${PAIR("base")}\)?${NAME_END}`,
+    ({ M, N, name, base: [one, other] }) => {
+      const apex = [...name].find((corner) => corner !== one && corner !== other);
+      return `${M}, ${N} lần lượt là trung điểm của ${apex}${one}, ${apex}${other}`;
+    },
+  ),
+  repair(
+    "Cho hình thang cân MNPQ có trục đối xứng d → Cho hình thang cân MNPQ. Gọi d là đường trung trực của MN",
+    phrase`(?<=hình thang cân ${named("top", "[A-Z]{2}")}[^]{0,60}?)(?: có trục đối xứng ${named("d", "[a-z]")}${NAME_END}|trục đối xứng(?: của hình thang(?: [A-Z]{4})?)?)`,
+    ({ top, d }) => `${d && `. Gọi ${d} là `}đường trung trực của ${top}`,
+  ),
+  repair(
+    "Cho góc xOy, M là điểm thuộc tia phân giác. → Cho góc xOy, M là điểm thuộc tia phân giác của góc xOy.",
+    phrase`(?<=góc ${opt("nhọn|tù|vuông")}${named("angle", "[a-z][A-Z][a-z]")}${NAME_END}[^.;]{0,40} phân giác)(?=~[.;,])`,
+    ({ angle }) => ` của góc ${angle}`,
+  ),
+  repair(
+    "M là một điểm bất kì của d → M là một điểm bất kì thuộc d",
+    phrase`(?<=một điểm ${opt("bất k[iì]")})của(?= (?:(?:cung|cạnh|đoạn|đường thẳng|tia|dây) |(?:[a-z]|[A-Z]{2})${NAME_END}))`,
+    "thuộc",
+  ),
+  repair(
+    "Kéo dài OH về phía H cắt (O) tại K → Tia OH cắt (O) tại K",
+    phrase`[Kk]éo dài (?:${CAPITAL("O")}${CAPITAL("H")}|${CAPITAL("H")}${CAPITAL("O")}) về phía \k<H> (?=cắt)`,
+    ({ O, H }) => `Tia ${O}${H} `,
+  ),
+  repair(
+    "Vẽ AH ⊥ BD, rồi kéo dài một đoạn HE = AH → Vẽ AH ⊥ BD. Trên tia đối của tia HA lấy điểm E sao cho HE = AH",
+    phrase`(?:, rồi |, |\. )[Kk]éo dài (?:thêm )?(?:một )?đoạn ${CAPITAL("H")}${CAPITAL("E")} = (?:\k<H>${CAPITAL("A")}|${CAPITAL("A")}\k<H>)${NAME_END}`,
+    ({ H, E, A }) => `. Trên tia đối của tia ${H}${A} lấy điểm ${E} sao cho ${H}${E} = ${A}${H}`,
+  ),
+  repair(
+    "Kẻ đường vuông góc AH và đường xiên AB từ A đến đường thẳng d, biết HB = HA → Kẻ AH vuông góc với d tại H. Lấy điểm B trên d sao cho HB = HA",
+    phrase`Kẻ đường vuông góc ${CAPITAL("A")}${CAPITAL("H")} và (?:các |hai )?đường xiên ${named("lines", listOf("[A-Z]{2}", 1))} ${opt("từ \\k<A>")}(?:đến|xuống) (?:đường thẳng )?${named("d", "[a-z]")}${NAME_END}(?:~\([^()]{3,30}\))?${named("more", "(?:, biết)?")}`,
+    ({ A, H, lines, d, more }) =>
+      `Kẻ ${A}${H} vuông góc với ${d} tại ${H}. Lấy điểm ${lines.replaceAll(A, "")} trên ${d}${more ? " sao cho" : `. Nối ${lines}`}`,
+  ),
   repair(
     "Đường trung trực của AB cắt AC tại D. Lấy M trên đường trung trực đó → Đường trung trực của AB cắt AC tại D. Lấy M trên đường trung trực của AB",
     phrase`(?<=trung trực (?:[a-z] )?của (?:đoạn(?: thẳng)? |cạnh )?${PAIR("line")}${NAME_END}[^]{0,120})(?<!(?:[Hh]ai|[Cc]ác|[Bb]a) )đường trung trực (?:đó|này|ấy)${WORD_END}`,
@@ -360,6 +481,11 @@ export const MEASURE_REPAIRS: readonly Repair[] = [
     ({ taken, M, A, B }) => `${taken} sao cho ${M}${A} = ${M}${B}`,
   ),
   repair(
+    "M thuộc BC và cách đều hai cạnh AB và AC → M thuộc BC sao cho AM là phân giác của góc BAC",
+    phrase`${TAKEN}(?:sao cho \k<M> )?cách đều hai cạnh (?:${CAPITAL("A")}${CAPITAL("B")}|${CAPITAL("B")}${CAPITAL("A")})(?:,| và) (?:\k<A>${CAPITAL("C")}|${CAPITAL("C")}\k<A>)${NAME_END}`,
+    ({ taken, M, A, B, C }) => `${taken} sao cho ${A}${M} là phân giác của góc ${B}${A}${C}`,
+  ),
+  repair(
     "cắt nhau tạo thành tứ giác EFGH → cắt nhau tại E, F, G, H",
     phrase`cắt nhau~,?~${opt("và")}tạo thành ${opt("một")}(?:tam|tứ) giác ${named("corners", "[A-Z]{3,4}")}${NAME_END}`,
     ({ corners }) => `cắt nhau tại ${[...corners].join(", ")}`,
@@ -398,6 +524,7 @@ export const PLANE_WORDINGS = [
   ...LINES_FROM_CORNERS,
   ...QUAD_ALTITUDES,
   ...WORDS,
+  ...LINES,
   ...FIGURES,
   ...ASIDES,
   ...PHRASES,

@@ -83,6 +83,11 @@ export const REFERENCES: readonly Repair[] = [
     phrase`${BEHIND_IT} (?=${opt("lần lượt")}cắt (?!nhau))(?<=(?:[Kk]ẻ|[Vv]ẽ|[Dd]ựng) ${DRAWN}(?! [A-Z]{2}${NAME_END})(?:(?! thuộc )[^.;]){3,90}${BEHIND_IT} )`,
     " ",
   ),
+  repair(
+    "Vẽ tiếp tuyến Ax và lấy trên đó điểm M → Vẽ tiếp tuyến Ax. Trên Ax lấy điểm M",
+    phrase`(?<=(?:tuyến|tia|thẳng|tròn) ${named("line", `(?:[A-Z]?[a-z]${NAME_END}|\\([A-Z][^()]{0,8}\\))`)})(?:,| và) (?:lấy trên đó|trên đó lấy)`,
+    ({ line }) => `. Trên ${line.replace(/[;,].*/u, ")")} lấy`,
+  ),
   ...[
     ["mặt phẳng", `\\((?:${LABEL}){3,4}\\)`, "(ABC)"],
     ["đường tròn", `(?:\\(${LABEL}(?:~[;,][^()]{1,12})?\\)|tâm ${LABEL}${NAME_END})`, "(O)"],

@@ -1,5 +1,17 @@
-import { CAPITAL, PAIR } from "../../text/labels";
-import { all, listOf, named, phrase, rewrite, WORD_END, WORD_START } from "../../text/phrase";
+import { CAPITAL, NAME_END, PAIR, TRIPLE } from "../../text/labels";
+import {
+  all,
+  cap,
+  type Found,
+  first,
+  listOf,
+  named,
+  opt,
+  phrase,
+  rewrite,
+  WORD_END,
+  WORD_START,
+} from "../../text/phrase";
 import { TIMES } from "../../text/proportions";
 import type { Repair } from "../../text/repair";
 
@@ -19,6 +31,7 @@ const LINES = new Map<string, readonly string[]>([
 ]);
 const FOUR_SIDED = new Map<string, readonly string[]>([
   ["đường chéo", ["AC", "BD"]],
+  ["cạnh", ["AB"]],
   ["cạnh kề", ["AB", "BC"]],
   ["kích thước", ["AB", "BC"]],
   ["chiều dài", ["AB"]],
@@ -27,12 +40,16 @@ const FOUR_SIDED = new Map<string, readonly string[]>([
   ["đáy nhỏ", ["AB"]],
   ["đáy lớn", ["CD"]],
 ]);
-const ROLES = [...new Set([...LINES.keys(), ...FOUR_SIDED.keys()])].join("|");
+const ROLES = [...new Set([...LINES.keys(), ...FOUR_SIDED.keys()])]
+  .filter((role) => role !== "cạnh")
+  .join("|");
 const SIZE = "\\d{1,4}(?:[.,]\\d{1,3})?(?:~(?:cm|dm|mm|m))?(?!\\p{L}| lần|~[:/]\\d|\\d)";
 const ROLE = phrase`${WORD_START}(?:độ dài )?(?:(?:một|hai|các|2|1) )?${named("role", ROLES)}${WORD_END}(?:~(?:có độ dài |dài )?(?:(?:lần lượt )?(?:bằng|là|dài)|=))?~${named("sizes", listOf(SIZE, 1))}`;
 const ONE_SIZE = phrase`${SIZE}`;
 /** "cạnh bên gấp đôi cạnh đáy", "chiều rộng bằng 2/3 chiều dài" */
-const COMPARED = phrase`${WORD_START}(?:độ dài )?${named("one", ROLES)} ${named("how", `(?:dài )?(?:gấp|bằng|chiếm) (?:${TIMES} )?|(?:(?:dài|lớn|ngắn) )?hơn `)}(?:độ dài )?${named("other", ROLES)}(?!\p{L}| [A-Z]{2})`;
+const HOW = `(?:dài )?(?:gấp|bằng|chiếm) (?:${TIMES} )?|(?:(?:dài|lớn|ngắn) )?hơn `;
+const NAMED = `${opt("độ dài")}(?:${ROLES}|cạnh)(?: [A-Z]{2}${NAME_END})?`;
+const COMPARED = phrase`${WORD_START}${named("one", NAMED)} ${named("how", HOW)}${named("other", NAMED)}(?!\p{L})(?: và ${named("more", HOW)}${named("third", NAMED)})?`;
 /** "hai cạnh góc vuông tỉ lệ với 3 và 4" */
 const SHARED = phrase`${WORD_START}(?:(?:hai|các) )?${named("role", ROLES)} (?=(?:lần lượt )?t[ỉỷ] lệ )`;
 const MEET = /^ (?:cắt|vuông góc với) nhau/u;
@@ -52,12 +69,12 @@ function nameLengths(typed: string): string {
     const lines = linesOf(role, typed.slice(0, at));
     return lines.length > 1 ? `${lines.join(", ")} ` : told;
   });
-  const text = rewrite(shared, COMPARED, ({ one, how, other, at, text: told }) => {
-    const [[first], [second]] = [one, other].map((role) => linesOf(role, shared.slice(0, at))) as [
-      string[],
-      string[],
-    ];
-    return first && second ? `${first} ${how}${second}` : told;
+  const text = rewrite(shared, COMPARED, ({ one, how, other, more, third, at, text: told }) => {
+    const [first, second, last] = [one, other, third].map(
+      (line) => /[A-Z]{2}$/.exec(line)?.[0] ?? linesOf(line.replace("độ dài ", ""), shared.slice(0, at))[0],
+    );
+    if (!first || !second) return told;
+    return `${first} ${how}${second}${last ? `, ${first} ${more}${last}` : ""}`;
   });
   return rewrite(text, ROLE, ({ role, sizes, at, end, text: told }) => {
     const lines = linesOf(role, text.slice(0, at));
@@ -103,6 +120,40 @@ function apexOf(triangle: string, text: string): string | undefined {
   );
   return sides && [...sides.one].find((end) => sides.other.includes(end));
 }
+
+/** "tam giác vuông ABC", "tam giác ABC cân, đỉnh A" */
+const SOME_KIND = named("kind", "vuông cân|vuông|cân");
+const CORNER =
+  `(?:~,?~(?:tại |ở |có )?đỉnh ${CAPITAL("told")}${NAME_END}| (?:tại|ở) ${CAPITAL("told")}${NAME_END})?` as const;
+const WITHOUT_CORNER = phrase`${named("noun", `${cap("tam")} giác`)} (?:${SOME_KIND} ${TRIPLE("name")}${NAME_END}|${TRIPLE("name")} ${SOME_KIND}${WORD_END}(?! góc))${CORNER}`;
+type Group = "noun" | "name" | "kind" | "told";
+/** What tells the corner: the side across from it, its right angle, a line that leaves it. */
+const ACROSS = phrase`(?:huyền|đáy|nội tiếp [^.;]{0,65}?đường kính) (?:là )?${PAIR("side")}${NAME_END}`;
+const RIGHT_AT = phrase`góc (?:vuông (?:là )?)?${CAPITAL("corner")}~(?:=~90|vuông)|vuông (?:tại|ở) ${CAPITAL("corner")}|đường cao ${CAPITAL("corner")}[A-Z]${NAME_END}`;
+const OTHER_FIGURE = /[Hh]ình (?!chiếu)|giác|\. |[Cc]hứng|(?:[Hh]ai|[Cc]ác) $/u;
+
+/** The first triangle of a statement has its right angle or its apex at the corner that it names first, unless something else is told. */
+const nameCorners = (text: string): string =>
+  SOLID.test(text) ? text : rewrite(text, WITHOUT_CORNER, (found) => nameCorner(found, text));
+
+function nameCorner({ noun, name, kind, told, text: typed, at }: Found<Group>, text: string): string {
+  const across = first(ACROSS, text)?.side ?? "";
+  const isOwn = [...across].every((point) => name.includes(point));
+  const isRight = kind !== "cân";
+  const corner =
+    told ||
+    (across && isOwn && [...name].find((point) => !across.includes(point))) ||
+    (isRight && first(RIGHT_AT, text)?.corner) ||
+    apexOf(name, text) ||
+    [...name].find((point) => !isRight || !text.includes(`góc ${point} =`));
+  const isKnown = told || !OTHER_FIGURE.test(text.slice(0, at));
+  return isKnown && corner && name.includes(corner) ? `${noun} ${name} ${kind} tại ${corner}` : typed;
+}
+
+export const CORNERS: Repair = {
+  example: "Cho tam giác vuông ABC có góc B = 60° → Cho tam giác ABC vuông tại A có góc B = 60°",
+  apply: nameCorners,
+};
 
 export const ROLE_ANGLES: Repair = {
   example:

@@ -19,13 +19,16 @@ const ONE = `${POINT()}${NAME_END}`;
 const ONE_BY_ONE = phrase`biến (?:điểm )?${named("one", ONE)} thành (?:điểm )?${named("first", ONE)}~(?:,|và)~(?:biến )?(?:điểm )?${named("two", ONE)} thành (?:điểm )?${named("second", ONE)}`;
 /** "Tịnh tiến tam giác ABC theo vectơ AB" */
 const SHIFTED = phrase`^~[Tt]ịnh tiến ${named("noun", "(?:(?:tam giác|tứ giác|đoạn thẳng|điểm|hình \\p{L}{3,6}) )?")}${named("from", `(?:${POINT()}){1,4}`)} theo (?:vectơ )?${named("by", `${POINT()}${POINT()}`)}~\.?~$`;
+const POLYGON = `(?:(?:tam giác|tứ giác|đoạn thẳng) )?(?:${POINT()}){2,4}${NAME_END}`;
+/** "Vẽ tam giác DEF đối xứng với tam giác ABC qua O" */
+const MIRRORED = phrase`[Vv]ẽ ${named("to", POLYGON)} đối xứng (?:với|của) ${named("from", POLYGON)} qua (?:(?:điểm |đường thẳng |cạnh )?)${named("mirror", `${POINT()}${NAME_END}|${LINE}`)}`;
 const COORDINATES = /Oxy|tọa độ|toạ độ/u;
 
 const namesOf = (list: string): readonly string[] =>
   splitPointLabels(list.replace(/\p{Ll}{2,}/gu, "").replace(/[\s,]/gu, ""));
 
 function sayImages(text: string): string {
-  if (!/[Pp]hép|[Tt]ịnh tiến/u.test(text)) return text;
+  if (!/[Pp]hép|[Tt]ịnh tiến|đối xứng/u.test(text)) return text;
   if (COORDINATES.test(text)) return text;
   const shifted = rewrite(text, SHIFTED, ({ noun, from, by }) => {
     const images = namesOf(from).map((name) => name.charAt(0) + (/['′]/u.test(name) ? "1" : "'"));
@@ -36,18 +39,24 @@ function sayImages(text: string): string {
     ONE_BY_ONE,
     ({ one, first, two, second }) => `biến ${one}, ${two} thành ${first}, ${second}`,
   );
+  const mirrored = rewrite(
+    listed,
+    MIRRORED,
+    ({ from, to, mirror }) =>
+      `phép đối xứng ${/^[A-Z].?$/u.test(mirror) && !/^[A-Z]{2}/u.test(mirror) ? "tâm" : "trục"} ${mirror} biến ${from} thành ${to}. Vẽ ${to}`,
+  );
   return [TAKES, IS_IMAGE].reduce(
     (told, form) =>
       rewrite(told, form, ({ from, to, centre, ratio, middle, axis, shift, at, text: whole }) => {
         const [points, images] = [namesOf(from), namesOf(to)];
         const earlier = told.slice(0, at);
         // "Phép quay biến D thành B" of known points is a claim.
-        if (points.length !== images.length || images.some((name) => isMentioned(earlier, name)))
-          return whole;
+        const isNew = (name: string, i: number) => name === points[i] || !isMentioned(earlier, name);
+        if (points.length !== images.length || !images.every(isNew)) return whole;
         const said = images.flatMap((image, i) => {
           const point = points[i];
           // It stays where it is.
-          if (point === (centre || middle)) return [];
+          if (point === image) return [];
           if (ratio)
             return `điểm ${image} sao cho vectơ ${centre}${image} = ${ratio} vectơ ${centre}${point}`;
           if (shift) return `điểm ${image} sao cho vectơ ${point}${image} = vectơ ${shift}`;
@@ -60,7 +69,7 @@ function sayImages(text: string): string {
             : "";
         return opening + said.map((one) => `Lấy ${one}`).join(". ");
       }),
-    listed,
+    mirrored,
   );
 }
 

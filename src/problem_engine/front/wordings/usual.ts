@@ -78,9 +78,11 @@ const SAMPLES: ReadonlyMap<string, string> = new Map([
   ["bất kì", `(?:${ANY})`],
   ["thay đổi", `(?:${ANY}|di động|thay đổi)`],
   [", ", "~(?:,|và)~"],
+  ["trung tuyến", "(?:đường |tia )?(?:cao|trung tuyến|phân giác)"],
+  ...["Ox", "Oy", "Oz"].map((line) => [line, `(?:[A-Z]?[a-z]|${LABEL}${LABEL})${NAME_END}`] as const),
   ["tìm ", opt(["tìm", "xác định", "lấy"].map(cap).join("|"))],
 ]);
-const usage = usageWith(SAMPLES);
+export const usage = usageWith(SAMPLES);
 
 /** From top to bottom: a row may read what another one has written. */
 export const USAGES: readonly Usage[] = [
@@ -150,7 +152,40 @@ export const USAGES: readonly Usage[] = [
   ),
   usage("lấy điểm {D}{ sao cho}", "(?:tìm|xác định) điểm {D}{ sao cho}"),
   usage("{ABC} có trọng tâm {G}", "{ABC} trọng tâm {G}"),
+  usage(
+    "{M} là trung điểm của {A}{B}",
+    "{M} nằm (?:chính )?giữa (?:hai điểm )?{A}{, }{B} và cách đều hai điểm đó",
+    "{M} nằm chính giữa (?:hai điểm )?{A}{, }{B}",
+  ),
+  usage(
+    "hai điểm {A, B} chia {cạnh }{BC} thành ba phần bằng nhau",
+    "chia {cạnh }{BC} thành ba phần bằng nhau bởi (?:các|hai) điểm {A, B}",
+  ),
+  usage(
+    "lấy điểm {E} sao cho {M} là trung điểm của {BE}",
+    "(?:lấy )?điểm {E} (?:nằm )?(?:trên|thuộc) tia {BM} sao cho {M} là trung điểm của {BE}",
+  ),
+  usage(
+    "gọi {M} là trung điểm của {BC}. Lấy điểm {I} nằm giữa {A} và {M}",
+    "lấy điểm {I} nằm giữa {A} và trung điểm {M} của {BC}",
+  ),
+  usage(
+    "{M}, {N}, {P} lần lượt là trung điểm của {AB}, {BC}, {CA}",
+    "ba đường trung bình (?:là )?{DE}, {FG}, {PM}, trong đó {M} thuộc {AB}, {N} thuộc {BC}, {P} thuộc {CA}",
+  ),
   // Lines
+  usage("bằng nhau và cắt nhau tại {H}", "cắt nhau tại {H} và bằng nhau"),
+  usage("hai {trung tuyến} {BD} và {CE} {nhau}", "{BD}{, }{CE} là hai {trung tuyến} {nhau}"),
+  usage("{trung tuyến} {BD} và {CE} cắt", "{trung tuyến} {BD} và {CE} của góc {B} và góc {C} cắt"),
+  usage(
+    "hai {trung tuyến} {AM} và {BN} cắt",
+    "{trung tuyến} {AM} ứng với (?:cạnh )?{BC} và {trung tuyến} {BN} ứng với (?:cạnh )?{AC} cắt",
+  ),
+  usage("đường thẳng cắt {Ox}{, }{Oy}", "cát tuyến cắt {Ox}{, }{Oy}"),
+  usage(
+    "{AB} cắt {CD} tại {E}, {AD} cắt {BC} tại {F}",
+    "(?:có )?(?:các|hai) cặp cạnh đối {AB} và {CD}, {AD} và {BC} (?:kéo dài )?cắt nhau lần lượt tại {E}{, }{F}",
+  ),
   usage("cắt {cung AB} tại {P} và cắt {cung AC} tại {Q}", "cắt {cung AB} tại {P} và {cung AC} tại {Q}"),
   usage("hai {dây} {AB} và {CD}", "{dây} {AB} và {dây} {CD}"),
   usage("nội tiếp đường tròn", "nội tiếp (?:trong )?(?:một )?đường tròn"),
@@ -163,7 +198,7 @@ export const USAGES: readonly Usage[] = [
   usage(
     "đường thẳng vuông góc với {AB} tại {H}",
     "đường vuông góc tại {H} (?:với|của) {AB}",
-    "đường vuông góc với {AB} tại {H}",
+    "(?:đường|tia) vuông góc với {AB} tại {H}",
   ),
   usage(
     "{AH} vuông góc với {SB} tại {H}, {AK} vuông góc với {SD} tại {K}",
@@ -177,8 +212,14 @@ export const USAGES: readonly Usage[] = [
   usage("{đường tròn} đi qua {A}", "{đường tròn} qua {A}"),
   usage("vuông góc với", "(?:thẳng góc|trực giao) với", "vuông góc xuống"),
   usage("cắt {nhau}", "(?:gặp|giao với|giao) {nhau}"),
-  usage("{AB} và {CD} kéo dài cắt", "kéo dài {AB} và {CD} (?:cho|để chúng|để) cắt"),
+  usage(
+    "{AB} và {CD} kéo dài cắt",
+    "kéo dài (?:hai cạnh bên |hai cạnh )?{AB} và {CD} (?:cho|để chúng|để) cắt",
+  ),
   usage("{qua} {M} {kẻ} {đường thẳng}", "{kẻ} {qua} {M} {đường thẳng}"),
+  usage("qua {M} {kẻ} đường thẳng cắt", "{kẻ} đường thẳng (?:đi )?qua {M}(?:,| và) cắt"),
+  usage("{đường thẳng} đi qua {M}", "{đường thẳng} quay quanh (?:điểm )?{M}"),
+  usage("{CA} cắt", "kéo dài {CA} (?:cho|để) cắt"),
   usage("đường thẳng {AB}", "đường thẳng (?:chứa|nối) (?:cạnh |đoạn )?{AB}"),
   usage("kẻ {AH}", "hạ {AH}"),
   usage("vuông góc và bằng {AB}", "bằng và vuông góc(?: với)? {AB}"),

@@ -180,7 +180,7 @@ export const ALIKE: readonly Repair[] = [
   ...BESIDE_NAMES,
   repair(
     "Hai điểm D và E chia cạnh BC thành ba phần bằng nhau → Hai điểm D, E thuộc cạnh BC sao cho BD = DE = EC",
-    phrase`${named("names", listOf(CAPITAL()))}(?: là (?:hai|ba|các) điểm)? chia ${named("noun", "(?:cạnh|đoạn(?: thẳng)?) ")}?${PAIR("side")} (?:thành|ra|làm) (?:ba|bốn|năm|[3-5]) (?:phần|đoạn)(?: thẳng)? bằng nhau`,
+    phrase`${named("names", listOf(CAPITAL()))}(?: là (?:hai|ba|các) điểm)? chia ${named("noun", "(?:cạnh|đoạn(?: thẳng)?) ")}?${PAIR("side")} (?:thành|ra|làm) (?:ba|bốn|năm|[3-5]) (?:phần|đoạn)(?: thẳng)? bằng nhau(?: (?:[A-Z]{2} = ){2,4}[A-Z]{2})?`,
     ({ names, noun, side }) => {
       const points = splitPointList(names);
       const row = [side.charAt(0), ...points, side.charAt(1)];
