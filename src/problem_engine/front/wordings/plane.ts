@@ -60,7 +60,7 @@ const LINES: readonly Repair[] = [
   ),
   usage(
     "cho hai đường thẳng song song {Ox} và {Oy}. Đường thẳng {Oz} cắt {Ox}, {Oy}",
-    "(?<=^)(?:cho )?đường thẳng {Oz} cắt hai đường thẳng song song {Ox} và {Oy}",
+    "(?<=^)đường thẳng {Oz} cắt hai đường thẳng song song {Ox} và {Oy}",
   ),
   usage(
     "cho đường thẳng {Ox} và hai điểm {A}, {B} nằm cùng phía đối với {Ox}",
@@ -71,7 +71,6 @@ const LINES: readonly Repair[] = [
     "đường thẳng {Ox}, {O} là (?:một )?điểm (?:nằm )?(?:trên|thuộc) {Ox}",
   ),
   usage("đoạn thẳng {AB}, đường trung trực {Ox} của {AB} cắt", "đoạn thẳng {AB}, đường trung trực {Ox} cắt"),
-  usage("hai góc kề bù {AOB} và {BOC}", "góc {AOB} kề bù với góc {BOC}"),
   usage(
     "phân giác của góc {BMN} và tia phân giác của góc {DNM} cắt",
     "phân giác của hai góc (?:trong cùng phía )?{BMN} và {DNM} cắt",
@@ -482,7 +481,7 @@ export const MEASURE_REPAIRS: readonly Repair[] = [
   ),
   repair(
     "M thuộc BC và cách đều hai cạnh AB và AC → M thuộc BC sao cho AM là phân giác của góc BAC",
-    phrase`${TAKEN}(?:sao cho \k<M> )?cách đều hai cạnh (?:${CAPITAL("A")}${CAPITAL("B")}|${CAPITAL("B")}${CAPITAL("A")})(?:,| và) (?:\k<A>${CAPITAL("C")}|${CAPITAL("C")}\k<A>)${NAME_END}`,
+    phrase`${TAKEN}(?:sao cho [A-Z] )?cách đều hai cạnh (?:${CAPITAL("A")}${CAPITAL("B")}|${CAPITAL("B")}${CAPITAL("A")})(?:,| và) (?:\k<A>${CAPITAL("C")}|${CAPITAL("C")}\k<A>)${NAME_END}`,
     ({ taken, M, A, B, C }) => `${taken} sao cho ${A}${M} là phân giác của góc ${B}${A}${C}`,
   ),
   repair(

@@ -84,8 +84,13 @@ export const REFERENCES: readonly Repair[] = [
     " ",
   ),
   repair(
+    "hai đường tròn (O) và (I). Qua A kẻ d cắt hai đường tròn lần lượt tại M → hai đường tròn (O) và (I). Qua A kẻ d cắt (O) và (I) lần lượt tại M",
+    phrase`(?<=hai đường tròn ${named("both", "\\([^()]{1,8}\\) và \\([^()]{1,8}\\)")}[^]{0,200} cắt )hai đường tròn(?= lần lượt)`,
+    ({ both }) => both,
+  ),
+  repair(
     "Vẽ tiếp tuyến Ax và lấy trên đó điểm M → Vẽ tiếp tuyến Ax. Trên Ax lấy điểm M",
-    phrase`(?<=(?:tuyến|tia|thẳng|tròn) ${named("line", `(?:[A-Z]?[a-z]${NAME_END}|\\([A-Z][^()]{0,8}\\))`)})(?:,| và) (?:lấy trên đó|trên đó lấy)`,
+    phrase`(?<=(?:tuyến|tia|thẳng|tròn) ${named("line", `(?:[A-Z]?[a-z]${NAME_END}|\\([A-Z][^()]{0,8}\\))`)})(?:[,.]| và) (?:lấy trên đó|[Tt]rên đó lấy)`,
     ({ line }) => `. Trên ${line.replace(/[;,].*/u, ")")} lấy`,
   ),
   ...[

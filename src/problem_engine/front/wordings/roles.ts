@@ -104,7 +104,14 @@ function nameAngles(text: string): string {
     if (corner) return `${first}óc ${corner}`;
     const triangles = all(FIGURE, text);
     // "Góc ở đỉnh 40°, tam giác ABC cân tại A"
-    const { triangle = "", apex: told } = triangles.findLast(({ end }) => end <= at) ?? triangles[0] ?? {};
+    const {
+      triangle = "",
+      apex: told,
+      corners,
+    } = triangles.findLast(({ end }) => end <= at) ?? triangles[0] ?? {};
+    // Of a trapezoid ABCD the larger base is CD, unless another one is told.
+    if (corners && role === "đáy")
+      return `${first}óc ${/đáy lớn ([A-Z])/u.exec(text)?.[1] ?? corners.charAt(3)}${size && " = "}`;
     const apex = told || apexOf(triangle, text);
     const [one = "", other = ""] = triangle.replace(apex ?? "", "");
     if (!apex || !triangle.includes(apex)) return typed;

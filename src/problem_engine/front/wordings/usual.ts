@@ -78,8 +78,11 @@ const SAMPLES: ReadonlyMap<string, string> = new Map([
   ["bất kì", `(?:${ANY})`],
   ["thay đổi", `(?:${ANY}|di động|thay đổi)`],
   [", ", "~(?:,|và)~"],
+  ["bằng nhau", "(?:bằng|cắt|vuông góc với) nhau"],
   ["trung tuyến", "(?:đường |tia )?(?:cao|trung tuyến|phân giác)"],
-  ...["Ox", "Oy", "Oz"].map((line) => [line, `(?:[A-Z]?[a-z]|${LABEL}${LABEL})${NAME_END}`] as const),
+  ...["Ox", "Oy", "Oz"].map(
+    (line) => [line, `(?:[A-Z]?[a-z]|[t-z]{2}|${LABEL}${LABEL})${NAME_END}`] as const,
+  ),
   ["tìm ", opt(["tìm", "xác định", "lấy"].map(cap).join("|"))],
 ]);
 export const usage = usageWith(SAMPLES);
@@ -153,7 +156,7 @@ export const USAGES: readonly Usage[] = [
   usage("lấy điểm {D}{ sao cho}", "(?:tìm|xác định) điểm {D}{ sao cho}"),
   usage("{ABC} có trọng tâm {G}", "{ABC} trọng tâm {G}"),
   usage(
-    "{M} là trung điểm của {A}{B}",
+    "{M} là trung điểm của đoạn thẳng {A}{B}",
     "{M} nằm (?:chính )?giữa (?:hai điểm )?{A}{, }{B} và cách đều hai điểm đó",
     "{M} nằm chính giữa (?:hai điểm )?{A}{, }{B}",
   ),
@@ -163,7 +166,7 @@ export const USAGES: readonly Usage[] = [
   ),
   usage(
     "lấy điểm {E} sao cho {M} là trung điểm của {BE}",
-    "(?:lấy )?điểm {E} (?:nằm )?(?:trên|thuộc) tia {BM} sao cho {M} là trung điểm của {BE}",
+    "(?<![Ll]ấy )điểm {E} (?:nằm )?(?:trên|thuộc) tia {BM} sao cho {M} là trung điểm của {BE}",
   ),
   usage(
     "gọi {M} là trung điểm của {BC}. Lấy điểm {I} nằm giữa {A} và {M}",
@@ -175,7 +178,7 @@ export const USAGES: readonly Usage[] = [
   ),
   // Lines
   usage("bằng nhau và cắt nhau tại {H}", "cắt nhau tại {H} và bằng nhau"),
-  usage("hai {trung tuyến} {BD} và {CE} {nhau}", "{BD}{, }{CE} là hai {trung tuyến} {nhau}"),
+  usage("hai {trung tuyến} {BD} và {CE} {bằng nhau}", "{BD}{, }{CE} là hai {trung tuyến} {bằng nhau}"),
   usage("{trung tuyến} {BD} và {CE} cắt", "{trung tuyến} {BD} và {CE} của góc {B} và góc {C} cắt"),
   usage(
     "hai {trung tuyến} {AM} và {BN} cắt",
