@@ -88,7 +88,6 @@ const LINES: readonly Repair[] = [
     "{kẻ} (?:các|hai) đường thẳng qua {A} vuông góc với {Ox} tại {B} và (?:vuông góc )?với {Oy} tại {C}",
   ),
   usage("điểm {A} nằm ngoài đường tròn và điểm {B} nằm trong", "điểm {A} nằm ngoài và điểm {B} nằm trong"),
-  usage("(?<=(?:sao cho|biết|có|lần) )góc", "(?<=(?:sao cho|biết|có|lần) )số đo (?:của )?góc"),
 ].flatMap(({ repairs }) => repairs);
 
 const FIGURES: readonly Repair[] = [
@@ -168,10 +167,11 @@ const PHRASES: readonly Repair[] = [
     ({ M, first }) => `Qua ${M} kẻ đường thẳng ${first}, qua ${M} kẻ đường thẳng`,
   ),
   repair(
-    "Đường thẳng EF cắt AB tại G, cắt CD tại H → Một đường thẳng cắt AB tại G, cắt CD tại H. Trên tia đối của tia GH lấy điểm E. Trên tia đối của tia HG lấy điểm F",
+    "AB // CD. Đường thẳng EF cắt AB tại G, cắt CD tại H → AB // CD. Một đường thẳng cắt AB tại G, cắt CD tại H. Trên tia đối của tia GH lấy điểm E. Trên tia đối của tia HG lấy điểm F",
     phrase`Đường thẳng ${CAPITAL("E")}${CAPITAL("F")} cắt ${named("one", SOME_LINE)}(?: tại ${CAPITAL("G")}(?:,| và)(?: cắt)? ${named("two", SOME_LINE)} tại|(?:,| và) ${named("two", SOME_LINE)} lần lượt tại ${CAPITAL("G")}(?:,| và)) ${CAPITAL("H")}${NAME_END}`,
     ({ E, F, one, two, G, H, text, at }, whole) => {
-      if ([E, F].some((end) => isMentioned(whole.slice(0, at), end))) return text;
+      const earlier = whole.slice(0, at);
+      if (!/song song|\/\//u.test(earlier) || [E, F].some((end) => isMentioned(earlier, end))) return text;
       const beyond = `. Trên tia đối của tia ${G}${H} lấy điểm ${E}. Trên tia đối của tia ${H}${G} lấy điểm ${F}`;
       return `Một đường thẳng cắt ${one} tại ${G}, cắt ${two} tại ${H}${E === G ? "" : beyond}`;
     },
@@ -198,6 +198,11 @@ const PHRASES: readonly Repair[] = [
     "Cho góc xOy, M là điểm thuộc tia phân giác. → Cho góc xOy, M là điểm thuộc tia phân giác của góc xOy.",
     phrase`(?<=góc ${opt("nhọn|tù|vuông")}${named("angle", "[a-z][A-Z][a-z]")}${NAME_END}[^.;]{0,40} phân giác)(?=~[.;,])`,
     ({ angle }) => ` của góc ${angle}`,
+  ),
+  repair(
+    "biết số đo góc A → biết góc A",
+    phrase`(?<=(?:sao cho|biết|có|lần) )số đo ${opt("của")}(?=góc)`,
+    "",
   ),
   repair(
     "M là một điểm bất kì của d → M là một điểm bất kì thuộc d",

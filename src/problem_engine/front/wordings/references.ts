@@ -90,7 +90,7 @@ export const REFERENCES: readonly Repair[] = [
   ),
   repair(
     "Vẽ tiếp tuyến Ax và lấy trên đó điểm M → Vẽ tiếp tuyến Ax. Trên Ax lấy điểm M",
-    phrase`(?<=(?:tuyến|tia|thẳng|tròn) ${named("line", `(?:[A-Z]?[a-z]${NAME_END}|\\([A-Z][^()]{0,8}\\))`)})(?:[,.]| và) (?:lấy trên đó|[Tt]rên đó lấy)`,
+    phrase`(?<=(?:(?:tuyến|tia|thẳng) ${named("line", `[A-Z]?[a-z]${NAME_END}`)}|Cho đường tròn ${named("line", "\\([A-Z][^()]{0,8}\\)")}))(?:[,.]| và) (?:lấy trên đó|[Tt]rên đó lấy)`,
     ({ line }) => `. Trên ${line.replace(/[;,].*/u, ")")} lấy`,
   ),
   ...[

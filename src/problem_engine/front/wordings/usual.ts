@@ -178,7 +178,7 @@ export const USAGES: readonly Usage[] = [
   ),
   // Lines
   usage("bằng nhau và cắt nhau tại {H}", "cắt nhau tại {H} và bằng nhau"),
-  usage("hai {trung tuyến} {BD} và {CE} {bằng nhau}", "{BD}{, }{CE} là hai {trung tuyến} {bằng nhau}"),
+  usage("có hai {trung tuyến} {BD} và {CE} {bằng nhau}", "có {BD}{, }{CE} là hai {trung tuyến} {bằng nhau}"),
   usage("{trung tuyến} {BD} và {CE} cắt", "{trung tuyến} {BD} và {CE} của góc {B} và góc {C} cắt"),
   usage(
     "hai {trung tuyến} {AM} và {BN} cắt",
