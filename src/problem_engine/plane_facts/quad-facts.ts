@@ -51,7 +51,7 @@ const RHOMBUS_SIDE = about((name: string) => phrase`thoi ${name}(?: có)? cạnh
 /** Every relation between two of the sides and diagonals, or of one of them to a length. */
 export function readQuadLengthRelations(problem: string, labels: Quad): LengthRelation[] {
   const isOwn = (side: string) => side === UNIT || [...side].every((letter) => labels.includes(letter));
-  const lengths = [...readTriangleLengths(problem, labels).sides];
+  const lengths = [...readTriangleLengths(problem, labels)];
   const side = first(RHOMBUS_SIDE(labels.join("")), problem);
   const length = side && parseLength(side);
   if (length) lengths.push([sortedPairKey(labels[0], labels[1]), length.value]);

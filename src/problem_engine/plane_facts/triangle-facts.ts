@@ -1,14 +1,6 @@
 import { PERPENDICULAR, PERPENDICULAR_TOGETHER, readStatedAngles } from "../plane_phrases/angle-facts";
 import { readTakenPoints } from "../plane_phrases/taken-points";
-import {
-  AT,
-  IN_ORDER,
-  namedTriangle,
-  QUAD,
-  QUADRILATERAL,
-  SEGMENT_WORD,
-  TRIANGLE,
-} from "../plane_phrases/words";
+import { AT, IN_ORDER, namedTriangle, QUAD, QUADRILATERAL, TRIANGLE } from "../plane_phrases/words";
 import { perProblem } from "../text/clause";
 import {
   CAPITAL,
@@ -24,17 +16,6 @@ import { all, cap, first, listOf, named, opt, phrase, WORD_END, WORD_START } fro
 
 /** Lengths by side ("AB", letters sorted), all in one unit. */
 export type SideLengths = ReadonlyMap<string, number>;
-
-/** An altitude: its length, and how far its foot is from the other vertices. */
-interface Altitude {
-  readonly height?: number;
-  readonly toFoot: ReadonlyMap<string, number>;
-}
-
-export interface TriangleLengthFacts {
-  readonly sides: SideLengths;
-  readonly altitudes: ReadonlyMap<string, Altitude>;
-}
 
 /** Degrees by vertex. */
 export type Angles = ReadonlyMap<string, number>;
@@ -126,73 +107,16 @@ const isSideOf = (labels: readonly string[], [a, b]: string): boolean =>
   a !== b && labels.includes(a ?? "") && labels.includes(b ?? "");
 const keyOf = ([a = "", b = ""]: string): string => sortedPairKey(a, b);
 
-const ALTITUDE = phrase`(?:${cap("đường")}|${cap("chiều")})~cao ${PAIR("pair")}${CAPITALS_END}`;
-
 /** The stated lengths between the labels. Two units in one statement can't be drawn together and give nothing. */
-export function readTriangleLengths(problem: string, labels: readonly string[]): TriangleLengthFacts {
-  const stated = equalLengths(problem);
+export function readTriangleLengths(problem: string, labels: readonly string[]): SideLengths {
   const facts = [...readStatedLengths(problem)];
   if (labels.length === 3 && [...labels].sort().join("") === "ABC") facts.push(...letterLengths(problem));
   const own = facts.filter(({ side }) => isSideOf(labels, side));
 
   const unit = own[0]?.length.unit;
-  if (own.some(({ length }) => length.unit !== unit)) return { sides: new Map(), altitudes: new Map() };
-  return {
-    // A later length of the same side is that of another case.
-    sides: new Map(own.toReversed().map(({ side, length }) => [keyOf(side), length.value])),
-    altitudes: readAltitudes(problem, labels, stated, unit),
-  };
-}
-
-/** "đường cao AH, AH = 4, BH = 2, HC = 3" */
-function readAltitudes(
-  problem: string,
-  labels: readonly string[],
-  stated: readonly SideFact[],
-  sideUnit: Length["unit"] | undefined,
-): ReadonlyMap<string, Altitude> {
-  const altitudes = new Map<string, Altitude>();
-  for (const { pair } of all(ALTITUDE, problem)) {
-    const [vertex = "", foot = ""] = pair;
-    if (!labels.includes(vertex) || labels.includes(foot)) continue;
-    const known = labels.flatMap((label) => {
-      const fact = stated.find(({ side }) => keyOf(side) === sortedPairKey(label, foot));
-      return fact ? [{ label, length: fact.length }] : [];
-    });
-    const unit = sideUnit ?? known[0]?.length.unit;
-    if (known.length === 0 || known.some(({ length }) => length.unit !== unit)) continue;
-    const toFoot = new Map(known.map(({ label, length }) => [label, length.value]));
-    const height = toFoot.get(vertex);
-    toFoot.delete(vertex);
-    altitudes.set(vertex, { height, toFoot });
-  }
-  return altitudes;
-}
-
-/** "trung tuyến AM" */
-const MEDIAN = phrase`trung~tuyến ${CAPITAL("vertex")}${CAPITAL("foot")}(?![A-Z'′])`;
-/** "M là trung điểm của cạnh BC" */
-const MIDPOINT = phrase`${CAPITALS_START}${CAPITAL("foot")} là trung~điểm (?:của )?${SEGMENT_WORD}${PAIR("side")}(?![A-Z'′])`;
-
-/** Lengths of medians by their vertex. */
-export function readMedianLengths(problem: string, labels: readonly string[]): ReadonlyMap<string, number> {
-  const stated = equalLengths(problem).filter(({ length }) => length.unit === "");
-  const lengthOf = (vertex: string, foot: string) =>
-    stated.find(({ side }) => keyOf(side) === sortedPairKey(vertex, foot))?.length.value;
-  const medians = new Map<string, number>();
-  const add = (vertex: string | undefined, foot: string) => {
-    const length = vertex && !labels.includes(foot) && lengthOf(vertex, foot);
-    if (vertex && length) medians.set(vertex, length);
-  };
-  for (const { foot, side } of all(MIDPOINT, problem)) {
-    if (isSideOf(labels, side))
-      add(
-        labels.find((label) => !side.includes(label)),
-        foot,
-      );
-  }
-  for (const { vertex, foot } of all(MEDIAN, problem)) if (labels.includes(vertex)) add(vertex, foot);
-  return medians;
+  if (own.some(({ length }) => length.unit !== unit)) return new Map();
+  // A later length of the same side is that of another case.
+  return new Map(own.toReversed().map(({ side, length }) => [keyOf(side), length.value]));
 }
 
 // ---------------------------------------------------------------------------------------------------------------

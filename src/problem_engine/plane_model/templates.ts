@@ -1,5 +1,5 @@
 /** Where points stand whose place the statement leaves open. */
-import type { Coord, Shape } from "./intents";
+import type { Coord, Coords, Shape } from "./intents";
 
 const SQRT3 = Math.sqrt(3);
 
@@ -49,6 +49,17 @@ export const shapeTemplate = (shape: Shape, variant: string): readonly Coord[] |
 
 export const defaultTriangleCoords = (variant: string): readonly Coord[] =>
   shapeTemplate("triangle", variant) ?? [];
+
+/** Moves the figure into the corner of the axes and scales its larger extent to 5. */
+export function fitIntoFive(coords: Coords): Coords {
+  const places = Object.values(coords);
+  const [xs, ys] = [places.map(([x]) => x), places.map(([, y]) => y)];
+  const [left, bottom] = [Math.min(...xs), Math.min(...ys)];
+  const scale = 5 / Math.max(Math.max(...xs) - left, Math.max(...ys) - bottom);
+  return Object.fromEntries(
+    Object.entries(coords).map(([label, [x, y]]) => [label, [(x - left) * scale, (y - bottom) * scale]]),
+  );
+}
 
 /** Taken in turn by free points. */
 // biome-ignore format: one line

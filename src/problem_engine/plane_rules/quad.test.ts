@@ -44,7 +44,7 @@ it.each([
   ],
   [
     "Cho hình bình hành ABCD có B̂ = 120°",
-    ["parallelogram ABCD standard A(0, 0) B(3.58, 0) C(5, 2.45) D(1.42, 2.45)"],
+    ["parallelogram ABCD standard A(0, 0) B(3.56, 0) C(5, 2.49) D(1.44, 2.49)"],
   ],
   [
     "Cho hình bình hành ABCD có AB = 4, AD = 3, BD = 5",
@@ -67,7 +67,7 @@ it.each([
   ],
   [
     "Cho hình thang cân ABCD có góc A = 60°",
-    ["trapezoid ABCD isoceles A(0, 0) B(5, 0) C(4, 1.73) D(1, 1.73)"],
+    ["trapezoid ABCD isoceles A(0, 0) B(5, 0) C(3.56, 2.49) D(1.44, 2.49)"],
   ],
   ["Cho hình thang ABCD có AB // CD, AB = 2CD", ["trapezoid ABCD general A(0, 0) B(5, 0) C(3.5, 3) D(1, 3)"]],
   ["Cho hình thang ABCD có AB // CD, AB < CD", ["trapezoid ABCD general A(1, 3) B(3.5, 3) C(5, 0) D(0, 0)"]],

@@ -1,8 +1,6 @@
 /**
- * Places the corners of a trapezoid: first which sides are its bases, and which is the longer, then how far the
- * short base is moved in and how high it stands.
- *
- * The long base lies on the x axis and is 5 long.
+ * Tells where the corners of a trapezoid start: which of its sides are its bases, and which of these is the longer.
+ * The long base lies on the x axis and is 5 long. Its stated sizes are put right afterwards.
  */
 
 import type { Quad, RelatedLengths } from "../plane_facts/quad-facts";
@@ -10,16 +8,12 @@ import { type Angles, parseSideInequalities } from "../plane_facts/triangle-fact
 import type { Coords } from "../plane_model/intents";
 import { PARALLEL } from "../plane_phrases/angle-facts";
 import { PAIR, sortedPairKey } from "../text/labels";
-import { degToRad } from "../text/lengths";
 import { all, first, gap, named, opt, phrase } from "../text/phrase";
 
 const LONG = 5;
 const HEIGHT = 3;
 
 const keyOf = ([a = "", b = ""]: string): string => sortedPairKey(a, b);
-const sin = (degrees: number): number => Math.sin(degToRad(degrees));
-const cos = (degrees: number): number => Math.cos(degToRad(degrees));
-const cot = (degrees: number): number => 1 / Math.tan(degToRad(degrees));
 
 /** "hai đáy là AB và CD" */
 const BOTH_BASES = phrase`đáy (?:là )?${PAIR("a")}~(?:,|và)~${PAIR("b")}(?![A-Z])`;
@@ -114,75 +108,6 @@ function longByAngles(labels: Quad, variant: string, y: string, v: string, angle
   return a !== undefined && b !== undefined && a + b > 180 ? v : y;
 }
 
-/** What is known of a trapezoid on its long base; lengths where the base is 5, angles at its ends. */
-interface Section {
-  readonly variant: string;
-  /** The short base, and whether its length is stated. */
-  readonly top: number;
-  readonly isTopKnown: boolean;
-  readonly left?: number;
-  readonly right?: number;
-  readonly leftAngle?: number;
-  readonly rightAngle?: number;
-}
-
-/** How far the short base starts from the left end, how high it stands and how long it is. */
-type Top = readonly [offset: number, height: number, length: number];
-
-/** The height that fits a known offset. */
-function heightAt(offset: number, { top, left = 0, right = 0, leftAngle, rightAngle }: Section): number {
-  const rest = LONG - top - offset;
-  if (left > Math.abs(offset)) return Math.sqrt(left ** 2 - offset ** 2);
-  if (right > Math.abs(rest)) return Math.sqrt(right ** 2 - rest ** 2);
-  if (leftAngle !== undefined && offset > 0) return offset / cot(leftAngle);
-  if (rightAngle !== undefined && rest > 0) return rest / cot(rightAngle);
-  return HEIGHT;
-}
-
-function placeIsosceles(section: Section): Top {
-  const { top, isTopKnown, left, leftAngle } = section;
-  const offset = (LONG - top) / 2;
-  if (!isTopKnown && left && leftAngle !== undefined) {
-    return [left * cos(leftAngle), left * sin(leftAngle), LONG - 2 * left * cos(leftAngle)];
-  }
-  return [offset, heightAt(offset, section), top];
-}
-
-function placeGeneral({ top, isTopKnown, left, right, leftAngle, rightAngle }: Section): Top | undefined {
-  const rest = LONG - top;
-  if (leftAngle !== undefined && rightAngle !== undefined && isTopKnown) {
-    const height = rest / (cot(leftAngle) + cot(rightAngle));
-    return [height * cot(leftAngle), height, top];
-  }
-  if (leftAngle !== undefined && left) return [left * cos(leftAngle), left * sin(leftAngle), top];
-  if (rightAngle !== undefined && right)
-    return [rest - right * cos(rightAngle), right * sin(rightAngle), top];
-  if (left && right) {
-    const offset = (left ** 2 - right ** 2 + rest ** 2) / (2 * rest);
-    return left > Math.abs(offset) ? [offset, Math.sqrt(left ** 2 - offset ** 2), top] : undefined;
-  }
-  if (leftAngle !== undefined) return [HEIGHT * cot(leftAngle), HEIGHT, top];
-  if (rightAngle !== undefined) return [rest - HEIGHT * cot(rightAngle), HEIGHT, top];
-  if (left) return [left * Math.cos(Math.atan2(3, 1)), left * Math.sin(Math.atan2(3, 1)), top];
-  if (right) return [rest - right * Math.cos(Math.atan2(3, 1.5)), right * Math.sin(Math.atan2(3, 1.5)), top];
-  return [0.4 * rest, HEIGHT, top];
-}
-
-/** Bisectors at the ends of the short base meet on the long one when the legs together are as long as it. */
-function placeMeetingBisectors({ variant, isTopKnown, ...section }: Section): Top | undefined {
-  const { left, right, leftAngle, rightAngle } = section;
-  if (isTopKnown || left) return undefined;
-  if (variant === "isoceles") {
-    const angle = leftAngle !== undefined && leftAngle < 90 ? leftAngle : 60;
-    const leg = LONG / 2;
-    return [leg * cos(angle), leg * sin(angle), LONG - 2 * leg * cos(angle)];
-  }
-  if (variant !== "general" || right || leftAngle !== undefined || rightAngle !== undefined) return undefined;
-  const [shorter, longer, height] = [0.45 * LONG, 0.55 * LONG, 0.4 * LONG];
-  const offset = Math.sqrt(shorter ** 2 - height ** 2);
-  return [offset, height, LONG - offset - Math.sqrt(longer ** 2 - height ** 2)];
-}
-
 export function layoutTrapezoid(
   problem: string,
   stated: string,
@@ -205,33 +130,11 @@ export function layoutTrapezoid(
   if (!corners) return undefined;
 
   const [a, b, c, d] = corners;
-  const leg = (p: string, q: string) => {
-    const part = lengths.ratio(sortedPairKey(p, q), long);
-    return part && LONG * part;
-  };
-  const angleAt = (corner: string, above: string) =>
-    angles.get(corner) ?? (angles.has(above) ? 180 - angles.get(above)! : undefined);
-  const [atA, atB] = [angleAt(a, d), angleAt(b, c)];
-  const [toD, toC] = [leg(a, d), leg(b, c)];
-  const isIsosceles = variant === "isoceles";
-  const section: Section = {
-    variant,
-    top: ratio === undefined ? (variant === "general" ? 2.5 : 3) : LONG * Math.min(ratio, 1 / ratio),
-    isTopKnown: ratio !== undefined,
-    left: toD ?? (isIsosceles ? toC : undefined),
-    right: toC,
-    leftAngle: atA ?? (isIsosceles ? atB : undefined),
-    rightAngle: atB ?? (isIsosceles ? atA : undefined),
-  };
-  const place = (): Top | undefined => {
-    if (variant === "right") return [0, heightAt(0, section), section.top];
-    return isIsosceles ? placeIsosceles(section) : placeGeneral(section);
-  };
-  const [offset, height, top] = (bases.hasMeetingBisectors ? placeMeetingBisectors(section) : undefined) ??
-    place() ?? [0, 0, 0];
-  if (!(height > 0 && top > 0 && Number.isFinite(offset))) return undefined;
+  const top = ratio === undefined ? (variant === "general" ? 2.5 : 3) : LONG * Math.min(ratio, 1 / ratio);
+  const offset = { right: 0, isoceles: 0.5 }[variant] ?? 0.4;
+  const left = offset * (LONG - top);
   return {
     variant,
-    coords: { [a]: [0, 0], [b]: [LONG, 0], [c]: [offset + top, height], [d]: [offset, height] },
+    coords: { [a]: [0, 0], [b]: [LONG, 0], [c]: [left + top, HEIGHT], [d]: [left, HEIGHT] },
   };
 }

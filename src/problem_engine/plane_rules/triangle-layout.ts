@@ -1,8 +1,5 @@
 /**
- * Places the corners of a triangle so that it has the stated sides, angles, altitude and medians.
- *
- * The facts are completed step by step (Pythagoras, Apollonius, the laws of sines and cosines) until all three sides
- * are known. Facts that contradict each other give no layout: the caller then falls back to a looser one.
+ * Places the corners of a triangle so that it has the stated sides and angles, or keeps the order of its sides.
  *
  * A variant names its corners by place, not by letter: "right-at-B" has its right angle at the second label.
  */
@@ -13,12 +10,10 @@ import {
   readSideChain,
   type SideLengths,
   type SideOrder,
-  type TriangleLengthFacts,
 } from "../plane_facts/triangle-facts";
 import type { Coord, Coords } from "../plane_model/intents";
-import { defaultTriangleCoords } from "../plane_model/templates";
-import { sortedPairKey } from "../text/labels";
-import { degToRad, radToDeg } from "../text/lengths";
+import { angleSize, lengthRatio, level, relax } from "../plane_model/relax";
+import { defaultTriangleCoords, fitIntoFive } from "../plane_model/templates";
 import { first, named, phrase } from "../text/phrase";
 
 export type Triple = readonly [string, string, string];
@@ -28,201 +23,27 @@ export const RIGHT_VARIANTS = ["right-at-A", "right-at-B", "right-at-C"];
 /** By the place of the apex; the name tells the base. */
 export const ISOSCELES_VARIANT_BY_APEX = ["isoceles-BC", "isoceles-CA", "isoceles-AB"];
 
-/** The longest side of a triangle that is laid out from its facts. */
-const SIZE = 5;
-/** Between two known sides when nothing fixes the third. */
-const OPEN_ANGLE = 70;
-/** Stated lengths are rounded; beyond this they contradict each other. */
-const ROUNDING = 0.02;
-
-const close = (a: number, b: number, tolerance: number): boolean => Math.abs(a - b) <= tolerance;
-const hypotenuse = (a: number, b: number): number => Math.sqrt(a * a + b * b);
-const sin = (degrees: number): number => Math.sin(degToRad(degrees));
-const cos = (degrees: number): number => Math.cos(degToRad(degrees));
-
-/** What is known so far of one triangle. Its steps return false when the facts contradict each other. */
-class Draft {
-  private readonly sides: Map<string, number>;
-  private readonly angles: Map<string, number>;
-
-  constructor(
-    private readonly labels: Triple,
-    sides: SideLengths,
-    angles: Angles,
-  ) {
-    this.sides = new Map(sides);
-    this.angles = new Map(angles);
-  }
-
-  side(a: string, b: string): number | undefined {
-    return this.sides.get(sortedPairKey(a, b));
-  }
-
-  private setSide(a: string, b: string, length: number | undefined): void {
-    if (length !== undefined) this.sides.set(sortedPairKey(a, b), length);
-  }
-
-  private others(vertex: string): [string, string] {
-    const [a, b] = this.labels.filter((label) => label !== vertex);
-    return [a!, b!];
-  }
-
-  completeIsosceles(apex: string, height: number | undefined): boolean {
-    const [p, q] = this.others(apex);
-    const base = this.side(p, q);
-    let leg = this.side(apex, p) ?? this.side(apex, q);
-    if (height && base) leg ??= hypotenuse(height, base / 2);
-    else if (height && leg && leg > height) this.setSide(p, q, 2 * Math.sqrt(leg ** 2 - height ** 2));
-    if (this.side(apex, p) === undefined) this.setSide(apex, p, leg);
-    if (this.side(apex, q) === undefined) this.setSide(apex, q, leg);
-
-    const [atP, atQ, atApex] = [this.angles.get(p), this.angles.get(q), this.angles.get(apex)];
-    if (atP !== undefined && atQ !== undefined && !close(atP, atQ, 1e-9)) return false;
-    const baseAngle = atP ?? atQ ?? (atApex === undefined ? undefined : (180 - atApex) / 2);
-    if (baseAngle !== undefined) this.angles.set(p, baseAngle).set(q, baseAngle);
-    return true;
-  }
-
-  completeRightAngle(vertex: string): boolean {
-    if (!close(this.angles.get(vertex) ?? 90, 90, 1e-9)) return false;
-    if (this.angles.size > 0) this.angles.set(vertex, 90);
-    const [y, z] = this.others(vertex);
-    const [toY, toZ, across] = [this.side(vertex, y), this.side(vertex, z), this.side(y, z)];
-    if (toY && toZ && !across) this.setSide(y, z, hypotenuse(toY, toZ));
-    if (across && toY && !toZ && across > toY) this.setSide(vertex, z, Math.sqrt(across ** 2 - toY ** 2));
-    if (across && toZ && !toY && across > toZ) this.setSide(vertex, y, Math.sqrt(across ** 2 - toZ ** 2));
-    return true;
-  }
-
-  /** 4m² = 2y² + 2z² − a², for the median m to the side a between the sides y and z. */
-  useMedian(vertex: string, median: number): boolean {
-    const [p, q] = this.others(vertex);
-    const [a, y, z] = [this.side(p, q), this.side(vertex, p), this.side(vertex, q)];
-    const m4 = 4 * median ** 2;
-    const missing = (square: number, from: string, to: string): boolean => {
-      if (square > 0) this.setSide(from, to, Math.sqrt(square));
-      return square > 0;
-    };
-    if (a && y && z) return close(m4, 2 * y ** 2 + 2 * z ** 2 - a ** 2, ROUNDING * m4);
-    if (a && y) return missing((m4 + a ** 2 - 2 * y ** 2) / 2, vertex, q);
-    if (a && z) return missing((m4 + a ** 2 - 2 * z ** 2) / 2, vertex, p);
-    if (y && z) return missing(2 * y ** 2 + 2 * z ** 2 - m4, p, q);
-    return true;
-  }
-
-  completeAngles(): boolean {
-    if (this.angles.size === 2) {
-      const open = this.labels.find((label) => !this.angles.has(label))!;
-      this.angles.set(open, 180 - [...this.angles.values()].reduce((sum, angle) => sum + angle, 0));
-    }
-    const sizes = [...this.angles.values()];
-    const sum = sizes.reduce((total, angle) => total + angle, 0);
-    return sizes.every((angle) => angle > 1e-9 && angle < 180) && (sizes.length < 3 || close(sum, 180, 1e-6));
-  }
-
-  completeSides(): boolean {
-    if (this.angles.size === 3) return this.bySines();
-    const [known] = this.angles;
-    if (known) return this.byOneAngle(...known);
-    if (this.sides.size < 2) return false;
-    const apex = this.labels.find((label) => this.side(...this.others(label)) === undefined);
-    if (apex) this.setSide(...this.others(apex), this.across(apex, OPEN_ANGLE));
-    return true;
-  }
-
-  private bySines(): boolean {
-    const opposite = (label: string) => this.side(...this.others(label));
-    const measured = this.labels.find((label) => opposite(label) !== undefined);
-    const scale = measured ? opposite(measured)! / sin(this.angles.get(measured)!) : 1;
-    return this.labels.every((label) => {
-      const length = scale * sin(this.angles.get(label)!);
-      const stated = opposite(label) ?? length;
-      this.setSide(...this.others(label), length);
-      return close(stated, length, ROUNDING * Math.max(stated, length));
-    });
-  }
-
-  private byOneAngle(vertex: string, angle: number): boolean {
-    const [p, q] = this.others(vertex);
-    const [toP, toQ, across] = [this.side(vertex, p), this.side(vertex, q), this.side(p, q)];
-    if (toP && toQ && across) {
-      const cosine = (toP ** 2 + toQ ** 2 - across ** 2) / (2 * toP * toQ);
-      return close(radToDeg(Math.acos(Math.max(-1, Math.min(1, cosine)))), angle, 1);
-    }
-    const next = toP ?? toQ;
-    if (next && across) {
-      const sine = (next * sin(angle)) / across;
-      const nextAngle = radToDeg(Math.asin(Math.min(1, sine)));
-      if (sine > 1 + 1e-12 || angle + nextAngle >= 180) return false;
-      this.setSide(vertex, toP ? q : p, (across * sin(180 - angle - nextAngle)) / sin(angle));
-      return true;
-    }
-    this.setSide(vertex, p, toP ?? (toQ ? 1.3 * toQ : 1));
-    this.setSide(vertex, q, toQ ?? 1.3 * (toP ?? 1));
-    this.setSide(p, q, this.across(vertex, angle));
-    return true;
-  }
-
-  /** The side opposite a vertex, from the two sides and the angle there. */
-  private across(vertex: string, angle: number): number {
-    const [p, q] = this.others(vertex);
-    const [a, b] = [this.side(vertex, p)!, this.side(vertex, q)!];
-    return Math.sqrt(a * a + b * b - 2 * a * b * cos(angle));
-  }
-
-  /** The second and third corner on the x axis, the first one above it. */
-  place(): Coords | undefined {
-    const [p, q, r] = this.labels;
-    const [pq, pr, qr] = [this.side(p, q), this.side(p, r), this.side(q, r)];
-    if (!pq || !pr || !qr) return undefined;
-    const longest = Math.max(pq, pr, qr);
-    if (pq + pr + qr - longest <= longest + 1e-9) return undefined;
-    const along = (pq ** 2 + qr ** 2 - pr ** 2) / (2 * qr);
-    const scale = SIZE / longest;
-    const height = Math.sqrt(Math.max(pq ** 2 - along ** 2, 0));
-    return { [q]: [0, 0], [r]: [qr * scale, 0], [p]: [along * scale, height * scale] };
-  }
-}
-
+/** Moves the corners until the stated sides and angles hold. Contradictory ones give no layout. */
 export function solveTriangleLayout(
   labels: Triple,
   variant: string,
-  { sides, altitudes }: TriangleLengthFacts,
-  angles: Angles = new Map(),
-  medians: ReadonlyMap<string, number> = new Map(),
+  sides: SideLengths,
+  stated: Angles = new Map(),
 ): Coords | undefined {
-  const isOpen = sides.size === 0 && altitudes.size === 0 && angles.size === 0;
-  if (isOpen || variant === "equilateral") return undefined;
-  const fromAltitude = layoutFromAltitude(labels, altitudes);
-  if (fromAltitude) return fromAltitude;
-
+  if ((sides.size === 0 && stated.size === 0) || variant === "equilateral") return undefined;
+  const [top, from, to] = labels;
+  const corner = (vertex: string) => labels.filter((label) => label !== vertex).join(vertex);
   const apex = labels[ISOSCELES_VARIANT_BY_APEX.indexOf(variant)];
   const right = labels[RIGHT_VARIANTS.indexOf(variant)];
-  const draft = new Draft(labels, sides, angles);
-  const fits =
-    (!apex || draft.completeIsosceles(apex, altitudes.get(apex)?.height)) &&
-    (!right || draft.completeRightAngle(right)) &&
-    [...medians].every(([vertex, median]) => draft.useMedian(vertex, median)) &&
-    draft.completeAngles() &&
-    draft.completeSides();
-  return fits ? draft.place() : undefined;
-}
-
-/** An altitude with both parts of its side fixes the triangle by itself. */
-function layoutFromAltitude(labels: Triple, altitudes: TriangleLengthFacts["altitudes"]): Coords | undefined {
-  for (const top of labels) {
-    const { height, toFoot } = altitudes.get(top) ?? {};
-    const [left = "", right = ""] = labels.filter((label) => label !== top);
-    const [toLeft, toRight] = [toFoot?.get(left), toFoot?.get(right)];
-    if (!height || !toLeft || !toRight) continue;
-    const scale = SIZE / Math.max(toLeft + toRight, height);
-    return {
-      [left]: [0, 0],
-      [right]: [(toLeft + toRight) * scale, 0],
-      [top]: [toLeft * scale, height * scale],
-    };
-  }
-  return undefined;
+  const [[unit, size] = ["", 1], ...rest] = sides;
+  const coords = relax({ [top]: [2, 3], [from]: [0, 0], [to]: [5, 0] }, [
+    level(from + to),
+    ...rest.map(([side, length]) => lengthRatio(side, unit, length / size)),
+    ...[...stated].map(([vertex, degrees]) => angleSize(corner(vertex), degrees)),
+    ...(right ? [angleSize(corner(right), 90)] : []),
+    ...(apex ? [lengthRatio(corner(apex).slice(0, 2), corner(apex).slice(1), 1)] : []),
+  ]);
+  return coords && fitIntoFive(coords);
 }
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -243,7 +64,7 @@ export function layoutTriangleFromInequalityChain(
   if (chain !== undefined) {
     if (!chain || right) return undefined;
     const sides = new Map(chain.map((side, i) => [side, 4 + i]));
-    return solveTriangleLayout(labels, "any", { sides, altitudes: new Map() });
+    return solveTriangleLayout(labels, "any", sides);
   }
   const orders = parseSideInequalities(text, labels);
   const written = first(ONE_ORDER, text);

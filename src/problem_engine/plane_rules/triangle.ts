@@ -7,7 +7,6 @@ import {
   type Angles,
   findEqualSidesApex,
   parseSideInequalities,
-  readMedianLengths,
   readObtuseOrRightAngles,
   readSideRatio,
   readTriangleAngles,
@@ -190,12 +189,10 @@ function layoutTriangle(
   const isFirst = isFirstNamedTriangle(problem, labels);
   const angles = new Map([...(isFirst ? readObtuseOrRightAngles(problem, labels) : []), ...known]);
   const lengths = readTriangleLengths(problem, labels);
-  const ratio = isFirst && lengths.sides.size < 2 ? readSideRatio(problem, labels) : new Map();
+  const ratio = isFirst && lengths.size < 2 ? readSideRatio(problem, labels) : new Map();
   const solved =
-    (ratio.size > 0
-      ? solveTriangleLayout(labels, variant, { sides: ratio, altitudes: new Map() }, angles)
-      : undefined) ??
-    solveTriangleLayout(labels, variant, lengths, angles, readMedianLengths(problem, labels));
+    (ratio.size > 0 ? solveTriangleLayout(labels, variant, ratio, angles) : undefined) ??
+    solveTriangleLayout(labels, variant, lengths, angles);
   if (solved) return solved;
   const isAny = variant === "any";
   return (
