@@ -167,10 +167,11 @@ export const CIRCLE_FACTS: readonly Row[] = [
     const circles = talk.twoCircles(CIRCLES);
     return circles[1] && NAMES[1] && `Cho hai ${circles.join(" và ")} cắt nhau tại ${NAMES.join(" và ")}`;
   }),
-  ["CIRCLE touches CIRCLE1 {externally | at NAME}", "Cho hai CIRCLE và CIRCLE1 tiếp xúc ngoài tại NAME"],
-  ["CIRCLE touches CIRCLE1 internally at NAME", "Cho hai CIRCLE và CIRCLE1 tiếp xúc trong tại NAME"],
-  ["CIRCLES touches {externally | at NAME}", "Cho hai CIRCLES& tiếp xúc ngoài tại NAME"],
-  ["CIRCLES touches internally at NAME", "Cho hai CIRCLES& tiếp xúc trong tại NAME"],
+  row("CIRCLES? touches CIRCLE? {SIDE | at NAME}", (is, talk) => {
+    const circles = talk.twoCircles([...is.CIRCLES, ...is.CIRCLE]);
+    const how = [is.SIDE[0] ?? "ngoài", ...is.NAME].join(" tại ");
+    return circles[1] && `Cho hai ${circles.join(" và ")} tiếp xúc ${how}`;
+  }),
   row("WAY? chord PAIRS (of|in CIRCLE)? meets at NAME", (is, talk) => {
     const circle = onlyCircle(is, talk);
     return [

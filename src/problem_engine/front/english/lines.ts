@@ -60,6 +60,7 @@ const NAMED: readonly Named[] = [
 
 /** The side that a line meets from its corner */
 const OPPOSITE = "cạnh đối diện";
+const ANY_LINE = "một đường thẳng";
 
 export const LINES = {
   LINE: [
@@ -151,7 +152,7 @@ export const LINES = {
     }),
     ["it|line", (_, talk) => talk.subjects.findLast((line) => !isCircle(line))],
     ["them|line", (_, talk) => talk.both],
-    ["a line", "một đường thẳng"],
+    ["a line", ANY_LINE],
   ],
   CEVIAN: [
     ["altitude|height", "đường cao"],
@@ -202,14 +203,18 @@ const chain = (meetings: Said): string =>
 
 /** One line, with all that it meets: nothing else tells that "a line through O" is the same one each time. */
 function cross(line: string, meetings: Said, talk: Talk): (string | undefined)[] {
-  // "The line DE meets AB at D"
-  const isEnd = (meeting: string): boolean => isPair(pairOf(line)) && line.includes(meeting.at(-1)!);
-  const others = meetings.filter((meeting) => !isEnd(meeting));
-  const ends = meetings.filter(isEnd).map((meeting) => meeting.split(" tại "));
-  return [
-    ...ends.map(([aim = "", at = ""]) => (THROUGH_POINT.test(aim) ? "" : takeAt([at], onLine(aim), talk))),
-    others.length > 0 ? `${line} ${chain(others)}` : "",
-  ];
+  const others: string[] = [];
+  const places = meetings.map((meeting) => {
+    const [, aim = "", at = ""] = /^(.*) tại (.*)$/.exec(meeting)!;
+    const isEnd = isPair(pairOf(line)) && line.includes(at);
+    // "The line DE meets AB at D", "a line cuts AB at P"; "the tangent at A cuts a line through O at B"
+    if (isEnd || (line === ANY_LINE && !isCircle(aim)))
+      return THROUGH_POINT.test(aim) ? "" : takeAt([at], onLine(aim), talk);
+    if (THROUGH_POINT.test(aim)) return takeAt([at], onLine(line), talk);
+    others.push(meeting);
+    return "";
+  });
+  return [...places, others.length > 0 ? `${line} ${chain(others)}` : ""];
 }
 
 function meet(lines: Said, meetings: Said, talk: Talk): readonly (string | undefined)[] | undefined {
@@ -373,7 +378,7 @@ export const LINE_FACTS: readonly Row[] = [
     "perpendicular {from POINTS | to|on LINES} with foot at? NAMES",
     "Kẻ POINTS_NAMES vuông góc với LINES tại NAMES",
   ],
-  ["SMALL is LINE", "Gọi SMALL là LINE"],
+  ["line? SMALL is LINE", "Gọi SMALL là LINE"],
   ["CIRCLES meets MEETINGS", ({ CIRCLES, MEETINGS }, talk) => meet(CIRCLES, MEETINGS, talk)],
   row("LINES? meets at NAME", ({ LINES, NAME }, talk) => {
     const [one, other, ...more] = LINES.length > 0 ? LINES : talk.both;
@@ -396,7 +401,7 @@ export const LINE_FACTS: readonly Row[] = [
   ["LINE is not WAY to? LINE1", ""],
   ["from POINT ,? LINES", ""],
   ["distance {from|of|between LINES|POINT | from|to|and LINES1|POINT1} is|=? AMOUNT", apart],
-  ["POINT is? (at distance of?)? AMOUNT away? from LINES|POINT1", apart],
+  ["from? POINT ,? is? (at distance of?)? AMOUNT away? from LINES|POINT1", apart],
   row("(LINES is | is)? EQUATION", ({ EQUATION: [equation = ""] }, talk) => {
     if (UNSEEN.test(equation)) return undefined;
     const corner = RIGHT_ANGLE.exec(equation)?.slice(1).find(Boolean);

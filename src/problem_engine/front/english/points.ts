@@ -174,7 +174,7 @@ const straight: Say = ({ TRIPLES }, talk) => {
 
 export const POINT_FACTS: readonly Row[] = [
   ["PLACES", ""],
-  ["from NAME of FIGURE", ""],
+  ["from POINT", ""],
   ["NAMES is? point? of? contact|tangency", ""],
   row("NAMES (is point)?", ({ NAMES }, talk) =>
     NAMES.map((name) => (talk.isPlaced(name) ? "" : `Lấy điểm ${name}`)),
@@ -184,9 +184,9 @@ export const POINT_FACTS: readonly Row[] = [
   ["PLACES is NAMES", callEach],
   ["NAMES HOSTS", take],
   ["HOSTS ,? NAMES", take],
-  row("NAME HOST ,? HOST1", ({ NAME, HOST, HOST1 }, talk) => [
-    takeAt(NAME, `${HOST}`, talk),
-    `Biết ${NAME} ${HOST1}`,
+  row("NAMES HOST ,? HOST1", ({ NAMES, HOST, HOST1 }, talk) => [
+    takeAt(NAMES, `${HOST}`, talk),
+    `Biết ${NAMES.join(", ")} ${HOST1}`,
   ]),
   row("NAME HOST? ,? is? equidistant from POINTS", ({ NAME, HOST, POINTS }, talk) => [
     HOST[0] && takeAt(NAME, HOST[0], talk),

@@ -56,7 +56,7 @@ type Told = string | { readonly figure: string } | { readonly circle: number };
 
 /** "lấy điểm A, B thuộc (O)", "Kẻ dây AB của (O)", "cắt (O) tại C" */
 const ON_CIRCLE =
-  /(?:điểm ([^a-z]+) thuộc|(?:dây|đường kính) (.+?) của)? (\ue200\d)(?: tại (?:điểm thứ hai là )?([A-Z].*))?/g;
+  /(?:(?:điểm|,) ([^a-z]+) thuộc|(?:dây|đường kính) (.+?) của)? (\ue200\d)(?: tại (?:điểm thứ hai là )?([A-Z].*))?/g;
 const MOST_TRIES = 2000;
 
 export class Talk {
@@ -104,10 +104,11 @@ export class Talk {
     this.isGoingOn = true;
   }
 
-  /** "BD is an altitude and CE is a median. They meet at F" */
+  /** "BD is an altitude and CE is a median. They meet at F"; "AB is parallel to CD and a line cuts them" */
   get both(): readonly string[] {
     const told = [this.subjects, this.earlier];
-    return told.find((lines) => lines.length > 1) ?? told.reverse().flat();
+    const lines = told.find((one) => one.length > 1) ?? told.reverse().flat();
+    return lines.length === 1 && this.object ? [...lines, this.object] : lines;
   }
 
   beginSentence(): void {
