@@ -51,7 +51,7 @@ const POINT = `(?:(?:tại|điểm) )?${PRIMED()}${NAME_END}(?! (?:là|thuộc|n
 /** "tiếp tuyến chung tại T của (O) và (I)" */
 const AND_OTHER = `(?:(?<=chung [^.;]{0,50})~và ${theCircle("other")})?` as const;
 /** "tiếp tuyến của (O) tại B", "hai tiếp tuyến tại B và C của (O)" */
-const AT_POINTS = phrase`(?<!là )${TANGENT}(?: chung(?: trong)?| thứ (?:hai|ba|2|3)| khác)?(?: tiếp~xúc)?${OF}${AND_OTHER} (?:tại|(?:đi )?qua) ${opt("(?:các |hai |một )?điểm")}${POINTS}(?: (?:${ANY}|thay đổi|di~động))?(?: (?:thuộc|trên|của) (?:${theCircle("O")}|(?=cung )${ARC_WORDS}))?${OF}${AND_OTHER}`;
+const AT_POINTS = phrase`(?<!là )${TANGENT}(?: chung(?: trong)?| thứ (?:hai|ba|2|3)| khác)?(?: tiếp~xúc)?${OF}${AND_OTHER} (?:tại|(?:đi )?qua) ${opt("(?:các |hai |một )?điểm")}${POINTS}(?: (?:${ANY}|thay đổi|di~động))?(?: (?:thuộc|trên|của) (?:${theCircle("O")}|nửa đường~tròn(?!~\()|(?=cung )${ARC_WORDS}))?${OF}${AND_OTHER}`;
 
 /** "Qua A và B vẽ hai tiếp tuyến của (O)", "hai tiếp tuyến vẽ từ A và B", where both are points of the circle */
 const THROUGH_EACH = phrase`(?:${cap("qua")}|${cap("từ")}|${cap("tại")}) ${opt("(?:các |hai )?điểm")}${named("points", listOf(POINT, 2))} ${opt(IN_ORDER)}${opt("ta")}(?:kẻ|vẽ|dựng) ${opt(IN_ORDER)}(?:các|hai|2) tiếp~tuyến${OF}(?! (?:[a-z]{1,2}|[A-Z][A-Za-z])(?!\p{L}))|${TANGENT}${OF} (?:kẻ|vẽ|dựng) từ ${opt("(?:các |hai )?điểm")}${named("points", listOf(POINT, 2))}${OF}`;

@@ -10,6 +10,7 @@ import {
   makeDrawLineIntent,
 } from "../plane_model/intents";
 import { readDirections } from "../plane_phrases/angle-facts";
+import { nameToldLines } from "../plane_phrases/described-lines";
 import { findThroughLines } from "../plane_phrases/directed-lines";
 import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
 import { readCutPoints, readCuts } from "../plane_phrases/read-cuts";
@@ -61,11 +62,12 @@ function* pointsOfSides(written: string, problem: string): Generator<readonly In
 }
 
 /** "Đường thẳng song song với BC", through no point that is told */
-const FREE_LINE = phrase`${cap("đường")}(?:~thẳng)? ${RELATION}~${opt("với")}${opt("đường~thẳng")}${SEGMENT_WORD}${PAIR("to")}${NAME_END}`;
+const FREE_LINE = phrase`${cap("đường")}(?:~thẳng)? ${RELATION}~${opt("với")}${opt("đường~thẳng|tia")}${SEGMENT_WORD}${named("to", "[A-Z]{2}|[A-Z]?[t-z]{1,2}|t[A-Z]|[a-d]\\d?")}${NAME_END}`;
 /** Where it meets the first of its lines. */
 const FREE_PLACE = 0.38;
 
-function* pointsOfFreeLines(text: string, problem: string): Generator<Intent2d[]> {
+function* pointsOfFreeLines(clause: Clause, problem: string): Generator<Intent2d[]> {
+  const { text, drawn } = nameToldLines(clause.text, problem, placeOf(clause, problem));
   const told = findThroughLines(text);
   for (const { relation, to, at, end } of all(FREE_LINE, text)) {
     if (told.some((line) => line.at < end && at < line.end)) continue;
@@ -75,6 +77,7 @@ function* pointsOfFreeLines(text: string, problem: string): Generator<Intent2d[]
     const isParallel = tellsParallel(relation);
     const name = `${isParallel ? "par" : "prp"}${first.point}${to}`;
     yield [
+      ...(drawn.get(to) ?? []),
       makeAddPointIntent(first.point, { kind: "onSegment", of: first.line, t: FREE_PLACE }),
       makeDirectedLineIntent(name, isParallel, { through: first.point, to }),
       ...others.map(({ point, line }) =>
@@ -157,7 +160,7 @@ export const parallelsThroughCut: PlaneRule = {
   match: eachClause(function* (clause, { problem }) {
     const { text } = clause;
     if (!SUCH_THAT.test(text)) yield* pointsOfSides(text, problem);
-    yield* pointsOfFreeLines(text, problem);
+    yield* pointsOfFreeLines(clause, problem);
     yield* freeSegments(clause, problem);
   }),
 };

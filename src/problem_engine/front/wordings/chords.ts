@@ -2,7 +2,7 @@
  * Chords, arcs, secants and tangents in other words, said in those that the rules read: a line is drawn first, and what is known of its
  * size follows. Circles stand in brackets already.
  */
-import { isMentioned, NAME_END, splitPairList } from "../../text/labels";
+import { isMentioned, NAME_END, NAME_START, splitPairList, splitPointList } from "../../text/labels";
 import { all, cap, first, listOf, named, opt, phrase } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { usageWith } from "../../text/usage";
@@ -29,6 +29,8 @@ const usage = usageWith(
     ["kẻ", `(?:${["kẻ", "vẽ", "dựng"].map(cap).join("|")})`],
     ["cắt AB, AC", "cắt [^.;]{2,60}"],
     ["ngũ giác đều", "(?:(?:ngũ|lục) giác đều|hình (?:vuông|chữ nhật|thang cân))"],
+    ["Ox", "[A-Z][A-Za-z](?!\\p{L})"],
+    ["Oy", "[A-Z][A-Za-z](?!\\p{L})"],
     ["cung nhỏ BC", "cung [^.;,]{2,40}?"],
     ["A, B, C", listOf(`${LABEL}${NAME_END}`)],
   ]),
@@ -56,6 +58,10 @@ export const CHORD_USAGES = [
     "vẽ {ngũ giác đều} {ABCDE} nội tiếp đường tròn",
     "(?:trên đường tròn )?lấy (?:các điểm |năm điểm )?{A, B, C} sao cho {ABCDE} là {ngũ giác đều}",
   ),
+  usage(
+    "{(O)} tiếp xúc với {Ox}, {Oy} lần lượt tại {A}, {B}",
+    "{(O)} tiếp xúc với {Ox} tại {A} và tiếp xúc với {Oy} tại {B}",
+  ),
   // Secants
   usage("cát tuyến", "cát tuyến chung"),
   // Tangents
@@ -82,10 +88,16 @@ const isNewIn =
   (earlier: string) =>
   (name: string): boolean =>
     !isMentioned(earlier, name);
+const DIAMETER = phrase`đường kính ${named("ends", PAIR)}`;
 const CENTRE = phrase`\(${named("O", LABEL)}[;,)]`;
 
 /** "ba dây AB, BC, CD bằng nhau", "các dây liên tiếp AB = R, BC = R√2", "các cung AB, BC, CA có số đo lần lượt là 100°, 120°, 140°" */
 const ROW = phrase`(?:${cap("trên")} ${named("on", CIRCLE)} |(?<!\s),? )?(?:(?:${["có", "và", "vẽ", "kẻ", "lấy", "đặt"].map(cap).join("|")}) )?(?:hai|ba|bốn|các) (?:dây|cung) ${opt("cung")}${opt("liên tiếp")}${named("told", `${PAIR}(?:~(?:=|,|và)~(?:${PAIR}|${SIZE})){1,9}`)}(?:${named("equal", " (?:đều )?bằng nhau")}|~,?~${opt("sao cho|và")}(?:có )?${opt("số đo(?: của chúng)?")}${opt("lần lượt|theo thứ tự|đều|cùng")}(?:là|bằng) ${named("sizes", listOf("\\d+°", 1))})?`;
+
+function sayTaken(points: readonly string[], circle: string, facts: string, earlier: string): string {
+  const lead = /[^.;\s]\s*$/u.test(earlier) ? ". " : /[.;]$/.test(earlier) ? " " : "";
+  return `${lead}Lấy các điểm ${points.join(", ")} thuộc ${circle} sao cho ${facts}`;
+}
 
 function takeRow(
   found: { told: string; equal: string; sizes: string; on: string },
@@ -104,8 +116,7 @@ function takeRow(
     .slice(0, points.length - 1)
     .map(([a, b], i) => `góc ${a}${O}${b} = ${degrees[i] ?? degrees[0]}°`);
   const facts = equal ? pairs.join(" = ") : sizes ? arcs.join(", ") : told;
-  const lead = /[^.;\s]\s*$/u.test(earlier) ? ". " : /[.;]$/.test(earlier) ? " " : "";
-  return `${lead}Lấy các điểm ${points.join(", ")} thuộc (${O}) sao cho ${facts}`;
+  return sayTaken(points, `(${O})`, facts, earlier);
 }
 
 const TAKEN: readonly Repair[] = [
@@ -113,6 +124,17 @@ const TAKEN: readonly Repair[] = [
     "Cho (O) có ba dây AB, BC, CD bằng nhau → Cho (O). Lấy các điểm A, B, C, D thuộc (O) sao cho AB = BC = CD",
     ROW,
     (found, whole) => takeRow(found, whole.slice(0, found.at)) ?? found.text,
+  ),
+  repair(
+    "Nửa (O) đường kính AB. Hai điểm C, D chia nửa đường tròn thành ba cung bằng nhau → Nửa (O) đường kính AB. Lấy các điểm C, D thuộc nửa đường tròn sao cho AC = CD = DB",
+    phrase`(?:${cap("lấy")} )?(?:${["hai", "ba", "bốn", "năm", "các"].map(cap).join("|")}) điểm ${named("names", listOf(`[A-Z]${NAME_END}`))}(?: (?:trên|thuộc) ${CIRCLE} sao cho ${opt("ba|bốn|các|hai")}(?:điểm (?:này|đó)|chúng))? chia ${named("circle", CIRCLE)} thành \p{Ll}+ (?:cung|phần) bằng nhau(?: ${listOf(PAIR)})?`,
+    ({ names, circle, at }, whole) => {
+      const points = splitPointList(names);
+      const [a, b] = circle.startsWith("nửa") ? (all(DIAMETER, whole.slice(0, at)).at(-1)?.ends ?? "") : "";
+      const row = a && b ? [a, ...points, b] : [...points, points[0]];
+      const equal = row.slice(1).map((point, i) => `${row[i]}${point}`);
+      return sayTaken(points, circle, equal.join(" = "), whole.slice(0, at));
+    },
   ),
   repair(
     "Cho (O) có góc ở tâm AOB = 80° → Cho (O). Lấy các điểm A, B thuộc (O) sao cho góc AOB = 80°",
@@ -151,10 +173,49 @@ const TAKEN: readonly Repair[] = [
 ];
 
 // ---------------------------------------------------------------------------------------------------------------
+// How far a point or a line is from the centre
+
+const FAR =
+  `cách (?:(?:tâm|điểm) )?(?:${named("O", `[A-Z]${NAME_END}`)} )?${opt("một (?:khoảng|đoạn)")}${opt("là|bằng")}` as const;
+const centreOf = (O: string, earlier: string): string => O || (all(CENTRE, earlier).at(-1)?.O ?? "");
+
+const DISTANCES: readonly Repair[] = [
+  repair(
+    "Cho (O; 6 cm), điểm A nằm ngoài (O) và cách tâm 10 cm → Cho (O; 6 cm), điểm A nằm ngoài (O) sao cho OA = 10 cm",
+    phrase`(?<=${NAME_START}${named("A", "[A-Z]")}${NAME_END}(?: (?:nằm|thuộc|trên) [^.;,]{2,40}?)?)(?:,| và|) ${FAR}(?=\d|R|√)`,
+    ({ A, O, at, text }, whole) => {
+      const centre = centreOf(O, whole.slice(0, at));
+      return centre ? ` sao cho ${centre}${A} = ` : text;
+    },
+  ),
+  repair(
+    "Cho hai điểm A và B cách nhau 4 cm → Cho đoạn thẳng AB = 4 cm",
+    phrase`(?<=Cho )hai điểm ${named("A", "[A-Z]")}~(?:,|và)~${named("B", "[A-Z]")} cách nhau ${opt("một khoảng")}${opt("là|bằng")}(?=\d)`,
+    ({ A, B }) => `đoạn thẳng ${A}${B} = `,
+  ),
+  repair(
+    "Cho (O) và đường thẳng d cách O một khoảng OH = 2R → Cho (O) và đường thẳng d. Kẻ OH vuông góc với d tại H, OH = 2R",
+    phrase`(?<=đường thẳng ${named("d", "[a-z]{1,2}")}) ${FAR}(?=\k<O>${named("H", "[A-Z]")}~=)`,
+    ({ d, O, H }) => `. Kẻ ${O}${H} vuông góc với ${d} tại ${H}, `,
+  ),
+  repair(
+    "(O; 5 cm) và đường thẳng a cách tâm O một khoảng 3 cm cắt nhau tại A và B → (O; 5 cm) và đường thẳng a cắt đường tròn tại A và B. Khoảng cách từ O đến AB bằng 3 cm",
+    phrase`(?<=đường thẳng [a-z]{1,2}) ${FAR}${named("size", SIZE)}~,?~${opt("và")}cắt (?:nhau|${CIRCLE}) tại ${opt("hai điểm")}${named("A", "[A-Z]")}~(?:,|và)~${named("B", "[A-Z]")}${NAME_END}`,
+    ({ O, size, A, B, at }, whole) =>
+      ` cắt đường tròn tại ${A} và ${B}. Khoảng cách từ ${centreOf(O, whole.slice(0, at))} đến ${A}${B} bằng ${size}`,
+  ),
+];
+
+// ---------------------------------------------------------------------------------------------------------------
 
 const TWO_TANGENTS = phrase`tiếp tuyến ${named("M", "[A-Z]")}${named("A", "[A-Z]")}~(?:,|và)~\k<M>${named("B", "[A-Z]")}`;
 
 const TANGENTS: readonly Repair[] = [
+  repair(
+    "Vẽ tiếp tuyến xAy → Vẽ tiếp tuyến xy tại A",
+    phrase`(?<=tiếp tuyến )${named("x", "[t-z]")}${named("A", "[A-Z]")}${named("y", "[t-z]")}(?!\p{L})`,
+    ({ x, A, y }) => `${x}${y} tại ${A}`,
+  ),
   repair(
     "Các tiếp tuyến tại hai đầu dây AB cắt nhau → Các tiếp tuyến tại A và B cắt nhau",
     phrase`hai đầu ${opt("mút")}${opt("của")}(?:dây(?: cung)?|đoạn(?: thẳng)?|đường kính) ${named("A", "[A-Z]")}${named("B", "[A-Z]")}${NAME_END}`,
@@ -189,5 +250,6 @@ const TANGENTS: readonly Repair[] = [
 export const CHORD_WORDINGS: readonly Repair[] = [
   ...CHORD_USAGES.flatMap(({ repairs }) => repairs),
   ...TAKEN,
+  ...DISTANCES,
   ...TANGENTS,
 ];

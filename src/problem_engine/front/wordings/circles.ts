@@ -387,8 +387,8 @@ const CUTS: readonly Repair[] = [
   ),
   repair(
     "Kẻ phân giác AM của góc BAC (M thuộc (O)) → Phân giác của góc BAC cắt (O) tại M",
-    phrase`(?:${DRAW}) ${opt("tia|đường")}phân~giác [A-Z]${CAPITAL("M")} ${named("angle", "của góc [A-Z]{1,3}")}~[,(]~\k<M>~(?:thuộc|nằm trên|trên|∈)~${named("circle", SOME_CIRCLE)}~(?:\)|(?=$|[.,]))`,
-    ({ M, angle, circle }) => `Phân giác ${angle} cắt ${circle} tại ${M}`,
+    phrase`(?:${DRAW}) ${opt("tia|đường")}phân~giác ${CAPITAL("A")}${CAPITAL("M")} ${named("angle", "(?:của góc [A-Z]{1,3})?")}~[,(]~\k<M>~(?:thuộc|nằm trên|trên|∈)~${named("circle", SOME_CIRCLE)}~(?:\)|(?=$|[.,]))`,
+    ({ A, M, angle, circle }) => `Phân giác ${angle || `của góc ${A}`} cắt ${circle} tại ${M}`,
   ),
   repair(
     "OI vuông góc với AB (I là trung điểm của AB) cắt d tại M. → OI vuông góc với AB cắt d tại M. I là trung điểm của AB.",

@@ -116,7 +116,7 @@ export const USAGES: readonly Usage[] = [
     "(?<!nằm )ở (?:một điểm |hai điểm |ba điểm |bốn điểm |các điểm |điểm )?{I}",
   ),
   usage("{vuông} tại {A}", "{vuông} (?:tại |ở )?đỉnh {A}"),
-  usage("tại điểm thứ hai", "ở điểm thứ hai"),
+  usage("tại điểm thứ hai", "ở điểm thứ hai", "tại một điểm thứ hai"),
   usage("qua hai điểm {M}", "qua hai đỉnh {M}"),
   usage(
     "(?<!(?:[Tt]rung|giao|tiếp) )điểm {M} thuộc {cạnh }{AB}",
@@ -194,6 +194,7 @@ export const USAGES: readonly Usage[] = [
   usage("nội tiếp đường tròn", "nội tiếp (?:trong )?(?:một )?đường tròn"),
   usage("tiếp tuyến {AB}", "tiếp tuyến là {AB}"),
   usage("song song với {AB} và {CD}", "cùng song song với {AB} và {CD}"),
+  usage("lần lượt {song song} với", "{song song} lần lượt với"),
   usage("mặt phẳng qua {M}", "(?<!nửa )mặt phẳng chứa {M}"),
   usage("cung nhỏ", "cung bé"),
   usage("{đường thẳng} {song song}", "{đường thẳng} {thay đổi} {song song}"),
