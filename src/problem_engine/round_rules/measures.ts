@@ -131,16 +131,20 @@ export function requireCylinderShape(figure: RoundFigure, { radius, height }: Si
 const segment = <One extends string, Other extends string>(one: One, other: Other) =>
   `(?<![(\\p{L}])${named(one, POINT())}${named(other, POINT())}${NAME_END}` as const;
 const KIND_OF_LINE = "(?:(?:đường (?:kính|sinh|thẳng)|dây(?: cung)?|bán kính|trục) )?";
+/** "AB của (O)", "AB = 12 cm" */
+const WITH_MORE = "(?: của (?:(?:đường|hình) tròn )?\\([^()]{1,12}\\))?(?:~=~[^.;,A-Z]{1,9}?)?";
+const ROLE = "(?: (?:(?:lần lượt )?là (?:hai|các)|của) [^.;,A-Z]{1,25}?)?";
+const TWO_LINES =
+  `${segment("p", "q")}${WITH_MORE}~(?:,|và|với)~${KIND_OF_LINE}${segment("r", "s")}${WITH_MORE}${ROLE}` as const;
 /** "dây AB tạo với OA góc 30°" */
 const BETWEEN_LINES = [
   phrase`${segment("p", "q")}(?: của [^.;,]{1,30}?)? ${MAKES} ${KIND_OF_LINE}${segment("r", "s")}${VALUE}`,
-  phrase`[Gg]óc (?:giữa|(?:tạo|hợp) bởi) (?:hai )?${KIND_OF_LINE}${segment("p", "q")} (?:và|với) ${KIND_OF_LINE}${segment("r", "s")}${VALUE}`,
+  phrase`[Gg]óc (?:giữa|(?:tạo|hợp) bởi) (?:hai )?${KIND_OF_LINE}${TWO_LINES}${VALUE}`,
+  phrase`${TWO_LINES} ${MAKES} nhau${VALUE}`,
 ];
-/** "AB của (O)", "AB = 12 cm" */
-const WITH_MORE = "(?: của (?:(?:đường|hình) tròn )?\\([^()]{1,12}\\))?(?:~=~[^.;,A-Z]{1,9}?)?";
 const relation = (word: string, sign: string) => [
   // "hai đường sinh SA, SB vuông góc với nhau"
-  phrase`${segment("p", "q")}${WITH_MORE}~(?:,|và)~${segment("r", "s")}${WITH_MORE}(?: (?:(?:lần lượt )?là (?:hai|các)|của) [^.;,A-Z]{1,25}?)? ${word}(?: với nhau)?(?! với)`,
+  phrase`${TWO_LINES} ${word}(?: với nhau)?(?! với)`,
   // "hai dây cung song song AB và CD"
   phrase`(?:dây(?: cung)?|kính|sinh) ${word}(?: với nhau)? ${segment("p", "q")}${WITH_MORE}~(?:,|và)~${segment("r", "s")}`,
   // "đường kính EF của (O) vuông góc với đường kính GH"

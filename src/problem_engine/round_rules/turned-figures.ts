@@ -126,7 +126,7 @@ const ONCE = anyCase(
 );
 
 /** "tam giác ABC và đường tròn nội tiếp của nó" */
-const ITS_CIRCLE = phrase`(?<=tiếp)(?: của)? nó${WORD_END}`;
+const ITS_CIRCLE = phrase`(?<=tiếp)(?:(?: của)? nó| đó)${WORD_END}`;
 
 /** "Quay tam giác ABC quanh AB", "khối tròn xoay do tam giác ABC quay quanh AB sinh ra" */
 function subjectOf({ lead, between }: { readonly lead: string; readonly between: string }): string {

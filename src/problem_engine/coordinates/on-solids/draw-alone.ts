@@ -5,6 +5,7 @@
 import { tellsSize } from "../../front/clauses/measures";
 import { splitClauses3d } from "../../front/clauses/space";
 import type { SceneState } from "../../plane_model/scene";
+import { findMissingSolid } from "../../space_figure/audit";
 import { buildScene3d } from "../../space_figure/free-points";
 import { findUnsound } from "../../space_figure/pipeline";
 import {
@@ -36,7 +37,7 @@ export function drawAlone(problem: string): SceneState<"3d"> | undefined {
       ...drawn.steps,
       ...drawn.lines.map(([from, to]) => makeConnect3dIntent(from, to)),
     ]);
-  return scene && !findUnsound(problem, scene) ? scene : undefined;
+  return scene && !findUnsound(problem, scene) && !findMissingSolid(problem, scene) ? scene : undefined;
 }
 
 function tryToBuild(intents: readonly Intent3d[]): SceneState<"3d"> | undefined {

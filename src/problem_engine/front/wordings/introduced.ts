@@ -59,7 +59,7 @@ function findFigure(sentence: string): Introduced | undefined {
 const ASKED = `(?:${["tính", "tìm", "chứng minh", "so sánh", "giải"].map(cap).join("|")})`;
 
 /** "có tâm K" is told of a sphere or circle around the figure, "có độ dài" of its side. */
-const OPENS_FACTS = phrase`~,?~(?:có|với|biết|khi biết|mà|nếu)(?: rằng)?:? (?!tâm |độ dài|số đo|bán kính (?!đáy))`;
+const OPENS_FACTS = phrase`~,?~(?:có|với|biết|khi biết|mà|nếu)(?: rằng)?:? (?!tâm |độ dài|số đo|bán kính (?!(?:hai )?đáy))`;
 const ENDS_FACTS = phrase`~,?~(?:(?:bằng|là) bao nhiêu|(?:thì )?(?:bằng|là)~[:?…]*$|thì |là (?:tam giác|tứ giác|hình) gì|(?:ta )?(?:lấy|kẻ|vẽ|dựng|hạ) |cắt (?!nhau)|(?:một vòng )?quanh |(?<=[,;]~)(?:biết|(?:hãy )?${ASKED}) )|$`;
 
 function cutFacts(after: string, before: string): [facts: string, rest: string] {

@@ -194,6 +194,15 @@ export const ALIKE: readonly Repair[] = [
     ({ side, I }) => ` sao cho ${I} là trung điểm của ${side}`,
   ),
   repair(
+    "Ba điểm A, B, C chia đường tròn (O) thành ba cung bằng nhau → Ba điểm A, B, C thuộc đường tròn (O) sao cho AB = BC = CA",
+    phrase`${named("points", listOf(CAPITAL()))} ${opt("lần lượt|theo thứ tự")}chia ${named("circle", "(?:đường tròn|\\()[^.;,]{0,20}?")} thành (?:ba|bốn|sáu|[346]) (?:cung|phần) bằng nhau`,
+    ({ points, circle }) => {
+      const corners = splitPointList(points);
+      const sides = corners.map((corner, i) => corner + (corners[i + 1] ?? corners[0]));
+      return `${points} thuộc ${circle} sao cho ${corners.length === 4 ? `${corners.join("")} là hình vuông` : sides.join(" = ")}`;
+    },
+  ),
+  repair(
     "Dây AB của (O) có độ dài bằng bán kính → Dây AB của (O) sao cho AB = R",
     phrase`(?<=dây (?:cung )?|Dây (?:cung )?)${PAIR("chord")}${named("of", "(?: của (?:đường tròn )?\\([^()]{1,12}\\))?")} (?:có độ dài |dài )?bằng bán kính(?: (?:đường tròn|của (?:đường tròn|nó)))?(?!\p{L}| đáy)`,
     ({ chord, of }) => `${chord}${of} sao cho ${chord} = R`,
