@@ -2,15 +2,14 @@
  * What else belongs to a cone, a cylinder or a truncated cone, inside it, around it or on top. All three are one shape, two circles
  * on one axis, and are read by their own rules with all their points; a companion adds to their figure.
  */
-import { vec3 } from "../../common/vec3";
 import { stripQuestionClauses } from "../front/clauses/questions";
 import { evalLengthExprInVar } from "../solids/length-formulas";
 import { distinctPointLabels, pickCenterLabel } from "../solids/patterns";
-import { makeConeIntent, makeCylinderIntent, makeSphereIntent } from "../space_model/intents3d";
+import { makeConeIntent, makeCylinderIntent } from "../space_model/intents3d";
 import { INDEXED, NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
 import { all, anyCase, either, first, gap, listOf, named, phrase } from "../text/phrase";
 import { labelsIn } from "./answers";
-import { type Numbers, onAxis, onCircle, type RoundFigure, type Size } from "./figure";
+import { type Numbers, onCircle, type RoundFigure, type Size } from "./figure";
 import { HALF_SPHERE, isAboutObject, SPHERE_OBJECT } from "./object-words";
 import { type Measured, measuredSphere, nounOf, turnedSizes } from "./sizes";
 
@@ -73,17 +72,11 @@ function addSphere(
     { away: high(x), z: height(x) / 2 },
   ];
   if (isInside) figure.require((x) => gapAroundSphere(rings(x)));
-  figure.put(
-    name,
-    onAxis((x) => sphereLevel(rings(x), isInside)),
-    isNamed,
-  );
+  figure.putOnAxis(name, (x) => sphereLevel(rings(x), isInside), isNamed);
   const radius: Size = (x) =>
     Math.hypot(sphereLevel(rings(x), isInside) + height(x) / 2, isInside ? 0 : low(x));
   figure.addRound({ centre: figure.placeOf(name)!, radius, isBall: true });
-  const rim = isInside ? "auxSphBase" : "auxSphRim";
-  figure.put(rim, (x) => ({ x: isInside ? 0 : low(x), y: 0, z: -height(x) / 2 }), false);
-  figure.add(makeSphereIntent({ center: name, surfacePoint: rim }));
+  figure.addBall(name, radius);
   return measuredSphere(radius);
 }
 
@@ -140,15 +133,10 @@ const nameBy = (form: typeof APEX, problem: string): string =>
   normalizePrimeMarks(first(form, problem)?.name ?? "");
 
 function putDome(figure: RoundFigure, problem: string, centre: string, radius: Size, way: 1 | -1): void {
-  const [level, rim] = [figure.placeOf(centre)!, `auxDome${way > 0 ? "Up" : "Low"}`];
-  figure.put(rim, (x) => vec3(radius(x), 0, level(x).z), false);
-  figure.add(makeSphereIntent({ center: centre, surfacePoint: rim, half: way > 0 ? "upper" : "lower" }));
+  const level = figure.placeOf(centre)!;
+  figure.addBall(centre, radius, way > 0 ? "upper" : "lower");
   const end = nameBy(way > 0 ? HIGHEST : LOWEST, problem);
-  if (end)
-    figure.put(
-      end,
-      onAxis((x) => level(x).z + way * radius(x)),
-    );
+  if (end) figure.putOnAxis(end, (x) => level(x).z + way * radius(x));
 }
 
 /** "Đường thẳng OO' cắt hai nửa mặt cầu tại A và B, trong đó A gần O" */
@@ -177,10 +165,7 @@ function putAxisEnds(
     [cut.other, isTurned ? bottom : top, isTurned ? -1 : 1],
   ] as const) {
     const level = figure.placeOf(centre!)!;
-    figure.put(
-      normalizePrimeMarks(name),
-      onAxis((x) => level(x).z + way * radius(x)),
-    );
+    figure.putOnAxis(normalizePrimeMarks(name), (x) => level(x).z + way * radius(x));
   }
 }
 
@@ -256,10 +241,7 @@ export const withRoof = (problem: string): Companion => {
       const radius: Size = !wider && isShared ? high : (x) => times(x) * high(x);
       const rise: Size = higher ? (x) => higher * height(x) : figure.openLength(RISE);
       const base = figure.placeOf(end)!;
-      figure.put(
-        apex,
-        onAxis((x) => base(x).z + way * rise(x)),
-      );
+      figure.putOnAxis(apex, (x) => base(x).z + way * rise(x));
       figure.join(apex, end);
       const onRim = nameBy(ROOF_RIM, problem);
       if (onRim && !isShared) {
@@ -300,10 +282,7 @@ export const withPipe = (problem: string): Companion => {
       const higher = timesFirst(problem, "h");
       const rise: Size = higher ? (x) => higher * height(x) : figure.openLength(2);
       const from = figure.placeOf(base)!;
-      figure.put(
-        end,
-        onAxis((x) => from(x).z + way * rise(x)),
-      );
+      figure.putOnAxis(end, (x) => from(x).z + way * rise(x));
       figure.add((x) => makeCylinderIntent({ baseCenter: base, topCenter: end, radius: radius(x) }));
       return [{ noun: PIPE, sizes: { ...turnedSizes(radius, radius, rise), length: rise } }];
     },
@@ -334,11 +313,9 @@ export const withBalls = (problem: string, count: number): Companion => {
       const radius: Size = (x) => share(x) * low(x);
       if (isFull) figure.require((x) => height(x) / low(x) / 2 / count - 1);
       for (let i = 0; i < count; i += 1) {
-        const level: Size = (x) => base(x).z + (2 * i + 1) * radius(x);
         const center = areNamed ? told[i]! : `auxBall${i}`;
-        figure.put(center, onAxis(level), areNamed);
-        figure.put(`auxBallRim${i}`, (x) => vec3(radius(x), 0, level(x)), false);
-        figure.add(makeSphereIntent({ center, surfacePoint: `auxBallRim${i}` }));
+        figure.putOnAxis(center, (x) => base(x).z + (2 * i + 1) * radius(x), areNamed);
+        figure.addBall(center, radius);
       }
       return [{ ...measuredSphere(radius), noun: BALL }];
     },
@@ -366,10 +343,9 @@ export const withBallInCup = (problem: string): Companion => {
         const { z } = apex(x);
         return z - (Math.sign(z) * radius(x) * Math.hypot(low(x), height(x))) / low(x);
       };
-      figure.put(centre, onAxis(level), told !== "");
-      figure.put("auxBallRim", (x) => vec3(radius(x), 0, level(x)), false);
+      figure.putOnAxis(centre, level, told !== "");
       figure.addRound({ centre: figure.placeOf(centre)!, radius, isBall: true });
-      figure.add(makeSphereIntent({ center: centre, surfacePoint: "auxBallRim" }));
+      figure.addBall(centre, radius);
       return [{ ...measuredSphere(radius), noun: BALL }];
     },
   };

@@ -128,6 +128,10 @@ it.each([
     "tru O O'; AB/OA = 1.2, CD/OA = 1.6",
   ],
   [
+    "Cho hình trụ có hai đáy (O), (O'). Hai bán kính OA và O'B của hai đáy hợp với nhau góc 60°, OO' = OA.",
+    "tru O O'; AB/OA = 1.414",
+  ],
+  [
     "Cho hình trụ có thiết diện qua trục là hình chữ nhật ABB'A' với đường chéo AB' = 20, chiều cao AA' = 12.",
     "tru O I; AB'/AA' = 1.667, OA/OB = 1",
   ],

@@ -7,7 +7,7 @@
  */
 
 import { minimizeSquares } from "../../calc/least-squares";
-import { distance, dot, lerp, sub, type Vec3, vec3 } from "../../common/vec3";
+import { add, distance, dot, lerp, sub, type Vec3, vec3 } from "../../common/vec3";
 import { stripQuestionClauses } from "../front/clauses/questions";
 import { edgePointPhrases } from "../solids/edge-points";
 import { LayoutWork } from "../solids/layout-work";
@@ -23,7 +23,12 @@ import {
 import { extractFigureFacts } from "../solids/solid-facts";
 import { ORIGIN } from "../space_model/geometry";
 import { normalizeLabel } from "../space_model/intent-names";
-import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../space_model/intents3d";
+import {
+  type Intent3d,
+  makeAddPoint3dIntent,
+  makeConnect3dIntent,
+  makeSphereIntent,
+} from "../space_model/intents3d";
 import type { PointExpr } from "../space_model/solid-types";
 import { listPointLabels } from "../text/labels";
 import { anyCase, phrase } from "../text/phrase";
@@ -109,6 +114,17 @@ export class RoundFigure {
   put(name: string, place: Place, isShown = true): void {
     const key = normalizeLabel(name);
     if (!this.points.has(key)) this.points.set(key, { place, isShown });
+  }
+
+  putOnAxis(name: string, level: Size, isShown?: boolean): void {
+    this.put(name, onAxis(level), isShown);
+  }
+
+  /** Around a point that has its place. */
+  addBall(center: string, radius: Size, half?: "upper" | "lower"): void {
+    const [place, surfacePoint] = [this.placeOf(center)!, `auxBallRim${this.points.size}`];
+    this.put(surfacePoint, (x) => add(place(x), vec3(radius(x), 0, 0)), false);
+    this.add(makeSphereIntent({ center, surfacePoint, ...(half && { half }) }));
   }
 
   has = (name: string): boolean => this.points.has(normalizeLabel(name));

@@ -11,7 +11,7 @@ import type { Companion, Profile } from "./companions";
 import { matchCone } from "./cone";
 import { containmentRelation, sameKindContainment } from "./containment";
 import { matchCylinder } from "./cylinder";
-import { onAxis, type RoundFigure, type Size } from "./figure";
+import type { RoundFigure, Size } from "./figure";
 import { requireConeShape } from "./measures";
 import { nounOf, turnedSizes } from "./sizes";
 
@@ -107,10 +107,7 @@ const INNER_CYLINDER = nounOf("trụ");
 function putRim(figure: RoundFigure, middle: string, { low, height }: Profile) {
   const share = figure.openShare(0.5);
   const radius: Size = (x) => (1 - share(x)) * low(x);
-  figure.put(
-    middle,
-    onAxis((x) => (share(x) - 0.5) * height(x)),
-  );
+  figure.putOnAxis(middle, (x) => (share(x) - 0.5) * height(x));
   figure.addRound({ centre: figure.placeOf(middle)!, radius });
   const rise: Size = (x) => share(x) * height(x);
   return { radius, rise };

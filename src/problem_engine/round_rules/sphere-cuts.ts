@@ -8,7 +8,7 @@ import { all, first, named, phrase } from "../text/phrase";
 import { labelsIn } from "./answers";
 import { BaseCircle, placeOnBases } from "./base-circle";
 import { onAxis, onCircle, type Place, type Size } from "./figure";
-import { planeThrough, type SphereFigure } from "./sphere-figure";
+import { addPlane, type SphereFigure } from "./sphere-figure";
 import {
   A_PLANE,
   ACROSS_RADIUS,
@@ -108,18 +108,7 @@ function drawCrossedSections(sphere: SphereFigure): boolean {
     return `auxUp${i}`;
   });
   figure.add(makePolygonIntent({ vertices: corners }));
-  const [p1, p2, p3] = [0, 1, 2].map((i) => {
-    figure.put(
-      `auxUpright${i}`,
-      inUpright(
-        () => (i === 1 ? 1.4 : 0),
-        () => (i === 2 ? 1.4 : 0),
-      ),
-      false,
-    );
-    return `auxUpright${i}`;
-  });
-  figure.add(planeThrough(found.other, p1!, p2!, p3!));
+  addPlane(figure, found.other, (u, v) => (x) => vec3(aside(x), u, v));
   const half: Size = (x) => Math.sqrt(Math.max(0, cut.radius(x) ** 2 - aside(x) ** 2));
   const ends = labelsIn(chord?.labels ?? "");
   for (const [i, label] of ends.entries())

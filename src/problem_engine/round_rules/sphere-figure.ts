@@ -30,6 +30,15 @@ export function planeThrough(symbol: string, p1: string, p2: string, p3: string)
   return { ...plane, symbol };
 }
 
+/** `at` says where a place of the plane lies that is told by two numbers. */
+export function addPlane(figure: RoundFigure, symbol: string, at: (u: number, v: number) => Place): void {
+  const corners = [at(0, 0), at(1.4, 0), at(0, 1.4)].map((place, i) => {
+    figure.put(`auxPlane${i}${symbol}`, place, false);
+    return `auxPlane${i}${symbol}`;
+  }) as [string, string, string];
+  figure.add(planeThrough(symbol, ...corners));
+}
+
 const RADIUS = 2;
 /** Where points usually stand as seen from the centre: their direction around the axis and their height, in degrees. */
 const DIRECTIONS = [
@@ -135,11 +144,7 @@ export class SphereFigure {
   /** A level plane with the points that are told to lie in it, outside the circle in which it cuts the sphere. */
   drawPlane(symbol: string, level: Size, through: readonly Told[]): void {
     const { figure } = this;
-    const corners = [0, 1, 2].map((i) => {
-      figure.put(`auxPlane${i}`, (x) => vec3(i === 1 ? 1.4 : 0, i === 2 ? 1.4 : 0, level(x)), false);
-      return `auxPlane${i}`;
-    });
-    figure.add(planeThrough(symbol, corners[0]!, corners[1]!, corners[2]!));
+    addPlane(figure, symbol, (u, v) => (x) => vec3(u, v, level(x)));
     for (const points of [...through, ...pointsOn(this.told, symbol)])
       this.read(points, (label) => {
         const angle = figure.open(degToRad(this.nextDirection()[0]));

@@ -118,10 +118,7 @@ export function drawTangentsFromPoint(sphere: SphereFigure): void {
   if (!from || figure.has(from) || notOutside.includes(from)) return;
   sphere.words.push(found.text);
   const { radius, level } = sphere.ring(figure.openShare(0.55), 1);
-  figure.put(
-    from,
-    onAxis((x) => sphere.radius(x) ** 2 / level(x)),
-  );
+  figure.putOnAxis(from, (x) => sphere.radius(x) ** 2 / level(x));
   figure.join(centre, from);
   const circle = new BaseCircle(figure, radius, level, [from, centre]);
   const ends = [...new Set(labels)].filter((label) => label !== from);

@@ -1,5 +1,5 @@
 /** One sphere with its points and diameters, and with what touches and cuts it. */
-import { dot, scale, vec3 } from "../../common/vec3";
+import { dot, scale } from "../../common/vec3";
 import { stripQuestionClauses } from "../front/clauses/questions";
 import type { SpaceContext, SpaceMatch, SpaceRule } from "../rules/space-rule";
 import { parseSolidHeader } from "../solids/header";
@@ -12,7 +12,6 @@ import {
   withPolyhedron,
 } from "../solids/round-words";
 import { unit } from "../space_model/geometry";
-import { makeSphereIntent } from "../space_model/intents3d";
 import { all, anyCase, named, phrase } from "../text/phrase";
 import { labelsIn, matchOfFigure, readIn } from "./answers";
 import { RIGHT_TRIANGLE } from "./base-circle";
@@ -86,8 +85,7 @@ export function matchSphere(context: SpaceContext): SpaceMatch[] {
   const sphere = new SphereFigure(context);
   const { figure, centre, told, words, half } = sphere;
   figure.put(centre, fixed(0, 0, 0));
-  figure.put("auxSphRim", (x) => vec3(sphere.radius(x), 0, 0), false);
-  figure.add(makeSphereIntent({ center: centre, surfacePoint: "auxSphRim", ...(half && { half }) }));
+  figure.addBall(centre, sphere.radius, half);
   if (half === "lower") sphere.drawCircle(centre, sphere.radius);
   const cuts =
     TWO_SECTIONS.test(told) || CROSSED_SECTIONS.test(told) ? [sphere.cut, sphere.upperCut] : [sphere.cut];

@@ -1,15 +1,14 @@
 /** Balls that touch each other and lie on a plane: "Ba quả cầu đôi một tiếp xúc ngoài và cùng tiếp xúc với mặt phẳng (P)". */
 import { vec3 } from "../../common/vec3";
 import type { SpaceContext, SpaceMatch } from "../rules/space-rule";
-import { makeSphereIntent } from "../space_model/intents3d";
 import { NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
 import { all, anyCase, first, listOf, named, phrase } from "../text/phrase";
 import { labelsIn, matchOfFigure, withoutQuestions } from "./answers";
 import { BALL_CENTRES } from "./companions";
-import { between, type Place, RoundFigure } from "./figure";
+import { between, fixed, type Place, RoundFigure } from "./figure";
 import { joinNamedLines } from "./named-lines";
 import { measuredSphere, requireSizes } from "./sizes";
-import { planeThrough } from "./sphere-figure";
+import { addPlane } from "./sphere-figure";
 
 const COUNTS = ["hai", "ba", "bốn"];
 const BALLS = anyCase(
@@ -57,25 +56,18 @@ export function matchTouchingBalls(context: SpaceContext): SpaceMatch[] | null {
     const at: Place = (numbers) => vec3(across(numbers), back(numbers), up(numbers));
     const center = names.length === count ? names[i]! : `auxBall${i}`;
     figure.put(center, at, names.length === count);
-    figure.put(`${center}Rim`, (numbers) => ({ ...at(numbers), z: at(numbers).z - own(numbers) }), false);
     const foot = feet[i];
     if (foot) {
       figure.put(foot, (numbers) => ({ ...at(numbers), z: 0 }));
       figure.join(center, foot);
     }
-    figure.add(makeSphereIntent({ center, surfacePoint: `${center}Rim` }));
+    figure.addBall(center, own);
     return { at, own };
   });
   for (const [i, one] of balls.entries())
     for (const other of balls.slice(i + 1))
       figure.require((x) => between(one.at, other.at)(x) / (one.own(x) + other.own(x)) - 1);
-  if (plane) {
-    const corners = [0, 1, 2].map((i) => {
-      figure.put(`auxPlane${i}`, () => vec3(i === 1 ? 2 : 0, i === 2 ? 2 : 0, 0), false);
-      return `auxPlane${i}`;
-    }) as [string, string, string];
-    figure.add(planeThrough(plane.plane, ...corners));
-  }
+  if (plane) addPlane(figure, plane.plane, (u, v) => fixed(u, v, 0));
   requireSizes(figure, told, balls.map(({ own }) => measuredSphere(own)).slice(0, areEqual ? 1 : count));
   joinNamedLines(figure, told, context.emittedPoints);
   const isRead = (text: string) => [BALLS, TOUCHING, ON_PLANE, BALL_CENTRES].some((form) => form.test(text));

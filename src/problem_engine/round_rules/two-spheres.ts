@@ -4,12 +4,12 @@ import { stripQuestionClauses } from "../front/clauses/questions";
 import type { SpaceContext, SpaceMatch } from "../rules/space-rule";
 import { SPHERE, SPHERE_RE } from "../solids/round-words";
 import { normalizeLabel } from "../space_model/intent-names";
-import { makeCircleIntent, makeSphereIntent } from "../space_model/intents3d";
+import { makeCircleIntent } from "../space_model/intents3d";
 import { NAME_END, POINT } from "../text/labels";
 import { all, anyCase, either, first, gap, named, type Phrase, phrase } from "../text/phrase";
 import { matchOfFigure, readIn } from "./answers";
 import { BaseCircle } from "./base-circle";
-import { type Numbers, onAxis, RoundFigure, type Size } from "./figure";
+import { type Numbers, RoundFigure, type Size } from "./figure";
 import { joinNamedLines } from "./named-lines";
 import { circleSizes, measuredSphere, nounOf, requireSizes } from "./sizes";
 import { diametersOfSection, pointsOnSection } from "./sphere-words";
@@ -99,9 +99,8 @@ export function matchTwoSpheres(context: SpaceContext): SpaceMatch[] | null {
   const levels: Size[] = [(x) => -apart(x) / 2, (x) => apart(x) / 2];
   for (const [i, radius] of [one, other].entries()) {
     const [centre, level] = [centres[i]!, levels[i]!];
-    figure.put(centre, onAxis(level));
-    figure.put(`auxSph${i}`, (x) => vec3(radius(x), 0, level(x)), false);
-    figure.add(makeSphereIntent({ center: centre, surfacePoint: `auxSph${i}` }));
+    figure.putOnAxis(centre, level);
+    figure.addBall(centre, radius);
   }
   figure.join(centres[0]!, centres[1]!);
 
