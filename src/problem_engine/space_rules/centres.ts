@@ -44,7 +44,7 @@ const ONE_CENTRE: readonly Phrase<"O" | "box" | "corners" | "top">[] = [
 
 const OF_FIGURE =
   `(?: (?:của )?(?:${NAMED_FIGURE}|(?:${cap("hình")} )?${cap("lăng")} trụ)(?: [A-Z'′\\d.]{3,20})?)?` as const;
-const COUNT = named("count", `${cap("hai")}|${cap("các")}|2`);
+const COUNT = named("count", `${cap("hai")}|${cap("các")}|${cap("bốn")}|2`);
 const DIAGONALS = [
   // "O là giao điểm của hai đường chéo"
   phrase`${LABEL_START}${O} là giao điểm (?:của )?${COUNT} đường chéo(?! ${RUN("2")})${OF_FIGURE}`,
@@ -111,7 +111,7 @@ export function* readCentres(text: string, sketch: Sketch): Generator<CentreRead
       const name = normalizeLabel(written);
       const told = labelsOf(corners);
       // A box has four diagonals, a face two.
-      const isOfBox = box !== "" || (told.length === 0 && count.toLowerCase() === "các");
+      const isOfBox = box !== "" || (told.length === 0 && /^(?:các|bốn)$/i.test(count));
       const steps =
         (isOfBox && centreOfBox(name, sketch)) || centreOf(name, told.length > 0 ? told : sketch.base);
       if (steps) yield { names: [name], span, steps };

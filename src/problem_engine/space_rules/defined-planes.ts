@@ -41,7 +41,7 @@ import { HOLDS, Hold, specOf, standOf } from "./plane-stand";
 import { joinConditions, type PlaneStatement, planeStatements } from "./plane-statements";
 import { putOnEdge, type ToldPoint } from "./point-phrases";
 import { type Sketch, sketchOf } from "./sketch";
-import { allDiffer, isAbbreviation } from "./words";
+import { allDiffer, isAbbreviation, PLANE_SYMBOL_PATTERN } from "./words";
 
 export interface PlaneDefinition extends SpacePlane {
   readonly symbol?: string;
@@ -66,6 +66,7 @@ interface ToldPlane {
   readonly readings: Reading[];
 }
 
+const IS_SYMBOL = phrase`^${PLANE_SYMBOL_PATTERN}$`;
 const ASKS_SECTION = anyCase(phrase`thiết diện|(?<!bề )mặt cắt`);
 
 /** "Tính diện tích thiết diện cắt bởi mặt phẳng qua K và song song với (BCD)" tells of a plane, though it is a question. */
@@ -81,6 +82,12 @@ function toldPlanes(context: SpaceContext, sketch: Sketch): ToldPlane[] {
   const planes: ToldPlane[] = [];
   const known = new Map<string, ToldPlane>();
   let last: ToldPlane | undefined;
+  const add = (key: string, symbol = "", isFace = false): ToldPlane => {
+    const plane: ToldPlane = { ...(symbol ? { symbol } : {}), isFace, statements: [], readings: [] };
+    planes.push(plane);
+    if (key) known.set(key, plane);
+    return plane;
+  };
   for (const [i, clause] of clauses.entries()) {
     const statements = planeStatements(clause.text, sketch);
     // "cắt SA tại M; cắt SC tại K": the second clause goes on with the plane of the first.
@@ -93,25 +100,27 @@ function toldPlanes(context: SpaceContext, sketch: Sketch): ToldPlane[] {
     for (const statement of statements) {
       const { symbol, isFace, isSameAsBefore, conditions, text } = statement;
       const key = symbol ?? (isFace ? conditions.through.toSorted().join() : "");
-      let plane = isSameAsBefore ? last : known.get(key);
-      if (!plane) {
-        if (isSameAsBefore) continue;
-        plane = { ...(symbol ? { symbol } : {}), isFace, statements: [], readings: [] };
-        planes.push(plane);
-        if (key) known.set(key, plane);
-      }
+      const plane = isSameAsBefore ? last : (known.get(key) ?? add(key, symbol, isFace));
+      if (!plane) continue;
       plane.statements.push(statement);
       plane.readings.push({ clause, span: text });
       last = plane;
     }
     // "E, F là giao điểm của (P) với SC, SD" may hold a plane as well as "(P) cắt SC, SD tại E, F".
     const read = statements.map(({ at, end }) => [at, end] as const);
-    for (const { name, of } of readMeetings(clause.text, sketch, read).flatMap(({ meetings }) => meetings)) {
-      const [{ line }, { plane = "" }] = of[0].plane ? [of[1], of[0]] : of;
-      if (!name || !line) continue;
-      const cuts = [{ line, point: { label: name, steps: [], end: 0 }, isInside: false }];
-      const met = IS_LAST_PLANE.test(plane) ? last : known.get(plane);
-      met?.statements.push({ cuts, onSideEdges: [], conditions: joinConditions([]) });
+    for (const { meetings, text: span } of readMeetings(clause.text, sketch, read)) {
+      for (const { name, of } of meetings) {
+        const [{ line }, { plane = "" }] = of[0].plane ? [of[1], of[0]] : of;
+        if (!name || !line) continue;
+        // "M, N, P là giao điểm của (α) với SA, SB, SC" may be all that is told of (α).
+        const isNew = meetings.length > 1 && IS_SYMBOL.test(plane);
+        const met = IS_LAST_PLANE.test(plane)
+          ? last
+          : (known.get(plane) ?? (isNew ? add(plane, plane) : null));
+        const cuts = [{ line, point: { label: name, steps: [], end: 0 }, isInside: false }];
+        met?.statements.push({ cuts, onSideEdges: [], conditions: joinConditions([]) });
+        if (isNew) met?.readings.push({ clause, span });
+      }
     }
   }
   return planes;

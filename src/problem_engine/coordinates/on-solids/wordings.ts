@@ -27,6 +27,7 @@ const DIRECTED = "(?:vuông góc|song song)[^.;,]{3,40}";
 const LINES_DRAWN = "(?:(?:hai|các) )?(?:đường cao|chiều cao|(?:đường )?trung tuyến|(?:đường )?phân giác)";
 const SIDES = listOf(`${LABEL}${LABEL}${END}`);
 const WORDINGS: readonly Repair[] = [
+  repair("Lấy điểm S trong không gian sao cho → Lấy điểm S sao cho", say`trong không gian${END},?`, ""),
   repair(
     "hai mặt phẳng vuông góc (P) và (Q) → hai mặt phẳng (P) và (Q) vuông góc với nhau",
     say`hai mặt phẳng ${said("how", "vuông góc|song song")}(?: với nhau| nhau)? ${named("planes", "\\([^()]{1,6}\\)(?:,| và) (?:mặt phẳng )?\\([^()]{1,6}\\)")}`,

@@ -13,30 +13,48 @@ const AGAIN =
 
 const DESCRIBED = "(?:đi|qua|đối|phân|song|vuông|đường|ngoại|nội|bàng|bán|tâm|tiếp|chứa|nối)";
 
+const COUNTS = new Map([
+  ["hai", 2],
+  ["2", 2],
+  ["ba", 3],
+  ["bốn", 4],
+]);
+
 /** The noun with the names that follow it; none, where it is told in another way. */
-function sayNamed(noun: string, name: string, sample: string): Repair {
-  const anyNoun = `(?:${noun}|${capitalized(noun)})`;
+function sayNamed(what: string, name: string, sample: string): Repair {
+  const anyNoun = `(?:${what}|${capitalized(what)})`;
   // Only what is named or described anew is meant, and no line that gives another one its direction: "tia đối của tia AB".
   const mentioned = phrase`(?<!${WORD_START}(?:với|đối của) )${anyNoun}(?: (?:nhọn|tù|vuông|cân|đều)){0,2} (?:${named("names", listOf(name, 1))}(?![\p{L}\d])|${DESCRIBED}${WORD_END})`;
   const one = phrase`${name}`;
   return repair(
-    `Cho ${noun} ${sample}. Xét ${noun} đó → Cho ${noun} ${sample}. Xét ${noun} ${sample}`,
-    phrase`${WORD_START}(?<!(?:[Cc]ác|[Bb]a|[Bb]ốn|[Mm]ỗi) )${named("two", "(?:(?:[Hh]ai|2) )?")}${named("noun", anyNoun)} ${AGAIN}`,
-    ({ two, noun: told, text, at }, whole) => {
-      const mentions = all(mentioned, whole.slice(0, at));
-      const last = mentions.at(-1)?.names ?? "";
-      const earlier = all(one, last).length < 2 && two ? (mentions.at(-2)?.names ?? "") : "";
+    `Cho ${what} ${sample}. Xét ${what} đó → Cho ${what} ${sample}. Xét ${what} ${sample}`,
+    phrase`${WORD_START}(?<!(?:[Cc]ác|[Mm]ỗi) )${named("count", "(?:(?:[Hh]ai|2|[Bb]a|[Bb]ốn) )?")}${named("noun", anyNoun)} ${AGAIN}`,
+    ({ count, noun, text, at }, whole) => {
       // Of "(O; R)" and "tâm O" the name is "(O)".
-      const names = all(one, `${earlier} ${last}`).map((found) =>
-        found.text.replace(/[;,].*\)/u, ")").replace(/^tâm (.*)/u, "($1)"),
-      );
-      return names.length === (two ? 2 : 1) ? `${two}${told} ${names.join(" và ")}` : text;
+      const namesIn = (words: string) => {
+        const names = all(one, words).map((found) => found.text.replace(/[;,].*\)/u, ")"));
+        return [...new Set(names.map((told) => told.replace(/^tâm (.*)/u, "($1)")))];
+      };
+      const said = whole.slice(0, at);
+      const mentions = all(mentioned, said).map(({ names }) => namesIn(names));
+      const last = mentions.at(-1) ?? [];
+      const wanted = COUNTS.get(count.trim().toLowerCase()) ?? 1;
+      const readings = [wanted > last.length ? [...(mentions.at(-2) ?? []), ...last] : last];
+      // "OA = 2a, OB = OC = a và ba cạnh đó": without the noun all names stand in one sentence.
+      if (count)
+        readings.push(
+          said
+            .split(/[.;]\s/u)
+            .map(namesIn)
+            .findLast((names) => names.length > 0) ?? [],
+        );
+      const names = readings.find(({ length }) => length === wanted);
+      return names ? `${count}${noun} ${names.join(wanted > 2 ? ", " : " và ")}` : text;
     },
   );
 }
 
 const SIDE = `${LABEL}${LABEL}${NAME_END}`;
-const LINE = phrase`(?<![A-Z'′]|với )${SIDE}`;
 const CORNERED = "(?:tam|tứ|ngũ|lục) giác(?: đều)?|hình (?:vuông|chữ nhật|thoi|thang(?: cân)?)";
 const CALLED = phrase`${named("noun", CORNERED.replace(/tam|tứ|ngũ|lục|hình/g, cap))} (?:(?:vuông cân|vuông|cân|nhọn|tù|đều) )?${named("name", "[A-Z]{3,6}")}(?!\p{L})`;
 
@@ -66,14 +84,6 @@ export const REFERENCES: readonly Repair[] = [
     "",
   ),
   repair(
-    "OA = 2a, OB = OC = a và ba cạnh đó đôi một vuông góc → OA = 2a, OB = OC = a và ba cạnh OA, OB, OC đôi một vuông góc",
-    phrase`(?<=ba (?:cạnh|đoạn thẳng|đường thẳng) )(?:đó|này|ấy)${WORD_END}`,
-    ({ text, at }, whole) => {
-      const lines = new Set(all(LINE, whole.slice(0, at).split(". ").at(-1) ?? "").map((line) => line.text));
-      return lines.size === 3 ? [...lines].join(", ") : text;
-    },
-  ),
-  repair(
     "Hai đường tròn cắt nhau tại A và B. Trên dây chung lấy M → Hai đường tròn cắt nhau tại A và B. Trên dây AB lấy M",
     phrase`(?<=cắt nhau tại ${POINT("A")}~(?:,|và)~${POINT("B")}${NAME_END}[^]{1,200}?)dây ${opt("cung")}chung(?: của (?:chúng|hai đường tròn))?(?: ${AGAIN})?(?! [A-Z])`,
     ({ A, B }) => `dây ${A}${B}`,
@@ -97,9 +107,15 @@ export const REFERENCES: readonly Repair[] = [
     ["mặt phẳng", `\\((?:${LABEL}){3,4}\\)`, "(ABC)"],
     ["đường tròn", `(?:\\(${LABEL}(?:~[;,][^()]{1,12})?\\)|tâm ${LABEL}${NAME_END})`, "(O)"],
     ["đường thẳng", `(?:[a-z]\\d?|[t-z]{2}|${SIDE})(?![\\p{L}\\d])`, "d"],
-    ["tia", `(?:${SIDE}|[A-Z][a-z](?!\\p{L}))`, "Ax"],
+    ...["tia", "nửa đường thẳng"].map((noun) => [noun, `(?:${SIDE}|[A-Z][a-z](?!\\p{L}))`, "Ax"]),
     ...["đoạn thẳng", "đoạn", "cạnh", "dây"].map((noun) => [noun, SIDE, "AB"]),
     ...["hình vuông", "hình chữ nhật", "hình bình hành"].map((noun) => [noun, `(?:${LABEL}){4}`, "ABCD"]),
     ...["tam giác đều", "tam giác"].map((noun) => [noun, `(?:${LABEL}){3}`, "ABC"]),
   ].map(([noun = "", name = "", sample = ""]) => sayNamed(noun, name, sample)),
+  repair(
+    "Qua C kẻ đường thẳng song song với BD. Trên đường thẳng này lấy E → Qua C kẻ đường thẳng d song song với BD. Trên đường thẳng d lấy E",
+    phrase`${named("noun", "đường thẳng|giao tuyến")}${named("rest", " (?:qua|đi|song|vuông|của|chung)(?:(?!đường thẳng|giao tuyến)[^]){3,150}?")}${named("again", "(?<!(?:[Hh]ai|[Bb]a|[Cc]ác) )(?:[Đđ]ường thẳng|[Gg]iao tuyến) ")}(?:đó|này|ấy)${WORD_END}`,
+    ({ noun, rest, again }) =>
+      `${noun} d${rest}${again.toLowerCase().startsWith("g") ? "Đường thẳng " : again}d`,
+  ),
 ];

@@ -76,6 +76,25 @@ const NAMED_FIGURE = phrase`(?:[Tt]ứ diện|[Tt]am giác|(?:[Hh]ình|[Kk]hối
 const FIGURE_OF_PLANE = `${named("figure", `${FACE_WORD}(?: (?:đều|vuông|cân|vuông cân))?`)}` as const;
 
 export const SYNONYMS: readonly Repair[] = [
+  repair("Cho tam diện vuông Oxyz → Cho góc tam diện vuông Oxyz", phrase`(?<!góc )(?=tam diện)`, "góc "),
+  repair(
+    "Cho năm điểm A, B, C, D, E trong đó không có bốn điểm nào đồng phẳng → Cho năm điểm A, B, C, D, E không đồng phẳng",
+    phrase`~,?~(?:trong đó |sao cho |mà )?không có (?:bốn|4) điểm nào (?:đồng phẳng|cùng (?:thuộc|nằm trong|nằm trên) (?:cùng )?một mặt phẳng)`,
+    " không đồng phẳng",
+  ),
+  repair(
+    "Hai đáy có tâm lần lượt là O và O' → Gọi O và O' lần lượt là tâm của hai đáy",
+    phrase`(?<=^|[.;]\s{1,3})${named("figures", "[^\\s.;][^.;]{3,70}?")} có ${named("what", "(?:trọng |trực )?tâm")} lần lượt là ${named("points", listOf(POINT()))}${NAME_END}`,
+    ({ figures, what, points }) => `Gọi ${points} lần lượt là ${what} của ${uncapitalized(figures)}`,
+  ),
+  repair(
+    "Điểm S cách đều ba đỉnh A, B, C → Điểm S sao cho SA = SB = SC",
+    phrase`(?<=(?:^|[.;]\s|[Gg]ọi )${opt("[Đđ]iểm")}${POINT("S")}${opt("là điểm")}) cách đều (?:(?:ba|bốn|các) )?(?:điểm|đỉnh) ${named("corners", listOf(POINT()))}${NAME_END}`,
+    ({ S, corners }) =>
+      ` sao cho ${splitPointLabels(corners)
+        .map((corner) => S + corner)
+        .join(" = ")}`,
+  ),
   repair(
     "Cho SA vuông góc với mặt phẳng (ABCD), trong đó ABCD là hình vuông cạnh a → Cho hình vuông ABCD cạnh a. SA vuông góc với mặt phẳng (ABCD)",
     phrase`^Cho ${named("what", "[^.;]{3,60}?")} ${named("plane", "(?:mặt phẳng |mp~)?")}(?:\(${named("face", FACE)}\)~,? trong đó ${FACE} là ${FIGURE_OF_PLANE}|chứa ${FIGURE_OF_PLANE} ${named("face", FACE)})${named("traits", "(?: (?:cạnh|vuông|cân) [^.;,]{1,12})?")}`,
@@ -325,6 +344,39 @@ function callByCorners(text: string): string {
 }
 
 export const MEETING_WORDS: readonly Repair[] = [
+  repair(
+    "Trong mặt phẳng (SAO), đường trung trực của SA cắt SO → Mặt phẳng trung trực của SA cắt SO",
+    phrase`[Tt]rong (?:mặt phẳng |mp~)?\([^()]{1,9}\)~,?~${opt("ta")}${opt("kẻ|vẽ|dựng")}(?:đường )?(?=trung trực (?:của )?(?:đoạn (?:thẳng )?|cạnh )?${PAIR} cắt )`,
+    "Mặt phẳng ",
+  ),
+  repair(
+    "Kẻ MI vuông góc với SA (I thuộc SO) → Qua M kẻ đường thẳng vuông góc với SA cắt SO tại I",
+    phrase`[Kk]ẻ ${POINT("from")}${POINT("to")}${NAME_END} vuông góc với ${named("line", PAIR)}${NAME_END}~[(,]~(?:với )?\k<to> (?:thuộc|∈) (?:cạnh |đoạn )?(?!\k<line>)${named("met", PAIR)}${NAME_END}~\)?`,
+    ({ from, to, line, met }) => `Qua ${from} kẻ đường thẳng vuông góc với ${line} cắt ${met} tại ${to}`,
+  ),
+  repair(
+    "Hai đường thẳng a và b cắt (P), (Q) lần lượt tại A, B và C, D → Đường thẳng a cắt (P), (Q) lần lượt tại A, B. Đường thẳng b cắt (P), (Q) lần lượt tại C, D",
+    phrase`(?:[Hh]ai )?${named("noun", "[Đđ]ường thẳng|[Mm]ặt phẳng")} ${named("one", "[^\\s.;,]{1,7}")}~(?:,|và)~${named("other", "[^\\s.;,]{1,7}")} ${named("cuts", "cắt [^.;()]{0,20}\\([^.;]{3,50}? lần lượt tại ")}${named("first", listOf(POINT(), 2))} và ${named("second", listOf(POINT(), 2))}${NAME_END}`,
+    ({ noun, one, other, cuts, first, second }) =>
+      [`${one} ${cuts}${first}`, `${other} ${cuts}${second}`]
+        .map((rest) => `${capitalized(noun)} ${rest}`)
+        .join(". "),
+  ),
+  repair(
+    "Phép chiếu song song theo phương l lên (P) biến A, B lần lượt thành C, D → Gọi C, D lần lượt là hình chiếu song song của A, B theo phương l lên (P)",
+    phrase`[Pp]hép chiếu song song ${named("how", "[^.;]{5,60}?")} biến ${named("from", "[^.;]{1,60}?")} ${named("turn", "(?:lần lượt )?")}thành ${named("images", listOf(POINT(), 1))}${NAME_END}`,
+    ({ how, from, turn, images }) => `Gọi ${images} ${turn}là hình chiếu song song của ${from} ${how}`,
+  ),
+  repair(
+    "Mặt phẳng (MNP) chia khối hộp thành hai phần và cắt AB tại E → Mặt phẳng (MNP) cắt AB tại E",
+    phrase`(?<=\([^()]{1,9}\) )chia (?:khối|hình) [^.;]{3,25} thành hai (?:phần|khối) và (?=cắt )`,
+    "",
+  ),
+  repair(
+    "Vẽ đường thẳng d qua A. d cắt BC tại E → Vẽ đường thẳng d qua A, d cắt BC tại E",
+    phrase`(?<=đường thẳng ${named("d", "[a-z]")} (?:(?!(?<!không )(?:song|vuông))[^.;]){3,90})\.~(?:[Đđ]ường thẳng )?(?=\k<d> cắt )`,
+    ", ",
+  ),
   {
     example: "Trong (P) cho tam giác ABC. DE cắt (P) tại M → Cho tam giác ABC. DE cắt (ABC) tại M",
     apply: callByCorners,

@@ -17,6 +17,7 @@ const SAMPLES: ReadonlyMap<string, string> = new Map([
   // Names and sizes
   ["A, B", `${listOf(LABEL)}${NAME_END}`],
   ["ABC", `${listOf(`(?:${LABEL}){1,4}`, 1)}${NAME_END}`],
+  ["AB, CD", `${COUNT}${opt("cạnh|đoạn(?: thẳng)?")}${listOf(`${LABEL}${LABEL}${NAME_END}`, 1)}`],
   ["60°", "\\d{1,3}~(?:°|độ)"],
   // A point or a segment
   ["DE", `${LABEL}(?:${LABEL})?${NAME_END}`],
@@ -42,7 +43,10 @@ const SAMPLES: ReadonlyMap<string, string> = new Map([
     ),
   ],
   ["đường thẳng", `${COUNT}(?:đường(?: \\p{Ll}+)?|mặt phẳng|tia|dây|tiếp tuyến|cát tuyến)(?!\\p{L})`],
-  ["trung điểm của AB", "(?:(?:trung|giao) điểm|hình chiếu|(?:trọng |trực )?tâm) [^.;,]{3,60}?"],
+  [
+    "trung điểm của AB",
+    `${oneOf("trung điểm", "giao điểm", "hình chiếu", "trọng tâm", "trực tâm", "tâm")} (?:[^.;,]|, (?=${LABEL}${LABEL})){3,60}?`,
+  ],
   [
     "dây",
     `(?:dây(?: cung)?|cạnh|bán kính|đường (?:cao|kính|chéo|trung tuyến|phân giác)|tia|đoạn thẳng|đường thẳng)`,
@@ -106,7 +110,6 @@ export const USAGES: readonly Usage[] = [
   usage("{song song} với", "{song song} đồng thời với"),
   usage("lần lượt {tại}", "(?:theo thứ tự|thứ tự|tương ứng) {tại}"),
   usage("{với} {DE}{, }{FG}(?! (?:kẻ|vẽ|dựng|hạ|lấy))", "{với} {DE}{, }{với} {FG}(?! (?:kẻ|vẽ|dựng|hạ|lấy))"),
-  usage("điểm {S}", "điểm {S} trong không gian"),
   usage("cùng phía đối với", "(?:về )?cùng một phía (?:của|đối với|với)"),
   // Points
   usage("lấy {điểm }{M}", "chọn {điểm }{M}"),
@@ -175,6 +178,13 @@ export const USAGES: readonly Usage[] = [
   usage(
     "{M}, {N}, {P} lần lượt là trung điểm của {AB}, {BC}, {CA}",
     "ba đường trung bình (?:là )?{DE}, {FG}, {PM}, trong đó {M} thuộc {AB}, {N} thuộc {BC}, {P} thuộc {CA}",
+  ),
+  usage("thuộc {AB, CD} sao cho", "chia {AB, CD} (?:sao cho|theo (?:cùng )?tỉ số(?! [\\da-z]))"),
+  usage(
+    "gọi {H} là hình chiếu của {B} trên {cạnh AB}(?=[.;]|$)",
+    "đường vuông góc (?:hạ|kẻ|vẽ) từ {B} (?:xuống|đến|tới) {cạnh AB} có chân là {H}",
+    "đường vuông góc (?:hạ|kẻ|vẽ) từ {B} (?:xuống|đến|tới) {cạnh AB} cắt {cạnh AB} tại {H}(?=[.;]|$)",
+    "từ {B} {kẻ} đường vuông góc (?:xuống|đến|tới) {cạnh AB}(?:,)? (?:có )?chân (?:đường vuông góc )?là {H}",
   ),
   // Lines
   usage("bằng nhau và cắt nhau tại {H}", "cắt nhau tại {H} và bằng nhau"),
@@ -262,11 +272,13 @@ export const USAGES: readonly Usage[] = [
   usage(
     "gọi {A, B} lần lượt là {trung điểm của AB}(?=[.;]|$)",
     "gọi (?:các )?{trung điểm của AB}(?:,)? (?:lần lượt|theo thứ tự) là {A, B}",
+    "{tìm }{trung điểm của AB}(?:,)? (?:gọi|đặt|đặt tên) lần lượt là {A, B}",
   ),
   usage(
     "gọi {E} là {trung điểm của AB}(?=[.;]|$)",
     "{tìm }{trung điểm của AB}(?:,)? (?:gọi|đặt|đặt tên) (?:điểm đó |giao điểm đó )?là {E}",
     "gọi {trung điểm của AB} là {E}",
+    "{trung điểm của AB} (?:được )?(?:gọi|đặt|đặt tên) là {E}",
   ),
 ];
 
