@@ -374,7 +374,7 @@ export const MEETING_WORDS: readonly Repair[] = [
   ),
   repair(
     "Vẽ đường thẳng d qua A. d cắt BC tại E → Vẽ đường thẳng d qua A, d cắt BC tại E",
-    phrase`(?<=đường thẳng ${named("d", "[a-z]")} (?:(?!(?<!không )(?:song|vuông))[^.;]){3,90})\.~(?:[Đđ]ường thẳng )?(?=\k<d> cắt )`,
+    phrase`(?<=đường thẳng ${named("d", "[a-z]")} (?:(?!(?<!không |song )(?:song|vuông))[^.;]){3,90})\.~(?:[Đđ]ường thẳng )?(?=\k<d> cắt )`,
     ", ",
   ),
   {

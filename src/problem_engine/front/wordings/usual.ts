@@ -179,7 +179,7 @@ export const USAGES: readonly Usage[] = [
     "{M}, {N}, {P} lần lượt là trung điểm của {AB}, {BC}, {CA}",
     "ba đường trung bình (?:là )?{DE}, {FG}, {PM}, trong đó {M} thuộc {AB}, {N} thuộc {BC}, {P} thuộc {CA}",
   ),
-  usage("thuộc {AB, CD} sao cho", "chia {AB, CD} (?:sao cho|theo (?:cùng )?tỉ số(?! [\\da-z]))"),
+  usage("thuộc {AB, CD} sao cho", "chia {AB, CD} (?:sao cho|theo (?:cùng )?tỉ số(?= [A-Z]))"),
   usage(
     "gọi {H} là hình chiếu của {B} trên {cạnh AB}(?=[.;]|$)",
     "đường vuông góc (?:hạ|kẻ|vẽ) từ {B} (?:xuống|đến|tới) {cạnh AB} có chân là {H}",
