@@ -225,29 +225,29 @@ export function findEqualSidesApex(labels: readonly string[], text: string): num
   return -1;
 }
 
-/** [shorter side, longer side] */
-export type SideOrder = readonly [shorter: string, longer: string];
+/** "AB < AC", and both orders of "AB < BC < CA" */
+const SIDE_ORDER = phrase`${CAPITALS_START}${PAIR("side")}(?=~${named("sign", "[<>]")}~${PAIR("other")}${NAME_END})`;
 
-/** "AB < AC" */
-const SIDE_ORDER = phrase`${CAPITALS_START}${PAIR("side")}~${named("sign", "[<>]")}~${PAIR("other")}${NAME_END}`;
-
-export const parseSideInequalities = (text: string, labels: readonly string[]): SideOrder[] =>
-  all(SIDE_ORDER, text).flatMap(({ side, sign, other }): SideOrder[] => {
+/** Each time the shorter side and the longer one. */
+export const parseSideInequalities = (
+  text: string,
+  labels: readonly string[],
+): (readonly [shorter: string, longer: string])[] =>
+  all(SIDE_ORDER, text).flatMap(({ side, sign, other }) => {
     const [a, b] = [keyOf(side), keyOf(other)];
     if (!isSideOf(labels, side) || !isSideOf(labels, other) || a === b) return [];
     return [sign === "<" ? [a, b] : [b, a]];
   });
 
-/** "AB < BC < CA" */
-const SIDE_CHAIN = phrase`${CAPITALS_START}${PAIR("a")}~${named("sign", "[<>]")}~${PAIR("b")}~${named("again", "[<>]")}~${PAIR("c")}${CAPITALS_END}`;
-
-/** The sides of a chain of two signs from the shortest to the longest; null when it can't be a triangle's. */
-export function readSideChain(text: string, labels: readonly string[]): readonly string[] | null | undefined {
-  const chain = first(SIDE_CHAIN, text);
-  if (!chain) return undefined;
-  const sides = [chain.a, chain.b, chain.c];
-  const keys = sides.map(keyOf);
-  const isTriangle = new Set(keys).size === 3 && sides.every((side) => isSideOf(labels, side));
-  if (!isTriangle || chain.sign !== chain.again) return null;
-  return chain.sign === "<" ? keys : keys.reverse();
+/** Lengths in the stated order, clearly different. */
+export function lengthsInOrder(text: string, labels: readonly string[]): SideLengths {
+  const orders = parseSideInequalities(text, labels);
+  const ranks = new Map(orders.flat().map((side) => [side, 0]));
+  const rankOf = (side: string) => ranks.get(side) ?? 0;
+  for (const _ of labels) {
+    for (const [shorter, longer] of orders) ranks.set(longer, Math.max(rankOf(longer), rankOf(shorter) + 1));
+  }
+  if (!orders.every(([shorter, longer]) => rankOf(shorter) < rankOf(longer))) return new Map();
+  const sides = [...ranks.keys()].sort((a, b) => rankOf(a) - rankOf(b));
+  return new Map(sides.map((side, i) => [side, 4 + 1.2 * i]));
 }

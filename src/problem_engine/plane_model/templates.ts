@@ -47,9 +47,6 @@ export function knownVariant(shape: Shape, variant: string): string {
 export const shapeTemplate = (shape: Shape, variant: string): readonly Coord[] | null =>
   TEMPLATES[shape]?.[knownVariant(shape, variant)] ?? null;
 
-export const defaultTriangleCoords = (variant: string): readonly Coord[] =>
-  shapeTemplate("triangle", variant) ?? [];
-
 /** Moves the figure into the corner of the axes and scales its larger extent to 5. */
 export function fitIntoFive(coords: Coords): Coords {
   const places = Object.values(coords);

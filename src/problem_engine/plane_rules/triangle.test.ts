@@ -38,9 +38,12 @@ it.each([
     ["triangle ABC right-at-A", "triangle DEF right-at-A"],
   ],
   // Order of the sides
-  ["Cho tam giác ABC có AB < BC < CA", ["triangle ABC any A(0.5, 3.97) B(0, 0) C(5, 0)"]],
-  ["Cho tam giác ABC có AB < AC", ["triangle ABC any A(1.8, 3.6) B(0, 0) C(5.5, 0)"]],
-  ["Cho tam giác ABC cân tại A. Vẽ AH. Biết AB > BC", ["triangle ABC isoceles-BC A(0, 5) B(-2, 0) C(2, 0)"]],
+  ["Cho tam giác ABC có AB < BC < CA", ["triangle ABC any A(0.19, 3.84) B(0, 0) C(5, 0)"]],
+  ["Cho tam giác ABC có AB < AC", ["triangle ABC any A(1.7, 2.94) B(0, 0) C(5, 0)"]],
+  [
+    "Cho tam giác ABC cân tại A. Vẽ AH. Biết AB > BC",
+    ["triangle ABC isoceles-BC A(2.08, 5) B(0, 0) C(4.17, 0)"],
+  ],
   // Triangles that are there already
   ["Cho hình vuông ABCD. Xét tam giác ABC", ["mark ABC"]],
   ["Cho tam giác ABC. Vẽ tam giác đều ABM ra phía ngoài tam giác ABC", ["triangle ABC any"]],

@@ -6,6 +6,7 @@
 import {
   type Angles,
   findEqualSidesApex,
+  lengthsInOrder,
   parseSideInequalities,
   readObtuseOrRightAngles,
   readSideRatio,
@@ -25,22 +26,12 @@ import { isFirstNamedTriangle } from "../plane_phrases/which-figure";
 import { AT, CIRCLE_WORD, TRIANGLE } from "../plane_phrases/words";
 import type { PlaneRule, RuleContext, RuleMatch } from "../rules/rule";
 import { type Clause, perProblem } from "../text/clause";
-import {
-  CAPITAL,
-  CAPITALS_END,
-  CAPITALS_START,
-  PAIR,
-  sortedLetters,
-  sortedPairKey,
-  TRIPLE,
-} from "../text/labels";
+import { CAPITAL, CAPITALS_END, CAPITALS_START, PAIR, sortedLetters, TRIPLE } from "../text/labels";
 
 import { all, before, cap, first, gap, named, next, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { collectSideFigureNames } from "./side-figure-layout";
 import {
   ISOSCELES_VARIANT_BY_APEX,
-  layoutTriangleByOrder,
-  layoutTriangleFromInequalityChain,
   RIGHT_VARIANTS,
   solveTriangleLayout,
   type Triple,
@@ -154,35 +145,10 @@ function findRightIsoscelesApex({ labels, kinds, tail }: NamedTriangle, variant:
 // ---------------------------------------------------------------------------------------------------------------
 // Shapes
 
-/** "Đường trung trực của AC cắt cạnh BC": the side that is cut lies flat. */
-const BISECTOR_CUTS_SIDE = phrase`trung~trực${gap(60)}cắt (?:các )?cạnh ${PAIR("side")}${CAPITALS_END}`;
-
-function perpBisectorSideLayout(problem: string, labels: Triple): Coords | undefined {
-  const [x = "", y = ""] = first(BISECTOR_CUTS_SIDE, problem)?.side ?? "";
-  const rest = labels.filter((label) => label !== x && label !== y);
-  // Both bisectors meet a long side, whether the angle across is wide or not.
-  const height = /nhọn/u.test(problem) ? 4 : 1.4;
-  return rest.length === 1 ? { [x]: [0, 0], [y]: [6, 0], [rest[0]!]: [2.6, height] } : undefined;
-}
-
-/** "Tiếp tuyến tại B và C cắt nhau tại M. Qua M kẻ đường thẳng song song với AB cắt (O)" */
-const TANGENTS_THEN_PARALLEL = phrase`${cap("tiếp")}~tuyến [^.]{0,60}?tại ${CAPITAL("B")} và ${CAPITAL("C")}${WORD_END}[^.]{0,120}?cắt nhau[^]{0,120}?song~song (?:với )?(?:đường~thẳng )?${PAIR("side")}${gap(60)}cắt (?:đường~tròn|\()`;
-
-/** Shapes in which a later construction has room: found by trying, not stated by the problem. */
-function layoutForConstruction(problem: string, [a, b, c]: Triple): Coords | undefined {
-  if (/nhọn/u.test(problem) && /đường\s*kính/u.test(problem))
-    return { [a]: [1.4, 3.4], [b]: [0, 0], [c]: [5.6, 0] };
-  const tangents = first(TANGENTS_THEN_PARALLEL, problem);
-  if (!tangents) return undefined;
-  const touchesSide = sortedPairKey(tangents.B, tangents.C) === sortedPairKey(b, c);
-  const isParallel = sortedPairKey(tangents.side[0]!, tangents.side[1]!) === sortedPairKey(a, b);
-  return touchesSide && isParallel ? { [a]: [0, 0], [b]: [5, 0], [c]: [3.4, 3.2] } : undefined;
-}
-
 /** The first layout that the problem's facts allow; without one the variant's own shape serves. */
 function layoutTriangle(
   problem: string,
-  { labels, tail }: NamedTriangle,
+  { labels }: NamedTriangle,
   variant: string,
   known: Angles,
 ): Coords | undefined {
@@ -190,17 +156,12 @@ function layoutTriangle(
   const angles = new Map([...(isFirst ? readObtuseOrRightAngles(problem, labels) : []), ...known]);
   const lengths = readTriangleLengths(problem, labels);
   const ratio = isFirst && lengths.size < 2 ? readSideRatio(problem, labels) : new Map();
-  const solved =
-    (ratio.size > 0 ? solveTriangleLayout(labels, variant, ratio, angles) : undefined) ??
-    solveTriangleLayout(labels, variant, lengths, angles);
-  if (solved) return solved;
-  const isAny = variant === "any";
-  return (
-    (isAny ? perpBisectorSideLayout(problem, labels) : undefined) ??
-    layoutTriangleFromInequalityChain(labels, tail, variant) ??
-    (isAny || (isFirst && angles.size === 0) ? layoutTriangleByOrder(labels, variant, problem) : undefined) ??
-    (isAny && isFirst ? layoutForConstruction(problem, labels) : undefined)
-  );
+  const sides = [ratio, lengths, lengthsInOrder(problem, labels)].filter(({ size }) => size > 0);
+  for (const known of [...sides, new Map()]) {
+    const coords = solveTriangleLayout(labels, variant, known, angles);
+    if (coords) return coords;
+  }
+  return undefined;
 }
 
 // ---------------------------------------------------------------------------------------------------------------
