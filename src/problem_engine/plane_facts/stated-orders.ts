@@ -5,10 +5,19 @@
 
 import { angleSize, distanceFrom, type Fact, lengthRatio, type Relation } from "../plane_model/relax";
 import { readAngleOrders } from "../plane_phrases/angle-facts";
+import { onlyCentre } from "../plane_phrases/circle-sizes";
+import { someCircle } from "../plane_phrases/circle-text";
 import { findRadiusCentre } from "../plane_phrases/radii";
 import { angleAt } from "../plane_phrases/which-figure";
-import { LESS_OR_MORE, namedTriangle, SEGMENT_WORD, TRIANGLE, tellsLess } from "../plane_phrases/words";
-import { CAPITAL, CAPITALS_END, NAME_END, PAIR, TRIPLE } from "../text/labels";
+import {
+  CHANGING,
+  LESS_OR_MORE,
+  namedTriangle,
+  SEGMENT_WORD,
+  TRIANGLE,
+  tellsLess,
+} from "../plane_phrases/words";
+import { CAPITAL, CAPITALS_END, NAME_END, normalizePrimeMarks, PAIR, TRIPLE } from "../text/labels";
 import { degToRad } from "../text/lengths";
 import { all, named, opt, phrase, WORD_END } from "../text/phrase";
 import { radiusOf } from "./circle-facts";
@@ -33,6 +42,9 @@ const IS_RADIUS = phrase`^${RADIUS}$`;
 
 /** "A gần MN hơn B" */
 const NEARER = phrase`(?<![A-Z])${CAPITAL("one")} ${named("how", "gần|xa")} ${SEGMENT_WORD}${PAIR("line")} hơn ${opt("điểm")}${CAPITAL("other")}${NAME_END}`;
+
+/** "điểm M nằm trong đường tròn (O)", "A ở ngoài đường tròn" */
+const BESIDE = phrase`(?<![A-Z])${CAPITAL("P")} ${opt(CHANGING)}(?:nằm|ở) ${opt("(?:ở )?(?:bên|phía)")}${named("where", "trong|ngoài")} ${someCircle("O")}`;
 
 const ANGLE_KIND = `${named("kind", "nhọn|tù")}${WORD_END}` as const;
 /** "tam giác nhọn ABC", "tam giác ABC có ba góc nhọn", "tam giác ABC tù" */
@@ -69,5 +81,12 @@ export function readOrders(text: string): Fact[] {
     const [less, more] = [distanceFrom(near, line), distanceFrom(far, line)];
     return ahead(`${near} < ${far} / ${line}`, (at) => Math.log(more(at) / less(at)));
   });
-  return [...lengths, ...angles, ...triangles, ...places];
+  const sides = all(BESIDE, text).flatMap(({ P, where, O }) => {
+    const centre = normalizePrimeMarks(O) || onlyCentre(text);
+    const share = centre ? lengthRatio([centre, P], radiusOf(centre), 1) : undefined;
+    return share && centre !== P
+      ? ahead(`${P} ${where} (${centre})`, (at) => (where === "ngoài" ? 1 : -1) * share(at))
+      : [];
+  });
+  return [...lengths, ...angles, ...triangles, ...places, ...sides];
 }
