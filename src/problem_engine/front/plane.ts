@@ -50,8 +50,13 @@ const SIGNS: readonly Repair[] = [
 
 const BRACKETS: readonly Repair[] = [
   repair(
+    "đường tròn tâm I đường kính AC và tâm K đường kính BC → đường tròn tâm I đường kính AC và đường tròn tâm K đường kính BC",
+    phrase`(?<=đường tròn tâm [A-Z] đường kính [A-Z]{2}(?:,| và) )(?=tâm [A-Z] đường kính)`,
+    "đường tròn ",
+  ),
+  repair(
     "hai đường tròn tâm O và O' → hai đường tròn (O) và (O')",
-    phrase`(?<=[Hh]ai đường tròn )tâm ${POINT("O")} và ${opt("tâm")}${POINT("I")}${NAME_END}`,
+    phrase`(?<=[Hh]ai đường tròn )${opt("có")}tâm ${opt("lần lượt")}${opt("là")}${POINT("O")} và ${opt("tâm")}${POINT("I")}${NAME_END}`,
     ({ O, I }) => `(${O}) và (${I})`,
   ),
   repair(

@@ -18,15 +18,15 @@ import { all, before, first, listOf, named, next, opt, phrase } from "../text/ph
 /** One letter, or three with the vertex in the middle */
 const ANGLE = `(?:[A-Z]{3}|[A-Z])${CAPITALS_END}`;
 /** "bàng tiếp trong góc A, góc B", "bàng tiếp ứng với đỉnh A" */
-const ESCRIBED = phrase`bàng~tiếp (?:trong )?(?:(?:các|hai) )?(?:góc|đỉnh|ứng với|đối diện) ${opt("đỉnh|góc|cạnh")}${named("angles", listOf(`(?:góc )?${ANGLE}(?! là )`, 1))}(?: (?:của )?${namedTriangle("triangle")})?`;
+const ESCRIBED = phrase`bàng~tiếp (?:trong )?(?:(?:các|hai) )?(?:góc|đỉnh|ứng với|đối diện) ${opt("đỉnh|góc|cạnh")}${named("angles", listOf(`(?:góc )?${ANGLE}(?! là [A-Z])`, 1))}(?: (?:của )?${namedTriangle("triangle")})?`;
 const SOME_CIRCLE = phrase`${theCircle("O")}`;
 const SOME_ANGLE = phrase`${named("angle", ANGLE)}`;
 
 const NAME = "[A-Z](?:[a-z]|_?\\d|['′])?";
 /** What names the circles or their centres: "Gọi I là tâm đường tròn ", "(I), (J) lần lượt là đường tròn ", "đường tròn (J) " */
 const NAMES = phrase`(?<![\p{L}\d])${named("names", listOf(`\\(?~${NAME}(?![\\p{L}\\d'′])~\\)?`, 1))} ${opt(IN_ORDER)}${opt("là")}${named("centre", opt("tâm"))}${opt("của")}${opt("các|hai|2")}(?:${CIRCLE_WORD} )?$`;
-/** "… có tâm J" */
-const NAMED_AFTER = phrase` có tâm ${opt("là")}${named("names", "[A-Z]['′]?")}${NAME_END}`;
+/** "… có tâm J", "… là (J)" */
+const NAMED_AFTER = phrase` (?:${opt("có")}tâm|là)~(?:là )?\(?${named("names", "[A-Z]['′]?")}${NAME_END}`;
 const NAMED_CIRCLE = phrase`${CIRCLE_WORD} (?:tâm )?\(?~${named("names", NAME)}~\)? $`;
 
 /** "D, E, F là các điểm tiếp xúc của đường tròn bàng tiếp góc A với ba cạnh", "… với BC, CA, AB" */
@@ -89,16 +89,15 @@ export const excenter: PlaneRule = {
       const lead = before(text, at, 90);
       const sides = next(WITH_SIDES, text, end);
       const touching = sides && first(TOUCH_POINTS, lead);
-      const told = touching
-        ? undefined
-        : (first(NAMED_CIRCLE, lead) ?? first(NAMES, lead) ?? next(NAMED_AFTER, text, end));
+      const after = next(NAMED_AFTER, text, end);
+      const told = touching ? undefined : (first(NAMED_CIRCLE, lead) ?? first(NAMES, lead) ?? after);
       const names = told
         ? readNames(told.names)
         : [nameElsewhere(vertices[0] ?? "", problem) ?? freeName(problem)];
       if (names.length !== vertices.length || names.some((name) => triangle.includes(name))) continue;
       const isCentre = told && "centre" in told && told.centre !== "";
       const touches = !touching
-        ? readOwnTouches(text, end)
+        ? readOwnTouches(text, after?.end ?? end)
         : sides.sides
           ? pairTouches({ sides: sides.sides, points: touching.points })
           : touchAllSides(splitPointList(touching.points), vertices[0]!, triangle);

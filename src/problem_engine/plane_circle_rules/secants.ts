@@ -123,7 +123,8 @@ function drawSecant(
     const ends = [X, Y].flatMap((point, i) =>
       place(point, () => placeOnSecant(undefined, chord.circle, problem, i)),
     );
-    return [...ends, makeConnectIntent(X, Y)];
+    const more = others.flatMap((meeting) => placeOnLine(X + Y, meeting.circle, meeting, problem));
+    return [...ends, ...more, makeConnectIntent(X, Y)];
   }
   // "Qua M kẻ đường thẳng cắt (O) tại hai điểm B và C", where C is there already
   const [known, another] = [X, Y].filter((point) => point && isNamedBefore(earlier, point));

@@ -74,7 +74,7 @@ const MEETING_RADII = [3.2, 2.4] as const;
 const TOUCHING_RADII = { ngoài: [3, 2], trong: [3, 1.8] } as const;
 /** "sao cho OA vuông góc với O'A": the radii to a common point */
 const RIGHT_ANGLE = phrase`${named("O", "[A-Z]['′]?")}${CAPITAL("A")}~(?:⊥|vuông~góc với)~(?!\k<O>[A-Z])[A-Z]['′]?\k<A>${CAPITALS_END}`;
-const ON_EACH_OTHER = phrase`tâm (?:của )?đường~tròn này (?:nằm trên|thuộc) đường~tròn kia|O['′] (?:nằm trên|thuộc) ${opt("đường~tròn")}\(O\)`;
+const ON_EACH_OTHER = phrase`O['′] (?:nằm trên|thuộc) ${opt("đường~tròn")}\(O\)`;
 /** Between circles that have nothing in common. */
 const GAP = 2;
 

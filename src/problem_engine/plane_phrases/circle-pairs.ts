@@ -19,8 +19,8 @@ const AND = "~(?:[;,]?~và|[;,])~";
 const PAIR =
   `(?:(?:${CIRCLE_WORD}~${opt("bằng nhau")}|[Cc]ho )${withRadius("O", "R")}${AND}(?:${CIRCLE_WORD}~)?${withRadius("I", "r")}|(?:[Hh]ai|2) ${CIRCLE_WORD} ${opt("tâm")}${named("O", CIRCLE_NAME)}${AND}${named("I", CIRCLE_NAME)}${NAME_END})` as const;
 const AT = `tại ${opt("(?:hai )?điểm(?: phân biệt)?")}`;
-/** "với R > r", "(R < R')" */
-export const COMPARED = "(?:~(?:,|\\(|với|có)~[Rr]['′]?~[<>≠]~[Rr]['′]?~\\)?)?";
+/** "với R > r", "(R < R')", "có bán kính khác nhau" */
+export const COMPARED = "(?:~(?:,|\\(|với|có)~(?:[Rr]['′]?~[<>≠]~[Rr]['′]?~\\)?|bán~kính khác nhau~,?))?";
 export const MEETING_CIRCLES = phrase`${PAIR}${COMPARED}[^.;A-Z]{0,50}cắt nhau ${AT}${PRIMED("A")}${NAME_END}~(?:,|và)~${PRIMED("B")}${NAME_END}`;
 export const TOUCHING_CIRCLES = phrase`${PAIR}${COMPARED}[^.;A-Z]{0,20}tiếp~xúc ${named("way", opt("ngoài|trong"))}${opt("(?:với )?nhau")}${AT}${CAPITAL("T")}${NAME_END}`;
 /** "hai đường tròn (O) và (O') tiếp xúc ngoài với nhau", at a point without a name */

@@ -12,7 +12,7 @@ const TURNS = [0.5, 0.25, 0.75];
 /** The same from a point of the circle itself. Through a common point of two circles the first ones run from one to the other. */
 const ACROSS = [2.2, 1.6, 2.7];
 /** Both ends of a line that goes through no known point. */
-const ENDS = [0.65, 2.45];
+const ENDS = [0.35, 2.85];
 
 /** "Kẻ hai tiếp tuyến MA, MB": A lies where angles grow, B on the other side of MO. */
 const TANGENTS = phrase`tiếp~tuyến [A-Z]${CAPITAL("T")}~(?:,|và)~[A-Z]${CAPITAL("U")}${CAPITALS_END}`;

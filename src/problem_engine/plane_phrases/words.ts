@@ -42,7 +42,7 @@ export const SEGMENT_WORD = opt(
 export const IN_ORDER = "(?:lần~lượt|(?:theo )?thứ tự|tương~ứng)";
 
 /** What may stand before the name of a line: "đường thẳng ", "cạnh " */
-export const LINE_NOUN = opt("đường~thẳng|đoạn(?: thẳng)?|cạnh|tia");
+export const LINE_NOUN = opt("đường~thẳng|đoạn(?: thẳng)?|cạnh|tia|dây(?: (?:cung|chung))?");
 
 /** What may stand before the name of a point: "điểm ", "trung điểm ", "trọng tâm " */
 export const POINT_WORD = opt("(?:các |hai |một )?điểm|đỉnh|(?:trọng~|trực~)?tâm|trung~điểm|giao~điểm");

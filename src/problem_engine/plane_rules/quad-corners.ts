@@ -70,18 +70,21 @@ function joinDiagonals([a, b, c, d]: Quad, point: string): Intent2d[] {
 
 const WITH_CENTRE = "[Hh]ình (?:bình hành|chữ nhật|thoi|vuông)";
 const CENTRE = [
-  // "hình bình hành ABCD có tâm O"
-  phrase`${WITH_CENTRE} ${QUADRUPLE("corners")}${CAPITALS_END}~,?~${opt("có")}tâm ${opt("đối xứng")}${opt("là")}${CAPITAL("O")}${NAME_END}`,
-  // "hình bình hành ABCD, O là tâm"
-  phrase`${WITH_CENTRE} ${QUADRUPLE("corners")}${CAPITALS_END}~,~${CAPITAL("O")} là tâm${WORD_END}(?! (?:của|đường|đối xứng của))`,
+  // "hình bình hành ABCD có tâm O", "hình vuông ABCD có cạnh a, tâm O"
+  phrase`${WITH_CENTRE} ${QUADRUPLE("corners")}${CAPITALS_END}(?:~,?~${opt("có")}cạnh [^.;,A-Z]{1,16})?~,?~${opt("có")}tâm ${opt("đối xứng")}${opt("là")}${CAPITAL("O")}${NAME_END}`,
+  // "hình bình hành ABCD, O là tâm", "hình bình hành ABCD có O là tâm"
+  phrase`${WITH_CENTRE} ${QUADRUPLE("corners")}${CAPITALS_END}(?:~,~| có )${CAPITAL("O")} là tâm${WORD_END}(?! (?:của|đường|đối xứng của))`,
   // "O là tâm của hình vuông ABCD", "tâm O của hình vuông ABCD"
   phrase`(?:${CAPITALS_START}${CAPITAL("O")} là tâm|tâm ${CAPITAL("O")}${CAPITALS_END}) ${opt("đối xứng")}${opt("của")}${WITH_CENTRE}(?: ${QUADRUPLE("corners")}${CAPITALS_END}|(?! [A-Z]))`,
   // "Gọi O là tâm"
   phrase`^${cap("gọi")} ${CAPITAL("O")} là tâm~$${named("corners", "")}`,
 ];
 
-/** "O, I lần lượt là tâm của hai hình bình hành ABCD và ABEF" */
-const CENTRES = phrase`${CAPITALS_START}${CAPITAL("O")}~(?:,|và)~${CAPITAL("I")}${NAME_END} ${opt(IN_ORDER)}là tâm ${opt("đối xứng")}${opt("của")}${opt("các|hai")}${WITH_CENTRE} ${QUADRUPLE("one")}~(?:,|và)~${opt(WITH_CENTRE)}${QUADRUPLE("two")}${CAPITALS_END}`;
+const TWO_CENTRES = `${CAPITAL("O")}~(?:,|và)~${CAPITAL("I")}${NAME_END}` as const;
+const TWO_QUADS =
+  `${WITH_CENTRE} ${QUADRUPLE("one")}~(?:,|và)~${opt(WITH_CENTRE)}${QUADRUPLE("two")}${CAPITALS_END}` as const;
+/** "O, I lần lượt là tâm của hai hình bình hành ABCD và ABEF", "các hình vuông ABDE, ACFG có tâm lần lượt là O và I" */
+const CENTRES = phrase`${CAPITALS_START}${TWO_CENTRES} ${opt(IN_ORDER)}là tâm ${opt("đối xứng")}${opt("của")}${opt("các|hai")}${TWO_QUADS}|${TWO_QUADS}~,?~${opt("có")}tâm ${opt(IN_ORDER)}${opt("là")}${TWO_CENTRES}`;
 
 export const quadCenter: PlaneRule = {
   id: "quadCenter",

@@ -83,7 +83,18 @@ const LISTS: readonly Repair[] = [
 const bracket = (name: string, radius: string) => (radius ? `(${name}; ${radius})` : `(${name})`);
 const radius = <Name extends string>(name: Name) => `(?:~;~${named(name, RADIUS)})?` as const;
 
+const OWN_NAME = phrase`ường~tròn~\(~${named("own", "[A-Zα-ωw]\\d?")}~\)~,?~(?:có )?tâm (?:là )?${named("O", NAME)}${NAME_END}`;
+
 const NAMED_CIRCLES: readonly Repair[] = [
+  {
+    example: "đường tròn (C) tâm O, điểm A thuộc (C) → đường tròn (O), điểm A thuộc (O)",
+    apply: (text) =>
+      all(OWN_NAME, text).reduce(
+        (said, { own, O, text: told }) =>
+          said.replace(told, `ường tròn (${O})`).replaceAll(`(${own})`, `(${O})`),
+        text,
+      ),
+  },
   repair("đường tròn có tâm O → đường tròn tâm O", phrase`(?<=ường~tròn )có (?=tâm ${NAME}${NAME_END})`, ""),
   repair(
     "hai đường tròn O1; R1 và O2 → hai đường tròn (O1; R1) và (O2)",

@@ -50,7 +50,7 @@ const LIE_ON =
 const NAMELESS = "(?:[^A-Z;(]|[A-Z](?=\\p{Ll})){0,110}?";
 const THAT_CIRCLE = "(?:của )?đường tròn(?: (?:đó|này|ấy|trên|nói trên))?";
 const TOLD_CENTRE =
-  `(?:(?:tâm (?:${THAT_CIRCLE} )?(?:là )?(?:điểm )?|\\(~)${CAPITAL("one")}|(?:Gọi|gọi|với) ${CAPITAL("other")} là tâm(?= ${THAT_CIRCLE}~[.,;]))${NAME_END}(?! của đường tròn ngoại tiếp)` as const;
+  `(?:(?:tâm (?:${THAT_CIRCLE} )?(?:là )?(?:điểm )?|\\(~)${CAPITAL("one")}|${named("call", "(?:~[.,;]?~)?(?:Gọi|gọi|với)")} ${CAPITAL("other")} là tâm ${THAT_CIRCLE}(?=~(?:[.,;]|$)))${NAME_END}(?! của đường tròn ngoại tiếp)` as const;
 const CIRCLE_ABOUT = about((centre: string) => phrase`\(~${centre}~\)`);
 const SOME_FIGURE = phrase`(?<![A-Z])${named("name", "[A-Z]{3,6}")}${NAME_END}`;
 
@@ -58,7 +58,7 @@ const PROVED_CENTRES: readonly Repair[] = [
   repair(
     "Chứng minh A, B, C, D cùng thuộc một đường tròn. Tính bán kính, gọi tâm là O → Gọi O là tâm đường tròn ngoại tiếp tam giác ABC. Chứng minh A, B, C, D cùng thuộc một đường tròn. Tính bán kính, gọi tâm là O",
     phrase`${PROVE} ${ON_ONE_CIRCLE}${LIE_ON}${NAMELESS}${TOLD_CENTRE}`,
-    ({ points, corners, owner, one, other, text, at, end }, whole) => {
+    ({ points, corners, owner, one, call, other, text, at, end }, whole) => {
       const centre = one || other;
       const earlier = whole.slice(0, at);
       if (isMentioned(earlier, centre)) return text;
@@ -67,7 +67,7 @@ const PROVED_CENTRES: readonly Repair[] = [
       if (three.length < 3 || three.includes(centre)) return text;
       const isUsed = CIRCLE_ABOUT(centre).test(whole.slice(end));
       const circle = isUsed ? `(${centre}) là đường tròn đi qua ${three.join(", ")}. ` : "";
-      return `${circle}Gọi ${centre} là tâm đường tròn ngoại tiếp tam giác ${three.join("")}. ${text}`;
+      return `${circle}Gọi ${centre} là tâm đường tròn ngoại tiếp tam giác ${three.join("")}. ${call ? text.slice(0, text.lastIndexOf(call)) : text}`;
     },
   ),
 ];
@@ -160,6 +160,9 @@ const SMALLER_FIRST = phrase`R~<~R'|R'~>~R(?!')|r~>~R|R~<~r`;
 /** "(O), bán kính OA và đường tròn đường kính OA": the second is the smaller one. */
 const ON_RADIUS = phrase`(?:\(|tâm )${CAPITAL("O")}${NAME_END}[^.]{0,50}đường~tròn đường~kính ${named("ends", "(?:\\k<O>[A-Z]|[A-Z]\\k<O>)")}${NAME_END}`;
 
+/** "hai đường tròn đường kính BH, HC" */
+const DIAMETERS = phrase`(?:các|hai) đường~tròn đường~kính ${named("diameters", listOf("[A-Z]{2}"))}${CAPITALS_END}`;
+
 const NAMES: readonly Repair[] = [
   repair(
     "(O; R) và (I; r), dây AB của đường tròn lớn tiếp xúc với đường tròn nhỏ → (O; R) và (I; r), dây AB của (O) tiếp xúc với (I)",
@@ -185,6 +188,63 @@ const NAMES: readonly Repair[] = [
     "đường tròn (O) bán kính 3 cm và (I) có bán kính 2 cm → đường tròn (O; 3 cm) và (I; 2 cm)",
     phrase`(?:\(${named("O", NAME)}\)|(?<=ường~tròn |ường~tròn tâm [^.;]{5,30} và )tâm ${named("O", NAME)})~,?~${opt("có|với|và")}${opt("độ dài")}bán~kính ${opt("là|bằng|R~=")}${named("size", SIZE)}(?![\p{L}\d√])`,
     ({ O, size }) => `(${O}; ${size})`,
+  ),
+  repair(
+    "(O) và (I) có bán kính lần lượt là 4 cm và 3 cm → (O; 4 cm) và (I; 3 cm)",
+    phrase`\(${named("O", NAME)}\)${AND}\(${named("I", NAME)}\)~,?~${opt("có|với")}bán~kính ${IN_ORDER}${opt("là|bằng")}${named("one", SIZE)}${AND}${named("two", SIZE)}(?![\p{L}\d√])`,
+    ({ O, I, one, two }) => `(${O}; ${one}) và (${I}; ${two})`,
+  ),
+  repair(
+    "(O) và (I), khoảng cách giữa hai tâm bằng 10 cm → (O) và (I), OI = 10 cm",
+    phrase`(?:khoảng~cách (?:giữa )?hai tâm|đoạn nối tâm)(?: của [^.;,A-Z]{4,24}?)?~(?:là|bằng|=)~(?=\d)`,
+    ({ text }, whole) => {
+      const two = first(TWO_CIRCLES, whole);
+      return two ? `${two.O}${two.I} = ` : text;
+    },
+  ),
+  repair(
+    "(O) và (I), đường tròn này đi qua tâm của đường tròn kia → (O) và (I), I thuộc (O) và O thuộc (I)",
+    phrase`${opt("tâm(?: của)?")}${opt("mỗi")}đường~tròn ${opt("này")}(?:(?:đều|luôn) )?(?:đi qua tâm (?:của )?|nằm trên |thuộc )đường~tròn kia`,
+    ({ text }, whole) => {
+      const two = first(TWO_CIRCLES, whole);
+      return two ? `${two.I} thuộc (${two.O}) và ${two.O} thuộc (${two.I})` : text;
+    },
+  ),
+  repair(
+    "Gọi I, K lần lượt là tâm của các đường tròn đường kính BH, HC → Gọi I, K lần lượt là trung điểm của BH, HC",
+    phrase`là tâm (?:của )?(?:các|hai) đường~tròn (?:đường~kính ${named("diameters", listOf("[A-Z]{2}"))}${CAPITALS_END}|đó|này|ấy|trên|nói trên)`,
+    ({ diameters, text, at }, whole) => {
+      const told = diameters || all(DIAMETERS, whole.slice(0, at)).at(-1)?.diameters;
+      return told ? `là trung điểm của ${told}` : text;
+    },
+  ),
+  repair(
+    "các đường kính AC và AD lần lượt của (O) và (I) → đường kính AC của (O) và đường kính AD của (I)",
+    phrase`(?:các|hai) ${named("noun", "đường~kính|dây(?: cung)?|bán~kính|tiếp~tuyến")} ${PAIR("one")}${AND}${PAIR("two")} (?:${ORDER} )?của ${named("O", CIRCLE)}${AND}${named("I", CIRCLE)}`,
+    ({ noun, one, two, O, I }) => `${noun} ${one} của ${O} và ${noun} ${two} của ${I}`,
+  ),
+  repair(
+    "(O) đi qua hai điểm B, C của tam giác ABC và cắt AB → (O) đi qua hai điểm B, C và cắt AB",
+    phrase`(?<=qua (?:(?:các|hai|ba) )?(?:điểm|đỉnh) [A-Z](?:~(?:,|và)~[A-Z]){1,2}) của (?:tam|tứ) giác(?: [A-Z]{3,4})?${CAPITALS_END}`,
+    "",
+  ),
+  repair(
+    "(O) và (I). Một đường thẳng cắt hai đường tròn tại A, B, C, D → (O) và (I). Một đường thẳng cắt (O) tại A, B và cắt (I) tại C, D",
+    phrase`cắt (?:các |hai )?đường~tròn (?:${CIRCLE}${AND}${CIRCLE} )?${IN_ORDER}tại ${named("points", listOf(POINT))}(?: ${ORDER}(?: trên đường~thẳng)?)?`,
+    ({ points, text }, whole) => {
+      const [a, b, c, d, more] = splitPointList(points);
+      const two = first(TWO_CIRCLES, whole);
+      if (more || (c && !d)) return text;
+      if (whole.includes("đồng tâm"))
+        return d ? `cắt đường tròn lớn tại ${a}, ${d} và cắt đường tròn nhỏ tại ${b}, ${c}` : text;
+      const [one, other] = d ? [`${a}, ${b}`, `${c}, ${d}`] : [a, b];
+      return two ? `cắt (${two.O}) tại ${one} và cắt (${two.I}) tại ${other}` : text;
+    },
+  ),
+  repair(
+    "d cách O một khoảng OH = 5 cm → d, OH ⊥ d tại H, OH = 5 cm",
+    phrase` cách ${opt("tâm|điểm")}${CAPITAL("O")} một khoảng ${opt("bằng")}\k<O>${CAPITAL("H")}(?=~=)(?<=(?<!\p{L})${named("d", "[a-z]{1,2}")} cách .{6,40})`,
+    ({ O, H, d }) => `, ${O}${H} ⊥ ${d} tại ${H}, ${O}${H}`,
   ),
   repair(
     "Lấy BC làm đường kính vẽ đường tròn (O) → Vẽ đường tròn (O) đường kính BC",
@@ -236,6 +296,12 @@ const TRIANGLE = phrase`[Tt]am giác (?:\p{Ll}{2,5} ){0,2}${named("corners", "[A
 
 const POLYGONS: readonly Repair[] = [
   repair(
+    "tứ giác ABCD có hai đỉnh B và C thuộc nửa đường tròn đường kính AD → tứ giác ABCD nội tiếp nửa đường tròn đường kính AD",
+    phrase`(?<=${named("ABCD", "[A-Z]{4}")})~,?~${opt("có")}${opt("hai đỉnh")}${CAPITAL("B")}${AND}${CAPITAL("C")} (?:cùng )?(?:nằm trên|thuộc) (?=(?:nửa )?đường~tròn đường~kính ${PAIR("ends")}${CAPITALS_END})`,
+    ({ ABCD, B, C, ends, text }) =>
+      [...ABCD].sort().join("") === [B, C, ...ends].sort().join("") ? " nội tiếp " : text,
+  ),
+  repair(
     "tứ giác ABCD có bốn đỉnh cùng thuộc (O) → tứ giác ABCD nội tiếp (O)",
     phrase`(?<=${POLYGON_NAMED}[^.;]{0,30})~,?~${opt("có")}${ALL} đỉnh ${opt("đều|cùng")}(?:nằm trên|thuộc|ở trên|trên) ${opt("một")}(?=đường~tròn|\()`,
     " nội tiếp ",
@@ -249,6 +315,11 @@ const POLYGONS: readonly Repair[] = [
     "(I) tiếp xúc với bốn cạnh của hình thoi ABCD → (I) nội tiếp hình thoi ABCD",
     phrase`tiếp~xúc (?:với )?${ALL} cạnh (?:của )?(?=${POLYGON_NAMED}(?! ${IN_ORDER}(?:tại|ở)))`,
     "nội tiếp ",
+  ),
+  repair(
+    "(I) tiếp xúc với ba cạnh của tam giác ABC lần lượt tại → (I) tiếp xúc với AB, BC, CA lần lượt tại",
+    phrase`(?<=tiếp~xúc (?:với )?)${ALL} cạnh của tam~giác ${CAPITAL("A")}${CAPITAL("B")}${CAPITAL("C")}(?= ${IN_ORDER}tại)`,
+    ({ A, B, C }) => `${A}${B}, ${B}${C}, ${C}${A}`,
   ),
   repair(
     "tam giác ABC có đường tròn nội tiếp là (I) → tam giác ABC ngoại tiếp (I)",
@@ -335,7 +406,17 @@ const TANGENT_THROUGH = about(
     phrase`(?:(?:${x}[t-z]|[t-z]${x}) là tiếp~tuyến|tiếp~tuyến (?:${x}[t-z]|[t-z]${x}))${WORD_END}[^.;A-Z]{0,24}(?:\([^()]*\) )?tại ${opt("điểm")}${A}${NAME_END}`,
 );
 
+const TOUCHING = phrase`(?<![A-Z])${PAIR("line")} (?:(?:luôn|cũng) )?(?:tiếp~xúc với|là (?:một )?tiếp~tuyến của) ${named("circle", CIRCLE)}`;
+
 const TANGENTS: readonly Repair[] = [
+  repair(
+    "CD tiếp xúc với (O). Gọi M là tiếp điểm → CD tiếp xúc với (O). Gọi M là tiếp điểm của CD với (O)",
+    phrase`(?<=[Gg]ọi [A-Z] là tiếp~điểm)(?=~(?:[.,;]|$))`,
+    (found, whole) => {
+      const told = all(TOUCHING, whole.slice(0, found.at)).at(-1);
+      return told ? ` của ${told.line} với ${told.circle}` : "";
+    },
+  ),
   repair(
     "(O) và (I) tiếp xúc ngoài tại A. Gọi d là tiếp tuyến chung trong của hai đường tròn → (O) và (I) tiếp xúc ngoài tại A. Gọi d là tiếp tuyến tại A của (O)",
     phrase`là tiếp~tuyến chung trong(?: của (?:hai đường~tròn|${CIRCLE}${AND}${CIRCLE}))?`,

@@ -119,6 +119,11 @@ function introduce(text: string): string {
 
 export const INTRODUCED: readonly Repair[] = [
   repair(
+    "Cho đường tròn (I) tiếp xúc với các cạnh của tam giác ABC → đường tròn (I) tiếp xúc với các cạnh của tam giác ABC",
+    phrase`^~Cho (?=đường tròn (?:tâm [A-Z]|\([A-Z][^()]{0,8}\)) (?:tiếp xúc|đi qua) [^.;]{3,60} của (?:tam|tứ) giác [A-Z])`,
+    "",
+  ),
+  repair(
     "Số đo góc AOB là: → Số đo góc AOB là bao nhiêu?",
     phrase`(?<=${WORD_START}(?:là|bằng))[\s:.…]*$`,
     " bao nhiêu?",

@@ -226,6 +226,17 @@ const PHRASES: readonly Repair[] = [
       `Kẻ ${A}${H} vuông góc với ${d} tại ${H}. Lấy điểm ${lines.replaceAll(A, "")} trên ${d}${more ? " sao cho" : `. Nối ${lines}`}`,
   ),
   repair(
+    "Tìm quỹ tích các trung điểm M của AB khi B di động trên (O) → Lấy điểm B trên (O). Gọi M là trung điểm của AB. Tìm quỹ tích điểm M khi B di động",
+    phrase`${named("ask", `${cap("tìm")} (?:quỹ tích|tập hợp)`)} ${opt("các|của")}${named("what", "(?:trung|giao) điểm|trọng tâm|trực tâm|hình chiếu")} ${CAPITAL("M")} ${named("of", "của [^.;]{2,60}?")} ${named("when", `khi ${opt("điểm")}`)}${CAPITAL("B")}${named("place", " (?:di động|di chuyển|chạy|thay đổi)")}(?: ${named("host", "trên [^.;]{1,40}?")})?(?=~[.;]|~$)`,
+    ({ ask, what, M, of, when, B, place, host, at }, whole) =>
+      `${host && !isMentioned(whole.slice(0, at), B) ? `Lấy điểm ${B} ${host}. ` : ""}Gọi ${M} là ${what} ${of}. ${ask} điểm ${M} ${when}${B}${place}`,
+  ),
+  repair(
+    "BM + BN bằng độ dài cạnh hình thoi ABCD → BM + BN = AB",
+    phrase`(?:bằng|=)~(?:độ dài )?cạnh (?:của )?(?:hình (?:vuông|thoi)|tam~giác đều) ${named("side", "[A-Z]{2}")}[A-Z]{1,2}${NAME_END}`,
+    ({ side }) => `= ${side}`,
+  ),
+  repair(
     "Đường trung trực của AB cắt AC tại D. Lấy M trên đường trung trực đó → Đường trung trực của AB cắt AC tại D. Lấy M trên đường trung trực của AB",
     phrase`(?<=trung trực (?:[a-z] )?của (?:đoạn(?: thẳng)? |cạnh )?${PAIR("line")}${NAME_END}[^]{0,120})(?<!(?:[Hh]ai|[Cc]ác|[Bb]a) )đường trung trực (?:đó|này|ấy)${WORD_END}`,
     ({ line }) => `đường trung trực của ${line}`,

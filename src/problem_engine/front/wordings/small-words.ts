@@ -62,6 +62,11 @@ const IN_GOAL = phrase`(?:[Cc]hứng minh|[Tt]ính|[Tt]ìm)(?!\p{L})[^.;]{0,200}
 
 const VERBS: readonly Repair[] = [
   repair(
+    "D nằm giữa A và C (BD không vuông góc với AC) → D nằm giữa A và C",
+    phrase`~\((?:${SIDE} )?không (?:vuông góc|song song|trùng|bằng|qua|đi qua)(?!\p{L})[^()]{0,30}\)`,
+    "",
+  ),
+  repair(
     "cắt nhau H, cắt nhau A B → cắt nhau tại H, cắt nhau tại A, B",
     phrase`(?<=cắt nhau) (?:(?:tại|ở) )?${named("one", NAME)}(?:[ \t]${named("other", NAME)})?(?=~[.,;]|~$)`,
     ({ one, other }) => ` tại ${one}${other && `, ${other}`}`,

@@ -97,6 +97,7 @@ export const USAGES: readonly Usage[] = [
   usage("{lấy}", "(?:ta|người ta|ta lại|lại|hãy) {lấy}"),
   usage("{BD}{, }{CE} cắt nhau tại {H}", "{BD}{, }{CE} cùng (?:lúc )?đi qua (?:điểm )?{H}"),
   usage("{thay đổi} đi qua", "{thay đổi}(?:,)? (?:nhưng |và )?luôn đi qua"),
+  usage("tiếp xúc trong với", "nằm trong và tiếp xúc (?:trong )?với"),
   usage("{cắt}", "(?:đồng thời|cùng lúc|luôn luôn|luôn|cũng|sẽ) {cắt}", "(?<!còn )lại {cắt}"),
   usage("{H} là", "{H} (?:đồng thời|cũng|chính) là"),
   usage(
@@ -202,6 +203,7 @@ export const USAGES: readonly Usage[] = [
   usage("cắt {cung AB} tại {P} và cắt {cung AC} tại {Q}", "cắt {cung AB} tại {P} và {cung AC} tại {Q}"),
   usage("hai {dây} {AB} và {CD}", "{dây} {AB} và {dây} {CD}"),
   usage("nội tiếp đường tròn", "nội tiếp (?:trong )?(?:một )?đường tròn"),
+  usage("ngoại tiếp đường tròn", "ngoại tiếp (?:quanh )?một đường tròn"),
   usage("tiếp tuyến {AB}", "tiếp tuyến là {AB}"),
   usage("song song với {AB} và {CD}", "cùng song song với {AB} và {CD}"),
   usage("lần lượt {song song} với", "{song song} lần lượt với"),
