@@ -17,7 +17,7 @@ it.each([
   ],
   [
     "Đường thẳng d cắt đường tròn (O) tại hai điểm P, Q",
-    "d_p1 onCircle circle=O theta=0.65; d_p2 onCircle circle=O theta=2.45; line d lineThrough points=d_p1,d_p2",
+    "d_p1 onCircle circle=O theta=0.35; d_p2 onCircle circle=O theta=2.85; line d lineThrough points=d_p1,d_p2",
   ],
   [
     "Qua M kẻ đường thẳng d cắt đường tròn (O) tại P, Q",

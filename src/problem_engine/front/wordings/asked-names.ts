@@ -3,7 +3,7 @@
  * so they are told in front of the question.
  */
 import { CAPITALS_END, isMentioned, NAME_END, PAIR, POINT } from "../../text/labels";
-import { all, type Found, listOf, named, opt, type Phrase, phrase } from "../../text/phrase";
+import { all, type Found, first, listOf, named, opt, type Phrase, phrase } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 
 const NAME = `${POINT("name")}${NAME_END}` as const;
@@ -36,14 +36,49 @@ const FORMS: readonly Form[] = [
   },
 ];
 
+/** "đường tròn (O; 5 cm)", "(O)" */
+const ITS_CIRCLE = phrase`${named("noun", "(?:(?:nửa )?đường tròn )?")}${named("circle", `\\(~${named("O", "[A-Z]['′]?")}~(?:[;,][^()]{1,12})?\\)`)}(?! (?:nội|ngoại|bàng) tiếp)(?: đường kính [A-Z]{2})?`;
+const SIZED = "[A-Z]{2}(?![A-Z])(?:~=~\\d+(?:,\\d+)?(?: [cd]?m)?)?";
+const CHORDS = `${opt("các|hai")}dây ${opt("cung")}${opt("song song")}${listOf(SIZED, 1)}`;
+const TRIPLE = `${named("names", "[A-Z]{3}")}${CAPITALS_END}` as const;
+/** What is drawn in a circle: "Tính độ dài dây AB", "Tính diện tích hình quạt OAB" */
+const IN_CIRCLES: readonly [Phrase<"names">, (names: string, O: string) => string][] = [
+  [phrase`${named("names", CHORDS)}`, (names, O) => `Vẽ ${names} của (${O})`],
+  [
+    phrase`tiếp tuyến ${named("names", listOf("[A-Z]{2}(?![A-Z])", 1))}`,
+    (names, O) => `Kẻ tiếp tuyến ${names} với (${O})`,
+  ],
+  [
+    phrase`góc nội tiếp ${TRIPLE}`,
+    ([B, A, C], O) => `Lấy các điểm ${B}, ${C} thuộc (${O}). Lấy điểm ${A} thuộc cung lớn ${B}${C}`,
+  ],
+  [
+    phrase`quạt ${opt("tròn")}${TRIPLE}|góc (?:ở tâm )?${named("names", "[A-Z]O[A-Z]")}${CAPITALS_END}|cung ${opt("nhỏ|lớn")}${named("names", "[A-Z]{2}")}${CAPITALS_END}`,
+    (names, O) => `Lấy các điểm ${[...names.replace(O, "")].join(", ")} thuộc (${O})`,
+  ],
+];
+
+function drawInCircle(asked: string, earlier: string): string[] {
+  const opening = earlier.trim() ? undefined : first(ITS_CIRCLE, asked);
+  const O = opening?.O ?? all(ITS_CIRCLE, earlier).at(-1)?.O;
+  if (!O) return [];
+  const told = opening ? [`Cho ${opening.noun ? "" : "đường tròn "}${opening.text}`] : [];
+  for (const [form, tell] of IN_CIRCLES)
+    for (const { names } of all(form, asked)) {
+      const known = [earlier, ...told].join(". ");
+      if (names.match(/[A-Z]/g)?.some((name) => !isMentioned(known, name))) told.push(tell(names, O));
+    }
+  return told;
+}
+
 export const ASKED_NAMES: Repair = repair(
   "Xác định tâm I của đường tròn ngoại tiếp tứ giác BEDC → Gọi I là tâm của đường tròn ngoại tiếp tứ giác BEDC. Xác định tâm I của đường tròn ngoại tiếp tứ giác BEDC",
-  phrase`(?:^|(?<=[.?]\s))~(?:[a-h1-9]~[).]~)?(?:[Cc]hứng (?:minh|tỏ)|CMR|[Tt]ính|[Tt]ìm|[Xx]ác định)(?!\p{L})[^.?]*`,
+  phrase`(?:^~Biết [^?]{3,200}?\. |(?:^|(?<=[.?]\s))~(?:Biết [^.?]{3,200}\. )?)(?:[a-h1-9]~[).]~)?(?:[Cc]hứng (?:minh|tỏ)|CMR|[Tt]ính|[Tt]ìm|[Xx]ác định)(?!\p{L})[^.?]*`,
   ({ text, at }, whole) => {
     const earlier = whole.slice(0, at);
     const told = FORMS.flatMap(({ form, tell }) =>
-      all(form, text).flatMap((found) => (isMentioned(earlier, found.name) ? [] : `${tell(found)}. `)),
+      all(form, text).flatMap((found) => (isMentioned(earlier, found.name) ? [] : tell(found))),
     );
-    return `${told.join("")}${text}`;
+    return [...drawInCircle(text, earlier), ...told, text].join(". ");
   },
 );

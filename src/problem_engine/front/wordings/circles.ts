@@ -72,47 +72,6 @@ const PROVED_CENTRES: readonly Repair[] = [
   ),
 ];
 
-/**
- * Statements that open with their question: "Tính độ dài dây AB của đường tròn (O; 5 cm), biết …". What the question speaks of is
- * given first, and then what is known of it.
- */
-const ASKED_CIRCLE = phrase`${named("circle", CIRCLE)}`;
-const ITS_NAME = phrase`\(${named("O", NAME)}`;
-const SEGMENTS = named("pairs", listOf(`[A-Z]{2}${NAME_END}`, 1));
-const ASKED_CHORDS = phrase`dây (?:cung )?${SEGMENTS}`;
-const ASKED_TANGENTS = phrase`tiếp~tuyến ${SEGMENTS}`;
-const ASKED_ANGLE = phrase`góc ${named("kind", "ở tâm|nội~tiếp")} ${named("corners", "[A-Z]{3}")}${NAME_END}`;
-
-/** "Cho đường tròn (O; 5 cm) và dây AB" */
-function tellObjects(task: string): string | undefined {
-  const circle = first(ASKED_CIRCLE, task)?.circle;
-  const O = circle && first(ITS_NAME, circle)?.O;
-  if (!O) return undefined;
-  const chords = first(ASKED_CHORDS, task)?.pairs;
-  const tangents = first(ASKED_TANGENTS, task)?.pairs;
-  const angle = first(ASKED_ANGLE, task);
-  const [a = "", vertex = "", b = ""] = angle?.corners ?? "";
-  return [
-    `Cho ${circle.includes("tròn") ? circle : `đường tròn ${circle}`}${chords ? ` và dây ${chords}` : ""}`,
-    ...(tangents ? [`Kẻ tiếp tuyến ${tangents} với (${O})`] : []),
-    ...(angle ? [`Lấy các điểm ${a}, ${b} thuộc (${O})`] : []),
-    ...(vertex && vertex !== O ? [`Lấy điểm ${vertex} thuộc cung lớn ${a}${b}`] : []),
-  ].join(". ");
-}
-
-const TASK = `(?:${opt(cap("hãy"))}(?:${cap("tính")}|${cap("tìm")})|${cap("chứng")} minh)${WORD_END}`;
-
-const ASKED: readonly Repair[] = [
-  repair(
-    "Biết OH = 3 cm. Tính độ dài dây AB của đường tròn (O; 5 cm). → Cho đường tròn (O; 5 cm) và dây AB. Biết OH = 3 cm. Tính độ dài dây AB của đường tròn (O; 5 cm).",
-    phrase`^~(?:Biết [^?]{3,200}?[.] )?${named("task", `${TASK}(?:(?!~tiếp tam)[^.?]){3,200}`)}`,
-    ({ task, text }) => {
-      const objects = tellObjects(task);
-      return objects ? `${objects}. ${text}` : text;
-    },
-  ),
-];
-
 // ---------------------------------------------------------------------------------------------------------------
 // How circles are named
 
@@ -365,6 +324,12 @@ const POLYGONS: readonly Repair[] = [
 
 const POINTS: readonly Repair[] = [
   repair(
+    "Cho hình quạt OAB có bán kính 6 cm → Cho đường tròn (O) có bán kính 6 cm. Lấy các điểm A, B thuộc (O)",
+    phrase`(?<=Cho )hình quạt ${opt("tròn")}${CAPITAL("O")}${CAPITAL("A")}${CAPITAL("B")}${CAPITALS_END}${named("size", `(?:,? ${opt("có")}bán~kính ${opt("là|bằng")}${SIZE})?`)}(?:~(?:,|và)~(?:có )?)?`,
+    ({ O, A, B, size, end }, whole) =>
+      `đường tròn (${O})${size}. Lấy các điểm ${A}, ${B} thuộc (${O})${end < whole.length && !/^[.;]/.test(whole.slice(end)) ? ". Biết " : ""}`,
+  ),
+  repair(
     "Kéo dài BC về hai phía, lấy D, E → Trên tia đối của tia BC lấy điểm D, trên tia đối của tia CB lấy điểm E",
     phrase`${cap("kéo")}~dài ${SIDE_WORD}${CAPITAL("B")}${CAPITAL("C")} về (?:hai|cả hai) phía~,?~(?:lấy|chọn) ${opt("hai điểm|các điểm")}${CAPITAL("D")}${AND}${CAPITAL("E")}${NAME_END}`,
     ({ B, C, D, E }) =>
@@ -495,7 +460,6 @@ export const CIRCLE_WORDINGS = [
   ...NAMES,
   ...CHORD_WORDINGS,
   ...POLYGONS,
-  ...ASKED,
   ...POINTS,
   ...CUTS,
   ...TANGENTS,

@@ -13,7 +13,7 @@ import { type Repair, repair } from "../../text/repair";
 
 const KIND = "(?:đều|vuông|cân|nhọn|tù|thường|đứng|xiên|cụt|(?:tam|tứ|ngũ|lục) giác|chữ nhật)";
 const NOUN =
-  "(?:[Hh]ình|[Kk]hối) (?:chóp|lăng trụ|hộp|lập phương|tứ diện|nón|trụ|cầu|vuông|chữ nhật|bình hành|thoi|thang)|[Tt]ứ diện|[Ll]ăng trụ|(?:[Tt]am|[Tt]ứ|[Nn]gũ|[Ll]ục) giác";
+  "(?:[Hh]ình|[Kk]hối) (?:chóp|lăng trụ|hộp|lập phương|tứ diện|nón|trụ|cầu|vuông|chữ nhật|bình hành|thoi|thang|quạt(?: tròn)?)|[Tt]ứ diện|[Ll]ăng trụ|(?:[Tt]am|[Tt]ứ|[Nn]gũ|[Ll]ục) giác";
 const NAME = `${POINT()}(?:\\.?${POINT()}){2,7}${NAME_END}`;
 const LENGTH = "(?:\\d|[a-z](?!\\p{L}))[^\\s,.;]{0,8}(?: [cdm]?m(?!\\p{L}))?";
 const TRAIT = `(?:${KIND}(?! góc)(?: ${KIND}(?! góc))?(?: (?:tại|ở) ${opt("đỉnh")}[A-Z]${NAME_END})?|cạnh ${opt("bằng")}${LENGTH}|(?:tâm|đỉnh) [A-Z]${NAME_END}|(?:nội|ngoại) tiếp ${opt("đường tròn")}\\([A-Z][^()]{0,10}\\)|\\([^()]{0,40}(?://|∥|⊥|[=<>])[^()]{0,40}\\))`;
@@ -59,7 +59,7 @@ function findFigure(sentence: string): Introduced | undefined {
 const ASKED = `(?:${["tính", "tìm", "chứng minh", "so sánh", "giải"].map(cap).join("|")})`;
 
 /** "có tâm K" is told of a sphere or circle around the figure, "có độ dài" of its side. */
-const OPENS_FACTS = phrase`~,?~(?:có|với|biết|khi biết|mà|nếu)(?: rằng)?:? (?!tâm |độ dài|số đo|bán kính (?!(?:hai )?đáy))`;
+const OPENS_FACTS = phrase`~,?~(?:có|với|biết|khi biết|mà|nếu)(?: rằng)?:? (?!tâm |độ dài|số đo|bán kính (?!(?:hai )?đáy|[^.;]{1,20} góc ))`;
 const ENDS_FACTS = phrase`~,?~(?:(?:bằng|là) bao nhiêu|(?:thì )?(?:bằng|là)~[:?…]*$|thì |là (?:tam giác|tứ giác|hình) gì|(?:ta )?(?:lấy|kẻ|vẽ|dựng|hạ) |cắt (?!nhau)|(?:một vòng )?quanh |(?<=[,;]~)(?:biết|(?:hãy )?${ASKED}) )|$`;
 
 function cutFacts(after: string, before: string): [facts: string, rest: string] {
