@@ -18,8 +18,8 @@ it.each([
     ["Vẽ các dây AB, AC cùng nghiêng đều nhau so với OA"],
   ],
   [
-    "Cho hai đường tròn (O) và (I) cắt nhau tại A, B, đường tròn này đi qua tâm của đường tròn kia",
-    ["đường tròn này đi qua tâm của đường tròn kia"],
+    "Cho hai đường tròn (O) và (I) cắt nhau tại A, B, đường tròn này nằm đối xứng với đường tròn kia",
+    ["đường tròn này nằm đối xứng với đường tròn kia"],
   ],
   // What is to be proved holds in every figure that is as told
   ["Cho tam giác ABC, M là trung điểm của BC. Chứng minh MB = MC", []],
