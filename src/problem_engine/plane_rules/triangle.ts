@@ -21,9 +21,9 @@ import {
   makeDrawShapeIntent,
   makeMarkShapeIntent,
 } from "../plane_model/intents";
-import { isInsideEarlierPolygon, placeOf } from "../plane_phrases/named-before";
+import { isInsideEarlierPolygon, isNamedBefore, placeOf } from "../plane_phrases/named-before";
 import { isFirstNamedTriangle } from "../plane_phrases/which-figure";
-import { AT, TRIANGLE } from "../plane_phrases/words";
+import { AT, CIRCLE_WORD, TRIANGLE } from "../plane_phrases/words";
 import type { PlaneRule, RuleContext, RuleMatch } from "../rules/rule";
 import { type Clause, perProblem } from "../text/clause";
 import { CAPITAL, CAPITALS_END, CAPITALS_START, PAIR, sortedLetters, TRIPLE } from "../text/labels";
@@ -96,13 +96,8 @@ const RIGHT_AT = phrase`vuông (?:lần~lượt )?${AT}${CORNERS}`;
 const RIGHT_SIZE = phrase`${CAPITALS_START}${CAPITAL("X")}~=~90~°`;
 /** "nội tiếp đường tròn đường kính BC", "nội tiếp (O), BC là đường kính" */
 const ON_DIAMETER = phrase`nội~tiếp${gap(65)}(?:đường~kính ${PAIR("diameter")}${CAPITALS_END}|(?<![A-Z])${PAIR("diameter")} là đường~kính)`;
-/** "cạnh huyền BC" */
-const HYPOTENUSE = phrase`huyền ${PAIR("diameter")}${CAPITALS_END}`;
 const ISOSCELES_AT = phrase`cân (?:lần~lượt )?${AT}${CORNERS}`;
 const RIGHT_ISOSCELES_AT = phrase`vuông cân (?:lần~lượt )?${AT}${CORNERS}`;
-
-/** "tam giác cân ABC có đáy BC" */
-const BASE = phrase`đáy ${PAIR("base")}${CAPITALS_END}`;
 
 /** The corner across from a side. */
 function findFacing(labels: Triple, side = ""): number {
@@ -117,14 +112,12 @@ function readTriangleVariant({ lead, labels, tail }: NamedTriangle): string {
   if (lead === "đều" || (EQUILATERAL.test(tail) && !EQUAL_ANGLES.test(tail))) return "equilateral";
   const placeNamedBy = (form: typeof RIGHT_AT) =>
     labels.indexOf(cornerIn(labels, first(form, tail)?.X) ?? "");
-  const hypotenuse = (first(ON_DIAMETER, tail) ?? first(HYPOTENUSE, tail))?.diameter;
   return (
     RIGHT_VARIANTS[placeNamedBy(RIGHT_AT)] ??
     RIGHT_VARIANTS[placeNamedBy(RIGHT_SIZE)] ??
-    RIGHT_VARIANTS[findFacing(labels, hypotenuse)] ??
+    RIGHT_VARIANTS[findFacing(labels, first(ON_DIAMETER, tail)?.diameter)] ??
     ISOSCELES_VARIANT_BY_APEX[placeNamedBy(ISOSCELES_AT)] ??
     ISOSCELES_VARIANT_BY_APEX[findEqualSidesApex(labels, tail)] ??
-    (lead === "cân" ? ISOSCELES_VARIANT_BY_APEX[findFacing(labels, first(BASE, tail)?.base)] : undefined) ??
     "any"
   );
 }
@@ -202,6 +195,15 @@ function layoutRightTriangleOnDiameter(
   ];
 }
 
+const DIAMETER = phrase`${cap("đường")}~kính ${PAIR("ends")}${CAPITALS_END}`;
+const CIRCLE_ABOUT = phrase`(?<!tâm\s)${CIRCLE_WORD}(?:~\(~[A-Z]['′]?~\)| tâm [A-Z])? (?:ngoại|nội)~tiếp $`;
+
+/** "đường tròn ngoại tiếp tam giác ABC" on a diameter of known points */
+const isOnKnownCircle = (labels: Triple, earlier: string, rightBefore: string): boolean =>
+  CIRCLE_ABOUT.test(rightBefore) &&
+  all(DIAMETER, earlier).some(({ ends }) => [...ends].every((end) => labels.includes(end))) &&
+  labels.every((label) => isNamedBefore(earlier, label));
+
 // ---------------------------------------------------------------------------------------------------------------
 
 const namesIn = perProblem((problem) => all(NAME, problem));
@@ -217,6 +219,8 @@ function drawTriangle(
   const mark = makeMarkShapeIntent("triangle", labels);
   if (collectSideFigureNames(problem).has(labels.join(""))) return [];
   if (isInsideEarlierPolygon(problem, labels, place + triangle.at)) return [mark];
+  if (isOnKnownCircle(labels, problem.slice(0, place + triangle.at), before(clause.text, triangle.at)))
+    return [mark];
 
   const told = readTriangleVariant(triangle);
   const apex = findRightIsoscelesApex(triangle, told);

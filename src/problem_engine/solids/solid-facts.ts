@@ -23,6 +23,7 @@ import {
   readEqualRatios,
   readEqualSideEdges,
   readLengthChains,
+  readOpenLengths,
   readSymbols,
 } from "./length-facts";
 import { type FactReader, FactWork, isSize, type SolidFacts } from "./metric-facts";
@@ -107,6 +108,7 @@ const OF_SOLID: readonly FactReader[] = [
   readRoundFrame,
   readSphereAround,
   readSymbols,
+  readOpenLengths,
   readEqualSideEdges,
   readOpenBase,
   readSideFaces,

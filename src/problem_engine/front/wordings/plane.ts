@@ -150,6 +150,32 @@ const AXIS = "(?:[A-Z][a-z]|[A-Z]{2}|[a-z]\\d?)";
 const SOME_LINE = `(?:(?:cạnh|tia|đường thẳng) )?(?:[A-Z]{2}|[A-Z]?[a-z])${NAME_END}`;
 const PHRASES: readonly Repair[] = [
   repair(
+    "Cho điểm M nằm trong góc nhọn xOy → Cho góc nhọn xOy và điểm M nằm trong góc xOy",
+    phrase`(?<=^Cho )${named("point", "(?:một )?điểm [A-Z]")} (?:nằm )?(?:bên )?trong ${named("angle", `góc ${opt("nhọn|tù|vuông")}[a-z][A-Z][a-z]`)}${NAME_END}`,
+    ({ point, angle }) => `${angle} và ${point} nằm trong ${angle.replace(/nhọn |tù |vuông /u, "")}`,
+  ),
+  repair(
+    "hình bình hành ABCD có phân giác của góc D đi qua trung điểm M của AB → hình bình hành ABCD có góc CDM = góc ADM với M là trung điểm của AB",
+    phrase`(?<=${named("corners", "[A-Z]{3,4}")}${NAME_END}[^]{0,80}?)(?:(?:tia|đường) )?phân giác (?:của )?góc ${CAPITAL("D")} đi qua (?:trung điểm ${CAPITAL("M")} của ${named("side", HOST)}|${CAPITAL("M")})${NAME_END}`,
+    ({ corners, D, M, side, text }) => {
+      const at = corners.indexOf(D);
+      const [one, other] = [corners.at(at - 1), corners.charAt((at + 1) % corners.length)];
+      return at < 0
+        ? text
+        : `góc ${one}${D}${M} = góc ${other}${D}${M}${side && ` với ${M} là trung điểm của ${side}`}`;
+    },
+  ),
+  repair(
+    "tứ giác ABCD có hai đường chéo cắt nhau tại trung điểm O của mỗi đường → hình bình hành ABCD có hai đường chéo cắt nhau tại O",
+    phrase`${cap("tứ")} giác ${named("name", "[A-Z]{4}")} có hai đường chéo ${named("how", "(?:[A-Z]{2} và [A-Z]{2} )?(?:(?:vuông góc với nhau|bằng nhau)(?: và|,) )?cắt nhau")} tại trung điểm ${named("O", opt("[A-Z]"))}của mỗi đ(?:ường|oạn)`,
+    ({ name, how, O }) => `hình bình hành ${name} có hai đường chéo ${how}${O && ` tại ${O.trim()}`}`,
+  ),
+  repair(
+    "lấy điểm C, H là hình chiếu của C → lấy điểm C. Gọi H là hình chiếu của C",
+    phrase`(?<=lấy (?:một )?(?:điểm )?[A-Z]), (?=[A-Z] là (?:hình chiếu|trung điểm|giao điểm|điểm đối xứng|chân))`,
+    ". Gọi ",
+  ),
+  repair(
     "Vẽ góc xOy = 60° sao cho tia Ox cắt AB tại M, tia Oy cắt AC tại N → Lấy M trên AB, N trên AC sao cho góc MON = 60°",
     phrase`(?:Vẽ|Dựng|Một|Cho) góc ${named("right", opt("vuông"))}${named("x", "[a-z]")}${CAPITAL("O")}${named("y", "[a-z]")}${named("size", "(?:~=~\\d{1,3}~°)?")}(?: quay quanh (?:đỉnh |điểm )?\k<O>)?(?:,| sao cho| có) ${opt("tia|cạnh")}\k<O>\k<x> cắt ${named("one", SOME_LINE)} tại ${CAPITAL("M")}(?:,| và) ${opt("tia|cạnh")}\k<O>\k<y> cắt ${named("two", SOME_LINE)} tại ${CAPITAL("N")}${NAME_END}`,
     ({ right, O, size, one, two, M, N }) =>
@@ -258,12 +284,6 @@ const PHRASES: readonly Repair[] = [
     "Qua trung điểm I của đoạn thẳng AB kẻ đường thẳng d ⊥ AB → Gọi I là trung điểm của đoạn thẳng AB. Qua I kẻ đường thẳng d ⊥ AB",
     phrase`${named("from", "Từ|Qua")} trung điểm ${CAPITAL("I")} của ${named("host", HOST)}${NAME_END}~,?~${opt("ta")}(?=${DRAWS} )`,
     ({ from, I, host }) => `Gọi ${I} là trung điểm của ${host}. ${from} ${I} `,
-  ),
-  repair(
-    "Từ điểm A nằm trong góc xOy vẽ AB ⊥ Ox → Cho điểm A nằm trong góc xOy. Từ A vẽ AB ⊥ Ox",
-    phrase`${named("from", "Từ|Qua")} (?:một )?điểm ${CAPITAL("D")}${ANY} ${named("where", `(?:nằm |ở )?(?:bên |phía |miền )?(?:trong|ngoài) (?:góc [a-z][A-Z][a-z]|góc [A-Z]{3}|đường thẳng (?:[A-Z]{2}|[a-z]{1,2})|${FIGURE_TOLD})`)}${NAME_END}~,?~${opt("ta")}(?=${DRAWS} )`,
-    ({ from, D, where, text, at }, whole) =>
-      isMentioned(whole.slice(0, at), D) ? text : `Cho điểm ${D} ${where}. ${from} ${D} `,
   ),
   repair(
     "Vẽ điểm N và P sao cho Ox là đường trung trực của MN, Oy là đường trung trực của MP → Vẽ điểm N đối xứng với M qua Ox, P đối xứng với M qua Oy",
@@ -469,11 +489,6 @@ export const MEASURE_REPAIRS: readonly Repair[] = [
       "AB = 1,15 m, AC = √3 dm, BC = 90 cm, S = 2 m² → AB = 115 cm, AC = 10√3 cm, BC = 90 cm, S = 20000 cm²",
     apply: inOneUnit,
   },
-  repair(
-    "góc A = 60⁰, góc B = 45^o → góc A = 60°, góc B = 45°",
-    phrase`(?<=\d)(?:[⁰ᵒ]|\^[0o](?![\p{L}\d]))`,
-    "°",
-  ),
   repair(
     "có cạnh AB dài 6 cm, AC bằng 8 → có cạnh AB = 6 cm, AC = 8",
     phrase`${TOLD_SIDE} (?:bằng|(?:có độ )?dài(?: bằng| là)?)(?= ${NUMBER}~(?:${LENGTH_UNIT}${WORD_END}|[√,;.)]|và|$))`,

@@ -132,12 +132,12 @@ function apexOf(triangle: string, text: string): string | undefined {
 const SOME_KIND = named("kind", "vuông cân|vuông|cân");
 const CORNER =
   `(?:~,?~(?:tại |ở |có )?đỉnh ${CAPITAL("told")}${NAME_END}| (?:tại|ở) ${CAPITAL("told")}${NAME_END})?` as const;
-const WITHOUT_CORNER = phrase`${named("noun", `${cap("tam")} giác`)} (?:${SOME_KIND} ${TRIPLE("name")}${NAME_END}|${TRIPLE("name")} ${SOME_KIND}${WORD_END}(?! góc))${CORNER}`;
+const WITHOUT_CORNER = phrase`(?<!(?:ai|ác) )${named("noun", `${cap("tam")} giác`)} (?:${SOME_KIND} ${TRIPLE("name")}${NAME_END}|${TRIPLE("name")} ${SOME_KIND}${WORD_END}(?! góc))${CORNER}`;
 type Group = "noun" | "name" | "kind" | "told";
 /** What tells the corner: the side across from it, its right angle, a line that leaves it. */
 const ACROSS = phrase`(?:huyền|đáy|nội tiếp [^.;]{0,65}?đường kính) (?:là )?${PAIR("side")}${NAME_END}`;
 const RIGHT_AT = phrase`góc (?:vuông (?:là )?)?${CAPITAL("corner")}~(?:=~90|vuông)|vuông (?:tại|ở) ${CAPITAL("corner")}|đường cao ${CAPITAL("corner")}[A-Z]${NAME_END}`;
-const OTHER_FIGURE = /[Hh]ình (?!chiếu)|giác|\. |[Cc]hứng|(?:[Hh]ai|[Cc]ác) $/u;
+const OTHER_FIGURE = /[Hh]ình (?!chiếu)|giác|\. |[Cc]hứng/u;
 
 /** The first triangle of a statement has its right angle or its apex at the corner that it names first, unless something else is told. */
 const nameCorners = (text: string): string =>
@@ -153,7 +153,7 @@ function nameCorner({ noun, name, kind, told, text: typed, at }: Found<Group>, t
     (isRight && first(RIGHT_AT, text)?.corner) ||
     apexOf(name, text) ||
     [...name].find((point) => !isRight || !text.includes(`góc ${point} =`));
-  const isKnown = told || !OTHER_FIGURE.test(text.slice(0, at));
+  const isKnown = told || (across && isOwn) || !OTHER_FIGURE.test(text.slice(0, at));
   return isKnown && corner && name.includes(corner) ? `${noun} ${name} ${kind} tại ${corner}` : typed;
 }
 
