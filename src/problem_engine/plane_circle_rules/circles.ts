@@ -57,8 +57,6 @@ const NAMED = `(?:${BRACKET}|tâm ${named("O", CIRCLE_NAME)}${NAME_END})` as con
 
 /** With a single triangle around: "đường tròn nội tiếp (I)", "Vẽ tam giác … và nội tiếp (O)" */
 const CIRCLE_OF_IT = phrase`(?:${CIRCLE_WORD}~)?${NAMED} ${named("kind", "nội|ngoại")}~tiếp tam~giác(?! (?:\p{L}+ )?[A-Z])|${CIRCLE_WORD} ${named("kind", "nội|ngoại")}~tiếp (?:${NAMED}|${CAPITAL("O")}${WORD_END})`;
-const INSCRIBED_START = phrase`(?:^|(?:và|,)~)nội~tiếp (?:trong )?(?:đường~tròn )?${BRACKET}`;
-const NAMES_TRIANGLE = phrase`tam~giác|đường~tròn nội~tiếp`;
 
 /** Collects the circles of a problem, each of them once. */
 class TriangleCircles {
@@ -93,15 +91,9 @@ class TriangleCircles {
 
   /** Circles that leave out the name of the problem's only triangle. */
   readUnnamed(clause: Clause, triangle: string): void {
-    const circles = all(CIRCLE_OF_IT, clause.text);
-    const inscribed = NAMES_TRIANGLE.test(clause.text) ? undefined : first(INSCRIBED_START, clause.text);
-    for (const { kind, O, at } of circles) {
+    for (const { kind, O, at } of all(CIRCLE_OF_IT, clause.text)) {
       const spec = kind === "nội" ? "inscribedIn" : "through3";
       this.draw([clause.id], { spec, triangle, centre: O }, this.textBefore(clause, at));
-    }
-    if (inscribed && circles.length === 0) {
-      const { O, at } = inscribed;
-      this.draw([clause.id], { spec: "through3", triangle, centre: O }, this.textBefore(clause, at));
     }
   }
 

@@ -42,12 +42,8 @@ const TANGENTS = phrase`(?:${cap("từ")}|${cap("qua")}) ${opt("một")}${opt("�
 /** "Hai tiếp tuyến này cắt (O; R) lần lượt tại B, C và D, E" */
 const THEIR_CUTS = phrase`(?:${cap("hai")}|${cap("các")}) tiếp~tuyến ${opt("này|đó|trên|ấy")}${opt(IN_ORDER)}cắt ${theCircle("O")} ${opt(IN_ORDER)}tại ${named("one", `[A-Z]~,~[A-Z]`)}~(?:và|;|,)~${named("two", `[A-Z]~,~[A-Z]`)}${NAME_END}`;
 
-/** "Một tiếp tuyến cắt (O; R) tại B và C", "Tiếp tuyến thứ hai cắt (O; R) tại D và E" */
-const ITS_CUTS = phrase`${cap("tiếp")}~tuyến ${opt("này|đó|kia|còn lại|thứ (?:nhất|hai|1|2)")}cắt ${theCircle("O")} tại ${named("pair", `[A-Z]~(?:,|và)~[A-Z]`)}${NAME_END}`;
-
 const readTangentCuts = (text: string): { O: string; pair: string }[] => [
   ...all(THEIR_CUTS, text).flatMap(({ O, one, two }) => [one, two].map((pair) => ({ O, pair }))),
-  ...all(ITS_CUTS, text),
 ];
 
 /** Each tangent meets the outer circle twice, first in the point that is told first. */

@@ -2,7 +2,7 @@
 
 import { type Fact, lengthRatio, parallel, perpendicular, sizeless } from "../plane_model/relax";
 import { endsOf } from "../plane_model/spots";
-import { FIGURES, readCutPoints, readCuts, readFigures } from "../plane_phrases/read-cuts";
+import { readCutPoints, readCuts } from "../plane_phrases/read-cuts";
 import { readTakenPoints } from "../plane_phrases/taken-points";
 import { CHANGING, IN_ORDER, POINT_WORD, QUAD, RELATION, SEGMENT_WORD } from "../plane_phrases/words";
 import {
@@ -109,17 +109,6 @@ const readDirected = (text: string): Fact[] =>
   });
 const COMMA = phrase`~,(?= )`;
 
-/** "D, E lần lượt là giao điểm của AH với BC và (O)" */
-const MET_BY_ONE = phrase`${CAPITALS_START}${named("points", listOf(`[A-Z]${NAME_END}`))} ${IN_ORDER} là ${opt("các")}giao~điểm ${opt("của")}${named("line", `[^.;,]{0,40}?`)} (?:với|và) ${named("others", FIGURES)}`;
-
-const readMetByOne = (text: string): Fact[] =>
-  all(MET_BY_ONE, text).flatMap(({ points, others }) => {
-    const [names, figures] = [splitPointList(points), readFigures(others, "")];
-    return names.length === figures.length
-      ? names.flatMap((name, i) => (/^[A-Z]{2}$/.test(figures[i]!) ? onLine(name, figures[i]!) : []))
-      : [];
-  });
-
 /** "hình thoi ABCD tâm O", "K là tâm của hình chữ nhật BOCE" */
 const CENTRES = phrase`${QUAD} ${QUADRUPLE("name")}~,?~${opt("có")}tâm ${opt("là")}${CAPITAL("O")}${NAME_END}|${CAPITALS_START}${CAPITAL("O")} là (?:tâm|giao~điểm ${opt("của")}${opt("hai")}đường~chéo) ${opt("của")}${QUAD} ${QUADRUPLE("name")}${CAPITALS_END}`;
 
@@ -200,6 +189,5 @@ export const readIncidences = (text: string): Fact[] => [
   ...readCutters(text),
   ...readDirected(text),
   ...readDrawnThrough(text),
-  ...readMetByOne(text),
   ...readOnLines(text),
 ];

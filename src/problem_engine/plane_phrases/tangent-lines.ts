@@ -167,14 +167,6 @@ export const nameTangents = perName((clause: string, problem: string): NamedText
     const names = pointsOf(told).flatMap((through) => {
       const circle = tangentCircleAt(through, told, problem);
       if (!circle || circle === through) return [];
-      // "Tiếp tuyến của (K) qua P", where P lies outside
-      if (/ qua /u.test(told.text) && !pointsOnCircle(circle, problem).has(through)) {
-        const touch = placeTold(through, circle, problem);
-        const line = makeDrawLineIntent(tangentLineName(through), "lineThrough", {
-          points: [through, touch.name],
-        });
-        return put(line.name, touch, line);
-      }
       const isFirst = (findFirstCircles(problem).get(through) ?? circle) === circle;
       const name = tangentLineName(through) + (isFirst ? "" : `_${centreOf(circle)}`);
       return put(

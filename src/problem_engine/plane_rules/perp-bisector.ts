@@ -149,15 +149,6 @@ function* cutsOfTwo(text: string, problem: string): Generator<Intent2d[]> {
       makeAddPointIntent(Q, onArc(two, arcQ, size, circle)),
     ];
   }
-  for (const { one, two, line, P, Q } of all(CUT_LINE, text)) {
-    if (P === Q) continue;
-    yield [
-      drawBisector(one),
-      drawBisector(two),
-      makeAddPointIntent(P, { kind: "intersection", of: [nameOf(one), line] }),
-      makeAddPointIntent(Q, { kind: "intersection", of: [nameOf(two), line] }),
-    ];
-  }
 }
 
 export const perpBisector: PlaneRule = {

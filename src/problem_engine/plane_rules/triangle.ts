@@ -21,9 +21,9 @@ import {
   makeDrawShapeIntent,
   makeMarkShapeIntent,
 } from "../plane_model/intents";
-import { isInsideEarlierPolygon, isNamedBefore, placeOf } from "../plane_phrases/named-before";
+import { isInsideEarlierPolygon, placeOf } from "../plane_phrases/named-before";
 import { isFirstNamedTriangle } from "../plane_phrases/which-figure";
-import { AT, CIRCLE_WORD, TRIANGLE } from "../plane_phrases/words";
+import { AT, TRIANGLE } from "../plane_phrases/words";
 import type { PlaneRule, RuleContext, RuleMatch } from "../rules/rule";
 import { type Clause, perProblem } from "../text/clause";
 import { CAPITAL, CAPITALS_END, CAPITALS_START, PAIR, sortedLetters, TRIPLE } from "../text/labels";
@@ -195,15 +195,6 @@ function layoutRightTriangleOnDiameter(
   ];
 }
 
-const DIAMETER = phrase`${cap("đường")}~kính ${PAIR("ends")}${CAPITALS_END}`;
-const CIRCLE_ABOUT = phrase`(?<!tâm\s)${CIRCLE_WORD}(?:~\(~[A-Z]['′]?~\)| tâm [A-Z])? (?:ngoại|nội)~tiếp $`;
-
-/** "đường tròn ngoại tiếp tam giác ABC" on a diameter of known points */
-const isOnKnownCircle = (labels: Triple, earlier: string, rightBefore: string): boolean =>
-  CIRCLE_ABOUT.test(rightBefore) &&
-  all(DIAMETER, earlier).some(({ ends }) => [...ends].every((end) => labels.includes(end))) &&
-  labels.every((label) => isNamedBefore(earlier, label));
-
 // ---------------------------------------------------------------------------------------------------------------
 
 const namesIn = perProblem((problem) => all(NAME, problem));
@@ -219,8 +210,6 @@ function drawTriangle(
   const mark = makeMarkShapeIntent("triangle", labels);
   if (collectSideFigureNames(problem).has(labels.join(""))) return [];
   if (isInsideEarlierPolygon(problem, labels, place + triangle.at)) return [mark];
-  if (isOnKnownCircle(labels, problem.slice(0, place + triangle.at), before(clause.text, triangle.at)))
-    return [mark];
 
   const told = readTriangleVariant(triangle);
   const apex = findRightIsoscelesApex(triangle, told);

@@ -82,10 +82,6 @@ const ANOTHER_MATTER = anyCase(phrase`(?:của|từ|hạ|qua|đỉnh|chiếu) (?
 const LED_THROUGH = phrase`[Qq]ua (?:(?:các|hai|ba|bốn|điểm) )*$`;
 const TOGETHER = phrase`cùng|điểm|${IN_ORDER}`;
 
-/** "M là điểm nằm giữa A và B" */
-const BETWEEN = phrase`${NAME_START}${LEAD}${named("names", LABEL)}(?: là (?:một )?điểm)?(?: nằm)? giữa (?:hai điểm )?${POINT("a")}${NAME_END} và ${POINT("b")}${NAME_END}`;
-const IS_CONDITION = anyCase(phrase`(?:sao cho|thỏa(?: mãn)?|với|để) (?:điểm )?$`);
-
 /** "Kéo dài AB về phía B một đoạn BE = AB", "Kéo dài SA lấy điểm E" */
 const EXTENDED = phrase`${cap("kéo")} dài (?:(?:cạnh(?: (?:bên|đáy))?|đoạn(?: thẳng)?|đường thẳng) )?${POINT("a")}${POINT("b")}${NAME_END}(?: về phía (?:điểm )?${POINT("towards")}${NAME_END})?(?:~,)?(?: (?:ta|lấy|thêm|một|chọn|đến|tới)){0,4} ${either(
   `đoạn(?: thẳng)? ${POINT("c")}${POINT("d")}${NAME_END}`,
@@ -189,10 +185,6 @@ function readPhrases(text: string): EdgePointPhrase[] {
       // "cắt AB tại M, N thuộc cạnh CD": nothing ties M to N.
       const isList = told.lead !== "" || TOGETHER.test(told.manner) || all(EACH_EDGE, told.edges).length > 1;
       return [{ ...told, points: pairUp(isList ? names : names.slice(-1), told.edges) }];
-    }),
-    ...all(BETWEEN, text).flatMap((told) => {
-      const points = pairUp(labelsOf(told.names), `cạnh ${told.a}${told.b}`);
-      return IS_CONDITION.test(before(text, told.at)) ? [] : [{ ...told, points }];
     }),
   ].filter(({ points }) => points.length > 0);
 

@@ -3,18 +3,16 @@
  * polygon with a point outside its plane, or the words for a solid alone.
  */
 import { NAME_END, POINT, splitPointLabels } from "../text/labels";
-import { anyCase, first, gap, named, phrase } from "../text/phrase";
+import { anyCase, first, named, phrase } from "../text/phrase";
 import { strictSolidFlavorIs } from "./analysis-cache";
 import { solidSpecFromKindWords } from "./kind-words";
 import { parseApexOutsidePlaneLoose, parsePolygonWithPerpendicular } from "./outside-point";
 import {
   LABELLED_SOLID_HEADER_RE,
-  NOT_IN_PLANE_PATTERN,
   PRISM_HEADER_RE,
   PRISM_HEADER_SPACED_RE,
   PYRAMID_HEADER_RE,
   parseNonCoplanarPoints,
-  SUBSCRIPT_LABEL_RUN_PATTERN,
   standOnCircle,
   TWO_POLYGONS_RE,
 } from "./patterns";
@@ -137,31 +135,6 @@ function twoPolygons(text: string): SolidHeader | null {
   return found ? { baseLabels: splitPointLabels(found.first) } : null;
 }
 
-const POLYGON = `(?:[Hh]ình (?:thang(?: (?:vuông|cân))?|bình hành|vuông|chữ nhật|thoi)|[Tt]ứ giác(?: lồi)?|[Tt]am giác(?: (?:đều|vuông cân|vuông|cân))?|(?:[Nn]gũ|[Ll]ục) giác(?: (?:đều|lồi))?)`;
-const RUN = SUBSCRIPT_LABEL_RUN_PATTERN;
-const PYRAMID = "chóp(?: (?:tam|tứ|ngũ|lục) giác)?(?: đều)?";
-const APEX_WORDS = "(?:có )?đỉnh (?:là )?";
-const BASE_WORDS = "(?:có )?đáy (?:là )?";
-
-const APEX_AND_BASE = [
-  // "hình vuông ABCD, S là một điểm không thuộc …"
-  phrase`${POLYGON} ${named("base", RUN)}(?!\p{L})[^.]{0,160}?(?:(?:điểm|đỉnh) ${POINT("apex")}|(?<![\p{L}'′(])${POINT("apex")}${NAME_END}) (?:là (?:một )?điểm )?${NOT_IN_PLANE_PATTERN}`,
-  // "hình chóp đỉnh S, đáy là hình vuông ABCD"
-  phrase`${PYRAMID} ${APEX_WORDS}${POINT("apex")}~(?:(?:,|và)~)?${BASE_WORDS}${gap(55, ".;")}${named("base", RUN)}${NAME_END}`,
-  // "hình chóp có đáy ABCD và đỉnh S"
-  phrase`${PYRAMID} ${BASE_WORDS}(?:${POLYGON} )?${named("base", RUN)}${gap(40, ".;")}(?:,|và)~${APEX_WORDS}${POINT("apex")}${NAME_END}`,
-];
-
-function apexAndBase(text: string): SolidHeader | null {
-  for (const form of APEX_AND_BASE) {
-    const found = first(form, text);
-    if (!found) continue;
-    const baseLabels = splitPointLabels(found.base);
-    return baseLabels.includes(found.apex) ? null : { apex: found.apex, baseLabels };
-  }
-  return null;
-}
-
 function nonCoplanarPoints(text: string): SolidHeader | null {
   const [a, b, c, apex] = parseNonCoplanarPoints(text)?.pts ?? [];
   return a && b && c && apex ? { apex, baseLabels: [a, b, c] } : null;
@@ -173,7 +146,6 @@ const READERS: readonly ((text: string) => SolidHeader | null)[] = [
   strictHeader,
   octahedron,
   twoPolygons,
-  apexAndBase,
   nonCoplanarPoints,
   parseApexOutsidePlaneLoose,
   solidSpecFromKindWords,

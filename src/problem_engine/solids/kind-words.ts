@@ -71,9 +71,7 @@ const CONSTRUCTED = [
   phrase`(?<!\p{L})${named("X", "[A-Z]")} là (?:trung điểm|trọng tâm|tâm|hình chiếu|giao điểm|điểm)`,
 ];
 const EDGE = `(?<!\\p{L})${named("X", "[A-Z]")}${named("B", "[A-Z]")}(?![\\p{L}'′])` as const;
-const INCLINED_EDGE = phrase`${EDGE} (?:tạo|hợp) với (?:(?:mặt phẳng|mặt|mp) )?(?:đáy|\(${named("base", "[A-Z]{3,6}")}\))`;
 const MEASURED_EDGE = phrase`${EDGE}~=`;
-const SIDE_FACE = phrase`\(${named("X", "[A-Z]")}${named("B", "[A-Z]")}${named("C", "[A-Z]")}\)`;
 
 export function guessApexLetter(text: string, baseLabels: readonly string[]): string {
   const isBase = (label: string): boolean => baseLabels.includes(label);
@@ -82,13 +80,7 @@ export function guessApexLetter(text: string, baseLabels: readonly string[]): st
     if (found && !isBase(found.X)) return found.X;
   }
   const constructed = new Set(CONSTRUCTED.flatMap((form) => [...all(form, text)].map(({ X }) => X)));
-  const edges = [
-    ...[...all(INCLINED_EDGE, text)].filter(
-      ({ B, base }) => isBase(B) && (!base || base === baseLabels.join("")),
-    ),
-    ...[...all(MEASURED_EDGE, text)].filter(({ B }) => isBase(B)),
-    ...[...all(SIDE_FACE, text)].filter(({ B, C }) => isBase(B) && isBase(C) && B !== C),
-  ];
+  const edges = all(MEASURED_EDGE, text).filter(({ B }) => isBase(B));
   const apex = edges.find(({ X }) => !isBase(X) && !constructed.has(X));
   return apex?.X ?? [..."SPMK"].find((label) => !isBase(label)) ?? "S";
 }

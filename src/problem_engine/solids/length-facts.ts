@@ -5,7 +5,6 @@ import { NAME_END, POINT, sameLabelSet, splitPointLabels } from "../text/labels"
 import { all, anyCase, either, first, listOf, named, opt, phrase } from "../text/phrase";
 import { LENGTH_VALUE, lengthChains, POWER_VALUE } from "./edge-lengths";
 import { PLANE, planeLabels, run } from "./fact-words";
-import { evalLengthExprInVar } from "./length-formulas";
 import { ratioChains } from "./length-ratios";
 import type { FactReader, Line } from "./metric-facts";
 import { sideFacesOf } from "./quantity-owners";
@@ -76,24 +75,6 @@ export const readDimensions: FactReader = (work) => {
   const values = found.sizes.map((size) => work.length(size));
   if (values.some((value) => value === null)) return;
   for (const [i, line] of lines.entries()) work.add(found.text, { kind: "length", line, value: values[i]! });
-};
-
-const OPEN_LENGTH = phrase`(?<![\p{L}\d'])${named("lines", `(?:${POINT()}${POINT()}~=~){1,6}`)}${named("value", "[\\d√/]{0,6}[b-z][\\d√/]{0,6}")}(?=~(?:[,;(]|\.(?![A-Z])|$|và))`;
-
-/** "AB = 2x, CD = x": a letter that nothing tells still relates the edges that it measures. */
-export const readOpenLengths: FactReader = (work) => {
-  const firsts = new Map<string, { readonly line: Line; readonly times: number }>();
-  for (const { lines, value, text } of all(OPEN_LENGTH, work.text)) {
-    const letter = value.replace(/[^b-z]/g, "");
-    const times = letter !== "m" && work.length(value) === null && evalLengthExprInVar(value, letter);
-    for (const [p = "", q = ""] of lines.split("=").map(splitPointLabels)) {
-      if (!times || !work.solid.includes(p) || !work.solid.includes(q)) continue;
-      const other = firsts.get(letter);
-      if (other)
-        work.add(text, { kind: "lengthEq", line: [p, q], other: other.line, ratio: times / other.times });
-      else firsts.set(letter, { line: [p, q], times });
-    }
-  }
 };
 
 const SEGMENT = `${POINT()}${POINT()}`;

@@ -23,7 +23,6 @@ import {
   readEqualRatios,
   readEqualSideEdges,
   readLengthChains,
-  readOpenLengths,
   readSymbols,
 } from "./length-facts";
 import { type FactReader, FactWork, isSize, type SolidFacts } from "./metric-facts";
@@ -108,7 +107,6 @@ const OF_SOLID: readonly FactReader[] = [
   readRoundFrame,
   readSphereAround,
   readSymbols,
-  readOpenLengths,
   readEqualSideEdges,
   readOpenBase,
   readSideFaces,

@@ -27,7 +27,6 @@ import { readCuts } from "./cuts";
 import { freeObjects } from "./free/free-space";
 import {
   drawLineTo,
-  findPlane,
   IS_LAST_PLANE,
   LAST_PLANE,
   labelsOf,
@@ -274,9 +273,6 @@ function freePlanes({ problem }: SpaceContext): NamedPlanes | null {
 const RUN = named("labels", `(?:${DOUBLE_PRIMED()}){3,4}`);
 const MENTIONS = [phrase`\(${RUN}\)`, phrase`(?:mặt~phẳng|mp) ${RUN}${NAME_END}`];
 
-/** "(M, BC)", "(E, d)" */
-const BY_POINT_AND_LINE = phrase`(?:mặt~phẳng|mp)~\(${named("name", "[^(),;]{1,5}[,;][^(),;]{1,6}")}\)`;
-
 export const planeNamed: SpaceRule = {
   id: "planeNamed",
   example: "Cho hình chóp S.ABCD có SA vuông góc với mặt phẳng (ABCD)",
@@ -299,11 +295,6 @@ export const planeNamed: SpaceRule = {
         const name = `mp_${toIdentifierPart(points.join(""))}`;
         steps.set(name, makePlaneIntent(name, { kind: "threePoints", p1, p2, p3 }, isVisible));
         claims.add(clause, text);
-      }
-      for (const { name, text } of all(BY_POINT_AND_LINE, clause.text)) {
-        const plane = findPlane(name, sketchOf(context));
-        for (const step of plane?.steps ?? []) steps.set(name, step);
-        if (plane) claims.add(clause, text);
       }
     }
     return steps.size > 0 ? [claims.toMatch([...steps.values()])] : [];

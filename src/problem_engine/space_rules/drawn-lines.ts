@@ -10,7 +10,6 @@ import {
   makeAddPoint3dIntent,
   makeConnect3dIntent,
   makeLineIntent,
-  makePlaneIntent,
 } from "../space_model/intents3d";
 import { NAME_END } from "../text/labels";
 import {
@@ -110,18 +109,6 @@ function drawFreeLine(
 ): Intent3d[] | null {
   const steps: Intent3d[] = [];
   const held = [...through];
-  const [only, ...more] = through;
-  const [first, second] = cuts;
-  if (only && more.length === 0 && first && second && isApart(only, first.ends, second.ends, sketch)) {
-    // The plane through the point and the first line holds the second cut.
-    const beside = `mp_${toIdentifierPart(only + first.ends.join(""))}`;
-    const [[p2, p3], [a, b]] = [first.ends, second.ends];
-    steps.push(
-      makePlaneIntent(beside, { kind: "threePoints", p1: only, p2, p3 }, false),
-      makeAddPoint3dIntent(second.label, { kind: "intersectionLinePlane", a, b, plane: beside }),
-    );
-    held.push(second.label);
-  }
   for (const { ends, label } of cuts) {
     const [a, b] = ends;
     if (held.includes(label)) continue;
@@ -146,12 +133,6 @@ function drawFreeLine(
   const hold = makeAddPoint3dIntent(hidden, { kind: "onSegmentEdge", a, b, t: HOLDS[0]! }, false);
   return [...steps, hold, drawNamed(name, p1, hidden)];
 }
-
-/** The three don't lie in one plane. */
-const isApart = (point: string, line: Pair, [a, b]: Pair, sketch: Sketch): boolean => {
-  const plane = sketch.spanning([point, ...line]);
-  return plane !== null && !(sketch.isInPlane(a, plane) && sketch.isInPlane(b, plane));
-};
 
 const drawNamed = (name: string, p1: string, p2: string): Intent3d =>
   makeLineIntent({ name: nameOfLine(name), kind: "line", p1, p2 });

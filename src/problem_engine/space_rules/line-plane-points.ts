@@ -6,32 +6,18 @@ import { type Intent3d, makeAddPoint3dIntent } from "../space_model/intents3d";
 import { anyCase, phrase } from "../text/phrase";
 import { Claims } from "./claims";
 import { collectPlaneDefinitions, namedPlaneRegistry } from "./defined-planes";
-import {
-  drawLineTo,
-  findPlane,
-  linesMeetAt,
-  type NamedPlanes,
-  outlineOf,
-  spanLine,
-} from "./lines-and-planes";
+import { drawLineTo, findPlane, type NamedPlanes, outlineOf, spanLine } from "./lines-and-planes";
 import { type Meeting, readMeetings } from "./meetings";
 import { parallelProjectionStatements } from "./parallel-projections";
 import { parallelStatements, stepsOfParallel } from "./parallels";
 import { planeStatements } from "./plane-statements";
 import { type Sketch, sketchOf } from "./sketch";
 
-/** Two lines in a list with planes: "E, F là giao điểm của MN với CD và của SB với (MNP)". */
-function stepsOfLines({ name, of: [one, other] }: Meeting, { problem }: Sketch): Intent3d[] | null {
-  const lines = [one, other].map(({ line }) => (line ? spanLine(line, problem) : null));
-  return name && lines[0] && lines[1] ? linesMeetAt(name, lines[0], lines[1]) : null;
-}
-
 /** Null when two planes meet, or when one of them is unknown. */
 function stepsOfMeeting(meeting: Meeting, sketch: Sketch, planes: NamedPlanes): Intent3d[] | null {
   const { name: called, of } = meeting;
   const [line, face] = of[0].plane ? [of[1], of[0]] : of;
-  if (!face.plane) return stepsOfLines(meeting, sketch);
-  const plane = findPlane(face.plane, sketch, planes);
+  const plane = face.plane ? findPlane(face.plane, sketch, planes) : null;
   const known = line.line ? spanLine(line.line, sketch.problem) : null;
   if (!plane || !known || known.ends.includes(called ?? "")) return null;
   const [a, b] = known.ends;

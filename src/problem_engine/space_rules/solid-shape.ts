@@ -4,7 +4,7 @@ import { PLANE_LETTER_PATTERN } from "../solids/patterns";
 import { applySolidRefine } from "../solids/refine";
 import { isWholeSolidMention } from "../solids/strict-header";
 import { makeSolidIntent, type SolidIntent } from "../space_model/intents3d";
-import type { ApexVariant, BaseVariant, HeightHint, SolidSpec } from "../space_model/solid-types";
+import type { ApexVariant, BaseVariant, SolidSpec } from "../space_model/solid-types";
 import { sameLabelSet } from "../text/labels";
 import { about, anyCase, first, named, type Phrase, phrase, rewrite } from "../text/phrase";
 
@@ -73,25 +73,9 @@ export function apexVariantFromText(text: string, apex: string): ApexPlace {
   return edge ? { apexVariant: "over-edge-mid", apexAnchor: edge } : { apexVariant: "regular" };
 }
 
-// ---------------------------------------------------------------------------------------------------------------
-// The whole layout
-
-const CUBE = anyCase(phrase`lập phương|đa diện đều`);
-const REGULAR_TETRAHEDRON = phrase`tứ diện đều`;
-
-/** What the solid's own name says of its height. */
-function heightOf(problem: string, { flavor }: SolidIntent): HeightHint | undefined {
-  if (flavor === "box" && isWholeSolidMention(problem, first(CUBE, problem))) return { kind: "cube" };
-  const isRegular = isWholeSolidMention(problem, first(REGULAR_TETRAHEDRON, problem));
-  return flavor === "tetrahedron" && isRegular ? { kind: "reg-tetra" } : undefined;
-}
-
 /** The solid with all that the statement says of its shape. */
-export function refinedSolid(problem: string, spec: SolidSpec): SolidIntent {
-  const solid = applySolidRefine(problem, makeSolidIntent(spec));
-  const height = solid.refine?.height ?? heightOf(problem, solid);
-  return height ? { ...solid, refine: { ...solid.refine, height } } : solid;
-}
+export const refinedSolid = (problem: string, spec: SolidSpec): SolidIntent =>
+  applySolidRefine(problem, makeSolidIntent(spec));
 
 // ---------------------------------------------------------------------------------------------------------------
 // The clause and the labels

@@ -3,7 +3,7 @@
  * "hình chiếu của S lên mặt đáy". What is still called an altitude afterwards belongs to a triangle or a trapezoid.
  */
 import { NAME_END, NAME_START, POINT, splitPointLabels } from "../../text/labels";
-import { about, all, before, first, listOf, named, next, opt, phrase } from "../../text/phrase";
+import { about, before, first, listOf, named, next, opt, phrase } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { againBeforeLength } from "../clauses/measures";
 
@@ -35,16 +35,6 @@ function faceUnder(vertex: string, text: string): string | undefined {
   const corners = splitPointLabels(tetrahedron?.corners ?? "");
   if (corners.length === 0 && vertex === "S" && text.includes("chóp")) return "mặt đáy";
   return corners.includes(vertex) ? `(${corners.filter((label) => label !== vertex).join("")})` : undefined;
-}
-
-const NAMED_TRIANGLE = phrase`(?:[Tt]am giác|[Δ∆])(?: \p{Ll}{3,5}){0,3}~${named("corners", RUN("3"))}${NAME_END}`;
-
-/** "BC" across from A, where the statement is about the triangle ABC alone. */
-function sideAcross(vertex: string, text: string): string | undefined {
-  const triangles = new Set(all(NAMED_TRIANGLE, text).map(({ corners }) => corners));
-  const corners = splitPointLabels([...triangles][0] ?? "");
-  if (triangles.size !== 1 || !corners.includes(vertex)) return undefined;
-  return corners.filter((label) => label !== vertex).join("");
 }
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -97,11 +87,6 @@ function sideUnder(foot: string, face: string, base: string, text: string): stri
   return told || corners.slice(-2).join("") || undefined;
 }
 
-/** "Kẻ SK ⊥ AB", "đường cao SK của tam giác SAB" */
-const IS_DRAWN = about(
-  (from, to) => phrase`(?:đường cao |[Kk]ẻ |[Hh]ạ |[Vv]ẽ |[Dd]ựng )${from}${to}${NAME_END}`,
-);
-
 const REGULAR = /chóp (?:(?:tam|tứ|ngũ|lục) giác )?đều/u;
 
 /** "SH = 1,2 m là chiều cao" */
@@ -127,11 +112,10 @@ const ALTITUDES: readonly Repair[] = [
   repair(
     "Cho hình chóp đều S.ABCD có trung đoạn SI = 5 → Cho hình chóp đều S.ABCD có I là trung điểm của CD, nối SI, SI = 5",
     phrase`${ASK}(?:${CALL}${NAME_START}${LINE}${SIZE_BETWEEN} là |(?:[Kk]ẻ|[Vv]ẽ|[Dd]ựng) )?(?:độ dài )?${APOTHEM}(?: ${LINE})?(?:${APOTHEM_FACE}|${APOTHEM_SIDE}${OF_SOLID})(?: là ${LINE})?`,
-    ({ ask, from, to, size, ofFace, face, side: told = "", text, at, end }, whole) => {
+    ({ ask, from, to, size, ofFace, face, side: told = "", text, end }, whole) => {
       const { apex, base = "" } = first(PYRAMID, whole) ?? {};
       const side = told || sideUnder(to, face, base, whole);
       if (!side || from !== apex || (ofFace && !isSideFace(face, base, whole))) return text;
-      if (ask && IS_DRAWN(from, to).test(whole.slice(0, at))) return `${ask}${from}${to}`;
       const drawn = `${to} là trung điểm của ${side}, nối ${from}${to}`;
       if (ask) return `Gọi ${drawn}. ${ask}${from}${to}`;
       return drawn + (size ? `, ${from}${to}${size}` : againBeforeLength(from + to, whole, end));
@@ -202,7 +186,7 @@ const FEET: readonly Repair[] = [
     phrase`${named("first", "[Cc]")}hân (?:của )?đường (?:cao|vuông góc)${OF_SOLID}${FROM}?${OF_SOLID}(?!${FROM}|~(?:của|trong) | (?:xuống|lên|đến|tới|trên)|[\p{L}(])`,
     ({ first: letter, from, text }, whole) => {
       const top = from || first(PYRAMID, whole)?.apex;
-      const face = top && (faceUnder(top, whole) ?? sideAcross(top, whole));
+      const face = top && faceUnder(top, whole);
       return face ? `${letter === "C" ? "H" : "h"}ình chiếu của ${top} lên ${face}` : text;
     },
   ),

@@ -296,13 +296,6 @@ export class Candidates {
 
   /** Points so far away, all around. */
   private placesApart({ from, reach }: Apart, holder: Placed | undefined): Vec3[] {
-    if (from.thing.kind !== "point") {
-      // Usual points, moved nearer or farther.
-      return FREE_POINTS.flatMap((p) => {
-        const foot = footOn(from, p);
-        return distance(p, foot) < CLOSE ? [] : [along(foot, unit(sub(p, foot)), reach)];
-      });
-    }
     const { at } = from.place;
     if (holder?.thing.kind !== "plane" && holder?.thing.kind !== "line")
       return [X, Y, Z].flatMap((axis) => [along(at, axis, reach), along(at, axis, -reach)]);
