@@ -203,6 +203,11 @@ export const ALIKE: readonly Repair[] = [
     },
   ),
   repair(
+    "BD, CE cùng vuông góc và nằm cùng phía với (P) → BD, CE cùng vuông góc với (P) và nằm cùng phía đối với (P)",
+    phrase`vuông góc và ${named("side", "(?:nằm )?(?:về )?cùng (?:một )?phía")} (?:đối )?với ${named("plane", "(?:mặt phẳng )?\\([^()]{1,4}\\)")}`,
+    ({ side, plane }) => `vuông góc với ${plane} và ${side} đối với ${plane}`,
+  ),
+  repair(
     "Dây AB của (O) có độ dài bằng bán kính → Dây AB của (O) sao cho AB = R",
     phrase`(?<=dây (?:cung )?|Dây (?:cung )?)${PAIR("chord")}${named("of", "(?: của (?:đường tròn )?\\([^()]{1,12}\\))?")} (?:có độ dài |dài )?bằng bán kính(?: (?:đường tròn|của (?:đường tròn|nó)))?(?!\p{L}| đáy)`,
     ({ chord, of }) => `${chord}${of} sao cho ${chord} = R`,

@@ -205,10 +205,11 @@ export const freeObjects = perProblem((problem: string): FreeObjects | null => {
   if (!read) return null;
   const { spans, ...saying } = read;
   const { things, polygons } = saying;
-  // Polygons and segments alone are others' business.
+  // Polygons and segments alone are others' business, unless sides of a plane are told.
   const isFree = ({ kind, points }: Thing) =>
     kind !== "point" && (points === undefined || points.length === 1);
-  if (!things.some(isFree) || spans.length === 0 || things.length > MOST_THINGS) return null;
+  const isInSpace = things.some(isFree) || saying.relations.some(({ kind }) => kind === "sameSide");
+  if (!isInSpace || spans.length === 0 || things.length > MOST_THINGS) return null;
 
   const labels = things.flatMap(({ kind, name }) => (kind === "point" ? [name] : []));
   const unit = unitLetterOf(text);

@@ -4,7 +4,16 @@
  * It holds between the things before its word and those behind it, or among all of them when they stand on one side:
  * "a song song với (P)", "a và b song song".
  */
-import { isRay, isSame, on, type Relation, type RelationKind, type Thing } from "./things";
+import {
+  isRay,
+  isSame,
+  isSegment,
+  on,
+  pointOf,
+  type Relation,
+  type RelationKind,
+  type Thing,
+} from "./things";
 
 export interface OpenRelation {
   readonly kinds: RelationKind[];
@@ -101,7 +110,9 @@ export function relateSides(
   const points = ofKind(things, "point");
   const [plane, next] = ofKind(things, "plane");
   if (kind === "sameSide" || kind === "otherSide") {
-    const [one, ...others] = [...points, ...things.filter(isRay)];
+    // "BD, CE vuông góc với (P) và nằm cùng phía": their upper ends
+    const ends = things.filter(isSegment).map(({ points: [, end = ""] = [] }) => pointOf(end));
+    const [one, ...others] = [...points, ...things.filter(isRay), ...(points.length === 0 ? ends : [])];
     // "Ax, Cy vuông góc với (P) và cùng phía"
     const of = plane ?? lastPlane;
     const isCounted = kind === "sameSide" ? others.length > 0 : others.length === 1;

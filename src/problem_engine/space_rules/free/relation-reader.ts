@@ -25,6 +25,10 @@ const JOINED: readonly RelationKind[] = ["meeting", "perpendicular"];
 const ASIDE: readonly RelationKind[] = ["on", "off"];
 const DIRECTIONS: readonly RelationKind[] = ["parallel", "perpendicular"];
 
+/** "Từ A và B kẻ Ax, BD": a ray or a segment tells itself where it starts. */
+const startsAmong = (points: readonly Thing[], thing: Thing): boolean =>
+  isRay(thing) || points.some(({ name }) => thing.points?.includes(name));
+
 export class RelationReader extends Mentions {
   /** Of what the clause speaks now. */
   subjects: Thing[] = [];
@@ -65,8 +69,7 @@ export class RelationReader extends Mentions {
     const { pending } = this;
     this.last = "thing";
     if (this.through.length > 0) {
-      // A ray tells itself where it starts.
-      if (!isRay(thing)) this.leadThrough(thing);
+      if (!startsAmong(this.through, thing)) this.leadThrough(thing);
       this.subjects.push(thing);
     } else if (!pending) this.subjects.push(thing);
     else if (
@@ -97,7 +100,7 @@ export class RelationReader extends Mentions {
       const isHeld = this.relations.some(
         ({ kind, other }) => (kind === "on" || kind === "origin") && isSame(other, thing),
       );
-      if (thing.kind !== "point" && !isKnown && !isHeld)
+      if (thing.kind !== "point" && !isKnown && !isHeld && !startsAmong(this.origins, thing))
         this.relations.push(...this.origins.map((each) => on(each, thing)));
     }
   }
