@@ -92,7 +92,8 @@ export function drawLeaning(context: SpaceContext, frameAt: Leaning): SpaceMatch
   const { problem } = context;
   const [angle, ...others] = all(ANGLES, problem);
   const told = (others.length === 0 && angle && parseAngleDegrees(angle.text)) || 0;
-  const degrees = told > 0 && told < 90 ? (TO_WALL.test(problem) ? 90 - told : told) : 0;
+  const degrees =
+    told > 0 && (told < 90 || frameAt === hingedPlate) ? (TO_WALL.test(problem) ? 90 - told : told) : 0;
   const words = degrees ? context.clauses.map(({ text }) => text).filter((text) => ANGLES.test(text)) : [];
   return [...drawFrame(context, frameAt(degToRad(degrees || USUAL_LEAN))), ...fulfilledWords(context, words)];
 }

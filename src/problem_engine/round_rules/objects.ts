@@ -100,8 +100,7 @@ const SHAPES: readonly (readonly [Phrase, Shape])[] = [
   [REAL_WORLD_BOX_RE, BOX],
   [says("kim tự tháp cụt"), SQUARE_FRUSTUM],
   [says("kim tự tháp"), PYRAMID],
-  [says("lều(?: trại)?(?!\\p{L})"), PYRAMID],
-  [says("mái nhà"), ROOF],
+  [says("lều(?!\\p{L})|mái nhà"), ROOF],
   [
     says(
       `chao đèn|đèn lồng|(?<!\\p{L})(?:bát|chén|tô|cốc|ly|xô|chậu)(?!\\p{L})${gap(55, ".;")}(?:đường kính|bán kính|miệng|hai đáy|đáy (?:lớn|nhỏ))`,

@@ -17,10 +17,11 @@ import { centreOf } from "./sphere-names";
 
 const CUBE = "(?:(?:hình|khối) )?lập~phương";
 const CUBE_RE = anyCase(phrase`${CUBE}`);
+const BALL = `(?:${SPHERE}${SOLID_NAME}|(?:quả|trái) bóng|viên bi)`;
 const TOUCHED = "(?:(?:tất cả|cả) )?(?:(?:\\d{1,2}|sáu|mười hai) )?(?:các )?";
 /** "mặt cầu nội tiếp", "mặt cầu tiếp xúc với các cạnh của nó" */
 const INSIDE = anyCase(
-  phrase`${SPHERE}${SOLID_NAME} nội~tiếp|${SPHERE}${SOLID_NAME}${gap(35, ".;")} tiếp xúc với ${TOUCHED}(?:mặt|cạnh) (?:của )?(?:nó|(?:hình|khối|hộp) đó|(?:(?:cái|chiếc) )?hộp)|${SPHERE}${SOLID_NAME}(?:[^.;]|\.(?=[A-Z])){0,90}? tiếp xúc với (?:tất cả (?:các )?|cả (?:(?:sáu|6|mười hai|12) )?|(?:sáu|6|mười hai|12) )(?:mặt|cạnh)(?! (?:bên|đáy|phẳng))`,
+  phrase`${SPHERE}${SOLID_NAME} nội~tiếp|${BALL}${gap(35, ".;")} tiếp xúc với ${TOUCHED}(?:mặt|cạnh) (?:của )?(?:nó|(?:hình|khối|hộp) đó|(?:(?:cái|chiếc) )?hộp)|${BALL}(?:[^.;]|\.(?=[A-Z])){0,90}? tiếp xúc với (?:tất cả (?:các )?|cả (?:(?:sáu|6|mười hai|12) )?|(?:sáu|6|mười hai|12) )(?:mặt|cạnh)(?! (?:bên|đáy|phẳng))`,
 );
 /** "Một quả bóng đặt vừa khít trong hộp hình lập phương" */
 const FITS = anyCase(phrase`vừa~khít`);

@@ -168,7 +168,7 @@ const FROM = `(?:${cap("từ")}|${cap("qua")}) (?:một )?(?:điểm )?${POINT("
 const TOUCHES = "(?:tiếp xúc(?: với)?|là tiếp tuyến của)";
 /** "Đường thẳng d tiếp xúc với mặt cầu tại điểm T" */
 export const TANGENT_LINE = phrase`${either(
-  `(?:${FROM}[^.;]{0,20}? )?${LINE}(?! ${PAIR})(?: (?:đi )?qua (?:điểm )?${POINT("through")})?${gap(25, ".;")} ${TOUCHES} ${THIS_SPHERE} tại (?:điểm )?${POINT("touch")}${NAME_END}`,
+  `(?:${FROM}[^.;]{0,60}? )?${LINE}(?! ${PAIR})(?: (?:đi )?qua (?:điểm )?${POINT("through")})?${gap(25, ".;")} ${TOUCHES} ${THIS_SPHERE} tại (?:điểm )?${POINT("touch")}${NAME_END}`,
   `${cap("tiếp")} tuyến ${named("line", "[a-zΔℓ]")} (?:của ${THIS_SPHERE} )?tại (?:điểm )?${POINT("touch")}${NAME_END}`,
 )}`;
 

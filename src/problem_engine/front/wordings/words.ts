@@ -208,6 +208,14 @@ export const ALIKE: readonly Repair[] = [
     ({ side, plane }) => `vuông góc với ${plane} và ${side} đối với ${plane}`,
   ),
   repair(
+    "Khoảng cách từ O đến (P) là OH = 4 → H là hình chiếu của O trên (P), OH = 4",
+    phrase`${cap("khoảng")} cách từ ${opt("gốc tọa độ|điểm|đỉnh|tâm")}${CAPITAL("O")} (?:đến|tới) ${named("onto", `${opt("mặt phẳng|đường thẳng|dây(?: cung)?|cạnh")}(?:\\([^()]{1,6}\\)|[a-zΔ]|[A-Z]{2})`)} (?:là|bằng) (?:đoạn )?\k<O>${CAPITAL("H")}${NAME_END}${named("size", "(?:~=)?")}`,
+    ({ O, H, onto, size, at, text }, whole) =>
+      isMentioned(whole.slice(0, at), H)
+        ? text
+        : `${H} là hình chiếu của ${O} trên ${onto}${size && `, ${O}${H}${size}`}`,
+  ),
+  repair(
     "Dây AB của (O) có độ dài bằng bán kính → Dây AB của (O) sao cho AB = R",
     phrase`(?<=dây (?:cung )?|Dây (?:cung )?)${PAIR("chord")}${named("of", "(?: của (?:đường tròn )?\\([^()]{1,12}\\))?")} (?:có độ dài |dài )?bằng bán kính(?: (?:đường tròn|của (?:đường tròn|nó)))?(?!\p{L}| đáy)`,
     ({ chord, of }) => `${chord}${of} sao cho ${chord} = R`,
