@@ -52,7 +52,7 @@ const SPACE_SIGNS = [
 
 /** What lies in several planes: "vuông góc với mặt phẳng (P)", "không cùng nằm trong một mặt phẳng" */
 const SEVERAL_PLANES = anyCase(
-  phrase`(?<!nửa )mặt phẳng~(?:\(|chứa)|trong (?:một )?mặt phẳng vuông góc|(?:hai|ba) mặt phẳng|hai nửa mặt phẳng (?:vuông góc|khác nhau|phân biệt|cắt nhau|(?:tạo|hợp) với nhau)|tam diện|chiếu song song|ngoài mặt phẳng|không (?:cùng )?(?:nằm trong|thuộc) (?:cùng )?(?:một )?mặt phẳng|không đồng phẳng|chéo nhau|giao tuyến|thiết diện`,
+  phrase`(?<!nửa )mặt phẳng~(?:\(|chứa)|trong (?:một )?mặt phẳng vuông góc|(?:hai|ba) mặt phẳng|hai nửa mặt phẳng (?:vuông góc|khác nhau|phân biệt|cắt nhau|(?:tạo|hợp) với nhau)|tam diện|trong không gian|chiếu song song|ngoài mặt phẳng|không (?:cùng )?(?:nằm trong|thuộc) (?:cùng )?(?:một )?mặt phẳng|không đồng phẳng|chéo nhau|giao tuyến|thiết diện`,
 );
 /** "Oxyz", "mp (P)", "vuông góc với (ABC)", "song song với (P)", but not "KF ⊥ MP (F thuộc MP)" or a parabola that a line cuts */
 const NAMED_PLANE = phrase`Oxyz|(?<!\p{L})mp~\(|(?:⊥|vuông góc(?: với)?)~\(~[A-Z]{3,}~\)|(?:[⊥∥⊂⊄]|//|(?:vuông góc|song song|tạo|hợp) với|nằm trong)~\([PQαβγ]\)|không (?:nằm trong|thuộc)~\([A-Z]{3,}\)`;

@@ -26,6 +26,7 @@ import {
   outlineOf,
   PLANE,
   plane,
+  planeThrough,
   type SpacePlane,
 } from "./lines-and-planes";
 import { type Sketch, sketchOf } from "./sketch";
@@ -124,6 +125,14 @@ function drawLine(name: string, one: SpacePlane, other: SpacePlane, sketch: Sket
   return [...one.steps, ...other.steps, makeLineIntent({ ...line, plane1: one.name, plane2: other.name })];
 }
 
+const WITH_BASES = phrase`đáy|mặt(?! bên)`;
+/** "các mặt bên", "các mặt của hình chóp", but for the face that lies in the plane itself. */
+const facesIn = (told: string, { points }: SpacePlane, sketch: Sketch): SpacePlane[] =>
+  sketch.faces
+    .slice(WITH_BASES.test(told) ? 0 : sketch.top.length > 0 ? 2 : 1)
+    .filter((face) => !points || !face.every((label) => sketch.isInPlane(label, points)))
+    .flatMap((face) => planeThrough(face, sketch) ?? []);
+
 const SPEAKS_OF_LINE = anyCase(phrase`giao tuyến|∩|cắt${WORD_END}[^.;]{0,60}theo`);
 
 export const intersectionLine: SpaceRule = {
@@ -146,7 +155,8 @@ export const intersectionLine: SpaceRule = {
         const [first, ...rest] = told.map((each) => findPlane(each, sketch, planes));
         if (!first || !rest.every((each) => each !== null)) continue;
         const isAsked = !IS_CUT.test(text);
-        const lines = name || isAsked ? rest.map((other) => drawLine(name, first, other, sketch)) : [];
+        const met = rest.length > 0 || !isAsked ? rest : facesIn(others, first, sketch);
+        const lines = name || isAsked ? met.map((other) => drawLine(name, first, other, sketch)) : [];
         if (!lines.every((line) => line !== null)) continue;
         claims.add(clause, text);
         read.push([at, end]);

@@ -41,7 +41,7 @@ import {
 // What the points are
 
 const COUNT = opt("các|hai|ba|bốn|năm|sáu|[2-6]");
-const SIDE = `(?:của ){0,3}(?:(?:đoạn(?: thẳng)? nối|hai điểm) ${DOUBLE_PRIMED()} và ${DOUBLE_PRIMED()}|(?:${SEGMENT_WORD}|${COUNT})(?<![A-Z'′\\d])${SEGMENT})${NAME_END}`;
+const SIDE = `(?:của ){0,3}(?:(?:đoạn(?: thẳng)? nối|hai điểm) ${DOUBLE_PRIMED()} (?:và|với) ${DOUBLE_PRIMED()}|(?:${SEGMENT_WORD}|${COUNT})(?<![A-Z'′\\d])${SEGMENT})${NAME_END}`;
 const KIND = "(?: (?:đều|vuông cân|vuông|cân|gần đều|trực tâm))?";
 const FACE_WORD = `(?:tam giác|tứ diện)${KIND}|[Δ∆]|mặt(?: (?:bên|đáy|phẳng))?|mp|đáy|tứ giác|hình (?:bình hành|chữ nhật|vuông|thoi)`;
 const FACE = `(?:của )?${COUNT}(?:(?:(?:${FACE_WORD})~)?\\(?(?<![A-Z'′\\d])(?:${DOUBLE_PRIMED()}){3,4}${NAME_END}\\)?|(?:(?:mặt )?đáy|tứ diện)(?!\\p{L}|~\\(?[A-Z]))`;

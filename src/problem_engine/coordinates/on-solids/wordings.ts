@@ -34,11 +34,6 @@ const WORDINGS: readonly Repair[] = [
     ({ how, planes }) => `hai mặt phẳng ${planes} ${how} với nhau`,
   ),
   repair(
-    "(P) và (Q) có giao tuyến là đường thẳng d → (P) và (Q) cắt nhau theo giao tuyến d",
-    say`(?<=\) |nhau, )có giao tuyến (?:là )?(?:đường thẳng )?(?=[a-zΔ]'?${END})`,
-    "cắt nhau theo giao tuyến ",
-  ),
-  repair(
     "Trong tam giác ABC kẻ đường cao BE → kẻ đường cao BE của tam giác ABC",
     say`trong (?:tam giác|mặt phẳng) \(?${run("corners", 3)}\)?,? (?:ta )?${named("line", `(?:${words("kẻ|vẽ|dựng|hạ")}) ${words("đường (?:cao|trung tuyến|phân giác)")} ${LABEL}${LABEL}`)}${END}`,
     ({ corners, line }) => `${line} của tam giác ${corners}`,

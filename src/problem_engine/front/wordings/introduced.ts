@@ -90,7 +90,7 @@ const CLAIMED = phrase`~,?~(?:thì|là (?:tam giác|tứ giác|hình)|(?:nội|n
 const FOLLOWS = phrase`^~[,;]?~(?:thì |(?=(?:hãy )?${ASKED}${WORD_END}))`;
 const SUPPOSES = phrase`nếu $`;
 /** What has a name or a place of its own: "cạnh BC của", "mặt phẳng (SBC) của" */
-const OWN_PART = phrase`(?<=(?:[A-Z]{2,4}['′]?\)?|đáy|đỉnh [A-Z]|cạnh huyền) )của $`;
+const OWN_PART = phrase`(?<=(?:[A-Z]{2,4}['′]?\)?|đáy|đỉnh [A-Z]['′]?|cạnh huyền) )của $`;
 const ASKS = phrase`^(?:Tính|Tìm|Chứng|So sánh|Giải|Xác|Hỏi|Gọi|Trên|Từ|Qua|Kẻ|Vẽ|Lấy|Dựng|Hạ|Về|Trong|Nối|Một|CMR)${WORD_END}`;
 const TELLS = phrase`^,? ${opt("cùng|đều|đôi một")}(?:vuông góc|song song|bằng|dài|là|tạo|hợp|nằm|có)${WORD_END}|^~(?:=|⊥|//)`;
 const CONSTRUCTS = phrase`${WORD_START}(?:cắt|lấy|kẻ|vẽ|dựng|bao nhiêu|gì|nào)${WORD_END}|(?:bằng|là)~$`;

@@ -63,6 +63,8 @@ const DRAWN = "(?:(?:một|hai|các) )?(?:(?:nửa )?đường|mặt phẳng|ti�
 const IT = `(?:(?:${["các", "hai", "đường", "mặt phẳng", "tiếp tuyến", "tia", "dây", "đoạn"].map(cap).join("|")})(?: (?!này|đó|ấy)\\p{Ll}+){0,2} ${AGAIN}|[Nn]ó|[Cc]húng)`;
 const BEHIND_IT = `~[,.;]?~${opt("và")}${IT}`;
 
+const MANY = "(?:[Hh]ai|[Bb]a|[Bb]ốn|[Cc]ác|nửa) ";
+
 export const REFERENCES: readonly Repair[] = [
   repair(
     "Cho tam giác ABC. AI cắt đường tròn (O) ngoại tiếp tam giác tại D → Cho tam giác ABC. AI cắt đường tròn (O) ngoại tiếp tam giác ABC tại D",
@@ -113,8 +115,13 @@ export const REFERENCES: readonly Repair[] = [
     ...["tam giác đều", "tam giác"].map((noun) => [noun, `(?:${LABEL}){3}`, "ABC"]),
   ].map(([noun = "", name = "", sample = ""]) => sayNamed(noun, name, sample)),
   repair(
+    "Chứng minh A, B, C, D cùng thuộc một mặt cầu. Tìm tâm O của mặt cầu đó → Chứng minh A, B, C, D cùng thuộc một mặt cầu. Tìm tâm O của mặt cầu đi qua A, B, C, D",
+    phrase`(?<=${named("points", listOf(POINT()))} cùng (?:thuộc|nằm trên) một mặt cầu[^]{1,80}?tâm ${POINT()})(?: và bán kính)? của mặt cầu ${AGAIN}`,
+    ({ points }) => ` của mặt cầu đi qua ${points}`,
+  ),
+  repair(
     "Qua C kẻ đường thẳng song song với BD. Trên đường thẳng này lấy E → Qua C kẻ đường thẳng d song song với BD. Trên đường thẳng d lấy E",
-    phrase`${named("noun", "đường thẳng|giao tuyến")}${named("rest", " (?:qua|đi|song|vuông|của|chung)(?:(?!đường thẳng|giao tuyến)[^]){3,150}?")}${named("again", "(?<!(?:[Hh]ai|[Bb]a|[Cc]ác) )(?:[Đđ]ường thẳng|[Gg]iao tuyến) ")}(?:đó|này|ấy)${WORD_END}`,
+    phrase`(?<!${MANY})${named("noun", "đường thẳng|giao tuyến")}${named("rest", " (?:qua|đi|song|vuông|của|chung)(?:(?!đường thẳng|giao tuyến)[^]){3,150}?")}${named("again", `(?<!${MANY})(?:[Đđ]ường thẳng|[Gg]iao tuyến) `)}(?:đó|này|ấy)${WORD_END}`,
     ({ noun, rest, again }) =>
       `${noun} d${rest}${again.toLowerCase().startsWith("g") ? "Đường thẳng " : again}d`,
   ),

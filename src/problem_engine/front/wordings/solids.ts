@@ -6,6 +6,7 @@ import {
   all,
   before,
   cap,
+  either,
   first,
   listOf,
   named,
@@ -76,6 +77,11 @@ const NAMED_FIGURE = phrase`(?:[Tt]ứ diện|[Tt]am giác|(?:[Hh]ình|[Kk]hối
 const FIGURE_OF_PLANE = `${named("figure", `${FACE_WORD}(?: (?:đều|vuông|cân|vuông cân))?`)}` as const;
 
 export const SYNONYMS: readonly Repair[] = [
+  repair(
+    "Với điểm S bất kì trong không gian, chứng minh → Với điểm S không nằm trong mặt phẳng chứa tam giác đó, chứng minh",
+    phrase`(?<=điểm ${POINT()})(?: bất k[iìỳ])? trong không gian(?=~(?:[.,;]|$))`,
+    " không nằm trong mặt phẳng chứa tam giác đó",
+  ),
   repair("Cho tam diện vuông Oxyz → Cho góc tam diện vuông Oxyz", phrase`(?<!góc )(?=tam diện)`, "góc "),
   repair(
     "Cho năm điểm A, B, C, D, E trong đó không có bốn điểm nào đồng phẳng → Cho năm điểm A, B, C, D, E không đồng phẳng",
@@ -267,7 +273,7 @@ export const SPELLED_OUT: readonly Repair[] = [
   ),
   repair(
     "Chứng minh AC' đi qua trọng tâm G của tam giác A'BD → Gọi G là trọng tâm của tam giác A'BD. Chứng minh AC' đi qua G",
-    phrase`(?:[Cc]hứng minh|[Tt]ính)(?:(?: rằng)?~:(?:[^.;]|[.;](?= [a-f]\))){3,200}| [^.;]{3,160})`,
+    phrase`(?:[Cc]hứng minh|[Tt]ính|[Gg]ọi [A-Z] là trung điểm của đoạn(?: thẳng)? nối)(?:(?: rằng)?~:(?:[^.;]|[.;](?= [a-f]\))){3,200}| [^.;]{3,160})`,
     ({ text, at }, whole) => {
       const fresh = all(DEFINED_THERE, text).filter(({ point }) => !DEFINES(point).test(whole.slice(0, at)));
       const told = fresh.map(({ kind, point, of, one, other }) =>
@@ -343,7 +349,25 @@ function callByCorners(text: string): string {
   return (isDone ? given.text.replace(/^.*?cho /u, "Cho ") : text.slice(0, given.end)) + named;
 }
 
+const VERB = named("verb", "cắt|chia");
+const CUTTER = named("plane", "(?:mặt phẳng |mp~)?\\([^()]{1,9}\\)");
+const TWO_PLANES = "\\([^()]{1,9}\\) và \\([^()]{1,9}\\)";
 export const MEETING_WORDS: readonly Repair[] = [
+  repair(
+    "Vẽ ba tia song song cùng chiều Ax, By, Cz → Vẽ ba tia Ax, By, Cz song song cùng chiều",
+    phrase`(?<=tia|đường thẳng)${named("how", " song song(?: với nhau)?(?:,? cùng (?:chiều|hướng))?")} ${named("names", listOf("[A-Z]?[a-z](?!\\p{L})"))}`,
+    ({ how, names }) => ` ${names}${how}`,
+  ),
+  repair(
+    "Hình chóp S.ABC bị cắt bởi (MNP) → (MNP) cắt hình chóp S.ABC",
+    phrase`${named("solid", "(?:(?:[Hh]ình|[Kk]hối) (?:chóp|hộp|lăng trụ|lập phương|tứ diện)|[Tt]ứ diện)(?: [A-Z][A-Z'.]{3,9})?")} (?:bị|được) ${either(`${VERB} bởi ${CUTTER}` as const, `${CUTTER} ${VERB}` as const)}`,
+    ({ solid, plane, verb }) => `${plane} ${verb} ${uncapitalized(solid)}`,
+  ),
+  repair(
+    "Tìm giao tuyến của các cặp mặt phẳng (SAC) và (SBD), (SAB) và (SCD) → Tìm giao tuyến của (SAC) và (SBD), giao tuyến của (SAB) và (SCD)",
+    phrase`(?<=giao tuyến của )(?:(?:các |từng )?cặp )?(?:mặt phẳng )?${named("pairs", `${TWO_PLANES}(?:~[,;]~${TWO_PLANES})+`)}`,
+    ({ pairs }) => pairs.split(/\s*[,;]\s*/u).join(", giao tuyến của "),
+  ),
   repair(
     "Trong mặt phẳng (SAO), đường trung trực của SA cắt SO → Mặt phẳng trung trực của SA cắt SO",
     phrase`[Tt]rong (?:mặt phẳng |mp~)?\([^()]{1,9}\)~,?~${opt("ta")}${opt("kẻ|vẽ|dựng")}(?:đường )?(?=trung trực (?:của )?(?:đoạn (?:thẳng )?|cạnh )?${PAIR} cắt )`,

@@ -18,6 +18,8 @@ const SAMPLES: ReadonlyMap<string, string> = new Map([
   ["A, B", `${listOf(LABEL)}${NAME_END}`],
   ["ABC", `${listOf(`(?:${LABEL}){1,4}`, 1)}${NAME_END}`],
   ["AB, CD", `${COUNT}${opt("cạnh|đoạn(?: thẳng)?")}${listOf(`${LABEL}${LABEL}${NAME_END}`, 1)}`],
+  ["(SAB)", "\\([^()]{1,9}\\)"],
+  ["d", `(?:[a-z]|${LABEL}${LABEL})${NAME_END}`],
   ["60°", "\\d{1,3}~(?:°|độ)"],
   // A point or a segment
   ["DE", `${LABEL}(?:${LABEL})?${NAME_END}`],
@@ -237,6 +239,11 @@ export const USAGES: readonly Usage[] = [
   usage("qua {M} {kẻ} đường thẳng cắt", "{kẻ} đường thẳng (?:đi )?qua {M}(?:,| và) cắt"),
   usage("{đường thẳng} đi qua {M}", "{đường thẳng} quay quanh (?:điểm )?{M}"),
   usage("{CA} cắt", "kéo dài {CA} (?:cho|để) cắt"),
+  usage("{qua} {trung điểm của AB} {kẻ} {đường thẳng}", "{kẻ} {qua} {trung điểm của AB} {đường thẳng}"),
+  usage(
+    "{(SAB)} cắt nhau theo giao tuyến {d}",
+    "{(SAB)} (?:cắt nhau và )?có giao tuyến (?:chung )?(?:là )?(?:đường thẳng )?{d}",
+  ),
   usage("đường thẳng {AB}", "đường thẳng (?:chứa|nối) (?:cạnh |đoạn )?{AB}"),
   usage("kẻ {AH}", "hạ {AH}"),
   usage("vuông góc và bằng {AB}", "bằng và vuông góc(?: với)? {AB}"),

@@ -237,8 +237,9 @@ const NAMES: readonly Word[] = [
     const name = normalizeLabel(text);
     reader.name({ kind: reader.knows("line", name) ? "line" : "point", name });
   }),
-  words("(?:cả )?(?:hai|ba|[23]) mặt~phẳng(?= (?:lần lượt|trên|đó|này|đã cho|tại|theo|kẻ|vẽ))", (reader) =>
-    reader.allPlanes(),
+  words(
+    "(?:cả )?(?:hai|ba|[23]) mặt~phẳng(?=~(?:[.,;]|$)| (?:lần lượt|trên|đó|này|đã cho|tại|theo|kẻ|vẽ))",
+    (reader) => reader.allPlanes(),
   ),
 ];
 const IS_POINT = phrase`^${LABEL}$`;
@@ -258,7 +259,7 @@ const RELATIONS: readonly Word[] = [
     reader.sizes([size]),
   ),
   words("trong đó", (reader) => reader.take()),
-  words("trong không gian|cùng chiều|cho (?:trước|sẵn)|thay đổi|di động|luôn"),
+  words("trong không gian|cùng (?:chiều|hướng)|cho (?:trước|sẵn)|thay đổi|di động|luôn"),
   // Nothing that is not told is drawn as if it held, and rays tell themselves where they start.
   words(
     `không thẳng hàng|góc [αβγφθ]|(?:qua|từ) (?:các|ba|bốn) đỉnh(?! [A-Z])(?: của (?:nó|${POLYGON_NOUN_PATTERN}(?: đó)?))?`,
