@@ -37,7 +37,7 @@ const ONE_CENTRE: readonly Phrase<"O" | "box" | "corners" | "top">[] = [
   // "tâm O của đáy"
   phrase`(?<!\p{L})${cap("tâm")} (?:đối xứng )?${O} của ${FIGURE}`,
   // "hình thoi ABCD có tâm O", "đáy là hình vuông tâm O"
-  phrase`${IS_OWNER}${NAMED_FIGURE}${BETWEEN}(?:,~| )(?<!(?:cách|từ|trọng|trực) )(?:có )?tâm (?:(?:đối xứng|đáy) )?(?:là )?${O}`,
+  phrase`${IS_OWNER}${NAMED_FIGURE}${BETWEEN}(?:,~| )(?<!(?:cách|từ|trọng|trực) )(?:có )?tâm (?:(?:đối xứng|đáy) )?(?:là )?${O}(?! của )`,
   // "tâm của đáy là O"
   phrase`(?<!\p{L}|(?:trọng|trực) )${cap("tâm")} (?:đối xứng )?(?:của )?${FIGURE} là (?:điểm )?${O}`,
 ];

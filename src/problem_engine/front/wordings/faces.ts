@@ -104,7 +104,7 @@ const UPRIGHT_FACES: readonly Repair[] = [
 const BASES: readonly Repair[] = [
   repair(
     "Đáy của hình hộp là hình thoi → Đáy là hình thoi",
-    phrase`(?<=[Đđ]áy )(?:của )?(?:(?:hình|khối) )?(?:hộp|lăng trụ|chóp)(?: (?:đó|này|đã cho))? (?=là )`,
+    phrase`(?<=(?:[Đđ]áy|[Cc]ạnh bên) )(?:của )?(?:(?:hình|khối) )?(?:hộp|lăng trụ|chóp)(?: (?:đó|này|đã cho))? (?=(?:là|bằng|dài|vuông|tạo|hợp) )`,
     "",
   ),
 ];

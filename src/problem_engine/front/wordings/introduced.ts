@@ -25,6 +25,10 @@ const COMES_ABOUT = phrase`${WORD_START}(?:là|được|thành|dạng|theo|gồm
 /** Corners that the same sentence places: "biết M, N, P là trung điểm của AB, BC, CA" */
 const PLACED = phrase`${NAME_START}${named("points", listOf(POINT(), 1))} (?:(?:lần lượt|theo thứ tự) )?(?:là ${opt("các")}(?:(?:trung|giao|tiếp) điểm|điểm|hình chiếu|chân|tâm|trọng tâm|trực tâm)|thuộc|nằm|đối xứng)`;
 
+/** In "đáy ABC của hình chóp S.ABC vuông tại B" the base is right-angled. */
+const OF_FACE = phrase`^(?:[Tt]am giác(?: đáy)?|(?:[Mm]ặt )?[Đđ]áy|[Mm]ặt bên)(?: \(?(?:${POINT()}){3,4}\)?)? của $`;
+const IS_SOLID = /chóp|trụ|hộp|diện/u;
+
 interface Introduced {
   readonly before: string;
   readonly noun: string;
@@ -43,14 +47,15 @@ function findFigure(sentence: string): Introduced | undefined {
   let [figure, ...others] = figures;
   for (const other of others)
     if (figure && /^,? (?:của|biết) $/u.test(sentence.slice(figure.end, other.at))) figure = other;
-  return (
-    figure && {
-      before: sentence.slice(0, figure.at).replace(/một $/u, ""),
-      noun: `${figure.noun} ${figure.name}`.trim(),
-      figure: figure.text,
-      after: sentence.slice(figure.end),
-    }
-  );
+  if (!figure) return undefined;
+  const before = sentence.slice(0, figure.at).replace(/một $/u, "");
+  const end = figure.end - (OF_FACE.test(before) && IS_SOLID.test(figure.noun) ? figure.traits.length : 0);
+  return {
+    before,
+    noun: `${figure.noun} ${figure.name}`.trim(),
+    figure: sentence.slice(figure.at, end),
+    after: sentence.slice(end),
+  };
 }
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -92,7 +97,7 @@ const SUPPOSES = phrase`nếu $`;
 /** What has a name or a place of its own: "cạnh BC của", "mặt phẳng (SBC) của" */
 const OWN_PART = phrase`(?<=(?:[A-Z]{2,4}['′]?\)?|đáy|đỉnh [A-Z]['′]?|cạnh huyền) )của $`;
 const ASKS = phrase`^(?:Tính|Tìm|Chứng|So sánh|Giải|Xác|Hỏi|Gọi|Trên|Từ|Qua|Kẻ|Vẽ|Lấy|Dựng|Hạ|Về|Trong|Nối|Một|CMR)${WORD_END}`;
-const TELLS = phrase`^,? ${opt("cùng|đều|đôi một")}(?:vuông góc|song song|bằng|dài|là|tạo|hợp|nằm|có)${WORD_END}|^~(?:=|⊥|//)`;
+const TELLS = phrase`^,? ${opt("cùng|đều|đôi một")}(?:vuông|cân|đều|song song|bằng|dài|là|tạo|hợp|nằm|có)${WORD_END}|^~(?:=|⊥|//)`;
 const CONSTRUCTS = phrase`${WORD_START}(?:cắt|lấy|kẻ|vẽ|dựng|bao nhiêu|gì|nào)${WORD_END}|(?:bằng|là)~$`;
 
 function introduce(text: string): string {
@@ -117,6 +122,8 @@ function introduce(text: string): string {
   return say(facts, (OWN_PART.test(before) ? before.replace(OWN_PART, "").trim() : before + noun) + after);
 }
 
+const WORDS = "(?:[^.;?(]|\\([^()]*\\)|[.](?=[A-Z])){2,200}?";
+
 export const INTRODUCED: readonly Repair[] = [
   repair(
     "Cho đường tròn (I) tiếp xúc với các cạnh của tam giác ABC → đường tròn (I) tiếp xúc với các cạnh của tam giác ABC",
@@ -134,7 +141,7 @@ export const INTRODUCED: readonly Repair[] = [
   },
   repair(
     "Tính góc B, biết AB = 3 → Biết AB = 3. Tính góc B",
-    phrase`(?<=(?:^|[.;?!)\n])~)${named("task", `${ASKED}${WORD_END}(?:[^.;?(]|\\([^()]*\\)){2,200}?`)}~,?~biết(?: rằng)?:? ${named("facts", "[^?]{2,200}?")}(?=[.?!](?:\s|$)|\n|$)`,
+    phrase`(?<=(?:^|[.;?!)\n])~)${named("task", `${ASKED}${WORD_END}${WORDS}|${WORDS} (?:bằng|là) bao nhiêu(?: độ)?`)}~,?~(?:(?:khi |nếu )?biết|nếu(?=[^.;?]*[?.]?$))(?: rằng)?:? ${named("facts", "(?![^?]* thì )[^?]{2,200}?")}(?=[.?!](?:\s|$)|\n|$)`,
     ({ task, facts }) => `Biết ${facts}. ${task}`,
   ),
   repair(

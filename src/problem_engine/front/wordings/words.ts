@@ -161,6 +161,12 @@ export const BESIDE_NAMES: readonly Repair[] = [
 const RIGHT_CORNER =
   `(?:(?:cùng|đều|có|với|mà|chung) ){0,3}(?:(?:góc )?vuông (?:góc )?(?:tại|ở) (?:đỉnh )?${CAPITAL("A")}|góc ${CAPITAL("A")} vuông|đỉnh (?:góc vuông )?(?:là )?${CAPITAL("A")}|${CAPITAL("A")} là đỉnh(?: góc vuông)?)${NAME_END}` as const;
 
+const FROM = `${opt("gốc(?: t(?:ọa|oạ) độ)?|điểm|đỉnh|tâm")}${CAPITAL("A")}` as const;
+const TARGET = named(
+  "target",
+  `(?:${opt("mặt phẳng|đường thẳng|cạnh|dây")}(?:\\((?:[A-Z]['′]?){1,4}\\)|[A-Z]{2}|[a-zΔ](?!\\p{L})))`,
+);
+
 export const ALIKE: readonly Repair[] = [
   repair(
     "các tam giác vuông cân ABE và ACF cùng vuông tại A → các tam giác vuông cân ABE và ACF tại A",
@@ -253,6 +259,14 @@ export const ALIKE: readonly Repair[] = [
     "Qua A vẽ d, vẽ d'. Gọi M, kẻ MH ⊥ AB, kẻ HK → Qua A vẽ d, vẽ d'. Gọi M, kẻ MH ⊥ AB. Kẻ HK",
     phrase`,(?=~(?:vẽ|kẻ|dựng|hạ) )(?<=${SAID},)(?<!(?:[Qq]ua|[Tt]ừ|Tại) [^.;]{0,120},)~${named("verb", "vẽ|kẻ|dựng|hạ")}(?= )`,
     ({ verb }) => `. ${capitalized(verb)}`,
+  ),
+  repair(
+    "Khoảng cách từ A đến (BCD) là AH → H là hình chiếu của A trên (BCD)",
+    phrase`(?:${cap("khoảng cách")} từ ${FROM} (?:đến|tới) ${TARGET} (?:là|bằng|=) \k<A>${CAPITAL("H")}|(?:${named("call", "Gọi|gọi")} )?${CAPITAL("A")}${CAPITAL("H")} là khoảng cách từ ${opt("gốc(?: t(?:ọa|oạ) độ)?|điểm|đỉnh|tâm")}\k<A> (?:đến|tới) ${TARGET})${NAME_END}`,
+    ({ A, H, call, target, text, at }, whole) =>
+      isMentioned(whole.slice(0, at), H)
+        ? text
+        : `${call && `${call} `}${H} là hình chiếu của ${A} trên ${target}`,
   ),
   repair(
     "Vẽ đoạn AB và đường trung trực d của nó → Vẽ đoạn AB và đường trung trực d của AB",
