@@ -103,6 +103,10 @@ const isSideFace = (face: string, base: string, text: string): boolean =>
   REGULAR.test(text) &&
   splitPointLabels(face).filter((label) => splitPointLabels(base).includes(label)).length === 2;
 
+/** "I thuộc đường cao SH." */
+const IS_PLACE = phrase`(?:trên|thuộc) $`;
+const PART_ENDS = phrase`~(?:[.,;]|$)`;
+
 const ALTITUDES: readonly Repair[] = [
   repair(
     "Cho hình chóp đều S.ABC có đường cao của mặt bên kẻ từ S bằng 5 → Cho hình chóp đều S.ABC có trung đoạn bằng 5",
@@ -150,6 +154,7 @@ const ALTITUDES: readonly Repair[] = [
       const told = `${from}${to} vuông góc với ${face}`;
       if (ask) return STANDS_ALONE(to).test(whole) ? text : `Kẻ ${told}. ${ask}${from}${to}`;
       if (next(SHARED_VALUES, whole, end)) return `${told}, ${text}`;
+      if (IS_PLACE.test(before(whole, at)) && next(PART_ENDS, whole, end)) return `${from}${to}, ${told}`;
       return told + againBeforeLength(from + to, whole, end);
     },
   ),

@@ -262,9 +262,9 @@ export const ALIKE: readonly Repair[] = [
   ),
   repair(
     "Khoảng cách từ A đến (BCD) là AH → H là hình chiếu của A trên (BCD)",
-    phrase`(?:${cap("khoảng cách")} từ ${FROM} (?:đến|tới) ${TARGET} (?:là|bằng|=) \k<A>${CAPITAL("H")}|(?:${named("call", "Gọi|gọi")} )?${CAPITAL("A")}${CAPITAL("H")} là khoảng cách từ ${opt("gốc(?: t(?:ọa|oạ) độ)?|điểm|đỉnh|tâm")}\k<A> (?:đến|tới) ${TARGET})${NAME_END}`,
-    ({ A, H, call, target, text, at }, whole) =>
-      isMentioned(whole.slice(0, at), H)
+    phrase`(?:${cap("khoảng cách")} từ ${FROM} (?:đến|tới) ${TARGET} (?:là|bằng|=) ${CAPITAL("start")}${CAPITAL("H")}|(?:${named("call", "Gọi|gọi")} )?${CAPITAL("start")}${CAPITAL("H")} là khoảng cách từ ${FROM} (?:đến|tới) ${TARGET})${NAME_END}`,
+    ({ A, start, H, call, target, text, at }, whole) =>
+      start !== A || isMentioned(whole.slice(0, at), H)
         ? text
         : `${call && `${call} `}${H} là hình chiếu của ${A} trên ${target}`,
   ),
