@@ -9,7 +9,15 @@ it.each([
   ],
   [
     "Tính thể tích khối chóp S.ABC, biết hình chóp S.ABCD có đáy là hình vuông.",
-    "Cho hình chóp S.ABCD có đáy là hình vuông. Tính thể tích khối chóp S.ABC, biết hình chóp S.ABCD.",
+    "Cho hình chóp S.ABCD có đáy là hình vuông. Tính thể tích khối chóp S.ABC.",
+  ],
+  [
+    "Đáy ABC của lăng trụ ABC.DEF vuông tại B. Thể tích bằng bao nhiêu nếu AB = 3, BC = 4?",
+    "Cho lăng trụ ABC.DEF có đáy ABC vuông tại B. Biết AB = 3, BC = 4. Thể tích bằng bao nhiêu?",
+  ],
+  [
+    "Hộp sữa hình hộp chữ nhật ABCD.EFGH có AB = 5 cm, AE = 10 cm.",
+    "Cho hình hộp chữ nhật ABCD.EFGH có AB = 5 cm, AE = 10 cm.",
   ],
   [
     "Tính diện tích tam giác MNP, biết M, N, P là trung điểm các cạnh của tam giác đều ABC.",

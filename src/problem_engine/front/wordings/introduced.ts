@@ -100,6 +100,11 @@ const ASKS = phrase`^(?:Tính|Tìm|Chứng|So sánh|Giải|Xác|Hỏi|Gọi|Trê
 const TELLS = phrase`^,? ${opt("cùng|đều|đôi một")}(?:vuông|cân|đều|song song|bằng|dài|là|tạo|hợp|nằm|có)${WORD_END}|^~(?:=|⊥|//)`;
 const CONSTRUCTS = phrase`${WORD_START}(?:cắt|lấy|kẻ|vẽ|dựng|bao nhiêu|gì|nào)${WORD_END}|(?:bằng|là)~$`;
 
+/** "Tính thể tích khối chóp S.ABC, biết hình chóp S.ABCD có đáy là hình vuông" */
+const KNOWS = phrase`,? biết $`;
+/** "Lều trại hình lăng trụ ABC.DEF có AB = 3 m" */
+const OBJECT_NOUN = phrase`^\p{Lu}\p{Ll}+(?: \p{Ll}+){0,3}(?<!tiếp|tròn) $`;
+
 function introduce(text: string): string {
   const sentence = first(SENTENCE, text)?.text ?? text;
   const found = findFigure(sentence);
@@ -119,6 +124,8 @@ function introduce(text: string): string {
   if (SUPPOSES.test(before)) return say(facts, before.replace(SUPPOSES, "") + consequence);
   if (!facts && !ASKS.test(before) && TELLS.test(after) && !CONSTRUCTS.test(after))
     return say(` có ${uncapitalized(before.replace(/ của $/u, ""))}${after}`);
+  const rest = ASKS.test(before) ? before.replace(KNOWS, "") : before.replace(OBJECT_NOUN, "");
+  if (facts && !after.trim() && rest !== before) return say(facts, rest);
   return say(facts, (OWN_PART.test(before) ? before.replace(OWN_PART, "").trim() : before + noun) + after);
 }
 
@@ -141,7 +148,7 @@ export const INTRODUCED: readonly Repair[] = [
   },
   repair(
     "Tính góc B, biết AB = 3 → Biết AB = 3. Tính góc B",
-    phrase`(?<=(?:^|[.;?!)\n])~)${named("task", `${ASKED}${WORD_END}${WORDS}|${WORDS} (?:bằng|là) bao nhiêu(?: độ)?`)}~,?~(?:(?:khi |nếu )?biết|nếu(?=[^.;?]*[?.]?$))(?: rằng)?:? ${named("facts", "(?![^?]* thì )[^?]{2,200}?")}(?=[.?!](?:\s|$)|\n|$)`,
+    phrase`(?<=(?:^|[.;?!)\n])~)${named("task", `${ASKED}${WORD_END}${WORDS}|(?!\\s)${WORDS} (?:bằng|là) bao nhiêu(?: độ)?`)}~,?~(?:(?:khi |nếu )?biết|nếu(?=[^.;?]*[?.]?$))(?: rằng)?:? ${named("facts", "(?![^?]* thì )[^?]{2,200}?")}(?=[.?!](?:\s|$)|\n|$)`,
     ({ task, facts }) => `Biết ${facts}. ${task}`,
   ),
   repair(
