@@ -19,7 +19,10 @@ it.each([
     `${INSCRIBED} Gọi M, N lần lượt là điểm chính giữa cung nhỏ AB và cung nhỏ AC, AM cắt BC tại D`,
     ["M O AB notContaining=O", "N O AC notContaining=O"],
   ],
-  ["Cho đường tròn (O), M là điểm chính giữa cung lớn AB", ["M O AB containing=O"]],
+  [
+    "Cho đường tròn (O), M là điểm chính giữa cung lớn AB",
+    ["A onCircle circle=O theta=2.6", "B onCircle circle=O theta=0.5", "M O AB containing=O"],
+  ],
   ["Cho đường tròn (O) đường kính AB, M là điểm chính giữa cung AB", ["M O_c AB"]],
   ["Cho nửa đường tròn (O) đường kính AB, C là điểm chính giữa", ["C O_c AB"]],
   [

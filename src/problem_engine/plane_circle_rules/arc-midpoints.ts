@@ -6,7 +6,7 @@ import { circleNameOf, onCircleNameFor } from "../plane_phrases/circle-names";
 import { circlesNamedThrough } from "../plane_phrases/circle-points";
 import { centreOf, isHalfCircleProblem, theCircle } from "../plane_phrases/circle-text";
 import { readDiameters } from "../plane_phrases/diameter-circles";
-import { placeOf } from "../plane_phrases/named-before";
+import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
 import { findTriangleOfVertices } from "../plane_phrases/which-figure";
 import { IN_ORDER } from "../plane_phrases/words";
 import { eachClause, type PlaneRule, type RuleContext } from "../rules/rule";
@@ -86,16 +86,25 @@ function circleOf(
   return { circle: name, steps: [makeDrawCircleIntent(name, "through3", { points: triangle })] };
 }
 
+/** Radians, for the ends of an arc that nothing has named before. */
+const ENDS = [2.6, 0.5];
+
 function* readMidpoints(text: string, { problem }: RuleContext, place: number): Generator<Intent2d[]> {
-  const halve = (point: string, arc: Arc, written: string): Intent2d[] => {
+  const halve = (point: string, arc: Arc, written: string, at: number): Intent2d[] => {
     const { a, b, ref } = arc;
     const on = circleOf(arc, written, problem);
     if (!on || new Set([point, a, b, ref]).size < 4) return [];
     const { circle, steps } = on;
     const side = chooseSide(arc, problem, place, circle);
-    return [...steps, makeAddPointIntent(point, { kind: "arcMidpoint", circle, a, b, ...side })];
+    const earlier = problem.slice(0, place + at);
+    const ends = [a, b].some((end) => isNamedBefore(earlier, end))
+      ? []
+      : [a, b].map((end, i) => makeAddPointIntent(end, { kind: "onCircle", circle, theta: ENDS[i] }));
+    return [...steps, ...ends, makeAddPointIntent(point, { kind: "arcMidpoint", circle, a, b, ...side })];
   };
-  for (const { names, arcs: written, end } of FORMS.flatMap((form) => all<"names" | "arcs">(form, text))) {
+  for (const { names, arcs: written, at, end } of FORMS.flatMap((form) =>
+    all<"names" | "arcs">(form, text),
+  )) {
     const points = splitPointList(names);
     const arcs = readArcs(written);
     // "cung BC chứa A và không chứa A": two arcs with the same ends
@@ -104,7 +113,7 @@ function* readMidpoints(text: string, { problem }: RuleContext, place: number): 
     const O = next(OF_CIRCLE, text, end)?.O ?? "";
     // "tại D, M là điểm chính giữa cung BC": D is something else.
     const meant = points.slice(-Math.min(arcs.length, points.length));
-    const steps = meant.flatMap((point, i) => halve(point, arcs[i]!, O));
+    const steps = meant.flatMap((point, i) => halve(point, arcs[i]!, O, at));
     if (steps.length > 0) yield steps;
   }
 }

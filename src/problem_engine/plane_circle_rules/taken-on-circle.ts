@@ -62,7 +62,7 @@ function readTaken(clause: string): Taken[] {
     .sort((a, b) => a.at - b.at)
     .flatMap((taken) => {
       // "lấy hai điểm C, D sao cho C thuộc cung AD" takes C once.
-      const names = namesTaken(taken)
+      const names = namesTaken(taken, clause)
         .map(normalizePrimeMarks)
         .filter((name) => !seen.has(name));
       for (const name of names) seen.add(name);

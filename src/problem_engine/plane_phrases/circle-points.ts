@@ -20,6 +20,8 @@ import { ANY, CHANGING, CIRCLE_WORD, IN_ORDER, namedPolygon } from "./words";
 
 const POINT = `${CAPITALS_START}[A-Z](?:['′]|\\d)?${NAME_END}`;
 const POINTS = named("points", listOf(POINT, 1));
+/** "cắt (O) tại N, K là …": K begins something else. */
+const MET = named("points", `${POINT}(?:~(?:,|và)~${POINT}(?! là ))*`);
 /** "tại ", "ở hai điểm ", "tại điểm thứ hai là " */
 const AT = `tại ${opt("(?:các |hai )?(?:giao~)?điểm(?: phân biệt)?")}${opt("thứ (?:hai|2)")}${opt("là")}`;
 const NEAR = gap(50, ".;");
@@ -44,7 +46,7 @@ const MEMBERS: readonly Phrase<"points" | "O">[] = [
   // "Trên cung nhỏ BC không chứa A lấy điểm M"
   phrase`${cap("trên")} cung ${opt("nhỏ|lớn")}[A-Z]{2}${CAPITALS_END}(?: không chứa (?:điểm )?[A-Z])?${OF}[^.;()A-Z]{0,12} (?:lấy|chọn) [^.;()A-Z]{0,16}${POINTS}`,
   // "cắt (O) tại điểm thứ hai D", "cắt đường tròn tại P và Q"
-  phrase`cắt ${opt("lại")}(?:${someCircle("O")} )?${opt(IN_ORDER)}${AT}${POINTS}`,
+  phrase`cắt ${opt("lại")}(?:${someCircle("O")} )?${opt(IN_ORDER)}${AT}${MET}`,
   // "D là giao điểm thứ hai của AH và (O)"
   phrase`${POINTS} ${opt(IN_ORDER)}là ${opt("các")}giao~điểm (?:(?!với [A-Z]{2}|là )[^.;()]){0,40}?(?:với|và) ${theCircle("O")}(?!~(?:,|và)~(?:đường~tròn~)?\()`,
   // "M, N là điểm chính giữa các cung AB, AC"

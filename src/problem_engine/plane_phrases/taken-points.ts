@@ -138,16 +138,12 @@ function whereaboutsOf(word: string): Whereabouts {
 const namesOf = (list: string): string[] => splitPointList(list.replaceAll("điểm", ""));
 
 /** The points that a phrase takes: of "cắt AB tại M, N thuộc cạnh CD" only N, for nothing ties M to it. */
-export function namesTaken({
-  names,
-  lead,
-  manner,
-}: {
-  names: string;
-  lead?: string;
-  manner?: string;
-}): string[] {
-  const isList = manner === undefined || lead || SAYS_TOGETHER.test(manner);
+export function namesTaken(
+  { names, lead, manner, at }: { names: string; lead?: string; manner?: string; at: number },
+  text: string,
+): string[] {
+  const opens = OPENS.test(before(text, at, 3));
+  const isList = manner === undefined || lead || opens || SAYS_TOGETHER.test(manner);
   return namesOf(names).slice(isList ? 0 : -1);
 }
 
@@ -185,8 +181,7 @@ export function readTakenPoints(text: string): TakenPoint[] {
   }
   for (const found of all(POINTS_FIRST, text)) {
     if (ANOTHER_MATTER.test(before(text, found.at))) continue;
-    const isOpening = OPENS.test(before(text, found.at, 3));
-    taken.push(...pairUp(isOpening ? namesOf(found.names) : namesTaken(found), found, text));
+    taken.push(...pairUp(namesTaken(found, text), found, text));
   }
   for (const found of all(DIVIDES, text)) taken.push(...pairUp(namesOf(found.names), found, text));
   const extended = [EXTENDED, OPPOSITE_RAY].flatMap((form) =>

@@ -33,14 +33,15 @@ const COUNT = "[Nn]gũ|[Ll]ục|[Tt]hất|[Bb]át";
 const POLYGON = phrase`${named("count", COUNT)} giác ${opt("lồi")}${named("regular", opt("đều"))}${named("corners", "[A-Z]{5,8}")}${CAPITALS_END}`;
 
 const CIRCLE = `(?:đường~tròn )?(?:\\(~${CAPITAL("O")}~(?:[;,][^()]{0,20})?\\)|tâm ${CAPITAL("O")})` as const;
+const SIDE = "(?:~,?~(?:có )?cạnh (?:bằng )?[\\da√/,]{1,8}(?:~cm)?)?";
 /** ", ngoại tiếp đường tròn (O)" */
-const AROUND_CIRCLE = phrase`[\s,]*ngoại~tiếp ${CIRCLE}`;
+const AROUND_CIRCLE = phrase`${SIDE}[\s,]*ngoại~tiếp ${CIRCLE}`;
 /** " nội tiếp đường tròn (O; R)" */
-const IN_CIRCLE = phrase`[\s,]*nội~tiếp ${opt("trong")}${CIRCLE}`;
+const IN_CIRCLE = phrase`${SIDE}[\s,]*nội~tiếp ${opt("trong")}${CIRCLE}`;
 /** "đường tròn (O) nội tiếp lục giác …" */
 const CIRCLE_INSIDE = phrase`${CIRCLE} nội~tiếp $`;
 /** " có tâm O" */
-const ITS_CENTRE = phrase`(?:~,?~${opt("có")}cạnh (?:bằng )?[\da√/,]{1,8}(?:~cm)?)?~,?~${opt("có")}tâm ${opt("là")}${CAPITAL("O")}${NAME_END}`;
+const ITS_CENTRE = phrase`${SIDE}~,?~${opt("có")}tâm ${opt("là")}${CAPITAL("O")}${NAME_END}`;
 /** "O là tâm của lục giác …" */
 const CENTRE_ALONE = phrase`^[Gg]ọi ${CAPITAL("O")} là tâm~$`;
 const CENTRE_OF = phrase`${CAPITALS_START}${CAPITAL("O")} là tâm ${opt("của")}${opt("hình")}$`;

@@ -9,7 +9,7 @@ import { usageWith } from "../../text/usage";
 
 const LABEL = "[A-Z]['′\\d]?";
 const NAMED_CIRCLE = `(?:nửa )?(?:đường tròn )?\\(${LABEL}(?:~[;,][^()]{1,12})?\\)`;
-const CIRCLE = `(?:${NAMED_CIRCLE}|(?:nửa )?đường tròn(?: lớn| nhỏ)?(?! \\())`;
+const CIRCLE = `(?:${NAMED_CIRCLE}|(?:nửa )?đường tròn(?: lớn| nhỏ)?(?! \\([A-Z]['′\\d]?~[;,)]))`;
 const SIZE = "(?:\\d+(?:,\\d+)?|(?=[Rr√]))[Rr]?(?:√\\d+)?(?:/\\d+)?(?:~[cdm]?m)?(?![\\p{L}\\d])";
 const PAIR = `[A-Z]{2}${NAME_END}`;
 const RELATION = "(?:song song|vuông góc|tiếp xúc|(?:đi )?qua|cắt|⊥|//)";
@@ -47,6 +47,7 @@ export const CHORD_USAGES = [
     "dây {CD}{ của (O)} {vuông góc với AB}, {CD} = {R}",
     "dây {CD}{ của (O)}{ = }{R}(?:,)?(?: và)? {vuông góc với AB}",
   ),
+  usage("dây {AB}, {AC}, {AB} = {R}, {AC} = {r}", "dây {AB} = {R}{, }{AC} = {r}"),
   // Chords and radii
   usage(
     "{kẻ} dây {AB} của {(O)}. Kẻ dây {AC} của {(I)} vuông góc với {AB}",
@@ -75,7 +76,7 @@ export const CHORD_USAGES = [
     "(?:các |hai )?tiếp tuyến tại {C} của {(O)} và tại {D} của {(I)}",
   ),
   usage(
-    "qua {A} {kẻ} tiếp tuyến với {(O)} {cắt AB, AC}. Qua {A} kẻ tiếp tuyến với {(I)} cắt",
+    "tiếp tuyến tại {A} của {(O)} {cắt AB, AC}. Tiếp tuyến tại {A} của {(I)} cắt",
     "qua {A} {kẻ} tiếp tuyến với {(O)} {cắt AB, AC} và tiếp tuyến với {(I)} cắt",
   ),
   usage("cho {(O)} và {d} tiếp xúc với {(O)} tại", "cho {(O)} tiếp xúc với {d} tại"),
@@ -134,6 +135,24 @@ const TAKEN: readonly Repair[] = [
       const row = a && b ? [a, ...points, b] : [...points, points[0]];
       const equal = row.slice(1).map((point, i) => `${row[i]}${point}`);
       return sayTaken(points, circle, equal.join(" = "), whole.slice(0, at));
+    },
+  ),
+  repair(
+    "(O) đường kính AB. Trên hai nửa đường tròn khác nhau lấy C và D → (O) đường kính AB. Lấy C và D thuộc đường tròn và nằm khác phía đối với AB",
+    phrase`Trên hai nửa đường tròn ${opt("khác nhau|đối nhau")}${opt("lần lượt")}lấy ${named("names", `${opt("(?:các|hai) điểm")}[A-Z]~(?:,|và)~[A-Z]`)}${NAME_END}`,
+    ({ names, text, at }, whole) => {
+      const ends = all(DIAMETER, whole.slice(0, at)).at(-1)?.ends;
+      return ends ? `Lấy ${names} thuộc đường tròn và nằm khác phía đối với ${ends}` : text;
+    },
+  ),
+  repair(
+    "số đo các cung AB, BC lần lượt là 60° và 90° → sđ cung AB = 60°, sđ cung BC = 90°",
+    phrase`số đo ${opt("của")}(?:các|hai|ba) cung ${named("arcs", listOf(PAIR))} ${opt("lần lượt|theo thứ tự")}(?:là|bằng) ${named("sizes", listOf("\\d+°"))}`,
+    ({ arcs, sizes }) => {
+      const degrees = sizes.match(/\d+/g) ?? [];
+      return splitPairList(arcs)
+        .map((arc, i) => `sđ cung ${arc} = ${degrees[i]}°`)
+        .join(", ");
     },
   ),
   repair(
@@ -211,6 +230,26 @@ const DISTANCES: readonly Repair[] = [
 const TWO_TANGENTS = phrase`tiếp tuyến ${named("M", "[A-Z]")}${named("A", "[A-Z]")}~(?:,|và)~\k<M>${named("B", "[A-Z]")}`;
 
 const TANGENTS: readonly Repair[] = [
+  repair(
+    "(K) nằm trong góc xOy tiếp xúc với Ox → (K) tiếp xúc với Ox",
+    phrase`(?<=\)),? nằm trong góc [a-z][A-Z][a-z],?(?: và)?(?= tiếp xúc)`,
+    "",
+  ),
+  repair(
+    "tam giác ABC nội tiếp (O), đường kính AD cắt BC tại H → tam giác ABC nội tiếp (O). Đường kính AD cắt BC tại H",
+    phrase`(?<=\)),~đ(?=ường (?:kính|cao|trung tuyến|phân giác) [A-Z]{2} cắt (?!nhau))`,
+    ". Đ",
+  ),
+  repair(
+    "cắt cung nhỏ AB, AC → cắt cung nhỏ AB, cung nhỏ AC",
+    phrase`(?<=cắt (?:các )?${named("arc", "cung (?:nhỏ |lớn )?")}${PAIR}~(?:,|và)~)(?=${PAIR})`,
+    ({ arc }) => arc,
+  ),
+  repair(
+    "đường kính DE của đường tròn ngoại tiếp tam giác ABC vuông góc với BC → đường kính DE vuông góc với BC của đường tròn ngoại tiếp tam giác ABC",
+    phrase`(?<=kính ${PAIR})${named("whose", " của đường tròn (?:ngoại|nội) tiếp tam giác [A-Z]{3}")}${named("how", ` (?:vuông góc|song song) với ${PAIR}`)}`,
+    ({ whose, how }) => how + whose,
+  ),
   repair(
     "Vẽ tiếp tuyến xAy → Vẽ tiếp tuyến xy tại A",
     phrase`(?<=tiếp tuyến )${named("x", "[t-z]")}${named("A", "[A-Z]")}${named("y", "[t-z]")}(?!\p{L})`,

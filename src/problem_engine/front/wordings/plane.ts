@@ -516,6 +516,22 @@ export const MEASURE_REPAIRS: readonly Repair[] = [
     ({ taken, M, A, B, C }) => `${taken} sao cho ${A}${M} là phân giác của góc ${B}${A}${C}`,
   ),
   repair(
+    "M thuộc BC và cách đều hai cạnh AB, AC → M thuộc BC sao cho AM là phân giác của góc BAC",
+    phrase`(?:${TAKEN}|(?<=sao cho )${CAPITAL("M")} )cách đều ${opt("hai (?:cạnh|tia)")}${CAPITAL("A")}${CAPITAL("B")}~(?:,|và)~\k<A>${CAPITAL("C")}${NAME_END}`,
+    ({ taken, M, A, B, C }) =>
+      `${taken ? `${taken} sao cho ` : ""}${A}${M} là phân giác của góc ${B}${A}${C}`,
+  ),
+  repair(
+    "M nằm chính giữa A và B → M là trung điểm của AB",
+    phrase`(?:nằm )?(?:chính giữa ${opt("hai điểm")}${CAPITAL("A")} và ${CAPITAL("B")}${NAME_END}|giữa ${opt("hai điểm")}${CAPITAL("A")}~(?:,|và)~${CAPITAL("B")} và cách đều (?:hai điểm (?:đó|này|ấy)|chúng|\k<A> và \k<B>))`,
+    ({ A, B }) => `là trung điểm của ${A}${B}`,
+  ),
+  repair(
+    "Cho hình thang cân ABCD (AB // CD) có trục đối xứng d → Cho hình thang cân ABCD (AB // CD). Gọi d là đường trung trực của AB",
+    phrase`(?<=hình thang cân ${PAIR("base")}[^]{0,60}?)(?: có trục đối xứng ${opt("là")}${named("d", "[a-z]")}${NAME_END}|(?<= là )trục đối xứng của ${opt("nó|hình thang(?: cân)?")}(?:[A-Z]{4}|(?=[,.])))`,
+    ({ base, d }) => `${d && `. Gọi ${d} là `}đường trung trực của ${base}`,
+  ),
+  repair(
     "cắt nhau tạo thành tứ giác EFGH → cắt nhau tại E, F, G, H",
     phrase`cắt nhau~,?~${opt("và")}tạo thành ${opt("một")}(?:tam|tứ) giác ${named("corners", "[A-Z]{3,4}")}${NAME_END}`,
     ({ corners }) => `cắt nhau tại ${[...corners].join(", ")}`,
