@@ -15,7 +15,7 @@ import { readFacts } from "../src/problem_engine/plane_facts/stated-facts";
 import { generateFigure2d } from "../src/problem_engine/plane_figure/pipeline";
 import { normalizeStatement } from "../src/problem_engine/plane_figure/recognise";
 import { computeCoverage } from "../src/problem_engine/rules/rule";
-import { runPipeline3dWithFallback } from "../src/problem_engine/space_figure/pipeline";
+import { runPipeline3d } from "../src/problem_engine/space_figure/pipeline";
 import { drawPlane } from "../src/problem_engine/space_figure/recognise";
 import type { Clause } from "../src/problem_engine/text/clause";
 
@@ -62,11 +62,10 @@ function tellSpace(statement: string): string[] {
     problem,
     typed: statement,
     clauses: geometry,
-    solidPref: "refine",
     drawPlane,
   });
   const told = matches.map((match) => ({ ...match, steps: match.intents.map(shortSpaceStep) }));
-  const result = runPipeline3dWithFallback(statement);
+  const result = runPipeline3d(statement);
   const { uncovered } = computeCoverage(clauses, collectCoveredClauseIds(geometry, matches));
   return [
     ...tellClauses(clauses, told),

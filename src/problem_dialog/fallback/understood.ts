@@ -8,7 +8,7 @@ import { generateFromProblem } from "../../problem_engine/generate";
 import { generateFigure2d } from "../../problem_engine/plane_figure/pipeline";
 import { normalizeStatement } from "../../problem_engine/plane_figure/recognise";
 import type { GeneratedFigure } from "../../problem_engine/result";
-import { runPipeline3dWithFallback } from "../../problem_engine/space_figure/pipeline";
+import { runPipeline3d } from "../../problem_engine/space_figure/pipeline";
 import { pointNamesIn } from "./phrases";
 
 /** Each leaves out what was built on the one before. */
@@ -35,7 +35,7 @@ export function drawUnderstood(
 
 /** As it stands in the text. `lost`: points of what was left out. */
 function findUnread(text: string, mode: "2d" | "3d", lost: readonly string[]): string[] {
-  const result = mode === "3d" ? runPipeline3dWithFallback(text) : generateFigure2d(text);
+  const result = mode === "3d" ? runPipeline3d(text) : generateFigure2d(text);
   if (result.ok) return [];
   const sentences = result.coverage.uncovered.map((clause) => clause.text);
   if (sentences.length > 0) return sentences;

@@ -9,7 +9,7 @@ import { RULES_3D_BY_PRIORITY } from "./space";
 type NamedSpaceMatch = SpaceMatch & { readonly ruleId: string };
 
 export function runRules3d(
-  given: Pick<SpaceContext, "problem" | "clauses" | "solidPref" | "typed" | "drawPlane">,
+  given: Pick<SpaceContext, "problem" | "clauses" | "typed" | "drawPlane">,
 ): NamedSpaceMatch[] {
   const { problem } = given;
   const priorRoundOps = new Set<string>();

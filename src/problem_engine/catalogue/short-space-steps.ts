@@ -5,21 +5,16 @@
  */
 import { splitClauses3d } from "../front/clauses/space";
 import { normalizeProblemText3d } from "../front/space";
-import type { SolidPreference, SpaceMatch, SpaceRule } from "../rules/space-rule";
+import type { SpaceMatch, SpaceRule } from "../rules/space-rule";
 import type { Intent3d } from "../space_model/intents3d";
 
-export function matchSpaceRule(
-  rule: SpaceRule,
-  statement: string,
-  solidPref: SolidPreference = "refine",
-): SpaceMatch[] {
+export function matchSpaceRule(rule: SpaceRule, statement: string): SpaceMatch[] {
   const problem = normalizeProblemText3d(statement);
   if (!rule.patterns.some((pattern) => pattern.test(problem))) return [];
   const clauses = splitClauses3d(problem).filter(({ hasGeometry }) => hasGeometry);
   return rule.match({
     problem,
     clauses,
-    solidPref,
     priorRoundOps: new Set(),
     emittedPoints: new Set(),
   });

@@ -10,7 +10,6 @@ import { RULES_3D_BY_PRIORITY } from "./space";
 const contextOf = (problem: string) => ({
   problem,
   clauses: splitClauses3d(problem).map((clause) => ({ ...clause, hasGeometry: true })),
-  solidPref: "refine" as const,
   priorRoundOps: new Set<string>(),
   emittedPoints: new Set<string>(),
   drawPlane,

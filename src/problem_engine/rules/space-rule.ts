@@ -33,12 +33,8 @@
 import type { Intent3d } from "../space_model/intents3d";
 import type { Rule, RuleContext, RuleMatch } from "./rule";
 
-/** Which reading of the solid comes first: that of its header with all hints, or that of the strict analyser. */
-export type SolidPreference = "refine" | "khoi";
-
 /** What a rule sees. It grows while the rules run: each sees what those before it have found. */
 export interface SpaceContext extends RuleContext {
-  readonly solidPref: SolidPreference;
   /** "cone", "cylinder", "sphere" and "frustum" once there is one: round solids stand aside for each other. */
   readonly priorRoundOps: ReadonlySet<string>;
   /** The points that are shown already, as `normalizeLabel` writes them. */

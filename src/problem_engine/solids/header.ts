@@ -4,7 +4,6 @@
  */
 import { NAME_END, POINT, splitPointLabels } from "../text/labels";
 import { anyCase, first, named, phrase } from "../text/phrase";
-import { strictSolidFlavorIs } from "./analysis-cache";
 import { solidSpecFromKindWords } from "./kind-words";
 import { parseApexOutsidePlaneLoose, parsePolygonWithPerpendicular } from "./outside-point";
 import {
@@ -188,7 +187,8 @@ export function parsePyramidHeader(text: string): PyramidHeader | null {
 export function parsePrismHeader(text: string): PrismHeader | null {
   const found = first(PRISM_HEADER_RE, text);
   if (!found) return null;
-  const solidRuleDraws = PRISM_HEADER_SPACED_RE.test(text) || strictSolidFlavorIs(text, "prism");
+  const solidRuleDraws =
+    PRISM_HEADER_SPACED_RE.test(text) || parseStrictSolidHeader(text)?.flavor === "prism";
   return { base: splitPointLabels(found.base), top: splitPointLabels(found.top), solidRuleDraws };
 }
 

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { runPipeline3dWithFallback } from "../space_figure/pipeline";
+import { runPipeline3d } from "../space_figure/pipeline";
 import { lengthsIn } from "../space_figure/testing";
 
 const OVER_A = "Cho hình chóp S.ABC có SA ⊥ (ABC), SA = a, đáy là";
@@ -80,6 +80,6 @@ it.each<[statement: string, lengths: Record<string, number>]>([
 it.each([`${SQUARE} AB = 2a`, `${FRUSTUM} cạnh đáy lớn bằng 8cm, cạnh đáy nhỏ bằng 2cm, cạnh bên bằng 1cm`])(
   "refuses what can't be: %s",
   (statement) => {
-    expect(runPipeline3dWithFallback(statement).ok).toBe(false);
+    expect(runPipeline3d(statement).ok).toBe(false);
   },
 );

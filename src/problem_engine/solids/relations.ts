@@ -5,7 +5,6 @@
  */
 import { NAME_END, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
 import { all, anyCase, before, either, gap, listOf, named, opt, type Phrase, phrase } from "../text/phrase";
-import { stripFactLead } from "./analysis-parts";
 import { IS, isObject, NO_NEXT_FACT, PLANE, run, TRIANGLE_WORD } from "./fact-words";
 import {
   ONTO_WORD_PATTERN,
@@ -182,8 +181,12 @@ const PROJECTS_HERE = phrase`(?<![Gg]ọi (?:${POINT()}(?:,| và) ){1,3}${POINT(
 
 const SENTENCE_END = /[.;]/;
 const FIRST_WORD = /^(?:Trung|Trọng|Trực|Giao|Tâm|Điểm)(?!\p{L})/u;
+const FACT_LEAD = phrase`^~(?:[Bb]iết(?: rằng)?|[Gg]iả sử|[Vv]ới|[Cc]ó) `;
 const cleaned = (text: string): string =>
-  stripFactLead(text).replace(FIRST_WORD, (word) => word.toLowerCase());
+  text
+    .replace(FACT_LEAD, "")
+    .trim()
+    .replace(FIRST_WORD, (word) => word.toLowerCase());
 
 export const projections = (text: string): Projection[] => [
   ...all(PROJECTED, text).map(({ of, plane, foot, text: told }) => ({

@@ -111,11 +111,14 @@ interface Mention {
   readonly text: string;
 }
 
-/** "các mặt bên của tứ diện đều" doesn't say that the tetrahedron is regular. */
+const NAMED = phrase`^ (?:${POINT()}|\.){4,}`;
+
+/** "các mặt bên của tứ diện đều" doesn't say that the tetrahedron is regular, "của tứ diện đều ABCD" does. */
 export function isWholeSolidMention(text: string, mention: Mention | null | undefined): boolean {
   if (!mention || PLURAL.test(mention.text)) return false;
   const before = text.slice(Math.max(0, mention.at - 55), mention.at);
-  return !PARTS_OF.test(before) && !RELATES.test(text.slice(mention.end, mention.end + 28));
+  const after = text.slice(mention.end, mention.end + 28);
+  return (NAMED.test(after) || !PARTS_OF.test(before)) && !RELATES.test(after);
 }
 
 const FIGURES = "tam giác|tứ giác|hình (?:vuông|thoi|bình hành|thang|chữ nhật)";

@@ -17,7 +17,7 @@ import { splitPointLabels } from "../text/labels";
 import { toFigureColorWord } from "./figure-colors";
 import { buildScene3d } from "./free-points";
 import { mergeIntents3d } from "./merge";
-import { runPipeline3dWithFallback } from "./pipeline";
+import { runPipeline3d } from "./pipeline";
 import { writeFigureCode3d } from "./write-3d";
 
 const PYRAMID = makeSolidIntent({
@@ -106,7 +106,7 @@ describe("from a statement", () => {
     ["Cho hình chóp S.ABCD. Gọi E là giao điểm của AM với mặt phẳng (SBD).", "build-throw"],
     ["Cho hình chóp S.ABC có SA = SB = a, AB = 3a. Gọi M là trung điểm của SC.", "verify-fail"],
   ])("refuses %j: %s", (problem, reason) => {
-    expect(runPipeline3dWithFallback(problem)).toMatchObject({ ok: false, reason });
+    expect(runPipeline3d(problem)).toMatchObject({ ok: false, reason });
   });
 });
 

@@ -6,7 +6,6 @@ import { distance, type Vec3 } from "../../common/vec3";
 import { normalizeProblemText3d } from "../front/space";
 import type { SceneState } from "../plane_model/scene";
 import type { Coverage } from "../rules/rule";
-import type { SolidPreference } from "../rules/space-rule";
 import { scenePointWorld } from "../space_model/constraints";
 import { normalizeLabel } from "../space_model/intent-names";
 import type { AddPoint3dIntent, Intent3d } from "../space_model/intents3d";
@@ -72,17 +71,8 @@ export function buildScene3dFromProblem({
 }):
   | { ok: true; state: SceneState<"3d">; intents: readonly Intent3d[]; unheeded: readonly string[] }
   | { ok: false; reason: FailureReason; message: string; broken?: string } {
-  const result = runPipeline3dWithFallback(problem);
+  const result = runPipeline3d(problem);
   return result.ok ? result : { ...result, message: FAILURE_MESSAGES_3D[result.reason] };
-}
-
-export function runPipeline3dWithFallback(problem: string): Pipeline3dResult {
-  const text = normalizeProblemText3d(problem);
-  const isWhole = (result: Pipeline3dResult) => result.ok && result.unheeded.length === 0;
-  const first = runPipeline3d(text, problem, "refine");
-  if (isWhole(first)) return first;
-  const second = runPipeline3d(text, problem, "khoi");
-  return isWhole(second) || (second.ok && !first.ok) ? second : first;
 }
 
 /** A point of a layout that another rule has put elsewhere: the layout would no longer be true. */
@@ -125,9 +115,9 @@ function tryToPlace(constraint: AddPoint3dIntent["constraint"], scene: SceneStat
   }
 }
 
-/** Takes the statement in its normal form, and as it was typed. */
-function runPipeline3d(text: string, typed: string, solidPref: SolidPreference): Pipeline3dResult {
-  const match = matchIntents3d(text, typed, solidPref);
+export function runPipeline3d(problem: string): Pipeline3dResult {
+  const text = normalizeProblemText3d(problem);
+  const match = matchIntents3d(text, problem);
   if (!match.ok) return match;
   const { intents, coverage } = match;
   let state: SceneState<"3d">;

@@ -7,7 +7,7 @@ import { readTyped } from "../front/typed";
 import { generateFigure2d } from "../plane_figure/pipeline";
 import { writeFigureCode2d } from "../plane_model/writer";
 import { type Coverage, computeCoverage } from "../rules/rule";
-import type { SolidPreference, SpaceMatch } from "../rules/space-rule";
+import type { SpaceMatch } from "../rules/space-rule";
 import { normalizeLabel } from "../space_model/intent-names";
 import type { AddPoint3dIntent, Intent3d } from "../space_model/intents3d";
 import type { Clause } from "../text/clause";
@@ -39,10 +39,10 @@ export function drawPlane(statement: string): string | undefined {
 }
 
 /** `typed` is the statement before `problem` was made of it for the space rules. */
-export function matchIntents3d(problem: string, typed: string, solidPref: SolidPreference): Match3dResult {
+export function matchIntents3d(problem: string, typed: string): Match3dResult {
   const clauses = splitClauses3d(problem);
   const geometry = clauses.filter(({ hasGeometry }) => hasGeometry);
-  const matches = runRules3d({ problem, typed, clauses: geometry, solidPref, drawPlane });
+  const matches = runRules3d({ problem, typed, clauses: geometry, drawPlane });
   const isRead = matches.some(({ intents }) => intents.length > 0);
   const coverage = computeCoverage(clauses, isRead ? collectCoveredClauseIds(geometry, matches) : []);
   if (!isRead) return { ok: false, reason: "no-match", coverage };

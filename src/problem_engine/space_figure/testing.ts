@@ -4,11 +4,11 @@ import { scenePointWorld } from "../space_model/constraints";
 import { normalizeLabel } from "../space_model/intent-names";
 import { spaceObjectsOf } from "../space_model/objects";
 import { splitPointLabels } from "../text/labels";
-import { runPipeline3dWithFallback } from "./pipeline";
+import { runPipeline3d } from "./pipeline";
 
 /** "AB" and "A'C", in the same order. Throws when there is no figure or no such point. */
 export function lengthsIn(statement: string, segments: readonly string[]): number[] {
-  const result = runPipeline3dWithFallback(statement);
+  const result = runPipeline3d(statement);
   if (!result.ok) throw new Error(`${result.detail ?? result.reason}: ${statement}`);
   const { state } = result;
   const ids = new Map(spaceObjectsOf(state, "point3d").map(({ id, label }) => [normalizeLabel(label), id]));

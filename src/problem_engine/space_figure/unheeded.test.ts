@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { runPipeline3dWithFallback } from "./pipeline";
+import { runPipeline3d } from "./pipeline";
 
 const PYRAMID = "Cho hình chóp S.ABCD có đáy là hình vuông, SA vuông góc với đáy";
 
@@ -20,6 +20,6 @@ it.each([
   // A single size tells only the scale.
   ["Cho khối lập phương có tổng diện tích các mặt bằng 54.", []],
 ])("tells which words nobody has taken up: %s", (statement, unheeded) => {
-  const result = runPipeline3dWithFallback(statement);
+  const result = runPipeline3d(statement);
   expect(result.ok ? result.unheeded : null).toEqual(unheeded);
 });

@@ -1,8 +1,6 @@
-import { describe, expect, it } from "vitest";
+import { expect, it } from "vitest";
 import { spaceStepsOf } from "../catalogue/short-space-steps";
-import type { SpaceMatch } from "../rules/space-rule";
-import { makeSolidIntent } from "../space_model/intents3d";
-import { arbitrateSolidMatches, solid } from "./solid";
+import { solid } from "./solid";
 
 it.each<[string, string[]]>([
   ["Cho hình chóp S.ABCD", ["pyramid S.ABCD square apexVariant=regular"]],
@@ -56,33 +54,4 @@ it.each<[string, string[]]>([
   ["Cho hình nón đỉnh S có đường cao SO vuông góc với đáy", []],
 ])("reads %s", (statement, steps) => {
   expect(spaceStepsOf(solid, statement)).toEqual(steps);
-});
-
-describe("two readings of one solid", () => {
-  const read = (fields: object): SpaceMatch[] => {
-    const shape = { baseLabels: ["A", "B", "C"], baseVariant: "triangle", apexVariant: "regular" } as const;
-    return [{ clauseIds: [0], intents: [makeSolidIntent({ flavor: "pyramid", ...shape, ...fields })] }];
-  };
-  const [plain, refined, frustum, strict] = [
-    read({}),
-    read({ refine: {} }),
-    read({ frustumRatio: 0.5 }),
-    read({}),
-  ];
-  const givenUp = { refused: "hai mô tả đáy" };
-  const refused = { refused: "đáy chưa hiểu" };
-
-  it.each([
-    ["refine", refined, strict, refined],
-    ["refine", plain, strict, strict],
-    ["refine", plain, givenUp, []],
-    ["refine", plain, refused, plain],
-    ["khoi", refined, strict, strict],
-    ["khoi", frustum, givenUp, frustum],
-    ["khoi", refined, givenUp, []],
-    ["khoi", plain, null, plain],
-  ] as const)("%s: case %#", (solidPref, header, other, expected) => {
-    const strictResult = Array.isArray(other) ? [...other] : (other as typeof refused | null);
-    expect(arbitrateSolidMatches({ solidPref }, [...header], () => strictResult)).toEqual(expected);
-  });
 });

@@ -1,22 +1,9 @@
-/**
- * The solid that a statement is about. Two readers know solids: one starts from the header and adds what the words
- * around it say, the other accepts a statement only when it understands every fact about the solid. Which of them
- * holds depends on the context; a failed figure is tried again the other way round.
- */
+/** The solid that a statement is about: its header, with what the words around it say of its form. */
 import type { SpaceContext, SpaceMatch, SpaceRule } from "../rules/space-rule";
-import {
-  analyzeSolidCached,
-  isGiveUpRefusal,
-  isSolidRefusal,
-  type SolidRefusal,
-} from "../solids/analysis-cache";
-import { opensWithRoundSolid } from "../solids/header";
 import { solidSpecFromKindWords } from "../solids/kind-words";
 import { IN_NO_PLANE } from "../solids/patterns";
-import { parseStrictSolidHeader } from "../solids/strict-header";
 import { parseTrihedralRays } from "../solids/trihedral-rays";
 import { parseCompoundPolygons } from "../solids/two-polygons";
-import { makeAddPoint3dIntent, makeSolidIntent } from "../space_model/intents3d";
 import { anyCase, phrase, WORD_START } from "../text/phrase";
 import { matchLabelledHeader } from "./solid-headers";
 import { refinedSolid, solidClauseFallback } from "./solid-shape";
@@ -41,57 +28,9 @@ export const solid: SpaceRule = {
   match(context) {
     const { problem } = context;
     if (parseTrihedralRays(problem) || parseCompoundPolygons(problem)) return [];
-    const header = matchSolidHeader(context);
-    if (header.length === 0 && opensWithRoundSolid(problem)) return [];
-    return arbitrateSolidMatches(context, header, () => matchStrictSolid(context));
+    return matchLabelledHeader(context) ?? matchSpecialSolids(context) ?? matchKindWords(context);
   },
 };
-
-// ---------------------------------------------------------------------------------------------------------------
-// Two readings
-
-type StrictResult = SpaceMatch[] | SolidRefusal | null;
-
-function matchStrictSolid(context: SpaceContext): StrictResult {
-  const { problem } = context;
-  const analysis = analyzeSolidCached(context);
-  if (!analysis || isSolidRefusal(analysis)) return analysis;
-  const header = parseStrictSolidHeader(problem);
-  if (header && opensWithRoundSolid(problem, header.index)) return null;
-  const { spec, center, spansByClause } = analysis;
-  const centre = center
-    ? [makeAddPoint3dIntent(center, { kind: "centroid", vertices: spec.baseLabels }, true)]
-    : [];
-  return [
-    {
-      clauseIds: [...new Set([...solidClauseFallback(context), ...analysis.clauseIds])],
-      ...(Object.keys(spansByClause).length > 0 ? { spansByClause } : {}),
-      intents: [makeSolidIntent(spec), ...centre],
-    },
-  ];
-}
-
-export function arbitrateSolidMatches(
-  { solidPref }: Pick<SpaceContext, "solidPref">,
-  header: SpaceMatch[],
-  readStrictly: () => StrictResult,
-): SpaceMatch[] {
-  const solids = header.flatMap(({ intents }) => intents).filter((intent) => intent.op === "solid");
-  const isFrustum = solids.some(({ frustumRatio }) => frustumRatio !== undefined);
-  const isRefined = solids.some(({ refine }) => refine !== undefined);
-  const hasExtras = header.some(({ intents }) => intents.length > 1);
-  const isSettled = isFrustum || isRefined || hasExtras;
-  if (solidPref !== "khoi" && isSettled) return header;
-  const strict = readStrictly();
-  const accepted = Array.isArray(strict) ? strict : null;
-  const givesUp = strict !== null && !Array.isArray(strict) && isGiveUpRefusal(strict.refused);
-  if (solidPref === "khoi") return accepted ?? (givesUp && !isFrustum ? [] : header);
-  return accepted ?? (givesUp ? [] : header);
-}
-
-function matchSolidHeader(context: SpaceContext): SpaceMatch[] {
-  return matchLabelledHeader(context) ?? matchSpecialSolids(context) ?? matchKindWords(context);
-}
 
 /** "Cho khối lập phương cạnh a": a solid without labels gets the usual ones. */
 function matchKindWords(context: SpaceContext): SpaceMatch[] {

@@ -122,6 +122,7 @@ export const USAGES: readonly Usage[] = [
     "(?<!nằm )ở (?:một điểm |hai điểm |ba điểm |bốn điểm |các điểm |điểm )?{I}",
   ),
   usage("{vuông} tại {A}", "{vuông} (?:tại |ở )?đỉnh {A}"),
+  usage("{vuông} tại {A}{, }{D}", "{vuông} (?:có|với) (?:hai )?góc vuông (?:là|tại) {A}{, }{D}"),
   usage("tại điểm thứ hai", "ở điểm thứ hai", "tại một điểm thứ hai"),
   usage("qua hai điểm {M}", "qua hai đỉnh {M}"),
   usage(

@@ -146,7 +146,6 @@ function hasSolid(problem: string): boolean {
   const context = {
     problem,
     clauses,
-    solidPref: "refine",
     priorRoundOps: nothing,
     emittedPoints: nothing,
   } as const;
