@@ -51,7 +51,7 @@ const CROSSED = named(
 );
 const POINT = `${opt("(?:một )?điểm")}${CAPITAL("X")}${NAME_END}` as const;
 /** In "M trên cung nhỏ BC, AM và CD cắt nhau tại K" the list begins behind BC, in "AD = AE, BE và CD cắt nhau" behind AE. */
-const NOT_ON = "(?<!=~)(?<!(?:cung|trên|thuộc) (?:(?:nhỏ|lớn|cạnh|đoạn|tia|dây|cung nhỏ|cung lớn) )?)";
+const NOT_ON = "(?<![=<>]~)(?<!(?:cung|trên|thuộc) (?:(?:nhỏ|lớn|cạnh|đoạn|tia|dây|cung nhỏ|cung lớn) )?)";
 /** "AD, BE và CF cắt nhau tại H", "H là giao điểm của BE và CF" */
 const CROSSINGS = [
   phrase`${CAPITALS_START}${NOT_ON}${CROSSED} (?:cắt|giao|gặp) nhau tại ${POINT}`,

@@ -60,7 +60,7 @@ export const normalizeStatement = perProblem((text: string): string =>
 );
 
 /** What a statement tells before it asks, in its own words: nobody has turned them into others yet. */
-export const tellAsTyped = (text: string): string => beforeQuestions(repairText(text));
+export const tellAsTyped = (text: string): string => beforeQuestions(setRemarksApart(repairText(text)));
 
 /** Up to the sentence that asks first. */
 export function beforeQuestions(text: string): string {

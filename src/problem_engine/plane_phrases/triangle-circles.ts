@@ -67,7 +67,7 @@ export const scanTriangleCircles = perProblem((text): readonly TriangleCircle[] 
   return found.sort((a, b) => a.at - b.at);
 });
 
-const MENTIONS_O = phrase`\(~O~[;,)]|tâm O${WORD_END}`;
+const MENTIONS_O = phrase`\(~O~[;,)]|(?:tâm|tại) O${WORD_END}`;
 
 const SOME_TRIANGLE = phrase`${TRIANGLE}`;
 /** Whether the statement starts from this triangle. */

@@ -135,9 +135,17 @@ export const rotation2d: PlaneRule = {
       });
       if (turned.length > 0)
         yield [
-          ...[O, ...(sources ?? [])]
-            .filter((point) => !isNamedBefore(earlier, point))
-            .map((point) => makeAddPointIntent(point, { kind: "free" })),
+          // At the usual places one point may be the image of another.
+          ...[O, ...sources].flatMap((point, i) =>
+            isNamedBefore(earlier, point)
+              ? []
+              : makeAddPointIntent(
+                  point,
+                  isNamedBefore(earlier, O)
+                    ? { kind: "free" }
+                    : { kind: "free", at: i ? [2 + i, (i - 1) ** 2] : [0, 0] },
+                ),
+          ),
           ...turned,
         ];
     }

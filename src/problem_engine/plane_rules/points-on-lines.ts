@@ -42,7 +42,7 @@ const ON_THAT = phrase`${cap("trên")} (?:đó|đường~thẳng (?:đó|này|�
 const LIES_BETWEEN = phrase`${CAPITALS_START}${PRIMED("M")} (?:là (?:một )?điểm )?${opt(ANY)}nằm giữa ${opt("hai điểm")}${CAPITAL("A")}~(?:,|và)~${CAPITAL("B")}${NAME_END}`;
 const CONDITION = phrase`sao~cho`;
 const CENTRE = about((O: string) => phrase`ường~tròn \(${O}[;)]`);
-const CUTS_AT = about((M: string) => phrase`cắt${gap(40)}tại ${M}`);
+const CUTS_AT = about((M: string) => phrase`cắt${gap(40)}tại (?:[A-Z]~(?:,|và)~)?${M}`);
 
 export const onSegmentPoint: PlaneRule = {
   id: "on-segment-point",

@@ -124,6 +124,11 @@ const DIAMETERS = phrase`(?:các|hai) đường~tròn đường~kính ${named("d
 
 const NAMES: readonly Repair[] = [
   repair(
+    "Gọi I và J lần lượt là tâm đường tròn nội tiếp và bàng tiếp góc A → Gọi I là tâm đường tròn nội tiếp, J là tâm đường tròn bàng tiếp góc A",
+    phrase`${CAPITAL("I")}${AND}${CAPITAL("J")} lần lượt là (?:(?:các )?tâm ${opt("của")})?(?:(?:các|hai) )?đường~tròn ${named("one", "(?:nội|ngoại|bàng)~tiếp[^.;,]{0,40}?")} và (?:tâm ${opt("của")})?(?:đường~tròn )?(?=(?:nội|ngoại|bàng)~tiếp)`,
+    ({ I, J, one }) => `${I} là tâm đường tròn ${one}, ${J} là tâm đường tròn `,
+  ),
+  repair(
     "(O; R) và (I; r), dây AB của đường tròn lớn tiếp xúc với đường tròn nhỏ → (O; R) và (I; r), dây AB của (O) tiếp xúc với (I)",
     phrase`đường~tròn ${named("size", "lớn|nhỏ")}(?: hơn)?${WORD_END}`,
     ({ size, text, end }, whole) => {
@@ -323,6 +328,16 @@ const POLYGONS: readonly Repair[] = [
 // Points, arcs and chords
 
 const POINTS: readonly Repair[] = [
+  repair(
+    "Lấy điểm P khác A và B trên đường tròn → Lấy điểm P trên đường tròn",
+    phrase`(?<=điểm [A-Z])~,?~khác ${opt("với")}${opt("(?:các |hai )?điểm")}${listOf(POINT, 1)}~,?(?= (?:nằm )?(?:trên|thuộc) )`,
+    "",
+  ),
+  repair(
+    "đường kính AB. Trên hai nửa đường tròn khác nhau lấy hai điểm C và D → đường kính AB. Trên đường tròn lấy hai điểm C và D nằm khác phía đối với AB",
+    phrase`(?<=đường~kính ${PAIR("AB")}${NAME_END}[^]{0,200})hai nửa đường~tròn (?:khác nhau|đối nhau)? ${named("taken", `lấy ${opt("(?:hai|các) điểm")}${POINT}${AND}${POINT}`)}`,
+    ({ AB, taken }) => `đường tròn ${taken} nằm khác phía đối với ${AB}`,
+  ),
   repair(
     "Cho hình quạt OAB có bán kính 6 cm → Cho đường tròn (O) có bán kính 6 cm. Lấy các điểm A, B thuộc (O)",
     phrase`(?<=Cho )hình quạt ${opt("tròn")}${CAPITAL("O")}${CAPITAL("A")}${CAPITAL("B")}${CAPITALS_END}${named("size", `(?:,? ${opt("có")}bán~kính ${opt("là|bằng")}${SIZE})?`)}(?:~(?:,|và)~(?:có )?)?`,

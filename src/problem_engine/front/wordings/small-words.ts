@@ -60,10 +60,13 @@ const MEETING_SIGNS: readonly Repair[] = [
 
 const IN_GOAL = phrase`(?:[Cc]hứng minh|[Tt]ính|[Tt]ìm)(?!\p{L})[^.;]{0,200}$`;
 
+/** "BD không vuông góc với AC" */
+const NEGATED = `(?:(?:${SIDE}|[a-z]) )?không (?:vuông góc|song song|trùng|bằng|qua|đi qua)(?!\\p{L})[^()]{0,30}`;
+
 const VERBS: readonly Repair[] = [
   repair(
-    "D nằm giữa A và C (BD không vuông góc với AC) → D nằm giữa A và C",
-    phrase`~\((?:${SIDE} )?không (?:vuông góc|song song|trùng|bằng|qua|đi qua)(?!\p{L})[^()]{0,30}\)`,
+    "D nằm giữa A và C (BD không vuông góc với AC), (M ∈ d, d không đi qua O) → D nằm giữa A và C, (M ∈ d)",
+    phrase`~(?:\(${NEGATED}\)|(?<=\([^()]{3,60}),~${NEGATED}(?=\)))`,
     "",
   ),
   repair(
