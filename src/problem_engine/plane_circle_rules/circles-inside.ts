@@ -9,6 +9,7 @@ import {
 } from "../plane_model/intents";
 import { circleNameOf, onCircleNameFor } from "../plane_phrases/circle-names";
 import { findConcentricCircles } from "../plane_phrases/circle-pairs";
+import { readCircleSizes } from "../plane_phrases/circle-sizes";
 import { bracketed, centreOf, someCircle, theCircle } from "../plane_phrases/circle-text";
 import { pointsOnCircle } from "../plane_phrases/described-circles";
 import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
@@ -76,6 +77,16 @@ const SIZE = 0.55;
 /** "… và đi qua O": half as large */
 const PASSES = about((O: string) => phrase`qua ${opt("điểm|tâm")}${O}${NAME_END}`);
 const THETA = 1.9;
+/** "(O; 4 cm), (I; 2 cm)": 0.5 */
+function ratioOf(inner: string, outer: string, problem: string): number | undefined {
+  const [own, whole] = [inner, outer].map((O) =>
+    readCircleSizes(problem).filter(({ centre }) => centre === O),
+  );
+  const ratios = own?.flatMap(({ times, unit }) =>
+    whole!.flatMap((size) => (size.unit === unit ? times / size.times : [])),
+  );
+  return ratios?.find((ratio) => ratio < 1);
+}
 
 function* drawOneInside(clause: Clause, problem: string): Generator<Intent2d[]> {
   for (const { I, O, A, at } of all(ONE_INSIDE, clause.text)) {
@@ -83,7 +94,7 @@ function* drawOneInside(clause: Clause, problem: string): Generator<Intent2d[]> 
     const earlier = problem.slice(0, placeOf(clause, problem) + at);
     if (!inner || !outer || new Set([inner, outer, A]).size < 3 || isNamedBefore(earlier, inner)) continue;
     const circle = circleNameOf(problem, outer);
-    const size = PASSES(outer).test(clause.text.slice(at)) ? 0.5 : SIZE;
+    const size = PASSES(outer).test(clause.text.slice(at)) ? 0.5 : (ratioOf(inner, outer, problem) ?? SIZE);
     yield [
       ...(isNamedBefore(earlier, A)
         ? []

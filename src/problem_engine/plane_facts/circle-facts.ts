@@ -77,7 +77,7 @@ const holdEqual = (text: string): Fact[] =>
   });
 
 /** "(O; 3 cm)", "đường tròn tâm O" or one without a name, but not the one that is touched */
-const SOME_CIRCLE = phrase`(?<!xúc (?:trong |ngoài )?(?:với )?(?:(?:nửa )?đường~tròn )?)(?:\(~${PRIMED("O")}~(?:[;,][^()]{0,20})?\)|tâm ${PRIMED("O")}${NAME_END}|[Đđ]ường~tròn)`;
+const SOME_CIRCLE = phrase`(?<!xúc (?:trong |ngoài )?(?:với )?(?:(?:nửa )?đường~tròn )?)(?:\(~${PRIMED("O")}~(?:[;,][^()]{0,20})?\)|tâm ${PRIMED("O")}${NAME_END}|(?<!xúc (?:trong |ngoài )?(?:với )?nửa )[Đđ]ường~tròn)`;
 /** "(I) tiếp xúc trong với (O) tại T", but not "dây BC của (O) tiếp xúc với (I) tại D" */
 const TOUCHES_CIRCLE = phrase`(?<!(?:của|và) (?:(?:nửa )?đường~tròn (?:lớn |nhỏ )?)?)${theCircle("own")} tiếp~xúc ${named("way", opt("trong|ngoài"))}${opt("với")}${theCircle("O")} tại ${CAPITAL("T")}${NAME_END}`;
 
@@ -172,20 +172,28 @@ function holdTouches(text: string): Fact[] {
 
 const ITS_LINE = `(?:cạnh |đường~thẳng |tia |dây |đoạn )?(?:[A-Z][A-Za-z]|[a-z]\\d?)${NAME_END}`;
 const ONE_LINE = phrase`(?<!\p{L})(?:[A-Z][A-Za-z]|[a-z]\d?)${NAME_END}`;
-const SUBJECT = phrase`(?<!(?:xúc (?:trong |ngoài )?(?:với )?|của )(?:đường~tròn )?)${theCircle("O")}`;
+const SUBJECT = phrase`(?<!(?:xúc (?:trong |ngoài )?(?:với )?|của )(?:đường~tròn )?)(?:${theCircle("O")}|[Đđ]ường~tròn ${opt("có")}đường~kính ${PAIR("ends")}${CAPITALS_END})`;
 /** What is told of a circle behind its name, one thing after another: " đi qua A, B, có tâm thuộc d và tiếp xúc với CD" */
-const TOLD_OF_IT = phrase`~(?:,~và|,|và)?~${opt("có|luôn|cũng")}(?:(?:đi )?qua ${opt("(?:các |hai )?điểm")}${listOf(`[A-Z]${NAME_END}`, 1)}|tâm ${opt("[A-Z]")}(?:nằm trên|trên|thuộc) ${named("host", ITS_LINE)}|tiếp~xúc ${opt("với")}${opt("hai|các|ba")}${opt("cạnh|tia")}${named("lines", listOf(ITS_LINE, 1))}(?!\p{L}| ${opt(IN_ORDER)}tại))`;
+const TOLD_OF_IT = phrase`~(?:,~và|,|và)?~${opt("có|luôn|cũng")}(?:(?:đi )?qua ${opt("(?:các |hai )?điểm")}${listOf(`[A-Z]${NAME_END}`, 1)}|tâm ${opt("[A-Z]")}(?:nằm trên|trên|thuộc) ${named("host", ITS_LINE)}|tiếp~xúc ${opt("với")}${opt("hai|các|ba")}${opt("cạnh|tia")}${named("lines", listOf(ITS_LINE, 1))}(?!\p{L}))`;
+/** A circle over a diameter touches a line as far away as both its ends are together. */
+const touchesOver = (line: string, ends: string): Relation => {
+  const away = [...ends].map((end) => distanceFrom(end, endsOf(line)));
+  const size = sizeOf(endsOf(ends));
+  return (at) => away.reduce((sum, off) => sum + off(at), 0) / size(at) - 1;
+};
 
 const holdTold = (text: string): Fact[] =>
-  all(SUBJECT, text).flatMap(({ O, end }) => {
+  all(SUBJECT, text).flatMap(({ O, ends, end }) => {
     const centre = normalizePrimeMarks(O);
     const facts: Fact[] = [];
     for (let told = next(TOLD_OF_IT, text, end); told; told = next(TOLD_OF_IT, text, told.end)) {
       const [hosts, lines] = [told.host, told.lines].map((part) => all(ONE_LINE, part));
-      for (const { text: host } of hosts!)
+      for (const { text: host } of ends ? [] : hosts!)
         facts.push(sizeless(`${centre} ∈ ${host}`, parallel([endsOf(host)[0], centre], endsOf(host))));
       for (const { text: line } of lines!)
-        facts.push(sizeless(`${line} × (${centre})`, touches(line, centre)));
+        facts.push(
+          sizeless(`${line} × (${centre || ends})`, ends ? touchesOver(line, ends) : touches(line, centre)),
+        );
     }
     return facts;
   });

@@ -17,15 +17,15 @@ import { centreOfDiameter, isCircleGivenByDiameter, readDiameters } from "./diam
 import { CIRCLE_WORD } from "./words";
 
 const MAIN_CIRCLE = [
-  phrase`đường~tròn (?:tâm )?${bracketed("O")}|đường~tròn tâm ${named("O", CIRCLE_NAME)}${NAME_END}`,
+  phrase`ường~tròn (?:tâm )?${bracketed("O")}|ường~tròn tâm ${named("O", CIRCLE_NAME)}${NAME_END}`,
   phrase`${bracketed("O")}`,
-  phrase`đường~tròn ${named("O", CIRCLE_NAME)}${NAME_END}(?!~(?:≠|khác|thuộc|nằm|là|trên|và|[,)]))`,
+  phrase`ường~tròn ${named("O", CIRCLE_NAME)}${NAME_END}(?!~(?:≠|khác|thuộc|nằm|là|trên|và|[,)]))`,
 ];
 const ON_DIAMETER = phrase`${CIRCLE_WORD} đường~kính ${PAIR("ends")}${CAPITALS_END}`;
 /** It stays the statement's own circle, whatever circle comes later. */
 const GIVEN_ON_DIAMETER = phrase`^${cap("cho")} (?:nửa )?${CIRCLE_WORD} đường~kính ${PAIR("ends")}${CAPITALS_END}`;
 const CENTRE_WITH_DIAMETER = phrase`(?<![\p{L}\d(])${CAPITAL("O")} đường~kính`;
-const CIRCUMCIRCLE = phrase`đường~tròn ngoại~tiếp tam~giác [A-Z]{3}${CAPITALS_END}|tam~giác [^.;]{0,40}nội~tiếp (?:trong )?(?:một )?đường~tròn`;
+const CIRCUMCIRCLE = phrase`ường~tròn ngoại~tiếp tam~giác [A-Z]{3}${CAPITALS_END}|tam~giác [^.;]{0,40}nội~tiếp (?:trong )?(?:một )?đường~tròn`;
 const QUAD_IN_CIRCLE = phrase`tứ~giác (?:nội~tiếp )?${QUADRUPLE("corners")}${CAPITALS_END}`;
 
 /** A circle that a diameter gives has its centre for a point of the figure, so it is called "O_c". */

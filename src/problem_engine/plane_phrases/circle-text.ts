@@ -27,7 +27,7 @@ export const someCircle = <Name extends string>(name: Name) =>
   `(?:${theCircle(name)}|(?:nửa )?${CIRCLE_WORD}${WORD_END})` as const;
 
 /** A reference to a circle, its name read as O: "(O; R)", "đường tròn tâm O". */
-export const CIRCLE_REFERENCE = phrase`\(~${named("O", CIRCLE_NAME)}~(?:[;,]~${RADIUS}~)?\)|đường~tròn (?:tâm )?${named("O", CIRCLE_NAME)}${NAME_END}`;
+export const CIRCLE_REFERENCE = phrase`\(~${named("O", CIRCLE_NAME)}~(?:[;,]~${RADIUS}~)?\)|ường~tròn (?:tâm )?${named("O", CIRCLE_NAME)}${NAME_END}`;
 
 // ---------------------------------------------------------------------------------------------------------------
 // Circles that a relation to other figures defines

@@ -46,8 +46,6 @@ const CENTRES = listOf(`${CIRCLE_NAME}${NAME_END}`);
 const LISTS = [
   // "các nửa đường tròn đường kính AB, AC, CB có tâm lần lượt là O, I, K"
   phrase`${DIAMETER_WORD} ${opt(IN_ORDER)}${opt("là")}${PAIRS}[^.;A-Z]{0,30}tâm ${opt(IN_ORDER)}${opt("là")}${named("centres", CENTRES)}`,
-  // "hai đường tròn (O) và (O') có đường kính lần lượt là AB và AC"
-  phrase`${named("centres", listOf(`\\(~${CIRCLE_NAME}~\\)`))} ${opt("có")}${opt(IN_ORDER)}${opt("là (?:(?:các|hai) )?(?:nửa )?đường~tròn")}${DIAMETER_WORD} ${opt(IN_ORDER)}${opt("là")}${PAIRS}`,
   // "AB và AC là đường kính của (O) và (O')"
   phrase`(?<![A-Z])${PAIRS} ${opt(IN_ORDER)}là ${opt("các|hai")}${DIAMETER_WORD} ${opt("của")}${opt("hai")}${named("centres", listOf(`(?:đường~tròn~)?\\(~${CIRCLE_NAME}~\\)`))}`,
 ];

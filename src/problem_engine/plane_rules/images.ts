@@ -141,7 +141,7 @@ export const rotation2d: PlaneRule = {
               ? []
               : makeAddPointIntent(
                   point,
-                  isNamedBefore(earlier, O)
+                  [O, ...sources].some((known) => isNamedBefore(earlier, known))
                     ? { kind: "free" }
                     : { kind: "free", at: i ? [2 + i, (i - 1) ** 2] : [0, 0] },
                 ),

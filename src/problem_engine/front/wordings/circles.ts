@@ -117,12 +117,22 @@ const TWO_CIRCLES = phrase`\(${named("O", NAME)}~(?:[;,]~${named("R", "[^()]{1,1
 const SMALLER_FIRST = phrase`R~<~R'|R'~>~R(?!')|r~>~R|R~<~r`;
 
 /** "(O), bán kính OA và đường tròn đường kính OA": the second is the smaller one. */
-const ON_RADIUS = phrase`(?:\(|tâm )${CAPITAL("O")}${NAME_END}[^.]{0,50}đường~tròn đường~kính ${named("ends", "(?:\\k<O>[A-Z]|[A-Z]\\k<O>)")}${NAME_END}`;
+const ON_RADIUS = phrase`(?:\(|tâm )${CAPITAL("O")}${NAME_END}[^]{0,80}đường~tròn ${named("I", "(?:\\([A-Z]['′]?\\) )?")}${opt("có")}đường~kính ${named("ends", "(?:\\k<O>[A-Z]|[A-Z]\\k<O>)")}${NAME_END}`;
 
 /** "hai đường tròn đường kính BH, HC" */
 const DIAMETERS = phrase`(?:các|hai) đường~tròn đường~kính ${named("diameters", listOf("[A-Z]{2}"))}${CAPITALS_END}`;
 
 const NAMES: readonly Repair[] = [
+  repair(
+    "(O) và (O') cắt nhau tại A, B sao cho góc OAO' vuông → (O) và (O') cắt nhau tại A, B sao cho OA ⊥ O'A",
+    phrase`góc ${CAPITAL("O")}${CAPITAL("A")}\k<O>['′]~(?:là góc vuông|vuông|(?:=|bằng)~90~°)`,
+    ({ O, A }) => `${O}${A} ⊥ ${O}'${A}`,
+  ),
+  repair(
+    "ba đường tròn cùng bán kính R, tâm lần lượt là A, B, C → ba đường tròn (A; R), (B; R), (C; R)",
+    phrase`(?<=ba đường~tròn )(?:(?:có )?(?:cùng )?bán~kính (?:bằng )?${named("R", SIZE)}~,?~)?${opt("có|và")}tâm ${IN_ORDER}${opt("là")}${CAPITAL("A")}${AND}${CAPITAL("B")}${AND}${CAPITAL("C")}${NAME_END}`,
+    ({ R, A, B, C }) => [A, B, C].map((centre) => `(${centre}${R && `; ${R}`})`).join(", "),
+  ),
   repair(
     "Gọi I và J lần lượt là tâm đường tròn nội tiếp và bàng tiếp góc A → Gọi I là tâm đường tròn nội tiếp, J là tâm đường tròn bàng tiếp góc A",
     phrase`${CAPITAL("I")}${AND}${CAPITAL("J")} lần lượt là (?:(?:các )?tâm ${opt("của")})?(?:(?:các|hai) )?đường~tròn ${named("one", "(?:nội|ngoại|bàng)~tiếp[^.;,]{0,40}?")} và (?:tâm ${opt("của")})?(?:đường~tròn )?(?=(?:nội|ngoại|bàng)~tiếp)`,
@@ -136,7 +146,8 @@ const NAMES: readonly Repair[] = [
       if (/^\s*\(/.test(whole.slice(end))) return "đường tròn";
       const two = first(TWO_CIRCLES, whole);
       const radius = two ? undefined : first(ON_RADIUS, whole);
-      if (radius) return size === "lớn" ? `(${radius.O})` : `đường tròn đường kính ${radius.ends}`;
+      if (radius)
+        return size === "lớn" ? `(${radius.O})` : radius.I.trim() || `đường tròn đường kính ${radius.ends}`;
       if (!two || two.O === two.I) return text;
       const [R, r] = [two.R, two.r].map(Number.parseFloat);
       const isSwapped = SMALLER_FIRST.test(whole) || (R !== undefined && r !== undefined && R < r);
@@ -389,6 +400,12 @@ const TANGENT_THROUGH = about(
 const TOUCHING = phrase`(?<![A-Z])${PAIR("line")} (?:(?:luôn|cũng) )?(?:tiếp~xúc với|là (?:một )?tiếp~tuyến của) ${named("circle", CIRCLE)}`;
 
 const TANGENTS: readonly Repair[] = [
+  repair(
+    "(A) và (B) cùng tiếp xúc với d lần lượt tại M, N và tiếp xúc ngoài tại C → (A) và (B) tiếp xúc ngoài tại C. Đường thẳng d tiếp xúc với (A) tại M và tiếp xúc với (B) tại N",
+    phrase`(?<=\(${named("A", NAME)}[^()]{0,8}\)${AND}(?:đường~tròn )?\(${named("B", NAME)}[^()]{0,8}\)) cùng tiếp~xúc (?:với )?${opt("đường~thẳng")}${named("d", "[a-z]")} ${IN_ORDER}tại ${CAPITAL("M")}${AND}${CAPITAL("N")}${NAME_END}~(?:,|và)~${named("more", "tiếp~xúc ngoài[^.;A-Z]{0,16} tại [A-Z]")}`,
+    ({ A, B, d, M, N, more }) =>
+      ` ${more}. Đường thẳng ${d} tiếp xúc với (${A}) tại ${M} và tiếp xúc với (${B}) tại ${N}`,
+  ),
   repair(
     "CD tiếp xúc với (O). Gọi M là tiếp điểm → CD tiếp xúc với (O). Gọi M là tiếp điểm của CD với (O)",
     phrase`(?<=[Gg]ọi [A-Z] là tiếp~điểm)(?=~(?:[.,;]|$))`,

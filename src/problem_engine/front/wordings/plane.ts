@@ -176,6 +176,14 @@ const PHRASES: readonly Repair[] = [
     ". Gọi ",
   ),
   repair(
+    "hai đường tròn (I) và (K) có đường kính lần lượt là OA và OB → đường tròn (I) đường kính OA và đường tròn (K) đường kính OB",
+    phrase`(?:các |hai )?${named("noun", "(?:(?:nửa )?đường tròn )?")}\(${PRIMED("I")}\)~(?:,|và)~\(${PRIMED("K")}\) ${opt("có")}${opt("lần lượt")}${opt("là (?:(?:các|hai) )?(?:nửa )?đường tròn")}đường kính ${opt("lần lượt")}${opt("là")}${PAIR("one")}~(?:,|và)~${PAIR("two")}${NAME_END}`,
+    ({ noun, I, K, one, two }) =>
+      [`(${I}) đường kính ${one}`, `(${K}) đường kính ${two}`]
+        .map((told) => (noun || "đường tròn ") + told)
+        .join(" và "),
+  ),
+  repair(
     "Vẽ góc xOy = 60° sao cho tia Ox cắt AB tại M, tia Oy cắt AC tại N → Lấy M trên AB, N trên AC sao cho góc MON = 60°",
     phrase`(?:Vẽ|Dựng|Một|Cho) góc ${named("right", opt("vuông"))}${named("x", "[a-z]")}${CAPITAL("O")}${named("y", "[a-z]")}${named("size", "(?:~=~\\d{1,3}~°)?")}(?: quay quanh (?:đỉnh |điểm )?\k<O>)?(?:,| sao cho| có) ${opt("tia|cạnh")}\k<O>\k<x> cắt ${named("one", SOME_LINE)} tại ${CAPITAL("M")}(?:,| và) ${opt("tia|cạnh")}\k<O>\k<y> cắt ${named("two", SOME_LINE)} tại ${CAPITAL("N")}${NAME_END}`,
     ({ right, O, size, one, two, M, N }) =>
