@@ -279,12 +279,6 @@ export const nameToldCircles = perClause((clause: string, problem: string, place
 export const readDescribedCircles = (text: string, problem: string): Circle[] =>
   findMentions(text, problem).flatMap(({ circles }) => circles.filter(({ steps }) => steps.length > 0));
 
-/** Whether the problem tells of a circle with this name what it goes through. */
-export const isDescribedCircle = (problem: string, O: string): boolean =>
-  readMentions(problem).some(({ circles }) =>
-    circles.some(({ name, steps }) => name === ownName(O) && steps.length > 0),
-  );
-
 /** Every point that the statement puts on the circle. */
 export const pointsOnCircle = perName((circle, problem): Set<string> => {
   const steps = readMentions(problem).flatMap(({ circles }) =>

@@ -4,18 +4,13 @@
  */
 import { uncapitalized } from "../../text/first-letter";
 import { NAME_END, NAME_START, PAIR, POINT } from "../../text/labels";
-import { first, listOf, named, phrase, WORD_END } from "../../text/phrase";
+import { first, named, phrase, WORD_END } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 
 const NAME = `${POINT()}${NAME_END}`;
 const SIDE = `${PAIR()}${NAME_END}`;
 
 export const LINKS: readonly Repair[] = [
-  repair(
-    "góc mOn, tia Ot nằm giữa hai tia Om và On, góc mOt = 40° → góc mOn. Vẽ tia Ot nằm giữa hai tia Om và On sao cho góc mOt = 40°",
-    phrase`~[,;]~${named("ray", "tia [A-Z][a-z] nằm giữa hai tia [A-Z][a-z]~(?:,|và)~[A-Z][a-z]")}~[,;]~(?=góc )`,
-    ({ ray }) => `. Vẽ ${ray} sao cho `,
-  ),
   repair(
     "tam giác ABC, kẻ AH ⊥ BC, vẽ HK // AB → tam giác ABC. Kẻ AH ⊥ BC. Vẽ HK // AB",
     phrase`~[,;]~(?:rồi )?${named("verb", "kẻ|vẽ|gọi|lấy|dựng|hạ|nối|qua|từ|trên")}(?= )`,
@@ -30,11 +25,6 @@ export const LINKS: readonly Repair[] = [
     "(O), A và B nằm trên (O) → (O). Lấy điểm A và B nằm trên (O)",
     phrase`~[,;]~(?:(?:hai )?điểm )?(?=${NAME} và ${NAME}(?:~∈| (?:cùng )?(?:thuộc|trên|nằm)${WORD_END}))`,
     ". Lấy điểm ",
-  ),
-  repair(
-    "tam giác ABC, M là trung điểm BC → tam giác ABC. Gọi M là trung điểm BC",
-    phrase`~[,;]~(?<!${NAME_START}${NAME}~[,;]~)(?=${listOf(NAME, 1)} (?:lần lượt )?là )`,
-    ". Gọi ",
   ),
   repair(
     "tiếp tuyến MA, MO cắt AB tại H → tiếp tuyến MA. MO cắt AB tại H",

@@ -105,11 +105,6 @@ const PLAIN: readonly Repair[] = [
     phrase`(?<=ường~tròn )tâm ${named("O", NAME)}${NAME_END}(?!,? (?:(?:có|và) )?bán~kính| (?:là|thuộc|nằm) |;)`,
     ({ O }) => `(${O})`,
   ),
-  repair(
-    "đường tròn đường kính AB = 2R, tâm O → đường tròn (O) đường kính AB = 2R",
-    phrase`(?<=ường~tròn )${named("diameter", `đường~kính [A-Z]{2}(?:~=~${SIZE})?`)}~(?:,|và)?~${opt("có|với")}tâm (?:là )?${CAPITAL("O")}${NAME_END}`,
-    ({ diameter, O }) => `(${O}) ${diameter}`,
-  ),
 ];
 
 /** Of two circles the one that its radius or a remark tells to be the larger; else the first. */
@@ -287,11 +282,6 @@ const POLYGONS: readonly Repair[] = [
     "ngoại tiếp ",
   ),
   repair(
-    "(I) tiếp xúc với bốn cạnh của hình thoi ABCD → (I) nội tiếp hình thoi ABCD",
-    phrase`tiếp~xúc (?:với )?${ALL} cạnh (?:của )?(?=${POLYGON_NAMED}(?! ${IN_ORDER}(?:tại|ở)))`,
-    "nội tiếp ",
-  ),
-  repair(
     "(I) tiếp xúc với ba cạnh của tam giác ABC lần lượt tại → (I) tiếp xúc với AB, BC, CA lần lượt tại",
     phrase`(?<=tiếp~xúc (?:với )?)${ALL} cạnh của tam~giác ${CAPITAL("A")}${CAPITAL("B")}${CAPITAL("C")}(?= ${IN_ORDER}tại)`,
     ({ A, B, C }) => `${A}${B}, ${B}${C}, ${C}${A}`,
@@ -318,11 +308,6 @@ const POLYGONS: readonly Repair[] = [
     "(O) tiếp xúc với AB, BC, CD, DA → Tứ giác ABCD ngoại tiếp (O). (O) tiếp xúc với AB, BC, CD, DA",
     phrase`${opt(`${DRAW}|Cho`)}${named("circle", CIRCLE)} tiếp~xúc ${opt("với")}${opt("các|bốn")}${opt("cạnh")}${CAPITAL("A")}${CAPITAL("B")}~,~\k<B>${CAPITAL("C")}~,~\k<C>${CAPITAL("D")}${AND}(?:\k<D>\k<A>|\k<A>\k<D>)${CAPITALS_END}`,
     ({ circle, A, B, C, D, text }) => `Tứ giác ${A}${B}${C}${D} ngoại tiếp ${circle}. ${text}`,
-  ),
-  repair(
-    "hình vuông ABCD và tam giác đều AEF cùng nội tiếp (O) → hình vuông ABCD nội tiếp (O) và tam giác đều AEF nội tiếp (O)",
-    phrase`${named("one", POLYGON_NAMED)} và ${named("two", POLYGON_NAMED)} cùng ${named("circle", `(?:nội|ngoại)~tiếp ${CIRCLE}`)}`,
-    ({ one, two, circle }) => `${one} ${circle} và ${two} ${circle}`,
   ),
   repair(
     "Cho (O). Vẽ lục giác đều ABCDEF nội tiếp đường tròn đó → Cho (O). Vẽ lục giác đều ABCDEF nội tiếp (O)",

@@ -137,11 +137,6 @@ export const INTRODUCED: readonly Repair[] = [
     phrase`^~Cho (?=đường tròn (?:tâm [A-Z]|\([A-Z][^()]{0,8}\)) (?:tiếp xúc|đi qua) [^.;]{3,60} của (?:tam|tứ) giác [A-Z])`,
     "",
   ),
-  repair(
-    "Số đo góc AOB là: → Số đo góc AOB là bao nhiêu?",
-    phrase`(?<=${WORD_START}(?:là|bằng))[\s:.…]*$`,
-    " bao nhiêu?",
-  ),
   {
     example: "Trên cạnh BC của tam giác đều ABC lấy điểm M → Cho tam giác đều ABC. Trên cạnh BC lấy điểm M",
     apply: introduce,

@@ -8,7 +8,6 @@ import {
   PAIR,
   PRIMED,
   sortedLetters,
-  splitPointList,
 } from "../../text/labels";
 import { LENGTH_UNIT, MILLIMETRES, NUMBER, parseDecimal } from "../../text/lengths";
 import { all, cap, listOf, named, opt, phrase, rewrite, WORD_END, WORD_START } from "../../text/phrase";
@@ -24,11 +23,6 @@ import { BESIDE_NAMES } from "./words";
 
 const WORDS: readonly Repair[] = [
   ...BESIDE_NAMES,
-  repair(
-    "vuông góc xy tại H, song song hai đáy → vuông góc với xy tại H, song song với hai đáy",
-    phrase`(?<=(?:vuông góc|song song) )(?=(?:[t-z]{2}|[a-d])(?![\p{L}\d]|~(?:,|và))|(?:(?:hai|các) )?(?:cạnh|đáy|tia|đường)${WORD_END})`,
-    "với ",
-  ),
   // The pair may also be the perpendicular itself: "kẻ đường vuông góc AH".
   repair(
     "Cho tam giác ABC. Đường thẳng qua C vuông góc AC → Cho tam giác ABC. Đường thẳng qua C vuông góc với AC",
@@ -37,8 +31,6 @@ const WORDS: readonly Repair[] = [
       [...line].every((end) => isMentioned(whole.slice(0, at), end)) ? `với ${line}` : line,
   ),
 ];
-
-const TAKEN_ON = "(?:trên|thuộc|nằm trên)";
 const ANY = "(?:,? (?:bất k[iìyỳ]|tùy ý|tuỳ ý|cho trước))?";
 const HOST =
   "(?:(?:cạnh(?: (?:huyền|đáy|bên))?|đáy|đoạn(?: thẳng)?|đường (?:chéo|cao|trung tuyến|phân giác)|tia) )?[A-Z]{2}";
@@ -92,29 +84,14 @@ const LINES: readonly Repair[] = [
 
 const FIGURES: readonly Repair[] = [
   repair(
-    "Trên đoạn AB lấy điểm C → Cho đoạn thẳng AB. Trên đoạn AB lấy điểm C",
-    phrase`^~(?=(?:Trên|(?:Lấy|Gọi) ${opt("điểm")}[A-Z] (?:${TAKEN_ON}|là (?:trung điểm của|(?:một )?điểm [^.;,A-Z]{0,12}${TAKEN_ON}))) (?:đoạn(?: thẳng)?|cạnh) ${PAIR("ends")}${NAME_END})`,
-    ({ ends }) => `Cho đoạn thẳng ${ends}. `,
-  ),
-  repair(
     "Gọi d là đường trung trực của đoạn thẳng MN → Cho đoạn thẳng MN. Gọi d là đường trung trực của đoạn thẳng MN",
     phrase`^~(?=${named("lead", "[^.;]{0,60}?trung (?:trực|điểm) ")}(?:[A-Za-z] )?(?:của )?đoạn(?: thẳng)? ${PAIR("line")}${NAME_END})`,
     ({ lead, line }) => ([...line].some((end) => isMentioned(lead, end)) ? "" : `Cho đoạn thẳng ${line}. `),
   ),
   repair(
-    "Trên đường thẳng d lấy ba điểm A, B, C → Cho đường thẳng d. Trên đường thẳng d lấy ba điểm A, B, C",
-    phrase`^~(?=(?:Trên|(?:Lấy|Gọi|Cho) [^.;a-z]{1,30}(?:trên|thuộc)) đường thẳng ${named("line", "[a-z]")}${NAME_END})`,
-    ({ line }) => `Cho đường thẳng ${line}. `,
-  ),
-  repair(
     "Trên cùng một nửa mặt phẳng bờ AB vẽ hai tia Ax, By → Cho đoạn thẳng AB. Trên cùng một nửa mặt phẳng bờ AB vẽ hai tia Ax, By",
     phrase`^~(?=(?:Trên|Trong) (?:cùng )?${opt("một")}nửa mặt phẳng (?:có )?bờ (?:là )?(?:(?:đường|đoạn) thẳng )?${PAIR("ends")}${NAME_END})`,
     ({ ends }) => `Cho đoạn thẳng ${ends}. `,
-  ),
-  repair(
-    "Điểm C nằm giữa hai điểm A và B → Cho đoạn thẳng AB. Điểm C nằm giữa hai điểm A và B",
-    phrase`^~(?=(?:(?:Cho|Lấy|Gọi) )?(?:[Đđ]iểm )?[A-Z] (?:là (?:một )?điểm )?nằm giữa ${opt("hai điểm")}${CAPITAL("A")} và ${CAPITAL("B")}${NAME_END})`,
-    ({ A, B }) => `Cho đoạn thẳng ${A}${B}. `,
   ),
   repair(
     "Cho ABC là tam giác vuông tại B → Cho tam giác ABC vuông tại B",
@@ -289,11 +266,6 @@ const PHRASES: readonly Repair[] = [
         : `Lấy điểm ${D} trên ${host}. ${text.slice(0, 3).trim()} ${D} `,
   ),
   repair(
-    "Qua trung điểm I của đoạn thẳng AB kẻ đường thẳng d ⊥ AB → Gọi I là trung điểm của đoạn thẳng AB. Qua I kẻ đường thẳng d ⊥ AB",
-    phrase`${named("from", "Từ|Qua")} trung điểm ${CAPITAL("I")} của ${named("host", HOST)}${NAME_END}~,?~${opt("ta")}(?=${DRAWS} )`,
-    ({ from, I, host }) => `Gọi ${I} là trung điểm của ${host}. ${from} ${I} `,
-  ),
-  repair(
     "Vẽ điểm N và P sao cho Ox là đường trung trực của MN, Oy là đường trung trực của MP → Vẽ điểm N đối xứng với M qua Ox, P đối xứng với M qua Oy",
     phrase`${named("lead", "(?:[Vv]ẽ|[Ll]ấy|[Dd]ựng|[Gg]ọi) (?:các |hai )?(?:điểm )?")}${CAPITAL("N")}(?:(?:,| và) (?:điểm )?${CAPITAL("P")})? sao cho ${named("a", AXIS)} là (?:đường )?trung trực của (?:đoạn(?: thẳng)? )?${CAPITAL("M")}\k<N>(?:(?:,| và) ${named("b", AXIS)} là (?:đường )?trung trực của (?:đoạn(?: thẳng)? )?\k<M>\k<P>)?${NAME_END}`,
     ({ lead, N, P, M, a, b }) =>
@@ -332,22 +304,6 @@ const LINE_TOLD = `(?:(?:đường thẳng|cạnh|tia|đoạn) )?(?:[A-Z]{2}|[A-
 
 const ASIDES: readonly Repair[] = [
   repair(
-    "Cho hình bình hành ABCD. Các tia phân giác của bốn góc cắt nhau tại M, N, P, Q → Cho hình bình hành ABCD. Tia phân giác của góc A cắt tia phân giác của góc B tại M. Tia phân giác của góc B cắt tia phân giác của góc C tại N. Tia phân giác của góc C cắt tia phân giác của góc D tại P. Tia phân giác của góc D cắt tia phân giác của góc A tại Q",
-    phrase`(?<=${named("corners", "[A-Z]{4}")}${NAME_END}[^]{0,120}?)${opt("Các|Bốn")}(?:[Tt]ia|[Đđ]ường) phân giác ${opt("trong")}(?:của )?${opt("các|bốn")}góc (?:A, B, C, D )?(?:của [^.;A-Z]{4,20}(?:[A-Z]{4} )?)?cắt nhau (?:tại|ở) ${opt("các điểm")}${named("points", listOf(`[A-Z]${NAME_END}`, 4))}`,
-    ({ corners, points, text }) => {
-      const names = splitPointList(points);
-      const turn = (i: number): string => corners.charAt(i % 4);
-      return names.length === 4
-        ? names
-            .map(
-              (name, i) =>
-                `Tia phân giác của góc ${turn(i)} cắt tia phân giác của góc ${turn(i + 1)} tại ${name}`,
-            )
-            .join(". ")
-        : text;
-    },
-  ),
-  repair(
     "H, K là hình chiếu của C trên Oy và của D trên Ox → H, K là hình chiếu của C, D trên Oy, Ox",
     phrase`(?<=hình chiếu ${opt("vuông góc")}của )${opt("điểm")}${named("C", "[A-Z]")} ${named("on", "trên|lên|xuống")} ${named("one", LINE_TOLD)}~(?:,|và|, và)~(?:của )?(?:điểm )?${named("D", "[A-Z]")} (?:trên|lên|xuống) ${named("two", LINE_TOLD)}`,
     ({ C, D, on, one, two }) => `${C}, ${D} ${on} ${one}, ${two}`,
@@ -384,14 +340,6 @@ const LINES_FROM_CORNERS: readonly Repair[] = [
       });
       if (!isAcross || lines.length !== tops.length || ends.length !== tops.length) return text;
       return `Kẻ ${tops.length > 1 ? "các " : ""}đường ${kind} ${tops.map((top, i) => top + ends[i]).join(", ")}`;
-    },
-  ),
-  repair(
-    "Cho tam giác ABC. Qua mỗi đỉnh vẽ đường thẳng song song với cạnh đối diện → Cho tam giác ABC. Qua A, B, C vẽ các đường thẳng song song với BC, CA, AB",
-    phrase`(?<=[Qq]ua )(?:mỗi|các|ba) đỉnh (?:[A-Z], [A-Z](?:,| và) [A-Z] )?(?:của tam giác (?:[A-Z]{3} )?)?${named("verb", "kẻ|vẽ|dựng")} (?:các |một )?đường thẳng ${named("how", "song song|vuông góc")} với (?:các )?cạnh đối(?: diện)?(?: của (?:nó|tam giác))?(?!\p{L})`,
-    ({ verb, how, text, at }, whole) => {
-      const [a, b, c] = all(TRIANGLE, whole.slice(0, at)).at(-1)?.corners ?? "";
-      return c ? `${a}, ${b}, ${c} ${verb} các đường thẳng ${how} với ${b}${c}, ${c}${a}, ${a}${b}` : text;
     },
   ),
 ];
@@ -514,11 +462,6 @@ export const MEASURE_REPAIRS: readonly Repair[] = [
     ({ one, two }) => `${one}/${two} = `,
   ),
   repair(
-    "M thuộc BC và cách đều hai điểm A và B → M thuộc BC sao cho MA = MB",
-    phrase`${TAKEN}cách đều ${opt("hai (?:điểm|đỉnh)")}${CAPITAL("A")}~(?:,|và)~${CAPITAL("B")}${NAME_END}(?!~,~[A-Z])`,
-    ({ taken, M, A, B }) => `${taken} sao cho ${M}${A} = ${M}${B}`,
-  ),
-  repair(
     "M thuộc BC và cách đều hai cạnh AB và AC → M thuộc BC sao cho AM là phân giác của góc BAC",
     phrase`${TAKEN}(?:sao cho [A-Z] )?cách đều hai cạnh (?:${CAPITAL("A")}${CAPITAL("B")}|${CAPITAL("B")}${CAPITAL("A")})(?:,| và) (?:\k<A>${CAPITAL("C")}|${CAPITAL("C")}\k<A>)${NAME_END}`,
     ({ taken, M, A, B, C }) => `${taken} sao cho ${A}${M} là phân giác của góc ${B}${A}${C}`,
@@ -538,16 +481,6 @@ export const MEASURE_REPAIRS: readonly Repair[] = [
     "Cho hình thang cân ABCD (AB // CD) có trục đối xứng d → Cho hình thang cân ABCD (AB // CD). Gọi d là đường trung trực của AB",
     phrase`(?<=hình thang cân ${PAIR("base")}[^]{0,60}?)(?: có trục đối xứng ${opt("là")}${named("d", "[a-z]")}${NAME_END}|(?<= là )trục đối xứng của ${opt("nó|hình thang(?: cân)?")}(?:[A-Z]{4}|(?=[,.])))`,
     ({ base, d }) => `${d && `. Gọi ${d} là `}đường trung trực của ${base}`,
-  ),
-  repair(
-    "cắt nhau tạo thành tứ giác EFGH → cắt nhau tại E, F, G, H",
-    phrase`cắt nhau~,?~${opt("và")}tạo thành ${opt("một")}(?:tam|tứ) giác ${named("corners", "[A-Z]{3,4}")}${NAME_END}`,
-    ({ corners }) => `cắt nhau tại ${[...corners].join(", ")}`,
-  ),
-  repair(
-    "tỉ lệ với 2; 3; 4 → tỉ lệ với 2, 3, 4",
-    phrase`t[ỉỷ] lệ ${opt("thuận")}với ${opt("các số")}\d{1,3}(?:~;~\d{1,3}){1,3}`,
-    ({ text }) => text.replace(/\s*;\s*/g, ", "),
   ),
 ];
 

@@ -70,11 +70,6 @@ const VERBS: readonly Repair[] = [
     "",
   ),
   repair(
-    "cắt nhau H, cắt nhau A B → cắt nhau tại H, cắt nhau tại A, B",
-    phrase`(?<=cắt nhau) (?:(?:tại|ở) )?${named("one", NAME)}(?:[ \t]${named("other", NAME)})?(?=~[.,;]|~$)`,
-    ({ one, other }) => ` tại ${one}${other && `, ${other}`}`,
-  ),
-  repair(
     "tam giác ABC ~ tam giác DEF → tam giác ABC đồng dạng với tam giác DEF",
     phrase`(?<=[Tt]am giác ${NAMES})~(?:[∽∼\x7e]|đồng dạng(?! với))~(?:tam giác )?(?=${NAMES})`,
     " đồng dạng với tam giác ",
@@ -83,11 +78,6 @@ const VERBS: readonly Repair[] = [
     "hai tam giác ABC và DEF đồng dạng với nhau → tam giác ABC đồng dạng với tam giác DEF",
     phrase`(?:[Hh]ai )?${named("first", "[Tt]")}am giác ${named("one", NAMES)}~(?:,|và)~(?:tam giác )?${named("other", NAMES)} đồng dạng(?: với nhau)?(?! với)`,
     ({ first, one, other }) => `${first}am giác ${one} đồng dạng với tam giác ${other}`,
-  ),
-  repair(
-    "Cho tứ giác ABCD nội tiếp (O) có AB cắt CD tại E → Cho tứ giác ABCD nội tiếp (O). AB cắt CD tại E",
-    phrase`${named("figure", "Cho (?:tứ|tam) giác [^.;,]{3,50}?")}~,? có (?=${SIDE} cắt ${SIDE} (?:tại|ở) ${NAME})`,
-    ({ figure }) => `${figure}. `,
   ),
   repair(
     "SA ⊥ (ABC). AH ⊥ SB. → SA ⊥ (ABC). Kẻ AH ⊥ SB tại H.",

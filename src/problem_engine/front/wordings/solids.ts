@@ -331,8 +331,6 @@ export const SPELLED_OUT: readonly Repair[] = [
 // Where lines and planes meet, said in the two ways that every reader knows: "Gọi E là giao điểm của MN và BC" and "MN cắt BC tại
 // E".
 
-const LABEL = `${POINT()}${NAME_END}`;
-
 const IN_PLANE = phrase`(?:[Tt]rong|[Tt]rên) (?:mặt phẳng |mp~)?\(${named("symbol", "[PQRαβγ]")}\)~,?~cho (?:tam giác|tứ giác|hình \p{L}+(?: \p{L}+)?) ${named("corners", "[A-Z]{3,4}")}${NAME_END}`;
 const cutsPlane = about(
   (symbol) =>
@@ -415,14 +413,8 @@ export const MEETING_WORDS: readonly Repair[] = [
 // ---------------------------------------------------------------------------------------------------------------
 // Points in which a sphere touches the solid that it lies in are feet of its centre, and so every reader of feet knows them.
 
-const ANY_FACE = "(?:mặt(?: (?:phẳng|bên|đáy))?~)?";
-const EDGE_WORD = "(?:(?:đường sinh|cạnh|đoạn(?: thẳng)?|đường thẳng) )?";
-
-const EACH_TARGET = phrase`\(?(?:${POINT()}){2,4}${NAME_END}\)?`;
-
 const SPHERE_CENTRE = phrase`cầu(?: \([A-Z]\))? tâm ${POINT("name")}${NAME_END}`;
-const EDGE_NAME = `(?:${POINT()}){2}${NAME_END}`;
-const TARGET = `(?:${ANY_FACE}\\((?:${POINT()}){3,4}\\)|${EDGE_WORD}${EDGE_NAME})`;
+
 export const TOUCH_POINTS: readonly Repair[] = [
   repair(
     "Cho mặt cầu tâm I. Gọi M là tiếp điểm của mặt cầu với cạnh AB → Cho mặt cầu tâm I. Gọi M là hình chiếu của I trên AB",
@@ -430,16 +422,6 @@ export const TOUCH_POINTS: readonly Repair[] = [
     ({ text }, whole) => {
       const centre = first(SPHERE_CENTRE, whole)?.name;
       return centre ? `hình chiếu của ${centre} trên ` : text;
-    },
-  ),
-  repair(
-    "tiếp xúc với SA, SB lần lượt tại M và N → tiếp xúc với SA tại M, SB tại N",
-    phrase`tiếp xúc (?:với )?(?:(?:các|hai|ba) )?${named("targets", `(?:(?:đường sinh|cạnh|mặt(?: (?:bên|phẳng))?) )?${listOf(TARGET)}`)} (?:lần lượt )?tại (?:(?:các|hai) )?(?:điểm )?${named("points", listOf(LABEL))}`,
-    ({ targets, points, text }) => {
-      const [each, labels] = [all(EACH_TARGET, targets), splitPointLabels(points)];
-      return each.length === labels.length
-        ? `tiếp xúc với ${each.map((target, i) => `${target.text} tại ${labels[i]}`).join(", ")}`
-        : text;
     },
   ),
 ];
