@@ -7,7 +7,7 @@
 
 import { angleSize, type Fact, lengthRatio, parallel, type Relation } from "../plane_model/relax";
 import { CAPITAL, CAPITALS_END, NAME_END, NAME_START, PAIR, splitPointList } from "../text/labels";
-import { all, before, gap, listOf, named, opt, phrase } from "../text/phrase";
+import { all, before, listOf, named, opt, phrase } from "../text/phrase";
 import { ARC_WORDS, type Arc, readArcChoice, readArcs } from "./arcs";
 import { someCircle, theCircle } from "./circle-text";
 import { findRadius } from "./radii";
@@ -52,11 +52,6 @@ const IN_ANGLE = phrase`${NAME_START}${CAPITAL("P")} ${opt("nằm|ở")}${opt("b
 /** "… cắt nhau tại điểm M nằm ngoài đường tròn" */
 const MEET_BESIDE = phrase`cắt nhau tại ${CAPITAL("P")} ${opt("nằm|ở")}${opt("bên|phía")}${named("where", "trong|ngoài")} ${someCircle("O")}`;
 
-/** "Trên nửa mặt phẳng bờ OM chứa A vẽ nửa đường tròn đường kính MF, nửa đường tròn này cắt d tại K", "… vẽ cát tuyến MCD" */
-const IN_HALF_PLANE = phrase`nửa mặt~phẳng ${opt("có")}bờ ${opt("là")}${PAIR("border")}~,?~${named("not", opt("không"))}${opt("có")}chứa ${opt("điểm")}${CAPITAL("ref")}~,?~(?:vẽ|dựng|kẻ) (?:nửa đường~tròn${gap(60, "")}cắt ${gap(40)}tại ${CAPITAL("P")}${NAME_END}(?! của)|(?:cát|tiếp)~tuyến [A-Z]${CAPITAL("P")})`;
-/** "cát tuyến ADE cắt đoạn OB" */
-const CUTS_RADIUS = phrase`cát~tuyến ${CAPITAL("A")}${CAPITAL("P")}[A-Z] cắt (?:đoạn(?: thẳng)?|bán~kính) ${CAPITAL("O")}${CAPITAL("ref")}${CAPITALS_END}`;
-
 function meetBeside(text: string): Fact[] {
   const radius = findRadius(text) ?? "";
   return all(MEET_BESIDE, text).flatMap(({ P, where, O }) => {
@@ -87,8 +82,6 @@ export const readUsualPlaces = (text: string): Fact[] =>
 
 export const readPlaces = (text: string): Fact[] => [
   ...meetBeside(text),
-  ...all(CUTS_RADIUS, text).map(({ A, P, O, ref }) => onSides(P, ref, A + O, false)),
-  ...all(IN_HALF_PLANE, text).map(({ P, ref, border, not }) => onSides(P, ref, border, not !== "")),
   ...readOnArcs(text).flatMap(([point, arc]) => onArc(point, arc)),
   ...all(RAY_BETWEEN, text).flatMap(({ ray, one, two }) => [
     onSides(one.charAt(1), two.charAt(1), ray, true),

@@ -112,30 +112,25 @@ function generalQuadrilateral({ text, problem, base, skeleton }: LayoutWork): Ba
 /** The longest side in the drawing. */
 const LONGEST_SIDE = 2.6;
 
-/** "AB = a, AC = 2a, góc BAC = 60°", or a right angle and another one. */
+/** "AB = a, AC = 2a, góc BAC = 60°" */
 function triangleFromAngle(work: LayoutWork): BaseShape | undefined {
   const { text, base } = work;
   if (base.length !== 3) return undefined;
   const lengths = extractEdgeLengths(text, base);
   const angles = statedAngles(text).filter(({ labels }) => work.isBase(...labels));
-  const right = angles.find(({ degrees }) => degrees === 90);
   for (const { labels, degrees, text: told } of angles) {
     if (degrees <= 0 || degrees >= 180 || degrees === 90) continue;
     const [p, v, q] = labels;
     const angle = (degrees * Math.PI) / 180;
     const ratio = edgeRatio(lengths, sortedPairKey(p, v), sortedPairKey(v, q));
-    const sides = new Map<string, number>();
-    if (ratio) {
-      const across = Math.sqrt(ratio * ratio + 1 - 2 * ratio * Math.cos(angle));
-      sides.set(sortedPairKey(p, v), ratio).set(sortedPairKey(v, q), 1).set(sortedPairKey(p, q), across);
-      work.consumed.push(told);
-    } else if (right && degrees < 90 && right.labels[1] !== v) {
-      const corner = right.labels[1];
-      const other = corner === p ? q : p;
-      sides.set(sortedPairKey(corner, v), Math.cos(angle)).set(sortedPairKey(corner, other), Math.sin(angle));
-      sides.set(sortedPairKey(v, other), 1);
-      work.consumed.push(right.text, told);
-    } else continue;
+    if (!ratio) continue;
+    const across = Math.sqrt(ratio * ratio + 1 - 2 * ratio * Math.cos(angle));
+    const sides = new Map([
+      [sortedPairKey(p, v), ratio],
+      [sortedPairKey(v, q), 1],
+      [sortedPairKey(p, q), across],
+    ]);
+    work.consumed.push(told);
     const size = LONGEST_SIDE / Math.max(...sides.values());
     const side = (i: number) => (sides.get(sortedPairKey(base[i]!, base[(i + 1) % 3]!)) ?? 0) * size;
     return { kind: "sides-tri", sides: [side(0), side(1), side(2)] };

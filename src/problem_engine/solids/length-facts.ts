@@ -80,26 +80,15 @@ export const readDimensions: FactReader = (work) => {
 const SEGMENT = `${POINT()}${POINT()}`;
 /** "SA, SB, SC bằng nhau" */
 const EQUAL_LIST = phrase`(?<![\p{L}\d'])${named("lines", listOf(SEGMENT, 2))} (?:(?:đều|cùng) )?(?:có độ dài )?bằng nhau`;
-/** "S cách đều A, B, C" */
-const EQUIDISTANT = phrase`(?<![\p{L}\d'])${POINT("point")}${NAME_END} cách đều (?:(?:tất cả )?(?:các|ba|3|bốn|4) (?:đỉnh|điểm) )?(?:của )?(?:tam giác |(?:mặt )?đáy )?${named("labels", `(?:${listOf(POINT())}|(?:${POINT()}){3,4})${NAME_END}`)}`;
 
 export const readEqualLists: FactReader = (work) => {
-  const addLines = (text: string, pairs: readonly (readonly [string, string])[]): void => {
-    const lines = pairs.map((pair) => work.line(pair));
+  for (const { lines: told, text } of all(EQUAL_LIST, work.text)) {
+    const labels = splitPointLabels(told);
+    const lines = Array.from({ length: labels.length / 2 }, (_, i) =>
+      work.line([labels[2 * i]!, labels[2 * i + 1]!]),
+    );
     if (lines.every((line) => line !== null)) work.addEqual(text, lines);
-  };
-  for (const { lines, text } of all(EQUAL_LIST, work.text)) {
-    const labels = splitPointLabels(lines);
-    addLines(
-      text,
-      Array.from({ length: labels.length / 2 }, (_, i) => [labels[2 * i]!, labels[2 * i + 1]!]),
-    );
   }
-  for (const { point, labels, text } of all(EQUIDISTANT, work.text))
-    addLines(
-      text,
-      splitPointLabels(labels).map((label) => [point, label]),
-    );
 };
 
 const EQUAL_SIDE_EDGES = phrase`(?:(?:[Cc]ác |[Mm]ọi )cạnh bên|${named("edges", listOf(SEGMENT, 3))}) (?:(?:đều|cùng) )?(?:tạo|hợp) với (?:mặt )?(?:phẳng )?đáy`;
@@ -124,16 +113,9 @@ export const readEqualSideEdges: FactReader = (work) => {
 /** "O, O' là tâm hai đáy" */
 const CENTRES = phrase`tâm (?:của )?(?:hai|các) (?:mặt )?đáy`;
 
-/** "OO' = 3": the layout knows neither end. */
-const HEIGHT = phrase`(?:đường|chiều) cao ${POINT("one")}${POINT("other")}${NAME_END}`;
-
 export const readAxis: FactReader = (work) => {
   const { text: statement, layout } = work;
   if (!(layout.isUpright || layout.isRegular)) return;
-  for (const { one, other, text } of all(HEIGHT, statement)) {
-    const line = other === `${one}'` ? work.line([one, other]) : null;
-    if (line) work.add(text, { kind: "linePerpPlane", line, plane: work.basePlane });
-  }
   if (!CENTRES.test(statement)) return;
   for (const { terms, value, text } of lengthChains(statement))
     for (const { labels, factor } of terms)

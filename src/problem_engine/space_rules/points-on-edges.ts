@@ -11,9 +11,8 @@ import { lengthChains } from "../solids/edge-lengths";
 import { middlesIn, placeOfEdgePoint } from "../solids/edge-places";
 import { type EdgePoint, edgePointPhrases } from "../solids/edge-points";
 import { ratioChains } from "../solids/length-ratios";
-import { parallelLines, perpendicularLines, projections } from "../solids/relations";
+import { parallelLines, perpendicularLines } from "../solids/relations";
 import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../space_model/intents3d";
-import type { PointExpr } from "../space_model/solid-types";
 import type { Clause } from "../text/clause";
 import { NAME_END, NAME_START, normalizePrimeMarks, POINT, splitPointLabels } from "../text/labels";
 import { all, anyCase, cap, listOf, named, opt, phrase, WORD_END } from "../text/phrase";
@@ -104,20 +103,6 @@ const BEYOND = 0.6;
 const ONWARD = 1.4;
 const PARALLEL_SHARE = 0.42;
 
-/** "Hình chiếu của S trên đáy là điểm H thuộc cạnh AB": the solid stands over some place on the edge. */
-function placeAsFoot(
-  told: string,
-  { name, ends }: EdgePoint,
-  foot: PointExpr | undefined,
-): number | undefined {
-  if (typeof foot !== "object" || !("at" in foot)) return undefined;
-  const [a, b, share] = foot.at;
-  const isFoot = projections(told).some((one) =>
-    one.foot.some((phrase) => splitPointLabels(phrase)[0] === name),
-  );
-  return isFoot && a === ends[0] && b === ends[1] ? share : undefined;
-}
-
 /** The places of all points, from 0 at the first end of their edge to 1 at the second. */
 class Placing {
   private readonly points: readonly EdgePoint[];
@@ -135,13 +120,9 @@ class Placing {
     { solidIntent }: SpaceContext,
   ) {
     this.points = taken.flatMap(({ points }) => points);
-    const { solvedEdgeParams, apexFoot, topFoot } = (solidIntent?.op === "solid" && solidIntent.refine) || {};
+    const { solvedEdgeParams } = (solidIntent?.op === "solid" && solidIntent.refine) || {};
     for (const point of this.points) {
-      const share =
-        point.share ??
-        placeOfEdgePoint(told, point) ??
-        solvedEdgeParams?.[point.name] ??
-        placeAsFoot(told, point, apexFoot ?? topFoot?.foot);
+      const share = point.share ?? placeOfEdgePoint(told, point) ?? solvedEdgeParams?.[point.name];
       if (share !== undefined) this.exact.set(point.name, share);
     }
     this.shares = new Map(this.exact);
