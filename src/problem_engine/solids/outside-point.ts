@@ -34,6 +34,7 @@ import {
   PLANE_POLYGON_RE,
   PLANE_WORD_PATTERN,
   POINT_INTRO_PATTERN,
+  POINT_NOT_IN_PLANE_RE,
   POINT_OUTSIDE_POLYGON_PLANE_RE,
   POLYGON_IN_PLANE_RE,
   POLYGON_NOUN_PATTERN,
@@ -94,6 +95,22 @@ function outsidePlaneOfPolygon(text: string): ApexOutsidePlane | null {
   };
 }
 
+const KIND_OF_LABELS = about(
+  (labels: string) =>
+    phrase`${named("noun", POLYGON_NOUN_PATTERN)} ${labels}|${labels} là (?:một )?${named("noun", POLYGON_NOUN_PATTERN)}`,
+);
+
+/** "điểm S không thuộc (ABCD)" */
+function outsidePlaneOfLabels(text: string): ApexOutsidePlane | null {
+  const found = first(POINT_NOT_IN_PLANE_RE, text);
+  if (!found) return null;
+  const baseLabels = splitPointLabels(found.labels);
+  if (!isPyramid(found.apex, baseLabels)) return null;
+  const told = first(KIND_OF_LABELS(found.labels), text)?.noun;
+  const baseKind = told ?? (baseLabels.length === 3 ? "tam giác" : "hình bình hành");
+  return { apex: found.apex, baseLabels, baseKind, apexSpan: found.text };
+}
+
 const GIVEN_POLYGON = phrase`(?:${cap("cho")}|${cap("xét")}|${cap("một")}) (?:một )?${named("noun", POLYGON_NOUN_PATTERN)} ${named("labels", `(?:${POINT()}){3,6}`)}(?:${gap(70, ".;")}(?:(?:nằm )?trong )?${PLANE}\(~${named("plane", PLANE_LETTER_PATTERN)}~\))?`;
 const OUTSIDE_THAT = about(
   (labels: string, plane: string) =>
@@ -127,7 +144,13 @@ function outsideThreePoints(text: string): ApexOutsidePlane | null {
   return { apex: found.W, baseLabels, baseKind: "tam giác", baseSpan: found.text, apexSpan: found.text };
 }
 
-const OUTSIDE_FORMS = [outsideNamedPlane, outsidePlaneOfPolygon, outsideThatPlane, outsideThreePoints];
+const OUTSIDE_FORMS = [
+  outsideNamedPlane,
+  outsidePlaneOfPolygon,
+  outsidePlaneOfLabels,
+  outsideThatPlane,
+  outsideThreePoints,
+];
 
 export function parseApexOutsidePlane(text: string): ApexOutsidePlane | null {
   if (ROUND_BODY.test(text)) return null;

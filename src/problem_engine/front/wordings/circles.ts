@@ -282,6 +282,11 @@ const POLYGONS: readonly Repair[] = [
     "ngoại tiếp ",
   ),
   repair(
+    "(I) tiếp xúc với bốn cạnh của hình thoi ABCD → (I) nội tiếp hình thoi ABCD",
+    phrase`tiếp~xúc (?:với )?${ALL} cạnh (?:của )?(?=${POLYGON_NAMED}(?! ${IN_ORDER}(?:tại|ở)))`,
+    "nội tiếp ",
+  ),
+  repair(
     "(I) tiếp xúc với ba cạnh của tam giác ABC lần lượt tại → (I) tiếp xúc với AB, BC, CA lần lượt tại",
     phrase`(?<=tiếp~xúc (?:với )?)${ALL} cạnh của tam~giác ${CAPITAL("A")}${CAPITAL("B")}${CAPITAL("C")}(?= ${IN_ORDER}tại)`,
     ({ A, B, C }) => `${A}${B}, ${B}${C}, ${C}${A}`,

@@ -8,6 +8,7 @@ import {
   PAIR,
   PRIMED,
   sortedLetters,
+  splitPointList,
 } from "../../text/labels";
 import { LENGTH_UNIT, MILLIMETRES, NUMBER, parseDecimal } from "../../text/lengths";
 import { all, cap, listOf, named, opt, phrase, rewrite, WORD_END, WORD_START } from "../../text/phrase";
@@ -304,6 +305,22 @@ const LINE_TOLD = `(?:(?:đường thẳng|cạnh|tia|đoạn) )?(?:[A-Z]{2}|[A-
 
 const ASIDES: readonly Repair[] = [
   repair(
+    "Cho hình bình hành ABCD. Các tia phân giác của bốn góc cắt nhau tại M, N, P, Q → Cho hình bình hành ABCD. Tia phân giác của góc A cắt tia phân giác của góc B tại M. Tia phân giác của góc B cắt tia phân giác của góc C tại N. Tia phân giác của góc C cắt tia phân giác của góc D tại P. Tia phân giác của góc D cắt tia phân giác của góc A tại Q",
+    phrase`(?<=${named("corners", "[A-Z]{4}")}${NAME_END}[^]{0,120}?)${opt("Các|Bốn")}(?:[Tt]ia|[Đđ]ường) phân giác ${opt("trong")}(?:của )?${opt("các|bốn")}góc (?:A, B, C, D )?(?:của [^.;A-Z]{4,20}(?:[A-Z]{4} )?)?cắt nhau (?:tại|ở) ${opt("các điểm")}${named("points", listOf(`[A-Z]${NAME_END}`, 4))}`,
+    ({ corners, points, text }) => {
+      const names = splitPointList(points);
+      const turn = (i: number): string => corners.charAt(i % 4);
+      return names.length === 4
+        ? names
+            .map(
+              (name, i) =>
+                `Tia phân giác của góc ${turn(i)} cắt tia phân giác của góc ${turn(i + 1)} tại ${name}`,
+            )
+            .join(". ")
+        : text;
+    },
+  ),
+  repair(
     "H, K là hình chiếu của C trên Oy và của D trên Ox → H, K là hình chiếu của C, D trên Oy, Ox",
     phrase`(?<=hình chiếu ${opt("vuông góc")}của )${opt("điểm")}${named("C", "[A-Z]")} ${named("on", "trên|lên|xuống")} ${named("one", LINE_TOLD)}~(?:,|và|, và)~(?:của )?(?:điểm )?${named("D", "[A-Z]")} (?:trên|lên|xuống) ${named("two", LINE_TOLD)}`,
     ({ C, D, on, one, two }) => `${C}, ${D} ${on} ${one}, ${two}`,
@@ -340,6 +357,14 @@ const LINES_FROM_CORNERS: readonly Repair[] = [
       });
       if (!isAcross || lines.length !== tops.length || ends.length !== tops.length) return text;
       return `Kẻ ${tops.length > 1 ? "các " : ""}đường ${kind} ${tops.map((top, i) => top + ends[i]).join(", ")}`;
+    },
+  ),
+  repair(
+    "Cho tam giác ABC. Qua mỗi đỉnh vẽ đường thẳng song song với cạnh đối diện → Cho tam giác ABC. Qua A, B, C vẽ các đường thẳng song song với BC, CA, AB",
+    phrase`(?<=[Qq]ua )(?:mỗi|các|ba) đỉnh (?:[A-Z], [A-Z](?:,| và) [A-Z] )?(?:của tam giác (?:[A-Z]{3} )?)?${named("verb", "kẻ|vẽ|dựng")} (?:các |một )?đường thẳng ${named("how", "song song|vuông góc")} với (?:các )?cạnh đối(?: diện)?(?: của (?:nó|tam giác))?(?!\p{L})`,
+    ({ verb, how, text, at }, whole) => {
+      const [a, b, c] = all(TRIANGLE, whole.slice(0, at)).at(-1)?.corners ?? "";
+      return c ? `${a}, ${b}, ${c} ${verb} các đường thẳng ${how} với ${b}${c}, ${c}${a}, ${a}${b}` : text;
     },
   ),
 ];
@@ -462,6 +487,11 @@ export const MEASURE_REPAIRS: readonly Repair[] = [
     ({ one, two }) => `${one}/${two} = `,
   ),
   repair(
+    "M thuộc BC và cách đều hai điểm A và B → M thuộc BC sao cho MA = MB",
+    phrase`${TAKEN}cách đều ${opt("hai (?:điểm|đỉnh)")}${CAPITAL("A")}~(?:,|và)~${CAPITAL("B")}${NAME_END}(?!~,~[A-Z])`,
+    ({ taken, M, A, B }) => `${taken} sao cho ${M}${A} = ${M}${B}`,
+  ),
+  repair(
     "M thuộc BC và cách đều hai cạnh AB và AC → M thuộc BC sao cho AM là phân giác của góc BAC",
     phrase`${TAKEN}(?:sao cho [A-Z] )?cách đều hai cạnh (?:${CAPITAL("A")}${CAPITAL("B")}|${CAPITAL("B")}${CAPITAL("A")})(?:,| và) (?:\k<A>${CAPITAL("C")}|${CAPITAL("C")}\k<A>)${NAME_END}`,
     ({ taken, M, A, B, C }) => `${taken} sao cho ${A}${M} là phân giác của góc ${B}${A}${C}`,
@@ -481,6 +511,11 @@ export const MEASURE_REPAIRS: readonly Repair[] = [
     "Cho hình thang cân ABCD (AB // CD) có trục đối xứng d → Cho hình thang cân ABCD (AB // CD). Gọi d là đường trung trực của AB",
     phrase`(?<=hình thang cân ${PAIR("base")}[^]{0,60}?)(?: có trục đối xứng ${opt("là")}${named("d", "[a-z]")}${NAME_END}|(?<= là )trục đối xứng của ${opt("nó|hình thang(?: cân)?")}(?:[A-Z]{4}|(?=[,.])))`,
     ({ base, d }) => `${d && `. Gọi ${d} là `}đường trung trực của ${base}`,
+  ),
+  repair(
+    "cắt nhau tạo thành tứ giác EFGH → cắt nhau tại E, F, G, H",
+    phrase`cắt nhau~,?~${opt("và")}tạo thành ${opt("một")}(?:tam|tứ) giác ${named("corners", "[A-Z]{3,4}")}${NAME_END}`,
+    ({ corners }) => `cắt nhau tại ${[...corners].join(", ")}`,
   ),
 ];
 
