@@ -2,15 +2,15 @@
 import { cross, length, sub } from "../../common/vec3";
 import type { SpaceRule } from "../rules/space-rule";
 import type { Pair } from "../solids/relations";
-import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../space_model/intents3d";
+import type { Intent3d } from "../space_model/intents3d";
 import { DOUBLE_PRIMED, NAME_END } from "../text/labels";
-import { all, anyCase, cap, named, phrase } from "../text/phrase";
+import { all, anyCase, cap, phrase } from "../text/phrase";
 import { makeLinesIntersectionSteps, readCentres } from "./centres";
 import { Claims, type Reading } from "./claims";
 import { readFreeLines, readJoinedPoints } from "./drawn-lines";
-import { labelsOf, linesMeetAt, spanLine } from "./lines-and-planes";
+import { linesMeetAt, spanLine } from "./lines-and-planes";
 import { readMeetings } from "./meetings";
-import { drawnDirections, drawnParallels, parallelStatements, stepsOfParallel } from "./parallels";
+import { drawnDirections, parallelStatements, stepsOfParallel } from "./parallels";
 import { planeStatements } from "./plane-statements";
 import { type Sketch, sketchOf } from "./sketch";
 import { allDiffer, LABEL_START, normalizeLabel } from "./words";
@@ -50,38 +50,6 @@ function slantedSides([a = "", b = "", c = "", d]: readonly string[], sketch: Sk
 }
 
 // ---------------------------------------------------------------------------------------------------------------
-// Trapezoids with one new corner
-
-const TRAPEZOID = phrase`${cap("vẽ")} hình thang ${named("corners", RUN)} có hai đáy là ${named("one", `(?:${DOUBLE_PRIMED()}){2}`)} và ${named("other", `(?:${DOUBLE_PRIMED()}){2}`)}${NAME_END}`;
-/** How long the new base of a trapezoid is against the other. */
-const SHORT_BASE = 0.55;
-
-function* completeTrapezoids(text: string, isKnown: (label: string) => boolean): Generator<NamedReading> {
-  for (const { corners, one, other, text: span } of all(TRAPEZOID, text)) {
-    const labels = labelsOf(corners);
-    const fresh = labels.filter((label) => !isKnown(label));
-    const [name] = fresh;
-    const bases = [labelsOf(one), labelsOf(other)];
-    const own = bases.find((base) => base.includes(name ?? ""));
-    const base = own?.find((label) => label !== name);
-    const [e, f] = bases.find((pair) => pair !== own) ?? [];
-    if (!name || fresh.length !== 1 || !base || !e || !f) continue;
-    const isNext = labels[(labels.indexOf(base) + 1) % 4] === name;
-    const [dirA, dirB] = isNext ? [f, e] : [e, f];
-    const place = { kind: "translated", base, dirA, dirB, scale: SHORT_BASE } as const;
-    const sides = [base, e, f].map((end) => makeConnect3dIntent(end, name));
-    yield { names: [name], span, steps: [makeAddPoint3dIntent(name, place), ...sides] };
-  }
-}
-
-// ---------------------------------------------------------------------------------------------------------------
-
-interface NamedReading extends Reading {
-  readonly names: readonly string[];
-}
-
-const namesIn = (steps: readonly Intent3d[]): string[] =>
-  steps.flatMap((step) => (step.op === "add-point-3d" && step.visible !== false ? [step.name] : []));
 
 export const lineIntersection3d: SpaceRule = {
   id: "lineIntersection3d",
@@ -93,14 +61,11 @@ export const lineIntersection3d: SpaceRule = {
   match(context) {
     const sketch = sketchOf(context);
     const { problem } = context;
-    /** Points keep the place that the first sentence gives them. */
-    const placed = new Set<string>();
     return context.clauses.flatMap((clause) => {
       const { text } = clause;
       const claims = new Claims();
       const steps: Intent3d[] = [];
-      const take = ({ span, steps: more }: Reading, names = namesIn(more)): void => {
-        for (const name of names) placed.add(name);
+      const take = ({ span, steps: more }: Reading): void => {
         claims.add(clause, span);
         steps.push(...more);
       };
@@ -110,11 +75,10 @@ export const lineIntersection3d: SpaceRule = {
         const drawn = statement.cuts.some(({ plane }) => plane) ? null : stepsOfParallel(statement, sketch);
         if (drawn) take({ span: statement.text, steps: drawn });
       }
-      for (const reading of [...drawnParallels(text, sketch), ...drawnDirections(text, sketch)])
-        take(reading);
+      for (const reading of drawnDirections(text, sketch)) take(reading);
       for (const reading of readFreeLines(text, sketch)) take(reading);
       for (const reading of readJoinedPoints(text, sketch)) take(reading);
-      for (const reading of readCentres(text, sketch)) take(reading, [...reading.names]);
+      for (const reading of readCentres(text, sketch)) take(reading);
       for (const form of SIDES_MEET) {
         for (const { I: written, text: span } of all(form, text)) {
           const sides = slantedSides(sketch.base, sketch);
@@ -135,9 +99,6 @@ export const lineIntersection3d: SpaceRule = {
         });
         if (points.every((some) => some !== null)) take({ span, steps: points.flat() });
       }
-      const isKnown = (label: string) =>
-        sketch.vertices.includes(label) || placed.has(label) || context.emittedPoints.has(label);
-      for (const reading of completeTrapezoids(text, isKnown)) take(reading);
       return steps.length > 0 ? [claims.toMatch(steps)] : [];
     });
   },

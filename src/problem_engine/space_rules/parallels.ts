@@ -12,13 +12,12 @@ import {
   makeLineIntent,
   makePlaneIntent,
 } from "../space_model/intents3d";
-import { listPointLabels, NAME_END, POINT } from "../text/labels";
-import { about, all, cap, either, named, phrase } from "../text/phrase";
+import { listPointLabels, NAME_END } from "../text/labels";
+import { about, all, cap, named, phrase } from "../text/phrase";
 import type { Cut } from "./cuts";
 import { type LineStatement, lineStatements } from "./line-statements";
 import {
   drawLineTo,
-  EACH_TARGET,
   findLine,
   findPlane,
   labelsOf,
@@ -27,7 +26,6 @@ import {
   nameOfLine,
   PARALLEL_TO,
   spanLine,
-  TARGET,
 } from "./lines-and-planes";
 import type { Target } from "./meetings";
 import type { Sketch } from "./sketch";
@@ -109,30 +107,6 @@ export function drawParallel(
   }
   const edge = spanLine(cut.line ?? "", sketch.problem);
   return edge && met ? [...line, ...linesMeetAt(met, { ends: [point, copy], steps: [moved] }, edge)] : null;
-}
-
-// ---------------------------------------------------------------------------------------------------------------
-// By both ends
-
-const FOOT = `${POINT("foot")}${NAME_END}` as const;
-const ON = `(?:(?:cạnh|đoạn(?: thẳng)?) )?${named("on", SEGMENT)}${NAME_END}` as const;
-const DRAW = `(?:${["kẻ", "vẽ", "dựng"].map(cap).join("|")})`;
-/** "Kẻ MN // AB (N ∈ CD)", "Qua M kẻ MN song song với SA, cắt AB tại N, MP song song với …" */
-const BOTH_ENDS = phrase`(?:${DRAW}|(?<=${DRAW} [^.;]{1,60})(?:,|và)) ${named("drawn", SEGMENT)}${NAME_END}~${PARALLEL_TO}${named("along", TARGET)}~(?:[(,]~)?${either(
-  `(?:với )?${FOOT}~(?:∈|thuộc|nằm trên)~${ON}~\\)?`,
-  `(?:và )?cắt ${ON} tại ${FOOT}`,
-)}`;
-
-export function drawnParallels(text: string, sketch: Sketch): { span: string; steps: Intent3d[] }[] {
-  return all(BOTH_ENDS, text).flatMap(({ drawn, along, foot, on, text: span }) => {
-    const [met] = labelsOf(foot);
-    const from = labelsOf(drawn).find((label) => label !== met);
-    const [target] = all(EACH_TARGET, along);
-    if (!met || !from || !target || !labelsOf(drawn).includes(met)) return [];
-    const point = { label: met, steps: [], end: 0 };
-    const steps = drawParallel(from, target, { line: on, point, isInside: true }, undefined, sketch);
-    return steps ? [{ span, steps }] : [];
-  });
 }
 
 // ---------------------------------------------------------------------------------------------------------------

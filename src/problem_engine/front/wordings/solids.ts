@@ -373,8 +373,9 @@ export const MEETING_WORDS: readonly Repair[] = [
   ),
   repair(
     "Kẻ MI vuông góc với SA (I thuộc SO) → Qua M kẻ đường thẳng vuông góc với SA cắt SO tại I",
-    phrase`[Kk]ẻ ${POINT("from")}${POINT("to")}${NAME_END} vuông góc với ${named("line", PAIR)}${NAME_END}~[(,]~(?:với )?\k<to> (?:thuộc|∈) (?:cạnh |đoạn )?(?!\k<line>)${named("met", PAIR)}${NAME_END}~\)?`,
-    ({ from, to, line, met }) => `Qua ${from} kẻ đường thẳng vuông góc với ${line} cắt ${met} tại ${to}`,
+    phrase`(?:[Kk]ẻ|[Vv]ẽ|[Dd]ựng) ${POINT("one")}${POINT("other")}${NAME_END}${named("how", "~(?:vuông góc với|⊥|song song với|//)~")}${named("line", `(?:${PAIR}|(?:mặt phẳng |mp~)?\\([^()]{1,9}\\))`)}~[(,]~(?:với )?${named("to", "\\k<one>|\\k<other>")}~(?:thuộc|∈|nằm trên)~(?:cạnh |đoạn )?(?!\k<line>)${named("met", PAIR)}${NAME_END}~\)?`,
+    ({ one, other, how, line, to, met }) =>
+      `Qua ${to === one ? other : one} kẻ đường thẳng ${how.trim()} ${line} cắt ${met} tại ${to}`,
   ),
   repair(
     "Hai đường thẳng a và b cắt (P), (Q) lần lượt tại A, B và C, D → Đường thẳng a cắt (P), (Q) lần lượt tại A, B. Đường thẳng b cắt (P), (Q) lần lượt tại C, D",
