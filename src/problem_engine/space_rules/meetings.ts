@@ -9,7 +9,6 @@ import { overlapsAnySpan } from "../plane_model/figure-text";
 import { normalizeLabel } from "../space_model/intent-names";
 import { NAME_END } from "../text/labels";
 import {
-  about,
   all,
   anyCase,
   before,
@@ -24,13 +23,7 @@ import {
 import { readCuts } from "./cuts";
 import { EACH_TARGET, LINE, labelsOf, TARGET } from "./lines-and-planes";
 import type { Sketch } from "./sketch";
-import {
-  LABEL_START,
-  LATERAL_EDGE_MEETS_RE,
-  OF_SOLID_PATTERN,
-  RESPECTIVELY_PATTERN,
-  SEPARATOR,
-} from "./words";
+import { LABEL_START, OF_SOLID_PATTERN, RESPECTIVELY_PATTERN, SEPARATOR } from "./words";
 
 /** A line as `findLine` takes it, or a plane as `findPlane` does. */
 export interface Target {
@@ -120,11 +113,6 @@ function pairUp(names: readonly string[], targets: readonly Target[]): Meeting[]
     .map((target, i) => ({ ...(names[i] ? { name: names[i] } : {}), of: [shared, target] }));
 }
 
-const EDGES_FOLLOW = phrase` [A-Z]['′\d]?[A-Z]`;
-const LED_THROUGH = about((plane) => phrase`\(${plane}\)[^.;]{0,60}?qua (?:điểm )?${named("point", LABEL)}`);
-const pointsLedThrough = (plane: string, { problem }: Sketch): string[] =>
-  labelsOf(first(LED_THROUGH(plane), problem)?.point ?? "");
-
 const SPEAKS_OF_MEETING = phrase`[Gg]iao|cắt|∩`;
 
 /** All meetings of a clause outside the ranges that are read already. */
@@ -138,15 +126,6 @@ export function readMeetings(text: string, sketch: Sketch, read: readonly Range[
   };
   const isFree = ({ at, end }: Found) => !overlapsAnySpan(at, end, taken);
 
-  for (const found of all(LATERAL_EDGE_MEETS_RE, text)) {
-    const [names, { plane }] = [labelsOf(found.points), found];
-    // With one name less, the plane is led through a point of the remaining edge.
-    const edges = sketch.sideEdgesFor(names.length, pointsLedThrough(plane, sketch));
-    const meetings = edges?.map(
-      (edge, i): Meeting => ({ name: names[i]!, of: [{ plane }, { line: edge.join("") }] }),
-    );
-    if (meetings && !next(EDGES_FOLLOW, text, found.end)) take(found, found.end, meetings);
-  }
   for (const [word, form] of FORMS) {
     for (const found of text.includes(word) ? all(form, text) : []) {
       const [names, targets] = [labelsOf(found.names), all(EACH_TARGET, found.targets)];

@@ -7,7 +7,7 @@
 import { normalizeLabel } from "../space_model/intent-names";
 import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../space_model/intents3d";
 import { DOUBLE_PRIMED, listPointLabels, NAME_END, splitPointLabels } from "../text/labels";
-import { cap, named, opt, phrase } from "../text/phrase";
+import { cap, named, opt } from "../text/phrase";
 
 export { normalizePrimeMarks as normalizePrimes } from "../text/labels";
 export { normalizeLabel };
@@ -27,9 +27,6 @@ export const PLANE_SYMBOL_PATTERN = "[αβγδφπωΩE-IK-RT-V](?:['′]|\\d)?"
 export const PLANE_NOUN_PATTERN = "(?:[Mm]ặt~[Pp]hẳng|[Mm]p)";
 /** "mặt phẳng " before a plane's name, or nothing. */
 export const PLANE_WORD_PATTERN = `(?:${PLANE_NOUN_PATTERN}~)?`;
-/** "mặt phẳng (P)", with the letter under a name. */
-const planeSymbol = <Name extends string>(name: Name) =>
-  `${PLANE_WORD_PATTERN}\\(${named(name, PLANE_SYMBOL_PATTERN)}\\)` as const;
 
 /** "d", "a'", "Δ1" */
 export const LINE_NAME_PATTERN = "[a-zΔℓ](?:['′]|\\d)?";
@@ -76,9 +73,6 @@ export const OF_SOLID_PATTERN = `(?: của ${SOLID_PATTERN})?`;
 
 /** "tất cả các cạnh bên của hình chóp S.ABCD" */
 export const LATERAL_EDGES_PATTERN = `(?:tất cả )?(?:các )?cạnh bên(?: còn lại)?${OF_SOLID_PATTERN}`;
-
-/** "Gọi M, N, P lần lượt là giao điểm của (α) với các cạnh bên" */
-export const LATERAL_EDGE_MEETS_RE = phrase`(?:(?:${cap("gọi")}|${cap("xác")} định|${cap("tìm")}) )?(?:${labelList("points")} ${RESPECTIVELY_PATTERN}là )?(?:các )?giao điểm (?:${labelList("points")} ${RESPECTIVELY_PATTERN})?của ${planeSymbol("plane")} (?:và|với) ${LATERAL_EDGES_PATTERN}(?: ${RESPECTIVELY_PATTERN}là (?:các )?(?:điểm )?${labelList("points")})?${NAME_END}`;
 
 /** Where points on edges go that the statement gives no ratio, in turn: fractions from the first end. */
 export const DEFAULT_EDGE_PARAMS: readonly number[] = [0.34, 0.58, 0.41, 0.67, 0.27];

@@ -347,10 +347,18 @@ function callByCorners(text: string): string {
   return (isDone ? given.text.replace(/^.*?cho /u, "Cho ") : text.slice(0, given.end)) + named;
 }
 
+const DRAWS = "(?:[Kk]ẻ|[Vv]ẽ|[Dd]ựng) ";
+const FOOT = named("to", `(?:\\k<one>|\\k<other>)${NAME_END}`);
+const EDGE = named("met", `${PAIR}${NAME_END}`);
 const VERB = named("verb", "cắt|chia");
 const CUTTER = named("plane", "(?:mặt phẳng |mp~)?\\([^()]{1,9}\\)");
 const TWO_PLANES = "\\([^()]{1,9}\\) và \\([^()]{1,9}\\)";
 export const MEETING_WORDS: readonly Repair[] = [
+  repair(
+    "Gọi M, N, P lần lượt là giao điểm của (α) với các cạnh bên → (α) cắt các cạnh bên lần lượt tại M, N, P",
+    phrase`(?:[Gg]ọi )?${named("points", listOf(POINT()))} (?:lần lượt )?là (?:các )?giao điểm của (?:mặt phẳng |mp~)?${named("plane", "\\([^()]{1,3}\\)")} (?:và|với) ${named("edges", "(?:các )?cạnh bên(?: còn lại)?")}(?! [A-Z])`,
+    ({ points, plane, edges }) => `${plane} cắt ${edges} lần lượt tại ${points}`,
+  ),
   repair(
     "Vẽ ba tia song song cùng chiều Ax, By, Cz → Vẽ ba tia Ax, By, Cz song song cùng chiều",
     phrase`(?<=tia|đường thẳng)${named("how", " song song(?: với nhau)?(?:,? cùng (?:chiều|hướng))?")} ${named("names", listOf("[A-Z]?[a-z](?!\\p{L})"))}`,
@@ -372,10 +380,10 @@ export const MEETING_WORDS: readonly Repair[] = [
     "Mặt phẳng ",
   ),
   repair(
-    "Kẻ MI vuông góc với SA (I thuộc SO) → Qua M kẻ đường thẳng vuông góc với SA cắt SO tại I",
-    phrase`(?:[Kk]ẻ|[Vv]ẽ|[Dd]ựng) ${POINT("one")}${POINT("other")}${NAME_END}${named("how", "~(?:vuông góc với|⊥|song song với|//)~")}${named("line", `(?:${PAIR}|(?:mặt phẳng |mp~)?\\([^()]{1,9}\\))`)}~[(,]~(?:với )?${named("to", "\\k<one>|\\k<other>")}~(?:thuộc|∈|nằm trên)~(?:cạnh |đoạn )?(?!\k<line>)${named("met", PAIR)}${NAME_END}~\)?`,
-    ({ one, other, how, line, to, met }) =>
-      `Qua ${to === one ? other : one} kẻ đường thẳng ${how.trim()} ${line} cắt ${met} tại ${to}`,
+    "Kẻ MI vuông góc với SA (I thuộc SO), MK // AB cắt SB tại K → Qua M kẻ đường thẳng vuông góc với SA cắt SO tại I, qua M kẻ đường thẳng // AB cắt SB tại K",
+    phrase`(?:${named("verb", DRAWS)}|(?<=${DRAWS}[^.;]{1,60}(?:,| và) ))${POINT("one")}${POINT("other")}${NAME_END}${named("how", "~(?:vuông góc với|⊥|song song với|//)~")}${named("line", `(?:${PAIR}|(?:mặt phẳng |mp~)?\\([^()]{1,9}\\))`)}~${either(`[(,]~(?:với )?${FOOT}~(?:thuộc|∈|nằm trên)~(?:cạnh |đoạn )?(?!\\k<line>)${EDGE}~\\)?`, `,?~(?:và )?cắt ${EDGE} tại ${FOOT}`)}`,
+    ({ verb, one, other, how, line, to, met }) =>
+      `${/^\p{Lu}/u.test(verb) ? "Q" : "q"}ua ${to === one ? other : one} kẻ đường thẳng ${how.trim()} ${line} cắt ${met} tại ${to}`,
   ),
   repair(
     "Hai đường thẳng a và b cắt (P), (Q) lần lượt tại A, B và C, D → Đường thẳng a cắt (P), (Q) lần lượt tại A, B. Đường thẳng b cắt (P), (Q) lần lượt tại C, D",
