@@ -59,13 +59,18 @@ const nameOf = (sample: string): string => sample.replace(/\P{L}/gu, "_");
 
 function read(form: string, samples: ReadonlyMap<string, string>): Phrase<string> {
   const seen = new Set<string>();
-  const source = form.replace(OPENING, eitherCase).replace(SAMPLE, (_, sample: string) => {
-    const name = nameOf(sample);
-    if (seen.has(name)) return `\\k<${name}>`;
-    seen.add(name);
-    const label = `${NAME_START}${"[A-Z]['′\\d]?".repeat(sample.length)}${NAME_END}`;
-    return `(?<${name}>${samples.get(sample) ?? label})`;
-  });
+  const source = form
+    .replace(OPENING, eitherCase)
+    .replace(SAMPLE, (_, sample: string, at: number, whole: string) => {
+      const name = nameOf(sample);
+      if (seen.has(name)) return `\\k<${name}>`;
+      seen.add(name);
+      // "{A}{B}" is one name.
+      const start = /\{[A-Z]\}$/u.test(whole.slice(0, at)) ? "" : NAME_START;
+      const end = /^\{[^{}]+\}\{[A-Z]\}/u.test(whole.slice(at)) ? "" : NAME_END;
+      const label = `${start}${"[A-Z]['′\\d]?".repeat(sample.length)}${end}`;
+      return `(?<${name}>${samples.get(sample) ?? label})`;
+    });
   return phrase`${source}${/\p{L}$/u.test(form) ? WORD_END : ""}`;
 }
 const eitherCase = (letter: string): string => `${WORD_START}[${letter}${letter.toLocaleUpperCase("vi")}]`;

@@ -1,5 +1,5 @@
 /** How whole statements open: "Góc xOy = 60°", "GT: …", "Tam giác vuông có hai cạnh 6 và 8". Parts of a statement are never read here. */
-import { CAPITAL, NAME_END, PAIR, POINT } from "../../text/labels";
+import { NAME_END, PAIR, POINT } from "../../text/labels";
 import { all, cap, first, listOf, named, phrase, rewrite, WORD_END, WORD_START } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 
@@ -27,11 +27,6 @@ export const LEFT_OUT_WORDS: readonly Repair[] = [
     "góc AOB và góc BOC kề bù → hai góc kề bù AOB và BOC",
     phrase`(?<=^~(?:Cho )?)(?:hai )?${cap("góc")} ${named("one", ANGLE_NAME)}(?:~(?:,|và)~(?:góc )?${named("other", ANGLE_NAME)} (?:là (?:hai )?(?:góc )?)?kề ${named("how", "bù|nhau")}${WORD_END}| kề ${named("how", "bù")} với góc ${named("other", ANGLE_NAME)})`,
     ({ one, other, how }) => `hai góc kề ${how} ${one} và ${other}`,
-  ),
-  repair(
-    "Cho hai góc đối đỉnh AOB và COD → Cho hai đường thẳng AC và BD cắt nhau tại O",
-    phrase`hai góc đối đỉnh ${CAPITAL("A")}${CAPITAL("O")}${CAPITAL("B")} và ${CAPITAL("C")}\k<O>${CAPITAL("D")}`,
-    ({ A, O, B, C, D }) => `hai đường thẳng ${A}${C} và ${B}${D} cắt nhau tại ${O}`,
   ),
 ];
 

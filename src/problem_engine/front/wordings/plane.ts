@@ -32,6 +32,7 @@ const WORDS: readonly Repair[] = [
       [...line].every((end) => isMentioned(whole.slice(0, at), end)) ? `với ${line}` : line,
   ),
 ];
+
 const ANY = "(?:,? (?:bất k[iìyỳ]|tùy ý|tuỳ ý|cho trước))?";
 const HOST =
   "(?:(?:cạnh(?: (?:huyền|đáy|bên))?|đáy|đoạn(?: thẳng)?|đường (?:chéo|cao|trung tuyến|phân giác)|tia) )?[A-Z]{2}";
@@ -44,16 +45,13 @@ const LINES: readonly Repair[] = [
     "vẽ hai tia {Ox} và {Oy} song song với nhau và nằm trên hai nửa mặt phẳng đối nhau bờ {AB}",
   ),
   usage(
-    "hai đường thẳng song song {Ox} và {Oy}. Đường thẳng {Oz} cắt {Ox}, {Oy}",
-    "hai đường thẳng song song {Ox} và {Oy} bị cắt bởi (?:một )?đường thẳng {Oz}",
-  ),
-  usage(
     "song song {Ox} và {Oy}. Đường thẳng {Oz} cắt",
     "song song {Ox} và {Oy}(?:,| và) (?:một )?đường thẳng {Oz} cắt",
   ),
   usage(
     "cho hai đường thẳng song song {Ox} và {Oy}. Đường thẳng {Oz} cắt {Ox}, {Oy}",
     "(?<=^)đường thẳng {Oz} cắt hai đường thẳng song song {Ox} và {Oy}",
+    "cho hai đường thẳng song song {Ox} và {Oy} bị cắt bởi (?:một )?đường thẳng {Oz}",
   ),
   usage(
     "cho đường thẳng {Ox} và hai điểm {A}, {B} nằm cùng phía đối với {Ox}",
@@ -81,18 +79,28 @@ const LINES: readonly Repair[] = [
     "{kẻ} (?:các|hai) đường thẳng qua {A} vuông góc với {Ox} tại {B} và (?:vuông góc )?với {Oy} tại {C}",
   ),
   usage("điểm {A} nằm ngoài đường tròn và điểm {B} nằm trong", "điểm {A} nằm ngoài và điểm {B} nằm trong"),
+  usage(
+    "trên {Ox} lấy điểm {A}, trên {Oy} lấy điểm {B} sao cho {O}{A} = {O}{B}",
+    "vẽ cung tròn tâm {O} cắt {Ox} tại {A}, cắt {Oy} tại {B}",
+  ),
+  usage(
+    "lấy điểm {C} nằm trong {góc xOy} sao cho {C}{A} = {C}{B}",
+    "vẽ các cung tròn tâm {A} và tâm {B} có cùng bán kính, chúng cắt nhau tại điểm {C} nằm trong {góc xOy}",
+  ),
+  usage("tia {O}{H} cắt", "kéo dài {O}{H} về phía {H} cắt"),
+  usage("cho {góc xOy} và điểm {M} nằm trong góc đó", "(?<=^)cho điểm {M} nằm trong {góc xOy}"),
+  usage(
+    "{M}, {N} lần lượt là trung điểm của {A}{B}, {A}{C}",
+    "{M}{N} là đường trung bình của tam giác {A}{B}{C}, {M}{N} // {B}{C}",
+  ),
+  usage("có {trung tuyến} {AH} đồng thời là", "có {AH} vừa là {trung tuyến}(?:,)? (?:và )?vừa là"),
 ].flatMap(({ repairs }) => repairs);
 
 const FIGURES: readonly Repair[] = [
   repair(
-    "Gọi d là đường trung trực của đoạn thẳng MN → Cho đoạn thẳng MN. Gọi d là đường trung trực của đoạn thẳng MN",
-    phrase`^~(?=${named("lead", "[^.;]{0,60}?trung (?:trực|điểm) ")}(?:[A-Za-z] )?(?:của )?đoạn(?: thẳng)? ${PAIR("line")}${NAME_END})`,
-    ({ lead, line }) => ([...line].some((end) => isMentioned(lead, end)) ? "" : `Cho đoạn thẳng ${line}. `),
-  ),
-  repair(
-    "Trên cùng một nửa mặt phẳng bờ AB vẽ hai tia Ax, By → Cho đoạn thẳng AB. Trên cùng một nửa mặt phẳng bờ AB vẽ hai tia Ax, By",
-    phrase`^~(?=(?:Trên|Trong) (?:cùng )?${opt("một")}nửa mặt phẳng (?:có )?bờ (?:là )?(?:(?:đường|đoạn) thẳng )?${PAIR("ends")}${NAME_END})`,
-    ({ ends }) => `Cho đoạn thẳng ${ends}. `,
+    "Điểm C nằm giữa hai điểm A và B → Cho đoạn thẳng AB. Điểm C nằm giữa hai điểm A và B",
+    phrase`^~(?=${named("lead", "[^.;]{0,60}?(?:(?:trung (?:trực|điểm) (?:[A-Za-z] )?(?:của )?|(?:[Tt]rên|thuộc) )đoạn(?: thẳng)? |(?:^~Trên|[^.;,]{3,20} trên|thuộc) cạnh |nửa mặt phẳng (?:có )?bờ (?:là )?(?:(?:đường|đoạn) thẳng )?|nằm giữa (?:hai điểm )?)")}${CAPITAL("A")}(?: và )?${CAPITAL("B")}${NAME_END})`,
+    ({ lead, A, B }) => ([A, B].some((end) => isMentioned(lead, end)) ? "" : `Cho đoạn thẳng ${A}${B}. `),
   ),
   repair(
     "Cho ABC là tam giác vuông tại B → Cho tam giác ABC vuông tại B",
@@ -127,11 +135,6 @@ const FIGURE_TOLD =
 const AXIS = "(?:[A-Z][a-z]|[A-Z]{2}|[a-z]\\d?)";
 const SOME_LINE = `(?:(?:cạnh|tia|đường thẳng) )?(?:[A-Z]{2}|[A-Z]?[a-z])${NAME_END}`;
 const PHRASES: readonly Repair[] = [
-  repair(
-    "Cho điểm M nằm trong góc nhọn xOy → Cho góc nhọn xOy và điểm M nằm trong góc xOy",
-    phrase`(?<=^Cho )${named("point", "(?:một )?điểm [A-Z]")} (?:nằm )?(?:bên )?trong ${named("angle", `góc ${opt("nhọn|tù|vuông")}[a-z][A-Z][a-z]`)}${NAME_END}`,
-    ({ point, angle }) => `${angle} và ${point} nằm trong ${angle.replace(/nhọn |tù |vuông /u, "")}`,
-  ),
   repair(
     "hình bình hành ABCD có phân giác của góc D đi qua trung điểm M của AB → hình bình hành ABCD có góc CDM = góc ADM với M là trung điểm của AB",
     phrase`(?<=${named("corners", "[A-Z]{3,4}")}${NAME_END}[^]{0,80}?)(?:(?:tia|đường) )?phân giác (?:của )?góc ${CAPITAL("D")} đi qua (?:trung điểm ${CAPITAL("M")} của ${named("side", HOST)}|${CAPITAL("M")})${NAME_END}`,
@@ -194,14 +197,6 @@ const PHRASES: readonly Repair[] = [
     ({ name }) => `của ${[...name].map((corner, i) => corner + (name[i + 1] ?? name[0])).join(", ")}`,
   ),
   repair(
-    "MN là đường trung bình của tam giác ABC, MN // BC → M, N lần lượt là trung điểm của AB, AC",
-    phrase`${CAPITAL("M")}${CAPITAL("N")} là đường trung bình của tam giác ${named("name", "[A-Z]{3}")}(?:, | \()\k<M>\k<N>~(?://|song song với)~${PAIR("base")}\)?${NAME_END}`,
-    ({ M, N, name, base: [one, other] }) => {
-      const apex = [...name].find((corner) => corner !== one && corner !== other);
-      return `${M}, ${N} lần lượt là trung điểm của ${apex}${one}, ${apex}${other}`;
-    },
-  ),
-  repair(
     "Cho hình thang cân MNPQ có trục đối xứng d → Cho hình thang cân MNPQ. Gọi d là đường trung trực của MN",
     phrase`(?<=hình thang cân ${named("top", "[A-Z]{2}")}[^]{0,60}?)(?: có trục đối xứng ${named("d", "[a-z]")}${NAME_END}|trục đối xứng(?: của hình thang(?: [A-Z]{4})?)?)`,
     ({ top, d }) => `${d && `. Gọi ${d} là `}đường trung trực của ${top}`,
@@ -220,11 +215,6 @@ const PHRASES: readonly Repair[] = [
     "M là một điểm bất kì của d → M là một điểm bất kì thuộc d",
     phrase`(?<=một điểm ${opt("bất k[iì]")})của(?= (?:(?:cung|cạnh|đoạn|đường thẳng|tia|dây) |(?:[a-z]|[A-Z]{2})${NAME_END}))`,
     "thuộc",
-  ),
-  repair(
-    "Kéo dài OH về phía H cắt (O) tại K → Tia OH cắt (O) tại K",
-    phrase`[Kk]éo dài (?:${CAPITAL("O")}${CAPITAL("H")}|${CAPITAL("H")}${CAPITAL("O")}) về phía \k<H> (?=cắt)`,
-    ({ O, H }) => `Tia ${O}${H} `,
   ),
   repair(
     "Vẽ AH ⊥ BD, rồi kéo dài một đoạn HE = AH → Vẽ AH ⊥ BD. Trên tia đối của tia HA lấy điểm E sao cho HE = AH",
@@ -290,11 +280,6 @@ const PHRASES: readonly Repair[] = [
     phrase`${CAPITAL("M")}~(?:,|và)~${CAPITAL("N")} lần lượt là ${opt("các")}giao điểm của ${named("line", "[^.;,]{2,20}?")} với ${named("one", "(?:(?!và|với)[^.;,]){2,20}?")} và ${opt("với")}${named("two", `(?:(?:đường (?:thẳng|tròn)|đoạn thẳng|đoạn|cạnh) )?(?:${CIRCLE}|[A-Z]{2})`)}(?! với )`,
     ({ M, N, line, one, two }) =>
       `${M} là giao điểm của ${line} với ${one}, ${N} là giao điểm của ${line} với ${two}`,
-  ),
-  repair(
-    "có AH vừa là đường cao vừa là trung tuyến → có đường cao AH đồng thời là trung tuyến",
-    phrase`(?<![\p{L}'′])${named("line", "[A-Z]{2}")} vừa là ${named("kind", "(?:đường )?(?:cao|trung tuyến|phân giác)")}~,?~(?:và )?vừa là`,
-    ({ line, kind }) => `${kind} ${line} đồng thời là`,
   ),
 ];
 

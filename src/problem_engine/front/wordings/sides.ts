@@ -72,25 +72,13 @@ const nameSidesAtCorners = (text: string): string =>
     return others ? [...others].map((other) => corner + other).join(", ") : written;
   });
 
-/** "cạnh bên bằng 5 cm", "bằng nửa cạnh bên": of a triangle whose apex is told */
-const LEG = phrase`cạnh bên(?! [A-Z]{2}| của)(?=~(?:=|bằng|là|dài|[.,;]|$))`;
-
-const nameLegs = (text: string): string =>
-  rewrite(text, LEG, ({ at, text: written }) => {
-    const owner = all(KNOWN_CORNER, text).findLast((triangle) => triangle.at < at);
-    const base = owner?.kind.includes("cân") && oppositeSideOf(owner.corner, owner.triangle);
-    return owner && base ? `${written} ${owner.corner}${base.charAt(0)}` : written;
-  });
-
 const nameTrapezoids = (text: string): string => {
   const corners = first(TRAPEZOID, text)?.corners;
   return corners ? nameTrapezoidSizes(text, [...corners]) : text;
 };
 
 export function nameSides(statement: string): string {
-  const text = nameLegs(
-    nameThoseLines(nameSidesAtCorners(nameSidesOfAngle(nameBases(nameTrapezoids(statement))))),
-  );
+  const text = nameThoseLines(nameSidesAtCorners(nameSidesOfAngle(nameBases(nameTrapezoids(statement)))));
   const triangles = all(KNOWN_CORNER, text);
   return rewrite(text, UNNAMED_SIDE, ({ word, at, text: written }) => {
     const kind = KIND_OF_SIDE.get(word) ?? "";

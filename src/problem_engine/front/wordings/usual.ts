@@ -84,6 +84,7 @@ const SAMPLES: ReadonlyMap<string, string> = new Map([
   ["bất kì", `(?:${ANY})`],
   ["thay đổi", `(?:${ANY}|di động|thay đổi)`],
   [", ", "~(?:,|và)~"],
+  ["góc xOy", `góc ${opt("nhọn|tù|vuông")}[a-z][A-Z][a-z]${NAME_END}`],
   ["bằng nhau", "(?:bằng|cắt|vuông góc với) nhau"],
   ["trung tuyến", "(?:đường |tia )?(?:cao|trung tuyến|phân giác)"],
   ...["Ox", "Oy", "Oz"].map(
@@ -198,6 +199,7 @@ export const USAGES: readonly Usage[] = [
     "hai {trung tuyến} {AM} và {BN} cắt",
     "{trung tuyến} {AM} ứng với (?:cạnh )?{BC} và {trung tuyến} {BN} ứng với (?:cạnh )?{AC} cắt",
   ),
+  usage("hai đường thẳng {A}{C} và {B}{D} cắt nhau tại {O}", "hai góc đối đỉnh {A}{O}{B} và {C}{O}{D}"),
   usage("đường thẳng cắt {Ox}{, }{Oy}", "cát tuyến cắt {Ox}{, }{Oy}"),
   usage(
     "{AB} cắt {CD} tại {E}, {AD} cắt {BC} tại {F}",
