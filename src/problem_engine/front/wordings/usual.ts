@@ -112,6 +112,7 @@ export const USAGES: readonly Usage[] = [
   usage("sao cho", "(?:với|thoả mãn|thỏa mãn) điều kiện"),
   usage("biết", "giả sử(?: rằng)?(?! [A-Z]{3,4} là)"),
   usage("{song song} với", "{song song} đồng thời với"),
+  usage("song song với hai đáy", "song song hai đáy"),
   usage("lần lượt {tại}", "(?:theo thứ tự|thứ tự|tương ứng) {tại}"),
   usage("{với} {DE}{, }{FG}(?! (?:kẻ|vẽ|dựng|hạ|lấy))", "{với} {DE}{, }{với} {FG}(?! (?:kẻ|vẽ|dựng|hạ|lấy))"),
   usage("cùng phía đối với", "(?:về )?cùng một phía (?:của|đối với|với)"),
