@@ -147,6 +147,11 @@ export const INTRODUCED: readonly Repair[] = [
     ({ task, facts }) => `Biết ${facts}. ${task}`,
   ),
   repair(
+    "Khi SA = AB, góc giữa SB và CD bằng bao nhiêu? → Biết SA = AB. Góc giữa SB và CD bằng bao nhiêu?",
+    phrase`(?<=(?:^|[.;?!)\n])~)(?:Khi|Nếu) ${named("facts", "(?![^,]*(?:tăng|giảm|nhất))(?:[^.;?]|[.](?=[A-Z])){3,200}?")}(?:,| thì|, thì) ${named("task", `(?:[^.;,?]|[.](?=[A-Z])){3,100} (?:bằng|là) bao nhiêu`)}`,
+    ({ facts, task }) => `Biết ${facts}. ${capitalized(task)}`,
+  ),
+  repair(
     "Độ dài AM là bao nhiêu? → Tính độ dài AM?",
     phrase`(?<=(?:^|[.;?!)\n])~)Độ dài ${named("line", "[^.;?=]{2,60}?")} (?:là|bằng) bao nhiêu`,
     ({ line }) => `Tính độ dài ${line}`,

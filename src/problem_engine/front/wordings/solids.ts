@@ -141,6 +141,11 @@ export const SYNONYMS: readonly Repair[] = [
     ({ words }) => `${words} và `,
   ),
   repair(
+    "Cho tam giác ABC vuông tại A. Trên cạnh huyền BC lấy H → Cho tam giác ABC vuông tại A. Trên cạnh BC lấy H",
+    phrase`(?<=vuông(?: cân)? tại [^]{1,200}(?:[Tt]rên|thuộc|của) cạnh) huyền(?= ${PAIR}${NAME_END})`,
+    "",
+  ),
+  repair(
     "tất cả các cạnh = a → tất cả các cạnh bằng a",
     phrase`(?<!\p{L})${named("word", MEASURED_WORDS)}~=~${VALUE_STARTS}`,
     ({ word }) => `${word} bằng `,

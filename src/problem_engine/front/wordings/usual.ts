@@ -273,6 +273,7 @@ export const USAGES: readonly Usage[] = [
     "{sao cho} độ dài {AB} bằng (?:độ dài )?{CD}",
   ),
   usage("bằng nhau", "(?:có độ dài|dài) bằng nhau"),
+  usage("góc giữa {AB} và {đáy}", "(?<!vuông )góc {AB}(?: và| với|,) {đáy}"),
   usage("góc {60°}", "các góc bằng nhau và (?:cùng |đều )?bằng {60°}"),
   usage("đều bằng {60°}", "bằng nhau và (?:cùng |đều )?bằng {60°}"),
   usage("tất cả các cạnh", "(?:mỗi|mọi|cả sáu|sáu|cả tám|tám) cạnh(?! (?:bên|đáy))"),
@@ -289,7 +290,7 @@ export const USAGES: readonly Usage[] = [
   ),
   usage(
     "gọi {E} là {trung điểm của AB}(?=[.;]|$)",
-    "{tìm }{trung điểm của AB}(?:,)? (?:gọi|đặt|đặt tên) (?:điểm đó |giao điểm đó )?là {E}",
+    "{tìm }{trung điểm của AB}(?:,)? (?:gọi|đặt|đặt tên) (?:điểm đó |giao điểm đó |nó )?là {E}",
     "gọi {trung điểm của AB} là {E}",
     "{trung điểm của AB} (?:được )?(?:gọi|đặt|đặt tên) là {E}",
   ),
