@@ -58,7 +58,7 @@ interface Measured {
 /** "OO' = 5 cm" */
 const MARKED_LENGTH = phrase`(?<![A-Z\d'′]|[-+−·*:/]\s?)${named("ends", "[A-Z]{2}['′]|[A-Z]['′][A-Z]['′]?")}~=~${LENGTH}(?!~[-+−·*:]~[A-Z\d(])`;
 /** "OO' = R√3" */
-const MARKED_IN_RADII = phrase`(?<![A-Z\d'′]|[-+−·*:/]\s?)${named("ends", "[A-Z]{2}['′]|[A-Z]['′][A-Z]['′]?")}~=~(?=[^,;.()]{0,4}[Rr])${named("size", SIZE)}(?!~[-+−·*:])`;
+const MARKED_IN_RADII = phrase`(?<![A-Z\d'′]|[-+−·*:/]\s?)${named("ends", "[A-Z]{2}['′]?|[A-Z]['′][A-Z]['′]?")}~=~(?=[^,;.()]{0,4}[Rr])${named("size", SIZE)}(?!~[-+−·*:])`;
 const LINE = named("line", `(?:[A-Z]{2}|[a-z]{1,2}\\d?)${NAME_END}`);
 const LINE_WORDS = opt("đường~thẳng|dây(?: cung)?|cạnh|đoạn(?: thẳng)?");
 const IS = opt("là|bằng|=");

@@ -213,11 +213,6 @@ const DISTANCES: readonly Repair[] = [
     ({ A, B }) => `đoạn thẳng ${A}${B} = `,
   ),
   repair(
-    "Cho (O) và đường thẳng d cách O một khoảng OH = 2R → Cho (O) và đường thẳng d. Kẻ OH vuông góc với d tại H, OH = 2R",
-    phrase`(?<=đường thẳng ${named("d", "[a-z]{1,2}")}) ${FAR}(?=\k<O>${named("H", "[A-Z]")}~=)`,
-    ({ d, O, H }) => `. Kẻ ${O}${H} vuông góc với ${d} tại ${H}, `,
-  ),
-  repair(
     "(O; 5 cm) và đường thẳng a cách tâm O một khoảng 3 cm cắt nhau tại A và B → (O; 5 cm) và đường thẳng a cắt đường tròn tại A và B. Khoảng cách từ O đến AB bằng 3 cm",
     phrase`(?<=đường thẳng [a-z]{1,2}) ${FAR}${named("size", SIZE)}~,?~${opt("và")}cắt (?:nhau|${CIRCLE}) tại ${opt("hai điểm")}${named("A", "[A-Z]")}~(?:,|và)~${named("B", "[A-Z]")}${NAME_END}`,
     ({ O, size, A, B, at }, whole) =>
@@ -230,11 +225,6 @@ const DISTANCES: readonly Repair[] = [
 const TWO_TANGENTS = phrase`tiếp tuyến ${named("M", "[A-Z]")}${named("A", "[A-Z]")}~(?:,|và)~\k<M>${named("B", "[A-Z]")}`;
 
 const TANGENTS: readonly Repair[] = [
-  repair(
-    "(K) nằm trong góc xOy tiếp xúc với Ox → (K) tiếp xúc với Ox",
-    phrase`(?<=\)),? nằm trong góc [a-z][A-Z][a-z],?(?: và)?(?= tiếp xúc)`,
-    "",
-  ),
   repair(
     "tam giác ABC nội tiếp (O), đường kính AD cắt BC tại H → tam giác ABC nội tiếp (O). Đường kính AD cắt BC tại H",
     phrase`(?<=\)),~đ(?=ường (?:kính|cao|trung tuyến|phân giác) [A-Z]{2} cắt (?!nhau))`,

@@ -335,11 +335,6 @@ const POINTS: readonly Repair[] = [
     "",
   ),
   repair(
-    "đường kính AB. Trên hai nửa đường tròn khác nhau lấy hai điểm C và D → đường kính AB. Trên đường tròn lấy hai điểm C và D nằm khác phía đối với AB",
-    phrase`(?<=đường~kính ${PAIR("AB")}${NAME_END}[^]{0,200})hai nửa đường~tròn (?:khác nhau|đối nhau)? ${named("taken", `lấy ${opt("(?:hai|các) điểm")}${POINT}${AND}${POINT}`)}`,
-    ({ AB, taken }) => `đường tròn ${taken} nằm khác phía đối với ${AB}`,
-  ),
-  repair(
     "Cho hình quạt OAB có bán kính 6 cm → Cho đường tròn (O) có bán kính 6 cm. Lấy các điểm A, B thuộc (O)",
     phrase`(?<=Cho )hình quạt ${opt("tròn")}${CAPITAL("O")}${CAPITAL("A")}${CAPITAL("B")}${CAPITALS_END}${named("size", `(?:,? ${opt("có")}bán~kính ${opt("là|bằng")}${SIZE})?`)}(?:~(?:,|và)~(?:có )?)?`,
     ({ O, A, B, size, end }, whole) =>
