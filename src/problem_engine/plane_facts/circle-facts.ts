@@ -1,5 +1,6 @@
 /** What a statement says of its circles: which points lie on them, where their diameters and tangents run, and how large they are. */
 
+import type { Coord } from "../plane_model/intents";
 import {
   distanceFrom,
   type Fact,
@@ -137,6 +138,17 @@ const holdCommonTangents = (text: string, circles: readonly CircleWithPoints[]):
     return sizeless(`${one}${two} chung ${kind}`, off);
   });
 
+/** What touches a ray lies before its end, not behind it. */
+const holdOnRay = (point: string, line: string): Fact[] =>
+  /^[A-Z]['′]?[a-z]$/.test(line)
+    ? [
+        sizeless(`${point} ∈ tia ${line}`, (at) => {
+          const [[x, y], [u, v], [p, q]] = [...endsOf(line).map(at), at(point)] as [Coord, Coord, Coord];
+          return Math.min(0, ((p - x) * (u - x) + (q - y) * (v - y)) / Math.hypot(u - x, v - y) ** 2);
+        }),
+      ]
+    : [];
+
 /** A circle goes through the points where it touches, and its radii stand upright on what it touches there. */
 function holdTouches(text: string): Fact[] {
   const told = all(SOME_CIRCLE, text);
@@ -153,6 +165,7 @@ function holdTouches(text: string): Fact[] {
         : []),
       sizeless(`${point} ∈ (${O})`, lengthRatio([O, point], radiusOf(O), 1)),
       sizeless(`${O}${point} ⊥ ${side}`, perpendicular([O, point], side)),
+      ...holdOnRay(point, side),
     ];
   });
   const pairs = readTouchingPairs(text).map(({ O, I, way, T }) => ({ own: O, O: I, way, T }));
@@ -193,6 +206,7 @@ const holdTold = (text: string): Fact[] =>
       for (const { text: line } of lines!)
         facts.push(
           sizeless(`${line} × (${centre || ends})`, ends ? touchesOver(line, ends) : touches(line, centre)),
+          ...(centre ? holdOnRay(centre, line) : []),
         );
     }
     return facts;
