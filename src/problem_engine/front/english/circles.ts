@@ -95,7 +95,6 @@ export const CIRCLES = {
     }),
     ["a? circle? SIGN", ({ SIGN: [letter] }, talk) => talk.tellCircle({ letter })],
     ["circumcircle SIGN? HUB? (of FIGURE)? HUB?", ofFigure("ngoại tiếp")],
-    ["a? circle through vertex of FIGURE", ofFigure("ngoại tiếp")],
     ["incircle SIGN? HUB? (of FIGURE)? HUB?", ofFigure("nội tiếp")],
     ["excircle (of FIGURE)? opposite to? NAME (of FIGURE)? HUB?", ofFigure("bàng tiếp")],
     ["first circle", (_, talk) => talk.circleAt(0)],
@@ -111,7 +110,6 @@ export const CIRCLES = {
             talk.tellCircle({ centre: NAMES[i], radius: AMOUNTS[i] ?? AMOUNTS[0] ?? (WAY[0] && "R") }),
         ),
     ),
-
     row(
       "two? concentric circles {with center NAME | and? with? radius AMOUNTS}",
       ({ NAME: [centre = "O"], AMOUNTS }, talk) => {
@@ -149,10 +147,6 @@ export const CIRCLE_FACTS: readonly Row[] = [
   row("SIGNS is CIRCLES", ({ SIGNS, CIRCLES }, talk) =>
     pairUp(CIRCLES, SIGNS, (circle, letter) => talk.nameCircle(circle, { letter })),
   ),
-  row("with|of? center is? NAME", ({ NAME: [centre] }, talk) =>
-    talk.hasCircle ? talk.nameCircle(talk.theCircle, { centre }) : undefined,
-  ),
-  ["CIRCLE through POINTS", ({ CIRCLE, POINTS }) => `${CIRCLE} đi qua ${POINTS.join(", ")}`],
   row("radius (of CIRCLES)? is? AMOUNTS", ({ CIRCLES, AMOUNTS }, talk) => {
     const circles = AMOUNTS[1] ? talk.twoCircles(CIRCLES) : CIRCLES;
     return pairUp(circles[0] ? circles : [talk.theCircle], AMOUNTS, (circle, radius) =>
@@ -183,7 +177,6 @@ export const CIRCLE_FACTS: readonly Row[] = [
   ["line? PAIRS touches CIRCLE (at NAMES)?", tangentLines],
   ["line? PAIR touches CIRCLES (at NAMES)?", commonTangent],
   [`(tangent TRIPLE | line? TRIPLE is? tangent|touches) ${AT_CIRCLE}`, tangentOnBothSides],
-  [`tangent ${AT_CIRCLE} is? line? TRIPLE`, tangentOnBothSides],
   row("touches CIRCLE|CIRCLES at NAMES", ({ NAMES }, talk) =>
     NAMES.every((name) => talk.isPlaced(name)) ? "" : undefined,
   ),
@@ -207,7 +200,6 @@ export const CIRCLE_FACTS: readonly Row[] = [
     const circle = onlyCircle(is, talk);
     return [talk.nameCircle(circle, { centre }), `Kẻ đường kính ${one}${other} của ${circle}`];
   }),
-  ["LINE touches CIRCLE at NAME", "LINE tiếp xúc với CIRCLE tại NAME"],
   row("CIRCLE? touches MEETINGS", (is, talk) => {
     const circle = onlyCircle(is, talk);
     if (is.MEETINGS.length > 3) talk.inscribe("ngoại tiếp", circle);

@@ -74,16 +74,15 @@ export const LINES = {
       return `${from}${to}`;
     }),
     ["ray PAIR", "tia PAIR"],
-    ["ray? RAY", "tia RAY"],
     ["line? SMALL", "đường thẳng SMALL"],
-    row("ray? (PAIRS is? produced | produced PAIRS) (beyond|past|through NAMES)?", ({ PAIRS }, talk) =>
-      PAIRS.map((pair) => talk.produce(pair)),
+    row(
+      "ray? (PAIRS is? produced | produced PAIRS | extension of PAIRS) (beyond|past|through NAMES)?",
+      ({ PAIRS }, talk) => PAIRS.map((pair) => talk.produce(pair)),
     ),
     // "When they are produced beyond B and D, they meet at P"
     row("produced (beyond|past|through NAMES)? ,? them?", (_, talk) =>
       talk.both.map((pair) => talk.produce(pair)),
     ),
-    ["extension of PAIRS (beyond|past|through NAME)?", "đường thẳng PAIRS"],
     // "equal sides AB and AC", "parallel lines l and m"
     row("WAY LINES", (is, talk) => {
       for (const sentence of sayRow(alike, is, talk) ?? []) talk.tell(sentence);
@@ -114,10 +113,6 @@ export const LINES = {
       ],
     ),
     row(
-      "diameter through|from POINT (of CIRCLE)?",
-      ({ POINT, CIRCLE }, talk) => `đường thẳng ${POINT}${centreOf(CIRCLE[0] ?? talk.theCircle)}`,
-    ),
-    row(
       "CEVIAN {from|through|of|at POINTS|ANGLES | to LINE | of FIGURE}",
       ({ CEVIAN: [line = ""], POINTS, ANGLES }, talk) => {
         if (ANGLES.length > 0) return ANGLES.map((angle) => `tia phân giác của ${angle}`);
@@ -134,15 +129,13 @@ export const LINES = {
     ["(line|ray SMALL? | WAY line?) {to|on LINES | through|from|at POINTS ,?}", directed],
     ["line|ray SMALL? {and? is? WAY to LINES | through|from|at POINTS ,?}", directed],
     ["through|from POINTS ,? line SMALL? WAY to LINES", directed],
-    ["line WAY to LINE", "đường thẳng WAY LINE"],
     // Of a line that was spoken of just before, "the chord CD through X parallel to AB", this tells more.
     [
       "through|from POINTS ,? WAY to LINES",
       (is, talk) => (talk.isGoingOn ? undefined : sayRow(directed, is, talk)),
     ],
-    ["line through|joining|connecting POINT and|to POINT1", "đường thẳng POINT_POINT1"],
-    row("line through|joining|connecting POINTS", ({ POINTS }) =>
-      POINTS.length === 2 ? `đường thẳng ${POINTS.join("")}` : undefined,
+    row("line through|joining|connecting POINTS (to POINTS1)?", ({ POINTS, POINTS1 }) =>
+      POINTS.concat(POINTS1).length === 2 ? `đường thẳng ${POINTS.concat(POINTS1).join("")}` : undefined,
     ),
     ["line through|from POINT", "đường thẳng qua POINT"],
     row("tangent {to|of CIRCLE | at POINTS}", ({ POINTS, CIRCLE }, talk) => {
@@ -170,21 +163,19 @@ export const LINES = {
       if (!splitPointLabels(angle).some((name) => talk.isPlaced(name))) talk.tell(`Cho ${angle}`);
       return angle;
     }),
-    ["angle? at? NAME", "góc NAME"],
+    ["angle? at? NAME (of FIGURE)?", "góc NAME"],
     ["exterior|external angle at|of NAME (of FIGURE)?", "góc ngoài tại NAME"],
   ],
   /** "meets", "touches" | "BC at D" */
   MEETING: [
     ["it at NAMES", ({ NAMES }, talk) => talk.object && NAMES.map((name) => `${talk.object} tại ${name}`)],
     ["LINES|ARCS|CIRCLES again at NAMES", "LINES ARCS CIRCLES tại điểm thứ hai là NAMES"],
-    ["LINES|ARCS|CIRCLES at again NAMES", "LINES ARCS CIRCLES tại điểm thứ hai là NAMES"],
     ["LINES|ARCS|CIRCLES at NAMES again", "LINES ARCS CIRCLES tại điểm thứ hai là NAMES"],
     ["LINES|ARCS|CIRCLES at NAMES", "LINES ARCS CIRCLES tại NAMES"],
   ],
   TIMES: [
     ["twice|double", "2"],
-    ["three times", "3"],
-    ["four times", "4"],
+    ["three times|thrice", "3"],
   ],
   SIZE: [["AMOUNT|PAIR|ANGLE", "AMOUNT PAIR ANGLE"]],
 } satisfies Grammar;
@@ -291,20 +282,11 @@ const OF_LINES: readonly Row[] = [
   ["LINES is bisected at NAMES", "Gọi NAMES là trung điểm của LINES"],
   ["LINES on opposite|different side of POINT", "Biết POINT nằm giữa hai dây LINES&"],
   ["LINES on same side of POINT", "Biết hai dây song song LINES& nằm cùng phía đối với POINT"],
-  row("LINES equal|equals|= to? radius (of CIRCLE)?", ({ LINES, CIRCLE }, talk) => {
-    const circle = CIRCLE[0] ?? talk.theCircle;
-    return LINES.map((line) => `Biết ${line} = ${centreOf(circle)}${splitPointLabels(line)[0]}`);
-  }),
   [`LINES is? produced ${TO}`, producedTo],
-  [
-    "(LINES is? inclined? at|with|form|makes? angle of? | angle between LINES is) AMOUNT",
-    "Biết góc giữa LINES& bằng AMOUNT",
-  ],
-  [
-    "LINES is? inclined? at|with|form|makes? angle of? AMOUNT with|to LINES1",
-    "Biết góc giữa LINES và LINES1 bằng AMOUNT",
-  ],
-
+  row(
+    "(LINES is? inclined? at|with|form|makes? angle of? | angle between LINES is) AMOUNT (with|to LINES1)?",
+    ({ LINES, LINES1, AMOUNT }) => `Biết góc giữa ${[...LINES, ...LINES1].join(" và ")} bằng ${AMOUNT}`,
+  ),
   row(
     "(LINES subtends angle of? AMOUNTS at POINT | angle subtended by LINES at POINT is AMOUNTS)",
     ({ LINES, AMOUNTS, POINT }) =>
@@ -395,11 +377,6 @@ export const LINE_FACTS: readonly Row[] = [
       ]
     );
   }),
-  // "with equal sides AB and AC"
-  ["WAY LINES", alike],
-  // As in any figure of which nothing more is told
-  ["LINE is not WAY to? LINE1", ""],
-  ["from POINT ,? LINES", ""],
   ["distance {from|of|between LINES|POINT | from|to|and LINES1|POINT1} is|=? AMOUNT", apart],
   ["from? POINT ,? is? (at distance of?)? AMOUNT away? from LINES|POINT1", apart],
   row("(LINES is | is)? EQUATION", ({ EQUATION: [equation = ""] }, talk) => {

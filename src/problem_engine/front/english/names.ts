@@ -41,8 +41,6 @@ export const NAMES = {
   SMALL: pattern("[b-zΔℓ]\\d?(?![\\p{L}\\d'])"),
   /** A circle's own name. */
   SIGN: pattern("[ωΩΓγ]_?\\d?(?![\\p{L}\\d])"),
-  /** "Ax" */
-  RAY: pattern("[A-Z][mntuvxyz](?![\\p{L}\\d])"),
   /** An angle between rays: "xOy". */
   OPENING: pattern("[t-z][A-Z][t-z](?![\\p{L}\\d])"),
   /** A circle by its centre, with its radius or without: "(O)", "(O; 9 cm)". */

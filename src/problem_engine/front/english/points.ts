@@ -53,7 +53,6 @@ const CROSSING = "(intersection | intersection point | point of intersection | c
 
 const PLACE: readonly Row[] = [
   ["midpoint NAMES? (of|between LINES)?", "trung điểm của LINES!"],
-  ["midpoint NAMES? of|between POINT and POINT1", "trung điểm của POINT_POINT1"],
   ["midpoint NAMES? of ARC", "điểm chính giữa của ARC"],
   ["foot NAMES? of perpendicular|altitude {from POINTS | to|on LINES | of|in FIGURE}", foot],
   ["orthogonal? projection NAMES? of POINTS to|on LINES", foot],
@@ -61,10 +60,6 @@ const PLACE: readonly Row[] = [
     "reflection|image NAMES? of POINTS in|over|across|about|through LINES|POINTS1",
     fromEach((point, mirror) => `điểm đối xứng của ${point} qua ${mirror}`),
   ],
-  row("foot NAMES? of bisector of|from|at ANGLES", ({ ANGLES }) =>
-    ANGLES.map(splitPointLabels).map(([one, corner]) => `chân đường phân giác kẻ từ ${corner ?? one}`),
-  ),
-  [`second|other ${CROSSING} NAMES? of LINE and|with LINE1`, "giao điểm thứ hai của LINE và LINE1"],
   [`${CROSSING} NAMES? (of LINES (with LINES1)?)?`, crossing],
   ["point? NAMES? (with | at) LINES meets LINES1?", crossing],
   row("center NAMES? (of CIRCLES)?", ({ CIRCLES }, talk) => {
@@ -75,14 +70,6 @@ const PLACE: readonly Row[] = [
     const figures = FIGURES.length > 0 ? FIGURES : [CENTRE[0] === "tâm" ? talk.figure() : talk.figure(3)];
     return figures[0] && figures.map((figure) => `${CENTRE} của ${figure}`);
   }),
-  [
-    "(excenter NAMES? | center NAMES? of excircle) opposite to? angle? NAME",
-    "tâm đường tròn bàng tiếp góc NAME",
-  ],
-  row(
-    "point|end|antipode? NAMES? (of|on CIRCLE)? diametrically? (opposite to? | of) POINT (on|in CIRCLE)?",
-    ({ POINT, CIRCLE }, talk) => `điểm đối xứng của ${POINT} qua ${centreOf(CIRCLE[0] ?? talk.theCircle)}`,
-  ),
 ];
 
 /** "AB produced" goes beyond B, where nothing else is told. */
@@ -144,7 +131,6 @@ export const POINTS = {
       "on|of ray|line? (PAIRS produced | extension of PAIRS) (of FIGURE)? (beyond|past|through NAMES)?",
       ({ PAIRS, NAMES }) => PAIRS.map((pair, i) => beyond(pair, NAMES[i])),
     ),
-    ["on line|ray? PAIR beyond|past NAME", ({ PAIR, NAME }) => beyond(`${PAIR}`, NAME[0])],
     ["on (opposite ray | ray opposite) of|to ray? PAIR", "tia đối của tia PAIR"],
     ["on|of ARCS|CIRCLES", "thuộc ARCS CIRCLES"],
     ["on|of LINES", ({ LINES }) => LINES.map(onLine)],
@@ -179,7 +165,7 @@ export const POINT_FACTS: readonly Row[] = [
   row("NAMES (is point)?", ({ NAMES }, talk) =>
     NAMES.map((name) => (talk.isPlaced(name) ? "" : `Lấy điểm ${name}`)),
   ),
-  ["NAME is? point? with CIRCLE touches LINE", "CIRCLE tiếp xúc với LINE tại NAME"],
+  ["NAMES is? point? with CIRCLE touches LINES", "CIRCLE tiếp xúc với LINES tại NAMES"],
   ["NAMES is? PLACES", callEach],
   ["PLACES is NAMES", callEach],
   ["NAMES HOSTS", take],
