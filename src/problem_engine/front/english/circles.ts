@@ -2,7 +2,7 @@
 import { splitPointLabels } from "../../text/labels";
 import { type Grammar, type Named, type Parts, pairUp, type Row, row, type Said, type Say } from "./grammar";
 import { beyond, takeAt } from "./points";
-import type { Talk } from "./talk";
+import { centreOf, type Talk } from "./talk";
 
 /** "circumcircle ω of triangle ABC", "incircle with center I" */
 const ofFigure =
@@ -58,20 +58,17 @@ export const NAMED_IN_CIRCLES: readonly Named[] = [
 
 /** "line PAQ is tangent to circle at A" */
 const tangentOnBothSides: Say = (is, talk) => {
-  const [one, touch = "", other = ""] = splitPointLabels(`${is.TRIPLE}`);
-  const half = `${one}${touch}`;
-  return [...tangents([half], onlyCircle(is, talk), [touch], talk), takeAt([other], beyond(half), talk)];
+  const [one, touch = "", other] = splitPointLabels(`${is.TRIPLE}`);
+  return tangents([`${one}${other}`], onlyCircle(is, talk), [touch], talk);
 };
 
 /** Each end lies on its circle. */
-const commonTangent: Say = (
-  { PAIR: [pair], CIRCLES: circles, CIRCLE, CIRCLE1, NAMES, NAME, NAME1 },
-  talk,
-) => {
-  const line = pair ?? [...NAMES, ...NAME, ...NAME1].join("");
-  const [one, other] = talk.twoCircles([...circles, ...CIRCLE, ...CIRCLE1]);
-  const [first, last] = splitPointLabels(line);
-  return other && `Kẻ tiếp tuyến chung ngoài ${line}, ${first} thuộc ${one}, ${last} thuộc ${other}`;
+const commonTangent: Say = ({ PAIR: [line = ""], CIRCLES, MEETINGS }, talk) => {
+  const met = MEETINGS.map((meeting) => meeting.split(" tại "));
+  const [one, other] = talk.twoCircles(met[0] ? met.map(([circle = ""]) => circle) : CIRCLES);
+  const [first, last] = line ? splitPointLabels(line) : met.map(([, at]) => at);
+  const ends = `${first} thuộc ${one}, ${last} thuộc ${other}`;
+  return other && last && `Kẻ tiếp tuyến chung ngoài ${first}${last}, ${ends}`;
 };
 
 /** "a circle with center O and radius 5 cm", "circle ω on diameter AB": "circle" alone is the one that was told. */
@@ -94,8 +91,8 @@ export const CIRCLES = {
       return talk.tellCircle({ centre, radius });
     }),
     ["a? circle? SIGN", ({ SIGN: [letter] }, talk) => talk.tellCircle({ letter })],
-    ["circumcircle SIGN? HUB? (of FIGURE)? HUB?", ofFigure("ngoại tiếp")],
-    ["incircle SIGN? HUB? (of FIGURE)? HUB?", ofFigure("nội tiếp")],
+    ["(circumcircle | circumscribed|circumscribing circle) SIGN? {HUB | of FIGURE}", ofFigure("ngoại tiếp")],
+    ["(incircle | inscribed circle) SIGN? HUB? (of FIGURE)? HUB?", ofFigure("nội tiếp")],
     ["excircle (of FIGURE)? opposite to? NAME (of FIGURE)? HUB?", ofFigure("bàng tiếp")],
     ["first circle", (_, talk) => talk.circleAt(0)],
     ["second|other (circle|one)?", (_, talk) => talk.circleAt(1)],
@@ -176,10 +173,11 @@ export const CIRCLE_FACTS: readonly Row[] = [
   ["CHORD PAIR of CIRCLE touches CIRCLE1 at NAME", "CHORD PAIR của CIRCLE tiếp xúc với CIRCLE1 tại NAME"],
   ["line? PAIRS touches CIRCLE (at NAMES)?", tangentLines],
   ["line? PAIR touches CIRCLES (at NAMES)?", commonTangent],
-  [`(tangent TRIPLE | line? TRIPLE is? tangent|touches) ${AT_CIRCLE}`, tangentOnBothSides],
-  row("touches CIRCLE|CIRCLES at NAMES", ({ NAMES }, talk) =>
-    NAMES.every((name) => talk.isPlaced(name)) ? "" : undefined,
+  ["touches CIRCLES at NAMES", (is, talk) => (is.NAMES.every((at) => talk.isPlaced(at)) ? "" : undefined)],
+  row("LINES is? equal|equals|= to? radius (of CIRCLE)?", (is, talk) =>
+    is.LINES.map((line) => `Biết ${line} = ${centreOf(onlyCircle(is, talk))}${line[0]}`),
   ),
+  [`(tangent TRIPLE | line? TRIPLE is? tangent|touches) ${AT_CIRCLE}`, tangentOnBothSides],
   row("{from POINT ,?} tangent {to|of CIRCLE | from POINT} ,? (touches CIRCLE1?)? at NAMES", (is, talk) => {
     const pairs = is.NAMES.flatMap((name) => is.POINT.map((from) => `${from}${name}`));
     return pairs[0] && tangents(pairs, is.CIRCLE1[0] ?? onlyCircle(is, talk), is.NAMES, talk);
@@ -187,6 +185,7 @@ export const CIRCLE_FACTS: readonly Row[] = [
   row(
     "(secant TRIPLES | TRIPLES is secant | TRIPLES is? a? line|secant? meets) {to|of? CIRCLE | from POINT | at NAMES}",
     (is, talk) => {
+      if (!talk.hasCircle) return undefined;
       const [from = ""] = splitPointLabels(`${is.TRIPLES}`);
       const circle = onlyCircle(is, talk);
       return is.TRIPLES.length === 1
@@ -209,9 +208,6 @@ export const CIRCLE_FACTS: readonly Row[] = [
     return is.MEETINGS.map((meeting) => `${circle} tiếp xúc với ${meeting}`);
   }),
   ["CIRCLE touches LINES", "CIRCLE tiếp xúc với LINES"],
-  [
-    "common external? tangent PAIR? touches (CIRCLE at NAME and CIRCLE1 at NAME1 | CIRCLES at NAMES)",
-    commonTangent,
-  ],
+  ["common external? tangent PAIR? touches MEETINGS", commonTangent],
   ["PAIR is common external? tangent (to|of CIRCLES)?", commonTangent],
 ];

@@ -44,6 +44,8 @@ const NO_PARTS = new Proxy({} as Parts, { get: () => [] });
 
 /** "LINES", "CIRCLE!", "NAMES&" */
 const SLOT = /([A-Z]{3,}\d?)([!&]?)/g;
+/** "POINT_POINT1", and "tại NAMES" where none are told */
+const UNSAID = /_| tại$/g;
 
 /** A row's Vietnamese with its parts. */
 export function sayRow(say: Say, is: Parts, talk: Talk): Said | undefined {
@@ -71,13 +73,7 @@ function fill(say: string, is: Parts, talk: Talk): Said | undefined {
       const parts = partsOf(name, sign);
       return sign === "&" ? parts.join(" và ") : (parts[i] ?? parts[0] ?? "");
     }),
-  ).flatMap((told) =>
-    told
-      .replace(/_| tại$/g, "")
-      .replace(/\s+/g, " ")
-      .trim()
-      .split(". "),
-  );
+  ).flatMap((told) => told.replace(UNSAID, "").replace(/\s+/g, " ").trim().split(". "));
 }
 
 /** One thing for each of the longer list; of the other one it may be the same each time. */

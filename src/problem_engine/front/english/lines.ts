@@ -13,8 +13,8 @@ import {
   sayRow,
 } from "./grammar";
 import { onLine } from "./places";
-import { beyond, takeAt } from "./points";
-import { centreOf, isCircle, type Talk } from "./talk";
+import { beyond, straight, takeAt } from "./points";
+import { isCircle, type Talk } from "./talk";
 
 const isPair = (line: string): boolean => /^[A-Z]\S*$/.test(line);
 /** "tia AB", "đường thẳng AB" */
@@ -68,10 +68,11 @@ export const LINES = {
     // "meets side BC at D": D lies on it
     ["side PAIRS (of FIGURE)?", "cạnh PAIRS"],
     ["line PAIRS", "đường thẳng PAIRS"],
-    row("line TRIPLE", ({ TRIPLE }, talk) => {
-      const [from, middle, to] = splitPointLabels(`${TRIPLE}`);
-      talk.tell(`Biết ${from}, ${middle}, ${to} thẳng hàng`);
-      return `${from}${to}`;
+    row("line TRIPLES", (is, talk) => {
+      // "… are drawn to meet the circles at A, B, C and D" tells too little.
+      if (is.TRIPLES[1] && talk.hasCircle) return undefined;
+      for (const sentence of sayRow(straight, is, talk) ?? []) talk.tell(sentence);
+      return talk.subjects;
     }),
     ["ray PAIR", "tia PAIR"],
     ["line? SMALL", "đường thẳng SMALL"],
@@ -194,6 +195,15 @@ const chain = (meetings: Said): string =>
 
 /** One line, with all that it meets: nothing else tells that "a line through O" is the same one each time. */
 function cross(line: string, meetings: Said, talk: Talk): (string | undefined)[] {
+  // "EF cuts AB at G and CD at H", where E and F are beyond these
+  const [from, to] = newEnds(pairOf(line), talk);
+  const [one = "", other] = meetings.map((meeting) => meeting.at(-1)!);
+  if (to && other && !line.includes(one))
+    return [
+      ...cross(ANY_LINE, meetings, talk),
+      `Biết ${from}, ${one}, ${other} thẳng hàng`,
+      `Biết ${one}, ${other}, ${to} thẳng hàng`,
+    ];
   const others: string[] = [];
   const places = meetings.map((meeting) => {
     const [, aim = "", at = ""] = /^(.*) tại (.*)$/.exec(meeting)!;
@@ -210,8 +220,6 @@ function cross(line: string, meetings: Said, talk: Talk): (string | undefined)[]
 
 function meet(lines: Said, meetings: Said, talk: Talk): readonly (string | undefined)[] | undefined {
   const [one = "", other] = lines;
-  // "it" was another one.
-  if (meetings.some((meeting) => meeting.startsWith(`${one} `))) return undefined;
   if (!other) return cross(one, meetings, talk);
   // "The bisectors of A and B meet DC at P"
   const [aim = "", at] = `${meetings}`.split(" tại ");
@@ -220,18 +228,6 @@ function meet(lines: Said, meetings: Said, talk: Talk): readonly (string | undef
   return lines.length === meetings.length
     ? lines.flatMap((line, i) => cross(line, [meetings[i]!], talk))
     : undefined;
-}
-
-/** "EF cuts AB at G and CD at H", where E and F are beyond these */
-function crossBoth([line = ""]: Said, meetings: Said, talk: Talk): Said | undefined {
-  const [from, to] = newEnds(pairOf(line), talk);
-  const [one = "", other = ""] = meetings.map((meeting) => meeting.at(-1)!);
-  if (!to || meetings.length !== 2 || from === one) return undefined;
-  return [
-    ...meetings.map((meeting) => `Lấy điểm ${meeting.at(-1)} thuộc ${meeting.replace(/ tại .*/, "")}`),
-    `Trên tia đối của tia ${one}${other} lấy điểm ${from}`,
-    `Trên tia đối của tia ${other}${one} lấy điểm ${to}`,
-  ];
 }
 
 const alike: Say = ({ LINES: [one, ...others], WAY }) =>
@@ -300,7 +296,7 @@ const OF_LINES: readonly Row[] = [
       const sides = splitPointLabels(LINES[i] ?? LINES[0]!).flatMap((end) => talk.sideOpposite(end) ?? []);
       return meeting.replace(OPPOSITE, sides[0] ?? OPPOSITE);
     });
-    return (LINES.length === 1 ? crossBoth(LINES, aims, talk) : undefined) ?? meet(LINES, aims, talk);
+    return meet(LINES, aims, talk);
   }),
   row(
     "LINES is? line? WAY {from POINTS | to LINES1 | at NAME}",
@@ -318,7 +314,6 @@ const OF_LINES: readonly Row[] = [
     pairUp(LINES.map(pairOf), ANGLES, (line, angle) => bisectAngle(line, angle, talk)),
   ),
   ["LINES is? (at distance of?)? AMOUNT (away? from LINES1|POINT | apart)", apart],
-  ["LINES bisects LINES1", "Biết LINES đi qua trung điểm của LINES1"],
   ["LINES (equals|measures|= | is equal to) SIZE", "Biết LINES = SIZE"],
   row("LINES (of|with length | is (of length)? | is?) AMOUNTS long?", ({ LINES, AMOUNTS }) =>
     `${AMOUNTS}`.includes("°") ? undefined : pairUp(LINES, AMOUNTS, (line, size) => `Biết ${line} = ${size}`),
@@ -356,10 +351,6 @@ export const LINE_FACTS: readonly Row[] = [
     `Biết ${line} vuông góc với ${side}`,
   ]),
   ["LINES is diagonal|side|ray|segment (of FIGURE)?", "Biết LINES"],
-  [
-    "perpendicular {from POINTS | to|on LINES} with foot at? NAMES",
-    "Kẻ POINTS_NAMES vuông góc với LINES tại NAMES",
-  ],
   ["line? SMALL is LINE", "Gọi SMALL là LINE"],
   ["CIRCLES meets MEETINGS", ({ CIRCLES, MEETINGS }, talk) => meet(CIRCLES, MEETINGS, talk)],
   row("LINES? meets at NAME", ({ LINES, NAME }, talk) => {

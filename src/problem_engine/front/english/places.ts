@@ -40,10 +40,8 @@ const BARE = /^Biết [A-Z]\S*$/;
 export function inOrder(told: readonly string[]): string[] {
   const sentences = [...told];
   for (const retell of [putOnLine, openLines])
-    for (const sentence of [...sentences]) {
-      const at = sentences.indexOf(sentence);
-      sentences.splice(at, 1, ...[retell(sentence, sentences.toSpliced(at, 1))].flat());
-    }
+    for (const [at, sentence] of sentences.entries())
+      sentences[at] = retell(sentence, sentences.toSpliced(at, 1));
   const free = pointsOf(sentences.filter((one) => !one.includes("‹")).join(". ")).filter(
     (name) => !isPlacedIn(sentences, name),
   );
@@ -71,30 +69,17 @@ function putOnLine(sentence: string, others: readonly string[]): string {
   const [, one = "", middle = "", other = ""] = STRAIGHT.exec(sentence) ?? [];
   if (!one) return sentence;
   if (isFree(middle)) return `Lấy điểm ${middle} thuộc đoạn thẳng ${one}${other}`;
-  if (isFree(one) && isFree(other)) return `Biết ${one}${other} đi qua ${middle}`;
   if (isFree(one) === isFree(other)) return `Biết ${middle} thuộc đoạn thẳng ${one}${other}`;
   const [known, open] = isFree(one) ? [other, one] : [one, other];
   return `Trên tia đối của tia ${middle}${known} lấy điểm ${open}`;
 }
 
 /** "AB cắt CD tại O", "Biết AB song song với CD" of lines that nothing else tells of */
-function openLines(sentence: string, others: readonly string[]): string | string[] {
+function openLines(sentence: string, others: readonly string[]): string {
   const [, one = "", how = "", other = "", at = ""] = TWO_LINES.exec(sentence) ?? [];
   const isTold = others.some((told) => /^(?:Kẻ|Gọi)/.test(told) && told.includes(`đường thẳng ${one} `));
   const areFree = (line: string): boolean =>
     splitPointLabels(line).every((name) => !isPlacedIn(others, name));
   if (!one || isTold || !areFree(one)) return sentence;
-  if (areFree(other)) return `Cho hai đường thẳng ${one} và ${other} ${how} nhau${at}`;
-  const [from = "", to] = splitPointLabels(one);
-  if (!to || how === "cắt") return sentence;
-  // "XY is the line through A parallel to BC"
-  const line = from.charAt(0).toLowerCase();
-  const through = others.map((told) => THROUGH.exec(told)).find((told) => told?.[1]?.endsWith(one))?.[2];
-  return [
-    `${through ? `Qua ${through} kẻ` : "Kẻ"} đường thẳng ${line} ${how} ${other}`,
-    `Lấy điểm ${from} thuộc đường thẳng ${line}`,
-    through
-      ? `Trên tia đối của tia ${through}${from} lấy điểm ${to}`
-      : `Lấy điểm ${to} thuộc đường thẳng ${line}`,
-  ];
+  return areFree(other) ? `Cho hai đường thẳng ${one} và ${other} ${how} nhau${at}` : sentence;
 }

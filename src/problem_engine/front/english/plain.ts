@@ -17,9 +17,6 @@ const ROWS: readonly (readonly [find: string, put: string])[] = [
   ["(\\w*)centre(s?)", "$1center$2"],
   ["mid(?:-|dle )point(s?)", "midpoint$1"],
   ["line segment", "segment"],
-  ["trapezium", "trapezoid"],
-  ["inscribed circle", "incircle"],
-  ["circumscrib(?:ed|ing) circle", "circumcircle"],
   ["(?:non-parallel|opposite|adjacent|consecutive|slanting)(?= (?:side|angle)s? [A-Z])", ""],
   ["circle is inscribed in", "incircle of"],
   ["(?:the )?(?:two |2 )?circles(?= \\()", ""],
@@ -57,7 +54,7 @@ const ROWS: readonly (readonly [find: string, put: string])[] = [
     "",
   ],
   [
-    "arbitrary|each|fixed|distinct|variable|external(?= point)|convex|straight|any|some|both|different(?! from)|in length|in (?:this |that |the )?order",
+    "arbitrary|scalene|each|fixed|distinct|variable|external(?= point)|convex|straight|any|some|both|different(?! from)|in length|in (?:this |that |the )?order",
     "",
   ],
   ["(acute|obtuse|right) angled", "$1-angled"],
@@ -92,13 +89,7 @@ const ROWS: readonly (readonly [find: string, put: string])[] = [
     "with",
   ],
   // Which of two points is meant
-  ["at (?:a|the) (?:second|other) point", "again at"],
-  [
-    `at (?:point )?(${NAME}),? \\(?(?:${NAME} )?(?:≠|other than|different from|distinct from) (?:point )?${NAMES}\\)?`,
-    "again at $1",
-  ],
   [`\\(?(?:${NAME} )?(?:≠|other than|different from|distinct from) (?:point )?${NAMES}\\)?,?`, ""],
-  ["for the second time|a second time", "again"],
   [`(meets[^,]* at(?: a| the)?(?: point)? (${NAME}))(?= (?:inside|outside|on) )`, "$1, $2"],
   ["(.+) is meets by (.+?)(?= at)", "$2 meets $1"],
   // Articles, and nouns before names

@@ -148,14 +148,12 @@ export const POINTS = {
 } satisfies Grammar;
 
 /** "ABC is a straight line": `places.ts` knows which of them has no place yet. */
-const straight: Say = ({ TRIPLES }, talk) => {
-  const [one = [], other = []] = TRIPLES.map(splitPointLabels);
-  const [at] = one.splice(1, 1);
-  talk.speakOf(TRIPLES.map((line) => line.replace(splitPointLabels(line)[1]!, "")));
-  if (at !== other[1]) return TRIPLES.map((line) => `Biết ${splitPointLabels(line).join(", ")} thẳng hàng`);
-  // "AEB and CED are straight lines"
-  const lines = [one.join(""), other.join("").replace(at!, "")];
-  return [`${lines.join(" cắt ")} tại ${at}`, ...lines.map((line) => `Biết ${at} thuộc đoạn thẳng ${line}`)];
+export const straight: Say = ({ TRIPLES }, talk) => {
+  const lines = TRIPLES.map(splitPointLabels);
+  const [[, at] = [], [, other] = []] = lines;
+  talk.speakOf(lines.map(([from, , to]) => `${from}${to}`));
+  const crossed = at === other ? `${talk.subjects.join(" cắt ")} tại ${at}` : "";
+  return [crossed, ...lines.map((points) => `Biết ${points.join(", ")} thẳng hàng`)];
 };
 
 export const POINT_FACTS: readonly Row[] = [
@@ -196,5 +194,4 @@ export const POINT_FACTS: readonly Row[] = [
     ({ NAMES }) => `Cho các điểm ${NAMES.join(", ")} thẳng hàng theo thứ tự đó`,
   ),
   ["TRIPLES is line", straight],
-  ["line TRIPLES meets at NAME", straight],
 ];

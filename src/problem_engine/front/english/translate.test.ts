@@ -79,8 +79,8 @@ it.each([
     "Cho đoạn thẳng AC. Gọi O là trung điểm của AB. Lấy điểm B thuộc đoạn thẳng AC.",
   ],
   [
-    "XY is the line through the vertex A of triangle ABC parallel to BC.",
-    "Cho tam giác ABC. Qua A kẻ đường thẳng x song song với BC. Lấy điểm X thuộc đường thẳng x. Trên tia đối của tia AX lấy điểm Y. Biết XY đi qua A.",
+    "AB is parallel to CD. The line EF cuts AB at G and CD at H.",
+    "Cho hai đường thẳng AB và CD song song với nhau. Lấy điểm G thuộc đoạn thẳng AB. Lấy điểm H thuộc đoạn thẳng CD. Trên tia đối của tia GH lấy điểm E. Trên tia đối của tia HG lấy điểm F.",
   ],
   [
     "ABC is a triangle. The line DE is parallel to BC and meets AB at D and AC at E.",
