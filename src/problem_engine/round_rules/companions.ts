@@ -245,13 +245,10 @@ export const withRoof = (problem: string): Companion => {
       figure.join(apex, end);
       const onRim = nameBy(ROOF_RIM, problem);
       if (onRim && !isShared) {
+        const level: Size = (x) => base(x).z;
         figure.put(
           onRim,
-          onCircle(
-            radius,
-            () => RIM_ANGLE,
-            (x) => base(x).z,
-          ),
+          onCircle(radius, () => RIM_ANGLE, level),
         );
         figure.join(end, onRim);
       }

@@ -183,6 +183,7 @@ const THROUGH = [
   phrase`[Qq]ua ${POINT_ON}(?!${gap(40, ".;")}cắt )${gap(40, ".;")} ${CHORD} ${segment("p", "q")}`,
   phrase`${cap("dây")}(?: cung)? ${segment("p", "q")}${gap(20, ".;,")} qua ${POINT_ON}`,
   phrase`(?<!(?:với|qua|chứa) (?:trục |đường (?:cao|thẳng) |đoạn )?|[⊥∥/]\s?)${segment("p", "q")}(?:(?! (?:tại|và|song song) )[^.;,)]){0,30}?~(?:vuông góc với|⊥|cắt)~${KIND_OF_LINE}${segment("r", "s")} tại ${POINT_ON}`,
+  phrase`${TWO_LINES} (?:vuông góc với|cắt) nhau tại ${POINT_ON}`,
   // "AB cắt trục OO'"
   phrase`(?<!(?:với|qua|chứa) )${segment("p", "q")} (?:luôn )?cắt (?:trục )?${segment("r", "s")}(?! (?:tại|và|ở))`,
 ];
@@ -201,7 +202,10 @@ function requireMeetings(figure: RoundFigure, text: string): string[] {
       (from && to && r && s ? somewhereOn([r, s], on ? 0.3 : 0.5) : undefined);
     if (!from || !to || !place || [p, q].includes(on)) return [];
     if (on) figure.put(on, place);
-    figure.require((x) => Object.values(cross(unit(sub(to(x), from(x))), sub(place(x), from(x)))));
+    for (const ends of [[p, q], r ? [r, s] : []]) {
+      const [a, b] = figure.placesOf(ends) ?? [];
+      if (a && b) figure.require((x) => Object.values(cross(unit(sub(b(x), a(x))), sub(place(x), a(x)))));
+    }
     return [told];
   });
 }

@@ -9,7 +9,7 @@ import { NAME_END, POINT } from "../text/labels";
 import { all, anyCase, either, first, gap, named, type Phrase, phrase } from "../text/phrase";
 import { matchOfFigure, readIn } from "./answers";
 import { BaseCircle } from "./base-circle";
-import { type Numbers, RoundFigure, type Size } from "./figure";
+import { RoundFigure, type Size } from "./figure";
 import { joinNamedLines } from "./named-lines";
 import { circleSizes, measuredSphere, nounOf, requireSizes } from "./sizes";
 import { diametersOfSection, pointsOnSection } from "./sphere-words";
@@ -131,33 +131,23 @@ export function matchTwoSpheres(context: SpaceContext): SpaceMatch[] | null {
   }
   requireSizes(figure, told, things);
   const chord = isConcentric ? first(CHORD, told) : undefined;
+  const small: Size = (x) => Math.min(one(x), other(x));
+  const large: Size = (x) => Math.max(one(x), other(x));
   if (chord) {
-    const [small, large] = [Math.min, Math.max].map(
-      (pick): Size =>
-        (x) =>
-          pick(one(x), other(x)),
-    );
-    const half: Size = (x) => Math.sqrt(Math.max(0, large!(x) ** 2 - small!(x) ** 2));
-    const [touch, from, to] = [chord.touch, chord.one, chord.other].map(normalizeLabel) as [
-      string,
-      string,
-      string,
-    ];
-    for (const [label, side] of [
-      [touch, 0],
-      [from, -1],
-      [to, 1],
-    ] as const)
-      figure.put(label, (x) => vec3(side * half(x), 0, -small!(x)));
-    for (const label of [touch, from, to]) figure.join(centres[0]!, label);
-    figure.join(from, to);
+    const half: Size = (x) => Math.sqrt(large(x) ** 2 - small(x) ** 2);
+    const ends = [chord.one, chord.touch, chord.other].map(normalizeLabel);
+    for (const [i, label] of ends.entries()) {
+      figure.put(label, (x) => vec3((i - 1) * half(x), 0, -small(x)));
+      figure.join(centres[0]!, label);
+    }
+    figure.join(ends[0]!, ends[2]!);
   } else if (isConcentric && PLANE.test(told)) {
     const isTangent = TOUCHES_INNER.test(told);
-    const depth: Size = (x) => (isTangent ? 1 : 0.6) * Math.min(one(x), other(x));
+    const depth: Size = (x) => (isTangent ? 1 : 0.6) * small(x);
     const middle = isNamed ? name : "auxSecC";
     figure.put(middle, (x) => vec3(0, 0, -depth(x)), isNamed);
     if (isNamed) figure.join(centres[0]!, name);
-    for (const radius of isTangent ? [(x: Numbers) => Math.max(one(x), other(x))] : [one, other])
+    for (const radius of isTangent ? [large] : [one, other])
       figure.add((x) =>
         makeCircleIntent({ center: middle, radius: Math.sqrt(radius(x) ** 2 - depth(x) ** 2) }),
       );
