@@ -57,6 +57,10 @@ it.each([
   ["Cho hình chóp S.ABCD có đáy là hình chữ nhật, SA vuông góc với đáy. Hình nón ngoại tiếp hình chóp.", ""],
   // Round solids in each other
   ["Cho hình trụ nội tiếp hình nón đỉnh S, đáy là đường tròn tâm O.", "non S O, tru O I"],
+  [
+    "Cho hình trụ có hai đáy (O), (O'), bán kính đáy 3, OO' = 7. Hình chóp tứ giác đều O'.ABCD có đáy ABCD nội tiếp đường tròn (O).",
+    "khoi A B C D O', tru O O'; OO'/OA = 2.333",
+  ],
   ["Cho hình nón nội tiếp hình trụ có trục OO'.", "non O' O, tru O O'"],
   [
     "Cho hình nón đỉnh S, đáy tâm O. Một khối nón khác có đỉnh là O và có đáy là một thiết diện song song với đáy.",

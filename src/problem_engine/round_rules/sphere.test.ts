@@ -179,6 +179,14 @@ it.each([
     "Cho mặt cầu S(O; R) và đường thẳng d. Gọi H là hình chiếu của O trên d. Biết OH = R/2 và d cắt mặt cầu tại A, B.",
     "cau O; OH/OA = 0.5, AB/OA = 1.732",
   ],
+  [
+    "Từ điểm A nằm ngoài mặt cầu tâm O bán kính 3 kẻ đường thẳng tiếp xúc với mặt cầu tại B, AB = 4.",
+    "cau O; OA/OB = 1.667",
+  ],
+  [
+    "Cho mặt cầu tâm O và hai dây AB, CD vuông góc với nhau tại điểm I nằm trong mặt cầu, IA = IB = 2, IC = 1.",
+    "cau O; ID/IC = 4",
+  ],
   // Balls that touch each other
   [
     "Hai quả cầu tâm I và K có bán kính lần lượt là 4 và 1 đặt trên mặt phẳng (P), tiếp xúc với (P) tại A và B và tiếp xúc ngoài với nhau.",

@@ -16,6 +16,8 @@ const FITS = anyCase(
   phrase`${either(
     `${POLYHEDRON}${NEARBY} nội~tiếp (?:trong )?(?:một )?${ROUND}`,
     `${ROUND}${NEARBY} ngoại~tiếp (?:một )?(?:(?:hình|khối) )?${POLYHEDRON}`,
+    // "Hình trụ có hai đáy (O), (O'). Hình chóp O'.ABC có đáy ABC nội tiếp (O)"
+    `${ROUND}[^]{0,120}? ${POLYHEDRON}${NEARBY} đáy(?: (?:${POINT()}){3,4})?(?: là [^.;,]{3,25}?)? nội~tiếp (?:trong )?(?:(?:đường|hình) tròn|\\()`,
   )}`,
 );
 
@@ -46,7 +48,7 @@ interface Frame {
 const SIZES: readonly (readonly [Phrase<"size">, (frame: Frame) => Line, number])[] = [
   [size(`bán kính(?: đáy)?${NAMED}`), ({ radius }) => radius, 1],
   [size(`đường kính(?: đáy)?${NAMED}`), ({ radius }) => radius, 0.5],
-  [size(`(?:(?:chiều|đường) )?cao${NAMED}`), ({ height }) => height, 1],
+  [size(`(?:(?:chiều|đường) )?cao${NAMED}|OO'`), ({ height }) => height, 1],
   [size(`(?:độ dài )?đường sinh${NAMED}`), ({ generator }) => generator, 1],
 ];
 const AXIAL = `${OF_ROUND}(?:qua|chứa)~trục${NEARBY}`;
