@@ -222,11 +222,12 @@ function* readOthers(text: string, sketch: Sketch): Generator<MiddleReading> {
 }
 
 /** "M, N, P, Q, R, S là tâm các mặt của hình lập phương" */
-const ALL_FACES = phrase`${LABEL_START}${NAMES} ${IN_TURN}là (?:các )?(?:trọng )?tâm (?:của )?(?:các|sáu|bốn|[46]) mặt(?! (?:bên|đáy)|~\(?[A-Z])(?: (?:của )?${SOLID_PATTERN})?`;
+const ALL_FACES = phrase`${LABEL_START}${NAMES} ${IN_TURN}là (?:các )?(?:trọng )?tâm (?:của )?(?:các|sáu|bốn|[46]) mặt${named("side", "(?: bên)?")}(?! đáy|~\(?[A-Z])(?: (?:của )?${SOLID_PATTERN})?`;
 
-function* readAllFaces(text: string, { faces }: Sketch): Generator<MiddleReading> {
-  for (const { names: told, text: span } of all(ALL_FACES, text)) {
+function* readAllFaces(text: string, sketch: Sketch): Generator<MiddleReading> {
+  for (const { names: told, side, text: span } of all(ALL_FACES, text)) {
     const names = labelsOf(told);
+    const faces = side ? sketch.faces.slice(sketch.top.length > 0 ? 2 : 1) : sketch.faces;
     if (names.length !== faces.length || !allDiffer(names)) continue;
     yield { names, kinds: [], span, steps: names.map((name, i) => centreStep("centroid", name, faces[i]!)) };
   }

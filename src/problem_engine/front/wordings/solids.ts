@@ -77,6 +77,7 @@ const NAMED_FIGURE = phrase`(?:[Tt]ứ diện|[Tt]am giác|(?:[Hh]ình|[Kk]hối
 const FIGURE_OF_PLANE = `${named("figure", `${FACE_WORD}(?: (?:đều|vuông|cân|vuông cân))?`)}` as const;
 
 export const SYNONYMS: readonly Repair[] = [
+  repair("song song với hai đáy → song song với đáy", phrase`(?<=song song với )(?:hai|các) (?=đáy)`, ""),
   repair(
     "Với điểm S bất kì trong không gian, chứng minh → Với điểm S không nằm trong mặt phẳng chứa tam giác đó, chứng minh",
     phrase`(?<=điểm ${POINT()})(?: bất k[iìỳ])? trong không gian(?=~(?:[.,;]|$))`,

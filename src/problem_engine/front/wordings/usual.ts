@@ -248,6 +248,15 @@ export const USAGES: readonly Usage[] = [
     "{(SAB)} cắt nhau theo giao tuyến {d}",
     "{(SAB)} (?:cắt nhau và )?có giao tuyến (?:chung )?(?:là )?(?:đường thẳng )?{d}",
   ),
+  usage(
+    "{qua} {M} {kẻ} {đường thẳng} song song",
+    "trong (?:mặt phẳng |mp )?{(SAB)}(?:,)? (?:đi )?{qua} {M} {kẻ} {đường thẳng} song song",
+  ),
+  usage(
+    "Tìm giao điểm của {d} và {(SAB)}",
+    "(?:mặt phẳng )?{(SAB)} cắt {d} tại (?:đâu|điểm nào)",
+    "{d} cắt (?:mặt phẳng )?{(SAB)} tại (?:đâu|điểm nào)",
+  ),
   usage("đường thẳng {AB}", "đường thẳng (?:chứa|nối) (?:cạnh |đoạn )?{AB}"),
   usage("kẻ {AH}", "hạ {AH}"),
   usage("vuông góc và bằng {AB}", "bằng và vuông góc(?: với)? {AB}"),

@@ -3,7 +3,7 @@
  * them, and none needs a pattern of its own for each.
  */
 import { capitalized } from "../../text/first-letter";
-import { CAPITAL, isMentioned, NAME_END, PAIR, splitPointList } from "../../text/labels";
+import { CAPITAL, isMentioned, NAME_END, PAIR, POINT, splitPointList } from "../../text/labels";
 import { LENGTH_UNIT, NUMBER } from "../../text/lengths";
 import { cap, listOf, named, opt, phrase, WORD_START } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
@@ -24,7 +24,13 @@ const COUNTED =
   "vị trí|cột|cây|người|tàu|thuyền|đường|đoạn|tia|cạnh|đáy|đỉnh|cung|trung tuyến|phân giác|tiếp tuyến|cát tuyến|góc|tam giác|tứ giác|hình|dây|bán kính|mặt phẳng|nửa|khoảng|cặp|tiếp điểm|" +
   "điểm (?=[A-Z](?!\\p{L})|\\p{Ll}|∈)";
 
+const FOUR_POINTS = `${POINT()}(?:\\.?${POINT()}){3,7}${NAME_END}`;
 export const SHORT_WORDS: readonly Repair[] = [
+  repair(
+    "VABCM = 1/3 VABCD → thể tích ABCM = 1/3 thể tích ABCD",
+    phrase`(?<!\p{L})V(?=${FOUR_POINTS}~[=/])|(?<=[=/]~(?:\d[\d/.,]{0,6}~)?)V(?=${FOUR_POINTS})`,
+    "thể tích ",
+  ),
   repair("(SAB) & (SCD) → (SAB) và (SCD)", phrase`(?<=[\p{L})'\d$°])~,?~&~(?=[\p{L}($\\⊥/])`, " và "),
   repair(
     "△SAB → tam giác SAB",
