@@ -26,6 +26,15 @@ const PARALLELS = phrase`${NOUN}(?:song~song )?${named("one", SIDE)}(?:~(?://|�
 const SAYS_PARALLEL = phrase`song~song|//|∥`;
 const FIGURE = phrase`tam~giác|tứ~giác|[Hh]ình (?:vuông|chữ nhật|bình hành|thoi|thang)|đường~tròn|${DIRECTION} với [A-Z]{2}`;
 
+/** "góc xAB": the way from A leads to the start of the other parallel. */
+interface Crossing {
+  readonly clause: string;
+  /** Each with its far end. */
+  readonly starts: readonly [readonly [string, string], readonly [string, string]];
+  /** Radians, at the upper one. */
+  readonly angle: number;
+}
+
 interface Arm {
   /** Where the way to the point leaves the parallel. */
   readonly from: string;
@@ -82,6 +91,29 @@ export const findBend = perProblem((problem): Bend | undefined => {
   return lower && { clause, point, arms: [complete(one, lower), lower] };
 });
 
+/** Where no point stands between them, the way leads from one parallel straight to the other. */
+const findCrossing = perProblem((problem): Crossing | undefined => {
+  const found = FIGURE.test(problem) || findBend(problem) ? undefined : first(PARALLELS, problem);
+  if (!found || !SAYS_PARALLEL.test(problem.slice(found.at, found.end + 30))) return undefined;
+  const { one, two, text: clause } = found;
+  const isOf = (line: string, point = ""): boolean => line.includes(point);
+  for (const { vertex, ends, size } of readSizedAngles(problem)) {
+    const end = ends.find((name) => isOf(one + two, name) && /^[a-z]/.test(name));
+    const other = ends.find((name) => name !== end);
+    const [upper, lower] = isOf(one, vertex) ? [one, two] : [two, one];
+    if (!end || !other || !isOf(upper, end) || !isOf(upper, vertex) || lower.charAt(0) !== other) continue;
+    return {
+      clause,
+      starts: [
+        [vertex, end],
+        [other, lower.slice(1)],
+      ],
+      angle: size,
+    };
+  }
+  return undefined;
+});
+
 const HEIGHT = 2;
 const REACH = 5;
 
@@ -102,7 +134,19 @@ function drawRun([from, end]: readonly [string, string], [x, y]: Coord): Intent2
 const drawArm = ({ from, end, angle }: Arm, side: 1 | -1): Intent2d[] =>
   drawRun([from, end], [-HEIGHT / Math.tan(angle), side * HEIGHT]);
 
+/** The lower one begins where the way from the upper one arrives. */
+function drawCrossing({ starts: [upper, lower], angle }: Crossing): Intent2d[] {
+  const shift = HEIGHT / Math.tan(angle);
+  return [
+    ...drawRun(upper, [-shift, HEIGHT]),
+    ...drawRun(lower, [shift, -HEIGHT]),
+    makeConnectIntent(upper[0], lower[0]),
+  ];
+}
+
 export const drawBend = eachClause<Intent2d>(function* ({ text }, { problem }) {
+  const crossing = findCrossing(problem);
+  if (crossing && text.includes(crossing.clause)) yield drawCrossing(crossing);
   const bend = findBend(problem);
   if (!bend) return;
   const { clause, point, arms } = bend;

@@ -1,6 +1,7 @@
 /** Midpoints of segments, and points placed so that a given one becomes the midpoint. */
 import { makeAddPointIntent, makeConnectIntent } from "../plane_model/intents";
 import { readTakenPoints } from "../plane_phrases/taken-points";
+import { findFirstPolygon } from "../plane_phrases/which-figure";
 import { IN_ORDER, SEGMENT_WORD } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import {
@@ -111,13 +112,27 @@ function* findMidlineEnds(text: string, problem: string): Generator<Midpoint> {
   yield* legs.flatMap((side, i) => (ends[i] ? { name: ends[i], side } : []));
 }
 
+/** "M, N lần lượt là trung điểm của hai đáy" */
+const OF_UNNAMED = phrase`${CAPITALS_START}${CAPITAL("M")}~(?:,|và)~${CAPITAL("N")} ${opt(IN_ORDER)}là trung~điểm ${opt("của")}(?:hai|các) ${named("kind", "đường~chéo|cạnh bên|(?:cạnh )?đáy")}(?! [A-Z]{2})`;
+
+function findMidpointsOfQuad(text: string, problem: string): Midpoint[] {
+  const told = first(OF_UNNAMED, text);
+  const [a = "", b = "", c = "", d = ""] = findFirstPolygon(problem)?.labels ?? [];
+  const isDiagonal = told?.kind.includes("chéo");
+  if (!told || !d || !(isDiagonal || TRAPEZOID.test(problem))) return [];
+  const legs = findLegs(problem, [a, b, c, d]);
+  const bases = legs.some((leg) => leg.includes(a) && leg.includes(b)) ? [a + d, b + c] : [a + b, c + d];
+  const sides = isDiagonal ? [a + c, b + d] : told.kind.includes("bên") ? legs : bases;
+  return sides.map((side, i) => ({ name: i === 0 ? told.M : told.N, side }));
+}
+
 export const midpoint: PlaneRule = {
   id: "midpoint",
   example: "Cho tam giác ABC. Gọi M, N lần lượt là trung điểm của AB, AC",
   patterns: [phrase`${cap("trung")}~điểm`, MIDLINE],
   match: eachClause(function* ({ text }, { problem }) {
     const place = ({ name, side }: Midpoint) => makeAddPointIntent(name, { kind: "midpoint", of: side });
-    for (const told of findMidpoints(text)) yield [place(told)];
+    for (const told of [...findMidpoints(text), ...findMidpointsOfQuad(text, problem)]) yield [place(told)];
     const [one, two] = findMidlineEnds(text, problem);
     if (one && two) yield [place(one), place(two), makeConnectIntent(one.name, two.name)];
     else if (one) yield [place(one)];

@@ -120,6 +120,17 @@ export const OPPOSITES = [
   phrase`${CAPITALS_START}${RAY} là tia đối của ${opt("tia")}[A-Z]${named("other", END)}${NAME_END}`,
   phrase`tia đối ${RAY} của ${opt("tia")}[A-Z]${named("other", END)}${NAME_END}`,
 ];
+/** "Vẽ góc x'Oy' đối đỉnh với góc xOy", "Vẽ góc yOz kề bù với góc xOy" */
+const OPPOSITE_ANGLE = phrase`góc ${named("p", END)}${CAPITAL("O")}${named("q", END)} (?:đối đỉnh|kề bù) với góc ${named("r", END)}[A-Z]${named("s", END)}${NAME_END}`;
+
+/** The sides that only the new angle has, each across from one that only the old angle has. */
+const readOppositeSides = (text: string): { O: string; ray: string; other: string }[] =>
+  all(OPPOSITE_ANGLE, text).flatMap(({ O, p, q, r, s }) => {
+    const others = [r, s].filter((end) => end !== p && end !== q);
+    return [p, q]
+      .filter((end) => end !== r && end !== s)
+      .map((ray, i) => ({ O, ray, other: others[i] ?? "" }));
+  });
 
 /** "Vẽ tia Oz vuông góc với Ox", "Oz ⊥ xy" */
 const UPRIGHT = phrase`${CAPITALS_START}${RAY}~(?:⊥|vuông~góc(?: với)?)~${opt("tia|đường~thẳng")}[A-Za-z]${named("other", END)}${NAME_END}`;
@@ -203,7 +214,10 @@ export function* drawFurtherRays(angle: RayAngle, { text, problem, rayOf }: Plac
     if (O === vertex && direction !== undefined && size > 0 && isRay)
       yield angle.drawRay(ray, direction + size * readTurn(text, angle, known));
   }
-  for (const { O, ray, other } of OPPOSITES.flatMap((form) => all(form, text))) {
+  for (const { O, ray, other } of [
+    ...OPPOSITES.flatMap((form) => all(form, text)),
+    ...readOppositeSides(text),
+  ]) {
     const direction = directionOf(other);
     if (O === vertex && direction !== undefined)
       yield angle.drawRay(normalizePrimeMarks(ray), direction + Math.PI);

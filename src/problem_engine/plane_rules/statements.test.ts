@@ -87,6 +87,14 @@ const STATEMENTS: readonly (readonly [statement: string, facts: string])[] = [
   ["Hai góc kề nhau xOy và yOz có tổng số đo bằng 100°, góc xOy lớn hơn góc yOz là 20°", "góc xOy = 60°, góc yOz = 40°"],
   ["Cho góc AOB = 100°, tia OC nằm trong góc đó sao cho góc AOC = 3 góc BOC", "góc AOC = 75°"],
   ["Cho hình thang ABCD (AB // CD) có CD = 2AB = 6 cm, AD = 4 cm", "3AD = 4AB"],
+  ["Cho tam giác vuông ABC có góc B = 35°. Kẻ đường cao AH", "AB ⊥ AC, AH ⊥ BC"],
+  ["Cho điểm D thuộc cạnh huyền BC của tam giác vuông cân ABC", "AB ⊥ AC, AB = AC"],
+  [`${T} Vẽ tam giác ADE đối xứng với tam giác ABC qua A`, "AD = AB, DE // BC"],
+  [`${T} Điểm D thuộc cạnh BC và cách đều hai cạnh AB, AC`, "góc BAD = góc CAD"],
+  [`${P} Phân giác của góc D đi qua trung điểm M của cạnh AB`, "AB = 2AD"],
+  [`${H} Gọi M, N lần lượt là trung điểm của hai đường chéo`, "MN // AB, MA = MC"],
+  ["Cho góc AOB = 80°. Vẽ góc BOC kề bù với góc AOB", "góc BOC = 100°"],
+  ["Cho Ax // By, góc xAB = 60°", "góc xAB = 60°"],
   ["Let ABC be a triangle. The perpendicular bisector of BC meets AB at D. Join D and C", "DB = DC"],
 ];
 

@@ -17,7 +17,7 @@ import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
 import { readTakenPoints } from "../plane_phrases/taken-points";
 import { findFirstPolygon } from "../plane_phrases/which-figure";
 import type { Clause } from "../text/clause";
-import { NAME_END, PAIR, sortedLetters, TRIPLE } from "../text/labels";
+import { NAME_END, NAME_START, PAIR, sortedLetters, TRIPLE } from "../text/labels";
 import { degToRad } from "../text/lengths";
 import { about, all, first, named, opt, phrase } from "../text/phrase";
 import { parseAngleXOy, parseLinesAtPoint } from "./ray-openings";
@@ -52,6 +52,9 @@ function copyAngle(ray: string, arm: string, like: string, side: Side | undefine
     : [makeAddPointIntent(across, turned), mirror(across)];
 }
 
+/** "Gọi Ax là tia đối của tia AB" */
+const OPPOSITE = phrase`${NAME_START}${named("ray", "[A-Z][t-z]")} là tia đối của ${opt("tia")}${PAIR("of")}${NAME_END}`;
+
 const SEGMENT = phrase`^(?:Cho|Vẽ) đoạn(?: thẳng)? ${PAIR("ends")}${NAME_END}`;
 
 /** Where no side is told, a ray of a stated angle runs into the figure. */
@@ -68,6 +71,12 @@ export function* drawTurnedRays(text: string, problem: string): Generator<Intent
     // From both ends of a lone segment the rays go up.
     yield [...turn(ray, arm, side || vertex === corners[0] ? size : -size, side), drawRay(ray)];
   }
+  for (const { ray, of } of all(OPPOSITE, text))
+    if (of.startsWith(ray.charAt(0)))
+      yield [
+        makeAddPointIntent(tipOf(ray), { kind: "affine", points: [...of], weights: [1.5, -0.5] }),
+        drawRay(ray),
+      ];
   for (const { own, like } of all(LIKE_ANGLE, text)) {
     const [arm = "", letter = ""] = sortedLetters(own.charAt(0) + own.charAt(2));
     const ray = own.charAt(1) + letter;

@@ -85,7 +85,11 @@ const LINES: readonly Repair[] = [
   ),
   usage(
     "lấy điểm {C} nằm trong {góc xOy} sao cho {C}{A} = {C}{B}",
-    "vẽ các cung tròn tâm {A} và tâm {B} có cùng bán kính, chúng cắt nhau tại điểm {C} nằm trong {góc xOy}",
+    "vẽ các cung tròn tâm {A} và tâm {B} có cùng bán kính, chúng cắt nhau tại {C} nằm trong {góc xOy}",
+  ),
+  usage(
+    ". Lấy điểm {M} trên đường trung trực của {A}{B}",
+    ", {M} là (?:một )?điểm cách đều (?:hai điểm )?{A} và {B}",
   ),
   usage("tia {O}{H} cắt", "kéo dài {O}{H} về phía {H} cắt"),
   usage("cho {góc xOy} và điểm {M} nằm trong góc đó", "(?<=^)cho điểm {M} nằm trong {góc xOy}"),
@@ -137,7 +141,7 @@ const SOME_LINE = `(?:(?:cạnh|tia|đường thẳng) )?(?:[A-Z]{2}|[A-Z]?[a-z]
 const PHRASES: readonly Repair[] = [
   repair(
     "hình bình hành ABCD có phân giác của góc D đi qua trung điểm M của AB → hình bình hành ABCD có góc CDM = góc ADM với M là trung điểm của AB",
-    phrase`(?<=${named("corners", "[A-Z]{3,4}")}${NAME_END}[^]{0,80}?)(?:(?:tia|đường) )?phân giác (?:của )?góc ${CAPITAL("D")} đi qua (?:trung điểm ${CAPITAL("M")} của ${named("side", HOST)}|${CAPITAL("M")})${NAME_END}`,
+    phrase`(?<=${named("corners", "[A-Z]{3,4}")}${NAME_END}[^]{0,80}?)(?:(?:[Tt]ia|[Đđ]ường) )?[Pp]hân giác (?:của )?góc ${CAPITAL("D")} đi qua (?:trung điểm ${CAPITAL("M")} của ${named("side", HOST)}|${CAPITAL("M")})${NAME_END}`,
     ({ corners, D, M, side, text }) => {
       const at = corners.indexOf(D);
       const [one, other] = [corners.at(at - 1), corners.charAt((at + 1) % corners.length)];

@@ -112,7 +112,10 @@ function nameAngles(text: string): string {
     // Of a trapezoid ABCD the larger base is CD, unless another one is told.
     if (corners && role === "đáy")
       return `${first}óc ${/đáy lớn ([A-Z])/u.exec(text)?.[1] ?? corners.charAt(3)}${size && " = "}`;
-    const apex = told || apexOf(triangle, text);
+    const apex =
+      told ||
+      triangles.find((other) => other.triangle === triangle && other.apex)?.apex ||
+      apexOf(triangle, text);
     const [one = "", other = ""] = triangle.replace(apex ?? "", "");
     if (!apex || !triangle.includes(apex)) return typed;
     return `${first}óc ${role === "đỉnh" ? one + apex : apex + one}${other}${size && " = "}`;

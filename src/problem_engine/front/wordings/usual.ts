@@ -178,8 +178,8 @@ export const USAGES: readonly Usage[] = [
     "(?<![Ll]ấy )điểm {E} (?:nằm )?(?:trên|thuộc) tia {BM} sao cho {M} là trung điểm của {BE}",
   ),
   usage(
-    "gọi {M} là trung điểm của {BC}. Lấy điểm {I} nằm giữa {A} và {M}",
-    "lấy điểm {I} nằm giữa {A} và trung điểm {M} của {BC}",
+    "gọi {M} là trung điểm của {cạnh }{BC}. Lấy điểm {I} nằm giữa {A} và {M}",
+    "lấy điểm {I} nằm giữa {A} và trung điểm {M} của {cạnh }{BC}",
   ),
   usage(
     "{M}, {N}, {P} lần lượt là trung điểm của {AB}, {BC}, {CA}",
