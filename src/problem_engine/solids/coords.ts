@@ -265,7 +265,9 @@ function buildRefinedPrism(spec: SolidSpec, hints: SolidLayoutHints, base: BaseL
   const placed = placeTop(spec, hints, base);
   if (!placed) return null;
   const { shift, foot } = placed;
-  const height = refinedTopHeight(spec, hints.height, shift, foot, base);
+  const told =
+    hints.height?.kind === "cube" || foot ? apexHeightFromHint(hints.height, foot ?? shift, base) : null;
+  const height = told ?? DEFAULT_SOLID_HEIGHT;
   const { slantAngleDeg: angle = 0 } = hints;
   if (!(angle > 0 && angle < 90)) return buildPrism(spec, base, shift, height);
 
@@ -300,26 +302,6 @@ function placeTop(
   return { shift: slantOf(spec) };
 }
 
-/** The length that all sides of the base share. */
-function commonSide(corners: readonly Vec2[]): number | null {
-  const sides = corners.map((corner, i) => distance(corner, corners[(i + 1) % corners.length]!));
-  const [side = 0] = sides;
-  return sides.every((other) => Math.abs(other - side) < 1e-6) ? side : null;
-}
-
-function refinedTopHeight(
-  { baseLabels }: SolidSpec,
-  hint: HeightHint | undefined,
-  shift: Vec2,
-  foot: Vec2 | undefined,
-  base: BaseLayout,
-): number {
-  if (hint?.kind === "cube") return 2;
-  const side = hint?.kind === "all-edges" && commonSide(baseLabels.map((label) => base.get(label)!));
-  const equalEdges = side ? rootAbove(0.05, side * side - dot(shift, shift)) : null;
-  return equalEdges ?? (foot && apexHeightFromHint(hint, foot, base)) ?? DEFAULT_SOLID_HEIGHT;
-}
-
 /** Null when the hint does not fit the layout. The vertices count in the layout's own order. */
 export function apexHeightFromHint(
   hint: HeightHint | undefined,
@@ -334,12 +316,7 @@ export function apexHeightFromHint(
   if (!a) return null;
   const away = distance(foot, a);
   if (hint.kind === "sphere-cap") return rootAbove(0.05, hint.radius * hint.radius - away * away);
-  if (!b) return null;
-  const edge = distance(a, b);
-  if (hint.kind === "reg-tetra") return edge * Math.sqrt(2 / 3);
-  if (hint.kind === "corner") return edge / Math.sqrt(6);
-  const isCentral = corners.every((corner) => Math.abs(distance(foot, corner) - away) <= 1e-6);
-  return isCentral && commonSide(corners) !== null ? rootAbove(0.05, edge * edge - away * away) : null;
+  return b ? distance(a, b) * Math.sqrt(2 / 3) : null;
 }
 
 function faceHeightFromHint(

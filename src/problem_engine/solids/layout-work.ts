@@ -31,8 +31,6 @@ export class LayoutWork {
   hints: SolidLayoutHints = {};
   /** The words that the layout answers to. */
   readonly consumed: string[] = [];
-  /** The foot of the apex follows from other facts and is none of its own. */
-  footIsImplied = false;
   /** The shape of the base as far as the metric facts may rely on it. */
   toldShape: BaseShape | undefined;
   readonly isPyramidal: boolean;

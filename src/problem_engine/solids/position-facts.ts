@@ -319,7 +319,7 @@ export const readHintedFeet: FactReader = (work) => {
     const isOpen = foot === undefined || (typeof foot !== "string" && "perpBis" in foot);
     if (!isOpen && !isKnown(point)) work.add("", { kind: "projFoot", point, foot, plane });
   };
-  if (apex && !layout.footIsImplied) addFoot(apex, apexFoot, work.basePlane);
+  if (apex) addFoot(apex, apexFoot, work.basePlane);
   if (topFoot && top.includes(topFoot.vertex)) addFoot(topFoot.vertex, topFoot.foot, work.basePlane);
   const [a, b, c] = top;
   if (bottomFoot && a && b && c && base.includes(bottomFoot.vertex))

@@ -27,7 +27,6 @@ it("leaves a solid alone of which nothing more is said", () => {
 });
 
 const near = (value: number) => expect.closeTo(value, 3);
-const REGULAR_FACE = { baseShape: { kind: "equi-tri" }, apexFoot: { cen: ["A", "B", "C"] } };
 
 it.each<[string, object]>([
   // Where the apex stands
@@ -65,11 +64,6 @@ it.each<[string, object]>([
     "Cho hình chóp S.ABC có đáy là tam giác vuông tại A, các mặt bên cùng tạo với đáy một góc 60°",
     { baseShape: { kind: "right-tri", at: "A" }, apexFoot: { incenter: ["A", "B", "C"] } },
   ],
-  [
-    "Cho hình chóp S.ABC có SA, SB, SC đôi một vuông góc",
-    { ...REGULAR_FACE, apexFoot: { ortho: ["A", "B", "C"] }, height: { kind: "corner" } },
-  ],
-  ["Cho hình chóp S.ABC có tất cả các cạnh bằng a", { ...REGULAR_FACE, height: { kind: "all-edges" } }],
   // On which face a tetrahedron stands
   ["Cho tứ diện ABCD có AD ⊥ (BCD)", { reorder: { apex: "A", base: ["B", "C", "D"] }, apexFoot: "D" }],
   [

@@ -10,18 +10,9 @@ import type { SolidIntent } from "../space_model/intents3d";
 import type { SolidRefineResult, SolidSkeleton } from "../space_model/solid-types";
 import { readApexFoot } from "./apex-hints";
 import { readBaseShape, readRegularSolid } from "./base-hints";
-import { readEqualEdgesOfSolid, readFootFromFaces, readHeightFromFaces } from "./face-hints";
 import { type LayoutStage, LayoutWork } from "./layout-work";
 import { readPrismTop } from "./prism-hints";
-import {
-  readCornerAtApex,
-  readEqualEdges,
-  readOppositeEdges,
-  readPairwiseEdges,
-  readRegularFaces,
-  readRightAngles,
-  readStandingFace,
-} from "./tetrahedron-hints";
+import { readRegularFaces, readRightAngles, readStandingFace } from "./tetrahedron-hints";
 import { verifyOrSolveLayout } from "./verify-layout";
 
 /** Their order decides between readings: most set only what no earlier one has set. */
@@ -31,14 +22,7 @@ const STAGES: readonly LayoutStage[] = [
   readStandingFace,
   readBaseShape,
   readRegularSolid,
-  readOppositeEdges,
-  readEqualEdges,
-  readPairwiseEdges,
-  readCornerAtApex,
   readApexFoot,
-  readFootFromFaces,
-  readEqualEdgesOfSolid,
-  readHeightFromFaces,
   readPrismTop,
   verifyOrSolveLayout,
 ];

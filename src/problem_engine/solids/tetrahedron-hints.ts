@@ -1,36 +1,16 @@
-/**
- * Tetrahedra and three-sided pyramids, of which statements often tell faces and angles instead of a base and a height. A
- * tetrahedron may stand on any of its faces: it is put on the one over which its last vertex is known best.
- */
+/** On which of its faces a tetrahedron stands: on the one over which its last vertex is known best. */
 
 import type { SolidLayoutHints } from "../space_model/solid-types";
-import { normalizePrimeMarks, sameLabelSet, sortedPairKey, splitPointLabels } from "../text/labels";
-import { all, anyCase, first, named, opt, phrase } from "../text/phrase";
+import { normalizePrimeMarks, sameLabelSet, splitPointLabels } from "../text/labels";
+import { all, first, named, opt, phrase } from "../text/phrase";
 import { findBaseDescription } from "./base-description";
-import { edgeRatio, extractEdgeLengths } from "./edge-lengths";
 import { findFaceClaim } from "./face-claims";
 import { planeLabels, run, statedAngles } from "./fact-words";
 import type { LayoutStage, LayoutWork } from "./layout-work";
-import {
-  linesOnPlanes,
-  type Pair,
-  pairwisePerpendicular,
-  perpendicularLines,
-  perpendicularPlanes,
-} from "./relations";
+import { linesOnPlanes, perpendicularPlanes } from "./relations";
 
 const isThreeSided = ({ isPyramidal, apex, base }: LayoutWork): boolean =>
   isPyramidal && apex !== undefined && base.length === 3;
-
-/** How a regular tetrahedron stands: the layout when little is known. */
-const REGULAR = (base: readonly string[]): SolidLayoutHints => ({
-  baseShape: { kind: "equi-tri" },
-  apexFoot: { cen: base },
-  height: { kind: "reg-tetra" },
-});
-
-// ---------------------------------------------------------------------------------------------------------------
-// On which face it stands
 
 /** "ABC và BCD là hai tam giác đều nằm trong hai mặt phẳng vuông góc" */
 export const readRegularFaces: LayoutStage = (work) => {
@@ -131,99 +111,4 @@ export const readStandingFace: LayoutStage = (work) => {
     const labels = splitPointLabels(face);
     if (!labels.includes(normalizePrimeMarks(of)) && stand(labels, true)) return;
   }
-};
-
-// ---------------------------------------------------------------------------------------------------------------
-// What its edges say
-
-const ORTHOCENTRIC = anyCase(phrase`tứ diện trực tâm`);
-
-/** Perpendicular opposite edges put the apex over the orthocentre. */
-export const readOppositeEdges: LayoutStage = (work) => {
-  const { text, hints, base, skeleton } = work;
-  if (!isThreeSided(work) || hints.apexFoot || hints.height) return;
-  const opposite = perpendicularLines(text).filter(
-    ({ lines }) => new Set(lines.flat()).size === 4 && work.isVertex(...lines.flat()),
-  );
-  const keyOf = ({ lines }: { lines: readonly Pair[] }) =>
-    lines
-      .map((line) => [...line].sort().join(""))
-      .sort()
-      .join();
-  const pairs = new Set(opposite.map(keyOf));
-  const named = first(ORTHOCENTRIC, text);
-  const words = opposite.map((pair) => pair.text);
-  if (pairs.size >= 2 || named) {
-    const [a = "", b = "", c = ""] = base;
-    work.tell({ apexFoot: { ortho: [a, b, c] } }, ...words, ...(named ? [named.text] : []));
-    return;
-  }
-  const isOpen = skeleton.flavor === "tetrahedron" && !hints.baseShape && !hints.reorder;
-  if (pairs.size === 1 && isOpen && !findBaseDescription(text, base)) {
-    work.tell(REGULAR(base), ...words);
-    work.footIsImplied = true;
-  }
-};
-
-/** "AB = AC, DB = DC": a regular tetrahedron is one of them. */
-export const readEqualEdges: LayoutStage = (work) => {
-  const { text, hints, base, vertices, skeleton } = work;
-  if (skeleton.flavor !== "tetrahedron" || !work.apex) return;
-  if (hints.baseShape || hints.apexFoot || hints.height) return;
-  const lengths = extractEdgeLengths(text, vertices);
-  const isBetween = (p: string, q: string, r: string): boolean => {
-    const ratio = edgeRatio(lengths, [p, q].sort().join(""), [p, r].sort().join(""));
-    return ratio !== undefined && Math.abs(ratio - 1) < 1e-6;
-  };
-  const hasSymmetry = vertices.some((q, i) =>
-    vertices.slice(i + 1).some((r) => vertices.every((p) => p === q || p === r || isBetween(p, q, r))),
-  );
-  if (!hasSymmetry) return;
-  work.tell(REGULAR(base));
-  work.footIsImplied = true;
-};
-
-/** "SA, SB, SC đôi một vuông góc" */
-export const readPairwiseEdges: LayoutStage = (work) => {
-  const { text, apex, base, isPyramidal } = work;
-  const [list] = pairwisePerpendicular(text);
-  if (!isPyramidal || !apex || !list) return;
-  const lines = list.lines.length > 0 ? list.lines : base.map((label): Pair => [apex, label]);
-  if (lines.length < 2 || !work.isVertex(...lines.flat())) return;
-  const toApex = lines.filter((line) => line.includes(apex));
-  if (toApex.length >= 3) {
-    const lengths = extractEdgeLengths(text, work.vertices);
-    const [edge = "", ...others] = toApex.map(([a, b]) => sortedPairKey(a, b));
-    const areUnequal = others.some((other) => Math.abs((edgeRatio(lengths, edge, other) ?? 1) - 1) > 1e-6);
-    if (base.length === 3 && !areUnequal) work.tell(corner(base), list.text);
-    return;
-  }
-  // Two sides of the base that meet make its right angle, and an edge to the apex stands on their common end.
-  const [one, other, ...more] = lines.filter((line) => !line.includes(apex));
-  const at = one?.find((label) => other?.includes(label));
-  if (base.length !== 3 || !one || !other || !at || more.length > 0) return;
-  work.tell({ baseShape: { kind: "right-tri", at } }, list.text);
-  const foot = toApex[0]?.find((label) => label !== apex);
-  if (foot) work.tell({ apexFoot: foot });
-};
-
-const corner = (base: readonly string[]): SolidLayoutHints => ({
-  baseShape: { kind: "equi-tri" },
-  // Where the heights of the base meet, whatever the lengths of the edges.
-  apexFoot: { ortho: [base[0]!, base[1]!, base[2]!] },
-  height: { kind: "corner" },
-});
-
-/** "góc ASB = góc BSC = góc CSA = 90°" */
-export const readCornerAtApex: LayoutStage = (work) => {
-  const { text, apex, base, hints } = work;
-  if (!isThreeSided(work) || hints.height || hints.apexFoot) return;
-  const right = statedAngles(text).filter(
-    ({ labels: [u, v, w], degrees }) => degrees === 90 && v === apex && work.isBase(u, w),
-  );
-  if (new Set(right.map(({ labels: [u, , w] }) => [u, w].sort().join(""))).size < 3) return;
-  const { baseShape } = hints;
-  const words = new Set(right.map((angle) => angle.text));
-  work.tell({ ...corner(base), ...(baseShape ? { baseShape } : {}) }, ...words);
-  work.footIsImplied = true;
 };

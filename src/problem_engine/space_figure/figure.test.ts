@@ -69,6 +69,8 @@ describe("from a statement", () => {
     ["Một bể nước hình hộp chữ nhật dài 1,2 m, rộng 80 cm, cao 6 dm.", "AB", "AA'", 2],
     ["Cho khối hộp chữ nhật có ba kích thước 2; 3; 7.", "AA'", "AB", 3.5],
     ["Cho hình chóp đều S.ABCD có đường cao SO, trung đoạn SH, biết SO = 4, SH = 5.", "AB", "SO", 1.5],
+    ["Cho hình chóp S.ABC có tất cả các cạnh bằng a.", "SA", "BC", 1],
+    ["Cho hình chóp S.ABC có SA, SB, SC đôi một vuông góc và bằng nhau.", "BC", "SA", Math.SQRT2],
     ["Cho tứ diện đều ABCD có đường cao AH.", "AH", "AB", Math.sqrt(2 / 3)],
     ["Cho tứ diện ABCD vuông tại A có AB = 3, AD = 4.", "BD", "AD", 1.25],
     ["Cho hình vuông ABCD và tam giác đều SAB nằm trong mặt phẳng vuông góc với đáy", "SD", "AC", 1],

@@ -167,8 +167,7 @@ export type HeightHint =
     }
   /** Every side edge has this length. */
   | { readonly kind: "sphere-cap"; readonly radius: number }
-  /** "corner": the side edges are equal and pairwise perpendicular. */
-  | { readonly kind: "all-edges" | "reg-tetra" | "corner" | "cube" };
+  | { readonly kind: "reg-tetra" | "cube" };
 
 export interface SolidLayoutHints {
   readonly baseShape?: BaseShape;
