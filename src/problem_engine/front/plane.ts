@@ -50,6 +50,11 @@ const SIGNS: readonly Repair[] = [
 
 const BRACKETS: readonly Repair[] = [
   repair(
+    "hai đường tròn cắt nhau tại A và B, có tâm lần lượt là O và O' → hai đường tròn (O) và (O') cắt nhau tại A và B",
+    phrase`(?<=[Hh]ai đường tròn )${named("how", "(?:cắt|tiếp xúc|ngoài) [^.;()]{4,40}?")},? có tâm ${opt("lần lượt")}${opt("là")}${POINT("O")} và ${POINT("I")}${NAME_END}`,
+    ({ how, O, I }) => `(${O}) và (${I}) ${how}`,
+  ),
+  repair(
     "đường tròn tâm I đường kính AC và tâm K đường kính BC → đường tròn tâm I đường kính AC và đường tròn tâm K đường kính BC",
     phrase`(?<=đường tròn tâm [A-Z] đường kính [A-Z]{2}(?:,| và) )(?=tâm [A-Z] đường kính)`,
     "đường tròn ",

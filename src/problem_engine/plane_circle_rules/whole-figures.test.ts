@@ -123,6 +123,27 @@ it.each([
     "Cho tứ giác ABCD. Đường tròn (O) tiếp xúc với AB, BC, CD, DA lần lượt tại M, N, P, Q.",
     "equal OM ON, equal OP OQ, equal OM OP, between Q DA",
   ],
+  ["Cho góc nhọn xOy. Đường tròn (K) tiếp xúc với Ox tại A, Oy tại B.", "equal OA OB, right OAK"],
+  [
+    "Cho hình thang vuông ABCD có góc A và góc D vuông. Đường tròn đường kính BC tiếp xúc với AD tại E.",
+    "right BEC, between E AD",
+  ],
+  // Two circles, and points beside one
+  [
+    "Cho hai đường tròn đồng tâm O. Một đường thẳng cắt hai đường tròn lần lượt tại A, B, C, D.",
+    "between B AC, between C BD, equal OA OD, equal OB OC",
+  ],
+  [
+    "Cho hai đường tròn (O) và (I) cắt nhau tại A và B, mỗi đường tròn đi qua tâm của đường tròn kia.",
+    "equal OA OI, equal IB OI",
+  ],
+  [
+    "Cho đường tròn (O). Điểm A nằm trên đường tròn, điểm C nằm ngoài đường tròn. Đoạn thẳng OC cắt đường tròn tại D.",
+    "between D OC, equal OA OD",
+  ],
+  // What only a question draws
+  ["Biết góc AOB = 90°. Tính diện tích hình quạt OAB của đường tròn (O; 6 cm).", "right AOB, equal OA OB"],
+  ["Biết OM = 5 cm. Tính độ dài tiếp tuyến MA của đường tròn (O; 3 cm).", "right OAM"],
   // Circles by what they touch, and their sizes
   [
     "Cho tam giác ABC ngoại tiếp đường tròn (I). Tiếp tuyến của (I) song song với BC cắt AB, AC lần lượt tại M, N.",

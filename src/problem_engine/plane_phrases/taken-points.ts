@@ -53,7 +53,7 @@ const POINT = "[A-Z]['′’]?(?![\\p{L}\\d'′’])";
 
 /** "lấy D, E là trung điểm của AD": E begins something else. */
 const TAKEN = `(?:điểm )?${POINT}(?!(?: (?:${ANY}|cố định|di~động|di~chuyển|chuyển~động|chạy|thay đổi)){1,2} (?:trên|thuộc)${WORD_END}| (?:là|(?:thuộc|trên)(?! nửa mặt)|nằm(?! (?:ngoài|giữa|(?:ở |về )?(?:khác|hai|cùng) phía)))${WORD_END}|~∈)`;
-const TAKE = `(?:(?:lấy|chọn|đặt|vẽ|kẻ|cho|có) (?:(?:${COUNT}|${IN_ORDER}) ){0,2}|(?:một )?(?=điểm ))`;
+const TAKE = `(?:(?:lấy|chọn|đặt|vẽ|kẻ|cho|có) (?:(?:${COUNT}|${IN_ORDER}) ){0,2}|(?:một )?(?=điểm (?![A-Z] nằm )))`;
 const UP_TO_VERB = "(?:(?!trên|sao~cho|tia đối|kéo dài|điểm [A-Z] nằm)[^.;]){0,40}?(?<!\\p{L})";
 /** "Trên … lấy các điểm M, N", whatever `host` reads in between. */
 export const hostFirst = <Host extends string>(host: Host) =>

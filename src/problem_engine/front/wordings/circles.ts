@@ -195,7 +195,7 @@ const NAMES: readonly Repair[] = [
   ),
   repair(
     "(O) đi qua hai điểm B, C của tam giác ABC và cắt AB → (O) đi qua hai điểm B, C và cắt AB",
-    phrase`(?<=qua (?:(?:các|hai|ba) )?(?:điểm|đỉnh) [A-Z](?:~(?:,|và)~[A-Z]){1,2}) của (?:tam|tứ) giác(?: [A-Z]{3,4})?${CAPITALS_END}`,
+    phrase`(?<=qua (?:(?:các|hai|ba) )?(?:điểm|đỉnh) [A-Z](?:~(?:,|và)~[A-Z]){1,2}) của (?:tam|tứ) giác(?: [A-Z]{3,4})?${CAPITALS_END}|(?<=cạnh [A-Z][a-z]${AND}[A-Z][a-z]) của góc [a-z][A-Z][a-z](?!\p{L})`,
     "",
   ),
   repair(
@@ -385,6 +385,11 @@ const TANGENT_THROUGH = about(
 const TOUCHING = phrase`(?<![A-Z])${PAIR("line")} (?:(?:luôn|cũng) )?(?:tiếp~xúc với|là (?:một )?tiếp~tuyến của) ${named("circle", CIRCLE)}`;
 
 const TANGENTS: readonly Repair[] = [
+  repair(
+    "Một tiếp tuyến của đường tròn nhỏ cắt đường tròn lớn tại M và N → Vẽ dây MN của đường tròn lớn tiếp xúc với đường tròn nhỏ",
+    phrase`${opt("[Mm]ột")}[Tt]iếp~tuyến (?:của|với) ${named("small", "đường~tròn nhỏ")}(?: tại ${CAPITAL("T")})? cắt ${named("large", "đường~tròn lớn")} tại ${CAPITAL("M")}${AND}${CAPITAL("N")}${NAME_END}`,
+    ({ small, T, large, M, N }) => `Vẽ dây ${M}${N} của ${large} tiếp xúc với ${small}${T && ` tại ${T}`}`,
+  ),
   repair(
     "(A) và (B) cùng tiếp xúc với d lần lượt tại M, N và tiếp xúc ngoài tại C → (A) và (B) tiếp xúc ngoài tại C. Đường thẳng d tiếp xúc với (A) tại M và tiếp xúc với (B) tại N",
     phrase`(?<=\(${named("A", NAME)}[^()]{0,8}\)${AND}(?:đường~tròn )?\(${named("B", NAME)}[^()]{0,8}\)) cùng tiếp~xúc (?:với )?${opt("đường~thẳng")}${named("d", "[a-z]")} ${IN_ORDER}tại ${CAPITAL("M")}${AND}${CAPITAL("N")}${NAME_END}~(?:,|và)~${named("more", "tiếp~xúc ngoài[^.;A-Z]{0,16} tại [A-Z]")}`,

@@ -133,6 +133,11 @@ const WORDS = "(?:[^.;?(]|\\([^()]*\\)|[.](?=[A-Z])){2,200}?";
 
 export const INTRODUCED: readonly Repair[] = [
   repair(
+    "Đường tròn (O) tiếp xúc với hai cạnh của góc xAy → Cho góc xAy. Đường tròn (O) tiếp xúc với hai cạnh của góc xAy",
+    phrase`^~(?:Cho )?[Đđ](?=ường tròn [^.;]{10,60} của ${named("angle", "góc [a-z][A-Z][a-z]")}${NAME_END})`,
+    ({ angle }) => `Cho ${angle}. Đ`,
+  ),
+  repair(
     "Cho đường tròn (I) tiếp xúc với các cạnh của tam giác ABC → đường tròn (I) tiếp xúc với các cạnh của tam giác ABC",
     phrase`^~Cho (?=đường tròn (?:tâm [A-Z]|\([A-Z][^()]{0,8}\)) (?:tiếp xúc|đi qua) [^.;]{3,60} của (?:tam|tứ) giác [A-Z])`,
     "",
