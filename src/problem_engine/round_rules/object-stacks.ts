@@ -20,6 +20,7 @@ import {
 } from "./companions";
 import { matchCone } from "./cone";
 import { matchCylinder, matchFrustum } from "./cylinder";
+import type { Size } from "./figure";
 import {
   CONE_OBJECT,
   CYLINDER_OBJECT,
@@ -58,16 +59,8 @@ function ballsIn(problem: string): number {
 /** Of a cone that is cut out of a cylinder or set into it. */
 const coneFromAbove: Companion["add"] = (figure, { low, height }, { bottom, top }) => {
   figure.add((x) => makeConeIntent({ baseCenter: top, apex: bottom, radius: low(x) }));
-  return [
-    {
-      noun: CONE_RE,
-      sizes: turnedSizes(
-        low,
-        () => 0,
-        (x) => height(x),
-      ),
-    },
-  ];
+  const own: Size = (x) => height(x);
+  return [{ noun: CONE_RE, sizes: turnedSizes(low, () => 0, own) }];
 };
 
 /** Null when the statement names but one solid. */

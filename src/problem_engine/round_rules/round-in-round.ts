@@ -149,14 +149,6 @@ const coneInCylinder =
     const [baseCenter, apex] = told === bottom ? [top, bottom] : [bottom, top];
     figure.add((x) => makeConeIntent({ baseCenter, apex, radius: low(x) }));
     // Told to be lower than the cylinder, it can't be this one.
-    return [
-      {
-        noun: CONE_RE,
-        sizes: turnedSizes(
-          low,
-          () => 0,
-          (x) => height(x),
-        ),
-      },
-    ];
+    const own: Size = (x) => height(x);
+    return [{ noun: CONE_RE, sizes: turnedSizes(low, () => 0, own) }];
   };

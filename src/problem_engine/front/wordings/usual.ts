@@ -239,6 +239,7 @@ export const USAGES: readonly Usage[] = [
     "kéo dài (?:hai cạnh bên |hai cạnh )?{AB} và {CD} (?:cho|để chúng|để) cắt",
   ),
   usage("đường thẳng {AB} {cắt}", "đường thẳng {AB} kéo dài {cắt}"),
+  usage("đường xiên {AB}", "đoạn xiên {AB}"),
   usage("{qua} {M} {kẻ} {đường thẳng}", "{kẻ} {qua} {M} {đường thẳng}"),
   usage("qua {M} {kẻ} đường thẳng cắt", "{kẻ} đường thẳng (?:đi )?qua {M}(?:,| và) cắt"),
   usage("{đường thẳng} đi qua {M}", "{đường thẳng} quay quanh (?:điểm )?{M}"),
