@@ -29,6 +29,7 @@ import { isNamedBefore } from "./named-before";
 import { BETWEEN, readTakenPoints } from "./taken-points";
 import { findTouchingCircles } from "./touching-circles";
 import { drawTriangleCircle, scanTriangleCircles } from "./triangle-circles";
+import { findOnlyNamedTriangle } from "./which-figure";
 import { ANGLE_KIND, CHANGING, CIRCLE_WORD, IN_ORDER, LINE_WORD, POINT_WORD } from "./words";
 
 /** A circle by name, with the steps that draw it unless another rule does. */
@@ -71,6 +72,8 @@ const PAIRS = named("pairs", listOf(`[A-Z]{2}${CAPITALS_END}`));
 const ON_DIAMETERS = phrase`(?:${cap("các")}|${cap("hai")}|${cap("ba")}) ${opt("nửa")}${CIRCLE_WORD} ${opt("có")}${LINE_WORD}~kính ${opt(IN_ORDER)}${opt("là")}${PAIRS}|${opt("nửa")}${CIRCLE_WORD} ${LINE_WORD}~kính ${PAIRS}(?= ${opt(IN_ORDER)}cắt )`;
 /** "đường tròn tâm A bán kính AB", "(A; AB)", "lấy A làm tâm vẽ đường tròn bán kính AB" */
 const BY_SEGMENT = phrase`${CAPITAL("O")} làm tâm~,?~(?:vẽ|dựng|kẻ) ${CIRCLE_WORD} ${opt("có")}bán~kính ${PAIR("radius")}${CAPITALS_END}|(?<!cung\s?tròn\s)(?:${CIRCLE_WORD}~)?(?:${NAMED}~,?~${opt("có|và")}bán~kính ${PAIR("radius")}${CAPITALS_END}|(?:tâm )?\(~${CAPITAL("O")}~[;,]~${PAIR("radius")}~\))`;
+/** "cắt đường tròn ngoại tiếp tam giác tại D": the only one */
+const ABOUT_THE_TRIANGLE = phrase`${CIRCLE_WORD} ngoại~tiếp(?: tam~giác(?: (?:đó|này))?)?(?= (?:${IN_ORDER} )?tại )`;
 const BY_NAME = phrase`(?:nửa )?(?:${CIRCLE_WORD}~${NAMED}|${bracketed("O")})`;
 
 const ownName = (circle: string): string => normalizePrimeMarks(circle).replace(/_c$/, "");
@@ -157,6 +160,10 @@ function* findAll(text: string, problem: string): Generator<Mention> {
     yield areSeveral && others.length > 0
       ? { at, end, circles: [first, ...others].map((corners) => findCircleAbout(corners.text, problem)) }
       : { at, end: end - figures.length + first.end, circles: [circleThrough(O, first.text, problem)] };
+  }
+  for (const { at, end } of all(ABOUT_THE_TRIANGLE, text)) {
+    const corners = findOnlyNamedTriangle(problem)?.join("");
+    if (corners) yield { at, end, circles: [findCircleAbout(corners, problem)] };
   }
   for (const { O, corners, at, end } of all(THROUGH_THREE, text))
     yield { at, end, circles: [circleThrough(O, corners.replace(/[^A-Z]/g, ""), problem)] };

@@ -12,7 +12,7 @@ import {
   normalizePrimeMarks,
   splitPointList,
 } from "../text/labels";
-import { all, before, cap, either, listOf, named, next, opt, phrase, WORD_END } from "../text/phrase";
+import { about, all, before, cap, either, listOf, named, next, opt, phrase, WORD_END } from "../text/phrase";
 import { ANY, IN_ORDER } from "./words";
 
 export interface TakenPoint {
@@ -147,11 +147,17 @@ export function namesTaken(
   return namesOf(names).slice(isList ? 0 : -1);
 }
 
+/** "BM > BC" */
+const IS_FARTHER = about(
+  (way: string, side: string) => phrase`${way}~>~${side}${CAPITALS_END}|${side}~<~${way}${CAPITALS_END}`,
+);
+
 /** "Trên đường thẳng AB lấy điểm C sao cho B nằm giữa A và C": C lies beyond B. */
 function putInOrder<Point extends TakenPoint>(point: Point, text: string): Point {
   const { name, host, on } = point;
   const [a = "", b = ""] = host;
   if ((on !== "line" && on !== "ray") || !/^[A-Z]{2}$/.test(host)) return point;
+  if (on === "ray" && IS_FARTHER(a + name, host).test(text)) return { ...point, on: "beyond" };
   for (const { M, A, B } of all(BETWEEN, text)) {
     const others = A + B;
     if (M === name && others.includes(a) && others.includes(b)) return { ...point, on: "side" };

@@ -47,6 +47,12 @@ const TOGETHER = phrase` ${opt("kéo dài")}(?:(?:cắt|giao|gặp) nhau|vuông~
 
 /** Two lines in one point, or three and more round about: each with the next. */
 function meetTogether(lines: readonly string[], points: readonly string[]): Meeting[] {
+  if (lines.length > 2 && lines.length === points.length)
+    return points.map((point, i) => ({
+      point,
+      one: lines[i] ?? "",
+      two: lines[(i + 1) % lines.length] ?? "",
+    }));
   const [one = "", two = ""] = lines.slice(-2);
   return [{ point: points[0] ?? "", one, two }];
 }

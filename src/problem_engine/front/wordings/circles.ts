@@ -105,6 +105,11 @@ const PLAIN: readonly Repair[] = [
     phrase`(?<=ường~tròn )tâm ${named("O", NAME)}${NAME_END}(?!,? (?:(?:có|và) )?bán~kính| (?:là|thuộc|nằm) |;)`,
     ({ O }) => `(${O})`,
   ),
+  repair(
+    "đường tròn đường kính AB = 2R, tâm O → đường tròn (O) đường kính AB = 2R",
+    phrase`(?<=ường~tròn )${named("diameter", `đường~kính [A-Z]{2}(?:~=~${SIZE})?`)}~(?:,|và)?~${opt("có|với")}tâm (?:là )?${CAPITAL("O")}${NAME_END}`,
+    ({ diameter, O }) => `(${O}) ${diameter}`,
+  ),
 ];
 
 /** Of two circles the one that its radius or a remark tells to be the larger; else the first. */

@@ -102,6 +102,11 @@ const LINES: readonly Repair[] = [
 
 const FIGURES: readonly Repair[] = [
   repair(
+    "Trên đường thẳng d lấy ba điểm A, B, C → Cho đường thẳng d. Trên đường thẳng d lấy ba điểm A, B, C",
+    phrase`^~(?=(?:Trên|(?:Lấy|Gọi|Cho) [^.;a-z]{1,30}(?:trên|thuộc)) đường thẳng ${named("line", "[a-z]")}${NAME_END})`,
+    ({ line }) => `Cho đường thẳng ${line}. `,
+  ),
+  repair(
     "Điểm C nằm giữa hai điểm A và B → Cho đoạn thẳng AB. Điểm C nằm giữa hai điểm A và B",
     phrase`^~(?=${named("lead", "[^.;]{0,60}?(?:(?:trung (?:trực|điểm) (?:[A-Za-z] )?(?:của )?|(?:[Tt]rên|thuộc) )đoạn(?: thẳng)? |(?:^~Trên|[^.;,]{3,20} trên|thuộc) cạnh |nửa mặt phẳng (?:có )?bờ (?:là )?(?:(?:đường|đoạn) thẳng )?|nằm giữa (?:hai điểm )?)")}${CAPITAL("A")}(?: và )?${CAPITAL("B")}${NAME_END})`,
     ({ lead, A, B }) => ([A, B].some((end) => isMentioned(lead, end)) ? "" : `Cho đoạn thẳng ${A}${B}. `),
