@@ -93,6 +93,7 @@ const STATEMENTS: readonly (readonly [statement: string, facts: string])[] = [
   [`${T} Điểm D thuộc cạnh BC và cách đều hai cạnh AB, AC`, "góc BAD = góc CAD"],
   [`${P} Phân giác của góc D đi qua trung điểm M của cạnh AB`, "AB = 2AD"],
   [`${H} Gọi M, N lần lượt là trung điểm của hai đường chéo`, "MN // AB, MA = MC"],
+  [`${T} Trung tuyến BE, CF. Qua A kẻ đường thẳng song song với CF và qua F kẻ đường thẳng song song với BE, chúng cắt nhau tại P`, "AP // CF, FP // BE"],
   ["Cho góc AOB = 80°. Vẽ góc BOC kề bù với góc AOB", "góc BOC = 100°"],
   ["Cho Ax // By, góc xAB = 60°", "góc xAB = 60°"],
   ["Let ABC be a triangle. The perpendicular bisector of BC meets AB at D. Join D and C", "DB = DC"],

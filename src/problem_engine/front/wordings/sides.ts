@@ -110,8 +110,12 @@ const THOSE_LINES = phrase`(?<=giao điểm (?:của )?)(?:chúng${WORD_END}|${A
 
 const REMEMBERED = 250;
 
+/** "Qua A kẻ đường thẳng song song với CF và qua F kẻ đường thẳng song song với BE, chúng …": those two have no names. */
+const WITHOUT_NAMES = phrase`đường~thẳng (?:song|vuông)[^.]{3,60}đường~thẳng (?:song|vuông)[^.]{3,60}$`;
+
 const nameThoseLines = (text: string): string =>
   rewrite(text, THOSE_LINES, ({ kind, comma, at, text: written }) => {
+    if (WITHOUT_NAMES.test(text.slice(0, at))) return written;
     const told = all(MENTION, before(text, at, REMEMBERED)).flatMap((mention) => {
       if (!mention.kind.includes(kind)) return [];
       if (mention.lines) return splitPairList(mention.lines);
