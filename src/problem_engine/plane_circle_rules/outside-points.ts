@@ -9,7 +9,7 @@ import { readTakenPoints } from "../plane_phrases/taken-points";
 import { ANY } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITALS_START, normalizePrimeMarks, PRIMED, splitPointList } from "../text/labels";
-import { about, all, cap, listOf, named, opt, phrase, WORD_END, WORD_START } from "../text/phrase";
+import { about, all, cap, listOf, named, phrase, WORD_END, WORD_START } from "../text/phrase";
 
 const MANNER = `(?: (?:là|một|điểm|nằm|ở|phía|bên|cố định|cho trước|di động|thay đổi|${ANY}))` as const;
 const POINT = `${WORD_START}${CAPITALS_START}${named("P", listOf(`${PRIMED()}(?![\\p{L}\\d])`, 1))}` as const;
@@ -37,8 +37,6 @@ export const externalPoint: PlaneRule = {
 
 /** "OA = 2R", "OA = R√2" */
 const MULTIPLE_OF_RADIUS = phrase`${CAPITALS_START}${PRIMED("X")}${PRIMED("Y")}~=~(?:[2-9]~[Rr]|R~√~[2-9])${WORD_END}`;
-/** "điểm A cách O một khoảng 5 cm" */
-const FAR_FROM_CENTRE = phrase`${CAPITALS_START}${PRIMED("X")} cách ${opt("tâm|điểm")}${PRIMED("Y")}${WORD_END}`;
 const IS_CENTRE = about(
   (X: string) => phrase`\(~${X}~(?:[);]|,~[\dRr])|tâm~${X}${WORD_END}|đường~tròn~\(?~${X}${WORD_END}`,
 );
@@ -53,9 +51,9 @@ const IS_DEFINED = about(
 export const externalPointAtRadius: PlaneRule = {
   id: "externalPointAtRadius",
   example: "Cho đường tròn (O; R) và điểm A sao cho OA = 2R",
-  patterns: [MULTIPLE_OF_RADIUS, FAR_FROM_CENTRE],
+  patterns: [MULTIPLE_OF_RADIUS],
   match: eachClause(function* ({ text }, { problem }) {
-    for (const found of [...all(MULTIPLE_OF_RADIUS, text), ...all(FAR_FROM_CENTRE, text)]) {
+    for (const found of all(MULTIPLE_OF_RADIUS, text)) {
       const ends = [found.X, found.Y].map(normalizePrimeMarks);
       const [circle, another] = ends.filter((end) => isCircleCentreName(problem, end));
       const point = ends.find((end) => end !== circle);

@@ -15,7 +15,7 @@ const VALUE =
   `(?:${named("times", NUMBER)}~)?(?:${named("R", "[Rr]")}~)?(?:√~${named("root", NUMBER)}~)?(?:/~${named("over", "\\d+")}~)?${LENGTH_UNIT}?(?![\\p{L}\\d√²³^])` as const;
 const LENGTH_OF = about(
   (a: string, b: string) =>
-    phrase`(?<![A-Z]|[·×+−-]~|(?:đến|tới) (?:dây (?:cung )?)?)(?:(?:${a}${b}|${b}${a})~(?:=|bằng|dài)|${b} cách ${opt("tâm|điểm")}${a} ${opt("một khoảng")}(?:là |bằng )?)~${VALUE}`,
+    phrase`(?<![A-Z]|[·×+−-]~|(?:đến|tới) (?:dây (?:cung )?)?)(?:(?:${a}${b}|${b}${a})~(?:=|bằng|dài))~${VALUE}`,
 );
 const numberOr1 = (text: string): number => (text ? parseDecimal(text) : 1);
 

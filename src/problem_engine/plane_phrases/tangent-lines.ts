@@ -64,6 +64,10 @@ const THOSE_TWO = phrase`(?:hai|2|các) tiếp~tuyến ${opt("nói|vừa")}(?:tr
 const THROUGH = phrase`(?:${cap("qua")}|${cap("từ")}|Tại) ${opt("một")}${opt("điểm")}${PRIMED("A")}${NAME_END}[^.;]{0,70}?~(?:kẻ|vẽ|dựng) ${opt("thêm")}${opt("một")}tiếp~tuyến(?: thứ (?:nhất|ba|3|hai|2)| khác)?${OF}(?! (?:[a-z]{1,2}|[A-Z][A-Za-z])(?!\p{L}))(?:~,~tiếp~tuyến (?:này|đó)(?= cắt ))?`;
 const CUTS = phrase`~,?~(?:tiếp~tuyến (?:này|đó) )?${opt(IN_ORDER)}cắt `;
 
+/** "Một tiếp tuyến của (I) cắt AB, AC lần lượt tại M và N" */
+const ANY_TANGENT = phrase`Một tiếp~tuyến (?:của|với) ${theCircle("O")}(?= ${opt(IN_ORDER)}cắt )`;
+const ANY_TOUCH = 1.5;
+
 const FROM = `${TANGENT} (?:kẻ|vẽ|dựng) từ ${opt("điểm")}${PRIMED("A")}${NAME_END}` as const;
 /** "Tiếp tuyến kẻ từ M cắt …" */
 const FROM_POINT = phrase`${FROM}${OF}(?= (?:cắt|lấy) )|(?<=cắt )${FROM}${OF}(?= ${opt(IN_ORDER)}tại )`;
@@ -178,6 +182,16 @@ export const nameTangents = perName((clause: string, problem: string): NamedText
     });
     return names.length > 0 ? names.join(" và ") : told.text;
   }).replace(THEY, (written) => (drawn.size > 1 ? "" : written));
+  // No point of a circle has the name of its centre, so "tI" is free for any tangent to (I).
+  const any = rewrite(atPoints, ANY_TANGENT, (told) => {
+    const O = normalizePrimeMarks(told.O);
+    const touch = makeAddPointIntent(`tg${O}`, { kind: "onCircle", circle: O, theta: ANY_TOUCH });
+    return put(
+      tangentLineName(O),
+      touch,
+      makeDrawLineIntent(tangentLineName(O), "tangentAt", { through: touch.name, circle: O }),
+    );
+  });
   const drawFrom = (told: Found<"A" | "O">, meets: boolean): string => {
     const A = normalizePrimeMarks(told.A);
     const circle = tangentCircleAt(A, told, problem);
@@ -189,6 +203,6 @@ export const nameTangents = perName((clause: string, problem: string): NamedText
     const touch = placeTold(A, circle, problem);
     return put(name, touch, makeDrawLineIntent(name, "lineThrough", { points: [A, touch.name] }));
   };
-  const through = rewrite(atPoints, THROUGH, (told) => drawFrom(told, !!next(CUTS, atPoints, told.end)));
+  const through = rewrite(any, THROUGH, (told) => drawFrom(told, !!next(CUTS, any, told.end)));
   return { text: rewrite(through, FROM_POINT, (told) => drawFrom(told, true)), drawn };
 });

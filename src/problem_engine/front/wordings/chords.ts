@@ -29,6 +29,11 @@ const usage = usageWith(
     ["kẻ", `(?:${["kẻ", "vẽ", "dựng"].map(cap).join("|")})`],
     ["cắt AB, AC", "cắt [^.;]{2,60}"],
     ["ngũ giác đều", "(?:(?:ngũ|lục) giác đều|hình (?:vuông|chữ nhật|thang cân))"],
+    ["X", "[A-Z]"],
+    ["Y", `[A-Z]${NAME_END}`],
+    ["x", "[t-z]"],
+    ["y", "[t-z](?!\\p{L})"],
+    ["vuông góc", "(?:vuông góc|song song)"],
     ["Ox", "[A-Z][A-Za-z](?!\\p{L})"],
     ["Oy", "[A-Z][A-Za-z](?!\\p{L})"],
     ["cung nhỏ BC", "cung [^.;,]{2,40}?"],
@@ -47,6 +52,7 @@ export const CHORD_USAGES = [
     "dây {CD}{ của (O)} {vuông góc với AB}, {CD} = {R}",
     "dây {CD}{ của (O)}{ = }{R}(?:,)?(?: và)? {vuông góc với AB}",
   ),
+  usage("dây {AB}{ của (O)}, {AB} = {R}", "dây {AB}{ của (O)}(?:,)? có độ dài (?:là |bằng )?{R}"),
   usage("dây {AB}, {AC}, {AB} = {R}, {AC} = {r}", "dây {AB} = {R}{, }{AC} = {r}"),
   // Chords and radii
   usage(
@@ -60,12 +66,26 @@ export const CHORD_USAGES = [
     "(?:trên đường tròn )?lấy (?:các điểm |năm điểm )?{A, B, C} sao cho {ABCDE} là {ngũ giác đều}",
   ),
   usage(
-    "{(O)} tiếp xúc với {Ox}, {Oy} lần lượt tại {A}, {B}",
-    "{(O)} tiếp xúc với {Ox} tại {A} và tiếp xúc với {Oy} tại {B}",
+    "tiếp xúc với {Ox}, {Oy} lần lượt tại {A}, {B}",
+    "tiếp xúc với {Ox} tại {A} và tiếp xúc với {Oy} tại {B}",
   ),
+  usage("kẻ đường kính {X}{Y} {vuông góc với AB}", "đường kính {vuông góc với AB} cắt {(O)} tại {X}{, }{Y}"),
+  usage(
+    "đường kính {AB} {vuông góc} với {CD} của đường tròn ngoại tiếp tam giác {DEF}",
+    "đường kính {AB} của đường tròn ngoại tiếp tam giác {DEF} {vuông góc} với {CD}",
+  ),
+  usage(
+    "hai {(O)} và {(I)} cắt nhau tại {X} và {Y}, {X}{Y} = {R}",
+    "dây chung {X}{Y} của hai {(O)} và {(I)}{ = }{R}",
+  ),
+  usage("cho đoạn thẳng {X}{Y} = {R}", "cho hai điểm {X}{, }{Y} cách nhau (?:một khoảng )?(?:bằng )?{R}"),
+  usage("{X} và {Y}", "hai đầu (?:mút )?(?:của )?(?:dây cung|dây|đoạn thẳng|đường kính) {X}{Y}"),
+  usage("đường tròn đường kính {AB} cắt", "đường tròn đường kính {AB}, đường tròn cắt"),
   // Secants
   usage("cát tuyến", "cát tuyến chung"),
   // Tangents
+  usage("tiếp tuyến {x}{y} tại {X}", "tiếp tuyến {x}{X}{y}"),
+  usage("tiếp tuyến tại {X} của {(I)} cắt {(O)} tại {Y}", "dây {X}{Y} của {(O)} tiếp xúc với {(I)} tại {X}"),
   usage("tiếp tuyến qua {A} của {(O)}", "tiếp tuyến (?:với|của) {(O)} đi qua {A}"),
   usage(
     "kẻ tiếp tuyến thứ hai {S}{T} với {(O)}",
@@ -89,11 +109,12 @@ const isNewIn =
   (earlier: string) =>
   (name: string): boolean =>
     !isMentioned(earlier, name);
+const TWO_CHORDS = phrase`dây ${named("one", PAIR)}~(?:,|và)~${named("two", PAIR)}`;
 const DIAMETER = phrase`đường kính ${named("ends", PAIR)}`;
 const CENTRE = phrase`\(${named("O", LABEL)}[;,)]`;
 
 /** "ba dây AB, BC, CD bằng nhau", "các dây liên tiếp AB = R, BC = R√2", "các cung AB, BC, CA có số đo lần lượt là 100°, 120°, 140°" */
-const ROW = phrase`(?:${cap("trên")} ${named("on", CIRCLE)} |(?<!\s),? )?(?:(?:${["có", "và", "vẽ", "kẻ", "lấy", "đặt"].map(cap).join("|")}) )?(?:hai|ba|bốn|các) (?:dây|cung) ${opt("cung")}${opt("liên tiếp")}${named("told", `${PAIR}(?:~(?:=|,|và)~(?:${PAIR}|${SIZE})){1,9}`)}(?:${named("equal", " (?:đều )?bằng nhau")}|~,?~${opt("sao cho|và")}(?:có )?${opt("số đo(?: của chúng)?")}${opt("lần lượt|theo thứ tự|đều|cùng")}(?:là|bằng) ${named("sizes", listOf("\\d+°", 1))})?`;
+const ROW = phrase`(?:${cap("trên")} ${named("on", CIRCLE)} |(?<!\s),? )?(?:(?:${["có", "và", "vẽ", "kẻ", "lấy", "đặt"].map(cap).join("|")}) )?${opt("hai|ba|bốn|các")}(?:dây|cung) ${opt("cung")}${opt("liên tiếp")}${named("told", `${PAIR}(?:~(?:=|,|và)~${opt("cung|dây")}(?:${PAIR}|${SIZE})(?!~?°)){1,9}`)}(?:${named("equal", " (?:đều )?bằng nhau")}|~,?~${opt("sao cho|và")}(?:có )?${opt("số đo(?: của chúng)?")}${opt("lần lượt|theo thứ tự|đều|cùng")}(?:là|bằng|=) ${named("sizes", listOf("\\d+°", 1))})?`;
 
 function sayTaken(points: readonly string[], circle: string, facts: string, earlier: string): string {
   const lead = /[^.;\s]\s*$/u.test(earlier) ? ". " : /[.;]$/.test(earlier) ? " " : "";
@@ -108,7 +129,8 @@ function takeRow(
   const pairs = splitPairList(told.replace(/=/g, ","));
   const points = [...new Set(pairs.join(""))];
   const O = (first(CENTRE, on) ?? first(CENTRE, earlier))?.O;
-  const isRow = pairs.every((pair, i) => i === 0 || pair.charAt(0) === pairs[i - 1]?.charAt(1));
+  const isRow =
+    pairs.length > 1 && pairs.every((pair, i) => i === 0 || pair.charAt(0) === pairs[i - 1]?.charAt(1));
   if (!O || !isRow || !points.every(isNewIn(earlier)) || !(equal || sizes || told.includes("=")))
     return undefined;
   const degrees = sizes.match(/\d+/g) ?? [];
@@ -121,6 +143,14 @@ function takeRow(
 }
 
 const TAKEN: readonly Repair[] = [
+  repair(
+    "Hai dây AB, CD song song với nhau, tâm O nằm trong phần giữa hai dây → Hai dây AB, CD song song với nhau, O nằm giữa hai dây AB và CD",
+    phrase`(?:tâm )?${named("O", "[A-Z]")} nằm (?:trong phần |ở )?giữa hai dây(?: (?:này|đó|ấy))?(?! [A-Z])`,
+    ({ O, text, at }, whole) => {
+      const two = all(TWO_CHORDS, whole.slice(0, at)).at(-1);
+      return two ? `${O} nằm giữa hai dây ${two.one} và ${two.two}` : text;
+    },
+  ),
   repair(
     "Cho (O) có ba dây AB, BC, CD bằng nhau → Cho (O). Lấy các điểm A, B, C, D thuộc (O) sao cho AB = BC = CD",
     ROW,
@@ -147,37 +177,28 @@ const TAKEN: readonly Repair[] = [
   ),
   repair(
     "số đo các cung AB, BC lần lượt là 60° và 90° → sđ cung AB = 60°, sđ cung BC = 90°",
-    phrase`số đo ${opt("của")}(?:các|hai|ba) cung ${named("arcs", listOf(PAIR))} ${opt("lần lượt|theo thứ tự")}(?:là|bằng) ${named("sizes", listOf("\\d+°"))}`,
+    phrase`${opt("số đo")}${opt("của")}(?:các|hai|ba) cung ${named("arcs", listOf(PAIR))} ${opt("lần lượt|theo thứ tự|đều|cùng")}(?:là|bằng) ${named("sizes", listOf("\\d+°", 1))}`,
     ({ arcs, sizes }) => {
       const degrees = sizes.match(/\d+/g) ?? [];
       return splitPairList(arcs)
-        .map((arc, i) => `sđ cung ${arc} = ${degrees[i]}°`)
+        .map((arc, i) => `sđ cung ${arc} = ${degrees[i] ?? degrees[0]}°`)
         .join(", ");
     },
   ),
   repair(
     "Cho (O) có góc ở tâm AOB = 80° → Cho (O). Lấy các điểm A, B thuộc (O) sao cho góc AOB = 80°",
-    phrase`${named("lead", "(?:(?<!\\s),? (?:có|và|vẽ) )?")}góc ở tâm ${named("a", "[A-Z]")}${named("O", "[A-Z]")}${named("b", "[A-Z]")}${NAME_END}`,
-    ({ lead, a, O, b, at }, whole) =>
-      [a, b].every(isNewIn(whole.slice(0, at)))
-        ? `. Lấy các điểm ${a}, ${b} thuộc (${O}) sao cho góc ${a}${O}${b}`
-        : `${lead}góc ${a}${O}${b}`,
+    phrase`${named("lead", "(?:(?<!\\s),? (?:có|và|vẽ) )?")}${cap("góc")} ở tâm ${named("a", "[A-Z]")}${named("O", "[A-Z]")}${named("b", "[A-Z]")}${NAME_END}`,
+    ({ lead, a, O, b, at }, whole) => {
+      const earlier = whole.slice(0, at);
+      const angle = `góc ${a}${O}${b}`;
+      return [a, b].every(isNewIn(earlier)) ? sayTaken([a, b], `(${O})`, angle, earlier) : lead + angle;
+    },
   ),
   repair(
     "Cho (O), bán kính OC vuông góc với dây AB tại H → Cho (O), dây AB vuông góc với bán kính OC tại H",
     phrase`${named("radius", `bán kính ${PAIR}`)} vuông góc với ${named("chord", `dây ${named("ends", PAIR)}`)}`,
     ({ radius, chord, ends, text, at }, whole) =>
       [...ends].every(isNewIn(whole.slice(0, at))) ? `${chord} vuông góc với ${radius}` : text,
-  ),
-  repair(
-    "Đường kính vuông góc với dây AB cắt (O) tại M và N → Kẻ đường kính MN vuông góc với dây AB",
-    phrase`${cap("đường")} kính ${named("how", "(?:vuông góc với|song song với|(?:đi )?qua) [^.;,]{1,20}?")} cắt ${CIRCLE} tại ${opt("hai điểm|các điểm")}${named("M", "[A-Z]")}~(?:,|và)~${named("N", "[A-Z]")}${NAME_END}`,
-    ({ how, M, N }) => `Kẻ đường kính ${M}${N} ${how}`,
-  ),
-  repair(
-    "Dây chung AB của hai đường tròn (O) và (I) dài 6 cm → Hai đường tròn (O) và (I) cắt nhau tại A và B, AB = 6 cm",
-    phrase`${cap("dây")} ${opt("cung")}chung ${named("A", "[A-Z]")}${named("B", "[A-Z]")} của ${named("two", `hai đường tròn ${NAMED_CIRCLE} và ${NAMED_CIRCLE}`)} (?:dài|bằng)`,
-    ({ A, B, two }) => `H${two.slice(1)} cắt nhau tại ${A} và ${B}, ${A}${B} =`,
   ),
   repair(
     "Cho (O) và cát tuyến CAB (C nằm ngoài đường tròn) → Cho (O) và điểm C nằm ngoài đường tròn. Kẻ cát tuyến CAB",
@@ -201,16 +222,11 @@ const centreOf = (O: string, earlier: string): string => O || (all(CENTRE, earli
 const DISTANCES: readonly Repair[] = [
   repair(
     "Cho (O; 6 cm), điểm A nằm ngoài (O) và cách tâm 10 cm → Cho (O; 6 cm), điểm A nằm ngoài (O) sao cho OA = 10 cm",
-    phrase`(?<=${NAME_START}${named("A", "[A-Z]")}${NAME_END}(?: (?:nằm|thuộc|trên) [^.;,]{2,40}?)?)(?:,| và|) ${FAR}(?=\d|R|√)`,
+    phrase`(?<!\s)(?<=${NAME_START}${named("A", "[A-Z]")}${NAME_END}(?: (?:nằm|thuộc|trên) [^.;,]{2,40}?)?)(?:,| và|) ${FAR}(?=\d|R|√)`,
     ({ A, O, at, text }, whole) => {
       const centre = centreOf(O, whole.slice(0, at));
       return centre ? ` sao cho ${centre}${A} = ` : text;
     },
-  ),
-  repair(
-    "Cho hai điểm A và B cách nhau 4 cm → Cho đoạn thẳng AB = 4 cm",
-    phrase`(?<=Cho )hai điểm ${named("A", "[A-Z]")}~(?:,|và)~${named("B", "[A-Z]")} cách nhau ${opt("một khoảng")}${opt("là|bằng")}(?=\d)`,
-    ({ A, B }) => `đoạn thẳng ${A}${B} = `,
   ),
   repair(
     "(O; 5 cm) và đường thẳng a cách tâm O một khoảng 3 cm cắt nhau tại A và B → (O; 5 cm) và đường thẳng a cắt đường tròn tại A và B. Khoảng cách từ O đến AB bằng 3 cm",
@@ -226,6 +242,32 @@ const TWO_TANGENTS = phrase`tiếp tuyến ${named("M", "[A-Z]")}${named("A", "[
 
 const TANGENTS: readonly Repair[] = [
   repair(
+    "Gọi H là hình chiếu của C trên AD, AC và BD cắt nhau tại E → Gọi H là hình chiếu của C trên AD. AC và BD cắt nhau tại E",
+    phrase`(?<=Gọi [A-Z] là [^.;,]{5,60}),(?= [A-Z]{2}~(?:,|và)~[A-Z]{2} cắt nhau)`,
+    ".",
+  ),
+  repair(
+    "Tiếp tuyến tại M của (O) song song với dây AB → Kẻ bán kính OM vuông góc với AB. Kẻ tiếp tuyến tại M của (O)",
+    phrase`(?:${cap("kẻ")} )?${cap("tiếp")} tuyến (?:tại ${named("M", "[A-Z]")} )?(?:của ${named("circle", CIRCLE)} )?(?:tại ${named("M", "[A-Z]")} )?song song với ${opt("dây|đường thẳng|cạnh")}${named("to", PAIR)}(?: tiếp xúc với ${CIRCLE} tại ${named("M", "[A-Z]")}${NAME_END})?`,
+    ({ M, circle, to, text, at }, whole) => {
+      const earlier = whole.slice(0, at);
+      const O = (first(CENTRE, circle) ?? first(CENTRE, earlier))?.O;
+      return M && O && isNewIn(earlier)(M)
+        ? `Kẻ bán kính ${O}${M} vuông góc với ${to}. Kẻ tiếp tuyến tại ${M} của (${O})`
+        : text;
+    },
+  ),
+  repair(
+    "Cho đường cao AH. Đường tròn tâm A bán kính AH. → Cho đường cao AH. Vẽ đường tròn tâm A bán kính AH.",
+    phrase`(?<=[.;] )Đ(?=ường tròn (?:tâm [A-Z]|\([A-Z]\)),? (?:bán|đường) kính [A-Z]{2}~[.;])`,
+    "Vẽ đ",
+  ),
+  repair(
+    "(K) nằm trong góc xOy tiếp xúc với Ox → (K) tiếp xúc với Ox",
+    phrase`(?<=\)|tâm [A-Z]),? nằm trong góc [a-z][A-Z][a-z],?(?: và)?(?= tiếp xúc)`,
+    "",
+  ),
+  repair(
     "tam giác ABC nội tiếp (O), đường kính AD cắt BC tại H → tam giác ABC nội tiếp (O). Đường kính AD cắt BC tại H",
     phrase`(?<=\)),~đ(?=ường (?:kính|cao|trung tuyến|phân giác) [A-Z]{2} cắt (?!nhau))`,
     ". Đ",
@@ -236,32 +278,12 @@ const TANGENTS: readonly Repair[] = [
     ({ arc }) => arc,
   ),
   repair(
-    "đường kính DE của đường tròn ngoại tiếp tam giác ABC vuông góc với BC → đường kính DE vuông góc với BC của đường tròn ngoại tiếp tam giác ABC",
-    phrase`(?<=kính ${PAIR})${named("whose", " của đường tròn (?:ngoại|nội) tiếp tam giác [A-Z]{3}")}${named("how", ` (?:vuông góc|song song) với ${PAIR}`)}`,
-    ({ whose, how }) => how + whose,
-  ),
-  repair(
-    "Vẽ tiếp tuyến xAy → Vẽ tiếp tuyến xy tại A",
-    phrase`(?<=tiếp tuyến )${named("x", "[t-z]")}${named("A", "[A-Z]")}${named("y", "[t-z]")}(?!\p{L})`,
-    ({ x, A, y }) => `${x}${y} tại ${A}`,
-  ),
-  repair(
-    "Các tiếp tuyến tại hai đầu dây AB cắt nhau → Các tiếp tuyến tại A và B cắt nhau",
-    phrase`hai đầu ${opt("mút")}${opt("của")}(?:dây(?: cung)?|đoạn(?: thẳng)?|đường kính) ${named("A", "[A-Z]")}${named("B", "[A-Z]")}${NAME_END}`,
-    ({ A, B }) => `${A} và ${B}`,
-  ),
-  repair(
     "Kẻ hai tiếp tuyến MA, MB. Biết góc giữa hai tiếp tuyến bằng 60° → Kẻ hai tiếp tuyến MA, MB. Biết góc AMB bằng 60°",
     phrase`góc (?:giữa|tạo bởi) hai tiếp tuyến(?: (?:này|đó))?(?! [A-Z])`,
     ({ text, at }, whole) => {
       const two = all(TWO_TANGENTS, whole.slice(0, at)).at(-1);
       return two ? `góc ${two.A}${two.M}${two.B}` : text;
     },
-  ),
-  repair(
-    "Dây AC của (O) tiếp xúc với (I) tại A → Tiếp tuyến tại A của (I) cắt (O) tại C",
-    phrase`${cap("dây")} ${named("A", "[A-Z]")}${named("C", "[A-Z]")} của ${named("own", NAMED_CIRCLE)} tiếp xúc với ${named("other", NAMED_CIRCLE)} tại \k<A>${NAME_END}`,
-    ({ A, C, own, other }) => `Tiếp tuyến tại ${A} của ${other} cắt ${own} tại ${C}`,
   ),
   repair(
     "DE tiếp xúc với (O) tại M (D thuộc AB, E thuộc AC) → Tiếp tuyến tại M của (O) cắt AB, AC lần lượt tại D, E",
