@@ -50,8 +50,8 @@ const readRows = (text: string): Between[] =>
     return row.slice(2).map((last, i): Between => ({ name: row[i + 1]!, ends: [row[i]!, last] }));
   });
 
-/** "hai dây AC, BD cắt nhau tại I", "dây AB cắt CD tại I", "AC cắt BD tại I nằm trong đường tròn", but not "… nằm ngoài …" */
-const CHORDS_MEET = phrase`${named("chord", `(?:${cap("dây")} ${opt("cung")})?`)}${PAIR("one")}~(?:,|và|cắt|⊥|vuông~góc với)~${named("other", `(?:(?:dây|đường~kính) ${opt("cung")})?`)}${PAIR("two")}${CAPITALS_END} (?:(?:cắt nhau|vuông~góc(?: với nhau)?) )?tại ${CAPITAL("E")}${CAPITALS_END}${named("where", "(?:(?: nằm| ở| bên| phía){1,3} (?:trong|ngoài) (?:đường|\\())?")}`;
+/** "hai dây AC, BD của (O) cắt nhau tại I", "dây AB cắt CD tại I", "AC cắt BD tại I nằm trong đường tròn", but not "… nằm ngoài …" */
+const CHORDS_MEET = phrase`${named("chord", `(?:${cap("dây")} ${opt("cung")})?`)}${PAIR("one")}~(?:,|và|cắt|⊥|vuông~góc với)~${named("other", `(?:(?:dây|đường~kính) ${opt("cung")})?`)}${PAIR("two")}${CAPITALS_END} ${opt("(?:của|trong) (?:đường~tròn|(?:đường~tròn~)?\\([^()]{1,9}\\))")}(?:(?:cắt nhau|vuông~góc(?: với nhau)?) )?tại ${CAPITAL("E")}${CAPITALS_END}${named("where", "(?:(?: nằm| ở| bên| phía){1,3} (?:trong|ngoài) (?:đường|\\())?")}`;
 /** Two chords that are told together are both chords. */
 const readChordsMeet = (text: string): Between[] =>
   all(CHORDS_MEET, text).flatMap(({ chord, one, other, two, E, where, text: told }) => {

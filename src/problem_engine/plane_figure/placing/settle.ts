@@ -123,8 +123,14 @@ export function settle(
   const asPlaced = () => (isHeld ? makeRoom(intents, placed, isAsGood, isSized) : placed);
   const isExact = isHeld && findBrokenFacts(exact, placed).length === 0;
   if (isExact || !maySolve) return asPlaced();
+  const inside = between.flatMap(standsInside);
   // The sizes may leave no room for a clear difference where only an order is told.
-  return search(placed, sizes.length < facts.length ? [facts, sizes] : [facts]) ?? asPlaced();
+  const wishes = [
+    facts,
+    ...(sizes.length < facts.length ? [sizes] : []),
+    ...(inside.length > 0 ? [[...facts, ...inside]] : []),
+  ];
+  return search(placed, wishes) ?? asPlaced();
 }
 
 /** A foot that is told to lie on a side moves the corners of the figure. */
