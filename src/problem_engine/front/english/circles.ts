@@ -86,10 +86,7 @@ export const CIRCLES = {
   CIRCLE: [
     [`a ${DISC}`, disc(true)],
     [DISC, disc(false)],
-    row("a? circle? ROUND", ({ ROUND: [round = ""] }, talk) => {
-      const [centre, radius] = round.slice(1, -1).split(/\s*[;,]\s*/);
-      return talk.tellCircle({ centre, radius });
-    }),
+    ["a? circle? ROUND", ({ ROUND: [round = ""] }, talk) => talk.tellCircle({ centre: round.slice(1, -1) })],
     ["a? circle? SIGN", ({ SIGN: [letter] }, talk) => talk.tellCircle({ letter })],
     ["(circumcircle | circumscribed|circumscribing circle) SIGN? {HUB | of FIGURE}", ofFigure("ngoại tiếp")],
     ["(incircle | inscribed circle) SIGN? HUB? (of FIGURE)? HUB?", ofFigure("nội tiếp")],
@@ -141,8 +138,10 @@ const AT_CIRCLE = "{from POINT | to|of CIRCLE | at NAME}";
 
 export const CIRCLE_FACTS: readonly Row[] = [
   ["in|on? CIRCLES", ""],
-  row("SIGNS is CIRCLES", ({ SIGNS, CIRCLES }, talk) =>
-    pairUp(CIRCLES, SIGNS, (circle, letter) => talk.nameCircle(circle, { letter })),
+  row("SIGNS|ROUNDS is CIRCLES", ({ SIGNS, ROUNDS, CIRCLES }, talk) =>
+    pairUp(CIRCLES, [...SIGNS, ...ROUNDS], (circle, name) =>
+      talk.nameCircle(circle, name.startsWith("(") ? { centre: name.slice(1, -1) } : { letter: name }),
+    ),
   ),
   row("radius (of CIRCLES)? is? AMOUNTS", ({ CIRCLES, AMOUNTS }, talk) => {
     const circles = AMOUNTS[1] ? talk.twoCircles(CIRCLES) : CIRCLES;
@@ -182,6 +181,7 @@ export const CIRCLE_FACTS: readonly Row[] = [
     const pairs = is.NAMES.flatMap((name) => is.POINT.map((from) => `${from}${name}`));
     return pairs[0] && tangents(pairs, is.CIRCLE1[0] ?? onlyCircle(is, talk), is.NAMES, talk);
   }),
+  ["(tangent from POINT | from POINT ,? tangent) (to CIRCLE)?", "Từ POINT kẻ hai tiếp tuyến đến CIRCLE!"],
   row(
     "(secant TRIPLES | TRIPLES is secant | TRIPLES is? a? line|secant? meets) {to|of? CIRCLE | from POINT | at NAMES}",
     (is, talk) => {

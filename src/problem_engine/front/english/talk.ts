@@ -59,6 +59,12 @@ const ON_CIRCLE =
   /(?:(?:điểm|,) ([^a-z]+) thuộc|(?:dây|đường kính) (.+?) của)? (\ue200\d)(?: tại (?:điểm thứ hai là )?([A-Z].*))?/g;
 const MOST_TRIES = 2000;
 
+/** "circle (O; R)" */
+function withRadius(circle: Partial<Circle>): Partial<Circle> {
+  const [centre, radius] = circle.centre?.split(/\s*[;,]\s*/) ?? [];
+  return radius ? { ...circle, centre, radius } : circle;
+}
+
 export class Talk {
   private told: readonly Told[] = [];
   /** Where the sentence that is read now begins. */
@@ -161,7 +167,7 @@ export class Talk {
   /** Of a thing that is told without a name. */
   spokenOf(thing: string): readonly string[] {
     if (thing.startsWith("CIRCLE")) return [this.theCircle];
-    if (thing.startsWith("FIGURE")) return [this.figure() ?? ""];
+    if (thing.startsWith("FIGURE")) return [this.figure() ?? (this.hasCircle ? this.theCircle : "")];
     return this.subjects.slice(-1);
   }
 
@@ -299,7 +305,8 @@ export class Talk {
   // Circles
 
   /** A new one, or one that is known by its centre, its letter or by what it is to a figure. */
-  tellCircle(what: Partial<Circle>): string {
+  tellCircle(said: Partial<Circle>): string {
+    const what = withRadius(said);
     const keys = ["telling", "centre", "letter"] as const;
     const isThis = (known: Circle): boolean =>
       keys.some((key) => what[key] && what[key] === known[key]) &&
@@ -346,7 +353,7 @@ export class Talk {
   nameCircle(circle: string, name: Partial<Circle>): string | undefined {
     const at = Number(circle.at(-1));
     const known = this.circles[at]!;
-    const named = { ...known, ...name };
+    const named = { ...known, ...withRadius(name) };
     const isOther =
       (known.centre && known.centre !== named.centre) || (known.letter && known.letter !== named.letter);
     this.circles = this.circles.with(at, named);

@@ -117,6 +117,10 @@ it.each([
     "Let ABC be an equilateral triangle. Draw the bisector of angle ABC.",
     "Cho tam giác đều ABC. Vẽ tia phân giác của góc ABC.",
   ],
+  [
+    "Let (O; R) be a circle with diameter AB. C is a point on (O).",
+    "Cho đường tròn (O; R) đường kính AB. Lấy điểm C thuộc đường tròn (O).",
+  ],
 ])("translates %j", (english, vietnamese) => {
   expect(translateEnglish(english)).toBe(vietnamese);
 });
@@ -142,6 +146,7 @@ it.each([
   "Let ABC be an equilateral triangle inscribed in circle (O). Let M be a point on the minor arc BC.",
   "Triangle ABC is inscribed in circle (O). Let K be the midpoint of the arc BC not containing A. AK meets BC at D.",
   "Given a circle (I) and a point A outside it. Draw the two tangents AB and AC to the circle.",
+  "Circle (O; R) and a point A outside. Draw two tangent lines from A to the circle (O).",
   "Circle (O) circumscribes triangle ABC with altitude AH. Line AH meets (O) again at D.",
   "Let ABC be a triangle isosceles at A. Let M and N be the midpoints of sides BC and CA, respectively. Join M and N.",
   "Triangle ABC has a right angle at B. Let H be the foot of the perpendicular from B to AC.",
