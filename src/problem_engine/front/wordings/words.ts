@@ -174,7 +174,6 @@ export const BESIDE_NAMES: readonly Repair[] = [
 const RIGHT_CORNER =
   `(?:(?:cùng|đều|có|với|mà|chung) ){0,3}(?:(?:góc )?vuông (?:góc )?(?:tại|ở) (?:đỉnh )?${CAPITAL("A")}|góc ${CAPITAL("A")} vuông|đỉnh (?:góc vuông )?(?:là )?${CAPITAL("A")}|${CAPITAL("A")} là đỉnh(?: góc vuông)?)${NAME_END}` as const;
 
-const FROM = `${opt("gốc(?: t(?:ọa|oạ) độ)?|điểm|đỉnh|tâm")}${CAPITAL("A")}` as const;
 const TARGET = named(
   "target",
   `(?:${opt("mặt phẳng|đường thẳng|cạnh|dây")}(?:\\((?:[A-Z]['′]?){1,4}\\)|[A-Z]{2}|[a-zΔ](?!\\p{L})))`,
@@ -274,10 +273,10 @@ export const ALIKE: readonly Repair[] = [
     ({ verb }) => `. ${capitalized(verb)}`,
   ),
   repair(
-    "Khoảng cách từ A đến (BCD) là AH → H là hình chiếu của A trên (BCD)",
-    phrase`(?:${cap("khoảng cách")} từ ${FROM} (?:đến|tới) ${TARGET} (?:là|bằng|=) ${CAPITAL("start")}${CAPITAL("H")}|(?:${named("call", "Gọi|gọi")} )?${CAPITAL("start")}${CAPITAL("H")} là khoảng cách từ ${FROM} (?:đến|tới) ${TARGET})${NAME_END}`,
-    ({ A, start, H, call, target, text, at }, whole) =>
-      start !== A || isMentioned(whole.slice(0, at), H)
+    "Gọi AH là khoảng cách từ A đến (BCD) → Gọi H là hình chiếu của A trên (BCD)",
+    phrase`(?:${named("call", "Gọi|gọi")} )?${CAPITAL("A")}${CAPITAL("H")} là khoảng cách từ ${opt("điểm|đỉnh|tâm")}\k<A> (?:đến|tới) ${TARGET}${NAME_END}`,
+    ({ A, H, call, target, text, at }, whole) =>
+      isMentioned(whole.slice(0, at), H)
         ? text
         : `${call && `${call} `}${H} là hình chiếu của ${A} trên ${target}`,
   ),
