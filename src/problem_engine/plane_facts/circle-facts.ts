@@ -69,7 +69,7 @@ const holdMembers = ({ centre, points }: CircleWithPoints): Fact[] =>
 export const radiusOf = (centre: string): readonly [string, string] => [centre, rimOf(centre)];
 
 /** "hai đường tròn (O) và (I) bằng nhau", "hai đường tròn bằng nhau (O) và (I)", "(O) và (I) có cùng bán kính" */
-const EQUAL = phrase`đường~tròn ${named("before", opt("bằng nhau"))}${bracketed("O")}~(?:,|và)~${bracketed("I")}${named("after", "(?:(?: có bán~kính)? bằng nhau| có cùng bán~kính)")}?`;
+const EQUAL = phrase`(?:đường~tròn ${named("before", opt("bằng nhau"))})?${bracketed("O")}~(?:,|và)~${bracketed("I")}${named("after", "(?:(?: có bán~kính)? bằng nhau| có cùng bán~kính)")}?`;
 
 const holdEqual = (text: string): Fact[] =>
   all(EQUAL, text).flatMap(({ O, I, before, after }) => {

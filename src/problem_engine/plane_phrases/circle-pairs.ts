@@ -103,7 +103,7 @@ export const isCircleOfCirclePair = (problem: string, O: string): boolean =>
 // ---------------------------------------------------------------------------------------------------------------
 // Sizes
 
-const EQUAL = phrase`hai đường~tròn bằng nhau|${CIRCLE_WORD} [^.;]{0,40}cùng bán~kính`;
+const EQUAL = phrase`hai đường~tròn bằng nhau|\)~bằng nhau|${CIRCLE_WORD} [^.;]{0,40}cùng bán~kính`;
 const LESS = about(
   (R: string, r: string) => phrase`(?<![\p{L}\d])(?:${R}~<~${r}|${r}~>~${R})(?![\p{L}\d'′])`,
 );
