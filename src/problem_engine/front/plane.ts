@@ -10,12 +10,15 @@ import { cap, named, opt, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 import { bracketKnownCircles, CIRCLE_REPAIRS } from "./marks/circle-names";
 import { convertLatexToText } from "./marks/latex";
+import { TRIANGLES } from "./wordings/faces";
 import { COMPARED, MEASURE_REPAIRS, PLANE_WORDINGS } from "./wordings/plane";
 import { nameSides } from "./wordings/sides";
 
 /** No small letter from "a" to "z" and no capital follows: a single capital is a name, not the start of a word. */
 const NO_LATIN = "(?![A-Za-z])";
 const DEGREES = "(?:90|60|45|30|120|135|150)";
+
+const SHARED_SIDE = phrase`(?:chung|cùng) ${opt("cạnh")}(?:đáy|huyền)`;
 
 /** A misread word that stands alone. */
 const word = (wrong: string, right: string): Repair =>
@@ -323,6 +326,11 @@ export const PLANE_REPAIRS = [
   ...MEASURE_REPAIRS,
   ...CIRCLE_REPAIRS,
   ...FIGURES_EN,
+  {
+    example:
+      "hai tam giác vuông ABC và DBC có chung cạnh huyền BC → tam giác ABC vuông tại A, tam giác DBC vuông tại D",
+    apply: (text: string) => (SHARED_SIDE.test(text) ? applyRepairs(text, TRIANGLES) : text),
+  },
   ...PLANE_WORDINGS,
 ];
 

@@ -71,16 +71,25 @@ export function bringOver(built: ConstructionSpec, told: readonly Sides[]): Cons
   return spec;
 }
 
-/** A figure that stands on two points, on either side of them. */
+/** How a figure can stand on two points, with its height and whether it leans the other way: first as it is, on either side of them. */
+const STANDS = [false, true].flatMap((isMirrored) => [1, -1].map((height) => ({ height, isMirrored })));
+const TALL = [1.6, -1.6].map((height) => ({ height, isMirrored: false }));
+
 function turnFigure(spec: ConstructionSpec, corner: PointEntity): ConstructionSpec[] {
   if (corner.kind !== "affine" || !corner.rot) return [];
   const base = corner.points.join();
-  const turn = (point: PointEntity, way: number): PointEntity => {
-    if (point.kind !== "affine" || !point.rot || point.points.join() !== base) return point;
-    const { awayFrom: _, ...turned } = point;
-    return { ...turned, rot: point.rot.map((part) => way * part) };
-  };
-  return [1, -1].map((way) => ({ ...spec, points: spec.points.map((point) => turn(point, way)) }));
+  return [...STANDS, ...TALL].map(({ height, isMirrored }) => ({
+    ...spec,
+    points: spec.points.map((point) => {
+      if (point.kind !== "affine" || !point.rot || point.points.join() !== base) return point;
+      const { awayFrom: _, weights, rot, ...turned } = point;
+      return {
+        ...turned,
+        weights: isMirrored ? weights.toReversed() : weights,
+        rot: rot.map((part) => height * part),
+      };
+    }),
+  }));
 }
 
 function findWithSides(

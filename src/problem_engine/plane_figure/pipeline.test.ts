@@ -153,6 +153,14 @@ describe("from a statement to a figure", () => {
     expect(pts.get("D")![1] * pts.get("E")![1]).toBeGreaterThan(0);
   });
 
+  it("puts two triangles on the same side of the side that they share", () => {
+    const beside = ", A và D nằm cùng phía đối với BC.";
+    const right = measure(`Hai tam giác vuông ABC và DBC có chung cạnh huyền BC${beside}`);
+    expect(right.cosine("B", "D", "C")).toBeCloseTo(0, 3);
+    const { side } = measure(`Hai tam giác cân ABC và DBC có chung đáy BC${beside}`);
+    expect(side("D", "B")).toBeCloseTo(side("D", "C"), 3);
+  });
+
   it("shows round numbers as they are, not nearly", () => {
     const chords = measure(
       "Trong đường tròn (O), hai dây AB và CD cắt nhau tại I nằm bên trong đường tròn. Biết góc AOC = 50°, góc BOD = 70°.",

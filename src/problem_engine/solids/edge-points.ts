@@ -75,8 +75,8 @@ const VERB = ["gọi", "lấy", "chọn", "tìm", "đặt", "cho", "xác định
 const LEAD = `(?:(?:${VERB}) )?(?:(?:${COUNT}|[Cc]ác|[Hh]ai|[Bb]a|một) )?(?:${cap("điểm")} )?`;
 const MANNER = `(?: (?:là|điểm|nằm|ở|lấy|cùng|phân biệt|${COUNT}|một|${IN_ORDER}|${MOTION})${WORD_END}){0,8}`;
 const INSIDE = "(?:miền trong (?:của )?)?";
-/** "M, N lần lượt là các điểm thuộc các cạnh SA, SB", "M ∈ SA" */
-const POINTS_ON = phrase`${NAME_START}${named("lead", LEAD)}${named("names", `${LABEL}(?:${SEPARATOR}(?:điểm )?${LABEL}){0,7}`)}${named("manner", MANNER)}(?: (?:thuộc|trên|trong(?= (?:đoạn|cạnh|miền) ))${WORD_END}|~∈)~${INSIDE}${opt(COUNT)}${EDGES}(?: (?:${MOTION}))?`;
+/** "M, N lần lượt là các điểm thuộc các cạnh SA, SB", "M ∈ SA"; in "đỉnh S, M thuộc SA" S is told before. */
+const POINTS_ON = phrase`(?<!(?<!hai |các )đỉnh )${NAME_START}${named("lead", LEAD)}${named("names", `${LABEL}(?:${SEPARATOR}(?:điểm )?${LABEL}){0,7}`)}${named("manner", MANNER)}(?: (?:thuộc|trên|trong(?= (?:đoạn|cạnh|miền) ))${WORD_END}|~∈)~${INSIDE}${opt(COUNT)}${EDGES}(?: (?:${MOTION}))?`;
 /** "hình chiếu của S trên AB" puts S nowhere. */
 const ANOTHER_MATTER = anyCase(phrase`(?:của|từ|hạ|qua|đỉnh|chiếu) (?:(?:các|hai|điểm|đỉnh) )*$`);
 const LED_THROUGH = phrase`[Qq]ua (?:(?:các|hai|ba|bốn|điểm) )*$`;

@@ -70,7 +70,7 @@ const WHERE =
   `(?:(?: lần lượt)? ${AT}${named("corners", listOf(`${POINT()}${NAME_END}`, 1))}|(?:~,)?(?: (?:có|với))?(?: (?:chung|cùng))?(?: cạnh)? (?:đáy|huyền)(?: chung)? ${named("side", PAIR)}${NAME_END})?` as const;
 
 /** Each triangle with its own right angle or equal sides, which may be told by the side across. */
-const TRIANGLES: readonly Repair[] = [
+export const TRIANGLES: readonly Repair[] = [
   repair(
     "SAB và SAC là hai tam giác vuông tại A, hai tam giác cân ABC, ABD có chung cạnh đáy AB → tam giác SAB vuông tại A, tam giác SAC vuông tại A, tam giác ABC cân tại C, tam giác ABD cân tại D",
     phrase`(?<![\p{L}'])(?:(?:[Cc]ác|[Hh]ai|[Bb]a|[Cc]ả ba) )?${either(
@@ -179,6 +179,11 @@ const CENTRES: readonly Repair[] = [
     "O, O' lần lượt là giao điểm các đường chéo của hai đáy ABCD và A'B'C'D' → O, O' lần lượt là tâm của ABCD và A'B'C'D'",
     phrase`(?<=lần lượt là )giao điểm (?:của )?(?:(?:các|hai) )?đường chéo (?:của )?(?:(?:các|hai) )?(?:(?:mặt )?đáy |hình \p{Ll}+(?: \p{Ll}+)? )?${named("names", listOf(`(?:${POINT()}){4}${NAME_END}`))}`,
     ({ names, text }, whole) => (TRAPEZOID.test(whole) ? text : `tâm của ${names}`),
+  ),
+  repair(
+    "có đáy lớn tâm O, đáy nhỏ tâm O' → có O và O' lần lượt là tâm của hai đáy",
+    phrase`đáy (?:lớn|dưới) (?:có )?tâm ${POINT("O")}~(?:,|và)~đáy (?:nhỏ|trên) (?:có )?tâm ${POINT("I")}${NAME_END}`,
+    ({ O, I }) => `${O} và ${I} lần lượt là tâm của hai đáy`,
   ),
   repair(
     "O và O' là tâm của đáy lớn và đáy nhỏ → O và O' lần lượt là tâm của hai đáy",

@@ -12,6 +12,10 @@ it.each([
     "Cho hình chóp S.ABCD có đáy là hình vuông. Tính thể tích khối chóp S.ABC.",
   ],
   [
+    "Chứng minh bốn đỉnh của hình chữ nhật ABCD có AB = 8 cùng nằm trên một đường tròn.",
+    "Cho hình chữ nhật ABCD có AB = 8. Chứng minh bốn đỉnh của hình chữ nhật ABCD cùng nằm trên một đường tròn.",
+  ],
+  [
     "Đáy ABC của lăng trụ ABC.DEF vuông tại B. Thể tích bằng bao nhiêu nếu AB = 3, BC = 4?",
     "Cho lăng trụ ABC.DEF có đáy ABC vuông tại B. Biết AB = 3, BC = 4. Thể tích bằng bao nhiêu?",
   ],

@@ -273,7 +273,7 @@ const PHRASES: readonly Repair[] = [
   ),
   repair(
     "Cho tam giác ABC. Tính đường cao AH → Cho tam giác ABC. Kẻ đường cao AH. Tính đường cao AH",
-    phrase`${WORD_START}(?:Tính|Tìm|So sánh|Chứng (?:minh|tỏ)|CMR)${WORD_END}[^.;?]{1,150}`,
+    phrase`${WORD_START}(?:[Tt]ính|Tìm|So sánh|Chứng (?:minh|tỏ)|CMR)${WORD_END}[^.;?]{1,150}`,
     ({ text, at }, whole) => drawNamedInGoal(text, whole.slice(0, at)) + text,
   ),
   repair(
