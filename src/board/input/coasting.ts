@@ -1,6 +1,6 @@
 /** A page that a finger pushed goes on for a moment and slows down. */
 import { requestViewRender } from "../core/changes";
-import { state } from "../core/state";
+import { boardReplaced, state } from "../core/state";
 import { clampScroll, isHoriz, pageOverflows } from "../core/view";
 import { viewTaken } from "../core/view-ui";
 import { panReleased } from "./pan";
@@ -41,4 +41,4 @@ panReleased.connect(({ vx, vy, lastMoveT }) => {
   const pushed = Math.abs(vx) > MIN_PUSH || Math.abs(vy) > MIN_PUSH;
   if (pushed && performance.now() - lastMoveT < REST_MS) startTouchInertia(vx, vy);
 });
-viewTaken.connect(stopTouchInertia);
+for (const signal of [viewTaken, boardReplaced]) signal.connect(stopTouchInertia);
