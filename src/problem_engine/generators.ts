@@ -99,11 +99,11 @@ export function generate3d(told: string): GenerationResult {
   const broken = ruled.ok ? findBroken(problem, ruled.state) : [];
   if (ruled.ok && broken?.length === 0) return figure3d(ruled.state);
   const worded = broken && drawAlone(problem);
-  const wrong = worded && findContradictionInWords(normalizeProblemText3d(problem), worded);
+  const misread = ruled.ok ? undefined : ruled.broken;
+  const wrong = worded && findContradictionInWords(normalizeProblemText3d(problem), worded, misread);
   if (!ruled.ok) {
-    // What neither figure fulfils was misread.
-    if (worded)
-      return figure3d(worded, tellUnread(wrong && wrong.words !== ruled.broken ? [wrong.words] : []));
+    // What neither figure fulfils was misread; what else the words' own one breaks was not.
+    if (worded) return figure3d(worded, tellUnread(wrong ? [wrong.words] : []));
     return { ok: false, mode: "3d", reason: "3d-miss", message: ruled.message, ...tellsFinal(ruled.reason) };
   }
   const isMisread = !worded || wrong?.isOfBulk || findDisputed(ruled.intents.filter(isFirm), worded);

@@ -66,6 +66,11 @@ const CHARACTERS: readonly Repair[] = [
 const BOUNDS = "(?:\\d{1,3}°?~[<≤]~)?[a-zα-ω](?:~,~[a-z])*~[<>≤≥]~[\\da-z√/°]{1,12}(?![\\p{L}'])";
 
 const REMARKS: readonly Repair[] = [
+  repair(
+    "Lấy M (M khác S và A) trên cạnh SA → Lấy M trên cạnh SA",
+    phrase`(?<=${POINT()})~\(~(?:${POINT()}~)?(?:khác|≠)(?:(?!trung)[^()]){1,40}\)(?= (?:nằm |trên |thuộc |là |∈))`,
+    "",
+  ),
   repair("Tính SA. (2 điểm) → Tính SA.", anyCase(phrase`~\(~\d+(?:[.,]\d+)?~điểm~\)~$`), ""),
   repair(
     "Cho hình chóp (xem hình vẽ bên). → Cho hình chóp.",

@@ -52,6 +52,7 @@ it.each([
   ["tâm đường tròn ngoại tiếp tam giác ABC", { circ: ["A", "B", "C"] }],
   ["tâm đường tròn nội tiếp đáy", { incenter: ["A", "B", "C"] }],
   ["điểm H thuộc cạnh AB sao cho HA = 2HB", { at: ["A", "B", expect.closeTo(2 / 3)] }],
+  ["tâm của tam giác đều SBC", { cen: ["S", "B", "C"] }],
   ["tâm của đáy", null],
 ])("reads the phrase: %s", (phrase, expr) => {
   expect(parseDefinitionPhrase(phrase, contextOf("", "ABC"))).toEqual(expr);

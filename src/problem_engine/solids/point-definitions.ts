@@ -309,7 +309,7 @@ const MEETING = phrase`^giao điểm ${OWN_NAME}(?:của )?${DIAGONALS}${named("
 const MEETING_OF_DIAGONALS = phrase`^giao điểm ${OWN_NAME}(?:của )?(?:(?:2|hai) )?đường chéo(?! ${run("2")})(?: (?:của )?[^.;,A-Z]{1,20}${named("run", run("4"))})?`;
 const CIRCLE_CENTRE = phrase`^tâm ${OWN_NAME}(?:của )?${CIRCLE} ${POLYGON}`;
 /** Of the base, unless another face is named. */
-const FACE_CENTRE = phrase`^tâm ${OWN_NAME}(?:của )?(?:(?:mặt )?(?:đáy|hình (?:vuông|chữ nhật|thoi|bình hành)|(?:tam|ngũ|lục) giác)(?!\p{L}| trên)(?:~\(?${named("run", run("3,4"))}\)?${NAME_END})?|(?:mặt )?\(?${named("run", run("4"))}\)?${NAME_END})`;
+const FACE_CENTRE = phrase`^tâm ${OWN_NAME}(?:của )?(?:(?:mặt )?(?:đáy|hình (?:vuông|chữ nhật|thoi|bình hành)|(?:tam|ngũ|lục) giác(?: đều)?)(?!\p{L}| trên| đều)(?:~\(?${named("run", run("3,4"))}\)?${NAME_END})?|(?:mặt )?\(?${named("run", run("4"))}\)?${NAME_END})`;
 const ALTITUDE_FOOT = phrase`^chân đường cao ${OWN_NAME}(?:kẻ |hạ )?từ (?:đỉnh )?${POINT("from")} của (?:tam giác ${named("run", run("3"))}|đáy)`;
 const HYPOTENUSE_MIDDLE = phrase`^trung điểm ${OWN_NAME}(?:của )?cạnh huyền(?! [A-Z])`;
 const RIGHT_AT = phrase`vuông(?: cân)? ${AT_VERTEX} ${POINT("corner")}`;

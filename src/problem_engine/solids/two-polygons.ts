@@ -25,7 +25,7 @@ const POLYGON_KIND_PATTERN =
   "(?:[Hh]ình (?:bình hành|thang(?: (?:vuông|cân)|~\\(không là hình bình hành\\))?|vuông|chữ nhật|thoi)|[Tt]ứ giác|(?:[Tt]am giác|[Δ∆])(?: (?:đều|vuông cân|vuông|cân))?)";
 const run = <Name extends string>(name: Name) =>
   `(?<![A-Z'′])${named(name, `(?:${POINT()}){3,4}`)}${NAME_END}` as const;
-const BETWEEN = `(?:(?: (?:có|tâm|cạnh|vuông|cân)[^.;]{0,55}?)|~\\([^()]{1,25}\\))?~(?:,|và)~`;
+const BETWEEN = `(?:(?: (?:có|tâm|cạnh|vuông|cân|đều)[^.;]{0,55}?)|~\\([^()]{1,25}\\))?~(?:,|và)~`;
 
 const IN_PLANE = "(?:cùng )?(?:nằm |thuộc )?(?:trong |trên )?";
 const RIGHT = named("right", "(?:vuông góc|⊥)(?: với nhau)?");

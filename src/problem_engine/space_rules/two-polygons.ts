@@ -48,8 +48,8 @@ const QUADRILATERALS: readonly (readonly [
   ],
 ];
 
-/** "vuông tại B", "cân ở A" */
-const SPECIAL_CORNER = phrase`${named("name", "[A-Z'′]{3,8}")} ${named("kind", "(?:(?:vuông|cân) ){0,2}")}tại ${POINT("corner")}${NAME_END}`;
+/** "ABC đều", "ABC vuông tại B" */
+const SPECIAL_KIND = phrase`${named("name", "[A-Z'′]{3,8}")} (?:${named("even", "đều")}(?!\p{L})|${named("kind", "(?:(?:vuông|cân) ){0,2}")}tại ${POINT("corner")}${NAME_END})`;
 /** "đáy lớn AD", "AD // BC" */
 const IS_BASE = about(
   (a, b) => phrase`đáy (?:lớn |nhỏ )?(?:là )?(?:${a}${b}|${b}${a})|(?:${a}${b}|${b}${a})~(?://|∥|song song)`,
@@ -58,8 +58,8 @@ const IS_BASE = about(
 function othersOf(text: string, { kinds, corners }: CompoundPolygons, i: 0 | 1): readonly Place[] {
   const labels = corners[i];
   const [from = "", to = "", third = "", fourth] = labels;
-  const special = all(SPECIAL_CORNER, text).find(({ name }) => sameLabelSet(labelsOf(name), labels));
-  const kind = `${kinds[i].toLowerCase()} ${special?.kind ?? ""}`;
+  const special = all(SPECIAL_KIND, text).find(({ name }) => sameLabelSet(labelsOf(name), labels));
+  const kind = `${kinds[i].toLowerCase()} ${special?.even || special?.kind || ""}`;
   /** Along the common side, for its ends. */
   const corner = special?.corner === to ? HALF_SIDE : -HALF_SIDE;
   if (!fourth) {

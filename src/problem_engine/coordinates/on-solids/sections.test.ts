@@ -12,6 +12,11 @@ const CASES: readonly (readonly [
   value: number,
 ])[] = [
   [
+    "Cho tứ diện ABCD có các cạnh đều bằng a | Gọi M là trung điểm của CD",
+    (at) => distance(at("A"), at("M")) / distance(at("A"), at("B")),
+    Math.sqrt(3) / 2,
+  ],
+  [
     "Cho hình chóp S.ABCD có đáy là hình bình hành và thể tích bằng 24 | Gọi M là trung điểm của SB | N thuộc cạnh SD sao cho SN = 2ND | Mặt phẳng (AMN) cắt SC tại E",
     share("S", "E", "C"),
     2 / 5,

@@ -79,7 +79,7 @@ const EQUALS = say`(?:=|bằng${END})`;
 /** Of a pyramid also those of its base. */
 const ALL_EDGES = say`(?:,|và|có|với)? ?(?:độ dài )?(?:tất cả|mọi) (?:các )?cạnh(?: (?:bên và (?:các )?cạnh đáy|đáy và (?:các )?cạnh bên))?(?: (?:đều|cùng))?(?: bằng nhau(?:,| và))?(?: (?:cùng )?bằng)?${END}(?! (?:nhau|bên|đáy|bằng nhau))`;
 const ARE_EQUAL = say`(?:,|và|có)? ?(?:tất cả|mọi) (?:các )?cạnh(?: đều)? bằng nhau${END}`;
-const EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?(?:các )?cạnh(?: đều)?(?: bằng)?${END}`;
+const EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?${said("count", "(?:các )?")}cạnh(?: đều)?(?: bằng)?${END}`;
 
 /** "ABCDEF là lục giác đều": a base, and no solid with six corners. */
 const POLYGON = /^\s*(?:(?:ngũ|lục|thất|bát) giác)/i;
@@ -404,14 +404,18 @@ export class FigureReader {
     const sides = solid ? sideEdges(solid).flat() : [top, p];
     const isPyramid = solid?.top.length === 1 && corners.length > 3 && a === top;
     let ends: readonly (Point | undefined)[] = [];
-    if (nouns.take(ALL_EDGES)) ends = solid ? [...sides, ...baseEdges(solid).flat()] : [top, p, p, q];
+    const allEdges = solid ? [...sides, ...baseEdges(solid).flat()] : [top, p, p, q];
+    if (nouns.take(ALL_EDGES)) ends = allEdges;
     else if (nouns.take(BASE_EDGE)) ends = [p, q];
     else {
       const side = nouns.cursor.take(SIDE_EDGE);
       if (side) ends = side.count ? sides : [top, p];
       else if (nouns.take(HEIGHT)) ends = [top, foot];
-      // "Hình chóp đều S.ABC có cạnh bằng 6": that of its base
-      else if (nouns.take(EDGE)) ends = isPyramid ? [p, q] : [a, b];
+      else {
+        const edge = nouns.cursor.take(EDGE);
+        // "Hình chóp đều S.ABC có cạnh bằng 6": that of its base
+        if (edge) ends = edge.count && solid && !isBase ? allEdges : isPyramid ? [p, q] : [a, b];
+      }
     }
     if (ends.length < 2) return this.equalEdges(solid);
     // "chiều cao SO = 3"

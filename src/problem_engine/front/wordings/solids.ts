@@ -355,6 +355,7 @@ const EDGE = named("met", `${PAIR}${NAME_END}`);
 const VERB = named("verb", "cắt|chia");
 const CUTTER = named("plane", "(?:mặt phẳng |mp~)?\\([^()]{1,9}\\)");
 const TWO_PLANES = "\\([^()]{1,9}\\) và \\([^()]{1,9}\\)";
+const MEETS = `${opt("mặt phẳng|đường thẳng|mp")}(?:\\([^()]{1,9}\\)|${PAIR})`;
 export const MEETING_WORDS: readonly Repair[] = [
   repair(
     "Gọi M, N, P lần lượt là giao điểm của (α) với các cạnh bên → (α) cắt các cạnh bên lần lượt tại M, N, P",
@@ -370,6 +371,12 @@ export const MEETING_WORDS: readonly Repair[] = [
     "Hình chóp S.ABC bị cắt bởi (MNP) → (MNP) cắt hình chóp S.ABC",
     phrase`${named("solid", "(?:(?:[Hh]ình|[Kk]hối) (?:chóp|hộp|lăng trụ|lập phương|tứ diện)|[Tt]ứ diện)(?: [A-Z][A-Z'.]{3,9})?")} (?:bị|được) ${either(`${VERB} bởi ${CUTTER}` as const, `${CUTTER} ${VERB}` as const)}`,
     ({ solid, plane, verb }) => `${plane} ${verb} ${uncapitalized(solid)}`,
+  ),
+  repair(
+    "Tìm giao tuyến của các cặp mặt phẳng sau: a) (SAB) và (SCD); b) (SAD) và (SBC) → a) Tìm giao tuyến của (SAB) và (SCD). b) Tìm giao tuyến của (SAD) và (SBC)",
+    phrase`(?:[Tt]ìm|[Xx]ác định) (?:các )?${named("what", "giao (?:tuyến|điểm)")}(?: (?:của|giữa))?[^.;:()A-Z]{0,45}:~${named("items", `(?:[a-h1-9]\\)~${MEETS} (?:và|với) ${MEETS}~(?:[.;,]~|$)){2,8}`)}`,
+    ({ what, items }) =>
+      items.replace(/(?<=[a-h1-9]\))\s*/gu, ` Tìm ${what} của `).replace(/\s*[;,](?=\s*[a-h1-9]\))/gu, "."),
   ),
   repair(
     "Tìm giao tuyến của các cặp mặt phẳng (SAC) và (SBD), (SAB) và (SCD) → Tìm giao tuyến của (SAC) và (SBD), giao tuyến của (SAB) và (SCD)",
