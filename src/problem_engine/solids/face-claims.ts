@@ -1,5 +1,6 @@
 /** What a statement says of single triangles of a solid: "tam giác SAB vuông cân tại S", "SBC là tam giác đều". */
 
+import { KIND } from "../front/wordings/faces";
 import type { HeightHint, PointExpr } from "../space_model/solid-types";
 import { normalizePrimeMarks, POINT, sameLabelSet, splitPointLabels } from "../text/labels";
 import { all, either, named, phrase } from "../text/phrase";
@@ -16,8 +17,6 @@ export interface FaceClaim {
 }
 
 const FACE_WORD = `(?:${TRIANGLE_WORD}|[Mm]ặt (?:bên|chéo))~`;
-/** "vuông góc" relates a face to another one. */
-const KIND = "vuông cân|vuông(?! góc)|cân|đều(?! (?:bằng|tạo|hợp))";
 const END = "(?![A-Z'\\d])";
 const VERTEX = `(?: ${AT_VERTEX} ${POINT("vertex")}${END})?` as const;
 const FACE = `\\(?${named("face", run("3"))}\\)?${END}` as const;
