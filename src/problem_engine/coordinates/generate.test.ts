@@ -149,6 +149,23 @@ it.each([
     `Ba camera đặt tại A(0; 0; 3), B(4; 0; 3), C(0; 4; 3). Đặt máy thu tại điểm M trên sàn (Oxy) cách đều ba camera.`,
     "M 2 2 0",
   ],
+  // What stands upright, comes straight down or throws a shadow
+  [
+    "Đơn vị trên mỗi trục là mét. Một cột cờ thẳng đứng có chân A(3; 4; 0), cao 5 m, đỉnh cột là B.",
+    "B 3 4 5",
+  ],
+  ["Một chiếc drone ở vị trí A(3; 4; 5) hạ cánh thẳng đứng xuống điểm H trên mặt đất (Oxy).", "H 3 4 0"],
+  [
+    "Một ngọn đèn đặt tại S(0; 0; 6) chiếu xuống mặt sàn (Oxy). Bóng của A(1; 1; 3) trên mặt sàn là B.",
+    "B 2 2 0",
+  ],
+  ["Một tia sáng từ A(1; 1; 2) chiếu tới gương (Oxy) tại M rồi phản xạ đi qua B(4; 1; 1).", "M 3 1 0"],
+  // Clocks and shares of a way
+  [
+    "Lúc 8 giờ máy bay ở A(100; 200; 8), lúc 8 giờ 10 phút ở vị trí B(150; 250; 8), lúc 8 giờ 30 phút ở vị trí C.",
+    "C 250 350 8",
+  ],
+  ["Một máy bay bay từ A(0; 0; 0) đến B(6; 9; 3). Khi đi được 1/3 quãng đường, nó ở điểm C.", "C 2 3 1"],
   [
     `Hai bức tường nằm trong các mặt phẳng (Oxz) và (Oyz), nền nhà là (Oxy). Quả bóng hình cầu (S) bán kính 2 dm chạm hai bức tường và nền nhà, tâm I có các tọa độ dương.`,
     "I 2 2 2",

@@ -78,6 +78,12 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     "thuộc",
   ),
   repair(
+    "hai điểm M, N, trong đó M gần A hơn → hai điểm M, N, AM < AN",
+    say`(?<=(?:điểm|tại) ${named("one", LABEL)}(?:,| và) ${named("other", LABEL)}),? (?:trong đó|với|biết|sao cho) (?:điểm )?${named("near", LABEL)}${END} (?:ở |nằm )?${said("how", "gần|xa")} (?:điểm )?${named("from", LABEL)}${END} hơn(?: (?:điểm )?${LABEL}${END})?`,
+    ({ one, other, near, how, from }) =>
+      `, ${from}${near} ${how === "gần" ? "<" : ">"} ${from}${near === one ? other : one}`,
+  ),
+  repair(
     "điểm H trên (P) gần A nhất → điểm H trên (P) có khoảng cách đến A nhỏ nhất",
     say`${said("how", "gần|xa")} (?:với )?${MIRROR} nhất${END}${named("more", `(?:${words(" và (?:gần|xa) (?:với )?")}\\k<mirror>${words(" nhất")})?`)}`,
     ({ how, mirror, more }) => {

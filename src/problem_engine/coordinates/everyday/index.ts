@@ -11,6 +11,7 @@ import { readHits } from "./hits";
 import { readMotion } from "./motion";
 import { readPaths } from "./paths";
 import { readPlaces } from "./places";
+import { readUpright } from "./upright";
 import { readUnit, toldIn } from "./words";
 
 /** "Viết phương trình đường thẳng mô tả đường bay" */
@@ -28,4 +29,5 @@ export function readEvents(text: string, story: Story): void {
   readCoverage(text, story);
   readMotion(text, story);
   readHits(text, story);
+  if (!story.isFlat) readUpright(text, story);
 }

@@ -4,7 +4,8 @@
  */
 import { add, length, scale, sub, type Vec3 } from "../../../common/vec3";
 import { all, first, named } from "../../text/phrase";
-import { say } from "../../text/say";
+import { END, LABEL, say } from "../../text/say";
+import { between } from "../things/formulas";
 import type { Story } from "../things/story";
 import { isKind, type Lookup, Thing } from "../things/things";
 import { type Point, pointsOf, SENTENCE, SPEED } from "./words";
@@ -27,10 +28,40 @@ const FAST = say`(?:tốc độ|vận tốc)[^.;⟨\d]{0,40}${SPEED}${UNIT}`;
 const inSeconds = ({ count, clock }: { readonly count: string; readonly clock: string }): number =>
   Number(count.replace(",", ".")) * secondsIn(clock);
 
+const AT_TIME = say`lúc ${named("hour", "\\d{1,2}")}~(?:giờ|h)(?:~${named("minute", "\\d{1,2}")}(?:~phút)?)?(?!\p{L})[^.;]{0,60}? (?:ở|tại|đến|tới) (?:(?:vị trí|điểm) )?${named("name", LABEL)}${END}`;
+
+/** "lúc 8 giờ ở A, lúc 8 giờ 10 phút ở B, lúc 8 giờ 20 phút ở C" */
+function readClock(text: string, story: Story): void {
+  const stops = all(AT_TIME, text).flatMap(({ hour, minute, name }) => {
+    const point = story.find(name, "point");
+    return isKind(point, "point") ? [{ point, time: 60 * Number(hour) + Number(minute || 0) }] : [];
+  });
+  const [one, two, ...more] = stops;
+  if (!one || !two || one.time === two.time) return;
+  for (const { point, time } of more)
+    story.equate(point, between(one.point, two.point, (time - one.time) / (two.time - one.time)));
+}
+
+const SHARE_GONE = say`(?:đi|bay|chạy|di chuyển) được ${named("share", "\\d~/~\\d|một nửa|nửa")} (?:quãng |chặng |đoạn )?đường`;
+
+/** "Khi đi được 1/3 quãng đường, máy bay ở C" */
+function readShares(text: string, story: Story, from: Point, to: Point): void {
+  for (const { text: sentence, at } of all(SENTENCE, text)) {
+    const gone = first(SHARE_GONE, sentence);
+    const [point, more] = gone ? pointsOf(sentence, story).sought : [];
+    if (!gone || !point || more) continue;
+    const [part = 1, whole = 2] = (gone.share.match(/\d/g) ?? []).map(Number);
+    story.heed(at + gone.at, at + gone.end);
+    story.equate(point, between(from, to, part / whole));
+  }
+}
+
 /** After the statement has been read. */
 export function readMotion(text: string, story: Story): void {
+  readClock(text, story);
   const [from, to] = [...story.paths.values()].at(-1)?.formula?.parts ?? [];
   if (!isKind(from, "point") || !isKind(to, "point", "vector")) return;
+  if (isKind(to, "point")) readShares(text, story, from, to);
   const way = (at: Lookup): Vec3 => (isKind(to, "point") ? sub(at(to), at(from)) : at(to as Thing<"vector">));
   const lasts = first(LASTS, text);
   const speed = first(FAST, text);

@@ -13,6 +13,7 @@ const PATH_START = say`(?<!\p{L})${MANY}${said("word", PATH)}${END}(?! ?[A-Z])`;
 const IS_STRETCHED = say`^(?:${STRETCHED})$`;
 const VIA = phrase`(?:(?<!\p{L})(?:[Tt]ừ|rời|tại|ở|nối|giữa|đến|tới|về|xuống|lên|qua|với|và|hai)(?!\p{L})${few(5)}\s+|⟩~,~)${named("name", LABEL)}${END}`;
 const ALONG_LINE = say`(?:theo|trên|dọc|là)(?: đường thẳng)? \(?${named("line", "[a-zΔ]\\d?'?")}\)?${END}(?= ?(?::|⟨|có phương trình))`;
+const NAMED_LINE = say`đường thẳng ${named("line", "[a-zΔ]\\d?'?")}${END}`;
 const ALONG_VECTOR = say`(?:theo|hướng|phương|chiều|có|với)${END}[^.;⟨A-Z]{0,60}?(?:vectơ|hướng|phương|vận tốc)(?: chỉ phương| đơn vị| vận tốc)?(?: là)? ${named("name", "(?:[a-z]\\d?'?)?")}~=?~${MARK}`;
 
 /** "thanh AB" */
@@ -50,7 +51,9 @@ export function readPaths(text: string, story: Story, data: Data["data"], told: 
     else if (start && way) {
       const vector = vectorAt(way.mark, story, data);
       const path = vector && lineAlongVector(start, vector);
-      if (path) path.reach = "ray";
+      const line = first(NAMED_LINE, sentence)?.line;
+      if (path && line) story.equate(story.get("line", line), path);
+      else if (path) path.reach = "ray";
       if (path) story.paths.set(word, story.add(path));
     } else if (from && to) {
       const points = [story.get("point", from), story.get("point", to)] as const;

@@ -26,6 +26,11 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     },
   },
   repair(
+    "phạm vi theo dõi là mặt cầu bán kính 5 km → phạm vi theo dõi bán kính 5 km",
+    say`(?<=(?:phạm vi|vùng|tầm) [^.;,]{0,30}) là (?:một )?(?:mặt cầu|hình cầu|khối cầu|đường tròn|hình tròn)(?: có)?(?= bán kính)`,
+    "",
+  ),
+  repair(
     "hình chiếu của máy bay A → hình chiếu của A",
     say`(?<=(?:đến|tới|gần|từ|cách|đều|của|với|giữa|và) )(?:(?:hai|ba|các) )?(?:đỉnh )?(?:${STATION}|${MOVER}|${POLE})(?: (?:quan sát|phát sóng|kiểm soát|ra-?đa|radar))? (?=${LABEL}${END})`,
     "",

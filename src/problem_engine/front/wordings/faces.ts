@@ -109,6 +109,11 @@ const BASES: readonly Repair[] = [
     phrase`(?<=(?:[Đđ]áy|[Cc]ạnh bên) )(?:của )?(?:(?:hình|khối) )?(?:hộp|lăng trụ|chóp)(?: (?:đó|này|đã cho))? (?=(?:là|bằng|dài|vuông|tạo|hợp) )`,
     "",
   ),
+  repair(
+    "đáy ABCD là tứ giác có hai đường chéo vuông góc với nhau tại O → đáy ABCD là tứ giác có AC ⊥ BD, AC cắt BD tại O",
+    phrase`(?<=[Đđ]áy ${POINT("a")}${POINT("b")}${POINT("c")}${POINT("d")} là (?:một )?tứ giác (?:lồi )?có )hai đường chéo vuông góc(?: với nhau)?(?: tại ${POINT("O")}${NAME_END})?`,
+    ({ a, b, c, d, O }) => `${a}${c} ⊥ ${b}${d}${O && `, ${a}${c} cắt ${b}${d} tại ${O}`}`,
+  ),
 ];
 
 const ANGLES_WORD = `(?<!\\p{L})(?:(?:[Cc]ác|[Hh]ai|[Bb]a) )?[Gg]óc`;

@@ -120,7 +120,7 @@ export const SYNONYMS: readonly Repair[] = [
   ),
   repair(
     "Cho tứ diện ABCD và G là trọng tâm của nó → Cho tứ diện ABCD và G là trọng tâm của tứ diện ABCD",
-    phrase`(?<=tâm của )nó(?!\p{L})`,
+    phrase`(?<=tâm (?:${POINT()} )?của )nó(?!\p{L})`,
     ({ text, at }, whole) => uncapitalized(all(NAMED_FIGURE, whole.slice(0, at)).at(-1)?.text ?? text),
   ),
   repair(

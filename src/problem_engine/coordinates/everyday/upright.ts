@@ -1,0 +1,47 @@
+/**
+ * What stands upright on the ground or comes straight down to it, and what light makes of it: "cột cao 5 m, chân A, đỉnh B",
+ * "hạ cánh thẳng đứng xuống H", "bóng của A trên mặt sàn là B", "tia sáng từ A tới gương (Oxy) tại M rồi phản xạ qua B".
+ */
+import { add, vec3 } from "../../../common/vec3";
+import { all, first, named } from "../../text/phrase";
+import { END, LABEL, namesIn, run, say } from "../../text/say";
+import { crossing, footOf, imageOf, lineThrough } from "../things/formulas";
+import type { Story } from "../things/story";
+import { isKind, Thing } from "../things/things";
+import { POLE, pointsOf, SENTENCE, SIZE } from "./words";
+
+const TALL = say`(?:${POLE})(?: ${run("pole", 2)})?${END}[^.;]{0,60}? cao (?:là |bằng )?${SIZE}[^.;,\d]{0,60}`;
+const DOWN = say`(?:hạ cánh|đáp|rơi|thả|hạ)${END}[^.;]{0,20} thẳng đứng|hình chiếu (?:vuông góc )?của (?:nó|(?:(?:con|chiếc) )?\p{Ll}{2,8}(?: \p{Ll}{2,8})?(?: (?:này|đó))?)${END}`;
+const SHADOW = say`bóng (?:nắng )?của (?:(?:đỉnh|điểm|vật) )?${named("of", LABEL)}${END}`;
+const MIRRORED = say`phản xạ${END}`;
+
+/** After the statement has been read. */
+export function readUpright(text: string, story: Story): void {
+  const ground = story.surface("Oxy");
+  let last: Thing<"point"> | undefined;
+  for (const { text: sentence, at: start } of all(SENTENCE, text)) {
+    const tall = first(TALL, sentence);
+    const { known, sought } = pointsOf(`${sentence} ${namesIn(tall?.pole ?? "").join(" ")}`, story);
+    last = known.at(-1) ?? last;
+    const [point, more] = sought;
+    if (!point || more || !last) continue;
+    const [foot] = known.length > 0 ? known : [last];
+    const shaded = story.find(first(SHADOW, sentence)?.of ?? "", "point");
+    if (tall && foot) {
+      const height = story.lengthOf(tall);
+      story.heed(start + tall.at, start + tall.end);
+      story.equate(
+        point,
+        Thing.from("point", [foot], (at) => add(at(foot), vec3(0, 0, height))),
+      );
+    } else if (isKind(shaded, "point")) {
+      const [lamp] = story.aliases.get("đèn") ?? [];
+      const light = isKind(lamp, "point") ? lineThrough(lamp, shaded) : [...story.paths.values()].at(-1);
+      if (light) story.equate(point, crossing(light, ground));
+    } else if (MIRRORED.test(sentence) && known.length === 2) {
+      const [from, to] = known as [Thing<"point">, Thing<"point">];
+      story.equate(point, crossing(lineThrough(from, imageOf(to, ground)), ground));
+      story.heed(start, start + sentence.length);
+    } else if (DOWN.test(sentence)) story.equate(point, footOf(last, ground));
+  }
+}
