@@ -68,13 +68,17 @@ const SHAPES: readonly (readonly [words: string, shape: BaseShape])[] = [
   ["hộp thoi", { kind: "rhombus" }],
 ];
 
-function describedShape({ text, base }: LayoutWork): BaseShape | undefined {
+const shapeIn = (words: string): BaseShape | undefined => SHAPES.find(([told]) => words.includes(told))?.[1];
+export const shapeOfBox = ({ text, skeleton }: LayoutWork): BaseShape | undefined =>
+  skeleton.flavor === "box" ? shapeIn(first(BOX, text)?.text.toLowerCase() ?? "") : undefined;
+
+function describedShape(work: LayoutWork): BaseShape | undefined {
+  const { text, base } = work;
   const described = findBaseDescription(text, base)?.inner ?? "";
   const [a, b, , d] = base;
   if (!a || !b || !d) return undefined;
   if (described.includes("hình thang")) return { kind: "trap", long: [a, b] };
-  const told = described || first(BOX, text)?.text.toLowerCase();
-  return SHAPES.find(([words]) => told?.includes(words))?.[1];
+  return described ? shapeIn(described) : shapeOfBox(work);
 }
 
 // ---------------------------------------------------------------------------------------------------------------

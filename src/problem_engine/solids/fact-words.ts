@@ -48,7 +48,7 @@ export const endsRelation = (text: string, at: number): boolean =>
 /** "theo tỉ số 2 (MA = 2MB)" */
 const OPEN_BRACKET = /^.*\((?=[^()]*$)/u;
 
-const BEFORE_OBJECT = phrase`(?:⊥|//|∈|(?<!\p{L})(?:vuông góc|(?<!,\s)với|lên|trên|xuống|đến|thuộc|cắt|(?:điểm|tâm) của))~(?:các |hai )?${SEGMENT_WORD}$`;
+const BEFORE_OBJECT = phrase`(?:⊥|//|∈|(?<!\p{L})(?:vuông góc|(?<!,\s)với|lên|trên|xuống|đến|thuộc|cắt|(?:điểm|tâm)(?: [A-Z]'?)? của))~(?:các |hai )?${SEGMENT_WORD}$`;
 /** Whether the name at a place ends the fact before it: the first plane of "SA ⊥ (ABC), (SBC) tạo với …". */
 export const isObject = (text: string, at: number): boolean => BEFORE_OBJECT.test(before(text, at, 25));
 

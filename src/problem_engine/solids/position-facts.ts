@@ -232,7 +232,7 @@ function objectUnder(work: FactWork, name: string): { line?: Line; plane?: FactP
   }
   if (!end) return {};
   if (name.endsWith("cao")) return work.layout.isRegularPyramid ? { line: [end, { cen: base }] } : {};
-  return name.includes("cạnh") ? { line: [end, base[0]!] } : { plane: [end, base[0]!, base[1]!] };
+  return /cạnh/iu.test(name) ? { line: [end, base[0]!] } : { plane: [end, base[0]!, base[1]!] };
 }
 
 function relate(work: FactWork, one: string, other: string, degrees: number): MetricCondition | null {
@@ -255,7 +255,11 @@ function relate(work: FactWork, one: string, other: string, degrees: number): Me
     : { kind: "planePlaneAngle", plane: a.plane, other: b.plane, cosine };
 }
 
+/** "mỗi cạnh bên", "các mặt bên" */
+const EACH_SIDE = phrase`^(?![Mm]ột)[^A-Z]*(?<!\p{L})bên(?! còn lại)[^A-Z]*$`;
+
 export const readAngleRelations: FactReader = (work) => {
+  const { apex, base } = work;
   for (const {
     between: [one, other],
     degrees,
@@ -265,8 +269,15 @@ export const readAngleRelations: FactReader = (work) => {
       const condition = relate(work, subject, other, degrees);
       if (condition) work.add(text, condition);
     }
+    const sides = [one, other].find((name) => EACH_SIDE.test(name));
+    if (!apex || !sides || work.layout.isRegular) continue;
+    if (/mặt/iu.test(sides)) work.add(text, { kind: "equalBaseDihedrals", apex, base });
+    else
+      work.addEqual(
+        text,
+        base.map((label) => [apex, label]),
+      );
   }
-  const { apex, base } = work;
   const found = apex && first(EQUAL_FACES, work.text);
   if (apex && found) work.add(found.text, { kind: "equalBaseDihedrals", apex, base });
 };

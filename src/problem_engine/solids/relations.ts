@@ -104,6 +104,8 @@ interface LineOnPlane {
 /** "SA = a√3 và vuông góc …" */
 const LENGTH_BETWEEN = "(?:~=~(?:[^.;,A-Z]|[.,]\\d){1,22}?(?:~,| và)?~(?=⊥|vuông))?";
 const LINE_ON_PLANE = phrase`${either(
+  // "SA và SB cùng vuông góc với đáy"
+  `${START}${named("line", listOf(LINE))} (?:cùng|đều) ${PERPENDICULAR_PATTERN}~${named("plane", PLANE)}`,
   `(?<![\\p{L}\\d'])\\(?${named("line", POINT() + POINT())}\\)?(?![\\p{L}\\d'])${LENGTH_BETWEEN}~(?:cùng )?${PERPENDICULAR_PATTERN}~${named("plane", PLANE)}`,
   `${named("plane", PLANE)}${PERPENDICULAR}${LINE_WORD}${named("line", POINT() + POINT())}${NAME_END}`,
   // "khoảng cách từ S đến (ABCD) là SH"
@@ -114,8 +116,9 @@ const CARRIES_PLANE = anyCase(phrase`(?:mặt~phẳng|mp)[^.;]{0,20}(?:chứa|qu
 
 export const linesOnPlanes = (text: string): LineOnPlane[] =>
   all(LINE_ON_PLANE, text).flatMap(({ line, plane, text: told, at }) => {
-    const [pair] = pairsOf(line);
-    return pair && !CARRIES_PLANE.test(before(text, at, 40)) ? [{ line: pair, plane, text: told }] : [];
+    return CARRIES_PLANE.test(before(text, at, 40))
+      ? []
+      : pairsOf(line).map((pair) => ({ line: pair, plane, text: told }));
   });
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -172,9 +175,10 @@ interface Projection {
 
 const OF_POINT = `(?:(?:đỉnh|điểm) )?${POINT("of")}${NAME_END}` as const;
 const ONTO = ` ${ONTO_WORD_PATTERN} ${named("plane", PLANE)}` as const;
+const FOOT = named("foot", "(?:[^.;,]|[.,](?=\\d)|,(?= (?:sao cho|thỏa|với|mà) )){1,80}");
 const PROJECTED = phrase`${either(
-  `${PROJECTION_PHRASE_PATTERN} ${OF_POINT}${ONTO} ${IS} ${named("foot", "[^.;]{1,80}")}`,
-  `${OF_POINT} có hình chiếu(?: vuông góc)?${ONTO} ${IS} ${named("foot", "[^.;]{1,80}")}`,
+  `${PROJECTION_PHRASE_PATTERN} ${OF_POINT}${ONTO} ${IS} ${FOOT}`,
+  `${OF_POINT} có hình chiếu(?: vuông góc)?${ONTO} ${IS} ${FOOT}`,
 )}`;
 /** "trung điểm H của AB là hình chiếu của S trên (ABC)", but no list: "Gọi H, K là …" */
 const PROJECTS_HERE = phrase`(?<![Gg]ọi (?:${POINT()}(?:,| và) ){1,3}${POINT()}) ${IS} ${PROJECTION_PHRASE_PATTERN} ${OF_POINT}${ONTO}(?!~,?~theo phương)`;

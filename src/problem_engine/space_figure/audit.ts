@@ -7,8 +7,8 @@ import { stripNonPointLetters } from "../front/clauses/data-facts";
 import { stripQuestionClauses } from "../front/clauses/questions";
 import type { SceneState } from "../plane_model/scene";
 import { findBaseDescription, findRhombusAngle } from "../solids/base-description";
-import { UPRIGHT_SIDE } from "../solids/base-detection";
-import { readBaseShape, readRegularSolid } from "../solids/base-hints";
+import { detectBaseShape, UPRIGHT_SIDE } from "../solids/base-detection";
+import { readBaseShape, readRegularSolid, shapeOfBox } from "../solids/base-hints";
 import { edgeStart } from "../solids/base-shape";
 import { LayoutWork } from "../solids/layout-work";
 import { isBulk, isSize, type MetricCondition, sidesOf } from "../solids/metric-facts";
@@ -20,7 +20,7 @@ import { parseStrictSolidHeader } from "../solids/strict-header";
 import { scenePointWorld } from "../space_model/constraints";
 import { normalizeLabel } from "../space_model/intent-names";
 import { HULL_FLAVOR, type SpaceObject, spaceObjectsOf } from "../space_model/objects";
-import { SOLID_FLAVORS, type SolidSkeleton } from "../space_model/solid-types";
+import { type BaseShape, SOLID_FLAVORS, type SolidSkeleton } from "../space_model/solid-types";
 import { freeObjects } from "../space_rules/free/free-space";
 import { listPointLabels, NAME_END, NAME_START, POINT } from "../text/labels";
 import { all, anyCase, first, listOf, named, phrase, rewrite, WORD_END } from "../text/phrase";
@@ -134,7 +134,7 @@ function skeletonOf(
 // Facts
 
 /** What the words for the base promise of its sides. Side i begins at corner i. */
-function baseConditions({ base, toldShape: shape }: LayoutWork): MetricCondition[] {
+function baseConditions(base: readonly string[], shape: BaseShape | undefined): MetricCondition[] {
   const sides = sidesOf(base);
   const side = (i: number) => sides[i % sides.length]!;
   const equal = (i: number, k: number): MetricCondition => ({
@@ -224,7 +224,10 @@ function findFalse(figure: Figure, hasBulk: boolean): Contradiction | undefined 
   const isSchematic = work.base.length > 4 && !work.text.includes("đều");
   // A solid that is told in words alone may be too slim to be drawn to scale: a pool, a plank.
   const isSketch = isSchematic || !/[A-Z]'?[A-Z]/.test(work.text);
-  const shape = baseConditions(work).map((told) => ({ ...told, span: shapeWords(work)[0] || "đáy" }));
+  // "chóp tam giác đều có đáy là tam giác vuông": the name of the solid tells a shape, and so may the words for its base.
+  const shape = [work.toldShape, shapeOfBox(work), detectBaseShape(work.text, work.base)]
+    .flatMap((told) => baseConditions(work.base, told))
+    .map((told) => ({ ...told, span: shapeWords(work)[0] || "đáy" }));
   const broken = [...constraints, ...shape].find((fact) => {
     const isExempt = isSize(fact) ? isSketch : isSchematic && ANGLES.has(fact.kind);
     return !isExempt && !holds(fact, layout);
