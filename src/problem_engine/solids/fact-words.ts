@@ -88,7 +88,7 @@ export function parseAngleDegrees(text: string): number | null {
 }
 
 /** "có số đo bằng 60°" after the name of an angle. */
-export const ANGLE_IS = "(?:(?: có)?(?: số đo)?~(?:=|bằng|là)~| có số đo )";
+export const ANGLE_IS = "(?:(?: có)?(?: số đo)?(?: (?:đều|cùng))?~(?:=|bằng|là)~| có số đo )";
 export const ANGLE = ANGLE_VALUE_PATTERN;
 
 /** The vertex stands in the middle. */
@@ -137,7 +137,7 @@ export const equalAngles = (text: string): EqualAngles[] =>
 const VERTEX = `${POINT()}${NAME_END}`;
 const VERTEX_NAME = `[Gg]óc (?:${AT_VERTEX} )?${VERTEX}`;
 /** "góc A = 60°", "góc A = góc B = 90°", "A = D = 90°", "hai góc A và B vuông" */
-const VERTEX_ANGLES = phrase`${named("names", `(?:${VERTEX_NAME}|(?<=\\s)${VERTEX}(?=~=))(?:~(?:=|và)~(?:${VERTEX_NAME}|${VERTEX})){0,3}`)}(?: (?:đều|cùng))?(?:${ANGLE_IS}${named("size", ANGLE)}| (?:là (?:các )?góc )?vuông(?! (?:góc|tại|ở|cân)))`;
+const VERTEX_ANGLES = phrase`${named("names", `(?:${VERTEX_NAME}|(?<=\\s)${VERTEX}(?=~=))(?:~(?:=|và)~(?:${VERTEX_NAME}|${VERTEX})){0,3}`)}(?:${ANGLE_IS}${named("size", ANGLE)}| (?:(?:đều|cùng) )?(?:là (?:các )?góc )?vuông(?! (?:góc|tại|ở|cân)))`;
 
 /** "cân tại A có góc ở đỉnh bằng 120°", "cân tại A, góc ở đáy bằng 30°" */
 const ISOSCELES_ANGLE = phrase`(?<=cân ${AT_VERTEX} ${POINT("vertex")}${NAME_END}[^.;]{0,30}? )(?:mỗi )?góc (?:ở )?${named("place", "đỉnh|đáy")}${ANGLE_IS}${named("size", ANGLE)}`;

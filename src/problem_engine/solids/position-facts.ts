@@ -126,7 +126,7 @@ function addCornerAngle(
 
 const PLANE_ANGLES = phrase`góc phẳng (?:(?:(?:ở|tại) )?đỉnh|ở|tại) ${POINT("vertex")} (?:(?:đều|cùng) )?${ANGLE_IS}${named("size", ANGLE)}`;
 
-const FACE_ANGLE = phrase`[Gg]óc ở đỉnh của (?:(?:một|mỗi|các) )?mặt bên(?: đều)?${ANGLE_IS}${named("size", ANGLE)}`;
+const FACE_ANGLE = phrase`[Gg]óc ở đỉnh của (?:(?:một|mỗi|các) )?mặt bên${ANGLE_IS}${named("size", ANGLE)}`;
 
 export const readCornerAngles: FactReader = (work) => {
   const { text, base, top, apex } = work;

@@ -56,6 +56,10 @@ it.each<[string, string[]]>([
   ["Góc BAD = 120°", ["vertexAngle BAD -0.5"]],
   ["Góc SAB = góc SAD = 90°", ["perpLines AS AB", "perpLines AS AD"]],
   ["SC tạo với đáy một góc 60°", ["linePlaneAngle SC ABC 0.866"]],
+  [
+    "Góc giữa mỗi cạnh bên và đáy đều bằng 60°",
+    ["linePlaneAngle SA ABC 0.866", "lengthEq SB SA 1", "lengthEq SC SA 1", "lengthEq SD SA 1"],
+  ],
   ["Góc giữa SC và (ABCD) có tan bằng √2", ["linePlaneAngle SC ABC 0.816"]],
   ["Cosin của góc giữa SA và BC bằng 1/3", ["lineLineAngle SA BC 0.333"]],
   ["Góc giữa SA và BC bằng 60°", ["lineLineAngle SA BC 0.5"]],

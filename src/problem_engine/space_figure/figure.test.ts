@@ -110,6 +110,16 @@ describe("from a statement", () => {
   ])("refuses %j: %s", (problem, reason) => {
     expect(runPipeline3d(problem)).toMatchObject({ ok: false, reason });
   });
+
+  it.each([
+    "hình hộp chữ nhật ABCD.A'B'C'D' có đáy là hình thoi góc A bằng 60°",
+    "hình chóp tam giác đều S.ABC có đáy là tam giác vuông tại B",
+    "hình chóp S.ABCD có đáy là hình vuông, SA và SB cùng vuông góc với mặt phẳng đáy",
+    "hình chóp S.ABCD có đáy là hình vuông, SA ⊥ (ABCD), tam giác SBC vuông tại C",
+    "lăng trụ ABC.A'B'C' có hình chiếu của A' lên (ABC) là trung điểm của BC, hình chiếu của A' lên (ABC) là trung điểm của AB",
+  ])("refuses what contradicts itself: %s", (solid) => {
+    expect(generateFromProblem(`Cho ${solid}`, { mode: "3d" }).ok).toBe(false);
+  });
 });
 
 describe("merging what the rules found", () => {
