@@ -201,6 +201,7 @@ it.each([
   ],
   ["Cho hình vuông ABCD, điểm M nằm trong hình vuông, vẽ tam giác đều ABE ra phía ngoài", "DE AB 1.9319"],
   ["Cho hình thang cân ABCD (AB // CD). Phân giác của góc A và góc B cắt nhau tại I thuộc đáy CD", "CD DI 2"],
+  ["Hai dây AB và CD của (O) cắt nhau tại P nằm trong (O). Biết PA = 4, PB = 6, PC = 3.", "PD PA 2"],
 ])("%s", (problem, ratios) => {
   const distance = measure(problem);
   for (const line of ratios.split(", ")) {

@@ -297,6 +297,11 @@ const POLYGONS: readonly Repair[] = [
     ({ A, B, C }) => `${A}${B}, ${B}${C}, ${C}${A}`,
   ),
   repair(
+    "đường tròn ngoại tiếp (O) của tam giác ABC → đường tròn (O) ngoại tiếp tam giác ABC",
+    phrase`(?<=ường~tròn )${named("kind", "(?:nội|ngoại)~tiếp")} ${named("O", "\\([^()]{1,9}\\)")} (?:của )?(?=${CORNERED})`,
+    ({ kind, O }) => `${O} ${kind} `,
+  ),
+  repair(
     "tam giác ABC có đường tròn nội tiếp là (I) → tam giác ABC ngoại tiếp (I)",
     phrase`(?<=${POLYGON_NAMED}[^.;]{0,60}) (?:có )?đường~tròn ${named("kind", "nội|ngoại")}~tiếp (?:là )?(?=\()`,
     ({ kind }) => ` ${kind === "nội" ? "ngoại" : "nội"} tiếp `,

@@ -334,6 +334,11 @@ const textsOf = (found: readonly { text: string }[]): string[] => found.map(({ t
 
 const LINES_FROM_CORNERS: readonly Repair[] = [
   repair(
+    "các đường cao kẻ từ B và C lần lượt là BH, CK → các đường cao BH, CK",
+    phrase`(?<=(?:[Cc]ác|[Hh]ai|[Bb]a) đường (?:cao|phân giác(?: trong)?|trung tuyến)) (?:(?:kẻ|hạ|vẽ|dựng|xuất phát) )?từ (?:(?:các )?đỉnh )?${listOf(POINT, 1)} ${IN_ORDER}là (?=${SIDE})`,
+    " ",
+  ),
+  repair(
     "Cho tam giác ABC. Các đường cao từ B và C cắt AC và AB tại E và F → Cho tam giác ABC. Kẻ các đường cao BE, CF",
     phrase`(?<![\p{L}] )(?:(?:Các|Hai|các|hai) )?[Đđ]ường ${named("kind", "cao|phân giác(?: trong)?|trung tuyến")} (?:(?:kẻ|hạ|vẽ|dựng|xuất phát) )?từ (?:(?:các )?đỉnh )?${named("from", listOf(POINT, 1))}(?: của tam giác(?: [A-Z]{3}${NAME_END})?)? ${IN_ORDER}cắt (?:(?:các|hai) )?${named("sides", listOf(SIDE, 1))} ${IN_ORDER}(?:tại|ở) (?:(?:các )?điểm )?${named("feet", listOf(POINT, 1))}(?=~(?:[.;,]|$| và ))`,
     ({ kind, from, sides, feet, text, at }, whole) => {

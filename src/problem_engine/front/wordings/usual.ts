@@ -99,6 +99,8 @@ export const USAGES: readonly Usage[] = [
   // Words that tell nothing
   usage("{lấy}", "(?:ta|người ta|ta lại|lại|hãy) {lấy}"),
   usage("{BD}{, }{CE} cắt nhau tại {H}", "{BD}{, }{CE} cùng (?:lúc )?đi qua (?:điểm )?{H}"),
+  usage("Lấy điểm {C} không thuộc", "{C} là (?:một )?điểm không thuộc"),
+  usage("{CD} vuông góc với", "{CD} {thay đổi}(?:,)? (?:nhưng |và )?(?:luôn )?vuông góc với"),
   usage("{thay đổi} đi qua", "{thay đổi}(?:,)? (?:nhưng |và )?luôn đi qua"),
   usage("tiếp xúc trong với", "nằm trong và tiếp xúc (?:trong )?với"),
   usage("{cắt}", "(?:đồng thời|cùng lúc|luôn luôn|luôn|cũng|sẽ) {cắt}", "(?<!còn )lại {cắt}"),
@@ -276,6 +278,7 @@ export const USAGES: readonly Usage[] = [
   usage(
     "(?<!['\\p{L}](?:,| và) ){AB} = {AC} = {a}",
     "(?<!['\\p{L}](?:,| và) ){AB}{, }{AC} bằng nhau và (?:cùng |đều )?bằng {a}",
+    "(?<!['\\p{L}](?:,| và) ){AB}{, }{AC} đều bằng {a}",
   ),
   usage(
     "{sao cho} {AB} = {CD}",

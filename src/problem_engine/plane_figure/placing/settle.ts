@@ -180,14 +180,15 @@ function fitToFacts(
     ...withoutRayEnds(corners, read),
     put,
     withoutCentres(put, read),
-  ].map((held) => new Set([...held, ...firm]));
+  ].map((held) => [...new Set([...held, ...firm])].sort());
+  const waysToHold = [...new Map(holds.map((held) => [`${held}`, new Set(held)])).values()];
   for (const start of [placed, ...turned.slice(0, MOST_TURNS)]) {
     for (const wanted of wishes) {
       const relations = [...wanted.map(({ off }) => off), ...forms].filter((off) =>
         Number.isFinite(off(coord)),
       );
       for (const mayResize of hasRadii ? [false, true] : [false])
-        for (const held of holds) {
+        for (const held of waysToHold) {
           const fitted = fitPlaces(start, relations, held, mayResize);
           if (fitted && isInPlace(fitted) && !shapes.some((shape) => isFlat(shape, fitted))) return fitted;
         }
