@@ -45,9 +45,9 @@ const SOLUTION = anyCase(
   phrase`${afterSign("[.?):]")}(?:(?:${HEADING_WORDS}|${CHOSEN})${WORD_END}|(?:${LABELLED_HEADING})~:)`,
 );
 
-/** How the choice X begins: "A.", "(A)", "- A)", "**A:**". */
+/** How the choice X begins: "A.", "(A)", "- A)", "**A:**"; in "(A) và (B) tiếp xúc với (C) tại D" these are circles. */
 const marker = (letter: string) =>
-  `(?:[-•+]~)?\\*{0,2}(?:\\(${letter}\\)|${letter}(?:[.):/]|~[-–](?=\\s)))\\*{0,2}`;
+  `(?:[-•+]~)?\\*{0,2}(?:\\(${letter}\\)(?! tại |,? ?(?:và |cắt |tiếp xúc [^()]{0,20})?\\()|${letter}(?:[.):/]|~[-–](?=\\s)))\\*{0,2}`;
 const MARKERS = new Map([..."ABCD"].map((letter) => [letter, phrase`(?<=\s)${marker(letter)}`]));
 const FIRST_MARKER = phrase`(?<![^\s?:.])${marker("A")}`;
 const CHOICE_START = /^\s*[\p{L}\d(√∛π\-Δα[|∠−{+≤≥⊥∥∀∃≈≠∞"]/u;

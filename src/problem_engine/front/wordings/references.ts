@@ -3,7 +3,7 @@
  * stand in an earlier sentence.
  */
 import { capitalized } from "../../text/first-letter";
-import { NAME_END, POINT } from "../../text/labels";
+import { CAPITAL, NAME_END, POINT } from "../../text/labels";
 import { all, cap, listOf, named, opt, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 
@@ -102,8 +102,13 @@ export const REFERENCES: readonly Repair[] = [
   ),
   repair(
     "Vẽ tiếp tuyến Ax và lấy trên đó điểm M → Vẽ tiếp tuyến Ax. Trên Ax lấy điểm M",
-    phrase`(?<=(?:(?:tuyến|tia|thẳng) ${named("line", `[A-Z]?[a-z]${NAME_END}`)}|Cho đường tròn ${named("line", "\\([A-Z][^()]{0,8}\\)")}))(?:[,.]| và) (?:lấy trên đó|[Tt]rên đó lấy)`,
-    ({ line }) => `. Trên ${line.replace(/[;,].*/u, ")")} lấy`,
+    phrase`(?<=(?:tuyến|tia|thẳng) ${named("line", `[A-Z]?[a-z]${NAME_END}`)})(?:[,.]| và) (?:lấy trên đó|[Tt]rên đó lấy)`,
+    ({ line }) => `. Trên ${line} lấy`,
+  ),
+  repair(
+    "Vẽ đường tròn (O) và lấy trên đó hai điểm A, B → Vẽ đường tròn (O) và lấy trên đường tròn (O) hai điểm A, B",
+    phrase`(?<=ường~tròn (?:\(|tâm )${CAPITAL("O")}(?:(?!tuyến|tia|thẳng|dây|cung|đoạn|cạnh|kính|đường)[^]){0,60}${WORD_START}[Tt]rên )đó${WORD_END}`,
+    ({ O }) => `đường tròn (${O})`,
   ),
   ...[
     ["mặt phẳng", `\\((?:${LABEL}){3,4}\\)`, "(ABC)"],
