@@ -12,7 +12,7 @@ import {
 } from "../plane_model/intents";
 import { circleNameOf, onCircleNameFor } from "../plane_phrases/circle-names";
 import { findTwoCentres } from "../plane_phrases/circle-pairs";
-import { pointsKnownOnCircleBefore } from "../plane_phrases/circle-points";
+import { circlesNamedThrough, pointsKnownOnCircleBefore } from "../plane_phrases/circle-points";
 import { centreOf, theCircle } from "../plane_phrases/circle-text";
 import { CROSSING_DIAMETERS, readDiameters } from "../plane_phrases/diameter-circles";
 import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
@@ -104,12 +104,20 @@ function readDrawn(text: string, problem: string, start: number): (Diameter & { 
     const circle = O ? circleNameOf(problem, O) : onCircleNameFor(problem);
     if (isGiven(at, end) || !circle || /^k/.test(circle)) return [];
     const another = two ?? (O ? next(NEXT_CIRCLE, text, end)?.O : undefined);
-    return all(SOME_ENDS, ends).map(({ a, b }, i) => ({
-      ends: [normalizePrimeMarks(a), normalizePrimeMarks(b)] as const,
-      circle: i === 1 && another ? circleNameOf(problem, another) : circle,
-      at: start + at,
-      end,
-    }));
+    const pairs = all(SOME_ENDS, ends);
+    return pairs.map((found, i) => {
+      const [a, b] = [found.a, found.b].map(normalizePrimeMarks) as [string, string];
+      // "C ∈ (O), D ∈ (O'). Vẽ các đường kính CE và DF": each of the circle that its end lies on, or of one of both
+      const own = O ? [] : [...new Set([a, b].flatMap((end) => circlesNamedThrough(problem, end)))];
+      const around = own.length === pairs.length ? own[i] : own.length === 1 && own[0];
+      const other = i === 1 && another ? another : around;
+      return {
+        ends: [a, b] as const,
+        circle: other ? circleNameOf(problem, other) : circle,
+        at: start + at,
+        end,
+      };
+    });
   });
   return [...drawn, ...withCentre];
 }

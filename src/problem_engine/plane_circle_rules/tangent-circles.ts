@@ -34,10 +34,8 @@ export const tangentCircleAtPoint: PlaneRule = {
   match: eachClause(function* (clause, { problem }) {
     const earlier = problem.slice(0, placeOf(clause, problem));
     const touching = findTouchingCircles(clause.text);
-    for (const { steps, touch } of touching)
-      yield isNamedBefore(earlier, touch.point)
-        ? steps
-        : [makeAddPointIntent(touch.point, { kind: "onSegment", of: touch.side }), ...steps];
+    for (const { steps, touched, take } of touching)
+      yield isNamedBefore(earlier, touched) ? steps : [take, ...steps];
     for (const { ends, touches } of all(ON_DIAMETER, clause.text)) {
       const middle = `k${ends}_o`;
       const feet = readTouchLists(touches).flatMap((list) => list.touches);

@@ -117,6 +117,18 @@ it.each([
     "Cho tam giác ABC. Vẽ đường tròn (O) có tâm nằm trên cạnh BC và tiếp xúc với AB, AC lần lượt tại E, F.",
     "between O BC, right OEA, equal OE OF",
   ],
+  [
+    "Cho đường tròn (O), dây AB và điểm P thuộc dây AB. Đường tròn (I) đi qua P và tiếp xúc với (O) tại A.",
+    "between I OA, equal IA IP",
+  ],
+  [
+    "Cho (O) và (I) tiếp xúc ngoài tại A. Gọi CD là tiếp tuyến chung ngoài, C ∈ (O), D ∈ (I). Vẽ các đường kính CE và DF.",
+    "between A CF, between A DE",
+  ],
+  [
+    "Cho ba đường tròn (A), (B), (C) đôi một tiếp xúc ngoài. (A) và (B) tiếp xúc nhau tại D, (B) và (C) tại E, (C) và (A) tại F.",
+    "between D AB, between E BC, equal CE CF",
+  ],
   ["Cho đường tròn (O; 3 cm) tiếp xúc với đường thẳng d tại H. Lấy A trên d sao cho OA = 5 cm.", "right OHA"],
   ["Cho điểm A nằm ngoài đường thẳng d. Đường tròn (O) qua A và tiếp xúc với d tại H.", "equal OA OH"],
   [

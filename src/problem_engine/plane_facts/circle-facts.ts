@@ -80,7 +80,7 @@ const holdEqual = (text: string): Fact[] =>
 /** "(O; 3 cm)", "đường tròn tâm O" or one without a name, but not the one that is touched */
 const SOME_CIRCLE = phrase`(?<!xúc (?:trong |ngoài )?(?:với )?(?:(?:nửa )?đường~tròn )?)(?:\(~${PRIMED("O")}~(?:[;,][^()]{0,20})?\)|tâm ${PRIMED("O")}${NAME_END}|(?<!xúc (?:trong |ngoài )?(?:với )?nửa )[Đđ]ường~tròn)`;
 /** "(I) tiếp xúc trong với (O) tại T", but not "dây BC của (O) tiếp xúc với (I) tại D" */
-const TOUCHES_CIRCLE = phrase`(?<!(?:của|và) (?:(?:nửa )?đường~tròn (?:lớn |nhỏ )?)?)${theCircle("own")} tiếp~xúc ${named("way", opt("trong|ngoài"))}${opt("với")}${theCircle("O")} tại ${CAPITAL("T")}${NAME_END}`;
+const TOUCHES_CIRCLE = phrase`(?<!(?:của|và) (?:(?:nửa )?đường~tròn (?:lớn |nhỏ )?)?)${theCircle("own")}(?: (?:đi )?qua [^.;a-z()]{1,16}?(?:,|và))? tiếp~xúc ${named("way", opt("trong|ngoài"))}${opt("với")}${theCircle("O")} tại ${CAPITAL("T")}${NAME_END}`;
 
 /** As far apart as their radii together, or as the rest of the larger one. */
 const touching = (O: string, I: string, isInside: boolean): Relation => {
@@ -318,7 +318,8 @@ const holdDiameters = (text: string, circles: readonly CircleWithPoints[]): Fact
     const told = circleMeant(O, circles);
     const other = O && next(AND_OTHER, text, end)?.I;
     return all(SOME_PAIR, lines).flatMap(({ a, b }, i) => {
-      const centre = other && i > 0 ? normalizePrimeMarks(other) : told;
+      const around = circles.filter(({ points }) => points.includes(a) || points.includes(b));
+      const centre = other && i > 0 ? normalizePrimeMarks(other) : (told ?? circleMeant("", around));
       return centre && centre !== a && centre !== b
         ? [
             sizeless(`${centre} ∈ ${a}${b}`, parallel([a, centre], [a, b])),

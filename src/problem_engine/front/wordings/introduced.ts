@@ -134,7 +134,7 @@ const WORDS = "(?:[^.;?(]|\\([^()]*\\)|[.](?=[A-Z])){2,200}?";
 export const INTRODUCED: readonly Repair[] = [
   repair(
     "Đường tròn (O) tiếp xúc với hai cạnh của góc xAy → Cho góc xAy. Đường tròn (O) tiếp xúc với hai cạnh của góc xAy",
-    phrase`^~(?:Cho )?[Đđ](?=ường tròn [^.;]{10,60} của ${named("angle", "góc [a-z][A-Z][a-z]")}${NAME_END})`,
+    phrase`^~(?:Cho )?[Đđ](?=ường tròn [^.;]{3,60} (?:của|trong) ${named("angle", "góc [a-z][A-Z][a-z]")}${NAME_END})`,
     ({ angle }) => `Cho ${angle}. Đ`,
   ),
   repair(
