@@ -254,8 +254,11 @@ const PHRASES: readonly Repair[] = [
   ),
   repair(
     "Đường thẳng vuông góc với AD tại trung điểm của AD cắt BC tại K → Đường trung trực của AD cắt BC tại K",
-    phrase`${named("first", "[Đđ]")}ường thẳng vuông góc với (?:đoạn(?: thẳng)? |cạnh )?${PAIR("line")} tại trung điểm (?:của )?(?:nó|(?:đoạn(?: thẳng)? |cạnh )?\k<line>)${NAME_END}`,
-    ({ first, line }) => `${first}ường trung trực của ${line}`,
+    phrase`${named("first", "[Đđ]")}ường thẳng vuông góc với (?:đoạn(?: thẳng)? |cạnh )?${PAIR("line")} tại trung điểm ${opt(CAPITAL("M"))}(?:của )?(?:nó|(?:đoạn(?: thẳng)? |cạnh )?\k<line>)${NAME_END}`,
+    ({ first, line, M }) =>
+      M
+        ? `Gọi ${M} là trung điểm của ${line}. Đường thẳng vuông góc với ${line} tại ${M}`
+        : `${first}ường trung trực của ${line}`,
   ),
   repair(
     "Từ điểm D bất kì trên cạnh BC của tam giác ABC, dựng DE // AB → Lấy điểm D trên cạnh BC của tam giác ABC. Từ D dựng DE // AB",

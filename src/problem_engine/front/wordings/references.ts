@@ -107,7 +107,7 @@ export const REFERENCES: readonly Repair[] = [
   ),
   repair(
     "Vẽ đường tròn (O) và lấy trên đó hai điểm A, B → Vẽ đường tròn (O) và lấy trên đường tròn (O) hai điểm A, B",
-    phrase`(?<=ường~tròn (?:\(|tâm )${CAPITAL("O")}(?:(?!tuyến|tia|thẳng|dây|cung|đoạn|cạnh|kính|đường)[^]){0,60}${WORD_START}[Tt]rên )đó${WORD_END}`,
+    phrase`(?<=(?<!(?:với|của|tới|đến) [Đđ])ường~tròn (?:\(|tâm )${CAPITAL("O")}(?:(?!tuyến|tia|thẳng|dây|cung|đoạn|cạnh|kính|đường)[^]){0,60}${WORD_START}[Tt]rên )đó${WORD_END}`,
     ({ O }) => `đường tròn (${O})`,
   ),
   ...[
