@@ -1,6 +1,6 @@
 import { expect, type Page, test } from "@playwright/test";
 import type { BoardObject, FigureObject } from "../src/board/core/model";
-import { onPage, openNotebook, stored } from "./notebook";
+import { onPage, openNotebook, seed, stored } from "./notebook";
 
 const PYRAMID = "Cho hình chóp S.ABCD có đáy ABCD là hình vuông, SA vuông góc với mặt phẳng đáy.";
 
@@ -176,6 +176,26 @@ test("a reading can be stopped, and a part of the picture read and inserted inst
   await expect(page.locator("#pfIncludeImgWrap")).toBeHidden();
   await insert(page).click();
   expect((await objects()).map(({ type }) => type)).toEqual(["image", "figure", "figure"]);
+});
+
+test("on a turned page a picture is read as it is seen, and its figure stands upright", async ({ page }) => {
+  await openNotebook(page);
+  await seed(page, { pageCount: 1, pageRot: { 0: 90 }, objects: [] });
+  await page.evaluate(async () => {
+    window.__bvOcrProvider = async ({ imageDataUrl }) => {
+      const picture = new Image();
+      picture.src = imageDataUrl;
+      await picture.decode();
+      return { text: `Cho tam giác ABC có AB = ${picture.naturalWidth}` };
+    };
+    const canvas = Object.assign(document.createElement("canvas"), { width: 300, height: 200 });
+    await window.TavInsertImage?.(canvas.toDataURL());
+  });
+  await page.getByRole("button", { name: "✨ Vẽ hình từ ảnh này" }).click();
+  await expect(prompt(page)).toHaveValue("Cho tam giác ABC có AB = 300");
+  await insert(page).click();
+  const { objects } = await stored<{ objects: BoardObject[] }>(page);
+  expect(objects[1]).toMatchObject({ type: "figure", trot: 270 });
 });
 
 test("a missing model is told, not waited for", async ({ page }) => {

@@ -13,19 +13,19 @@ import { invalidateObjectCaches, nextId } from "../core/changes";
 import { newPlace } from "../core/free-place";
 import type { BoardObject, Box, FigureObject, ImageObject } from "../core/model";
 import { coverWithPages } from "../core/page-edits";
-import { keepImageOnPaper } from "../core/pages";
+import { pageIdxAtY, rotOf } from "../core/pages";
 import { PAGE_W } from "../core/paper/page-size";
-import { decodePicture } from "../core/pictures";
+import { decodePicture, rotateImageSrc } from "../core/pictures";
 import { settleText, state } from "../core/state";
 import { showToast } from "../core/toast";
-import { type Turned, uprightBox } from "../core/upright";
+import { standUpright, type Turned, uprightBox } from "../core/upright";
 import { viewYToWorld } from "../core/view";
 import { editBoard } from "../input/edit";
 import { addCoverTest, closeAllPopovers, isOpen } from "../input/popovers";
 import { above } from "../input/upper-commands";
 import { insertSelected } from "../selection/insert";
 import { wireSelected } from "../selection/selection-buttons";
-import { sizeOnPage } from "./picture-insertion";
+import { putInPlace, sizeOnPage } from "./picture-insertion";
 
 /** A dialog that makes figures was opened: it counts as unsaved work. */
 export const figureDialogOpened = new Signal();
@@ -54,10 +54,12 @@ function saveFigureToBoard({ targetId, ...figure }: FigureSavePayload): void {
 }
 
 /** A little above the middle of the view, where there is room. */
-function boxInView(): Turned {
-  const middle = viewYToWorld(0.44);
+const boxInView = (): Turned => boxNear(LEFT + NEW_FIGURE_BOX.w / 2, viewYToWorld(0.44));
+
+/** The next place with room from a place of the page on. */
+function boxNear(x: number, y: number): Turned {
   const { w, h } = NEW_FIGURE_BOX;
-  return newPlace({ x1: LEFT, y1: middle - h / 2, x2: LEFT + w, y2: middle + h / 2 });
+  return newPlace({ x1: x - w / 2, y1: y - h / 2, x2: x + w / 2, y2: y + h / 2 });
 }
 
 // From a problem
@@ -92,30 +94,29 @@ async function insertProblemFigure(payload: ProblemFigurePayload | null | undefi
   const { includeImage, imageDataUrl, sourceImageObj } = payload;
   const picture = includeImage && imageDataUrl && !sourceImageObj ? await decodePicture(imageDataUrl) : null;
   editBoard(() => {
-    const box = picture
-      ? boxUnder(addProblemPicture(picture))
-      : sourceImageObj
-        ? boxBeside(sourceImageObj)
-        : boxInView();
+    const source = picture ? addProblemPicture(picture) : sourceImageObj;
+    const box = source ? boxBy(source, picture ? boxUnder : boxBeside) : boxInView();
     placeGeneratedFigureOnNotebook(box, payload);
   });
 }
 
+/** Of the page on which a picture lies, in degrees. */
+const turnOf = ({ y1, y2 }: Box): number => rotOf(pageIdxAtY((y1 + y2) / 2));
+
 function addProblemPicture(picture: HTMLImageElement): ImageObject {
   const { w, h } = sizeOnPage(picture, 380);
   const top = Math.max(44, viewYToWorld(0.14));
-  const object: ImageObject = {
-    id: nextId(),
-    type: "image",
-    src: picture.src,
-    x1: LEFT,
-    y1: top,
-    x2: LEFT + w,
-    y2: top + h,
-  };
-  keepImageOnPaper(object);
+  const box = { x1: LEFT, y1: top, x2: LEFT + w, y2: top + h };
+  const object: ImageObject = { id: nextId(), type: "image", src: picture.src, ...box };
+  putInPlace(object, standUpright(box));
   state.objects.push(object);
   return object;
+}
+
+/** On a turned page "below" and "beside" lie elsewhere: there it is the next place with room. */
+function boxBy(picture: Box, place: (picture: Box) => Box): Turned {
+  const { x1, y1, x2, y2 } = picture;
+  return turnOf(picture) ? boxNear((x1 + x2) / 2, (y1 + y2) / 2) : place(picture);
 }
 
 const boxUnder = ({ y2 }: Box): Box => ({ x1: LEFT, y1: y2 + GAP, x2: LEFT + 380, y2: y2 + GAP + 360 });
@@ -203,7 +204,11 @@ export function startFigures(): void {
     wireSelected(
       "btnImageToFigure",
       (object): object is ImageObject => object.type === "image",
-      (picture) => openDialog(() => problems.open({ imageDataUrl: picture.src, sourceImageObj: picture })),
+      (picture) => {
+        // Read as it is seen: on a turned page it lies on its side.
+        const imageDataUrl = rotateImageSrc(picture.src, turnOf(picture));
+        openDialog(() => problems.open({ imageDataUrl, sourceImageObj: picture }));
+      },
     );
   }
   if (lab) wireSelected("btnEditOptics", hasLabScene, ({ optics, id }) => void lab.open(optics, id));

@@ -113,7 +113,7 @@ function followSnip(box: Box): void {
 // Inserting
 
 /** Puts a picture into its place and turns it against its page, so that it is seen upright. */
-function putInPlace(picture: ImageObject, { trot = 0, ...box }: Turned): void {
+export function putInPlace(picture: ImageObject, { trot = 0, ...box }: Turned): void {
   Object.assign(picture, boxOf(uprightBox({ ...box, trot })));
   turnObjects([picture], trot);
   keepImageOnPaper(picture);
