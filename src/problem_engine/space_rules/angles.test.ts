@@ -25,6 +25,8 @@ it.each<[string, string[]]>([
   // The projection is a point of the figure
   ["Góc giữa SC và đáy bằng 60°", ["segment S-A", "segment S-C", "segment A-C"]],
   ["Gọi α là góc tạo bởi đường thẳng SB và mặt phẳng (SAD)", ["segment B-A", "segment B-S", "segment A-S"]],
+  // What is only asked for is drawn as well
+  ["Tính góc giữa SB và mặt phẳng (SAD)", ["segment B-A", "segment B-S", "segment A-S"]],
 ])(
   "finds what is known: %s",
   reads(angleLinePlane, "Cho hình chóp S.ABCD có đáy là hình vuông, SA ⊥ (ABCD)"),

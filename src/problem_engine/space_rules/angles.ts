@@ -11,11 +11,12 @@ import { ANGLE, ANGLE_IS } from "../solids/fact-words";
 import { toIdentifierPart } from "../solids/patterns";
 import type { Pair } from "../solids/relations";
 import { type Intent3d, makeConnect3dIntent } from "../space_model/intents3d";
+import type { Clause } from "../text/clause";
 import { DOUBLE_PRIMED } from "../text/labels";
 import { all, anyCase, cap, either, first, named, next, phrase } from "../text/phrase";
-import { eachSpaceClause } from "./claims";
+import { eachSpaceClause, type Reading } from "./claims";
 import { namedPlaneRegistry } from "./defined-planes";
-import { Feet, findGround, type Ground, isOnGround, makeFoot, showPlane } from "./feet";
+import { drawAsked, Feet, findGround, type Ground, isOnGround, makeFoot, showPlane } from "./feet";
 import { EACH_TARGET, findLine, findPlane, labelsOf, TARGET } from "./lines-and-planes";
 import { type Sketch, sketchOf } from "./sketch";
 import { PLANE_SYMBOL_PATTERN, SEGMENT } from "./words";
@@ -60,7 +61,7 @@ export const angleLinePlane: SpaceRule = {
     const planes = namedPlaneRegistry(context);
     const feet = new Feet(context, "auxAngH");
     const shown = new Set<string>();
-    return eachSpaceClause(function* ({ text }) {
+    const read = function* ({ text }: Clause): Generator<Reading> {
       for (const { one, other, at, end } of MENTIONS.flatMap((form) => all(form, text))) {
         const targets = [one, other].map((told) => first(EACH_TARGET, told)!);
         const [face, line] = [targets.find(({ plane }) => plane), targets.find((target) => target.line)];
@@ -72,7 +73,8 @@ export const angleLinePlane: SpaceRule = {
         shown.add(key);
         yield { span: text.slice(at, next(SIZE, text, end)?.end ?? end), steps };
       }
-    })(context);
+    };
+    return [...eachSpaceClause(read)(context), ...drawAsked(context, sketch, read)];
   },
 };
 
@@ -114,7 +116,7 @@ export const angle3dExtra: SpaceRule = {
       const plane = findPlane(name, sketch, planes);
       return plane && [...plane.steps, ...showPlane(labelsOf(name), sketch)];
     };
-    return eachSpaceClause(function* ({ text }) {
+    const read = function* ({ text }: Clause): Generator<Reading> {
       const taken: [number, number][] = [];
       const take = (
         { at, end }: { readonly at: number; readonly end: number },
@@ -151,6 +153,7 @@ export const angle3dExtra: SpaceRule = {
             );
         }
       }
-    })(context);
+    };
+    return [...eachSpaceClause(read)(context), ...drawAsked(context, sketch, read)];
   },
 };

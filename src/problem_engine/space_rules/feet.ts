@@ -136,18 +136,18 @@ export function makeFoot(name: string, from: string, { plane, line }: Ground, vi
 }
 
 // ---------------------------------------------------------------------------------------------------------------
-// Distances that a statement only asks for: "Tính khoảng cách từ A đến (SBC)". They tell nothing of the figure, and so
-// no clause of theirs is data; but the segment to be measured is drawn where all its points have known places.
+// Distances and angles that a statement only asks for: "Tính khoảng cách từ A đến (SBC)". They tell nothing of the figure,
+// and so no clause of theirs is data; but what is to be measured is drawn where all its points have known places.
 
-const DISTANCE = "(?:khoảng~cách|đoạn vuông~góc chung|(?<!\\p{L})d~\\()";
+const MEASURE = "(?:khoảng~cách|đoạn vuông~góc chung|(?<!\\p{L})(?:d~\\(|góc|nhị diện))";
 const ASKS = anyCase(
-  phrase`(?:tính|tìm|xác định|hỏi)${WORD_END}[^.;]{0,80}?${DISTANCE}|^~(?:[a-f\d]\)~)?${DISTANCE}[^=]{1,120}? (?:bằng|là)(?: bao nhiêu)?~[:?.]?~$`,
+  phrase`(?:tính|tìm|xác định|hỏi)${WORD_END}[^.;]{0,80}?${MEASURE}|^~(?:[a-f\d]\)~)?${MEASURE}[^=]{1,120}? (?:bằng|là)(?: bao nhiêu)?~[:?.]?~$`,
 );
 /** "Tìm x để khoảng cách từ A đến (SBC) lớn nhất" */
 const DEPENDS = anyCase(phrase`(?:lớn|nhỏ) nhất|(?<!\p{L})(?:để|nếu|khi|sao cho)${WORD_END}`);
 
 /** `read` gives what a rule would draw for a clause. */
-export function drawAskedDistances(
+export function drawAsked(
   { problem }: SpaceContext,
   sketch: Sketch,
   read: (clause: Clause) => Iterable<Reading>,

@@ -14,7 +14,7 @@ import { type Clause, perName } from "../text/clause";
 import { DOUBLE_PRIMED, NAME_END } from "../text/labels";
 import { about, all, anyCase, cap, either, first, named, phrase } from "../text/phrase";
 import { eachSpaceClause, type Reading } from "./claims";
-import { drawAskedDistances } from "./feet";
+import { drawAsked } from "./feet";
 import { findLine, LINE_WORD, labelsOf } from "./lines-and-planes";
 import { type Sketch, sketchOf } from "./sketch";
 import { allDiffer, LABEL_START, LINE_NAME_PATTERN, RESPECTIVELY_PATTERN, SEGMENT, SEPARATOR } from "./words";
@@ -182,6 +182,6 @@ export const skewDistance3d: SpaceRule = {
         yield { span, steps, isExact: true };
       }
     };
-    return [...eachSpaceClause(read)(context), ...drawAskedDistances(context, sketch, read)];
+    return [...eachSpaceClause(read)(context), ...drawAsked(context, sketch, read)];
   },
 };

@@ -29,7 +29,7 @@ import {
 } from "../text/phrase";
 import { eachSpaceClause, type Reading } from "./claims";
 import { namedPlaneRegistry } from "./defined-planes";
-import { drawAskedDistances, Feet, findGround, isOnGround } from "./feet";
+import { drawAsked, Feet, findGround, isOnGround } from "./feet";
 import { EACH_TARGET, LINE, labelsOf, type NamedPlanes, PLANE, TARGET } from "./lines-and-planes";
 import type { Target } from "./meetings";
 import { readPerpendicularLines } from "./perpendiculars";
@@ -424,6 +424,6 @@ export const projectionFoot: SpaceRule = {
       }
       for (const label of labelsIn(text)) told.add(label);
     })(context);
-    return [...matches, ...drawAskedDistances(context, sketch, ({ text }) => readDistances(scopeOf(text)))];
+    return [...matches, ...drawAsked(context, sketch, ({ text }) => readDistances(scopeOf(text)))];
   },
 };
