@@ -14,6 +14,9 @@ it.each([
   ["AB = 3a, AC = a√16", []],
   ["AB = 3 cm và đường thẳng d cách C 5 cm, cách O 7 cm", []],
   ["diện tích 12 cm²", []],
+  ["AB = 3, cạnh AC = 4, bán kính 2,5", []],
+  ["AB = 3, cạnh còn lại bằng 6", ["6"]],
+  ["AB = 3, diện tích bằng 6, vectơ AP = 1/3 vectơ AB, AP/AC = 2/5", []],
   ["AB = 3 cm. Tính BC biết CD = 7 cm", []],
 ])("«%s» tells numbers that a triangle lacks: %j", (problem, unseen) => {
   expect(findUnseenSizes(problem, compileFigureCode(TRIANGLE))).toEqual(unseen);

@@ -19,7 +19,9 @@ const PAIR_BEFORE =
 const NO_SINGLE = "(?<!(?:chu vi|tổng|hiệu|hơn|kém)(?!\\p{L})[^.;,]{0,25}|[-+−]~(?:[A-Z]{2}~(?:=|bằng)~)?)";
 const LENGTH_TOLD = phrase`(?=[A-Z\d])${NO_SINGLE}${PAIR_BEFORE}(?<![\d,.√\p{L}]|\d\s?[-+−·*:/]\s?)${named("size", NUMBER)}~${named("unit", LENGTH_UNIT)}(?![\p{L}\d²³^/])`;
 /** "SA = 2a√3", "cạnh a", "OM = 2R", "SO = a√3 (O là tâm đáy)" */
-const MULTIPLE_TOLD = phrase`(?=[A-Z]|(?<= ))${NO_SINGLE}(?:(?<![\p{L}\d]|\d\s)${POINT("from")}${POINT("to")}~=~|(?<=(?:cạnh|bằng|dài|cao) ))${LENGTH}(?!√|~[-+−·*:/²³^]|~\((?![A-Z]['\d]?~\p{Ll})|~[A-Z\d])`;
+const MULTIPLE_TOLD = phrase`(?=[A-Z]|(?<= ))${NO_SINGLE}(?:(?<![\p{L}\d]|\d\s)${POINT("from")}${POINT("to")}~=~|(?<=(?:cạnh|bằng|dài|cao|kính|khoảng|đoạn) ))${LENGTH}(?!√|~[-+−·*:/²³^]|~\((?![A-Z]['\d]?~\p{Ll})|~[A-Z\d])`;
+/** Before a number without a unit that is no length: "thể tích bằng", "vectơ AM =", "SN/SB =" */
+const NO_LENGTH = phrase`(?:tích|góc|t[ỉỷy] số|số đo|cung|quạt|cos|sin|tan)(?!\p{L})[^.;,]{0,60}$|(?:vectơ |/~)$`;
 const EVEN_TRIANGLE = phrase`tam giác (?:[A-Z]{3} )?đều`;
 
 /** How far a number may be off: statements round. */
@@ -98,13 +100,17 @@ function findUnseenLengths(given: string, figure: CompiledFigure): string[] {
     ends: [from, to],
     size: parseDecimal(size) * (MILLIMETRES.get(unit) ?? Number.NaN),
   }));
-  const multiples = all(MULTIPLE_TOLD, given).flatMap(({ from, to, text, ...parts }) => {
+  const lengths = all(MULTIPLE_TOLD, given).flatMap(({ from, to, text, at, ...parts }) => {
     const length = parseLength(parts);
-    return length?.unit === "a" ? { text, ends: [from, to], size: length.value } : [];
+    const isOther = length?.unit === "" && NO_LENGTH.test(given.slice(0, at));
+    return length && !isOther ? { text, ends: [from, to], size: length.value, unit: length.unit } : [];
   });
-  if (measured.length + multiples.length === 0) return [];
+  // Beside "3 cm" a bare number may be anything.
+  const [multiples, plain] = ["a", ""].map((unit) => lengths.filter((one) => one.unit === unit));
+  const groups = [measured, multiples!, measured.length > 0 ? [] : plain!];
+  if (groups.every((told) => told.length === 0)) return [];
   const seen = listLengths(figure);
-  return [measured, multiples].flatMap((told) => findUnseen(told, seen, figure));
+  return groups.flatMap((told) => findUnseen(told, seen, figure));
 }
 
 /** At the scale at which the fewest are missing. */

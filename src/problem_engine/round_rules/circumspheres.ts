@@ -58,7 +58,7 @@ const AROUND = [
   // "mặt cầu đi qua các đỉnh của hình chóp"
   phrase`${LEAD}${SPHERE} (?:(?:đi )?qua|chứa|ngoại~tiếp) ${POINTS}${WITH_CENTRE}${RADIUS}`,
   // "S, A, B, C, D cùng nằm trên một mặt cầu"
-  phrase`${POINTS} (?:(?:cùng|đều) )?(?:nằm trên|thuộc) (?:cùng )?${SPHERE}`,
+  phrase`${POINTS} (?:không đồng phẳng )?(?:(?:cùng|đều) )?(?:nằm trên|thuộc) (?:cùng )?${SPHERE}`,
 ];
 /** A proof has told of the sphere that a question then asks about, or of the points that lie on one. */
 const PROVED = anyCase(

@@ -4,7 +4,7 @@ import { parseAngleDegrees } from "../solids/fact-words";
 import { normalizeLabel } from "../space_model/intent-names";
 import { makePolygonIntent } from "../space_model/intents3d";
 import { degToRad } from "../text/lengths";
-import { all, first, named, phrase } from "../text/phrase";
+import { all, first, gap, named, phrase } from "../text/phrase";
 import { labelsIn } from "./answers";
 import { BaseCircle, placeOnBases } from "./base-circle";
 import { onAxis, onCircle, type Place, type Size } from "./figure";
@@ -121,7 +121,8 @@ function drawCrossedSections(sphere: SphereFigure): boolean {
 }
 
 const ON_ONE_SIDE = phrase`cùng (?:một )?phía`;
-const EQUAL_SECTIONS = phrase`cách đều|tròn(?: giao tuyến)?(?: có)? (?:cùng bán kính|(?:bán kính )?bằng nhau)`;
+/** "hai đường tròn tâm H và K có bán kính bằng nhau" */
+const EQUAL_SECTIONS = phrase`cách đều|tròn${gap(35, ".;")} (?:cùng bán kính|bằng nhau)`;
 
 /** Whether there is a plane. */
 export function drawSection(sphere: SphereFigure): boolean {

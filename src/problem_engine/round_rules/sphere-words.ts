@@ -85,6 +85,8 @@ export const pointsOnSection = onlyOn(
     // "Gọi ABC là tam giác đều nội tiếp đường tròn đó"
     phrase`(?:${POLYGON} ${CORNERS}|${CORNERS} là (?:một )?${POLYGON})${gap(25, ".;")} ${HOLDS_CORNERS} ${CIRCLE}`,
     phrase`${cap("trên")} ${CIRCLE}~,?~(?:ta )?${TAKE} ${COUNT}${list}`,
+    // "M là một điểm chung của (P) và (S)"
+    phrase`${list} là ${COUNT}(?:giao điểm|(?:điểm )?chung) (?:bất kì )?(?:của|giữa) [^.;,]{0,15}?\([^()]{1,3}\) và ${THIS_SPHERE}`,
     phrase`(?<!phẳng |cầu |mp ?)${CIRCLE}(?: của ${THIS_SPHERE})? (?:(?:đi )?qua|ngoại tiếp)(?: (?:hai |ba )?điểm| tam giác(?: (?:đều|vuông cân|vuông|cân))?)? ${named("labels", `(?:${POINT()}){3}${NAME_END}|${LIST}`)}`,
     phrase`(?<!(?:[Bb]a|[Bb]ốn|[Cc]ác) )[Dd]ây(?: cung)? ${named("labels", PAIR)}(?! của ${SPHERE})`,
     phrase`${named("labels", PAIR)} là (?:một )?dây(?: cung)?(?: (?:của|thuộc) ${CIRCLE}|(?! của))`,
@@ -179,7 +181,7 @@ export const TANGENTS_FROM = phrase`${either(
   `(?:${FROM}[^.;]{0,60}? )?${DRAWN} ${MANY}tiếp tuyến ${named("pairs", PAIRS)}`,
   `${named("pairs", PAIRS)}(?: lần lượt)? (?:là ${MANY}tiếp tuyến|tiếp xúc (?:với )?${THIS_SPHERE})`,
   `${FROM}[^.;]{0,60}? ${DRAWN} (?:(?:các|hai|ba|nhiều|một) )?tiếp tuyến(?:[^.;]{0,35}? tại (?:điểm )?${named("pairs", LIST)})?`,
-  `[Tt]iếp tuyến (?:kẻ|vẽ|dựng) ${FROM}`,
+  `[Tt]iếp tuyến (?:(?:kẻ|vẽ|dựng) )?${FROM}(?:[^.;]{0,35}? tại (?:điểm )?${named("pairs", LIST)})?`,
 )}`;
 
 const RAY = `${NAME_START}${POINT()}[t-z](?!\\p{L})`;

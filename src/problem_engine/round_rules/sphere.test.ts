@@ -32,6 +32,14 @@ it.each([
     "cau O; OM/OT = 2, MT/OT = 1.732",
   ],
   [
+    "Cho mặt cầu tâm O bán kính 3. Điểm M nằm ngoài mặt cầu và cách tâm O một khoảng bằng 9. Một tiếp tuyến qua M tiếp xúc mặt cầu tại T.",
+    "cau O; OM/OT = 3, MT/OT = 2.828",
+  ],
+  [
+    "Cho mặt cầu tâm I. Hai mặt phẳng song song cắt mặt cầu theo hai đường tròn tâm H và K có bán kính bằng nhau.",
+    "cau I, tron, tron; IH/IK = 1",
+  ],
+  [
     "Cho mặt cầu tâm O bán kính 3 và điểm A nằm ngoài mặt cầu, OA = 5. Đường thẳng AB tiếp xúc với mặt cầu tại B.",
     "cau O; OA/OB = 1.667, AB/OB = 1.333",
   ],

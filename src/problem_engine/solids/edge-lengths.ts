@@ -64,8 +64,8 @@ const WHOLE_TERM = phrase`^(?:${named("times", COEFFICIENT)}~${BY}?~)?${POINT("P
 const NOUN =
   "(?:(?:độ dài|của|các|hai|ba|cạnh(?: (?:bên|đáy))?|(?:cạnh )?đáy (?:lớn|nhỏ)|đoạn(?: thẳng)?|đường (?:thẳng|chéo|cao))(?!\\p{L}) ){0,3}";
 const MANNER = "(?:~,)?(?: (?:và|có|độ dài|dài|lần lượt|đều|cùng|chỉ|cũng)(?!\\p{L})){0,5}";
-/** "M cách A một khoảng" */
-const APART = `${POINT()}${NAME_END} cách (?:(?:điểm|đỉnh) )?${POINT()}${NAME_END}(?: một (?:khoảng|đoạn))?`;
+/** "M cách A một khoảng", "M nằm ngoài mặt cầu và cách tâm O" */
+const APART = `${POINT()}${NAME_END}(?: nằm [^.;,A-Z]{1,25}(?:\\([A-Z]\\) )?(?:và|,))? cách (?:(?:điểm|đỉnh|tâm) )?${POINT()}${NAME_END}(?: một (?:khoảng|đoạn))?`;
 /** Edges, and in words how long they are: "AB, BC, CA lần lượt dài 3, 4, 5", "SA gấp đôi cạnh AB", "AB, AD tỉ lệ với 2, 3" */
 const TOLD = phrase`(?<![\p{L}'′’\d.+\-*/√])${named("edges", `(?:${SEGMENT}(?:~(?:,|và|=)~${NOUN}${SEGMENT}){0,4}|${APART})`)}${named("says", "(?: [^.;,=A-Z\\d]{1,45}(?=(?:,| và)[^.;,=A-Z\\d]{0,20} lần lượt ))?")}${MANNER}${either(
   ` ${SHARES}`,

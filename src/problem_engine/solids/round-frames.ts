@@ -47,6 +47,12 @@ interface Frame {
 
 const SIZES: readonly (readonly [Phrase<"size">, (frame: Frame) => Line, number])[] = [
   [size(`bán kính(?: đáy)?${NAMED}`), ({ radius }) => radius, 1],
+  // "hai đáy là (O; 3) và (O'; 3)"
+  [
+    anyCase(phrase`${OF_ROUND}\(${POINT()}~[,;]~${named("size", LENGTH_VALUE)}~\)`),
+    ({ radius }) => radius,
+    1,
+  ],
   [size(`đường kính(?: đáy)?${NAMED}`), ({ radius }) => radius, 0.5],
   [size(`(?:(?:chiều|đường) )?cao${NAMED}|OO'`), ({ height }) => height, 1],
   [size(`(?:độ dài )?đường sinh${NAMED}`), ({ generator }) => generator, 1],
