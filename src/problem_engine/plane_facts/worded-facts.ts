@@ -100,13 +100,26 @@ const SPELLINGS: readonly Spelling[] = [
     ({ name, one }) => `${one} = ${name.slice(0, 2)}`,
   ),
   // "tam giác ABC có ba cạnh bằng nhau", "tứ giác ABCD có các cạnh đối song song"
-  spell(phrase`${ITS}(?:ba|bốn|các) ${named("what", "cạnh|góc")} bằng nhau`, ({ name, what, text }) =>
-    text.includes("ba ") && name.length > 3 ? [] : allEqual(what === "góc" ? anglesOf(name) : sidesOf(name)),
+  spell(
+    phrase`${ITS}(?<!thành )(?:ba|bốn|các) ${named("what", "cạnh|góc")} bằng nhau`,
+    ({ name, what, text }) =>
+      text.includes("ba ") && name.length > 3
+        ? []
+        : allEqual(what === "góc" ? anglesOf(name) : sidesOf(name)),
   ),
-  spell(phrase`${ITS}các (?:cặp )?cạnh đối (?:bằng nhau|song~song)`, ({ name }) => {
+  spell(phrase`${ITS}(?:các (?:cặp )?|hai cặp )cạnh đối (?:bằng nhau|song~song)`, ({ name }) => {
     const [a, b, c, d] = sidesOf(name);
     return d ? [`${a} // ${c}`, `${b} // ${d}`] : [];
   }),
+  // "tia AD chia góc BAC thành hai góc bằng nhau", "đường cao AH và trung tuyến AM chia góc A thành ba phần bằng nhau"
+  spell(
+    phrase`${CAPITALS_START}(?:[A-Z]${CAPITAL("near")}~(?:,|và)~(?:\p{Ll}+ ){0,3})?${CAPITAL("vertex")}${CAPITAL("far")} chia góc ${named("angle", "[A-Z]{3}|[A-Z]")} thành (?:hai|ba) (?:góc|phần) bằng nhau`,
+    ({ near, vertex, far, angle }, text) => {
+      const [from = "", , to = ""] = (angle === vertex && angleAt(vertex, text)) || angle;
+      const rays = [from, ...near, far, to];
+      return allEqual(rays.slice(1).map((ray, i) => `góc ${rays[i]}${vertex}${ray}`));
+    },
+  ),
   // "các cạnh AB, AC, BC tỉ lệ với 3, 4, 5", "các góc A, B, C tỉ lệ với 2, 3, 4", "ba góc tỉ lệ với 1, 2, 3"
   spell(
     phrase`(?<!cung (?:(?:nhỏ|lớn) )?)${CAPITALS_START}${named("sides", listOf("[A-Z]{2}"))} ${SHARES}`,

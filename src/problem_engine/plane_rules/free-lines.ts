@@ -144,9 +144,10 @@ const onCircle = (circle: string, from: string | undefined, problem: string): Po
 function* drawFreeRays(clause: Clause, problem: string): Generator<Intent2d[]> {
   if (parseLinesAtPoint(problem) || parseAngleXOy(problem)) return;
   const earlier = problem.slice(0, placeOf(clause, problem));
-  for (const { O, x } of all(FREE_RAY, clause.text)) {
+  for (const { O, x, at } of all(FREE_RAY, clause.text)) {
     const isFirst = earlier === "";
-    const isTold = LINE_CALLED(O + x).test(earlier) || isDefinedLine(O + x, problem);
+    const isTold =
+      LINE_CALLED(O + x).test(earlier + clause.text.slice(0, at)) || isDefinedLine(O + x, problem);
     if (isTold || IN_ANGLE(O + x, x + O).test(problem)) continue;
     if (isFirst) yield [makeAddPointIntent(O, { kind: "free", at: [0, 0] })];
     if (isFirst || isNamedBefore(earlier, O))

@@ -9,6 +9,7 @@ import {
   PRIMED,
   sortedLetters,
   splitPointList,
+  TRIPLE,
 } from "../../text/labels";
 import { LENGTH_UNIT, MILLIMETRES, NUMBER, parseDecimal } from "../../text/lengths";
 import { all, cap, listOf, named, opt, phrase, rewrite, WORD_END, WORD_START } from "../../text/phrase";
@@ -78,6 +79,11 @@ const LINES: readonly Repair[] = [
     "{kẻ} {A}{B} vuông góc với {Ox} tại {B}, {A}{C} vuông góc với {Oy} tại {C}",
     "{kẻ} (?:các|hai) đường thẳng qua {A} vuông góc với {Ox} tại {B} và (?:vuông góc )?với {Oy} tại {C}",
   ),
+  usage(
+    "trên cùng một nửa mặt phẳng bờ {AB} vẽ hai tia {Ox}, {Oy} cùng vuông góc với {AB}",
+    "(?:kẻ|vẽ|dựng) (?:các |hai )?tia {Ox}{, }{Oy} (?:cùng )?vuông góc với {AB}(?:,| và)? (?:nằm )?cùng phía đối với {AB}",
+  ),
+  usage("tứ giác {ABC}", "tứ giác lồi {ABC}"),
   usage("điểm {A} nằm ngoài đường tròn và điểm {B} nằm trong", "điểm {A} nằm ngoài và điểm {B} nằm trong"),
   usage(
     "trên {Ox} lấy điểm {A}, trên {Oy} lấy điểm {B} sao cho {O}{A} = {O}{B}",
@@ -101,6 +107,17 @@ const LINES: readonly Repair[] = [
 ].flatMap(({ repairs }) => repairs);
 
 const FIGURES: readonly Repair[] = [
+  repair(
+    "Hai tam giác vuông ABC và DBC có chung cạnh huyền BC → Tam giác ABC vuông tại A và tam giác DBC vuông tại D",
+    phrase`(?:[Hh]ai|[Cc]ác) tam giác ${named("kind", "vuông|cân")} ${TRIPLE("one")}~(?:,|và)~${TRIPLE("two")}${NAME_END} ${opt("có")}chung ${opt("cạnh")}(?:huyền|đáy) ${PAIR("side")}${NAME_END}`,
+    ({ kind, one, two, side }) =>
+      [one, two]
+        .map(
+          (name) =>
+            `tam giác ${name} ${kind} tại ${[...name].find((corner) => !side.includes(corner)) ?? ""}`,
+        )
+        .join(" và "),
+  ),
   repair(
     "Trên đường thẳng d lấy ba điểm A, B, C → Cho đường thẳng d. Trên đường thẳng d lấy ba điểm A, B, C",
     phrase`^~(?=(?:Trên|(?:Lấy|Gọi|Cho) [^.;a-z]{1,30}(?:trên|thuộc)) đường thẳng ${named("line", "[a-z]")}${NAME_END})`,
@@ -432,7 +449,7 @@ const SIDE_WORD = opt(
 /** A side that opens a fact of its own: in "khoảng cách từ O đến AB bằng 3 cm" the length is not that of AB. */
 const TOLD_SIDE = named(
   "side",
-  `(?:[,;(]|có|sao cho|[Bb]iết|(?:[Cc]ho|[Vv]ẽ) đoạn(?: thẳng)?|\\dc?m và|\\d cm và)~${opt("độ dài")}${SIDE_WORD}[A-Z]{2}`,
+  `(?:[,;(]|có|sao cho|[Bb]iết|(?:[Cc]ho|[Vv]ẽ) đoạn(?: thẳng)?|\\dc?m và|\\d cm và)~${opt("độ dài")}${SIDE_WORD}[A-Z]{2}(?:~[-+−]~[A-Z]{2})?`,
 );
 
 const TOLD_HOST = `${opt("cạnh|đoạn(?: thẳng)?|tia")}${PAIR("host")}` as const;

@@ -49,7 +49,7 @@ const ONE_SIZE = phrase`${SIZE}`;
 /** "cạnh bên gấp đôi cạnh đáy", "chiều rộng bằng 2/3 chiều dài" */
 const HOW = `(?:dài )?(?:gấp|bằng|chiếm) (?:${TIMES} )?|(?:(?:dài|lớn|ngắn) )?hơn `;
 const NAMED = `${opt("độ dài")}(?:${ROLES}|cạnh)(?: [A-Z]{2}${NAME_END})?`;
-const COMPARED = phrase`${WORD_START}${named("one", NAMED)} ${named("how", HOW)}${named("other", NAMED)}(?!\p{L})(?: và ${named("more", HOW)}${named("third", NAMED)})?`;
+const COMPARED = phrase`${WORD_START}${named("one", NAMED)} ${named("how", HOW)}${named("other", NAMED)}(?!\p{L})(?: của nó${WORD_END})?(?: và ${named("more", HOW)}${named("third", NAMED)})?`;
 /** "hai cạnh góc vuông tỉ lệ với 3 và 4" */
 const SHARED = phrase`${WORD_START}(?:(?:hai|các) )?${named("role", ROLES)} (?=(?:lần lượt )?t[ỉỷ] lệ )`;
 const MEET = /^ (?:cắt|vuông góc với) nhau/u;
