@@ -49,6 +49,9 @@ it.each([
   ["góc BAC của tam giác ABC bằng 100°", "∠BAC"],
   ["hai dây AB và CD song song, cùng phía đối với O", "AB, CD song song | AB, CD cùng phía O"],
   ["AB song song và bằng CD", "AB // CD | AB : CD"],
+  ["Cho tam giác ABC, tia AM chia góc A thành hai góc bằng nhau", "∠BAM : ∠MAC"],
+  ["Cho tam giác ABC có góc B và góc C phụ nhau", "∠B ± ∠C"],
+  ["Cho tứ giác ABCD có ba góc vuông", "∠DAB | ∠ABC | ∠BCD"],
 ])("reads what can be false in %j", (text, told) => {
   const broken = new Set(findBrokenFacts(readFacts(text), SCATTERED).map((fact) => fact.text));
   expect([...broken].sort()).toEqual(told.split(" | ").sort());

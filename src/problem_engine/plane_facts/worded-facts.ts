@@ -111,6 +111,19 @@ const SPELLINGS: readonly Spelling[] = [
     const [a, b, c, d] = sidesOf(name);
     return d ? [`${a} // ${c}`, `${b} // ${d}`] : [];
   }),
+  // "hình bình hành ABCD có một góc vuông", "tứ giác ABCD có ba góc vuông"
+  spell(phrase`${ITS}${named("count", "một|ba|bốn")} góc vuông`, ({ name, count }) =>
+    name.length > 3
+      ? anglesOf(name)
+          .slice(0, count === "một" ? 1 : 3)
+          .map((angle) => `${angle} = 90°`)
+      : [],
+  ),
+  // "hai góc B và C phụ nhau"
+  spell(
+    phrase`${named("one", ANGLE)} và ${opt("góc")}${named("two", ANGLE_NAME)} ${named("how", "phụ|bù")} nhau`,
+    ({ one, two, how }) => `${one} + góc ${two} = ${how === "bù" ? 180 : 90}°`,
+  ),
   // "tia AD chia góc BAC thành hai góc bằng nhau", "đường cao AH và trung tuyến AM chia góc A thành ba phần bằng nhau"
   spell(
     phrase`${CAPITALS_START}(?:[A-Z]${CAPITAL("near")}~(?:,|và)~(?:\p{Ll}+ ){0,3})?${CAPITAL("vertex")}${CAPITAL("far")} chia góc ${named("angle", "[A-Z]{3}|[A-Z]")} thành (?:hai|ba) (?:góc|phần) bằng nhau`,

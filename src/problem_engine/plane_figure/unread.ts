@@ -27,7 +27,7 @@ const anotherNumber = ({ figure, part, times }: Record<"figure" | "part" | "time
  * Words that tell something alone, without which the sentence still is one: "hai dây bằng nhau". "Vuông tại A" is read wherever it
  * stands, and "đều nằm trên" only joins.
  */
-const SOME_WORD = phrase`(?<!(?:[Hh]ình(?: chiếu| thang)?|không|hệ thức|các đường|(?:ngũ|lục|bát) giác) |lục giác [A-Z]{6} )${WORD_START}(?:${named("how", "(?:vuông~góc|song~song) với nhau")}|(?:vuông~góc|song~song)(?= với (?:đường|cạnh|dây|đoạn))|bằng(?= (?:cạnh|đáy|đường|dây|chiều|bán))|(?:bằng|khác) nhau|cách đều|đối xứng|thẳng hàng|trùng|hơn|nhất|diện tích|chu vi|tỉ lệ|gấp|(?:(?<!góc )vuông(?! góc)|cân)(?! tại)|đều(?! (?:là|nằm|thuộc|tiếp|đi|cắt))|đi qua (?:tâm|trung điểm|đỉnh))${WORD_END}`;
+const SOME_WORD = phrase`(?<!(?:[Hh]ình(?: chiếu| thang)?|không|hệ thức|các đường|(?:ngũ|lục|bát) giác) |lục giác [A-Z]{6} )${WORD_START}(?:${named("how", "(?:vuông~góc|song~song) với nhau")}|(?:vuông~góc|song~song)(?= với (?:đường|cạnh|dây|đoạn))|bằng(?= (?:cạnh|đáy|đường|dây|chiều|bán))|(?:bằng|khác|phụ|bù) nhau|phân~giác(?= của các góc)|cách đều|đối xứng|thẳng hàng|trùng|hơn|nhất|diện tích|chu vi|tỉ lệ|gấp|(?:(?<!(?<!một )góc )vuông(?! góc)|cân)(?! tại)|đều(?! (?:là|nằm|thuộc|tiếp|đi|cắt))|đi qua (?:tâm|trung điểm|đỉnh))${WORD_END}`;
 
 /** "tiếp xúc với CD", "đối xứng với B qua O", "nằm giữa O và A" */
 const OBJECT = phrase`(?<!không[^.;,]{0,20}) (?:với|qua|trên|thuộc|giữa|cách|bằng) (?:\p{Ll}+ ){0,3}?\(?${named("object", "(?:[A-Z]['′\\d]?){1,4}")}(?![\p{L}\d]|~[<>])`;

@@ -10,7 +10,8 @@ import { before, cap, first, listOf, named, opt, phrase } from "../text/phrase";
 
 const NAMES = named("names", listOf(`${PRIMED()}${CAPITALS_END}`, 3));
 const COUNT = opt("\\d|ba|bốn|năm|sáu");
-const QUALIFIERS = "(?:~,?~(?:cố định|phân biệt|theo thứ tự(?: (?:ấy|đó))?|cùng|nằm|ở|và)(?!\\p{L}))*~,?~";
+const QUALIFIERS =
+  "(?:~,?~(?:cố định|phân biệt|lần~lượt|theo thứ tự(?: (?:ấy|đó))?|cùng|nằm|ở|và)(?!\\p{L}))*~,?~";
 const LINE =
   `${opt("một")}${LINE_WORD}~thẳng(?: ${named("line", "[a-z]{1,2}\\d?")}(?![\\p{L}\\d]))?` as const;
 const FORMS = [

@@ -29,6 +29,7 @@ it.each([
   ["Cho đoạn thẳng AB. Trên tia Ax không trùng với tia AB lấy điểm D", "x free at=7,5.2; ray A-x"],
   ["Vẽ tia Ax cắt cạnh BC tại D", "Ax_p1 onSegment of=BC; line Ax lineThrough points=A,Ax_p1"],
   // Other rules define these.
+  ["Cho đoạn thẳng AB. Vẽ các tia Ax, By cùng vuông góc với AB và lấy điểm C trên tia Ax", ""],
   ["Vẽ tia Ax sao cho góc xAB = 30°", ""],
   ["Qua A vẽ đường thẳng d song song với BC", ""],
   ["Cho đường thẳng d là tiếp tuyến của đường tròn (O)", ""],

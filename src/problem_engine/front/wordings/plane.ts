@@ -108,7 +108,7 @@ const LINES: readonly Repair[] = [
 
 const FIGURES: readonly Repair[] = [
   repair(
-    "Hai tam giác vuông ABC và DBC có chung cạnh huyền BC → Tam giác ABC vuông tại A và tam giác DBC vuông tại D",
+    "Cho hai tam giác vuông ABC và DBC có chung cạnh huyền BC → Cho tam giác ABC vuông tại A và tam giác DBC vuông tại D",
     phrase`(?:[Hh]ai|[Cc]ác) tam giác ${named("kind", "vuông|cân")} ${TRIPLE("one")}~(?:,|và)~${TRIPLE("two")}${NAME_END} ${opt("có")}chung ${opt("cạnh")}(?:huyền|đáy) ${PAIR("side")}${NAME_END}`,
     ({ kind, one, two, side }) =>
       [one, two]
