@@ -99,10 +99,8 @@ export function generate3d(told: string): GenerationResult {
   const broken = ruled.ok ? findBroken(problem, ruled.state) : [];
   if (ruled.ok && broken?.length === 0) return figure3d(ruled.state);
   const worded = broken && drawAlone(problem);
-  const misread = ruled.ok ? undefined : ruled.broken;
-  const wrong = worded && findContradictionInWords(normalizeProblemText3d(problem), worded, misread);
+  const wrong = worded && findContradictionInWords(normalizeProblemText3d(problem), worded);
   if (!ruled.ok) {
-    // What neither figure fulfils was misread; what else the words' own one breaks was not.
     if (worded) return figure3d(worded, tellUnread(wrong ? [wrong.words] : []));
     return { ok: false, mode: "3d", reason: "3d-miss", message: ruled.message, ...tellsFinal(ruled.reason) };
   }

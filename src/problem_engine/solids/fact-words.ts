@@ -23,7 +23,7 @@ export const SEGMENT_WORD = opt(
 
 /** After a name that ends a list: "trung điểm của AB, CD = 2a" goes on with a fact about CD. */
 export const NO_NEXT_FACT =
-  "(?!~(?:[=/:⊥∥∩∈]|(?:bằng|gấp|vuông|song|cắt|tạo|hợp|có|cùng|thuộc|không)(?!\\p{L})))";
+  "(?!~(?:[=/:⊥∥∩∈]|(?:bằng|gấp|vuông|song|cắt|tạo|hợp|có|cùng|thuộc|không|đều|cân)(?!\\p{L})))";
 
 /** So many labels written together, not cut out of a longer name. */
 export const run = (count: string) => `(?:${POINT()}){${count}}`;

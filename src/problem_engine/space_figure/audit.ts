@@ -88,8 +88,6 @@ export function findMissingSolid(text: string, scene: Scene): string | undefined
 interface Figure {
   readonly layout: SolidLayout;
   readonly work: LayoutWork;
-  /** Words that no figure fulfils. */
-  readonly misread?: string;
 }
 
 /** The solid first, so that its apex or top is the first point above the base. */
@@ -164,7 +162,7 @@ function baseConditions(base: readonly string[], shape: BaseShape | undefined): 
     }
     case "right-trap": {
       const i = edgeStart(base, ...shape.at);
-      return [right(i), right(i + 1)];
+      return [right(i), right(i + 1), parallel(i + 1)];
     }
     case "trap":
     case "half-hex":
@@ -206,19 +204,16 @@ export function findContradiction(text: string, scene: Scene): Contradiction | u
 }
 
 /** The same of a figure that wasn't made by the rules. It has been solved for areas and volumes, too. */
-export const findContradictionInWords = (
-  text: string,
-  scene: Scene,
-  misread?: string,
-): Contradiction | undefined => findFalse({ ...readFigure(text, scene), misread }, true);
+export const findContradictionInWords = (text: string, scene: Scene): Contradiction | undefined =>
+  findFalse(readFigure(text, scene), true);
 
 function findFalse(figure: Figure, hasBulk: boolean): Contradiction | undefined {
-  const { work, misread } = figure;
+  const { work } = figure;
   const wrong = findWrongPoint(figure) ?? findStrayPoint(figure);
   if (wrong) return wrong;
   const facts = extractFigureFacts(work, [...figure.layout.places.keys()]);
   // Areas and volumes may ask for a needle; the figure then does without them.
-  const constraints = facts.constraints.filter((fact) => fact.span !== misread && (hasBulk || !isBulk(fact)));
+  const constraints = facts.constraints.filter((fact) => hasBulk || !isBulk(fact));
   const layout = { ...figure.layout, scale: estimateScale({ ...facts, constraints }, figure.layout) };
   // With more corners a base is drawn regular even where the statement doesn't call it so.
   const isSchematic = work.base.length > 4 && !work.text.includes("đều");
@@ -242,7 +237,7 @@ function findFalse(figure: Figure, hasBulk: boolean): Contradiction | undefined 
 }
 
 /** A point that stands elsewhere than the statement defines it. */
-function findWrongPoint({ work, layout, misread }: Figure): Contradiction | undefined {
+function findWrongPoint({ work, layout }: Figure): Contradiction | undefined {
   const vertices = [...work.vertices, ...work.top];
   const context = { text: work.text, base: work.base, labels: vertices };
   // A point that the statement leaves open counts where the figure has put it.
@@ -251,7 +246,7 @@ function findWrongPoint({ work, layout, misread }: Figure): Contradiction | unde
   for (const [label, place] of layout.places) {
     const told = labels.includes(label) ? null : resolvePointExpr(label, { ...context, labels }, true);
     const wanted = told && evalPointExpr3D(told, layout);
-    if (label !== misread && wanted && distance(wanted, place) > TOLERANCE)
+    if (wanted && distance(wanted, place) > TOLERANCE)
       return { words: label, detail: `${label} ${JSON.stringify(told)}` };
   }
   return undefined;
@@ -263,7 +258,7 @@ const SPOT = `${POINT()}${NAME_END}`;
 const MEETS_AT = phrase`${NAME_START}(?<!trung trực của (?:đoạn (?:thẳng )?)?|cung (?:nhỏ |lớn )?|song song (?:với )?|//~)${named("lines", listOf(LINE, 1))} (?:lần lượt )?tại ${named("points", listOf(SPOT, 1))}`;
 
 /** A point that a line is said to go through and that lies off it. */
-function findStrayPoint({ work, misread, layout: { places } }: Figure): Contradiction | undefined {
+function findStrayPoint({ work, layout: { places } }: Figure): Contradiction | undefined {
   for (const { lines, points, text } of all(MEETS_AT, work.text)) {
     const [ends, spots] = [lines, points].map((names) =>
       listPointLabels(names).map((label) => places.get(normalizeLabel(label))),
@@ -274,7 +269,7 @@ function findStrayPoint({ work, misread, layout: { places } }: Figure): Contradi
       const side = a && b && sub(b, a);
       return spot && side && length(cross(sub(spot, a), side)) > TOLERANCE * dot(side, side);
     });
-    if (isStray && text !== misread) return { words: text, detail: text };
+    if (isStray) return { words: text, detail: text };
   }
   return undefined;
 }
