@@ -78,7 +78,7 @@ const ANGLES = [
   phrase`(?:[Tt]am giác|[Mm]ặt bên) ${named("one", PLANE)}(?:(?![A-Z]{3})[^.;]){0,50}? (?:nằm trong|thuộc) (?:một )?mặt phẳng (?:tạo|hợp) với ${named("other", OBJECT)} ${AN_ANGLE}${SIZE}`,
   phrase`${RATIO_BEFORE}[Gg]óc ${OF_ANGLE} ${TWO_OF}${TWO}${SIZE_OR_VALUE}`,
   phrase`${named("many", `(?:${listOf(PLANE)}|${listOf(LINE)}(?= (?:cùng|đều) ))`)} ${BOTH}(?:tạo|hợp) với ${named("other", OBJECT)} ${AN_ANGLE}${SIZE}`,
-  phrase`(?<!(?:qua|chứa) (?:cạnh |đáy |đoạn |đường |thẳng ){0,2}|[A-Z]'? của (?:mặt (?:bên |phẳng )?)?\\(?)${named("one", OBJECT)} ${BOTH}(?:tạo|hợp) với ${named("other", OBJECT)}(?: ${AN_ANGLE}${SIZE}| ${named("size", ANGLE)})`,
+  phrase`(?<!(?:qua|chứa) (?:cạnh |đáy |đoạn |đường |thẳng ){0,2}|[A-Z]'? của (?:mặt (?:bên |phẳng )?\(?[A-Z']{0,5})?)${named("one", OBJECT)} ${BOTH}(?:tạo|hợp) với ${named("other", OBJECT)}(?: ${AN_ANGLE}${SIZE}| ${named("size", ANGLE)})`,
   phrase`${TWO} ${BOTH}(?:tạo|hợp) với nhau ${AN_ANGLE}${SIZE}`,
   phrase`${RATIO_BEFORE}(?:[Gg]óc )?\(~${named("one", OBJECT)}~[,;]~${named("other", OBJECT)}~\)${SIZE_OR_VALUE}`,
   phrase`${named("size", ANGLE)} là góc ${OF_ANGLE} ${TWO_OF}${TWO}`,

@@ -10,6 +10,7 @@ import { findBaseDescription, findRhombusAngle } from "../solids/base-descriptio
 import { detectBaseShape, UPRIGHT_SIDE } from "../solids/base-detection";
 import { readBaseShape, readRegularSolid, shapeOfBox } from "../solids/base-hints";
 import { edgeStart } from "../solids/base-shape";
+import { run } from "../solids/fact-words";
 import { LayoutWork } from "../solids/layout-work";
 import { isBulk, isSize, type MetricCondition, sidesOf } from "../solids/metric-facts";
 import { resolvePointExpr } from "../solids/point-definitions";
@@ -22,8 +23,8 @@ import { normalizeLabel } from "../space_model/intent-names";
 import { HULL_FLAVOR, type SpaceObject, spaceObjectsOf } from "../space_model/objects";
 import { type BaseShape, SOLID_FLAVORS, type SolidSkeleton } from "../space_model/solid-types";
 import { freeObjects } from "../space_rules/free/free-space";
-import { listPointLabels, NAME_END, NAME_START, POINT } from "../text/labels";
-import { all, anyCase, first, listOf, named, phrase, rewrite, WORD_END } from "../text/phrase";
+import { listPointLabels, NAME_END, NAME_START, POINT, sameLabelSet, splitPointLabels } from "../text/labels";
+import { all, anyCase, either, first, listOf, named, phrase, rewrite, WORD_END } from "../text/phrase";
 
 type Scene = SceneState<"3d">;
 
@@ -184,7 +185,7 @@ function baseConditions(base: readonly string[], shape: BaseShape | undefined): 
 const TOLERANCE = 1e-3;
 const ANGLES = new Set(["lineLineAngle", "linePlaneAngle", "planePlaneAngle"]);
 
-const holds = (fact: MetricCondition, layout: SolidLayout): boolean =>
+export const holds = (fact: MetricCondition, layout: SolidLayout): boolean =>
   residualsOf(fact, layout).every((miss) => Math.abs(miss) <= TOLERANCE);
 
 /** Words of the statement that a figure contradicts, and how, for the log. */
@@ -207,9 +208,30 @@ export function findContradiction(text: string, scene: Scene): Contradiction | u
 export const findContradictionInWords = (text: string, scene: Scene): Contradiction | undefined =>
   findFalse(readFigure(text, scene), true);
 
+const CORNERS = new Map([
+  ["tam", 3],
+  ["ngũ", 5],
+  ["lục", 6],
+]);
+/** "hình chóp tam giác S.ABC", "đáy là hình vuông" */
+const FIGURE_TOLD = phrase`${either(
+  `(?:chóp|[Ll]ăng trụ)(?: đứng)? ${named("sides", "tam|tứ|ngũ|lục")} giác (?:đều )?(?:${POINT()}\\.)?${named("base", run("3,6"))}`,
+  `đáy (?:là )?(?:(?:một|hình) )?(?:${named("sides", "tam|tứ|ngũ|lục")} giác|hình (?:vuông|thoi|chữ nhật|bình hành|thang))`,
+)}`;
+
+/** A base that is told with more or fewer corners than it has. */
+function findWrongCount({ work: { text, base } }: Figure): Contradiction | undefined {
+  const found = all(FIGURE_TOLD, text).find(
+    (told) =>
+      (told.base ? sameLabelSet(splitPointLabels(told.base), base) : base.length > 2) &&
+      (CORNERS.get(told.sides) ?? 4) !== base.length,
+  );
+  return found && { words: found.text, detail: found.text };
+}
+
 function findFalse(figure: Figure, hasBulk: boolean): Contradiction | undefined {
   const { work } = figure;
-  const wrong = findWrongPoint(figure) ?? findStrayPoint(figure);
+  const wrong = findWrongPoint(figure) ?? findStrayPoint(figure) ?? findWrongCount(figure);
   if (wrong) return wrong;
   const facts = extractFigureFacts(work, [...figure.layout.places.keys()]);
   // Areas and volumes may ask for a needle; the figure then does without them.

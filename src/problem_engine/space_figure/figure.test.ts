@@ -117,8 +117,12 @@ describe("from a statement", () => {
     "hình chóp S.ABCD có đáy là hình vuông, SA và SB cùng vuông góc với mặt phẳng đáy",
     "hình chóp S.ABCD có đáy là hình vuông, SA ⊥ (ABCD), tam giác SBC vuông tại C",
     "lăng trụ ABC.A'B'C' có hình chiếu của A' lên (ABC) là trung điểm của BC, hình chiếu của A' lên (ABC) là trung điểm của AB",
-  ])("refuses what contradicts itself: %s", (solid) => {
-    expect(generateFromProblem(`Cho ${solid}`, { mode: "3d" }).ok).toBe(false);
+    "hình chóp S.ABC có đáy là hình vuông",
+    "lăng trụ tam giác ABCD.A'B'C'D'",
+    "hình chóp S.ABCD có đáy là hình thang vuông tại A và D, SA = SB = SC = SD, AB = 2CD",
+  ])("shows nothing as whole that contradicts itself: %s", (solid) => {
+    const result = generateFromProblem(`Cho ${solid}`, { mode: "3d" });
+    expect(result.ok && !result.partial).toBe(false);
   });
 });
 

@@ -11,7 +11,9 @@ it.each([
   ["Cho hình chóp S.ABCD có góc lạ nào đó bằng 60°.", ["hình chóp S.ABCD có góc lạ nào đó bằng 60°"]],
   [`${PYRAMID}. Chiều cao trội hơn 2 lần cạnh đáy.`, ["Chiều cao trội hơn 2 lần cạnh đáy"]],
   [`${PYRAMID}, SA và cạnh đáy cộng lại bằng 5a, AB = a.`, ["SA và cạnh đáy cộng lại bằng 5a"]],
+  [`${PYRAMID}, SA = 3, AB = 2. Thể tích khối chóp bằng 50.`, ["Thể tích khối chóp bằng 50"]],
   // What is read, and what tells no size
+  [`${PYRAMID}, SA = 3, AB = 2. Thể tích khối chóp bằng 4.`, []],
   [`${PYRAMID}. Biết SA = 2a, AB = a√3.`, []],
   [`${PYRAMID}, AB = a. Đặt x = SB, y = SD. Biết a = 2.`, []],
   [`${PYRAMID}. Đặt AB = x. Gọi M là điểm thuộc SC (M khác S và C).`, []],

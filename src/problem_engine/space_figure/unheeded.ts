@@ -4,7 +4,8 @@
  */
 import { stripNonPointLetters } from "../front/clauses/data-facts";
 import type { SceneState } from "../plane_model/scene";
-import { isSize, type MetricConstraint } from "../solids/metric-facts";
+import { isBulk, isSize, type MetricConstraint } from "../solids/metric-facts";
+import { estimateScale } from "../solids/residuals";
 import { extractFigureFacts } from "../solids/solid-facts";
 import { normalizeLabel } from "../space_model/intent-names";
 import type { AddPoint3dIntent } from "../space_model/intents3d";
@@ -12,7 +13,7 @@ import { ANSWER_FORMAT_NOTE_RE } from "../space_rules/data-clauses";
 import { listPointLabels, NAME_END, NAME_START, POINT } from "../text/labels";
 import { LENGTH_UNIT, NUMBER } from "../text/lengths";
 import { all, anyCase, either, listOf, named, phrase, rewrite, WORD_END, WORD_START } from "../text/phrase";
-import { readFigure, shapeWords, without } from "./audit";
+import { holds, readFigure, shapeWords, without } from "./audit";
 
 const NAME = `(?:${POINT()}){1,2}${NAME_END}`;
 const NAMES = listOf(NAME, 1);
@@ -88,7 +89,12 @@ export function findUnheeded(
   astray: readonly AddPoint3dIntent[] = [],
 ): string[] {
   const { work, layout } = readFigure(text, scene);
-  const { constraints, hasScale } = extractFigureFacts(work, [...layout.places.keys()]);
+  const facts = extractFigureFacts(work, [...layout.places.keys()]);
+  const { hasScale } = facts;
+  const plain = facts.constraints.filter((fact) => !isBulk(fact));
+  const scale = estimateScale(plain.some(isSize) ? { ...facts, constraints: plain } : facts, layout);
+  // The figure does without an area or a volume that asks for a needle.
+  const constraints = facts.constraints.filter((fact) => !isBulk(fact) || holds(fact, { ...layout, scale }));
   const spansOf = (facts: typeof constraints) => facts.flatMap(readIn(constraints));
   const measured = [...spansOf(constraints), ...shapeWords(work)];
   // The words of a perpendicular may hold a length too: "SA = a√2 vuông góc với đáy".
