@@ -208,6 +208,16 @@ const SAME_PLANE =
 
 export const SPELLED_OUT: readonly Repair[] = [
   repair(
+    "OA ⊥ OB ⊥ OC ⊥ OA → OA, OB, OC đôi một vuông góc",
+    phrase`(?<![A-Z'])${named("one", SEGMENT)}~⊥~${named("two", SEGMENT)}~⊥~${named("three", SEGMENT)}~⊥~\k<one>${NAME_END}`,
+    ({ one, two, three }) => `${one}, ${two}, ${three} đôi một vuông góc`,
+  ),
+  repair(
+    "góc ở đỉnh của thiết diện qua trục SAB là 120° → thiết diện qua trục là tam giác SAB, góc ở đỉnh bằng 120°",
+    phrase`góc ở đỉnh của thiết diện qua trục (?:là )?(?:tam giác )?${named("face", `(?:${POINT()}){3}`)}${NAME_END}~(?:là|bằng|=)~(?=\d)`,
+    ({ face }) => `thiết diện qua trục là tam giác ${face}, góc ở đỉnh bằng `,
+  ),
+  repair(
     "hình chóp S.ABCD cao 6 cm → hình chóp S.ABCD có chiều cao 6 cm",
     phrase`(?<=(?:chóp|trụ|hộp|đều|đứng|nhật|(?:${POINT()}){3,6}) )cao (?:bằng )?(?=${VALUE})`,
     "có chiều cao ",
