@@ -186,6 +186,10 @@ it.each([
   ["Cho tứ giác ABCD có hai đường chéo cắt nhau tại O, O là trung điểm của BD", "OB OD 1"],
   ["Cho tam giác ABC. Đường trung trực của BC cắt AC tại D, D là trung điểm của AC", "DA DC 1, DB DC 1"],
   ["Cho tam giác ABC có trung tuyến BM vuông góc với trung tuyến CN, AB = AC", "MA MC 1, BC AB 0.6325"],
+  [
+    "Cho hai dây AB và CD của đường tròn (O) cắt nhau tại P. Biết AP = 4, PB = 6, CP = 3",
+    "AB AP 2.5, CD CP 3.6667",
+  ],
   // What only a question names
   [
     "Cho tam giác nhọn ABC, các đường cao BD, CE. Chứng minh tứ giác BEDC nội tiếp, xác định tâm I của đường tròn ngoại tiếp tứ giác BEDC",

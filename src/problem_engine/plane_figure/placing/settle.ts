@@ -125,12 +125,9 @@ export function settle(
   if (isExact || !maySolve) return asPlaced();
   const inside = between.flatMap(standsInside);
   // The sizes may leave no room for a clear difference where only an order is told.
-  const wishes = [
-    facts,
-    ...(sizes.length < facts.length ? [sizes] : []),
-    ...(inside.length > 0 ? [[...facts, ...inside]] : []),
-  ];
-  return search(placed, wishes) ?? asPlaced();
+  const wishes = sizes.length < facts.length ? [facts, sizes] : [facts];
+  const fitted = search(placed, wishes) ?? (inside.length > 0 && search(placed, [[...facts, ...inside]]));
+  return fitted || asPlaced();
 }
 
 /** A foot that is told to lie on a side moves the corners of the figure. */
