@@ -10,6 +10,7 @@ import {
   makeDrawCircleIntent,
 } from "../plane_model/intents";
 import { circleNameOf } from "../plane_phrases/circle-names";
+import { readRadius } from "../plane_phrases/circle-sizes";
 import { DEFAULT_CIRCLE_RADIUS, theCircle } from "../plane_phrases/circle-text";
 import { readDescribedCircles } from "../plane_phrases/described-circles";
 import { CROSSING_DIAMETERS, type DiameterCircle, readDiameters } from "../plane_phrases/diameter-circles";
@@ -21,11 +22,8 @@ import type { Clause } from "../text/clause";
 import { CAPITAL, CAPITALS_END, normalizePrimeMarks, PAIR } from "../text/labels";
 import { all, first, gap, named, opt, phrase, rewrite } from "../text/phrase";
 
-/** The first diameter of a figure lies level, its first end on the left. */
-const LEVEL: readonly Coord[] = [
-  [-DEFAULT_CIRCLE_RADIUS, 0],
-  [DEFAULT_CIRCLE_RADIUS, 0],
-];
+/** The first diameter of a figure lies level, its first end on the left. Its size is the told one, as other lengths are. */
+const levelEnd = (i: number, radius = DEFAULT_CIRCLE_RADIUS): Coord => [i === 0 ? -radius : radius, 0];
 
 /** "(O) đường kính AB và (O') đường kính AC tiếp xúc ngoài tại A" */
 const TOUCH = phrase`tiếp~xúc ${named("way", "ngoài|trong")} ${opt("(?:với )?nhau")}tại ${opt("điểm")}${CAPITAL("T")}${CAPITALS_END}`;
@@ -36,7 +34,7 @@ const INSIDE = [0.35, 0.65];
 const AS_DIRECTION = phrase`(?:⊥|//|vuông~góc(?: với)?|song~song(?: với)?)~${SEGMENT_WORD}${PAIR()}${CAPITALS_END}`;
 
 /** The ends that nothing else places. */
-function placeNewEnds({ ends, at }: DiameterCircle, problem: string): Intent2d[] {
+function placeNewEnds({ centre, ends, at }: DiameterCircle, problem: string): Intent2d[] {
   const earlier = rewrite(problem.slice(0, at), AS_DIRECTION, () => "");
   const fresh = ends.filter((end) => !isNamedBefore(earlier, end));
   const [one] = readDiameters(problem);
@@ -59,8 +57,9 @@ function placeNewEnds({ ends, at }: DiameterCircle, problem: string): Intent2d[]
       }),
     ];
   const isLevel = one?.at === at && fresh.length === 2;
+  const radius = readRadius(centre, problem);
   return fresh.map((name, i) =>
-    makeAddPointIntent(name, { kind: "free", ...(isLevel ? { at: LEVEL[i] } : {}) }),
+    makeAddPointIntent(name, { kind: "free", ...(isLevel ? { at: levelEnd(i, radius) } : {}) }),
   );
 }
 
@@ -143,7 +142,7 @@ const drawUnnamed = (isOwn: (circle: UnnamedCircle, count: number) => boolean): 
     for (const circle of circles) {
       const { ends, isGiven, fresh, steps } = circle;
       if (!isOwn(circle, circles.length)) continue;
-      const points = ends.map((end, i) => makeAddPointIntent(end, { kind: "free", at: LEVEL[i] }));
+      const points = ends.map((end, i) => makeAddPointIntent(end, { kind: "free", at: levelEnd(i) }));
       const others = fresh.map((end) => makeAddPointIntent(end, { kind: "free" }));
       yield [...(isGiven ? [...points, makeConnectIntent(ends[0]!, ends[1]!)] : others), ...steps];
     }
