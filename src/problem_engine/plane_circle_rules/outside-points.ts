@@ -76,10 +76,19 @@ export const circleExternalPoint: PlaneRule = {
   example: "Cho đường tròn (O; 3cm) và điểm A sao cho OA = 5cm",
   patterns: [AT_DISTANCE],
   match: eachClause(function* ({ text }, { problem }) {
+    // "Trên đoạn OB lấy điểm M sao cho OM = 2 cm": its side places M.
+    const onSides = readTakenPoints(text).flatMap(({ name, on }) => (on === "side" ? name : []));
     for (const { P, X, Y, sign, size } of all(AT_DISTANCE, text)) {
       const [point, ...ends] = [P, X, Y].map(normalizePrimeMarks);
       const circle = ends.find((end) => end !== point);
-      if (!point || !circle || !ends.includes(point) || !isCircleCentreName(problem, circle)) continue;
+      if (
+        !point ||
+        !circle ||
+        !ends.includes(point) ||
+        onSides.includes(point) ||
+        !isCircleCentreName(problem, circle)
+      )
+        continue;
       const radii = lengthInRadii(circle + point, circle, problem);
       if (radii) yield [makeAddPointIntent(point, { kind: "externalToCircle", circle, radii })];
       else if (sign !== "=" && /[Rr]/.test(size)) yield [placeOutside(point, circle, problem)];

@@ -129,6 +129,11 @@ it.each([
     "Cho ba đường tròn (A), (B), (C) đôi một tiếp xúc ngoài. (A) và (B) tiếp xúc nhau tại D, (B) và (C) tại E, (C) và (A) tại F.",
     "between D AB, between E BC, equal CE CF",
   ],
+  // Lengths beside a told radius
+  [
+    "Cho đường tròn (O; 6 cm), đường kính AB. Trên đoạn OB lấy điểm M sao cho OM = 2 cm. Trên tia đối của tia BA lấy điểm N sao cho BN = 4 cm.",
+    "between M OB, equal MB BN, between B MN",
+  ],
   ["Cho đường tròn (O; 3 cm) tiếp xúc với đường thẳng d tại H. Lấy A trên d sao cho OA = 5 cm.", "right OHA"],
   ["Cho điểm A nằm ngoài đường thẳng d. Đường tròn (O) qua A và tiếp xúc với d tại H.", "equal OA OH"],
   [

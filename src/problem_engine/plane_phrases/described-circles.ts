@@ -110,12 +110,14 @@ const circleInside = (centre: string, triangle: string): Circle => ({
   steps: [drawTriangleCircle({ spec: "inscribedIn", triangle, centre }, "")],
 });
 
-/** A radius from the centre ends on the circle; another one is carried there. */
-function circleByRadius(O: string, [a = "", b = ""]: string): Circle {
+/** A radius from the centre ends on the circle, where it may be new; another one is carried there. */
+function circleByRadius(O: string, [a = "", b = ""]: string, earlier: string): Circle {
   const end = a === O ? b : b === O ? a : undefined;
   const through = end ?? `${O}_r`;
   const carried = end
-    ? []
+    ? isNamedBefore(earlier, end)
+      ? []
+      : [makeAddPointIntent(end, { kind: "free" })]
     : [makeAddPointIntent(through, { kind: "affine", points: [O, a, b], weights: [1, -1, 1] })];
   return {
     name: O,
@@ -144,7 +146,11 @@ function* findAll(text: string, problem: string): Generator<Mention> {
   for (const circle of findTouchingCircles(text)) yield { ...circle, circles: [circle] };
   for (const { O, radius, at, end, text: written } of all(BY_SEGMENT, text))
     if (!isDrawnRadius(O, radius, written, problem))
-      yield { at, end, circles: [circleByRadius(ownName(O), radius)] };
+      yield {
+        at,
+        end,
+        circles: [circleByRadius(ownName(O), radius, problem.slice(0, problem.indexOf(written)))],
+      };
   for (const { names, kind, figures, at, end } of all(EACH_ABOUT, text)) {
     const triangles = all(CORNERS, figures);
     const draw = kind === "nội" ? circleInside : circleThrough;
