@@ -18,8 +18,6 @@ import { nameSides } from "./wordings/sides";
 const NO_LATIN = "(?![A-Za-z])";
 const DEGREES = "(?:90|60|45|30|120|135|150)";
 
-const SHARED_SIDE = phrase`(?:chung|cùng) ${opt("cạnh")}(?:đáy|huyền)`;
-
 /** A misread word that stands alone. */
 const word = (wrong: string, right: string): Repair =>
   repair(`${wrong} → ${right}`, phrase`${WORD_START}${wrong}${WORD_END}`, right);
@@ -142,6 +140,7 @@ const MISREAD_WORDS: readonly Repair[] = [
     "cát tuyến",
   ),
   word("cùa", "của"),
+  word("cuả", "của"),
   word("luợt", "lượt"),
   word("kéo dai", "kéo dài"),
   word("điếm", "điểm"),
@@ -329,7 +328,8 @@ export const PLANE_REPAIRS = [
   {
     example:
       "hai tam giác vuông ABC và DBC có chung cạnh huyền BC → tam giác ABC vuông tại A, tam giác DBC vuông tại D",
-    apply: (text: string) => (SHARED_SIDE.test(text) ? applyRepairs(text, TRIANGLES) : text),
+    apply: (text: string) =>
+      /(?:chung|cùng) (?:cạnh )?(?:đáy|huyền)/u.test(text) ? applyRepairs(text, TRIANGLES) : text,
   },
   ...PLANE_WORDINGS,
 ];

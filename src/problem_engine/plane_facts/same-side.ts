@@ -71,25 +71,23 @@ export function bringOver(built: ConstructionSpec, told: readonly Sides[]): Cons
   return spec;
 }
 
-/** How a figure can stand on two points, with its height and whether it leans the other way: first as it is, on either side of them. */
-const STANDS = [false, true].flatMap((isMirrored) => [1, -1].map((height) => ({ height, isMirrored })));
-const TALL = [1.6, -1.6].map((height) => ({ height, isMirrored: false }));
+/** A figure that stands on two points, on either side of them: as it is, then leaning the other way, then taller. */
+const STANDS = [1, 1.6].flatMap((tall) =>
+  [false, true].flatMap((isMirrored) => [tall, -tall].map((up) => ({ up, isMirrored }))),
+);
 
 function turnFigure(spec: ConstructionSpec, corner: PointEntity): ConstructionSpec[] {
   if (corner.kind !== "affine" || !corner.rot) return [];
   const base = corner.points.join();
-  return [...STANDS, ...TALL].map(({ height, isMirrored }) => ({
-    ...spec,
-    points: spec.points.map((point) => {
+  return STANDS.map(({ up, isMirrored }) => {
+    const turn = (point: PointEntity): PointEntity => {
       if (point.kind !== "affine" || !point.rot || point.points.join() !== base) return point;
-      const { awayFrom: _, weights, rot, ...turned } = point;
-      return {
-        ...turned,
-        weights: isMirrored ? weights.toReversed() : weights,
-        rot: rot.map((part) => height * part),
-      };
-    }),
-  }));
+      const { awayFrom: _, ...turned } = point;
+      const weights = isMirrored ? point.weights.toReversed() : point.weights;
+      return { ...turned, weights, rot: point.rot.map((part) => up * part) };
+    };
+    return { ...spec, points: spec.points.map(turn) };
+  });
 }
 
 function findWithSides(

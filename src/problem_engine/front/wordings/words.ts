@@ -42,11 +42,7 @@ export const SHORT_WORDS: readonly Repair[] = [
   short("hcn", "hình chữ nhật"),
   short("hv", "hình vuông"),
   short("mp", "mặt phẳng"),
-  repair(
-    "Kẻ đt d // đt AB → Kẻ đường thẳng d // đường thẳng AB",
-    phrase`(?<!\p{L})${named("first", "[đĐ]")}t (?=[A-Z]{2}|\(?[a-zΔ](?!\p{L}))`,
-    ({ first }) => `${first}ường thẳng `,
-  ),
+  short("đt", "đường thẳng"),
   short("lt", "lăng trụ"),
   short("tđ", "trung điểm"),
   short("vecto", "vectơ"),
