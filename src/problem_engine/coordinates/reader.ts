@@ -28,6 +28,7 @@ const FILLERS: readonly Repair[] = [
     ({ sign }) => `${"òóỏõọ".charAt("àáảãạ".indexOf(sign))}a`,
   ),
   repair("trạm 5G đặt tại I → trạm đặt tại I", phrase` (?:\dG|GPS|UAV|LED|BTS)(?![\p{L}\d'])(?= \p{Ll})`, ""),
+  repair("3 ki-lô-mét → 3 km", say`ki-?l[ôo]-?m[ée]t${END}`, "km"),
   repair("trục ox → trục Ox", phrase`(?<![\p{L}\d])o(?=[xyz]{1,3}(?!\p{L}))`, "O"),
   // Between dollar signs the front didn't see the name.
   repair("Kí hiệu M là trung điểm → Gọi M là trung điểm", say`(?:kí|ký) hiệu(?: điểm)?(?= [A-Z(])`, "Gọi"),

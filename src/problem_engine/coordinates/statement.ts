@@ -16,7 +16,7 @@ import { Cursor } from "./words/cursor";
 import type { Things } from "./words/figure-names";
 import { FigureReader } from "./words/figures";
 import { locusOf } from "./words/loci";
-import { MeasureReader } from "./words/measures";
+import { MeasureReader, UNDRAWN_SIZE } from "./words/measures";
 import { NounReader } from "./words/nouns";
 import { isPoint } from "./words/verb";
 import { VERBS } from "./words/verbs";
@@ -46,8 +46,6 @@ const PLACING = say`(?:nằm|(?<!phụ )thuộc|khác|không trùng|(?:hoành|tu
 const WORD = phrase`\d{1,9}(?:[.,]\d{1,9})?(?!\p{L})|[\p{L}\d]{1,30}|[^]`;
 /** Numbers, names and comparisons are no small things either. */
 const WEIGHTY = say`(?:\d|${LABEL}${END}|${said("compares", "(?:(?:lớn|nhỏ|bé|dài|ngắn|cao|thấp|xa|gần|nhiều|ít) )?hơn|kém|gấp|bằng(?! ?(?:[.:;?]|$|bao nhiêu))|tổng(?! quát)|(?<!(?:kí|ký|tín) )hiệu|(?<!(?:diện|thể|phân) )tích|tỉ số|bình phương|căn bậc|một nửa|(?:\\d+|hai|ba) lần")}${END})`;
-/** What no figure shows. */
-const TIME = say`\d+(?:[.,]\d+)? ?(?:giờ|phút|giây|km/h|m/s|%|h${END}|s${END}|người|đồng|kg|tấn|độ C)`;
 /** "Tính tổng MA + MB", but not "Tìm M sao cho tổng …" */
 const ASKS = say`(?:tính|hỏi|chứng minh|chứng tỏ|so sánh)${END}(?:(?!(?:sao cho|biết|để|với|khi|nếu)${END})[^.;:!])*$`;
 /** "…, hỏi tàu cách trạm bao nhiêu?", but not "MA = 2MB thì M ở đâu?" */
@@ -205,7 +203,7 @@ export class StatementReader {
     const { text, at } = this.cursor;
     return (
       ASKS.test(text.slice(0, at)) ||
-      this.cursor.see(TIME) !== undefined ||
+      this.cursor.see(UNDRAWN_SIZE) !== undefined ||
       ENDS_IN_QUESTION.test(text.slice(at))
     );
   }

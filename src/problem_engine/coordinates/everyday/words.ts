@@ -32,14 +32,14 @@ export const few = (most: number) => `(?:\\s+(?:\\p{Ll}{1,12}|\\(O[xyz]{2}\\))){
 export const SENTENCE = phrase`(?:[^.;?!]|[.](?=\d)){1,600}`;
 
 const LENGTH =
-  `${named("size", "\\d{1,5}(?:[.,]\\d{1,4})?")}~${named("unit", "(?:km|kilômét|m|mét)")}` as const;
+  `${named("size", "\\d{1,5}(?:[.,]\\d{1,4})?")}~${named("unit", "(?:km|m|mét)")}` as const;
 /** "2,5 km" */
 export const SIZE = `${LENGTH}(?!\\p{L}|~[/^²³])` as const;
 /** "900 km/h" */
 export const SPEED = `${LENGTH}~/~` as const;
 const SIZES = phrase`${SIZE}`;
 /** "mỗi đơn vị trên trục ứng với 100 m", "(đơn vị: km)" */
-const AXIS_UNIT = say`đơn vị[^.;\d⟨]{0,40}? ${named("size", "\\d{0,5}")}~${named("unit", "(?:km|kilômét|m|mét)")}${END}`;
+const AXIS_UNIT = say`đơn vị[^.;\d⟨]{0,60}? ${named("size", "\\d{0,5}")}~${named("unit", "(?:km|m|mét)")}${END}`;
 
 /** Lengths are told in units of the axes; where nobody tells them, in kilometres beside metres. */
 export function readUnit(text: string, story: Story): void {

@@ -30,6 +30,8 @@ export interface Measure {
   readonly isPlain?: boolean;
 }
 
+/** What no figure shows: "thời gian bay quãng đường AB là 3 giờ" tells no length. */
+export const UNDRAWN_SIZE = say`(?:bằng )?\d+(?:[.,]\d+)? ?(?:giờ|phút|giây|km/h|m/s|%|h${END}|s${END}|người|đồng|kg|tấn|độ C)`;
 const DOT = phrase`·|\*|\.(?=[A-Z(]|vectơ)`;
 const NUMBER = phrase`${named("value", "\\d+(?:[.,]\\d+)?")}(?:~(?:°|(?:km|m)~\^~[23]|độ${END}(?! dài)|(?:cm|dm|mm)${END}(?:~\^~[23])?))?`;
 /** "hai lần MA", "một nửa AB", "ba phần tư AB", "(gấp) đôi MB" */
@@ -38,7 +40,7 @@ const MULTIPLE = phrase`${named("times", TIMES)}(?<=lần|nửa|đôi|rưỡi|ph
 const OPERATION = say`(?:(?:tổng|${said("minus", "hiệu")}|${said("times", "tích")}|${said("over", "tỉ số|tỷ số|thương")})(?:(?: số)? đo| độ dài| quãng đường| các| hai| của| giữa){0,3}(?:${said("square", " bình phương")}(?: của| các| độ dài){0,3})?|${said("square", "bình phương")}(?: của| độ dài){0,2})${END}`;
 const AGAIN = say`từ${END}`;
 const NEXT = say`(?:,|và|với)${END}`;
-const IN_UNITS = say`${named("unit", "(?:km|kilômét|m|mét)")}${END}(?! ?[/^])`;
+const IN_UNITS = say`${named("unit", "(?:km|m|mét)")}${END}(?! ?[/^])`;
 const SEGMENT = phrase`${run("ends", 2)}`;
 /** What two names are called: "đường chéo AC" */
 const LENGTH_OF = say`(?:(?:độ dài|khoảng cách|đoạn thẳng|đoạn|(?:chiều|đường) cao|chiều (?:dài|rộng)|cạnh(?: (?:đáy|bên|huyền|góc vuông))?|đường chéo(?: (?:của )?(?:mặt )?đáy)?|đáy (?:lớn|nhỏ)) (?:của )?){1,2}(?=${LABEL}${LABEL}${END})`;
@@ -168,7 +170,7 @@ export class MeasureReader {
 
   private anyFactor(): Measure | null {
     const { cursor, story } = this;
-    const number = cursor.take(NUMBER);
+    const number = cursor.see(UNDRAWN_SIZE) ? undefined : cursor.take(NUMBER);
     if (number) {
       const isAngle = /°|độ/.test(number.text);
       const unit = story.find("m", "number") ? undefined : cursor.take(IN_UNITS)?.unit;

@@ -178,7 +178,7 @@ function gapsInTurn(context: VerbContext): boolean {
   );
 }
 const NO_MORE = say`không${END}`;
-const TOWARDS = say`(?:(?:km|kilômét|m|mét) )?(?:về|theo) (?:phía|hướng)${END}`;
+const TOWARDS = say`(?:(?:km|m|mét) )?(?:về|theo) (?:phía|hướng)${END}`;
 
 /** "(P) cách O một khoảng OH = 6 cm" */
 function drawGap({ cursor, story }: NounReader, [subject, more]: Things, from: Thing): void {

@@ -9,7 +9,7 @@ import { type Repair, repair } from "../../text/repair";
 
 const LABEL = "[A-Z]['′]?";
 const AGAIN =
-  "(?:đó|này|ấy|nói trên|đã cho|ở trên|vừa (?:kẻ|vẽ|dựng|nêu)|đã (?:kẻ|vẽ|dựng|nêu)|trên(?=~(?:[.,;)]|$)))(?![\\p{L}])";
+  "(?:đó|này|ấy|nói trên|đã cho|ở trên|vừa (?:kẻ|vẽ|dựng|nêu)|đã (?:kẻ|vẽ|dựng|nêu)|trên(?=~(?:[.,;)]|$|tại )))(?![\\p{L}])";
 
 const DESCRIBED = "(?:đi|qua|đối|phân|song|vuông|đường|ngoại|nội|bàng|bán|tâm|tiếp|chứa|nối)";
 
