@@ -58,6 +58,11 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ mirror, not, point }) => `nằm ${not ? "khác" : "cùng"} phía với ${point} đối với ${mirror}`,
   ),
   repair(
+    "A nằm bên trái B → A có hoành độ nhỏ hơn B",
+    say`(?:nằm |ở )?(?:về )?(?:bên|phía) (?:trái|${said("right", "phải")})(?: (?:của|so với|điểm)){0,2} (?=${LABEL}${END})`,
+    ({ right }) => `có hoành độ ${right ? "lớn" : "nhỏ"} hơn `,
+  ),
+  repair(
     "Chiếu vuông góc A lên (P) được H. → H là hình chiếu của A lên (P).",
     say`chiếu (?:vuông góc )?(?:điểm )?${POINT} (?=lên|xuống|trên)${MIRROR} (?:ta )?(?:được|thu được) (?:điểm )?${named("image", LABEL)}${END}`,
     ({ point, mirror, image }) => `${image} là hình chiếu của ${point} ${mirror}`,
@@ -103,8 +108,8 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Đoạn AB có trung điểm M → M là trung điểm của AB",
-    say`${SEGMENT} có (?:một )?trung điểm (?:là )?(?:điểm )?${POINT}`,
-    ({ chord, segment, point }) => `${point} là trung điểm của ${chord}${segment}`,
+    say`${SEGMENT}${said("of", "(?: của (?:đường tròn|mặt cầu)(?: \\([A-Z]\\))?)?")} có (?:một )?trung điểm (?:là )?(?:điểm )?${POINT}`,
+    ({ chord, segment, of, point }) => `${point} là trung điểm của ${chord}${segment}${of}`,
   ),
   repair(
     "Tam giác ABC nhận G làm trọng tâm → G là trọng tâm của Tam giác ABC",

@@ -31,8 +31,7 @@ export const CLASSIFIER = "(?:một|chiếc|con|cái|viên|quả|ngọn|bức|t�
 export const few = (most: number) => `(?:\\s+(?:\\p{Ll}{1,12}|\\(O[xyz]{2}\\))){0,${most}}?` as const;
 export const SENTENCE = phrase`(?:[^.;?!]|[.](?=\d)){1,600}`;
 
-const LENGTH =
-  `${named("size", "\\d{1,5}(?:[.,]\\d{1,4})?")}~${named("unit", "(?:km|m|mét)")}` as const;
+const LENGTH = `${named("size", "\\d{1,5}(?:[.,]\\d{1,4})?")}~${named("unit", "(?:km|m|mét)")}` as const;
 /** "2,5 km" */
 export const SIZE = `${LENGTH}(?!\\p{L}|~[/^²³])` as const;
 /** "900 km/h" */
