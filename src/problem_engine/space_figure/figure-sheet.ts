@@ -29,6 +29,7 @@ export class FigureSheet {
   readonly nameOf = new Map<string, string>();
   /** Visible points with a name of their own, in writing order. */
   readonly named: { readonly name: string; readonly world: Vec3 }[] = [];
+  private readonly helpers = new Map<string, Vec3>();
   readonly written = new Set<string>();
   /** Edges that a solid draws itself, and segments that have a line. */
   readonly solidEdges = new Set<string>();
@@ -49,7 +50,8 @@ export class FigureSheet {
   namesOf = (ids: readonly (string | undefined)[]): string[] =>
     ids.flatMap((id) => this.nameOf.get(id ?? "") ?? []);
 
-  placeOf = (name: string): Vec3 | undefined => this.named.find((point) => point.name === name)?.world;
+  placeOf = (name: string): Vec3 | undefined =>
+    this.named.find((point) => point.name === name)?.world ?? this.helpers.get(name);
 
   /** The names of points that a construction may use: they stand above and are not hidden. */
   usable(...ids: readonly (string | undefined)[]): string[] | null {
@@ -67,6 +69,7 @@ export class FigureSheet {
   /** A hidden point that only the drawing needs. */
   mintPoint(prefix: string, place: Vec3): string {
     const name = this.names.mintHelper(prefix);
+    this.helpers.set(name, place);
     this.definitions.push(`${name} = ${triple(place)}`);
     return name;
   }

@@ -177,6 +177,21 @@ describe("building", () => {
     expect(looks(makeConnect3dIntent("A", "O"))).toEqual(["lien"]);
   });
 
+  it("parts lines where they enter a solid, and draws overlapping segments side by side", () => {
+    const segments = (...steps: Intent3d[]) =>
+      codeOf(PYRAMID, ...steps).flatMap((line) => /^doan (\S+ \S+)/.exec(line)?.[1] ?? []);
+    const planes = ["SAC", "SBD"].map((name) => {
+      const [p1 = "", p2 = "", p3 = ""] = name;
+      return makePlaneIntent(name, { kind: "threePoints", p1, p2, p3 }, false);
+    });
+    const line = makeLineIntent({ kind: "planePlaneIntersection", plane1: "SAC", plane2: "SBD" });
+    expect(segments(...planes, line)).toEqual(["_ln1 _ln3", "_ln3 _ln2"]);
+    const onDiagonal = (name: string, t: number) =>
+      makeAddPoint3dIntent(name, { kind: "onSegmentEdge", a: "A", b: "C", t });
+    const overlapping = [makeConnect3dIntent("A", "F"), makeConnect3dIntent("E", "C")];
+    expect(segments(onDiagonal("E", 0.3), onDiagonal("F", 0.7), ...overlapping)).toEqual(["A F", "F C"]);
+  });
+
   it("cuts a solid along a plane", () => {
     const cut = makePlaneIntent("mp_MBD", { kind: "threePoints", p1: "M", p2: "B", p3: "D" });
     const half = makePlaneIntent("half", { kind: "parallelThrough", point: "M", refPlane: "mp_ABC" });

@@ -19,7 +19,12 @@ import { type FigureSheet, SAME_PLACE } from "./figure-sheet";
 /** How far a named line goes on beyond its points, in sizes of the figure. */
 const NAMED_REACH = 0.3;
 
+type Side = Pick<DrawLine, "a" | "b" | "p1Id" | "p2Id">;
+
 export class LineWriter {
+  /** Segments that are drawn. */
+  private readonly segments: DrawLine[] = [];
+
   constructor(private readonly sheet: FigureSheet) {}
 
   writeLine(line: DrawLine): void {
@@ -36,10 +41,10 @@ export class LineWriter {
       this.sheet.covered.add(segmentKey(a, b));
       return;
     }
+    if (!color && line.kind === "segment3d") this.segments.push(line);
     const isDashed = line.strokeStyle === "dashed" || line.strokeStyle === "dotted";
     const usual = line.kind === "segment3d" ? "xanh" : "do";
-    if (isDashed || line.kind !== "segment3d")
-      this.sheet.drawSegment(a, b, color ?? usual, ...(isDashed ? ["dut"] : []));
+    if (isDashed) this.sheet.drawSegment(a, b, color ?? usual, "dut");
     else
       this.sheet.drawThroughSolids(
         a,
@@ -103,17 +108,18 @@ export class LineWriter {
     this.sheet.writeLetter(label, letter);
   }
 
-  /** The part of a segment that no edge of a solid draws already: an edge may be lengthened to a point beyond it. */
+  /** The part of a segment that no edge or other segment draws already: an edge may be lengthened to a point beyond it. */
   private beyondEdges(line: DrawLine): readonly string[] | null {
     const [from, to] = this.endsOf(line) ?? [];
-    for (const edge of shown(this.sheet.model.polyhedra).flatMap((solid) => solid.edges)) {
+    const edges: readonly Side[] = shown(this.sheet.model.polyhedra).flatMap((solid) => solid.edges);
+    for (const edge of [...edges, ...this.segments]) {
       const side = sub(edge.b, edge.a);
       const isOnLine = (p: Vec3) => length(cross(side, sub(p, edge.a))) < SAME_PLACE;
       if (!from || !to || !isOnLine(line.a) || !isOnLine(line.b)) continue;
       const [start, end] = [line.a, line.b].map((p) => dot(sub(p, edge.a), side) / dot(side, side));
       const isWithin = (share = 0) => share > -SAME_PLACE && share < 1 + SAME_PLACE;
       if (isWithin(start) && isWithin(end)) return null;
-      const leaving = (share = 0) => this.sheet.nameOf.get(share > 1 ? edge.p2Id : edge.p1Id) ?? "";
+      const leaving = (share = 0) => this.sheet.nameOf.get((share > 1 ? edge.p2Id : edge.p1Id) ?? "") ?? "";
       if (isWithin(start)) return [leaving(end), to];
       if (isWithin(end)) return [from, leaving(start)];
     }
