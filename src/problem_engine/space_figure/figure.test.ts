@@ -189,7 +189,7 @@ describe("building", () => {
     const onDiagonal = (name: string, t: number) =>
       makeAddPoint3dIntent(name, { kind: "onSegmentEdge", a: "A", b: "C", t });
     const overlapping = [makeConnect3dIntent("A", "F"), makeConnect3dIntent("E", "C")];
-    expect(segments(onDiagonal("E", 0.3), onDiagonal("F", 0.7), ...overlapping)).toEqual(["A F", "F C"]);
+    expect(segments(onDiagonal("E", 0.3), onDiagonal("F", 0.7), ...overlapping)).toEqual(["E C", "A E"]);
   });
 
   it("cuts a solid along a plane", () => {

@@ -67,7 +67,7 @@ const FORMS: readonly Phrase<"name" | "one" | "others">[] = [
   phrase`(?<=giao tuyến[^.]{0,90}\)~[;,]~)${ONE}~(?:và|với)~${OTHERS}`,
 ];
 /** "(P) cắt (SCD) theo một giao tuyến" shows it as a side of the section. */
-const IS_CUT = phrase`(?<!\p{L})cắt${WORD_END}`;
+const IS_CUT = phrase`(?<!\p{L})cắt(?! nhau)${WORD_END}`;
 const EACH_PLANE = phrase`${plane("plane")}`;
 
 /** Where the line of two planes meets an edge that lies in one of them: there the other one cuts it. */

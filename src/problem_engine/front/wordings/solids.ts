@@ -364,7 +364,7 @@ const FOOT = named("to", `(?:\\k<one>|\\k<other>)${NAME_END}`);
 const EDGE = named("met", `${PAIR}${NAME_END}`);
 const VERB = named("verb", "cắt|chia");
 const CUTTER = named("plane", "(?:mặt phẳng |mp~)?\\([^()]{1,9}\\)");
-const TWO_PLANES = "\\([^()]{1,9}\\) và \\([^()]{1,9}\\)";
+const TWO_PLANES = "(?:mặt phẳng )?\\([^()]{1,9}\\) (?:và|với) (?:mặt phẳng )?\\([^()]{1,9}\\)";
 const MEETS = `${opt("mặt phẳng|đường thẳng|mp")}(?:\\([^()]{1,9}\\)|${PAIR})`;
 export const MEETING_WORDS: readonly Repair[] = [
   repair(
@@ -390,8 +390,8 @@ export const MEETING_WORDS: readonly Repair[] = [
   ),
   repair(
     "Tìm giao tuyến của các cặp mặt phẳng (SAC) và (SBD), (SAB) và (SCD) → Tìm giao tuyến của (SAC) và (SBD), giao tuyến của (SAB) và (SCD)",
-    phrase`(?<=giao tuyến của )(?:(?:các |từng )?cặp )?(?:mặt phẳng )?${named("pairs", `${TWO_PLANES}(?:~[,;]~${TWO_PLANES})+`)}`,
-    ({ pairs }) => pairs.split(/\s*[,;]\s*/u).join(", giao tuyến của "),
+    phrase`(?<=giao tuyến của )(?:(?:các |từng )?cặp )?${named("pairs", `${TWO_PLANES}(?:~[,;]~(?:của )?${TWO_PLANES})+`)}`,
+    ({ pairs }) => pairs.split(/\s*[,;]\s*(?:của )?/u).join(", giao tuyến của "),
   ),
   repair(
     "Trong mặt phẳng (SAO), đường trung trực của SA cắt SO → Mặt phẳng trung trực của SA cắt SO",
