@@ -390,7 +390,7 @@ export const MEETING_WORDS: readonly Repair[] = [
   ),
   repair(
     "Tìm giao tuyến của các cặp mặt phẳng (SAC) và (SBD), (SAB) và (SCD) → Tìm giao tuyến của (SAC) và (SBD), giao tuyến của (SAB) và (SCD)",
-    phrase`(?<=giao tuyến của )(?:(?:các |từng )?cặp )?${named("pairs", `${TWO_PLANES}(?:~[,;]~(?:của )?${TWO_PLANES})+`)}`,
+    phrase`(?<=giao tuyến của )(?:(?:các |từng )?cặp )?(?:mặt phẳng )?${named("pairs", `${TWO_PLANES}(?:~[,;]~(?:của )?${TWO_PLANES})+`)}`,
     ({ pairs }) => pairs.split(/\s*[,;]\s*(?:của )?/u).join(", giao tuyến của "),
   ),
   repair(
