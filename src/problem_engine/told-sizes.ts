@@ -46,7 +46,7 @@ function listLengths(figure: CompiledFigure): number[] {
     ...figure.cylinders.flatMap(({ r2 }) => r2 ?? []),
   ];
   const sides = places.flatMap((p, i) => places.slice(i + 1).map((q) => ({ p, q, length: distance(p, q) })));
-  const lines = figure.lines.map(({ a, b }) => {
+  const lines = [...figure.lines, ...(figure.is3d ? figure.segs : [])].map(({ a, b }) => {
     const [p, q] = [figure.pts.get(a)!, figure.pts.get(b)!];
     return { p, q, length: distance(p, q) };
   });

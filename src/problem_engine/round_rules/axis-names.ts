@@ -81,7 +81,7 @@ export function centresOfBases(told: readonly string[], taken: readonly string[]
 const LABEL = `${POINT("name")}${NAME_END}` as const;
 const AXIS_WORD = "(?:đường cao|chiều cao|trục)(?: (?:là|h~=))?";
 export const APEX = [
-  phrase`(?<![\p{L}\d'])${POINT("name")} là đỉnh(?=~(?:[.,;]|và|$)| (?:của )?(?:hình|khối) nón)`,
+  phrase`(?<![\p{L}\d'])${POINT("name")} là đỉnh(?=~(?:[.,;]|và|$)| (?:của )?(?:(?:hình|khối) )?nón)`,
   phrase`đỉnh (?:là )?${LABEL}`,
   phrase`(?:${AXIS_WORD} ${POINT("name")}${POINT()}|(?<!\p{L})${POINT("name")}${POINT()} là (?:đường cao|trục))${NAME_END}`,
   phrase`đường sinh ${POINT("name")}${POINT()}${NAME_END}`,
@@ -93,7 +93,7 @@ export const CENTRE = [
   phrase`đáy là (?:đường|hình) tròn[^.;]{0,75}? vuông góc với ${POINT()}${POINT()} tại (?:điểm )?${LABEL}`,
   phrase`(?:[Gg]ọi )?${LABEL} là tâm (?:của )?(?:${CIRCLE} )?(?:\([A-Z]\) )?(?:mặt )?đáy|tâm (?:của )?(?:${CIRCLE} )?(?:mặt )?đáy (?:là )?(?:điểm )?${LABEL}`,
   phrase`(?:${AXIS_WORD} ${POINT()}${POINT("name")}|(?<!\p{L})${POINT()}${POINT("name")} là (?:đường cao|trục))${NAME_END}`,
-  phrase`(?:${CIRCLE}(?: đáy)?|đáy)(?: tâm \(?|~\()${LABEL}`,
+  phrase`(?:${CIRCLE}(?: đáy)?|đáy)(?:(?:~\([A-Z]\))? tâm \(?|~\()${LABEL}`,
   phrase`tâm ${LABEL}`,
   phrase`bán kính (?:đáy )?${POINT("name")}${POINT()}${NAME_END}`,
 ];

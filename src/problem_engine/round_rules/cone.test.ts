@@ -18,6 +18,14 @@ it.each([
     "Cho hình nón đỉnh S, đáy tâm O. Lấy điểm M trên SO sao cho SO = 3SM. Qua M vẽ mặt phẳng song song với đáy cắt SA tại N, với A thuộc đường tròn đáy.",
     "non S O, tron; SN/SA = 0.333, SM/SO = 0.333",
   ],
+  [
+    "Cho hình nón đỉnh S, đáy là đường tròn (C) tâm O. Lấy A thuộc (C). Mặt phẳng vuông góc với SO tại trung điểm I của SO cắt hình nón theo một đường tròn. Lấy M thuộc đường tròn giao tuyến.",
+    "non S O, tron; IM/OA = 0.5",
+  ],
+  [
+    "Cho hình nón đỉnh S có đường cao SO = a√3 và bán kính đáy bằng a. Lấy điểm M trên đường sinh SA sao cho MA = 2MS.",
+    "non S O; SO/OA = 1.732",
+  ],
   // Points on the base circle
   ["Cho khối nón đỉnh S có đáy là đường tròn tâm O. Lấy A thuộc đường tròn đáy.", "non S O; OA/SA = 0.524"],
   [

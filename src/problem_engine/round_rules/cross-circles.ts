@@ -5,7 +5,7 @@
 import { lerp, vec3 } from "../../common/vec3";
 import { makeCircleIntent } from "../space_model/intents3d";
 import { NAME_END, normalizePrimeMarks, POINT } from "../text/labels";
-import { all, anyCase, either, first, gap, listOf, named, phrase } from "../text/phrase";
+import { all, anyCase, either, first, gap, listOf, named, phrase, WORD_END } from "../text/phrase";
 import { labelsIn } from "./answers";
 import { BaseCircle } from "./base-circle";
 import { groupsOnCircles, type OnCircles } from "./circle-points";
@@ -25,6 +25,9 @@ const WHERE = phrase`${either(
 const LED_THROUGH = phrase`[Qq]ua(?: (?:trung điểm|điểm))* ${POINT("name")}${NAME_END}[^.;]{0,25}?(?:vẽ|kẻ|dựng) (?:một )?(?=mặt~phẳng|mp)`;
 /** "thiết diện là đường tròn tâm I", "đường tròn (I)"; (C) is the name of a curve. */
 const CIRCLE_CENTRE = phrase`(?:theo|là|được)(?: thiết diện là)? (?:một )?(?:đường|hình) tròn(?: giao tuyến)?(?: tâm |~\((?!C))${POINT("name")}${NAME_END}`;
+
+const CURVE = phrase`(?:theo|là|được)[^.;()]{1,25}? tròn(?: giao tuyến)?~\(${named("name", "C['′\\d]?")}\)`;
+const POINTS_BACK = phrase`^ (?:đó|này|ấy|giao tuyến|thiết diện)${WORD_END}`;
 
 const LINE_WORDS =
   "(?:(?:các|hai|ba) )?(?:(?:đường (?:sinh|thẳng|cao)|đoạn(?: thẳng)?|cạnh(?: bên)?|trục|chiều cao) )?";
@@ -61,14 +64,21 @@ interface Axis {
   readonly middle?: string | undefined;
 }
 
-/** The points on circles, but for those of such a section: "thiết diện là đường tròn (I)". */
-export function groupsOnBases(text: string, ends: Ends): OnCircles[] {
+/** Tells of words for a circle whether they mean that of such a section: "đường tròn (I)", "(C)", "đường tròn đó". */
+function ringIn(text: string, ends: Ends): (group: OnCircles) => boolean {
   const cut = findAcross(text, ends);
-  const name = normalizePrimeMarks((cut && first(CIRCLE_CENTRE, text.slice(cut.at))?.name) ?? "");
-  const groups = groupsOnCircles(text);
-  return name && !ends.includes(name)
-    ? groups.filter(({ circle }) => !labelsIn(circle).includes(name))
-    : groups;
+  if (!cut) return () => false;
+  const after = text.slice(cut.at);
+  const names = [CIRCLE_CENTRE, CURVE].map((form) => normalizePrimeMarks(first(form, after)?.name ?? ""));
+  return ({ circle, text: words }) =>
+    labelsIn(circle).some((label) => names.includes(label) && !ends.includes(label)) ||
+    (after.includes(words) && POINTS_BACK.test(after.slice(after.indexOf(words) + words.length)));
+}
+
+/** The points on circles, but for those of such a section. */
+export function groupsOnBases(text: string, ends: Ends): OnCircles[] {
+  const isOnRing = ringIn(text, ends);
+  return groupsOnCircles(text).filter((group) => !isOnRing(group));
 }
 
 /** Gives back the words that the figure then answers to, and the circle as a thing with sizes. */
@@ -109,7 +119,10 @@ export function drawAcrossAxis(
   figure.put(centre, (x) => vec3(0, 0, level(x)), name !== undefined);
   const radius = radiusAt(share);
   const ring = new BaseCircle(figure, radius, level, [...ends, centre]);
-  const onRing = groupsOnCircles(told).filter((group) => labelsIn(group.circle).includes(centre));
+  const isOnRing = ringIn(told, ends);
+  const onRing = groupsOnCircles(told).filter(
+    (group) => isOnRing(group) || labelsIn(group.circle).includes(centre),
+  );
   for (const group of onRing) for (const label of ring.place(group)) figure.join(centre, label);
   figure.add((x) => makeCircleIntent({ center: centre, radius: radius(x) }));
   const words = [cut.text, circle && normalizePrimeMarks(circle.name) === centre ? circle.text : ""];

@@ -15,6 +15,10 @@ it.each([
     "Cho hình trụ có hai đáy là (O) và (O'). Gọi MN và PQ là hai đường kính vuông góc của hai đáy. Tính thể tích tứ diện MNPQ.",
     "tru O O'; MN/PQ = 1, MP/MQ = 1, OM/O'P = 1",
   ],
+  [
+    "Cho hình trụ có hai đáy là (O) và (O'). Gọi AB là một dây của (O), CD là dây của (O') song song với AB, AB = CD = OA.",
+    "tru O O'; AB/OA = 1, CD/OA = 1, AC/AD = 0.864",
+  ],
   // Generators
   [
     "Cho hình trụ có hai đáy là (O) và (O'). Hai đường sinh AB, CD của hình trụ sao cho góc AOC = 90°, A và C thuộc (O).",

@@ -207,7 +207,7 @@ export function requireLength(figure: RoundFigure, told: string, size: Size, len
 }
 
 /** Beside "AB = 6" the R of "bán kính R" is a size that is not known, and no unit. */
-const PLAIN_NUMBER = phrase`(?:=|bằng|là|khoảng|kính|đáy|cao|sinh)~[\d√][\d√.,/π]{0,12}(?![\p{L}\d√.,/π(]?[\dabxRr]|~(?:°|độ|lần))`;
+const PLAIN_NUMBER = phrase`(?:=|bằng|là|khoảng|kính|đáy|cao|sinh)~[\d√][\d√.,/π]{0,12}(?![\p{L}\d√.,/π(]?[\dabxRr]|[A-Z]|~(?:°|độ|lần))`;
 
 const LETTER_OF_RADIUS = /(?<!\p{L})[rR]$/u;
 const BOTH_RADII = phrase`(?<!\p{L})R~=[^.;]{1,60}?(?<!\p{L})r~=`;
