@@ -37,7 +37,7 @@ const OTHER_NAMES = anyCase(
 );
 
 /** A letter that may stand for a quantity elsewhere: "M là trung điểm của AB". */
-const DEFINED = phrase`tại (?:(?:trung )?điểm )?${POINT("label")}${NAME_END}|(?<![\p{L}'′])${POINT("label")} là (?:(?:một|hai|các) )?(?:điểm|trung điểm|tiếp điểm|hình chiếu|chân|giao điểm|(?:trọng |trực )?tâm)${WORD_END}|(?:hình chiếu|trung điểm|giao điểm|tiếp điểm) [^.;,]{1,50}? là (?:điểm )?${POINT("label")}${NAME_END}`;
+const DEFINED = phrase`tại (?:(?:trung )?điểm )?${POINT("label")}${NAME_END}|(?<![\p{L}'′])${POINT("label")} là (?:(?:một|hai|các) )?(?:điểm|đỉnh|trung điểm|tiếp điểm|hình chiếu|chân|giao điểm|(?:trọng |trực )?tâm)${WORD_END}|(?:hình chiếu|trung điểm|giao điểm|tiếp điểm) [^.;,]{1,50}? là (?:điểm )?${POINT("label")}${NAME_END}`;
 
 /** The points that the statement speaks of and the figure lacks. */
 export function findMissingPoints(text: string, scene: Scene): string[] {
