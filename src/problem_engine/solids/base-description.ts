@@ -74,7 +74,7 @@ const whole = (base: string): string => inAnyOrder(splitPointLabels(base));
 
 const PAIR = POINT() + POINT();
 /** A comma before the next fact. */
-const NEXT_FACT = phrase`~,(?=~(?:${PAIR}~(?:⊥|vuông|=|\(|//|∥)|(?:các )?(?:cạnh|mặt) bên|đường (?:chéo|thẳng|cao)|hình chiếu|mặt phẳng|hai mặt|tam giác [A-Z]{3}|\(?[A-Z']{3,8}\)? là|không (?:phải )?(?:là )?hình (?!thang)|[Gg]ọi|[Bb]iết|góc))`;
+const NEXT_FACT = phrase`~,(?=~(?:${PAIR}~(?:⊥|vuông|=|\(|//|∥)|(?:các )?(?:cạnh|mặt) bên|đường (?:chéo|thẳng|cao)|hình chiếu|mặt phẳng|hai mặt|tam giác [A-Z]{3}|\(?[A-Z']{3,8}\)? là|không (?:phải )?(?:là )?hình (?!thang)|[Gg]ọi|[Bb]iết|góc|đáy (?:[A-Z]{3,4} )?là ))`;
 const AND_NEXT_FACT = phrase` (?:và|,) (?=cạnh (?:bên|đáy)|đường chéo|tam giác [A-Z]{3}|mặt bên|hình chiếu|[A-Z']{3,8} là|${PAIR}~(?:⊥|vuông))`;
 
 const beforeNextFact = (text: string): string => {

@@ -271,12 +271,9 @@ export const readAngleRelations: FactReader = (work) => {
     }
     const sides = [one, other].find((name) => EACH_SIDE.test(name));
     if (!apex || !sides || work.layout.isRegular) continue;
+    const edges = base.map((label) => [apex, label] as const);
     if (/mặt/iu.test(sides)) work.add(text, { kind: "equalBaseDihedrals", apex, base });
-    else
-      work.addEqual(
-        text,
-        base.map((label) => [apex, label]),
-      );
+    else work.addEqual(text, edges);
   }
   const found = apex && first(EQUAL_FACES, work.text);
   if (apex && found) work.add(found.text, { kind: "equalBaseDihedrals", apex, base });

@@ -208,11 +208,8 @@ export function findContradiction(text: string, scene: Scene): Contradiction | u
 export const findContradictionInWords = (text: string, scene: Scene): Contradiction | undefined =>
   findFalse(readFigure(text, scene), true);
 
-const CORNERS = new Map([
-  ["tam", 3],
-  ["ngũ", 5],
-  ["lục", 6],
-]);
+/** From three corners on. */
+const POLYGONS = ["tam", "tứ", "ngũ", "lục"];
 /** "hình chóp tam giác S.ABC", "đáy là hình vuông" */
 const FIGURE_TOLD = phrase`${either(
   `(?:chóp|[Ll]ăng trụ)(?: đứng)? ${named("sides", "tam|tứ|ngũ|lục")} giác (?:đều )?(?:${POINT()}\\.)?${named("base", run("3,6"))}`,
@@ -224,7 +221,7 @@ function findWrongCount({ work: { text, base } }: Figure): Contradiction | undef
   const found = all(FIGURE_TOLD, text).find(
     (told) =>
       (told.base ? sameLabelSet(splitPointLabels(told.base), base) : base.length > 2) &&
-      (CORNERS.get(told.sides) ?? 4) !== base.length,
+      (told.sides ? POLYGONS.indexOf(told.sides) + 3 : 4) !== base.length,
   );
   return found && { words: found.text, detail: found.text };
 }
@@ -242,9 +239,11 @@ function findFalse(figure: Figure, hasBulk: boolean): Contradiction | undefined 
   // A solid that is told in words alone may be too slim to be drawn to scale: a pool, a plank.
   const isSketch = isSchematic || !/[A-Z]'?[A-Z]/.test(work.text);
   // "chóp tam giác đều có đáy là tam giác vuông": the name of the solid tells a shape, and so may the words for its base.
-  const shape = [work.toldShape, shapeOfBox(work), detectBaseShape(work.text, work.base)]
-    .flatMap((told) => baseConditions(work.base, told))
-    .map((told) => ({ ...told, span: shapeWords(work)[0] || "đáy" }));
+  const { full = "" } = findBaseDescription(work.text, work.base) ?? {};
+  const told = [work.text, work.text.replace(full, "")].map((text) => detectBaseShape(text, work.base));
+  const shape = [work.toldShape, shapeOfBox(work), ...told]
+    .flatMap((one) => baseConditions(work.base, one))
+    .map((fact) => ({ ...fact, span: shapeWords(work)[0] || "đáy" }));
   const broken = [...constraints, ...shape].find((fact) => {
     const isExempt = isSize(fact) ? isSketch : isSchematic && ANGLES.has(fact.kind);
     return !isExempt && !holds(fact, layout);

@@ -87,6 +87,12 @@ describe("from a statement", () => {
       "AB",
       1.5,
     ],
+    [
+      "Cho hình chóp S.ABCD có SO vuông góc với mặt đáy (O là giao điểm của AC và BD), đáy là hình vuông cạnh 2, SO = 1.",
+      "AB",
+      "SO",
+      2,
+    ],
   ])("draws to scale: %s", (problem, one, other, ratio) => {
     const figure = generateFromProblem(problem);
     const { pts } = compileFigureCode(figure.ok ? figure.code : "");
@@ -118,6 +124,7 @@ describe("from a statement", () => {
     "hình chóp S.ABCD có đáy là hình vuông, SA ⊥ (ABCD), tam giác SBC vuông tại C",
     "lăng trụ ABC.A'B'C' có hình chiếu của A' lên (ABC) là trung điểm của BC, hình chiếu của A' lên (ABC) là trung điểm của AB",
     "hình chóp S.ABC có đáy là hình vuông",
+    "hình chóp S.ABC có đáy là tam giác vuông tại A, đáy là tam giác cân tại B",
     "lăng trụ tam giác ABCD.A'B'C'D'",
     "hình chóp S.ABCD có đáy là hình thang vuông tại A và D, SA = SB = SC = SD, AB = 2CD",
   ])("shows nothing as whole that contradicts itself: %s", (solid) => {

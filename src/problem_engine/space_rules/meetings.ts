@@ -54,7 +54,7 @@ const PAIRS_WORD =
 const BRACKETED = `\\(~${LINE}~(?:,|và)~${LINE}~\\)`;
 /** "AB và CD, AD và BC", "(P) với SA, SB, SC" */
 const OF =
-  `(?:(?:của|giữa) )?${PAIRS_WORD}${named("targets", `(?:${TARGET}|${BRACKETED})(?:~(?:[,;∩]|và|(?:lần lượt )?với)~(?:của )?(?:${TARGET}|${BRACKETED})(?!~=)){0,11}`)}${OF_SOLID_PATTERN}` as const;
+  `(?:(?:của|giữa) )?${PAIRS_WORD}${named("targets", `(?:${TARGET}|${BRACKETED})(?:~(?:[,;∩]|và|(?:lần lượt )?với)~(?:của )?(?:${TARGET}|${BRACKETED})(?!~=| là (?:hình|tam|tứ))){0,11}`)}${OF_SOLID_PATTERN}` as const;
 
 const WHILE_MOVING = `(?: khi (?:điểm )?${LABEL} (?:di động|chuyển động|thay đổi)[^.;]{0,40})?`;
 
