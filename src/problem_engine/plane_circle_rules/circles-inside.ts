@@ -108,7 +108,7 @@ function* drawOneInside(clause: Clause, problem: string): Generator<Intent2d[]> 
 // ---------------------------------------------------------------------------------------------------------------
 // Tangents along a side or a chord
 
-const ALONG = phrase`${cap("tiếp")}~tuyến (?:(?:của|với) ${someCircle("I")}~,?~(?:và )?)?(?:song~song(?: với)?|//|∥)~${SEGMENT_WORD}${PAIR("side")}${CAPITALS_END}`;
+const ALONG = phrase`${cap("tiếp")}~tuyến (?:(?:của|với) ${someCircle("I")}(?: nội~tiếp [^.;,]{3,26}?)?~,?~(?:và )?)?(?:song~song(?: với)?|//|∥)~${SEGMENT_WORD}${PAIR("side")}${CAPITALS_END}`;
 /** " bị các cạnh AB, AC cắt thành đoạn thẳng MN" */
 const CUT_INTO = phrase` bị ${opt("các|hai")}${SEGMENT_WORD}${PAIR("one")}${AND}${SEGMENT_WORD}${PAIR("two")} cắt thành ${SEGMENT_WORD}${CAPITAL("M")}${CAPITAL("N")}${CAPITALS_END}`;
 

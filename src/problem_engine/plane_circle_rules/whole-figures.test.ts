@@ -129,6 +129,14 @@ it.each([
     "Cho ba đường tròn (A), (B), (C) đôi một tiếp xúc ngoài. (A) và (B) tiếp xúc nhau tại D, (B) và (C) tại E, (C) và (A) tại F.",
     "between D AB, between E BC, equal CE CF",
   ],
+  [
+    "Cho đường tròn (O), dây AB. Đường tròn (I) tiếp xúc trong với (O) tại M và tiếp xúc với dây AB của (O) tại N.",
+    "between I OM, between N AB, equal IM IN",
+  ],
+  [
+    "Tiếp tuyến của đường tròn nội tiếp (I) của tam giác ABC song song với BC cắt AB, AC lần lượt tại M, N.",
+    "between M AB, between N AC",
+  ],
   // Lengths beside a told radius
   [
     "Cho đường tròn (O; 6 cm), đường kính AB. Trên đoạn OB lấy điểm M sao cho OM = 2 cm. Trên tia đối của tia BA lấy điểm N sao cho BN = 4 cm.",

@@ -16,7 +16,9 @@ export const POINTS =
   `${COUNT}${opt("điểm")}${named("points", listOf(`${PRIMED()}${NAME_END}`, 1))}` as const;
 export const AT = `${opt(IN_ORDER)}tại `;
 
-const TOUCHES = phrase`tiếp~xúc ${opt("với")}${SIDES} ${AT}${POINTS}`;
+/** "dây AB của (O)" */
+const OF_CIRCLE = "(?: của (?:đường~tròn )?\\([^()]{1,8}\\))?";
+const TOUCHES = phrase`tiếp~xúc ${opt("với")}${SIDES}${OF_CIRCLE} ${AT}${POINTS}`;
 const MORE = phrase`~(?:,|và)~${opt("với")}${SIDES} ${AT}${POINTS}`;
 
 const SOME_SIDE = phrase`(?<!\p{L})(?:${LINE_PAIR()}|[a-z]\d?${NAME_END})`;
