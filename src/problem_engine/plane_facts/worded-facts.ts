@@ -22,7 +22,7 @@ const polygonsWith = (corner: string, text: string): Set<string> =>
   new Set(all(POLYGON, text).flatMap(({ name }) => (name.includes(corner) ? name : [])));
 
 /** What follows the name of a figure and still speaks of it. */
-const ITS = `${namedPolygon("name")}(?:(?!giác|hình)[^.]){0,60}?` as const;
+const ITS = `${namedPolygon("name")}(?:(?!giác|hình|chia)[^.]){0,60}?` as const;
 const ANGLE = `góc ${ANGLE_NAME}(?![\\p{L}\\d'])`;
 const SIZE = `${NUMBER}(?:~${LENGTH_UNIT})?`;
 const CORNER_KIND = `${named("kind", "vuông cân|vuông|cân")} ${AT}${CAPITAL("corner")}${NAME_END}` as const;
@@ -100,25 +100,18 @@ const SPELLINGS: readonly Spelling[] = [
     ({ name, one }) => `${one} = ${name.slice(0, 2)}`,
   ),
   // "tam giác ABC có ba cạnh bằng nhau", "tứ giác ABCD có các cạnh đối song song"
-  spell(
-    phrase`${ITS}(?<!thành )(?:ba|bốn|các) ${named("what", "cạnh|góc")} bằng nhau`,
-    ({ name, what, text }) =>
-      text.includes("ba ") && name.length > 3
-        ? []
-        : allEqual(what === "góc" ? anglesOf(name) : sidesOf(name)),
+  spell(phrase`${ITS}(?:ba|bốn|các) ${named("what", "cạnh|góc")} bằng nhau`, ({ name, what, text }) =>
+    text.includes("ba ") && name.length > 3 ? [] : allEqual(what === "góc" ? anglesOf(name) : sidesOf(name)),
   ),
   spell(phrase`${ITS}(?:các (?:cặp )?|hai cặp )cạnh đối (?:bằng nhau|song~song)`, ({ name }) => {
     const [a, b, c, d] = sidesOf(name);
     return d ? [`${a} // ${c}`, `${b} // ${d}`] : [];
   }),
   // "hình bình hành ABCD có một góc vuông", "tứ giác ABCD có ba góc vuông"
-  spell(phrase`${ITS}${named("count", "một|ba|bốn")} góc vuông`, ({ name, count }) =>
-    name.length > 3
-      ? anglesOf(name)
-          .slice(0, count === "một" ? 1 : 3)
-          .map((angle) => `${angle} = 90°`)
-      : [],
-  ),
+  spell(phrase`${ITS}${named("count", "một|ba|bốn")} góc vuông`, ({ name, count }) => {
+    const [first = "", ...others] = name.length > 3 ? anglesOf(name) : [];
+    return first && `${[first, ...(count === "một" ? [] : others)].join(" = ")} = 90°`;
+  }),
   // "hai góc B và C phụ nhau"
   spell(
     phrase`${named("one", ANGLE)} và ${opt("góc")}${named("two", ANGLE_NAME)} ${named("how", "phụ|bù")} nhau`,

@@ -43,7 +43,7 @@ const HOST = "(?:[A-Z]{2}|[a-z]{1,2}\\d?|[A-Z][a-z]['′]?|t[A-Z])(?![\\p{L}\\d'
 const OTHER_HOSTS = `(?:~(?:,~và|,|và)~${HOST_WORD}${HOST}(?!~=)){0,15}`;
 const HOSTS = `${named("word", HOST_WORD)}${named("hosts", HOST_WORD + HOST + OTHER_HOSTS)}` as const;
 const SIDE = phrase`^(?:cạnh|đáy|đoạn|dây|bán~kính|đường~(?:kính|chéo))`;
-const SOME_HOST = phrase`(?<!\p{L})${HOST}`;
+const SOME_HOST = phrase`${named("own", HOST_WORD)}(?<!\p{L})${named("host", HOST)}`;
 
 const COUNT = "các|những|một|hai|ba|bốn|[2-4]";
 const POINT = "[A-Z]['′’]?(?![\\p{L}\\d'′’])";
@@ -109,12 +109,15 @@ interface Phrase {
 
 /** One host takes all points, several take one each. A single point lies on the host next to it. */
 function pairUp(names: readonly string[], { hosts: written, word, at, end }: Phrase, text: string) {
-  const hosts = all(SOME_HOST, written).map(({ text }) => text);
+  const found = all(SOME_HOST, written);
+  const hosts = found.map(({ host }) => host);
   const fits = hosts.length === 1 || names.length === 1 || names.length === hosts.length;
-  const told = whereaboutsOf(word);
   const prolonged = next(PROLONGED, text, end);
-  const isOutside = !!prolonged || (told !== "side" && !!next(OUTSIDE, text, end));
   return (fits ? names : []).flatMap((name, i) => {
+    // "Trên cạnh BC và tia đối của tia CB lấy D và E"
+    const own = found[i]?.own.startsWith("tia đối") && hosts.length > 1 ? found[i].own : word;
+    const told = whereaboutsOf(own);
+    const isOutside = !!prolonged || (told !== "side" && !!next(OUTSIDE, text, end));
     const host = (hosts.length === 1 ? hosts[0] : hosts[i]) ?? "";
     const isApart = !host.includes(name.charAt(0)) && host.charAt(0) !== host.charAt(1);
     if (!isApart) return [];

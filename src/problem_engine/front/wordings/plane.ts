@@ -110,13 +110,10 @@ const FIGURES: readonly Repair[] = [
   repair(
     "Cho hai tam giác vuông ABC và DBC có chung cạnh huyền BC → Cho tam giác ABC vuông tại A và tam giác DBC vuông tại D",
     phrase`(?:[Hh]ai|[Cc]ác) tam giác ${named("kind", "vuông|cân")} ${TRIPLE("one")}~(?:,|và)~${TRIPLE("two")}${NAME_END} ${opt("có")}chung ${opt("cạnh")}(?:huyền|đáy) ${PAIR("side")}${NAME_END}`,
-    ({ kind, one, two, side }) =>
-      [one, two]
-        .map(
-          (name) =>
-            `tam giác ${name} ${kind} tại ${[...name].find((corner) => !side.includes(corner)) ?? ""}`,
-        )
-        .join(" và "),
+    ({ kind, one, two, side }) => {
+      const facing = (name: string) => [...name].find((corner) => !side.includes(corner)) ?? "";
+      return [one, two].map((name) => `tam giác ${name} ${kind} tại ${facing(name)}`).join(" và ");
+    },
   ),
   repair(
     "Trên đường thẳng d lấy ba điểm A, B, C → Cho đường thẳng d. Trên đường thẳng d lấy ba điểm A, B, C",
