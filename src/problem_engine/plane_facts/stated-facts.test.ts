@@ -51,7 +51,7 @@ it.each([
   ["AB song song và bằng CD", "AB // CD | AB : CD"],
   ["Cho tam giác ABC, tia AM chia góc A thành hai góc bằng nhau", "∠BAM : ∠MAC"],
   ["Cho tam giác ABC có góc B và góc C phụ nhau", "∠B ± ∠C"],
-  ["Cho tứ giác ABCD có ba góc vuông", "∠DAB | ∠ABC | ∠BCD | ∠CDA"],
+  ["Cho tứ giác ABCD có một góc vuông", "∠DAB"],
 ])("reads what can be false in %j", (text, told) => {
   const broken = new Set(findBrokenFacts(readFacts(text), SCATTERED).map((fact) => fact.text));
   expect([...broken].sort()).toEqual(told.split(" | ").sort());

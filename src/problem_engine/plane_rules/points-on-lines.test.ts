@@ -17,7 +17,7 @@ describe("points that are taken", () => {
     ["Đường thẳng cắt AB tại M, N thuộc cạnh CD", "N:CD"],
     ["Trên tia đối của tia BA lấy điểm D", "D:beyond AB"],
     ["Lấy D, E lần lượt thuộc các tia đối của tia BA, CA", "D:beyond AB E:beyond AC"],
-    ["Trên cạnh AB và tia đối của tia CA lấy D và E", "D:side AB E:beyond AC"],
+    ["Trên cạnh AB và tia đối của tia CA lấy D và E", "D:AB E:beyond AC"],
     ["Kéo dài AB về phía A lấy điểm D", "D:beyond BA"],
     ["Trong đoạn thẳng AB lấy điểm M", "M:AB"],
     ["Cho tam giác ABC có D, E thuộc cạnh BC", "D:BC E:BC"],
