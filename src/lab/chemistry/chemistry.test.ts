@@ -63,6 +63,18 @@ test.each<[string, Glassware, Point]>([
   expect(item.p).toEqual({ x: 600, y: 600 });
 });
 
+test("glassware becomes as high as it is pulled, however many steps that takes", () => {
+  const beaker = ware("beaker", { x: 0, y: 0 }, { s: 2 });
+  const [, size] = handles(beaker, [beaker]);
+  const start = size!.get();
+  for (const part of [1.1, 1.3, 1.2, 1.2]) {
+    const to = { x: start.x, y: part * start.y };
+    size!.set(to, to);
+  }
+  expect(beaker.s).toBeCloseTo(2.4);
+  expect(size!.get().y).toBeCloseTo(1.2 * start.y);
+});
+
 test("gas is collected over water: the mouth under the surface, the gas on top", () => {
   const scene = template("thukhi");
   const [basin, tube] = [

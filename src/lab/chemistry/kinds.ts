@@ -1,6 +1,6 @@
 /** Experiments and formulas, and the captions that biology uses as well. */
 import { clamp } from "../../common/number";
-import { add, lerp, sub } from "../../common/vec2";
+import { lerp, sub } from "../../common/vec2";
 import { arrow, INK, label, line, type Surface, spot } from "../canvas";
 import { type ColorField, choice, color, letterSize, type NumberField, note, text, tick } from "../fields";
 import { chemify } from "../formula";
@@ -27,13 +27,13 @@ import { drawAtomModel } from "./shells";
 
 function glasswareHandles(item: Glassware): LabHandle[] {
   const up = item.flip ? -1 : 1;
-  const { w, h } = sizeOf(item);
+  const { w, h } = sizeOf({ ...item, s: 1 });
   const all = [
     ...pointHandles(item, "p"),
     handle(
       "s",
-      () => add(item.p, { x: w / 2, y: -up * h }),
-      ({ y }) => void (item.s = clamp(((item.s || 1) * Math.abs(y - item.p.y)) / h, 0.3, 4)),
+      () => along(item.p, { x: w / 2, y: -up * h }, item.s || 1),
+      ({ y }) => void (item.s = clamp(Math.abs(y - item.p.y) / h, 0.3, 4)),
     ),
   ];
   const clamped = handle(
