@@ -106,6 +106,8 @@ function beginDrag(element: LabElement, scene: Scene) {
   return {
     follow: takeAlong(element, scene),
     place(at: Point): void {
+      // A body that had no angle has none again when it is lifted off a slope.
+      for (const key of Object.keys(element)) if (!(key in before)) Reflect.deleteProperty(element, key);
       Object.assign(element, before);
       kindOf(element)?.place?.(element, at, scene);
     },

@@ -151,6 +151,10 @@ test("forces turn with their block, also past a wall and by hand; its weight sta
   const drag = mover(block, scene);
   for (let step = 0; step < 15; step++) drag({ x: 20, y: -8 });
   expect([block.ang, ways()]).toEqual([29.9, [90, -60, 30, -150]]);
+  // Lifted off in the same drag, it is as it was.
+  drag({ x: 0, y: -200 });
+  expect(ways()).toEqual([90, -90, 0, 180]);
+  drag({ x: 0, y: 200 });
   const turn = handles(block, scene)[0]!;
   const to = add(block.p, { x: 50, y: 0 });
   turn.set(to, to);
