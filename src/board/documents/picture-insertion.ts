@@ -122,7 +122,7 @@ export function putInPlace(picture: ImageObject, { trot = 0, ...box }: Turned): 
 function toastFor({ fromPdfSnip, sticker, optics }: InsertImageOptions): string {
   if (fromPdfSnip) return "Đã cắt vùng đề vào vở! Kéo để đặt chỗ hoặc chọn bút để giải.";
   if (sticker) return "Đã dán sticker! Kéo để đặt chỗ, kéo góc để đổi cỡ";
-  if (optics) return "Đã đưa hình vào vở! Nhấp đúp vào hình để sửa tiếp";
+  if (optics) return "Đã đưa hình quang học vào vở! Nhấp đúp vào hình để sửa tiếp";
   return "Đã chèn ảnh tài liệu vào trang vở!";
 }
 
@@ -198,7 +198,7 @@ async function changePicture(
     setActiveTool("select");
     selectObjects([id]);
   });
-  if (isChanged) showToast("Đã cập nhật hình trong vở");
+  if (isChanged) showToast("Đã cập nhật hình quang học trong vở");
 }
 
 declare global {
