@@ -19,7 +19,7 @@ export const UNRECOGNISED =
 export const TANGLED =
   "Hic, Kelvo hiểu ý đề rồi mà lúc ráp nét vẽ lại hơi rối chỉ 🧶 Bạn thử diễn đạt gọn lại một chút hoặc mở Studio chỉnh tiếp nhé!";
 
-export const MISMATCHED =
+const MISMATCHED =
   "Ớ, hình dựng thử ra thấy các số đo chưa khớp nhau lắm nên Kelvo không dám vẽ bừa 🧐 Bạn kiểm tra lại số liệu đề bài nhé!";
 
 const MESSAGES: Record<Failure2d["reason"], (failure: Failure2d) => string> = {

@@ -63,7 +63,7 @@ export const normalizeStatement = perProblem((text: string): string =>
 export const tellAsTyped = (text: string): string => beforeQuestions(setRemarksApart(repairText(text)));
 
 /** Up to the sentence that asks first. */
-export function beforeQuestions(text: string): string {
+function beforeQuestions(text: string): string {
   const asked = first(ASKS, text)?.at ?? text.length;
   return asked < text.length ? text.slice(0, text.lastIndexOf(".", asked - 1) + 1) : text;
 }

@@ -8,7 +8,7 @@ import { AT_VERTEX, IS_A, run, TRIANGLE_WORD } from "./fact-words";
 
 type TriangleKind = "vuông cân" | "vuông" | "cân" | "đều";
 
-export interface FaceClaim {
+interface FaceClaim {
   readonly labels: readonly [string, string, string];
   readonly kind: TriangleKind;
   /** Of the right angle or of the equal sides. */

@@ -23,8 +23,6 @@ import { all, anyCase, cap, either, first, gap, listOf, named, phrase, WORD_END 
 const POINT_LABEL_PATTERN = DOUBLE_PRIMED();
 /** The corners of a polygon written together: "ABCD", "A'B'C'". */
 const LABEL_RUN_PATTERN = `(?:${POINT()}){3,6}`;
-/** As in headers of solids, which also know "A₁B₁C₁". */
-export const SUBSCRIPT_LABEL_RUN_PATTERN = `(?:${INDEXED()}){3,6}`;
 
 /** The labels that a text speaks of, each once. */
 export const distinctPointLabels = (text: string): string[] => [
@@ -103,7 +101,8 @@ export const HEADER_QUALIFIER_PATTERN = `(?:(?:có )?(?:${BASE_WORDS}${BASE_KIND
 const NOT_A_BASE = `(?<!${BASE_WORDS}(?:tam giác${TRIANGLE_KIND}|${QUADRILATERAL_PATTERN}|vuông) )`;
 
 const BODY = "(?:[HhKk](?:ình|hối) )?";
-const RUN = SUBSCRIPT_LABEL_RUN_PATTERN;
+/** Headers also know "A₁B₁C₁". */
+const RUN = `(?:${INDEXED()}){3,6}`;
 const BASE_AND_TOP = `${named("base", RUN)}\\.~${named("top", RUN)}` as const;
 
 /** "Cho khối chóp tứ giác đều S.ABCD", "chóp SABC" */
@@ -277,7 +276,6 @@ const NOT_OF_PART =
 const OF_SOLID = "(?: của (?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|tứ diện)(?: [A-Z'.\\d]{4,16})?)?";
 /** "tất cả các cạnh bằng", "các cạnh của hình chóp đều bằng" */
 export const ALL_EDGES_EQUAL_RE = phrase`(?:[Tt]ất cả|[Mm]ọi) (?:các )?cạnh${NOT_OF_PART}${OF_SOLID} (?:(?:đều|cùng) )?(?:có độ dài )?(?:(?:đều|cùng) )?bằng|(?:có )?[Cc]ác cạnh${NOT_OF_PART}(?:${OF_SOLID} đều|(?= của )${OF_SOLID}(?: có độ dài)?) bằng|(?<=có\s)các cạnh bằng`;
-export const LATERAL_EQUALS_BASE_RE = phrase`cạnh bên bằng cạnh đáy|cạnh đáy và cạnh bên (?:đều )?bằng|cạnh đáy bằng cạnh bên`;
 
 const CONE_OR_CYLINDER = anyCase(phrase`(?:hình|khối|mặt)~(?:nón|trụ)`);
 const FACE_OF_CIRCLE = phrase`(?:đường|hình) tròn[^.;,]{0,15}? (?:nội|ngoại)~tiếp tam giác (?:đều )?${named("face", `(?:${POINT()}){3}`)}${NAME_END}`;

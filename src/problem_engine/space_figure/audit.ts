@@ -189,7 +189,7 @@ export const holds = (fact: MetricCondition, layout: SolidLayout): boolean =>
   residualsOf(fact, layout).every((miss) => Math.abs(miss) <= TOLERANCE);
 
 /** Words of the statement that a figure contradicts, and how, for the log. */
-export interface Contradiction {
+interface Contradiction {
   readonly words: string;
   readonly detail: string;
   /** A size, among areas or volumes. */

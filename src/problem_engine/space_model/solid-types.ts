@@ -50,7 +50,7 @@ export const HEIGHT_MODES = [
   "solve-equilateral",
   "solve-right-apex",
 ] as const;
-export type HeightMode = (typeof HEIGHT_MODES)[number];
+type HeightMode = (typeof HEIGHT_MODES)[number];
 
 /** The shape of a base as the text gives it: which figure, and which of its vertices or edges is the special one. */
 export interface BaseKind {

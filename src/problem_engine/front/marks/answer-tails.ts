@@ -86,10 +86,13 @@ function cutChoices(text: string): string {
         (INTRODUCER.test(before) ||
           PLACE.test(text.slice(a.end, a.end + 20)) ||
           (!NAMES_POINT.test(before) && findChoice(text, "D", c, true) !== undefined)));
-    if (isList) return text.slice(0, a.at).replace(CHOICE_INSTRUCTION, "").trimEnd();
+    // What the answers complete is a question, whatever it asks for.
+    if (isList)
+      return text.slice(0, a.at).replace(CHOICE_INSTRUCTION, "").trimEnd().replace(OPEN_END, " bao nhiêu?");
   }
   return text;
 }
+const OPEN_END = /(?<=\s(?:là|bằng|dài))\s*:?$/iu;
 const CHOICE_INSTRUCTION =
   /(?<!\s)\s*(?:(?:hãy|chọn)\s+){0,2}(?:đáp\s+án|phương\s+án|khẳng\s+định|mệnh\s+đề|câu)\s+(?:đúng|sai)(?:\s+nhất)?\s*:?\s*$/iu;
 
@@ -115,7 +118,7 @@ export const TAIL_REPAIRS: readonly Repair[] = [
     ({ verb }) => capitalized(verb),
   ),
   cutFrom("Tính SH. Lời giải: Ta có → Tính SH.", SOLUTION),
-  { example: "Thể tích khối chóp là: A. 2a B. 3a → Thể tích khối chóp là:", apply: cutChoices },
+  { example: "Thể tích khối chóp là: A. 2a B. 3a → Thể tích khối chóp là bao nhiêu?", apply: cutChoices },
   repair("Tính thể tích, lấy π ≈ 3,14. → Tính thể tích", ROUNDING, keepStop),
   repair("Tính thể tích (làm tròn đến hàng phần trăm). → Tính thể tích", BRACKETED_ROUNDING, keepStop),
   repair(

@@ -41,7 +41,7 @@ const usage = usageWith(
   ]),
 );
 
-export const CHORD_USAGES = [
+const CHORD_USAGES = [
   // Sizes
   usage(
     "{AB} và {CD} {song song với nhau}, {AB} = {R}, {CD} = {r}",
