@@ -303,7 +303,7 @@ const POLYGONS: readonly Repair[] = [
   ),
   repair(
     "tam giác ABC có đường tròn nội tiếp là (I) → tam giác ABC ngoại tiếp (I)",
-    phrase`(?<=${POLYGON_NAMED}[^.;]{0,60}) (?:có )?đường~tròn ${named("kind", "nội|ngoại")}~tiếp (?:là )?(?=\()`,
+    phrase`(?= (?:có )?đường~tròn )(?<=${POLYGON_NAMED}[^.;]{0,60}) (?:có )?đường~tròn ${named("kind", "nội|ngoại")}~tiếp (?:là )?(?=\()`,
     ({ kind }) => ` ${kind === "nội" ? "ngoại" : "nội"} tiếp `,
   ),
   repair(

@@ -160,7 +160,7 @@ const SOME_LINE = `(?:(?:cạnh|tia|đường thẳng) )?(?:[A-Z]{2}|[A-Z]?[a-z]
 const PHRASES: readonly Repair[] = [
   repair(
     "hình bình hành ABCD có phân giác của góc D đi qua trung điểm M của AB → hình bình hành ABCD có góc CDM = góc ADM với M là trung điểm của AB",
-    phrase`(?<=${named("corners", "[A-Z]{3,4}")}${NAME_END}[^]{0,80}?)(?:(?:[Tt]ia|[Đđ]ường) )?[Pp]hân giác (?:của )?góc ${CAPITAL("D")} đi qua (?:trung điểm ${CAPITAL("M")} của ${named("side", HOST)}|${CAPITAL("M")})${NAME_END}`,
+    phrase`(?=(?:(?:[Tt]ia|[Đđ]ường) )?[Pp]hân giác )(?<=${named("corners", "[A-Z]{3,4}")}${NAME_END}[^]{0,80}?)(?:(?:[Tt]ia|[Đđ]ường) )?[Pp]hân giác (?:của )?góc ${CAPITAL("D")} đi qua (?:trung điểm ${CAPITAL("M")} của ${named("side", HOST)}|${CAPITAL("M")})${NAME_END}`,
     ({ corners, D, M, side, text }) => {
       const at = corners.indexOf(D);
       const [one, other] = [corners.at(at - 1), corners.charAt((at + 1) % corners.length)];
@@ -221,7 +221,7 @@ const PHRASES: readonly Repair[] = [
   ),
   repair(
     "Cho hình thang cân MNPQ có trục đối xứng d → Cho hình thang cân MNPQ. Gọi d là đường trung trực của MN",
-    phrase`(?<=hình thang cân ${named("top", "[A-Z]{2}")}[^]{0,60}?)(?: có trục đối xứng ${named("d", "[a-z]")}${NAME_END}|trục đối xứng(?: của hình thang(?: [A-Z]{4})?)?)`,
+    phrase`(?= có trục |trục )(?<=hình thang cân ${named("top", "[A-Z]{2}")}[^]{0,60}?)(?: có trục đối xứng ${named("d", "[a-z]")}${NAME_END}|trục đối xứng(?: của hình thang(?: [A-Z]{4})?)?)`,
     ({ top, d }) => `${d && `. Gọi ${d} là `}đường trung trực của ${top}`,
   ),
   repair(
@@ -317,7 +317,7 @@ const LINE_TOLD = `(?:(?:đường thẳng|cạnh|tia|đoạn) )?(?:[A-Z]{2}|[A-
 const ASIDES: readonly Repair[] = [
   repair(
     "Cho hình bình hành ABCD. Các tia phân giác của bốn góc cắt nhau tại M, N, P, Q → Cho hình bình hành ABCD. Tia phân giác của góc A cắt tia phân giác của góc B tại M. Tia phân giác của góc B cắt tia phân giác của góc C tại N. Tia phân giác của góc C cắt tia phân giác của góc D tại P. Tia phân giác của góc D cắt tia phân giác của góc A tại Q",
-    phrase`(?<=${named("corners", "[A-Z]{4}")}${NAME_END}[^]{0,120}?)${opt("Các|Bốn")}(?:[Tt]ia|[Đđ]ường) phân giác ${opt("trong")}(?:của )?${opt("các|bốn")}góc (?:A, B, C, D )?(?:của [^.;A-Z]{4,20}(?:[A-Z]{4} )?)?cắt nhau (?:tại|ở) ${opt("các điểm")}${named("points", listOf(`[A-Z]${NAME_END}`, 4))}`,
+    phrase`(?=${opt("Các|Bốn")}(?:[Tt]ia|[Đđ]ường) phân giác )(?<=${named("corners", "[A-Z]{4}")}${NAME_END}[^]{0,120}?)${opt("Các|Bốn")}(?:[Tt]ia|[Đđ]ường) phân giác ${opt("trong")}(?:của )?${opt("các|bốn")}góc (?:A, B, C, D )?(?:của [^.;A-Z]{4,20}(?:[A-Z]{4} )?)?cắt nhau (?:tại|ở) ${opt("các điểm")}${named("points", listOf(`[A-Z]${NAME_END}`, 4))}`,
     ({ corners, points, text }) => {
       const names = splitPointList(points);
       const turn = (i: number): string => corners.charAt(i % 4);
@@ -525,7 +525,7 @@ export const MEASURE_REPAIRS: readonly Repair[] = [
   ),
   repair(
     "Cho hình thang cân ABCD (AB // CD) có trục đối xứng d → Cho hình thang cân ABCD (AB // CD). Gọi d là đường trung trực của AB",
-    phrase`(?<=hình thang cân ${PAIR("base")}[^]{0,60}?)(?: có trục đối xứng ${opt("là")}${named("d", "[a-z]")}${NAME_END}|(?<= là )trục đối xứng của ${opt("nó|hình thang(?: cân)?")}(?:[A-Z]{4}|(?=[,.])))`,
+    phrase`(?= có trục |trục )(?<=hình thang cân ${PAIR("base")}[^]{0,60}?)(?: có trục đối xứng ${opt("là")}${named("d", "[a-z]")}${NAME_END}|(?<= là )trục đối xứng của ${opt("nó|hình thang(?: cân)?")}(?:[A-Z]{4}|(?=[,.])))`,
     ({ base, d }) => `${d && `. Gọi ${d} là `}đường trung trực của ${base}`,
   ),
   repair(
