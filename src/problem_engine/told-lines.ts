@@ -9,8 +9,10 @@ import { withoutQuestions } from "./told-sizes";
 
 /** "cắt nhau theo giao tuyến d" */
 const LINE_BY_ROLE = phrase`giao tuyến ${named("line", "[a-z]")}${NAME_END}`;
+/** "Kẻ tia Ax song song với BC"; a point that is taken on it shows where it runs. */
+const DRAWN_RAY = phrase`(?:[Kk]ẻ|[Vv]ẽ|[Dd]ựng) (?:tia|nửa đường thẳng) ${named("ray", "[A-Z][a-z]")}${NAME_END}(?![^]*(?:[Tt]rên (?:đó|nó|tia)|\\k<ray>))`;
 /** "mặt phẳng (P) không qua đỉnh cắt hình nón", but not the one that only holds the base of a solid */
-const CUTTING_PLANE = phrase`\(${named("plane", "[PQRαβγ]['\\d]?")}\)[^.;,()]{0,60} cắt (?!nhau)`;
+const CUTTING_PLANE = phrase`\(${named("plane", "[PQRαβγ]['\\d]?")}\)[^.;,()]{0,60} (?:cắt (?!nhau)|tiếp xúc )`;
 
 export function findUnseenLines(problem: string, { tags, fills }: CompiledFigure): string[] {
   const written = new Set(tags.map(({ text }) => text));
@@ -21,5 +23,6 @@ export function findUnseenLines(problem: string, { tags, fills }: CompiledFigure
   );
   // A section shows its plane without a name.
   const planes = fills.length > 0 ? [] : all(CUTTING_PLANE, statement).map(({ plane }) => `(${plane})`);
-  return [...new Set([...lines, ...planes])];
+  const rays = all(DRAWN_RAY, statement).flatMap(({ ray }) => (written.has(ray.charAt(1)) ? [] : ray));
+  return [...new Set([...lines, ...rays, ...planes])];
 }
