@@ -17,7 +17,6 @@ const MIRRORED = say`phản xạ${END}`;
 
 /** After the statement has been read. */
 export function readUpright(text: string, story: Story): void {
-  const ground = story.surface("Oxy");
   let last: Thing<"point"> | undefined;
   for (const { text: sentence, at: start } of all(SENTENCE, text)) {
     const tall = first(TALL, sentence);
@@ -25,9 +24,9 @@ export function readUpright(text: string, story: Story): void {
     last = known.at(-1) ?? last;
     const [point, more] = sought;
     if (!point || more || !last) continue;
-    const [foot] = known.length > 0 ? known : [last];
+    const foot = known[0] ?? last;
     const shaded = story.find(first(SHADOW, sentence)?.of ?? "", "point");
-    if (tall && foot) {
+    if (tall) {
       const height = story.lengthOf(tall);
       story.heed(start + tall.at, start + tall.end);
       story.equate(
@@ -37,11 +36,12 @@ export function readUpright(text: string, story: Story): void {
     } else if (isKind(shaded, "point")) {
       const [lamp] = story.aliases.get("đèn") ?? [];
       const light = isKind(lamp, "point") ? lineThrough(lamp, shaded) : [...story.paths.values()].at(-1);
-      if (light) story.equate(point, crossing(light, ground));
+      if (light) story.equate(point, crossing(light, story.surface("Oxy")));
     } else if (MIRRORED.test(sentence) && known.length === 2) {
       const [from, to] = known as [Thing<"point">, Thing<"point">];
+      const ground = story.surface("Oxy");
       story.equate(point, crossing(lineThrough(from, imageOf(to, ground)), ground));
       story.heed(start, start + sentence.length);
-    } else if (DOWN.test(sentence)) story.equate(point, footOf(last, ground));
+    } else if (DOWN.test(sentence)) story.equate(point, footOf(last, story.surface("Oxy")));
   }
 }

@@ -110,7 +110,8 @@ export function settle(
     fitToFacts(placed, read, wishes, isInPlace);
   const maySolve = maySearch && facts.length <= MOST_FACTS;
   const arranged = isInPlace(spec) ? spec : rearrange(intents, spec, passes, isSized);
-  if (!arranged) return (maySolve && search(spec, [[...facts, ...between.flatMap(standsInside)]])) || spec;
+  const clearly = [[...facts, ...between.flatMap(standsInside)]];
+  if (!arranged) return (maySolve && search(spec, clearly)) || spec;
   const placed = arranged === spec ? spec : choose(arranged);
   const isAsGood = (moved: ConstructionSpec): boolean =>
     isInPlace(moved) &&
@@ -123,11 +124,9 @@ export function settle(
   const asPlaced = () => (isHeld ? makeRoom(intents, placed, isAsGood, isSized) : placed);
   const isExact = isHeld && findBrokenFacts(exact, placed).length === 0;
   if (isExact || !maySolve) return asPlaced();
-  const inside = between.flatMap(standsInside);
   // The sizes may leave no room for a clear difference where only an order is told.
   const wishes = sizes.length < facts.length ? [facts, sizes] : [facts];
-  const fitted = search(placed, wishes) ?? (inside.length > 0 && search(placed, [[...facts, ...inside]]));
-  return fitted || asPlaced();
+  return search(placed, wishes) ?? (between.length > 0 ? search(placed, clearly) : undefined) ?? asPlaced();
 }
 
 /** A foot that is told to lie on a side moves the corners of the figure. */
